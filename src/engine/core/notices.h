@@ -1,0 +1,15 @@
+// Named notices between objects that do not know each other. Main thread only.
+#pragma once
+#include <functional>
+#include <string_view>
+
+#include "engine/core/object.h"
+
+class Notices {
+public:
+    void observe(Object& owner, std::string_view name, std::function<void(Object* sender)> call);
+    void post(std::string_view name, Object* sender = nullptr);  // calls the observers at once
+    void forget(const Object& owner);                            // an owner's end does so too
+};
+
+Notices& notices();

@@ -1,0 +1,24 @@
+// What the device remembers between starts. Values are kept as text and converted on reading. Any thread.
+#pragma once
+#include <string>
+#include <string_view>
+
+class Settings {
+public:
+    void load(const std::string& path);  // in place of all values; "" keeps them in memory only
+
+    bool has(std::string_view key) const;
+    std::string getText(std::string_view key, std::string_view fallback = "") const;
+    int getInt(std::string_view key, int fallback = 0) const;
+    bool getBool(std::string_view key, bool fallback = false) const;
+
+    void setText(std::string_view key, std::string_view value);
+    void setInt(std::string_view key, int value);
+    void setBool(std::string_view key, bool value);
+    void erase(std::string_view key);
+
+    void flush();     // writes at the end of the frame, if anything changed
+    void writeNow();  // for the background and the program's end
+};
+
+Settings& settings();

@@ -1,0 +1,39 @@
+// The root of a tree, and the plain containers below it. app().show() makes a scene the running one.
+#pragma once
+#include <vector>
+
+#include "engine/scene/node.h"
+
+class Camera;
+class PhysicsWorld;
+
+class Scene : public Node {
+public:
+    enum class Physics { without, with };
+
+    explicit Scene(Physics physics = Physics::without);
+    ~Scene() override;
+    bool init() override;
+
+    std::vector<Camera*> cameras() const;  // by depth; the default one is first among its equals
+    Camera* defaultCamera() const;
+    PhysicsWorld* physics() const;  // null without
+};
+
+// As large as the window, and placed by its lower left corner.
+class Layer : public Node {
+public:
+    Layer();
+};
+
+class ColourLayer : public Layer {
+public:
+    explicit ColourLayer(Colour colour, Size size = DESIGN_SIZE);  // the colour's alpha is the opacity
+    void draw(Canvas& canvas) const override;
+};
+
+// Draws its children inside its box.
+class ClipNode : public Node {
+public:
+    bool clips() const override { return true; }
+};

@@ -1,0 +1,39 @@
+// A text and how it looks: what labels, text widgets, button titles and edit boxes share.
+// Its size is right directly after any change. Cheap to copy.
+#pragma once
+#include <string>
+#include <string_view>
+
+#include "engine/core/geometry.h"
+
+class Canvas;
+
+enum class Align { left, centre, right };
+enum class VerticalAlign { top, centre, bottom };
+
+class Lettering {
+public:
+    virtual ~Lettering() = default;
+
+    const std::string& string() const;  // exactly as set, mark-up included
+    void setString(std::string_view text);
+    const std::string& font() const;
+    void setFont(const std::string& file);
+    float fontSize() const;
+    void setFontSize(float size);
+    Colour colour() const;
+    void setColour(Colour colour);
+    void setOutline(Colour colour, int width);  // 0 takes it away
+    void setShadow(Colour colour, Point offset);
+    void setAlign(Align align);
+    void setVerticalAlign(VerticalAlign align);
+    float wrapWidth() const;
+    void setWrapWidth(float width);  // the height follows the text; 0 does not wrap
+
+    Size textSize() const;                                 // as laid out
+    void shrinkToWidth(float width);                       // a smaller font when one line of it is wider
+    void drawText(Canvas& canvas, const Rect& box) const;  // aligned in the box
+
+protected:
+    virtual void textChanged() {}  // its size may be another
+};

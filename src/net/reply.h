@@ -1,0 +1,17 @@
+// An answer on its way to receivers and screens, or a push. Its messages die after the dispatch.
+#pragma once
+#include <protobuf-c/protobuf-c.h>
+
+class Node;
+
+// In place of the server's code.
+inline constexpr int TIMED_OUT = -99, LINK_LOST = -100;
+
+struct Reply {
+    const ProtobufCMessageDescriptor* type = nullptr;  // known also when nothing came
+    const ProtobufCMessage* message = nullptr;         // null after a time-out or a lost link
+    int failed = 0;                                    // the server's code, TIMED_OUT or LINK_LOST
+    const ProtobufCMessage* request = nullptr;         // what it answers, null for a push
+    const Node* asker = nullptr;                       // the screen that asked, while it lives
+    int localId = 0;                                   // the sender's own mark on the request
+};

@@ -1,0 +1,70 @@
+// Opens, stacks and closes the windows (window.h) by their numbers, and keeps the loading window and the
+// prompts. This header is all that models and receivers know of the interface. Main thread only.
+#pragma once
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "app/singleton.h"
+#include "app/ticker.h"
+#include "engine/core/object.h"
+#include "ui/framework/window_ids.h"
+
+class IUIBase;
+
+class UIManager : public SingletonPtr<UIManager>, public NRGlobalTicker {
+public:
+    using Answer = std::function<void()>;
+
+    UIManager();
+    ~UIManager() override;
+    void Tick(float frameTime) override;
+
+    // Opens in the next tick and returns null, or at once. A window that is open already stays as it is.
+    static IUIBase* PushUI(_E_WINDOWS id, const std::string& parameter = "", bool immediate = false);
+    static void PopUI();                       // closes the top of the stack in the next tick
+    static void CloseCmd(_E_WINDOWS id);       // in the next tick
+    static void CloseUI(IUIBase* window);      // at once; null does nothing
+    static IUIBase* GetUIInst(_E_WINDOWS id);  // null when closed
+    static void SendUIMessage(_E_WINDOWS id, const std::string& name, const std::string& parameter = "");
+
+    // The loading window, while requests wait.
+    static void OpenLoading(int number = 0);
+    static void CloseLoading();
+    // The same window for waits of the game's own. They are counted, and come in pairs.
+    static void OpenIGLoading();
+    static void CloseIGLoading();
+    static void DismissLoading();  // ends all waits of both kinds
+    static int getIGLoadingCnt();
+
+    static void ShowItemInfo(int id, int kind);  // the detail window of equipment, an item or a drawing
+
+    // Prompts. Texts and titles are text keys. A prompt of the same kind that is open gets the new question.
+    static void ShowTips(const std::string& text, int number);
+    static void ShowTipsOneBtn(const std::string& text, Answer then = nullptr);
+    static void ShowTipsOneBtnWithTitle(
+        const std::string& title, const std::string& text, Answer then = nullptr);
+    static void ShowTipsTwoBtn(const std::string& text, Answer no, Answer yes);
+    static void ShowTipsTwoBtnWithTitle(
+        const std::string& text, const std::string& title, Answer no, Answer yes);
+    static void ShowRulesWithTitle(const std::string& title, const std::string& text);
+
+    // Hears of every window that is asked for, also of one that is not built. For tests.
+    std::function<void(_E_WINDOWS, const std::string& parameter)> watcher;
+
+private:
+    struct UICMD {
+        enum class Kind { open, close } kind;
+        _E_WINDOWS id;
+        std::string parameter;
+    };
+
+    std::vector<WeakPtr<IUIBase>> stack, popups;  // bottom first
+    std::vector<UICMD> commands;
+    bool waitsForServer = false;
+    int gameWaits = 0;
+
+    IUIBase* OpenUIIns(_E_WINDOWS id, const std::string& parameter);
+    void ExecCloseCmd(_E_WINDOWS id);
+    void HideLastUI();
+};
