@@ -1,0 +1,123 @@
+// The player's hero as the older screens know it: hero(). The login and every arrival in a city fill its
+// core; the rest is what screens leave here for each other. It repeats some values of AccountData and is kept
+// apart from it: screens overwrite the purse here from their own replies.
+#pragma once
+#include <bitset>
+#include <cstdint>
+#include <string>
+#include <vector>
+
+#include "app/singleton.h"
+#include "data/things.h"
+#include "engine/core/geometry.h"
+#include "net/proto/message.h"
+
+enum class NoticeKind { none, systemInfo, warEnded, cityFallen, warStarted, warInProgress };
+enum class Weather { notDrawn, dry, rain };
+
+// A notice for the banner that runs over every scene.
+struct SYSTEM_IFNO {
+    NoticeKind kind = NoticeKind::none;
+    int nation1 = 0, nation2 = 0;  // of a war
+    int city = 0;                  // that fell
+    bool suppressed = false;       // held back while the player fights in that war
+    int number = 0;                // fills "[time]"
+};
+
+// All that starts afresh with the next player.
+struct HeroState {
+    static constexpr int CITY_COUNT = 60;
+
+    int cid = 0;  // the character's id
+    int icon = 0;
+    int gender = 0;  // 1 man, 2 woman
+    int nation = 0;
+    int guildId = 0;
+    int bornCityId = -1;
+    int64_t coins = 0, golds = 0;
+    int64_t exp = 0, fame = 0;
+    int expLevel = 0, fameLevel = 0;
+    bool isGameMaster = false;
+    bool emailVerified = false;
+    std::vector<int> wantedForceIds;  // the forces that hunt the hero
+
+    // In the city.
+    int lastCityId = 0;     // where the hero is, or was last
+    int curCityAreaId = 0;  // the nation that holds it, 0 unknown; chooses the music
+    Weather weather = Weather::notDrawn;
+    bool escortTip = false;  // the city is to show a tip about the escort
+    bool companionLayerOpen = false;
+    bool skipShipyardGreeting = false;
+    bool skinHint = false;  // the player is being led to the ship's skins
+    bool isOpenBankInsurance = false, isOpenCenterItem = false;  // the page on which these screens open
+    bool taskTrackerFolded = false;
+
+    // At sea.
+    bool atSea = false;  // a scene in three dimensions is on show: views over it take camera mask 4
+    Vec2 seaPosition;    // on the sea map; (0, 0) is none
+    std::bitset<CITY_COUNT> foundCities;  // by city id - 1
+    int lastSafeCityId = 0;
+    bool inSafeArea = true;      // no battle starts
+    bool resumeSailing = false;  // the next sailing report adds a day
+    bool returnToSea = false;    // the character centre was opened from the sea
+    bool left3DScene = false;    // for the store or the character centre
+    bool mapOpenedWhileAuto = false;
+
+    // Fights.
+    int pendingFightNpcId = 0;  // of the fight to come, or to resume
+    int pirateEventId = 0;
+    bool offlineReportPending = true;
+    bool interruptedFight = false;
+    wire::Owned<wire::EngageInFightResult> lastFightResult;
+    int warTargetCityId = 0;
+
+    // The story and the guided first steps.
+    int triggerDialogId = 0;  // to start after a reply; from 1000 on a cut-scene
+    int dialogId = 0;         // to report as completed
+    int m_istage = -1;        // the guide's stage, 0 to 4
+    bool tavernGuide = false;
+    bool guideEnemyActive = false;
+    int64_t tutorialSilver = 0, tutorialGold = 0;
+
+    // The banner.
+    std::vector<SYSTEM_IFNO> worldNotices;  // oldest first
+    NoticeKind lastNoticeKind = NoticeKind::none;
+    int noticeNumber = 0;
+    float noticeSeconds = 0;
+
+    // The card of another player.
+    int askedPlayerCid = 0;
+    int viewedPlayerNation = 0;
+};
+
+class NRHero : public HeroState, public SingletonPtr2<NRHero> {
+public:
+    // These outlive clean().
+    std::string heroName;
+    int hasLicence = 0, canUseLicence = 0;  // to trade in the current city
+    int escortCityId = 0;
+
+    void clean();
+
+    void initHeroInfo(const wire::EmailLoginResult& login);
+    // A novice keeps the experience and fame that the guided screens have given.
+    void initHeroInfo(const wire::LoginFirstData& data, bool novice);
+
+    Money money() const { return {coins, golds}; }
+
+    void setMoney(Money purse);
+
+    // The index is the city's id - 1. Outside the world nothing is found.
+    bool getFindCityStatus(int index) const;
+    void setFindCityStatus(int index, bool found);
+
+    static int getHeroBornCity(int nation);
+
+private:
+    template <class Message>
+    void takeCharacter(const Message& message);
+};
+
+inline NRHero& hero() {
+    return NRHero::getInstance();
+}
