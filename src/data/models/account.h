@@ -42,7 +42,7 @@ public:
     int curCityFriendValue = 0;
     bool isNewLanding = false;
     int shipX = 0, shipY = 0;  // at the login
-    Vec2 seaCoord;             // by the latest reply from the sea
+    Point seaCoord;            // by the latest reply from the sea
 
     // What happened while the player was away.
     int waitForBattleSeconds = 0, attackedTimes = 0;
@@ -53,7 +53,7 @@ public:
 
     // The hint at a button that a new level has unlocked: its scene file and its place.
     std::string curCsbStr;
-    Vec2 curLvlUnlockButton;
+    Point curLvlUnlockButton;
     std::string loadingContent;
 
     int64_t getCoin() const { return purse.coins; }

@@ -54,7 +54,7 @@ struct HeroState {
 
     // At sea.
     bool atSea = false;  // a scene in three dimensions is on show: views over it take camera mask 4
-    Vec2 seaPosition;    // on the sea map; (0, 0) is none
+    Point seaPosition;   // on the sea map; (0, 0) is none
     std::bitset<CITY_COUNT> foundCities;  // by city id - 1
     int lastSafeCityId = 0;
     bool inSafeArea = true;      // no battle starts
