@@ -2,7 +2,13 @@
 #pragma once
 #include <protobuf-c/protobuf-c.h>
 
+#include <map>
+#include <string>
+
 class Node;
+
+// What a sender notes on its request, to read it again beside the reply. The server never sees it.
+using LocalParams = std::map<std::string, std::string>;
 
 // In place of the server's code.
 inline constexpr int TIMED_OUT = -99, LINK_LOST = -100;
@@ -14,4 +20,10 @@ struct Reply {
     const ProtobufCMessage* request = nullptr;         // what it answers, null for a push
     const Node* asker = nullptr;                       // the screen that asked, while it lives
     int localId = 0;                                   // the sender's own mark on the request
+    const LocalParams* localParams = nullptr;          // null for a push
+    bool isChat = false;                               // it came, or should have come, from the chat server
+
+    std::string localParameter(const std::string& key) const {
+        return localParams && localParams->contains(key) ? localParams->at(key) : "";
+    }
 };

@@ -1,0 +1,97 @@
+// The game's way to its two servers. Requests go in with AppendFrontedMsg; once a frame the replies that have
+// come are handed to the receivers and then to the screens, and the loading window is kept open while a
+// counted request waits. Made by NRSingle. Main thread only.
+//
+// This is the main thread's half. The other half is LinkMachine (link_machine.h), which runs on the network
+// thread: it connects, writes one request of each link at a time, pairs replies and gives up on late ones.
+#pragma once
+#include <functional>
+#include <memory>
+#include <vector>
+
+#include "app/events.h"
+#include "app/singleton.h"
+#include "app/ticker.h"
+#include "net/proto/message.h"
+#include "net/reply.h"
+#include "net/socket_state.h"
+
+class LinkCipher;
+class LinkMachine;
+class Links;
+struct BaseNetMsgPair;
+
+struct SendOptions {
+    Node* asker = nullptr;          // the reply names it, if it still lives
+    bool countsForLoading = false;  // the loading window shows until the reply is in. Game link only
+    int timeoutSec = 0;             // below 1: 180
+    int localId = 0;
+    LocalParams localParams;
+    bool expectsReply = true;  // false for the acknowledgements of the chat
+};
+
+class NRNetWorker : public SingletonPtr<NRNetWorker>, public NRGlobalTicker, public NRBasicObject {
+public:
+    NRNetWorker();
+    ~NRNetWorker() override;  // joins the network thread
+    void Tick(float frameTime) override;
+
+    // Packs the message at once and queues it for the link that its type names:
+    //     AppendFrontedMsg(message.base, wire::type<M>, {.asker = asker, .countsForLoading = true});
+    // False when nothing was queued: it is too large, or a single-flight request of its type still waits.
+    bool AppendFrontedMsg(const ProtobufCMessage& message, const wire::Type& type, SendOptions options = {});
+    // The same without the single-flight test.
+    bool AppendFrontendReqMsg(
+        const ProtobufCMessage& message, const wire::Type& type, SendOptions options = {});
+    // CheckMailBox and GetNextMapBlock are single-flight; for other types this is false.
+    bool HasSameTypedWaitMsg(const wire::Type& type) const;
+
+    // The game link. It also opens on EVT_CONNECT_SELECTED_SERVER and EVT_RECONNECT, and never by itself.
+    // Game requests from before a new connection, and those made while it is down, get no reply.
+    void Pause();               // closes it, which is told like a lost link
+    void ReConnect();           // closes it quietly and opens a new one
+    void OpenConnectLoading();  // the loading window shows while it is being opened
+    E_SOCKET_STATE curState() const;
+    bool stateChangePending() const;
+    bool IsConnectedLogicServer() const;
+
+    // The chat link. When it closes or breaks, each of its requests ends with a LINK_LOST reply.
+    void SetActiveConnectChat(bool wanted);
+    void SetActiveDisconnectChat(bool wanted);
+    bool IsConnectedChatServer() const;
+    bool IsConnectingChatServer() const;
+
+    const Reply* dispatchingReply() const { return dispatching; }  // null outside a dispatch
+
+    LinkCipher& cipher();  // for NRNetSharedContext
+
+    // For tests: other links in place of the sockets and their thread, and one who hears of every queued
+    // request.
+    void useLinks(std::unique_ptr<Links> other);
+    std::function<void(const ProtobufCMessage&, const SendOptions&)> watcher;
+
+private:
+    // A request that has not been dispatched yet. The pointer expires when the network thread drops it.
+    struct Waiting {
+        std::weak_ptr<BaseNetMsgPair> pair;
+        const ProtobufCMessageDescriptor* type;
+        bool countsForLoading;
+    };
+
+    std::unique_ptr<LinkMachine> machine;
+    std::vector<Waiting> sameTypedWaitList;
+    const Reply* dispatching = nullptr;
+    int lastSerial = 0;
+    bool connectLoading = false;
+    int loadingCloseCountdown = 0;
+
+    void OnReconnectSignal();
+    void OnSelectServer();
+    void connectThrough(E_SOCKET_STATE state);
+    void FrontendDispatchRsp(const BaseNetMsgPair& pair);
+    void updateLoadingWindow();
+};
+
+inline NRNetWorker& netWorker() {
+    return NRNetWorker::getInstance();
+}
