@@ -1,10 +1,30 @@
 // What a node draws on, in its own space. Place, clipping, tint, opacity and look are already set.
+// The canvas only notes strokes in window pixels, and forgets those that are off the window or get covered
+// by a full screen; the Painter (painter.h) puts the rest on the window.
 #pragma once
+#include <array>
 #include <string_view>
+#include <vector>
 
 #include "engine/core/geometry.h"
 
+class Camera;
 class Texture;
+struct Drawn;
+enum class Look : uint8_t;
+
+// Pixels count from the window's upper left corner.
+struct Stroke {
+    std::array<Point, 4> corners;  // upper left, upper right, lower right, lower left, as it was meant
+    Rect clip;
+    Colour colour;
+    const Texture* texture = nullptr;  // null fills with the colour
+    Rect part;
+
+    bool isUpright() const { return corners[0].y == corners[1].y && corners[0].x == corners[3].x; }
+
+    Rect bounds() const;
+};
 
 class Canvas {
 public:
@@ -17,4 +37,44 @@ public:
 
     // Stands in for a picture that is missing: a half-transparent box with its name.
     void placeholder(const Rect& box, std::string_view name, Colour shade = {});
+
+    // Runs `draw` in a space inside the present one.
+    template <class Draw>
+    void within(const Transform& inner, Draw draw) {
+        const Transform outer = toPixels;
+        toPixels = outer * inner;
+        draw();
+        toPixels = outer;
+    }
+
+    Rect visibleArea() const;  // all that can be seen lies inside
+
+    float pixelScale() const { return windowToPixels.a; }
+
+    // For what projects itself: the camera that draws, and a filled shape in window units.
+    const Camera& camera() const { return *drawingCamera; }
+
+    void face(const std::array<Point, 4>& corners, Colour colour);
+
+    // For the display.
+    void begin(const Transform& windowToPixels);
+    void draw(const Drawn& drawn);
+
+    const std::vector<Stroke>& strokes() const { return noted; }
+
+private:
+    std::array<Point, 4> cornersOf(const Rect& box) const;
+    void note(const std::array<Point, 4>& corners, Colour colour, const Texture* texture = nullptr,
+        const Rect& part = {});
+    void nameBox(const Rect& box, std::string_view name, uint8_t alpha);
+
+    std::vector<Stroke> noted;
+    Transform windowToPixels, toPixels;
+    Rect window, clip;  // in pixels
+    Colour nodeShade;
+    Look look{};
+    const Camera* drawingCamera = nullptr;
 };
+
+// The muted colour that stands for a missing picture. Names that differ only in digits get the same.
+Colour placeholderColour(std::string_view name);

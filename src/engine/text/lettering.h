@@ -1,15 +1,28 @@
 // A text and how it looks: what labels, text widgets, button titles and edit boxes share.
 // Its size is right directly after any change. Cheap to copy.
 #pragma once
+#include <memory>
 #include <string>
 #include <string_view>
 
 #include "engine/core/geometry.h"
 
 class Canvas;
+struct TextLayout;
 
 enum class Align { left, centre, right };
 enum class VerticalAlign { top, centre, bottom };
+
+// How laid-out text is painted. Outline and shadow add nothing to its size.
+struct Ink {
+    Colour colour;
+    Colour outline;
+    int outlineWidth = 0;
+    Colour shadow;
+    Point shadowOffset;  // none: no shadow
+    Align align = Align::left;
+    VerticalAlign verticalAlign = VerticalAlign::top;
+};
 
 class Lettering {
 public:
@@ -36,4 +49,13 @@ public:
 
 protected:
     virtual void textChanged() {}  // its size may be another
+
+private:
+    const TextLayout& layout() const;
+    void changed();
+
+    std::string written, fontFile;
+    float lineHeight = 20, widthLimit = 0;
+    Ink ink;
+    mutable std::shared_ptr<const TextLayout> laidOut;  // null after a change
 };

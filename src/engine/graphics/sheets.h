@@ -1,0 +1,29 @@
+// Sheets: many named frames in one texture, described by a property list. A json file may stand in for one,
+// with frames that draw as boxes: {"frames": {"water%04d.png": "0..119 100x100", "oar.png": "20x80"}}.
+// What is on show keeps its frames, whatever is removed here.
+#pragma once
+#include <string>
+#include <unordered_map>
+#include <unordered_set>
+
+#include "engine/graphics/picture.h"
+
+class Sheets {
+public:
+    void add(const std::string& file);  // again is free
+    void remove(const std::string& file);
+    Picture frame(const std::string& name) const;  // false when no sheet has it
+    void dropUnused();
+    void dropAll();
+
+private:
+    struct Entry {
+        Picture picture;
+        std::string file;
+    };
+
+    std::unordered_map<std::string, Entry> frames;
+    std::unordered_set<std::string> wholeFiles;  // those with all their frames here
+};
+
+Sheets& sheets();

@@ -1,0 +1,85 @@
+// Pixels, and the cache of picture files (png, jpg). A texture needs no window, and what something still
+// holds stays valid whatever the cache drops. Main thread only; loadLater() decodes on a worker.
+#pragma once
+#include <chrono>
+#include <cstdint>
+#include <functional>
+#include <memory>
+#include <span>
+#include <string>
+#include <unordered_map>
+
+#include "engine/core/geometry.h"
+#include "engine/core/object.h"
+
+struct SDL_Surface;
+
+class Texture : public Object {
+public:
+    using Pixels = std::shared_ptr<SDL_Surface>;
+
+    // Four bytes a pixel, first row on top. Null when the bytes do not fill it.
+    static RefPtr<Texture> fromPixels(int width, int height, std::span<const uint8_t> rgba);
+    explicit Texture(Pixels pixels);  // in the format ARGB8888
+
+    Size size() const;
+    void write(std::span<const uint8_t> rgba);
+    void write(const Rect& part, std::span<const uint8_t> rgba);  // from the upper left corner
+    void setSmooth(bool smooth);                                  // off scales it with hard edges
+
+    // For drawing.
+    bool isSmooth() const { return smooth; }
+
+    bool isOpaque() const { return opaque; }
+
+    uint64_t edition() const { return editionNumber; }  // unique among textures; a change gives a new one
+
+    const Texture& grey() const;
+
+private:
+    friend class Painter;
+    void changed();
+
+    Pixels pixels;
+    bool smooth = true, opaque = false;
+    uint64_t editionNumber = 0;
+    mutable RefPtr<Texture> greyCopy;
+};
+
+class Textures {
+public:
+    using Loaded = std::function<void(const std::string& fullPath, Texture* texture)>;
+
+    Textures();
+    ~Textures();
+
+    RefPtr<Texture> load(const std::string& path);  // null when it is missing or broken
+    RefPtr<Texture> find(const std::string& path);  // null when it is not loaded
+    bool canLoad(const std::string& path);
+
+    void loadLater(const std::string& path, Loaded loaded);  // at once when it is there
+    void cancelLater();
+
+    void drop(const std::string& path);
+    void dropUnused(std::chrono::seconds unusedFor = std::chrono::seconds(30));
+    void dropAll();
+
+private:
+    struct Entry {
+        RefPtr<Texture> texture;
+        std::chrono::steady_clock::time_point used;
+    };
+
+    class Worker;
+
+    RefPtr<Texture> cached(const std::string& fullPath);
+    RefPtr<Texture> keep(const std::string& fullPath, Texture::Pixels pixels);
+    void decoded(int ticket, const std::string& fullPath, Texture::Pixels pixels);
+
+    std::unordered_map<std::string, Entry> entries;
+    std::unordered_map<int, Loaded> waiting;  // by ticket
+    int lastTicket = 0;
+    std::unique_ptr<Worker> worker;
+};
+
+Textures& textures();
