@@ -1,10 +1,12 @@
 // The base of all that a finger can press: it has one touch handler and can be cloned with its subtree.
+// The kinds are in controls.h, scroll.h, table.h and editbox.h. Their events come from the player only:
+// setting a value from code raises none.
 #pragma once
-#include <functional>
-#include <memory>
+#include <optional>
 
 #include "engine/input/touch.h"
 #include "engine/scene/node.h"
+#include "engine/ui/callback.h"
 
 class Widget : public Node {
 public:
@@ -13,7 +15,7 @@ public:
     Widget();
 
     bool touchable() const;
-    void setTouchable(bool touchable);
+    virtual void setTouchable(bool touchable);
     bool swallows() const;
     void setSwallow(bool swallow);
     bool bright() const;
@@ -22,16 +24,26 @@ public:
     void setEnabled(bool enabled);  // off: not bright, and no touches for it and all below
     bool fits() const;
     virtual void setFit(bool fit);  // on: the size follows picture or text
+    void setSize(Size size) override;
+
+    // A background colour with its own opacity, and a line around the box. On buttons, images, bars and text
+    // fields they take the place of the default look, and give way to a picture.
+    std::optional<Colour> fill() const;
+    void setFill(std::optional<Colour> colour);
+    std::optional<Colour> border() const;
+    void setBorder(std::optional<Colour> colour);
 
     void onTouch(Handler handler);  // replaces the old one
     bool handles() const;
     void touch(TouchPhase phase);  // calls the handler
     const Touch& lastTouch() const;
+    bool pressed() const;  // a finger is on it
 
     RefPtr<Widget> clone() const;  // with children and handlers
 
     using Node::lookUp;
     Node* lookUp(std::string_view name) const override;
+    void draw(Canvas& canvas) const override;
 
     // For engine/input, once the widget is hit. Released elsewhere arrives as cancelled.
     virtual void handleTouch(TouchPhase phase, const Touch& touch);
@@ -44,6 +56,27 @@ public:
     virtual void handleDrag(TouchPhase, const Touch&) {}
 
 protected:
-    Widget(const Widget&) = default;
+    Widget(const Widget& other);
     virtual RefPtr<Widget> copySelf() const;  // without children; every kind overrides it
+    virtual void copyChildrenTo(Widget& copy) const;
+    static RefPtr<Node> copyOf(const Node& child);  // null for a kind that can't be copied
+
+    Rect box() const;  // in its own space
+
+    virtual std::optional<Size> naturalSize() const { return {}; }  // of its picture or text
+
+    void refit();  // after the natural size changed
+
+    virtual void childResized() {}
+
+    virtual void touchedBelow(Node& /*child*/, TouchPhase) {}  // the child, or a widget in it
+
+private:
+    void resize(Size size);
+
+    Callback<Widget&, TouchPhase> handler;
+    Touch latestTouch;
+    std::optional<Colour> fillColour, borderColour;
+    bool isTouchable = false, isSwallowing = true, isBright = true, isEnabled = true, isFitting = true;
+    bool isPressed = false;
 };

@@ -1,0 +1,53 @@
+// The animations of a scene file, at 60 frames a second. Run one on any node above the file's widgets, and
+// play a range: it finds the nodes by name, and changes only what has key frames there. It stays on its node
+// after the end, ready to play again, until the node's clean-up.
+#pragma once
+#include <memory>
+#include <string>
+
+#include "engine/actions/actions.h"
+#include "engine/ui/callback.h"
+
+struct Blueprint;
+struct Clip;
+
+class Timeline : public Action {
+public:
+    static RefPtr<Timeline> of(const std::string& path);  // null when the file is missing or broken
+
+    explicit Timeline(std::shared_ptr<const Blueprint> file);
+
+    void play(int first, int last, bool loop);
+    void play(std::string_view name, bool loop);  // a name that the file lacks lasts half a second
+    void pause();
+    void resume();
+    void stop();  // back to the first frame of the range; the nodes stay as they are
+    bool playing() const;
+
+    int frame() const;
+    void setFrame(int frame);
+    int lastFrame() const;  // of the range
+
+    void onEnd(std::function<void()> handler);  // of each round
+    void onEvent(std::function<void(const std::string& name)> handler);
+
+    void start(Node& node) override;
+    double step(Node& node, double seconds) override;
+    double duration() const override;
+    RefPtr<Action> copy() const override;
+
+private:
+    void begin(std::shared_ptr<const Clip> clip, bool loop);
+    void pose() const;
+    void raiseEvents();
+
+    std::shared_ptr<const Blueprint> file;
+    std::shared_ptr<const Clip> range;
+    WeakPtr<Node> root;
+    Callback<> ended;
+    Callback<const std::string&> eventHandler;
+    double position = 0;  // in frames
+    int nextEventFrame = 0;
+    int seeks = 0;  // tells a step that a handler has moved the timeline
+    bool isPlaying = false, loops = false, needsPose = false;
+};

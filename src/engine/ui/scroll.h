@@ -1,0 +1,141 @@
+// Views that show a part of a larger inner area, and move it under the finger. What they hold are their own
+// children: there is no inner container.
+//
+// The offset is the place of the inner area's lower left corner in the view. Its y runs from (view - inner)
+// at the top to 0 at the bottom, its x from 0 at the left end to (view - inner) at the right.
+#pragma once
+#include <vector>
+
+#include "engine/ui/controls.h"
+
+enum class Direction { none, vertical, horizontal, both };
+enum class Edge { top, bottom, left, right };
+enum class ScrollEvent { topReached, bottomReached, leftReached, rightReached, scrolling };
+enum class ItemEvent { pressed, released };
+
+class ScrollView : public Panel {
+public:
+    Direction direction() const;
+    virtual void setDirection(Direction direction);
+    void setBounce(bool bounce);
+
+    // Reading these lays out what changed.
+    Size innerSize() const;  // never smaller than the view
+    Point offset() const;    // beyond its range while the view bounces
+    float innerX() const;
+    float innerY() const;
+    Point scrolledPercent() const;  // from the left and from the top
+
+    void setOffset(Point offset);  // cut to its range
+    void jumpTo(Edge edge);
+    void jumpToPercent(float x, float y);  // from the left and from the top, 0 to 100
+    void scrollTo(Edge edge, double seconds, bool eased = true);
+    void onScroll(std::function<void(ScrollView&, ScrollEvent)> handler);
+
+    void setSize(Size size) override;
+    void setTouchable(bool touchable) override;  // off ends a drag
+    Point scrolled() const override;
+    void onExit() override;
+    void handleTouch(TouchPhase phase, const Touch& touch) override;
+    bool takesDrag(Point distance) const override;
+    void handleDrag(TouchPhase phase, const Touch& touch) override;
+
+protected:
+    explicit ScrollView(Direction direction);
+    ScrollView(const ScrollView& other);
+
+    void resizeInner(Size size);  // what is at the view's top left stays there
+    void catchUp() const;         // prepare(), for readers
+    void stopGliding();
+
+    virtual void offsetChanged() {}
+
+private:
+    Point inRange(Point offset) const;
+    Point offsetAt(Edge edge) const;
+    Point alongFreeAxes(Point way) const;
+    void shiftTo(Point offset);
+    void shiftByPlayer(Point offset);
+    void follow(Point way);
+    void letGo();
+    void glide(double seconds);
+
+    Callback<ScrollView&, ScrollEvent> scrollHandler;
+    Direction scrollDirection;
+    Size wantedInner, inner;
+    Point shift;
+    Point speed, wayThisFrame;  // of the finger, then of the glide
+    bool bounces = false, isDragged = false;
+};
+
+// Children are placed by hand in an inner area whose size is set by hand.
+class ScrollArea : public ScrollView {
+public:
+    ScrollArea();
+    void setInnerSize(Size size);
+
+protected:
+    RefPtr<Widget> copySelf() const override;
+};
+
+// Items one below the other, or side by side. A hidden item keeps its place. What is put in with add()
+// scrolls along but is no item.
+class List : public ScrollView {
+public:
+    explicit List(Direction direction = Direction::vertical);
+
+    void setDirection(Direction direction) override;  // none: laid out as before, no scrolling
+    float gap() const;
+    void setGap(float gap);
+
+    int count() const;
+    Widget* item(int index) const;  // null outside
+    std::vector<RefPtr<Widget>> items() const;
+    int indexOf(const Node* item) const;  // -1 for what is no item
+
+    void append(Widget* item);  // null adds nothing
+    void insert(int index, Widget* item);
+    using Node::remove;
+    void remove(int index);
+    void remove(Widget* item);
+    void removeLast();
+    void clear();
+
+    // A finger on an item or on a widget in it. A drag gives no `released`.
+    void onItem(std::function<void(List&, ItemEvent, int index)> handler);
+
+    void relayout() override;
+    void setSize(Size size) override;
+    void prepare() override;
+    void handleTouch(TouchPhase phase, const Touch& touch) override;
+
+protected:
+    List(const List& other);
+    RefPtr<Widget> copySelf() const override;
+    void copyChildrenTo(Widget& copy) const override;
+    void childRemoved(Node& child) override;
+    void childResized() override;
+    void touchedBelow(Node& child, TouchPhase phase) override;
+
+private:
+    Widget* itemAt(Point world) const;
+
+    std::vector<Widget*> entries;  // owned as children
+    Callback<List&, ItemEvent, int> itemHandler;
+    WeakPtr<Node> pressedItem;
+    float spacing = 0;
+    bool isSideways = false, isStale = false;
+};
+
+// Pages side by side, each as large as the view. The player can't swipe.
+class Pages : public List {
+public:
+    Pages();
+
+    void addPage(Widget* page);
+    Widget* page(int index) const;
+    void showPage(int index);
+
+protected:
+    RefPtr<Widget> copySelf() const override;
+};
