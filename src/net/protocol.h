@@ -1,0 +1,94 @@
+// The game server as the screens see it: what they ask of it (requests/builders.h), who hears its answers,
+// and a few things that it has said. Reached through protocol(). Main thread only.
+//
+// A reply goes first through the receivers, which fill the models (receivers/receiver.h), and then here to
+// every registered callback, whoever asked.
+#pragma once
+#include <functional>
+#include <memory>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "app/singleton.h"
+#include "engine/core/object.h"
+#include "net/proto/message.h"
+#include "net/reply.h"
+#include "net/requests/builders.h"
+#include "net/shared_context.h"
+
+// From the login reply, and again from each reply about the current city.
+struct PlayerSummary {
+    std::string heroName;
+    int cityId = 0, nation = -1, guildId = -1, iconIdx = 0;
+};
+
+class ProtocolThread : public RequestBuilders, public SingletonPtr2<ProtocolThread> {
+public:
+    std::optional<UserSession> userSession;  // the ids of every request; none before the login
+    PlayerSummary player;
+    int mainTaskStatus = 0;
+    bool isNovice = false;  // the tutorial is not finished
+    Ids popularGoods;
+    wire::Owned<wire::CheckMailBoxResult> mailBoxStatus;  // null before the first poll
+    wire::Owned<wire::EmailLoginResult> loginReply;       // the last one, also a refused one
+    bool isInBackground = false;
+    int scriptFlag = 0;  // set by story scripts; entering and leaving a city clears it
+
+    std::string googleAccount, googleToken;
+    int googleResultCode = 0;
+    bool isCheckingGoogle = false;
+
+    // An owner has one callback; registering again moves it to the end. One that ends or unregisters during
+    // a dispatch is not called any more. Callbacks outlast a logout.
+    void registerMessageCallback(Node& owner, std::function<void(const Reply&)> callback);
+    void unregisterMessageCallback(const Node& owner);
+    void dispatchResponseCallbacks(const Reply& reply);  // by the network worker, after the receivers
+
+    void setUserSession(const UserSession& session) { userSession = session; }
+
+    void init();             // forgets the player; the link and the shared session stay
+    void reset();            // also drops the shared session, the link's key and the hero
+    void reconnectServer();  // reset(), and a new connection
+    void logout();           // reset(), closes the link, and the next start does not log in by itself
+
+    bool getConnectionStatus() const;
+    bool hasValidEmailAndPassword() const;
+    std::string getDefaultUserName() const;  // empty without a session
+    std::string loginEmail() const;          // of the kept login reply
+
+    const std::string& getInviteCode() const { return inviteCode; }
+
+    // Settings of one character on one server: "v123456_77_1001_STAGELEVEL". The bare name before the login.
+    void setServerUrl(const std::string& host);
+    std::string getUserDefaultPrefix() const;
+    std::string getFullKeyName(const std::string& name) const;
+
+    void setGoogleAccountAndToken(const std::string& account, const std::string& token);  // EVT_GOOGLE_LOGIN
+    void registerGoogleLoginCallback(std::function<void(int code)> callback);
+    void notifyGoogleLoginResult(int code);
+
+    // The sea area that the ship was in last, from 1; it names a chat channel. The first is the setter.
+    int getSeaIndex(int index) { return seaAreaIndex = index; }
+
+    int getSeaAreaIndex() const { return seaAreaIndex; }
+
+private:
+    struct Listener;
+
+    std::vector<std::shared_ptr<Listener>> listeners;
+    std::function<void(int)> googleLoginCallback;
+    std::string inviteCode;
+    uint32_t serverHash = 0;
+    int seaAreaIndex = 0;
+
+    void keep(const Reply& reply);
+    void keepLogin(const wire::EmailLoginResult& reply);
+    void keepRegistration(const wire::RegisterUserResult& reply);
+    void keepCity(const wire::GetCurrentCityDataResult& reply);
+    void keepMainTaskStatus(const wire::SetMainTaskStatusResult& reply);
+};
+
+inline ProtocolThread& protocol() {
+    return ProtocolThread::getInstance();
+}
