@@ -20,6 +20,8 @@ class NREventManager : public SingletonPtr<NREventManager> {
 public:
     using Texts = std::vector<std::string>;
 
+    ~NREventManager() override;
+
     // A second subscription of the same owner and shape is ignored.
     static void RegEvent0(ENUM_TYPE id, std::function<void()> call, NRBasicObject* owner);
     static void RegEvent1(ENUM_TYPE id, std::function<void(const std::string&)> call, NRBasicObject* owner);
@@ -35,5 +37,10 @@ public:
 
 private:
     struct NREventer;
-    std::map<ENUM_TYPE, std::vector<std::shared_ptr<NREventer>>> subscriptions;
+    using List = std::vector<std::shared_ptr<NREventer>>;
+    std::map<ENUM_TYPE, List> subscriptions;
+
+    static void subscribe(ENUM_TYPE id, NREventer subscription);
+    static void push(ENUM_TYPE id, const std::string* text, Texts* texts);
+    static void remove(List& list, const NRBasicObject* owner);
 };

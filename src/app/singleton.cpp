@@ -21,8 +21,8 @@ void SingletonManager::OnLogout() {
     for (SingletonBase* service : s_vInstances) service->OnLogoutClear();
 }
 
-void SingletonManager::OnLowMem() {
-    for (SingletonBase* service : s_vInstances) service->OnLowMemClear();
+void SingletonManager::stopThreads() {
+    for (SingletonBase* service : s_vInstances) service->stopThreads();
 }
 
 void SingletonManager::onDestroyLazy(void (*destroy)()) {

@@ -3,7 +3,7 @@
 #pragma once
 #include <cassert>
 
-// What logout and low memory reach.
+// What a logout and the program's end reach.
 class SingletonBase {
 public:
     SingletonBase();
@@ -12,14 +12,15 @@ public:
 
     virtual void OnLogoutClear() {}
 
-    virtual void OnLowMemClear() {}
+    // The program ends: stops and joins the service's threads, while all that they read still exists.
+    virtual void stopThreads() {}
 };
 
 class SingletonManager {
 public:
     // Both call the eager services in the order in which they were made.
     static void OnLogout();
-    static void OnLowMem();
+    static void stopThreads();
 
     // Ends the lazy services, the youngest first. The next user makes a new one.
     static void DestroyLazy();

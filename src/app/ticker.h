@@ -5,9 +5,13 @@
 
 #include "app/singleton.h"
 
+// Of the engine's per-frame callbacks: tickers and the scene's step come first, then the clock.
+inline constexpr int SERVICE_PRIORITY = -128, CLOCK_PRIORITY = -127;
+
 class NRGlobalTicker {
 public:
     NRGlobalTicker();
+    NRGlobalTicker(const NRGlobalTicker&) = delete;
     virtual ~NRGlobalTicker();
     virtual void Tick(float frameTime) = 0;
 };
@@ -19,5 +23,7 @@ public:
 
 private:
     friend class NRGlobalTicker;
-    std::vector<NRGlobalTicker*> tickers;
+    std::vector<NRGlobalTicker*> tickers;  // null where one has ended since the last frame
+
+    void update(float frameTime);
 };

@@ -1,0 +1,11 @@
+#pragma once
+#include "app/doors/door.h"
+#include "app/scenes/scene_tags.h"
+#include "engine/scene/node.h"
+
+namespace doors {
+
+// Makes the loading screen that leads to a place. Screens do not call this but NRSceneLoader.
+inline Door<RefPtr<Node>(SCENE_TAG)> sceneLoading{"loading screen"};
+
+}  // namespace doors

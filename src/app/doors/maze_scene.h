@@ -1,0 +1,15 @@
+// What the maze's scene (scenes/maze_scene.h) calls of the maze.
+#pragma once
+#include "app/doors/door.h"
+#include "engine/scene/node.h"
+
+namespace doors {
+
+inline Door<RefPtr<Node>()> mazeJoystick{"maze joystick"};
+inline Door<void(Node* root)> enterMazeLevel{"maze level"};  // it is drawn below the root
+inline Door<void(float frameTime)> tickMaze{"maze frame"};
+inline Door<void()> willExitMazeLevel{"maze round's end"};
+inline Door<void()> exitMazeLevel{"maze level's end"};
+inline Door<void()> clearMazeFigures{"maze figures"};  // the cache of their skeletons
+
+}  // namespace doors

@@ -1,0 +1,12 @@
+#pragma once
+#include "app/doors/door.h"
+#include "engine/scene/node.h"
+
+inline constexpr const char* WORLD_NOTICE_NAME = "SysInfo";
+
+namespace doors {
+
+// Makes the banner of that name, which shows the hero's worldNotices and removes itself after the last.
+inline Door<RefPtr<Node>()> worldNotice{"world notice"};
+
+}  // namespace doors

@@ -1,0 +1,90 @@
+#include "app/util/strings.h"
+
+#include <algorithm>
+#include <climits>
+#include <cstdlib>
+
+namespace {
+
+constexpr std::string_view WHITE_SPACE = " \t\n\v\f\r";
+
+int hashOfSignedBytes(std::string_view text, uint32_t factor) {
+    uint32_t hash = 0;
+    for (const signed char byte : text) hash = hash * factor + byte;
+    return hash & 0x7FFFFFFF;
+}
+
+}  // namespace
+
+std::string StrUtils::trim(std::string_view text) {
+    const size_t first = text.find_first_not_of(WHITE_SPACE);
+    if (first == text.npos) return "";
+    return std::string(text.substr(first, text.find_last_not_of(WHITE_SPACE) + 1 - first));
+}
+
+std::string StrUtils::toLower(std::string_view text) {
+    std::string lower(text);
+    for (char& letter : lower)
+        if (letter >= 'A' && letter <= 'Z') letter += 'a' - 'A';
+    return lower;
+}
+
+int StrUtils::toInt(std::string_view text) {
+    return std::clamp<long long>(std::strtoll(std::string(text).c_str(), nullptr, 10), INT_MIN, INT_MAX);
+}
+
+std::string StrUtils::ReplaceString(
+    std::string_view text, std::string_view replacement, std::string_view placeholder) {
+    if (placeholder.empty()) return std::string(text);
+    std::string result;
+    for (size_t at = text.find(placeholder); at != text.npos; at = text.find(placeholder)) {
+        result.append(text.substr(0, at)).append(replacement);
+        text.remove_prefix(at + placeholder.size());
+    }
+    return result.append(text);
+}
+
+std::vector<std::string> StrUtils::SplitString(std::string_view text, char delimiter, char secondDelimiter) {
+    const char delimiters[] = {delimiter, secondDelimiter ? secondDelimiter : delimiter};
+    std::vector<std::string> pieces;
+    for (size_t start = 0; start < text.size();) {
+        const size_t end =
+            std::min(text.find_first_of(delimiters, start, std::size(delimiters)), text.size());
+        std::string piece = trim(text.substr(start, end - start));
+        if (!piece.empty()) pieces.push_back(std::move(piece));
+        start = end + 1;
+    }
+    return pieces;
+}
+
+std::vector<int> StrUtils::SplitStringToInt(std::string_view text) {
+    std::vector<int> numbers;
+    for (const std::string& piece : SplitString(text, ',', '|')) numbers.push_back(toInt(piece));
+    return numbers;
+}
+
+std::string StrUtils::ToHex(std::span<const uint8_t> bytes) {
+    constexpr std::string_view DIGITS = "0123456789abcdef";
+    std::string text;
+    for (const uint8_t byte : bytes) text += {DIGITS[byte / 16], DIGITS[byte % 16]};
+    return text;
+}
+
+uint32_t StrUtils::contentHash(std::string_view bytes) {
+    uint32_t hash = 5381;
+    for (const uint8_t byte : bytes) hash = hash * 33 + byte;
+    return hash;
+}
+
+std::array<uint8_t, 4> StrUtils::Md5Sum(std::string_view bytes) {
+    const uint32_t hash = contentHash(bytes);
+    return {uint8_t(hash), uint8_t(hash >> 8), uint8_t(hash >> 16), uint8_t(hash >> 24)};
+}
+
+int StrHash::SDBMHash(std::string_view text) {
+    return hashOfSignedBytes(text, 65599);
+}
+
+int StrHash::BKDRHash(std::string_view text) {
+    return hashOfSignedBytes(text, 131);
+}
