@@ -1,0 +1,30 @@
+// The holiday sale: what is on offer, and how much the player has of the item that pays for it. An offer list
+// is followed by a query for that item, and only its answer is announced. A purchase starts the round anew.
+#pragma once
+#include <vector>
+
+#include "app/singleton.h"
+#include "data/models/item_count.h"
+
+struct HolidaySaleItemData {
+    int uniqueId = 0;
+    int type = 0;
+    ThingKind itemType = ThingKind::item;
+    int itemId = 0;
+    int costItemId = 0, costItemAmount = 0;
+    int leftAmount = 0;
+    bool memberOnly = false;
+};
+
+class ActivityData : public SingletonPtr2<ActivityData> {
+public:
+    std::vector<HolidaySaleItemData> saleItems;
+    std::vector<ItemIdAndCount> itemDetails;
+    int chosenUniqueId = 0;         // the offer that the holiday window is buying
+    bool detailsRequested = false;  // item replies are taken until the holiday window clears this
+    bool purchaseAccepted = false;  // and the refresh after it is still under way
+
+    void ParseHolidaySaleResult(const wire::GetHolidaySaleResult& reply);
+    void ParseBuyHolidaySaleItemResult(const wire::BuyHolidaySaleItemResult& reply);
+    void ParseQueryItemResult(const wire::QueryItemResult& reply);
+};

@@ -1,0 +1,101 @@
+// What the reward windows show: daily sign-in, time online, the verified e-mail address, daily tasks and
+// recharges; and the mercenaries of the nation war, for the command room. Several replies are asked for by
+// more than one screen: a flag that the asker sets says whether the answer opens or redraws a window.
+#pragma once
+#include <cstdint>
+#include <string>
+#include <vector>
+
+#include "app/singleton.h"
+#include "data/things.h"
+#include "net/proto/message.h"
+
+struct OnlineRewardInfo {
+    int id = 0;
+    int status = 0;
+};
+
+struct RechargeRewardInfo {
+    int id = 0;
+    int requireRecharge = 0;
+    ThingAmount item;
+    int sailorCoins = 0, golds = 0;
+    int nextId = 0;
+    bool hasClaimed = false;
+};
+
+struct AttackCityInfo {
+    int cityId = 0;
+    int mercenaryNum = 0;
+    int status = 0;
+    int nation = 0;
+};
+
+// Which clock the bonus window ticks.
+enum class BonusCountdown { none, onlineRewards, eventRecharge };
+
+class BonusData : public SingletonPtr2<BonusData> {
+public:
+    // The daily sign-in. Times are the server's, in seconds.
+    int totalContinuousDays = 0;
+    bool hasContinuousReward = false;
+    int64_t lastGetTime = 0, nextGetTime = 0, serverTime = 0;
+    bool isGetDailyReward = false;     // the request under way is a claim
+    bool isCanGetDailyRewaed = false;  // kept by the city
+
+    // Time online, in seconds.
+    int onlineTime = -1;
+    int onlineRewardResetTime = 0;
+    int onlineRewardCoundDownTime = -1;
+    std::vector<OnlineRewardInfo> onlineRewards;
+    BonusCountdown isFlushOnlineRewaed = BonusCountdown::none;
+    bool isInCity = false;  // the city has asked for the list, for its red mark: no event
+    bool isCanGetReward = false;
+    bool isResetOnlineReward = false;
+    bool isTakeOnlineRewardSuc = false;
+
+    std::string lottoRewardText, lottoRequireText;
+    int lottoTimeZone = 0;
+    bool isFirstActivityBonus = false;
+
+    int64_t verifyAddGolds = 0;
+    bool verifyAuthenticated = false;
+    bool isGetVerifiedReward = false;
+
+    // Daily tasks.
+    int lootCount = 0, signForLootReward = 0;
+    int tavernTaskCount = 0, signForTavernTaskReward = 0;
+    bool isClickActivity = false;  // the task list opens their window
+
+    // Recharges, of all time and within the event. The totals are in whole units of money.
+    std::vector<RechargeRewardInfo> rechargeRewards;  // the list that came last
+    int playerCurRechargeNum = 0, playerEventRechargeNum = 0;
+    bool curGetRewardType = false;  // the tab on show is the one of all time
+    bool isNeedOpenUI = false;      // a list is announced
+
+    // Mercenaries.
+    int maxMercenaryNum = 0, availableMercenary = 0;
+    int64_t mercenaryPool = 0, oneMercenaryCost = 0;
+    std::vector<AttackCityInfo> attackCityInfos;
+    std::vector<AttackCityInfo> curClickCityInfos;  // those that the player has chosen
+    bool isPushUI = false;                          // their status opens the command room
+    std::string testCostNum;                        // the amount on the number pad, as typed
+    bool isInNationWar = false;
+    int nationWarCityId = 0;
+
+    void ParseGetDailyRewardResult(const wire::GetDailyRewardResult& reply);
+    void ParseGetOnlineRewardListResult(const wire::GetOnlineRewardListResult& reply);
+    void ParseClaimOnlineRewardResult(const wire::ClaimOnlineRewardResult& reply);
+    void ParseObtainLottoMessageResult(const wire::ObtainLottoMessageResult& reply);
+    void ParseGetEmailVerifiedInfoResult(const wire::GetEmailVerifiedInfoResult& reply);
+    void ParseGetEmailVerifiedRewardResult(const wire::GetEmailVerifiedRewardResult& reply);
+    void ParseAuthenticateAccountResult(const wire::AuthenticateAccountResult& reply);
+    void ParseGetUserTasksResult(const wire::GetUserTasksResult& reply);
+    void ParseGetRechargeRewardListResult(const wire::GetRechargeRewardListResult& reply);
+    void ParseGetEventRechargeRewardListResult(const wire::GetEventRechargeRewardListResult& reply);
+    void ParseClaimRechargeRewardResult(const wire::ClaimRechargeRewardResult& reply);
+    void ParseClaimEventRechargeRewardResult(const wire::ClaimEventRechargeRewardResult& reply);
+    void ParseGetNationWarMercenaryStatusResult(const wire::GetNationWarMercenaryStatusResult& reply);
+    void ParseSendMercenaryResult(const wire::SendMercenaryResult& reply);
+    void ParseRecoverMercenaryResult(const wire::RecoverMercenaryResult& reply);
+};

@@ -1,0 +1,37 @@
+// The game of dice against the bar girl. A throw is followed by a request for the number of wins, whose
+// answer is what the dice window waits for; the stake changes hands when the game is confirmed.
+#pragma once
+#include <cstdint>
+#include <vector>
+
+#include "app/singleton.h"
+#include "net/proto/message.h"
+
+enum class Stake : int { none = 0, coins = 1, sailorCoins = 2 };
+
+struct DiceGameState {
+    // Set by the windows.
+    Stake gambleType = Stake::coins;
+    int betAmount = 0;
+    bool replay = false;
+
+    // The last throw.
+    std::vector<int> girlDice, playerDice;
+    int girlPoints = 0, playerPoints = 0;
+
+    // The last confirmed game.
+    Stake lastBetType = Stake::none;
+    int64_t coinChange = 0, sailorCoinChange = 0;
+    int barGirlPrestige = 0;
+    int wins = 0;
+};
+
+class GambleDetailData : public SingletonPtr2<GambleDetailData> {
+public:
+    DiceGameState gameState;
+    bool isFirstTimeOpenGamble = false;  // no bet yet since the dice window opened
+
+    void ParsePlayDiceDetail(const wire::PlayDiceResult& reply);
+    void ParseComfirmDiceResult(const wire::ConfirmDiceResult& reply);
+    void ParseGetDiceWinsResult(const wire::GetDiceWinsResult& reply);
+};

@@ -1,0 +1,15 @@
+// What an item query answers: how many of each item the player has.
+#pragma once
+#include <vector>
+
+#include "data/things.h"
+#include "net/proto/message.h"
+
+struct ItemIdAndCount {
+    int itemId = 0;
+    int count = 0;
+
+    bool operator==(const ItemIdAndCount&) const = default;
+};
+
+std::vector<ItemIdAndCount> itemCounts(const wire::QueryItemResult& reply);

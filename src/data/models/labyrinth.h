@@ -1,0 +1,49 @@
+// The maze handbook: the notes that tell where a maze lies and what it may drop, the note items that the
+// player could still decipher, and the one maze that is marked on the sea map.
+#pragma once
+#include <cstdint>
+#include <vector>
+
+#include "app/singleton.h"
+#include "data/models/item_count.h"
+
+struct TreasureReward {
+    int itemId = 0;
+    ThingKind itemType = ThingKind::item;
+    int rate = 0;
+};
+
+struct TreasureNotes {
+    int64_t uniqueId = 0;
+    int itemId = 0;
+    int pointId = 0;
+    int mazeId = 0;
+    std::vector<TreasureReward> rewards;  // each item once
+};
+
+struct MazeBookmark {
+    int id = 0;
+    int x = 0, y = 0;
+};
+
+class LabyrinthData : public SingletonPtr2<LabyrinthData> {
+public:
+    static constexpr int NOTE_ITEM_QUERY = 236;  // the local id of the query for ownedNoteItems
+
+    std::vector<TreasureNotes> notes;
+    std::vector<ItemIdAndCount> ownedNoteItems;
+    MazeBookmark bookmarkPoint;
+
+    // Set by the deciphering window before it asks.
+    bool itemQueryPending = false;
+    int unlockItemId = 0;
+
+    void ParseGetMazeListResult(const wire::GetMazeNoteListResult& reply);
+    void ParseUnlockNoteResult(const wire::UnlockMazeNoteResult& reply);
+    void ParseGetitemResult(const wire::QueryItemResult& reply);
+    void ParseSetMazePointResult(const wire::SetBookmarkPointResult& reply);
+    void ParseGetMazePointResult(const wire::GetBookmarkPointResult& reply);
+
+    // Whether the item is among these rewards.
+    static bool GetData(int itemId, const std::vector<TreasureReward>& rewards);
+};

@@ -1,0 +1,28 @@
+// The fleet as the dock sees it, and whether it may put to sea.
+#pragma once
+#include "app/singleton.h"
+#include "net/proto/message.h"
+
+class PortData : public SingletonPtr2<PortData> {
+public:
+    int shipCount = 0;
+    int shipSpeed = 0;
+    int currentPackageSize = 0, maxPackageSize = 0;  // the bag
+    int currentGoodsWeight = 0, maxGoodsWeight = 0;  // the holds
+    int currentCrewNum = 0, maxCrewNum = 0, requiredCrew = 0;
+    int currentSupply = 0, maxSupply = 0;
+
+    // Kept by the dock and the automatic trade.
+    int autoTradeCrewNum = 0;
+    int crewToHire = 0;
+    bool supplyNotFull = false;
+    bool hireAfterSupply = false;
+
+    void ParsePortDataByResult(const wire::GetVisitedCitiesResult& reply);
+
+    const char* GetOutSea() const;  // the text key of why the fleet cannot leave; null when it can
+
+    bool IsFullCrew() const { return currentCrewNum == maxCrewNum; }
+
+    bool IsFullSupply() const { return currentSupply == maxSupply; }
+};
