@@ -1,0 +1,44 @@
+// The legacy tables. ShopData adds the language and ".json" to a name that lacks the ending.
+#pragma once
+
+inline constexpr const char* CONFIG_GOODS = "config/goods";
+inline constexpr const char* CONFIG_SHIPS = "config/ships";
+inline constexpr const char* CONFIG_ITEMS = "config/items";
+inline constexpr const char* CONFIG_SKILLS = "config/skills";
+inline constexpr const char* CONFIG_TEXTS = "config/texts";
+inline constexpr const char* CONFIG_NAMES = "config/names";
+inline constexpr const char* CONFIG_OCEANS = "config/oceans";
+inline constexpr const char* CONFIG_CITIES = "config/cities";
+inline constexpr const char* CONFIG_TIPSINFO = "config/tipsInfo";
+inline constexpr const char* CONFIG_FOOD_DRINK = "config/food_drink";
+inline constexpr const char* CONFIG_SPECIALS = "config/specials";
+inline constexpr const char* CONFIG_SIDE_TASKS = "config/side_tasks";
+inline constexpr const char* CONFIG_SIDE_TASK_NUMBERS = "config/side_task_numbers";
+inline constexpr const char* CONFIG_BATTLE_NPC = "config/battle_npc";
+inline constexpr const char* CONFIG_DRAWINGS_DESIGN = "config/drawings_design.json";
+inline constexpr const char* CONFIG_FORCES = "config/forces";
+inline constexpr const char* CONFIG_DAILY_REWARD = "config/daily_reward";
+inline constexpr const char* CONFIG_CAPTAIN_SKILL_LIST = "config/captain_skill_list";
+inline constexpr const char* CONFIG_NPC_SKILLS_LIST = "config/npc_skills_list";
+inline constexpr const char* CONFIG_GUIDE_DIALOG = "config/guide_dialog";
+inline constexpr const char* CONFIG_TASK_DIALOG = "config/task_dialog";
+inline constexpr const char* CONFIG_TRIGGER_DIALOG = "config/trigger_dialog";
+inline constexpr const char* CONFIG_TRIGGER_DIALOG_JUDGE = "config/trigger_dialog_judge";
+inline constexpr const char* CONFIG_PARTNER_RED_BEARD = "config/partner_red_Beard";
+inline constexpr const char* CONFIG_COMPANION_TASKS = "config/companion_tasks";
+inline constexpr const char* CONFIG_ZONE_NAME = "config/zone_name";
+inline constexpr const char* CONFIG_MAIN_TASKS = "config/main_tasks";
+inline constexpr const char* CONFIG_MAIN_TASKS_STORY = "config/main_tasks_story";
+inline constexpr const char* CONFIG_BAG_EXPAND_FEE = "config/bag_expand_fee";
+inline constexpr const char* CONFIG_BOSS_AWARD = "config/boss_award";
+inline constexpr const char* CONFIG_COMPANIONS = "config/companions";
+inline constexpr const char* CONFIG_COMPANION_SKILL_LIST = "config/companion_skill_list";
+inline constexpr const char* CONFIG_FLAGSHIP_JOBS = "config/flagship_jobs";
+inline constexpr const char* CONFIG_COMPANION_SPECIALTIES_LIST = "config/companion_specialties_list";
+inline constexpr const char* CONFIG_FLAGSHIP_ROOMS_DEFINE = "config/flagship_rooms_define";
+inline constexpr const char* CONFIG_MAIN_TASKS_GUIDE = "config/main_tasks_guide";
+inline constexpr const char* CONFIG_PROFICIENCY = "config/proficiency";
+inline constexpr const char* CONFIG_CITY_WAR_POSITIONS = "config/city_war_positions";
+inline constexpr const char* CONFIG_SHIP_WAR_POSITIONS = "config/ship_war_positions";
+inline constexpr const char* CONFIG_CITIES_RESOURCES = "config/cities_resources";
+inline constexpr const char* CONFIG_SETTING = "config/setting";

@@ -1,0 +1,30 @@
+// Turns text keys into the player's language. A key that no table holds reads as itself, and one shorter
+// than two characters as "". The service itself only answers the scene-file loader, for as long as it lives.
+// The tips table is a source of its own: tables().tip(key).
+#pragma once
+#include <map>
+#include <optional>
+#include <string>
+#include <string_view>
+
+#include "app/singleton.h"
+
+// Placeholders that a cut-scene fills by itself, and their values.
+using NRDramaUserDict = std::map<std::string, std::string>;
+
+class Localization : public SingletonPtr<Localization> {
+public:
+    Localization();
+    ~Localization() override;
+
+    static std::string GetLocalDict(std::string_view key);  // the dictionary first, then the descriptions
+    static std::string GetLocalDesc(std::string_view key);  // the other way round
+
+    // The dictionary alone, as scene files ask it.
+    static std::optional<std::string> GetLocalizationString(std::string_view key);
+
+    // With the names of the hero, the first mate and the city's bar girl filled in.
+    static std::string GetLocalDramaTextLine(std::string_view key, const NRDramaUserDict* dict = nullptr);
+
+    static std::string GetLocalImagePath(std::string_view key);
+};

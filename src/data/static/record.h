@@ -1,0 +1,61 @@
+// The base of the static tables' records (records/*.h), through which each table is read:
+//
+//     if (const auto* window = SDUIList::GetElementByIntId(id)) ...     // null when missing
+//     SDCityInfo::row(id).nation                                        // the empty row when missing
+//     for (const SDAide& aide : SDAide::GetIntTable()) ...              // by ascending id
+//
+// Keep an id across a login, not a record: the server may have replaced the row.
+#pragma once
+#include <string>
+#include <string_view>
+
+#include "data/table.h"
+
+enum class StaticTableId {
+#define STATIC_TABLE(Name) Name,
+#include "data/static/records/tables.def"
+#undef STATIC_TABLE
+    count
+};
+
+template <class Row>
+inline constexpr StaticTableId STATIC_TABLE_OF = StaticTableId::count;
+
+#define STATIC_TABLE(Name) \
+    struct Name;           \
+    template <>            \
+    inline constexpr StaticTableId STATIC_TABLE_OF<Name> = StaticTableId::Name;
+#include "data/static/records/tables.def"
+#undef STATIC_TABLE
+
+// What NRStaticDataManager holds; empty while there is no manager.
+const RowSet& staticRows(StaticTableId table);
+const RowSet& staticRows(StaticTableId father, std::string_view child);
+
+template <class Row>
+struct NRStaticDataBase : TableRow {
+    using Base = NRStaticDataBase;
+    using TableRow::TableRow;
+
+    static const Row* GetElementByIntId(int id) { return static_cast<const Row*>(allRows().find(id)); }
+
+    static const Row* GetElementByStrId(std::string_view id) {
+        return static_cast<const Row*>(allRows().find(id));
+    }
+
+    static const Row* GetCompositeElementByIntId(std::string_view child, int id) {
+        return static_cast<const Row*>(staticRows(STATIC_TABLE_OF<Row>, child).find(id));
+    }
+
+    static const Row& row(int id) { return Table<Row>::orEmpty(GetElementByIntId(id)); }
+
+    static const Row& row(std::string_view id) { return Table<Row>::orEmpty(GetElementByStrId(id)); }
+
+    static Table<Row> GetIntTable() { return {allRows()}; }
+
+private:
+    static const RowSet& allRows() {
+        static_assert(STATIC_TABLE_OF<Row> != StaticTableId::count, "missing from tables.def");
+        return staticRows(STATIC_TABLE_OF<Row>);
+    }
+};
