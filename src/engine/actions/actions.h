@@ -8,11 +8,25 @@
 
 class Action : public Object {
 public:
+    Action() = default;
+
+    Action(const Action& other) : Object(other) {}
+
     virtual void start(Node&) {}  // before the first step, and before each further round
 
     virtual double step(Node& node, double seconds) = 0;  // the time left over, negative while it runs
     virtual double duration() const = 0;
     virtual RefPtr<Action> copy() const = 0;  // not started; for another node
+
+    // After its end: shows a part beyond 1, for a curve that swings past the end and back.
+    virtual void overshoot(Node&, double /*part*/) {}
+
+    // For whoever is going to step it: the action itself, or a copy when somebody else does already.
+    RefPtr<Action> take();
+
+private:
+    friend class ActionRunner;
+    bool taken = false;
 };
 
 namespace act {

@@ -27,6 +27,9 @@ class App {
 public:
     static constexpr double FRAME_SECONDS = 1 / 60.0;
 
+    App();
+    ~App();
+
     bool start(Game& game);                     // what the game's launched() says
     void run();                                 // frames at 60 a second, until quit()
     void step(double seconds = FRAME_SECONDS);  // one frame
@@ -40,6 +43,10 @@ public:
     // it gets, if any: see engine/graphics/display.h.
     void makeWindow(const std::string& title);
     bool hasWindow() const;
+
+    // For the window: both tell the game, once for each change. The first also writes the settings.
+    void toBackground();
+    void toForeground();
 
     void stopLoop();  // in the background: no frames, no clock
     void startLoop();
@@ -64,6 +71,15 @@ public:
 
     Size frameSize() const;    // real pixels
     float pixelScale() const;  // pixels a unit
+
+private:
+    void runPosted();
+    void replaceScene();
+    void endScene();
+    void present();
+
+    struct State;
+    std::unique_ptr<State> state;
 };
 
 App& app();

@@ -83,6 +83,8 @@ struct Colour {
 struct Transform {
     float a = 1, b = 0, c = 0, d = 1, tx = 0, ty = 0;
 
+    static constexpr Transform shift(Point by) { return {1, 0, 0, 1, by.x, by.y}; }
+
     constexpr Point operator()(Point p) const { return {a * p.x + c * p.y + tx, b * p.x + d * p.y + ty}; }
 
     // First `inner`, then this one.
@@ -93,7 +95,10 @@ struct Transform {
     }
 
     Rect around(const Rect& box) const;  // the upright box that holds the transformed one
-    Transform inverse() const;
+    Transform inverse() const;           // changes nothing when there is none
+
+    constexpr float determinant() const { return a * d - b * c; }
 };
 
+inline constexpr float RADIANS_PER_DEGREE = 3.14159265358979f / 180;
 inline constexpr Size DESIGN_SIZE = {1280, 720};

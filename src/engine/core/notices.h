@@ -2,6 +2,7 @@
 #pragma once
 #include <functional>
 #include <string_view>
+#include <vector>
 
 #include "engine/core/object.h"
 
@@ -10,6 +11,11 @@ public:
     void observe(Object& owner, std::string_view name, std::function<void(Object* sender)> call);
     void post(std::string_view name, Object* sender = nullptr);  // calls the observers at once
     void forget(const Object& owner);                            // an owner's end does so too
+    void forgetAll();
+
+private:
+    struct Observer;
+    std::vector<std::shared_ptr<Observer>> observers;
 };
 
 Notices& notices();

@@ -51,7 +51,10 @@ protected:
     virtual void abandoned();  // the last owner went: destroys the object; a node waits for the frame's end
 
 private:
+    friend class Scheduler;
+
     mutable int owners = 0;
+    bool hadTimers = false, updates = false;  // spare most objects the search through all timers
     mutable std::shared_ptr<bool> alive;
 };
 

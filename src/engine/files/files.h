@@ -2,6 +2,7 @@
 #pragma once
 #include <cstdint>
 #include <map>
+#include <mutex>
 #include <optional>
 #include <string>
 #include <string_view>
@@ -30,13 +31,18 @@ public:
 
     // These take full paths and say whether it worked.
     bool makeFolder(const std::string& path) const;
-    bool remove(const std::string& path) const;  // a folder with all in it
-    bool append(const std::string& path, std::string_view line) const;
+    bool remove(const std::string& path) const;                          // a folder with all in it
+    bool append(const std::string& path, std::string_view line) const;   // as it is: no line end is added
     bool replace(const std::string& path, std::string_view text) const;  // written beside, then renamed
 
     // A property list of whole numbers; none when it is missing or broken.
     std::optional<std::map<std::string, int32_t>> readIntegers(const std::string& name) const;
     bool writeIntegers(const std::string& path, const std::map<std::string, int32_t>& values) const;
+
+private:
+    mutable std::mutex lock;
+    std::string assetFolder, writable;
+    std::vector<std::string> searchPaths;
 };
 
 Files& files();

@@ -1,5 +1,9 @@
 // What the device remembers between starts. Values are kept as text and converted on reading. Any thread.
 #pragma once
+#include <atomic>
+#include <map>
+#include <mutex>
+#include <optional>
 #include <string>
 #include <string_view>
 
@@ -17,8 +21,18 @@ public:
     void setBool(std::string_view key, bool value);
     void erase(std::string_view key);
 
-    void flush();     // writes at the end of the frame, if anything changed
-    void writeNow();  // for the background and the program's end
+    void flush();           // writes at the end of the frame, if anything changed
+    void writeNow();        // for the background and the program's end
+    void writeIfFlushed();  // the frame calls it
+
+private:
+    std::optional<std::string> stored(std::string_view key) const;
+
+    mutable std::mutex lock;
+    std::string file;
+    std::map<std::string, std::string, std::less<>> values;
+    bool changed = false;
+    std::atomic<bool> flushed = false;
 };
 
 Settings& settings();

@@ -1,5 +1,8 @@
-// A camera draws the nodes whose mask has its flag, over what cameras of lower depth drew.
+// A camera draws the nodes whose mask has its flag, over what cameras of lower depth drew. It looks down its
+// own z axis, from the viewer into the window.
 #pragma once
+#include <optional>
+
 #include "engine/scene/node.h"
 
 class Camera : public Node {
@@ -7,13 +10,43 @@ public:
     static RefPtr<Camera> standard();  // its position is the centre of the view
     static RefPtr<Camera> flat(float width, float height, float near, float far);  // the lower left corner
     static RefPtr<Camera> perspective(float degrees, float aspect, float near, float far);
+    ~Camera() override;
 
-    int flag() const;
+    static std::vector<Camera*> below(const Node& root);  // in the order added
+
+    int flag() const { return ownFlag; }
+
     void setFlag(int flag);
-    int depth() const;
-    void setDepth(int depth);
-    void lookAt(Point3 point, Point3 up = {0, 1, 0});
 
-    Transform worldToWindow() const;     // for the plane z = 0
+    int depth() const { return ownDepth; }
+
+    void setDepth(int depth);
+
+    bool isPerspective() const { return lens.isPerspective; }
+
+    void lookAt(Point3 point, Point3 up = {0, 1, 0});  // in its parent's space
+
+    Transform worldToWindow() const;     // for the plane z = 0; in perspective right only near the origin
     Point3 project(Point3 world) const;  // x and y in the window, z the distance from the camera
+    bool reaches(float distance) const;  // between near and far; a flat camera reaches everything
+
+    // How a flat box that stands somewhere in space shows in the window. None when it is out of reach.
+    std::optional<Transform> flatten(const Transform3& toWorld, Size box) const;
+
+protected:
+    void added() override;
+
+private:
+    struct Lens {
+        bool isPerspective = false;
+        Point zoom = {1, 1};  // window units for one of the view; in perspective at the distance 1
+        Point centre;         // where its axis meets the window
+        float near = 0, far = 0;
+    };
+
+    explicit Camera(Lens lens);
+    Point3 throughLens(Point3 seen) const;
+
+    Lens lens;
+    int ownFlag = 1, ownDepth = 0;
 };

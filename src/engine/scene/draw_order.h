@@ -16,5 +16,12 @@ struct Drawn {
     Colour shade;  // tint and opacity, with what the ancestors pass on
 };
 
-// All cameras, back to front. Calls prepare() on every visible node on its way.
-void drawOrder(Scene& scene, std::vector<Drawn>& order);
+enum class OutOfSight { skipped, listed };
+
+// All cameras, back to front, in place of what `order` held. Calls prepare() on the visible nodes on its way.
+// Out of sight is a node whose box misses the window or its clip, and the whole of a row that its list cuts
+// away.
+void drawOrder(Scene& scene, std::vector<Drawn>& order, OutOfSight outOfSight = OutOfSight::skipped);
+
+// What is left of drawing when there is no window.
+void prepareVisible(Node& node);

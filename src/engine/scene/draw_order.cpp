@@ -1,0 +1,124 @@
+#include "engine/scene/draw_order.h"
+
+#include <algorithm>
+
+#include "engine/core/space.h"
+#include "engine/scene/camera.h"
+#include "engine/scene/scene.h"
+
+namespace {
+
+constexpr Rect WINDOW = {0, 0, DESIGN_SIZE.width, DESIGN_SIZE.height};
+constexpr float OVERHANG = 8;  // outlines and shadows reach a little beyond their box
+
+Colour mixed(Colour one, Colour other) {
+    if (other == Colour{}) return one;
+    const auto times = [](int a, int b) { return uint8_t((a * b + 127) / 255); };
+    return {times(one.red, other.red), times(one.green, other.green), times(one.blue, other.blue),
+        times(one.alpha, other.alpha)};
+}
+
+Rect widened(const Rect& box, float by) {
+    return {box.x - by, box.y - by, box.width + 2 * by, box.height + 2 * by};
+}
+
+}  // namespace
+
+// One camera's walk through the tree.
+class DrawWalk {
+public:
+    DrawWalk(const Camera& camera, std::vector<Drawn>& order, OutOfSight outOfSight)
+        : camera(camera), order(order), culls(outOfSight == OutOfSight::skipped) {}
+
+    void walk(Scene& scene) {
+        const size_t first = order.size();
+        visit(scene, {camera.worldToWindow(), WINDOW, {}, camera.isPerspective()});
+        if (hasTopOrders)
+            std::stable_sort(order.begin() + first, order.end(), [](const Drawn& one, const Drawn& other) {
+                return one.node->topOrder() < other.node->topOrder();
+            });
+    }
+
+private:
+    // What a parent hands to its children.
+    struct Frame {
+        Transform toWindow;
+        Rect clip;
+        Colour shade;
+        bool isSpatial = false;  // `toWindow` does not hold: each node is projected by itself
+        bool cutsRows = false;
+    };
+
+    bool isMine(const Node& node) const { return node.style.mask & camera.flag(); }
+
+    static bool misses(const Node& node, const Transform& toWindow, const Rect& clip) {
+        const Size size = node.pose.size;
+        if (size.width <= 0 || size.height <= 0) return false;
+        return !widened(clip, OVERHANG).intersects(toWindow.around({0, 0, size.width, size.height})) &&
+               !node.drawsOutsideBox();
+    }
+
+    void visit(Node& node, const Frame& outer) {
+        if (!node.style.visible) return;
+        node.prepare();
+        if (node.childNodes.empty() && !isMine(node)) return;
+
+        const bool isSpatial = outer.isSpatial || node.pose.isSpatial;
+        std::optional<Transform> toWindow;
+        if (!isSpatial)
+            toWindow = outer.toWindow * node.toParent();
+        else if (isMine(node))
+            toWindow = camera.flatten(node.toWorld3(), node.size());
+
+        const bool isOutOfSight = culls && toWindow && misses(node, *toWindow, outer.clip);
+        if (isOutOfSight && (node.childNodes.empty() || outer.cutsRows || node.clips())) return;
+
+        const Drawn own = {&node, &camera, toWindow.value_or(Transform{0, 0, 0, 0}), outer.clip,
+            mixed(node.style.shade, outer.shade)};
+        const bool isListed = isMine(node) && !isOutOfSight && (toWindow || node.drawsOutsideBox());
+        if (node.childNodes.empty()) {
+            if (isListed) list(own);
+            return;
+        }
+
+        // By index: a child that lays itself out may call back into the game.
+        const Frame inner = frameInside(own, isSpatial);
+        size_t next = 0;
+        while (next < node.childNodes.size() && node.childNodes[next]->z() < 0)
+            visit(*node.childNodes[next++], inner);
+        if (isListed) list(own);
+        while (next < node.childNodes.size()) visit(*node.childNodes[next++], inner);
+    }
+
+    static Frame frameInside(const Drawn& parent, bool isSpatial) {
+        const Node& node = *parent.node;
+        Frame frame = {parent.toWindow * Transform::shift(node.scrolled()), parent.clip,
+            node.cascades() ? parent.shade : Colour{}, isSpatial, node.clips()};
+        if (frame.cutsRows)
+            frame.clip =
+                frame.clip.cutTo(parent.toWindow.around({0, 0, node.size().width, node.size().height}));
+        return frame;
+    }
+
+    void list(const Drawn& drawn) {
+        hasTopOrders |= drawn.node->topOrder() != 0;
+        order.push_back(drawn);
+    }
+
+    const Camera& camera;
+    std::vector<Drawn>& order;
+    const bool culls;
+    bool hasTopOrders = false;
+};
+
+void drawOrder(Scene& scene, std::vector<Drawn>& order, OutOfSight outOfSight) {
+    order.clear();
+    for (const Camera* camera : scene.cameras())
+        if (camera->visible()) DrawWalk(*camera, order, outOfSight).walk(scene);
+}
+
+void prepareVisible(Node& node) {
+    if (!node.visible()) return;
+    node.prepare();
+    for (int i = 0; i < node.childCount(); ++i) prepareVisible(*node.childrenInPlace()[i]);
+}
