@@ -37,9 +37,10 @@ public:
     RefPtr<Action> copy() const override;
 
 private:
-    void begin(std::shared_ptr<const Clip> clip, bool loop);
+    void begin(Clip clip, bool loop);
+    void seek(int frame);
     void pose() const;
-    void raiseEvents();
+    bool raiseEvents();  // false when a handler has moved the timeline
 
     std::shared_ptr<const Blueprint> file;
     std::shared_ptr<const Clip> range;
@@ -48,6 +49,6 @@ private:
     Callback<const std::string&> eventHandler;
     double position = 0;  // in frames
     int nextEventFrame = 0;
-    int seeks = 0;  // tells a step that a handler has moved the timeline
+    int seeks = 0;
     bool isPlaying = false, loops = false, needsPose = false;
 };

@@ -38,6 +38,11 @@ public:
     void setColour(Colour colour);
     void setOutline(Colour colour, int width);  // 0 takes it away
     void setShadow(Colour colour, Point offset);
+
+    Align align() const { return ink.align; }
+
+    VerticalAlign verticalAlign() const { return ink.verticalAlign; }
+
     void setAlign(Align align);
     void setVerticalAlign(VerticalAlign align);
     float wrapWidth() const;

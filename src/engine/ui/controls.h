@@ -22,6 +22,7 @@ public:
     void setTitle(std::string_view text);
     Lettering& titleLettering();  // its font, size and colour
 
+    bool showsPicture() const override;
     void draw(Canvas& canvas) const override;
 
 protected:
@@ -30,6 +31,7 @@ protected:
 
 private:
     void drawPicture(Canvas& canvas) const;
+    void drawDefaultLook(Canvas& canvas) const;
     void drawName(Canvas& canvas) const;
 
     Picture normalPicture, pressedPicture, disabledPicture;
@@ -46,6 +48,7 @@ public:
     void setNineSlice(std::optional<Insets> insets);
     void setMirrored(bool x, bool y = false);
 
+    bool showsPicture() const override;
     void draw(Canvas& canvas) const override;
 
 protected:
@@ -78,6 +81,9 @@ protected:
     RefPtr<Widget> copySelf() const override;
     std::optional<Size> naturalSize() const override;
     void textChanged() override;
+
+private:
+    bool standsOnLightGround() const;
 };
 
 // Characters as cells of a picture. One outside the picture is an empty cell.
@@ -97,7 +103,10 @@ protected:
     std::optional<Size> naturalSize() const override;
 
 private:
-    std::string characters, picturePath;
+    void drawCell(Canvas& canvas, const Rect& place, char character) const;
+
+    std::string characters;
+    Picture cells;
     Size cellSize = {16, 24};
     char firstCharacter = '0';
 };
@@ -107,6 +116,7 @@ class Panel : public Widget {
 public:
     Panel();
 
+    const std::string& picture() const;
     void setPicture(const std::string& path);  // stretched over the box
     void setNineSlice(std::optional<Insets> insets);
     void setClip(bool clip);
@@ -114,6 +124,7 @@ public:
     virtual void relayout();
 
     bool clips() const override;
+    bool showsPicture() const override;
     void draw(Canvas& canvas) const override;
 
 protected:

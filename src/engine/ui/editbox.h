@@ -43,13 +43,15 @@ protected:
     TextEntry(const TextEntry& other);
     virtual void drawBackground(Canvas& canvas) const;
 
+    virtual bool takesBlanks() const { return true; }
+
 private:
     void typed(const std::string& text) override;
     void erased() override;
     void typingEnded() override;
     void stopCaret();
     std::string shownText() const;
-    void drawLine(Canvas& canvas, const Rect& area) const;
+    void drawLine(Canvas& canvas, const Rect& area, Lettering line) const;
 
     Callback<TextEntry&, EditEvent> edited;
     std::string content, passwordSign = "*";
@@ -71,10 +73,12 @@ public:
 
     Mode mode() const;
     void setMode(Mode mode);
+    bool showsPicture() const override;
 
 protected:
     RefPtr<Widget> copySelf() const override;
     void drawBackground(Canvas& canvas) const override;
+    bool takesBlanks() const override;
 
 private:
     Picture backgroundPicture;

@@ -53,9 +53,11 @@ protected:
 private:
     Point inRange(Point offset) const;
     Point offsetAt(Edge edge) const;
+    std::optional<Edge> edgePassedBy(Point offset) const;
     Point alongFreeAxes(Point way) const;
     void shiftTo(Point offset);
     void shiftByPlayer(Point offset);
+    void grab();
     void follow(Point way);
     void letGo();
     void glide(double seconds);
@@ -64,6 +66,7 @@ private:
     Direction scrollDirection;
     Size wantedInner, inner;
     Point shift;
+    std::optional<Edge> reachedEdge;
     Point speed, wayThisFrame;  // of the finger, then of the glide
     bool bounces = false, isDragged = false;
 };

@@ -72,6 +72,7 @@ private:
     void measureRows();
     int rowCount() const;
     int rowAt(float depth) const;
+    float innerHeight() const;
     void showRowsInView();
     void build(int row);
     void place(TableCell& cell) const;
@@ -82,5 +83,6 @@ private:
     std::vector<float> rowEnds;              // how far each row's lower edge is below the top
     std::map<int, RefPtr<TableCell>> cells;  // by row; null where the source gave none
     std::vector<RefPtr<TableCell>> spare;
-    bool isLoaded = false, isAsking = false, mustReload = false;
+    bool mustReload = true;
+    bool isAsking = false;  // the source is being called, and may call back
 };

@@ -33,6 +33,8 @@ public:
     std::optional<Colour> border() const;
     void setBorder(std::optional<Colour> colour);
 
+    virtual bool showsPicture() const { return false; }  // one that was found
+
     void onTouch(Handler handler);  // replaces the old one
     bool handles() const;
     void touch(TouchPhase phase);  // calls the handler
@@ -44,6 +46,7 @@ public:
     using Node::lookUp;
     Node* lookUp(std::string_view name) const override;
     void draw(Canvas& canvas) const override;
+    void onExit() override;
 
     // For engine/input, once the widget is hit. Released elsewhere arrives as cancelled.
     virtual void handleTouch(TouchPhase phase, const Touch& touch);
@@ -56,10 +59,10 @@ public:
     virtual void handleDrag(TouchPhase, const Touch&) {}
 
 protected:
-    Widget(const Widget& other);
+    Widget(const Widget&) = default;
     virtual RefPtr<Widget> copySelf() const;  // without children; every kind overrides it
     virtual void copyChildrenTo(Widget& copy) const;
-    static RefPtr<Node> copyOf(const Node& child);  // null for a kind that can't be copied
+    static RefPtr<Node> copyOf(const Node& child);  // widgets, sprites and labels; else null
 
     Rect box() const;  // in its own space
 

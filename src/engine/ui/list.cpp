@@ -1,0 +1,178 @@
+#include <algorithm>
+#include <ranges>
+
+#include "engine/ui/scroll.h"
+
+List::List(Direction direction) : ScrollView(direction), isSideways(direction == Direction::horizontal) {}
+
+List::List(const List& other)
+    : ScrollView(other),
+      itemHandler(other.itemHandler),
+      spacing(other.spacing),
+      isSideways(other.isSideways),
+      isStale(true) {}
+
+RefPtr<Widget> List::copySelf() const {
+    return new List(*this);
+}
+
+void List::copyChildrenTo(Widget& copy) const {
+    auto& list = static_cast<List&>(copy);
+    for (const Widget* entry : entries) list.append(entry->clone());
+    if (childCount() == count()) return;
+    for (const RefPtr<Node>& child : children())
+        if (indexOf(child) < 0) list.add(copyOf(*child));
+}
+
+void List::setDirection(Direction direction) {
+    ScrollView::setDirection(direction);
+    if (direction != Direction::none) isSideways = direction == Direction::horizontal;
+    isStale = true;
+}
+
+float List::gap() const {
+    return spacing;
+}
+
+void List::setGap(float gap) {
+    spacing = gap;
+    isStale = true;
+}
+
+void List::setSize(Size size) {
+    ScrollView::setSize(size);
+    isStale = true;
+}
+
+int List::count() const {
+    return int(entries.size());
+}
+
+Widget* List::item(int index) const {
+    return index >= 0 && index < count() ? entries[index] : nullptr;
+}
+
+std::vector<RefPtr<Widget>> List::items() const {
+    return {entries.begin(), entries.end()};
+}
+
+int List::indexOf(const Node* item) const {
+    const auto found = std::find(entries.begin(), entries.end(), item);
+    return found == entries.end() ? -1 : int(found - entries.begin());
+}
+
+void List::append(Widget* item) {
+    insert(count(), item);
+}
+
+void List::insert(int index, Widget* item) {
+    if (!item) return;
+    const RefPtr<Widget> held = item;
+    item->detach();
+    index = std::clamp(index, 0, count());
+    entries.insert(entries.begin() + index, item);
+    isStale = true;
+    add(item);
+    // Look-ups and walks meet the children in the order of the items.
+    for (int later = index + 1; later < count(); ++later) entries[later]->setZ(entries[later]->z());
+}
+
+void List::remove(int index) {
+    remove(item(index));
+}
+
+void List::remove(Widget* item) {
+    if (item && item->parent() == this) item->remove();
+}
+
+void List::removeLast() {
+    remove(count() - 1);
+}
+
+void List::clear() {
+    const std::vector<RefPtr<Widget>> leaving = items();
+    entries.clear();
+    isStale = true;
+    for (const RefPtr<Widget>& item : leaving | std::views::reverse) remove(item);
+}
+
+void List::childRemoved(Node& child) {
+    if (std::erase(entries, &child)) isStale = true;
+}
+
+void List::childResized() {
+    isStale = true;
+}
+
+void List::prepare() {
+    if (isStale) relayout();
+}
+
+void List::relayout() {
+    isStale = false;
+    const auto lengthOf = [this](const Rect& box) { return isSideways ? box.width : box.height; };
+    float length = -spacing;
+    for (const Widget* entry : entries) length += lengthOf(entry->bounds()) + spacing;
+    resizeInner(isSideways ? Size{length, 0} : Size{0, length});
+
+    Point corner = {0, innerSize().height};  // the upper left one of the next item
+    for (Widget* entry : entries) {
+        const Rect taken = entry->bounds();
+        entry->setPosition(entry->position() + corner - Point{taken.x, taken.top()});
+        corner += (isSideways ? Point{1, 0} : Point{0, -1}) * (lengthOf(taken) + spacing);
+    }
+}
+
+void List::onItem(std::function<void(List&, ItemEvent, int)> handler) {
+    itemHandler.set(std::move(handler));
+}
+
+Widget* List::itemAt(Point world) const {
+    const Point point = fromWorld(world) - offset();
+    const auto found = std::ranges::find_if(
+        entries, [&](const Widget* entry) { return entry->visible() && entry->bounds().contains(point); });
+    return found == entries.end() ? nullptr : *found;
+}
+
+// The list itself is pressed where an item takes no touches, or lets them through.
+void List::handleTouch(TouchPhase phase, const Touch& touch) {
+    if (itemHandler.isSet() && phase != TouchPhase::moved) {
+        if (Widget* touched = itemAt(touch.point)) touchedBelow(*touched, phase);
+        if (phase != TouchPhase::began) pressedItem = nullptr;
+    }
+    ScrollView::handleTouch(phase, touch);
+}
+
+// Several widgets may claim one touch: the item is told of once.
+void List::touchedBelow(Node& child, TouchPhase phase) {
+    if (!itemHandler.isSet() || phase == TouchPhase::moved) return;
+    const int index = indexOf(&child);
+    if (index < 0) return;
+    const bool wasPressed = pressedItem.get() == &child;
+    pressedItem = phase == TouchPhase::began ? &child : nullptr;
+    if (phase == TouchPhase::began && !wasPressed) itemHandler(*this, ItemEvent::pressed, index);
+    if (phase == TouchPhase::ended && wasPressed) itemHandler(*this, ItemEvent::released, index);
+}
+
+Pages::Pages() : List(Direction::horizontal) {
+    setDirection(Direction::none);
+}
+
+RefPtr<Widget> Pages::copySelf() const {
+    return new Pages(*this);
+}
+
+Widget* Pages::page(int index) const {
+    return item(index);
+}
+
+void Pages::addPage(Widget* page) {
+    if (!page) return;
+    page->setSize(size());
+    append(page);
+}
+
+void Pages::showPage(int index) {
+    catchUp();
+    if (const Widget* wanted = page(index)) setOffset({-wanted->bounds().x, 0});
+}

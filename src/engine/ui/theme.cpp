@@ -1,0 +1,94 @@
+#include "engine/ui/theme.h"
+
+#include <algorithm>
+
+#include "engine/graphics/canvas.h"
+
+namespace theme {
+
+namespace {
+
+constexpr Colour WHITE = {}, BLACK = Colour::rgb(0);
+
+// Keeps the opacity of `from`.
+Colour mix(Colour from, Colour to, float part) {
+    const auto channel = [part](uint8_t a, uint8_t b) { return uint8_t(a + (b - a) * part); };
+    return {
+        channel(from.red, to.red), channel(from.green, to.green), channel(from.blue, to.blue), from.alpha};
+}
+
+Colour inState(Colour colour, State state) {
+    switch (state) {
+        case State::normal: return colour;
+        case State::pressed: return mix(colour, GOLD, 0.3f);
+        case State::dim: return mix(colour, DEEP, 0.6f);
+        case State::disabled: return mix(colour, Colour::rgb(0x3A4048), 0.8f);
+    }
+    return colour;
+}
+
+// With its corners cut off.
+void drawEdge(Canvas& canvas, const Rect& box, float width, Colour colour) {
+    const Rect inside = inset(box, width);
+    canvas.fill({inside.x, box.y, inside.width, width}, mix(colour, BLACK, 0.25f));
+    canvas.fill({inside.x, inside.top(), inside.width, width}, mix(colour, WHITE, 0.15f));
+    canvas.fill({box.x, inside.y, width, inside.height}, colour);
+    canvas.fill({inside.right(), inside.y, width, inside.height}, colour);
+}
+
+}  // namespace
+
+std::optional<Colour> named(std::string_view name) {
+    static constexpr std::pair<std::string_view, Colour> COLOURS[] = {{"navy", NAVY}, {"deep", DEEP},
+        {"steel", STEEL}, {"shade", SHADE}, {"brass", BRASS}, {"gold", GOLD}, {"parchment", PARCHMENT},
+        {"muted", MUTED}, {"red", RED}, {"green", GREEN}, {"white", WHITE}, {"black", BLACK}, {"none", NONE}};
+    for (const auto& [word, colour] : COLOURS)
+        if (word == name) return colour;
+    return {};
+}
+
+bool isDark(Colour colour) {
+    const int brightness = (3 * colour.red + 6 * colour.green + colour.blue) / 10;
+    return brightness < 100;
+}
+
+Colour readable(Colour ink) {
+    if (!isDark(ink)) return ink;
+    const auto [weakest, strongest] = std::minmax({ink.red, ink.green, ink.blue});
+    const bool isColourful = strongest - weakest > 70;
+    return isColourful ? mix(ink, WHITE, 0.35f) : mix(ink, PARCHMENT, 0.92f);
+}
+
+void drawButton(Canvas& canvas, const Rect& box, State state, Colour face, Colour edge) {
+    constexpr float EDGE = 2;
+    drawFilling(canvas, inset(box, EDGE), inState(face, state));
+    drawEdge(canvas, box, EDGE, inState(edge, state));
+}
+
+void drawWell(Canvas& canvas, const Rect& box, Colour ground, Colour edge) {
+    canvas.fill(inset(box, 1), ground);
+    drawEdge(canvas, box, 1, edge);
+}
+
+// Lit from above, in a few bands.
+void drawFilling(Canvas& canvas, const Rect& box, Colour colour) {
+    constexpr int BANDS = 6;
+    const Colour low = mix(colour, BLACK, 0.2f), high = mix(colour, WHITE, 0.06f);
+    const auto level = [&](int band) { return box.y + box.height * band / BANDS; };
+    for (int band = 0; band < BANDS; ++band)
+        canvas.fill({box.x, level(band), box.width, level(band + 1) - level(band)},
+            mix(low, high, band / (BANDS - 1.f)));
+}
+
+void drawTick(Canvas& canvas, const Rect& box, Colour colour) {
+    const auto at = [&](float x, float y) { return Point{box.x + box.width * x, box.y + box.height * y}; };
+    const float width = box.height / 8;
+    canvas.line(at(0.22f, 0.52f), at(0.45f, 0.27f), width, colour);
+    canvas.line(at(0.39f, 0.27f), at(0.8f, 0.76f), width, colour);
+}
+
+Rect inset(const Rect& box, float by) {
+    return {box.x + by, box.y + by, std::max(box.width - 2 * by, 0.f), std::max(box.height - 2 * by, 0.f)};
+}
+
+}  // namespace theme

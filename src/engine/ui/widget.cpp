@@ -1,0 +1,147 @@
+#include "engine/ui/widget.h"
+
+#include "engine/graphics/canvas.h"
+
+Widget::Widget() {
+    setAnchor({0.5, 0.5});
+    setCascade(true);
+}
+
+bool Widget::touchable() const {
+    return isTouchable;
+}
+
+void Widget::setTouchable(bool touchable) {
+    isTouchable = touchable;
+}
+
+bool Widget::swallows() const {
+    return isSwallowing;
+}
+
+void Widget::setSwallow(bool swallow) {
+    isSwallowing = swallow;
+}
+
+bool Widget::bright() const {
+    return isBright;
+}
+
+void Widget::setBright(bool bright) {
+    isBright = bright;
+}
+
+bool Widget::enabled() const {
+    return isEnabled;
+}
+
+void Widget::setEnabled(bool enabled) {
+    isEnabled = isBright = enabled;
+}
+
+bool Widget::fits() const {
+    return isFitting;
+}
+
+void Widget::setFit(bool fit) {
+    isFitting = fit;
+    refit();
+}
+
+void Widget::setSize(Size size) {
+    resize(isFitting ? naturalSize().value_or(size) : size);
+}
+
+void Widget::refit() {
+    if (isFitting) resize(naturalSize().value_or(size()));
+}
+
+void Widget::resize(Size newSize) {
+    if (newSize == size()) return;
+    Node::setSize(newSize);
+    if (auto* holder = as<Widget>(parent())) holder->childResized();
+}
+
+Rect Widget::box() const {
+    return {0, 0, size().width, size().height};
+}
+
+std::optional<Colour> Widget::fill() const {
+    return fillColour;
+}
+
+void Widget::setFill(std::optional<Colour> colour) {
+    fillColour = colour;
+}
+
+std::optional<Colour> Widget::border() const {
+    return borderColour;
+}
+
+void Widget::setBorder(std::optional<Colour> colour) {
+    borderColour = colour;
+}
+
+void Widget::draw(Canvas& canvas) const {
+    if (fillColour && fillColour->alpha) canvas.fill(box(), *fillColour);
+    if (borderColour && borderColour->alpha) canvas.outline(box(), *borderColour);
+}
+
+void Widget::onTouch(Handler newHandler) {
+    handler.set(std::move(newHandler));
+}
+
+bool Widget::handles() const {
+    return handler.isSet();
+}
+
+void Widget::touch(TouchPhase phase) {
+    handler(*this, phase);
+}
+
+const Touch& Widget::lastTouch() const {
+    return latestTouch;
+}
+
+bool Widget::pressed() const {
+    return isPressed;
+}
+
+void Widget::handleTouch(TouchPhase phase, const Touch& finger) {
+    latestTouch = finger;
+    isPressed = phase == TouchPhase::began || phase == TouchPhase::moved;
+    for (Node* below = this; below->parent(); below = below->parent())
+        if (auto* above = as<Widget>(below->parent())) above->touchedBelow(*below, phase);
+    touch(phase);
+}
+
+// A widget that leaves the scene under the finger never hears of the release.
+void Widget::onExit() {
+    isPressed = false;
+    Node::onExit();
+}
+
+Node* Widget::lookUp(std::string_view name) const {
+    Node* direct = child(name);
+    return direct ? direct : find(name);
+}
+
+RefPtr<Widget> Widget::clone() const {
+    const RefPtr<Widget> copy = copySelf();
+    copy->isPressed = false;
+    copyChildrenTo(*copy);
+    return copy;
+}
+
+RefPtr<Widget> Widget::copySelf() const {
+    return new Widget(*this);
+}
+
+void Widget::copyChildrenTo(Widget& copy) const {
+    for (const RefPtr<Node>& child : children()) copy.add(copyOf(*child));
+}
+
+RefPtr<Node> Widget::copyOf(const Node& child) {
+    if (const auto* widget = as<Widget>(&child)) return widget->clone();
+    return nullptr;
+}
