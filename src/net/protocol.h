@@ -32,12 +32,9 @@ public:
     Ids popularGoods;
     wire::Owned<wire::CheckMailBoxResult> mailBoxStatus;  // null before the first poll
     wire::Owned<wire::EmailLoginResult> loginReply;       // the last one, also a refused one
-    bool isInBackground = false;
     int scriptFlag = 0;  // set by story scripts; entering and leaving a city clears it
 
     std::string googleAccount, googleToken;
-    int googleResultCode = 0;
-    bool isCheckingGoogle = false;
 
     // An owner has one callback; registering again moves it to the end. One that ends or unregisters during
     // a dispatch is not called any more. Callbacks outlast a logout.
@@ -53,15 +50,16 @@ public:
     void logout();           // reset(), closes the link, and the next start does not log in by itself
 
     bool getConnectionStatus() const;
-    bool hasValidEmailAndPassword() const;
     std::string getDefaultUserName() const;  // empty without a session
     std::string loginEmail() const;          // of the kept login reply
+
+    // Whether the stored e-mail and password have logged in, so that the next start may use them. Any thread.
+    static bool hasValidEmailAndPassword();
+    static void setHasValidEmailAndPassword(bool isValid);
 
     const std::string& getInviteCode() const { return inviteCode; }
 
     // Settings of one character on one server: "v123456_77_1001_STAGELEVEL". The bare name before the login.
-    void setServerUrl(const std::string& host);
-    std::string getUserDefaultPrefix() const;
     std::string getFullKeyName(const std::string& name) const;
 
     void setGoogleAccountAndToken(const std::string& account, const std::string& token);  // EVT_GOOGLE_LOGIN
@@ -79,7 +77,6 @@ private:
     std::vector<std::shared_ptr<Listener>> listeners;
     std::function<void(int)> googleLoginCallback;
     std::string inviteCode;
-    uint32_t serverHash = 0;
     int seaAreaIndex = 0;
 
     void keep(const Reply& reply);
@@ -88,6 +85,10 @@ private:
     void keepCity(const wire::GetCurrentCityDataResult& reply);
     void keepMainTaskStatus(const wire::SetMainTaskStatusResult& reply);
 };
+
+// Whether the server let the player in. It has two ways to say no.
+bool isAccepted(const wire::EmailLoginResult& reply);
+bool isAccepted(const wire::RegisterUserResult& reply);
 
 inline ProtocolThread& protocol() {
     return ProtocolThread::getInstance();

@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "app/singleton.h"
+#include "net/chat/line.h"
 
 struct ChatItemData {
     enum class Kind { dropped = 8, built = 9, sold = 10, bought = 11 };  // the notification's type
@@ -26,3 +27,6 @@ public:
 private:
     std::vector<ChatItemData> items;
 };
+
+// The line that tells of it, with the thing's name as a link in the colour of its rarity.
+NRChatTextMsg itemNotice(const ChatItemData& item, const std::string& channel);

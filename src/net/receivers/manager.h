@@ -1,24 +1,36 @@
 // The chain that every reply and push passes before a screen hears of it, so that the models are current by
-// then. Each receiver is a table of the replies of one area (receiver.h). Made by NRSingle. Main thread only.
+// then. Each receiver is a table of the replies of one area (receiver.h). What comes from the chat server goes
+// to the chat alone, and a request that came to nothing to NRErrorHandler. Made by NRSingle. Main thread only.
 #pragma once
-#include <memory>
+#include <functional>
 #include <vector>
 
 #include "app/singleton.h"
 #include "net/reply.h"
 
-class NRNetRecver;
+struct NRNetRecver {
+    enum class When { always, agreed, refused };
+
+    struct Row {
+        const ProtobufCMessageDescriptor* type;  // null for every reply
+        When when;
+        std::function<void(const Reply&)> act;
+    };
+
+    NRNetRecver(std::initializer_list<Row> rows) : rows(rows) {}
+
+    void OnMessageSuc(const Reply& reply) const;
+
+private:
+    std::vector<Row> rows;
+};
 
 class NRNetRecverManager : public SingletonPtr<NRNetRecverManager> {
 public:
     NRNetRecverManager();
-    ~NRNetRecverManager() override;
 
-    // Hands the reply to one receiver after the other, until one consumes it.
     void OnMsg(const Reply& reply);
 
 private:
-    std::vector<std::unique_ptr<NRNetRecver>> receivers;
-
-    void InitDefaultRecvers();
+    std::vector<NRNetRecver> chain;
 };

@@ -1,0 +1,13 @@
+// What the network and the models call of the story's task manager.
+#pragma once
+#include "app/doors/door.h"
+#include "net/proto/message.h"
+
+struct Reply;
+
+namespace doors {
+
+inline Door<void(const Reply&)> storyHearsReply{"story's progress"};  // every reply, before the screens
+inline Door<void(const wire::EngageInFightForTaskResult&)> taskBattle{"task battle"};
+
+}  // namespace doors

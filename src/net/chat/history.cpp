@@ -1,0 +1,73 @@
+#include "net/chat/history.h"
+
+#include <algorithm>
+
+#include "app/platform/utils.h"
+#include "app/util/strings.h"
+
+namespace {
+
+constexpr int LINES_A_CHANNEL = 30, LINES_A_PARTNER = 20;
+
+uint32_t GetHashID(const NRChatTextMsg& line) {
+    return StrUtils::contentHash(line.text + line.channel + line.sender + line.receiver + std::to_string(line.time));
+}
+
+bool isPrivate(const NRChatTextMsg& line) {
+    return line.type == E_CHAT_TEXT_TYPE::privateLine;
+}
+
+// The channel, or the other player.
+const std::string& placeOf(const NRChatTextMsg& line) {
+    return isPrivate(line) && line.channel.empty() ? line.sender : line.channel;
+}
+
+}  // namespace
+
+int64_t chatTimeNow() {
+    return Utils::gettime() / 1000 * 1000;
+}
+
+void ChatHistory::AppendReceivedChatMsg(NRChatTextMsg line) {
+    line.hashId = GetHashID(line);  // before it is stamped: a topic has no time, and is the same at each join
+    if (!HasSameChat(line.hashId)) enqueue(std::move(line));
+}
+
+void ChatHistory::AppendSentChatMsg(NRChatTextMsg line) {
+    line.time = chatTimeNow();
+    line.hashId = GetHashID(line);
+    enqueue(std::move(line));
+}
+
+bool ChatHistory::HasSameChat(uint32_t hashId) const {
+    const auto isSame = [&](const ChatLine& line) { return line->hashId == hashId; };
+    return std::ranges::any_of(pending, isSame) || std::ranges::any_of(kept, isSame);
+}
+
+void ChatHistory::enqueue(NRChatTextMsg line) {
+    if (line.time == 0) line.time = chatTimeNow();
+    line.sid = ++lastSid;
+    pending.push_back(std::make_shared<const NRChatTextMsg>(std::move(line)));
+}
+
+ChatLine ChatHistory::takePending() {
+    if (pending.empty()) return nullptr;
+    ChatLine line = std::move(pending.front());
+    pending.pop_front();
+    return line;
+}
+
+void ChatHistory::AppendHistoryChatMsg(ChatLine line) {
+    kept.insert(std::ranges::upper_bound(kept, line->time, {}, &NRChatTextMsg::time), line);
+
+    const auto sharesItsCap = [&](const ChatLine& other) {
+        return other->type == line->type && placeOf(*other) == placeOf(*line);
+    };
+    if (std::ranges::count_if(kept, sharesItsCap) > (isPrivate(*line) ? LINES_A_PARTNER : LINES_A_CHANNEL))
+        kept.erase(std::ranges::find_if(kept, sharesItsCap));
+}
+
+void ChatHistory::clear() {
+    pending.clear();
+    kept.clear();
+}

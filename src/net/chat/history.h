@@ -1,0 +1,30 @@
+// The lines of the chat: those that wait to be handed to the listeners, and those that are kept, in the order
+// of their times. Each channel keeps its newest 30 player lines and 30 notices, each private partner 20 lines.
+#pragma once
+#include <deque>
+#include <vector>
+
+#include "net/chat/line.h"
+
+class ChatHistory {
+public:
+    const std::vector<ChatLine>& lines() const { return kept; }
+
+    void AppendReceivedChatMsg(NRChatTextMsg line);  // drops one whose twin waits or is kept
+    void AppendSentChatMsg(NRChatTextMsg line);      // the player may well say the same thing twice
+
+    ChatLine takePending();  // the oldest that waits, null when none does
+    void AppendHistoryChatMsg(ChatLine line);
+
+    void dropPending() { pending.clear(); }
+
+    void clear();
+
+private:
+    std::deque<ChatLine> pending;
+    std::vector<ChatLine> kept;
+    int lastSid = 1001;
+
+    bool HasSameChat(uint32_t hashId) const;
+    void enqueue(NRChatTextMsg line);
+};

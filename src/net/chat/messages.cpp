@@ -1,0 +1,64 @@
+#include "net/chat/messages.h"
+
+#include "app/platform/utils.h"
+#include "data/models/account.h"
+#include "engine/core/log.h"
+#include "net/requests/fields.h"
+#include "net/worker.h"
+
+namespace {
+
+constexpr size_t SHORTEST_CREDENTIAL = 4;
+
+template <class M>
+bool SendChatMessage(const M& message, bool awaitReply = true) {
+    return netWorker().IsConnectedChatServer() &&
+        netWorker().AppendFrontedMsg(stamped(message).base, wire::type<M>, {.expectsReply = awaitReply});
+}
+
+template <class Result>
+void acknowledge() {
+    SendChatMessage(Result{}, false);
+}
+
+template <class M>
+void say(const std::string& target, const std::string& text) {
+    SendChatMessage(M{.target = target.c_str(), .sender = AccountData::getInstance().heroName.c_str(), .msg = text.c_str()});
+}
+
+}  // namespace
+
+bool NRMsgChatFunc::LoginChatServer() {
+    const AccountData& account = AccountData::getInstance();
+    if (std::min(account.loginedEmail.size(), account.chatServerToken.size()) < SHORTEST_CREDENTIAL) return false;
+    logLine("chat login of %s", account.loginedEmail.c_str());
+    return SendChatMessage(wire::Login{.regisToken = account.loginedEmail.c_str(), .chatToken = account.chatServerToken.c_str(), .langCode = Utils::getLanguage()});
+}
+
+void NRMsgChatFunc::JoinChannelByName(const std::string& name) {
+    SendChatMessage(wire::JoinChannel{.channelName = name.c_str()});
+}
+
+void NRMsgChatFunc::SendExitChannelByName(const std::string& name) {
+    SendChatMessage(wire::ExitChannel{.channelName = name.c_str()});
+}
+
+void NRMsgChatFunc::SendChannelChatTo(const std::string& channel, const std::string& text) {
+    say<wire::ChannelChat>(channel, text);
+}
+
+void NRMsgChatFunc::SendPrivateChat(const std::string& target, const std::string& text) {
+    say<wire::PrivateChat>(target, text);
+}
+
+void NRMsgChatFunc::SendPrivateChatMsgRsp() {
+    acknowledge<wire::PrivateChatResult>();
+}
+
+void NRMsgChatFunc::SendChannelChatMsgRsp() {
+    acknowledge<wire::ChannelChatResult>();
+}
+
+void NRMsgChatFunc::SendChatUserChangeRsp() {
+    acknowledge<wire::ChannelChangeResult>();
+}

@@ -1,0 +1,127 @@
+// What the request hub keeps of a reply, and how it passes it on to the screens.
+#include <algorithm>
+
+#include "app/doors/story.h"
+#include "app/global_state.h"
+#include "app/util/data_utils.h"
+#include "data/legacy/shop_data.h"
+#include "data/models/hero.h"
+#include "engine/scene/node.h"
+#include "net/proto/wire.h"
+#include "net/protocol.h"
+
+namespace {
+
+constexpr int NO_USER = -1;
+constexpr int EMAIL_LOG_TYPE = 0;
+constexpr int TUTORIAL_FINISHED = 10;  // a status of the main task
+
+void block(int characterId) {
+    std::vector<int>& blocked = globalState().blockedIds;
+    if (std::ranges::count(blocked, characterId) == 0) blocked.push_back(characterId);
+}
+
+void keepBlackList(const wire::GetBlackListResult& reply) {
+    globalState().blockedIds.clear();
+    for (const wire::FriendsDefine& player : wire::list(reply.friends, reply.n_friends)) block(player.characterId);
+}
+
+void keepFriendship(const wire::FriendsOperationResult& reply) {
+    switch (FriendAction(reply.actionCode)) {
+        case FriendAction::block: return block(reply.characterId);
+        case FriendAction::add:
+        case FriendAction::accept:
+        case FriendAction::unblock: std::erase(globalState().blockedIds, reply.characterId); return;
+        default: return;
+    }
+}
+
+template <class Character>
+PlayerSummary summaryOf(const Character& character, int cityId) {
+    return {DataUtils::SafeString(character.heroName), cityId, character.nation, character.guildId, character.iconIdx};
+}
+
+}  // namespace
+
+bool isAccepted(const wire::EmailLoginResult& reply) {
+    return reply.userId != NO_USER && reply.failed == 0;
+}
+
+bool isAccepted(const wire::RegisterUserResult& reply) {
+    return reply.userId != NO_USER;
+}
+
+struct ProtocolThread::Listener {
+    WeakPtr<Node> owner;
+    std::function<void(const Reply&)> callback;
+};
+
+void ProtocolThread::registerMessageCallback(Node& owner, std::function<void(const Reply&)> callback) {
+    unregisterMessageCallback(owner);
+    if (callback) listeners.push_back(std::make_shared<Listener>(Listener{&owner, std::move(callback)}));
+}
+
+void ProtocolThread::unregisterMessageCallback(const Node& owner) {
+    for (const auto& listener : listeners)
+        if (listener->owner.get() == &owner) listener->owner = {};  // a running dispatch skips it
+    std::erase_if(listeners, [](const auto& listener) { return !listener->owner; });
+}
+
+void ProtocolThread::dispatchResponseCallbacks(const Reply& reply) {
+    doors::storyHearsReply(reply);
+    keep(reply);
+    for (const auto& listener : std::vector(listeners))  // callbacks may register and unregister
+        if (const RefPtr<Node> owner = listener->owner.get()) listener->callback(reply);
+}
+
+void ProtocolThread::keep(const Reply& reply) {
+    using namespace wire;
+    const ProtobufCMessage* message = reply.message;
+
+    if (const auto* login = wire::as<EmailLoginResult>(message)) keepLogin(*login);
+    if (const auto* registration = wire::as<RegisterUserResult>(message)) keepRegistration(*registration);
+    if (const auto* mailBox = wire::as<CheckMailBoxResult>(message)) mailBoxStatus = copy(*mailBox);
+    if (const auto* loot = wire::as<LootPlayerResult>(message)) logLine("PROTO_TYPE_LootPlayerResult:%d", loot->failed);
+    if (wire::as<GetGlobalConfResult>(message)) getBlackList(nullptr);  // so once after each login
+    if (wire::as<GetCurrentCityDataResult>(message) || wire::as<LeaveCityResult>(message)) scriptFlag = 0;
+
+    if (reply.failed) return;
+    if (const auto* city = wire::as<GetCurrentCityDataResult>(message)) keepCity(*city);
+    if (const auto* status = wire::as<SetMainTaskStatusResult>(message)) keepMainTaskStatus(*status);
+    if (const auto* blocked = wire::as<GetBlackListResult>(message)) keepBlackList(*blocked);
+    if (const auto* friendship = wire::as<FriendsOperationResult>(message)) keepFriendship(*friendship);
+}
+
+void ProtocolThread::keepLogin(const wire::EmailLoginResult& reply) {
+    loginReply = wire::copy(reply);
+    if (!isAccepted(reply)) return logLine("login failed code:%d", reply.failed);
+
+    hero().initHeroInfo(reply);
+    tables().loadGuideTaskDialogData();  // they depend on the hero's nation and gender
+    tables().loadTaskDialogData();
+    player = summaryOf(reply, reply.lastCityId);
+    mainTaskStatus = reply.mainTaskStatus;
+    isNovice = mainTaskStatus < TUTORIAL_FINISHED;
+    userSession = {reply.userId, reply.sessionId, reply.cid};
+    inviteCode = DataUtils::SafeString(reply.fbInviteCode);
+    setHasValidEmailAndPassword(reply.logType == EMAIL_LOG_TYPE);
+}
+
+void ProtocolThread::keepRegistration(const wire::RegisterUserResult& reply) {
+    if (!isAccepted(reply)) return;
+    userSession = {reply.userId, reply.sessionId, 0};
+    setHasValidEmailAndPassword(reply.logType == EMAIL_LOG_TYPE);
+}
+
+void ProtocolThread::keepCity(const wire::GetCurrentCityDataResult& reply) {
+    if (const wire::LoginFirstData* data = reply.data) {
+        hero().initHeroInfo(*data, isNovice);
+        player = summaryOf(*data, data->lastCity ? data->lastCity->cityId : player.cityId);
+    }
+    popularGoods.assign(reply.popularGoodsIds, reply.popularGoodsIds + reply.n_popularGoodsIds);
+}
+
+void ProtocolThread::keepMainTaskStatus(const wire::SetMainTaskStatusResult& reply) {
+    mainTaskStatus = reply.status;
+    if (mainTaskStatus == TUTORIAL_FINISHED) isNovice = false;
+}

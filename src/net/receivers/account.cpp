@@ -1,0 +1,194 @@
+// Logging in, registering, making and deleting a character; and the replies that carry the player's money.
+#include "data/models/account.h"
+
+#include "app/global_config.h"
+#include "app/global_state.h"
+#include "app/login_handler.h"
+#include "app/platform/utils.h"
+#include "app/server_list.h"
+#include "data/models/account_helper.h"
+#include "data/models/center_character.h"
+#include "data/models/character_equip.h"
+#include "data/pushed_files.h"
+#include "engine/core/log.h"
+#include "engine/files/settings.h"
+#include "net/protocol.h"
+#include "net/receivers/receiver.h"
+#include "net/requests/senders.h"
+
+namespace {
+
+struct Refusal {
+    int code;
+    const char* text;
+};
+
+constexpr Refusal LOGIN_REFUSALS[] = {
+    {1, "TIP_LOGIN_NOT_USER_OR_PASSWD"},
+    {2, "TIP_LOGIN_UPDATE_CLIENT"},
+    {3, "TIP_LOGIN_ACCOUNT_DISABLED"},
+    {4, "TIP_LOGIN_WRONG_PASSWORD"},
+    {5, "TIP_LOGIN_NOT_EXIST_USER"},
+    {6, "TIP_LOGIN_NOT_EXIST_USER"},
+    {9, "TIP_LOGIN_GET_CHARACTER_ERROR"},
+    {10, "TIP_LOGIN_GET_CAEGO_ERROR"},
+    {11, "TIP_LOGIN_GET_SHIP_ERROR"},
+    {12, "TIP_LOGIN_KICKED_OUT"},
+    {13, "TIP_LOGIN_GET_CITY_DATA_ERROR"},
+    {101, "TIP_LOGIN_WARNING_1"},
+};
+
+constexpr Refusal REGISTRATION_REFUSALS[] = {
+    {1, "TIP_EMAIL_VAID"},
+    {2, "TIP_EMAIL_REGISTED"},
+    {5, "TIP_LOGIN_UPDATE_CLIENT"},
+    {10, "TIP_LOGIN_REGOSTER_USER"},
+};
+
+AccountData& account() {
+    return AccountData::getInstance();
+}
+
+// The credentials are forgotten, so that the next start does not try them again.
+void refuse(int code, std::span<const Refusal> refusals, const char* otherwise) {
+    AccountHelper::ClearEmailAndPasswd();
+    ProtocolThread::setHasValidEmailAndPassword(false);
+    const auto refusal = std::ranges::find(refusals, code, &Refusal::code);
+    UIManager::ShowTipsOneBtn(refusal == refusals.end() ? otherwise : refusal->text);
+}
+
+void noteAnswer(const std::string& action, int code, int userId) {
+    ServerManager::getInstance().lostLinkServerName.clear();
+    if (NRLoginHandler::getInstance().loginMethod != LoginMethod::google) return;
+    Utils::TrackKeyValues("google", "action", action + " result failed=" + std::to_string(code) + " userId:" + std::to_string(userId) + " " + AccountHelper::GetEmail());
+}
+
+void askForFirstData() {
+    CharactorEquipData::getInstance().viewState.requestPending = true;
+    CenterCharactorData::getInstance().isWantedclickCity = true;
+
+    NRMsgFunc1::SendFetchGlobalConfig();
+    NRMsgFunc1::SendGetPersonalInfo();
+    NRMsgFunc1::SendGetMyMoney();
+    NRMsgFunc1::SendGetHeroEquip(0);
+    NRMsgFunc1::SendGetUnionScores();
+    NRMsgFunc1::SendGetTitles(std::nullopt);
+    NRMsgFunc1::GetPlayerSkillProficiencyResult();
+    NRMsgFunc1::SendGetWantedStatus(0);
+    protocol().getUserTasks(nullptr);
+}
+
+int requestTypeOf(const Reply& reply) {
+    if (wire::as<wire::CreateCharacter>(reply.request)) return wire::type<wire::CreateCharacter>.id;
+    if (wire::as<wire::TokenLogin>(reply.request)) return wire::type<wire::TokenLogin>.id;
+    return wire::type<wire::EmailLogin>.id;
+}
+
+// Also answers a token login, and the creation of a character.
+void loginAnswered(const wire::EmailLoginResult& login, const Reply& reply) {
+    noteAnswer("login", login.failed, login.userId);
+    if (!isAccepted(login)) return refuse(login.failed, LOGIN_REFUSALS, "");
+
+    AccountHelper::ConfirmUserAndPwd();
+    account().ParseAccountDataByLoginResult(login, requestTypeOf(reply), globalState().isLoggedIn());
+    globalState().setLoginState(E_G_LOGIN_STATE::loggedIn);
+    askForFirstData();
+
+    if (settings().getBool("CHANG_LOG")) {  // the app has been updated: its news come first
+        account().isClickSettingAbout = false;
+        NRMsgFunc1::SendGetChangeLog();
+    } else {
+        UIManager::PushUI(_UI_MANAGEROLE);
+    }
+}
+
+void registrationAnswered(const wire::RegisterUserResult& reply) {
+    noteAnswer("register", reply.reason, reply.userId);
+    if (!isAccepted(reply)) return refuse(reply.reason, REGISTRATION_REFUSALS, "TIP_REGISTED_FAIL");
+
+    AccountHelper::ConfirmUserAndPwd();
+    globalState().setLoginState(E_G_LOGIN_STATE::loggedIn);
+    account().ParseAccountByRegisterResult(reply);
+    netContext().session = {reply.userId, reply.sessionId, 0};
+    protocol().setUserSession(*netContext().session);
+    UIManager::PushUI(_UI_CREATEROLE_CHARACTOR);
+}
+
+void nameChecked(const wire::CheckNameResult& reply) {
+    NREventManager::PushEvent(EVT_NAME_CHECK_RESULT, std::to_string(reply.failed));
+}
+
+void nationSuggested(const wire::GetRandNationResult& reply) {
+    if (reply.failed)
+        logLine("GetRandNationResult failed = %d", reply.failed);
+    else
+        NRGlobalConfig::getInstance().ParseGetRandNation(reply);
+    UIManager::PushUI(_UI_CREATEROLE_HOMETOWN);
+}
+
+void createCharacter() {
+    NRMsgFunc1::SendCreateCharacter(account().firstmate, account().nation);
+}
+
+void deletionsCounted(const wire::CheckDeleteCharactersNumResult& reply) {
+    if (reply.remainNum < 1) return UIManager::ShowTipsOneBtn("TIP_LOGIN_DELETE_USER");
+    UIManager::PushUI(_UI_LOGIN_DEL_ROLE, std::to_string(reply.remainNum));
+}
+
+void characterDeleted() {
+    account().needCreateCharacter = true;
+    NREventManager::PushEvent(EVT_ROLE_DELETED);
+}
+
+void changeLogTold(const wire::GetChangeLogResult& reply) {
+    account().ParseGetChangeLogResult(reply);
+    if (!account().isClickSettingAbout) NREventManager::PushEvent(EVT_UPDATE_LOG_RECEIVED);
+}
+
+void leftCity(const wire::LeaveCityResult& reply) {
+    account().seaCoord = Point(reply.shipX, reply.shipY);
+}
+
+void traded(const wire::AutoTradeResult& reply) {
+    account().SetGoldAndSilver(account().getNTicket(), reply.coins);
+}
+
+}  // namespace
+
+NRNetRecver receivers::NRAccountRecver() {
+    return {
+        on<wire::EmailLoginResult>(loginAnswered),
+        on<wire::RegisterUserResult>(registrationAnswered),
+        on<wire::GetGlobalConfResult>(&NRGlobalConfig::ParseGlobalConfigs),
+        on<wire::GetChangeLogResult>(changeLogTold),
+
+        on<wire::CheckNameResult>(nameChecked),
+        on<wire::GetRandNationResult>(nationSuggested),
+        onAgreed<wire::InsertUserNameResult>(createCharacter),
+        onRefused<wire::InsertUserNameResult>(notice("TIP_USER_NAME_VAID_USED")),
+        on<wire::CreateCharacterFailed>(notice("TIP_CREATE_CHARACTER_FAILED")),
+        on<wire::CheckDeleteCharactersNumResult>(deletionsCounted),
+        onAgreed<wire::DeleteUserResult>(characterDeleted),
+        onRefused<wire::DeleteUserResult>(notice("TIP_CENTER_OPERATE_FAIL")),
+
+        on<wire::GetCurrentCityDataResult>(&AccountData::ParseAccountDataByCurrentCityResult),
+        onAgreed<wire::LeaveCityResult>(leftCity),
+        on<wire::EquipHeroResult>(&AccountData::ParseEquipHeroResult),
+
+        onAgreed<wire::GetMyMoneyResult>(&AccountData::SetMyMoney),
+        onAgreed<wire::AutoTradeResult>(traded),
+        on<wire::BuyNTicketMarketItemResult>(&AccountData::ParseAccountDataByStoreResult),
+        onAgreed<wire::MarkMailStatusResult>(&AccountData::ParseAccountDataByMarkMailStatusResult),
+        onAgreed<wire::GetActivitiesPropsResult>(&AccountData::ParseAccountDataByGetActivitiesPropsResult),
+        onAgreed<wire::GetNTicketMarketActivitiesResult>(&AccountData::ParseAccountDataByGetNTicketMarketActivitiesResult),
+        onAgreed<wire::BuyNTicketMarketActivitiesResult>(&AccountData::ParseAccountDataByBuyNTicketMarketActivitiesResult),
+        onAgreed<wire::FinalMyExploitScoreResult>(&AccountData::ParseAccountDataByFinalMyExploitScoreResult),
+        onAgreed<wire::ReduceInNationWarResult>(&AccountData::ParseAccountDataByReduceInNationWarResult),
+        onAgreed<wire::GetSecondaryTaskRewardResult>(&AccountData::ParseAccountDataByGetSecondaryTaskRewardResult),
+    };
+}
+
+// A refused login brings them too.
+NRNetRecver receivers::NRJsonRecver() {
+    return {on<wire::EmailLoginResult>(installPushedFiles)};
+}

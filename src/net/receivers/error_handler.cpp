@@ -1,0 +1,57 @@
+#include "net/receivers/error_handler.h"
+
+#include "app/doors/store.h"
+#include "app/platform/utils.h"
+#include "app/server_list.h"
+#include "app/system_messages.h"
+#include "data/static/records/start.h"
+#include "net/receivers/receiver.h"
+
+namespace {
+
+enum ErrorKind { NO_SILVER = 101, NO_GOLD = 102, DICE_NOTICE = 103 };
+
+void offerStore(const char* text) {
+    UIManager::ShowTipsTwoBtn(text, nullptr, [] { doors::store(StorePage::market); });
+}
+
+void tellListedCode(const Reply& reply) {
+    if (!reply.type) return;
+    for (const SDServerErrorCode& row : SDServerErrorCode::GetIntTable()) {
+        if (row.ServerErrorCode != reply.failed || wire::descriptorOf(wire::Link::game, row.msgType) != reply.type) continue;
+        if (row.ErrorID == NO_SILVER) return offerStore("TIP_COIN_NOT");
+        if (row.ErrorID == NO_GOLD) return offerStore("TIP_GOLD_NOT");
+        if (row.ErrorID == DICE_NOTICE) UIManager::ShowTipsOneBtn("TIP_TARVEN_GAMBLE_TIPS3");
+    }
+}
+
+// Once for a server, until it answers a login again.
+void tellLostLink() {
+    const ServerInfo* server = ServerManager::CurSelectedServer();
+    if (!server) return;
+    if (std::exchange(ServerManager::getInstance().lostLinkServerName, server->name) != server->name)
+        UIManager::PushUI(_UI_RECONNECT);
+    Utils::TrackKeyValues("SPECIAL_LOOP", "server_", server->name + server->api);
+}
+
+template <class M>
+void logOutcome(const M& reply) {
+    logLine("%s failed = %d", reply.base.descriptor->name, reply.failed);
+}
+
+}  // namespace
+
+void NRErrorHandler::OnMessageErr(const Reply& reply) {
+    if (reply.failed == TIMED_OUT) UIManager::PushUI(_UI_RECONNECT, "IDS_NET_REQUEST_TIMEOUT");
+    if (reply.failed == LINK_LOST) tellLostLink();
+    tellListedCode(reply);
+}
+
+NRNetRecver receivers::NRErrorCodeRever() {
+    return {
+        on<wire::SysMessage>(HandleSysMessage),
+        on<wire::NewPlayerReportResult>(logOutcome<wire::NewPlayerReportResult>),
+        on<wire::SlowNetworkReportResult>(logOutcome<wire::SlowNetworkReportResult>),
+        {nullptr, When::always, tellListedCode},
+    };
+}
