@@ -23,7 +23,8 @@ void block(int characterId) {
 
 void keepBlackList(const wire::GetBlackListResult& reply) {
     globalState().blockedIds.clear();
-    for (const wire::FriendsDefine& player : wire::list(reply.friends, reply.n_friends)) block(player.characterId);
+    for (const wire::FriendsDefine& player : wire::list(reply.friends, reply.n_friends))
+        block(player.characterId);
 }
 
 void keepFriendship(const wire::FriendsOperationResult& reply) {
@@ -38,7 +39,8 @@ void keepFriendship(const wire::FriendsOperationResult& reply) {
 
 template <class Character>
 PlayerSummary summaryOf(const Character& character, int cityId) {
-    return {DataUtils::SafeString(character.heroName), cityId, character.nation, character.guildId, character.iconIdx};
+    return {DataUtils::SafeString(character.heroName), cityId, character.nation, character.guildId,
+        character.iconIdx};
 }
 
 }  // namespace
@@ -81,7 +83,8 @@ void ProtocolThread::keep(const Reply& reply) {
     if (const auto* login = wire::as<EmailLoginResult>(message)) keepLogin(*login);
     if (const auto* registration = wire::as<RegisterUserResult>(message)) keepRegistration(*registration);
     if (const auto* mailBox = wire::as<CheckMailBoxResult>(message)) mailBoxStatus = copy(*mailBox);
-    if (const auto* loot = wire::as<LootPlayerResult>(message)) logLine("PROTO_TYPE_LootPlayerResult:%d", loot->failed);
+    if (const auto* loot = wire::as<LootPlayerResult>(message))
+        logLine("PROTO_TYPE_LootPlayerResult:%d", loot->failed);
     if (wire::as<GetGlobalConfResult>(message)) getBlackList(nullptr);  // so once after each login
     if (wire::as<GetCurrentCityDataResult>(message) || wire::as<LeaveCityResult>(message)) scriptFlag = 0;
 

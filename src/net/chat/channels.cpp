@@ -7,8 +7,10 @@
 namespace {
 
 // Both from 1.
-constexpr const char* NATION_CHANNELS[] = {"#Portugal", "#Spain", "#England", "#Netherlands", "#Genoa", "#Venice", "#Sweden"};
-constexpr const char* LANGUAGE_SUFFIXES[] = {"_zh", "_fr", "_it", "_ge", "_sp", "_du", "_ru", "_kr", "_jp", "_hg", "_pt", "_ab", "_ng", "_pl", "_tk"};
+constexpr const char* NATION_CHANNELS[] = {
+    "#Portugal", "#Spain", "#England", "#Netherlands", "#Genoa", "#Venice", "#Sweden"};
+constexpr const char* LANGUAGE_SUFFIXES[] = {
+    "_zh", "_fr", "_it", "_ge", "_sp", "_du", "_ru", "_kr", "_jp", "_hg", "_pt", "_ab", "_ng", "_pl", "_tk"};
 
 std::string entry(std::span<const char* const> texts, int number) {
     return number >= 1 && number <= std::ssize(texts) ? texts[number - 1] : "";

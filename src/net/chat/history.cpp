@@ -10,7 +10,8 @@ namespace {
 constexpr int LINES_A_CHANNEL = 30, LINES_A_PARTNER = 20;
 
 uint32_t GetHashID(const NRChatTextMsg& line) {
-    return StrUtils::contentHash(line.text + line.channel + line.sender + line.receiver + std::to_string(line.time));
+    return StrUtils::contentHash(
+        line.text + line.channel + line.sender + line.receiver + std::to_string(line.time));
 }
 
 bool isPrivate(const NRChatTextMsg& line) {

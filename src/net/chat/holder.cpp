@@ -21,7 +21,8 @@ NRChatTextListener::~NRChatTextListener() {
 }
 
 NRChatHolder::NRChatHolder() {
-    NREventManager::RegEvent0(EVT_NET_ERROR, [this] { OnNetError(); }, this);
+    NREventManager::RegEvent0(
+        EVT_NET_ERROR, [this] { OnNetError(); }, this);
 }
 
 void NRChatHolder::Tick(float) {
@@ -88,7 +89,8 @@ void NRChatHolder::HandleAutoJoinChannels() {
 
 void NRChatHolder::HandlePgmItemChat() {
     for (const ChatItemData& item : ChatItemDataMgr::getInstance().GetItemList()) {
-        if (GetLangChannel() == CHINESE_CHANNEL) history.AppendReceivedChatMsg(itemNotice(item, CHINESE_CHANNEL));
+        if (GetLangChannel() == CHINESE_CHANNEL)
+            history.AppendReceivedChatMsg(itemNotice(item, CHINESE_CHANNEL));
         history.AppendReceivedChatMsg(itemNotice(item, PUBLIC_CHANNEL));
     }
 }
@@ -105,7 +107,8 @@ void NRChatHolder::ExitChannel(E_CHANNEL_TYPE type) {
 void NRChatHolder::SendChannelChatTo(const std::string& channel, const std::string& text) {
     if (!isLoggedIn()) return;
     const std::string target = StrUtils::trim(channel);
-    fileOwnLine({.type = E_CHAT_TEXT_TYPE::channelLine, .text = text, .channel = channel, .receiver = target});
+    fileOwnLine(
+        {.type = E_CHAT_TEXT_TYPE::channelLine, .text = text, .channel = channel, .receiver = target});
     NRMsgChatFunc::SendChannelChatTo(target, text);
 }
 

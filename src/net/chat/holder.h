@@ -1,7 +1,7 @@
-// The session with the chat server, and the place to start reading about the chat. In every frame it opens the
-// chat link if that is down, logs in once the game has, keeps the player in the channels of his city, sea area
-// and guild, and hands new lines first to the listeners and then to the history. A lost link keeps the history;
-// the game's logout ends all. Made by NRSingle. Main thread only.
+// The session with the chat server, and the place to start reading about the chat. In every frame it opens
+// the chat link if that is down, logs in once the game has, keeps the player in the channels of his city, sea
+// area and guild, and hands new lines first to the listeners and then to the history. A lost link keeps the
+// history; the game's logout ends all. Made by NRSingle. Main thread only.
 //
 // holder.cpp is the frame's work, holder_replies.cpp what the server's messages do.
 #pragma once

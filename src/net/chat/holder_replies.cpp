@@ -65,7 +65,10 @@ void NRChatHolder::loginAnswered(const wire::LoginResult& reply) {
     }
     ownChatUser = userOf(reply.user);
     for (const wire::NoticeWorldMsg& notice : wire::list(reply.noticeWorldMsg, reply.n_noticeWorldMsg))
-        history.AppendReceivedChatMsg({.type = E_CHAT_TEXT_TYPE::worldNotice, .text = SafeString(notice.message), .time = notice.time, .lang = notice.langCode});
+        history.AppendReceivedChatMsg({.type = E_CHAT_TEXT_TYPE::worldNotice,
+            .text = SafeString(notice.message),
+            .time = notice.time,
+            .lang = notice.langCode});
 
     JoinChannel(PUBLIC_CHANNEL);
     JoinChannel(GetCountryChannel());
@@ -83,7 +86,10 @@ void NRChatHolder::joinAnswered(const wire::JoinChannelResult& reply) {
     if (reply.failed) return;
 
     const std::string name = SafeString(reply.channelName);
-    history.AppendReceivedChatMsg({.type = E_CHAT_TEXT_TYPE::channelNotice, .text = SafeString(reply.topic), .channel = name, .sender = name});
+    history.AppendReceivedChatMsg({.type = E_CHAT_TEXT_TYPE::channelNotice,
+        .text = SafeString(reply.topic),
+        .channel = name,
+        .sender = name});
     for (const E_CHANNEL_TYPE type : FOLLOWING_CHANNELS) {
         if (!isChannelOf(type, name) || joinedChannels[type] == name) continue;
         ExitChannel(type);

@@ -21,10 +21,13 @@ const char* templateKey(ChatItemData::Kind kind) {
 }
 
 std::string linkTo(int id, ThingKind kind) {
-    const std::string name = kind == ThingKind::goods ? getGoodsName(id) : kind == ThingKind::ship ? getShipName(id) : getItemName(id);
+    const std::string name = kind == ThingKind::goods  ? getGoodsName(id)
+                             : kind == ThingKind::ship ? getShipName(id)
+                                                       : getItemName(id);
     const std::string target = "id=" + std::to_string(id) + "&type=" + std::to_string(int(kind));
     const std::string color = TEXT_COLOR_CODES[GetItemColorByIdAndType(id, kind)];
-    return "<a href='item:" + target + "'><u ><font size='26' color='" + color + "'>" + markup::escape(name) + "</font></u></a>";
+    return "<a href='item:" + target + "'><u ><font size='26' color='" + color + "'>" + markup::escape(name) +
+           "</font></u></a>";
 }
 
 std::string textOf(const ChatItemData& item) {
@@ -48,5 +51,11 @@ void ChatItemDataMgr::PushItem(ChatItemData item) {
 }
 
 NRChatTextMsg itemNotice(const ChatItemData& item, const std::string& channel) {
-    return {.type = E_CHAT_TEXT_TYPE::channelNotice, .text = textOf(item), .channel = channel, .sender = ITEM_NOTICE_SENDER, .time = chatTimeNow(), .itemType = item.itemType, .itemId = item.id};
+    return {.type = E_CHAT_TEXT_TYPE::channelNotice,
+        .text = textOf(item),
+        .channel = channel,
+        .sender = ITEM_NOTICE_SENDER,
+        .time = chatTimeNow(),
+        .itemType = item.itemType,
+        .itemId = item.id};
 }

@@ -17,8 +17,8 @@ inline constexpr const char* ITEM_NOTICE_SENDER = "PGM";
 
 struct NRChatTextMsg {
     E_CHAT_TEXT_TYPE type = E_CHAT_TEXT_TYPE::channelLine;
-    std::string text;      // mark-up in notices; what a player typed must be escaped before it is shown so
-    std::string channel;   // of the player's own private line the partner, of one that he got empty
+    std::string text;     // mark-up in notices; what a player typed must be escaped before it is shown so
+    std::string channel;  // of the player's own private line the partner, of one that he got empty
     std::string sender;
     std::string receiver;  // a channel or a player
     int64_t time = 0;      // milliseconds since 1970; 0 until the history stamps it

@@ -10,7 +10,8 @@ std::span<const NRChatUser> ChannelMembers::of(const std::string& channel) const
 
 const NRChatUser* ChannelMembers::named(const std::string& name) const {
     for (const auto& [channel, users] : lists)
-        if (const auto user = std::ranges::find(users, name, &NRChatUser::name); user != users.end()) return &*user;
+        if (const auto user = std::ranges::find(users, name, &NRChatUser::name); user != users.end())
+            return &*user;
     return nullptr;
 }
 
@@ -33,5 +34,6 @@ void ChannelMembers::remove(const std::string& channel, int cid) {
 
 void ChannelMembers::refresh(const NRChatUser& user) {
     for (auto& [channel, users] : lists)
-        std::ranges::replace_if(users, [&](const NRChatUser& listed) { return listed.cid == user.cid; }, user);
+        std::ranges::replace_if(
+            users, [&](const NRChatUser& listed) { return listed.cid == user.cid; }, user);
 }

@@ -13,7 +13,7 @@ constexpr size_t SHORTEST_CREDENTIAL = 4;
 template <class M>
 bool SendChatMessage(const M& message, bool awaitReply = true) {
     return netWorker().IsConnectedChatServer() &&
-        netWorker().AppendFrontedMsg(stamped(message).base, wire::type<M>, {.expectsReply = awaitReply});
+           netWorker().AppendFrontedMsg(stamped(message).base, wire::type<M>, {.expectsReply = awaitReply});
 }
 
 template <class Result>
@@ -23,16 +23,21 @@ void acknowledge() {
 
 template <class M>
 void say(const std::string& target, const std::string& text) {
-    SendChatMessage(M{.target = target.c_str(), .sender = AccountData::getInstance().heroName.c_str(), .msg = text.c_str()});
+    SendChatMessage(M{.target = target.c_str(),
+        .sender = AccountData::getInstance().heroName.c_str(),
+        .msg = text.c_str()});
 }
 
 }  // namespace
 
 bool NRMsgChatFunc::LoginChatServer() {
     const AccountData& account = AccountData::getInstance();
-    if (std::min(account.loginedEmail.size(), account.chatServerToken.size()) < SHORTEST_CREDENTIAL) return false;
+    if (std::min(account.loginedEmail.size(), account.chatServerToken.size()) < SHORTEST_CREDENTIAL)
+        return false;
     logLine("chat login of %s", account.loginedEmail.c_str());
-    return SendChatMessage(wire::Login{.regisToken = account.loginedEmail.c_str(), .chatToken = account.chatServerToken.c_str(), .langCode = Utils::getLanguage()});
+    return SendChatMessage(wire::Login{.regisToken = account.loginedEmail.c_str(),
+        .chatToken = account.chatServerToken.c_str(),
+        .langCode = Utils::getLanguage()});
 }
 
 void NRMsgChatFunc::JoinChannelByName(const std::string& name) {

@@ -68,7 +68,8 @@ bool ChatData::isWorthShowing(const NRChatTextMsg& line) const {
 std::optional<StripLine> ChatData::GetCurrentChatMsg() {
     const NRChatTextMsg* next = nullptr;
     for (const ChatLine& line : chat().historyLines())
-        if (line->sid > readCursor && (!next || line->sid < next->sid) && isWorthShowing(*line)) next = line.get();
+        if (line->sid > readCursor && (!next || line->sid < next->sid) && isWorthShowing(*line))
+            next = line.get();
     if (!next) return std::nullopt;
     readCursor = next->sid;
     return stripLineOf(*next);

@@ -8,7 +8,14 @@
 #include "net/chat/line.h"
 
 // The channel buttons of the social screen. Private conversations follow them.
-enum ChannelIndex : int { CHANNEL_CHINESE, CHANNEL_PUBLIC, CHANNEL_NATION, CHANNEL_ZONE, CHANNEL_GUILD, CHANNEL_COUNT };
+enum ChannelIndex : int {
+    CHANNEL_CHINESE,
+    CHANNEL_PUBLIC,
+    CHANNEL_NATION,
+    CHANNEL_ZONE,
+    CHANNEL_GUILD,
+    CHANNEL_COUNT
+};
 
 struct StripLine {
     std::string label, speaker, text;  // "[Guild]", "Anne:", "Ahoy"

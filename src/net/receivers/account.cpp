@@ -60,7 +60,9 @@ void refuse(int code, std::span<const Refusal> refusals, const char* otherwise) 
 void noteAnswer(const std::string& action, int code, int userId) {
     ServerManager::getInstance().lostLinkServerName.clear();
     if (NRLoginHandler::getInstance().loginMethod != LoginMethod::google) return;
-    Utils::TrackKeyValues("google", "action", action + " result failed=" + std::to_string(code) + " userId:" + std::to_string(userId) + " " + AccountHelper::GetEmail());
+    Utils::TrackKeyValues("google", "action",
+        action + " result failed=" + std::to_string(code) + " userId:" + std::to_string(userId) + " " +
+            AccountHelper::GetEmail());
 }
 
 void askForFirstData() {
@@ -180,11 +182,14 @@ NRNetRecver receivers::NRAccountRecver() {
         on<wire::BuyNTicketMarketItemResult>(&AccountData::ParseAccountDataByStoreResult),
         onAgreed<wire::MarkMailStatusResult>(&AccountData::ParseAccountDataByMarkMailStatusResult),
         onAgreed<wire::GetActivitiesPropsResult>(&AccountData::ParseAccountDataByGetActivitiesPropsResult),
-        onAgreed<wire::GetNTicketMarketActivitiesResult>(&AccountData::ParseAccountDataByGetNTicketMarketActivitiesResult),
-        onAgreed<wire::BuyNTicketMarketActivitiesResult>(&AccountData::ParseAccountDataByBuyNTicketMarketActivitiesResult),
+        onAgreed<wire::GetNTicketMarketActivitiesResult>(
+            &AccountData::ParseAccountDataByGetNTicketMarketActivitiesResult),
+        onAgreed<wire::BuyNTicketMarketActivitiesResult>(
+            &AccountData::ParseAccountDataByBuyNTicketMarketActivitiesResult),
         onAgreed<wire::FinalMyExploitScoreResult>(&AccountData::ParseAccountDataByFinalMyExploitScoreResult),
         onAgreed<wire::ReduceInNationWarResult>(&AccountData::ParseAccountDataByReduceInNationWarResult),
-        onAgreed<wire::GetSecondaryTaskRewardResult>(&AccountData::ParseAccountDataByGetSecondaryTaskRewardResult),
+        onAgreed<wire::GetSecondaryTaskRewardResult>(
+            &AccountData::ParseAccountDataByGetSecondaryTaskRewardResult),
     };
 }
 

@@ -1,6 +1,7 @@
 // The city and its port, the warehouse, and the rewards that wait there.
-#include "data/models/bonus.h"
 #include "data/models/city.h"
+
+#include "data/models/bonus.h"
 #include "data/models/city_event.h"
 #include "data/models/personal_items.h"
 #include "data/models/port.h"
@@ -12,55 +13,57 @@
 namespace {
 
 void warehouseExpanded(const wire::ExpandWarehouseResult& reply) {
-WarehouseData::getInstance().SetTotCapacity(reply.capacity / 100);  // told in hundredths; whole units count
+    WarehouseData::getInstance().SetTotCapacity(
+        reply.capacity / 100);  // told in hundredths; whole units count
 }
 
 }  // namespace
 
 NRNetRecver receivers::NRCityRecver() {
-return {
-on<wire::GetCurrentCityDataResult>(&CityData::ParseResultByCurCityDataResult),
-on<wire::GetPalaceInfoResult>(&CityData::ParsetGetPalaceInfo),
-on<wire::GetPersonalInfoResult>(&CityData::ParseBusinessLicenseCityByPersonalInfoResult),
-on<wire::BuyCityLicenseResult>([] { NRMsgFunc1::SendGetPersonalInfo(); }),
-onAgreed<wire::GetCityTaxResult>(&CityData::ParseGetCityTaxResult),
-onAgreed<wire::GetCityCurrentEventResult>(&CityEventData::ParseGetCityCurrentEventResult),
-onAgreed<wire::GetCityCurrentEventResult>(event(EVT_CITY_EVENT_RECEIVED)),
+    return {
+        on<wire::GetCurrentCityDataResult>(&CityData::ParseResultByCurCityDataResult),
+        on<wire::GetPalaceInfoResult>(&CityData::ParsetGetPalaceInfo),
+        on<wire::GetPersonalInfoResult>(&CityData::ParseBusinessLicenseCityByPersonalInfoResult),
+        on<wire::BuyCityLicenseResult>([] { NRMsgFunc1::SendGetPersonalInfo(); }),
+        onAgreed<wire::GetCityTaxResult>(&CityData::ParseGetCityTaxResult),
+        onAgreed<wire::GetCityCurrentEventResult>(&CityEventData::ParseGetCityCurrentEventResult),
+        onAgreed<wire::GetCityCurrentEventResult>(event(EVT_CITY_EVENT_RECEIVED)),
 
-on<wire::GetVisitedCitiesResult>(&CityData::ParseVisitedCityResult),
-on<wire::GetVisitedCitiesResult>(&ShipData::ParseShipDataByVisitedCity),
-on<wire::GetVisitedCitiesResult>(&PortData::ParsePortDataByResult),
-on<wire::GetVisitedCitiesResult>(event(EVT_VISITED_CITIES_RECEIVED)),
-on<wire::FireCrewResult>(event(EVT_VISITED_CITIES_RECEIVED)),
-on<wire::AddSupplyResult>(&ShipData::ParseShipDataByAddSupply),
+        on<wire::GetVisitedCitiesResult>(&CityData::ParseVisitedCityResult),
+        on<wire::GetVisitedCitiesResult>(&ShipData::ParseShipDataByVisitedCity),
+        on<wire::GetVisitedCitiesResult>(&PortData::ParsePortDataByResult),
+        on<wire::GetVisitedCitiesResult>(event(EVT_VISITED_CITIES_RECEIVED)),
+        on<wire::FireCrewResult>(event(EVT_VISITED_CITIES_RECEIVED)),
+        on<wire::AddSupplyResult>(&ShipData::ParseShipDataByAddSupply),
 
-on<wire::GetPersonalItemResult>(&PersonalItemData::ParsePersonalItemResult),
-on<wire::GetPersonalItemResult>(event(EVT_PERSONAL_ITEMS_RECEIVED)),
-on<wire::GetWarehouseItemsResult>(&WarehouseData::ParseGetWarehouseItemsResult),
-on<wire::GetWarehouseItemsResult>(window(_UI_WAREHOUSE)),
-on<wire::WarehouseOprationResult>(&WarehouseData::ParseWarehouseOprationResult),
-onAgreed<wire::SaveItemsToWarehouseResult>([] { PersonalItemData::getInstance().SaveWarehouseItem(); }),
-onAgreed<wire::SaveItemsToWarehouseResult>(toast("TIP_CENTER_LOCAL_DEPOSIT_SUCCESS")),
-onAgreed<wire::SaveItemsToWarehouseResult>(event(EVT_ITEMS_SAVED_TO_WAREHOUSE)),
-onRefused<wire::SaveItemsToWarehouseResult>(notice("TIP_CENTER_LOCAL_DEPOSIT_FAIL")),
-onAgreed<wire::ExpandWarehouseResult>(toast("TIP_CENTER_LOCAL_EXPAND_RESULT")),
-onAgreed<wire::ExpandWarehouseResult>(warehouseExpanded),
+        on<wire::GetPersonalItemResult>(&PersonalItemData::ParsePersonalItemResult),
+        on<wire::GetPersonalItemResult>(event(EVT_PERSONAL_ITEMS_RECEIVED)),
+        on<wire::GetWarehouseItemsResult>(&WarehouseData::ParseGetWarehouseItemsResult),
+        on<wire::GetWarehouseItemsResult>(window(_UI_WAREHOUSE)),
+        on<wire::WarehouseOprationResult>(&WarehouseData::ParseWarehouseOprationResult),
+        onAgreed<wire::SaveItemsToWarehouseResult>(
+            [] { PersonalItemData::getInstance().SaveWarehouseItem(); }),
+        onAgreed<wire::SaveItemsToWarehouseResult>(toast("TIP_CENTER_LOCAL_DEPOSIT_SUCCESS")),
+        onAgreed<wire::SaveItemsToWarehouseResult>(event(EVT_ITEMS_SAVED_TO_WAREHOUSE)),
+        onRefused<wire::SaveItemsToWarehouseResult>(notice("TIP_CENTER_LOCAL_DEPOSIT_FAIL")),
+        onAgreed<wire::ExpandWarehouseResult>(toast("TIP_CENTER_LOCAL_EXPAND_RESULT")),
+        onAgreed<wire::ExpandWarehouseResult>(warehouseExpanded),
 
-on<wire::GetUserTasksResult>(&BonusData::ParseGetUserTasksResult),
-on<wire::AuthenticateAccountResult>(&BonusData::ParseAuthenticateAccountResult),
-on<wire::GetEmailVerifiedRewardResult>(&BonusData::ParseGetEmailVerifiedRewardResult),
-onAgreed<wire::GetEmailVerifiedInfoResult>(&BonusData::ParseGetEmailVerifiedInfoResult),
-onAgreed<wire::GetEmailVerifiedInfoResult>(event(EVT_EMAIL_VERIFY_INFO_RECEIVED)),
-onAgreed<wire::ObtainLottoMessageResult>(&BonusData::ParseObtainLottoMessageResult),
-onAgreed<wire::GetDailyRewardResult>(&BonusData::ParseGetDailyRewardResult),
-onAgreed<wire::GetOnlineRewardListResult>(&BonusData::ParseGetOnlineRewardListResult),
-on<wire::ClaimOnlineRewardResult>(&BonusData::ParseClaimOnlineRewardResult),
-on<wire::GetRechargeRewardListResult>(&BonusData::ParseGetRechargeRewardListResult),
-on<wire::ClaimRechargeRewardResult>(&BonusData::ParseClaimRechargeRewardResult),
-on<wire::GetEventRechargeRewardListResult>(&BonusData::ParseGetEventRechargeRewardListResult),
-on<wire::ClaimEventRechargeRewardResult>(&BonusData::ParseClaimEventRechargeRewardResult),
-on<wire::GetNationWarMercenaryStatusResult>(&BonusData::ParseGetNationWarMercenaryStatusResult),
-on<wire::SendMercenaryResult>(&BonusData::ParseSendMercenaryResult),
-on<wire::RecoverMercenaryResult>(&BonusData::ParseRecoverMercenaryResult),
-};
+        on<wire::GetUserTasksResult>(&BonusData::ParseGetUserTasksResult),
+        on<wire::AuthenticateAccountResult>(&BonusData::ParseAuthenticateAccountResult),
+        on<wire::GetEmailVerifiedRewardResult>(&BonusData::ParseGetEmailVerifiedRewardResult),
+        onAgreed<wire::GetEmailVerifiedInfoResult>(&BonusData::ParseGetEmailVerifiedInfoResult),
+        onAgreed<wire::GetEmailVerifiedInfoResult>(event(EVT_EMAIL_VERIFY_INFO_RECEIVED)),
+        onAgreed<wire::ObtainLottoMessageResult>(&BonusData::ParseObtainLottoMessageResult),
+        onAgreed<wire::GetDailyRewardResult>(&BonusData::ParseGetDailyRewardResult),
+        onAgreed<wire::GetOnlineRewardListResult>(&BonusData::ParseGetOnlineRewardListResult),
+        on<wire::ClaimOnlineRewardResult>(&BonusData::ParseClaimOnlineRewardResult),
+        on<wire::GetRechargeRewardListResult>(&BonusData::ParseGetRechargeRewardListResult),
+        on<wire::ClaimRechargeRewardResult>(&BonusData::ParseClaimRechargeRewardResult),
+        on<wire::GetEventRechargeRewardListResult>(&BonusData::ParseGetEventRechargeRewardListResult),
+        on<wire::ClaimEventRechargeRewardResult>(&BonusData::ParseClaimEventRechargeRewardResult),
+        on<wire::GetNationWarMercenaryStatusResult>(&BonusData::ParseGetNationWarMercenaryStatusResult),
+        on<wire::SendMercenaryResult>(&BonusData::ParseSendMercenaryResult),
+        on<wire::RecoverMercenaryResult>(&BonusData::ParseRecoverMercenaryResult),
+    };
 }

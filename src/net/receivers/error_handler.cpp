@@ -18,7 +18,9 @@ void offerStore(const char* text) {
 void tellListedCode(const Reply& reply) {
     if (!reply.type) return;
     for (const SDServerErrorCode& row : SDServerErrorCode::GetIntTable()) {
-        if (row.ServerErrorCode != reply.failed || wire::descriptorOf(wire::Link::game, row.msgType) != reply.type) continue;
+        if (row.ServerErrorCode != reply.failed ||
+            wire::descriptorOf(wire::Link::game, row.msgType) != reply.type)
+            continue;
         if (row.ErrorID == NO_SILVER) return offerStore("TIP_COIN_NOT");
         if (row.ErrorID == NO_GOLD) return offerStore("TIP_GOLD_NOT");
         if (row.ErrorID == DICE_NOTICE) UIManager::ShowTipsOneBtn("TIP_TARVEN_GAMBLE_TIPS3");

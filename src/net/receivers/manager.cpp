@@ -10,13 +10,18 @@ using namespace receivers;
 void NRNetRecver::OnMessageSuc(const Reply& reply) const {
     const When outcome = reply.failed ? When::refused : When::agreed;
     for (const Row& row : rows)
-        if ((!row.type || row.type == reply.message->descriptor) && (row.when == When::always || row.when == outcome))
+        if ((!row.type || row.type == reply.message->descriptor) &&
+            (row.when == When::always || row.when == outcome))
             row.act(reply);
 }
 
 // Several receivers may act on one reply, and later ones count on what earlier ones have stored.
 NRNetRecverManager::NRNetRecverManager()
-    : chain{NRAccountRecver(), NRTaskRecver(), NRCityRecver(), NRErrorCodeRever(), NRSailRecver(), NRSeaRecver(), NRRankingRecver(), NRGambleRecver(), NRUserInfoRecver(), NRLandWarriorRecver(), NRJsonRecver(), NRCenterCharactorRecver(), NRHandbookRecver(), NRShipRecver(), NRActivityEventRecver(), NRActivityRecver(), NRCharactorEquipRecver(), NRUnionRecver(), NRPlantationRecver()} {}
+    : chain{NRAccountRecver(), NRTaskRecver(), NRCityRecver(), NRErrorCodeRever(), NRSailRecver(),
+          NRSeaRecver(), NRRankingRecver(), NRGambleRecver(), NRUserInfoRecver(), NRLandWarriorRecver(),
+          NRJsonRecver(), NRCenterCharactorRecver(), NRHandbookRecver(), NRShipRecver(),
+          NRActivityEventRecver(), NRActivityRecver(), NRCharactorEquipRecver(), NRUnionRecver(),
+          NRPlantationRecver()} {}
 
 void NRNetRecverManager::OnMsg(const Reply& reply) {
     const bool isAnswer = reply.message && reply.failed >= 0;

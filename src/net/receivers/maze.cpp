@@ -10,55 +10,58 @@ namespace {
 
 // The store may have sold something that the party can pack.
 void recountPreparation() {
-if (!UIManager::GetUIInst(_UI_LANDWARRIOR_TROOPS)) return;
-const auto& items = LandWarriorData::PREPARATION_ITEMS;
-NRMsgFunc1::SendQueryItem(int(ThingKind::item), Ids(std::begin(items), std::end(items)), 1, 0, 0);
+    if (!UIManager::GetUIInst(_UI_LANDWARRIOR_TROOPS)) return;
+    const auto& items = LandWarriorData::PREPARATION_ITEMS;
+    NRMsgFunc1::SendQueryItem(int(ThingKind::item), Ids(std::begin(items), std::end(items)), 1, 0, 0);
 }
 
 void itemsTold(const wire::QueryItemResult& items, const Reply& reply) {
-if (reply.localId == local_id::MAZE_NOTE_ITEMS) return LabyrinthData::getInstance().ParseGetitemResult(items);
-LandWarriorData::getInstance().ParseQueryItemResult(items);
-if (reply.localId == local_id::MAZE_PREPARATION) UIManager::SendUIMessage(_UI_LANDWARRIOR_TROOPS, "Refresh");
+    if (reply.localId == local_id::MAZE_NOTE_ITEMS)
+        return LabyrinthData::getInstance().ParseGetitemResult(items);
+    LandWarriorData::getInstance().ParseQueryItemResult(items);
+    if (reply.localId == local_id::MAZE_PREPARATION)
+        UIManager::SendUIMessage(_UI_LANDWARRIOR_TROOPS, "Refresh");
 }
 
 void enterMaze(const wire::StartMazeExploreResult& reply) {
-if (reply.failed) return logLine("StartMazeExploreResult:%d", reply.failed);
-if (!LandWarriorData::getInstance().ParseNewExplorerMapResult(reply)) return;
-NRSceneManager::setCurSceneDirty();
-NRSceneManager::setNextScene(NRSceneType::landWarrior, true);
+    if (reply.failed) return logLine("StartMazeExploreResult:%d", reply.failed);
+    if (!LandWarriorData::getInstance().ParseNewExplorerMapResult(reply)) return;
+    NRSceneManager::setCurSceneDirty();
+    NRSceneManager::setNextScene(NRSceneType::landWarrior, true);
 }
 
 void treasureOpened(const wire::MazeOpenTreasureResult& reply) {
-NREventManager::PushEvent(EVT_MAZE_TREASURE_OPENED, reply.has_treasure ? "1" : "0");
+    NREventManager::PushEvent(EVT_MAZE_TREASURE_OPENED, reply.has_treasure ? "1" : "0");
 }
 
 void exchanged(const wire::ExchangeItemInMazeResult& exchange, const Reply& reply) {
-if (const auto* asked = wire::as<wire::ExchangeItemInMaze>(reply.request))
-LandWarriorData::getInstance().ParseExchangeItemInMaze(exchange, asked->exchange_id, asked->option_id);
+    if (const auto* asked = wire::as<wire::ExchangeItemInMaze>(reply.request))
+        LandWarriorData::getInstance().ParseExchangeItemInMaze(
+            exchange, asked->exchange_id, asked->option_id);
 }
 
 }  // namespace
 
 NRNetRecver receivers::NRLandWarriorRecver() {
-return {
-on<wire::GetCompaniesResult>(&LandWarriorData::ParseCompaniesResult),
-on<wire::GetExploreTeamResult>(&LandWarriorData::ParseExploreTeamResult),
-on<wire::GetExploreTeamResult>(window(_UI_LANDWARRIOR_TROOPS)),
-on<wire::BuyNTicketMarketActivitiesResult>(recountPreparation),
-on<wire::QueryItemResult>(itemsTold),
-on<wire::StartMazeExploreResult>(enterMaze),
+    return {
+        on<wire::GetCompaniesResult>(&LandWarriorData::ParseCompaniesResult),
+        on<wire::GetExploreTeamResult>(&LandWarriorData::ParseExploreTeamResult),
+        on<wire::GetExploreTeamResult>(window(_UI_LANDWARRIOR_TROOPS)),
+        on<wire::BuyNTicketMarketActivitiesResult>(recountPreparation),
+        on<wire::QueryItemResult>(itemsTold),
+        on<wire::StartMazeExploreResult>(enterMaze),
 
-on<wire::ListMazeBagResult>(&LandWarriorData::ParseListMazeBagResult),
-on<wire::ListMazeBagResult>(window(_UI_LANDWARRIOR_PACKAGE)),
-on<wire::MazeBattleResult>(std::cref(doors::playMazeBattle)),
-on<wire::MazeBattleConfirmResult>(&LandWarriorData::ParseMazeBattleConfirmResult),
-on<wire::MazeOpenChestResult>(&LandWarriorData::ParseMazeOpenChestResult),
-on<wire::CheckMazeTreasureStatusResult>(&LandWarriorData::ParseCheckMazeTreasureState),
-onAgreed<wire::MazeOpenTreasureResult>(treasureOpened),
-on<wire::ExchangeItemInMazeResult>(exchanged),
-on<wire::ChangeBuffResult>(&LandWarriorData::ParseChangeMazeBuff),
+        on<wire::ListMazeBagResult>(&LandWarriorData::ParseListMazeBagResult),
+        on<wire::ListMazeBagResult>(window(_UI_LANDWARRIOR_PACKAGE)),
+        on<wire::MazeBattleResult>(std::cref(doors::playMazeBattle)),
+        on<wire::MazeBattleConfirmResult>(&LandWarriorData::ParseMazeBattleConfirmResult),
+        on<wire::MazeOpenChestResult>(&LandWarriorData::ParseMazeOpenChestResult),
+        on<wire::CheckMazeTreasureStatusResult>(&LandWarriorData::ParseCheckMazeTreasureState),
+        onAgreed<wire::MazeOpenTreasureResult>(treasureOpened),
+        on<wire::ExchangeItemInMazeResult>(exchanged),
+        on<wire::ChangeBuffResult>(&LandWarriorData::ParseChangeMazeBuff),
 
-on<wire::GetMazeNoteListResult>(&LabyrinthData::ParseGetMazeListResult),
-on<wire::UnlockMazeNoteResult>(&LabyrinthData::ParseUnlockNoteResult),
-};
+        on<wire::GetMazeNoteListResult>(&LabyrinthData::ParseGetMazeListResult),
+        on<wire::UnlockMazeNoteResult>(&LabyrinthData::ParseUnlockNoteResult),
+    };
 }

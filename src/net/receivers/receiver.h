@@ -4,8 +4,8 @@
 //     onAgreed<wire::GetCityTaxResult>(&CityData::ParseGetCityTaxResult),
 //     onRefused<wire::SaveItemsToWarehouseResult>(notice("TIP_CENTER_LOCAL_DEPOSIT_FAIL")),
 //
-// What acts is a member of a model or a function. It takes the message, the message and the Reply, or nothing.
-// Time-outs and lost links reach no row. Only the source files of this folder include this header.
+// What acts is a member of a model or a function. It takes the message, the message and the Reply, or
+// nothing. Time-outs and lost links reach no row. Only the source files of this folder include this header.
 #pragma once
 #include "app/events.h"
 #include "net/proto/wire.h"

@@ -9,56 +9,55 @@
 namespace {
 
 void moveTo(int x, int y) {
-AccountData::getInstance().seaCoord = Point(x, y);
+    AccountData::getInstance().seaCoord = Point(x, y);
 }
 
 void loggedIn(const wire::EmailLoginResult& reply) {
-if (isAccepted(reply)) moveTo(reply.shipx, reply.shipy);
+    if (isAccepted(reply)) moveTo(reply.shipx, reply.shipy);
 }
 
 void voyageTold(const wire::GetSailInfoResult& reply) {
-if (reply.seaData) moveTo(reply.seaData->shipX, reply.seaData->shipY);
+    if (reply.seaData) moveTo(reply.seaData->shipX, reply.seaData->shipY);
 }
 
 void sailedOn(const wire::GetNextMapBlockResult& reply) {
-if (reply.blockInfo) moveTo(reply.blockInfo->x, reply.blockInfo->y);
+    if (reply.blockInfo) moveTo(reply.blockInfo->x, reply.blockInfo->y);
 }
 
 }  // namespace
 
 NRNetRecver receivers::NRSeaRecver() {
-return {
-on<wire::EmailLoginResult>(loggedIn),
-onAgreed<wire::GetSailInfoResult>(voyageTold),
-onAgreed<wire::GetNextMapBlockResult>(sailedOn),
-};
+    return {
+        on<wire::EmailLoginResult>(loggedIn),
+        onAgreed<wire::GetSailInfoResult>(voyageTold),
+        onAgreed<wire::GetNextMapBlockResult>(sailedOn),
+    };
 }
 
 NRNetRecver receivers::NRSailRecver() {
-return {
-on<wire::GetAllTreasureMapsResult>(&SailData::ParseAllTreasureMapResult),
-on<wire::AutoTradeResult>(std::cref(doors::autoTradeResult)),
-on<wire::SeaSearchResult>(&SailData::ParseSeaSearchResult),
-on<wire::GeographyResult>(&SailData::ParseGeographyResult),
-on<wire::NewSalvageResult>(&SailData::ParseNewSalvageResult),
-on<wire::GetWrecksResult>(&SailData::ParseGetWrecksResult),
-};
+    return {
+        on<wire::GetAllTreasureMapsResult>(&SailData::ParseAllTreasureMapResult),
+        on<wire::AutoTradeResult>(std::cref(doors::autoTradeResult)),
+        on<wire::SeaSearchResult>(&SailData::ParseSeaSearchResult),
+        on<wire::GeographyResult>(&SailData::ParseGeographyResult),
+        on<wire::NewSalvageResult>(&SailData::ParseNewSalvageResult),
+        on<wire::GetWrecksResult>(&SailData::ParseGetWrecksResult),
+    };
 }
 
 NRNetRecver receivers::NRShipRecver() {
-return {
-on<wire::GetPersonalItemResult>(&ShipData::ParsegetPersonalItems),
-on<wire::GetShipListResult>(&ShipData::ParsegetShipList),
-on<wire::GetEquipShipInfoResult>(&ShipData::ParseShipEquipInfo),
-on<wire::GetProficiencyValuesResult>(&ShipData::ParsePlayerProficiencyLevel),
-on<wire::QueryItemResult>(&ShipData::ParseItemInfo),
-on<wire::GetAllRepairEquipmentNeedResult>(&ShipData::ParsegetAllRepairEquipmentNeedResult),
-on<wire::RepairAllEquipmentResult>(&ShipData::ParseRepairAllEquipment),
-on<wire::RepairAllEquipmentResult>(&AccountData::ParseAccountDataByRepairAllEquipment),
-on<wire::GetShipUpgradeRequireResult>(&ShipData::ParseGetShipUpgradeRequireResult),
-on<wire::ShipUpgradeResult>(&ShipData::ParseShipUpgradeResult),
-on<wire::GetShipEquipUpgradeRequireResult>(&ShipData::ParseGetShipEquipUpgradeRequireResult),
-on<wire::ShipEquipUpgradeResult>(&ShipData::ParseShipEquipUpgradeResult),
-};
+    return {
+        on<wire::GetPersonalItemResult>(&ShipData::ParsegetPersonalItems),
+        on<wire::GetShipListResult>(&ShipData::ParsegetShipList),
+        on<wire::GetEquipShipInfoResult>(&ShipData::ParseShipEquipInfo),
+        on<wire::GetProficiencyValuesResult>(&ShipData::ParsePlayerProficiencyLevel),
+        on<wire::QueryItemResult>(&ShipData::ParseItemInfo),
+        on<wire::GetAllRepairEquipmentNeedResult>(&ShipData::ParsegetAllRepairEquipmentNeedResult),
+        on<wire::RepairAllEquipmentResult>(&ShipData::ParseRepairAllEquipment),
+        on<wire::RepairAllEquipmentResult>(&AccountData::ParseAccountDataByRepairAllEquipment),
+        on<wire::GetShipUpgradeRequireResult>(&ShipData::ParseGetShipUpgradeRequireResult),
+        on<wire::ShipUpgradeResult>(&ShipData::ParseShipUpgradeResult),
+        on<wire::GetShipEquipUpgradeRequireResult>(&ShipData::ParseGetShipEquipUpgradeRequireResult),
+        on<wire::ShipEquipUpgradeResult>(&ShipData::ParseShipEquipUpgradeResult),
+    };
 }
-

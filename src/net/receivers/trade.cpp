@@ -10,60 +10,59 @@
 namespace {
 
 void titlesTold(const wire::GetTitlesResult& titles, const Reply& reply) {
-UnionData::getInstance().ParseUnionDataByGetTitles(titles, wire::as<wire::GetTitles>(reply.request));
+    UnionData::getInstance().ParseUnionDataByGetTitles(titles, wire::as<wire::GetTitles>(reply.request));
 }
 
 void unionItemsTold(const wire::QueryItemResult& items, const Reply& reply) {
-UnionData::getInstance().ParseItemInfo(items, wire::as<wire::QueryItem>(reply.request));
+    UnionData::getInstance().ParseItemInfo(items, wire::as<wire::QueryItem>(reply.request));
 }
 
 }  // namespace
 
 NRNetRecver receivers::NRTaskRecver() {
-return {
-on<wire::HandleTaskResult>(&TaskDetailsData::ParseTaskDataByHandleResult),
-on<wire::GetUserTasksResult>(&TaskDetailsData::ParseTaskDataByUserResult),
-on<wire::GetMainTaskRewardResult>(&TaskDetailsData::ParseTaskDataByMainRewardResult),
-on<wire::GetPretaskItemsResult>(&TaskDetailsData::ParseNpcPresentGetPretaskItemsResult),
-on<wire::EngageInFightForTaskResult>(std::cref(doors::taskBattle)),
-on<wire::UnlockCompanyResult>(&TaskDetailsData::ParseAccountDataByHandTaskResult),
-on<wire::CompleteSecondaryTaskResult>(&TaskDetailsData::ParseTaskDataByCompleteSecondaryResult),
-on<wire::GetSecondaryTaskRewardResult>(&TaskDetailsData::ParseTaskDataBySecondaryResult),
-};
+    return {
+        on<wire::HandleTaskResult>(&TaskDetailsData::ParseTaskDataByHandleResult),
+        on<wire::GetUserTasksResult>(&TaskDetailsData::ParseTaskDataByUserResult),
+        on<wire::GetMainTaskRewardResult>(&TaskDetailsData::ParseTaskDataByMainRewardResult),
+        on<wire::GetPretaskItemsResult>(&TaskDetailsData::ParseNpcPresentGetPretaskItemsResult),
+        on<wire::EngageInFightForTaskResult>(std::cref(doors::taskBattle)),
+        on<wire::UnlockCompanyResult>(&TaskDetailsData::ParseAccountDataByHandTaskResult),
+        on<wire::CompleteSecondaryTaskResult>(&TaskDetailsData::ParseTaskDataByCompleteSecondaryResult),
+        on<wire::GetSecondaryTaskRewardResult>(&TaskDetailsData::ParseTaskDataBySecondaryResult),
+    };
 }
 
 NRNetRecver receivers::NRUnionRecver() {
-return {
-on<wire::SellItemResult>(&UnionData::ParseSellItem),
-on<wire::HandleTaskResult>(&UnionData::ParseHandleTask),
-on<wire::InvestCityResult>(&UnionData::ParseInvestCity),
-on<wire::EndFightResult>(&UnionData::ParseEndFight),
-on<wire::QueryItemResult>(unionItemsTold),
-on<wire::GetUnionScoresResult>(&UnionData::ParseUnionDataByGetUnionScores),
-on<wire::UpgradeUnionRankResult>(&UnionData::ParseUnionDataByUpgradeUnionRank),
-on<wire::GetTitlesResult>(titlesTold),
-on<wire::GetUnionShopListResult>(&UnionData::ParseUnionDataByGetUnionShopList),
-on<wire::BuyFromUnionShopResult>(&UnionData::ParseUnionDataByBuyFromUnionShop),
-on<wire::SetTitleResult>(&UnionData::ParseUnionDataBySetTitle),
-on<wire::GetUnionBuyBackListResult>(&UnionData::ParseGetUnionBuyBackListResult),
-on<wire::UnionBuyBackResult>(&UnionData::ParseUnionBuyBackResult),
-};
+    return {
+        on<wire::SellItemResult>(&UnionData::ParseSellItem),
+        on<wire::HandleTaskResult>(&UnionData::ParseHandleTask),
+        on<wire::InvestCityResult>(&UnionData::ParseInvestCity),
+        on<wire::EndFightResult>(&UnionData::ParseEndFight),
+        on<wire::QueryItemResult>(unionItemsTold),
+        on<wire::GetUnionScoresResult>(&UnionData::ParseUnionDataByGetUnionScores),
+        on<wire::UpgradeUnionRankResult>(&UnionData::ParseUnionDataByUpgradeUnionRank),
+        on<wire::GetTitlesResult>(titlesTold),
+        on<wire::GetUnionShopListResult>(&UnionData::ParseUnionDataByGetUnionShopList),
+        on<wire::BuyFromUnionShopResult>(&UnionData::ParseUnionDataByBuyFromUnionShop),
+        on<wire::SetTitleResult>(&UnionData::ParseUnionDataBySetTitle),
+        on<wire::GetUnionBuyBackListResult>(&UnionData::ParseGetUnionBuyBackListResult),
+        on<wire::UnionBuyBackResult>(&UnionData::ParseUnionBuyBackResult),
+    };
 }
 
 NRNetRecver receivers::NRActivityRecver() {
-return {
-on<wire::QueryItemResult>(&ActivityData::ParseQueryItemResult),
-on<wire::GetHolidaySaleResult>(&ActivityData::ParseHolidaySaleResult),
-on<wire::BuyHolidaySaleItemResult>(&ActivityData::ParseBuyHolidaySaleItemResult),
-};
+    return {
+        on<wire::QueryItemResult>(&ActivityData::ParseQueryItemResult),
+        on<wire::GetHolidaySaleResult>(&ActivityData::ParseHolidaySaleResult),
+        on<wire::BuyHolidaySaleItemResult>(&ActivityData::ParseBuyHolidaySaleItemResult),
+    };
 }
 
 NRNetRecver receivers::NRGambleRecver() {
-return {
-on<wire::PlayDiceResult>(&GambleDetailData::ParsePlayDiceDetail),
-on<wire::ConfirmDiceResult>(&GambleDetailData::ParseComfirmDiceResult),
-on<wire::ConfirmDiceResult>(&AccountData::ParseComfirmDiceResult),
-on<wire::GetDiceWinsResult>(&GambleDetailData::ParseGetDiceWinsResult),
-};
+    return {
+        on<wire::PlayDiceResult>(&GambleDetailData::ParsePlayDiceDetail),
+        on<wire::ConfirmDiceResult>(&GambleDetailData::ParseComfirmDiceResult),
+        on<wire::ConfirmDiceResult>(&AccountData::ParseComfirmDiceResult),
+        on<wire::GetDiceWinsResult>(&GambleDetailData::ParseGetDiceWinsResult),
+    };
 }
-

@@ -15,8 +15,17 @@ std::string selectedApiUrl() {
     return server ? server->api : "";
 }
 
-LoginForm::LoginForm(const std::string& email, const std::string& password, const std::vector<JsonSignature>& files)
-    : email(email), secret(RSAEncrypt(password)), networkType(Utils::GetNetWorkString()), apiUrl(selectedApiUrl()), deviceInfo(Utils::GetDeviceInfo()), refcode(Utils::GetFaceBookRefcode()), deviceHash(Utils::GetDeviceHash()), notificationId(Utils::GetGCMToken()), files(files) {
+LoginForm::LoginForm(
+    const std::string& email, const std::string& password, const std::vector<JsonSignature>& files)
+    : email(email),
+      secret(RSAEncrypt(password)),
+      networkType(Utils::GetNetWorkString()),
+      apiUrl(selectedApiUrl()),
+      deviceInfo(Utils::GetDeviceInfo()),
+      refcode(Utils::GetFaceBookRefcode()),
+      deviceHash(Utils::GetDeviceHash()),
+      notificationId(Utils::GetGCMToken()),
+      files(files) {
     AccountData::getInstance().linkPassword = password;
     for (const JsonSignature& file : this->files) {
         auto& sum = sums.emplace_back(file.md5());

@@ -11,7 +11,8 @@ std::string selectedApiUrl();
 // that the link will have after the reply. The messages carry it only encrypted.
 class LoginForm {
 public:
-    LoginForm(const std::string& email, const std::string& password, const std::vector<JsonSignature>& files = {});
+    LoginForm(
+        const std::string& email, const std::string& password, const std::vector<JsonSignature>& files = {});
 
     // A token login has no password of the player's: this one only keys the link.
     static std::string randomPassword();

@@ -26,7 +26,11 @@ void RequestBuilders::insertUserName(const std::string& userName, int gender, in
 }
 
 void RequestBuilders::createCharacter(int companionType, int nationIdx, Asker asker) {
-    send(wire::CreateCharacter{.companionType = companionType, .nationIdx = nationIdx, .notificationId = Utils::GetGCMToken().c_str(), .osType = Utils::GetOSType()}, asker);
+    send(wire::CreateCharacter{.companionType = companionType,
+             .nationIdx = nationIdx,
+             .notificationId = Utils::GetGCMToken().c_str(),
+             .osType = Utils::GetOSType()},
+        asker);
 }
 
 void RequestBuilders::deleteUser(int deleteAccount, Asker asker) {
@@ -34,16 +38,25 @@ void RequestBuilders::deleteUser(int deleteAccount, Asker asker) {
 }
 
 void RequestBuilders::changePassword(const std::string& password, Asker asker) {
-    send(wire::ChangePassword{.password = password.c_str(), .languageCode = Utils::getLanguage(), .apiUrl = selectedApiUrl().c_str()}, asker);
+    send(wire::ChangePassword{.password = password.c_str(),
+             .languageCode = Utils::getLanguage(),
+             .apiUrl = selectedApiUrl().c_str()},
+        asker);
 }
 
 void RequestBuilders::changeEmail(const std::string& newEmail, Asker asker) {
-    send(wire::ChangeEmail{.newEmail = newEmail.c_str(), .languageCode = Utils::getLanguage(), .apiUrl = selectedApiUrl().c_str()}, asker);
+    send(wire::ChangeEmail{.newEmail = newEmail.c_str(),
+             .languageCode = Utils::getLanguage(),
+             .apiUrl = selectedApiUrl().c_str()},
+        asker);
 }
 
 void RequestBuilders::authenticateAccount(const std::string& email, int forSecurity, Asker asker) {
     const std::string apiUrl = selectedApiUrl();
-    const wire::AuthenticateAccount request{.languageCode = Utils::getLanguage(), .apiUrl = apiUrl.c_str(), .newEmail = email.c_str(), .forSecurity = forSecurity};
+    const wire::AuthenticateAccount request{.languageCode = Utils::getLanguage(),
+        .apiUrl = apiUrl.c_str(),
+        .newEmail = email.c_str(),
+        .forSecurity = forSecurity};
     if (forSecurity)
         sendAs({}, request, silently(asker));
     else

@@ -3,33 +3,46 @@
 using namespace builders;
 
 void RequestBuilders::depositMoney(int64_t money, bool isPersonal, Asker asker) {
-send(wire::DepositMoney{.money = money, .isPersonal = isPersonal}, asker);
+    send(wire::DepositMoney{.money = money, .isPersonal = isPersonal}, asker);
 }
 
 void RequestBuilders::withdrawMoney(int64_t money, bool isPersonal, int receiver, Asker asker) {
-send(wire::WithdrawMoney{.money = money, .isPersonal = isPersonal, .has_target_cid = receiver != 0, .target_cid = receiver}, asker);
+    send(wire::WithdrawMoney{.money = money,
+             .isPersonal = isPersonal,
+             .has_target_cid = receiver != 0,
+             .target_cid = receiver},
+        asker);
 }
 
 void RequestBuilders::depositItem(int id, int iid, int type, int num, bool isPersonal, Asker asker) {
-send(wire::DepositItem{.id = id, .type = type, .isPersonal = isPersonal, .iid = iid, .num = num}, asker);
+    send(wire::DepositItem{.id = id, .type = type, .isPersonal = isPersonal, .iid = iid, .num = num}, asker);
 }
 
 void RequestBuilders::withdrawItem(int id, int type, int num, bool isPersonal, int receiver, Asker asker) {
-send(wire::WithdrawItem{.id = id, .type = type, .isPersonal = isPersonal, .num = num, .has_target_cid = receiver != 0, .target_cid = receiver}, asker);
+    send(wire::WithdrawItem{.id = id,
+             .type = type,
+             .isPersonal = isPersonal,
+             .num = num,
+             .has_target_cid = receiver != 0,
+             .target_cid = receiver},
+        asker);
 }
 
 void RequestBuilders::expandBank(bool isPersonal, Asker asker) {
-send(wire::ExpandBank{.isPersonal = isPersonal}, asker);
+    send(wire::ExpandBank{.isPersonal = isPersonal}, asker);
 }
 
 void RequestBuilders::getBankInfo(bool isPersonal, Asker asker) {
-send(wire::GetBankInfo{.isPersonal = isPersonal}, asker);
+    send(wire::GetBankInfo{.isPersonal = isPersonal}, asker);
 }
 
 void RequestBuilders::getBankLog(bool isPersonal, Asker asker) {
-send(wire::GetBankLog{.isPersonal = isPersonal}, asker);
+    send(wire::GetBankLog{.isPersonal = isPersonal}, asker);
 }
 
 void RequestBuilders::buyInsurance(int64_t count, int days, int percent, int protectDelegate, Asker asker) {
-send(wire::BuyInsurance{.count = count, .days = days, .percent = percent, .protectDelegate = protectDelegate}, asker);
+    send(
+        wire::BuyInsurance{
+            .count = count, .days = days, .percent = percent, .protectDelegate = protectDelegate},
+        asker);
 }

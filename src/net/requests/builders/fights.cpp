@@ -8,106 +8,129 @@ constexpr size_t MOST_SHIPS_IN_A_FIGHT = 5;
 
 // A report as the wire has it, with the lists that it points to.
 struct FightRecord {
-Records<wire::EndFightShipInfo> ships;
-Records<wire::PropsInfo> props;
-wire::EndFight message;
+    Records<wire::EndFightShipInfo> ships;
+    Records<wire::PropsInfo> props;
+    wire::EndFight message;
 
-explicit FightRecord(const request::FightReport& report) {
-for (const auto& [hp, sailorNum, shipId] : report.ships) ships.add({.hp = hp, .sailorNum = sailorNum, .shipId = shipId});
-for (const auto& [id, num, propId] : report.usedProps) props.add({.id = id, .num = num, .propId = propId});
-message = stamped(wire::EndFight{.reason = report.reason, .n_myships = ships.size(), .myships = ships.field(), .n_usedProps = props.size(), .usedProps = props.field(), .morale = report.morale, .fightType = report.fightType, .remainSec = report.remainSec, .attack_hurt = report.attackHurt, .attack_sailors = report.attackSailors, .n_catchShipIds = report.catchShipIds.size(), .catchShipIds = field(report.catchShipIds), .n_catchGoodsShipIds = report.catchGoodsShipIds.size(), .catchGoodsShipIds = field(report.catchGoodsShipIds), .useSec = report.useSec});
-}
+    explicit FightRecord(const request::FightReport& report) {
+        for (const auto& [hp, sailorNum, shipId] : report.ships)
+            ships.add({.hp = hp, .sailorNum = sailorNum, .shipId = shipId});
+        for (const auto& [id, num, propId] : report.usedProps)
+            props.add({.id = id, .num = num, .propId = propId});
+        message = stamped(wire::EndFight{.reason = report.reason,
+            .n_myships = ships.size(),
+            .myships = ships.field(),
+            .n_usedProps = props.size(),
+            .usedProps = props.field(),
+            .morale = report.morale,
+            .fightType = report.fightType,
+            .remainSec = report.remainSec,
+            .attack_hurt = report.attackHurt,
+            .attack_sailors = report.attackSailors,
+            .n_catchShipIds = report.catchShipIds.size(),
+            .catchShipIds = field(report.catchShipIds),
+            .n_catchGoodsShipIds = report.catchGoodsShipIds.size(),
+            .catchGoodsShipIds = field(report.catchGoodsShipIds),
+            .useSec = report.useSec});
+    }
 };
 
 }  // namespace
 
 void RequestBuilders::triggerSeaEvent(int eventId, int propId, Asker asker) {
-send(wire::TriggerSeaEvent{.eventId = eventId, .propId = propId}, asker);
+    send(wire::TriggerSeaEvent{.eventId = eventId, .propId = propId}, asker);
 }
 
 void RequestBuilders::triggerSeaEventWithProtect(int eventType, Asker asker) {
-send(wire::TriggerSeaEventWithProtect{.event_type = eventType}, asker);
+    send(wire::TriggerSeaEventWithProtect{.event_type = eventType}, asker);
 }
 
 void RequestBuilders::finishSeaEvent(Asker asker) {
-send(wire::FinishSeaEvent{}, asker);
+    send(wire::FinishSeaEvent{}, asker);
 }
 
-void RequestBuilders::engageInFight(int eventId, int forceFight, int64_t version, int fightType, int fightLevel, Asker asker) {
-send(wire::EngageInFight{.forceFight = forceFight, .eventId = eventId, .version = version, .fightType = fightType, .fightLevel = fightLevel}, asker);
+void RequestBuilders::engageInFight(
+    int eventId, int forceFight, int64_t version, int fightType, int fightLevel, Asker asker) {
+    send(wire::EngageInFight{.forceFight = forceFight,
+             .eventId = eventId,
+             .version = version,
+             .fightType = fightType,
+             .fightLevel = fightLevel},
+        asker);
 }
 
 void RequestBuilders::engageInFightForTask(int npcId, Asker asker) {
-send(wire::EngageInFightForTask{.npcid = npcId}, asker);
+    send(wire::EngageInFightForTask{.npcid = npcId}, asker);
 }
 
 void RequestBuilders::startAutoFight(Asker asker) {
-send(wire::StartAutoFight{}, asker);
+    send(wire::StartAutoFight{}, asker);
 }
 
 void RequestBuilders::forceFightStatus(Asker asker) {
-send(wire::ForceFightStatus{}, asker);
+    send(wire::ForceFightStatus{}, asker);
 }
 
 void RequestBuilders::endFight(const request::FightReport& report, Asker asker) {
-if (report.ships.size() > MOST_SHIPS_IN_A_FIGHT) return;
-send(FightRecord(report).message, asker);
+    if (report.ships.size() > MOST_SHIPS_IN_A_FIGHT) return;
+    send(FightRecord(report).message, asker);
 }
 
 void RequestBuilders::cancelFight(int type, const request::FightReport* lastFight, Asker asker) {
-std::optional<FightRecord> record;
-if (lastFight) record.emplace(*lastFight);
-send(wire::CancelFight{.type = type, .lastFightInfo = record ? &record->message : nullptr}, asker);
+    std::optional<FightRecord> record;
+    if (lastFight) record.emplace(*lastFight);
+    send(wire::CancelFight{.type = type, .lastFightInfo = record ? &record->message : nullptr}, asker);
 }
 
 void RequestBuilders::notifyBattleLog(int fightType, Asker asker) {
-send(wire::NotifyBattleLog{.fightType = fightType}, asker);
+    send(wire::NotifyBattleLog{.fightType = fightType}, asker);
 }
 
 void RequestBuilders::saveFailedFight(Asker asker) {
-send(wire::SaveFailedFight{}, asker);
+    send(wire::SaveFailedFight{}, asker);
 }
 
 void RequestBuilders::endFailedFightByNTicket(int useNTicket, int fightType, Asker asker) {
-send(wire::EndFailedFightByNTicket{.useNTicket = useNTicket, .fightType = fightType}, asker);
+    send(wire::EndFailedFightByNTicket{.useNTicket = useNTicket, .fightType = fightType}, asker);
 }
 
 void RequestBuilders::getSoloTurns(int shipId1, int shipId2, Asker asker) {
-send(wire::SoloFight{.has_shipId1 = true, .shipId1 = shipId1, .has_shipId2 = true, .shipId2 = shipId2}, silently(asker));
+    send(wire::SoloFight{.has_shipId1 = true, .shipId1 = shipId1, .has_shipId2 = true, .shipId2 = shipId2},
+        silently(asker));
 }
 
 void RequestBuilders::getPirateAttackInfo(Asker asker) {
-send(wire::GetPirateAttackInfo{}, asker);
+    send(wire::GetPirateAttackInfo{}, asker);
 }
 
 void RequestBuilders::getAttackPirateInfo(int eventId, Asker asker) {
-send(wire::GetAttackPirateInfo{.eventId = eventId}, asker);
+    send(wire::GetAttackPirateInfo{.eventId = eventId}, asker);
 }
 
 void RequestBuilders::getAttackPirateRankInfo(Asker asker) {
-send(wire::GetAttackPirateRankInfo{}, asker);
+    send(wire::GetAttackPirateRankInfo{}, asker);
 }
 
 void RequestBuilders::getAttackPirateBossInfo(int eventId, Asker asker) {
-send(wire::GetAttackPirateBossInfo{.eventId = eventId}, asker);
+    send(wire::GetAttackPirateBossInfo{.eventId = eventId}, asker);
 }
 
 void RequestBuilders::finalMyExploitScore(Asker asker) {
-send(wire::FinalMyExploitScore{}, asker);
+    send(wire::FinalMyExploitScore{}, asker);
 }
 
 void RequestBuilders::findLootPlayer(Asker asker) {
-send(wire::FindLootPlayer{}, asker);
+    send(wire::FindLootPlayer{}, asker);
 }
 
 void RequestBuilders::lootPlayer(Asker asker) {
-send(wire::LootPlayer{}, asker);
+    send(wire::LootPlayer{}, asker);
 }
 
 void RequestBuilders::getLootPlayerLog(int attackFlag, int displayAllLog, Asker asker) {
-send(wire::GetLootPlayerLog{.attackFlag = attackFlag, .displayAllLog = displayAllLog}, asker);
+    send(wire::GetLootPlayerLog{.attackFlag = attackFlag, .displayAllLog = displayAllLog}, asker);
 }
 
 void RequestBuilders::startRevengeOnLootPlayer(int logId, Asker asker) {
-send(wire::StartRevengeOnLootPlayer{.logId = logId}, asker);
+    send(wire::StartRevengeOnLootPlayer{.logId = logId}, asker);
 }

@@ -4,30 +4,41 @@
 
 using namespace builders;
 
-void RequestBuilders::sendCustomServiceInfo(int type, const std::string& info, const std::string& email, Asker asker) {
-const std::string device = Utils::GetDeviceInfo();
-const UserSession session = protocol().userSession.value_or(UserSession());
-sendAs(session, wire::SendCustomServiceInfo{.info = info.c_str(), .type = type, .metaData = device.c_str(), .email = unlessEmpty(email)}, asker);
+void RequestBuilders::sendCustomServiceInfo(
+    int type, const std::string& info, const std::string& email, Asker asker) {
+    const std::string device = Utils::GetDeviceInfo();
+    const UserSession session = protocol().userSession.value_or(UserSession());
+    sendAs(session,
+        wire::SendCustomServiceInfo{
+            .info = info.c_str(), .type = type, .metaData = device.c_str(), .email = unlessEmpty(email)},
+        asker);
 }
 
-void RequestBuilders::getVersionChangeLog(int osType, std::optional<int> lang, std::optional<int> version, Asker asker) {
-send(wire::GetChangeLog{.os_type = osType, .has_version = version.has_value(), .version = version.value_or(0), .has_lang = lang.has_value(), .lang = lang.value_or(0)}, asker);
+void RequestBuilders::getVersionChangeLog(
+    int osType, std::optional<int> lang, std::optional<int> version, Asker asker) {
+    send(wire::GetChangeLog{.os_type = osType,
+             .has_version = version.has_value(),
+             .version = version.value_or(0),
+             .has_lang = lang.has_value(),
+             .lang = lang.value_or(0)},
+        asker);
 }
 
 void RequestBuilders::updateDataVersion(const std::vector<request::Selection>& selections, Asker asker) {
-Records<wire::UpdateUserSelection> records;
-for (const auto& [dataVersion, choices] : selections) records.add({.dataVersion = dataVersion, .n_choices = choices.size(), .choices = field(choices)});
-send(wire::UpdateDataVersion{.n_update = records.size(), .update = records.field()}, asker);
+    Records<wire::UpdateUserSelection> records;
+    for (const auto& [dataVersion, choices] : selections)
+        records.add({.dataVersion = dataVersion, .n_choices = choices.size(), .choices = field(choices)});
+    send(wire::UpdateDataVersion{.n_update = records.size(), .update = records.field()}, asker);
 }
 
 void RequestBuilders::checkDeleteCharactersNum(Asker asker) {
-send(wire::CheckDeleteCharactersNum{}, asker);
+    send(wire::CheckDeleteCharactersNum{}, asker);
 }
 
 void RequestBuilders::funcForTest(Asker asker) {
-send(wire::FuncForTest{}, asker);
+    send(wire::FuncForTest{}, asker);
 }
 
 void RequestBuilders::pingServer() {
-if (send(wire::PingServer{}, nullptr)) logLine("auto ping for lua");
+    if (send(wire::PingServer{}, nullptr)) logLine("auto ping for lua");
 }

@@ -53,7 +53,11 @@ void NRMsgFunc1::SendInsertUserName(const std::string& userName, int gender, int
 }
 
 void NRMsgFunc1::SendCreateCharacter(int companionType, int nationIdx, Asker asker) {
-    send(wire::CreateCharacter{.companionType = companionType, .nationIdx = nationIdx, .notificationId = Utils::GetGCMToken().c_str(), .osType = Utils::GetOSType()}, asker);
+    send(wire::CreateCharacter{.companionType = companionType,
+             .nationIdx = nationIdx,
+             .notificationId = Utils::GetGCMToken().c_str(),
+             .osType = Utils::GetOSType()},
+        asker);
 }
 
 void NRMsgFunc1::SendCheckDeleteCharactersNum(Asker asker) {

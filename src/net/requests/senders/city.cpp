@@ -4,77 +4,90 @@
 using namespace senders;
 
 void NRMsgFunc1::SendGetWarehouseItems(Asker asker) {
-send(wire::GetWarehouseItems{}, asker);
+    send(wire::GetWarehouseItems{}, asker);
 }
 
 void NRMsgFunc1::SendWarehouseOpration(int actionCode, int id, int64_t count, Asker asker) {
-send(wire::WarehouseOpration{.actionCode = actionCode, .id = id, .count = count}, asker);
+    send(wire::WarehouseOpration{.actionCode = actionCode, .id = id, .count = count}, asker);
 }
 
 void NRMsgFunc1::SendGetPersonalItem(int itemType, int forTrade, Asker asker) {
-send(wire::GetPersonalItem{.itemType = itemType, .forTrade = forTrade}, asker);
+    send(wire::GetPersonalItem{.itemType = itemType, .forTrade = forTrade}, asker);
 }
 
 void NRMsgFunc1::SendSaveItemsToWarehouse(int itemId, int itemType, int itemAmount, Asker asker) {
-send(wire::SaveItemsToWarehouse{.item_type = itemType, .item_id = itemId, .item_amount = itemAmount}, asker);
+    send(wire::SaveItemsToWarehouse{.item_type = itemType, .item_id = itemId, .item_amount = itemAmount},
+        asker);
 }
 
 void NRMsgFunc1::SendExpandWarehouse(Asker asker) {
-send(wire::ExpandWarehouse{}, asker);
+    send(wire::ExpandWarehouse{}, asker);
 }
 
 void NRMsgFunc1::SendGetHeroEquip(int characterId, Asker asker) {
-send(wire::GetHeroEquip{.has_character_id = characterId != 0, .character_id = characterId}, asker);
+    send(wire::GetHeroEquip{.has_character_id = characterId != 0, .character_id = characterId}, asker);
 }
 
-void NRMsgFunc1::SendGetEquipHeroReslut(int headId, int clothesId, int weaponId, int accessId, int shoeId, Asker asker) {
-send(wire::EquipHero{.headId = headId, .clothesId = clothesId, .weaponId = weaponId, .accessId = accessId, .shoeId = shoeId}, asker);
+void NRMsgFunc1::SendGetEquipHeroReslut(
+    int headId, int clothesId, int weaponId, int accessId, int shoeId, Asker asker) {
+    send(wire::EquipHero{.headId = headId,
+             .clothesId = clothesId,
+             .weaponId = weaponId,
+             .accessId = accessId,
+             .shoeId = shoeId},
+        asker);
 }
 
 void NRMsgFunc1::SendGetBuildRequire(int type, int itemId, Asker asker) {
-send(wire::GetBuildRequire{.type = type, .item_id = itemId}, asker);
+    send(wire::GetBuildRequire{.type = type, .item_id = itemId}, asker);
 }
 
 void NRMsgFunc1::SendGetPalaceInfo(int localId, Asker asker) {
-send(wire::GetPalaceInfo{}, asker, localId);
+    send(wire::GetPalaceInfo{}, asker, localId);
 }
 
 void NRMsgFunc1::SendGetCityCurrentEvent(int cityId, Asker asker) {
-send(wire::GetCityCurrentEvent{.city_id = cityId}, silently(asker));
+    send(wire::GetCityCurrentEvent{.city_id = cityId}, silently(asker));
 }
 
 void NRMsgFunc1::SendGetChangeLog(Asker asker) {
-send(wire::GetChangeLog{.os_type = Utils::GetOSType(), .has_version = true, .version = Utils::getIntVersionCode(), .has_lang = true, .lang = Utils::getLanguage()}, asker);
+    send(wire::GetChangeLog{.os_type = Utils::GetOSType(),
+             .has_version = true,
+             .version = Utils::getIntVersionCode(),
+             .has_lang = true,
+             .lang = Utils::getLanguage()},
+        asker);
 }
 
 void NRMsgFunc1::SendGetOnlineRewardList(Asker asker) {
-send(wire::GetOnlineRewardList{}, asker);
+    send(wire::GetOnlineRewardList{}, asker);
 }
 
 void NRMsgFunc1::SendClaimOnlineReward(int rewardId, Asker asker) {
-send(wire::ClaimOnlineReward{.reward_id = rewardId}, asker);
+    send(wire::ClaimOnlineReward{.reward_id = rewardId}, asker);
 }
 
 void NRMsgFunc1::SendGetUnionScores(Asker asker) {
-send(wire::GetUnionScores{}, asker);
+    send(wire::GetUnionScores{}, asker);
 }
 
 void NRMsgFunc1::SendUpgradeUnionRank(int type, Asker asker) {
-send(wire::UpgradeUnionRank{.type = type}, asker);
+    send(wire::UpgradeUnionRank{.type = type}, asker);
 }
 
 void NRMsgFunc1::SendGetTitles(std::optional<int> targetCid, Asker asker) {
-send(wire::GetTitles{.has_target_cid = targetCid.has_value(), .target_cid = targetCid.value_or(0)}, asker);
+    send(
+        wire::GetTitles{.has_target_cid = targetCid.has_value(), .target_cid = targetCid.value_or(0)}, asker);
 }
 
 void NRMsgFunc1::SendGetUnionShopList(int type, Asker asker) {
-send(wire::GetUnionShopList{.type = type}, asker);
+    send(wire::GetUnionShopList{.type = type}, asker);
 }
 
 void NRMsgFunc1::SendBuyFromUnionShop(int uniqueId, int type, int amount, Asker asker) {
-send(wire::BuyFromUnionShop{.unique_id = uniqueId, .type = type, .amount = amount}, asker);
+    send(wire::BuyFromUnionShop{.unique_id = uniqueId, .type = type, .amount = amount}, asker);
 }
 
 void NRMsgFunc1::SendSetTitle(int titleId, Asker asker) {
-send(wire::SetTitle{.title_id = titleId}, asker);
+    send(wire::SetTitle{.title_id = titleId}, asker);
 }

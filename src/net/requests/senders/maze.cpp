@@ -9,104 +9,127 @@ constexpr int BUFF_GAINED = 1, BUFF_LOST = 2;
 constexpr int WHOLE_PARTY = 0, CAPTAIN = 1, COMPANION = 2;  // the type of an ExploreTeamMember
 
 int typeOf(const MemberData& member) {
-return member.isCaptain ? CAPTAIN : COMPANION;
+    return member.isCaptain ? CAPTAIN : COMPANION;
 }
 
 }  // namespace
 
 void NRMsgFunc1::SendGetExploreTeam(Asker asker) {
-send(wire::GetExploreTeam{}, asker);
+    send(wire::GetExploreTeam{}, asker);
 }
 
 void NRMsgFunc1::SendGetAllTreasureMaps(Asker asker) {
-send(wire::GetAllTreasureMaps{}, silently(asker));
+    send(wire::GetAllTreasureMaps{}, silently(asker));
 }
 
-void NRMsgFunc1::SendQueryItem(int itemType, const Ids& itemIds, int location, int param, int localId, Asker asker) {
-send(wire::QueryItem{.item_type = itemType, .n_item_id = itemIds.size(), .item_id = field(itemIds), .location = location, .param = param}, asker, localId);
+void NRMsgFunc1::SendQueryItem(
+    int itemType, const Ids& itemIds, int location, int param, int localId, Asker asker) {
+    send(wire::QueryItem{.item_type = itemType,
+             .n_item_id = itemIds.size(),
+             .item_id = field(itemIds),
+             .location = location,
+             .param = param},
+        asker, localId);
 }
 
 void NRMsgFunc1::SendGetCompanies(Asker asker) {
-send(wire::GetCompanies{}, asker);
+    send(wire::GetCompanies{}, asker);
 }
 
 void NRMsgFunc1::SendStartMazeExplore(int type, int id, std::optional<int64_t> extraId, Asker asker) {
-send(wire::StartMazeExplore{.type = type, .id = id, .has_extra_id = extraId.has_value(), .extra_id = extraId.value_or(0)}, asker);
+    send(
+        wire::StartMazeExplore{
+            .type = type, .id = id, .has_extra_id = extraId.has_value(), .extra_id = extraId.value_or(0)},
+        asker);
 }
 
 void NRMsgFunc1::SendListMazeBag(Asker asker) {
-send(wire::ListMazeBag{}, asker);
+    send(wire::ListMazeBag{}, asker);
 }
 
 void NRMsgFunc1::SendUseItemInMaze(int itemId, int itemType, int amount, Asker asker) {
-auto item = stamped(wire::ItemInfo{.item_type = itemType, .item_id = itemId, .item_amount = amount});
-send(wire::UseItemInMaze{.use_item = &item}, asker);
+    auto item = stamped(wire::ItemInfo{.item_type = itemType, .item_id = itemId, .item_amount = amount});
+    send(wire::UseItemInMaze{.use_item = &item}, asker);
 }
 
 void NRMsgFunc1::SendDropItemInMaze(int itemId, int itemType, int amount, Asker asker) {
-const bool isSupply = itemId == LandWarriorData::SUPPLY_ITEM;
-auto item = stamped(isSupply ? wire::ItemInfo{} : wire::ItemInfo{.item_type = itemType, .item_id = itemId, .item_amount = amount});
-send(wire::DropItemInMaze{.drop_item = &item, .drop_supply = isSupply ? amount : 0}, asker);
+    const bool isSupply = itemId == LandWarriorData::SUPPLY_ITEM;
+    auto item =
+        stamped(isSupply ? wire::ItemInfo{}
+                         : wire::ItemInfo{.item_type = itemType, .item_id = itemId, .item_amount = amount});
+    send(wire::DropItemInMaze{.drop_item = &item, .drop_supply = isSupply ? amount : 0}, asker);
 }
 
 void NRMsgFunc1::SendLWBattleRound(int monsterWaveId, Asker asker) {
-send(wire::MazeBattle{.monster_wave_id = monsterWaveId}, asker);
+    send(wire::MazeBattle{.monster_wave_id = monsterWaveId}, asker);
 }
 
 void NRMsgFunc1::SendMazeOpenChest(int chestId, Asker asker) {
-send(wire::MazeOpenChest{.chest_id = chestId}, asker);
+    send(wire::MazeOpenChest{.chest_id = chestId}, asker);
 }
 
 void NRMsgFunc1::SendMazeBattleConfirm(Asker asker) {
-send(wire::MazeBattleConfirm{}, silently(asker));
+    send(wire::MazeBattleConfirm{}, silently(asker));
 }
 
 void NRMsgFunc1::SendCheckMazeTreasureOpenState(Asker asker) {
-send(wire::CheckMazeTreasureStatus{}, silently(asker));
+    send(wire::CheckMazeTreasureStatus{}, silently(asker));
 }
 
 void NRMsgFunc1::SendMazeOpenTreasure(Asker asker) {
-send(wire::MazeOpenTreasure{}, silently(asker));
+    send(wire::MazeOpenTreasure{}, silently(asker));
 }
 
 void NRMsgFunc1::SendMazeNpcExchangeItem(int exchangeId, int optionId, bool loading, Asker asker) {
-send(wire::ExchangeItemInMaze{.exchange_id = exchangeId, .has_option_id = true, .option_id = optionId}, loading ? asker : silently(asker));
+    send(wire::ExchangeItemInMaze{.exchange_id = exchangeId, .has_option_id = true, .option_id = optionId},
+        loading ? asker : silently(asker));
 }
 
 void NRMsgFunc1::SendMazeBuffChange(int buffId, bool isGained, Asker asker) {
-send(wire::ChangeBuff{.type = isGained ? BUFF_GAINED : BUFF_LOST, .buff_id = buffId}, silently(asker));
+    send(wire::ChangeBuff{.type = isGained ? BUFF_GAINED : BUFF_LOST, .buff_id = buffId}, silently(asker));
 }
 
 void NRMsgFunc1::SendEndMazeExplore(Asker asker) {
-send(wire::EndMazeExplore{}, silently(asker));
+    send(wire::EndMazeExplore{}, silently(asker));
 }
 
 void NRMsgFunc1::SendUpdateExploreTeam(Asker asker) {
-Records<wire::ExploreTeamMember> members;
-for (const auto& [slot, member] : LandWarriorData::getInstance().team)
-if (member && slot != LandWarriorData::LEADER_SLOT) members.add({.type = typeOf(*member), .unique_id = member->id});
-send(wire::UpdateExploreTeam{.n_new_members = members.size(), .new_members = members.field()}, asker);
+    Records<wire::ExploreTeamMember> members;
+    for (const auto& [slot, member] : LandWarriorData::getInstance().team)
+        if (member && slot != LandWarriorData::LEADER_SLOT)
+            members.add({.type = typeOf(*member), .unique_id = member->id});
+    send(wire::UpdateExploreTeam{.n_new_members = members.size(), .new_members = members.field()}, asker);
 }
 
 void NRMsgFunc1::SendMoveItemToMazeBag(Asker asker) {
-const LandWarriorData& maze = LandWarriorData::getInstance();
-Records<wire::ItemInfo> items;
-for (const ItemConfig& item : maze.prepItems)
-if (item.count > 0) items.add({.item_type = int(item.type), .item_id = item.id, .item_amount = item.count});
-send(wire::MoveItemToMazeBag{.n_items = items.size(), .items = items.field(), .supply_amount = maze.supplyCount}, asker);
+    const LandWarriorData& maze = LandWarriorData::getInstance();
+    Records<wire::ItemInfo> items;
+    for (const ItemConfig& item : maze.prepItems)
+        if (item.count > 0)
+            items.add({.item_type = int(item.type), .item_id = item.id, .item_amount = item.count});
+    send(
+        wire::MoveItemToMazeBag{
+            .n_items = items.size(), .items = items.field(), .supply_amount = maze.supplyCount},
+        asker);
 }
 
 void NRMsgFunc1::SendReportMazeStatus(Asker asker) {
-const LandWarriorData& maze = LandWarriorData::getInstance();
-Records<wire::ExploreTeamMember> members;
-for (int slot = LandWarriorData::LEADER_SLOT; slot <= std::ssize(maze.team); ++slot) {
-const MemberData* member = maze.team.contains(slot) ? maze.team.at(slot).get() : nullptr;
-if (slot == LandWarriorData::LEADER_SLOT)
-members.add({.type = WHOLE_PARTY, .hp = maze.teamHp});
-else if (member)
-members.add({.type = typeOf(*member), .unique_id = member->id, .hp = member->hp, .max_hp = member->maxHp});
-else
-members.add({});
-}
-send(wire::ReportMazeStatus{.supply = maze.supplyCount, .n_member_status = members.size(), .member_status = members.field()}, silently(asker));
+    const LandWarriorData& maze = LandWarriorData::getInstance();
+    Records<wire::ExploreTeamMember> members;
+    for (int slot = LandWarriorData::LEADER_SLOT; slot <= std::ssize(maze.team); ++slot) {
+        const MemberData* member = maze.team.contains(slot) ? maze.team.at(slot).get() : nullptr;
+        if (slot == LandWarriorData::LEADER_SLOT)
+            members.add({.type = WHOLE_PARTY, .hp = maze.teamHp});
+        else if (member)
+            members.add({.type = typeOf(*member),
+                .unique_id = member->id,
+                .hp = member->hp,
+                .max_hp = member->maxHp});
+        else
+            members.add({});
+    }
+    send(
+        wire::ReportMazeStatus{
+            .supply = maze.supplyCount, .n_member_status = members.size(), .member_status = members.field()},
+        silently(asker));
 }

@@ -9,141 +9,147 @@ constexpr int PING_TIMEOUT = 55, CITY_DATA_TIMEOUT = 50;  // seconds
 }  // namespace
 
 void NRMsgFunc2::SendGetCurrentCityData(Asker asker) {
-send(wire::GetCurrentCityData{}, optionsFor(asker, CITY_DATA_TIMEOUT));
+    send(wire::GetCurrentCityData{}, optionsFor(asker, CITY_DATA_TIMEOUT));
 }
 
 void NRMsgFunc1::SendGetCurrentCityData(Asker asker) {
-send(wire::GetCurrentCityData{}, asker);
+    send(wire::GetCurrentCityData{}, asker);
 }
 
 void NRMsgFunc1::SendFetchGlobalConfig(Asker asker) {
-send(wire::GetGlobalConf{}, asker);
+    send(wire::GetGlobalConf{}, asker);
 }
 
-void NRMsgFunc1::SendAutoTradeRequest(int crewNum, int cityIndex, int cityCount, int allowTrade, Asker asker) {
-send(wire::AutoTrade{.city_count = cityCount, .city_index = cityIndex, .allow_trade = allowTrade, .has_crew_num = true, .crew_num = crewNum}, silently(asker));
+void NRMsgFunc1::SendAutoTradeRequest(
+    int crewNum, int cityIndex, int cityCount, int allowTrade, Asker asker) {
+    send(wire::AutoTrade{.city_count = cityCount,
+             .city_index = cityIndex,
+             .allow_trade = allowTrade,
+             .has_crew_num = true,
+             .crew_num = crewNum},
+        silently(asker));
 }
 
 void NRMsgFunc1::SendSetAutoTradeStatus(int status, Asker asker) {
-send(wire::SetAutoTradeStatus{.status = status}, silently(asker));
+    send(wire::SetAutoTradeStatus{.status = status}, silently(asker));
 }
 
 void NRMsgFunc1::SendGetMyMoney(Asker asker) {
-send(wire::GetMyMoney{}, silently(asker));
+    send(wire::GetMyMoney{}, silently(asker));
 }
 
 void NRMsgFunc1::SendGetPersonalInfo(Asker asker) {
-send(wire::GetPersonalInfo{}, silently(asker));
+    send(wire::GetPersonalInfo{}, silently(asker));
 }
 
 void NRMsgFunc1::GetUserTasksDetail(Asker asker) {
-send(wire::GetUserTasks{}, asker);
+    send(wire::GetUserTasks{}, asker);
 }
 
 void NRMsgFunc1::GetRankingInfo(int type, Asker asker) {
-send(wire::GetRanking{.type = type}, asker);
+    send(wire::GetRanking{.type = type}, asker);
 }
 
 void NRMsgFunc1::GetPlayDiceDetail(int64_t betType, int64_t betNum, int diceNum, Asker asker) {
-send(wire::PlayDice{.bet_type = betType, .bet_num = betNum, .dice_num = diceNum}, asker);
+    send(wire::PlayDice{.bet_type = betType, .bet_num = betNum, .dice_num = diceNum}, asker);
 }
 
 void NRMsgFunc1::GetDiceResult(Asker asker) {
-send(wire::ConfirmDice{}, silently(asker));
+    send(wire::ConfirmDice{}, silently(asker));
 }
 
 void NRMsgFunc1::GetDiceWinsResult(Asker asker) {
-send(wire::GetDiceWins{}, silently(asker));
+    send(wire::GetDiceWins{}, silently(asker));
 }
 
 void NRMsgFunc1::GetUserInfoByCid(int cid, Asker asker) {
-send(wire::GetUserInfoById{.cid = cid}, asker);
+    send(wire::GetUserInfoById{.cid = cid}, asker);
 }
 
 void NRMsgFunc1::InviteUserToGuildByCid(int cid, Asker asker) {
-send(wire::InviteUserToGuild{.cid = cid}, asker);
+    send(wire::InviteUserToGuild{.cid = cid}, asker);
 }
 
 void NRMsgFunc1::FriendsOperationByCidNActionCode(int characterId, FriendAction action, Asker asker) {
-send(wire::FriendsOperation{.actionCode = int(action), .characterId = characterId}, asker);
+    send(wire::FriendsOperation{.actionCode = int(action), .characterId = characterId}, asker);
 }
 
 void NRMsgFunc1::ReportNewPlayerAction(int action, const std::string& param, Asker asker) {
-send(wire::NewPlayerReport{.action = action, .param = param.c_str()}, silently(asker));
+    send(wire::NewPlayerReport{.action = action, .param = param.c_str()}, silently(asker));
 }
 
 void NRMsgFunc1::SlowNetWorkReport(int action, int average, int peak, Asker asker) {
-send(wire::SlowNetworkReport{.action = action, .average = average, .peak = peak}, silently(asker));
+    send(wire::SlowNetworkReport{.action = action, .average = average, .peak = peak}, silently(asker));
 }
 
 void NRMsgFunc1::GetSeaSearch(int positionX, int positionY, Asker asker) {
-send(wire::SeaSearch{.position_x = positionX, .position_y = positionY}, asker);
+    send(wire::SeaSearch{.position_x = positionX, .position_y = positionY}, asker);
 }
 
 void NRMsgFunc1::GetGeography(int positionX, int positionY, Asker asker) {
-send(wire::Geography{.position_x = positionX, .position_y = positionY}, asker);
+    send(wire::Geography{.position_x = positionX, .position_y = positionY}, asker);
 }
 
 void NRMsgFunc1::GetNewSalvage(int positionX, int positionY, Asker asker) {
-send(wire::NewSalvage{.position_x = positionX, .position_y = positionY}, asker);
+    send(wire::NewSalvage{.position_x = positionX, .position_y = positionY}, asker);
 }
 
 void NRMsgFunc1::GetHolidaySaleData(Asker asker) {
-send(wire::GetHolidaySale{}, asker);
+    send(wire::GetHolidaySale{}, asker);
 }
 
 void NRMsgFunc1::GetBuyHolidaySaleItemData(int uniqueId, Asker asker) {
-send(wire::BuyHolidaySaleItem{.unique_id = uniqueId}, asker);
+    send(wire::BuyHolidaySaleItem{.unique_id = uniqueId}, asker);
 }
 
 void NRMsgFunc1::GetPlayerSkillProficiencyResult(Asker asker) {
-send(wire::GetPlayerSkillProficiency{}, asker);
+    send(wire::GetPlayerSkillProficiency{}, asker);
 }
 
 void NRMsgFunc1::TrainSkillPro(int skillId, int num, Asker asker) {
-send(wire::TrainSkillProficiency{.skill_id = skillId, .num = num}, asker);
+    send(wire::TrainSkillProficiency{.skill_id = skillId, .num = num}, asker);
 }
 
 void NRMsgFunc1::GetAllLandscapeInfo(Asker asker) {
-send(wire::GetAllLandscape{}, asker);
+    send(wire::GetAllLandscape{}, asker);
 }
 
 void NRMsgFunc1::SendCheckNickName(const std::string& name, Asker asker) {
-post(wire::CheckName{.name = name.c_str()}, optionsFor(asker));
+    post(wire::CheckName{.name = name.c_str()}, optionsFor(asker));
 }
 
 void NRMsgFunc1::SendPing() {
-post(wire::PingServer{}, {.timeoutSec = PING_TIMEOUT});
+    post(wire::PingServer{}, {.timeoutSec = PING_TIMEOUT});
 }
 
 void NRMsgFunc1::SendGetMainTaskReward(Asker asker) {
-send(wire::GetMainTaskReward{}, asker);
+    send(wire::GetMainTaskReward{}, asker);
 }
 
 void NRMsgFunc1::SendGetSecondaryTaskReward(Asker asker) {
-send(wire::GetSecondaryTaskReward{}, asker);
+    send(wire::GetSecondaryTaskReward{}, asker);
 }
 
 void NRMsgFunc1::SendGetMazeList(bool loading, Asker asker) {
-send(wire::GetMazeNoteList{}, loading ? asker : silently(asker));
+    send(wire::GetMazeNoteList{}, loading ? asker : silently(asker));
 }
 
 void NRMsgFunc1::SendGetUnlockMazeNote(int64_t itemId, Asker asker) {
-send(wire::UnlockMazeNote{.item_id = itemId}, asker);
+    send(wire::UnlockMazeNote{.item_id = itemId}, asker);
 }
 
 void NRMsgFunc1::SendGetWantedStatus(int forceId, Asker asker) {
-send(wire::GetWantedStatus{.forceId = forceId}, asker);
+    send(wire::GetWantedStatus{.forceId = forceId}, asker);
 }
 
 void NRMsgFunc1::SendEngageInFightForTask(int npcId, Asker asker) {
-send(wire::EngageInFightForTask{.npcid = npcId}, asker);
+    send(wire::EngageInFightForTask{.npcid = npcId}, asker);
 }
 
 void NRMsgFunc1::SendSetMazePos(int id, int x, int y, Asker asker) {
-send(wire::SetBookmarkPoint{.id = id, .x = x, .y = y}, asker);
+    send(wire::SetBookmarkPoint{.id = id, .x = x, .y = y}, asker);
 }
 
 void NRMsgFunc1::SendGetMazePos(int id, Asker asker) {
-send(wire::GetBookmarkPoint{.id = id}, asker);
+    send(wire::GetBookmarkPoint{.id = id}, asker);
 }

@@ -1,5 +1,5 @@
-// How the requests of senders.h leave: with the shared session, and counted for the loading window unless they
-// are sent silently.
+// How the requests of senders.h leave: with the shared session, and counted for the loading window unless
+// they are sent silently.
 #pragma once
 #include "net/requests/fields.h"
 #include "net/requests/senders.h"
@@ -8,7 +8,10 @@
 namespace senders {
 
 inline SendOptions optionsFor(Asker asker, int timeoutSec = 0, int localId = 0) {
-    return {.asker = asker.screen, .countsForLoading = !asker.isSilent, .timeoutSec = timeoutSec, .localId = localId};
+    return {.asker = asker.screen,
+        .countsForLoading = !asker.isSilent,
+        .timeoutSec = timeoutSec,
+        .localId = localId};
 }
 
 // Needs no session, and puts none in.
@@ -19,7 +22,8 @@ void post(const M& request, const SendOptions& options) {
 
 template <class M>
 void send(const M& request, const SendOptions& options) {
-    if (const std::optional<UserSession>& session = netContext().session) post(withSession(request, *session), options);
+    if (const std::optional<UserSession>& session = netContext().session)
+        post(withSession(request, *session), options);
 }
 
 template <class M>
