@@ -6,10 +6,13 @@
 #include <cstdlib>
 #include <thread>
 
+#include "engine/audio/mixer.h"
 #include "engine/core/log.h"
 #include "engine/core/random.h"
 #include "engine/files/files.h"
 #include "engine/files/settings.h"
+#include "engine/http/http.h"
+#include "engine/java/java.h"
 #include "engine/scene/draw_order.h"
 
 EngineTest::EngineTest() : folder(testing::TempDir() + "navrel-test-XXXXXX") {
@@ -21,6 +24,7 @@ EngineTest::EngineTest() : folder(testing::TempDir() + "navrel-test-XXXXXX") {
     files().setAssetFolder(ASSET_FOLDER);
     files().setWritableFolder(folder);
     settings().load("");
+    http().allowLoopbackOnly(true);
     seedRandom(1);
     seedRandom48(1);
 
@@ -35,6 +39,10 @@ void EngineTest::TearDown() {
 
 EngineTest::~EngineTest() {
     app().reset();
+    http().cancelAll();
+    http().answerWith(nullptr);
+    java().forgetAnswers();
+    mixer().close();
     settings().load("");
     files().remove(folder);
     setLogSink(nullptr);
