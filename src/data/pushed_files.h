@@ -11,7 +11,7 @@
 
 struct JsonSignature {
     std::string fileName;  // without folders
-    int32_t hash = 0;      // StrUtils::Md5Sum of its text
+    int32_t hash = 0;      // signatureHash of its text
 
     std::array<uint8_t, 4> md5() const;  // as it is sent: the lowest byte first
 
@@ -22,6 +22,8 @@ struct PushedFile {
     std::string fileName;
     std::string text;
 };
+
+int32_t signatureHash(std::string_view text);
 
 // A plain name that ends in ".json": nothing else from the server is joined to a path.
 bool isPlainJsonName(std::string_view fileName);

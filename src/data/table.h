@@ -29,7 +29,6 @@ public:
     // In place of the row that has this id, if there is one.
     void put(int id, OwnedRow row);
     void put(std::string_view key, OwnedRow row);
-    void reserve(size_t rows);
 
 private:
     struct Rows;

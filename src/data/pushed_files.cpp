@@ -1,0 +1,69 @@
+#include "data/pushed_files.h"
+
+#include <zlib.h>
+
+#include <optional>
+
+#include "app/util/strings.h"
+#include "data/legacy/shop_data.h"
+#include "data/static/static_data_manager.h"
+#include "data/static/static_data_updater.h"
+#include "engine/core/log.h"
+#include "engine/files/json.h"
+#include "net/proto/wire.h"
+
+namespace {
+
+constexpr int LARGEST_FILE = 32 << 20;
+
+// None unless exactly the announced number of bytes comes out.
+std::optional<std::string> inflated(const wire::ConfigJsonResult& pushed) {
+    if (pushed.fileorgsize <= 0 || pushed.fileorgsize > LARGEST_FILE) return std::nullopt;
+
+    std::string text(pushed.fileorgsize, '\0');
+    uLongf size = text.size();
+    const int result = uncompress(
+        reinterpret_cast<Bytef*>(text.data()), &size, pushed.filecontent.data, pushed.filecontent.len);
+    if (result != Z_OK || size != text.size()) return std::nullopt;
+    return text;
+}
+
+std::optional<PushedFile> unpack(const wire::ConfigJsonResult& pushed) {
+    const std::string fileName = pushed.filename ? pushed.filename : "";
+    std::optional<std::string> text = isPlainJsonName(fileName) ? inflated(pushed) : std::nullopt;
+    if (text && !json::parse(*text).IsNull()) return PushedFile{fileName, std::move(*text)};
+
+    logLine("Refused the pushed file %s", fileName.c_str());
+    return std::nullopt;
+}
+
+}  // namespace
+
+std::array<uint8_t, 4> JsonSignature::md5() const {
+    return {uint8_t(hash), uint8_t(hash >> 8), uint8_t(hash >> 16), uint8_t(hash >> 24)};
+}
+
+int32_t signatureHash(std::string_view text) {
+    return int32_t(StrUtils::contentHash(text));
+}
+
+bool isPlainJsonName(std::string_view fileName) {
+    return fileName.ends_with(".json") && fileName.find_first_of("/\\") == fileName.npos &&
+           fileName.find("..") == fileName.npos;
+}
+
+void installPushedFiles(const wire::EmailLoginResult& login) {
+    NRStaticDataUpdater& updater = NRStaticDataUpdater::getInstance();
+    std::vector<PushedFile> legacy;
+    for (const wire::ConfigJsonResult& pushed : wire::list(login.refreshjson, login.n_refreshjson)) {
+        std::optional<PushedFile> file = unpack(pushed);
+        if (!file) continue;
+        if (NRStaticDataManager::getInstance().listsFile(file->fileName)) {
+            updater.AppendJsonFile(file->fileName, file->text);
+        } else {
+            legacy.push_back(std::move(*file));
+        }
+    }
+    updater.FlushFileIndex();
+    tables().updateRemoteJson(legacy);
+}

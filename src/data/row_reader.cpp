@@ -1,0 +1,65 @@
+#include "data/row_reader.h"
+
+#include "data/table_row.h"
+#include "engine/core/log.h"
+
+namespace {
+
+bool isNamed(const json::Value::Member& member, std::string_view name) {
+    return std::string_view(member.name.GetString(), member.name.GetStringLength()) == name;
+}
+
+}  // namespace
+
+void RowReader::startRow(const json::Value& row) {
+    m_memberCount = row.IsObject() ? row.MemberCount() : 0;
+    m_members = m_memberCount ? &*row.MemberBegin() : nullptr;
+    m_column = 0;
+}
+
+const json::Value* RowReader::nextColumn(std::string_view name) {
+    if (m_column == m_places.size()) m_places.push_back(0);
+    size_t& place = m_places[m_column++];
+    if (place < m_memberCount && isNamed(m_members[place], name)) return &m_members[place].value;
+
+    for (size_t index = 0; index < m_memberCount; ++index) {
+        if (!isNamed(m_members[index], name)) continue;
+        place = index;
+        return &m_members[index].value;
+    }
+    return nullptr;
+}
+
+std::string RowReader::nextText(std::string_view name) {
+    const json::Value* value = nextColumn(name);
+    if (!value || !value->IsString()) return {};
+    return {value->GetString(), value->GetStringLength()};
+}
+
+template <>
+int TableRow::column<int>(std::string_view name) const {
+    const json::Value* value = m_reader ? m_reader->nextColumn(name) : nullptr;
+    return value && value->IsInt() ? value->GetInt() : 0;
+}
+
+template <>
+float TableRow::column<float>(std::string_view name) const {
+    const json::Value* value = m_reader ? m_reader->nextColumn(name) : nullptr;
+    return value && value->IsNumber() ? float(value->GetDouble()) : 0;
+}
+
+template <>
+std::string TableRow::column<std::string>(std::string_view name) const {
+    return m_reader ? m_reader->nextText(name) : std::string();
+}
+
+json::Document parseTableFile(std::string& text, const std::string& path) {
+    const bool missing = text.empty();
+    json::Document document;
+    // Iterative, so that no depth of nesting can overflow the stack.
+    document.ParseInsitu<rapidjson::kParseIterativeFlag>(text.data());
+    if (!document.HasParseError()) return document;
+
+    logLine("The table %s is %s", path.c_str(), missing ? "missing" : "no valid json");
+    return {};
+}

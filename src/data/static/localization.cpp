@@ -1,0 +1,88 @@
+#include "data/static/localization.h"
+
+#include "app/util/strings.h"
+#include "data/legacy/shop_data.h"
+#include "data/models/hero.h"
+#include "data/static/language.h"
+#include "data/static/records/texts.h"
+#include "data/static/records/windows.h"
+#include "data/static/static_data_manager.h"
+#include "engine/scenefile/filetexts.h"
+
+namespace {
+
+constexpr size_t SHORTEST_KEY = 2;
+constexpr int MAN = 1;
+
+// The one in which the tables were read. Ask only when they have given a row.
+int language() {
+    return NRStaticDataManager::getInstance().language();
+}
+
+template <class Row>
+const std::string* textIn(std::string_view key) {
+    const Row* row = Row::GetElementByStrId(StrUtils::trim(key));
+    return row ? &row->text.in(language()) : nullptr;
+}
+
+// A text that only repeats its key gives way to the second table.
+template <class First, class Second>
+std::string firstText(std::string_view key) {
+    if (key.size() < SHORTEST_KEY) return "";
+    const std::string* text = textIn<First>(key);
+    if (!text || *text == key) text = textIn<Second>(key);
+    return text ? *text : std::string(key);
+}
+
+// A placeholder without a value stays in the text.
+void fill(std::string& text, std::string_view placeholder, std::string_view value) {
+    if (!value.empty()) text = StrUtils::ReplaceString(text, value, placeholder);
+}
+
+}  // namespace
+
+Localization::Localization() {
+    fileTexts().setLookUp([](const std::string& key) { return GetLocalizationString(key).value_or(""); });
+}
+
+Localization::~Localization() {
+    fileTexts().setLookUp(nullptr);
+}
+
+std::string Localization::GetLocalDict(std::string_view key) {
+    return firstText<SDLangDict, SDLangDesc>(key);
+}
+
+std::string Localization::GetLocalDesc(std::string_view key) {
+    return firstText<SDLangDesc, SDLangDict>(key);
+}
+
+std::optional<std::string> Localization::GetLocalizationString(std::string_view key) {
+    const std::string* text = key.size() < SHORTEST_KEY ? nullptr : textIn<SDLangDict>(key);
+    return text ? std::optional(*text) : std::nullopt;
+}
+
+std::string Localization::GetLocalDramaTextLine(std::string_view key, const NRDramaUserDict* dict) {
+    std::string text = firstText<SDDramaLines, SDDramaTexts>(key);
+    const std::string& player = hero().heroName;
+    // A man has a woman for first mate. The keys are spelt so in the table.
+    const std::string firstMate = tables().tip(hero().gender == MAN ? "TIP_MAIN_FEMAIE_AIDE" : "TIP_MAIN_MAIE_AIDE");
+
+    fill(text, "[Player]", player);
+    fill(text, "[FirstMate]", firstMate);
+    fill(text, "[bargirl]", tables().m_cities[hero().lastCityId].bargirl);
+    if (dict) {
+        for (const auto& [placeholder, value] : *dict) fill(text, placeholder, value);
+    }
+    fill(text, "[heroname]", player);
+    fill(text, "[aidename]", firstMate);
+    return text;
+}
+
+std::string Localization::GetLocalImagePath(std::string_view key) {
+    if (key.size() < SHORTEST_KEY) return "";
+    const auto* row = SDUIResLocalizationPath::GetElementByStrId(StrUtils::trim(key));
+    if (!row) return std::string(key);
+    if (language() == LANGUAGE_SIMPLIFIED_CHINESE) return row->path_cn;
+    return language() == LANGUAGE_TRADITIONAL_CHINESE ? row->path_hk : row->path_en;
+}
