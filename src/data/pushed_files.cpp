@@ -18,18 +18,18 @@ constexpr int LARGEST_FILE = 32 << 20;
 
 // None unless exactly the announced number of bytes comes out.
 std::optional<std::string> inflated(const wire::ConfigJsonResult& pushed) {
-    if (pushed.fileorgsize <= 0 || pushed.fileorgsize > LARGEST_FILE) return std::nullopt;
+    if (pushed.fileOrgSize <= 0 || pushed.fileOrgSize > LARGEST_FILE) return std::nullopt;
 
-    std::string text(pushed.fileorgsize, '\0');
+    std::string text(pushed.fileOrgSize, '\0');
     uLongf size = text.size();
     const int result = uncompress(
-        reinterpret_cast<Bytef*>(text.data()), &size, pushed.filecontent.data, pushed.filecontent.len);
+        reinterpret_cast<Bytef*>(text.data()), &size, pushed.fileContent.data, pushed.fileContent.len);
     if (result != Z_OK || size != text.size()) return std::nullopt;
     return text;
 }
 
 std::optional<PushedFile> unpack(const wire::ConfigJsonResult& pushed) {
-    const std::string fileName = pushed.filename ? pushed.filename : "";
+    const std::string fileName = pushed.fileName ? pushed.fileName : "";
     std::optional<std::string> text = isPlainJsonName(fileName) ? inflated(pushed) : std::nullopt;
     if (text && !json::parse(*text).IsNull()) return PushedFile{fileName, std::move(*text)};
 
@@ -55,7 +55,7 @@ bool isPlainJsonName(std::string_view fileName) {
 void installPushedFiles(const wire::EmailLoginResult& login) {
     NRStaticDataUpdater& updater = NRStaticDataUpdater::getInstance();
     std::vector<PushedFile> legacy;
-    for (const wire::ConfigJsonResult& pushed : wire::list(login.refreshjson, login.n_refreshjson)) {
+    for (const wire::ConfigJsonResult& pushed : wire::list(login.refreshJson, login.n_refreshJson)) {
         std::optional<PushedFile> file = unpack(pushed);
         if (!file) continue;
         if (NRStaticDataManager::getInstance().listsFile(file->fileName)) {

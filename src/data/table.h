@@ -38,7 +38,7 @@ private:
 };
 
 template <class Row>
-class Table {
+class DataTable {
 public:
     class Iterator {
     public:

@@ -35,7 +35,7 @@ RowSet readRows(std::span<const json::Value> sources, Finish finish) {
 }
 
 template <class Row, auto KEY = &Row::id>
-Table<Row> byColumn(const json::Value& root) {
+DataTable<Row> byColumn(const json::Value& root) {
     return {readRows<Row>(json::elements(root), [](Row& row, const json::Value& source, int) {
         if constexpr (requires { readDocuments(row, source); }) readDocuments(row, source);
         return row.*KEY;
@@ -47,7 +47,7 @@ void readRespeltColumns(SKILL_TREE& skill, const json::Value& source) {
     skill.points_per_level = json::getInt(source, "points_per_lv");
 }
 
-Table<SKILL_TREE> officerSkills(const json::Value& root) {
+DataTable<SKILL_TREE> officerSkills(const json::Value& root) {
     return {readRows<SKILL_TREE>(json::elements(root), [](SKILL_TREE& skill, const json::Value& source, int) {
         readRespeltColumns(skill, source);
         skill.next_desc = json::getText(source, "nextdesc");
@@ -59,7 +59,7 @@ Table<SKILL_TREE> officerSkills(const json::Value& root) {
     })};
 }
 
-Table<SKILL_TREE> enemySkills(const json::Value& root) {
+DataTable<SKILL_TREE> enemySkills(const json::Value& root) {
     return {readRows<SKILL_TREE>(json::elements(root), [](SKILL_TREE& skill, const json::Value& source, int) {
         readRespeltColumns(skill, source);
         skill.descr = skill.next_desc = "";
@@ -67,26 +67,26 @@ Table<SKILL_TREE> enemySkills(const json::Value& root) {
     })};
 }
 
-Table<MAINTASKSTORYINFO> chapters(const json::Value& root) {
+DataTable<MAINTASKSTORYINFO> chapters(const json::Value& root) {
     return {readRows<MAINTASKSTORYINFO>(json::elements(root), [](auto& chapter, const json::Value&, int) {
         return ShopData::chapterKey(chapter.nation, chapter.chapter_idx);
     })};
 }
 
-Table<SHIP_WAR_POSITION> shipCourses(const json::Value& root) {
+DataTable<SHIP_WAR_POSITION> shipCourses(const json::Value& root) {
     return {readRows<SHIP_WAR_POSITION>(
         json::elements(root), [](auto& course, const json::Value&, int place) { return course.id = place + 1; })};
 }
 
-Table<DialogLine> dialogLines(const json::Value& root, std::string_view list) {
+DataTable<DialogLine> dialogLines(const json::Value& root, std::string_view list) {
     return {readRows<DialogLine>(json::getArray(root, list), [](auto&, auto&, int place) { return place; })};
 }
 
-Table<DialogLine> triggerLines(const json::Value& root) {
+DataTable<DialogLine> triggerLines(const json::Value& root) {
     return dialogLines(root, "trigger_dialog");
 }
 
-Table<DialogLine> partnerLines(const json::Value& root) {
+DataTable<DialogLine> partnerLines(const json::Value& root) {
     return dialogLines(root, "partner_dialog");
 }
 
@@ -127,13 +127,13 @@ void loadRows(ConfigFiles& config, const char* stem, RowSet& table, const RowsOf
 }
 
 template <class Row>
-void load(ConfigFiles& config, const char* stem, Table<Row>& table,
-    Table<Row> (*read)(const json::Value& root) = byColumn<Row>) {
+void load(ConfigFiles& config, const char* stem, DataTable<Row>& table,
+    DataTable<Row> (*read)(const json::Value& root) = byColumn<Row>) {
     loadRows(config, stem, table.rows, [read](const json::Value& root) { return read(root).rows; });
 }
 
 // The server hears of no signatures for these.
-Table<DialogLine> heroDialog(const ConfigFiles& config, const std::string& stem, std::string_view list) {
+DataTable<DialogLine> heroDialog(const ConfigFiles& config, const std::string& stem, std::string_view list) {
     const std::string suffix = "_" + std::to_string(hero().nation) + "_" + std::to_string(hero().gender);
     for (const ConfigFile& file : config.findJsonFile(stem + suffix)) {
         const auto read = rowsIn(file, [list](const json::Value& root) { return dialogLines(root, list).rows; });

@@ -50,51 +50,51 @@ public:
     std::string m_loadingImage;      // drawn at the start; screens overwrite it
     bool m_showMissingTips = false;  // as their keys, for those who look for them
 
-    Table<ITEM_RES> m_items;
-    Table<GOODS_RES> m_goods;
-    Table<SHIP_RES> m_ships;
-    Table<SPECIALSINFO> m_specials;
-    Table<DRAWINGSDESIGNINFO> m_drawingsDesign;  // by iid
-    Table<DAILYREWARDINFO> m_dailyReward;        // by date
-    Table<BAGEXPANDFEEINFO> m_bagExpandFee;
-    Table<BOSS_AWARDS> m_bossAward;
+    DataTable<ITEM_RES> m_items;
+    DataTable<GOODS_RES> m_goods;
+    DataTable<SHIP_RES> m_ships;
+    DataTable<SPECIALSINFO> m_specials;
+    DataTable<DRAWINGSDESIGNINFO> m_drawingsDesign;  // by iid
+    DataTable<DAILYREWARDINFO> m_dailyReward;        // by date
+    DataTable<BAGEXPANDFEEINFO> m_bagExpandFee;
+    DataTable<BOSS_AWARDS> m_bossAward;
 
-    Table<SKILL_TREE> m_skills;
-    Table<SKILL_TREE> m_captainSkillList;
-    Table<SKILL_TREE> m_companionSkillList;
-    Table<SKILL_TREE> m_npcSkillsList;
-    Table<CAPTAIN_RES> m_names;
-    Table<COMPANION_INFO> m_companions;
-    Table<SPECIALIES_SKILL_INFO> m_companionSpecialtiesList;
-    Table<JOB_POSITION_INFO> m_flagshipJobs;
-    Table<SHIP_ROOM_INFO> m_flagshipRoomsDefine;
-    Table<PROFICIENCY_INFO> m_proficiency;
+    DataTable<SKILL_TREE> m_skills;
+    DataTable<SKILL_TREE> m_captainSkillList;
+    DataTable<SKILL_TREE> m_companionSkillList;
+    DataTable<SKILL_TREE> m_npcSkillsList;
+    DataTable<CAPTAIN_RES> m_names;
+    DataTable<COMPANION_INFO> m_companions;
+    DataTable<SPECIALIES_SKILL_INFO> m_companionSpecialtiesList;
+    DataTable<JOB_POSITION_INFO> m_flagshipJobs;
+    DataTable<SHIP_ROOM_INFO> m_flagshipRoomsDefine;
+    DataTable<PROFICIENCY_INFO> m_proficiency;
 
-    Table<CITYINFO> m_cities;
-    Table<CITY_AREA_RESOURCE> m_citiesResources;
-    Table<LANDINfO> m_oceans;
-    Table<NamedRow> m_zoneName;
-    Table<NamedRow> m_foodDrink;
-    Table<FORCES_INFO> m_forces;
-    Table<BATTLENPCINFO> m_battleNpc;
-    Table<CITY_WAR_POSITION> m_cityWarPositions;
-    Table<SHIP_WAR_POSITION> m_shipWarPositions;
-    Table<SETTING_LENGEND> m_setting;
-    Table<TipRow> m_tipsInfo;  // by name
+    DataTable<CITYINFO> m_cities;
+    DataTable<CITY_AREA_RESOURCE> m_citiesResources;
+    DataTable<LANDINfO> m_oceans;
+    DataTable<NamedRow> m_zoneName;
+    DataTable<NamedRow> m_foodDrink;
+    DataTable<FORCES_INFO> m_forces;
+    DataTable<BATTLENPCINFO> m_battleNpc;
+    DataTable<CITY_WAR_POSITION> m_cityWarPositions;
+    DataTable<SHIP_WAR_POSITION> m_shipWarPositions;
+    DataTable<SETTING_LENGEND> m_setting;
+    DataTable<TipRow> m_tipsInfo;  // by name
 
-    Table<MAINTASKINFO> m_mainTasks;
-    Table<MAINTASKGUIDEINFO> m_mainTasksGuide;
-    Table<MAINTASKSTORYINFO> m_mainTasksStory;  // by chapterKey
-    Table<PARTNERDIALOGJUDGEINFO> m_companionTasks;
-    Table<SIDETASKINFO> m_sideTasks;
-    Table<SIDECORETASKINFO> m_sideTaskNumbers;
-    Table<TRIGGERDIALOGJUDGEINFO> m_triggerDialogJudge;
+    DataTable<MAINTASKINFO> m_mainTasks;
+    DataTable<MAINTASKGUIDEINFO> m_mainTasksGuide;
+    DataTable<MAINTASKSTORYINFO> m_mainTasksStory;  // by chapterKey
+    DataTable<PARTNERDIALOGJUDGEINFO> m_companionTasks;
+    DataTable<SIDETASKINFO> m_sideTasks;
+    DataTable<SIDECORETASKINFO> m_sideTaskNumbers;
+    DataTable<TRIGGERDIALOGJUDGEINFO> m_triggerDialogJudge;
 
     // By their place in the file, from 0.
-    Table<TRIGGERDIALOGINFO> m_triggerDialog;
-    Table<PARTNERREDBEARDDIALOGINFO> m_partnerRedBeard;
-    Table<GUIDETASKDIALOGINFO> m_guideDialog;
-    Table<TASKDIALOGINFO> m_taskDialog;
+    DataTable<TRIGGERDIALOGINFO> m_triggerDialog;
+    DataTable<PARTNERREDBEARDDIALOGINFO> m_partnerRedBeard;
+    DataTable<GUIDETASKDIALOGINFO> m_guideDialog;
+    DataTable<TASKDIALOGINFO> m_taskDialog;
 
     static std::string chapterKey(int nation, int chapter);
 

@@ -35,7 +35,7 @@ std::string firstText(std::string_view key) {
 }
 
 // A placeholder without a value stays in the text.
-void fill(std::string& text, std::string_view placeholder, std::string_view value) {
+void fillIn(std::string& text, std::string_view placeholder, std::string_view value) {
     if (!value.empty()) text = StrUtils::ReplaceString(text, value, placeholder);
 }
 
@@ -68,14 +68,14 @@ std::string Localization::GetLocalDramaTextLine(std::string_view key, const NRDr
     // A man has a woman for first mate. The keys are spelt so in the table.
     const std::string firstMate = tables().tip(hero().gender == MAN ? "TIP_MAIN_FEMAIE_AIDE" : "TIP_MAIN_MAIE_AIDE");
 
-    fill(text, "[Player]", player);
-    fill(text, "[FirstMate]", firstMate);
-    fill(text, "[bargirl]", tables().m_cities[hero().lastCityId].bargirl);
+    fillIn(text, "[Player]", player);
+    fillIn(text, "[FirstMate]", firstMate);
+    fillIn(text, "[bargirl]", tables().m_cities[hero().lastCityId].bargirl);
     if (dict) {
-        for (const auto& [placeholder, value] : *dict) fill(text, placeholder, value);
+        for (const auto& [placeholder, value] : *dict) fillIn(text, placeholder, value);
     }
-    fill(text, "[heroname]", player);
-    fill(text, "[aidename]", firstMate);
+    fillIn(text, "[heroname]", player);
+    fillIn(text, "[aidename]", firstMate);
     return text;
 }
 

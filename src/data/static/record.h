@@ -47,11 +47,11 @@ struct NRStaticDataBase : TableRow {
         return static_cast<const Row*>(staticRows(STATIC_TABLE_OF<Row>, child).find(id));
     }
 
-    static const Row& row(int id) { return Table<Row>::orEmpty(GetElementByIntId(id)); }
+    static const Row& row(int id) { return DataTable<Row>::orEmpty(GetElementByIntId(id)); }
 
-    static const Row& row(std::string_view id) { return Table<Row>::orEmpty(GetElementByStrId(id)); }
+    static const Row& row(std::string_view id) { return DataTable<Row>::orEmpty(GetElementByStrId(id)); }
 
-    static Table<Row> GetIntTable() { return {allRows()}; }
+    static DataTable<Row> GetIntTable() { return {allRows()}; }
 
 private:
     static const RowSet& allRows() {

@@ -17,11 +17,11 @@ constexpr int NUMBER_IDS = 0, TEXT_IDS = 1;
 const SDTableList TABLE_LIST = {.TableName = "SDTableList", .TableIdType = TEXT_IDS};
 const SDTableList COMPOSITE_LIST = {.TableName = "SDTableComposite", .TableIdType = TEXT_IDS};
 
-Table<SDTableList> tableList(const StaticTables& tables) {
+DataTable<SDTableList> tableList(const StaticTables& tables) {
     return {tables.rows(StaticTableId::SDTableList)};
 }
 
-Table<SDTableComposite> compositeList(const StaticTables& tables) {
+DataTable<SDTableComposite> compositeList(const StaticTables& tables) {
     return {tables.rows(StaticTableId::SDTableComposite)};
 }
 
@@ -60,7 +60,7 @@ private:
     bool readsShipped() const { return m_folder == SHIPPED_FOLDER; }
 
     void loadChildren(const std::string& father, StaticTableId kind, bool textIds) {
-        const Table<SDTableComposite> children = compositeList(m_tables);
+        const DataTable<SDTableComposite> children = compositeList(m_tables);
         for (std::string_view key : children.rows.keys()) {
             const SDTableComposite& child = children[key];
             if (child.FatherTableName != father) continue;
@@ -114,7 +114,7 @@ void StaticTables::InitLoadTableList(int language) {
     loader.LoadTableItemByItem(TABLE_LIST);
     loader.LoadTableItemByItem(COMPOSITE_LIST);
 
-    const Table<SDTableList> list = tableList(*this);
+    const DataTable<SDTableList> list = tableList(*this);
     for (std::string_view key : list.rows.keys()) {
         if (key != TABLE_LIST.TableName && key != COMPOSITE_LIST.TableName) loader.LoadTableItemByItem(list[key]);
     }
@@ -123,7 +123,7 @@ void StaticTables::InitLoadTableList(int language) {
 
 // The server hears of exactly the listed tables, whether their plain files were needed or not.
 void StaticTables::keepHashesOfListedFiles() {
-    const Table<SDTableList> list = tableList(*this);
+    const DataTable<SDTableList> list = tableList(*this);
     std::map<std::string, int32_t> hashes;
     for (std::string_view key : list.rows.keys()) {
         const std::string fileName = list[key].TableName + ".json";
