@@ -48,7 +48,8 @@ std::vector<ConfigFile> ConfigFiles::findJsonFile(const std::string& stem) const
     std::vector<ConfigFile> copies;
     for (const std::string& variant : variants) {
         const std::string name = variant.substr(variant.rfind('/') + 1);
-        if (files().exists(m_writablePath + variant)) copies.push_back({name, m_writablePath + variant, true});
+        if (files().exists(m_writablePath + variant))
+            copies.push_back({name, m_writablePath + variant, true});
 
         const std::string shipped = files().resolve(variant);
         if (shipped.empty()) continue;
@@ -85,7 +86,8 @@ bool ConfigFiles::store(const PushedFile& pushed) {
     const std::string target = m_writablePath + FOLDER + pushed.fileName;
     files().makeFolder(m_writablePath + FOLDER);
 
-    const bool backToShipped = files().exists(target) && files().readText(FOLDER + pushed.fileName) == pushed.text;
+    const bool backToShipped =
+        files().exists(target) && files().readText(FOLDER + pushed.fileName) == pushed.text;
     if (!(backToShipped ? files().remove(target) : files().replace(target, pushed.text))) {
         logLine("Could not store the table %s", target.c_str());
         return false;

@@ -74,8 +74,8 @@ DataTable<MAINTASKSTORYINFO> chapters(const json::Value& root) {
 }
 
 DataTable<SHIP_WAR_POSITION> shipCourses(const json::Value& root) {
-    return {readRows<SHIP_WAR_POSITION>(
-        json::elements(root), [](auto& course, const json::Value&, int place) { return course.id = place + 1; })};
+    return {readRows<SHIP_WAR_POSITION>(json::elements(root),
+        [](auto& course, const json::Value&, int place) { return course.id = place + 1; })};
 }
 
 DataTable<DialogLine> dialogLines(const json::Value& root, std::string_view list) {
@@ -136,7 +136,8 @@ void load(ConfigFiles& config, const char* stem, DataTable<Row>& table,
 DataTable<DialogLine> heroDialog(const ConfigFiles& config, const std::string& stem, std::string_view list) {
     const std::string suffix = "_" + std::to_string(hero().nation) + "_" + std::to_string(hero().gender);
     for (const ConfigFile& file : config.findJsonFile(stem + suffix)) {
-        const auto read = rowsIn(file, [list](const json::Value& root) { return dialogLines(root, list).rows; });
+        const auto read =
+            rowsIn(file, [list](const json::Value& root) { return dialogLines(root, list).rows; });
         if (read) return {read->rows};
     }
     return {};
@@ -171,7 +172,8 @@ void ShopData::loadShopData() {
     load(config, CONFIG_SIDE_TASKS, m_sideTasks);
     load(config, CONFIG_MAIN_TASKS_STORY, m_mainTasksStory, chapters);
     load(config, CONFIG_BATTLE_NPC, m_battleNpc);
-    load(config, CONFIG_DRAWINGS_DESIGN, m_drawingsDesign, byColumn<DRAWINGSDESIGNINFO, &DRAWINGSDESIGNINFO::iid>);
+    load(config, CONFIG_DRAWINGS_DESIGN, m_drawingsDesign,
+        byColumn<DRAWINGSDESIGNINFO, &DRAWINGSDESIGNINFO::iid>);
     load(config, CONFIG_FORCES, m_forces);
     load(config, CONFIG_DAILY_REWARD, m_dailyReward, byColumn<DAILYREWARDINFO, &DAILYREWARDINFO::date>);
     load(config, CONFIG_SIDE_TASK_NUMBERS, m_sideTaskNumbers);

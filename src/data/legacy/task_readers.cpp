@@ -164,8 +164,8 @@ void readDocuments(SIDECORETASKINFO& task, const json::Value& row) {
     const json::Document finish = documentIn(row, "finish_json");
     task.number = getInt(finish, "number");
     readParallelLists(finish, {{"target_npc", task.target_npc}, {"zone", task.zone}});
-    readParallelLists(finish,
-        {{"goods_id", task.goods_id}, {"goods_amount", task.goods_amount}, {"target_city", task.target_city}});
+    readParallelLists(finish, {{"goods_id", task.goods_id}, {"goods_amount", task.goods_amount},
+                                  {"target_city", task.target_city}});
 }
 
 void readDocuments(TRIGGERDIALOGJUDGEINFO& event, const json::Value& row) {

@@ -66,7 +66,8 @@ std::string Localization::GetLocalDramaTextLine(std::string_view key, const NRDr
     std::string text = firstText<SDDramaLines, SDDramaTexts>(key);
     const std::string& player = hero().heroName;
     // A man has a woman for first mate. The keys are spelt so in the table.
-    const std::string firstMate = tables().tip(hero().gender == MAN ? "TIP_MAIN_FEMAIE_AIDE" : "TIP_MAIN_MAIE_AIDE");
+    const std::string firstMate =
+        tables().tip(hero().gender == MAN ? "TIP_MAIN_FEMAIE_AIDE" : "TIP_MAIN_MAIE_AIDE");
 
     fillIn(text, "[Player]", player);
     fillIn(text, "[FirstMate]", firstMate);

@@ -73,7 +73,8 @@ private:
         const std::string plain = table + ".json";
         if (!multiLanguage || m_code.empty()) return loadFile(target, plain, false);
         // The server sends no translations, and its rows would displace those that shipped.
-        if (!readsShipped()) return logLine("%s is not applied in the language %s", plain.c_str(), m_code.c_str());
+        if (!readsShipped())
+            return logLine("%s is not applied in the language %s", plain.c_str(), m_code.c_str());
 
         const std::string overlay = table + "." + m_code + ".json";
         const bool translated = files().exists(m_folder + overlay);
@@ -94,7 +95,8 @@ private:
             const std::string_view id(member.name.GetString(), member.name.GetStringLength());
             const TableRow* overlaid = isOverlay && target.textIds ? target.rows.find(id) : nullptr;
             reader.startRow(member.value);
-            OwnedRow row = NRSDHeaderHelper::CreateTemplateIns(target.kind, reader, m_tables.m_language, overlaid);
+            OwnedRow row =
+                NRSDHeaderHelper::CreateTemplateIns(target.kind, reader, m_tables.m_language, overlaid);
             if (target.textIds) {
                 target.rows.put(id, std::move(row));
             } else {
@@ -116,7 +118,8 @@ void StaticTables::InitLoadTableList(int language) {
 
     const DataTable<SDTableList> list = tableList(*this);
     for (std::string_view key : list.rows.keys()) {
-        if (key != TABLE_LIST.TableName && key != COMPOSITE_LIST.TableName) loader.LoadTableItemByItem(list[key]);
+        if (key != TABLE_LIST.TableName && key != COMPOSITE_LIST.TableName)
+            loader.LoadTableItemByItem(list[key]);
     }
     keepHashesOfListedFiles();
 }

@@ -15,7 +15,8 @@ public:
     // Reads every listed table that ships with the app, and the overlays of this language.
     void InitLoadTableList(int language);
 
-    // Adds the rows of a downloaded file to its table, in place of those with the same ids. The folder ends in "/".
+    // Adds the rows of a downloaded file to its table, in place of those with the same ids. The folder ends
+    // in "/".
     void LoadCustomTableData(std::string_view fileName, const std::string& folder);
 
     // Whether a file, such as "SDAide.json" or "SDLangDict.fr.json", belongs to one of these tables.
