@@ -9,7 +9,6 @@ namespace deployment {
 
 // Each is a name or an address, with ":port" where it needs one.
 inline constexpr std::string_view STATUS_HOST = "status_host";
-inline constexpr std::string_view CN_STATUS_HOST = "cn_status_host";
 inline constexpr std::string_view TRACE_HOST = "trace_host";
 
 std::string value(std::string_view name);  // "" when it is not set

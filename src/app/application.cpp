@@ -1,0 +1,70 @@
+#include "app/application.h"
+
+#include <optional>
+
+#include "app/debug_log.h"
+#include "app/events.h"
+#include "app/global_state.h"
+#include "app/platform/gpgs_manager.h"
+#include "app/registry.h"
+#include "engine/audio/mixer.h"
+#include "engine/core/log.h"
+#include "engine/files/settings.h"
+#include "engine/graphics/sheets.h"
+#include "engine/graphics/textures.h"
+
+namespace {
+
+constexpr int LOG_PORT = 1988;
+
+void freeMemory() {
+    sheets().dropUnused();
+    textures().dropAll();
+}
+
+class Application : public Game {
+public:
+    ~Application() override {
+        registry.reset();
+        GPGSManager::ReleaseServices();
+        settings().writeNow();
+    }
+
+    SurfaceBits surfaceBits() const override {
+        return {.red = 8, .green = 8, .blue = 8, .alpha = 8, .depth = 24, .stencil = 8};
+    }
+
+    bool launched() override {
+        if (NRDebugUtils::IsShowSendRecvLog()) serveLog(LOG_PORT);
+        registry.emplace();
+        if (!app().hasWindow()) app().makeWindow("My Game");
+        if (!GPGSManager::getInstance().isSignedIn) {
+            GPGSManager::BeginUserInitiatedSignIn();
+            logLine("test login google play services");
+        }
+        NREventManager::RegEvent0(EVT_LOW_MEMORY, freeMemory, nullptr);
+        return true;
+    }
+
+    void toBackground() override {
+        app().stopLoop();
+        mixer().pause();
+        globalState().setAppBackGround(true);
+    }
+
+    void toForeground() override {
+        app().startLoop();
+        mixer().resume();
+        globalState().setAppBackGround(false);
+    }
+
+private:
+    std::optional<NRSingle> registry;
+};
+
+}  // namespace
+
+std::unique_ptr<Game> createGame() {
+    logLine("the game starts");
+    return std::make_unique<Application>();
+}

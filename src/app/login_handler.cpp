@@ -1,0 +1,26 @@
+#include "app/login_handler.h"
+
+#include "app/app_helper.h"
+#include "app/global_state.h"
+#include "net/reply.h"
+#include "net/requests/senders.h"
+
+namespace {
+
+constexpr int FRAMES_BETWEEN_CHECKS = 30;
+constexpr double SILENT_SECONDS = 30;
+
+}  // namespace
+
+void NRLoginHandler::Tick(float) {
+    if (!globalState().isLoggedIn() || ++tickCount < FRAMES_BETWEEN_CHECKS) return;
+    tickCount = 0;
+    if (AppHelper::time() - lastReplyTime <= SILENT_SECONDS) return;
+    lastReplyTime = AppHelper::time();
+    NRMsgFunc1::SendPing();
+}
+
+void NRLoginHandler::OnRecvMsg(const Reply& reply) {
+    const bool cameFromServer = reply.message || (reply.failed != TIMED_OUT && reply.failed != LINK_LOST);
+    if (cameFromServer) lastReplyTime = AppHelper::time();
+}

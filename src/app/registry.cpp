@@ -1,0 +1,73 @@
+#include "app/registry.h"
+
+#include "app/app_helper.h"
+#include "app/debug_log.h"
+#include "app/events.h"
+#include "app/global_config.h"
+#include "app/global_state.h"
+#include "app/scenes/scene_manager.h"
+#include "app/ticker.h"
+#include "data/models/global_data.h"
+#include "engine/core/app.h"
+#include "engine/files/files.h"
+#include "net/shared_context.h"
+
+namespace {
+
+constexpr const char* SEARCH_PATHS[] = {
+    "app_res", "app_res/uiscenes", "uiscenes", "res_lua", "MainCity_bg", "audio"};
+
+}  // namespace
+
+template <class Service>
+Service& NRSingle::add() {
+    services.push_back(std::make_unique<Service>());
+    return Service::getInstance();
+}
+
+NRSingle::NRSingle() {
+    for (const char* folder : SEARCH_PATHS) files().addSearchPath(folder);
+    Utils::InitLogDebugFile();
+    InitGlobalSingleton();
+    InitGlobalLoad();
+}
+
+NRSingle::~NRSingle() {
+    app().reset();  // scenes and screens take their leave while every service is there
+    SingletonManager::stopThreads();
+    DestroyAllInstances();
+}
+
+// The order is also that of the ticks and of the logout.
+void NRSingle::InitGlobalSingleton() {
+    add<AppHelper>();
+    add<NRGlobalConfig>();
+    add<NRGlobalTickerMgr>();
+    add<NREventManager>();
+    add<NRGlobalState>();
+    // Texts and static tables.
+
+    // The network worker.
+
+    add<GlobalDataMgr>();
+    // The receivers.
+
+    add<NRNetSharedContext>();
+}
+
+void NRSingle::InitGlobalLoad() {
+    // The tables that the server may replace, and the downloads.
+
+    // The windows.
+
+    add<NRSceneManager>();
+    // The chat.
+}
+
+void NRSingle::DestroyAllInstances() {
+    SingletonManager::DestroyLazy();
+    while (!services.empty()) {
+        services.pop_back();
+        SingletonManager::DestroyLazy();  // what the service has called on at its end
+    }
+}

@@ -1,0 +1,48 @@
+#include "app/scenes/maze_scene.h"
+
+#include "app/app_helper.h"
+#include "app/doors/maze_scene.h"
+#include "app/scenes/scene_manager.h"
+#include "data/models/hero.h"
+#include "engine/input/keys.h"
+#include "engine/scene/scene.h"
+#include "ui/framework/window_manager.h"
+
+namespace {
+
+constexpr int LEVEL_Z = -1;
+constexpr int KEY_PRIORITY = -128;
+
+}  // namespace
+
+void NRSceneLandWarrior::OnEnterScene() {
+    SetSceneRootRefNode(nullptr);
+    NRSceneManager::getInstance().place = NRSceneType::landWarrior;
+    hero().atSea = false;
+
+    rootNode()->add(doors::mazeJoystick());
+    const auto level = make<Layer>();
+    rootNode()->add(level, LEVEL_Z);
+    doors::enterMazeLevel(level);
+
+    UIManager::PushUI(_UI_LANDWARRIOR);
+    keyListener = listenKeys(KEY_PRIORITY, [](Key key) {
+        if (key == Key::back) UIManager::PushUI(_UI_LANDWARRIOR_PAUSE);
+    });
+}
+
+void NRSceneLandWarrior::OnTickScene() {
+    if (rootNode()) doors::tickMaze(AppHelper::frameTime());
+}
+
+void NRSceneLandWarrior::OnWillExitScene() {
+    doors::willExitMazeLevel();
+}
+
+void NRSceneLandWarrior::OnExitScene() {
+    doors::exitMazeLevel();
+    stopListening(keyListener);
+    // Left standing, the mark would keep the back key from every later screen.
+    NRSceneManager::getInstance().place = NRSceneType::none;
+    NRScene::OnExitScene();
+}

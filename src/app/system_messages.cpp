@@ -1,0 +1,76 @@
+#include "app/system_messages.h"
+
+#include <optional>
+
+#include "app/doors/world_notice.h"
+#include "app/scenes/scene.h"
+#include "app/util/data_utils.h"
+#include "app/util/strings.h"
+#include "data/models/hero.h"
+#include "engine/files/json.h"
+#include "net/proto/wire.h"
+#include "ui/framework/window_manager.h"
+
+namespace {
+
+enum Type { FROM_OPERATOR = 0, WAR_NEWS = 1 };
+enum OperatorIndex { LOGGED_IN_ELSEWHERE = 0, SECOND_CONNECTION = 16, MAINTENANCE = 32, ANNOUNCEMENT = 64 };
+enum WarIndex { WAR_ENDED = 1, CITY_FELL = 2, WAR_STARTED = 3, WAR_GOES_ON = 4 };
+
+constexpr int BANNER_Z = 10010;
+constexpr float NOTICE_SECONDS = 60;
+constexpr const char* WAR_LAYER_NAME = "WarManage";
+
+void announce(const SYSTEM_IFNO& notice) {
+    hero().worldNotices.push_back(notice);
+    hero().lastNoticeKind = notice.kind;
+    hero().noticeSeconds = NOTICE_SECONDS;
+    if (notice.kind == NoticeKind::systemInfo) hero().noticeNumber = notice.number;
+
+    Node* root = NRScene::curSceneRootNode();
+    if (root && !root->child(WORLD_NOTICE_NAME)) root->add(doors::worldNotice(), BANNER_Z);
+}
+
+std::optional<SYSTEM_IFNO> warNotice(int index, const json::Value& news) {
+    const int nation1 = json::getInt(news, "nation1"), nation2 = json::getInt(news, "nation2");
+    switch (index) {
+        case WAR_ENDED: return SYSTEM_IFNO{NoticeKind::warEnded, nation1, nation2};
+        case WAR_STARTED: return SYSTEM_IFNO{NoticeKind::warStarted, nation1, nation2};
+        case WAR_GOES_ON: return SYSTEM_IFNO{NoticeKind::warInProgress, nation1, nation2};
+        case CITY_FELL: return SYSTEM_IFNO{.kind = NoticeKind::cityFallen, .city = json::getInt(news, "city")};
+        default: return std::nullopt;
+    }
+}
+
+bool isFightingIn(const SYSTEM_IFNO& war) {
+    const Node* root = NRScene::curSceneRootNode();
+    if (!root || !root->child(WAR_LAYER_NAME)) return false;
+    if (war.kind == NoticeKind::cityFallen) return war.city == hero().warTargetCityId;
+    return war.nation1 == hero().nation || war.nation2 == hero().nation;
+}
+
+void takeWarNews(int index, const std::string& parameter) {
+    const json::Document news = json::parse(parameter);
+    if (!news.IsObject()) return;
+    std::optional<SYSTEM_IFNO> notice = warNotice(index, news);
+    if (!notice) return;
+    notice->suppressed = isFightingIn(*notice);
+    announce(*notice);
+}
+
+void takeOperatorMessage(int index, const std::string& parameter) {
+    switch (index) {
+        case LOGGED_IN_ELSEWHERE: UIManager::PushUI(_UI_RECONNECT, "TIP_USER_LOGINED"); break;
+        case SECOND_CONNECTION: UIManager::PushUI(_UI_RECONNECT, "MULTI_CONNECTION"); break;
+        case MAINTENANCE: UIManager::PushUI(_UI_RECONNECT, "SYS_MAINTENANCE"); break;
+        case ANNOUNCEMENT: announce({.kind = NoticeKind::systemInfo, .number = StrUtils::toInt(parameter)}); break;
+    }
+}
+
+}  // namespace
+
+void HandleSysMessage(const wire::SysMessage& message) {
+    const std::string parameter = DataUtils::SafeString(message.param);
+    if (message.type == WAR_NEWS) takeWarNews(message.index, parameter);
+    if (message.type == FROM_OPERATOR) takeOperatorMessage(message.index, parameter);
+}

@@ -1,0 +1,108 @@
+#include <gtest/gtest.h>
+
+#include <optional>
+
+#include "app/app_helper.h"
+#include "app/events.h"
+#include "app/global_config.h"
+#include "app/global_state.h"
+#include "app/ticker.h"
+#include "support/game_test.h"
+
+namespace {
+
+using Services = GameTest;
+using Bus = NREventManager;
+
+struct Ticker : NRGlobalTicker {
+    std::function<void()> call;
+
+    explicit Ticker(std::function<void()> call) : call(std::move(call)) {}
+
+    void Tick(float) override { call(); }
+};
+
+TEST_F(Services, APushReachesItsOwnShapeAndThePlainSubscribersOnceEach) {
+    NRBasicObject owner;
+    std::string heard;
+    Bus::RegEvent1(EVT_BAG_FULL, [&](const std::string& text) { heard += text; }, &owner);
+    Bus::RegEvent10(EVT_BAG_FULL, [&](Bus::Texts& texts) { heard += std::exchange(texts[0], "seen"); }, &owner);
+    Bus::RegEvent0(EVT_BAG_FULL, [&] { heard += "."; }, &owner);
+    Bus::RegEvent0(EVT_BAG_FULL, [&] { heard += "twice"; }, &owner);
+
+    Bus::Texts list = {"list"};
+    Bus::PushEvent(EVT_BAG_FULL);
+    Bus::PushEvent(EVT_BAG_FULL, "text");
+    Bus::PushEvent(EVT_BAG_FULL, list);
+    EXPECT_EQ(heard, ".text.list.");
+    EXPECT_EQ(list[0], "seen");
+}
+
+TEST_F(Services, APushSkipsWhoLeavesOrJoinsWhileItIsUnderWay) {
+    NRBasicObject first, last, newcomer;
+    std::optional<NRBasicObject> doomed(std::in_place);
+    std::string heard;
+    const auto reshuffle = [&] {
+        Bus::UnRegEvent(EVT_BAG_FULL, &first);
+        doomed.reset();
+        Bus::RegEvent0(EVT_BAG_FULL, [&] { heard += "new "; }, &newcomer);
+        heard += "first ";
+    };
+    Bus::RegEvent0(EVT_BAG_FULL, reshuffle, &first);
+    Bus::RegEvent0(EVT_BAG_FULL, [&] { heard += "doomed "; }, &*doomed);
+    Bus::RegEvent0(EVT_BAG_FULL, [&] { heard += "ownerless "; }, nullptr);
+    Bus::RegEvent0(EVT_BAG_FULL, [&] { heard += "last "; }, &last);
+
+    Bus::PushEvent(EVT_BAG_FULL);
+    Bus::PushEvent(EVT_BAG_FULL);
+    EXPECT_EQ(heard, "first last last new ");
+}
+
+TEST_F(Services, TickersMayMakeAndEndEachOtherDuringAFrame) {
+    std::string order;
+    std::optional<Ticker> first, doomed, last, late;
+    first.emplace([&] {
+        order += "a";
+        doomed.reset();
+        Ticker passing([&] { order += "?"; });
+        if (!late) late.emplace([&] { order += "d"; });
+    });
+    doomed.emplace([&] { order += "b"; });
+    last.emplace([&] { order += "c"; });
+    frames(2);
+    EXPECT_EQ(order, "acacd");
+}
+
+TEST_F(Services, TickersReadTheClockOfTheFrameBeforeAndItKeepsItsPrecision) {
+    double seen = -1;
+    Ticker reader([&] { seen = AppHelper::time(); });
+    app().step(1e6);
+    EXPECT_EQ(seen, 0);
+    frames(60);
+    EXPECT_NEAR(AppHelper::time(), 1e6 + 1, 1e-6);
+    EXPECT_EQ(AppHelper::frameCount(), 61);
+}
+
+TEST_F(Services, ALogoutIsAnnouncedOnceAndBeforeTheServicesForget) {
+    struct Forgetful : SingletonBase {
+        int cleared = 0;
+
+        void OnLogoutClear() override { ++cleared; }
+    } service;
+
+    NRBasicObject screen;
+    Bus::RegEvent0(EVT_LOGOUT, [&] { EXPECT_EQ(service.cleared, 0); }, &screen);
+    { Forgetful gone; }
+    NRGlobalConfig::AppendConfig("max_notes", 3);
+
+    Bus::PushEvent(EVT_NET_ERROR);
+    globalState().setLoginState(E_G_LOGIN_STATE::loggedOut);
+    globalState().setLoginState(E_G_LOGIN_STATE::loggedIn);
+    globalState().setLoginState(E_G_LOGIN_STATE::loggedIn);
+
+    EXPECT_EQ(events(), (std::vector{EVT_NET_ERROR, EVT_LOGOUT, EVT_LOGIN}));
+    EXPECT_EQ(service.cleared, 1);
+    EXPECT_EQ(NRGlobalConfig::GetConfigValue("max_notes"), 3);
+}
+
+}  // namespace

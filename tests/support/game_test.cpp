@@ -1,0 +1,77 @@
+#include "support/game_test.h"
+
+#include <algorithm>
+#include <map>
+#include <ranges>
+
+#include "app/events.h"
+#include "app/global_state.h"
+#include "app/registry.h"
+#include "app/scenes/scene_manager.h"
+#include "net/shared_context.h"
+
+namespace {
+
+struct BusRecord : NRBasicObject {
+    std::vector<ENUM_TYPE> ids;
+    std::map<ENUM_TYPE, std::string> texts;
+
+    BusRecord() {
+        for (int number = 0; number < EVENT_ID_LIMIT; ++number) {
+            const auto id = ENUM_TYPE(number);
+            NREventManager::RegEvent0(id, [this, id] { ids.push_back(id); }, this);
+            NREventManager::RegEvent1(id, [this, id](const std::string& text) { texts[id] = text; }, this);
+        }
+    }
+};
+
+}  // namespace
+
+struct GameTest::Services {
+    NRSingle registry;
+    BusRecord bus;
+};
+
+GameTest::GameTest() {
+    start();
+}
+
+GameTest::~GameTest() {
+    stop();
+    for (const auto& undo : afterwards | std::views::reverse) undo();
+}
+
+void GameTest::start() {
+    services = std::make_unique<Services>();
+    NRSceneManager::setNextScene(NRSceneType::idle);  // in place of the login scene
+    netContext().session = {USER_ID, SESSION_ID, CHARACTER_ID};
+    globalState().setLoginState(E_G_LOGIN_STATE::loggedIn);
+}
+
+void GameTest::stop() {
+    services.reset();
+}
+
+void GameTest::restart() {
+    stop();
+    app().show(make<Scene>());
+    frames();
+    start();
+}
+
+int GameTest::pushed(ENUM_TYPE id) const {
+    return std::ranges::count(events(), id);
+}
+
+std::string GameTest::pushedText(ENUM_TYPE id) const {
+    return services->bus.texts[id];
+}
+
+const std::vector<ENUM_TYPE>& GameTest::events() const {
+    return services->bus.ids;
+}
+
+void GameTest::forgetEvents() {
+    services->bus.ids.clear();
+    services->bus.texts.clear();
+}

@@ -1,0 +1,61 @@
+// The client without a window: all its services, in an empty scene, logged in as user 7 with session 8 and
+// character 9. They end after each test.
+//
+//     const auto& opened = watch(doors::store);
+//     ...
+//     EXPECT_EQ(opened.size(), 1u);
+//     EXPECT_EQ(pushed(EVT_MONEY_CHANGED), 1);
+#pragma once
+#include <memory>
+#include <string>
+#include <tuple>
+#include <vector>
+
+#include "app/doors/door.h"
+#include "app/event_ids.h"
+#include "support/engine_test.h"
+
+class GameTest : public EngineTest {
+protected:
+    static constexpr int USER_ID = 7, SESSION_ID = 8, CHARACTER_ID = 9;
+
+    GameTest();
+    ~GameTest() override;
+
+    // As if the player started the app again: new services, the same settings and files.
+    void restart();
+
+    // The bus since the start, or since forgetEvents().
+    int pushed(ENUM_TYPE id) const;              // how often
+    std::string pushedText(ENUM_TYPE id) const;  // what it carried last
+    const std::vector<ENUM_TYPE>& events() const;
+    void forgetEvents();
+
+    // Puts another room behind a door, until the test ends.
+    template <class Signature, class Room>
+    void hang(Door<Signature>& door, Room room) {
+        afterwards.push_back([&door, old = door.open] { door.open = old; });
+        door.open = std::move(room);
+    }
+
+    // The arguments of every call through the door from now on. Its room is not entered.
+    template <class Result, class... Arguments>
+    const auto& watch(Door<Result(Arguments...)>& door) {
+        const auto calls = std::make_shared<std::vector<std::tuple<std::decay_t<Arguments>...>>>();
+        afterwards.push_back([calls] {});
+        hang(door, [calls](Arguments... arguments) {
+            calls->emplace_back(arguments...);
+            return Result();
+        });
+        return *calls;
+    }
+
+private:
+    struct Services;
+
+    std::unique_ptr<Services> services;
+    std::vector<std::function<void()>> afterwards;
+
+    void start();
+    void stop();
+};
