@@ -27,7 +27,7 @@ struct BusRecord : NRBasicObject {
 
 }  // namespace
 
-struct GameTest::Services {
+struct GameTest::Running {
     NRSingle registry;
     BusRecord bus;
 };
@@ -42,14 +42,14 @@ GameTest::~GameTest() {
 }
 
 void GameTest::start() {
-    services = std::make_unique<Services>();
+    running = std::make_unique<Running>();
     NRSceneManager::setNextScene(NRSceneType::idle);  // in place of the login scene
     netContext().session = {USER_ID, SESSION_ID, CHARACTER_ID};
     globalState().setLoginState(E_G_LOGIN_STATE::loggedIn);
 }
 
 void GameTest::stop() {
-    services.reset();
+    running.reset();
 }
 
 void GameTest::restart() {
@@ -64,14 +64,14 @@ int GameTest::pushed(ENUM_TYPE id) const {
 }
 
 std::string GameTest::pushedText(ENUM_TYPE id) const {
-    return services->bus.texts[id];
+    return running->bus.texts[id];
 }
 
 const std::vector<ENUM_TYPE>& GameTest::events() const {
-    return services->bus.ids;
+    return running->bus.ids;
 }
 
 void GameTest::forgetEvents() {
-    services->bus.ids.clear();
-    services->bus.texts.clear();
+    running->bus.ids.clear();
+    running->bus.texts.clear();
 }

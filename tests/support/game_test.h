@@ -51,9 +51,9 @@ protected:
     }
 
 private:
-    struct Services;
+    struct Running;
 
-    std::unique_ptr<Services> services;
+    std::unique_ptr<Running> running;
     std::vector<std::function<void()>> afterwards;
 
     void start();

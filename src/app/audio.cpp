@@ -1,0 +1,146 @@
+#include "app/audio.h"
+
+#include "app/util/strings.h"
+#include "data/legacy/shop_data.h"
+#include "data/models/hero.h"
+#include "data/static/records/presentation.h"
+#include "engine/audio/mixer.h"
+#include "engine/core/log.h"
+#include "engine/files/settings.h"
+
+namespace {
+
+// By Sound. The files are so spelt.
+const std::string EFFECT_FILES[] = {
+    "audio/bgEffect/01_button.wav",
+    "audio/bgEffect/02_storm.wav",
+    "audio/bgEffect/03_aground.wav",
+    "audio/bgEffect/04_tussle.wav",
+    "audio/bgEffect/05_mew.wav",
+    "audio/bgEffect/06_mew.wav",
+    "audio/bgEffect/07_fire_cannon.wav",
+    "audio/bgEffect/08_fire_cannon.wav",
+    "audio/bgEffect/09_fire_cannon.wav",
+    "audio/bgEffect/10_fire_cannon.wav",
+    "audio/bgEffect/11_connon_hit.wav",
+    "audio/bgEffect/12_connon_hit.wav",
+    "audio/bgEffect/13_connon_hit.wav",
+    "audio/bgEffect/14_connon_hit.wav",
+    "audio/bgEffect/16_gold.wav",
+    "audio/bgEffect/17_in_combat.wav",
+    "audio/bgEffect/18_crash.wav",
+    "audio/bgEffect/19_float.wav",
+    "audio/bgEffect/20_over_night.wav",
+    "audio/bgEffect/21_used_prop.wav",
+    "audio/bgEffect/22_emergency.wav",
+    "audio/bgEffect/23_palyer_upgrade.wav",
+    "audio/bgEffect/24_porp_reinforce.wav",
+    "audio/bgEffect/25_loof.wav",
+    "audio/bgEffect/26_loof.wav",
+    "audio/bgEffect/27_win.mp3",
+    "audio/bgEffect/28_fail.mp3",
+    "audio/bgEffect/29_cannon_hit.wav",
+    "audio/bgEffect/30_cannon_hit.wav",
+    "audio/bgEffect/31_cannon_hit.wav",
+    "audio/bgEffect/32_open_door.wav",
+    "audio/bgEffect/33_close_door.wav",
+    "audio/bgEffect/34_come_footstep.wav",
+    "audio/bgEffect/35_go_footstep.wav",
+    "audio/bgEffect/36_judgement.mp3",
+    "audio/bgEffect/37_bloodreturn.wav",
+    "audio/bgEffect/38_buff_bugle.wav",
+    "audio/bgEffect/39_cannon_lead.wav",
+    "audio/bgEffect/40_salvage_fail.wav",
+    "audio/bgEffect/41_salvage_special.wav",
+    "audio/bgEffect/42_salvage_succ.wav",
+};
+static_assert(std::size(EFFECT_FILES) == int(Sound::salvageSucceeded) + 1);
+
+constexpr const char* EUROPE = "07_Europe.mp3";
+constexpr const char* SUDAN = "08_Sudan.mp3";
+
+// By nation, from 1.
+constexpr const char* PORT_TRACKS[] = {"01_Lisbon.mp3", "02_Sevilla.mp3", "03_London.mp3", "04_Netherlands.mp3",
+    "05_Genova.mp3", "06_Venice.mp3", EUROPE, SUDAN};
+
+int cityNation() {
+    return hero().curCityAreaId != 0 ? hero().curCityAreaId : tables().m_cities[hero().lastCityId].nation;
+}
+
+bool hasOwnHallMusic(int nation) {
+    constexpr int FORCE_TYPE = 1;
+    return tables().m_forces[nation].type == FORCE_TYPE;
+}
+
+std::string portTrack() {
+    const int city = hero().lastCityId, nation = cityNation();
+    logLine("AudioSingleMG city id:%d", city);
+    // The first three nations are heard in the first three cities only, the next three in all of theirs.
+    const bool national = (city >= 1 && city <= 3) || (nation >= 4 && nation <= 6) || hasOwnHallMusic(nation);
+    return national && nation >= 1 && nation <= std::ssize(PORT_TRACKS) ? PORT_TRACKS[nation - 1] : EUROPE;
+}
+
+std::string hallTrack() {
+    return hasOwnHallMusic(cityNation()) ? SUDAN : EUROPE;
+}
+
+std::string pathOf(Music type) {
+    switch (type) {
+        case Music::port: return "audio/nation_bgMusic/" + portTrack();
+        case Music::palace: return "audio/palace_bgMusic/" + hallTrack();
+        case Music::bar: return "audio/bar_bgMusic/" + hallTrack();
+        case Music::sailing: return "audio/sail_bgMusic/01_seiling.mp3";
+        case Music::battle: return "audio/sail_bgMusic/03_battleing.mp3";
+        case Music::afterBattle: return "audio/sail_bgMusic/05_afterbattle_bgm.mp3";
+        case Music::start: return "audio/nation_bgMusic/start.mp3";
+        case Music::beforeBattle: return "audio/sail_bgMusic/06_preliminaryBattle.mp3";
+        default: return "";
+    }
+}
+
+}  // namespace
+
+NRAudioManager::NRAudioManager()
+    : musicOn(settings().getInt(MUSIC_KEY, 1)), effectsOn(settings().getInt(EFFECTS_KEY, 1)) {}
+
+void NRAudioManager::vplayMusicByType(Music type) {
+    logLine("play music : %d, last: %d", int(type), int(lastType));
+    vplayBGMusic(pathOf(type));
+    lastType = type;
+}
+
+void NRAudioManager::PlayBGMWithID(int id, bool loop) {
+    if (const auto* row = SDAudioBGM::GetElementByIntId(id)) vplayBGMusic("audio/" + row->AudioBGMPath, loop);
+}
+
+void NRAudioManager::vplayBGMusic(const std::string& path, bool loop) {
+    const std::vector<std::string> pieces = StrUtils::SplitString(path, '/');
+    if (!musicOn || pieces.empty()) return;
+    const int wanted = StrHash::BKDRHash(pieces.back());
+    if (wanted == track) return;
+    track = wanted;
+    mixer().play(path, loop);
+}
+
+void NRAudioManager::vstopBGMusic() {
+    mixer().stop();
+    musicOn = false;
+    lastType = Music::none;
+    track = NO_TRACK;
+}
+
+bool NRAudioManager::isPlayingBGMusic() const {
+    return mixer().playing();
+}
+
+void NRAudioManager::vplayButtonEffect(Sound sound) {
+    if (size_t(sound) < std::size(EFFECT_FILES)) VplayEffectByPath(EFFECT_FILES[size_t(sound)]);
+}
+
+void NRAudioManager::PlayAudioEffectWithID(int id) {
+    if (const auto* row = SDAudioEffect::GetElementByIntId(id)) VplayEffectByPath("audio/" + row->AudioEffectPath);
+}
+
+void NRAudioManager::VplayEffectByPath(const std::string& path) {
+    if (effectsOn) mixer().effect(path);
+}

@@ -1,0 +1,48 @@
+#include <algorithm>
+#include <climits>
+#include <cmath>
+
+#include "app/doors/sea_routes.h"
+#include "app/util/data_utils.h"
+#include "data/legacy/shop_data.h"
+#include "data/models/account.h"
+#include "data/models/ship.h"
+
+namespace {
+
+constexpr double WORLD_UNITS_A_SECOND = 60.0, AT_SPEED = 100.0;
+constexpr float TABLE_UNITS_OF_WEIGHT = 100;
+
+float lengthOf(const std::vector<Point>& route) {
+    float length = 0;
+    for (size_t i = 1; i < route.size(); ++i) length += (route[i] - route[i - 1]).length();
+    return length;
+}
+
+}  // namespace
+
+int DataUtils::GetSailRoadDaysBetweenCities(int fromCityId, int toCityId) {
+    const ShipData& fleet = ShipData::getInstance();
+    if (!(fleet.shipSpeed > 0) || fleet.secondsPerSailDay <= 0) return 0;
+    const double aDay = fleet.shipSpeed * fleet.secondsPerSailDay * WORLD_UNITS_A_SECOND / AT_SPEED;
+    return std::min<double>(std::ceil(lengthOf(doors::seaRoute(fromCityId, toCityId)) / aDay), INT_MAX);
+}
+
+int DataUtils::GetSailRoadDays(int toCityId) {
+    return GetSailRoadDaysBetweenCities(AccountData::getInstance().curCityId, toCityId);
+}
+
+bool DataUtils::CouldAutoSailBetween(int fromCityId, int toCityId) {
+    return ShipData::getInstance().enduranceDays >= GetSailRoadDaysBetweenCities(fromCityId, toCityId);
+}
+
+float DataUtils::GetItemWeight(int id, ThingKind kind) {
+    switch (kind) {
+        case ThingKind::goods: return tables().m_goods[id].weight / TABLE_UNITS_OF_WEIGHT;
+        case ThingKind::shipEquipment:
+        case ThingKind::item:
+        case ThingKind::characterEquipment:
+        case ThingKind::drawing: return tables().m_items[id].weight / TABLE_UNITS_OF_WEIGHT;
+        default: return 0;
+    }
+}
