@@ -1,0 +1,33 @@
+#include "app/util/strings.h"
+
+#include <gtest/gtest.h>
+
+#include <climits>
+
+namespace {
+
+using namespace StrUtils;
+using Texts = std::vector<std::string>;
+
+TEST(Strings, HashesThatAreStoredOrSentStayBitForBit) {
+    EXPECT_EQ(StrHash::SDBMHash("abc"), 807794786);
+    EXPECT_EQ(StrHash::BKDRHash("abc"), 1677554);
+    EXPECT_EQ(StrHash::BKDRHash("\xE9"), 0x7FFFFFE9);
+    EXPECT_EQ(ToHex(Md5Sum("abc")), "8b5c880b");
+    EXPECT_EQ(contentHash("\xE9"), 5381u * 33 + 0xE9);
+}
+
+TEST(Strings, ReplacingEndsWhateverIsPutIn) {
+    EXPECT_EQ(ReplaceString("[name] and [name]", "<[name]>", "[name]"), "<[name]> and <[name]>");
+    EXPECT_EQ(ReplaceString("aaab", "", "aa"), "ab");
+    EXPECT_EQ(ReplaceString("text", "x", ""), "text");
+}
+
+TEST(Strings, SplittingTrimsAndDropsEmptyPieces) {
+    EXPECT_EQ(SplitString(",a, b c\r\n,,|\xA0", ',', '|'), (Texts{"a", "b c", "\xA0"}));
+    EXPECT_EQ(SplitString("a|b, ", ','), Texts{"a|b"});
+    EXPECT_EQ(SplitString(" , ", ','), Texts{});
+    EXPECT_EQ(SplitStringToInt("1,2|x,-3,+4kg,99999999999"), (std::vector{1, 2, 0, -3, 4, INT_MAX}));
+}
+
+}  // namespace
