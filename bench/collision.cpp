@@ -46,7 +46,8 @@ void ProbeAroundAShip(benchmark::State& state) {
     const HistCheck land(map);
     std::minstd_rand random;
     for (auto _ : state)
-        benchmark::DoNotOptimize(land.landHitTest(random() % WORLD_WIDTH, random() % WORLD_HEIGHT, SHIP_RADIUS));
+        benchmark::DoNotOptimize(
+            land.landHitTest(random() % WORLD_WIDTH, random() % WORLD_HEIGHT, SHIP_RADIUS));
 }
 
 }  // namespace

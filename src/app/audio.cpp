@@ -60,8 +60,8 @@ constexpr const char* EUROPE = "07_Europe.mp3";
 constexpr const char* SUDAN = "08_Sudan.mp3";
 
 // By nation, from 1.
-constexpr const char* PORT_TRACKS[] = {"01_Lisbon.mp3", "02_Sevilla.mp3", "03_London.mp3", "04_Netherlands.mp3",
-    "05_Genova.mp3", "06_Venice.mp3", EUROPE, SUDAN};
+constexpr const char* PORT_TRACKS[] = {"01_Lisbon.mp3", "02_Sevilla.mp3", "03_London.mp3",
+    "04_Netherlands.mp3", "05_Genova.mp3", "06_Venice.mp3", EUROPE, SUDAN};
 
 int cityNation() {
     return hero().curCityAreaId != 0 ? hero().curCityAreaId : tables().m_cities[hero().lastCityId].nation;
@@ -138,7 +138,8 @@ void NRAudioManager::vplayButtonEffect(Sound sound) {
 }
 
 void NRAudioManager::PlayAudioEffectWithID(int id) {
-    if (const auto* row = SDAudioEffect::GetElementByIntId(id)) VplayEffectByPath("audio/" + row->AudioEffectPath);
+    if (const auto* row = SDAudioEffect::GetElementByIntId(id))
+        VplayEffectByPath("audio/" + row->AudioEffectPath);
 }
 
 void NRAudioManager::VplayEffectByPath(const std::string& path) {

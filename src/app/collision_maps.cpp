@@ -43,7 +43,7 @@ bool hitsAround(const Check& check, int x, int y, int radius) {
     const double aslant = radius * DIAGONAL;
     const int left = x - aslant, right = x + aslant, low = y - aslant, high = y + aslant;
     return hits(x, y + radius) || hits(x, y - radius) || hits(x - radius, y) || hits(x + radius, y) ||
-        hits(right, high) || hits(right, low) || hits(left, high) || hits(left, low);
+           hits(right, high) || hits(right, low) || hits(left, high) || hits(left, low);
 }
 
 }  // namespace

@@ -1,5 +1,5 @@
-// Where the sea has land, and where it is safe from attack. Each map is read at its first use and then shared by all
-// who ask, for the life of the process. Without its file everything is land, or safe.
+// Where the sea has land, and where it is safe from attack. Each map is read at its first use and then shared
+// by all who ask, for the life of the process. Without its file everything is land, or safe.
 #pragma once
 #include <cstdint>
 #include <string_view>
@@ -7,9 +7,9 @@
 
 inline constexpr int WORLD_WIDTH = 70000, WORLD_HEIGHT = 36000;
 
-// Rows of spans, one unit of the world each; row 0 is its top edge. In the file the number of rows comes first, and
-// then lines such as "12:100 250 400 410 ": row 12 has the columns 100 to 250 and 400 to 410. A number counts only
-// with the blank behind it.
+// Rows of spans, one unit of the world each; row 0 is its top edge. In the file the number of rows comes
+// first, and then lines such as "12:100 250 400 410 ": row 12 has the columns 100 to 250 and 400 to 410. A
+// number counts only with the blank behind it.
 class SpanMap {
 public:
     explicit SpanMap(std::string_view file);
@@ -37,6 +37,7 @@ private:
 class HistCheck {
 public:
     HistCheck();
+
     explicit HistCheck(const SpanMap& map) : map(&map) {}
 
     bool landHitTest(int x, int row) const;
@@ -50,6 +51,7 @@ private:
 class SafeAreaCheck {
 public:
     SafeAreaCheck();
+
     explicit SafeAreaCheck(const SpanMap& map) : map(&map) {}
 
     bool landHitTest(int x, int y) const;

@@ -28,7 +28,8 @@ public:
     void write(const std::string& line) {
         const std::lock_guard guard(lock);
         if (++lines % LINES_A_FILE == 0) begun = false;
-        std::ofstream file(files().writableFolder() + "socket_debug.txt", begun ? std::ios::app : std::ios::trunc);
+        std::ofstream file(
+            files().writableFolder() + "socket_debug.txt", begun ? std::ios::app : std::ios::trunc);
         begun = bool(file << line << "\r\n");
     }
 

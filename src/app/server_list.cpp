@@ -70,8 +70,9 @@ const ServerInfo* ServerManager::GetServerByName(std::string_view name) const {
 
 void ServerManager::RequestServerList(bool backup) {
     UIManager::OpenIGLoading();
-    const std::string path = std::string("/status.php?") + (backup ? "useback=1&" : "") + "os_type=" +
-        std::to_string(Utils::GetOSType()) + "&version=" + std::to_string(Utils::getIntVersionCode());
+    const std::string path = std::string("/status.php?") + (backup ? "useback=1&" : "") +
+                             "os_type=" + std::to_string(Utils::GetOSType()) +
+                             "&version=" + std::to_string(Utils::getIntVersionCode());
     http().send(*asker, {.address = deployment::webAddress(deployment::STATUS_HOST, path), .tag = "log_test"},
         [this](const HttpResponse& response) {
             UIManager::CloseIGLoading();
@@ -97,7 +98,8 @@ bool ServerManager::takeList(std::string_view body) {
     clientVersion = json::getInt(page, "version");
     defaultZoneName = json::getText(page, "default_zone_name", defaultZoneName);
     list.clear();
-    for (const json::Value& zone : json::getArray(page, "zones")) list.push_back(readZone(zone, list.size() + 1));
+    for (const json::Value& zone : json::getArray(page, "zones"))
+        list.push_back(readZone(zone, list.size() + 1));
     return true;
 }
 

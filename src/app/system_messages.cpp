@@ -14,7 +14,9 @@
 namespace {
 
 enum Type { FROM_OPERATOR = 0, WAR_NEWS = 1 };
+
 enum OperatorIndex { LOGGED_IN_ELSEWHERE = 0, SECOND_CONNECTION = 16, MAINTENANCE = 32, ANNOUNCEMENT = 64 };
+
 enum WarIndex { WAR_ENDED = 1, CITY_FELL = 2, WAR_STARTED = 3, WAR_GOES_ON = 4 };
 
 constexpr int BANNER_Z = 10010;
@@ -37,7 +39,8 @@ std::optional<SYSTEM_IFNO> warNotice(int index, const json::Value& news) {
         case WAR_ENDED: return SYSTEM_IFNO{NoticeKind::warEnded, nation1, nation2};
         case WAR_STARTED: return SYSTEM_IFNO{NoticeKind::warStarted, nation1, nation2};
         case WAR_GOES_ON: return SYSTEM_IFNO{NoticeKind::warInProgress, nation1, nation2};
-        case CITY_FELL: return SYSTEM_IFNO{.kind = NoticeKind::cityFallen, .city = json::getInt(news, "city")};
+        case CITY_FELL:
+            return SYSTEM_IFNO{.kind = NoticeKind::cityFallen, .city = json::getInt(news, "city")};
         default: return std::nullopt;
     }
 }
@@ -63,7 +66,9 @@ void takeOperatorMessage(int index, const std::string& parameter) {
         case LOGGED_IN_ELSEWHERE: UIManager::PushUI(_UI_RECONNECT, "TIP_USER_LOGINED"); break;
         case SECOND_CONNECTION: UIManager::PushUI(_UI_RECONNECT, "MULTI_CONNECTION"); break;
         case MAINTENANCE: UIManager::PushUI(_UI_RECONNECT, "SYS_MAINTENANCE"); break;
-        case ANNOUNCEMENT: announce({.kind = NoticeKind::systemInfo, .number = StrUtils::toInt(parameter)}); break;
+        case ANNOUNCEMENT:
+            announce({.kind = NoticeKind::systemInfo, .number = StrUtils::toInt(parameter)});
+            break;
     }
 }
 

@@ -33,7 +33,8 @@ TEST(CollisionMaps, AShipIsStoppedByLandAtEightPointsAroundIt) {
             if (HistCheck(rock).landHitTest(100, 100, 20)) stopping.push_back({x, row});
         }
     }
-    EXPECT_EQ(stopping, (decltype(stopping){{100, 80}, {85, 85}, {114, 85}, {80, 100}, {120, 100}, {85, 114}, {114, 114}, {100, 120}}));
+    EXPECT_EQ(stopping, (decltype(stopping){{100, 80}, {85, 85}, {114, 85}, {80, 100}, {120, 100}, {85, 114},
+                            {114, 114}, {100, 120}}));
     EXPECT_TRUE(HistCheck(SpanMap("200\n")).landHitTest(100, 19, 20));
 }
 

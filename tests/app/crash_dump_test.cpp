@@ -31,7 +31,8 @@ protected:
         if (at == dump.npos) return "";
         const std::string line = dump.substr(at, dump.find('\n', at + 1) - at);
         const size_t module = line.find(" /") + 1, offset = line.rfind(' ');
-        const std::string command = "addr2line -e '" + line.substr(module, offset - module) + "'" + line.substr(offset);
+        const std::string command =
+            "addr2line -e '" + line.substr(module, offset - module) + "'" + line.substr(offset);
         FILE* output = popen(command.c_str(), "r");
         char source[1024] = "";
         const bool answered = std::fgets(source, sizeof source, output);
@@ -57,7 +58,8 @@ TEST_F(CrashDump, NamesTheSourceLinesOfACrashInTheLibrary) {
     EXPECT_NE(dump.find("sp 0x"), dump.npos);
     EXPECT_NE(dump.find("libnavrel.so\n", dump.find("modules:")), dump.npos);
     EXPECT_NE(sourceOfFrame(dump, 0).find("util/strings.cpp:"), dump.npos);
-    EXPECT_NE(sourceOfFrame(dump, 1).find("crash_dump_test.cpp:" + std::to_string(LINE_OF_THE_BAD_CALL)), dump.npos);
+    EXPECT_NE(sourceOfFrame(dump, 1).find("crash_dump_test.cpp:" + std::to_string(LINE_OF_THE_BAD_CALL)),
+        dump.npos);
 }
 
 TEST_F(CrashDump, IsWrittenForAnAbort) {

@@ -1,5 +1,7 @@
-// Both directions of the bridge against a real Java machine, which runs AppActivity.java. A process can have only one,
-// and never again none, so it lives in a child process.
+// Both directions of the bridge against a real Java machine, which runs AppActivity.java. A process can have
+// only one, and never again none, so it lives in a child process.
+#include "engine/java/java.h"
+
 #include <dlfcn.h>
 #include <jni.h>
 
@@ -11,7 +13,6 @@
 #include "app/platform/utils.h"
 #include "engine/files/files.h"
 #include "engine/files/settings.h"
-#include "engine/java/java.h"
 #include "net/chat/item_links.h"
 #include "net/protocol.h"
 #include "support/game_test.h"
@@ -21,7 +22,8 @@ namespace {
 JNIEnv* startJava() {
     void* library = dlopen(JVM_LIBRARY, RTLD_NOW);
     const auto create = reinterpret_cast<decltype(&JNI_CreateJavaVM)>(dlsym(library, "JNI_CreateJavaVM"));
-    std::string texts[] = {"-Djava.class.path=" CLASSES, "-Xint", "-Xmx32m", "-XX:+UseSerialGC", "-XX:-UsePerfData"};
+    std::string texts[] = {
+        "-Djava.class.path=" CLASSES, "-Xint", "-Xmx32m", "-XX:+UseSerialGC", "-XX:-UsePerfData"};
     std::vector<JavaVMOption> options;
     for (std::string& text : texts) options.push_back({text.data()});
     JavaVMInitArgs arguments = {JNI_VERSION_1_8, int(options.size()), options.data()};
@@ -42,7 +44,10 @@ void startActivity(JNIEnv* environment) {
 std::string askEverything() {
     using namespace Utils;
     std::ostringstream answers;
-    answers << getVersionName() << ',' << getVersionCode() << ',' << getIntVersionCode() << ',' << GetFaceBookRefcode() << ',' << GetDeviceHash() << ',' << GetDeviceInfo() << ',' << GetNetWorkString() << ',' << GetGCMToken() << ',' << StartGoogleLogin() << ',' << getUnreadServiceMsg() << ',' << HasGoogleLoginNeededPermission();
+    answers << getVersionName() << ',' << getVersionCode() << ',' << getIntVersionCode() << ','
+            << GetFaceBookRefcode() << ',' << GetDeviceHash() << ',' << GetDeviceInfo() << ','
+            << GetNetWorkString() << ',' << GetGCMToken() << ',' << StartGoogleLogin() << ','
+            << getUnreadServiceMsg() << ',' << HasGoogleLoginNeededPermission();
     return answers.str();
 }
 
@@ -76,8 +81,10 @@ protected:
         report << "before the frame " << pushed(EVT_GOOGLE_LOGIN) << '\n';
         GPGSManager::BeginUserInitiatedSignIn();
         frames();
-        report << "google " << pushed(EVT_GOOGLE_LOGIN) << ' ' << protocol().googleAccount << ' ' << protocol().googleToken << '\n';
-        report << "checking " << googleAccountIsChecking << " signed in " << GPGSManager::getInstance().isSignedIn << '\n';
+        report << "google " << pushed(EVT_GOOGLE_LOGIN) << ' ' << protocol().googleAccount << ' '
+               << protocol().googleToken << '\n';
+        report << "checking " << googleAccountIsChecking << " signed in "
+               << GPGSManager::getInstance().isSignedIn << '\n';
         for (const ChatItemData& link : ChatItemDataMgr::getInstance().GetItemList())
             report << "link " << link.name << ' ' << link.id << '\n';
         report << askEverything() << '\n';

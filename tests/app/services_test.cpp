@@ -25,10 +25,14 @@ struct Ticker : NRGlobalTicker {
 TEST_F(Services, APushReachesItsOwnShapeAndThePlainSubscribersOnceEach) {
     NRBasicObject owner;
     std::string heard;
-    Bus::RegEvent1(EVT_BAG_FULL, [&](const std::string& text) { heard += text; }, &owner);
-    Bus::RegEvent10(EVT_BAG_FULL, [&](Bus::Texts& texts) { heard += std::exchange(texts[0], "seen"); }, &owner);
-    Bus::RegEvent0(EVT_BAG_FULL, [&] { heard += "."; }, &owner);
-    Bus::RegEvent0(EVT_BAG_FULL, [&] { heard += "twice"; }, &owner);
+    Bus::RegEvent1(
+        EVT_BAG_FULL, [&](const std::string& text) { heard += text; }, &owner);
+    Bus::RegEvent10(
+        EVT_BAG_FULL, [&](Bus::Texts& texts) { heard += std::exchange(texts[0], "seen"); }, &owner);
+    Bus::RegEvent0(
+        EVT_BAG_FULL, [&] { heard += "."; }, &owner);
+    Bus::RegEvent0(
+        EVT_BAG_FULL, [&] { heard += "twice"; }, &owner);
 
     Bus::Texts list = {"list"};
     Bus::PushEvent(EVT_BAG_FULL);
@@ -45,13 +49,17 @@ TEST_F(Services, APushSkipsWhoLeavesOrJoinsWhileItIsUnderWay) {
     const auto reshuffle = [&] {
         Bus::UnRegEvent(EVT_BAG_FULL, &first);
         doomed.reset();
-        Bus::RegEvent0(EVT_BAG_FULL, [&] { heard += "new "; }, &newcomer);
+        Bus::RegEvent0(
+            EVT_BAG_FULL, [&] { heard += "new "; }, &newcomer);
         heard += "first ";
     };
     Bus::RegEvent0(EVT_BAG_FULL, reshuffle, &first);
-    Bus::RegEvent0(EVT_BAG_FULL, [&] { heard += "doomed "; }, &*doomed);
-    Bus::RegEvent0(EVT_BAG_FULL, [&] { heard += "ownerless "; }, nullptr);
-    Bus::RegEvent0(EVT_BAG_FULL, [&] { heard += "last "; }, &last);
+    Bus::RegEvent0(
+        EVT_BAG_FULL, [&] { heard += "doomed "; }, &*doomed);
+    Bus::RegEvent0(
+        EVT_BAG_FULL, [&] { heard += "ownerless "; }, nullptr);
+    Bus::RegEvent0(
+        EVT_BAG_FULL, [&] { heard += "last "; }, &last);
 
     Bus::PushEvent(EVT_BAG_FULL);
     Bus::PushEvent(EVT_BAG_FULL);
@@ -91,7 +99,8 @@ TEST_F(Services, ALogoutIsAnnouncedOnceAndBeforeTheServicesForget) {
     } service;
 
     NRBasicObject screen;
-    Bus::RegEvent0(EVT_LOGOUT, [&] { EXPECT_EQ(service.cleared, 0); }, &screen);
+    Bus::RegEvent0(
+        EVT_LOGOUT, [&] { EXPECT_EQ(service.cleared, 0); }, &screen);
     { Forgetful gone; }
     NRGlobalConfig::AppendConfig("max_notes", 3);
 

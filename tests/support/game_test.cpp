@@ -19,8 +19,10 @@ struct BusRecord : NRBasicObject {
     BusRecord() {
         for (int number = 0; number < EVENT_ID_LIMIT; ++number) {
             const auto id = ENUM_TYPE(number);
-            NREventManager::RegEvent0(id, [this, id] { ids.push_back(id); }, this);
-            NREventManager::RegEvent1(id, [this, id](const std::string& text) { texts[id] = text; }, this);
+            NREventManager::RegEvent0(
+                id, [this, id] { ids.push_back(id); }, this);
+            NREventManager::RegEvent1(
+                id, [this, id](const std::string& text) { texts[id] = text; }, this);
         }
     }
 };

@@ -1,4 +1,5 @@
-// What runs after the crash allocates nothing and uses neither stdio nor the log, whose locks the crashed thread may hold.
+// What runs after the crash allocates nothing and uses neither stdio nor the log, whose locks the crashed
+// thread may hold.
 #include "app/platform/crash_dump.h"
 
 #include <execinfo.h>
@@ -66,11 +67,14 @@ uintptr_t writeRegisters(int file, const mcontext_t& machine) {
     Line line;
     line << "\nregisters:\n";
 #if defined(__x86_64__)
-    constexpr const char* NAMES[] = {"r8", "r9", "r10", "r11", "r12", "r13", "r14", "r15", "rdi", "rsi", "rbp", "rbx", "rdx", "rax", "rcx", "rsp", "rip", "flags"};
-    for (size_t i = 0; i < std::size(NAMES); ++i) line << NAMES[i] << " " << Hex{uintptr_t(machine.gregs[i])} << "\n";
+    constexpr const char* NAMES[] = {"r8", "r9", "r10", "r11", "r12", "r13", "r14", "r15", "rdi", "rsi",
+        "rbp", "rbx", "rdx", "rax", "rcx", "rsp", "rip", "flags"};
+    for (size_t i = 0; i < std::size(NAMES); ++i)
+        line << NAMES[i] << " " << Hex{uintptr_t(machine.gregs[i])} << "\n";
     const uintptr_t place = machine.gregs[REG_RIP];
 #elif defined(__aarch64__)
-    for (long i = 0; i < std::ssize(machine.regs); ++i) line << "x" << i << " " << Hex{machine.regs[i]} << "\n";
+    for (long i = 0; i < std::ssize(machine.regs); ++i)
+        line << "x" << i << " " << Hex{machine.regs[i]} << "\n";
     line << "sp " << Hex{machine.sp} << "\npc " << Hex{machine.pc} << "\n";
     const uintptr_t place = machine.pc;
 #else
@@ -110,7 +114,8 @@ void writeStack(int file, uintptr_t place) {
 
     void* frames[MOST_FRAMES];
     void** const end = frames + backtrace(frames, MOST_FRAMES);
-    void** const crashed = std::find(frames, end, reinterpret_cast<void*>(place));  // before it lies this handler
+    void** const crashed =
+        std::find(frames, end, reinterpret_cast<void*>(place));  // before it lies this handler
     long number = 0;
     // A frame holds the address to return to; the byte before it belongs to the call.
     for (void* frame : std::span(crashed == end ? frames : crashed + 1, end))
@@ -134,7 +139,8 @@ void writeDump(const siginfo_t& signal, const ucontext_t& context) {
     const int file = open(path.text(), O_WRONLY | O_CREAT | O_EXCL | O_CLOEXEC, S_IRUSR | S_IWUSR);
     if (file < 0) return;
     (Line() << "signal " << signal.si_signo << "\ncode " << signal.si_code << "\naddress "
-            << Hex{reinterpret_cast<uintptr_t>(signal.si_addr)} << "\nthread " << gettid() << "\n").writeTo(file);
+            << Hex{reinterpret_cast<uintptr_t>(signal.si_addr)} << "\nthread " << gettid() << "\n")
+        .writeTo(file);
     writeStack(file, writeRegisters(file, context.uc_mcontext));
     writeModules(file);
     close(file);
@@ -155,7 +161,8 @@ void onCrash(int number, siginfo_t* signal, void* context) {
 void giveThreadASpareStack() {
     stack_t stack;
     if (sigaltstack(nullptr, &stack) != 0 || !(stack.ss_flags & SS_DISABLE)) return;
-    void* memory = mmap(nullptr, SPARE_STACK_BYTES, PROT_READ | PROT_WRITE, MAP_PRIVATE | MAP_ANONYMOUS, -1, 0);
+    void* memory =
+        mmap(nullptr, SPARE_STACK_BYTES, PROT_READ | PROT_WRITE, MAP_PRIVATE | MAP_ANONYMOUS, -1, 0);
     stack = {.ss_sp = memory, .ss_size = SPARE_STACK_BYTES};
     if (memory != MAP_FAILED) sigaltstack(&stack, nullptr);
 }

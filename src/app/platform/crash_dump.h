@@ -1,5 +1,6 @@
-// When the process crashes, a text file "crash-<time>-<process>.dmp" is left in a folder: the signal, the registers,
-// the call stack and the loaded modules. Each frame is a module and an offset, which name the source line:
+// When the process crashes, a text file "crash-<time>-<process>.dmp" is left in a folder: the signal, the
+// registers, the call stack and the loaded modules. Each frame is a module and an offset, which name the
+// source line:
 //
 //     addr2line -Cfe libnavrel.so 0x1a2b3c
 //

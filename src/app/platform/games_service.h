@@ -1,5 +1,5 @@
-// Google Play Games, as far as the game uses it (gpgs_manager.h). An implementation may call the handlers on any
-// thread. The one that is built in is local_games_service.h.
+// Google Play Games, as far as the game uses it (gpgs_manager.h). An implementation may call the handlers on
+// any thread. The one that is built in is local_games_service.h.
 #pragma once
 #include <cstdint>
 #include <functional>
@@ -62,7 +62,9 @@ public:
     virtual void ShowLeaderboardUI(const std::string& leaderboard) = 0;
 
     virtual void CreateTurnBasedMatch(const MatchConfig& config, MatchAnswer answer) = 0;
-    virtual void ShowPlayerSelectUI(int fewest, int most, std::function<void(int status, const MatchConfig&)> answer) = 0;
+    virtual void ShowPlayerSelectUI(
+        int fewest, int most, std::function<void(int status, const MatchConfig&)> answer) = 0;
     virtual void ShowMatchInboxUI(MatchAnswer answer) = 0;
-    virtual void ActOnMatch(MatchAction action, const TurnBasedMatch& match, std::function<void(int status)> answer) = 0;
+    virtual void ActOnMatch(
+        MatchAction action, const TurnBasedMatch& match, std::function<void(int status)> answer) = 0;
 };

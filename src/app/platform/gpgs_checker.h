@@ -1,8 +1,16 @@
-// Achievements that are won once, and the count of victories. The device's settings remember both, also when the
-// player was not signed in and the games service has not heard of them. Main thread only.
+// Achievements that are won once, and the count of victories. The device's settings remember both, also when
+// the player was not signed in and the games service has not heard of them. Main thread only.
 #pragma once
 
-enum class Achievement { firstBlood, firstVictory, suicidal, masochist, banger, collateralDamage, invincible };
+enum class Achievement {
+    firstBlood,
+    firstVictory,
+    suicidal,
+    masochist,
+    banger,
+    collateralDamage,
+    invincible
+};
 
 class GPGSChecker {
 public:

@@ -1,6 +1,7 @@
-// The game's only contact with the games service: sign-in, achievements, leaderboards and turn-based matches. The
-// activity starts the service, on its own thread and perhaps before the launch; until then every operation does
-// nothing. All else is main-thread, the service's answers too. Matches report through the engine's notices.
+// The game's only contact with the games service: sign-in, achievements, leaderboards and turn-based matches.
+// The activity starts the service, on its own thread and perhaps before the launch; until then every
+// operation does nothing. All else is main-thread, the service's answers too. Matches report through the
+// engine's notices.
 #pragma once
 #include <memory>
 

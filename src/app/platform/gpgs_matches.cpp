@@ -81,7 +81,8 @@ void GPGSManager::QuickMatch() {
 }
 
 void GPGSManager::InviteFriend() {
-    if (const auto service = GetGameServices()) service->ShowPlayerSelectUI(1, 1, onMainThread(playersSelected));
+    if (const auto service = GetGameServices())
+        service->ShowPlayerSelectUI(1, 1, onMainThread(playersSelected));
 }
 
 void GPGSManager::ShowMatchInbox() {

@@ -82,7 +82,8 @@ void LocalGamesService::ShowAchievementsUI() {
 }
 
 void LocalGamesService::ShowLeaderboardUI(const std::string& leaderboard) {
-    logLine("games service: best score of %s is %s", leaderboard.c_str(), std::to_string(bestScore(leaderboard)).c_str());
+    logLine("games service: best score of %s is %s", leaderboard.c_str(),
+        std::to_string(bestScore(leaderboard)).c_str());
 }
 
 void LocalGamesService::CreateTurnBasedMatch(const MatchConfig&, MatchAnswer answer) {

@@ -1,5 +1,6 @@
-// Stands in for the games service: it signs in whoever asks, and remembers that, the achievements and the best scores
-// in the device's settings. Its screens are lines in the log. It knows no other players, so a match finds no opponent.
+// Stands in for the games service: it signs in whoever asks, and remembers that, the achievements and the
+// best scores in the device's settings. Its screens are lines in the log. It knows no other players, so a
+// match finds no opponent.
 #pragma once
 #include "app/platform/games_service.h"
 
@@ -25,9 +26,11 @@ public:
     void ShowLeaderboardUI(const std::string& leaderboard) override;
 
     void CreateTurnBasedMatch(const MatchConfig& config, MatchAnswer answer) override;
-    void ShowPlayerSelectUI(int fewest, int most, std::function<void(int, const MatchConfig&)> answer) override;
+    void ShowPlayerSelectUI(
+        int fewest, int most, std::function<void(int, const MatchConfig&)> answer) override;
     void ShowMatchInboxUI(MatchAnswer answer) override;
-    void ActOnMatch(MatchAction action, const TurnBasedMatch& match, std::function<void(int)> answer) override;
+    void ActOnMatch(
+        MatchAction action, const TurnBasedMatch& match, std::function<void(int)> answer) override;
 
 private:
     Setup setup;

@@ -1,5 +1,5 @@
-// The native methods of the Java activity. They arrive on its threads, some before the launch: whatever touches the
-// game's state is posted to the main thread.
+// The native methods of the Java activity. They arrive on its threads, some before the launch: whatever
+// touches the game's state is posted to the main thread.
 #include <jni.h>
 
 #include <fstream>
@@ -34,7 +34,8 @@ extern "C" JNIEXPORT jint JNICALL JNI_OnLoad(JavaVM* machine, void*) {
 }
 
 NATIVE(void, nativeInitGPGS)(JNIEnv*, jobject, jobject /*activity*/) {
-    GPGSManager::InitServices([](GamesService::Setup setup) { return std::make_shared<LocalGamesService>(setup); });
+    GPGSManager::InitServices(
+        [](GamesService::Setup setup) { return std::make_shared<LocalGamesService>(setup); });
 }
 
 NATIVE(void, nativeOnActivityResult)(JNIEnv*, jobject, jobject /*activity*/, jint, jint, jobject /*data*/) {

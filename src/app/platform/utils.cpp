@@ -167,7 +167,8 @@ void Utils::TrackKeyValues(const std::string& topic, const std::string& key, con
     Kept& kept = Kept::getInstance();
     if (++kept.traceCount == 1) kept.firstTraceSecond = gettime() / 1000;
     const std::string address = deployment::webAddress(deployment::TRACE_HOST,
-        "/debug_info.php/debug_info.php.php?filename=trace_" + topic + "_" + std::to_string(kept.firstTraceSecond) + "_" + std::to_string(kept.traceCount));
+        "/debug_info.php/debug_info.php.php?filename=trace_" + topic + "_" +
+            std::to_string(kept.firstTraceSecond) + "_" + std::to_string(kept.traceCount));
     if (address.empty()) return;
     http().send({address, HttpRequest::Method::post, topic + "-->" + key + "-->" + value, "debug_info"});
 }

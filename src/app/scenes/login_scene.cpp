@@ -13,7 +13,10 @@ namespace {
 constexpr float FONT_SIZE = 24;
 
 void tellOfMissingResources() {
-    const auto label = make<Label>("Resources missing, if you are using Android 6.0, please reboot your phone and try again due to permission bug.", "", FONT_SIZE);
+    const auto label = make<Label>(
+        "Resources missing, if you are using Android 6.0, please reboot your phone and try again due to "
+        "permission bug.",
+        "", FONT_SIZE);
     label->setPosition(app().windowSize().centre());
     NRScene::curSceneRootNode()->add(label);
 }

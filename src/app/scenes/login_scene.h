@@ -1,5 +1,5 @@
-// Where the game begins and where every way out of it ends: logs the player out and opens the splash window, from
-// which the login's windows go on.
+// Where the game begins and where every way out of it ends: logs the player out and opens the splash window,
+// from which the login's windows go on.
 #pragma once
 #include "app/scenes/scene.h"
 

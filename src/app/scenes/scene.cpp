@@ -19,7 +19,8 @@ public:
     void onExit() override {
         state->OnWillExitScene();
         Scene::onExit();
-        if (state->root == this) state->root = nullptr;  // a state that is entered again has its next root by now
+        if (state->root == this)
+            state->root = nullptr;  // a state that is entered again has its next root by now
         state->OnExitScene();
     }
 

@@ -14,7 +14,8 @@ NRSceneManager::NRSceneManager() {
         {landWarrior, make<NRSceneLandWarrior>()},
         {loading, make<NRNewLoadingScene>()},
     };
-    for (const NRSceneType plain : {idle, portal, sailing, battle, solo}) scenes[plain] = make<NRScene>(plain);
+    for (const NRSceneType plain : {idle, portal, sailing, battle, solo})
+        scenes[plain] = make<NRScene>(plain);
     target = scenes[login];
     app().everyFrame(this, SERVICE_PRIORITY, [this](double) { TickScenes(); });
 }

@@ -27,7 +27,8 @@ std::vector<int> search(std::string_view text, std::string Row::*nameKey) {
     const std::string wanted = StrUtils::toLower(StrUtils::trim(text));
     std::vector<int> ids = displayOrder<Row>();
     std::erase_if(ids, [&](int id) {
-        return StrUtils::toLower(Localization::GetLocalDict(Row::row(id).*nameKey)).find(wanted) == wanted.npos;
+        return StrUtils::toLower(Localization::GetLocalDict(Row::row(id).*nameKey)).find(wanted) ==
+               wanted.npos;
     });
     return ids;
 }
