@@ -48,7 +48,7 @@ void readForbiddenPage() {
     StrUtils::contentHash({static_cast<const char*>(page), 1});
 }
 
-int overflow(volatile int depth) {
+int overflow(int depth) {
     return depth < 0 ? 0 : overflow(depth + 1) + depth;
 }
 
