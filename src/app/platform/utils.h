@@ -4,7 +4,8 @@
 #include <cstdint>
 #include <string>
 
-#include "data/static/language.h"
+// The languages that the tables have columns for; the others go by their number.
+inline constexpr int LANGUAGE_ENGLISH = 0, LANGUAGE_SIMPLIFIED_CHINESE = 1, LANGUAGE_TRADITIONAL_CHINESE = 19;
 
 namespace Utils {
 
