@@ -7,12 +7,12 @@
 #include <thread>
 
 #include "engine/audio/mixer.h"
+#include "engine/http/http.h"
+#include "engine/java/java.h"
 #include "engine/core/log.h"
 #include "engine/core/random.h"
 #include "engine/files/files.h"
 #include "engine/files/settings.h"
-#include "engine/http/http.h"
-#include "engine/java/java.h"
 #include "engine/scene/draw_order.h"
 
 EngineTest::EngineTest() : folder(testing::TempDir() + "navrel-test-XXXXXX") {
@@ -54,6 +54,22 @@ void EngineTest::frames(int count) {
 
 void EngineTest::seconds(double time) {
     frames(int(std::ceil(time / App::FRAME_SECONDS - 0.001)));
+}
+
+void EngineTest::touch(TouchPhase phase, Point point, int finger) {
+    feedTouch(phase, point, finger);
+    frames();
+}
+
+void EngineTest::tapAt(Point point) {
+    touch(TouchPhase::began, point);
+    touch(TouchPhase::ended, point);
+}
+
+void EngineTest::dragFrom(Point from, Point to, int steps) {
+    touch(TouchPhase::began, from);
+    for (int i = 1; i <= steps; ++i) touch(TouchPhase::moved, from + (to - from) * (float(i) / float(steps)));
+    touch(TouchPhase::ended, to);
 }
 
 Point EngineTest::centreOf(const Node& node) {

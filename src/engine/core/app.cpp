@@ -11,6 +11,7 @@
 #include "engine/core/scheduler.h"
 #include "engine/files/settings.h"
 #include "engine/graphics/display.h"
+#include "engine/input/input.h"
 #include "engine/physics/physics.h"
 #include "engine/scene/draw_order.h"
 #include "engine/scene/scene.h"
@@ -71,6 +72,7 @@ void App::step(double seconds) {
     scheduler().beginFrame();
     runPosted();
     if (hasWindow()) display().pollEvents();
+    handOutInput();
     if (!state->paused) actionRunner().step(seconds);
     if (!state->paused) scheduler().runTimers(seconds);
     if (!state->paused) scheduler().runUpdates(seconds);
@@ -123,6 +125,7 @@ void App::reset() {
     state->scene = state->nextScene = nullptr;
     actionRunner().clear();
     scheduler().clear();
+    resetInput();
     notices().forgetAll();
     state->takePosted();
     Node::destroyAbandoned();

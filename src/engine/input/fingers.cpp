@@ -1,0 +1,177 @@
+#include "engine/input/fingers.h"
+
+#include <algorithm>
+#include <unordered_map>
+
+#include "engine/core/app.h"
+#include "engine/scene/draw_order.h"
+#include "engine/scene/scene.h"
+#include "engine/ui/widget.h"
+
+namespace {
+
+// With what is out of sight: a listener hears the finger wherever its node is.
+std::vector<Drawn> frontToBack() {
+    std::vector<Drawn> order;
+    if (app().scene()) drawOrder(*app().scene(), order, OutOfSight::listed);
+    std::ranges::reverse(order);
+    return order;
+}
+
+bool covers(const Drawn& drawn, Point point) {
+    const Size size = drawn.node->size();
+    if (size.width <= 0 || size.height <= 0 || drawn.toWindow.determinant() == 0) return false;
+    return drawn.clip.contains(point) && Rect{0, 0, size.width, size.height}.contains(drawn.toWindow.inverse()(point));
+}
+
+bool takesTouches(const Widget& widget) {
+    if (!widget.touchable() || !widget.onScene()) return false;
+    for (const Node* node = &widget; node; node = node->parent()) {
+        const Widget* above = as<Widget>(node);
+        if (!node->visible() || (above && !above->enabled())) return false;
+    }
+    return true;
+}
+
+bool liesBelow(const Node* node, const Node& ancestor) {
+    while (node && node != &ancestor) node = node->parent();
+    return node;
+}
+
+bool holds(const std::vector<WeakPtr<Widget>>& widgets, const Widget* widget) {
+    return std::ranges::any_of(widgets, [widget](const auto& entry) { return entry == widget; });
+}
+
+}  // namespace
+
+bool isUnder(Point point, const Node& node) {
+    return std::ranges::any_of(frontToBack(), [&](const Drawn& drawn) { return drawn.node == &node && covers(drawn, point); });
+}
+
+Node* Fingers::Claim::node() const {
+    return listener ? listener->node.get() : widget.get();
+}
+
+bool Fingers::Claim::operator==(const Claim& other) const {
+    return listener == other.listener && widget.get() == other.widget.get();
+}
+
+Touch Fingers::begin(int finger, Point point) {
+    if (gestures.contains(finger)) goOn(finger, TouchPhase::cancelled, gestures[finger].touch.point);  // its end was lost
+    Gesture gesture = {.touch = {finger, point, point, point}};
+    for (const Claim& claim : candidates(gesture))
+        if (offer(claim, gesture)) break;
+    return (gestures[finger] = std::move(gesture)).touch;
+}
+
+// Settled before anybody is asked: what a handler opens does not get the touch that opened it.
+std::vector<Fingers::Claim> Fingers::candidates(Gesture& gesture) {
+    const std::vector<Drawn> order = frontToBack();
+    std::vector<Claim> found;
+    std::unordered_map<const Node*, std::vector<ListenerPtr>> ofNodes;
+    for (const ListenerPtr& listener : listeners().active<TouchListener>()) {
+        if (listener->priority)
+            found.push_back({.listener = listener});
+        else
+            ofNodes[listener->node].push_back(listener);
+    }
+
+    for (const Drawn& drawn : order) {
+        if (const auto own = ofNodes.extract(drawn.node))
+            for (const ListenerPtr& listener : own.mapped()) found.push_back({.listener = listener});
+        Widget* widget = covers(drawn, gesture.touch.point) ? as<Widget>(drawn.node) : nullptr;
+        if (!widget || !takesTouches(*widget) || holds(gesture.under, widget)) continue;
+        gesture.under.emplace_back(widget);
+        found.push_back({.widget = widget});
+    }
+    return found;
+}
+
+// Whether the touch is swallowed. Who is busy with another finger still covers what lies behind.
+bool Fingers::offer(const Claim& claim, Gesture& gesture) {
+    if (Widget* widget = claim.widget) {
+        if (!takesTouches(*widget)) return false;
+        const bool swallows = widget->swallows();
+        if (isBusy(claim)) return swallows;
+        gesture.claims.push_back(claim);
+        widget->handleTouch(TouchPhase::began, gesture.touch);
+        return swallows;
+    }
+
+    const Listener& listener = *claim.listener;
+    if (!listener.isActive() || (listener.node && !listener.node->shown())) return false;
+    if (!isBusy(claim)) {
+        const auto& began = std::get<TouchListener>(listener.calls).began;
+        if (began && !began(gesture.touch)) return false;
+        gesture.claims.push_back(claim);
+    }
+    return listener.swallow == Swallow::yes;
+}
+
+bool Fingers::isBusy(const Claim& claim) const {
+    return std::ranges::any_of(gestures, [&](const auto& entry) {
+        const Gesture& gesture = entry.second;
+        return (claim.widget && gesture.dragged.get() == claim.widget.get()) || std::ranges::count(gesture.claims, claim) > 0;
+    });
+}
+
+std::optional<Touch> Fingers::goOn(int finger, TouchPhase phase, Point point) {
+    auto entry = gestures.extract(finger);  // so that it does not count as another finger meanwhile
+    if (!entry) return std::nullopt;
+    Gesture& gesture = entry.mapped();
+    gesture.touch.previous = std::exchange(gesture.touch.point, point);
+    const Touch touch = gesture.touch;
+
+    if (Widget* taker = phase == TouchPhase::moved && !gesture.dragged ? dragTaker(gesture) : nullptr) {
+        handOver(gesture, *taker);
+    } else if (Widget* dragged = gesture.dragged) {
+        const bool goesOn = takesTouches(*dragged);
+        if (!goesOn) gesture.dragged = {};
+        if (dragged->onScene()) dragged->handleDrag(goesOn ? phase : TouchPhase::cancelled, touch);
+    }
+    for (const Claim& claim : gesture.claims) tell(claim, phase, touch);
+
+    if (phase == TouchPhase::moved) gestures.insert(std::move(entry));
+    return touch;
+}
+
+Widget* Fingers::dragTaker(const Gesture& gesture) const {
+    const Point distance = gesture.touch.point - gesture.touch.start;
+    for (const Claim& claim : gesture.claims) {
+        for (Node* node = claim.node(); node; node = node->parent()) {
+            Widget* widget = as<Widget>(node);
+            if (!widget || !holds(gesture.under, widget) || !takesTouches(*widget)) continue;
+            if (!isBusy({.widget = widget}) && widget->takesDrag(distance)) return widget;
+        }
+    }
+    return nullptr;
+}
+
+// Listeners outside the view that takes the drag keep their claims.
+void Fingers::handOver(Gesture& gesture, Widget& taker) {
+    for (const Claim& claim : std::exchange(gesture.claims, {})) {
+        if (claim.listener && !liesBelow(claim.node(), taker))
+            gesture.claims.push_back(claim);
+        else if (claim.widget != &taker)
+            tell(claim, TouchPhase::cancelled, gesture.touch);
+    }
+    gesture.dragged = &taker;
+    taker.handleDrag(TouchPhase::began, gesture.touch);
+}
+
+void Fingers::tell(const Claim& claim, TouchPhase phase, const Touch& touch) {
+    if (claim.listener) {
+        const auto& calls = std::get<TouchListener>(claim.listener->calls);
+        const auto& call = phase == TouchPhase::moved ? calls.moved : phase == TouchPhase::ended ? calls.ended : calls.cancelled;
+        if (call && claim.listener->isActive()) call(touch);
+        return;
+    }
+    Widget* widget = claim.widget;
+    if (!widget || !widget->onScene()) return;
+    const bool missed = phase == TouchPhase::ended && !(takesTouches(*widget) && isUnder(touch.point, *widget));
+    widget->handleTouch(missed ? TouchPhase::cancelled : phase, touch);
+}
+
+void Fingers::clear() {
+    gestures.clear();
+}

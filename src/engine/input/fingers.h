@@ -1,0 +1,46 @@
+// The fingers that are down, and who has claimed each. Inside the layer only.
+#pragma once
+#include <map>
+#include <vector>
+
+#include "engine/input/listeners.h"
+
+class Widget;
+
+// Whether a point of the window lies on a visible node, as a camera shows it and inside all that clips it.
+bool isUnder(Point point, const Node& node);
+
+class Fingers {
+public:
+    // Both give the finger as it is now; the second none when it is not down.
+    Touch begin(int finger, Point point);
+    std::optional<Touch> goOn(int finger, TouchPhase phase, Point point);
+
+    void clear();
+
+private:
+    // By a widget or by a listener.
+    struct Claim {
+        WeakPtr<Widget> widget;
+        ListenerPtr listener;
+
+        Node* node() const;
+        bool operator==(const Claim& other) const;
+    };
+
+    struct Gesture {
+        Touch touch;
+        std::vector<Claim> claims;           // front to back
+        std::vector<WeakPtr<Widget>> under;  // all that the start would hit, swallowed or not
+        WeakPtr<Widget> dragged;             // has taken the touch over
+    };
+
+    static std::vector<Claim> candidates(Gesture& gesture);
+    bool offer(const Claim& claim, Gesture& gesture);
+    bool isBusy(const Claim& claim) const;
+    Widget* dragTaker(const Gesture& gesture) const;
+    static void handOver(Gesture& gesture, Widget& taker);
+    static void tell(const Claim& claim, TouchPhase phase, const Touch& touch);
+
+    std::map<int, Gesture> gestures;
+};
