@@ -1,0 +1,88 @@
+#include "engine/files/files.h"
+
+#include "engine/files/json.h"
+#include "engine/files/settings.h"
+#include "support/engine_test.h"
+
+namespace {
+
+using FilesTest = EngineTest;
+
+TEST_F(FilesTest, TheFirstSearchPathWinsAndMissesAreNotRemembered) {
+    const std::string folder = files().writableFolder();
+    files().addSearchPath(folder + "first");
+    files().addSearchPath(folder + "second/");
+    writeFile("note.txt", "not on a search path");
+    EXPECT_FALSE(files().exists("note.txt"));
+    writeFile("second/note.txt", "second");
+    EXPECT_EQ(files().readText("note.txt"), "second");
+    files().append(writeFile("first/note.txt", "fir"), "st");
+    EXPECT_EQ(files().readText("note.txt"), "first");
+
+    EXPECT_EQ(files().readText(folder + "first"), "");
+    EXPECT_FALSE(files().replace(folder + "first", "a folder is in the way"));
+    EXPECT_TRUE(files().remove(folder + "/first"));
+    const auto entries = files().list(folder);
+    ASSERT_EQ(entries.size(), 2u);
+    EXPECT_TRUE(entries[1].name == "second" && entries[1].isFolder);
+}
+
+TEST_F(FilesTest, AListOfIntegersComesBackAsWritten) {
+    const std::string path = writeFile("index.xml", "<plist><dict>");
+    EXPECT_FALSE(files().readIntegers(path));
+    const std::map<std::string, int32_t> values = {{"a<&", INT32_MIN}, {"b", 7}};
+    EXPECT_TRUE(files().writeIntegers(path, values));
+    EXPECT_EQ(files().readIntegers(path), values);
+}
+
+TEST_F(FilesTest, JsonOfTheWrongShapeGivesTheFallback) {
+    const char* text = R"({"n":3,"n":4,"big":5000000000,"text":"7","real":1.5,"none":null})";
+    const json::Document document = json::parse(text);
+    EXPECT_EQ(json::getInt(document, "n"), 3);
+    EXPECT_EQ(json::getReal(document, "n"), 3);
+    EXPECT_EQ(json::getInt64(document, "big"), 5000000000);
+    for (const char* name : {"big", "text", "real", "none", "missing"}) EXPECT_EQ(json::getInt(document, name, -1), -1) << name;
+    EXPECT_EQ(json::getText(json::member(document, "n"), "n", "no object"), "no object");
+    EXPECT_TRUE(json::getArray(document, "text").empty());
+    EXPECT_EQ(json::write(document), text);
+    EXPECT_TRUE(json::parse(std::string(200000, '[')).IsNull());
+}
+
+TEST_F(FilesTest, ASettingWrittenAsOneTypeReadsAsAnother) {
+    settings().setBool("on", true);
+    settings().setInt("seven", 7);
+    settings().setText("zero", "0");
+    settings().setText("word", "7 seas");
+    const auto read = [](const char* key) {
+        return std::tuple(settings().getText(key, "-"), settings().getInt(key, -1), settings().getBool(key, false),
+            settings().getBool(key, true));
+    };
+    EXPECT_EQ(read("on"), std::tuple("1", 1, true, true));
+    EXPECT_EQ(read("seven"), std::tuple("7", 7, true, true));
+    EXPECT_EQ(read("zero"), std::tuple("0", 0, false, false));
+    EXPECT_EQ(read("word"), std::tuple("7 seas", -1, false, true));
+    EXPECT_EQ(read("missing"), std::tuple("-", -1, false, true));
+}
+
+TEST_F(FilesTest, SettingsAreWrittenAtTheEndOfTheFrameAndOnlyAfterAChange) {
+    const std::string path = writeFile("settings.json", "{broken");
+    const std::string key = "any \"key\" <>", value("a\0\n\xFF", 4);
+    settings().load(path);
+    settings().setText(key, value);
+    settings().flush();
+    EXPECT_EQ(files().readText(path), "{broken");
+    frames();
+    settings().load(path);
+    EXPECT_EQ(settings().getText(key), value);
+
+    files().remove(path);
+    settings().setText(key, value);
+    settings().flush();
+    frames();
+    EXPECT_FALSE(files().exists(path));
+    settings().erase(key);
+    app().toBackground();
+    EXPECT_EQ(files().readText(path), "{}");
+}
+
+}  // namespace
