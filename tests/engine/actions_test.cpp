@@ -50,6 +50,7 @@ TEST_F(ActionsTest, TimeLeftOverGoesToTheNextMemberAndRound) {
         {act::sequence(act::together(act::wait(1.01), act::wait(0.2)), note("x")), 0},
         {act::sequence(act::ease(act::Curve::backOut, act::wait(1.01)), note("x")), 0},
     };
+
     for (const auto& row : cases) {
         events.clear();
         node->run(row.action);
@@ -83,8 +84,9 @@ TEST_F(ActionsTest, OneActionServesSeveralNodes) {
 
 TEST_F(ActionsTest, CurvesBendTheWayButNotItsEnd) {
     using enum act::Curve;
-    const std::pair<act::Curve, float> halfWay[] = {{sineIn, 29.3}, {sineOut, 70.7}, {cubicIn, 12.5}, {cubicOut, 87.5},
-        {quarticInOut, 50}, {quinticOut, 96.9}, {exponentialIn, 3.1}, {exponentialOut, 96.9}, {backOut, 108.8}};
+    const std::pair<act::Curve, float> halfWay[] = {{sineIn, 29.3}, {sineOut, 70.7}, {cubicIn, 12.5},
+        {cubicOut, 87.5}, {quarticInOut, 50}, {quinticOut, 96.9}, {exponentialIn, 3.1},
+        {exponentialOut, 96.9}, {backOut, 108.8}};
     for (const auto& [curve, x] : halfWay) {
         node->setPosition({});
         node->run(act::ease(curve, act::together(act::moveTo({100, 0}, 1), act::fadeOut(1))));

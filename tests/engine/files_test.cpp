@@ -41,7 +41,8 @@ TEST_F(FilesTest, JsonOfTheWrongShapeGivesTheFallback) {
     EXPECT_EQ(json::getInt(document, "n"), 3);
     EXPECT_EQ(json::getReal(document, "n"), 3);
     EXPECT_EQ(json::getInt64(document, "big"), 5000000000);
-    for (const char* name : {"big", "text", "real", "none", "missing"}) EXPECT_EQ(json::getInt(document, name, -1), -1) << name;
+    for (const char* name : {"big", "text", "real", "none", "missing"})
+        EXPECT_EQ(json::getInt(document, name, -1), -1) << name;
     EXPECT_EQ(json::getText(json::member(document, "n"), "n", "no object"), "no object");
     EXPECT_TRUE(json::getArray(document, "text").empty());
     EXPECT_EQ(json::write(document), text);
@@ -54,8 +55,8 @@ TEST_F(FilesTest, ASettingWrittenAsOneTypeReadsAsAnother) {
     settings().setText("zero", "0");
     settings().setText("word", "7 seas");
     const auto read = [](const char* key) {
-        return std::tuple(settings().getText(key, "-"), settings().getInt(key, -1), settings().getBool(key, false),
-            settings().getBool(key, true));
+        return std::tuple(settings().getText(key, "-"), settings().getInt(key, -1),
+            settings().getBool(key, false), settings().getBool(key, true));
     };
     EXPECT_EQ(read("on"), std::tuple("1", 1, true, true));
     EXPECT_EQ(read("seven"), std::tuple("7", 7, true, true));

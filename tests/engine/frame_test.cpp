@@ -60,6 +60,7 @@ TEST_F(FrameTest, TimersFireAsOftenAsTheyShouldInASecond) {
         size_t calls;
     } cases[] = {{0.5, {}, 2}, {0, {}, 60}, {0.005, {}, 60}, {0.025, {}, 40}, {0.1, {.times = 3}, 3},
         {0.1, {.times = 0}, 0}, {0.6, {.firstDelay = 0}, 2}, {0.1, {.firstDelay = 0.9}, 2}};
+
     for (const auto& [interval, repeat, calls] : cases) {
         events.clear();
         const auto owner = make<Object>();

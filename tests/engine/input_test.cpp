@@ -42,7 +42,7 @@ protected:
 };
 
 TEST_F(InputTest, TheSwitchesOfAWidgetDecideWhoIsHit) {
-    using Change = void (*)(Widget& parent, Widget& button);
+    using Change = void (*)(Widget & parent, Widget & button);
     const std::pair<Change, const char*> cases[] = {
         {[](Widget&, Widget&) {}, "bvb^"},
         {[](Widget&, Widget& button) { button.setBright(false); }, "bvb^"},
@@ -110,7 +110,8 @@ TEST_F(InputTest, AHandlerMayRemoveWhatIsStillToBeAsked) {
 TEST_F(InputTest, AWidgetServesOneFingerWhileAllFingersAreHeardTogether) {
     widget(scene(), "behind");
     widget(scene(), "b");
-    listenAllTouches(scene(), [this](TouchPhase, std::span<const Touch> touches) { events += std::to_string(touches.size()); });
+    listenAllTouches(scene(),
+        [this](TouchPhase, std::span<const Touch> touches) { events += std::to_string(touches.size()); });
     feedTouch(began, INSIDE, 0);
     touch(began, INSIDE, 1);
     touch(ended, INSIDE, 1);

@@ -6,8 +6,9 @@
 
 namespace {
 
-#define EXPECT_AT(point, expectedX, expectedY) \
-    EXPECT_LT((Point{(point).x, (point).y} - Point{expectedX, expectedY}).length(), 0.05) << (point).x << ", " << (point).y
+#define EXPECT_AT(point, expectedX, expectedY)                                            \
+    EXPECT_LT((Point{(point).x, (point).y} - Point{expectedX, expectedY}).length(), 0.05) \
+        << (point).x << ", " << (point).y
 
 struct Hooked : Node {
     std::function<void()> entering = [] {}, leaving = [] {};

@@ -12,12 +12,14 @@ protected:
         sea = put();
         left = hull({0, 0});
         right = hull({200, 0});
-        onContact(*sea, {.begin =
-                             [this](Node&, Node&) {
-                                 events += "+";
-                                 return pushes;
-                             },
-                            .end = [this](Node& first, Node& second) { events += &first == left && &second == right ? "-" : "?"; }});
+        onContact(*sea,
+            {.begin =
+                    [this](Node&, Node&) {
+                        events += "+";
+                        return pushes;
+                    },
+                .end = [this](Node& first,
+                           Node& second) { events += &first == left && &second == right ? "-" : "?"; }});
     }
 
     RefPtr<Node> hull(Point place) {

@@ -22,7 +22,8 @@ public:
         sockaddr_in place = {AF_INET, 0, {htonl(INADDR_LOOPBACK)}};
         socklen_t size = sizeof place;
         auto* general = reinterpret_cast<sockaddr*>(&place);
-        EXPECT_EQ(bind(listener, general, size) | ::listen(listener, 1) | getsockname(listener, general, &size), 0);
+        EXPECT_EQ(
+            bind(listener, general, size) | ::listen(listener, 1) | getsockname(listener, general, &size), 0);
         address = "http://127.0.0.1:" + std::to_string(ntohs(place.sin_port));
         thread = std::thread([this] { answer(accept(listener, nullptr, nullptr)); });
     }
@@ -57,13 +58,15 @@ TEST_F(PlatformTest, HttpAnswersInOrderOnTheMainThread) {
     http().send({server.address + "/trace?a=1", HttpRequest::Method::post, "the end", "first"}, keep);
     http().cancel(http().send({"cancelled"}, keep));
     http().send(*make<Object>(), {"ownerless"}, keep);
-    for (const char* address : {"http://127.0.0.1@host.invalid/", "http://127.0.0.1.invalid/", "file://localhost/etc/hostname"})
+    for (const char* address :
+        {"http://127.0.0.1@host.invalid/", "http://127.0.0.1.invalid/", "file://localhost/etc/hostname"})
         http().send({address}, keep);
 
     ASSERT_TRUE(eventually([&] { return responses.size() == 4; }));
     EXPECT_EQ(responses[0].code, 404);
     EXPECT_EQ(responses[0].tag, "first");
-    EXPECT_TRUE(responses[0].body.starts_with("POST /trace?a=1 ") && responses[0].body.ends_with("\r\nthe end"));
+    EXPECT_TRUE(
+        responses[0].body.starts_with("POST /trace?a=1 ") && responses[0].body.ends_with("\r\nthe end"));
     EXPECT_EQ(responses[1].error, "Only this machine may be reached");
     EXPECT_EQ(responses[2].error, responses[1].error);
     EXPECT_EQ(responses[3].code, HttpResponse::NO_ANSWER);
@@ -96,7 +99,8 @@ TEST_F(PlatformTest, AScriptCallsWhatIsDefinedAndNothingElse) {
         if (arguments.size() < 2 || !arguments[0].text) return std::nullopt;
         return *arguments[0].text + std::to_string(int(arguments[1].number * 2));
     });
-    EXPECT_TRUE(state.run(writeFile("good.lua", "print(twice('n', 21), twice({}, 1), os, io, dofile, ('a'):upper())")));
+    EXPECT_TRUE(state.run(
+        writeFile("good.lua", "print(twice('n', 21), twice({}, 1), os, io, dofile, ('a'):upper())")));
     EXPECT_EQ(logged("n42\tnil\tnil\tnil\tnil\tA"), 1);
     EXPECT_FALSE(state.run(writeFile("failing.lua", "error({})")));
     EXPECT_FALSE(state.run(writeFile("broken.lua", "if")));
@@ -106,7 +110,8 @@ TEST_F(PlatformTest, AScriptCallsWhatIsDefinedAndNothingElse) {
 
 TEST_F(PlatformTest, SoundsPlayAndBadFilesAreSilence) {
     using namespace std::string_literals;
-    const std::string header = "RIFF\x64\x1F\0\0WAVEfmt \x10\0\0\0\1\0\1\0\x40\x1F\0\0\x40\x1F\0\0\1\0\x08\0data\x40\x1F\0\0"s;
+    const std::string header =
+        "RIFF\x64\x1F\0\0WAVEfmt \x10\0\0\0\1\0\1\0\x40\x1F\0\0\x40\x1F\0\0\1\0\x08\0data\x40\x1F\0\0"s;
     const std::string sound = writeFile("second.wav", header + std::string(8000, '\x80'));
     const std::string broken = writeFile("broken.wav", "RIFF");
     setenv("SDL_AUDIODRIVER", "dummy", 1);

@@ -7,12 +7,12 @@
 #include <thread>
 
 #include "engine/audio/mixer.h"
-#include "engine/http/http.h"
-#include "engine/java/java.h"
 #include "engine/core/log.h"
 #include "engine/core/random.h"
 #include "engine/files/files.h"
 #include "engine/files/settings.h"
+#include "engine/http/http.h"
+#include "engine/java/java.h"
 #include "engine/scene/draw_order.h"
 
 EngineTest::EngineTest() : folder(testing::TempDir() + "navrel-test-XXXXXX") {

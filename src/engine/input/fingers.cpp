@@ -21,7 +21,8 @@ std::vector<Drawn> frontToBack() {
 bool covers(const Drawn& drawn, Point point) {
     const Size size = drawn.node->size();
     if (size.width <= 0 || size.height <= 0 || drawn.toWindow.determinant() == 0) return false;
-    return drawn.clip.contains(point) && Rect{0, 0, size.width, size.height}.contains(drawn.toWindow.inverse()(point));
+    return drawn.clip.contains(point) &&
+           Rect{0, 0, size.width, size.height}.contains(drawn.toWindow.inverse()(point));
 }
 
 bool takesTouches(const Widget& widget) {
@@ -45,7 +46,8 @@ bool holds(const std::vector<WeakPtr<Widget>>& widgets, const Widget* widget) {
 }  // namespace
 
 bool isUnder(Point point, const Node& node) {
-    return std::ranges::any_of(frontToBack(), [&](const Drawn& drawn) { return drawn.node == &node && covers(drawn, point); });
+    return std::ranges::any_of(
+        frontToBack(), [&](const Drawn& drawn) { return drawn.node == &node && covers(drawn, point); });
 }
 
 Node* Fingers::Claim::node() const {
@@ -57,7 +59,8 @@ bool Fingers::Claim::operator==(const Claim& other) const {
 }
 
 Touch Fingers::begin(int finger, Point point) {
-    if (gestures.contains(finger)) goOn(finger, TouchPhase::cancelled, gestures[finger].touch.point);  // its end was lost
+    if (gestures.contains(finger))
+        goOn(finger, TouchPhase::cancelled, gestures[finger].touch.point);  // its end was lost
     Gesture gesture = {.touch = {finger, point, point, point}};
     for (const Claim& claim : candidates(gesture))
         if (offer(claim, gesture)) break;
@@ -111,7 +114,8 @@ bool Fingers::offer(const Claim& claim, Gesture& gesture) {
 bool Fingers::isBusy(const Claim& claim) const {
     return std::ranges::any_of(gestures, [&](const auto& entry) {
         const Gesture& gesture = entry.second;
-        return (claim.widget && gesture.dragged.get() == claim.widget.get()) || std::ranges::count(gesture.claims, claim) > 0;
+        return (claim.widget && gesture.dragged.get() == claim.widget.get()) ||
+               std::ranges::count(gesture.claims, claim) > 0;
     });
 }
 
@@ -162,13 +166,16 @@ void Fingers::handOver(Gesture& gesture, Widget& taker) {
 void Fingers::tell(const Claim& claim, TouchPhase phase, const Touch& touch) {
     if (claim.listener) {
         const auto& calls = std::get<TouchListener>(claim.listener->calls);
-        const auto& call = phase == TouchPhase::moved ? calls.moved : phase == TouchPhase::ended ? calls.ended : calls.cancelled;
+        const auto& call = phase == TouchPhase::moved   ? calls.moved
+                           : phase == TouchPhase::ended ? calls.ended
+                                                        : calls.cancelled;
         if (call && claim.listener->isActive()) call(touch);
         return;
     }
     Widget* widget = claim.widget;
     if (!widget || !widget->onScene()) return;
-    const bool missed = phase == TouchPhase::ended && !(takesTouches(*widget) && isUnder(touch.point, *widget));
+    const bool missed =
+        phase == TouchPhase::ended && !(takesTouches(*widget) && isUnder(touch.point, *widget));
     widget->handleTouch(missed ? TouchPhase::cancelled : phase, touch);
 }
 

@@ -78,5 +78,6 @@ void silence(const Node& node, bool silent) {
 }
 
 void dropTouchListeners() {
-    listeners().stopIf([](const Listener& listener) { return !std::holds_alternative<Listener::Keys>(listener.calls); });
+    listeners().stopIf(
+        [](const Listener& listener) { return !std::holds_alternative<Listener::Keys>(listener.calls); });
 }

@@ -20,6 +20,7 @@ struct Listener {
     bool stopped = false;
 
     bool hasEnded() const { return stopped || (!priority && !node); }
+
     bool isActive() const;  // not ended, not silenced, and its node in the running scene
 };
 
@@ -30,12 +31,14 @@ class Listeners {
 public:
     ListenerHandle add(Listener listener);
 
-    // The active ones of a kind: those with a priority first, lowest first, then those of nodes in the order added.
+    // The active ones of a kind: those with a priority first, lowest first, then those of nodes in the order
+    // added.
     template <class Calls>
     std::vector<ListenerPtr> active() const {
         std::vector<ListenerPtr> found;
         for (const ListenerPtr& listener : all)
-            if (std::holds_alternative<Calls>(listener->calls) && listener->isActive()) found.push_back(listener);
+            if (std::holds_alternative<Calls>(listener->calls) && listener->isActive())
+                found.push_back(listener);
         return found;
     }
 
