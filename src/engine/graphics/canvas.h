@@ -21,8 +21,12 @@ struct Stroke {
     const Texture* texture = nullptr;  // null fills with the colour
     Rect part;
 
-    bool isUpright() const { return corners[0].y == corners[1].y && corners[0].x == corners[3].x; }
+    bool isUpright() const {
+        return corners[0].y == corners[1].y && corners[2].y == corners[3].y && corners[0].x == corners[3].x &&
+               corners[1].x == corners[2].x;
+    }
 
+    bool isOpaque() const;
     Rect bounds() const;
 };
 
@@ -62,19 +66,19 @@ public:
 
     const std::vector<Stroke>& strokes() const { return noted; }
 
+    bool isCovered() const { return covered; }  // the first stroke fills the design area
+
 private:
     std::array<Point, 4> cornersOf(const Rect& box) const;
     void note(const std::array<Point, 4>& corners, Colour colour, const Texture* texture = nullptr,
         const Rect& part = {});
-    void nameBox(const Rect& box, std::string_view name, uint8_t alpha);
+    void nameBox(const Rect& pixels, std::string_view name, uint8_t alpha);
 
     std::vector<Stroke> noted;
     Transform windowToPixels, toPixels;
     Rect window, clip;  // in pixels
     Colour nodeShade;
     Look look{};
+    bool covered = false;
     const Camera* drawingCamera = nullptr;
 };
-
-// The muted colour that stands for a missing picture. Names that differ only in digits get the same.
-Colour placeholderColour(std::string_view name);

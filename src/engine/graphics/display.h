@@ -1,14 +1,19 @@
 // The window, which shows the whole design area. The frame (core/app.h) drives it; the host chooses its kind.
 #pragma once
+#include <memory>
 #include <string>
 
 #include "engine/core/geometry.h"
 
 class Scene;
+struct SDL_Surface;
 
 class Display {
 public:
     enum class Kind { none, offScreen, window };
+
+    Display();
+    ~Display();
 
     void choose(Kind kind);  // what open() makes; at first none
     void open(const std::string& title);
@@ -18,7 +23,16 @@ public:
     void pollEvents();  // feeds mouse, fingers, keys and typed text to engine/input
     void draw(Scene& scene);
     Size pixels() const;
-    bool saveShot(const std::string& path);  // the running scene as a PNG
+    std::shared_ptr<SDL_Surface> shot();     // the running scene as it is now; null when closed
+    bool saveShot(const std::string& path);  // the same as a PNG
+
+private:
+    struct Surface;
+
+    void render(Scene& scene);
+
+    Kind chosen = Kind::none;
+    std::unique_ptr<Surface> surface;  // while it is open
 };
 
 Display& display();

@@ -2,12 +2,15 @@
 // first; nothing is lit and no bone moves. The file is json, each box with its centre and its extent:
 // {"meshes": {"hull": [x, y, z, w, h, d]}, "bones": {"a_sail_L_100": [x, y, z]}, "seconds": 1}.
 #pragma once
+#include <array>
 #include <map>
 #include <memory>
 #include <string>
 #include <vector>
 
 #include "engine/scene/node.h"
+
+class Camera;
 
 struct Box3 {
     Point3 low, high;
@@ -47,8 +50,19 @@ public:
     bool isPlaying() const;
 
     void draw(Canvas& canvas) const override;
+    bool drawsOutsideBox() const override { return true; }
 
 private:
+    struct Face {
+        std::array<Point, 4> corners;
+        Colour colour;
+        float distance = 0;
+    };
+
+    // A model at a bone of another is a part of it: that one draws it, whatever the part's mask.
+    Model* carrier() const;
+    void collectFaces(const Camera& camera, std::vector<Face>& faces) const;
+
     std::vector<Mesh> meshes;
     std::shared_ptr<const std::vector<Bone>> bones;
     std::map<std::string, WeakPtr<Node>, std::less<>> attached;

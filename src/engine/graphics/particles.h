@@ -44,6 +44,7 @@ public:
     void onEnter() override;
     void update(double frameTime) override;
     void draw(Canvas& canvas) const override;
+    bool drawsOutsideBox() const override { return true; }
 
 private:
     struct Change {
@@ -59,7 +60,7 @@ private:
         Change size, spin, red, green, blue, alpha;
     };
 
-    Transform toSourceSpace() const;
+    Point source() const;  // in the world, or in the parent
     void emit();
 
     ParticleRecipe recipe;

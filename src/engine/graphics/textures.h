@@ -20,7 +20,8 @@ public:
 
     // Four bytes a pixel, first row on top. Null when the bytes do not fill it.
     static RefPtr<Texture> fromPixels(int width, int height, std::span<const uint8_t> rgba);
-    explicit Texture(Pixels pixels);  // in the format ARGB8888
+    static Pixels blank(int width, int height);  // transparent; null when it cannot be had
+    explicit Texture(Pixels pixels);  // in the format of blank()
 
     Size size() const;
     void write(std::span<const uint8_t> rgba);

@@ -56,4 +56,5 @@ private:
     float wrapWidth = 0, gap = 0;
     std::shared_ptr<const TextLayout> laidOut;
     std::shared_ptr<const LinkHandler> linkHandler;
+    std::string pressedLink;
 };

@@ -1,0 +1,97 @@
+#include "engine/graphics/figure.h"
+
+#include "engine/core/log.h"
+#include "engine/files/files.h"
+#include "engine/graphics/stand_in.h"
+#include "engine/graphics/canvas.h"
+
+namespace {
+
+constexpr Size BOX = {70, 110};
+constexpr double ANY_ANIMATION_SECONDS = 1, TOLERANCE = 1e-6;
+
+std::set<std::string> namesIn(const json::Value& array) {
+    std::set<std::string> names;
+    for (const json::Value& name : json::elements(array)) {
+        if (name.IsString()) names.insert(name.GetString());
+    }
+    return names;
+}
+
+}  // namespace
+
+std::shared_ptr<const FigureData> FigureData::load(const std::string& skeleton, const std::string&, float scale) {
+    const json::Document file = json::parse(files().readText(skeleton));
+    FigureData data = {.name = skeleton, .missing = !file.IsObject(), .scale = scale};
+    if (data.missing) logOnce("Figure %s is missing or broken", skeleton.c_str());
+
+    for (const auto& [name, seconds] : entriesOf(file, "animations")) {
+        data.animations[name.GetString()] = seconds.IsNumber() ? seconds.GetDouble() : ANY_ANIMATION_SECONDS;
+    }
+    for (const auto& [name, attachments] : entriesOf(file, "slots")) {
+        data.slots[name.GetString()] = namesIn(attachments);
+    }
+    for (const auto& [name, place] : entriesOf(file, "bones")) {
+        data.bones[name.GetString()] = Point{numberAt(place, 0), numberAt(place, 1)} * scale;
+    }
+    data.skins = namesIn(json::member(file, "skins"));
+    return std::make_shared<FigureData>(std::move(data));
+}
+
+Figure::Figure(std::shared_ptr<const FigureData> shared)
+    : data(shared ? std::move(shared) : std::make_shared<FigureData>(FigureData{.missing = true})) {}
+
+bool Figure::setSkin(const std::string& name) {
+    if (!data->missing && !data->skins.contains(name)) return false;
+    skinName = name;
+    return true;
+}
+
+bool Figure::setAttachment(const std::string& slotName, const std::string& attachment) {
+    Slot* found = slot(slotName);
+    if (!found) return false;
+    if (!data->missing && !attachment.empty() && !data->slots.at(slotName).contains(attachment)) return false;
+    found->attachment = attachment;
+    return true;
+}
+
+bool Figure::play(const std::string& animation, bool loop) {
+    const auto known = data->animations.find(animation);
+    if (!data->missing && known == data->animations.end()) return false;
+    const auto mixed = playing ? mixes.find({playing->animation, animation}) : mixes.end();
+    playing = Track{animation, loop, 0, data->missing ? ANY_ANIMATION_SECONDS : known->second,
+        mixed != mixes.end() ? mixed->second : 0};
+    return true;
+}
+
+Figure::Slot* Figure::slot(const std::string& name) {
+    return data->missing || data->slots.contains(name) ? &slots[name] : nullptr;
+}
+
+void Figure::mix(const std::string& from, const std::string& to, double seconds) {
+    mixes[{from, to}] = seconds;
+}
+
+std::optional<Point> Figure::bone(const std::string& name) const {
+    if (data->missing) return Point{0, BOX.height / 2 * data->scale};
+    const auto found = data->bones.find(name);
+    return found != data->bones.end() ? std::optional(found->second) : std::nullopt;
+}
+
+void Figure::onEnter() {
+    Node::onEnter();
+    startUpdate();
+}
+
+void Figure::update(double frameTime) {
+    if (!playing) return;
+    // A single play shows its end for one frame, so that whoever watches the time sees it arrive.
+    if (!playing->loops && playing->time >= playing->endTime) return playing.reset();
+    playing->time += frameTime;
+    if (!playing->loops && playing->time + TOLERANCE >= playing->endTime) playing->time = playing->endTime;
+}
+
+void Figure::draw(Canvas& canvas) const {
+    const Size box = {BOX.width * data->scale, BOX.height * data->scale};
+    canvas.placeholder({-box.width / 2, 0, box.width, box.height}, data->name);
+}

@@ -1,0 +1,220 @@
+#include "engine/graphics/textures.h"
+
+#include <SDL_image.h>
+
+#include <utility>
+#include <condition_variable>
+#include <deque>
+#include <mutex>
+#include <thread>
+
+#include "engine/core/app.h"
+#include "engine/core/log.h"
+#include "engine/files/files.h"
+#include "engine/graphics/colours.h"
+
+namespace {
+
+constexpr Uint32 FORMAT = SDL_PIXELFORMAT_ARGB8888;
+constexpr int PIXEL_BYTES = 4;
+constexpr Uint32 ALPHA = 0xFF000000;
+
+Texture::Pixels own(SDL_Surface* surface) {
+    return surface ? Texture::Pixels(surface, SDL_FreeSurface) : nullptr;
+}
+
+// Rows of four-byte pixels have no padding.
+std::span<Uint32> allPixels(const SDL_Surface& surface) {
+    return {static_cast<Uint32*>(surface.pixels), size_t(surface.w) * surface.h};
+}
+
+// Any thread.
+Texture::Pixels decode(const std::string& fullPath) {
+    const Texture::Pixels read = own(IMG_Load(fullPath.c_str()));
+    if (!read) logOnce("Picture %s is broken", fullPath.c_str());
+    return read ? own(SDL_ConvertSurfaceFormat(read.get(), FORMAT, 0)) : nullptr;
+}
+
+std::string resolvePicture(const std::string& path) {
+    std::string fullPath = files().resolve(path);
+    if (fullPath.empty()) logOnce("Picture %s is missing", path.c_str());
+    return fullPath;
+}
+
+}  // namespace
+
+RefPtr<Texture> Texture::fromPixels(int width, int height, std::span<const uint8_t> rgba) {
+    if (width <= 0 || height <= 0 || rgba.size() < size_t(width) * height * PIXEL_BYTES) return nullptr;
+    const Pixels pixels = blank(width, height);
+    if (!pixels) return nullptr;
+    const auto texture = make<Texture>(pixels);
+    texture->write(rgba);
+    return texture;
+}
+
+Texture::Pixels Texture::blank(int width, int height) {
+    return own(SDL_CreateRGBSurfaceWithFormat(0, width, height, 32, FORMAT));
+}
+
+Texture::Texture(Pixels pixels) : pixels(std::move(pixels)) {
+    changed();
+}
+
+Size Texture::size() const {
+    return {float(pixels->w), float(pixels->h)};
+}
+
+void Texture::write(std::span<const uint8_t> rgba) {
+    write({0, 0, size().width, size().height}, rgba);
+}
+
+void Texture::write(const Rect& part, std::span<const uint8_t> rgba) {
+    const Rect whole = {0, 0, size().width, size().height};
+    if (!whole.contains(part.origin()) || !whole.contains({part.right(), part.top()})) return;
+    const int width = int(part.width), height = int(part.height);
+    if (width <= 0 || height <= 0 || rgba.size() < size_t(width) * height * PIXEL_BYTES) return;
+
+    SDL_ConvertPixels(width, height, SDL_PIXELFORMAT_RGBA32, rgba.data(), width * PIXEL_BYTES, FORMAT,
+        &allPixels(*pixels)[int(part.y) * pixels->w + int(part.x)], pixels->pitch);
+    changed();
+}
+
+void Texture::setSmooth(bool on) {
+    if (std::exchange(smooth, on) != on) changed();
+}
+
+const Texture& Texture::grey() const {
+    if (greyCopy) return *greyCopy;
+    const Pixels copy = own(SDL_DuplicateSurface(pixels.get()));
+    if (!copy) return *this;
+    for (Uint32& pixel : allPixels(*copy)) {
+        pixel = (pixel & ALPHA) | brightness(Colour::rgb(pixel)) * 0x010101;
+    }
+    greyCopy = make<Texture>(copy);
+    greyCopy->smooth = smooth;
+    return *greyCopy;
+}
+
+void Texture::changed() {
+    static uint64_t editions = 0;
+    editionNumber = ++editions;
+    opaque = std::ranges::all_of(allPixels(*pixels), [](Uint32 pixel) { return pixel >= ALPHA; });
+    greyCopy = nullptr;
+}
+
+// Decodes files in the order asked for.
+class Textures::Worker {
+public:
+    void ask(int ticket, const std::string& fullPath) {
+        const std::lock_guard lock(mutex);
+        jobs.push_back({ticket, fullPath});
+        wake.notify_one();
+    }
+
+    void forgetAll() {
+        const std::lock_guard lock(mutex);
+        jobs.clear();
+    }
+
+private:
+    struct Job {
+        int ticket;
+        std::string fullPath;
+    };
+
+    void work(const std::stop_token& stop) {
+        std::unique_lock lock(mutex);
+        while (wake.wait(lock, stop, [&] { return !jobs.empty(); }) && !stop.stop_requested()) {
+            const Job job = std::move(jobs.front());
+            jobs.pop_front();
+            lock.unlock();
+            const Texture::Pixels pixels = job.fullPath.empty() ? nullptr : decode(job.fullPath);
+            app().post([job, pixels] { textures().decoded(job.ticket, job.fullPath, pixels); });
+            lock.lock();
+        }
+    }
+
+    std::mutex mutex;
+    std::condition_variable_any wake;
+    std::deque<Job> jobs;
+    std::jthread thread{[this](const std::stop_token& stop) { work(stop); }};
+};
+
+Textures::Textures() {
+    IMG_Init(IMG_INIT_PNG | IMG_INIT_JPG);
+}
+
+Textures::~Textures() = default;
+
+RefPtr<Texture> Textures::load(const std::string& path) {
+    const std::string fullPath = resolvePicture(path);
+    if (fullPath.empty()) return nullptr;
+    const RefPtr<Texture> texture = cached(fullPath);
+    return texture ? texture : keep(fullPath, decode(fullPath));
+}
+
+RefPtr<Texture> Textures::find(const std::string& path) {
+    return cached(files().resolve(path));
+}
+
+bool Textures::canLoad(const std::string& path) {
+    const std::string fullPath = files().resolve(path);
+    return !fullPath.empty() && decode(fullPath);
+}
+
+void Textures::loadLater(const std::string& path, Loaded loaded) {
+    const std::string fullPath = resolvePicture(path);
+    if (const RefPtr<Texture> texture = cached(fullPath)) return loaded(fullPath, texture);
+
+    waiting[++lastTicket] = [path, loaded = std::move(loaded)](const std::string& found, Texture* texture) {
+        loaded(found.empty() ? path : found, texture);
+    };
+    if (!worker) worker = std::make_unique<Worker>();
+    worker->ask(lastTicket, fullPath);
+}
+
+void Textures::cancelLater() {
+    waiting.clear();
+    if (worker) worker->forgetAll();
+}
+
+void Textures::drop(const std::string& path) {
+    entries.erase(path);  // a full path whose file is gone
+    entries.erase(files().resolve(path));
+}
+
+void Textures::dropUnused(std::chrono::seconds unusedFor) {
+    const auto now = std::chrono::steady_clock::now();
+    for (auto& [path, entry] : entries) {
+        if (entry.texture->ownerCount() > 1) entry.used = now;
+    }
+    std::erase_if(entries, [&](const auto& entry) {
+        return entry.second.texture->ownerCount() == 1 && now - entry.second.used >= unusedFor;
+    });
+}
+
+void Textures::dropAll() {
+    entries.clear();
+}
+
+RefPtr<Texture> Textures::cached(const std::string& fullPath) {
+    const auto found = entries.find(fullPath);
+    if (found == entries.end()) return nullptr;
+    found->second.used = std::chrono::steady_clock::now();
+    return found->second.texture;
+}
+
+RefPtr<Texture> Textures::keep(const std::string& fullPath, Texture::Pixels pixels) {
+    if (pixels && !entries.contains(fullPath)) entries[fullPath].texture = make<Texture>(std::move(pixels));
+    return cached(fullPath);
+}
+
+void Textures::decoded(int ticket, const std::string& fullPath, Texture::Pixels pixels) {
+    const auto asked = waiting.extract(ticket);
+    if (asked) asked.mapped()(fullPath, keep(fullPath, std::move(pixels)));
+}
+
+Textures& textures() {
+    static Textures cache;
+    return cache;
+}

@@ -1,0 +1,122 @@
+#include "engine/text/richtext.h"
+
+#include <utility>
+
+#include "engine/text/layout.h"
+
+RichText::RichText() : laidOut(std::make_shared<TextLayout>()) {
+    setAnchor({0.5, 0.5});
+    setSwallow(false);
+}
+
+void RichText::addText(std::string_view text, const std::string& font, float size, Colour colour, int tag) {
+    append({tag, colour, std::string(text), font, size});
+}
+
+void RichText::addPicture(const std::string& path, Colour shade, int tag) {
+    append({.tag = tag, .colour = shade, .picture = Picture(path)});
+}
+
+void RichText::addNode(Node* node, int tag) {
+    add(node);
+    append({.tag = tag, .node = node});
+}
+
+void RichText::append(Element element) {
+    elements.push_back(std::move(element));
+    layout();
+}
+
+void RichText::removeElement(int tag) {
+    for (const Element& element : elements) {
+        if (element.tag == tag && element.node) element.node->remove();
+    }
+    std::erase_if(elements, [&](const Element& element) { return element.tag == tag; });
+    layout();
+}
+
+void RichText::clear() {
+    for (const Element& element : std::exchange(elements, {})) {
+        if (element.node) element.node->remove();
+    }
+    layout();
+}
+
+void RichText::setWrapWidth(float width) {
+    wrapWidth = width;
+    layout();
+}
+
+void RichText::setSize(Size size) {
+    setWrapWidth(size.width);
+}
+
+void RichText::setGap(float rowGap) {
+    gap = rowGap;
+    layout();
+}
+
+void RichText::layout() {
+    constexpr Size MISSING_ICON = {24, 24};
+    std::vector<Span> spans;
+    for (int index = 0; index < std::ssize(elements); ++index) {
+        const Element& element = elements[index];
+        const size_t first = spans.size();
+        if (element.picture) spans.push_back({.box = element.picture.size().value_or(MISSING_ICON)});
+        if (element.node) spans.push_back({.box = element.node->bounds().size()});
+        appendSpans(spans, element.text, element.font, element.size);
+        for (Span& span : std::span(spans).subspan(first)) {
+            span.element = index;
+            span.run.colour = span.run.colour.value_or(element.colour);
+            span.run.colour->alpha = element.colour.alpha;
+        }
+    }
+    laidOut = std::make_shared<TextLayout>(layOut(std::move(spans), wrapWidth, gap));
+    Node::setSize({wrapWidth > 0 ? wrapWidth : laidOut->size.width, laidOut->size.height});
+
+    for (const TextLayout::Piece& piece : laidOut->pieces) {
+        Node* node = elements[laidOut->spans[piece.span].element].node;
+        if (node) node->setPosition(node->position() + piece.box.origin() - node->bounds().origin());
+    }
+}
+
+std::string RichText::plainText() const {
+    std::string text;
+    for (const Span& span : laidOut->spans) text += span.run.text;
+    return text;
+}
+
+void RichText::onLink(LinkHandler handler) {
+    linkHandler = handler ? std::make_shared<LinkHandler>(std::move(handler)) : nullptr;
+    setTouchable(linkHandler != nullptr);
+}
+
+std::string RichText::linkAt(Point point) const {
+    for (const TextLayout::Piece& piece : laidOut->pieces) {
+        const std::string& link = laidOut->spans[piece.span].run.link;
+        if (!link.empty() && piece.box.contains(point)) return link;
+    }
+    return "";
+}
+
+void RichText::handleTouch(TouchPhase phase, const Touch& touch) {
+    if (phase == TouchPhase::began) pressedLink = linkAt(fromWorld(touch.point));
+    Widget::handleTouch(phase, touch);
+    if (phase != TouchPhase::ended || pressedLink.empty()) return;
+    if (const auto handler = linkHandler) (*handler)(std::exchange(pressedLink, ""));
+}
+
+void RichText::draw(Canvas& canvas) const {
+    paint(canvas, *laidOut, {0, 0, size().width, size().height}, {});
+    for (const TextLayout::Piece& piece : laidOut->pieces) {
+        const Element& element = elements[laidOut->spans[piece.span].element];
+        element.picture.draw(canvas, piece.box, {.shade = element.colour});
+    }
+}
+
+RefPtr<Widget> RichText::copySelf() const {
+    const auto copy = make<RichText>(*this);
+    // The copies of the nodes keep their places, but flow no more.
+    for (Element& element : copy->elements) element.node = nullptr;
+    return copy;
+}

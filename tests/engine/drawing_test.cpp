@@ -1,0 +1,178 @@
+// What ends up in the window's pixels.
+#include <SDL_image.h>
+
+#include "engine/files/files.h"
+#include "engine/graphics/display.h"
+#include "engine/graphics/model.h"
+#include "engine/graphics/sheets.h"
+#include "engine/graphics/sprite.h"
+#include "engine/graphics/textures.h"
+#include "engine/scene/camera.h"
+#include "engine/text/label.h"
+#include "support/engine_test.h"
+
+namespace {
+
+constexpr uint32_t BLACK = 0, RED = 0xFF0000, GREEN = 0x00FF00, BLUE = 0x0000FF, WHITE = 0xFFFFFF;
+using Quarters = std::array<uint32_t, 4>;  // upper left, upper right, lower left, lower right
+
+class DrawingTest : public EngineTest {
+protected:
+    DrawingTest() {
+        display().choose(Display::Kind::offScreen);
+        display().open("");
+    }
+
+    ~DrawingTest() override {
+        display().close();
+        display().choose(Display::Kind::none);
+        sheets().dropAll();
+    }
+
+    static RefPtr<Texture> fourColours() {
+        const uint8_t rgba[] = {255, 0, 0, 255, 0, 255, 0, 255, 0, 0, 255, 255, 255, 255, 255, 255};
+        const auto texture = Texture::fromPixels(2, 2, rgba);
+        texture->setSmooth(false);
+        return texture;
+    }
+
+    static RefPtr<Sprite> putAround100(Picture picture, float scale) {
+        const auto sprite = put<Sprite>(picture);
+        sprite->setPosition({100, 100});
+        sprite->setScale(scale);
+        return sprite;
+    }
+
+    uint32_t pixel(int x, int y) const {
+        return static_cast<uint32_t*>(shot->pixels)[(shot->h - 1 - y) * shot->w + x] & WHITE;
+    }
+
+    Quarters around100(int distance = 10) {
+        shot = display().shot();
+        const int low = 100 - distance, high = 100 + distance;
+        return {pixel(low, high), pixel(high, high), pixel(low, low), pixel(high, low)};
+    }
+
+    std::shared_ptr<SDL_Surface> shot;
+};
+
+TEST_F(DrawingTest, PicturesAreScaledMirroredAndTurnedAlikeWhenDrawnAnewAndWhenKept) {
+    const auto sprite = putAround100(Picture(fourColours()), 20);
+    const auto expectTwice = [&](Quarters wanted) {
+        EXPECT_EQ(around100(), wanted);
+        EXPECT_EQ(around100(), wanted);
+    };
+    expectTwice({RED, GREEN, BLUE, WHITE});
+    sprite->setMirrored(true);
+    expectTwice({GREEN, RED, WHITE, BLUE});
+    sprite->setMirrored(false);
+    sprite->setRotation(90);
+    expectTwice({BLUE, RED, WHITE, GREEN});
+    sprite->setRotation(0);
+    sprite->setScale(20'000);
+    expectTwice({RED, GREEN, BLUE, WHITE});
+}
+
+TEST_F(DrawingTest, TintLookAndNewPixelsShow) {
+    const auto texture = fourColours();
+    const auto sprite = putAround100(Picture(texture), 20);
+    sprite->setTint(Colour::rgb(RED));
+    EXPECT_EQ(around100(), (Quarters{RED, BLACK, BLACK, RED}));
+    sprite->setTint({});
+    sprite->setLook(Look::grey);
+    EXPECT_EQ(around100()[0], 0x4C4C4Cu);
+
+    const uint8_t white[] = {255, 255, 255, 255};
+    texture->write({0, 0, 1, 1}, white);
+    texture->write({2, 1, 1, 1}, white);  // outside
+    EXPECT_EQ(around100()[0], WHITE);
+}
+
+TEST_F(DrawingTest, ClipsCutAndAFullScreenCoversOnlyWhatLiesBehindIt) {
+    put<ColourLayer>(Colour::rgb(GREEN));
+    put<ColourLayer>(Colour::rgb(BLUE));
+    const auto clip = put<ClipNode>();
+    clip->setSize({100, 100});
+    clip->add(make<ColourLayer>(Colour::rgb(RED)));
+    EXPECT_EQ(around100(1), (Quarters{BLUE, BLUE, RED, BLUE}));
+}
+
+TEST_F(DrawingTest, NineSlicesKeepTheirCornersAndProgressFillsFromTheLeft) {
+    const auto bar = put<ProgressSprite>(Picture(fourColours()));
+    bar->setPosition({100, 100});
+    bar->setScale(20);
+    bar->run(act::percentTo(50, 0.1));
+    seconds(0.2);
+    EXPECT_EQ(around100(), (Quarters{RED, BLACK, BLUE, BLACK}));
+
+    const std::string file = files().writableFolder() + "bar.png";
+    ASSERT_TRUE(display().saveShot(file));
+    bar->remove();
+    put<NineSlice>(file, Size{400, 300}, Insets{150, 10, 10, 150})->setAnchor({});
+    EXPECT_EQ(around100(), (Quarters{RED, BLACK, BLUE, BLACK}));
+}
+
+TEST_F(DrawingTest, AFrameOnItsSideWithCutEdgesStandsUprightInItsPlace) {
+    const auto sprite = putAround100(Picture(fourColours()), 20);
+    sprite->setRotation(90);
+    ASSERT_TRUE(display().saveShot(files().writableFolder() + "sheet.png"));
+    sprite->remove();
+    sheets().add(writeFile("sheet.plist", R"(<plist><dict><key>frames</key><dict><key>flag</key><dict>
+        <key>frame</key><string>{{80,600},{40,40}}</string><key>rotated</key><true/>
+        <key>offset</key><string>{10,-20}</string><key>sourceSize</key><string>{60,80}</string>
+        </dict></dict></dict></plist>)"));
+
+    const auto flag = put<Sprite>("flag");
+    flag->setPosition({90, 120});
+    EXPECT_EQ(flag->size(), (Size{60, 80}));
+    EXPECT_EQ(around100(17), (Quarters{RED, GREEN, BLUE, WHITE}));
+}
+
+TEST_F(DrawingTest, TextStaysInsideItsBoxAndHasItsColours) {
+    const auto label = put<Label>("<html>Hg<font color='#0000FF'>帆H</font></html>", "", 60);
+    label->setColour(Colour::rgb(RED));
+    label->setPosition({100, 100});
+    shot = display().shot();
+    std::set<uint32_t> inside, outside;
+    for (int y = 50; y < 150; ++y) {
+        for (int x = 0; x < 220; ++x) {
+            (label->bounds().contains({x + 0.5f, y + 0.5f}) ? inside : outside).insert(pixel(x, y));
+        }
+    }
+    EXPECT_TRUE(inside.contains(RED) && inside.contains(BLUE));
+    EXPECT_EQ(outside, std::set{BLACK});
+}
+
+TEST_F(DrawingTest, AMissingBackgroundIsOpaqueAndAnyOtherMissingPictureIsNot) {
+    put<ColourLayer>(Colour::rgb(RED));
+    const auto sprite = putAround100(Picture("nowhere/sea.png"), 1);
+    EXPECT_GT(around100()[0], 0x900000u);
+    EXPECT_NE(around100()[0], RED);
+    sprite->setScale(40);
+    EXPECT_LT(around100()[0], 0x400000u);
+}
+
+TEST_F(DrawingTest, AModelDrawsItsPartsWhateverTheirMaskAndNearOnesLast) {
+    const std::string file = writeFile("ship.json",
+        R"({"meshes": {"hull": [0, 0, 0, 80, 80, 10]}, "bones": {"bow": [40, 0, 50], "stern": [-40, 0, -50]}})");
+    const auto ship = Model::load(file);
+    const auto camera = Camera::flat(1280, 720, 1, 1000);
+    camera->setFlag(2);
+    scene().add(camera);
+    scene().add(ship);
+    ship->setPosition({100, 100});
+    ship->setMask(2);
+    const Quarters alone = around100();
+    EXPECT_NE(alone[0], BLACK);
+
+    for (const char* bone : {"bow", "stern"}) {
+        const auto part = Model::load(file);
+        part->setTexture("oak.png");
+        ship->attach(bone)->add(part);
+    }
+    const Quarters withParts = around100();
+    EXPECT_EQ(withParts[0], alone[0]);
+    EXPECT_NE(withParts[1], alone[1]);
+}
+
+}  // namespace

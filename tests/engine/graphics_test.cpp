@@ -1,0 +1,176 @@
+// Caches, animations and what is read from files, without a window.
+#include <SDL_image.h>
+
+#include "engine/files/files.h"
+#include "engine/graphics/animation.h"
+#include "engine/graphics/figure.h"
+#include "engine/graphics/model.h"
+#include "engine/graphics/particles.h"
+#include "engine/graphics/sheets.h"
+#include "engine/graphics/sprite.h"
+#include "engine/graphics/textures.h"
+#include "engine/graphics/tilemap.h"
+#include "support/engine_test.h"
+
+namespace {
+
+class GraphicsTest : public EngineTest {
+protected:
+    ~GraphicsTest() override { sheets().dropAll(); }
+
+    static std::string writePicture(const std::string& name) {
+        const std::string path = files().writableFolder() + name;
+        IMG_SavePNG(Texture::blank(8, 4).get(), path.c_str());
+        return path;
+    }
+
+    static std::string addWaterSheet() {
+        const std::string file = writeFile("water.plist", R"({"frames": {"w%02d.png": "0..2 30x20"}})");
+        sheets().add(file);
+        return file;
+    }
+
+    static Animation water() {
+        addWaterSheet();
+        std::vector<Picture> pictures;
+        for (const char* name : {"w00.png", "w01.png", "none", "w02.png"}) pictures.push_back(sheets().frame(name));
+        return {pictures, 0.5};
+    }
+};
+
+TEST_F(GraphicsTest, MissingAndBrokenFilesAreLoggedOnceAndStopNothing) {
+    for (const std::string& file : {std::string("nowhere"), writeFile("broken", "\x89PNG<plist><map {")}) {
+        for (int round = 0; round < 2; ++round) {
+            EXPECT_EQ(put<Sprite>(file)->size(), (Size{100, 100}));
+            EXPECT_FALSE(textures().canLoad(file));
+            sheets().add(file);
+            EXPECT_FALSE(put<Particles>(file)->isEmitting());
+            EXPECT_EQ(put<TileMap>(file)->mapSize(), Size{});
+            EXPECT_TRUE(put<Figure>(FigureData::load(file, ""))->play("anything", false));
+            EXPECT_FALSE(Model::load(file));
+            frames();
+        }
+        for (const char* kind : {"Picture ", "Sheet ", "Particle file ", "Tile map ", "Figure ", "Model "}) {
+            EXPECT_EQ(logged(kind + file), 1) << kind;
+        }
+    }
+}
+
+TEST_F(GraphicsTest, TheCacheDropsOnlyWhatWasLongUnusedAndShownPicturesOutliveIt) {
+    const std::string shown = writePicture("shown.png"), idle = writePicture("idle.png");
+    const auto sprite = put<Sprite>(shown);
+    textures().load(idle);
+    textures().dropUnused();
+    EXPECT_TRUE(textures().find(idle));
+    textures().dropUnused(std::chrono::seconds(0));
+    EXPECT_FALSE(textures().find(idle));
+    EXPECT_EQ(textures().find(shown), sprite->picture().texture());
+    textures().dropAll();
+    EXPECT_EQ(sprite->picture().texture()->size(), (Size{8, 4}));
+}
+
+TEST_F(GraphicsTest, LoadingInTheBackgroundAnswersInOrderUnlessCancelled) {
+    const std::string file = writePicture("sea.png");
+    std::vector<std::pair<std::string, bool>> answers;
+    const auto note = [&](const std::string& path, Texture* texture) { answers.emplace_back(path, texture); };
+    textures().loadLater(writePicture("cancelled.png"), note);
+    textures().cancelLater();
+    textures().loadLater(file, note);
+    textures().loadLater("nowhere.png", note);
+    ASSERT_TRUE(eventually([&] { return answers.size() >= 2; }));
+    textures().loadLater(file, note);
+    EXPECT_EQ(answers, (decltype(answers){{file, true}, {"nowhere.png", false}, {file, true}}));
+}
+
+TEST_F(GraphicsTest, FramesOnShowOutliveTheirSheetAndAThinnedSheetCanBeAddedAgain) {
+    addWaterSheet();
+    const auto sprite = put<Sprite>("w01.png");
+    sheets().dropUnused();
+    EXPECT_TRUE(sheets().frame("w01.png") && !sheets().frame("w00.png"));
+    const std::string file = addWaterSheet();
+    EXPECT_TRUE(sheets().frame("w00.png"));
+    sheets().remove(file);
+    EXPECT_FALSE(sheets().frame("w01.png"));
+    EXPECT_EQ(sprite->picture().size(), (Size{30, 20}));
+}
+
+TEST_F(GraphicsTest, AnAnimationShowsItsFramesInTime) {
+    const struct {
+        Animation animation;
+        double time;
+        std::string shown;
+        bool runs;
+    } cases[] = {
+        {water(), 0.5, "w01.png", true},
+        {water(), 1.5, "w02.png", false},
+        {water().restoring(), 1.5, "", false},
+        {water().repeated(2), 1.5, "w00.png", true},
+        {water().lasting(0.3).startingAt(2).endless(), 1, "w00.png", true},
+        {Animation().endless(), 0.1, "", false},
+    };
+    for (const auto& [animation, time, shown, runs] : cases) {
+        const auto sprite = put<Sprite>();
+        sprite->run(act::play(animation));
+        seconds(time);
+        EXPECT_EQ(sprite->picture().path(), shown);
+        EXPECT_EQ(sprite->size().width, shown.empty() ? 0 : 30);
+        EXPECT_EQ(sprite->hasActions(), runs) << shown << " after " << time;
+    }
+}
+
+TEST_F(GraphicsTest, AnEmitterStopsByItselfAndStays) {
+    const auto smoke = put<Particles>(writeFile("smoke.plist", R"(<plist><dict>
+        <key>maxParticles</key><real>20</real><key>particleLifespan</key><real>1</real></dict></plist>)"));
+    seconds(3);
+    EXPECT_NEAR(smoke->count(), 19, 1);
+    smoke->setDuration(3.5);
+    seconds(2);
+    EXPECT_EQ(smoke->count(), 0);
+    EXPECT_TRUE(smoke->onScene());
+}
+
+TEST_F(GraphicsTest, TileLayersReadAlikeInEveryEncoding) {
+    for (const std::string data : {R"(<data encoding="csv">1,0,
+                                      2147483651,4</data>)",
+             R"(<data><tile gid="1"/><tile/><tile gid="3"/><tile gid="4"/><tile gid="9"/></data>)",
+             R"(<data encoding="base64"> AQAAAAAAAAADAAAABAAAAA== </data>)",
+             R"(<data encoding="base64" compression="zlib">eJxjZIAAZiBmAWIAAEgACQ==</data>)"}) {
+        const auto map = make<TileMap>(writeFile("map.tmx",
+            R"(<map width="2" height="2" tilewidth="64" tileheight="32"><layer name="wall">)" + data +
+                "</layer></map>"));
+        const TileLayer* wall = map->layer("wall");
+        ASSERT_TRUE(wall && !map->layer("floor"));
+        EXPECT_EQ((std::array{wall->tile(0, 0), wall->tile(1, 0), wall->tile(0, 1), wall->tile(1, 1),
+                      wall->tile(2, 0), wall->tile(0, 2), wall->tile(-1, 1)}),
+            (std::array{1, 0, 3, 4, 0, 0, 0}))
+            << data;
+    }
+}
+
+TEST_F(GraphicsTest, AFigureIgnoresUnknownNamesAndEndsASinglePlay) {
+    const auto figure = put<Figure>(FigureData::load(
+        writeFile("hero.json", R"({"animations": {"hit": 0.5}, "slots": {"hand": ["torch"]}})"), ""));
+    figure->setAttachment("hand", "torch");
+    figure->play("hit", false);
+    EXPECT_FALSE(figure->setAttachment("hand", "oar") || figure->play("dance", true) || figure->setSkin("red"));
+    EXPECT_EQ(figure->slot("hand")->attachment, "torch");
+    seconds(0.5);
+    ASSERT_TRUE(figure->track());
+    EXPECT_EQ(figure->track()->time, figure->track()->endTime);
+    frames();
+    EXPECT_FALSE(figure->track());
+}
+
+TEST_F(GraphicsTest, ModelsOfOneFileChangeApart) {
+    const std::string file = writeFile("ship.json",
+        R"({"meshes": {"hull": [0, 0, 0, 20, 4, 2], "sail": [0, 9, 0, 2, 2, 2]}, "bones": {"mast": [1, 2, 3]}})");
+    const auto ship = Model::load(file);
+    ship->mesh("sail")->visible = false;
+    ship->setPosition3({100, 0, 0});
+    EXPECT_EQ(ship->boundingBox().high, (Point3{110, 2, 1}));
+    EXPECT_EQ(Model::load(file)->boundingBox().high.y, 10);
+    EXPECT_EQ(ship->attach("mast"), ship->attach("mast"));
+    EXPECT_FALSE(ship->attach("keel") || ship->mesh(2) || ship->bone(-1));
+}
+
+}  // namespace
