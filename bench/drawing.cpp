@@ -97,13 +97,15 @@ void busyScreen(benchmark::State& state) {
     constexpr int WIDGETS = 300, SPRITES = 1000, VISIBLE_SPRITES = SPRITES / 4;
     Stage stage;
     for (int index = 0; index < SPRITES; ++index) {
-        stage.put<Sprite>(*app().scene(), cell(index) + (index < VISIBLE_SPRITES ? Point{} : FAR_AWAY), stage.picture);
+        stage.put<Sprite>(
+            *app().scene(), cell(index) + (index < VISIBLE_SPRITES ? Point{} : FAR_AWAY), stage.picture);
     }
-    for (int index = 0; index < WIDGETS; ++index) stage.put<Image>(*app().scene(), cell(index), stage.picture);
+    for (int index = 0; index < WIDGETS; ++index)
+        stage.put<Image>(*app().scene(), cell(index), stage.picture);
 
     BareLibrary bare;
-    const auto [engine, library] =
-        milliseconds(state, [] { app().step(); }, [&] { bare.frame(WIDGETS + VISIBLE_SPRITES); });
+    const auto [engine, library] = milliseconds(
+        state, [] { app().step(); }, [&] { bare.frame(WIDGETS + VISIBLE_SPRITES); });
     state.counters = {{"engine_ms", engine}, {"bare_ms", library}, {"ratio", engine / library}};
 }
 
@@ -117,7 +119,8 @@ void mazeFloor(benchmark::State& state) {
     for (int index = 0; index < SPRITES; ++index) {
         const Point place = cell(index, FLOOR_SIDE, FLOOR_SIDE);
         stage.put<Sprite>(whole, place, picture);
-        if (place.x < (COLUMNS + 2) * SIDE && place.y < ROWS * SIDE) stage.put<Sprite>(visible, place, picture);
+        if (place.x < (COLUMNS + 2) * SIDE && place.y < ROWS * SIDE)
+            stage.put<Sprite>(visible, place, picture);
     }
     const auto show = [&](Node& shown, Node& hidden) {
         shown.setVisible(true);
@@ -125,7 +128,8 @@ void mazeFloor(benchmark::State& state) {
         shown.setX(shown.position().x < -SIDE / 2 ? 0 : shown.position().x - 1);
         app().step();
     };
-    const auto [all, alone] = milliseconds(state, [&] { show(whole, visible); }, [&] { show(visible, whole); });
+    const auto [all, alone] = milliseconds(
+        state, [&] { show(whole, visible); }, [&] { show(visible, whole); });
     state.counters = {{"all_ms", all}, {"visible_ms", alone}, {"more_ms", all - alone}};
 }
 
@@ -141,7 +145,9 @@ void fullScreen(benchmark::State& state) {
         stage.put<Sprite>(scene, place, "button.png").setSize({180, 56});
         stage.put<Text>(scene, place, "Barrels of rum: " + std::to_string(index));
     }
-    state.counters["frame_ms"] = milliseconds(state, [] { app().step(); }, [] {}).first;
+    state.counters["frame_ms"] = milliseconds(
+        state, [] { app().step(); },
+        [] {}).first;
 }
 
 // 405 cells of water, each at another of 120 frames.
@@ -154,14 +160,16 @@ void seaOfAnimations(benchmark::State& state) {
         stage.put<Sprite>(*app().scene(), cell(index)).run(act::play(water.startingAt(index)));
     }
     BareLibrary bare;
-    const auto [engine, library] = milliseconds(state, [] { app().step(); }, [&] { bare.frame(405); });
+    const auto [engine, library] = milliseconds(
+        state, [] { app().step(); }, [&] { bare.frame(405); });
     state.counters = {{"engine_ms", engine}, {"bare_ms", library}, {"ratio", engine / library}};
 }
 
 void measuringANewText(benchmark::State& state) {
     int number = 0;
     for (auto _ : state) {
-        benchmark::DoNotOptimize(measure("The harbour master asks " + std::to_string(++number) + " silver", "", 22, 200));
+        benchmark::DoNotOptimize(
+            measure("The harbour master asks " + std::to_string(++number) + " silver", "", 22, 200));
     }
 }
 

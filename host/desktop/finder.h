@@ -9,8 +9,8 @@
 
 namespace finder {
 
-// The frontmost visible node of that name, also one that is scrolled out of its list; null when there is none.
-// In a path such as "panel_offer/button_buy" each step lies anywhere below the one before it. A number
+// The frontmost visible node of that name, also one that is scrolled out of its list; null when there is
+// none. In a path such as "panel_offer/button_buy" each step lies anywhere below the one before it. A number
 // stands for that item of a list or row of a table, from 0: "listview_ships/2/button_buy".
 Node* find(std::string_view path);
 

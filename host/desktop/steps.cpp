@@ -33,9 +33,10 @@ std::string StepPlayer::play(std::istream& steps) {
 
 StepPlayer::Failure StepPlayer::run(const std::string& line) {
     using Step = Failure (StepPlayer::*)(const std::string&, const std::string&);
-    static const std::map<std::string, Step> STEPS = {{"wait", &StepPlayer::wait}, {"gone", &StepPlayer::gone},
-        {"tap", &StepPlayer::tap}, {"type", &StepPlayer::type}, {"expect", &StepPlayer::expect},
-        {"key", &StepPlayer::key}, {"frames", &StepPlayer::frames}, {"shot", &StepPlayer::shot}};
+    static const std::map<std::string, Step> STEPS = {{"wait", &StepPlayer::wait},
+        {"gone", &StepPlayer::gone}, {"tap", &StepPlayer::tap}, {"type", &StepPlayer::type},
+        {"expect", &StepPlayer::expect}, {"key", &StepPlayer::key}, {"frames", &StepPlayer::frames},
+        {"shot", &StepPlayer::shot}};
 
     std::istringstream words(line);
     std::string verb, name, text;
@@ -120,8 +121,8 @@ StepPlayer::Failure StepPlayer::shot(const std::string& name, const std::string&
     return display().saveShot(file) ? "" : "cannot write " + file.string();
 }
 
-// The time must have passed on both clocks: the client's may run faster than the servers answer, or slower on a
-// busy machine.
+// The time must have passed on both clocks: the client's may run faster than the servers answer, or slower on
+// a busy machine.
 StepPlayer::Failure StepPlayer::untilItWorks(const std::function<Failure()>& attempt) {
     const auto deadline = std::chrono::steady_clock::now() + setup.patience;
     for (double waited = 0;; waited += App::FRAME_SECONDS) {

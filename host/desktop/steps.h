@@ -9,7 +9,8 @@
 //     frames N
 //     shot NAME          NAME.png in the shots folder
 //
-// Names are the paths of finder.h, in single quotes when they hold a blank. A step that waits fails after 10 s.
+// Names are the paths of finder.h, in single quotes when they hold a blank. A step that waits fails after 10
+// s.
 #pragma once
 #include <chrono>
 #include <filesystem>

@@ -33,7 +33,8 @@ protected:
     static Animation water() {
         addWaterSheet();
         std::vector<Picture> pictures;
-        for (const char* name : {"w00.png", "w01.png", "none", "w02.png"}) pictures.push_back(sheets().frame(name));
+        for (const char* name : {"w00.png", "w01.png", "none", "w02.png"})
+            pictures.push_back(sheets().frame(name));
         return {pictures, 0.5};
     }
 };
@@ -108,6 +109,7 @@ TEST_F(GraphicsTest, AnAnimationShowsItsFramesInTime) {
         {water().lasting(0.3).startingAt(2).endless(), 1, "w00.png", true},
         {Animation().endless(), 0.1, "", false},
     };
+
     for (const auto& [animation, time, shown, runs] : cases) {
         const auto sprite = put<Sprite>();
         sprite->run(act::play(animation));
@@ -135,9 +137,9 @@ TEST_F(GraphicsTest, TileLayersReadAlikeInEveryEncoding) {
              R"(<data><tile gid="1"/><tile/><tile gid="3"/><tile gid="4"/><tile gid="9"/></data>)",
              R"(<data encoding="base64"> AQAAAAAAAAADAAAABAAAAA== </data>)",
              R"(<data encoding="base64" compression="zlib">eJxjZIAAZiBmAWIAAEgACQ==</data>)"}) {
-        const auto map = make<TileMap>(writeFile("map.tmx",
-            R"(<map width="2" height="2" tilewidth="64" tileheight="32"><layer name="wall">)" + data +
-                "</layer></map>"));
+        const auto map = make<TileMap>(writeFile(
+            "map.tmx", R"(<map width="2" height="2" tilewidth="64" tileheight="32"><layer name="wall">)" +
+                           data + "</layer></map>"));
         const TileLayer* wall = map->layer("wall");
         ASSERT_TRUE(wall && !map->layer("floor"));
         EXPECT_EQ((std::array{wall->tile(0, 0), wall->tile(1, 0), wall->tile(0, 1), wall->tile(1, 1),
@@ -152,7 +154,8 @@ TEST_F(GraphicsTest, AFigureIgnoresUnknownNamesAndEndsASinglePlay) {
         writeFile("hero.json", R"({"animations": {"hit": 0.5}, "slots": {"hand": ["torch"]}})"), ""));
     figure->setAttachment("hand", "torch");
     figure->play("hit", false);
-    EXPECT_FALSE(figure->setAttachment("hand", "oar") || figure->play("dance", true) || figure->setSkin("red"));
+    EXPECT_FALSE(
+        figure->setAttachment("hand", "oar") || figure->play("dance", true) || figure->setSkin("red"));
     EXPECT_EQ(figure->slot("hand")->attachment, "torch");
     seconds(0.5);
     ASSERT_TRUE(figure->track());

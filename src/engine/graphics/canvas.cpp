@@ -1,8 +1,8 @@
 #include "engine/graphics/canvas.h"
 
-#include <utility>
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 #include "engine/graphics/colours.h"
 #include "engine/graphics/textures.h"
@@ -27,8 +27,8 @@ std::string_view withoutFolderAndEnding(std::string_view path) {
 
 bool covers(const Rect& box, const Rect& other) {
     constexpr float ROUNDING = 0.5;
-    return box.x < other.x + ROUNDING && box.y < other.y + ROUNDING && box.right() > other.right() - ROUNDING &&
-           box.top() > other.top() - ROUNDING;
+    return box.x < other.x + ROUNDING && box.y < other.y + ROUNDING &&
+           box.right() > other.right() - ROUNDING && box.top() > other.top() - ROUNDING;
 }
 
 }  // namespace
@@ -127,11 +127,13 @@ std::array<Point, 4> Canvas::cornersOf(const Rect& box) const {
         toPixels(box.origin())};
 }
 
-void Canvas::note(const std::array<Point, 4>& corners, Colour colour, const Texture* texture, const Rect& part) {
+void Canvas::note(
+    const std::array<Point, 4>& corners, Colour colour, const Texture* texture, const Rect& part) {
     if (look == Look::grey) colour = Colour::rgb(brightness(colour) * 0x010101, colour.alpha);
     const Stroke stroke = {corners, clip, shaded(colour, nodeShade), texture, part};
     const Rect bounds = stroke.bounds();
-    if (stroke.colour.alpha == 0 || !bounds.intersects(clip) || !std::isfinite(bounds.width + bounds.height)) return;
+    if (stroke.colour.alpha == 0 || !bounds.intersects(clip) || !std::isfinite(bounds.width + bounds.height))
+        return;
 
     if (stroke.isOpaque() && stroke.isUpright() && covers(bounds, window) && covers(clip, window)) {
         noted.clear();

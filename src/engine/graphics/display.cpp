@@ -151,7 +151,6 @@ void Display::draw(Scene& scene) {
 }
 
 void Display::render(Scene& scene) {
-
     drawOrder(scene, surface->order);
     const Size size = pixels();
     surface->canvas.begin(fittedInto(size));

@@ -2,8 +2,8 @@
 
 #include "engine/core/log.h"
 #include "engine/files/files.h"
-#include "engine/graphics/stand_in.h"
 #include "engine/graphics/canvas.h"
+#include "engine/graphics/stand_in.h"
 
 namespace {
 
@@ -20,7 +20,8 @@ std::set<std::string> namesIn(const json::Value& array) {
 
 }  // namespace
 
-std::shared_ptr<const FigureData> FigureData::load(const std::string& skeleton, const std::string&, float scale) {
+std::shared_ptr<const FigureData> FigureData::load(
+    const std::string& skeleton, const std::string&, float scale) {
     const json::Document file = json::parse(files().readText(skeleton));
     FigureData data = {.name = skeleton, .missing = !file.IsObject(), .scale = scale};
     if (data.missing) logOnce("Figure %s is missing or broken", skeleton.c_str());

@@ -6,9 +6,9 @@
 #include "engine/core/log.h"
 #include "engine/core/space.h"
 #include "engine/files/files.h"
-#include "engine/graphics/stand_in.h"
 #include "engine/graphics/canvas.h"
 #include "engine/graphics/colours.h"
+#include "engine/graphics/stand_in.h"
 #include "engine/scene/camera.h"
 
 namespace {
@@ -41,8 +41,7 @@ std::array<Point3, 8> cornersOf(const Box3& box, const Transform3& toWorld) {
 }
 
 Point3 pointAt(const json::Value& numbers, size_t first) {
-    return {numberAt(numbers, first), numberAt(numbers, first + 1),
-        numberAt(numbers, first + 2)};
+    return {numberAt(numbers, first), numberAt(numbers, first + 1), numberAt(numbers, first + 2)};
 }
 
 std::shared_ptr<const ModelFile> parse(const std::string& fullPath) {

@@ -50,6 +50,7 @@ public:
     bool isPlaying() const;
 
     void draw(Canvas& canvas) const override;
+
     bool drawsOutsideBox() const override { return true; }
 
 private:

@@ -2,9 +2,9 @@
 
 #include <SDL.h>
 
-#include <utility>
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 #include "engine/graphics/textures.h"
 
@@ -33,7 +33,8 @@ void drawTriangles(SDL_Renderer* renderer, const Stroke& stroke, SDL_Texture* te
     constexpr int TRIANGLES[] = {0, 1, 2, 0, 2, 3};
     const Size whole = texture ? stroke.texture->size() : Size{1, 1};
     const Rect& part = stroke.part;
-    const Point inTexture[] = {part.origin(), {part.right(), part.y}, {part.right(), part.top()}, {part.x, part.top()}};
+    const Point inTexture[] = {
+        part.origin(), {part.right(), part.y}, {part.right(), part.top()}, {part.x, part.top()}};
     const auto [red, green, blue, alpha] = stroke.colour;
     SDL_Vertex vertices[4];
     for (int corner = 0; corner < 4; ++corner) {
@@ -59,13 +60,14 @@ Stroke trimmed(Stroke stroke) {
     const Rect part = stroke.part;
     const Point start = stroke.corners[0], extent = stroke.corners[2] - start;
     const Point scale = {extent.x / part.width, extent.y / part.height};
-    const Transform toPixels = {scale.x, 0, 0, scale.y, start.x - part.x * scale.x, start.y - part.y * scale.y};
+    const Transform toPixels = {
+        scale.x, 0, 0, scale.y, start.x - part.x * scale.x, start.y - part.y * scale.y};
     const Rect seen = toPixels.inverse().around(stroke.clip);
-    const Rect kept =
-        part.cutTo({std::floor(seen.x) - 1, std::floor(seen.y) - 1, std::ceil(seen.width) + 3, std::ceil(seen.height) + 3});
+    const Rect kept = part.cutTo({std::floor(seen.x) - 1, std::floor(seen.y) - 1, std::ceil(seen.width) + 3,
+        std::ceil(seen.height) + 3});
     stroke.part = kept;
-    stroke.corners = {toPixels(kept.origin()), toPixels({kept.right(), kept.y}), toPixels({kept.right(), kept.top()}),
-        toPixels({kept.x, kept.top()})};
+    stroke.corners = {toPixels(kept.origin()), toPixels({kept.right(), kept.y}),
+        toPixels({kept.right(), kept.top()}), toPixels({kept.x, kept.top()})};
     return stroke;
 }
 
@@ -105,7 +107,8 @@ void Painter::fill(const Stroke& stroke) {
 
     const SDL_Rect place = wholePixels(stroke.bounds().cutTo(stroke.clip));
     if (SDL_RectEmpty(&place)) return;
-    SDL_SetRenderDrawColor(renderer, stroke.colour.red, stroke.colour.green, stroke.colour.blue, stroke.colour.alpha);
+    SDL_SetRenderDrawColor(
+        renderer, stroke.colour.red, stroke.colour.green, stroke.colour.blue, stroke.colour.alpha);
     SDL_RenderFillRect(renderer, &place);
 }
 
@@ -115,7 +118,8 @@ void Painter::copy(const Stroke& stroke) {
     const bool isHuge = std::max(bounds.width, bounds.height) > LARGEST_KEPT_SHAPE;
     const Stroke shown = isHuge && stroke.isUpright() ? trimmed(stroke) : stroke;
     if (isSoftware && copyKeptShape(shown)) return;
-    if (SDL_Texture* texture = uploaded(*shown.texture)) drawTexture(renderer, shown, texture, !shown.isOpaque());
+    if (SDL_Texture* texture = uploaded(*shown.texture))
+        drawTexture(renderer, shown, texture, !shown.isOpaque());
 }
 
 // A shape is kept from its second appearance on: one that changes in every frame would only fill the memory.
@@ -131,8 +135,9 @@ bool Painter::copyKeptShape(const Stroke& stroke) {
     }
     if (std::max(place.w, place.h) > LARGEST_KEPT_SHAPE) return false;
 
-    const auto [entry, isNew] = shapes.try_emplace({stroke.texture->edition(),
-        {part.x, part.y, part.w, part.h, nearest(across.x), nearest(across.y), nearest(down.x), nearest(down.y)}});
+    const auto [entry, isNew] = shapes.try_emplace(
+        {stroke.texture->edition(), {part.x, part.y, part.w, part.h, nearest(across.x), nearest(across.y),
+                                        nearest(down.x), nearest(down.y)}});
     Kept& kept = entry->second;
     kept.seen = frame;
     if (!isNew && !kept.texture) kept.texture = shaped(stroke, place);
@@ -150,7 +155,8 @@ SDL_Texture* Painter::uploaded(const Texture& texture) {
     if (kept.texture) return kept.texture.get();
 
     const SDL_Surface& pixels = *texture.pixels;
-    SDL_Texture* made = SDL_CreateTexture(renderer, pixels.format->format, SDL_TEXTUREACCESS_STATIC, pixels.w, pixels.h);
+    SDL_Texture* made =
+        SDL_CreateTexture(renderer, pixels.format->format, SDL_TEXTUREACCESS_STATIC, pixels.w, pixels.h);
     if (!made) return nullptr;
     SDL_UpdateTexture(made, nullptr, pixels.pixels, pixels.pitch);
     SDL_SetTextureScaleMode(made, texture.isSmooth() ? SDL_ScaleModeLinear : SDL_ScaleModeNearest);
@@ -161,7 +167,8 @@ SDL_Texture* Painter::uploaded(const Texture& texture) {
 std::shared_ptr<SDL_Texture> Painter::shaped(Stroke stroke, const SDL_Rect& place) {
     SDL_Texture* source = uploaded(*stroke.texture);
     if (!source) return nullptr;
-    SDL_Texture* made = SDL_CreateTexture(renderer, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_TARGET, place.w, place.h);
+    SDL_Texture* made =
+        SDL_CreateTexture(renderer, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_TARGET, place.w, place.h);
     if (!made) return nullptr;
 
     for (Point& corner : stroke.corners) corner -= {float(place.x), float(place.y)};

@@ -1,6 +1,6 @@
-// Puts a canvas's strokes on a renderer. It uploads textures when they are first seen and frees them when they
-// have long been unseen. The software renderer is slow at scaling and turning, so for it the painter also
-// keeps pictures in the shape in which they were drawn.
+// Puts a canvas's strokes on a renderer. It uploads textures when they are first seen and frees them when
+// they have long been unseen. The software renderer is slow at scaling and turning, so for it the painter
+// also keeps pictures in the shape in which they were drawn.
 #pragma once
 #include <array>
 #include <cstdint>

@@ -119,7 +119,9 @@ Point Particles::source() const {
 }
 
 void Particles::emit() {
-    const auto change = [](const ParticleRecipe::Range& range) { return Change{pick(range.start), pick(range.end)}; };
+    const auto change = [](const ParticleRecipe::Range& range) {
+        return Change{pick(range.start), pick(range.end)};
+    };
     const float angle = pick(recipe.angle) * RADIANS_A_DEGREE;
     Change size = change(recipe.size);
     if (recipe.size.end.middle == SAME_AS_START) size.end = size.start;
@@ -133,15 +135,17 @@ void Particles::draw(Canvas& canvas) const {
     const Transform fromParent = toParent().inverse();
     for (const Particle& particle : particles) {
         const float part = particle.age / particle.life;
-        const float side = std::max(particle.size.at(part), 0.0f), turn = particle.spin.at(part) * RADIANS_A_DEGREE;
-        const Point centre =
-            particle.place + (motion == Motion::free ? fromWorld(particle.source) : fromParent(particle.source));
+        const float side = std::max(particle.size.at(part), 0.0f),
+                    turn = particle.spin.at(part) * RADIANS_A_DEGREE;
+        const Point centre = particle.place + (motion == Motion::free ? fromWorld(particle.source)
+                                                                      : fromParent(particle.source));
         const Colour colour = {channel(particle.red.at(part)), channel(particle.green.at(part)),
             channel(particle.blue.at(part)), channel(particle.alpha.at(part))};
         const Rect box = {-side / 2, -side / 2, side, side};
-        canvas.within({std::cos(turn), -std::sin(turn), std::sin(turn), std::cos(turn), centre.x, centre.y}, [&] {
-            if (recipe.picture.texture()) return recipe.picture.draw(canvas, box, {.shade = colour});
-            canvas.fill(box, colour);
-        });
+        canvas.within(
+            {std::cos(turn), -std::sin(turn), std::sin(turn), std::cos(turn), centre.x, centre.y}, [&] {
+                if (recipe.picture.texture()) return recipe.picture.draw(canvas, box, {.shade = colour});
+                canvas.fill(box, colour);
+            });
     }
 }

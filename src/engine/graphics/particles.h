@@ -44,6 +44,7 @@ public:
     void onEnter() override;
     void update(double frameTime) override;
     void draw(Canvas& canvas) const override;
+
     bool drawsOutsideBox() const override { return true; }
 
 private:

@@ -24,14 +24,15 @@ void drawPart(Canvas& canvas, const Frame& frame, const Rect& part, const Rect& 
     const Point inside = shown.origin() - frame.kept.origin();
     const Point corner = frame.corner;
     if (!frame.onSide) {
-        canvas.texture(
-            *frame.texture, {corner.x + inside.x, corner.y + inside.y, shown.width, shown.height}, place, shade);
+        canvas.texture(*frame.texture, {corner.x + inside.x, corner.y + inside.y, shown.width, shown.height},
+            place, shade);
         return;
     }
-    const Rect onSide = {
-        corner.x + frame.kept.height - inside.y - shown.height, corner.y + inside.x, shown.height, shown.width};
-    canvas.within({0, 1, -1, 0, place.right(), place.y},
-        [&] { canvas.texture(*frame.texture, onSide, {0, 0, place.height, place.width}, shade); });
+    const Rect onSide = {corner.x + frame.kept.height - inside.y - shown.height, corner.y + inside.x,
+        shown.height, shown.width};
+    canvas.within({0, 1, -1, 0, place.right(), place.y}, [&] {
+        canvas.texture(*frame.texture, onSide, {0, 0, place.height, place.width}, shade);
+    });
 }
 
 // The edges of the three slices along one side. The outer ones shrink when they do not fit.
@@ -100,7 +101,9 @@ void Picture::draw(Canvas& canvas, const Rect& box, const PictureStyle& style) c
         drawPart(canvas, *frame, part, box, style.shade);
     };
     if (!style.mirrorX && !style.mirrorY) return drawAll();
-    canvas.within({.a = style.mirrorX ? -1.0f : 1.0f, .d = style.mirrorY ? -1.0f : 1.0f,
-                      .tx = style.mirrorX ? box.x + box.right() : 0, .ty = style.mirrorY ? box.y + box.top() : 0},
+    canvas.within({.a = style.mirrorX ? -1.0f : 1.0f,
+                      .d = style.mirrorY ? -1.0f : 1.0f,
+                      .tx = style.mirrorX ? box.x + box.right() : 0,
+                      .ty = style.mirrorY ? box.y + box.top() : 0},
         drawAll);
 }

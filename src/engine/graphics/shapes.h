@@ -10,6 +10,7 @@ public:
     void addCircle(Point centre, float radius, Colour colour, float width = 1);
     void clear();
     void draw(Canvas& canvas) const override;
+
     bool drawsOutsideBox() const override { return true; }
 
 private:

@@ -5,9 +5,9 @@
 
 #include "engine/core/log.h"
 #include "engine/files/files.h"
-#include "engine/graphics/stand_in.h"
 #include "engine/files/property_list.h"
 #include "engine/graphics/frame.h"
+#include "engine/graphics/stand_in.h"
 
 namespace {
 
@@ -37,7 +37,8 @@ void readStandIns(const std::string& pattern, const char* words, std::vector<Fra
 // Such as "{{2,4},{60,30}}", under one of the names that the versions of the format give it.
 std::array<float, 4> numbersOf(const json::Value& entry, const char* name, const char* newerName) {
     std::string text = json::getText(entry, name, json::getText(entry, newerName));
-    std::ranges::replace_if(text, [](char sign) { return sign == '{' || sign == '}' || sign == ','; }, ' ');
+    std::ranges::replace_if(
+        text, [](char sign) { return sign == '{' || sign == '}' || sign == ','; }, ' ');
     std::array<int, 4> read = {};
     char* rest = text.data();
     for (int& number : read) number = int(std::clamp(std::strtod(rest, &rest), -1e5, 1e5));
@@ -49,8 +50,10 @@ Frame readFrame(const std::string& name, const json::Value& entry, Texture* text
     const auto shift = numbersOf(entry, "offset", "spriteOffset");  // of the centre, y up
     const auto source = numbersOf(entry, "sourceSize", "spriteSourceSize");
     const Size size = source[0] > 0 ? Size{source[0], source[1]} : Size{width, height};
-    const Rect kept = {(size.width - width) / 2 + shift[0], (size.height - height) / 2 - shift[1], width, height};
-    const bool onSide = json::member(entry, "rotated").IsTrue() || json::member(entry, "textureRotated").IsTrue();
+    const Rect kept = {
+        (size.width - width) / 2 + shift[0], (size.height - height) / 2 - shift[1], width, height};
+    const bool onSide =
+        json::member(entry, "rotated").IsTrue() || json::member(entry, "textureRotated").IsTrue();
     return {name, texture, size, kept, {x, y}, onSide};
 }
 

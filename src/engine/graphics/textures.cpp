@@ -2,11 +2,11 @@
 
 #include <SDL_image.h>
 
-#include <utility>
 #include <condition_variable>
 #include <deque>
 #include <mutex>
 #include <thread>
+#include <utility>
 
 #include "engine/core/app.h"
 #include "engine/core/log.h"

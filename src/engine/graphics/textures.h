@@ -21,7 +21,7 @@ public:
     // Four bytes a pixel, first row on top. Null when the bytes do not fill it.
     static RefPtr<Texture> fromPixels(int width, int height, std::span<const uint8_t> rgba);
     static Pixels blank(int width, int height);  // transparent; null when it cannot be had
-    explicit Texture(Pixels pixels);  // in the format of blank()
+    explicit Texture(Pixels pixels);             // in the format of blank()
 
     Size size() const;
     void write(std::span<const uint8_t> rgba);

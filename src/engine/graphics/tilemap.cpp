@@ -19,7 +19,7 @@ namespace {
 
 using Element = tinyxml2::XMLElement;
 
-constexpr int LONGEST_SIDE = 1024;           // in tiles
+constexpr int LONGEST_SIDE = 1024;            // in tiles
 constexpr uint32_t TILE_NUMBER = 0x0FFFFFFF;  // the bits above it mirror the tile
 
 std::string attribute(const Element* element, const char* name) {
@@ -39,7 +39,8 @@ std::vector<uint8_t> fromBase64(std::string text) {
     std::erase_if(text, [](unsigned char sign) { return std::isspace(sign); });
     std::vector<uint8_t> bytes(text.size());
     auto length = word32(bytes.size());
-    const bool isRead = Base64_Decode(reinterpret_cast<const byte*>(text.data()), length, bytes.data(), &length) == 0;
+    const bool isRead =
+        Base64_Decode(reinterpret_cast<const byte*>(text.data()), length, bytes.data(), &length) == 0;
     bytes.resize(isRead ? length : 0);
     return bytes;
 }
@@ -76,7 +77,8 @@ std::vector<uint32_t> readTiles(const Element* data, size_t count) {
         }
     } else {
         tiles.clear();
-        for (const Element* tile : childrenNamed(*data, "tile")) tiles.push_back(tile->UnsignedAttribute("gid"));
+        for (const Element* tile : childrenNamed(*data, "tile"))
+            tiles.push_back(tile->UnsignedAttribute("gid"));
         tiles.resize(count);
     }
     return tiles;
@@ -139,8 +141,8 @@ void TileMap::draw(Canvas& canvas) const {
 }
 
 void TileMap::drawTile(Canvas& canvas, int tile, Point origin, const Rect& visible) const {
-    const auto set = std::find_if(
-        tileSets.rbegin(), tileSets.rend(), [&](const TileSet& candidate) { return candidate.firstTile <= tile; });
+    const auto set = std::find_if(tileSets.rbegin(), tileSets.rend(),
+        [&](const TileSet& candidate) { return candidate.firstTile <= tile; });
     if (set == tileSets.rend()) return;
     const auto [width, height] = set->tileSize;
     const Rect box = {origin.x, origin.y, width, height};

@@ -2,10 +2,10 @@
 
 #include <SDL_ttf.h>
 
-#include <utility>
 #include <algorithm>
 #include <cmath>
 #include <map>
+#include <utility>
 
 #include "engine/core/log.h"
 #include "engine/files/files.h"
@@ -90,7 +90,8 @@ const Font::Glyph& Font::glyph(char32_t character) {
         if (provided || !made.face) made.face = font;  // the first one has the sign for "unknown"
         if (provided) break;
     }
-    if (made.face) TTF_GlyphMetrics32(made.face, character, &made.left, nullptr, nullptr, nullptr, &made.advance);
+    if (made.face)
+        TTF_GlyphMetrics32(made.face, character, &made.left, nullptr, nullptr, nullptr, &made.advance);
     return made;
 }
 

@@ -18,6 +18,7 @@ public:
     static Font& of(const std::string& name, float lineHeight);
 
     int advance(char32_t character);
+
     int ascent() const { return baseline; }
 
     // One line, with its characters where `measured` puts them, times `scale`. `spread` thickens the strokes

@@ -1,8 +1,8 @@
 #include "engine/text/layout.h"
 
-#include <utility>
 #include <algorithm>
 #include <unordered_map>
+#include <utility>
 
 #include "engine/text/font.h"
 #include "engine/text/measure.h"

@@ -1,8 +1,8 @@
 #include "engine/text/lettering.h"
 
-#include <utility>
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 #include "engine/text/layout.h"
 #include "engine/text/measure.h"

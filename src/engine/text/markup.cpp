@@ -1,10 +1,10 @@
 #include "engine/text/markup.h"
 
-#include <utility>
 #include <algorithm>
 #include <cctype>
 #include <charconv>
 #include <map>
+#include <utility>
 
 namespace markup {
 namespace {

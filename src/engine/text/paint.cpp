@@ -63,7 +63,8 @@ void paintPiece(
     const float margin = spread / scale, height = pixels.height / scale;
     canvas.texture(*texture, {0, 0, pixels.width, pixels.height},
         {box.x - margin, box.top() + margin - height, pixels.width / scale, height}, {.alpha = colour.alpha});
-    if (span.run.underlined) canvas.fill({box.x, box.y + 1, box.width, std::max(1.0f, box.height / 20)}, colour);
+    if (span.run.underlined)
+        canvas.fill({box.x, box.y + 1, box.width, std::max(1.0f, box.height / 20)}, colour);
 }
 
 }  // namespace
@@ -91,7 +92,8 @@ void paint(Canvas& canvas, const TextLayout& layout, const Rect& box, const Ink&
             paintPiece(canvas, span, piece.text, {shifted.x, shifted.y, place.width, place.height},
                 fading(ink.shadow), ink.outlineWidth);
         }
-        if (ink.outlineWidth > 0) paintPiece(canvas, span, piece.text, place, fading(ink.outline), ink.outlineWidth);
+        if (ink.outlineWidth > 0)
+            paintPiece(canvas, span, piece.text, place, fading(ink.outline), ink.outlineWidth);
         paintPiece(canvas, span, piece.text, place, colour, 0);
     }
 }
