@@ -16,9 +16,7 @@
 #include "net/reply.h"
 #include "net/socket_state.h"
 
-class LinkCipher;
 class LinkMachine;
-class Links;
 struct BaseNetMsgPair;
 
 struct SendOptions {
@@ -33,7 +31,8 @@ struct SendOptions {
 class NRNetWorker : public SingletonPtr<NRNetWorker>, public NRGlobalTicker, public NRBasicObject {
 public:
     NRNetWorker();
-    ~NRNetWorker() override;  // joins the network thread
+    ~NRNetWorker() override;
+    void stopThreads() override;
     void Tick(float frameTime) override;
 
     // Packs the message at once and queues it for the link that its type names:
@@ -63,11 +62,9 @@ public:
 
     const Reply* dispatchingReply() const { return dispatching; }  // null outside a dispatch
 
-    LinkCipher& cipher();  // for NRNetSharedContext
+    LinkMachine& backend() { return *machine; }  // for the link's key, and for tests that bring other links
 
-    // For tests: other links in place of the sockets and their thread, and one who hears of every queued
-    // request.
-    void useLinks(std::unique_ptr<Links> other);
+    // Hears of every request that is queued. For tests.
     std::function<void(const ProtobufCMessage&, const SendOptions&)> watcher;
 
 private:
@@ -86,7 +83,6 @@ private:
     int loadingCloseCountdown = 0;
 
     void OnReconnectSignal();
-    void OnSelectServer();
     void connectThrough(E_SOCKET_STATE state);
     void FrontendDispatchRsp(const BaseNetMsgPair& pair);
     void updateLoadingWindow();

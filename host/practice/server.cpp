@@ -1,0 +1,192 @@
+#include "host/practice/server.h"
+
+#include <future>
+#include <list>
+
+#include "app/deployment.h"
+#include "engine/files/files.h"
+#include "engine/files/settings.h"
+#include "host/practice/answers.h"
+#include "host/practice/connection.h"
+
+namespace practice {
+
+namespace {
+
+using wire::Link;
+
+constexpr const char* LOOPBACK = "127.0.0.1";
+constexpr int WAITING_CONNECTIONS = 16;
+constexpr uint64_t FLUSH_MILLISECONDS = 1;
+constexpr int PUSH_SERIAL = 0;
+
+Bytes packetOf(const Said& said, int serial) {
+    return protobuf_get_package_buffer(*said.message, said.type.id, serial);
+}
+
+}  // namespace
+
+// All of it is touched on the server's thread only.
+class Server::Core {
+public:
+    struct Door {
+        Core* core;
+        Link link;  // none: the status page
+        int port = 0;
+        uv_tcp_t handle{};
+    };
+
+    Door status{this, Link::none}, game{this, Link::game}, chat{this, Link::chat};
+    std::string serverList;
+    Answers answers;
+    std::map<const ProtobufCMessageDescriptor*, Mishap> mishaps;
+    std::vector<std::string> heard;
+
+    explicit Core(int port) {
+        run([&] {
+            int next = port;
+            for (Door* door : {&status, &game, &chat}) listen(*door, port ? next++ : 0);
+            serverList = listOfZones();
+        });
+    }
+
+    ~Core() {
+        loop.stop([this] {
+            connections.clear();
+            stopListening();
+        });
+    }
+
+    // From another thread: returns when the server's has run it.
+    void run(std::function<void()> call) {
+        const auto task = std::make_shared<std::packaged_task<void()>>(std::move(call));
+        const std::future<void> done = task->get_future();
+        loop.post([task] { (*task)(); });
+        done.wait();
+    }
+
+    void forEach(Link link, const std::function<void(Connection&)>& call) {
+        for (Connection& connection : connections)
+            if (connection.link == link) call(connection);
+    }
+
+    void stopListening() {
+        for (Door* door : {&status, &game, &chat}) {
+            auto* handle = reinterpret_cast<uv_handle_t*>(&door->handle);
+            if (!uv_is_closing(handle)) uv_close(handle, nullptr);
+        }
+    }
+
+private:
+    std::list<Connection> connections;
+    LibUVClientMgr loop{[this] { flush(); }};
+
+    void listen(Door& door, int port) {
+        uv_tcp_init(loop.GetUVLoop(), &door.handle);
+        door.handle.data = &door;
+        sockaddr_in address;
+        auto* general = reinterpret_cast<sockaddr*>(&address);
+        int size = sizeof address;
+        const auto knocked = [](uv_stream_t* stream, int result) {
+            const Door& door = *static_cast<Door*>(stream->data);
+            if (result == 0) door.core->accept(stream, door.link);
+        };
+        if (uv_ip4_addr(LOOPBACK, port, &address) || uv_tcp_bind(&door.handle, general, 0) ||
+            uv_listen(reinterpret_cast<uv_stream_t*>(&door.handle), WAITING_CONNECTIONS, knocked) ||
+            uv_tcp_getsockname(&door.handle, general, &size))
+            return;
+        door.port = ntohs(address.sin_port);
+    }
+
+    // The zones of the file, all at this server.
+    std::string listOfZones() const {
+        json::Document list = json::parse(files().readText("practice/status.json"));
+        if (json::getArray(list, "zones").empty()) return "{}";
+        auto& allocator = list.GetAllocator();
+        for (json::Value& zone : list["zones"].GetArray()) {
+            if (!zone.IsObject()) continue;
+            for (const char* name : {"host", "chat"})
+                zone.AddMember(rapidjson::StringRef(name), rapidjson::StringRef(LOOPBACK), allocator);
+            zone.AddMember("port", game.port, allocator).AddMember("chat_port", chat.port, allocator);
+        }
+        return json::write(list);
+    }
+
+    void accept(uv_stream_t* door, Link link) {
+        const auto hear = [this](Connection& client, const Packet& packet) { answer(client, packet); };
+        connections.emplace_back(loop, door, link, hear, serverList);
+    }
+
+    void answer(Connection& client, const Packet& packet) {
+        const wire::AnyMessage request = wire::protobuf_internal_get_message(client.link, packet.type, packet.payload);
+        if (!request) return client.close();
+        heard.push_back(request->descriptor->name);
+        const Answer answer = answers.answer({client.link, packet.type, request->descriptor}, *request);
+        if (!answer.reply.message) return;
+
+        const auto planned = mishaps.extract(answer.reply.type.descriptor);
+        client.send(packetOf(answer.reply, packet.serial), planned ? planned.mapped() : Mishap());
+        if (!answer.linkKey.empty()) client.cipher.InitRC4(answer.linkKey);
+        for (const Said& push : answer.pushes)
+            forEach(push.type.link, [&](Connection& each) { each.send(packetOf(push, PUSH_SERIAL)); });
+    }
+
+    void flush() {
+        for (Connection& connection : connections)
+            if (connection.flush()) loop.StartTimer(FLUSH_MILLISECONDS);
+        connections.remove_if([](const Connection& connection) { return connection.isClosed(); });
+    }
+};
+
+Server::Server(int port) : core(std::make_unique<Core>(port)) {}
+
+Server::~Server() = default;
+
+bool Server::isListening() const {
+    return core->status.port && core->game.port && core->chat.port;
+}
+
+std::string Server::statusHost() const {
+    return LOOPBACK + (":" + std::to_string(core->status.port));
+}
+
+std::string Server::serverList() const {
+    return core->serverList;
+}
+
+void Server::serveThisClient() const {
+    settings().setText(deployment::STATUS_HOST, statusHost());
+    giveKeysToClient();
+}
+
+void Server::answers(const wire::Type& reply, const std::string& json) {
+    core->run([&] { core->answers.set(reply, json); });
+}
+
+void Server::mistreats(const wire::Type& reply, Mishap mishap) {
+    core->run([&] { core->mishaps[reply.descriptor] = std::move(mishap); });
+}
+
+void Server::push(const wire::Type& type, const std::string& json) {
+    sendBytes(type.link, packetOf(Answers::say(type, json), PUSH_SERIAL));
+}
+
+void Server::sendBytes(Link link, Bytes bytes) {
+    core->run([&] { core->forEach(link, [&](Connection& each) { each.send(bytes); }); });
+}
+
+void Server::cut(Link link) {
+    core->run([&] { core->forEach(link, &Connection::close); });
+}
+
+void Server::stopListening() {
+    core->run([&] { core->stopListening(); });
+}
+
+std::vector<std::string> Server::heard() {
+    std::vector<std::string> names;
+    core->run([&] { names = core->heard; });
+    return names;
+}
+
+}  // namespace practice

@@ -1,0 +1,108 @@
+// LinkMachine: the way of a request to its reply.
+#include <algorithm>
+
+#include "app/app_helper.h"
+#include "engine/core/log.h"
+#include "net/link_machine.h"
+
+using wire::Link;
+
+namespace {
+
+constexpr int DEFAULT_TIMEOUT_SECONDS = 180;
+
+// While the main thread stands still, so much may pile up for it; then the servers have to wait.
+constexpr size_t MAX_BACKLOG = 4 << 20;
+
+auto isOn(Link link) {
+    return [link](const LinkMachine::Pair& pair) { return pair->request->type.link == link; };
+}
+
+bool isOverdue(const LinkMachine::Pair& pair) {
+    const BaseNetMsgRequest& request = *pair->request;
+    const int limit = request.timeoutSec < 1 ? DEFAULT_TIMEOUT_SECONDS : request.timeoutSec;
+    return AppHelper::time() - request.queueTime > limit;
+}
+
+bool mayBringKey(const ProtobufCMessage* message) {
+    return wire::as<wire::EmailLoginResult>(message) || wire::as<wire::RegisterUserResult>(message);
+}
+
+LinkMachine::Pair takeOut(std::deque<LinkMachine::Pair>& list, std::deque<LinkMachine::Pair>::iterator place) {
+    LinkMachine::Pair pair = std::move(*place);
+    list.erase(place);
+    return pair;
+}
+
+}  // namespace
+
+bool LinkMachine::takesMore(Link link) const {
+    return backlog < MAX_BACKLOG && (link == Link::chat || loginReply.expired());
+}
+
+bool LinkMachine::mayWrite(Link link) const {
+    if (link == Link::game && !loginReply.expired()) return false;
+    return links->status(link) == LinkStatus::connected && std::ranges::none_of(pendingList, isOn(link));
+}
+
+// A packet is enciphered as it starts to leave, so the keystream holds nothing that the server never gets.
+void LinkMachine::BackendSendReq() {
+    if (links->status(Link::game) != LinkStatus::connected) return;
+    const auto next =
+        std::ranges::find_if(waitSendList, [this](const Pair& pair) { return mayWrite(pair->request->type.link); });
+    if (next == waitSendList.end()) return;
+
+    BaseNetMsgRequest& request = *(*next)->request;
+    if (!request.isStarted && request.type.link == Link::game) cipher.encipher(request.content);
+    request.isStarted = true;
+    request.sentOffset += links->SendBytes(request);
+    if (request.sentOffset < request.content.size()) return;
+
+    Pair written = takeOut(waitSendList, next);
+    if (request.expectsReply) pendingList.push_back(std::move(written));
+}
+
+// True when it was a game request, which ends the link.
+bool LinkMachine::TimeoutPacketHandle() {
+    const auto overdue = std::ranges::find_if(pendingList, isOverdue);
+    if (overdue == pendingList.end()) return false;
+    const wire::Type type = (*overdue)->request->type;
+    logLine("erase %stimeout packet : %d", type.link == Link::chat ? "chat " : "", type.id);
+    finish(takeOut(pendingList, overdue), {.link = type.link, .status = TIMED_OUT});
+    return type.link == Link::game;
+}
+
+void LinkMachine::ThreadSafeAppendRspMsg(BaseNetMsgResponse response) {
+    const auto asked = std::ranges::find_if(pendingList, [&](const Pair& pair) {
+        return pair->request->type.link == response.link && pair->request->serial == response.serial;
+    });
+    Pair pair = asked == pendingList.end() ? std::make_shared<BaseNetMsgPair>() : takeOut(pendingList, asked);
+    if (mayBringKey(response.message.get())) loginReply = pair;
+    finish(std::move(pair), std::move(response));
+}
+
+void LinkMachine::finish(Pair pair, BaseNetMsgResponse response) {
+    pair->response = std::move(response);
+    const std::lock_guard lock(queueMutex);
+    backlog += sizeof *pair + pair->response.size;
+    sharedRecvList.push_back(std::move(pair));
+}
+
+void LinkMachine::dropGameRequests() {
+    std::erase_if(pendingList, isOn(Link::game));
+    std::erase_if(waitSendList, isOn(Link::game));
+}
+
+void LinkMachine::endChatRequests() {
+    for (std::deque<Pair>* list : {&pendingList, &waitSendList}) {
+        for (Pair& pair : *list) {
+            const BaseNetMsgRequest& request = *pair->request;
+            if (request.type.link != Link::chat) continue;
+            // Whatever came behind half a packet would be read as its rest.
+            if (request.sentOffset > 0 && request.sentOffset < request.content.size()) links->Disconnect(Link::chat);
+            if (request.expectsReply) finish(pair, {.link = Link::chat, .status = LINK_LOST});
+            pair = nullptr;
+        }
+        std::erase(*list, nullptr);
+    }
+}

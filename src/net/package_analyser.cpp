@@ -1,0 +1,35 @@
+#include "net/package_analyser.h"
+
+#include <algorithm>
+
+#include "app/global_config.h"
+#include "net/requests/senders.h"
+
+namespace {
+
+constexpr float CHECK_SECONDS = 10;
+constexpr int SLOW_NETWORK_ACTION = 1001;
+
+int millisecondsOf(double seconds) {
+    return static_cast<int>(seconds * 1000);
+}
+
+}  // namespace
+
+void NRNetPackageAnalyser::CollectUsingTime(float seconds) {
+    peakTime = std::max(peakTime, seconds);
+    totalTime += seconds;
+    ++sampleCount;
+}
+
+void NRNetPackageAnalyser::Tick(float frameTime) {
+    elapsedTime += frameTime;
+    if (elapsedTime < CHECK_SECONDS) return;
+    elapsedTime -= CHECK_SECONDS;
+
+    const int limit = NRGlobalConfig::GetConfigValue("slow_network_limit");
+    const double mean = sampleCount ? totalTime / sampleCount : 0;
+    if (limit < 1 || (peakTime <= limit && mean <= limit)) return;
+    NRMsgFunc1::SlowNetWorkReport(SLOW_NETWORK_ACTION, millisecondsOf(mean), millisecondsOf(peakTime));
+    peakTime = 0;
+}

@@ -1,0 +1,185 @@
+#include "net/worker.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "app/app_helper.h"
+#include "app/server_list.h"
+#include "engine/core/log.h"
+#include "engine/scene/node.h"
+#include "net/frame.h"
+#include "net/link_machine.h"
+#include "net/package_analyser.h"
+#include "net/protocol.h"
+#include "net/receivers/manager.h"
+#include "net/socket_holder.h"
+#include "ui/framework/window_manager.h"
+
+using wire::Link;
+
+namespace {
+
+// The loading window outlasts the last reply by so many frames, so that it does not blink between two requests.
+constexpr int LOADING_CLOSE_FRAMES = 7;
+
+bool isSingleFlight(const wire::Type& type) {
+    return type.descriptor == wire::type<wire::CheckMailBox>.descriptor ||
+           type.descriptor == wire::type<wire::GetNextMapBlock>.descriptor;
+}
+
+Address selectedServer(Link link) {
+    const ServerInfo* server = ServerManager::CurSelectedServer();
+    if (!server) return {};
+    return link == Link::chat ? Address{server->chat, server->chat_port} : Address{server->host, server->port};
+}
+
+Reply replyOf(const BaseNetMsgPair& pair) {
+    const BaseNetMsgResponse& response = pair.response;
+    Reply reply{.message = response.message.get(), .failed = response.status, .isChat = response.link == Link::chat};
+    if (reply.message) reply.type = reply.message->descriptor;
+    if (!pair.request) return reply;
+
+    const BaseNetMsgRequest& request = *pair.request;
+    if (!reply.message) reply.type = wire::replyTypeOf(request.type).descriptor;
+    reply.request = request.message.get();
+    reply.asker = request.asker.get();
+    reply.localId = request.localId;
+    reply.localParams = &request.localParams;
+    return reply;
+}
+
+}  // namespace
+
+NRNetWorker::NRNetWorker() : machine(std::make_unique<LinkMachine>()) {
+    machine->useLinks(std::make_unique<NRSocketHolder>(*machine));
+    NREventManager::RegEvent0(EVT_RECONNECT, [this] { OnReconnectSignal(); }, this);
+    NREventManager::RegEvent0(EVT_CONNECT_SELECTED_SERVER, [this] { ReConnect(); }, this);
+}
+
+NRNetWorker::~NRNetWorker() = default;
+
+void NRNetWorker::stopThreads() {
+    machine->stop();
+}
+
+bool NRNetWorker::AppendFrontedMsg(const ProtobufCMessage& message, const wire::Type& type, SendOptions options) {
+    return !HasSameTypedWaitMsg(type) && AppendFrontendReqMsg(message, type, std::move(options));
+}
+
+bool NRNetWorker::AppendFrontendReqMsg(const ProtobufCMessage& message, const wire::Type& type, SendOptions options) {
+    if (type.link == Link::none || type.descriptor != message.descriptor) {
+        logLine("error, unhandled proto type:%d", type.id);
+        return false;
+    }
+    lastSerial = serialAfter(lastSerial);
+    Bytes packet = protobuf_get_package_buffer(message, type.id, lastSerial);
+    if (packet.empty()) {
+        logLine("%s is too large for a packet", message.descriptor->name);
+        return false;
+    }
+    if (watcher) watcher(message, options);
+
+    auto pair = std::make_shared<BaseNetMsgPair>();
+    pair->request = {
+        .type = type,
+        .serial = lastSerial,
+        .message = wire::protobuf_internal_get_message(type.link, type.id, payloadOf(packet)),
+        .content = std::move(packet),
+        .expectsReply = options.expectsReply,
+        .queueTime = AppHelper::time(),
+        .timeoutSec = options.timeoutSec,
+        .asker = options.asker,
+        .localId = options.localId,
+        .localParams = std::move(options.localParams),
+    };
+    sameTypedWaitList.push_back({pair, type.descriptor, options.countsForLoading && type.link == Link::game});
+    machine->queue(std::move(pair));
+    return true;
+}
+
+bool NRNetWorker::HasSameTypedWaitMsg(const wire::Type& type) const {
+    return isSingleFlight(type) && std::ranges::any_of(sameTypedWaitList, [&](const Waiting& waiting) {
+        return waiting.type == type.descriptor && !waiting.pair.expired();
+    });
+}
+
+void NRNetWorker::Pause() {
+    machine->requestState(E_SOCKET_STATE::disconnecting);
+}
+
+void NRNetWorker::ReConnect() {
+    connectThrough(E_SOCKET_STATE::retrying);
+}
+
+void NRNetWorker::OnReconnectSignal() {
+    if (curState() != E_SOCKET_STATE::connecting) connectThrough(E_SOCKET_STATE::connecting);
+}
+
+void NRNetWorker::connectThrough(E_SOCKET_STATE state) {
+    sameTypedWaitList.clear();
+    machine->requestConnection(state, selectedServer(Link::game));
+}
+
+void NRNetWorker::OpenConnectLoading() {
+    connectLoading = true;
+}
+
+E_SOCKET_STATE NRNetWorker::curState() const {
+    return machine->state();
+}
+
+bool NRNetWorker::stateChangePending() const {
+    return machine->stateChangePending();
+}
+
+bool NRNetWorker::IsConnectedLogicServer() const {
+    return machine->status(Link::game) == LinkStatus::connected;
+}
+
+void NRNetWorker::SetActiveConnectChat(bool wanted) {
+    machine->requestChat(wanted ? std::optional(selectedServer(Link::chat)) : std::nullopt);
+}
+
+void NRNetWorker::SetActiveDisconnectChat(bool wanted) {
+    machine->requestChatEnd(wanted);
+}
+
+bool NRNetWorker::IsConnectedChatServer() const {
+    return machine->status(Link::chat) == LinkStatus::connected;
+}
+
+bool NRNetWorker::IsConnectingChatServer() const {
+    return machine->status(Link::chat) == LinkStatus::connecting;
+}
+
+void NRNetWorker::Tick(float) {
+    for (LinkMachine::Pair& pair : machine->takeFinished()) {
+        // Whoever hears the reply may ask the same again.
+        std::erase_if(sameTypedWaitList, [&](const Waiting& waiting) { return waiting.pair.lock() == pair; });
+        FrontendDispatchRsp(*pair);
+        pair = nullptr;
+    }
+    std::erase_if(sameTypedWaitList, [](const Waiting& waiting) { return waiting.pair.expired(); });
+    updateLoadingWindow();
+}
+
+void NRNetWorker::FrontendDispatchRsp(const BaseNetMsgPair& pair) {
+    const Reply reply = replyOf(pair);
+    dispatching = &reply;
+    NRNetRecverManager::getInstance().OnMsg(reply);
+    if (pair.request) NRNetPackageAnalyser::getInstance().CollectUsingTime(AppHelper::time() - pair.request->queueTime);
+    if (!reply.isChat) protocol().dispatchResponseCallbacks(reply);
+    dispatching = nullptr;
+}
+
+void NRNetWorker::updateLoadingWindow() {
+    if (curState() != E_SOCKET_STATE::connecting) connectLoading = false;
+    if (connectLoading || std::ranges::any_of(sameTypedWaitList, &Waiting::countsForLoading)) {
+        UIManager::OpenLoading();
+        loadingCloseCountdown = LOADING_CLOSE_FRAMES;
+    } else if (loadingCloseCountdown > 0) {
+        --loadingCloseCountdown;
+    } else {
+        UIManager::CloseLoading();
+    }
+}
