@@ -10,7 +10,9 @@
 #include "data/models/global_data.h"
 #include "engine/core/app.h"
 #include "engine/files/files.h"
+#include "net/receivers/manager.h"
 #include "net/shared_context.h"
+#include "net/worker.h"
 
 namespace {
 
@@ -47,10 +49,10 @@ void NRSingle::InitGlobalSingleton() {
     add<NRGlobalState>();
     // Texts and static tables.
 
-    // The network worker.
+    add<NRNetWorker>();
 
     add<GlobalDataMgr>();
-    // The receivers.
+    add<NRNetRecverManager>();
 
     add<NRNetSharedContext>();
 }

@@ -45,12 +45,14 @@ GameTest::~GameTest() {
 
 void GameTest::start() {
     running = std::make_unique<Running>();
+    startServer();
     NRSceneManager::setNextScene(NRSceneType::idle);  // in place of the login scene
     netContext().session = {USER_ID, SESSION_ID, CHARACTER_ID};
     globalState().setLoginState(E_G_LOGIN_STATE::loggedIn);
 }
 
 void GameTest::stop() {
+    stopServer();
     running.reset();
 }
 

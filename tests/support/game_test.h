@@ -1,5 +1,5 @@
 // The client without a window: all its services, in an empty scene, logged in as user 7 with session 8 and
-// character 9. They end after each test.
+// character 9. They end after each test. test_server.h tells how the server answers.
 //
 //     const auto& opened = watch(doors::store);
 //     ...
@@ -14,8 +14,9 @@
 #include "app/doors/door.h"
 #include "app/event_ids.h"
 #include "support/engine_test.h"
+#include "support/test_server.h"
 
-class GameTest : public EngineTest {
+class GameTest : public EngineTest, public TestServer {
 protected:
     static constexpr int USER_ID = 7, SESSION_ID = 8, CHARACTER_ID = 9;
 
