@@ -1,5 +1,5 @@
-// The way of a message from one side to the other, beside the calls of the libraries alone. The aim: at most 1.3
-// times their time. The argument picks a small, a middling and a large message.
+// The way of a message from one side to the other, beside the calls of the libraries alone. The aim: at
+// most 1.3 times their time. The argument picks a small, a middling and a large message.
 #include <benchmark/benchmark.h>
 // wolfSSL's options come before its other headers.
 #include <wolfssl/options.h>
@@ -17,7 +17,9 @@ constexpr std::string_view KEY = "open sesame";
 
 practice::Said sample(int size) {
     if (size == 0) return practice::Answers::say(wire::type<wire::GetMyMoneyResult>, R"({"coins": 50000})");
-    if (size == 1) return practice::Answers::say(wire::type<wire::GetCurrentCityDataResult>, R"({"data": {"lastCity": {}}})");
+    if (size == 1)
+        return practice::Answers::say(
+            wire::type<wire::GetCurrentCityDataResult>, R"({"data": {"lastCity": {}}})");
     std::string rows = R"({"key": "first"})";
     for (int i = 0; i < 1000; ++i) rows += R"(, {"key": "max_player_level", "value": 60})";
     return practice::Answers::say(wire::type<wire::GetGlobalConfResult>, R"({"configs": [)" + rows + "]}");
@@ -26,7 +28,8 @@ practice::Said sample(int size) {
 void MessageThroughTheLibraries(benchmark::State& state) {
     const practice::Said said = sample(state.range(0));
     Arc4 sender{}, receiver{};
-    for (Arc4* side : {&sender, &receiver}) wc_Arc4SetKey(side, reinterpret_cast<const byte*>(KEY.data()), KEY.size());
+    for (Arc4* side : {&sender, &receiver})
+        wc_Arc4SetKey(side, reinterpret_cast<const byte*>(KEY.data()), KEY.size());
     Bytes buffer(MAX_PACKET_SIZE);
     for ([[maybe_unused]] auto round : state) {
         const size_t size = protobuf_c_message_get_packed_size(said.message.get());
@@ -36,7 +39,8 @@ void MessageThroughTheLibraries(benchmark::State& state) {
         wc_Arc4Process(&sender, buffer.data(), buffer.data(), length);
         wc_Arc4Process(&receiver, buffer.data(), buffer.data(), length);
         benchmark::DoNotOptimize(adler32(1, buffer.data(), length - TRAILER_SIZE));
-        auto* message = protobuf_c_message_unpack(said.type.descriptor, nullptr, size, buffer.data() + HEADER_SIZE);
+        auto* message =
+            protobuf_c_message_unpack(said.type.descriptor, nullptr, size, buffer.data() + HEADER_SIZE);
         protobuf_c_message_free_unpacked(message, nullptr);
     }
 }
@@ -53,7 +57,8 @@ void MessageThroughTheTransport(benchmark::State& state) {
         std::ranges::copy(packet, reader.room().begin());
         reader.received(packet.size());
         const Packet whole = reader.next().value();
-        const wire::AnyMessage message = wire::protobuf_internal_get_message(said.type.link, whole.type, whole.payload);
+        const wire::AnyMessage message =
+            wire::protobuf_internal_get_message(said.type.link, whole.type, whole.payload);
         benchmark::DoNotOptimize(wire::failedOf(*message));
     }
 }

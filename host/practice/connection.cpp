@@ -14,10 +14,14 @@ Connection::Connection(LibUVClientMgr& loop, uv_stream_t* door, wire::Link link,
       hear(std::move(hear)),
       page(std::move(page)),
       socket(loop.GetUVLoop(), {
-          .room = [this] { return reader.room(); },
-          .OnReadBytes = [this](size_t count) { this->link == wire::Link::none ? readPageRequest(count) : readPackets(count); },
-          .changed = [] {},
-      }) {
+                                   .room = [this] { return reader.room(); },
+                                   .OnReadBytes =
+                                       [this](size_t count) {
+                                           this->link == wire::Link::none ? readPageRequest(count)
+                                                                          : readPackets(count);
+                                       },
+                                   .changed = [] {},
+                               }) {
     socket.accept(door);
 }
 
@@ -32,8 +36,10 @@ void Connection::readPageRequest(size_t count) {
     pageRequest.append(bytes.begin(), bytes.end());
     if (pageRequest.size() > MAX_PAGE_REQUEST) return close();
     if (!pageRequest.ends_with("\r\n\r\n")) return;
-    const std::string response = "HTTP/1.1 200 OK\r\nContent-Type: application/json\r\nConnection: close\r\n"
-                                 "Content-Length: " + std::to_string(page.size()) + "\r\n\r\n" + page;
+    const std::string response =
+        "HTTP/1.1 200 OK\r\nContent-Type: application/json\r\nConnection: close\r\n"
+        "Content-Length: " +
+        std::to_string(page.size()) + "\r\n\r\n" + page;
     send({response.begin(), response.end()}, {.cutAfter = response.size()});
 }
 
@@ -44,7 +50,8 @@ void Connection::send(Bytes bytes, const Mishap& mishap) {
     cipher.encipher(bytes);
     const uint64_t due = loop.now() + mishap.delayMilliseconds;
     // What is due together goes in one write.
-    if (!outbox.empty() && !mishap.inSingleBytes && !mishap.cutAfter && outbox.back().due >= due && !outbox.back().isLast)
+    if (!outbox.empty() && !mishap.inSingleBytes && !mishap.cutAfter && outbox.back().due >= due &&
+        !outbox.back().isLast)
         outbox.back().bytes.insert(outbox.back().bytes.end(), bytes.begin(), bytes.end());
     else
         outbox.push_back({std::move(bytes), due, mishap.inSingleBytes, mishap.cutAfter.has_value()});

@@ -1,5 +1,5 @@
-// Any wire message from json and back, from its descriptor alone. Members bear the names of the schema; a field
-// of bytes is base64 text.
+// Any wire message from json and back, from its descriptor alone. Members bear the names of the schema; a
+// field of bytes is base64 text.
 #pragma once
 #include "engine/files/json.h"
 #include "net/proto/message.h"
@@ -8,8 +8,8 @@ namespace practice {
 
 using Allocator = json::Document::AllocatorType;
 
-// Fills every required field, so that the record can be packed: texts empty, numbers 0. Then lays the members of
-// `values` over it. Unknown names are logged.
+// Fills every required field, so that the record can be packed: texts empty, numbers 0. Then lays the members
+// of `values` over it. Unknown names are logged.
 wire::AnyMessage make(const ProtobufCMessageDescriptor& descriptor, const json::Value* values = nullptr);
 
 json::Value valuesOf(const ProtobufCMessage& message, Allocator& allocator);

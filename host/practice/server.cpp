@@ -118,7 +118,8 @@ private:
     }
 
     void answer(Connection& client, const Packet& packet) {
-        const wire::AnyMessage request = wire::protobuf_internal_get_message(client.link, packet.type, packet.payload);
+        const wire::AnyMessage request =
+            wire::protobuf_internal_get_message(client.link, packet.type, packet.payload);
         if (!request) return client.close();
         heard.push_back(request->descriptor->name);
         const Answer answer = answers.answer({client.link, packet.type, request->descriptor}, *request);

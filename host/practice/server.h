@@ -1,6 +1,6 @@
 // The practice server on the loopback address: a status page, a game link and a chat link that speak the real
-// protocol, on a thread of its own. What it says comes from answers.h. To play against it in this program, once
-// the asset folder is set and the settings are loaded:
+// protocol, on a thread of its own. What it says comes from answers.h. To play against it in this program,
+// once the asset folder is set and the settings are loaded:
 //
 //     practice::Server server;
 //     server.serveThisClient();
@@ -42,8 +42,8 @@ public:
     void push(const wire::Type& type, const std::string& json);
     void sendBytes(wire::Link link, Bytes bytes);  // enciphered where the link is
     void cut(wire::Link link);
-    void stopListening();                 // connections are refused from now on
-    std::vector<std::string> heard();     // the names of all requests so far
+    void stopListening();              // connections are refused from now on
+    std::vector<std::string> heard();  // the names of all requests so far
 
 private:
     class Core;

@@ -41,14 +41,16 @@ struct Key {
 
     Generator random;
     RsaKey rsa{};
-    const bool works = wc_InitRsaKey(&rsa, nullptr) == 0 && random.works && wc_RsaSetRNG(&rsa, &random.state) == 0;
+    const bool works =
+        wc_InitRsaKey(&rsa, nullptr) == 0 && random.works && wc_RsaSetRNG(&rsa, &random.state) == 0;
 
     ~Key() { wc_FreeRsaKey(&rsa); }
 
     bool load(Decode decode, std::string_view text) {
         const std::optional<Bytes> record = base64_decode(text);
         word32 start = 0;
-        return works && record && !record->empty() && decode(record->data(), &start, &rsa, record->size()) == 0;
+        return works && record && !record->empty() &&
+               decode(record->data(), &start, &rsa, record->size()) == 0;
     }
 };
 
@@ -117,7 +119,8 @@ std::string base64_encode(std::span<const uint8_t> bytes) {
     if (bytes.empty()) return "";
     word32 size = (bytes.size() + 2) / 3 * 4 + 1;  // the library ends it with a zero
     std::string text(size, '\0');
-    if (Base64_Encode_NoNl(bytes.data(), bytes.size(), reinterpret_cast<byte*>(text.data()), &size) != 0) return "";
+    if (Base64_Encode_NoNl(bytes.data(), bytes.size(), reinterpret_cast<byte*>(text.data()), &size) != 0)
+        return "";
     text.resize(size);
     return text;
 }
@@ -127,7 +130,8 @@ std::optional<Bytes> base64_decode(std::string_view text) {
     if (text.empty()) return Bytes();
     word32 size = text.size();
     Bytes bytes(size);
-    if (Base64_Decode(reinterpret_cast<const byte*>(text.data()), text.size(), bytes.data(), &size) != 0) return {};
+    if (Base64_Decode(reinterpret_cast<const byte*>(text.data()), text.size(), bytes.data(), &size) != 0)
+        return {};
     bytes.resize(size);
     return bytes;
 }

@@ -1,6 +1,6 @@
 // The short secrets of the client: the password on its way to the server, and values in the settings store.
-// Both are encrypted with RSA (PKCS #1 v1.5). The keys are settings (app/deployment.h), each the base64 text of a DER record;
-// without its key an operation gives nothing. Any thread.
+// Both are encrypted with RSA (PKCS #1 v1.5). The keys are settings (app/deployment.h), each the base64 text
+// of a DER record; without its key an operation gives nothing. Any thread.
 #pragma once
 #include <cstdint>
 #include <optional>

@@ -7,7 +7,8 @@ LibUVClientMgr::LibUVClientMgr(std::function<void()> onTimer) : onTimer(std::mov
     uv_loop_init(&loop);
     loop.data = this;
     uv_timer_init(&loop, &timer);
-    uv_async_init(&loop, &bell, [](uv_async_t* rung) { static_cast<LibUVClientMgr*>(rung->loop->data)->runPosted(); });
+    uv_async_init(
+        &loop, &bell, [](uv_async_t* rung) { static_cast<LibUVClientMgr*>(rung->loop->data)->runPosted(); });
     thread = std::thread(&LibUVClientMgr::BootLoop, this);
 }
 

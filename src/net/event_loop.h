@@ -1,5 +1,5 @@
-// A thread that runs a libuv event loop, with one timer. It sleeps while nothing happens. Sockets of the loop are
-// made, used and ended on that thread only.
+// A thread that runs a libuv event loop, with one timer. It sleeps while nothing happens. Sockets of the loop
+// are made, used and ended on that thread only.
 #pragma once
 #include <uv.h>
 

@@ -17,7 +17,8 @@ constexpr size_t SERIAL_OFFSET = 4;
 constexpr size_t MIN_PACKET_SIZE = HEADER_SIZE + 1 + TRAILER_SIZE;
 constexpr int LAST_SERIAL = 0x6FFFFFFF, SERIAL_AFTER_WRAP = 127;
 
-// The system gives the buffer's pages only as they are written to, so its size costs nothing until it is needed.
+// The system gives the buffer's pages only as they are written to, so its size costs nothing until it is
+// needed.
 constexpr size_t READ_SIZE = 204800;
 constexpr size_t BUFFER_SIZE = MAX_PACKET_SIZE + READ_SIZE;
 

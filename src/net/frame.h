@@ -1,6 +1,7 @@
 // A message as it travels, the same on both links. All words have 32 bits, little-endian:
 //
-//     length of the whole packet (22 bits), type id (10 bits) | serial | protobuf payload | Adler-32 of all before
+//     length of the whole packet (22 bits), type id (10 bits) | serial | protobuf payload | Adler-32 of all
+//     before
 //
 // A reply bears the serial of its request. On the game link the whole packet is enciphered after the login.
 #pragma once
@@ -31,8 +32,8 @@ struct Packet {
     std::span<const uint8_t> payload;  // inside the reader, until its next room()
 };
 
-// Cuts the bytes of one link into packets. The socket reads straight into its one buffer. A packet is deciphered
-// only when its turn has come, so the key may change between two packets that arrived together.
+// Cuts the bytes of one link into packets. The socket reads straight into its one buffer. A packet is
+// deciphered only when its turn has come, so the key may change between two packets that arrived together.
 class PacketReader {
 public:
     explicit PacketReader(LinkCipher* cipher = nullptr);

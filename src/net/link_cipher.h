@@ -1,5 +1,5 @@
-// The cipher of the game link: RC4, one keystream for each direction, both from the same key. Without a key the
-// bytes stay as they are. The main thread sets and drops the key, the network thread uses it.
+// The cipher of the game link: RC4, one keystream for each direction, both from the same key. Without a key
+// the bytes stay as they are. The main thread sets and drops the key, the network thread uses it.
 #pragma once
 #include <cstdint>
 #include <memory>

@@ -129,7 +129,9 @@ void LinkMachine::EnterStates() {
             endChatRequests();
             ThreadSafeAppendRspMsg({.status = LINK_LOST});
             break;
-        case disconnected: logLine("NRNetWorker===_DISCONNECTED===%d=====", static_cast<int>(disconnected)); break;
+        case disconnected:
+            logLine("NRNetWorker===_DISCONNECTED===%d=====", static_cast<int>(disconnected));
+            break;
         case retrying: links->Disconnect(Link::game); break;
         case init:
         case connected: break;
@@ -161,7 +163,8 @@ void LinkMachine::updateConnecting() {
 
 void LinkMachine::updateConnected() {
     BackendSendReq();
-    if (TimeoutPacketHandle() || links->status(Link::game) != LinkStatus::connected) nextState = disconnecting;
+    if (TimeoutPacketHandle() || links->status(Link::game) != LinkStatus::connected)
+        nextState = disconnecting;
 }
 
 // No chat request outlives its connection.

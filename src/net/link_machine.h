@@ -1,6 +1,6 @@
 // The network thread's half of NRNetWorker: the state of the game link (link_machine.cpp) and the way of each
-// request to its reply (link_traffic.cpp). It moves in ticks. Each link has one request under way at a time, and a
-// tick writes one request at most.
+// request to its reply (link_traffic.cpp). It moves in ticks. Each link has one request under way at a time,
+// and a tick writes one request at most.
 //
 // The two threads meet only here: orders go in and finished pairs come out under one mutex.
 #pragma once
@@ -49,7 +49,8 @@ public:
     bool isBusy() const;  // false: no tick is needed until somebody wakes the links
     void ThreadSafeAppendRspMsg(BaseNetMsgResponse response);
 
-    // False while the main thread has to catch up: with a login reply, which may bring a key, or with a flood.
+    // False while the main thread has to catch up: with a login reply, which may bring a key, or with a
+    // flood.
     bool takesMore(wire::Link link) const;
 
 private:

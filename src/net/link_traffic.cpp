@@ -28,7 +28,8 @@ bool mayBringKey(const ProtobufCMessage* message) {
     return wire::as<wire::EmailLoginResult>(message) || wire::as<wire::RegisterUserResult>(message);
 }
 
-LinkMachine::Pair takeOut(std::deque<LinkMachine::Pair>& list, std::deque<LinkMachine::Pair>::iterator place) {
+LinkMachine::Pair takeOut(
+    std::deque<LinkMachine::Pair>& list, std::deque<LinkMachine::Pair>::iterator place) {
     LinkMachine::Pair pair = std::move(*place);
     list.erase(place);
     return pair;
@@ -48,8 +49,8 @@ bool LinkMachine::mayWrite(Link link) const {
 // A packet is enciphered as it starts to leave, so the keystream holds nothing that the server never gets.
 void LinkMachine::BackendSendReq() {
     if (links->status(Link::game) != LinkStatus::connected) return;
-    const auto next =
-        std::ranges::find_if(waitSendList, [this](const Pair& pair) { return mayWrite(pair->request->type.link); });
+    const auto next = std::ranges::find_if(
+        waitSendList, [this](const Pair& pair) { return mayWrite(pair->request->type.link); });
     if (next == waitSendList.end()) return;
 
     BaseNetMsgRequest& request = *(*next)->request;
@@ -99,7 +100,8 @@ void LinkMachine::endChatRequests() {
             const BaseNetMsgRequest& request = *pair->request;
             if (request.type.link != Link::chat) continue;
             // Whatever came behind half a packet would be read as its rest.
-            if (request.sentOffset > 0 && request.sentOffset < request.content.size()) links->Disconnect(Link::chat);
+            if (request.sentOffset > 0 && request.sentOffset < request.content.size())
+                links->Disconnect(Link::chat);
             if (request.expectsReply) finish(pair, {.link = Link::chat, .status = LINK_LOST});
             pair = nullptr;
         }

@@ -1,5 +1,5 @@
-// A TCP connection that never blocks. It lives on the thread of its loop. After it was closed, or has failed, it
-// can be opened again.
+// A TCP connection that never blocks. It lives on the thread of its loop. After it was closed, or has failed,
+// it can be opened again.
 #pragma once
 #include <uv.h>
 

@@ -54,7 +54,8 @@ void NRSocketHolder::tick() {
 }
 
 void NRSocketHolder::Connect(Link link, const Address& address) {
-    logLine("%s", link == Link::chat ? "chatchat connect to chat server." : "SocketThread::startSocketThread");
+    logLine(
+        "%s", link == Link::chat ? "chatchat connect to chat server." : "SocketThread::startSocketThread");
     lineOf(link).reader.reset();
     lineOf(link).socket.CreateWithName(address);
 }
@@ -96,9 +97,11 @@ void NRSocketHolder::receive(Link link) {
 
 bool NRSocketHolder::deliver(Link link, const Packet& packet) {
     wire::AnyMessage message = wire::protobuf_internal_get_message(link, packet.type, packet.payload);
-    if (NRDebugUtils::IsShowSendRecvLog()) Utils::FileLogMsgDebug(packet.type, packet.payload, link == Link::chat);
+    if (NRDebugUtils::IsShowSendRecvLog())
+        Utils::FileLogMsgDebug(packet.type, packet.payload, link == Link::chat);
     if (!message) return false;
     if (link == Link::chat) NRBgMsgDispatcher::DispatchChatMessageCallbacks(*message);
-    machine.ThreadSafeAppendRspMsg(responseOf(link, packet.serial, std::move(message), packet.payload.size()));
+    machine.ThreadSafeAppendRspMsg(
+        responseOf(link, packet.serial, std::move(message), packet.payload.size()));
     return true;
 }

@@ -1,6 +1,6 @@
-// The two real links and the network thread that serves them. Bytes become packets, and packets responses for the
-// LinkMachine; a link that brings anything damaged or unknown is closed. The machine gets a tick every 50 ms while
-// it is busy, and the thread sleeps otherwise.
+// The two real links and the network thread that serves them. Bytes become packets, and packets responses for
+// the LinkMachine; a link that brings anything damaged or unknown is closed. The machine gets a tick every 50
+// ms while it is busy, and the thread sleeps otherwise.
 #pragma once
 #include "net/event_loop.h"
 #include "net/frame.h"

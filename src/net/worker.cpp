@@ -19,7 +19,8 @@ using wire::Link;
 
 namespace {
 
-// The loading window outlasts the last reply by so many frames, so that it does not blink between two requests.
+// The loading window outlasts the last reply by so many frames, so that it does not blink between two
+// requests.
 constexpr int LOADING_CLOSE_FRAMES = 7;
 
 bool isSingleFlight(const wire::Type& type) {
@@ -30,12 +31,14 @@ bool isSingleFlight(const wire::Type& type) {
 Address selectedServer(Link link) {
     const ServerInfo* server = ServerManager::CurSelectedServer();
     if (!server) return {};
-    return link == Link::chat ? Address{server->chat, server->chat_port} : Address{server->host, server->port};
+    return link == Link::chat ? Address{server->chat, server->chat_port}
+                              : Address{server->host, server->port};
 }
 
 Reply replyOf(const BaseNetMsgPair& pair) {
     const BaseNetMsgResponse& response = pair.response;
-    Reply reply{.message = response.message.get(), .failed = response.status, .isChat = response.link == Link::chat};
+    Reply reply{
+        .message = response.message.get(), .failed = response.status, .isChat = response.link == Link::chat};
     if (reply.message) reply.type = reply.message->descriptor;
     if (!pair.request) return reply;
 
@@ -52,8 +55,10 @@ Reply replyOf(const BaseNetMsgPair& pair) {
 
 NRNetWorker::NRNetWorker() : machine(std::make_unique<LinkMachine>()) {
     machine->useLinks(std::make_unique<NRSocketHolder>(*machine));
-    NREventManager::RegEvent0(EVT_RECONNECT, [this] { OnReconnectSignal(); }, this);
-    NREventManager::RegEvent0(EVT_CONNECT_SELECTED_SERVER, [this] { ReConnect(); }, this);
+    NREventManager::RegEvent0(
+        EVT_RECONNECT, [this] { OnReconnectSignal(); }, this);
+    NREventManager::RegEvent0(
+        EVT_CONNECT_SELECTED_SERVER, [this] { ReConnect(); }, this);
 }
 
 NRNetWorker::~NRNetWorker() = default;
@@ -62,11 +67,13 @@ void NRNetWorker::stopThreads() {
     machine->stop();
 }
 
-bool NRNetWorker::AppendFrontedMsg(const ProtobufCMessage& message, const wire::Type& type, SendOptions options) {
+bool NRNetWorker::AppendFrontedMsg(
+    const ProtobufCMessage& message, const wire::Type& type, SendOptions options) {
     return !HasSameTypedWaitMsg(type) && AppendFrontendReqMsg(message, type, std::move(options));
 }
 
-bool NRNetWorker::AppendFrontendReqMsg(const ProtobufCMessage& message, const wire::Type& type, SendOptions options) {
+bool NRNetWorker::AppendFrontendReqMsg(
+    const ProtobufCMessage& message, const wire::Type& type, SendOptions options) {
     if (type.link == Link::none || type.descriptor != message.descriptor) {
         logLine("error, unhandled proto type:%d", type.id);
         return false;
@@ -167,7 +174,8 @@ void NRNetWorker::FrontendDispatchRsp(const BaseNetMsgPair& pair) {
     const Reply reply = replyOf(pair);
     dispatching = &reply;
     NRNetRecverManager::getInstance().OnMsg(reply);
-    if (pair.request) NRNetPackageAnalyser::getInstance().CollectUsingTime(AppHelper::time() - pair.request->queueTime);
+    if (pair.request)
+        NRNetPackageAnalyser::getInstance().CollectUsingTime(AppHelper::time() - pair.request->queueTime);
     if (!reply.isChat) protocol().dispatchResponseCallbacks(reply);
     dispatching = nullptr;
 }

@@ -13,7 +13,8 @@ TEST_F(CryptTest, Base64GoesBothWaysAndRefusesAllElse) {
         EXPECT_EQ(base64_encode(bytes), text);
         EXPECT_EQ(base64_decode(text), bytes);
     }
-    for (const char* text : {"Zm9vY", "Zm\xC3\xA4", "Zm 8", "Z===", "Zg==Zg=="}) EXPECT_FALSE(base64_decode(text)) << text;
+    for (const char* text : {"Zm9vY", "Zm\xC3\xA4", "Zm 8", "Z===", "Zg==Zg=="})
+        EXPECT_FALSE(base64_decode(text)) << text;
 }
 
 TEST_F(CryptTest, OnlyTheServerReadsAPassword) {

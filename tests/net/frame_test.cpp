@@ -56,7 +56,8 @@ TEST(Frame, TheLargestPacketsPassThroughTheOneBuffer) {
     PacketReader reader;
     const uint8_t* buffer = reader.room().data();
     const Bytes largest = packet(7, 2, MAX_PACKET_SIZE - HEADER_SIZE - TRAILER_SIZE);
-    EXPECT_EQ(feed(reader, packet(7, 1, 150000) + largest + largest + packet(7, 3, 1)), (std::vector{1, 2, 2, 3}));
+    EXPECT_EQ(
+        feed(reader, packet(7, 1, 150000) + largest + largest + packet(7, 3, 1)), (std::vector{1, 2, 2, 3}));
     EXPECT_EQ(reader.room().data(), buffer);
 }
 

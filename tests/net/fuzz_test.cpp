@@ -1,5 +1,5 @@
-// Damaged messages and streams for the packet reader and the unpacker; the sanitizers are the judge. The rounds are
-// the same in every run. For a long search: FUZZ_ROUNDS=5000000 ./test 'Fuzz.*'
+// Damaged messages and streams for the packet reader and the unpacker; the sanitizers are the judge. The
+// rounds are the same in every run. For a long search: FUZZ_ROUNDS=5000000 ./test 'Fuzz.*'
 #include <gtest/gtest.h>
 
 #include <random>
@@ -18,7 +18,8 @@ public:
         Bytes bytes;
         for (const auto& field : wire::fieldsOf(descriptor)) {
             const bool isRequired = field.label == PROTOBUF_C_LABEL_REQUIRED;
-            for (size_t count = isRequired ? 1 + (below(20) == 0) : below(3); count > 0; --count) putField(bytes, field);
+            for (size_t count = isRequired ? 1 + (below(20) == 0) : below(3); count > 0; --count)
+                putField(bytes, field);
         }
         return bytes;
     }
@@ -54,7 +55,8 @@ private:
     void putField(Bytes& bytes, const ProtobufCFieldDescriptor& field) {
         switch (field.type) {
             case PROTOBUF_C_TYPE_MESSAGE:
-                return putBlock(bytes, field.id, payloadOf(*static_cast<const ProtobufCMessageDescriptor*>(field.descriptor)));
+                return putBlock(bytes, field.id,
+                    payloadOf(*static_cast<const ProtobufCMessageDescriptor*>(field.descriptor)));
             case PROTOBUF_C_TYPE_STRING:
             case PROTOBUF_C_TYPE_BYTES: return putBlock(bytes, field.id, Bytes(below(6), random()));
             case PROTOBUF_C_TYPE_FLOAT:
@@ -79,7 +81,8 @@ int receive(PacketReader& reader, wire::Link link, std::span<const uint8_t> byte
         ++messages;
         wire::failedOf(*message);
         const wire::AnyMessage copy(wire::ProtoCopyImpl(message.get()));
-        EXPECT_TRUE(copy && wire::toText(*copy) == wire::toText(*message)) << packet->type << " " << base64_encode(payload);
+        EXPECT_TRUE(copy && wire::toText(*copy) == wire::toText(*message))
+            << packet->type << " " << base64_encode(payload);
     }
     return messages;
 }

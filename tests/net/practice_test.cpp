@@ -16,7 +16,8 @@ protected:
 
     practice::Answer logIn(const std::string& password) {
         practice::giveKeysToClient();
-        return ask<wire::EmailLogin>(R"({"email": "a@b", "passwd1": ")" + base64_encode(RSAEncrypt(password)) + "\"}");
+        return ask<wire::EmailLogin>(
+            R"({"email": "a@b", "passwd1": ")" + base64_encode(RSAEncrypt(password)) + "\"}");
     }
 };
 
@@ -28,14 +29,19 @@ TEST_F(AnswersTest, EveryRequestGetsAReplyThatUnpacksAndEveryFileIsRight) {
         const practice::Answer answer = answers.answer(type, *practice::Answers::say(type, "{}").message);
         if (!answer.reply.message) continue;
         ++answered;
-        EXPECT_TRUE(wire::AnyMessage(wire::ProtoCopyImpl(answer.reply.message.get()))) << type.descriptor->name;
+        EXPECT_TRUE(wire::AnyMessage(wire::ProtoCopyImpl(answer.reply.message.get())))
+            << type.descriptor->name;
     }
     EXPECT_EQ(answered, 363);
     EXPECT_EQ(logged("practice: "), 0);
 
     for (const FolderEntry& file : files().list("practice")) {
-        const auto isItsMessage = [&](const wire::Type& type) { return type.descriptor->name + std::string(".json") == file.name; };
-        EXPECT_TRUE(file.name == "memory.json" || file.name == "status.json" || std::ranges::any_of(wire::allTypes(), isItsMessage)) << file.name;
+        const auto isItsMessage = [&](const wire::Type& type) {
+            return type.descriptor->name + std::string(".json") == file.name;
+        };
+        EXPECT_TRUE(file.name == "memory.json" || file.name == "status.json" ||
+                    std::ranges::any_of(wire::allTypes(), isItsMessage))
+            << file.name;
     }
 }
 

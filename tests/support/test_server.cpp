@@ -122,7 +122,8 @@ void TestServer::startServer() {
     links = made.get();
     machine.useLinks(std::move(made));
     netWorker().watcher = [this](const ProtobufCMessage& message, const SendOptions& options) {
-        if (wire::AnyMessage copy{wire::ProtoCopyImpl(&message)}) requests.push_back({std::move(copy), options});
+        if (wire::AnyMessage copy{wire::ProtoCopyImpl(&message)})
+            requests.push_back({std::move(copy), options});
     };
     app().everyFrame(this, std::numeric_limits<int>::min(), [this](double) { links->tick(); });
     netWorker().ReConnect();
@@ -182,7 +183,8 @@ const TestServer::Sent* TestServer::lastSent(const wire::Type& type) const {
 }
 
 int TestServer::countSent(const wire::Type& type) const {
-    return std::ranges::count(requests, type.descriptor, [](const Sent& sent) { return sent.message->descriptor; });
+    return std::ranges::count(
+        requests, type.descriptor, [](const Sent& sent) { return sent.message->descriptor; });
 }
 
 std::string TestServer::sentText() const {

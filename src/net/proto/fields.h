@@ -31,7 +31,8 @@ T read(const char* place) {
 }
 
 // Where the values of a field lie: those of a list, the single one, or none when it is absent.
-inline std::vector<const char*> placesOf(const ProtobufCMessage& message, const ProtobufCFieldDescriptor& field) {
+inline std::vector<const char*> placesOf(
+    const ProtobufCMessage& message, const ProtobufCFieldDescriptor& field) {
     const char* record = reinterpret_cast<const char*>(&message);
     const char* place = record + field.offset;
     std::vector<const char*> places;
