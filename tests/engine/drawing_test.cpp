@@ -65,12 +65,15 @@ TEST_F(DrawingTest, PicturesAreScaledMirroredAndTurnedAlikeWhenDrawnAnewAndWhenK
     expectTwice({RED, GREEN, BLUE, WHITE});
     sprite->setMirrored(true);
     expectTwice({GREEN, RED, WHITE, BLUE});
-    sprite->setMirrored(false);
     sprite->setRotation(90);
+    expectTwice({WHITE, GREEN, BLUE, RED});
+    sprite->setMirrored(false);
     expectTwice({BLUE, RED, WHITE, GREEN});
     sprite->setRotation(0);
-    sprite->setScale(20'000);
+    sprite->setScale(1100);
     expectTwice({RED, GREEN, BLUE, WHITE});
+    sprite->setScale(20'000);
+    EXPECT_TRUE(display().shot());
 }
 
 TEST_F(DrawingTest, TintLookAndNewPixelsShow) {

@@ -12,6 +12,11 @@ namespace {
 
 constexpr int FRAMES_KEPT = 300, FRAMES_BETWEEN_SWEEPS = 60;
 constexpr float LARGEST_KEPT_SHAPE = 2048;
+constexpr float LARGEST_IN_SOFTWARE = 8192;  // beyond it that renderer reads outside its textures
+
+float longerSide(const Rect& box) {
+    return std::max(box.width, box.height);
+}
 
 int nearest(float value) {
     return int(std::floor(value + 0.5f));
@@ -44,9 +49,25 @@ void drawTriangles(SDL_Renderer* renderer, const Stroke& stroke, SDL_Texture* te
     SDL_RenderGeometry(renderer, texture, vertices, 4, TRIANGLES, 6);
 }
 
+// Triangles can take any shape, but the software renderer draws them roughly.
+void drawTurned(SDL_Renderer* renderer, const Stroke& stroke, SDL_Texture* texture) {
+    const Point across = stroke.corners[1] - stroke.corners[0], down = stroke.corners[3] - stroke.corners[0];
+    const float width = across.length(), height = down.length();
+    const bool isSlanted = std::abs(across.x * down.x + across.y * down.y) > 0.01f * width * height;
+    if (isSlanted || std::max(width, height) > LARGEST_KEPT_SHAPE) {
+        setShade(texture, {}, false);
+        return drawTriangles(renderer, stroke, texture);
+    }
+    const Point centre = stroke.bounds().centre();
+    const SDL_Rect part = wholePixels(stroke.part);
+    const SDL_Rect place = wholePixels({centre.x - width / 2, centre.y - height / 2, width, height});
+    SDL_RenderCopyEx(renderer, texture, &part, &place, std::atan2(across.y, across.x) / RADIANS_PER_DEGREE, nullptr,
+        across.x * down.y < across.y * down.x ? SDL_FLIP_VERTICAL : SDL_FLIP_NONE);
+}
+
 void drawTexture(SDL_Renderer* renderer, const Stroke& stroke, SDL_Texture* texture, bool blended) {
-    setShade(texture, stroke.isUpright() ? stroke.colour : Colour{}, !blended);
-    if (!stroke.isUpright()) return drawTriangles(renderer, stroke, texture);
+    setShade(texture, stroke.colour, !blended);
+    if (!stroke.isUpright()) return drawTurned(renderer, stroke, texture);
 
     const SDL_Rect part = wholePixels(stroke.part), place = wholePixels(stroke.bounds());
     const int flip = (stroke.corners[0].x > stroke.corners[1].x ? SDL_FLIP_HORIZONTAL : 0) |
@@ -115,11 +136,11 @@ void Painter::fill(const Stroke& stroke) {
 void Painter::copy(const Stroke& stroke) {
     const Rect bounds = stroke.bounds();
     if (bounds.width <= 0 || bounds.height <= 0 || stroke.part.width <= 0 || stroke.part.height <= 0) return;
-    const bool isHuge = std::max(bounds.width, bounds.height) > LARGEST_KEPT_SHAPE;
+    const bool isHuge = longerSide(bounds) > LARGEST_KEPT_SHAPE;
     const Stroke shown = isHuge && stroke.isUpright() ? trimmed(stroke) : stroke;
-    if (isSoftware && copyKeptShape(shown)) return;
+    if (isSoftware && (longerSide(shown.bounds()) > LARGEST_IN_SOFTWARE || copyKeptShape(shown))) return;
     if (SDL_Texture* texture = uploaded(*shown.texture))
-        drawTexture(renderer, shown, texture, !shown.isOpaque());
+        drawTexture(renderer, shown, texture, !shown.isOpaque() || !shown.isUpright());
 }
 
 // A shape is kept from its second appearance on: one that changes in every frame would only fill the memory.

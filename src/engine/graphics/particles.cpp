@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <cmath>
 #include <filesystem>
-#include <numbers>
 
 #include "engine/core/log.h"
 #include "engine/core/random.h"
@@ -13,7 +12,6 @@
 
 namespace {
 
-constexpr float RADIANS_A_DEGREE = std::numbers::pi_v<float> / 180;
 constexpr double MOST_PARTICLES = 2000;
 constexpr float SAME_AS_START = -1;  // as an end size
 
@@ -122,7 +120,7 @@ void Particles::emit() {
     const auto change = [](const ParticleRecipe::Range& range) {
         return Change{pick(range.start), pick(range.end)};
     };
-    const float angle = pick(recipe.angle) * RADIANS_A_DEGREE;
+    const float angle = pick(recipe.angle) * RADIANS_PER_DEGREE;
     Change size = change(recipe.size);
     if (recipe.size.end.middle == SAME_AS_START) size.end = size.start;
     particles.push_back({source(), {pick(recipe.x), pick(recipe.y)},
@@ -136,7 +134,7 @@ void Particles::draw(Canvas& canvas) const {
     for (const Particle& particle : particles) {
         const float part = particle.age / particle.life;
         const float side = std::max(particle.size.at(part), 0.0f),
-                    turn = particle.spin.at(part) * RADIANS_A_DEGREE;
+                    turn = particle.spin.at(part) * RADIANS_PER_DEGREE;
         const Point centre = particle.place + (motion == Motion::free ? fromWorld(particle.source)
                                                                       : fromParent(particle.source));
         const Colour colour = {channel(particle.red.at(part)), channel(particle.green.at(part)),
