@@ -60,6 +60,8 @@ public:
     bool IsConnectedChatServer() const;
     bool IsConnectingChatServer() const;
 
+    bool isWaiting() const { return !sameTypedWaitList.empty(); }  // for a reply, on either link
+
     const Reply* dispatchingReply() const { return dispatching; }  // null outside a dispatch
 
     LinkMachine& backend() { return *machine; }  // for the link's key, and for tests that bring other links

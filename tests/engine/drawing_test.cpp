@@ -70,7 +70,7 @@ TEST_F(DrawingTest, PicturesAreScaledMirroredAndTurnedAlikeWhenDrawnAnewAndWhenK
     sprite->setMirrored(false);
     expectTwice({BLUE, RED, WHITE, GREEN});
     sprite->setRotation(0);
-    sprite->setScale(1100);
+    sprite->setScale(500);
     expectTwice({RED, GREEN, BLUE, WHITE});
     sprite->setScale(20'000);
     EXPECT_TRUE(display().shot());

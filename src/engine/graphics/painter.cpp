@@ -162,11 +162,14 @@ bool Painter::copyKeptShape(const Stroke& stroke) {
     Kept& kept = entry->second;
     kept.seen = frame;
     if (!isNew && !kept.texture) kept.texture = shaped(stroke, place);
-    if (!kept.texture) return false;
+    // Scaling and clipping in one go would shift the picture by up to a texel.
+    const bool isCut = !stroke.clip.contains(bounds.origin()) || !stroke.clip.contains({bounds.right(), bounds.top()});
+    const auto shape = !kept.texture && isCut ? shaped(stroke, place) : kept.texture;
+    if (!shape) return false;
 
-    SDL_QueryTexture(kept.texture.get(), nullptr, nullptr, &place.w, &place.h);
-    setShade(kept.texture.get(), stroke.colour, stroke.isOpaque() && stroke.isUpright());
-    SDL_RenderCopy(renderer, kept.texture.get(), nullptr, &place);
+    SDL_QueryTexture(shape.get(), nullptr, nullptr, &place.w, &place.h);
+    setShade(shape.get(), stroke.colour, stroke.isOpaque() && stroke.isUpright());
+    SDL_RenderCopy(renderer, shape.get(), nullptr, &place);
     return true;
 }
 
