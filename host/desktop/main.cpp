@@ -61,7 +61,8 @@ int playSteps(const Options& options) {
     std::ifstream steps(options.steps);
     if (!steps) return fail("Cannot read " + options.steps, WRONG_USE);
     const std::string failure = StepPlayer({[&] { playFrame(options.headless); }, options.shots}).play(steps);
-    if (!failure.empty()) return fail(options.steps + ", " + failure + " (failed.png in " + options.shots + ")");
+    if (!failure.empty())
+        return fail(options.steps + ", " + failure + " (failed.png in " + options.shots + ")");
     std::printf("All steps of %s went well\n", options.steps.c_str());
     return EXIT_SUCCESS;
 }

@@ -61,8 +61,8 @@ void drawTurned(SDL_Renderer* renderer, const Stroke& stroke, SDL_Texture* textu
     const Point centre = stroke.bounds().centre();
     const SDL_Rect part = wholePixels(stroke.part);
     const SDL_Rect place = wholePixels({centre.x - width / 2, centre.y - height / 2, width, height});
-    SDL_RenderCopyEx(renderer, texture, &part, &place, std::atan2(across.y, across.x) / RADIANS_PER_DEGREE, nullptr,
-        across.x * down.y < across.y * down.x ? SDL_FLIP_VERTICAL : SDL_FLIP_NONE);
+    SDL_RenderCopyEx(renderer, texture, &part, &place, std::atan2(across.y, across.x) / RADIANS_PER_DEGREE,
+        nullptr, across.x * down.y < across.y * down.x ? SDL_FLIP_VERTICAL : SDL_FLIP_NONE);
 }
 
 void drawTexture(SDL_Renderer* renderer, const Stroke& stroke, SDL_Texture* texture, bool blended) {
@@ -163,7 +163,8 @@ bool Painter::copyKeptShape(const Stroke& stroke) {
     kept.seen = frame;
     if (!isNew && !kept.texture) kept.texture = shaped(stroke, place);
     // Scaling and clipping in one go would shift the picture by up to a texel.
-    const bool isCut = !stroke.clip.contains(bounds.origin()) || !stroke.clip.contains({bounds.right(), bounds.top()});
+    const bool isCut =
+        !stroke.clip.contains(bounds.origin()) || !stroke.clip.contains({bounds.right(), bounds.top()});
     const auto shape = !kept.texture && isCut ? shaped(stroke, place) : kept.texture;
     if (!shape) return false;
 
