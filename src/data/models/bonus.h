@@ -6,6 +6,7 @@
 #include <string>
 #include <vector>
 
+#include "app/event_ids.h"
 #include "app/singleton.h"
 #include "data/things.h"
 #include "net/proto/message.h"
@@ -98,4 +99,7 @@ public:
     void ParseGetNationWarMercenaryStatusResult(const wire::GetNationWarMercenaryStatusResult& reply);
     void ParseSendMercenaryResult(const wire::SendMercenaryResult& reply);
     void ParseRecoverMercenaryResult(const wire::RecoverMercenaryResult& reply);
+
+private:
+    void announceClaim(ENUM_TYPE claimed);
 };

@@ -1,4 +1,4 @@
-// What an item query answers: how many of each item the player has.
+// The item query and its answer: how many of each item the player has.
 #pragma once
 #include <vector>
 
@@ -12,4 +12,5 @@ struct ItemIdAndCount {
     bool operator==(const ItemIdAndCount&) const = default;
 };
 
+void askItemCounts(ThingKind kind, const std::vector<int>& ids);
 std::vector<ItemIdAndCount> itemCounts(const wire::QueryItemResult& reply);

@@ -1,0 +1,190 @@
+#include "data/models/bonus.h"
+
+#include <span>
+
+#include "app/doors/main_city.h"
+#include "app/events.h"
+#include "app/global_config.h"
+#include "data/models/hero.h"
+#include "data/models/reading.h"
+#include "net/protocol.h"
+#include "net/requests/senders.h"
+#include "ui/framework/window_manager.h"
+
+namespace {
+
+constexpr int RECHARGE_UNIT = 100;  // the server counts hundredths
+constexpr const char* GENERAL_REFUSAL = "ISD_WAR_WARRING";
+
+struct TipForCode {
+    int code;
+    const char* key;
+};
+
+constexpr TipForCode AUTHENTICATION_TIPS[] = {
+    {0, "TIP_VERIFY_ACCOUNT_SUCEESS"},
+    {1, "TIP_VERIFY_ACCOUNT_FAIL"},
+    {2, "TIP_VERIFY_ACCOUNT_FORMAT_WRONG"},
+    {3, "TIP_VERIFY_ACCOUNT_HAVE_VERTIFIED"},
+    {4, "TIP_VERIFY_ACCOUNT_OTHER_HAVE_SIGN"},
+};
+constexpr TipForCode VERIFIED_REWARD_TIPS[] = {
+    {0, "TIP_VERTIFY_ACCOUNT_TO_GETREWARD"},
+    {2, "TIP_VERTIFY_ACCOUNT_HAVE_GETREWARD"},
+};
+constexpr TipForCode SEND_MERCENARY_TIPS[] = {
+    {0, "ISD_WAR_NAVY_SUCCESS"},
+    {2, "ISD_WAR_NAVY_NOT"},
+    {3, "ISD_WAR_CITY"},
+    {5, "ISD_WAR_CITY_WARRING"},
+};
+constexpr TipForCode RECOVER_MERCENARY_TIPS[] = {
+    {0, "TIP_SAILOR_HOURE_BUG_ITME_SUCCESS"},
+    {103, "TIP_SAIL_WAR_LAND_N_NULL"},
+};
+
+const char* tipFor(int code, std::span<const TipForCode> tips, const char* otherwise) {
+    for (const TipForCode& tip : tips) {
+        if (tip.code == code) return tip.key;
+    }
+    return otherwise;
+}
+
+RechargeRewardInfo rechargeReward(const wire::RechargeReward& reward) {
+    return {
+        .id = reward.id,
+        .requireRecharge = reward.require_recharge,
+        .item = {ThingKind(reward.item_type), reward.item_id, reward.item_amount},
+        .sailorCoins = reward.sailor_coins,
+        .golds = reward.golds,
+        .nextId = reward.next_id,
+        .hasClaimed = reward.has_claimed != 0,
+    };
+}
+
+}  // namespace
+
+void BonusData::ParseGetDailyRewardResult(const wire::GetDailyRewardResult& reply) {
+    if (reply.failed) return;
+    hasContinuousReward = reply.has_continuous_reward;
+    totalContinuousDays = reply.totalcontinuousdays;
+    serverTime = reply.server_time;
+    lastGetTime = reply.last_get_time;
+    nextGetTime = reply.next_get_time;
+    if (isGetDailyReward) NREventManager::PushEvent(EVT_DAILY_REWARD_POINT_CLEAR);
+    NREventManager::PushEvent(EVT_DAILY_REWARD_RECEIVED);
+}
+
+void BonusData::ParseGetOnlineRewardListResult(const wire::GetOnlineRewardListResult& reply) {
+    if (reply.failed) return;
+    onlineTime = reply.online_time;
+    onlineRewardResetTime = reply.time_to_reset;
+    if (reply.n_rewards > 0) {
+        onlineRewards = collect(reply.rewards, reply.n_rewards, [](const wire::OnlineReward& reward) {
+            return OnlineRewardInfo{reward.id, reward.status};
+        });
+    }
+    isFlushOnlineRewaed = BonusCountdown::onlineRewards;
+    if (!isInCity) NREventManager::PushEvent(EVT_ONLINE_REWARD_LIST);
+}
+
+void BonusData::ParseClaimOnlineRewardResult(const wire::ClaimOnlineRewardResult& reply) {
+    if (reply.failed == 1 || reply.failed == 2) NREventManager::PushEvent(EVT_ONLINE_REWARD_CLAIM_FAILED);
+    if (reply.failed) return;
+    isTakeOnlineRewardSuc = true;
+    NREventManager::PushEvent(EVT_ONLINE_REWARD_CLAIMED);
+}
+
+void BonusData::ParseObtainLottoMessageResult(const wire::ObtainLottoMessageResult& reply) {
+    if (reply.failed || reply.n_lottoMsg == 0) return;
+    const wire::LottoMessage& first = *reply.lottoMsg[0];
+    lottoRewardText = first.reward_text;
+    lottoRequireText = first.require_text;
+    lottoTimeZone = first.time_zone;
+}
+
+void BonusData::ParseGetEmailVerifiedInfoResult(const wire::GetEmailVerifiedInfoResult& reply) {
+    if (reply.failed) return;
+    verifyAddGolds = reply.addGolds;
+    verifyAuthenticated = reply.authenticated;
+    UIManager::PushUI(_UI_BONUS_LIST);
+}
+
+void BonusData::ParseGetEmailVerifiedRewardResult(const wire::GetEmailVerifiedRewardResult& reply) {
+    if (!reply.failed) {
+        doors::flushCionAndGold({hero().coins, reply.golds});
+        doors::showVerify(false);
+    }
+    UIManager::ShowTipsOneBtn(tipFor(reply.failed, VERIFIED_REWARD_TIPS, "TIP_CENTER_OPERATE_FAIL"));
+    protocol().getCurrentCityData(nullptr);
+}
+
+void BonusData::ParseAuthenticateAccountResult(const wire::AuthenticateAccountResult& reply) {
+    if (reply.forSecurity == 1) return;
+    if (const char* tip = tipFor(reply.failed, AUTHENTICATION_TIPS, nullptr)) UIManager::ShowTipsOneBtn(tip);
+}
+
+void BonusData::ParseGetUserTasksResult(const wire::GetUserTasksResult& reply) {
+    if (reply.failed) return;
+    lootCount = reply.loot_count;
+    signForLootReward = reply.sign_for_loot_reward;
+    tavernTaskCount = reply.tavern_task_count;
+    signForTavernTaskReward = reply.sign_for_tavern_task_reward;
+    if (isClickActivity) UIManager::PushUI(_UI_DAILY_TASK_ACTIVITY);
+}
+
+void BonusData::ParseGetRechargeRewardListResult(const wire::GetRechargeRewardListResult& reply) {
+    if (reply.failed) return;
+    rechargeRewards = collect(reply.rewards, reply.n_rewards, rechargeReward);
+    playerCurRechargeNum = reply.recharge / RECHARGE_UNIT;
+    if (isNeedOpenUI) NREventManager::PushEvent(EVT_RECHARGE_REWARD_LIST);
+}
+
+void BonusData::ParseGetEventRechargeRewardListResult(const wire::GetEventRechargeRewardListResult& reply) {
+    if (reply.failed) return;
+    rechargeRewards = collect(reply.rewards, reply.n_rewards, rechargeReward);
+    playerEventRechargeNum = reply.recharge / RECHARGE_UNIT;
+    if (isNeedOpenUI) NREventManager::PushEvent(EVT_EVENT_RECHARGE_REWARD_LIST);
+}
+
+// The list that follows a claim only brings the entries up to date: the tab is not built anew.
+void BonusData::announceClaim(ENUM_TYPE claimed) {
+    UIManager::ShowTips("TIP_PUP_GET_REWARD_SUCCESS");
+    NREventManager::PushEvent(claimed);
+    isNeedOpenUI = false;
+}
+
+void BonusData::ParseClaimRechargeRewardResult(const wire::ClaimRechargeRewardResult& reply) {
+    if (reply.failed) return UIManager::ShowTips(GENERAL_REFUSAL);
+    announceClaim(EVT_RECHARGE_REWARD_CLAIMED);
+    NRMsgFunc1::SendGetRechargeRewardList();
+}
+
+void BonusData::ParseClaimEventRechargeRewardResult(const wire::ClaimEventRechargeRewardResult& reply) {
+    if (reply.failed) return UIManager::ShowTips(GENERAL_REFUSAL);
+    announceClaim(EVT_EVENT_RECHARGE_REWARD_CLAIMED);
+    NRMsgFunc1::SendGetEventRechargeRewardList();
+}
+
+void BonusData::ParseGetNationWarMercenaryStatusResult(const wire::GetNationWarMercenaryStatusResult& reply) {
+    if (reply.failed == 1) UIManager::ShowTips(GENERAL_REFUSAL);
+    if (reply.failed) return;
+    maxMercenaryNum = reply.total_mercenary;
+    availableMercenary = reply.available_mercenary;
+    attackCityInfos =
+        collect(reply.city_mercenary_info, reply.n_city_mercenary_info, [](const wire::CityMercenary& city) {
+            return AttackCityInfo{city.city_id, city.current_mercenary_num, city.status, city.nation};
+        });
+    if (reply.has_mercenary_pool) mercenaryPool = reply.mercenary_pool;
+    oneMercenaryCost = NRGlobalConfig::GetConfigValue("mercenary_cost");
+    if (isPushUI) UIManager::PushUI(_UI_COMMAND_ROOM);
+    NREventManager::PushEvent(EVT_MERCENARY_STATUS_RECEIVED);
+}
+
+void BonusData::ParseSendMercenaryResult(const wire::SendMercenaryResult& reply) {
+    UIManager::ShowTips(tipFor(reply.failed, SEND_MERCENARY_TIPS, GENERAL_REFUSAL));
+}
+
+void BonusData::ParseRecoverMercenaryResult(const wire::RecoverMercenaryResult& reply) {
+    UIManager::ShowTips(tipFor(reply.failed, RECOVER_MERCENARY_TIPS, GENERAL_REFUSAL));
+}

@@ -1,0 +1,62 @@
+#include "data/models/hero.h"
+
+#include "app/util/data_utils.h"
+#include "data/models/reading.h"
+
+void NRHero::clean() {
+    static_cast<HeroState&>(*this) = HeroState();
+}
+
+// The fields that both messages have under the same names.
+template <class Message>
+void NRHero::takeCharacter(const Message& message) {
+    cid = message.cid;
+    icon = message.iconIdx;
+    gender = message.gender;
+    nation = message.nation;
+    guildId = message.guildId;
+    bornCityId = getHeroBornCity(nation);
+    setMoney({message.coin, message.gold});
+    expLevel = DataUtils::GetExpLevel(message.exp);
+    fameLevel = DataUtils::GetFameLevel(message.prestige);
+    isGameMaster = message.isGameMaster;
+    hasLicence = 0;
+    canUseLicence = 1;
+    escortTip = false;
+}
+
+void NRHero::initHeroInfo(const wire::EmailLoginResult& login) {
+    takeCharacter(login);
+    heroName = login.heroName ? login.heroName : "Unknown";
+    exp = login.exp;
+    fame = login.prestige;
+    lastCityId = login.lastCityId;
+}
+
+void NRHero::initHeroInfo(const wire::LoginFirstData& data, bool novice) {
+    takeCharacter(data);
+    heroName = data.heroName;
+    wantedForceIds = collect(data.wantedForceIds, data.n_wantedForceIds);
+    if (data.lastCity) lastCityId = data.lastCity->cityId;
+    if (novice) return;
+    exp = data.exp;
+    fame = data.prestige;
+}
+
+void NRHero::setMoney(Money purse) {
+    coins = purse.coins;
+    golds = purse.golds;
+}
+
+bool NRHero::getFindCityStatus(int index) const {
+    return index >= 0 && index < CITY_COUNT && foundCities[index];
+}
+
+void NRHero::setFindCityStatus(int index, bool found) {
+    if (index >= 0 && index < CITY_COUNT) foundCities[index] = found;
+}
+
+int NRHero::getHeroBornCity(int nation) {
+    constexpr int CITY_BY_NATION[] = {1, 1, 2, 3, 4, 6};
+    return nation >= 0 && nation < std::ssize(CITY_BY_NATION) ? CITY_BY_NATION[nation] : 1;
+}

@@ -1,0 +1,33 @@
+#include "data/models/port.h"
+
+#include "app/doors/auto_trade.h"
+#include "net/proto/wire.h"
+
+void PortData::ParsePortDataByResult(const wire::GetVisitedCitiesResult& reply) {
+    if (reply.failed) return;
+    shipCount = int(reply.n_shipCrew);
+    shipSpeed = reply.shipSpeed;
+    currentPackageSize = reply.currentPackageSize;
+    maxPackageSize = reply.maxPackageSize;
+    currentGoodsWeight = reply.currentGoodsWeight;
+    maxGoodsWeight = reply.maxGoodsWeight;
+    currentCrewNum = reply.currentCrewNum;
+    maxCrewNum = reply.maxCrewNum;
+    currentSupply = reply.currentSupply;
+    maxSupply = reply.maxSupply;
+    requiredCrew = 0;
+    for (const wire::ShipCrewDefine& ship : wire::list(reply.shipCrew, reply.n_shipCrew)) {
+        requiredCrew += ship.crewRequire;
+    }
+    doors::autoTradeFleet(currentSupply, currentCrewNum, reply.enduranceDays);
+}
+
+const char* PortData::GetOutSea() const {
+    if (shipCount <= 0) return "TIP_WHARF_NOT_SHIP";
+    if (shipSpeed <= 0) return "TIP_WHARF_SHIP_NOT_SPEED";
+    if (currentPackageSize > maxPackageSize) return "TIP_WHARF_BAG_OVERWEIGHT";
+    if (currentGoodsWeight > maxGoodsWeight) return "TIP_WHARF_CABIN_CAPACITY_FULL";
+    if (currentSupply <= 0) return "TIP_WHARF_WITHOUT_SUPPLY_CANNOTSEA";
+    if (currentCrewNum <= 0) return "TIP_WHARF_SHIP_NO_CREW";
+    return nullptr;
+}

@@ -1,0 +1,7 @@
+#include "data/models/rank_player.h"
+
+#include "net/proto/wire.h"
+
+RankPlayerDetail RankPlayerDetail::from(const wire::RankPlayer& player) {
+    return {player.cid, player.name, player.nation, player.level, player.score};
+}

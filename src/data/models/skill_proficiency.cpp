@@ -1,0 +1,7 @@
+#include "data/models/skill_proficiency.h"
+
+#include "net/proto/wire.h"
+
+SkillProficiencyDetail SkillProficiencyDetail::from(const wire::SkillProficiency& skill) {
+    return {skill.skill_id, skill.exp, skill.added_exp};
+}
