@@ -104,6 +104,8 @@ private:
 
     void resetProgress();
     void buildTeam(const wire::GetExploreTeamResult& reply);
+    void healTeam(double fraction);
+    void healMembers(double fraction);
     void raiseMembers(int MemberData::*value, float fraction);
-    void addDrop(const wire::ItemInfo& drop);
+    void addDrop(const ThingAmount& drop);
 };

@@ -67,8 +67,8 @@ public:
         return kind == TITLE_TYPE::trade ? tradeDetail : battleDetail;
     }
 
-    // Lists the titles above that one which the union's score reaches.
-    void GetTitleIdByType(int titleId, TITLE_TYPE kind);
+    // Lists the titles above that rank which the union's score reaches.
+    void GetTitleIdByType(int rank, TITLE_TYPE kind);
 
     // `asked` is null for a push.
     void ParseUnionDataByGetUnionScores(const wire::GetUnionScoresResult& reply);

@@ -1,0 +1,61 @@
+#include "data/models/character_equip.h"
+
+#include "app/util/strings.h"
+#include "data/legacy/shop_data.h"
+#include "data/models/account.h"
+#include "data/models/reading.h"
+#include "data/static/records/characters.h"
+#include "ui/framework/window_manager.h"
+
+namespace {
+
+bool isPlace(EQUIP_INDEX place) {
+    return place >= EQUIP_INDEX::head && place <= EQUIP_INDEX::shoes;
+}
+
+bool isAboutAnother(const wire::GetHeroEquip& asked) {
+    return asked.character_id != 0 && asked.character_id != AccountData::getInstance().cid;
+}
+
+EquipDetailInfoData worn(const wire::ItemIdPair* piece) {
+    if (!piece) return {};
+    std::vector<int> values = StrUtils::SplitStringToInt(tables().m_items[piece->iid].property2);
+    values.resize(3);
+    return {piece->uniqueId, piece->iid, values[0], values[1], values[2]};
+}
+
+}  // namespace
+
+void CharactorEquipData::ParseGetEquipableItemsResult(const wire::GetEquipableItemsResult& reply) {
+    if (!viewState.requestPending) return;
+    if (reply.failed) return UIManager::ShowTipsOneBtn("TIP_CENTER_GET_ROLL_EQUIP_FAIL");
+    if (isPlace(EQUIP_INDEX(reply.type))) viewState.slotType = EQUIP_INDEX(reply.type);
+    equipableItems = collect(reply.items, reply.n_items, [](const wire::EquipableItem& item) {
+        return EquipableItemData{item.id, item.iid, item.num};
+    });
+    equipDetails = collect(reply.equipDetails, reply.n_equipDetails, [](const wire::EquipDetailInfo& piece) {
+        return EquipDetailInfoData{piece.id, piece.iid, piece.attack, piece.defense, piece.durable};
+    });
+    UIManager::PushUI(_UI_CENTER_CHARACTER_EQUIP_CHANGE);
+}
+
+bool CharactorEquipData::ParseGetHeroEquipResult(
+    const wire::GetHeroEquipResult& reply, const wire::GetHeroEquip* asked) {
+    if (!viewState.requestPending || (asked && isAboutAnother(*asked))) return false;
+    viewState.requestPending = false;
+    if (reply.failed) {
+        UIManager::ShowTipsOneBtn("TIP_PLAYERCENTER_SEE_PLAYER_EQUIP_FAIL");
+        return false;
+    }
+    viewState.heroSlots = {
+        worn(reply.head), worn(reply.clothes), worn(reply.weapon), worn(reply.access), worn(reply.shoe)};
+    return true;
+}
+
+const SDPersonalEquipment* CharactorEquipData::GetEquipByPlace(EQUIP_INDEX place) const {
+    if (!isPlace(place)) return nullptr;
+    const int itemId = viewState.heroSlots[int(place) - 1].iid;
+    const int sex = AccountData::getInstance().sex;
+    return SDPersonalEquipment::GetIntTable().findIf(
+        [=](const SDPersonalEquipment& look) { return look.item_id == itemId && look.gender == sex; });
+}

@@ -1,0 +1,60 @@
+#include "data/models/market.h"
+
+#include <algorithm>
+
+#include "data/models/reading.h"
+#include "data/picture_paths.h"
+#include "data/static/localization.h"
+#include "ui/framework/window_manager.h"
+
+namespace {
+
+constexpr int LOCAL_MARKET = 0, LAST_BLACK_MARKET = 10;
+
+AuctionData offer(const wire::PriceDataDefine& price, bool popular) {
+    AuctionData row;
+    row.tid = price.tid;
+    row.peerId = price.peerId;
+    row.price = price.price;
+    row.amount = price.count;
+    if (price.peerId <= LAST_BLACK_MARKET) {
+        const bool isLocal = price.peerId == LOCAL_MARKET;
+        row.playerName = Localization::GetLocalDict(isLocal ? "IDS_MARKET_NPC_LOCAL" : "IDS_MARKET_NPC_BLACK");
+        row.isPopularItem = popular;
+        return row;
+    }
+    const bool isNamed = price.name && *price.name;
+    row.playerName = isNamed ? price.name : Localization::GetLocalDict("IDS_MARKET_NPC_SECRET");
+    row.nationPath = price.has_nation ? getCountryIconPath(price.nation) : "res/country_icon/flag_unkown.png";
+    return row;
+}
+
+}  // namespace
+
+void MarketData::ParseGetPriceDataResult(const wire::GetPriceDataResult& reply, bool forBuying, bool popular) {
+    fromBuyFlow = forBuying;
+    selectedRow.reset();
+    rows.clear();
+    for (const wire::PriceDataDefine& price : wire::list(reply.npcOnlyPrices, reply.n_npcOnlyPrices)) {
+        rows.push_back(offer(price, popular));
+    }
+    for (const wire::PriceDataDefine& price : wire::list(reply.prices, reply.n_prices)) {
+        rows.push_back(offer(price, popular));
+    }
+    std::ranges::stable_sort(rows, {}, &AuctionData::price);
+}
+
+void MarketData::ParseGetCityDemandsResult(const wire::GetCityDemandsResult& reply) {
+    cityDemands.clear();
+    if (reply.failed) return;
+    cityDemands = collect(reply.prices, reply.n_prices, [](const wire::CityDemandsDefine& demand) {
+        return CityDemandsDefineData{demand.goodsId, demand.price, demand.isPopular != 0};
+    });
+    UIManager::PushUI(_UI_MARKET_SELL_INFO);
+}
+
+std::vector<CityDemandsDefineData> MarketData::popularDemands() const {
+    std::vector<CityDemandsDefineData> popular = cityDemands;
+    std::erase_if(popular, [](const CityDemandsDefineData& demand) { return !demand.isPopular; });
+    return popular;
+}

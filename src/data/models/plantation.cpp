@@ -1,0 +1,124 @@
+#include "data/models/plantation.h"
+
+#include <algorithm>
+
+#include "app/app_helper.h"
+#include "data/models/account.h"
+#include "data/models/plantation_helper.h"
+#include "net/proto/wire.h"
+
+namespace {
+
+using Status = _E_PLANTATION_BUILDING_STATUS;
+
+template <class Value>
+std::vector<const NRPlantationBuilding*> buildingsWith(
+    const NRCityPlantation& plantation, Value NRPlantationBuilding::*field, Value value) {
+    std::vector<const NRPlantationBuilding*> found;
+    for (const auto& [id, building] : plantation.buildings) {
+        if (building.*field == value) found.push_back(&building);
+    }
+    return found;
+}
+
+// The reply's list holds, but a building keeps the values that it leaves out.
+void takeBuildings(NRCityPlantation& plantation, const wire::GetPlantationResult& reply) {
+    std::map<int, NRPlantationBuilding> listed;
+    for (const wire::PlantationBuilding& message : wire::list(reply.buildings, reply.n_buildings)) {
+        NRPlantationBuilding& building = listed[message.unique_id] = plantation.buildings[message.unique_id];
+        building.UpdateData(message);
+    }
+    plantation.buildings = std::move(listed);
+    plantation.totalWorkerCnt = 0;
+    for (const auto& [id, building] : plantation.buildings) plantation.totalWorkerCnt += building.maxWorkers;
+}
+
+}  // namespace
+
+void PlantationOperation::start(int seconds) {
+    leftOperationSeconds = seconds;
+    operationStamp = AppHelper::time();
+}
+
+int PlantationOperation::leftSeconds() const {
+    return int(std::max(leftOperationSeconds - (AppHelper::time() - operationStamp), 0.0));
+}
+
+void NRPlantationBuilding::UpdateData(const wire::PlantationBuilding& message) {
+    buildingInstId = message.unique_id;
+    buildingId = message.building_id;
+    buildingLevel = message.level;
+    buildingStatus = Status(message.status);
+    operation.start(message.has_left_operation_time ? message.left_operation_time : 0);
+    if (message.has_working_labor) currentWorkers = message.working_labor;
+    if (message.has_produce_amount) currentProduces = message.produce_amount;
+    totalProduceSeconds = PlantationDataHelper::GetProduceDurationSecondsByBuilding(*this);
+    maxWorkers = buildingStatus == Status::building ? 0 : PlantationDataHelper::GetWorkerCountByBuilding(*this);
+}
+
+std::map<int, int> NRCityPlantation::buildingCountByType() const {
+    std::map<int, int> counts;
+    for (const auto& [id, building] : buildings) ++counts[building.buildingId];
+    return counts;
+}
+
+const NRPlantationBuilding* NRCityPlantation::GetBuildingByInsID(int instanceId) const {
+    const auto found = buildings.find(instanceId);
+    return found == buildings.end() ? nullptr : &found->second;
+}
+
+std::vector<const NRPlantationBuilding*> NRCityPlantation::GetBuildingByTypeId(int typeId) const {
+    return buildingsWith(*this, &NRPlantationBuilding::buildingId, typeId);
+}
+
+std::vector<const NRPlantationBuilding*> NRCityPlantation::GetBuildingByStatus(Status status) const {
+    return buildingsWith(*this, &NRPlantationBuilding::buildingStatus, status);
+}
+
+NRCityPlantation* PlantationData::GetCurCityPlantation() {
+    const auto found = cityPlantations.find(AccountData::getInstance().curCityId);
+    return found == cityPlantations.end() ? nullptr : &found->second;
+}
+
+void PlantationData::ParseGetPlantationResult(const wire::GetPlantationResult& reply) {
+    if (reply.failed) return;
+    const int cityId = AccountData::getInstance().curCityId;
+    NRCityPlantation& plantation = cityPlantations[cityId];
+    plantation.cityId = cityId;
+    plantation.plantationLevel = reply.level;
+    plantation.plantationStatus = _E_PLANTATION_STATUS(reply.status);
+    plantation.workingWorkerCnt = reply.working_labor;
+    if (reply.has_left_operation_time) plantation.operation.start(reply.left_operation_time);
+    takeBuildings(plantation, reply);
+}
+
+void PlantationData::ParseGetPossibleBuildings(const wire::GetPossiblePlantationBuildingResult& reply) {
+    if (reply.failed) return;
+    possibleBuildings.clear();
+    for (const wire::PossiblePlantationBuilding& type : wire::list(reply.buildings, reply.n_buildings)) {
+        possibleBuildings.emplace(type.building_id, type.required_base_level);
+    }
+}
+
+void PlantationData::DoStartBuilding(int instanceId) {
+    setStatus(instanceId, Status::producing);
+}
+
+void PlantationData::DoStopBuilding(int instanceId) {
+    setStatus(instanceId, Status::stopping);
+}
+
+void PlantationData::setStatus(int instanceId, Status status) {
+    NRCityPlantation* plantation = GetCurCityPlantation();
+    if (!plantation || !plantation->buildings.contains(instanceId)) return;
+    plantation->buildings[instanceId].buildingStatus = status;
+}
+
+void PlantationData::DoDestroyOneBuilding(int instanceId) {
+    if (NRCityPlantation* plantation = GetCurCityPlantation()) plantation->buildings.erase(instanceId);
+}
+
+void PlantationData::OnLogoutClear() {
+    cityPlantations.clear();
+    possibleBuildings.clear();
+}

@@ -1,0 +1,130 @@
+#include "data/models/plantation_helper.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "app/global_config.h"
+#include "data/models/account.h"
+#include "data/static/records/plantation.h"
+
+namespace {
+
+constexpr const char* STATUS_KEYS[] = {
+    "",
+    "IDS_BUILDING_PRODUCING",
+    "IDS_BUILDING_NO_MATERIAL",
+    "IDS_BUILDING_NO_WORKERS",
+    "IDS_BUILDING_NO_COINS",
+    "IDS_BUILDING_STARTING",
+    "IDS_BUILDING_STOPPING",
+    "IDS_BUILDING_BUILDING",
+};
+
+const SDFormula* formulaOf(int typeId) {
+    const int id = SDPlantBuilding::row(typeId).formula_id;
+    return id > 0 ? SDFormula::GetElementByIntId(id) : nullptr;
+}
+
+// The rows that have brought a type to this level, by their level.
+std::map<int, const SDPlantBuildingLevelUp*> levelUps(int typeId, int level) {
+    std::map<int, const SDPlantBuildingLevelUp*> steps;
+    for (const SDPlantBuildingLevelUp& step : SDPlantBuildingLevelUp::GetIntTable()) {
+        if (step.building_id == typeId && step.level > 1 && step.level <= level) steps.emplace(step.level, &step);
+    }
+    return steps;
+}
+
+int percentRoundedUp(int value, int percent) {
+    return int((int64_t(value) * percent + 99) / 100);
+}
+
+}  // namespace
+
+int PlantationDataHelper::GetWorkerCountByBuilding(const NRPlantationBuilding& building) {
+    int workers = SDPlantBuilding::row(building.buildingId).provide_labour;
+    if (workers <= 0) return 0;
+    for (const auto& [level, step] : levelUps(building.buildingId, building.buildingLevel)) {
+        workers += step->provide_labour;
+    }
+    return workers;
+}
+
+// Unlike the cycle that FetchProduceIDCountTime gives, this one grows with the factor of the amount.
+int PlantationDataHelper::GetProduceDurationSecondsByBuilding(const NRPlantationBuilding& building) {
+    const SDFormula* formula = formulaOf(building.buildingId);
+    if (!formula) return 0;
+    int seconds = formula->produce_time;
+    for (const auto& [level, step] : levelUps(building.buildingId, building.buildingLevel)) {
+        seconds = percentRoundedUp(seconds, step->produce_factor);
+    }
+    return seconds;
+}
+
+std::optional<Production> PlantationDataHelper::FetchProduceIDCountTime(int typeId, int level) {
+    const SDFormula* formula = formulaOf(typeId);
+    if (!formula) return std::nullopt;
+    Production cycle = {formula->produce_id, formula->produce_amount, formula->produce_time};
+    for (const auto& [reached, step] : levelUps(typeId, level)) {
+        cycle.amount = percentRoundedUp(cycle.amount, step->produce_factor);
+        cycle.seconds = percentRoundedUp(cycle.seconds, step->time_cost_factor);
+    }
+    return cycle;
+}
+
+std::map<int, int> PlantationDataHelper::FetchBuildingProduceMaterial(int typeId) {
+    const SDFormula* formula = formulaOf(typeId);
+    if (!formula) return {};
+    const std::pair<int, int> columns[] = {
+        {formula->consume_id1, formula->consume_id1_amount},
+        {formula->consume_id2, formula->consume_id2_amount},
+        {formula->consume_id3, formula->consume_id3_amount},
+    };
+    std::map<int, int> materials;
+    for (const auto& [itemId, amount] : columns) {
+        if (itemId <= 0) break;
+        materials.emplace(itemId, amount);
+    }
+    return materials;
+}
+
+int PlantationDataHelper::GetBuildingProduceItemID(int typeId) {
+    const SDFormula* formula = formulaOf(typeId);
+    return formula ? formula->produce_id : -1;
+}
+
+std::vector<int> PlantationDataHelper::GetAllBuildingId() {
+    std::vector<int> ids;
+    for (const SDPlantBuilding& type : SDPlantBuilding::GetIntTable()) ids.push_back(type.id);
+    return ids;
+}
+
+std::vector<int> PlantationDataHelper::GetUnlockBuildingIDAtPlantationLevel(int hallLevel) {
+    std::vector<int> ids = GetAllBuildingId();
+    std::erase_if(ids, [=](int id) { return SDPlantBuilding::row(id).require_hall_level != hallLevel; });
+    return ids;
+}
+
+const SDPlantHallLevelUp* PlantationDataHelper::GetLevelHall(int level) {
+    return SDPlantHallLevelUp::GetIntTable().findIf(
+        [=](const SDPlantHallLevelUp& step) { return step.level == level; });
+}
+
+const SDPlantBuildingLevelUp* PlantationDataHelper::GetLevelBuilding(int typeId, int level) {
+    return SDPlantBuildingLevelUp::GetIntTable().findIf(
+        [=](const SDPlantBuildingLevelUp& step) { return step.building_id == typeId && step.level == level; });
+}
+
+bool PlantationDataHelper::CouldBuyPlantation(int hallId) {
+    const SDPlantHall* hall = SDPlantHall::GetElementByIntId(hallId);
+    const AccountData& account = AccountData::getInstance();
+    return hall && account.fame >= hall->need_prestige && account.getCoin() >= hall->need_coin;
+}
+
+int PlantationDataHelper::GetSpeedupNTicketofBuilding(int seconds) {
+    const int hoursBegun = int(std::ceil(std::max(seconds, 0) / 3600.0));
+    return NRGlobalConfig::GetConfigValue("plantation_speed_factor") * hoursBegun;
+}
+
+const char* PlantationDataHelper::GetIDSByBuildingStatus(_E_PLANTATION_BUILDING_STATUS status) {
+    return size_t(status) < std::size(STATUS_KEYS) ? STATUS_KEYS[size_t(status)] : "";
+}

@@ -1,0 +1,218 @@
+#include "data/models/task.h"
+
+#include <algorithm>
+
+#include "app/doors/story.h"
+#include "app/events.h"
+#include "app/util/strings.h"
+#include "data/legacy/shop_data.h"
+#include "data/models/hero.h"
+#include "data/models/reading.h"
+#include "data/static/localization.h"
+#include "net/protocol.h"
+#include "net/requests/senders.h"
+#include "ui/framework/window_manager.h"
+
+namespace {
+
+using Kind = NR_TASK_NOTICE_TYPE;
+using Task = TaskDetailsData::Task;
+
+// A task's status as the server numbers it.
+constexpr int TAKEN = 0, COMPLETED = 1, CLOSED = 2;
+
+int elementOr0(const std::vector<int>& values, int index) {
+    return index >= 0 && index < std::ssize(values) ? values[index] : 0;
+}
+
+std::string sentence(const char* key, std::initializer_list<std::pair<const char*, std::string>> blanks) {
+    std::string text = Localization::GetLocalDesc(key);
+    for (const auto& [placeholder, value] : blanks) text = StrUtils::ReplaceString(text, value, placeholder);
+    return text;
+}
+
+std::string fightTarget(const SIDECORETASKINFO& row, int index) {
+    return sentence("TIP_PUP_FINISH_NPC", {
+        {"[num]", std::to_string(row.number)},
+        {"[npc]", tables().m_battleNpc[elementOr0(row.target_npc, index)].name},
+        {"[zone]", tables().m_zoneName[elementOr0(row.zone, index)].name},
+    });
+}
+
+std::string deliveryTarget(const SIDECORETASKINFO& row, int index, int cityId) {
+    return sentence("TIP_PUP_FINISH_GOODS", {
+        {"[num]", std::to_string(elementOr0(row.goods_amount, index))},
+        {"[good]", tables().m_goods[elementOr0(row.goods_id, index)].name},
+        {"[city]", tables().m_cities[cityId].name},
+    });
+}
+
+Task newTask(Kind kind, int taskId) {
+    const Task task = std::make_shared<TaskDetailModel>();
+    task->noticeType = kind;
+    task->taskId = taskId;
+    return task;
+}
+
+Task newMainTask(const wire::GetUserTasksResult& reply) {
+    const Task task = newTask(Kind::main, reply.mainTaskId);
+    task->completedAllTasks = reply.completedAllTasks == 1;
+    task->isPlayerChoseTask = true;
+    task->SetTaskStatus(reply.mainTaskStatus);
+    return task;
+}
+
+Task newSideTask(const wire::TaskDefine* told) {
+    if (!told) return nullptr;
+    const Task task = newTask(Kind::side, told->taskId);
+    task->taskCoreId = told->taskCoreid;
+    task->npcIndex = told->npcIndex;
+    task->targetCity = told->targetCity;
+    task->surplusTime = told->surplusTime;
+    task->SetTaskStatus(told->taskStatus);
+    task->SetTaskTarget();
+    return task;
+}
+
+Task newCompanionTask(const wire::GetUserTasksResult& reply) {
+    if (reply.n_companionsTasks == 0) return nullptr;
+    const wire::CompanionTaskDefine& last = *reply.companionsTasks[reply.n_companionsTasks - 1];
+    const Task task = newTask(Kind::companion, last.taskId);
+    task->protoId = last.protoId;
+    return task;
+}
+
+void refuseReward() {
+    UIManager::ShowTipsOneBtn("IDS_GET_REWARD_FAILED");
+    NREventManager::PushEvent(EVT_TASK_REWARD_REFUSED);
+}
+
+}  // namespace
+
+void TaskDetailModel::SetTaskStatus(int serverStatus) {
+    const bool outOfTime = noticeType == Kind::side && surplusTime <= 0;
+    const bool storyEnded = noticeType == Kind::main && completedAllTasks;
+    if (serverStatus < TAKEN || serverStatus > CLOSED) status = TaskStatus::none;
+    else if (serverStatus == CLOSED || outOfTime) status = TaskStatus::over;
+    else if (serverStatus == TAKEN) status = TaskStatus::ongoing;
+    else status = storyEnded ? TaskStatus::none : TaskStatus::rewardWaiting;
+}
+
+void TaskDetailModel::SetTaskTarget() {
+    targetText.clear();
+    const SIDECORETASKINFO* row = tables().getCoreTaskById(taskCoreId);
+    if (noticeType != Kind::side || !row) return;
+    if (!row->goods_id.empty()) targetText = deliveryTarget(*row, npcIndex, targetCity);
+    else if (!row->target_npc.empty()) targetText = fightTarget(*row, npcIndex);
+}
+
+TaskDetailsData::TaskDetailsData() {
+    for (Task* slot : {&secondaryTask, &mainTask, &companionTask, &sideTask}) *slot = newTask(Kind::none, 0);
+}
+
+Task TaskDetailsData::*TaskDetailsData::slotOf(Kind kind) {
+    switch (kind) {
+    case Kind::secondary: return &TaskDetailsData::secondaryTask;
+    case Kind::main: return &TaskDetailsData::mainTask;
+    case Kind::companion: return &TaskDetailsData::companionTask;
+    case Kind::side: return &TaskDetailsData::sideTask;
+    default: return nullptr;
+    }
+}
+
+Task TaskDetailsData::GetTaskDetailByTaskType(Kind kind) const {
+    const auto slot = slotOf(kind);
+    return slot ? this->*slot : nullptr;
+}
+
+void TaskDetailsData::SetTaskDetailByTaskType(Kind kind, Task task) {
+    if (const auto slot = slotOf(kind)) this->*slot = std::move(task);
+    NREventManager::PushEvent(EVT_TASK_DATA_CHANGED);
+}
+
+// Replies change this one in place, so that whoever holds it sees the news. A screen may have emptied its slot.
+TaskDetailModel& TaskDetailsData::secondary() {
+    if (!secondaryTask) secondaryTask = std::make_shared<TaskDetailModel>();
+    secondaryTask->noticeType = Kind::secondary;
+    return *secondaryTask;
+}
+
+void TaskDetailsData::ParseTaskDataByUserResult(const wire::GetUserTasksResult& reply) {
+    // The first city asks for the list again that the login has just brought; that answer is skipped.
+    constexpr int REPEATED_LIST = 2;
+    if (reply.failed || ++sendNum == REPEATED_LIST) return;
+    userTasksReceived = true;
+    mainTask = newMainTask(reply);
+    sideTask = newSideTask(reply.sideTask);
+    companionTask = newCompanionTask(reply);
+    secondary().taskId = reply.secondary_task_id;
+    secondary().SetTaskStatus(reply.secondary_task_status);
+    currentTasks.clear();
+    if (mainTask->status == TaskStatus::rewardWaiting) currentTasks.push_back(mainTask);
+}
+
+void TaskDetailsData::ParseTaskDataByHandleResult(const wire::HandleTaskResult& reply) {
+    constexpr int ACTION_THAT_KEEPS_THE_TASK = 2, UNANNOUNCED_REFUSAL = 2;
+    const bool dropsTask = !reply.failed && reply.actionCode != ACTION_THAT_KEEPS_THE_TASK;
+    if (reply.task || dropsTask) sideTask = newSideTask(reply.task);
+    if (reply.failed != UNANNOUNCED_REFUSAL) NREventManager::PushEvent(EVT_TASK_DATA_CHANGED);
+}
+
+void TaskDetailsData::ParseTaskDataByMainRewardResult(const wire::GetMainTaskRewardResult& reply) {
+    if (reply.failed) return refuseReward();
+    NRMsgFunc1::SendGetMyMoney();
+    exp = reply.exp;
+    fame = reply.fame;
+    addRewardExp = reply.rewardExp;
+    addRewardFame = reply.rewardFame;
+    NREventManager::PushEvent(EVT_TASK_REWARD_GRANTED);
+}
+
+void TaskDetailsData::ParseTaskDataBySecondaryResult(const wire::GetSecondaryTaskRewardResult& reply) {
+    if (reply.failed) return refuseReward();
+    lastRewardedSecondaryTaskId = reply.rewardTaskId;
+    // The next one counts as completed until the server has said whether it is.
+    secondary().taskId = reply.rewardTaskId + 1;
+    secondary().SetTaskStatus(COMPLETED);
+    NRMsgFunc1::SendGetMyMoney();
+    protocol().completeSecondaryTask(nullptr);
+    NREventManager::PushEvent(EVT_TASK_REWARD_GRANTED);
+}
+
+// Here the code is the answer: 0 and 1 say that the task is completed, 2 and 3 that it is not.
+void TaskDetailsData::ParseTaskDataByCompleteSecondaryResult(const wire::CompleteSecondaryTaskResult& reply) {
+    if (reply.failed == 2 || reply.failed == 3) secondary().status = TaskStatus::ongoing;
+    if (reply.failed == 0 || reply.failed == 1) {
+        secondary().status = TaskStatus::rewardWaiting;
+        if (std::ranges::count(currentTasks, secondaryTask) == 0) currentTasks.push_back(secondaryTask);
+    }
+    NREventManager::PushEvent(EVT_TASK_DATA_CHANGED);
+}
+
+void TaskDetailsData::ParseAccountDataByHandTaskResult(const wire::UnlockCompanyResult&) {
+    protocol().getUserTasks(nullptr);
+}
+
+void TaskDetailsData::ParseNpcPresentGetPretaskItemsResult(const wire::GetPretaskItemsResult& reply) {
+    if (reply.failed) return;
+    hero().setMoney({reply.coin, reply.golds});
+    if (reply.addcoin > 0) addCoinNums = reply.addcoin;
+    if (reply.addgolds > 0) addGoldsNums = reply.addgolds;
+    if (reply.n_items > 0) {
+        preTaskItems = collect(reply.items, reply.n_items, [](const wire::PretaskItemDefine& item) {
+            return ThingAmount{ThingKind(item.itemtype), item.itemid, item.itemamount};
+        });
+    }
+    if (reply.addcoin > 0 || reply.addgolds > 0 || reply.bank > 0 || reply.n_items > 0) return showPresent(reply);
+    if (doors::checkTaskAction() != 0) NREventManager::PushEvent(EVT_MAIN_ACTION_RESUME);
+}
+
+void TaskDetailsData::showPresent(const wire::GetPretaskItemsResult& reply) const {
+    if (isMainLayer) {
+        const std::string money = std::to_string(reply.addcoin) + "," + std::to_string(reply.addgolds);
+        UIManager::PushUI(_UI_GET_NPC_PRESENT, money + ",0,mainLayer,2");
+    } else if (!isGuardIndex) {
+        // The aide's side stands behind the last comma; the text may have commas of its own.
+        UIManager::PushUI(_UI_SHOW_AIDE_GUIDE, Localization::GetLocalDict("TIP_GET_PRE_ITEM") + ",1");
+    }
+}
