@@ -138,9 +138,8 @@ TaskDetailModel& TaskDetailsData::secondary() {
 }
 
 void TaskDetailsData::ParseTaskDataByUserResult(const wire::GetUserTasksResult& reply) {
-    // The first city asks for the list again that the login has just brought; that answer is skipped.
-    constexpr int REPEATED_LIST = 2;
-    if (reply.failed || ++sendNum == REPEATED_LIST) return;
+    constexpr int SKIPPED_LIST = 2;  // the one after that of the first login
+    if (reply.failed || ++sendNum == SKIPPED_LIST) return;
     userTasksReceived = true;
     mainTask = newMainTask(reply);
     sideTask = newSideTask(reply.sideTask);
@@ -153,8 +152,8 @@ void TaskDetailsData::ParseTaskDataByUserResult(const wire::GetUserTasksResult& 
 
 void TaskDetailsData::ParseTaskDataByHandleResult(const wire::HandleTaskResult& reply) {
     constexpr int ACTION_THAT_KEEPS_THE_TASK = 2, UNANNOUNCED_REFUSAL = 2;
-    const bool dropsTask = !reply.failed && reply.actionCode != ACTION_THAT_KEEPS_THE_TASK;
-    if (reply.task || dropsTask) sideTask = newSideTask(reply.task);
+    const bool changesTask = reply.task || reply.actionCode != ACTION_THAT_KEEPS_THE_TASK;
+    if (!reply.failed && changesTask) sideTask = newSideTask(reply.task);
     if (reply.failed != UNANNOUNCED_REFUSAL) NREventManager::PushEvent(EVT_TASK_DATA_CHANGED);
 }
 

@@ -40,7 +40,7 @@ public:
     static void ShowItemInfo(int id, int kind);  // the detail window of equipment, an item or a drawing
 
     // Prompts. Texts and titles are text keys. A prompt of the same kind that is open gets the new question.
-    static void ShowTips(const std::string& text, int number);
+    static void ShowTips(const std::string& text, int number = -1);  // -1: the text has no number in it
     static void ShowTipsOneBtn(const std::string& text, Answer then = nullptr);
     static void ShowTipsOneBtnWithTitle(
         const std::string& title, const std::string& text, Answer then = nullptr);
