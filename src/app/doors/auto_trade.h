@@ -6,5 +6,6 @@
 namespace doors {
 
 inline Door<void(const wire::AutoTradeResult&)> autoTradeResult{"automatic trade"};  // refused ones too
+inline Door<void(int supply, int crew, int enduranceDays)> autoTradeFleet{"automatic trade's fleet"};
 
 }  // namespace doors

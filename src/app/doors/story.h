@@ -9,5 +9,7 @@ namespace doors {
 
 inline Door<void(const Reply&)> storyHearsReply{"story's progress"};  // every reply, before the screens
 inline Door<void(const wire::EngageInFightForTaskResult&)> taskBattle{"task battle"};
+// The action that the main task is ready for, which is then pending; 0 when there is none.
+inline Door<int()> checkTaskAction{"main task's action"};
 
 }  // namespace doors
