@@ -31,7 +31,8 @@ void AccountHelper::ConfirmUserAndPwd() {
     DataUtils::SetStringForKey(SUPPORT_EMAIL_KEY, GetEmail(), Scope::device);
     if (NRLoginHandler::getInstance().loginMethod != LoginMethod::email) return;
     DataUtils::SetStringForKey(EMAIL_KEY, GetEmail(), Scope::server);
-    DataUtils::SetStringForKey(PASSWORD_KEY, DataUtils::GetEncryptedPasswordHex(GetPassword()), Scope::server);
+    DataUtils::SetStringForKey(
+        PASSWORD_KEY, DataUtils::GetEncryptedPasswordHex(GetPassword()), Scope::server);
 }
 
 void AccountHelper::ClearEmailAndPasswd() {

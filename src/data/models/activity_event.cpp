@@ -22,7 +22,8 @@ int findReward(Test fits) {
 
 }  // namespace
 
-void ActivityEventData::ParseActivityEventDataByGetEventStatusResult(const wire::GetEventStatusResult& reply) {
+void ActivityEventData::ParseActivityEventDataByGetEventStatusResult(
+    const wire::GetEventStatusResult& reply) {
     eventStatuses = collect(reply.events, reply.n_events, [](const wire::EventStatus& event) {
         return ActivityEventStatus{
             event.event_id, event.event_status, event.time_to_open, event.preview_time, event.extend_time};
@@ -35,11 +36,13 @@ void ActivityEventData::ParseActivityEventDataByStartRacingEventResult(
     startRacingLeftCoin = reply.coin;
 }
 
-void ActivityEventData::ParseActivityEventDataByEndRacingEventResult(const wire::EndRacingEventResult& reply) {
+void ActivityEventData::ParseActivityEventDataByEndRacingEventResult(
+    const wire::EndRacingEventResult& reply) {
     endRacingUseTime = reply.use_time;
 }
 
-void ActivityEventData::ParseActivityEventDataByGetRacingStatusResult(const wire::GetRacingStatusResult& reply) {
+void ActivityEventData::ParseActivityEventDataByGetRacingStatusResult(
+    const wire::GetRacingStatusResult& reply) {
     isInEvent = reply.in_event;
     startCity = reply.start_city;
     endCity = reply.end_city;

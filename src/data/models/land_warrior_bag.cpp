@@ -53,7 +53,8 @@ void LandWarriorData::ParseListMazeBagResult(const wire::ListMazeBagResult& repl
     otherItems.clear();
     for (const ThingAmount& thing : collect(reply.items, reply.n_items)) {
         const bool usable = tables().m_items[thing.id].maze_useable == 1;
-        const ItemConfig entry = {thing.id, thing.kind, thing.amount, thing.amount, weightOf(thing.id), usable};
+        const ItemConfig entry = {
+            thing.id, thing.kind, thing.amount, thing.amount, weightOf(thing.id), usable};
         (usable ? usableItems : otherItems).emplace(thing.id, entry);
     }
 }
@@ -74,8 +75,8 @@ void LandWarriorData::ParseMazeBattleConfirmResult(const wire::MazeBattleConfirm
     for (const ThingAmount& drop : collect(reply.drop_items, reply.n_drop_items)) addDrop(drop);
 }
 
-// Also what could be used lies among the other items until the server lists the bag again. So long, too, a drop
-// whose id is taken by a thing of another kind is only weighed and announced.
+// Also what could be used lies among the other items until the server lists the bag again. So long, too, a
+// drop whose id is taken by a thing of another kind is only weighed and announced.
 void LandWarriorData::addDrop(const ThingAmount& drop) {
     const ItemConfig empty = {.id = drop.id, .type = drop.kind, .weight = weightOf(drop.id)};
     ItemConfig& entry = otherItems.emplace(drop.id, empty).first->second;
@@ -88,8 +89,10 @@ void LandWarriorData::addDrop(const ThingAmount& drop) {
 void LandWarriorData::AppendMazeGetItem(int itemId, int count) {
     const ITEM_RES* item = tables().m_items.find(itemId);
     if (!item) return;
-    const ItemConfig empty = {
-        .id = itemId, .type = ThingKind(item->type), .maxCount = item->max_durability, .weight = weightOf(itemId)};
+    const ItemConfig empty = {.id = itemId,
+        .type = ThingKind(item->type),
+        .maxCount = item->max_durability,
+        .weight = weightOf(itemId)};
     std::map<int, ItemConfig>& pocket = item->maze_useable ? usableItems : otherItems;
     pocket.emplace(itemId, empty).first->second.count += count;
     bagLoad = loadWith(bagLoad, count, empty.weight);

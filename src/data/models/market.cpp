@@ -19,7 +19,8 @@ AuctionData offer(const wire::PriceDataDefine& price, bool popular) {
     row.amount = price.count;
     if (price.peerId <= LAST_BLACK_MARKET) {
         const bool isLocal = price.peerId == LOCAL_MARKET;
-        row.playerName = Localization::GetLocalDict(isLocal ? "IDS_MARKET_NPC_LOCAL" : "IDS_MARKET_NPC_BLACK");
+        row.playerName =
+            Localization::GetLocalDict(isLocal ? "IDS_MARKET_NPC_LOCAL" : "IDS_MARKET_NPC_BLACK");
         row.isPopularItem = popular;
         return row;
     }
@@ -31,7 +32,8 @@ AuctionData offer(const wire::PriceDataDefine& price, bool popular) {
 
 }  // namespace
 
-void MarketData::ParseGetPriceDataResult(const wire::GetPriceDataResult& reply, bool forBuying, bool popular) {
+void MarketData::ParseGetPriceDataResult(
+    const wire::GetPriceDataResult& reply, bool forBuying, bool popular) {
     fromBuyFlow = forBuying;
     selectedRow.reset();
     rows.clear();

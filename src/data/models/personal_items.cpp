@@ -7,9 +7,10 @@
 void PersonalItemData::ParsePersonalItemResult(const wire::GetPersonalItemResult& reply) {
     if (reply.failed) return;
     itemsByType.clear();
-    itemsByType[ThingKind::goods] = collect(reply.goods, reply.n_goods, [](const wire::HatchItemsDefine& goods) {
-        return ItemData{goods.goodsId, ThingKind::goods, goods.amount, goods.goodsId};
-    });
+    itemsByType[ThingKind::goods] =
+        collect(reply.goods, reply.n_goods, [](const wire::HatchItemsDefine& goods) {
+            return ItemData{goods.goodsId, ThingKind::goods, goods.amount, goods.goodsId};
+        });
 }
 
 void PersonalItemData::SaveWarehouseItem() {

@@ -53,7 +53,8 @@ void NRPlantationBuilding::UpdateData(const wire::PlantationBuilding& message) {
     if (message.has_working_labor) currentWorkers = message.working_labor;
     if (message.has_produce_amount) currentProduces = message.produce_amount;
     totalProduceSeconds = PlantationDataHelper::GetProduceDurationSecondsByBuilding(*this);
-    maxWorkers = buildingStatus == Status::building ? 0 : PlantationDataHelper::GetWorkerCountByBuilding(*this);
+    maxWorkers =
+        buildingStatus == Status::building ? 0 : PlantationDataHelper::GetWorkerCountByBuilding(*this);
 }
 
 std::map<int, int> NRCityPlantation::buildingCountByType() const {

@@ -29,7 +29,8 @@ const SDFormula* formulaOf(int typeId) {
 std::map<int, const SDPlantBuildingLevelUp*> levelUps(int typeId, int level) {
     std::map<int, const SDPlantBuildingLevelUp*> steps;
     for (const SDPlantBuildingLevelUp& step : SDPlantBuildingLevelUp::GetIntTable()) {
-        if (step.building_id == typeId && step.level > 1 && step.level <= level) steps.emplace(step.level, &step);
+        if (step.building_id == typeId && step.level > 1 && step.level <= level)
+            steps.emplace(step.level, &step);
     }
     return steps;
 }
@@ -110,8 +111,9 @@ const SDPlantHallLevelUp* PlantationDataHelper::GetLevelHall(int level) {
 }
 
 const SDPlantBuildingLevelUp* PlantationDataHelper::GetLevelBuilding(int typeId, int level) {
-    return SDPlantBuildingLevelUp::GetIntTable().findIf(
-        [=](const SDPlantBuildingLevelUp& step) { return step.building_id == typeId && step.level == level; });
+    return SDPlantBuildingLevelUp::GetIntTable().findIf([=](const SDPlantBuildingLevelUp& step) {
+        return step.building_id == typeId && step.level == level;
+    });
 }
 
 bool PlantationDataHelper::CouldBuyPlantation(int hallId) {

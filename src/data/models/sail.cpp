@@ -10,7 +10,7 @@ TreasureMapData treasureMap(const wire::TreasureMaps& map) {
         return ThingAmount{ThingKind::item, piece.item_id, piece.item_amount};
     };
     return {map.id, map.status, map.location_x, map.location_y,
-            collect(map.needed_pieces, map.n_needed_pieces, piece)};
+        collect(map.needed_pieces, map.n_needed_pieces, piece)};
 }
 
 }  // namespace
@@ -18,7 +18,8 @@ TreasureMapData treasureMap(const wire::TreasureMaps& map) {
 // What all three actions end with.
 template <class Result>
 void SailData::takeAftermath(const Result& reply) {
-    if (reply.n_skills > 0) exploreSkills = collect(reply.skills, reply.n_skills, SkillProficiencyDetail::from);
+    if (reply.n_skills > 0)
+        exploreSkills = collect(reply.skills, reply.n_skills, SkillProficiencyDetail::from);
     aboutModel.sailors = reply.sailors;
     aboutModel.supply = reply.supply;
     if (!reply.event) return;
@@ -82,7 +83,8 @@ void SailData::ParseGetWrecksResult(const wire::GetWrecksResult& reply) {
     if (reply.failed || reply.n_wrecks == 0) return;
     wrecks.clear();
     for (const wire::WreckInfo& wreck : wire::list(reply.wrecks, reply.n_wrecks)) {
-        if (wreck.life > 0) wrecks.push_back({wreck.id, wreck.npc_id, wreck.cid, wreck.life, wreck.x, wreck.y});
+        if (wreck.life > 0)
+            wrecks.push_back({wreck.id, wreck.npc_id, wreck.cid, wreck.life, wreck.x, wreck.y});
         if (aboutModel.firstShowWreck) NREventManager::PushEvent(EVT_WRECKS_RECEIVED_HUD);
         if (!wrecks.empty()) NREventManager::PushEvent(EVT_WRECKS_RECEIVED_SEA);
     }

@@ -132,7 +132,8 @@ void ShipData::ParseRepairAllEquipment(const wire::RepairAllEquipmentResult& rep
 
 template <class Requirements>
 void ShipData::takeRequirements(const Requirements& reply) {
-    upgradeRequire = {reply.coins, reply.golds, reply.sailor_coins, collect(reply.materials, reply.n_materials)};
+    upgradeRequire = {
+        reply.coins, reply.golds, reply.sailor_coins, collect(reply.materials, reply.n_materials)};
     std::vector<int> ids;
     for (const ThingAmount& material : upgradeRequire.materials) ids.push_back(material.id);
     askItemCounts(ThingKind::item, ids);

@@ -32,19 +32,21 @@ std::string sentence(const char* key, std::initializer_list<std::pair<const char
 }
 
 std::string fightTarget(const SIDECORETASKINFO& row, int index) {
-    return sentence("TIP_PUP_FINISH_NPC", {
-        {"[num]", std::to_string(row.number)},
-        {"[npc]", tables().m_battleNpc[elementOr0(row.target_npc, index)].name},
-        {"[zone]", tables().m_zoneName[elementOr0(row.zone, index)].name},
-    });
+    return sentence(
+        "TIP_PUP_FINISH_NPC", {
+                                  {"[num]", std::to_string(row.number)},
+                                  {"[npc]", tables().m_battleNpc[elementOr0(row.target_npc, index)].name},
+                                  {"[zone]", tables().m_zoneName[elementOr0(row.zone, index)].name},
+                              });
 }
 
 std::string deliveryTarget(const SIDECORETASKINFO& row, int index, int cityId) {
-    return sentence("TIP_PUP_FINISH_GOODS", {
-        {"[num]", std::to_string(elementOr0(row.goods_amount, index))},
-        {"[good]", tables().m_goods[elementOr0(row.goods_id, index)].name},
-        {"[city]", tables().m_cities[cityId].name},
-    });
+    return sentence(
+        "TIP_PUP_FINISH_GOODS", {
+                                    {"[num]", std::to_string(elementOr0(row.goods_amount, index))},
+                                    {"[good]", tables().m_goods[elementOr0(row.goods_id, index)].name},
+                                    {"[city]", tables().m_cities[cityId].name},
+                                });
 }
 
 Task newTask(Kind kind, int taskId) {
@@ -92,18 +94,24 @@ void refuseReward() {
 void TaskDetailModel::SetTaskStatus(int serverStatus) {
     const bool outOfTime = noticeType == Kind::side && surplusTime <= 0;
     const bool storyEnded = noticeType == Kind::main && completedAllTasks;
-    if (serverStatus < TAKEN || serverStatus > CLOSED) status = TaskStatus::none;
-    else if (serverStatus == CLOSED || outOfTime) status = TaskStatus::over;
-    else if (serverStatus == TAKEN) status = TaskStatus::ongoing;
-    else status = storyEnded ? TaskStatus::none : TaskStatus::rewardWaiting;
+    if (serverStatus < TAKEN || serverStatus > CLOSED)
+        status = TaskStatus::none;
+    else if (serverStatus == CLOSED || outOfTime)
+        status = TaskStatus::over;
+    else if (serverStatus == TAKEN)
+        status = TaskStatus::ongoing;
+    else
+        status = storyEnded ? TaskStatus::none : TaskStatus::rewardWaiting;
 }
 
 void TaskDetailModel::SetTaskTarget() {
     targetText.clear();
     const SIDECORETASKINFO* row = tables().getCoreTaskById(taskCoreId);
     if (noticeType != Kind::side || !row) return;
-    if (!row->goods_id.empty()) targetText = deliveryTarget(*row, npcIndex, targetCity);
-    else if (!row->target_npc.empty()) targetText = fightTarget(*row, npcIndex);
+    if (!row->goods_id.empty())
+        targetText = deliveryTarget(*row, npcIndex, targetCity);
+    else if (!row->target_npc.empty())
+        targetText = fightTarget(*row, npcIndex);
 }
 
 TaskDetailsData::TaskDetailsData() {
@@ -112,11 +120,11 @@ TaskDetailsData::TaskDetailsData() {
 
 Task TaskDetailsData::*TaskDetailsData::slotOf(Kind kind) {
     switch (kind) {
-    case Kind::secondary: return &TaskDetailsData::secondaryTask;
-    case Kind::main: return &TaskDetailsData::mainTask;
-    case Kind::companion: return &TaskDetailsData::companionTask;
-    case Kind::side: return &TaskDetailsData::sideTask;
-    default: return nullptr;
+        case Kind::secondary: return &TaskDetailsData::secondaryTask;
+        case Kind::main: return &TaskDetailsData::mainTask;
+        case Kind::companion: return &TaskDetailsData::companionTask;
+        case Kind::side: return &TaskDetailsData::sideTask;
+        default: return nullptr;
     }
 }
 
@@ -130,7 +138,8 @@ void TaskDetailsData::SetTaskDetailByTaskType(Kind kind, Task task) {
     NREventManager::PushEvent(EVT_TASK_DATA_CHANGED);
 }
 
-// Replies change this one in place, so that whoever holds it sees the news. A screen may have emptied its slot.
+// Replies change this one in place, so that whoever holds it sees the news. A screen may have emptied its
+// slot.
 TaskDetailModel& TaskDetailsData::secondary() {
     if (!secondaryTask) secondaryTask = std::make_shared<TaskDetailModel>();
     secondaryTask->noticeType = Kind::secondary;
@@ -202,7 +211,8 @@ void TaskDetailsData::ParseNpcPresentGetPretaskItemsResult(const wire::GetPretas
             return ThingAmount{ThingKind(item.itemtype), item.itemid, item.itemamount};
         });
     }
-    if (reply.addcoin > 0 || reply.addgolds > 0 || reply.bank > 0 || reply.n_items > 0) return showPresent(reply);
+    if (reply.addcoin > 0 || reply.addgolds > 0 || reply.bank > 0 || reply.n_items > 0)
+        return showPresent(reply);
     if (doors::checkTaskAction() != 0) NREventManager::PushEvent(EVT_MAIN_ACTION_RESUME);
 }
 

@@ -113,7 +113,8 @@ void UnionData::ParseInvestCity(const wire::InvestCityResult& reply) {
 }
 
 void UnionData::ParseEndFight(const wire::EndFightResult& reply) {
-    if (!reply.failed) addScore(battleDetail, &PlayerUnionDetail::endFightBattleSocre, reply.add_battle_score);
+    if (!reply.failed)
+        addScore(battleDetail, &PlayerUnionDetail::endFightBattleSocre, reply.add_battle_score);
 }
 
 void UnionData::ParseHandleTask(const wire::HandleTaskResult& reply) {
@@ -195,17 +196,15 @@ void UnionData::ParseItemInfo(const wire::QueryItemResult& reply, const wire::Qu
 void UnionData::GetAllItem() {
     allItems.clear();
     for (UnionItem item : buyBackAvailable) {
-        const auto held = std::ranges::find_if(itemInfos, [&](const ThingAmount& thing) {
-            return thing.kind == item.itemType && thing.id == item.itemId;
-        });
+        const auto held = std::ranges::find_if(itemInfos,
+            [&](const ThingAmount& thing) { return thing.kind == item.itemType && thing.id == item.itemId; });
         if (held == itemInfos.end()) continue;
         item.itemAcount = held->amount;
         item.isCanSale = held->amount > 0;
         allItems.push_back(item);
     }
-    std::ranges::stable_sort(allItems, {}, [](const UnionItem& item) {
-        return std::tuple(!item.isCanSale, item.needTitleid, item.itemId);
-    });
+    std::ranges::stable_sort(allItems, {},
+        [](const UnionItem& item) { return std::tuple(!item.isCanSale, item.needTitleid, item.itemId); });
     allItems.insert(allItems.end(), buyBackLocked.begin(), buyBackLocked.end());
 }
 

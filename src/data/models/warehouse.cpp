@@ -38,7 +38,8 @@ void WarehouseData::ParseGetWarehouseItemsResult(const wire::GetWarehouseItemsRe
 
 void WarehouseData::addCity(const wire::CityGoods& city) {
     std::vector<ItemData> items = collect(city.goods, city.n_goods, [](const wire::CityGoodsDefine& goods) {
-        return ItemData{goods.itemId, ThingKind(goods.itemType), goods.amount, goods.id, goods.optionalItemNum};
+        return ItemData{
+            goods.itemId, ThingKind(goods.itemType), goods.amount, goods.id, goods.optionalItemNum};
     });
     for (const ItemData& stack : items) usedWeight += weightOf(stack, stack.amount);
     cityItems.emplace(city.cityId, CityItemData{city.cityId, std::move(items)});
@@ -47,19 +48,19 @@ void WarehouseData::addCity(const wire::CityGoods& city) {
 void WarehouseData::ParseWarehouseOprationResult(const wire::WarehouseOprationResult& reply) {
     if (reply.failed) return UIManager::ShowTips(refusalTip(reply.failed));
     switch (WarehouseAction(reply.actionCode)) {
-    case WarehouseAction::fetchAll:
-        NRMsgFunc1::SendGetWarehouseItems();
-        UIManager::ShowTips("TIP_CENTER_FETCH_SUCCESS");
-        break;
-    case WarehouseAction::discard:
-        DropOrTakeItem(false);
-        UIManager::ShowTips("TIP_CENTER_DETELE_ITEM_SUCCESS");
-        break;
-    case WarehouseAction::fetch:
-        operationCount = int(reply.count);  // what fitted, which may be less than was asked for
-        DropOrTakeItem(false);
-        UIManager::ShowTips("TIP_CENTER_FETCH_SUCCESS");
-        break;
+        case WarehouseAction::fetchAll:
+            NRMsgFunc1::SendGetWarehouseItems();
+            UIManager::ShowTips("TIP_CENTER_FETCH_SUCCESS");
+            break;
+        case WarehouseAction::discard:
+            DropOrTakeItem(false);
+            UIManager::ShowTips("TIP_CENTER_DETELE_ITEM_SUCCESS");
+            break;
+        case WarehouseAction::fetch:
+            operationCount = int(reply.count);  // what fitted, which may be less than was asked for
+            DropOrTakeItem(false);
+            UIManager::ShowTips("TIP_CENTER_FETCH_SUCCESS");
+            break;
     }
     announce();
 }
