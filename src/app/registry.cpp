@@ -10,6 +10,7 @@
 #include "data/models/global_data.h"
 #include "engine/core/app.h"
 #include "engine/files/files.h"
+#include "net/chat/holder.h"
 #include "net/receivers/manager.h"
 #include "net/shared_context.h"
 #include "net/worker.h"
@@ -63,7 +64,7 @@ void NRSingle::InitGlobalLoad() {
     // The windows.
 
     add<NRSceneManager>();
-    // The chat.
+    add<NRChatHolder>();
 }
 
 void NRSingle::DestroyAllInstances() {

@@ -8,6 +8,7 @@
 #include "app/global_state.h"
 #include "app/registry.h"
 #include "app/scenes/scene_manager.h"
+#include "net/protocol.h"
 #include "net/shared_context.h"
 
 namespace {
@@ -48,6 +49,7 @@ void GameTest::start() {
     startServer();
     NRSceneManager::setNextScene(NRSceneType::idle);  // in place of the login scene
     netContext().session = {USER_ID, SESSION_ID, CHARACTER_ID};
+    protocol().setUserSession(*netContext().session);
     globalState().setLoginState(E_G_LOGIN_STATE::loggedIn);
 }
 
