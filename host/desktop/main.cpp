@@ -1,6 +1,6 @@
 // navrel-desktop: the game's library in a desktop window, against the practice server or one that is named.
 // NAVREL_ASSETS is the folder of the app's assets.
-#include <SDL_filesystem.h>
+#include <SDL.h>
 
 #include <csignal>
 #include <cstdio>
@@ -101,5 +101,6 @@ int main(int count, char** arguments) {
     settings().writeNow();
     mixer().close();
     display().close();
+    SDL_Quit();
     return status;
 }

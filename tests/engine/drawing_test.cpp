@@ -98,6 +98,10 @@ TEST_F(DrawingTest, ClipsCutAndAFullScreenCoversOnlyWhatLiesBehindIt) {
     clip->setSize({100, 100});
     clip->add(make<ColourLayer>(Colour::rgb(RED)));
     EXPECT_EQ(around100(1), (Quarters{BLUE, BLUE, RED, BLUE}));
+
+    put<ColourLayer>(Colour{0, 0, 0, 0xC0});
+    put<ColourLayer>(Colour::rgb(GREEN), Size{100, 200});
+    EXPECT_EQ(around100(1), (Quarters{GREEN, 0x3F, GREEN, 0x3F}));
 }
 
 TEST_F(DrawingTest, NineSlicesKeepTheirCornersAndProgressFillsFromTheLeft) {

@@ -13,6 +13,7 @@
 namespace {
 
 constexpr Colour RED_LOOK = {255, 96, 96};
+constexpr float THINNEST_LINE = 1.5;  // a slanted one that is thinner gets gaps
 
 // Placeholders.
 constexpr Colour BOX_SHADE = {.alpha = 110}, EDGE_SHADE = {.alpha = 170}, BACKGROUND_SHADE = {88, 88, 96};
@@ -78,7 +79,7 @@ void Canvas::outline(const Rect& box, Colour colour) {
 void Canvas::line(Point from, Point to, float width, Colour colour) {
     const Point way = to - from;
     if (way == Point{}) return;
-    const Point side = Point{-way.y, way.x} * (width / 2 / way.length());
+    const Point side = Point{-way.y, way.x} * (std::max(width, THINNEST_LINE) / 2 / way.length());
     note({toPixels(from + side), toPixels(to + side), toPixels(to - side), toPixels(from - side)}, colour);
 }
 
@@ -110,7 +111,7 @@ void Canvas::placeholder(const Rect& box, std::string_view name, Colour shade) {
 void Canvas::nameBox(const Rect& pixels, std::string_view name, uint8_t alpha) {
     const Rect box = windowToPixels.inverse().around(pixels);
     if (box.width < SMALLEST_NAMED.width || box.height < SMALLEST_NAMED.height) return;
-    const Rect strip = {box.x + NAME_MARGIN, box.y + 1, box.width - 2 * NAME_MARGIN, NAME_HEIGHT};
+    const Rect strip = {box.x + NAME_MARGIN, box.y, box.width - 2 * NAME_MARGIN, NAME_HEIGHT + NAME_MARGIN};
     const auto layout = layOut(name, "", NAME_HEIGHT, 0);
 
     const Transform outerSpace = std::exchange(toPixels, windowToPixels);
@@ -135,9 +136,18 @@ void Canvas::note(
     if (stroke.colour.alpha == 0 || !bounds.intersects(clip) || !std::isfinite(bounds.width + bounds.height))
         return;
 
-    if (stroke.isOpaque() && stroke.isUpright() && covers(bounds, window) && covers(clip, window)) {
+    const bool fillsWindow = stroke.isUpright() && covers(bounds, window) && covers(clip, window);
+    if (fillsWindow && stroke.isOpaque()) {
         noted.clear();
         covered = true;
+    } else if (fillsWindow && !texture && stroke.colour == Colour::rgb(0, stroke.colour.alpha)) {
+        return darkenAll(stroke.colour.alpha);
     }
     noted.push_back(stroke);
+}
+
+// Gives the same picture as the black veil behind a dialog, without blending every pixel of the window.
+void Canvas::darkenAll(uint8_t veil) {
+    const auto left = uint8_t(255 - veil);
+    for (Stroke& stroke : noted) stroke.colour = shaded(stroke.colour, {left, left, left});
 }

@@ -72,6 +72,7 @@ private:
     std::array<Point, 4> cornersOf(const Rect& box) const;
     void note(const std::array<Point, 4>& corners, Colour colour, const Texture* texture = nullptr,
         const Rect& part = {});
+    void darkenAll(uint8_t veil);
     void nameBox(const Rect& pixels, std::string_view name, uint8_t alpha);
 
     std::vector<Stroke> noted;

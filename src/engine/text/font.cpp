@@ -108,7 +108,7 @@ RefPtr<Texture> Font::paint(std::string_view text, Font& measured, float scale, 
 
     const int overhang = 1 + height / 16;
     const int pixelWidth = std::min(int(width * scale) + overhang + 2 * spread, WIDEST_TEXTURE);
-    const Texture::Pixels line = Texture::blank(pixelWidth, height + 2 * spread);
+    const Texture::Pixels line = Texture::blank(pixelWidth, height + overhang + 2 * spread);
     if (!line) return nullptr;
     // Blending mixes in the colour below, even where that is transparent.
     SDL_FillRect(line.get(), nullptr, SDL_MapRGBA(line->format, colour.red, colour.green, colour.blue, 0));

@@ -19,8 +19,6 @@ public:
 
     int advance(char32_t character);
 
-    int ascent() const { return baseline; }
-
     // One line, with its characters where `measured` puts them, times `scale`. `spread` thickens the strokes
     // and adds as many pixels on each side. Null when nothing is to be seen.
     RefPtr<Texture> paint(std::string_view text, Font& measured, float scale, Colour colour, int spread);
