@@ -24,6 +24,10 @@ struct Hooked : Node {
     }
 };
 
+struct Rows : ClipNode {
+    bool holdsRows() const override { return true; }
+};
+
 class NodeTest : public EngineTest {
 protected:
     template <class T = Node>
@@ -191,11 +195,15 @@ TEST_F(NodeTest, WhatIsOutOfSightIsSkippedButNotTheChildrenThatReachIn) {
     box(under(outside, "i"), {450, 0});
     box(under(outside, "o"), {0, 0});
     under(outside, "s");  // without a size nobody knows what it draws
-    Node* clip = box(under<ClipNode>(&scene(), "C"), {100, 100});
+    Node* clip = box(under<Rows>(&scene(), "C"), {100, 100});
     under(box(under(clip, "r"), {0, 50}), "1");
     under(box(under(clip, "x"), {0, 150}), "2");
     EXPECT_EQ(drawn(), "isCr1");
     EXPECT_EQ(order.back().clip, (Rect{100, 100, 100, 100}));
+
+    Node* credits = box(under<ClipNode>(&scene(), "D"), {100, 100});
+    box(under(box(under(credits, "y"), {0, 500}), "3"), {0, -500});
+    EXPECT_EQ(drawn(), "isCr1D3");
 }
 
 TEST_F(NodeTest, OpacityPassesOnOnlyWhereCascadeIsOn) {

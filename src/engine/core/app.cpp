@@ -19,7 +19,6 @@
 struct App::State {
     Game* game = nullptr;
     RefPtr<Scene> scene, nextScene;
-    bool windowAsked = false;
     bool quitting = false, paused = false, inBackground = false;
     bool loopStopped = false, loopRestarted = false;
 
@@ -43,7 +42,7 @@ App::~App() = default;
 
 bool App::start(Game& game) {
     state->game = &game;
-    game.surfaceBits();  // the display's renderer picks a surface that has at least these
+    game.surfaceBits();  // a wish: the display's renderer chooses its own format
     return game.launched();
 }
 
@@ -136,12 +135,11 @@ void App::reset() {
 }
 
 void App::makeWindow(const std::string& title) {
-    state->windowAsked = true;
     display().open(title);
 }
 
 bool App::hasWindow() const {
-    return state->windowAsked && display().isOpen();
+    return display().isOpen();
 }
 
 void App::toBackground() {

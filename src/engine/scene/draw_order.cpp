@@ -46,7 +46,7 @@ private:
         Rect clip;
         Colour shade;
         bool isSpatial = false;  // `toWindow` does not hold: each node is projected by itself
-        bool cutsRows = false;
+        bool holdsRows = false;
     };
 
     bool isMine(const Node& node) const { return node.style.mask & camera.flag(); }
@@ -71,7 +71,7 @@ private:
             toWindow = camera.flatten(node.toWorld3(), node.size());
 
         const bool isOutOfSight = culls && toWindow && misses(node, *toWindow, outer.clip);
-        if (isOutOfSight && (node.childNodes.empty() || outer.cutsRows || node.clips())) return;
+        if (isOutOfSight && (node.childNodes.empty() || outer.holdsRows || node.clips())) return;
 
         const Drawn own = {&node, &camera, toWindow.value_or(Transform{0, 0, 0, 0}), outer.clip,
             mixed(node.style.shade, outer.shade)};
@@ -93,8 +93,8 @@ private:
     static Frame frameInside(const Drawn& parent, bool isSpatial) {
         const Node& node = *parent.node;
         Frame frame = {parent.toWindow * Transform::shift(node.scrolled()), parent.clip,
-            node.cascades() ? parent.shade : Colour{}, isSpatial, node.clips()};
-        if (frame.cutsRows)
+            node.cascades() ? parent.shade : Colour{}, isSpatial, node.holdsRows()};
+        if (node.clips())
             frame.clip =
                 frame.clip.cutTo(parent.toWindow.around({0, 0, node.size().width, node.size().height}));
         return frame;

@@ -178,6 +178,9 @@ public:
 
     virtual bool clips() const { return false; }  // its children are cut to its box
 
+    // Its children keep within their own boxes: one that is out of sight is skipped with all below it.
+    virtual bool holdsRows() const { return false; }
+
     // A node with a size is not drawn while its box is out of sight, unless it says yes here.
     virtual bool drawsOutsideBox() const { return false; }
 

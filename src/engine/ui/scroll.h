@@ -107,6 +107,8 @@ public:
     // A finger on an item or on a widget in it. A drag gives no `released`.
     void onItem(std::function<void(List&, ItemEvent, int index)> handler);
 
+    bool holdsRows() const override { return true; }
+
     void relayout() override;
     void setSize(Size size) override;
     void prepare() override;
