@@ -5,7 +5,8 @@
 #include "engine/core/geometry.h"
 
 constexpr Colour shaded(Colour colour, Colour shade) {
-    const auto times = [](int one, int other) { return uint8_t(one * other / 255); };
+    if (shade == Colour{}) return colour;
+    const auto times = [](int one, int other) { return uint8_t((one * other + 127) / 255); };
     return {times(colour.red, shade.red), times(colour.green, shade.green), times(colour.blue, shade.blue),
         times(colour.alpha, shade.alpha)};
 }

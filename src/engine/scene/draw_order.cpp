@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/core/space.h"
+#include "engine/graphics/colours.h"
 #include "engine/scene/camera.h"
 #include "engine/scene/scene.h"
 
@@ -10,13 +11,6 @@ namespace {
 
 constexpr Rect WINDOW = {0, 0, DESIGN_SIZE.width, DESIGN_SIZE.height};
 constexpr float OVERHANG = 8;  // outlines and shadows reach a little beyond their box
-
-Colour mixed(Colour one, Colour other) {
-    if (other == Colour{}) return one;
-    const auto times = [](int a, int b) { return uint8_t((a * b + 127) / 255); };
-    return {times(one.red, other.red), times(one.green, other.green), times(one.blue, other.blue),
-        times(one.alpha, other.alpha)};
-}
 
 Rect widened(const Rect& box, float by) {
     return {box.x - by, box.y - by, box.width + 2 * by, box.height + 2 * by};
@@ -74,7 +68,7 @@ private:
         if (isOutOfSight && (node.childNodes.empty() || outer.holdsRows || node.clips())) return;
 
         const Drawn own = {&node, &camera, toWindow.value_or(Transform{0, 0, 0, 0}), outer.clip,
-            mixed(node.style.shade, outer.shade)};
+            shaded(node.style.shade, outer.shade)};
         const bool isListed = isMine(node) && !isOutOfSight && (toWindow || node.drawsOutsideBox());
         if (node.childNodes.empty()) {
             if (isListed) list(own);
