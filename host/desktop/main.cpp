@@ -77,6 +77,13 @@ int play(Game& game, const Options& options) {
 
 }  // namespace
 
+#ifdef NAVREL_CHECKED
+// Read by the leak checker: the desktop's message bus keeps a little memory to the end.
+extern "C" const char* __lsan_default_suppressions() {
+    return "leak:libdbus";
+}
+#endif
+
 int main(int count, char** arguments) {
     const auto options = Options::parse({arguments + 1, arguments + count});
     if (!options) return fail(Options::USAGE, WRONG_USE);
