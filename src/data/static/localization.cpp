@@ -42,6 +42,10 @@ void fillIn(std::string& text, std::string_view placeholder, std::string_view va
 }  // namespace
 
 Localization::Localization() {
+    Init();
+}
+
+void Localization::Init() {
     fileTexts().setLookUp([](const std::string& key) { return GetLocalizationString(key).value_or(""); });
 }
 

@@ -17,6 +17,8 @@ public:
     Localization();
     ~Localization() override;
 
+    static void Init();  // makes the scene-file loader ask the dictionary
+
     static std::string GetLocalDict(std::string_view key);  // the dictionary first, then the descriptions
     static std::string GetLocalDesc(std::string_view key);  // the other way round
 
