@@ -63,7 +63,8 @@ private:
 
     // Most stand-in tables are empty, so the columns come from the records.
     void writeStaticTables(const std::string& header) {
-        static const std::regex record(R"(struct (SD\w+) :([^}]*)\})"), column(R"(COLUMN\(([\w:]+), (\w+)\))");
+        static const std::regex record(R"(struct (SD\w+) :([^}]*)\})"),
+            column(R"(COLUMN\(([\w:]+), (\w+)\))");
         for (std::sregex_iterator table(header.begin(), header.end(), record), end; table != end; ++table) {
             const std::string name = (*table)[1], body = (*table)[2], file = "StaticData/" + name + ".json";
             if (name.starts_with("SDTable")) {

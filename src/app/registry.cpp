@@ -7,7 +7,11 @@
 #include "app/global_state.h"
 #include "app/scenes/scene_manager.h"
 #include "app/ticker.h"
+#include "data/legacy/shop_data.h"
 #include "data/models/global_data.h"
+#include "data/static/localization.h"
+#include "data/static/static_data_manager.h"
+#include "data/static/static_data_updater.h"
 #include "engine/core/app.h"
 #include "engine/files/files.h"
 #include "net/chat/holder.h"
@@ -48,7 +52,8 @@ void NRSingle::InitGlobalSingleton() {
     add<NRGlobalTickerMgr>();
     add<NREventManager>();
     add<NRGlobalState>();
-    // Texts and static tables.
+    add<Localization>();
+    add<NRStaticDataManager>();
 
     add<NRNetWorker>();
 
@@ -59,7 +64,8 @@ void NRSingle::InitGlobalSingleton() {
 }
 
 void NRSingle::InitGlobalLoad() {
-    // The tables that the server may replace, and the downloads.
+    ShopData::getInstance();
+    NRStaticDataUpdater::getInstance();
 
     // The windows.
 

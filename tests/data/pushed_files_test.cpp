@@ -57,7 +57,8 @@ protected:
 };
 
 TEST(JsonSignature, IsTheHashWithItsLowestByteFirst) {
-    EXPECT_EQ((JsonSignature{"", signatureHash("abc")}.md5()), (std::array<uint8_t, 4>{0x8b, 0x5c, 0x88, 0x0b}));
+    EXPECT_EQ(
+        (JsonSignature{"", signatureHash("abc")}.md5()), (std::array<uint8_t, 4>{0x8b, 0x5c, 0x88, 0x0b}));
 }
 
 TEST_F(PushedFilesTest, AStaticTableIsMergedAtOnceAndReportedFromTheNextStart) {
@@ -82,7 +83,8 @@ TEST_F(PushedFilesTest, ALegacyTableIsReplacedWholeUntilTheServerSendsTheShipped
     for (int run = 0; run < 2; ++run) {
         EXPECT_EQ(tables().m_goods[1].name, "Rye");
         EXPECT_FALSE(tables().m_goods.find(2));
-        EXPECT_EQ(tables().getJsonSigure(), (std::vector<JsonSignature>{{"goods.json", signatureHash(PUSHED_GOODS)}}));
+        EXPECT_EQ(tables().getJsonSigure(),
+            (std::vector<JsonSignature>{{"goods.json", signatureHash(PUSHED_GOODS)}}));
         start();
     }
 
@@ -134,12 +136,14 @@ TEST_F(PushedFilesTest, ADownloadThatWasDamagedLaterGivesWayToTheShippedFile) {
 }
 
 TEST_F(PushedFilesTest, ABadFileIsRefusedWhole) {
-    for (const auto& [name, text] : {std::pair("SDCityInfo.json", PUSHED_CITIES), {"goods.json", PUSHED_GOODS}}) {
+    for (const auto& [name, text] :
+        {std::pair("SDCityInfo.json", PUSHED_CITIES), {"goods.json", PUSHED_GOODS}}) {
         for (int sizeError : {-1, 1, -1000, 1 << 30}) push(name, text, {sizeError, 0});
         push(name, text, {0, 3});
         push(name, text.substr(1));
     }
-    for (const char* name : {"../escaped.json", "a/b.json", "a\\b.json", "goods.txt", "SDCityInfo./../../escaped.json", ""}) {
+    for (const char* name :
+        {"../escaped.json", "a/b.json", "a\\b.json", "goods.txt", "SDCityInfo./../../escaped.json", ""}) {
         push(name, "{}");
     }
 

@@ -2,12 +2,14 @@
 #include <filesystem>
 
 #include "data/legacy/shop_data.h"
+#include "data/static/localization.h"
 #include "data/static/records/cities.h"
 #include "data/static/records/texts.h"
 #include "data/static/static_data_manager.h"
 #include "engine/files/files.h"
 #include "engine/files/json.h"
-#include "support/engine_test.h"
+#include "support/game_test.h"
+#include "support/test_tables.h"
 
 namespace {
 
@@ -39,7 +41,7 @@ protected:
         return keys;
     }
 
-    const fs::path assets = ASSET_FOLDER;
+    const fs::path assets = fs::path(files().resolve("config/items.json")).parent_path().parent_path();
     NRStaticDataManager manager;
 };
 
@@ -80,6 +82,20 @@ TEST_F(StandInTablesTest, BothTablesOfCitiesTellOfTheSameWorld) {
         EXPECT_EQ(same.nation, city.nation);
         EXPECT_TRUE(tables().m_forces.find(city.nation)) << city.name;
     }
+}
+
+TEST_F(GameTest, WhatATestPutsIntoTheTablesEndsWithItsServices) {
+    putRow(1, SDCityInfo{.nation = 99});
+    tables().m_cities.put(1, {.nation = 99});
+    putText("IDS_CITY_2", "Elsewhere");
+    EXPECT_EQ(Localization::GetLocalDict("IDS_CITY_1"), "IDS_CITY_1");
+    EXPECT_EQ(tables().tip("TIP_MAIN_MAIE_AIDE"), "TIP_MAIN_MAIE_AIDE");
+
+    restart();
+    showRealTexts();
+    EXPECT_EQ(SDCityInfo::row(1).nation, 1);
+    EXPECT_EQ(tables().m_cities[1].nation, 1);
+    EXPECT_EQ(Localization::GetLocalDict("IDS_CITY_2"), tables().m_cities[2].name);
 }
 
 }  // namespace

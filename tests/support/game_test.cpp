@@ -10,6 +10,7 @@
 #include "app/scenes/scene_manager.h"
 #include "net/protocol.h"
 #include "net/shared_context.h"
+#include "support/test_tables.h"
 
 namespace {
 
@@ -33,6 +34,7 @@ struct BusRecord : NRBasicObject {
 struct GameTest::Running {
     NRSingle registry;
     BusRecord bus;
+    KeysForTexts keys;
 };
 
 GameTest::GameTest() {
@@ -63,6 +65,10 @@ void GameTest::restart() {
     app().show(make<Scene>());
     frames();
     start();
+}
+
+void GameTest::showRealTexts() {
+    running->keys.undo();
 }
 
 int GameTest::pushed(ENUM_TYPE id) const {

@@ -26,6 +26,9 @@ protected:
     // As if the player started the app again: new services, the same settings and files.
     void restart();
 
+    // Every text key reads as itself, unless a test asks for this. Rows of its own: support/test_tables.h.
+    void showRealTexts();
+
     // The bus since the start, or since forgetEvents().
     int pushed(ENUM_TYPE id) const;              // how often
     std::string pushedText(ENUM_TYPE id) const;  // what it carried last

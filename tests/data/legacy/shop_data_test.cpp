@@ -55,6 +55,7 @@ TEST_F(ShopDataTest, ALanguageVariantBeatsThePlainFileAndADownloadTheShippedOne)
         {LANGUAGE_TRADITIONAL_CHINESE, 2, "downloaded plain", "goods.json"},
         {FRENCH, 0, "downloaded fr", "goods.fr.json"},
     };
+
     for (const auto& expected : cases) {
         start(expected.language);
         EXPECT_EQ(tables().m_goods[1].name, expected.name);
@@ -86,7 +87,8 @@ TEST_F(ShopDataTest, EachSkillFileHasItsOwnSpelling) {
     start();
 
     const auto columns = [](const DataTable<SKILL_TREE>& skills) {
-        return std::tuple(skills[12].icon_id, skills[12].room_type, skills[12].cd_reduce_per_level, skills[12].next_desc);
+        return std::tuple(
+            skills[12].icon_id, skills[12].room_type, skills[12].cd_reduce_per_level, skills[12].next_desc);
     };
     EXPECT_EQ(columns(tables().m_skills), std::tuple(12, 0, 1, "a"));
     EXPECT_EQ(columns(tables().m_captainSkillList), std::tuple(40, 3, 2, "b"));
@@ -99,7 +101,8 @@ TEST_F(ShopDataTest, TheListsOfASideTaskShareOneLength) {
         "goods_id": "3,,x,", "target_city": " 7,8,9,10"})");
     const std::string rewards = document("rewards_json", R"({"reputation": 5, "reputaion": 7,
         "items": [{"item_id": 1, "amount": 4}, {"item_id": 2}, {"item_id": 3, "item_type": 5}]})");
-    ship("config/side_task_numbers.json", R"([{"id": 1)" + rewards + finish + R"(}, {"id": 2)" + finish + "}]");
+    ship("config/side_task_numbers.json",
+        R"([{"id": 1)" + rewards + finish + R"(}, {"id": 2)" + finish + "}]");
     start();
 
     const SIDECORETASKINFO& task = tables().m_sideTaskNumbers[1];
@@ -118,10 +121,11 @@ TEST_F(ShopDataTest, MainAndCompanionTasksReadTheSameDocumentsDifferently) {
          "target_npc": [{"npc_id": 99}], "target_items": [{"item_type": 1, "item_id": 5, "item_amount": 2},
                                                           {"city": 9, "item_id": 7, "item_amount": 3}]}},
         {"position": null, "condition": {"target_npc": [{"npc_id": 8, "npc_amount": 6}]}}, {}]})") +
-        document("finish_json", R"({"position": {"city": 2, "x": 50},
+                            document("finish_json", R"({"position": {"city": 2, "x": 50},
             "condition": {"target_items": [{"item_type": 3, "item_id": 21, "item_amount": 1}]}})") +
-        document("rewards_json", R"({"coin": 100, "items": [{"item_type": 3, "item_id": 22, "amount": 2}]})") +
-        document("pretask_json", "{broken") + "}]";
+                            document("rewards_json",
+                                R"({"coin": 100, "items": [{"item_type": 3, "item_id": 22, "amount": 2}]})") +
+                            document("pretask_json", "{broken") + "}]";
     ship("config/main_tasks.json", row);
     ship("config/companion_tasks.json", row);
     start();
@@ -131,7 +135,8 @@ TEST_F(ShopDataTest, MainAndCompanionTasksReadTheSameDocumentsDifferently) {
     for (const std::vector<PARTSINFO>& parts : {main.parts, companion.parts}) {
         ASSERT_EQ(parts.size(), 3u);
         EXPECT_EQ(parts[0].target_items, (std::vector<ITEMINFO>{{1, 5, 2}}));
-        EXPECT_EQ(std::tuple(parts[0].target_city, parts[0].target_id, parts[0].target_amount), std::tuple(9, 7, 3));
+        EXPECT_EQ(std::tuple(parts[0].target_city, parts[0].target_id, parts[0].target_amount),
+            std::tuple(9, 7, 3));
         EXPECT_EQ(std::tuple(parts[0].npc_id, parts[0].city, parts[0].type), std::tuple(7, 4, 2));
         EXPECT_TRUE(parts[1].has_position);
         EXPECT_FALSE(parts[2].has_position || parts[2].has_condition || parts[2].has_npc);

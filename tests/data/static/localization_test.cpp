@@ -17,12 +17,13 @@ protected:
             "DOCK": {"text_en_US": "Dock"}, "INN": {"text_en_US": "Inn"},
             "BOTH": {"text_en_US": "short"}, "ECHO": {"text_en_US": "ECHO"}, "X": {"text_en_US": "x"}})",
             texts);
-        ship("StaticData/SDLangDict.fr.json", R"({"BANK": {"lang_text": "Banque"}, "DOCK": {"lang_text": ""}})");
+        ship("StaticData/SDLangDict.fr.json",
+            R"({"BANK": {"lang_text": "Banque"}, "DOCK": {"lang_text": ""}})");
         shipTable("SDLangDesc", R"({
             "BOTH": {"tip_en_US": "long", "tips_zh_HK": "長"}, "ECHO": {"tip_en_US": "An echo"}})",
             texts);
-        shipTable("SDDramaLines", R"({"HELLO": {"tip_en_US": "[Player][Player], [FirstMate], [bargirl]: {a}"}})",
-            texts);
+        shipTable("SDDramaLines",
+            R"({"HELLO": {"tip_en_US": "[Player][Player], [FirstMate], [bargirl]: {a}"}})", texts);
         shipTable("SDDramaTexts", R"({"TITLE": {"text_en_US": "Dawn"}})", texts);
         shipTable("SDUIResLocalizationPath", R"({"logo": {"path_en": "en.png", "path_cn": "cn.png"}})",
             R"("TableIdType": 1)");
@@ -41,6 +42,7 @@ TEST_F(LocalizationTest, EachLanguageHasItsColumnAndOnlyAnOverlayFallsBackToEngl
         {GERMAN, "Bank", "Dock", "Inn", "en.png"},
         {77, "Bank", "Dock", "Inn", "en.png"},
     };
+
     for (const auto& expected : cases) {
         SCOPED_TRACE(expected.language);
         start(expected.language);
@@ -55,6 +57,7 @@ TEST_F(LocalizationTest, EachLanguageHasItsColumnAndOnlyAnOverlayFallsBackToEngl
 
 TEST_F(LocalizationTest, TheTwoTablesStandInForEachOtherAndTheKeyForBoth) {
     start();
+
     const struct {
         const char *key, *dict, *desc;
     } cases[] = {
@@ -65,6 +68,7 @@ TEST_F(LocalizationTest, TheTwoTablesStandInForEachOtherAndTheKeyForBoth) {
         {"X", "", ""},
         {"", "", ""},
     };
+
     for (const auto& expected : cases) {
         EXPECT_EQ(Localization::GetLocalDict(expected.key), expected.dict);
         EXPECT_EQ(Localization::GetLocalDesc(expected.key), expected.desc);
