@@ -2,6 +2,7 @@
 #include <filesystem>
 
 #include "data/legacy/shop_data.h"
+#include "data/pushed_files.h"
 #include "data/static/localization.h"
 #include "data/static/records/cities.h"
 #include "data/static/records/texts.h"
