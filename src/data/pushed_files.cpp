@@ -1,10 +1,9 @@
 #include "data/pushed_files.h"
 
-#include <zlib.h>
-
 #include <optional>
 
 #include "app/util/strings.h"
+#include "data/inflate.h"
 #include "data/legacy/shop_data.h"
 #include "data/static/static_data_manager.h"
 #include "data/static/static_data_updater.h"
@@ -14,17 +13,11 @@
 
 namespace {
 
-constexpr int LARGEST_FILE = 32 << 20;
-
 // None unless exactly the announced number of bytes comes out.
 std::optional<std::string> inflated(const wire::ConfigJsonResult& pushed) {
-    if (pushed.fileOrgSize <= 0 || pushed.fileOrgSize > LARGEST_FILE) return std::nullopt;
-
-    std::string text(pushed.fileOrgSize, '\0');
-    uLongf size = text.size();
-    const int result = uncompress(
-        reinterpret_cast<Bytef*>(text.data()), &size, pushed.fileContent.data, pushed.fileContent.len);
-    if (result != Z_OK || size != text.size()) return std::nullopt;
+    const std::string_view packed(reinterpret_cast<const char*>(pushed.fileContent.data), pushed.fileContent.len);
+    std::optional<std::string> text = inflateAtMost(packed, pushed.fileOrgSize);
+    if (text && std::ssize(*text) != pushed.fileOrgSize) text.reset();
     return text;
 }
 
