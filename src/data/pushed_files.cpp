@@ -15,7 +15,8 @@ namespace {
 
 // None unless exactly the announced number of bytes comes out.
 std::optional<std::string> inflated(const wire::ConfigJsonResult& pushed) {
-    const std::string_view packed(reinterpret_cast<const char*>(pushed.fileContent.data), pushed.fileContent.len);
+    const std::string_view packed(
+        reinterpret_cast<const char*>(pushed.fileContent.data), pushed.fileContent.len);
     std::optional<std::string> text = inflateAtMost(packed, pushed.fileOrgSize);
     if (text && std::ssize(*text) != pushed.fileOrgSize) text.reset();
     return text;
