@@ -109,7 +109,8 @@ TEST_F(Services, ALogoutIsAnnouncedOnceAndBeforeTheServicesForget) {
     globalState().setLoginState(E_G_LOGIN_STATE::loggedIn);
     globalState().setLoginState(E_G_LOGIN_STATE::loggedIn);
 
-    EXPECT_EQ(events(), (std::vector{EVT_NET_ERROR, EVT_LOGOUT, EVT_LOGIN}));
+    // The logout is pushed from within the error, before the record hears of that.
+    EXPECT_EQ(events(), (std::vector{EVT_LOGOUT, EVT_NET_ERROR, EVT_LOGIN}));
     EXPECT_EQ(service.cleared, 1);
     EXPECT_EQ(NRGlobalConfig::GetConfigValue("max_notes"), 3);
 }
