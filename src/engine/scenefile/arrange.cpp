@@ -234,7 +234,7 @@ void arrangeArea(Piece& piece, ScrollArea& area, Room room) {
 Size leastSize(const Piece& piece, Room room) {
     if (room.least != Size{}) return room.least;
     const Kind kind = *piece.sketch->kind;
-    const bool isBox = kind == Kind::panel || kind == Kind::image || kind == Kind::sprite;
+    const bool isBox = kind == Kind::panel || kind == Kind::image;
     const bool isBare = piece.children.empty() && piece.node->size() == Size{};
     return isBox && isBare ? DEFAULT_BOX : piece.node->size();
 }

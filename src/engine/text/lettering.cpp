@@ -78,8 +78,11 @@ void Lettering::shrinkToWidth(float width) {
     if (width > 0 && needed > width) setFontSize(std::max(std::floor(lineHeight * width / needed) - 2, 1.0f));
 }
 
-void Lettering::drawText(Canvas& canvas, const Rect& box) const {
-    if (!written.empty()) paint(canvas, layout(), box, ink);
+void Lettering::drawText(Canvas& canvas, const Rect& box, Recolour recolour) const {
+    if (written.empty()) return;
+    Ink used = ink;
+    used.recolour = recolour;
+    paint(canvas, layout(), box, used);
 }
 
 const TextLayout& Lettering::layout() const {

@@ -13,6 +13,8 @@ struct TextLayout;
 enum class Align { left, centre, right };
 enum class VerticalAlign { top, centre, bottom };
 
+using Recolour = Colour (*)(Colour);
+
 // How laid-out text is painted. Outline and shadow add nothing to its size.
 struct Ink {
     Colour colour;
@@ -22,6 +24,7 @@ struct Ink {
     Point shadowOffset;  // none: no shadow
     Align align = Align::left;
     VerticalAlign verticalAlign = VerticalAlign::top;
+    Recolour recolour = nullptr;  // of the letters, marked-up ones too
 };
 
 class Lettering {
@@ -48,9 +51,9 @@ public:
     float wrapWidth() const;
     void setWrapWidth(float width);  // the height follows the text; 0 does not wrap
 
-    Size textSize() const;                                 // as laid out
-    void shrinkToWidth(float width);                       // a smaller font when one line of it is wider
-    void drawText(Canvas& canvas, const Rect& box) const;  // aligned in the box
+    Size textSize() const;            // as laid out
+    void shrinkToWidth(float width);  // a smaller font when one line of it is wider
+    void drawText(Canvas& canvas, const Rect& box, Recolour recolour = nullptr) const;  // aligned in the box
 
 protected:
     virtual void textChanged() {}  // its size may be another

@@ -82,6 +82,7 @@ void paint(Canvas& canvas, const TextLayout& layout, const Rect& box, const Ink&
         if (span.box || !place.intersects(visible)) continue;
 
         Colour colour = span.run.colour.value_or(ink.colour);
+        if (ink.recolour) colour = ink.recolour(colour);
         colour.alpha = colour.alpha * (span.run.colour ? ink.colour.alpha : 255) / 255;
         const auto fading = [&](Colour edge) {
             edge.alpha = edge.alpha * colour.alpha / 255;

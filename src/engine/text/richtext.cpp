@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "engine/text/layout.h"
+#include "engine/ui/theme.h"
 
 RichText::RichText() : laidOut(std::make_shared<TextLayout>()) {
     setAnchor({0.5, 0.5});
@@ -107,7 +108,8 @@ void RichText::handleTouch(TouchPhase phase, const Touch& touch) {
 }
 
 void RichText::draw(Canvas& canvas) const {
-    paint(canvas, *laidOut, {0, 0, size().width, size().height}, {});
+    paint(canvas, *laidOut, {0, 0, size().width, size().height},
+        {.recolour = standsOnLightGround() ? nullptr : theme::readable});
     for (const TextLayout::Piece& piece : laidOut->pieces) {
         const Element& element = elements[laidOut->spans[piece.span].element];
         element.picture.draw(canvas, piece.box, {.shade = element.colour});

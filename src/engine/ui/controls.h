@@ -81,9 +81,6 @@ protected:
     RefPtr<Widget> copySelf() const override;
     std::optional<Size> naturalSize() const override;
     void textChanged() override;
-
-private:
-    bool standsOnLightGround() const;
 };
 
 // Characters as cells of a picture. One outside the picture is an empty cell.

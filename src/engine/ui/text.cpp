@@ -44,24 +44,12 @@ void Text::textChanged() {
     refit();
 }
 
-// The game chooses dark colours for its pictures of paper. Without those they would vanish in the navy.
 void Text::draw(Canvas& canvas) const {
     Widget::draw(canvas);
-    if (!theme::isDark(colour()) || standsOnLightGround()) return drawText(canvas, box());
-    Lettering lighter = *this;
-    lighter.setColour(theme::readable(colour()));
-    lighter.drawText(canvas, box());
-}
-
-bool Text::standsOnLightGround() const {
-    constexpr int COVERING = 128;
-    for (const Node* node = this; node; node = node->parent()) {
-        const auto* widget = as<Widget>(node);
-        if (!widget) continue;
-        if (widget->showsPicture()) return true;  // whoever chose the colour knew that picture
-        if (const auto fill = widget->fill(); fill && fill->alpha >= COVERING) return !theme::isDark(*fill);
-    }
-    return false;
+    if (const auto* button = as<Button>(parent()); button && !button->enabled())
+        return drawText(canvas, box(), [](Colour) { return theme::MUTED; });
+    const bool mayBeDark = theme::isDark(colour()) || string().find('<') != std::string::npos;
+    drawText(canvas, box(), mayBeDark && !standsOnLightGround() ? theme::readable : nullptr);
 }
 
 NumberText::NumberText() = default;

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/graphics/canvas.h"
+#include "engine/graphics/colours.h"
 
 namespace theme {
 
@@ -20,7 +21,7 @@ Colour mix(Colour from, Colour to, float part) {
 Colour inState(Colour colour, State state) {
     switch (state) {
         case State::normal: return colour;
-        case State::pressed: return mix(colour, GOLD, 0.3f);
+        case State::pressed: return mix(colour, WHITE, 0.22f);
         case State::dim: return mix(colour, DEEP, 0.6f);
         case State::disabled: return mix(colour, Colour::rgb(0x3A4048), 0.8f);
     }
@@ -48,8 +49,7 @@ std::optional<Colour> named(std::string_view name) {
 }
 
 bool isDark(Colour colour) {
-    const int brightness = (3 * colour.red + 6 * colour.green + colour.blue) / 10;
-    return brightness < 100;
+    return brightness(colour) < 100;
 }
 
 Colour readable(Colour ink) {

@@ -1,6 +1,20 @@
 #include "engine/ui/widget.h"
 
+#include <typeinfo>
+
 #include "engine/graphics/canvas.h"
+#include "engine/graphics/sprite.h"
+#include "engine/text/label.h"
+#include "engine/ui/theme.h"
+
+namespace {
+
+template <class Kind>
+RefPtr<Node> copyAs(const Node& node) {
+    return typeid(node) == typeid(Kind) ? new Kind(static_cast<const Kind&>(node)) : nullptr;
+}
+
+}  // namespace
 
 Widget::Widget() {
     setAnchor({0.5, 0.5});
@@ -87,6 +101,17 @@ void Widget::draw(Canvas& canvas) const {
     if (borderColour && borderColour->alpha) canvas.outline(box(), *borderColour);
 }
 
+bool Widget::standsOnLightGround() const {
+    constexpr int COVERING = 128;
+    for (const Node* node = this; node; node = node->parent()) {
+        const auto* widget = as<Widget>(node);
+        if (!widget) continue;
+        if (widget->showsPicture()) return true;  // whoever chose the colour knew that picture
+        if (const auto fill = widget->fill(); fill && fill->alpha >= COVERING) return !theme::isDark(*fill);
+    }
+    return false;
+}
+
 void Widget::onTouch(Handler newHandler) {
     handler.set(std::move(newHandler));
 }
@@ -138,10 +163,16 @@ RefPtr<Widget> Widget::copySelf() const {
 }
 
 void Widget::copyChildrenTo(Widget& copy) const {
-    for (const RefPtr<Node>& child : children()) copy.add(copyOf(*child));
+    for (const Node* child : childrenInPlace()) copy.add(copyOf(*child));
 }
 
 RefPtr<Node> Widget::copyOf(const Node& child) {
     if (const auto* widget = as<Widget>(&child)) return widget->clone();
+    for (const auto copier : {copyAs<Sprite>, copyAs<NineSlice>, copyAs<ProgressSprite>, copyAs<Label>}) {
+        const RefPtr<Node> copy = copier(child);
+        if (!copy) continue;
+        for (const Node* inner : child.childrenInPlace()) copy->add(copyOf(*inner));
+        return copy;
+    }
     return nullptr;
 }

@@ -66,6 +66,10 @@ protected:
 
     Rect box() const;  // in its own space
 
+    // The game chooses dark texts for its pictures of paper. Without those they would vanish in the navy, so
+    // they are drawn with theme::readable() unless this holds.
+    bool standsOnLightGround() const;
+
     virtual std::optional<Size> naturalSize() const { return {}; }  // of its picture or text
 
     void refit();  // after the natural size changed

@@ -1,0 +1,195 @@
+#include <cmath>
+
+#include "engine/device/webview.h"
+#include "engine/graphics/sprite.h"
+#include "engine/ui/editbox.h"
+#include "engine/ui/scroll.h"
+#include "support/engine_test.h"
+
+namespace {
+
+class WidgetTest : public EngineTest {
+protected:
+    template <class T, class... Arguments>
+    static RefPtr<T> putAt(Point place, Arguments... arguments) {
+        const RefPtr<T> widget = put<T>(arguments...);
+        widget->setPosition(place);
+        return widget;
+    }
+
+    // A picture file of that size.
+    static std::string picture(int width, int height) {
+        const std::string size = std::to_string(width) + " " + std::to_string(height);
+        return writeFile(size + ".png", "P6 " + size + " 255\n" + std::string(width * height * 3, 'x'));
+    }
+
+    std::vector<EditEvent> edits;
+
+    RefPtr<EditBox> editBox() {
+        const RefPtr<EditBox> box = putAt<EditBox>({300, 300}, Size{200, 40});
+        box->onEdit([this](TextEntry&, EditEvent event) { edits.push_back(event); });
+        return box;
+    }
+};
+
+TEST_F(WidgetTest, ACloneHasTheStateAndHandlersOfItsTemplateAndALifeOfItsOwn) {
+    int taps = 0, slides = 0;
+    const RefPtr<Panel> row = put<Panel>();
+    row->setTouchable(true);
+    row->setVisible(false);
+    row->setTag(7);
+    row->setUserObject(make<Object>());
+    row->onTouch([&](Widget&, TouchPhase) { ++taps; });
+    const RefPtr<Slider> slider = make<Slider>();
+    slider->onChange([&](Slider& moved) { slides = moved.percent(); });
+    row->add(slider, 0, 1);
+    row->add(make<Text>("Cod"), 0, 2);
+    row->add(make<Sprite>("flag.png"), 0, 3);
+
+    const RefPtr<Widget> copy = row->clone()->clone();
+    EXPECT_TRUE(as<Panel>(copy) && copy->touchable() && !copy->visible() && copy->tag() == 7);
+    EXPECT_FALSE(copy->parent() || copy->userObject());
+    EXPECT_TRUE(copy->child<Sprite>(3));
+    copy->touch(TouchPhase::ended);
+    copy->child<Slider>(1)->drag(40);
+    copy->child<Text>(2)->setString("Herring");
+    EXPECT_EQ(taps, 1);
+    EXPECT_EQ(slides, 40);
+    EXPECT_EQ(slider->percent(), 0);
+    EXPECT_EQ(row->child<Text>(2)->string(), "Cod");
+
+    copy->onTouch([&](Widget&, TouchPhase) { taps += 10; });
+    copy->touch(TouchPhase::ended);
+    row->touch(TouchPhase::ended);
+    EXPECT_EQ(taps, 12);
+}
+
+TEST_F(WidgetTest, AHandlerMayRemoveItsWidgetAndReplaceItself) {
+    const WeakPtr<Button> button = putAt<Button>({300, 300});
+    std::string seen;
+    button->onTouch([&seen, held = std::string(100, 'x')](Widget& self, TouchPhase phase) {
+        if (phase != TouchPhase::ended) return;
+        self.remove();
+        self.onTouch(nullptr);
+        self.setName(held);
+        seen = self.name();
+    });
+    tapAt({300, 300});
+    frames();
+    EXPECT_EQ(seen.size(), 100u);
+    EXPECT_FALSE(button);
+}
+
+TEST_F(WidgetTest, FitDecidesWhetherAPictureChangesTheSize) {
+    const RefPtr<Image> image = make<Image>(picture(30, 20));
+    image->setSize({5, 5});
+    EXPECT_EQ(image->size(), (Size{30, 20}));
+    image->setPicture("missing.png");
+    image->setPicture("");
+    EXPECT_EQ(image->picture(), "missing.png");
+    EXPECT_EQ(image->size(), (Size{30, 20}));
+
+    image->setFit(false);
+    image->setSize({5, 5});
+    image->setPicture(picture(8, 9));
+    EXPECT_EQ(image->size(), (Size{5, 5}));
+    image->setFit(true);
+    EXPECT_EQ(image->size(), (Size{8, 9}));
+    EXPECT_GT(make<Button>("missing.png")->size().width, 0) << "it could never be tapped";
+}
+
+TEST_F(WidgetTest, ATextFollowsItsStringUntilItIsGivenABox) {
+    const RefPtr<Text> text = make<Text>("Lisbon", "", 20);
+    const float narrow = text->size().width;
+    text->setString("Lisbon to Goa");
+    const float wide = text->size().width;
+    EXPECT_GT(wide, narrow);
+
+    text->setWrapWidth(narrow + 5);
+    EXPECT_EQ(text->size(), (Size{narrow + 5, 40}));
+    text->setSize({wide / 2, 30});
+    text->shrinkToWidth();
+    EXPECT_EQ(text->size(), (Size{wide / 2, 30}));
+    EXPECT_EQ(text->fontSize(), 8);
+    text->setFit(true);
+    EXPECT_EQ(text->size().height, 8);
+}
+
+TEST_F(WidgetTest, EventsComeFromThePlayerOnly) {
+    int events = 0;
+    const RefPtr<CheckBox> box = putAt<CheckBox>({100, 100});
+    const RefPtr<Slider> slider = putAt<Slider>({600, 100});
+    box->onChange([&](CheckBox&) { ++events; });
+    slider->onChange([&](Slider& self) {
+        ++events;
+        self.setPercent(std::min(self.percent(), 60));
+    });
+    box->setSelected(true);
+    slider->setPercent(250);
+    editBox()->setText("Magellan");
+    EXPECT_EQ(slider->percent(), 100);
+    EXPECT_EQ(events + edits.size(), 0u);
+
+    tapAt({100, 100});
+    dragFrom({100, 100}, {200, 200});
+    EXPECT_FALSE(box->selected());
+    tapAt({650, 100});
+    EXPECT_EQ(slider->percent(), 60);
+    EXPECT_EQ(events, 2);
+    dragFrom({620, 100}, {0, 400});
+    EXPECT_EQ(slider->percent(), 0);
+    EXPECT_FALSE(slider->pressed());
+}
+
+TEST_F(WidgetTest, ABarCutsItsPercent) {
+    for (const auto& [given, shown] : {std::pair{-3.f, 0.f}, {12.5f, 12.5f}, {900.f, 100.f}, {NAN, 0.f}})
+        EXPECT_EQ(make<Bar>("", given)->percent(), shown);
+}
+
+TEST_F(WidgetTest, TypingCountsCharactersAndEveryEndGivesEndedThenReturned) {
+    using enum EditEvent;
+    const RefPtr<EditBox> box = editBox();
+    box->setMaxLength(3);
+    tapAt({300, 300});
+    feedText("a航海家");
+    frames();
+    EXPECT_EQ(box->text(), "a航海");
+    feedKey(Key::backspace);
+    feedKey(Key::enter);
+    frames();
+    EXPECT_EQ(box->text(), "a航");
+    EXPECT_EQ(std::exchange(edits, {}), (std::vector{began, changed, changed, ended, returned}));
+
+    box->setPosition({-500, -500});
+    box->open();
+    tapAt({900, 600});
+    EXPECT_EQ(edits, (std::vector{began, ended, returned}));
+    EXPECT_FALSE(isTyping());
+}
+
+TEST_F(WidgetTest, AnEditBoxThatLeavesTakesNoMoreText) {
+    const WeakPtr<EditBox> box = editBox();
+    box->open();
+    box->remove();
+    feedText("late");
+    frames(2);
+    EXPECT_FALSE(box || isTyping());
+    EXPECT_EQ(edits, std::vector{EditEvent::began});
+}
+
+TEST_F(WidgetTest, AWebViewLoadsOnlyWhatIsSecureAndAllowed) {
+    std::string reports;
+    const RefPtr<WebView> view = put<WebView>();
+    view->onLoad([](const std::string& address) { return !address.ends_with("refused"); });
+    view->onDone([&](const std::string&) { reports += "done "; });
+    view->onFail([&](const std::string&) { reports += "failed "; });
+    for (const char* address :
+        {"https://localhost/terms", "file:///etc/passwd", "https://localhost/refused"}) {
+        view->load(address);
+        frames(2);
+    }
+    EXPECT_EQ(reports, "done failed ");
+    EXPECT_EQ(view->address(), "https://localhost/terms");
+}
+
+}  // namespace
