@@ -72,8 +72,10 @@ void ProtocolThread::unregisterMessageCallback(const Node& owner) {
 void ProtocolThread::dispatchResponseCallbacks(const Reply& reply) {
     doors::storyHearsReply(reply);
     keep(reply);
-    for (const auto& listener : std::vector(listeners))  // callbacks may register and unregister
-        if (const RefPtr<Node> owner = listener->owner.get()) listener->callback(reply);
+    for (const auto& listener : std::vector(listeners)) {  // callbacks may register and unregister
+        // A node that its last owner has let go lasts until the frame's end, but has nothing more to hear.
+        if (listener->owner && listener->owner->ownerCount() > 0) listener->callback(reply);
+    }
 }
 
 void ProtocolThread::keep(const Reply& reply) {

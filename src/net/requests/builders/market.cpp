@@ -55,7 +55,7 @@ void RequestBuilders::sellItem(const request::Sale& sale, Asker asker) {
              .characterItemId = sale.characterItemId,
              .optionalNum = sale.optionalNum,
              .npcOnly = sale.npcOnly,
-             .single_transaction = unlessEmpty(unlessEmpty(sale.transaction))},
+             .single_transaction = unlessEmpty(sale.transaction)},
         asker);
 }
 

@@ -1,0 +1,207 @@
+#include "app/global_state.h"
+#include "data/legacy/shop_data.h"
+#include "data/models/account.h"
+#include "engine/java/java.h"
+#include "net/chat/background_notice.h"
+#include "net/chat/holder.h"
+#include "net/chat/item_links.h"
+#include "net/chat/strip.h"
+#include "net/proto/wire.h"
+#include "net/protocol.h"
+#include "net/requests/fields.h"
+#include "support/game_test.h"
+#include "support/test_tables.h"
+
+namespace {
+
+using Texts = std::vector<std::string>;
+
+struct Listener : NRChatTextListener {
+    std::function<void(const ChatLine&)> hear;
+
+    explicit Listener(std::function<void(const ChatLine&)> hear) : hear(hear) { chat().RegListener(this); }
+
+    void OnChatMessage(const ChatLine& line) override { hear(line); }
+
+    void OnChannelUsers() override {}
+};
+
+class Chat : public GameTest {
+protected:
+    AccountData& account = AccountData::getInstance();
+
+    Chat() {
+        account.cid = CHARACTER_ID;
+        account.heroName = "Marco";
+        account.loginedEmail = "marco@sea";
+        account.chatServerToken = "token";
+    }
+
+    void play(double time = 0.1) {
+        seconds(time);
+        settle();
+    }
+
+    bool isIn(const std::string& channel) { return !chat().channelUsers(channel).empty(); }
+
+    void hear(const std::string& channel, const std::string& text) {
+        push<wire::ChannelChat>(
+            R"({"sender": "Anne", "target": ")" + channel + R"(", "msg": ")" + text + "\"}");
+        frames();
+    }
+
+    static Texts strip() {
+        Texts shown;
+        while (const auto line = ChatData::getInstance().GetCurrentChatMsg())
+            shown.push_back(line->label + line->speaker + line->text);
+        return shown;
+    }
+};
+
+}  // namespace
+
+TEST_F(Chat, JoinsTheChannelsOfThePlayerAndFollowsHim) {
+    account.nation = 2;
+    account.curCityId = 12;
+    account.guildId = 4;
+    play();
+    EXPECT_TRUE(isIn("#navrel") && isIn("#Spain") && isIn("#CITY_12") && isIn("#GUILD_4"));
+    EXPECT_EQ(sentCount<wire::JoinChannel>(), 4);
+
+    forgetSent();
+    account.curCityId = 15;
+    protocol().getSeaIndex(3);
+    play(14);
+    EXPECT_EQ(sentText(), "");
+    play(20);
+    EXPECT_EQ(sentNames(), Texts({"ExitChannel", "JoinChannel", "JoinChannel"}));
+    EXPECT_STREQ(sent<wire::ExitChannel>()->channelName, "#CITY_12");
+    EXPECT_TRUE(isIn("#CITY_15") && isIn("#SEA_3"));
+}
+
+TEST_F(Chat, RefusalsAreRepeatedAfterAPause) {
+    account.curCityId = 12;
+    refuses<wire::LoginResult>(1);
+    refuses<wire::JoinChannelResult>(1);
+    play(14);
+    EXPECT_EQ(sentCount<wire::Login>(), 1);
+    chat().SendChannelChatTo("#navrel", "anybody?");
+    EXPECT_FALSE(sent<wire::ChannelChat>());
+
+    answers<wire::LoginResult>("{}");
+    play(2);
+    EXPECT_TRUE(chat().isLoggedIn());
+    forgetSent();
+    play(16);
+    EXPECT_EQ(sentNames(), Texts({"JoinChannel"}));
+}
+
+TEST_F(Chat, ATokenThatCannotBeSentDoesNotBlockTheNext) {
+    account.chatServerToken = "abc";
+    play();
+    EXPECT_FALSE(sent<wire::Login>());
+    account.chatServerToken = "abcd";
+    play();
+    EXPECT_TRUE(chat().isLoggedIn());
+    EXPECT_EQ(logged("abcd"), 0);
+}
+
+TEST_F(Chat, ALinkLostWithRequestsUnderWayIsNotTheEnd) {
+    account.curCityId = 12;
+    holdsBack<wire::LoginResult>();
+    play();
+    loseLink(wire::Link::chat);
+    release();
+    holdsBack<wire::JoinChannelResult>();
+    play(3);
+    ASSERT_TRUE(chat().isLoggedIn());
+    loseLink(wire::Link::chat);
+    release();
+    play(3);
+    EXPECT_TRUE(isIn("#CITY_12"));
+}
+
+TEST_F(Chat, ALogoutEndsAll) {
+    play();
+    hear("#navrel", "ahoy");
+    globalState().setLoginState(E_G_LOGIN_STATE::loggedOut);
+    play(3);
+    EXPECT_FALSE(chat().isLoggedIn() || isIn("#navrel") || netWorker().IsConnectedChatServer());
+    EXPECT_TRUE(chat().historyLines().empty());
+}
+
+TEST_F(Chat, MembersComeAndGo) {
+    account.nation = 2;
+    play();
+    push<wire::ChannelChange>(
+        R"({"type": 1, "channelName": "#Spain", "user": {"name": "Polly", "cid": 501}})");
+    EXPECT_FALSE(chat().GetChannelUserByName("Parrot"));  // renamed in every channel
+    EXPECT_EQ(chat().channelUsers("#Spain").size(), 2u);
+
+    push<wire::ChannelChange>(R"({"type": 2, "channelName": "#Spain", "user": {"cid": 501}})");
+    push<wire::ChannelChange>(R"({"type": 1, "channelName": "#other", "user": {"name": "Jack", "cid": 5}})");
+    EXPECT_EQ(chat().channelUsers("#Spain").size(), 1u);
+    EXPECT_TRUE(chat().GetChannelUserByName("Polly"));
+    EXPECT_FALSE(chat().GetChannelUserByName("Jack"));
+    EXPECT_EQ(sentCount<wire::ChannelChangeResult>(), 3);
+}
+
+TEST_F(Chat, AListenerEndedByAnotherHearsNothing) {
+    play();
+    std::unique_ptr<Listener> second;
+    Texts heard;
+    const Listener first([&](const ChatLine& line) {
+        heard.push_back(line->text);
+        second.reset();
+    });
+    second = std::make_unique<Listener>([&](const ChatLine&) { heard.push_back("second"); });
+    hear("#navrel", "ahoy");
+    EXPECT_EQ(heard, Texts({"ahoy"}));
+}
+
+TEST_F(Chat, TheStripShowsWhatOthersSayOnce) {
+    ChatData::getInstance().Reset();
+    answers<wire::LoginResult>(R"({"noticeWorldMsg": [{"message": "world"}]})");
+    answers<wire::JoinChannelResult>(R"({"channelName": "#navrel", "topic": "topic"})");
+    play();
+    push<wire::ChannelChat>(R"({"sender": "Anne", "target": "#navrel", "msg": "old", "timestamp": 5})");
+    chat().SendPrivateChatTo("Parrot", "hello");
+    play();
+    hear("#navrel_fr", "salut");
+    EXPECT_EQ(strip(), Texts({"[TIP_SOCIAL_CHANEL_PRIVATE]Parrot:hello", "[]Anne:salut"}));
+
+    for (int i = 0; i < 40; ++i) {  // also when the history no longer grows
+        hear("#navrel", std::to_string(i));
+        ASSERT_EQ(strip(), Texts({"[TIP_SOCIAL_CHANEL_PUBLIC]Anne:" + std::to_string(i)}));
+    }
+}
+
+TEST_F(Chat, RareItemsBecomeNoticesWithALink) {
+    putText("TIP_RARE_SELL_NOTE", "[player] [num] [price] [item]");
+    tables().m_ships.put(3, {.name = "Gull", .rarity = 2});
+    ChatData::getInstance().Reset();
+    ChatItemDataMgr::getInstance().PushItem(
+        {.name = "<b>[num]", .id = 3, .itemType = 1, .kind = ChatItemData::Kind::sold, .count = 2});
+    play();
+    play();
+    EXPECT_EQ(strip(),
+        Texts({"[TIP_SOCIAL_CHANEL_PUBLIC]TIP_CHAT_SYSTEM_NOTICE_ZH:&lt;b&gt;[num] 2 [price] "
+               "<a href='item:id=3&type=1'><u ><font size='26' color='#28A02D'>Gull</font></u></a>"}));
+}
+
+TEST_F(Chat, APrivateLineInTheBackgroundIsANotification) {
+    Texts notified;
+    java().answer("PushNotification", [&](const JavaArguments& arguments) {
+        notified.push_back(std::get<std::string>(arguments[1]));
+        return JavaValue();
+    });
+    const auto arrives = [](const char* text) {
+        NRBgMsgDispatcher::DispatchChatMessageCallbacks(
+            stamped(wire::PrivateChat{.target = "Marco", .sender = "Anne", .msg = text}).base);
+    };
+    arrives("seen anyway");
+    globalState().setAppBackGround(true);
+    arrives("");
+    arrives("ahoy");
+    EXPECT_EQ(notified, Texts({"Anne:ahoy"}));
+}

@@ -1,0 +1,109 @@
+#include "app/global_state.h"
+#include "data/models/account.h"
+#include "data/models/account_helper.h"
+#include "engine/files/settings.h"
+#include "net/crypt.h"
+#include "net/proto/wire.h"
+#include "request_test.h"
+
+using Sending = RequestTest;
+
+TEST_F(Sending, RequestsCarryTheSession) {
+    protocol().getSoloTurns(1, 2, nullptr);
+    NRMsgFunc1::SendGetMyMoney();
+    NRMsgFunc1::SendPing();
+    const wire::SoloFight& duel = *sent<wire::SoloFight>();
+    EXPECT_TRUE(duel.has_userId && duel.has_sessionId);
+    EXPECT_EQ(duel.userId, USER_ID);
+    EXPECT_EQ(sent<wire::GetMyMoney>()->sessionId, SESSION_ID);
+    EXPECT_EQ(sent<wire::PingServer>()->userId, 0);
+}
+
+TEST_F(Sending, FewRequestsLeaveWithoutASession) {
+    protocol().reset();
+    EXPECT_FALSE(protocol().getNextMapBlock({}, 1, nullptr));
+    expectSent({
+        {[] { protocol().getBankLog(true, nullptr); }, ""},
+        {[] { protocol().authenticateAccount("a@b", 0, nullptr); }, ""},
+        {[] { NRMsgFunc1::SendGetChangeLog(); }, ""},
+        {[] { NRMsgFunc1::GetRandomNation(); }, ""},
+        {[] { NRMsgFunc2::SendGetCurrentCityData(); }, ""},
+        {[] { protocol().authenticateAccount("a@b", 1, nullptr); },
+            R"(AuthenticateAccount {"newEmail": "a@b", "forSecurity": 1})"},
+        {[] { protocol().sendCustomServiceInfo(0, "", "a@b", nullptr); },
+            R"(SendCustomServiceInfo {"metaData": "pc device info", "email": "a@b"})"},
+        {[] { NRMsgFunc1::SendCheckNickName("Anne"); }, R"(CheckName {"name": "Anne"})"},
+        {[] { NRMsgFunc1::SendPing(); }, "PingServer {}"},
+    });
+}
+
+TEST_F(Sending, WhoWaitsAndHowLong) {
+    const struct {
+        void (*call)(Node* screen);
+        bool loading;
+        int timeout = 0, localId = 0;
+    } cases[] = {
+        {[](Node* screen) { protocol().getBankLog(true, screen); }, true},
+        {[](Node* screen) { protocol().getBankLog(true, silently(screen)); }, false},
+        {[](Node* screen) { protocol().getCityTax(1, screen); }, false},
+        {[](Node* screen) { NRMsgFunc1::SendGetUnionScores(screen); }, true},
+        {[](Node* screen) { NRMsgFunc1::SendGetUnionScores(silently(screen)); }, false},
+        {[](Node* screen) { NRMsgFunc1::SendGetMyMoney(screen); }, false},
+        {[](Node* screen) { NRMsgFunc1::SendGetRacingStatus(false, screen); }, false},
+        {[](Node* screen) { NRMsgFunc1::SendStopPlantationBuilding(77, screen); }, true, 0, 77},
+        {[](Node* screen) { NRMsgFunc1::SendTokenLogin("a@b", "t", screen); }, true, 10},
+        {[](Node* screen) { NRMsgFunc2::SendGetCurrentCityData(screen); }, true, 50},
+    };
+
+    const RefPtr<Node> screen = put();
+    for (const auto& row : cases) {
+        row.call(screen);
+        SCOPED_TRACE(sentText());
+        EXPECT_EQ(sentOptions().asker, screen.get());
+        EXPECT_EQ(sentOptions().countsForLoading, row.loading);
+        EXPECT_EQ(sentOptions().timeoutSec, row.timeout);
+        EXPECT_EQ(sentOptions().localId, row.localId);
+    }
+
+    protocol().getBankLog(true, nullptr);
+    EXPECT_FALSE(sentOptions().countsForLoading);
+    NRMsgFunc1::SendGetUnionScores();
+    EXPECT_TRUE(sentOptions().countsForLoading);
+}
+
+TEST_F(Sending, TheMailPollRestsInTheBackground) {
+    globalState().setAppBackGround(true);
+    expectSent({{[] { protocol().checkMailBox(); }, ""}});
+    globalState().setAppBackGround(false);
+    expectSent({{[] { protocol().checkMailBox(); }, "CheckMailBox {}"}});
+}
+
+TEST_F(Sending, PasswordsTravelEncryptedAndKeyTheLink) {
+    const KeyPair server = makeKeyPair();
+    settings().setText(SETTING_SERVER_PUBLIC_KEY, server.publicKey);
+    const auto opened = [&](ProtobufCBinaryData secret) {
+        return RSADecrypt(server.privateKey, {secret.data, secret.len}).value_or("");
+    };
+    const std::string& linkPassword = AccountData::getInstance().linkPassword;
+
+    NRMsgFunc1::SendUserEmailLogin("a@b", "secret");
+    EXPECT_EQ(opened(sent<wire::EmailLogin>()->passwd1), "secret");
+    EXPECT_EQ(int(sent<wire::EmailLogin>()->version), 154);
+    EXPECT_EQ(linkPassword, "secret");
+    EXPECT_EQ(AccountHelper::GetEmail(), "a@b");
+
+    protocol().registerUser("a@b", "other", nullptr);
+    EXPECT_EQ(opened(sent<wire::RegisterUser>()->passwd1), "other");
+    EXPECT_EQ(sent<wire::RegisterUser>()->osType, 0);
+
+    NRMsgFunc1::SendTokenLogin("a@b", "token");
+    const std::string first = opened(sent<wire::TokenLogin>()->passwd1);
+    EXPECT_EQ(first.size(), 12u);
+    EXPECT_EQ(linkPassword, first);
+
+    protocol().setGoogleAccountAndToken("c@d", "later");
+    protocol().tokenLogin(nullptr);
+    EXPECT_STREQ(sent<wire::TokenLogin>()->token, "later");
+    EXPECT_GT(sent<wire::TokenLogin>()->n_jsonMd5, 0u);
+    EXPECT_NE(linkPassword, first);
+}
