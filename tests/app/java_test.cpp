@@ -54,7 +54,7 @@ std::string askEverything() {
 void tellEverything() {
     using namespace Utils;
     openGoogleMarketById();
-    OpenURL("https://example.org");
+    OpenURL("https://localhost");
     SignOut();
     showCustomerService("a", "郑和");
     ShowFreshDesk("b", "c");
@@ -109,7 +109,7 @@ link Anne 6
 1.2,c34,34,ref,id,phone,PC,push,5,3,1
 told true true 0 -1
 market
-open https://example.org
+open https://localhost
 signOut
 service a 郑和
 desk b c

@@ -112,7 +112,7 @@ void Utils::openGoogleMarketById() {
 }
 
 void Utils::OpenURL(const std::string& address) {
-    java().callStatic("OpenURL", TAKES_TEXT, address);
+    device::openAddress(address);
 }
 
 bool Utils::HasGoogleLoginNeededPermission() {
@@ -132,7 +132,7 @@ void Utils::SignOut() {
 }
 
 void Utils::PushNotification(const std::string& title, const std::string& text) {
-    callActivity("PushNotification", TAKES_TWO_TEXTS, title, text);
+    device::notify(title, text);
 }
 
 void Utils::SaveBoolSetting(const std::string& key, bool on) {
