@@ -1,8 +1,10 @@
 // Scene files, look-ups, clones and long lists, without a window.
+// A step of the frame ends the nodes that a round has made, and counts in its time.
 #include <benchmark/benchmark.h>
 
 #include <filesystem>
 
+#include "engine/core/app.h"
 #include "engine/files/files.h"
 #include "engine/scene/draw_order.h"
 #include "engine/scene/scene.h"
@@ -42,7 +44,7 @@ void openSceneFileFirstTime(benchmark::State& state) {
         SceneFile::load(file->path);
         state.PauseTiming();
         file.reset();
-        Node::destroyAbandoned();
+        app().step();
         state.ResumeTiming();
     }
 }
@@ -51,7 +53,7 @@ void openSceneFileAgain(benchmark::State& state) {
     const ScreenFile file;
     for (auto _ : state) {
         SceneFile::load(file.path);
-        Node::destroyAbandoned();
+        app().step();
     }
 }
 
@@ -76,7 +78,7 @@ void clone1000Rows(benchmark::State& state) {
     const RefPtr<Widget> row = rowTemplate();
     for (auto _ : state) {
         filledList(*row, ROWS);
-        Node::destroyAbandoned();
+        app().step();
     }
 }
 
@@ -89,7 +91,7 @@ void scroll(benchmark::State& state, ScrollView& view) {
         view.setOffset(view.offset() + Point{0, 7});
         if (view.innerY() == 0) view.jumpTo(Edge::top);
         drawOrder(*scene, order);
-        Node::destroyAbandoned();
+        app().step();
     }
     state.counters["drawn"] = double(order.size());
 }
