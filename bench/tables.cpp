@@ -18,7 +18,6 @@ namespace fs = std::filesystem;
 
 constexpr int ROWS = 300;
 constexpr int FRENCH = 2;
-constexpr int LEGACY_RUNS = 30;
 
 std::string inQuotes(const std::string& text) {
     return '"' + text + '"';
@@ -76,7 +75,13 @@ private:
                 columns.emplace_back((*found)[2], (*found)[1] == "std::string");
             }
             if (body.find("Wordings") != body.npos) addLanguages(name, body, columns);
-            if (name != "SDRankingReward") write(staticFiles, file, rowsWith(columns));
+            if (name != "SDRankingReward") {
+                write(staticFiles, file, rowsWith(columns));
+                continue;
+            }
+            for (const char* child : {"Fame", "Trade"}) {
+                write(staticFiles, "StaticData/" + name + child + ".json", rowsWith(columns));
+            }
         }
     }
 
@@ -120,7 +125,7 @@ private:
     const fs::path assets = ASSET_FOLDER;
 };
 
-void parseAll(const std::vector<std::string>& names) {
+void parseFiles(const std::vector<std::string>& names) {
     for (const std::string& name : names) {
         json::Document document;
         document.Parse(files().readText(name).c_str());
@@ -128,9 +133,24 @@ void parseAll(const std::vector<std::string>& names) {
     }
 }
 
+// The task tables hold json as text, which has to be parsed too.
+std::vector<std::string> documentsInColumns(const std::vector<std::string>& names) {
+    std::vector<std::string> documents;
+    for (const std::string& name : names) {
+        const json::Document table = json::parse(files().readText(name));
+        for (const json::Value& row : json::elements(table)) {
+            for (const auto& column : row.GetObject()) {
+                const bool holdsJson = std::string_view(column.name.GetString()).ends_with("_json");
+                if (holdsJson) documents.push_back(column.value.GetString());
+            }
+        }
+    }
+    return documents;
+}
+
 void ParseStaticTables(benchmark::State& state) {
     const FullTables full;
-    for (auto _ : state) parseAll(full.staticFiles);
+    for (auto _ : state) parseFiles(full.staticFiles);
 }
 
 void LoadStaticTables(benchmark::State& state) {
@@ -146,18 +166,22 @@ void LoadStaticTables(benchmark::State& state) {
 
 void ParseLegacyTables(benchmark::State& state) {
     const FullTables full;
-    for (auto _ : state) parseAll(full.legacyFiles);
+    const std::vector<std::string> inner = documentsInColumns(full.legacyFiles);
+    for (auto _ : state) {
+        parseFiles(full.legacyFiles);
+        for (const std::string& text : inner) json::Document().Parse(text.c_str());
+    }
 }
 
 void LoadLegacyTables(benchmark::State& state) {
     const FullTables full;
-    int run = 0;
     for (auto _ : state) {
-        state.PauseTiming();  // a path is read only once, so each run gets another
+        state.PauseTiming();  // the stand-in tables drive the full ones out of the cache of files
         SingletonManager::DestroyLazy();
-        const fs::path alias = full.folder / std::to_string(run++);
-        fs::create_directory_symlink(full.folder, alias);
-        files().setAssetFolder(alias);
+        files().setAssetFolder(ASSET_FOLDER);
+        tables();
+        SingletonManager::DestroyLazy();
+        files().setAssetFolder(full.folder);
         state.ResumeTiming();
         benchmark::DoNotOptimize(tables().m_items.size());
     }
@@ -174,7 +198,7 @@ void LookUpById(benchmark::State& state) {
 BENCHMARK(ParseStaticTables)->Unit(benchmark::kMillisecond);
 BENCHMARK(LoadStaticTables)->Unit(benchmark::kMillisecond);
 BENCHMARK(ParseLegacyTables)->Unit(benchmark::kMillisecond);
-BENCHMARK(LoadLegacyTables)->Unit(benchmark::kMillisecond)->Iterations(LEGACY_RUNS);
+BENCHMARK(LoadLegacyTables)->Unit(benchmark::kMillisecond);
 BENCHMARK(LookUpById);
 
 }  // namespace

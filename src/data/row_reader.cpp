@@ -7,7 +7,7 @@ namespace {
 
 constexpr std::string_view BYTE_ORDER_MARK = "\xEF\xBB\xBF";
 
-bool isNamed(const json::Value::Member& member, std::string_view name) {
+inline bool isNamed(const json::Value::Member& member, std::string_view name) {
     return std::string_view(member.name.GetString(), member.name.GetStringLength()) == name;
 }
 
@@ -55,12 +55,16 @@ std::string TableRow::column<std::string>(std::string_view name) const {
     return m_reader ? m_reader->nextText(name) : std::string();
 }
 
-json::Document parseTableFile(std::string& text, const std::string& path) {
+json::Document parseTableFile(std::string& text, const std::string& path, bool downloaded) {
     const bool missing = text.empty();
     const size_t start = text.starts_with(BYTE_ORDER_MARK) ? BYTE_ORDER_MARK.size() : 0;
     json::Document document;
-    // Iterative, so that no depth of nesting can overflow the stack.
-    document.ParseInsitu<rapidjson::kParseIterativeFlag>(text.data() + start);
+    if (downloaded) {
+        // Slower, but no depth of nesting can overflow the stack.
+        document.ParseInsitu<rapidjson::kParseIterativeFlag>(text.data() + start);
+    } else {
+        document.ParseInsitu(text.data() + start);
+    }
     if (!document.HasParseError()) return document;
 
     logLine("The table %s is %s", path.c_str(), missing ? "missing" : "no valid json");

@@ -24,4 +24,4 @@ private:
 
 // Parses a table's file within its own text, which must outlive the document. When it is no json the
 // document is null, and the log names the file.
-json::Document parseTableFile(std::string& text, const std::string& path);
+json::Document parseTableFile(std::string& text, const std::string& path, bool downloaded);

@@ -127,7 +127,7 @@ TEST_F(PushedFilesTest, DownloadsWithoutAReadableIndexAreDeleted) {
 TEST_F(PushedFilesTest, ADownloadThatWasDamagedLaterGivesWayToTheShippedFile) {
     pushBoth();
     writeFile("navrel_json/SDCityInfo.json", PUSHED_CITIES.substr(0, 25));
-    writeFile("config/goods.json", PUSHED_GOODS.substr(0, 15));
+    writeFile("config/goods.json", std::string(200'000, '['));
     start();
     expectShipped();
     // So that the server sends them again.

@@ -72,6 +72,12 @@ std::string StrUtils::ToHex(std::span<const uint8_t> bytes) {
 
 uint32_t StrUtils::contentHash(std::string_view bytes) {
     uint32_t hash = 5381;
+    // Every table is hashed at each start. Four bytes a step give the same sum with less waiting for the
+    // last.
+    for (; bytes.size() >= 4; bytes.remove_prefix(4)) {
+        const auto at = [&](int index) -> uint32_t { return uint8_t(bytes[index]); };
+        hash = hash * (33 * 33 * 33 * 33) + (at(0) * (33 * 33 * 33) + at(1) * (33 * 33) + at(2) * 33 + at(3));
+    }
     for (const uint8_t byte : bytes) hash = hash * 33 + byte;
     return hash;
 }

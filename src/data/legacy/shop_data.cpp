@@ -99,22 +99,27 @@ struct FileRows {
     RowSet rows;
 };
 
-std::optional<FileRows> readFile(const std::string& path, const RowsOfDocument& rowsOf) {
-    std::string text = files().readText(path);
+std::optional<FileRows> readFile(const ConfigFile& file, const RowsOfDocument& rowsOf) {
+    std::string text = files().readText(file.path);
     const int32_t hash = signatureHash(text);
-    const json::Document document = parseTableFile(text, path);
+    const json::Document document = parseTableFile(text, file.path, file.downloaded);
     if (document.IsNull()) return std::nullopt;
     return FileRows{hash, rowsOf(document)};
 }
 
 // Shipped files never change, so a process reads each once, however often its services are made.
 std::optional<FileRows> rowsIn(const ConfigFile& file, const RowsOfDocument& rowsOf) {
-    static std::map<std::string, std::optional<FileRows>> shipped;
-    if (file.downloaded) return readFile(file.path, rowsOf);
+    struct Shipped {
+        std::string path;
+        std::optional<FileRows> rows;
+    };
 
-    const auto [place, isNew] = shipped.try_emplace(file.path);
-    if (isNew) place->second = readFile(file.path, rowsOf);
-    return place->second;
+    static std::map<std::string, Shipped> cache;  // by name
+    if (file.downloaded) return readFile(file, rowsOf);
+
+    Shipped& shipped = cache[file.name];
+    if (shipped.path != file.path) shipped = {file.path, readFile(file, rowsOf)};
+    return shipped.rows;
 }
 
 void loadRows(ConfigFiles& config, const char* stem, RowSet& table, const RowsOfDocument& rowsOf) {

@@ -87,7 +87,7 @@ private:
         std::string text = files().readText(path);
         if (readsShipped() && !isOverlay) m_tables.m_shippedHashes[fileName] = signatureHash(text);
 
-        const json::Document document = parseTableFile(text, path);
+        const json::Document document = parseTableFile(text, path, !readsShipped());
         if (!document.IsObject()) return;
 
         RowReader reader;

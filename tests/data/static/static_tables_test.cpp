@@ -45,7 +45,7 @@ TEST_F(StaticTablesTest, RowsAreNamedByTheirMemberAndTheLastOfAnIdCounts) {
 TEST_F(StaticTablesTest, ABrokenFileIsLoggedAndSparesTheOthers) {
     shipTable("SDCityInfo", R"({"1": {"nation": 1}, "2": {"nat)");
     shipTable("SDCityRes", "");
-    shipTable("SDCityRegion", std::string(200'000, '['));
+    shipTable("SDCityRegion", "no json");
     shipTable("SDCityWeather", "[1]");
     shipTable("SDHelpHint", "\xEF\xBB\xBF{\"1\": {\"title\": \"whole\"}}");
     start();
