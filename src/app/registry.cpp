@@ -18,6 +18,7 @@
 #include "net/receivers/manager.h"
 #include "net/shared_context.h"
 #include "net/worker.h"
+#include "ui/framework/window_manager.h"
 
 namespace {
 
@@ -67,8 +68,7 @@ void NRSingle::InitGlobalLoad() {
     ShopData::getInstance();
     NRStaticDataUpdater::getInstance();
 
-    // The windows.
-
+    add<UIManager>();
     add<NRSceneManager>();
     add<NRChatHolder>();
 }

@@ -11,6 +11,7 @@
 #include "net/protocol.h"
 #include "net/shared_context.h"
 #include "support/test_tables.h"
+#include "ui/framework/window_manager.h"
 
 namespace {
 
@@ -35,6 +36,7 @@ struct GameTest::Running {
     NRSingle registry;
     BusRecord bus;
     KeysForTexts keys;
+    std::map<_E_WINDOWS, std::string> windows;
 };
 
 GameTest::GameTest() {
@@ -49,6 +51,9 @@ GameTest::~GameTest() {
 void GameTest::start() {
     running = std::make_unique<Running>();
     startServer();
+    UIManager::getInstance().watcher = [this](_E_WINDOWS id, const std::string& parameter) {
+        if (running) running->windows[id] = parameter;
+    };
     NRSceneManager::setNextScene(NRSceneType::idle);  // in place of the login scene
     netContext().session = {USER_ID, SESSION_ID, CHARACTER_ID};
     protocol().setUserSession(*netContext().session);
@@ -86,4 +91,8 @@ const std::vector<ENUM_TYPE>& GameTest::events() const {
 void GameTest::forgetEvents() {
     running->bus.ids.clear();
     running->bus.texts.clear();
+}
+
+std::optional<std::string> GameTest::askedFor(_E_WINDOWS id) const {
+    return running->windows.contains(id) ? std::optional(running->windows.at(id)) : std::nullopt;
 }

@@ -14,6 +14,7 @@
 #include "app/doors/door.h"
 #include "app/event_ids.h"
 #include "support/engine_test.h"
+#include "ui/framework/window_ids.h"
 #include "support/test_server.h"
 
 class GameTest : public EngineTest, public TestServer {
@@ -34,6 +35,9 @@ protected:
     std::string pushedText(ENUM_TYPE id) const;  // what it carried last
     const std::vector<ENUM_TYPE>& events() const;
     void forgetEvents();
+
+    // The parameter with which the window was last asked for, also one that is not built; none if it was not.
+    std::optional<std::string> askedFor(_E_WINDOWS id) const;
 
     // Puts another room behind a door, until the test ends.
     template <class Signature, class Room>

@@ -1,5 +1,9 @@
 // Opens, stacks and closes the windows (window.h) by their numbers, and keeps the loading window and the
 // prompts. This header is all that models and receivers know of the interface. Main thread only.
+//
+// The PopType of a window's row says how it stands to the others. A full-screen one (0) closes the last
+// full-screen one and all that was stacked on that. A popup (2) stands beside the stack: neither that nor
+// PopUI closes it. An overlay (4) hangs on the scene itself, whichever reference root a screen has named.
 #pragma once
 #include <functional>
 #include <string>
@@ -24,6 +28,7 @@ public:
     static IUIBase* PushUI(_E_WINDOWS id, const std::string& parameter = "", bool immediate = false);
     static void PopUI();                       // closes the top of the stack in the next tick
     static void CloseCmd(_E_WINDOWS id);       // in the next tick
+    static void CloseCmd(IUIBase& window);
     static void CloseUI(IUIBase* window);      // at once; null does nothing
     static IUIBase* GetUIInst(_E_WINDOWS id);  // null when closed
     static void SendUIMessage(_E_WINDOWS id, const std::string& name, const std::string& parameter = "");
@@ -53,18 +58,12 @@ public:
     std::function<void(_E_WINDOWS, const std::string& parameter)> watcher;
 
 private:
-    struct UICMD {
-        enum class Kind { open, close } kind;
-        _E_WINDOWS id;
-        std::string parameter;
-    };
-
-    std::vector<WeakPtr<IUIBase>> stack, popups;  // bottom first
-    std::vector<UICMD> commands;
+    std::vector<RefPtr<IUIBase>> windows;         // the open ones, the oldest first
+    std::vector<std::function<void()>> commands;  // for the next tick
     bool waitsForServer = false;
     int gameWaits = 0;
 
     IUIBase* OpenUIIns(_E_WINDOWS id, const std::string& parameter);
-    void ExecCloseCmd(_E_WINDOWS id);
-    void HideLastUI();
+    void HideLastUI(const IUIBase& successor);
+    static void prompt(_E_WINDOWS id, const std::string& parameter, Answer no = nullptr, Answer yes = nullptr);
 };

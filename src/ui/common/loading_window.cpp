@@ -1,0 +1,76 @@
+// The window that stands over everything while the player waits (UIManager::OpenLoading). It takes every touch
+// at once but shows only after a moment, so that quick replies do not make it flash. A parameter other than 0
+// gives the full loading screen.
+#include "app/app_helper.h"
+#include "app/util/strings.h"
+#include "ui/framework/loading_indicator.h"
+#include "ui/framework/views.h"
+#include "ui/framework/window.h"
+#include "ui/framework/window_manager.h"
+
+namespace {
+
+constexpr float HIDDEN_SECONDS = 0.08f;
+constexpr int BEFORE_ALL_LISTENERS = -127;
+
+// The way out of a wait that is stuck: a tap in each corner, clockwise from the top left.
+class CornerGesture {
+public:
+    bool completedBy(Point tap) {
+        const auto corner = std::ranges::find_if(CORNERS, [tap](const Rect& zone) { return zone.contains(tap); });
+        const auto index = size_t(corner - CORNERS.begin());
+        if (corner == CORNERS.end())
+            step = 0;
+        else if (index == 0 || index == step)
+            step = index + 1;
+        return step == CORNERS.size();
+    }
+
+private:
+    static constexpr float SIDE = 100, RIGHT = DESIGN_SIZE.width - SIDE, TOP = DESIGN_SIZE.height - SIDE;
+    static constexpr std::array<Rect, 4> CORNERS = {
+        {{0, TOP, SIDE, SIDE}, {RIGHT, TOP, SIDE, SIDE}, {RIGHT, 0, SIDE, SIDE}, {0, 0, SIDE, SIDE}}};
+
+    size_t step = 0;
+};
+
+class UICommonLoading : public IUIBase {
+    UILoadingIndicator::Kind kind = UILoadingIndicator::Kind::light;
+    float elapsed = 0;
+    ListenerHandle touches = 0;
+    CornerGesture escape;
+
+    void OnInit() override {
+        const auto content = make<Widget>();
+        add(content);
+        m_mainWidget = content;
+        ui::setCameraMask(*this, ui::frontMask());
+    }
+
+    void OnParam(const std::string& mode) override {
+        if (StrUtils::toInt(mode) != 0) kind = UILoadingIndicator::Kind::full;
+    }
+
+    void OnShow() override {
+        const auto ended = [this](const Touch& touch) { OnCheatTouchEnd(touch); };
+        touches = listen(BEFORE_ALL_LISTENERS, {.ended = ended}, Swallow::yes);
+    }
+
+    void OnUpdate() override {
+        elapsed += AppHelper::frameTime();
+        if (elapsed > HIDDEN_SECONDS && !m_mainWidget->childCount())
+            m_mainWidget->add(make<UILoadingIndicator>(kind));
+    }
+
+    void OnHide() override { stopListening(touches); }
+
+    void OnClean() override { UIManager::DismissLoading(); }
+
+    void OnCheatTouchEnd(const Touch& touch) {
+        if (escape.completedBy(touch.point)) CloseNow();
+    }
+};
+
+const Window<UICommonLoading> window(_UI_LOADING);
+
+}  // namespace

@@ -1,0 +1,35 @@
+// Ends a broken connection: says why (the parameter is the text's key), tells the rest of the game, and offers
+// the way back to the login or out of the program.
+#include "app/scenes/scene_manager.h"
+#include "app/server_list.h"
+#include "engine/core/app.h"
+#include "ui/framework/widgets.h"
+#include "ui/framework/window.h"
+#include "ui/framework/window_manager.h"
+
+namespace {
+
+class UICommonReconnectDialog : public IUIBase {
+    std::string reason = "TIP_CONNECT_FAIL";
+
+    void OnParam(const std::string& key) override { reason = key; }
+
+    void OnShow() override {
+        NREventManager::PushEvent(EVT_NET_ERROR);
+        ui::setDict(m_mainWidget, "label_content", reason);
+        UIManager::DismissLoading();  // a wait of either kind would keep the touches from the buttons
+    }
+
+    void OnMenuCallback(Widget& touched) override {
+        CloseNow();
+        if (touched.name().starts_with("button_two_no")) app().quit();
+        if (touched.name().starts_with("button_two_yes")) NRSceneManager::backToLogin();
+    }
+
+    // The next lost link is told again.
+    void OnHide() override { ServerManager::getInstance().lostLinkServerName.clear(); }
+};
+
+const Window<UICommonReconnectDialog> window(_UI_RECONNECT);
+
+}  // namespace

@@ -1,0 +1,59 @@
+#include "ui/framework/dialog.h"
+
+#include "ui/framework/views.h"
+#include "ui/framework/widgets.h"
+
+namespace ui {
+
+namespace {
+
+constexpr int ABOVE_ALL_VIEWS = 10010;
+
+std::function<void()> closing(Widget* dialog, std::function<void()> then) {
+    return [dialog = WeakPtr(dialog), then = std::move(then)] {
+        closeDialog(dialog);
+        if (then) then();
+    };
+}
+
+void wireButtons(Node& parent, const std::function<void()>& answer) {
+    for (const RefPtr<Node>& child : parent.children()) {
+        if (child->name().starts_with("button_"))
+            onTap(as<Widget>(child), "", answer);
+        else
+            wireButtons(*child, answer);
+    }
+}
+
+}  // namespace
+
+Widget* openDialog(Node& owner, const std::string& file) {
+    closeDialog(findDialog(owner, file));
+    const auto view = make<ShownView>(file);
+    if (!view) return nullptr;
+    owner.add(view, ABOVE_ALL_VIEWS);
+    setCameraMask(*view, frontMask());
+    return view->main();
+}
+
+Widget* findDialog(const Node& owner, const std::string& file) {
+    for (const RefPtr<Node>& child : owner.children())
+        if (auto* view = as<ShownView>(child); view && view->z() == ABOVE_ALL_VIEWS && view->name() == file)
+            return view->main();
+    return nullptr;
+}
+
+void closeDialog(Widget* dialog) {
+    for (Node* node = dialog; node; node = node->parent())
+        if (as<ShownView>(node)) return node->remove();
+}
+
+void onAnswer(Widget* dialog, std::string_view button, std::function<void()> then, Sound sound) {
+    onTap(dialog, button, closing(dialog, std::move(then)), sound);
+}
+
+void onAnyAnswer(Widget* dialog, const std::function<void()>& then) {
+    if (dialog) wireButtons(*dialog, closing(dialog, then));
+}
+
+}  // namespace ui

@@ -1,0 +1,90 @@
+#include "ui/framework/inform.h"
+
+#include "app/doors/sea.h"
+#include "app/doors/store.h"
+#include "app/events.h"
+#include "data/models/hero.h"
+#include "data/static/catalogue/scene_files.h"
+#include "data/static/localization.h"
+#include "engine/actions/actions.h"
+#include "ui/framework/dialog.h"
+#include "ui/framework/widgets.h"
+#include "ui/framework/window_manager.h"
+
+namespace {
+
+constexpr const char *QUESTION = CSB_INFORM[0], *NOTICE = CSB_INFORM[1], *TOAST = CSB_INFORM[2];
+constexpr const char* TEXT = "label_dropitem_tiptext";
+
+std::string withPlayer(const std::string& text, const std::string& player) {
+    return player.empty() ? text : ui::fill(text, {{"[player]", player}});
+}
+
+std::string tipOrKey(const char* key) {
+    const std::string text = ui::tip(key);
+    return text.empty() ? key : text;
+}
+
+void letShipSailOn() {
+    constexpr const char* MAY_MOVE = "2";
+    NREventManager::PushEvent(EVT_SHIP_STOP_STATE, std::string(MAY_MOVE));
+}
+
+void onYes(Widget* dialog, std::string_view button, UIInform::Answer yes) {
+    ui::onAnswer(dialog, button, std::move(yes));
+}
+
+}  // namespace
+
+void UIInform::openConfirmYes(Node& owner, const std::string& text, Answer then) {
+    Widget* dialog = ui::openDialog(owner, NOTICE);
+    ui::setDesc(dialog, TEXT, text);
+    ui::shrinkToHeight(dialog, TEXT);
+    ui::onAnyAnswer(dialog, letShipSailOn);
+    onYes(dialog, "button_error_yes", std::move(then));
+}
+
+void UIInform::openConfirmYesOrNO(Node& owner, const Question& question, Answer yes, Answer no) {
+    Widget* dialog = ui::openDialog(owner, QUESTION);
+    const std::string text = question.isLiteral ? question.text : Localization::GetLocalDesc(question.text);
+    ui::setDesc(dialog, "label_repair", question.title);
+    ui::setText(dialog, TEXT, withPlayer(text, question.player));
+    ui::shrinkToHeight(dialog, TEXT);
+    ui::onAnyAnswer(dialog, letShipSailOn);
+    onYes(dialog, "button_confirm_yes", std::move(yes));
+    ui::onAnswer(dialog, "button_confirm_no", [no = std::move(no)] {
+        letShipSailOn();
+        if (no) no();
+    });
+}
+
+void UIInform::openGoldNotEnoughYesOrNo(Node& owner, int64_t cost, Answer yes, Answer no) {
+    const std::string text = ui::fill(tipOrKey("TIP_GOLD_NOT_CONTENT"), {{"[num]", cost}});
+    openConfirmYesOrNO(
+        owner, {.title = tipOrKey("TIP_GOLD_NOT"), .text = text, .isLiteral = true}, std::move(yes), std::move(no));
+}
+
+void UIInform::openSilverNotEnoughYesOrNo(const std::string& text) {
+    const auto no = [] {
+        if (hero().atSea) doors::resumeSailing();
+    };
+    UIManager::ShowTipsTwoBtn(text.empty() ? "TIP_COIN_NOT" : text, no, [] { doors::store(StorePage::market); });
+}
+
+void UIInform::openViewAutoClose(Node& owner, const std::string& key, const Toast& toast) {
+    Widget* dialog = ui::openDialog(owner, TOAST);
+    if (!dialog) return;
+    std::string text = withPlayer(Localization::GetLocalDesc(key), toast.player);
+    if (toast.addScore >= 0) text = ui::fill(text, {{"[addScore]", toast.addScore}});
+    if (!toast.timeText.empty()) text = ui::fill(text, {{"[numtime]", toast.timeText}});
+    ui::setText(dialog, TEXT, text.empty() ? key : text);
+
+    const double fade = toast.seconds / 4;
+    dialog->setOpacity(0);
+    dialog->run(act::sequence(act::fadeIn(fade), act::wait(2 * fade), act::fadeOut(fade),
+        act::call([dialog] { ui::closeDialog(dialog); })));
+}
+
+void UIInform::closeAutoInform(Node& owner) {
+    ui::closeDialog(ui::findDialog(owner, TOAST));
+}

@@ -1,0 +1,41 @@
+// Lists made from a row template, and the scroll bar beside a list or table. A row keeps an id in its tag,
+// never a pointer.
+#pragma once
+#include "engine/ui/scroll.h"
+#include "ui/framework/widgets.h"
+
+namespace ui {
+
+// Appends a visible copy of the template; null when either is missing.
+Widget* appendRow(List* list, const Widget* rowTemplate);
+
+// Empties the list, then appends one copy of the template for each row of data, completed by
+// `fill(Widget* copy, row)`. The template may be an item of the list.
+template <class Rows, class Fill>
+void fillList(List* list, Widget* rowTemplate, Rows&& rows, Fill fill) {
+    if (!list || !rowTemplate) return;
+    const RefPtr<Widget> pattern = rowTemplate;
+    list->clear();
+    for (const auto& row : rows) fill(appendRow(list, pattern), row);
+}
+
+template <class Rows, class Fill>
+void fillList(Widget* view, std::string_view list, std::string_view rowTemplate, Rows&& rows, Fill fill) {
+    fillList(find<List>(view, list), find(view, rowTemplate), rows, fill);
+}
+
+// For a list whose own first item is the template. The list keeps it as it was, for the next filling.
+Widget* ownTemplate(List* list);
+
+template <class Rows, class Fill>
+void fillList(Widget* view, std::string_view list, Rows&& rows, Fill fill) {
+    List* items = find<List>(view, list);
+    fillList(items, ownTemplate(items), rows, fill);
+}
+
+// The bar's "button_pulldown" follows the list from now on, and the bar hides while all is in view. Call it
+// after each filling.
+void addListViewBar(ScrollView* list, Widget* bar);
+void addListViewBar(Widget* view, std::string_view list, std::string_view bar = "image_pulldown");
+
+}  // namespace ui

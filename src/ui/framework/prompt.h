@@ -1,0 +1,20 @@
+// The small windows that put a text in front of the player. Screens open them by UIManager::ShowTips and its
+// siblings. A prompt is closed before its answer runs, so the answer may ask the next question.
+#pragma once
+#include "ui/framework/window.h"
+
+class Prompt : public IUIBase {
+public:
+    using Answer = std::function<void()>;
+
+    // Text and answers change together, also in an open prompt. The one button of a notice is its yes.
+    virtual void ask(const std::string& parameter, Answer no, Answer yes);
+
+protected:
+    Answer onNo, onYes;
+
+    void OnInit() override;
+    void OnParam(const std::string& parameter) override = 0;  // fills the view
+    void OnMenuCallback(Widget& touched) override;
+    void closeWith(Answer answer);
+};

@@ -1,0 +1,109 @@
+// What a screen does with the server's answers, as a table:
+//
+//     const ReplyTable<UIBank> UIBank::replies = {
+//         on<wire::DepositMoneyResult>(&UIBank::deposited, &UIBank::depositRefused),
+//     };
+//     void UIBank::onServerEvent(const Reply& reply) { replies.receive(*this, reply); }
+#pragma once
+#include <functional>
+#include <type_traits>
+#include <vector>
+
+#include "net/proto/message.h"
+#include "net/reply.h"
+#include "ui/framework/inform.h"
+
+// What a screen does when the server refused what it asked. Either it shows the notice of a text key, or it
+// calls a function with the server's code, and with the request when it takes one. The function also hears of
+// TIMED_OUT and LINK_LOST, which the common dialogs have already told the player.
+template <class Screen>
+struct Refusal {
+    std::function<void(Screen&, const Reply&)> tell = [](Screen&, const Reply&) {};
+
+    Refusal() = default;
+
+    Refusal(const char* key) {
+        tell = [key](Screen& screen, const Reply& reply) {
+            if (reply.failed > 0) UIInform::openConfirmYes(screen, key);
+        };
+    }
+
+    Refusal(void (Screen::*handler)(int code)) {
+        tell = [handler](Screen& screen, const Reply& reply) { (screen.*handler)(reply.failed); };
+    }
+
+    Refusal(void (Screen::*handler)()) {
+        tell = [handler](Screen& screen, const Reply&) { (screen.*handler)(); };
+    }
+
+    template <class Request>
+    Refusal(void (Screen::*handler)(int code, const Request& asked)) {
+        tell = [handler](Screen& screen, const Reply& reply) {
+            if (const auto* asked = wire::as<Request>(reply.request)) (screen.*handler)(reply.failed, *asked);
+        };
+    }
+};
+
+template <class Screen>
+struct ReplyRow {
+    const ProtobufCMessageDescriptor* message;
+    std::function<void(Screen&, const Reply&)> succeeded;
+    Refusal<Screen> refused;
+    bool anybodys = false;  // also when another screen asked, or nobody
+};
+
+// The row of a reply to what this screen asked: on<wire::XResult>(&Screen::done, what to do when it was
+// refused). `done` runs only on success. It takes the reply, and the request when it has a second argument.
+template <class Message, class Screen>
+ReplyRow<Screen> on(
+    void (Screen::*done)(const Message&), std::type_identity_t<Refusal<Screen>> refused = {}) {
+    const auto call = [done](Screen& screen, const Reply& reply) {
+        if (const auto* message = wire::as<Message>(reply.message)) (screen.*done)(*message);
+    };
+    return {wire::type<Message>.descriptor, call, refused};
+}
+
+template <class Message, class Screen, class Request>
+ReplyRow<Screen> on(void (Screen::*done)(const Message&, const Request& asked),
+    std::type_identity_t<Refusal<Screen>> refused = {}) {
+    const auto call = [done](Screen& screen, const Reply& reply) {
+        const auto* message = wire::as<Message>(reply.message);
+        const auto* asked = wire::as<Request>(reply.request);
+        if (message && asked) (screen.*done)(*message, *asked);
+    };
+    return {wire::type<Message>.descriptor, call, refused};
+}
+
+// The same for a reply whose arrival says it all.
+template <class Message, class Screen>
+ReplyRow<Screen> on(void (Screen::*done)(), std::type_identity_t<Refusal<Screen>> refused = {}) {
+    return {wire::type<Message>.descriptor, [done](Screen& screen, const Reply&) { (screen.*done)(); }, refused};
+}
+
+// The same for pushes and for what others asked.
+template <class Message, class Screen, class... Arguments>
+ReplyRow<Screen> onAny(
+    void (Screen::*done)(Arguments...), std::type_identity_t<Refusal<Screen>> refused = {}) {
+    ReplyRow<Screen> row = on<Message>(done, refused);
+    row.anybodys = true;
+    return row;
+}
+
+template <class Screen>
+class ReplyTable {
+public:
+    ReplyTable(std::initializer_list<ReplyRow<Screen>> list) : rows(list) {}
+
+    void receive(Screen& screen, const Reply& reply) const {
+        for (const auto& row : rows) {
+            if (reply.type != row.message || (!row.anybodys && reply.asker != &screen)) continue;
+            if (reply.failed)
+                row.refused.tell(screen, reply);
+            else
+                row.succeeded(screen, reply);
+        }
+    }
+
+private:
+    std::vector<ReplyRow<Screen>> rows;
+};

@@ -1,0 +1,154 @@
+#include "ui/framework/screen.h"
+
+#include "app/audio.h"
+#include "app/scenes/scene_loader.h"
+#include "app/util/data_utils.h"
+#include "data/models/hero.h"
+#include "engine/actions/actions.h"
+#include "engine/ui/controls.h"
+#include "net/protocol.h"
+#include "ui/framework/views.h"
+
+namespace {
+
+Music musicOf(UI_VIEW_TYPE type) {
+    switch (type) {
+        case UI_VIEW_TYPE::none: return Music::none;
+        case UI_VIEW_TYPE::tavern: return Music::bar;
+        case UI_VIEW_TYPE::sea: return Music::sailing;
+        case UI_VIEW_TYPE::palace: return Music::palace;
+        case UI_VIEW_TYPE::battle:
+        case UI_VIEW_TYPE::nationWar: return Music::battle;
+        case UI_VIEW_TYPE::nationWarStart: return Music::start;
+        case UI_VIEW_TYPE::pirateAttack: return Music::beforeBattle;
+        default: return Music::port;
+    }
+}
+
+// The report of the automatic trade and the task tracker make way for views.
+void announceOpened() {
+    if (hero().atSea) NREventManager::PushEvent(EVT_VIEW_OPENED);
+    NREventManager::PushEvent(EVT_TASK_TRACKER_HIDE);
+}
+
+void announceClosed() {
+    if (hero().atSea) NREventManager::PushEvent(EVT_VIEW_CLOSED);
+    NREventManager::PushEvent(EVT_TASK_TRACKER_SHOW_CHOSEN);
+}
+
+}  // namespace
+
+UIBasicLayer::UIBasicLayer() {
+    protocol().registerMessageCallback(*this, [this](const Reply& reply) { onServerEvent(reply); });
+}
+
+UIBasicLayer::~UIBasicLayer() {
+    if (ProtocolThread::exists()) protocol().unregisterMessageCallback(*this);
+}
+
+void UIBasicLayer::onExit() {
+    unregisterCallBack();
+    Layer::onExit();
+}
+
+void UIBasicLayer::unregisterCallBack() {
+    protocol().unregisterMessageCallback(*this);
+    NREventManager::UnRegEventByRefObj(this);
+}
+
+ShownView* UIBasicLayer::shownView(const std::string& file) const {
+    for (ShownView* view : views)
+        if (view && view->parent() && view->name() == file) return view;
+    return nullptr;
+}
+
+Node* UIBasicLayer::getView(const std::string& file) const {
+    return shownView(file);
+}
+
+Widget* UIBasicLayer::getViewRoot(const std::string& file) const {
+    const ShownView* view = shownView(file);
+    return view ? view->main() : nullptr;
+}
+
+int UIBasicLayer::viewCount() const {
+    return int(std::ranges::count_if(views, [](ShownView* view) { return view && view->parent(); }));
+}
+
+Widget* UIBasicLayer::openView(const std::string& file, int z) {
+    RefPtr<ShownView> view = shownView(file);
+    if (!view) {
+        view = make<ShownView>(file);
+        if (!view) return nullptr;
+        add(view, z);
+        ui::setCameraMask(*view, ui::screenMask());
+        addEventForChildren(view->main());
+        views.push_back(view);
+    }
+    announceOpened();
+    return view->main();
+}
+
+void UIBasicLayer::closeView(const std::string& file, double delay) {
+    if (ShownView* view = shownView(file)) {
+        std::erase_if(views, [view](ShownView* other) { return !other || other == view; });
+        if (delay > 0)
+            view->run(act::sequence(act::wait(delay), act::removeSelf()));
+        else
+            view->remove();
+    }
+    announceClosed();
+}
+
+void UIBasicLayer::closeView() {
+    std::erase_if(views, [](ShownView* view) { return !view || !view->parent(); });
+    if (!views.empty()) closeView(views.back()->name());
+}
+
+void UIBasicLayer::closeAllViews() {
+    for (int left = viewCount(); left > 0; --left) closeView();
+}
+
+void UIBasicLayer::listenTo(Widget* widget) {
+    if (!widget) return;
+    widget->setTouchable(true);
+    widget->onTouch([self = WeakPtr(this)](Widget& touched, TouchPhase phase) {
+        if (self && phase == TouchPhase::ended) self->menuCall_func(touched);
+    });
+}
+
+// What lies in a button or a check box is its picture and text: it is not searched.
+void UIBasicLayer::addEventForChildren(Node* parent) {
+    if (!parent) return;
+    for (const RefPtr<Node>& child : parent->children()) {
+        auto* widget = as<Widget>(child);
+        if (!widget) continue;
+        if (widget->name().starts_with("button_")) {
+            const bool touchable = widget->touchable();
+            listenTo(widget);
+            widget->setTouchable(touchable);
+        } else if (!widget->name().starts_with("checkbox_")) {
+            addEventForChildren(widget);
+        } else if (auto* box = as<CheckBox>(widget)) {
+            box->onChange([self = WeakPtr(this)](CheckBox& changed) {
+                if (self) self->checkboxCall_func(changed);
+            });
+        }
+    }
+}
+
+void UIBasicLayer::playAudio() const {
+    if (const Music music = musicOf(type); music != Music::none) audio().vplayMusicByType(music);
+}
+
+void UIBasicLayer::button_callBack() {
+    unregisterCallBack();
+    leaveForCity();
+}
+
+void leaveForCity() {
+    constexpr int FIRST_GUIDED_STAGE = 1, LAST_GUIDED_STAGE = 8;
+    const int stage = DataUtils::GetIntForKey("STAGELEVEL", 0, Scope::player);
+    const bool isGuided = protocol().isNovice && stage >= FIRST_GUIDED_STAGE && stage <= LAST_GUIDED_STAGE;
+    NRSceneLoader::changeToSceneByTag(isGuided ? SCENE_TAG::guidedCity : SCENE_TAG::city);
+}

@@ -1,0 +1,80 @@
+// The base of the older screens: the city, its buildings, the sea, battles. Newer windows have IUIBase
+// (window.h).
+//
+// A screen is a stack of views, each a scene file laid over the ones below. It hears the buttons of its
+// views, the server's replies and the events that it subscribed to, from its creation until it leaves the
+// scene. That scene owns it. Main thread only.
+#pragma once
+#include <string>
+#include <vector>
+
+#include "app/events.h"
+#include "engine/scene/scene.h"
+#include "engine/ui/widget.h"
+#include "net/reply.h"
+
+class CheckBox;
+class ShownView;
+
+// The kind of a screen, which chooses its music.
+enum class UI_VIEW_TYPE {
+    none = 0,
+    city = 1,
+    bank = 2,
+    dock = 3,
+    shipyard = 4,
+    market = 5,
+    tavern = 6,
+    characterCentre = 9,
+    sea = 10,
+    palace = 11,
+    battle = 12,
+    nationWarStart = 13,
+    pirateAttack = 14,
+    nationWar = 15,
+};
+
+class UIBasicLayer : public Layer, public NRBasicObject {
+public:
+    UIBasicLayer();
+    ~UIBasicLayer() override;
+    void onExit() override;
+
+    // Views, by their file below SCENE_FOLDER. The widget is the view's main one.
+    Widget* openView(const std::string& file, int z = 0);  // an open one is reused; null without such a file
+    Widget* getViewRoot(const std::string& file) const;    // null while it is closed
+    Node* getView(const std::string& file) const;          // the node that holds it, and its mask
+    void closeView(const std::string& file, double delay = 0);  // counts as closed at once
+    void closeView();                                           // the one opened last
+    void closeAllViews();
+    int viewCount() const;
+
+    // A finger left the widget that it had pressed. All widgets named "button_..." come here.
+    virtual void menuCall_func(Widget& touched) = 0;
+
+    // The player changed a check box named "checkbox_...".
+    virtual void checkboxCall_func(CheckBox&) {}
+
+    // Every reply of the game link, whoever asked.
+    virtual void onServerEvent(const Reply&) {}
+
+    void listenTo(Widget* widget);          // its touches reach menuCall_func too
+    void addEventForChildren(Node* parent);  // wires what was built outside a view, as openView does
+
+    void setUIType(UI_VIEW_TYPE kind) { type = kind; }
+
+    void playAudio() const;  // the music of its kind
+
+protected:
+    void unregisterCallBack();  // no more replies and events
+    void button_callBack();     // leaves for the city
+
+private:
+    std::vector<WeakPtr<ShownView>> views;  // in the order of opening
+    UI_VIEW_TYPE type = UI_VIEW_TYPE::none;
+
+    ShownView* shownView(const std::string& file) const;
+};
+
+// The city, or its guided copy while the tutorial lasts.
+void leaveForCity();

@@ -1,0 +1,120 @@
+#include "ui/framework/views.h"
+
+#include "data/models/hero.h"
+#include "data/static/catalogue/scene_files.h"
+#include "data/static/records/windows.h"
+#include "engine/actions/actions.h"
+#include "engine/core/app.h"
+#include "engine/scene/camera.h"
+#include "engine/scenefile/scenefile.h"
+
+namespace {
+
+// The columns "available" and "action" of SDCSBPath.
+constexpr int OVER_MASK = 1, FADING_IN = 2;
+constexpr int POP_IN = 1, QUICK_POP_IN = 2;
+
+constexpr int DEFAULT_CAMERA = 1, SEA_INTERFACE_CAMERA = 4;
+constexpr double POP_SECONDS = 0.3, QUICK_SECONDS = 0.2;
+
+act::Ptr grow(Widget& panel, double seconds) {
+    panel.setScale(0);
+    panel.setOpacity(0);
+    return act::ease(act::Curve::cubicOut, act::together(act::fadeIn(seconds), act::scaleTo(1, seconds)));
+}
+
+act::Ptr growInTheMiddle(Widget& panel, double seconds) {
+    panel.setAnchor({0.5, 0.5});
+    panel.setPosition(DESIGN_SIZE.centre());
+    return grow(panel, seconds);
+}
+
+void popIn(int motion, Widget* panel, Widget* shownAfterwards = nullptr) {
+    if (motion == POP_IN) ui::csbRunActionOne(panel);
+    if (motion == QUICK_POP_IN) ui::csbRunActionTwo(panel, shownAfterwards);
+}
+
+void popInBoth(int motion, Widget& dialog) {
+    const auto panels = dialog.children();
+    Widget* second = panels.size() > 1 ? as<Widget>(panels[1]) : nullptr;
+    if (second) {
+        // Only the quick pop-in shows it again.
+        if (second->name() == "panel_2") second->setVisible(false);
+        second->run(grow(*second, POP_SECONDS));
+    }
+    if (!panels.empty()) popIn(motion, as<Widget>(panels[0]), second);
+}
+
+}  // namespace
+
+ShownView::ShownView(const std::string& file) {
+    setName(file);
+}
+
+bool ShownView::init() {
+    const std::string path = ui::scenePath(name());
+    const RefPtr<View> view = SceneFile::load(path);
+    if (!view || !view->main()) return false;
+    mainWidget = view->main();
+    add(view);
+    const auto isMine = [&](const SDCSBPath& row) { return row.path == path || row.path == name(); };
+    if (const SDCSBPath* row = SDCSBPath::GetIntTable().findIf(isMine)) appear(row->available, row->action);
+    return true;
+}
+
+void ShownView::appear(int look, int motion) {
+    if (look == FADING_IN) {
+        mainWidget->setOpacity(0);
+        mainWidget->run(act::fadeIn(QUICK_SECONDS));
+    } else if (look == OVER_MASK && mainWidget->name() == "panel_dialog01") {
+        darkenBehind();
+        popIn(motion, mainWidget);
+    } else if (look == OVER_MASK && mainWidget->name() == "panel_dialog02") {
+        popInBoth(motion, *mainWidget);
+    }
+}
+
+void ShownView::darkenBehind() {
+    const auto shade = make<ColourLayer>(Colour{0, 0, 0, 125});
+    shade->setName("background");
+    listen(*shade, {}, Swallow::yes);
+    add(shade, -1);
+    // A main widget as large as the screen would darken it a second time.
+    if (mainWidget->size() == DESIGN_SIZE) mainWidget->setFill(Colour{0, 0, 0, 0});
+}
+
+namespace ui {
+
+std::string scenePath(const std::string& file) {
+    return std::string(SCENE_FOLDER) + "/" + file;
+}
+
+int screenMask() {
+    return hero().atSea ? SEA_INTERFACE_CAMERA : DEFAULT_CAMERA;
+}
+
+int frontMask() {
+    const Scene* scene = app().scene();
+    if (!scene) return DEFAULT_CAMERA;
+    const auto cameras = scene->cameras();
+    return cameras.size() < 2 ? DEFAULT_CAMERA : cameras.back()->flag();
+}
+
+void setCameraMask(Node& node, int mask) {
+    node.setMask(mask);
+    node.setMaskForLater(mask);
+}
+
+void csbRunActionOne(Widget* panel) {
+    if (panel) panel->run(growInTheMiddle(*panel, POP_SECONDS));
+}
+
+void csbRunActionTwo(Widget* panel, Widget* shownAfterwards) {
+    if (!panel) return;
+    const act::Ptr reveal = act::call([other = WeakPtr(shownAfterwards)] {
+        if (other) other->setVisible(true);
+    });
+    panel->run(act::sequence(growInTheMiddle(*panel, QUICK_SECONDS), reveal));
+}
+
+}  // namespace ui

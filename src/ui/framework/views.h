@@ -1,0 +1,38 @@
+// A scene file on show in a screen or as a dialog, and the cameras that draw the interface. Screens get their
+// views from UIBasicLayer::openView and ui::openDialog, which both come here.
+#pragma once
+#include <string>
+
+#include "engine/scene/scene.h"
+#include "engine/ui/widget.h"
+
+// Holds the view, and under it the dark mask that SDCSBPath may ask for, so the two come and go together.
+// It bears the file's name.
+class ShownView : public Layer {
+public:
+    explicit ShownView(const std::string& file);  // below SCENE_FOLDER
+    bool init() override;                         // false without such a file
+
+    Widget* main() const { return mainWidget; }
+
+private:
+    WeakPtr<Widget> mainWidget;
+
+    void appear(int look, int motion);
+    void darkenBehind();
+};
+
+namespace ui {
+
+std::string scenePath(const std::string& file);  // with SCENE_FOLDER
+
+// Camera masks. Whatever opens a view or a window sets one; screens never do.
+int screenMask();  // of screens, their views and windows: at sea that of the camera above the 3D scene
+int frontMask();   // of what must also cover a 3D model: dialogs, prompts, the loading window
+void setCameraMask(Node& node, int mask);  // of all below it, now and later
+
+// The panel grows and fades in, in the middle of the screen. The second form is the quicker one.
+void csbRunActionOne(Widget* panel);
+void csbRunActionTwo(Widget* panel, Widget* shownAfterwards = nullptr);
+
+}  // namespace ui

@@ -1,0 +1,182 @@
+#include "ui/framework/widgets.h"
+
+#include <charconv>
+
+#include "app/audio.h"
+#include "app/util/strings.h"
+#include "data/legacy/shop_data.h"
+#include "data/static/localization.h"
+#include "engine/ui/editbox.h"
+
+namespace ui {
+
+namespace {
+
+Lettering* letteringOf(Widget* widget) {
+    auto* button = as<Button>(widget);
+    if (!button) return as<Text>(widget);
+    Text* caption = button->childCount() && button->title().empty() ? as<Text>(button->children()[0]) : nullptr;
+    return caption ? caption : &button->titleLettering();
+}
+
+}  // namespace
+
+Widget* find(Widget* view, std::string_view path) {
+    while (view && !path.empty()) {
+        const size_t end = std::min(path.find('/'), path.size());
+        view = view->lookUp<Widget>(path.substr(0, end));
+        path.remove_prefix(std::min(end + 1, path.size()));
+    }
+    return view;
+}
+
+void show(Widget* view, std::string_view path, bool visible) {
+    if (Widget* widget = find(view, path)) widget->setVisible(visible);
+}
+
+void hide(Widget* view, std::string_view path) {
+    show(view, path, false);
+}
+
+void setPosition(Widget* view, std::string_view path, Point position) {
+    if (Widget* widget = find(view, path)) widget->setPosition(position);
+}
+
+void setTag(Widget* view, std::string_view path, int tag) {
+    if (Widget* widget = find(view, path)) widget->setTag(tag);
+}
+
+void setTouchable(Widget* view, std::string_view path, bool touchable) {
+    if (Widget* widget = find(view, path)) widget->setTouchable(touchable);
+}
+
+void setBright(Widget* view, std::string_view path, bool bright) {
+    if (Widget* widget = find(view, path)) widget->setBright(bright);
+}
+
+void setActive(Widget* view, std::string_view path, bool active) {
+    Widget* widget = find(view, path);
+    if (!widget) return;
+    widget->setBright(active);
+    widget->setTouchable(active);
+}
+
+void setLook(Widget* view, std::string_view path, Look look) {
+    if (Widget* widget = find(view, path)) widget->setLook(look);
+}
+
+void onTap(Widget* view, std::string_view path, std::function<void()> then, Sound sound) {
+    Widget* widget = find(view, path);
+    if (!widget) return;
+    widget->setTouchable(true);
+    widget->onTouch([then = std::move(then), sound](Widget&, TouchPhase phase) {
+        if (phase != TouchPhase::ended) return;
+        audio().vplayButtonEffect(sound);
+        if (then) then();
+    });
+}
+
+void setText(Widget* view, std::string_view path, const std::string& text) {
+    Widget* widget = find(view, path);
+    if (Lettering* lettering = letteringOf(widget)) return lettering->setString(text);
+    if (auto* digits = as<NumberText>(widget)) return digits->setString(text);
+    if (auto* entry = as<TextEntry>(widget)) entry->setText(text);
+}
+
+void setNumber(Widget* view, std::string_view path, int64_t number) {
+    setText(view, path, std::to_string(number));
+}
+
+void setDesc(Widget* view, std::string_view path, std::string_view key) {
+    setText(view, path, Localization::GetLocalDesc(key));
+}
+
+void setDict(Widget* view, std::string_view path, std::string_view key) {
+    setText(view, path, Localization::GetLocalDict(key));
+}
+
+void setTip(Widget* view, std::string_view path, std::string_view key) {
+    setText(view, path, tip(key));
+}
+
+void setColour(Widget* view, std::string_view path, Colour colour) {
+    if (Lettering* lettering = letteringOf(find(view, path))) lettering->setColour(colour);
+}
+
+std::string textOf(Widget* view, std::string_view path) {
+    Widget* widget = find(view, path);
+    if (const Lettering* lettering = letteringOf(widget)) return lettering->string();
+    if (const auto* digits = as<NumberText>(widget)) return digits->string();
+    const auto* entry = as<TextEntry>(widget);
+    return entry ? entry->text() : "";
+}
+
+void shrinkToWidth(Widget* view, std::string_view path) {
+    if (auto* label = find<Text>(view, path)) label->shrinkToWidth();
+}
+
+void shrinkToHeight(Widget* view, std::string_view path) {
+    constexpr float SMALLEST_FONT = 12;
+    auto* label = find<Text>(view, path);
+    while (label && label->textSize().height > label->size().height && label->fontSize() > SMALLEST_FONT)
+        label->setFontSize(label->fontSize() - 1);
+}
+
+void setPicture(Widget* view, std::string_view path, const std::string& picture) {
+    Widget* widget = find(view, path);
+    if (picture.empty()) return;
+    if (auto* image = as<Image>(widget)) return image->setPicture(picture);
+    if (auto* button = as<Button>(widget)) return button->setPicture(picture);
+    if (auto* panel = as<Panel>(widget)) return panel->setPicture(picture);
+    if (auto* bar = as<Bar>(widget)) bar->setPicture(picture);
+}
+
+void setPercent(Widget* view, std::string_view path, float percent) {
+    Widget* widget = find(view, path);
+    if (auto* bar = as<Bar>(widget)) bar->setPercent(percent);
+    if (auto* slider = as<Slider>(widget)) slider->setPercent(int(std::clamp(percent, 0.f, 100.f)));
+}
+
+void setSelected(Widget* view, std::string_view path, bool selected) {
+    if (auto* box = find<CheckBox>(view, path)) box->setSelected(selected);
+}
+
+void Tabs::choose(Widget* bar, std::string_view button) const {
+    if (!bar) return;
+    for (const RefPtr<Node>& child : bar->children()) {
+        auto* tab = as<Button>(child);
+        if (!tab) continue;
+        const bool isChosen = tab->name() == button;
+        setActive(tab, "", !isChosen);
+        setColour(tab, "", isChosen ? chosen : other);
+    }
+}
+
+std::string tip(std::string_view key) {
+    return tables().tip(key);
+}
+
+std::string fill(std::string_view text, std::initializer_list<Placeholder> placeholders) {
+    const auto beginsText = [&text](const Placeholder& place) {
+        return !place.name.empty() && text.starts_with(place.name);
+    };
+    std::string filled;
+    while (!text.empty()) {
+        const auto* place = std::ranges::find_if(placeholders, beginsText);
+        const bool isPlace = place != placeholders.end();
+        filled += isPlace ? std::string_view(place->value) : text.substr(0, 1);
+        text.remove_prefix(isPlace ? place->name.size() : 1);
+    }
+    return filled;
+}
+
+TextAndNumber splitOffNumber(std::string_view parameter) {
+    const size_t comma = parameter.rfind(',');
+    const std::string tail = comma == parameter.npos ? "" : StrUtils::trim(parameter.substr(comma + 1));
+    int number = 0;
+    const auto [end, error] = std::from_chars(tail.data(), tail.data() + tail.size(), number);
+    if (error != std::errc() || end != tail.data() + tail.size()) return {StrUtils::trim(parameter)};
+    return {StrUtils::trim(parameter.substr(0, comma)), number};
+}
+
+}  // namespace ui

@@ -1,0 +1,79 @@
+// Short ways to fill a view. A widget is given by its name, which is looked for among the children first and
+// then anywhere below; "a/b" does so twice, and "" is the view itself. What is not there is left alone.
+#pragma once
+#include <concepts>
+#include <cstdint>
+#include <functional>
+#include <string>
+#include <string_view>
+
+#include "app/sounds.h"
+#include "engine/ui/controls.h"
+
+namespace ui {
+
+Widget* find(Widget* view, std::string_view path);
+
+template <class T>
+T* find(Widget* view, std::string_view path) {
+    return as<T>(find(view, path));
+}
+
+// Any widget.
+void show(Widget* view, std::string_view path, bool visible = true);
+void hide(Widget* view, std::string_view path);
+void setPosition(Widget* view, std::string_view path, Point position);
+void setTag(Widget* view, std::string_view path, int tag);
+void setTouchable(Widget* view, std::string_view path, bool touchable);
+void setBright(Widget* view, std::string_view path, bool bright);  // the look alone
+void setActive(Widget* view, std::string_view path, bool active);  // bright and touchable, or neither
+void setLook(Widget* view, std::string_view path, Look look);
+void onTap(Widget* view, std::string_view path, std::function<void()> then, Sound sound = Sound::click);
+
+// Texts: of a label or a text field; of a button its caption, or else its title.
+void setText(Widget* view, std::string_view path, const std::string& text);
+void setNumber(Widget* view, std::string_view path, int64_t number);
+void setDesc(Widget* view, std::string_view path, std::string_view key);  // Localization::GetLocalDesc
+void setDict(Widget* view, std::string_view path, std::string_view key);  // Localization::GetLocalDict
+void setTip(Widget* view, std::string_view path, std::string_view key);   // the tips table
+void setColour(Widget* view, std::string_view path, Colour colour);
+std::string textOf(Widget* view, std::string_view path);  // "" when there is none
+
+// A smaller font for a text that its box can't hold: on one line, or wrapped.
+void shrinkToWidth(Widget* view, std::string_view path);
+void shrinkToHeight(Widget* view, std::string_view path);
+
+void setPicture(Widget* view, std::string_view path, const std::string& picture);  // image, button, panel, bar
+void setPercent(Widget* view, std::string_view path, float percent);               // bar, slider
+void setSelected(Widget* view, std::string_view path, bool selected);
+
+// Buttons of which one is chosen. That one is dark, can't be touched, and has a text colour of its own.
+struct Tabs {
+    Colour chosen, other;
+
+    void choose(Widget* bar, std::string_view button) const;
+};
+
+std::string tip(std::string_view key);  // the tips table, "" for an unknown key
+
+struct Placeholder {
+    std::string_view name;
+    std::string value;
+
+    Placeholder(std::string_view name, std::string value) : name(name), value(std::move(value)) {}
+
+    Placeholder(std::string_view name, std::integral auto number) : name(name), value(std::to_string(number)) {}
+};
+
+// fill(tip(key), {{"[player]", name}, {"[num]", 3}}). What is put in is not searched again.
+std::string fill(std::string_view text, std::initializer_list<Placeholder> placeholders);
+
+// A window parameter "text,5", whose text may hold commas itself. Without a number at its end all is text.
+struct TextAndNumber {
+    std::string text;
+    int number = 0;
+};
+
+TextAndNumber splitOffNumber(std::string_view parameter);
+
+}  // namespace ui

@@ -1,0 +1,184 @@
+#include "ui/framework/window_manager.h"
+
+#include "app/app_helper.h"
+#include "app/scenes/scene.h"
+#include "data/static/records/windows.h"
+#include "data/things.h"
+#include "engine/core/log.h"
+#include "net/worker.h"
+#include "ui/framework/prompt.h"
+#include "ui/framework/views.h"
+#include "ui/framework/window.h"
+
+namespace {
+
+constexpr int FULL_SCREEN = 0, POPUP = 2, OVERLAY = 4;  // PopType
+
+}  // namespace
+
+UIManager::UIManager() = default;
+
+UIManager::~UIManager() = default;
+
+// Hooks open and close windows, so both walks are over copies.
+void UIManager::Tick(float) {
+    for (const auto& command : std::exchange(commands, {})) command();
+    for (const RefPtr<IUIBase>& window : std::vector(windows))
+        if (window->m_shown) window->OnUpdate();
+}
+
+IUIBase* UIManager::PushUI(_E_WINDOWS id, const std::string& parameter, bool immediate) {
+    UIManager& self = getInstance();
+    if (self.watcher) self.watcher(id, parameter);
+    if (immediate) return self.OpenUIIns(id, parameter);
+    self.commands.push_back([&self, id, parameter] { self.OpenUIIns(id, parameter); });
+    return nullptr;
+}
+
+IUIBase* UIManager::OpenUIIns(_E_WINDOWS id, const std::string& parameter) {
+    if (IUIBase* open = GetUIInst(id)) return open;
+    const SDUIList* row = SDUIList::GetElementByIntId(id);
+    const RefPtr<IUIBase> window = row ? WindowRegistry::create(id) : nullptr;
+    if (!window) {
+        logOnce("there is no window %d", id);
+        return nullptr;
+    }
+    Node* root = NRScene::curSceneRootNode(row->PopType != OVERLAY && id != _UI_LOADING);
+    if (!root) return nullptr;
+
+    window->m_windowId = id;
+    window->m_popType = row->PopType;
+    window->OnPreInit();
+    if (!window->LoadCsb(*row)) return nullptr;
+    root->add(window, row->Zorder);
+    ui::setCameraMask(*window, ui::screenMask());
+    window->m_open = true;
+    windows.push_back(window);
+
+    window->OnInit();
+    if (!window->m_mainWidget) CloseUI(window);
+    if (window->m_open && row->PopType == FULL_SCREEN) HideLastUI(*window);
+    if (window->m_open) window->show(*row, parameter);
+    return window->m_open ? window.get() : nullptr;
+}
+
+void UIManager::HideLastUI(const IUIBase& successor) {
+    const std::vector older(windows.begin(), std::ranges::find(windows, &successor, &RefPtr<IUIBase>::get));
+    for (const RefPtr<IUIBase>& window : older | std::views::reverse) {
+        if (window->m_popType == POPUP) continue;
+        CloseUI(window);
+        if (window->m_popType == FULL_SCREEN) return;
+    }
+}
+
+void UIManager::PopUI() {
+    for (const RefPtr<IUIBase>& window : getInstance().windows | std::views::reverse)
+        if (window->m_popType != POPUP) return CloseCmd(*window);
+}
+
+void UIManager::CloseCmd(_E_WINDOWS id) {
+    getInstance().commands.push_back([id] { CloseUI(GetUIInst(id)); });
+}
+
+void UIManager::CloseCmd(IUIBase& window) {
+    getInstance().commands.push_back([closing = WeakPtr(&window)] { CloseUI(closing); });
+}
+
+void UIManager::CloseUI(IUIBase* window) {
+    if (!window || !std::exchange(window->m_open, false) || !exists()) return;
+    std::erase_if(getInstance().windows, [window](IUIBase* open) { return open == window; });
+    window->end();
+}
+
+IUIBase* UIManager::GetUIInst(_E_WINDOWS id) {
+    for (IUIBase* window : getInstance().windows)
+        if (window->m_windowId == id) return window;
+    return nullptr;
+}
+
+void UIManager::SendUIMessage(_E_WINDOWS id, const std::string& name, const std::string& parameter) {
+    if (IUIBase* window = GetUIInst(id)) window->SendUIMessage(name, parameter);
+}
+
+void UIManager::OpenLoading(int number) {
+    constexpr double SCENE_SETTLES = 0.1;
+    const E_SOCKET_STATE link = netWorker().curState();
+    if (link == E_SOCKET_STATE::disconnecting || link == E_SOCKET_STATE::disconnected) return;
+    if (AppHelper::time() - AppHelper::lastSceneAlive() <= SCENE_SETTLES) return;
+    getInstance().waitsForServer = PushUI(_UI_LOADING, std::to_string(number), true);
+}
+
+void UIManager::CloseLoading() {
+    if (getInstance().waitsForServer) DismissLoading();
+}
+
+void UIManager::OpenIGLoading() {
+    logLine("open ig loading");
+    ++getInstance().gameWaits;
+    PushUI(_UI_LOADING, "0", true);
+}
+
+void UIManager::CloseIGLoading() {
+    logLine("close ig loading");
+    int& waits = getInstance().gameWaits;
+    if (waits > 0 && --waits == 0) DismissLoading();
+}
+
+void UIManager::DismissLoading() {
+    getInstance().waitsForServer = false;
+    getInstance().gameWaits = 0;
+    CloseUI(GetUIInst(_UI_LOADING));
+}
+
+int UIManager::getIGLoadingCnt() {
+    return getInstance().gameWaits;
+}
+
+void UIManager::ShowItemInfo(int id, int kind) {
+    const auto open = [id](_E_WINDOWS window) { PushUI(window, std::to_string(id)); };
+    switch (ThingKind(kind)) {
+        case ThingKind::shipEquipment: return open(_UI_COMMON_EQUIP_DETAIL);
+        case ThingKind::item:
+        case ThingKind::characterEquipment: return open(_UI_COMMON_ITEM_DETAIL);
+        case ThingKind::drawing: return open(_UI_COMMON_DRAWING_DETAIL);
+        default: return;
+    }
+}
+
+// A prompt that nobody waits for opens in the next tick, like other windows.
+void UIManager::prompt(_E_WINDOWS id, const std::string& parameter, Answer no, Answer yes) {
+    UIManager& self = getInstance();
+    if (self.watcher) self.watcher(id, parameter);
+    const auto ask = [&self, id, parameter, no, yes] {
+        if (auto* window = as<Prompt>(self.OpenUIIns(id, parameter))) window->ask(parameter, no, yes);
+    };
+    if (no || yes)
+        ask();
+    else
+        self.commands.push_back(ask);
+}
+
+void UIManager::ShowTips(const std::string& text, int number) {
+    prompt(_UI_TIP, text + "," + std::to_string(number));
+}
+
+void UIManager::ShowTipsOneBtn(const std::string& text, Answer then) {
+    prompt(_UI_TIP_ONE, text, nullptr, std::move(then));
+}
+
+void UIManager::ShowTipsOneBtnWithTitle(const std::string& title, const std::string& text, Answer then) {
+    prompt(_UI_COMMON_RESULT, title + "," + text, nullptr, std::move(then));
+}
+
+void UIManager::ShowTipsTwoBtn(const std::string& text, Answer no, Answer yes) {
+    prompt(_UI_TIP_TWO, text, std::move(no), std::move(yes));
+}
+
+void UIManager::ShowTipsTwoBtnWithTitle(
+    const std::string& text, const std::string& title, Answer no, Answer yes) {
+    prompt(_UI_TIP_TWO, text + "|" + title, std::move(no), std::move(yes));
+}
+
+void UIManager::ShowRulesWithTitle(const std::string& title, const std::string& text) {
+    prompt(_UI_COMMON_RULES, title + "," + text);
+}

@@ -1,0 +1,43 @@
+#include <cxxabi.h>
+
+#include "ui/framework/window.h"
+
+namespace {
+
+struct Entry {
+    std::string className;
+    WindowRegistry::Factory factory;
+};
+
+// Filled while the library is loaded.
+std::map<_E_WINDOWS, Entry>& entries() {
+    static std::map<_E_WINDOWS, Entry> all;
+    return all;
+}
+
+std::string nameOf(const std::type_info& type) {
+    const std::unique_ptr<char, decltype(&free)> spelt(
+        abi::__cxa_demangle(type.name(), nullptr, nullptr, nullptr), free);
+    const std::string name = spelt ? spelt.get() : type.name();
+    return name.substr(name.rfind(':') + 1);
+}
+
+}  // namespace
+
+void WindowRegistry::add(_E_WINDOWS id, const std::type_info& type, Factory factory) {
+    entries().emplace(id, Entry{nameOf(type), factory});
+}
+
+RefPtr<IUIBase> WindowRegistry::create(_E_WINDOWS id) {
+    const auto entry = entries().find(id);
+    if (entry == entries().end()) return nullptr;
+    const RefPtr<IUIBase> window = entry->second.factory();
+    if (window) window->setName(entry->second.className);
+    return window;
+}
+
+std::vector<_E_WINDOWS> WindowRegistry::ids() {
+    std::vector<_E_WINDOWS> all;
+    for (const auto& [id, entry] : entries()) all.push_back(id);
+    return all;
+}

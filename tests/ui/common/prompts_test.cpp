@@ -1,0 +1,93 @@
+#include "app/scenes/scene_manager.h"
+#include "app/util/data_utils.h"
+#include "data/models/account.h"
+#include "net/proto/wire.h"
+#include "net/protocol.h"
+#include "support/screen_test.h"
+
+using PromptTest = ScreenTest;
+
+TEST_F(PromptTest, ANewQuestionBringsItsOwnTextWithItsAnswers) {
+    std::string done;
+    UIManager::ShowTipsTwoBtnWithTitle("Delete?", "Careful", nullptr, [&] { done += "deleted "; });
+    EXPECT_EQ(text("label_title"), "Careful");
+    shot("prompt");
+    UIManager::ShowTipsTwoBtn("Save?", [&] { done += "no "; }, [&] {
+        done += "saved ";
+        UIManager::ShowTipsTwoBtn("Again?", [&] { done += "never "; }, nullptr);
+    });
+    EXPECT_EQ(text("label_content"), "Save?");
+    EXPECT_FALSE(sees("label_title"));
+    tap("button_two_yes");
+    tap("button_two_no");
+    EXPECT_EQ(done, "saved never ");
+    EXPECT_FALSE(sees("UICommonTipTwoBtn"));
+}
+
+TEST_F(PromptTest, APlainNoticeDoesNotStrandWhoWaitsForTheButton) {
+    bool wentOn = false;
+    UIManager::ShowTipsOneBtn("First", [&] { wentOn = true; });
+    UIManager::ShowTipsOneBtn("Second");
+    frames();
+    EXPECT_EQ(text("label_dropitem_tiptext"), "Second");
+    tap("button_error_yes");
+    EXPECT_TRUE(wentOn);
+}
+
+TEST_F(PromptTest, TextsKeepTheirCommas) {
+    UIManager::ShowTips("Well done, +[addScore]", 15);
+    UIManager::ShowRulesWithTitle("Rules", "One, two");
+    frames();
+    EXPECT_EQ(text("label_dropitem_tiptext"), "Well done, +15");
+    EXPECT_EQ(text("text_explanation_1"), "One, two");
+    seconds(2);
+    EXPECT_FALSE(UIManager::GetUIInst(_UI_TIP));
+}
+
+TEST_F(PromptTest, TheChangeLogIsShownOnceAndLeadsOn) {
+    DataUtils::SetBoolForKey("CHANG_LOG", true, Scope::device);
+    AccountData::getInstance().changeLogLines = {"* Ships", "* " + std::string(200, 'x')};
+    openWindow(_UI_CHANG_LOG);
+    EXPECT_EQ(text("listView_1/1"), "* Ships");
+    EXPECT_GT(widget("listView_1/2")->size().height, widget("listView_1/1")->size().height);
+    EXPECT_FALSE(DataUtils::GetBoolForKey("CHANG_LOG", true, Scope::device));
+    tap("button_ok");
+    EXPECT_TRUE(askedFor(_UI_MANAGEROLE));
+}
+
+TEST_F(PromptTest, TheLoadingWindowStandsWhileARequestWaitsAndShowsOnlyAfterAMoment) {
+    seconds(0.2);
+    holdsBack<wire::GetBankLogResult>();
+    protocol().getBankLog(true, put().get());
+    frames(3);
+    EXPECT_TRUE(sees("UICommonLoading"));
+    EXPECT_FALSE(sees("UILoadingIndicator"));
+    seconds(0.1);
+    EXPECT_TRUE(sees("UILoadingIndicator"));
+    shot("loading");
+    release();
+    frames();
+    EXPECT_FALSE(sees("UICommonLoading"));
+}
+
+TEST_F(PromptTest, WaitsOfTheGameAreCountedAndTheCornersEndThem) {
+    UIManager::OpenIGLoading();
+    UIManager::OpenIGLoading();
+    UIManager::CloseIGLoading();
+    UIManager::CloseLoading();
+    for (const Point corner : {Point{9, 700}, {1270, 700}, {640, 360}, {1270, 9}, {9, 9}}) tapAt(corner);
+    EXPECT_TRUE(sees("UICommonLoading"));
+    for (const Point corner : {Point{9, 700}, {1270, 700}, {1270, 700}, {1270, 9}, {9, 9}}) tapAt(corner);
+    EXPECT_FALSE(sees("UICommonLoading"));
+    EXPECT_EQ(UIManager::getIGLoadingCnt(), 0);
+}
+
+TEST_F(PromptTest, TheLostLinkCanBeAnsweredAlsoDuringAWait) {
+    UIManager::OpenIGLoading();
+    openWindow(_UI_RECONNECT);
+    EXPECT_EQ(text("label_content"), "TIP_CONNECT_FAIL");
+    EXPECT_EQ(pushed(EVT_NET_ERROR), 1);
+    tap("button_two_yes");
+    frames();
+    EXPECT_EQ(NRSceneManager::getInstance().curSceneType(), NRSceneType::login);
+}

@@ -1,0 +1,177 @@
+#include "ui/framework/screen.h"
+
+#include "app/doors/store.h"
+#include "data/models/hero.h"
+#include "data/static/records/windows.h"
+#include "engine/files/files.h"
+#include "net/proto/wire.h"
+#include "net/protocol.h"
+#include "support/test_tables.h"
+#include "support/screen_test.h"
+#include "ui/framework/lists.h"
+#include "ui/framework/loading_indicator.h"
+#include "ui/framework/replies.h"
+
+namespace {
+
+// Notes what it hears of its buttons and of the bank's log.
+class Listener : public UIBasicLayer {
+public:
+    std::string touches;
+    int answers = 0, anybodys = 0, refusedWith = 0;
+
+    void menuCall_func(Widget& touched) override { touches += touched.name() + " "; }
+
+    void checkboxCall_func(CheckBox& box) override { touches += box.name() + " "; }
+
+    void onServerEvent(const Reply& reply) override { replies.receive(*this, reply); }
+
+private:
+    static const ReplyTable<Listener> replies;
+
+    void answered(const wire::GetBankLogResult&, const wire::GetBankLog&) { ++answers; }
+
+    void heard() { ++anybodys; }
+
+    void refused(int code) { refusedWith = code; }
+};
+
+const ReplyTable<Listener> Listener::replies = {
+    on<wire::GetBankLogResult>(&Listener::answered, &Listener::refused),
+    on<wire::GetBankLogResult>(&Listener::answered, "TEXT"),
+    onAny<wire::GetBankLogResult>(&Listener::heard),
+};
+
+class BasicLayerTest : public ScreenTest {
+protected:
+    BasicLayerTest() {
+        files().addSearchPath(files().writableFolder());
+        writeFile("uiscenes/page.csb", R"({"widgets": [["panel_1", "button_page", "checkbox_1",
+            ["listview_rows 200x200", ["panel_row", "label_name text=none"]],
+            ["image_pulldown 20x200", "button_pulldown 20x40"]]]})");
+        writeFile("uiscenes/box.csb", R"({"widgets": [["panel_dialog01 300x200", "button_box"]]})");
+        writeFile("uiscenes/hand.csb", R"({"widgets": ["panel_hand notouch"]})");
+        putRow(1, SDCSBPath{.available = 1, .path = "uiscenes/box.csb", .action = 1});
+    }
+};
+
+}  // namespace
+
+TEST_F(BasicLayerTest, AMaskStaysWithItsViewWhateverElseCloses) {
+    auto& screen = open<Listener>();
+    Widget* page = screen.openView("page.csb");
+    EXPECT_FALSE(screen.openView("missing.csb"));
+    screen.openView("box.csb");
+    screen.openView("hand.csb");
+    EXPECT_EQ(screen.openView("page.csb"), page);
+    screen.closeView("hand.csb");
+    seconds(0.3);
+    tapAt(centreOf(*widget("button_page")));
+    tap("button_box");
+
+    screen.closeView("box.csb", 0.4);
+    EXPECT_FALSE(screen.getViewRoot("box.csb"));
+    EXPECT_TRUE(sees("button_box"));
+    seconds(0.5);
+    tap("button_page");
+    tap("checkbox_1");
+    EXPECT_EQ(screen.touches, "button_box button_page checkbox_1 ");
+}
+
+TEST_F(BasicLayerTest, AtSeaViewsAndTheirLaterRowsBelongToTheUpperCamera) {
+    hero().atSea = true;
+    auto& screen = open<Listener>();
+    auto* list = ui::find<List>(screen.openView("page.csb"), "listview_rows");
+    EXPECT_EQ(ui::appendRow(list, make<Panel>())->mask(), 4);
+    screen.closeView();
+    screen.closeView();
+    EXPECT_EQ(pushed(EVT_VIEW_OPENED), 1);
+    EXPECT_EQ(pushed(EVT_VIEW_CLOSED), 1);
+}
+
+TEST_F(BasicLayerTest, AListIsRefilledFromItsUntouchedTemplateAndItsBarFollows) {
+    Widget* page = open<Listener>().openView("page.csb");
+    const auto fill = [&](const std::vector<int>& ids) {
+        ui::fillList(page, "listview_rows", ids, [](Widget* row, int id) {
+            if (id) ui::setNumber(row, "label_name", id);
+        });
+        ui::addListViewBar(page, "listview_rows");
+    };
+    fill({1, 2, 3, 4, 5, 6});
+    const float top = widget("button_pulldown")->position().y;
+    widget<List>("listview_rows")->jumpTo(Edge::bottom);
+    EXPECT_FLOAT_EQ(top - widget("button_pulldown")->position().y, 200 - 40 - 34);
+    fill({});
+    fill({0});
+    EXPECT_EQ(text("listview_rows/0/label_name"), "none");
+    EXPECT_FALSE(sees("image_pulldown"));
+}
+
+TEST_F(BasicLayerTest, OnlyTheAskerHearsTheAnswerAndOnlyWhileItIsThere) {
+    const RefPtr asker = &open<Listener>();
+    auto& other = open<Listener>();
+    protocol().getBankLog(true, asker.get());
+    settle();
+    protocol().getBankLog(true, asker.get());
+    asker->remove();
+    settle();
+    EXPECT_EQ(asker->answers, 2);
+    EXPECT_EQ(other.answers, 0);
+    EXPECT_EQ(other.anybodys, 2);
+}
+
+TEST_F(BasicLayerTest, ARefusalShowsItsTextATimeOutDoesNot) {
+    auto& asker = open<Listener>();
+    refuses<wire::GetBankLogResult>(3);
+    protocol().getBankLog(true, &asker);
+    settle();
+    EXPECT_EQ(asker.refusedWith, 3);
+    EXPECT_EQ(text("label_dropitem_tiptext"), "TEXT");
+    tap("button_error_yes");
+
+    isSilent = true;
+    protocol().getBankLog(true, &asker);
+    settle();
+    EXPECT_EQ(asker.refusedWith, TIMED_OUT);
+    EXPECT_FALSE(sees("label_dropitem_tiptext"));
+    EXPECT_EQ(asker.answers, 0);
+}
+
+TEST_F(BasicLayerTest, OnlyTheLatestQuestionIsAnswered) {
+    auto& screen = open<Listener>();
+    std::string done;
+    UIInform::openConfirmYesOrNO(screen, {"Old", "Sell all?"}, [&] { done += "sold "; });
+    UIInform::openConfirmYesOrNO(screen, {"New", "Greet [player]?", "[player]"}, [&] { done += "greeted "; });
+    EXPECT_EQ(text("label_dropitem_tiptext"), "Greet [player]?");
+    shot("question");
+    tap("button_confirm_yes");
+    EXPECT_FALSE(sees("button_confirm_yes"));
+
+    UIInform::openGoldNotEnoughYesOrNo(screen, 5, [&] { done += "store "; }, [&] { done += "no "; });
+    tap("button_confirm_no");
+    EXPECT_EQ(done, "greeted no ");
+    EXPECT_EQ(pushedText(EVT_SHIP_STOP_STATE), "2");
+    EXPECT_EQ(screen.touches, "");
+
+    const auto& store = watch(doors::store);
+    UIInform::openSilverNotEnoughYesOrNo();
+    tap("button_two_yes");
+    EXPECT_EQ(store.size(), 1u);
+}
+
+TEST_F(BasicLayerTest, AToastLetsTouchesThroughAndGoesButTheIndicatorBlocks) {
+    auto& screen = open<Listener>();
+    screen.openView("page.csb");
+    UIInform::openViewAutoClose(screen, "[player] +[addScore] [numtime]", {.addScore = 0, .player = "Ann"});
+    EXPECT_EQ(text("label_dropitem_tiptext"), "Ann +0 [numtime]");
+    tap("button_page");
+    seconds(2);
+    EXPECT_FALSE(sees("label_dropitem_tiptext"));
+
+    UILoadingIndicator::showSelf(screen);
+    UILoadingIndicator::showSelf(screen, UILoadingIndicator::Kind::full);
+    tapAt(centreOf(*widget("button_page")));
+    UILoadingIndicator::removeSelf(screen);
+    tap("button_page");
+    EXPECT_EQ(screen.touches, "button_page button_page ");
+}

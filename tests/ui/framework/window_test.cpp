@@ -1,0 +1,178 @@
+#include "app/scenes/scene.h"
+#include "data/static/records/presentation.h"
+#include "data/static/records/windows.h"
+#include "engine/audio/mixer.h"
+#include "engine/files/files.h"
+#include "support/test_tables.h"
+#include "support/screen_test.h"
+#include "ui/framework/tables.h"
+#include "ui/framework/widgets.h"
+
+namespace {
+
+constexpr auto FIRST = _E_WINDOWS(901), SECOND = _E_WINDOWS(902), THIRD = _E_WINDOWS(903),
+               FOURTH = _E_WINDOWS(904);
+constexpr int FULL_SCREEN = 0, POPUP = 2, OVERLAY = 4;
+
+// Notes its hooks. The parameter "leave" makes it close.
+class Probe : public IUIBase {
+public:
+    std::string heard;
+
+    using IUIBase::PlayAnimWithID;
+
+    void OnPreInit() override { heard += "pre "; }
+
+    void OnInit() override {
+        heard += "init ";
+        static const EventTable<Probe> events = {{EVT_RECONNECT, [](Probe& self) { self.heard += "event "; }}};
+        events.listen(*this);
+        RegUIMessage("poke", [this] { heard += "poked "; });
+        RegUIMessageWithParam("poke", [this](const std::string& with) { heard += with + " "; });
+    }
+
+    void OnParam(const std::string& parameter) override {
+        heard += "param ";
+        if (parameter == "leave") CloseNow();
+    }
+
+    void OnShow() override { heard += "show "; }
+
+    void OnAfterShow() override { heard += "after "; }
+
+    void OnMenuCallback(Widget& touched) override { heard += touched.name() + " "; }
+
+    void OnHide() override { heard += "hide "; }
+
+    void OnClean() override { heard += "clean "; }
+};
+
+const Window<Probe> first(FIRST), second(SECOND), third(THIRD), fourth(FOURTH);
+
+class WindowTest : public ScreenTest {
+protected:
+    WindowTest() {
+        files().addSearchPath(files().writableFolder());
+        writeFile("uiscenes/probe.csb", R"({"widgets": [["panel_1", ["panel_tabs", "button_a", "button_b",
+            "button_c"], "cost_money_buy kind=button"]]})");
+    }
+
+    static RefPtr<Probe> probe(_E_WINDOWS id, SDUIList row = {}, const std::string& parameter = "") {
+        row.UIResPath = "probe.csb";
+        putRow(id, row);
+        return as<Probe>(UIManager::PushUI(id, parameter, true));
+    }
+};
+
+}  // namespace
+
+TEST_F(WindowTest, HooksRunOnceInTheirOrderAndAClosedWindowHearsNothing) {
+    const auto window = probe(FIRST, {}, "x");
+    EXPECT_EQ(UIManager::PushUI(FIRST, "again", true), window.get());
+    tap("Probe/cost_money_buy");
+    UIManager::SendUIMessage(FIRST, "poke", "hard");
+    NREventManager::PushEvent(EVT_RECONNECT);
+    window->CloseMe();
+    EXPECT_TRUE(window->isOpen());
+    frames();
+    NREventManager::PushEvent(EVT_RECONNECT);
+    UIManager::SendUIMessage(FIRST, "poke");
+    EXPECT_EQ(window->heard, "pre init param show after cost_money_buy poked hard event hide clean ");
+    EXPECT_FALSE(window->parent());
+}
+
+TEST_F(WindowTest, WhatCannotOpenLeavesNothingBehind) {
+    const int before = scene().childCount();
+    EXPECT_FALSE(UIManager::PushUI(FIRST, "", true)) << "no row";
+    putRow(FIRST, SDUIList{.UIResPath = "missing.csb"});
+    EXPECT_FALSE(UIManager::PushUI(FIRST, "", true));
+    putRow(FIRST, SDUIList{.UIResPath = "none"});
+    EXPECT_FALSE(UIManager::PushUI(FIRST, "", true));
+    EXPECT_FALSE(probe(FIRST, {}, "leave"));
+    EXPECT_FALSE(UIManager::GetUIInst(FIRST));
+    EXPECT_EQ(scene().childCount(), before);
+}
+
+TEST_F(WindowTest, AFullScreenWindowReplacesTheStackButNotThePopups) {
+    const auto page = probe(FIRST, {.PopType = FULL_SCREEN}), overlay = probe(SECOND, {.PopType = OVERLAY});
+    const auto popup = probe(THIRD, {.PopType = POPUP}), next = probe(FOURTH, {.PopType = FULL_SCREEN});
+    EXPECT_FALSE(page->isOpen() || overlay->isOpen());
+    EXPECT_TRUE(next->isOpen());
+
+    UIManager::PopUI();
+    frames();
+    UIManager::PopUI();
+    frames();
+    EXPECT_FALSE(next->isOpen());
+    EXPECT_TRUE(popup->isOpen());
+}
+
+TEST_F(WindowTest, WindowsEndWithTheNodeThatTheyHangOn) {
+    const auto root = put<Layer>();
+    NRScene::SetSceneRootRefNode(root);
+    const auto popup = probe(FIRST, {.PopType = POPUP}), overlay = probe(SECOND, {.PopType = OVERLAY});
+    root->remove();
+    EXPECT_TRUE(popup->heard.ends_with("after hide clean "));
+    EXPECT_TRUE(overlay->isOpen());
+
+    app().show(make<Scene>());
+    frames();
+    EXPECT_FALSE(UIManager::GetUIInst(SECOND));
+    EXPECT_TRUE(overlay->heard.ends_with("after hide clean "));
+}
+
+TEST_F(WindowTest, NodeListsHideAndKeepEvenWhenTheirChainComesRound) {
+    putRow(1, SDUILinkedNodes{.Node = "panel_tabs/button_a", .LinkID = 2});
+    putRow(2, SDUILinkedNodes{.Node = "panel_tabs/button_b", .LinkID = 1});
+    const auto shownButtons = [] {
+        return std::array{sees("button_a"), sees("button_b"), sees("button_c"), sees("cost_money_buy")};
+    };
+    probe(FIRST, {.NodesManageType = 1, .NodesLinkDefine = 1});
+    EXPECT_EQ(shownButtons(), (std::array{false, false, true, true}));
+    probe(SECOND, {.NodesManageType = 2, .NodesLinkDefine = 1});
+    EXPECT_EQ(shownButtons(), (std::array{true, true, false, true}));
+}
+
+TEST_F(WindowTest, AnAnimationPlaysItsFragmentsInTurnUntilAnotherTakesItsPlace) {
+    putRow(1, SDUIAnim{.FrameEnd = 30, .UIAmimCSB = "probe.csb", .LinkID = 2, .TriggerID = 1});
+    putRow(2, SDUIAnim{.FrameStart = 40, .FrameEnd = 50, .Duration = 1000, .LinkID = 1});
+    putRow(1, SDUIAnimFrameTrigger{.TriggerFrame = 10, .TriggerEventID = 1, .LinkID = 1});
+    putRow(1, SDUIAnimEvent{.EventAction = 1, .ResID = 77});
+    putRow(77, SDAudioEffect{.AudioEffectPath = "bell.mp3"});
+    const auto window = probe(FIRST);
+    std::vector<std::pair<int, int>> ends;
+    const auto note = [&](int frame, int index) { ends.emplace_back(frame, index); };
+    EXPECT_FALSE(window->PlayAnimWithID(9999, note));
+
+    const auto replaced = window->PlayAnimWithID(1, note);
+    frames(5);
+    const auto playing = window->PlayAnimWithID(1, note);
+    EXPECT_TRUE(replaced->IsTimelineFinished());
+    EXPECT_EQ(mixer().lastEffect(), "");
+    seconds(1.4);
+    EXPECT_TRUE(mixer().lastEffect().ends_with("bell.mp3"));
+    EXPECT_EQ(ends, (decltype(ends){{30, 0}}));
+    seconds(0.3);
+    EXPECT_EQ(ends, (decltype(ends){{30, 0}, {50, 1}}));
+    EXPECT_TRUE(playing->IsTimelineFinished());
+
+    window->PlayAnimWithID(1, [&](int, int) { window->PlayAnimWithID(1, note); });
+    seconds(0.7);
+    window->CloseNow();
+    seconds(2);
+    EXPECT_EQ(ends.size(), 2u);
+}
+
+TEST_F(WindowTest, EveryWindowOfTheGameHasItsRowAndOpensWithoutAnyData) {
+    for (const _E_WINDOWS id : WindowRegistry::ids()) {
+        if (id >= FIRST) continue;
+        SCOPED_TRACE(id);
+        const SDUIList* row = SDUIList::GetElementByIntId(id);
+        ASSERT_TRUE(row);
+        EXPECT_TRUE(row->UIResPath.empty() || files().exists("uiscenes/" + row->UIResPath));
+        for (const char* parameter : {"", "-1", "999999,999999,x", "{"}) {
+            openWindow(id, parameter);
+            UIManager::CloseUI(UIManager::GetUIInst(id));
+        }
+    }
+}
