@@ -14,8 +14,8 @@
 #include "app/doors/door.h"
 #include "app/event_ids.h"
 #include "support/engine_test.h"
-#include "ui/framework/window_ids.h"
 #include "support/test_server.h"
+#include "ui/framework/window_ids.h"
 
 class GameTest : public EngineTest, public TestServer {
 protected:

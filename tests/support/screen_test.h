@@ -5,8 +5,8 @@
 //     tap("button_money_deposit");
 //     EXPECT_EQ(text("label_silver_num_have"), "10,000");
 //
-// Widgets are given by name or path (host/desktop/finder.h); of several, the one nearest to the player counts.
-// A window bears the name of its class. Text keys read as themselves.
+// Widgets are given by name or path (host/desktop/finder.h); of several, the one nearest to the player
+// counts. A window bears the name of its class. Text keys read as themselves.
 #pragma once
 #include "support/game_test.h"
 #include "ui/framework/window.h"

@@ -15,10 +15,11 @@ class UIChangLog : public IUIBase {
 
         std::vector<std::string> lines = AccountData::getInstance().changeLogLines;
         lines.insert(lines.begin(), Utils::getVersionName());
-        ui::fillList(m_mainWidget, "listView_1", "labe_content", lines, [](Widget* row, const std::string& line) {
-            ui::setText(row, "", line);
-            if (auto* label = as<Text>(row)) label->setWrapWidth(label->size().width);
-        });
+        ui::fillList(
+            m_mainWidget, "listView_1", "labe_content", lines, [](Widget* row, const std::string& line) {
+                ui::setText(row, "", line);
+                if (auto* label = as<Text>(row)) label->setWrapWidth(label->size().width);
+            });
     }
 
     void OnMenuCallback(Widget&) override {

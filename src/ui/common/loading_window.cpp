@@ -1,6 +1,6 @@
-// The window that stands over everything while the player waits (UIManager::OpenLoading). It takes every touch
-// at once but shows only after a moment, so that quick replies do not make it flash. A parameter other than 0
-// gives the full loading screen.
+// The window that stands over everything while the player waits (UIManager::OpenLoading). It takes every
+// touch at once but shows only after a moment, so that quick replies do not make it flash. A parameter other
+// than 0 gives the full loading screen.
 #include "app/app_helper.h"
 #include "app/util/strings.h"
 #include "ui/framework/loading_indicator.h"
@@ -17,7 +17,8 @@ constexpr int BEFORE_ALL_LISTENERS = -127;
 class CornerGesture {
 public:
     bool completedBy(Point tap) {
-        const auto corner = std::ranges::find_if(CORNERS, [tap](const Rect& zone) { return zone.contains(tap); });
+        const auto corner =
+            std::ranges::find_if(CORNERS, [tap](const Rect& zone) { return zone.contains(tap); });
         const auto index = size_t(corner - CORNERS.begin());
         if (corner == CORNERS.end())
             step = 0;

@@ -16,8 +16,8 @@ Widget* findDialog(const Node& owner, const std::string& file);  // null while i
 void closeDialog(Widget* dialog);
 
 // The button closes the dialog, and then the function runs.
-void onAnswer(
-    Widget* dialog, std::string_view button, std::function<void()> then = nullptr, Sound sound = Sound::click);
+void onAnswer(Widget* dialog, std::string_view button, std::function<void()> then = nullptr,
+    Sound sound = Sound::click);
 
 // Every button does so. Give the answers that differ afterwards.
 void onAnyAnswer(Widget* dialog, const std::function<void()>& then = nullptr);

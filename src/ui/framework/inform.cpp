@@ -60,15 +60,16 @@ void UIInform::openConfirmYesOrNO(Node& owner, const Question& question, Answer 
 
 void UIInform::openGoldNotEnoughYesOrNo(Node& owner, int64_t cost, Answer yes, Answer no) {
     const std::string text = ui::fill(tipOrKey("TIP_GOLD_NOT_CONTENT"), {{"[num]", cost}});
-    openConfirmYesOrNO(
-        owner, {.title = tipOrKey("TIP_GOLD_NOT"), .text = text, .isLiteral = true}, std::move(yes), std::move(no));
+    openConfirmYesOrNO(owner, {.title = tipOrKey("TIP_GOLD_NOT"), .text = text, .isLiteral = true},
+        std::move(yes), std::move(no));
 }
 
 void UIInform::openSilverNotEnoughYesOrNo(const std::string& text) {
     const auto no = [] {
         if (hero().atSea) doors::resumeSailing();
     };
-    UIManager::ShowTipsTwoBtn(text.empty() ? "TIP_COIN_NOT" : text, no, [] { doors::store(StorePage::market); });
+    UIManager::ShowTipsTwoBtn(
+        text.empty() ? "TIP_COIN_NOT" : text, no, [] { doors::store(StorePage::market); });
 }
 
 void UIInform::openViewAutoClose(Node& owner, const std::string& key, const Toast& toast) {

@@ -36,7 +36,10 @@ void addListViewBar(ScrollView* list, Widget* bar) {
     if (!list || !bar) return;
     setTouchable(bar, "button_pulldown", false);
     moveThumb(*list, bar);
-    list->onScroll([bar = WeakPtr(bar)](ScrollView& scrolled, ScrollEvent) { moveThumb(scrolled, bar); });
+    // The list's own scroll handler stays free for its screen, and hears only the player.
+    bar->every("follow", 0, [list = WeakPtr(list), bar] {
+        if (list) moveThumb(*list, bar);
+    });
 }
 
 void addListViewBar(Widget* view, std::string_view list, std::string_view bar) {

@@ -33,8 +33,7 @@ void fillList(Widget* view, std::string_view list, Rows&& rows, Fill fill) {
     fillList(items, ownTemplate(items), rows, fill);
 }
 
-// The bar's "button_pulldown" follows the list from now on, and the bar hides while all is in view. Call it
-// after each filling.
+// The bar's "button_pulldown" follows the list from now on, and the bar hides while all is in view.
 void addListViewBar(ScrollView* list, Widget* bar);
 void addListViewBar(Widget* view, std::string_view list, std::string_view bar = "image_pulldown");
 

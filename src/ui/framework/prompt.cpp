@@ -49,7 +49,9 @@ class UICommonTip : public Prompt {
 };
 
 class UICommonTipOneBtn : public Prompt {
-    void OnParam(const std::string& key) override { ui::setDesc(m_mainWidget, "label_dropitem_tiptext", key); }
+    void OnParam(const std::string& key) override {
+        ui::setDesc(m_mainWidget, "label_dropitem_tiptext", key);
+    }
 };
 
 // "text" or "text|title".

@@ -77,7 +77,8 @@ ReplyRow<Screen> on(void (Screen::*done)(const Message&, const Request& asked),
 // The same for a reply whose arrival says it all.
 template <class Message, class Screen>
 ReplyRow<Screen> on(void (Screen::*done)(), std::type_identity_t<Refusal<Screen>> refused = {}) {
-    return {wire::type<Message>.descriptor, [done](Screen& screen, const Reply&) { (screen.*done)(); }, refused};
+    return {
+        wire::type<Message>.descriptor, [done](Screen& screen, const Reply&) { (screen.*done)(); }, refused};
 }
 
 // The same for pushes and for what others asked.

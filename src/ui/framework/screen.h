@@ -58,7 +58,7 @@ public:
     // Every reply of the game link, whoever asked.
     virtual void onServerEvent(const Reply&) {}
 
-    void listenTo(Widget* widget);          // its touches reach menuCall_func too
+    void listenTo(Widget* widget);           // its touches reach menuCall_func too
     void addEventForChildren(Node* parent);  // wires what was built outside a view, as openView does
 
     void setUIType(UI_VIEW_TYPE kind) { type = kind; }

@@ -1,5 +1,6 @@
 // The tables that a screen consists of: what its buttons do, and which events it hears. What it does with
-// replies is a table too (replies.h). A handler is a member function, or a lambda that takes the screen first.
+// replies is a table too (replies.h). A handler is a member function, or a lambda that takes the screen
+// first.
 #pragma once
 #include <cassert>
 #include <functional>

@@ -15,7 +15,8 @@ namespace {
 Lettering* letteringOf(Widget* widget) {
     auto* button = as<Button>(widget);
     if (!button) return as<Text>(widget);
-    Text* caption = button->childCount() && button->title().empty() ? as<Text>(button->children()[0]) : nullptr;
+    Text* caption =
+        button->childCount() && button->title().empty() ? as<Text>(button->children()[0]) : nullptr;
     return caption ? caption : &button->titleLettering();
 }
 

@@ -43,8 +43,9 @@ std::string textOf(Widget* view, std::string_view path);  // "" when there is no
 void shrinkToWidth(Widget* view, std::string_view path);
 void shrinkToHeight(Widget* view, std::string_view path);
 
-void setPicture(Widget* view, std::string_view path, const std::string& picture);  // image, button, panel, bar
-void setPercent(Widget* view, std::string_view path, float percent);               // bar, slider
+void setPicture(
+    Widget* view, std::string_view path, const std::string& picture);  // image, button, panel, bar
+void setPercent(Widget* view, std::string_view path, float percent);   // bar, slider
 void setSelected(Widget* view, std::string_view path, bool selected);
 
 // Buttons of which one is chosen. That one is dark, can't be touched, and has a text colour of its own.
@@ -62,7 +63,8 @@ struct Placeholder {
 
     Placeholder(std::string_view name, std::string value) : name(name), value(std::move(value)) {}
 
-    Placeholder(std::string_view name, std::integral auto number) : name(name), value(std::to_string(number)) {}
+    Placeholder(std::string_view name, std::integral auto number)
+        : name(name), value(std::to_string(number)) {}
 };
 
 // fill(tip(key), {{"[player]", name}, {"[num]", 3}}). What is put in is not searched again.

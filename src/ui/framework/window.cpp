@@ -52,9 +52,12 @@ bool IUIBase::LoadCsb(const SDUIList& row) {
     m_mainWidget = view->main();
     SetCallbackForButton(*m_mainWidget);
 
-    if (row.NodesManageType == BLACK_LIST) RefreshBlackListNodes(linkedNodes(*m_mainWidget, row.NodesLinkDefine));
-    if (row.NodesManageType == WHITE_LIST) RefreshWhiteListNodes(linkedNodes(*m_mainWidget, row.NodesLinkDefine));
-    if (const auto* addition = row.UIAddition >= 1 ? SDUIAddition::GetElementByIntId(row.UIAddition) : nullptr)
+    if (row.NodesManageType == BLACK_LIST)
+        RefreshBlackListNodes(linkedNodes(*m_mainWidget, row.NodesLinkDefine));
+    if (row.NodesManageType == WHITE_LIST)
+        RefreshWhiteListNodes(linkedNodes(*m_mainWidget, row.NodesLinkDefine));
+    if (const auto* addition =
+            row.UIAddition >= 1 ? SDUIAddition::GetElementByIntId(row.UIAddition) : nullptr)
         add(SceneFile::load(ui::scenePath(addition->AdditionCSB)), addition->ZOrder);
     return true;
 }
@@ -110,7 +113,8 @@ void IUIBase::RegUIMessage(const std::string& name, std::function<void()> handle
     if (handler) m_uiMessages.emplace(name, std::move(handler));
 }
 
-void IUIBase::RegUIMessageWithParam(const std::string& name, std::function<void(const std::string&)> handler) {
+void IUIBase::RegUIMessageWithParam(
+    const std::string& name, std::function<void(const std::string&)> handler) {
     if (handler) m_uiMessagesWithParam.emplace(name, std::move(handler));
 }
 

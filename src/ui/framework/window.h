@@ -57,7 +57,8 @@ protected:
     // Look everything up from here. A window without a scene file sets it in OnInit.
     Widget* m_mainWidget = nullptr;
 
-    void SetCallbackForWidget(Widget* widget);  // its touches reach OnMenuCallback too, as those of buttons do
+    void SetCallbackForWidget(
+        Widget* widget);  // its touches reach OnMenuCallback too, as those of buttons do
 
     // What other code can ask of the window by UIManager::SendUIMessage. The first handler of a name stays.
     void RegUIMessage(const std::string& name, std::function<void()> handler);

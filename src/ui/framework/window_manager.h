@@ -26,8 +26,8 @@ public:
 
     // Opens in the next tick and returns null, or at once. A window that is open already stays as it is.
     static IUIBase* PushUI(_E_WINDOWS id, const std::string& parameter = "", bool immediate = false);
-    static void PopUI();                       // closes the top of the stack in the next tick
-    static void CloseCmd(_E_WINDOWS id);       // in the next tick
+    static void PopUI();                  // closes the top of the stack in the next tick
+    static void CloseCmd(_E_WINDOWS id);  // in the next tick
     static void CloseCmd(IUIBase& window);
     static void CloseUI(IUIBase* window);      // at once; null does nothing
     static IUIBase* GetUIInst(_E_WINDOWS id);  // null when closed
@@ -65,5 +65,6 @@ private:
 
     IUIBase* OpenUIIns(_E_WINDOWS id, const std::string& parameter);
     void HideLastUI(const IUIBase& successor);
-    static void prompt(_E_WINDOWS id, const std::string& parameter, Answer no = nullptr, Answer yes = nullptr);
+    static void prompt(
+        _E_WINDOWS id, const std::string& parameter, Answer no = nullptr, Answer yes = nullptr);
 };

@@ -12,10 +12,13 @@ TEST_F(PromptTest, ANewQuestionBringsItsOwnTextWithItsAnswers) {
     UIManager::ShowTipsTwoBtnWithTitle("Delete?", "Careful", nullptr, [&] { done += "deleted "; });
     EXPECT_EQ(text("label_title"), "Careful");
     shot("prompt");
-    UIManager::ShowTipsTwoBtn("Save?", [&] { done += "no "; }, [&] {
-        done += "saved ";
-        UIManager::ShowTipsTwoBtn("Again?", [&] { done += "never "; }, nullptr);
-    });
+    UIManager::ShowTipsTwoBtn(
+        "Save?", [&] { done += "no "; },
+        [&] {
+            done += "saved ";
+            UIManager::ShowTipsTwoBtn(
+                "Again?", [&] { done += "never "; }, nullptr);
+        });
     EXPECT_EQ(text("label_content"), "Save?");
     EXPECT_FALSE(sees("label_title"));
     tap("button_two_yes");
@@ -40,7 +43,7 @@ TEST_F(PromptTest, TextsKeepTheirCommas) {
     frames();
     EXPECT_EQ(text("label_dropitem_tiptext"), "Well done, +15");
     EXPECT_EQ(text("text_explanation_1"), "One, two");
-    seconds(2);
+    seconds(2.1);
     EXPECT_FALSE(UIManager::GetUIInst(_UI_TIP));
 }
 
@@ -66,7 +69,7 @@ TEST_F(PromptTest, TheLoadingWindowStandsWhileARequestWaitsAndShowsOnlyAfterAMom
     EXPECT_TRUE(sees("UILoadingIndicator"));
     shot("loading");
     release();
-    frames();
+    seconds(1);
     EXPECT_FALSE(sees("UICommonLoading"));
 }
 

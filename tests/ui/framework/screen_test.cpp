@@ -6,8 +6,8 @@
 #include "engine/files/files.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
-#include "support/test_tables.h"
 #include "support/screen_test.h"
+#include "support/test_tables.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/loading_indicator.h"
 #include "ui/framework/replies.h"
@@ -100,6 +100,7 @@ TEST_F(BasicLayerTest, AListIsRefilledFromItsUntouchedTemplateAndItsBarFollows) 
     fill({1, 2, 3, 4, 5, 6});
     const float top = widget("button_pulldown")->position().y;
     widget<List>("listview_rows")->jumpTo(Edge::bottom);
+    frames();
     EXPECT_FLOAT_EQ(top - widget("button_pulldown")->position().y, 200 - 40 - 34);
     fill({});
     fill({0});
@@ -147,7 +148,8 @@ TEST_F(BasicLayerTest, OnlyTheLatestQuestionIsAnswered) {
     tap("button_confirm_yes");
     EXPECT_FALSE(sees("button_confirm_yes"));
 
-    UIInform::openGoldNotEnoughYesOrNo(screen, 5, [&] { done += "store "; }, [&] { done += "no "; });
+    UIInform::openGoldNotEnoughYesOrNo(
+        screen, 5, [&] { done += "store "; }, [&] { done += "no "; });
     tap("button_confirm_no");
     EXPECT_EQ(done, "greeted no ");
     EXPECT_EQ(pushedText(EVT_SHIP_STOP_STATE), "2");

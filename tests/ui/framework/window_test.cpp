@@ -3,8 +3,8 @@
 #include "data/static/records/windows.h"
 #include "engine/audio/mixer.h"
 #include "engine/files/files.h"
-#include "support/test_tables.h"
 #include "support/screen_test.h"
+#include "support/test_tables.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/widgets.h"
 
@@ -25,7 +25,8 @@ public:
 
     void OnInit() override {
         heard += "init ";
-        static const EventTable<Probe> events = {{EVT_RECONNECT, [](Probe& self) { self.heard += "event "; }}};
+        static const EventTable<Probe> events = {
+            {EVT_RECONNECT, [](Probe& self) { self.heard += "event "; }}};
         events.listen(*this);
         RegUIMessage("poke", [this] { heard += "poked "; });
         RegUIMessageWithParam("poke", [this](const std::string& with) { heard += with + " "; });
@@ -134,7 +135,7 @@ TEST_F(WindowTest, NodeListsHideAndKeepEvenWhenTheirChainComesRound) {
 }
 
 TEST_F(WindowTest, AnAnimationPlaysItsFragmentsInTurnUntilAnotherTakesItsPlace) {
-    putRow(1, SDUIAnim{.FrameEnd = 30, .UIAmimCSB = "probe.csb", .LinkID = 2, .TriggerID = 1});
+    putRow(1, SDUIAnim{.FrameEnd = 30, .UIAmimCSB = "uiscenes/probe.csb", .LinkID = 2, .TriggerID = 1});
     putRow(2, SDUIAnim{.FrameStart = 40, .FrameEnd = 50, .Duration = 1000, .LinkID = 1});
     putRow(1, SDUIAnimFrameTrigger{.TriggerFrame = 10, .TriggerEventID = 1, .LinkID = 1});
     putRow(1, SDUIAnimEvent{.EventAction = 1, .ResID = 77});
