@@ -77,6 +77,15 @@ TEST_F(ServerContact, NoticesQueueUpForOneBannerAndOneOwnWarIsKeptQuiet) {
     EXPECT_EQ(banners, 1);
 }
 
+TEST_F(ServerContact, TheServersReasonsToEndASessionOpenTheDialogOfTheLostLink) {
+    std::string reasons;
+    UIManager::getInstance().watcher = [&](_E_WINDOWS id, const std::string& text) {
+        if (id == _UI_RECONNECT) reasons += text + " ";
+    };
+    for (const int index : {0, 16, 17, 32}) systemMessage(0, index);
+    EXPECT_EQ(reasons, "TIP_USER_LOGINED MULTI_CONNECTION SYS_MAINTENANCE ");
+}
+
 TEST_F(ServerContact, GuideStepsWaitForTheSessionAndLeaveOneAFrame) {
     std::vector<int> submitted;
     java().answer("submitEvent", [&](const JavaArguments& arguments) {

@@ -1,0 +1,38 @@
+#include "app/application.h"
+
+#include "app/app_helper.h"
+#include "app/audio.h"
+#include "app/events.h"
+#include "app/global_state.h"
+#include "app/scenes/scene_manager.h"
+#include "support/engine_test.h"
+
+namespace {
+
+using Launch = EngineTest;
+
+TEST_F(Launch, LeadsToTheLoginRestsInTheBackgroundAndLeavesNothingBehind) {
+    app().reset();
+    auto game = createGame();
+    ASSERT_TRUE(app().start(*game));
+    frames(2);
+    EXPECT_TRUE(app().scene());
+    EXPECT_EQ(NRSceneManager::getInstance().curSceneType(), NRSceneType::login);
+    EXPECT_EQ(globalState().getLoginState(), E_G_LOGIN_STATE::loggedOut);
+    EXPECT_EQ(AppHelper::lastSceneAlive(), 0);
+
+    audio().vplayMusicByType(Music::start);
+    game->toBackground();
+    EXPECT_TRUE(globalState().getAppBackGround());
+    EXPECT_FALSE(audio().isPlayingBGMusic());
+    game->toForeground();
+    EXPECT_FALSE(globalState().getAppBackGround());
+    EXPECT_TRUE(audio().isPlayingBGMusic());
+    NREventManager::PushEvent(EVT_LOW_MEMORY);
+
+    game.reset();
+    EXPECT_FALSE(NRGlobalState::exists() || NRAudioManager::exists());
+    frames();
+}
+
+}  // namespace
