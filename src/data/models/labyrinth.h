@@ -28,8 +28,6 @@ struct MazeBookmark {
 
 class LabyrinthData : public SingletonPtr2<LabyrinthData> {
 public:
-    static constexpr int NOTE_ITEM_QUERY = 236;  // the local id of the query for ownedNoteItems
-
     std::vector<TreasureNotes> notes;
     std::vector<ItemIdAndCount> ownedNoteItems;
     MazeBookmark bookmarkPoint;

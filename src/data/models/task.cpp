@@ -192,7 +192,10 @@ void TaskDetailsData::ParseTaskDataByCompleteSecondaryResult(const wire::Complet
     if (reply.failed == 2 || reply.failed == 3) secondary().status = TaskStatus::ongoing;
     if (reply.failed == 0 || reply.failed == 1) {
         secondary().status = TaskStatus::rewardWaiting;
-        if (std::ranges::count(currentTasks, secondaryTask) == 0) currentTasks.push_back(secondaryTask);
+        const bool listed = std::ranges::any_of(currentTasks, [this](const Task& task) {
+            return task->noticeType == Kind::secondary && task->taskId == secondaryTask->taskId;
+        });
+        if (!listed) currentTasks.push_back(secondaryTask);
     }
     NREventManager::PushEvent(EVT_TASK_DATA_CHANGED);
 }

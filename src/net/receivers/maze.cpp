@@ -12,7 +12,7 @@ namespace {
 void recountPreparation() {
     if (!UIManager::GetUIInst(_UI_LANDWARRIOR_TROOPS)) return;
     const auto& items = LandWarriorData::PREPARATION_ITEMS;
-    NRMsgFunc1::SendQueryItem(int(ThingKind::item), Ids(std::begin(items), std::end(items)), 1, 0, 0);
+    askItemCounts(ThingKind::item, Ids(std::begin(items), std::end(items)));
 }
 
 void itemsTold(const wire::QueryItemResult& items, const Reply& reply) {

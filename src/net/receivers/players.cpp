@@ -10,7 +10,6 @@
 
 namespace {
 
-constexpr int LAST_CURRENT_RANKING = 99;  // the types above are of the period before
 constexpr int REQUEST_WAITS_ALREADY = 105, OF_ANOTHER_NATION = 11;
 
 // The reply does not say whose hero it is.
@@ -21,7 +20,7 @@ void heroEquipTold(const wire::GetHeroEquipResult& equip, const Reply& reply) {
 }
 
 void showRanking(const wire::GetRankingResult& reply) {
-    const bool isCurrent = reply.type <= LAST_CURRENT_RANKING;
+    const bool isCurrent = reply.type < RankingData::LAST_PERIOD;
     UIManager::PushUI(isCurrent ? _UI_CUR_RANKING : _UI_LAST_RANKING, "", isCurrent);
     if (isCurrent) UIManager::SendUIMessage(_UI_CUR_RANKING, "Refresh");
 }

@@ -1,0 +1,161 @@
+#include "data/models/account.h"
+
+#include "app/global_state.h"
+#include "app/login_handler.h"
+#include "app/util/data_utils.h"
+#include "data/models/account_helper.h"
+#include "data/models/character_equip.h"
+#include "data/models/hero.h"
+#include "model_test.h"
+#include "net/protocol.h"
+
+namespace {
+
+struct AccountTest : GameTest {
+    AccountData& account = AccountData::getInstance();
+
+    // The totals and the number of announcements after a reply, from a purse of 1, 2 and 3.
+    template <class Result>
+    Numbers totalsAfter(const std::string& fields) {
+        account.SetGoldAndSilver(2, 1);
+        account.SetSailorCoin(3);
+        forgetEvents();
+        push<Result>("{" + fields + "}");
+        const Money purse = account.money();
+        return {int(purse.coins), int(purse.golds), int(account.getSailorCoins()), pushed(EVT_MONEY_CHANGED)};
+    }
+
+    template <class Result>
+    void expectTotals(const std::string& fields, const Numbers& totals) {
+        SCOPED_TRACE(wire::type<Result>.descriptor->name);
+        EXPECT_EQ(totalsAfter<Result>(fields), totals);
+        EXPECT_EQ(totalsAfter<Result>(fields + R"(, "failed": 5)"), (Numbers{1, 2, 3, 0}));
+    }
+};
+
+TEST_F(AccountTest, RepliesBringTheirOwnTotalsUnlessTheyFailed) {
+    using namespace wire;
+    expectTotals<GetMyMoneyResult>(R"("coins": 1, "golds": 2, "sailor_coins": 3)", {1, 2, 3, 0});
+    expectTotals<GetMyMoneyResult>(R"("coins": 1, "golds": 2, "sailor_coins": 30)", {1, 2, 30, 1});
+    expectTotals<GetMyMoneyResult>(R"("coins": 10, "golds": 20, "sailor_coins": 30)", {10, 20, 30, 2});
+    expectTotals<ConfirmDiceResult>(R"("coins": 10, "sailor_coins": 30)", {10, 2, 30, 2});
+    expectTotals<BuyNTicketMarketItemResult>(R"("coins": 10, "golds": 20)", {10, 20, 3, 1});
+    expectTotals<MarkMailStatusResult>(R"("userCoins": 10, "userGolds": 20, "sailorCoins": 30)", {10, 20, 30, 2});
+    expectTotals<GetActivitiesPropsResult>(R"("sailor_coins": 30)", {1, 2, 30, 1});
+    expectTotals<GetNTicketMarketActivitiesResult>(R"("sailorCoins": 30)", {1, 2, 30, 1});
+    expectTotals<BuyNTicketMarketActivitiesResult>(R"("sailorCoins": 30)", {1, 2, 30, 1});
+    expectTotals<FinalMyExploitScoreResult>(R"("sailorCoins": 30)", {1, 2, 30, 1});
+    expectTotals<ReduceInNationWarResult>(R"("coins": 10, "golds": 20, "sailor_coins": 30)", {10, 20, 30, 2});
+    expectTotals<RepairAllEquipmentResult>(R"("gold": 20)", {1, 20, 3, 1});
+    // The loot of a war is no total.
+    expectTotals<GetNationWarCityLostResult>(R"("rob_coins": 10, "rob_sailor_coins": 30)", {1, 2, 3, 0});
+
+    answers<GetMyMoneyResult>(R"({"failed": 1})");  // which a task's reward asks for next
+    expectTotals<GetSecondaryTaskRewardResult>(
+        R"("coin": 5, "total_coin": 10, "total_gold": 20, "total_sailorcoin": 30)", {10, 20, 30, 2});
+}
+
+TEST_F(AccountTest, LoginStartsTheSessionAndLogoutForgetsOnlyWhoItWas) {
+    answers<wire::GetMyMoneyResult>(R"({"failed": 1})");
+    push<wire::EmailLoginResult>(R"({"userId": 70, "sessionId": 80, "cid": 90, "heroName": "Ada", "nation": 5,
+        "coin": 6000000000, "gold": 4, "lastCityId": 2, "email": "ada@example.org", "chatServerToken": "t"})");
+    EXPECT_EQ(account.money(), (Money{6000000000, 4}));
+    EXPECT_EQ(hero().money(), account.money());
+    EXPECT_EQ(account.curCityId, 2);
+    EXPECT_EQ(hero().bornCityId, 6);
+    EXPECT_EQ(netContext().session->characterId, 90);
+    EXPECT_EQ(sent<wire::GetMyMoney>()->sessionId, 80);
+    EXPECT_EQ(sent<wire::GetUserTasks>()->userId, 70);
+    EXPECT_EQ(DataUtils::GetStringForKey("yet_another_character_name", "", Scope::device), "Ada");
+
+    push<wire::EmailLoginResult>(R"({"userId": 70, "cid": 91, "coin": 12})");
+    EXPECT_EQ(account.loginedEmail, "ada@example.org");
+    EXPECT_EQ(account.heroName, "");
+    EXPECT_EQ(hero().heroName, "Unknown");
+
+    globalState().setLoginState(E_G_LOGIN_STATE::loggedOut);
+    EXPECT_EQ(account.cid, 0);
+    EXPECT_EQ(account.loginedEmail + account.chatServerToken, "");
+    EXPECT_EQ(account.getCoin(), 12);
+}
+
+TEST_F(AccountTest, AnotherPlayersEquipmentIsNeverTheHeros) {
+    CharactorEquipViewState& view = CharactorEquipData::getInstance().viewState;
+    answers<wire::GetHeroEquipResult>(R"({"hp": 50, "weapon": {"uniqueId": 4, "iid": 43}})");
+    const auto hpAfterAskingFor = [&](int characterId) {
+        NRMsgFunc1::SendGetHeroEquip(characterId);
+        settle();
+        return account.hp;
+    };
+    EXPECT_EQ(hpAfterAskingFor(0), 0) << "nobody waits";
+    view.requestPending = true;
+    EXPECT_EQ(hpAfterAskingFor(1234), 0);
+    EXPECT_EQ(view.heroSlots[2].id, 0);
+    EXPECT_EQ(hpAfterAskingFor(0), 50);
+    EXPECT_EQ(view.heroSlots[2].id, 4);
+    EXPECT_FALSE(view.requestPending);
+}
+
+TEST_F(AccountTest, ChangingEquipmentCountsWhileItsScreenIsOpen) {
+    push<wire::EquipHeroResult>(R"({"attack": 9})");
+    EXPECT_EQ(account.attack, 0);
+    CharactorEquipData::getInstance().viewState.requestPending = true;
+    push<wire::EquipHeroResult>(R"({"attack": 9})");
+    push<wire::EquipHeroResult>(R"({"failed": 1})");
+    EXPECT_EQ(account.attack, 9);
+    EXPECT_EQ(pushed(EVT_HERO_EQUIPPED), 1);
+    EXPECT_EQ(askedFor(_UI_TIP_ONE), "TIP_CENTER_ROLL_EQUIP_SAVE_FAIL");
+}
+
+TEST_F(AccountTest, ChangeLogBecomesLines) {
+    push<wire::GetChangeLogResult>(R"({"changelog_str": "{\"changes\": [\"a\", 5, \"b\"]}"})");
+    EXPECT_EQ(account.changeLogLines, (Names{"* a", "* ", "* b"}));
+    push<wire::GetChangeLogResult>(R"({"changelog_str": "{\"changes\": ["})");
+    EXPECT_EQ(account.changeLogLines, Names{});
+}
+
+TEST_F(AccountTest, CredentialsComeBackAndThePasswordIsNotStoredInTheClear) {
+    AccountHelper::SetPendingEmail("ada@example.org");
+    AccountHelper::SetPendingPassword("secret");
+    AccountHelper::ConfirmUserAndPwd();
+    EXPECT_EQ(DataUtils::GetStringForKey("passwd", "", Scope::server).find("secret"), std::string::npos);
+
+    // The trouble of a platform's account leaves them alone.
+    NRLoginHandler::getInstance().loginMethod = LoginMethod::google;
+    AccountHelper::ClearEmailAndPasswd();
+    AccountHelper::ReLoad();
+    EXPECT_EQ(AccountHelper::GetEmail(), "ada@example.org");
+    EXPECT_EQ(AccountHelper::GetPassword(), "secret");
+
+    NRLoginHandler::getInstance().loginMethod = LoginMethod::email;
+    AccountHelper::ClearEmailAndPasswd();
+    AccountHelper::ReLoad();
+    EXPECT_EQ(AccountHelper::GetEmail() + AccountHelper::GetPassword(), "");
+}
+
+TEST_F(AccountTest, ANoviceKeepsTheExperienceOfTheGuidedScreens) {
+    const std::string city = R"({"data": {"exp": 900000, "wantedForceIds": [3, 8], "lastCity": {"cityId": 4}}})";
+    hero().exp = 10;
+    protocol().isNovice = true;
+    push<wire::GetCurrentCityDataResult>(city);
+    EXPECT_EQ(hero().exp, 10);
+    EXPECT_EQ(hero().expLevel, DataUtils::GetExpLevel(900000));
+    EXPECT_EQ(hero().wantedForceIds, (Numbers{3, 8}));
+    EXPECT_EQ(hero().lastCityId, 4);
+    protocol().isNovice = false;
+    push<wire::GetCurrentCityDataResult>(city);
+    EXPECT_EQ(hero().exp, 900000);
+}
+
+TEST_F(AccountTest, TheHeroFindsOnlyCitiesOfTheWorldAndForgetsThem) {
+    for (int index : {-1, 0, 59, 60}) hero().setFindCityStatus(index, true);
+    EXPECT_EQ(hero().foundCities.count(), 2u);
+    EXPECT_TRUE(hero().getFindCityStatus(59));
+    EXPECT_FALSE(hero().getFindCityStatus(60));
+    hero().escortCityId = 3;
+    hero().clean();
+    EXPECT_TRUE(hero().foundCities.none());
+    EXPECT_EQ(hero().escortCityId, 3);
+}
+
+}  // namespace
