@@ -40,7 +40,8 @@ TEST_F(AccountTest, RepliesBringTheirOwnTotalsUnlessTheyFailed) {
     expectTotals<GetMyMoneyResult>(R"("coins": 10, "golds": 20, "sailor_coins": 30)", {10, 20, 30, 2});
     expectTotals<ConfirmDiceResult>(R"("coins": 10, "sailor_coins": 30)", {10, 2, 30, 2});
     expectTotals<BuyNTicketMarketItemResult>(R"("coins": 10, "golds": 20)", {10, 20, 3, 1});
-    expectTotals<MarkMailStatusResult>(R"("userCoins": 10, "userGolds": 20, "sailorCoins": 30)", {10, 20, 30, 2});
+    expectTotals<MarkMailStatusResult>(
+        R"("userCoins": 10, "userGolds": 20, "sailorCoins": 30)", {10, 20, 30, 2});
     expectTotals<GetActivitiesPropsResult>(R"("sailor_coins": 30)", {1, 2, 30, 1});
     expectTotals<GetNTicketMarketActivitiesResult>(R"("sailorCoins": 30)", {1, 2, 30, 1});
     expectTotals<BuyNTicketMarketActivitiesResult>(R"("sailorCoins": 30)", {1, 2, 30, 1});
@@ -134,7 +135,8 @@ TEST_F(AccountTest, CredentialsComeBackAndThePasswordIsNotStoredInTheClear) {
 }
 
 TEST_F(AccountTest, ANoviceKeepsTheExperienceOfTheGuidedScreens) {
-    const std::string city = R"({"data": {"exp": 900000, "wantedForceIds": [3, 8], "lastCity": {"cityId": 4}}})";
+    const std::string city =
+        R"({"data": {"exp": 900000, "wantedForceIds": [3, 8], "lastCity": {"cityId": 4}}})";
     hero().exp = 10;
     protocol().isNovice = true;
     push<wire::GetCurrentCityDataResult>(city);

@@ -24,7 +24,8 @@ TEST_F(CharacterModelTest, PracticeWorksTowardsTheNextLevel) {
         {.ID = 5, .SkillID = 3, .SkillExpSum = 200},
     });
     const std::tuple<int, int, int> cases[] = {{1, 99, 2}, {1, 100, 3}, {1, 9000, 3}, {3, 10, 4}, {3, 50, 5}};
-    for (const auto& [skill, exp, row] : cases) EXPECT_EQ(centre.getCurExpProInfo(exp, skill)->ID, row) << exp;
+    for (const auto& [skill, exp, row] : cases)
+        EXPECT_EQ(centre.getCurExpProInfo(exp, skill)->ID, row) << exp;
     EXPECT_EQ(centre.getSkillProficiencyMax(1)->ID, 3);
     EXPECT_FALSE(centre.getCurExpProInfo(0, 2));
 }
@@ -80,7 +81,8 @@ TEST_F(CharacterModelTest, WhatIsWornHasItsValuesAndLooksFromTheTables) {
     push<wire::GetHeroEquipResult>(R"({"weapon": {"uniqueId": 4, "iid": 900}})");
     EXPECT_EQ(equipment.viewState.heroSlots[2], (EquipDetailInfoData{4, 900, 12, 5, 0}));
     EXPECT_EQ(equipment.GetEquipByPlace(EQUIP_INDEX::weapon)->id, 2);
-    EXPECT_FALSE(equipment.GetEquipByPlace(EQUIP_INDEX::head) || equipment.GetEquipByPlace(EQUIP_INDEX::none));
+    EXPECT_FALSE(
+        equipment.GetEquipByPlace(EQUIP_INDEX::head) || equipment.GetEquipByPlace(EQUIP_INDEX::none));
 }
 
 TEST_F(CharacterModelTest, TheHandbookOpensWithItsListAndSortsMapsByType) {

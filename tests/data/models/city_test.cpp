@@ -34,14 +34,14 @@ struct CityModelTest : GameTest {
 
     void arriveIn(int cityId) {
         push<wire::GetCurrentCityDataResult>(
-            R"({"current_city_nation": 7, "data": {"lastCity": {"cityId": )" + std::to_string(cityId) + "}}}");
+            R"({"current_city_nation": 7, "data": {"lastCity": {"cityId": )" + std::to_string(cityId) +
+            "}}}");
     }
 };
 
 TEST_F(CityModelTest, PicturesComeFromTheTablesAndTheFlagFromTheServer) {
     const CityDataModel& first = *cities().GetCityDataByID(1);
-    EXPECT_EQ(
-        (Names{first.cityIcon, first.cityBg, first.villageBg, first.nationIcon}),
+    EXPECT_EQ((Names{first.cityIcon, first.cityBg, first.villageBg, first.nationIcon}),
         (Names{"icon_11/11.png", "city_21.jpg", "village_31.jpg", "flag_1.png"}));
     EXPECT_EQ(cities().GetCityDataByID(4)->cityBg, "");
     arriveIn(1);
@@ -82,7 +82,8 @@ TEST_F(CityModelTest, ListsLeaveOutUnknownCitiesAndSurviveARefusal) {
 }
 
 TEST_F(CityModelTest, TaxIsTheCitysOwnOrTheDefault) {
-    const std::pair<const char*, int> cases[] = {{R"([{"tax": 0}])", 5}, {R"([{"tax": 15}])", 15}, {"[]", 15}};
+    const std::pair<const char*, int> cases[] = {
+        {R"([{"tax": 0}])", 5}, {R"([{"tax": 15}])", 15}, {"[]", 15}};
     for (const auto& [taxes, expected] : cases) {
         push<wire::GetCityTaxResult>(std::string(R"({"default_tax": 5, "city_taxes": )") + taxes + "}");
         EXPECT_EQ(cities().cityTax, expected) << taxes;
@@ -128,7 +129,8 @@ TEST_F(CityModelTest, TheDockNamesTheFirstReasonToStay) {
 
 TEST_F(CityModelTest, ADepositLeavesTheHolds) {
     PersonalItemData& carried = PersonalItemData::getInstance();
-    push<wire::GetPersonalItemResult>(R"({"goods": [{"goodsId": 1, "amount": 4}, {"goodsId": 2, "amount": 12}]})");
+    push<wire::GetPersonalItemResult>(
+        R"({"goods": [{"goodsId": 1, "amount": 4}, {"goodsId": 2, "amount": 12}]})");
     const auto amountsAfter = [&](int goodsId, int count) {
         carried.saveItemId = goodsId;
         carried.saveCount = count;
@@ -204,8 +206,9 @@ TEST_F(MarketModelTest, OffersAreSortedAndNamed) {
         [&](const auto& reply) { market.ParseGetPriceDataResult(reply, false, true); });
     Names sellers;
     for (const AuctionData& row : market.rows) sellers.push_back(row.playerName + " " + row.nationPath);
-    EXPECT_EQ(sellers, (Names{"IDS_MARKET_NPC_BLACK ", "IDS_MARKET_NPC_SECRET res/country_icon/flag_unkown.png",
-        "IDS_MARKET_NPC_LOCAL ", "Ada res/country_icon/flag_3.png"}));
+    EXPECT_EQ(
+        sellers, (Names{"IDS_MARKET_NPC_BLACK ", "IDS_MARKET_NPC_SECRET res/country_icon/flag_unkown.png",
+                     "IDS_MARKET_NPC_LOCAL ", "Ada res/country_icon/flag_3.png"}));
     EXPECT_EQ(column(market.rows, &AuctionData::isPopularItem), (Numbers{1, 0, 1, 0}));
     EXPECT_FALSE(market.selectedRow);
 }
@@ -214,7 +217,8 @@ TEST_F(MarketModelTest, DemandsOpenTheirWindow) {
     const auto parse = [&](const auto& reply) { market.ParseGetCityDemandsResult(reply); };
     passOn<wire::GetCityDemandsResult>(R"({"failed": 1})", parse);
     EXPECT_FALSE(askedFor(_UI_MARKET_SELL_INFO));
-    passOn<wire::GetCityDemandsResult>(R"({"prices": [{"goodsId": 1}, {"goodsId": 2, "isPopular": 1}]})", parse);
+    passOn<wire::GetCityDemandsResult>(
+        R"({"prices": [{"goodsId": 1}, {"goodsId": 2, "isPopular": 1}]})", parse);
     EXPECT_TRUE(askedFor(_UI_MARKET_SELL_INFO));
     EXPECT_EQ(column(market.popularDemands(), &CityDemandsDefineData::goodsId), Numbers{2});
 }

@@ -54,7 +54,8 @@ TEST_F(FleetModelTest, TheFleetPanelGetsTheDetailsAndNoRepairWindow) {
 TEST_F(FleetModelTest, AnUpgradeCountsItsMaterialsAndShowsWhatCameOfIt) {
     ships.upgradeViewActive = true;
     answers<wire::QueryItemResult>(R"({"itemBack": [{"item_id": "$request.item_id.1", "item_count": 4}]})");
-    push<wire::GetShipUpgradeRequireResult>(R"({"new_id": 8, "materials": [{"item_id": 21}, {"item_id": 22}]})");
+    push<wire::GetShipUpgradeRequireResult>(
+        R"({"new_id": 8, "materials": [{"item_id": 21}, {"item_id": 22}]})");
     EXPECT_EQ(ships.upgradeItemInfos, (std::vector<ItemIdAndCount>{{22, 4}}));
     EXPECT_EQ(events(), Events{EVT_UPGRADE_ITEM_INFO});
     push<wire::GetShipEquipUpgradeRequireResult>(R"({"new_id": 11})");
@@ -79,12 +80,14 @@ TEST_F(FleetModelTest, AnEventAtSeaAndTheSkillsOutlastTheNextAction) {
     push<wire::GeographyResult>(R"({"something_nearby_x": 70})");
     push<wire::SeaSearchResult>(R"({"failed": 1})");
     EXPECT_EQ(events(), (Events{EVT_SEARCH_RESULT, EVT_EXPLORE_EVENT_RECEIVED, EVT_SCOUT_RESULT}));
-    EXPECT_EQ(std::tuple(found.hasDiscovery, found.eventSailorChange, found.nearbyX), std::tuple(false, -2, 70));
+    EXPECT_EQ(
+        std::tuple(found.hasDiscovery, found.eventSailorChange, found.nearbyX), std::tuple(false, -2, 70));
     EXPECT_EQ(sea.exploreSkills.size(), 1u);
 }
 
 TEST_F(FleetModelTest, AFullBagSalvagesNothing) {
-    const std::string find = R"("packagesize": 20, "discovery": {"item": [{"item_id": 5}], "consumed_wreck": 0}})";
+    const std::string find =
+        R"("packagesize": 20, "discovery": {"item": [{"item_id": 5}], "consumed_wreck": 0}})";
     push<wire::NewSalvageResult>(R"({"currentpackagesize": 20, )" + find);
     EXPECT_TRUE(sea.salvageItems.empty());
     push<wire::NewSalvageResult>(R"({"currentpackagesize": 19, )" + find);
@@ -101,7 +104,8 @@ TEST_F(FleetModelTest, OnlyWrecksAndMapsThatAreThereAreAnnounced) {
     push<wire::GetAllTreasureMapsResult>(R"({"maps": [{"id": 4, "needed_pieces": [{"item_id": 30}]}]})");
     EXPECT_EQ(column(sea.wrecks, &WreckInfoData::id), (Numbers{2, 3}));
     EXPECT_EQ(sea.treasureMaps.at(0).neededPieces.at(0).id, 30);
-    EXPECT_EQ(events(), (Events{EVT_WRECKS_RECEIVED_SEA, EVT_WRECKS_RECEIVED_SEA, EVT_TREASURE_MAPS_RECEIVED}));
+    EXPECT_EQ(
+        events(), (Events{EVT_WRECKS_RECEIVED_SEA, EVT_WRECKS_RECEIVED_SEA, EVT_TREASURE_MAPS_RECEIVED}));
 }
 
 }  // namespace

@@ -1,8 +1,9 @@
+#include "data/static/records/maze.h"
+
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
 #include "data/models/labyrinth.h"
 #include "data/models/land_warrior.h"
-#include "data/static/records/maze.h"
 #include "model_test.h"
 
 namespace {
@@ -66,7 +67,8 @@ TEST_F(MazeModelTest, BuffsRoundUpAndReachTheMembersOnlyWhenAsked) {
     maze().pendingHealAmount = 9;
     maze().AddMemberHpByPercent(-0.25f, true);
     maze().AddMemberAtkByPercent(0.1f, true);
-    EXPECT_EQ(std::tuple(maze().teamHp, maze().pendingHealAmount, maze().teamAttack), std::tuple(35, -25, 61));
+    EXPECT_EQ(
+        std::tuple(maze().teamHp, maze().pendingHealAmount, maze().teamAttack), std::tuple(35, -25, 61));
     EXPECT_FALSE(sent<wire::ReportMazeStatus>());
     maze().AddMemberAtkByPercent(0.25f, false);
     EXPECT_EQ(maze().team[3]->attack, 13);
@@ -99,7 +101,8 @@ TEST_F(MazeModelTest, UsingThingsLightensTheBag) {
     maze().SetDropOrUseItem(506, 3);
     maze().SetDropOrUseItem(508, 2);
     maze().SetDropOrUseItem(7000, 1);
-    EXPECT_EQ(std::tuple(maze().bagLoad, maze().supplyCount, maze().usableItems[506].count), std::tuple(18, 24, 1));
+    EXPECT_EQ(
+        std::tuple(maze().bagLoad, maze().supplyCount, maze().usableItems[506].count), std::tuple(18, 24, 1));
     EXPECT_EQ(pushed(EVT_MAZE_BAG_CHANGED), 3);
 }
 
@@ -162,7 +165,8 @@ TEST_F(MazeModelTest, DecipheringTellsHowItWentAndABookmarkIsExplainedOnce) {
 
     push<wire::UnlockMazeNoteResult>(R"({"note_id": 404})");
     push<wire::SetBookmarkPointResult>();
-    EXPECT_TRUE(askedFor(_UI_COMMON_RESULT).value_or("").starts_with("IDS_TREASURE_MESSAGE_DECRYPT_SU_TITLE"));
+    EXPECT_TRUE(
+        askedFor(_UI_COMMON_RESULT).value_or("").starts_with("IDS_TREASURE_MESSAGE_DECRYPT_SU_TITLE"));
     EXPECT_TRUE(sent<wire::GetMazeNoteList>());
 }
 

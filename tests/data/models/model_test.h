@@ -1,5 +1,5 @@
-// The models are tested through the server of the fixture, so that each reply takes the way that it takes in the
-// game. What they do besides keeping values shows as events, requests and the windows that they ask for.
+// The models are tested through the server of the fixture, so that each reply takes the way that it takes in
+// the game. What they do besides keeping values shows as events, requests and the windows that they ask for.
 #pragma once
 #include <initializer_list>
 

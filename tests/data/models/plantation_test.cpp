@@ -1,8 +1,9 @@
+#include "data/static/records/plantation.h"
+
 #include "app/global_config.h"
 #include "app/global_state.h"
 #include "data/models/account.h"
 #include "data/models/plantation_helper.h"
-#include "data/static/records/plantation.h"
 #include "model_test.h"
 
 namespace {
@@ -16,8 +17,12 @@ struct PlantationModelTest : GameTest {
 
     PlantationModelTest() {
         tableHolds<SDPlantBuilding>({{.formula_id = 1}, {.provide_labour = 10}});
-        tableHolds<SDFormula>({{.consume_id1 = 4, .consume_id1_amount = 2, .consume_id3 = 6,
-            .produce_id = 9, .produce_amount = 50, .produce_time = 600}});
+        tableHolds<SDFormula>({{.consume_id1 = 4,
+            .consume_id1_amount = 2,
+            .consume_id3 = 6,
+            .produce_id = 9,
+            .produce_amount = 50,
+            .produce_time = 600}});
         tableHolds<SDPlantBuildingLevelUp>({
             {.building_id = MILL, .level = 3, .time_cost_factor = 33, .produce_factor = 80},
             {.building_id = MILL, .level = 2, .time_cost_factor = 50, .produce_factor = 90},
@@ -60,7 +65,8 @@ TEST_F(PlantationModelTest, OrdersApplyToTheBuildingThatTheyNamed) {
 }
 
 TEST_F(PlantationModelTest, APlantationBelongsToOneCityAndOnePlayer) {
-    push<wire::GetPossiblePlantationBuildingResult>(R"({"buildings": [{"building_id": 2, "required_base_level": 3}]})");
+    push<wire::GetPossiblePlantationBuildingResult>(
+        R"({"buildings": [{"building_id": 2, "required_base_level": 3}]})");
     EXPECT_EQ(model.possibleBuildings, (Counts{{HOUSE, 3}}));
     ++AccountData::getInstance().curCityId;
     EXPECT_FALSE(model.GetCurCityPlantation());

@@ -28,8 +28,8 @@ TEST_F(RewardsTest, AClaimedDailyRewardClearsTheRedMarkFirst) {
     push<wire::GetDailyRewardResult>(R"({"totalcontinuousdays": 4})");
     push<wire::GetDailyRewardResult>(R"({"failed": 1})");
     EXPECT_EQ(bonus.totalContinuousDays, 4);
-    EXPECT_EQ(
-        events(), (Events{EVT_DAILY_REWARD_RECEIVED, EVT_DAILY_REWARD_POINT_CLEAR, EVT_DAILY_REWARD_RECEIVED}));
+    EXPECT_EQ(events(),
+        (Events{EVT_DAILY_REWARD_RECEIVED, EVT_DAILY_REWARD_POINT_CLEAR, EVT_DAILY_REWARD_RECEIVED}));
 }
 
 TEST_F(RewardsTest, OnlineRewardsAreAnnouncedUnlessTheCityAsked) {
@@ -41,7 +41,8 @@ TEST_F(RewardsTest, OnlineRewardsAreAnnouncedUnlessTheCityAsked) {
     for (const char* claim : {R"({"failed": 3})", R"({"failed": 2})", "{}"}) {
         push<wire::ClaimOnlineRewardResult>(claim);
     }
-    EXPECT_EQ(events(), (Events{EVT_ONLINE_REWARD_LIST, EVT_ONLINE_REWARD_CLAIM_FAILED, EVT_ONLINE_REWARD_CLAIMED}));
+    EXPECT_EQ(events(),
+        (Events{EVT_ONLINE_REWARD_LIST, EVT_ONLINE_REWARD_CLAIM_FAILED, EVT_ONLINE_REWARD_CLAIMED}));
 }
 
 TEST_F(RewardsTest, TheListAfterARechargeClaimIsNotAnnouncedAgain) {
@@ -78,7 +79,8 @@ TEST_F(RewardsTest, MercenariesKeepTheirPoolWhenTheReplyHasNone) {
     push<wire::GetNationWarMercenaryStatusResult>(R"({"mercenary_pool": 900})");
     EXPECT_FALSE(askedFor(_UI_COMMAND_ROOM));
     bonus.isPushUI = true;
-    push<wire::GetNationWarMercenaryStatusResult>(R"({"city_mercenary_info": [{"city_id": 4}, {"city_id": 2}]})");
+    push<wire::GetNationWarMercenaryStatusResult>(
+        R"({"city_mercenary_info": [{"city_id": 4}, {"city_id": 2}]})");
     EXPECT_TRUE(askedFor(_UI_COMMAND_ROOM));
     EXPECT_EQ(std::pair(bonus.mercenaryPool, bonus.oneMercenaryCost), std::pair(900L, 50L));
     EXPECT_EQ(column(bonus.attackCityInfos, &AttackCityInfo::cityId), (Numbers{4, 2}));
@@ -96,13 +98,15 @@ TEST_F(RewardsTest, TheHolidaySaleWaitsForThePlayersMeans) {
     EXPECT_EQ(sale.itemDetails, (std::vector<ItemIdAndCount>{{600, 7}}));
     push<wire::BuyHolidaySaleItemResult>();
     push<wire::BuyHolidaySaleItemResult>(R"({"failed": 2})");
-    EXPECT_EQ(events(), (Events{EVT_HOLIDAY_ITEMS_RECEIVED, EVT_HOLIDAY_VIEW_READY, EVT_HOLIDAY_SALE_BUY_FAILED}));
+    EXPECT_EQ(
+        events(), (Events{EVT_HOLIDAY_ITEMS_RECEIVED, EVT_HOLIDAY_VIEW_READY, EVT_HOLIDAY_SALE_BUY_FAILED}));
 }
 
 TEST_F(RewardsTest, AnEventIsShownShortlyBeforeAndAfterItRuns) {
     tableHolds<SDActivityAll>({{.event_loop = 3600}});
     EXPECT_TRUE(calendar.GetIsShowEvent(1));
-    const std::tuple<int, int, bool> cases[] = {{0, 60, true}, {0, 61, false}, {0, 3500, true}, {1, 500, true}};
+    const std::tuple<int, int, bool> cases[] = {
+        {0, 60, true}, {0, 61, false}, {0, 3500, true}, {1, 500, true}};
     for (const auto& [status, wait, shown] : cases) {
         push<wire::GetEventStatusResult>(
             R"({"events": [{"event_id": 1, "preview_time": 60, "extend_time": 100, "event_status": )" +
@@ -137,7 +141,8 @@ TEST_F(RewardsTest, RankingsOfTheLastPeriodLeaveTheCurrentOnesAlone) {
     push<wire::GetRankingResult>(R"({"type": 103, "players": [{"name": "Di"}]})");
     EXPECT_EQ(boards.GetRankPlayerWithIdx(0)->name, "Cy");
     EXPECT_STREQ(boards.lastRankingResult->players[0]->name, "Di");
-    EXPECT_FALSE(boards.GetRankPlayerWithIdx(1) || boards.GetRankPlayerWithIdx(-1) || boards.isSailRacingRanking);
+    EXPECT_FALSE(
+        boards.GetRankPlayerWithIdx(1) || boards.GetRankPlayerWithIdx(-1) || boards.isSailRacingRanking);
 
     tableHolds<SDRanking>({{.priority = 5}, {.priority = 5, .enable = 1}, {.priority = 5, .enable = 1}});
     EXPECT_EQ(RankingData::GetSDRankingByLevel(105), 2);
