@@ -1,11 +1,14 @@
-// Damaged messages and streams for the packet reader and the unpacker; the sanitizers are the judge. The
-// rounds are the same in every run. For a long search: FUZZ_ROUNDS=5000000 ./test 'Fuzz.*'
+// Damaged messages and streams for the packet reader, the unpacker and the receivers; the sanitizers are the judge. The
+// rounds are the same in every run. For a long search: FUZZ_ROUNDS=5000000 ./test '*Fuzz*'
 #include <gtest/gtest.h>
 
 #include <random>
 
 #include "net/frame.h"
 #include "net/proto/fields.h"
+#include "net/protocol.h"
+#include "net/receivers/manager.h"
+#include "support/game_test.h"
 
 namespace {
 
@@ -41,6 +44,12 @@ public:
 private:
     std::mt19937_64 random;
 
+    uint64_t anyNumber() {
+        constexpr int64_t EDGES[] = {-1, INT32_MIN, INT32_MAX, INT64_MIN, INT64_MAX};
+        if (below(2)) return below(8);
+        return below(2) ? EDGES[below(std::size(EDGES))] : random() >> below(64);
+    }
+
     static void putNumber(Bytes& bytes, uint64_t number) {
         for (; number >= 0x80; number >>= 7) bytes.push_back(number | 0x80);
         bytes.push_back(number);
@@ -63,7 +72,7 @@ private:
                 putNumber(bytes, field.id << 3 | PROTOBUF_C_WIRE_TYPE_32BIT);
                 bytes.insert(bytes.end(), sizeof(float), random());
                 return;
-            default: putNumber(bytes, field.id << 3); putNumber(bytes, random() >> below(64));
+            default: putNumber(bytes, field.id << 3); putNumber(bytes, field.name == std::string_view("failed") ? below(5) / 4 : anyNumber());
         }
     }
 };
@@ -87,10 +96,16 @@ int receive(PacketReader& reader, wire::Link link, std::span<const uint8_t> byte
     return messages;
 }
 
+long roundsOr(long usual) {
+    return getenv("FUZZ_ROUNDS") ? atol(getenv("FUZZ_ROUNDS")) : usual;
+}
+
+using ClientFuzz = GameTest;
+
 }  // namespace
 
 TEST(Fuzz, NoBytesHarmTheReaderOrTheUnpacker) {
-    const long rounds = getenv("FUZZ_ROUNDS") ? atol(getenv("FUZZ_ROUNDS")) : 3000;
+    const long rounds = roundsOr(3000);
     Fuzzer fuzzer;
     PacketReader reader;
     long messages = 0;
@@ -109,4 +124,28 @@ TEST(Fuzz, NoBytesHarmTheReaderOrTheUnpacker) {
         if (reader.isBroken() || fuzzer.below(4) == 0) reader.reset();
     }
     EXPECT_GT(messages, rounds / 10) << "too little gets through to the unpacker";
+}
+
+// Well-formed messages with wild values, each with a wild request of its own.
+TEST_F(ClientFuzz, NoValuesHarmTheReceivers) {
+    Fuzzer fuzzer;
+    const auto wild = [&](const wire::Type& type) {
+        return wire::protobuf_internal_get_message(type.link, type.id, fuzzer.payloadOf(*type.descriptor));
+    };
+    for (long round = 0; round < roundsOr(1500); ++round) {
+        const wire::Type& asked = wire::allTypes()[round % wire::allTypes().size()];
+        const bool isRequest = wire::replyTypeOf(asked).descriptor;
+        const wire::Type type = isRequest ? wire::replyTypeOf(asked) : asked;
+        const wire::AnyMessage message = wild(type), request = isRequest ? wild(asked) : nullptr;
+        if (!message) continue;
+        const bool isChat = type.link == wire::Link::chat;
+        const Reply reply = {.type = type.descriptor,
+            .message = message.get(),
+            .failed = isChat ? 0 : wire::failedOf(*message),
+            .request = request.get(),
+            .isChat = isChat};
+        NRNetRecverManager::getInstance().OnMsg(reply);
+        if (!isChat) protocol().dispatchResponseCallbacks(reply);
+        if (round % 50 == 0) frames();
+    }
 }

@@ -1,0 +1,138 @@
+// The worker and its state machine, against the server without sockets.
+#include "app/events.h"
+#include "app/global_config.h"
+#include "net/package_analyser.h"
+#include "net/proto/wire.h"
+#include "net/protocol.h"
+#include "support/game_test.h"
+
+namespace {
+
+using Lines = std::vector<std::string>;
+
+class WorkerTest : public GameTest {
+protected:
+    const RefPtr<Node> screen = put();
+    Lines heard;
+
+    WorkerTest() {
+        protocol().registerMessageCallback(*screen, [this](const Reply& reply) {
+            heard.push_back((reply.type ? reply.type->name : "notice") + (" " + std::to_string(reply.failed)));
+        });
+    }
+
+    template <class M>
+    static bool ask(SendOptions options = {}) {
+        const M message = wire::fresh<M>();
+        return netWorker().AppendFrontedMsg(message.base, wire::type<M>, std::move(options));
+    }
+};
+
+}  // namespace
+
+TEST_F(WorkerTest, AReplyKnowsItsRequestAndAPushHasNone) {
+    int checked = 0;
+    protocol().registerMessageCallback(*screen, [&](const Reply& reply) {
+        const bool isPush = checked++ == 1;
+        EXPECT_EQ(netWorker().dispatchingReply(), &reply);
+        EXPECT_EQ(reply.failed, isPush ? 0 : 3);
+        EXPECT_EQ(wire::as<wire::GetBankLog>(reply.request) == nullptr, isPush);
+        EXPECT_EQ(reply.asker, isPush ? nullptr : screen.get());
+        EXPECT_EQ(reply.localId, isPush ? 0 : 5);
+        EXPECT_EQ(reply.localParameter("page"), isPush ? "" : "2");
+    });
+    refuses<wire::GetBankLogResult>(3);
+    ask<wire::GetBankLog>({.asker = screen, .localId = 5, .localParams = {{"page", "2"}}});
+    settle();
+    push<wire::GetBankLogResult>();
+    EXPECT_EQ(checked, 2);
+}
+
+TEST_F(WorkerTest, ARequestWaitsForTheReplyBeforeIt) {
+    holdsBack<wire::GetBankLogResult>();
+    ask<wire::GetBankLog>();
+    ask<wire::GetBankInfo>();
+    settle();
+    EXPECT_EQ(heard, Lines{});
+    release();
+    EXPECT_EQ(heard, (Lines{"GetBankLogResult 0", "GetBankInfoResult 0"}));
+}
+
+TEST_F(WorkerTest, ALateReplyIsGivenUpAndTheLinkWithIt) {
+    holdsBack<wire::GetBankLogResult>();
+    ask<wire::GetBankLog>({.timeoutSec = 2});
+    ask<wire::GetBankInfo>();
+    seconds(1.9);
+    EXPECT_EQ(heard, Lines{});
+    seconds(0.2);
+    EXPECT_EQ(heard, (Lines{"GetBankLogResult -99", "notice -100"}));
+    EXPECT_EQ(netWorker().curState(), E_SOCKET_STATE::disconnected);
+}
+
+TEST_F(WorkerTest, SingleFlightRequestsAreFreeAgainAfterAReplyOrALostLink) {
+    EXPECT_TRUE(ask<wire::CheckMailBox>());
+    EXPECT_FALSE(ask<wire::CheckMailBox>());
+    settle();
+    holdsBack<wire::CheckMailBoxResult>();
+    EXPECT_TRUE(ask<wire::CheckMailBox>());
+    loseLink();
+    EXPECT_FALSE(netWorker().HasSameTypedWaitMsg(wire::type<wire::CheckMailBox>));
+}
+
+TEST_F(WorkerTest, ANewConnectionTakesOnlyTheRequestsMadeForIt) {
+    const std::function<void()> ways[] = {
+        [] { netWorker().ReConnect(); },
+        [] { NREventManager::PushEvent(EVT_RECONNECT); },
+        [] { NREventManager::PushEvent(EVT_CONNECT_SELECTED_SERVER); },
+    };
+    for (const auto& reconnect : ways) {
+        heard.clear();
+        holdsBack<wire::GetBankLogResult>();
+        ask<wire::GetBankLog>();
+        settle();
+        ask<wire::ExpandBank>();
+        reconnect();
+        ask<wire::GetBankInfo>();
+        release();
+        EXPECT_EQ(heard, Lines{"GetBankInfoResult 0"});
+    }
+}
+
+TEST_F(WorkerTest, NothingLeavesALinkThatIsDownAndNothingReopensIt) {
+    netWorker().Pause();
+    settle();
+    ask<wire::GetBankLog>();
+    seconds(1);
+    EXPECT_FALSE(netWorker().IsConnectedLogicServer());
+    refusesConnections = true;
+    restoreLinks();
+    refusesConnections = false;
+    restoreLinks();
+    EXPECT_EQ(heard, (Lines{"notice -100", "notice -100"}));
+    EXPECT_TRUE(netWorker().IsConnectedLogicServer());
+}
+
+TEST_F(WorkerTest, ATimeOutOfTheChatLeavesTheGameAlone) {
+    isSilent = true;
+    ask<wire::Ping>();
+    settle();
+    EXPECT_EQ(logged("erase chat timeout packet : 13"), 1);
+    EXPECT_EQ(heard, Lines{});
+    EXPECT_TRUE(netWorker().IsConnectedLogicServer());
+}
+
+TEST_F(WorkerTest, ASlowNetworkIsReportedOnceForEachPeak) {
+    auto& analyser = NRNetPackageAnalyser::getInstance();
+    analyser.CollectUsingTime(3);
+    analyser.Tick(10);
+    NRGlobalConfig::AppendConfig("slow_network_limit", 3);
+    analyser.Tick(10);
+    EXPECT_EQ(sentText(), "");
+
+    for (int i = 0; i < 6; ++i) analyser.CollectUsingTime(0.25);
+    analyser.CollectUsingTime(3.5);
+    analyser.Tick(10);
+    analyser.Tick(10);
+    EXPECT_EQ(sentCount<wire::SlowNetworkReport>(), 1);
+    EXPECT_EQ(sentText(), R"(SlowNetworkReport {"action": 1001, "average": 1000, "peak": 3500})");
+}
