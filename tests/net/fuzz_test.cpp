@@ -126,6 +126,15 @@ TEST(Fuzz, NoBytesHarmTheReaderOrTheUnpacker) {
     EXPECT_GT(messages, rounds / 10) << "too little gets through to the unpacker";
 }
 
+TEST(Fuzz, APaddedTagOfFieldZeroIsRefusedAtAnyDepth) {
+    const auto unpacks = [](const Bytes& payload) {
+        return !!wire::protobuf_internal_get_message(wire::Link::game, wire::type<wire::GetGlobalConfResult>.id, payload);
+    };
+    EXPECT_TRUE(unpacks({8, 0, 18, 7, 10, 0, 16, 0, 0x80, 1, 5})) << "another unknown field";
+    EXPECT_FALSE(unpacks({8, 0, 18, 7, 10, 0, 16, 0, 0x80, 0, 5}));
+    EXPECT_FALSE(unpacks({8, 0, 0x80, 0, 5}));
+}
+
 // Well-formed messages with wild values, each with a wild request of its own.
 TEST_F(ClientFuzz, NoValuesHarmTheReceivers) {
     Fuzzer fuzzer;

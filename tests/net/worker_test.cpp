@@ -5,6 +5,7 @@
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "support/game_test.h"
+#include "ui/framework/window_manager.h"
 
 namespace {
 
@@ -110,6 +111,23 @@ TEST_F(WorkerTest, NothingLeavesALinkThatIsDownAndNothingReopensIt) {
     restoreLinks();
     EXPECT_EQ(heard, (Lines{"notice -100", "notice -100"}));
     EXPECT_TRUE(netWorker().IsConnectedLogicServer());
+}
+
+TEST_F(WorkerTest, TheLoadingWindowOutlastsCountedRequestsBySevenFrames) {
+    seconds(0.2);
+    ask<wire::GetBankInfo>();
+    holdsBack<wire::GetBankInfoResult>();
+    frames(3);
+    EXPECT_FALSE(UIManager::GetUIInst(_UI_LOADING));
+
+    ask<wire::GetBankLog>({.countsForLoading = true});
+    frames();
+    EXPECT_TRUE(UIManager::GetUIInst(_UI_LOADING));
+    release();  // the frame of the replies, and one more
+    frames(5);
+    EXPECT_TRUE(UIManager::GetUIInst(_UI_LOADING));
+    frames();
+    EXPECT_FALSE(UIManager::GetUIInst(_UI_LOADING));
 }
 
 TEST_F(WorkerTest, ATimeOutOfTheChatLeavesTheGameAlone) {
