@@ -181,7 +181,6 @@ void NRNetWorker::FrontendDispatchRsp(const BaseNetMsgPair& pair) {
 }
 
 void NRNetWorker::updateLoadingWindow() {
-    if (!UIManager::exists()) return;
     if (curState() != E_SOCKET_STATE::connecting) connectLoading = false;
     if (connectLoading || std::ranges::any_of(sameTypedWaitList, &Waiting::countsForLoading)) {
         UIManager::OpenLoading();
