@@ -1,5 +1,5 @@
-// Damaged messages and streams for the packet reader, the unpacker and the receivers; the sanitizers are the judge. The
-// rounds are the same in every run. For a long search: FUZZ_ROUNDS=5000000 ./test '*Fuzz*'
+// Damaged messages and streams for the packet reader, the unpacker and the receivers; the sanitizers are the
+// judge. The rounds are the same in every run. For a long search: FUZZ_ROUNDS=5000000 ./test '*Fuzz*'
 #include <gtest/gtest.h>
 
 #include <random>
@@ -72,7 +72,9 @@ private:
                 putNumber(bytes, field.id << 3 | PROTOBUF_C_WIRE_TYPE_32BIT);
                 bytes.insert(bytes.end(), sizeof(float), random());
                 return;
-            default: putNumber(bytes, field.id << 3); putNumber(bytes, field.name == std::string_view("failed") ? below(5) / 4 : anyNumber());
+            default:
+                putNumber(bytes, field.id << 3);
+                putNumber(bytes, field.name == std::string_view("failed") ? below(5) / 4 : anyNumber());
         }
     }
 };
@@ -128,7 +130,8 @@ TEST(Fuzz, NoBytesHarmTheReaderOrTheUnpacker) {
 
 TEST(Fuzz, APaddedTagOfFieldZeroIsRefusedAtAnyDepth) {
     const auto unpacks = [](const Bytes& payload) {
-        return !!wire::protobuf_internal_get_message(wire::Link::game, wire::type<wire::GetGlobalConfResult>.id, payload);
+        return !!wire::protobuf_internal_get_message(
+            wire::Link::game, wire::type<wire::GetGlobalConfResult>.id, payload);
     };
     EXPECT_TRUE(unpacks({8, 0, 18, 7, 10, 0, 16, 0, 0x80, 1, 5})) << "another unknown field";
     EXPECT_FALSE(unpacks({8, 0, 18, 7, 10, 0, 16, 0, 0x80, 0, 5}));

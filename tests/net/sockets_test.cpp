@@ -66,7 +66,8 @@ protected:
         netWorker().backend().useLinks(std::make_unique<NRSocketHolder>(netWorker().backend()));
         netWorker().ReConnect();
         protocol().registerMessageCallback(*screen, [this](const Reply& reply) {
-            heard.push_back((reply.type ? reply.type->name : "notice") + (" " + std::to_string(reply.failed)));
+            heard.push_back(
+                (reply.type ? reply.type->name : "notice") + (" " + std::to_string(reply.failed)));
         });
     }
 
@@ -122,8 +123,9 @@ protected:
             for (const auto& pair : machine.takeFinished()) {
                 const BaseNetMsgResponse& response = pair->response;
                 const std::string asked = pair->request ? pair->request->type.descriptor->name : "push";
-                finished.push_back(
-                    asked + ": " + (response.message ? response.message->descriptor->name : std::to_string(response.status)));
+                finished.push_back(asked + ": " +
+                                   (response.message ? response.message->descriptor->name
+                                                     : std::to_string(response.status)));
             }
             return finished.size() >= count;
         });
@@ -157,7 +159,8 @@ TEST_F(LoginTest, LeadsFromTheStatusPageToTheCityAndTheChat) {
 }
 
 TEST_F(LoginTest, WhatFollowsTheLoginReplyWaitsForTheKey) {
-    server.answers(wire::type<wire::EmailLoginResult>, R"({"userId": 7, "$push": {"GetBankLogResult": {"failed": 5}}})");
+    server.answers(
+        wire::type<wire::EmailLoginResult>, R"({"userId": 7, "$push": {"GetBankLogResult": {"failed": 5}}})");
     startLogin();
     const auto early = wire::fresh<wire::GetBankInfo>();
     netWorker().AppendFrontedMsg(early.base, wire::type<wire::GetBankInfo>);
@@ -167,9 +170,10 @@ TEST_F(LoginTest, WhatFollowsTheLoginReplyWaitsForTheKey) {
 }
 
 TEST_F(LoginTest, SucceedsAgainAfterACutAtEveryStep) {
-    const wire::Type login = wire::type<wire::EmailLoginResult>, firstData = wire::type<wire::GetGlobalConfResult>;
-    const std::pair<wire::Type, size_t> cuts[] = {
-        {login, 0}, {login, 5}, {login, 30}, {login, MAX_PACKET_SIZE}, {firstData, 0}, {firstData, 5}, {firstData, 30}};
+    const wire::Type login = wire::type<wire::EmailLoginResult>,
+                     firstData = wire::type<wire::GetGlobalConfResult>;
+    const std::pair<wire::Type, size_t> cuts[] = {{login, 0}, {login, 5}, {login, 30},
+        {login, MAX_PACKET_SIZE}, {firstData, 0}, {firstData, 5}, {firstData, 30}};
     for (const auto& [reply, bytes] : cuts) {
         SCOPED_TRACE(reply.descriptor->name + (" after " + std::to_string(bytes)));
         server.mistreats(reply, {.cutAfter = bytes});
@@ -222,7 +226,8 @@ TEST_F(LinkTest, AClosedPortAndNoServerAreToldLikeALostLink) {
 TEST_F(LinkTest, ABadPacketEndsTheLinkAndANewOneWorks) {
     const int knownType = wire::type<wire::GetBankLogResult>.id;
     const Bytes garbage = {20, 0, 0, 9, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 15, 16, 17};
-    for (const Bytes& bad : {garbage, packetWith(11, {8, 0}), packetWith(knownType, {}), packetWith(knownType, {0xFF})}) {
+    for (const Bytes& bad :
+        {garbage, packetWith(11, {8, 0}), packetWith(knownType, {}), packetWith(knownType, {0xFF})}) {
         server.mistreats(wire::type<wire::GetBankInfoResult>, {.instead = bad});
         ask(wire::fresh<wire::GetBankInfo>());
         EXPECT_EQ(next(1), Lines{"push: -100"});
@@ -243,7 +248,8 @@ TEST_F(LinkTest, PacketsOfTheLargestSizeTravelBothWays) {
     reply.changelog_str = text.data();
     EXPECT_TRUE(protobuf_get_package_buffer(reply.base, 1, 0).empty()) << "two bytes too many";
     reply.changelog_str += 2;
-    server.sendBytes(Link::game, protobuf_get_package_buffer(reply.base, wire::type<wire::GetChangeLogResult>.id, 0));
+    server.sendBytes(
+        Link::game, protobuf_get_package_buffer(reply.base, wire::type<wire::GetChangeLogResult>.id, 0));
     EXPECT_EQ(next(1), Lines{"push: GetChangeLogResult"});
 }
 
@@ -262,7 +268,8 @@ TEST_F(LinkTest, AChatMessageNeverAnswersAGameRequest) {
     ask(wire::fresh<wire::GetBankInfo>());
     ASSERT_TRUE(until([&] { return heardByServer("GetBankInfo"); }));
     const auto stray = wire::fresh<wire::PingResult>();
-    server.sendBytes(Link::chat, protobuf_get_package_buffer(stray.base, wire::type<wire::PingResult>.id, serial));
+    server.sendBytes(
+        Link::chat, protobuf_get_package_buffer(stray.base, wire::type<wire::PingResult>.id, serial));
     EXPECT_EQ(next(1), Lines{"push: PingResult"});
 }
 

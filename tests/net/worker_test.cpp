@@ -18,7 +18,8 @@ protected:
 
     WorkerTest() {
         protocol().registerMessageCallback(*screen, [this](const Reply& reply) {
-            heard.push_back((reply.type ? reply.type->name : "notice") + (" " + std::to_string(reply.failed)));
+            heard.push_back(
+                (reply.type ? reply.type->name : "notice") + (" " + std::to_string(reply.failed)));
         });
     }
 

@@ -4,6 +4,7 @@
 #include "data/legacy/shop_data.h"
 #include "data/models/land_warrior.h"
 #include "data/models/reading.h"
+#include "data/sums.h"
 
 namespace {
 
@@ -81,7 +82,7 @@ void LandWarriorData::addDrop(const ThingAmount& drop) {
     const ItemConfig empty = {.id = drop.id, .type = drop.kind, .weight = weightOf(drop.id)};
     ItemConfig& entry = otherItems.emplace(drop.id, empty).first->second;
     const bool filed = entry.type == drop.kind;
-    if (filed) entry.count += drop.amount;
+    if (filed) entry.count = limitedSum(entry.count, drop.amount);
     bagLoad = loadWith(bagLoad, drop.amount, empty.weight);
     receivedItems.push_back({drop.id, filed ? entry.count : drop.amount});
 }

@@ -5,6 +5,7 @@
 #include "app/app_helper.h"
 #include "data/models/account.h"
 #include "data/models/plantation_helper.h"
+#include "data/sums.h"
 #include "net/proto/wire.h"
 
 namespace {
@@ -30,7 +31,8 @@ void takeBuildings(NRCityPlantation& plantation, const wire::GetPlantationResult
     }
     plantation.buildings = std::move(listed);
     plantation.totalWorkerCnt = 0;
-    for (const auto& [id, building] : plantation.buildings) plantation.totalWorkerCnt += building.maxWorkers;
+    for (const auto& [id, building] : plantation.buildings)
+        plantation.totalWorkerCnt = limitedSum(plantation.totalWorkerCnt, building.maxWorkers);
 }
 
 }  // namespace

@@ -1,6 +1,7 @@
 #include "data/models/port.h"
 
 #include "app/doors/auto_trade.h"
+#include "data/sums.h"
 #include "net/proto/wire.h"
 
 void PortData::ParsePortDataByResult(const wire::GetVisitedCitiesResult& reply) {
@@ -17,7 +18,7 @@ void PortData::ParsePortDataByResult(const wire::GetVisitedCitiesResult& reply) 
     maxSupply = reply.maxSupply;
     requiredCrew = 0;
     for (const wire::ShipCrewDefine& ship : wire::list(reply.shipCrew, reply.n_shipCrew)) {
-        requiredCrew += ship.crewRequire;
+        requiredCrew = limitedSum(requiredCrew, ship.crewRequire);
     }
     doors::autoTradeFleet(currentSupply, currentCrewNum, reply.enduranceDays);
 }

@@ -9,6 +9,7 @@
 #include "data/models/hero.h"
 #include "data/models/reading.h"
 #include "data/static/localization.h"
+#include "data/sums.h"
 #include "net/protocol.h"
 #include "net/requests/senders.h"
 #include "ui/framework/window_manager.h"
@@ -180,7 +181,7 @@ void TaskDetailsData::ParseTaskDataBySecondaryResult(const wire::GetSecondaryTas
     if (reply.failed) return refuseReward();
     lastRewardedSecondaryTaskId = reply.rewardTaskId;
     // The next one counts as completed until the server has said whether it is.
-    secondary().taskId = reply.rewardTaskId + 1;
+    secondary().taskId = limitedSum(reply.rewardTaskId, 1);
     secondary().SetTaskStatus(COMPLETED);
     NRMsgFunc1::SendGetMyMoney();
     protocol().completeSecondaryTask(nullptr);

@@ -7,6 +7,7 @@
 #include "data/models/item_count.h"
 #include "data/models/reading.h"
 #include "data/static/records/skills.h"
+#include "data/sums.h"
 #include "net/requests/senders.h"
 #include "ui/framework/window_manager.h"
 
@@ -44,7 +45,7 @@ UnionItem unionItem(const wire::UnionShopItem& item) {
 void addScore(PlayerUnionDetail& detail, int PlayerUnionDetail::*lastGain, int gain) {
     if (gain == 0) return;
     detail.*lastGain = gain;
-    detail.titlePoint += gain;
+    detail.titlePoint = limitedSum(detail.titlePoint, gain);
 }
 
 }  // namespace
@@ -109,7 +110,7 @@ void UnionData::ParseUnionDataBySetTitle(const wire::SetTitleResult& reply) {
 }
 
 void UnionData::ParseInvestCity(const wire::InvestCityResult& reply) {
-    if (!reply.failed) tradeDetail.titlePoint += reply.add_trade_score;
+    if (!reply.failed) tradeDetail.titlePoint = limitedSum(tradeDetail.titlePoint, reply.add_trade_score);
 }
 
 void UnionData::ParseEndFight(const wire::EndFightResult& reply) {
