@@ -1,0 +1,22 @@
+#include "ui/screens/loading/places.h"
+
+#include <map>
+
+namespace {
+
+// Filled while the library is loaded.
+std::map<SCENE_TAG, Place::Factory>& factories() {
+    static std::map<SCENE_TAG, Place::Factory> all;
+    return all;
+}
+
+}  // namespace
+
+Place::Place(SCENE_TAG tag, Factory factory) {
+    factories().emplace(tag, std::move(factory));
+}
+
+RefPtr<Node> Place::create(SCENE_TAG tag) {
+    const auto entry = factories().find(tag);
+    return entry == factories().end() ? nullptr : entry->second();
+}

@@ -1,0 +1,19 @@
+// The screens that the loading screen can put up. One line at the end of a place's own source file makes it
+// known:
+//
+//     static const Place place(SCENE_TAG::city, &UIMain::createMainLayer);
+//
+// The way to a place that nobody made known ends in an empty scene.
+#pragma once
+#include <functional>
+
+#include "app/scenes/scene_tags.h"
+#include "engine/scene/node.h"
+
+struct Place {
+    using Factory = std::function<RefPtr<Node>()>;
+
+    Place(SCENE_TAG tag, Factory factory);  // the first of a tag stays
+
+    static RefPtr<Node> create(SCENE_TAG tag);  // null for an unknown place, and when its factory fails
+};
