@@ -63,6 +63,11 @@ void ShipData::ParsePlayerProficiencyLevel(const wire::GetProficiencyValuesResul
     }
 }
 
+int ShipData::getEquipIID(int equipId) const {
+    const auto piece = std::ranges::find(equipDetails, equipId, &ShipEquipDetailInfo::id);
+    return piece == equipDetails.end() ? 0 : piece->iid;
+}
+
 int ShipData::GetShipOrEquipmentProficiencyLevel(int proficiencyId) const {
     const auto found = proficiencyValues.find(proficiencyId);
     return found == proficiencyValues.end() ? 0 : GetProficiencyLevel(found->second);

@@ -92,6 +92,8 @@ public:
     void ParseShipUpgradeResult(const wire::ShipUpgradeResult& reply);
     void ParseShipEquipUpgradeResult(const wire::ShipEquipUpgradeResult& reply);
 
+    int getEquipIID(int equipId) const;  // the item of a piece in equipDetails, 0 for any other
+
     // Levels go from 0 to 5.
     int GetShipOrEquipmentProficiencyLevel(int proficiencyId) const;
     static int GetProficiencyLevel(int value);

@@ -1,0 +1,47 @@
+// What a screen hands to the detail pop-ups and cost questions of UICommon (ui/common/common.h).
+#pragma once
+#include <cstdint>
+#include <functional>
+#include <string>
+#include <vector>
+
+// How the player may part with a thing. A button shows only when it has a function.
+struct Disposal {
+    std::function<void()> drop = nullptr, disassemble = nullptr;
+};
+
+struct EquipmentActions {
+    Disposal disposal = {};
+    bool hideRepairButton = false;
+    std::function<void()> repaired = nullptr;  // the piece is whole again, and the hero has paid
+};
+
+enum class SkillType { captain = 1, player = 2, companion = 3, specialty = 4 };
+
+struct SKILL_DEFINE {
+    int id = 0, level = 0;
+    SkillType skillType = SkillType::player;
+    int ownerId = 0;  // the captain or companion
+};
+
+// What a ship carries, by slot, as the server's record has it. A ship class alone carries nothing.
+struct ShipFittings {
+    int shipClassId = 0;
+    std::vector<int> cannonIds = {}, armorIds = {}, spinnakerIds = {};
+    int bowGunId = 0, bowIconId = 0;
+};
+
+// The caption of the amount and the buttons. All but the first are the bank's.
+enum class CostMode {
+    cost = 0,
+    fee = 1,
+    giveAll = 2,      // the amount is the most that can be given
+    withdrawAll = 3,  // ... or withdrawn
+};
+
+struct CostQuestion {
+    std::string title, text;  // text keys
+    int64_t cost = 0;
+    CostMode mode = CostMode::cost;  // this and the next for the silver question only
+    bool inPremiumCurrency = false;
+};

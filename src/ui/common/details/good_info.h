@@ -1,0 +1,18 @@
+// The details of a thing of any kind, in the pop-up or window of that kind.
+#pragma once
+#include "data/things.h"
+
+class Node;
+
+namespace wire {
+struct GetItemsDetailInfoResult;
+}
+
+namespace ui {
+
+void openGoodInfo(Node& owner, ThingKind kind, int id);
+
+// Of the one piece that the server described. A special item goes by `id` all the same.
+void openGoodInfo(Node& owner, const wire::GetItemsDetailInfoResult& detail, ThingKind kind, int id);
+
+}  // namespace ui
