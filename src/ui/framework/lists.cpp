@@ -4,15 +4,18 @@ namespace ui {
 
 namespace {
 
-void moveThumb(const ScrollView& list, Widget* bar) {
-    constexpr float WORTH_A_BAR = 10, END_MARGIN = 17;
+Widget* thumbOf(Widget* bar) {
     Widget* thumb = find(bar, "button_pulldown");
-    if (!thumb) return;
+    return thumb ? thumb : find(bar, "button_pulldown_item");
+}
+
+void moveThumb(const ScrollView& list, Widget* bar, Widget* thumb, float margin) {
+    constexpr float WORTH_A_BAR = 10;
     const float hidden = list.innerSize().height - list.size().height;
     bar->setVisible(hidden >= WORTH_A_BAR);
     if (!bar->visible()) return;
-    const float way = bar->size().height - thumb->size().height - 2 * END_MARGIN;
-    const float lowerEdge = way * std::clamp(-list.innerY() / hidden, 0.f, 1.f) + END_MARGIN;
+    const float way = bar->size().height - thumb->size().height - 2 * margin;
+    const float lowerEdge = way * std::clamp(-list.innerY() / hidden, 0.f, 1.f) + margin;
     thumb->setY(lowerEdge + thumb->anchor().y * thumb->size().height);
 }
 
@@ -32,18 +35,20 @@ Widget* ownTemplate(List* list) {
     return as<Widget>(list->userObject());
 }
 
-void addListViewBar(ScrollView* list, Widget* bar) {
-    if (!list || !bar) return;
-    setTouchable(bar, "button_pulldown", false);
-    moveThumb(*list, bar);
+void addListViewBar(ScrollView* list, Widget* bar, float margin) {
+    Widget* thumb = thumbOf(bar);
+    if (!list || !thumb) return;
+    thumb->setTouchable(false);
+    thumb->setX(bar->size().width / 2 + (thumb->anchor().x - 0.5f) * thumb->size().width);
+    moveThumb(*list, bar, thumb, margin);
     // The list's own scroll handler stays free for its screen, and hears only the player.
-    bar->every("follow", 0, [list = WeakPtr(list), bar] {
-        if (list) moveThumb(*list, bar);
+    bar->every("follow", 0, [list = WeakPtr(list), bar, thumb = WeakPtr(thumb), margin] {
+        if (list && thumb) moveThumb(*list, bar, thumb, margin);
     });
 }
 
-void addListViewBar(Widget* view, std::string_view list, std::string_view bar) {
-    addListViewBar(find<ScrollView>(view, list), find(view, bar));
+void addListViewBar(Widget* view, std::string_view list, std::string_view bar, float margin) {
+    addListViewBar(find<ScrollView>(view, list), find(view, bar), margin);
 }
 
 }  // namespace ui

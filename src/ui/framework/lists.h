@@ -34,7 +34,10 @@ void fillList(Widget* view, std::string_view list, Rows&& rows, Fill fill) {
 }
 
 // The bar's "button_pulldown" follows the list from now on, and the bar hides while all is in view.
-void addListViewBar(ScrollView* list, Widget* bar);
-void addListViewBar(Widget* view, std::string_view list, std::string_view bar = "image_pulldown");
+// The margin stays free at both ends of the bar.
+inline constexpr float BAR_MARGIN = 17;
+void addListViewBar(ScrollView* list, Widget* bar, float margin = BAR_MARGIN);
+void addListViewBar(
+    Widget* view, std::string_view list, std::string_view bar = "image_pulldown", float margin = BAR_MARGIN);
 
 }  // namespace ui

@@ -1,0 +1,25 @@
+// Placing and sizing what depends on the length of a text (see widgets.h). A label's edges are those of its
+// letters, not of its box. The widgets need not have the same parent.
+#pragma once
+#include "ui/framework/widgets.h"
+
+namespace ui {
+
+inline constexpr float ICON_GAP = 8;
+
+// Moves the first widget sideways, to the left or the right of the second.
+void placeBefore(Widget* view, std::string_view path, std::string_view neighbour, float gap = ICON_GAP);
+void placeAfter(Widget* view, std::string_view path, std::string_view neighbour, float gap = ICON_GAP);
+
+// One row, on the height of the widget that stays: the first, or the last when the row grows to the left.
+void LayoutFormat(
+    Widget* view, std::initializer_list<std::string_view> paths, float gap, bool rightward = true);
+
+// The label becomes as high as its wrapped text and the extra, which is returned.
+float SetTextContentSize(Widget* view, std::string_view path, float extraHeight = 0);
+float getLabelHeight(std::string_view text, float width, const std::string& font, float fontSize);
+
+// Writes into the middle of a list or table that is empty. An empty text takes the hint away.
+void showHint(Widget* view, std::string_view path, const std::string& text);
+
+}  // namespace ui

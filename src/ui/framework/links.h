@@ -1,0 +1,18 @@
+// Texts with links, as in the chat: <a href='item:id=1001&type=1'>. A tap on one opens the details of that
+// thing over the text's owner. Other links do nothing.
+#pragma once
+#include <optional>
+
+#include "data/things.h"
+#include "engine/text/richtext.h"
+
+namespace ui {
+
+std::optional<ThingAmount> linkedThing(std::string_view target);  // none unless it is a whole "item:" link
+void SetCallbackForRichText(RichText* text, Node& owner);
+
+// A text with mark-up, wrapped at the width, whose links work. Its anchor is its lower left corner.
+RefPtr<RichText> makeRichText(
+    Node& owner, std::string_view text, float width, float fontSize, Colour colour = {});
+
+}  // namespace ui
