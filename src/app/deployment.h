@@ -10,6 +10,10 @@ namespace deployment {
 // Each is a name or an address, with ":port" where it needs one.
 inline constexpr std::string_view STATUS_HOST = "status_host";
 inline constexpr std::string_view TRACE_HOST = "trace_host";
+inline constexpr std::string_view WEB_HOST = "web_host";  // the terms of use, the help with updates
+
+// A whole address: where players are invited to help with the translations.
+inline constexpr std::string_view TRANSLATION_PAGE = "translation_page";
 
 std::string value(std::string_view name);  // "" when it is not set
 
