@@ -1,0 +1,20 @@
+// The animations that draw the eye to an entry of the event column. Each loops from its first call on; once
+// the player has seen to the entry it stays still for as long as the city is on show.
+#pragma once
+#include <map>
+
+#include "engine/core/object.h"
+
+class Node;
+class Timeline;
+
+enum class Badge { giftPack, activityBonus, rewardWaits, holiday, racing };
+
+class Badges {
+public:
+    void runActionMain(Badge badge, Node* root);
+    void stop(Badge badge, Node* root);
+
+private:
+    std::map<Badge, WeakPtr<Timeline>> started;
+};

@@ -1,0 +1,54 @@
+// What the city decides without a widget: who may enter a building, what the guard has to say, where the
+// festival is, and what the next bag costs.
+#pragma once
+#include <array>
+#include <cstdint>
+#include <optional>
+#include <string>
+
+inline constexpr const char* CITY_SCENE_FILE = "navrelUI_city.csb";
+inline constexpr int DISGUISE_ITEM = 62;
+inline constexpr int CLOSED_CITY_KIND = 1;  // of a force whose cities admit visitors in disguise only
+
+// What follows an arrival, in this order. Other features go on by these numbers.
+enum class CityJob {
+    mainTask,
+    companionTask,
+    dialogue,
+    offlineReport,
+    afterOfflineReport,
+    warLosses,
+    greeting,
+    helpTexts,
+    unlocks,
+    taskTracker,
+    rating,
+};
+
+// What the soldier or the aide has to say.
+enum class GuardChat { none, lostFight, taskBattle, hostile, disguise, wanted, over, firstWord, secondWord };
+
+// How the city stands to the player.
+struct Standing {
+    bool isWanted = false;
+    bool needsDisguise = false;  // and wears none
+    bool owesLandingFee = false;
+    bool lostFight = false, wonTaskBattle = false;  // on the way here
+
+    // Why the guard keeps the player from a building; `none` when he does not.
+    GuardChat objection() const;
+
+    // The first conversation that applies, looking from this one on; `none` starts at the beginning.
+    GuardChat conversationFrom(GuardChat first) const;
+};
+
+bool isSoldiersLine(GuardChat kind);
+std::string guardTextKey(GuardChat kind);  // for this hero
+
+bool isVillage(int cityId);
+bool GetCurCityNeedActivityButton(int cityId);  // the festival decorates it
+bool GetCurCityNeedActivityBg(int backgroundId);
+bool isFestival();
+
+std::array<int, 2> drawStreetSpots();                // two different ones
+std::optional<int> nextBagFee(int currentCapacity);  // none for the largest bag

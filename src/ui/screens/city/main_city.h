@@ -1,0 +1,199 @@
+// The port city: where the player stands between voyages, with every building and panel one tap away.
+//
+// It asks for the city's data and waits behind the loading picture. Each such reply builds the scene anew
+// (showBarData) and starts the jobs that follow an arrival, one after the other (doNextJob). The class has
+// one source file for each concern, and each block below names its file. What can stand alone is a small
+// class beside it: the weather, the people in the street, the chat ticker, the guard's speech, the event
+// column and the badges. Its rules are in city_rules.h.
+//
+// The running scene owns it; others reach it through UIMain::onShow() or app/doors/main_city.h. Main thread
+// only.
+#pragma once
+#include <cstdint>
+#include <vector>
+
+#include "data/things.h"
+#include "net/proto/message.h"
+#include "ui/framework/replies.h"
+#include "ui/framework/screen.h"
+#include "ui/framework/tables.h"
+#include "ui/screens/city/badges.h"
+#include "ui/screens/city/city_rules.h"
+
+class ChatTicker;
+class CityWeather;
+class GuardSpeech;
+class Street;
+enum class SCENE_TAG : int;
+
+class UIMain : public UIBasicLayer {
+public:
+    // main_city.cpp
+    static RefPtr<UIMain> createMainLayer();
+    static UIMain* onShow();  // null anywhere but in the city
+    UIMain();
+    ~UIMain() override;
+    bool init() override;
+    void onEnter() override;
+    void onExit() override;
+
+    // touches.cpp
+    void menuCall_func(Widget& touched) override;
+
+    // replies.cpp
+    void onServerEvent(const Reply& reply) override;
+
+    // job_queue.cpp. Whoever ends what a job has started goes on with the next.
+    void notifyCompleted(int step);
+
+    // status_panel.cpp
+    void flushCionAndGold(Money purse);  // also becomes the hero's
+    void flushExpAndRepLv();             // shows what the hero holds
+
+    // marks.cpp
+    void updateMailNumber();  // asks what is new; the reply sets the marks
+    void flushVActivityBonus();
+
+    // guard.cpp
+    void flushSudanMaskNum(int bought);
+
+    // scenery.cpp
+    void closeRainEffect();
+
+private:
+    // What the server said last.
+    wire::Owned<wire::GetCurrentCityDataResult> m_cityData;  // null before the first success
+    wire::Owned<wire::CheckMailBoxResult> m_mailBox;         // likewise
+
+    struct Arrival {
+        bool m_isNewLanding = false;        // from the sea, not from a building
+        bool m_waitCompanionItems = false;  // the city's data are asked for after these
+        int m_cityKind = 0;                 // the type of the force that holds the city
+        bool m_wantedByCityNation = false;
+        int m_sudanMaskCount = 0;
+    } arrival;
+
+    struct Tasks {
+        bool m_secondaryTaskReady = false;
+        bool m_deliverQueryPending = true;  // nobody has asked yet whether the side task's goods are on board
+        bool m_isCanDeliverGoods = false;   // they are
+        bool m_isMainDeliverGoods = false;  // they are being handed in from here
+    } tasks;
+
+    struct Rewards {
+        bool m_giftPackShown = false;
+        bool m_activityBonusSeen = false;
+        bool dailyRewardWaits = false;
+        wire::Owned<wire::GetOnlineRewardListResult> m_onlineRewards;
+        int m_onlineSeconds = 0;
+        bool m_onlineRewardPending = false;  // one of them is not claimed yet
+    } rewards;
+
+    // main_city.cpp
+    static const EventTable<UIMain> events;
+    RefPtr<Node> sceneFile;  // joins the scene with the first city data
+    Widget* root = nullptr;  // its main widget; null when the file is missing
+    WeakPtr<Node> m_savedRefNode;
+    void askForFirstData();
+    void initRes();
+    void showBarData();
+    void SetRefNode();
+    void UnSetRefNode();
+
+    // scenery.cpp
+    RefPtr<CityWeather> weather;
+    RefPtr<Street> street;
+    RefPtr<ChatTicker> ticker;
+    void bgMusicAndSound();
+    void loadBackground();
+    void loadCityInfo();
+    void loadOtherInfo();
+    void villageButtonShow();
+    void setMainLayerButton(bool bright);
+    void checkBountyBoard();
+
+    // status_panel.cpp
+    std::vector<Point> m_statusIconPositions;  // the slots of the hint strip
+    void updateCoinAndNticket();
+    void ShowWantedStatus();
+    void showDorpservice();
+    void showBagOverWeight();
+
+    // marks.cpp
+    Badges badges;
+    void getAllUnreadImage(const wire::CheckMailBoxResult* mailBox);  // null does nothing
+    void showUnreadMarks(const wire::CheckMailBoxResult& mailBox);
+    void showEventColumn(const wire::CheckMailBoxResult& mailBox);
+    void showDailyRewardMark();
+    void askForSideTaskGoods(const wire::CheckMailBoxResult& mailBox);
+    void showSideButtons();
+    void FlushGetReward();
+    void FlushDailyReward();
+
+    // clocks.cpp
+    struct Racing {
+        bool m_racingStatusReady = false;
+        int m_racingUseTime = 0, m_racingLeftTime = 0;  // seconds
+        int64_t m_racingTimeToOpen = 0;
+    } racing;
+
+    void startClocks();  // updateBySecond, until nothing counts any more
+    void updateBySecond();
+    void countOnlineTime();
+    void countBonusTimes();
+    void countRacingTimes();
+    void InitSailRacingStatus();
+
+    // job_queue.cpp
+    struct Jobs {
+        int m_nextJobStep = 0;
+        bool hasFadedIn = false;  // the scene's entry animation is over
+        bool m_helpGuideChecked = false;
+        bool m_mainTaskGuardShown = false;
+    } jobs;
+
+    void startJobs();
+    bool doNextJob(CityJob job);  // true when the next one follows at once
+    void playDrama(CityJob job);
+    void OnDramaPlayEnd();
+    bool showHelpTexts();
+
+    // guard.cpp
+    RefPtr<GuardSpeech> speech;
+    GuardChat m_guardChatKind = GuardChat::none;
+    bool m_presentItemsAsked = false;
+    Standing standing() const;
+    bool guardLetsPass(GuardChat objection);  // else he steps forward
+    void openGuardChat(GuardChat from);       // the first that applies, from that one on
+    void say(GuardChat kind);
+    void endGuardChat();
+    void guardLineRead();
+    void askForLandingFee();
+    void askForDisguise();
+    void askForPresents();
+
+    // touches.cpp
+    static const ButtonTable<UIMain> buildings, features, eventEntries;
+    bool isVillageWithout(const char* notice);
+    bool mayEnterShipyard();
+    void enterGuarded(SCENE_TAG building);
+    void enterBank(Widget& touched);
+    void closeViews();
+
+    // quick_actions.cpp
+    static const ButtonTable<UIMain> quickActions;
+    void explainDamage();
+    void explainCrewShortage();
+    void explainOverweight();
+    void askForQuickRepair();
+    void offerBagExpansion();
+    void offerDelivery();
+
+    // rating.cpp
+    static const ButtonTable<UIMain> ratingButtons;
+    int m_evaluationStars = 0;
+    void openEvaluationView(bool mayShow);
+    void openEvaluationThankView(Widget& star);
+    void confirmRating();
+    void backToRating();
+};
