@@ -11,5 +11,6 @@ inline Door<void(const Reply&)> storyHearsReply{"story's progress"};  // every r
 inline Door<void(const wire::EngageInFightForTaskResult&)> taskBattle{"task battle"};
 // The action that the main task is ready for, which is then pending; 0 when there is none.
 inline Door<int()> checkTaskAction{"main task's action"};
+inline Door<void()> stopStoryLine{"end of the scripted dialog"};
 
 }  // namespace doors

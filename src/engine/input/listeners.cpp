@@ -78,6 +78,9 @@ void silence(const Node& node, bool silent) {
 }
 
 void dropTouchListeners() {
-    listeners().stopIf(
-        [](const Listener& listener) { return !std::holds_alternative<Listener::Keys>(listener.calls); });
+    listeners().stopIf([](const Listener& listener) {
+        // The next scene is built before it is shown, and keeps what it listens to.
+        const bool isToCome = listener.node && !listener.node->onScene();
+        return !isToCome && !std::holds_alternative<Listener::Keys>(listener.calls);
+    });
 }

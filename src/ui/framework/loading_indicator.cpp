@@ -12,6 +12,7 @@ namespace {
 
 constexpr int Z_ORDER = 10000, TAG = 200;
 constexpr int TIPS = 15;
+constexpr const char *PICTURE = "image_picture", *TIP_PANEL = "image_tip", *TIP = "label_tip";
 
 void blink(Node& node) {
     node.run(act::forever(act::sequence(act::fadeOut(1), act::fadeIn(1))));
@@ -43,6 +44,22 @@ bool UILoadingIndicator::init() {
     return true;
 }
 
+std::string UILoadingIndicator::randomTip() {
+    return ui::tip("TIP_LOADING_TEXT_" + std::to_string(randomInt(1, TIPS)));
+}
+
+Image* UILoadingIndicator::picture() const {
+    return child<Image>(PICTURE);
+}
+
+void UILoadingIndicator::setTip(const std::string& text) {
+    ui::setText(child<Widget>(TIP), "", text);
+}
+
+void UILoadingIndicator::showTip(bool shown) {
+    for (const char* name : {TIP_PANEL, TIP}) ui::show(child<Widget>(name), "", shown);
+}
+
 void UILoadingIndicator::buildLight() {
     add(make<ColourLayer>(Colour{0, 0, 0, 125}));
     addSpinner(80, {640, 359});
@@ -50,10 +67,10 @@ void UILoadingIndicator::buildLight() {
 }
 
 void UILoadingIndicator::buildFull() {
-    if (tip.empty()) tip = ui::tip("TIP_LOADING_TEXT_" + std::to_string(randomInt(1, TIPS)));
-    addPicture(tables().m_loadingImage, DESIGN_SIZE, DESIGN_SIZE.centre());
-    addPicture("res/loading/content_bg.png", {968, 144}, {639, 135});
-    addText(tip, 24, {770, 144}, {639, 135})->setName("label_tip");
+    if (tip.empty()) tip = randomTip();
+    addPicture(tables().m_loadingImage, DESIGN_SIZE, DESIGN_SIZE.centre())->setName(PICTURE);
+    addPicture("res/loading/content_bg.png", {968, 144}, {639, 135})->setName(TIP_PANEL);
+    addText(tip, 24, {770, 144}, {639, 135})->setName(TIP);
     addSpinner(60, {1050, 46});
     addPicture("res/loading/text_bg.png", {188, 46}, {1186, 45});
     Text* label = addText(ui::tip("TIP_LOADING_TEXT"), 22, {180, 40}, {1178, 45});

@@ -5,6 +5,7 @@
 
 #include "engine/scene/scene.h"
 
+class Image;
 class Text;
 
 class UILoadingIndicator : public Layer {
@@ -20,6 +21,12 @@ public:
 
     explicit UILoadingIndicator(Kind kind, std::string tip = "");  // without a tip, one is drawn by lot
     bool init() override;
+
+    // For the loading screen, which chooses picture and tip of a full one itself.
+    static std::string randomTip();
+    Image* picture() const;
+    void setTip(const std::string& text);
+    void showTip(bool shown);
 
 private:
     Kind kind;

@@ -1,0 +1,9 @@
+#pragma once
+#include <string>
+#include <vector>
+
+#include "app/scenes/scene_tags.h"
+
+// The pictures that are decoded on the way to a place, in their order. Repeats count: the length of the list
+// is the length of the loading.
+std::vector<std::string> preloadList(SCENE_TAG place);
