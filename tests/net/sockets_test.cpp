@@ -4,11 +4,8 @@
 #include <thread>
 
 #include "app/app_helper.h"
-#include "app/events.h"
 #include "app/global_state.h"
-#include "app/server_list.h"
 #include "data/models/hero.h"
-#include "host/practice/server.h"
 #include "net/frame.h"
 #include "net/link_machine.h"
 #include "net/proto/wire.h"
@@ -16,23 +13,12 @@
 #include "net/requests/senders.h"
 #include "net/shared_context.h"
 #include "net/socket_holder.h"
-#include "support/game_test.h"
+#include "support/socket_test.h"
 
 using namespace std::chrono_literals;
 using wire::Link;
 
 namespace {
-
-using Lines = std::vector<std::string>;
-
-// A millisecond of the game's clock for each real one, so that no request times out by itself.
-bool until(const std::function<bool()>& condition) {
-    for (int step = 0; step < 8000 && !condition(); ++step) {
-        app().step(0.001);
-        std::this_thread::sleep_for(1ms);
-    }
-    return condition();
-}
 
 Bytes packetWith(int type, const Bytes& payload) {
     Bytes packet(HEADER_SIZE + payload.size() + TRAILER_SIZE);
@@ -40,47 +26,6 @@ Bytes packetWith(int type, const Bytes& payload) {
     sealPacket(packet, type, 0);
     return packet;
 }
-
-class PracticeTest : public GameTest {
-protected:
-    practice::Server server;
-
-    PracticeTest() {
-        server.serveThisClient();
-        ServerManager::getInstance().OnServerListResponse(200, server.serverList());
-    }
-
-    int heardByServer(const std::string& name) { return std::ranges::count(server.heard(), name); }
-};
-
-// The client as the player has it, logged out.
-class LoginTest : public PracticeTest {
-protected:
-    const RefPtr<Node> screen = make<Node>();
-    Lines heard;
-
-    LoginTest() {
-        globalState().setLoginState(E_G_LOGIN_STATE::loggedOut);
-        netContext().resetSession();
-        stopServer();
-        netWorker().backend().useLinks(std::make_unique<NRSocketHolder>(netWorker().backend()));
-        netWorker().ReConnect();
-        protocol().registerMessageCallback(*screen, [this](const Reply& reply) {
-            heard.push_back(
-                (reply.type ? reply.type->name : "notice") + (" " + std::to_string(reply.failed)));
-        });
-    }
-
-    bool hears(const std::string& line) {
-        return until([&] { return std::ranges::count(heard, line) > 0; });
-    }
-
-    void startLogin(const char* password = "open sesame") {
-        heard.clear();
-        NREventManager::PushEvent(EVT_CONNECT_SELECTED_SERVER);
-        NRMsgFunc1::SendUserEmailLogin("marco@example.org", password);
-    }
-};
 
 // The network thread's half alone: the test takes the place of the main thread's.
 class LinkTest : public PracticeTest {

@@ -22,7 +22,10 @@ NRChatTextListener::~NRChatTextListener() {
 
 NRChatHolder::NRChatHolder() {
     NREventManager::RegEvent0(
-        EVT_NET_ERROR, [this] { OnNetError(); }, this);
+        EVT_NET_ERROR, [this] { hangUp(); }, this);
+    // The link opens before the player has chosen his zone, and each zone has a chat server of its own.
+    NREventManager::RegEvent0(
+        EVT_SERVER_SELECTED, [this] { hangUp(); }, this);
 }
 
 void NRChatHolder::Tick(float) {
@@ -33,13 +36,13 @@ void NRChatHolder::Tick(float) {
     HandlePgmItemChat();
 }
 
-void NRChatHolder::OnNetError() {
+void NRChatHolder::hangUp() {
     endSession();
     netWorker().SetActiveDisconnectChat(true);
 }
 
 void NRChatHolder::OnLogoutClear() {
-    OnNetError();  // the next player gets a link and a login of his own
+    hangUp();  // the next player gets a link and a login of his own
     history.clear();
     members.clear();
     nextLogin = 0;

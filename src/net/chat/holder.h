@@ -62,7 +62,7 @@ private:
     int pendingJoins = 0;                                     // of the channels that follow the player
     double nextConnect = 0, nextLogin = 0, nextAutoJoin = 0;  // not before this time of the game's clock
 
-    void OnNetError();
+    void hangUp();
     void endSession();
     void HandleLogin();
     void handOnLines();

@@ -1,6 +1,6 @@
 // What the older screens ask of the game server: one function a request, reached through protocol(). The last
-// argument is the screen that asks (see asker.h). Without a session nothing is sent. An empty text leaves an
-// optional field out. The bodies are in builders/, one file for each area.
+// argument is the screen that asks (see asker.h). Without a session nothing is sent. The bodies are in
+// builders/, one file for each area.
 #pragma once
 #include <optional>
 

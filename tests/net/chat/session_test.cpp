@@ -121,6 +121,14 @@ TEST_F(Chat, ALinkLostWithRequestsUnderWayIsNotTheEnd) {
     EXPECT_TRUE(isIn("#CITY_12"));
 }
 
+TEST_F(Chat, AnotherZoneGetsANewLink) {
+    play();
+    NREventManager::PushEvent(EVT_SERVER_SELECTED);
+    play(3);
+    EXPECT_EQ(sentCount<wire::Login>(), 2);
+    EXPECT_TRUE(chat().isLoggedIn());
+}
+
 TEST_F(Chat, ALogoutEndsAll) {
     play();
     hear("#navrel", "ahoy");

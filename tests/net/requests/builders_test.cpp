@@ -263,8 +263,6 @@ TEST_F(Builders, Ships) {
             R"(UpdateShipMod {"ship_id": 1, "mod_id": 2, "type": 3})"},
         {[] { protocol().getShipList({}, nullptr); }, "GetShipList {}"},
         {[] { protocol().getShipList(0, nullptr); }, R"(GetShipList {"include_ship_yard": 0})"},
-        {[] { protocol().equipShip(1, 0, 0, 0, "", "7", "", nullptr); },
-            R"(EquipShip {"shipId": 1, "armorIds": "7"})"},
         {[] {
              protocol().fleetFormation({{1, 2}, {{3, 1}}, {4}, {{1, "Gull"}}, {5}}, nullptr);
          },

@@ -24,9 +24,9 @@ void RequestBuilders::testCreateNewGuild(Asker asker) {
 
 void RequestBuilders::createNewGuild(
     const std::string& guildName, int guildIconIdx, const std::string& guildIntro, Asker asker) {
-    send(wire::CreateNewGuild{.guildName = guildName.c_str(),
-             .guildIconIdx = guildIconIdx,
-             .guildIntro = unlessEmpty(guildIntro)},
+    send(
+        wire::CreateNewGuild{
+            .guildName = guildName.c_str(), .guildIconIdx = guildIconIdx, .guildIntro = guildIntro.c_str()},
         asker);
 }
 

@@ -119,9 +119,9 @@ void RequestBuilders::equipShip(int shipId, int bowIconId, int bowGunId, int aft
              .bowIconId = bowIconId,
              .bowGunId = bowGunId,
              .aftGunId = aftGunId,
-             .spinnakerIds = unlessEmpty(spinnakerIds),
-             .armorIds = unlessEmpty(armorIds),
-             .cannonIds = unlessEmpty(cannonIds)},
+             .spinnakerIds = spinnakerIds.c_str(),
+             .armorIds = armorIds.c_str(),
+             .cannonIds = cannonIds.c_str()},
         asker);
 }
 

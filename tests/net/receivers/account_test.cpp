@@ -1,0 +1,121 @@
+#include "data/models/account.h"
+
+#include "app/global_state.h"
+#include "data/models/account_helper.h"
+#include "data/models/hero.h"
+#include "engine/files/settings.h"
+#include "net/proto/wire.h"
+#include "net/protocol.h"
+#include "net/requests/senders.h"
+#include "support/game_test.h"
+
+namespace {
+
+class LoggingIn : public GameTest {
+protected:
+    LoggingIn() {
+        protocol().reset();
+        globalState().setLoginState(E_G_LOGIN_STATE::none);
+    }
+
+    void logIn(const std::string& answer) {
+        answers<wire::EmailLoginResult>(answer);
+        NRMsgFunc1::SendUserEmailLogin("anne@sea", "secret");
+        forgetSent();
+        settle();
+    }
+
+    static constexpr const char* WELCOME =
+        R"({"userId": 70, "sessionId": 80, "cid": 90, "heroName": "Anne", "mainTaskStatus": 2, "shipx": 5, "shipy": 6})";
+};
+
+}  // namespace
+
+TEST_F(LoggingIn, StartsTheSessionAndAsksForTheFirstData) {
+    logIn(WELCOME);
+    const std::vector<std::string> first = {"GetGlobalConf", "GetPersonalInfo", "GetMyMoney", "GetHeroEquip",
+        "GetUnionScores", "GetTitles", "GetPlayerSkillProficiency", "GetWantedStatus", "GetUserTasks",
+        "GetBlackList"};
+    EXPECT_EQ(sentNames(), first);
+    EXPECT_EQ(sent<wire::GetUserTasks>()->userId, 70);
+    EXPECT_EQ(sent<wire::GetTitles>()->sessionId, 80);
+    EXPECT_TRUE(
+        globalState().isLoggedIn() && protocol().isNovice && ProtocolThread::hasValidEmailAndPassword());
+    EXPECT_EQ(hero().heroName, "Anne");
+    EXPECT_EQ(AccountData::getInstance().seaCoord, Point(5, 6));
+    EXPECT_TRUE(askedFor(_UI_MANAGEROLE));
+}
+
+TEST_F(LoggingIn, AfterAnUpdateTheChangeLogComesFirst) {
+    settings().setBool("CHANG_LOG", true);
+    logIn(WELCOME);
+    EXPECT_EQ(pushed(EVT_UPDATE_LOG_RECEIVED), 1);
+    EXPECT_FALSE(askedFor(_UI_MANAGEROLE));
+}
+
+TEST_F(LoggingIn, EitherKindOfRefusalLeavesNothingBehind) {
+    const std::pair<const char*, const char*> refusals[] = {
+        {R"({"userId": -1, "failed": 4, "heroName": "Anne"})", "TIP_LOGIN_WRONG_PASSWORD"},
+        {R"({"userId": 70, "failed": 3, "heroName": "Anne"})", "TIP_LOGIN_ACCOUNT_DISABLED"},
+        {R"({"userId": -1, "failed": 0, "heroName": "Anne"})", ""},
+    };
+    for (const auto& [answer, tip] : refusals) {
+        SCOPED_TRACE(answer);
+        ProtocolThread::setHasValidEmailAndPassword(true);
+        logIn(answer);
+        EXPECT_EQ(askedFor(_UI_TIP_ONE), tip);
+        EXPECT_FALSE(globalState().isLoggedIn() || protocol().userSession || netContext().session);
+        EXPECT_FALSE(ProtocolThread::hasValidEmailAndPassword());
+        EXPECT_EQ(AccountHelper::GetPassword() + hero().heroName + sentText(), "");
+    }
+}
+
+TEST_F(LoggingIn, ARegistrationLeadsToANewCharacter) {
+    answers<wire::RegisterUserResult>(R"({"userId": -1, "reason": 2})");
+    NRMsgFunc1::SendRegisterUser("anne@sea", "secret");
+    settle();
+    EXPECT_EQ(askedFor(_UI_TIP_ONE), "TIP_EMAIL_REGISTED");
+
+    answers<wire::RegisterUserResult>(R"({"userId": 70, "sessionId": 80})");
+    NRMsgFunc1::SendRegisterUser("anne@land", "secret");
+    settle();
+    EXPECT_TRUE(askedFor(_UI_CREATEROLE_CHARACTOR));
+
+    AccountData::getInstance().firstmate = 2;
+    AccountData::getInstance().nation = 3;
+    NRMsgFunc1::SendInsertUserName("Taken", 1, 1);
+    settle();
+    EXPECT_EQ(askedFor(_UI_TIP_ONE), "TIP_USER_NAME_VAID_USED");
+    EXPECT_FALSE(sent<wire::CreateCharacter>());
+
+    NRMsgFunc1::SendInsertUserName("Anne", 1, 1);
+    settle();
+    EXPECT_EQ(sent<wire::CreateCharacter>()->companionType, 2);
+    EXPECT_EQ(hero().nation, 3);
+    EXPECT_TRUE(askedFor(_UI_MANAGEROLE));
+}
+
+TEST_F(GameTest, OnlyAnAgreedDeletionIsDone) {
+    push<wire::CheckDeleteCharactersNumResult>(R"({"remainNum": 3})");
+    EXPECT_EQ(askedFor(_UI_LOGIN_DEL_ROLE), "3");
+    push<wire::CheckDeleteCharactersNumResult>(R"({"remainNum": 0})");
+    EXPECT_EQ(askedFor(_UI_TIP_ONE), "TIP_LOGIN_DELETE_USER");
+
+    push<wire::DeleteUserResult>(R"({"failed": 1})");
+    EXPECT_EQ(askedFor(_UI_TIP_ONE), "TIP_CENTER_OPERATE_FAIL");
+    EXPECT_EQ(pushed(EVT_ROLE_DELETED), 0);
+    push<wire::DeleteUserResult>();
+    EXPECT_EQ(pushed(EVT_ROLE_DELETED), 1);
+    EXPECT_TRUE(AccountData::getInstance().needCreateCharacter);
+}
+
+TEST_F(GameTest, TheZerosOfARefusalAreNotTaken) {
+    push<wire::AutoTradeResult>(R"({"coins": 500})");
+    push<wire::LeaveCityResult>(R"({"shipX": 3, "shipY": 4})");
+    push<wire::AutoTradeResult>(R"({"failed": 1})");
+    push<wire::LeaveCityResult>(R"({"failed": 1})");
+    push<wire::GetNextMapBlockResult>(R"({"failed": 1, "blockInfo": {}})");
+    push<wire::GetSailInfoResult>();
+    EXPECT_EQ(AccountData::getInstance().getCoin(), 500);
+    EXPECT_EQ(AccountData::getInstance().seaCoord, Point(3, 4));
+}

@@ -1,0 +1,152 @@
+#include "app/doors/store.h"
+#include "app/server_list.h"
+#include "data/models/account.h"
+#include "data/models/activity_event.h"
+#include "data/models/character_equip.h"
+#include "data/models/user_info.h"
+#include "data/models/warehouse.h"
+#include "host/practice/records.h"
+#include "net/proto/wire.h"
+#include "net/protocol.h"
+#include "net/receivers/manager.h"
+#include "net/requests/senders.h"
+#include "support/screen_test.h"
+
+using Receivers = ScreenTest;
+using Events = std::vector<ENUM_TYPE>;
+
+// As a server may send them: every list empty, every optional part missing, and nobody has asked.
+TEST_F(Receivers, SurviveTheBarestMessageOfEveryType) {
+    for (const wire::Link link : {wire::Link::game, wire::Link::chat}) {
+        for (int id = 0; id < 1024; ++id) {
+            const ProtobufCMessageDescriptor* type = wire::descriptorOf(link, id);
+            if (!type) continue;
+            const wire::AnyMessage message = practice::make(*type);
+            const Reply reply{.type = type, .message = message.get(), .isChat = link == wire::Link::chat};
+            NRNetRecverManager::getInstance().OnMsg(reply);
+            protocol().dispatchResponseCallbacks(reply);
+        }
+    }
+}
+
+TEST_F(Receivers, ListedCodesBecomePrompts) {
+    push<wire::PlayDiceResult>(R"({"failed": 9})");
+    push<wire::BuyItemResult>(R"({"failed": 1})");
+    EXPECT_FALSE(askedFor(_UI_TIP_ONE) || askedFor(_UI_TIP_TWO));
+
+    push<wire::PlayDiceResult>(R"({"failed": 3})");
+    EXPECT_EQ(askedFor(_UI_TIP_ONE), "TIP_TARVEN_GAMBLE_TIPS3");
+    push<wire::PlayDiceResult>(R"({"failed": 1})");
+    EXPECT_EQ(askedFor(_UI_TIP_TWO), "TIP_COIN_NOT");
+
+    const auto& store = watch(doors::store);
+    tap("button_two_yes");
+    EXPECT_EQ(store.size(), 1u);
+}
+
+TEST_F(Receivers, ATimeOutOpensTheReconnectDialog) {
+    isSilent = true;
+    NRMsgFunc1::SendGetMyMoney();
+    settle();
+    EXPECT_EQ(askedFor(_UI_RECONNECT), "IDS_NET_REQUEST_TIMEOUT");
+}
+
+TEST_F(Receivers, ALostLinkIsToldOnceUntilTheNextLogin) {
+    int dialogs = 0;
+    UIManager::getInstance().watcher = [&](_E_WINDOWS id, const std::string&) {
+        dialogs += id == _UI_RECONNECT;
+    };
+    const auto lose = [](bool isChat = false) {
+        NRNetRecverManager::getInstance().OnMsg({.failed = LINK_LOST, .isChat = isChat});
+    };
+    ServerManager::getInstance().OnServerListResponse(
+        200, R"({"zones": [{"name": "North", "status": "ok"}]})");
+    ServerManager::getInstance().SelectServerByName("North");
+
+    lose(true);
+    EXPECT_EQ(dialogs, 0);
+    lose();
+    lose();
+    EXPECT_EQ(dialogs, 1);
+    const wire::AnyMessage login = practice::make(*wire::type<wire::EmailLoginResult>.descriptor);
+    NRNetRecverManager::getInstance().OnMsg({.type = login->descriptor, .message = login.get()});
+    lose();
+    EXPECT_EQ(dialogs, 2);
+    UIManager::getInstance().watcher = nullptr;
+}
+
+TEST_F(Receivers, FriendsAndInvitationsRaiseOneEventEach) {
+    forgetEvents();
+    push<wire::FriendsOperationResult>(R"({"failed": 105})");
+    push<wire::FriendsOperationResult>(R"({"failed": 1})");
+    push<wire::FriendsOperationResult>(R"({"actionCode": 2})");
+    push<wire::InviteUserToGuildResult>(R"({"failed": 11})");
+    push<wire::GetUserInfoByIdResult>();  // an older screen has asked
+    EXPECT_EQ(events(), Events({EVT_FRIEND_OP_FAILED_105, EVT_FRIEND_OP_FAILED, EVT_FRIEND_OP_OK,
+                            EVT_GUILD_INVITE_FAILED_11}));
+    EXPECT_EQ(UserInfoData::getInstance().actionCode, 2);
+}
+
+TEST_F(Receivers, AStrangersEquipmentIsNotTheHeros) {
+    CharactorEquipData::getInstance().viewState.requestPending = true;
+    answers<wire::GetHeroEquipResult>(R"({"attack": 50})");
+    protocol().getHeroEquip(57, nullptr);
+    settle();
+    EXPECT_EQ(AccountData::getInstance().attack, 0);
+    NRMsgFunc1::SendGetHeroEquip(0);
+    settle();
+    EXPECT_EQ(AccountData::getInstance().attack, 50);
+}
+
+TEST_F(Receivers, RankingsOpenTheWindowOfTheirPeriod) {
+    push<wire::GetRankingResult>(R"({"type": 99})");
+    EXPECT_TRUE(askedFor(_UI_CUR_RANKING) && !askedFor(_UI_LAST_RANKING));
+    push<wire::GetRankingResult>(R"({"type": 100})");
+    EXPECT_TRUE(askedFor(_UI_LAST_RANKING));
+}
+
+TEST_F(Receivers, TheWarehouseGrowsInWholeUnits) {
+    push<wire::ExpandWarehouseResult>(R"({"capacity": 250})");
+    push<wire::ExpandWarehouseResult>(R"({"failed": 1})");
+    EXPECT_EQ(WarehouseData::getInstance().totalCapacity, 2);
+}
+
+TEST_F(Receivers, ARaceEndsAtSeaOnlyWithATime) {
+    ActivityEventData& race = ActivityEventData::getInstance();
+    race.isInEvent = true;
+    forgetEvents();
+    push<wire::EndRacingEventResult>(R"({"use_time": 90})");
+    EXPECT_EQ(events(), Events({EVT_RACING_FINISHED_AT_SEA}));
+    push<wire::EndRacingEventResult>();
+    EXPECT_EQ(pushed(EVT_RACING_ENDED), 1);
+    EXPECT_FALSE(race.isInEvent);
+
+    race.isOpenOnSea = race.isGiveUp = true;
+    forgetEvents();
+    push<wire::GetRacingStatusResult>();
+    EXPECT_EQ(events(), Events({EVT_RACING_STATUS_SEA, EVT_RACING_ENDED, EVT_RACING_STATUS_CITY,
+                            EVT_RACING_CHECK_ESCORT, EVT_RACING_CHECK_CITY_HINT}));
+}
+
+TEST_F(Receivers, ThePlantationOpensOnlyOnAGoodAnswer) {
+    const auto visit = [&](const char* answer) {
+        answers<wire::GetPlantationResult>(answer);
+        NRMsgFunc1::SendGetCurPlantation(local_id::VISIT_PLANTATION);
+        settle();
+    };
+    AccountData::getInstance().curCityId = 1;
+    visit(R"({"failed": 1})");
+    EXPECT_FALSE(askedFor(_UI_PLANTATION_UNLOCK) || askedFor(_UI_PLANTATION_HALL_));
+    visit("{}");
+    EXPECT_TRUE(askedFor(_UI_PLANTATION_UNLOCK) && !askedFor(_UI_PLANTATION_HALL_));
+    visit(R"({"status": 1})");
+    EXPECT_TRUE(askedFor(_UI_PLANTATION_HALL_));
+}
+
+TEST_F(Receivers, AnUpgradedBuildingIsFetchedAgain) {
+    push<wire::PlantationBuildingUpgradeResult>(R"({"failed": 1})");
+    EXPECT_EQ(sentText(), "");
+    push<wire::PlantationBuildingUpgradeResult>();
+    EXPECT_EQ(sentText(), "GetPlantation {}");
+    EXPECT_EQ(sentOptions().localId, local_id::REFRESH_PLANTATION);
+}
