@@ -39,8 +39,8 @@ enum class CurrencyItem : int {
     premiumPicture = 10003
 };
 enum class StoreService : int {
-    primaryEscort = 10002,
-    seniorEscort = 10003,
+    seniorEscort = 10002,
+    primaryEscort = 10003,
     lowDropRate = 10004,
     highDropRate = 10005,
 };

@@ -7,5 +7,6 @@ namespace doors {
 
 inline Door<void(Money)> flushCionAndGold{"city's purse"};
 inline Door<void(bool shown)> showVerify{"city's verification button"};
+inline Door<void()> flushExpAndRepLv{"city's levels"};
 
 }  // namespace doors

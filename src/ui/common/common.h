@@ -9,11 +9,16 @@
 #pragma once
 #include <cstdint>
 #include <functional>
+#include <span>
 #include <string>
 
 #include "net/proto/message.h"
 #include "ui/common/details/arguments.h"
+#include "ui/common/notices/warning_level.h"
+#include "ui/common/players/card.h"
 #include "ui/framework/screen.h"
+
+enum class ForceView { cities, topInvestors };
 
 class UICommon : public UIBasicLayer {
 public:
@@ -40,13 +45,54 @@ public:
     // Questions that cost something.
     void flushSilverConfirmView(const CostQuestion& question, Answer yes, Answer no = nullptr);
     void flushNConfirmView(const CostQuestion& question, Answer yes, Answer no = nullptr);
+    void showYourCost(const wire::NTicketMarketItemDefine* offer, Answer yes);  // of the premium market
 
-    // A ship's fittings.
+    // A ship's fittings (ships/).
     void flushShipPartsView(const ShipFittings& fittings);
     void flushShipCabinsView(int shipClassId);
 
-    // Help.
-    void flushInfoBtnView(const std::string& title, const std::string& text, int number = -1);
+    // Help, warnings and notices (notices/). Titles and texts are keys: of the description table for the
+    // help, else of the tips table. With a job, the help tells of that job's cabin instead.
+    void flushInfoBtnView(const std::string& title, const std::string& text, int jobId = -1);
+    void flushWarning(WARNING_LV level);
+    void flushWarningLongText(const std::string& title, const std::string& text);
+    void flushEquipBrokenView(std::span<wire::OutOfDurableItemDefine* const> pieces);  // one after the other
+    void flushCostOnlyCoin(int64_t cost, const std::string& title, const std::string& text,
+        const std::string& costCaption, Answer then = nullptr);
+
+    // Types digits into a label of the owner.
+    void showNumpad(Widget* target);
+    void closeNumpad();
+
+    // Gains and levels (progress/). The first takes the new totals, sets the hero's levels by them and stays
+    // until the layer's views are closed. A tap closes each of the others.
+    void flushPlayerAddExpOrFrame(int64_t exp, int64_t fame, int64_t addedExp, int64_t addedFame);
+    void flushPlayerLevelUp(const wire::ReachCityResult* arrival = nullptr, Answer closed = nullptr);
+    void flushPrestigeLevelUp(Answer closed = nullptr);
+    void flushPrestigeLevelDown(Answer closed = nullptr);
+
+    // The captains' gains: the first opens the panel, the second plays in it if it is open.
+    // EVT_OPEN_TRADE_OR_BATTLE_VIEW follows; a result without captains raises that by pushEvent.
+    UICommon& getCaptainAddexp(Answer closed = nullptr);
+    void flushCaptainLevelUp(std::span<wire::CaptainInfo* const> captains);
+    static void pushEvent(Node& screen, double delay = 0.1);
+
+    // Other players (players/). The card leads on to their fleet and their hero's equipment.
+    void askForPlayerCard(int cid, const CardHandlers& handlers = {});  // and shows it, or says why not
+    void textEvent(Widget* name, int cid, const CardHandlers& handlers = {});  // a tap on the name does so
+    void flushFriendDetail(
+        const wire::GetUserInfoByIdResult& player, bool isSelf, const CardHandlers& handlers = {});
+    void flushShipListView(const wire::GetPlayerShipListResult* fleet);  // null shows that there is none
+    void flushCharacterModelView(const wire::GetHeroEquipResult& worn, int icon);
+    void flushBossDamageRank(const wire::GetAttackPirateRankInfoResult& ranking, bool withCloseButton,
+        const CardHandlers& handlers = {});
+
+    // Cities (cities/). The first shows the nation that holds the hero's city, and asks by itself for its
+    // investors and for any other nation that the player picks.
+    void openCestatusView(const wire::GetForceCityResult& force, ForceView mode = ForceView::cities,
+        const CardHandlers& handlers = {});
+    void openManufactureView(const wire::GetForceCityResult& force);
+    void OpenViewAllPopularGoods();
 
     // For the views themselves.
 

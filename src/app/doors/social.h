@@ -1,0 +1,12 @@
+#pragma once
+#include <string>
+
+#include "app/doors/door.h"
+#include "engine/scene/node.h"
+
+namespace doors {
+
+// Lays the social layer over the owner, on its chat page. The partner is that of a private chat, or "".
+inline Door<void(Node& owner, const std::string& partner)> openChat{"chat"};
+
+}  // namespace doors

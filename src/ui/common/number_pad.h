@@ -1,0 +1,32 @@
+// A pad of digits that slides in over a view: its "panel_numpad", with "button_0" to "button_9" and
+// "button_del". It belongs to a screen, which shows the digits and wires the confirming button. They stay
+// until take(), also while the pad is closed. A screen whose view has no pad calls UICommon::showNumpad.
+#pragma once
+#include <cstdint>
+#include <functional>
+#include <string>
+
+#include "engine/ui/widget.h"
+
+class NumberPad {
+public:
+    // Where the pad stands while it is open and closed, and how long it takes from one to the other.
+    struct Slide {
+        Point open = {0, 0}, closed = {0, -160};
+        double seconds = 0.4;
+    };
+
+    std::string digits;
+    std::function<void()> changed;
+
+    // A "panel_mask_numpad" of the view is the backdrop, which shows as long as the pad does.
+    void open(Widget* view, const Slide& slide);
+    void close(Widget* view, const Slide& slide);
+
+    int64_t take();            // the amount typed, then empty again; more digits than fit give the largest
+    std::string text() const;  // with thousands separators
+
+private:
+    void append(char digit);
+    void erase();
+};
