@@ -21,9 +21,7 @@ const char* templateKey(ChatItemData::Kind kind) {
 }
 
 std::string linkTo(int id, ThingKind kind) {
-    const std::string name = kind == ThingKind::goods  ? getGoodsName(id)
-                             : kind == ThingKind::ship ? getShipName(id)
-                                                       : getItemName(id);
+    const std::string name = getThingName(kind, id);
     const std::string target = "id=" + std::to_string(id) + "&type=" + std::to_string(int(kind));
     const std::string color = TEXT_COLOR_CODES[GetItemColorByIdAndType(id, kind)];
     return "<a href='item:" + target + "'><u ><font size='26' color='" + color + "'>" + markup::escape(name) +

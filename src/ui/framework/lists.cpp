@@ -29,6 +29,15 @@ Widget* appendRow(List* list, const Widget* rowTemplate) {
     return row;
 }
 
+Widget* templateOf(Widget* list, Widget* view, std::string_view rowTemplate) {
+    if (!list) return nullptr;
+    auto* original = as<Widget>(list->userObject());
+    if (original && original->name() == rowTemplate.substr(rowTemplate.rfind('/') + 1)) return original;
+    original = find(view, rowTemplate);
+    if (original) list->setUserObject(original);
+    return original;
+}
+
 Widget* ownTemplate(List* list) {
     if (!list) return nullptr;
     if (!list->userObject()) list->setUserObject(list->item(0));

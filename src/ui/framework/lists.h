@@ -19,9 +19,13 @@ void fillList(List* list, Widget* rowTemplate, Rows&& rows, Fill fill) {
     for (const auto& row : rows) fill(appendRow(list, pattern), row);
 }
 
+// The copies bear the template's name, so the list remembers which one is the original.
+Widget* templateOf(Widget* list, Widget* view, std::string_view rowTemplate);
+
 template <class Rows, class Fill>
 void fillList(Widget* view, std::string_view list, std::string_view rowTemplate, Rows&& rows, Fill fill) {
-    fillList(find<List>(view, list), find(view, rowTemplate), rows, fill);
+    List* items = find<List>(view, list);
+    fillList(items, templateOf(items, view, rowTemplate), rows, fill);
 }
 
 // For a list whose own first item is the template. The list keeps it as it was, for the next filling.

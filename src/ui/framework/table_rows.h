@@ -15,7 +15,7 @@ struct TableLayout {
     bool keepsPlace = false;             // a table that was filled before stays where it was scrolled to
 };
 
-// The place is a table, or any widget: then a table is laid over it. Null when it or the template is missing.
+// The table is laid over the place, an empty list or a panel. Null when that or the template is missing.
 Table* fillTable(Widget* view, std::string_view place, std::string_view rowTemplate, int count,
     std::function<void(Widget* row, int index)> fill, const TableLayout& layout = {});
 

@@ -1,0 +1,75 @@
+#include "ui/framework/clocks.h"
+
+#include <algorithm>
+#include <ctime>
+
+namespace ui {
+
+namespace {
+
+constexpr std::string_view LABELS_TIMER = "countdown";
+
+std::string twoDigits(int64_t number) {
+    return (number < 10 ? "0" : "") + std::to_string(number);
+}
+
+}  // namespace
+
+std::string clockText(int64_t seconds) {
+    seconds = std::max<int64_t>(seconds, 0);
+    return twoDigits(seconds / HOUR) + ":" + minuteText(seconds % HOUR);
+}
+
+std::string minuteText(int64_t seconds) {
+    seconds = std::max<int64_t>(seconds, 0);
+    return twoDigits(seconds / MINUTE) + ":" + twoDigits(seconds % MINUTE);
+}
+
+std::string dateText(int64_t time) {
+    return localTime(time, "%Y/%m/%d");
+}
+
+std::string dateTimeText(int64_t time) {
+    return localTime(time, "%Y/%m/%d %H:%M");
+}
+
+std::string localTime(int64_t time, const char* format) {
+    const time_t moment = time;
+    tm parts{};
+    char text[64];
+    if (!localtime_r(&moment, &parts)) return "";
+    return {text, strftime(text, sizeof text, format, &parts)};
+}
+
+void countDown(Widget* view, std::string_view path, int64_t seconds, std::function<void()> ended,
+    std::function<std::string(int64_t)> text) {
+    Widget* label = find(view, path);
+    if (!label) return;
+    countDown(*label, LABELS_TIMER, seconds, [=](int64_t left) {
+        setText(label, "", text(left));
+        if (left == 0 && ended) ended();
+    });
+}
+
+void stopCountDown(Widget* view, std::string_view path) {
+    if (Widget* label = find(view, path)) label->cancel(LABELS_TIMER);
+}
+
+// It counts the time that passed, not its own calls, so slow frames don't make it late.
+void countDown(Node& owner, std::string_view key, int64_t seconds, std::function<void(int64_t)> tick) {
+    owner.cancel(key);
+    if (seconds <= 0) return tick(0);
+    auto step = [&owner, key = std::string(key), tick, seconds, passed = 0.0, told = seconds](
+                    double frameTime) mutable {
+        constexpr double ROUNDING = 1e-4;
+        passed += frameTime;
+        const int64_t left = std::max<int64_t>(seconds - int64_t(passed + ROUNDING), 0);
+        if (left == std::exchange(told, left)) return;
+        if (left == 0) owner.cancel(key);
+        tick(left);
+    };
+    owner.every(key, 0, std::move(step));
+    tick(seconds);
+}
+
+}  // namespace ui

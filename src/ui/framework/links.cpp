@@ -1,0 +1,54 @@
+#include "ui/framework/links.h"
+
+#include "app/events.h"
+#include "app/util/strings.h"
+#include "data/static/catalogue/fonts.h"
+#include "ui/common/details/good_info.h"
+#include "ui/framework/parameters.h"
+
+namespace ui {
+
+namespace {
+
+// Of "name=value".
+std::optional<int> valueOf(std::string_view pair) {
+    const auto sides = StrUtils::SplitString(pair, '=');
+    return sides.size() < 2 ? std::nullopt : std::optional(StrUtils::toInt(sides[1]));
+}
+
+void RTOpenGoods(ThingKind kind, int id, Node& owner) {
+    NREventManager::PushEvent(EVT_RICH_TEXT_GOODS_LINK, parameters(kind, id));
+    openGoodInfo(owner, kind, id);
+}
+
+}  // namespace
+
+std::optional<ThingAmount> linkedThing(std::string_view target) {
+    const auto halves = StrUtils::SplitString(target, ':');
+    if (halves.size() < 2 || halves[0] != "item") return {};
+    const auto pairs = StrUtils::SplitString(halves[1], '&');
+    if (pairs.size() < 2) return {};
+    const auto id = valueOf(pairs[0]), kind = valueOf(pairs[1]);
+    if (!id || !kind) return {};
+    return ThingAmount{ThingKind(*kind), *id, 1};
+}
+
+void SetCallbackForRichText(RichText* text, Node& owner) {
+    if (!text) return;
+    text->onLink([owner = WeakPtr(&owner)](const std::string& target) {
+        if (const auto thing = linkedThing(target); thing && owner)
+            RTOpenGoods(thing->kind, thing->id, *owner);
+    });
+}
+
+RefPtr<RichText> makeRichText(
+    Node& owner, std::string_view text, float width, float fontSize, Colour colour) {
+    const auto rich = make<RichText>();
+    rich->setAnchor({});
+    rich->setWrapWidth(width);
+    rich->addText(text, FONT_REGULAR, fontSize, colour);
+    SetCallbackForRichText(rich, owner);
+    return rich;
+}
+
+}  // namespace ui

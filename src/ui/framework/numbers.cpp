@@ -1,0 +1,98 @@
+#include "ui/framework/numbers.h"
+
+#include <algorithm>
+
+namespace ui {
+
+namespace {
+
+// A label that was made smaller for a long number grows back for the next one.
+void restoreFont(Text& label) {
+    constexpr const char* OWN_SIZE = "own font size";
+    if (!label.getInt(OWN_SIZE)) label.setInt(OWN_SIZE, int(label.fontSize()));
+    label.setFontSize(float(label.getInt(OWN_SIZE)));
+}
+
+void setFitted(Widget* widget, const std::string& text) {
+    setText(widget, "", text);
+    auto* label = as<Text>(widget);
+    if (!label || label->wrapWidth() <= 0) return;
+    restoreFont(*label);
+    label->shrinkToWidth();
+}
+
+}  // namespace
+
+std::string numSegment(int64_t amount) {
+    return numSegment(std::to_string(amount));
+}
+
+std::string numSegment(std::string decimal) {
+    constexpr size_t GROUP = 3;
+    const size_t first = decimal.starts_with('-') ? 1 : 0;
+    for (size_t end = std::min(decimal.find('.'), decimal.size()); end > first + GROUP; end -= GROUP)
+        decimal.insert(end - GROUP, ",");
+    return decimal;
+}
+
+std::string GetBigMoneyString(int64_t amount) {
+    constexpr std::pair<int64_t, char> UNITS[] = {{1'000'000'000, 'B'}, {1'000'000, 'M'}, {1'000, 'K'}};
+    for (const auto& [unit, letter] : UNITS)
+        if (amount > unit) return std::to_string(amount / unit) + letter;
+    return std::to_string(amount);
+}
+
+std::string LvFormat(int level) {
+    return "Lv. " + std::to_string(level);
+}
+
+std::string fraction(int64_t part, int64_t whole) {
+    return std::to_string(part) + "/" + std::to_string(whole);
+}
+
+Colour GetTaxRateFontColor(int rate) {
+    constexpr Colour BROWN = {46, 29, 14};
+    constexpr std::pair<int, Colour> UP_TO[] = {
+        {10, BROWN}, {30, {5, 101, 168}}, {50, {223, 89, 0}}, {70, {125, 0, 5}}, {100, {100, 0, 157}}};
+    for (const auto& [highest, colour] : UP_TO)
+        if (rate <= highest) return colour;
+    return BROWN;
+}
+
+float percentOf(int64_t part, int64_t whole) {
+    return whole > 0 ? float(std::clamp(100.0 * double(part) / double(whole), 0.0, 100.0)) : 0;
+}
+
+void setMoney(Widget* view, std::string_view path, int64_t amount) {
+    setFitted(find(view, path), numSegment(amount));
+}
+
+void setBigMoney(Widget* view, std::string_view path, int64_t amount) {
+    setFitted(find(view, path), GetBigMoneyString(amount));
+}
+
+void setLevel(Widget* view, std::string_view path, int level) {
+    setText(view, path, LvFormat(level));
+}
+
+void setFraction(Widget* view, std::string_view path, int64_t part, int64_t whole) {
+    setText(view, path, fraction(part, whole));
+}
+
+void setProgress(Widget* view, std::string_view path, int64_t part, int64_t whole) {
+    setPercent(view, path, percentOf(part, whole));
+}
+
+void setTextSizeAndOutline(Widget* view, std::string_view path, int64_t count) {
+    constexpr int64_t FIVE_DIGITS = 10'000;
+    constexpr float SMALL_FONT = 18;
+    auto* label = find<Text>(view, path);
+    if (!label) return;
+    label->setString(std::to_string(count));
+    label->setOutline({0, 0, 0}, 2);
+    restoreFont(*label);
+    if (count >= FIVE_DIGITS || count <= -FIVE_DIGITS)
+        label->setFontSize(std::min(label->fontSize(), SMALL_FONT));
+}
+
+}  // namespace ui

@@ -1,0 +1,89 @@
+#include "ui/framework/table_rows.h"
+
+#include <algorithm>
+
+#include "ui/framework/lists.h"
+
+namespace ui {
+
+namespace {
+
+// A table that is its own source.
+class RowTable : public Table, public TableSource {
+public:
+    static constexpr const char* NAME = "table_rows";
+    using Fill = std::function<void(Widget*, int)>;
+
+    explicit RowTable(Size size) : Table(size) {
+        setName(NAME);
+        setAnchor({});
+        setFill(Colour{0, 0, 0, 0});
+    }
+
+    void show(Widget* rowTemplate, int entries, Fill complete, const TableLayout& layout) {
+        pattern = rowTemplate;
+        count = std::max(entries, 0);
+        fillEntry = std::move(complete);
+        columns = std::max(layout.columns, 1);
+        gap = layout.gap;
+        rebuild(layout.keepsPlace);
+    }
+
+    void rebuild(bool keepsPlace) {
+        const float depth = size().height - innerSize().height - offset().y;
+        setSource(this);
+        reload();
+        if (keepsPlace) setOffset({0, size().height - innerSize().height - depth});
+    }
+
+private:
+    RefPtr<Widget> pattern;
+    int count = 0, columns = 1;
+    float gap = 0;
+    Fill fillEntry;
+
+    int numberOfCellsInTableView(Table&) override { return (count + columns - 1) / columns; }
+
+    Size tableCellSizeForIndex(Table&, int) override {
+        return {size().width, pattern->bounds().height + gap};
+    }
+
+    RefPtr<TableCell> tableCellAtIndex(Table&, int row) override {
+        const RefPtr<TableCell> spare = reusableCell(), cell = spare ? spare : make<TableCell>();
+        cell->removeAll();
+        const Rect box = pattern->bounds();
+        for (int column = 0; column < columns && row * columns + column < count; ++column) {
+            const RefPtr<Widget> entry = pattern->clone();
+            entry->setVisible(true);
+            entry->setPosition(entry->position() - box.origin() + Point{column * (box.width + gap), gap});
+            cell->add(entry);
+            fillEntry(entry, row * columns + column);
+        }
+        return cell;
+    }
+};
+
+RowTable* tableOver(Widget* place) {
+    return place ? place->child<RowTable>(RowTable::NAME) : nullptr;
+}
+
+}  // namespace
+
+Table* fillTable(Widget* view, std::string_view place, std::string_view rowTemplate, int count,
+    std::function<void(Widget*, int)> fill, const TableLayout& layout) {
+    Widget* ground = find(view, place);
+    Widget* pattern = templateOf(ground, view, rowTemplate);
+    if (!pattern) return nullptr;
+    pattern->setVisible(false);
+    if (!tableOver(ground)) ground->add(make<RowTable>(ground->size()));
+    RowTable* table = tableOver(ground);
+    table->show(pattern, count, std::move(fill), layout);
+    if (layout.bar) addListViewBar(table, find(view, layout.bar));
+    return table;
+}
+
+void refreshTable(Widget* view, std::string_view place) {
+    if (RowTable* table = tableOver(find(view, place))) table->rebuild(true);
+}
+
+}  // namespace ui
