@@ -107,14 +107,12 @@ void ProtocolThread::keepLogin(const wire::EmailLoginResult& reply) {
     player = summaryOf(reply, reply.lastCityId);
     mainTaskStatus = reply.mainTaskStatus;
     isNovice = mainTaskStatus < TUTORIAL_FINISHED;
-    userSession = {reply.userId, reply.sessionId, reply.cid};
     inviteCode = DataUtils::SafeString(reply.fbInviteCode);
     setHasValidEmailAndPassword(reply.logType == EMAIL_LOG_TYPE);
 }
 
 void ProtocolThread::keepRegistration(const wire::RegisterUserResult& reply) {
     if (!isAccepted(reply)) return;
-    userSession = {reply.userId, reply.sessionId, 0};
     setHasValidEmailAndPassword(reply.logType == EMAIL_LOG_TYPE);
 }
 

@@ -1,4 +1,4 @@
-// The session of the request hub, and its end.
+// Who is logged in, and the ways in which that ends.
 #include "net/protocol.h"
 
 #include "app/events.h"
@@ -16,7 +16,6 @@ constexpr const char* VALID_CREDENTIALS_KEY = "have_valid_email_password";
 }  // namespace
 
 void ProtocolThread::init() {
-    userSession.reset();
     player = {};
     mainTaskStatus = 0;
     isNovice = false;
@@ -59,7 +58,8 @@ void ProtocolThread::setHasValidEmailAndPassword(bool isValid) {
 }
 
 std::string ProtocolThread::getDefaultUserName() const {
-    return userSession ? "Hero_" + std::to_string(userSession->userId) : "";
+    const auto& session = netContext().session;
+    return session ? "Hero_" + std::to_string(session->userId) : "";
 }
 
 std::string ProtocolThread::loginEmail() const {
@@ -67,7 +67,7 @@ std::string ProtocolThread::loginEmail() const {
 }
 
 std::string ProtocolThread::getFullKeyName(const std::string& name) const {
-    const bool isPlaying = userSession && userSession->userId > 0;
+    const bool isPlaying = netContext().session && netContext().session->userId > 0;
     return DataUtils::GetUserDefaultPrefix(name, isPlaying ? Scope::player : Scope::device);
 }
 

@@ -25,7 +25,6 @@ struct PlayerSummary {
 
 class ProtocolThread : public RequestBuilders, public SingletonPtr2<ProtocolThread> {
 public:
-    std::optional<UserSession> userSession;  // the ids of every request; none before the login
     PlayerSummary player;
     int mainTaskStatus = 0;
     bool isNovice = false;  // the tutorial is not finished
@@ -41,8 +40,6 @@ public:
     void registerMessageCallback(Node& owner, std::function<void(const Reply&)> callback);
     void unregisterMessageCallback(const Node& owner);
     void dispatchResponseCallbacks(const Reply& reply);  // by the network worker, after the receivers
-
-    void setUserSession(const UserSession& session) { userSession = session; }
 
     void init();             // forgets the player; the link and the shared session stay
     void reset();            // also drops the shared session, the link's key and the hero

@@ -115,7 +115,7 @@ TEST_F(Dispatch, ALogoutEndsTheSessionButNotTheCallbacks) {
 
     protocol().logout();
     EXPECT_EQ(pushed(EVT_LOGOUT), 1);
-    EXPECT_FALSE(protocol().userSession || netContext().session);
+    EXPECT_FALSE(netContext().session);
     EXPECT_FALSE(ProtocolThread::hasValidEmailAndPassword());
     EXPECT_EQ(protocol().googleToken, "");
     EXPECT_EQ(protocol().getFullKeyName("STAGELEVEL"), "STAGELEVEL");

@@ -8,7 +8,6 @@
 #include "app/global_state.h"
 #include "app/registry.h"
 #include "app/scenes/scene_manager.h"
-#include "net/protocol.h"
 #include "net/shared_context.h"
 #include "support/test_tables.h"
 #include "ui/framework/window_manager.h"
@@ -56,7 +55,6 @@ void GameTest::start() {
     };
     NRSceneManager::setNextScene(NRSceneType::idle);  // in place of the login scene
     netContext().session = {USER_ID, SESSION_ID, CHARACTER_ID};
-    protocol().setUserSession(*netContext().session);
     globalState().setLoginState(E_G_LOGIN_STATE::loggedIn);
 }
 

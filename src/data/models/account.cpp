@@ -13,9 +13,7 @@
 void AccountData::ParseAccountDataByLoginResult(
     const wire::EmailLoginResult& reply, int requestType, bool wasLoggedIn) {
     takeLoginValues(reply);
-    const UserSession session = {userId, sessionId, cid};
-    netContext().session = session;
-    protocol().setUserSession(session);
+    netContext().session = {userId, sessionId, cid};
 
     // A new character on an account that is logged in goes on under the running key.
     const bool keyRuns = wasLoggedIn && requestType == wire::type<wire::CreateCharacter>.id;

@@ -112,7 +112,6 @@ void registrationAnswered(const wire::RegisterUserResult& reply) {
     globalState().setLoginState(E_G_LOGIN_STATE::loggedIn);
     account().ParseAccountByRegisterResult(reply);
     netContext().session = {reply.userId, reply.sessionId, 0};
-    protocol().setUserSession(*netContext().session);
     UIManager::PushUI(_UI_CREATEROLE_CHARACTOR);
 }
 

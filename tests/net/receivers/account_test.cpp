@@ -64,7 +64,7 @@ TEST_F(LoggingIn, EitherKindOfRefusalLeavesNothingBehind) {
         ProtocolThread::setHasValidEmailAndPassword(true);
         logIn(answer);
         EXPECT_EQ(askedFor(_UI_TIP_ONE), tip);
-        EXPECT_FALSE(globalState().isLoggedIn() || protocol().userSession || netContext().session);
+        EXPECT_FALSE(globalState().isLoggedIn() || netContext().session);
         EXPECT_FALSE(ProtocolThread::hasValidEmailAndPassword());
         EXPECT_EQ(AccountHelper::GetPassword() + hero().heroName + sentText(), "");
     }

@@ -1,4 +1,4 @@
-// How the requests of builders.h leave: with the session of protocol(), and counted for the loading window
+// How the requests of builders.h leave: only in a session, and counted for the loading window
 // when a screen waits for them.
 #pragma once
 #include "net/protocol.h"
@@ -20,7 +20,7 @@ bool sendAs(const UserSession& session, const M& request, Asker asker) {
 // False when nothing was sent.
 template <class M>
 bool send(const M& request, Asker asker) {
-    const std::optional<UserSession>& session = protocol().userSession;
+    const std::optional<UserSession>& session = netContext().session;
     return session && sendAs(*session, request, asker);
 }
 

@@ -7,7 +7,7 @@ using namespace builders;
 void RequestBuilders::sendCustomServiceInfo(
     int type, const std::string& info, const std::string& email, Asker asker) {
     const std::string device = Utils::GetDeviceInfo();
-    const UserSession session = protocol().userSession.value_or(UserSession());
+    const UserSession session = netContext().session.value_or(UserSession());
     sendAs(session,
         wire::SendCustomServiceInfo{
             .info = info.c_str(), .type = type, .metaData = device.c_str(), .email = unlessEmpty(email)},
