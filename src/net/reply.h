@@ -22,6 +22,7 @@ struct Reply {
     int localId = 0;                                   // the sender's own mark on the request
     const LocalParams* localParams = nullptr;          // null for a push
     bool isChat = false;                               // it came, or should have come, from the chat server
+    mutable bool isBaseHandled = false;                // a screen has done what all screens do with it
 
     std::string localParameter(const std::string& key) const {
         return localParams && localParams->contains(key) ? localParams->at(key) : "";

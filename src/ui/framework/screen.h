@@ -15,6 +15,7 @@
 
 class CheckBox;
 class ShownView;
+enum class SCENE_TAG : int;
 
 // The kind of a screen, which chooses its music.
 enum class UI_VIEW_TYPE {
@@ -55,8 +56,11 @@ public:
     // The player changed a check box named "checkbox_...".
     virtual void checkboxCall_func(CheckBox&) {}
 
-    // Every reply of the game link, whoever asked.
+    // Every reply of the game link, whoever asked. A place passes them on to ui::handleBaseReply.
     virtual void onServerEvent(const Reply&) {}
+
+    // A step of the story has ended (story_fades.h): the screen goes on with this one of its own.
+    virtual void notifyCompleted(int /*step*/) {}
 
     void listenTo(Widget* widget);           // its touches reach menuCall_func too
     void addEventForChildren(Node* parent);  // wires what was built outside a view, as openView does
@@ -78,3 +82,7 @@ private:
 
 // The city, or its guided copy while the tutorial lasts.
 void leaveForCity();
+
+// The screen of a place in the running scene. Null when the player is elsewhere.
+UIBasicLayer* screenOf(SCENE_TAG place);
+UIBasicLayer* seaScreen();  // whichever way the player came to the sea

@@ -44,7 +44,7 @@ public:
     void onServerEvent(const Reply& reply) override;
 
     // job_queue.cpp. Whoever ends what a job has started goes on with the next.
-    void notifyCompleted(int step);
+    void notifyCompleted(int step) override;
 
     // status_panel.cpp
     void flushCionAndGold(Money purse);  // also becomes the hero's

@@ -1,0 +1,33 @@
+// While a step of the story plays, the panels of the screen under it fade away:
+//
+//     ui::addNeedControlWidgetForHideOrShow(bar, true);
+//     ui::allTaskInfo(false, JOB_TRIGGER_DIALOG);
+//     ui::notifyUIPartDelayTime(*this, 0.5);
+//
+// Whoever ends the step calls allTaskInfo(true, job, 0.5, true), and the screen's notifyCompleted. There is
+// one list of panels for all of them, and one for the tutorial; a panel that has left the scene is off it.
+#pragma once
+
+class Node;
+class UIBasicLayer;
+class Widget;
+
+enum JobIndex { JOB_MAIN_TASK = 1, JOB_COMPANION_TASK = 2, JOB_TRIGGER_DIALOG = 3, JOB_REFRESH_TASKS = 10 };
+
+namespace ui {
+
+// It is the children of the widget that fade. Null adds nothing.
+void addNeedControlWidgetForHideOrShow(Widget* widget, bool clearFirst);
+void guideAddNeedControlWidgetForHideOrShow(Widget* widget, bool clearFirst);
+
+// Fades them in or out after the delay. With `complete` the job is first reported as done.
+void allTaskInfo(bool show, JobIndex job, double delay = 0, bool complete = false);
+void allGuideTaskInfo(bool show, double delay = 0);
+
+// Plays the hero's pending dialog or cut-scene after the delay, unless the screen has gone by then.
+void notifyUIPartDelayTime(Node& screen, double delay);
+
+// The place that goes on after a step: city, sea, tavern, palace, shipyard or dock. Null anywhere else.
+UIBasicLayer* storyScreen();
+
+}  // namespace ui
