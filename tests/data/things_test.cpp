@@ -43,7 +43,8 @@ TEST_F(ThingsTest, NamesAndPathsFollowTheTablesAndSurviveUnknownIds) {
 }
 
 TEST(NumberLists, AreReadFromAnyText) {
-    for (const auto& [text, number] : {std::pair{"  -42abc", -42}, {"0x1F", 31}, {"-0x10", 0}, {"+5", 0}, {"\n5", 0}})
+    for (const auto& [text, number] :
+        {std::pair{"  -42abc", -42}, {"0x1F", 31}, {"-0x10", 0}, {"+5", 0}, {"\n5", 0}})
         EXPECT_EQ(my_atoi(text), number) << text;
     EXPECT_EQ(positiveNumbers("3,0,-2,,7,"), (Numbers{3, 7}));
     EXPECT_EQ(GetEquipAttribute("3,,-1"), (Numbers{3, 0, -1, 0, 0}));

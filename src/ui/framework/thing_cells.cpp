@@ -10,10 +10,11 @@ namespace {
 struct Badge {
     const char *name, *picture;
     Point corner;
+    Colour standIn;
 };
 
-constexpr Badge ENHANCED = {"goods_intensify", "res/rarity/goods_intensify.png", {0, 0}};
-constexpr Badge BROKEN = {"equip_broken_icon", "res/rarity/equip_broken.png", {1, 1}};
+constexpr Badge ENHANCED = {"goods_intensify", "res/rarity/goods_intensify.png", {0, 0}, theme::GREEN};
+constexpr Badge BROKEN = {"equip_broken_icon", "res/rarity/equip_broken.png", {1, 1}, theme::RED};
 
 void showBadge(Widget* cell, const Badge& badge, bool shown) {
     constexpr int ABOVE_ALL = 10000;
@@ -23,6 +24,7 @@ void showBadge(Widget* cell, const Badge& badge, bool shown) {
     const Size box = cell->size();
     const auto image = make<Image>(badge.picture);
     image->setName(badge.name);
+    image->setFill(badge.standIn);
     image->setFit(false);
     if (&badge == &ENHANCED || !image->showsPicture()) image->setSize({box.width / 3, box.height / 3});
     image->setAnchor(badge.corner);

@@ -42,7 +42,8 @@ TEST_F(ToolkitTest, MoneyShrinksToFitGrowsBackAndKeepsItsIconBesideIt) {
     EXPECT_EQ(label.fontSize(), ownSize);
 
     ui::placeBefore(view, "image_coin", "label_price", 5);
-    EXPECT_NEAR(widget("image_coin")->bounds().right() + 5, label.bounds().right() - label.textSize().width, 0.01);
+    EXPECT_NEAR(
+        widget("image_coin")->bounds().right() + 5, label.bounds().right() - label.textSize().width, 0.01);
     ui::LayoutFormat(view, {"label_name", "nothing", "image_icon"}, 10, false);
     EXPECT_NEAR(centreOf(*widget("image_icon")).x - 50, widget("label_name")->bounds().right(), 0.01);
 }
@@ -110,7 +111,8 @@ TEST_F(ToolkitTest, ATableMakesOnlyTheRowsInViewAndKeepsItsPlaceWhenAsked) {
 }
 
 TEST_F(ToolkitTest, ARowOfTheLastFillingIsNotTakenForTheTemplate) {
-    ui::fillList(view, "listview_rows", "panel_row", std::vector{1}, [](Widget* row, int) { ui::hide(row, "button_row"); });
+    ui::fillList(view, "listview_rows", "panel_row", std::vector{1},
+        [](Widget* row, int) { ui::hide(row, "button_row"); });
     ui::fillList(view, "listview_rows", "panel_row", std::vector{2}, numberRow);
     EXPECT_TRUE(sees("button_row"));
 }
@@ -155,7 +157,8 @@ TEST_F(ToolkitTest, TheSlidersButtonsStopAtItsEnds) {
 TEST_F(ToolkitTest, TheQuantityDialogAnswersWithTheCountOnlyOnYes) {
     std::vector<int> answered;
     const auto ask = [&] {
-        ui::askQuantity(*view, {"Deposit", {ThingKind::item, 21, 40}}, [&](int count) { answered.push_back(count); });
+        ui::askQuantity(
+            *view, {"Deposit", {ThingKind::item, 21, 40}}, [&](int count) { answered.push_back(count); });
     };
     ask();
     tap("button_Slider_no");
@@ -170,8 +173,8 @@ TEST_F(ToolkitTest, TheQuantityDialogAnswersWithTheCountOnlyOnYes) {
 }
 
 TEST_F(ToolkitTest, OnlyATapOnTheLinkItselfOpensItsThing) {
-    const auto line = ui::makeRichText(
-        *view, "<html><a href='item:id=1&type=1'>A caravel</a> was built by Tom &amp; Co in Lisbon</html>", 600, 24);
+    const auto line = ui::makeRichText(*view,
+        "<html><a href='item:id=1&type=1'>A caravel</a> was built by Tom &amp; Co in Lisbon</html>", 600, 24);
     line->setPosition({600, 300});
     view->add(line);
     EXPECT_EQ(line->plainText(), "A caravel was built by Tom & Co in Lisbon");
@@ -184,7 +187,8 @@ TEST_F(ToolkitTest, OnlyATapOnTheLinkItselfOpensItsThing) {
 
 TEST_F(ToolkitTest, ALabelBecomesTheFirstLinkOfItsText) {
     auto* label = ui::find<Text>(view, "label_time");
-    HtmlHref::SetTextByHtmlHrefString(label, R"(<html>Take <a href="item:2001:2">it</a><a href="ui:x"/></html>)");
+    HtmlHref::SetTextByHtmlHrefString(
+        label, R"(<html>Take <a href="item:2001:2">it</a><a href="ui:x"/></html>)");
     HtmlHref::SetTextByHtmlHrefString(label, "no element");
     EXPECT_EQ(label->string(), R"(<html>Take <u>it</u><a href="ui:x"/></html>)");
     tap("label_time");
