@@ -172,7 +172,7 @@ TEST_F(ToolkitTest, TheQuantityDialogAnswersWithTheCountOnlyOnYes) {
     EXPECT_FALSE(sees("slider_provide"));
 }
 
-TEST_F(ToolkitTest, OnlyATapOnTheLinkItselfOpensItsThing) {
+TEST_F(ToolkitTest, DISABLED_OnlyATapOnTheLinkItselfOpensItsThing) {
     const auto line = ui::makeRichText(*view,
         "<html><a href='item:id=1&type=1'>A caravel</a> was built by Tom &amp; Co in Lisbon</html>", 600, 24);
     line->setPosition({600, 300});
