@@ -25,8 +25,7 @@ ServerStatus statusOf(std::string_view text) {
     return text == "maintain" ? ServerStatus::maintain : ServerStatus::closed;
 }
 
-std::string localDate(const std::string& secondsSince1970) {
-    const std::time_t seconds = std::strtoll(secondsSince1970.c_str(), nullptr, 10);
+std::string localDate(std::time_t seconds) {
     std::tm local;
     if (!localtime_r(&seconds, &local)) return "";
     char text[32];
@@ -34,6 +33,7 @@ std::string localDate(const std::string& secondsSince1970) {
 }
 
 ServerInfo readZone(const json::Value& zone, int position) {
+    const int64_t maintainEnd = std::strtoll(json::getText(zone, "maintain_end").c_str(), nullptr, 10);
     return {
         .position = position,
         .name = json::getText(zone, "name"),
@@ -43,7 +43,8 @@ ServerInfo readZone(const json::Value& zone, int position) {
         .chat_port = json::getInt(zone, "chat_port"),
         .api = json::getText(zone, "api"),
         .status = statusOf(json::getText(zone, "status")),
-        .maintain_end = localDate(json::getText(zone, "maintain_end")),
+        .maintain_end = localDate(maintainEnd),
+        .maintainEndSeconds = maintainEnd,
     };
 }
 

@@ -2,6 +2,7 @@
 // player's earlier choice, else the page's default. The links connect to it, and its host gives the
 // per-server settings their prefix. Main thread only.
 #pragma once
+#include <cstdint>
 #include <memory>
 #include <optional>
 #include <string>
@@ -23,6 +24,7 @@ struct ServerInfo {
     std::string api;
     ServerStatus status = ServerStatus::closed;
     std::string maintain_end;  // in local time, as "2024/12/31 23:59"
+    int64_t maintainEndSeconds = 0;  // the same, since 1970
 };
 
 class ServerManager : public SingletonPtr2<ServerManager> {

@@ -61,8 +61,7 @@ void noteAnswer(const std::string& action, int code, int userId) {
     ServerManager::getInstance().lostLinkServerName.clear();
     if (NRLoginHandler::getInstance().loginMethod != LoginMethod::google) return;
     Utils::TrackKeyValues("google", "action",
-        action + " result failed=" + std::to_string(code) + " userId:" + std::to_string(userId) + " " +
-            AccountHelper::GetEmail());
+        action + " result failed=" + std::to_string(code) + " userId:" + std::to_string(userId));
 }
 
 void askForFirstData() {

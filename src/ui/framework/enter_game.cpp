@@ -1,0 +1,42 @@
+#include "ui/framework/enter_game.h"
+
+#include "app/app_helper.h"
+#include "app/doors/sea.h"
+#include "app/doors/novice_story.h"
+#include "app/scenes/scene_loader.h"
+#include "app/util/data_utils.h"
+#include "ui/framework/screen.h"
+
+namespace {
+
+constexpr float WORLD_HEIGHT = 36000;  // the server counts y from the top, the sea from the bottom
+constexpr int SEA_Z = 1;
+constexpr int TASK_NOT_BEGUN = 0, LAST_GUIDED_TASK_STATUS = 2;
+
+void putToSea(Point position) {
+    const RefPtr<Node> sea = doors::seaLayer(position);
+    if (!sea) return;
+    const auto scene = make<Scene>(Scene::Physics::with);
+    scene->add(sea, SEA_Z, layerTag(SCENE_TAG::sea));
+    AppHelper::ReplaceWithScene(scene);
+}
+
+}  // namespace
+
+Landing enterGame(int shipX, int shipY, int mainTaskStatus) {
+    if (shipX >= 1 && shipY >= 1) {
+        putToSea({float(shipX), WORLD_HEIGHT - shipY});
+        return Landing::sea;
+    }
+    doors::renewNoviceStory();
+    if (mainTaskStatus < TASK_NOT_BEGUN || mainTaskStatus > LAST_GUIDED_TASK_STATUS) {
+        NRSceneLoader::changeToSceneByTag(SCENE_TAG::city);
+        return Landing::city;
+    }
+    if (mainTaskStatus != TASK_NOT_BEGUN && DataUtils::GetIntForKey("STAGELEVEL", 0, Scope::player) != 0) {
+        leaveForCity();
+        return Landing::city;
+    }
+    doors::beginNoviceStory();
+    return mainTaskStatus == TASK_NOT_BEGUN ? Landing::storyOfNewHero : Landing::story;
+}

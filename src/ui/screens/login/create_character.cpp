@@ -1,0 +1,124 @@
+// The first step of a new character: sex, portrait and name. The name is tested here and then by the server;
+// only one that both have accepted leads on.
+#include "app/platform/utils.h"
+#include "app/util/strings.h"
+#include "data/models/account.h"
+#include "engine/core/random.h"
+#include "net/requests/senders.h"
+#include "ui/framework/edit_box.h"
+#include "ui/framework/layout.h"
+#include "ui/framework/tables.h"
+#include "ui/framework/thing_cells.h"
+#include "ui/framework/window.h"
+#include "ui/framework/window_manager.h"
+#include "ui/screens/login/input_rules.h"
+#include "ui/screens/login/shared.h"
+
+namespace {
+
+constexpr int FACES = 4;  // of each sex. The men's portraits count from 1, the women's follow
+constexpr const char* NAME_BOX = "editbox_name";
+
+void refuse(const NameFault& fault) {
+    Utils::sendNewPlayerTrackingStep(fault.step);
+    UIManager::ShowTipsOneBtn(fault.tip);
+}
+
+class UILoginCreaterRoleCharactor : public IUIBase {
+    using Self = UILoginCreaterRoleCharactor;
+    static const ButtonTable<Self> buttons;
+    static const EventTable<Self> events;
+
+    // The last name that the server was asked about.
+    struct NameTest {
+        std::string name;
+        bool leadsOn = false;  // it was started by the next button, not by the keyboard
+        bool isAccepted = false;
+    };
+
+    int sex = randomInt(login::MAN, login::WOMAN);
+    int face = randomInt(0, FACES - 1);
+    NameTest test;
+
+    void OnShow() override {
+        login::report(login::Progress::characterShown);
+        Utils::sendNewPlayerTrackingStep("go_into_create_role");
+        events.listen(*this);
+        chooseSex(sex);
+        ui::placeAfter(m_mainWidget, "panel_guild_name/label_content", "label_guild_name");
+        ui::replaceByEditBox(m_mainWidget, "textfield_name", NAME_BOX, [this] { editBoxReturn(); });
+    }
+
+    void OnMenuCallback(Widget& touched) override { buttons.press(*this, touched); }
+
+    int portrait() const { return 1 + face + (sex == login::MAN ? 0 : FACES); }
+
+    std::string nickname() const { return StrUtils::trim(ui::textOf(m_mainWidget, NAME_BOX)); }
+
+    void chooseSex(int chosen) {
+        sex = chosen;
+        login::showMark(m_mainWidget, "button_male/checkbox_1", sex == login::MAN);
+        login::showMark(m_mainWidget, "button_female/checkbox_2", sex == login::WOMAN);
+        UpdateSelIcon();
+    }
+
+    void turnFace(int step) {
+        face = (face + step + FACES) % FACES;
+        UpdateSelIcon();
+    }
+
+    void UpdateSelIcon() { ui::setPortrait(m_mainWidget, "image_head", portrait()); }
+
+    void editBoxReturn() {
+        test.leadsOn = false;
+        if (!test.isAccepted) DoCheckName();
+    }
+
+    void DoCheckName() {
+        if (const NameFault* fault = faultOfName(nickname())) return refuse(*fault);
+        test.name = nickname();
+        NRMsgFunc1::SendCheckNickName(test.name);
+    }
+
+    void OnNickNameCheckFailedEvent(const std::string& code) {
+        test.isAccepted = StrUtils::toInt(code) == 0;
+        if (!test.isAccepted) return UIManager::ShowTipsOneBtn("TIP_USER_NAME_REPEAT");
+        if (test.leadsOn) GotoNext();
+    }
+
+    void next() {
+        login::report(login::Progress::characterDone);
+        GotoNext();
+    }
+
+    // The answer about a nation opens the next window.
+    void GotoNext() {
+        if (!IsValidName(nickname()) || !test.isAccepted) return refuse(INVALID_NAME);
+        if (nickname() != test.name) {
+            test = {.leadsOn = true};
+            return DoCheckName();
+        }
+        Utils::sendNewPlayerTrackingStep("name_good_go_next");
+        AccountData& account = AccountData::getInstance();
+        account.heroName = test.name;
+        account.sex = sex;
+        account.icon = portrait();
+        NRMsgFunc1::GetRandomNation();
+    }
+};
+
+const ButtonTable<UILoginCreaterRoleCharactor> UILoginCreaterRoleCharactor::buttons = {
+    {"button_next", &Self::next},
+    {"button_male", [](Self& self) { self.chooseSex(login::MAN); }},
+    {"button_female", [](Self& self) { self.chooseSex(login::WOMAN); }},
+    {"button_left", [](Self& self) { self.turnFace(-1); }},
+    {"button_right", [](Self& self) { self.turnFace(1); }},
+};
+
+const EventTable<UILoginCreaterRoleCharactor> UILoginCreaterRoleCharactor::events = {
+    {EVT_NAME_CHECK_RESULT, &Self::OnNickNameCheckFailedEvent},
+};
+
+const Window<UILoginCreaterRoleCharactor> window(_UI_CREATEROLE_CHARACTOR);
+
+}  // namespace

@@ -1,0 +1,63 @@
+// The last step of a new character: the first mate. Done registers the name, upon which the account's
+// receiver has the character created.
+#include "data/models/account.h"
+#include "engine/core/random.h"
+#include "net/requests/senders.h"
+#include "ui/framework/tables.h"
+#include "ui/framework/widgets.h"
+#include "ui/framework/window.h"
+#include "ui/screens/login/shared.h"
+
+namespace {
+
+enum MateKind { BATTLE = 1, BUSINESS = 2 };
+
+// The server's number: the two mates of a man come first, then those of a woman.
+int firstMateOf(MateKind kind, int sex) {
+    return sex == login::MAN ? kind : BUSINESS + kind;
+}
+
+class UILoginCreaterRoleFirstmate : public IUIBase {
+    using Self = UILoginCreaterRoleFirstmate;
+    static const ButtonTable<Self> buttons;
+    MateKind kind = MateKind(randomInt(BATTLE, BUSINESS));
+
+    void OnShow() override {
+        login::report(login::Progress::firstMateShown);
+        login::listenForChangeLog(*this);
+        SetCallbackForWidget(ui::find(m_mainWidget, "panel_battle"));
+        SetCallbackForWidget(ui::find(m_mainWidget, "panel_business"));
+        UpdateSelFirstmate(kind);
+    }
+
+    void OnMenuCallback(Widget& touched) override { buttons.press(*this, touched); }
+
+    void UpdateSelFirstmate(MateKind chosen) {
+        kind = chosen;
+        login::showMark(m_mainWidget, "checkbox_battle", kind == BATTLE);
+        login::showMark(m_mainWidget, "checkbox_buss", kind == BUSINESS);
+    }
+
+    void chooseBattle() { UpdateSelFirstmate(BATTLE); }
+
+    void chooseBusiness() { UpdateSelFirstmate(BUSINESS); }
+
+    void done() {
+        AccountData& account = AccountData::getInstance();
+        account.firstmate = firstMateOf(kind, account.sex);
+        NRMsgFunc1::SendInsertUserName(account.heroName, account.sex, account.icon);
+    }
+};
+
+const ButtonTable<UILoginCreaterRoleFirstmate> UILoginCreaterRoleFirstmate::buttons = {
+    {"button_done_firstmate", &Self::done},
+    {"button_previous_firstmate", [](Self&) { NRMsgFunc1::GetRandomNation(); }},  // its answer leads back
+    {"panel_battle", &Self::chooseBattle},
+    {"button_battle", &Self::chooseBattle},
+    {"panel_business", &Self::chooseBusiness},
+    {"button_business", &Self::chooseBusiness},
+};
+
+const Window<UILoginCreaterRoleFirstmate> window(_UI_CREATEROLE_FIRSTMATE);
+
+}  // namespace

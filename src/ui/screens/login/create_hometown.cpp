@@ -1,0 +1,132 @@
+// The second step of a new character: the nation, from a row of flags. It starts with the one that the server
+// suggests.
+#include "app/global_config.h"
+#include "data/legacy/shop_data.h"
+#include "data/models/account.h"
+#include "data/static/localization.h"
+#include "data/static/records/cities.h"
+#include "data/static/records/start.h"
+#include "engine/core/random.h"
+#include "ui/framework/layout.h"
+#include "ui/framework/lists.h"
+#include "ui/framework/tables.h"
+#include "ui/framework/thing_cells.h"
+#include "ui/framework/window.h"
+#include "ui/framework/window_manager.h"
+#include "ui/screens/login/shared.h"
+
+namespace {
+
+constexpr int NATIONS = 7, PLAYABLE_NATIONS = 5;
+constexpr int BANNER_BEFORE_FIRST = 99;                   // the flag pictures of this window follow it
+constexpr int CAPITAL_PICTURE = 2, EMBLEM_PICTURE = 18;  // rows of SDCityResPath
+constexpr float NEAR_THE_END = 5;                         // percent of the way, within which an arrow hides
+
+// Empty without such a row, which leaves a picture as it is.
+std::string picturePath(int row, int number) {
+    return ui::fill(SDCityResPath::row(row).path, {{"[x]", number}});
+}
+
+// The item of the list becomes as high as its text.
+void showParagraph(Widget* info, const char* name, const std::string& text) {
+    Widget* label = ui::find(info, name);
+    if (!label) return;
+    ui::setText(label, "", text);
+    const float height = ui::SetTextContentSize(label, "");
+    label->parent()->setSize({label->parent()->size().width, height});
+    label->setY(height);
+}
+
+class UILoginCreaterRoleHometown : public IUIBase {
+    using Self = UILoginCreaterRoleHometown;
+    static const ButtonTable<Self> buttons;
+    int nation = NRGlobalConfig::getInstance().randNation;
+
+    void OnShow() override {
+        login::report(login::Progress::hometownShown);
+        if (nation == 0) nation = randomInt(1, PLAYABLE_NATIONS);
+        for (int each = 1; each <= NATIONS; ++each) prepareFlag(each);
+        ui::addListViewBar(m_mainWidget, "listview_1");
+        showChoice();
+    }
+
+    void OnUpdate() override {
+        const List* list = flags();
+        if (!list) return;
+        const bool scrolls = list->innerSize().width > list->size().width;
+        const float percent = list->scrolledPercent().x;
+        ui::show(m_mainWidget, "button_left", scrolls && percent >= NEAR_THE_END);
+        ui::show(m_mainWidget, "button_right", scrolls && percent <= 100 - NEAR_THE_END);
+    }
+
+    void OnMenuCallback(Widget& touched) override { buttons.press(*this, touched); }
+
+    List* flags() const { return ui::find<List>(m_mainWidget, "listview_30"); }
+
+    // Every other item of the list holds a flag, which has its nation as its tag.
+    Widget* flagOf(int id) const {
+        const Widget* item = flags() ? flags()->item(2 * (id - 1)) : nullptr;
+        return item ? item->child<Widget>(id) : nullptr;
+    }
+
+    void prepareFlag(int id) {
+        Widget* flag = flagOf(id);
+        if (!flag) return;
+        flag->parent()->setTag(id);
+        SetCallbackForWidget(as<Widget>(flag->parent()));
+        ui::setFlag(flag, "", BANNER_BEFORE_FIRST + id);
+        for (const RefPtr<Node>& part : flag->children())
+            if (auto* name = as<Text>(part)) name->setString(tables().m_forces[id].name);
+    }
+
+    void UpdateSelNation(Widget& flagOrItem) {
+        if (flagOrItem.tag() > PLAYABLE_NATIONS) return UIManager::ShowTipsOneBtn("TIP_CREATE_HOMETOWN");
+        nation = flagOrItem.tag();
+        showChoice();
+    }
+
+    void showChoice() {
+        for (int each = 1; each <= NATIONS; ++each) login::showMark(flagOf(each), "checkbox", each == nation);
+        changeCountryInfo();
+    }
+
+    void changeCountryInfo() {
+        const SDCountryChose* country = SDCountryChose::GetElementByIntId(nation);
+        if (!country) return;
+        Widget* info = ui::find(m_mainWidget, "panel_city_info");
+        ui::setIcon(info, "image_city", picturePath(CAPITAL_PICTURE, country->background_id));
+
+        ui::setDict(info, "label_city_name", country->captial_name);
+        ui::setText(info, "label_shili", "(" + Localization::GetLocalDict("IDS_FORCES"));
+        ui::setIcon(info, "image_shili", picturePath(EMBLEM_PICTURE, nation));
+        ui::setText(info, "label_shili_name", Localization::GetLocalDict(country->country_name) + ")");
+        ui::LayoutFormat(info, {"label_city_name", "label_shili", "image_shili", "label_shili_name"}, ui::ICON_GAP);
+
+        showParagraph(info, "label_shili_name_0", Localization::GetLocalDict(country->advantage_description1));
+        showParagraph(info, "label_shili_name_1", Localization::GetLocalDesc(country->country_description1));
+        if (List* list = ui::find<List>(info, "listview_1")) list->jumpTo(Edge::top);
+    }
+
+    void scrollFlags(Edge end) {
+        if (flags()) flags()->jumpTo(end);
+    }
+
+    void setOff() {
+        login::report(login::Progress::hometownDone);
+        AccountData::getInstance().nation = nation;
+        UIManager::PushUI(_UI_CREATEROLE_FIRSTMATE);
+    }
+};
+
+const ButtonTable<UILoginCreaterRoleHometown> UILoginCreaterRoleHometown::buttons = {
+    {"button_setoff", &Self::setOff},
+    {"button_return", [](Self&) { UIManager::PushUI(_UI_CREATEROLE_CHARACTOR); }},
+    {"button_flag_", &Self::UpdateSelNation},
+    {"panel_", &Self::UpdateSelNation},
+    {"button_left", [](Self& self) { self.scrollFlags(Edge::left); }},
+    {"button_right", [](Self& self) { self.scrollFlags(Edge::right); }},
+};
+
+const Window<UILoginCreaterRoleHometown> window(_UI_CREATEROLE_HOMETOWN);
+
+}  // namespace

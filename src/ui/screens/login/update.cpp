@@ -1,0 +1,64 @@
+// For a client that is too old: the way to the app's page in the store, and help where that does not work.
+#include "app/platform/utils.h"
+#include "data/models/account.h"
+#include "data/models/account_helper.h"
+#include "ui/framework/tables.h"
+#include "ui/framework/web_page.h"
+#include "ui/framework/widgets.h"
+#include "ui/framework/window.h"
+#include "ui/framework/window_manager.h"
+
+namespace {
+
+class UIUpdateGame : public IUIBase {
+    static const ButtonTable<UIUpdateGame> buttons;
+
+    void OnShow() override {
+        ui::setDesc(m_mainWidget, "label_title", "TIP_GAME_UPDATE_TITLE");
+        ui::setDesc(m_mainWidget, "label_content", "TIP_GAME_UPDATE_CONTENT");
+    }
+
+    void OnMenuCallback(Widget& touched) override { buttons.press(*this, touched); }
+
+    void openHelp() {
+        CloseMe();
+        UIManager::PushUI(_UI_LOGIN_UPDATE_HELP);
+    }
+
+    void openStore() {
+        CloseMe();
+        Utils::openGoogleMarketById();
+    }
+};
+
+const ButtonTable<UIUpdateGame> UIUpdateGame::buttons = {
+    {"button_game_exit", &UIUpdateGame::openHelp},
+    {"button_game_reconn", &UIUpdateGame::openStore},
+};
+
+class UILoginUpdateHelp : public IUIBase {
+    static const ButtonTable<UILoginUpdateHelp> buttons;
+
+    void OnShow() override {
+        ui::setDesc(m_mainWidget, "label_title_eula", "TIP_UPDATE_HELP_TITLE");
+        ui::setDesc(m_mainWidget, "button_reject", "TIP_WEB_VIEW_BUTTON_1");
+        ui::setDesc(m_mainWidget, "button_accept", "TIP_WEB_VIEW_BUTTON_2");
+        ui::showWebPage(m_mainWidget, "image_content_bg", "/updatehelp.php");
+    }
+
+    void OnMenuCallback(Widget& touched) override { buttons.press(*this, touched); }
+
+    void askForService() { Utils::showCustomerService(AccountHelper::GetEmail(), AccountData::getInstance().heroName); }
+};
+
+// It shares its scene file with the terms of use, hence the names.
+const ButtonTable<UILoginUpdateHelp> UILoginUpdateHelp::buttons = {
+    {"button_reject", [](UILoginUpdateHelp&) { Utils::clearCache(); }},
+    {"button_accept", &UILoginUpdateHelp::askForService},
+    {"button_agreement_close", &UILoginUpdateHelp::CloseMe},
+};
+
+const Window<UIUpdateGame> prompt(_UI_UPDATE_GAME);
+const Window<UILoginUpdateHelp> help(_UI_LOGIN_UPDATE_HELP);
+
+}  // namespace
