@@ -23,7 +23,7 @@ struct ServerInfo {
     int chat_port = 0;
     std::string api;
     ServerStatus status = ServerStatus::closed;
-    std::string maintain_end;  // in local time, as "2024/12/31 23:59"
+    std::string maintain_end;        // in local time, as "2024/12/31 23:59"
     int64_t maintainEndSeconds = 0;  // the same, since 1970
 };
 

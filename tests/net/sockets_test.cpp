@@ -86,7 +86,7 @@ TEST_F(LoginTest, LeadsFromTheStatusPageToTheCityAndTheChat) {
     ServerManager::getInstance().RequestServerList();
     ASSERT_TRUE(until([&] { return pushed(EVT_SERVER_LIST_RECEIVED); }));
 
-    startLogin("wrong");
+    startLogin("wrong-password");
     ASSERT_TRUE(hears("EmailLoginResult 4"));
     NRMsgFunc1::SendUserEmailLogin("marco@example.org", "open sesame");
     ASSERT_TRUE(hears("EmailLoginResult 0"));

@@ -1,8 +1,8 @@
 #include "ui/framework/enter_game.h"
 
 #include "app/app_helper.h"
-#include "app/doors/sea.h"
 #include "app/doors/novice_story.h"
+#include "app/doors/sea.h"
 #include "app/scenes/scene_loader.h"
 #include "app/util/data_utils.h"
 #include "ui/framework/screen.h"

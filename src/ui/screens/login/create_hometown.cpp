@@ -18,9 +18,9 @@
 namespace {
 
 constexpr int NATIONS = 7, PLAYABLE_NATIONS = 5;
-constexpr int BANNER_BEFORE_FIRST = 99;                   // the flag pictures of this window follow it
+constexpr int BANNER_BEFORE_FIRST = 99;                  // the flag pictures of this window follow it
 constexpr int CAPITAL_PICTURE = 2, EMBLEM_PICTURE = 18;  // rows of SDCityResPath
-constexpr float NEAR_THE_END = 5;                         // percent of the way, within which an arrow hides
+constexpr float NEAR_THE_END = 5;                        // percent of the way, within which an arrow hides
 
 // Empty without such a row, which leaves a picture as it is.
 std::string picturePath(int row, int number) {
@@ -100,9 +100,11 @@ class UILoginCreaterRoleHometown : public IUIBase {
         ui::setText(info, "label_shili", "(" + Localization::GetLocalDict("IDS_FORCES"));
         ui::setIcon(info, "image_shili", picturePath(EMBLEM_PICTURE, nation));
         ui::setText(info, "label_shili_name", Localization::GetLocalDict(country->country_name) + ")");
-        ui::LayoutFormat(info, {"label_city_name", "label_shili", "image_shili", "label_shili_name"}, ui::ICON_GAP);
+        ui::LayoutFormat(
+            info, {"label_city_name", "label_shili", "image_shili", "label_shili_name"}, ui::ICON_GAP);
 
-        showParagraph(info, "label_shili_name_0", Localization::GetLocalDict(country->advantage_description1));
+        showParagraph(
+            info, "label_shili_name_0", Localization::GetLocalDict(country->advantage_description1));
         showParagraph(info, "label_shili_name_1", Localization::GetLocalDesc(country->country_description1));
         if (List* list = ui::find<List>(info, "listview_1")) list->jumpTo(Edge::top);
     }

@@ -46,7 +46,9 @@ class UILoginLogin : public IUIBase {
         return false;
     }
 
-    std::string valueOf(const Field& field) const { return StrUtils::trim(ui::textOf(m_mainWidget, field.box)); }
+    std::string valueOf(const Field& field) const {
+        return StrUtils::trim(ui::textOf(m_mainWidget, field.box));
+    }
 
     void logIn() {
         if (!passes(EMAIL) || !passes(PASSWORD)) return;
@@ -62,7 +64,8 @@ class UILoginLogin : public IUIBase {
     }
 
     void resetPassword() {
-        if (const ServerInfo* server = ServerManager::CurSelectedServer()) Utils::OpenURL(server->api + "/resetpwd.php");
+        if (const ServerInfo* server = ServerManager::CurSelectedServer())
+            Utils::OpenURL(server->api + "/resetpwd.php");
     }
 };
 

@@ -45,7 +45,8 @@ class UILanguageInform : public IUIBase {
         showParagraph("label_content_1", Localization::GetLocalDesc("TIP_MORE_LANGUAGE_START_CONTENT"));
         showParagraph("label_content_2", Localization::GetLocalDesc("TIP_MORE_LANGUAGE_START_REWARD"));
         const Widget* title = ui::find(m_mainWidget, "label_repair");
-        if (Widget* yes = ui::find(m_mainWidget, "button_s_yes"); yes && title) yes->setX(title->position().x);
+        if (Widget* yes = ui::find(m_mainWidget, "button_s_yes"); yes && title)
+            yes->setX(title->position().x);
     }
 
     void showTipTwo() {

@@ -14,7 +14,8 @@ class UIServerMaintain : public IUIBase {
         const ServerInfo* server = ServerManager::CurSelectedServer();
         if (!server) return CloseNow();
         m_maintainEnd = server->maintainEndSeconds;
-        ui::setText(m_mainWidget, "label_content", maintenanceNotice(ui::localTime(m_maintainEnd, "%-m/%-d/%Y %H:%M")));
+        ui::setText(m_mainWidget, "label_content",
+            maintenanceNotice(ui::localTime(m_maintainEnd, "%-m/%-d/%Y %H:%M")));
     }
 
     void OnUpdate() override {

@@ -46,7 +46,8 @@ void login::driftBackground(Widget* view) {
     const float span = place.width - window.width;
     if (span <= 0) return;
     const double seconds = span / DRIFT_SPEED;
-    panel->run(act::forever(act::sequence(act::moveBy({-span, 0}, seconds), act::moveBy({span, 0}, seconds))));
+    panel->run(
+        act::forever(act::sequence(act::moveBy({-span, 0}, seconds), act::moveBy({span, 0}, seconds))));
 }
 
 void login::listenForChangeLog(NRBasicObject& window) {

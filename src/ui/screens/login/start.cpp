@@ -56,7 +56,8 @@ bool CheckClinetVersion() {
 bool isLinkSettled() {
     using enum E_SOCKET_STATE;
     const E_SOCKET_STATE state = netWorker().curState();
-    return !netWorker().stateChangePending() && (state == init || state == connected || state == disconnected);
+    return !netWorker().stateChangePending() &&
+           (state == init || state == connected || state == disconnected);
 }
 
 class UILoginStart : public IUIBase {
@@ -207,7 +208,8 @@ void UILoginStart::chooseServer(Widget& row) {
 
 void UILoginStart::confirmServer() {
     ui::hide(m_mainWidget, SERVER_PANEL);
-    if (const auto chosen = std::exchange(m_chosenServer, {})) ServerManager::getInstance().SelectServerByIndex(*chosen);
+    if (const auto chosen = std::exchange(m_chosenServer, {}))
+        ServerManager::getInstance().SelectServerByIndex(*chosen);
     UpdateCurServer();
 }
 

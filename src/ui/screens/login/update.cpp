@@ -48,7 +48,9 @@ class UILoginUpdateHelp : public IUIBase {
 
     void OnMenuCallback(Widget& touched) override { buttons.press(*this, touched); }
 
-    void askForService() { Utils::showCustomerService(AccountHelper::GetEmail(), AccountData::getInstance().heroName); }
+    void askForService() {
+        Utils::showCustomerService(AccountHelper::GetEmail(), AccountData::getInstance().heroName);
+    }
 };
 
 // It shares its scene file with the terms of use, hence the names.
