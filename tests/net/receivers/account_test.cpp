@@ -35,7 +35,7 @@ TEST_F(LoggingIn, StartsTheSessionAndAsksForTheFirstData) {
     logIn(WELCOME);
     const std::vector<std::string> first = {"GetGlobalConf", "GetPersonalInfo", "GetMyMoney", "GetHeroEquip",
         "GetUnionScores", "GetTitles", "GetPlayerSkillProficiency", "GetWantedStatus", "GetUserTasks",
-        "GetBlackList"};
+        "GetBlackList", "NewPlayerReport"};
     EXPECT_EQ(sentNames(), first);
     EXPECT_EQ(sent<wire::GetUserTasks>()->userId, 70);
     EXPECT_EQ(sent<wire::GetTitles>()->sessionId, 80);
