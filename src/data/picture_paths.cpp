@@ -84,8 +84,8 @@ std::string getCarbinTexturePath(int cabinKind) {
         {4, "outlook"}, {5, "gunpowder"}, {6, "accounting"}, {7, "staff_officer"}, {8, "warehouse"},
         {9, "sailor"}, {10, "workshop"}, {20, "mercenary"}};
     const auto* cabin = std::ranges::find(CABINS, cabinKind, &std::pair<int, const char*>::first);
-    const char* name = cabin == std::end(CABINS) ? "no" : cabin->second;
-    return std::string(SCENE_FOLDER) + "/login_ui/cabin_720/cabin_" + name + ".png";
+    const std::string name = cabin == std::end(CABINS) ? "no" : cabin->second;
+    return SCENE_FOLDER + ("/login_ui/cabin_720/cabin_" + name + ".png");
 }
 
 std::string getPositionIconPath(int position) {

@@ -31,7 +31,7 @@ std::string numSegment(std::string decimal) {
     constexpr size_t GROUP = 3;
     const size_t first = decimal.starts_with('-') ? 1 : 0;
     for (size_t end = std::min(decimal.find('.'), decimal.size()); end > first + GROUP; end -= GROUP)
-        decimal.insert(end - GROUP, ",");
+        decimal.insert(end - GROUP, 1, ',');
     return decimal;
 }
 
