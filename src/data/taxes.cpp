@@ -8,21 +8,16 @@
 #include "data/static/records/economy.h"
 #include "net/proto/wire.h"
 
-namespace {
-
-// The least ill will counts as a whole step.
-int stepsOf(int value) {
+int friendlinessSteps(int value) {
     constexpr double STEP = 100'000;
     const int steps = int(std::lround(value / STEP));
     return value < 0 ? std::min(steps, -1) : steps;
 }
 
-}  // namespace
-
 Relations::Relations(const wire::GetFriendValueResult& reply, int homeNation) {
     std::vector<std::pair<int, int>> told;
     for (const auto& entry : wire::list(reply.nation, reply.n_nation))
-        told.emplace_back(entry.nationId, stepsOf(entry.value));
+        told.emplace_back(entry.nationId, friendlinessSteps(entry.value));
     std::ranges::stable_sort(told, {}, &std::pair<int, int>::first);
 
     for (const auto& [nation, steps] : told) values.push_back(steps);

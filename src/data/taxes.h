@@ -6,6 +6,8 @@ namespace wire {
 struct GetFriendValueResult;
 }
 
+int friendlinessSteps(int value);  // of the server's value; the least ill will counts as a whole step
+
 // In whole steps; below 0 is hostile.
 class Relations {
 public:

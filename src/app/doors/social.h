@@ -8,5 +8,6 @@ namespace doors {
 
 // Lays the social layer over the owner, on its chat page. The partner is that of a private chat, or "".
 inline Door<void(Node& owner, const std::string& partner)> openChat{"chat"};
+inline Door<void(Node& owner)> inviteFriends{"invitation of friends"};  // the same, on that page
 
 }  // namespace doors

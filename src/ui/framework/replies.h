@@ -90,6 +90,14 @@ ReplyRow<Screen> onAny(
     return row;
 }
 
+// For a reply whose codes are outcomes rather than refusals: `told` reads the code itself. Whoever asked.
+template <class Message, class Screen>
+ReplyRow<Screen> onAnyOutcome(void (Screen::*told)(const Message&)) {
+    ReplyRow<Screen> row = onAny<Message>(told);
+    row.refused.tell = row.succeeded;
+    return row;
+}
+
 template <class Screen>
 class ReplyTable {
 public:

@@ -60,6 +60,20 @@ public:
     // scenery.cpp
     void closeRainEffect();
 
+    // hints.cpp
+    void updataDorpserviceTime(int64_t secondsLeft, int type);  // a drop-rate boost was bought
+
+    // event_entries.cpp
+    void showGiftPackBg(bool shown);
+    void showVerify(bool shown);
+
+    // For the quest book, which hands in the side task's goods too.
+    bool getIsCanDeliverGoods() const { return tasks.m_isCanDeliverGoods; }
+
+    void setIsCanDeliverGoods(bool can) { tasks.m_isCanDeliverGoods = can; }
+
+    void setIsMainDeliverGoods(bool fromHere) { tasks.m_isMainDeliverGoods = fromHere; }
+
 private:
     // What the server said last.
     wire::Owned<wire::GetCurrentCityDataResult> m_cityData;  // null before the first success
@@ -196,4 +210,79 @@ private:
     void openEvaluationThankView(Widget& star);
     void confirmRating();
     void backToRating();
+
+    // replies.cpp
+    static const ReplyTable<UIMain> replies;
+    void cityDataTold(const wire::GetCurrentCityDataResult& city);
+    void cityDataRefused(int code);
+    void takeHolder(int nation);
+    void mailBoxTold(const wire::CheckMailBoxResult& mailBox);
+    void itemsCounted(const wire::QueryItemResult& reply, const wire::QueryItem& asked);
+    void itemsNotCounted();
+    void dailyRewardTold(const wire::GetDailyRewardResult& reply);
+    void onlineRewardsTold(const wire::GetOnlineRewardListResult& reply);
+    void bagExpanded(const wire::ExpandPackageSizeResult& reply);
+    void bagNotExpanded(int code);
+
+    // task_news.cpp
+    struct TaskNews {
+        bool mainTaskIsDone = false;  // and its reward waits
+        wire::Owned<wire::TaskDefine> m_sideTask;
+    } taskNews;
+
+    static const ReplyTable<UIMain> taskReplies;
+    void tasksTold(const wire::GetUserTasksResult& reply);
+    void getMainTaskUnreadImage();
+    void secondaryTaskCompleted();
+    void secondaryTaskChecked(int code);
+    void taskHandled(const wire::HandleTaskResult& reply);
+    void showDeliveryFeedback(const wire::HandleTaskResult& reply);
+    void presentsTold(const wire::GetPretaskItemsResult& reply);
+
+    // landing.cpp
+    static const ReplyTable<UIMain> landingReplies;
+    void landingFeePaid(const wire::PayLandingFeeResult& reply);
+    void disguiseWorn();
+    void landingRefused(int code);
+    void warLossesTold(const wire::ReduceInNationWarResult& reply);
+    void warLossesRead();
+
+    // repair.cpp
+    static const ReplyTable<UIMain> repairReplies;
+    void offerRepair(const wire::GetFleetAndDockShipsResult& fleet);
+    void repairForSilver(int64_t cost);
+    void repairForGold(int64_t cost);
+    void hullsRepaired(const wire::RepairAllShipsResult& reply);
+    void hullsRestored(const wire::RepairShipResult& reply);
+
+    // hints.cpp
+    void updateMarkPos();  // closes the gaps of the hint strip
+    void showHint(const char* icon, bool shown);
+    void showSailorOrShipDur();
+    void showDamageHint(bool shown);
+    void showCrewHint(bool shown, int64_t crew, int64_t maxCrew);
+    void showInsuranceHints(const wire::CheckMailBoxResult& mailBox);
+    void buttonImageNotifyShow();
+    void initAndFlushDropRateView();
+    void FlushServiceView();
+    void showBuffNotice(const char* key, int64_t secondsLeft);
+
+    // event_entries.cpp
+    static const ButtonTable<UIMain> entryButtons;
+    static const ReplyTable<UIMain> entryReplies;
+    void showLimitPackTime(int64_t secondsLeft);
+    void showFaceBookInvitedHints(bool shown);
+    void openGetFaceBookReward();
+    void inviteBonusGiven(const wire::GetInviteBonusResult& reply);
+    void openFacebookInviteOthers();
+    void askAboutWar();
+    void pirateAttackTold(const wire::GetPirateAttackInfoResult& attack);
+    void pirateAttackRefused(int code);
+
+    // panels.cpp
+    static const ButtonTable<UIMain> panelButtons;
+    bool pressPanelButton(Widget& touched);  // false when it is none of these or of the entries'
+    void openCityInformation();
+    void openFastHire();
+    void crewHired(const wire::GetCrewResult& reply);
 };

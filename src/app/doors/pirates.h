@@ -1,0 +1,10 @@
+#pragma once
+#include "app/doors/door.h"
+#include "net/proto/message.h"
+
+namespace doors {
+
+// The scene of the pirates' attack replaces the running one.
+inline Door<void(const wire::GetPirateAttackInfoResult&)> pirateAttack{"pirate attack"};
+
+}  // namespace doors

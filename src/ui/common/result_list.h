@@ -1,0 +1,23 @@
+// The two views in which a screen tells how something turned out: a list of amounts, or a title and a text.
+// Their button closes them, and then the function runs.
+#pragma once
+#include <functional>
+#include <span>
+#include <string>
+
+class UIBasicLayer;
+class Widget;
+
+namespace ui {
+
+struct ResultRow {
+    std::string caption, amount, icon;
+};
+
+// Titles and texts are finished ones. Both return the view, null without its file.
+Widget* openResultList(UIBasicLayer& owner, const std::string& title, std::span<const ResultRow> rows,
+    std::function<void()> then = nullptr);
+Widget* openResultText(UIBasicLayer& owner, const std::string& title, const std::string& text,
+    std::function<void()> then = nullptr);
+
+}  // namespace ui
