@@ -68,9 +68,13 @@ int ShipData::getEquipIID(int equipId) const {
     return piece == equipDetails.end() ? 0 : piece->iid;
 }
 
-int ShipData::GetShipOrEquipmentProficiencyLevel(int proficiencyId) const {
+std::optional<int> ShipData::proficiencyValue(int proficiencyId) const {
     const auto found = proficiencyValues.find(proficiencyId);
-    return found == proficiencyValues.end() ? 0 : GetProficiencyLevel(found->second);
+    return found == proficiencyValues.end() ? std::nullopt : std::optional(found->second);
+}
+
+int ShipData::GetShipOrEquipmentProficiencyLevel(int proficiencyId) const {
+    return GetProficiencyLevel(proficiencyValue(proficiencyId).value_or(0));
 }
 
 int ShipData::GetProficiencyLevel(int value) {

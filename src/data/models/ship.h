@@ -7,6 +7,7 @@
 #pragma once
 #include <cstdint>
 #include <map>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -93,6 +94,10 @@ public:
     void ParseShipEquipUpgradeResult(const wire::ShipEquipUpgradeResult& reply);
 
     int getEquipIID(int equipId) const;  // the item of a piece in equipDetails, 0 for any other
+
+    bool knowsProficiencies() const { return !proficiencyValues.empty(); }
+
+    std::optional<int> proficiencyValue(int proficiencyId) const;  // none when the server has not named it
 
     // Levels go from 0 to 5.
     int GetShipOrEquipmentProficiencyLevel(int proficiencyId) const;

@@ -32,20 +32,22 @@ UICommon& UICommon::openCommonView(Node& owner, bool closeOthers) {
 }
 
 Widget* UICommon::showView(const std::string& file, int z) {
+    closeLegend();
     if (getView(file)) closeView(file);
     return openView(file, z);
 }
 
 void UICommon::closeViewOf(const Node& part) {
+    closeLegend();
     for (const Node* node = &part; node; node = node->parent())
         if (node->parent() == this) return closeView(node->name());
 }
 
-void UICommon::onAnswer(Widget* view, std::string_view button, Answer then) {
+void UICommon::onAnswer(Widget* view, std::string_view button, Answer then, Sound sound) {
     ui::onTap(view, button, [this, view, then = std::move(then)] {
         closeViewOf(*view);
         if (then) then();
-    });
+    }, sound);
 }
 
 void UICommon::menuCall_func(Widget& touched) {

@@ -41,6 +41,7 @@ public:
     // What an icon means (details/legend.h).
     void flushImageDetail(const Widget& icon);  // the icon's tag is a legendTag()
     void explainOnTouch(Widget* icon, int tag);
+    void closeLegend();
 
     // Questions that cost something.
     void flushSilverConfirmView(const CostQuestion& question, Answer yes, Answer no = nullptr);
@@ -101,7 +102,7 @@ public:
     void closeViewOf(const Node& part);  // the view that this widget or keeper lies in
 
     // The button closes its view, and then the function runs.
-    void onAnswer(Widget* view, std::string_view button, Answer then = nullptr);
+    void onAnswer(Widget* view, std::string_view button, Answer then = nullptr, Sound sound = Sound::click);
 
     // A button that no view has wired: "button_close" closes its view, any other goes to the owning screen.
     void menuCall_func(Widget& touched) override;

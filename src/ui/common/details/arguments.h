@@ -5,6 +5,9 @@
 #include <string>
 #include <vector>
 
+#include "app/sounds.h"
+#include "data/legacy/thing_names.h"
+
 // How the player may part with a thing. A button shows only when it has a function.
 struct Disposal {
     std::function<void()> drop = nullptr, disassemble = nullptr;
@@ -16,11 +19,9 @@ struct EquipmentActions {
     std::function<void()> repaired = nullptr;  // the piece is whole again, and the hero has paid
 };
 
-enum class SkillType { captain = 1, player = 2, companion = 3, specialty = 4 };
-
 struct SKILL_DEFINE {
     int id = 0, level = 0;
-    SkillType skillType = SkillType::player;
+    SkillKind skillType = SkillKind::player;
     int ownerId = 0;  // the captain or companion
 };
 
@@ -42,6 +43,7 @@ enum class CostMode {
 struct CostQuestion {
     std::string title, text;  // text keys
     int64_t cost = 0;
+    Sound yesSound = Sound::click;
     CostMode mode = CostMode::cost;  // this and the next for the silver question only
     bool inPremiumCurrency = false;
 };

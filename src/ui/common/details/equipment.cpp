@@ -1,0 +1,169 @@
+// A piece of ship equipment: the pop-up, with its repair, and the window.
+#include <algorithm>
+
+#include "app/doors/store.h"
+#include "data/legacy/shop_data.h"
+#include "data/models/hero.h"
+#include "data/models/ship.h"
+#include "net/proto/wire.h"
+#include "net/requests/senders.h"
+#include "ui/common/details/detail_view.h"
+#include "ui/common/details/equipment_facts.h"
+#include "ui/framework/layout.h"
+#include "ui/framework/numbers.h"
+#include "ui/framework/replies.h"
+#include "ui/framework/thing_cells.h"
+#include "ui/framework/views.h"
+
+namespace {
+
+constexpr const char* EQUIPMENT_VIEW = "common/navrelUI_common_viewequip.csb";
+constexpr Colour SOUND = {40, 25, 13, 255}, WORN_OUT = {255, 0, 0, 255};
+
+void showDurability(Widget* root, const ITEM_RES& item, const EquipmentFacts& facts) {
+    ui::setNumber(root, "label_ship_durable_num", facts.durability);
+    ui::setColour(root, "label_ship_durable_num", facts.isWornOut ? WORN_OUT : SOUND);
+    ui::setText(root, "label_ship_durable_num_0", "/" + std::to_string(item.max_durability));
+    ui::placeAfter(root, "label_ship_durable_num_0", "label_ship_durable_num", 0);
+    ui::setProgress(root, "progressbar_durable", facts.durability, item.max_durability);
+}
+
+void showLines(const DetailView& view, const std::vector<AttributeLine>& lines) {
+    constexpr struct {
+        const char *row, *icon, *label;
+    } PLACES[] = {
+        {"image_property_1", "image_atk", "label_atk_num"},
+        {"image_property_2", "image_speed", "label_speed_num"},
+    };
+    for (size_t line = 0; line < std::size(PLACES); ++line) {
+        const auto& place = PLACES[line];
+        ui::show(view.root, place.row, line < lines.size());
+        if (line >= lines.size()) continue;
+        view.showAttribute(place.icon, lines[line].attribute);
+        ui::setNumber(view.root, place.label, lines[line].value);
+        view.showTrend(place.label, lines[line].trend);
+    }
+}
+
+// A pip that counts is the one that is not bright: that is how their pictures are drawn.
+void showPips(Widget* row, int level) {
+    constexpr int PIPS = 3;
+    for (int pip = 1; pip <= PIPS; ++pip) {
+        const std::string name = "button_range_" + std::to_string(pip);
+        ui::setTouchable(row, name, false);
+        ui::setBright(row, name, pip > level);
+    }
+}
+
+void showWhatItsKindHas(Widget* root, const ITEM_RES& item) {
+    const auto kind = EquipmentKind(item.sub_type);
+    for (const char* row : {"Node_range", "Node_reloading_speed"}) {
+        ui::show(root, row, kind == EquipmentKind::cannon);
+        showPips(ui::find(root, row), item.property1);
+    }
+    ui::setDict(root, "label_reloading_speed", "IDS_GUN_SPEED");
+    ui::show(root, "label_equip_content", kind == EquipmentKind::figurehead);
+    ui::setText(root, "label_equip_content", item.shortdesc);
+    ui::SetTextContentSize(root, "label_equip_content");
+}
+
+void fillEquipment(const DetailView& view, const ITEM_RES& item, const wire::EquipmentDefine* own) {
+    const EquipmentFacts facts = equipmentFacts(item, own);
+    ui::setText(view.root, "label_equip_name", item.name);
+    ui::setTextColorFormIdAndType(view.root, "label_equip_name", item.id, ThingKind::shipEquipment, true);
+    ui::setIcon(view.root, "image_equip", getItemIconPath(item.id, IMAGE_ICON_BIG));
+    view.showStory("listview_equip_story", "label_equip_story", item.desc);
+
+    showDurability(view.root, item, facts);
+    view.explain("image_durable", Legend::durability);
+    view.showWeight("label_ship_weight_num", item.weight);
+    showLines(view, facts.lines);
+    showWhatItsKindHas(view.root, item);
+    view.showEnhancements(item.property3, {&facts.enhancement, 1});
+
+    view.showRequiredLevel(item.required_lv);
+    view.showProficiency({item.proficiency_need}, item.rarity);
+    ui::setText(view.root, "label_sort", view.text("TIP_COMMON_SHIPEQUIP_TYPE"));
+    view.showUntradable(item.no_trade);
+    ui::hide(view.root, "image_limit");
+    ui::hide(view.root, "button_repair");
+    view.offerSources(DetailView::Source::items, item.id);
+}
+
+// The repair button. It asks for the bill; the fleet model then opens the window that shows it and orders the
+// repair, so the answer to that is somebody else's.
+class EquipmentRepair : public ViewKeeper {
+public:
+    EquipmentRepair(UICommon& layer, Widget* view, const wire::EquipmentDefine& own, UICommon::Answer then)
+        : ViewKeeper(layer, view), piece(wire::copy(own)), then(std::move(then)) {
+        ui::show(view, "button_repair");
+        ui::onTap(view, "button_repair", [this] { askForTheBill(); });
+    }
+
+private:
+    const wire::Owned<wire::EquipmentDefine> piece;
+    const UICommon::Answer then;
+
+    void askForTheBill() {
+        ShipData::getInstance().sendAllRepairEquip = {piece->uniqueId};
+        NRMsgFunc1::SendGetAllRepairEquipmentNeed({piece->uniqueId}, this);
+    }
+
+    bool isAbout(const wire::RepairAllEquipment& order) const {
+        return std::count(order.equipIds, order.equipIds + order.n_equipIds, piece->uniqueId) > 0;
+    }
+
+    void repaired(const wire::RepairAllEquipmentResult& reply, const wire::RepairAllEquipment& order) {
+        if (!isAbout(order)) return;
+        UIInform::openViewAutoClose(layer, "TIP_DOCK_REPAIR_ALL_SUCCESS");
+        hero().golds = reply.gold;
+        piece->durable = piece->maxDurable;
+        const ITEM_RES& item = tables().m_items[piece->equipmentId];
+        showDurability(view, item, equipmentFacts(item, piece.get()));
+        ui::hide(view, "button_repair");
+        if (then) then();
+        if (ShipData::getInstance().isClickRepair == RepairOrigin::repairPage)
+            NREventManager::PushEvent(EVT_EQUIP_REPAIRED);
+    }
+
+    void refused(int code, const wire::RepairAllEquipment& order) {
+        if (code == TIMED_OUT || code == LINK_LOST || !isAbout(order)) return;
+        UIInform::openGoldNotEnoughYesOrNo(
+            layer, ShipData::getInstance().repairEquipModel.needGold, [] { doors::store(StorePage::gold); });
+    }
+
+    void onServerEvent(const Reply& reply) override {
+        static const ReplyTable<EquipmentRepair> replies = {
+            onAny<wire::RepairAllEquipmentResult>(&EquipmentRepair::repaired, &EquipmentRepair::refused),
+        };
+        replies.receive(*this, reply);
+    }
+};
+
+bool canBeRepaired(const wire::EquipmentDefine* own) {
+    return own && own->durable < own->maxDurable &&
+           ShipData::getInstance().inWhichView != EquipmentView::centerBag;
+}
+
+}  // namespace
+
+void UICommon::flushEquipsDetail(const wire::EquipmentDefine* own, int itemId, const EquipmentActions& actions) {
+    const DetailView view(*this, EQUIPMENT_VIEW);
+    if (!view.root) return;
+    ui::setCameraMask(*getView(EQUIPMENT_VIEW), ui::frontMask());
+    fillEquipment(view, tables().m_items[itemId], own);
+    ui::setDict(view.root, "button_drop", "IDS_DROP");
+    ui::setDict(view.root, "button_drop_0", "IDS_DISASSENBLE_ICON");
+    view.offerDisposal(actions.disposal);
+    if (!actions.hideRepairButton && canBeRepaired(own))
+        view.root->add(make<EquipmentRepair>(*this, view.root, *own, actions.repaired));
+}
+
+class UICommonEquipDetail : public ItemWindow {
+    void fill(const DetailView& view, const ITEM_RES& item) override {
+        fillEquipment(view, item, nullptr);
+        view.offerDisposal({});
+    }
+};
+
+static const Window<UICommonEquipDetail> window(_UI_COMMON_EQUIP_DETAIL);

@@ -1,0 +1,90 @@
+// The pop-up of a ship: a class of the table, or one of the player's own.
+#include <cmath>
+
+#include "data/legacy/shop_data.h"
+#include "ui/common/details/detail_view.h"
+#include "ui/common/details/ship_facts.h"
+#include "ui/framework/layout.h"
+#include "ui/framework/lists.h"
+#include "ui/framework/numbers.h"
+#include "ui/framework/thing_cells.h"
+
+namespace {
+
+// Each attribute's icon, and the figure that an enhancement colours.
+constexpr struct {
+    Attribute attribute;
+    const char *icon, *label;
+} FIGURES[] = {
+    {Attribute::attack, "image_atk", "label_atk_num"},
+    {Attribute::defence, "image_def", "label_defnum"},
+    {Attribute::durability, "image_durable", "label_ship_durable_num_2"},
+    {Attribute::speed, "image_speed", "label_speed_num"},
+    {Attribute::steering, "image_steering", "label_steering_num"},
+    {Attribute::sailors, "image_sailor", "label_ship_sailor_num_2"},
+    {Attribute::weight, "image_weight", "label_ship_weight_num_2"},
+    {Attribute::supply, "image_supply", "label_ship_supply_num_2"},
+};
+
+void showNames(const DetailView& view, const SHIP_RES& row, const ShipFacts& facts) {
+    ui::setText(view.root, "label_ship_name", DetailView::shortTitle(facts.name));
+    if (auto* name = ui::find<Text>(view.root, "label_ship_name")) name->setFont("");  // for any script
+    ui::setTextColorFormIdAndType(view.root, "label_ship_name", row.id, ThingKind::ship, true);
+    ui::setText(view.root, "label_ship_name_0", row.name);
+    ui::SetTextContentSize(view.root, "label_ship_name_0");
+    view.showStory("listview_ship_story", "label_ship_story", row.desc);
+}
+
+void showGauge(Widget* root, const std::string& name, ShipGauge gauge, int unit = 1) {
+    const std::string label = "label_ship_" + name + "_num_";
+    ui::setText(root, label + "1", std::to_string(gauge.current / unit) + "/");
+    ui::setNumber(root, label + "2", gauge.maximum / unit);
+    ui::placeAfter(root, label + "2", label + "1", 0);
+    ui::setProgress(root, "progressbar_" + name, gauge.current, gauge.maximum);
+}
+
+void showFigures(const DetailView& view, const ShipFacts& facts) {
+    constexpr int HUNDREDTHS = 100;
+    showGauge(view.root, "durable", facts.durability);
+    showGauge(view.root, "sailor", facts.sailors);
+    showGauge(view.root, "supply", facts.supply);
+    if (auto* bar = ui::find<Bar>(view.root, "progressbar_supply")) bar->setPercent(std::floor(bar->percent()));
+    showGauge(view.root, "weight", facts.load, HUNDREDTHS);
+    ui::setNumber(view.root, "label_atk_num", facts.attack);
+    ui::setNumber(view.root, "label_defnum", facts.defence);
+    ui::setNumber(view.root, "label_speed_num", facts.speed);
+    ui::setNumber(view.root, "label_steering_num", facts.steering);
+    for (const auto& [attribute, icon, label] : FIGURES) {
+        view.showTrend(label, facts.trends[size_t(attribute)]);
+        view.explain(icon, attribute == Attribute::weight ? Legend::capacity : legendOf(attribute));
+    }
+}
+
+void showRequirements(const DetailView& view, int shipClassId, const SHIP_RES& row) {
+    view.showRequiredLevel(row.require_level);
+    view.showProficiency({row.proficiency_need, row.extra_proficiency}, row.rarity);
+    view.showUntradable(row.no_trade);
+    ui::setText(view.root, "label_sort", shipTypeText(shipClassId));
+    for (const char* unused : {"label_limit", "image_limit"})
+        if (Widget* widget = ui::find(view.root, unused)) widget->remove();
+    if (auto* list = ui::find<List>(view.root, "listview_require_0")) list->setClip(false);
+}
+
+}  // namespace
+
+void UICommon::flushShipDetail(const wire::ShipDefine* own, int shipClassId, const Disposal& disposal) {
+    const DetailView view(*this, "common/navrelUI_common_viewship.csb");
+    const SHIP_RES& row = tables().m_ships[shipClassId];
+    const ShipFacts facts = shipFacts(shipClassId, own);
+    showNames(view, row, facts);
+    ui::setIcon(view.root, "image_ship", getShipIconPath(shipClassId, IMAGE_ICON_BIG));
+    showFigures(view, facts);
+    view.showEnhancements(row.enchant_slots, facts.enhancements);
+    showRequirements(view, shipClassId, row);
+    ui::addListViewBar(view.root, "listview_ship", "image_pulldown_1");
+
+    view.offerSources(DetailView::Source::ships, shipClassId);
+    view.offerDisposal(facts.isDocked ? disposal : Disposal{});
+    ui::onTap(view.root, "button_ship_parts", [this, fittings = facts.fittings] { flushShipPartsView(fittings); });
+    ui::onTap(view.root, "button_ship_Cabins", [this, shipClassId] { flushShipCabinsView(shipClassId); });
+}

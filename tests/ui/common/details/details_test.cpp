@@ -1,0 +1,315 @@
+#include "app/doors/store.h"
+#include "app/scenes/scene_tags.h"
+#include "data/legacy/shop_data.h"
+#include "data/models/character_equip.h"
+#include "data/models/hero.h"
+#include "data/models/ship.h"
+#include "engine/ui/controls.h"
+#include "net/proto/wire.h"
+#include "net/requests/senders.h"
+#include "support/screen_test.h"
+#include "ui/common/common.h"
+#include "ui/common/details/good_info.h"
+#include "ui/common/details/legend.h"
+
+namespace {
+
+// Of the stand-in tables.
+constexpr int WHEAT = 1, DEMI_CANNON = 12, OAK_PLANK = 25, SHIP_PLAN = 29, BRIGANTINE_DRAWING = 61, FRIGATE = 7;
+constexpr int GUNNERY = 4;
+constexpr Colour RED = {183, 28, 28, 255}, GREEN = {1, 120, 5, 255};
+
+class Harbour : public UIBasicLayer {
+public:
+    std::vector<std::string> heard;
+
+    void menuCall_func(Widget& touched) override { heard.push_back(touched.name()); }
+};
+
+class DetailsTest : public ScreenTest {
+protected:
+    Harbour& harbour = open<Harbour>();
+    std::string reported;
+
+    DetailsTest() {
+        showRealTexts();
+        hero().expLevel = 12;
+    }
+
+    UICommon& popUps() { return UICommon::openCommonView(harbour); }
+
+    int openViews() { return UICommon::of(harbour)->viewCount(); }
+
+    UICommon::Answer report(const std::string& what) {
+        return [this, what] { reported += what; };
+    }
+
+    static Colour colourOf(std::string_view label) {
+        const Text* found = widget<Text>(label);
+        return found ? found->colour() : Colour{};
+    }
+
+    // The record dies here, as one that a reply has lent.
+    void showDamagedCannon() {
+        auto piece = std::make_unique<wire::EquipmentDefine>(wire::fresh<wire::EquipmentDefine>());
+        piece->equipmentId = DEMI_CANNON, piece->uniqueId = 900, piece->durable = 4, piece->maxDurable = 160;
+        piece->attack = 60, piece->speed = -2, piece->optionalId = 30, piece->optionalvalue = "-8,0,0,0,0,0,0";
+        popUps().flushEquipsDetail(piece.get(), DEMI_CANNON,
+            {.disposal = {report("drop"), report("disassemble")}, .repaired = report("repaired")});
+        settle();
+    }
+
+    // As the window with the bill does.
+    void orderRepair(const Ids& pieces) {
+        UIManager::CloseUI(UIManager::GetUIInst(_UI_COMMON_EQUIP_RESLUT));
+        NRMsgFunc1::SendRepairAllEquipment(pieces);
+        settle();
+    }
+};
+
+TEST_F(DetailsTest, TheLayerKeepsOrClosesItsViewsAndPassesOnWhatItDoesNotKnow) {
+    popUps().flushGoodsDetail(WHEAT);
+    UICommon::openCommonView(harbour, false).flushSpecialDetail(10003);
+    EXPECT_EQ(openViews(), 2);
+    shot("special");
+    tap("button_acquisition");
+    EXPECT_EQ(askedFor(_UI_ITEM_ACQUISITION_METHOD), "10003,4");
+
+    Widget* view = popUps().showView("common/navrelUI_common_viewgoods.csb");
+    ASSERT_TRUE(view);
+    EXPECT_EQ(openViews(), 1);
+    tap("button_drop");
+    EXPECT_EQ(harbour.heard, std::vector<std::string>{"button_drop"});
+
+    NREventManager::PushEvent(EVT_LOGOUT);
+    EXPECT_EQ(openViews(), 0);
+}
+
+TEST_F(DetailsTest, GoodsCanBeDroppedOnlyWhereTheScreenSaysHow) {
+    popUps().flushGoodsDetail(WHEAT);
+    EXPECT_EQ(text("label_item_weight_num"), "1.00");
+    EXPECT_FALSE(sees("button_drop"));
+    tap("button_acquisition");
+    EXPECT_EQ(askedFor(_UI_ITEM_ACQUISITION_METHOD), "1,2");
+
+    popUps().flushGoodsDetail(WHEAT, report("drop"));
+    shot("goods");
+    tap("button_drop");
+    EXPECT_EQ(reported, "drop");
+    EXPECT_EQ(openViews(), 0);
+}
+
+TEST_F(DetailsTest, TheLegendStandsBesideItsIconAndIsNeverInTheWay) {
+    popUps().flushItemsDetail(SHIP_PLAN);
+    EXPECT_EQ(text("image_property_1/label_atk_num"), "+(12)");
+    EXPECT_EQ(text("image_property_2/label_atk_num"), "-5");
+    tap("image_weight");
+    seconds(1);
+    shot("item");
+    EXPECT_EQ(text("label_attribute_name"), "Weight");
+    EXPECT_GT(widget("panel_attribute")->worldPosition().x, widget("image_weight")->worldPosition().x);
+    tap("panel_attribute");
+    EXPECT_FALSE(sees("panel_attribute"));
+
+    tap("image_property_2/image_atk");
+    EXPECT_EQ(text("label_attribute_name"), "Supplies");
+    seconds(3.2);
+    EXPECT_FALSE(sees("panel_attribute"));
+
+    UICommon::of(harbour)->explainOnTouch(widget("image_item"), legendTag(nationLegend(2), BubbleSide::left));
+    tap("image_item");
+    EXPECT_EQ(text("label_attribute_name"), tables().m_forces[2].name);
+    EXPECT_LT(widget("panel_attribute")->worldPosition().x, widget("image_item")->worldPosition().x);
+    tap("button_close");
+    EXPECT_EQ(openViews(), 0);
+    EXPECT_FALSE(sees("panel_attribute"));
+}
+
+TEST_F(DetailsTest, AnOwnPieceShowsALoneMalusOnTheFirstLine) {
+    showDamagedCannon();
+    EXPECT_FALSE(sees("button_repair"));
+    EXPECT_EQ(text("label_e_property_num_1"), "-8");
+    EXPECT_EQ(colourOf("label_e_property_num_1"), RED);
+    EXPECT_FALSE(sees("label_e_property_num_2"));
+    EXPECT_EQ(text("label_enhancement_num"), "(1/2)");
+    EXPECT_FALSE(widget("Node_range/button_range_2")->bright());
+    EXPECT_TRUE(widget("Node_range/button_range_3")->bright());
+    tap("button_drop_0");
+    EXPECT_EQ(reported, "disassemble");
+}
+
+TEST_F(DetailsTest, ARepairMakesThePieceWholeOrLeadsToTheStore) {
+    const auto& storeVisits = watch(doors::store);
+    ShipData::getInstance().inWhichView = EquipmentView::repairWindow;
+    ShipData::getInstance().isClickRepair = RepairOrigin::repairPage;
+    answers<wire::GetAllRepairEquipmentNeedResult>(R"({"need_gold": 37})");
+    showDamagedCannon();
+    shot("equipment");
+    tap("button_repair");
+    EXPECT_EQ(ShipData::getInstance().sendAllRepairEquip, Ids{900});
+    EXPECT_TRUE(askedFor(_UI_COMMON_EQUIP_RESLUT));
+
+    refuses<wire::RepairAllEquipmentResult>(1);
+    orderRepair({900});
+    seconds(0.5);
+    tap("button_confirm_yes");
+    EXPECT_EQ(storeVisits.size(), 1u);
+
+    answers<wire::RepairAllEquipmentResult>(R"({"gold": 63})");
+    orderRepair({901});
+    EXPECT_EQ(reported, "");
+    orderRepair({900});
+    EXPECT_EQ(reported, "repaired");
+    EXPECT_EQ(text("label_ship_durable_num"), "160");
+    EXPECT_FALSE(sees("button_repair"));
+    EXPECT_EQ(hero().golds, 63);
+    EXPECT_EQ(pushed(EVT_EQUIP_REPAIRED), 1);
+}
+
+TEST_F(DetailsTest, ProficiencyIsAskedForExceptWhereTheScreenHasIt) {
+    const auto showCannonWith = [&](int value) {
+        answers<wire::GetProficiencyValuesResult>(R"({"values": [{"proficiencyId": )" + std::to_string(GUNNERY) +
+                                                  R"(, "value": )" + std::to_string(value) + "}]}");
+        popUps().flushEquipsDetail(nullptr, DEMI_CANNON);
+        settle();
+        return colourOf("label_require_bluep");
+    };
+    EXPECT_NE(showCannonWith(2300), RED);
+    EXPECT_EQ(showCannonWith(2299), RED);
+
+    harbour.setTag(layerTag(SCENE_TAG::shipyard));
+    EXPECT_EQ(showCannonWith(9999), RED);
+    EXPECT_EQ(sentCount<wire::GetProficiencyValues>(), 2);
+}
+
+TEST_F(DetailsTest, OnlyADockedShipCanBeGivenUp) {
+    auto ship = wire::fresh<wire::ShipDefine>();
+    ship.user_define_name = "The Most Worshipful Sea Swallow II";
+    ship.cannon_id = ship.armor_id = ship.spinnaker_id = "";
+    ship.hp = 2100, ship.hp_max = 3000, ship.current_cargo_size = 1999, ship.cargo_size = 5000;
+    ship.crew_num = 80, ship.max_crew_num = 120, ship.supply = 100, ship.max_supply = 300;
+    ship.attack = 340, ship.defence = 58, ship.speed = 82, ship.steer_speed = 40;
+    ship.optionId1 = SHIP_PLAN, ship.optional_value = "0,0,12,0,0,0,-5-0,0,0,0,0,0,0";
+    const Disposal disposal = {report("drop"), report("disassemble")};
+    popUps().flushShipDetail(&ship, FRIGATE, disposal);
+    EXPECT_FALSE(sees("button_drop"));
+    EXPECT_EQ(text("label_ship_name"), "The Most Worshipful Sea Swallo...");
+    EXPECT_EQ(text("label_ship_weight_num_1") + text("label_ship_weight_num_2"), "19/50");
+    EXPECT_EQ(colourOf("label_speed_num"), GREEN);
+    EXPECT_EQ(colourOf("label_ship_supply_num_2"), RED);
+
+    ship.position = -1;
+    popUps().flushShipDetail(&ship, FRIGATE, disposal);
+    settle();
+    shot("ship");
+    tap("button_drop");
+    EXPECT_EQ(reported, "drop");
+}
+
+TEST_F(DetailsTest, ADrawingLeadsToItsProductAndMaterials) {
+    DRAWINGSDESIGNINFO design = tables().m_drawingsDesign[BRIGANTINE_DRAWING];
+    std::swap(design.materials[0], design.materials[4]);
+    tables().m_drawingsDesign.put(BRIGANTINE_DRAWING, design);
+
+    popUps().flushDrawingDetail(BRIGANTINE_DRAWING);
+    shot("drawing");
+    EXPECT_EQ(text("image_silver/label_clock_num"), "20,000");
+    EXPECT_FALSE(sees("label_material_num_4"));
+    tap("image_material_bg_3/image_material");
+    EXPECT_EQ(text("label_item_name"), tables().m_items[OAK_PLANK].name);
+    tap("button_close");
+    tap("image_item");
+    EXPECT_EQ(text("label_ship_name"), "Brigantine");
+    popUps();
+
+    openWindow(_UI_COMMON_DRAWING_DETAIL, "61,5");
+    EXPECT_EQ(text("image_silver/label_clock_num"), "20000");
+    EXPECT_FALSE(sees("label_material_num_1"));
+    EXPECT_EQ(text("label_material_num_5"), "x 40");
+}
+
+TEST_F(DetailsTest, WindowsShowTheSameWithoutButtonsAndCloseForAnUnknownItem) {
+    for (const auto& [window, parameter, label, shown] : {
+             std::tuple(_UI_COMMON_EQUIP_DETAIL, "2,2", "label_equip_content", "Heartens the crew in battle."),
+             std::tuple(_UI_COMMON_ITEM_DETAIL, "30", "label_atk_num", "+(15)"),
+             std::tuple(_UI_COMMON_DRAWING_DETAIL, "63", "label_ship_name", "Culverin Plans"),
+         }) {
+        openWindow(window, "9999");
+        EXPECT_FALSE(UIManager::GetUIInst(window));
+        openWindow(window, parameter);
+        shot("window_" + std::to_string(window));
+        EXPECT_EQ(text(label), shown);
+        EXPECT_FALSE(sees("button_drop"));
+        tap("button_close");
+        EXPECT_FALSE(UIManager::GetUIInst(window));
+    }
+}
+
+TEST_F(DetailsTest, TheWaysToAPropAreListed) {
+    for (const char* parameter : {"1", "1,5", "2,100003"}) {
+        openWindow(_UI_COMMON_GET_PATH, parameter);
+        EXPECT_FALSE(UIManager::GetUIInst(_UI_COMMON_GET_PATH)) << parameter;
+    }
+    openWindow(_UI_COMMON_GET_PATH, " 1, 100003");
+    shot("ways");
+    EXPECT_EQ(text("listview_1/3/label_title"), "Festivals");
+    EXPECT_FALSE(sees("listview_1/4"));
+}
+
+TEST_F(DetailsTest, ASkillShowsItsNextLevelUntilTheLast) {
+    popUps().flushSkillView({.id = 1, .level = 10});
+    EXPECT_FALSE(sees("label_cost_0_0"));
+    UICommon::of(harbour)->flushSkillView({.id = 1, .level = 3});
+    shot("skill");
+    EXPECT_EQ(text("text_item_skill_lv"), "3/10");
+    EXPECT_EQ(text("label_cost_0_0"), "Damage +8.00%");
+
+    popUps().flushSkillView({.id = 2, .skillType = SkillKind::specialty, .ownerId = 1});
+    shot("specialty");
+    EXPECT_EQ(text("label_require_lv"), "Lv. 1");
+    EXPECT_FALSE(sees("label_cost"));
+}
+
+TEST_F(DetailsTest, EveryCostQuestionHasOneYesAndOneNo) {
+    CostQuestion question = {"Repairs", "The shipwright can have the whole fleet seaworthy by the morning.", 1234567};
+    for (const auto& [mode, yes, no] : {
+             std::tuple(CostMode::cost, "button_s_yes", "button_s_no"),
+             std::tuple(CostMode::giveAll, "button_money_takecount", "button_bank_close"),
+             std::tuple(CostMode::withdrawAll, "button_s_yes_2", "button_bank_close"),
+         }) {
+        question.mode = mode;
+        for (const char* button : {yes, no}) {
+            popUps().flushSilverConfirmView(question, report("Y"), report("n"));
+            shot("cost_" + std::to_string(int(mode)));
+            EXPECT_EQ(text("label_cost_num"), "1,234,567");
+            tap(button);
+            EXPECT_EQ(openViews(), 0);
+        }
+    }
+    popUps().flushNConfirmView(question, report("G"));
+    shot("cost_gold");
+    tap("button_n_yes");
+    EXPECT_EQ(reported, "YnYnYnG");
+    EXPECT_TRUE(harbour.heard.empty());
+}
+
+TEST_F(DetailsTest, AThingOfAnyKindFindsItsView) {
+    auto detail = wire::fresh<wire::GetItemsDetailInfoResult>();
+    detail.itemId = WHEAT;
+    ui::openGoodInfo(harbour, detail, ThingKind::goods, 2);
+    EXPECT_EQ(text("label_item_name"), "Wheat");
+    ui::openGoodInfo(harbour, detail, ThingKind::special, 10002);
+    EXPECT_EQ(text("label_item_name"), "Silver");
+
+    CharactorEquipData::getInstance().viewState.showDropButton = true;
+    ui::openGoodInfo(harbour, ThingKind::characterEquipment, 43);
+    EXPECT_EQ(askedFor(_UI_HUMAN_EQUIP), "43");
+    EXPECT_FALSE(CharactorEquipData::getInstance().viewState.showDropButton);
+
+    for (int kind = -1; kind <= 7; ++kind) {
+        ui::openGoodInfo(harbour, ThingKind(kind), 9999);
+        EXPECT_EQ(openViews(), 1);
+    }
+}
+
+}  // namespace
