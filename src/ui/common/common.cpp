@@ -44,10 +44,13 @@ void UICommon::closeViewOf(const Node& part) {
 }
 
 void UICommon::onAnswer(Widget* view, std::string_view button, Answer then, Sound sound) {
-    ui::onTap(view, button, [this, view, then = std::move(then)] {
-        closeViewOf(*view);
-        if (then) then();
-    }, sound);
+    ui::onTap(
+        view, button,
+        [this, view, then = std::move(then)] {
+            closeViewOf(*view);
+            if (then) then();
+        },
+        sound);
 }
 
 void UICommon::menuCall_func(Widget& touched) {

@@ -19,7 +19,8 @@ constexpr struct ModeWidgets {
 };
 
 void showMode(Widget* view, const ModeWidgets& widgets, bool visible) {
-    for (const std::string_view name : {widgets.caption, widgets.yes, widgets.no}) ui::show(view, name, visible);
+    for (const std::string_view name : {widgets.caption, widgets.yes, widgets.no})
+        ui::show(view, name, visible);
 }
 
 void showQuestion(Widget* view, std::string_view titleLabel, const CostQuestion& question) {
@@ -35,7 +36,8 @@ void showQuestion(Widget* view, std::string_view titleLabel, const CostQuestion&
 void UICommon::flushSilverConfirmView(const CostQuestion& question, Answer yes, Answer no) {
     Widget* view = showView("common/navrelUI_common_confirmcoin.csb");
     ui::setIcon(view, "image_silver_1",
-        ui::scenePath(question.inPremiumCurrency ? "login_ui/common/n_ticket.png" : "login_ui/common/silver.png"));
+        ui::scenePath(
+            question.inPremiumCurrency ? "login_ui/common/n_ticket.png" : "login_ui/common/silver.png"));
     showQuestion(view, "label_repair", question);
 
     const ModeWidgets* chosen = MODES;

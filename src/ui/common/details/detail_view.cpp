@@ -44,7 +44,9 @@ private:
 
     // These two places ask for the values themselves.
     static bool isUpToDate() {
-        const auto isAt = [](SCENE_TAG place) { return app().scene() && app().scene()->child(layerTag(place)); };
+        const auto isAt = [](SCENE_TAG place) {
+            return app().scene() && app().scene()->child(layerTag(place));
+        };
         return ShipData::getInstance().knowsProficiencies() &&
                (isAt(SCENE_TAG::shipyard) || isAt(SCENE_TAG::characterCentre));
     }
@@ -131,7 +133,8 @@ void DetailView::showEnhancements(int slotCount, std::span<const EnhancementSlot
         ui::show(root, FRAMES[place], place < size_t(slotCount));
         showSlot(ui::find(root, FRAMES[place]), place < slots.size() ? slots[place] : EnhancementSlot{});
     }
-    const auto fitted = std::ranges::count_if(slots, [](const EnhancementSlot& slot) { return slot.itemId != 0; });
+    const auto fitted =
+        std::ranges::count_if(slots, [](const EnhancementSlot& slot) { return slot.itemId != 0; });
     ui::setText(root, "label_enhancement_num", "(" + ui::fraction(fitted, slotCount) + ")");
 }
 

@@ -20,7 +20,8 @@ public:
 
     bool isPopUp() const { return layer != nullptr; }
 
-    void showStory(std::string_view list, std::string_view label, const std::string& story, float extra = 0) const;
+    void showStory(
+        std::string_view list, std::string_view label, const std::string& story, float extra = 0) const;
     void showWeight(std::string_view label, float hundredths) const;
     void showUntradable(int noTrade) const;
     void showRequiredLevel(int level) const;

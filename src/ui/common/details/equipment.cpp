@@ -35,6 +35,7 @@ void showLines(const DetailView& view, const std::vector<AttributeLine>& lines) 
         {"image_property_1", "image_atk", "label_atk_num"},
         {"image_property_2", "image_speed", "label_speed_num"},
     };
+
     for (size_t line = 0; line < std::size(PLACES); ++line) {
         const auto& place = PLACES[line];
         ui::show(view.root, place.row, line < lines.size());
@@ -147,7 +148,8 @@ bool canBeRepaired(const wire::EquipmentDefine* own) {
 
 }  // namespace
 
-void UICommon::flushEquipsDetail(const wire::EquipmentDefine* own, int itemId, const EquipmentActions& actions) {
+void UICommon::flushEquipsDetail(
+    const wire::EquipmentDefine* own, int itemId, const EquipmentActions& actions) {
     const DetailView view(*this, EQUIPMENT_VIEW);
     if (!view.root) return;
     ui::setCameraMask(*getView(EQUIPMENT_VIEW), ui::frontMask());

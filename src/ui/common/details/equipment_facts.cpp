@@ -32,7 +32,8 @@ std::vector<AttributeLine> linesOf(
 EquipmentFacts equipmentFacts(const ITEM_RES& item, const wire::EquipmentDefine* own) {
     const auto kind = EquipmentKind(item.sub_type);
     if (!own)
-        return {.durability = item.max_durability, .lines = linesOf(kind, GetEquipAttribute(item.property2), {})};
+        return {
+            .durability = item.max_durability, .lines = linesOf(kind, GetEquipAttribute(item.property2), {})};
 
     const Enhancement enhancement =
         get_ship_enhance_value_array_from_string(own->optionalvalue ? own->optionalvalue : "")[0];

@@ -12,7 +12,8 @@ void openWornEquipment(int itemId) {
     CharactorEquipData::getInstance().viewState.showDropButton = false;
 }
 
-void openDetail(Node& owner, ThingKind kind, int id, const wire::ShipDefine* ship, const wire::EquipmentDefine* equipment) {
+void openDetail(Node& owner, ThingKind kind, int id, const wire::ShipDefine* ship,
+    const wire::EquipmentDefine* equipment) {
     const auto layer = [&]() -> UICommon& { return UICommon::openCommonView(owner); };
     switch (kind) {
         case ThingKind::goods: return layer().flushGoodsDetail(id);

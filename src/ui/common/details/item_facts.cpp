@@ -65,7 +65,8 @@ std::vector<Bonus> planBonuses(const ITEM_RES& item) {
 
 std::string fitGradeText(const ITEM_RES& item) {
     // By rarity from 1; so spelt in the dictionary.
-    constexpr std::array GRADES = {"IDS_ENHANCE_ FIT_WHITE", "IDS_ENHANCE_ FIT_GREEN", "IDS_ENHANCE_ FIT_BULE"};
+    constexpr std::array GRADES = {
+        "IDS_ENHANCE_ FIT_WHITE", "IDS_ENHANCE_ FIT_GREEN", "IDS_ENHANCE_ FIT_BULE"};
     if (!isOfKind(item, ItemKind::shipPlan) || item.rarity < 1 || item.rarity > std::ssize(GRADES)) return "";
     return Localization::GetLocalDict(GRADES[item.rarity - 1]);
 }

@@ -32,7 +32,8 @@ constexpr Entry ENTRIES[] = {
     {Legend::speed, "TIP_SETTING_ITEM_SPEED_UP", "res/shipAttIcon/att_4.png", BROWN},
     {Legend::steering, "TIP_SETTING_ITEM_LOADING", "res/shipAttIcon/att_5.png", BROWN},
     {Legend::sailors, "TIP_SETTING_ITEM_SAILOR", "res/shipAttIcon/att_6.png", BROWN},
-    {Legend::sailorCoins, "TIP_SETTING_ITEM_SAILOR_COIN", "login_ui/activity_720/ic_sailor.png", AS_DRAWN, Localization::GetLocalDesc},
+    {Legend::sailorCoins, "TIP_SETTING_ITEM_SAILOR_COIN", "login_ui/activity_720/ic_sailor.png", AS_DRAWN,
+        Localization::GetLocalDesc},
     {Legend::weight, "TIP_SETTING_ITEM_WEIGHT", "res/shipAttIcon/att_9.png", BROWN},
     {Legend::supply, "TIP_SETTING_ITEM_SUPPLY", "res/shipAttIcon/att_10.png", BROWN},
     {Legend::capacity, "TIP_SETTING_ITEM_S_WEIGHT", "res/shipAttIcon/att_7.png", BROWN},
@@ -74,7 +75,8 @@ void fillBubble(Widget& bubble, Legend attribute) {
     const Entry* entry = std::ranges::find(ENTRIES, attribute, &Entry::attribute);
     if (entry == std::end(ENTRIES)) return;
     const std::string picture(entry->picture);
-    write(bubble, entry->text(entry->key), picture.starts_with("res/") ? picture : ui::scenePath(picture), entry->tint);
+    write(bubble, entry->text(entry->key), picture.starts_with("res/") ? picture : ui::scenePath(picture),
+        entry->tint);
 }
 
 void placeBubble(Widget& bubble, const Widget& icon, BubbleSide side) {
@@ -108,7 +110,8 @@ void UICommon::flushImageDetail(const Widget& icon) {
 
 void UICommon::explainOnTouch(Widget* icon, int tag) {
     ui::setTag(icon, "", tag);
-    ui::onTap(icon, "", [this, icon] { flushImageDetail(*icon); }, Sound::none);
+    ui::onTap(
+        icon, "", [this, icon] { flushImageDetail(*icon); }, Sound::none);
 }
 
 void UICommon::closeLegend() {

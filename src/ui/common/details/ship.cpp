@@ -48,7 +48,8 @@ void showFigures(const DetailView& view, const ShipFacts& facts) {
     showGauge(view.root, "durable", facts.durability);
     showGauge(view.root, "sailor", facts.sailors);
     showGauge(view.root, "supply", facts.supply);
-    if (auto* bar = ui::find<Bar>(view.root, "progressbar_supply")) bar->setPercent(std::floor(bar->percent()));
+    if (auto* bar = ui::find<Bar>(view.root, "progressbar_supply"))
+        bar->setPercent(std::floor(bar->percent()));
     showGauge(view.root, "weight", facts.load, HUNDREDTHS);
     ui::setNumber(view.root, "label_atk_num", facts.attack);
     ui::setNumber(view.root, "label_defnum", facts.defence);
@@ -85,6 +86,7 @@ void UICommon::flushShipDetail(const wire::ShipDefine* own, int shipClassId, con
 
     view.offerSources(DetailView::Source::ships, shipClassId);
     view.offerDisposal(facts.isDocked ? disposal : Disposal{});
-    ui::onTap(view.root, "button_ship_parts", [this, fittings = facts.fittings] { flushShipPartsView(fittings); });
+    ui::onTap(
+        view.root, "button_ship_parts", [this, fittings = facts.fittings] { flushShipPartsView(fittings); });
     ui::onTap(view.root, "button_ship_Cabins", [this, shipClassId] { flushShipCabinsView(shipClassId); });
 }

@@ -35,7 +35,8 @@ void showOwnerAndIcon(Widget* view, const SKILL_DEFINE& skill) {
 void showSkill(Widget* view, const SKILL_DEFINE& skill, bool showLevel) {
     const SkillKind kind = skill.skillType;
     const SKILL_TREE& row = getSkill(skill.id, kind);
-    if (showLevel || kind == SkillKind::player) ui::setFraction(view, LEVEL_COUNTER, skill.level, row.max_level);
+    if (showLevel || kind == SkillKind::player)
+        ui::setFraction(view, LEVEL_COUNTER, skill.level, row.max_level);
     ui::setText(view, "label_repair", row.name);
     ui::setTip(view, "label_sort", row.ap_type == ACTIVE ? "TIP_CENTER_ACTIVE" : "TIP_CENTER_PASSIVITY");
     ui::hide(view, "image_lv_bg");

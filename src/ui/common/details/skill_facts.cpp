@@ -25,7 +25,8 @@ Growth playerGrowth(const SKILL_TREE& skill) {
         case 23:
         case 26: return {.perLevel = skill.effect_per_lv, .divisor = THOUSANDTHS, .decimals = 0};
         case 36: return {.perLevel = skill.effect_per_lv, .decimals = 0};
-        default: return {skill.effect_per_lv, skill.id >= 1 && skill.id <= LAST_IN_TENTHS ? TENTHS : THOUSANDTHS};
+        default:
+            return {skill.effect_per_lv, skill.id >= 1 && skill.id <= LAST_IN_TENTHS ? TENTHS : THOUSANDTHS};
     }
 }
 

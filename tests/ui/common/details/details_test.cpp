@@ -15,7 +15,8 @@
 namespace {
 
 // Of the stand-in tables.
-constexpr int WHEAT = 1, DEMI_CANNON = 12, OAK_PLANK = 25, SHIP_PLAN = 29, BRIGANTINE_DRAWING = 61, FRIGATE = 7;
+constexpr int WHEAT = 1, DEMI_CANNON = 12, OAK_PLANK = 25, SHIP_PLAN = 29, BRIGANTINE_DRAWING = 61,
+              FRIGATE = 7;
 constexpr int GUNNERY = 4;
 constexpr Colour RED = {183, 28, 28, 255}, GREEN = {1, 120, 5, 255};
 
@@ -53,7 +54,8 @@ protected:
     void showDamagedCannon() {
         auto piece = std::make_unique<wire::EquipmentDefine>(wire::fresh<wire::EquipmentDefine>());
         piece->equipmentId = DEMI_CANNON, piece->uniqueId = 900, piece->durable = 4, piece->maxDurable = 160;
-        piece->attack = 60, piece->speed = -2, piece->optionalId = 30, piece->optionalvalue = "-8,0,0,0,0,0,0";
+        piece->attack = 60, piece->speed = -2, piece->optionalId = 30,
+        piece->optionalvalue = "-8,0,0,0,0,0,0";
         popUps().flushEquipsDetail(piece.get(), DEMI_CANNON,
             {.disposal = {report("drop"), report("disassemble")}, .repaired = report("repaired")});
         settle();
@@ -168,8 +170,9 @@ TEST_F(DetailsTest, ARepairMakesThePieceWholeOrLeadsToTheStore) {
 
 TEST_F(DetailsTest, ProficiencyIsAskedForExceptWhereTheScreenHasIt) {
     const auto showCannonWith = [&](int value) {
-        answers<wire::GetProficiencyValuesResult>(R"({"values": [{"proficiencyId": )" + std::to_string(GUNNERY) +
-                                                  R"(, "value": )" + std::to_string(value) + "}]}");
+        answers<wire::GetProficiencyValuesResult>(R"({"values": [{"proficiencyId": )" +
+                                                  std::to_string(GUNNERY) + R"(, "value": )" +
+                                                  std::to_string(value) + "}]}");
         popUps().flushEquipsDetail(nullptr, DEMI_CANNON);
         settle();
         return colourOf("label_require_bluep");
@@ -229,11 +232,12 @@ TEST_F(DetailsTest, ADrawingLeadsToItsProductAndMaterials) {
 }
 
 TEST_F(DetailsTest, WindowsShowTheSameWithoutButtonsAndCloseForAnUnknownItem) {
-    for (const auto& [window, parameter, label, shown] : {
-             std::tuple(_UI_COMMON_EQUIP_DETAIL, "2,2", "label_equip_content", "Heartens the crew in battle."),
-             std::tuple(_UI_COMMON_ITEM_DETAIL, "30", "label_atk_num", "+(15)"),
-             std::tuple(_UI_COMMON_DRAWING_DETAIL, "63", "label_ship_name", "Culverin Plans"),
-         }) {
+    for (const auto& [window, parameter, label, shown] :
+        {
+            std::tuple(_UI_COMMON_EQUIP_DETAIL, "2,2", "label_equip_content", "Heartens the crew in battle."),
+            std::tuple(_UI_COMMON_ITEM_DETAIL, "30", "label_atk_num", "+(15)"),
+            std::tuple(_UI_COMMON_DRAWING_DETAIL, "63", "label_ship_name", "Culverin Plans"),
+        }) {
         openWindow(window, "9999");
         EXPECT_FALSE(UIManager::GetUIInst(window));
         openWindow(window, parameter);
@@ -271,7 +275,8 @@ TEST_F(DetailsTest, ASkillShowsItsNextLevelUntilTheLast) {
 }
 
 TEST_F(DetailsTest, EveryCostQuestionHasOneYesAndOneNo) {
-    CostQuestion question = {"Repairs", "The shipwright can have the whole fleet seaworthy by the morning.", 1234567};
+    CostQuestion question = {
+        "Repairs", "The shipwright can have the whole fleet seaworthy by the morning.", 1234567};
     for (const auto& [mode, yes, no] : {
              std::tuple(CostMode::cost, "button_s_yes", "button_s_no"),
              std::tuple(CostMode::giveAll, "button_money_takecount", "button_bank_close"),

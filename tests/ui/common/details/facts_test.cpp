@@ -21,6 +21,7 @@ std::string asItself(std::string_view key) {
 
 TEST_F(DetailFactsTest, APlanShowsItsFirstTwoValuesTheBonusFirst) {
     constexpr int SHIP_PLAN = 2, EQUIPMENT_PLAN = 3, MATERIAL = 1;
+
     const struct {
         int subType;
         const char* list;
@@ -36,6 +37,7 @@ TEST_F(DetailFactsTest, APlanShowsItsFirstTwoValuesTheBonusFirst) {
         {SHIP_PLAN, "", {}},
         {MATERIAL, "5,5", {}},
     };
+
     for (const auto& [subType, list, shown] : cases)
         EXPECT_EQ(planBonuses({.type = 3, .sub_type = subType, .property2 = list}), shown) << list;
     EXPECT_EQ(legendOf(weight), Legend::weight);
@@ -55,6 +57,7 @@ TEST_F(DetailFactsTest, TheKindOfEquipmentChoosesItsLines) {
         {6, "0,42,200,-3,0", {{defence, 42}, {speed, -3, Trend::loss}}},
         {7, "36,0,110,0,0", {{attack, 36}}},
     };
+
     for (const auto& [subType, values, lines] : cases)
         EXPECT_EQ(equipmentFacts({.sub_type = subType, .property2 = values}, nullptr).lines, lines) << values;
 }
@@ -125,7 +128,9 @@ TEST_F(DetailFactsTest, WorkshopsAreListedHoweverManyTheyAre) {
         if (key == "TIP_COMMON_CITY_WORKSHOP") return "In [city].";
         return key == "TIP_MAIN_AND1" ? ", " : " and ";
     };
-    const auto sentence = [&](const std::string& ids) { return workshopSentence({.city_id_list = ids}, words); };
+    const auto sentence = [&](const std::string& ids) {
+        return workshopSentence({.city_id_list = ids}, words);
+    };
     tables().m_cities.put(71, {.name = "A"});
     tables().m_cities.put(72, {.name = "[city]"});
     EXPECT_EQ(sentence(""), "In .");
@@ -137,8 +142,14 @@ TEST_F(DetailFactsTest, WorkshopsAreListedHoweverManyTheyAre) {
 }
 
 TEST_F(DetailFactsTest, EachSkillGrowsByItsOwnColumnAndUnit) {
-    SKILL_TREE skill = {.cd_reduce_per_level = 2, .cd = 60, .rate_per_lv = 7, .effect_per_lv = 300,
-        .duration_per_lv = 3, .descr = "[cd] s", .next_desc = "[number1]%"};
+    SKILL_TREE skill = {.cd_reduce_per_level = 2,
+        .cd = 60,
+        .rate_per_lv = 7,
+        .effect_per_lv = 300,
+        .duration_per_lv = 3,
+        .descr = "[cd] s",
+        .next_desc = "[number1]%"};
+
     const struct {
         SkillKind kind;
         int id;
@@ -153,6 +164,7 @@ TEST_F(DetailFactsTest, EachSkillGrowsByItsOwnColumnAndUnit) {
         {SkillKind::captain, 6, "21.00%"},
         {SkillKind::companion, 4, "90.00%"},
     };
+
     for (const auto& [kind, id, atLevelThree] : cases) {
         skill.id = id;
         EXPECT_EQ(skillEffectText(skill, kind, 3), atLevelThree) << id;
