@@ -15,6 +15,10 @@ inline constexpr std::string_view WEB_HOST = "web_host";  // the terms of use, t
 // A whole address: where players are invited to help with the translations.
 inline constexpr std::string_view TRANSLATION_PAGE = "translation_page";
 
+// What the settings tell of the maker: two whole addresses, and a line of text.
+inline constexpr std::string_view WEB_SITE = "web_site", SOCIAL_PAGE = "social_page";
+inline constexpr std::string_view RIGHTS_NOTICE = "rights_notice";
+
 std::string value(std::string_view name);  // "" when it is not set
 
 // The host of that setting and the path, over HTTPS; over plain HTTP for the loopback address. "" without a

@@ -20,7 +20,8 @@ void ScreenTest::tap(std::string_view name) {
         ASSERT_TRUE(node) << "nothing to tap: " << name;
         finder::reveal(*node);
         aim = finder::aimAt(*node);
-        if (aim.obstacle.empty()) break;
+        // The loading window stays for a few frames after a reply, and takes touches while it is unseen.
+        if (aim.obstacle.empty() && !UIManager::GetUIInst(_UI_LOADING)) break;
     }
     ASSERT_EQ(aim.obstacle, "") << name;
     forgetSent();

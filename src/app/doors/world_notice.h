@@ -9,4 +9,7 @@ namespace doors {
 // Makes the banner of that name, which shows the hero's worldNotices and removes itself after the last.
 inline Door<RefPtr<Node>()> worldNotice{"world notice"};
 
+// Has an idle banner look again for notices that are no longer held back.
+inline Door<void()> openSysInfoView{"world notice's next"};
+
 }  // namespace doors

@@ -81,7 +81,7 @@ Widget* UIBasicLayer::openView(const std::string& file, int z) {
         view = make<ShownView>(file);
         if (!view) return nullptr;
         add(view, z);
-        ui::setCameraMask(*view, ui::screenMask());
+        ui::setCameraMask(*view, ui::maskWithin(*this));
         addEventForChildren(view->main());
         views.push_back(view);
     }

@@ -100,6 +100,10 @@ int frontMask() {
     return cameras.size() < 2 ? DEFAULT_CAMERA : cameras.back()->flag();
 }
 
+int maskWithin(const Node& holder) {
+    return holder.mask() == DEFAULT_CAMERA ? screenMask() : holder.mask();
+}
+
 void setCameraMask(Node& node, int mask) {
     node.setMask(mask);
     node.setMaskForLater(mask);

@@ -29,6 +29,7 @@ std::string scenePath(const std::string& file);  // with SCENE_FOLDER
 // Camera masks. Whatever opens a view or a window sets one; screens never do.
 int screenMask();  // of screens, their views and windows: at sea that of the camera above the 3D scene
 int frontMask();   // of what must also cover a 3D model: dialogs, prompts, the loading window
+int maskWithin(const Node& holder);        // screenMask(), unless the holder has been put in front
 void setCameraMask(Node& node, int mask);  // of all below it, now and later
 
 // The panel grows and fades in, in the middle of the screen. The second form is the quicker one.

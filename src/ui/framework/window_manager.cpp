@@ -51,7 +51,7 @@ IUIBase* UIManager::OpenUIIns(_E_WINDOWS id, const std::string& parameter) {
     window->OnPreInit();
     if (!window->LoadCsb(*row)) return nullptr;
     root->add(window, row->Zorder);
-    ui::setCameraMask(*window, ui::screenMask());
+    ui::setCameraMask(*window, ui::maskWithin(*root));
     window->m_open = true;
     windows.push_back(window);
 

@@ -1,0 +1,51 @@
+#include "ui/common/joystick.h"
+
+#include "data/static/records/windows.h"
+#include "engine/graphics/sprite.h"
+
+namespace {
+
+constexpr float REACH = 60;
+constexpr float EDGE_SHARE = 0.45f;  // of the base's size
+
+}  // namespace
+
+bool UIJoystick::init() {
+    add(base = make<Sprite>(SDModulePath::row("TILEDMAP_ROCKER_BG_BTN").path));
+    add(knob = make<Sprite>(SDModulePath::row("TILEDMAP_ROCKER_BTN").path));
+    show(false);
+    const auto letGo = [this](const Touch&) { onTouchEnded(); };
+    listen(*this, {std::bind_front(&UIJoystick::onTouchBegan, this),
+                      std::bind_front(&UIJoystick::onTouchMoved, this), letGo, letGo});
+    return true;
+}
+
+Point UIJoystick::GetDirection() const {
+    return push == Point{} ? push : -push / push.length();
+}
+
+bool UIJoystick::onTouchBegan(const Touch& touch) {
+    const float side = EDGE_SHARE * base->size().width, end = EDGE_SHARE * base->size().height;
+    const Rect field = {side, end, DESIGN_SIZE.width - 2 * side, DESIGN_SIZE.height - 2 * end};
+    if (!field.contains(touch.point)) return false;
+    base->setPosition(touch.point);
+    knob->setPosition(touch.point);
+    show(true);
+    return true;
+}
+
+void UIJoystick::onTouchMoved(const Touch& touch) {
+    push = touch.point - base->position();
+    if (push.length() > REACH) push = push * (REACH / push.length());
+    knob->setPosition((knob->position() + base->position() + push) / 2);  // it trails the finger
+}
+
+void UIJoystick::onTouchEnded() {
+    push = {};
+    show(false);
+}
+
+void UIJoystick::show(bool shown) {
+    base->setVisible(shown);
+    knob->setVisible(shown);
+}

@@ -1,0 +1,86 @@
+// The language picker: every language on offer, the chosen one checked. A choice holds from the next start.
+#include "app/deployment.h"
+#include "app/platform/utils.h"
+#include "data/static/records/start.h"
+#include "engine/device/device.h"
+#include "engine/files/settings.h"
+#include "ui/framework/layout.h"
+#include "ui/framework/lists.h"
+#include "ui/framework/tables.h"
+#include "ui/framework/window.h"
+#include "ui/framework/window_manager.h"
+
+namespace {
+
+constexpr float INVITATION_BAR_MARGIN = 11;
+
+bool isTranslatedByPlayers(int language) {
+    return language > LANGUAGE_SIMPLIFIED_CHINESE && language != LANGUAGE_TRADITIONAL_CHINESE;
+}
+
+class UISettingLanguage : public IUIBase {
+    static const ButtonTable<UISettingLanguage> buttons;
+
+    void OnPreInit() override { NREventManager::PushEvent(EVT_LANGUAGE_WINDOW_SHOWN); }
+
+    void OnShow() override { showLanguage(Utils::getLanguage()); }
+
+    void OnHide() override { NREventManager::PushEvent(EVT_LANGUAGE_WINDOW_HIDDEN); }
+
+    void OnMenuCallback(Widget& touched) override { buttons.press(*this, touched); }
+
+    void showLanguage(int language);
+    void describe(const SDMorelanguage& language);
+    void choose(Widget& row);
+};
+
+const ButtonTable<UISettingLanguage> UISettingLanguage::buttons = {
+    {"panel_language", &UISettingLanguage::choose},
+    {"button_close", &UISettingLanguage::CloseMe},
+    {"button_apply",
+        [](UISettingLanguage&) { device::openAddress(deployment::value(deployment::TRANSLATION_PAGE)); }},
+};
+
+void UISettingLanguage::showLanguage(int language) {
+    ui::fillList(m_mainWidget, "listview_language", "panel_language1", SDMorelanguage::GetIntTable(),
+        [&](Widget* row, const SDMorelanguage& offered) {
+            row->setTag(offered.type);
+            SetCallbackForWidget(row);
+            ui::setDesc(row, "label_Language1", offered.name);
+            ui::setTouchable(row, "checkbox_1", false);
+            ui::setSelected(row, "checkbox_1", offered.type == language);
+            if (offered.type == language) describe(offered);
+        });
+    ui::addListViewBar(m_mainWidget, "listview_language");
+    ui::addListViewBar(m_mainWidget, "image_myrank_bg/listview_1", "image_pulldown_0", INVITATION_BAR_MARGIN);
+}
+
+void UISettingLanguage::describe(const SDMorelanguage& language) {
+    ui::setDesc(m_mainWidget, "label_1_2", language.name);
+    ui::setDesc(m_mainWidget, "label_1_2_0", language.content);
+    ui::SetTextContentSize(m_mainWidget, "label_1_2_0");
+
+    Widget* invitation = ui::find(m_mainWidget, "image_myrank_bg");
+    ui::setDesc(invitation, "label_you_rank", language.translation_title);
+    ui::setDesc(invitation, "button_apply", language.translation_button);
+
+    // The panel is as high as its text, so that the list scrolls over it.
+    Widget* panel = ui::find(invitation, "listview_1/Panel_1");
+    Widget* body = ui::find(panel, "label_you_rank_num");
+    if (!body) return;
+    ui::setDesc(body, "", language.translation_content);
+    body->setY(ui::SetTextContentSize(body, "") / 2);
+    panel->setSize(body->size());
+}
+
+void UISettingLanguage::choose(Widget& row) {
+    const int language = row.tag();
+    settings().setInt(Utils::LANGUAGE_KEY, language);
+    settings().flush();
+    showLanguage(language);
+    if (isTranslatedByPlayers(language)) UIManager::PushUI(_UI_LANGUAGE_INFORM, std::to_string(language));
+}
+
+const Window<UISettingLanguage> window(_UI_SETTING_LANGUAGE);
+
+}  // namespace

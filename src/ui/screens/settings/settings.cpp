@@ -1,0 +1,146 @@
+#include "ui/screens/settings/settings.h"
+
+#include "app/deployment.h"
+#include "app/doors/settings.h"
+#include "app/platform/utils.h"
+#include "app/scenes/scene.h"
+#include "data/models/city.h"
+#include "engine/core/app.h"
+#include "engine/device/device.h"
+#include "engine/files/settings.h"
+#include "ui/framework/views.h"
+#include "ui/framework/widgets.h"
+#include "ui/framework/window_manager.h"
+
+namespace {
+
+constexpr const char* NAME = "UISetting";
+constexpr const char* MAIN_VIEW = "settings/navrelUI_settings.csb";
+constexpr int Z_ORDER = 10002;
+
+struct Switch {
+    const char *panel, *box, *key;
+
+    void store(Widget& touched, bool on) const {
+        ui::setSelected(&touched, box, on);
+        settings().setInt(key, on);
+        settings().flush();
+    }
+};
+
+constexpr Switch MUSIC = {"panel_music", "checkbox_1", NRAudioManager::MUSIC_KEY};
+constexpr Switch EFFECTS = {"panel_sound_effect", "checkbox_2", NRAudioManager::EFFECTS_KEY};
+
+// The settings have no music of their own.
+void playMusicOfPlace() {
+    for (const RefPtr<Node>& node : app().scene()->children())
+        if (const auto* screen = as<UIBasicLayer>(node)) screen->playAudio();
+}
+
+const Hang opening(doors::openSettingLayer, &UISetting::openSettingLayer);
+const Hang closingTerms(doors::closeSettingTerms, [] {
+    if (UISetting* layer = UISetting::shown()) layer->closeTerms();
+});
+
+}  // namespace
+
+// The odd spellings are those of the scene files.
+const ButtonTable<UISetting> UISetting::mainButtons = {
+    {MUSIC.panel, &UISetting::switchMusic},
+    {EFFECTS.panel, &UISetting::switchEffects},
+    {"button_connect_googleplay", [](UISetting&) {}},
+    {"button_connect", [](UISetting&) { device::openAddress(deployment::value(deployment::SOCIAL_PAGE)); }},
+    {"button_language",
+        [](UISetting&) { UIManager::PushUI(_UI_SETTING_LANGUAGE, std::to_string(Utils::getLanguage())); }},
+    {"button_Seting_close", &UISetting::CloseUISetting},
+    {"button_close", &UISetting::closePage},
+    {"button_agreement_close", &UISetting::closePage},
+    {"button_reject", &UISetting::closePage},
+    {"button_accept", &UISetting::closePage},
+    {"button_reset_no", &UISetting::closePage},
+    {"button_backcity", &UISetting::closePage},
+    {"button_village_close", &UISetting::closePage},
+};
+
+const EventTable<UISetting> UISetting::events = {
+    {EVT_LANGUAGE_WINDOW_SHOWN, &UISetting::SetMainGlobalZOrder},
+    {EVT_UPDATE_LOG_RECEIVED, &UISetting::ChangLog},
+    {EVT_LOGOUT, &UISetting::CloseUISetting},
+};
+
+void UISetting::openSettingLayer() {
+    if (!app().scene() || shown()) return;
+    const auto layer = make<UISetting>();
+    layer->setName(NAME);
+    ui::setCameraMask(*layer, ui::frontMask());
+    app().scene()->add(layer, Z_ORDER);
+}
+
+UISetting* UISetting::shown() {
+    return app().scene() ? app().scene()->child<UISetting>(NAME) : nullptr;
+}
+
+void UISetting::onEnter() {
+    UIBasicLayer::onEnter();
+    CityData::getInstance().isClickSetting = true;
+    firstSettingView();
+    events.listen(*this);
+    m_savedRootRefNode = NRScene::GetSceneRootRefNode();
+    SetMainGlobalZOrder();
+}
+
+void UISetting::onExit() {
+    UIBasicLayer::onExit();
+    CityData::getInstance().isClickSetting = false;
+    if (NRScene::GetSceneRootRefNode() == this || !NRScene::GetSceneRootRefNode())
+        NRScene::SetSceneRootRefNode(m_savedRootRefNode);
+}
+
+void UISetting::menuCall_func(Widget& touched) {
+    for (const auto* buttons : {&mainButtons, &accountButtons, &informationButtons, &supportButtons})
+        if (buttons->press(*this, touched)) return;
+    audio().vplayButtonEffect();
+}
+
+void UISetting::onServerEvent(const Reply& reply) {
+    for (const auto* replies : {&accountReplies, &informationReplies, &supportReplies})
+        replies->receive(*this, reply);
+}
+
+void UISetting::firstSettingView() {
+    Widget* view = openView(MAIN_VIEW);
+    if (auto* account = ui::find<Button>(view, "button_account")) account->setTitle("");
+    for (const Switch& each : {MUSIC, EFFECTS}) {
+        Widget* panel = ui::find(view, each.panel);
+        listenTo(panel);
+        ui::setTouchable(panel, each.box, false);
+        ui::setSelected(panel, each.box, settings().getInt(each.key, 1) == 1);
+    }
+}
+
+void UISetting::SetMainGlobalZOrder() {
+    NRScene::SetSceneRootRefNode(this);
+}
+
+void UISetting::CloseUISetting() {
+    closeView(MAIN_VIEW);
+    remove();
+}
+
+void UISetting::closePage() {
+    closeView();
+}
+
+void UISetting::switchMusic(Widget& panel) {
+    audio().musicOn = !audio().musicOn;
+    MUSIC.store(panel, audio().musicOn);
+    if (audio().musicOn)
+        playMusicOfPlace();
+    else
+        audio().vstopBGMusic();
+}
+
+void UISetting::switchEffects(Widget& panel) {
+    audio().effectsOn = !audio().effectsOn;
+    EFFECTS.store(panel, audio().effectsOn);
+}

@@ -1,0 +1,68 @@
+// The settings: a main view with the two sound switches, and pages that are stacked on it. They lie over the
+// running scene, which owns them, and while they show, windows attach to them. Others open them by the doors
+// of app/doors/settings.h.
+//
+//     settings.cpp      opening and closing, the switches
+//     account.cpp       the account, its password and address, the logout
+//     information.cpp   help, legend, about, credits, terms
+//     support.cpp       notifications, the help desks, the feedback form
+#pragma once
+#include "ui/framework/replies.h"
+#include "ui/framework/screen.h"
+#include "ui/framework/tables.h"
+
+class UISetting : public UIBasicLayer {
+public:
+    static void openSettingLayer();
+    static UISetting* shown();  // null while they are closed
+
+    void onEnter() override;
+    void onExit() override;
+    void menuCall_func(Widget& touched) override;
+    void onServerEvent(const Reply& reply) override;
+
+    void closeTerms();
+    void openCustomService();  // the feedback form; no button of the settings leads there
+
+private:
+    static const ButtonTable<UISetting> mainButtons, accountButtons, informationButtons, supportButtons;
+    static const ReplyTable<UISetting> accountReplies, informationReplies, supportReplies;
+    static const EventTable<UISetting> events;
+
+    WeakPtr<Node> m_savedRootRefNode;
+    bool m_aboutRequested = false;  // the change log that is under way is for the about page
+
+    // settings.cpp
+    void firstSettingView();
+    void SetMainGlobalZOrder();
+    void CloseUISetting();
+    void closePage();
+    void switchMusic(Widget& panel);
+    void switchEffects(Widget& panel);
+
+    // account.cpp
+    void viewMyAccount(const wire::GetEmailVerifiedInfoResult& reply);
+    void openResetAccount();
+    void openPassword();
+    void changePassword();
+    void passwordChanged();
+    void askLogout();
+    void logout();
+
+    // information.cpp
+    void askAbout();
+    void askChangeLog();
+    void changeLogTold(const wire::GetChangeLogResult& reply);
+    void changeLogRefused();
+    void ChangLog();
+    void showInfoPanel(const std::string& changeLog);
+    void openGameCredit();
+    void useLicenseAgreement();
+    void legendItemDetail();
+
+    // support.cpp
+    void openPushNotification();
+    void customServiceFeedBack(int category);
+    void sendFeedback(int category);
+    void feedbackTaken();
+};

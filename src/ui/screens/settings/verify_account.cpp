@@ -1,0 +1,96 @@
+// The city's offer of a reward for a verified address: it tells how to verify, or hands the reward out. The
+// city has one at most, so it goes away as soon as it has nothing left to show. What came of an address or a claim is told by BonusData, which also updates the city.
+#include "app/doors/settings.h"
+#include "net/proto/wire.h"
+#include "net/protocol.h"
+#include "ui/framework/layout.h"
+#include "ui/framework/replies.h"
+#include "ui/framework/tables.h"
+#include "ui/screens/settings/email_form.h"
+
+namespace {
+
+constexpr const char* NAME = "VerifyAccount";
+constexpr const char* OFFER = "event/navrelUI_event_verifyaccount.csb";
+constexpr int Z_ORDER = 100;  // above the owner's own views
+constexpr float CLAIM_FONT_SIZE = 26;
+
+// With a free line below.
+void setParagraph(Text* label, const char* key) {
+    if (!label) return;
+    ui::setDesc(label, "", key);
+    ui::SetTextContentSize(label, "", label->fontSize());
+}
+
+class UIVerifyAccount : public UIBasicLayer {
+public:
+    static void createVertifyLayer(Node& owner) {
+        if (!owner.child(NAME)) owner.add(make<UIVerifyAccount>(), Z_ORDER);
+    }
+
+    bool init() override {
+        setName(NAME);
+        protocol().getEmailVerifiedInfo(this);
+        return true;
+    }
+
+    void menuCall_func(Widget& touched) override { buttons.press(*this, touched); }
+
+    void onServerEvent(const Reply& reply) override { replies.receive(*this, reply); }
+
+private:
+    static const ButtonTable<UIVerifyAccount> buttons;
+    static const ReplyTable<UIVerifyAccount> replies;
+
+    void initStaticData(const wire::GetEmailVerifiedInfoResult& state);
+    void openResetEmail();
+    void claimReward();
+    void leave();
+};
+
+// The odd spellings are those of the scene file.
+const ButtonTable<UIVerifyAccount> UIVerifyAccount::buttons = {
+    {"button_verfic_close", &UIVerifyAccount::leave},
+    {"button_verify_reward", &UIVerifyAccount::claimReward},
+    {"button_verfi_your_account", &UIVerifyAccount::openResetEmail},
+};
+
+const ReplyTable<UIVerifyAccount> UIVerifyAccount::replies = {
+    on<wire::GetEmailVerifiedInfoResult>(&UIVerifyAccount::initStaticData, &UIVerifyAccount::leave),
+    on<wire::AuthenticateAccountResult>(&UIVerifyAccount::leave, &UIVerifyAccount::leave),
+    on<wire::GetEmailVerifiedRewardResult>(&UIVerifyAccount::leave, &UIVerifyAccount::leave),
+};
+
+void UIVerifyAccount::initStaticData(const wire::GetEmailVerifiedInfoResult& state) {
+    Widget* view = openView(OFFER);
+    const std::string reward = "x " + std::to_string(state.addGolds);
+    ui::show(view, "panel_nopass", !state.authenticated);
+    ui::setDesc(view, "panel_nopass/label_vertify_content_1", "TIP_VERTIFY_NO_PASS_CONTENT_1");
+    setParagraph(
+        ui::find<Text>(view, "panel_nopass/label_vertify_content_2"), "TIP_VERTIFY_NO_PASS_CONTENT_2");
+    ui::setText(view, "panel_nopass/label_reward_num", reward);
+
+    ui::show(view, "panel_pass", state.authenticated);
+    auto* claim = ui::find<Text>(view, "panel_pass/label_content_1");
+    if (claim) claim->setFontSize(CLAIM_FONT_SIZE);
+    setParagraph(claim, "TIP_VERTIFY_PASS_GET_REWARD_CONTENT");
+    ui::setText(view, "panel_pass/label_vertify_num", reward);
+}
+
+void UIVerifyAccount::openResetEmail() {
+    openEmailForm(*this, [this] { closeView(OFFER); });
+}
+
+void UIVerifyAccount::claimReward() {
+    protocol().getEmailVerifiedReward(this);
+    closeView(OFFER);
+}
+
+void UIVerifyAccount::leave() {
+    closeAllViews();
+    remove();
+}
+
+const Hang hang(doors::verifyAccount, &UIVerifyAccount::createVertifyLayer);
+
+}  // namespace
