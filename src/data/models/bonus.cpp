@@ -103,12 +103,10 @@ void BonusData::ParseObtainLottoMessageResult(const wire::ObtainLottoMessageResu
     lottoTimeZone = first.time_zone;
 }
 
-void BonusData::ParseGetEmailVerifiedInfoResult(const wire::GetEmailVerifiedInfoResult& reply, const Reply& envelope) {
+void BonusData::ParseGetEmailVerifiedInfoResult(const wire::GetEmailVerifiedInfoResult& reply) {
     if (reply.failed) return;
     verifyAddGolds = reply.addGolds;
     verifyAuthenticated = reply.authenticated;
-    // The way into the bonus centre has no asker. A screen that asks, as the settings do, shows the answer itself.
-    if (!envelope.asker) UIManager::PushUI(_UI_BONUS_LIST);
 }
 
 void BonusData::ParseGetEmailVerifiedRewardResult(const wire::GetEmailVerifiedRewardResult& reply) {

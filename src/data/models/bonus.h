@@ -11,8 +11,6 @@
 #include "data/things.h"
 #include "net/proto/message.h"
 
-struct Reply;
-
 struct OnlineRewardInfo {
     int id = 0;
     int status = 0;
@@ -90,7 +88,7 @@ public:
     void ParseGetOnlineRewardListResult(const wire::GetOnlineRewardListResult& reply);
     void ParseClaimOnlineRewardResult(const wire::ClaimOnlineRewardResult& reply);
     void ParseObtainLottoMessageResult(const wire::ObtainLottoMessageResult& reply);
-    void ParseGetEmailVerifiedInfoResult(const wire::GetEmailVerifiedInfoResult& reply, const Reply& envelope);
+    void ParseGetEmailVerifiedInfoResult(const wire::GetEmailVerifiedInfoResult& reply);
     void ParseGetEmailVerifiedRewardResult(const wire::GetEmailVerifiedRewardResult& reply);
     void ParseAuthenticateAccountResult(const wire::AuthenticateAccountResult& reply);
     void ParseGetUserTasksResult(const wire::GetUserTasksResult& reply);

@@ -17,6 +17,11 @@ void warehouseExpanded(const wire::ExpandWarehouseResult& reply) {
         reply.capacity / 100);  // told in hundredths; whole units count
 }
 
+// The way in has no asker. A screen that asks, as the settings do, shows the answer itself.
+void openBonusCentre(const wire::GetEmailVerifiedInfoResult&, const Reply& reply) {
+    if (!reply.asker) UIManager::PushUI(_UI_BONUS_LIST);
+}
+
 }  // namespace
 
 NRNetRecver receivers::NRCityRecver() {
@@ -53,6 +58,7 @@ NRNetRecver receivers::NRCityRecver() {
         on<wire::AuthenticateAccountResult>(&BonusData::ParseAuthenticateAccountResult),
         on<wire::GetEmailVerifiedRewardResult>(&BonusData::ParseGetEmailVerifiedRewardResult),
         onAgreed<wire::GetEmailVerifiedInfoResult>(&BonusData::ParseGetEmailVerifiedInfoResult),
+        onAgreed<wire::GetEmailVerifiedInfoResult>(openBonusCentre),
         onAgreed<wire::GetEmailVerifiedInfoResult>(event(EVT_EMAIL_VERIFY_INFO_RECEIVED)),
         onAgreed<wire::ObtainLottoMessageResult>(&BonusData::ParseObtainLottoMessageResult),
         onAgreed<wire::GetDailyRewardResult>(&BonusData::ParseGetDailyRewardResult),
