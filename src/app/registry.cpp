@@ -18,6 +18,7 @@
 #include "net/receivers/manager.h"
 #include "net/shared_context.h"
 #include "net/worker.h"
+#include "ui/framework/pause.h"
 #include "ui/framework/window_manager.h"
 
 namespace {
@@ -71,6 +72,7 @@ void NRSingle::InitGlobalLoad() {
     add<UIManager>();
     add<NRSceneManager>();
     add<NRChatHolder>();
+    ui::listenToBackKey();
 }
 
 void NRSingle::DestroyAllInstances() {

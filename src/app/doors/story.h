@@ -1,4 +1,4 @@
-// What the network and the models call of the story's task manager.
+// What others call of the story: its task managers, dialogs and cut-scenes.
 #pragma once
 #include "app/doors/door.h"
 #include "net/proto/message.h"
@@ -12,5 +12,11 @@ inline Door<void(const wire::EngageInFightForTaskResult&)> taskBattle{"task batt
 // The action that the main task is ready for, which is then pending; 0 when there is none.
 inline Door<int()> checkTaskAction{"main task's action"};
 inline Door<void()> stopStoryLine{"end of the scripted dialog"};
+
+// For the screens (ui/framework/story_fades.h). A task is completed only when it is at its last part.
+inline Door<void()> completeMainTask{"main task's completion"};
+inline Door<void()> completeCompanionTask{"companion task's completion"};
+inline Door<void(int index, int mode)> PlayDramaWithIndex{"cut-scene"};
+inline Door<void(int dialogId)> onTriggerDialogMessage{"story dialog"};  // over the running scene, at z 10001
 
 }  // namespace doors

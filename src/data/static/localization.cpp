@@ -66,12 +66,15 @@ std::optional<std::string> Localization::GetLocalizationString(std::string_view 
     return text ? std::optional(*text) : std::nullopt;
 }
 
+// A man has a woman for first mate. The keys are spelt so in the table.
+std::string Localization::firstMateName() {
+    return tables().tip(hero().gender == MAN ? "TIP_MAIN_FEMAIE_AIDE" : "TIP_MAIN_MAIE_AIDE");
+}
+
 std::string Localization::GetLocalDramaTextLine(std::string_view key, const NRDramaUserDict* dict) {
     std::string text = firstText<SDDramaLines, SDDramaTexts>(key);
     const std::string& player = hero().heroName;
-    // A man has a woman for first mate. The keys are spelt so in the table.
-    const std::string firstMate =
-        tables().tip(hero().gender == MAN ? "TIP_MAIN_FEMAIE_AIDE" : "TIP_MAIN_MAIE_AIDE");
+    const std::string firstMate = firstMateName();
 
     fillIn(text, "[Player]", player);
     fillIn(text, "[FirstMate]", firstMate);

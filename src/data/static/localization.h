@@ -28,5 +28,7 @@ public:
     // With the names of the hero, the first mate and the city's bar girl filled in.
     static std::string GetLocalDramaTextLine(std::string_view key, const NRDramaUserDict* dict = nullptr);
 
+    static std::string firstMateName();
+
     static std::string GetLocalImagePath(std::string_view key);
 };

@@ -3,6 +3,8 @@
 #include "app/scenes/scene_manager.h"
 #include "app/server_list.h"
 #include "engine/core/app.h"
+#include "ui/framework/model_layers.h"
+#include "ui/framework/views.h"
 #include "ui/framework/widgets.h"
 #include "ui/framework/window.h"
 #include "ui/framework/window_manager.h"
@@ -16,6 +18,8 @@ class UICommonReconnectDialog : public IUIBase {
 
     void OnShow() override {
         NREventManager::PushEvent(EVT_NET_ERROR);
+        models().removeLayer();
+        ui::setCameraMask(*this, ui::frontMask());
         ui::setDict(m_mainWidget, "label_content", reason);
         UIManager::DismissLoading();  // a wait of either kind would keep the touches from the buttons
     }

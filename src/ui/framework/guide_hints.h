@@ -1,4 +1,4 @@
-// How a guided step points the player at a widget. All hints are drawn in one view of the screen, where they
+// How a guided step points the player at a widget. All hints are drawn in one view of the screen (CSB_TUTORIAL), where they
 // stay until closeGuideHints(), and let every touch through. Texts are given by key. A missing target shows
 // nothing.
 #pragma once
@@ -8,8 +8,6 @@ class UIBasicLayer;
 class Widget;
 
 namespace ui {
-
-inline constexpr const char* GUIDE_VIEW = "tutorial/navrelUI_tutorial.csb";
 
 enum class Highlight { frame, spot };
 

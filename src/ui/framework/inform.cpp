@@ -8,6 +8,7 @@
 #include "data/static/localization.h"
 #include "engine/actions/actions.h"
 #include "ui/framework/dialog.h"
+#include "ui/framework/model_layers.h"
 #include "ui/framework/widgets.h"
 #include "ui/framework/window_manager.h"
 
@@ -31,7 +32,10 @@ void letShipSailOn() {
 }
 
 void onYes(Widget* dialog, std::string_view button, UIInform::Answer yes) {
-    ui::onAnswer(dialog, button, std::move(yes));
+    ui::onAnswer(dialog, button, [yes = std::move(yes)] {
+        models().showModelLayer(true);  // whoever asked may have hidden it
+        if (yes) yes();
+    });
 }
 
 }  // namespace

@@ -60,6 +60,7 @@ public:
 
     void operaModels(LAYER_TYPE kind);  // shows the layer, and in it this kind alone
 
+    ModelLayerBase* layer() const;  // null once it or its scene has gone
     Node* getCurModel() const;
     Node* getModelByType(LAYER_TYPE kind) const;
 
@@ -72,8 +73,8 @@ private:
     WeakPtr<ModelLayerBase> opened;
     std::set<LAYER_TYPE> pending;
 
-    ModelLayerBase* layer() const;  // null once it or its scene has gone
-    void operaModels();
+    void showOnly(LAYER_TYPE kind) const;
+    void showAdded(LAYER_TYPE kind);
 };
 
 inline ModeLayerManger& models() {

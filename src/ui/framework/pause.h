@@ -1,14 +1,16 @@
 // The pause menu and the back key that opens it. While the menu is open the voyage, the battle and the music
 // stand still.
 #pragma once
-#include "engine/input/touch.h"
 
 namespace ui {
 
 void openGamePauseLayer();  // over the running scene, unless it is open there
 
+// Forgets the session and the stored password, and goes back to the login.
+void logOutToLogin();
+
 // One listener serves all screens: it acts while a UIBasicLayer stands in the running scene. A window that
 // stands alone listens for itself.
-ListenerHandle listenToBackKey();
+void listenToBackKey();
 
 }  // namespace ui

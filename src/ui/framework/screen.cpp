@@ -5,6 +5,7 @@
 #include "app/util/data_utils.h"
 #include "data/models/hero.h"
 #include "engine/actions/actions.h"
+#include "engine/core/app.h"
 #include "engine/ui/controls.h"
 #include "net/protocol.h"
 #include "ui/framework/views.h"
@@ -151,4 +152,13 @@ void leaveForCity() {
     const int stage = DataUtils::GetIntForKey("STAGELEVEL", 0, Scope::player);
     const bool isGuided = protocol().isNovice && stage >= FIRST_GUIDED_STAGE && stage <= LAST_GUIDED_STAGE;
     NRSceneLoader::changeToSceneByTag(isGuided ? SCENE_TAG::guidedCity : SCENE_TAG::city);
+}
+
+UIBasicLayer* screenOf(SCENE_TAG place) {
+    return app().scene() ? app().scene()->child<UIBasicLayer>(layerTag(place)) : nullptr;
+}
+
+UIBasicLayer* seaScreen() {
+    UIBasicLayer* sea = screenOf(SCENE_TAG::sea);
+    return sea ? sea : screenOf(SCENE_TAG::resumeAtSea);
 }

@@ -45,6 +45,13 @@ void popInBoth(int motion, Widget& dialog) {
     if (!panels.empty()) popIn(motion, as<Widget>(panels[0]), second);
 }
 
+void bringBack(Node& node, int drawnMasks) {
+    for (Node* child : node.childrenInPlace()) bringBack(*child, drawnMasks);
+    if (node.mask() & drawnMasks) return;
+    node.setMask(ui::frontMask(), false);
+    node.setMaskForLater(node.mask());
+}
+
 }  // namespace
 
 ShownView::ShownView(const std::string& file) {
@@ -107,6 +114,13 @@ int maskWithin(const Node& holder) {
 void setCameraMask(Node& node, int mask) {
     node.setMask(mask);
     node.setMaskForLater(mask);
+}
+
+void keepInSight(Node& node) {
+    if (!app().scene()) return;
+    int drawnMasks = 0;
+    for (const Camera* camera : app().scene()->cameras()) drawnMasks |= camera->flag();
+    bringBack(node, drawnMasks);
 }
 
 void csbRunActionOne(Widget* panel) {

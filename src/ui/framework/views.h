@@ -31,6 +31,7 @@ int screenMask();  // of screens, their views and windows: at sea that of the ca
 int frontMask();   // of what must also cover a 3D model: dialogs, prompts, the loading window
 int maskWithin(const Node& holder);        // screenMask(), unless the holder has been put in front
 void setCameraMask(Node& node, int mask);  // of all below it, now and later
+void keepInSight(Node& node);              // what no camera of the running scene draws gets the front mask
 
 // The panel grows and fades in, in the middle of the screen. The second form is the quicker one.
 void csbRunActionOne(Widget* panel);

@@ -2,6 +2,7 @@
 
 #include "app/app_helper.h"
 #include "app/scenes/scene.h"
+#include "data/models/hero.h"
 #include "data/static/records/windows.h"
 #include "data/things.h"
 #include "engine/core/log.h"
@@ -52,6 +53,7 @@ IUIBase* UIManager::OpenUIIns(_E_WINDOWS id, const std::string& parameter) {
     if (!window->LoadCsb(*row)) return nullptr;
     root->add(window, row->Zorder);
     ui::setCameraMask(*window, ui::maskWithin(*root));
+    if (hero().atSea) ui::keepInSight(*window);  // the loading screen on the way has no sea camera
     window->m_open = true;
     windows.push_back(window);
 

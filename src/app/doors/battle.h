@@ -1,0 +1,11 @@
+// What others ask of the naval battle while its scene runs.
+#pragma once
+#include "app/doors/door.h"
+
+namespace doors {
+
+inline Door<bool()> isBattleRunning{"battle's state"};
+inline Door<void()> stopBattle{"battle's stop"};
+inline Door<void()> startBattle{"battle's start"};  // at once
+
+}  // namespace doors

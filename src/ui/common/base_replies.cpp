@@ -1,0 +1,88 @@
+#include "ui/common/base_replies.h"
+
+#include "app/doors/main_city.h"
+#include "app/doors/tavern.h"
+#include "app/scenes/scene_tags.h"
+#include "data/models/hero.h"
+#include "data/static/catalogue/scene_files.h"
+#include "net/proto/wire.h"
+#include "net/protocol.h"
+#include "ui/common/common.h"
+#include "ui/framework/dialog.h"
+#include "ui/framework/enter_game.h"
+#include "ui/framework/inform.h"
+#include "ui/framework/lists.h"
+#include "ui/framework/numbers.h"
+#include "ui/framework/story_fades.h"
+#include "ui/framework/thing_cells.h"
+
+namespace {
+
+constexpr const char* REWARD_LIST = CSB_COMMON[18];
+constexpr int STEP_AFTER_DIALOG = 3;
+
+void goOnAfterDialog(UIBasicLayer* place) {
+    if (place) place->notifyCompleted(STEP_AFTER_DIALOG);
+}
+
+Widget* appendReward(Widget* view, int64_t amount) {
+    if (amount == 0) return nullptr;
+    auto* list = ui::find<List>(view, "listview_result");
+    Widget* row = ui::appendRow(list, ui::find(view, "panel_2/panel_coin"));
+    ui::setText(row, "label_buy_num", "+" + ui::numSegment(amount));
+    ui::appendRow(list, ui::find(view, "panel_2/image_div_1"));
+    return row;
+}
+
+void showRewards(UIBasicLayer& screen, const wire::CompleteDialogsResult& reply) {
+    UICommon::openCommonView(screen).flushPlayerAddExpOrFrame(
+        reply.exp, reply.fame, reply.rewardExp, reply.rewardFame);
+
+    Widget* view = ui::openDialog(screen, REWARD_LIST);
+    ui::setTip(view, "label_title", "TIP_PUP_REWARD_TITLE");
+    appendReward(view, reply.rewardCoin);
+    ui::setIcon(appendReward(view, reply.rewardGold), "image_silver", getNticketOrCoinPath(MoneyId::premium, 1));
+    ui::onAnswer(view, "button_result_yes", [&screen] {
+        if (UICommon* popUps = UICommon::of(screen)) popUps->closeView();
+        UIBasicLayer* city = screenOf(SCENE_TAG::city);
+        goOnAfterDialog(city ? city : seaScreen());
+    });
+
+    hero().coins = reply.coins;
+    hero().golds = reply.golds;
+    doors::flushCionAndGold({reply.coins, reply.golds});
+}
+
+void dialogCompleted(UIBasicLayer& screen, const wire::CompleteDialogsResult& reply) {
+    constexpr int DATA_FAULTS[] = {2, 3};
+    UIBasicLayer* place = ui::storyScreen();
+    if (std::ranges::count(DATA_FAULTS, reply.failed)) {
+        UIInform::openViewAutoClose(screen, "TIP_SERVER_DATA_FIAL");
+        return goOnAfterDialog(place);
+    }
+    if (reply.failed) return;
+
+    hero().dialogId = hero().triggerDialogId = 0;
+    if (reply.rewardCoin > 0 || reply.rewardGold > 0) showRewards(screen, reply);
+    if (place && place == screenOf(SCENE_TAG::tavern)) doors::setBarGirlFavour(reply.bargirlprestige);
+    goOnAfterDialog(place);
+}
+
+}  // namespace
+
+namespace ui {
+
+void handleBaseReply(UIBasicLayer& screen, const Reply& reply) {
+    if (reply.failed == LINK_LOST) {
+        logLine("network is disconnect...");
+        return protocol().unregisterMessageCallback(screen);
+    }
+    if (!screen.onScene() || std::exchange(reply.isBaseHandled, true)) return;
+
+    if (const auto* login = wire::as<wire::EmailLoginResult>(reply.message); login && isAccepted(*login))
+        enterGame(login->shipx, login->shipy, login->mainTaskStatus);
+    if (const auto* dialog = wire::as<wire::CompleteDialogsResult>(reply.message))
+        dialogCompleted(screen, *dialog);
+}
+
+}  // namespace ui

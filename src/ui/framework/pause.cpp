@@ -1,0 +1,152 @@
+#include "ui/framework/pause.h"
+
+#include "app/doors/battle.h"
+#include "app/doors/nation_war.h"
+#include "app/doors/sea.h"
+#include "app/doors/settings.h"
+#include "app/platform/utils.h"
+#include "app/scenes/scene_manager.h"
+#include "app/scenes/scene_tags.h"
+#include "data/models/account_helper.h"
+#include "data/models/city.h"
+#include "data/models/sail.h"
+#include "data/static/catalogue/scene_files.h"
+#include "engine/audio/mixer.h"
+#include "engine/core/app.h"
+#include "engine/input/keys.h"
+#include "net/protocol.h"
+#include "net/worker.h"
+#include "ui/framework/inform.h"
+#include "ui/framework/screen.h"
+#include "ui/framework/tables.h"
+#include "ui/framework/views.h"
+#include "ui/framework/widgets.h"
+#include "ui/framework/window.h"
+
+namespace {
+
+constexpr const char* LAYER_NAME = "UIPause";
+constexpr const char* MENU = CSB_COMMON[30];
+constexpr int BELOW_SETTINGS = 10001, ABOVE_SETTINGS = 10003;
+constexpr int DIMMED = 125;
+
+bool isInBattle() {
+    return app().scene()->child(layerTag(SCENE_TAG::battle));
+}
+
+class UIPause : public UIBasicLayer {
+public:
+    void open() {
+        Widget* menu = openView(MENU);
+        if (!menu) return remove();
+        ui::setCameraMask(*this, ui::frontMask());
+        if (!protocol().loginReply || !netContext().session) {
+            disable(ui::find(menu, "button_2"));
+            disable(ui::find(menu, "button_4"));
+        }
+        NREventManager::RegEvent0(EVT_LOGOUT, [this] { remove(); }, this);
+        holdGame();
+    }
+
+private:
+    static const ButtonTable<UIPause> buttons;
+
+    // What stood still before the pause does so after it.
+    bool holdsVoyage = false, holdsBattle = false;
+
+    void menuCall_func(Widget& touched) override { buttons.press(*this, touched); }
+
+    static void disable(Widget* button) {
+        if (!button) return;
+        button->setOpacity(DIMMED);
+        button->setTouchable(false);
+    }
+
+    void holdGame() {
+        holdsBattle = isInBattle() && doors::isBattleRunning();
+        holdsVoyage = seaScreen() && !doors::isInSeaEvent();
+        if (holdsBattle) doors::stopBattle();
+        if (holdsVoyage) doors::seaEventStart();
+        if (audio().musicOn) mixer().pause();
+    }
+
+    void resumeGame() {
+        if (holdsVoyage && seaScreen()) doors::seaEventEnd();
+        if (holdsBattle && isInBattle()) doors::startBattle();
+        if (audio().musicOn) mixer().resume();
+        closeView(MENU);
+        remove();
+    }
+
+    void openSettings() {
+        setZ(BELOW_SETTINGS);
+        doors::openSettingLayer();
+    }
+
+    void askToLogOut() {
+        UIInform::openConfirmYesOrNO(*this, {"TIP_SETTING_LOGOUT_TITLE", "TIP_SETTING_ACCOUNT_QUIT_GAME"}, [] {
+            NREventManager::PushEvent(EVT_LOGOUT);
+            Utils::SignOut();
+            ui::logOutToLogin();
+        });
+    }
+};
+
+const ButtonTable<UIPause> UIPause::buttons = {
+    {"button_1", &UIPause::resumeGame},
+    {"button_2", &UIPause::openSettings},
+    {"button_3", [](UIPause&) { app().quit(); }},
+    {"button_4", &UIPause::askToLogOut},
+};
+
+// A menu that holds nothing and asks no question.
+class UINewPause : public IUIBase {
+    void OnMenuCallback(Widget& touched) override {
+        CloseNow();
+        if (touched.name().starts_with("button_3")) ui::logOutToLogin();
+        if (touched.name().starts_with("button_4")) app().quit();
+    }
+};
+
+const Window<UINewPause> window(_UI_NEW_PAUSE);
+
+bool showsScreen(const Scene* scene) {
+    return scene && std::ranges::any_of(scene->childrenInPlace(), [](Node* child) { return as<UIBasicLayer>(child); });
+}
+
+void keyReleased(Key key) {
+    if (key != Key::back || !showsScreen(app().scene())) return;
+    if (NRSceneManager::getInstance().place == NRSceneType::landWarrior) return;  // it has a menu of its own
+    if (SailData::getInstance().aboutModel.exploring) return;
+    if (app().scene()->child(NATION_WAR_LAYER_NAME)) return doors::askToRetreat();
+    doors::closeSettingTerms();
+    ui::openGamePauseLayer();
+}
+
+}  // namespace
+
+namespace ui {
+
+void openGamePauseLayer() {
+    Scene* scene = app().scene();
+    if (!scene || scene->child(LAYER_NAME)) return;
+    const auto pause = make<UIPause>();
+    pause->setName(LAYER_NAME);
+    scene->add(pause, CityData::getInstance().isClickSetting ? ABOVE_SETTINGS : BELOW_SETTINGS);
+    pause->open();
+}
+
+void logOutToLogin() {
+    netContext().resetSession();
+    netWorker().ReConnect();
+    ProtocolThread::setHasValidEmailAndPassword(false);
+    AccountHelper::ClearEmailAndPasswd();
+    NRSceneManager::backToLogin();
+}
+
+void listenToBackKey() {
+    constexpr int PRIORITY = -1;
+    listenKeys(PRIORITY, keyReleased);
+}
+
+}  // namespace ui

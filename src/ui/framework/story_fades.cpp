@@ -1,0 +1,135 @@
+#include "ui/framework/story_fades.h"
+
+#include "app/doors/story.h"
+#include "app/doors/tavern.h"
+#include "app/scenes/scene_tags.h"
+#include "data/models/hero.h"
+#include "data/static/catalogue/scene_files.h"
+#include "engine/actions/actions.h"
+#include "net/protocol.h"
+#include "ui/framework/screen.h"
+#include "ui/framework/widgets.h"
+
+namespace {
+
+constexpr double FADE_SECONDS = 0.5;
+constexpr int FADE_TAG = 9000;
+
+class FadeList {
+public:
+    void add(Widget* widget, bool clearFirst) {
+        if (clearFirst) panels.clear();
+        if (widget) panels.push_back(widget);
+    }
+
+    // False when there was nothing to fade.
+    bool fade(bool show, double delay) {
+        std::erase_if(panels, [](Widget* panel) { return !panel || !panel->onScene(); });
+        // What has faded out comes back even if the list was emptied in the middle of the step.
+        std::vector<WeakPtr<Widget>> chosen = show ? std::exchange(fadedOut, {}) : decltype(fadedOut)();
+        chosen.insert(chosen.end(), panels.begin(), panels.end());
+        if (!show) fadedOut.insert(fadedOut.end(), panels.begin(), panels.end());
+
+        bool hasFaded = false;
+        for (const Widget* panel : chosen)
+            if (panel) hasFaded |= fadeChildren(*panel, show, delay);
+        return hasFaded;
+    }
+
+private:
+    std::vector<WeakPtr<Widget>> panels, fadedOut;
+
+    static bool fadeChildren(const Widget& panel, bool show, double delay) {
+        for (const RefPtr<Node>& child : panel.children()) {
+            if (!as<Widget>(child)) continue;
+            child->stopTag(FADE_TAG);  // an earlier fade with a longer delay would have the last word
+            child->run(
+                act::sequence(act::wait(delay), show ? act::fadeIn(FADE_SECONDS) : act::fadeOut(FADE_SECONDS)),
+                FADE_TAG);
+        }
+        return panel.childCount() > 0;
+    }
+};
+
+struct FadeLists : SingletonPtr2<FadeLists> {
+    FadeList story, tutorial;
+};
+
+void completeJob(JobIndex job) {
+    if (job == JOB_MAIN_TASK) doors::completeMainTask();
+    if (job == JOB_COMPANION_TASK) doors::completeCompanionTask();
+    if (job == JOB_TRIGGER_DIALOG) protocol().completeDialogs(hero().dialogId, nullptr);
+    if (job == JOB_TRIGGER_DIALOG || job == JOB_REFRESH_TASKS) protocol().getUserTasks(nullptr);
+}
+
+// The host of a building has a speech panel, which makes way for the story's own.
+
+void showBarGirl(const UIBasicLayer& tavern, bool show, double delay) {
+    ui::show(tavern.getViewRoot(CSB_TAVERN[0]), "panel_bargirl_dialog", show);
+    Widget* choices = ui::find(tavern.getViewRoot(CSB_TAVERN[1]), "panel_two_butter");
+    if (show && choices) choices->run(act::sequence(act::wait(delay + FADE_SECONDS), act::fadeOut(0)));
+}
+
+void showShipwright(const UIBasicLayer& shipyard, bool show) {
+    ui::show(shipyard.getViewRoot(CSB_SHIPYARD[17]), "panel_bargirl_dialog", show);
+}
+
+void showCourt(const UIBasicLayer& palace, bool show) {
+    ui::show(palace.getViewRoot(CSB_PALACE[0]), "panel_palace", show);
+    ui::show(palace.child<Widget>("panel_two_butter"), "", show);
+}
+
+}  // namespace
+
+namespace ui {
+
+void addNeedControlWidgetForHideOrShow(Widget* widget, bool clearFirst) {
+    FadeLists::getInstance().story.add(widget, clearFirst);
+}
+
+void guideAddNeedControlWidgetForHideOrShow(Widget* widget, bool clearFirst) {
+    FadeLists::getInstance().tutorial.add(widget, clearFirst);
+}
+
+void allTaskInfo(bool show, JobIndex job, double delay, bool complete) {
+    if (complete) completeJob(job);
+    if (!FadeLists::getInstance().story.fade(show, delay)) return;
+    if (const UIBasicLayer* tavern = screenOf(SCENE_TAG::tavern)) {
+        if (!show || !doors::tavernShowsTasks()) showBarGirl(*tavern, show, delay);
+        doors::showTavernChatHint(show);
+    } else if (const UIBasicLayer* shipyard = screenOf(SCENE_TAG::shipyard)) {
+        showShipwright(*shipyard, show);
+    } else if (const UIBasicLayer* palace = screenOf(SCENE_TAG::palace)) {
+        showCourt(*palace, show);
+    }
+}
+
+void allGuideTaskInfo(bool show, double delay) {
+    if (!FadeLists::getInstance().tutorial.fade(show, delay)) return;
+    if (const UIBasicLayer* tavern = screenOf(SCENE_TAG::guidedTavern))
+        showBarGirl(*tavern, show, delay);
+    else if (const UIBasicLayer* shipyard = screenOf(SCENE_TAG::guidedShipyard))
+        showShipwright(*shipyard, show);
+    else if (const UIBasicLayer* palace = screenOf(SCENE_TAG::guidedPalace))
+        showCourt(*palace, show);
+}
+
+void notifyUIPartDelayTime(Node& screen, double delay) {
+    screen.after("pending story dialog", delay, [] {
+        constexpr int FIRST_CUT_SCENE = 1000, AS_TRIGGER_DIALOG = 3;
+        const int id = hero().triggerDialogId;
+        if (id >= FIRST_CUT_SCENE)
+            doors::PlayDramaWithIndex(id, AS_TRIGGER_DIALOG);
+        else
+            doors::onTriggerDialogMessage(id);
+    });
+}
+
+UIBasicLayer* storyScreen() {
+    using enum SCENE_TAG;
+    for (const SCENE_TAG place : {city, sea, resumeAtSea, tavern, palace, shipyard, dock})
+        if (UIBasicLayer* screen = screenOf(place)) return screen;
+    return nullptr;
+}
+
+}  // namespace ui

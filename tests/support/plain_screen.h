@@ -1,0 +1,23 @@
+// A screen without a life of its own, for the tests of what all screens share.
+#pragma once
+#include "app/scenes/scene_tags.h"
+#include "engine/core/app.h"
+#include "ui/common/base_replies.h"
+#include "ui/framework/screen.h"
+
+struct PlainScreen : UIBasicLayer {
+    std::vector<int> steps;  // that it was told to go on with
+
+    // In the running scene, as the screen of that place.
+    static PlainScreen& at(SCENE_TAG place) {
+        const auto screen = make<PlainScreen>();
+        app().scene()->add(screen, 1, layerTag(place));
+        return *screen;
+    }
+
+    void menuCall_func(Widget&) override {}
+
+    void onServerEvent(const Reply& reply) override { ui::handleBaseReply(*this, reply); }
+
+    void notifyCompleted(int step) override { steps.push_back(step); }
+};

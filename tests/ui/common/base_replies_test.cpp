@@ -1,0 +1,64 @@
+#include "app/doors/loading.h"
+#include "app/doors/tavern.h"
+#include "data/models/hero.h"
+#include "net/proto/wire.h"
+#include "net/protocol.h"
+#include "support/plain_screen.h"
+#include "support/screen_test.h"
+#include "engine/ui/scroll.h"
+
+namespace {
+
+class BaseRepliesTest : public ScreenTest {
+protected:
+    void completeDialog(const std::string& reply) {
+        answers<wire::CompleteDialogsResult>(reply);
+        protocol().completeDialogs(31, nullptr);
+        settle();
+    }
+};
+
+TEST_F(BaseRepliesTest, ARewardIsListedOnceThoughTwoLayersHearOfIt) {
+    PlainScreen &city = PlainScreen::at(SCENE_TAG::city), &other = PlainScreen::at(SCENE_TAG::bank);
+    showRealTexts();
+    hero().dialogId = hero().triggerDialogId = 31;
+    completeDialog(R"({"rewardCoin": 1500, "rewardGold": 20, "coins": 9000, "golds": 70, "exp": 300, "rewardExp": 50})");
+    seconds(1);
+    shot("dialog_reward");
+    EXPECT_EQ(text("listview_result/0/label_buy_num"), "+1,500");
+    EXPECT_EQ(text("listview_result/2/label_buy_num"), "+20");
+    EXPECT_EQ(hero().coins, 9000);
+    EXPECT_EQ(hero().dialogId + hero().triggerDialogId, 0);
+    EXPECT_EQ(city.steps, std::vector{3});
+    EXPECT_TRUE(other.steps.empty());
+
+    tap("button_result_yes");
+    EXPECT_FALSE(sees("listview_result"));
+}
+
+TEST_F(BaseRepliesTest, TheServersCodeDecidesWhetherTheTavernGoesOn) {
+    PlainScreen& tavern = PlainScreen::at(SCENE_TAG::tavern);
+    const auto& favours = watch(doors::setBarGirlFavour);
+    completeDialog(R"({"failed": 1})");
+    EXPECT_TRUE(tavern.steps.empty());
+
+    completeDialog(R"({"failed": 2, "bargirlprestige": 5})");
+    seconds(1);
+    EXPECT_EQ(text("label_dropitem_tiptext"), "TIP_SERVER_DATA_FIAL");
+    completeDialog(R"({"bargirlprestige": 8})");
+    EXPECT_EQ(tavern.steps, (std::vector{3, 3}));
+    EXPECT_EQ(favours, std::vector{std::tuple(8)});
+    EXPECT_FALSE(sees("listview_result"));
+}
+
+TEST_F(BaseRepliesTest, OnlyAnAcceptedLoginLeadsIntoTheGameAgain) {
+    PlainScreen::at(SCENE_TAG::bank);
+    PlainScreen::at(SCENE_TAG::dock);
+    const auto& places = watch(doors::sceneLoading);
+    push<wire::EmailLoginResult>(R"({"failed": 1, "mainTaskStatus": 12})");
+    EXPECT_TRUE(places.empty());
+    push<wire::EmailLoginResult>(R"({"userId": 7, "shipx": 5, "shipy": 0, "mainTaskStatus": 12})");
+    EXPECT_EQ(places, std::vector{std::tuple(SCENE_TAG::city)});
+}
+
+}  // namespace

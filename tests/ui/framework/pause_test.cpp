@@ -1,0 +1,104 @@
+#include "ui/framework/pause.h"
+
+#include "app/audio.h"
+#include "app/doors/battle.h"
+#include "app/doors/nation_war.h"
+#include "app/doors/sea.h"
+#include "app/doors/settings.h"
+#include "app/scenes/scene_manager.h"
+#include "data/models/sail.h"
+#include "engine/audio/mixer.h"
+#include "net/proto/wire.h"
+#include "net/protocol.h"
+#include "support/plain_screen.h"
+#include "support/screen_test.h"
+
+namespace {
+
+class PauseTest : public ScreenTest {
+protected:
+    PlainScreen& city = PlainScreen::at(SCENE_TAG::city);
+
+    static void keepLoginReply() {
+        const auto reply = wire::fresh<wire::EmailLoginResult>();
+        protocol().loginReply = wire::copy(reply);
+    }
+};
+
+TEST_F(PauseTest, TheBackKeyOpensOneMenuThatHoldsTheMusic) {
+    audio().vplayBGMusic("port.mp3");
+    pressBack();
+    pressBack();
+    EXPECT_FALSE(mixer().playing());
+    EXPECT_FALSE(widget("button_2")->touchable()) << "nobody is logged in";
+    EXPECT_FALSE(widget("button_4")->touchable());
+    tap("button_1");
+    EXPECT_FALSE(sees("button_1"));
+    EXPECT_TRUE(mixer().playing());
+
+    pressBack();
+    tap("button_3");
+    EXPECT_TRUE(app().isQuitting());
+}
+
+TEST_F(PauseTest, OnlyWhatThePauseStoppedGoesOn) {
+    PlainScreen &sea = PlainScreen::at(SCENE_TAG::sea), &battle = PlainScreen::at(SCENE_TAG::battle);
+    const auto &stops = watch(doors::stopBattle), &starts = watch(doors::startBattle);
+    const auto &holds = watch(doors::seaEventStart), &releases = watch(doors::seaEventEnd);
+    for (const bool runs : {false, true}) {
+        hang(doors::isBattleRunning, [runs] { return runs; });
+        hang(doors::isInSeaEvent, [runs] { return !runs; });
+        pressBack();
+        tap("button_1");
+        for (const auto* calls : {&stops, &starts, &holds, &releases}) EXPECT_EQ(calls->size(), size_t(runs));
+    }
+    pressBack();
+    sea.remove();
+    battle.remove();
+    tap("button_1");
+    EXPECT_EQ(starts.size() + releases.size(), 2u);
+}
+
+TEST_F(PauseTest, ExplorationMazeAndWarKeepTheMenuShut) {
+    SailData::getInstance().aboutModel.exploring = true;
+    pressBack();
+    SailData::getInstance().aboutModel.exploring = false;
+    NRSceneManager::getInstance().place = NRSceneType::landWarrior;
+    pressBack();
+    NRSceneManager::getInstance().place = NRSceneType::none;
+
+    const auto& questions = watch(doors::askToRetreat);
+    PlainScreen::at(SCENE_TAG::nationWar).setName(NATION_WAR_LAYER_NAME);
+    pressBack();
+    EXPECT_EQ(questions.size(), 1u);
+    EXPECT_FALSE(sees("button_1"));
+}
+
+TEST_F(PauseTest, LoggingOutAsksFirstAndForgetsThePassword) {
+    keepLoginReply();
+    ProtocolThread::setHasValidEmailAndPassword(true);
+    pressBack();
+    tap("button_4");
+    tap("button_confirm_no");
+    EXPECT_TRUE(netContext().session);
+
+    tap("button_4");
+    tap("button_confirm_yes");
+    frames(2);
+    EXPECT_EQ(pushed(EVT_LOGOUT), 1);
+    EXPECT_FALSE(netContext().session);
+    EXPECT_FALSE(ProtocolThread::hasValidEmailAndPassword());
+    EXPECT_TRUE(askedFor(_UI_SPLASH));
+}
+
+TEST_F(PauseTest, TheWindowLogsOutWithItsThirdButton) {
+    openWindow(_UI_NEW_PAUSE);
+    tap("button_2");
+    EXPECT_FALSE(sees("UINewPause"));
+    openWindow(_UI_NEW_PAUSE);
+    tap("button_3");
+    EXPECT_FALSE(netContext().session);
+    EXPECT_FALSE(app().isQuitting());
+}
+
+}  // namespace

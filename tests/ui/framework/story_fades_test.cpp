@@ -1,0 +1,85 @@
+#include "ui/framework/story_fades.h"
+
+#include "app/doors/story.h"
+#include "app/doors/tavern.h"
+#include "data/models/hero.h"
+#include "data/static/catalogue/scene_files.h"
+#include "net/proto/wire.h"
+#include "support/plain_screen.h"
+#include "support/screen_test.h"
+#include "ui/framework/widgets.h"
+
+namespace {
+
+class StoryFadesTest : public ScreenTest {
+protected:
+    // Gives the child of a new panel on the list.
+    static RefPtr<Widget> listed(bool clearFirst) {
+        const RefPtr<Widget> panel = put<Panel>(), child = make<Image>();
+        panel->add(child);
+        ui::addNeedControlWidgetForHideOrShow(panel, clearFirst);
+        return child;
+    }
+};
+
+TEST_F(StoryFadesTest, TheChildrenOfListedPanelsFadeOutAndComeBack) {
+    const auto dropped = listed(true), first = listed(true), second = listed(false);
+    listed(false)->parent()->remove();
+    frames();
+    ui::allTaskInfo(false, JOB_MAIN_TASK, 0.5);
+    seconds(0.5);
+    EXPECT_EQ(first->opacity(), 255);
+    seconds(0.6);
+    EXPECT_EQ(first->opacity() + second->opacity(), 0);
+    EXPECT_EQ(dropped->opacity(), 255);
+
+    ui::addNeedControlWidgetForHideOrShow(nullptr, true);  // as the quest book does when it closes
+    ui::allTaskInfo(true, JOB_MAIN_TASK);
+    seconds(0.6);
+    EXPECT_EQ(second->opacity(), 255);
+}
+
+TEST_F(StoryFadesTest, AJobIsReportedOnlyWhenItIsComplete) {
+    const auto &main = watch(doors::completeMainTask), &companion = watch(doors::completeCompanionTask);
+    hero().dialogId = 31;
+    for (const bool complete : {false, true})
+        for (const JobIndex job : {JOB_MAIN_TASK, JOB_COMPANION_TASK, JOB_TRIGGER_DIALOG, JobIndex(7)})
+            ui::allTaskInfo(true, job, 0, complete);
+    EXPECT_EQ(main.size(), 1u);
+    EXPECT_EQ(companion.size(), 1u);
+    EXPECT_EQ(sentNames(), (std::vector<std::string>{"CompleteDialogs", "GetUserTasks"}));
+}
+
+TEST_F(StoryFadesTest, TheBarGirlMakesWayAndStaysAwayBehindTheTasks) {
+    writeFile(std::string("uiscenes/") + CSB_TAVERN[0], R"({"widgets": [["panel", "panel_bargirl_dialog"]]})");
+    const Widget* speech = ui::find(PlainScreen::at(SCENE_TAG::tavern).openView(CSB_TAVERN[0]), "panel_bargirl_dialog");
+    ASSERT_TRUE(speech);
+    const auto& hints = watch(doors::showTavernChatHint);
+    ui::allTaskInfo(false, JOB_MAIN_TASK);
+    EXPECT_TRUE(speech->visible()) << "nothing is listed";
+
+    listed(true);
+    for (const bool showsTasks : {true, false}) {
+        hang(doors::tavernShowsTasks, [showsTasks] { return showsTasks; });
+        ui::allTaskInfo(false, JOB_MAIN_TASK);
+        EXPECT_FALSE(speech->visible());
+        ui::allTaskInfo(true, JOB_MAIN_TASK);
+        EXPECT_EQ(speech->visible(), !showsTasks);
+        EXPECT_EQ(hints.back(), std::tuple(true));
+    }
+}
+
+TEST_F(StoryFadesTest, ThePendingDialogOrCutSceneStartsOnce) {
+    const auto& dialogs = watch(doors::onTriggerDialogMessage);
+    const auto& cutScenes = watch(doors::PlayDramaWithIndex);
+    for (const int id : {999, 1000}) {
+        hero().triggerDialogId = id;
+        ui::notifyUIPartDelayTime(scene(), 0.5);
+        ui::notifyUIPartDelayTime(scene(), 0.5);
+        seconds(1.5);
+    }
+    EXPECT_EQ(dialogs, std::vector{std::tuple(999)});
+    EXPECT_EQ(cutScenes, std::vector{std::tuple(1000, 3)});
+}
+
+}  // namespace
