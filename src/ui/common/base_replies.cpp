@@ -4,11 +4,10 @@
 #include "app/doors/tavern.h"
 #include "app/scenes/scene_tags.h"
 #include "data/models/hero.h"
-#include "data/static/catalogue/scene_files.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "ui/common/common.h"
-#include "ui/framework/dialog.h"
+#include "ui/common/result_list.h"
 #include "ui/framework/enter_game.h"
 #include "ui/framework/inform.h"
 #include "ui/framework/lists.h"
@@ -18,35 +17,35 @@
 
 namespace {
 
-constexpr const char* REWARD_LIST = CSB_COMMON[18];
 constexpr int STEP_AFTER_DIALOG = 3;
 
 void goOnAfterDialog(UIBasicLayer* place) {
     if (place) place->notifyCompleted(STEP_AFTER_DIALOG);
 }
 
-Widget* appendReward(Widget* view, int64_t amount) {
-    if (amount == 0) return nullptr;
+void appendReward(Widget* view, int64_t amount, MoneyId money) {
+    if (amount == 0) return;
     auto* list = ui::find<List>(view, "listview_result");
     Widget* row = ui::appendRow(list, ui::find(view, "panel_2/panel_coin"));
     ui::setText(row, "label_buy_num", "+" + ui::numSegment(amount));
+    ui::setIcon(row, "image_silver", getNticketOrCoinPath(money, 1));
     ui::appendRow(list, ui::find(view, "panel_2/image_div_1"));
-    return row;
+}
+
+void closeRawardEvent(UIBasicLayer& screen) {
+    if (UICommon* popUps = UICommon::of(screen)) popUps->closeView();
+    UIBasicLayer* city = screenOf(SCENE_TAG::city);
+    goOnAfterDialog(city ? city : seaScreen());
 }
 
 void showRewards(UIBasicLayer& screen, const wire::CompleteDialogsResult& reply) {
     UICommon::openCommonView(screen).flushPlayerAddExpOrFrame(
         reply.exp, reply.fame, reply.rewardExp, reply.rewardFame);
 
-    Widget* view = ui::openDialog(screen, REWARD_LIST);
-    ui::setTip(view, "label_title", "TIP_PUP_REWARD_TITLE");
-    appendReward(view, reply.rewardCoin);
-    ui::setIcon(appendReward(view, reply.rewardGold), "image_silver", getNticketOrCoinPath(MoneyId::premium, 1));
-    ui::onAnswer(view, "button_result_yes", [&screen] {
-        if (UICommon* popUps = UICommon::of(screen)) popUps->closeView();
-        UIBasicLayer* city = screenOf(SCENE_TAG::city);
-        goOnAfterDialog(city ? city : seaScreen());
-    });
+    Widget* view = ui::openResultList(
+        screen, ui::tip("TIP_PUP_REWARD_TITLE"), {}, [&screen] { closeRawardEvent(screen); });
+    appendReward(view, reply.rewardCoin, MoneyId::silver);
+    appendReward(view, reply.rewardGold, MoneyId::premium);
 
     hero().coins = reply.coins;
     hero().golds = reply.golds;

@@ -73,7 +73,9 @@ void placeSpot(Image& spot, const Widget& target) {
 }
 
 void placeFrame(Image& frame, const Widget& target, Size smallest) {
-    const auto outward = [](float anchor) { return anchor == 0 ? -FRAME_MARGIN : anchor == 1 ? FRAME_MARGIN : 0; };
+    const auto outward = [](float anchor) {
+        return anchor == 0 ? -FRAME_MARGIN : anchor == 1 ? FRAME_MARGIN : 0;
+    };
     const Rect box = target.bounds();
     frame.setFit(false);
     frame.setSize({std::max(box.width + 2 * FRAME_MARGIN, smallest.width),
@@ -120,7 +122,8 @@ void GuideBlinkHint(UIBasicLayer& screen, const Widget* target, Highlight kind) 
     if (!image) return;
     image->stopActions();
     image->setOpacity(0);
-    image->run(act::sequence(act::fadeIn(FADE_SECONDS), act::fadeOut(FADE_SECONDS), act::fadeIn(FADE_SECONDS)));
+    image->run(
+        act::sequence(act::fadeIn(FADE_SECONDS), act::fadeOut(FADE_SECONDS), act::fadeIn(FADE_SECONDS)));
 }
 
 void GuideTextHint(UIBasicLayer& screen, const Widget* target, const std::string& key, TextHint hint) {

@@ -44,7 +44,8 @@ public:
             disable(ui::find(menu, "button_2"));
             disable(ui::find(menu, "button_4"));
         }
-        NREventManager::RegEvent0(EVT_LOGOUT, [this] { remove(); }, this);
+        NREventManager::RegEvent0(
+            EVT_LOGOUT, [this] { remove(); }, this);
         holdGame();
     }
 
@@ -84,11 +85,12 @@ private:
     }
 
     void askToLogOut() {
-        UIInform::openConfirmYesOrNO(*this, {"TIP_SETTING_LOGOUT_TITLE", "TIP_SETTING_ACCOUNT_QUIT_GAME"}, [] {
-            NREventManager::PushEvent(EVT_LOGOUT);
-            Utils::SignOut();
-            ui::logOutToLogin();
-        });
+        UIInform::openConfirmYesOrNO(
+            *this, {"TIP_SETTING_LOGOUT_TITLE", "TIP_SETTING_ACCOUNT_QUIT_GAME"}, [] {
+                NREventManager::PushEvent(EVT_LOGOUT);
+                Utils::SignOut();
+                ui::logOutToLogin();
+            });
     }
 };
 
@@ -111,7 +113,8 @@ class UINewPause : public IUIBase {
 const Window<UINewPause> window(_UI_NEW_PAUSE);
 
 bool showsScreen(const Scene* scene) {
-    return scene && std::ranges::any_of(scene->childrenInPlace(), [](Node* child) { return as<UIBasicLayer>(child); });
+    return scene &&
+           std::ranges::any_of(scene->childrenInPlace(), [](Node* child) { return as<UIBasicLayer>(child); });
 }
 
 void keyReleased(Key key) {

@@ -43,8 +43,8 @@ private:
         for (const RefPtr<Node>& child : panel.children()) {
             if (!as<Widget>(child)) continue;
             child->stopTag(FADE_TAG);  // an earlier fade with a longer delay would have the last word
-            child->run(
-                act::sequence(act::wait(delay), show ? act::fadeIn(FADE_SECONDS) : act::fadeOut(FADE_SECONDS)),
+            child->run(act::sequence(
+                           act::wait(delay), show ? act::fadeIn(FADE_SECONDS) : act::fadeOut(FADE_SECONDS)),
                 FADE_TAG);
         }
         return panel.childCount() > 0;

@@ -57,8 +57,9 @@ protected:
     // Look everything up from here. A window without a scene file sets it in OnInit.
     Widget* m_mainWidget = nullptr;
 
-    void SetCallbackForWidget(
-        Widget* widget);  // its touches reach OnMenuCallback too, as those of buttons do
+    // Their touches reach OnMenuCallback too, as those of the view's own buttons do.
+    void SetCallbackForWidget(Widget* widget);
+    void SetCallbackForButton(Node& node);  // all buttons below it
 
     // What other code can ask of the window by UIManager::SendUIMessage. The first handler of a name stays.
     void RegUIMessage(const std::string& name, std::function<void()> handler);
@@ -79,7 +80,6 @@ private:
     std::map<std::string, std::function<void(const std::string&)>> m_uiMessagesWithParam;
 
     bool LoadCsb(const SDUIList& row);
-    void SetCallbackForButton(Node& node);
     void show(const SDUIList& row, const std::string& parameter);
     void end();
 };

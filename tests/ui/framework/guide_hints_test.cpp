@@ -28,8 +28,8 @@ protected:
 TEST_F(GuideHintsTest, OneBubbleStandsAtItsCornerOfTheTarget) {
     using enum ui::Bubble;
     const std::tuple<ui::Bubble, Point, Point> cases[] = {{aboveLeft, {0.5, 0.5}, {540, 410}},
-        {aboveRight, {0.5, 0.5}, {740, 410}}, {belowLeft, {0, 0}, {640, 350}}, {belowRight, {1, 1}, {640, 270}},
-        {left, {0.3, 0.5}, {640, 400}}, {right, {0, 0}, {860, 440}}};
+        {aboveRight, {0.5, 0.5}, {740, 410}}, {belowLeft, {0, 0}, {640, 350}},
+        {belowRight, {1, 1}, {640, 270}}, {left, {0.3, 0.5}, {640, 400}}, {right, {0, 0}, {860, 440}}};
     for (const auto& [bubble, anchor, expected] : cases) {
         ui::GuideTextHint(screen, target({640, 360}, anchor), "TIP_HINT", {.bubble = bubble});
         for (int number = 1; number <= 6; ++number)
@@ -58,9 +58,9 @@ TEST_F(GuideHintsTest, HighlightsSurroundTheTarget) {
 }
 
 TEST_F(GuideHintsTest, TheHandIsChosenByTheQuarterOfTheScreen) {
-    const std::tuple<Point, bool, const char*, Point> cases[] = {{{640, 360}, false, "node_hand_3", {740, 360}},
-        {{900, 500}, true, "node_hand_4", {1000, 540}}, {{100, 100}, false, "node_hand_2", {200, 180}},
-        {{900, 100}, true, "node_hand_1", {900, 100}}};
+    const std::tuple<Point, bool, const char*, Point> cases[] = {
+        {{640, 360}, false, "node_hand_3", {740, 360}}, {{900, 500}, true, "node_hand_4", {1000, 540}},
+        {{100, 100}, false, "node_hand_2", {200, 180}}, {{900, 100}, true, "node_hand_1", {900, 100}}};
     for (const auto& [position, atCentre, hand, tip] : cases) {
         ui::ShowGuideHand(screen, target(position, {0, 0}), {.pointAtCentre = atCentre});
         EXPECT_TRUE(part(hand).visible()) << hand;

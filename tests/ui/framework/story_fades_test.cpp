@@ -4,6 +4,7 @@
 #include "app/doors/tavern.h"
 #include "data/models/hero.h"
 #include "data/static/catalogue/scene_files.h"
+#include "engine/files/files.h"
 #include "net/proto/wire.h"
 #include "support/plain_screen.h"
 #include "support/screen_test.h"
@@ -51,8 +52,11 @@ TEST_F(StoryFadesTest, AJobIsReportedOnlyWhenItIsComplete) {
 }
 
 TEST_F(StoryFadesTest, TheBarGirlMakesWayAndStaysAwayBehindTheTasks) {
-    writeFile(std::string("uiscenes/") + CSB_TAVERN[0], R"({"widgets": [["panel", "panel_bargirl_dialog"]]})");
-    const Widget* speech = ui::find(PlainScreen::at(SCENE_TAG::tavern).openView(CSB_TAVERN[0]), "panel_bargirl_dialog");
+    files().addSearchPath(files().writableFolder());
+    writeFile(
+        std::string("uiscenes/") + CSB_TAVERN[0], R"({"widgets": [["panel", "panel_bargirl_dialog"]]})");
+    const Widget* speech =
+        ui::find(PlainScreen::at(SCENE_TAG::tavern).openView(CSB_TAVERN[0]), "panel_bargirl_dialog");
     ASSERT_TRUE(speech);
     const auto& hints = watch(doors::showTavernChatHint);
     ui::allTaskInfo(false, JOB_MAIN_TASK);

@@ -9,6 +9,7 @@
 #include "net/worker.h"
 #include "ui/framework/enter_game.h"
 #include "ui/framework/numbers.h"
+#include "ui/framework/pause.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/window.h"
@@ -59,11 +60,7 @@ class UILoginManageRole : public IUIBase {
     }
 
     void logOut() {
-        netContext().resetSession();
-        netWorker().ReConnect();
-        ProtocolThread::setHasValidEmailAndPassword(false);
-        AccountHelper::ClearEmailAndPasswd();
-        NRSceneManager::backToLogin();
+        ui::logOutToLogin();
         Utils::SignOut();
     }
 
