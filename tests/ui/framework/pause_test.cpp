@@ -85,7 +85,7 @@ TEST_F(PauseTest, LoggingOutAsksFirstAndForgetsThePassword) {
     tap("button_4");
     tap("button_confirm_yes");
     frames(2);
-    EXPECT_EQ(pushed(EVT_LOGOUT), 1);
+    EXPECT_TRUE(pushed(EVT_LOGOUT));
     EXPECT_FALSE(netContext().session);
     EXPECT_FALSE(ProtocolThread::hasValidEmailAndPassword());
     EXPECT_TRUE(askedFor(_UI_SPLASH));

@@ -1,12 +1,9 @@
 // What the player sees after the login: the account's one character, or the offer to create it. From here the
 // game is entered.
 #include "app/platform/utils.h"
-#include "app/scenes/scene_manager.h"
 #include "data/models/account.h"
 #include "data/models/account_helper.h"
-#include "net/protocol.h"
 #include "net/requests/senders.h"
-#include "net/worker.h"
 #include "ui/framework/enter_game.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/pause.h"
