@@ -1,11 +1,10 @@
 #include "app/platform/utils.h"
-#include "app/scenes/scene_manager.h"
 #include "data/models/account_helper.h"
 #include "data/models/hero.h"
 #include "engine/ui/editbox.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
-#include "net/worker.h"
+#include "ui/framework/pause.h"
 #include "ui/framework/widgets.h"
 #include "ui/screens/settings/email_form.h"
 #include "ui/screens/settings/settings.h"
@@ -96,9 +95,5 @@ void UISetting::askLogout() {
 void UISetting::logout() {
     closeAllViews();
     unregisterCallBack();
-    netContext().resetSession();
-    netWorker().ReConnect();
-    ProtocolThread::setHasValidEmailAndPassword(false);
-    AccountHelper::ClearEmailAndPasswd();
-    NRSceneManager::backToLogin();
+    ui::logOutToLogin();
 }
