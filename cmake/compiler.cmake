@@ -14,8 +14,8 @@ if(NAVREL_CHECKED)
     add_link_options(-fsanitize=address,undefined)
 else()
     add_compile_definitions(NDEBUG)
-    # GCC 12 sees overlaps in plain string additions once it optimises.
-    add_compile_options(-O2 -Wno-restrict)
+    # GCC 12 sees overlaps and overruns in plain string additions once it optimises.
+    add_compile_options(-O2 -Wno-restrict -Wno-array-bounds -Wno-stringop-overflow -Wno-stringop-overread)
 endif()
 
 find_program(MOLD mold)
