@@ -14,6 +14,7 @@
 #include "engine/files/settings.h"
 #include "engine/graphics/display.h"
 #include "engine/http/http.h"
+#include "engine/java/java.h"
 #include "host/desktop/options.h"
 #include "host/desktop/steps.h"
 #include "host/practice/server.h"
@@ -48,6 +49,14 @@ std::string setUpFolders(const Options& options) {
     files().setWritableFolder(data);
     settings().load(data / "settings.json");
     return "";
+}
+
+// On a phone the activity knows it.
+void tellVersion() {
+    constexpr int CODE = 1;
+    java().answer("getVersionName", [](const JavaArguments&) { return std::string("Desktop"); });
+    java().answer("getVersionCode", [](const JavaArguments&) { return std::to_string(CODE); });
+    java().answer("GetVersionCode", [](const JavaArguments&) { return CODE; });
 }
 
 // Without a window the clock runs ahead, but not past the servers: while a reply is due it keeps real time.
@@ -92,10 +101,14 @@ int main(int count, char** arguments) {
     if (const std::string fault = setUpFolders(*options); !fault.empty()) return fail(fault);
     std::signal(SIGPIPE, SIG_IGN);  // a link that the peer has closed gives an error instead
 
+    tellVersion();
+
+    const std::string practiceMemory = dataFolder(*options) / "practice.json";
     std::optional<practice::Server> server;
     if (options->server.empty()) {
         if (!server.emplace().isListening()) return fail("The practice server found no free port");
         server->serveThisClient();
+        server->recall(files().readText(practiceMemory));
         http().allowLoopbackOnly(true);
     } else {
         settings().setText(deployment::STATUS_HOST, options->statusHost());
@@ -109,6 +122,7 @@ int main(int count, char** arguments) {
     app().reset();  // the screens end while the services that they use still live
     game = nullptr;
     settings().writeNow();
+    if (server) files().replace(practiceMemory, server->remembered());
     mixer().close();
     display().close();
     SDL_Quit();

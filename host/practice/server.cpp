@@ -160,6 +160,16 @@ void Server::serveThisClient() const {
     giveKeysToClient();
 }
 
+std::string Server::remembered() const {
+    std::string json;
+    core->run([&] { json = core->answers.remembered(); });
+    return json;
+}
+
+void Server::recall(const std::string& json) {
+    core->run([&] { core->answers.recall(json); });
+}
+
 void Server::answers(const wire::Type& reply, const std::string& json) {
     core->run([&] { core->answers.set(reply, json); });
 }

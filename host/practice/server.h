@@ -36,6 +36,10 @@ public:
 
     void serveThisClient() const;  // puts the status host and the keys into the settings
 
+    // Its memory, for whoever wants the character back in the next run.
+    std::string remembered() const;
+    void recall(const std::string& json);
+
     // For tests. Each returns when it is in force.
     void answers(const wire::Type& reply, const std::string& json);
     void mistreats(const wire::Type& reply, Mishap mishap);  // the next reply of that type

@@ -7,11 +7,14 @@
 #include "app/util/data_utils.h"
 #include "data/models/account_helper.h"
 #include "data/models/hero.h"
+#include "engine/input/keys.h"
+#include "engine/ui/theme.h"
 #include "net/chat/strip.h"
 #include "net/protocol.h"
 #include "net/requests/senders.h"
 #include "net/worker.h"
 #include "ui/framework/layout.h"
+#include "ui/framework/pause.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/window.h"
@@ -60,6 +63,10 @@ bool isLinkSettled() {
            (state == init || state == connected || state == disconnected);
 }
 
+void keyReleased(Key key) {
+    if (key == Key::back) ui::openGamePauseLayer();
+}
+
 class UILoginStart : public IUIBase {
     static const ButtonTable<UILoginStart> buttons;
     static const EventTable<UILoginStart> events;
@@ -73,6 +80,7 @@ class UILoginStart : public IUIBase {
         globalState().setLoginState(E_G_LOGIN_STATE::loggedOut);
         events.listen(*this);
         login::listenForChangeLog(*this);
+        listenKeys(*this, keyReleased);
 
         addVersion();
         ui::show(m_mainWidget, "panel_start");
@@ -135,9 +143,11 @@ void UILoginStart::addVersion() {
     constexpr float FONT_SIZE = 20;
     const auto version = make<Button>();
     version->setName("button_version");
-    version->setFill(Colour{0, 0, 0, 0});
+    version->setFill(theme::NONE);
     version->setTitle(Utils::getVersionName() + "(" + Utils::getVersionCode() + ")");
     version->titleLettering().setFontSize(FONT_SIZE);
+    version->setSize({200, 44});
+    version->titleLettering().setAlign(Align::left);
     version->setAnchor({0, 0});
     version->setPosition({5, 5});
     version->onTouch([this](Widget& touched, TouchPhase) { switchBackup(static_cast<Button&>(touched)); });
