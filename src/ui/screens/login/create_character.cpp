@@ -32,8 +32,8 @@ class UILoginCreaterRoleCharactor : public IUIBase {
     // The last name that the server was asked about.
     struct NameTest {
         std::string name;
-        bool leadsOn = false;  // it was started by the next button, not by the keyboard
-        bool isAccepted = false;
+        bool leadsOn = false;  // the player has pressed next, and waits for it
+        bool isUnderWay = false, isAccepted = false;
     };
 
     int sex = randomInt(login::MAN, login::WOMAN);
@@ -77,18 +77,22 @@ class UILoginCreaterRoleCharactor : public IUIBase {
     void DoCheckName() {
         if (const NameFault* fault = faultOfName(nickname())) return refuse(*fault);
         test.name = nickname();
+        test.isUnderWay = true;
         NRMsgFunc1::SendCheckNickName(test.name);
     }
 
     void OnNickNameCheckFailedEvent(const std::string& code) {
+        test.isUnderWay = false;
         test.isAccepted = StrUtils::toInt(code) == 0;
         if (!test.isAccepted) return UIManager::ShowTipsOneBtn("TIP_USER_NAME_REPEAT");
         if (test.leadsOn) GotoNext();
     }
 
+    // The touch on the button may itself have ended the typing, and so have started the test.
     void next() {
         login::report(login::Progress::characterDone);
-        GotoNext();
+        test.leadsOn = test.isUnderWay;
+        if (!test.isUnderWay) GotoNext();
     }
 
     // The answer about a nation opens the next window.

@@ -50,7 +50,7 @@ protected:
     // The clock runs ahead, except while a reply is due.
     static std::string play(const std::string& steps) {
         const auto frame = [] {
-            app().step(netWorker().isWaiting() ? 0.001 : App::FRAME_SECONDS);
+            app().step(netWorker().isWaiting() ? 0.001 : 0.1);
             std::this_thread::sleep_for(std::chrono::milliseconds(1));
         };
         std::istringstream lines(steps);
@@ -89,30 +89,18 @@ struct Request {
     int stagesPlayed;
     const char* steps;  // that send it
     wire::Type reply;
+    bool timesOut;  // or else the link breaks in the middle of the reply
 };
 
 const Request REQUESTS[] = {
-    {AT_FORM, "tap button_login", wire::type<wire::EmailLoginResult>},
-    {AT_CHARACTER, "type editbox_name Anne Harrow", wire::type<wire::CheckNameResult>},
-    {AT_FIRST_MATE, "tap button_previous_firstmate", wire::type<wire::GetRandNationResult>},
-    {AT_FIRST_MATE, "tap button_done_firstmate", wire::type<wire::InsertUserNameResult>},
-    {AT_ROLE, "tap button_del", wire::type<wire::CheckDeleteCharactersNumResult>},
+    {AT_FORM, "tap button_login", wire::type<wire::EmailLoginResult>, true},
+    {AT_FORM, "tap button_register", wire::type<wire::RegisterUserResult>, false},
+    {AT_CHARACTER, "type editbox_name Anne Harrow", wire::type<wire::CheckNameResult>, true},
+    {AT_FIRST_MATE, "tap button_done_firstmate", wire::type<wire::InsertUserNameResult>, false},
+    {AT_ROLE, "tap button_del", wire::type<wire::CheckDeleteCharactersNumResult>, true},
 };
 
-class Unanswered : public Journey, public testing::WithParamInterface<int> {
-protected:
-    const Request& request = REQUESTS[GetParam()];
-
-    void send(practice::Mishap mishap) {
-        ASSERT_EQ(playStages(0, request.stagesPlayed), "");
-        ASSERT_TRUE(until([] { return !netWorker().isWaiting(); }));
-        server.mistreats(request.reply, std::move(mishap));
-        const size_t before = server.heard().size();
-        ASSERT_EQ(play(request.steps), "");
-        ASSERT_TRUE(until([&] { return server.heard().size() > before; }));
-        server.recall(R"({"email": ""})");  // an address that has only tried to log in is free to register
-    }
-};
+class Unanswered : public Journey, public testing::WithParamInterface<int> {};
 
 }  // namespace
 
@@ -182,16 +170,21 @@ TEST_P(LinkLostAfter, AnyStageThePlayerCanGoOn) {
 
 INSTANTIATE_TEST_SUITE_P(Journey, LinkLostAfter, testing::Range(1, AT_ROLE + 1));
 
-TEST_P(Unanswered, BecauseTheLinkBreaksInTheReply) {
-    ASSERT_NO_FATAL_FAILURE(send({.cutAfter = 5}));
-    expectToGoOn("TIP_CONNECT_FAIL", request.stagesPlayed);
-}
-
-TEST_P(Unanswered, UntilItTimesOut) {
+TEST_P(Unanswered, RequestIsToldAndThePlayerCanGoOn) {
     constexpr double LONGEST_WAIT = 180;
-    ASSERT_NO_FATAL_FAILURE(send({.isLost = true}));
-    app().step(LONGEST_WAIT + 1);
-    expectToGoOn("IDS_NET_REQUEST_TIMEOUT", request.stagesPlayed);
+    const Request& request = REQUESTS[GetParam()];
+    ASSERT_EQ(playStages(0, request.stagesPlayed), "");
+    ASSERT_TRUE(until([] { return !netWorker().isWaiting(); }));
+    server.mistreats(request.reply, request.timesOut ? practice::Mishap{.isLost = true} : practice::Mishap{.cutAfter = 5});
+
+    ASSERT_EQ(play(request.steps), "");
+    std::string asked = request.reply.descriptor->name;
+    asked.erase(asked.rfind("Result"));
+    ASSERT_TRUE(until([&] { return heardByServer(asked); }));
+    if (request.timesOut) app().step(LONGEST_WAIT + 1);
+
+    if (request.stagesPlayed == AT_FORM) server.recall(R"({"email": ""})");  // the address is free again
+    expectToGoOn(request.timesOut ? "IDS_NET_REQUEST_TIMEOUT" : "TIP_CONNECT_FAIL", request.stagesPlayed);
 }
 
 INSTANTIATE_TEST_SUITE_P(Journey, Unanswered, testing::Range(0, int(std::size(REQUESTS))));

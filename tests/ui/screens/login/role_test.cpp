@@ -3,11 +3,11 @@
 #include "app/doors/novice_story.h"
 #include "app/doors/sea.h"
 #include "app/global_config.h"
-#include "app/server_list.h"
 #include "app/util/data_utils.h"
 #include "data/models/account.h"
 #include "data/picture_paths.h"
 #include "data/static/records/cities.h"
+#include "engine/input/keys.h"
 #include "engine/ui/scroll.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
@@ -78,6 +78,18 @@ TEST_F(Role, OnlyANameThatTheServerHasAcceptedLeadsOn) {
     tapAndWait("button_next");
     EXPECT_EQ(sentCount<wire::CheckName>(), 1);
     EXPECT_EQ(account().heroName, "Bonny");
+    EXPECT_TRUE(sees("UILoginCreaterRoleHometown"));
+}
+
+TEST_F(Role, NextInTheMiddleOfTypingWaitsForASlowServer) {
+    holdsBack<wire::CheckNameResult>();
+    openWindow(_UI_CREATEROLE_CHARACTOR);
+    tap("editbox_name");
+    feedText("Annie");
+    tap("button_next");
+    seconds(1);
+    EXPECT_FALSE(sees("label_dropitem_tiptext"));
+    release();
     EXPECT_TRUE(sees("UILoginCreaterRoleHometown"));
 }
 
@@ -190,18 +202,4 @@ TEST_F(Role, PlayLeadsWhereTheLoginLeftThePlayer) {
     tap("button_play");
     ASSERT_EQ(seas.size(), 1u);
     EXPECT_EQ(std::get<0>(seas[0]), Point(1, 35999));
-}
-
-TEST_F(Role, SHOTS) {
-    showRealTexts();
-    account().needCreateCharacter = true;
-    ServerManager::getInstance().OnServerListResponse(200, R"({"default_zone_name":"na","zones":[{"name":"na","maintain_end":"4105674300"}]})");
-    openWindow(_UI_MANAGEROLE);
-    shot("a");
-    for (auto [id, p] : {std::pair{122, ""}, {123, "3"}, {124, ""}, {125, ""}, {198, "1"}, {198, "2"}, {106, ""}}) {
-        auto* w = openWindow(_E_WINDOWS(id), p);
-        frames(3);
-        shot("b" + std::to_string(id) + p);
-        UIManager::CloseUI(w);
-    }
 }

@@ -138,6 +138,12 @@ TEST_F(BeforeLogin, AClientThatIsTooOldIsLedToTheStoreAndNeverConnects) {
     EXPECT_EQ(pushed(EVT_CONNECT_SELECTED_SERVER), 0);
 }
 
+TEST_F(BeforeLogin, TheBackKeyOpensThePauseMenu) {
+    openStart();
+    pressBack();
+    EXPECT_TRUE(sees("UIPause"));
+}
+
 TEST_F(BeforeLogin, TheFifthTapOnTheVersionFetchesTheBackupListOnce) {
     openStart();
     for (int taps = 1; taps <= 10; ++taps) {
