@@ -75,7 +75,8 @@ protected:
         if (stagesPlayed < AT_CHARACTER) {
             EXPECT_EQ(playStages(1, AT_ROLE), "");
         } else if (stagesPlayed < AT_ROLE) {
-            ASSERT_EQ(play("tap button_email\nwait image_no_role\ngone UICommonLoading\ntap button_play"), "");
+            ASSERT_EQ(
+                play("tap button_email\nwait image_no_role\ngone UICommonLoading\ntap button_play"), "");
             EXPECT_EQ(playStages(AT_CHARACTER, AT_ROLE), "");
         } else {
             EXPECT_EQ(play("tap button_email\nexpect label_player_name Anne Harrow"), "");
@@ -113,7 +114,8 @@ TEST_F(Journey, AWrongPasswordIsToldAndTheRightOneLogsIn) {
 
 TEST_F(Journey, AServerUnderMaintenanceLetsNobodyInAndAnotherCanBeChosen) {
     const auto choose = [](const std::string& row) {
-        return "gone UICommonLoading\ntap button_server\ntap " + row + "\ntap button_ok\ngone UICommonLoading\n";
+        return "gone UICommonLoading\ntap button_server\ntap " + row +
+               "\ntap button_ok\ngone UICommonLoading\n";
     };
     ASSERT_EQ(play("wait UILoginStart\n" + choose("panel_server_2") + "tap button_start"), "");
     ASSERT_EQ(isTold("TIP_START_SERVER_MAINTAIN"), "");
@@ -133,7 +135,8 @@ TEST_F(Journey, ANameThatIsTakenCanBeChangedAlsoWhenItWasTakenMeanwhile) {
     ASSERT_EQ(isTold("TIP_USER_NAME_VAID_USED"), "");
     EXPECT_EQ(heardByServer("CreateCharacter"), 0);
 
-    server.answers(wire::type<wire::InsertUserNameResult>, R"({"$remember": {"heroName": "$request.userName"}})");
+    server.answers(
+        wire::type<wire::InsertUserNameResult>, R"({"$remember": {"heroName": "$request.userName"}})");
     ASSERT_EQ(play("tap button_previous_firstmate\ntap button_return"), "");
     EXPECT_EQ(playStages(AT_CHARACTER, AT_ROLE), "");
 }
@@ -175,13 +178,15 @@ TEST_P(Unanswered, RequestIsToldAndThePlayerCanGoOn) {
     const Request& request = REQUESTS[GetParam()];
     ASSERT_EQ(playStages(0, request.stagesPlayed), "");
     ASSERT_TRUE(until([] { return !netWorker().isWaiting(); }));
-    server.mistreats(request.reply, request.timesOut ? practice::Mishap{.isLost = true} : practice::Mishap{.cutAfter = 5});
+    server.mistreats(
+        request.reply, request.timesOut ? practice::Mishap{.isLost = true} : practice::Mishap{.cutAfter = 5});
 
     ASSERT_EQ(play(request.steps), "");
     std::string asked = request.reply.descriptor->name;
     asked.erase(asked.rfind("Result"));
     ASSERT_TRUE(until([&] { return heardByServer(asked); }));
     if (request.timesOut) app().step(LONGEST_WAIT + 1);
+    ASSERT_TRUE(hears("notice -100"));  // a time-out ends the link too, sooner than a player can answer
 
     if (request.stagesPlayed == AT_FORM) server.recall(R"({"email": ""})");  // the address is free again
     expectToGoOn(request.timesOut ? "IDS_NET_REQUEST_TIMEOUT" : "TIP_CONNECT_FAIL", request.stagesPlayed);

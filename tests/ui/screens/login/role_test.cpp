@@ -45,17 +45,13 @@ protected:
 
 TEST(HeroName, CountsBytesAndRefusesNineSigns) {
     const std::pair<std::string, std::string> cases[] = {
-        {"", "TIP_USER_NAME_VAID_INVALID"},
-        {"Anne", "TIP_USER_NAME_VAID_SHORT"},
-        {"Annie", ""},
-        {std::string(24, 'a'), ""},
-        {std::string(25, 'a'), "TIP_USER_NAME_VAID_LONG"},
-        {"海", "TIP_USER_NAME_VAID_SHORT"},
-        {"海风", ""},
-        {"A&", "IDS_ENTER_CHARACTOR_NOT_TIP"},
+        {"", "TIP_USER_NAME_VAID_INVALID"}, {"Anne", "TIP_USER_NAME_VAID_SHORT"}, {"Annie", ""},
+        {std::string(24, 'a'), ""}, {std::string(25, 'a'), "TIP_USER_NAME_VAID_LONG"},
+        {"海", "TIP_USER_NAME_VAID_SHORT"}, {"海风", ""}, {"A&", "IDS_ENTER_CHARACTOR_NOT_TIP"},
         {"Annie\xE6'", "IDS_ENTER_CHARACTOR_NOT_TIP"},  // a broken character hides no sign
     };
-    for (const auto& [name, tip] : cases) EXPECT_EQ(faultOfName(name) ? faultOfName(name)->tip : "", tip) << name;
+    for (const auto& [name, tip] : cases)
+        EXPECT_EQ(faultOfName(name) ? faultOfName(name)->tip : "", tip) << name;
 }
 
 TEST_F(Role, OnlyANameThatTheServerHasAcceptedLeadsOn) {
@@ -95,7 +91,8 @@ TEST_F(Role, NextInTheMiddleOfTypingWaitsForASlowServer) {
 
 TEST_F(Role, ThePortraitsGoRoundWithinTheChosenSex) {
     openWindow(_UI_CREATEROLE_CHARACTOR);
-    for (const auto& [sex, arrow, first] : {std::tuple{"button_male", "button_left", 1}, {"button_female", "button_right", 5}}) {
+    for (const auto& [sex, arrow, first] :
+        {std::tuple{"button_male", "button_left", 1}, {"button_female", "button_right", 5}}) {
         tap(sex);
         std::set<std::string> seen, expected;
         for (int turn = 0; turn < 8; ++turn, tap(arrow)) {
@@ -115,7 +112,8 @@ TEST_F(Role, AllChoicesReachTheServer) {
         tap(sexButton);
         const std::string portrait = widget<Image>("image_head")->picture();
         typeName("Annie");
-        for (const char* step : {"button_next", "button_flag_4", "button_setoff", mateButton, "button_done_firstmate"})
+        for (const char* step :
+            {"button_next", "button_flag_4", "button_setoff", mateButton, "button_done_firstmate"})
             tapAndWait(step);
         ASSERT_EQ(sentCount<wire::InsertUserName>(), 1);
         EXPECT_EQ(sent<wire::InsertUserName>()->gender, gender);
@@ -184,15 +182,18 @@ TEST_F(Role, PlayLeadsWhereTheLoginLeftThePlayer) {
         int status, stage;
         bool isNovice;
         std::optional<SCENE_TAG> place;  // none: the story
-    } cases[] = {{0, 5, true, {}}, {1, 0, true, {}}, {1, 8, true, SCENE_TAG::guidedCity}, {2, 9, true, SCENE_TAG::city},
-        {2, 4, false, SCENE_TAG::city}, {3, 4, true, SCENE_TAG::city}, {-1, 0, true, SCENE_TAG::city}};
+    } cases[] = {{0, 5, true, {}}, {1, 0, true, {}}, {1, 8, true, SCENE_TAG::guidedCity},
+        {2, 9, true, SCENE_TAG::city}, {2, 4, false, SCENE_TAG::city}, {3, 4, true, SCENE_TAG::city},
+        {-1, 0, true, SCENE_TAG::city}};
+
     for (const auto& [status, stage, isNovice, place] : cases) {
         const size_t placesBefore = loaded.size(), storiesBefore = stories.size();
         protocol().isNovice = isNovice;
         DataUtils::SetIntForKey("STAGELEVEL", stage, Scope::player);
         enterGame(500, 0, status);
         EXPECT_EQ(stories.size() > storiesBefore, !place) << status << ", " << stage;
-        EXPECT_EQ(loaded.size() > placesBefore ? std::optional(std::get<0>(loaded.back())) : std::nullopt, place)
+        EXPECT_EQ(
+            loaded.size() > placesBefore ? std::optional(std::get<0>(loaded.back())) : std::nullopt, place)
             << status << ", " << stage;
     }
     frames();

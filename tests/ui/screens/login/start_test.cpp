@@ -1,10 +1,11 @@
 // The windows before the login.
+#include "data/static/records/start.h"
+
 #include "app/deployment.h"
 #include "app/platform/utils.h"
 #include "app/server_list.h"
 #include "data/models/account_helper.h"
 #include "data/static/records/presentation.h"
-#include "data/static/records/start.h"
 #include "engine/device/webview.h"
 #include "engine/files/settings.h"
 #include "engine/http/http.h"
@@ -37,7 +38,8 @@ protected:
     }
 
     std::string statusPage() const {
-        return R"({"version": )" + std::to_string(requiredVersion) + R"(, "default_zone_name": "eu", "zones": [
+        return R"({"version": )" + std::to_string(requiredVersion) +
+               R"(, "default_zone_name": "eu", "zones": [
             {"name": "eu", "host": "eu.test", "status": "ok", "api": "https://eu.test"},
             {"name": "na", "host": "na.test", "status": "maintain", "maintain_end": "4105674300"},
             {"name": "ap", "host": "ap.test", "status": "closed"}, {"name": "cn"}, {"name": "one too many"}]})";
@@ -163,7 +165,8 @@ TEST_F(BeforeLogin, EachGoogleSignInLogsInOnceAndNoTraceHoldsTheAddress) {
     for (int attempt = 0; attempt < 2; ++attempt) {
         tap("button_start");
         tap("button_google");
-        for (int reports = 0; reports < 2; ++reports) protocol().setGoogleAccountAndToken("anne@example.org", "t");
+        for (int reports = 0; reports < 2; ++reports)
+            protocol().setGoogleAccountAndToken("anne@example.org", "t");
         EXPECT_EQ(sentCount<wire::TokenLogin>(), 1) << attempt;
         seconds(0.5);
         tap("button_error_yes");
@@ -205,7 +208,8 @@ TEST_F(BeforeLogin, TheFormTellsItsFirstFaultAndSendsTrimmedTexts) {
 }
 
 TEST_F(BeforeLogin, TheLanguageNoticeComesOnceAndOnlyForACommunitysLanguage) {
-    for (const auto& [language, comes] : {std::pair{0, false}, {1, false}, {19, false}, {2, true}, {2, false}}) {
+    for (const auto& [language, comes] :
+        {std::pair{0, false}, {1, false}, {19, false}, {2, true}, {2, false}}) {
         settings().setInt(Utils::LANGUAGE_KEY, language);
         restart();
         openStart();
