@@ -8,6 +8,7 @@
 
 inline constexpr const char* CITY_SCENE_FILE = "navrelUI_city.csb";
 inline constexpr int DISGUISE_ITEM = 62;
+inline constexpr int STREET_SPOTS = 5;  // in each city
 inline constexpr int CLOSED_CITY_KIND = 1;  // of a force whose cities admit visitors in disguise only
 
 // What follows an arrival, in this order. Other features go on by these numbers.
@@ -27,6 +28,9 @@ enum class CityJob {
 
 // What the soldier or the aide has to say.
 enum class GuardChat { none, lostFight, taskBattle, hostile, disguise, wanted, over, firstWord, secondWord };
+
+// The state of a side task that wants goods. The numbers are the server's.
+enum class Delivery { open = 0, done = 1, overdue = 2 };
 
 // How the city stands to the player.
 struct Standing {

@@ -1,0 +1,33 @@
+#include "ui/screens/city/badges.h"
+
+#include "engine/scenefile/timeline.h"
+#include "ui/framework/views.h"
+#include "ui/screens/city/city_rules.h"
+
+namespace {
+
+struct Frames {
+    int first, last;
+};
+
+// In the order of Badge.
+constexpr Frames BADGE_FRAMES[] = {{95, 130}, {150, 190}, {270, 315}, {380, 420}, {430, 470}};
+
+}  // namespace
+
+void Badges::runActionMain(Badge badge, Node* root) {
+    if (!root || started.contains(badge)) return;
+    const RefPtr<Timeline> timeline = Timeline::of(ui::scenePath(CITY_SCENE_FILE));
+    if (!timeline) return;
+    const auto [first, last] = BADGE_FRAMES[int(badge)];
+    timeline->play(first, last, true);
+    root->run(timeline);
+    started[badge] = timeline;
+}
+
+void Badges::stop(Badge badge, Node* root) {
+    const auto found = started.find(badge);
+    if (found == started.end() || !found->second) return;
+    found->second->setFrame(BADGE_FRAMES[int(badge)].first);  // the entry comes to rest in its place
+    root->stop(found->second);
+}

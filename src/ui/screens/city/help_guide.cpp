@@ -1,0 +1,98 @@
+#include "ui/screens/city/help_guide.h"
+
+#include "app/util/data_utils.h"
+#include "data/static/catalogue/fonts.h"
+#include "data/static/localization.h"
+#include "engine/actions/actions.h"
+#include "engine/ui/theme.h"
+#include "ui/framework/views.h"
+#include "ui/framework/widgets.h"
+
+namespace {
+
+constexpr const char* DISMISSED = "is_show_help_text_button_guide";
+constexpr const char* GLOW = "m_helpGuideBubble";
+constexpr const char* GUIDE = "m_helpGuideButton";
+constexpr const char* PAPER = "m_uiPHelpButtonGuide";
+
+constexpr float GLOW_INSET = 80;
+constexpr double GLOW_SECONDS = 0.5;
+constexpr Size PAPER_WITHOUT_PICTURE = {400, 170};
+constexpr Colour INK = {46, 29, 14};
+constexpr float FONT_SIZE = 20, MARGIN = 36, ABOVE_SWITCH = 30;
+constexpr int GUIDE_Z = 1000;
+
+RefPtr<Image> makeGlow(const Widget& button, Size label) {
+    const Size face = button.bounds().size;
+    const RefPtr<Image> glow = make<Image>(ui::scenePath("login_ui/start_720/select.png"));
+    glow->setName(GLOW);
+    glow->setFit(false);
+    glow->setNineSlice(Insets{GLOW_INSET, GLOW_INSET, GLOW_INSET, GLOW_INSET});
+    glow->setFill(theme::NONE);
+    glow->setAnchor(button.anchor());
+    glow->setPosition(button.position() + Point{label.width / 2, 0});
+    if (glow->showsPicture()) {  // which has a wide, empty rim
+        glow->setSize({(face.width + label.width) * 2, (face.height + label.height) * 2.5f});
+    } else {
+        glow->setSize({face.width + label.width + 12, face.height + 12});
+        glow->setBorder(theme::GOLD);
+    }
+    glow->setOpacity(0);
+    glow->run(act::forever(act::sequence(act::fadeIn(GLOW_SECONDS), act::fadeOut(GLOW_SECONDS))));
+    return glow;
+}
+
+Text& addText(Widget& guide, const std::string& words, Point anchor, Point position) {
+    const RefPtr<Text> text = make<Text>(words, FONT_SERIF_DEMI_ITALIC, FONT_SIZE);
+    text->setColour(INK);
+    text->setAnchor(anchor);
+    text->setPosition(position);
+    guide.add(text);
+    return *text;
+}
+
+RefPtr<Widget> makeGuide(Point corner) {
+    const RefPtr<Image> paper = make<Image>(ui::scenePath("login_ui/tutorial_720/dialog_content_bg.png"));
+    paper->setName(PAPER);
+    if (!paper->showsPicture()) {
+        paper->setFit(false);
+        paper->setSize(PAPER_WITHOUT_PICTURE);
+        paper->setFill(theme::NAVY);
+        paper->setBorder(theme::BRASS);
+    }
+    const Size size = paper->size();
+    paper->setPosition({size.width / 2, size.height / 2});
+    if (paper->showsPicture()) paper->setRotation(180);  // its point is at the top
+
+    const RefPtr<Widget> guide = make<Widget>();
+    guide->setName(GUIDE);
+    guide->setAnchor({});
+    guide->setSize(size);
+    guide->setPosition(corner);
+    guide->add(paper);
+    addText(*guide, Localization::GetLocalDesc("TIP_HELP_TEXT_BUTTON_GUIDE_CONTENT"), {0, 1}, {MARGIN, size.height - 30})
+        .setWrapWidth(size.width - 2 * MARGIN);
+    addText(*guide, Localization::GetLocalDict("IDS_HELP_TEXT_BUTTON_GUIDE_GET_IT"), {1, 1}, {size.width - 25, 50});
+    return guide;
+}
+
+void removeGuide(Widget& root) {
+    for (const char* part : {GLOW, GUIDE})
+        if (Node* shown = root.child(part)) shown->remove();
+}
+
+}  // namespace
+
+void CheckHelpTextButtonGuide(Widget* root) {
+    const Widget* button = ui::find(root, "button_switch");
+    const Widget* label = ui::find(root, "button_switch/label_change_0");
+    if (!button || !label || DataUtils::GetBoolForKey(DISMISSED, false, Scope::player)) return;
+
+    removeGuide(*root);
+    root->add(makeGlow(*button, label->bounds().size));
+    root->add(makeGuide(button->position() + Point{0, ABOVE_SWITCH}), GUIDE_Z);
+    ui::onTap(root, PAPER, [root] {
+        DataUtils::SetBoolForKey(DISMISSED, true, Scope::player);
+        removeGuide(*root);
+    });
+}

@@ -1,0 +1,122 @@
+// The top of the screen: money, levels, the wanted sign, and the icons of bonuses and of the overfull bag.
+#include "app/util/data_utils.h"
+#include "data/models/account.h"
+#include "data/models/center_character.h"
+#include "data/models/hero.h"
+#include "data/static/catalogue/pictures.h"
+#include "engine/actions/actions.h"
+#include "net/proto/wire.h"
+#include "ui/framework/numbers.h"
+#include "ui/screens/city/main_city.h"
+
+namespace {
+
+constexpr float GAUGE_HEIGHT = 120;
+constexpr int TOP_EXP_LEVEL = 60, TOP_FAME_LEVEL = 99;
+
+constexpr const char* WANTED_WINDOW = "ClippingNodeClone";
+constexpr float WANTED_FONT_SIZE = 20, WANTED_MARGIN = 20, WANTED_UNITS_A_SECOND = 60;
+
+constexpr int LOW_DROP_RATE = 1;
+constexpr Point OVERWEIGHT_SLOT = {264, 24};
+constexpr size_t MOST_SLOTS = 5;
+
+// It fills from the bottom on the way to the next level, and is empty at the top one.
+void showGauge(Widget* gauge, int64_t total, int level, int topLevel, int64_t (*threshold)(int level)) {
+    if (!gauge) return;
+    const int64_t start = threshold(level);
+    const float percent = level < topLevel ? ui::percentOf(std::max(total, start) - start, threshold(level + 1) - start) : 0;
+    gauge->setTouchable(false);
+    gauge->setSize({gauge->size().width, GAUGE_HEIGHT * percent / 100});
+}
+
+// A copy of the text runs through a window on the sign, again and again.
+void scrollThrough(Node& sign, const Text& text) {
+    const RefPtr<Panel> window = make<Panel>();
+    window->setName(WANTED_WINDOW);
+    window->setClip(true);
+    window->setSize({sign.size().width - WANTED_MARGIN, sign.size().height});
+    window->setX(WANTED_MARGIN / 2);
+    sign.add(window);
+
+    const RefPtr<Text> copy = make<Text>(text.string(), "", WANTED_FONT_SIZE);
+    const Point start = {window->size().width, text.position().y};
+    const float way = start.x + copy->size().width;
+    copy->setAnchor({0, 0.5f});
+    copy->setPosition(start);
+    copy->run(act::forever(act::sequence(act::moveBy({-way, 0}, way / WANTED_UNITS_A_SECOND), act::place(start))));
+    window->add(copy);
+}
+
+// The scene file has no icons for the union's service and the bag: they are copies of the drop rate's.
+Widget* renewIcon(Widget* root, const char* name, bool isWanted) {
+    if (Widget* old = ui::find(root, name)) old->remove();
+    const Widget* pattern = ui::find(root, "image_dorp_service");
+    if (!isWanted || !pattern) return nullptr;
+    const RefPtr<Widget> icon = pattern->clone();
+    icon->setName(name);
+    icon->setVisible(true);
+    pattern->parent()->add(icon);
+    return icon;
+}
+
+}  // namespace
+
+void UIMain::flushCionAndGold(Money purse) {
+    hero().setMoney(purse);
+    ui::setMoney(root, "label_coin_num", purse.coins);
+    ui::setMoney(root, "label_gold_num", purse.golds);
+}
+
+void UIMain::updateCoinAndNticket() {
+    flushCionAndGold(AccountData::getInstance().money());
+}
+
+void UIMain::flushExpAndRepLv() {
+    ui::setNumber(root, "label_lv", hero().expLevel);
+    ui::setNumber(root, "label_lv_r", hero().fameLevel);
+    showGauge(ui::find(root, "panel_exp"), hero().exp, hero().expLevel, TOP_EXP_LEVEL, DataUtils::GetLevelExp);
+    showGauge(ui::find(root, "panel_rep"), hero().fame, hero().fameLevel, TOP_FAME_LEVEL, DataUtils::GetLevelFame);
+}
+
+void UIMain::ShowWantedStatus() {
+    const bool isWanted = !CenterCharactorData::getInstance().wantedInfos.empty();
+    ui::show(root, "button_wanted", isWanted);
+    auto* text = ui::find<Text>(root, "button_wanted/text_wanted");
+    if (!text) return;
+    Node& sign = *text->parent();
+    if (Node* old = sign.child(WANTED_WINDOW)) old->remove();
+    if (!isWanted) return;
+
+    ui::setDict(text, "", "IDS_WANTED_TITLE");
+    const bool fits = int(text->size().width) <= int(sign.size().width);
+    text->setVisible(fits);
+    if (fits)
+        text->setFontSize(WANTED_FONT_SIZE);
+    else
+        scrollThrough(sign, *text);
+}
+
+void UIMain::showDorpservice() {
+    if (!m_cityData) return;
+    const bool dropsMore = m_cityData->drop_rate_increase_ramian_time > 0;
+    const bool isLow = m_cityData->drop_rate_increase_type == LOW_DROP_RATE;
+    ui::show(root, "image_dorp_service", dropsMore);
+    if (dropsMore) ui::setPicture(root, "image_dorp_service", isLow ? ICON_DROP_LOW_BUFF : ICON_DROP_HIGH_BUFF);
+
+    Widget* service = renewIcon(root, "service_union", m_cityData->service_union_score_left_time > 0);
+    const int level = m_cityData->service_unio_score_level;
+    if (level == 1 || level == 2) ui::setPicture(service, "", "res/specialitem_icon/special_point.png");
+    updateMarkPos();
+}
+
+void UIMain::showBagOverWeight() {
+    if (!m_cityData) return;
+    const bool isOverfull = m_cityData->current_package_size > m_cityData->max_package_size;
+    if (Widget* icon = renewIcon(root, "image_bag_over_weight", isOverfull)) {
+        icon->setPosition(OVERWEIGHT_SLOT);
+        ui::setPicture(icon, "", ICON_OVERWEIGHT);
+        if (m_statusIconPositions.size() < MOST_SLOTS) m_statusIconPositions.push_back(OVERWEIGHT_SLOT);
+    }
+    updateMarkPos();
+}

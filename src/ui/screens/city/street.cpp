@@ -1,0 +1,77 @@
+#include "ui/screens/city/street.h"
+
+#include <cmath>
+
+#include "data/models/city_event.h"
+#include "data/models/hero.h"
+#include "data/static/records/cities.h"
+#include "engine/core/random.h"
+#include "engine/scenefile/timeline.h"
+#include "ui/framework/screen.h"
+#include "ui/framework/views.h"
+#include "ui/framework/widgets.h"
+#include "ui/screens/city/city_rules.h"
+
+namespace {
+
+constexpr int COMING_FRAME = 20, WAITING_FRAME = 45, LAST_FRAME = 90;
+constexpr int TOWNSFOLK = 2;  // rows of SDCitycoordnpc
+
+std::vector<Point> spotsOf(int cityId) {
+    std::vector<Point> spots;
+    for (int spot = 1; spot <= STREET_SPOTS; ++spot)
+        if (const auto* row = SDcitycoordinate::GetElementByIntId(STREET_SPOTS * (cityId - 1) + spot))
+            spots.push_back({std::trunc(row->x), std::trunc(row->y)});
+    return spots;
+}
+
+}  // namespace
+
+Street::Street(UIBasicLayer& screen, Widget* root)
+    : root(root),
+      coming(Timeline::of(ui::scenePath(CITY_SCENE_FILE))),
+      waiting(Timeline::of(ui::scenePath(CITY_SCENE_FILE))) {
+    const auto spots = drawStreetSpots();
+    m_bountyBoardSpot = spots[0];
+    m_cityEventSpot = spots[1];
+    for (const char* panel : {"panel_npc", "panel_cityevent"}) {
+        ui::hide(root, panel);
+        ui::setTouchable(root, panel, false);
+    }
+    screen.listenTo(ui::find(root, "panel_npc/image_head"));
+    screen.listenTo(ui::find(root, "panel_cityevent/image_npc_bg"));
+}
+
+Street::~Street() = default;
+
+void Street::showBountyBoard(bool waitsForGoods) {
+    ui::hide(root, "panel_npc");
+    if (!waitsForGoods || !place("panel_npc", m_bountyBoardSpot)) return;
+    ui::setPicture(root, "panel_npc/image_head", SDCitycoordnpc::row(randomInt(1, TOWNSFOLK)).Head_portrait);
+    ui::show(root, "panel_npc/image_notify");
+}
+
+void Street::CommondCityEvent() {
+    ui::hide(root, "panel_cityevent");
+    const auto* kind = SDCityeventtype::GetElementByIntId(CityEventData::getInstance().eventType);
+    if (kind && place("panel_cityevent", m_cityEventSpot))
+        ui::setPicture(root, "panel_cityevent/image_head", kind->path_icon);
+}
+
+// Who has no spot in this city stays away.
+bool Street::place(const char* panel, int spot) {
+    const std::vector<Point> spots = spotsOf(hero().lastCityId);
+    if (spot >= int(spots.size())) return false;
+    ui::setPosition(root, panel, spots[spot]);
+    ui::show(root, panel);
+    animate();
+    return true;
+}
+
+void Street::animate() {
+    if (!root || !coming) return;
+    coming->play(COMING_FRAME, WAITING_FRAME, false);
+    waiting->play(WAITING_FRAME, LAST_FRAME, true);
+    root->run(coming);
+    root->run(waiting);
+}

@@ -1,0 +1,99 @@
+#include "ui/screens/city/unlocks.h"
+
+#include "app/util/data_utils.h"
+#include "data/models/account.h"
+#include "data/models/hero.h"
+#include "data/static/localization.h"
+#include "data/static/records/guides.h"
+#include "ui/framework/screen.h"
+#include "ui/framework/widgets.h"
+#include "ui/framework/window_manager.h"
+
+namespace {
+
+constexpr const char* ANNOUNCED_LEVEL = "played_unlock_level";
+constexpr Colour LOCKED_TINT = {180, 180, 180};
+constexpr int HELP_LABEL_TAG = 1000000;
+
+int playerLevel() {
+    return std::max(hero().expLevel, AccountData::getInstance().expLv);
+}
+
+struct Gate {
+    const SDButtonunlock& row;
+    Button& button;
+    Widget* lock;
+
+    bool isGated() const { return row.is_open >= 1; }
+
+    bool isTooHigh() const { return playerLevel() < row.unlock_level; }
+
+    bool isNews() const {
+        return isGated() && playerLevel() == row.unlock_level &&
+               playerLevel() != DataUtils::GetIntForKey(ANNOUNCED_LEVEL, 0, Scope::player);
+    }
+
+    void setLocked(bool locked) const {
+        if (lock) lock->setVisible(locked);
+        button.setTint(locked ? LOCKED_TINT : Colour{});
+        button.setTouchable(!locked);
+    }
+};
+
+std::vector<Gate> gatesOf(Widget* root) {
+    std::vector<Gate> gates;
+    for (const SDButtonunlock& row : SDButtonunlock::GetIntTable()) {
+        if (!root || row.csb_path != AccountData::getInstance().curCsbStr) continue;
+        if (auto* button = root->at<Button>(row.point))
+            gates.push_back({row, *button, root->at<Image>(row.lock_path)});
+    }
+    return gates;
+}
+
+void announce(const Gate& gate) {
+    AccountData::getInstance().curLvlUnlockButton = gate.button.worldPosition();
+    UIManager::PushUI(_UI_COMMON_UNLOCK_BUTTON);
+    DataUtils::SetIntForKey(ANNOUNCED_LEVEL, playerLevel(), Scope::player);
+}
+
+}  // namespace
+
+void InitUnlockButtonStatus(UIBasicLayer& screen, Widget* root) {
+    const std::vector<Gate> gates = gatesOf(root);
+    const Gate* opened = nullptr;
+    for (const Gate& gate : gates) {
+        if (!gate.lock) continue;
+        screen.listenTo(gate.lock);
+        gate.setLocked(gate.isGated() && gate.isTooHigh());
+        if (gate.isNews()) opened = &gate;
+    }
+    if (opened)
+        announce(*opened);
+    else
+        NREventManager::PushEvent(EVT_UNLOCK_STATE_CHANGED);
+}
+
+void ShowUnlockButtonAnimation(Widget* root) {
+    for (const Gate& gate : gatesOf(root)) {
+        if (!gate.isNews()) continue;
+        gate.setLocked(false);
+        return announce(gate);
+    }
+}
+
+void HideUnlockButtonHint(Widget* root) {
+    for (const Gate& gate : gatesOf(root)) {
+        if (!gate.isTooHigh() || gate.button.childCount() == 0) continue;
+        Node* mark = gate.button.childrenInPlace().front();
+        if (mark->tag() != HELP_LABEL_TAG) mark->setVisible(false);
+    }
+}
+
+std::string unlockTip(const std::string& lockName) {
+    const SDButtonunlock* row = SDButtonunlock::GetIntTable().findIf(
+        [&](const SDButtonunlock& other) { return Localization::GetLocalDict(other.lock_name) == lockName; });
+    if (!row) row = SDButtonunlock::GetElementByIntId(1);
+    if (!row) return "";
+    return ui::fill(Localization::GetLocalDict("IDS_BUTTON_UNLOCK_TIPS"),
+        {{"[level]", row->unlock_level}, {"[name]", Localization::GetLocalDict(row->button_text)}});
+}

@@ -1,0 +1,25 @@
+// Rain and snow over the city. Asking for the weather that it has already changes nothing.
+#pragma once
+#include <vector>
+
+#include "engine/scene/node.h"
+
+class Sprite;
+
+class CityWeather : public Node {
+public:
+    // It rains in one city only, on half of the days: drawn once, and kept with the hero.
+    static bool rainsIn(int cityId);
+
+    void ShowCityWeather(int cityId);
+    void closeRainEffect();  // until the weather is drawn again
+
+private:
+    std::vector<Sprite*> m_raindrops;  // children; they are used in turn
+    size_t nextDrop = 0;
+    Node* snow = nullptr;
+
+    void setRain(bool rains);
+    void setSnow(bool snows);
+    void showRaindrops();
+};
