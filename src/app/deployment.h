@@ -19,6 +19,8 @@ inline constexpr std::string_view TRANSLATION_PAGE = "translation_page";
 inline constexpr std::string_view WEB_SITE = "web_site", SOCIAL_PAGE = "social_page";
 inline constexpr std::string_view RIGHTS_NOTICE = "rights_notice";
 
+inline constexpr std::string_view STORE_PAGE = "store_page";  // the whole address at which the app is rated
+
 std::string value(std::string_view name);  // "" when it is not set
 
 // The host of that setting and the path, over HTTPS; over plain HTTP for the loopback address. "" without a

@@ -1,7 +1,7 @@
 #pragma once
 #include "app/doors/door.h"
 
-enum class StorePage { gold = 0, silver = 1, market = 2 };
+enum class StorePage { offers = 0, gold = 1, silver = 2 };
 
 namespace doors {
 

@@ -12,7 +12,7 @@ namespace {
 enum ErrorKind { NO_SILVER = 101, NO_GOLD = 102, DICE_NOTICE = 103 };
 
 void offerStore(const char* text) {
-    UIManager::ShowTipsTwoBtn(text, nullptr, [] { doors::store(StorePage::market); });
+    UIManager::ShowTipsTwoBtn(text, nullptr, [] { doors::store(StorePage::silver); });
 }
 
 void tellListedCode(const Reply& reply) {

@@ -73,7 +73,7 @@ void UIInform::openSilverNotEnoughYesOrNo(const std::string& text) {
         if (hero().atSea) doors::resumeSailing();
     };
     UIManager::ShowTipsTwoBtn(
-        text.empty() ? "TIP_COIN_NOT" : text, no, [] { doors::store(StorePage::market); });
+        text.empty() ? "TIP_COIN_NOT" : text, no, [] { doors::store(StorePage::silver); });
 }
 
 void UIInform::openViewAutoClose(Node& owner, const std::string& key, const Toast& toast) {

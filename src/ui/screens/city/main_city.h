@@ -170,6 +170,7 @@ private:
     bool doNextJob(CityJob job);  // true when the next one follows at once
     void playDrama(CityJob job);
     void OnDramaPlayEnd();
+    void mainNpcgetPresentItem();
     bool showHelpTexts();
 
     // guard.cpp

@@ -95,7 +95,6 @@ void UIMain::showRewardMark(bool shown) {
 }
 
 void UIMain::askForSideTaskGoods(const wire::CheckMailBoxResult& mailBox) {
-    constexpr int CARRIED = 1;  // a location
     if (!mailBox.sideTaskId || !mailBox.sideTaskNeedGoodsId || Delivery(mailBox.sideTaskStatus) != Delivery::open)
         tasks.m_isCanDeliverGoods = false;
     else if (tasks.m_deliverQueryPending)

@@ -1,0 +1,16 @@
+// The handbook, and the labels that explain a screen's buttons.
+#pragma once
+#include <string>
+
+#include "app/doors/door.h"
+#include "engine/scene/node.h"
+
+namespace doors {
+
+inline Door<RefPtr<Node>()> createHandBook{"handbook"};  // named "handbook"
+
+// The labels of that scene file live below its root, and show as the player chose last.
+inline Door<void(Node& root, const std::string& file)> initHelpTextContainerStatus{"help labels"};
+inline Door<void(Node& root, const std::string& file)> ChangeHelpTextContainerStatus{"switch of the help labels"};
+
+}  // namespace doors
