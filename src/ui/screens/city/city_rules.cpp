@@ -5,7 +5,7 @@
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
 #include "data/number_lists.h"
-#include "data/static/records/activities.h"
+#include "data/static/records/presentation.h"
 #include "engine/core/random.h"
 
 namespace {

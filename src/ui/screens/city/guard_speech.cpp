@@ -20,7 +20,7 @@ constexpr float MARK_BOB = 10;
 constexpr Point OUT_OF_SIGHT = {0, 1000};
 
 Point offStage(const Widget* portrait) {
-    return {portrait ? -portrait->bounds().size.width : 0, 0};
+    return {portrait ? -portrait->bounds().width : 0, 0};
 }
 
 }  // namespace

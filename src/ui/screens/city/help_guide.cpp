@@ -23,7 +23,7 @@ constexpr float FONT_SIZE = 20, MARGIN = 36, ABOVE_SWITCH = 30;
 constexpr int GUIDE_Z = 1000;
 
 RefPtr<Image> makeGlow(const Widget& button, Size label) {
-    const Size face = button.bounds().size;
+    const Size face = button.bounds().size();
     const RefPtr<Image> glow = make<Image>(ui::scenePath("login_ui/start_720/select.png"));
     glow->setName(GLOW);
     glow->setFit(false);
@@ -89,7 +89,7 @@ void CheckHelpTextButtonGuide(Widget* root) {
     if (!button || !label || DataUtils::GetBoolForKey(DISMISSED, false, Scope::player)) return;
 
     removeGuide(*root);
-    root->add(makeGlow(*button, label->bounds().size));
+    root->add(makeGlow(*button, label->bounds().size()));
     root->add(makeGuide(button->position() + Point{0, ABOVE_SWITCH}), GUIDE_Z);
     ui::onTap(root, PAPER, [root] {
         DataUtils::SetBoolForKey(DISMISSED, true, Scope::player);

@@ -10,12 +10,14 @@
 // only.
 #pragma once
 #include <cstdint>
+#include <memory>
 #include <vector>
 
 #include "data/things.h"
 #include "net/proto/message.h"
 #include "ui/framework/replies.h"
 #include "ui/framework/screen.h"
+#include "ui/framework/story_fades.h"
 #include "ui/framework/tables.h"
 #include "ui/screens/city/badges.h"
 #include "ui/screens/city/city_rules.h"
@@ -110,14 +112,15 @@ private:
     WeakPtr<Node> m_savedRefNode;
     void askForFirstData();
     void initRes();
+    void prepareWidgets();
     void showBarData();
     void SetRefNode();
     void UnSetRefNode();
 
     // scenery.cpp
     RefPtr<CityWeather> weather;
-    RefPtr<Street> street;
-    RefPtr<ChatTicker> ticker;
+    std::unique_ptr<Street> street;
+    std::unique_ptr<ChatTicker> ticker;
     void bgMusicAndSound();
     void loadBackground();
     void loadCityInfo();
@@ -125,6 +128,7 @@ private:
     void villageButtonShow();
     void setMainLayerButton(bool bright);
     void checkBountyBoard();
+    void checkBountyBoardSoon();
 
     // status_panel.cpp
     std::vector<Point> m_statusIconPositions;  // the slots of the hint strip
@@ -139,6 +143,7 @@ private:
     void showUnreadMarks(const wire::CheckMailBoxResult& mailBox);
     void showEventColumn(const wire::CheckMailBoxResult& mailBox);
     void showDailyRewardMark();
+    void showRewardMark(bool shown);
     void askForSideTaskGoods(const wire::CheckMailBoxResult& mailBox);
     void showSideButtons();
     void FlushGetReward();
@@ -168,13 +173,15 @@ private:
 
     void startJobs();
     bool doNextJob(CityJob job);  // true when the next one follows at once
-    void playDrama(CityJob job);
+    void playDrama(JobIndex story);
+    bool showOfflineReport();
+    bool showTaskTracker();
     void OnDramaPlayEnd();
     void mainNpcgetPresentItem();
-    bool showHelpTexts();
+    bool showHelpTexts();  // once, when the scene stands still; true that one time
 
     // guard.cpp
-    RefPtr<GuardSpeech> speech;
+    std::unique_ptr<GuardSpeech> speech;
     GuardChat m_guardChatKind = GuardChat::none;
     bool m_presentItemsAsked = false;
     Standing standing() const;
@@ -193,6 +200,13 @@ private:
     bool mayEnterShipyard();
     void enterGuarded(SCENE_TAG building);
     void enterBank(Widget& touched);
+    void enterShipyard();
+    void takeUpEntry(const char* entry, Badge badge);
+    void openCompanions();
+    void openDailyReward();
+    void openRacing();
+    void openHolidaySale();
+    void switchHelpTexts();
     void closeViews();
 
     // quick_actions.cpp

@@ -20,7 +20,7 @@ struct Choice {
     std::function<void()> action;
 };
 
-void showHint(UIBasicLayer& screen, const char* text, const Choice& left, const Choice& right) {
+void offerChoice(UIBasicLayer& screen, const char* text, const Choice& left, const Choice& right) {
     Widget* view = screen.openView(HINT_VIEW);
     ui::show(view, "button_close");
     ui::setTip(view, "label_content", text);
@@ -65,7 +65,7 @@ void UIMain::explainDamage() {
         hero().skipShipyardGreeting = true;
         NRSceneLoader::changeToSceneByTag(SCENE_TAG::shipyard);
     };
-    showHint(*this, "TIP_MAINCITY_SHIP_DAMAGE", {"TIP_MAINCITY_SHIP_DAMAGE_GO_SHIPYARD", goToShipyard},
+    offerChoice(*this, "TIP_MAINCITY_SHIP_DAMAGE", {"TIP_MAINCITY_SHIP_DAMAGE_GO_SHIPYARD", goToShipyard},
         {"TIP_MAINCITY_SHIP_DAMAGE_REPAIR", [this] { askForQuickRepair(); }});
 }
 
@@ -83,10 +83,10 @@ void UIMain::explainCrewShortage() {
         NRSceneLoader::changeToSceneByTag(SCENE_TAG::tavern);
     };
     const auto hireHere = [this] {
-        protocol().calFastHireCrew(this);
         closeView(HINT_VIEW);
+        openFastHire();
     };
-    showHint(*this, "TIP_MAINCITY_SAILOR_HIRE_TIP_CONTENT", {"TIP_MAINCITY_SAILOR_GOTO_TARVEN_CONTENT", goToTavern},
+    offerChoice(*this, "TIP_MAINCITY_SAILOR_HIRE_TIP_CONTENT", {"TIP_MAINCITY_SAILOR_GOTO_TARVEN_CONTENT", goToTavern},
         {"TIP_MAINCITY_SAILOR_QUICH_HIRE_BUTTON_CONTENT", hireHere});
 }
 
@@ -95,7 +95,7 @@ void UIMain::explainOverweight() {
         hero().isOpenCenterItem = true;
         NRSceneLoader::changeToSceneByTag(SCENE_TAG::characterCentre);
     };
-    showHint(*this, "TIP_BAG_OVER_WEIGHT_CONTETN", {"TIP_BAG_OVER_WEIGHT_RIGHT", [this] { offerBagExpansion(); }},
+    offerChoice(*this, "TIP_BAG_OVER_WEIGHT_CONTETN", {"TIP_BAG_OVER_WEIGHT_RIGHT", [this] { offerBagExpansion(); }},
         {"TIP_BAG_OVER_WEIGHT_LEFT", tidyUp});
 }
 
@@ -104,10 +104,8 @@ void UIMain::offerBagExpansion() {
     const std::optional<int> fee = nextBagFee(m_cityData->max_package_size);
     if (!fee) return UIInform::openConfirmYes(*this, "TIP_CENTER_ITEM_BAG_EXPAND_MAX");
     UICommon::openCommonView(*this).flushSilverConfirmView(
-        {"TIP_CENTER_ITEM_BAG_EXPAND_TITLE", "TIP_CENTER_ITEM_BAG_EXPAND_CONTENT", *fee}, [this] {
-            audio().vplayButtonEffect(Sound::coins);
-            protocol().expandPackageSize(this);
-        });
+        {.title = "TIP_CENTER_ITEM_BAG_EXPAND_TITLE", .text = "TIP_CENTER_ITEM_BAG_EXPAND_CONTENT", .cost = *fee, .yesSound = Sound::coins},
+        [this] { protocol().expandPackageSize(this); });
 }
 
 void UIMain::offerDelivery() {

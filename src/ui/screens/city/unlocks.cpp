@@ -4,7 +4,7 @@
 #include "data/models/account.h"
 #include "data/models/hero.h"
 #include "data/static/localization.h"
-#include "data/static/records/guides.h"
+#include "data/static/records/windows.h"
 #include "ui/framework/screen.h"
 #include "ui/framework/widgets.h"
 #include "ui/framework/window_manager.h"

@@ -3,7 +3,6 @@
 #include "data/models/hero.h"
 #include "data/static/catalogue/pictures.h"
 #include "data/static/records/cities.h"
-#include "engine/core/app.h"
 #include "engine/core/random.h"
 #include "engine/graphics/animation.h"
 #include "engine/graphics/particles.h"
@@ -68,7 +67,7 @@ void CityWeather::setRain(bool rains) {
 // One drop lands on the screen and runs down.
 void CityWeather::showRaindrops() {
     Sprite* drop = m_raindrops[nextDrop++ % m_raindrops.size()];
-    const Point place = {float(randomReal(0, WINDOW_SIZE.width)), float(randomReal(0, WINDOW_SIZE.height))};
+    const Point place = {float(randomReal(0, DESIGN_SIZE.width)), float(randomReal(0, DESIGN_SIZE.height))};
     drop->stopActions();
     drop->setPosition(place);
     drop->run(act::together(act::play(splash()), act::moveTo({place.x, 0}, RUN_DOWN_SECONDS)));
@@ -83,6 +82,7 @@ void CityWeather::setSnow(bool snows) {
     flakes->setLife(FLAKE_SECONDS);
     flakes->setDuration(-1);
     flakes->setTopOrder(SNOW_ORDER);
+    flakes->setPosition({DESIGN_SIZE.width / 2, DESIGN_SIZE.height});
     add(flakes);
     snow = flakes;
 }
