@@ -248,6 +248,7 @@ private:
     static const ReplyTable<UIMain> taskReplies;
     void tasksTold(const wire::GetUserTasksResult& reply);
     void getMainTaskUnreadImage();
+    bool hasTaskNews() const;
     void secondaryTaskCompleted();
     void secondaryTaskChecked(int code);
     void taskHandled(const wire::HandleTaskResult& reply);
@@ -275,7 +276,7 @@ private:
     void showHint(const char* icon, bool shown);
     void showSailorOrShipDur();
     void showDamageHint(bool shown);
-    void showCrewHint(bool shown, int64_t crew, int64_t maxCrew);
+    void showCrewHint(bool shown, bool isUrgent);
     void showInsuranceHints(const wire::CheckMailBoxResult& mailBox);
     void buttonImageNotifyShow();
     void initAndFlushDropRateView();
@@ -289,7 +290,7 @@ private:
     void showFaceBookInvitedHints(bool shown);
     void openGetFaceBookReward();
     void inviteBonusGiven(const wire::GetInviteBonusResult& reply);
-    void openFacebookInviteOthers();
+    void openFacebookInviteOthers(int bonus);
     void askAboutWar();
     void pirateAttackTold(const wire::GetPirateAttackInfoResult& attack);
     void pirateAttackRefused(int code);
@@ -297,6 +298,7 @@ private:
     // panels.cpp
     static const ButtonTable<UIMain> panelButtons;
     bool pressPanelButton(Widget& touched);  // false when it is none of these or of the entries'
+    void foldButtonBar();
     void openCityInformation();
     void openFastHire();
     void crewHired(const wire::GetCrewResult& reply);

@@ -1,0 +1,64 @@
+// What a visitor can learn about the city: who rules it, what it wants and makes, how the nations stand to
+// it, and the tax on the hero's trade. The palace, the products and the friendliness are asked for one after
+// the other; the panel opens when all three are in, and the tax follows.
+#pragma once
+#include <vector>
+
+#include "data/taxes.h"
+#include "ui/screens/city/city_panel.h"
+#include "ui/screens/city/tax_view.h"
+
+class CityInformation : public CityPanel {
+public:
+    // What the arrival in the city has told already.
+    struct Known {
+        std::vector<int> popularGoods;
+        bool hasLicence = false;
+    };
+
+    explicit CityInformation(Known known);
+    bool init() override;
+    void onExit() override;
+    void menuCall_func(Widget& touched) override;
+    void onServerEvent(const Reply& reply) override;
+
+private:
+    static const ButtonTable<CityInformation> buttons;
+    static const ReplyTable<CityInformation> replies;
+
+    Known known;
+    wire::Owned<wire::GetPalaceInfoResult> m_palaceInfo;
+    wire::Owned<wire::GetCityProducesResult> m_cityProduces;
+    Relations relations;
+    std::vector<NationTax> m_cityTax;
+    bool isWaiting = false;  // behind the loading window, for the list of all popular goods
+
+    void palaceTold(const wire::GetPalaceInfoResult& palace);
+    void producesTold(const wire::GetCityProducesResult& produces);
+    void friendsTold(const wire::GetFriendValueResult& friends);
+    void taxesTold(const wire::GetCityTaxResult& taxes);
+    void forceTold(const wire::GetForceCityResult& force);
+    void giveUp();
+
+    void showMaincityInfo(const wire::GetFriendValueResult& friends);
+    void showHeader();
+    void showBonus();
+    void showPopularGoods();
+    void showFigures();
+    void showMayor();
+    void showDirection();
+    void showProducts();
+    void showFriendliness(const wire::GetFriendValueResult& friends);
+    void showTaxRow();
+
+    // Both links ask for the ruling nation's cities, and show them differently.
+    enum class Link { nation, bonus };
+    Link touchedLink = Link::nation;
+    void makeLink(const char* label, const char* colour, Link link);
+
+    void explain(std::string_view icon, int legendTag);
+    void explainPortType();
+    void openTaxList();
+    void showAllPopularGoods();
+    void endWait();
+};

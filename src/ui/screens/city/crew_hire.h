@@ -1,0 +1,32 @@
+// Hiring sailors without a walk to the tavern: the server names its terms, a slider chooses how many.
+#pragma once
+#include <functional>
+
+#include "ui/screens/city/city_panel.h"
+#include "ui/screens/city/fleet_rules.h"
+
+class FastCrewHire : public CityPanel {
+public:
+    using Hired = std::function<void(const wire::GetCrewResult&)>;
+
+    explicit FastCrewHire(Hired hired);
+    bool init() override;
+    void menuCall_func(Widget& touched) override;
+    void onServerEvent(const Reply& reply) override;
+
+private:
+    static const ButtonTable<FastCrewHire> buttons;
+    static const ReplyTable<FastCrewHire> replies;
+
+    Hired hired;
+    CrewQuote m_fastHireInfo;
+    int m_fastHireCount = 0;
+
+    void quoted(const wire::CalFastHireCrewResult& terms);
+    void showFastHirePanelData();
+    void choose(int count, int percent);
+    void hire();
+    void crewCame(const wire::GetCrewResult& reply);
+    void refused(int code);
+    void endWithNotice(const char* key);
+};

@@ -1,0 +1,141 @@
+// What lies behind some entries of the event column: the gift pack and its countdown, the account's
+// verification, the invitation of friends, the nation war and the pirates' attack.
+#include "app/doors/main_city.h"
+#include "app/doors/pirates.h"
+#include "app/doors/social.h"
+#include "data/static/catalogue/pictures.h"
+#include "data/static/catalogue/scene_files.h"
+#include "engine/graphics/animation.h"
+#include "engine/graphics/sheets.h"
+#include "engine/graphics/sprite.h"
+#include "net/proto/wire.h"
+#include "net/protocol.h"
+#include "ui/framework/clocks.h"
+#include "ui/screens/city/main_city.h"
+#include "ui/screens/city/war_poster.h"
+
+namespace {
+
+constexpr const char *INVITATION_OFFER = CSB_EVENT_ACCOUNT[1], *INVITATION_REWARD = CSB_EVENT_ACCOUNT[2];
+constexpr const char* SHINE = "shine";
+
+Animation shineAnimation() {
+    constexpr int FRAMES = 28;
+    constexpr double FRAME_SECONDS = 0.1;
+    sheets().add(SHEET_UI_COMMON_0);
+    sheets().add(SHEET_UI_COMMON_1);
+    std::vector<Picture> frames;
+    for (int frame = 0; frame < FRAMES; ++frame)
+        frames.push_back(sheets().frame(std::string("shinelight/eff_shinelight_") + (frame < 10 ? "0" : "") +
+                                        std::to_string(frame) + ".png"));
+    return {frames, FRAME_SECONDS};
+}
+
+void addShine(Widget& button) {
+    constexpr float SCALE = 0.6;
+    constexpr double FADE = 0.5, REST = 3;
+    const auto shine = make<Sprite>();
+    shine->setName(SHINE);
+    shine->setPosition(button.size().centre());
+    shine->setScale(SCALE);
+    shine->setOpacity(0);
+    shine->run(act::forever(
+        act::sequence(act::fadeIn(FADE), act::play(shineAnimation()), act::fadeOut(FADE), act::wait(REST))));
+    button.add(shine);
+}
+
+const Hang hangVerify(doors::showVerify, [](bool shown) {
+    if (UIMain* city = UIMain::onShow()) city->showVerify(shown);
+});
+
+}  // namespace
+
+const ButtonTable<UIMain> UIMain::entryButtons = {
+    {"button_war", &UIMain::askAboutWar},
+    {"button_invent", &UIMain::openGetFaceBookReward},
+    {"button_facebook_invited_reward",
+        [](UIMain& city) {
+            protocol().getInviteBonus(&city);
+            city.closeView(INVITATION_OFFER);
+        }},
+    {"button_invite_others",
+        [](UIMain& city) {
+            city.closeView();
+            doors::inviteFriends(city);
+        }},
+    {"button_facebook_reward_close",
+        [](UIMain& city) {
+            city.closeView();
+            city.notifyCompleted(int(CityJob::warLosses));
+        }},
+};
+
+const ReplyTable<UIMain> UIMain::entryReplies = {
+    on<wire::GetInviteBonusResult>(&UIMain::inviteBonusGiven),
+    on<wire::GetPirateAttackInfoResult>(&UIMain::pirateAttackTold, &UIMain::pirateAttackRefused),
+};
+
+void UIMain::showGiftPackBg(bool shown) {
+    rewards.m_giftPackShown = shown;
+    ui::show(root, "panel_libao", shown);
+    Widget* button = ui::find(root, "panel_libao/button_libao");
+    if (!button) return;
+    Node* shine = button->child(SHINE);
+    if (shown && !shine) addShine(*button);
+    if (!shown && shine) shine->remove();
+}
+
+// The second in which the server answered counts as gone. The label has no room for days.
+void UIMain::showLimitPackTime(int64_t secondsLeft) {
+    const int64_t seconds = secondsLeft > 0 ? secondsLeft - 1 : 0;
+    showGiftPackBg(seconds > 0);
+    ui::countDown(*this, "gift pack", seconds, [this](int64_t left) {
+        ui::setText(root, "label_libao_time", ui::clockText(left % ui::DAY));
+        if (left == 0) showGiftPackBg(false);
+    });
+}
+
+void UIMain::showVerify(bool shown) {
+    ui::show(root, "panel_verify", shown);
+}
+
+void UIMain::showFaceBookInvitedHints(bool shown) {
+    ui::show(root, "panel_activity_invent", shown);
+}
+
+void UIMain::openGetFaceBookReward() {
+    constexpr int USUAL_BONUS = 10;
+    const int bonus = m_cityData && m_cityData->haveInviteBonus ? m_cityData->haveInviteBonus : USUAL_BONUS;
+    Widget* content = ui::find(openView(INVITATION_OFFER), "panel_invited_content");
+    ui::setText(content, "text_1", "x" + std::to_string(bonus));
+    ui::setTip(content, "text_2", "TIP_SOCIAL_FACEBOOK_CONTENT_2");
+    ui::setTip(content, "text_3", "TIP_SOCIAL_FACEBOOK_CONTENT_3");
+}
+
+void UIMain::inviteBonusGiven(const wire::GetInviteBonusResult& reply) {
+    flushCionAndGold({reply.coins, reply.golds});
+    showFaceBookInvitedHints(false);
+    openFacebookInviteOthers(m_cityData ? std::exchange(m_cityData->haveInviteBonus, 0) : 0);
+}
+
+void UIMain::openFacebookInviteOthers(int bonus) {
+    Widget* content = ui::find(openView(INVITATION_REWARD), "panel_reward_concent");
+    ui::setText(content, "text_amount", "+" + std::to_string(bonus));
+    ui::setTip(content, "text_invite", "TIP_MAINCITY_FACEBOOK_INVITE_OTHERS");
+}
+
+void UIMain::askAboutWar() {
+    NREventManager::PushEvent(EVT_TASK_TRACKER_HIDE);
+    add(make<WarPoster>([this] {
+        if (m_cityData) m_cityData->is_in_state_war = 0;
+        UIInform::openViewAutoClose(*this, "TIP_COUNTRY_WAR_HAVE_BEEN_OVER");
+    }));
+}
+
+void UIMain::pirateAttackTold(const wire::GetPirateAttackInfoResult& attack) {
+    doors::pirateAttack(attack);
+}
+
+void UIMain::pirateAttackRefused(int code) {
+    if (code > 0) UIInform::openViewAutoClose(*this, "TIP_ACTIVITY_NOT_STARTE");
+}

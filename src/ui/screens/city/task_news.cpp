@@ -1,0 +1,106 @@
+// What the server says about the player's tasks: the dot on the quest book, the outcome of a delivery, and
+// the presents that a task begins with.
+#include "data/legacy/shop_data.h"
+#include "data/legacy/thing_names.h"
+#include "data/models/bonus.h"
+#include "data/models/task.h"
+#include "net/proto/wire.h"
+#include "net/protocol.h"
+#include "ui/common/result_list.h"
+#include "ui/framework/widgets.h"
+#include "ui/screens/city/main_city.h"
+
+namespace {
+
+constexpr const char* TASK_DOT = "image_unread_4";
+
+// The codes of a delivery.
+constexpr int NO_GOODS_ABOARD = 200, ALL_DELIVERED = 201, SOME_DELIVERED = 202;
+
+int amountToDeliver(const wire::TaskDefine* task) {
+    const SIDECORETASKINFO* core = task ? tables().getCoreTaskById(task->taskCoreid) : nullptr;
+    if (!core || task->npcIndex < 0 || task->npcIndex >= std::ssize(core->goods_amount)) return 0;
+    return core->goods_amount[task->npcIndex];
+}
+
+// Either of the two that the city has kept may be null.
+std::string deliveryText(const wire::HandleTaskResult& reply, const wire::TaskDefine* task,
+    const wire::CheckMailBoxResult* mailBox) {
+    const std::string goods = mailBox ? getGoodsName(mailBox->sideTaskNeedGoodsId) : "";
+    if (reply.failed == NO_GOODS_ABOARD)
+        return ui::fill(ui::tip("TIP_MAINCITY_DELIVER_GOODS_TASK_COMMIT_FEEDBACK1"),
+            {{"[goods_name]", goods}, {"[num]", mailBox ? mailBox->sideTaskNeedNum : 0}});
+    if (reply.failed == ALL_DELIVERED)
+        return ui::fill(ui::tip("TIP_MAINCITY_DELIVER_GOODS_TASK_COMMIT_FEEDBACK3"),
+            {{"[cityname]", task ? tables().m_cities[task->completeCityId].name : ""}});
+    const int64_t delivered = reply.task ? reply.task->completeAmount : 0;
+    const int64_t missing = std::max<int64_t>(amountToDeliver(task) - delivered, 0);
+    return ui::fill(ui::tip("TIP_MAINCITY_DELIVER_GOODS_TASK_COMMIT_FEEDBACK2"),
+        {{"[goods_name]", goods}, {"[num1]", delivered}, {"[num2]", missing}});
+}
+
+}  // namespace
+
+const ReplyTable<UIMain> UIMain::taskReplies = {
+    onAny<wire::GetUserTasksResult>(&UIMain::tasksTold),
+    onAny<wire::CompleteSecondaryTaskResult>(&UIMain::secondaryTaskCompleted, &UIMain::secondaryTaskChecked),
+    onAnyOutcome<wire::HandleTaskResult>(&UIMain::taskHandled),
+    on<wire::GetPretaskItemsResult>(&UIMain::presentsTold),
+};
+
+void UIMain::tasksTold(const wire::GetUserTasksResult& reply) {
+    taskNews.mainTaskIsDone = reply.completedAllTasks != 1 && reply.mainTaskStatus == 1;
+    taskNews.m_sideTask = reply.sideTask ? wire::copy(*reply.sideTask) : nullptr;
+    getMainTaskUnreadImage();
+    protocol().completeSecondaryTask(silently(this));
+}
+
+void UIMain::getMainTaskUnreadImage() {
+    if (m_cityData) ui::show(root, TASK_DOT, hasTaskNews());
+}
+
+bool UIMain::hasTaskNews() const {
+    const bool sideTaskIsOver = taskNews.m_sideTask && taskNews.m_sideTask->taskStatus != 0;
+    const bool dailyDutyWaits =
+        m_mailBox && (m_mailBox->daily_activity_finish > 0 || m_mailBox->can_pray > 0);
+    return sideTaskIsOver || taskNews.mainTaskIsDone || dailyDutyWaits || tasks.m_isCanDeliverGoods;
+}
+
+void UIMain::secondaryTaskCompleted() {
+    secondaryTaskChecked(0);
+}
+
+void UIMain::secondaryTaskChecked(int code) {
+    constexpr int COMPLETED_NOW = 0, COMPLETED_BEFORE = 1;
+    if (!m_mailBox) updateMailNumber();
+    tasks.m_secondaryTaskReady = code == COMPLETED_NOW || code == COMPLETED_BEFORE;
+    ui::show(root, TASK_DOT, tasks.m_secondaryTaskReady || hasTaskNews());
+    BonusData::getInstance().isGetDailyReward = false;
+    protocol().getDailyReward(false, silently(this));
+}
+
+void UIMain::taskHandled(const wire::HandleTaskResult& reply) {
+    if (std::exchange(tasks.m_isMainDeliverGoods, false)) showDeliveryFeedback(reply);
+    if (!reply.task) ui::hide(root, "panel_npc");
+}
+
+void UIMain::showDeliveryFeedback(const wire::HandleTaskResult& reply) {
+    const int code = reply.failed;
+    if (code != NO_GOODS_ABOARD && code != ALL_DELIVERED && code != SOME_DELIVERED) return;
+    const char* title = code == ALL_DELIVERED
+                            ? "TIP_MAINCITY_DELIVER_GOODS_TASK_COMMIT_FEEDBACK_TITLE_SUCCEED"
+                            : "TIP_MAINCITY_DELIVER_GOODS_TASK_COMMIT_FEEDBACK_TITLE_FAILED";
+    ui::openResultText(
+        *this, ui::tip(title), deliveryText(reply, taskNews.m_sideTask.get(), m_mailBox.get()));
+    if (code == SOME_DELIVERED) updateMailNumber();
+    if (code != NO_GOODS_ABOARD) tasks.m_isCanDeliverGoods = false;
+}
+
+void UIMain::presentsTold(const wire::GetPretaskItemsResult& reply) {
+    if (!std::exchange(m_presentItemsAsked, false)) return;
+    if (reply.addcoin <= 0 && reply.bank <= 0 && reply.n_items == 0) return;
+    flushCionAndGold({reply.coin, reply.golds});
+    TaskDetailsData& model = TaskDetailsData::getInstance();
+    model.isMainLayer = true;
+    model.ParseNpcPresentGetPretaskItemsResult(reply);
+}

@@ -1,0 +1,77 @@
+#include "ui/screens/city/tax_view.h"
+
+#include "data/legacy/shop_data.h"
+#include "data/static/catalogue/fonts.h"
+#include "data/static/catalogue/pictures.h"
+#include "data/static/catalogue/scene_files.h"
+#include "data/taxes.h"
+#include "net/proto/wire.h"
+#include "ui/framework/layout.h"
+#include "ui/framework/lists.h"
+#include "ui/framework/numbers.h"
+#include "ui/framework/screen.h"
+#include "ui/framework/thing_cells.h"
+
+namespace {
+
+constexpr const char* TAX_VIEW = CSB_PALACE[14];
+constexpr int ABOVE_THE_INFORMATION = 2;
+constexpr int EXPLANATION = 0, FIRST_ROW = 2;  // items of the list; the headings stand between them
+
+// The scene file is the palace's too, whose mayor changes the rates with these.
+constexpr const char* EDITING_CONTROLS[] = {"button_save", "button_cancel", "label_range",
+    "label_silver_num_2", "image_input_bg", "button_minus", "button_plus"};
+
+void showExplanation(Widget* item, bool isMayor) {
+    ui::setDesc(item, "label_max",
+        isMayor ? "TIP_foreign_transaction_Explanation_01" : "TIP_foreign_transaction_Explanation_02");
+    ui::SetTextContentSize(item, "label_max");
+    if (const Widget* label = ui::find(item, "label_max")) item->setSize(label->size());
+}
+
+void fillRow(Widget* row, const NationTax& tax, const Relations& relations) {
+    ui::setFlag(row, "image_flag", tax.nation);
+    ui::setIcon(row, "image_flag_0", relations.GetFriendValueNum(tax.nation) < 0 ? ENEMY_MARK : FRIEND_MARK);
+    ui::setText(row, "label_city", tables().m_forces[tax.nation].name);
+    setTaxRate(row, "label_silver_num_1", tax.rate);
+}
+
+}  // namespace
+
+std::vector<NationTax> nationTaxesOf(const wire::GetCityTaxResult& reply) {
+    constexpr int HUNDREDTHS = 100;
+    std::vector<NationTax> taxes;
+    for (const wire::CityTax& tax : wire::list(reply.city_taxes, reply.n_city_taxes))
+        taxes.push_back({tax.city_id, tax.force_id, tax.tax / HUNDREDTHS});
+    return taxes;
+}
+
+int taxRateOf(std::span<const NationTax> taxes, int cityId, int nation) {
+    int rate = 0;
+    for (const NationTax& tax : taxes)
+        if (tax.cityId == cityId && tax.nation == nation) rate = tax.rate;
+    return rate;
+}
+
+void setTaxRate(Widget* view, std::string_view path, int rate) {
+    auto* label = ui::find<Text>(view, path);
+    if (!label) return;
+    label->setString(std::to_string(rate) + "%");
+    label->setFont(FONT_CONDENSED);
+    label->setColour(ui::GetTaxRateFontColor(rate));
+}
+
+void openTaxView(
+    UIBasicLayer& owner, std::span<const NationTax> taxes, const Relations& relations, bool isMayor) {
+    Widget* view = owner.openView(TAX_VIEW, ABOVE_THE_INFORMATION);
+    ui::onTap(view, "button_close", [&owner] { owner.closeView(TAX_VIEW); });
+    for (const char* control : EDITING_CONTROLS) ui::hide(view, control);
+
+    List* list = ui::find<List>(view, "listview_content");
+    if (!list) return;
+    showExplanation(list->item(EXPLANATION), isMayor);
+    const RefPtr<Widget> pattern = list->item(FIRST_ROW);
+    while (list->count() > FIRST_ROW) list->removeLast();
+    for (const NationTax& tax : taxes) fillRow(ui::appendRow(list, pattern), tax, relations);
+    ui::addListViewBar(view, "listview_content");
+}
