@@ -11,6 +11,7 @@ inline Door<RefPtr<Node>()> createHandBook{"handbook"};  // named "handbook"
 
 // The labels of that scene file live below its root, and show as the player chose last.
 inline Door<void(Node& root, const std::string& file)> initHelpTextContainerStatus{"help labels"};
-inline Door<void(Node& root, const std::string& file)> ChangeHelpTextContainerStatus{"switch of the help labels"};
+inline Door<void(Node& root, const std::string& file)> ChangeHelpTextContainerStatus{
+    "switch of the help labels"};
 
 }  // namespace doors

@@ -14,10 +14,11 @@ inline Door<void(const Reply&)> storyHearsReply{"story's progress"};  // every r
 inline Door<void(const wire::EngageInFightForTaskResult&)> taskBattle{"task battle"};
 // The action that the main task is ready for, which is then pending; 0 when there is none.
 inline Door<int()> checkTaskAction{"main task's action"};
-inline Door<int()> checkCompanionTaskAction{"companion task's action"};  // likewise
+inline Door<int()> checkCompanionTaskAction{"companion task's action"};   // likewise
 inline Door<void(double delay)> playMainTaskAction{"main task's scene"};  // the pending one
 inline Door<void(double delay)> playCompanionTaskAction{"companion task's scene"};
-inline Door<std::vector<ThingAmount>()> companionTaskItems{"companion task's items"};  // that its part asks for
+inline Door<std::vector<ThingAmount>()> companionTaskItems{
+    "companion task's items"};  // that its part asks for
 inline Door<void()> stopStoryLine{"end of the scripted dialog"};
 
 // For the screens (ui/framework/story_fades.h). A task is completed only when it is at its last part.

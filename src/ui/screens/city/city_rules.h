@@ -8,8 +8,8 @@
 
 inline constexpr const char* CITY_SCENE_FILE = "navrelUI_city.csb";
 inline constexpr int DISGUISE_ITEM = 62;
-inline constexpr int STREET_SPOTS = 5;  // in each city
-inline constexpr int CARRIED = 1;  // where queryItem is to count
+inline constexpr int STREET_SPOTS = 5;      // in each city
+inline constexpr int CARRIED = 1;           // where queryItem is to count
 inline constexpr int CLOSED_CITY_KIND = 1;  // of a force whose cities admit visitors in disguise only
 
 // What follows an arrival, in this order. Other features go on by these numbers.

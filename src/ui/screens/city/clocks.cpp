@@ -1,10 +1,11 @@
 // What counts seconds in the city: the time online, the two bonuses and the sail race.
+#include "ui/framework/clocks.h"
+
 #include "data/models/activity_event.h"
 #include "data/models/bonus.h"
 #include "data/static/records/activities.h"
 #include "data/sums.h"
 #include "net/proto/wire.h"
-#include "ui/framework/clocks.h"
 #include "ui/screens/city/main_city.h"
 
 namespace {

@@ -86,8 +86,9 @@ void UIMain::askForLandingFee() {
     const std::string text = ui::fill(Localization::GetLocalDesc("TIP_HOSTILITY_LANDED_COST"),
         {{"[num]", NRGlobalConfig::GetConfigValue("city_landing_fee")}});
     const auto pay = [this] { standing().owesLandingFee ? protocol().payLandingFee(this) : endGuardChat(); };
-    UIInform::openConfirmYesOrNO(
-        *this, {.title = "IDS_HOSTILITY_LANDED_COST", .text = text, .isLiteral = true}, pay, [this] { endGuardChat(); });
+    UIInform::openConfirmYesOrNO(*this,
+        {.title = "IDS_HOSTILITY_LANDED_COST", .text = text, .isLiteral = true}, pay,
+        [this] { endGuardChat(); });
 }
 
 void UIMain::askForDisguise() {

@@ -27,7 +27,8 @@ Point offStage(const Widget* portrait) {
 
 GuardSpeech::GuardSpeech(Node& owner, Widget* panel, std::function<void()> read)
     : owner(owner), panel(panel), read(std::move(read)) {
-    ui::onTap(panel, "", [this] { touched(); }, Sound::none);
+    ui::onTap(
+        panel, "", [this] { touched(); }, Sound::none);
     if (const Widget* mark = ui::find(panel, NEXT_MARK)) markY = mark->position().y;
     ui::hide(panel, "");
 }
@@ -81,12 +82,14 @@ void GuardSpeech::chatFadeIn() {
     m_typeEnd = 0;
     m_guardPageIndex = m_guardPageCount = 1;
     if (Text* text = content()) {
-        const float height = ui::getLabelHeight(line.text, text->size().width, text->font(), text->fontSize());
+        const float height =
+            ui::getLabelHeight(line.text, text->size().width, text->font(), text->fontSize());
         m_guardPageCount = int(std::ceil(height / pageHeight()));
         text->setString("");
         text->setPosition({0, pageHeight()});
     }
-    if (Widget* window = ui::find(panel, "panel_content")) window->setSize({window->size().width, pageHeight()});
+    if (Widget* window = ui::find(panel, "panel_content"))
+        window->setSize({window->size().width, pageHeight()});
     ui::setText(panel, "label_guard", line.speaker);
     ui::hide(panel, NEXT_MARK);
     for (const char* part : BOX) play(part, act::fadeIn(BEAT));
@@ -99,7 +102,8 @@ void GuardSpeech::chatFadeIn() {
 
 void GuardSpeech::showCityGuardText() {
     m_typeEnd += ui::chatGetUtf8CharLen(line.text, m_typeEnd);
-    if (m_typeEnd < line.text.size()) return ui::setText(panel, "label_content", line.text.substr(0, m_typeEnd));
+    if (m_typeEnd < line.text.size())
+        return ui::setText(panel, "label_content", line.text.substr(0, m_typeEnd));
     finishTyping();
     if (line.typed) line.typed();
 }

@@ -70,9 +70,11 @@ RefPtr<Widget> makeGuide(Point corner) {
     guide->setSize(size);
     guide->setPosition(corner);
     guide->add(paper);
-    addText(*guide, Localization::GetLocalDesc("TIP_HELP_TEXT_BUTTON_GUIDE_CONTENT"), {0, 1}, {MARGIN, size.height - 30})
+    addText(*guide, Localization::GetLocalDesc("TIP_HELP_TEXT_BUTTON_GUIDE_CONTENT"), {0, 1},
+        {MARGIN, size.height - 30})
         .setWrapWidth(size.width - 2 * MARGIN);
-    addText(*guide, Localization::GetLocalDict("IDS_HELP_TEXT_BUTTON_GUIDE_GET_IT"), {1, 1}, {size.width - 25, 50});
+    addText(*guide, Localization::GetLocalDict("IDS_HELP_TEXT_BUTTON_GUIDE_GET_IT"), {1, 1},
+        {size.width - 25, 50});
     return guide;
 }
 

@@ -61,7 +61,8 @@ bool UIMain::doNextJob(CityJob job) {
             InitUnlockButtonStatus(*this, root);
             return true;
         case CityJob::taskTracker: return showTaskTracker();
-        case CityJob::rating: openEvaluationView(DataUtils::GetBoolForKey("evaluation_key", true, Scope::player));
+        case CityJob::rating:
+            openEvaluationView(DataUtils::GetBoolForKey("evaluation_key", true, Scope::player));
     }
     return false;
 }
@@ -91,7 +92,8 @@ void UIMain::OnDramaPlayEnd() {
 }
 
 bool UIMain::showOfflineReport() {
-    if (!arrival.m_isNewLanding || !hero().offlineReportPending || AccountData::getInstance().delegateCoins <= 0)
+    if (!arrival.m_isNewLanding || !hero().offlineReportPending ||
+        AccountData::getInstance().delegateCoins <= 0)
         return false;
     hero().offlineReportPending = false;
     return doors::openOffLineDelegateLayer(*this);

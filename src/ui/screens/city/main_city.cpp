@@ -119,7 +119,8 @@ void UIMain::initRes() {
     weather = make<CityWeather>();
     street = std::make_unique<Street>(*this, root);
     ticker = std::make_unique<ChatTicker>(*this, root);
-    speech = std::make_unique<GuardSpeech>(*this, ui::find(root, "panel_dialog"), [this] { guardLineRead(); });
+    speech =
+        std::make_unique<GuardSpeech>(*this, ui::find(root, "panel_dialog"), [this] { guardLineRead(); });
     if (!root) return;
 
     root->add(weather);
@@ -134,7 +135,8 @@ void UIMain::prepareWidgets() {
     addEventForChildren(root);
     for (const char* widget : {"image_head_player_bg", "image_dorp_service", "button_switch/label_change_0"})
         listenTo(ui::find(root, widget));
-    for (const char* widget : {"listview_event", "button_events", "button_productionbase", "button_map", "button_set"})
+    for (const char* widget :
+        {"listview_event", "button_events", "button_productionbase", "button_map", "button_set"})
         ui::hide(root, widget);
     ui::setBright(root, "button_teaching", false);  // not open yet
 }

@@ -95,10 +95,12 @@ void UIMain::showRewardMark(bool shown) {
 }
 
 void UIMain::askForSideTaskGoods(const wire::CheckMailBoxResult& mailBox) {
-    if (!mailBox.sideTaskId || !mailBox.sideTaskNeedGoodsId || Delivery(mailBox.sideTaskStatus) != Delivery::open)
+    if (!mailBox.sideTaskId || !mailBox.sideTaskNeedGoodsId ||
+        Delivery(mailBox.sideTaskStatus) != Delivery::open)
         tasks.m_isCanDeliverGoods = false;
     else if (tasks.m_deliverQueryPending)
-        protocol().queryItem(int(ThingKind::goods), {mailBox.sideTaskNeedGoodsId}, CARRIED, 0, silently(this));
+        protocol().queryItem(
+            int(ThingKind::goods), {mailBox.sideTaskNeedGoodsId}, CARRIED, 0, silently(this));
 }
 
 void UIMain::showSideButtons() {

@@ -86,7 +86,8 @@ void UIMain::explainCrewShortage() {
         closeView(HINT_VIEW);
         openFastHire();
     };
-    offerChoice(*this, "TIP_MAINCITY_SAILOR_HIRE_TIP_CONTENT", {"TIP_MAINCITY_SAILOR_GOTO_TARVEN_CONTENT", goToTavern},
+    offerChoice(*this, "TIP_MAINCITY_SAILOR_HIRE_TIP_CONTENT",
+        {"TIP_MAINCITY_SAILOR_GOTO_TARVEN_CONTENT", goToTavern},
         {"TIP_MAINCITY_SAILOR_QUICH_HIRE_BUTTON_CONTENT", hireHere});
 }
 
@@ -95,16 +96,18 @@ void UIMain::explainOverweight() {
         hero().isOpenCenterItem = true;
         NRSceneLoader::changeToSceneByTag(SCENE_TAG::characterCentre);
     };
-    offerChoice(*this, "TIP_BAG_OVER_WEIGHT_CONTETN", {"TIP_BAG_OVER_WEIGHT_RIGHT", [this] { offerBagExpansion(); }},
-        {"TIP_BAG_OVER_WEIGHT_LEFT", tidyUp});
+    offerChoice(*this, "TIP_BAG_OVER_WEIGHT_CONTETN",
+        {"TIP_BAG_OVER_WEIGHT_RIGHT", [this] { offerBagExpansion(); }}, {"TIP_BAG_OVER_WEIGHT_LEFT", tidyUp});
 }
 
 void UIMain::offerBagExpansion() {
     closeView(HINT_VIEW);
     const std::optional<int> fee = nextBagFee(m_cityData->max_package_size);
     if (!fee) return UIInform::openConfirmYes(*this, "TIP_CENTER_ITEM_BAG_EXPAND_MAX");
-    UICommon::openCommonView(*this).flushSilverConfirmView(
-        {.title = "TIP_CENTER_ITEM_BAG_EXPAND_TITLE", .text = "TIP_CENTER_ITEM_BAG_EXPAND_CONTENT", .cost = *fee, .yesSound = Sound::coins},
+    UICommon::openCommonView(*this).flushSilverConfirmView({.title = "TIP_CENTER_ITEM_BAG_EXPAND_TITLE",
+                                                               .text = "TIP_CENTER_ITEM_BAG_EXPAND_CONTENT",
+                                                               .cost = *fee,
+                                                               .yesSound = Sound::coins},
         [this] { protocol().expandPackageSize(this); });
 }
 
@@ -113,11 +116,12 @@ void UIMain::offerDelivery() {
     Widget* view = openView(DELIVERY_VIEW, DELIVERY_Z);
     describeDelivery(view, *m_mailBox);
     ui::onTap(view, "button_s_no", [this] { closeView(DELIVERY_VIEW); });
-    ui::onTap(view, "button_s_yes", [this, task = m_mailBox->sideTaskId, state = Delivery(m_mailBox->sideTaskStatus)] {
-        closeView(DELIVERY_VIEW);
-        if (state == Delivery::overdue) protocol().handleTask(task, GIVE_UP_TASK, this);
-        if (state != Delivery::open) return;
-        tasks.m_isMainDeliverGoods = true;
-        protocol().handleTask(task, HAND_IN_GOODS, this);
-    });
+    ui::onTap(view, "button_s_yes",
+        [this, task = m_mailBox->sideTaskId, state = Delivery(m_mailBox->sideTaskStatus)] {
+            closeView(DELIVERY_VIEW);
+            if (state == Delivery::overdue) protocol().handleTask(task, GIVE_UP_TASK, this);
+            if (state != Delivery::open) return;
+            tasks.m_isMainDeliverGoods = true;
+            protocol().handleTask(task, HAND_IN_GOODS, this);
+        });
 }

@@ -21,8 +21,8 @@ constexpr int STARS = 5, GOOD_STARS = 4;
 constexpr int RATED = 100, WENT_TO_STORE = 106, WENT_BACK = 107, WENT_TO_SERVICE = 108;  // guide actions
 
 std::string title() {
-    const std::string question =
-        Localization::GetLocalDict("IDS_EVALUATION_TITLE") + " " + Localization::GetLocalDict("IDS_THE_NAVREL") + " ?";
+    const std::string question = Localization::GetLocalDict("IDS_EVALUATION_TITLE") + " " +
+                                 Localization::GetLocalDict("IDS_THE_NAVREL") + " ?";
     return "<html><font size='32'>" + ui::coloured(question, TEXT_COLOR_CODES[1]) + "</font></html>";
 }
 

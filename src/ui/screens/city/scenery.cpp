@@ -54,8 +54,8 @@ std::string backgroundOf(int cityId) {
     if (CityWeather::rainsIn(cityId))
         return "cities_resources/background/city_" + std::to_string(pictures.background_id) + "_1.jpg";
     const int number = isVillage(cityId) ? pictures.background_village : pictures.background_id;
-    const std::string folder =
-        GetCurCityNeedActivityBg(number) ? "festival_resources/city_background/" : "cities_resources/background/";
+    const std::string folder = GetCurCityNeedActivityBg(number) ? "festival_resources/city_background/"
+                                                                : "cities_resources/background/";
     return folder + "city_" + std::to_string(number) + ".jpg";
 }
 
@@ -102,7 +102,8 @@ void UIMain::loadOtherInfo() {
 void UIMain::villageButtonShow() {
     const bool isTown = !isVillage(hero().lastCityId);
     const bool hasPalace = tables().m_cities[hero().lastCityId].palace_type == HAS_PALACE;
-    for (const char* part : {"button_market", "button_shipyard", "button_tavern", "button_bank", "image_flag"})
+    for (const char* part :
+        {"button_market", "button_shipyard", "button_tavern", "button_bank", "image_flag"})
         ui::show(root, part, isTown);
     ui::show(root, "button_palace", isTown && hasPalace);
     ui::show(root, "button_cityhall", isTown && !hasPalace);

@@ -25,7 +25,8 @@ constexpr size_t MOST_SLOTS = 5;
 void showGauge(Widget* gauge, int64_t total, int level, int topLevel, int64_t (*threshold)(int level)) {
     if (!gauge) return;
     const int64_t start = threshold(level);
-    const float percent = level < topLevel ? ui::percentOf(std::max(total, start) - start, threshold(level + 1) - start) : 0;
+    const float percent =
+        level < topLevel ? ui::percentOf(std::max(total, start) - start, threshold(level + 1) - start) : 0;
     gauge->setTouchable(false);
     gauge->setSize({gauge->size().width, GAUGE_HEIGHT * percent / 100});
 }
@@ -44,7 +45,8 @@ void scrollThrough(Node& sign, const Text& text) {
     const float way = start.x + copy->size().width;
     copy->setAnchor({0, 0.5f});
     copy->setPosition(start);
-    copy->run(act::forever(act::sequence(act::moveBy({-way, 0}, way / WANTED_UNITS_A_SECOND), act::place(start))));
+    copy->run(
+        act::forever(act::sequence(act::moveBy({-way, 0}, way / WANTED_UNITS_A_SECOND), act::place(start))));
     window->add(copy);
 }
 
@@ -75,8 +77,10 @@ void UIMain::updateCoinAndNticket() {
 void UIMain::flushExpAndRepLv() {
     ui::setNumber(root, "label_lv", hero().expLevel);
     ui::setNumber(root, "label_lv_r", hero().fameLevel);
-    showGauge(ui::find(root, "panel_exp"), hero().exp, hero().expLevel, TOP_EXP_LEVEL, DataUtils::GetLevelExp);
-    showGauge(ui::find(root, "panel_rep"), hero().fame, hero().fameLevel, TOP_FAME_LEVEL, DataUtils::GetLevelFame);
+    showGauge(
+        ui::find(root, "panel_exp"), hero().exp, hero().expLevel, TOP_EXP_LEVEL, DataUtils::GetLevelExp);
+    showGauge(
+        ui::find(root, "panel_rep"), hero().fame, hero().fameLevel, TOP_FAME_LEVEL, DataUtils::GetLevelFame);
 }
 
 void UIMain::ShowWantedStatus() {
@@ -102,7 +106,8 @@ void UIMain::showDorpservice() {
     const bool dropsMore = m_cityData->drop_rate_increase_ramian_time > 0;
     const bool isLow = m_cityData->drop_rate_increase_type == LOW_DROP_RATE;
     ui::show(root, "image_dorp_service", dropsMore);
-    if (dropsMore) ui::setPicture(root, "image_dorp_service", isLow ? ICON_DROP_LOW_BUFF : ICON_DROP_HIGH_BUFF);
+    if (dropsMore)
+        ui::setPicture(root, "image_dorp_service", isLow ? ICON_DROP_LOW_BUFF : ICON_DROP_HIGH_BUFF);
 
     Widget* service = renewIcon(root, "service_union", m_cityData->service_union_score_left_time > 0);
     const int level = m_cityData->service_unio_score_level;

@@ -99,7 +99,8 @@ const ButtonTable<UIMain> UIMain::buildings = {
     {"button_tavern", enterTavern},
     {"button_dock", goTo(SCENE_TAG::dock)},
     {"button_village_tavern", goTo(SCENE_TAG::tavern)},
-    {"button_village_cityhall", [](UIMain& city) { UIInform::openConfirmYes(city, "TIP_MAIN_VILLAGE_NOT_OPEN"); }},
+    {"button_village_cityhall",
+        [](UIMain& city) { UIInform::openConfirmYes(city, "TIP_MAIN_VILLAGE_NOT_OPEN"); }},
     {"image_head_player_bg", goTo(SCENE_TAG::characterCentre)},
 };
 
@@ -119,7 +120,8 @@ const ButtonTable<UIMain> UIMain::features = {
     {"button_union", openUnions, Sound::none},
     {"button_companions", &UIMain::openCompanions},
     {"button_handbook", openHandbook},
-    {"button_customerservice", [](UIMain&) { Utils::ShowFreshDesk(protocol().loginEmail(), hero().heroName); }},
+    {"button_customerservice",
+        [](UIMain&) { Utils::ShowFreshDesk(protocol().loginEmail(), hero().heroName); }},
     {"button_map", overTracker([](UIMain& city) { city.add(doors::createMap()); })},
     {"button_set", [](UIMain&) { doors::openSettingLayer(); }},
     {"button_productionbase", [](UIMain&) { NRMsgFunc1::SendGetCurPlantation(local_id::VISIT_PLANTATION); }},
@@ -162,7 +164,8 @@ void UIMain::enterGuarded(SCENE_TAG building) {
 }
 
 bool UIMain::mayEnterShipyard() {
-    return !isVillageWithout("TIP_VILLAGE_CANNOT_REPAIR_SHIP_CONTENT") && guardLetsPass(standing().objection());
+    return !isVillageWithout("TIP_VILLAGE_CANNOT_REPAIR_SHIP_CONTENT") &&
+           guardLetsPass(standing().objection());
 }
 
 void UIMain::enterShipyard() {
