@@ -1,0 +1,166 @@
+// The port cities of one nation, with their figures or with their top investors. The header unfolds into a
+// list of the nations; picking one asks for its cities.
+#include "data/legacy/shop_data.h"
+#include "data/models/hero.h"
+#include "net/proto/wire.h"
+#include "net/protocol.h"
+#include "ui/common/cities/port_type.h"
+#include "ui/common/common.h"
+#include "ui/common/details/legend.h"
+#include "ui/framework/layout.h"
+#include "ui/framework/lists.h"
+#include "ui/framework/numbers.h"
+#include "ui/framework/replies.h"
+#include "ui/framework/tables.h"
+#include "ui/framework/thing_cells.h"
+
+namespace {
+
+constexpr const char* FILE_NAME = "common/navrelUI_common_viewforcestatus.csb";
+constexpr std::array FORCES_NOT_OFFERED = {10, 14};
+
+void showNation(Widget* place, int nation) {
+    ui::setFlag(place, "image_flag", nation);
+    ui::setText(place, "label_city", tables().m_forces[nation].name);
+}
+
+class ForceStatus : public ViewKeeper {
+public:
+    ForceStatus(UICommon& layer, Widget* view, ForceView mode, CardHandlers handlers)
+        : ViewKeeper(layer, view), mode(mode), handlers(std::move(handlers)) {
+        ui::setDict(view, "label_title",
+            mode == ForceView::cities ? "IDS_PALACE_OTHER_CITY_FORCE_INFO_TITLE"
+                                      : "IDS_PALACE_OTHER_CITY_TOP_INVEST_TITLE");
+        for (const char* header : {"image_input_bg", "image_expand_bg", "panel_expand"})
+            listenTo(ui::find(view, header));
+        ui::addListViewBar(rows(), ui::find(view, "image_pulldown"));
+    }
+
+    void show(const wire::GetForceCityResult& force, int nation) {
+        showNation(ui::find(view, "image_input_bg"), nation);
+        showNation(ui::find(view, "image_expand_bg"), nation);
+        if (rows()) rows()->clear();
+        cityIds.clear();
+        for (const wire::CityDefine& city : wire::list(force.cities, force.n_cities)) {
+            cityIds.push_back(city.cityid);
+            if (mode == ForceView::cities)
+                addCity(city);
+            else
+                protocol().getAllCityTopInvestor({city.cityid}, this);
+        }
+    }
+
+private:
+    static const ButtonTable<ForceStatus> buttons;
+    static const ReplyTable<ForceStatus> replies;
+
+    const ForceView mode;
+    const CardHandlers handlers;
+    std::vector<int> cityIds;  // of the nation on show
+
+    void menuCall_func(Widget& touched) override { buttons.press(*this, touched); }
+
+    void onServerEvent(const Reply& reply) override { replies.receive(*this, reply); }
+
+    List* rows() const { return ui::find<List>(view, "panel_1/listview_content"); }
+
+    Widget* addRow(const std::string& rowTemplate, int cityId) {
+        Widget* row = ui::appendRow(rows(), ui::find(view, "panel_2/" + rowTemplate));
+        ui::setText(row, "label_city", tables().m_cities[cityId].name);
+        return row;
+    }
+
+    void addCity(const wire::CityDefine& city) {
+        Widget* row = addRow("panel_city_1", city.cityid);
+        ui::setText(row, "label_city_0", getPortTypeOrInfo(city.cityid, PortText::typeName));
+        ui::setNumber(row, "label_population_num", city.population);
+        ui::setNumber(row, "label_trade_num", city.trade);
+        ui::setNumber(row, "label_manufacture_num", city.manufacture);
+        layer.explainOnTouch(ui::find(row, "image_city_population"), legendTag(Legend::cityPopulation));
+        layer.explainOnTouch(ui::find(row, "image_city_trade"), legendTag(Legend::cityTrade));
+        layer.explainOnTouch(
+            ui::find(row, "image_city_manufacture"), legendTag(Legend::cityManufacture, BubbleSide::left));
+    }
+
+    void addInvestor(const wire::GetAllCityTopInvestorResult& reply, const wire::GetAllCityTopInvestor& asked) {
+        if (reply.n_investors == 0 || asked.n_city_ids == 0 || !isShown(asked.city_ids[0])) return;
+        const wire::TopInvestor& top = *reply.investors[0];
+        const bool isKnown = isShown(top.city_id);
+        Widget* row = addRow("panel_invest_top", top.city_id);
+        ui::setMoney(row, "label_silver_num", isKnown ? top.invest_num : 0);
+        ui::placeBefore(row, "image_silver", "label_silver_num");
+        layer.explainOnTouch(ui::find(row, "image_silver"), legendTag(Legend::silver));
+        if (isKnown && top.cid != 0) return nameInvestor(row, top);
+        ui::hide(row, "image_country");
+        ui::setDesc(row, "label_silver_num_0", "TIP_PALACE_RANKVIEW_HAVENONE_INVESTOR");
+    }
+
+    void nameInvestor(Widget* row, const wire::TopInvestor& top) {
+        layer.showNationFlag(ui::find(row, "image_country"), top.nation);
+        layer.textEvent(ui::find(row, "label_silver_num_0"), top.name, top.cid, handlers);
+        ui::setLevel(row, "label_silver_num_0_0", top.level);
+        ui::placeAfter(row, "label_silver_num_0_0", "label_silver_num_0");
+    }
+
+    bool isShown(int cityId) const { return std::ranges::count(cityIds, cityId) > 0; }
+
+    void investorRefused(int code) {
+        if (code > 0) UIInform::openViewAutoClose(layer, "TIP_CENTER_OPERATE_FAIL");
+    }
+
+    void flushContryListview() {
+        List* nations = ui::find<List>(view, "panel_expand/listview_content");
+        const auto isOffered = [](const FORCES_INFO& force) {
+            return std::ranges::count(FORCES_NOT_OFFERED, force.id) == 0;
+        };
+        const RefPtr<Widget> rowTemplate = ui::ownTemplate(nations);
+        if (nations) nations->clear();
+        for (const FORCES_INFO& force : tables().m_forces)
+            if (isOffered(force)) offerNation(ui::appendRow(nations, rowTemplate), force.id);
+        ui::addListViewBar(nations, ui::find(view, "image_pulldown_0"));
+        ui::show(view, "panel_expand");
+    }
+
+    void offerNation(Widget* row, int nation) {
+        if (!row) return;
+        row->setName("panel_clone");
+        row->setTag(nation);
+        showNation(row, nation);
+        listenTo(row);
+    }
+
+    void foldNations() { ui::hide(view, "panel_expand"); }
+
+    void pickNation(Widget& row) {
+        ui::show(&row, "image_press");
+        protocol().getForceCity(row.tag(), silently(this));
+    }
+
+    void citiesTold(const wire::GetForceCityResult& force, const wire::GetForceCity& asked) {
+        foldNations();
+        show(force, asked.force_id);
+    }
+};
+
+const ButtonTable<ForceStatus> ForceStatus::buttons = {
+    {"image_input_bg", &ForceStatus::flushContryListview},
+    {"image_expand_bg", &ForceStatus::foldNations},
+    {"panel_expand", &ForceStatus::foldNations},
+    {"panel_clone", &ForceStatus::pickNation},
+};
+
+const ReplyTable<ForceStatus> ForceStatus::replies = {
+    on<wire::GetForceCityResult>(&ForceStatus::citiesTold, &ForceStatus::foldNations),
+    on<wire::GetAllCityTopInvestorResult>(&ForceStatus::addInvestor, &ForceStatus::investorRefused),
+};
+
+}  // namespace
+
+void UICommon::openCestatusView(
+    const wire::GetForceCityResult& force, ForceView mode, const CardHandlers& handlers) {
+    Widget* view = showView(FILE_NAME);
+    if (!view) return;
+    const auto status = make<ForceStatus>(*this, view, mode, handlers);
+    getView(FILE_NAME)->add(status);
+    status->show(force, hero().curCityAreaId);
+}

@@ -1,0 +1,16 @@
+// The explanation behind an information button: a title and a text that scrolls.
+#include "data/legacy/shop_data.h"
+#include "data/static/localization.h"
+#include "ui/common/common.h"
+#include "ui/framework/layout.h"
+#include "ui/framework/lists.h"
+
+void UICommon::flushInfoBtnView(const std::string& title, const std::string& text, int jobId) {
+    const bool isJob = jobId != -1;
+    const JOB_POSITION_INFO& job = tables().m_flagshipJobs[jobId];
+    Widget* view = showView("common/navrelUI_common_dialoghelp.csb");
+    ui::setText(view, "label_item_name", isJob ? job.room : Localization::GetLocalDesc(title));
+    ui::setText(view, "label_info", isJob ? job.desc : Localization::GetLocalDesc(text));
+    ui::SetTextContentSize(view, "label_info");
+    ui::addListViewBar(view, "list_info");
+}

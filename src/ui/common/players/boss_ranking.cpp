@@ -1,0 +1,62 @@
+// Who has dealt a pirate boss the most damage, and where the hero stands.
+#include "data/static/catalogue/pictures.h"
+#include "net/proto/wire.h"
+#include "ui/common/common.h"
+#include "ui/framework/layout.h"
+#include "ui/framework/lists.h"
+#include "ui/framework/numbers.h"
+#include "ui/framework/thing_cells.h"
+
+namespace {
+
+constexpr Colour WITHOUT_MEDAL = {46, 29, 14};
+constexpr float GAP = 10;
+
+// The caption and the band stand side by side in the middle.
+void showLevelBand(Widget* title, int from, int to) {
+    Widget *caption = ui::find(title, "label_forces_relationship"),
+           *band = ui::find(title, "label_forces_relationship_0");
+    if (!caption || !band) return;
+    ui::setText(band, "", "(" + ui::LvFormat(from) + " -- " + ui::LvFormat(to) + ")");
+    caption->setX((title->size().width - band->size().width - GAP) / 2);
+    ui::placeAfter(title, band->name(), caption->name(), GAP);
+}
+
+void showRank(Widget* row, size_t rank) {
+    const bool hasMedal = rank <= RANK_MEDALS.size();
+    ui::setNumber(row, "label_rank", int64_t(rank));
+    ui::show(row, "image_trophy", hasMedal);
+    if (hasMedal)
+        ui::setIcon(row, "image_trophy", RANK_MEDALS[rank - 1]);
+    else
+        ui::setColour(row, "label_rank", WITHOUT_MEDAL);
+}
+
+void showOwnStanding(Widget* view, const wire::GetAttackPirateRankInfoResult& ranking) {
+    ui::setPortrait(view, "image_head_16", ranking.headicon);
+    ui::setText(view, "label_you_rank_num", ranking.myrank ? std::to_string(ranking.myrank) : "N/A");
+    ui::placeAfter(view, "label_you_rank_num", "label_you_rank", GAP);
+    ui::setNumber(view, "label_you_total_invest_num", ranking.mydamage);
+    ui::placeAfter(view, "label_you_total_invest_num", "label_you_total_invest", GAP);
+}
+
+}  // namespace
+
+void UICommon::flushBossDamageRank(
+    const wire::GetAttackPirateRankInfoResult& ranking, bool withCloseButton, const CardHandlers& handlers) {
+    Widget* view = showView("activity/navrelUI_activity_siegeofpirates_ranking.csb");
+    ui::show(view, "button_close", withCloseButton);
+    showLevelBand(ui::find(view, "panel_title"), ranking.levelstart, ranking.levelend);
+    size_t rank = 0;
+    ui::fillList(view, "listview_ranking", "panel_list", wire::list(ranking.rankinfo, ranking.n_rankinfo),
+        [&](Widget* row, const wire::AttackPirateDataInfo& player) {
+            showRank(row, ++rank);
+            ui::setFlag(row, "image_country", player.nation);
+            textEvent(ui::find(row, "label_name"), player.username, player.cid, handlers);
+            ui::setLevel(row, "label_lv", player.level);
+            ui::setNumber(row, "label_silver_num", player.hurt);
+        });
+    ui::addListViewBar(view, "listview_ranking");
+    ui::show(view, "label_no_ranking", ranking.n_rankinfo == 0);
+    showOwnStanding(view, ranking);
+}

@@ -1,0 +1,191 @@
+// The public profile of a player, and the way to it from a name.
+#include <cstdio>
+
+#include "data/models/hero.h"
+#include "data/models/union.h"
+#include "data/static/records/skills.h"
+#include "engine/text/markup.h"
+#include "net/proto/wire.h"
+#include "net/protocol.h"
+#include "net/requests/senders.h"
+#include "ui/common/common.h"
+#include "ui/common/details/legend.h"
+#include "ui/framework/layout.h"
+#include "ui/framework/replies.h"
+#include "ui/framework/tables.h"
+#include "ui/framework/texts.h"
+#include "ui/framework/thing_cells.h"
+
+namespace {
+
+constexpr const char* FILE_NAME = "common/navrelUI_common_viewplayer.csb";
+
+constexpr std::pair<const char*, CardAction> ACTIONS[] = {
+    {"panel_btn_friend/button_friend_delete", CardAction::deleteFriend},
+    {"panel_btn_friend/button_friend_block", CardAction::block},
+    {"panel_btn_block/button_stranger_remove", CardAction::unblock},
+    {"panel_btn_block/button_add_friend", CardAction::addFriend},
+    {"panel_btn_stranger/button_add_friend", CardAction::addFriend},
+    {"panel_btn_stranger/button_stranger_block", CardAction::block},
+    {"button_invite", CardAction::invite},
+};
+
+std::string hoursText(int64_t seconds) {
+    char hours[32];
+    std::snprintf(hours, sizeof hours, "%.1f ", double(seconds) / 3600);
+    return hours + ui::tip("TIP_HOUR");
+}
+
+void showProfile(Widget* view, const wire::GetUserInfoByIdResult& player) {
+    ui::setPortrait(view, "image_head", player.icon);
+    ui::setNumber(view, "label_lv", player.level);
+    ui::setNumber(view, "label_r_lv", player.fame);
+    ui::setText(view, "label_player_name", ui::literally(player.heroname));
+    ui::setOutline(view, "label_player_name", 6);
+    if (*player.bio) ui::setText(view, "label_bio_content", ui::literally(player.bio));
+    ui::setText(view, "label_played_time", hoursText(player.onlinesecs));
+}
+
+void showGuild(Widget* view, const wire::GetUserInfoByIdResult& player) {
+    Widget *guild = ui::find(view, "panel_guild_right"), *none = ui::find(view, "panel_guild_no");
+    ui::show(guild, "", player.guildicon != 0);
+    ui::show(none, "", player.guildicon == 0);
+    ui::setIcon(guild, "image_guild_icon", getGuildIconPath(player.guildicon));
+    ui::setText(guild, "label_guild_name", ui::literally(player.guildname));
+    ui::placeBefore(guild, "image_guild_icon", "label_guild_name");
+
+    Widget *invite = ui::find(none, "button_invite"), *label = ui::find(none, "label_guild_name");
+    ui::show(invite, "", player.caninvite);
+    if (!player.caninvite && invite && label) label->setX(invite->bounds().right());
+}
+
+void showRelation(Widget* view, Relation relation, bool isSelf) {
+    const bool isStranger = relation != Relation::friends && relation != Relation::blocked;
+    ui::show(view, "panel_btn_friend", !isSelf && relation == Relation::friends);
+    ui::show(view, "panel_btn_block", !isSelf && relation == Relation::blocked);
+    ui::show(view, "panel_btn_stranger", !isSelf && isStranger);
+    if (relation != Relation::asked) return;
+    ui::setBright(view, "panel_btn_stranger/button_add_friend", false);
+    ui::setLook(view, "panel_btn_stranger/image_add", Look::grey);
+}
+
+void wireActions(Widget* view, int cid, Relation relation, const CardHandlers& handlers) {
+    for (const auto& [path, action] : ACTIONS) {
+        Widget* button = ui::find(view, path);
+        ui::onTap(button, "", [=, action = action, pressed = handlers.pressed] {
+            if (pressed) pressed({action, cid, relation, *button});
+        });
+    }
+}
+
+// Fetches what the card leads on to, and the title that the player wears.
+class PlayerCard : public ViewKeeper {
+public:
+    PlayerCard(UICommon& layer, Widget* view, int cid, int icon) : ViewKeeper(layer, view), icon(icon) {
+        ui::onTap(view, "button_viewfleet", [this, cid] { protocol().getPlayerShipList(cid, this); });
+        ui::onTap(view, "button_viewequipment", [this, cid] { protocol().getHeroEquip(cid, this); });
+        NREventManager::RegEvent0(
+            EVT_TITLES_RECEIVED, [this] { FlushPlayerTtitle(); }, this);
+        NRMsgFunc1::SendGetTitles(cid);
+    }
+
+private:
+    static const ReplyTable<PlayerCard> replies;
+
+    const int icon;
+
+    void onServerEvent(const Reply& reply) override { replies.receive(*this, reply); }
+
+    void FlushPlayerTtitle() {
+        const int titleId = UnionData::getInstance().otherPlayerCurTitleId;
+        if (titleId < 1) return ui::setDict(view, "label_titlename", "IDS_TITLE_NO");
+        if (const SDTitle* title = SDTitle::GetElementByIntId(titleId))
+            ui::setDict(view, "label_titlename", title->title_name);
+    }
+
+    void fleetTold(const wire::GetPlayerShipListResult& fleet) { layer.flushShipListView(&fleet); }
+
+    void fleetRefused(int code) {
+        if (code > 0) layer.flushShipListView(nullptr);
+    }
+
+    void equipmentTold(const wire::GetHeroEquipResult& worn) { layer.flushCharacterModelView(worn, icon); }
+};
+
+const ReplyTable<PlayerCard> PlayerCard::replies = {
+    on<wire::GetPlayerShipListResult>(&PlayerCard::fleetTold, &PlayerCard::fleetRefused),
+    on<wire::GetHeroEquipResult>(&PlayerCard::equipmentTold),
+};
+
+// A child of the layer from the question for a card until its answer.
+class CardRequest : public ViewKeeper {
+public:
+    CardRequest(UICommon& layer, CardHandlers handlers)
+        : ViewKeeper(layer, nullptr), handlers(std::move(handlers)) {}
+
+private:
+    static const ReplyTable<CardRequest> replies;
+
+    const CardHandlers handlers;
+
+    void onServerEvent(const Reply& reply) override {
+        if (reply.asker != this) return;
+        hero().askedPlayerCid = 0;
+        replies.receive(*this, reply);
+        remove();
+    }
+
+    void told(const wire::GetUserInfoByIdResult& player, const wire::GetUserInfoById& asked) {
+        layer.flushFriendDetail(player, asked.cid == hero().cid, handlers);
+    }
+
+    void refused(int code) {
+        if (code > 0) UIInform::openConfirmYes(layer, "TIP_SOCIAL_PLAYER_INFO_FAIL");
+    }
+};
+
+const ReplyTable<CardRequest> CardRequest::replies = {
+    on<wire::GetUserInfoByIdResult>(&CardRequest::told, &CardRequest::refused),
+};
+
+}  // namespace
+
+void UICommon::flushFriendDetail(
+    const wire::GetUserInfoByIdResult& player, bool isSelf, const CardHandlers& handlers) {
+    hero().viewedPlayerNation = player.nation;
+    Widget* view = showView(FILE_NAME);
+    if (!view) return;
+    const auto relation = Relation(player.relationstatus);
+    showProfile(view, player);
+    showNationFlag(ui::find(view, "image_flag"), player.nation);
+    showGuild(view, player);
+    showRelation(view, relation, isSelf);
+    wireActions(view, player.usercid, relation, handlers);
+    onAnswer(view, "button_close", handlers.closed);
+    getView(FILE_NAME)->add(make<PlayerCard>(*this, view, player.usercid, player.icon));
+}
+
+void UICommon::askForPlayerCard(int cid, const CardHandlers& handlers) {
+    const auto request = make<CardRequest>(*this, handlers);
+    add(request);
+    hero().askedPlayerCid = cid;
+    protocol().getUserInfoById(cid, request.get());
+}
+
+void UICommon::textEvent(Widget* label, const std::string& name, int cid, const CardHandlers& handlers) {
+    constexpr int PRESSED_OPACITY = 120, FULL_OPACITY = 255;
+    if (!label) return;
+    ui::setText(label, "", ui::setTextUnderline(name, "#2E1D0E"));
+    label->setTouchable(true);
+    label->onTouch([self = WeakPtr(this), cid, handlers](Widget& touched, TouchPhase phase) {
+        if (phase != TouchPhase::moved)
+            touched.setOpacity(phase == TouchPhase::began ? PRESSED_OPACITY : FULL_OPACITY);
+        if (phase == TouchPhase::ended && self) self->askForPlayerCard(cid, handlers);
+    });
+}
+
+void UICommon::showNationFlag(Widget* image, int nation) {
+    constexpr int LAST_WITH_LEGEND = 9;
+    ui::setFlag(image, "", nation);
+    if (nation >= 1 && nation <= LAST_WITH_LEGEND) explainOnTouch(image, legendTag(nationLegend(nation)));
+}

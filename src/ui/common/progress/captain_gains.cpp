@@ -1,0 +1,132 @@
+// The experience that the captains have gained: for each a strip that rises, holds and fades. Screens wait
+// for the event at the end, so it comes also when the player cuts the parade short.
+#include "data/static/catalogue/fonts.h"
+#include "engine/actions/actions.h"
+#include "net/proto/wire.h"
+#include "ui/common/common.h"
+#include "ui/framework/thing_cells.h"
+
+namespace {
+
+constexpr const char* FILE_NAME = "common/navrelUI_common_exp_captian.csb";  // so spelt
+constexpr int ABOVE_THE_OTHER_VIEWS = 25;
+constexpr double EVENT_AFTER_LAST_START = 0.8;
+constexpr const char* EVENT_TIMER = "tradeOrBattleView";
+constexpr std::array GAIN_TEXTS = {"label_exp", "label_exp_num"};
+constexpr std::array LEVEL_MARKS = {"image_lvup", "image_levelup_2"};
+
+struct CaptainGain {
+    int protoId;
+    bool isCaptain;  // or a companion
+    bool hasNewLevel;
+    int exp, position;
+};
+
+void standAboveAnchor(Widget& panel, float heights) {
+    if (const Node* anchor = panel.child("image_vip_bg"))
+        panel.setY(anchor->position().y + heights * anchor->size().height);
+}
+
+void fillStrip(Widget* strip, const CaptainGain& gain) {
+    ui::setIcon(strip, "image_head_16", getCompanionIconPath(gain.protoId, gain.isCaptain));
+    ui::setIcon(strip, "image_num_1", getPositionIconPath(gain.position));
+    ui::setText(strip, "label_exp_num", " +" + std::to_string(gain.exp));
+    if (auto* number = ui::find<Text>(strip, "label_exp_num")) number->setFont(FONT_SERIF_ITALIC);
+    for (const char* text : GAIN_TEXTS) ui::run(strip, text, act::fadeIn(0.1));
+    for (const char* mark : LEVEL_MARKS) ui::hide(strip, mark);
+}
+
+// The gain gives way to the marks of a new level.
+void showLevelMarks(Widget* strip) {
+    for (const char* text : GAIN_TEXTS) ui::run(strip, text, act::sequence(act::wait(0.4), act::fadeOut(0.1)));
+    for (const char* name : LEVEL_MARKS) {
+        Widget* mark = ui::find(strip, name);
+        if (!mark) continue;
+        mark->setVisible(true);
+        mark->setOpacity(0);
+        mark->run(act::sequence(act::wait(0.4), act::fadeIn(0.2)));
+    }
+}
+
+act::Ptr riseHoldAndFade(Widget* strip, bool hasNewLevel) {
+    const double hold = hasNewLevel ? 0.8 : 0.4, fade = hasNewLevel ? 0.1 : 0.2;
+    return act::sequence(
+        act::together(act::ease(act::Curve::cubicIn, act::fadeIn(0.2)), act::moveBy({0, 100}, 0.2)),
+        hasNewLevel ? act::call([strip] { showLevelMarks(strip); }) : nullptr, act::wait(hold),
+        act::together(act::fadeOut(fade), act::moveBy({0, 20}, fade)));
+}
+
+class CaptainParade : public ViewKeeper {
+public:
+    static constexpr const char* NAME = "CaptainParade";
+
+    CaptainParade(UICommon& layer, Widget* view, UICommon::Answer closed) : ViewKeeper(layer, view) {
+        setName(NAME);
+        layer.onAnswer(view, "", [this, closed] {
+            announceEnd();
+            if (closed) closed();
+        });
+    }
+
+    void start(std::vector<CaptainGain> gains) {
+        waiting = std::move(gains);
+        owesEvent = true;
+        cancel(EVENT_TIMER);
+        standAboveAnchor(*view, 4);
+        moveItemAction();
+    }
+
+private:
+    std::vector<CaptainGain> waiting;  // the last comes first
+    bool owesEvent = false;
+
+    void moveItemAction() {
+        Widget* strip = ui::find(view, "panel_addexp");
+        if (strip && !waiting.empty()) {
+            showStrip(*strip, waiting.back());
+            waiting.pop_back();
+        }
+        if (!strip || waiting.empty()) after(EVENT_TIMER, EVENT_AFTER_LAST_START, [this] { announceEnd(); });
+    }
+
+    void showStrip(Widget& strip, const CaptainGain& gain) {
+        strip.stopActions();
+        strip.setVisible(true);
+        strip.setOpacity(0);
+        standAboveAnchor(strip, 4.5);
+        fillStrip(&strip, gain);
+        const act::Ptr next = act::call(*this, [this] {
+            if (!waiting.empty()) moveItemAction();
+        });
+        strip.run(act::sequence(riseHoldAndFade(&strip, gain.hasNewLevel), next));
+    }
+
+    void announceEnd() {
+        if (std::exchange(owesEvent, false)) NREventManager::PushEvent(EVT_OPEN_TRADE_OR_BATTLE_VIEW);
+    }
+};
+
+}  // namespace
+
+UICommon& UICommon::getCaptainAddexp(Answer closed) {
+    if (Widget* view = showView(FILE_NAME, ABOVE_THE_OTHER_VIEWS))
+        getView(FILE_NAME)->add(make<CaptainParade>(*this, view, std::move(closed)));
+    return *this;
+}
+
+void UICommon::flushCaptainLevelUp(std::span<wire::CaptainInfo* const> captains) {
+    const Node* view = getView(FILE_NAME);
+    auto* parade = view ? view->child<CaptainParade>(CaptainParade::NAME) : nullptr;
+    if (!parade || captains.empty()) return;
+    std::vector<CaptainGain> gains;
+    for (const wire::CaptainInfo* info : captains) {
+        if (info->lootexp == 0 || !info->captain) continue;
+        gains.push_back({info->captain->protoid, info->captain->iscaptain != 0, info->newlevel != 0,
+            info->lootexp, info->position});
+    }
+    parade->start(std::move(gains));
+}
+
+void UICommon::pushEvent(Node& screen, double delay) {
+    screen.after(EVENT_TIMER, delay, [] { NREventManager::PushEvent(EVT_OPEN_TRADE_OR_BATTLE_VIEW); });
+}

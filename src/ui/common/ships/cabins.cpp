@@ -1,0 +1,56 @@
+#include "ui/common/ships/cabins.h"
+
+#include "data/legacy/shop_data.h"
+#include "data/number_lists.h"
+#include "ui/common/common.h"
+#include "ui/framework/lists.h"
+#include "ui/framework/thing_cells.h"
+
+namespace {
+
+constexpr int LAST_LISTED_KIND = 10;
+constexpr int MERCENARY_CABIN = 20;  // wherever the layout has one
+
+int roomPositions(int shipType) {
+    return shipType == 3 ? 33 : shipType == 2 ? 24 : 16;
+}
+
+int cabinKindAt(int shipType, int position) {
+    const SHIP_ROOM_INFO* room = tables().m_flagshipRoomsDefine.findIf(
+        [&](const SHIP_ROOM_INFO& row) { return row.ship_type == shipType && row.room_id == position; });
+    return room ? room->room_type : 0;
+}
+
+}  // namespace
+
+// The ship's type has a layout of rooms, of which the class has only so many of each kind.
+std::map<int, int> getCabinsInfo(int shipClassId) {
+    const SHIP_RES& ship = tables().m_ships[shipClassId];
+    std::vector<int> left = numbersInSlots(ship.room_define, LAST_LISTED_KIND);
+    std::map<int, int> cabins;
+    for (int position = 1; position <= roomPositions(ship.type); ++position) {
+        const int kind = cabinKindAt(ship.type, position);
+        if (kind == MERCENARY_CABIN) ++cabins[kind];
+        if (kind < 1 || kind > LAST_LISTED_KIND || left[kind - 1] < 1) continue;
+        --left[kind - 1];
+        ++cabins[kind];
+    }
+    return cabins;
+}
+
+void UICommon::flushShipCabinsView(int shipClassId) {
+    Widget* view = showView("common/navrelUI_common_viewship_cabins.csb");
+    const Widget* rowTemplate = ui::find(view, "panel_cabin");
+    Widget* row = nullptr;
+    bool isLeft = true;
+    for (const auto& [kind, count] : getCabinsInfo(shipClassId)) {
+        if (isLeft) row = ui::appendRow(ui::find<List>(view, "listview_content"), rowTemplate);
+        ui::show(row, "image_cabin_2", !isLeft);
+        Widget* cabin = ui::find(row, isLeft ? "image_cabin_1" : "image_cabin_2");
+        ui::setIcon(cabin, "", getCarbinTexturePath(kind));
+        ui::setText(cabin, "label_derable", tables().m_flagshipJobs[kind].room);
+        ui::setText(cabin, "label_derable_num", "x" + std::to_string(count));
+        isLeft = !isLeft;
+    }
+    ui::addListViewBar(view, "listview_content");
+}

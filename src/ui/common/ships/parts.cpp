@@ -1,0 +1,50 @@
+// The equipment slots of a class of ship, and what sits in them. Only to look at.
+#include "data/legacy/shop_data.h"
+#include "data/models/ship.h"
+#include "ui/common/common.h"
+#include "ui/framework/thing_cells.h"
+
+namespace {
+
+constexpr int SAIL_SLOTS = 3, ARMOUR_SLOTS = 3, GUN_SLOTS = 20;
+
+int entry(const std::vector<int>& ids, int index) {
+    return index < std::ssize(ids) ? ids[index] : 0;
+}
+
+void showItem(Widget* slot, int itemId) {
+    constexpr ui::ThingCell CELL = {.icon = "image_equip", .frame = "Image_xyd"};
+    ui::setThing(slot, CELL, {ThingKind::shipEquipment, itemId});
+    ui::show(slot, "image_equip");
+}
+
+void fillSlot(Widget* view, const std::string& name, bool exists, int itemId) {
+    Widget* slot = ui::find(view, name);
+    ui::show(slot, "", exists);
+    ui::setTouchable(slot, "", false);
+    if (exists && itemId != 0) showItem(slot, itemId);
+}
+
+// Guns go by the player's own piece, and the places that the ship lacks are marked.
+void fillGunSlot(Widget* slot, bool exists, int equipId) {
+    ui::show(slot, "image_not", !exists);
+    ui::setTouchable(slot, "", false);
+    if (exists && equipId != 0) showItem(slot, ShipData::getInstance().getEquipIID(equipId));
+}
+
+}  // namespace
+
+void UICommon::flushShipPartsView(const ShipFittings& fittings) {
+    const SHIP_RES& ship = tables().m_ships[fittings.shipClassId];
+    Widget* view = showView("common/navrelUI_common_viewship_parts.csb");
+    fillSlot(view, "button_firsthead", ship.bowicon_num > 0, fittings.bowIconId);
+    fillSlot(view, "button_spur", ship.bowgun_num > 0, fittings.bowGunId);
+    for (int i = 0; i < SAIL_SLOTS; ++i)
+        fillSlot(
+            view, "button_sail_" + std::to_string(i), i < ship.spinnnaker_num, entry(fittings.spinnakerIds, i));
+    for (int i = 0; i < ARMOUR_SLOTS; ++i)
+        fillSlot(view, "button_armor_" + std::to_string(i), i < ship.armor_num, entry(fittings.armorIds, i));
+    for (int i = 0; i < GUN_SLOTS; ++i)
+        fillGunSlot(ui::find(view, "button_gun_" + std::to_string(i + 1)), i < ship.cannon_num,
+            entry(fittings.cannonIds, i));
+}
