@@ -49,6 +49,23 @@ std::vector<int> positiveNumbers(std::string_view list) {
     return numbers;
 }
 
+std::vector<int> numbersInSlots(std::string_view list, int slots) {
+    std::vector<int> numbers(std::max(slots, 0));
+    for (int& number : numbers) {
+        number = StrUtils::toInt(list);
+        skipPiece(list, ",");
+    }
+    return numbers;
+}
+
+std::array<NumberAt, 2> getNotZeroFromString(std::string_view list) {
+    std::array<NumberAt, 2> found;
+    auto next = found.begin();
+    for (int position = 0; !list.empty() && next != found.end(); ++position, skipPiece(list, ","))
+        if (const int value = StrUtils::toInt(list)) *next++ = {value, position};
+    return found;
+}
+
 std::vector<int> GetEquipAttribute(std::string_view list) {
     constexpr size_t ATTRIBUTES = 5;
     std::vector<int> numbers;

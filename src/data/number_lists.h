@@ -9,6 +9,18 @@ int my_atoi(std::string_view text);
 
 std::vector<int> positiveNumbers(std::string_view list);  // "3,0,-2,7," gives 3 and 7
 
+// One number for each slot, in order: 0 for an empty or missing piece, and the surplus is left out.
+std::vector<int> numbersInSlots(std::string_view list, int slots);
+
+struct NumberAt {
+    int value = -1, position = -1;  // from 0, empty pieces counted
+
+    bool operator==(const NumberAt&) const = default;
+};
+
+// The first two that are not 0: the attributes of a ship that have been enhanced.
+std::array<NumberAt, 2> getNotZeroFromString(std::string_view list);
+
 // Every piece of an item's "property2". Never fewer than five: the missing ones are 0.
 std::vector<int> GetEquipAttribute(std::string_view list);
 

@@ -62,6 +62,6 @@ void UIChatHint::update(double) {
 }
 
 void UIChatHint::openChat() {
-    ModeLayerManger::getInstance().showModelLayer(false);
+    models().showModelLayer(false);
     doors::openChat(*this, "");
 }

@@ -80,7 +80,9 @@ public:
 
     // Other players (players/). The card leads on to their fleet and their hero's equipment.
     void askForPlayerCard(int cid, const CardHandlers& handlers = {});  // and shows it, or says why not
-    void textEvent(Widget* name, int cid, const CardHandlers& handlers = {});  // a tap on the name does so
+    // The label shows the name as a link, and a tap on it asks for the card.
+    void textEvent(Widget* label, const std::string& name, int cid, const CardHandlers& handlers = {});
+    void showNationFlag(Widget* image, int nation);  // which explains itself when touched
     void flushFriendDetail(
         const wire::GetUserInfoByIdResult& player, bool isSelf, const CardHandlers& handlers = {});
     void flushShipListView(const wire::GetPlayerShipListResult* fleet);  // null shows that there is none

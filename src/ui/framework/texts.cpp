@@ -106,4 +106,8 @@ std::string setTextUnderline(std::string_view text, std::string_view colour) {
     return "<html><u >" + coloured(text, colour) + "</u></html>";
 }
 
+std::string literally(std::string_view text) {
+    return text.find('<') == text.npos ? std::string(text) : "<html>" + markup::escape(text) + "</html>";
+}
+
 }  // namespace ui

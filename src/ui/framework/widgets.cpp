@@ -6,6 +6,7 @@
 #include "app/util/strings.h"
 #include "data/legacy/shop_data.h"
 #include "data/static/localization.h"
+#include "engine/actions/actions.h"
 #include "engine/ui/editbox.h"
 
 namespace ui {
@@ -66,6 +67,10 @@ void setLook(Widget* view, std::string_view path, Look look) {
     if (Widget* widget = find(view, path)) widget->setLook(look);
 }
 
+void run(Widget* view, std::string_view path, const RefPtr<Action>& action) {
+    if (Widget* widget = find(view, path)) widget->run(action);
+}
+
 void onTap(Widget* view, std::string_view path, std::function<void()> then, Sound sound) {
     Widget* widget = find(view, path);
     if (!widget) return;
@@ -102,6 +107,10 @@ void setTip(Widget* view, std::string_view path, std::string_view key) {
 
 void setColour(Widget* view, std::string_view path, Colour colour) {
     if (Lettering* lettering = letteringOf(find(view, path))) lettering->setColour(colour);
+}
+
+void setOutline(Widget* view, std::string_view path, int width) {
+    if (Lettering* lettering = letteringOf(find(view, path))) lettering->setOutline({0, 0, 0}, width);
 }
 
 std::string textOf(Widget* view, std::string_view path) {

@@ -28,6 +28,7 @@ void setTouchable(Widget* view, std::string_view path, bool touchable);
 void setBright(Widget* view, std::string_view path, bool bright);  // the look alone
 void setActive(Widget* view, std::string_view path, bool active);  // bright and touchable, or neither
 void setLook(Widget* view, std::string_view path, Look look);
+void run(Widget* view, std::string_view path, const RefPtr<Action>& action);
 void onTap(Widget* view, std::string_view path, std::function<void()> then, Sound sound = Sound::click);
 
 // Texts: of a label or a text field; of a button its caption, or else its title.
@@ -37,6 +38,7 @@ void setDesc(Widget* view, std::string_view path, std::string_view key);  // Loc
 void setDict(Widget* view, std::string_view path, std::string_view key);  // Localization::GetLocalDict
 void setTip(Widget* view, std::string_view path, std::string_view key);   // the tips table
 void setColour(Widget* view, std::string_view path, Colour colour);
+void setOutline(Widget* view, std::string_view path, int width);  // a black one
 std::string textOf(Widget* view, std::string_view path);  // "" when there is none
 
 // A smaller font for a text that its box can't hold: on one line, or wrapped.

@@ -31,8 +31,12 @@ public:
         ui::setDict(view, "label_title",
             mode == ForceView::cities ? "IDS_PALACE_OTHER_CITY_FORCE_INFO_TITLE"
                                       : "IDS_PALACE_OTHER_CITY_TOP_INVEST_TITLE");
-        for (const char* header : {"image_input_bg", "image_expand_bg", "panel_expand"})
-            listenTo(ui::find(view, header));
+        for (const char* name : {"image_input_bg", "image_expand_bg"}) {
+            Widget* header = ui::find(view, name);
+            listenTo(header);
+            for (const char* arrow : {"button_dropdown", "button_down"}) ui::setTouchable(header, arrow, false);
+        }
+        listenTo(ui::find(view, "panel_expand"));
         ui::addListViewBar(rows(), ui::find(view, "image_pulldown"));
     }
 

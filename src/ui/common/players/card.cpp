@@ -4,7 +4,6 @@
 #include "data/models/hero.h"
 #include "data/models/union.h"
 #include "data/static/records/skills.h"
-#include "engine/text/markup.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "net/requests/senders.h"
@@ -12,7 +11,6 @@
 #include "ui/common/details/legend.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/replies.h"
-#include "ui/framework/tables.h"
 #include "ui/framework/texts.h"
 #include "ui/framework/thing_cells.h"
 
