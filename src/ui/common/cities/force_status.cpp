@@ -46,11 +46,11 @@ public:
         if (rows()) rows()->clear();
         cityIds.clear();
         for (const wire::CityDefine& city : wire::list(force.cities, force.n_cities)) {
-            cityIds.push_back(city.cityid);
+            cityIds.push_back(city.cityId);
             if (mode == ForceView::cities)
                 addCity(city);
             else
-                protocol().getAllCityTopInvestor({city.cityid}, this);
+                protocol().getAllCityTopInvestor({city.cityId}, this);
         }
     }
 
@@ -75,8 +75,8 @@ private:
     }
 
     void addCity(const wire::CityDefine& city) {
-        Widget* row = addRow("panel_city_1", city.cityid);
-        ui::setText(row, "label_city_0", getPortTypeOrInfo(city.cityid, PortText::typeName));
+        Widget* row = addRow("panel_city_1", city.cityId);
+        ui::setText(row, "label_city_0", getPortTypeOrInfo(city.cityId, PortText::typeName));
         ui::setNumber(row, "label_population_num", city.population);
         ui::setNumber(row, "label_trade_num", city.trade);
         ui::setNumber(row, "label_manufacture_num", city.manufacture);

@@ -27,7 +27,7 @@ void UICommon::openManufactureView(const wire::GetForceCityResult& force) {
     while (list->count() > 1) list->removeLast();
     for (const wire::CityDefine& city : wire::list(force.cities, force.n_cities)) {
         Widget* row = ui::appendRow(list, rowTemplate);
-        ui::setText(row, "label_city", tables().m_cities[city.cityid].name);
+        ui::setText(row, "label_city", tables().m_cities[city.cityId].name);
         ui::setNumber(row, "label_city_0", city.manufacture);
         ui::setNumber(row, "label_city_0_0", bonusOf(city.manufacture, force.bonus_rate));
     }

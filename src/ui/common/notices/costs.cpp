@@ -54,9 +54,9 @@ void UICommon::flushCostOnlyCoin(int64_t cost, const std::string& title, const s
 
 void UICommon::showYourCost(const wire::NTicketMarketItemDefine* offer, Answer yes) {
     if (!offer) return;
-    CostQuestion question = questionAbout(offer->itemid);
+    CostQuestion question = questionAbout(offer->itemId);
     question.cost = std::llrint(offer->member_price / 100.0);  // prices count in hundredths
     flushNConfirmView(question, std::move(yes));
-    if (isEscort(offer->itemid))
+    if (isEscort(offer->itemId))
         ui::setIcon(getViewRoot("common/navrelUI_common_confirmticket.csb"), "image_silver_1", ICON_SILVER);
 }

@@ -33,10 +33,10 @@ void showRank(Widget* row, size_t rank) {
 }
 
 void showOwnStanding(Widget* view, const wire::GetAttackPirateRankInfoResult& ranking) {
-    ui::setPortrait(view, "image_head_16", ranking.headicon);
-    ui::setText(view, "label_you_rank_num", ranking.myrank ? std::to_string(ranking.myrank) : "N/A");
+    ui::setPortrait(view, "image_head_16", ranking.headIcon);
+    ui::setText(view, "label_you_rank_num", ranking.myRank ? std::to_string(ranking.myRank) : "N/A");
     ui::placeAfter(view, "label_you_rank_num", "label_you_rank", GAP);
-    ui::setNumber(view, "label_you_total_invest_num", ranking.mydamage);
+    ui::setNumber(view, "label_you_total_invest_num", ranking.myDamage);
     ui::placeAfter(view, "label_you_total_invest_num", "label_you_total_invest", GAP);
 }
 
@@ -46,17 +46,17 @@ void UICommon::flushBossDamageRank(
     const wire::GetAttackPirateRankInfoResult& ranking, bool withCloseButton, const CardHandlers& handlers) {
     Widget* view = showView("activity/navrelUI_activity_siegeofpirates_ranking.csb");
     ui::show(view, "button_close", withCloseButton);
-    showLevelBand(ui::find(view, "panel_title"), ranking.levelstart, ranking.levelend);
+    showLevelBand(ui::find(view, "panel_title"), ranking.levelStart, ranking.levelEnd);
     size_t rank = 0;
-    ui::fillList(view, "listview_ranking", "panel_list", wire::list(ranking.rankinfo, ranking.n_rankinfo),
+    ui::fillList(view, "listview_ranking", "panel_list", wire::list(ranking.RankInfo, ranking.n_RankInfo),
         [&](Widget* row, const wire::AttackPirateDataInfo& player) {
             showRank(row, ++rank);
             ui::setFlag(row, "image_country", player.nation);
-            textEvent(ui::find(row, "label_name"), player.username, player.cid, handlers);
+            textEvent(ui::find(row, "label_name"), player.userName, player.cid, handlers);
             ui::setLevel(row, "label_lv", player.level);
             ui::setNumber(row, "label_silver_num", player.hurt);
         });
     ui::addListViewBar(view, "listview_ranking");
-    ui::show(view, "label_no_ranking", ranking.n_rankinfo == 0);
+    ui::show(view, "label_no_ranking", ranking.n_RankInfo == 0);
     showOwnStanding(view, ranking);
 }

@@ -38,23 +38,23 @@ void showProfile(Widget* view, const wire::GetUserInfoByIdResult& player) {
     ui::setPortrait(view, "image_head", player.icon);
     ui::setNumber(view, "label_lv", player.level);
     ui::setNumber(view, "label_r_lv", player.fame);
-    ui::setText(view, "label_player_name", ui::literally(player.heroname));
+    ui::setText(view, "label_player_name", ui::literally(player.heroName));
     ui::setOutline(view, "label_player_name", 6);
     if (*player.bio) ui::setText(view, "label_bio_content", ui::literally(player.bio));
-    ui::setText(view, "label_played_time", hoursText(player.onlinesecs));
+    ui::setText(view, "label_played_time", hoursText(player.onlineSecs));
 }
 
 void showGuild(Widget* view, const wire::GetUserInfoByIdResult& player) {
     Widget *guild = ui::find(view, "panel_guild_right"), *none = ui::find(view, "panel_guild_no");
-    ui::show(guild, "", player.guildicon != 0);
-    ui::show(none, "", player.guildicon == 0);
-    ui::setIcon(guild, "image_guild_icon", getGuildIconPath(player.guildicon));
-    ui::setText(guild, "label_guild_name", ui::literally(player.guildname));
+    ui::show(guild, "", player.guildIcon != 0);
+    ui::show(none, "", player.guildIcon == 0);
+    ui::setIcon(guild, "image_guild_icon", getGuildIconPath(player.guildIcon));
+    ui::setText(guild, "label_guild_name", ui::literally(player.guildName));
     ui::placeBefore(guild, "image_guild_icon", "label_guild_name");
 
     Widget *invite = ui::find(none, "button_invite"), *label = ui::find(none, "label_guild_name");
-    ui::show(invite, "", player.caninvite);
-    if (!player.caninvite && invite && label) label->setX(invite->bounds().right());
+    ui::show(invite, "", player.canInvite);
+    if (!player.canInvite && invite && label) label->setX(invite->bounds().right());
 }
 
 void showRelation(Widget* view, Relation relation, bool isSelf) {
@@ -153,14 +153,14 @@ void UICommon::flushFriendDetail(
     hero().viewedPlayerNation = player.nation;
     Widget* view = showView(FILE_NAME);
     if (!view) return;
-    const auto relation = Relation(player.relationstatus);
+    const auto relation = Relation(player.relationStatus);
     showProfile(view, player);
     showNationFlag(ui::find(view, "image_flag"), player.nation);
     showGuild(view, player);
     showRelation(view, relation, isSelf);
-    wireActions(view, player.usercid, relation, handlers);
+    wireActions(view, player.userCid, relation, handlers);
     onAnswer(view, "button_close", handlers.closed);
-    getView(FILE_NAME)->add(make<PlayerCard>(*this, view, player.usercid, player.icon));
+    getView(FILE_NAME)->add(make<PlayerCard>(*this, view, player.userCid, player.icon));
 }
 
 void UICommon::askForPlayerCard(int cid, const CardHandlers& handlers) {

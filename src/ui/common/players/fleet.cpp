@@ -46,7 +46,7 @@ constexpr SlotFamily ARMOUR = {"button_armor_", 3, "login_ui/shipyard_720/equip_
 constexpr SlotFamily SAILS = {"button_sail_", 3, "login_ui/shipyard_720/equip_sails.png"};
 
 const wire::EquipDetailInfo* detailOf(const ShipInfo& ship, int equipId) {
-    for (const wire::EquipDetailInfo& piece : wire::list(ship.equipdetails, ship.n_equipdetails))
+    for (const wire::EquipDetailInfo& piece : wire::list(ship.equipDetails, ship.n_equipDetails))
         if (equipId > 0 && piece.id == equipId && piece.iid != 0) return &piece;
     return nullptr;
 }
@@ -118,8 +118,8 @@ private:
     }
 
     void shipTold(const ShipInfo& ship, const wire::GetPlayerEquipShipInfo& asked) {
-        if (asked.shipid != selectedShipId) return;
-        showShipModelView(ship.sid, asked.shipid);
+        if (asked.shipId != selectedShipId) return;
+        showShipModelView(ship.sid, asked.shipId);
         flushShipEquimentView(ship);
     }
 
@@ -144,11 +144,11 @@ private:
     void flushShipEquimentView(const ShipInfo& ship) {
         const SHIP_RES& type = tables().m_ships[ship.sid];
         showValues(view, ship);
-        fillOnlySlot(ship, FIGUREHEAD, type.bowicon_num, ship.bowiconid);
-        fillOnlySlot(ship, RAM, type.bowgun_num, ship.bowgunid);
-        fillSlots(ship, GUNS, type.cannon_num, ship.cannonids);
-        fillSlots(ship, ARMOUR, type.armor_num, ship.armorids);
-        fillSlots(ship, SAILS, type.spinnnaker_num, ship.spinnakerids);
+        fillOnlySlot(ship, FIGUREHEAD, type.bowicon_num, ship.bowIconId);
+        fillOnlySlot(ship, RAM, type.bowgun_num, ship.bowGunId);
+        fillSlots(ship, GUNS, type.cannon_num, ship.cannonIds);
+        fillSlots(ship, ARMOUR, type.armor_num, ship.armorIds);
+        fillSlots(ship, SAILS, type.spinnnaker_num, ship.spinnakerIds);
     }
 
     void fillSlots(const ShipInfo& ship, const SlotFamily& family, int count, const char* equipIds) {
@@ -175,7 +175,7 @@ private:
             if (!slot->showsPicture()) slot->setBorder(theme::STEEL);
             return ui::addStrengtheningIcon(slot, "", false);
         }
-        const bool isMarked = family.buttons > 1 && piece->optionalitemnum >= 1;
+        const bool isMarked = family.buttons > 1 && piece->optionalItemNum >= 1;
         ui::setThing(slot, {.icon = "image_equip", .frame = ""},
             {.kind = ThingKind::shipEquipment, .id = piece->iid, .enhanced = isMarked});
         ui::onTap(slot, "image_equip", [this, itemId = piece->iid, equipId = piece->id] {
@@ -184,7 +184,7 @@ private:
     }
 
     void pieceTold(const wire::GetItemsDetailInfoResult& detail) {
-        layer.flushEquipsDetail(detail.equipment, detail.itemid, {.hideRepairButton = true});
+        layer.flushEquipsDetail(detail.equipment, detail.itemId, {.hideRepairButton = true});
     }
 };
 

@@ -120,9 +120,9 @@ void UICommon::flushCaptainLevelUp(std::span<wire::CaptainInfo* const> captains)
     if (!parade || captains.empty()) return;
     std::vector<CaptainGain> gains;
     for (const wire::CaptainInfo* info : captains) {
-        if (info->lootexp == 0 || !info->captain) continue;
-        gains.push_back({info->captain->protoid, info->captain->iscaptain != 0, info->newlevel != 0,
-            info->lootexp, info->position});
+        if (info->lootExp == 0 || !info->captain) continue;
+        gains.push_back({info->captain->protoId, info->captain->isCaptain != 0, info->newLevel != 0,
+            info->lootExp, info->position});
     }
     parade->start(std::move(gains));
 }
