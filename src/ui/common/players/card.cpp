@@ -1,6 +1,4 @@
 // The public profile of a player, and the way to it from a name.
-#include <cstdio>
-
 #include "data/models/hero.h"
 #include "data/models/union.h"
 #include "data/static/records/skills.h"
@@ -8,7 +6,7 @@
 #include "net/protocol.h"
 #include "net/requests/senders.h"
 #include "ui/common/common.h"
-#include "ui/common/details/legend.h"
+#include "ui/common/details/attributes.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/replies.h"
 #include "ui/framework/texts.h"
@@ -28,12 +26,6 @@ constexpr std::pair<const char*, CardAction> ACTIONS[] = {
     {"button_invite", CardAction::invite},
 };
 
-std::string hoursText(int64_t seconds) {
-    char hours[32];
-    std::snprintf(hours, sizeof hours, "%.1f ", double(seconds) / 3600);
-    return hours + ui::tip("TIP_HOUR");
-}
-
 void showProfile(Widget* view, const wire::GetUserInfoByIdResult& player) {
     ui::setPortrait(view, "image_head", player.icon);
     ui::setNumber(view, "label_lv", player.level);
@@ -41,7 +33,7 @@ void showProfile(Widget* view, const wire::GetUserInfoByIdResult& player) {
     ui::setText(view, "label_player_name", ui::literally(player.heroName));
     ui::setOutline(view, "label_player_name", 6);
     if (*player.bio) ui::setText(view, "label_bio_content", ui::literally(player.bio));
-    ui::setText(view, "label_played_time", hoursText(player.onlineSecs));
+    ui::setText(view, "label_played_time", withDecimals(double(player.onlineSecs) / 3600, 1) + " " + ui::tip("TIP_HOUR"));
 }
 
 void showGuild(Widget* view, const wire::GetUserInfoByIdResult& player) {
