@@ -39,7 +39,7 @@ void setDict(Widget* view, std::string_view path, std::string_view key);  // Loc
 void setTip(Widget* view, std::string_view path, std::string_view key);   // the tips table
 void setColour(Widget* view, std::string_view path, Colour colour);
 void setOutline(Widget* view, std::string_view path, int width);  // a black one
-std::string textOf(Widget* view, std::string_view path);  // "" when there is none
+std::string textOf(Widget* view, std::string_view path);          // "" when there is none
 
 // A smaller font for a text that its box can't hold: on one line, or wrapped.
 void shrinkToWidth(Widget* view, std::string_view path);

@@ -80,12 +80,14 @@ TEST_F(NoticeTest, AnEscortNamesItsCityAndCostsSilver) {
     showRealTexts();
     hero().bornCityId = 3;
     hero().escortCityId = 5;
+
     const struct {
         int itemId, price;
         const char *names, *cost;
         bool inSilver;
     } OFFERS[] = {{10003, 250000, "Kingsmouth", "2,500", true}, {10002, 99, "Cape Ember", "1", true},
         {21, 12345, "Repair Kit x1", "123", false}};
+
     int bought = 0;
     for (const auto& [itemId, price, names, cost, inSilver] : OFFERS) {
         auto offer = wire::fresh<wire::NTicketMarketItemDefine>();
@@ -161,8 +163,8 @@ TEST_F(ShipViewTest, CabinsAreTheLayoutsRoomsAsFarAsTheClassHasThem) {
     int position = 0;
     for (const int kind : {1, 2, 1, 1, 11, 20, 7, 0, -3}) {
         ++position;
-        tables().m_flagshipRoomsDefine.put(100 + position,
-            {.id = 100 + position, .ship_type = 9, .room_id = position, .room_type = kind});
+        tables().m_flagshipRoomsDefine.put(
+            100 + position, {.id = 100 + position, .ship_type = 9, .room_id = position, .room_type = kind});
     }
     EXPECT_EQ(getCabinsInfo(70), (std::map<int, int>{{1, 2}, {2, 1}, {20, 1}}));
     EXPECT_TRUE(getCabinsInfo(999).empty());
@@ -176,7 +178,8 @@ TEST_F(ShipViewTest, CabinsAreTheLayoutsRoomsAsFarAsTheClassHasThem) {
 }
 
 TEST_F(ShipViewTest, PartsShowTheSlotsOfTheClassAndWhatIsInThem) {
-    tables().m_ships.put(70, {.id = 70, .bowgun_num = 1, .armor_num = 3, .spinnnaker_num = 2, .cannon_num = 12});
+    tables().m_ships.put(
+        70, {.id = 70, .bowgun_num = 1, .armor_num = 3, .spinnnaker_num = 2, .cannon_num = 12});
     ShipData::getInstance().equipDetails = {{.id = 900, .iid = 11}};
     common().flushShipPartsView({.shipClassId = 70, .cannonIds = {0, 900}, .spinnakerIds = {6, 0, 5}});
     for (const char* shown : {"button_spur", "button_sail_0/image_equip", "button_sail_1",

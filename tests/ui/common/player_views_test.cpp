@@ -63,7 +63,8 @@ TEST_F(PlayerViewTest, TheCardShowsProfileGuildAndTitle) {
     showCard(22);
     shot("card_friend");
 
-    answers<wire::GetUserInfoByIdResult>(R"({"bio": "<html><font size='900'>Big</font></html>", "guildName": "X"})");
+    answers<wire::GetUserInfoByIdResult>(
+        R"({"bio": "<html><font size='900'>Big</font></html>", "guildName": "X"})");
     showCard(23);
     EXPECT_EQ(text("label_bio_content"), "<html><font size='900'>Big</font></html>");
     EXPECT_TRUE(sees("panel_guild_no"));
@@ -76,8 +77,10 @@ TEST_F(PlayerViewTest, TheButtonsFollowTheRelationAndReportToTheScreen) {
         const char* button;
         CardAction action;
     } CASES[] = {{0, "button_add_friend", CardAction::addFriend},
-        {1, "button_friend_delete", CardAction::deleteFriend}, {2, "button_stranger_remove", CardAction::unblock},
-        {7, "button_stranger_block", CardAction::block}, {3, "button_invite", CardAction::invite}};
+        {1, "button_friend_delete", CardAction::deleteFriend},
+        {2, "button_stranger_remove", CardAction::unblock}, {7, "button_stranger_block", CardAction::block},
+        {3, "button_invite", CardAction::invite}};
+
     for (const auto& [relation, button, action] : CASES) {
         answers<wire::GetUserInfoByIdResult>(
             R"({"userCid": 21, "canInvite": 1, "relationStatus": )" + std::to_string(relation) + "}");

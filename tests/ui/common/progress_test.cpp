@@ -36,10 +36,13 @@ TEST_F(ProgressTest, TheGainPanelSetsTheLevelsAndShowsTheWayToTheNext) {
 
 TEST_F(ProgressTest, ALevelUpArmsTheRatingOnceADayUntilItIsAnswered) {
     const int now = int(Utils::gettime() / 1000);
+
     const struct {
         int finished, lastShown;
         bool armed;
-    } CASES[] = {{0, 0, true}, {1, 0, false}, {0, now - 86390, false}, {0, now - 86401, true}, {0, now + 99, false}};
+    } CASES[] = {
+        {0, 0, true}, {1, 0, false}, {0, now - 86390, false}, {0, now - 86401, true}, {0, now + 99, false}};
+
     for (const auto& [finished, lastShown, armed] : CASES) {
         SetBoolForKey("evaluation_key", false, Scope::player);
         SetIntForKey("evaluation_key_finish", finished, Scope::player);
@@ -112,8 +115,12 @@ TEST_F(ProgressTest, TheEndOfTheCaptainsIsAlwaysAnnouncedOnce) {
 TEST_F(ProgressTest, TheUnlockedIconFliesToItsButton) {
     clearRows<SDButtonunlock>();
     putRow(1, SDButtonunlock{.id = 1, .csb_path = "port", .unlock_level = 8, .button_text = "First"});
-    putRow(2, SDButtonunlock{.id = 2, .csb_path = "city", .png_path = "res/palace.png", .unlock_level = 8,
-                  .button_text = "The palace is open to you now.", .button_type = 3});
+    putRow(2, SDButtonunlock{.id = 2,
+                  .csb_path = "city",
+                  .png_path = "res/palace.png",
+                  .unlock_level = 8,
+                  .button_text = "The palace is open to you now.",
+                  .button_type = 3});
     AccountData::getInstance().curCsbStr = "city";
     AccountData::getInstance().curLvlUnlockButton = {900, 80};
     hero().expLevel = 8;

@@ -34,7 +34,8 @@ public:
         for (const char* name : {"image_input_bg", "image_expand_bg"}) {
             Widget* header = ui::find(view, name);
             listenTo(header);
-            for (const char* arrow : {"button_dropdown", "button_down"}) ui::setTouchable(header, arrow, false);
+            for (const char* arrow : {"button_dropdown", "button_down"})
+                ui::setTouchable(header, arrow, false);
         }
         listenTo(ui::find(view, "panel_expand"));
         ui::addListViewBar(rows(), ui::find(view, "image_pulldown"));
@@ -86,7 +87,8 @@ private:
             ui::find(row, "image_city_manufacture"), legendTag(Legend::cityManufacture, BubbleSide::left));
     }
 
-    void addInvestor(const wire::GetAllCityTopInvestorResult& reply, const wire::GetAllCityTopInvestor& asked) {
+    void addInvestor(
+        const wire::GetAllCityTopInvestorResult& reply, const wire::GetAllCityTopInvestor& asked) {
         if (reply.n_investors == 0 || asked.n_city_ids == 0 || !isShown(asked.city_ids[0])) return;
         const wire::TopInvestor& top = *reply.investors[0];
         const bool isKnown = isShown(top.city_id);

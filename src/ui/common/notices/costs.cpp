@@ -25,8 +25,8 @@ CostQuestion escortQuestion(const char* title, const char* text, int cityId) {
 
 CostQuestion questionAbout(int itemId) {
     if (StoreService(itemId) == StoreService::primaryEscort)
-        return escortQuestion(
-            "TIP_NTICKETSHOP_BUY_PRIMARY_ESCORT", "TIP_NTICKETSHOP_PRIMARY_ESCORT_CONTENT", hero().bornCityId);
+        return escortQuestion("TIP_NTICKETSHOP_BUY_PRIMARY_ESCORT", "TIP_NTICKETSHOP_PRIMARY_ESCORT_CONTENT",
+            hero().bornCityId);
     if (StoreService(itemId) == StoreService::seniorEscort)
         return escortQuestion(
             "TIP_NTICKETSHOP_BUY_SENIOR_ESCORT", "TIP_NTICKETSHOP_ESCORT_CONTENT", hero().escortCityId);

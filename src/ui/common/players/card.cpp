@@ -33,7 +33,8 @@ void showProfile(Widget* view, const wire::GetUserInfoByIdResult& player) {
     ui::setText(view, "label_player_name", ui::literally(player.heroName));
     ui::setOutline(view, "label_player_name", 6);
     if (*player.bio) ui::setText(view, "label_bio_content", ui::literally(player.bio));
-    ui::setText(view, "label_played_time", withDecimals(double(player.onlineSecs) / 3600, 1) + " " + ui::tip("TIP_HOUR"));
+    ui::setText(view, "label_played_time",
+        withDecimals(double(player.onlineSecs) / 3600, 1) + " " + ui::tip("TIP_HOUR"));
 }
 
 void showGuild(Widget* view, const wire::GetUserInfoByIdResult& player) {

@@ -57,7 +57,8 @@ void fillSlot(UICommon& layer, Widget* slot, int itemId) {
     ui::show(slot, "image_equip", itemId != 0);
     if (itemId == 0) return ui::hide(slot, "Image_1_0");
     ui::setBright(slot, "", false);
-    ui::setThing(slot, {.icon = "image_equip", .frame = "Image_1_0"}, {ThingKind::characterEquipment, itemId});
+    ui::setThing(
+        slot, {.icon = "image_equip", .frame = "Image_1_0"}, {ThingKind::characterEquipment, itemId});
     ui::onTap(slot, "image_equip", [&layer, itemId] { layer.flushItemsDetail(itemId); });
 }
 

@@ -74,7 +74,8 @@ public:
     using ModelView::ModelView;
 
     void list(const wire::GetPlayerShipListResult& fleet) {
-        for (const auto& [icon, legend] : LEGENDS) layer.explainOnTouch(ui::find(view, icon), legendTag(legend));
+        for (const auto& [icon, legend] : LEGENDS)
+            layer.explainOnTouch(ui::find(view, icon), legendTag(legend));
         ui::onTap(view, "button_parts", [this] { showEquipmentOrShipModel(!wantsModel); });
         size_t place = 0;
         for (const RefPtr<Widget>& item : listItems()) {

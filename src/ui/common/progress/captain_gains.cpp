@@ -38,7 +38,8 @@ void fillStrip(Widget* strip, const CaptainGain& gain) {
 
 // The gain gives way to the marks of a new level.
 void showLevelMarks(Widget* strip) {
-    for (const char* text : GAIN_TEXTS) ui::run(strip, text, act::sequence(act::wait(0.4), act::fadeOut(0.1)));
+    for (const char* text : GAIN_TEXTS)
+        ui::run(strip, text, act::sequence(act::wait(0.4), act::fadeOut(0.1)));
     for (const char* name : LEVEL_MARKS) {
         Widget* mark = ui::find(strip, name);
         if (!mark) continue;

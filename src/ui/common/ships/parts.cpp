@@ -40,8 +40,8 @@ void UICommon::flushShipPartsView(const ShipFittings& fittings) {
     fillSlot(view, "button_firsthead", ship.bowicon_num > 0, fittings.bowIconId);
     fillSlot(view, "button_spur", ship.bowgun_num > 0, fittings.bowGunId);
     for (int i = 0; i < SAIL_SLOTS; ++i)
-        fillSlot(
-            view, "button_sail_" + std::to_string(i), i < ship.spinnnaker_num, entry(fittings.spinnakerIds, i));
+        fillSlot(view, "button_sail_" + std::to_string(i), i < ship.spinnnaker_num,
+            entry(fittings.spinnakerIds, i));
     for (int i = 0; i < ARMOUR_SLOTS; ++i)
         fillSlot(view, "button_armor_" + std::to_string(i), i < ship.armor_num, entry(fittings.armorIds, i));
     for (int i = 0; i < GUN_SLOTS; ++i)

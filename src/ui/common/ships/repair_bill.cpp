@@ -31,8 +31,8 @@ class UIComonConfirmRepair : public IUIBase {
         const int64_t needGold = ShipData::getInstance().repairEquipModel.needGold;
         const bool lacksTools = needGold > 0;
         ui::setDict(m_mainWidget, "label_repair", "IDS_FIX_TITLE_SHIP_PART");
-        ui::setDict(
-            m_mainWidget, "label_repair_content", lacksTools ? "TIP_FIX_SHIP_PART_NOTOOL" : "TIP_FIX_SHIP_PART");
+        ui::setDict(m_mainWidget, "label_repair_content",
+            lacksTools ? "TIP_FIX_SHIP_PART_NOTOOL" : "TIP_FIX_SHIP_PART");
         ui::show(m_mainWidget, "button_repair_equip_yes", !lacksTools);
         ui::show(m_mainWidget, "button_repair_equip_nt", lacksTools);
         ui::setNumber(m_mainWidget, "button_repair_equip_nt/label_num", needGold);
