@@ -4,7 +4,6 @@
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "ui/framework/pause.h"
-#include "ui/framework/pause.h"
 #include "ui/framework/widgets.h"
 #include "ui/screens/settings/email_form.h"
 #include "ui/screens/settings/settings.h"
