@@ -2,13 +2,19 @@
 
 #include "app/audio.h"
 #include "ui/framework/inform.h"
-#include "ui/framework/views.h"
+#include "ui/framework/model_layers.h"
 #include "ui/framework/widgets.h"
 
 namespace {
 
 constexpr const char* LAYER_NAME = "UICommon";
 constexpr int ABOVE_THE_OWNERS_VIEWS = 20;
+
+// The shipyard hides its ship while a pop-up is open.
+void showShipyardsModelAgain() {
+    const Node* ship = models().getModelByType(LAYER_TYPE::shipyard);
+    if (ship && ship == models().getCurModel()) models().showModelLayer(true);
+}
 
 }  // namespace
 
@@ -55,6 +61,10 @@ void UICommon::onAnswer(Widget* view, std::string_view button, Answer then, Soun
 
 void UICommon::menuCall_func(Widget& touched) {
     audio().vplayButtonEffect(Sound::click);
-    if (touched.name().starts_with("button_close")) return closeViewOf(touched);
-    if (auto* screen = as<UIBasicLayer>(parent())) screen->menuCall_func(touched);
+    if (touched.name().starts_with("button_close")) {
+        closeViewOf(touched);
+        if (viewCount() == 0) showShipyardsModelAgain();
+    } else if (auto* screen = as<UIBasicLayer>(parent())) {
+        screen->menuCall_func(touched);
+    }
 }

@@ -7,6 +7,7 @@
 #include "engine/scene/camera.h"
 #include "support/plain_screen.h"
 #include "support/screen_test.h"
+#include "ui/common/details/good_info.h"
 #include "ui/framework/inform.h"
 #include "ui/framework/pause.h"
 
@@ -76,6 +77,14 @@ TEST_F(ModelLayersTest, TheModelOfTheScreenBeneathComesBack) {
     showShip(shipSkin);  // counts only above the ship's equipment
     models().closeModel(shipyard);
     EXPECT_FALSE(scene().child("modelLayer"));
+}
+
+TEST_F(ModelLayersTest, TheShipyardsModelComesBackAfterAPopUp) {
+    showShip(shipyard);
+    models().showModelLayer(false);
+    ui::openGoodInfo(screen, ThingKind::goods, 1);
+    tap("button_close");
+    EXPECT_TRUE(shows(shipyard));
 }
 
 TEST_F(ModelLayersTest, NothingWaitsOnceTheSceneHasGone) {

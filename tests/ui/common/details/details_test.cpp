@@ -105,6 +105,10 @@ TEST_F(DetailsTest, TheLegendStandsBesideItsIconAndIsNeverInTheWay) {
     popUps().flushItemsDetail(SHIP_PLAN);
     EXPECT_EQ(text("image_property_1/label_atk_num"), "+(12)");
     EXPECT_EQ(text("image_property_2/label_atk_num"), "-5");
+    tap("button_bank_info");
+    EXPECT_EQ(openViews(), 2);
+    tap("button_close");
+
     tap("image_weight");
     seconds(1);
     shot("item");
@@ -205,6 +209,11 @@ TEST_F(DetailsTest, OnlyADockedShipCanBeGivenUp) {
     popUps().flushShipDetail(&ship, FRIGATE, disposal);
     settle();
     shot("ship");
+    for (const char* button : {"button_ship_parts", "button_ship_Cabins"}) {
+        tap(button);
+        EXPECT_EQ(openViews(), 2);
+        tap("button_close");
+    }
     tap("button_drop");
     EXPECT_EQ(reported, "drop");
 }
