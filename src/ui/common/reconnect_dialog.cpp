@@ -30,6 +30,12 @@ class UICommonReconnectDialog : public IUIBase {
         if (touched.name().starts_with("button_two_yes")) NRSceneManager::backToLogin();
     }
 
+    // Unanswered, it follows into the next scene, whose screen would else wait for ever for its data.
+    void onExit() override {
+        if (isOpen() && UIManager::exists()) UIManager::PushUI(_UI_RECONNECT, reason);
+        IUIBase::onExit();
+    }
+
     // The next lost link is told again.
     void OnHide() override { ServerManager::getInstance().lostLinkServerName.clear(); }
 };

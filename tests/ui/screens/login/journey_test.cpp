@@ -3,6 +3,7 @@
 
 #include "app/scenes/scene_manager.h"
 #include "engine/files/settings.h"
+#include "host/desktop/finder.h"
 #include "host/desktop/steps.h"
 #include "net/proto/wire.h"
 #include "support/socket_test.h"
@@ -172,6 +173,19 @@ TEST_P(LinkLostAfter, AnyStageThePlayerCanGoOn) {
 }
 
 INSTANTIATE_TEST_SUITE_P(Journey, LinkLostAfter, testing::Range(1, AT_ROLE + 1));
+
+TEST_F(Journey, ALinkLostDuringTheLoadingScreenIsStillToldBehindIt) {
+    ASSERT_EQ(playStages(0, AT_ROLE), "");
+    ASSERT_EQ(play("tap button_play\nwait UISceneLoading"), "");
+    const RefPtr<Node> loading = finder::find("UISceneLoading");
+    loading->pause();
+    server.cut(wire::Link::game);
+    ASSERT_EQ(play("wait UICommonReconnectDialog"), "");
+    loading->resume();
+    ASSERT_EQ(play("gone UISceneLoading"), "");
+    expectToGoOn("TIP_CONNECT_FAIL", AT_ROLE);
+    EXPECT_EQ(play("gone UICommonLoading\ntap button_play\nwait label_city_name"), "");
+}
 
 TEST_P(Unanswered, RequestIsToldAndThePlayerCanGoOn) {
     constexpr double LONGEST_WAIT = 180;
