@@ -84,6 +84,7 @@ TEST_F(ServerContact, TheServersReasonsToEndASessionOpenTheDialogOfTheLostLink) 
     };
     for (const int index : {0, 16, 17, 32}) systemMessage(0, index);
     EXPECT_EQ(reasons, "TIP_USER_LOGINED MULTI_CONNECTION SYS_MAINTENANCE ");
+    UIManager::getInstance().watcher = nullptr;  // it must not outlive what it writes to
 }
 
 TEST_F(ServerContact, GuideStepsWaitForTheSessionAndLeaveOneAFrame) {
