@@ -18,7 +18,7 @@ protected:
     }
 };
 
-TEST_F(BaseRepliesTest, DISABLED_ARewardIsListedOnceThoughTwoLayersHearOfIt) {
+TEST_F(BaseRepliesTest, ARewardIsListedOnceThoughTwoLayersHearOfIt) {
     PlainScreen &city = PlainScreen::at(SCENE_TAG::city), &other = PlainScreen::at(SCENE_TAG::bank);
     showRealTexts();
     hero().dialogId = hero().triggerDialogId = 31;

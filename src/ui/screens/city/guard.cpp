@@ -2,6 +2,7 @@
 #include "app/global_config.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
+#include "data/static/localization.h"
 #include "data/models/task.h"
 #include "data/picture_paths.h"
 #include "data/static/localization.h"
@@ -20,8 +21,7 @@ GuardLine lineOf(GuardChat kind) {
     const std::string text = ui::fill(ui::tip(guardTextKey(kind)), {{"[heroname]", hero().heroName}});
     if (isSoldiersLine(kind))
         return {getNpcPath(hero().lastCityId, FIGUR_SOLDIER), ui::tip("TIP_MAIN_GUARD"), text};
-    const char* aide = hero().gender == 1 ? "TIP_MAIN_FEMAIE_AIDE" : "TIP_MAIN_MAIE_AIDE";  // so spelt
-    return {getCheifIconPath(), ui::tip(aide), text};
+    return {getCheifIconPath(), Localization::firstMateName(), text};
 }
 
 }  // namespace
