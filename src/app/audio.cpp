@@ -117,7 +117,7 @@ void NRAudioManager::vplayBGMusic(const std::string& path, bool loop) {
     const std::vector<std::string> pieces = StrUtils::SplitString(path, '/');
     if (!musicOn || pieces.empty()) return;
     const int wanted = StrHash::BKDRHash(pieces.back());
-    if (wanted == track) return;
+    if (wanted == track) return mixer().resume();  // a pause that ended in a logout has left it paused
     track = wanted;
     mixer().play(path, loop);
 }

@@ -23,12 +23,12 @@ void goOnAfterDialog(UIBasicLayer* place) {
     if (place) place->notifyCompleted(STEP_AFTER_DIALOG);
 }
 
-void appendReward(Widget* view, int64_t amount, MoneyId money) {
+void appendReward(Widget* view, int64_t amount, const std::string& icon = "") {
     if (amount == 0) return;
     auto* list = ui::find<List>(view, "listview_result");
     Widget* row = ui::appendRow(list, ui::find(view, "panel_2/panel_coin"));
     ui::setText(row, "label_buy_num", "+" + ui::numSegment(amount));
-    ui::setIcon(row, "image_silver", getNticketOrCoinPath(money, 1));
+    if (!icon.empty()) ui::setIcon(row, "image_silver", icon);
     ui::appendRow(list, ui::find(view, "panel_2/image_div_1"));
 }
 
@@ -44,8 +44,8 @@ void showRewards(UIBasicLayer& screen, const wire::CompleteDialogsResult& reply)
 
     Widget* view = ui::openResultList(
         screen, ui::tip("TIP_PUP_REWARD_TITLE"), {}, [&screen] { closeRawardEvent(screen); });
-    appendReward(view, reply.rewardCoin, MoneyId::silver);
-    appendReward(view, reply.rewardGold, MoneyId::premium);
+    appendReward(view, reply.rewardCoin);
+    appendReward(view, reply.rewardGold, getNticketOrCoinPath(MoneyId::premium, 1));
 
     hero().coins = reply.coins;
     hero().golds = reply.golds;

@@ -4,7 +4,6 @@
 #include "app/doors/battle.h"
 #include "app/doors/nation_war.h"
 #include "app/doors/sea.h"
-#include "app/doors/settings.h"
 #include "app/scenes/scene_manager.h"
 #include "data/models/sail.h"
 #include "engine/audio/mixer.h"
@@ -77,6 +76,7 @@ TEST_F(PauseTest, ExplorationMazeAndWarKeepTheMenuShut) {
 TEST_F(PauseTest, LoggingOutAsksFirstAndForgetsThePassword) {
     keepLoginReply();
     ProtocolThread::setHasValidEmailAndPassword(true);
+    audio().vplayBGMusic("port.mp3");
     pressBack();
     tap("button_4");
     tap("button_confirm_no");
@@ -89,6 +89,9 @@ TEST_F(PauseTest, LoggingOutAsksFirstAndForgetsThePassword) {
     EXPECT_FALSE(netContext().session);
     EXPECT_FALSE(ProtocolThread::hasValidEmailAndPassword());
     EXPECT_TRUE(askedFor(_UI_SPLASH));
+
+    audio().vplayBGMusic("port.mp3");
+    EXPECT_TRUE(mixer().playing()) << "back in the same port";
 }
 
 TEST_F(PauseTest, TheWindowLogsOutWithItsThirdButton) {

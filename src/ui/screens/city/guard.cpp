@@ -2,7 +2,6 @@
 #include "app/global_config.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
-#include "data/static/localization.h"
 #include "data/models/task.h"
 #include "data/picture_paths.h"
 #include "data/static/localization.h"
