@@ -18,7 +18,7 @@
 #include "ui/framework/texts.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/window_manager.h"
-#include "ui/screens/city/city_holder.h"
+#include "ui/screens/city/city_rules.h"
 
 namespace {
 

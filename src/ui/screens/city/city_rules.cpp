@@ -81,6 +81,10 @@ std::string guardTextKey(GuardChat kind) {
     }
 }
 
+int holderOfCity(int cityId, int namedNation) {
+    return namedNation ? namedNation : tables().m_cities[cityId].nation;
+}
+
 bool isVillage(int cityId) {
     return tables().m_cities[cityId].type == VILLAGE_TYPE;
 }

@@ -50,6 +50,9 @@ struct Standing {
 bool isSoldiersLine(GuardChat kind);
 std::string guardTextKey(GuardChat kind);  // for this hero
 
+// The nation that the server names for a city; where it names none, that of the table.
+int holderOfCity(int cityId, int namedNation);
+
 bool isVillage(int cityId);
 bool GetCurCityNeedActivityButton(int cityId);  // the festival decorates it
 bool GetCurCityNeedActivityBg(int backgroundId);

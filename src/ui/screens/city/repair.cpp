@@ -7,6 +7,7 @@
 #include "ui/common/common.h"
 #include "ui/screens/city/fleet_rules.h"
 #include "ui/screens/city/main_city.h"
+#include "ui/screens/city/view_files.h"
 
 namespace {
 
@@ -26,7 +27,7 @@ const ReplyTable<UIMain> UIMain::repairReplies = {
 };
 
 void UIMain::offerRepair(const wire::GetFleetAndDockShipsResult& fleet) {
-    closeView("common/navrelUI_common_confirm_textbtn.csb");
+    closeView(HINT_VIEW);
     const Money cost = repairCostOf(fleet);
     if (cost.coins > 0) {
         UICommon::openCommonView(*this).flushSilverConfirmView(

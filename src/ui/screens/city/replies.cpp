@@ -9,7 +9,6 @@
 #include "ui/common/base_replies.h"
 #include "ui/framework/loading_indicator.h"
 #include "ui/framework/widgets.h"
-#include "ui/screens/city/city_holder.h"
 #include "ui/screens/city/main_city.h"
 
 const ReplyTable<UIMain> UIMain::replies = {
@@ -55,11 +54,10 @@ void UIMain::cityDataRefused(int code) {
 }
 
 void UIMain::takeHolder(int nation) {
-    constexpr int IN_THE_BAG = 1;
     hero().curCityAreaId = holderOfCity(hero().lastCityId, nation);
     arrival.m_cityKind = tables().m_forces[hero().curCityAreaId].type;
     if (arrival.m_cityKind == CLOSED_CITY_KIND)
-        protocol().queryItem(int(ThingKind::item), {DISGUISE_ITEM}, IN_THE_BAG, 0, this);
+        protocol().queryItem(int(ThingKind::item), {DISGUISE_ITEM}, CARRIED, 0, this);
 }
 
 void UIMain::mailBoxTold(const wire::CheckMailBoxResult& mailBox) {

@@ -2,6 +2,7 @@
 #include "app/doors/nation_war.h"
 #include "data/models/hero.h"
 #include "data/static/catalogue/pictures.h"
+#include "engine/ui/scroll.h"
 #include "net/proto/wire.h"
 #include "support/screen_test.h"
 #include "support/test_tables.h"

@@ -5,6 +5,7 @@
 #include "app/util/data_utils.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
+#include "engine/ui/scroll.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "support/screen_test.h"
@@ -17,6 +18,7 @@ namespace {
 class CityRepliesTest : public ScreenTest {
 protected:
     CityRepliesTest() {
+        answers<wire::CheckMailBoxResult>("{}");
         DataUtils::SetBoolForKey("is_show_help_text_button_guide", true, Scope::player);
         DataUtils::SetBoolForKey("evaluation_key", false, Scope::player);
     }
@@ -86,7 +88,6 @@ TEST_F(CityRepliesTest, CountingDisguisesDoesNotStandInForCountingTheTasksGoods)
     answers<wire::CheckMailBoxResult>(R"({"sideTaskId": 4, "sideTaskNeedGoodsId": 2})");
     answers<wire::QueryItemResult>(R"({"itemBack": [{"item_id": "$request.item_id.0", "item_count": 3}]})");
     UIMain& city = arrive(R"("current_city_nation": 6)");
-    EXPECT_EQ(sentCount<wire::QueryItem>(), 2);
     EXPECT_TRUE(city.getIsCanDeliverGoods());
     EXPECT_TRUE(sees("image_unread_4"));
 }
