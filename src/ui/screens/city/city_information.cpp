@@ -183,7 +183,7 @@ void CityInformation::showHeader() {
     ui::setFlag(view(), "image_bg/image_country", hero().curCityAreaId);
     ui::setText(view(), "label_city", tables().m_cities[cityId].name);
     fillIn(view(), "text_port", {"[NeutralPort]", getPortTypeOrInfo(cityId, PortText::typeName)});
-    fillIn(view(), "text_port_city", {"[England]", tables().m_forces[m_palaceInfo->nationIdx].name});
+    fillIn(view(), "text_port_city", {"[England]", tables().m_forces[hero().curCityAreaId].name});
     makeLink("text_port_city", "#FFFFFF", Link::nation);
     ui::placeAfter(view(), "text_port_city", "text_port");
 }

@@ -1,7 +1,5 @@
 #include "ui/screens/city/fleet_rules.h"
 
-
-
 #include "data/legacy/shop_data.h"
 #include "net/proto/wire.h"
 #include "support/game_test.h"
@@ -26,8 +24,11 @@ protected:
         std::vector<wire::ShipDefine> ships;
         std::vector<wire::ShipDefine*> list;
         for (const Hull& hull : hulls)
-            ships.push_back(
-                {.sid = hull.sid, .hp = hull.hp, .hp_max = hull.heldWhenNew, .price = price, .current_hp_max = hull.holds});
+            ships.push_back({.sid = hull.sid,
+                .hp = hull.hp,
+                .hp_max = hull.heldWhenNew,
+                .price = price,
+                .current_hp_max = hull.holds});
         for (auto& ship : ships) list.push_back(&ship);
         const size_t own = std::min<size_t>(list.size(), 1);
         return repairCostOf({.n_fleetShips = own,
@@ -57,7 +58,9 @@ TEST_F(FleetRulesTest, RepairCosts) {
         {"a divisor of 0", {{COMMON, 60, 96, 100}}, {0, 1}, 1000, 0},
         {"beyond 32 bits", {{RARE, 0, 100, 100}}, {8'000'000'000, 0}, 2'000'000'000, 0.5},
     };
-    for (const auto& each : cases) EXPECT_EQ(costOf(each.hulls, each.price, each.coinDivisor), each.cost) << each.what;
+
+    for (const auto& each : cases)
+        EXPECT_EQ(costOf(each.hulls, each.price, each.coinDivisor), each.cost) << each.what;
 }
 
 TEST(CrewQuoteTest, AFeeForEachBatchBegunAndOneMore) {

@@ -74,7 +74,8 @@ TEST_F(CityPanelTest, ATownWithNothingToTell) {
     EXPECT_TRUE(sees("label_popular_product_no"));
     EXPECT_EQ(text("listview_name_lv/label_name"), "None");
     EXPECT_EQ(text("label_trade"), "Policy: None");
-    for (const char* absent : {"panel_bonus", "panel_current/image_country", "panel_item_1", "button_all", "button_buy_0"})
+    for (const char* absent :
+        {"panel_bonus", "panel_current/image_country", "panel_item_1", "button_all", "button_buy_0"})
         EXPECT_FALSE(sees(absent)) << absent;
     shot("city-information-empty");
 }
@@ -87,7 +88,8 @@ TEST_F(CityPanelTest, FriendlinessGoesByNationAndNoIllWillShowsAsZero) {
         {"image_portugal", "1"}, {"image_spain", "0"}, {"image_england", "-1"}, {"image_venice", "-2"}};
     for (const auto& [flag, steps] : shown) {
         EXPECT_EQ(text(flag + "/label_num"), steps);
-        EXPECT_EQ(widget<Image>(flag + "/image_friendliness_status")->picture(), *steps == '-' ? ENEMY_MARK : FRIEND_MARK);
+        EXPECT_EQ(widget<Image>(flag + "/image_friendliness_status")->picture(),
+            *steps == '-' ? ENEMY_MARK : FRIEND_MARK);
     }
 }
 

@@ -23,10 +23,12 @@ protected:
         DataUtils::SetBoolForKey("evaluation_key", false, Scope::player);
     }
 
-    // The fields are those of the city's data, beside a hero with 1,000 silver and 10 of the premium currency.
+    // The fields are those of the city's data, beside a hero with 1,000 silver and 10 of the premium
+    // currency.
     UIMain& arrive(const std::string& fields = R"("failed": 0)") {
         answers<wire::GetCurrentCityDataResult>(
-            R"({"data": {"nation": 1, "coin": 1000, "gold": 10, "lastCity": {"cityId": 1}}, )" + fields + "}");
+            R"({"data": {"nation": 1, "coin": 1000, "gold": 10, "lastCity": {"cityId": 1}}, )" + fields +
+            "}");
         UIMain& city = open<UIMain>();
         seconds(0.5);
         return city;
@@ -51,7 +53,8 @@ TEST_F(CityRepliesTest, TheArrivalAsksItsQuestionsInAChain) {
     arrive();
     const std::vector<std::string> names = sentNames();
     auto next = names.begin();
-    for (const char* request : {"GetCurrentCityData", "GetUserTasks", "CompleteSecondaryTask", "GetDailyReward"}) {
+    for (const char* request :
+        {"GetCurrentCityData", "GetUserTasks", "CompleteSecondaryTask", "GetDailyReward"}) {
         next = std::find(next, names.end(), request);
         ASSERT_NE(next, names.end()) << request;
     }
@@ -128,7 +131,8 @@ TEST_F(CityRepliesTest, TheCrewHintStaysUntilTheShipsHaveWhatTheyRequire) {
     const auto hireUntilMissing = [this](int missing) {
         hero().coins = 2000;
         answers<wire::GetCrewResult>(
-            R"({"shipCrew": [{"crewMax": 100, "crewRequire": 40}], "needCrewNum": )" + std::to_string(missing) + "}");
+            R"({"shipCrew": [{"crewMax": 100, "crewRequire": 40}], "needCrewNum": )" +
+            std::to_string(missing) + "}");
         tap("image_hints_sailor");
         tap("button_game_exit");
         tap("button_Supply_yes");
@@ -193,6 +197,7 @@ TEST_F(CityRepliesTest, TheOutcomeOfADelivery) {
 
     const char* task = R"({"sideTask": {"taskCoreid": 70, "npcIndex": 1, "completeCityId": 3}})";
     const char* taskBeyondItsRow = R"({"sideTask": {"taskCoreid": 70, "npcIndex": 2}})";
+
     const struct {
         const char *tasks, *outcome, *text;
     } cases[] = {
@@ -202,6 +207,7 @@ TEST_F(CityRepliesTest, TheOutcomeOfADelivery) {
         {taskBeyondItsRow, R"({"failed": 202})", "gave 0, lack 0"},
         {"{}", R"({"failed": 201})", "go to "},
     };
+
     for (const auto& each : cases) {
         push<wire::GetUserTasksResult>(each.tasks);
         city.setIsMainDeliverGoods(true);
