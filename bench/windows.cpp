@@ -3,15 +3,9 @@
 #include "data/static/records/windows.h"
 
 #include <benchmark/benchmark.h>
-#include <stdlib.h>
 
-#include <filesystem>
-
-#include "app/registry.h"
-#include "app/scenes/scene_manager.h"
+#include "client.h"
 #include "data/static/static_data_manager.h"
-#include "engine/core/app.h"
-#include "engine/files/files.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/views.h"
 #include "ui/framework/window.h"
@@ -39,20 +33,12 @@ class PriceList : public IUIBase {
     }
 };
 
-// All services, in an empty scene, with ten such windows to open.
-class Client {
+// With ten such windows to open.
+class ClientWithWindows : Client {
 public:
-    Client() {
-        folder = mkdtemp(folder.data());
-        files().setAssetFolder(ASSET_FOLDER);
-        files().setWritableFolder(folder);
-        files().addSearchPath(folder);
+    ClientWithWindows() {
         files().makeFolder(folder + "/" + ui::scenePath(""));
         files().replace(folder + "/" + ui::scenePath(FILE_NAME), VIEW);
-        app().show(make<Scene>());
-        app().step();
-        services.emplace();
-        NRSceneManager::setNextScene(NRSceneType::idle);
         for (int id = FIRST_ID; id < FIRST_ID + WINDOWS; ++id) {
             const Window<PriceList> known{_E_WINDOWS(id)};
             const SDUIList row = {.ID = id, .UIResPath = FILE_NAME, .PopType = POPUP};
@@ -60,37 +46,26 @@ public:
                 .rows(STATIC_TABLE_OF<SDUIList>)
                 .put(id, ownRow(new SDUIList(row)));
         }
-        app().step();
-    }
-
-    ~Client() {
-        app().reset();
-        services.reset();
-        files().remove(folder);
     }
 
     static IUIBase* open(int index) { return UIManager::PushUI(_E_WINDOWS(FIRST_ID + index), "", true); }
-
-private:
-    std::string folder = std::filesystem::temp_directory_path() / "navrel-bench-XXXXXX";
-    std::optional<NRSingle> services;
 };
 
 // Closing it, and the frame that frees it, count too.
 void openWindowAgain(benchmark::State& state) {
-    const Client client;
-    IUIBase* first = Client::open(0);
+    const ClientWithWindows client;
+    IUIBase* first = client.open(0);
     if (!first) return state.SkipWithError("the window did not open");
     UIManager::CloseUI(first);
     for (auto _ : state) {
-        UIManager::CloseUI(Client::open(0));
+        UIManager::CloseUI(client.open(0));
         app().step();
     }
 }
 
 void frameWithIdleWindows(benchmark::State& state) {
-    const Client client;
-    for (int index = 0; index < state.range(); ++index) Client::open(index);
+    const ClientWithWindows client;
+    for (int index = 0; index < state.range(); ++index) client.open(index);
     for (auto _ : state) app().step();
 }
 

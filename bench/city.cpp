@@ -1,0 +1,80 @@
+// A frame of the city with the software renderer, in each weather, and the new build of its scene that every
+// reply with the city's data brings.
+#include <benchmark/benchmark.h>
+
+#include "client.h"
+#include "data/models/hero.h"
+#include "engine/graphics/display.h"
+#include "host/practice/answers.h"
+#include "net/protocol.h"
+#include "net/receivers/manager.h"
+#include "net/reply.h"
+#include "ui/screens/city/main_city.h"
+
+namespace {
+
+constexpr int DRY_CITY = 1, RAINY_CITY = 3, SNOWY_CITY = 8;
+constexpr int FRAMES_UNTIL_ALL_DROPS_RUN = 30 * 60;
+
+struct OffScreenWindow {
+    OffScreenWindow() {
+        display().choose(Display::Kind::offScreen);
+        app().makeWindow("");
+    }
+
+    ~OffScreenWindow() { display().close(); }
+};
+
+// A busy city: events, hints, marks and both people in the street.
+class City : OffScreenWindow, Client {
+public:
+    explicit City(int cityId) : cityId(cityId) {
+        app().scene()->add(UIMain::createMainLayer());
+        hero().weather = Weather::rain;
+        tellCityData();
+        tell(wire::type<wire::CheckMailBoxResult>, R"({"newMailCount": 2, "newFriendsReqs": 1,
+            "startPirateAttact": 1, "insuranceStatus": 1, "sideTaskId": 1, "sideTaskNeedGoodsId": 4})");
+        tell(wire::type<wire::GetCityCurrentEventResult>, R"({"event_type": 1, "left_time": 7200})");
+        for (int frame = 0; frame < FRAMES_UNTIL_ALL_DROPS_RUN; ++frame) app().step();
+    }
+
+    void tellCityData() const {
+        tell(
+            wire::type<wire::GetCurrentCityDataResult>, R"({"onsale_remain_time": 80000, "needRepiredShip": 1,
+            "needAddSailors": 1, "current_city_nation": 1, "data": {"iconIdx": 1, "coin": 50000, "exp": 1500,
+            "lastCity": {"cityId": )" + std::to_string(cityId) +
+                                                            "}}}");
+    }
+
+private:
+    int cityId;
+
+    static void tell(const wire::Type& type, const std::string& json) {
+        const practice::Said said = practice::Answers::say(type, json);
+        const Reply reply = {.type = type.descriptor, .message = said.message.get()};
+        NRNetRecverManager::getInstance().OnMsg(reply);
+        protocol().dispatchResponseCallbacks(reply);
+    }
+};
+
+void cityFrame(benchmark::State& state, int cityId) {
+    const City city(cityId);
+    for (auto _ : state) app().step();
+}
+
+// With the frame that shows it.
+void cityBuiltAgain(benchmark::State& state) {
+    const City city(RAINY_CITY);
+    for (auto _ : state) {
+        city.tellCityData();
+        app().step();
+    }
+}
+
+constexpr int FRAMES = 600;
+BENCHMARK_CAPTURE(cityFrame, dry, DRY_CITY)->Unit(benchmark::kMillisecond)->Iterations(FRAMES);
+BENCHMARK_CAPTURE(cityFrame, rain, RAINY_CITY)->Unit(benchmark::kMillisecond)->Iterations(FRAMES);
+BENCHMARK_CAPTURE(cityFrame, snow, SNOWY_CITY)->Unit(benchmark::kMillisecond)->Iterations(FRAMES);
+BENCHMARK(cityBuiltAgain)->Unit(benchmark::kMillisecond)->Iterations(FRAMES);
+
+}  // namespace

@@ -1,0 +1,129 @@
+// The jobs that follow an arrival: the story, reports, unlocked buttons, the help guide and the rating.
+#include "app/doors/sea_map.h"
+#include "app/doors/story.h"
+#include "city_test.h"
+#include "data/models/account.h"
+#include "data/static/records/windows.h"
+#include "engine/java/java.h"
+#include "support/test_tables.h"
+
+namespace {
+
+class ArrivalTest : public CityTest {
+protected:
+    static int announcedLevel() { return DataUtils::GetIntForKey("played_unlock_level", 0, Scope::player); }
+
+    static void declineRating() { DataUtils::SetBoolForKey("evaluation_key", false, Scope::player); }
+};
+
+TEST_F(ArrivalTest, EachJobWaitsForTheEndOfTheOneBefore) {
+    hang(doors::checkTaskAction, [] { return 1001; });
+    hang(doors::checkCompanionTaskAction, [] { return 1002; });
+    const auto& mainScenes = watch(doors::playMainTaskAction);
+    const auto& companionScenes = watch(doors::playCompanionTaskAction);
+    int reports = 0;
+    hang(doors::openOffLineDelegateLayer, [&](Node&) { return ++reports > 0; });
+    AccountData::getInstance().delegateCoins = 50;
+
+    arrive(R"("isNewLanding": 1)");
+    EXPECT_EQ(mainScenes.size(), 1u);
+    EXPECT_TRUE(companionScenes.empty());
+    NREventManager::PushEvent(EVT_DRAMA_ENDED);
+    EXPECT_EQ(companionScenes.size(), 1u);
+    EXPECT_EQ(reports, 0);
+    NREventManager::PushEvent(EVT_DRAMA_ENDED);
+    NREventManager::PushEvent(EVT_DRAMA_ENDED);  // nothing waits for this one
+    EXPECT_EQ(reports, 1);
+    EXPECT_FALSE(sent<wire::ReduceInNationWar>());
+
+    city->notifyCompleted(int(CityJob::afterOfflineReport));
+    EXPECT_FALSE(askedFor(_UI_TASKNOTICE));
+    wait(2);
+    EXPECT_TRUE(askedFor(_UI_TASKNOTICE));
+    tap("button_dock");  // the panels are back
+    EXPECT_EQ(destination, SCENE_TAG::dock);
+}
+
+TEST_F(ArrivalTest, AButtonIsLockedUntilItsLevelWhichIsAnnouncedOnce) {
+    putText("IDS_BUTTON_UNLOCK_TIPS", "[name] at [level]");
+    declineRating();
+    arrive();
+    tap("image_lock_companions");
+    EXPECT_EQ(text("label_dropitem_tiptext"), "IDS_CITY_COMPANIONS at 5");
+    EXPECT_FALSE(sees("image_lock_rank"));
+    EXPECT_FALSE(askedFor(_UI_COMMON_UNLOCK_BUTTON));
+
+    hero().expLevel = 5;
+    NREventManager::PushEvent(EVT_QUEST_BOOK_CLOSED);
+    EXPECT_FALSE(sees("image_lock_companions"));
+    EXPECT_EQ(announcedLevel(), 5);
+    EXPECT_TRUE(askedFor(_UI_COMMON_UNLOCK_BUTTON));
+    EXPECT_EQ(AccountData::getInstance().curLvlUnlockButton, widget("button_companions")->worldPosition());
+
+    UIManager::CloseCmd(_UI_COMMON_UNLOCK_BUTTON);
+    exp = DataUtils::GetLevelExp(5);
+    forgetEvents();
+    arrive();
+    EXPECT_GT(pushed(EVT_UNLOCK_STATE_CHANGED), 0);  // nothing new
+
+    exp = DataUtils::GetLevelExp(10);
+    arrive();
+    EXPECT_EQ(announcedLevel(), 10);
+    EXPECT_TRUE(widget("button_union")->touchable());
+}
+
+TEST_F(ArrivalTest, RowsThatAreSwitchedOffOrOfAnotherScreenLockNothing) {
+    SDButtonunlock companions = SDButtonunlock::row(2), unions = SDButtonunlock::row(3);
+    companions.is_open = 0;
+    unions.csb_path = "uiscenes/navrelUI_dock.csb";
+    putRow(2, companions);
+    putRow(3, unions);
+    arrive();
+    EXPECT_FALSE(sees("image_lock_companions") || sees("image_lock_union"));
+}
+
+TEST_F(ArrivalTest, TheHelpGuideShowsOffALandingUntilItIsTouched) {
+    showRealTexts();
+    DataUtils::SetBoolForKey("is_show_help_text_button_guide", false, Scope::player);
+    arrive(R"("isNewLanding": 1)");
+    EXPECT_FALSE(sees("m_uiPHelpButtonGuide"));
+    arrive();
+    seconds(0.4);
+    shot("city-help-guide");
+    tap("m_uiPHelpButtonGuide");
+    EXPECT_FALSE(sees("m_uiPHelpButtonGuide") || sees("m_helpGuideBubble"));
+    arrive();
+    EXPECT_FALSE(sees("m_uiPHelpButtonGuide"));
+}
+
+TEST_F(ArrivalTest, TheRatingIsAskedForOnceAndLeadsToTheStoreOrTheService) {
+    std::vector<std::string> opened;
+    for (const char* method : {"OpenURL", "showCustomerService"})
+        java().answer(method, [&opened, method](const auto&...) {
+            opened.push_back(method);
+            return JavaValue();
+        });
+    arrive();
+    EXPECT_FALSE(sees("button_star_1"));  // level 3
+
+    exp = DataUtils::GetLevelExp(4);
+    arrive();
+    tap("button_star_3");
+    EXPECT_EQ(text("label_content"), "IDS_EVALUATION_THANK_CONTENT2");
+    tap("button_back");
+    EXPECT_FALSE(widget("button_star_3")->bright());
+    EXPECT_TRUE(widget("button_star_4")->bright());
+    tap("button_star_4");
+    tap("button_confirm");
+    EXPECT_EQ(DataUtils::GetIntForKey("evaluation_key_finish", 0, Scope::player), 1);
+    arrive();
+    EXPECT_FALSE(sees("button_star_1"));
+
+    DataUtils::SetBoolForKey("evaluation_key", true, Scope::player);
+    arrive();
+    tap("button_star_1");
+    tap("button_confirm");
+    EXPECT_EQ(opened, (std::vector<std::string>{"OpenURL", "showCustomerService"}));
+}
+
+}  // namespace

@@ -1,0 +1,171 @@
+// Who is let into the buildings, and what the soldier and the aide say.
+#include "app/global_config.h"
+#include "city_test.h"
+#include "data/legacy/shop_data.h"
+#include "net/protocol.h"
+#include "support/test_tables.h"
+
+namespace {
+
+constexpr const char* HOSTILE = R"("friendValue": -1)";
+constexpr const char* WANTED = R"("current_city_nation": 1, "wantedForceIds": [2, 1])";
+
+class GuardTest : public CityTest {
+protected:
+    std::string heard() {
+        wait(3);
+        return sees("label_content") ? text("label_content") : "";
+    }
+
+    void goOn() { tap("panel_dialog"); }
+};
+
+TEST_F(GuardTest, EachBuildingHasItsOwnGate) {
+    const struct {
+        int city;
+        const char *data, *building;
+        std::optional<SCENE_TAG> destination;
+        const char* words;
+    } visits[] = {
+        {CAPITAL, "", "button_palace", SCENE_TAG::palace, ""},
+        {TOWN, "", "button_cityhall", SCENE_TAG::palace, ""},
+        {CAPITAL, HOSTILE, "button_market", {}, "TIP_MAIN_ENEMY1"},
+        {CAPITAL, HOSTILE, "button_shipyard", {}, "TIP_MAIN_ENEMY1"},
+        {CAPITAL, HOSTILE, "button_bank", SCENE_TAG::bank, ""},
+        {CAPITAL, R"("friendValue": -1, "paid_landing_fee": 1)", "button_market", SCENE_TAG::market, ""},
+        {CLOSED_CITY, HOSTILE, "button_market", {}, "TIP_MAIN_DISGUISE"},
+        {CLOSED_CITY, R"("friendValue": -1, "hasSudanMask": 1)", "button_shipyard", SCENE_TAG::shipyard, ""},
+        {CAPITAL, WANTED, "button_bank", {}, "TIP_MAINCITY_ESCORT_CHAT"},
+        {CAPITAL, WANTED, "button_tavern", SCENE_TAG::tavern, ""},
+        {CAPITAL, WANTED, "button_dock", SCENE_TAG::dock, ""},
+    };
+
+    for (const auto& visit : visits) {
+        SCOPED_TRACE(std::string(visit.building) + " " + visit.data);
+        cityId = visit.city;
+        arrive(visit.data);
+        tap(visit.building);
+        EXPECT_EQ(destination, visit.destination);
+        EXPECT_EQ(heard(), visit.words);
+    }
+}
+
+TEST_F(GuardTest, TheSoldierGrowsPoliteWithFame) {
+    for (const auto& [level, key] :
+        {std::pair{19, '1'}, {20, '2'}, {49, '2'}, {50, '3'}, {74, '3'}, {75, '4'}}) {
+        hero().fameLevel = level;
+        EXPECT_EQ(guardTextKey(GuardChat::hostile).back(), key) << level;
+    }
+}
+
+TEST_F(GuardTest, ATouchEndsTheTypingThenTurnsThePagesThenGoesOn) {
+    std::string sevenLines = "[heroname]";
+    for (int line = 1; line < 7; ++line) sevenLines += "\n港町の門は閉じている。港町の門は閉じている。";
+    putText("TIP_MAINCITY_ESCORT_CHAT", sevenLines);
+    arrive(WANTED);
+    tap("button_market");
+    goOn();  // too early: the speaker is still coming
+    seconds(1.1);
+    const std::string typed = text("label_content"), whole = "Anne" + sevenLines.substr(10);
+    EXPECT_TRUE(typed.size() > 5 && typed.size() < whole.size() && whole.starts_with(typed)) << typed;
+    EXPECT_EQ((typed.size() - 5) % 3, 0u);
+    EXPECT_FALSE(sees("image_anchor"));
+
+    goOn();
+    EXPECT_EQ(text("label_content"), whole);
+    EXPECT_TRUE(sees("image_anchor"));
+    for (const float top : {144, 216}) {
+        goOn();
+        seconds(1.1);
+        EXPECT_EQ(widget("label_content")->position().y, top);
+    }
+    goOn();
+    EXPECT_EQ(heard(), "");
+    tap("button_dock");
+    EXPECT_EQ(destination, SCENE_TAG::dock);
+}
+
+TEST_F(GuardTest, AfterALostFightTheAideGivesWayToTheSoldierWhoTakesTheFee) {
+    NRGlobalConfig::AppendConfig("city_landing_fee", 500);
+    putText("TIP_HOSTILITY_LANDED_COST", "Pay [num]?");
+    arrive(R"("isNewLanding": 1, "reason": 2, "friendValue": -1)");
+    city->flushSudanMaskNum(2);
+    EXPECT_EQ(heard(), "TIP_MAIN_BATTLE_NPC_FAIL");
+    EXPECT_FALSE(widget("button_market")->bright());
+    EXPECT_FALSE(askedFor(_UI_TASKNOTICE));
+    goOn();
+    EXPECT_EQ(heard(), "TIP_MAIN_ENEMY1");
+    EXPECT_EQ(text("label_guard"), "TIP_MAIN_GUARD");
+    goOn();
+    EXPECT_EQ(text("label_dropitem_tiptext"), "Pay 500?");
+    tap("button_confirm_yes");
+    EXPECT_TRUE(sent<wire::PayLandingFee>());
+    EXPECT_FALSE(sent<wire::UseSudanMask>());  // a disguise in the bag is not what he agreed to
+
+    EXPECT_EQ(heard(), "");
+    EXPECT_TRUE(askedFor(_UI_TASKNOTICE));
+    tap("button_market");
+    EXPECT_EQ(destination, SCENE_TAG::market);
+}
+
+TEST_F(GuardTest, WhoRefusesTheFeeIsStoppedAgain) {
+    arrive(HOSTILE);
+    for (int attempt = 0; attempt < 2; ++attempt) {
+        tap("button_palace");
+        EXPECT_EQ(heard(), "TIP_MAIN_ENEMY1");
+        goOn();
+        tap("button_confirm_no");
+        EXPECT_FALSE(sent<wire::PayLandingFee>());
+        EXPECT_EQ(heard(), "");
+    }
+}
+
+TEST_F(GuardTest, AClosedCityOpensToWhoHasADisguise) {
+    cityId = CLOSED_CITY;
+    arrive(R"("isNewLanding": 1)");
+    EXPECT_EQ(heard(), "TIP_MAIN_DISGUISE");
+    goOn();
+    EXPECT_EQ(text("label_dropitem_tiptext"), "TIP_MAIN_USE_PROP2");
+    tap("button_error_yes");
+    goOn();
+    EXPECT_EQ(heard(), "");
+
+    city->flushSudanMaskNum(1);
+    tap("button_market");
+    heard();
+    goOn();
+    tap("button_confirm_yes");
+    EXPECT_TRUE(sent<wire::UseSudanMask>());
+    EXPECT_EQ(heard(), "");
+    tap("button_market");
+    EXPECT_EQ(destination, SCENE_TAG::market);
+}
+
+TEST_F(GuardTest, TheAidePraisesOnlyATaskThatWasABattle) {
+    tables().m_sideTaskNumbers.put(70, {.id = 70, .target_npc = {3}});
+    arrive(R"("isNewLanding": 1, "completeTaskId": 5, "completeCoreTaskId": 1)");
+    EXPECT_EQ(heard(), "");
+    showRealTexts();
+    tables().m_sideTaskNumbers.put(70, {.id = 70, .target_npc = {3}});
+    arrive(R"("isNewLanding": 1, "completeTaskId": 5, "completeCoreTaskId": 70)");
+    EXPECT_NE(heard(), "");
+    shot("city-aide");
+}
+
+TEST_F(GuardTest, ANoviceIsSeenOffWithTwoLinesAndPresents) {
+    holdsBack<wire::GetCurrentCityDataResult>();
+    arrive();
+    protocol().mainTaskStatus = 9;
+    release();
+    EXPECT_EQ(sent<wire::SetMainTaskStatus>()->status, 10);
+    EXPECT_EQ(heard(), "TIP_PORTUGAL_GUIDE_END_FIRSTWORD");
+    EXPECT_FALSE(askedFor(_UI_TASKNOTICE));
+    goOn();
+    EXPECT_EQ(heard(), "TIP_PORTUGAL_GUIDE_END_SECONDWORD");
+    goOn();
+    EXPECT_TRUE(sent<wire::GetPretaskItems>());
+    EXPECT_EQ(heard(), "");
+    EXPECT_TRUE(askedFor(_UI_TASKNOTICE));
+}
+
+}  // namespace

@@ -1,0 +1,277 @@
+// What the city shows: its buildings, weather, status, marks, people and clocks.
+#include "app/scenes/scene.h"
+
+#include "app/doors/main_city.h"
+#include "app/doors/story.h"
+#include "app/global_config.h"
+#include "city_test.h"
+#include "data/models/account.h"
+#include "data/models/activity_event.h"
+#include "data/models/bonus.h"
+#include "data/models/center_character.h"
+#include "data/static/records/cities.h"
+#include "data/static/records/presentation.h"
+#include "engine/graphics/particles.h"
+#include "engine/text/richtext.h"
+#include "engine/ui/controls.h"
+#include "net/chat/strip.h"
+#include "net/protocol.h"
+#include "support/test_tables.h"
+
+namespace {
+
+template <class Kind = Node>
+int countBelow(const Node& node) {
+    int count = 0;
+    for (const Node* child : node.childrenInPlace())
+        count += (as<Kind>(child) != nullptr) + countBelow<Kind>(*child);
+    return count;
+}
+
+class CitySceneTest : public CityTest {
+protected:
+    static std::vector<std::string> shownOf(std::initializer_list<const char*> names) {
+        std::vector<std::string> shown;
+        for (const char* name : names)
+            if (sees(name)) shown.push_back(name);
+        return shown;
+    }
+
+    static std::string background() { return widget<Image>("image_main_city_bg")->picture(); }
+
+    float slotOf(const char* entry) const { return city->find(entry)->position().y; }
+
+    std::string tickerLine() const {
+        for (Node* part : city->find("panel_chat")->childrenInPlace())
+            if (const auto* line = as<RichText>(part)) return line->plainText();
+        return "no ticker";
+    }
+};
+
+TEST_F(CitySceneTest, ItWaitsBehindTheLoadingPictureAndAsksForTheCompanionsItemsFirst) {
+    hang(doors::companionTaskItems, [] {
+        return std::vector<ThingAmount>{{ThingKind::goods, 4}, {ThingKind::item, 21}};
+    });
+    holdsBack<wire::QueryItemResult>();
+    cityHas("");
+    open<UIMain>();
+    seconds(2);
+    EXPECT_EQ(sent<wire::QueryItem>()->item_type, int(ThingKind::item));
+    EXPECT_FALSE(sent<wire::GetCurrentCityData>());
+    EXPECT_FALSE(sees("button_dock"));
+
+    release();
+    EXPECT_EQ(text("label_city_name"), "Port Aurel");
+}
+
+TEST_F(CitySceneTest, EachKindOfPortHasItsBuildings) {
+    const std::pair<int, std::vector<std::string>> ports[] = {
+        {CAPITAL, {"button_market", "button_palace", "button_tavern", "button_dock"}},
+        {TOWN, {"button_market", "button_cityhall", "button_tavern", "button_dock"}},
+        {VILLAGE, {"button_village_tavern", "button_dock"}},
+    };
+    for (const auto& [id, expected] : ports) {
+        cityId = id;
+        arrive();
+        EXPECT_EQ(shownOf({"button_market", "button_palace", "button_cityhall", "button_tavern",
+                      "button_village_tavern", "button_village_cityhall", "button_dock"}),
+            expected);
+        EXPECT_EQ(widget("button_city_name_bg")->touchable(), id != VILLAGE);
+    }
+}
+
+TEST_F(CitySceneTest, AFestivalWithoutListDecoratesEveryCityButRepaintsNone) {
+    putRow(4, SDFestivalSwitch{.Id = 4, .IsOpen = 1});
+    putRow(6, SDFestivalSwitch{.Id = 6, .IsOpen = 1});
+    arrive();
+    EXPECT_TRUE(sees("node_snow"));
+    EXPECT_EQ(widget<Button>("button_bank")->picture(), "festival_resources/CityButtonIcon/English/bank.png");
+    EXPECT_EQ(background(), "cities_resources/background/city_1.jpg");
+
+    putRow(4, SDFestivalSwitch{.Id = 4, .NeedcityId = "1,2", .IsOpen = 1});
+    putRow(6, SDFestivalSwitch{.Id = 6, .NeedcityId = "2", .IsOpen = 1});
+    arrive();
+    EXPECT_FALSE(sees("node_snow"));
+    EXPECT_EQ(background(), "festival_resources/city_background/city_1.jpg");
+}
+
+TEST_F(CitySceneTest, RainFallsInOneCityUntilAnEscortIsBought) {
+    hero().weather = Weather::rain;
+    arrive();
+    const int dry = countBelow(*city);
+    city->closeRainEffect();
+    EXPECT_EQ(hero().weather, Weather::rain);
+
+    cityId = RAINY_CITY;
+    arrive();
+    EXPECT_EQ(background(), "cities_resources/background/city_1_1.jpg");
+    EXPECT_EQ(countBelow(*city), dry + 30);
+    city->closeRainEffect();
+    seconds(2);
+    EXPECT_EQ(countBelow(*city), dry);
+    EXPECT_EQ(hero().weather, Weather::notDrawn);
+}
+
+TEST_F(CitySceneTest, NothingPilesUpWhenTheSceneIsBuiltAgain) {
+    hero().weather = Weather::rain;
+    putText("IDS_WANTED_TITLE", "Wanted by the navies of all seven nations");
+    CenterCharactorData::getInstance().wantedInfos.resize(1);
+    answers<wire::CheckMailBoxResult>(R"({"sideTaskId": 1, "sideTaskNeedGoodsId": 4})");
+    answers<wire::GetCityCurrentEventResult>(R"({"event_type": 1, "left_time": 900})");
+    for (const int id : {RAINY_CITY, SNOWY_CITY}) {
+        cityId = id;
+        arrive(R"("onsale_remain_time": 900, "service_union_score_left_time": 9, "current_package_size": 1)");
+        ASSERT_TRUE(sees("ClippingNodeClone"));
+        const int nodes = countBelow(*city);
+        for (int again = 0; again < 10; ++again) {
+            protocol().getCurrentCityData(nullptr);
+            settle();
+        }
+        EXPECT_EQ(countBelow(*city), nodes);
+        EXPECT_EQ(countBelow<Particles>(*city), id == SNOWY_CITY);
+
+        forgetSent();
+        seconds(7);
+        EXPECT_TRUE(sees("service_union"));  // its clock runs once
+        seconds(3);
+        EXPECT_FALSE(sees("service_union"));
+        EXPECT_EQ(sentCount<wire::CheckMailBox>(), 2);
+    }
+}
+
+TEST_F(CitySceneTest, TheStatusFollowsMoneyAndLevels) {
+    arrive();
+    EXPECT_EQ(text("label_coin_num"), "1,234,567");
+    EXPECT_EQ(text("label_gold_num"), "999");
+    AccountData::getInstance().SetGoldAndSilver(1000, 5'000'000'000);
+    EXPECT_EQ(text("label_coin_num"), "5,000,000,000");
+    doors::flushCionAndGold({7, 8});
+    EXPECT_EQ(hero().money(), (Money{7, 8}));
+
+    const int64_t start = DataUtils::GetLevelExp(5), halfWay = (start + DataUtils::GetLevelExp(6)) / 2;
+    const std::tuple<int, int64_t, float> gauges[] = {
+        {5, start, 0}, {5, halfWay, 60}, {5, 0, 0}, {60, 1ll << 40, 0}};
+    for (const auto& [level, total, height] : gauges) {
+        hero().expLevel = level;
+        hero().exp = total;
+        doors::flushExpAndRepLv();
+        EXPECT_EQ(text("label_lv"), std::to_string(level));
+        EXPECT_FLOAT_EQ(city->find("panel_exp")->size().height, height);
+    }
+}
+
+TEST_F(CitySceneTest, EventsAreStackedWithoutGapsAndFollowThePoll) {
+    arrive(R"("onsale_remain_time": 900, "getEmailVerifiedReward": 1)");
+    EXPECT_EQ(slotOf("panel_sailracing"), 795);
+    EXPECT_EQ(slotOf("panel_dailyreward"), 710);
+    EXPECT_EQ(slotOf("panel_activity_bonus"), 625);
+    EXPECT_EQ(slotOf("panel_verify"), 540);
+    EXPECT_FALSE(sees("button_mail/image_unread_1"));
+
+    NRGlobalConfig::AppendConfig("christmas_event", 1);
+    answers<wire::CheckMailBoxResult>(R"({"newMailCount": 1, "startAttackPirate": 1, "authenticated": 1})");
+    city->flushVActivityBonus();
+    wait(5);
+    EXPECT_EQ(slotOf("panel_christmas"), 710);
+    EXPECT_EQ(slotOf("panel_activity_pirate"), 540);
+    EXPECT_TRUE(shownOf({"panel_activity_bonus", "panel_verify", "panel_activity_bases"}).empty());
+    EXPECT_TRUE(sees("button_mail/image_unread_1"));
+    EXPECT_TRUE(ActivityEventData::getInstance().siegeBase);
+}
+
+TEST_F(CitySceneTest, ABadgeMovesUntilItsEntryHasBeenTouchedOnce) {
+    const auto glows = [this] {
+        int brightest = 0;
+        for (int frame = 0; frame < 40; ++frame, frames())
+            brightest = std::max(brightest, city->find("image_glow_racing")->opacity());
+        return brightest > 0;
+    };
+    arrive();
+    EXPECT_TRUE(glows());
+    tap("button_sailracing");
+    EXPECT_TRUE(askedFor(_UI_SAIL_RACING));
+    EXPECT_FALSE(glows());
+    arrive();
+    EXPECT_FALSE(glows());
+}
+
+TEST_F(CitySceneTest, TheMarkComesWhenAnOnlineRewardIsDue) {
+    answers<wire::GetOnlineRewardListResult>(
+        R"({"online_time": 897, "rewards": [{"status": 1}, {"status": 0}]})");
+    arrive();
+    EXPECT_FALSE(sees("image_unread_1_0"));
+    seconds(2);  // the second is due after 15 minutes
+    EXPECT_TRUE(sees("image_unread_1_0"));
+    EXPECT_TRUE(BonusData::getInstance().isCanGetReward);
+
+    answers<wire::GetOnlineRewardListResult>(R"({"online_time": 9000, "rewards": [{}, {}, {}, {}]})");
+    arrive();
+    EXPECT_FALSE(sees("image_unread_1_0"));  // more than the table knows
+}
+
+TEST_F(CitySceneTest, TheRaceClockRunsUntilTheRaceIsOver) {
+    arrive();
+    ActivityEventData& race = ActivityEventData::getInstance();
+    race.eventStatuses = {{.eventId = ActivityEventData::SAIL_RACE, .status = 1}};
+    race.isInEvent = true;
+    race.racingUseTime = 24 * 3600 + 3723;
+    race.racingLeftTime = 4;
+    NREventManager::PushEvent(EVT_RACING_STATUS_CITY);
+    seconds(2.1);
+    EXPECT_EQ(text("text_time"), "01:02:05");
+    EXPECT_EQ(race.racingLeftTime, 2);
+    seconds(2);
+    EXPECT_FALSE(sees("panel_racingtiming"));
+}
+
+TEST_F(CitySceneTest, ThePeopleInTheStreetHaveSpotsOfTheirOwnOrStayAway) {
+    answers<wire::CheckMailBoxResult>(R"({"sideTaskId": 1})");
+    arrive();
+    EXPECT_TRUE(shownOf({"panel_npc", "panel_cityevent"}).empty());
+
+    answers<wire::CheckMailBoxResult>(R"({"sideTaskId": 1, "sideTaskNeedGoodsId": 4})");
+    answers<wire::GetCityCurrentEventResult>(R"({"event_type": 1, "left_time": 900})");
+    arrive();
+    EXPECT_NE(widget("panel_npc")->position(), widget("panel_cityevent")->position());
+    tap("image_npc_bg");
+    EXPECT_TRUE(askedFor(_UI_CITY_EVENT));
+
+    clearRows<SDcitycoordinate>();
+    arrive();
+    EXPECT_TRUE(shownOf({"panel_npc", "panel_cityevent"}).empty());
+}
+
+TEST_F(CitySceneTest, TheTickerShowsAPlayersWordsAsTheyWereTyped) {
+    arrive();
+    EXPECT_FALSE(sees("image_chat"));
+    ChatData::getInstance().resetTime = 0;
+    push<wire::ChannelChat>(
+        R"({"target": "#navrel", "sender": "Bart", "msg": "1 < 2 & <u>so on</u>", "timestamp": 5})");
+    push<wire::ChannelChat>(R"({"target": "#navrel", "sender": "Bart", "msg": "Ahoy", "timestamp": 6})");
+    seconds(1.1);
+    EXPECT_TRUE(tickerLine().ends_with("Bart:1 < 2 & <u>so on</u>")) << tickerLine();
+    EXPECT_TRUE(sees("image_chat"));
+    for (int second = 0; second < 20 && !tickerLine().ends_with("Ahoy"); ++second) seconds(1);
+    EXPECT_TRUE(tickerLine().ends_with("Ahoy"));
+    seconds(20);
+    EXPECT_FALSE(sees("image_chat"));
+}
+
+TEST_F(CitySceneTest, WindowsMayBorrowItAsTheirRootUntilItLeaves) {
+    arrive();
+    const RefPtr<UIMain> kept = city.get();
+    NREventManager::PushEvent(EVT_TASK_TRACKER_SET_REF_NODE);
+    EXPECT_EQ(NRScene::curSceneRootNode(), city.get());
+    NREventManager::PushEvent(EVT_TASK_TRACKER_UNSET_REF_NODE);
+    EXPECT_NE(NRScene::curSceneRootNode(), city.get());
+
+    city->remove();
+    forgetSent();
+    NREventManager::PushEvent(EVT_RACING_GO_TO_DOCK);
+    doors::flushCionAndGold({1, 1});
+    wait(6);
+    EXPECT_FALSE(destination);
+    EXPECT_FALSE(sent<wire::CheckMailBox>());
+}
+
+}  // namespace
