@@ -64,6 +64,8 @@ StepPlayer::Failure StepPlayer::tap(const std::string& name, const std::string&)
     const Failure failure = untilItWorks([&] {
         const RefPtr<Node> node = finder::find(name);
         if (!node) return NOT_SHOWN;
+        // It outlasts a reply by a few frames, and takes touches also while it is unseen.
+        if (finder::find("UICommonLoading")) return Failure("is covered by the loading window");
         finder::reveal(*node);
         widget = as<Widget>(node);
         aim = finder::aimAt(*node);

@@ -234,7 +234,7 @@ void CityInformation::showMayor() {
     ui::show(row, "image_country", mayor != nullptr);
     const List* nameAndLevel = ui::find<List>(row, "listview_name_lv");
     if (!nameAndLevel) return;
-    ui::setText(nameAndLevel->item(0), "", mayor ? mayor : ui::tip("TIP_PALACE_NOT_RANK"));
+    ui::setText(nameAndLevel->item(0), "", mayor ? ui::literally(mayor) : ui::tip("TIP_PALACE_NOT_RANK"));
     ui::hide(nameAndLevel->item(1), "");
 }
 

@@ -35,6 +35,7 @@ protected:
 
 TEST_F(CityPanelTest, TheInformationOpensAfterThreeAnswersAndTheTaxFollows) {
     showRealTexts();
+    answers<wire::GetPalaceInfoResult>(R"({"nationIdx": 1, "manufacture_bonus": 5, "oldDevDirection": 2})");
     holdsBack<wire::GetCityTaxResult>();
     showInformation({1, 2, 3, 4});
     EXPECT_EQ(sentNames(),
