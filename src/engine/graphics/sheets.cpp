@@ -96,6 +96,13 @@ Picture Sheets::frame(const std::string& name) const {
     return found != frames.end() ? found->second.picture : Picture();
 }
 
+std::vector<Picture> Sheets::numberedFrames(const std::string& start, int count) const {
+    std::vector<Picture> found;
+    for (int number = 0; number < count; ++number)
+        found.push_back(frame(start + (number < 10 ? "0" : "") + std::to_string(number) + ".png"));
+    return found;
+}
+
 void Sheets::dropUnused() {
     std::erase_if(frames, [&](const auto& entry) {
         if (entry.second.picture.isShared()) return false;

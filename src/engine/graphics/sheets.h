@@ -5,6 +5,7 @@
 #include <string>
 #include <unordered_map>
 #include <unordered_set>
+#include <vector>
 
 #include "engine/graphics/picture.h"
 
@@ -13,6 +14,7 @@ public:
     void add(const std::string& file);  // again is free
     void remove(const std::string& file);
     Picture frame(const std::string& name) const;  // false when no sheet has it
+    std::vector<Picture> numberedFrames(const std::string& start, int count) const;  // START00.png and on
     void dropUnused();
     void dropAll();
 

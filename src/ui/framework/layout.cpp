@@ -59,6 +59,19 @@ float SetTextContentSize(Widget* view, std::string_view path, float extraHeight)
     return height;
 }
 
+float setParagraph(Widget* view, std::string_view path, const std::string& text, float extraHeight) {
+    setText(view, path, text);
+    return SetTextContentSize(view, path, extraHeight);
+}
+
+void setItemParagraph(Widget* view, std::string_view path, const std::string& text, float spaceAbove) {
+    Widget* label = find(view, path);
+    if (!label || !label->parent()) return;
+    const float height = setParagraph(label, "", text);
+    label->parent()->setSize({label->parent()->size().width, height + spaceAbove});
+    label->setY(height * label->anchor().y);
+}
+
 float getLabelHeight(std::string_view text, float width, const std::string& font, float fontSize) {
     return measure(text, font, fontSize, width).height;
 }

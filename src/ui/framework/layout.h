@@ -15,9 +15,13 @@ void placeAfter(Widget* view, std::string_view path, std::string_view neighbour,
 void LayoutFormat(
     Widget* view, std::initializer_list<std::string_view> paths, float gap, bool rightward = true);
 
-// The label becomes as high as its wrapped text and the extra, which is returned.
+// The label becomes as high as its wrapped text and the extra, which is returned. The second writes it first.
 float SetTextContentSize(Widget* view, std::string_view path, float extraHeight = 0);
+float setParagraph(Widget* view, std::string_view path, const std::string& text, float extraHeight = 0);
 float getLabelHeight(std::string_view text, float width, const std::string& font, float fontSize);
+
+// For a label that is alone in an item of a list: that item becomes as high as the text and the space above.
+void setItemParagraph(Widget* view, std::string_view path, const std::string& text, float spaceAbove = 0);
 
 // Writes into the middle of a list or table that is empty. An empty text takes the hint away.
 void showHint(Widget* view, std::string_view path, const std::string& text);

@@ -5,6 +5,8 @@
 #include "data/static/catalogue/fonts.h"
 #include "ui/common/details/good_info.h"
 #include "ui/framework/parameters.h"
+#include "ui/framework/texts.h"
+#include "ui/framework/widgets.h"
 
 namespace ui {
 
@@ -38,6 +40,19 @@ void SetCallbackForRichText(RichText* text, Node& owner) {
     text->onLink([owner = WeakPtr(&owner)](const std::string& target) {
         if (const auto thing = linkedThing(target); thing && owner)
             RTOpenGoods(thing->kind, thing->id, *owner);
+    });
+}
+
+void setLink(Widget* view, std::string_view path, std::string_view text, std::function<void()> then,
+    std::string_view colour) {
+    constexpr int PRESSED = 120, OPAQUE = 255;
+    Widget* label = find(view, path);
+    if (!label) return;
+    setText(label, "", setTextUnderline(text, colour));
+    label->setTouchable(true);
+    label->onTouch([then = std::move(then)](Widget& touched, TouchPhase phase) {
+        touched.setOpacity(phase == TouchPhase::began || phase == TouchPhase::moved ? PRESSED : OPAQUE);
+        if (phase == TouchPhase::ended) then();
     });
 }
 

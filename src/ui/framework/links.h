@@ -15,4 +15,8 @@ void SetCallbackForRichText(RichText* text, Node& owner);
 RefPtr<RichText> makeRichText(
     Node& owner, std::string_view text, float width, float fontSize, Colour colour = {});
 
+// Underlines a plain text, such as a player's name, and makes its label a button that pales under the finger.
+void setLink(Widget* view, std::string_view path, std::string_view text, std::function<void()> then,
+    std::string_view colour = "#2E1D0E");
+
 }  // namespace ui

@@ -38,9 +38,9 @@ Widget* templateOf(Widget* list, Widget* view, std::string_view rowTemplate) {
     return original;
 }
 
-Widget* ownTemplate(List* list) {
+Widget* ownTemplate(List* list, int index) {
     if (!list) return nullptr;
-    if (!list->userObject()) list->setUserObject(list->item(0));
+    if (!list->userObject()) list->setUserObject(list->item(index));
     return as<Widget>(list->userObject());
 }
 

@@ -28,13 +28,23 @@ void fillList(Widget* view, std::string_view list, std::string_view rowTemplate,
     fillList(items, templateOf(items, view, rowTemplate), rows, fill);
 }
 
-// For a list whose own first item is the template. The list keeps it as it was, for the next filling.
-Widget* ownTemplate(List* list);
+// For a list one of whose own items is the template. The list keeps it as it was, for the next filling.
+Widget* ownTemplate(List* list, int index = 0);
 
 template <class Rows, class Fill>
 void fillList(Widget* view, std::string_view list, Rows&& rows, Fill fill) {
     List* items = find<List>(view, list);
     fillList(items, ownTemplate(items), rows, fill);
+}
+
+// For a list that begins with headings, which stay. The item after them is the template.
+template <class Rows, class Fill>
+void fillListBelow(Widget* view, std::string_view list, int headings, Rows&& rows, Fill fill) {
+    List* items = find<List>(view, list);
+    const Widget* pattern = ownTemplate(items, headings);
+    if (!pattern) return;
+    while (items->count() > headings) items->removeLast();
+    for (const auto& row : rows) fill(appendRow(items, pattern), row);
 }
 
 // The bar's "button_pulldown" follows the list from now on, and the bar hides while all is in view.

@@ -1,6 +1,7 @@
 #include "ui/framework/numbers.h"
 
 #include <algorithm>
+#include <cstdio>
 
 namespace ui {
 
@@ -50,6 +51,12 @@ std::string fraction(int64_t part, int64_t whole) {
     return std::to_string(part) + "/" + std::to_string(whole);
 }
 
+std::string withDecimals(double number, int decimals) {
+    char digits[64];
+    snprintf(digits, sizeof digits, "%.*f", decimals, number);
+    return digits;
+}
+
 Colour GetTaxRateFontColor(int rate) {
     constexpr Colour BROWN = {46, 29, 14};
     constexpr std::pair<int, Colour> UP_TO[] = {
@@ -69,6 +76,10 @@ void setMoney(Widget* view, std::string_view path, int64_t amount) {
 
 void setBigMoney(Widget* view, std::string_view path, int64_t amount) {
     setFitted(find(view, path), GetBigMoneyString(amount));
+}
+
+void setCount(Widget* view, std::string_view path, int64_t count) {
+    setText(view, path, "x " + std::to_string(count));
 }
 
 void setLevel(Widget* view, std::string_view path, int level) {

@@ -4,11 +4,12 @@
 
 namespace ui {
 
-std::string numSegment(int64_t amount);             // 1,234,567
-std::string numSegment(std::string decimal);        // -1,234.5
-std::string GetBigMoneyString(int64_t amount);      // 1000, 1K, 25M, 2B
-std::string LvFormat(int level);                    // Lv. 12
-std::string fraction(int64_t part, int64_t whole);  // 3/20
+std::string numSegment(int64_t amount);                 // 1,234,567
+std::string numSegment(std::string decimal);            // -1,234.5
+std::string GetBigMoneyString(int64_t amount);          // 1000, 1K, 25M, 2B
+std::string LvFormat(int level);                        // Lv. 12
+std::string fraction(int64_t part, int64_t whole);      // 3/20
+std::string withDecimals(double number, int decimals);  // 2.50
 Colour GetTaxRateFontColor(int rate);
 
 float percentOf(int64_t part, int64_t whole);  // 0 to 100; of nothing 0
@@ -17,6 +18,7 @@ float percentOf(int64_t part, int64_t whole);  // 0 to 100; of nothing 0
 void setMoney(Widget* view, std::string_view path, int64_t amount);
 void setBigMoney(Widget* view, std::string_view path, int64_t amount);
 
+void setCount(Widget* view, std::string_view path, int64_t count);  // x 3
 void setLevel(Widget* view, std::string_view path, int level);
 void setFraction(Widget* view, std::string_view path, int64_t part, int64_t whole);
 void setProgress(Widget* view, std::string_view path, int64_t part, int64_t whole);  // of a bar

@@ -5,6 +5,7 @@
 
 #include "ui/common/details/good_info.h"
 #include "ui/framework/dialog.h"
+#include "ui/framework/numbers.h"
 
 namespace {
 
@@ -77,8 +78,8 @@ Widget* ui::askQuantity(Node& owner, const QuantityQuestion& question, std::func
     onTap(dialog, CELL.frame, [&owner, thing] { openGoodInfo(owner, thing.kind, thing.id); });
 
     const int maximum = int(std::clamp<int64_t>(thing.amount, 0, std::numeric_limits<int>::max()));
-    const auto slider = UINavrelSlider::create(dialog, maximum,
-        [dialog](int count) { setText(dialog, "label_dropitem_num", "x " + std::to_string(count)); });
+    const auto slider = UINavrelSlider::create(
+        dialog, maximum, [dialog](int count) { setCount(dialog, "label_dropitem_num", count); });
     setActive(dialog, "button_Slider_yes", maximum > 0);
     onAnswer(dialog, "button_Slider_no");
     if (maximum > 0)

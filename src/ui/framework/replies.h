@@ -13,9 +13,13 @@
 #include "net/reply.h"
 #include "ui/framework/inform.h"
 
-// What a screen does when the server refused what it asked. Either it shows the notice of a text key, or it
-// calls a function with the server's code, and with the request when it takes one. The function also hears of
-// TIMED_OUT and LINK_LOST, which the common dialogs have already told the player.
+struct AsToast {
+    const char* key;
+};
+
+// What a screen does when the server refused what it asked. Either it shows the text of a key, as a notice or
+// AsToast, or it calls a function with the server's code, and with the request when it takes one. The
+// function also hears of TIMED_OUT and LINK_LOST, which the common dialogs have already told the player.
 template <class Screen>
 struct Refusal {
     std::function<void(Screen&, const Reply&)> tell = [](Screen&, const Reply&) {};
@@ -25,6 +29,12 @@ struct Refusal {
     Refusal(const char* key) {
         tell = [key](Screen& screen, const Reply& reply) {
             if (reply.failed > 0) UIInform::openConfirmYes(screen, key);
+        };
+    }
+
+    Refusal(AsToast toast) {
+        tell = [toast](Screen& screen, const Reply& reply) {
+            if (reply.failed > 0) UIInform::openViewAutoClose(screen, toast.key);
         };
     }
 

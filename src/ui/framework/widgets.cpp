@@ -40,6 +40,14 @@ void hide(Widget* view, std::string_view path) {
     show(view, path, false);
 }
 
+void show(Widget* view, std::initializer_list<std::string_view> paths, bool visible) {
+    for (const std::string_view path : paths) show(view, path, visible);
+}
+
+void hide(Widget* view, std::initializer_list<std::string_view> paths) {
+    show(view, paths, false);
+}
+
 void setPosition(Widget* view, std::string_view path, Point position) {
     if (Widget* widget = find(view, path)) widget->setPosition(position);
 }
@@ -166,7 +174,7 @@ std::string tip(std::string_view key) {
     return tables().tip(key);
 }
 
-std::string fill(std::string_view text, std::initializer_list<Placeholder> placeholders) {
+std::string fill(std::string_view text, Placeholders placeholders) {
     const auto beginsText = [&text](const Placeholder& place) {
         return !place.name.empty() && text.starts_with(place.name);
     };
@@ -178,6 +186,18 @@ std::string fill(std::string_view text, std::initializer_list<Placeholder> place
         text.remove_prefix(isPlace ? place->name.size() : 1);
     }
     return filled;
+}
+
+void setDesc(Widget* view, std::string_view path, std::string_view key, Placeholders placeholders) {
+    setText(view, path, fill(Localization::GetLocalDesc(key), placeholders));
+}
+
+void setDict(Widget* view, std::string_view path, std::string_view key, Placeholders placeholders) {
+    setText(view, path, fill(Localization::GetLocalDict(key), placeholders));
+}
+
+void setTip(Widget* view, std::string_view path, std::string_view key, Placeholders placeholders) {
+    setText(view, path, fill(tip(key), placeholders));
 }
 
 TextAndNumber splitOffNumber(std::string_view parameter) {

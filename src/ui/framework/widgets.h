@@ -22,6 +22,8 @@ T* find(Widget* view, std::string_view path) {
 // Any widget.
 void show(Widget* view, std::string_view path, bool visible = true);
 void hide(Widget* view, std::string_view path);
+void show(Widget* view, std::initializer_list<std::string_view> paths, bool visible = true);
+void hide(Widget* view, std::initializer_list<std::string_view> paths);
 void setPosition(Widget* view, std::string_view path, Point position);
 void setTag(Widget* view, std::string_view path, int tag);
 void setTouchable(Widget* view, std::string_view path, bool touchable);
@@ -70,7 +72,13 @@ struct Placeholder {
 };
 
 // fill(tip(key), {{"[player]", name}, {"[num]", 3}}). What is put in is not searched again.
-std::string fill(std::string_view text, std::initializer_list<Placeholder> placeholders);
+using Placeholders = std::initializer_list<Placeholder>;
+std::string fill(std::string_view text, Placeholders placeholders);
+
+// The text of a key, filled in.
+void setDesc(Widget* view, std::string_view path, std::string_view key, Placeholders placeholders);
+void setDict(Widget* view, std::string_view path, std::string_view key, Placeholders placeholders);
+void setTip(Widget* view, std::string_view path, std::string_view key, Placeholders placeholders);
 
 // A window parameter "text,5", whose text may hold commas itself. Without a number at its end all is text.
 struct TextAndNumber {

@@ -117,6 +117,16 @@ TEST_F(ToolkitTest, ARowOfTheLastFillingIsNotTakenForTheTemplate) {
     EXPECT_TRUE(sees("button_row"));
 }
 
+TEST_F(ToolkitTest, HeadingsStayAndTheTemplateOutlivesAnEmptyFilling) {
+    List& list = *ui::find<List>(view, "listview_rows");
+    for (int item = 0; item < 3; ++item)
+        numberRow(ui::appendRow(&list, ui::find(view, "panel_templates/panel_row")), item);
+    ui::fillListBelow(view, "listview_rows", 1, std::vector<int>{}, numberRow);
+    EXPECT_EQ(list.count(), 1);
+    ui::fillListBelow(view, "listview_rows", 1, std::vector{7, 8}, numberRow);
+    EXPECT_EQ(ui::textOf(list.item(0), "label_row") + ui::textOf(list.item(2), "label_row"), "08");
+}
+
 TEST_F(ToolkitTest, AHintStandsInAnEmptyListUntilItIsTakenAway) {
     for (const char* hint : {"No mail", "No friends"}) ui::showHint(view, "listview_rows", hint);
     EXPECT_EQ(text("label_empty_hint"), "No friends");
@@ -172,7 +182,7 @@ TEST_F(ToolkitTest, TheQuantityDialogAnswersWithTheCountOnlyOnYes) {
     EXPECT_FALSE(sees("slider_provide"));
 }
 
-TEST_F(ToolkitTest, DISABLED_OnlyATapOnTheLinkItselfOpensItsThing) {
+TEST_F(ToolkitTest, OnlyATapOnTheLinkItselfOpensItsThing) {
     const auto line = ui::makeRichText(*view,
         "<html><a href='item:id=1&type=1'>A caravel</a> was built by Tom &amp; Co in Lisbon</html>", 600, 24);
     line->setPosition({600, 300});

@@ -7,6 +7,7 @@
 #include "data/models/ship.h"
 #include "data/number_lists.h"
 #include "data/static/catalogue/pictures.h"
+#include "ui/framework/numbers.h"
 
 const char* iconOf(Attribute attribute) {
     return SHIP_ATTRIBUTE_ICONS[size_t(attribute)];
@@ -57,12 +58,6 @@ bool lacksProficiency(std::optional<int> value, int requiredLevel) {
     return value && ShipData::GetProficiencyLevel(*value) < requiredLevel;
 }
 
-std::string withDecimals(double number, int decimals) {
-    char digits[64];
-    snprintf(digits, sizeof digits, "%.*f", decimals, number);
-    return digits;
-}
-
 std::string weightText(float hundredths) {
-    return withDecimals(hundredths / 100.0, 2);
+    return ui::withDecimals(hundredths / 100.0, 2);
 }

@@ -48,5 +48,4 @@ std::string proficiencyText(std::initializer_list<int> proficiencyIds, int level
 // A proficiency of which the server has told nothing holds nobody back.
 bool lacksProficiency(std::optional<int> value, int requiredLevel);
 
-std::string withDecimals(double number, int decimals);
 std::string weightText(float hundredths);  // 1250 is "12.50"

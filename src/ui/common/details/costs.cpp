@@ -19,8 +19,7 @@ constexpr struct ModeWidgets {
 };
 
 void showMode(Widget* view, const ModeWidgets& widgets, bool visible) {
-    for (const std::string_view name : {widgets.caption, widgets.yes, widgets.no})
-        ui::show(view, name, visible);
+    ui::show(view, {widgets.caption, widgets.yes, widgets.no}, visible);
 }
 
 void showQuestion(Widget* view, std::string_view titleLabel, const CostQuestion& question) {

@@ -72,8 +72,7 @@ void showSlot(Widget* frame, const EnhancementSlot& slot) {
         const std::string icon = "image_e_property_" + std::to_string(line + 1);
         const std::string label = "label_e_property_num_" + std::to_string(line + 1);
         const bool isUsed = line < slot.bonuses.size();
-        ui::show(frame, icon, isUsed);
-        ui::show(frame, label, isUsed);
+        ui::show(frame, {icon, label}, isUsed);
         if (!isUsed) continue;
         const Bonus& bonus = slot.bonuses[line];
         ui::setIcon(frame, icon, iconOf(bonus.attribute));
@@ -96,8 +95,7 @@ std::string DetailView::shortTitle(std::string_view name) {
 
 void DetailView::showStory(
     std::string_view list, std::string_view label, const std::string& story, float extra) const {
-    ui::setText(root, label, story);
-    ui::SetTextContentSize(root, label, extra);
+    ui::setParagraph(root, label, story, extra);
     ui::addListViewBar(root, list);
 }
 

@@ -36,7 +36,7 @@ void showMaterials(const DetailView& view, const Materials& materials) {
         ui::show(count, "", isFilled);
         if (!isFilled) continue;
         ui::setIcon(slot, "image_material", getItemIconPath(material.required_item, size));
-        ui::setText(count, "", "x " + std::to_string(material.required_item_num));
+        ui::setCount(count, "", material.required_item_num);
     }
 }
 
@@ -66,8 +66,7 @@ void showTexts(const DetailView& view, const std::string& workshops, const std::
     const auto write = [&](const char* listName, int place, const std::string& text, const char* bar) {
         auto* list = ui::find<List>(view.root, listName);
         if (!list) return;
-        ui::setText(list->item(place), "", text);
-        ui::SetTextContentSize(list->item(place), "");
+        ui::setParagraph(list->item(place), "", text);
         ui::addListViewBar(list, ui::find(view.root, bar));
     };
     write("listview_blueprint", 1, workshops, "image_pulldown_2");

@@ -64,8 +64,7 @@ void showWhatItsKindHas(Widget* root, const ITEM_RES& item) {
     }
     ui::setDict(root, "label_reloading_speed", "IDS_GUN_SPEED");
     ui::show(root, "label_equip_content", kind == EquipmentKind::figurehead);
-    ui::setText(root, "label_equip_content", item.shortdesc);
-    ui::SetTextContentSize(root, "label_equip_content");
+    ui::setParagraph(root, "label_equip_content", item.shortdesc);
 }
 
 void fillEquipment(const DetailView& view, const ITEM_RES& item, const wire::EquipmentDefine* own) {
@@ -86,8 +85,7 @@ void fillEquipment(const DetailView& view, const ITEM_RES& item, const wire::Equ
     view.showProficiency({item.proficiency_need}, item.rarity);
     ui::setText(view.root, "label_sort", view.text("TIP_COMMON_SHIPEQUIP_TYPE"));
     view.showUntradable(item.no_trade);
-    ui::hide(view.root, "image_limit");
-    ui::hide(view.root, "button_repair");
+    ui::hide(view.root, {"image_limit", "button_repair"});
     view.offerSources(DetailView::Source::items, item.id);
 }
 

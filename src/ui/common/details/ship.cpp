@@ -30,8 +30,7 @@ void showNames(const DetailView& view, const SHIP_RES& row, const ShipFacts& fac
     ui::setText(view.root, "label_ship_name", DetailView::shortTitle(facts.name));
     if (auto* name = ui::find<Text>(view.root, "label_ship_name")) name->setFont("");  // for any script
     ui::setTextColorFormIdAndType(view.root, "label_ship_name", row.id, ThingKind::ship, true);
-    ui::setText(view.root, "label_ship_name_0", row.name);
-    ui::SetTextContentSize(view.root, "label_ship_name_0");
+    ui::setParagraph(view.root, "label_ship_name_0", row.name);
     view.showStory("listview_ship_story", "label_ship_story", row.desc);
 }
 

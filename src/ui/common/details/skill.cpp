@@ -19,7 +19,7 @@ void moveUpOneLine(Widget* view, std::string_view path) {
 }
 
 void hideNextLevel(Widget* view) {
-    for (const char* name : {"label_cost_0", "label_cost_0_0", "image_div_2"}) ui::hide(view, name);
+    ui::hide(view, {"label_cost_0", "label_cost_0_0", "image_div_2"});
 }
 
 void showOwnerAndIcon(Widget* view, const SKILL_DEFINE& skill) {
@@ -57,8 +57,7 @@ void showSpecialty(Widget* view, const SPECIALIES_SKILL_INFO& specialty) {
     ui::setText(view, "label_content_1", specialty.desc);
     moveUpOneLine(view, "label_content_1");
     if (Widget* description = ui::find(view, "label_content_1")) description->setSize(DESCRIPTION);
-    ui::hide(view, "label_cost");
-    ui::hide(view, "label_cost_1");
+    ui::hide(view, {"label_cost", "label_cost_1"});
     hideNextLevel(view);
 }
 

@@ -3,6 +3,7 @@
 #include "app/util/strings.h"
 #include "data/legacy/crew_records.h"
 #include "ui/common/details/attributes.h"
+#include "ui/framework/numbers.h"
 
 namespace {
 
@@ -40,7 +41,7 @@ Growth crewGrowth(const SKILL_TREE& skill) {
 std::string skillEffectText(const SKILL_TREE& skill, SkillKind kind, int level) {
     const Growth growth = kind == SkillKind::player ? playerGrowth(skill) : crewGrowth(skill);
     const auto effect = float(double(level) * growth.perLevel / growth.divisor);
-    return StrUtils::ReplaceString(skill.next_desc, withDecimals(effect, growth.decimals), "[number1]");
+    return StrUtils::ReplaceString(skill.next_desc, ui::withDecimals(effect, growth.decimals), "[number1]");
 }
 
 std::string skillDescription(const SKILL_TREE& skill, SkillKind kind, int level) {

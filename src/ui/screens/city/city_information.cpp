@@ -13,6 +13,7 @@
 #include "ui/common/common.h"
 #include "ui/common/details/legend.h"
 #include "ui/framework/layout.h"
+#include "ui/framework/links.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/texts.h"
@@ -60,8 +61,7 @@ void showProduct(Widget* slot, int goodsId, bool isLocked) {
     constexpr int HALF_SEEN = 127;
     showGoods(slot, goodsId);
     ui::setBgButtonFormIdAndType(slot, "button_good_bg", goodsId, ThingKind::goods);
-    ui::show(slot, "image_black", isLocked);
-    ui::show(slot, "image_lock", isLocked);
+    ui::show(slot, {"image_black", "image_lock"}, isLocked);
     if (Widget* name = ui::find(slot, "label_goods_name")) name->setOpacity(isLocked ? HALF_SEEN : OPAQUE);
 }
 
@@ -203,8 +203,7 @@ void CityInformation::showBonus() {
 void CityInformation::showPopularGoods() {
     Widget* row = ui::find(view(), "panel_pp");
     const int count = int(known.popularGoods.size());
-    ui::setText(row, "label_popular_product",
-        ui::fill(Localization::GetLocalDict("IDS_POPULAR_GOODS_TITLE2"), {{"[num]", count}}));
+    ui::setDict(row, "label_popular_product", "IDS_POPULAR_GOODS_TITLE2", {{"[num]", count}});
     ui::setTip(row, "label_popular_product_no", "TIP_MAINCITY_HAVE_NO_POPULAR_PRODUCT");
     ui::show(row, "label_popular_product", count > 0);
     ui::show(row, "label_popular_product_no", count == 0);
@@ -285,17 +284,11 @@ void CityInformation::showTaxRow() {
 }
 
 void CityInformation::makeLink(const char* path, const char* colour, Link link) {
-    constexpr int PRESSED = 120;
-    Widget* label = ui::find(view(), path);
-    if (!label) return;
-    ui::setText(label, "", ui::setTextUnderline(ui::textOf(label, ""), colour));
-    label->setTouchable(true);
-    label->onTouch([this, link](Widget& text, TouchPhase phase) {
-        text.setOpacity(phase == TouchPhase::began ? PRESSED : OPAQUE);
-        if (phase != TouchPhase::ended) return;
+    const auto follow = [this, link] {
         touchedLink = link;
         protocol().getForceCity(hero().curCityAreaId, silently(this));
-    });
+    };
+    ui::setLink(view(), path, ui::textOf(view(), path), follow, colour);
 }
 
 void CityInformation::explain(std::string_view icon, int legendTag) {

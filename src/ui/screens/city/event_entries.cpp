@@ -24,11 +24,7 @@ Animation shineAnimation() {
     constexpr double FRAME_SECONDS = 0.1;
     sheets().add(SHEET_UI_COMMON_0);
     sheets().add(SHEET_UI_COMMON_1);
-    std::vector<Picture> frames;
-    for (int frame = 0; frame < FRAMES; ++frame)
-        frames.push_back(sheets().frame(std::string("shinelight/eff_shinelight_") + (frame < 10 ? "0" : "") +
-                                        std::to_string(frame) + ".png"));
-    return {frames, FRAME_SECONDS};
+    return {sheets().numberedFrames("shinelight/eff_shinelight_", FRAMES), FRAME_SECONDS};
 }
 
 void addShine(Widget& button) {
@@ -72,7 +68,7 @@ const ButtonTable<UIMain> UIMain::entryButtons = {
 
 const ReplyTable<UIMain> UIMain::entryReplies = {
     on<wire::GetInviteBonusResult>(&UIMain::inviteBonusGiven),
-    on<wire::GetPirateAttackInfoResult>(&UIMain::pirateAttackTold, &UIMain::pirateAttackRefused),
+    on<wire::GetPirateAttackInfoResult>(&UIMain::pirateAttackTold, AsToast{"TIP_ACTIVITY_NOT_STARTE"}),
 };
 
 void UIMain::showGiftPackBg(bool shown) {
@@ -134,8 +130,4 @@ void UIMain::askAboutWar() {
 
 void UIMain::pirateAttackTold(const wire::GetPirateAttackInfoResult& attack) {
     doors::pirateAttack(attack);
-}
-
-void UIMain::pirateAttackRefused(int code) {
-    if (code > 0) UIInform::openViewAutoClose(*this, "TIP_ACTIVITY_NOT_STARTE");
 }

@@ -135,9 +135,7 @@ void UIMain::prepareWidgets() {
     addEventForChildren(root);
     for (const char* widget : {"image_head_player_bg", "image_dorp_service", "button_switch/label_change_0"})
         listenTo(ui::find(root, widget));
-    for (const char* widget :
-        {"listview_event", "button_events", "button_productionbase", "button_map", "button_set"})
-        ui::hide(root, widget);
+    ui::hide(root, {"listview_event", "button_events", "button_productionbase", "button_map", "button_set"});
     ui::setBright(root, "button_teaching", false);  // not open yet
 }
 

@@ -293,7 +293,6 @@ private:
     void openFacebookInviteOthers(int bonus);
     void askAboutWar();
     void pirateAttackTold(const wire::GetPirateAttackInfoResult& attack);
-    void pirateAttackRefused(int code);
 
     // panels.cpp
     static const ButtonTable<UIMain> panelButtons;

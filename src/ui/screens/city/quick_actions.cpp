@@ -35,10 +35,9 @@ void describeDelivery(Widget* view, const wire::CheckMailBoxResult& task) {
     ui::setText(view, "label_content", "");
     switch (Delivery(task.sideTaskStatus)) {
         case Delivery::open:
-            return ui::setText(view, "label_content",
-                ui::fill(ui::tip("TIP_MAINCITY_DELIVER_GOODS_TASK_COMMIT_CONTENT"),
-                    {{"[goods_name]", getGoodsName(task.sideTaskNeedGoodsId)},
-                        {"[num]", int64_t{task.sideTaskOfferNum} + task.sideTaskNeedNum}}));
+            return ui::setTip(view, "label_content", "TIP_MAINCITY_DELIVER_GOODS_TASK_COMMIT_CONTENT",
+                {{"[goods_name]", getGoodsName(task.sideTaskNeedGoodsId)},
+                    {"[num]", int64_t{task.sideTaskOfferNum} + task.sideTaskNeedNum}});
         case Delivery::overdue:
             ui::setDesc(view, "label_repair", "TIP_SIDETASK_TITLE_" + std::to_string(task.sideTaskId));
             return ui::setDesc(view, "label_content", "TIP_MAINCITY_DELIVER_GOODS_TASK_OVERTIME_CONTENT");

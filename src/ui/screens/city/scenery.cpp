@@ -102,9 +102,8 @@ void UIMain::loadOtherInfo() {
 void UIMain::villageButtonShow() {
     const bool isTown = !isVillage(hero().lastCityId);
     const bool hasPalace = tables().m_cities[hero().lastCityId].palace_type == HAS_PALACE;
-    for (const char* part :
-        {"button_market", "button_shipyard", "button_tavern", "button_bank", "image_flag"})
-        ui::show(root, part, isTown);
+    ui::show(
+        root, {"button_market", "button_shipyard", "button_tavern", "button_bank", "image_flag"}, isTown);
     ui::show(root, "button_palace", isTown && hasPalace);
     ui::show(root, "button_cityhall", isTown && !hasPalace);
     ui::hide(root, "button_village_cityhall");

@@ -4,6 +4,7 @@
 #include "data/static/catalogue/fonts.h"
 #include "data/static/catalogue/pictures.h"
 #include "data/static/catalogue/scene_files.h"
+#include "data/static/localization.h"
 #include "data/taxes.h"
 #include "net/proto/wire.h"
 #include "ui/framework/layout.h"
@@ -16,18 +17,11 @@ namespace {
 
 constexpr const char* TAX_VIEW = CSB_PALACE[14];
 constexpr int ABOVE_THE_INFORMATION = 2;
-constexpr int EXPLANATION = 0, FIRST_ROW = 2;  // items of the list; the headings stand between them
+constexpr int HEADINGS = 2;  // the explanation, and the heads of the columns
 
 // The scene file is the palace's too, whose mayor changes the rates with these.
 constexpr const char* EDITING_CONTROLS[] = {"button_save", "button_cancel", "label_range",
     "label_silver_num_2", "image_input_bg", "button_minus", "button_plus"};
-
-void showExplanation(Widget* item, bool isMayor) {
-    ui::setDesc(item, "label_max",
-        isMayor ? "TIP_foreign_transaction_Explanation_01" : "TIP_foreign_transaction_Explanation_02");
-    ui::SetTextContentSize(item, "label_max");
-    if (const Widget* label = ui::find(item, "label_max")) item->setSize(label->size());
-}
 
 void fillRow(Widget* row, const NationTax& tax, const Relations& relations) {
     ui::setFlag(row, "image_flag", tax.nation);
@@ -67,11 +61,10 @@ void openTaxView(
     ui::onTap(view, "button_close", [&owner] { owner.closeView(TAX_VIEW); });
     for (const char* control : EDITING_CONTROLS) ui::hide(view, control);
 
-    List* list = ui::find<List>(view, "listview_content");
-    if (!list) return;
-    showExplanation(list->item(EXPLANATION), isMayor);
-    const RefPtr<Widget> pattern = list->item(FIRST_ROW);
-    while (list->count() > FIRST_ROW) list->removeLast();
-    for (const NationTax& tax : taxes) fillRow(ui::appendRow(list, pattern), tax, relations);
+    ui::setItemParagraph(view, "listview_content/label_max",
+        Localization::GetLocalDesc(
+            isMayor ? "TIP_foreign_transaction_Explanation_01" : "TIP_foreign_transaction_Explanation_02"));
+    ui::fillListBelow(view, "listview_content", HEADINGS, taxes,
+        [&](Widget* row, const NationTax& tax) { fillRow(row, tax, relations); });
     ui::addListViewBar(view, "listview_content");
 }

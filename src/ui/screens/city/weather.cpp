@@ -21,12 +21,7 @@ constexpr int SNOW_ORDER = 999;
 
 Animation splash() {
     sheets().add(SHEET_CITY);
-    std::vector<Picture> frames;
-    for (int frame = 0; frame < DROP_FRAMES; ++frame) {
-        const std::string number = (frame < 10 ? "0" : "") + std::to_string(frame);
-        frames.push_back(sheets().frame("raindrops/eff_raindrops_" + number + ".png"));
-    }
-    return Animation(std::move(frames), SPLASH_SECONDS / DROP_FRAMES);
+    return {sheets().numberedFrames("raindrops/eff_raindrops_", DROP_FRAMES), SPLASH_SECONDS / DROP_FRAMES};
 }
 
 }  // namespace

@@ -27,16 +27,6 @@ std::string picturePath(int row, int number) {
     return ui::fill(SDCityResPath::row(row).path, {{"[x]", number}});
 }
 
-// The item of the list becomes as high as its text.
-void showParagraph(Widget* info, const char* name, const std::string& text) {
-    Widget* label = ui::find(info, name);
-    if (!label) return;
-    ui::setText(label, "", text);
-    const float height = ui::SetTextContentSize(label, "");
-    label->parent()->setSize({label->parent()->size().width, height});
-    label->setY(height);
-}
-
 class UILoginCreaterRoleHometown : public IUIBase {
     using Self = UILoginCreaterRoleHometown;
     static const ButtonTable<Self> buttons;
@@ -103,9 +93,10 @@ class UILoginCreaterRoleHometown : public IUIBase {
         ui::LayoutFormat(
             info, {"label_city_name", "label_shili", "image_shili", "label_shili_name"}, ui::ICON_GAP);
 
-        showParagraph(
+        ui::setItemParagraph(
             info, "label_shili_name_0", Localization::GetLocalDict(country->advantage_description1));
-        showParagraph(info, "label_shili_name_1", Localization::GetLocalDesc(country->country_description1));
+        ui::setItemParagraph(
+            info, "label_shili_name_1", Localization::GetLocalDesc(country->country_description1));
         if (List* list = ui::find<List>(info, "listview_1")) list->jumpTo(Edge::top);
     }
 

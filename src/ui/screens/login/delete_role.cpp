@@ -22,11 +22,8 @@ class UILoginDelRole : public IUIBase {
             Localization::GetLocalDict("TIP_LOADING_DEL_ROLE_CONTENT"),
             ui::fill(Localization::GetLocalDict("TIP_LOADING_DEL_NUM"), {{"[num]", deletionsLeft}}),
         };
-        ui::fillList(
-            m_mainWidget, "listview_content", paragraphs, [](Widget* label, const std::string& text) {
-                ui::setText(label, "", text);
-                ui::SetTextContentSize(label, "");
-            });
+        ui::fillList(m_mainWidget, "listview_content", paragraphs,
+            [](Widget* label, const std::string& text) { ui::setParagraph(label, "", text); });
     }
 
     void OnMenuCallback(Widget& touched) override { buttons.press(*this, touched); }

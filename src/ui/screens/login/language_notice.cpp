@@ -33,8 +33,7 @@ class UILanguageInform : public IUIBase {
         ui::setDesc(m_mainWidget, "label_repair", "IDS_MORE_LANGUAGE_TITLE");
         ui::hide(m_mainWidget, "button_s_no");
         ui::show(m_mainWidget, "button_s_yes", isAtStart);
-        ui::show(m_mainWidget, "button_1", !isAtStart);
-        ui::show(m_mainWidget, "button_2", !isAtStart);
+        ui::show(m_mainWidget, {"button_1", "button_2"}, !isAtStart);
         isAtStart ? showTipOne() : showTipTwo();
         ui::addListViewBar(m_mainWidget, "listview_2");
     }
@@ -58,12 +57,7 @@ class UILanguageInform : public IUIBase {
     }
 
     void showParagraph(const char* name, const std::string& text) {
-        Widget* label = ui::find(m_mainWidget, name);
-        if (!label) return;
-        ui::setText(label, "", text);
-        const float height = ui::SetTextContentSize(label, "");
-        label->parent()->setSize({label->size().width, height + SPACE_ABOVE_PARAGRAPH});
-        label->setPosition(label->size().centre());
+        ui::setItemParagraph(m_mainWidget, name, text, SPACE_ABOVE_PARAGRAPH);
     }
 
     void invite() { device::openAddress(deployment::value(deployment::TRANSLATION_PAGE)); }

@@ -42,8 +42,8 @@ void UISetting::viewMyAccount(const wire::GetEmailVerifiedInfoResult& reply) {
     ui::setText(page, "label_1_2", protocol().loginEmail());
     ui::shrinkToWidth(page, "label_1_2");
     ui::setText(page, "label_2_2", hero().heroName);
-    for (const char* name : {"label_2_1", "label_2_2"}) ui::show(page, name, verified);
-    for (const char* name : {"label_1_3", "button_verify"}) ui::show(page, name, !verified);
+    ui::show(page, {"label_2_1", "label_2_2"}, verified);
+    ui::show(page, {"label_1_3", "button_verify"}, !verified);
 }
 
 void UISetting::openResetAccount() {

@@ -146,7 +146,7 @@ void UISetting::openGameCredit() {
 
 void UISetting::useLicenseAgreement() {
     Widget* page = openView(TERMS_PAGE);
-    for (const char* answer : {"button_reject", "button_accept"}) ui::hide(page, answer);
+    ui::hide(page, {"button_reject", "button_accept"});
     ui::showWebPage(page, "image_content_bg", ui::TERMS_PAGE);
 }
 

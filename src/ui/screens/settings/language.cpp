@@ -1,6 +1,7 @@
 // The language picker: every language on offer, the chosen one checked. A choice holds from the next start.
 #include "app/deployment.h"
 #include "app/platform/utils.h"
+#include "data/static/localization.h"
 #include "data/static/records/start.h"
 #include "engine/device/device.h"
 #include "engine/files/settings.h"
@@ -64,13 +65,8 @@ void UISettingLanguage::describe(const SDMorelanguage& language) {
     ui::setDesc(invitation, "label_you_rank", language.translation_title);
     ui::setDesc(invitation, "button_apply", language.translation_button);
 
-    // The panel is as high as its text, so that the list scrolls over it.
-    Widget* panel = ui::find(invitation, "listview_1/Panel_1");
-    Widget* body = ui::find(panel, "label_you_rank_num");
-    if (!body) return;
-    ui::setDesc(body, "", language.translation_content);
-    body->setY(ui::SetTextContentSize(body, "") / 2);
-    panel->setSize(body->size());
+    ui::setItemParagraph(invitation, "listview_1/Panel_1/label_you_rank_num",
+        Localization::GetLocalDesc(language.translation_content));
 }
 
 void UISettingLanguage::choose(Widget& row) {

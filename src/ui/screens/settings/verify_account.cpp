@@ -5,6 +5,7 @@
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "ui/framework/layout.h"
+#include "ui/framework/numbers.h"
 #include "ui/framework/replies.h"
 #include "ui/framework/tables.h"
 #include "ui/screens/settings/email_form.h"
@@ -17,7 +18,7 @@ constexpr int Z_ORDER = 100;  // above the owner's own views
 constexpr float CLAIM_FONT_SIZE = 26;
 
 // With a free line below.
-void setParagraph(Text* label, const char* key) {
+void setSpaced(Text* label, const char* key) {
     if (!label) return;
     ui::setDesc(label, "", key);
     ui::SetTextContentSize(label, "", label->fontSize());
@@ -64,18 +65,16 @@ const ReplyTable<UIVerifyAccount> UIVerifyAccount::replies = {
 
 void UIVerifyAccount::initStaticData(const wire::GetEmailVerifiedInfoResult& state) {
     Widget* view = openView(OFFER);
-    const std::string reward = "x " + std::to_string(state.addGolds);
     ui::show(view, "panel_nopass", !state.authenticated);
     ui::setDesc(view, "panel_nopass/label_vertify_content_1", "TIP_VERTIFY_NO_PASS_CONTENT_1");
-    setParagraph(
-        ui::find<Text>(view, "panel_nopass/label_vertify_content_2"), "TIP_VERTIFY_NO_PASS_CONTENT_2");
-    ui::setText(view, "panel_nopass/label_reward_num", reward);
+    setSpaced(ui::find<Text>(view, "panel_nopass/label_vertify_content_2"), "TIP_VERTIFY_NO_PASS_CONTENT_2");
+    ui::setCount(view, "panel_nopass/label_reward_num", state.addGolds);
 
     ui::show(view, "panel_pass", state.authenticated);
     auto* claim = ui::find<Text>(view, "panel_pass/label_content_1");
     if (claim) claim->setFontSize(CLAIM_FONT_SIZE);
-    setParagraph(claim, "TIP_VERTIFY_PASS_GET_REWARD_CONTENT");
-    ui::setText(view, "panel_pass/label_vertify_num", reward);
+    setSpaced(claim, "TIP_VERTIFY_PASS_GET_REWARD_CONTENT");
+    ui::setCount(view, "panel_pass/label_vertify_num", state.addGolds);
 }
 
 void UIVerifyAccount::openResetEmail() {
