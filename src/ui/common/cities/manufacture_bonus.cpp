@@ -6,6 +6,8 @@
 
 namespace {
 
+constexpr int HEADINGS = 1;
+
 int64_t bonusOf(int64_t manufacture, int percent) {
     int64_t hundredths = 0;
     return __builtin_mul_overflow(manufacture, percent, &hundredths) ? 0 : hundredths / 100;
@@ -15,21 +17,16 @@ int64_t bonusOf(int64_t manufacture, int percent) {
 
 void UICommon::openManufactureView(const wire::GetForceCityResult& force) {
     Widget* view = showView("common/navrelUI_common_dialog_cityinfobonus.csb");
-    List* list = ui::find<List>(view, "listview_content");
-    if (!list) return;
     ui::setDesc(view, "labe_title", "TIP_GET_CITYBONUS_TITLE");
     ui::setDesc(view, "panel_lise_title/label_city", "TIP_GET_CITYBONUS_CITY");
     ui::setDesc(view, "label_manufacture", "TIP_GET_CITYBONUS_MANUFACTURE");
     ui::setDesc(view, "label_bonus", "TIP_GET_CITYBONUS_BONUS");
 
-    // The file's list holds the heads, and then sample rows.
-    const RefPtr<Widget> rowTemplate = ui::find(view, "panel_city_1");
-    while (list->count() > 1) list->removeLast();
-    for (const wire::CityDefine& city : wire::list(force.cities, force.n_cities)) {
-        Widget* row = ui::appendRow(list, rowTemplate);
-        ui::setText(row, "label_city", tables().m_cities[city.cityId].name);
-        ui::setNumber(row, "label_city_0", city.manufacture);
-        ui::setNumber(row, "label_city_0_0", bonusOf(city.manufacture, force.bonus_rate));
-    }
+    ui::fillListBelow(view, "listview_content", HEADINGS, wire::list(force.cities, force.n_cities),
+        [&](Widget* row, const wire::CityDefine& city) {
+            ui::setText(row, "label_city", tables().m_cities[city.cityId].name);
+            ui::setNumber(row, "label_city_0", city.manufacture);
+            ui::setNumber(row, "label_city_0_0", bonusOf(city.manufacture, force.bonus_rate));
+        });
     ui::addListViewBar(view, "listview_content");
 }

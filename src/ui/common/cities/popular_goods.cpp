@@ -1,6 +1,5 @@
 // The goods that sell well in the hero's city, two to a row.
 #include "app/global_config.h"
-#include "data/static/localization.h"
 #include "net/protocol.h"
 #include "ui/common/common.h"
 #include "ui/framework/lists.h"
@@ -24,11 +23,6 @@ void fillSlot(Widget* row, const Slot& slot, int goodsId) {
     ui::setText(row, slot.name, getGoodsName(goodsId));
 }
 
-void hideSlot(Widget* row, const Slot& slot) {
-    ui::hide(row, slot.button);
-    ui::hide(row, slot.name);
-}
-
 }  // namespace
 
 void UICommon::OpenViewAllPopularGoods() {
@@ -37,10 +31,8 @@ void UICommon::OpenViewAllPopularGoods() {
     if (!list) return;
     const Ids& goods = protocol().popularGoods;
     const int refreshHour = NRGlobalConfig::GetConfigValue("pop_goods_refresh_hour");
-    ui::setText(list, "text_desc_num",
-        ui::fill(Localization::GetLocalDict("IDS_POPULAR_GOODS_NUMBER"), {{"[num]", goods.size()}}));
-    ui::setText(list, "text_desc",
-        ui::fill(Localization::GetLocalDict("TIP_POPULAR_GOODS_TIME_DESC"), {{"[time]", refreshHour}}));
+    ui::setDict(list, "text_desc_num", "IDS_POPULAR_GOODS_NUMBER", {{"[num]", goods.size()}});
+    ui::setDict(list, "text_desc", "TIP_POPULAR_GOODS_TIME_DESC", {{"[time]", refreshHour}});
 
     const RefPtr<Widget> rowTemplate = list->item(HEAD_ENTRIES);
     while (list->count() > HEAD_ENTRIES) list->removeLast();
@@ -50,7 +42,7 @@ void UICommon::OpenViewAllPopularGoods() {
         if (first + 1 < goods.size())
             fillSlot(row, RIGHT, goods[first + 1]);
         else
-            hideSlot(row, RIGHT);
+            ui::hide(row, {RIGHT.button, RIGHT.name});
     }
     ui::addListViewBar(view, "listview_friend");
 }

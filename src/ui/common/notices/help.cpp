@@ -10,7 +10,6 @@ void UICommon::flushInfoBtnView(const std::string& title, const std::string& tex
     const JOB_POSITION_INFO& job = tables().m_flagshipJobs[jobId];
     Widget* view = showView("common/navrelUI_common_dialoghelp.csb");
     ui::setText(view, "label_item_name", isJob ? job.room : Localization::GetLocalDesc(title));
-    ui::setText(view, "label_info", isJob ? job.desc : Localization::GetLocalDesc(text));
-    ui::SetTextContentSize(view, "label_info");
+    ui::setParagraph(view, "label_info", isJob ? job.desc : Localization::GetLocalDesc(text));
     ui::addListViewBar(view, "list_info");
 }

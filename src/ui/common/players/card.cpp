@@ -6,8 +6,9 @@
 #include "net/protocol.h"
 #include "net/requests/senders.h"
 #include "ui/common/common.h"
-#include "ui/common/details/attributes.h"
 #include "ui/framework/layout.h"
+#include "ui/framework/links.h"
+#include "ui/framework/numbers.h"
 #include "ui/framework/replies.h"
 #include "ui/framework/texts.h"
 #include "ui/framework/thing_cells.h"
@@ -34,7 +35,7 @@ void showProfile(Widget* view, const wire::GetUserInfoByIdResult& player) {
     ui::setOutline(view, "label_player_name", 6);
     if (*player.bio) ui::setText(view, "label_bio_content", ui::literally(player.bio));
     ui::setText(view, "label_played_time",
-        withDecimals(double(player.onlineSecs) / 3600, 1) + " " + ui::tip("TIP_HOUR"));
+        ui::withDecimals(double(player.onlineSecs) / 3600, 1) + " " + ui::tip("TIP_HOUR"));
 }
 
 void showGuild(Widget* view, const wire::GetUserInfoByIdResult& player) {
@@ -164,14 +165,8 @@ void UICommon::askForPlayerCard(int cid, const CardHandlers& handlers) {
 }
 
 void UICommon::textEvent(Widget* label, const std::string& name, int cid, const CardHandlers& handlers) {
-    constexpr int PRESSED_OPACITY = 120, FULL_OPACITY = 255;
-    if (!label) return;
-    ui::setText(label, "", ui::setTextUnderline(name, "#2E1D0E"));
-    label->setTouchable(true);
-    label->onTouch([self = WeakPtr(this), cid, handlers](Widget& touched, TouchPhase phase) {
-        if (phase != TouchPhase::moved)
-            touched.setOpacity(phase == TouchPhase::began ? PRESSED_OPACITY : FULL_OPACITY);
-        if (phase == TouchPhase::ended && self) self->askForPlayerCard(cid, handlers);
+    ui::setLink(label, "", name, [self = WeakPtr(this), cid, handlers] {
+        if (self) self->askForPlayerCard(cid, handlers);
     });
 }
 
