@@ -4,6 +4,7 @@
 
 #include <benchmark/benchmark.h>
 
+#include "app/global_state.h"
 #include "client.h"
 #include "data/static/static_data_manager.h"
 #include "ui/framework/numbers.h"
@@ -37,6 +38,7 @@ class PriceList : public IUIBase {
 class ClientWithWindows : Client {
 public:
     ClientWithWindows() {
+        globalState().setLoginState(E_G_LOGIN_STATE::loggedOut);  // or the chat would look for its server
         files().makeFolder(folder + "/" + ui::scenePath(""));
         files().replace(folder + "/" + ui::scenePath(FILE_NAME), VIEW);
         for (int id = FIRST_ID; id < FIRST_ID + WINDOWS; ++id) {
@@ -55,7 +57,8 @@ public:
 void openWindowAgain(benchmark::State& state) {
     const ClientWithWindows client;
     IUIBase* first = client.open(0);
-    if (!first) return state.SkipWithError("the window did not open");
+    const Text* price = first ? first->find<Text>("label_price") : nullptr;
+    if (!price || price->fontSize() >= Text::DEFAULT_SIZE) return state.SkipWithError("no text was fitted");
     UIManager::CloseUI(first);
     for (auto _ : state) {
         UIManager::CloseUI(client.open(0));

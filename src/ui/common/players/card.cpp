@@ -6,6 +6,7 @@
 #include "net/protocol.h"
 #include "net/requests/senders.h"
 #include "ui/common/common.h"
+#include "ui/common/details/legend.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/links.h"
 #include "ui/framework/numbers.h"
