@@ -59,6 +59,8 @@ private:
 
 void cityFrame(benchmark::State& state, int cityId) {
     const City city(cityId);
+    if (!app().scene()->find("button_dock") || hero().lastCityId != cityId)
+        return state.SkipWithError("no city");
     for (auto _ : state) app().step();
 }
 

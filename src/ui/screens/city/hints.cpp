@@ -35,8 +35,6 @@ bool hasBrokenEquipment() {
 void UIMain::updateMarkPos() {
     const Widget* strip = ui::find(root, "panel_hints");
     if (!strip) return;
-    if (m_statusIconPositions.empty())
-        for (const Node* icon : strip->childrenInPlace()) m_statusIconPositions.push_back(icon->position());
     auto slot = m_statusIconPositions.begin();
     for (const char* name : HINTS) {
         Node* icon = strip->child(name);

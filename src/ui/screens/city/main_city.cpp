@@ -32,6 +32,26 @@ constexpr double MAIL_POLL_SECONDS = 5;
 constexpr int LAST_ENTRY_FRAME = 12;
 constexpr int SCENE_Z = -1;  // behind every view, also one that opened before the city's data came
 
+void openChristmasView(UIMain&) {
+    UIManager::PushUI(_UI_MAIN_CHRISTMAS);
+}
+
+void OpenSailRacing(UIMain&) {
+    UIManager::PushUI(_UI_SAIL_RACING);
+}
+
+void GoToDockToStartRacing(UIMain&) {
+    NRSceneLoader::changeToSceneByTag(SCENE_TAG::dock);
+}
+
+void SetMainGlobalZOrder(UIMain& city) {
+    NRScene::SetSceneRootRefNode(&city);
+}
+
+void UnSetMainGlobalZOrder(UIMain& city) {
+    NRScene::UnSetSceneRootRefNode(&city);
+}
+
 }  // namespace
 
 const EventTable<UIMain> UIMain::events = {
@@ -42,19 +62,19 @@ const EventTable<UIMain> UIMain::events = {
     {EVT_CITY_EVENT_RECEIVED, [](UIMain& city) { city.street->CommondCityEvent(); }},
     {EVT_QUEST_BOOK_CLOSED, [](UIMain& city) { ShowUnlockButtonAnimation(city.root); }},
     {EVT_NPC_PRESENT_DONE_CITY, &UIMain::mainNpcgetPresentItem},
-    {EVT_HOLIDAY_ITEMS_RECEIVED, [](UIMain&) { UIManager::PushUI(_UI_MAIN_CHRISTMAS); }},
+    {EVT_HOLIDAY_ITEMS_RECEIVED, openChristmasView},
 
     {EVT_SIGN_IN_REWARD_TAKEN, &UIMain::FlushGetReward},
     {EVT_REWARD_STATE_CHANGED, &UIMain::FlushGetReward},
     {EVT_DAILY_REWARD_POINT_CLEAR, &UIMain::FlushDailyReward},
 
     {EVT_RACING_STATUS_CITY, &UIMain::InitSailRacingStatus},
-    {EVT_RACING_OPEN_REQUESTED, [](UIMain&) { UIManager::PushUI(_UI_SAIL_RACING); }},
-    {EVT_RACING_GO_TO_DOCK, [](UIMain&) { NRSceneLoader::changeToSceneByTag(SCENE_TAG::dock); }},
+    {EVT_RACING_OPEN_REQUESTED, OpenSailRacing},
+    {EVT_RACING_GO_TO_DOCK, GoToDockToStartRacing},
 
     // These windows ask to be opened inside the city, not above it.
-    {EVT_RACING_WINDOW_SHOWN, [](UIMain& city) { NRScene::SetSceneRootRefNode(&city); }},
-    {EVT_RACING_WINDOW_HIDDEN, [](UIMain& city) { NRScene::UnSetSceneRootRefNode(&city); }},
+    {EVT_RACING_WINDOW_SHOWN, SetMainGlobalZOrder},
+    {EVT_RACING_WINDOW_HIDDEN, UnSetMainGlobalZOrder},
     {EVT_TASK_TRACKER_SET_REF_NODE, &UIMain::SetRefNode},
     {EVT_TASK_TRACKER_UNSET_REF_NODE, &UIMain::UnSetRefNode},
     {EVT_BONUS_LIST_SET_REF_NODE, &UIMain::SetRefNode},
@@ -137,6 +157,7 @@ void UIMain::prepareWidgets() {
         listenTo(ui::find(root, widget));
     ui::hide(root, {"listview_event", "button_events", "button_productionbase", "button_map", "button_set"});
     ui::setBright(root, "button_teaching", false);  // not open yet
+    noteHintSlots();
 }
 
 void UIMain::showBarData() {

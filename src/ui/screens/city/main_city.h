@@ -132,6 +132,7 @@ private:
 
     // status_panel.cpp
     std::vector<Point> m_statusIconPositions;  // the slots of the hint strip
+    void noteHintSlots();
     void updateCoinAndNticket();
     void ShowWantedStatus();
     void showDorpservice();

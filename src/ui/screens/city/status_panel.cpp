@@ -19,7 +19,6 @@ constexpr float WANTED_FONT_SIZE = 20, WANTED_MARGIN = 20, WANTED_UNITS_A_SECOND
 
 constexpr int LOW_DROP_RATE = 1;
 constexpr Point OVERWEIGHT_SLOT = {264, 24};
-constexpr size_t MOST_SLOTS = 5;
 
 // It fills from the bottom on the way to the next level, and is empty at the top one.
 void showGauge(Widget* gauge, int64_t total, int level, int topLevel, int64_t (*threshold)(int level)) {
@@ -101,6 +100,14 @@ void UIMain::ShowWantedStatus() {
         scrollThrough(sign, *text);
 }
 
+// Where the scene file has its icons, before any is copied, and one more place for the bag's.
+void UIMain::noteHintSlots() {
+    const Widget* strip = ui::find(root, "panel_hints");
+    if (!strip) return;
+    for (const Node* icon : strip->childrenInPlace()) m_statusIconPositions.push_back(icon->position());
+    m_statusIconPositions.push_back(OVERWEIGHT_SLOT);
+}
+
 void UIMain::showDorpservice() {
     if (!m_cityData) return;
     const bool dropsMore = m_cityData->drop_rate_increase_ramian_time > 0;
@@ -121,7 +128,6 @@ void UIMain::showBagOverWeight() {
     if (Widget* icon = renewIcon(root, "image_bag_over_weight", isOverfull)) {
         icon->setPosition(OVERWEIGHT_SLOT);
         ui::setPicture(icon, "", ICON_OVERWEIGHT);
-        if (m_statusIconPositions.size() < MOST_SLOTS) m_statusIconPositions.push_back(OVERWEIGHT_SLOT);
     }
     updateMarkPos();
 }

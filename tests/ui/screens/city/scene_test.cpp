@@ -179,6 +179,13 @@ TEST_F(CitySceneTest, EventsAreStackedWithoutGapsAndFollowThePoll) {
     EXPECT_TRUE(ActivityEventData::getInstance().siegeBase);
 }
 
+TEST_F(CitySceneTest, FiveHintsHaveFivePlaces) {
+    arrive(R"("needRepiredShip": 1, "needAddSailors": 1, "current_package_size": 1,
+        "drop_rate_increase_ramian_time": 60, "service_union_score_left_time": 60)");
+    EXPECT_EQ(widget("image_dorp_service")->position().x, 204);
+    EXPECT_EQ(widget("service_union")->position().x, 264);
+}
+
 TEST_F(CitySceneTest, ABadgeMovesUntilItsEntryHasBeenTouchedOnce) {
     const auto glows = [this] {
         int brightest = 0;
