@@ -21,7 +21,7 @@ void showShipyardsModelAgain() {
 UICommon::UICommon() {
     setName(LAYER_NAME);
     NREventManager::RegEvent0(
-        EVT_LOGOUT, [this] { closeAllViews(); }, this);
+        EVT_LOGOUT, [this] { closeEverything(); }, this);
 }
 
 UICommon* UICommon::of(const Node& owner) {
@@ -31,7 +31,7 @@ UICommon* UICommon::of(const Node& owner) {
 UICommon& UICommon::openCommonView(Node& owner, bool closeOthers) {
     if (!of(owner)) owner.add(make<UICommon>());
     UICommon& layer = *of(owner);
-    if (closeOthers) layer.closeAllViews();
+    if (closeOthers) layer.closeEverything();
     UIInform::closeAutoInform(owner);
     layer.setZ(ABOVE_THE_OWNERS_VIEWS);
     return layer;
@@ -43,10 +43,19 @@ Widget* UICommon::showView(const std::string& file, int z) {
     return openView(file, z);
 }
 
-void UICommon::closeViewOf(const Node& part) {
+void UICommon::closeEverything() {
     closeLegend();
-    for (const Node* node = &part; node; node = node->parent())
-        if (node->parent() == this) return closeView(node->name());
+    closeAllViews();
+}
+
+Node* UICommon::viewAround(const Node& part) const {
+    for (Node* node = part.parent(); node; node = node->parent())
+        if (node->parent() == this) return node;
+    return nullptr;
+}
+
+void UICommon::closeViewOf(const Node& part) {
+    if (const Node* view = viewAround(part)) closeView(view->name());
 }
 
 void UICommon::onAnswer(Widget* view, std::string_view button, Answer then, Sound sound) {
@@ -61,7 +70,7 @@ void UICommon::onAnswer(Widget* view, std::string_view button, Answer then, Soun
 
 void UICommon::menuCall_func(Widget& touched) {
     audio().vplayButtonEffect(Sound::click);
-    if (touched.name().starts_with("button_close")) {
+    if (touched.name().starts_with("button_close") || touched.name().starts_with("button_rank_close")) {
         closeViewOf(touched);
         if (viewCount() == 0) showShipyardsModelAgain();
     } else if (auto* screen = as<UIBasicLayer>(parent())) {

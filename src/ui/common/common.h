@@ -11,6 +11,7 @@
 #include <functional>
 #include <span>
 #include <string>
+#include <vector>
 
 #include "net/proto/message.h"
 #include "ui/common/details/arguments.h"
@@ -43,7 +44,7 @@ public:
     void explainOnTouch(Widget* icon, int tag);
     void closeLegend();
 
-    // Questions that cost something.
+    // Questions that cost something (notices/costs.cpp).
     void flushSilverConfirmView(const CostQuestion& question, Answer yes, Answer no = nullptr);
     void flushNConfirmView(const CostQuestion& question, Answer yes, Answer no = nullptr);
     void showYourCost(const wire::NTicketMarketItemDefine* offer, Answer yes);  // of the premium market
@@ -57,7 +58,8 @@ public:
     void flushInfoBtnView(const std::string& title, const std::string& text, int jobId = -1);
     void flushWarning(WARNING_LV level);
     void flushWarningLongText(const std::string& title, const std::string& text);
-    void flushEquipBrokenView(std::span<wire::OutOfDurableItemDefine* const> pieces);  // one after the other
+    // One after the other, and after those that are still to be told.
+    void flushEquipBrokenView(std::span<wire::OutOfDurableItemDefine* const> pieces);
     void flushCostOnlyCoin(int64_t cost, const std::string& title, const std::string& text,
         const std::string& costCaption, Answer then = nullptr);
 
@@ -66,8 +68,9 @@ public:
     void closeNumpad();
 
     // Gains and levels (progress/). The first takes the new totals, sets the hero's levels by them and stays
-    // until the layer's views are closed. A tap closes each of the others.
+    // until its screen closes it. A tap closes each of the others.
     void flushPlayerAddExpOrFrame(int64_t exp, int64_t fame, int64_t addedExp, int64_t addedFame);
+    static void closeGainPanel(const Node& owner);
     void flushPlayerLevelUp(const wire::ReachCityResult* arrival = nullptr, Answer closed = nullptr);
     void flushPrestigeLevelUp(Answer closed = nullptr);
     void flushPrestigeLevelDown(Answer closed = nullptr);
@@ -85,6 +88,8 @@ public:
     void showNationFlag(Widget* image, int nation);  // which explains itself when touched
     void flushFriendDetail(
         const wire::GetUserInfoByIdResult& player, bool isSelf, const CardHandlers& handlers = {});
+    static void markFriendshipAsked(const Node& owner);  // on its card, once the request has gone out
+    static void closePlayerCard(const Node& owner);
     void flushShipListView(const wire::GetPlayerShipListResult* fleet);  // null shows that there is none
     void flushCharacterModelView(const wire::GetHeroEquipResult& worn, int icon);
     void flushBossDamageRank(const wire::GetAttackPirateRankInfoResult& ranking, bool withCloseButton,
@@ -106,10 +111,23 @@ public:
     // The button closes its view, and then the function runs.
     void onAnswer(Widget* view, std::string_view button, Answer then = nullptr, Sound sound = Sound::click);
 
-    // A button that no view has wired: "button_close" closes its view, any other goes to the owning screen.
+    // A button that no view has wired: a close button closes its view, any other goes to the owning screen.
     void menuCall_func(Widget& touched) override;
 
     UICommon();
+
+private:
+    struct WornPiece {
+        int itemId;
+        int position;  // of its ship in the fleet, from 0
+    };
+
+    std::vector<WornPiece> m_wornItemQueue;  // the last comes first
+    WeakPtr<Widget> legend;
+
+    void closeEverything();
+    Node* viewAround(const Node& part) const;  // null for what lies in none of this layer's views
+    void showNextWornPiece();
 };
 
 // The part of a view that has state, asks the server or hears events. It lives as long as the view is open:

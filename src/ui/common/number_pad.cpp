@@ -58,7 +58,7 @@ std::string NumberPad::text() const {
 
 namespace {
 
-constexpr const char* FILE_NAME = "common/navrelUI_common_numpad.csb";
+constexpr const char* FILE_NAME = NumberPad::SHARED_VIEW;
 constexpr NumberPad::Slide SLIDE = {.seconds = 0.5};
 
 // The shared pad, which types straight into a label.

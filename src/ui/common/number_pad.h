@@ -10,6 +10,8 @@
 
 class NumberPad {
 public:
+    static constexpr const char* SHARED_VIEW = "common/navrelUI_common_numpad.csb";  // the one of showNumpad
+
     // Where the pad stands while it is open and closed, and how long it takes from one to the other.
     struct Slide {
         Point open = {0, 0}, closed = {0, -160};

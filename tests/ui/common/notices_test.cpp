@@ -57,9 +57,15 @@ TEST_F(NoticeTest, WornOutPiecesAreToldOneByOneTheLastFirst) {
     seconds(0.6);
     EXPECT_EQ(text("label_items_name"), "Culverin");
     shot("worn");
-    tap("button_close");
+
+    // New pieces wait behind the old ones, also when the notice was closed for them.
+    const auto& storm = record<wire::TriggerSeaEventResult>(R"({"brokenEquips": [{"iid": 12}]})");
+    UICommon::openCommonView(*owner).flushEquipBrokenView({storm.brokenEquips, storm.n_brokenEquips});
     seconds(0.6);
     EXPECT_EQ(text("label_ship_durable_num"), "0/0");
+    tap("button_close");
+    seconds(0.6);
+    EXPECT_EQ(text("label_items_name"), tables().m_items[12].name);
     tap("button_close");
     EXPECT_EQ(common().viewCount(), 0);
 }

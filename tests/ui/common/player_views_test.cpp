@@ -84,11 +84,12 @@ TEST_F(PlayerViewTest, TheButtonsFollowTheRelationAndReportToTheScreen) {
     for (const auto& [relation, button, action] : CASES) {
         answers<wire::GetUserInfoByIdResult>(
             R"({"userCid": 21, "canInvite": 1, "relationStatus": )" + std::to_string(relation) + "}");
+        const std::string pressed = button;
         std::optional<CardAction> reported;
         showCard(21, {.pressed = [&](const CardPress& press) {
             reported = press.action;
             EXPECT_EQ(press.cid, 21);
-            EXPECT_EQ(press.button.bright(), press.relation != Relation::asked);
+            EXPECT_EQ(widget(pressed)->bright(), press.relation != Relation::asked);
         }});
         tap(button);
         EXPECT_EQ(reported, action) << button;
@@ -96,6 +97,31 @@ TEST_F(PlayerViewTest, TheButtonsFollowTheRelationAndReportToTheScreen) {
     hero().cid = 21;
     showCard(21);
     EXPECT_FALSE(sees("button_add_friend"));
+}
+
+TEST_F(PlayerViewTest, TheScreenMarksItsRequestOnTheCardAndClosesIt) {
+    UICommon::markFriendshipAsked(*owner);
+    UICommon::closePlayerCard(*owner);
+    EXPECT_FALSE(UICommon::of(*owner));
+
+    std::vector<Relation> relations;
+    showCard(21, {.pressed = [&](const CardPress& press) {
+        relations.push_back(press.relation);
+        UICommon::markFriendshipAsked(*owner);
+    }});
+    tap("button_add_friend");
+    EXPECT_FALSE(widget("panel_btn_stranger/button_add_friend")->bright());
+    tap("button_add_friend");
+    EXPECT_EQ(relations, (std::vector{Relation::stranger, Relation::asked}));
+    UICommon::closePlayerCard(*owner);
+    EXPECT_EQ(common().viewCount(), 0);
+}
+
+TEST_F(PlayerViewTest, NobodyWaitsForACardWhoseScreenHasGone) {
+    common().askForPlayerCard(21);
+    owner->remove();
+    EXPECT_EQ(hero().askedPlayerCid, 0);
+    settle();
 }
 
 TEST_F(PlayerViewTest, ARefusedCardIsTold) {
@@ -167,7 +193,7 @@ TEST_F(PlayerViewTest, TheFigureWearsTheEquipmentAndMakesWayForADetail) {
     EXPECT_EQ(modelLayer->dress.weapon, 43);
     EXPECT_EQ(modelLayer->dress.sex, 2);
     EXPECT_FALSE(sees("button_xiezi/image_equip"));
-    shot("equipment");
+    shot("hero_equipment");
     tap("button_wuqi/image_equip");
     EXPECT_FALSE(modelShows());
     common().closeView();

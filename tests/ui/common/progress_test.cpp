@@ -32,6 +32,8 @@ TEST_F(ProgressTest, TheGainPanelSetsTheLevelsAndShowsTheWayToTheNext) {
     common().flushPlayerAddExpOrFrame(INT64_MAX, GetLevelFame(61) - 1, 0, 0);
     EXPECT_EQ(hero().expLevel, 60);
     EXPECT_EQ(bar("panel_exp")->size().height + bar("panel_rep")->size().height, 0);
+    UICommon::closeGainPanel(*owner);
+    EXPECT_EQ(common().viewCount(), 0);
 }
 
 TEST_F(ProgressTest, ALevelUpArmsTheRatingOnceADayUntilItIsAnswered) {
@@ -110,6 +112,19 @@ TEST_F(ProgressTest, TheEndOfTheCaptainsIsAlwaysAnnouncedOnce) {
     UICommon::pushEvent(*owner);
     seconds(1);
     EXPECT_EQ(ends(), 3);
+
+    parade(R"([{"lootExp": 5}, {"lootExp": 6}])");
+    parade(R"([{"lootExp": 7}, {"lootExp": 8}])");
+    seconds(0.3);
+    EXPECT_EQ(ends(), 3);
+    UICommon::openCommonView(*owner).flushPrestigeLevelUp();
+    seconds(3);
+    EXPECT_EQ(ends(), 4);
+
+    parade(R"([{"lootExp": 5}, {"lootExp": 6}])");
+    owner->remove();
+    seconds(3);
+    EXPECT_EQ(ends(), 4);
 }
 
 TEST_F(ProgressTest, TheUnlockedIconFliesToItsButton) {

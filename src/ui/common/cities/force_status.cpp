@@ -19,6 +19,10 @@ namespace {
 constexpr const char* FILE_NAME = "common/navrelUI_common_viewforcestatus.csb";
 constexpr std::array FORCES_NOT_OFFERED = {10, 14};
 
+bool isOffered(int nation) {
+    return std::ranges::count(FORCES_NOT_OFFERED, nation) == 0;
+}
+
 void showNation(Widget* place, int nation) {
     ui::setFlag(place, "image_flag", nation);
     ui::setText(place, "label_city", tables().m_forces[nation].name);
@@ -31,12 +35,8 @@ public:
         ui::setDict(view, "label_title",
             mode == ForceView::cities ? "IDS_PALACE_OTHER_CITY_FORCE_INFO_TITLE"
                                       : "IDS_PALACE_OTHER_CITY_TOP_INVEST_TITLE");
-        for (const char* name : {"image_input_bg", "image_expand_bg"}) {
-            Widget* header = ui::find(view, name);
-            listenTo(header);
-            for (const char* arrow : {"button_dropdown", "button_down"})
-                ui::setTouchable(header, arrow, false);
-        }
+        prepareHeader(ui::find(view, "image_input_bg"), false);
+        prepareHeader(ui::find(view, "image_expand_bg"), true);
         listenTo(ui::find(view, "panel_expand"));
         ui::addListViewBar(rows(), ui::find(view, "image_pulldown"));
     }
@@ -66,6 +66,16 @@ private:
     void menuCall_func(Widget& touched) override { buttons.press(*this, touched); }
 
     void onServerEvent(const Reply& reply) override { replies.receive(*this, reply); }
+
+    // The arrow leaves its touches to the header. Its face is bright above the open list.
+    void prepareHeader(Widget* header, bool isOpen) {
+        listenTo(header);
+        Widget* arrow = ui::find(header, "button_dropdown");
+        if (!arrow) arrow = ui::find(header, "button_down");
+        ui::setTouchable(arrow, "", false);
+        ui::setTouchable(arrow, "button_down", false);
+        ui::setBright(arrow, "button_down", isOpen);
+    }
 
     List* rows() const { return ui::find<List>(view, "panel_1/listview_content"); }
 
@@ -110,19 +120,12 @@ private:
 
     bool isShown(int cityId) const { return std::ranges::count(cityIds, cityId) > 0; }
 
-    void investorRefused(int code) {
-        if (code > 0) UIInform::openViewAutoClose(layer, "TIP_CENTER_OPERATE_FAIL");
-    }
-
     void flushContryListview() {
         List* nations = ui::find<List>(view, "panel_expand/listview_content");
-        const auto isOffered = [](const FORCES_INFO& force) {
-            return std::ranges::count(FORCES_NOT_OFFERED, force.id) == 0;
-        };
         const RefPtr<Widget> rowTemplate = ui::ownTemplate(nations);
         if (nations) nations->clear();
         for (const FORCES_INFO& force : tables().m_forces)
-            if (isOffered(force)) offerNation(ui::appendRow(nations, rowTemplate), force.id);
+            if (isOffered(force.id)) offerNation(ui::appendRow(nations, rowTemplate), force.id);
         ui::addListViewBar(nations, ui::find(view, "image_pulldown_0"));
         ui::show(view, "panel_expand");
     }
@@ -132,6 +135,7 @@ private:
         row->setName("panel_clone");
         row->setTag(nation);
         showNation(row, nation);
+        ui::hide(row, "image_press");
         listenTo(row);
     }
 
@@ -157,7 +161,7 @@ const ButtonTable<ForceStatus> ForceStatus::buttons = {
 
 const ReplyTable<ForceStatus> ForceStatus::replies = {
     on<wire::GetForceCityResult>(&ForceStatus::citiesTold, &ForceStatus::foldNations),
-    on<wire::GetAllCityTopInvestorResult>(&ForceStatus::addInvestor, &ForceStatus::investorRefused),
+    on<wire::GetAllCityTopInvestorResult>(&ForceStatus::addInvestor, AsToast{"TIP_CENTER_OPERATE_FAIL"}),
 };
 
 }  // namespace

@@ -1,13 +1,27 @@
 #include "ui/common/details/attributes.h"
 
 #include <algorithm>
-#include <cstdio>
 
 #include "data/legacy/shop_data.h"
 #include "data/models/ship.h"
 #include "data/number_lists.h"
 #include "data/static/catalogue/pictures.h"
 #include "ui/framework/numbers.h"
+
+namespace {
+
+std::vector<Bonus> bonusesOf(const std::array<NumberAt, 2>& found, Attribute first) {
+    std::vector<Bonus> bonuses;
+    for (const auto& [value, position] : found) {
+        const int attribute = int(first) + position;
+        if (position >= 0 && attribute < std::ssize(SHIP_ATTRIBUTE_ICONS))
+            bonuses.push_back({Attribute(attribute), value});
+    }
+    std::ranges::stable_partition(bonuses, [](const Bonus& bonus) { return bonus.value > 0; });
+    return bonuses;
+}
+
+}  // namespace
 
 const char* iconOf(Attribute attribute) {
     return SHIP_ATTRIBUTE_ICONS[size_t(attribute)];
@@ -24,24 +38,17 @@ Trend trendOf(int64_t change) {
     return change > 0 ? Trend::gain : Trend::loss;
 }
 
-std::vector<Bonus> bonusesOf(std::span<const int> values, Attribute first) {
-    constexpr size_t MOST_SHOWN = 2;
-    const size_t places = std::min(values.size(), SHIP_ATTRIBUTE_ICONS.size() - size_t(first));
-    std::vector<Bonus> bonuses;
-    for (size_t place = 0; place < places && bonuses.size() < MOST_SHOWN; ++place)
-        if (values[place] != 0) bonuses.push_back({Attribute(size_t(first) + place), values[place]});
-    std::ranges::stable_partition(bonuses, [](const Bonus& bonus) { return bonus.value > 0; });
-    return bonuses;
-}
-
 std::vector<Bonus> getNotZeroFromString(std::string_view list, Attribute first) {
     if (list.starts_with(',')) list.remove_prefix(1);
-    return bonusesOf(GetEquipAttribute(list), first);
+    return bonusesOf(getNotZeroFromString(list), first);
 }
 
-EnhancementSlot enhancementSlot(int itemId, std::span<const int> values, Attribute first) {
+EnhancementSlot enhancementSlot(int itemId, const Enhancement& enhancement, Attribute first) {
     if (itemId == 0) return {};
-    return {itemId, bonusesOf(values, first)};
+    const auto at = [&](int place) {
+        return place < 0 ? NumberAt{} : NumberAt{enhancement.values[place], place};
+    };
+    return {itemId, bonusesOf({at(enhancement.changed[0]), at(enhancement.changed[1])}, first)};
 }
 
 std::string proficiencyText(std::initializer_list<int> proficiencyIds, int level, TextSource text) {

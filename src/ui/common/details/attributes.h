@@ -9,6 +9,8 @@
 
 #include "ui/common/details/legend.h"
 
+struct Enhancement;
+
 // In the order of SHIP_ATTRIBUTE_ICONS. The value lists of equipment count from attack, those of ships from
 // defence.
 enum class Attribute { attack, defence, durability, speed, steering, sailors, weight, supply };
@@ -28,16 +30,16 @@ struct Bonus {
     bool operator==(const Bonus&) const = default;
 };
 
-// The first two values that are not 0, a bonus before a malus. `first` is the attribute of the first place.
-std::vector<Bonus> bonusesOf(std::span<const int> values, Attribute first);
-std::vector<Bonus> getNotZeroFromString(std::string_view list, Attribute first);  // of a list with commas
+// The first two values of a list with commas that are not 0, a bonus before a malus. `first` is the attribute
+// of the first place.
+std::vector<Bonus> getNotZeroFromString(std::string_view list, Attribute first);
 
 struct EnhancementSlot {
     int itemId = 0;  // the plan that is fitted; 0 for an empty slot
     std::vector<Bonus> bonuses = {};
 };
 
-EnhancementSlot enhancementSlot(int itemId, std::span<const int> values, Attribute first);
+EnhancementSlot enhancementSlot(int itemId, const Enhancement& enhancement, Attribute first);
 
 // Pop-ups read their texts in the tips table, windows in the descriptions.
 using TextSource = std::string (*)(std::string_view key);

@@ -9,7 +9,6 @@
 #include "data/models/hero.h"
 #include "data/models/ship.h"
 #include "data/static/localization.h"
-#include "engine/core/app.h"
 #include "engine/core/log.h"
 #include "net/protocol.h"
 #include "ui/framework/layout.h"
@@ -44,11 +43,8 @@ private:
 
     // These two places ask for the values themselves.
     static bool isUpToDate() {
-        const auto isAt = [](SCENE_TAG place) {
-            return app().scene() && app().scene()->child(layerTag(place));
-        };
         return ShipData::getInstance().knowsProficiencies() &&
-               (isAt(SCENE_TAG::shipyard) || isAt(SCENE_TAG::characterCentre));
+               (screenOf(SCENE_TAG::shipyard) || screenOf(SCENE_TAG::characterCentre));
     }
 
     void judgeProficiencyLevel() {

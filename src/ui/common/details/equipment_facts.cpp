@@ -42,6 +42,6 @@ EquipmentFacts equipmentFacts(const ITEM_RES& item, const wire::EquipmentDefine*
         .isWornOut = own->durable <= WORN_OUT,
         .lines = linesOf(
             kind, {own->attack, own->defense, own->durable, own->speed, own->steer_speed}, enhancement),
-        .enhancement = enhancementSlot(own->optionalId, enhancement.values, Attribute::attack),
+        .enhancement = enhancementSlot(own->optionalId, enhancement, Attribute::attack),
     };
 }

@@ -1,6 +1,8 @@
 // The bubble beside an icon, which names its attribute and fades by itself. It is no view of the stack: it
-// takes no touch but its own, and is never in the way of a close button or the back key.
+// takes no touch but its own, is never in the way of a close button, and ends with the pop-up of its icon.
 #include "ui/common/details/legend.h"
+
+#include <utility>
 
 #include "data/legacy/shop_data.h"
 #include "data/static/localization.h"
@@ -89,8 +91,12 @@ void placeBubble(Widget& bubble, const Widget& icon, BubbleSide side) {
 }  // namespace
 
 void UICommon::flushImageDetail(const Widget& icon) {
-    Widget* legend = ui::findDialog(*this, LEGEND_VIEW);
-    if (!legend) legend = ui::openDialog(*this, LEGEND_VIEW);
+    Node* holder = viewAround(icon);
+    if (!holder) holder = this;
+    if (!ui::findDialog(*holder, LEGEND_VIEW)) {
+        closeLegend();
+        legend = ui::openDialog(*holder, LEGEND_VIEW);
+    }
     Widget* bubble = ui::find(legend, "panel_attribute");
     if (!bubble) return;
     legend->setSwallow(false);
@@ -115,5 +121,5 @@ void UICommon::explainOnTouch(Widget* icon, int tag) {
 }
 
 void UICommon::closeLegend() {
-    ui::closeDialog(ui::findDialog(*this, LEGEND_VIEW));
+    ui::closeDialog(std::exchange(legend, nullptr));
 }

@@ -7,6 +7,7 @@
 #include "ui/framework/layout.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/numbers.h"
+#include "ui/framework/texts.h"
 #include "ui/framework/thing_cells.h"
 
 namespace {
@@ -27,7 +28,7 @@ constexpr struct {
 };
 
 void showNames(const DetailView& view, const SHIP_RES& row, const ShipFacts& facts) {
-    ui::setText(view.root, "label_ship_name", DetailView::shortTitle(facts.name));
+    ui::setText(view.root, "label_ship_name", ui::literally(DetailView::shortTitle(facts.name)));
     if (auto* name = ui::find<Text>(view.root, "label_ship_name")) name->setFont("");  // for any script
     ui::setTextColorFormIdAndType(view.root, "label_ship_name", row.id, ThingKind::ship, true);
     ui::setParagraph(view.root, "label_ship_name_0", row.name);

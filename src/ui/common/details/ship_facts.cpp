@@ -28,8 +28,8 @@ ShipFacts factsOfClass(int shipClassId) {
 
 void addEnhancements(ShipFacts& facts, const wire::ShipDefine& ship) {
     const auto [first, second] = get_ship_enhance_value_array_from_string(ship.optional_value);
-    facts.enhancements = {enhancementSlot(ship.optionId1, first.values, FIRST_ENHANCED),
-        enhancementSlot(ship.optionId2, second.values, FIRST_ENHANCED)};
+    facts.enhancements = {enhancementSlot(ship.optionId1, first, FIRST_ENHANCED),
+        enhancementSlot(ship.optionId2, second, FIRST_ENHANCED)};
     for (size_t place = 0; place < first.values.size(); ++place)
         facts.trends[size_t(FIRST_ENHANCED) + place] =
             trendOf(int64_t(first.values[place]) + second.values[place]);

@@ -1,4 +1,4 @@
-// What something has cost in silver, and what an offer of the premium market will cost.
+// The questions that come before spending silver or the premium currency, and the notice of what was spent.
 #include <cmath>
 
 #include "data/legacy/shop_data.h"
@@ -7,11 +7,41 @@
 #include "data/static/localization.h"
 #include "net/proto/wire.h"
 #include "ui/common/common.h"
+#include "ui/common/number_pad.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"
+#include "ui/framework/views.h"
 
 namespace {
+
+constexpr const char* PREMIUM_QUESTION = "common/navrelUI_common_confirmticket.csb";
+
+// The widgets that a mode shows, of those that any mode names.
+constexpr struct ModeWidgets {
+    CostMode mode;
+    std::string_view caption, yes, no;
+} MODES[] = {
+    {CostMode::cost, "label_cost", "button_s_yes", "button_s_no"},
+    {CostMode::fee, "label_cost_0", "button_s_yes", "button_s_no"},
+    {CostMode::giveAll, "label_cost_1", "button_money_takecount", "button_bank_close"},
+    {CostMode::withdrawAll, "label_cost_1", "button_s_yes_2", "button_bank_close"},
+};
+
+void showMode(Widget* view, const ModeWidgets& widgets, bool visible) {
+    ui::show(view, {widgets.caption, widgets.yes, widgets.no}, visible);
+}
+
+void showCost(Widget* view, int64_t cost) {
+    ui::setMoney(view, "label_cost_num", cost);
+    ui::placeBefore(view, "image_silver_1", "label_cost_num");
+}
+
+void showQuestion(Widget* view, std::string_view titleLabel, const CostQuestion& question) {
+    ui::setDesc(view, titleLabel, question.title);
+    ui::setParagraph(view, "label_repair_content", Localization::GetLocalDesc(question.text));
+    showCost(view, question.cost);
+}
 
 std::string tipOr(const std::string& key, const char* placeholder) {
     const std::string text = ui::tip(key);
@@ -41,14 +71,40 @@ bool isEscort(int itemId) {
 
 }  // namespace
 
+void UICommon::flushSilverConfirmView(const CostQuestion& question, Answer yes, Answer no) {
+    Widget* view = showView("common/navrelUI_common_confirmcoin.csb");
+    ui::setIcon(view, "image_silver_1",
+        ui::scenePath(
+            question.inPremiumCurrency ? "login_ui/common/n_ticket.png" : "login_ui/common/silver.png"));
+    showQuestion(view, "label_repair", question);
+
+    const ModeWidgets* chosen = MODES;
+    for (const ModeWidgets& widgets : MODES) {
+        showMode(view, widgets, false);
+        if (widgets.mode == question.mode) chosen = &widgets;
+    }
+    showMode(view, *chosen, true);
+    onAnswer(view, chosen->yes, std::move(yes), question.yesSound);
+    onAnswer(view, chosen->no, std::move(no));
+}
+
+void UICommon::flushNConfirmView(const CostQuestion& question, Answer yes, Answer no) {
+    Widget* view = showView(PREMIUM_QUESTION);
+    showQuestion(view, "label_advanced_repair", question);
+    onAnswer(view, "button_n_yes", std::move(yes), question.yesSound);
+    onAnswer(view, "button_n_no", [this, no = std::move(no)] {
+        closeView(NumberPad::SHARED_VIEW);  // the amount may have been typed there
+        if (no) no();
+    });
+}
+
 void UICommon::flushCostOnlyCoin(int64_t cost, const std::string& title, const std::string& text,
     const std::string& costCaption, Answer then) {
     Widget* view = showView("common/navrelUI_common_result.csb");
     ui::setText(view, "label_result", tipOr(title, "infoTitleTest"));
     ui::setText(view, "label_content", tipOr(text, "infoContentText"));
     ui::setText(view, "label_salary", tipOr(costCaption, "infoCostFor"));
-    ui::setMoney(view, "label_cost_num", cost);
-    ui::placeBefore(view, "image_silver_1", "label_cost_num");
+    showCost(view, cost);
     onAnswer(view, "button_captain_yes", std::move(then));
 }
 
@@ -57,6 +113,5 @@ void UICommon::showYourCost(const wire::NTicketMarketItemDefine* offer, Answer y
     CostQuestion question = questionAbout(offer->itemId);
     question.cost = std::llrint(offer->member_price / 100.0);  // prices count in hundredths
     flushNConfirmView(question, std::move(yes));
-    if (isEscort(offer->itemId))
-        ui::setIcon(getViewRoot("common/navrelUI_common_confirmticket.csb"), "image_silver_1", ICON_SILVER);
+    if (isEscort(offer->itemId)) ui::setIcon(getViewRoot(PREMIUM_QUESTION), "image_silver_1", ICON_SILVER);
 }

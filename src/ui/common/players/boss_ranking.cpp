@@ -12,6 +12,13 @@ namespace {
 constexpr Colour WITHOUT_MEDAL = {46, 29, 14};
 constexpr float GAP = 10;
 
+void standAlone(Widget* view) {
+    constexpr Point PLACE = {100, 60};
+    ui::show(view, "button_close");
+    ui::setPosition(view, "", PLACE);
+    ui::setTouchable(view, "", true);
+}
+
 // The caption and the band stand side by side in the middle.
 void showLevelBand(Widget* title, int from, int to) {
     Widget *caption = ui::find(title, "label_forces_relationship"),
@@ -45,7 +52,7 @@ void showOwnStanding(Widget* view, const wire::GetAttackPirateRankInfoResult& ra
 void UICommon::flushBossDamageRank(
     const wire::GetAttackPirateRankInfoResult& ranking, bool withCloseButton, const CardHandlers& handlers) {
     Widget* view = showView("activity/navrelUI_activity_siegeofpirates_ranking.csb");
-    ui::show(view, "button_close", withCloseButton);
+    if (withCloseButton) standAlone(view);
     showLevelBand(ui::find(view, "panel_title"), ranking.levelStart, ranking.levelEnd);
     size_t rank = 0;
     ui::fillList(view, "listview_ranking", "panel_list", wire::list(ranking.RankInfo, ranking.n_RankInfo),

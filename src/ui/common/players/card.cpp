@@ -57,35 +57,47 @@ void showRelation(Widget* view, Relation relation, bool isSelf) {
     ui::show(view, "panel_btn_friend", !isSelf && relation == Relation::friends);
     ui::show(view, "panel_btn_block", !isSelf && relation == Relation::blocked);
     ui::show(view, "panel_btn_stranger", !isSelf && isStranger);
-    if (relation != Relation::asked) return;
-    ui::setBright(view, "panel_btn_stranger/button_add_friend", false);
-    ui::setLook(view, "panel_btn_stranger/image_add", Look::grey);
 }
 
-void wireActions(Widget* view, int cid, Relation relation, const CardHandlers& handlers) {
-    for (const auto& [path, action] : ACTIONS) {
-        Widget* button = ui::find(view, path);
-        ui::onTap(button, "", [=, action = action, pressed = handlers.pressed] {
-            if (pressed) pressed({action, cid, relation, *button});
-        });
-    }
-}
-
-// Fetches what the card leads on to, and the title that the player wears.
+// Reports what is pressed, and fetches what the card leads on to and the title that the player wears.
 class PlayerCard : public ViewKeeper {
 public:
-    PlayerCard(UICommon& layer, Widget* view, int cid, int icon) : ViewKeeper(layer, view), icon(icon) {
-        ui::onTap(view, "button_viewfleet", [this, cid] { protocol().getPlayerShipList(cid, this); });
-        ui::onTap(view, "button_viewequipment", [this, cid] { protocol().getHeroEquip(cid, this); });
+    static constexpr const char* NAME = "PlayerCard";
+
+    PlayerCard(UICommon& layer, Widget* view, const wire::GetUserInfoByIdResult& player,
+        const CardHandlers& handlers)
+        : ViewKeeper(layer, view),
+          cid(player.userCid),
+          icon(player.icon),
+          relation(Relation(player.relationStatus)) {
+        setName(NAME);
+        for (const auto& [path, action] : ACTIONS)
+            ui::onTap(view, path, [this, action = action, pressed = handlers.pressed] {
+                if (pressed) pressed({action, cid, relation});
+            });
+        ui::onTap(view, "button_viewfleet", [this] { protocol().getPlayerShipList(cid, this); });
+        ui::onTap(view, "button_viewequipment", [this] { protocol().getHeroEquip(cid, this); });
+        layer.onAnswer(view, "button_close", handlers.closed);
+        if (relation == Relation::asked) markAsked();
         NREventManager::RegEvent0(
             EVT_TITLES_RECEIVED, [this] { FlushPlayerTtitle(); }, this);
         NRMsgFunc1::SendGetTitles(cid);
     }
 
+    void markAsked() {
+        relation = Relation::asked;
+        for (const char* panel : {"panel_btn_stranger", "panel_btn_block"}) {
+            Widget* button = ui::find(ui::find(view, panel), "button_add_friend");
+            ui::setBright(button, "", false);
+            ui::setLook(button, "image_add", Look::grey);
+        }
+    }
+
 private:
     static const ReplyTable<PlayerCard> replies;
 
-    const int icon;
+    const int cid, icon;
+    Relation relation;
 
     void onServerEvent(const Reply& reply) override { replies.receive(*this, reply); }
 
@@ -123,9 +135,13 @@ private:
 
     void onServerEvent(const Reply& reply) override {
         if (reply.asker != this) return;
-        hero().askedPlayerCid = 0;
         replies.receive(*this, reply);
         remove();
+    }
+
+    void onExit() override {
+        hero().askedPlayerCid = 0;
+        ViewKeeper::onExit();
     }
 
     void told(const wire::GetUserInfoByIdResult& player, const wire::GetUserInfoById& asked) {
@@ -148,14 +164,21 @@ void UICommon::flushFriendDetail(
     hero().viewedPlayerNation = player.nation;
     Widget* view = showView(FILE_NAME);
     if (!view) return;
-    const auto relation = Relation(player.relationStatus);
     showProfile(view, player);
     showNationFlag(ui::find(view, "image_flag"), player.nation);
     showGuild(view, player);
-    showRelation(view, relation, isSelf);
-    wireActions(view, player.userCid, relation, handlers);
-    onAnswer(view, "button_close", handlers.closed);
-    getView(FILE_NAME)->add(make<PlayerCard>(*this, view, player.userCid, player.icon));
+    showRelation(view, Relation(player.relationStatus), isSelf);
+    getView(FILE_NAME)->add(make<PlayerCard>(*this, view, player, handlers));
+}
+
+void UICommon::markFriendshipAsked(const Node& owner) {
+    const UICommon* layer = of(owner);
+    const Node* view = layer ? layer->getView(FILE_NAME) : nullptr;
+    if (auto* card = view ? view->child<PlayerCard>(PlayerCard::NAME) : nullptr) card->markAsked();
+}
+
+void UICommon::closePlayerCard(const Node& owner) {
+    if (UICommon* layer = of(owner)) layer->closeView(FILE_NAME);
 }
 
 void UICommon::askForPlayerCard(int cid, const CardHandlers& handlers) {

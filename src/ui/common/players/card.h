@@ -3,8 +3,6 @@
 #pragma once
 #include <functional>
 
-class Widget;
-
 // How the hero stands to the player. The numbers are the server's; it may send others for a stranger.
 enum class Relation { asked = 0, friends = 1, blocked = 2, stranger = 3 };
 
@@ -14,7 +12,6 @@ struct CardPress {
     CardAction action;
     int cid;
     Relation relation;  // `asked`: a request for friendship is on its way already
-    Widget& button;
 };
 
 struct CardHandlers {

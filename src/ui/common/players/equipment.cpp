@@ -56,6 +56,7 @@ void fillSlot(UICommon& layer, Widget* slot, int itemId) {
     ui::setTouchable(slot, "", false);
     ui::show(slot, "image_equip", itemId != 0);
     if (itemId == 0) return ui::hide(slot, "Image_1_0");
+    ui::show(slot, "");
     ui::setBright(slot, "", false);
     ui::setThing(
         slot, {.icon = "image_equip", .frame = "Image_1_0"}, {ThingKind::characterEquipment, itemId});

@@ -76,6 +76,8 @@ public:
     void list(const wire::GetPlayerShipListResult& fleet) {
         for (const auto& [icon, legend] : LEGENDS)
             layer.explainOnTouch(ui::find(view, icon), legendTag(legend));
+        for (const char* backdrop : {"image_gear_equip_bg", "image_gear_equip_bg_2"})
+            ui::setTouchable(view, backdrop, false);
         ui::onTap(view, "button_parts", [this] { showEquipmentOrShipModel(!wantsModel); });
         size_t place = 0;
         for (const RefPtr<Widget>& item : listItems()) {
@@ -137,8 +139,8 @@ private:
 
     void showEquipmentOrShipModel(bool showModel) {
         wantsModel = showModel;
-        for (const char* name : {"image_3d_bg", "image_gear_equip_bg_2"}) ui::show(view, name, showModel);
-        for (const char* name : {"panel_shipquip", "image_gear_equip_bg"}) ui::show(view, name, !showModel);
+        ui::show(view, {"image_3d_bg", "image_gear_equip_bg_2"}, showModel);
+        ui::show(view, {"panel_shipquip", "image_gear_equip_bg"}, !showModel);
         ui::setTip(view, "button_parts", showModel ? "TIP_SWITCH_SHIP_PARTS" : "TIP_SWITCH_SHIP");
     }
 

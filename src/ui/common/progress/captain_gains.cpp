@@ -1,5 +1,5 @@
 // The experience that the captains have gained: for each a strip that rises, holds and fades. Screens wait
-// for the event at the end, so it comes also when the player cuts the parade short.
+// for the event at the end, so it comes also when the panel is closed before that.
 #include "data/static/catalogue/fonts.h"
 #include "engine/actions/actions.h"
 #include "net/proto/wire.h"
@@ -61,18 +61,15 @@ class CaptainParade : public ViewKeeper {
 public:
     static constexpr const char* NAME = "CaptainParade";
 
-    CaptainParade(UICommon& layer, Widget* view, UICommon::Answer closed) : ViewKeeper(layer, view) {
+    CaptainParade(UICommon& layer, Widget* view, const UICommon::Answer& closed) : ViewKeeper(layer, view) {
         setName(NAME);
-        layer.onAnswer(view, "", [this, closed] {
-            announceEnd();
-            if (closed) closed();
-        });
+        for (const char* way : {"", "button_skip"}) layer.onAnswer(view, way, closed);
     }
 
     void start(std::vector<CaptainGain> gains) {
         waiting = std::move(gains);
         owesEvent = true;
-        cancel(EVENT_TIMER);
+        layer.cancel(EVENT_TIMER);
         standAboveAnchor(*view, 4);
         moveItemAction();
     }
@@ -87,7 +84,7 @@ private:
             showStrip(*strip, waiting.back());
             waiting.pop_back();
         }
-        if (!strip || waiting.empty()) after(EVENT_TIMER, EVENT_AFTER_LAST_START, [this] { announceEnd(); });
+        if (!strip || waiting.empty()) announceEnd(EVENT_AFTER_LAST_START);
     }
 
     void showStrip(Widget& strip, const CaptainGain& gain) {
@@ -102,8 +99,14 @@ private:
         strip.run(act::sequence(riseHoldAndFade(&strip, gain.hasNewLevel), next));
     }
 
-    void announceEnd() {
-        if (std::exchange(owesEvent, false)) NREventManager::PushEvent(EVT_OPEN_TRADE_OR_BATTLE_VIEW);
+    void onExit() override {
+        announceEnd(0);
+        ViewKeeper::onExit();
+    }
+
+    // The layer keeps the time: it outlives the panel, but not the screen.
+    void announceEnd(double delay) {
+        if (std::exchange(owesEvent, false)) UICommon::pushEvent(layer, delay);
     }
 };
 
@@ -111,7 +114,7 @@ private:
 
 UICommon& UICommon::getCaptainAddexp(Answer closed) {
     if (Widget* view = showView(FILE_NAME, ABOVE_THE_OTHER_VIEWS))
-        getView(FILE_NAME)->add(make<CaptainParade>(*this, view, std::move(closed)));
+        getView(FILE_NAME)->add(make<CaptainParade>(*this, view, closed));
     return *this;
 }
 

@@ -7,6 +7,7 @@
 
 namespace {
 
+constexpr const char* FILE_NAME = "common/navrelUI_common_exp.csb";
 constexpr float FULL_BAR = 120;
 constexpr int LAST_LEVEL_WITH_BAR = 59;
 
@@ -31,7 +32,7 @@ void UICommon::flushPlayerAddExpOrFrame(int64_t exp, int64_t fame, int64_t added
     hero().expLevel = DataUtils::GetExpLevel(exp);
     hero().fameLevel = DataUtils::GetFameLevel(fame);
 
-    Widget* view = showView("common/navrelUI_common_exp.csb");
+    Widget* view = showView(FILE_NAME);
     ui::setTouchable(view, "", false);
     Widget* badge = ui::find(view, "image_head_player_bg");
     ui::setPortrait(badge, "image_head", hero().icon);
@@ -41,4 +42,8 @@ void UICommon::flushPlayerAddExpOrFrame(int64_t exp, int64_t fame, int64_t added
     ui::setNumber(badge, "label_lv_r", hero().fameLevel);
     fillGainLine(ui::find(view, "panel_exp"), "label_exp", "label_exp_num", addedExp);
     fillGainLine(ui::find(view, "panel_r"), "image_r", "label_r_num", addedFame);
+}
+
+void UICommon::closeGainPanel(const Node& owner) {
+    if (UICommon* layer = of(owner)) layer->closeView(FILE_NAME);
 }

@@ -27,6 +27,7 @@ void fillSlot(Widget* view, const std::string& name, bool exists, int itemId) {
 
 // Guns go by the player's own piece, and the places that the ship lacks are marked.
 void fillGunSlot(Widget* slot, bool exists, int equipId) {
+    if (exists) ui::show(slot, "");
     ui::show(slot, "image_not", !exists);
     ui::setTouchable(slot, "", false);
     if (exists && equipId != 0) showItem(slot, ShipData::getInstance().getEquipIID(equipId));

@@ -1,6 +1,7 @@
 // The bill for repairing ship equipment: the tools that it takes, or premium currency when they are too few.
 // ShipData opens it when the server has told the need, and hears how the repair went.
 #include "data/models/ship.h"
+#include "engine/core/log.h"
 #include "net/requests/senders.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/lists.h"
@@ -12,7 +13,13 @@ namespace {
 
 constexpr Colour ENOUGH = {46, 125, 50}, LACKING = {183, 28, 28}, PLAIN = {40, 25, 13};
 
-void fillRow(Widget* row, const ThingAmount& needed, int held) {
+struct Tool {
+    ThingAmount needed;
+    int64_t held;
+};
+
+void fillRow(Widget* row, const Tool& tool) {
+    const auto& [needed, held] = tool;
     constexpr ui::ThingCell TOOL = {.frame = "image_material_bg", .name = "label_items_name"};
     ui::setThing(row, TOOL, {needed.kind, needed.id});
     ui::setIcon(row, "image_item", getItemIconPath(needed.id));
@@ -43,19 +50,21 @@ class UIComonConfirmRepair : public IUIBase {
 
     void listTools() {
         const ShipData& ships = ShipData::getInstance();
-        const Widget* rowTemplate = ui::find(m_mainWidget, "panel_item_1");
+        std::vector<Tool> tools;
         for (size_t i = 0; i < ships.needItems.size(); ++i) {
             if (ships.needItems[i].amount < 1) continue;
-            const int held = i < ships.haveItems.size() ? ships.haveItems[i].amount : 0;
-            Widget* row = ui::appendRow(ui::find<List>(m_mainWidget, "ListView_1"), rowTemplate);
-            fillRow(row, ships.needItems[i], held);
+            tools.push_back({ships.needItems[i], i < ships.haveItems.size() ? ships.haveItems[i].amount : 0});
         }
+        ui::fillList(m_mainWidget, "ListView_1", "panel_item_1", tools, fillRow);
         ui::addListViewBar(m_mainWidget, "ListView_1");
     }
 
     void repair() {
         const std::vector<int>& pieces = ShipData::getInstance().sendAllRepairEquip;
-        if (!pieces.empty()) NRMsgFunc1::SendRepairAllEquipment(pieces);
+        if (!pieces.empty()) {
+            logLine("EquipNum3333333333333 ; %d", int(pieces.size()));
+            NRMsgFunc1::SendRepairAllEquipment(pieces);
+        }
         CloseNow();
     }
 

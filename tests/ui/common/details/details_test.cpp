@@ -131,6 +131,20 @@ TEST_F(DetailsTest, TheLegendStandsBesideItsIconAndIsNeverInTheWay) {
     EXPECT_FALSE(sees("panel_attribute"));
 }
 
+TEST_F(DetailsTest, TheLegendGoesHoweverItsPopUpCloses) {
+    popUps().flushGoodsDetail(WHEAT);
+    tap("image_weight");
+    UICommon::of(harbour)->closeView();
+    EXPECT_FALSE(sees("panel_attribute"));
+
+    const RefPtr<Text> screensIcon = put<Text>("Cargo");
+    screensIcon->setTag(legendTag(Legend::weight));
+    popUps().flushImageDetail(*screensIcon);
+    EXPECT_TRUE(sees("panel_attribute"));
+    popUps();
+    EXPECT_FALSE(sees("panel_attribute"));
+}
+
 TEST_F(DetailsTest, AnOwnPieceShowsALoneMalusOnTheFirstLine) {
     showDamagedCannon();
     EXPECT_FALSE(sees("button_repair"));
@@ -205,6 +219,11 @@ TEST_F(DetailsTest, OnlyADockedShipCanBeGivenUp) {
     EXPECT_EQ(colourOf("label_speed_num"), GREEN);
     EXPECT_EQ(colourOf("label_ship_supply_num_2"), RED);
 
+    ship.user_define_name = "<html><b>Swallow</b></html>";
+    popUps().flushShipDetail(&ship, FRIGATE);
+    EXPECT_EQ(text("label_ship_name"), ship.user_define_name);
+
+    ship.user_define_name = "Sea Swallow";
     ship.position = -1;
     popUps().flushShipDetail(&ship, FRIGATE, disposal);
     settle();

@@ -30,6 +30,7 @@ TEST_F(DetailFactsTest, APlanShowsItsFirstTwoValuesTheBonusFirst) {
         {EQUIPMENT_PLAN, "0,15,0,0", {{defence, 15}}},
         {EQUIPMENT_PLAN, "-3,0,7", {{durability, 7}, {attack, -3}}},
         {EQUIPMENT_PLAN, ",1,2,3", {{attack, 1}, {defence, 2}}},
+        {EQUIPMENT_PLAN, ",,5", {{defence, 5}}},
         {EQUIPMENT_PLAN, "0,0,0,-4", {{speed, -4}}},
         {EQUIPMENT_PLAN, "-1,-2", {{attack, -1}, {defence, -2}}},
         {SHIP_PLAN, "0,0,12,0,0,0,-5", {{speed, 12}, {supply, -5}}},
