@@ -205,6 +205,7 @@ TEST_F(PlayerViewTest, TheFigureWearsTheEquipmentAndMakesWayForADetail) {
 TEST_F(PlayerViewTest, TheBossRankingHasThreeMedalsAndNamesThatLeadToCards) {
     common().flushBossDamageRank(record<wire::GetAttackPirateRankInfoResult>("{}"), false);
     EXPECT_TRUE(sees("label_no_ranking"));
+    EXPECT_FALSE(sees("button_close"));
     EXPECT_EQ(text("label_you_rank_num"), "N/A");
 
     protocol().getAttackPirateRankInfo(owner.get());
