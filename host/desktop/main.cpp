@@ -54,17 +54,19 @@ std::string setUpFolders(const Options& options) {
 // On a phone the activity knows it.
 void tellVersion() {
     constexpr int CODE = 1;
-    java().answer("getVersionName", [](const JavaArguments&) { return std::string("Desktop"); });
+    java().answer("getVersionName", [](const JavaArguments&) { return std::string("1.0"); });
     java().answer("getVersionCode", [](const JavaArguments&) { return std::to_string(CODE); });
     java().answer("GetVersionCode", [](const JavaArguments&) { return CODE; });
 }
 
-// Without a window the clock runs ahead, but not past the servers: while a reply is due it keeps real time.
+// Without a window the clock runs ahead, but not past the servers: it keeps real time while a reply or a link
+// is due.
 void playFrame(bool headless) {
     constexpr std::chrono::milliseconds TURN_OF_OTHER_THREADS(1);
     const auto due = std::chrono::steady_clock::now() + std::chrono::duration<double>(App::FRAME_SECONDS);
     app().step();
-    if (!headless || netWorker().isWaiting()) return std::this_thread::sleep_until(due);
+    if (!headless || netWorker().isWaiting() || !netWorker().isSettled())
+        return std::this_thread::sleep_until(due);
     std::this_thread::sleep_for(TURN_OF_OTHER_THREADS);
 }
 

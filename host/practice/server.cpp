@@ -1,5 +1,6 @@
 #include "host/practice/server.h"
 
+#include <ctime>
 #include <future>
 #include <list>
 
@@ -102,12 +103,16 @@ private:
     std::string listOfZones() const {
         json::Document list = json::parse(files().readText("practice/status.json"));
         if (json::getArray(list, "zones").empty()) return "{}";
+        constexpr int MAINTENANCE_SECONDS = 2 * 60 * 60;
+        const std::string maintenanceEnd = std::to_string(std::time(nullptr) + MAINTENANCE_SECONDS);
         auto& allocator = list.GetAllocator();
         for (json::Value& zone : list["zones"].GetArray()) {
             if (!zone.IsObject()) continue;
             for (const char* name : {"host", "chat"})
                 zone.AddMember(rapidjson::StringRef(name), rapidjson::StringRef(LOOPBACK), allocator);
             zone.AddMember("port", game.port, allocator).AddMember("chat_port", chat.port, allocator);
+            if (!zone.HasMember("maintain_end"))
+                zone.AddMember("maintain_end", json::Value(maintenanceEnd.c_str(), allocator), allocator);
         }
         return json::write(list);
     }

@@ -139,6 +139,13 @@ bool NRNetWorker::stateChangePending() const {
     return machine->stateChangePending();
 }
 
+bool NRNetWorker::isSettled() const {
+    using enum E_SOCKET_STATE;
+    if (stateChangePending()) return false;
+    const E_SOCKET_STATE state = curState();
+    return state == init || state == connected || state == disconnected;
+}
+
 bool NRNetWorker::IsConnectedLogicServer() const {
     return machine->status(Link::game) == LinkStatus::connected;
 }

@@ -52,6 +52,7 @@ public:
     void OpenConnectLoading();  // the loading window shows while it is being opened
     E_SOCKET_STATE curState() const;
     bool stateChangePending() const;
+    bool isSettled() const;  // the game link is neither being opened nor being closed
     bool IsConnectedLogicServer() const;
 
     // The chat link. When it closes or breaks, each of its requests ends with a LINK_LOST reply.

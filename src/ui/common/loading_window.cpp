@@ -3,6 +3,7 @@
 // than 0 gives the full loading screen.
 #include "app/app_helper.h"
 #include "app/util/strings.h"
+#include "engine/core/log.h"
 #include "ui/framework/loading_indicator.h"
 #include "ui/framework/views.h"
 #include "ui/framework/window.h"
@@ -59,11 +60,17 @@ class UICommonLoading : public IUIBase {
 
     void OnUpdate() override {
         elapsed += AppHelper::frameTime();
-        if (elapsed > HIDDEN_SECONDS && !m_mainWidget->childCount())
-            m_mainWidget->add(make<UILoadingIndicator>(kind));
+        if (elapsed > HIDDEN_SECONDS) DelayShow();
     }
 
-    void OnHide() override { stopListening(touches); }
+    void DelayShow() {
+        if (!m_mainWidget->childCount()) m_mainWidget->add(make<UILoadingIndicator>(kind));
+    }
+
+    void OnHide() override {
+        stopListening(touches);
+        logLine("ui common loading hide.");
+    }
 
     void OnClean() override { UIManager::DismissLoading(); }
 

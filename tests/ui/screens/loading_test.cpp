@@ -11,7 +11,7 @@
 #include "support/screen_test.h"
 #include "support/test_tables.h"
 #include "ui/screens/loading/preload_lists.h"
-#include "ui/screens/loading/tile_walk.h"
+#include "ui/screens/loading/tile_map.h"
 #include "ui/screens/loading/tips.h"
 
 namespace {
@@ -159,6 +159,15 @@ TEST_F(LoadingTest, TheStickWalksTheFigureUpToAWall) {
 
     tap("button_back");
     EXPECT_TRUE(scene().child("UISceneLoading"));
+}
+
+TEST_F(LoadingTest, TheViewCentresOnAPointAsFarAsTheMapReaches) {
+    const auto place = put<UITileMap>();
+    const Node* map = place->child(100);
+    place->setViewPointCenter({700.9f, 400});
+    EXPECT_EQ(map->position(), (Point{-60, -40}));
+    place->setViewPointCenter({-5, -5});
+    EXPECT_EQ(map->position(), Point{});
 }
 
 TEST_F(LoadingTest, ATipClosesBeforeItsActionAndItsBareNoEndsTheProgram) {

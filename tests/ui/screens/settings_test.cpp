@@ -156,10 +156,23 @@ TEST_F(SettingsTest, TheChangeLogOpensWhatAskedForIt) {
         tap("button_close");
     }
     EXPECT_FALSE(askedFor(_UI_UPDATE_LOG));
-    answers<wire::GetChangeLogResult>("{}");
+    answers<wire::GetChangeLogResult>(
+        R"({"changelog_str": "{\"version_name\": \"1.2\", \"changes\": [\"New sails\", 5]}"})");
     tap("button_update_log");
     EXPECT_TRUE(askedFor(_UI_UPDATE_LOG));
     EXPECT_FALSE(sees("label_gamename"));
+    if (UIManager::GetUIInst(_UI_UPDATE_LOG)) return;
+    EXPECT_EQ(text("listView_1/0"), "1.2");
+    EXPECT_EQ(text("listView_1/1"), "* New sails");
+    EXPECT_EQ(text("listView_1/2"), "* ");
+}
+
+TEST_F(SettingsTest, TwoTapsBeforeTheReplyOpenOnlyTheAboutPage) {
+    openSettings();
+    for (int taps = 0; taps < 2; ++taps) UISetting::shown()->menuCall_func(*widget<Widget>("button_about"));
+    settle();
+    EXPECT_TRUE(sees("label_gamename"));
+    EXPECT_FALSE(askedFor(_UI_UPDATE_LOG));
 }
 
 TEST_F(SettingsTest, TheCreditsRollToTheirEndAndTheBackKeysDoorClosesOnlyTheTerms) {
@@ -216,6 +229,30 @@ TEST_F(SettingsTest, FeedbackNeedsPlainWordsAndGoesWithItsCategory) {
     tap("button_send");
     EXPECT_EQ(sent<wire::SendCustomServiceInfo>()->type, 3);
     EXPECT_EQ(text(NOTICE), "TIP_SETTING_FEEDBACK_ANSWER");
+}
+
+TEST_F(SettingsTest, AFeedbackPageThatStandsAloneTakesTheSettingsWithIt) {
+    for (const char* button : {"button_close", "button_send"}) {
+        openSettings();
+        UISetting::shown()->customServiceFeedBack(true);
+        EXPECT_FALSE(sees("panel_music"));
+        type("textfield_content", "Fair winds");
+        tap(button);
+        EXPECT_FALSE(UISetting::shown());
+    }
+    EXPECT_EQ(sent<wire::SendCustomServiceInfo>()->type, 4);
+    EXPECT_EQ(text(NOTICE), "TIP_SETTING_FEEDBACK_ANSWER");
+}
+
+TEST_F(SettingsTest, OfTheBuiltInLanguagesEnglishStandsForAllOthers) {
+    openSettings();
+    for (const auto& [language, row] : {std::pair{19, 2}, {1, 1}, {2, 0}}) {
+        UISetting::shown()->showLanguage(language);
+        const std::string chosen = "listview_language/" + std::to_string(row);
+        EXPECT_TRUE(widget<CheckBox>(chosen + "/checkbox_1")->selected());
+        EXPECT_EQ(text("label_1_2"), text(chosen + "/label_Language1"));
+    }
+    shot("built_in_languages");
 }
 
 TEST_F(SettingsTest, ALanguageIsStoredAndOneOfThePlayersBringsItsNotice) {

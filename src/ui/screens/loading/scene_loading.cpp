@@ -13,6 +13,7 @@
 #include "data/static/records/start.h"
 #include "engine/actions/actions.h"
 #include "engine/core/random.h"
+#include "engine/files/files.h"
 #include "engine/graphics/sheets.h"
 #include "engine/graphics/textures.h"
 #include "engine/ui/controls.h"
@@ -48,6 +49,10 @@ std::string drawTip(SCENE_TAG place) {
     if (candidates.empty() || general.empty()) return UILoadingIndicator::randomTip();
     candidates.push_back(*randomElement(general));
     return Localization::GetLocalDict((*randomElement(candidates))->tip);
+}
+
+void LoadingParticle() {
+    doors::AddPlistData("bulletsmoke_1.plist", "bulletsmoke");
 }
 
 class UISceneLoading : public Layer {
@@ -128,15 +133,16 @@ void UISceneLoading::update(double) {
     frameCountdown = std::max(FEWEST_STEP_FRAMES, int(m_resList.size()) / PICTURES_A_STEP_FRAME);
 
     const bool isDone = m_index >= m_resList.size();
-    if (std::exchange(hasEffects, true))
+    if (std::exchange(hasEffects, true)) {
         StepLoadImages();
-    else
+    } else {
+        LoadingParticle();
         LoadEffectPlist();
+    }
     if (isDone) GoNextScene();
 }
 
 void UISceneLoading::LoadEffectPlist() const {
-    doors::AddPlistData("bulletsmoke_1.plist", "bulletsmoke");
     if (m_sceneTag != SCENE_TAG::battle && m_sceneTag != SCENE_TAG::nationWar) return;
     for (const char* file : BATTLE_SHEETS) sheets().add(file);
 }
@@ -146,7 +152,7 @@ void UISceneLoading::StepLoadImages() {
     for (const size_t end = std::min(m_index + PICTURES_A_STEP, m_resList.size()); m_index < end; ++m_index) {
         const std::string& path = m_resList[m_index];
         logEveryFrame("preload: %s index:%d m_Max:%d", path.c_str(), int(m_index), int(m_resList.size()));
-        textures().load(path);
+        if (!files().resolve(path).empty()) textures().load(path);
     }
 }
 

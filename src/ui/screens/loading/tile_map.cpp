@@ -1,15 +1,13 @@
-// A small place to walk in: a figure follows the stick over a tile map, whose walls block the way.
+#include "ui/screens/loading/tile_map.h"
+
+#include <cmath>
+
 #include "app/scenes/scene_loader.h"
 #include "data/static/records/windows.h"
 #include "engine/core/log.h"
-#include "engine/graphics/animation.h"
 #include "engine/graphics/sheets.h"
-#include "engine/graphics/sprite.h"
-#include "engine/graphics/tilemap.h"
-#include "ui/common/joystick.h"
 #include "ui/framework/widgets.h"
 #include "ui/screens/loading/places.h"
-#include "ui/screens/loading/tile_walk.h"
 
 namespace {
 
@@ -26,35 +24,19 @@ Animation walkCycle(int direction) {
     return Animation(frames, FRAME_TIME).endless();
 }
 
-class UITileMap : public Layer {
-public:
-    bool init() override {
-        setName("UITileMap");
-        InitBackButton();
-        InitAnimation();
-        InitTileMap();
-        add(m_joystick, ROLE_Z);
-        startUpdate();
-        return true;
-    }
+const Place place(SCENE_TAG::tileMap, [] { return RefPtr<Node>(make<UITileMap>()); });
 
-    void update(double frameTime) override;
+}  // namespace
 
-private:
-    const RefPtr<TileMap> m_tileMap = make<TileMap>("tiledmap/dungeon/demo.tmx");
-    const RefPtr<Sprite> m_pSprite = make<Sprite>();
-    const RefPtr<UIJoystick> m_joystick = make<UIJoystick>();
-    std::vector<Animation> m_animations;
-    std::optional<int> m_direction;  // none while the figure stands
-    WalkAxis across, up;
-
-    void InitBackButton();
-    void InitAnimation();
-    void InitTileMap();
-    void updateRoleTexture(Point push);
-    bool isBlock(Point inMap) const;
-    void roleWalk(Point step);
-};
+bool UITileMap::init() {
+    setName("UITileMap");
+    InitBackButton();
+    InitAnimation();
+    InitTileMap();
+    add(m_joystick, ROLE_Z);
+    startUpdate();
+    return true;
+}
 
 void UITileMap::InitBackButton() {
     const SDModulePath& row = SDModulePath::row("TILEDMAP_BACK_BTN");
@@ -115,6 +97,12 @@ void UITileMap::roleWalk(Point step) {
     m_pSprite->setPosition({across.walker, up.walker});
 }
 
-const Place place(SCENE_TAG::tileMap, [] { return RefPtr<Node>(make<UITileMap>()); });
-
-}  // namespace
+void UITileMap::setViewPointCenter(Point inMap) {
+    const auto centre = [](WalkAxis& axis, float wanted, float extent) {
+        axis.map = axis.middle - std::trunc(std::min(std::max(wanted, axis.middle), extent - axis.middle));
+    };
+    const Size tiles = m_tileMap->mapSize(), tile = m_tileMap->tileSize();
+    centre(across, inMap.x, tiles.width * tile.width);
+    centre(up, inMap.y, tiles.height * tile.height);
+    m_tileMap->setPosition({across.map, up.map});
+}

@@ -44,7 +44,7 @@ class UILoginCreaterRoleCharactor : public IUIBase {
         login::report(login::Progress::characterShown);
         Utils::sendNewPlayerTrackingStep("go_into_create_role");
         events.listen(*this);
-        chooseSex(sex);
+        UpdateSelSex(sex);
         ui::placeAfter(m_mainWidget, "panel_guild_name/label_content", "label_guild_name");
         ui::replaceByEditBox(m_mainWidget, "textfield_name", NAME_BOX, [this] { editBoxReturn(); });
     }
@@ -55,7 +55,7 @@ class UILoginCreaterRoleCharactor : public IUIBase {
 
     std::string nickname() const { return StrUtils::trim(ui::textOf(m_mainWidget, NAME_BOX)); }
 
-    void chooseSex(int chosen) {
+    void UpdateSelSex(int chosen) {
         sex = chosen;
         login::showMark(m_mainWidget, "button_male/checkbox_1", sex == login::MAN);
         login::showMark(m_mainWidget, "button_female/checkbox_2", sex == login::WOMAN);
@@ -113,8 +113,8 @@ class UILoginCreaterRoleCharactor : public IUIBase {
 
 const ButtonTable<UILoginCreaterRoleCharactor> UILoginCreaterRoleCharactor::buttons = {
     {"button_next", &Self::next},
-    {"button_male", [](Self& self) { self.chooseSex(login::MAN); }},
-    {"button_female", [](Self& self) { self.chooseSex(login::WOMAN); }},
+    {"button_male", [](Self& self) { self.UpdateSelSex(login::MAN); }},
+    {"button_female", [](Self& self) { self.UpdateSelSex(login::WOMAN); }},
     {"button_left", [](Self& self) { self.turnFace(-1); }},
     {"button_right", [](Self& self) { self.turnFace(1); }},
 };

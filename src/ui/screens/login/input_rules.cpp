@@ -2,7 +2,6 @@
 
 namespace {
 
-constexpr size_t SHORTEST_PASSWORD = 8, LONGEST_PASSWORD = 20;
 constexpr size_t SHORTEST_NAME = 5, LONGEST_NAME = 24;
 constexpr std::string_view FORBIDDEN_IN_NAMES = "'%!*\"\\&$`";
 

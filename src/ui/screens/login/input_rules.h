@@ -2,6 +2,8 @@
 #pragma once
 #include <string_view>
 
+inline constexpr size_t SHORTEST_PASSWORD = 8, LONGEST_PASSWORD = 20;
+
 bool isValidEmail(std::string_view typed);
 bool isValidPassword(std::string_view typed);
 

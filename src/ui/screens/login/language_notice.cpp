@@ -1,15 +1,14 @@
 // Says that a language was translated by players. The start window shows the short form once; with a
 // language's number as its parameter it names that language and invites the player to help.
-#include "app/deployment.h"
 #include "app/util/strings.h"
 #include "data/static/localization.h"
 #include "data/static/records/start.h"
-#include "engine/device/device.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/window.h"
 #include "ui/screens/login/shared.h"
+#include "ui/screens/settings/translations.h"
 
 namespace {
 
@@ -59,14 +58,12 @@ class UILanguageInform : public IUIBase {
     void showParagraph(const char* name, const std::string& text) {
         ui::setItemParagraph(m_mainWidget, name, text, SPACE_ABOVE_PARAGRAPH);
     }
-
-    void invite() { device::openAddress(deployment::value(deployment::TRANSLATION_PAGE)); }
 };
 
 const ButtonTable<UILanguageInform> UILanguageInform::buttons = {
     {"button_s_", &UILanguageInform::CloseMe},
     {"button_1", &UILanguageInform::CloseMe},
-    {"button_2", &UILanguageInform::invite},
+    {"button_2", [](UILanguageInform&) { openTranslationPage(); }},
 };
 
 const Window<UILanguageInform> window(_UI_LANGUAGE_INFORM);

@@ -21,6 +21,7 @@
 #include "ui/framework/window_manager.h"
 #include "ui/screens/login/server_display.h"
 #include "ui/screens/login/shared.h"
+#include "ui/screens/settings/translations.h"
 
 namespace {
 
@@ -33,13 +34,14 @@ constexpr int TOUCH_EVENTS_FOR_BACKUP = 9;  // on the version; a press and a rel
 void offerLanguageNotice() {
     constexpr const char* KEY = "button_s_yes";
     constexpr int SEEN = 1, NOT_SEEN = 2;
-    const int language = Utils::getLanguage();
-    if (language == LANGUAGE_ENGLISH || language == LANGUAGE_SIMPLIFIED_CHINESE ||
-        language == LANGUAGE_TRADITIONAL_CHINESE)
-        return;
+    if (!isTranslatedByPlayers(Utils::getLanguage())) return;
     if (DataUtils::GetIntForKey(KEY, NOT_SEEN, Scope::player) != NOT_SEEN) return;
     DataUtils::SetIntForKey(KEY, SEEN, Scope::player);
     UIManager::PushUI(_UI_LANGUAGE_INFORM, std::to_string(login::START_NOTICE));
+}
+
+void UpdateGame() {
+    UIManager::PushUI(_UI_UPDATE_GAME);
 }
 
 // True when the client must be updated, which the player is told. A new version's change log is shown after
@@ -52,15 +54,8 @@ bool CheckClinetVersion() {
         DataUtils::SetIntForKey(SEEN_KEY, required, Scope::device);
     }
     if (required <= Utils::getIntVersionCode()) return false;
-    UIManager::ShowTipsOneBtn("TIP_LOGIN_UPDATE_CLIENT", [] { UIManager::PushUI(_UI_UPDATE_GAME); });
+    UIManager::ShowTipsOneBtn("TIP_LOGIN_UPDATE_CLIENT", UpdateGame);
     return true;
-}
-
-bool isLinkSettled() {
-    using enum E_SOCKET_STATE;
-    const E_SOCKET_STATE state = netWorker().curState();
-    return !netWorker().stateChangePending() &&
-           (state == init || state == connected || state == disconnected);
 }
 
 void keyReleased(Key key) {
@@ -93,7 +88,7 @@ class UILoginStart : public IUIBase {
     }
 
     void OnUpdate() override {
-        if (m_waitingForServer && isLinkSettled()) endWaiting();
+        if (m_waitingForServer && netWorker().isSettled()) endWaiting();
     }
 
     void OnMenuCallback(Widget& touched) override { buttons.press(*this, touched); }
@@ -163,8 +158,8 @@ void UILoginStart::switchBackup(Button& version) {
 void UILoginStart::showSelectedServer() {
     const ServerInfo* server = ServerManager::CurSelectedServer();
     ui::show(m_mainWidget, "image_online", server);
+    ui::setText(m_mainWidget, "text_server_1", server ? regionName(*server) : "");
     if (!server) return;
-    ui::setText(m_mainWidget, "text_server_1", regionName(*server));
     ui::setIcon(m_mainWidget, "image_online", statusIcon(*server));
     ui::placeBefore(m_mainWidget, "image_online", "text_server_1");
 
@@ -175,9 +170,8 @@ void UILoginStart::showSelectedServer() {
 }
 
 void UILoginStart::UpdateCurServer() {
-    if (!ServerManager::CurSelectedServer()) return;
-    showSelectedServer();
-    CheckClinetVersion();
+    showSelectedServer();  // a new list may lack it
+    if (ServerManager::CurSelectedServer()) CheckClinetVersion();
 }
 
 void UILoginStart::OnSelectedServer() {

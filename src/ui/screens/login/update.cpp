@@ -43,6 +43,7 @@ class UILoginUpdateHelp : public IUIBase {
         ui::setDesc(m_mainWidget, "label_title_eula", "TIP_UPDATE_HELP_TITLE");
         ui::setDesc(m_mainWidget, "button_reject", "TIP_WEB_VIEW_BUTTON_1");
         ui::setDesc(m_mainWidget, "button_accept", "TIP_WEB_VIEW_BUTTON_2");
+        ui::show(m_mainWidget, {"button_agreement_close", "button_reject", "button_accept"});
         ui::showWebPage(m_mainWidget, "image_content_bg", "/updatehelp.php");
     }
 

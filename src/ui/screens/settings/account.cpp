@@ -5,6 +5,7 @@
 #include "net/protocol.h"
 #include "ui/framework/pause.h"
 #include "ui/framework/widgets.h"
+#include "ui/screens/login/input_rules.h"
 #include "ui/screens/settings/email_form.h"
 #include "ui/screens/settings/settings.h"
 
@@ -14,7 +15,6 @@ constexpr const char* ACCOUNT_PAGE = "settings/navrelUI_settings_account.csb";
 constexpr const char* PASSWORD_PAGE = "settings/navrelUI_settings_account_password.csb";
 constexpr const char *NEW_PASSWORD = "textfield_new_password",
                      *REPEATED_PASSWORD = "textfield_repeat_password";
-constexpr size_t SHORTEST_PASSWORD = 8, LONGEST_PASSWORD = 20;  // in bytes
 
 void maskPasswords(Widget* page, bool masked) {
     for (const char* name : {NEW_PASSWORD, REPEATED_PASSWORD})

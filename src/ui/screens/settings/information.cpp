@@ -18,6 +18,7 @@ namespace {
 constexpr const char* HELP_PAGE = "settings/navrelUI_settings_help.csb";
 constexpr const char* LEGEND_PAGE = "settings/navrelUI_settings_help_legend.csb";
 constexpr const char* ABOUT_PAGE = "settings/navrelUI_settings_info.csb";
+constexpr const char* CHANGE_LOG_PAGE = "navrelUI_start_update.csb";
 constexpr const char* CREDITS_PAGE = "settings/navrelUI_settings_info_credits.csb";
 constexpr const char* TERMS_PAGE = "settings/navrelUI_settings_info_eula.csb";
 
@@ -85,7 +86,7 @@ const ButtonTable<UISetting> UISetting::informationButtons = {
     {"button_help", [](UISetting& self) { self.openView(HELP_PAGE); }},
     {"button_lengend", &UISetting::legendItemDetail},
     {"button_about", &UISetting::askAbout},
-    {"button_update_log", &UISetting::askChangeLog},
+    {"button_update_log", [](UISetting& self) { self.getChangeLogInfo(false); }},
     {"button_credits", &UISetting::openGameCredit},
     {"button_end", &UISetting::useLicenseAgreement},
 };
@@ -94,20 +95,25 @@ const ReplyTable<UISetting> UISetting::informationReplies = {
     on<wire::GetChangeLogResult>(&UISetting::changeLogTold, &UISetting::changeLogRefused),
 };
 
+// The reply to a second tap would be taken for that of the other button.
 void UISetting::askAbout() {
-    m_aboutRequested = AccountData::getInstance().isClickSettingAbout = true;
-    askChangeLog();
+    if (std::exchange(m_aboutRequested, true)) return;
+    AccountData::getInstance().isClickSettingAbout = true;
+    getChangeLogInfo(false);
 }
 
-void UISetting::askChangeLog() {
+void UISetting::getChangeLogInfo(bool closing) {
     const int language = Utils::getLanguage();
     const auto named = language == LANGUAGE_ENGLISH ? std::nullopt : std::optional(language);
     protocol().getVersionChangeLog(Utils::GetOSType(), named, Utils::getIntVersionCode(), silently(this));
+    if (closing) CloseUISetting();
 }
 
 void UISetting::changeLogTold(const wire::GetChangeLogResult& reply) {
-    if (!std::exchange(m_aboutRequested, false)) return ChangLog();
-    showInfoPanel(DataUtils::SafeString(reply.changelog_str));
+    const std::string changeLog = DataUtils::SafeString(reply.changelog_str);
+    if (std::exchange(m_aboutRequested, false)) return showInfoPanel(changeLog);
+    // The plain page does where the client lacks the window.
+    if (!UIManager::PushUI(_UI_UPDATE_LOG, "", true)) openChangLogView(changeLog);
 }
 
 // The credits and the terms are reached through the about page, so it opens without a log too.
@@ -132,6 +138,21 @@ void UISetting::showInfoPanel(const std::string& changeLog) {
     const std::string installed = Utils::getVersionName();
     ui::setText(page, "label_gamename",
         "Navrel " + (installed.empty() ? json::getText(log, "version_name") : installed));
+}
+
+void UISetting::openChangLogView(const std::string& changeLog) {
+    constexpr float BELOW_VERSION = 20, BELOW_CHANGE = 10;
+    Widget* page = openView(CHANGE_LOG_PAGE);
+    ui::setTip(page, "image_titile_bg/label_title", "TIP_GET_CHANGE_LOG_CONTENT_TITLE");
+
+    std::vector<std::pair<std::string, float>> lines;
+    if (const json::Document log = json::parse(changeLog); log.IsObject()) {
+        lines.emplace_back(json::getText(log, "version_name"), BELOW_VERSION);
+        for (const std::string& change : AccountData::getInstance().changeLogLines)  // of the same reply
+            lines.emplace_back(change, BELOW_CHANGE);
+    }
+    ui::fillList(page, "listView_1", "labe_content", lines,
+        [](Widget* label, const auto& line) { ui::setParagraph(label, "", line.first, line.second); });
 }
 
 void UISetting::openGameCredit() {

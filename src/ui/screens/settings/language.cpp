@@ -1,23 +1,18 @@
 // The language picker: every language on offer, the chosen one checked. A choice holds from the next start.
-#include "app/deployment.h"
 #include "app/platform/utils.h"
 #include "data/static/localization.h"
 #include "data/static/records/start.h"
-#include "engine/device/device.h"
 #include "engine/files/settings.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/window.h"
 #include "ui/framework/window_manager.h"
+#include "ui/screens/settings/translations.h"
 
 namespace {
 
 constexpr float INVITATION_BAR_MARGIN = 11;
-
-bool isTranslatedByPlayers(int language) {
-    return language > LANGUAGE_SIMPLIFIED_CHINESE && language != LANGUAGE_TRADITIONAL_CHINESE;
-}
 
 class UISettingLanguage : public IUIBase {
     static const ButtonTable<UISettingLanguage> buttons;
@@ -38,8 +33,7 @@ class UISettingLanguage : public IUIBase {
 const ButtonTable<UISettingLanguage> UISettingLanguage::buttons = {
     {"panel_language", &UISettingLanguage::choose},
     {"button_close", &UISettingLanguage::CloseMe},
-    {"button_apply",
-        [](UISettingLanguage&) { device::openAddress(deployment::value(deployment::TRANSLATION_PAGE)); }},
+    {"button_apply", [](UISettingLanguage&) { openTranslationPage(); }},
 };
 
 void UISettingLanguage::showLanguage(int language) {

@@ -92,8 +92,8 @@ void UISetting::onEnter() {
 void UISetting::onExit() {
     UIBasicLayer::onExit();
     CityData::getInstance().isClickSetting = false;
-    if (NRScene::GetSceneRootRefNode() == this || !NRScene::GetSceneRootRefNode())
-        NRScene::SetSceneRootRefNode(m_savedRootRefNode);
+    UnSetMainGlobalZOrder();
+    if (!NRScene::GetSceneRootRefNode()) NRScene::SetSceneRootRefNode(m_savedRootRefNode);
 }
 
 void UISetting::menuCall_func(Widget& touched) {
@@ -122,13 +122,27 @@ void UISetting::SetMainGlobalZOrder() {
     NRScene::SetSceneRootRefNode(this);
 }
 
+void UISetting::UnSetMainGlobalZOrder() {
+    NRScene::UnSetSceneRootRefNode(this);
+}
+
 void UISetting::CloseUISetting() {
-    closeView(MAIN_VIEW);
+    closeMainView();
     remove();
+}
+
+void UISetting::closeMainView() {
+    closeView(MAIN_VIEW);
 }
 
 void UISetting::closePage() {
     closeView();
+    leaveWhenEmpty();
+}
+
+// After a page that stood alone.
+void UISetting::leaveWhenEmpty() {
+    if (viewCount() == 0) remove();
 }
 
 void UISetting::switchMusic(Widget& panel) {

@@ -4,8 +4,8 @@
 //
 //     settings.cpp      opening and closing, the switches
 //     account.cpp       the account, its password and address, the logout
-//     information.cpp   help, legend, about, credits, terms
-//     support.cpp       notifications, the help desks, the feedback form
+//     information.cpp   help, legend, about, change log, credits, terms
+//     support.cpp       notifications, the help desks, the feedback form, the built-in languages
 #pragma once
 #include "ui/framework/replies.h"
 #include "ui/framework/screen.h"
@@ -22,7 +22,12 @@ public:
     void onServerEvent(const Reply& reply) override;
 
     void closeTerms();
-    void openCustomService();  // the feedback form; no button of the settings leads there
+
+    // For other screens: no button of the settings leads to these.
+    void openCustomService();                // the feedback form, beginning with its categories
+    void customServiceFeedBack(bool alone);  // its writing page; alone, it stands in place of the settings
+    void showLanguage(int language);         // the three built-in languages, only to look at
+    void getChangeLogInfo(bool closing);     // asks for the change log, and may make way for it
 
 private:
     static const ButtonTable<UISetting> mainButtons, accountButtons, informationButtons, supportButtons;
@@ -30,13 +35,17 @@ private:
     static const EventTable<UISetting> events;
 
     WeakPtr<Node> m_savedRootRefNode;
+    int m_feedbackCategory = 0;
     bool m_aboutRequested = false;  // the change log that is under way is for the about page
 
     // settings.cpp
     void firstSettingView();
     void SetMainGlobalZOrder();
+    void UnSetMainGlobalZOrder();
     void CloseUISetting();
+    void closeMainView();
     void closePage();
+    void leaveWhenEmpty();
     void switchMusic(Widget& panel);
     void switchEffects(Widget& panel);
 
@@ -51,18 +60,17 @@ private:
 
     // information.cpp
     void askAbout();
-    void askChangeLog();
     void changeLogTold(const wire::GetChangeLogResult& reply);
     void changeLogRefused();
     void ChangLog();
     void showInfoPanel(const std::string& changeLog);
+    void openChangLogView(const std::string& changeLog);
     void openGameCredit();
     void useLicenseAgreement();
     void legendItemDetail();
 
     // support.cpp
     void openPushNotification();
-    void customServiceFeedBack(int category);
-    void sendFeedback(int category);
+    void sendFeedback();
     void feedbackTaken();
 };

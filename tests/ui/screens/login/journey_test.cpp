@@ -48,10 +48,10 @@ protected:
         NRSceneManager::backToLogin();
     }
 
-    // The clock runs ahead, except while a reply is due.
+    // The clock runs ahead, except while a reply or the link is due: on a busy machine they would time out.
     static std::string play(const std::string& steps) {
         const auto frame = [] {
-            app().step(netWorker().isWaiting() ? 0.001 : 0.1);
+            app().step(netWorker().isWaiting() || !netWorker().isSettled() ? 0.001 : 0.1);
             std::this_thread::sleep_for(std::chrono::milliseconds(1));
         };
         std::istringstream lines(steps);
@@ -149,6 +149,25 @@ TEST_F(Journey, AfterALogoutThePasswordIsAskedForAgain) {
     EXPECT_EQ(play("tap button_login\nexpect label_player_name Anne Harrow"), "");
 }
 
+TEST_F(Journey, DoubleTapsMakeOneAccountAndOneCharacter) {
+    const auto tapTwice = [](const char* name) {
+        const Point aim = finder::aimAt(*finder::find(name)).point;
+        for (const TouchPhase phase :
+            {TouchPhase::began, TouchPhase::ended, TouchPhase::began, TouchPhase::ended}) {
+            feedTouch(phase, aim);
+            play("frames 1");
+        }
+    };
+    ASSERT_EQ(playStages(0, AT_FORM), "");
+    tapTwice("button_register");
+    ASSERT_EQ(play("wait UILoginCreaterRoleCharactor"), "");
+    ASSERT_EQ(playStages(AT_CHARACTER, AT_FIRST_MATE), "");
+    tapTwice("button_done_firstmate");
+    ASSERT_EQ(play("expect label_player_name Anne Harrow\ngone UICommonLoading"), "");
+    EXPECT_EQ(heardByServer("RegisterUser"), 1);
+    EXPECT_EQ(heardByServer("CreateCharacter"), 1);
+}
+
 TEST_F(Journey, WithoutAStatusPageThePlayerCanTryAgain) {
     settings().setText("status_host", "");
     ASSERT_EQ(play("wait UICommonReconnectDialog"), "");
@@ -156,10 +175,13 @@ TEST_F(Journey, WithoutAStatusPageThePlayerCanTryAgain) {
     expectToGoOn("IDS_FETCH_SERVER_LIST_FAIL", 0);
 }
 
-TEST_F(Journey, AServerThatTakesNoConnectionIsTold) {
+TEST_F(Journey, AServerThatTakesNoConnectionIsToldAndCanBeTriedAgain) {
     ASSERT_EQ(play("expect text_server_1 TIP_START_SELECT_SERVER_EU\ngone UICommonLoading"), "");
     server.stopListening();
-    EXPECT_EQ(play("tap button_start\nexpect label_content TIP_CONNECT_FAIL"), "");
+    ASSERT_EQ(play("tap button_start\nwait UICommonReconnectDialog"), "");
+    const practice::Server restarted;
+    restarted.serveThisClient();
+    expectToGoOn("TIP_CONNECT_FAIL", 0);
 }
 
 TEST_P(LinkLostAfter, AnyStageThePlayerCanGoOn) {
