@@ -7,3 +7,8 @@
 inline int limitedSum(int a, int b) {
     return static_cast<int>(std::clamp<int64_t>(int64_t{a} + b, INT_MIN, INT_MAX));
 }
+
+// Cuts off the fraction.
+inline int limitedInt(double value) {
+    return static_cast<int>(std::clamp<double>(value, INT_MIN, INT_MAX));
+}

@@ -68,6 +68,14 @@ public:
 
     int getSeaAreaIndex() const { return seaAreaIndex; }
 
+    // The chat for a screen that knows a channel only by its ChannelIndex (chat/older_screens.cpp). One line
+    // a second: false for one that comes sooner, which is dropped.
+    bool sendChat(int channelIndex, const std::string& text);
+    bool sendPrivateChat(const std::string& name, const std::string& text);
+    void registerChatMessageCallback(std::function<void(const std::string&)> callback);  // outlasts a logout
+    void unregisterChatMessageCallback();
+    void dispatchChatMessageCallbacks(const std::string& data);
+
 private:
     struct Listener;
 
@@ -75,7 +83,10 @@ private:
     std::function<void(int)> googleLoginCallback;
     std::string inviteCode;
     int seaAreaIndex = 0;
+    std::function<void(const std::string&)> chatCallback;
+    int64_t lastChatTime = 0;
 
+    bool takeChatTurn();
     void keep(const Reply& reply);
     void keepLogin(const wire::EmailLoginResult& reply);
     void keepRegistration(const wire::RegisterUserResult& reply);

@@ -1,11 +1,9 @@
 // What others tell the city's main screen. While it is not on show, they do nothing.
 #pragma once
 #include "app/doors/door.h"
-#include "data/things.h"
 
 namespace doors {
 
-inline Door<void(Money)> flushCionAndGold{"city's purse"};
 inline Door<void(bool shown)> showVerify{"city's verification button"};
 inline Door<void()> flushExpAndRepLv{"city's levels"};
 

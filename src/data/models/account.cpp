@@ -144,8 +144,11 @@ void AccountData::ParseComfirmDiceResult(const wire::ConfirmDiceResult& reply) {
     SetSailorCoin(reply.sailor_coins);
 }
 
+// The store also tells the totals with most refusals. One that has left them blank empties no purse.
 void AccountData::ParseAccountDataByStoreResult(const wire::BuyNTicketMarketItemResult& reply) {
-    if (!reply.failed) SetGoldAndSilver(reply.golds, reply.coins);
+    constexpr int REFUSAL_WITHOUT_TOTALS = 21;
+    const bool isBlank = reply.failed && reply.golds == 0 && reply.coins == 0;
+    if (reply.failed != REFUSAL_WITHOUT_TOTALS && !isBlank) SetGoldAndSilver(reply.golds, reply.coins);
 }
 
 void AccountData::ParseAccountDataByMarkMailStatusResult(const wire::MarkMailStatusResult& reply) {

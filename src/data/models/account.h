@@ -79,7 +79,7 @@ public:
     void ParseGetHeroEquipResult(const wire::GetHeroEquipResult& reply);
     void ParseEquipHeroResult(const wire::EquipHeroResult& reply);
 
-    // Replies that carry totals. One that failed changes nothing.
+    // Replies that carry totals. One that failed changes nothing, unless it is the store's.
     void SetMyMoney(const wire::GetMyMoneyResult& reply);
     void ParseComfirmDiceResult(const wire::ConfirmDiceResult& reply);
     void ParseAccountDataByStoreResult(const wire::BuyNTicketMarketItemResult& reply);

@@ -8,13 +8,15 @@
 
 namespace {
 
-// Of the rows that fit, the last one of the highest list type.
+// Of the rows that fit, the last one of the highest list type. The types count from 1 without gaps.
 template <class Test>
 int findReward(Test fits) {
     int found = 1;
-    for (const auto& [listType, ids] : ActivityEventData::GetAllSailRacingRewardTypes()) {
+    const std::map<int, std::vector<int>> lists = ActivityEventData::GetAllSailRacingRewardTypes();
+    for (const auto& [listType, ids] : lists) {
+        if (listType < 1 || listType > std::ssize(lists)) continue;
         for (int id : ids) {
-            if (listType >= 1 && fits(SDSailRacingReward::row(id))) found = id;
+            if (fits(SDSailRacingReward::row(id))) found = id;
         }
     }
     return found;

@@ -5,8 +5,10 @@
 #include "app/doors/main_city.h"
 #include "app/events.h"
 #include "app/global_config.h"
+#include "data/models/account.h"
 #include "data/models/hero.h"
 #include "data/models/reading.h"
+#include "data/sums.h"
 #include "net/protocol.h"
 #include "net/requests/senders.h"
 #include "ui/framework/window_manager.h"
@@ -31,6 +33,10 @@ constexpr TipForCode AUTHENTICATION_TIPS[] = {
 constexpr TipForCode VERIFIED_REWARD_TIPS[] = {
     {0, "TIP_VERTIFY_ACCOUNT_TO_GETREWARD"},
     {2, "TIP_VERTIFY_ACCOUNT_HAVE_GETREWARD"},
+};
+constexpr TipForCode HIRE_ARMY_REFUSALS[] = {
+    {4, "TIP_PALACE_COUNTRY_YOU_NOT_IN_WAR"},
+    {20, "TIP_COUNTRY_WAR_INVEST_HAVE_BEEN_FULL"},
 };
 constexpr TipForCode SEND_MERCENARY_TIPS[] = {
     {0, "ISD_WAR_NAVY_SUCCESS"},
@@ -111,7 +117,7 @@ void BonusData::ParseGetEmailVerifiedInfoResult(const wire::GetEmailVerifiedInfo
 
 void BonusData::ParseGetEmailVerifiedRewardResult(const wire::GetEmailVerifiedRewardResult& reply) {
     if (!reply.failed) {
-        doors::flushCionAndGold({hero().coins, reply.golds});
+        hero().setGolds(reply.golds);
         doors::showVerify(false);
     }
     UIManager::ShowTipsOneBtn(tipFor(reply.failed, VERIFIED_REWARD_TIPS, "TIP_CENTER_OPERATE_FAIL"));
@@ -178,6 +184,21 @@ void BonusData::ParseGetNationWarMercenaryStatusResult(const wire::GetNationWarM
     oneMercenaryCost = NRGlobalConfig::GetConfigValue("mercenary_cost");
     if (isPushUI) UIManager::PushUI(_UI_COMMAND_ROOM);
     NREventManager::PushEvent(EVT_MERCENARY_STATUS_RECEIVED);
+}
+
+// For the command room at sea. In port the war's entrance screen asks, and tells the answer itself.
+void BonusData::ParseHireArmyResult(const wire::HireArmyResult& reply) {
+    if (!hero().atSea) return;
+    if (reply.failed) {
+        UIManager::ShowTips(tipFor(reply.failed, HIRE_ARMY_REFUSALS, GENERAL_REFUSAL));
+    } else {
+        if (__builtin_add_overflow(mercenaryPool, reply.consume_coins, &mercenaryPool))
+            mercenaryPool = INT64_MAX;
+        UIManager::ShowTips("TIP_COUNTRY_WAR_INVEST_SUCCESS", limitedInt(double(reply.obtain_score)));
+    }
+    NRMsgFunc1::SendGetMyMoney();
+    isPushUI = false;
+    NRMsgFunc1::SendGetNationWarMercenaryStatus(AccountData::getInstance().nation);
 }
 
 void BonusData::ParseSendMercenaryResult(const wire::SendMercenaryResult& reply) {

@@ -97,6 +97,7 @@ public:
     void ParseClaimRechargeRewardResult(const wire::ClaimRechargeRewardResult& reply);
     void ParseClaimEventRechargeRewardResult(const wire::ClaimEventRechargeRewardResult& reply);
     void ParseGetNationWarMercenaryStatusResult(const wire::GetNationWarMercenaryStatusResult& reply);
+    void ParseHireArmyResult(const wire::HireArmyResult& reply);
     void ParseSendMercenaryResult(const wire::SendMercenaryResult& reply);
     void ParseRecoverMercenaryResult(const wire::RecoverMercenaryResult& reply);
 

@@ -100,6 +100,7 @@ void CityData::ParseResultByCurCityDataResult(const wire::GetCurrentCityDataResu
     if (reply.data->lastCity) account.curCityId = reply.data->lastCity->cityId;
 
     nationId = reply.current_city_nation;
+    cityType = 1;
     iconIdx = reply.data->iconIdx;
     coin = reply.data->coin;
     nTicket = reply.data->gold;

@@ -26,6 +26,7 @@ class CityData : public SingletonPtr2<CityData> {
 public:
     // As at the last arrival in a city.
     int nationId = 0;  // that holds it
+    int cityType = 0;  // 1 from the first arrival on
     int iconIdx = 0;
     int64_t coin = 0, nTicket = 0;
     std::vector<int> wantedForceIds;

@@ -1,6 +1,7 @@
 #include "data/models/hero.h"
 
 #include "app/util/data_utils.h"
+#include "data/models/account.h"
 #include "data/models/reading.h"
 
 void NRHero::clean() {
@@ -16,13 +17,13 @@ void NRHero::takeCharacter(const Message& message) {
     nation = message.nation;
     guildId = message.guildId;
     bornCityId = getHeroBornCity(nation);
-    setMoney({message.coin, message.gold});
     expLevel = DataUtils::GetExpLevel(message.exp);
     fameLevel = DataUtils::GetFameLevel(message.prestige);
     isGameMaster = message.isGameMaster;
     hasLicence = 0;
     canUseLicence = 1;
     escortTip = false;
+    setMoney({message.coin, message.gold});
 }
 
 void NRHero::initHeroInfo(const wire::EmailLoginResult& login) {
@@ -43,9 +44,28 @@ void NRHero::initHeroInfo(const wire::LoginFirstData& data, bool novice) {
     fame = data.prestige;
 }
 
+Money NRHero::money() const {
+    return AccountData::getInstance().money();
+}
+
+int64_t NRHero::coins() const {
+    return money().coins;
+}
+
+int64_t NRHero::golds() const {
+    return money().golds;
+}
+
 void NRHero::setMoney(Money purse) {
-    coins = purse.coins;
-    golds = purse.golds;
+    AccountData::getInstance().SetGoldAndSilver(purse.golds, purse.coins);
+}
+
+void NRHero::setCoins(int64_t total) {
+    setMoney({total, golds()});
+}
+
+void NRHero::setGolds(int64_t total) {
+    setMoney({coins(), total});
 }
 
 bool NRHero::getFindCityStatus(int index) const {

@@ -1,6 +1,6 @@
 // The player's hero as the older screens know it: hero(). The login and every arrival in a city fill its
-// core; the rest is what screens leave here for each other. It repeats some values of AccountData and is kept
-// apart from it: screens overwrite the purse here from their own replies.
+// core; the rest is what screens leave here for each other. It repeats some values of AccountData, but not
+// the money: there is one purse, and both lead to it.
 #pragma once
 #include <bitset>
 #include <cstdint>
@@ -34,7 +34,6 @@ struct HeroState {
     int nation = 0;
     int guildId = 0;
     int bornCityId = -1;
-    int64_t coins = 0, golds = 0;
     int64_t exp = 0, fame = 0;
     int expLevel = 0, fameLevel = 0;
     bool isGameMaster = false;
@@ -103,9 +102,13 @@ public:
     // A novice keeps the experience and fame that the guided screens have given.
     void initHeroInfo(const wire::LoginFirstData& data, bool novice);
 
-    Money money() const { return {coins, golds}; }
-
+    // A screen stores here the totals of its own replies. A change pushes EVT_MONEY_CHANGED.
+    Money money() const;
+    int64_t coins() const;
+    int64_t golds() const;
     void setMoney(Money purse);
+    void setCoins(int64_t total);
+    void setGolds(int64_t total);
 
     // The index is the city's id - 1. Outside the world nothing is found.
     bool getFindCityStatus(int index) const;

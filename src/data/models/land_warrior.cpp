@@ -10,6 +10,7 @@
 #include "data/models/account.h"
 #include "data/models/reading.h"
 #include "data/static/records/maze.h"
+#include "data/sums.h"
 #include "engine/core/log.h"
 #include "net/requests/senders.h"
 #include "ui/framework/window_manager.h"
@@ -25,7 +26,7 @@ enum class TreasureStatus { visible = 1, openable = 2 };
 
 // Rounded to a float first, so that 30 % of 100 is 30 and not a hair above.
 int share(int whole, double fraction) {
-    return int(std::ceil(float(whole * fraction)));
+    return limitedInt(std::ceil(float(whole * fraction)));
 }
 
 MemberData candidate(const wire::CompanyDefine& company) {
@@ -69,10 +70,14 @@ void LandWarriorData::discard() {
     if (exists()) delete &getInstance();
 }
 
-void LandWarriorData::ParseCompaniesResult(const wire::GetCompaniesResult& reply) {
-    if (reply.failed) return;
+void LandWarriorData::ClearPrepareMember() {
     team.clear();
     candidates.clear();
+}
+
+void LandWarriorData::ParseCompaniesResult(const wire::GetCompaniesResult& reply) {
+    if (reply.failed) return;
+    ClearPrepareMember();
     const auto add = [this](wire::CompanyDefine** companies, size_t count) {
         for (const wire::CompanyDefine& company : wire::list(companies, count)) {
             candidates.emplace(company.id, std::make_shared<MemberData>(candidate(company)));
@@ -85,12 +90,11 @@ void LandWarriorData::ParseCompaniesResult(const wire::GetCompaniesResult& reply
 }
 
 void LandWarriorData::ParseExploreTeamResult(const wire::GetExploreTeamResult& reply) {
-    if (reply.failed) return;
     resetProgress();
     buildTeam(reply);
     // The party sets out with a bag full of supply.
     bagLoad = bagCapacity = reply.bag_size / BAG_SIZE_UNIT;
-    supplyCount = int(float(bagCapacity) / supplyWeight);
+    supplyCount = limitedInt(float(bagCapacity) / supplyWeight);
 }
 
 void LandWarriorData::resetProgress() {

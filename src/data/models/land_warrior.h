@@ -72,6 +72,8 @@ public:
     static void discard();  // the next user gets a fresh one
 
     void ParseCompaniesResult(const wire::GetCompaniesResult& reply);
+    void ClearPrepareMember();  // no team and no candidates
+    // After a refusal the leader stands alone, with an empty bag: the party's window opens all the same.
     void ParseExploreTeamResult(const wire::GetExploreTeamResult& reply);
     // False when the map is damaged; the old one stays.
     bool ParseNewExplorerMapResult(const wire::StartMazeExploreResult& reply);
@@ -93,6 +95,7 @@ public:
     void ParseMazeOpenChestResult(const wire::MazeOpenChestResult& reply);
     void ParseMazeBattleConfirmResult(const wire::MazeBattleConfirmResult& reply);
 
+    void ClearAbleItem();  // empties the bag's two lists; the load stays
     void SetDropOrUseItem(int itemId, int count);
     void AppendMazeGetItem(int itemId, int count);  // from an exchange
     std::string GetCurTipIDS();                     // takes the oldest tip; "" when there is none

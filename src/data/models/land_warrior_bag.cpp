@@ -24,11 +24,11 @@ float packingWeightOf(int itemId) {
 
 // The load is a whole number, and both roundings are in the player's favour.
 int loadWith(int load, int count, float weight) {
-    return int(float(count) * weight + float(load));
+    return limitedInt(float(count) * weight + float(load));
 }
 
 int loadWithout(int load, int count, float weight) {
-    return load - int(std::ceil(float(count) * weight));
+    return limitedInt(double(load) - std::ceil(float(count) * weight));
 }
 
 }  // namespace
@@ -48,10 +48,14 @@ void LandWarriorData::ParseQueryItemResult(const wire::QueryItemResult& reply) {
     }
 }
 
-void LandWarriorData::ParseListMazeBagResult(const wire::ListMazeBagResult& reply) {
-    if (reply.failed) return;
+void LandWarriorData::ClearAbleItem() {
     usableItems.clear();
     otherItems.clear();
+}
+
+void LandWarriorData::ParseListMazeBagResult(const wire::ListMazeBagResult& reply) {
+    if (reply.failed) return;
+    ClearAbleItem();
     for (const ThingAmount& thing : collect(reply.items, reply.n_items)) {
         const bool usable = tables().m_items[thing.id].maze_useable == 1;
         const ItemConfig entry = {

@@ -1,6 +1,7 @@
 #include "data/models/plantation.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "app/app_helper.h"
 #include "data/models/account.h"
@@ -24,12 +25,12 @@ std::vector<const NRPlantationBuilding*> buildingsWith(
 
 // The reply's list holds, but a building keeps the values that it leaves out.
 void takeBuildings(NRCityPlantation& plantation, const wire::GetPlantationResult& reply) {
-    std::map<int, NRPlantationBuilding> listed;
+    std::map<int, NRPlantationBuilding> known = std::exchange(plantation.buildings, {});
     for (const wire::PlantationBuilding& message : wire::list(reply.buildings, reply.n_buildings)) {
-        NRPlantationBuilding& building = listed[message.unique_id] = plantation.buildings[message.unique_id];
+        NRPlantationBuilding& building = known[message.unique_id];
         building.UpdateData(message);
+        plantation.AddPlantationBuilding(building);
     }
-    plantation.buildings = std::move(listed);
     plantation.totalWorkerCnt = 0;
     for (const auto& [id, building] : plantation.buildings)
         plantation.totalWorkerCnt = limitedSum(plantation.totalWorkerCnt, building.maxWorkers);
@@ -63,6 +64,14 @@ std::map<int, int> NRCityPlantation::buildingCountByType() const {
     std::map<int, int> counts;
     for (const auto& [id, building] : buildings) ++counts[building.buildingId];
     return counts;
+}
+
+void NRCityPlantation::AddPlantationBuilding(const NRPlantationBuilding& building) {
+    buildings.emplace(building.buildingInstId, building);
+}
+
+void NRCityPlantation::RemoveBuildingByInsId(int instanceId) {
+    buildings.erase(instanceId);
 }
 
 const NRPlantationBuilding* NRCityPlantation::GetBuildingByInsID(int instanceId) const {
@@ -118,10 +127,14 @@ void PlantationData::setStatus(int instanceId, Status status) {
 }
 
 void PlantationData::DoDestroyOneBuilding(int instanceId) {
-    if (NRCityPlantation* plantation = GetCurCityPlantation()) plantation->buildings.erase(instanceId);
+    if (NRCityPlantation* plantation = GetCurCityPlantation()) plantation->RemoveBuildingByInsId(instanceId);
+}
+
+void PlantationData::ClearCityPlantationData() {
+    getInstance().cityPlantations.clear();
+    getInstance().possibleBuildings.clear();
 }
 
 void PlantationData::OnLogoutClear() {
-    cityPlantations.clear();
-    possibleBuildings.clear();
+    ClearCityPlantationData();
 }

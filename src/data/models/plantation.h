@@ -57,6 +57,9 @@ struct NRCityPlantation {
 
     std::map<int, int> buildingCountByType() const;
 
+    void AddPlantationBuilding(const NRPlantationBuilding& building);  // one with that id stays as it is
+    void RemoveBuildingByInsId(int instanceId);
+
     // Good until the next reply.
     const NRPlantationBuilding* GetBuildingByInsID(int instanceId) const;
     std::vector<const NRPlantationBuilding*> GetBuildingByTypeId(int typeId) const;
@@ -77,6 +80,7 @@ public:
     void DoStopBuilding(int instanceId);
     void DoDestroyOneBuilding(int instanceId);
 
+    static void ClearCityPlantationData();  // of every city
     void OnLogoutClear() override;
 
 private:

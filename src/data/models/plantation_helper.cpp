@@ -25,6 +25,18 @@ const SDFormula* formulaOf(int typeId) {
     return id > 0 ? SDFormula::GetElementByIntId(id) : nullptr;
 }
 
+// Item ids and their amounts. The first column without an item ends the list.
+std::vector<std::pair<int, int>> materialsOf(const SDFormula& formula) {
+    std::vector<std::pair<int, int>> columns = {
+        {formula.consume_id1, formula.consume_id1_amount},
+        {formula.consume_id2, formula.consume_id2_amount},
+        {formula.consume_id3, formula.consume_id3_amount},
+    };
+    columns.erase(
+        std::ranges::find_if(columns, [](auto column) { return column.first <= 0; }), columns.end());
+    return columns;
+}
+
 // The rows that have brought a type to this level, by their level.
 std::map<int, const SDPlantBuildingLevelUp*> levelUps(int typeId, int level) {
     std::map<int, const SDPlantBuildingLevelUp*> steps;
@@ -73,19 +85,25 @@ std::optional<Production> PlantationDataHelper::FetchProduceIDCountTime(int type
 }
 
 std::map<int, int> PlantationDataHelper::FetchBuildingProduceMaterial(int typeId) {
+    return GetBuildingProduceAndMaterialCount(typeId).materials;
+}
+
+Recipe<std::vector<int>> PlantationDataHelper::GetBuildingProduceAndMaterial(int typeId) {
     const SDFormula* formula = formulaOf(typeId);
     if (!formula) return {};
-    const std::pair<int, int> columns[] = {
-        {formula->consume_id1, formula->consume_id1_amount},
-        {formula->consume_id2, formula->consume_id2_amount},
-        {formula->consume_id3, formula->consume_id3_amount},
-    };
-    std::map<int, int> materials;
-    for (const auto& [itemId, amount] : columns) {
-        if (itemId <= 0) break;
-        materials.emplace(itemId, amount);
-    }
-    return materials;
+    Recipe<std::vector<int>> recipe{.formulaId = formula->id};
+    for (const auto& [itemId, amount] : materialsOf(*formula)) recipe.materials.push_back(itemId);
+    if (formula->produce_id > 0) recipe.produces = {formula->produce_id};
+    return recipe;
+}
+
+Recipe<std::map<int, int>> PlantationDataHelper::GetBuildingProduceAndMaterialCount(int typeId) {
+    const SDFormula* formula = formulaOf(typeId);
+    if (!formula) return {};
+    Recipe<std::map<int, int>> recipe{.formulaId = formula->id};
+    for (const auto& material : materialsOf(*formula)) recipe.materials.insert(material);
+    if (formula->produce_id > 0) recipe.produces = {{formula->produce_id, formula->produce_amount}};
+    return recipe;
 }
 
 int PlantationDataHelper::GetBuildingProduceItemID(int typeId) {

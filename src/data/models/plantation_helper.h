@@ -19,6 +19,13 @@ struct Production {
     bool operator==(const Production&) const = default;
 };
 
+// What a type makes of what, in one cycle at the first level.
+template <class List>
+struct Recipe {
+    int formulaId = -1;  // its row of SDFormula; -1 for a type that makes nothing
+    List materials, produces;
+};
+
 struct PlantationDataHelper {
     static int GetWorkerCountByBuilding(const NRPlantationBuilding& building);
     static int GetProduceDurationSecondsByBuilding(const NRPlantationBuilding& building);
@@ -27,6 +34,10 @@ struct PlantationDataHelper {
     static std::optional<Production> FetchProduceIDCountTime(int typeId, int level);
     static std::map<int, int> FetchBuildingProduceMaterial(int typeId);  // amounts by item id, for one cycle
     static int GetBuildingProduceItemID(int typeId);
+
+    // For the building lists: item ids in the formula's order, or amounts by item id.
+    static Recipe<std::vector<int>> GetBuildingProduceAndMaterial(int typeId);
+    static Recipe<std::map<int, int>> GetBuildingProduceAndMaterialCount(int typeId);
 
     static std::vector<int> GetUnlockBuildingIDAtPlantationLevel(int hallLevel);
     static std::vector<int> GetAllBuildingId();

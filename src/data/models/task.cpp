@@ -148,8 +148,9 @@ TaskDetailModel& TaskDetailsData::secondary() {
 }
 
 void TaskDetailsData::ParseTaskDataByUserResult(const wire::GetUserTasksResult& reply) {
-    constexpr int SKIPPED_LIST = 2;  // the one after that of the first login
-    if (reply.failed || ++sendNum == SKIPPED_LIST) return;
+    // The first city asks again for what the login has just fetched.
+    const bool repeatsTheFirst = ++sendNum == 2 && userTasksReceived;
+    if (reply.failed || repeatsTheFirst) return;
     userTasksReceived = true;
     mainTask = newMainTask(reply);
     sideTask = newSideTask(reply.sideTask);

@@ -140,12 +140,21 @@ void UnionData::ParseUnionDataByBuyFromUnionShop(const wire::BuyFromUnionShopRes
     UIManager::ShowTips("IDS_PURCHASE_SUC");
 }
 
-void UnionData::ParseGetUnionBuyBackListResult(const wire::GetUnionBuyBackListResult& reply) {
-    if (reply.failed || saleType == TITLE_TYPE::none) return;
+void UnionData::clearBuyBackItemWidget() {
     buyBackAvailable.clear();
     buyBackLocked.clear();
     allItems.clear();
     awaitedKinds.clear();
+}
+
+void UnionData::SetOrderItem() {
+    const auto isHeld = [](const ThingAmount& thing) { return thing.amount > 0; };
+    std::ranges::rotate(itemInfos, std::ranges::find_if(itemInfos, isHeld));
+}
+
+void UnionData::ParseGetUnionBuyBackListResult(const wire::GetUnionBuyBackListResult& reply) {
+    if (reply.failed || saleType == TITLE_TYPE::none) return;
+    clearBuyBackItemWidget();
     if (reply.n_items == 0) return;
     for (const UnionItem& item : collect(reply.items, reply.n_items, unionItem)) {
         const bool locked = detail(saleType).topHadTitle < item.needTitleid;
@@ -189,7 +198,10 @@ void UnionData::ParseItemInfo(const wire::QueryItemResult& reply, const wire::Qu
     const bool isOurQuery = collect(asked->item_id, asked->n_item_id) == buyBackIds(kind);
     if (!isOurQuery || std::erase(awaitedKinds, kind) == 0) return;
     for (const ItemIdAndCount& held : itemCounts(reply)) itemInfos.push_back({kind, held.itemId, held.count});
-    if (awaitedKinds.empty()) GetAllItem();
+    if (awaitedKinds.empty()) {
+        std::ranges::stable_sort(itemInfos, std::greater(), &ThingAmount::amount);
+        GetAllItem();
+    }
     announceExchange();
 }
 

@@ -54,11 +54,11 @@ struct UnionState {
     TITLE_TYPE saleType = TITLE_TYPE::none;  // whose exchange is open
     bool inUnionUI = false;                  // answers to its queries count only while this is set
     std::vector<UnionItem> allItems;         // what can be sold, what the player lacks, what is locked
+    std::vector<ThingAmount> itemInfos;      // the answers so far; with the last one, the largest count first
 
 protected:
     std::vector<UnionItem> buyBackAvailable, buyBackLocked;
     std::vector<ThingKind> awaitedKinds;
-    std::vector<ThingAmount> itemInfos;  // the answers so far
 };
 
 class UnionData : public UnionState, public GlobalData, public SingletonPtr2<UnionData> {
@@ -87,6 +87,10 @@ public:
     void ParseGetUnionBuyBackListResult(const wire::GetUnionBuyBackListResult& reply);
     void ParseUnionBuyBackResult(const wire::UnionBuyBackResult& reply);
     void ParseItemInfo(const wire::QueryItemResult& reply, const wire::QueryItem* asked);
+
+    // For the exchange's window.
+    void clearBuyBackItemWidget();  // forgets what the union buys
+    void SetOrderItem();  // the things that the player lacks go from the front of itemInfos to its end
 
     void OnLogoutClear() override;
 

@@ -84,7 +84,7 @@ void NRChatHolder::HandleAutoJoinChannels() {
     for (const E_CHANNEL_TYPE type : FOLLOWING_CHANNELS) {
         const std::string wanted = currentChannel(type);
         if (wanted.empty() || wanted == joinedChannels[type]) continue;
-        ExitChannel(type);
+        leaveJoined(type);
         JoinChannel(wanted);
         ++pendingJoins;
     }
@@ -102,9 +102,13 @@ void NRChatHolder::JoinChannel(const std::string& name) {
     if (isLoggedIn() && name.size() > 1) NRMsgChatFunc::JoinChannelByName(name);
 }
 
-void NRChatHolder::ExitChannel(E_CHANNEL_TYPE type) {
+void NRChatHolder::ExitChannel(const std::string& name) {
+    NRMsgChatFunc::SendExitChannelByName(name);
+}
+
+void NRChatHolder::leaveJoined(E_CHANNEL_TYPE type) {
     const std::string name = std::exchange(joinedChannels[type], "");
-    if (!name.empty()) NRMsgChatFunc::SendExitChannelByName(name);
+    if (!name.empty()) ExitChannel(name);
 }
 
 void NRChatHolder::SendChannelChatTo(const std::string& channel, const std::string& text) {

@@ -33,6 +33,8 @@ public:
 
     bool isLoggedIn() const { return ownChatUser.has_value(); }
 
+    const NRChatUser* ownUser() const { return ownChatUser ? &*ownChatUser : nullptr; }
+
     const std::vector<ChatLine>& historyLines() const { return history.lines(); }
 
     std::span<const NRChatUser> channelUsers(const std::string& channel) const { return members.of(channel); }
@@ -47,6 +49,8 @@ public:
     void SendChannelChatTo(const std::string& channel, const std::string& text);
     void SendPrivateChatTo(const std::string& name, const std::string& text);
     void JoinChannel(const std::string& name);
+
+    void ExitChannel(const std::string& name);
 
     // From the receivers: what came over the chat link, and requests that came to nothing.
     void OnChatMessage(const Reply& reply);
@@ -68,7 +72,7 @@ private:
     void handOnLines();
     void HandleAutoJoinChannels();
     void HandlePgmItemChat();
-    void ExitChannel(E_CHANNEL_TYPE type);
+    void leaveJoined(E_CHANNEL_TYPE type);
     void fileOwnLine(NRChatTextMsg line);
     void tellListeners(const std::function<void(NRChatTextListener&)>& tell);
 

@@ -92,7 +92,7 @@ void NRChatHolder::joinAnswered(const wire::JoinChannelResult& reply) {
         .sender = name});
     for (const E_CHANNEL_TYPE type : FOLLOWING_CHANNELS) {
         if (!isChannelOf(type, name) || joinedChannels[type] == name) continue;
-        ExitChannel(type);
+        leaveJoined(type);
         joinedChannels[type] = name;
     }
     membersListed(reply.channelName, reply.users, reply.n_users);

@@ -3,6 +3,7 @@
 #include "app/platform/utils.h"
 #include "data/models/account.h"
 #include "engine/core/log.h"
+#include "net/chat/holder.h"
 #include "net/requests/fields.h"
 #include "net/worker.h"
 
@@ -54,6 +55,19 @@ void NRMsgChatFunc::SendChannelChatTo(const std::string& channel, const std::str
 
 void NRMsgChatFunc::SendPrivateChat(const std::string& target, const std::string& text) {
     say<wire::PrivateChat>(target, text);
+}
+
+void NRMsgChatFunc::ListChannelUsersByName(const std::string& name) {
+    SendChatMessage(wire::ListChannelUsers{.channelName = name.c_str()});
+}
+
+void NRMsgChatFunc::SendExitChat() {
+    if (const NRChatUser* player = chat().ownUser())
+        SendChatMessage(wire::ExitChat{.name = player->name.c_str()});
+}
+
+void NRMsgChatFunc::SendPing() {
+    SendChatMessage(wire::Ping{});
 }
 
 void NRMsgChatFunc::SendPrivateChatMsgRsp() {

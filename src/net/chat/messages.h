@@ -10,6 +10,11 @@ public:
     static void SendChannelChatTo(const std::string& channel, const std::string& text);
     static void SendPrivateChat(const std::string& target, const std::string& text);
 
+    // The session does without these: a join brings the members, and a lost link is noticed by itself.
+    static void ListChannelUsersByName(const std::string& name);
+    static void SendExitChat();  // nothing before the chat login
+    static void SendPing();
+
     // The server wants each of its pushes acknowledged.
     static void SendPrivateChatMsgRsp();
     static void SendChannelChatMsgRsp();

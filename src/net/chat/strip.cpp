@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "app/app_helper.h"
 #include "data/models/account.h"
 #include "data/static/localization.h"
 #include "net/chat/holder.h"
@@ -41,6 +42,7 @@ StripLine stripLineOf(const NRChatTextMsg& line) {
 void ChatData::Reset() {
     resetTime = chatTimeNow();
     readCursor = 0;
+    overruledAt.reset();
     channelNewFlags.assign(CHANNEL_COUNT, false);
 }
 
@@ -76,5 +78,10 @@ std::optional<StripLine> ChatData::GetCurrentChatMsg() {
 }
 
 bool ChatData::GetHasNewMsg() const {
-    return std::ranges::count(channelNewFlags, true) > 0;
+    return overruledAt == AppHelper::time() ? hasNewMsg : std::ranges::count(channelNewFlags, true) > 0;
+}
+
+void ChatData::SetHasNewMsg(bool hasNew) {
+    hasNewMsg = hasNew;
+    overruledAt = AppHelper::time();
 }

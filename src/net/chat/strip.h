@@ -39,10 +39,13 @@ public:
     // The unread marks by channel index. The social screen sets and clears them, and adds those of partners.
     std::vector<bool>& GetVHasNewMsg() { return channelNewFlags; }
 
-    bool GetHasNewMsg() const;
+    bool GetHasNewMsg() const;       // whether any of them is set
+    void SetHasNewMsg(bool hasNew);  // for a chat button: overrules that until the next frame
 
 private:
     std::vector<bool> channelNewFlags;
+    bool hasNewMsg = false;
+    std::optional<double> overruledAt;  // on the game's clock
     int readCursor = 0;  // the sid of the line taken last: places in the history shift as old lines go
 
     bool isWorthShowing(const NRChatTextMsg& line) const;

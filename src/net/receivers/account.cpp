@@ -57,6 +57,7 @@ void refuse(int code, std::span<const Refusal> refusals, const char* otherwise) 
     UIManager::ShowTipsOneBtn(refusal == refusals.end() ? otherwise : refusal->text);
 }
 
+// The trace goes to a third party, so it does not name the address.
 void noteAnswer(const std::string& action, int code, int userId) {
     ServerManager::getInstance().lostLinkServerName.clear();
     if (NRLoginHandler::getInstance().loginMethod != LoginMethod::google) return;

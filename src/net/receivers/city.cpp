@@ -13,8 +13,8 @@
 namespace {
 
 void warehouseExpanded(const wire::ExpandWarehouseResult& reply) {
-    WarehouseData::getInstance().SetTotCapacity(
-        reply.capacity / 100);  // told in hundredths; whole units count
+    constexpr int CAPACITY_UNIT = 100;  // it is told in hundredths, and here only whole units count
+    WarehouseData::getInstance().SetTotCapacity(reply.capacity / CAPACITY_UNIT);
 }
 
 // The way in has no asker. A screen that asks, as the settings do, shows the answer itself.
@@ -69,6 +69,7 @@ NRNetRecver receivers::NRCityRecver() {
         on<wire::GetEventRechargeRewardListResult>(&BonusData::ParseGetEventRechargeRewardListResult),
         on<wire::ClaimEventRechargeRewardResult>(&BonusData::ParseClaimEventRechargeRewardResult),
         on<wire::GetNationWarMercenaryStatusResult>(&BonusData::ParseGetNationWarMercenaryStatusResult),
+        on<wire::HireArmyResult>(&BonusData::ParseHireArmyResult),
         on<wire::SendMercenaryResult>(&BonusData::ParseSendMercenaryResult),
         on<wire::RecoverMercenaryResult>(&BonusData::ParseRecoverMercenaryResult),
     };

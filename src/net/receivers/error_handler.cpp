@@ -11,8 +11,8 @@ namespace {
 
 enum ErrorKind { NO_SILVER = 101, NO_GOLD = 102, DICE_NOTICE = 103 };
 
-void offerStore(const char* text) {
-    UIManager::ShowTipsTwoBtn(text, nullptr, [] { doors::store(StorePage::silver); });
+void offerStore(const char* text, StorePage page) {
+    UIManager::ShowTipsTwoBtn(text, nullptr, [page] { doors::store(page); });
 }
 
 void tellListedCode(const Reply& reply) {
@@ -21,10 +21,17 @@ void tellListedCode(const Reply& reply) {
         if (row.ServerErrorCode != reply.failed ||
             wire::descriptorOf(wire::Link::game, row.msgType) != reply.type)
             continue;
-        if (row.ErrorID == NO_SILVER) return offerStore("TIP_COIN_NOT");
-        if (row.ErrorID == NO_GOLD) return offerStore("TIP_GOLD_NOT");
+        if (row.ErrorID == NO_SILVER) return offerStore("TIP_COIN_NOT", StorePage::silver);
+        if (row.ErrorID == NO_GOLD) return offerStore("TIP_GOLD_NOT", StorePage::gold);
         if (row.ErrorID == DICE_NOTICE) UIManager::ShowTipsOneBtn("TIP_TARVEN_GAMBLE_TIPS3");
     }
+}
+
+void tellTimeOut(const Reply& reply) {
+    NRErrorHandler& handler = NRErrorHandler::getInstance();
+    handler.lastMsgType = reply.request ? reply.request->descriptor : nullptr;
+    handler.lastMsgStatus = reply.failed;
+    UIManager::PushUI(_UI_RECONNECT, "IDS_NET_REQUEST_TIMEOUT");
 }
 
 // Once for a server, until it answers a login again.
@@ -44,7 +51,7 @@ void logOutcome(const M& reply) {
 }  // namespace
 
 void NRErrorHandler::OnMessageErr(const Reply& reply) {
-    if (reply.failed == TIMED_OUT) UIManager::PushUI(_UI_RECONNECT, "IDS_NET_REQUEST_TIMEOUT");
+    if (reply.failed == TIMED_OUT) tellTimeOut(reply);
     if (reply.failed == LINK_LOST) tellLostLink();
     tellListedCode(reply);
 }

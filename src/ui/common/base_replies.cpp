@@ -1,6 +1,5 @@
 #include "ui/common/base_replies.h"
 
-#include "app/doors/main_city.h"
 #include "app/doors/tavern.h"
 #include "app/scenes/scene_tags.h"
 #include "data/models/hero.h"
@@ -47,9 +46,7 @@ void showRewards(UIBasicLayer& screen, const wire::CompleteDialogsResult& reply)
     appendReward(view, reply.rewardCoin);
     appendReward(view, reply.rewardGold, getNticketOrCoinPath(MoneyId::premium, 1));
 
-    hero().coins = reply.coins;
-    hero().golds = reply.golds;
-    doors::flushCionAndGold({reply.coins, reply.golds});
+    hero().setMoney({reply.coins, reply.golds});
 }
 
 void dialogCompleted(UIBasicLayer& screen, const wire::CompleteDialogsResult& reply) {

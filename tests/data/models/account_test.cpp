@@ -39,7 +39,6 @@ TEST_F(AccountTest, RepliesBringTheirOwnTotalsUnlessTheyFailed) {
     expectTotals<GetMyMoneyResult>(R"("coins": 1, "golds": 2, "sailor_coins": 30)", {1, 2, 30, 1});
     expectTotals<GetMyMoneyResult>(R"("coins": 10, "golds": 20, "sailor_coins": 30)", {10, 20, 30, 2});
     expectTotals<ConfirmDiceResult>(R"("coins": 10, "sailor_coins": 30)", {10, 2, 30, 2});
-    expectTotals<BuyNTicketMarketItemResult>(R"("coins": 10, "golds": 20)", {10, 20, 3, 1});
     expectTotals<MarkMailStatusResult>(
         R"("userCoins": 10, "userGolds": 20, "sailorCoins": 30)", {10, 20, 30, 2});
     expectTotals<GetActivitiesPropsResult>(R"("sailor_coins": 30)", {1, 2, 30, 1});
@@ -54,6 +53,25 @@ TEST_F(AccountTest, RepliesBringTheirOwnTotalsUnlessTheyFailed) {
     answers<GetMyMoneyResult>(R"({"failed": 1})");  // which a task's reward asks for next
     expectTotals<GetSecondaryTaskRewardResult>(
         R"("coin": 5, "total_coin": 10, "total_gold": 20, "total_sailorcoin": 30)", {10, 20, 30, 2});
+}
+
+TEST_F(AccountTest, TheStoreTellsTheTotalsAlsoWhenItRefuses) {
+    const std::pair<const char*, Numbers> cases[] = {
+        {R"("failed": 0, "coins": 0, "golds": 0)", {0, 0, 3, 1}},
+        {R"("failed": 5, "coins": 10, "golds": 0)", {10, 0, 3, 1}},
+        {R"("failed": 5, "coins": 0, "golds": 0)", {1, 2, 3, 0}},
+        {R"("failed": 21, "coins": 10, "golds": 20)", {1, 2, 3, 0}},
+    };
+    for (const auto& [fields, totals] : cases)
+        EXPECT_EQ(totalsAfter<wire::BuyNTicketMarketItemResult>(fields), totals) << fields;
+}
+
+TEST_F(AccountTest, TheHeroAndTheAccountHaveOnePurse) {
+    push<wire::GetCurrentCityDataResult>(R"({"data": {"coin": 500, "gold": 80}})");
+    EXPECT_EQ(account.money(), (Money{500, 80}));
+    push<wire::RepairAllEquipmentResult>(R"({"gold": 63})");  // with no screen to hear it
+    EXPECT_EQ(hero().money(), (Money{500, 63}));
+    EXPECT_EQ(pushed(EVT_MONEY_CHANGED), 2);
 }
 
 TEST_F(AccountTest, LoginStartsTheSessionAndLogoutForgetsOnlyWhoItWas) {

@@ -48,6 +48,8 @@ TEST_F(MazeModelTest, ThePartySetsOutWithABagOfSupply) {
 
     LandWarriorData::discard();
     EXPECT_TRUE(maze().team.empty());
+    push<wire::GetExploreTeamResult>(R"({"failed": 1})");
+    EXPECT_TRUE(maze().team.contains(LandWarriorData::LEADER_SLOT)) << "its window opens, and needs a leader";
 }
 
 TEST_F(MazeModelTest, HealingAddsUpAndStopsAtTheMaximum) {

@@ -44,6 +44,9 @@ TEST_F(PlantationModelTest, LevelsBuildOnEachOther) {
     EXPECT_EQ(Helper::FetchProduceIDCountTime(MILL, 3), (Production{9, 36, 99}));
     EXPECT_FALSE(Helper::FetchProduceIDCountTime(HOUSE, 1) || Helper::FetchProduceIDCountTime(404, 1));
     EXPECT_EQ(Helper::FetchBuildingProduceMaterial(MILL), (Counts{{4, 2}}));
+    EXPECT_EQ(Helper::GetBuildingProduceAndMaterialCount(MILL).produces, (Counts{{9, 50}}));
+    EXPECT_EQ(Helper::GetBuildingProduceAndMaterial(MILL).materials, Numbers{4});
+    EXPECT_EQ(Helper::GetBuildingProduceAndMaterial(HOUSE).formulaId, -1);
 }
 
 TEST_F(PlantationModelTest, ALaterReplyKeepsWhatItLeavesOutButNotWhatItDoesNotList) {

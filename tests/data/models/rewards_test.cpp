@@ -1,4 +1,3 @@
-#include "app/doors/main_city.h"
 #include "app/global_config.h"
 #include "data/models/activity.h"
 #include "data/models/activity_event.h"
@@ -66,11 +65,11 @@ TEST_F(RewardsTest, CodesBecomeTips) {
     EXPECT_EQ(tipAfter<wire::ClaimRechargeRewardResult>(1, _UI_TIP), "ISD_WAR_WARRING,-1");
 }
 
-TEST_F(RewardsTest, TheVerificationRewardReachesTheCity) {
-    const auto& purses = watch(doors::flushCionAndGold);
-    hero().coins = 30;
+TEST_F(RewardsTest, TheVerificationRewardReachesThePurse) {
+    hero().setCoins(30);
+    refuses<wire::GetCurrentCityDataResult>(1);  // it would tell the purse again
     push<wire::GetEmailVerifiedRewardResult>(R"({"golds": 200})");
-    EXPECT_EQ(purses, (std::vector{std::tuple(Money{30, 200})}));
+    EXPECT_EQ(hero().money(), (Money{30, 200}));
     EXPECT_TRUE(sent<wire::GetCurrentCityData>());
 }
 
@@ -84,6 +83,22 @@ TEST_F(RewardsTest, MercenariesKeepTheirPoolWhenTheReplyHasNone) {
     EXPECT_TRUE(askedFor(_UI_COMMAND_ROOM));
     EXPECT_EQ(std::pair(bonus.mercenaryPool, bonus.oneMercenaryCost), std::pair(900L, 50L));
     EXPECT_EQ(column(bonus.attackCityInfos, &AttackCityInfo::cityId), (Numbers{4, 2}));
+}
+
+TEST_F(RewardsTest, HiringAtSeaIsToldHereAndInPortByTheScreen) {
+    answers<wire::GetNationWarMercenaryStatusResult>(R"({"failed": 9})");
+    push<wire::HireArmyResult>(R"({"consume_coins": 50})");
+    EXPECT_FALSE(askedFor(_UI_TIP));
+
+    hero().atSea = bonus.isPushUI = true;
+    push<wire::HireArmyResult>(R"({"consume_coins": 70, "obtain_score": 3})");
+    EXPECT_EQ(askedFor(_UI_TIP), "TIP_COUNTRY_WAR_INVEST_SUCCESS,3");
+    push<wire::HireArmyResult>(R"({"failed": 20, "consume_coins": 5})");
+    EXPECT_EQ(askedFor(_UI_TIP), "TIP_COUNTRY_WAR_INVEST_HAVE_BEEN_FULL,-1");
+    EXPECT_EQ(bonus.mercenaryPool, 70);
+    EXPECT_FALSE(bonus.isPushUI);
+    EXPECT_EQ(sentCount<wire::GetNationWarMercenaryStatus>(), 2);
+    EXPECT_EQ(sentCount<wire::GetMyMoney>(), 2);
 }
 
 TEST_F(RewardsTest, TheHolidaySaleWaitsForThePlayersMeans) {

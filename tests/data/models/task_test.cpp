@@ -50,6 +50,14 @@ TEST_F(TaskModelTest, AListReplacesTasksThatScreensMayStillHold) {
     EXPECT_TRUE(tasks.currentTasks.empty());
 }
 
+TEST_F(TaskModelTest, AfterARefusedFirstListNoneIsSkipped) {
+    push<wire::GetUserTasksResult>(R"({"failed": 1})");
+    for (int id : {4, 5}) {
+        push<wire::GetUserTasksResult>(R"({"mainTaskId": )" + std::to_string(id) + "}");
+        EXPECT_EQ(task(Kind::main)->taskId, id);
+    }
+}
+
 TEST_F(TaskModelTest, TheSecondaryTasksRewardWaitsOnce) {
     push<wire::GetUserTasksResult>(R"({"mainTaskStatus": 1, "secondary_task_id": 3})");
     push<wire::CompleteSecondaryTaskResult>();
@@ -100,6 +108,7 @@ TEST_F(TaskModelTest, APresentIsShownAndWithoutOneTheStoryGoesOn) {
     push<wire::GetPretaskItemsResult>(R"({"addcoin": 20, "addgolds": 1})");
     EXPECT_EQ(askedFor(_UI_GET_NPC_PRESENT), "20,1,0,mainLayer,2");
 
+    forgetEvents();
     for (int action : {0, 12}) {
         hang(doors::checkTaskAction, [action] { return action; });
         push<wire::GetPretaskItemsResult>();

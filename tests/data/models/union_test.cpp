@@ -83,6 +83,7 @@ TEST_F(UnionModelTest, TheExchangeWaitsForItsOwnQueriesAndPutsWhatCanBeSoldFirst
     settle();
     EXPECT_EQ(column(unions.allItems, &UnionItem::id), (Numbers{4, 2, 3, 1}));
     EXPECT_EQ(column(unions.allItems, &UnionItem::itemAcount), (Numbers{5, 3, 0, 0}));
+    EXPECT_EQ(column(unions.itemInfos, &ThingAmount::amount), (Numbers{5, 3, 0}));
     EXPECT_EQ(pushed(EVT_UNION_EXCHANGE_ITEMS), 2);
 
     answers<wire::QueryItemResult>(R"({"itemBack": [{"item_id": 21}, {"item_id": 23}]})");

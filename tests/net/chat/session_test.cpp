@@ -5,6 +5,7 @@
 #include "net/chat/background_notice.h"
 #include "net/chat/holder.h"
 #include "net/chat/item_links.h"
+#include "net/chat/messages.h"
 #include "net/chat/strip.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
@@ -182,6 +183,39 @@ TEST_F(Chat, TheStripShowsWhatOthersSayOnce) {
         hear("#navrel", std::to_string(i));
         ASSERT_EQ(strip(), Texts({"[TIP_SOCIAL_CHANEL_PUBLIC]Anne:" + std::to_string(i)}));
     }
+}
+
+TEST_F(Chat, TheUnreadBadgeIsOverruledForOneFrame) {
+    ChatData& data = ChatData::getInstance();
+    data.GetVHasNewMsg()[CHANNEL_ZONE] = true;
+    data.SetHasNewMsg(false);
+    EXPECT_FALSE(data.GetHasNewMsg());
+    frames();
+    EXPECT_TRUE(data.GetHasNewMsg());
+}
+
+TEST_F(Chat, TheHubSendsOneLineASecondAndEncodesNames) {
+    play();
+    const int64_t start = chatTimeNow();
+    EXPECT_TRUE(protocol().sendPrivateChat("Jos\xE9 (1)", "hola"));
+    const bool isTaken = protocol().sendChat(CHANNEL_PUBLIC, "ahoy");
+    EXPECT_FALSE(isTaken && chatTimeNow() == start);
+    EXPECT_STREQ(sent<wire::PrivateChat>()->target, "Jos%E9%20(1)");
+}
+
+TEST_F(Chat, MembersCanBeListedAndTheChatLeft) {
+    NRMsgChatFunc::SendExitChat();
+    EXPECT_FALSE(sent<wire::ExitChat>());
+    answers<wire::LoginResult>(R"({"user": {"name": "Marco"}})");
+    answers<wire::ListChannelUsersResult>(
+        R"({"channelName": "$request.channelName", "users": [{"cid": 5}]})");
+    play();
+    NRMsgChatFunc::ListChannelUsersByName("#Genoa");
+    NRMsgChatFunc::SendPing();
+    NRMsgChatFunc::SendExitChat();
+    play();
+    EXPECT_TRUE(isIn("#Genoa") && sent<wire::Ping>());
+    EXPECT_STREQ(sent<wire::ExitChat>()->name, "Marco");
 }
 
 TEST_F(Chat, RareItemsBecomeNoticesWithALink) {

@@ -8,6 +8,7 @@
 #include "host/practice/records.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
+#include "net/receivers/error_handler.h"
 #include "net/receivers/manager.h"
 #include "net/requests/senders.h"
 #include "support/screen_test.h"
@@ -49,6 +50,7 @@ TEST_F(Receivers, ATimeOutOpensTheReconnectDialog) {
     NRMsgFunc1::SendGetMyMoney();
     settle();
     EXPECT_EQ(askedFor(_UI_RECONNECT), "IDS_NET_REQUEST_TIMEOUT");
+    EXPECT_EQ(NRErrorHandler::getInstance().lastMsgType, wire::type<wire::GetMyMoney>.descriptor);
 }
 
 TEST_F(Receivers, ALostLinkIsToldOnceUntilTheNextLogin) {

@@ -28,7 +28,7 @@ TEST_F(BaseRepliesTest, ARewardIsListedOnceThoughTwoLayersHearOfIt) {
     shot("dialog_reward");
     EXPECT_EQ(text("listview_result/0/label_buy_num"), "+1,500");
     EXPECT_EQ(text("listview_result/2/label_buy_num"), "+20");
-    EXPECT_EQ(hero().coins, 9000);
+    EXPECT_EQ(hero().coins(), 9000);
     EXPECT_EQ(hero().dialogId + hero().triggerDialogId, 0);
     EXPECT_EQ(city.steps, std::vector{3});
     EXPECT_TRUE(other.steps.empty());

@@ -1,6 +1,5 @@
 #include "ui/screens/settings/settings.h"
 
-#include "app/doors/main_city.h"
 #include "app/doors/settings.h"
 #include "app/doors/world_notice.h"
 #include "app/scenes/scene.h"
@@ -267,17 +266,16 @@ TEST_F(SettingsTest, ALanguageIsStoredAndOneOfThePlayersBringsItsNotice) {
 }
 
 TEST_F(SettingsTest, TheRewardOfAVerifiedAccountGoesToTheCity) {
-    const auto& purses = watch(doors::flushCionAndGold);
     verified(true);
     answers<wire::GetEmailVerifiedRewardResult>(R"({"golds": 170})");
+    refuses<wire::GetCurrentCityDataResult>(1);  // it would tell the purse again
     openOffer();
     openOffer();
     EXPECT_EQ(sentCount<wire::GetEmailVerifiedInfo>(), 1);
     EXPECT_EQ(text("label_vertify_num"), "x 50");
     EXPECT_FALSE(sees("panel_nopass"));
     tap("button_verify_reward");
-    ASSERT_EQ(purses.size(), 1u);
-    EXPECT_EQ(std::get<0>(purses[0]).golds, 170);
+    EXPECT_EQ(hero().golds(), 170);
     EXPECT_EQ(sentCount<wire::GetCurrentCityData>(), 1);
 }
 

@@ -3,7 +3,6 @@
 
 #include "app/doors/store.h"
 #include "data/legacy/shop_data.h"
-#include "data/models/hero.h"
 #include "data/models/ship.h"
 #include "net/proto/wire.h"
 #include "net/requests/senders.h"
@@ -112,10 +111,9 @@ private:
         return std::count(order.equipIds, order.equipIds + order.n_equipIds, piece->uniqueId) > 0;
     }
 
-    void repaired(const wire::RepairAllEquipmentResult& reply, const wire::RepairAllEquipment& order) {
+    void repaired(const wire::RepairAllEquipmentResult&, const wire::RepairAllEquipment& order) {
         if (!isAbout(order)) return;
         UIInform::openViewAutoClose(layer, "TIP_DOCK_REPAIR_ALL_SUCCESS");
-        hero().golds = reply.gold;
         piece->durable = piece->maxDurable;
         const ITEM_RES& item = tables().m_items[piece->equipmentId];
         showDurability(view, item, equipmentFacts(item, piece.get()));

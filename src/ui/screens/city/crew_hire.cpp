@@ -46,7 +46,7 @@ void FastCrewHire::quoted(const wire::CalFastHireCrewResult& terms) {
         .batchFee = terms.hireCrewFee,
         .batchSize = terms.hireCrewNumOnce,
         .price = terms.crewPrice};
-    switch (hiringPurseOf(hero().coins)) {
+    switch (hiringPurseOf(hero().coins())) {
         case HiringPurse::enough: return showFastHirePanelData();
         case HiringPurse::tooLight: return endWithNotice("TIP_MAINCITY_SAILOR_HIRE_COIN_VERY_LITTLE");
         case HiringPurse::empty: UIInform::openSilverNotEnoughYesOrNo(); return close();

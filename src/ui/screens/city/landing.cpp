@@ -67,7 +67,7 @@ void UIMain::warLossesRead() {
 void UIMain::landingFeePaid(const wire::PayLandingFeeResult& reply) {
     UIInform::openViewAutoClose(*this, "TIP_MAIN_LANDING_FEES");
     setMainLayerButton(true);
-    flushCionAndGold({reply.coins, hero().golds});
+    flushCionAndGold({reply.coins, hero().golds()});
     if (m_cityData) m_cityData->paid_landing_fee = 1;
     openGuardChat(GuardChat::over);
 }

@@ -197,10 +197,6 @@ void UIMain::UnSetRefNode() {
 
 static const Place place(SCENE_TAG::city, &UIMain::createMainLayer);
 
-static const Hang purse(doors::flushCionAndGold, [](Money money) {
-    if (UIMain* city = UIMain::onShow()) city->flushCionAndGold(money);
-});
-
 static const Hang levels(doors::flushExpAndRepLv, [] {
     if (UIMain* city = UIMain::onShow()) city->flushExpAndRepLv();
 });

@@ -49,7 +49,7 @@ public:
     void notifyCompleted(int step) override;
 
     // status_panel.cpp
-    void flushCionAndGold(Money purse);  // also becomes the hero's
+    void flushCionAndGold(Money purse);  // also stores it
     void flushExpAndRepLv();             // shows what the hero holds
 
     // marks.cpp

@@ -32,12 +32,12 @@ void UIMain::offerRepair(const wire::GetFleetAndDockShipsResult& fleet) {
     if (cost.coins > 0) {
         UICommon::openCommonView(*this).flushSilverConfirmView(
             question("TIP_DOCK_SHIP_REPAIR_COST_TITLE", "TIP_DOCK_SHIP_REPAIR_COST_CONTENT", cost.coins,
-                hero().coins),
+                hero().coins()),
             [this, cost] { repairForSilver(cost.coins); });
     } else if (cost.golds > 0) {
         UICommon::openCommonView(*this).flushNConfirmView(
             question("TIP_DOCK_SHIP_ADVREPAIR_COST_TITLE", "TIP_DOCK_SHIP_ADVREPAIR_COST_CONTENT", cost.golds,
-                hero().golds),
+                hero().golds()),
             [this, cost] { repairForGold(cost.golds); });
         protocol().getCurrentCityData(this);
     } else {
@@ -46,12 +46,12 @@ void UIMain::offerRepair(const wire::GetFleetAndDockShipsResult& fleet) {
 }
 
 void UIMain::repairForSilver(int64_t cost) {
-    if (hero().coins < cost) return UIInform::openSilverNotEnoughYesOrNo();
+    if (hero().coins() < cost) return UIInform::openSilverNotEnoughYesOrNo();
     protocol().repairAllShips(WHOLE_FLEET, this);
 }
 
 void UIMain::repairForGold(int64_t cost) {
-    if (hero().golds < cost)
+    if (hero().golds() < cost)
         return UIInform::openGoldNotEnoughYesOrNo(*this, cost, [] { doors::store(StorePage::gold); });
     protocol().repairShipMaxHP(WHOLE_FLEET, this);
 }

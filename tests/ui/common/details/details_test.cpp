@@ -182,7 +182,7 @@ TEST_F(DetailsTest, ARepairMakesThePieceWholeOrLeadsToTheStore) {
     EXPECT_EQ(reported, "repaired");
     EXPECT_EQ(text("label_ship_durable_num"), "160");
     EXPECT_FALSE(sees("button_repair"));
-    EXPECT_EQ(hero().golds, 63);
+    EXPECT_EQ(hero().golds(), 63);
     EXPECT_EQ(pushed(EVT_EQUIP_REPAIRED), 1);
 }
 

@@ -20,7 +20,7 @@ protected:
     CityPanelTest() {
         hero().nation = 1;
         hero().lastCityId = CAPITAL;
-        hero().coins = 5000;
+        hero().setCoins(5000);
     }
 
     WeakPtr<Node> openInformation(std::vector<int> popularGoods = {}) {
@@ -146,7 +146,7 @@ TEST_F(CityPanelTest, NobodyIsHiredWithoutSailorsOrSilver) {
     tap("button_Supply_yes");
     EXPECT_FALSE(sent<wire::GetCrew>());
 
-    hero().coins = 1099;
+    hero().setCoins(1099);
     open<FastCrewHire>(never);
     EXPECT_EQ(text("label_dropitem_tiptext"), "TIP_MAINCITY_SAILOR_HIRE_COIN_VERY_LITTLE");
     EXPECT_FALSE(sees("button_Supply_yes"));

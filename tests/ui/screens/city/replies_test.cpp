@@ -129,7 +129,7 @@ TEST_F(CityRepliesTest, EachRepairIsWeighedAgainstItsOwnCurrency) {
 TEST_F(CityRepliesTest, TheCrewHintStaysUntilTheShipsHaveWhatTheyRequire) {
     arrive(R"("needAddSailors": 1, "currentCrewNum": 11, "maxCrewNum": 100)");
     const auto hireUntilMissing = [this](int missing) {
-        hero().coins = 2000;
+        hero().setCoins(2000);
         answers<wire::GetCrewResult>(
             R"({"shipCrew": [{"crewMax": 100, "crewRequire": 40}], "needCrewNum": )" +
             std::to_string(missing) + "}");
@@ -230,7 +230,7 @@ TEST_F(CityRepliesTest, TheWarsLossesAreListedBeforeTheArrivalGoesOn) {
     EXPECT_EQ(text("listview_result/0/label_force_relation"), "Kingsmouth has fallen:");
     EXPECT_EQ(text("listview_result/0/label_buy_num"), "20");
     EXPECT_EQ(text("listview_result/2/label_force_relation"), ":");
-    EXPECT_EQ(hero().coins, 700);
+    EXPECT_EQ(hero().coins(), 700);
     EXPECT_EQ(pushed(EVT_CITY_JOB_STEP), 0);
     shot("war-losses");
     tap("button_result_yes");

@@ -145,8 +145,8 @@ TEST_F(CitySceneTest, TheStatusFollowsMoneyAndLevels) {
     EXPECT_EQ(text("label_gold_num"), "999");
     AccountData::getInstance().SetGoldAndSilver(1000, 5'000'000'000);
     EXPECT_EQ(text("label_coin_num"), "5,000,000,000");
-    doors::flushCionAndGold({7, 8});
-    EXPECT_EQ(hero().money(), (Money{7, 8}));
+    hero().setGolds(8);
+    EXPECT_EQ(text("label_gold_num"), "8");
 
     const int64_t start = DataUtils::GetLevelExp(5), halfWay = (start + DataUtils::GetLevelExp(6)) / 2;
     const std::tuple<int, int64_t, float> gauges[] = {
@@ -275,7 +275,7 @@ TEST_F(CitySceneTest, WindowsMayBorrowItAsTheirRootUntilItLeaves) {
     city->remove();
     forgetSent();
     NREventManager::PushEvent(EVT_RACING_GO_TO_DOCK);
-    doors::flushCionAndGold({1, 1});
+    hero().setMoney({1, 1});
     wait(6);
     EXPECT_FALSE(destination);
     EXPECT_FALSE(sent<wire::CheckMailBox>());
