@@ -5,7 +5,6 @@
 #include <filesystem>
 #include <string_view>
 
-#include "app/deployment.h"
 #include "engine/files/files.h"
 #include "host/practice/answers.h"
 #include "host/practice/server.h"
@@ -44,8 +43,7 @@ int main(int count, char** arguments) {
 
     const practice::Server server(port);
     if (!server.isListening()) return fail("that port, or one of the next two, is taken");
-    printf("%s=%s\n", deployment::STATUS_HOST.data(), server.statusHost().c_str());
-    printf("%s=%s\n", SETTING_SERVER_PUBLIC_KEY, practice::serverKeys().publicKey.c_str());
+    printf("./run --server %s --key %s\n", server.statusHost().c_str(), practice::serverKeys().publicKey.c_str());
     fflush(stdout);
 
     int ending = 0;

@@ -7,6 +7,7 @@
 #include "engine/core/app.h"
 #include "engine/input/touch.h"
 #include "engine/scene/scene.h"
+#include "ui/framework/window_manager.h"
 
 namespace {
 
@@ -49,4 +50,10 @@ void AppHelper::ReplaceWithScene(RefPtr<Scene> scene, bool notifyManager) {
     NREventManager::PushEvent(EVT_SCENE_WILL_CHANGE);
     getInstance().replacedAt = time();
     app().show(scene);
+}
+
+void AppHelper::RunWithWithScene(RefPtr<Scene> scene) {
+    getInstance().replacedAt = 0;
+    app().show(scene);
+    UIManager::PopUI();
 }

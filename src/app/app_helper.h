@@ -20,6 +20,9 @@ public:
     // are dropped first. A null scene does nothing.
     static void ReplaceWithScene(RefPtr<Scene> scene, bool notifyManager = false);
 
+    // For a first scene, of which nobody is warned. The top window closes.
+    static void RunWithWithScene(RefPtr<Scene> scene);
+
 private:
     float lastFrame = 0;
     int frames = 0;

@@ -1,5 +1,6 @@
 #include "app/audio.h"
 
+#include "app/util/hashes.h"
 #include "app/util/strings.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
@@ -72,12 +73,16 @@ bool hasOwnHallMusic(int nation) {
     return tables().m_forces[nation].type == FORCE_TYPE;
 }
 
+std::string nationalTrack(int nation) {
+    return nation >= 1 && nation <= std::ssize(PORT_TRACKS) ? PORT_TRACKS[nation - 1] : EUROPE;
+}
+
 std::string portTrack() {
     const int city = hero().lastCityId, nation = cityNation();
     logLine("AudioSingleMG city id:%d", city);
     // The first three nations are heard in the first three cities only, the next three in all of theirs.
     const bool national = (city >= 1 && city <= 3) || (nation >= 4 && nation <= 6) || hasOwnHallMusic(nation);
-    return national && nation >= 1 && nation <= std::ssize(PORT_TRACKS) ? PORT_TRACKS[nation - 1] : EUROPE;
+    return national ? nationalTrack(nation) : EUROPE;
 }
 
 std::string hallTrack() {
@@ -122,6 +127,10 @@ void NRAudioManager::vplayBGMusic(const std::string& path, bool loop) {
     mixer().play(path, loop);
 }
 
+void NRAudioManager::vplayShipYardBGMusic() {
+    vplayBGMusic("audio/nation_bgMusic/" + nationalTrack(cityNation()));
+}
+
 void NRAudioManager::vstopBGMusic() {
     mixer().stop();
     musicOn = false;
@@ -134,7 +143,7 @@ bool NRAudioManager::isPlayingBGMusic() const {
 }
 
 void NRAudioManager::vplayButtonEffect(Sound sound) {
-    if (size_t(sound) < std::size(EFFECT_FILES)) VplayEffectByPath(EFFECT_FILES[size_t(sound)]);
+    if (effectsOn) vplayEffectByType(sound);
 }
 
 void NRAudioManager::PlayAudioEffectWithID(int id) {
@@ -143,5 +152,30 @@ void NRAudioManager::PlayAudioEffectWithID(int id) {
 }
 
 void NRAudioManager::VplayEffectByPath(const std::string& path) {
-    if (effectsOn) mixer().effect(path);
+    iplayEffect(path);
+}
+
+int NRAudioManager::iplayEffect(const std::string& path) {
+    return effectsOn ? mixer().effect(path) : NO_EFFECT;
+}
+
+void NRAudioManager::vPlayEffect(const std::string& path) {
+    mixer().effect(path);
+}
+
+void NRAudioManager::vplayEffectByType(Sound sound) {
+    if (size_t(sound) < std::size(EFFECT_FILES)) vPlayEffect(EFFECT_FILES[size_t(sound)]);
+}
+
+void NRAudioManager::vpreLoadBGMusic(const std::string& path) {
+    mixer().preload(path);
+    track = NO_TRACK;
+}
+
+void NRAudioManager::vpreLoadEffect(const std::string& path) {
+    mixer().preloadEffect(path);
+}
+
+void NRAudioManager::vpurgeEffect(const std::string& path) {
+    mixer().unloadEffect(path);
 }

@@ -9,6 +9,8 @@ namespace deployment {
 
 // Each is a name or an address, with ":port" where it needs one.
 inline constexpr std::string_view STATUS_HOST = "status_host";
+inline constexpr std::string_view CN_STATUS_HOST = "cn_status_host";  // without port; see server_list.h
+inline constexpr std::string_view PROBE_HOST = "probe_host";
 inline constexpr std::string_view TRACE_HOST = "trace_host";
 inline constexpr std::string_view WEB_HOST = "web_host";  // the terms of use, the help with updates
 

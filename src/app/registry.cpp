@@ -1,6 +1,7 @@
 #include "app/registry.h"
 
 #include "app/app_helper.h"
+#include "app/audio.h"
 #include "app/debug_log.h"
 #include "app/events.h"
 #include "app/global_config.h"
@@ -14,6 +15,7 @@
 #include "data/static/static_data_updater.h"
 #include "engine/core/app.h"
 #include "engine/files/files.h"
+#include "engine/files/settings.h"
 #include "net/chat/holder.h"
 #include "net/receivers/manager.h"
 #include "net/shared_context.h"
@@ -45,6 +47,10 @@ NRSingle::~NRSingle() {
     app().reset();  // scenes and screens take their leave while every service is there
     SingletonManager::stopThreads();
     DestroyAllInstances();
+}
+
+void NRSingle::InitUserSettings() {
+    audio().effectsOn = settings().getInt(NRAudioManager::EFFECTS_KEY) != 0;
 }
 
 // The order is also that of the ticks and of the logout.

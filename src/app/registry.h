@@ -11,6 +11,8 @@ public:
     NRSingle();
     ~NRSingle();
 
+    static void InitUserSettings();  // takes the stored switch of the effects anew; off when there is none
+
 private:
     std::vector<std::unique_ptr<SingletonBase>> services;
 

@@ -7,7 +7,7 @@
 #include "app/deployment.h"
 #include "app/events.h"
 #include "app/platform/utils.h"
-#include "app/util/strings.h"
+#include "app/util/hashes.h"
 #include "engine/core/log.h"
 #include "engine/files/json.h"
 #include "engine/files/settings.h"
@@ -19,6 +19,11 @@ namespace {
 constexpr const char* NAME_KEY = "local_server_index_select_by_name_ap_na_eu";
 constexpr const char* POSITION_KEY = "server_local_index";
 constexpr int HTTP_OK = 200;
+
+std::string statusPath(bool backup) {
+    return std::string("/status.php?") + (backup ? "useback=1&" : "") + "os_type=" + std::to_string(Utils::GetOSType()) +
+           "&version=" + std::to_string(Utils::getIntVersionCode());
+}
 
 ServerStatus statusOf(std::string_view text) {
     if (text == "ok") return ServerStatus::ok;
@@ -69,17 +74,52 @@ const ServerInfo* ServerManager::GetServerByName(std::string_view name) const {
     return found == list.end() ? nullptr : &*found;
 }
 
+void ServerManager::AddServer(ServerInfo server) {
+    list.push_back(std::move(server));
+}
+
+void ServerManager::RemoveServerByName(std::string_view name) {
+    if (const ServerInfo* server = GetServerByName(name)) list.erase(list.begin() + (server - list.data()));
+}
+
+void ServerManager::ClearServer() {
+    list.clear();
+}
+
+void ServerManager::setSelectedServer(const ServerInfo* server) {
+    getInstance().selected = server ? std::optional(*server) : std::nullopt;
+}
+
 void ServerManager::RequestServerList(bool backup) {
     UIManager::OpenIGLoading();
-    const std::string path = std::string("/status.php?") + (backup ? "useback=1&" : "") +
-                             "os_type=" + std::to_string(Utils::GetOSType()) +
-                             "&version=" + std::to_string(Utils::getIntVersionCode());
-    http().send(*asker, {.address = deployment::webAddress(deployment::STATUS_HOST, path), .tag = "log_test"},
-        [this](const HttpResponse& response) {
-            UIManager::CloseIGLoading();
-            Utils::TrackKeyValues("SPECIAL_LOOP", "status_", std::to_string(response.code));
-            OnServerListResponse(response.code, response.body);
-        });
+    if (Utils::GetCountryCode() == "CN") return TestGoogle(backup);
+    RequestNormalServerList(backup);
+}
+
+void ServerManager::TestGoogle(bool backup) {
+    const auto OnGoogleResponse = [this, backup](const HttpResponse& response) {
+        if (response.code == HTTP_OK) return RequestNormalServerList(backup);
+        RequestCNServerList(backup);
+    };
+    http().send(*asker, {.address = deployment::webAddress(deployment::PROBE_HOST, "/")}, OnGoogleResponse);
+}
+
+void ServerManager::RequestNormalServerList(bool backup) {
+    fetchList(deployment::webAddress(deployment::STATUS_HOST, statusPath(backup)), "log_test");
+}
+
+// That host speaks plain HTTP only.
+void ServerManager::RequestCNServerList(bool backup) {
+    const std::string host = deployment::value(deployment::CN_STATUS_HOST);
+    fetchList(host.empty() ? "" : "http://" + host + ":8082" + statusPath(backup), "status2");
+}
+
+void ServerManager::fetchList(const std::string& address, const char* tag) {
+    http().send(*asker, {.address = address, .tag = tag}, [this](const HttpResponse& response) {
+        UIManager::CloseIGLoading();
+        Utils::TrackKeyValues("SPECIAL_LOOP", "status_", std::to_string(response.code));
+        OnServerListResponse(response.code, response.body);
+    });
 }
 
 void ServerManager::OnServerListResponse(int code, std::string_view body) {
@@ -98,15 +138,14 @@ bool ServerManager::takeList(std::string_view body) {
     if (!page.IsObject()) return false;
     clientVersion = json::getInt(page, "version");
     defaultZoneName = json::getText(page, "default_zone_name", defaultZoneName);
-    list.clear();
-    for (const json::Value& zone : json::getArray(page, "zones"))
-        list.push_back(readZone(zone, list.size() + 1));
+    ClearServer();
+    for (const json::Value& zone : json::getArray(page, "zones")) AddServer(readZone(zone, list.size() + 1));
     return true;
 }
 
 void ServerManager::SelectServerBySettings() {
     const std::string name = getServerLocalSaveStrIndex();
-    const int position = settings().getInt(POSITION_KEY, -1);
+    const int position = getServerLocalSaveIndex();
     if (!name.empty()) return SelectServerByName(name);
     if (position >= 0) return SelectServerByIndex(std::max(position - 1, 0));
     if (!defaultZoneName.empty()) SelectServerByName(defaultZoneName);
@@ -114,8 +153,8 @@ void ServerManager::SelectServerBySettings() {
 
 void ServerManager::SelectServerByName(const std::string& name) {
     const ServerInfo* server = GetServerByName(name);
-    if (!server) return selected.reset();
-    selected = *server;
+    setSelectedServer(server);
+    if (!server) return;
     settings().setText(NAME_KEY, server->name);
     settings().flush();
     NREventManager::PushEvent(EVT_SERVER_SELECTED);
@@ -129,4 +168,8 @@ void ServerManager::SelectServerByIndex(int index) {
 
 std::string ServerManager::getServerLocalSaveStrIndex() {
     return settings().getText(NAME_KEY);
+}
+
+int ServerManager::getServerLocalSaveIndex() {
+    return settings().getInt(POSITION_KEY, -1);
 }

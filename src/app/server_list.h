@@ -40,9 +40,17 @@ public:
 
     const ServerInfo* GetServerByName(std::string_view name) const;
 
+    // For zones that the page does not list. They leave the selection and the remembered choice alone.
+    void AddServer(ServerInfo server);
+    void RemoveServerByName(std::string_view name);
+    void ClearServer();
+    static void setSelectedServer(const ServerInfo* server);  // or null; nothing is remembered or pushed
+
     // Shows the loading window until the page answers, then pushes EVT_SERVER_LIST_RECEIVED. Without an
     // answer the dialog of the lost link opens.
     void RequestServerList(bool backup = false);
+    // The way of that request in China: the usual page if the probe host can be reached, else the CN page.
+    void TestGoogle(bool backup);
     void OnServerListResponse(int code, std::string_view body);
 
     // They remember the choice and push EVT_SERVER_SELECTED.
@@ -50,6 +58,7 @@ public:
     void SelectServerByName(const std::string& name);  // an unknown name selects none
     void SelectServerByIndex(int index);               // from 0
     static std::string getServerLocalSaveStrIndex();   // the remembered name
+    static int getServerLocalSaveIndex();  // the remembered position, -1 for none
 
 private:
     std::vector<ServerInfo> list;
@@ -58,5 +67,8 @@ private:
     int clientVersion = 0;
     RefPtr<Object> asker = make<Object>();  // an answer that comes after its end is dropped
 
+    void RequestNormalServerList(bool backup);
+    void RequestCNServerList(bool backup);
+    void fetchList(const std::string& address, const char* tag);
     bool takeList(std::string_view body);
 };

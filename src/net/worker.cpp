@@ -110,6 +110,10 @@ bool NRNetWorker::HasSameTypedWaitMsg(const wire::Type& type) const {
     });
 }
 
+void NRNetWorker::Startup() {
+    machine->requestState(E_SOCKET_STATE::init);
+}
+
 void NRNetWorker::Pause() {
     machine->requestState(E_SOCKET_STATE::disconnecting);
 }

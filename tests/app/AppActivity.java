@@ -20,8 +20,18 @@ public class AppActivity {
         uiThread.join();
     }
 
+    /** The machine finds the null reference by a fault of the processor. */
+    private static void stumble(int[] nothing) {
+        try {
+            note(nothing.length);
+        } catch (NullPointerException expected) {
+            note("stumbled");
+        }
+    }
+
     private void live(String folder) {
         setUpBreakpad(folder);
+        stumble(null);
         nativeOnActivityCreated(this, null);
         nativeInitGPGS(this);
         nativeOnActivityStarted(this);

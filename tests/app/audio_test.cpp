@@ -1,5 +1,6 @@
 #include "app/audio.h"
 
+#include "app/registry.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
 #include "data/static/records/presentation.h"
@@ -53,6 +54,10 @@ TEST_F(GameAudio, ATrackPlaysOnUntilItIsStoppedAndThenStartsAgain) {
     audio().musicOn = true;
     audio().PlayBGMWithID(7);
     EXPECT_TRUE(audio().isPlayingBGMusic());
+
+    audio().vpreLoadBGMusic("next.mp3");
+    audio().PlayBGMWithID(7);
+    EXPECT_EQ(mixer().track(), "audio/story/theme.mp3");
 }
 
 TEST_F(GameAudio, EffectsFollowTheStoredSwitchAndUnknownOnesAreSilent) {
@@ -64,6 +69,11 @@ TEST_F(GameAudio, EffectsFollowTheStoredSwitchAndUnknownOnesAreSilent) {
     for (const Sound sound : {Sound::coins, Sound::none, Sound(41)}) audio().vplayButtonEffect(sound);
     audio().PlayAudioEffectWithID(999);
     EXPECT_EQ(mixer().lastEffect(), "audio/bgEffect/16_gold.wav");
+
+    NRSingle::InitUserSettings();
+    EXPECT_EQ(audio().iplayEffect("bell.wav"), NRAudioManager::NO_EFFECT);
+    audio().vplayEffectByType(Sound::storm);
+    EXPECT_EQ(mixer().lastEffect(), "audio/bgEffect/02_storm.wav");
 }
 
 }  // namespace

@@ -4,7 +4,9 @@
 
 #include <dlfcn.h>
 #include <jni.h>
+#include <sys/mman.h>
 
+#include <csignal>
 #include <sstream>
 #include <thread>
 
@@ -23,7 +25,7 @@ JNIEnv* startJava() {
     void* library = dlopen(JVM_LIBRARY, RTLD_NOW);
     const auto create = reinterpret_cast<decltype(&JNI_CreateJavaVM)>(dlsym(library, "JNI_CreateJavaVM"));
     std::string texts[] = {
-        "-Djava.class.path=" CLASSES, "-Xint", "-Xmx32m", "-XX:+UseSerialGC", "-XX:-UsePerfData"};
+        "-Djava.class.path=" CLASSES, "-Xint", "-Xmx32m", "-XX:+UseSerialGC", "-XX:-UsePerfData", "-XX:+SuppressFatalErrorMessage", "-XX:-CreateCoredumpOnCrash"};
     std::vector<JavaVMOption> options;
     for (std::string& text : texts) options.push_back({text.data()});
     JavaVMInitArgs arguments = {JNI_VERSION_1_8, int(options.size()), options.data()};
@@ -107,6 +109,7 @@ google 1 zoë@example.org token
 checking 0 signed in 1
 link Anne 6
 1.2,c34,34,ref,id,phone,PC,push,5,3,1
+stumbled
 told true true 0 -1
 market
 open https://localhost
@@ -125,6 +128,21 @@ meta level 5
 permission
 switch mail true
 )");
+}
+
+TEST_F(JavaSide, TheMachinesOwnFaultsLeaveNoDumpAndARealOneStillDoes) {
+    const auto dumps = [] {
+        return std::ranges::count_if(files().list(files().writableFolder()),
+            [](const FolderEntry& file) { return file.name.ends_with(".dmp"); });
+    };
+    const auto child = [&] {
+        std::signal(SIGSEGV, SIG_DFL);  // in place of the sanitizer's handler
+        startActivity(startJava());
+        if (dumps() > 0) _exit(0);
+        *static_cast<volatile char*>(mmap(nullptr, 1, PROT_NONE, MAP_PRIVATE | MAP_ANONYMOUS, -1, 0)) = 1;
+    };
+    ASSERT_EXIT(child(), [](int status) { return status != 0; }, "Dump path");
+    EXPECT_EQ(dumps(), 1);
 }
 
 TEST_F(JavaSide, WithoutItEveryCallGivesItsDefaultOrItsLastAnswer) {

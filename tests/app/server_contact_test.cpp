@@ -75,6 +75,9 @@ TEST_F(ServerContact, NoticesQueueUpForOneBannerAndOneOwnWarIsKeptQuiet) {
                          {warInProgress, 1, 2, 0, true, 0}, {warEnded, 0, 3, 0, false, 0},
                          {cityFallen, 0, 0, 7, true, 0}}));
     EXPECT_EQ(banners, 1);
+
+    for (int flood = 0; flood < 120; ++flood) systemMessage(0, 64, "15");
+    EXPECT_EQ(hero().worldNotices.size(), 100u);
 }
 
 TEST_F(ServerContact, TheServersReasonsToEndASessionOpenTheDialogOfTheLostLink) {

@@ -57,6 +57,25 @@ TEST_F(ServerList, OtherHostsAreAskedOverHttpsAndSilenceIsTracedAndTold) {
     EXPECT_EQ(pushed(EVT_SERVER_LIST_RECEIVED), 0);
 }
 
+TEST_F(ServerList, TheProbeChoosesBetweenTheUsualPageAndTheChineseOne) {
+    settings().setText("probe_host", "probe.example.org");
+    settings().setText("status_host", "example.org");
+    settings().setText("cn_status_host", "cn.example.org");
+    for (const auto& [probed, page] : {std::pair(200, "https://example.org"), {-1, "http://cn.example.org:8082"}}) {
+        std::vector<std::string> asked;
+        http().answerWith([&](const HttpRequest& request) {
+            asked.push_back(request.address);
+            return HttpResponse{.code = asked.size() == 1 ? probed : 200, .body = PAGE};
+        });
+        servers().ClearServer();
+        servers().TestGoogle(true);
+        frames(3);
+        EXPECT_EQ(asked, (std::vector<std::string>{"https://probe.example.org/",
+                             page + std::string("/status.php?useback=1&os_type=1&version=0")}));
+        EXPECT_EQ(servers().servers().size(), 4u);
+    }
+}
+
 TEST_F(ServerList, ZonesAreReadWithoutTrustingTheirTypes) {
     servers().OnServerListResponse(200, PAGE);
     const auto& zones = servers().servers();

@@ -4,6 +4,8 @@
 
 #include <climits>
 
+#include "app/util/hashes.h"
+
 namespace {
 
 using namespace StrUtils;
@@ -13,8 +15,18 @@ TEST(Strings, HashesThatAreStoredOrSentStayBitForBit) {
     EXPECT_EQ(StrHash::SDBMHash("abc"), 807794786);
     EXPECT_EQ(StrHash::BKDRHash("abc"), 1677554);
     EXPECT_EQ(StrHash::BKDRHash("\xE9"), 0x7FFFFFE9);
+    EXPECT_EQ(contentHash("a longer text"), 691711570u);
     EXPECT_EQ(ToHex(Md5Sum("abc")), "8b5c880b");
     EXPECT_EQ(contentHash("\xE9"), 5381u * 33 + 0xE9);
+}
+
+TEST(Strings, TheOtherHashesGiveTheirKnownValues) {
+    EXPECT_EQ(StrHash::RSHash("abc"), 822160044);
+    EXPECT_EQ(StrHash::JSHash("abc"), 446371745);
+    EXPECT_EQ(StrHash::ELFHash("abc"), 26499);
+    EXPECT_EQ(StrHash::ELFHash("jdfgsdhfsdfsd 6445dsfsd7fg/*/+bfjsdgf%$^"), 248446350);
+    EXPECT_EQ(StrHash::DJBHash("abc"), 193485963);
+    EXPECT_EQ(StrHash::APHash("abc"), 511219427);
 }
 
 TEST(Strings, ReplacingEndsWhateverIsPutIn) {
@@ -27,6 +39,8 @@ TEST(Strings, SplittingTrimsAndDropsEmptyPieces) {
     EXPECT_EQ(SplitString(",a, b c\r\n,,|\xA0", ',', '|'), (Texts{"a", "b c", "\xA0"}));
     EXPECT_EQ(SplitString("a|b, ", ','), Texts{"a|b"});
     EXPECT_EQ(SplitString(" , ", ','), Texts{});
+    EXPECT_EQ((Texts{ltrim(" a "), rtrim(" a "), ltrim(" "), rtrim(" ")}), (Texts{"a ", " a", "", ""}));
+    EXPECT_EQ(SplitAndDeleteString("a::b::c", "::"), (Texts{"a", "b::c"}));
     EXPECT_EQ(SplitStringToInt("1,2|x,-3,+4kg,99999999999"), (std::vector{1, 2, 0, -3, 4, INT_MAX}));
 }
 

@@ -1,6 +1,7 @@
 // The worker and its state machine, against the server without sockets.
 #include "app/events.h"
 #include "app/global_config.h"
+#include "net/link_machine.h"
 #include "net/package_analyser.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
@@ -28,6 +29,27 @@ protected:
         const M message = wire::fresh<M>();
         return netWorker().AppendFrontedMsg(message.base, wire::type<M>, std::move(options));
     }
+};
+
+// A host that neither takes a connection nor refuses it.
+class Unreachable : public Links {
+public:
+    void wake() override {}
+
+    void stop() override {}
+
+    void Connect(wire::Link, const Address&) override { game = LinkStatus::connecting; }
+
+    void Disconnect(wire::Link) override { game = LinkStatus::closed; }
+
+    LinkStatus status(wire::Link link) const override { return link == wire::Link::game ? game : LinkStatus::closed; }
+
+    size_t SendBytes(BaseNetMsgRequest&) override { return 0; }
+
+    void receive(wire::Link) override {}
+
+private:
+    LinkStatus game = LinkStatus::closed;
 };
 
 }  // namespace
@@ -112,6 +134,29 @@ TEST_F(WorkerTest, NothingLeavesALinkThatIsDownAndNothingReopensIt) {
     restoreLinks();
     EXPECT_EQ(heard, (Lines{"notice -100", "notice -100"}));
     EXPECT_TRUE(netWorker().IsConnectedLogicServer());
+}
+
+TEST_F(WorkerTest, AConnectionThatNeverComesIsGivenUpAfter45Seconds) {
+    stopServer();
+    LinkMachine& machine = netWorker().backend();
+    machine.useLinks(std::make_unique<Unreachable>());
+    const auto wait = [&](double time) {
+        app().step(time);
+        for (int tick = 0; tick < 3; ++tick) machine.StatesTimer();
+        app().step(0);
+    };
+    netWorker().ReConnect();
+    wait(10);
+    netWorker().OpenConnectLoading();
+    wait(44.9);
+    EXPECT_EQ(heard, Lines{});
+    EXPECT_TRUE(machine.isBusy()) << "a thread that sleeps would never give up";
+    EXPECT_TRUE(UIManager::GetUIInst(_UI_LOADING));
+
+    wait(0.2);
+    EXPECT_EQ(heard, Lines{"notice -100"});
+    EXPECT_EQ(netWorker().curState(), E_SOCKET_STATE::disconnected);
+    EXPECT_EQ(machine.status(wire::Link::game), LinkStatus::closed);
 }
 
 TEST_F(WorkerTest, TheLoadingWindowOutlastsCountedRequestsBySevenFrames) {

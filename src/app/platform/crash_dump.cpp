@@ -2,6 +2,7 @@
 // thread may hold.
 #include "app/platform/crash_dump.h"
 
+#include <dlfcn.h>
 #include <execinfo.h>
 #include <fcntl.h>
 #include <link.h>
@@ -61,6 +62,10 @@ private:
 Line dumpFolder;
 char programPath[PATH_MAX];
 struct sigaction earlierHandlers[NSIG];
+
+// A Java machine causes faults on purpose, to find null references and to stop its threads. A phone's takes
+// them before any handler sees them; a desktop's has to be asked. Not 0 when the signal was one of its own.
+int (*askJavaMachine)(int number, siginfo_t* signal, void* context, int abortIfNot) = nullptr;
 
 // Writes the registers, and gives the address of the instruction that crashed.
 uintptr_t writeRegisters(int file, const mcontext_t& machine) {
@@ -148,6 +153,7 @@ void writeDump(const siginfo_t& signal, const ucontext_t& context) {
 }
 
 void onCrash(int number, siginfo_t* signal, void* context) {
+    if (askJavaMachine && number != SIGABRT && askJavaMachine(number, signal, context, false)) return;
     static std::atomic_flag dumping;
     while (dumping.test_and_set()) sleep(1);  // another thread has crashed too: let it finish
     writeDump(*signal, *static_cast<ucontext_t*>(context));
@@ -171,6 +177,8 @@ void installHandlers() {
     if (readlink("/proc/self/exe", programPath, sizeof programPath - 1) < 0) programPath[0] = '?';
     void* frame;
     backtrace(&frame, 1);  // its first call loads a library
+    if (void* machine = dlopen("libjvm.so", RTLD_LAZY | RTLD_NOLOAD))
+        askJavaMachine = reinterpret_cast<decltype(askJavaMachine)>(dlsym(machine, "JVM_handle_linux_signal"));
 
     struct sigaction action = {};
     action.sa_sigaction = onCrash;

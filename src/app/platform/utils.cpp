@@ -1,7 +1,12 @@
 #include "app/platform/utils.h"
 
+#include <malloc.h>
+
+#include <algorithm>
 #include <chrono>
+#include <fstream>
 #include <optional>
+#include <sstream>
 
 #include "app/deployment.h"
 #include "app/singleton.h"
@@ -10,6 +15,7 @@
 #include "engine/files/settings.h"
 #include "engine/http/http.h"
 #include "engine/java/java.h"
+#include "engine/text/markup.h"
 
 namespace {
 
@@ -51,8 +57,34 @@ int Utils::getLanguage() {
 }
 
 int64_t Utils::gettime() {
-    using namespace std::chrono;
-    return duration_cast<milliseconds>(system_clock::now().time_since_epoch()).count();
+    return getnanotime() / 1'000'000;
+}
+
+int64_t Utils::getnanotime() {
+    return std::chrono::nanoseconds(std::chrono::system_clock::now().time_since_epoch()).count();
+}
+
+Utils::HeapFigures Utils::FetchMemSize() {
+    constexpr float MEBIBYTE = 1 << 20;
+    const struct mallinfo2 heap = mallinfo2();
+    // Not every allocator keeps its peak.
+    return {heap.uordblks / MEBIBYTE, std::max(heap.usmblks, heap.uordblks) / MEBIBYTE};
+}
+
+bool Utils::shouldUseBackServer() {
+    return std::ifstream("/sdcard/useback").peek() != std::ifstream::traits_type::eof();
+}
+
+std::string Utils::to_string(float number) {
+    return (std::ostringstream() << number).str();
+}
+
+std::string Utils::makeTextWithFontSizeAndColor(const std::string& text, int size, const std::string& color) {
+    return "<font size='" + std::to_string(size) + "' color='" + color + "'>" + markup::escape(text) + "</font>";
+}
+
+std::string Utils::GetCountryCode() {
+    return "";
 }
 
 std::string Utils::getVersionName() {

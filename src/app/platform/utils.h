@@ -13,12 +13,25 @@ inline constexpr const char* LANGUAGE_KEY = "language";
 
 int getLanguage();  // the player's choice, else the device's; a change takes effect at the next start
 int64_t gettime();  // the wall clock, in milliseconds
+int64_t getnanotime();
 
 constexpr int GetOSType() {
     return 1;
 }
 
+struct HeapFigures {
+    float inUse = 0, peak = 0;  // in mebibytes
+};
+
+// For developers and testers.
+HeapFigures FetchMemSize();
+bool shouldUseBackServer();  // the device has a file "/sdcard/useback" with something in it
+
+std::string to_string(float number);  // six significant digits
+std::string makeTextWithFontSizeAndColor(const std::string& text, int size, const std::string& color);  // mark-up for a plain text
+
 // The app and the device.
+std::string GetCountryCode();  // empty: the activity does not tell it
 std::string getVersionName();
 std::string getVersionCode();
 int getIntVersionCode();

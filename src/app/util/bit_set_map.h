@@ -5,7 +5,7 @@
 
 class BitSetMap {
 public:
-    explicit BitSetMap(int size) : bits(std::max(size, 0)) {}
+    explicit BitSetMap(int size) : bits((std::max(size, 0) / WORD_BITS + 1) * WORD_BITS) {}
 
     bool Test(int index) const { return holds(index) && bits[index]; }
 
@@ -16,6 +16,8 @@ public:
     void UnSet(int index) { Set(index, false); }
 
 private:
+    static constexpr int WORD_BITS = 32;  // it holds whole words, and so a few marks more than its size
+
     std::vector<bool> bits;
 
     bool holds(int index) const { return index >= 0 && index < std::ssize(bits); }

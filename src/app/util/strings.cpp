@@ -8,18 +8,22 @@ namespace {
 
 constexpr std::string_view WHITE_SPACE = " \t\n\v\f\r";
 
-int hashOfSignedBytes(std::string_view text, uint32_t factor) {
-    uint32_t hash = 0;
-    for (const signed char byte : text) hash = hash * factor + byte;
-    return hash & 0x7FFFFFFF;
+std::string_view withoutLeadingSpace(std::string_view text) {
+    return text.substr(std::min(text.find_first_not_of(WHITE_SPACE), text.size()));
 }
 
 }  // namespace
 
+std::string StrUtils::ltrim(std::string_view text) {
+    return std::string(withoutLeadingSpace(text));
+}
+
+std::string StrUtils::rtrim(std::string_view text) {
+    return std::string(text.substr(0, text.find_last_not_of(WHITE_SPACE) + 1));  // npos + 1 is 0
+}
+
 std::string StrUtils::trim(std::string_view text) {
-    const size_t first = text.find_first_not_of(WHITE_SPACE);
-    if (first == text.npos) return "";
-    return std::string(text.substr(first, text.find_last_not_of(WHITE_SPACE) + 1 - first));
+    return rtrim(withoutLeadingSpace(text));
 }
 
 std::string StrUtils::toLower(std::string_view text) {
@@ -63,6 +67,12 @@ std::vector<int> StrUtils::SplitStringToInt(std::string_view text) {
     return numbers;
 }
 
+std::vector<std::string> StrUtils::SplitAndDeleteString(std::string_view text, std::string_view separator) {
+    const size_t at = text.find(separator);
+    if (text.empty() || at == text.npos) return {};
+    return {std::string(text.substr(0, at)), std::string(text.substr(at + separator.size()))};
+}
+
 std::string StrUtils::ToHex(std::span<const uint8_t> bytes) {
     constexpr std::string_view DIGITS = "0123456789abcdef";
     std::string text;
@@ -72,8 +82,7 @@ std::string StrUtils::ToHex(std::span<const uint8_t> bytes) {
 
 uint32_t StrUtils::contentHash(std::string_view bytes) {
     uint32_t hash = 5381;
-    // Every table is hashed at each start. Four bytes a step give the same sum with less waiting for the
-    // last.
+    // Every table is hashed at each start: four bytes a step give the same sum sooner.
     for (; bytes.size() >= 4; bytes.remove_prefix(4)) {
         const auto at = [&](int index) -> uint32_t { return uint8_t(bytes[index]); };
         hash = hash * (33 * 33 * 33 * 33) + (at(0) * (33 * 33 * 33) + at(1) * (33 * 33) + at(2) * 33 + at(3));
@@ -85,12 +94,4 @@ uint32_t StrUtils::contentHash(std::string_view bytes) {
 std::array<uint8_t, 4> StrUtils::Md5Sum(std::string_view bytes) {
     const uint32_t hash = contentHash(bytes);
     return {uint8_t(hash), uint8_t(hash >> 8), uint8_t(hash >> 16), uint8_t(hash >> 24)};
-}
-
-int StrHash::SDBMHash(std::string_view text) {
-    return hashOfSignedBytes(text, 65599);
-}
-
-int StrHash::BKDRHash(std::string_view text) {
-    return hashOfSignedBytes(text, 131);
 }

@@ -1,4 +1,4 @@
-// Trimming, splitting, replacing and hashing. Texts are bytes here: nothing decodes UTF-8. Any thread.
+// Trimming, splitting, replacing and signing. Texts are bytes here: nothing decodes UTF-8. Any thread.
 #pragma once
 #include <array>
 #include <cstdint>
@@ -9,6 +9,8 @@
 
 namespace StrUtils {
 
+std::string ltrim(std::string_view text);
+std::string rtrim(std::string_view text);
 std::string trim(std::string_view text);
 std::string toLower(std::string_view text);  // of the ASCII letters
 int toInt(std::string_view text);  // the number that it begins with, else 0; cut to the range of int
@@ -20,6 +22,9 @@ std::string ReplaceString(std::string_view text, std::string_view replacement, s
 std::vector<std::string> SplitString(std::string_view text, char delimiter, char secondDelimiter = 0);
 std::vector<int> SplitStringToInt(std::string_view text);  // at "," and "|"
 
+// What stands before the first separator and what stands behind it; empty when there is none.
+std::vector<std::string> SplitAndDeleteString(std::string_view text, std::string_view separator);
+
 std::string ToHex(std::span<const uint8_t> bytes);
 
 // The signature of a data file, as the server and the index of downloads know it. Despite its name no MD5.
@@ -27,11 +32,3 @@ uint32_t contentHash(std::string_view bytes);
 std::array<uint8_t, 4> Md5Sum(std::string_view bytes);  // the same, lowest byte first
 
 }  // namespace StrUtils
-
-// 31 bits each. Stored keys depend on them.
-namespace StrHash {
-
-int SDBMHash(std::string_view text);
-int BKDRHash(std::string_view text);
-
-}  // namespace StrHash
