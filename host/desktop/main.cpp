@@ -116,7 +116,8 @@ int main(int count, char** arguments) {
         settings().setText(deployment::STATUS_HOST, options->statusHost());
         if (!options->key.empty()) settings().setText(SETTING_SERVER_PUBLIC_KEY, options->key);
         if (deployment::value(SETTING_SERVER_PUBLIC_KEY).empty())
-            return fail("No login is possible without the server's public key: give it with --key", WRONG_USE);
+            return fail(
+                "No login is possible without the server's public key: give it with --key", WRONG_USE);
     }
     display().choose(options->headless ? Display::Kind::offScreen : Display::Kind::window);
     hadWindow = !options->headless;

@@ -4,7 +4,8 @@
 
 std::optional<Options> Options::parse(std::span<const char* const> arguments) {
     static const std::map<std::string, std::string Options::*> VALUES = {{"--server", &Options::server},
-        {"--key", &Options::key}, {"--steps", &Options::steps}, {"--shots", &Options::shots}, {"--data", &Options::data}};
+        {"--key", &Options::key}, {"--steps", &Options::steps}, {"--shots", &Options::shots},
+        {"--data", &Options::data}};
 
     Options options;
     for (size_t at = 0; at < arguments.size(); ++at) {

@@ -43,7 +43,8 @@ int main(int count, char** arguments) {
 
     const practice::Server server(port);
     if (!server.isListening()) return fail("that port, or one of the next two, is taken");
-    printf("./run --server %s --key %s\n", server.statusHost().c_str(), practice::serverKeys().publicKey.c_str());
+    printf("./run --server %s --key %s\n", server.statusHost().c_str(),
+        practice::serverKeys().publicKey.c_str());
     fflush(stdout);
 
     int ending = 0;

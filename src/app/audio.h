@@ -21,7 +21,7 @@ public:
     void PlayBGMWithID(int id, bool loop = true);                  // a row of SDAudioBGM
     void vplayBGMusic(const std::string& path, bool loop = true);  // tracks differ by their file name alone
     void vplayShipYardBGMusic();  // the own track of the city's nation; also for exchange and bank
-    void vstopBGMusic();                                           // also turns musicOn off
+    void vstopBGMusic();          // also turns musicOn off
     bool isPlayingBGMusic() const;
 
     // These are silent without effectsOn.

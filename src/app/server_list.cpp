@@ -21,7 +21,8 @@ constexpr const char* POSITION_KEY = "server_local_index";
 constexpr int HTTP_OK = 200;
 
 std::string statusPath(bool backup) {
-    return std::string("/status.php?") + (backup ? "useback=1&" : "") + "os_type=" + std::to_string(Utils::GetOSType()) +
+    return std::string("/status.php?") + (backup ? "useback=1&" : "") +
+           "os_type=" + std::to_string(Utils::GetOSType()) +
            "&version=" + std::to_string(Utils::getIntVersionCode());
 }
 

@@ -58,7 +58,7 @@ public:
     void SelectServerByName(const std::string& name);  // an unknown name selects none
     void SelectServerByIndex(int index);               // from 0
     static std::string getServerLocalSaveStrIndex();   // the remembered name
-    static int getServerLocalSaveIndex();  // the remembered position, -1 for none
+    static int getServerLocalSaveIndex();              // the remembered position, -1 for none
 
 private:
     std::vector<ServerInfo> list;

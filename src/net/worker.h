@@ -47,7 +47,7 @@ public:
 
     // The game link. It also opens on EVT_CONNECT_SELECTED_SERVER and EVT_RECONNECT, and never by itself.
     // Game requests from before a new connection, and those made while it is down, get no reply.
-    void Startup();  // back to the state before the first connection
+    void Startup();             // back to the state before the first connection
     void Pause();               // closes it, which is told like a lost link
     void ReConnect();           // closes it quietly and opens a new one
     void OpenConnectLoading();  // the loading window shows while it is being opened

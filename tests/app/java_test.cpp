@@ -24,8 +24,8 @@ namespace {
 JNIEnv* startJava() {
     void* library = dlopen(JVM_LIBRARY, RTLD_NOW);
     const auto create = reinterpret_cast<decltype(&JNI_CreateJavaVM)>(dlsym(library, "JNI_CreateJavaVM"));
-    std::string texts[] = {
-        "-Djava.class.path=" CLASSES, "-Xint", "-Xmx32m", "-XX:+UseSerialGC", "-XX:-UsePerfData", "-XX:+SuppressFatalErrorMessage", "-XX:-CreateCoredumpOnCrash"};
+    std::string texts[] = {"-Djava.class.path=" CLASSES, "-Xint", "-Xmx32m", "-XX:+UseSerialGC",
+        "-XX:-UsePerfData", "-XX:+SuppressFatalErrorMessage", "-XX:-CreateCoredumpOnCrash"};
     std::vector<JavaVMOption> options;
     for (std::string& text : texts) options.push_back({text.data()});
     JavaVMInitArgs arguments = {JNI_VERSION_1_8, int(options.size()), options.data()};
@@ -141,7 +141,8 @@ TEST_F(JavaSide, TheMachinesOwnFaultsLeaveNoDumpAndARealOneStillDoes) {
         if (dumps() > 0) _exit(0);
         *static_cast<volatile char*>(mmap(nullptr, 1, PROT_NONE, MAP_PRIVATE | MAP_ANONYMOUS, -1, 0)) = 1;
     };
-    ASSERT_EXIT(child(), [](int status) { return status != 0; }, "Dump path");
+    ASSERT_EXIT(
+        child(), [](int status) { return status != 0; }, "Dump path");
     EXPECT_EQ(dumps(), 1);
 }
 

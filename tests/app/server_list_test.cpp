@@ -61,7 +61,8 @@ TEST_F(ServerList, TheProbeChoosesBetweenTheUsualPageAndTheChineseOne) {
     settings().setText("probe_host", "probe.example.org");
     settings().setText("status_host", "example.org");
     settings().setText("cn_status_host", "cn.example.org");
-    for (const auto& [probed, page] : {std::pair(200, "https://example.org"), {-1, "http://cn.example.org:8082"}}) {
+    for (const auto& [probed, page] :
+        {std::pair(200, "https://example.org"), {-1, "http://cn.example.org:8082"}}) {
         std::vector<std::string> asked;
         http().answerWith([&](const HttpRequest& request) {
             asked.push_back(request.address);

@@ -42,7 +42,9 @@ public:
 
     void Disconnect(wire::Link) override { game = LinkStatus::closed; }
 
-    LinkStatus status(wire::Link link) const override { return link == wire::Link::game ? game : LinkStatus::closed; }
+    LinkStatus status(wire::Link link) const override {
+        return link == wire::Link::game ? game : LinkStatus::closed;
+    }
 
     size_t SendBytes(BaseNetMsgRequest&) override { return 0; }
 

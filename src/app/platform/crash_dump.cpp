@@ -178,7 +178,8 @@ void installHandlers() {
     void* frame;
     backtrace(&frame, 1);  // its first call loads a library
     if (void* machine = dlopen("libjvm.so", RTLD_LAZY | RTLD_NOLOAD))
-        askJavaMachine = reinterpret_cast<decltype(askJavaMachine)>(dlsym(machine, "JVM_handle_linux_signal"));
+        askJavaMachine =
+            reinterpret_cast<decltype(askJavaMachine)>(dlsym(machine, "JVM_handle_linux_signal"));
 
     struct sigaction action = {};
     action.sa_sigaction = onCrash;

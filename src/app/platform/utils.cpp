@@ -80,7 +80,8 @@ std::string Utils::to_string(float number) {
 }
 
 std::string Utils::makeTextWithFontSizeAndColor(const std::string& text, int size, const std::string& color) {
-    return "<font size='" + std::to_string(size) + "' color='" + color + "'>" + markup::escape(text) + "</font>";
+    return "<font size='" + std::to_string(size) + "' color='" + color + "'>" + markup::escape(text) +
+           "</font>";
 }
 
 std::string Utils::GetCountryCode() {

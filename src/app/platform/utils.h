@@ -28,7 +28,8 @@ HeapFigures FetchMemSize();
 bool shouldUseBackServer();  // the device has a file "/sdcard/useback" with something in it
 
 std::string to_string(float number);  // six significant digits
-std::string makeTextWithFontSizeAndColor(const std::string& text, int size, const std::string& color);  // mark-up for a plain text
+std::string makeTextWithFontSizeAndColor(
+    const std::string& text, int size, const std::string& color);  // mark-up for a plain text
 
 // The app and the device.
 std::string GetCountryCode();  // empty: the activity does not tell it
