@@ -58,6 +58,10 @@ std::string getThingIconPath(ThingKind kind, int id, IMAGE_ICON_TYPE size) {
     return kind == ThingKind::ship ? getShipIconPath(id, size) : getItemIconPath(id, size);
 }
 
+NameAndPath getItemNameAndPath(ThingKind kind, int id) {
+    return {getThingName(kind, id), getThingIconPath(kind, id)};
+}
+
 std::string getNticketOrCoinPath(MoneyId money, int tier) {
     constexpr int HIGHEST_TIER = 7;
     if (money != MoneyId::silver && money != MoneyId::premium) return "";

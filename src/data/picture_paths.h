@@ -28,6 +28,12 @@ std::string getItemIconPath(int itemId, IMAGE_ICON_TYPE size = IMAGE_ICON_SMALL)
 std::string getThingIconPath(ThingKind kind, int id, IMAGE_ICON_TYPE size = IMAGE_ICON_SMALL);
 std::string getNticketOrCoinPath(MoneyId money, int tier);  // a heap that grows up to tier 7
 
+struct NameAndPath {
+    std::string name, path;
+};
+
+NameAndPath getItemNameAndPath(ThingKind kind, int id);  // getThingName, and the small icon
+
 // Ships.
 std::string getShipTopIconPath(int shipId);
 std::string getShipSkewIconPath(int shipId, int direction);  // 1 to 8

@@ -1,10 +1,13 @@
 // Names, pictures and the other small rules about things.
+#include "app/server_list.h"
 #include "data/legacy/shop_data.h"
 #include "data/number_lists.h"
 #include "data/picture_paths.h"
+#include "data/ship_strategy.h"
 #include "data/static/records/economy.h"
 #include "data/taxes.h"
 #include "net/proto/wire.h"
+#include "net/shared_context.h"
 #include "support/game_test.h"
 #include "support/test_tables.h"
 
@@ -59,6 +62,16 @@ TEST(NumberLists, AnEnhancementTellsItsDashFromAMinus) {
     EXPECT_EQ(second.values, (std::array{0, 0, 3, 0, 0, 0, 0}));
     EXPECT_EQ(second.changed, (std::array{2, -1}));
     EXPECT_EQ(get_ship_enhance_value_array_from_string("1,2--3")[1].values[0], -3);
+}
+
+TEST_F(ThingsTest, ShipTacticsBelongToThePlayerWhoChoseThem) {
+    ServerManager::getInstance().OnServerListResponse(200, R"({"zones": [{"name": "East", "host": "e"}]})");
+    ServerManager::getInstance().SelectServerByName("East");
+    SetShipStratgyForKey(2, 1);
+    EXPECT_EQ(GetShipStratgyForKey(2, 3), 1);
+    EXPECT_EQ(GetShipStratgyForKey(3, 3), 3);
+    netContext().session = {USER_ID + 1, SESSION_ID, CHARACTER_ID + 1};
+    EXPECT_EQ(GetShipStratgyForKey(2, 3), 3);
 }
 
 TEST_F(ThingsTest, HostileNationsPayOtherTaxesAndUnknownOnesAreFriends) {

@@ -47,6 +47,10 @@ int getBattleShipType(int shipType) {
     return shipType < 0 ? 0 : shipType / 8 * 3 + STEPS[shipType % 8];
 }
 
+const CITYINFO& getCityInfoByID(int cityId) {
+    return tables().m_cities[cityId];
+}
+
 std::string getCompanionName(int id, bool captain) {
     return captain ? tables().m_names[id].name : tables().m_companions[id].name;
 }

@@ -15,6 +15,9 @@ int GetItemColorByIdAndType(int id, ThingKind kind);  // the rarity's place in T
 int getGoodsAveragePrice(int goodsId);
 int getBattleShipType(int shipType);  // its class in a battle
 
+struct CITYINFO;
+const CITYINFO& getCityInfoByID(int cityId);
+
 // A captain is hired in a tavern, a companion has a story. Each has a table of its own.
 std::string getCompanionName(int id, bool captain);
 int getCompanionGender(int id, bool captain);        // 1 man, 2 woman

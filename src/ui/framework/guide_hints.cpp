@@ -73,14 +73,11 @@ void placeSpot(Image& spot, const Widget& target) {
 }
 
 void placeFrame(Image& frame, const Widget& target, Size smallest) {
-    const auto outward = [](float anchor) {
-        return anchor == 0 ? -FRAME_MARGIN : anchor == 1 ? FRAME_MARGIN : 0;
-    };
     const Rect box = target.bounds();
     frame.setFit(false);
     frame.setSize({std::max(box.width + 2 * FRAME_MARGIN, smallest.width),
         std::max(box.height + 2 * FRAME_MARGIN, smallest.height)});
-    frame.setPosition(target.worldPosition() + Point{outward(target.anchor().x), outward(target.anchor().y)});
+    SetGuideBlinkPosByAnchorPos(target, frame);
 }
 
 Image* highlight(Widget* view, const Widget& target, Highlight kind, Size smallestFrame = {}) {
@@ -113,11 +110,17 @@ void slideIn(Widget& widget, float startX, float distance) {
 
 }  // namespace
 
+void SetGuideBlinkPosByAnchorPos(const Widget& target, Widget& image) {
+    const auto outward = [](float anchor) {
+        return anchor == 0 ? -FRAME_MARGIN : anchor == 1 ? FRAME_MARGIN : 0;
+    };
+    image.setPosition(target.worldPosition() + Point{outward(target.anchor().x), outward(target.anchor().y)});
+}
+
 void GuideBlinkHint(UIBasicLayer& screen, const Widget* target, Highlight kind) {
     if (!target) return;
     Widget* view = guideView(screen);
-    hide(view, FRAME);
-    hide(view, SPOT);
+    hide(view, {FRAME, SPOT});
     Image* image = highlight(view, *target, kind);
     if (!image) return;
     image->stopActions();

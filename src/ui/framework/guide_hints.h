@@ -35,4 +35,7 @@ void ShowGuideHand(UIBasicLayer& screen, Widget* target, GuideHand hand = {});
 
 void closeGuideHints(UIBasicLayer& screen);
 
+// For a frame of the screen's own: puts it at the target, moved outward where that is anchored at an edge.
+void SetGuideBlinkPosByAnchorPos(const Widget& target, Widget& image);
+
 }  // namespace ui

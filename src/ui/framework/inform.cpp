@@ -7,8 +7,10 @@
 #include "data/static/catalogue/scene_files.h"
 #include "data/static/localization.h"
 #include "engine/actions/actions.h"
+#include "engine/text/markup.h"
 #include "ui/framework/dialog.h"
 #include "ui/framework/model_layers.h"
+#include "ui/framework/texts.h"
 #include "ui/framework/widgets.h"
 #include "ui/framework/window_manager.h"
 
@@ -18,7 +20,10 @@ constexpr const char *QUESTION = CSB_INFORM[0], *NOTICE = CSB_INFORM[1], *TOAST 
 constexpr const char* TEXT = "label_dropitem_tiptext";
 
 std::string withPlayer(const std::string& text, const std::string& player) {
-    return player.empty() ? text : ui::fill(text, {{"[player]", player}});
+    if (player.empty()) return text;
+    const bool isMarkup = text.find("<html>") != text.npos;
+    return isMarkup ? ui::fill(text, {{"[player]", markup::escape(player)}})
+                    : ui::literally(ui::fill(text, {{"[player]", player}}));
 }
 
 std::string tipOrKey(const char* key) {
@@ -92,4 +97,12 @@ void UIInform::openViewAutoClose(Node& owner, const std::string& key, const Toas
 
 void UIInform::closeAutoInform(Node& owner) {
     ui::closeDialog(ui::findDialog(owner, TOAST));
+}
+
+void UIInform::closeOneButtonInform(Node& owner) {
+    ui::closeDialog(ui::findDialog(owner, NOTICE));
+}
+
+void UIInform::closeTwoButtonInform(Node& owner) {
+    ui::closeDialog(ui::findDialog(owner, QUESTION));
 }

@@ -32,5 +32,9 @@ public:
 
     // A notice that goes by itself.
     static void openViewAutoClose(Node& owner, const std::string& text, const Toast& toast = {});
+
+    // Take away the toast, the notice and the question. No answer runs.
     static void closeAutoInform(Node& owner);
+    static void closeOneButtonInform(Node& owner);
+    static void closeTwoButtonInform(Node& owner);
 };

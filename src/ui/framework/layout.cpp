@@ -25,7 +25,7 @@ Rect inkIn(const Node& space, const Widget& widget) {
 
 enum class Side { left, right };
 
-void placeBeside(Widget* moved, const Widget* neighbour, Side side, float gap, bool onSameHeight) {
+void SetPositionLinear(Widget* moved, const Widget* neighbour, Side side, float gap, bool onSameHeight) {
     if (!moved || !neighbour || !moved->parent()) return;
     const Rect own = inkIn(*moved->parent(), *moved), other = inkIn(*moved->parent(), *neighbour);
     const float sideways = side == Side::right ? other.right() + gap - own.x : other.x - gap - own.right();
@@ -36,11 +36,11 @@ void placeBeside(Widget* moved, const Widget* neighbour, Side side, float gap, b
 }  // namespace
 
 void placeBefore(Widget* view, std::string_view path, std::string_view neighbour, float gap) {
-    placeBeside(find(view, path), find(view, neighbour), Side::left, gap, false);
+    SetPositionLinear(find(view, path), find(view, neighbour), Side::left, gap, false);
 }
 
 void placeAfter(Widget* view, std::string_view path, std::string_view neighbour, float gap) {
-    placeBeside(find(view, path), find(view, neighbour), Side::right, gap, false);
+    SetPositionLinear(find(view, path), find(view, neighbour), Side::right, gap, false);
 }
 
 void LayoutFormat(Widget* view, std::initializer_list<std::string_view> paths, float gap, bool rightward) {
@@ -48,7 +48,14 @@ void LayoutFormat(Widget* view, std::initializer_list<std::string_view> paths, f
     for (const std::string_view path : paths)
         if (Widget* widget = find(view, path)) row.insert(rightward ? row.end() : row.begin(), widget);
     for (size_t next = 1; next < row.size(); ++next)
-        placeBeside(row[next], row[next - 1], rightward ? Side::right : Side::left, gap, true);
+        SetPositionLinear(row[next], row[next - 1], rightward ? Side::right : Side::left, gap, true);
+}
+
+void LayoutFormat(Widget* view, std::string_view neighbour, std::string_view path, float gap) {
+    Widget *staying = find(view, neighbour), *moved = find(view, path);
+    if (!staying || !moved) return;
+    const bool isRight = moved->worldPosition().x > staying->worldPosition().x;
+    SetPositionLinear(moved, staying, isRight ? Side::right : Side::left, gap, true);
 }
 
 float SetTextContentSize(Widget* view, std::string_view path, float extraHeight) {

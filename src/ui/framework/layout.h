@@ -15,6 +15,9 @@ void placeAfter(Widget* view, std::string_view path, std::string_view neighbour,
 void LayoutFormat(
     Widget* view, std::initializer_list<std::string_view> paths, float gap, bool rightward = true);
 
+// A row of two: the second moves up to the first, on the side where it is.
+void LayoutFormat(Widget* view, std::string_view neighbour, std::string_view path, float gap);
+
 // The label becomes as high as its wrapped text and the extra, which is returned. The second writes it first.
 float SetTextContentSize(Widget* view, std::string_view path, float extraHeight = 0);
 float setParagraph(Widget* view, std::string_view path, const std::string& text, float extraHeight = 0);

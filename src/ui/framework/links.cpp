@@ -52,7 +52,7 @@ void setLink(Widget* view, std::string_view path, std::string_view text, std::fu
     label->setTouchable(true);
     label->onTouch([then = std::move(then)](Widget& touched, TouchPhase phase) {
         touched.setOpacity(phase == TouchPhase::began || phase == TouchPhase::moved ? PRESSED : OPAQUE);
-        if (phase == TouchPhase::ended) then();
+        if (phase == TouchPhase::ended && then) then();
     });
 }
 

@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <cstdio>
 
+#include "engine/core/log.h"
+
 namespace ui {
 
 namespace {
@@ -98,12 +100,20 @@ void setTextSizeAndOutline(Widget* view, std::string_view path, int64_t count) {
     constexpr int64_t FIVE_DIGITS = 10'000;
     constexpr float SMALL_FONT = 18;
     auto* label = find<Text>(view, path);
-    if (!label) return;
+    if (!label) return logLine("Text erorr !!!");
     label->setString(std::to_string(count));
     label->setOutline({0, 0, 0}, 2);
     restoreFont(*label);
     if (count >= FIVE_DIGITS || count <= -FIVE_DIGITS)
         label->setFontSize(std::min(label->fontSize(), SMALL_FONT));
+}
+
+void setTextProperty(
+    Widget* view, std::string_view path, int64_t number, const std::string& picture, Size cell, char first) {
+    auto* digits = find<NumberText>(view, path);
+    if (!digits) return;
+    digits->setCells(picture, cell, first);
+    digits->setString(std::to_string(number));
 }
 
 }  // namespace ui

@@ -26,4 +26,8 @@ void setProgress(Widget* view, std::string_view path, int64_t part, int64_t whol
 // A count that stands on an icon: outlined, and smaller from five digits on.
 void setTextSizeAndOutline(Widget* view, std::string_view path, int64_t count);
 
+// For a NumberText: the number, and the picture whose cells hold the characters from `first` on.
+void setTextProperty(Widget* view, std::string_view path, int64_t number, const std::string& picture,
+    Size cell, char first = '0');
+
 }  // namespace ui

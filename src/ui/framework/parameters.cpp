@@ -37,4 +37,13 @@ int64_t Parameters::amount(int index) const {
     return leadingNumber<int64_t>(text(index), 0);
 }
 
+TextAndNumber splitOffNumber(std::string_view parameter) {
+    const size_t comma = parameter.rfind(',');
+    const std::string tail = comma == parameter.npos ? "" : StrUtils::trim(parameter.substr(comma + 1));
+    int number = 0;
+    const auto [end, error] = std::from_chars(tail.data(), tail.data() + tail.size(), number);
+    if (error != std::errc() || end != tail.data() + tail.size()) return {StrUtils::trim(parameter)};
+    return {StrUtils::trim(parameter.substr(0, comma)), number};
+}
+
 }  // namespace ui

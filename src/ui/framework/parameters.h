@@ -28,6 +28,14 @@ private:
     std::vector<std::string> pieces;
 };
 
+// A window parameter "text,5", whose text may hold commas itself. Without a number at its end all is text.
+struct TextAndNumber {
+    std::string text;
+    int number = 0;
+};
+
+TextAndNumber splitOffNumber(std::string_view parameter);
+
 // Of texts, numbers, flags and enumerators.
 template <class... Values>
 std::string parameters(const Values&... values) {

@@ -3,6 +3,7 @@
 #include "app/app_helper.h"
 #include "app/util/strings.h"
 #include "data/static/localization.h"
+#include "ui/framework/parameters.h"
 #include "ui/framework/views.h"
 #include "ui/framework/widgets.h"
 

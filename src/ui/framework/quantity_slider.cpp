@@ -80,9 +80,8 @@ Widget* ui::askQuantity(Node& owner, const QuantityQuestion& question, std::func
     const int maximum = int(std::clamp<int64_t>(thing.amount, 0, std::numeric_limits<int>::max()));
     const auto slider = UINavrelSlider::create(
         dialog, maximum, [dialog](int count) { setCount(dialog, "label_dropitem_num", count); });
-    setActive(dialog, "button_Slider_yes", maximum > 0);
     onAnswer(dialog, "button_Slider_no");
-    if (maximum > 0)
-        onAnswer(dialog, "button_Slider_yes", [slider, yes] { yes(slider->getCurrentNumber()); });
+    onAnswer(dialog, "button_Slider_yes", [slider, yes] { yes(slider->getCurrentNumber()); });
+    setActive(dialog, "button_Slider_yes", maximum > 0);
     return dialog;
 }

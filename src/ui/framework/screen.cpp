@@ -2,12 +2,15 @@
 
 #include "app/audio.h"
 #include "app/scenes/scene_loader.h"
+#include "app/scenes/scene_manager.h"
 #include "app/util/data_utils.h"
 #include "data/models/hero.h"
+#include "data/static/catalogue/scene_files.h"
 #include "engine/actions/actions.h"
 #include "engine/core/app.h"
 #include "engine/ui/controls.h"
 #include "net/protocol.h"
+#include "net/shared_context.h"
 #include "ui/framework/views.h"
 
 namespace {
@@ -40,7 +43,7 @@ void announceClosed() {
 }  // namespace
 
 UIBasicLayer::UIBasicLayer() {
-    protocol().registerMessageCallback(*this, [this](const Reply& reply) { onServerEvent(reply); });
+    registerCallBack();
 }
 
 UIBasicLayer::~UIBasicLayer() {
@@ -50,6 +53,10 @@ UIBasicLayer::~UIBasicLayer() {
 void UIBasicLayer::onExit() {
     unregisterCallBack();
     Layer::onExit();
+}
+
+void UIBasicLayer::registerCallBack() {
+    protocol().registerMessageCallback(*this, [this](const Reply& reply) { onServerEvent(reply); });
 }
 
 void UIBasicLayer::unregisterCallBack() {
@@ -110,6 +117,10 @@ void UIBasicLayer::closeAllViews() {
     for (int left = viewCount(); left > 0; --left) closeView();
 }
 
+void UIBasicLayer::setViewZOrder(const std::string& file, int z) {
+    if (ShownView* view = shownView(file)) view->setZ(z);
+}
+
 void UIBasicLayer::listenTo(Widget* widget) {
     if (!widget) return;
     widget->setTouchable(true);
@@ -145,6 +156,21 @@ void UIBasicLayer::playAudio() const {
 void UIBasicLayer::button_callBack() {
     unregisterCallBack();
     leaveForCity();
+}
+
+void UIBasicLayer::reConnect() {
+    unregisterCallBack();
+    NREventManager::PushEvent(EVT_RECONNECT);
+    netContext().resetSession();
+    NRSceneManager::backToLogin();
+}
+
+void UIBasicLayer::reconnectGameOrExit(Widget& touched) {
+    constexpr const char* QUESTION = CSB_COMMON[31];
+    audio().vplayButtonEffect(Sound::click);
+    closeView(QUESTION);
+    if (touched.name().starts_with("button_game_reconn")) reConnect();
+    if (touched.name().starts_with("button_game_exit")) app().quit();
 }
 
 void leaveForCity() {

@@ -48,6 +48,7 @@ public:
     void closeView(const std::string& file, double delay = 0);  // counts as closed at once
     void closeView();                                           // the one opened last
     void closeAllViews();
+    void setViewZOrder(const std::string& file, int z);
     int viewCount() const;
 
     // A finger left the widget that it had pressed. All widgets named "button_..." come here.
@@ -71,7 +72,12 @@ public:
 
 protected:
     void unregisterCallBack();  // no more replies and events
+    void registerCallBack();    // replies again, after that or after it had left the scene
     void button_callBack();     // leaves for the city
+
+    // For a screen that asks by itself what to do about a lost link. The second serves that view's buttons.
+    void reConnect();  // on a fresh link, to the login
+    void reconnectGameOrExit(Widget& touched);
 
 private:
     std::vector<WeakPtr<ShownView>> views;  // in the order of opening

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/core/log.h"
 #include "ui/framework/lists.h"
 
 namespace ui {
@@ -84,6 +85,16 @@ Table* fillTable(Widget* view, std::string_view place, std::string_view rowTempl
 
 void refreshTable(Widget* view, std::string_view place) {
     if (RowTable* table = tableOver(find(view, place))) table->rebuild(true);
+}
+
+bool IsTargetOutTableView(const Table& table, const Node& target) {
+    const Size view = table.viewSize();
+    const Point low = table.fromWorld(target.toWorld({0, 0}));
+    const Point high = table.fromWorld(target.toWorld({target.size().width, target.size().height}));
+    if (std::max(low.x, high.x) < view.width && std::max(low.y, high.y) < view.height) return false;
+    logLine("rect: %.0f, %.0f  vTest:%.0f, %.0f vTest2: %.0f, %.0f", view.width, view.height, low.x, low.y,
+        high.x, high.y);
+    return true;
 }
 
 }  // namespace ui

@@ -31,4 +31,7 @@ Table* fillTable(Widget* view, std::string_view place, std::string_view rowTempl
 // Makes the rows in view anew, as after a change of the selection.
 void refreshTable(Widget* view, std::string_view place);
 
+// Whether something in a row reaches over the table's upper or right edge.
+bool IsTargetOutTableView(const Table& table, const Node& target);
+
 }  // namespace ui

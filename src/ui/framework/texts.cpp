@@ -77,6 +77,20 @@ std::string_view firstBytes(std::string_view text, size_t bytes) {
     return text.substr(0, bytes);
 }
 
+std::string_view TrimLeft(std::string_view text) {
+    const size_t first = text.find_first_not_of(' ');
+    return first == text.npos ? text : text.substr(first);
+}
+
+std::string_view TrimRight(std::string_view text) {
+    const size_t last = text.find_last_not_of(' ');
+    return last == text.npos ? text : text.substr(0, last + 1);
+}
+
+std::string_view TrimAll(std::string_view text) {
+    return TrimRight(TrimLeft(text));
+}
+
 std::string SafeSubStr(std::string_view text, size_t start, size_t length) {
     if (start <= text.size() && length <= text.size() - start) return std::string(text.substr(start, length));
     SafeSubstrDebug(text, start, length);

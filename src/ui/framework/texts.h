@@ -6,10 +6,11 @@
 
 namespace ui {
 
-int my_strlen_utf8_c(std::string_view text);  // in characters
-int chatGetUtf8CharLen(
-    std::string_view text, size_t at = 0);         // the bytes of the character there; 0 at the end
+int my_strlen_utf8_c(std::string_view text);       // in characters
 bool isChineseCharacterIn(std::string_view text);  // or any other that is not ASCII
+
+// The bytes of the character there; 0 at the end.
+int chatGetUtf8CharLen(std::string_view text, size_t at = 0);
 
 // A longer text is cut and ends with "...".
 std::string apostrophe(std::string_view text, int characters);
@@ -17,6 +18,11 @@ std::string apostrophe(std::string_view text, int ifChinese, int otherwise);
 
 std::string_view firstCharacters(std::string_view text, int characters);
 std::string_view firstBytes(std::string_view text, size_t bytes);  // the whole characters among them
+
+// Of blanks alone, unlike StrUtils::trim. A text of nothing but blanks stays.
+std::string_view TrimLeft(std::string_view text);
+std::string_view TrimRight(std::string_view text);
+std::string_view TrimAll(std::string_view text);
 
 // In bytes. A range beyond the end gives the whole text, and is noted in "safestr_debug.txt".
 std::string SafeSubStr(std::string_view text, size_t start, size_t length);

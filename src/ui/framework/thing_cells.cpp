@@ -51,7 +51,7 @@ void setThing(Widget* view, const ThingCell& cell, const ShownThing& thing) {
     showBadge(frame ? frame : icon, BROKEN, thing.broken);
     setText(name, "", getThingName(thing.kind, thing.id));
     setTextColorFormIdAndType(name, "", thing.id, thing.kind, cell.lightName);
-    setTextSizeAndOutline(part(cell.count), "", thing.amount);
+    if (cell.count) setTextSizeAndOutline(view, cell.count, thing.amount);
 }
 
 void setIcon(Widget* view, std::string_view path, const std::string& picture) {

@@ -1,7 +1,7 @@
 // Things and people in a view. A screen names the widgets of its cells once, and fills each with one line:
 //
-//     constexpr ui::ThingCell REWARD = {.icon = "image_goods", .frame = "button_good_bg", .count =
-//     "label_num"}; ui::setThing(row, REWARD, {reward.kind, reward.id, reward.amount});
+//     constexpr ui::ThingCell REWARD = {.icon = "image_goods", .frame = "button_bg", .count = "label_num"};
+//     ui::setThing(row, REWARD, {reward.kind, reward.id, reward.amount});
 //
 // A cell may be filled again with another thing: nothing of the old one stays.
 #pragma once

@@ -1,9 +1,8 @@
 #include "ui/framework/widgets.h"
 
-#include <charconv>
+#include <algorithm>
 
 #include "app/audio.h"
-#include "app/util/strings.h"
 #include "data/legacy/shop_data.h"
 #include "data/static/localization.h"
 #include "engine/actions/actions.h"
@@ -19,6 +18,11 @@ Lettering* letteringOf(Widget* widget) {
     Text* caption =
         button->childCount() && button->title().empty() ? as<Text>(button->children()[0]) : nullptr;
     return caption ? caption : &button->titleLettering();
+}
+
+bool isControl(const Node& node) {
+    const std::string& name = node.name();
+    return name.starts_with("button_") || name.starts_with("checkbox_") || name.starts_with("slider_");
 }
 
 }  // namespace
@@ -88,6 +92,28 @@ void onTap(Widget* view, std::string_view path, std::function<void()> then, Soun
         audio().vplayButtonEffect(sound);
         if (then) then();
     });
+}
+
+void setTouchabedForChildren(Widget* view, std::string_view path, bool touchable) {
+    Widget* widget = find(view, path);
+    if (!widget) return;
+    widget->setTouchable(touchable);
+    for (Node* child : widget->childrenInPlace()) {
+        if (isControl(*child))
+            setTouchable(as<Widget>(child), "", touchable);
+        else
+            setTouchabedForChildren(as<Widget>(child), "", touchable);
+    }
+}
+
+void setOnlyoneDialogVisibleFromParent(Widget* parent, std::string_view dialog) {
+    if (!parent) return;
+    parent->setVisible(true);
+    parent->setTouchable(true);
+    for (Node* child : parent->childrenInPlace()) {
+        show(as<Widget>(child), "", child->name() == dialog);
+        setTouchabedForChildren(as<Widget>(child), "", child->name() == dialog);
+    }
 }
 
 void setText(Widget* view, std::string_view path, const std::string& text) {
@@ -198,15 +224,6 @@ void setDict(Widget* view, std::string_view path, std::string_view key, Placehol
 
 void setTip(Widget* view, std::string_view path, std::string_view key, Placeholders placeholders) {
     setText(view, path, fill(tip(key), placeholders));
-}
-
-TextAndNumber splitOffNumber(std::string_view parameter) {
-    const size_t comma = parameter.rfind(',');
-    const std::string tail = comma == parameter.npos ? "" : StrUtils::trim(parameter.substr(comma + 1));
-    int number = 0;
-    const auto [end, error] = std::from_chars(tail.data(), tail.data() + tail.size(), number);
-    if (error != std::errc() || end != tail.data() + tail.size()) return {StrUtils::trim(parameter)};
-    return {StrUtils::trim(parameter.substr(0, comma)), number};
 }
 
 }  // namespace ui

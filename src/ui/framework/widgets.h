@@ -33,6 +33,12 @@ void setLook(Widget* view, std::string_view path, Look look);
 void run(Widget* view, std::string_view path, const RefPtr<Action>& action);
 void onTap(Widget* view, std::string_view path, std::function<void()> then, Sound sound = Sound::click);
 
+// A whole tree. What lies in a "button_...", "checkbox_..." or "slider_..." is left as it is.
+void setTouchabedForChildren(Widget* view, std::string_view path, bool touchable);
+
+// Of the children of `parent`, the one of that name shows and takes touches, and the others do neither.
+void setOnlyoneDialogVisibleFromParent(Widget* parent, std::string_view dialog);
+
 // Texts: of a label or a text field; of a button its caption, or else its title.
 void setText(Widget* view, std::string_view path, const std::string& text);
 void setNumber(Widget* view, std::string_view path, int64_t number);
@@ -79,13 +85,5 @@ std::string fill(std::string_view text, Placeholders placeholders);
 void setDesc(Widget* view, std::string_view path, std::string_view key, Placeholders placeholders);
 void setDict(Widget* view, std::string_view path, std::string_view key, Placeholders placeholders);
 void setTip(Widget* view, std::string_view path, std::string_view key, Placeholders placeholders);
-
-// A window parameter "text,5", whose text may hold commas itself. Without a number at its end all is text.
-struct TextAndNumber {
-    std::string text;
-    int number = 0;
-};
-
-TextAndNumber splitOffNumber(std::string_view parameter);
 
 }  // namespace ui

@@ -38,6 +38,11 @@ void RefreshWhiteListNodes(const std::vector<Node*>& listed) {
             sibling->setVisible(std::ranges::count(listed, sibling.get()));
 }
 
+std::string messageKey(const std::string& name) {
+    const auto pieces = StrUtils::SplitString(name, ':');
+    return pieces.size() < 2 ? name : pieces[1];
+}
+
 }  // namespace
 
 bool IUIBase::LoadCsb(const SDUIList& row) {
@@ -74,9 +79,9 @@ void IUIBase::show(const SDUIList& row, const std::string& parameter) {
 }
 
 void IUIBase::end() {
-    NREventManager::UnRegEventByRefObj(this);
     if (m_animation) m_animation->SetDone();
     if (std::exchange(m_shown, false)) OnHide();
+    NREventManager::UnRegEventByRefObj(this);
     remove();
     OnClean();
 }
@@ -110,12 +115,12 @@ void IUIBase::SetCallbackForButton(Node& node) {
 }
 
 void IUIBase::RegUIMessage(const std::string& name, std::function<void()> handler) {
-    if (handler) m_uiMessages.emplace(name, std::move(handler));
+    if (handler) m_uiMessages.emplace(messageKey(name), std::move(handler));
 }
 
 void IUIBase::RegUIMessageWithParam(
     const std::string& name, std::function<void(const std::string&)> handler) {
-    if (handler) m_uiMessagesWithParam.emplace(name, std::move(handler));
+    if (handler) m_uiMessagesWithParam.emplace(messageKey(name), std::move(handler));
 }
 
 void IUIBase::SendUIMessage(const std::string& name, const std::string& parameter) {

@@ -23,7 +23,7 @@ public:
     static constexpr bool SOUNDS_ITS_BUTTONS = true;  // so its ButtonTable does not
 
     // The hooks, in their order. All are empty here: an override has no base to call.
-    virtual void OnPreInit() {}  // nothing is loaded yet
+    virtual void OnPreInit() {}  // nothing is loaded yet, and its root is not chosen
 
     virtual void OnInit() {}  // the view stands and its buttons are heard
 
@@ -37,7 +37,7 @@ public:
 
     virtual void OnMenuCallback(Widget& /*touched*/) {}  // a finger left the button that it had pressed
 
-    virtual void OnHide() {}  // it was closed or replaced, or its scene ends
+    virtual void OnHide() {}  // it was closed or replaced, or its scene ends; it still hears events
 
     virtual void OnClean() {}  // after that, out of the scene
 
@@ -62,6 +62,7 @@ protected:
     void SetCallbackForButton(Node& node);  // all buttons below it
 
     // What other code can ask of the window by UIManager::SendUIMessage. The first handler of a name stays.
+    // One that is registered as "UIWarehouse::Refresh" is sent as "Refresh".
     void RegUIMessage(const std::string& name, std::function<void()> handler);
     void RegUIMessageWithParam(const std::string& name, std::function<void(const std::string&)> handler);
 

@@ -44,13 +44,13 @@ IUIBase* UIManager::OpenUIIns(_E_WINDOWS id, const std::string& parameter) {
         logOnce("there is no window %d", id);
         return nullptr;
     }
-    Node* root = NRScene::curSceneRootNode(row->PopType != OVERLAY && id != _UI_LOADING);
-    if (!root) return nullptr;
+    if (!NRScene::curSceneRootNode(true)) return nullptr;
 
     window->m_windowId = id;
     window->m_popType = row->PopType;
-    window->OnPreInit();
-    if (!window->LoadCsb(*row)) return nullptr;
+    window->OnPreInit();  // may have a screen name another root
+    Node* root = NRScene::curSceneRootNode(row->PopType != OVERLAY && id != _UI_LOADING);
+    if (!root || !window->LoadCsb(*row)) return nullptr;
     root->add(window, row->Zorder);
     ui::setCameraMask(*window, ui::maskWithin(*root));
     if (hero().atSea) ui::keepInSight(*window);  // the loading screen on the way has no sea camera
@@ -59,18 +59,24 @@ IUIBase* UIManager::OpenUIIns(_E_WINDOWS id, const std::string& parameter) {
 
     window->OnInit();
     if (!window->m_mainWidget) CloseUI(window);
-    if (window->m_open && row->PopType == FULL_SCREEN) HideLastUI(*window);
+    if (window->m_open && row->PopType == FULL_SCREEN) HideLastUI(window);
     if (window->m_open) window->show(*row, parameter);
     return window->m_open ? window.get() : nullptr;
 }
 
-void UIManager::HideLastUI(const IUIBase& successor) {
-    const std::vector older(windows.begin(), std::ranges::find(windows, &successor, &RefPtr<IUIBase>::get));
+void UIManager::HideLastUI(const IUIBase* successor) {
+    auto& windows = getInstance().windows;
+    const std::vector older(windows.begin(), std::ranges::find(windows, successor, &RefPtr<IUIBase>::get));
     for (const RefPtr<IUIBase>& window : older | std::views::reverse) {
         if (window->m_popType == POPUP) continue;
         CloseUI(window);
         if (window->m_popType == FULL_SCREEN) return;
     }
+}
+
+void UIManager::ClearUIStacks() {
+    for (const RefPtr<IUIBase>& window : std::vector(getInstance().windows))
+        if (window->m_popType != POPUP) CloseUI(window);
 }
 
 void UIManager::PopUI() {
@@ -134,6 +140,10 @@ void UIManager::DismissLoading() {
 
 int UIManager::getIGLoadingCnt() {
     return getInstance().gameWaits;
+}
+
+void UIManager::setIGLoadingCnt(int count) {
+    getInstance().gameWaits = count;
 }
 
 void UIManager::ShowItemInfo(int id, int kind) {

@@ -33,6 +33,10 @@ public:
     static IUIBase* GetUIInst(_E_WINDOWS id);  // null when closed
     static void SendUIMessage(_E_WINDOWS id, const std::string& name, const std::string& parameter = "");
 
+    // Both close at once, and spare the popups. The first does what a full-screen successor does.
+    static void HideLastUI(const IUIBase* successor = nullptr);
+    static void ClearUIStacks();
+
     // The loading window, while requests wait.
     static void OpenLoading(int number = 0);
     static void CloseLoading();
@@ -41,6 +45,7 @@ public:
     static void CloseIGLoading();
     static void DismissLoading();  // ends all waits of both kinds
     static int getIGLoadingCnt();
+    static void setIGLoadingCnt(int count);
 
     static void ShowItemInfo(int id, int kind);  // the detail window of equipment, an item or a drawing
 
@@ -64,7 +69,6 @@ private:
     int gameWaits = 0;
 
     IUIBase* OpenUIIns(_E_WINDOWS id, const std::string& parameter);
-    void HideLastUI(const IUIBase& successor);
     static void prompt(
         _E_WINDOWS id, const std::string& parameter, Answer no = nullptr, Answer yes = nullptr);
 };

@@ -95,7 +95,9 @@ TEST_F(PauseTest, LoggingOutAsksFirstAndForgetsThePassword) {
 }
 
 TEST_F(PauseTest, TheWindowLogsOutWithItsThirdButton) {
+    showRealTexts();
     openWindow(_UI_NEW_PAUSE);
+    shot("new_pause");
     tap("button_2");
     EXPECT_FALSE(sees("UINewPause"));
     openWindow(_UI_NEW_PAUSE);

@@ -6,6 +6,7 @@
 #include "engine/files/files.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
+#include "net/shared_context.h"
 #include "support/screen_test.h"
 #include "support/test_tables.h"
 #include "ui/framework/lists.h"
@@ -17,6 +18,8 @@ namespace {
 // Notes what it hears of its buttons and of the bank's log.
 class Listener : public UIBasicLayer {
 public:
+    using UIBasicLayer::reconnectGameOrExit;
+
     std::string touches;
     int answers = 0, anybodys = 0, refusedWith = 0;
 
@@ -176,4 +179,26 @@ TEST_F(BasicLayerTest, AToastLetsTouchesThroughAndGoesButTheIndicatorBlocks) {
     UILoadingIndicator::removeSelf(screen);
     tap("button_page");
     EXPECT_EQ(screen.touches, "button_page button_page ");
+}
+
+TEST_F(BasicLayerTest, APlayersNameIsNoMarkUpAndAQuestionCanBeTakenBack) {
+    auto& screen = open<Listener>();
+    const std::string name = "<html><u>A&amp;B</u></html>";
+    for (const char* question : {"Block [player]?", "<html>Block <u>[player]</u>?</html>"}) {
+        UIInform::openConfirmYesOrNO(screen, {"TITLE", question, name}, [] { ADD_FAILURE(); });
+        EXPECT_EQ(text("label_dropitem_tiptext"), "Block " + name + "?");
+    }
+    UIInform::closeTwoButtonInform(screen);
+    EXPECT_FALSE(sees("button_confirm_yes"));
+}
+
+TEST_F(BasicLayerTest, ReconnectingDropsTheSessionAndLeadsToTheLogin) {
+    const auto button = make<Button>();
+    button->setName("button_game_reconn");
+    open<Listener>().reconnectGameOrExit(*button);
+    frames(3);
+    EXPECT_EQ(pushed(EVT_RECONNECT), 1);
+    EXPECT_FALSE(netContext().session);
+    EXPECT_TRUE(askedFor(_UI_SPLASH));
+    EXPECT_FALSE(app().isQuitting());
 }

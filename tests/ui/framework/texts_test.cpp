@@ -74,6 +74,11 @@ TEST(Texts, AreCutBetweenCharacters) {
     EXPECT_EQ(ui::chatGetUtf8CharLen("\xF0\x9F"), 2);  // cut off in the middle
 }
 
+TEST(Texts, OnlyBlanksAroundSomethingAreTrimmed) {
+    for (const auto& [text, trimmed] : {std::pair{" a b ", "a b"}, {"   ", "   "}, {" \ta", "\ta"}, {"", ""}})
+        EXPECT_EQ(ui::TrimAll(text), trimmed);
+}
+
 TEST(Texts, WhatThePlayerTypedIsChecked) {
     EXPECT_TRUE(ui::isNumber("") && ui::isNumber("007"));
     EXPECT_FALSE(ui::isNumber("-1") || ui::isNumber("1.5"));

@@ -48,6 +48,16 @@ TEST_F(ToolkitTest, MoneyShrinksToFitGrowsBackAndKeepsItsIconBesideIt) {
     EXPECT_NEAR(centreOf(*widget("image_icon")).x - 50, widget("label_name")->bounds().right(), 0.01);
 }
 
+TEST_F(ToolkitTest, OneChildStaysToBeSeenAndTouched) {
+    ui::setOnlyoneDialogVisibleFromParent(view, "panel_select");
+    EXPECT_FALSE(sees("label_price") || ui::find(view, "button_frame")->touchable());
+    EXPECT_TRUE(widget("label_num")->touchable());
+
+    ui::setTouchabedForChildren(view, "", true);
+    EXPECT_TRUE(ui::find(view, "button_frame")->touchable());
+    EXPECT_FALSE(ui::find(view, "image_icon")->touchable()) << "it would take its button's touches";
+}
+
 TEST_F(ToolkitTest, ACellThatIsFilledAgainKeepsNothingOfTheOldThing) {
     constexpr ui::ThingCell CELL = {
         .icon = "image_icon", .frame = "button_frame", .name = "label_name", .count = "label_count"};
@@ -95,6 +105,9 @@ TEST_F(ToolkitTest, ATableMakesOnlyTheRowsInViewAndKeepsItsPlaceWhenAsked) {
 
     dragFrom(centreOf(table), centreOf(table) + Point{0, 120});
     EXPECT_FALSE(table.cell(0));
+    table.setOffset({0, table.size().height - table.innerSize().height + 120});
+    EXPECT_TRUE(ui::IsTargetOutTableView(table, *table.cell(2)->content()));
+    EXPECT_FALSE(ui::IsTargetOutTableView(table, *table.cell(3)->content()));
     table.jumpTo(Edge::bottom);
     frames();
     EXPECT_EQ(table.cell(5000)->childCount(), 1);
@@ -180,6 +193,13 @@ TEST_F(ToolkitTest, TheQuantityDialogAnswersWithTheCountOnlyOnYes) {
     tap("button_Slider_yes");
     EXPECT_EQ(answered, std::vector{21});
     EXPECT_FALSE(sees("slider_provide"));
+}
+
+TEST_F(ToolkitTest, OfNothingNoQuantityCanBeChosen) {
+    ui::askQuantity(*view, {"Deposit", {ThingKind::item, 21, 0}}, [](int) { ADD_FAILURE(); });
+    seconds(0.5);
+    tapAt(centreOf(*widget("button_Slider_yes")));
+    EXPECT_TRUE(sees("slider_provide"));
 }
 
 TEST_F(ToolkitTest, OnlyATapOnTheLinkItselfOpensItsThing) {

@@ -18,17 +18,21 @@ constexpr int FULL_SCREEN = 0, POPUP = 2, OVERLAY = 4;
 class Probe : public IUIBase {
 public:
     std::string heard;
+    bool leavesWithEvent = false;
 
     using IUIBase::PlayAnimWithID;
 
-    void OnPreInit() override { heard += "pre "; }
+    void OnPreInit() override {
+        heard += "pre ";
+        NREventManager::PushEvent(EVT_COMMAND_ROOM_SET_REF_NODE);
+    }
 
     void OnInit() override {
         heard += "init ";
         static const EventTable<Probe> events = {
             {EVT_RECONNECT, [](Probe& self) { self.heard += "event "; }}};
         events.listen(*this);
-        RegUIMessage("poke", [this] { heard += "poked "; });
+        RegUIMessage("Probe::poke", [this] { heard += "poked "; });
         RegUIMessageWithParam("poke", [this](const std::string& with) { heard += with + " "; });
     }
 
@@ -43,7 +47,10 @@ public:
 
     void OnMenuCallback(Widget& touched) override { heard += touched.name() + " "; }
 
-    void OnHide() override { heard += "hide "; }
+    void OnHide() override {
+        heard += "hide ";
+        if (leavesWithEvent) NREventManager::PushEvent(EVT_RECONNECT);
+    }
 
     void OnClean() override { heard += "clean "; }
 };
@@ -82,6 +89,19 @@ TEST_F(WindowTest, HooksRunOnceInTheirOrderAndAClosedWindowHearsNothing) {
     EXPECT_FALSE(window->parent());
 }
 
+TEST_F(WindowTest, AWindowHangsOnTheRootThatItAsksForAndHearsWhatItsClosingCauses) {
+    const auto root = put<Layer>();
+    NRBasicObject screen;
+    NREventManager::RegEvent0(
+        EVT_COMMAND_ROOM_SET_REF_NODE, [&] { NRScene::SetSceneRootRefNode(root); }, &screen);
+    const auto window = probe(FIRST);
+    EXPECT_EQ(window->parent(), root.get());
+
+    window->leavesWithEvent = true;
+    window->CloseNow();
+    EXPECT_TRUE(window->heard.ends_with("hide event clean "));
+}
+
 TEST_F(WindowTest, WhatCannotOpenLeavesNothingBehind) {
     const int before = scene().childCount();
     EXPECT_FALSE(UIManager::PushUI(FIRST, "", true)) << "no row";
@@ -105,6 +125,18 @@ TEST_F(WindowTest, AFullScreenWindowReplacesTheStackButNotThePopups) {
     UIManager::PopUI();
     frames();
     EXPECT_FALSE(next->isOpen());
+    EXPECT_TRUE(popup->isOpen());
+}
+
+TEST_F(WindowTest, TheStackCanBeClosedDownToItsPageOrWhole) {
+    const auto lowest = probe(FIRST, {.PopType = OVERLAY});
+    const auto popup = probe(SECOND, {.PopType = POPUP}), top = probe(THIRD, {.PopType = OVERLAY});
+    UIManager::ClearUIStacks();
+    EXPECT_FALSE(lowest->isOpen() || top->isOpen());
+
+    const auto page = probe(FIRST, {.PopType = FULL_SCREEN}), overlay = probe(THIRD, {.PopType = OVERLAY});
+    UIManager::HideLastUI();
+    EXPECT_FALSE(page->isOpen() || overlay->isOpen());
     EXPECT_TRUE(popup->isOpen());
 }
 
