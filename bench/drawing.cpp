@@ -155,9 +155,9 @@ void seaOfAnimations(benchmark::State& state) {
     Stage stage;
     std::vector<Picture> frames;
     for (int index = 0; index < 120; ++index) frames.emplace_back(make<Texture>(tile()));
-    const Animation water = Animation(frames, 1 / 30.0).endless();
+    const Animation water(frames, 1 / 30.0);
     for (int index = 0; index < 405; ++index) {
-        stage.put<Sprite>(*app().scene(), cell(index)).run(act::play(water.startingAt(index)));
+        stage.put<LoopingSprite>(*app().scene(), cell(index), water.startingAt(index));
     }
     BareLibrary bare;
     const auto [engine, library] = milliseconds(

@@ -14,6 +14,11 @@ namespace {
 
 const std::string NOT_SHOWN = "is not shown";
 
+// The window outlasts a reply by a few frames, and takes touches and keys also while it is unseen.
+std::string loadingObstacle() {
+    return finder::find("UICommonLoading") ? "is covered by the loading window" : "";
+}
+
 }  // namespace
 
 StepPlayer::StepPlayer(Setup setup) : setup(std::move(setup)) {}
@@ -25,7 +30,7 @@ std::string StepPlayer::play(std::istream& steps) {
         line.erase(line.find_last_not_of(" \t\r") + 1);
         const Failure failure = run(line);
         if (failure.empty()) continue;
-        shot("failed", "");
+        savePicture("failed");
         return "line " + std::to_string(number) + ", \"" + line + "\": " + failure;
     }
     return "";
@@ -64,8 +69,7 @@ StepPlayer::Failure StepPlayer::tap(const std::string& name, const std::string&)
     const Failure failure = untilItWorks([&] {
         const RefPtr<Node> node = finder::find(name);
         if (!node) return NOT_SHOWN;
-        // It outlasts a reply by a few frames, and takes touches also while it is unseen.
-        if (finder::find("UICommonLoading")) return Failure("is covered by the loading window");
+        if (const Failure obstacle = loadingObstacle(); !obstacle.empty()) return obstacle;
         finder::reveal(*node);
         widget = as<Widget>(node);
         aim = finder::aimAt(*node);
@@ -90,7 +94,7 @@ StepPlayer::Failure StepPlayer::type(const std::string& name, const std::string&
     const Node* node = finder::find(name);
     for (size_t left = node ? finder::textOf(*node).size() : 0; left > 0; --left) feedKey(Key::backspace);
     feedText(text);
-    return key("enter", "");
+    return press(Key::enter);
 }
 
 StepPlayer::Failure StepPlayer::expect(const std::string& name, const std::string& text) {
@@ -104,7 +108,12 @@ StepPlayer::Failure StepPlayer::expect(const std::string& name, const std::strin
 
 StepPlayer::Failure StepPlayer::key(const std::string& name, const std::string&) {
     if (name != "back" && name != "enter") return "is no key";
-    feedKey(name == "back" ? Key::back : Key::enter);
+    if (const Failure failure = untilItWorks(loadingObstacle); !failure.empty()) return failure;
+    return press(name == "back" ? Key::back : Key::enter);
+}
+
+StepPlayer::Failure StepPlayer::press(Key key) {
+    feedKey(key);
     return frames("2", "");
 }
 
@@ -117,6 +126,11 @@ StepPlayer::Failure StepPlayer::frames(const std::string& count, const std::stri
 }
 
 StepPlayer::Failure StepPlayer::shot(const std::string& name, const std::string&) {
+    untilItWorks(loadingObstacle);  // one that stays belongs in the picture
+    return savePicture(name);
+}
+
+StepPlayer::Failure StepPlayer::savePicture(const std::string& name) const {
     const std::filesystem::path file = setup.shots / (name + ".png");
     std::error_code ignored;
     std::filesystem::create_directories(file.parent_path(), ignored);

@@ -9,14 +9,16 @@
 //     frames N
 //     shot NAME          NAME.png in the shots folder
 //
-// Names are the paths of finder.h, in single quotes when they hold a blank. A step that waits fails after 10
-// s.
+// Names are the paths of finder.h, in single quotes when they hold a blank. tap, type, key and shot first
+// wait for the loading window to go. A step that waits fails after 10 s.
 #pragma once
 #include <chrono>
 #include <filesystem>
 #include <functional>
 #include <istream>
 #include <string>
+
+enum class Key;
 
 class StepPlayer {
 public:
@@ -44,6 +46,8 @@ private:
     Failure key(const std::string& name, const std::string&);
     Failure frames(const std::string& count, const std::string&);
     Failure shot(const std::string& name, const std::string&);
+    Failure press(Key key);
+    Failure savePicture(const std::string& name) const;
     Failure untilItWorks(const std::function<Failure()>& attempt);
 
     Setup setup;

@@ -66,6 +66,8 @@ TEST_F(PushedFilesTest, AStaticTableIsMergedAtOnceAndReportedFromTheNextStart) {
     push("SDCityInfo.json", PUSHED_CITIES);
     EXPECT_EQ(held.nation, 2);
     EXPECT_EQ(reportedHash("SDCityInfo.json"), signatureHash(SHIPPED_CITIES));
+    EXPECT_EQ(NRStaticDataUpdater::getInstance().GetJsonFileHashList()["SDCityInfo.json"],
+        std::to_string(signatureHash(PUSHED_CITIES)));
     EXPECT_FALSE(stored("config/SDCityInfo.json"));
 
     for (int run = 0; run < 2; ++run) {

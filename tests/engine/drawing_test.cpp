@@ -7,6 +7,7 @@
 #include "engine/graphics/sheets.h"
 #include "engine/graphics/sprite.h"
 #include "engine/graphics/textures.h"
+#include "engine/graphics/tilemap.h"
 #include "engine/scene/camera.h"
 #include "engine/text/label.h"
 #include "support/engine_test.h"
@@ -117,6 +118,27 @@ TEST_F(DrawingTest, NineSlicesKeepTheirCornersAndProgressFillsFromTheLeft) {
     bar->remove();
     put<NineSlice>(file, Size{400, 300}, Insets{150, 10, 10, 150})->setAnchor({});
     EXPECT_EQ(around100(), (Quarters{RED, BLACK, BLUE, BLACK}));
+}
+
+TEST_F(DrawingTest, TilesAreMirroredAsTheirHighBitsSay) {
+    const auto sprite = put<Sprite>(Picture(fourColours()));
+    sprite->setAnchor({0, 1});
+    sprite->setY(DESIGN_SIZE.height);
+    sprite->setScale(20);
+    ASSERT_TRUE(display().saveShot(files().writableFolder() + "tiles.png"));
+    sprite->remove();
+
+    const std::pair<uint32_t, Quarters> cases[] = {{1, {RED, GREEN, BLUE, WHITE}},
+        {0x8000'0001, {GREEN, RED, WHITE, BLUE}}, {0x4000'0001, {BLUE, WHITE, RED, GREEN}},
+        {0xA000'0001, {BLUE, RED, WHITE, GREEN}}};
+    for (const auto& [tile, expected] : cases) {
+        const std::string file = writeFile("map.tmx",
+            R"(<map width="1" height="1" tilewidth="40" tileheight="40">
+               <tileset><image source="tiles.png"/></tileset><layer><data encoding="csv">)" +
+                std::to_string(tile) + "</data></layer></map>");
+        put<TileMap>(file)->setPosition({80, 80});
+        EXPECT_EQ(around100(), expected) << tile;
+    }
 }
 
 TEST_F(DrawingTest, AFrameOnItsSideWithCutEdgesStandsUprightInItsPlace) {

@@ -120,6 +120,16 @@ TEST_F(GraphicsTest, AnAnimationShowsItsFramesInTime) {
     }
 }
 
+TEST_F(GraphicsTest, LoopingSpritesShareAClockThatStandsInAPause) {
+    const Animation water({Picture("a.png"), Picture("b.png"), Picture("c.png")}, 0.5);
+    const auto early = put<LoopingSprite>(water);
+    seconds(2);
+    const auto late = put<LoopingSprite>(water.startingAt(1));
+    app().pause();
+    seconds(0.5);
+    EXPECT_EQ(early->picture().path() + late->picture().path(), "b.pngc.png");
+}
+
 TEST_F(GraphicsTest, AnEmitterStopsByItselfAndStays) {
     const auto smoke = put<Particles>(writeFile("smoke.plist", R"(<plist><dict>
         <key>maxParticles</key><real>20</real><key>particleLifespan</key><real>1</real></dict></plist>)"));

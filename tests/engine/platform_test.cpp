@@ -2,6 +2,14 @@
 #include <sys/socket.h>
 #include <unistd.h>
 
+// clang-format off
+#include <wolfssl/options.h>
+#include <wolfssl/ssl.h>
+#include <wolfssl/wolfcrypt/asn_public.h>
+#include <wolfssl/wolfcrypt/ecc.h>
+// clang-format on
+
+#include <cstring>
 #include <thread>
 
 #include "engine/audio/mixer.h"
@@ -15,20 +23,24 @@ namespace {
 
 using PlatformTest = EngineTest;
 
-// Answers one request that ends in "end" with the request itself.
-class EchoServer {
+// Serves one connection to a free port of this machine.
+class OneCallServer {
 public:
-    EchoServer() {
+    explicit OneCallServer(void (*serve)(int client)) {
         sockaddr_in place = {AF_INET, 0, {htonl(INADDR_LOOPBACK)}};
         socklen_t size = sizeof place;
         auto* general = reinterpret_cast<sockaddr*>(&place);
         EXPECT_EQ(
             bind(listener, general, size) | ::listen(listener, 1) | getsockname(listener, general, &size), 0);
-        address = "http://127.0.0.1:" + std::to_string(ntohs(place.sin_port));
-        thread = std::thread([this] { answer(accept(listener, nullptr, nullptr)); });
+        address = "127.0.0.1:" + std::to_string(ntohs(place.sin_port));
+        thread = std::thread([this, serve] {
+            const int client = accept(listener, nullptr, nullptr);
+            serve(client);
+            close(client);
+        });
     }
 
-    ~EchoServer() {
+    ~OneCallServer() {
         shutdown(listener, SHUT_RDWR);
         thread.join();
         close(listener);
@@ -37,25 +49,75 @@ public:
     std::string address;
 
 private:
-    static void answer(int client) {
-        std::string text = "HTTP/1.0 404 Not Found\r\n\r\n";
-        for (char byte; !text.ends_with("end") && read(client, &byte, 1) == 1;) text += byte;
-        send(client, text.data(), text.size(), MSG_NOSIGNAL);
-        close(client);
-    }
-
     int listener = socket(AF_INET, SOCK_STREAM, 0);
     std::thread thread;
 };
 
+// Answers a request that ends in "end" with the request itself.
+void echo(int client) {
+    std::string text = "HTTP/1.0 404 Not Found\r\n\r\n";
+    for (char byte; !text.ends_with("end") && read(client, &byte, 1) == 1;) text += byte;
+    send(client, text.data(), text.size(), MSG_NOSIGNAL);
+}
+
+// In date and for the right name: all that is wrong with it is who signed it.
+void useSelfSignedCertificate(WOLFSSL_CTX* context) {
+    WC_RNG random;
+    wc_InitRng(&random);
+    ecc_key key;
+    wc_ecc_init(&key);
+    wc_ecc_make_key(&random, 32, &key);
+
+    Cert certificate;
+    wc_InitCert(&certificate);
+    certificate.sigType = CTC_SHA256wECDSA;
+    std::strcpy(certificate.subject.commonName, "127.0.0.1");
+    byte bytes[2048];
+    wc_MakeCert(&certificate, bytes, sizeof bytes, nullptr, &key, &random);
+    int size =
+        wc_SignCert(certificate.bodySz, certificate.sigType, bytes, sizeof bytes, nullptr, &key, &random);
+    EXPECT_EQ(
+        wolfSSL_CTX_use_certificate_buffer(context, bytes, size, WOLFSSL_FILETYPE_ASN1), WOLFSSL_SUCCESS);
+    size = wc_EccKeyToDer(&key, bytes, sizeof bytes);
+    EXPECT_EQ(
+        wolfSSL_CTX_use_PrivateKey_buffer(context, bytes, size, WOLFSSL_FILETYPE_ASN1), WOLFSSL_SUCCESS);
+
+    wc_ecc_free(&key);
+    wc_FreeRng(&random);
+}
+
+void answerAsImpostor(int client) {
+    WOLFSSL_CTX* context = wolfSSL_CTX_new(wolfTLSv1_2_server_method());
+    useSelfSignedCertificate(context);
+    WOLFSSL* link = wolfSSL_new(context);
+    wolfSSL_set_fd(link, client);
+    wolfSSL_SetIOWriteFlags(link, MSG_NOSIGNAL);
+    constexpr std::string_view ANSWER = "HTTP/1.0 200 OK\r\nContent-Length: 0\r\n\r\n";
+    char request[512];
+    if (wolfSSL_read(link, request, sizeof request) > 0) wolfSSL_write(link, ANSWER.data(), ANSWER.size());
+    wolfSSL_free(link);
+    wolfSSL_CTX_free(context);
+    wolfSSL_Cleanup();
+}
+
+TEST_F(PlatformTest, HttpsRefusesASelfSignedCertificate) {
+    const OneCallServer server(answerAsImpostor);
+    std::optional<HttpResponse> response;
+    http().send({"https://" + server.address}, [&](const HttpResponse& answer) { response = answer; });
+    ASSERT_TRUE(eventually([&] { return response.has_value(); }));
+    EXPECT_EQ(response->code, HttpResponse::NO_ANSWER);
+    EXPECT_NE(response->error.find("peer certificate"), std::string::npos) << response->error;
+}
+
 TEST_F(PlatformTest, HttpAnswersInOrderOnTheMainThread) {
-    const EchoServer server;
+    const OneCallServer server(echo);
     std::vector<HttpResponse> responses;
     const auto keep = [&, main = std::this_thread::get_id()](const HttpResponse& response) {
         EXPECT_EQ(std::this_thread::get_id(), main);
         responses.push_back(response);
     };
-    http().send({server.address + "/trace?a=1", HttpRequest::Method::post, "the end", "first"}, keep);
+    http().send(
+        {"http://" + server.address + "/trace?a=1", HttpRequest::Method::post, "the end", "first"}, keep);
     http().cancel(http().send({"cancelled"}, keep));
     http().send(*make<Object>(), {"ownerless"}, keep);
     for (const char* address :

@@ -2,6 +2,7 @@
 
 #include "engine/device/webview.h"
 #include "engine/graphics/sprite.h"
+#include "engine/text/richtext.h"
 #include "engine/ui/editbox.h"
 #include "engine/ui/scroll.h"
 #include "support/engine_test.h"
@@ -45,11 +46,13 @@ TEST_F(WidgetTest, ACloneHasTheStateAndHandlersOfItsTemplateAndALifeOfItsOwn) {
     row->add(slider, 0, 1);
     row->add(make<Text>("Cod"), 0, 2);
     row->add(make<Sprite>("flag.png"), 0, 3);
+    row->add(make<Node>(), 0, 4);
+    row->child(4)->add(make<ColourLayer>(Colour{}), 0, 5);
 
     const RefPtr<Widget> copy = row->clone()->clone();
     EXPECT_TRUE(as<Panel>(copy) && copy->touchable() && !copy->visible() && copy->tag() == 7);
     EXPECT_FALSE(copy->parent() || copy->userObject());
-    EXPECT_TRUE(copy->child<Sprite>(3));
+    EXPECT_TRUE(copy->child<Sprite>(3) && copy->child(4) && copy->child(4)->child<ColourLayer>(5));
     copy->touch(TouchPhase::ended);
     copy->child<Slider>(1)->drag(40);
     copy->child<Text>(2)->setString("Herring");
@@ -190,6 +193,24 @@ TEST_F(WidgetTest, AWebViewLoadsOnlyWhatIsSecureAndAllowed) {
     }
     EXPECT_EQ(reports, "done failed ");
     EXPECT_EQ(view->address(), "https://localhost/terms");
+}
+
+TEST_F(WidgetTest, ABarFillsFromWhereItStands) {
+    const RefPtr<Bar> bar = put<Bar>("", 20);
+    bar->run(act::percentTo(80, 1));
+    seconds(0.5);
+    EXPECT_NEAR(bar->percent(), 50, 0.01);
+    seconds(0.5);
+    EXPECT_EQ(bar->percent(), 80);
+}
+
+TEST_F(WidgetTest, AListMakesRoomForARichTextThatGrows) {
+    const RefPtr<List> list = put<List>();
+    const RefPtr<RichText> line = make<RichText>();
+    list->append(line);
+    frames();
+    line->addText("Ahoy\nthere", "", 20);
+    EXPECT_EQ(list->innerSize().height, 40);
 }
 
 }  // namespace

@@ -2,6 +2,7 @@
 
 #include <sstream>
 
+#include "engine/actions/actions.h"
 #include "engine/ui/editbox.h"
 #include "engine/ui/scroll.h"
 #include "host/desktop/options.h"
@@ -62,6 +63,18 @@ TEST_F(StepsTest, AFailedStepSaysWhyAndEndsThePlay) {
     listen(*put<Layer>(), {}, Swallow::yes);
     EXPECT_EQ(play("tap above"), "line 1, \"tap above\": is covered by a touch listener");
     EXPECT_EQ(tapped, "");
+}
+
+TEST_F(StepsTest, TapsAndKeysWaitForTheLoadingWindow) {
+    scene().add(button("ok", "a"));
+    listenKeys(scene(), [&](Key) { tapped += "b"; });
+    const auto loading = put();
+    loading->setName("UICommonLoading");
+    for (const std::string step : {"tap ok", "key back"})
+        EXPECT_EQ(play(step), "line 1, \"" + step + "\": is covered by the loading window");
+    loading->run(act::sequence(act::wait(0.02), act::removeSelf()));
+    EXPECT_EQ(play("key back\ntap ok"), "");
+    EXPECT_EQ(tapped, "ba");
 }
 
 TEST_F(StepsTest, TypingReplacesTheText) {

@@ -43,6 +43,8 @@ public:
     void loadGuideTaskDialogData();
     void loadTaskDialogData();
 
+    void releaseLandData() { m_oceans = {}; }  // for good, unless the server replaces that file
+
     const std::vector<JsonSignature>& getJsonSigure() const;  // of the files read, in that order
     void updateRemoteJson(std::span<const PushedFile> pushed);
 

@@ -61,6 +61,16 @@ std::string Localization::GetLocalDesc(std::string_view key) {
     return firstText<SDLangDesc, SDLangDict>(key);
 }
 
+std::string Localization::GetLocalDictImpl(std::string_view key) {
+    return GetLocalizationString(key).value_or(std::string(key));
+}
+
+std::string Localization::GetLocalDescImpl(std::string_view key) {
+    if (key.size() < SHORTEST_KEY) return "";
+    const std::string* text = textIn<SDLangDesc>(key);
+    return text ? *text : std::string(key);
+}
+
 std::optional<std::string> Localization::GetLocalizationString(std::string_view key) {
     const std::string* text = key.size() < SHORTEST_KEY ? nullptr : textIn<SDLangDict>(key);
     return text ? std::optional(*text) : std::nullopt;

@@ -22,6 +22,9 @@ public:
     static std::string GetLocalDict(std::string_view key);  // the dictionary first, then the descriptions
     static std::string GetLocalDesc(std::string_view key);  // the other way round
 
+    static std::string GetLocalDictImpl(std::string_view key);  // the dictionary alone, else the key
+    static std::string GetLocalDescImpl(std::string_view key);  // the descriptions alone
+
     // The dictionary alone, as scene files ask it.
     static std::optional<std::string> GetLocalizationString(std::string_view key);
 

@@ -45,7 +45,7 @@ void NRStaticDataUpdater::InitDownloadJsonHash() {
     files().makeFolder(m_jsonFolder);
     for (auto& [fileName, hash] : m_index) {
         NRStaticDataManager::getInstance().LoadCustomTableData(fileName, m_jsonFolder);
-        hash = signatureHash(files().readText(m_jsonFolder + fileName));
+        hash = CalcJsonFileHash(fileName);
     }
 }
 
@@ -70,11 +70,25 @@ void NRStaticDataUpdater::FlushFileIndex() {
 }
 
 bool NRStaticDataUpdater::AppendJsonFile(const std::string& fileName, const std::string& content) {
-    if (!isPlainJsonName(fileName) || !files().replace(m_jsonFolder + fileName, content)) {
+    if (!WriteJsonFile(fileName, content)) {
         logLine("Could not store the table %s", fileName.c_str());
         return false;
     }
     m_index[fileName] = signatureHash(content);
     NRStaticDataManager::getInstance().LoadCustomTableData(fileName, m_jsonFolder);
     return true;
+}
+
+bool NRStaticDataUpdater::WriteJsonFile(const std::string& fileName, const std::string& content) const {
+    return isPlainJsonName(fileName) && files().replace(m_jsonFolder + fileName, content);
+}
+
+int32_t NRStaticDataUpdater::CalcJsonFileHash(const std::string& fileName) const {
+    return signatureHash(files().readText(m_jsonFolder + fileName));
+}
+
+std::map<std::string, std::string> NRStaticDataUpdater::GetJsonFileHashList() const {
+    std::map<std::string, std::string> hashes;
+    for (const auto& [fileName, hash] : m_index) hashes[fileName] = std::to_string(hash);
+    return hashes;
 }

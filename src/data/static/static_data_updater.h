@@ -21,7 +21,12 @@ public:
     // For the login: the legacy tables, then the static ones, as they were at the start.
     const std::vector<JsonSignature>& getJsonSigure() const { return m_signatures; }
 
+    // For diagnosis: the hashes as they are now, in decimals, by file name.
+    std::map<std::string, std::string> GetJsonFileHashList() const;
+
 private:
+    int32_t CalcJsonFileHash(const std::string& fileName) const;
+    bool WriteJsonFile(const std::string& fileName, const std::string& content) const;
     void readIndex();
     void RemoveJsonFiles();
     void InitDownloadJsonHash();

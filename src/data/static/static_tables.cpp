@@ -139,13 +139,17 @@ void StaticTables::keepHashesOfListedFiles() {
 }
 
 void StaticTables::LoadCustomTableData(std::string_view fileName, const std::string& folder) {
-    const SDTableList* listed = tableList(*this).find(tableOfFile(fileName));
+    const SDTableList* listed = GetTableConfig(tableOfFile(fileName));
     if (listed) Loader(*this, folder).LoadTableItemByItem(*listed);
 }
 
 bool StaticTables::listsFile(std::string_view fileName) const {
     const std::string table = tableOfFile(fileName);
-    return tableList(*this).find(table) || compositeList(*this).find(table);
+    return GetTableConfig(table) || compositeList(*this).find(table);
+}
+
+const SDTableList* StaticTables::GetTableConfig(std::string_view table) const {
+    return tableList(*this).find(table);
 }
 
 const RowSet* StaticTables::childRows(StaticTableId father, std::string_view child) const {

@@ -22,6 +22,8 @@ public:
     // Whether a file, such as "SDAide.json" or "SDLangDict.fr.json", belongs to one of these tables.
     bool listsFile(std::string_view fileName) const;
 
+    const SDTableList* GetTableConfig(std::string_view table) const;  // null when it is not listed
+
     RowSet& rows(StaticTableId table) { return m_tables[size_t(table)]; }
 
     const RowSet& rows(StaticTableId table) const { return m_tables[size_t(table)]; }

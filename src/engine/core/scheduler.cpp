@@ -60,6 +60,7 @@ bool Scheduler::hasTimer(const Object& owner, std::string_view key) const {
 }
 
 void Scheduler::runTimers(double frameTime) {
+    secondsRun += frameTime;
     for (Timer& timer : timers)
         if (timer.owner && timer.frame != frameNumber && timer.owner->isTicking()) advance(timer, frameTime);
 }
@@ -127,6 +128,7 @@ void Scheduler::sweep() {
 }
 
 void Scheduler::clear() {
+    secondsRun = 0;
     for (Timer& timer : timers) timer.owner = nullptr;
     for (Update& update : updates) {
         if (update.object) update.object->updates = false;

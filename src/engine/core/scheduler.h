@@ -14,6 +14,8 @@ class Scheduler {
 public:
     uint64_t frame() const { return frameNumber; }
 
+    double time() const { return secondsRun; }  // without the pauses
+
     void beginFrame() { ++frameNumber; }
 
     void setTimer(Object& owner, std::string_view key, double seconds, TimerCall call, Repeat repeat);
@@ -57,6 +59,7 @@ private:
     void insert(Update update);
 
     uint64_t frameNumber = 0;
+    double secondsRun = 0;
     std::list<Timer> timers;    // in the order set
     std::list<Update> updates;  // by priority
 };

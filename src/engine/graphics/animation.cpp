@@ -3,11 +3,10 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/core/scheduler.h"
 #include "engine/graphics/sprite.h"
 
 namespace {
-
-constexpr double TOLERANCE = 1e-6;
 
 class Play : public Action {
 public:
@@ -26,7 +25,7 @@ public:
         elapsed += seconds;
         const Picture& frame = animation.frameAt(elapsed);
         if (frame != sprite->picture()) sprite->setPicture(frame);
-        if (elapsed + TOLERANCE < duration()) return -1;
+        if (elapsed + TIME_TOLERANCE < duration()) return -1;
 
         if (animation.restores()) {
             sprite->setPicture(firstPicture);
@@ -97,9 +96,22 @@ const Picture& Animation::frameAt(double seconds) const {
     static const Picture NONE;
     const int count = frameCount();
     if (count == 0) return NONE;
-    const double time = std::max(seconds, 0.0) + TOLERANCE;
+    const double time = std::max(seconds, 0.0) + TIME_TOLERANCE;
     const int64_t passed = time < duration() ? int64_t(time / frameSeconds) : count - 1;
     return (*frames)[(firstFrame + passed) % count];
+}
+
+LoopingSprite::LoopingSprite(const Animation& animation) : loop(animation.endless()) {
+    setAnchor({0.5, 0.5});
+    if (const Picture& first = loop.frameAt(0)) setSize(first.size().value_or(Picture::MISSING_SIZE));
+}
+
+const Picture& LoopingSprite::picture() const {
+    return loop.frameAt(scheduler().time());
+}
+
+void LoopingSprite::draw(Canvas& canvas) const {
+    picture().draw(canvas, {0, 0, size().width, size().height});
 }
 
 void Animations::keep(const std::string& name, Animation animation) {

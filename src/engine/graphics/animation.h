@@ -8,6 +8,7 @@
 
 #include "engine/actions/actions.h"
 #include "engine/graphics/picture.h"
+#include "engine/scene/node.h"
 
 class Animation {
 public:
@@ -32,6 +33,19 @@ private:
     double frameSeconds = 0, rounds = 1;
     int firstFrame = 0;
     bool restore = false;
+};
+
+// For the hundreds of cells of a sea: it runs no action and costs nothing out of sight, since its frame is
+// worked out when it is drawn. All share one clock, which stands in a pause; startingAt() sets them apart.
+class LoopingSprite : public Node {
+public:
+    explicit LoopingSprite(const Animation& animation);  // as large as its first frame
+
+    const Picture& picture() const;  // the present frame
+    void draw(Canvas& canvas) const override;
+
+private:
+    Animation loop;
 };
 
 // Animations kept by name.

@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "engine/graphics/canvas.h"
+#include "engine/ui/controls.h"
 
 Sprite::Sprite() {
     setAnchor({0.5, 0.5});
@@ -66,10 +67,7 @@ public:
     PercentTo(float percent, double seconds) : target(percent), length(seconds) {}
 
     void start(Node& node) override {
-        const auto* bar = as<ProgressSprite>(&node);
-        fill = act::tween(length, [from = bar ? bar->percent() : 0, to = target](Node& moved, float part) {
-            if (auto* filled = as<ProgressSprite>(&moved)) filled->setPercent(std::lerp(from, to, part));
-        });
+        fill = as<Bar>(&node) ? filling<Bar>(node) : filling<ProgressSprite>(node);
         fill->start(node);
     }
 
@@ -80,6 +78,14 @@ public:
     RefPtr<Action> copy() const override { return make<PercentTo>(target, length); }
 
 private:
+    template <class Kind>
+    act::Ptr filling(Node& node) const {
+        Kind* bar = as<Kind>(&node);
+        if (!bar) return act::wait(length);
+        return act::tween(length, [bar, from = bar->percent(), to = target](
+                                      Node&, float part) { bar->setPercent(std::lerp(from, to, part)); });
+    }
+
     float target;
     double length;
     act::Ptr fill;

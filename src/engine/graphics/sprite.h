@@ -51,6 +51,6 @@ private:
 
 namespace act {
 
-Ptr percentTo(float percent, double seconds);  // on a ProgressSprite, from its present value
+Ptr percentTo(float percent, double seconds);  // on a ProgressSprite or a Bar, from its present value
 
 }  // namespace act

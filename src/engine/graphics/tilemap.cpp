@@ -21,6 +21,7 @@ using Element = tinyxml2::XMLElement;
 
 constexpr int LONGEST_SIDE = 1024;            // in tiles
 constexpr uint32_t TILE_NUMBER = 0x0FFFFFFF;  // the bits above it mirror the tile
+constexpr uint32_t MIRROR_X = 1u << 31, MIRROR_Y = 1u << 30, MIRROR_DIAGONAL = 1u << 29;
 
 std::string attribute(const Element* element, const char* name) {
     const char* value = element ? element->Attribute(name) : nullptr;
@@ -84,6 +85,13 @@ std::vector<uint32_t> readTiles(const Element* data, size_t count) {
     return tiles;
 }
 
+// About the centre of its box. The diagonal, from the upper left corner, comes first.
+Transform mirroring(uint32_t tile, Point centre) {
+    const Transform sides = {.a = tile & MIRROR_X ? -1.f : 1.f, .d = tile & MIRROR_Y ? -1.f : 1.f};
+    const Transform diagonal = tile & MIRROR_DIAGONAL ? Transform{0, -1, -1, 0} : Transform{};
+    return Transform::shift(centre) * sides * diagonal * Transform::shift(-centre);
+}
+
 }  // namespace
 
 int TileLayer::tile(int column, int row) const {
@@ -134,13 +142,14 @@ void TileMap::draw(Canvas& canvas) const {
         for (int row = 0; row < rows; ++row) {
             if (tileOrigin(0, row).y > visible.top()) continue;
             for (int column = 0; column < columns; ++column) {
-                drawTile(canvas, layer.tile(column, row), tileOrigin(column, row), visible);
+                drawTile(canvas, layer.tiles[row * columns + column], tileOrigin(column, row), visible);
             }
         }
     }
 }
 
-void TileMap::drawTile(Canvas& canvas, int tile, Point origin, const Rect& visible) const {
+void TileMap::drawTile(Canvas& canvas, uint32_t stored, Point origin, const Rect& visible) const {
+    const int tile = int(stored & TILE_NUMBER);
     const auto set = std::find_if(tileSets.rbegin(), tileSets.rend(),
         [&](const TileSet& candidate) { return candidate.firstTile <= tile; });
     if (set == tileSets.rend()) return;
@@ -151,7 +160,7 @@ void TileMap::drawTile(Canvas& canvas, int tile, Point origin, const Rect& visib
     const float room = set->picture.size().value_or(Size{}).width - 2 * set->margin + set->spacing;
     const int perRow = std::max(int(room / std::max(width + set->spacing, 1.0f)), 1);
     const int index = tile - set->firstTile;
-    set->picture.draw(canvas, box,
-        {.part = Rect{set->margin + index % perRow * (width + set->spacing),
-             set->margin + index / perRow * (height + set->spacing), width, height}});
+    const Rect part = {set->margin + index % perRow * (width + set->spacing),
+        set->margin + index / perRow * (height + set->spacing), width, height};
+    canvas.within(mirroring(stored, box.centre()), [&] { set->picture.draw(canvas, box, {.part = part}); });
 }

@@ -36,7 +36,7 @@ private:
         Picture picture;
     };
 
-    void drawTile(Canvas& canvas, int tile, Point origin, const Rect& visible) const;
+    void drawTile(Canvas& canvas, uint32_t stored, Point origin, const Rect& visible) const;
 
     int columns = 0, rows = 0;
     Size cell;

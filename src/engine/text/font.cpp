@@ -32,6 +32,17 @@ const std::string& fileOf(const std::string& name) {
     return entry->second;
 }
 
+// All sizes of a font share its bytes. With an open file each, mark-up in many sizes would use up the
+// process's handles.
+TTF_Font* openFont(const std::string& path, int size) {
+    static auto& known = *new std::unordered_map<std::string, std::string>;  // outlives the fonts
+    const auto [entry, isNew] = known.try_emplace(path);
+    std::string& bytes = entry->second;
+    if (isNew) bytes = files().readText(path);
+    if (bytes.empty()) return nullptr;
+    return TTF_OpenFontRW(SDL_RWFromConstMem(bytes.data(), int(bytes.size())), SDL_TRUE, size);
+}
+
 void stamp(SDL_Surface* glyph, SDL_Surface* line, int x, int y, int spread) {
     for (int down = -spread; down <= spread; ++down) {
         for (int right = -spread; right <= spread; ++right) {
@@ -70,7 +81,7 @@ Font::Font(const std::string& path, int lineHeight) : height(lineHeight), glyphS
 
 TTF_Font* Font::opened(Face& face) const {
     if (std::exchange(face.tried, true)) return face.font.get();
-    if (TTF_Font* font = TTF_OpenFont(face.path.c_str(), glyphSize)) {
+    if (TTF_Font* font = openFont(face.path, glyphSize)) {
         face.font = {font, TTF_CloseFont};
     } else {
         logOnce("Font %s cannot be read", face.path.c_str());

@@ -73,7 +73,7 @@ void RichText::layout() {
         }
     }
     laidOut = std::make_shared<TextLayout>(layOut(std::move(spans), wrapWidth, gap));
-    Node::setSize({wrapWidth > 0 ? wrapWidth : laidOut->size.width, laidOut->size.height});
+    Widget::setSize({wrapWidth > 0 ? wrapWidth : laidOut->size.width, laidOut->size.height});
 
     for (const TextLayout::Piece& piece : laidOut->pieces) {
         Node* node = elements[laidOut->spans[piece.span].element].node;

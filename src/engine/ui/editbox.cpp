@@ -237,6 +237,14 @@ void EditBox::setMode(Mode mode) {
     inputMode = mode;
 }
 
+bool EditBox::hasDoneKey() const {
+    return wantsDoneKey;
+}
+
+void EditBox::setDoneKey(bool done) {
+    wantsDoneKey = done;
+}
+
 bool EditBox::showsPicture() const {
     return backgroundPicture.size().has_value();
 }

@@ -73,6 +73,8 @@ public:
 
     Mode mode() const;
     void setMode(Mode mode);
+    bool hasDoneKey() const;
+    void setDoneKey(bool done);  // asks a keyboard on the screen to call its return key "done"
     bool showsPicture() const override;
 
 protected:
@@ -83,4 +85,5 @@ protected:
 private:
     Picture backgroundPicture;
     Mode inputMode = Mode::singleLine;
+    bool wantsDoneKey = false;
 };

@@ -2,8 +2,13 @@
 
 #include <typeinfo>
 
+#include "engine/graphics/animation.h"
 #include "engine/graphics/canvas.h"
+#include "engine/graphics/figure.h"
+#include "engine/graphics/particles.h"
+#include "engine/graphics/shapes.h"
 #include "engine/graphics/sprite.h"
+#include "engine/scene/scene.h"
 #include "engine/text/label.h"
 #include "engine/ui/theme.h"
 
@@ -12,6 +17,19 @@ namespace {
 template <class Kind>
 RefPtr<Node> copyAs(const Node& node) {
     return typeid(node) == typeid(Kind) ? new Kind(static_cast<const Kind&>(node)) : nullptr;
+}
+
+struct PlainCopy : Node {
+    explicit PlainCopy(const Node& node) : Node(node) {}
+};
+
+RefPtr<Node> copyWithoutChildren(const Node& node) {
+    for (const auto copier : {copyAs<Sprite>, copyAs<Label>, copyAs<NineSlice>, copyAs<ProgressSprite>,
+             copyAs<LoopingSprite>, copyAs<Layer>, copyAs<ColourLayer>, copyAs<ClipNode>, copyAs<Lines>,
+             copyAs<Particles>, copyAs<Figure>}) {
+        if (RefPtr<Node> copy = copier(node)) return copy;
+    }
+    return new PlainCopy(node);
 }
 
 }  // namespace
@@ -168,11 +186,7 @@ void Widget::copyChildrenTo(Widget& copy) const {
 
 RefPtr<Node> Widget::copyOf(const Node& child) {
     if (const auto* widget = as<Widget>(&child)) return widget->clone();
-    for (const auto copier : {copyAs<Sprite>, copyAs<NineSlice>, copyAs<ProgressSprite>, copyAs<Label>}) {
-        const RefPtr<Node> copy = copier(child);
-        if (!copy) continue;
-        for (const Node* inner : child.childrenInPlace()) copy->add(copyOf(*inner));
-        return copy;
-    }
-    return nullptr;
+    const RefPtr<Node> copy = copyWithoutChildren(child);
+    for (const Node* inner : child.childrenInPlace()) copy->add(copyOf(*inner));
+    return copy;
 }

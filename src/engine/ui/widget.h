@@ -62,7 +62,7 @@ protected:
     Widget(const Widget&) = default;
     virtual RefPtr<Widget> copySelf() const;  // without children; every kind overrides it
     virtual void copyChildrenTo(Widget& copy) const;
-    static RefPtr<Node> copyOf(const Node& child);  // widgets, sprites and labels; else null
+    static RefPtr<Node> copyOf(const Node& child);  // of a kind that it does not know: a plain node
 
     Rect box() const;  // in its own space
 

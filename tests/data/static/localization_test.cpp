@@ -73,6 +73,8 @@ TEST_F(LocalizationTest, TheTwoTablesStandInForEachOtherAndTheKeyForBoth) {
         EXPECT_EQ(Localization::GetLocalDict(expected.key), expected.dict);
         EXPECT_EQ(Localization::GetLocalDesc(expected.key), expected.desc);
     }
+    EXPECT_EQ(Localization::GetLocalDictImpl("ECHO"), "ECHO");
+    EXPECT_EQ(Localization::GetLocalDescImpl("BANK"), "BANK");
 }
 
 TEST_F(LocalizationTest, SceneFilesAskTheDictionaryThenTheLegacyTexts) {
