@@ -1,5 +1,6 @@
 // Loading full-size tables against parsing the same files with the json library alone: compare each
 // "Load" with the "Parse" of the same name. The files have 300 rows each and texts in five languages.
+// Both reuse the memory of the round before. A first load also pays the system for the pages of its rows.
 #include <benchmark/benchmark.h>
 #include <stdlib.h>
 

@@ -11,9 +11,22 @@ bool has(const json::Value& object, const char* name) {
     return object.IsObject() && object.HasMember(name);
 }
 
-json::Document documentIn(const json::Value& row, std::string_view column) {
-    return json::parse(json::getText(row, column));
-}
+// The json that a column holds as text; null when it is missing or broken. There are thousands of these, all
+// small, so their values lie on the stack as far as they fit.
+class InnerDocument {
+public:
+    InnerDocument(const json::Value& row, std::string_view column) : m_text(json::getText(row, column)) {
+        m_document.ParseInsitu<rapidjson::kParseIterativeFlag>(m_text.data());
+    }
+
+    operator const json::Value&() const { return m_document; }
+
+private:
+    std::string m_text;
+    alignas(std::max_align_t) char m_room[4096];
+    json::Document::AllocatorType m_values{m_room, sizeof m_room};
+    json::Document m_document{&m_values};
+};
 
 ITEMINFO readItem(const json::Value& item, std::string_view amount) {
     return {getInt(item, "item_type"), getInt(item, "item_id"), getInt(item, amount)};
@@ -84,11 +97,11 @@ PARTSINFO readCompanionPart(const json::Value& source) {
 // What the tasks of the main story and of the companions have in common.
 template <class Task>
 void readStoryTask(Task& task, const json::Value& row, PARTSINFO (*read)(const json::Value&)) {
-    const json::Document trigger = documentIn(row, "trigger_json");
+    const InnerDocument trigger(row, "trigger_json");
     task.part_num = getInt(trigger, "part_num");
     for (const json::Value& part : json::getArray(trigger, "parts")) task.parts.push_back(read(part));
-    task.rewards = readRewards(documentIn(row, "rewards_json"));
-    task.pretask = readPretask(documentIn(row, "pretask_json"));
+    task.rewards = readRewards(InnerDocument(row, "rewards_json"));
+    task.pretask = readPretask(InnerDocument(row, "pretask_json"));
 }
 
 // "3,7,12". Whatever stands between two commas counts, if only as 0: the lists of a group run in parallel.
@@ -142,26 +155,26 @@ void readSideRewards(SIDECORETASKINFO& task, const json::Value& rewards) {
 
 void readDocuments(MAINTASKINFO& task, const json::Value& row) {
     readStoryTask(task, row, readPart);
-    const json::Document finish = documentIn(row, "finish_json");
+    const InnerDocument finish(row, "finish_json");
     task.finish = readPlace(finish);
     task.finish.target_items = readItems(json::member(finish, "condition"), "target_items", "item_amount");
 }
 
 void readDocuments(PARTNERDIALOGJUDGEINFO& task, const json::Value& row) {
     readStoryTask(task, row, readCompanionPart);
-    const FINISHINFO place = readPlace(documentIn(row, "finish_json"));
+    const FINISHINFO place = readPlace(InnerDocument(row, "finish_json"));
     task.finish = {.sea = place.sea, .city = place.city};
 }
 
 void readDocuments(MAINTASKGUIDEINFO& task, const json::Value& row) {
-    task.rewards = readRewards(documentIn(row, "rewards_json"));
+    task.rewards = readRewards(InnerDocument(row, "rewards_json"));
 }
 
 void readDocuments(SIDECORETASKINFO& task, const json::Value& row) {
     if (!json::member(row, "rewards_json").IsString()) return;  // nor has it targets then
-    readSideRewards(task, documentIn(row, "rewards_json"));
+    readSideRewards(task, InnerDocument(row, "rewards_json"));
 
-    const json::Document finish = documentIn(row, "finish_json");
+    const InnerDocument finish(row, "finish_json");
     task.number = getInt(finish, "number");
     readParallelLists(finish, {{"target_npc", task.target_npc}, {"zone", task.zone}});
     readParallelLists(finish, {{"goods_id", task.goods_id}, {"goods_amount", task.goods_amount},
@@ -169,12 +182,12 @@ void readDocuments(SIDECORETASKINFO& task, const json::Value& row) {
 }
 
 void readDocuments(TRIGGERDIALOGJUDGEINFO& event, const json::Value& row) {
-    event.reward = readRewards(documentIn(row, "reward_json"));
+    event.reward = readRewards(InnerDocument(row, "reward_json"));
 
-    const json::Document position = documentIn(row, "position_json");
+    const InnerDocument position(row, "position_json");
     event.position = {getInt(position, "sea"), getInt(position, "city"), getInt(position, "cityarea")};
 
-    const json::Document condition = documentIn(row, "condition_json");
+    const InnerDocument condition(row, "condition_json");
     event.condition = {getInt(condition, "type"), getInt(condition, "task_type"),
         getInt(condition, "character_number"), getInt(condition, "amount"), getInt(condition, "compare")};
 }

@@ -106,10 +106,7 @@ struct Http::State {
     std::jthread worker;
 
     void queue(Job job) {
-        if (!worker.joinable()) {
-            curl_global_init(CURL_GLOBAL_DEFAULT);
-            worker = std::jthread([this](std::stop_token stop) { work(stop); });
-        }
+        if (!worker.joinable()) worker = std::jthread([this](std::stop_token stop) { work(stop); });
         const std::lock_guard locked(lock);
         jobs.push_back(std::move(job));
         hasJobs.notify_one();
@@ -141,7 +138,10 @@ Http& http() {
     return instance;
 }
 
-Http::Http() : state(std::make_unique<State>()) {}
+// The TLS library tidies up when the program ends. Started here, it does so after the worker has ended.
+Http::Http() : state(std::make_unique<State>()) {
+    curl_global_init(CURL_GLOBAL_DEFAULT);
+}
 
 Http::~Http() {
     cancelAll();
