@@ -18,6 +18,12 @@ TEST(Strings, HashesThatAreStoredOrSentStayBitForBit) {
     EXPECT_EQ(contentHash("a longer text"), 691711570u);
     EXPECT_EQ(ToHex(Md5Sum("abc")), "8b5c880b");
     EXPECT_EQ(contentHash("\xE9"), 5381u * 33 + 0xE9);
+
+    std::string text;
+    for (uint32_t expected = 5381; text.size() < 300; expected = expected * 33 + uint8_t(text.back())) {
+        ASSERT_EQ(contentHash(text), expected) << text.size();
+        text += char(text.size() * 7);
+    }
 }
 
 TEST(Strings, TheOtherHashesGiveTheirKnownValues) {

@@ -1,12 +1,22 @@
 #include "app/util/strings.h"
 
 #include <algorithm>
+#include <charconv>
 #include <climits>
 #include <cstdlib>
 
 namespace {
 
 constexpr std::string_view WHITE_SPACE = " \t\n\v\f\r";
+
+// What each byte of a block counts in contentHash: the powers of 33, falling to 1.
+constexpr size_t HASH_BLOCK = 128;
+constexpr auto HASH_WEIGHTS = [] {
+    std::array<uint32_t, HASH_BLOCK> weights = {};
+    uint32_t power = 1;
+    for (size_t at = HASH_BLOCK; at-- > 0; power *= 33) weights[at] = power;
+    return weights;
+}();
 
 std::string_view withoutLeadingSpace(std::string_view text) {
     return text.substr(std::min(text.find_first_not_of(WHITE_SPACE), text.size()));
@@ -34,6 +44,9 @@ std::string StrUtils::toLower(std::string_view text) {
 }
 
 int StrUtils::toInt(std::string_view text) {
+    // Most texts, such as the ids of all table rows, begin with their number and need no copy.
+    if (int number; std::from_chars(text.data(), text.data() + text.size(), number).ec == std::errc())
+        return number;
     return std::clamp<long long>(std::strtoll(std::string(text).c_str(), nullptr, 10), INT_MIN, INT_MAX);
 }
 
@@ -82,10 +95,10 @@ std::string StrUtils::ToHex(std::span<const uint8_t> bytes) {
 
 uint32_t StrUtils::contentHash(std::string_view bytes) {
     uint32_t hash = 5381;
-    // Every table is hashed at each start: four bytes a step give the same sum sooner.
-    for (; bytes.size() >= 4; bytes.remove_prefix(4)) {
-        const auto at = [&](int index) -> uint32_t { return uint8_t(bytes[index]); };
-        hash = hash * (33 * 33 * 33 * 33) + (at(0) * (33 * 33 * 33) + at(1) * (33 * 33) + at(2) * 33 + at(3));
+    // Every table is hashed at each start. Whole blocks give the same sum in a form that is vectorised.
+    for (; bytes.size() >= HASH_BLOCK; bytes.remove_prefix(HASH_BLOCK)) {
+        hash *= HASH_WEIGHTS.front() * 33;
+        for (size_t at = 0; at < HASH_BLOCK; ++at) hash += HASH_WEIGHTS[at] * uint8_t(bytes[at]);
     }
     for (const uint8_t byte : bytes) hash = hash * 33 + byte;
     return hash;
