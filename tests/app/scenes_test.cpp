@@ -19,6 +19,7 @@ protected:
     Scenes() {
         UIManager::getInstance().watcher = [this](
                                                _E_WINDOWS id, const std::string&) { windows.push_back(id); };
+        hang(doors::placeExists, [](SCENE_TAG) { return true; });
         hang(doors::sceneLoading, [](SCENE_TAG) { return make<Node>(); });
     }
 

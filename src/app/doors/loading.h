@@ -7,5 +7,6 @@ namespace doors {
 
 // Makes the loading screen that leads to a place. Screens do not call this but NRSceneLoader.
 inline Door<RefPtr<Node>(SCENE_TAG)> sceneLoading{"loading screen"};
+inline Door<bool(SCENE_TAG)> placeExists{"list of places"};
 
 }  // namespace doors

@@ -4,9 +4,14 @@
 #include "app/doors/loading.h"
 #include "engine/scene/scene.h"
 
-void NRSceneLoader::changeToSceneByTag(SCENE_TAG tag) {
+bool NRSceneLoader::changeToSceneByTag(SCENE_TAG tag) {
     constexpr int LOADING_Z = 1;
+    if (!doors::placeExists(tag)) {
+        logOnce("there is no place %d", int(tag));
+        return false;
+    }
     const auto scene = make<Scene>(Scene::Physics::with);
     scene->add(doors::sceneLoading(tag), LOADING_Z);
     AppHelper::ReplaceWithScene(scene);
+    return true;
 }

@@ -5,6 +5,8 @@
 
 namespace NRSceneLoader {
 
-void changeToSceneByTag(SCENE_TAG tag);
+// The old scene runs to the end of the frame. A place without a screen is like a door without a room: it is
+// noted in the log, the player stays, and the result is false.
+bool changeToSceneByTag(SCENE_TAG tag);
 
 }  // namespace NRSceneLoader

@@ -57,6 +57,8 @@ TEST_F(LoadingTest, ThePlaceComesAfterTheLastStepOfItsList) {
     EXPECT_EQ(scene().child(layerTag(SCENE_TAG::tileMap))->name(), "UITileMap");
     EXPECT_TRUE(scene().physics());
 
+    EXPECT_FALSE(NRSceneLoader::changeToSceneByTag(NOWHERE));
+    hang(doors::placeExists, [](SCENE_TAG) { return true; });  // but its screen cannot be made
     EXPECT_EQ(load(NOWHERE), 1);
     EXPECT_EQ(scene().childCount(), 0);
     EXPECT_EQ(logged("preload layer is null."), 1);

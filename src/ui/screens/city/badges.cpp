@@ -10,8 +10,10 @@ struct Frames {
     int first, last;
 };
 
-// In the order of Badge.
-constexpr Frames BADGE_FRAMES[] = {{95, 130}, {150, 190}, {270, 315}, {380, 420}, {430, 470}};
+Frames framesOf(Badge badge) {
+    constexpr Frames SEGMENTS[] = {{95, 130}, {150, 190}, {205, 250}, {270, 315}, {330, 370}, {380, 420}, {430, 470}};
+    return SEGMENTS[int(badge) - 1];
+}
 
 }  // namespace
 
@@ -19,7 +21,7 @@ void Badges::runActionMain(Badge badge, Node* root) {
     if (!root || started.contains(badge)) return;
     const RefPtr<Timeline> timeline = Timeline::of(ui::scenePath(CITY_SCENE_FILE));
     if (!timeline) return;
-    const auto [first, last] = BADGE_FRAMES[int(badge)];
+    const auto [first, last] = framesOf(badge);
     timeline->play(first, last, true);
     root->run(timeline);
     started[badge] = timeline;
@@ -28,6 +30,6 @@ void Badges::runActionMain(Badge badge, Node* root) {
 void Badges::stop(Badge badge, Node* root) {
     const auto found = started.find(badge);
     if (found == started.end() || !found->second) return;
-    found->second->setFrame(BADGE_FRAMES[int(badge)].first);  // the entry comes to rest in its place
+    found->second->setFrame(framesOf(badge).first);  // the entry comes to rest in its place
     root->stop(found->second);
 }

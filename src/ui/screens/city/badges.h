@@ -8,7 +8,8 @@
 class Node;
 class Timeline;
 
-enum class Badge { giftPack, activityBonus, rewardWaits, holiday, racing };
+// The numbers of the scene file's seven segments. The other two belong to no entry.
+enum class Badge { giftPack = 1, activityBonus = 2, rewardWaits = 4, holiday = 6, racing = 7 };
 
 class Badges {
 public:

@@ -6,6 +6,7 @@
 #include "net/chat/holder.h"
 #include "net/chat/strip.h"
 #include "ui/framework/links.h"
+#include "ui/framework/rich_wrap.h"
 #include "ui/framework/widgets.h"
 
 namespace {
@@ -17,7 +18,7 @@ constexpr float UNITS_A_SECOND = 100;
 constexpr double IDLE_SECONDS = 1;
 
 std::string html(const std::string& body) {
-    return "<html>" + body + "</html>";
+    return ui::wrapRichText(body, ui::RichTag::html);
 }
 
 bool isPublicNotice(const NRChatTextMsg& line) {

@@ -146,7 +146,7 @@ void CityInformation::friendsTold(const wire::GetFriendValueResult& friends) {
 
 void CityInformation::taxesTold(const wire::GetCityTaxResult& taxes) {
     m_cityTax = nationTaxesOf(taxes);
-    showTaxRow();
+    InitTaxRate();
     ui::show(view(), "button_buy_0", hero().nation == m_palaceInfo->nationIdx);
 }
 
@@ -173,7 +173,7 @@ void CityInformation::showMaincityInfo(const wire::GetFriendValueResult& friends
     showDirection();
     showProducts();
     showFriendliness(friends);
-    showTaxRow();
+    InitTaxRate();
     ui::hide(view(), "button_buy_0");  // until there is a list to show
     ui::addListViewBar(view(), "listview_friend");
 }
@@ -189,8 +189,7 @@ void CityInformation::showHeader() {
 }
 
 void CityInformation::showBonus() {
-    constexpr int HAS_A_PALACE = 1;
-    if (tables().m_cities[hero().lastCityId].palace_type == HAS_A_PALACE) {
+    if (hasPalace(hero().lastCityId)) {
         fillIn(view(), "label_bonus_!", {"[amount]", m_palaceInfo->manufacture_bonus});
         makeLink("label_detaila", "#2E1D0E", Link::bonus);
         return ui::placeAfter(view(), "label_detaila", "label_bonus_!");
@@ -278,7 +277,7 @@ void CityInformation::showFriendliness(const wire::GetFriendValueResult& friends
     }
 }
 
-void CityInformation::showTaxRow() {
+void CityInformation::InitTaxRate() {
     setTaxRate(view(), "label_taxrate_0", taxRateOf(m_cityTax, hero().lastCityId, hero().nation));
     ui::placeAfter(view(), "label_taxrate_0", "label_taxrate");
 }

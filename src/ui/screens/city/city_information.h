@@ -49,7 +49,7 @@ private:
     void showDirection();
     void showProducts();
     void showFriendliness(const wire::GetFriendValueResult& friends);
-    void showTaxRow();
+    void InitTaxRate();  // the hero's own; openTaxList shows all
 
     // Both links ask for the ruling nation's cities, and show them differently.
     enum class Link { nation, bonus };

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "data/legacy/shop_data.h"
+#include "data/legacy/thing_names.h"
 #include "data/models/hero.h"
 #include "data/number_lists.h"
 #include "data/static/records/presentation.h"
@@ -10,7 +11,7 @@
 
 namespace {
 
-constexpr int VILLAGE_TYPE = 5;
+constexpr int VILLAGE_TYPE = 5, WITH_PALACE = 1;
 constexpr int BACKGROUND_FESTIVAL = 4, DECORATION_FESTIVAL = 6;  // rows of SDFestivalSwitch
 
 bool isOpen(int festival) {
@@ -81,12 +82,25 @@ std::string guardTextKey(GuardChat kind) {
     }
 }
 
+std::string getCityItemName(std::span<const int> goodsIds) {
+    std::string names;
+    for (size_t index = 0; index < goodsIds.size(); ++index) {
+        if (index > 0) names += tables().tip(index + 1 < goodsIds.size() ? "TIP_MAIN_AND1" : "TIP_MAIN_AND2");
+        names += getGoodsName(goodsIds[index]);
+    }
+    return names;
+}
+
 int holderOfCity(int cityId, int namedNation) {
     return namedNation ? namedNation : tables().m_cities[cityId].nation;
 }
 
 bool isVillage(int cityId) {
     return tables().m_cities[cityId].type == VILLAGE_TYPE;
+}
+
+bool hasPalace(int cityId) {
+    return tables().m_cities[cityId].palace_type == WITH_PALACE;
 }
 
 bool GetCurCityNeedActivityButton(int cityId) {

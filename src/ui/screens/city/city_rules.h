@@ -4,9 +4,12 @@
 #include <array>
 #include <cstdint>
 #include <optional>
+#include <span>
 #include <string>
 
 inline constexpr const char* CITY_SCENE_FILE = "navrelUI_city.csb";
+inline constexpr const char* TASK_DOT = "image_unread_4";  // on the quest book
+inline constexpr const char* NEW_FEATURES_ENTRY = "image_newfeatures_bg";
 inline constexpr int DISGUISE_ITEM = 62;
 inline constexpr int STREET_SPOTS = 5;      // in each city
 inline constexpr int CARRIED = 1;           // where queryItem is to count
@@ -50,10 +53,14 @@ struct Standing {
 bool isSoldiersLine(GuardChat kind);
 std::string guardTextKey(GuardChat kind);  // for this hero
 
+// For a line that tells of the goods in demand: "Wheat, Wine and Wool".
+std::string getCityItemName(std::span<const int> goodsIds);
+
 // The nation that the server names for a city; where it names none, that of the table.
 int holderOfCity(int cityId, int namedNation);
 
 bool isVillage(int cityId);
+bool hasPalace(int cityId);  // other cities have a hall
 bool GetCurCityNeedActivityButton(int cityId);  // the festival decorates it
 bool GetCurCityNeedActivityBg(int backgroundId);
 bool isFestival();

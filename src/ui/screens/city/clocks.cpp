@@ -60,8 +60,8 @@ void UIMain::countOnlineTime() {
 }
 
 void UIMain::countBonusTimes() {
-    if (countDown(m_cityData->drop_rate_increase_ramian_time)) ui::hide(root, "image_dorp_service");
-    if (countDown(m_cityData->service_union_score_left_time)) ui::hide(root, "service_union");
+    if (countDown(m_cityData->drop_rate_increase_ramian_time)) hints.show(hint::DROP_RATE, false);
+    if (countDown(m_cityData->service_union_score_left_time)) hints.show(hint::UNION_SERVICE, false);
 }
 
 void UIMain::countRacingTimes() {

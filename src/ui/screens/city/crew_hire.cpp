@@ -63,7 +63,11 @@ void FastCrewHire::showFastHirePanelData() {
     ui::placeBefore(view(), "image_silver_1", "label_cost_num");  // no later cost is longer
     if (auto* slider = ui::find<Slider>(view(), "slider_dropitem_num"))
         slider->onChange(
-            [this](Slider& moved) { choose(m_fastHireInfo.countAt(moved.percent()), moved.percent()); });
+            [this](Slider& moved) { fastHireCrewSliderChange(moved.percent()); });
+}
+
+void FastCrewHire::fastHireCrewSliderChange(int percent) {
+    choose(m_fastHireInfo.countAt(percent), percent);
 }
 
 void FastCrewHire::choose(int count, int percent) {

@@ -24,6 +24,7 @@ private:
 
     void quoted(const wire::CalFastHireCrewResult& terms);
     void showFastHirePanelData();
+    void fastHireCrewSliderChange(int percent);
     void choose(int count, int percent);
     void hire();
     void crewCame(const wire::GetCrewResult& reply);

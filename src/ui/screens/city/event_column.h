@@ -1,6 +1,7 @@
 // Stacks the entries of the running events from the top, without gaps. Make one for each new order.
 #pragma once
-#include "ui/framework/widgets.h"
+
+class Widget;
 
 class EventColumn {
 public:
@@ -8,18 +9,12 @@ public:
 
     void skipSlot() { ++slot; }  // for an entry that has its place in the scene file
 
-    // Gives `shown` back.
-    bool place(const char* panel, bool shown = true) {
-        ui::show(root, panel, shown);
-        if (!shown) return false;
-        if (Widget* entry = ui::find(root, panel)) entry->setY(TOP - STEP * float(slot));
-        ++slot;
-        return true;
-    }
+    bool place(const char* panel, bool shown = true);  // gives `shown` back
+    void finish();  // the event list scrolls up and down only when there are many
 
 private:
-    static constexpr float TOP = 880, STEP = 85;
-
     Widget* root;
     int slot = 0;
 };
+
+void watchEventList(Widget* root);  // its arrow is bright while more entries lie below

@@ -1,5 +1,5 @@
 // What lies behind some entries of the event column: the gift pack and its countdown, the account's
-// verification, the invitation of friends, the nation war and the pirates' attack.
+// verification, the invitation of friends, the new features and the pirates' attack.
 #include "app/doors/main_city.h"
 #include "app/doors/pirates.h"
 #include "app/doors/social.h"
@@ -11,12 +11,14 @@
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "ui/framework/clocks.h"
+#include "ui/framework/layout.h"
+#include "ui/framework/lists.h"
 #include "ui/screens/city/main_city.h"
-#include "ui/screens/city/war_poster.h"
 
 namespace {
 
 constexpr const char *INVITATION_OFFER = CSB_EVENT_ACCOUNT[1], *INVITATION_REWARD = CSB_EVENT_ACCOUNT[2];
+constexpr const char* NEW_FEATURES = CSB_EVENT[5];
 constexpr const char* SHINE = "shine";
 
 Animation shineAnimation() {
@@ -45,26 +47,6 @@ const Hang hangVerify(doors::showVerify, [](bool shown) {
 });
 
 }  // namespace
-
-const ButtonTable<UIMain> UIMain::entryButtons = {
-    {"button_war", &UIMain::askAboutWar},
-    {"button_invent", &UIMain::openGetFaceBookReward},
-    {"button_facebook_invited_reward",
-        [](UIMain& city) {
-            protocol().getInviteBonus(&city);
-            city.closeView(INVITATION_OFFER);
-        }},
-    {"button_invite_others",
-        [](UIMain& city) {
-            city.closeView();
-            doors::inviteFriends(city);
-        }},
-    {"button_facebook_reward_close",
-        [](UIMain& city) {
-            city.closeView();
-            city.notifyCompleted(int(CityJob::warLosses));
-        }},
-};
 
 const ReplyTable<UIMain> UIMain::entryReplies = {
     on<wire::GetInviteBonusResult>(&UIMain::inviteBonusGiven),
@@ -102,10 +84,16 @@ void UIMain::showFaceBookInvitedHints(bool shown) {
 void UIMain::openGetFaceBookReward() {
     constexpr int USUAL_BONUS = 10;
     const int bonus = m_cityData && m_cityData->haveInviteBonus ? m_cityData->haveInviteBonus : USUAL_BONUS;
-    Widget* content = ui::find(openView(INVITATION_OFFER), "panel_invited_content");
+    Widget* view = openView(INVITATION_OFFER);
+    Widget* content = ui::find(view, "panel_invited_content");
     ui::setText(content, "text_1", "x" + std::to_string(bonus));
     ui::setTip(content, "text_2", "TIP_SOCIAL_FACEBOOK_CONTENT_2");
     ui::setTip(content, "text_3", "TIP_SOCIAL_FACEBOOK_CONTENT_3");
+    ui::onTap(view, "button_invite_others", [this] { inviteOthers(); });
+    ui::onTap(view, "button_facebook_invited_reward", [this] {
+        protocol().getInviteBonus(this);
+        closeView(INVITATION_OFFER);
+    });
 }
 
 void UIMain::inviteBonusGiven(const wire::GetInviteBonusResult& reply) {
@@ -115,17 +103,28 @@ void UIMain::inviteBonusGiven(const wire::GetInviteBonusResult& reply) {
 }
 
 void UIMain::openFacebookInviteOthers(int bonus) {
-    Widget* content = ui::find(openView(INVITATION_REWARD), "panel_reward_concent");
+    Widget* view = openView(INVITATION_REWARD);
+    Widget* content = ui::find(view, "panel_reward_concent");
     ui::setText(content, "text_amount", "+" + std::to_string(bonus));
     ui::setTip(content, "text_invite", "TIP_MAINCITY_FACEBOOK_INVITE_OTHERS");
+    ui::onTap(view, "button_invite_others", [this] { inviteOthers(); });
+    ui::onTap(view, "button_facebook_reward_close", [this] {
+        closeView(INVITATION_REWARD);
+        notifyCompleted(int(CityJob::warLosses));
+    });
 }
 
-void UIMain::askAboutWar() {
-    NREventManager::PushEvent(EVT_TASK_TRACKER_HIDE);
-    add(make<WarPoster>([this] {
-        if (m_cityData) m_cityData->is_in_state_war = 0;
-        UIInform::openViewAutoClose(*this, "TIP_COUNTRY_WAR_HAVE_BEEN_OVER");
-    }));
+void UIMain::inviteOthers() {
+    closeView();
+    doors::inviteFriends(*this);
+}
+
+void UIMain::openNewFeatures() {
+    Widget* view = openView(NEW_FEATURES);
+    ui::setItemParagraph(view, "label_bonus_content_2", ui::textOf(view, "label_bonus_content_2"));
+    ui::addListViewBar(view, "listview_content");
+    ui::hide(view, "button_go");
+    ui::onTap(view, "button_close", [this] { closeView(NEW_FEATURES); });
 }
 
 void UIMain::pirateAttackTold(const wire::GetPirateAttackInfoResult& attack) {

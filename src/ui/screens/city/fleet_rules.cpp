@@ -21,7 +21,7 @@ void addShip(Money& total, const wire::ShipDefine& ship, const wire::GetFleetAnd
     const int64_t damage = int64_t(ship.current_hp_max) - ship.hp;
     const int64_t wear = int64_t(ship.hp_max) - ship.current_hp_max;
     if (const double divisor = fleet.shipyard_repair_ship_cost_coin; divisor > 0)
-        total.coins = whole(total.coins + double(damage * ship.price) * weight / ship.hp_max / divisor);
+        total.coins = whole(total.coins + double(damage) * ship.price * weight / ship.hp_max / divisor);
     total.golds = whole(total.golds + std::ceil(float(wear) * fleet.shipyard_repair_ship_cost_gold * weight));
 }
 

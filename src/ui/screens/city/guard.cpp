@@ -47,10 +47,14 @@ void UIMain::openGuardChat(GuardChat from) {
     Standing now = standing();
     if (speech->isOnStage()) now.lostFight = now.wonTaskBattle = false;  // news only opens a conversation
     const GuardChat kind = now.conversationFrom(from);
-    if (kind == GuardChat::none)
-        endGuardChat();
-    else
-        say(kind);
+    if (kind == GuardChat::none) return endGuardChat();
+    if (!isSoldiersLine(kind) || !now.isWanted || speech->isOnStage()) return say(kind);
+
+    // Neither fee nor disguise helps who is wanted: the soldier comes, and the aide says so.
+    m_guardChatKind = GuardChat::wanted;
+    GuardLine line = lineOf(GuardChat::wanted);
+    line.portrait = lineOf(kind).portrait;
+    speech->say(std::move(line));
 }
 
 void UIMain::say(GuardChat kind) {

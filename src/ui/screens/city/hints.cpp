@@ -1,24 +1,16 @@
-// The strip of small icons under the purse, which point at what wants doing or at a boost that runs, and the
-// mark on the shipyard.
-#include <algorithm>
-
+// When each icon of the hint strip shows, what the two boosts say of themselves, and the mark on the shipyard.
 #include "app/util/data_utils.h"
+#include "data/static/catalogue/pictures.h"
 #include "data/static/localization.h"
 #include "net/proto/wire.h"
 #include "ui/framework/clocks.h"
-#include "ui/framework/thing_cells.h"
-#include "ui/framework/views.h"
+#include "ui/framework/widgets.h"
 #include "ui/screens/city/fleet_rules.h"
 #include "ui/screens/city/main_city.h"
 
 namespace {
 
-constexpr const char *DAMAGE = "image_hints_dua", *CREW = "image_hints_sailor",
-                     *INSURANCE = "image_hints_insurance";
-
-// From left to right. The city makes those for the bag and the union when it needs them.
-constexpr const char* HINTS[] = {
-    DAMAGE, CREW, "image_bag_over_weight", INSURANCE, "image_dorp_service", "service_union"};
+constexpr int LOW_BOOST = 1, HIGH_BOOST = 2;  // of the drop rate, and of the union's service
 
 // Battles and voyages note it for each place of the fleet. The key's spelling is that of stored settings.
 bool hasBrokenEquipment() {
@@ -32,41 +24,28 @@ bool hasBrokenEquipment() {
 
 }  // namespace
 
-void UIMain::updateMarkPos() {
-    const Widget* strip = ui::find(root, "panel_hints");
-    if (!strip) return;
-    auto slot = m_statusIconPositions.begin();
-    for (const char* name : HINTS) {
-        Node* icon = strip->child(name);
-        if (icon && icon->visible() && slot != m_statusIconPositions.end()) icon->setPosition(*slot++);
-    }
-}
-
-void UIMain::showHint(const char* icon, bool shown) {
-    listenTo(ui::find(root, icon));
-    ui::show(root, icon, shown);
-    updateMarkPos();
-}
-
 void UIMain::showSailorOrShipDur() {
     const Crew crew = {.aboard = m_cityData->currentCrewNum, .room = m_cityData->maxCrewNum};
-    showDamageHint(m_cityData->needRepiredShip);
-    showCrewHint(m_cityData->needAddSailors, crew.isAlmostGone());
-}
-
-void UIMain::showDamageHint(bool shown) {
-    showHint(DAMAGE, shown);
-}
-
-void UIMain::showCrewHint(bool shown, bool isUrgent) {
-    ui::setIcon(root, CREW,
-        ui::scenePath(
-            isUrgent ? "login_ui/common/hints_sailor_2.png" : "login_ui/common/hints_sailor_1.png"));
-    showHint(CREW, shown);
+    hints.show(hint::DAMAGE, m_cityData->needRepiredShip);
+    hints.showCrew(m_cityData->needAddSailors, crew.isAlmostGone());
 }
 
 void UIMain::showInsuranceHints(const wire::CheckMailBoxResult& mailBox) {
-    showHint(INSURANCE, mailBox.insuranceStatus > 0);
+    hints.show(hint::INSURANCE, mailBox.insuranceStatus > 0);
+}
+
+void UIMain::showBagOverWeight() {
+    hints.show(hint::OVERWEIGHT, m_cityData->current_package_size > m_cityData->max_package_size, ICON_OVERWEIGHT);
+}
+
+void UIMain::showDorpservice() {
+    const char* dropRate = m_cityData->drop_rate_increase_type == LOW_BOOST ? ICON_DROP_LOW_BUFF : ICON_DROP_HIGH_BUFF;
+    hints.show(hint::DROP_RATE, m_cityData->drop_rate_increase_ramian_time > 0, dropRate);
+
+    const int level = m_cityData->service_unio_score_level;
+    const bool hasOwnPicture = level == LOW_BOOST || level == HIGH_BOOST;
+    hints.show(hint::UNION_SERVICE, m_cityData->service_union_score_left_time > 0,
+        hasOwnPicture ? "res/specialitem_icon/special_point.png" : dropRate);
 }
 
 void UIMain::buttonImageNotifyShow() {
@@ -79,18 +58,17 @@ void UIMain::updataDorpserviceTime(int64_t secondsLeft, int type) {
     m_cityData->drop_rate_increase_type = type;
     startClocks();
     showDorpservice();
-    showBagOverWeight();
 }
 
 void UIMain::initAndFlushDropRateView() {
     if (!m_cityData) return;
-    const bool isLow = m_cityData->drop_rate_increase_type == 1;
+    const bool isLow = m_cityData->drop_rate_increase_type == LOW_BOOST;
     showBuffNotice(isLow ? "TIP_DROPBUFF_1" : "TIP_DROPBUFF_2", m_cityData->drop_rate_increase_ramian_time);
 }
 
 void UIMain::FlushServiceView() {
     if (!m_cityData) return;
-    const bool isLow = m_cityData->service_unio_score_level == 1;
+    const bool isLow = m_cityData->service_unio_score_level == LOW_BOOST;
     showBuffNotice(isLow ? "IDS_ITEM_DESC_BUFF_2003" : "IDS_ITEM_DESC_BUFF_2004",
         m_cityData->service_union_score_left_time);
 }

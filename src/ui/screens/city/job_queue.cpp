@@ -3,7 +3,6 @@
 #include "app/doors/handbook.h"
 #include "app/doors/sea_map.h"
 #include "app/doors/story.h"
-#include "app/util/data_utils.h"
 #include "data/models/account.h"
 #include "data/models/hero.h"
 #include "data/models/task.h"
@@ -21,6 +20,14 @@ namespace {
 constexpr int NOVICE_STORY_OVER = 9, NOVICE_SEEN_OFF = 10;  // states of the main task
 constexpr double STORY_DELAY = 0.5, TASK_REFRESH_DELAY = 0.1;
 
+// The city fades out for it and comes back at its end, so there must be a story to play it.
+bool dialogueWaits() {
+    if (hero().triggerDialogId == 0) return false;
+    if (doors::onTriggerDialogMessage.open) return true;
+    logOnce("nobody plays dialogue %d", hero().triggerDialogId);
+    return false;
+}
+
 }  // namespace
 
 // A hero who comes out of the novice's story hears the aide first.
@@ -28,6 +35,10 @@ void UIMain::startJobs() {
     if (protocol().mainTaskStatus != NOVICE_STORY_OVER) return notifyCompleted(int(CityJob::mainTask));
     protocol().setMainTaskStatus("", NOVICE_SEEN_OFF, nullptr);
     jobs.m_mainTaskGuardShown = true;
+    newbieGuideEnd();
+}
+
+void UIMain::newbieGuideEnd() {
     say(GuardChat::firstWord);
 }
 
@@ -46,7 +57,7 @@ bool UIMain::doNextJob(CityJob job) {
     switch (job) {
         case CityJob::mainTask: return !playsIf(doors::checkTaskAction(), JOB_MAIN_TASK);
         case CityJob::companionTask: return !playsIf(doors::checkCompanionTaskAction(), JOB_COMPANION_TASK);
-        case CityJob::dialogue: return !playsIf(hero().triggerDialogId, JOB_TRIGGER_DIALOG);
+        case CityJob::dialogue: return !playsIf(dialogueWaits(), JOB_TRIGGER_DIALOG);
         case CityJob::offlineReport: return !showOfflineReport();
         case CityJob::afterOfflineReport: return true;
         case CityJob::warLosses:
@@ -61,8 +72,7 @@ bool UIMain::doNextJob(CityJob job) {
             InitUnlockButtonStatus(*this, root);
             return true;
         case CityJob::taskTracker: return showTaskTracker();
-        case CityJob::rating:
-            openEvaluationView(DataUtils::GetBoolForKey("evaluation_key", true, Scope::player));
+        case CityJob::rating: rating.askIfDue();
     }
     return false;
 }
@@ -77,6 +87,10 @@ void UIMain::playDrama(JobIndex story) {
         doors::playCompanionTaskAction(STORY_DELAY);
     else
         ui::notifyUIPartDelayTime(*this, STORY_DELAY);
+}
+
+void UIMain::IsShowMainAction() {
+    playDrama(JOB_MAIN_TASK);
 }
 
 // The end of a dialogue comes another way: with the server's reply to it.

@@ -20,7 +20,9 @@
 #include "ui/framework/widgets.h"
 #include "ui/framework/window_manager.h"
 #include "ui/screens/city/chat_ticker.h"
+#include "ui/screens/city/event_column.h"
 #include "ui/screens/city/guard_speech.h"
+#include "ui/screens/city/repair.h"
 #include "ui/screens/city/street.h"
 #include "ui/screens/city/unlocks.h"
 #include "ui/screens/city/weather.h"
@@ -56,7 +58,7 @@ void UnSetMainGlobalZOrder(UIMain& city) {
 
 const EventTable<UIMain> UIMain::events = {
     {EVT_DRAMA_ENDED, &UIMain::OnDramaPlayEnd},
-    {EVT_MAIN_ACTION_RESUME, [](UIMain& city) { city.playDrama(JOB_MAIN_TASK); }},
+    {EVT_MAIN_ACTION_RESUME, &UIMain::IsShowMainAction},
     {EVT_MONEY_CHANGED, &UIMain::updateCoinAndNticket},
     {EVT_WANTED_STATUS_CHANGED, &UIMain::ShowWantedStatus},
     {EVT_CITY_EVENT_RECEIVED, [](UIMain& city) { city.street->CommondCityEvent(); }},
@@ -101,6 +103,7 @@ UIMain::~UIMain() = default;
 bool UIMain::init() {
     askForFirstData();
     initRes();
+    addQuickRepair();
     UILoadingIndicator::showSelf(*this, UILoadingIndicator::Kind::full);
     every("mail", MAIL_POLL_SECONDS, [this] { updateMailNumber(); });
     BonusData::getInstance().isInCity = true;
@@ -153,11 +156,12 @@ void UIMain::initRes() {
 
 void UIMain::prepareWidgets() {
     addEventForChildren(root);
-    for (const char* widget : {"image_head_player_bg", "image_dorp_service", "button_switch/label_change_0"})
+    for (const char* widget : {"image_head_player_bg", NEW_FEATURES_ENTRY, "button_switch/label_change_0"})
         listenTo(ui::find(root, widget));
     ui::hide(root, {"listview_event", "button_events", "button_productionbase", "button_map", "button_set"});
     ui::setBright(root, "button_teaching", false);  // not open yet
-    noteHintSlots();
+    hints = HintStrip(*this, root);
+    watchEventList(root);
 }
 
 void UIMain::showBarData() {

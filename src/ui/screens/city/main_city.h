@@ -4,14 +4,13 @@
 // (showBarData) and starts the jobs that follow an arrival, one after the other (doNextJob). The class has
 // one source file for each concern, and each block below names its file. What can stand alone is a small
 // class beside it: the weather, the people in the street, the chat ticker, the guard's speech, the event
-// column and the badges. Its rules are in city_rules.h.
+// column and its badges, the hint strip, the repair, the rating and the panels (city_panel.h). Its rules are in city_rules.h.
 //
 // The running scene owns it; others reach it through UIMain::onShow() or app/doors/main_city.h. Main thread
 // only.
 #pragma once
 #include <cstdint>
 #include <memory>
-#include <vector>
 
 #include "data/things.h"
 #include "net/proto/message.h"
@@ -21,10 +20,13 @@
 #include "ui/framework/tables.h"
 #include "ui/screens/city/badges.h"
 #include "ui/screens/city/city_rules.h"
+#include "ui/screens/city/hint_strip.h"
+#include "ui/screens/city/rating.h"
 
 class ChatTicker;
 class CityWeather;
 class GuardSpeech;
+class QuickRepair;
 class Street;
 enum class SCENE_TAG : int;
 
@@ -47,6 +49,7 @@ public:
 
     // job_queue.cpp. Whoever ends what a job has started goes on with the next.
     void notifyCompleted(int step) override;
+    void newbieGuideEnd();  // the aide sees the novice off
 
     // status_panel.cpp
     void flushCionAndGold(Money purse);  // also stores it
@@ -57,6 +60,7 @@ public:
     void flushVActivityBonus();
 
     // guard.cpp
+    void openGuardChat(GuardChat from);  // the first that applies, from that one on
     void flushSudanMaskNum(int bought);
 
     // scenery.cpp
@@ -73,6 +77,8 @@ public:
     bool getIsCanDeliverGoods() const { return tasks.m_isCanDeliverGoods; }
 
     void setIsCanDeliverGoods(bool can) { tasks.m_isCanDeliverGoods = can; }
+
+    bool getIsMainDeliverGoods() const { return tasks.m_isMainDeliverGoods; }
 
     void setIsMainDeliverGoods(bool fromHere) { tasks.m_isMainDeliverGoods = fromHere; }
 
@@ -131,12 +137,8 @@ private:
     void checkBountyBoardSoon();
 
     // status_panel.cpp
-    std::vector<Point> m_statusIconPositions;  // the slots of the hint strip
-    void noteHintSlots();
     void updateCoinAndNticket();
     void ShowWantedStatus();
-    void showDorpservice();
-    void showBagOverWeight();
 
     // marks.cpp
     Badges badges;
@@ -172,11 +174,13 @@ private:
         bool m_mainTaskGuardShown = false;
     } jobs;
 
+    RatingPrompt rating{*this};
     void startJobs();
     bool doNextJob(CityJob job);  // true when the next one follows at once
     void playDrama(JobIndex story);
     bool showOfflineReport();
     bool showTaskTracker();
+    void IsShowMainAction();
     void OnDramaPlayEnd();
     void mainNpcgetPresentItem();
     bool showHelpTexts();  // once, when the scene stands still; true that one time
@@ -187,7 +191,6 @@ private:
     bool m_presentItemsAsked = false;
     Standing standing() const;
     bool guardLetsPass(GuardChat objection);  // else he steps forward
-    void openGuardChat(GuardChat from);       // the first that applies, from that one on
     void say(GuardChat kind);
     void endGuardChat();
     void guardLineRead();
@@ -196,36 +199,28 @@ private:
     void askForPresents();
 
     // touches.cpp
-    static const ButtonTable<UIMain> buildings, features, eventEntries;
+    static const ButtonTable<UIMain> buildings, features, eventEntries, hintsAndPeople;
     bool isVillageWithout(const char* notice);
-    bool mayEnterShipyard();
-    void enterGuarded(SCENE_TAG building);
+    bool enterGuarded(SCENE_TAG building);  // false when the player stays
+    bool enterShipyard();  // likewise
     void enterBank(Widget& touched);
-    void enterShipyard();
     void takeUpEntry(const char* entry, Badge badge);
     void openCompanions();
     void openDailyReward();
     void openRacing();
     void openHolidaySale();
     void switchHelpTexts();
-    void closeViews();
+    void foldButtonBar();
 
     // quick_actions.cpp
-    static const ButtonTable<UIMain> quickActions;
+    RefPtr<QuickRepair> repair;
+    void addQuickRepair();
     void explainDamage();
     void explainCrewShortage();
     void explainOverweight();
     void askForQuickRepair();
     void offerBagExpansion();
     void offerDelivery();
-
-    // rating.cpp
-    static const ButtonTable<UIMain> ratingButtons;
-    int m_evaluationStars = 0;
-    void openEvaluationView(bool mayShow);
-    void openEvaluationThankView(Widget& star);
-    void confirmRating();
-    void backToRating();
 
     // replies.cpp
     static const ReplyTable<UIMain> replies;
@@ -264,20 +259,11 @@ private:
     void warLossesTold(const wire::ReduceInNationWarResult& reply);
     void warLossesRead();
 
-    // repair.cpp
-    static const ReplyTable<UIMain> repairReplies;
-    void offerRepair(const wire::GetFleetAndDockShipsResult& fleet);
-    void repairForSilver(int64_t cost);
-    void repairForGold(int64_t cost);
-    void hullsRepaired(const wire::RepairAllShipsResult& reply);
-    void hullsRestored(const wire::RepairShipResult& reply);
-
     // hints.cpp
-    void updateMarkPos();  // closes the gaps of the hint strip
-    void showHint(const char* icon, bool shown);
+    HintStrip hints;
     void showSailorOrShipDur();
-    void showDamageHint(bool shown);
-    void showCrewHint(bool shown, bool isUrgent);
+    void showBagOverWeight();
+    void showDorpservice();
     void showInsuranceHints(const wire::CheckMailBoxResult& mailBox);
     void buttonImageNotifyShow();
     void initAndFlushDropRateView();
@@ -285,20 +271,21 @@ private:
     void showBuffNotice(const char* key, int64_t secondsLeft);
 
     // event_entries.cpp
-    static const ButtonTable<UIMain> entryButtons;
     static const ReplyTable<UIMain> entryReplies;
     void showLimitPackTime(int64_t secondsLeft);
     void showFaceBookInvitedHints(bool shown);
     void openGetFaceBookReward();
     void inviteBonusGiven(const wire::GetInviteBonusResult& reply);
     void openFacebookInviteOthers(int bonus);
-    void askAboutWar();
+    void inviteOthers();
+    void openNewFeatures();
     void pirateAttackTold(const wire::GetPirateAttackInfoResult& attack);
 
     // panels.cpp
-    static const ButtonTable<UIMain> panelButtons;
-    bool pressPanelButton(Widget& touched);  // false when it is none of these or of the entries'
-    void foldButtonBar();
+    WeakPtr<Node> panel;
+    template <class Kind, class Argument>
+    void openPanel(Argument argument);
+    void askAboutWar();
     void openCityInformation();
     void openFastHire();
     void crewHired(const wire::GetCrewResult& reply);

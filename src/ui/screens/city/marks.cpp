@@ -7,6 +7,7 @@
 #include "net/chat/strip.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
+#include "ui/framework/widgets.h"
 #include "ui/screens/city/event_column.h"
 #include "ui/screens/city/main_city.h"
 #include "ui/screens/city/seen_marks.h"
@@ -44,7 +45,7 @@ void UIMain::showUnreadMarks(const wire::CheckMailBoxResult& mailBox) {
     ui::show(root, "image_unread_1", mailBox.newMailCount);
     ui::show(root, "image_unread_2", mailBox.newFriendsReqs);
     ui::show(root, "image_unread_3", mailBox.newGuildReqs);
-    ui::show(root, "image_unread_4", questBookHasNews);
+    ui::show(root, TASK_DOT, questBookHasNews);
     ui::show(root, "image_unread_5", !isSet(seen::HANDBOOK));
 }
 
@@ -77,6 +78,7 @@ void UIMain::showEventColumn(const wire::CheckMailBoxResult& mailBox) {
         animateIfNew(Badge::activityBonus, seen::ACTIVITY_BONUS);
     column.place("panel_verify", !mailBox.authenticated || !m_cityData->getEmailVerifiedReward);
     column.place("panel_activity_lotto", false);
+    column.finish();
 }
 
 // The mark is shared with the rewards for time online: while one of those is pending, their clock has it.

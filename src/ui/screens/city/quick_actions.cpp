@@ -8,11 +8,13 @@
 #include "ui/common/common.h"
 #include "ui/framework/widgets.h"
 #include "ui/screens/city/main_city.h"
-#include "ui/screens/city/view_files.h"
+#include "ui/screens/city/repair.h"
 
 namespace {
 
-constexpr int DELIVERY_Z = 11;
+constexpr const char* HINT_VIEW = "common/navrelUI_common_confirm_textbtn.csb";
+constexpr const char* DELIVERY_VIEW = "common/navrelUI_common_confirm.csb";
+constexpr int DELIVERY_Z = 11, REPAIR_Z = 1;  // a refused repair is told over the hint
 constexpr int GIVE_UP_TASK = 3, HAND_IN_GOODS = 4;  // actions of handleTask
 
 struct Choice {
@@ -23,6 +25,7 @@ struct Choice {
 void offerChoice(UIBasicLayer& screen, const char* text, const Choice& left, const Choice& right) {
     Widget* view = screen.openView(HINT_VIEW);
     ui::show(view, "button_close");
+    ui::onTap(view, "button_close", [&screen] { screen.closeView(HINT_VIEW); });
     ui::setTip(view, "label_content", text);
     ui::setTip(view, "button_game_reconn", left.title);
     ui::onTap(view, "button_game_reconn", left.action);
@@ -50,19 +53,16 @@ void describeDelivery(Widget* view, const wire::CheckMailBoxResult& task) {
 
 }  // namespace
 
-const ButtonTable<UIMain> UIMain::quickActions = {
-    {"image_hints_dua", &UIMain::explainDamage},
-    {"image_hints_sailor", &UIMain::explainCrewShortage},
-    {"image_bag_over_weight", &UIMain::explainOverweight},
-    {"image_head", &UIMain::offerDelivery},
-};
+void UIMain::addQuickRepair() {
+    repair = make<QuickRepair>(*this, QuickRepair::News{.fleetListed = [this] { closeView(HINT_VIEW); },
+        .nothingLeft = [this] { hints.show(hint::DAMAGE, false); }});
+    add(repair, REPAIR_Z);
+}
 
 void UIMain::explainDamage() {
     const auto goToShipyard = [this] {
         closeView(HINT_VIEW);
-        if (!mayEnterShipyard()) return;
-        hero().skipShipyardGreeting = true;
-        NRSceneLoader::changeToSceneByTag(SCENE_TAG::shipyard);
+        if (enterShipyard()) hero().skipShipyardGreeting = true;
     };
     offerChoice(*this, "TIP_MAINCITY_SHIP_DAMAGE", {"TIP_MAINCITY_SHIP_DAMAGE_GO_SHIPYARD", goToShipyard},
         {"TIP_MAINCITY_SHIP_DAMAGE_REPAIR", [this] { askForQuickRepair(); }});
@@ -71,7 +71,7 @@ void UIMain::explainDamage() {
 // The reply makes the offer, and closes the hint.
 void UIMain::askForQuickRepair() {
     if (!isVillage(hero().lastCityId) && standing().objection() == GuardChat::none)
-        return protocol().getFleetAndDockShips(this);
+        return repair->begin();
     closeView(HINT_VIEW);
     UIInform::openConfirmYes(*this, "TIP_MAIN_NOT_QUICK_REPAIR");
 }
@@ -92,8 +92,7 @@ void UIMain::explainCrewShortage() {
 
 void UIMain::explainOverweight() {
     const auto tidyUp = [] {
-        hero().isOpenCenterItem = true;
-        NRSceneLoader::changeToSceneByTag(SCENE_TAG::characterCentre);
+        if (NRSceneLoader::changeToSceneByTag(SCENE_TAG::characterCentre)) hero().isOpenCenterItem = true;
     };
     offerChoice(*this, "TIP_BAG_OVER_WEIGHT_CONTETN",
         {"TIP_BAG_OVER_WEIGHT_RIGHT", [this] { offerBagExpansion(); }}, {"TIP_BAG_OVER_WEIGHT_LEFT", tidyUp});

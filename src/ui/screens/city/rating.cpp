@@ -1,4 +1,5 @@
-// Asks the player for stars, once, and then leads to the app's store page or to the customer service.
+#include "ui/screens/city/rating.h"
+
 #include "app/analytics.h"
 #include "app/deployment.h"
 #include "app/platform/utils.h"
@@ -6,58 +7,63 @@
 #include "data/models/account.h"
 #include "data/models/account_helper.h"
 #include "data/models/hero.h"
-#include "data/static/catalogue/fonts.h"
 #include "data/static/localization.h"
 #include "engine/device/device.h"
-#include "ui/framework/texts.h"
+#include "ui/framework/rich_wrap.h"
+#include "ui/framework/screen.h"
 #include "ui/framework/widgets.h"
-#include "ui/screens/city/main_city.h"
-#include "ui/screens/city/view_files.h"
 
 namespace {
 
+constexpr const char* RATING_VIEW = "common/navrelUI_common_guide_evaluation.csb";
+constexpr const char* THANKS_VIEW = "common/navrelUI_common_guide_thanks.csb";
+constexpr const char* IS_DUE = "evaluation_key";
 constexpr int LOWEST_LEVEL = 4;
 constexpr int STARS = 5, GOOD_STARS = 4;
 constexpr int RATED = 100, WENT_TO_STORE = 106, WENT_BACK = 107, WENT_TO_SERVICE = 108;  // guide actions
 
 std::string title() {
+    constexpr int DARK_BROWN = 1, FONT_SIZE = 32;
     const std::string question = Localization::GetLocalDict("IDS_EVALUATION_TITLE") + " " +
                                  Localization::GetLocalDict("IDS_THE_NAVREL") + " ?";
-    return "<html><font size='32'>" + ui::coloured(question, TEXT_COLOR_CODES[1]) + "</font></html>";
+    return ui::wrapRichText(ui::wrapRichText(question, ui::RichTag::font, DARK_BROWN, FONT_SIZE), ui::RichTag::html);
 }
 
 }  // namespace
 
-const ButtonTable<UIMain> UIMain::ratingButtons = {
-    {"button_star_", &UIMain::openEvaluationThankView},
-    {"button_confirm", &UIMain::confirmRating},
-    {"button_back", &UIMain::backToRating},
-};
+void RatingPrompt::askIfDue() {
+    if (hero().expLevel >= LOWEST_LEVEL && DataUtils::GetBoolForKey(IS_DUE, true, Scope::player)) openEvaluationView();
+}
 
-void UIMain::openEvaluationView(bool mayShow) {
-    if (!mayShow || hero().expLevel < LOWEST_LEVEL) return;
+void RatingPrompt::openEvaluationView() {
     DataUtils::SetIntForKey("evaluation_key_time", int(Utils::gettime() / 1000), Scope::player);
-    DataUtils::SetBoolForKey("evaluation_key", false, Scope::player);
+    DataUtils::SetBoolForKey(IS_DUE, false, Scope::player);
 
-    Widget* view = openView(RATING_VIEW);
+    Widget* view = screen.openView(RATING_VIEW);
     ui::setText(view, "label_title", title());
+    ui::onTap(view, "button_close", [this] { screen.closeView(RATING_VIEW); });
     for (int stars = 1; stars <= STARS; ++stars) {
         const std::string star = "button_star_" + std::to_string(stars);
-        ui::setTag(view, star, stars);
         ui::setBright(view, star, stars > m_evaluationStars);  // the other picture is the filled star
+        ui::onTap(view, star, [this, stars] { openEvaluationThankView(stars); });
     }
 }
 
-void UIMain::openEvaluationThankView(Widget& star) {
-    m_evaluationStars = star.tag();
-    NRAnalyster::SendAnalyster(RATED + m_evaluationStars);
-    closeView(RATING_VIEW);
-    ui::setDict(openView(THANKS_VIEW), "label_content",
-        m_evaluationStars >= GOOD_STARS ? "IDS_EVALUATION_THANK_CONTENT1" : "IDS_EVALUATION_THANK_CONTENT2");
+void RatingPrompt::openEvaluationThankView(int stars) {
+    m_evaluationStars = stars;
+    NRAnalyster::SendAnalyster(RATED + stars);
+    screen.closeView(RATING_VIEW);
+
+    Widget* view = screen.openView(THANKS_VIEW);
+    ui::setDict(view, "label_content",
+        stars >= GOOD_STARS ? "IDS_EVALUATION_THANK_CONTENT1" : "IDS_EVALUATION_THANK_CONTENT2");
+    ui::onTap(view, "button_close", [this] { screen.closeView(THANKS_VIEW); });
+    ui::onTap(view, "button_confirm", [this] { confirm(); });
+    ui::onTap(view, "button_back", [this] { goBack(); });
 }
 
-void UIMain::confirmRating() {
-    closeView(THANKS_VIEW);
+void RatingPrompt::confirm() {
+    screen.closeView(THANKS_VIEW);
     DataUtils::SetIntForKey("evaluation_key_finish", 1, Scope::player);
     if (m_evaluationStars >= GOOD_STARS) {
         NRAnalyster::SendAnalyster(WENT_TO_STORE);
@@ -68,8 +74,8 @@ void UIMain::confirmRating() {
     }
 }
 
-void UIMain::backToRating() {
+void RatingPrompt::goBack() {
     NRAnalyster::SendAnalyster(WENT_BACK);
-    closeView(THANKS_VIEW);
-    openEvaluationView(true);
+    screen.closeView(THANKS_VIEW);
+    openEvaluationView();
 }

@@ -1,13 +1,11 @@
-// Repairing the fleet without a walk to the shipyard. The server lists the ships, and the city offers what
-// silver can mend; when that is done, or there is nothing of the kind, what only premium currency can.
+#include "ui/screens/city/repair.h"
+
 #include "app/doors/store.h"
 #include "data/models/hero.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "ui/common/common.h"
 #include "ui/screens/city/fleet_rules.h"
-#include "ui/screens/city/main_city.h"
-#include "ui/screens/city/view_files.h"
 
 namespace {
 
@@ -20,50 +18,56 @@ CostQuestion question(const char* title, const char* text, int64_t cost, int64_t
 
 }  // namespace
 
-const ReplyTable<UIMain> UIMain::repairReplies = {
-    on<wire::GetFleetAndDockShipsResult>(&UIMain::offerRepair, "TIP_DOCK_GET_FLEET_FAIL"),
-    on<wire::RepairAllShipsResult>(&UIMain::hullsRepaired, "TIP_DOCK_REPAIR_ALL_FAIL"),
-    on<wire::RepairShipResult>(&UIMain::hullsRestored, "TIP_DOCK_REPAIR_SHIP_FAIL"),
+const ReplyTable<QuickRepair> QuickRepair::replies = {
+    on<wire::GetFleetAndDockShipsResult>(&QuickRepair::offer, "TIP_DOCK_GET_FLEET_FAIL"),
+    on<wire::RepairAllShipsResult>(&QuickRepair::hullsRepaired, "TIP_DOCK_REPAIR_ALL_FAIL"),
+    on<wire::RepairShipResult>(&QuickRepair::hullsRestored, "TIP_DOCK_REPAIR_SHIP_FAIL"),
 };
 
-void UIMain::offerRepair(const wire::GetFleetAndDockShipsResult& fleet) {
-    closeView(HINT_VIEW);
-    const Money cost = repairCostOf(fleet);
-    if (cost.coins > 0) {
-        UICommon::openCommonView(*this).flushSilverConfirmView(
-            question("TIP_DOCK_SHIP_REPAIR_COST_TITLE", "TIP_DOCK_SHIP_REPAIR_COST_CONTENT", cost.coins,
-                hero().coins()),
-            [this, cost] { repairForSilver(cost.coins); });
-    } else if (cost.golds > 0) {
-        UICommon::openCommonView(*this).flushNConfirmView(
-            question("TIP_DOCK_SHIP_ADVREPAIR_COST_TITLE", "TIP_DOCK_SHIP_ADVREPAIR_COST_CONTENT", cost.golds,
-                hero().golds()),
-            [this, cost] { repairForGold(cost.golds); });
-        protocol().getCurrentCityData(this);
-    } else {
-        showDamageHint(false);
-    }
-}
-
-void UIMain::repairForSilver(int64_t cost) {
-    if (hero().coins() < cost) return UIInform::openSilverNotEnoughYesOrNo();
-    protocol().repairAllShips(WHOLE_FLEET, this);
-}
-
-void UIMain::repairForGold(int64_t cost) {
-    if (hero().golds() < cost)
-        return UIInform::openGoldNotEnoughYesOrNo(*this, cost, [] { doors::store(StorePage::gold); });
-    protocol().repairShipMaxHP(WHOLE_FLEET, this);
-}
-
-void UIMain::hullsRepaired(const wire::RepairAllShipsResult& reply) {
-    flushCionAndGold({reply.coin, reply.gold});
-    UIInform::openViewAutoClose(*this, "TIP_DOCK_REPAIR_ALL_SUCCESS");
+void QuickRepair::begin() {
     protocol().getFleetAndDockShips(this);
 }
 
-void UIMain::hullsRestored(const wire::RepairShipResult& reply) {
-    UIInform::openViewAutoClose(*this, "TIP_DOCK_REPAIR_SHIP_SUCCESS");
-    flushCionAndGold({reply.coin, reply.gold});
-    showDamageHint(false);
+void QuickRepair::onServerEvent(const Reply& reply) {
+    replies.receive(*this, reply);
+}
+
+void QuickRepair::offer(const wire::GetFleetAndDockShipsResult& fleet) {
+    news.fleetListed();
+    const Money cost = repairCostOf(fleet);
+    if (cost.coins > 0) return offerForSilver(cost.coins);
+    if (cost.golds > 0) return offerForGold(cost.golds);
+    news.nothingLeft();
+}
+
+void QuickRepair::offerForSilver(int64_t cost) {
+    const auto pay = [this, cost] {
+        if (hero().coins() < cost) return UIInform::openSilverNotEnoughYesOrNo();
+        protocol().repairAllShips(WHOLE_FLEET, this);
+    };
+    UICommon::openCommonView(city).flushSilverConfirmView(
+        question("TIP_DOCK_SHIP_REPAIR_COST_TITLE", "TIP_DOCK_SHIP_REPAIR_COST_CONTENT", cost, hero().coins()), pay);
+}
+
+void QuickRepair::offerForGold(int64_t cost) {
+    const auto pay = [this, cost] {
+        if (hero().golds() < cost)
+            return UIInform::openGoldNotEnoughYesOrNo(city, cost, [] { doors::store(StorePage::gold); });
+        protocol().repairShipMaxHP(WHOLE_FLEET, this);
+    };
+    UICommon::openCommonView(city).flushNConfirmView(
+        question("TIP_DOCK_SHIP_ADVREPAIR_COST_TITLE", "TIP_DOCK_SHIP_ADVREPAIR_COST_CONTENT", cost, hero().golds()), pay);
+    protocol().getCurrentCityData(&city);
+}
+
+void QuickRepair::hullsRepaired(const wire::RepairAllShipsResult& reply) {
+    hero().setMoney({reply.coin, reply.gold});
+    UIInform::openViewAutoClose(city, "TIP_DOCK_REPAIR_ALL_SUCCESS");
+    begin();
+}
+
+void QuickRepair::hullsRestored(const wire::RepairShipResult& reply) {
+    UIInform::openViewAutoClose(city, "TIP_DOCK_REPAIR_SHIP_SUCCESS");
+    hero().setMoney({reply.coin, reply.gold});
+    news.nothingLeft();
 }

@@ -22,7 +22,7 @@ const ReplyTable<UIMain> UIMain::replies = {
 
 void UIMain::onServerEvent(const Reply& reply) {
     ui::handleBaseReply(*this, reply);
-    for (const auto* table : {&replies, &taskReplies, &landingReplies, &repairReplies, &entryReplies})
+    for (const auto* table : {&replies, &taskReplies, &landingReplies, &entryReplies})
         table->receive(*this, reply);
 }
 
@@ -81,7 +81,7 @@ void UIMain::itemsCounted(const wire::QueryItemResult& reply, const wire::QueryI
     if (!areGoods && found.item_id == DISGUISE_ITEM) arrival.m_sudanMaskCount = found.item_count;
     if (areGoods && found.item_count > 0) {
         tasks.m_isCanDeliverGoods = true;
-        ui::show(root, "image_unread_4");
+        ui::show(root, TASK_DOT);
     }
 }
 

@@ -15,7 +15,6 @@
 
 namespace {
 
-constexpr int HAS_PALACE = 1;  // a palace_type; other cities have a hall
 constexpr int NO_PICTURE = -1;
 
 // Its pictures by their places in CITY_BUTTONS, FESTIVAL_BUTTONS and PLAIN_BUILDINGS.
@@ -101,11 +100,10 @@ void UIMain::loadOtherInfo() {
 // A village has a tavern and a dock, and no more.
 void UIMain::villageButtonShow() {
     const bool isTown = !isVillage(hero().lastCityId);
-    const bool hasPalace = tables().m_cities[hero().lastCityId].palace_type == HAS_PALACE;
     ui::show(
         root, {"button_market", "button_shipyard", "button_tavern", "button_bank", "image_flag"}, isTown);
-    ui::show(root, "button_palace", isTown && hasPalace);
-    ui::show(root, "button_cityhall", isTown && !hasPalace);
+    ui::show(root, "button_palace", isTown && hasPalace(hero().lastCityId));
+    ui::show(root, "button_cityhall", isTown && !hasPalace(hero().lastCityId));
     ui::hide(root, "button_village_cityhall");
     ui::show(root, "button_village_tavern", !isTown);
     ui::show(root, "image_village", !isTown);

@@ -1,11 +1,9 @@
-// The top of the screen: money, levels, the wanted sign, and the icons of bonuses and of the overfull bag.
+// The top of the screen: money, levels and the wanted sign.
 #include "app/util/data_utils.h"
 #include "data/models/account.h"
 #include "data/models/center_character.h"
 #include "data/models/hero.h"
-#include "data/static/catalogue/pictures.h"
 #include "engine/actions/actions.h"
-#include "net/proto/wire.h"
 #include "ui/framework/numbers.h"
 #include "ui/screens/city/main_city.h"
 
@@ -16,9 +14,6 @@ constexpr int TOP_EXP_LEVEL = 60, TOP_FAME_LEVEL = 99;
 
 constexpr const char* WANTED_WINDOW = "ClippingNodeClone";
 constexpr float WANTED_FONT_SIZE = 20, WANTED_MARGIN = 20, WANTED_UNITS_A_SECOND = 60;
-
-constexpr int LOW_DROP_RATE = 1;
-constexpr Point OVERWEIGHT_SLOT = {264, 24};
 
 // It fills from the bottom on the way to the next level, and is empty at the top one.
 void showGauge(Widget* gauge, int64_t total, int level, int topLevel, int64_t (*threshold)(int level)) {
@@ -31,7 +26,7 @@ void showGauge(Widget* gauge, int64_t total, int level, int topLevel, int64_t (*
 }
 
 // A copy of the text runs through a window on the sign, again and again.
-void scrollThrough(Node& sign, const Text& text) {
+void textAction(Node& sign, const Text& text) {
     const RefPtr<Panel> window = make<Panel>();
     window->setName(WANTED_WINDOW);
     window->setClip(true);
@@ -47,18 +42,6 @@ void scrollThrough(Node& sign, const Text& text) {
     copy->run(
         act::forever(act::sequence(act::moveBy({-way, 0}, way / WANTED_UNITS_A_SECOND), act::place(start))));
     window->add(copy);
-}
-
-// The scene file has no icons for the union's service and the bag: they are copies of the drop rate's.
-Widget* renewIcon(Widget* root, const char* name, bool isWanted) {
-    if (Widget* old = ui::find(root, name)) old->remove();
-    const Widget* pattern = ui::find(root, "image_dorp_service");
-    if (!isWanted || !pattern) return nullptr;
-    const RefPtr<Widget> icon = pattern->clone();
-    icon->setName(name);
-    icon->setVisible(true);
-    pattern->parent()->add(icon);
-    return icon;
 }
 
 }  // namespace
@@ -97,37 +80,5 @@ void UIMain::ShowWantedStatus() {
     if (fits)
         text->setFontSize(WANTED_FONT_SIZE);
     else
-        scrollThrough(sign, *text);
-}
-
-// Where the scene file has its icons, before any is copied, and one more place for the bag's.
-void UIMain::noteHintSlots() {
-    const Widget* strip = ui::find(root, "panel_hints");
-    if (!strip) return;
-    for (const Node* icon : strip->childrenInPlace()) m_statusIconPositions.push_back(icon->position());
-    m_statusIconPositions.push_back(OVERWEIGHT_SLOT);
-}
-
-void UIMain::showDorpservice() {
-    if (!m_cityData) return;
-    const bool dropsMore = m_cityData->drop_rate_increase_ramian_time > 0;
-    const bool isLow = m_cityData->drop_rate_increase_type == LOW_DROP_RATE;
-    ui::show(root, "image_dorp_service", dropsMore);
-    if (dropsMore)
-        ui::setPicture(root, "image_dorp_service", isLow ? ICON_DROP_LOW_BUFF : ICON_DROP_HIGH_BUFF);
-
-    Widget* service = renewIcon(root, "service_union", m_cityData->service_union_score_left_time > 0);
-    const int level = m_cityData->service_unio_score_level;
-    if (level == 1 || level == 2) ui::setPicture(service, "", "res/specialitem_icon/special_point.png");
-    updateMarkPos();
-}
-
-void UIMain::showBagOverWeight() {
-    if (!m_cityData) return;
-    const bool isOverfull = m_cityData->current_package_size > m_cityData->max_package_size;
-    if (Widget* icon = renewIcon(root, "image_bag_over_weight", isOverfull)) {
-        icon->setPosition(OVERWEIGHT_SLOT);
-        ui::setPicture(icon, "", ICON_OVERWEIGHT);
-    }
-    updateMarkPos();
+        textAction(sign, *text);
 }

@@ -12,8 +12,6 @@
 
 namespace {
 
-constexpr const char* TASK_DOT = "image_unread_4";
-
 // The codes of a delivery.
 constexpr int NO_GOODS_ABOARD = 200, ALL_DELIVERED = 201, SOME_DELIVERED = 202;
 

@@ -23,11 +23,27 @@ constexpr int HEADINGS = 2;  // the explanation, and the heads of the columns
 constexpr const char* EDITING_CONTROLS[] = {"button_save", "button_cancel", "label_range",
     "label_silver_num_2", "image_input_bg", "button_minus", "button_plus"};
 
+// What the mayor may choose from. Without a range for that nation, nothing.
+void fillRange(Widget* row, const NationTax& tax, const Relations& relations) {
+    const std::vector<Relations::Range> ranges = relations.GetTaxRateRange(tax.nation);
+    if (ranges.empty()) {
+        ui::setText(row, "label_range", "");
+        for (const char* button : {"button_minus", "button_plus"}) ui::setBright(row, button, false);
+        return;
+    }
+    const auto [min, max] = ranges.front();
+    ui::setDict(row, "label_range", "IDS_RANGE_OF_RATE_SET", {{"[num1]", min}, {"[num2]", max}});
+    ui::setBright(row, "button_minus", tax.rate > min);
+    ui::setBright(row, "button_plus", tax.rate <= min || tax.rate < max);
+}
+
 void fillRow(Widget* row, const NationTax& tax, const Relations& relations) {
     ui::setFlag(row, "image_flag", tax.nation);
     ui::setIcon(row, "image_flag_0", relations.GetFriendValueNum(tax.nation) < 0 ? ENEMY_MARK : FRIEND_MARK);
     ui::setText(row, "label_city", tables().m_forces[tax.nation].name);
-    setTaxRate(row, "label_silver_num_1", tax.rate);
+    ui::setTag(row, "label_city", tax.nation);
+    for (const char* label : {"label_silver_num_1", "label_silver_num_2"}) setTaxRate(row, label, tax.rate);
+    fillRange(row, tax, relations);
 }
 
 }  // namespace

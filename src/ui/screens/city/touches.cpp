@@ -1,5 +1,4 @@
-// Where each touch leads. The buttons of the hints, the rating and the panels have their tables in their own
-// files.
+// Where each touch on the city's own widgets leads. The buttons of the views over it are wired where those open.
 #include "app/doors/companions.h"
 #include "app/doors/guild.h"
 #include "app/doors/handbook.h"
@@ -20,10 +19,10 @@
 #include "net/requests/senders.h"
 #include "ui/framework/views.h"
 #include "ui/framework/window_manager.h"
+#include "ui/screens/city/button_bar.h"
 #include "ui/screens/city/main_city.h"
 #include "ui/screens/city/seen_marks.h"
 #include "ui/screens/city/unlocks.h"
-#include "ui/screens/city/view_files.h"
 
 namespace {
 
@@ -56,8 +55,7 @@ auto overTracker(Action action) {
 }
 
 void enterTavern(UIMain&) {
-    NRMsgFunc1::SendGetMyMoney();
-    NRSceneLoader::changeToSceneByTag(SCENE_TAG::tavern);
+    if (NRSceneLoader::changeToSceneByTag(SCENE_TAG::tavern)) NRMsgFunc1::SendGetMyMoney();
 }
 
 void openSchool(UIMain&, Widget& button) {
@@ -93,9 +91,9 @@ const ButtonTable<UIMain> UIMain::buildings = {
     {"button_market", [](UIMain& city) { city.enterGuarded(SCENE_TAG::market); }},
     {"button_palace", [](UIMain& city) { city.enterGuarded(SCENE_TAG::palace); }},
     {"button_cityhall", [](UIMain& city) { city.enterGuarded(SCENE_TAG::palace); }},
-    {"button_shipyard", &UIMain::enterShipyard},
+    {"button_shipyard", [](UIMain& city) { city.enterShipyard(); }},
     {"button_bank", &UIMain::enterBank},
-    {"image_hints_insurance", &UIMain::enterBank},
+    {hint::INSURANCE, &UIMain::enterBank},
     {"button_tavern", enterTavern},
     {"button_dock", goTo(SCENE_TAG::dock)},
     {"button_village_tavern", goTo(SCENE_TAG::tavern)},
@@ -128,7 +126,8 @@ const ButtonTable<UIMain> UIMain::features = {
     {"image_lock_", explainLock, Sound::none},
     {"button_switch", &UIMain::switchHelpTexts},
     {"label_change_0", &UIMain::switchHelpTexts},
-    {"button_close", &UIMain::closeViews},
+    {"button_city_name_bg", &UIMain::openCityInformation},
+    {"button_unfold", &UIMain::foldButtonBar, Sound::none},
 };
 
 const ButtonTable<UIMain> UIMain::eventEntries = {
@@ -142,12 +141,23 @@ const ButtonTable<UIMain> UIMain::eventEntries = {
     {"button_activity_bases", overTracker([](UIMain& city) { protocol().getPirateAttackInfo(&city); })},
     {"button_activity_pirate", overTracker([](UIMain&) { doors::openTaskLayer(QuestBookPage::events); })},
     {"button_verify", overTracker([](UIMain& city) { doors::verifyAccount(city); })},
+    {"button_war", overTracker([](UIMain& city) { city.askAboutWar(); })},
+    {"button_invent", &UIMain::openGetFaceBookReward},
+    {NEW_FEATURES_ENTRY, &UIMain::openNewFeatures},
+};
+
+const ButtonTable<UIMain> UIMain::hintsAndPeople = {
+    {hint::DAMAGE, &UIMain::explainDamage},
+    {hint::CREW, &UIMain::explainCrewShortage},
+    {hint::OVERWEIGHT, &UIMain::explainOverweight},
+    {hint::DROP_RATE, &UIMain::initAndFlushDropRateView},
+    {hint::UNION_SERVICE, &UIMain::FlushServiceView},
+    {"image_head", &UIMain::offerDelivery},
     {"image_npc_bg", window(_UI_CITY_EVENT)},
 };
 
 void UIMain::menuCall_func(Widget& touched) {
-    if (pressPanelButton(touched)) return;
-    for (const auto* table : {&buildings, &features, &eventEntries, &quickActions, &ratingButtons})
+    for (const auto* table : {&buildings, &features, &eventEntries, &hintsAndPeople})
         if (table->press(*this, touched)) return;
     audio().vplayButtonEffect();
 }
@@ -159,25 +169,20 @@ bool UIMain::isVillageWithout(const char* notice) {
     return true;
 }
 
-void UIMain::enterGuarded(SCENE_TAG building) {
-    if (guardLetsPass(standing().objection())) NRSceneLoader::changeToSceneByTag(building);
+bool UIMain::enterGuarded(SCENE_TAG building) {
+    return guardLetsPass(standing().objection()) && NRSceneLoader::changeToSceneByTag(building);
 }
 
-bool UIMain::mayEnterShipyard() {
-    return !isVillageWithout("TIP_VILLAGE_CANNOT_REPAIR_SHIP_CONTENT") &&
-           guardLetsPass(standing().objection());
-}
-
-void UIMain::enterShipyard() {
-    if (mayEnterShipyard()) NRSceneLoader::changeToSceneByTag(SCENE_TAG::shipyard);
+bool UIMain::enterShipyard() {
+    return !isVillageWithout("TIP_VILLAGE_CANNOT_REPAIR_SHIP_CONTENT") && enterGuarded(SCENE_TAG::shipyard);
 }
 
 // The bank serves enemies too, but nobody who is wanted.
 void UIMain::enterBank(Widget& touched) {
     if (isVillageWithout("TIP_VILLAGE_CANNOT_ENTER_BANK_HERE")) return;
     if (!guardLetsPass(standing().isWanted ? GuardChat::wanted : GuardChat::none)) return;
-    if (touched.name().starts_with("image_hints_insurance")) hero().isOpenBankInsurance = true;
-    NRSceneLoader::changeToSceneByTag(SCENE_TAG::bank);
+    if (NRSceneLoader::changeToSceneByTag(SCENE_TAG::bank) && touched.name() == hint::INSURANCE)
+        hero().isOpenBankInsurance = true;
 }
 
 void UIMain::openCompanions() {
@@ -218,6 +223,8 @@ void UIMain::switchHelpTexts() {
     if (jobs.m_helpGuideChecked) doors::ChangeHelpTextContainerStatus(*root, ui::scenePath(CITY_SCENE_FILE));
 }
 
-void UIMain::closeViews() {
-    for (const char* view : {HINT_VIEW, RATING_VIEW, THANKS_VIEW}) closeView(view);
+void UIMain::foldButtonBar() {
+    if (isButtonBarMoving(root)) return;
+    audio().vplayButtonEffect();
+    showAndHideCityButton(root);
 }

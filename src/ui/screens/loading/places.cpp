@@ -2,6 +2,8 @@
 
 #include <map>
 
+#include "app/doors/loading.h"
+
 namespace {
 
 // Filled while the library is loaded.
@@ -9,6 +11,8 @@ std::map<SCENE_TAG, Place::Factory>& factories() {
     static std::map<SCENE_TAG, Place::Factory> all;
     return all;
 }
+
+const Hang hang(doors::placeExists, [](SCENE_TAG tag) { return factories().contains(tag); });
 
 }  // namespace
 

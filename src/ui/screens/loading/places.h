@@ -3,7 +3,7 @@
 //
 //     static const Place place(SCENE_TAG::city, &UIMain::createMainLayer);
 //
-// The way to a place that nobody made known ends in an empty scene.
+// Nobody sets out for a place that is not known (app/scenes/scene_loader.h).
 #pragma once
 #include <functional>
 

@@ -22,6 +22,7 @@ protected:
         answers<wire::GetOnlineRewardListResult>("{}");
         answers<wire::GetDailyRewardResult>("{}");
         DataUtils::SetBoolForKey("is_show_help_text_button_guide", true, Scope::player);
+        hang(doors::placeExists, [](SCENE_TAG) { return true; });
         hang(doors::sceneLoading, [this](SCENE_TAG place) {
             destination = place;
             return RefPtr<Node>();

@@ -2,6 +2,8 @@
 #include "app/global_config.h"
 #include "city_test.h"
 #include "data/legacy/shop_data.h"
+#include "data/picture_paths.h"
+#include "engine/ui/controls.h"
 #include "net/protocol.h"
 #include "support/test_tables.h"
 
@@ -98,8 +100,10 @@ TEST_F(GuardTest, AfterALostFightTheAideGivesWayToTheSoldierWhoTakesTheFee) {
     EXPECT_EQ(text("label_guard"), "TIP_MAIN_GUARD");
     goOn();
     EXPECT_EQ(text("label_dropitem_tiptext"), "Pay 500?");
+    answers<wire::PayLandingFeeResult>(R"({"coins": 67})");
     tap("button_confirm_yes");
-    EXPECT_TRUE(sent<wire::PayLandingFee>());
+    EXPECT_EQ(text("label_coin_num"), "67");
+    EXPECT_TRUE(widget("button_market")->bright());
     EXPECT_FALSE(sent<wire::UseSudanMask>());  // a disguise in the bag is not what he agreed to
 
     EXPECT_EQ(heard(), "");
@@ -153,6 +157,7 @@ TEST_F(GuardTest, TheAidePraisesOnlyATaskThatWasABattle) {
 }
 
 TEST_F(GuardTest, ANoviceIsSeenOffWithTwoLinesAndPresents) {
+    answers<wire::GetPretaskItemsResult>(R"({"addcoin": 500, "coin": 1500})");
     holdsBack<wire::GetCurrentCityDataResult>();
     arrive();
     protocol().mainTaskStatus = 9;
@@ -162,10 +167,29 @@ TEST_F(GuardTest, ANoviceIsSeenOffWithTwoLinesAndPresents) {
     EXPECT_FALSE(askedFor(_UI_TASKNOTICE));
     goOn();
     EXPECT_EQ(heard(), "TIP_PORTUGAL_GUIDE_END_SECONDWORD");
+    EXPECT_FALSE(askedFor(_UI_GET_NPC_PRESENT));
     goOn();
-    EXPECT_TRUE(sent<wire::GetPretaskItems>());
+    EXPECT_EQ(askedFor(_UI_GET_NPC_PRESENT), "500,0,0,mainLayer,2");
+    EXPECT_EQ(text("label_coin_num"), "1,500");
     EXPECT_EQ(heard(), "");
     EXPECT_TRUE(askedFor(_UI_TASKNOTICE));
+}
+
+TEST_F(GuardTest, TheSoldierAsksNoFeeOfWhoIsWanted) {
+    arrive(std::string(HOSTILE) + ", " + WANTED);
+    city->openGuardChat(GuardChat::hostile);
+    EXPECT_EQ(heard(), "TIP_MAINCITY_ESCORT_CHAT");
+    EXPECT_EQ(widget<Image>("image_soldier")->picture(), getNpcPath(CAPITAL, FIGUR_SOLDIER));
+    goOn();
+    EXPECT_FALSE(sees("button_confirm_yes"));
+}
+
+TEST_F(GuardTest, GoodsAreListedAsInASentence) {
+    showRealTexts();
+    const int goods[] = {1, 2, 4};
+    EXPECT_EQ(getCityItemName({}), "");
+    EXPECT_EQ(getCityItemName(std::span(goods, 1)), "Wheat");
+    EXPECT_EQ(getCityItemName(goods), "Wheat, Salt Fish and Wine");
 }
 
 }  // namespace

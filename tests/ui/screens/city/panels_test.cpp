@@ -108,6 +108,8 @@ TEST_F(CityPanelTest, TheTaxViewHasOneRowForEachNationHoweverOftenItOpens) {
         EXPECT_EQ(text("listview_content/3/label_silver_num_1"), "31%");
         EXPECT_EQ(widget<Image>("listview_content/3/image_flag_0")->picture(), ENEMY_MARK);
         EXPECT_FALSE(sees("button_plus"));
+        Widget* row = widget("listview_content/3");
+        EXPECT_NE(ui::textOf(row, "label_range"), "");
         tap("button_close");
         EXPECT_TRUE(sees("panel_cityinfo"));
     }

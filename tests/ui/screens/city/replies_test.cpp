@@ -163,7 +163,8 @@ TEST_F(CityRepliesTest, AllSixHintsHavePlacesOfTheirOwn) {
     arrive(R"("needRepiredShip": 1, "needAddSailors": 1, "current_package_size": 1, "onsale_remain_time": 900,
         "drop_rate_increase_ramian_time": 60, "service_union_score_left_time": 60)");
     std::set<float> places;
-    for (const Node* icon : widget("panel_hints")->childrenInPlace()) places.insert(icon->position().x);
+    for (const Node* icon : widget("panel_hints")->childrenInPlace())
+        if (icon->visible() && as<Image>(icon)) places.insert(icon->position().x);
     EXPECT_EQ(places.size(), 6u);
     EXPECT_TRUE(sees("image_notify_shipyard"));
     shot("city-hints");

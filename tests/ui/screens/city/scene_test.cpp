@@ -14,6 +14,7 @@
 #include "engine/graphics/particles.h"
 #include "engine/text/richtext.h"
 #include "engine/ui/controls.h"
+#include "net/chat/holder.h"
 #include "net/chat/strip.h"
 #include "net/protocol.h"
 #include "support/test_tables.h"
@@ -279,6 +280,23 @@ TEST_F(CitySceneTest, WindowsMayBorrowItAsTheirRootUntilItLeaves) {
     wait(6);
     EXPECT_FALSE(destination);
     EXPECT_FALSE(sent<wire::CheckMailBox>());
+}
+
+TEST_F(CitySceneTest, TheLatestTopicOfAPublicChannelIsKeptAsTheNoticeAndDoesNotScroll) {
+    arrive();
+    AccountData& account = AccountData::getInstance();
+    account.cid = CHARACTER_ID;
+    account.loginedEmail = "anne@sea";
+    account.chatServerToken = "token";
+    for (int second = 0; second < 3; ++second) wait(1);
+    ASSERT_TRUE(chat().isLoggedIn());
+    ChatData::getInstance().resetTime = 0;
+    push<wire::JoinChannelResult>(R"({"channelName": "#navrel", "topic": "Old ships"})");
+    push<wire::JoinChannelResult>(R"({"channelName": "#navrel_zh", "topic": "New ships"})");
+    push<wire::JoinChannelResult>(R"({"channelName": "#guild", "topic": "Ours"})");
+    seconds(1.1);
+    EXPECT_EQ(DataUtils::GetStringForKey("notice", "", Scope::device), "New ships");
+    EXPECT_FALSE(sees("image_chat"));
 }
 
 }  // namespace

@@ -120,4 +120,56 @@ TEST_F(CityTouchTest, TheDeliveryDependsOnTheStateOfItsTask) {
     }
 }
 
+TEST_F(CityTouchTest, APlaceWithoutAScreenLeavesThePlayerInAWorkingCity) {
+    hang(doors::placeExists, [](SCENE_TAG) { return false; });
+    answers<wire::CheckMailBoxResult>(R"({"insuranceStatus": 1})");
+    arrive(R"("needRepiredShip": 1, "current_package_size": 1)");
+    for (const char* button : {"button_tavern", "button_tavern", "button_market", "button_dock", "image_hints_insurance",
+             "image_hints_dua", LEFT, "image_bag_over_weight", RIGHT, "button_close"}) {
+        tap(button);
+        EXPECT_TRUE(sentNames().empty()) << button;
+    }
+    EXPECT_FALSE(destination);
+    EXPECT_EQ(logged("there is no place 5"), 1);
+    EXPECT_FALSE(hero().skipShipyardGreeting || hero().isOpenBankInsurance || hero().isOpenCenterItem);
+    tap("button_city_name_bg");
+    EXPECT_TRUE(sees("panel_cityinfo"));
+}
+
+TEST_F(CityTouchTest, ASecondTapWhileThePanelWaitsOpensNoSecondPanel) {
+    arrive();
+    holdsBack<wire::GetPalaceInfoResult>();
+    forgetSent();
+    for (int taps = 0; taps < 2; ++taps) city->menuCall_func(*widget("button_city_name_bg"));
+    release();
+    EXPECT_EQ(sentCount<wire::GetPalaceInfo>(), 1);
+    tap("button_close");
+    tap("button_city_name_bg");
+    EXPECT_TRUE(sees("panel_cityinfo"));
+}
+
+TEST_F(CityTouchTest, ALargerBagEndsTheWarningAndARefusedRepairIsToldOverItsHint) {
+    answers<wire::ExpandPackageSizeResult>(R"({"newPackageSize": 200, "coin": 80})");
+    refuses<wire::GetFleetAndDockShipsResult>(1);
+    arrive(R"("needRepiredShip": 1, "current_package_size": 101, "max_package_size": 100)");
+    for (const char* button : {"image_bag_over_weight", LEFT, "button_s_yes"}) tap(button);
+    EXPECT_FALSE(sees("image_bag_over_weight"));
+    EXPECT_EQ(text("label_coin_num"), "80");
+
+    seconds(2.1);
+    for (const char* button : {"image_hints_dua", RIGHT, "button_error_yes", "button_close"}) tap(button);
+    EXPECT_FALSE(sees(RIGHT));
+}
+
+TEST_F(CityTouchTest, TheNewFeaturesOpenFromTheirEntry) {
+    showRealTexts();
+    arrive();
+    city->find(NEW_FEATURES_ENTRY)->setVisible(true);
+    tap(NEW_FEATURES_ENTRY);
+    EXPECT_NE(text("label_bonus_content_2"), "");
+    shot("city-new-features");
+    tap("button_close");
+    EXPECT_FALSE(sees("label_bonus_content_2"));
+}
+
 }  // namespace

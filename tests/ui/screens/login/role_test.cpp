@@ -174,6 +174,7 @@ TEST_F(Role, AfterAnUpdateTheChangeLogComesFirstAndLeadsOn) {
 }
 
 TEST_F(Role, PlayLeadsWhereTheLoginLeftThePlayer) {
+    hang(doors::placeExists, [](SCENE_TAG) { return true; });
     const auto& loaded = watch(doors::sceneLoading);
     const auto& stories = watch(doors::beginNoviceStory);
     const auto& seas = watch(doors::seaLayer);
