@@ -1,4 +1,5 @@
-// Wraps a piece of mark-up in one more tag. Unlike the helpers of texts.h it escapes nothing, so wraps can nest.
+// Wraps a piece of mark-up in one more tag. Unlike the helpers of texts.h it escapes nothing, so wraps can
+// nest.
 #pragma once
 #include <string>
 

@@ -11,7 +11,8 @@ struct Frames {
 };
 
 Frames framesOf(Badge badge) {
-    constexpr Frames SEGMENTS[] = {{95, 130}, {150, 190}, {205, 250}, {270, 315}, {330, 370}, {380, 420}, {430, 470}};
+    constexpr Frames SEGMENTS[] = {
+        {95, 130}, {150, 190}, {205, 250}, {270, 315}, {330, 370}, {380, 420}, {430, 470}};
     return SEGMENTS[int(badge) - 1];
 }
 

@@ -60,7 +60,7 @@ std::string getCityItemName(std::span<const int> goodsIds);
 int holderOfCity(int cityId, int namedNation);
 
 bool isVillage(int cityId);
-bool hasPalace(int cityId);  // other cities have a hall
+bool hasPalace(int cityId);                     // other cities have a hall
 bool GetCurCityNeedActivityButton(int cityId);  // the festival decorates it
 bool GetCurCityNeedActivityBg(int backgroundId);
 bool isFestival();

@@ -62,8 +62,7 @@ void FastCrewHire::showFastHirePanelData() {
     choose(m_fastHireInfo.available, ALL);
     ui::placeBefore(view(), "image_silver_1", "label_cost_num");  // no later cost is longer
     if (auto* slider = ui::find<Slider>(view(), "slider_dropitem_num"))
-        slider->onChange(
-            [this](Slider& moved) { fastHireCrewSliderChange(moved.percent()); });
+        slider->onChange([this](Slider& moved) { fastHireCrewSliderChange(moved.percent()); });
 }
 
 void FastCrewHire::fastHireCrewSliderChange(int percent) {

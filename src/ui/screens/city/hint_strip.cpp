@@ -40,7 +40,8 @@ void HintStrip::show(const char* icon, bool shown, const std::string& picture) {
 }
 
 void HintStrip::showCrew(bool shown, bool isUrgent) {
-    const char* picture = isUrgent ? "login_ui/common/hints_sailor_2.png" : "login_ui/common/hints_sailor_1.png";
+    const char* picture =
+        isUrgent ? "login_ui/common/hints_sailor_2.png" : "login_ui/common/hints_sailor_1.png";
     show(hint::CREW, shown, ui::scenePath(picture));
 }
 

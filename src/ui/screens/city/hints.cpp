@@ -1,4 +1,5 @@
-// When each icon of the hint strip shows, what the two boosts say of themselves, and the mark on the shipyard.
+// When each icon of the hint strip shows, what the two boosts say of themselves, and the mark on the
+// shipyard.
 #include "app/util/data_utils.h"
 #include "data/static/catalogue/pictures.h"
 #include "data/static/localization.h"
@@ -35,11 +36,13 @@ void UIMain::showInsuranceHints(const wire::CheckMailBoxResult& mailBox) {
 }
 
 void UIMain::showBagOverWeight() {
-    hints.show(hint::OVERWEIGHT, m_cityData->current_package_size > m_cityData->max_package_size, ICON_OVERWEIGHT);
+    hints.show(
+        hint::OVERWEIGHT, m_cityData->current_package_size > m_cityData->max_package_size, ICON_OVERWEIGHT);
 }
 
 void UIMain::showDorpservice() {
-    const char* dropRate = m_cityData->drop_rate_increase_type == LOW_BOOST ? ICON_DROP_LOW_BUFF : ICON_DROP_HIGH_BUFF;
+    const char* dropRate =
+        m_cityData->drop_rate_increase_type == LOW_BOOST ? ICON_DROP_LOW_BUFF : ICON_DROP_HIGH_BUFF;
     hints.show(hint::DROP_RATE, m_cityData->drop_rate_increase_ramian_time > 0, dropRate);
 
     const int level = m_cityData->service_unio_score_level;

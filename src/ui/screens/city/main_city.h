@@ -4,7 +4,8 @@
 // (showBarData) and starts the jobs that follow an arrival, one after the other (doNextJob). The class has
 // one source file for each concern, and each block below names its file. What can stand alone is a small
 // class beside it: the weather, the people in the street, the chat ticker, the guard's speech, the event
-// column and its badges, the hint strip, the repair, the rating and the panels (city_panel.h). Its rules are in city_rules.h.
+// column and its badges, the hint strip, the repair, the rating and the panels (city_panel.h). Its rules are
+// in city_rules.h.
 //
 // The running scene owns it; others reach it through UIMain::onShow() or app/doors/main_city.h. Main thread
 // only.
@@ -202,7 +203,7 @@ private:
     static const ButtonTable<UIMain> buildings, features, eventEntries, hintsAndPeople;
     bool isVillageWithout(const char* notice);
     bool enterGuarded(SCENE_TAG building);  // false when the player stays
-    bool enterShipyard();  // likewise
+    bool enterShipyard();                   // likewise
     void enterBank(Widget& touched);
     void takeUpEntry(const char* entry, Badge badge);
     void openCompanions();

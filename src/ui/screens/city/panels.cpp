@@ -18,8 +18,9 @@ void UIMain::openCityInformation() {
     if (!m_cityData) return;
     const int* goods = m_cityData->popularGoodsIds;
     NREventManager::PushEvent(EVT_TASK_TRACKER_HIDE);
-    openPanel<CityInformation>(CityInformation::Known{
-        .popularGoods = {goods, goods + m_cityData->n_popularGoodsIds}, .hasLicence = m_cityData->hasLisence != 0});
+    openPanel<CityInformation>(
+        CityInformation::Known{.popularGoods = {goods, goods + m_cityData->n_popularGoodsIds},
+            .hasLicence = m_cityData->hasLisence != 0});
 }
 
 void UIMain::askAboutWar() {

@@ -14,7 +14,7 @@ namespace {
 
 constexpr const char* HINT_VIEW = "common/navrelUI_common_confirm_textbtn.csb";
 constexpr const char* DELIVERY_VIEW = "common/navrelUI_common_confirm.csb";
-constexpr int DELIVERY_Z = 11, REPAIR_Z = 1;  // a refused repair is told over the hint
+constexpr int DELIVERY_Z = 11, REPAIR_Z = 1;        // a refused repair is told over the hint
 constexpr int GIVE_UP_TASK = 3, HAND_IN_GOODS = 4;  // actions of handleTask
 
 struct Choice {
@@ -55,7 +55,7 @@ void describeDelivery(Widget* view, const wire::CheckMailBoxResult& task) {
 
 void UIMain::addQuickRepair() {
     repair = make<QuickRepair>(*this, QuickRepair::News{.fleetListed = [this] { closeView(HINT_VIEW); },
-        .nothingLeft = [this] { hints.show(hint::DAMAGE, false); }});
+                                          .nothingLeft = [this] { hints.show(hint::DAMAGE, false); }});
     add(repair, REPAIR_Z);
 }
 
@@ -70,8 +70,7 @@ void UIMain::explainDamage() {
 
 // The reply makes the offer, and closes the hint.
 void UIMain::askForQuickRepair() {
-    if (!isVillage(hero().lastCityId) && standing().objection() == GuardChat::none)
-        return repair->begin();
+    if (!isVillage(hero().lastCityId) && standing().objection() == GuardChat::none) return repair->begin();
     closeView(HINT_VIEW);
     UIInform::openConfirmYes(*this, "TIP_MAIN_NOT_QUICK_REPAIR");
 }

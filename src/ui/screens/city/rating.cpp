@@ -26,13 +26,15 @@ std::string title() {
     constexpr int DARK_BROWN = 1, FONT_SIZE = 32;
     const std::string question = Localization::GetLocalDict("IDS_EVALUATION_TITLE") + " " +
                                  Localization::GetLocalDict("IDS_THE_NAVREL") + " ?";
-    return ui::wrapRichText(ui::wrapRichText(question, ui::RichTag::font, DARK_BROWN, FONT_SIZE), ui::RichTag::html);
+    return ui::wrapRichText(
+        ui::wrapRichText(question, ui::RichTag::font, DARK_BROWN, FONT_SIZE), ui::RichTag::html);
 }
 
 }  // namespace
 
 void RatingPrompt::askIfDue() {
-    if (hero().expLevel >= LOWEST_LEVEL && DataUtils::GetBoolForKey(IS_DUE, true, Scope::player)) openEvaluationView();
+    if (hero().expLevel >= LOWEST_LEVEL && DataUtils::GetBoolForKey(IS_DUE, true, Scope::player))
+        openEvaluationView();
 }
 
 void RatingPrompt::openEvaluationView() {

@@ -46,7 +46,9 @@ void QuickRepair::offerForSilver(int64_t cost) {
         protocol().repairAllShips(WHOLE_FLEET, this);
     };
     UICommon::openCommonView(city).flushSilverConfirmView(
-        question("TIP_DOCK_SHIP_REPAIR_COST_TITLE", "TIP_DOCK_SHIP_REPAIR_COST_CONTENT", cost, hero().coins()), pay);
+        question(
+            "TIP_DOCK_SHIP_REPAIR_COST_TITLE", "TIP_DOCK_SHIP_REPAIR_COST_CONTENT", cost, hero().coins()),
+        pay);
 }
 
 void QuickRepair::offerForGold(int64_t cost) {
@@ -56,7 +58,9 @@ void QuickRepair::offerForGold(int64_t cost) {
         protocol().repairShipMaxHP(WHOLE_FLEET, this);
     };
     UICommon::openCommonView(city).flushNConfirmView(
-        question("TIP_DOCK_SHIP_ADVREPAIR_COST_TITLE", "TIP_DOCK_SHIP_ADVREPAIR_COST_CONTENT", cost, hero().golds()), pay);
+        question("TIP_DOCK_SHIP_ADVREPAIR_COST_TITLE", "TIP_DOCK_SHIP_ADVREPAIR_COST_CONTENT", cost,
+            hero().golds()),
+        pay);
     protocol().getCurrentCityData(&city);
 }
 

@@ -1,5 +1,5 @@
-// Repairing the fleet without a walk to the shipyard. The server lists the ships, and the player is offered what
-// silver can mend; when that is done, or there is nothing of the kind, what only premium currency can.
+// Repairing the fleet without a walk to the shipyard. The server lists the ships, and the player is offered
+// what silver can mend; when that is done, or there is nothing of the kind, what only premium currency can.
 //
 // It has no view. It is a child of the city, over which its questions open, so that it hears its own replies.
 #pragma once

@@ -1,4 +1,5 @@
-// Where each touch on the city's own widgets leads. The buttons of the views over it are wired where those open.
+// Where each touch on the city's own widgets leads. The buttons of the views over it are wired where those
+// open.
 #include "app/doors/companions.h"
 #include "app/doors/guild.h"
 #include "app/doors/handbook.h"

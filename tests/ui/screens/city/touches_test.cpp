@@ -124,8 +124,9 @@ TEST_F(CityTouchTest, APlaceWithoutAScreenLeavesThePlayerInAWorkingCity) {
     hang(doors::placeExists, [](SCENE_TAG) { return false; });
     answers<wire::CheckMailBoxResult>(R"({"insuranceStatus": 1})");
     arrive(R"("needRepiredShip": 1, "current_package_size": 1)");
-    for (const char* button : {"button_tavern", "button_tavern", "button_market", "button_dock", "image_hints_insurance",
-             "image_hints_dua", LEFT, "image_bag_over_weight", RIGHT, "button_close"}) {
+    for (const char* button :
+        {"button_tavern", "button_tavern", "button_market", "button_dock", "image_hints_insurance",
+            "image_hints_dua", LEFT, "image_bag_over_weight", RIGHT, "button_close"}) {
         tap(button);
         EXPECT_TRUE(sentNames().empty()) << button;
     }
