@@ -104,6 +104,7 @@ TEST_F(SettingsTest, APasswordHasEightToTwentyBytesAndIsRepeated) {
     const std::string longest(20, 'x');
     const std::string cases[][3] = {
         {"1234567", "1234567", "TIP_CREATE_ACCOUNT_PASSWORD_FAIL"},
+        {"1234567 ", "1234567 ", "TIP_CREATE_ACCOUNT_PASSWORD_FAIL"},  // the login would trim it
         {longest + "x", longest + "x", "TIP_SETTING_CHANGE_PASSWORD_TOO_LONG"},
         {"12345678", "12345679", "TIP_SETTING_CHANGE_PASSWORD_FAIL"},
         {"ääää", "ääää", "TIP_SETTING_CHANGE_PASSWORD_SUCCESS"},

@@ -1,4 +1,5 @@
 #include "app/platform/utils.h"
+#include "app/util/strings.h"
 #include "data/models/hero.h"
 #include "engine/ui/editbox.h"
 #include "net/proto/wire.h"
@@ -68,12 +69,13 @@ void UISetting::openPassword() {
 
 void UISetting::changePassword() {
     Widget* page = getViewRoot(PASSWORD_PAGE);
-    const std::string password = ui::textOf(page, NEW_PASSWORD);
+    // Trimmed as the login trims it, or it could never be entered there.
+    const std::string password = StrUtils::trim(ui::textOf(page, NEW_PASSWORD));
     if (password.size() < SHORTEST_PASSWORD)
         return UIInform::openViewAutoClose(*this, "TIP_CREATE_ACCOUNT_PASSWORD_FAIL");
     if (password.size() > LONGEST_PASSWORD)
         return UIInform::openViewAutoClose(*this, "TIP_SETTING_CHANGE_PASSWORD_TOO_LONG");
-    if (password != ui::textOf(page, REPEATED_PASSWORD)) {
+    if (password != StrUtils::trim(ui::textOf(page, REPEATED_PASSWORD))) {
         for (const char* field : {NEW_PASSWORD, REPEATED_PASSWORD}) ui::setText(page, field, "");
         return UIInform::openViewAutoClose(*this, "TIP_SETTING_CHANGE_PASSWORD_FAIL");
     }
