@@ -11,6 +11,16 @@ inline bool isNamed(const json::Value::Member& member, std::string_view name) {
     return std::string_view(member.name.GetString(), member.name.GetStringLength()) == name;
 }
 
+// Git unites two rows that were each appended as the last (.gitattributes) and leaves no comma between them.
+// The line break becomes one. Valid json never has "{" or a key right after "}", so it is not changed.
+void separateUnitedRows(std::string& text) {
+    for (size_t end = text.find('\n', 1); end != text.npos; end = text.find('\n', end + 1)) {
+        if (text[end - 1] != '}') continue;
+        const size_t next = text.find_first_not_of(' ', end + 1);
+        if (next != text.npos && (text[next] == '{' || text[next] == '"')) text[end] = ',';
+    }
+}
+
 }  // namespace
 
 void RowReader::startRow(const json::Value& row) {
@@ -63,6 +73,7 @@ json::Document parseTableFile(std::string& text, const std::string& path, bool d
         // Slower, but no depth of nesting can overflow the stack.
         document.ParseInsitu<rapidjson::kParseIterativeFlag>(text.data() + start);
     } else {
+        separateUnitedRows(text);
         document.ParseInsitu(text.data() + start);
     }
     if (!document.HasParseError()) return document;

@@ -3,6 +3,7 @@
 
 #include "data/legacy/shop_data.h"
 #include "data/pushed_files.h"
+#include "data/row_reader.h"
 #include "data/static/localization.h"
 #include "data/static/records/cities.h"
 #include "data/static/records/texts.h"
@@ -70,7 +71,8 @@ TEST_F(StandInTablesTest, EveryTableIsListedAndEveryFileIsJson) {
     for (const char* folder : {"StaticData", "config"}) {
         for (const fs::path& file : fs::directory_iterator(assets / folder)) {
             if (file.extension() != ".json") continue;
-            EXPECT_FALSE(json::parse(files().readText(file)).IsNull()) << file;
+            std::string text = files().readText(file);
+            EXPECT_FALSE(parseTableFile(text, file, false).IsNull()) << file;
         }
     }
 }

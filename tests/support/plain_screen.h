@@ -8,16 +8,14 @@
 struct PlainScreen : UIBasicLayer {
     std::vector<int> steps;  // that it was told to go on with
 
+    PlainScreen() { use(ui::baseReplies); }
+
     // In the running scene, as the screen of that place.
     static PlainScreen& at(SCENE_TAG place) {
         const auto screen = make<PlainScreen>();
         app().scene()->add(screen, 1, layerTag(place));
         return *screen;
     }
-
-    void menuCall_func(Widget&) override {}
-
-    void onServerEvent(const Reply& reply) override { ui::handleBaseReply(*this, reply); }
 
     void notifyCompleted(int step) override { steps.push_back(step); }
 };

@@ -31,7 +31,6 @@ struct SKILL_TREE : TableRow {
     int max_level_special = 0;
     int room_type = 0;
     int effect_type = 0;
-    int cur_level = 0;  // the hero's; the skill page puts the row back with it
 };
 
 // A captain for hire.

@@ -4,6 +4,7 @@
 #pragma once
 #include <bitset>
 #include <cstdint>
+#include <map>
 #include <string>
 #include <vector>
 
@@ -39,6 +40,7 @@ struct HeroState {
     bool isGameMaster = false;
     bool emailVerified = false;
     std::vector<int> wantedForceIds;  // the forces that hunt the hero
+    std::map<int, int> cur_level;     // of the hero's skills by their id, as the skill page last heard them
 
     // In the city.
     int lastCityId = 0;     // where the hero is, or was last

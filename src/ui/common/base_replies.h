@@ -1,10 +1,7 @@
 // What any screen may meet, whatever it asked: the lost link, a fresh login, and the reward for a story
-// dialog.
+// dialog. A place names them before its own replies:
 //
-//     void UIBank::onServerEvent(const Reply& reply) {
-//         ui::handleBaseReply(*this, reply);
-//         replies.receive(*this, reply);
-//     }
+//     use(buttons, ui::baseReplies, replies);
 //
 // When several layers of a scene pass a reply on, the first one acts on it.
 #pragma once
@@ -15,5 +12,13 @@ struct Reply;
 namespace ui {
 
 void handleBaseReply(UIBasicLayer& screen, const Reply& reply);
+
+struct BaseReplies {
+    using User = UIBasicLayer;
+
+    void receive(UIBasicLayer& screen, const Reply& reply) const { handleBaseReply(screen, reply); }
+};
+
+inline constexpr BaseReplies baseReplies;
 
 }  // namespace ui

@@ -139,8 +139,6 @@ class ViewKeeper : public UIBasicLayer {
 public:
     ViewKeeper(UICommon& layer, Widget* view) : layer(layer), view(view) {}
 
-    void menuCall_func(Widget&) override {}  // of the widgets that it listens to
-
 protected:
     UICommon& layer;
     Widget* const view;

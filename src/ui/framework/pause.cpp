@@ -39,6 +39,7 @@ public:
     void open() {
         Widget* menu = openView(MENU);
         if (!menu) return remove();
+        use(buttons);
         ui::setCameraMask(*this, ui::frontMask());
         if (!protocol().loginReply || !netContext().session) {
             disable(ui::find(menu, "button_2"));
@@ -54,8 +55,6 @@ private:
 
     // What stood still before the pause does so after it.
     bool holdsVoyage = false, holdsBattle = false;
-
-    void menuCall_func(Widget& touched) override { buttons.press(*this, touched); }
 
     static void disable(Widget* button) {
         if (!button) return;

@@ -3,7 +3,6 @@
 //     const ReplyTable<UIBank> UIBank::replies = {
 //         on<wire::DepositMoneyResult>(&UIBank::deposited, &UIBank::depositRefused),
 //     };
-//     void UIBank::onServerEvent(const Reply& reply) { replies.receive(*this, reply); }
 #pragma once
 #include <functional>
 #include <type_traits>
@@ -12,6 +11,15 @@
 #include "net/proto/message.h"
 #include "net/reply.h"
 #include "ui/framework/inform.h"
+
+// The layer that asks and that owns the notices: the screen itself, or the screen of a ScreenPart.
+template <class Screen>
+Node& askerOf(Screen& user) {
+    if constexpr (std::is_base_of_v<Node, Screen>)
+        return user;
+    else
+        return user.screen;
+}
 
 struct AsToast {
     const char* key;
@@ -28,13 +36,13 @@ struct Refusal {
 
     Refusal(const char* key) {
         tell = [key](Screen& screen, const Reply& reply) {
-            if (reply.failed > 0) UIInform::openConfirmYes(screen, key);
+            if (reply.failed > 0) UIInform::openConfirmYes(askerOf(screen), key);
         };
     }
 
     Refusal(AsToast toast) {
         tell = [toast](Screen& screen, const Reply& reply) {
-            if (reply.failed > 0) UIInform::openViewAutoClose(screen, toast.key);
+            if (reply.failed > 0) UIInform::openViewAutoClose(askerOf(screen), toast.key);
         };
     }
 
@@ -111,11 +119,14 @@ ReplyRow<Screen> onAnyOutcome(void (Screen::*told)(const Message&)) {
 template <class Screen>
 class ReplyTable {
 public:
+    using User = Screen;
+
     ReplyTable(std::initializer_list<ReplyRow<Screen>> list) : rows(list) {}
 
     void receive(Screen& screen, const Reply& reply) const {
+        const Node* asker = &askerOf(screen);
         for (const auto& row : rows) {
-            if (reply.type != row.message || (!row.anybodys && reply.asker != &screen)) continue;
+            if (reply.type != row.message || (!row.anybodys && reply.asker != asker)) continue;
             if (reply.failed)
                 row.refused.tell(screen, reply);
             else

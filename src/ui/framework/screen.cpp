@@ -61,7 +61,7 @@ void UIBasicLayer::registerCallBack() {
 
 void UIBasicLayer::unregisterCallBack() {
     protocol().unregisterMessageCallback(*this);
-    NREventManager::UnRegEventByRefObj(this);
+    stopHearingEvents();
 }
 
 ShownView* UIBasicLayer::shownView(const std::string& file) const {

@@ -8,10 +8,10 @@
 #include <string>
 #include <vector>
 
-#include "app/events.h"
 #include "engine/scene/scene.h"
 #include "engine/ui/widget.h"
 #include "net/reply.h"
+#include "ui/framework/table_user.h"
 
 class CheckBox;
 class ShownView;
@@ -35,7 +35,7 @@ enum class UI_VIEW_TYPE {
     nationWar = 15,
 };
 
-class UIBasicLayer : public Layer, public NRBasicObject {
+class UIBasicLayer : public Layer, public TableUser {
 public:
     UIBasicLayer();
     ~UIBasicLayer() override;
@@ -51,14 +51,15 @@ public:
     void setViewZOrder(const std::string& file, int z);
     int viewCount() const;
 
-    // A finger left the widget that it had pressed. All widgets named "button_..." come here.
-    virtual void menuCall_func(Widget& touched) = 0;
+    // A finger left the widget that it had pressed. All widgets named "button_..." come here, and go on to
+    // the button tables in use.
+    virtual void menuCall_func(Widget& touched) { pressButton(touched); }
 
     // The player changed a check box named "checkbox_...".
     virtual void checkboxCall_func(CheckBox&) {}
 
-    // Every reply of the game link, whoever asked. A place passes them on to ui::handleBaseReply.
-    virtual void onServerEvent(const Reply&) {}
+    // Every reply of the game link, whoever asked. It goes on to the reply tables in use.
+    virtual void onServerEvent(const Reply& reply) { receiveReply(reply); }
 
     // A step of the story has ended (story_fades.h): the screen goes on with this one of its own.
     virtual void notifyCompleted(int /*step*/) {}
@@ -84,6 +85,15 @@ private:
     UI_VIEW_TYPE type = UI_VIEW_TYPE::none;
 
     ShownView* shownView(const std::string& file) const;
+};
+
+// One concern or page of a large screen, with state and tables of its own. It is a member of that screen and
+// works on its views. It asks the server in the screen's name, `&screen`, so all parts hear the reply.
+class ScreenPart : public TableUser {
+public:
+    explicit ScreenPart(UIBasicLayer& screen) : TableUser(&screen), screen(screen) {}
+
+    UIBasicLayer& screen;
 };
 
 // The city, or its guided copy while the tutorial lasts.

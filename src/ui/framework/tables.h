@@ -1,6 +1,6 @@
 // The tables that a screen consists of: what its buttons do, and which events it hears. What it does with
 // replies is a table too (replies.h). A handler is a member function, or a lambda that takes the screen
-// first.
+// first. A screen names its tables in `use` (table_user.h).
 #pragma once
 #include <cassert>
 #include <functional>
@@ -33,6 +33,8 @@ struct ButtonRow {
 template <class Screen>
 class ButtonTable {
 public:
+    using User = Screen;
+
     ButtonTable(std::initializer_list<ButtonRow<Screen>> list) : rows(list) {
         for (auto row = rows.begin(); row != rows.end(); ++row)
             for (auto earlier = rows.begin(); earlier != row; ++earlier)
@@ -40,7 +42,7 @@ public:
                        "an earlier, shorter name takes this row's touches");
     }
 
-    // False when no row fits, so that tables can be chained.
+    // False when no row fits.
     bool press(Screen& screen, Widget& touched) const {
         for (const auto& row : rows) {
             if (!touched.name().starts_with(row.name)) continue;
@@ -75,6 +77,8 @@ struct EventRow {
 template <class Screen>
 class EventTable {
 public:
+    using User = Screen;
+
     EventTable(std::initializer_list<EventRow<Screen>> list) : rows(list) {}
 
     // Until the screen leaves the scene, or the window closes.

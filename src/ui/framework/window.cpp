@@ -81,7 +81,7 @@ void IUIBase::show(const SDUIList& row, const std::string& parameter) {
 void IUIBase::end() {
     if (m_animation) m_animation->SetDone();
     if (std::exchange(m_shown, false)) OnHide();
-    NREventManager::UnRegEventByRefObj(this);
+    stopHearingEvents();
     remove();
     OnClean();
 }

@@ -10,19 +10,19 @@
 #include <string>
 #include <typeinfo>
 
-#include "app/events.h"
 #include "engine/scene/scene.h"
 #include "engine/ui/widget.h"
+#include "ui/framework/table_user.h"
 #include "ui/framework/window_animation.h"
 #include "ui/framework/window_ids.h"
 
 struct SDUIList;
 
-class IUIBase : public Layer, public NRBasicObject {
+class IUIBase : public Layer, public TableUser {
 public:
     static constexpr bool SOUNDS_ITS_BUTTONS = true;  // so its ButtonTable does not
 
-    // The hooks, in their order. All are empty here: an override has no base to call.
+    // The hooks, in their order. An override has no base to call.
     virtual void OnPreInit() {}  // nothing is loaded yet, and its root is not chosen
 
     virtual void OnInit() {}  // the view stands and its buttons are heard
@@ -35,7 +35,8 @@ public:
 
     virtual void OnUpdate() {}  // in every frame
 
-    virtual void OnMenuCallback(Widget& /*touched*/) {}  // a finger left the button that it had pressed
+    // A finger left the button that it had pressed. It goes on to the button tables in use.
+    virtual void OnMenuCallback(Widget& touched) { pressButton(touched); }
 
     virtual void OnHide() {}  // it was closed or replaced, or its scene ends; it still hears events
 
@@ -72,6 +73,7 @@ protected:
 
 private:
     friend class UIManager;
+    friend class WindowPart;
 
     _E_WINDOWS m_windowId = _UI_BEGIN;
     int m_popType = 0;
@@ -83,6 +85,21 @@ private:
     bool LoadCsb(const SDUIList& row);
     void show(const SDUIList& row, const std::string& parameter);
     void end();
+};
+
+// One concern or page of a large window, with state and tables of its own. It is a member of that window.
+class WindowPart : public TableUser {
+public:
+    static constexpr bool SOUNDS_ITS_BUTTONS = true;
+
+    explicit WindowPart(IUIBase& window) : TableUser(&window), window(window) {}
+
+protected:
+    IUIBase& window;
+
+    Widget* view() const { return window.m_mainWidget; }
+
+    void SetCallbackForWidget(Widget* widget) { window.SetCallbackForWidget(widget); }
 };
 
 // One line at the end of a window's own source file makes it known:

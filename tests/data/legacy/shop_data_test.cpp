@@ -70,16 +70,16 @@ TEST_F(ShopDataTest, AReplacementLeavesTheOtherTablesAlone) {
     ship("config/skills.json", R"([{"id": 1}])");
     ship("config/oceans.json", R"([{"id": 1}])");
     start();
-    tables().m_skills.put(1, {.id = 1, .cur_level = 4});
+    tables().m_skills.put(1, {.id = 1, .max_level = 4});
     tables().releaseLandData();
 
     const PushedFile goods = {"goods.json", R"([{"id": 1}])"};
     tables().updateRemoteJson({&goods, 1});
     EXPECT_TRUE(tables().m_goods.find(1));
-    EXPECT_EQ(tables().m_skills[1].cur_level, 4);
+    EXPECT_EQ(tables().m_skills[1].max_level, 4);
     EXPECT_TRUE(tables().m_oceans.empty());
     start();
-    EXPECT_EQ(tables().m_skills[1].cur_level, 0);
+    EXPECT_EQ(tables().m_skills[1].max_level, 0);
 }
 
 TEST_F(ShopDataTest, EachSkillFileHasItsOwnSpelling) {

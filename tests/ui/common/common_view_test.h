@@ -23,8 +23,6 @@ protected:
     struct Owner : UIBasicLayer {
         wire::AnyMessage last;
 
-        void menuCall_func(Widget&) override {}
-
         void onServerEvent(const Reply& reply) override {
             if (reply.message) last = wire::copy(*reply.message);
         }

@@ -12,6 +12,7 @@
 #include "ui/framework/lists.h"
 #include "ui/framework/loading_indicator.h"
 #include "ui/framework/replies.h"
+#include "ui/framework/tables.h"
 
 namespace {
 
@@ -27,7 +28,7 @@ public:
 
     void checkboxCall_func(CheckBox& box) override { touches += box.name() + " "; }
 
-    void onServerEvent(const Reply& reply) override { replies.receive(*this, reply); }
+    Listener() { use(replies); }
 
 private:
     static const ReplyTable<Listener> replies;
@@ -45,6 +46,25 @@ const ReplyTable<Listener> Listener::replies = {
     onAny<wire::GetBankLogResult>(&Listener::heard),
 };
 
+// Counts what it hears. A reply ends the part that it is given.
+struct Counter : ScreenPart {
+    int presses = 0, answers = 0, changes = 0;
+    std::optional<Counter>* toEnd = nullptr;
+
+    explicit Counter(UIBasicLayer& screen) : ScreenPart(screen) {
+        static const ButtonTable<Counter> buttons = {{"button_page", [](Counter& part) { ++part.presses; }}};
+        static const ReplyTable<Counter> replies = {on<wire::GetBankLogResult>(&Counter::answered, "TEXT")};
+        static const EventTable<Counter> events = {
+            {EVT_MONEY_CHANGED, [](Counter& part) { ++part.changes; }}};
+        use(buttons, replies, events, replies);
+    }
+
+    void answered() {
+        ++answers;
+        if (toEnd) toEnd->reset();
+    }
+};
+
 class BasicLayerTest : public ScreenTest {
 protected:
     BasicLayerTest() {
@@ -59,6 +79,27 @@ protected:
 };
 
 }  // namespace
+
+TEST_F(BasicLayerTest, PartsHearWhatTheirScreenHearsUntilEitherEnds) {
+    const RefPtr<UIBasicLayer> screen = &open<UIBasicLayer>();
+    screen->openView("page.csb");
+    Counter first(*screen);
+    std::optional<Counter> second(std::in_place, *screen);
+    Counter third(*screen);
+    tap("button_page");
+    NREventManager::PushEvent(EVT_MONEY_CHANGED);
+    EXPECT_EQ(std::tuple(first.presses, second->presses, second->changes), std::tuple(1, 0, 1));
+
+    first.toEnd = &second;
+    Reply reply{.type = wire::type<wire::GetBankLogResult>.descriptor};
+    screen->onServerEvent(reply);
+    reply.asker = screen;
+    screen->onServerEvent(reply);
+    screen->remove();
+    NREventManager::PushEvent(EVT_MONEY_CHANGED);
+    EXPECT_FALSE(second);
+    EXPECT_EQ(std::tuple(first.answers, third.answers, third.changes), std::tuple(1, 1, 1));
+}
 
 TEST_F(BasicLayerTest, AMaskStaysWithItsViewWhateverElseCloses) {
     auto& screen = open<Listener>();

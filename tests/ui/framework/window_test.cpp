@@ -31,7 +31,7 @@ public:
         heard += "init ";
         static const EventTable<Probe> events = {
             {EVT_RECONNECT, [](Probe& self) { self.heard += "event "; }}};
-        events.listen(*this);
+        use(events);
         RegUIMessage("Probe::poke", [this] { heard += "poked "; });
         RegUIMessageWithParam("poke", [this](const std::string& with) { heard += with + " "; });
     }

@@ -40,8 +40,6 @@ protected:
 
 struct Tavern : UIBasicLayer {
     Tavern() { setUIType(UI_VIEW_TYPE::tavern); }
-
-    void menuCall_func(Widget&) override {}
 };
 
 TEST_F(SettingsTest, TheSwitchesAreStoredAndTheMusicOfThePlaceComesBack) {

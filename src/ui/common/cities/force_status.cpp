@@ -32,6 +32,7 @@ class ForceStatus : public ViewKeeper {
 public:
     ForceStatus(UICommon& layer, Widget* view, ForceView mode, CardHandlers handlers)
         : ViewKeeper(layer, view), mode(mode), handlers(std::move(handlers)) {
+        use(buttons, replies);
         ui::setDict(view, "label_title",
             mode == ForceView::cities ? "IDS_PALACE_OTHER_CITY_FORCE_INFO_TITLE"
                                       : "IDS_PALACE_OTHER_CITY_TOP_INVEST_TITLE");
@@ -62,10 +63,6 @@ private:
     const ForceView mode;
     const CardHandlers handlers;
     std::vector<int> cityIds;  // of the nation on show
-
-    void menuCall_func(Widget& touched) override { buttons.press(*this, touched); }
-
-    void onServerEvent(const Reply& reply) override { replies.receive(*this, reply); }
 
     // The arrow leaves its touches to the header. Its face is bright above the open list.
     void prepareHeader(Widget* header, bool isOpen) {

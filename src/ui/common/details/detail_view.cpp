@@ -32,6 +32,7 @@ class ProficiencyCheck : public ViewKeeper {
 public:
     ProficiencyCheck(UICommon& layer, Widget* view, int proficiencyId, int level)
         : ViewKeeper(layer, view), proficiencyId(proficiencyId), level(level) {
+        use(replies);
         if (isUpToDate())
             judgeProficiencyLevel();
         else
@@ -39,6 +40,8 @@ public:
     }
 
 private:
+    static const ReplyTable<ProficiencyCheck> replies;
+
     const int proficiencyId, level;
 
     // These two places ask for the values themselves.
@@ -51,13 +54,10 @@ private:
         const bool lacks = lacksProficiency(ShipData::getInstance().proficiencyValue(proficiencyId), level);
         ui::setColour(view, PROFICIENCY_LABEL, lacks ? LOSS : REQUIREMENT_MET);
     }
+};
 
-    void onServerEvent(const Reply& reply) override {
-        static const ReplyTable<ProficiencyCheck> replies = {
-            on<wire::GetProficiencyValuesResult>(&ProficiencyCheck::judgeProficiencyLevel),
-        };
-        replies.receive(*this, reply);
-    }
+const ReplyTable<ProficiencyCheck> ProficiencyCheck::replies = {
+    on<wire::GetProficiencyValuesResult>(&ProficiencyCheck::judgeProficiencyLevel),
 };
 
 void showSlot(Widget* frame, const EnhancementSlot& slot) {

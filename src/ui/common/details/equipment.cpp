@@ -94,11 +94,14 @@ class EquipmentRepair : public ViewKeeper {
 public:
     EquipmentRepair(UICommon& layer, Widget* view, const wire::EquipmentDefine& own, UICommon::Answer then)
         : ViewKeeper(layer, view), piece(wire::copy(own)), then(std::move(then)) {
+        use(replies);
         ui::show(view, "button_repair");
         ui::onTap(view, "button_repair", [this] { askForTheBill(); });
     }
 
 private:
+    static const ReplyTable<EquipmentRepair> replies;
+
     const wire::Owned<wire::EquipmentDefine> piece;
     const UICommon::Answer then;
 
@@ -128,13 +131,10 @@ private:
         UIInform::openGoldNotEnoughYesOrNo(
             layer, ShipData::getInstance().repairEquipModel.needGold, [] { doors::store(StorePage::gold); });
     }
+};
 
-    void onServerEvent(const Reply& reply) override {
-        static const ReplyTable<EquipmentRepair> replies = {
-            onAny<wire::RepairAllEquipmentResult>(&EquipmentRepair::repaired, &EquipmentRepair::refused),
-        };
-        replies.receive(*this, reply);
-    }
+const ReplyTable<EquipmentRepair> EquipmentRepair::replies = {
+    onAny<wire::RepairAllEquipmentResult>(&EquipmentRepair::repaired, &EquipmentRepair::refused),
 };
 
 bool canBeRepaired(const wire::EquipmentDefine* own) {

@@ -71,6 +71,7 @@ public:
           icon(player.icon),
           relation(Relation(player.relationStatus)) {
         setName(NAME);
+        use(replies);
         for (const auto& [path, action] : ACTIONS)
             ui::onTap(view, path, [this, action = action, pressed = handlers.pressed] {
                 if (pressed) pressed({action, cid, relation});
@@ -99,8 +100,6 @@ private:
     const int cid, icon;
     Relation relation;
 
-    void onServerEvent(const Reply& reply) override { replies.receive(*this, reply); }
-
     void FlushPlayerTtitle() {
         const int titleId = UnionData::getInstance().otherPlayerCurTitleId;
         if (titleId < 1) return ui::setDict(view, "label_titlename", "IDS_TITLE_NO");
@@ -126,7 +125,9 @@ const ReplyTable<PlayerCard> PlayerCard::replies = {
 class CardRequest : public ViewKeeper {
 public:
     CardRequest(UICommon& layer, CardHandlers handlers)
-        : ViewKeeper(layer, nullptr), handlers(std::move(handlers)) {}
+        : ViewKeeper(layer, nullptr), handlers(std::move(handlers)) {
+        use(replies);
+    }
 
 private:
     static const ReplyTable<CardRequest> replies;
@@ -135,7 +136,7 @@ private:
 
     void onServerEvent(const Reply& reply) override {
         if (reply.asker != this) return;
-        replies.receive(*this, reply);
+        receiveReply(reply);
         remove();
     }
 

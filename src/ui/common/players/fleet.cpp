@@ -74,6 +74,7 @@ public:
     using ModelView::ModelView;
 
     void list(const wire::GetPlayerShipListResult& fleet) {
+        use(replies);
         for (const auto& [icon, legend] : LEGENDS)
             layer.explainOnTouch(ui::find(view, icon), legendTag(legend));
         for (const char* backdrop : {"image_gear_equip_bg", "image_gear_equip_bg_2"})
@@ -92,8 +93,6 @@ private:
     static const ReplyTable<Fleet> replies;
 
     std::optional<int> selectedShipId;
-
-    void onServerEvent(const Reply& reply) override { replies.receive(*this, reply); }
 
     std::vector<RefPtr<Widget>> listItems() const {
         const List* ships = ui::find<List>(view, "listview_ships");

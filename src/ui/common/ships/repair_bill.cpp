@@ -35,6 +35,7 @@ class UIComonConfirmRepair : public IUIBase {
     static const ButtonTable<UIComonConfirmRepair> buttons;
 
     void OnShow() override {
+        use(buttons);
         const int64_t needGold = ShipData::getInstance().repairEquipModel.needGold;
         const bool lacksTools = needGold > 0;
         ui::setDict(m_mainWidget, "label_repair", "IDS_FIX_TITLE_SHIP_PART");
@@ -45,8 +46,6 @@ class UIComonConfirmRepair : public IUIBase {
         ui::setNumber(m_mainWidget, "button_repair_equip_nt/label_num", needGold);
         listTools();
     }
-
-    void OnMenuCallback(Widget& touched) override { buttons.press(*this, touched); }
 
     void listTools() {
         const ShipData& ships = ShipData::getInstance();

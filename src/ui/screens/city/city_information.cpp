@@ -105,7 +105,9 @@ const ReplyTable<CityInformation> CityInformation::replies = {
     on<wire::GetForceCityResult>(&CityInformation::forceTold),
 };
 
-CityInformation::CityInformation(Known known) : CityPanel(CSB_LOCAL_INFO), known(std::move(known)) {}
+CityInformation::CityInformation(Known known) : CityPanel(CSB_LOCAL_INFO), known(std::move(known)) {
+    use(buttons, replies);
+}
 
 bool CityInformation::init() {
     protocol().getPalaceInfo(this);
@@ -115,14 +117,6 @@ bool CityInformation::init() {
 void CityInformation::onExit() {
     endWait();
     CityPanel::onExit();
-}
-
-void CityInformation::menuCall_func(Widget& touched) {
-    buttons.press(*this, touched);
-}
-
-void CityInformation::onServerEvent(const Reply& reply) {
-    replies.receive(*this, reply);
 }
 
 void CityInformation::palaceTold(const wire::GetPalaceInfoResult& palace) {

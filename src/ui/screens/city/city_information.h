@@ -19,8 +19,6 @@ public:
     explicit CityInformation(Known known);
     bool init() override;
     void onExit() override;
-    void menuCall_func(Widget& touched) override;
-    void onServerEvent(const Reply& reply) override;
 
 private:
     static const ButtonTable<CityInformation> buttons;

@@ -26,19 +26,13 @@ const ReplyTable<FastCrewHire> FastCrewHire::replies = {
     on<wire::GetCrewResult>(&FastCrewHire::crewCame, &FastCrewHire::refused),
 };
 
-FastCrewHire::FastCrewHire(Hired hired) : CityPanel(SUPPLIES_VIEW), hired(std::move(hired)) {}
+FastCrewHire::FastCrewHire(Hired hired) : CityPanel(SUPPLIES_VIEW), hired(std::move(hired)) {
+    use(buttons, replies);
+}
 
 bool FastCrewHire::init() {
     protocol().calFastHireCrew(this);
     return true;
-}
-
-void FastCrewHire::menuCall_func(Widget& touched) {
-    buttons.press(*this, touched);
-}
-
-void FastCrewHire::onServerEvent(const Reply& reply) {
-    replies.receive(*this, reply);
 }
 
 void FastCrewHire::quoted(const wire::CalFastHireCrewResult& terms) {

@@ -11,8 +11,6 @@ public:
 
     explicit FastCrewHire(Hired hired);
     bool init() override;
-    void menuCall_func(Widget& touched) override;
-    void onServerEvent(const Reply& reply) override;
 
 private:
     static const ButtonTable<FastCrewHire> buttons;

@@ -15,6 +15,7 @@
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "net/requests/senders.h"
+#include "ui/common/base_replies.h"
 #include "ui/framework/loading_indicator.h"
 #include "ui/framework/views.h"
 #include "ui/framework/widgets.h"
@@ -92,6 +93,8 @@ UIMain* UIMain::onShow() {
 }
 
 UIMain::UIMain() {
+    use(buildings, features, eventEntries, hintsAndPeople);
+    use(ui::baseReplies, replies, taskReplies, landingReplies, entryReplies);
     hero().atSea = false;
     globalState().autoSailing = false;
     setUIType(UI_VIEW_TYPE::city);
@@ -113,7 +116,7 @@ bool UIMain::init() {
 
 void UIMain::onEnter() {
     UIBasicLayer::onEnter();
-    events.listen(*this);
+    use(events);
 }
 
 void UIMain::onExit() {

@@ -46,7 +46,6 @@ public:
     void menuCall_func(Widget& touched) override;
 
     // replies.cpp
-    void onServerEvent(const Reply& reply) override;
 
     // job_queue.cpp. Whoever ends what a job has started goes on with the next.
     void notifyCompleted(int step) override;

@@ -28,10 +28,6 @@ void QuickRepair::begin() {
     protocol().getFleetAndDockShips(this);
 }
 
-void QuickRepair::onServerEvent(const Reply& reply) {
-    replies.receive(*this, reply);
-}
-
 void QuickRepair::offer(const wire::GetFleetAndDockShipsResult& fleet) {
     news.fleetListed();
     const Money cost = repairCostOf(fleet);

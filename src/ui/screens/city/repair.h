@@ -16,12 +16,9 @@ public:
         std::function<void()> nothingLeft;  // to repair
     };
 
-    QuickRepair(UIBasicLayer& city, News news) : city(city), news(std::move(news)) {}
+    QuickRepair(UIBasicLayer& city, News news) : city(city), news(std::move(news)) { use(replies); }
 
     void begin();
-    void onServerEvent(const Reply& reply) override;
-
-    void menuCall_func(Widget&) override {}
 
 private:
     static const ReplyTable<QuickRepair> replies;

@@ -6,7 +6,6 @@
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "net/requests/senders.h"
-#include "ui/common/base_replies.h"
 #include "ui/framework/loading_indicator.h"
 #include "ui/framework/widgets.h"
 #include "ui/screens/city/main_city.h"
@@ -19,12 +18,6 @@ const ReplyTable<UIMain> UIMain::replies = {
     on<wire::QueryItemResult>(&UIMain::itemsCounted, &UIMain::itemsNotCounted),
     on<wire::ExpandPackageSizeResult>(&UIMain::bagExpanded, &UIMain::bagNotExpanded),
 };
-
-void UIMain::onServerEvent(const Reply& reply) {
-    ui::handleBaseReply(*this, reply);
-    for (const auto* table : {&replies, &taskReplies, &landingReplies, &entryReplies})
-        table->receive(*this, reply);
-}
 
 void UIMain::cityDataTold(const wire::GetCurrentCityDataResult& city) {
     NRMsgFunc1::SendGetEventStatus(true);

@@ -158,9 +158,7 @@ const ButtonTable<UIMain> UIMain::hintsAndPeople = {
 };
 
 void UIMain::menuCall_func(Widget& touched) {
-    for (const auto* table : {&buildings, &features, &eventEntries, &hintsAndPeople})
-        if (table->press(*this, touched)) return;
-    audio().vplayButtonEffect();
+    if (!pressButton(touched)) audio().vplayButtonEffect();
 }
 
 // In a village it says so, and gives true.

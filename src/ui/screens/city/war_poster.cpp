@@ -94,19 +94,13 @@ const ReplyTable<WarPoster> WarPoster::replies = {
     on<wire::GetCityPrepareStatusResult>(&WarPoster::openCountryWarPoster, &WarPoster::refused),
 };
 
-WarPoster::WarPoster(std::function<void()> warIsOver) : CityPanel(POSTER), warIsOver(std::move(warIsOver)) {}
+WarPoster::WarPoster(std::function<void()> warIsOver) : CityPanel(POSTER), warIsOver(std::move(warIsOver)) {
+    use(buttons, replies);
+}
 
 bool WarPoster::init() {
     protocol().getCityPrepareStatus(this);
     return true;
-}
-
-void WarPoster::menuCall_func(Widget& touched) {
-    buttons.press(*this, touched);
-}
-
-void WarPoster::onServerEvent(const Reply& reply) {
-    replies.receive(*this, reply);
 }
 
 void WarPoster::openCountryWarPoster(const wire::GetCityPrepareStatusResult& war) {

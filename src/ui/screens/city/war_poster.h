@@ -9,8 +9,6 @@ class WarPoster : public CityPanel {
 public:
     explicit WarPoster(std::function<void()> warIsOver);  // is called in place of showing a poster
     bool init() override;
-    void menuCall_func(Widget& touched) override;
-    void onServerEvent(const Reply& reply) override;
 
 private:
     static const ButtonTable<WarPoster> buttons;

@@ -43,13 +43,11 @@ class UILoginCreaterRoleCharactor : public IUIBase {
     void OnShow() override {
         login::report(login::Progress::characterShown);
         Utils::sendNewPlayerTrackingStep("go_into_create_role");
-        events.listen(*this);
+        use(buttons, events);
         UpdateSelSex(sex);
         ui::placeAfter(m_mainWidget, "panel_guild_name/label_content", "label_guild_name");
         ui::replaceByEditBox(m_mainWidget, "textfield_name", NAME_BOX, [this] { editBoxReturn(); });
     }
-
-    void OnMenuCallback(Widget& touched) override { buttons.press(*this, touched); }
 
     int portrait() const { return 1 + face + (sex == login::MAN ? 0 : FACES); }
 

@@ -23,14 +23,13 @@ class UILoginCreaterRoleFirstmate : public IUIBase {
     MateKind kind = MateKind(randomInt(BATTLE, BUSINESS));
 
     void OnShow() override {
+        use(buttons);
         login::report(login::Progress::firstMateShown);
         login::listenForChangeLog(*this);
         SetCallbackForWidget(ui::find(m_mainWidget, "panel_battle"));
         SetCallbackForWidget(ui::find(m_mainWidget, "panel_business"));
         UpdateSelFirstmate(kind);
     }
-
-    void OnMenuCallback(Widget& touched) override { buttons.press(*this, touched); }
 
     void UpdateSelFirstmate(MateKind chosen) {
         kind = chosen;

@@ -33,6 +33,7 @@ class UILoginCreaterRoleHometown : public IUIBase {
     int nation = NRGlobalConfig::getInstance().randNation;
 
     void OnShow() override {
+        use(buttons);
         login::report(login::Progress::hometownShown);
         if (nation == 0) nation = randomInt(1, PLAYABLE_NATIONS);
         for (int each = 1; each <= NATIONS; ++each) prepareFlag(each);
@@ -48,8 +49,6 @@ class UILoginCreaterRoleHometown : public IUIBase {
         ui::show(m_mainWidget, "button_left", scrolls && percent >= NEAR_THE_END);
         ui::show(m_mainWidget, "button_right", scrolls && percent <= 100 - NEAR_THE_END);
     }
-
-    void OnMenuCallback(Widget& touched) override { buttons.press(*this, touched); }
 
     List* flags() const { return ui::find<List>(m_mainWidget, "listview_30"); }
 

@@ -17,6 +17,7 @@ class UILoginDelRole : public IUIBase {
     void OnParam(const std::string& count) override { deletionsLeft = count; }
 
     void OnShow() override {
+        use(buttons);
         ui::setDict(m_mainWidget, "label_repair", "TIP_LOADING_DEL_ROLE_TITLE");
         const std::string paragraphs[] = {
             Localization::GetLocalDict("TIP_LOADING_DEL_ROLE_CONTENT"),
@@ -25,8 +26,6 @@ class UILoginDelRole : public IUIBase {
         ui::fillList(m_mainWidget, "listview_content", paragraphs,
             [](Widget* label, const std::string& text) { ui::setParagraph(label, "", text); });
     }
-
-    void OnMenuCallback(Widget& touched) override { buttons.press(*this, touched); }
 
     void confirm() {
         NRMsgFunc1::SendDeleteUser(ONLY_THE_CHARACTER);

@@ -28,12 +28,11 @@ class UILoginLogin : public IUIBase {
     static const ButtonTable<UILoginLogin> buttons;
 
     void OnShow() override {
+        use(buttons);
         if (EditBox* box = addBox("textfield_player_name", EMAIL)) box->setMode(EditBox::Mode::email);
         if (EditBox* box = addBox("textfield_player_password", PASSWORD)) box->setPassword(true);
         login::listenForChangeLog(*this);
     }
-
-    void OnMenuCallback(Widget& touched) override { buttons.press(*this, touched); }
 
     EditBox* addBox(const char* textField, const Field& field) {
         return ui::replaceByEditBox(m_mainWidget, textField, field.box, [this, &field] { passes(field); });

@@ -28,6 +28,7 @@ class UILanguageInform : public IUIBase {
     void OnParam(const std::string& parameter) override { mode = StrUtils::toInt(parameter); }
 
     void OnShow() override {
+        use(buttons);
         const bool isAtStart = mode == login::START_NOTICE;
         ui::setDesc(m_mainWidget, "label_repair", "IDS_MORE_LANGUAGE_TITLE");
         ui::hide(m_mainWidget, "button_s_no");
@@ -36,8 +37,6 @@ class UILanguageInform : public IUIBase {
         isAtStart ? showTipOne() : showTipTwo();
         ui::addListViewBar(m_mainWidget, "listview_2");
     }
-
-    void OnMenuCallback(Widget& touched) override { buttons.press(*this, touched); }
 
     void showTipOne() {
         showParagraph("label_content_1", Localization::GetLocalDesc("TIP_MORE_LANGUAGE_START_CONTENT"));

@@ -23,7 +23,7 @@ class UILoginManageRole : public IUIBase {
     void OnShow() override {
         login::report(login::Progress::roleShown);
         Utils::sendNewPlayerTrackingStep("go_into_role_list", account.nation);
-        events.listen(*this);
+        use(buttons, events);
         login::listenForChangeLog(*this);
 
         ui::setText(m_mainWidget, "image_content_bg/label_title", AccountHelper::GetEmail());
@@ -32,8 +32,6 @@ class UILoginManageRole : public IUIBase {
         login::driftBackground(m_mainWidget);
         RefreshRole();
     }
-
-    void OnMenuCallback(Widget& touched) override { buttons.press(*this, touched); }
 
     void RefreshRole() {
         Widget* card = ui::find(m_mainWidget, "image_account");

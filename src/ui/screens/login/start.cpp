@@ -73,7 +73,7 @@ class UILoginStart : public IUIBase {
     void OnShow() override {
         offerLanguageNotice();
         globalState().setLoginState(E_G_LOGIN_STATE::loggedOut);
-        events.listen(*this);
+        use(buttons, events);
         login::listenForChangeLog(*this);
         listenKeys(*this, keyReleased);
 
@@ -90,8 +90,6 @@ class UILoginStart : public IUIBase {
     void OnUpdate() override {
         if (m_waitingForServer && netWorker().isSettled()) endWaiting();
     }
-
-    void OnMenuCallback(Widget& touched) override { buttons.press(*this, touched); }
 
     void OnHide() override { endWaiting(); }
 
@@ -267,7 +265,7 @@ void UILoginStart::chooseGoogle() {
 void UILoginStart::StartGoogleLogin() {
     constexpr int SIGN_IN_RUNS = 1;
     NRLoginHandler::getInstance().loginMethod = LoginMethod::google;
-    events.listen(*this);  // an earlier sign-in has used up its subscription
+    use(events);  // an earlier sign-in has used up its subscription
     Utils::TrackKeyValues("google", "action", "start google login");
     if (Utils::StartGoogleLogin() != SIGN_IN_RUNS) UIManager::PushUI(_UI_LOGIN);
 }

@@ -18,13 +18,12 @@ class UILoginEula : public IUIBase {
     void OnParam(const std::string& mode) override { asksToAccept = mode == login::TERMS_TO_ACCEPT; }
 
     void OnShow() override {
+        use(buttons);
         ui::show(m_mainWidget, "button_agreement_close", !asksToAccept);
         ui::show(m_mainWidget, "button_reject", asksToAccept);
         ui::show(m_mainWidget, "button_accept", asksToAccept);
         ui::showWebPage(m_mainWidget, "image_content_bg", ui::TERMS_PAGE);
     }
-
-    void OnMenuCallback(Widget& touched) override { buttons.press(*this, touched); }
 
     void reject() {
         Utils::sendNewPlayerTrackingStep("user_reject_protocol");

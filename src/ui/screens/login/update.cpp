@@ -14,11 +14,10 @@ class UIUpdateGame : public IUIBase {
     static const ButtonTable<UIUpdateGame> buttons;
 
     void OnShow() override {
+        use(buttons);
         ui::setDesc(m_mainWidget, "label_title", "TIP_GAME_UPDATE_TITLE");
         ui::setDesc(m_mainWidget, "label_content", "TIP_GAME_UPDATE_CONTENT");
     }
-
-    void OnMenuCallback(Widget& touched) override { buttons.press(*this, touched); }
 
     void openHelp() {
         CloseMe();
@@ -40,14 +39,13 @@ class UILoginUpdateHelp : public IUIBase {
     static const ButtonTable<UILoginUpdateHelp> buttons;
 
     void OnShow() override {
+        use(buttons);
         ui::setDesc(m_mainWidget, "label_title_eula", "TIP_UPDATE_HELP_TITLE");
         ui::setDesc(m_mainWidget, "button_reject", "TIP_WEB_VIEW_BUTTON_1");
         ui::setDesc(m_mainWidget, "button_accept", "TIP_WEB_VIEW_BUTTON_2");
         ui::show(m_mainWidget, {"button_agreement_close", "button_reject", "button_accept"});
         ui::showWebPage(m_mainWidget, "image_content_bg", "/updatehelp.php");
     }
-
-    void OnMenuCallback(Widget& touched) override { buttons.press(*this, touched); }
 
     void askForService() {
         Utils::showCustomerService(AccountHelper::GetEmail(), AccountData::getInstance().heroName);

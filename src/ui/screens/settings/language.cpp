@@ -19,11 +19,12 @@ class UISettingLanguage : public IUIBase {
 
     void OnPreInit() override { NREventManager::PushEvent(EVT_LANGUAGE_WINDOW_SHOWN); }
 
-    void OnShow() override { showLanguage(Utils::getLanguage()); }
+    void OnShow() override {
+        use(buttons);
+        showLanguage(Utils::getLanguage());
+    }
 
     void OnHide() override { NREventManager::PushEvent(EVT_LANGUAGE_WINDOW_HIDDEN); }
-
-    void OnMenuCallback(Widget& touched) override { buttons.press(*this, touched); }
 
     void showLanguage(int language);
     void describe(const SDMorelanguage& language);

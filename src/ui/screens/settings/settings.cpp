@@ -84,7 +84,8 @@ void UISetting::onEnter() {
     UIBasicLayer::onEnter();
     CityData::getInstance().isClickSetting = true;
     firstSettingView();
-    events.listen(*this);
+    use(mainButtons, accountButtons, informationButtons, supportButtons);
+    use(accountReplies, informationReplies, supportReplies, events);
     m_savedRootRefNode = NRScene::GetSceneRootRefNode();
     SetMainGlobalZOrder();
 }
@@ -97,14 +98,7 @@ void UISetting::onExit() {
 }
 
 void UISetting::menuCall_func(Widget& touched) {
-    for (const auto* buttons : {&mainButtons, &accountButtons, &informationButtons, &supportButtons})
-        if (buttons->press(*this, touched)) return;
-    audio().vplayButtonEffect();
-}
-
-void UISetting::onServerEvent(const Reply& reply) {
-    for (const auto* replies : {&accountReplies, &informationReplies, &supportReplies})
-        replies->receive(*this, reply);
+    if (!pressButton(touched)) audio().vplayButtonEffect();
 }
 
 void UISetting::firstSettingView() {

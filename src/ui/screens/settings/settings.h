@@ -19,7 +19,6 @@ public:
     void onEnter() override;
     void onExit() override;
     void menuCall_func(Widget& touched) override;
-    void onServerEvent(const Reply& reply) override;
 
     void closeTerms();
 

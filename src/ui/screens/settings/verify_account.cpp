@@ -32,13 +32,10 @@ public:
 
     bool init() override {
         setName(NAME);
+        use(buttons, replies);
         protocol().getEmailVerifiedInfo(this);
         return true;
     }
-
-    void menuCall_func(Widget& touched) override { buttons.press(*this, touched); }
-
-    void onServerEvent(const Reply& reply) override { replies.receive(*this, reply); }
 
 private:
     static const ButtonTable<UIVerifyAccount> buttons;

@@ -58,8 +58,6 @@ public:
         UIBasicLayer::onExit();
     }
 
-    void menuCall_func(Widget&) override {}
-
     void openSysInfoView();
 
 private:
