@@ -33,7 +33,7 @@ class UILevelUpAction : public IUIBase {
         ui::hide(m_mainWidget, "label_exp");
         ui::hide(m_mainWidget, "image_num_1");
         if (m_scoreKind >= 1 && m_scoreKind <= std::ssize(GAINS)) showGain(GAINS[m_scoreKind - 1]);
-        if (!PlayAnimWithID(APPEARS, [this](int, int) { pauseAction(); })) pauseAction();
+        PlayAnimWithID(APPEARS, [this](int, int) { pauseAction(); });
     }
 
     void showGain(const Gain& gain) {
@@ -49,7 +49,7 @@ class UILevelUpAction : public IUIBase {
     }
 
     void animationDisappears() {
-        if (!PlayAnimWithID(DISAPPEARS, [this](int, int) { CloseMe(); })) CloseMe();
+        PlayAnimWithID(DISAPPEARS, [this](int, int) { CloseMe(); });
     }
 };
 

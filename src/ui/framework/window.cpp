@@ -4,6 +4,7 @@
 #include "app/util/strings.h"
 #include "data/static/records/presentation.h"
 #include "data/static/records/windows.h"
+#include "engine/actions/actions.h"
 #include "engine/core/log.h"
 #include "engine/scenefile/scenefile.h"
 #include "engine/ui/controls.h"
@@ -130,8 +131,12 @@ void IUIBase::SendUIMessage(const std::string& name, const std::string& paramete
 
 RefPtr<IUIBaseCCSTimeline> IUIBase::PlayAnimWithID(int id, IUIBaseCCSTimeline::FragmentEnded ended) {
     if (!m_open || !m_mainWidget) return nullptr;
-    const auto animation = IUIBaseCCSTimeline::PlayCCSTimeline(id, *m_mainWidget, std::move(ended));
-    if (!animation) return nullptr;
+    const auto animation = IUIBaseCCSTimeline::PlayCCSTimeline(id, *m_mainWidget, ended);
+    if (!animation) {
+        // Not within this call: a handler may close the window, or ask for the same animation again.
+        if (ended) run(act::call([ended] { ended(0, 0); }));
+        return nullptr;
+    }
     if (m_animation) m_animation->SetDone();
     return m_animation = animation;
 }

@@ -29,7 +29,7 @@ TEST_F(CityViewTest, TheForceStatusListsCitiesAndAsksForAnotherNation) {
     tap("panel_expand/listview_content/7");
     EXPECT_FALSE(sees("panel_expand"));
     EXPECT_EQ(text("image_input_bg/label_city"), "Free Ports");
-    EXPECT_EQ(rowCount("listview_content"), 3);
+    EXPECT_EQ(rowCount("listview_content"), 5);
 
     refuses<wire::GetForceCityResult>(1);
     tap("image_input_bg");
@@ -53,7 +53,7 @@ TEST_F(CityViewTest, InvestorsAreAskedCityByCityAndLeadToTheirCards) {
 
     tap("image_input_bg");
     tap("panel_expand/listview_content/1");
-    EXPECT_EQ(rowCount("listview_content"), 1);
+    EXPECT_EQ(rowCount("listview_content"), 3);
     EXPECT_EQ(text("listview_content/0/label_city"), "Santa Brava");
 }
 

@@ -176,6 +176,8 @@ TEST_F(WindowTest, AnAnimationPlaysItsFragmentsInTurnUntilAnotherTakesItsPlace) 
     std::vector<std::pair<int, int>> ends;
     const auto note = [&](int frame, int index) { ends.emplace_back(frame, index); };
     EXPECT_FALSE(window->PlayAnimWithID(9999, note));
+    frames(2);
+    EXPECT_EQ(std::exchange(ends, {}), (decltype(ends){{0, 0}})) << "a missing animation ends at once";
 
     const auto replaced = window->PlayAnimWithID(1, note);
     frames(5);

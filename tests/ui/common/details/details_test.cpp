@@ -15,7 +15,7 @@
 namespace {
 
 // Of the stand-in tables.
-constexpr int WHEAT = 1, DEMI_CANNON = 12, OAK_PLANK = 25, SHIP_PLAN = 29, BRIGANTINE_DRAWING = 61,
+constexpr int WHEAT = 1, DEMI_CANNON = 12, OAK_PLANK = 25, SHIP_PLAN = 29, BRIGANTINE_DRAWING = 71,
               FRIGATE = 7;
 constexpr int GUNNERY = 4;
 constexpr Colour RED = {183, 28, 28, 255}, GREEN = {1, 120, 5, 255};
@@ -253,7 +253,7 @@ TEST_F(DetailsTest, ADrawingLeadsToItsProductAndMaterials) {
     EXPECT_EQ(text("label_ship_name"), "Brigantine");
     popUps();
 
-    openWindow(_UI_COMMON_DRAWING_DETAIL, "61,5");
+    openWindow(_UI_COMMON_DRAWING_DETAIL, "71,5");
     EXPECT_EQ(text("image_silver/label_clock_num"), "20000");
     EXPECT_FALSE(sees("label_material_num_1"));
     EXPECT_EQ(text("label_material_num_5"), "x 40");
@@ -264,7 +264,7 @@ TEST_F(DetailsTest, WindowsShowTheSameWithoutButtonsAndCloseForAnUnknownItem) {
         {
             std::tuple(_UI_COMMON_EQUIP_DETAIL, "2,2", "label_equip_content", "Heartens the crew in battle."),
             std::tuple(_UI_COMMON_ITEM_DETAIL, "30", "label_atk_num", "+(15)"),
-            std::tuple(_UI_COMMON_DRAWING_DETAIL, "63", "label_ship_name", "Culverin Plans"),
+            std::tuple(_UI_COMMON_DRAWING_DETAIL, "73", "label_ship_name", "Culverin Plans"),
         }) {
         openWindow(window, "9999");
         EXPECT_FALSE(UIManager::GetUIInst(window));
@@ -294,7 +294,7 @@ TEST_F(DetailsTest, ASkillShowsItsNextLevelUntilTheLast) {
     UICommon::of(harbour)->flushSkillView({.id = 1, .level = 3});
     shot("skill");
     EXPECT_EQ(text("text_item_skill_lv"), "3/10");
-    EXPECT_EQ(text("label_cost_0_0"), "Damage +8.00%");
+    EXPECT_EQ(text("label_cost_0_0"), "Damage +40.00%");
 
     popUps().flushSkillView({.id = 2, .skillType = SkillKind::specialty, .ownerId = 1});
     shot("specialty");

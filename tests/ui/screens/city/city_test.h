@@ -9,7 +9,8 @@
 
 class CityTest : public ScreenTest {
 protected:
-    static constexpr int CAPITAL = 1, RAINY_CITY = 3, TOWN = 5, CLOSED_CITY = 7, SNOWY_CITY = 8, VILLAGE = 12;
+    static constexpr int CAPITAL = 1, RAINY_CITY = 3, TOWN = 16, CLOSED_CITY = 7, SNOWY_CITY = 8,
+                         VILLAGE = 12;
     static constexpr int LEVEL_3 = 1500;  // experience
 
     int cityId = CAPITAL;

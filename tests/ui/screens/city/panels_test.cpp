@@ -15,7 +15,7 @@ namespace {
 
 class CityPanelTest : public ScreenTest {
 protected:
-    static constexpr int CAPITAL = 1, TOWN_WITHOUT_PALACE = 5;
+    static constexpr int CAPITAL = 1, TOWN_WITHOUT_PALACE = 16;
 
     CityPanelTest() {
         hero().nation = 1;
