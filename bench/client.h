@@ -17,6 +17,7 @@ public:
     Client() {
         folder = mkdtemp(folder.data());
         files().setAssetFolder(ASSET_FOLDER);
+        files().addSearchPath(WORLD_FOLDER);
         files().setWritableFolder(folder);
         files().addSearchPath(folder);
         app().show(make<Scene>());

@@ -46,6 +46,7 @@ std::string setUpFolders(const Options& options) {
     if (!files().exists(assets)) return "There are no assets in " + assets.string();
     if (!files().makeFolder(data)) return "Cannot make the data folder " + data.string();
     files().setAssetFolder(assets);
+    files().addSearchPath(WORLD_FOLDER);
     files().setWritableFolder(data);
     settings().load(data / "settings.json");
     return "";

@@ -22,6 +22,7 @@ EngineTest::EngineTest() : folder(testing::TempDir() + "navrel-test-XXXXXX") {
     });
     if (!mkdtemp(folder.data())) std::abort();
     files().setAssetFolder(ASSET_FOLDER);
+    files().addSearchPath(WORLD_FOLDER);
     files().setWritableFolder(folder);
     settings().load("");
     http().allowLoopbackOnly(true);

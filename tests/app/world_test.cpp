@@ -1,0 +1,37 @@
+// The files that the build generates, as the game reads them.
+#include "app/collision_maps.h"
+#include "data/legacy/shop_data.h"
+#include "data/legacy/world_records.h"
+#include "data/static/records/cities.h"
+#include "engine/files/files.h"
+#include "support/game_test.h"
+
+namespace {
+
+using WorldTest = GameTest;
+
+std::string pair(int first, char separator, int second) {
+    return std::to_string(first) + separator + std::to_string(second);
+}
+
+TEST_F(WorldTest, EveryCityStandsOnACoastInSafeWaterAtTheEndOfARoad) {
+    const HistCheck land;
+    const SpanMap grid(files().readText("res/map_cell/grid"));
+    const std::string roads = files().readText("res/map_cell/road");
+    for (const CITYINFO& city : tables().m_cities) {
+        SCOPED_TRACE(city.name);
+        EXPECT_EQ(SDCityInfo::row(city.id).xy, pair(city.x, ',', city.y));
+        EXPECT_TRUE(land.landHitTest(city.x, WORLD_HEIGHT - city.y, 20));
+        EXPECT_FALSE(land.landHitTest(city.dock_x, WORLD_HEIGHT - city.dock_y, 20));
+        EXPECT_TRUE(SafeAreaCheck().landHitTest(city.leave_x, city.leave_y));
+        EXPECT_NE(roads.find(pair(city.dock_x, '-', WORLD_HEIGHT - city.dock_y) + "\n"), roads.npos);
+
+        const int column = city.x / 100, row = 359 - city.y / 100;
+        EXPECT_TRUE(grid.hits(column, row));
+        EXPECT_TRUE(files().exists("res/map_cell/land/" + std::to_string(row * 700 + column + 1) + ".svg"));
+    }
+    EXPECT_FALSE(land.landHitTest(100, 35900, 20));
+    EXPECT_FALSE(SafeAreaCheck().landHitTest(100, 0));
+}
+
+}  // namespace
