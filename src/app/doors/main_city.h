@@ -7,4 +7,8 @@ namespace doors {
 inline Door<void(bool shown)> showVerify{"city's verification button"};
 inline Door<void()> flushExpAndRepLv{"city's levels"};
 
+// Between the two the city is out of sight, and the next data that it gets are those of a landing.
+inline Door<void()> escortLeavesCity{"start of an escort"};
+inline Door<void()> escortReachesCity{"end of an escort"};
+
 }  // namespace doors

@@ -7,6 +7,7 @@
 #include "net/requests/senders.h"
 #include "ui/common/common.h"
 #include "ui/common/details/legend.h"
+#include "ui/common/players/relations.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/links.h"
 #include "ui/framework/numbers.h"
@@ -69,13 +70,13 @@ public:
         : ViewKeeper(layer, view),
           cid(player.userCid),
           icon(player.icon),
+          nation(player.nation),
+          pressed(handlers.pressed),
           relation(Relation(player.relationStatus)) {
         setName(NAME);
         use(replies);
         for (const auto& [path, action] : ACTIONS)
-            ui::onTap(view, path, [this, action = action, pressed = handlers.pressed] {
-                if (pressed) pressed({action, cid, relation});
-            });
+            ui::onTap(view, path, [this, action = action] { press(action); });
         ui::onTap(view, "button_viewfleet", [this] { protocol().getPlayerShipList(cid, this); });
         ui::onTap(view, "button_viewequipment", [this] { protocol().getHeroEquip(cid, this); });
         layer.onAnswer(view, "button_close", handlers.closed);
@@ -97,8 +98,15 @@ public:
 private:
     static const ReplyTable<PlayerCard> replies;
 
-    const int cid, icon;
+    const int cid, icon, nation;
+    const std::function<void(const CardPress&)> pressed;
     Relation relation;
+
+    void press(CardAction action) {
+        const CardPress press = {action, cid, relation, nation};
+        pressed ? pressed(press) : ui::askAboutPlayer(*layer.parent(), press);
+    }
+
 
     void FlushPlayerTtitle() {
         const int titleId = UnionData::getInstance().otherPlayerCurTitleId;

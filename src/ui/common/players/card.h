@@ -1,5 +1,5 @@
-// What the card of a player (UICommon::flushFriendDetail) reports to its screen. The card only shows: asking
-// back, and what is sent then, differs from screen to screen.
+// What the card of a player (UICommon::flushFriendDetail) reports to a screen that wants to know. Left to
+// itself, it passes every press on to ui::askAboutPlayer (relations.h).
 #pragma once
 #include <functional>
 
@@ -12,9 +12,10 @@ struct CardPress {
     CardAction action;
     int cid;
     Relation relation;  // `asked`: a request for friendship is on its way already
+    int nation = 0;     // only those of the hero's own can be invited
 };
 
 struct CardHandlers {
-    std::function<void(const CardPress&)> pressed = nullptr;  // the card stays open
+    std::function<void(const CardPress&)> pressed = nullptr;  // in place of the card's own question
     std::function<void()> closed = nullptr;                   // by its close button
 };

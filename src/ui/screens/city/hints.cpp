@@ -1,9 +1,9 @@
 // When each icon of the hint strip shows, what the two boosts say of themselves, and the mark on the
 // shipyard.
-#include "app/util/data_utils.h"
 #include "data/static/catalogue/pictures.h"
 #include "data/static/localization.h"
 #include "net/proto/wire.h"
+#include "ui/common/ships/broken_equipment.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/widgets.h"
 #include "ui/screens/city/fleet_rules.h"
@@ -12,16 +12,6 @@
 namespace {
 
 constexpr int LOW_BOOST = 1, HIGH_BOOST = 2;  // of the drop rate, and of the union's service
-
-// Battles and voyages note it for each place of the fleet. The key's spelling is that of stored settings.
-bool hasBrokenEquipment() {
-    constexpr int FLEET_PLACES = 5;
-    for (int place = 1; place <= FLEET_PLACES; ++place)
-        if (DataUtils::GetBoolForKey(
-                "ship_postion_equip_broken_" + std::to_string(place), false, Scope::player))
-            return true;
-    return false;
-}
 
 }  // namespace
 
@@ -52,7 +42,7 @@ void UIMain::showDorpservice() {
 }
 
 void UIMain::buttonImageNotifyShow() {
-    ui::show(root, "image_notify_shipyard", hasBrokenEquipment());
+    ui::show(root, "image_notify_shipyard", BrokenMarks::any());
 }
 
 void UIMain::updataDorpserviceTime(int64_t secondsLeft, int type) {

@@ -207,3 +207,11 @@ static const Place place(SCENE_TAG::city, &UIMain::createMainLayer);
 static const Hang levels(doors::flushExpAndRepLv, [] {
     if (UIMain* city = UIMain::onShow()) city->flushExpAndRepLv();
 });
+
+static const Hang escortLeaves(doors::escortLeavesCity, [] {
+    if (UIMain* city = UIMain::onShow()) city->showEscort(true);
+});
+
+static const Hang escortArrives(doors::escortReachesCity, [] {
+    if (UIMain* city = UIMain::onShow()) city->showEscort(false);
+});

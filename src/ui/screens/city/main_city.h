@@ -65,6 +65,7 @@ public:
 
     // scenery.cpp
     void closeRainEffect();
+    void showEscort(bool isUnderWay);
 
     // hints.cpp
     void updataDorpserviceTime(int64_t secondsLeft, int type);  // a drop-rate boost was bought
@@ -89,6 +90,7 @@ private:
 
     struct Arrival {
         bool m_isNewLanding = false;        // from the sea, not from a building
+        bool isEscorted = false;            // the next data count as a landing
         bool m_waitCompanionItems = false;  // the city's data are asked for after these
         int m_cityKind = 0;                 // the type of the force that holds the city
         bool m_wantedByCityNation = false;

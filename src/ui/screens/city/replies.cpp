@@ -25,7 +25,7 @@ void UIMain::cityDataTold(const wire::GetCurrentCityDataResult& city) {
     NRMsgFunc1::SendGetRacingStatus(true);
     m_cityData = wire::copy(city);
     takeHolder(city.current_city_nation);
-    arrival.m_isNewLanding = city.isNewLanding;
+    arrival.m_isNewLanding = std::exchange(arrival.isEscorted, false) || city.isNewLanding;
     AccountData::getInstance().curCityFriendValue = city.friendValue;
     hero().returnToSea = hero().left3DScene = false;
     hero().emailVerified = city.authenticated;

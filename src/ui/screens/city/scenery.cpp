@@ -74,6 +74,13 @@ void UIMain::loadBackground() {
     weather->ShowCityWeather(cityId);
 }
 
+void UIMain::showEscort(bool isUnderWay) {
+    if (sceneFile) sceneFile->setVisible(!isUnderWay);
+    if (!isUnderWay) return;
+    closeRainEffect();
+    arrival.isEscorted = true;
+}
+
 void UIMain::closeRainEffect() {
     weather->closeRainEffect();
 }

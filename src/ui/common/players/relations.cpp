@@ -1,0 +1,120 @@
+#include "ui/common/players/relations.h"
+
+#include "data/models/hero.h"
+#include "net/proto/wire.h"
+#include "net/protocol.h"
+#include "ui/common/common.h"
+#include "ui/framework/replies.h"
+
+namespace {
+
+constexpr const char* OTHER_NATION = "TIP_GUILD_INVITED_FAILED_NOT_SAME_COUNTRY_CONTENT";
+
+// By FriendAction.
+constexpr const char* SUCCESSES[] = {"TIP_SOCIAL_ADD_FRIEND_SUCCESS", "TIP_SOCIAL_DETELE_FRIEND_SUCCESS",
+    "TIP_SOCIAL_ADD_BLACK_LIST_SUCCESS", "TIP_SOCIAL_ADDED_FRIEND_SUCCESS", "TIP_SOCIAL_ADDREFUSAL_SUCCESS",
+    "TIP_REMOVE_BLOCK_SUCCESS"};
+
+// Null when there is none.
+const char* objectionTo(const CardPress& press) {
+    if (press.action == CardAction::invite) return press.nation == hero().nation ? nullptr : OTHER_NATION;
+    if (press.action != CardAction::addFriend) return nullptr;
+    if (press.cid == hero().cid) return "TIP_SOCIAL_NOT_ADD_FRIENDED";
+    if (press.relation == Relation::asked) return "TIP_SOCIAL_AGAIN_ADD_FRIENDS";
+    return press.relation == Relation::friends ? "TIP_SOCIAL_ALREADY_GOOD_FRIEND" : nullptr;
+}
+
+// A child of the owner from the request until its answer.
+class RelationRequest : public UIBasicLayer {
+public:
+    RelationRequest(Node& owner, RelationHandlers handlers) : owner(owner), handlers(std::move(handlers)) {
+        use(replies);
+    }
+
+    static RelationRequest* under(Node& owner, const RelationHandlers& handlers) {
+        const auto request = make<RelationRequest>(owner, handlers);
+        owner.add(request);
+        return request.get();
+    }
+
+private:
+    static const ReplyTable<RelationRequest> replies;
+
+    Node& owner;
+    const RelationHandlers handlers;
+
+    void onServerEvent(const Reply& reply) override {
+        if (reply.asker != this) return;
+        receiveReply(reply);
+        remove();
+    }
+
+    void changed(const wire::FriendsOperationResult& result) {
+        UICommon::closePlayerCard(owner);
+        if (result.actionCode >= 0 && result.actionCode < std::ssize(SUCCESSES))
+            UIInform::openViewAutoClose(owner, SUCCESSES[result.actionCode]);
+        if (handlers.done) handlers.done(FriendAction(result.actionCode));
+    }
+
+    void changeRefused(int code) {
+        constexpr int ASKED_BEFORE = 105;
+        const char* usual =
+            code == ASKED_BEFORE ? "TIP_SOCIAL_REQUEST_ADDFRIENDED" : "TIP_SOCIAL_ADD_FRIENDED_FAIL";
+        if (code > 0) UIInform::openConfirmYes(owner, handlers.refusal ? handlers.refusal : usual);
+    }
+
+    void invited() { UIInform::openViewAutoClose(owner, "TIP_GULID_INVINT_SUCCESS"); }
+
+    void invitationRefused(int code) {
+        constexpr int FOREIGNER = 11;
+        if (code > 0)
+            UIInform::openConfirmYes(owner, code == FOREIGNER ? OTHER_NATION : "TIP_GULID_INVINT_FAIL");
+    }
+};
+
+const ReplyTable<RelationRequest> RelationRequest::replies = {
+    on<wire::FriendsOperationResult>(&RelationRequest::changed, &RelationRequest::changeRefused),
+    on<wire::InviteUserToGuildResult>(&RelationRequest::invited, &RelationRequest::invitationRefused),
+};
+
+void invite(Node& owner, int cid, const RelationHandlers& handlers) {
+    protocol().inviteUserToGuild(cid, RelationRequest::under(owner, handlers));
+    if (handlers.sent) handlers.sent();
+}
+
+}  // namespace
+
+namespace ui {
+
+void askAboutPlayer(Node& owner, const CardPress& press, const RelationHandlers& handlers) {
+    if (const char* objection = objectionTo(press)) return UIInform::openConfirmYes(owner, objection);
+
+    const int cid = press.cid;
+    const auto ask = [&](const Question& question, FriendAction action) {
+        UIInform::openConfirmYesOrNO(owner, question,
+            [&owner, cid, action, handlers] { changeRelation(owner, cid, action, handlers); });
+    };
+    const bool isFriend = press.relation == Relation::friends;
+    switch (press.action) {
+        case CardAction::addFriend:
+            return ask({"TIP_SOCIAL_ADD_FRIEND_TITLE", "TIP_SOCIAL_ADD_FRIEND"}, FriendAction::add);
+        case CardAction::deleteFriend:
+            return ask({"TIP_SOCIAL_DELETE_FRIEND_TITLE", "TIP_SOCIAL_DELETE_FRIEND"}, FriendAction::remove);
+        case CardAction::block:
+            return ask({"TIP_SOCIAL_BLOCK_TITLE",
+                           isFriend ? "TIP_SOCIAL_BLOCK_FRIEND" : "TIP_SOCIAL_BLOCK_STRANGER"},
+                FriendAction::block);
+        case CardAction::unblock:
+            return ask({"TIP_REMOVE_BLOCK_TITLE", "TIP_REMOVE_BLOCK"}, FriendAction::unblock);
+        case CardAction::invite:
+            return UIInform::openConfirmYesOrNO(owner, {handlers.inviteTitle, "TIP_GUILD_INVINT_GUILD"},
+                [&owner, cid, handlers] { invite(owner, cid, handlers); });
+    }
+}
+
+void changeRelation(Node& owner, int cid, FriendAction action, const RelationHandlers& handlers) {
+    protocol().friendsOperation(cid, action, RelationRequest::under(owner, handlers));
+    if (handlers.sent) handlers.sent();
+}
+
+}  // namespace ui
