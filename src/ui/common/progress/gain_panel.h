@@ -1,0 +1,17 @@
+// The hero's portrait between the gauges of both levels, with a line for each gain below it. Several views
+// hold these widgets.
+#pragma once
+#include <cstdint>
+
+class Widget;
+
+namespace ui {
+
+struct Gain {
+    int64_t total = 0, added = 0;
+    int level = 0;  // that the gauge fills
+};
+
+void showGains(Widget* panel, const Gain& exp, const Gain& fame);  // beside the levels that the hero has
+
+}  // namespace ui
