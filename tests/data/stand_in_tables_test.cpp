@@ -21,9 +21,29 @@ class StandInTablesTest : public EngineTest {
 protected:
     ~StandInTablesTest() override { SingletonManager::DestroyLazy(); }
 
+    // Whichever way the code asks for it. Only a cut-scene's lines have a table to themselves.
     static bool hasEnglishText(const std::string& key) {
-        return !SDLangDict::row(key).text.english.empty() || !SDLangDesc::row(key).text.english.empty() ||
-               !SDDramaLines::row(key).text.english.empty() || !tables().tip(key).empty();
+        if (!key.starts_with("TIP_") && !SDDramaLines::row(key).text.english.empty()) return true;
+        const std::string texts[] = {
+            tables().tip(key), Localization::GetLocalDict(key), Localization::GetLocalDesc(key)};
+        return std::ranges::none_of(
+            texts, [&key](const std::string& text) { return text.empty() || text == key; });
+    }
+
+    // The names of an object's members, or what tells the rows of an array apart.
+    static std::string doubledIn(const json::Value& table, const char* idColumn) {
+        std::set<std::string> seen;
+        std::string doubled;
+        const auto note = [&](const std::string& id) { doubled += seen.insert(id).second ? "" : " " + id; };
+        if (table.IsObject()) {
+            for (const auto& member : table.GetObject()) note(member.name.GetString());
+        }
+        for (const json::Value& row : json::elements(table)) {
+            if (!row.IsObject() || !row.HasMember(idColumn)) continue;
+            const json::Value& id = row[idColumn];
+            note(id.IsInt() ? std::to_string(id.GetInt()) : json::getText(row, idColumn));
+        }
+        return doubled;
     }
 
     // "TIP_..." in code, key=TIP_... in a scene file. One that the code goes on to complete is none.
@@ -65,16 +85,26 @@ TEST_F(StandInTablesTest, EveryTextKeyInTheCodeAndTheSceneFilesHasAnEnglishText)
     EXPECT_GT(keys, 0);
 }
 
-TEST_F(StandInTablesTest, EveryTableIsListedAndEveryFileIsJson) {
+TEST_F(StandInTablesTest, EveryTableIsListed) {
     EXPECT_EQ(manager.shippedHashes().size(), size_t(StaticTableId::count));
     EXPECT_EQ(tables().getJsonSigure().size(), 39u);
-    for (const char* folder : {"StaticData", "config"}) {
-        for (const fs::path& file : fs::directory_iterator(assets / folder)) {
-            if (file.extension() != ".json") continue;
-            std::string text = files().readText(file);
-            EXPECT_FALSE(parseTableFile(text, file, false).IsNull()) << file;
-        }
+}
+
+TEST_F(StandInTablesTest, EveryFileIsJsonAndHasNoKeyOrIdTwice) {
+    for (const fs::path& file : fs::recursive_directory_iterator(assets)) {
+        if (file.extension() != ".json") continue;
+        const fs::path folder = file.parent_path().filename();
+        std::string text = files().readText(file);
+        const bool isTable = folder == "StaticData" || folder == "config";
+        const json::Document rows = isTable ? parseTableFile(text, file, false) : json::parse(text);
+        EXPECT_FALSE(rows.IsNull()) << file << " is no json";
+        EXPECT_EQ(doubledIn(rows, file.stem() == "tipsInfo" ? "name" : "id"), "") << "twice in " << file;
     }
+}
+
+TEST_F(StandInTablesTest, RowsThatGitUnitedAreReadAndTheirDoublesFound) {
+    for (std::string text : {"[\n  {\"id\": 7}\n  {\"id\": 7}\n]", "{\n  \"7\": {}\n  \"7\": {}\n}\n"})
+        EXPECT_EQ(doubledIn(parseTableFile(text, "united", false), "id"), " 7");
 }
 
 TEST_F(StandInTablesTest, BothTablesOfCitiesTellOfTheSameWorld) {

@@ -8,6 +8,7 @@
 #include "data/models/hero.h"
 #include "data/row_reader.h"
 #include "data/static/catalogue/config_files.h"
+#include "data/static/localization.h"
 #include "engine/core/random.h"
 #include "engine/files/files.h"
 #include "engine/scenefile/filetexts.h"
@@ -226,6 +227,7 @@ void ShopData::loadTaskDialogData() {
 
 std::string ShopData::tip(std::string_view key) const {
     if (const TipRow* row = m_tipsInfo.find(key)) return row->tip;
+    if (std::string text = Localization::GetLocalDesc(key); text != key) return text;
     return std::string(m_showMissingTips ? key : "");
 }
 

@@ -30,7 +30,7 @@ public:
     ShopData();
     ~ShopData() override;
 
-    std::string tip(std::string_view key) const;  // "" when the tips table lacks it
+    std::string tip(std::string_view key) const;  // the tips table, then the dictionaries, else ""
 
     // Null when there is none.
     const SIDECORETASKINFO* getCoreTaskById(int id) const { return m_sideTaskNumbers.find(id); }

@@ -34,6 +34,14 @@ std::string firstText(std::string_view key) {
     return text ? *text : std::string(key);
 }
 
+// The tips table has the last word on a key that the dictionaries lack.
+template <class First, class Second>
+std::string anyText(std::string_view key) {
+    const std::string text = firstText<First, Second>(key);
+    const TipRow* tip = text == key && ShopData::exists() ? tables().m_tipsInfo.find(key) : nullptr;
+    return tip ? tip->tip : text;
+}
+
 // A placeholder without a value stays in the text.
 void fillIn(std::string& text, std::string_view placeholder, std::string_view value) {
     if (!value.empty()) text = StrUtils::ReplaceString(text, value, placeholder);
@@ -46,7 +54,10 @@ Localization::Localization() {
 }
 
 void Localization::Init() {
-    fileTexts().setLookUp([](const std::string& key) { return GetLocalizationString(key).value_or(""); });
+    fileTexts().setLookUp([](const std::string& key) {
+        const std::string text = GetLocalDict(key);
+        return text == key ? "" : text;
+    });
 }
 
 Localization::~Localization() {
@@ -54,11 +65,11 @@ Localization::~Localization() {
 }
 
 std::string Localization::GetLocalDict(std::string_view key) {
-    return firstText<SDLangDict, SDLangDesc>(key);
+    return anyText<SDLangDict, SDLangDesc>(key);
 }
 
 std::string Localization::GetLocalDesc(std::string_view key) {
-    return firstText<SDLangDesc, SDLangDict>(key);
+    return anyText<SDLangDesc, SDLangDict>(key);
 }
 
 std::string Localization::GetLocalDictImpl(std::string_view key) {

@@ -1,6 +1,7 @@
 // Turns text keys into the player's language. A key that no table holds reads as itself, and one shorter
 // than two characters as "". The service itself only answers the scene-file loader, for as long as it lives.
-// The tips table is a source of its own: tables().tip(key).
+// Dictionary, descriptions and the tips table (tables().tip) stand in for each other: a key needs a row in
+// one.
 #pragma once
 #include <map>
 #include <optional>
@@ -17,7 +18,7 @@ public:
     Localization();
     ~Localization() override;
 
-    static void Init();  // makes the scene-file loader ask the dictionary
+    static void Init();  // makes the scene-file loader ask GetLocalDict
 
     static std::string GetLocalDict(std::string_view key);  // the dictionary first, then the descriptions
     static std::string GetLocalDesc(std::string_view key);  // the other way round
@@ -25,7 +26,7 @@ public:
     static std::string GetLocalDictImpl(std::string_view key);  // the dictionary alone, else the key
     static std::string GetLocalDescImpl(std::string_view key);  // the descriptions alone
 
-    // The dictionary alone, as scene files ask it.
+    // The dictionary alone.
     static std::optional<std::string> GetLocalizationString(std::string_view key);
 
     // With the names of the hero, the first mate and the city's bar girl filled in.

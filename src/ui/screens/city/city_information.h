@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "data/taxes.h"
-#include "ui/screens/city/city_panel.h"
+#include "ui/common/city_panel.h"
 #include "ui/screens/city/tax_view.h"
 
 class CityInformation : public CityPanel {

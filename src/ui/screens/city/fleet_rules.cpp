@@ -33,30 +33,3 @@ Money repairCostOf(const wire::GetFleetAndDockShipsResult& fleet) {
     for (const auto& ship : wire::list(fleet.catchShips, fleet.n_catchShips)) addShip(total, ship, fleet);
     return total;
 }
-
-int CrewQuote::countAt(int percent) const {
-    return std::max(int(int64_t(available) * percent / 100), 1);
-}
-
-// One fee for each batch begun, and one more.
-int64_t CrewQuote::costOf(int count) const {
-    const int64_t size = std::max(batchSize, 1);
-    const int64_t batches = (count + size - 1) / size;
-    return (batches + 1) * batchFee + int64_t(count) * price;
-}
-
-HiringPurse hiringPurseOf(int64_t coins) {
-    constexpr int64_t LEAST = 600, ENOUGH = 1100;
-    if (coins < LEAST) return HiringPurse::empty;
-    return coins < ENOUGH ? HiringPurse::tooLight : HiringPurse::enough;
-}
-
-Crew Crew::after(const wire::GetCrewResult& hiring) {
-    Crew crew;
-    for (const auto& ship : wire::list(hiring.shipCrew, hiring.n_shipCrew)) {
-        crew.room += ship.crewMax;
-        crew.required += ship.crewRequire;
-    }
-    crew.aboard = crew.room - hiring.needCrewNum;
-    return crew;
-}

@@ -1,10 +1,6 @@
 #include "ui/screens/city/guard_speech.h"
 
-#include <cmath>
-
 #include "app/audio.h"
-#include "ui/framework/layout.h"
-#include "ui/framework/texts.h"
 #include "ui/framework/thing_cells.h"
 
 namespace {
@@ -14,9 +10,8 @@ constexpr const char* NEXT_MARK = "image_anchor";
 constexpr const char* BOX[] = {"image_dialog_bg", "label_guard", "label_content"};
 
 constexpr double BEAT = 0.5;  // of every slide and fade
-constexpr double CHANGE_OF_SPEAKER = 1.2, LETTER_SECONDS = 1.0 / 30;
-constexpr int LINES_A_PAGE = 3;
-constexpr float MARK_BOB = 10;
+constexpr double CHANGE_OF_SPEAKER = 1.2;
+constexpr TypingStyle TYPING = {.waitsAtPageEnd = false, .pageFade = BEAT};
 constexpr Point OUT_OF_SIGHT = {0, 1000};
 
 Point offStage(const Widget* portrait) {
@@ -26,7 +21,7 @@ Point offStage(const Widget* portrait) {
 }  // namespace
 
 GuardSpeech::GuardSpeech(Node& owner, Widget* panel, std::function<void()> read)
-    : owner(owner), panel(panel), read(std::move(read)) {
+    : owner(owner), panel(panel), read(std::move(read)), writer(panel, "label_content", NEXT_MARK, TYPING) {
     ui::onTap(
         panel, "", [this] { touched(); }, Sound::none);
     if (const Widget* mark = ui::find(panel, NEXT_MARK)) markY = mark->position().y;
@@ -73,71 +68,33 @@ void GuardSpeech::guardExitScene() {
 
 void GuardSpeech::chatFadeOut() {
     m_guardDialogActive = false;
-    owner.cancel("typewriter");
+    writer.stop();
     for (const char* part : BOX) play(part, act::fadeOut(BEAT));
     play(NEXT_MARK, act::fadeOut(BEAT));
 }
 
 void GuardSpeech::chatFadeIn() {
-    m_typeEnd = 0;
-    m_guardPageIndex = m_guardPageCount = 1;
-    if (Text* text = content()) {
-        const float height =
-            ui::getLabelHeight(line.text, text->size().width, text->font(), text->fontSize());
-        m_guardPageCount = int(std::ceil(height / pageHeight()));
-        text->setString("");
-        text->setPosition({0, pageHeight()});
-    }
-    if (Widget* window = ui::find(panel, "panel_content"))
-        window->setSize({window->size().width, pageHeight()});
     ui::setText(panel, "label_guard", line.speaker);
-    ui::hide(panel, NEXT_MARK);
     for (const char* part : BOX) play(part, act::fadeIn(BEAT));
-    owner.every("typewriter", LETTER_SECONDS, [this] { showCityGuardText(); });
+    writer.type(line.text, line.typed);
     then(BEAT, [this] {
         m_guardDialogActive = true;
         anchorAction();
     });
 }
 
-void GuardSpeech::showCityGuardText() {
-    m_typeEnd += ui::chatGetUtf8CharLen(line.text, m_typeEnd);
-    if (m_typeEnd < line.text.size())
-        return ui::setText(panel, "label_content", line.text.substr(0, m_typeEnd));
-    finishTyping();
-    if (line.typed) line.typed();
-}
-
-void GuardSpeech::finishTyping() {
-    owner.cancel("typewriter");
-    m_typeEnd = line.text.size();
-    ui::setText(panel, "label_content", line.text);
-    ui::show(panel, NEXT_MARK);
-}
-
 void GuardSpeech::anchorAction() {
     Widget* mark = ui::find(panel, NEXT_MARK);
     if (!mark) return;
-    const auto bob = [](float by) { return act::ease(act::Curve::backOut, act::moveBy({0, by}, BEAT)); };
     mark->setOpacity(255);
     mark->setY(markY);
-    play(NEXT_MARK, act::forever(act::sequence(bob(MARK_BOB), bob(-MARK_BOB))));
+    ui::bob(mark);
 }
 
 void GuardSpeech::touched() {
     if (!m_guardDialogActive) return;
     audio().vplayButtonEffect();
-    if (m_typeEnd < line.text.size())
-        finishTyping();
-    else if (m_guardPageIndex < m_guardPageCount)
-        turnPage();
-    else
-        read();
-}
-
-void GuardSpeech::turnPage() {
-    const Point top = {0, float(++m_guardPageIndex) * pageHeight()};
-    play("label_content", act::sequence(act::fadeOut(BEAT), act::place(top), act::fadeIn(BEAT)));
+    if (writer.tap()) read();
 }
 
 void GuardSpeech::then(double seconds, std::function<void()> step) {
@@ -150,12 +107,4 @@ void GuardSpeech::play(const char* widget, act::Ptr action) {
     if (!actor) return;
     actor->stopActions();
     actor->run(std::move(action));
-}
-
-Text* GuardSpeech::content() const {
-    return ui::find<Text>(panel, "label_content");
-}
-
-float GuardSpeech::pageHeight() const {
-    return LINES_A_PAGE * (content() ? content()->fontSize() : Text::DEFAULT_SIZE);
 }

@@ -5,9 +5,7 @@
 #include <string>
 
 #include "engine/actions/actions.h"
-
-class Text;
-class Widget;
+#include "ui/common/typewriter.h"
 
 struct GuardLine {
     std::string portrait, speaker, text;
@@ -28,24 +26,18 @@ private:
     Node& owner;
     Widget* panel;
     std::function<void()> read;
+    Typewriter writer;
     GuardLine line;
     bool onStage = false;
     bool m_guardDialogActive = false;  // touches count
-    size_t m_typeEnd = 0;              // the bytes on show
-    int m_guardPageIndex = 1, m_guardPageCount = 1;
-    float markY = 0;  // where the mark for "go on" rests
+    float markY = 0;                   // where the mark for "go on" rests
 
     void guardEnterScene();
     void guardExitScene();
     void chatFadeIn();
     void chatFadeOut();
-    void showCityGuardText();
-    void finishTyping();
     void anchorAction();
     void touched();
-    void turnPage();
     void then(double seconds, std::function<void()> step);  // in place of the step that was to come
     void play(const char* widget, act::Ptr action);         // in place of what it did
-    Text* content() const;
-    float pageHeight() const;
 };

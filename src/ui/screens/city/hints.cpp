@@ -3,10 +3,10 @@
 #include "data/static/catalogue/pictures.h"
 #include "data/static/localization.h"
 #include "net/proto/wire.h"
+#include "ui/common/crew/crew_rules.h"
 #include "ui/common/ships/broken_equipment.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/widgets.h"
-#include "ui/screens/city/fleet_rules.h"
 #include "ui/screens/city/main_city.h"
 
 namespace {

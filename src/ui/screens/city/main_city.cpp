@@ -16,13 +16,14 @@
 #include "net/protocol.h"
 #include "net/requests/senders.h"
 #include "ui/common/base_replies.h"
+#include "ui/common/chat_ticker.h"
 #include "ui/framework/loading_indicator.h"
 #include "ui/framework/views.h"
 #include "ui/framework/widgets.h"
 #include "ui/framework/window_manager.h"
-#include "ui/screens/city/chat_ticker.h"
 #include "ui/screens/city/event_column.h"
 #include "ui/screens/city/guard_speech.h"
+#include "ui/screens/city/latest_notice.h"
 #include "ui/screens/city/repair.h"
 #include "ui/screens/city/street.h"
 #include "ui/screens/city/unlocks.h"
@@ -144,7 +145,7 @@ void UIMain::initRes() {
     root = view ? view->main() : nullptr;
     weather = make<CityWeather>();
     street = std::make_unique<Street>(*this, root);
-    ticker = std::make_unique<ChatTicker>(*this, root);
+    ticker = std::make_unique<ChatTicker>(*this, root, keepLatestNotice);
     speech =
         std::make_unique<GuardSpeech>(*this, ui::find(root, "panel_dialog"), [this] { guardLineRead(); });
     if (!root) return;

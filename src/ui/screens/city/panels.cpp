@@ -1,7 +1,7 @@
 // The ways from the city to its panels, and what they report back.
 #include "net/proto/wire.h"
+#include "ui/common/crew/crew_hire.h"
 #include "ui/screens/city/city_information.h"
-#include "ui/screens/city/crew_hire.h"
 #include "ui/screens/city/main_city.h"
 #include "ui/screens/city/war_poster.h"
 

@@ -3,7 +3,7 @@
 #pragma once
 #include <functional>
 
-#include "ui/screens/city/city_panel.h"
+#include "ui/common/city_panel.h"
 
 class WarPoster : public CityPanel {
 public:

@@ -3,6 +3,7 @@
 #include "data/legacy/shop_data.h"
 #include "net/proto/wire.h"
 #include "support/game_test.h"
+#include "ui/common/crew/crew_rules.h"
 
 namespace {
 

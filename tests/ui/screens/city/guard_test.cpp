@@ -74,13 +74,14 @@ TEST_F(GuardTest, ATouchEndsTheTypingThenTurnsThePagesThenGoesOn) {
     EXPECT_FALSE(sees("image_anchor"));
 
     goOn();
-    EXPECT_EQ(text("label_content"), whole);
     EXPECT_TRUE(sees("image_anchor"));
-    for (const float top : {144, 216}) {
+    std::string read = text("label_content");
+    for (int page = 2; page <= 3; ++page) {
         goOn();
         seconds(1.1);
-        EXPECT_EQ(widget("label_content")->position().y, top);
+        read += "\n" + text("label_content");
     }
+    EXPECT_EQ(read, whole);
     goOn();
     EXPECT_EQ(heard(), "");
     tap("button_dock");

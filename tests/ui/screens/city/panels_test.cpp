@@ -6,9 +6,9 @@
 #include "net/proto/wire.h"
 #include "support/screen_test.h"
 #include "support/test_tables.h"
+#include "ui/common/crew/crew_hire.h"
 #include "ui/framework/widgets.h"
 #include "ui/screens/city/city_information.h"
-#include "ui/screens/city/crew_hire.h"
 #include "ui/screens/city/war_poster.h"
 
 namespace {

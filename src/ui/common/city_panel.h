@@ -1,4 +1,4 @@
-// A panel that stands alone over the city: once added, it asks the server for what it shows, opens its view
+// A panel that stands alone over a city: once added, it asks the server for what it shows, opens its view
 // and hears its own buttons and replies. It ends with that view, or when there is nothing to show. The city
 // owns it, and so hears from it through a function given at its creation.
 #pragma once

@@ -1,4 +1,4 @@
-#include "ui/screens/city/crew_hire.h"
+#include "ui/common/crew/crew_hire.h"
 
 #include "data/models/hero.h"
 #include "data/static/catalogue/scene_files.h"

@@ -2,8 +2,8 @@
 #pragma once
 #include <functional>
 
-#include "ui/screens/city/city_panel.h"
-#include "ui/screens/city/fleet_rules.h"
+#include "ui/common/city_panel.h"
+#include "ui/common/crew/crew_rules.h"
 
 class FastCrewHire : public CityPanel {
 public:

@@ -1,9 +1,7 @@
-#include "ui/screens/city/chat_ticker.h"
+#include "ui/common/chat_ticker.h"
 
-#include "app/util/data_utils.h"
 #include "engine/actions/actions.h"
 #include "engine/text/markup.h"
-#include "net/chat/holder.h"
 #include "net/chat/strip.h"
 #include "ui/framework/links.h"
 #include "ui/framework/rich_wrap.h"
@@ -19,21 +17,6 @@ constexpr double IDLE_SECONDS = 1;
 
 std::string html(const std::string& body) {
     return ui::wrapRichText(body, ui::RichTag::html);
-}
-
-bool isPublicNotice(const NRChatTextMsg& line) {
-    return line.type == E_CHAT_TEXT_TYPE::channelNotice && line.sender != ITEM_NOTICE_SENDER &&
-           (line.channel == ChatData::GetChannelIID(CHANNEL_CHINESE) ||
-               line.channel == ChatData::GetChannelIID(CHANNEL_PUBLIC));
-}
-
-// For the update log, which shows it at the next login.
-void keepLatestNotice() {
-    const NRChatTextMsg* latest = nullptr;
-    for (const ChatLine& line : NRChatHolder::getInstance().historyLines())
-        if (isPublicNotice(*line)) latest = line.get();
-    if (latest && latest->text != DataUtils::GetStringForKey("notice", "", Scope::device))
-        DataUtils::SetStringForKey("notice", latest->text, Scope::device);
 }
 
 }  // namespace
@@ -52,7 +35,7 @@ void ChatTicker::flushMainChat() {
         scroll(*text, *line);
     else
         text->run(act::sequence(act::wait(IDLE_SECONDS), act::call(owner, [this] { flushMainChat(); })));
-    keepLatestNotice();
+    if (eachRun) eachRun();
 }
 
 void ChatTicker::scroll(RichText& text, const StripLine& line) {

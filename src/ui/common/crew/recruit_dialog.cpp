@@ -1,0 +1,86 @@
+#include "ui/common/crew/recruit_dialog.h"
+
+#include "data/static/catalogue/scene_files.h"
+#include "ui/common/common.h"
+#include "ui/common/result_list.h"
+#include "ui/framework/layout.h"
+#include "ui/framework/numbers.h"
+#include "ui/framework/quantity_slider.h"
+#include "ui/framework/views.h"
+
+namespace ui {
+
+namespace {
+
+constexpr const char *DIALOG = CSB_TAVERN[12], *RESULT = CSB_COMMON[18];
+constexpr Colour TOO_FEW = {255, 0, 0}, ENOUGH = {40, 25, 13};
+
+void showChoice(Widget* view, const RecruitOffer& offer, int count) {
+    const Crew crew = offer.crewWith(count);
+    setFraction(view, "label_count", count, offer.available);
+    setMoney(view, "label_income_num", offer.costOf(count));
+    setNumber(view, "label_maxday_num", offer.daysWith(count));
+    setNumber(view, "label_ship_durable_num_1", crew.aboard);
+    setColour(view, "label_ship_durable_num_1", crew.isShort() ? TOO_FEW : ENOUGH);
+    setProgress(view, "progressbar_durable_add", crew.aboard, crew.room);
+    show(view, "button_caveat", crew.isShort());
+    setPicture(view, "button_caveat",
+        scenePath(crew.isAlmostGone() ? "login_ui/common/hints_sailor_2.png"
+                                      : "login_ui/common/hints_sailor_1.png"));
+}
+
+void explainOnTap(
+    UIBasicLayer& owner, Widget* view, const char* button, const char* title, const char* text) {
+    onTap(view, button,
+        [&owner, title, text] { UICommon::openCommonView(owner).flushInfoBtnView(title, text); });
+}
+
+}  // namespace
+
+Widget* openRecruitDialog(
+    UIBasicLayer& owner, const RecruitOffer& offer, int guests, std::function<void(int count)> hire, int z) {
+    Widget* view = owner.openView(DIALOG, z);
+    Widget* panel = find(view, "panel_select_num");
+    if (!panel) return view;
+    setTip(view, "label_content", "TIP_PUP_HIRE_SAILORS_CONTENT", {{"[num]", guests}});
+    setText(view, "label_ship_durable_num_2", "/" + std::to_string(offer.crew.room));
+    setNumber(view, "label_required_num", offer.crew.required);
+    setProgress(view, "progressbar_durable", offer.crew.aboard, offer.crew.room);
+
+    const RefPtr<UINavrelSlider> slider = UINavrelSlider::create(
+        panel, offer.available, [view, offer](int count) { showChoice(view, offer, count); });
+    slider->setEnableZero(true);
+    for (const char* control : {"slider_goods_num", "button_plus", "button_minus"})
+        setTouchable(panel, control, offer.available > 0);
+
+    onTap(
+        view, "button_ok", [slider, hire = std::move(hire)] { hire(slider->getCurrentNumber()); },
+        Sound::coins);
+    onTap(view, "button_cancel", [&owner] { owner.closeView(DIALOG); });
+    onTap(view, "button_caveat", [&owner, slider, offer] {
+        const bool isUrgent = offer.crewWith(slider->getCurrentNumber()).isAlmostGone();
+        UICommon::openCommonView(owner).flushWarning(
+            isUrgent ? WARNING_LV::urgentSailors : WARNING_LV::slowedBySailors);
+    });
+    explainOnTap(
+        owner, view, "button_income_info", "TIP_PUP_SAILORS_INCOME_TITLE", "TIP_PUP_SAILORS_INCOME_CONTENT");
+    explainOnTap(
+        owner, view, "button_maxday_info", "TIP_PUP_SAILORS_MAXDAY_TITLE", "TIP_PUP_SAILORS_MAXDAY_CONTENT");
+    return view;
+}
+
+Widget* openRecruitResult(UIBasicLayer& owner, const Recruited& hired, std::function<void()> then, int z) {
+    const std::string silver = scenePath("login_ui/common/silver.png");
+    const ResultRow rows[] = {
+        {tip("TIP_PUP_SAILOR_RECRUIT_TITLE"), "+" + std::to_string(hired.sailors),
+            "res/shipAttIcon/att_6.png"},
+        {tip("TIP_PUP_SAILOR_RECRUIT_FEE"), numSegment(hired.fee), silver},
+        {tip("TIP_PUP_SAILOR_RECRUIT_COST"), numSegment(hired.cost), silver},
+    };
+    owner.closeView(DIALOG);
+    Widget* view = openResultList(owner, tip("TIP_PUP_SAILOR_RECRUIT_SUCCESS"), rows, std::move(then));
+    owner.setViewZOrder(RESULT, z);
+    return view;
+}
+
+}  // namespace ui
