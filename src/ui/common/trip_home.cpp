@@ -1,5 +1,7 @@
 #include "ui/common/trip_home.h"
 
+#include <optional>
+
 #include "app/doors/main_city.h"
 #include "app/doors/sea.h"
 #include "app/scenes/scene_loader.h"
@@ -11,9 +13,9 @@
 #include "engine/actions/actions.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
+#include "ui/common/typewriter.h"
 #include "ui/framework/replies.h"
 #include "ui/framework/screen.h"
-#include "ui/framework/texts.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/views.h"
 
@@ -69,8 +71,10 @@ public:
         ui::setIcon(view, "image_mate", getCheifIconPath());
         ui::onTap(
             view, "", [this] { tapped(); }, speech.sound);
-        every("typewriter", LETTER_SECONDS,
-            [this] { showUpTo(typed + ui::chatGetUtf8CharLen(speech.text, typed)); });
+        ui::bob(ui::find(view, "image_anchor"));
+        writer.emplace(
+            view, speech.panel + std::string("/text_content"), "image_anchor", TypingStyle{.linesAPage = 0});
+        writer->type(speech.text);
     }
 
 protected:
@@ -80,30 +84,14 @@ protected:
 
 private:
     static constexpr const char* NAME = "TripDialog";
-    static constexpr double LETTER_SECONDS = 1.0 / 30;
 
     const Speech speech;
     WeakPtr<Widget> view;
-    size_t typed = 0;
-    bool isTyped = false;
-
-    void showUpTo(size_t end) {
-        typed = end;
-        ui::setText(ui::find(view, speech.panel), "text_content", speech.text.substr(0, end));
-        if (end < speech.text.size()) return;
-        isTyped = true;
-        cancel("typewriter");
-        const auto bob = [](float by) { return act::ease(act::Curve::backOut, act::moveBy({0, by}, 0.5)); };
-        ui::show(view, "image_anchor");
-        ui::run(view, "image_anchor", act::forever(act::sequence(bob(10), bob(-10))));
-    }
+    std::optional<Typewriter> writer;
 
     void tapped() {
-        if (!isTyped) {
-            if (speech.canBeHurried) showUpTo(speech.text.size());
-        } else if (!std::exchange(hasSetOff, true)) {
-            setOff();
-        }
+        if (writer->isTyping() && !speech.canBeHurried) return;
+        if (writer->tap() && !std::exchange(hasSetOff, true)) setOff();
     }
 };
 
