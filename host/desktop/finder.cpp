@@ -39,12 +39,17 @@ bool matches(const Node& node, std::string_view path) {
     return false;
 }
 
-std::optional<std::string> firstText(const Node& node) {
+std::optional<std::string> ownText(const Node& node) {
     if (const auto* text = dynamic_cast<const Lettering*>(&node)) return markup::plain(text->string());
     if (const auto* rich = as<RichText>(&node)) return rich->plainText();
     if (const auto* entry = as<TextEntry>(&node)) return entry->text();
     if (const auto* number = as<NumberText>(&node)) return number->string();
     if (const auto* button = as<Button>(&node); button && !button->title().empty()) return button->title();
+    return {};
+}
+
+std::optional<std::string> firstText(const Node& node) {
+    if (auto text = ownText(node)) return text;
     for (const RefPtr<Node>& child : node.children()) {
         if (auto text = child->visible() ? firstText(*child) : std::nullopt) return text;
     }
@@ -111,6 +116,25 @@ Aim aimAt(Node& node) {
         return swallowsAt(drawn, point) && !(isContainer && isWithin(drawn.node, node));
     });
     return {point, cover == own ? "" : "is covered by " + cover->node->name()};
+}
+
+std::string describeScreen() {
+    constexpr size_t LONGEST_TEXT = 60, LONGEST_LIST = 2000;
+    std::string windows, buttons, texts;
+    const auto note = [](std::string& list, const std::string& entry) {
+        if (list.size() < LONGEST_LIST) list += " " + entry;
+    };
+    for (const Drawn& drawn : frontToBack()) {
+        Node& node = *drawn.node;
+        const std::string& name = node.name();
+        if (name.empty()) continue;
+        if (name.starts_with("UI")) note(windows, name);
+        const auto* widget = as<Widget>(&node);
+        if (widget && widget->touchable() && aimAt(node).obstacle.empty()) note(buttons, name);
+        if (const std::string text = ownText(node).value_or(""); !text.empty())
+            note(texts, name + "=\"" + text.substr(0, LONGEST_TEXT) + "\"");
+    }
+    return "  windows:" + windows + "\n  can be tapped:" + buttons + "\n  texts:" + texts;
 }
 
 }  // namespace finder

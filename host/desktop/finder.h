@@ -26,4 +26,8 @@ struct Aim {
 
 Aim aimAt(Node& node);
 
+// What the player sees, from the front, for the author of a step that failed: the windows, what can be
+// tapped, and the texts with their names.
+std::string describeScreen();
+
 }  // namespace finder

@@ -4,27 +4,31 @@
 
 #include <csignal>
 #include <cstdio>
-#include <fstream>
 #include <thread>
 
 #include "app/application.h"
 #include "app/deployment.h"
 #include "engine/audio/mixer.h"
+#include "engine/core/log_file.h"
+#include "engine/core/random.h"
+#include "engine/core/wall_clock.h"
 #include "engine/files/files.h"
 #include "engine/files/settings.h"
 #include "engine/graphics/display.h"
+#include "engine/graphics/textures.h"
 #include "engine/http/http.h"
 #include "engine/java/java.h"
+#include "host/desktop/finder.h"
 #include "host/desktop/options.h"
 #include "host/desktop/steps.h"
 #include "host/practice/server.h"
-#include "net/worker.h"
 
 namespace {
 
 namespace fs = std::filesystem;
 
 constexpr int WRONG_USE = 2;
+constexpr const char *SETTINGS_FILE = "settings.json", *LOG_FILE = "log.txt";
 
 bool hadWindow = false;
 
@@ -48,7 +52,8 @@ std::string setUpFolders(const Options& options) {
     files().setAssetFolder(assets);
     files().addSearchPath(WORLD_FOLDER);
     files().setWritableFolder(data);
-    settings().load(data / "settings.json");
+    logToFile(data / LOG_FILE);
+    settings().load(data / SETTINGS_FILE);
     return "";
 }
 
@@ -60,31 +65,71 @@ void tellVersion() {
     java().answer("GetVersionCode", [](const JavaArguments&) { return CODE; });
 }
 
-// Without a window the clock runs ahead, but not past the servers: it keeps real time while a reply or a link
-// is due.
-void playFrame(bool headless) {
-    constexpr std::chrono::milliseconds TURN_OF_OTHER_THREADS(1);
-    const auto due = std::chrono::steady_clock::now() + std::chrono::duration<double>(App::FRAME_SECONDS);
-    app().step();
-    if (!headless || netWorker().isWaiting() || !netWorker().isSettled())
-        return std::this_thread::sleep_until(due);
-    std::this_thread::sleep_for(TURN_OF_OTHER_THREADS);
-}
+// One start of the game, to its end.
+class Client {
+public:
+    Client(const Options& options, practice::Server* server) : game(createGame()) {
+        if (!app().start(*game))
+            fault = "The game did not start";
+        else if (!app().hasWindow())
+            fault = "No window could be opened; try --headless";
+        else if (options.runsAhead())
+            answerRequests = server->answerDirectly();
+    }
 
-int playSteps(const Options& options) {
-    std::ifstream steps(options.steps);
-    if (!steps) return fail("Cannot read " + options.steps, WRONG_USE);
-    const std::string failure = StepPlayer({[&] { playFrame(options.headless); }, options.shots}).play(steps);
-    if (!failure.empty())
-        return fail(options.steps + ", " + failure + " (failed.png in " + options.shots + ")");
+    ~Client() {
+        app().reset();  // the screens end while the services that they use still live
+        game = nullptr;
+        http().cancelAll();
+        settings().writeNow();
+    }
+
+    std::string fault;  // "" when it runs
+
+    // For steps. Over sockets a frame takes its real time, or the game's clock would leave the servers
+    // behind.
+    void playFrame() {
+        const auto due = std::chrono::steady_clock::now() + std::chrono::duration<double>(App::FRAME_SECONDS);
+        if (answerRequests) answerRequests();
+        app().step();
+        if (!answerRequests) std::this_thread::sleep_until(due);
+    }
+
+private:
+    std::unique_ptr<Game> game;
+    std::function<void()> answerRequests;
+};
+
+int playSteps(const Options& options, practice::Server* server) {
+    wallClock::drive();
+    seedRandom(1);
+    seedRandom48(1);
+    textures().useWorker(!options.runsAhead());
+
+    std::optional<Client> client(std::in_place, options, server);
+    if (!client->fault.empty()) return fail(client->fault);
+
+    StepPlayer::Setup setup{.frame = [&] { client->playFrame(); }, .shots = options.shots};
+    if (server) setup.remember = std::bind_front(&practice::Server::remember, server);
+    setup.restart = [&] {
+        client.reset();
+        settings().load(dataFolder(options) / SETTINGS_FILE);
+        return client.emplace(options, server).fault.empty();
+    };
+    StepPlayer player(setup);
+    if (const std::string failure = player.play(options.steps); !failure.empty()) {
+        player.savePicture("failed");
+        return fail(failure + "\n" + finder::describeScreen() + "\n  see " + options.shots +
+                    "/failed.png and " + (dataFolder(options) / LOG_FILE).string());
+    }
     std::printf("All steps of %s went well\n", options.steps.c_str());
     return EXIT_SUCCESS;
 }
 
-int play(Game& game, const Options& options) {
-    if (!app().start(game)) return fail("The game did not start");
-    if (!app().hasWindow()) return fail("No window could be opened; try --headless");
-    if (!options.steps.empty()) return playSteps(options);
+int play(const Options& options, practice::Server* server) {
+    if (!options.steps.empty()) return playSteps(options, server);
+    const Client client(options, server);
+    if (!client.fault.empty()) return fail(client.fault);
     app().run();
     return EXIT_SUCCESS;
 }
@@ -120,15 +165,11 @@ int main(int count, char** arguments) {
             return fail(
                 "No login is possible without the server's public key: give it with --key", WRONG_USE);
     }
-    display().choose(options->headless ? Display::Kind::offScreen : Display::Kind::window);
+    display().choose(options->headless ? Display::Kind::shotsOnly : Display::Kind::window);
     hadWindow = !options->headless;
     if (hadWindow) mixer().open();
 
-    auto game = createGame();
-    const int status = play(*game, *options);
-    app().reset();  // the screens end while the services that they use still live
-    game = nullptr;
-    settings().writeNow();
+    const int status = play(*options, server ? &*server : nullptr);
     if (server) files().replace(practiceMemory, server->remembered());
     mixer().close();
     display().close();

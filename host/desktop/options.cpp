@@ -12,6 +12,8 @@ std::optional<Options> Options::parse(std::span<const char* const> arguments) {
         const std::string word = arguments[at];
         if (word == "--headless") {
             options.headless = true;
+        } else if (word == "--sockets") {
+            options.sockets = true;
         } else if (VALUES.contains(word) && ++at < arguments.size()) {
             options.*VALUES.at(word) = arguments[at];
         } else {

@@ -1,150 +1,285 @@
 #include "host/desktop/steps.h"
 
-#include <charconv>
+#include <algorithm>
+#include <fstream>
 #include <iomanip>
 #include <map>
 #include <sstream>
 
 #include "engine/core/app.h"
+#include "engine/core/log.h"
+#include "engine/core/random.h"
 #include "engine/graphics/display.h"
+#include "engine/ui/controls.h"
 #include "engine/ui/editbox.h"
 #include "host/desktop/finder.h"
 
 namespace {
 
-const std::string NOT_SHOWN = "is not shown";
+const std::string NOT_SHOWN = "is not shown", NO_NUMBER = "is no number";
+const std::string MISSED = "is covered by a touch listener";
+
+constexpr int FRAMES_TO_OPEN = 2;  // windows open and close in the frame after the touch
+
+std::string nameIn(std::istream& words) {
+    std::string name;
+    words >> std::quoted(name, '\'');
+    return name;
+}
+
+std::string restOf(std::istream& words) {
+    std::string text;
+    std::getline(words >> std::ws, text);
+    return text;
+}
+
+// True when these numbers are all that is left.
+bool readNumbers(std::istream& words, auto&... numbers) {
+    return (words >> ... >> numbers) && restOf(words).empty();
+}
 
 // The window outlasts a reply by a few frames, and takes touches and keys also while it is unseen.
 std::string loadingObstacle() {
     return finder::find("UICommonLoading") ? "is covered by the loading window" : "";
 }
 
+// Scrolls it into sight.
+finder::Aim aimAt(Node* node) {
+    if (!node) return {{}, NOT_SHOWN};
+    if (const std::string obstacle = loadingObstacle(); !obstacle.empty()) return {{}, obstacle};
+    finder::reveal(*node);
+    return finder::aimAt(*node);
+}
+
 }  // namespace
 
 StepPlayer::StepPlayer(Setup setup) : setup(std::move(setup)) {}
 
-std::string StepPlayer::play(std::istream& steps) {
+std::string StepPlayer::play(const std::filesystem::path& file) {
+    std::ifstream steps(file);
+    if (!steps) return "cannot read " + file.string();
+    if (std::ranges::count(files, file.lexically_normal())) return "includes itself";
+
+    files.push_back(file.lexically_normal());
+    Failure failure;
+    std::string line;
     int number = 0;
-    for (std::string line; std::getline(steps, line);) {
+    while (failure.empty() && std::getline(steps, line)) {
         ++number;
         line.erase(line.find_last_not_of(" \t\r") + 1);
-        const Failure failure = run(line);
-        if (failure.empty()) continue;
-        savePicture("failed");
-        return "line " + std::to_string(number) + ", \"" + line + "\": " + failure;
+        failure = run(line);
     }
-    return "";
+    files.pop_back();
+    if (failure.empty()) return "";
+    return file.string() + ":" + std::to_string(number) + ", \"" + line + "\": " + failure;
 }
 
 StepPlayer::Failure StepPlayer::run(const std::string& line) {
-    using Step = Failure (StepPlayer::*)(const std::string&, const std::string&);
-    static const std::map<std::string, Step> STEPS = {{"wait", &StepPlayer::wait},
-        {"gone", &StepPlayer::gone}, {"tap", &StepPlayer::tap}, {"type", &StepPlayer::type},
-        {"expect", &StepPlayer::expect}, {"key", &StepPlayer::key}, {"frames", &StepPlayer::frames},
-        {"shot", &StepPlayer::shot}};
+    using Self = StepPlayer;
+    static const std::map<std::string, Failure (Self::*)(Words&)> STEPS = {{"wait", &Self::wait},
+        {"gone", &Self::gone}, {"expect", &Self::expect}, {"contains", &Self::contains}, {"tap", &Self::tap},
+        {"tap-until", &Self::tapUntil}, {"tap-at", &Self::tapAt}, {"drag", &Self::drag},
+        {"slide", &Self::slide}, {"type", &Self::type}, {"key", &Self::key}, {"frames", &Self::frames},
+        {"shot", &Self::shot}, {"patience", &Self::patience}, {"include", &Self::include},
+        {"remember", &Self::remember}, {"seed", &Self::seed}, {"restart", &Self::restart}};
 
     std::istringstream words(line);
-    std::string verb, name, text;
-    words >> verb >> std::quoted(name, '\'');
-    std::getline(words >> std::ws, text);
+    std::string verb;
+    words >> verb;
     if (verb.empty() || verb.starts_with('#')) return "";
 
     const auto step = STEPS.find(verb);
-    if (step == STEPS.end() || name.empty()) return "is no step";
-    if (app().isQuitting()) return "the client has quit";
-    return (this->*step->second)(name, text);
+    if (step == STEPS.end() || (words.eof() && verb != "restart")) return "is no step";
+    if (app().isQuitting() && verb != "restart") return "the client has quit";
+    // What is typed may be a password.
+    logLine("step at frame %ld: %s", long(framesPlayed), (verb == "type" ? verb : line).c_str());
+    return (this->*step->second)(words);
 }
 
-StepPlayer::Failure StepPlayer::wait(const std::string& name, const std::string&) {
-    return untilItWorks([&] { return finder::find(name) ? "" : NOT_SHOWN; });
+StepPlayer::Failure StepPlayer::wait(Words& words) {
+    return untilItWorks([name = nameIn(words)] { return finder::find(name) ? "" : NOT_SHOWN; });
 }
 
-StepPlayer::Failure StepPlayer::gone(const std::string& name, const std::string&) {
-    return untilItWorks([&] { return finder::find(name) ? "is still shown" : ""; });
+StepPlayer::Failure StepPlayer::gone(Words& words) {
+    return untilItWorks([name = nameIn(words)] { return finder::find(name) ? "is still shown" : ""; });
 }
 
-StepPlayer::Failure StepPlayer::tap(const std::string& name, const std::string&) {
-    WeakPtr<Widget> widget;
-    finder::Aim aim;
-    const Failure failure = untilItWorks([&] {
-        const RefPtr<Node> node = finder::find(name);
-        if (!node) return NOT_SHOWN;
-        if (const Failure obstacle = loadingObstacle(); !obstacle.empty()) return obstacle;
-        finder::reveal(*node);
-        widget = as<Widget>(node);
-        aim = finder::aimAt(*node);
-        return aim.obstacle;
+StepPlayer::Failure StepPlayer::expect(Words& words) {
+    const std::string name = nameIn(words), text = restOf(words);
+    return untilItReads(name, [&](const std::string& read) { return read == text; });
+}
+
+StepPlayer::Failure StepPlayer::contains(Words& words) {
+    const std::string name = nameIn(words), text = restOf(words);
+    return untilItReads(name, [&](const std::string& read) { return read.find(text) != read.npos; });
+}
+
+StepPlayer::Failure StepPlayer::tap(Words& words) {
+    return tapNamed(nameIn(words));
+}
+
+StepPlayer::Failure StepPlayer::tapUntil(Words& words) {
+    constexpr int FRAMES_BETWEEN_TAPS = 15;
+    const std::string name = nameIn(words), other = nameIn(words);
+    if (other.empty()) return "is no step";
+    int64_t nextTap = 0;
+    Failure lastTap;
+    return untilItWorks([&]() -> Failure {
+        if (finder::find(other)) return "";
+        if (framesPlayed >= nextTap) {
+            lastTap = tapNow(name);
+            nextTap = framesPlayed + FRAMES_BETWEEN_TAPS;
+        }
+        return other + " " + NOT_SHOWN + (lastTap.empty() ? "" : ", and " + name + " " + lastTap);
     });
+}
+
+StepPlayer::Failure StepPlayer::tapAt(Words& words) {
+    Point point;
+    return readNumbers(words, point.x, point.y) ? stroke(point, point, 0) : NO_NUMBER;
+}
+
+StepPlayer::Failure StepPlayer::drag(Words& words) {
+    constexpr int MOVES = 30;
+    Point from, to;
+    return readNumbers(words, from.x, from.y, to.x, to.y) ? stroke(from, to, MOVES) : NO_NUMBER;
+}
+
+StepPlayer::Failure StepPlayer::slide(Words& words) {
+    const std::string name = nameIn(words);
+    int percent = 0;
+    if (!readNumbers(words, percent)) return NO_NUMBER;
+    const Failure failure = untilItWorks([&] { return aimAt(finder::find(name)).obstacle; });
     if (!failure.empty()) return failure;
 
-    feedTouch(TouchPhase::began, aim.point);
-    setup.frame();
-    // Whether a listener swallows a touch shows only when it is asked.
-    const bool isMissed = widget && widget->onScene() && widget->touchable() && !widget->pressed();
-    feedTouch(isMissed ? TouchPhase::cancelled : TouchPhase::ended, aim.point);
-    setup.frame();
-    setup.frame();  // windows open and close in the frame after the touch
-    return isMissed ? "is covered by a touch listener" : "";
+    Node* slider = as<Slider>(finder::find(name));
+    if (!slider) return "is no slider";
+    const Size size = slider->size();
+    const Point from = aimAt(slider).point;
+    const Point way =
+        slider->toWorld({size.width * percent / 100, size.height / 2}) - slider->toWorld(size.centre());
+    // An end of the track is the edge of its box, so the finger lets go where it still counts as inside.
+    return stroke(from, from + way * 0.999f, 1);
 }
 
-StepPlayer::Failure StepPlayer::type(const std::string& name, const std::string& text) {
-    if (const Failure failure = tap(name, ""); !failure.empty()) return failure;
+StepPlayer::Failure StepPlayer::type(Words& words) {
+    const std::string name = nameIn(words);
+    if (const Failure failure = tapNamed(name); !failure.empty()) return failure;
     if (!isTyping()) return "takes no text";
 
     const Node* node = finder::find(name);
     for (size_t left = node ? finder::textOf(*node).size() : 0; left > 0; --left) feedKey(Key::backspace);
-    feedText(text);
-    return press(Key::enter);
-}
-
-StepPlayer::Failure StepPlayer::expect(const std::string& name, const std::string& text) {
-    return untilItWorks([&] {
-        const Node* node = finder::find(name);
-        if (!node) return NOT_SHOWN;
-        const std::string read = finder::textOf(*node);
-        return read == text ? "" : "reads \"" + read + "\"";
-    });
-}
-
-StepPlayer::Failure StepPlayer::key(const std::string& name, const std::string&) {
-    if (name != "back" && name != "enter") return "is no key";
-    if (const Failure failure = untilItWorks(loadingObstacle); !failure.empty()) return failure;
-    return press(name == "back" ? Key::back : Key::enter);
-}
-
-StepPlayer::Failure StepPlayer::press(Key key) {
-    feedKey(key);
-    return frames("2", "");
-}
-
-StepPlayer::Failure StepPlayer::frames(const std::string& count, const std::string&) {
-    int left = 0;
-    const char* end = count.data() + count.size();
-    if (std::from_chars(count.data(), end, left).ptr != end) return "is no number";
-    for (; left > 0 && !app().isQuitting(); --left) setup.frame();
+    feedText(restOf(words));
+    feedKey(Key::enter);
+    pass(FRAMES_TO_OPEN);
     return "";
 }
 
-StepPlayer::Failure StepPlayer::shot(const std::string& name, const std::string&) {
-    untilItWorks(loadingObstacle);  // one that stays belongs in the picture
-    return savePicture(name);
+StepPlayer::Failure StepPlayer::key(Words& words) {
+    const std::string name = nameIn(words);
+    if (name != "back" && name != "enter") return "is no key";
+    if (const Failure failure = untilItWorks(loadingObstacle); !failure.empty()) return failure;
+    feedKey(name == "back" ? Key::back : Key::enter);
+    pass(FRAMES_TO_OPEN);
+    return "";
 }
 
-StepPlayer::Failure StepPlayer::savePicture(const std::string& name) const {
+StepPlayer::Failure StepPlayer::frames(Words& words) {
+    int count = 0;
+    if (!readNumbers(words, count)) return NO_NUMBER;
+    pass(count);
+    return "";
+}
+
+StepPlayer::Failure StepPlayer::shot(Words& words) {
+    untilItWorks(loadingObstacle);  // one that stays belongs in the picture
+    return savePicture(nameIn(words));
+}
+
+StepPlayer::Failure StepPlayer::patience(Words& words) {
+    return readNumbers(words, patienceSeconds) ? "" : NO_NUMBER;
+}
+
+StepPlayer::Failure StepPlayer::include(Words& words) {
+    return play(files.back().parent_path() / nameIn(words));
+}
+
+StepPlayer::Failure StepPlayer::remember(Words& words) {
+    const std::string name = nameIn(words), value = restOf(words);
+    if (!setup.remember) return "needs the practice server";
+    return !value.empty() && setup.remember(name, value) ? "" : "is no name and value";
+}
+
+StepPlayer::Failure StepPlayer::seed(Words& words) {
+    long number = 0;
+    if (!readNumbers(words, number)) return NO_NUMBER;
+    seedRandom(number);
+    seedRandom48(number);
+    return "";
+}
+
+StepPlayer::Failure StepPlayer::restart(Words&) {
+    return setup.restart && setup.restart() ? "" : "the client did not start";
+}
+
+std::string StepPlayer::savePicture(const std::string& name) const {
     const std::filesystem::path file = setup.shots / (name + ".png");
     std::error_code ignored;
     std::filesystem::create_directories(file.parent_path(), ignored);
     return display().saveShot(file) ? "" : "cannot write " + file.string();
 }
 
-// The time must have passed on both clocks: the client's may run faster than the servers answer, or slower on
-// a busy machine.
 StepPlayer::Failure StepPlayer::untilItWorks(const std::function<Failure()>& attempt) {
-    const auto deadline = std::chrono::steady_clock::now() + setup.patience;
-    for (double waited = 0;; waited += App::FRAME_SECONDS) {
+    for (const int64_t first = framesPlayed;; pass(1)) {
         const Failure failure = attempt();
-        const bool isLate = waited >= setup.patience.count() && std::chrono::steady_clock::now() >= deadline;
+        const bool isLate = (framesPlayed - first) * App::FRAME_SECONDS >= patienceSeconds;
         if (failure.empty() || isLate || app().isQuitting()) return failure;
-        setup.frame();
     }
+}
+
+StepPlayer::Failure StepPlayer::untilItReads(
+    const std::string& name, const std::function<bool(const std::string&)>& fits) {
+    return untilItWorks([&] {
+        const Node* node = finder::find(name);
+        if (!node) return NOT_SHOWN;
+        const std::string read = finder::textOf(*node);
+        return fits(read) ? "" : "reads \"" + read + "\"";
+    });
+}
+
+StepPlayer::Failure StepPlayer::tapNamed(const std::string& name) {
+    const Failure failure = untilItWorks([&] { return aimAt(finder::find(name)).obstacle; });
+    return failure.empty() ? tapNow(name) : failure;
+}
+
+StepPlayer::Failure StepPlayer::tapNow(const std::string& name) {
+    Node* node = finder::find(name);
+    const WeakPtr<Widget> widget = as<Widget>(node);
+    const finder::Aim aim = aimAt(node);
+    if (!aim.obstacle.empty()) return aim.obstacle;
+
+    feedTouch(TouchPhase::began, aim.point);
+    pass(1);
+    // Whether a listener swallows a touch shows only when it is asked.
+    const bool isMissed = widget && widget->onScene() && widget->touchable() && !widget->pressed();
+    feedTouch(isMissed ? TouchPhase::cancelled : TouchPhase::ended, aim.point);
+    pass(FRAMES_TO_OPEN);
+    return isMissed ? MISSED : "";
+}
+
+StepPlayer::Failure StepPlayer::stroke(Point from, Point to, int moves) {
+    if (const Failure failure = untilItWorks(loadingObstacle); !failure.empty()) return failure;
+    feedTouch(TouchPhase::began, from);
+    pass(1);
+    for (int move = 1; move <= moves; ++move) {
+        feedTouch(TouchPhase::moved, from + (to - from) * (float(move) / moves));
+        pass(1);
+    }
+    feedTouch(TouchPhase::ended, to);
+    pass(FRAMES_TO_OPEN);
+    return "";
+}
+
+void StepPlayer::pass(int frames) {
+    for (; frames > 0 && !app().isQuitting(); --frames, ++framesPlayed) setup.frame();
 }

@@ -1,22 +1,34 @@
 // A steps file drives the client as a finger would, one step a line; "#" starts a line of comment.
 //
-//     wait NAME          until a widget or window of that name is shown
-//     gone NAME          until none is
-//     tap NAME           scrolls it into sight and touches it, once nothing covers it
-//     type NAME TEXT     taps it, replaces its text and presses the enter key
-//     expect NAME TEXT   until it reads exactly so
-//     key back           or: key enter
-//     frames N
-//     shot NAME          NAME.png in the shots folder
+//     wait NAME              until a widget or window of that name is shown
+//     gone NAME              until none is
+//     expect NAME TEXT       until it reads exactly so
+//     contains NAME TEXT     until that is a part of what it reads
+//     tap NAME               scrolls it into sight and touches it, once nothing covers it
+//     tap-until NAME OTHER   taps it whenever it can be tapped, until OTHER is shown: a talk of many pages
+//     tap-at X Y             a point of the window: 1280 x 720, y up
+//     drag X Y X Y           from one point to the other, in half a second
+//     slide NAME PERCENT     a slider
+//     type NAME TEXT         taps it, replaces its text and presses the enter key
+//     key back               or: key enter
+//     frames N               sixty are a second
+//     shot NAME              NAME.png in the shots folder
+//     patience SECONDS       of the game's time, for each step that waits from here on; at first 10
+//     include FILE           its steps; the path starts at the folder of this file
+//     remember NAME VALUE    into the practice server's memory: json, or a plain text. "ships.0.crew" is a
+//     name seed N                 for the game's dice; a play begins with 1 restart                the client
+//     ends and starts again, with the same data folder and server
 //
-// Names are the paths of finder.h, in single quotes when they hold a blank. tap, type, key and shot first
-// wait for the loading window to go. A step that waits fails after 10 s.
+// Names are the paths of finder.h, in single quotes when they hold a blank. Touches, keys and shots first
+// wait for the loading window to go.
 #pragma once
-#include <chrono>
 #include <filesystem>
 #include <functional>
 #include <istream>
 #include <string>
+#include <vector>
+
+#include "engine/core/geometry.h"
 
 enum class Key;
 
@@ -25,30 +37,50 @@ public:
     struct Setup {
         std::function<void()> frame;  // lets one frame of the client pass
         std::filesystem::path shots;
-        std::chrono::duration<double> patience = std::chrono::seconds(10);
+        std::function<bool(const std::string& name, const std::string& value)> remember;
+        std::function<bool()> restart;
     };
 
     explicit StepPlayer(Setup setup);
 
-    // Stops at the first step that fails, leaves "failed.png", and gives its line and the reason. "" when all
-    // went well.
-    std::string play(std::istream& steps);
+    // Stops at the first step that fails, and gives its line and the reason. "" when all went well.
+    std::string play(const std::filesystem::path& file);
+
+    std::string savePicture(const std::string& name) const;  // "" or why not
 
 private:
     using Failure = std::string;  // "" is none
+    using Words = std::istream;   // what follows the verb
 
     Failure run(const std::string& line);
-    Failure wait(const std::string& name, const std::string&);
-    Failure gone(const std::string& name, const std::string&);
-    Failure tap(const std::string& name, const std::string&);
-    Failure type(const std::string& name, const std::string& text);
-    Failure expect(const std::string& name, const std::string& text);
-    Failure key(const std::string& name, const std::string&);
-    Failure frames(const std::string& count, const std::string&);
-    Failure shot(const std::string& name, const std::string&);
-    Failure press(Key key);
-    Failure savePicture(const std::string& name) const;
+    Failure wait(Words& words);
+    Failure gone(Words& words);
+    Failure expect(Words& words);
+    Failure contains(Words& words);
+    Failure tap(Words& words);
+    Failure tapUntil(Words& words);
+    Failure tapAt(Words& words);
+    Failure drag(Words& words);
+    Failure slide(Words& words);
+    Failure type(Words& words);
+    Failure key(Words& words);
+    Failure frames(Words& words);
+    Failure shot(Words& words);
+    Failure patience(Words& words);
+    Failure include(Words& words);
+    Failure remember(Words& words);
+    Failure seed(Words& words);
+    Failure restart(Words&);
+
     Failure untilItWorks(const std::function<Failure()>& attempt);
+    Failure untilItReads(const std::string& name, const std::function<bool(const std::string&)>& fits);
+    Failure tapNamed(const std::string& name);
+    Failure tapNow(const std::string& name);
+    Failure stroke(Point from, Point to, int moves);
+    void pass(int frames);
 
     Setup setup;
+    std::vector<std::filesystem::path> files;  // the one being played last, behind those that include it
+    double patienceSeconds = 10;
+    int64_t framesPlayed = 0;
 };

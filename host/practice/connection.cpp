@@ -6,9 +6,18 @@ namespace {
 
 constexpr size_t MAX_PAGE_REQUEST = 16384;
 
+// Its head has come, and the body that the head announces.
+bool isWhole(const std::string& request) {
+    constexpr std::string_view END_OF_HEAD = "\r\n\r\n", LENGTH = "\r\nContent-Length:";
+    const size_t end = request.find(END_OF_HEAD), length = request.find(LENGTH);
+    if (end == request.npos) return false;
+    const size_t announced = length < end ? std::strtoul(&request[length + LENGTH.size()], nullptr, 10) : 0;
+    return request.size() - end - END_OF_HEAD.size() >= announced;
+}
+
 }  // namespace
 
-Connection::Connection(LibUVClientMgr& loop, uv_stream_t* door, wire::Link link, Hear hear, std::string page)
+Connection::Connection(LibUVClientMgr& loop, uv_stream_t* door, wire::Link link, Hear hear, Page page)
     : link(link),
       loop(loop),
       hear(std::move(hear)),
@@ -35,11 +44,12 @@ void Connection::readPageRequest(size_t count) {
     const auto bytes = reader.room().first(count);
     pageRequest.append(bytes.begin(), bytes.end());
     if (pageRequest.size() > MAX_PAGE_REQUEST) return close();
-    if (!pageRequest.ends_with("\r\n\r\n")) return;
+    if (!isWhole(pageRequest)) return;
+    const std::string body = page(pageRequest.substr(0, pageRequest.find('\r')));
     const std::string response =
         "HTTP/1.1 200 OK\r\nContent-Type: application/json\r\nConnection: close\r\n"
         "Content-Length: " +
-        std::to_string(page.size()) + "\r\n\r\n" + page;
+        std::to_string(body.size()) + "\r\n\r\n" + body;
     send({response.begin(), response.end()}, {.cutAfter = response.size()});
 }
 

@@ -14,9 +14,10 @@ namespace practice {
 class Connection {
 public:
     using Hear = std::function<void(Connection&, const Packet&)>;
+    using Page = std::function<std::string(std::string_view requestLine)>;
 
-    // With Link::none it is a visitor of the status page, who gets `page` whatever he asks for.
-    Connection(LibUVClientMgr& loop, uv_stream_t* door, wire::Link link, Hear hear, std::string page);
+    // With Link::none it is a visitor of the web pages.
+    Connection(LibUVClientMgr& loop, uv_stream_t* door, wire::Link link, Hear hear, Page page);
 
     const wire::Link link;
     LinkCipher cipher;
@@ -38,7 +39,8 @@ private:
 
     LibUVClientMgr& loop;
     Hear hear;
-    std::string page, pageRequest;
+    Page page;
+    std::string pageRequest;
     PacketReader reader{&cipher};
     std::deque<Piece> outbox;
     LibUVSocket socket;

@@ -77,7 +77,7 @@ void reportUnknown(const ProtobufCMessageDescriptor& descriptor, const Value* va
     if (!values || !values->IsObject()) return;
     for (const auto& given : values->GetObject())
         if (!protobuf_c_message_descriptor_get_field_by_name(&descriptor, given.name.GetString()))
-            logLine("practice: %s has no field %s", descriptor.name, given.name.GetString());
+            logOnce("practice: %s has no field %s", descriptor.name, given.name.GetString());
 }
 
 Value valueAt(const char* place, ProtobufCType type, Allocator& allocator) {

@@ -1,14 +1,17 @@
 #include "host/practice/server.h"
 
-#include <ctime>
 #include <future>
 #include <list>
 
 #include "app/deployment.h"
+#include "engine/core/wall_clock.h"
 #include "engine/files/files.h"
 #include "engine/files/settings.h"
-#include "host/practice/answers.h"
+#include "engine/http/http.h"
 #include "host/practice/connection.h"
+#include "host/practice/direct_links.h"
+#include "net/link_machine.h"
+#include "net/worker.h"
 
 namespace practice {
 
@@ -71,6 +74,13 @@ public:
             if (connection.link == link) call(connection);
     }
 
+    // The upload of a battle's log is accepted; whatever else is asked for is the status page.
+    std::string page(std::string_view address) const {
+        return address.find("/battle.php") == address.npos ? serverList : "ok";
+    }
+
+    std::string host() const { return LOOPBACK + (":" + std::to_string(status.port)); }
+
     void stopListening() {
         for (Door* door : {&status, &game, &chat}) {
             auto* handle = reinterpret_cast<uv_handle_t*>(&door->handle);
@@ -104,13 +114,14 @@ private:
         json::Document list = json::parse(files().readText("practice/status.json"));
         if (json::getArray(list, "zones").empty()) return "{}";
         constexpr int MAINTENANCE_SECONDS = 2 * 60 * 60;
-        const std::string maintenanceEnd = std::to_string(std::time(nullptr) + MAINTENANCE_SECONDS);
+        const std::string maintenanceEnd = std::to_string(wallClock::seconds() + MAINTENANCE_SECONDS);
         auto& allocator = list.GetAllocator();
         for (json::Value& zone : list["zones"].GetArray()) {
             if (!zone.IsObject()) continue;
             for (const char* name : {"host", "chat"})
                 zone.AddMember(rapidjson::StringRef(name), rapidjson::StringRef(LOOPBACK), allocator);
             zone.AddMember("port", game.port, allocator).AddMember("chat_port", chat.port, allocator);
+            zone.AddMember("api", json::Value(("http://" + host()).c_str(), allocator), allocator);
             if (!zone.HasMember("maintain_end"))
                 zone.AddMember("maintain_end", json::Value(maintenanceEnd.c_str(), allocator), allocator);
         }
@@ -119,7 +130,7 @@ private:
 
     void accept(uv_stream_t* door, Link link) {
         const auto hear = [this](Connection& client, const Packet& packet) { answer(client, packet); };
-        connections.emplace_back(loop, door, link, hear, serverList);
+        connections.emplace_back(loop, door, link, hear, std::bind_front(&Core::page, this));
     }
 
     void answer(Connection& client, const Packet& packet) {
@@ -153,7 +164,7 @@ bool Server::isListening() const {
 }
 
 std::string Server::statusHost() const {
-    return LOOPBACK + (":" + std::to_string(core->status.port));
+    return core->host();
 }
 
 std::string Server::serverList() const {
@@ -165,6 +176,26 @@ void Server::serveThisClient() const {
     giveKeysToClient();
 }
 
+std::function<void()> Server::answerDirectly() {
+    http().answerWith([this](const HttpRequest& request) {
+        constexpr int OK = 200;
+        if (!request.address.starts_with("http://" + statusHost()))
+            return HttpResponse{.error = "Only the practice server may be reached"};
+        return HttpResponse{.code = OK, .body = core->page(request.address)};
+    });
+
+    const auto answerer = [this](const wire::Type& type, const ProtobufCMessage& request) {
+        Answer answer;
+        core->run([&] { answer = core->answers.answer(type, request); });
+        return answer;
+    };
+    LinkMachine& machine = netWorker().backend();
+    auto links = std::make_unique<DirectLinks>(machine, answerer);
+    const auto tick = std::bind_front(&DirectLinks::tick, links.get());
+    machine.useLinks(std::move(links));
+    return tick;
+}
+
 std::string Server::remembered() const {
     std::string json;
     core->run([&] { json = core->answers.remembered(); });
@@ -173,6 +204,12 @@ std::string Server::remembered() const {
 
 void Server::recall(const std::string& json) {
     core->run([&] { core->answers.recall(json); });
+}
+
+bool Server::remember(const std::string& name, const std::string& value) {
+    bool isKept = false;
+    core->run([&] { isKept = core->answers.remember(name, value); });
+    return isKept;
 }
 
 void Server::answers(const wire::Type& reply, const std::string& json) {

@@ -5,6 +5,7 @@
 //     practice::Server server;
 //     server.serveThisClient();
 #pragma once
+#include <functional>
 #include <memory>
 #include <optional>
 #include <string>
@@ -36,9 +37,15 @@ public:
 
     void serveThisClient() const;  // puts the status host and the keys into the settings
 
+    // For a client that has started: its links and web requests reach this server without sockets, and each
+    // is answered in the next frame. What it gives is to be called before every frame, while that client
+    // lives.
+    std::function<void()> answerDirectly();
+
     // Its memory, for whoever wants the character back in the next run.
     std::string remembered() const;
     void recall(const std::string& json);
+    bool remember(const std::string& name, const std::string& value);  // see Answers
 
     // For tests. Each returns when it is in force.
     void answers(const wire::Type& reply, const std::string& json);

@@ -78,6 +78,6 @@ json::Document parseTableFile(std::string& text, const std::string& path, bool d
     }
     if (!document.HasParseError()) return document;
 
-    logLine("The table %s is %s", path.c_str(), missing ? "missing" : "no valid json");
+    logOnce("The table %s is %s", path.c_str(), missing ? "missing" : "no valid json");
     return {};
 }

@@ -1,10 +1,14 @@
 #include "host/desktop/steps.h"
 
-#include <sstream>
+#include <regex>
 
+#include "app/platform/utils.h"
 #include "engine/actions/actions.h"
+#include "engine/core/random.h"
+#include "engine/files/files.h"
 #include "engine/ui/editbox.h"
 #include "engine/ui/scroll.h"
+#include "host/desktop/finder.h"
 #include "host/desktop/options.h"
 #include "support/engine_test.h"
 
@@ -12,9 +16,11 @@ namespace {
 
 class StepsTest : public EngineTest {
 protected:
-    static std::string play(const std::string& text) {
-        std::istringstream steps(text);
-        return StepPlayer({[] { frames(); }, "", std::chrono::milliseconds(50)}).play(steps);
+    // Gives the failure without the folder.
+    std::string play(const std::string& text) {
+        writeFile("a.steps", "patience 0.5\n" + text);
+        const std::string failure = StepPlayer({[] { frames(); }}).play(files().writableFolder() + "a.steps");
+        return std::regex_replace(failure, std::regex(files().writableFolder()), "");
     }
 
     RefPtr<Button> button(const std::string& name, const std::string& title) {
@@ -56,12 +62,17 @@ TEST_F(StepsTest, AFailedStepSaysWhyAndEndsThePlay) {
     scene().add(button("above", "b"));
     const std::pair<std::string, std::string> cases[] = {{"tap below", "is covered by above"},
         {"wait list/above", "is not shown"}, {"expect above c", "reads \"b\""},
-        {"gone above", "is still shown"}, {"frames few", "is no number"}, {"dance above", "is no step"}};
+        {"gone above", "is still shown"}, {"frames few", "is no number"}, {"dance above", "is no step"},
+        {"contains above c", "reads \"b\""}, {"slide above 5", "is no slider"}, {"tap-at 5", "is no number"},
+        {"tap-until below other", "other is not shown, and below is covered by above"},
+        {"include a.steps", "includes itself"}, {"include b.steps", "cannot read b.steps"}};
     for (const auto& [step, reason] : cases) {
-        EXPECT_EQ(play("frames 1\n" + step + "\ntap above"), "line 2, \"" + step + "\": " + reason);
+        EXPECT_EQ(play("frames 1\n" + step + "\ntap above"), "a.steps:3, \"" + step + "\": " + reason);
     }
+    EXPECT_EQ(
+        finder::describeScreen(), "  windows:\n  can be tapped: above\n  texts: above=\"b\" below=\"a\"");
     listen(*put<Layer>(), {}, Swallow::yes);
-    EXPECT_EQ(play("tap above"), "line 1, \"tap above\": is covered by a touch listener");
+    EXPECT_EQ(play("tap above"), "a.steps:2, \"tap above\": is covered by a touch listener");
     EXPECT_EQ(tapped, "");
 }
 
@@ -71,7 +82,7 @@ TEST_F(StepsTest, TapsAndKeysWaitForTheLoadingWindow) {
     const auto loading = put();
     loading->setName("UICommonLoading");
     for (const std::string step : {"tap ok", "key back"})
-        EXPECT_EQ(play(step), "line 1, \"" + step + "\": is covered by the loading window");
+        EXPECT_EQ(play(step), "a.steps:2, \"" + step + "\": is covered by the loading window");
     loading->run(act::sequence(act::wait(0.02), act::removeSelf()));
     EXPECT_EQ(play("key back\ntap ok"), "");
     EXPECT_EQ(tapped, "ba");
@@ -84,6 +95,42 @@ TEST_F(StepsTest, TypingReplacesTheText) {
     box->setText("旧 name");
     EXPECT_EQ(play("type name Anne Bonny\nexpect name Anne Bonny"), "");
     EXPECT_FALSE(box->isOpen());
+}
+
+TEST_F(StepsTest, PointsAreTappedAndSlidersSlid) {
+    scene().add(button("ok", "a"));
+    const auto slider = put<Slider>();
+    slider->setName("amount");
+    slider->setSize({400, 40});
+    slider->setPosition({600, 300});
+    for (const int percent : {100, 37, 0}) {
+        EXPECT_EQ(play("slide amount " + std::to_string(percent)), "");
+        EXPECT_EQ(slider->percent(), percent);
+    }
+    EXPECT_EQ(play("drag 600 300 700 300\ntap-at 100 100"), "");
+    EXPECT_EQ(slider->percent(), 75);
+    EXPECT_EQ(tapped, "a");
+}
+
+TEST_F(StepsTest, TapsGoOnUntilTheOtherIsShown) {
+    scene().add(button("next", "a"));
+    scene().every("look", 0, [&](double) {
+        if (tapped == "aaa") put()->setName("end");
+    });
+    EXPECT_EQ(play("patience 5\ntap-until next end"), "");
+    EXPECT_EQ(tapped, "aaa");
+}
+
+TEST_F(StepsTest, IncludedStepsDriveTheClockAndTheDice) {
+    writeFile("parts/b.steps", "include c.steps\nframes 180");
+    writeFile("parts/c.steps", "seed 7");
+    const auto throwDice = [&] {
+        EXPECT_EQ(play("include parts/b.steps"), "");
+        return std::pair(randomReal(), random48());
+    };
+    const int64_t start = Utils::gettime();
+    EXPECT_EQ(throwDice(), throwDice());
+    EXPECT_EQ(Utils::gettime() - start, 6000);
 }
 
 TEST(Options, AreReadOrRefused) {

@@ -9,6 +9,7 @@
 #include "engine/audio/mixer.h"
 #include "engine/core/log.h"
 #include "engine/core/random.h"
+#include "engine/core/wall_clock.h"
 #include "engine/files/files.h"
 #include "engine/files/settings.h"
 #include "engine/http/http.h"
@@ -26,6 +27,7 @@ EngineTest::EngineTest() : folder(testing::TempDir() + "navrel-test-XXXXXX") {
     files().setWritableFolder(folder);
     settings().load("");
     http().allowLoopbackOnly(true);
+    wallClock::drive();
     seedRandom(1);
     seedRandom48(1);
 

@@ -2,11 +2,10 @@
 
 #include <gtest/gtest.h>
 
-#include <deque>
 #include <set>
 
 #include "engine/core/app.h"
-#include "host/practice/answers.h"
+#include "host/practice/direct_links.h"
 #include "net/link_machine.h"
 
 using wire::Link;
@@ -14,101 +13,38 @@ using wire::Link;
 namespace {
 
 constexpr int MOST_FRAMES = 1000;
-constexpr int TICKS_A_FRAME = 8;  // enough to connect, or to answer a handful of requests
 
 }  // namespace
 
-// Stands where the sockets and their thread would: the machine's ticks come with the frames.
-class TestServer::DirectLinks : public Links {
+// With the mishaps that a test orders.
+class TestServer::DirectLinks : public practice::DirectLinks {
 public:
     practice::Answers answers;
     std::set<const ProtobufCMessageDescriptor*> heldBack;
 
-    DirectLinks(TestServer& server, LinkMachine& machine) : server(server), machine(machine) {}
+    DirectLinks(TestServer& server, LinkMachine& machine)
+        : practice::DirectLinks(machine, std::bind_front(&practice::Answers::answer, &answers)),
+          server(server) {}
 
-    void wake() override { isStirring = true; }
-
-    void stop() override {}
-
-    void Connect(Link link, const Address&) override {
-        lineOf(link) = {server.refusesConnections ? LinkStatus::closed : LinkStatus::connected};
-        wake();
+    void Connect(Link link, const Address& address) override {
+        practice::DirectLinks::Connect(link, address);
+        if (server.refusesConnections) Disconnect(link);
     }
-
-    void Disconnect(Link link) override {
-        if (status(link) != LinkStatus::closed) wake();
-        lineOf(link) = {};
-    }
-
-    LinkStatus status(Link link) const override { return (link == Link::chat ? chat : game).status; }
 
     size_t SendBytes(BaseNetMsgRequest& request) override {
+        EXPECT_TRUE(request.message) << request.type.descriptor->name << " lacks a required field";
+        if (!server.isSilent) return practice::DirectLinks::SendBytes(request);
+        // The real limit is minutes away, and the game's clock is not to jump.
+        request.queueTime = std::numeric_limits<double>::lowest();
         wake();
-        if (!request.message)
-            ADD_FAILURE() << request.type.descriptor->name << " lacks a required field";
-        else if (server.isSilent)
-            timeOut(request);
-        else
-            answer(request);
         return request.content.size();
     }
 
-    void receive(Link link) override {
-        std::deque<BaseNetMsgResponse>& arrived = lineOf(link).arrived;
-        while (machine.takesMore(link)) {
-            const auto next = std::ranges::find_if(arrived, [this](const BaseNetMsgResponse& response) {
-                return !heldBack.contains(response.message->descriptor);
-            });
-            if (next == arrived.end()) return;
-            machine.ThreadSafeAppendRspMsg(std::move(*next));
-            arrived.erase(next);
-            wake();
-        }
-        wake();
-    }
-
-    void say(practice::Said said, int serial = 0) {
-        const Link link = said.type.link;
-        if (!said.message || status(link) != LinkStatus::connected) return;
-        lineOf(link).arrived.push_back(responseOf(link, serial, std::move(said.message), 0));
-        wake();
-    }
-
-    // Until a tick changes nothing.
-    void tick() {
-        hasStirred = false;
-        for (int i = 0; i < TICKS_A_FRAME; ++i) {
-            const bool wasWoken = std::exchange(isStirring, false) || machine.stateChangePending();
-            machine.StatesTimer();
-            if (!wasWoken && !isStirring && !machine.stateChangePending()) break;
-            hasStirred = true;
-        }
-    }
-
-    bool isQuiet() const { return !hasStirred && !isStirring; }
-
 private:
-    struct Line {
-        LinkStatus status = LinkStatus::closed;
-        std::deque<BaseNetMsgResponse> arrived;
-    };
-
     TestServer& server;
-    LinkMachine& machine;
-    Line game, chat;
-    bool isStirring = false, hasStirred = false;
 
-    Line& lineOf(Link link) { return link == Link::chat ? chat : game; }
-
-    // The real limit is minutes away, and the game's clock is not to jump.
-    static void timeOut(BaseNetMsgRequest& request) {
-        request.queueTime = std::numeric_limits<double>::lowest();
-    }
-
-    void answer(const BaseNetMsgRequest& request) {
-        practice::Answer answer = answers.answer(request.type, *request.message);
-        say(std::move(answer.reply), request.serial);
-        for (practice::Said& push : answer.pushes) say(std::move(push));
+    bool holdsBack(const ProtobufCMessage& reply) const override {
+        return heldBack.contains(reply.descriptor);
     }
 };
 

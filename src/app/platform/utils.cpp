@@ -3,7 +3,6 @@
 #include <malloc.h>
 
 #include <algorithm>
-#include <chrono>
 #include <fstream>
 #include <optional>
 #include <sstream>
@@ -11,6 +10,7 @@
 #include "app/deployment.h"
 #include "app/singleton.h"
 #include "engine/core/log.h"
+#include "engine/core/wall_clock.h"
 #include "engine/device/device.h"
 #include "engine/files/settings.h"
 #include "engine/http/http.h"
@@ -61,7 +61,7 @@ int64_t Utils::gettime() {
 }
 
 int64_t Utils::getnanotime() {
-    return std::chrono::nanoseconds(std::chrono::system_clock::now().time_since_epoch()).count();
+    return wallClock::nanoseconds();
 }
 
 Utils::HeapFigures Utils::FetchMemSize() {

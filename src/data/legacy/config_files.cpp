@@ -61,7 +61,7 @@ std::vector<ConfigFile> ConfigFiles::findJsonFile(const std::string& stem) const
 
 void ConfigFiles::load(const std::string& stem, const Reader& read) {
     const std::vector<ConfigFile> copies = findJsonFile(stem);
-    if (copies.empty()) logLine("The table %s is missing", stem.c_str());
+    if (copies.empty()) logOnce("The table %s is missing", stem.c_str());
 
     for (const ConfigFile& copy : copies) {
         if (!shouldLoadJson(copy.name)) return;

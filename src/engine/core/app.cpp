@@ -9,6 +9,7 @@
 #include "engine/actions/runner.h"
 #include "engine/core/notices.h"
 #include "engine/core/scheduler.h"
+#include "engine/core/wall_clock.h"
 #include "engine/files/settings.h"
 #include "engine/graphics/display.h"
 #include "engine/input/input.h"
@@ -62,6 +63,7 @@ void App::run() {
 }
 
 void App::step(double seconds) {
+    wallClock::pass(seconds);
     if (state->loopStopped) {
         if (hasWindow()) display().pollEvents();  // the way back to the foreground
         return;

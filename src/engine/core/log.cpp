@@ -8,10 +8,13 @@
 #include <cerrno>
 #include <cstdarg>
 #include <cstdio>
+#include <fstream>
 #include <mutex>
 #include <string>
 #include <unordered_set>
 #include <vector>
+
+#include "engine/core/log_file.h"
 
 namespace {
 
@@ -20,6 +23,7 @@ constexpr int WAITING_READERS = 4;
 struct Log {
     std::recursive_mutex lock;
     std::function<void(std::string_view)> sink;
+    std::ofstream file;
     std::unordered_set<std::string> writtenOnce;
     std::atomic<bool> everyFrame = false;
     int listener = -1;
@@ -52,12 +56,13 @@ void repeatToReaders(Log& log, const std::string& line) {
     });
 }
 
-void writeLine(const std::string& line) {
+void writeLine(const std::string& line, bool isWarning = false) {
     Log& log = theLog();
     const std::lock_guard locked(log.lock);
     if (log.listener >= 0) repeatToReaders(log, line + '\n');
     if (log.sink) return log.sink(line);
-    std::fprintf(stderr, "%s\n", line.c_str());
+    if (log.file.is_open()) log.file << line << std::endl;
+    if (isWarning || !log.file.is_open()) std::fprintf(stderr, "%s\n", line.c_str());
 }
 
 }  // namespace
@@ -75,7 +80,7 @@ void logOnce(const char* format, ...) {
     const std::string line = formatted(format, arguments);
     va_end(arguments);
     const std::lock_guard locked(theLog().lock);
-    if (theLog().writtenOnce.insert(line).second) writeLine(line);
+    if (theLog().writtenOnce.insert(line).second) writeLine(line, true);
 }
 
 void logEveryFrame(const char* format, ...) {
@@ -94,6 +99,11 @@ void setLogSink(std::function<void(std::string_view)> sink) {
     const std::lock_guard locked(theLog().lock);
     theLog().sink = std::move(sink);
     theLog().writtenOnce.clear();
+}
+
+void logToFile(const std::string& path) {
+    const std::lock_guard locked(theLog().lock);
+    theLog().file = std::ofstream(path);
 }
 
 void serveLog(int port) {

@@ -91,7 +91,7 @@ bool Script::run(const std::string& file) {
     if (luaL_loadbuffer(lua, source.data(), source.size(), ("@" + file).c_str()) == 0 &&
         lua_pcall(lua, 0, 0, 0) == 0)
         return true;
-    logLine("Script %s failed: %s", file.c_str(), textAt(lua, -1).value_or("").c_str());
+    logOnce("Script %s failed: %s", file.c_str(), textAt(lua, -1).value_or("").c_str());
     lua_pop(lua, 1);
     return false;
 }

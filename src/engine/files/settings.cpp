@@ -33,7 +33,7 @@ void Settings::load(const std::string& path) {
     values.clear();
     changed = flushed = false;
     if (!document.IsObject()) {
-        if (!text.empty()) logLine("The settings in %s are broken", path.c_str());
+        if (!text.empty()) logOnce("The settings in %s are broken", path.c_str());
         return;
     }
     for (const auto& [key, value] : document.GetObject())

@@ -118,7 +118,7 @@ void Display::open(const std::string& title) {
         made->offScreen = opaquePixels(WIDTH, HEIGHT);
         renderer = SDL_CreateSoftwareRenderer(made->offScreen.get());
     }
-    if (!renderer) return logLine("No window: %s", SDL_GetError());
+    if (!renderer) return logOnce("No window: %s", SDL_GetError());
     made->renderer = {renderer, SDL_DestroyRenderer};
     made->painter.emplace(renderer);
     surface = std::move(made);
@@ -146,6 +146,7 @@ void Display::pollEvents() {
 
 void Display::draw(Scene& scene) {
     if (!surface) return;
+    if (chosen == Kind::shotsOnly) return prepareVisible(scene);
     render(scene);
     SDL_RenderPresent(surface->renderer.get());
 }

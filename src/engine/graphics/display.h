@@ -10,7 +10,7 @@ struct SDL_Surface;
 
 class Display {
 public:
-    enum class Kind { none, offScreen, window };
+    enum class Kind { none, shotsOnly, offScreen, window };  // shotsOnly: off screen, and frames draw nothing
 
     Display();
     ~Display();

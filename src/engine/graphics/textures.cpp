@@ -105,6 +105,11 @@ void Texture::changed() {
 // Decodes files in the order asked for.
 class Textures::Worker {
 public:
+    static void carryOut(int ticket, const std::string& fullPath) {
+        const Texture::Pixels pixels = fullPath.empty() ? nullptr : decode(fullPath);
+        app().post([=] { textures().decoded(ticket, fullPath, pixels); });
+    }
+
     void ask(int ticket, const std::string& fullPath) {
         const std::lock_guard lock(mutex);
         jobs.push_back({ticket, fullPath});
@@ -128,8 +133,7 @@ private:
             const Job job = std::move(jobs.front());
             jobs.pop_front();
             lock.unlock();
-            const Texture::Pixels pixels = job.fullPath.empty() ? nullptr : decode(job.fullPath);
-            app().post([job, pixels] { textures().decoded(job.ticket, job.fullPath, pixels); });
+            carryOut(job.ticket, job.fullPath);
             lock.lock();
         }
     }
@@ -169,6 +173,7 @@ void Textures::loadLater(const std::string& path, Loaded loaded) {
     waiting[++lastTicket] = [path, loaded = std::move(loaded)](const std::string& found, Texture* texture) {
         loaded(found.empty() ? path : found, texture);
     };
+    if (!hasWorker) return Worker::carryOut(lastTicket, fullPath);
     if (!worker) worker = std::make_unique<Worker>();
     worker->ask(lastTicket, fullPath);
 }

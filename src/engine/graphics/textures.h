@@ -61,6 +61,9 @@ public:
     void loadLater(const std::string& path, Loaded loaded);  // at once when it is there
     void cancelLater();
 
+    // Off: loadLater uses no thread and always answers in the next frame, so that every run is the same.
+    void useWorker(bool on) { hasWorker = on; }
+
     void drop(const std::string& path);
     void dropUnused(std::chrono::seconds unusedFor = std::chrono::seconds(30));
     void dropAll();
@@ -72,6 +75,8 @@ private:
     };
 
     class Worker;
+
+    bool hasWorker = true;
 
     RefPtr<Texture> cached(const std::string& fullPath);
     RefPtr<Texture> keep(const std::string& fullPath, Texture::Pixels pixels);

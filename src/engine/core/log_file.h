@@ -1,0 +1,7 @@
+// For the host: the log in a file.
+#pragma once
+#include <string>
+
+// Begins the file anew and writes all lines there. The platform's log then gets only the warnings, which are
+// the lines of logOnce. An empty path, or one that cannot be written, ends that.
+void logToFile(const std::string& path);
