@@ -69,6 +69,13 @@ bool isWithin(const Node* node, const Node& above) {
     return node && (node == &above || isWithin(node->parent(), above));
 }
 
+// A finger aimed at a dialog that grows would miss.
+bool isPoppingIn(const Node* node) {
+    if (!node) return false;
+    const bool grows = node->hasActions() && node->scale().x < 1 && node->name().starts_with("panel_");
+    return grows || isPoppingIn(node->parent());
+}
+
 bool swallowsAt(const Drawn& drawn, Point point) {
     const auto* widget = as<Widget>(drawn.node);
     return widget && widget->touchable() && widget->swallows() && drawn.clip.contains(point) &&
@@ -102,6 +109,7 @@ Aim aimAt(Node& node) {
     const std::vector<Drawn> order = frontToBack();
     const auto own = std::ranges::find(order, &node, &Drawn::node);
     if (own == order.end()) return {{}, "is not shown"};
+    if (isPoppingIn(&node)) return {{}, "is still growing"};
     const Rect box = own->toWindow.around(boxOf(node));
     if (!box.intersects(own->clip)) return {{}, "is out of sight"};
 

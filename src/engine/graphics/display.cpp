@@ -12,6 +12,7 @@
 #include "engine/graphics/textures.h"
 #include "engine/input/keys.h"
 #include "engine/scene/draw_order.h"
+#include "engine/scene/scene.h"
 #include "engine/text/layout.h"
 
 namespace {
