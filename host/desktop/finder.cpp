@@ -105,6 +105,10 @@ void reveal(Node& node) {
     }
 }
 
+bool isAnythingPoppingIn() {
+    return std::ranges::any_of(frontToBack(), isPoppingIn, &Drawn::node);
+}
+
 Aim aimAt(Node& node) {
     const std::vector<Drawn> order = frontToBack();
     const auto own = std::ranges::find(order, &node, &Drawn::node);
@@ -136,13 +140,13 @@ std::string describeScreen() {
         Node& node = *drawn.node;
         const std::string& name = node.name();
         if (name.empty()) continue;
-        if (name.starts_with("UI")) note(windows, name);
+        if (name.starts_with("UI") || name.ends_with(".csb")) note(windows, name);
         const auto* widget = as<Widget>(&node);
         if (widget && widget->touchable() && aimAt(node).obstacle.empty()) note(buttons, name);
         if (const std::string text = ownText(node).value_or(""); !text.empty())
             note(texts, name + "=\"" + text.substr(0, LONGEST_TEXT) + "\"");
     }
-    return "  windows:" + windows + "\n  can be tapped:" + buttons + "\n  texts:" + texts;
+    return "  windows and views:" + windows + "\n  can be tapped:" + buttons + "\n  texts:" + texts;
 }
 
 }  // namespace finder

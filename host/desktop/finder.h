@@ -19,6 +19,8 @@ std::string textOf(const Node& node);
 
 void reveal(Node& node);  // scrolls the views around it until it is in sight
 
+bool isAnythingPoppingIn();  // a dialog is still growing to its size
+
 struct Aim {
     Point point;           // in the window: the middle of what can be seen of the node
     std::string obstacle;  // why a finger there would not reach it, such as "is covered by panel_mask"; or ""

@@ -1,6 +1,7 @@
 #include "host/desktop/steps.h"
 
 #include <algorithm>
+#include <chrono>
 #include <fstream>
 #include <iomanip>
 #include <map>
@@ -192,7 +193,8 @@ StepPlayer::Failure StepPlayer::frames(Words& words) {
 }
 
 StepPlayer::Failure StepPlayer::shot(Words& words) {
-    untilItWorks(loadingObstacle);  // one that stays belongs in the picture
+    // What stays belongs in the picture.
+    untilItWorks([] { return finder::isAnythingPoppingIn() ? "grows" : loadingObstacle(); });
     return savePicture(nameIn(words));
 }
 
@@ -230,9 +232,13 @@ std::string StepPlayer::savePicture(const std::string& name) const {
 }
 
 StepPlayer::Failure StepPlayer::untilItWorks(const std::function<Failure()>& attempt) {
+    using Clock = std::chrono::steady_clock;
+    const auto deadline =
+        Clock::now() + std::chrono::duration<double>(setup.waitsInRealTime ? patienceSeconds : 0);
     for (const int64_t first = framesPlayed;; pass(1)) {
         const Failure failure = attempt();
-        const bool isLate = (framesPlayed - first) * App::FRAME_SECONDS >= patienceSeconds;
+        const bool isLate =
+            (framesPlayed - first) * App::FRAME_SECONDS >= patienceSeconds && Clock::now() >= deadline;
         if (failure.empty() || isLate || app().isQuitting()) return failure;
     }
 }

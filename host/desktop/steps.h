@@ -20,7 +20,7 @@
 //     ends and starts again, with the same data folder and server
 //
 // Names are the paths of finder.h, in single quotes when they hold a blank. Touches, keys and shots first
-// wait for the loading window to go.
+// wait for the loading window to go; taps and shots also for a dialog to have popped in.
 #pragma once
 #include <filesystem>
 #include <functional>
@@ -39,6 +39,8 @@ public:
         std::filesystem::path shots;
         std::function<bool(const std::string& name, const std::string& value)> remember;
         std::function<bool()> restart;
+        bool waitsInRealTime =
+            false;  // patience must run out on the real clock too: for frames that outrun sockets
     };
 
     explicit StepPlayer(Setup setup);

@@ -69,8 +69,8 @@ TEST_F(StepsTest, AFailedStepSaysWhyAndEndsThePlay) {
     for (const auto& [step, reason] : cases) {
         EXPECT_EQ(play("frames 1\n" + step + "\ntap above"), "a.steps:3, \"" + step + "\": " + reason);
     }
-    EXPECT_EQ(
-        finder::describeScreen(), "  windows:\n  can be tapped: above\n  texts: above=\"b\" below=\"a\"");
+    EXPECT_EQ(finder::describeScreen(),
+        "  windows and views:\n  can be tapped: above\n  texts: above=\"b\" below=\"a\"");
     listen(*put<Layer>(), {}, Swallow::yes);
     EXPECT_EQ(play("tap above"), "a.steps:2, \"tap above\": is covered by a touch listener");
     EXPECT_EQ(tapped, "");

@@ -1,6 +1,4 @@
 // From the splash to the role's window over real sockets, and all that can go wrong on the way.
-#include <sstream>
-
 #include "app/scenes/scene_manager.h"
 #include "engine/files/settings.h"
 #include "host/desktop/finder.h"
@@ -54,8 +52,7 @@ protected:
             app().step(netWorker().isWaiting() || !netWorker().isSettled() ? 0.001 : 0.1);
             std::this_thread::sleep_for(std::chrono::milliseconds(1));
         };
-        std::istringstream lines(steps);
-        return StepPlayer({frame, testing::TempDir()}).play(lines);
+        return StepPlayer({.frame = frame, .waitsInRealTime = true}).play(writeFile("journey.steps", steps));
     }
 
     static std::string playStages(int first, int end) {
