@@ -82,7 +82,8 @@ StepPlayer::Failure StepPlayer::run(const std::string& line) {
         {"tap-until", &Self::tapUntil}, {"tap-at", &Self::tapAt}, {"drag", &Self::drag},
         {"slide", &Self::slide}, {"type", &Self::type}, {"key", &Self::key}, {"frames", &Self::frames},
         {"shot", &Self::shot}, {"patience", &Self::patience}, {"include", &Self::include},
-        {"remember", &Self::remember}, {"seed", &Self::seed}, {"restart", &Self::restart}};
+        {"remember", &Self::remember}, {"default", &Self::rememberDefault}, {"seed", &Self::seed},
+        {"restart", &Self::restart}};
 
     std::istringstream words(line);
     std::string verb;
@@ -209,7 +210,13 @@ StepPlayer::Failure StepPlayer::include(Words& words) {
 StepPlayer::Failure StepPlayer::remember(Words& words) {
     const std::string name = nameIn(words), value = restOf(words);
     if (!setup.remember) return "needs the practice server";
+    remembered.insert(name);
     return !value.empty() && setup.remember(name, value) ? "" : "is no name and value";
+}
+
+StepPlayer::Failure StepPlayer::rememberDefault(Words& words) {
+    const auto start = words.tellg();
+    return remembered.contains(nameIn(words)) ? "" : remember(words.seekg(start));
 }
 
 StepPlayer::Failure StepPlayer::seed(Words& words) {

@@ -15,9 +15,10 @@
 //     shot NAME              NAME.png in the shots folder
 //     patience SECONDS       of the game's time, for each step that waits from here on; at first 10
 //     include FILE           its steps; the path starts at the folder of this file
-//     remember NAME VALUE    into the practice server's memory: json, or a plain text. "ships.0.crew" is a
-//     name seed N                 for the game's dice; a play begins with 1 restart                the client
-//     ends and starts again, with the same data folder and server
+//     remember NAME VALUE    into the practice server's memory: json or a text. Also "ships.0.hp 5"
+//     default NAME VALUE     the same, unless an earlier step has set that name: for included files
+//     seed N                 for the game's dice; a play begins with 1
+//     restart                the client ends and starts again, with the same data folder and server
 //
 // Names are the paths of finder.h, in single quotes when they hold a blank. Touches, keys and shots first
 // wait for the loading window to go; taps and shots also for a dialog to have popped in.
@@ -25,6 +26,7 @@
 #include <filesystem>
 #include <functional>
 #include <istream>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -71,6 +73,7 @@ private:
     Failure patience(Words& words);
     Failure include(Words& words);
     Failure remember(Words& words);
+    Failure rememberDefault(Words& words);
     Failure seed(Words& words);
     Failure restart(Words&);
 
@@ -83,6 +86,7 @@ private:
 
     Setup setup;
     std::vector<std::filesystem::path> files;  // the one being played last, behind those that include it
+    std::set<std::string> remembered;
     double patienceSeconds = 10;
     int64_t framesPlayed = 0;
 };
