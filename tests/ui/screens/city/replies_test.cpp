@@ -128,6 +128,7 @@ TEST_F(CityRepliesTest, EachRepairIsWeighedAgainstItsOwnCurrency) {
 
 TEST_F(CityRepliesTest, TheCrewHintStaysUntilTheShipsHaveWhatTheyRequire) {
     arrive(R"("needAddSailors": 1, "currentCrewNum": 11, "maxCrewNum": 100)");
+    answers<wire::CalFastHireCrewResult>(R"({"availMaxCrewNum": 10})");
     const auto hireUntilMissing = [this](int missing) {
         hero().setCoins(2000);
         answers<wire::GetCrewResult>(

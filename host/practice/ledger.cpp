@@ -1,0 +1,334 @@
+#include "host/practice/ledger.h"
+
+#include <algorithm>
+#include <climits>
+#include <cmath>
+#include <map>
+
+#include "data/row_reader.h"
+#include "data/things.h"
+#include "engine/files/files.h"
+
+namespace practice {
+
+namespace {
+
+using json::getArray;
+using json::getInt;
+using json::getInt64;
+using json::Value;
+using Rows = std::span<const Value>;
+
+constexpr int WORLD_HEIGHT = 36000;  // the tables count y upwards, the server downwards
+constexpr int BLOCK_SIZE = 2000;
+constexpr int WHOLE_TAX = 10000;
+
+const Value& rowWith(Rows rows, const char* column, int value) {
+    static const Value none(rapidjson::kObjectType);
+    const auto found = std::ranges::find(rows, value, [&](const Value& row) { return getInt(row, column); });
+    return found == rows.end() ? none : *found;
+}
+
+int64_t sumOf(Rows rows, const char* column) {
+    int64_t sum = 0;
+    for (const Value& row : rows) sum += getInt64(row, column);
+    return sum;
+}
+
+bool holds(Rows numbers, int number) {
+    return std::ranges::count(numbers, Value(number)) > 0;
+}
+
+// Writes into json objects, whatever they held before.
+struct Pen {
+    Allocator& allocator;
+
+    Value& at(Value& object, const char* name) const {
+        if (!object.IsObject()) object.SetObject();
+        if (!object.HasMember(name)) object.AddMember(Value(name, allocator), Value(), allocator);
+        return object[name];
+    }
+
+    void set(Value& object, std::initializer_list<std::pair<const char*, int64_t>> numbers) const {
+        for (const auto& [name, number] : numbers) at(object, name) = number;
+    }
+
+    void add(Value& object, const char* name, int64_t amount) const {
+        set(object, {{name, std::max<int64_t>(getInt64(object, name) + amount, 0)}});
+    }
+
+    Value::Array list(Value& object, const char* name) const {
+        Value& found = at(object, name);
+        return (found.IsArray() ? found : found.SetArray()).GetArray();
+    }
+
+    Value& append(Value& object, const char* name, const Value& row = Value()) const {
+        return *(list(object, name).PushBack(Value(row, allocator), allocator).End() - 1);
+    }
+};
+
+// One request, written into the memory.
+struct Entry : Pen {
+    Ledger& ledger;
+    const Value& request;
+    Value& memory;
+
+    void buy() {
+        const double price = json::getReal(request, "averagePrice");
+        pay(std::llround(price * getInt64(request, "count")));
+        const int64_t rate = getInt(memory, "tax");  // the price includes it
+        set(memory, {{"taxAmount", getInt64(memory, "cost") * rate / (WHOLE_TAX + rate)}});
+        if (!isAboutGoods()) return;
+        for (const Value& share : getArray(request, "shipCount")) {
+            if (getInt(share, "count") < 1) continue;
+            set(append(memory, "cargo"),
+                {{"shipId", getInt(share, "shipId")}, {"goodsId", getInt(request, "itemId")},
+                    {"amount", getInt(share, "count")}, {"price", std::llround(price)}});
+        }
+    }
+
+    // The oldest lots go first.
+    void sell() {
+        int64_t left = getInt64(request, "count");
+        const int64_t proceeds = std::llround(json::getReal(request, "averagePrice") * left);
+        int64_t earnings = proceeds;
+        const auto cargo = list(memory, "cargo");
+        for (auto lot = cargo.Begin(); isAboutGoods() && lot != cargo.End();) {
+            const bool isIt = getInt(*lot, "goodsId") == getInt(request, "itemId");
+            const int64_t sold = isIt ? std::min(left, getInt64(*lot, "amount")) : 0;
+            left -= sold;
+            earnings -= sold * getInt(*lot, "price");
+            add(*lot, "amount", -sold);
+            lot = getInt(*lot, "amount") > 0 ? lot + 1 : cargo.Erase(lot);
+        }
+        add(memory, "coins", proceeds);
+        set(memory, {{"proceeds", proceeds}, {"earnings", earnings}});
+    }
+
+    // Each ship gets what it requires before any gets more.
+    void hire() {
+        int left = getInt(request, "count");
+        const int batch = std::max(getInt(memory, "hireBatch"), 1);
+        const int fees = getInt(request, "fastHire") ? (left + batch - 1) / batch + 1 : 0;
+        pay(left * getInt64(memory, "crewPrice") + fees * getInt64(memory, "hireFee"));
+        for (const char* limit : {"crew_required", "max_crew_num"}) {
+            for (Value& ship : list(memory, "ships")) {
+                const int taken = std::max(std::min(left, getInt(ship, limit) - getInt(ship, "crew_num")), 0);
+                add(ship, "crew_num", taken);
+                left -= taken;
+            }
+        }
+    }
+
+    void supply() {
+        pay(getInt(request, "addAmount") * getInt64(memory, "supplyPrice"));
+        add(memory, "supply", getInt(request, "addAmount"));
+    }
+
+    void leave() {
+        set(memory, {{"atSea", 1}, {"shipX", 0}, {"shipY", 0}, {"days", 0}});
+        list(memory, "spentEvents").Clear();
+        addOnce("foundCities", getInt(memory, "cityId"));
+    }
+
+    // A sailor eats one supply a day.
+    void sail() {
+        const Rows points = getArray(json::member(request, "roadmap"), "roads");
+        if (!points.empty())
+            set(memory, {{"shipX", getInt(points.back(), "x")}, {"shipY", getInt(points.back(), "y")}});
+        const int newDays = std::max(getInt(request, "days") - getInt(memory, "days"), 0);
+        add(memory, "days", newDays);
+        add(memory, "supply", -newDays * sumOf(getArray(memory, "ships"), "crew_num"));
+    }
+
+    void meetEvent() {
+        const int id = getInt(request, "eventId");
+        Value event(rowWith(getArray(memory, "seaEvents"), "eventId", id), allocator);
+        at(memory, "event") = event;
+        if (getInt(memory["event"], "type") != 0) addOnce("spentEvents", id);
+    }
+
+    void endFight() {
+        Value report;
+        for (Value& ship : list(memory, "ships")) {
+            const Value& after = rowWith(getArray(request, "myships"), "shipId", getInt(ship, "id"));
+            if (after.ObjectEmpty()) continue;
+            const int hp = getInt(after, "hp"), crew = getInt(after, "sailorNum");
+            const int lostHp = getInt(ship, "hp") - hp, lostCrew = getInt(ship, "crew_num") - crew;
+            set(ship, {{"hp", hp}, {"crew_num", crew}});
+            set(append(report, "ships", ship), {{"lostHp", lostHp}, {"lostCrew", lostCrew}});
+        }
+        at(memory, "fought") = at(report, "ships");
+    }
+
+    void findCity() { addOnce("foundCities", getInt(request, "cityId")); }
+
+    // In the city nearest to the point; without one, in the city that the fleet left. Wrecks are towed in.
+    void arrive() {
+        const int x = getInt(request, "currentX"), y = WORLD_HEIGHT - getInt(request, "currentY");
+        const Rows cities = ledger.cities();
+        const auto nearest = std::ranges::min_element(cities, {},
+            [&](const Value& city) { return std::hypot(getInt(city, "x") - x, getInt(city, "y") - y); });
+        if (x > 0 && nearest != cities.end()) set(memory, {{"cityId", getInt(*nearest, "id")}});
+        set(memory, {{"atSea", 0}, {"isNewLanding", 1}});
+        addOnce("foundCities", getInt(memory, "cityId"));
+        for (Value& ship : list(memory, "ships")) set(ship, {{"hp", std::max(getInt(ship, "hp"), 1)}});
+    }
+
+    // How many the player has of each thing asked for.
+    void count() {
+        const auto kind = ThingKind(getInt(request, "item_type"));
+        const bool isCargo = kind == ThingKind::goods;
+        const char* column = isCargo ? "goodsId" : kind == ThingKind::drawing ? "iid" : "equipmentId";
+        list(memory, "counted").Clear();
+        const Rows owned = isCargo ? getArray(memory, "cargo")
+                                   : getArray(json::member(memory, "bag"), std::to_string(int(kind)));
+        for (const Value& id : getArray(request, "item_id")) {
+            int64_t amount = 0;
+            for (const Value& row : owned)
+                amount += getInt(row, column) == id.GetInt() ? getInt(row, "amount") : 0;
+            set(append(memory, "counted"), {{"item_id", id.GetInt()}, {"item_count", amount}});
+        }
+    }
+
+    bool isAboutGoods() const { return ThingKind(getInt(request, "itemType")) == ThingKind::goods; }
+
+    void pay(int64_t cost) {
+        add(memory, "coins", -cost);
+        set(memory, {{"cost", cost}});
+    }
+
+    void addOnce(const char* name, int number) {
+        if (!holds(getArray(memory, name), number)) append(memory, name, Value(number));
+    }
+};
+
+// What follows from the memory.
+struct Sums : Pen {
+    Ledger& ledger;
+    const Value& memory;
+    Value sums;
+
+    int weightOf(int goodsId) const {
+        return json::getReal(rowWith(ledger.goods(), "id", goodsId), "weight");
+    }
+
+    void addFleet() {
+        const Rows ships = getArray(memory, "ships");
+        int speed = 0, load = 0, needsRepair = 0;
+        for (const Value& ship : ships) {
+            int own = 0;
+            for (const Value& lot : getArray(memory, "cargo"))
+                if (getInt(lot, "shipId") == getInt(ship, "id"))
+                    own += getInt(lot, "amount") * weightOf(getInt(lot, "goodsId"));
+            set(append(sums, "ships", ship), {{"current_cargo_size", own}});
+            load += own;
+            speed = std::min(speed ? speed : INT_MAX, getInt(ship, "speed"));
+            needsRepair |= getInt(ship, "hp") < getInt(ship, "hp_max");
+        }
+        const int64_t crew = sumOf(ships, "crew_num"), maxCrew = sumOf(ships, "max_crew_num");
+        const int64_t required = sumOf(ships, "crew_required");
+        set(sums,
+            {{"shipCount", ships.size()}, {"speed", speed}, {"needsRepair", needsRepair}, {"load", load},
+                {"maxLoad", sumOf(ships, "cargo_size")}, {"crew", crew}, {"maxCrew", maxCrew},
+                {"requiredCrew", required}, {"freeBerths", maxCrew - crew}, {"lacksCrew", crew < required},
+                {"hasCrew", crew >= required}, {"maxSupply", sumOf(ships, "max_supply")},
+                {"enduranceDays", crew ? getInt(memory, "supply") / crew : 0}});
+    }
+
+    // A city asks 70 to 130 percent of the table's price.
+    void addGoods(int askedId) {
+        for (const Value& row : ledger.goods()) {
+            const int id = getInt(row, "id"), percent = 70 + (id * 3 + getInt(memory, "cityId") * 5) % 7 * 10;
+            int64_t amount = 0, paid = 0;
+            for (const Value& lot : getArray(memory, "cargo")) {
+                if (getInt(lot, "goodsId") != id) continue;
+                amount += getInt(lot, "amount");
+                paid += getInt(lot, "amount") * getInt64(lot, "price");
+            }
+            Value ware;
+            set(ware, {{"id", id}, {"price", getInt64(row, "price") * percent / 100},
+                          {"weight", json::getReal(row, "weight")}, {"amount", amount},
+                          {"averageCost", amount ? paid / amount : 0}});
+            if (amount > 0) append(sums, "cargo", ware);
+            if (holds(getArray(memory, "wares"), id)) append(sums, "wares", ware);
+            if (id == askedId) at(sums, "ware") = ware;
+        }
+    }
+
+    void addPlace(int askedId) {
+        const Value& city = rowWith(ledger.cities(), "id", getInt(memory, "cityId"));
+        at(sums, "city").CopyFrom(city, allocator);
+        at(sums, "askedCity").CopyFrom(rowWith(ledger.cities(), "id", askedId), allocator);
+        for (const Value& row : ledger.cities()) {
+            append(sums, "cities", row);
+            if (&row == &city || holds(getArray(memory, "foundCities"), getInt(row, "id")))
+                append(sums, "foundCities", row);
+        }
+        set(sums, {{"foundCityCount", getArray(sums, "foundCities").size()}});
+        if (!getInt(memory, "atSea")) return;
+
+        const int leaveX = getInt(city, "leave_x"), leaveY = WORLD_HEIGHT - getInt(city, "leave_y");
+        const bool hasMoved = getInt(memory, "shipX") > 0;
+        const int x = hasMoved ? getInt(memory, "shipX") : leaveX;
+        const int y = hasMoved ? getInt(memory, "shipY") : leaveY;
+        set(sums, {{"x", x}, {"y", y}});
+
+        const Rows spent = getArray(memory, "spentEvents");
+        Value& block = at(sums, "block");
+        set(block, {{"x", x - BLOCK_SIZE / 2}, {"y", y - BLOCK_SIZE / 2}, {"width", BLOCK_SIZE},
+                       {"height", BLOCK_SIZE}, {"eventVersion", spent.size() + 1}});
+        for (const Value& event : getArray(memory, "seaEvents")) {
+            if (holds(spent, getInt(event, "eventId"))) continue;
+            set(append(block, "events", event),
+                {{"x", leaveX + getInt(event, "x")}, {"y", leaveY + getInt(event, "y")}});
+        }
+    }
+};
+
+}  // namespace
+
+Rows Ledger::Table::from(const std::string& file) {
+    if (text.empty()) {
+        text = files().readText(file);
+        rows = parseTableFile(text, file, false);
+    }
+    return json::elements(rows);
+}
+
+void Ledger::enter(std::string_view asked, const Value& request, json::Document& memory) {
+    static const std::map<std::string_view, void (Entry::*)()> HANDLERS = {
+        {"BuyItem", &Entry::buy},
+        {"SellItem", &Entry::sell},
+        {"GetCrew", &Entry::hire},
+        {"AddSupply", &Entry::supply},
+        {"LeaveCity", &Entry::leave},
+        {"GetNextMapBlock", &Entry::sail},
+        {"TriggerSeaEvent", &Entry::meetEvent},
+        {"EngageInFight", &Entry::meetEvent},
+        {"EndFight", &Entry::endFight},
+        {"AddDiscoveredCity", &Entry::findCity},
+        {"QueryItem", &Entry::count},
+        {"ReachCity", &Entry::arrive},
+    };
+    Entry entry{{memory.GetAllocator()}, *this, request, memory};
+    if (const auto handler = HANDLERS.find(asked); handler != HANDLERS.end()) (entry.*handler->second)();
+}
+
+Value Ledger::sums(const Value& request, const Value& memory, Allocator& allocator) {
+    Sums all{{allocator}, *this, memory};
+    all.addFleet();
+    all.addGoods(getInt(request, "itemId"));
+    all.addPlace(getInt(request, "cityId"));
+    return std::move(all.sums);
+}
+
+Rows Ledger::cities() {
+    return cityTable.from("config/cities.json");
+}
+
+Rows Ledger::goods() {
+    return goodsTable.from("config/goods.json");
+}
+
+}  // namespace practice

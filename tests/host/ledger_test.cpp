@@ -1,0 +1,148 @@
+#include <rapidjson/pointer.h>
+
+#include "engine/http/http.h"
+#include "host/practice/answers.h"
+#include "host/practice/server.h"
+#include "support/engine_test.h"
+
+namespace {
+
+class LedgerTest : public EngineTest {
+protected:
+    practice::Answers answers;
+    json::Document reply;
+
+    LedgerTest() {
+        answers.recall(
+            R"({"coins": 10000, "golds": 7, "cityId": 3, "supply": 100, "cargo": [], "foundCities": [],
+            "supplyPrice": 2, "crewPrice": 20, "hireFee": 100, "hireBatch": 10,
+            "ships": [{"id": 1, "hp": 500, "crew_num": 8, "crew_required": 8, "max_crew_num": 20},
+                      {"id": 2, "hp": 900, "crew_num": 2, "crew_required": 10, "max_crew_num": 30}],
+            "seaEvents": [{"eventId": 1, "type": 2, "x": 50}, {"eventId": 2, "type": 1, "x": 90}]})");
+    }
+
+    ~LedgerTest() override { EXPECT_EQ(logged("practice: "), 0); }
+
+    template <class M>
+    void ask(const std::string& json = "{}") {
+        const auto answer =
+            answers.answer(wire::type<M>, *practice::Answers::say(wire::type<M>, json).message);
+        static_cast<json::Value&>(reply) = practice::valuesOf(*answer.reply.message, reply.GetAllocator());
+    }
+
+    // Of the last reply; -1 when it is not there.
+    int64_t said(const std::string& path) const {
+        const json::Value* found = rapidjson::Pointer(("/" + path).c_str()).Get(reply);
+        return found ? found->GetInt64() : -1;
+    }
+
+    static std::string placeOf(int city) {
+        practice::Ledger tables;
+        const json::Value& row = tables.cities()[city - 1];
+        return R"({"currentX": )" + std::to_string(json::getInt(row, "x")) + R"(, "currentY": )" +
+               std::to_string(36000 - json::getInt(row, "y")) + "}";
+    }
+};
+
+TEST_F(LedgerTest, GoodsAreBoughtCarriedAndSoldElsewhere) {
+    ask<wire::GetPriceData>(R"({"itemId": 4})");
+    const int64_t priceAtHome = said("prices/0/price"), weight = said("weight");
+    ask<wire::BuyItem>(R"({"itemId": 4, "averagePrice": 100, "count": 30,
+        "shipCount": [{"shipId": 1, "count": 10}, {"shipId": 2, "count": 20}]})");
+    EXPECT_EQ(said("userCoins"), 7000);
+
+    ask<wire::LeaveCity>();
+    ask<wire::ReachCity>(placeOf(9));
+    EXPECT_EQ(said("currentCityId"), 9);
+    ask<wire::SellItem>(R"({"itemId": 4, "averagePrice": 120, "count": 15})");
+    EXPECT_EQ(said("userCoins"), 8800);
+    EXPECT_EQ(said("earnings"), 300);
+
+    ask<wire::GetPriceData>(R"({"itemId": 4})");
+    EXPECT_NE(said("prices/0/price"), priceAtHome);
+    EXPECT_EQ(said("shipInfos/0/usedSize"), 0);
+    EXPECT_EQ(said("shipInfos/1/usedSize"), 15 * weight);
+    ask<wire::GetPersonalItem>();
+    EXPECT_EQ(said("goods/0/amount"), 15);
+    ask<wire::QueryItem>(R"({"item_id": [5, 4]})");
+    EXPECT_EQ(said("itemBack/0/item_count"), 0);
+    EXPECT_EQ(said("itemBack/1/item_count"), 15);
+}
+
+TEST_F(LedgerTest, CrewAndSuppliesArePaidForAndUsedUp) {
+    ask<wire::GetCrew>(R"({"count": 10, "fastHire": 1})");
+    EXPECT_EQ(said("coin"), 9600);
+    EXPECT_EQ(said("shipCrew/0/crewReal"), 10);
+    EXPECT_EQ(said("shipCrew/1/crewReal"), 10);
+    ask<wire::AddSupply>(R"({"addAmount": 100})");
+    EXPECT_EQ(said("coin"), 9400);
+    EXPECT_EQ(said("enduranceDays"), 10);
+
+    ask<wire::LeaveCity>();
+    for (const auto& [days, supply] : {std::pair(2, 160), {2, 160}, {3, 140}, {40, 0}}) {
+        ask<wire::GetNextMapBlock>(R"({"days": )" + std::to_string(days) + "}");
+        EXPECT_EQ(said("currentSupply"), supply);
+        EXPECT_EQ(said("totalSailors"), 20);
+    }
+}
+
+TEST_F(LedgerTest, AVoyageOutlastsAStormAFightAndARestart) {
+    ask<wire::LeaveCity>();
+    EXPECT_EQ(said("blockInfo/events/0/x"), said("shipX") + 50);
+    ask<wire::GetNextMapBlock>(
+        R"({"days": 2, "roadmap": {"roads": [{"x": 1, "y": 1}, {"x": 700, "y": 800}]}})");
+    ask<wire::TriggerSeaEvent>(R"({"eventId": 1})");
+    EXPECT_EQ(said("seaInfo/events/0/eventId"), 2);
+    ask<wire::EngageInFight>(R"({"eventId": 2})");
+    ask<wire::EndFight>(
+        R"({"reason": 1, "myships": [{"shipId": 1, "hp": 300, "sailorNum": 5}, {"shipId": 2}]})");
+    EXPECT_EQ(said("survivedShips/0/lostHp"), 200);
+    EXPECT_EQ(said("lostShips/0/shipId"), 2);
+
+    const std::string kept = answers.remembered();
+    answers = {};
+    answers.recall(kept);
+    ask<wire::TokenLogin>();
+    EXPECT_EQ(said("shipy"), 800);
+    ask<wire::GetSailInfo>();
+    EXPECT_EQ(said("sailDays"), 2);
+    EXPECT_EQ(said("seaData/shipX"), 700);
+    EXPECT_EQ(said("seaData/sailorCount"), 5);
+    EXPECT_EQ(said("seaData/blockInfo/events/0/eventId"), -1);
+
+    ask<wire::ReachCity>(R"({"currentX": -1, "currentY": -1})");
+    EXPECT_EQ(said("currentCityId"), 3);
+    ask<wire::TokenLogin>();
+    EXPECT_EQ(said("shipx"), 0);
+}
+
+TEST_F(LedgerTest, AReplyTellsThePurseAfterItsSpendingAndARefusalCostsNothing) {
+    answers.set(wire::type<wire::AddSupplyResult>, R"({"$add": {"golds": "-$request.addAmount"},
+        "$cases": [{"$if": {"$request.addAmount": 4}, "failed": 1}]})");
+    for (const char* amount : {"3", "4"}) {
+        ask<wire::AddSupply>(R"({"addAmount": )" + std::string(amount) + "}");
+        EXPECT_EQ(said("coin"), 9994);
+        EXPECT_EQ(said("gold"), 4);
+    }
+}
+
+TEST_F(LedgerTest, ANewCharacterBeginsTheMainTask) {
+    answers.remember("firstTaskStatus", "0");
+    ask<wire::CreateCharacter>(R"({"nationIdx": 2})");
+    EXPECT_EQ(said("mainTaskStatus"), 0);
+    ask<wire::SetMainTaskStatus>(R"({"status": 2})");
+    ask<wire::TokenLogin>();
+    EXPECT_EQ(said("mainTaskStatus"), 2);
+}
+
+TEST_F(LedgerTest, TheZonesApiTakesABattleLog) {
+    const practice::Server server;
+    const json::Document list = json::parse(server.serverList());
+    const std::string api = json::getText(json::getArray(list, "zones").front(), "api");
+    std::string body;
+    http().send({api + "/battle.php?key=a", HttpRequest::Method::post, "[]"},
+        [&](const HttpResponse& response) { body = response.body; });
+    EXPECT_TRUE(eventually([&] { return body == "ok"; }));
+}
+
+}  // namespace
