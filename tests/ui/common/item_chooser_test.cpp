@@ -2,6 +2,7 @@
 
 #include "common_view_test.h"
 #include "engine/ui/table.h"
+#include "net/protocol.h"
 
 namespace {
 
@@ -90,4 +91,25 @@ TEST_F(ItemChooserTest, ARowShowsItsPieceAndHandsItBack) {
     fill(choices);
     shot("chooser");
     EXPECT_LT(widget<Table>("table_rows")->children().size(), 10u);
+}
+
+TEST_F(ItemChooserTest, ThePracticeBagHasThingsOfEveryKindThatTheTablesKnow) {
+    using enum ThingKind;
+    for (const ThingKind kind : {goods, characterEquipment, drawing, item, shipEquipment}) {
+        protocol().getPersonalItems(int(kind), true, nullptr);
+        settle();
+        const std::vector<Choice> bag = choicesOf(*wire::as<wire::GetPersonalItemResult>(owner->last.get()));
+        ASSERT_FALSE(bag.empty()) << int(kind);
+        for (const Choice& choice : bag) {
+            EXPECT_NE(getThingName(kind, choice.thing.id), "");
+            EXPECT_GT(choice.thing.amount, 0) << "what is worn is not for trade";
+        }
+
+        protocol().queryItem(int(kind), {bag.back().thing.id, 9999}, 1, 0, nullptr);
+        settle();
+        const auto& counted = *wire::as<wire::QueryItemResult>(owner->last.get());
+        ASSERT_EQ(counted.n_itemBack, 2u);
+        EXPECT_EQ(counted.itemBack[0]->item_count, bag.back().thing.amount);
+        EXPECT_EQ(counted.itemBack[1]->item_count, 0);
+    }
 }
