@@ -24,6 +24,12 @@ protected:
         return path;
     }
 
+    static std::string writeDrawing(const std::string& name, int width) {
+        return writeFile(name, R"(<svg xmlns="http://www.w3.org/2000/svg" height="4" width=")" +
+                                   std::to_string(width) +
+                                   R"("><rect width="4" height="4" fill="#f00"/></svg>)");
+    }
+
     static std::string addWaterSheet() {
         const std::string file = writeFile("water.plist", R"({"frames": {"w%02d.png": "0..2 30x20"}})");
         sheets().add(file);
@@ -55,6 +61,48 @@ TEST_F(GraphicsTest, MissingAndBrokenFilesAreLoggedOnceAndStopNothing) {
             EXPECT_EQ(logged(kind + file), 1) << kind;
         }
     }
+}
+
+TEST_F(GraphicsTest, ADrawingStandsInForAMissingPicture) {
+    const std::string stem = files().writableFolder() + "flag";
+    writeDrawing("flag.svg", 5);
+    EXPECT_EQ(Picture(stem + ".jpg").size(), (Size{5, 4}));
+    EXPECT_EQ(textures().load(stem + ".png")->colourAt({0.2, 0.5}), Colour::rgb(0xFF0000));
+    EXPECT_FALSE(files().exists(stem + ".json"));
+    EXPECT_EQ(Picture(writePicture("flag.png")).size(), (Size{8, 4}));
+}
+
+TEST_F(GraphicsTest, ARangeOfFramesIsSharedAmongItsPictures) {
+    writeDrawing("a.svg", 5);
+    writeDrawing("b.svg", 6);
+    sheets().add(
+        writeFile("sea.plist", R"({"frames": {"w%02d.png": "0..3 a.svg b.png", "oar.png": "b.svg"}})"));
+    std::vector<float> widths;
+    for (const Picture& frame : sheets().numberedFrames("w", 4)) widths.push_back(frame.size()->width);
+    EXPECT_EQ(widths, (std::vector<float>{5, 5, 6, 6}));
+    EXPECT_TRUE(sheets().frame("oar.png").texture());
+}
+
+TEST_F(GraphicsTest, AFigureShowsThePicturesOfItsAnimationAndSkin) {
+    int width = 0;
+    for (const char* name : {"man1.svg", "man2.svg", "girl1.svg", "girl2.svg"}) writeDrawing(name, ++width);
+    const auto figure = put<Figure>(FigureData::load(
+        writeFile("hero.json",
+            R"({"animations": {"walk": "1 %s1.svg %s2.svg", "hit": 1}, "skins": ["man", "girl"]})"),
+        ""));
+    const auto shownAfter = [&](double time) {
+        seconds(time);
+        return figure->picture().size()->width;
+    };
+    EXPECT_EQ(shownAfter(0.1), 1);
+    figure->play("walk", true);
+    EXPECT_EQ(shownAfter(0.6), 2);
+    EXPECT_EQ(shownAfter(0.5), 1);
+    figure->setSkin("girl");
+    figure->play("walk", false);
+    EXPECT_EQ(shownAfter(2.1), 4);
+    figure->play("hit", false);
+    EXPECT_EQ(shownAfter(0.6), 3);
 }
 
 TEST_F(GraphicsTest, TheCacheDropsOnlyWhatWasLongUnusedAndShownPicturesOutliveIt) {

@@ -27,6 +27,11 @@ bool isThere(const std::string& path) {
     return access(path.c_str(), F_OK) == 0;
 }
 
+// "x.svg" stands in for a picture "x.png" or "x.jpg" that is in no search path. "" for any other file.
+std::string drawingFor(const std::string& name) {
+    return name.ends_with(".png") || name.ends_with(".jpg") ? name.substr(0, name.rfind('.')) + ".svg" : "";
+}
+
 template <class Bytes>
 Bytes readWhole(const std::string& path) {
     std::error_code error;
@@ -82,11 +87,14 @@ std::string Files::writableFolder() const {
 
 std::string Files::resolve(const std::string& name) const {
     if (name.empty()) return "";
-    if (name.starts_with('/')) return isThere(name) ? name : "";
-    const std::lock_guard locked(lock);
-    for (const std::string& folder : searchPaths)
-        if (isThere(folder + name)) return folder + name;
-    return "";
+    if (name.starts_with('/')) {
+        if (isThere(name)) return name;
+    } else {
+        const std::lock_guard locked(lock);
+        for (const std::string& folder : searchPaths)
+            if (isThere(folder + name)) return folder + name;
+    }
+    return resolve(drawingFor(name));
 }
 
 bool Files::exists(const std::string& name) const {

@@ -1,5 +1,9 @@
 #include "engine/graphics/figure.h"
 
+#include <algorithm>
+#include <cmath>
+#include <ranges>
+
 #include "engine/core/log.h"
 #include "engine/files/files.h"
 #include "engine/graphics/canvas.h"
@@ -18,6 +22,26 @@ std::set<std::string> namesIn(const json::Value& array) {
     return names;
 }
 
+// The words of an animation are its seconds, then its pictures.
+FigureData::Poses posesOf(const json::Value& file, const std::string& skeleton, const std::string& skin) {
+    FigureData::Poses poses;
+    for (const auto& [animation, entry] : entriesOf(file, "animations")) {
+        if (!entry.IsString()) continue;
+        for (std::string word : wordsOf(entry.GetString()) | std::views::drop(1)) {
+            if (const size_t mark = word.find("%s"); mark != word.npos) word.replace(mark, 2, skin);
+            const Picture picture(besideOrAsNamed(skeleton, word));
+            poses[animation.GetString()].push_back(picture);
+            poses.try_emplace("", 1, picture);
+        }
+    }
+    return poses;
+}
+
+double secondsOf(const json::Value& animation) {
+    if (animation.IsString()) return std::atof(animation.GetString());
+    return animation.IsNumber() ? animation.GetDouble() : ANY_ANIMATION_SECONDS;
+}
+
 }  // namespace
 
 std::shared_ptr<const FigureData> FigureData::load(
@@ -26,8 +50,8 @@ std::shared_ptr<const FigureData> FigureData::load(
     FigureData data = {.name = skeleton, .missing = !file.IsObject(), .scale = scale};
     if (data.missing) logOnce("Figure %s is missing or broken", skeleton.c_str());
 
-    for (const auto& [name, seconds] : entriesOf(file, "animations")) {
-        data.animations[name.GetString()] = seconds.IsNumber() ? seconds.GetDouble() : ANY_ANIMATION_SECONDS;
+    for (const auto& [name, animation] : entriesOf(file, "animations")) {
+        data.animations[name.GetString()] = secondsOf(animation);
     }
     for (const auto& [name, attachments] : entriesOf(file, "slots")) {
         data.slots[name.GetString()] = namesIn(attachments);
@@ -36,6 +60,11 @@ std::shared_ptr<const FigureData> FigureData::load(
         data.bones[name.GetString()] = Point{numberAt(place, 0), numberAt(place, 1)} * scale;
     }
     data.skins = namesIn(json::member(file, "skins"));
+    for (const std::string& skin : data.skins) data.poses[skin] = posesOf(file, skeleton, skin);
+    const auto skins = json::getArray(file, "skins");
+    data.poses[""] =
+        posesOf(file, skeleton, !skins.empty() && skins[0].IsString() ? skins[0].GetString() : "");
+    data.feet = float(json::getReal(file, "feet"));
     return std::make_shared<FigureData>(std::move(data));
 }
 
@@ -79,6 +108,17 @@ std::optional<Point> Figure::bone(const std::string& name) const {
     return found != data->bones.end() ? std::optional(found->second) : std::nullopt;
 }
 
+Picture Figure::picture() const {
+    const auto skin = data->poses.find(skinName);
+    if (skin == data->poses.end() || skin->second.empty()) return {};
+    const Track& track = playing ? *playing : ended;
+    const auto own = skin->second.find(track.animation);
+    const std::vector<Picture>& pictures = own != skin->second.end() ? own->second : skin->second.at("");
+    const double rounds = track.endTime > 0 ? (track.time + TOLERANCE) / track.endTime : 0;
+    const double share = track.loops ? rounds - std::floor(rounds) : rounds;
+    return pictures[size_t(std::clamp(share * pictures.size(), 0.0, pictures.size() - 1.0))];
+}
+
 void Figure::onEnter() {
     Node::onEnter();
     startUpdate();
@@ -87,12 +127,18 @@ void Figure::onEnter() {
 void Figure::update(double frameTime) {
     if (!playing) return;
     // A single play shows its end for one frame, so that whoever watches the time sees it arrive.
-    if (!playing->loops && playing->time >= playing->endTime) return playing.reset();
+    if (!playing->loops && playing->time >= playing->endTime) {
+        ended = *playing;
+        return playing.reset();
+    }
     playing->time += frameTime;
     if (!playing->loops && playing->time + TOLERANCE >= playing->endTime) playing->time = playing->endTime;
 }
 
 void Figure::draw(Canvas& canvas) const {
-    const Size box = {BOX.width * data->scale, BOX.height * data->scale};
-    canvas.placeholder({-box.width / 2, 0, box.width, box.height}, data->name);
+    const Picture shown = picture();
+    const Size size = shown.size().value_or(BOX);
+    const float scale = data->scale;
+    const Rect box = {-size.width / 2 * scale, -data->feet * scale, size.width * scale, size.height * scale};
+    shown ? shown.draw(canvas, box) : canvas.placeholder(box, data->name);
 }

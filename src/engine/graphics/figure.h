@@ -1,7 +1,13 @@
-// Animated characters. A figure keeps time, skin and attachments as its skeleton file allows, and draws as a
-// labelled box that stands on its position. The file is json:
-// {"animations": {"walk": 1.0}, "slots": {"hand": ["torch"]}, "skins": [], "bones": {"head": [0, 90]}}.
-// When it is missing, every animation, skin, slot and attachment exists, and animations last a second.
+// Animated characters. A figure keeps time, skin and attachments as its skeleton file allows, and shows the
+// pictures of its animation in turn, with the middle of their lower edge on its position. The file is json:
+//
+//     {"animations": {"standby": "1.2 %s_stand.svg", "walk": "0.6 %s_left.svg %s_right.svg", "hited": 0.3},
+//      "skins": ["man", "woman"], "slots": {"hand": ["torch"]}, "bones": {"head": [0, 90]}, "feet": 6}
+//
+// An animation is its seconds and its pictures. "%s" is the skin, at first the first one; "feet" is how far
+// the pictures reach below the position. An animation without pictures shows the first picture of the file,
+// and a single play leaves its last one. A figure without any is a labelled box. When the file is missing,
+// every animation, skin, slot and attachment exists, and animations last a second.
 #pragma once
 #include <map>
 #include <memory>
@@ -9,6 +15,7 @@
 #include <set>
 #include <string>
 
+#include "engine/graphics/picture.h"
 #include "engine/scene/node.h"
 
 // Shared by any number of figures.
@@ -23,6 +30,10 @@ struct FigureData {
     std::map<std::string, std::set<std::string>> slots;
     std::set<std::string> skins;
     std::map<std::string, Point> bones;
+
+    using Poses = std::map<std::string, std::vector<Picture>>;  // by animation; "" is the figure at rest
+    std::map<std::string, Poses> poses;                         // by skin; "" before one is set
+    float feet = 0;
 };
 
 class Figure : public Node {
@@ -54,6 +65,7 @@ public:
     const std::optional<Track>& track() const { return playing; }  // none once a single play is over
 
     std::optional<Point> bone(const std::string& name) const;
+    Picture picture() const;  // the one on show
 
     void onEnter() override;
     void update(double frameTime) override;
@@ -67,4 +79,5 @@ private:
     std::map<std::string, Slot> slots;
     std::map<std::pair<std::string, std::string>, double> mixes;
     std::optional<Track> playing;
+    Track ended;  // the last single play
 };

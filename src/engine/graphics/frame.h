@@ -13,4 +13,10 @@ struct Frame {
     Rect kept;                 // what is left without them, from the picture's upper left corner
     Point corner;              // where that lies in the texture
     bool onSide = false;       // there it is turned a quarter clockwise
+
+    static Frame whole(const std::string& name, Texture* texture) {
+        if (!texture) return {name};
+        const Size size = texture->size();
+        return {name, texture, size, {0, 0, size.width, size.height}};
+    }
 };

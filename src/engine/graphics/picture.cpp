@@ -8,12 +8,6 @@
 
 namespace {
 
-Frame wholeOf(const std::string& name, Texture* texture) {
-    if (!texture) return {name};
-    const Size size = texture->size();
-    return {name, texture, size, {0, 0, size.width, size.height}};
-}
-
 // Stretches `part` of the picture, counted from its upper left corner, over `box`.
 void drawPart(Canvas& canvas, const Frame& frame, const Rect& part, const Rect& box, Colour shade) {
     const Rect shown = part.cutTo(frame.kept);
@@ -65,11 +59,11 @@ void drawNineSlice(
 Picture::Picture(const std::string& path) {
     if (path.find_first_not_of(' ') == path.npos) return;
     *this = sheets().frame(path);
-    if (!frame) frame = std::make_shared<Frame>(wholeOf(path, textures().load(path)));
+    if (!frame) frame = std::make_shared<Frame>(Frame::whole(path, textures().load(path)));
 }
 
 Picture::Picture(Texture* texture) {
-    if (texture) frame = std::make_shared<Frame>(wholeOf("", texture));
+    if (texture) frame = std::make_shared<Frame>(Frame::whole("", texture));
 }
 
 Picture::Picture(Frame frame) : frame(std::make_shared<Frame>(std::move(frame))) {}

@@ -23,14 +23,27 @@ std::string numbered(const std::string& pattern, int number) {
     return pattern.substr(0, start) + digits + pattern.substr(end + 1);
 }
 
-void readStandIns(const std::string& pattern, const char* words, std::vector<Frame>& frames) {
-    int first = 0, last = 0, width = 0, height = 0;
-    if (std::sscanf(words, "%6d..%6d %6dx%6d", &first, &last, &width, &height) != 4) {
-        first = last = 0;
-        if (std::sscanf(words, "%6dx%6d", &width, &height) != 2) return;
+void readStandIns(
+    const std::string& pattern, const char* entry, const std::string& file, std::vector<Frame>& frames) {
+    int first = 0, last = 0;
+    std::vector<Frame> looks;
+    for (const std::string& word : wordsOf(entry)) {
+        int one = 0, other = 0;
+        if (std::sscanf(word.c_str(), "%6d..%6d", &one, &other) == 2) {
+            first = one;
+            last = std::min(other, first + MOST_NUMBERED_FRAMES);
+        } else if (word.find('.') != word.npos) {
+            if (const RefPtr<Texture> texture = textures().load(besideOrAsNamed(file, word)))
+                looks.push_back(Frame::whole("", texture));
+        } else if (std::sscanf(word.c_str(), "%6dx%6d", &one, &other) == 2) {
+            looks.push_back({.size = Size{float(one), float(other)}});
+        }
     }
-    for (int number = first; number <= std::min(last, first + MOST_NUMBERED_FRAMES); ++number) {
-        frames.push_back({.name = numbered(pattern, number), .size = Size{float(width), float(height)}});
+    if (std::ranges::any_of(looks, [](const Frame& look) { return bool(look.texture); }))
+        std::erase_if(looks, [](const Frame& look) { return !look.texture; });
+    for (int number = first; number <= last && !looks.empty(); ++number) {
+        frames.push_back(looks[(number - first) * looks.size() / (last - first + 1)]);
+        frames.back().name = numbered(pattern, number);
     }
 }
 
@@ -70,7 +83,7 @@ std::vector<Frame> readSheet(const std::string& file) {
     const RefPtr<Texture> texture = isList && sheet.IsObject() ? textureOf(sheet, file) : nullptr;
     std::vector<Frame> frames;
     for (const auto& [name, entry] : entriesOf(sheet, "frames")) {
-        if (entry.IsString()) readStandIns(name.GetString(), entry.GetString(), frames);
+        if (entry.IsString()) readStandIns(name.GetString(), entry.GetString(), file, frames);
         if (entry.IsObject()) frames.push_back(readFrame(name.GetString(), entry, texture));
     }
     return frames;

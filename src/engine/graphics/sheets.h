@@ -1,5 +1,6 @@
 // Sheets: many named frames in one texture, described by a property list. A json file may stand in for one,
-// with frames that draw as boxes: {"frames": {"water%04d.png": "0..119 100x100", "oar.png": "20x80"}}.
+// with frames that name pictures, or a size to draw as boxes. A range is shared evenly among its pictures:
+// {"frames": {"water%04d.png": "0..119 calm.svg rough.svg", "oar.png": "oar.svg", "fog.png": "20x80"}}.
 // What is on show keeps its frames, whatever is removed here.
 #pragma once
 #include <string>

@@ -64,6 +64,13 @@ Size Texture::size() const {
     return {float(pixels->w), float(pixels->h)};
 }
 
+Colour Texture::colourAt(Point share) const {
+    const auto index = [](float part, int count) { return std::clamp(int(part * count), 0, count - 1); };
+    const Uint32 pixel =
+        allPixels(*pixels)[index(share.y, pixels->h) * pixels->w + index(share.x, pixels->w)];
+    return Colour::rgb(pixel, uint8_t(pixel >> 24));
+}
+
 void Texture::write(std::span<const uint8_t> rgba) {
     write({0, 0, size().width, size().height}, rgba);
 }

@@ -1,4 +1,4 @@
-// Pixels, and the cache of picture files (png, jpg). A texture needs no window, and what something still
+// Pixels, and the cache of picture files (png, jpg, svg). A texture needs no window, and what something still
 // holds stays valid whatever the cache drops. Main thread only; loadLater() decodes on a worker.
 #pragma once
 #include <chrono>
@@ -24,6 +24,7 @@ public:
     explicit Texture(Pixels pixels);             // in the format of blank()
 
     Size size() const;
+    Colour colourAt(Point share) const;  // from (0, 0) at the upper left to (1, 1)
     void write(std::span<const uint8_t> rgba);
     void write(const Rect& part, std::span<const uint8_t> rgba);  // from the upper left corner
     void setSmooth(bool smooth);                                  // off scales it with hard edges
