@@ -1,5 +1,7 @@
 // What the network and the models call of the automatic trade.
 #pragma once
+#include <map>
+
 #include "app/doors/door.h"
 #include "net/proto/message.h"
 
@@ -7,5 +9,14 @@ namespace doors {
 
 inline Door<void(const wire::AutoTradeResult&)> autoTradeResult{"automatic trade"};  // refused ones too
 inline Door<void(int supply, int crew, int enduranceDays)> autoTradeFleet{"automatic trade's fleet"};
+
+// The route by slot: 1 is the city that the fleet is in, and comes with the first choice; 2 and 3 are chosen.
+inline Door<void(int cityId, int slot)> SetAutoTradeCity{"automatic trade's city"};
+inline Door<std::map<int, int>()> autoTradeRoute{"automatic trade's route"};
+
+// Brings the crew to PortData::crewToHire and fills the supplies. Then go to SCENE_TAG::sea.
+inline Door<void()> StartAutoTrade{"start of the automatic trade"};
+inline Door<void(bool showResult)> StopAutoTrade{"end of the automatic trade"};  // empties the route too
+inline Door<bool()> IsStartedAutoTrade{"automatic trade's state"};
 
 }  // namespace doors

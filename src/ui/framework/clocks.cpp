@@ -25,6 +25,13 @@ std::string minuteText(int64_t seconds) {
     return twoDigits(seconds / MINUTE) + ":" + twoDigits(seconds % MINUTE);
 }
 
+std::string agoText(int64_t seconds) {
+    const auto text = [](const char* key, int64_t count) { return fill(tip(key), {{"[time]", count}}); };
+    if (seconds >= DAY) return text("TIP_EMAIL_BATTLE_LOG_DATS_AGO", seconds / DAY);
+    if (seconds >= HOUR) return text("TIP_EMAIL_BATTLE_LOG_HOURS_AGO", seconds / HOUR);
+    return text("TIP_EMAIL_BATTLE_LOG_MINS_AGO", (std::max<int64_t>(seconds, 0) + MINUTE - 1) / MINUTE);
+}
+
 std::string dateText(int64_t time) {
     return localTime(time, "%Y/%m/%d");
 }

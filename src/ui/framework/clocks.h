@@ -8,6 +8,7 @@ inline constexpr int64_t MINUTE = 60, HOUR = 60 * MINUTE, DAY = 24 * HOUR;
 
 std::string clockText(int64_t seconds);   // 01:02:03; the hours run past 24
 std::string minuteText(int64_t seconds);  // 02:03; the minutes run past 60
+std::string agoText(int64_t seconds);     // 3 days ago, 2 hours ago, or the minutes begun
 
 // Of seconds since 1970, in the device's time zone.
 std::string dateText(int64_t time);                       // 2024/03/09

@@ -70,7 +70,9 @@ bool ShownView::init() {
 }
 
 void ShownView::appear(int look, int motion) {
-    if (look == FADING_IN) {
+    if (app().isPaused()) {  // nothing would move, and a question must be answered to end the pause
+        if (look == OVER_MASK) darkenBehind();
+    } else if (look == FADING_IN) {
         mainWidget->setOpacity(0);
         mainWidget->run(act::fadeIn(QUICK_SECONDS));
     } else if (look == OVER_MASK && mainWidget->name() == "panel_dialog01") {

@@ -1,0 +1,143 @@
+#include "game/sea/auto_trade.h"
+
+#include <utility>
+
+#include "app/app_helper.h"
+#include "app/doors/auto_trade.h"
+#include "app/util/data_utils.h"
+#include "data/legacy/thing_names.h"
+#include "data/models/account.h"
+#include "data/models/port.h"
+#include "net/proto/wire.h"
+#include "net/protocol.h"
+#include "net/requests/senders.h"
+#include "ui/framework/window_manager.h"
+
+namespace {
+
+constexpr int HOME_SLOT = 1, LAST_SLOT = 3;
+constexpr int STOPPED = 0, STARTED = 1;
+constexpr int FAST_HIRE = 1;
+constexpr double SECONDS_TO_REACH_THE_SEA = 1;
+
+bool isTradeSkill(const wire::SkillDefine& skill) {
+    return SkillKind(skill.skillType) == SkillKind::specialty && (skill.id == 9 || skill.id == 10) &&
+           skill.level >= 1;
+}
+
+void showState(TradeState state) {
+    UIManager::SendUIMessage(_UI_SAIL_AUTOTRADE_REPORT, "setState", std::to_string(int(state)));
+}
+
+const Hang result(doors::autoTradeResult, [](const wire::AutoTradeResult& reply) {
+    if (!reply.failed) autoTrade().ParseAutotradeResult(reply);
+});
+const Hang fleet(doors::autoTradeFleet, [](int supply, int crew, int enduranceDays) {
+    autoTrade().fleet = {supply, crew, enduranceDays};
+});
+const Hang city(
+    doors::SetAutoTradeCity, [](int cityId, int slot) { autoTrade().SetAutoTradeCity(cityId, slot); });
+const Hang route(doors::autoTradeRoute, [] { return autoTrade().route(); });
+const Hang start(doors::StartAutoTrade, [] { autoTrade().StartAutoTrade(); });
+const Hang stop(doors::StopAutoTrade, [](bool showResult) { autoTrade().StopAutoTrade(showResult); });
+const Hang state(doors::IsStartedAutoTrade, [] { return autoTrade().IsStartedAutoTrade(); });
+
+}  // namespace
+
+void TradeWalk::CalcNextCityIndex() {
+    current = current == 0 ? HOME_SLOT : next;
+    if (current >= slots) isHomeward = true;
+    if (current <= HOME_SLOT) isHomeward = false;
+    next = !isHomeward ? current + 1 : isClosedLoop ? HOME_SLOT : current - 1;
+}
+
+NRAutoTradeMgr::NRAutoTradeMgr() {
+    NREventManager::RegEvent0(
+        EVT_AUTO_TRADE_STOP_REACHED, [this] { SendAutotradeRequest(); }, this);
+    NREventManager::RegEvent0(
+        EVT_SCENE_WILL_CHANGE, [this] { OnSceneChangeCallback(); }, this);
+}
+
+void NRAutoTradeMgr::OnLogoutClear() {
+    running = false;
+    cities.clear();
+    sums = {};
+}
+
+int NRAutoTradeMgr::cityAt(int slot) const {
+    const auto found = cities.find(slot);
+    return found != cities.end() ? found->second : -1;
+}
+
+void NRAutoTradeMgr::SetAutoTradeCity(int cityId, int slot) {
+    if (cities.empty()) cities[HOME_SLOT] = AccountData::getInstance().curCityId;
+    cities[slot] = cityId;
+}
+
+void NRAutoTradeMgr::StartAutoTrade() {
+    running = true;
+    sums = {.startTime = AppHelper::time()};
+    crewSetting = PortData::getInstance().crewToHire;
+    fitOut();
+    NRMsgFunc1::SendSetAutoTradeStatus(STARTED);
+    walk = {.slots = int(cities.size()), .isClosedLoop = DoneSetAutotradeCities()};
+}
+
+void NRAutoTradeMgr::fitOut() const {
+    PortData& port = PortData::getInstance();
+    const int missing = crewSetting - port.currentCrewNum;
+    if (missing > 0) protocol().getCrew(missing, FAST_HIRE, nullptr);
+    if (missing < 0) protocol().tarvenFireSailors(-missing, nullptr);
+    if (port.IsFullSupply()) return;
+    port.hireAfterSupply = false;  // the crew is settled: the dock is to hire nobody on top
+    protocol().addSupply(port.maxSupply - port.currentSupply, nullptr);
+}
+
+// Whether the supplies last from the last city straight home.
+bool NRAutoTradeMgr::DoneSetAutotradeCities() const {
+    return cityAt(LAST_SLOT) < 0 || DataUtils::CouldAutoSailBetween(cityAt(LAST_SLOT), cityAt(HOME_SLOT));
+}
+
+void NRAutoTradeMgr::SendAutotradeRequest() {
+    ++sums.stops;
+    walk.CalcNextCityIndex();
+    // At once, so that the window is there however soon the server answers.
+    if (UIManager::GetUIInst(_UI_SAIL_AUTOTRADE_REPORT))
+        showState(TradeState::arriving);
+    else
+        UIManager::PushUI(_UI_SAIL_AUTOTRADE_REPORT, std::to_string(int(TradeState::arriving)), true);
+    NRMsgFunc1::SendAutoTradeRequest(crewSetting, sums.stops, walk.slots, walk.allowsTrade());
+}
+
+void NRAutoTradeMgr::ParseAutotradeResult(const wire::AutoTradeResult& result) {
+    latest = {.payCoins = result.pay_coins, .fetchCoins = result.collect_coins, .coins = result.coins};
+    for (const wire::SkillDefine& skill : wire::list(result.skills, result.n_skills))
+        if (isTradeSkill(skill)) latest.tradeSkillIds.push_back(skill.id);
+    sums.coins = int64_t(uint64_t(sums.coins) + result.collect_coins + result.pay_coins);
+    OnGetTradeResult();
+}
+
+void NRAutoTradeMgr::OnGetTradeResult() const {
+    using enum TradeState;
+    showState(sums.stops == 1 ? loading : walk.isPassingThrough() ? passing : unloading);
+}
+
+// The first stop is the departure: no leg lies behind it.
+void NRAutoTradeMgr::addTotalDays() {
+    if (sums.stops >= 2) sums.finishedDays += sums.legDays;
+}
+
+void NRAutoTradeMgr::StopAutoTrade(bool showResult) {
+    const bool wasRunning = std::exchange(running, false);
+    sums.stopTime = AppHelper::time();
+    cities.clear();
+    NREventManager::PushEvent(EVT_AUTO_TRADE_FINISHED);
+    if (wasRunning && showResult) UIManager::PushUI(_UI_SAIL_AUTOTRADE_RESULT);
+    NRMsgFunc1::SendSetAutoTradeStatus(STOPPED);
+}
+
+// The scenes on the way from the dock to the sea do not end it.
+void NRAutoTradeMgr::OnSceneChangeCallback() {
+    if (running && AppHelper::time() - sums.startTime > SECONDS_TO_REACH_THE_SEA && sums.stops >= 1)
+        StopAutoTrade(false);
+}

@@ -1,0 +1,29 @@
+// The sea map counts y upwards from the world's south edge, the server downwards from its north edge.
+#pragma once
+#include <cmath>
+
+#include "app/collision_maps.h"
+#include "engine/core/geometry.h"
+
+constexpr Point fromServer(float x, float y) {
+    return {x, WORLD_HEIGHT - y};
+}
+
+constexpr int serverY(Point place) {
+    return int(double(WORLD_HEIGHT) - place.y);
+}
+
+constexpr float squaredDistance(Point one, Point other) {
+    const Point way = other - one;
+    return way.x * way.x + way.y * way.y;
+}
+
+// In radians; 0 is east, and north lies at a quarter turn.
+inline float headingTo(Point from, Point to) {
+    return std::atan2(to.y - from.y, to.x - from.x);
+}
+
+// Whether a marker is near enough to be on the screen of a ship.
+inline bool isInSight(Point ship, Point marker) {
+    return std::abs(ship.x - marker.x) < 750 && std::abs(ship.y - marker.y) < 460;
+}

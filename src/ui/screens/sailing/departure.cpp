@@ -1,0 +1,200 @@
+// From the request for a voyage to its first frame, and the jobs that follow.
+#include "app/doors/sea_map.h"
+#include "app/doors/story.h"
+#include "app/global_state.h"
+#include "app/scenes/scene_manager.h"
+#include "app/scenes/scene_tags.h"
+#include "app/util/data_utils.h"
+#include "data/legacy/shop_data.h"
+#include "data/models/account.h"
+#include "data/models/hero.h"
+#include "data/models/reading.h"
+#include "data/models/task.h"
+#include "data/static/records/start.h"
+#include "data/sums.h"
+#include "engine/core/random.h"
+#include "game/sea/auto_trade.h"
+#include "game/sea/coordinates.h"
+#include "net/protocol.h"
+#include "ui/common/base_replies.h"
+#include "ui/common/cell_map.h"
+#include "ui/framework/loading_indicator.h"
+#include "ui/framework/story_fades.h"
+#include "ui/framework/views.h"
+#include "ui/framework/window_manager.h"
+#include "ui/screens/sailing/hud/sail_hud.h"
+#include "ui/screens/sailing/layers.h"
+#include "ui/screens/sailing/parts.h"
+#include "ui/screens/sailing/ship/ship.h"
+
+namespace {
+
+constexpr int MAP_Z = 1, MAP_TAG = 55, HUD_Z = 10;
+constexpr int NO_SEA_BLOCK = 1;  // as a code of refusal
+
+// The steps at which the story and the report of the absence come back.
+enum Job {
+    FIRST_JOB = 0,
+    AFTER_MAIN_TASK = 1,
+    DIALOGUE = 2,
+    OFFLINE_REPORT = 3,
+    AFTER_GREETING = 6,
+    UNLOCKS = 8,
+    TASK_TRACKER = 9
+};
+
+void drawLoadingPicture() {
+    std::vector<std::string> paths;
+    for (const SDLoadingPictures& picture : SDLoadingPictures::GetIntTable())
+        if (picture.scene_id == int(SCENE_TAG::sea)) paths.push_back(picture.path);
+    if (const std::string* path = randomElement(paths)) tables().m_loadingImage = *path;
+}
+
+bool isOn(const char* soundSwitch) {
+    return DataUtils::GetBoolForKey(soundSwitch, true, Scope::device);
+}
+
+}  // namespace
+
+const ReplyTable<UISailManage> UISailManage::replies = {
+    on<wire::LeaveCityResult>(&UISailManage::leftCity, &UISailManage::departureFailed),
+    on<wire::GetSailInfoResult>(&UISailManage::resumed, &UISailManage::departureFailed),
+};
+
+bool UISailManage::init() {
+    use(ui::baseReplies, replies);
+    drawLoadingPicture();
+    NRSceneManager::getInstance().place = NRSceneType::sailing;
+    hero().inSafeArea = true;  // until the HUD has looked
+    if (m_resumes && !isOn(NRAudioManager::EFFECTS_KEY)) audio().effectsOn = false;
+    m_resumes ? protocol().getSailInfo(this) : protocol().leaveCity(this);
+    return true;
+}
+
+// A lost link has its own dialog, which leads to the login.
+void UISailManage::departureFailed(int code) {
+    UILoadingIndicator::removeSelf(*this);
+    if (code > 0) UIInform::openConfirmYes(*this, "TIP_LEAVE_CITY_FAIL", [this] { GoBackCity(); });
+}
+
+void UISailManage::leftCity(const wire::LeaveCityResult& departure) {
+    if (!departure.blockInfo) return departureFailed(NO_SEA_BLOCK);
+    hero().wantedForceIds = collect(departure.wantedForceIds, departure.n_wantedForceIds);
+    initNetworkData(departure, 0);
+}
+
+void UISailManage::resumed(const wire::GetSailInfoResult& voyage) {
+    if (!voyage.seaData || !voyage.seaData->blockInfo) return departureFailed(NO_SEA_BLOCK);
+    keepPeaceWith(voyage.lastFightEventId);
+    hero().wantedForceIds = collect(voyage.wantedForceIds, voyage.n_wantedForceIds);
+    hero().pendingFightNpcId = voyage.seaData->fightNpcId;
+    if (hero().pendingFightNpcId >= 1) {
+        hero().interruptedFight = true;
+        hero().offlineReportPending = false;
+    }
+    const bool addsDay = std::exchange(hero().resumeSailing, false);
+    initNetworkData(*voyage.seaData, limitedSum(voyage.sailDays, addsDay));
+    protocol().getUserTasks(nullptr);
+    m_hud->voyageResumed(voyage);
+}
+
+void UISailManage::initNetworkData(const wire::LeaveCityResult& departure, int sailDays) {
+    m_leaveCityResult = wire::copy(departure);
+    hero().atSea = globalState().seaEntered = true;
+    for (const int cityId : std::span(departure.discoverdCityIds, departure.n_discoverdCityIds))
+        if (cityId >= 1) hero().setFindCityStatus(cityId - 1, true);
+    NRScene::SetSceneRootRefNode(this);
+
+    buildWorld(sailDays);
+    buildHud(sailDays);
+    m_parts->shadowShips.reportShipPosition({departure.players, departure.n_players});
+    m_taskNpcId = departure.blockInfo->taskNpcId;
+    genenrateEvent(departure.blockInfo);
+    use(voyageReplies, events);
+    startUpdate();
+    UILoadingIndicator::removeSelf(*this);
+
+    notifyCompleted(FIRST_JOB);
+    setOut();
+    protocol().getShipMode(departure.ship_unique_id, nullptr);
+    if (isOn(NRAudioManager::MUSIC_KEY)) playAudio();
+    audio().vplayButtonEffect(Sound::gull2);
+}
+
+void UISailManage::buildWorld(int sailDays) {
+    const wire::LeaveCityResult& departure = *m_leaveCityResult;
+    m_mapLayer = make<Layer>();
+    m_mapLayer->setSize({WORLD_WIDTH, WORLD_HEIGHT});
+    add(m_mapLayer, MAP_Z, MAP_TAG);
+    m_eventLayer = make<Layer>();
+    m_mapLayer->add(m_eventLayer, sea_z::EVENTS);
+
+    const auto ship = make<UIShip>(*this, departure, sailDays);
+    m_ship = ship;
+    m_mapLayer->add(ship, sea_z::SHIPS, departure.ship_unique_id);
+    ship->putAt(m_startPos.x > 0 ? m_startPos : fromServer(departure.shipX, departure.shipY));
+    m_mapLayer->add(make<CellMap>(), sea_z::GROUND);
+    m_parts = std::make_unique<Parts>(*this);
+}
+
+void UISailManage::buildHud(int sailDays) {
+    const wire::LeaveCityResult& departure = *m_leaveCityResult;
+    const RefPtr<UISailHUD> hud = UISailHUD::create(*this);
+    m_hud = hud;
+    hud->setName("MAPUI");
+    add(hud, HUD_Z);
+    ui::setCameraMask(*hud, HUD_CAMERA);
+
+    hud->setLeaveCityResult(departure);
+    hud->setShipPositon(fromServer(departure.shipX, departure.shipY));
+    hud->setExpAndFame(departure.exp, departure.fame);
+    hud->setCrew(departure.sailorCount, departure.maxSailorCount, departure.shipNum);
+    hud->setSupplies(departure.tatalSupply, departure.maxTotalSupply);
+    hud->setCrew(departure.sailorCount);
+    hud->setSkillLv(departure);
+    hud->setSailingDay(sailDays);
+    hud->showLootButton(departure.delegateActive != 0);
+    hud->m_pendingFightNpcId = departure.fightNpcId;
+    hud->m_seaEventVersion = departure.blockInfo->eventVersion;
+}
+
+// An automatic trade begins with a stop at its home city.
+void UISailManage::setOut() {
+    if (m_autoSailRoad) m_ship->setAutoSailRoad(m_autoSailRoad, UIShip::AutoSailingType::toCity);
+    if (autoTrade().IsStartedAutoTrade()) NREventManager::PushEvent(EVT_AUTO_TRADE_STOP_REACHED);
+}
+
+void UISailManage::notifyCompleted(int step) {
+    if (!m_ship) return;
+    if (step == AFTER_MAIN_TASK) m_ship->resumeClock();
+    doNextJob(step);
+}
+
+// The jobs are numbered as the city's, of which the sea has only three.
+void UISailManage::doNextJob(int job) {
+    switch (job) {
+        case FIRST_JOB: return notifyCompleted(AFTER_MAIN_TASK);
+        case AFTER_MAIN_TASK:
+        case DIALOGUE:
+            if (hero().triggerDialogId == 0 || !doors::onTriggerDialogMessage.open)
+                return doNextJob(OFFLINE_REPORT);
+            ui::addNeedControlWidgetForHideOrShow(nullptr, true);
+            ui::allTaskInfo(false, JOB_TRIGGER_DIALOG);
+            return ui::notifyUIPartDelayTime(*this, 0.5);
+        case OFFLINE_REPORT:
+            if (!hero().offlineReportPending || AccountData::getInstance().delegateCoins <= 0)
+                return showTaskTracker();
+            hero().offlineReportPending = false;
+            return after("offline report", 1, [this] { doors::openOffLineDelegateLayer(*this); });
+        case AFTER_GREETING:
+        case UNLOCKS:
+        case TASK_TRACKER: return showTaskTracker();
+    }
+}
+
+void UISailManage::showTaskTracker() {
+    if (TaskDetailsData::getInstance().userTasksReceived)
+        UIManager::PushUI(_UI_TASKNOTICE);
+    else
+        protocol().getUserTasks(nullptr);
+}

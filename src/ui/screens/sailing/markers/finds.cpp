@@ -1,0 +1,147 @@
+#include "ui/screens/sailing/markers/finds.h"
+
+#include "app/platform/utils.h"
+#include "app/util/data_utils.h"
+#include "data/models/labyrinth.h"
+#include "data/models/sail.h"
+#include "data/static/records/tasks.h"
+#include "data/sums.h"
+#include "engine/graphics/sprite.h"
+#include "game/sea/coordinates.h"
+#include "ui/framework/views.h"
+#include "ui/framework/widgets.h"
+#include "ui/screens/sailing/hud/sail_hud.h"
+#include "ui/screens/sailing/layers.h"
+#include "ui/screens/sailing/sail_manage.h"
+
+namespace {
+
+constexpr const char* HINT_KEY = "";  // so on players' devices
+constexpr int HINT_GIVEN = 1, HINT_DUE = 2;
+
+constexpr const char* MARK_IMAGES[] = {"image_1", "image_2"};
+constexpr int FIRST_MARK_TAG = 500;
+constexpr int MAP_UNLOCKED = 2, MAP_FOUND = 3;
+
+int64_t wallSeconds() {
+    return Utils::gettime() / 1000;
+}
+
+}  // namespace
+
+bool isWreckHintDue() {
+    return DataUtils::GetIntForKey(HINT_KEY, HINT_DUE, Scope::player) == HINT_DUE;
+}
+
+const EventTable<Finds> Finds::events = {
+    {EVT_WRECKS_RECEIVED_SEA, &Finds::ShowSailWrecks},
+    {EVT_WRECK_REMOVED, &Finds::RemoveWreck},
+    {EVT_TREASURE_MAPS_RECEIVED, &Finds::ShowMapsInSail},
+    {EVT_MAZE_NOTES_AT_SEA, &Finds::ShowSailNote},
+};
+
+Finds::Finds(UISailManage& sea, Node& layer) : ScreenPart(sea), sea(sea), layer(layer) {
+    use(events);
+    sea.every("ClearUnvalidWrecks", 1, [this] { ClearUnvalidWrecks(); });
+}
+
+void Finds::Wreck::remove() const {
+    for (Node* part : {sprite.get(), focus.get()})
+        if (part) part->remove();
+}
+
+template <class Test>
+void Finds::removeWrecksIf(Test isGone) {
+    for (const Wreck& wreck : m_wrecks)
+        if (isGone(wreck)) wreck.remove();
+    std::erase_if(m_wrecks, isGone);
+}
+
+void Finds::ShowSailWrecks() {
+    const std::vector<WreckInfoData>& wrecks = SailData::getInstance().wrecks;
+    if (wrecks.empty()) return;
+    removeWrecksIf([](const Wreck&) { return true; });
+    const bool pointsOut = isWreckHintDue();
+    for (const WreckInfoData& wreck : wrecks) {
+        const auto sprite = make<Sprite>("res/shipWreckage.png");
+        sprite->setName("wreck");
+        sprite->setPosition(fromServer(wreck.x, wreck.y));
+        layer.add(sprite, sea_z::MARKER);
+        m_wrecks.push_back({wreck.id, wallSeconds() + wreck.life, sprite,
+            pointsOut ? SetChlippingNode(sprite->position()) : nullptr});
+    }
+}
+
+void Finds::RemoveWreck() {
+    removeWrecksIf(
+        [](const Wreck& wreck) { return wreck.id == SailData::getInstance().aboutModel.wreckNumId; });
+}
+
+void Finds::ClearUnvalidWrecks() {
+    removeWrecksIf([now = wallSeconds()](const Wreck& wreck) { return wreck.endlife <= now; });
+}
+
+RefPtr<Node> Finds::SetChlippingNode(Point place) {
+    const auto focus = make<Sprite>(ui::scenePath("login_ui/tutorial_720/focus.png"));
+    focus->setName("tutorialChlippingNode");
+    focus->setMask(HUD_CAMERA);
+    focus->setPosition(place);
+    focus->run(act::forever(act::sequence(act::scaleBy(1.3, 0.3), act::scaleTo(1.5, 0.4))));
+    layer.add(focus, sea_z::HINT);
+    return focus;
+}
+
+void Finds::RemoveChlipping() {
+    for (const Wreck& wreck : m_wrecks)
+        if (wreck.focus) wreck.focus->remove();
+}
+
+void Finds::endWreckHint() {
+    SailData& sail = SailData::getInstance();
+    if (sail.wrecks.empty()) return;
+    if (isWreckHintDue()) {
+        NREventManager::PushEvent(EVT_SEA_TOUCH_ENDED);
+        RemoveChlipping();
+        DataUtils::SetIntForKey(HINT_KEY, HINT_GIVEN, Scope::player);
+    }
+    sail.aboutModel.firstShowWreck = false;
+}
+
+// Maps and notes name their places as the sea map does, not as the server.
+void Finds::ShowMapsInSail() {
+    for (const TreasureMapData& map : SailData::getInstance().treasureMaps) {
+        if (map.status != MAP_UNLOCKED && map.status != MAP_FOUND) continue;
+        const char* picture = map.status == MAP_FOUND ? "login_ui/sailing_720/treasure_mark_2.png"
+                                                      : "login_ui/sailing_720/treasure_mark_1.png";
+        ui::setPicture(addMark(Point(map.x, map.y), map.id), "image_1", ui::scenePath(picture));
+    }
+}
+
+void Finds::ShowSailNote() {
+    for (const TreasureNotes& note : LabyrinthData::getInstance().notes) {
+        const SDNotePoint* point = SDNotePoint::GetElementByIntId(note.pointId);
+        Widget* mark = point ? addMark(Point(point->note_x, point->note_y), note.itemId) : nullptr;
+        for (const char* name : MARK_IMAGES) {
+            Widget* image = ui::find(mark, name);
+            if (!image) continue;
+            image->setInt("map_unique_id", int(note.uniqueId));
+            image->setInt("map_maze_id", note.mazeId);
+            image->setInt("maze_note", 1);
+        }
+    }
+}
+
+Widget* Finds::addMark(Point place, int id) {
+    const Widget* pattern = sea.hud()->getPaneltreasure();
+    if (!pattern) return nullptr;
+    const RefPtr<Widget> mark = pattern->clone();
+    mark->setName("panel_treasure");
+    mark->setVisible(true);
+    mark->setPosition(place);
+    layer.add(mark, sea_z::HINT);
+    for (const char* name : MARK_IMAGES) {
+        ui::setTag(mark, name, limitedSum(FIRST_MARK_TAG, id));
+        sea.hud()->listenTo(ui::find(mark, name));
+    }
+    return mark;
+}

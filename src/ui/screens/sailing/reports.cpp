@@ -1,0 +1,102 @@
+// What the server says during a voyage. Its numbers hold over the client's own.
+#include "app/util/data_utils.h"
+#include "data/fight_kinds.h"
+#include "data/models/bonus.h"
+#include "data/models/hero.h"
+#include "data/sums.h"
+#include "engine/core/log.h"
+#include "net/proto/wire.h"
+#include "net/protocol.h"
+#include "ui/common/common.h"
+#include "ui/common/ships/broken_equipment.h"
+#include "ui/screens/sailing/hud/sail_hud.h"
+#include "ui/screens/sailing/markers/task_markers.h"
+#include "ui/screens/sailing/parts.h"
+#include "ui/screens/sailing/ship/ship.h"
+
+// The ship, the other ships and the HUD ask for these.
+const ReplyTable<UISailManage> UISailManage::voyageReplies = {
+    onAny<wire::GetNextMapBlockResult>(&UISailManage::positionReported, &UISailManage::reportRefused),
+    onAny<wire::TriggerSeaEventResult>(&UISailManage::eventResolved, &UISailManage::sailOnAfterEvent),
+    onAny<wire::EndFightResult>(&UISailManage::fightEnded),
+    onAny<wire::GetShipModResult>(&UISailManage::changeShadowShipSkin, &UISailManage::askForNationWar),
+};
+
+void UISailManage::reportRefused(int code) {
+    logLine("Update Position fail:%d", code);
+}
+
+void UISailManage::positionReported(const wire::GetNextMapBlockResult& report) {
+    m_parts->shadowShips.reportShipPosition({report.players, report.n_players});
+    hero().lastSafeCityId = report.last_safe_city;
+    m_hud->setShipPositon(m_ship->position());
+    m_hud->setExpAndFame(report.exp, report.fame);
+    m_ship->setSpeed(report.sail_speed);
+    takeCrew(report);
+    if (report.eventChanged) {
+        if (report.blockInfo) {
+            m_hud->m_seaEventVersion = report.blockInfo->eventVersion;
+            m_taskNpcId = report.blockInfo->taskNpcId;
+        }
+        genenrateEvent(report.blockInfo);
+    }
+    if (report.maxSailorNum != 0) m_hud->setSupplies(report.currentSupply, report.maxSupply);
+    if (report.newLevel != 0) takeNewLevel(report);
+    followTasks(*this, *m_eventLayer);
+}
+
+void UISailManage::takeCrew(const wire::GetNextMapBlockResult& report) {
+    const int64_t starved = m_hud->m_curSupplies <= 0 ? int64_t(m_hud->m_curCrew) - report.totalSailors : 0;
+    if (starved > 0) m_ship->sailorsDieAnimation(limitedInt(starved));
+    m_hud->getCurrSailorsNum(report.totalSailors);
+    m_hud->setCrew(report.totalSailors);
+    if (report.totalSailors > 0) {
+        BonusData::getInstance().isInNationWar = false;
+        return;
+    }
+    openFailureDialog();
+    BrokenMarks::note({report.brokenEquips, report.n_brokenEquips});
+    m_ship->halt();
+}
+
+void UISailManage::takeNewLevel(const wire::GetNextMapBlockResult& report) {
+    hero().expLevel = report.newLevel;
+    hero().fameLevel = DataUtils::GetFameLevel(report.fame);
+    m_hud->setPlayerLv(hero().expLevel, hero().fameLevel);
+    m_hud->setExpAndFame(report.exp, report.fame);
+    UICommon::openCommonView(*m_hud).flushPlayerLevelUp();
+}
+
+// A plague on a fleet without supplies is not told.
+void UISailManage::eventResolved(const wire::TriggerSeaEventResult& outcome) {
+    if (outcome.eventChanged) genenrateEvent(outcome.seaInfo);
+    if (SEA_EVENT_TYPE(outcome.type) == SEA_EVENT_TYPE::plague && m_hud->m_curSupplies <= 0)
+        return sailOnAfterEvent();
+    m_hud->updateSeaEventView(outcome);
+    m_ship->setSpeed(outcome.sail_speed);
+}
+
+void UISailManage::sailOnAfterEvent() {
+    m_hud->dropSeaEvent();
+    seaEventEnd();
+}
+
+void UISailManage::fightEnded(const wire::EndFightResult& result) {
+    if (!result.isAutoFight) return;
+    if (FightEnd(result.reason) == FightEnd::lost) m_parts->end.skipSummary();
+    if (FightEnd(result.reason) != FightEnd::won || !result.seaInfo) return;
+    m_taskNpcId = result.seaInfo->taskNpcId;
+    genenrateEvent(result.seaInfo);
+}
+
+void UISailManage::changeShadowShipSkin(const wire::GetShipModResult& decorations) {
+    askForNationWar();
+    if (decorations.ship_id == m_ship->tag())
+        m_ship->changeSailMesh(decorations);
+    else
+        m_parts->shadowShips.changeShipSkin(decorations);
+}
+
+void UISailManage::askForNationWar() {
+    if (!std::exchange(m_nationWarQuerySent, true)) protocol().getMyNationWar(silently(m_hud.get()));
+}

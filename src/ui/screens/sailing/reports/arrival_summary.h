@@ -1,0 +1,8 @@
+// What a voyage has gained and cost, and how the ships have come through it.
+#pragma once
+#include "net/proto/message.h"
+
+class UIBasicLayer;
+
+// It is a view of the HUD, which handles its "button_landCity". The captains' gains play over the sea.
+void openCountUI(UIBasicLayer& sea, UIBasicLayer& hud, const wire::ReachCityResult& arrival);

@@ -1,0 +1,128 @@
+// The panel that tells what an automatic trade is doing. It also paces the ship: the days stand still while
+// it shows a stop, and the next leg begins when that has played.
+#include "app/app_helper.h"
+#include "app/util/strings.h"
+#include "data/static/localization.h"
+#include "engine/core/random.h"
+#include "game/sea/auto_trade.h"
+#include "ui/framework/numbers.h"
+#include "ui/framework/tables.h"
+#include "ui/framework/window.h"
+#include "ui/screens/sailing/stop_state.h"
+
+namespace {
+
+constexpr const char *TRADE_PANEL = "panel_aut_1", *COINS_PANEL = "panel_icon",
+                     *SAILING_PANEL = "panel_trading";
+constexpr int FIRST_STEP_ANIMATION = 1020, SECOND_STEP_ANIMATION = 1021, PASS_ANIMATION = 1023;
+constexpr int TIPS = 10;
+constexpr int FRAMES_BETWEEN_HOLDS = 5;
+constexpr double DOT_SECONDS = 0.7;
+
+// These open too little to be in the panel's way.
+bool leavesRoom(std::string_view hudButton) {
+    return hudButton == "image_clock" || hudButton == "image_coordinates" || hudButton == "button_chat";
+}
+
+class UISailAutoTradeReport : public IUIBase {
+    static const EventTable<UISailAutoTradeReport> events;
+
+    TradeState current = TradeState::waiting, requested = TradeState::waiting;
+    RefPtr<IUIBaseCCSTimeline> animation;
+    bool standsAside = false;
+    int holdCountdown = 0;
+    double dotSeconds = 0;
+    size_t dots = 0;
+
+    void OnShow() override {
+        use(events);
+        RegUIMessageWithParam(
+            "setState", [this](const std::string& state) { requested = TradeState(StrUtils::toInt(state)); });
+    }
+
+    void OnUpdate() override {
+        if (standsAside && !leavesRoom(autoTrade().lastButtonName)) return;
+        if (requested != current) return enter(requested);
+
+        const bool isSailing = current == TradeState::sailing;
+        ui::show(m_mainWidget, SAILING_PANEL, isSailing);
+        ui::show(m_mainWidget, TRADE_PANEL, !isSailing && current != TradeState::passing);
+        ui::show(m_mainWidget, COINS_PANEL);
+        isSailing ? showVoyage() : holdShip();
+    }
+
+    void enter(TradeState state) {
+        const TradeState before = std::exchange(current, state);
+        const NRAutoTradeMgr::LastStop& stop = autoTrade().lastStop();
+        switch (state) {
+            case TradeState::unloading:
+                return showStep("IDS_PORT_UNLOADING_TIP_", stop.fetchCoins, FIRST_STEP_ANIMATION);
+            case TradeState::loading:
+                return showStep("IDS_PORT_LOADING_TIP_", stop.payCoins,
+                    before == TradeState::unloading ? SECOND_STEP_ANIMATION : FIRST_STEP_ANIMATION);
+            case TradeState::passing:
+            case TradeState::arriving: animation = PlayAnimWithID(PASS_ANIMATION); return;
+            case TradeState::sailing: return NREventManager::PushEvent(EVT_AUTO_TRADE_LEG_START);
+            default: return;
+        }
+    }
+
+    void showStep(const std::string& tips, int64_t coins, int animationId) {
+        ui::setDesc(m_mainWidget, "panel_aut_1/text_content", tips + std::to_string(randomInt(1, TIPS)));
+        ui::setNumber(m_mainWidget, "panel_icon/label_silver_num", coins);
+        animation = PlayAnimWithID(animationId);
+    }
+
+    void holdShip() {
+        if (--holdCountdown <= 0) {
+            holdCountdown = FRAMES_BETWEEN_HOLDS;
+            NREventManager::PushEvent(EVT_AUTO_TRADE_NEGOTIATE);
+        }
+        if (animation && !animation->IsTimelineFinished()) return;
+        if (current == TradeState::unloading) requested = TradeState::loading;
+        if (current == TradeState::loading || current == TradeState::passing) requested = TradeState::sailing;
+    }
+
+    void showVoyage() {
+        dotSeconds += AppHelper::frameTime();
+        if (dotSeconds > DOT_SECONDS) {
+            dotSeconds = 0;
+            dots = (dots + 1) % 4;
+        }
+        const NRAutoTradeMgr::Totals& totals = autoTrade().totals();
+        Widget* panel = ui::find(m_mainWidget, SAILING_PANEL);
+        ui::setText(panel, "text_trading",
+            Localization::GetLocalDesc("IDS_AUTO_TRADING_IN_SEA") + std::string(dots, '.'));
+        ui::setText(panel, "time",
+            "(" + std::to_string(totals.finishedDays + totals.legDays) + " " +
+                Localization::GetLocalDict("IDS_DAY") + ")");
+        ui::setText(panel, "Panel_profit/title_0",
+            ui::GetBigMoneyString(autoTrade().lastStop().coins) + (totals.coins >= 1 ? "(+" : "(") +
+                std::to_string(totals.coins) + ")");
+    }
+
+    void OnShipStop(const std::string& state) {
+        if (state == SHIP_MOVING) standsAside = false;
+        if (state != SHIP_STOPPED) return;
+        OnOtherOldUIOpen();
+        ui::hide(m_mainWidget, COINS_PANEL);
+    }
+
+    void OnOtherOldUIOpen() {
+        standsAside = true;
+        ui::hide(m_mainWidget, {TRADE_PANEL, SAILING_PANEL});
+    }
+
+    void OnOtherOldUIClose() { standsAside = false; }
+};
+
+const EventTable<UISailAutoTradeReport> UISailAutoTradeReport::events = {
+    {EVT_SHIP_STOP_STATE, &UISailAutoTradeReport::OnShipStop},
+    {EVT_AUTO_TRADE_FINISHED, &UISailAutoTradeReport::CloseNow},
+    {EVT_VIEW_OPENED, &UISailAutoTradeReport::OnOtherOldUIOpen},
+    {EVT_VIEW_CLOSED, &UISailAutoTradeReport::OnOtherOldUIClose},
+};
+
+const Window<UISailAutoTradeReport> window(_UI_SAIL_AUTOTRADE_REPORT);
+
+}  // namespace

@@ -1,0 +1,56 @@
+// What an automatic trade has made, in how long and at how many stops. The sea stands still under it.
+#include "data/static/localization.h"
+#include "game/sea/auto_trade.h"
+#include "ui/framework/layout.h"
+#include "ui/framework/thing_cells.h"
+#include "ui/framework/window.h"
+
+namespace {
+
+constexpr const char* SKILL_ICON = "image_skill_bg_2_2";
+
+// "1h 2m 5s", without what is 0.
+std::string spanText(int64_t seconds) {
+    const auto part = [](int64_t count, const char* unit) {
+        return count >= 1 ? std::to_string(count) + unit : "";
+    };
+    return part(seconds / 3600, "h ") + part(seconds % 3600 / 60, "m ") + part(seconds % 60, "s");
+}
+
+class UISailingAutoTradeResult : public IUIBase {
+    void OnShow() override {
+        NREventManager::PushEvent(EVT_AUTO_TRADE_RESULT_SHOWN, std::string("1"));
+        const NRAutoTradeMgr::Totals& totals = autoTrade().totals();
+        showCoins(ui::find(m_mainWidget, "panel_coins"), totals.coins);
+        ui::setText(m_mainWidget, "panel_time/label_hosted_num",
+            spanText(int64_t(totals.stopTime - totals.startTime)));
+        ui::setText(m_mainWidget, "panel_tradingtime/label_time",
+            std::to_string(totals.stops) + " " + Localization::GetLocalDict("IDS_COMMON_TIMES"));
+    }
+
+    // Behind the sum stand the skills that helped.
+    static void showCoins(Widget* row, int64_t coins) {
+        ui::setNumber(row, "label_hosted_num", coins);
+        ui::placeAfter(row, "label_hosted_num", "image_silver_4");
+        const Widget* pattern = ui::find(row, SKILL_ICON);
+        if (!pattern) return;
+        std::string previous = "label_hosted_num";
+        int count = 0;
+        for (const int skillId : autoTrade().lastStop().tradeSkillIds) {
+            const RefPtr<Widget> icon = pattern->clone();
+            icon->setName("image_skill_" + std::to_string(++count));
+            icon->setVisible(true);
+            row->add(icon);
+            ui::setIcon(icon, "", getSkillIconPath(skillId, SkillKind::specialty));
+            ui::placeAfter(row, icon->name(), std::exchange(previous, icon->name()));
+        }
+    }
+
+    void OnMenuCallback(Widget&) override { CloseMe(); }
+
+    void OnHide() override { NREventManager::PushEvent(EVT_AUTO_TRADE_RESULT_SHOWN, std::string("0")); }
+};
+
+const Window<UISailingAutoTradeResult> window(_UI_SAIL_AUTOTRADE_RESULT);
+
+}  // namespace

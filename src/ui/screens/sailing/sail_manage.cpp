@@ -1,0 +1,222 @@
+// The sea's life, its pauses and its frame. departure.cpp builds the voyage, reports.cpp follows the server.
+#include "ui/screens/sailing/sail_manage.h"
+
+#include "app/app_helper.h"
+#include "app/doors/sea.h"
+#include "app/platform/utils.h"
+#include "app/scenes/scene.h"
+#include "app/scenes/scene_tags.h"
+#include "data/models/center_character.h"
+#include "data/models/hero.h"
+#include "engine/scene/camera.h"
+#include "game/sea/auto_trade.h"
+#include "net/proto/wire.h"
+#include "net/protocol.h"
+#include "net/requests/senders.h"
+#include "ui/framework/loading_indicator.h"
+#include "ui/framework/story_fades.h"
+#include "ui/screens/loading/places.h"
+#include "ui/screens/sailing/hud/sail_hud.h"
+#include "ui/screens/sailing/layers.h"
+#include "ui/screens/sailing/parts.h"
+#include "ui/screens/sailing/ship/ship.h"
+#include "ui/screens/sailing/stop_state.h"
+
+namespace {
+
+constexpr Point NO_POSITION = {-1, -1};
+constexpr double PEACE_SECONDS = 30;
+constexpr int PROXIMITY_MILLISECONDS = 50;
+
+void sailToCity(int toCityId) {
+    const RefPtr<UISailManage> sea = UISailManage::create();
+    sea->setAutoSailRoad(SailRoad::getSailRoad(hero().lastCityId, toCityId));
+    const auto scene = make<Scene>(Scene::Physics::with);
+    scene->add(sea, 1, layerTag(SCENE_TAG::sea));
+    AppHelper::ReplaceWithScene(scene);
+}
+
+void resumeSailing(UISailManage& sea) {
+    sea.seaEventEnd();
+    if (sea.ship()) sea.ship()->stopShip(false);
+}
+
+// A room that does nothing while the player is elsewhere.
+auto atSea(auto act) {
+    return [act] {
+        if (UISailManage* sea = UISailManage::onShow()) std::invoke(act, *sea);
+    };
+}
+
+const Place leaving(SCENE_TAG::sea, [] { return UISailManage::create(); });
+const Place resuming(SCENE_TAG::resumeAtSea, [] { return UISailManage::create(NO_POSITION, true); });
+const Hang layer(doors::seaLayer, [](Point position) { return UISailManage::create(position, true); });
+const Hang route(doors::sailToCity, sailToCity);
+const Hang resume(doors::resumeSailing, atSea(resumeSailing));
+const Hang start(doors::seaEventStart, atSea(&UISailManage::seaEventStart));
+const Hang end(doors::seaEventEnd, atSea(&UISailManage::seaEventEnd));
+const Hang items(doors::GetSeaPropInfo, atSea(&UISailManage::GetSeaPropInfo));
+const Hang paused(
+    doors::isInSeaEvent, [] { return UISailManage::onShow() && UISailManage::onShow()->isPaused(); });
+
+}  // namespace
+
+const EventTable<UISailManage> UISailManage::events = {
+    {EVT_DRAMA_ENDED, &UISailManage::OnDramaPlayEnd},
+    {EVT_AUTO_TRADE_LEG_START, &UISailManage::SetShipAutoTradeRoute},
+    {EVT_AUTO_TRADE_RESULT_SHOWN, &UISailManage::OnShowAutotradeResult},
+};
+
+RefPtr<UISailManage> UISailManage::create() {
+    return create(NO_POSITION, false);
+}
+
+RefPtr<UISailManage> UISailManage::create(Point position, bool resume) {
+    return make<UISailManage>(position, resume);
+}
+
+UISailManage* UISailManage::onShow() {
+    return as<UISailManage>(seaScreen());
+}
+
+UISailManage::UISailManage(Point position, bool resume) : m_startPos(position), m_resumes(resume) {
+    setName("MAPS");
+    setUIType(UI_VIEW_TYPE::sea);
+}
+
+UISailManage::~UISailManage() = default;
+
+void UISailManage::onEnter() {
+    UIBasicLayer::onEnter();
+    const RefPtr<Camera> camera = Camera::flat(DESIGN_SIZE.width, DESIGN_SIZE.height, -1024, 1024);
+    camera->setFlag(HUD_CAMERA);
+    camera->setDepth(HUD_CAMERA);
+    add(camera);
+    if (!m_parts) UILoadingIndicator::showSelf(*this, UILoadingIndicator::Kind::full);
+}
+
+void UISailManage::onExit() {
+    NRScene::UnSetSceneRootRefNode(this);
+    UIBasicLayer::onExit();
+}
+
+void UISailManage::seaEventStart() {
+    if (!m_ship) return;
+    announceShip(SHIP_STOPPED);
+    m_sailPaused = true;
+    m_seaEventManage.stopSeaEvent();
+    m_ship->setSeaAccident(true);
+    m_ship->pauseClock();
+}
+
+void UISailManage::seaEventEnd() {
+    if (!m_ship) return;
+    announceShip(SHIP_MOVING);
+    m_sailPaused = false;
+    m_seaEventManage.startSeaEvent();
+    m_ship->setSeaAccident(false);
+    m_ship->resumeClock();
+}
+
+void UISailManage::keepPeaceWith(int eventId) {
+    m_lastFightEventId = eventId;
+    cancel("peace");
+    after("peace", PEACE_SECONDS, [this] { m_lastFightEventId = 0; });
+}
+
+void UISailManage::update(double frameTime) {
+    m_parts->shadowShips.update();
+    showWhatIsNear();
+    const NRSeaEventManage::Voyage voyage = {.position = m_ship->position(),
+        .day = m_ship->sailDays(),
+        .supplies = m_hud->m_curSupplies,
+        .lookout = m_leaveCityResult->captain_skill_outlook,
+        .lastFightEventId = m_lastFightEventId};
+    if (const std::optional<NRSeaEvent> event = m_seaEventManage.update(frameTime, voyage))
+        showSeaEvent(*event);
+}
+
+void UISailManage::showWhatIsNear() {
+    const int64_t now = Utils::gettime();
+    if (std::abs(now - m_lastProximityCheck) < PROXIMITY_MILLISECONDS) return;  // the clock may be set back
+    m_lastProximityCheck = now;
+    m_parts->markers.showNear(m_ship->position());
+    m_parts->cities.checkCity(m_ship->position());
+}
+
+// Nothing of the old block stays. Null leaves the sea empty.
+void UISailManage::genenrateEvent(const wire::SeaBlockInfo* block) {
+    m_eventLayer->removeAll();
+    m_parts->markers.clear();
+    m_seaEventManage.releaseEvents();
+    if (!block) return;
+    logLine("genenrateEvent");
+    m_seaEventManage.geneEvents(*block);
+    m_parts->markers.place(*block, m_taskNpcId);
+    NRMsgFunc1::SendGetWrecks();
+}
+
+// A fleet on a route stops only for what would fight it.
+void UISailManage::showSeaEvent(const NRSeaEvent& event) {
+    const bool isSpared = event.type == SEA_EVENT_TYPE::plague && m_hud->m_curSupplies <= m_hud->m_curCrew;
+    const bool sailsPast =
+        m_hud->m_fightExitKind == 0 && m_ship->isAutoSailing() && !event.shouldTriggerBattle();
+    if (isSpared || sailsPast) return m_seaEventManage.startSeaEvent();
+
+    announceShip(SHIP_STOPPED);
+    if (m_hud->m_isBusy) return;
+    m_hud->m_isBusy = true;
+    m_ship->setSeaAccident(true);
+    m_ship->pauseClock();
+    m_hud->showSeaEvent(event);
+}
+
+void UISailManage::GetSeaPropInfo() {
+    constexpr int CARRIED = 1;
+    if (m_hud)
+        protocol().queryItem(int(ThingKind::item), {39, 60, 61, 63}, CARRIED, 0, silently(m_hud.get()));
+}
+
+void UISailManage::openDialog(int cityId) {
+    protocol().getCityStatus(cityId, m_hud.get());
+    CenterCharactorData::getInstance().isWantedclickCity = true;
+    NRMsgFunc1::SendGetWantedStatus(0);
+}
+
+void UISailManage::mapUICall_func(std::string_view name) {
+    if (name.starts_with("button_fleetinfo")) protocol().getFleetAndDockShips(m_hud.get());
+}
+
+void UISailManage::discoverCity(int cityId) {
+    audio().vplayButtonEffect(Sound::itemUsed);
+    protocol().completeSecondaryTask(silently(m_hud.get()));
+    hero().setFindCityStatus(cityId - 1, true);
+    m_parts->cities.openfindNewCity(cityId);
+    seaEventStart();
+}
+
+void UISailManage::openFailureDialog() {
+    if (m_parts) m_parts->end.fail();
+}
+
+void UISailManage::GoBackCity() {
+    button_callBack();
+}
+
+void UISailManage::SetShipAutoTradeRoute() {
+    const NRAutoTradeMgr& trade = autoTrade();
+    if (!trade.IsStartedAutoTrade()) return;
+    const RoadKind kind = trade.totals().stops <= 1 ? RoadKind::fromPort : RoadKind::onward;
+    m_ship->setAutoSailRoad(
+        SailRoad::getSailRoad(trade.GetCurAutoTradeCityID(), trade.GetNextAutoTradeCityID(), kind),
+        UIShip::AutoSailingType::tradeLeg);
+}
+
+void UISailManage::OnShowAutotradeResult(const std::string& isShown) {
+    isShown == "1" ? seaEventStart() : seaEventEnd();
+}
+
+void UISailManage::OnDramaPlayEnd() {
+    seaEventEnd();
+    ui::allTaskInfo(true, JOB_COMPANION_TASK, 0.5, true);
+}

@@ -1,0 +1,121 @@
+// The sea: the screen from leaving a city to reaching the next. It asks the server for the voyage, and with
+// the answer builds the world, the player's ship and the HUD over them. From then on it keeps the voyage in
+// step with the server's reports, and holds it whenever something lies over the sea. All that is seen on the
+// map has a small class of its own under markers/. Its scene owns it. Main thread only.
+//
+// Three cameras draw it: the scene's the ground and the cities, the ship's own its model, and the one with
+// flag 4 the other ships, the events and the interface.
+#pragma once
+#include <memory>
+
+#include "game/sea/sail_road.h"
+#include "game/sea/sea_event.h"
+#include "net/proto/message.h"
+#include "ui/framework/replies.h"
+#include "ui/framework/screen.h"
+#include "ui/framework/tables.h"
+
+class UISailHUD;
+class UIShip;
+
+class UISailManage : public UIBasicLayer {
+public:
+    static RefPtr<UISailManage> create();  // leaves the hero's city
+    // With `resume` it goes on with the voyage that is under way. Without a position, as (-1, -1), the ship
+    // is where the server says.
+    static RefPtr<UISailManage> create(Point position, bool resume);
+    static UISailManage* onShow();  // null when the player is elsewhere
+
+    UISailManage(Point position, bool resume);
+    ~UISailManage() override;
+
+    void setAutoSailRoad(SailRoad road) { m_autoSailRoad = road; }  // is sailed as soon as there is a ship
+
+    // These are null until the server has answered. The HUD counts the services down in the departure's data.
+    UIShip* ship() const { return m_ship; }
+
+    UISailHUD* hud() const { return m_hud; }
+
+    wire::LeaveCityResult* departure() const { return m_leaveCityResult.get(); }
+
+    // The ship, its clocks and the events stand still in between. Calls are not counted.
+    void seaEventStart();
+    void seaEventEnd();
+
+    bool isPaused() const { return m_sailPaused; }
+
+    // The NPC of this event starts no battle for the next 30 seconds. Afterwards the id reads 0.
+    void keepPeaceWith(int eventId);
+
+    int lastFightEventId() const { return m_lastFightEventId; }
+
+    const std::optional<NRSeaEvent>& floatInReach() const { return m_seaEventManage.floatInReach(); }
+
+    // These ask the server in the name of the HUD, which shows the answers.
+    void GetSeaPropInfo();                       // how many items for the sea the player has
+    void openDialog(int cityId);                 // the city's state, to land there
+    void mapUICall_func(std::string_view name);  // "button_fleetinfo": the fleet
+
+    void discoverCity(int cityId);  // holds the voyage; two seconds later the HUD tells of it
+    void openFailureDialog();       // the crew is lost; only the first call counts
+    void GoBackCity();
+
+    bool init() override;
+    void onEnter() override;
+    void onExit() override;
+    void update(double frameTime) override;
+    void notifyCompleted(int step) override;
+
+private:
+    struct Parts;
+
+    static const ReplyTable<UISailManage> replies, voyageReplies;
+    static const EventTable<UISailManage> events;
+
+    const Point m_startPos;
+    const bool m_resumes;
+    SailRoad m_autoSailRoad;
+    wire::Owned<wire::LeaveCityResult> m_leaveCityResult;
+
+    RefPtr<Layer> m_mapLayer, m_eventLayer;  // the second lies in the first, and is emptied for each block
+    WeakPtr<UIShip> m_ship;
+    WeakPtr<UISailHUD> m_hud;
+    std::unique_ptr<Parts> m_parts;
+    NRSeaEventManage m_seaEventManage;
+
+    bool m_sailPaused = false;
+    bool m_nationWarQuerySent = false;
+    int m_taskNpcId = 0;
+    int m_lastFightEventId = 0;
+    int64_t m_lastProximityCheck = 0;
+
+    // departure.cpp
+    void leftCity(const wire::LeaveCityResult& departure);
+    void resumed(const wire::GetSailInfoResult& voyage);
+    void departureFailed(int code);
+    void initNetworkData(const wire::LeaveCityResult& departure, int sailDays);
+    void buildWorld(int sailDays);
+    void buildHud(int sailDays);
+    void setOut();
+    void doNextJob(int job);
+    void showTaskTracker();
+
+    // reports.cpp
+    void positionReported(const wire::GetNextMapBlockResult& report);
+    void reportRefused(int code);
+    void takeCrew(const wire::GetNextMapBlockResult& report);
+    void takeNewLevel(const wire::GetNextMapBlockResult& report);
+    void eventResolved(const wire::TriggerSeaEventResult& outcome);
+    void sailOnAfterEvent();
+    void fightEnded(const wire::EndFightResult& result);
+    void changeShadowShipSkin(const wire::GetShipModResult& decorations);
+    void askForNationWar();
+
+    // sail_manage.cpp
+    void genenrateEvent(const wire::SeaBlockInfo* block);
+    void showSeaEvent(const NRSeaEvent& event);
+    void showWhatIsNear();
+    void SetShipAutoTradeRoute();
+    void OnShowAutotradeResult(const std::string& isShown);
+    void OnDramaPlayEnd();
+};

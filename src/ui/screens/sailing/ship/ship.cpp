@@ -1,0 +1,287 @@
+#include "ui/screens/sailing/ship/ship.h"
+
+#include "app/doors/story_at_sea.h"
+#include "app/global_state.h"
+#include "app/platform/utils.h"
+#include "data/models/bonus.h"
+#include "data/models/sail.h"
+#include "engine/actions/actions.h"
+#include "engine/core/app.h"
+#include "engine/graphics/particles.h"
+#include "engine/graphics/textures.h"
+#include "game/sea/auto_trade.h"
+#include "game/sea/coordinates.h"
+#include "net/proto/wire.h"
+#include "net/protocol.h"
+#include "ui/screens/sailing/hud/sail_hud.h"
+#include "ui/screens/sailing/layers.h"
+#include "ui/screens/sailing/sail_manage.h"
+#include "ui/screens/sailing/ship/figure.h"
+#include "ui/screens/sailing/stop_state.h"
+
+namespace {
+
+constexpr int USUAL_REPORT_SECONDS = 5;
+constexpr int ROUTE_ACTION = 10;
+constexpr const char* LEAVE_ROUTE = "TIP_SAILING_NOTAUTO_GOSEA_ASK";
+
+Rect areaOf(const wire::SeaBlockInfo& block) {
+    const Point top = fromServer(block.x, block.y);
+    return Rect(top.x, top.y - block.height, block.width, block.height);
+}
+
+}  // namespace
+
+const EventTable<UIShip> UIShip::events = {
+    {EVT_AUTO_TRADE_STOP_REACHED, &UIShip::OnAutoTradeOneStop},
+    {EVT_AUTO_TRADE_NEGOTIATE, &UIShip::OnAutoTradeNego},
+};
+
+UIShip::UIShip(UISailManage& sea, const wire::LeaveCityResult& departure, int sailDays)
+    : sea(sea),
+      m_figure(make<ShipFigure>(departure.shipId)),
+      m_waveEffect(make<Particles>("wave_new5.plist")),
+      m_block{areaOf(*departure.blockInfo)},
+      m_days(sailDays, departure.secondsPerSailDay),
+      m_speed(departure.speed),
+      m_crew(departure.sailorCount),
+      m_reportInterval(
+          (departure.reportIntervalSec >= 1 ? departure.reportIntervalSec : USUAL_REPORT_SECONDS) * 1000LL),
+      m_lastReportTime(m_clock.now()) {
+    add(m_figure);
+    m_waveEffect->setScale({0.6, 1});
+    m_waveEffect->setMotion(Particles::Motion::relative);
+    m_log.note(fromServer(departure.shipX, departure.shipY), Utils::gettime());
+    setAutoSailing(false);
+    events.listen(*this);
+    startUpdate();
+}
+
+UIShip::~UIShip() = default;
+
+void UIShip::added() {
+    parent()->add(m_waveEffect, sea_z::WAVE);
+}
+
+void UIShip::onExit() {
+    NREventManager::UnRegEventByRefObj(this);
+    Node::onExit();
+}
+
+void UIShip::putAt(Point place) {
+    setPosition(place);
+    m_waveEffect->setPosition(place);
+    parent()->setPosition(viewOffset(place));
+    m_figure->standAt(place + parent()->position());
+}
+
+void UIShip::update(double frameTime) {
+    if (m_clock.isPaused()) return;
+    if (m_crew <= 0) {
+        sea.openFailureDialog();
+        return halt();
+    }
+    updateUseDays(frameTime);
+    if (m_clock.now() >= m_lastReportTime + m_reportInterval) sendRouteReport();
+    if (m_moving && !meetsCity()) step(frameTime);
+}
+
+void UIShip::updateUseDays(double frameTime) {
+    BonusData::getInstance().isInNationWar = false;
+    const bool isNewDay = m_days.pass(frameTime);
+    autoTrade().SetRouteDay(sailDays());
+    sea.hud()->setSailingDay(sailDays());
+    SailData::getInstance().aboutModel.playInSailDays = sailDays();
+    if (isNewDay) sendRouteReport();
+}
+
+// What could not be sent goes with the next report.
+void UIShip::sendRouteReport() {
+    const int64_t now = Utils::gettime();
+    if (protocol().getNextMapBlock(m_log.makeShipRoutine(position(), now), sailDays(), nullptr))
+        m_log.cleanShipPostions(position(), now);
+    m_lastReportTime = m_clock.now();
+}
+
+// An automatic trade discovers cities only along its route.
+bool UIShip::meetsCity() {
+    if (const int cityId = autoTrade().IsStartedAutoTrade() ? 0 : m_ports.unfoundCityAt(position())) {
+        sea.discoverCity(cityId);
+        return true;
+    }
+    const int cityId = m_ports.arrivalAt(position());
+    if (cityId != 0) land(cityId);
+    return cityId != 0;
+}
+
+void UIShip::land(int cityId) {
+    logLine("Have City Login :%d", cityId - 1);
+    m_moving = false;
+    m_ports.latch();
+    sea.openDialog(cityId);
+}
+
+void UIShip::step(double frameTime) {
+    const std::optional<Point> ahead =
+        stepAhead(m_landCheck, position(), m_heading, float(frameTime / App::FRAME_SECONDS) * getSpeed());
+    if (!ahead) {
+        m_moving = false;
+        return;
+    }
+    putAt(*ahead);
+    if (m_block.moveTo(*ahead)) {
+        textures().dropUnused();
+        sendRouteReport();
+        logLine("request one ..");
+    }
+    doors::reportSeaXY(int(ahead->x), int(ahead->y), sailDays());
+}
+
+void UIShip::setGoldPosition(Point target) {
+    if (m_halted || target == std::exchange(m_target, target)) return;
+    if (autoTrade().IsStartedAutoTrade()) {
+        announceShip(SHIP_STOPPED);
+        askToLeaveRoute({"IDS_AUTO_TRADE_PAUSE_TITLE", "IDS_AUTO_TRADE_PAUSE_CONTENT"});
+    } else if (m_autoSailing) {
+        askToLeaveRoute({"TIP_COMMON_CSB_WHARF_AUTOSEA_TITLE", LEAVE_ROUTE});
+    } else {
+        changeShipDirect();
+        m_moving = true;
+    }
+}
+
+void UIShip::changeShipDirect() {
+    m_heading = headingTo(position(), m_target);
+    audio().vplayButtonEffect(Sound::luff2);
+    m_figure->turnTo(m_heading);
+    m_log.note(position(), Utils::gettime());
+}
+
+void UIShip::stopShip(bool stop, Answer answered) {
+    if (stop) announceShip(SHIP_STOPPED);
+    if (m_autoSailing)
+        askToLeaveRoute({"TIP_COMMON_CSB_WHARF_AUTOSEA_TITLE", LEAVE_ROUTE}, std::move(answered));
+    else
+        m_moving = !stop;
+}
+
+void UIShip::askToLeaveRoute(const Question& question, Answer answered) {
+    if (!answered) answered = [this](bool leavesRoute) { sea.hud()->stopQuestionAnswered(leavesRoute); };
+    app().pause();
+    UIInform::openConfirmYesOrNO(
+        *sea.hud(), question, std::bind_front(answered, true), std::bind_front(answered, false));
+}
+
+void UIShip::isContinueAutoSailing(bool stopAutomatic) {
+    app().resume();
+    setAutoSailing(!stopAutomatic);
+    if (!stopAutomatic) return;
+    stopTag(ROUTE_ACTION);
+    m_moving = false;
+}
+
+void UIShip::halt() {
+    m_halted = true;
+    m_moving = m_autoSailInterrupted = false;
+    setAutoSailing(false);
+    stopUpdate();
+    stopActions();
+}
+
+void UIShip::setSeaAccident(bool on) {
+    on ? pause() : resume();
+    if (on) m_moving = false;
+}
+
+void UIShip::pauseClock() {
+    m_clock.pause();
+}
+
+void UIShip::resumeClock() {
+    if (!m_clock.isPaused()) return;
+    m_clock.resume();
+    resume();
+}
+
+void UIShip::setAutoSailing(bool on) {
+    m_autoSailing = globalState().autoSailing = on;
+}
+
+void UIShip::setAutoSailRoad(SailRoad road, AutoSailingType type) {
+    m_route = road;
+    m_autoSailType = type;
+    m_routeIndex = 0;
+    m_moving = false;
+    setAutoSailing(true);
+    stopTag(ROUTE_ACTION);
+    autoSail();
+}
+
+bool UIShip::resumeInterruptedRoute() {
+    if (!std::exchange(m_autoSailInterrupted, false)) return false;
+    sea.seaEventEnd();
+    setAutoSailing(true);
+    autoSail();
+    return true;
+}
+
+// One straight piece, at whose end it is called again.
+void UIShip::autoSail() {
+    if (!m_route || !m_autoSailing) return;
+    if (const int cityId = m_ports.unfoundCityAt(position())) {
+        m_autoSailInterrupted = true;
+        setAutoSailing(false);
+        return sea.discoverCity(cityId);
+    }
+    if (m_routeIndex >= m_route.points().size()) {
+        setAutoSailing(false);
+        return isCanLandCity();
+    }
+    const Point from = position(), to = m_route.points()[m_routeIndex++];
+    setAutoSailGoldPosition(to);
+    const double seconds = (to - from).length() / getSpeed() * App::FRAME_SECONDS;
+    const auto move = [this, from, to](Node&, float part) { putAt(from + (to - from) * part); };
+    run(act::sequence(act::tween(seconds, move), act::call([this] { autoSail(); })), ROUTE_ACTION);
+}
+
+void UIShip::setAutoSailGoldPosition(Point target) {
+    if (target != std::exchange(m_target, target) && target != position()) changeShipDirect();
+}
+
+// A route that ends on the open sea leaves the ship to the player.
+void UIShip::isCanLandCity() {
+    const int cityId = m_ports.cityAtRouteEnd(position());
+    if (cityId == 0) return;
+    if (m_autoSailType == AutoSailingType::tradeLeg)
+        NREventManager::PushEvent(EVT_AUTO_TRADE_STOP_REACHED);
+    else
+        land(cityId);
+}
+
+void UIShip::OnAutoTradeOneStop() {
+    autoTrade().addTotalDays();
+    m_days.restart(1);
+}
+
+void UIShip::OnAutoTradeNego() {
+    m_days.restart(0);
+}
+
+void UIShip::showFlagMarker(bool shown) {
+    m_figure->showFlagMarker(shown);
+}
+
+void UIShip::turnWaveTo(Point touched) {
+    const Point ship = position();
+    float spin = std::atan2(ship.x * touched.y - ship.y * touched.x, ship.x * touched.x + ship.y * touched.y);
+    if (spin > 0) spin -= 60;
+    m_waveEffect->setSpin(spin, spin);
+}
+
+void UIShip::changeSailMesh(const wire::GetShipModResult& decorations) {
+    m_figure->changeSkin(decorations);
+}
+
+void UIShip::sailorsDieAnimation(int lost) {
+    m_figure->showCrewLoss(lost);
+}

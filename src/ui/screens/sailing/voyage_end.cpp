@@ -1,0 +1,74 @@
+#include "ui/screens/sailing/voyage_end.h"
+
+#include "data/models/bonus.h"
+#include "data/models/hero.h"
+#include "net/proto/wire.h"
+#include "net/protocol.h"
+#include "ui/common/common.h"
+#include "ui/common/trip_home.h"
+#include "ui/screens/sailing/hud/sail_hud.h"
+#include "ui/screens/sailing/reports/arrival_summary.h"
+#include "ui/screens/sailing/sail_manage.h"
+#include "ui/screens/sailing/ship/ship.h"
+
+const ReplyTable<VoyageEnd> VoyageEnd::replies = {
+    onAny<wire::ReachCityResult>(&VoyageEnd::arrived, &VoyageEnd::arrivalRefused),
+    onAny<wire::CompleteMainTaskResult>(&VoyageEnd::mainTaskCompleted),
+};
+
+VoyageEnd::VoyageEnd(UISailManage& sea) : ScreenPart(sea), sea(sea) {
+    use(replies);
+}
+
+void VoyageEnd::fail() {
+    if (std::exchange(m_tripEnding, true)) return;
+    sea.seaEventStart();
+    if (BonusData::getInstance().isInNationWar)
+        landAnywhere();
+    else
+        ui::openSaillingDialog(*sea.hud(), {.cause = FailedVoyage::crewDied});
+}
+
+void VoyageEnd::mainTaskCompleted(const wire::CompleteMainTaskResult& result) {
+    if (result.shouldReachCity) landAnywhere();
+}
+
+// The server chooses the city.
+void VoyageEnd::landAnywhere() {
+    protocol().reachCity(-1, -1, &sea);
+}
+
+void VoyageEnd::arrivalRefused(int code) {
+    if (code > 0) UIInform::openConfirmYes(sea, "TIP_VIST_CITY_FAIL");
+    sea.seaEventEnd();
+    m_tripEnding = false;
+}
+
+void VoyageEnd::arrived(const wire::ReachCityResult& arrival) {
+    hero().exp = arrival.exp;
+    hero().fame = arrival.fame;
+    if (arrival.newLevel != 0) hero().expLevel = arrival.newLevel;
+    if (arrival.newFameLevel != 0) hero().fameLevel = arrival.newFameLevel;
+    sea.hud()->setPlayerLv(hero().expLevel, hero().fameLevel);
+    sea.hud()->setExpAndFame(arrival.exp, arrival.fame);
+
+    // The fleet is in port, whatever closes over the sea now.
+    protocol().unregisterMessageCallback(sea);
+    sea.stopUpdate();
+    sea.ship()->halt();
+
+    if (m_returnToCityOnArrival || arrival.mainTaskFlag != 0 || arrival.addedExp < 0) return sea.GoBackCity();
+    m_reachCityResult = wire::copy(arrival);
+    showNewLevels();
+    openCountUI(sea, *sea.hud(), arrival);
+}
+
+void VoyageEnd::showNewLevels() {
+    if (m_reachCityResult->newLevel != 0)
+        sea.after("runActionPlayerUp", 0.3, [this] {
+            UICommon::openCommonView(*sea.hud(), false).flushPlayerLevelUp(m_reachCityResult.get());
+        });
+    if (m_reachCityResult->newFameLevel != 0)
+        sea.after("runActionExpUp", 0.5,
+            [this] { UICommon::openCommonView(*sea.hud(), false).flushPrestigeLevelUp(); });
+}

@@ -1,0 +1,29 @@
+// The ends of a voyage: the arrival in a city, and the loss of the crew.
+#pragma once
+#include "net/proto/message.h"
+#include "ui/framework/replies.h"
+#include "ui/framework/screen.h"
+
+class UISailManage;
+
+class VoyageEnd : public ScreenPart {
+public:
+    explicit VoyageEnd(UISailManage& sea);
+
+    void fail();
+
+    void skipSummary() { m_returnToCityOnArrival = true; }
+
+private:
+    static const ReplyTable<VoyageEnd> replies;
+
+    UISailManage& sea;
+    bool m_tripEnding = false, m_returnToCityOnArrival = false;
+    wire::Owned<wire::ReachCityResult> m_reachCityResult;
+
+    void arrived(const wire::ReachCityResult& arrival);
+    void arrivalRefused(int code);
+    void mainTaskCompleted(const wire::CompleteMainTaskResult& result);
+    void landAnywhere();
+    void showNewLevels();
+};

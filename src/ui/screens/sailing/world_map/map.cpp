@@ -1,0 +1,166 @@
+#include "ui/screens/sailing/world_map/map.h"
+
+#include "app/doors/sea_map.h"
+#include "data/legacy/shop_data.h"
+#include "data/models/hero.h"
+#include "data/picture_paths.h"
+#include "data/sums.h"
+#include "engine/core/notices.h"
+#include "net/proto/wire.h"
+#include "net/protocol.h"
+#include "ui/framework/widgets.h"
+
+namespace {
+
+constexpr const char* VIEW = "navrelUI_map.csb";
+constexpr const char *SHIP_MARK = "image_ship_mark", *FLAGS = "panel_cities";
+constexpr double FOLLOW_SECONDS = 0.3;
+constexpr int FIRST_FLAG_TAG = 50;
+constexpr int SULTANATE = 8;  // its hostile cities have a flag of their own
+
+constexpr std::pair<MAP_DIRCT, const char*> ARROWS[] = {{MAP_DIRCT::up, "button_on"},
+    {MAP_DIRCT::left, "button_left"}, {MAP_DIRCT::down, "button_under"}, {MAP_DIRCT::right, "button_right"}};
+
+Point cityPlace(int cityId) {
+    const CITYINFO& city = tables().m_cities[cityId];
+    return Point(city.x, city.y);
+}
+
+// A flag, and below it the nation's colours and the name.
+void addCity(Widget& layer, const wire::CityDefine& city, bool isHunting, Point position) {
+    const CITYINFO& row = tables().m_cities[city.cityId];
+    const bool isHostile = city.friendValue < 0 || isHunting;
+    const auto flag =
+        make<Image>(city.friendValue < 0 && row.nation == SULTANATE ? "res/wharfRes/otttoman_s.png"
+                    : isHostile                                     ? "res/wharfRes/eu_enemy_s.png"
+                                                                    : "res/wharfRes/city_1.png");
+    flag->setName("button_city_flag");
+    flag->setPosition(position);
+    layer.add(flag, 10, limitedSum(FIRST_FLAG_TAG, city.cityId));
+
+    const auto name = make<Text>(row.name, "", 24);
+    name->setName("label_city_" + std::to_string(city.cityId));
+    name->setColour(isHostile ? Colour{255, 231, 231} : Colour{254, 255, 214});
+    name->setOutline(isHostile ? Colour{150, 0, 0} : Colour{71, 33, 14}, 4);
+    name->setPosition(position - Point{0, flag->size().height / 2});
+    layer.add(name, 12);
+
+    const auto nation = make<Image>(getCountryIconPath(city.nation));
+    nation->setScale(0.4);
+    nation->setAnchor({1, 0.5});
+    nation->setPosition(name->position() - Point{name->size().width / 2, 0});
+    layer.add(nation, 11);
+}
+
+const Hang hang(doors::createMap, [] { return UIMap::createMap(UIMap::Mode::city); });
+
+}  // namespace
+
+const ButtonTable<UIMap> UIMap::buttons = {
+    {"button_map_close", &UIMap::close},
+    {"button_left", [](UIMap& map) { map.changeMapByIndex(MAP_DIRCT::left); }},
+    {"button_right", [](UIMap& map) { map.changeMapByIndex(MAP_DIRCT::right); }},
+    {"button_on", [](UIMap& map) { map.changeMapByIndex(MAP_DIRCT::up); }},
+    {"button_under", [](UIMap& map) { map.changeMapByIndex(MAP_DIRCT::down); }},
+    {"button_look", &UIMap::browse},
+};
+
+const ReplyTable<UIMap> UIMap::replies = {on<wire::GetVisitedCitiesResult>(&UIMap::citiesTold)};
+
+RefPtr<UIMap> UIMap::createMap(Mode mode) {
+    return make<UIMap>(mode);
+}
+
+bool UIMap::init() {
+    setName("UIMap");
+    if (!openView(VIEW) || !picture()) return false;
+    use(buttons, replies);
+    protocol().getVisitedCities(this);
+    return true;
+}
+
+Widget* UIMap::view() const {
+    return getViewRoot(VIEW);
+}
+
+Widget* UIMap::picture() const {
+    return ui::find(view(), "image_map_1");
+}
+
+void UIMap::citiesTold(const wire::GetVisitedCitiesResult& visited) {
+    m_visitedCities = wire::copy(visited);
+    ui::show(view(), "image_map_bg");
+    ui::setNumber(view(), "label_max_day_num", visited.visitedCityNum);
+    m_mode == Mode::sea ? showShipAtSea() : updateMapsInfo();
+}
+
+void UIMap::updateMapsInfo() {
+    showPage(WorldPage::ofCity(cityPlace(m_mode == Mode::city ? hero().lastCityId : hero().bornCityId)));
+    updateDirectButton();
+}
+
+// The pages of a ship that sails on turn by themselves.
+void UIMap::showShipAtSea() {
+    showPage(WorldPage::ofShip(hero().seaPosition));
+    shipPositionChange();
+    if (hero().mapOpenedWhileAuto)
+        return every("updateShipPos", FOLLOW_SECONDS, [this] { shipPositionChange(); });
+    updateDirectButton();
+    ui::show(view(), "panel_max_day", bool(m_curPage));
+    ui::show(view(), "button_look", !m_curPage);
+}
+
+void UIMap::shipPositionChange() {
+    const WorldPage page = WorldPage::ofShip(hero().seaPosition);
+    if (page != m_curPage) showPage(page);
+    ui::show(view(), SHIP_MARK);
+    ui::setPosition(view(), SHIP_MARK, page.markPosition(hero().seaPosition, picture()->size()));
+}
+
+void UIMap::showPage(WorldPage page) {
+    m_curPage = page;
+    ui::setPicture(picture(), "", page.picture());
+    ui::setText(view(), "label_title", page.name());
+    ui::show(view(), SHIP_MARK, m_mode == Mode::sea && page.holds(hero().seaPosition));
+    addCitiesForMap();
+}
+
+void UIMap::addCitiesForMap() {
+    Widget* layer = ui::find(view(), FLAGS);
+    if (!layer) return;
+    layer->removeAll();
+    const std::span hunters(m_visitedCities->wantedForceIds, m_visitedCities->n_wantedForceIds);
+    for (const wire::CityDefine& city : wire::list(m_visitedCities->city, m_visitedCities->n_city)) {
+        if (!m_curPage.showsFlagAt(cityPlace(city.cityId))) continue;
+        const Point position = m_curPage.flagPosition(cityPlace(city.cityId), picture()->size());
+        addCity(*layer, city, std::ranges::count(hunters, city.nation), position);
+        if (m_mode != Mode::city || city.cityId != hero().lastCityId) continue;
+        ui::show(view(), SHIP_MARK);
+        ui::setPosition(view(), SHIP_MARK, position);
+    }
+}
+
+void UIMap::updateDirectButton() {
+    for (const auto& [direction, button] : ARROWS)
+        ui::show(view(), button, bool(m_curPage.neighbour(direction)));
+}
+
+void UIMap::changeMapByIndex(MAP_DIRCT direction) {
+    const WorldPage next = m_curPage.neighbour(direction);
+    if (!next) return;
+    showPage(next);
+    updateDirectButton();
+}
+
+void UIMap::browse() {
+    m_mode = Mode::browsing;
+    ui::hide(view(), {"button_look", "image_map_bg"});
+    ui::show(view(), "panel_max_day");
+    protocol().getVisitedCities(this);
+}
+
+void UIMap::close() {
+    closeAllViews();
+    if (m_mode != Mode::city && !hero().mapOpenedWhileAuto) notices().post(CLOSED_NOTICE);
+    remove();
+}

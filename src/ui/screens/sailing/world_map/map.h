@@ -1,0 +1,50 @@
+// The world map: one page at a time, with a flag for each city that the hero has visited, and his ship. It
+// lies over the city or over the HUD, and removes itself.
+#pragma once
+#include "game/sea/world_page.h"
+#include "net/proto/message.h"
+#include "ui/framework/replies.h"
+#include "ui/framework/screen.h"
+#include "ui/framework/tables.h"
+
+class UIMap : public UIBasicLayer {
+public:
+    enum class Mode {
+        city = 1,  // the ship lies in the hero's city
+        sea,       // it is at hero().seaPosition, and is followed if hero().mapOpenedWhileAuto
+        browsing,  // from uncharted waters, beginning at the hero's home
+    };
+
+    // Posted when it closes over a ship that was held for it.
+    static constexpr const char* CLOSED_NOTICE = "mapHaveClosed_notAuto";
+
+    static RefPtr<UIMap> createMap(Mode mode);
+
+    explicit UIMap(Mode mode) : m_mode(mode) {}
+
+    bool init() override;
+
+private:
+    static const ButtonTable<UIMap> buttons;
+    static const ReplyTable<UIMap> replies;
+
+    Mode m_mode;
+    WorldPage m_curPage;
+    wire::Owned<wire::GetVisitedCitiesResult> m_visitedCities;
+
+    Widget* view() const;
+    Widget* picture() const;
+
+    void citiesTold(const wire::GetVisitedCitiesResult& visited);
+    void updateMapsInfo();
+    void showShipAtSea();
+    void shipPositionChange();
+
+    void showPage(WorldPage page);
+    void addCitiesForMap();
+    void updateDirectButton();
+    void changeMapByIndex(MAP_DIRCT direction);
+
+    void browse();
+    void close();
+};
