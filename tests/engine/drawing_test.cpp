@@ -183,7 +183,7 @@ TEST_F(DrawingTest, AMissingBackgroundIsOpaqueAndAnyOtherMissingPictureIsNot) {
 
 TEST_F(DrawingTest, AModelDrawsItsPartsWhateverTheirMaskAndNearOnesLast) {
     const std::string file = writeFile("ship.json",
-        R"({"meshes": {"hull": [0, 0, 0, 80, 80, 10]}, "bones": {"bow": [40, 0, 50], "stern": [-40, 0, -50]}})");
+        R"({"meshes": {"hull": ["box 0,0,0 80,80,10"]}, "bones": {"bow": [40, 0, 50], "stern": [-40, 0, -50]}})");
     const auto ship = Model::load(file);
     const auto camera = Camera::flat(1280, 720, 1, 1000);
     camera->setFlag(2);

@@ -224,14 +224,31 @@ TEST_F(GraphicsTest, AFigureIgnoresUnknownNamesAndEndsASinglePlay) {
 
 TEST_F(GraphicsTest, ModelsOfOneFileChangeApart) {
     const std::string file = writeFile("ship.json",
-        R"({"meshes": {"hull": [0, 0, 0, 20, 4, 2], "sail": [0, 9, 0, 2, 2, 2]}, "bones": {"mast": [1, 2, 3]}})");
+        R"({"meshes": {"hull": ["box 0,0,0 20,4,2"], "sail": ["box 0,9,0 2,2,2"]}, "bones": {"mast": [1, 2, 3]}})");
     const auto ship = Model::load(file);
     ship->mesh("sail")->visible = false;
     ship->setPosition3({100, 0, 0});
     EXPECT_EQ(ship->boundingBox().high, (Point3{110, 2, 1}));
     EXPECT_EQ(Model::load(file)->boundingBox().high.y, 10);
     EXPECT_EQ(ship->attach("mast"), ship->attach("mast"));
-    EXPECT_FALSE(ship->attach("keel") || ship->mesh(2) || ship->bone(-1));
+    EXPECT_FALSE(ship->attach("keel") || ship->mesh(2));
+}
+
+TEST_F(GraphicsTest, AModelFileIsReadOnceWithWhatItIncludesAndItsBonesMove) {
+    writeFile(
+        "keel.json", R"({"meshes": {"keel": ["mirror face 1,0,0 3,0,0 3,1,0", "tube", "cloth across=0"]}})");
+    const std::string file = writeFile("boat.json", R"({"includes": ["keel.json", "boat.json"],
+        "bones": {"oar": [0, 0, 0]}, "seconds": 1, "moves": {"oar": [[0, 0, 0], [4, 0, 0, 0, 90, 0]]}})");
+    EXPECT_EQ(Model::load(file)->boundingBox().low.x, -3);
+    writeFile("boat.json", "{}");
+    const auto boat = Model::load(file);
+    scene().add(boat);
+    boat->playAll(false);
+    seconds(0.5);
+    EXPECT_NEAR(boat->attach("oar")->position().x, 2, 0.1);
+    seconds(0.6);
+    EXPECT_EQ(boat->attach("oar")->rotation3().y, 90);
+    EXPECT_FALSE(boat->isPlaying());
 }
 
 }  // namespace

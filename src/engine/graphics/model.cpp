@@ -3,118 +3,84 @@
 #include <algorithm>
 #include <cmath>
 
-#include "engine/core/log.h"
+#include "engine/actions/actions.h"
 #include "engine/core/space.h"
-#include "engine/files/files.h"
 #include "engine/graphics/canvas.h"
 #include "engine/graphics/colours.h"
-#include "engine/graphics/stand_in.h"
+#include "engine/graphics/model_file.h"
+#include "engine/graphics/textures.h"
 #include "engine/scene/camera.h"
 
 namespace {
 
-constexpr std::string_view PLAYING = "model animation";
+constexpr int MOVES_TAG = 0x3D;
+constexpr Point3 TO_THE_LIGHT = {-0.42f, 0.62f, 0.66f};  // over the viewer's left shoulder
+constexpr float SIDE_LIGHT = 190, DIRECT_LIGHT = 65;
 
-struct ModelFile {
-    std::vector<Model::Mesh> meshes;
-    std::vector<Model::Bone> bones;
-    double seconds = 0;
-};
-
-// By corner: bit 0 is the high x, bit 1 the high y, bit 2 the high z. Sides differ in brightness to tell them
-// apart.
-struct Side {
-    std::array<int, 4> corners;
-    uint8_t brightness;
-};
-
-constexpr Side SIDES[] = {{{0, 2, 6, 4}, 185}, {{1, 3, 7, 5}, 185}, {{0, 1, 5, 4}, 150}, {{2, 3, 7, 6}, 255},
-    {{0, 1, 3, 2}, 220}, {{4, 5, 7, 6}, 220}};
-
-std::array<Point3, 8> cornersOf(const Box3& box, const Transform3& toWorld) {
-    std::array<Point3, 8> corners;
-    for (int index = 0; index < 8; ++index) {
-        corners[index] = toWorld({(index & 1 ? box.high : box.low).x, (index & 2 ? box.high : box.low).y,
-            (index & 4 ? box.high : box.low).z});
-    }
-    return corners;
+Colour colourOf(const ModelFace& face, const Model::Mesh& mesh) {
+    if (face.inTexture && mesh.texture.texture()) return mesh.texture.texture()->colourAt(*face.inTexture);
+    return face.colour ? *face.colour : placeholderColour(mesh.texture ? mesh.texture.path() : mesh.name);
 }
 
-Point3 pointAt(const json::Value& numbers, size_t first) {
-    return {numberAt(numbers, first), numberAt(numbers, first + 1), numberAt(numbers, first + 2)};
+Colour lit(Colour colour, Point3 facing) {
+    const auto light = uint8_t(SIDE_LIGHT + DIRECT_LIGHT * dot(normalised(facing), TO_THE_LIGHT));
+    return shaded(colour, {light, light, light});
 }
 
-std::shared_ptr<const ModelFile> parse(const std::string& fullPath) {
-    const json::Document document = json::parse(files().readText(fullPath));
-    if (!document.IsObject()) return nullptr;
-    ModelFile file = {.seconds = json::getReal(document, "seconds")};
-    for (const auto& [name, numbers] : entriesOf(document, "meshes")) {
-        const Point3 centre = pointAt(numbers, 0), half = pointAt(numbers, 3) * 0.5f;
-        file.meshes.push_back({name.GetString(), {centre - half, centre + half}});
-    }
-    for (const auto& [name, numbers] : entriesOf(document, "bones")) {
-        file.bones.push_back({name.GetString(), pointAt(numbers, 0)});
-    }
-    return std::make_shared<ModelFile>(std::move(file));
-}
-
-std::shared_ptr<const ModelFile> read(const std::string& name) {
-    static std::map<std::string, std::shared_ptr<const ModelFile>> parsed;
-    const std::string fullPath = files().resolve(name);
-    auto& file = parsed[fullPath];
-    if (!file && !fullPath.empty()) file = parse(fullPath);
-    if (!file) logOnce("Model %s is missing or broken", name.c_str());
-    return file;
+bool isAnticlockwise(const std::array<Point, 4>& corners) {
+    const Point one = corners[2] - corners[0], other = corners[3] - corners[1];
+    return one.x * other.y > one.y * other.x;
 }
 
 }  // namespace
 
+struct Model::SeenFace {
+    std::array<Point, 4> corners;
+    Colour colour;
+    float distance = 0;
+};
+
 RefPtr<Model> Model::load(const std::string& name) {
-    const auto file = read(name);
-    if (!file) return nullptr;
     const auto model = make<Model>();
-    model->meshes = file->meshes;
-    model->bones = {file, &file->bones};
-    return model;
+    return model->read(name) ? model : nullptr;
 }
 
-int Model::meshCount() const {
-    return int(meshes.size());
+bool Model::read(const std::string& name) {
+    file = ModelFile::read(name);
+    ownMeshes.clear();
+    if (!file) return false;
+    for (const auto& [meshName, faces] : file->meshes) ownMeshes.push_back({meshName, &faces});
+    return true;
+}
+
+std::span<const Model::Bone> Model::bones() const {
+    return file ? std::span(file->bones) : std::span<const Bone>();
 }
 
 Model::Mesh* Model::mesh(int index) {
-    return index >= 0 && index < meshCount() ? &meshes[index] : nullptr;
+    return index >= 0 && index < int(ownMeshes.size()) ? &ownMeshes[index] : nullptr;
 }
 
 Model::Mesh* Model::mesh(std::string_view name) {
-    return mesh(int(std::ranges::find(meshes, name, &Mesh::name) - meshes.begin()));
+    return mesh(int(std::ranges::find(ownMeshes, name, &Mesh::name) - ownMeshes.begin()));
 }
 
 void Model::setTexture(const std::string& path) {
-    for (Mesh& each : meshes) each.texture = path;
-}
-
-int Model::boneCount() const {
-    return bones ? int(bones->size()) : 0;
-}
-
-const Model::Bone* Model::bone(int index) const {
-    return index >= 0 && index < boneCount() ? &(*bones)[index] : nullptr;
-}
-
-const Model::Bone* Model::bone(std::string_view name) const {
-    return bones ? bone(int(std::ranges::find(*bones, name, &Bone::name) - bones->begin())) : nullptr;
+    const Picture picture(path);
+    for (Mesh& each : ownMeshes) each.texture = picture;
 }
 
 Node* Model::attach(std::string_view boneName) {
-    const Bone* found = bone(boneName);
-    if (!found) return nullptr;
-    WeakPtr<Node>& holder = attached[found->name];
+    const auto all = bones();
+    const auto bone = std::ranges::find(all, boneName, &Bone::name);
+    if (bone == all.end()) return nullptr;
+    WeakPtr<Node>& holder = attached[bone->name];
     if (holder && holder->parent() == this) return holder;
 
     const auto made = make<Node>();
     made->setName(boneName);
-    made->setPosition3(found->place);
+    made->setPosition3(bone->place);
+    made->setRotation3(bone->turn);
     made->setMask(mask());
     add(made);
     holder = made;
@@ -124,27 +90,40 @@ Node* Model::attach(std::string_view boneName) {
 Box3 Model::boundingBox() const {
     const Transform3 space = toWorld3();
     std::optional<Box3> all;
-    for (const Mesh& each : meshes) {
+    for (const Mesh& each : ownMeshes) {
         if (!each.visible) continue;
-        for (const Point3 p : cornersOf(each.box, space)) {
-            const auto [low, high] = all.value_or(Box3{p, p});
-            all = {{std::min(low.x, p.x), std::min(low.y, p.y), std::min(low.z, p.z)},
-                {std::max(high.x, p.x), std::max(high.y, p.y), std::max(high.z, p.z)}};
+        for (const ModelFace& face : *each.faces) {
+            for (const Point3 corner : face.corners) {
+                const Point3 p = space(corner + each.shift);
+                const auto [low, high] = all.value_or(Box3{p, p});
+                all = {{std::min(low.x, p.x), std::min(low.y, p.y), std::min(low.z, p.z)},
+                    {std::max(high.x, p.x), std::max(high.y, p.y), std::max(high.z, p.z)}};
+            }
         }
     }
     return all.value_or(Box3{space.origin, space.origin});
 }
 
-void Model::playAll(const std::string& name, bool loop) {
-    cancel(PLAYING);
-    const auto file = read(name);
-    if (!file || file->seconds <= 0) return;
-    const auto nothing = [](double) {};
-    loop ? every(PLAYING, file->seconds, nothing) : after(PLAYING, file->seconds, nothing);
+void Model::playAll(bool loop) {
+    stopTag(MOVES_TAG);
+    playing = file && file->seconds > 0;
+    if (!playing) return;
+    showMoves(0);
+    const act::Ptr once = act::tween(file->seconds, [this](Node&, float part) { showMoves(part); });
+    run(loop ? act::forever(once) : act::sequence(once, act::call([this] { playing = false; })), MOVES_TAG);
 }
 
-bool Model::isPlaying() const {
-    return hasTimer(PLAYING);
+void Model::showMoves(float part) {
+    for (const auto& [name, poses] : file->moves) {
+        const float step = part * (poses.size() - 1), share = step - std::floor(step);
+        const Bone &from = poses[size_t(step)], &to = poses[std::min(size_t(step) + 1, poses.size() - 1)];
+        const Point3 place = from.place + (to.place - from.place) * share;
+        if (Mesh* moved = mesh(name)) moved->shift = place;
+        if (Node* holder = attach(name)) {
+            holder->setPosition3(place);
+            holder->setRotation3(from.turn + (to.turn - from.turn) * share);
+        }
+    }
 }
 
 Model* Model::carrier() const {
@@ -157,36 +136,41 @@ Model* Model::carrier() const {
 
 void Model::draw(Canvas& canvas) const {
     if (carrier()) return;
-    std::vector<Face> faces;
-    collectFaces(canvas.camera(), faces);
-    std::ranges::stable_sort(faces, std::greater(), &Face::distance);
-    for (const Face& face : faces) canvas.face(face.corners, face.colour);
+    std::vector<SeenFace> faces;
+    collectFaces(canvas.camera(), canvas.camera().toWorld3().inverse(), faces);
+    std::ranges::stable_sort(faces, std::greater(), &SeenFace::distance);
+    for (const SeenFace& face : faces) canvas.face(face.corners, face.colour);
 }
 
-void Model::collectFaces(const Camera& camera, std::vector<Face>& faces) const {
-    const Transform3 space = toWorld3();
-    for (const Mesh& each : meshes) {
+void Model::collectFaces(
+    const Camera& camera, const Transform3& worldToView, std::vector<SeenFace>& faces) const {
+    const Transform3 toView = worldToView * toWorld3();
+    const float scale = std::sqrt(dot(toView.x, toView.x));
+    for (const Mesh& each : ownMeshes) {
         if (!each.visible) continue;
-        std::array<Point3, 8> corners = cornersOf(each.box, space);
-        for (Point3& corner : corners) corner = camera.project(corner);
-        if (!std::ranges::all_of(corners, [&](Point3 corner) { return camera.reaches(corner.z); })) continue;
-
-        const Colour colour = placeholderColour(each.texture.empty() ? each.name : each.texture);
-        for (const auto& [indices, light] : SIDES) {
-            Face face = {.colour = shaded(colour, {light, light, light})};
+        for (const ModelFace& face : *each.faces) {
+            SeenFace seen = {.distance = -face.lift * scale};
+            std::array<Point3, 4> inView;
+            bool isInReach = true;
             for (int index = 0; index < 4; ++index) {
-                const Point3 corner = corners[indices[index]];
-                face.corners[index] = {corner.x, corner.y};
-                face.distance += corner.z;
+                inView[index] = toView(face.corners[index] + each.shift);
+                const Point3 corner = camera.throughLens(inView[index]);
+                seen.corners[index] = {corner.x, corner.y};
+                seen.distance += corner.z / 4;
+                isInReach &= camera.reaches(corner.z);
             }
-            faces.push_back(face);
+            const bool showsFront = isAnticlockwise(seen.corners);
+            if (!isInReach || (face.isOutside && !showsFront) || !std::isfinite(seen.distance)) continue;
+            const Point3 front = cross(inView[2] - inView[0], inView[3] - inView[1]);
+            seen.colour = lit(colourOf(face, each), front * (showsFront ? 1 : -1));
+            faces.push_back(seen);
         }
     }
     for (const auto& [name, holder] : attached) {
-        if (!holder || !holder->visible()) continue;
-        for (const RefPtr<Node>& child : holder->children()) {
+        if (!holder || holder->parent() != this || !holder->visible()) continue;
+        for (const Node* child : holder->childrenInPlace()) {
             const Model* part = as<Model>(child);
-            if (part && part->visible() && part->carrier() == this) part->collectFaces(camera, faces);
+            if (part && part->visible()) part->collectFaces(camera, worldToView, faces);
         }
     }
 }

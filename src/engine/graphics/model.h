@@ -1,16 +1,18 @@
-// Ships and other things in 3D. A model is a set of boxes, projected by the camera that draws it, far ones
-// first; nothing is lit and no bone moves. The file is json, each box with its centre and its extent:
-// {"meshes": {"hull": [x, y, z, w, h, d]}, "bones": {"a_sail_L_100": [x, y, z]}, "seconds": 1}.
+// Ships and other things in 3D. A model is a set of coloured faces, shaded by their direction and projected
+// by the camera that draws it, far ones first. model_file.h says how to write one.
 #pragma once
-#include <array>
 #include <map>
 #include <memory>
+#include <span>
 #include <string>
 #include <vector>
 
+#include "engine/graphics/picture.h"
 #include "engine/scene/node.h"
 
 class Camera;
+struct ModelFace;
+struct ModelFile;
 
 struct Box3 {
     Point3 low, high;
@@ -20,51 +22,54 @@ class Model : public Node {
 public:
     struct Mesh {
         std::string name;
-        Box3 box;
+        const std::vector<ModelFace>* faces = nullptr;
         bool visible = true;
-        std::string texture;  // gives the box its colour
+        Picture texture;  // each face takes one colour from it
+        Point3 shift;
     };
 
     struct Bone {
         std::string name;
-        Point3 place;
+        Point3 place, turn;
     };
 
     static RefPtr<Model> load(const std::string& file);  // null when it is missing or broken
     Model() = default;                                   // an empty one
 
+    std::span<Mesh> meshes() { return ownMeshes; }
+
+    std::span<const Bone> bones() const;
+
     // Look-ups give null for what is not there.
-    int meshCount() const;
     Mesh* mesh(int index);
     Mesh* mesh(std::string_view name);
+    Node* attach(std::string_view bone);  // a child that goes with the bone, made on first request
+
     void setTexture(const std::string& path);  // of all meshes
-    int boneCount() const;
-    const Bone* bone(int index) const;
-    const Bone* bone(std::string_view name) const;
-    Node* attach(std::string_view bone);  // a child at the bone's place, made on first request
+    Box3 boundingBox() const;                  // of the visible meshes, in the world
 
-    Box3 boundingBox() const;  // of the visible meshes, in the world
+    void playAll(bool loop);  // the moves of its file
 
-    // Takes the time of the file's animation and moves nothing.
-    void playAll(const std::string& file, bool loop);
-    bool isPlaying() const;
+    bool isPlaying() const { return playing; }
 
     void draw(Canvas& canvas) const override;
 
     bool drawsOutsideBox() const override { return true; }
 
+protected:
+    bool read(const std::string& file);  // for a kind of model, in its init()
+
 private:
-    struct Face {
-        std::array<Point, 4> corners;
-        Colour colour;
-        float distance = 0;
-    };
+    struct SeenFace;
 
     // A model at a bone of another is a part of it: that one draws it, whatever the part's mask.
     Model* carrier() const;
-    void collectFaces(const Camera& camera, std::vector<Face>& faces) const;
+    void showMoves(float part);
+    void collectFaces(
+        const Camera& camera, const Transform3& worldToView, std::vector<SeenFace>& faces) const;
 
-    std::vector<Mesh> meshes;
-    std::shared_ptr<const std::vector<Bone>> bones;
+    std::shared_ptr<const ModelFile> file;
+    std::vector<Mesh> ownMeshes;
     std::map<std::string, WeakPtr<Node>, std::less<>> attached;
+    bool playing = false;
 };

@@ -26,9 +26,10 @@ public:
 
     void lookAt(Point3 point, Point3 up = {0, 1, 0});  // in its parent's space
 
-    Transform worldToWindow() const;     // for the plane z = 0; in perspective right only near the origin
-    Point3 project(Point3 world) const;  // x and y in the window, z the distance from the camera
-    bool reaches(float distance) const;  // between near and far; a flat camera reaches everything
+    Transform worldToWindow() const;        // for the plane z = 0; in perspective right only near the origin
+    Point3 project(Point3 world) const;     // x and y in the window, z the distance from the camera
+    Point3 throughLens(Point3 seen) const;  // the same for a point in its own space
+    bool reaches(float distance) const;     // between near and far; a flat camera reaches everything
 
     // How a flat box that stands somewhere in space shows in the window. None when it is out of reach.
     std::optional<Transform> flatten(const Transform3& toWorld, Size box) const;
@@ -45,7 +46,6 @@ private:
     };
 
     explicit Camera(Lens lens);
-    Point3 throughLens(Point3 seen) const;
 
     Lens lens;
     int ownFlag = 1, ownDepth = 0;
