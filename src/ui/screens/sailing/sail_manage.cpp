@@ -127,6 +127,7 @@ void UISailManage::keepPeaceWith(int eventId) {
 void UISailManage::update(double frameTime) {
     m_parts->shadowShips.update();
     showWhatIsNear();
+    if (m_ship->isHalted()) return;  // the voyage is over
     const NRSeaEventManage::Voyage voyage = {.position = m_ship->position(),
         .day = m_ship->sailDays(),
         .supplies = m_hud->m_curSupplies,

@@ -54,7 +54,6 @@ void VoyageEnd::arrived(const wire::ReachCityResult& arrival) {
 
     // The fleet is in port, whatever closes over the sea now.
     protocol().unregisterMessageCallback(sea);
-    sea.stopUpdate();
     sea.ship()->halt();
 
     if (m_returnToCityOnArrival || arrival.mainTaskFlag != 0 || arrival.addedExp < 0) return sea.GoBackCity();

@@ -68,6 +68,7 @@ RefPtr<Widget> UINPCShip::makeLabelRow(const NPCShipInfo& info) const {
         const auto label = make<Text>(text, "", 20);
         label->setName(name);
         label->setColour(m_isHostile ? Colour::rgb(0xff0000) : Colour());
+        label->setOutline(m_isHostile ? Colour() : Colour::rgb(0), 1);
         row->add(label);
         return label;
     };

@@ -2,17 +2,16 @@
 
 #include <algorithm>
 
-#include "app/doors/models.h"
-#include "data/legacy/shop_data.h"
 #include "data/picture_paths.h"
 #include "data/static/records/ships.h"
 #include "engine/core/space.h"
-#include "engine/graphics/model.h"
+#include "engine/files/files.h"
 #include "engine/graphics/sprite.h"
 #include "game/sea/coordinates.h"
 #include "game/sea/sailing.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
+#include "ui/common/models/ship_model.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/texts.h"
 #include "ui/screens/sailing/layers.h"
@@ -20,6 +19,7 @@
 
 namespace {
 
+constexpr Size SIZE_WITHOUT_PICTURE = {120, 140};
 constexpr float SHORTEST_MOVE = 0.01;
 constexpr double SHORTEST_SECONDS = 0.1;
 
@@ -42,8 +42,10 @@ UIShadowShip::~UIShadowShip() = default;
 
 // Flag, name and level stand in a row above the ship.
 void UIShadowShip::loadShip(const NearByPlayerItem& player) {
-    m_shipSprite = make<Sprite>(getShipSkewIconPath(m_shipType, int(SHIP_DIRECTION::east)));
-    m_shipSprite->setVisible(!m_shipModel);
+    m_shipSprite = make<Sprite>();
+    m_shipSprite->setSize(SIZE_WITHOUT_PICTURE);
+    m_shipSprite->setVisible(false);
+    changeDirection(SHIP_DIRECTION::east);
     add(m_shipSprite);
 
     const auto flag = make<Image>(getCountryIconPath(player.nation));
@@ -64,11 +66,10 @@ void UIShadowShip::loadShip(const NearByPlayerItem& player) {
 
 // The flat camera draws it, so it is tilted as the player's own ship is seen.
 void UIShadowShip::add3DModel() {
-    m_shipModel = nullptr;
-    if (!m_shipModel) return;
-    m_modelRoot = m_shipModel;
-    const SDShipModel* row = SDShipModel::GetElementByIntId(tables().m_ships[m_shipType].model_id);
-    m_modelRoot->setScale(row ? row->scale_rate_shadowship : 1);
+    m_shipModel = Ship3DModel::create(m_shipType, SHIP_MODEL_LOW);
+    m_modelRoot = carryAtSea(m_shipModel);
+    if (!m_modelRoot) return;
+    m_modelRoot->setScale(SDShipModel::row(m_shipModel->modelId()).scale_rate_shadowship);
 
     const auto container = make<Node>();
     container->setRotation3(ShipFigure::cameraRotation() * -1);
@@ -81,7 +82,7 @@ bool UIShadowShip::covers(Point place) const {
 }
 
 void UIShadowShip::changeShipSkin(const wire::GetShipModResult& decorations) {
-    if (m_shipModel) doors::changeSkin(*m_shipModel, decorations);
+    if (m_shipModel) m_shipModel->changeSkin(decorations);
 }
 
 // It jumps to the start of a line that does not begin where the last one ended.
@@ -105,8 +106,14 @@ void UIShadowShip::changeShipDirect(float heading) {
     if (m_modelRoot)
         m_modelRoot->setRotation3(modelRotation(heading));
     else
-        m_shipSprite->setPicture(
-            getShipSkewIconPath(m_shipType, int(confirmShipDir(heading / RADIANS_PER_DEGREE))));
+        changeDirection(confirmShipDir(heading / RADIANS_PER_DEGREE));
+}
+
+void UIShadowShip::changeDirection(SHIP_DIRECTION direction) {
+    const std::string picture = getShipSkewIconPath(m_shipType, int(direction));
+    if (!files().exists(picture)) return;
+    m_shipSprite->setPicture(picture);
+    m_shipSprite->setVisible(!m_modelRoot);
 }
 
 void UIShadowShip::resetRoad(const NearByPlayerItem& player) {

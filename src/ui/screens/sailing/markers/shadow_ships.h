@@ -11,6 +11,7 @@
 #include "game/sea/nearby_player.h"
 
 class Model;
+class Ship3DModel;
 class Sprite;
 
 class UIShadowShip : public Node {
@@ -33,8 +34,8 @@ private:
     std::deque<ShipRoadLines> m_roadQueue;
     bool m_idle = true;
 
-    RefPtr<Sprite> m_shipSprite;  // gives the ship its size, and stands in for a missing model
-    RefPtr<Model> m_shipModel;    // null then, like the next
+    RefPtr<Sprite> m_shipSprite;      // gives the ship its size, and stands in for a missing model
+    RefPtr<Ship3DModel> m_shipModel;  // null then, like the next
     RefPtr<Model> m_modelRoot;
 
     void loadShip(const NearByPlayerItem& player);
@@ -43,6 +44,7 @@ private:
     void start();
     void shipMove(Point target, double seconds);
     void changeShipDirect(float heading);
+    void changeDirection(SHIP_DIRECTION direction);
 };
 
 class UIShadowShipManage {

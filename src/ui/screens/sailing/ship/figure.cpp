@@ -2,15 +2,12 @@
 
 #include <cmath>
 
-#include "app/doors/models.h"
-#include "data/legacy/shop_data.h"
-#include "data/picture_paths.h"
 #include "engine/core/space.h"
-#include "engine/graphics/model.h"
 #include "engine/graphics/sprite.h"
 #include "engine/scene/camera.h"
 #include "engine/ui/controls.h"
 #include "game/sea/sailing.h"
+#include "ui/common/models/ship_model.h"
 #include "ui/screens/sailing/layers.h"
 
 namespace {
@@ -22,10 +19,10 @@ constexpr Point3 CAMERA_PLACE = {0, 48, 60};
 
 }  // namespace
 
-ShipFigure::ShipFigure(int shipId)
-    : m_hull(Model::load(getShipTestModePath_3D(tables().m_ships[shipId].model_id, SHIP_MODEL_LOW))) {
-    if (!m_hull) m_hull = Model::load(getShipTestModePath_3D(DEFAULT_MODEL, SHIP_MODEL_LOW));
-    m_modelRoot = m_hull ? m_hull : make<Model>();
+ShipFigure::ShipFigure(int shipId) : m_hull(Ship3DModel::create(shipId, SHIP_MODEL_LOW)) {
+    if (!m_hull) m_hull = Ship3DModel::ofModel(DEFAULT_MODEL, SHIP_MODEL_LOW);
+    m_modelRoot = carryAtSea(m_hull);
+    if (!m_modelRoot) m_modelRoot = make<Model>();
     add(m_modelRoot, MODEL_Z);
     addDirectionMarker();
     m_modelRoot->setMask(SHIP_CAMERA);
@@ -88,7 +85,7 @@ void ShipFigure::turnTo(float heading) {
 }
 
 void ShipFigure::changeSkin(const wire::GetShipModResult& decorations) {
-    if (m_hull) doors::changeSkin(*m_hull, decorations);
+    if (m_hull) m_hull->changeSkin(decorations);
 }
 
 void ShipFigure::showCrewLoss(int lost) {

@@ -6,6 +6,7 @@
 
 class Camera;
 class Model;
+class Ship3DModel;
 class Sprite;
 
 class ShipFigure : public Node {
@@ -23,7 +24,7 @@ public:
     void showCrewLoss(int lost);
 
 private:
-    RefPtr<Model> m_hull;  // null without any model
+    RefPtr<Ship3DModel> m_hull;  // null without any model
     RefPtr<Model> m_modelRoot;
     RefPtr<Camera> m_camera;
     RefPtr<Sprite> m_flagMarker, m_directionMarker;

@@ -41,6 +41,8 @@ public:
 
     void halt();  // for good, and without a question
 
+    bool isHalted() const { return m_halted; }
+
     // An accident freezes the ship, also on a route; a steered one then waits for a new target.
     void setSeaAccident(bool on);
 

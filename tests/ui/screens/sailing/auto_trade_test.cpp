@@ -1,0 +1,89 @@
+#include "game/sea/auto_trade.h"
+
+#include "app/app_helper.h"
+#include "app/doors/auto_trade.h"
+#include "app/global_state.h"
+#include "data/models/account.h"
+#include "data/models/port.h"
+#include "net/proto/wire.h"
+#include "support/sea_test.h"
+
+namespace {
+
+class AutoTrade : public SeaTest {
+protected:
+    AutoTrade() {
+        AccountData::getInstance().curCityId = 3;
+        PortData& port = PortData::getInstance();
+        port.currentCrewNum = 12;
+        port.maxCrewNum = 30;
+        port.crewToHire = 20;
+        port.maxSupply = 100;
+        doors::autoTradeFleet(100, 20, 5);
+        doors::SetAutoTradeCity(4, 2);
+        doors::StartAutoTrade();
+        reports(R"("sail_speed": 400)");
+        answers<wire::AutoTradeResult>(R"({"collect_coins": 3000000000, "pay_coins": -100, "coins": 25000000,
+            "skills": [{"id": 9, "level": 1, "skillType": 4}, {"id": 10, "level": 0, "skillType": 4}]})");
+    }
+
+    void leaveKingsmouth() {
+        putToSea(R"("shipX": 33430, "shipY": 7055, "speed": 400, "discoverdCityIds": [3, 4, 21])");
+    }
+};
+
+TEST_F(AutoTrade, ItTradesAtEachStopAndIsSummedUpWhenThePlayerEndsIt) {
+    EXPECT_EQ(sent<wire::GetCrew>()->count, 8);
+    EXPECT_EQ(sent<wire::AddSupply>()->addAmount, 100);
+    leaveKingsmouth();
+    const wire::AutoTrade* stop = sent<wire::AutoTrade>();
+    EXPECT_EQ(std::tuple(stop->crew_num, stop->city_index, stop->city_count, stop->allow_trade),
+        std::tuple(20, 1, 2, 1));
+    EXPECT_EQ(text("label_silver_num"), "-100");
+    EXPECT_FALSE(ship().isAutoSailing());
+
+    ASSERT_TRUE(sailsUntil([] { return sees("panel_trading"); }));
+    EXPECT_TRUE(ship().isAutoSailing());
+    EXPECT_EQ(text("title_0"), "25M(+2999999900)");
+    ASSERT_TRUE(sailsUntil([&] { return sentCount<wire::AutoTrade>() == 2; }));
+    seconds(0.5);
+    EXPECT_EQ(text("label_silver_num"), "3000000000");
+    EXPECT_EQ(ship().sailDays(), 0);
+    ASSERT_TRUE(sailsUntil([] { return ship().isAutoSailing(); }));
+    EXPECT_EQ(autoTrade().GetNextAutoTradeCityID(), 3);
+
+    tapSea({100, 60});
+    EXPECT_FALSE(sees("panel_trading"));
+    tap("button_confirm_yes");
+    frames(2);
+    EXPECT_FALSE(sees("UISailAutoTradeReport"));
+    EXPECT_EQ(text("panel_coins/label_hosted_num"), "5999999800");
+    EXPECT_EQ(text("label_time"), "2 IDS_COMMON_TIMES");
+    EXPECT_TRUE(sees("image_skill_1") && !sees("image_skill_2"));
+    EXPECT_TRUE(sea().isPaused());
+    tap("button_yes");
+    frames(2);
+    EXPECT_FALSE(sea().isPaused());
+}
+
+TEST_F(AutoTrade, ItOutlivesTheWayToTheSeaButNoLaterScene) {
+    seconds(2);
+    AppHelper::ReplaceWithScene(make<Scene>());
+    frames();
+    leaveKingsmouth();
+    EXPECT_TRUE(doors::IsStartedAutoTrade());
+    AppHelper::ReplaceWithScene(make<Scene>());
+    frames(2);
+    EXPECT_FALSE(doors::IsStartedAutoTrade());
+    EXPECT_EQ(sent<wire::SetAutoTradeStatus>()->status, 0);
+    EXPECT_FALSE(askedFor(_UI_SAIL_AUTOTRADE_RESULT));
+}
+
+TEST_F(AutoTrade, ItEndsWithTheLogout) {
+    globalState().setLoginState(E_G_LOGIN_STATE::loggedIn);
+    globalState().setLoginState(E_G_LOGIN_STATE::loggedOut);
+    EXPECT_FALSE(doors::IsStartedAutoTrade());
+    EXPECT_TRUE(doors::autoTradeRoute().empty());
+}
+
+}  // namespace

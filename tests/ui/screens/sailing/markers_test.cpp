@@ -1,0 +1,170 @@
+#include <cmath>
+
+#include "data/models/activity_event.h"
+#include "data/models/hero.h"
+#include "data/models/sail.h"
+#include "data/static/records/presentation.h"
+#include "engine/graphics/textures.h"
+#include "net/proto/wire.h"
+#include "support/sea_test.h"
+#include "support/test_tables.h"
+#include "ui/common/cell_map.h"
+#include "ui/screens/sailing/markers/finds.h"
+#include "ui/screens/sailing/markers/npc_ship.h"
+#include "ui/screens/sailing/markers/route_arrows.h"
+
+namespace {
+
+class SeaMarkers : public SeaTest {
+protected:
+    static int count(std::string_view name, const Node& below = scene()) {
+        int found = below.name() == name;
+        for (const Node* child : below.childrenInPlace())
+            if (child->visible()) found += count(name, *child);
+        return found;
+    }
+
+    void reportPlayers(const std::string& players) {
+        push<wire::GetNextMapBlockResult>(
+            R"({"totalSailors": 20, "sail_speed": 100, "players": [)" + players + "]}");
+    }
+
+    // He sails 100 units east in a second.
+    static std::string player(int startTime, int x, int y = 31100) {
+        const auto point = [&](int at, int time) {
+            return "{\"x\": " + std::to_string(at) + ", \"y\": " + std::to_string(y) +
+                   ", \"milliSec\": " + std::to_string(time) + "}";
+        };
+        return R"({"cid": 21, "name": "<html>Bo</html>", "sid": 1, "lv": 7, "nation": 2, "ship_id": 55,
+            "shipRoutine": {"startTime": )" +
+               std::to_string(startTime) + ", \"roads\": [" + point(x, 0) + "," + point(x + 100, 1000) +
+               "]}}";
+    }
+
+    static Node* shadow() { return scene().find("UIShadowShip"); }
+};
+
+TEST_F(SeaMarkers, ABlockShowsWhatIsNearUntilTheNextOne) {
+    putRow(5, SDFestivalSwitch{.Id = 5, .ResourceNumber = 0, .IsOpen = 1});
+    putToSea(R"("wantedForceIds": [9])", R"(
+        {"eventId": 1, "type": 1, "x": 5200, "y": 31000, "npcId": 2, "npcForceId": 9, "npcLevel": 30, "isFriendNPC": 1},
+        {"eventId": 2, "type": 1, "x": 5750, "y": 31000, "npcId": 2},
+        {"eventId": 3, "type": 3, "x": 4900, "y": 31000}, {"eventId": 4, "type": 3, "x": 4800, "y": 31000},
+        {"eventId": 5, "type": 6, "x": 5000, "y": 30800, "npcId": 3}, {"eventId": 6, "type": 2})");
+    EXPECT_EQ(count("UINPCShip"), 1);
+    EXPECT_TRUE(widget<UINPCShip>("UINPCShip")->isHostile());
+    EXPECT_EQ(widget<Image>("image_attack_range")->picture(), "ship/attack-range_l.png");
+    EXPECT_EQ(widget<Button>("sail_Salvage_float")->picture(), "res/event_float.png");
+    EXPECT_EQ(hero().pirateEventId, 5);
+    EXPECT_TRUE(sent<wire::GetWrecks>());
+
+    sea().keepPeaceWith(1);
+    SailData::getInstance().aboutModel.consumedFloating = 3;
+    NREventManager::PushEvent(EVT_FLOAT_REMOVED);
+    seconds(6);  // reports that change nothing
+    EXPECT_FALSE(sees("image_attack_range"));
+    EXPECT_EQ(count("sail_Salvage_float"), 1);
+
+    push<wire::GetNextMapBlockResult>(
+        R"({"totalSailors": 20, "eventChanged": 1, "blockInfo": {"eventVersion": 6}})");
+    EXPECT_EQ(count("UINPCShip") + count("sail_Salvage_float") + count("button_boss"), 0);
+    EXPECT_EQ(hud().m_seaEventVersion, 6);
+}
+
+TEST_F(SeaMarkers, AGuardsSignPulsesInTenSteps) {
+    const RefPtr<UINPCShip> npc = UINPCShip::create({});
+    std::vector<int> sizes;
+    for (int step = 0; step < 11; ++step) {
+        npc->isShowGuardCircle(true);
+        sizes.push_back(std::lround(npc->find("image_supply")->scale().x * 100));
+    }
+    EXPECT_EQ(sizes, (std::vector{105, 110, 115, 120, 125, 120, 115, 110, 105, 100, 105}));
+}
+
+TEST_F(SeaMarkers, WrecksArePointedOutOnceAndGoWhenTakenOrOld) {
+    SailData& sail = SailData::getInstance();
+    putToSea();
+    sail.wrecks = {{.id = 1, .life = 3, .x = 5100, .y = 31000}, {.id = 2, .life = 60, .x = 4900, .y = 31000}};
+    for (int announcement = 0; announcement < 2; ++announcement)
+        NREventManager::PushEvent(EVT_WRECKS_RECEIVED_SEA);
+    EXPECT_EQ(count("tutorialChlippingNode"), 2);
+    tapSea({0, -100});
+    EXPECT_EQ(count("tutorialChlippingNode"), 0);
+    EXPECT_EQ(pushed(EVT_SEA_TOUCH_ENDED), 1);
+    EXPECT_FALSE(isWreckHintDue());
+
+    seconds(4.1);
+    EXPECT_EQ(count("wreck"), 1);
+    sail.aboutModel.wreckNumId = 2;
+    NREventManager::PushEvent(EVT_WRECK_REMOVED);
+    EXPECT_EQ(count("wreck"), 0);
+}
+
+TEST_F(SeaMarkers, ARaceMarksItsGoalAndRouteUntilItIsGivenUp) {
+    putToSea(R"("leave_city_id": 3, "discoverdCityIds": [3, 4])");
+    ActivityEventData& race = ActivityEventData::getInstance();
+    race.eventStatuses = {{.eventId = ActivityEventData::SAIL_RACE, .status = 1}};
+    race.racingStatusStartCity = 3;
+    race.racingStatusEndCity = 4;
+    race.isInEvent = true;
+    for (int status = 0; status < 2; ++status) NREventManager::PushEvent(EVT_RACING_STATUS_SEA);
+    const RouteArrows& arrows = *scene().find<RouteArrows>("RouteArrows");
+    EXPECT_EQ(count("sailracing_icon"), 1);
+    EXPECT_EQ(widget("sailracing_icon")->tag(), 1003);
+    EXPECT_GT(arrows.count(), 20);
+    frames(17);
+    EXPECT_TRUE(!arrows.isLit(0) && arrows.isLit(1) && arrows.isLit(9));
+
+    race.isInEvent = false;
+    NREventManager::PushEvent(EVT_RACING_GIVEN_UP);
+    EXPECT_EQ(widget("sailracing_icon")->tag(), 1002);
+    EXPECT_EQ(arrows.count(), 0);
+}
+
+TEST_F(SeaMarkers, AnotherPlayerAppearsWithHisSecondReportAndSailsEachWayOnce) {
+    putToSea(R"("reportIntervalSec": 99, "secondsPerSailDay": 99)");
+    reportPlayers(player(1, 5000));
+    EXPECT_FALSE(shadow());
+    reportPlayers(player(1, 5000) + "," + player(1, 5000));
+    EXPECT_EQ(count("UIShadowShip"), 1);
+    EXPECT_EQ(text("label_player_name"), "<html>Bo</html>");
+    EXPECT_EQ(sent<wire::GetShipMod>()->ship_id, 55);
+
+    reportPlayers(player(1, 5000));
+    seconds(1.2);
+    EXPECT_EQ(shadow()->position(), (Point{5100, 4900}));
+    reportPlayers(player(2, 5150));  // he first makes up the way to its start
+    seconds(2.2);
+    EXPECT_EQ(shadow()->position(), (Point{5250, 4900}));
+
+    tapAt(shadow()->worldPosition());
+    EXPECT_GT(pushed(EVT_SHIP_STOP_STATE), 0);
+    reportPlayers(R"({"cid": 21})");
+    EXPECT_FALSE(shadow());
+    reportPlayers(player(3, 2'000'000'000, -7));
+    frames();
+    EXPECT_FALSE(shadow());
+}
+
+TEST_F(SeaMarkers, TheGroundFollowsTheViewAndKeepsOnlyItsWindow) {
+    constexpr CellMap::Cell KINGSMOUTH = {332, 290};
+    const auto world = put<Layer>();
+    world->setPosition({-31300, -28700});  // its column is the next to come
+    const auto ground = make<CellMap>();
+    world->add(ground);
+    const int number = ground->pictureNumber(KINGSMOUTH);
+    EXPECT_EQ(number, (359 - 290) * 700 + 332 + 1);
+    EXPECT_EQ(ground->pictureNumber({-8, 360}), CellMap::OPEN_SEA);
+    EXPECT_FALSE(ground->pictureOf(KINGSMOUTH));
+
+    world->setX(-31401);
+    ASSERT_TRUE(eventually([&] { return bool(ground->pictureOf(KINGSMOUTH)); }));
+    EXPECT_TRUE(textures().find(CellMap::getCellName(number)));
+
+    world->setX(-34400);
+    frames(30);
+    EXPECT_FALSE(ground->pictureOf(KINGSMOUTH));
+    EXPECT_FALSE(textures().find(CellMap::getCellName(number)));
+}
+
+}  // namespace

@@ -1,0 +1,292 @@
+#include "app/doors/sea.h"
+#include "app/doors/story.h"
+#include "app/doors/story_at_sea.h"
+#include "app/global_state.h"
+#include "data/legacy/shop_data.h"
+#include "data/models/bonus.h"
+#include "data/models/hero.h"
+#include "net/proto/wire.h"
+#include "net/protocol.h"
+#include "support/sea_test.h"
+
+namespace {
+
+class Voyage : public SeaTest {
+protected:
+    void cityAt(Point place) {
+        tables().m_cities.put(40, {.id = 40, .x = int(place.x), .y = int(place.y), .name = "Lonely Rock"});
+    }
+
+    void sailFrom3To(int cityId, const std::string& found) {
+        const Point start = SailRoad::getSailRoad(3, cityId).points().front();
+        answers<wire::LeaveCityResult>(departure("\"shipX\": " + std::to_string(int(start.x)) +
+                                                 ", \"shipY\": " + std::to_string(36000 - int(start.y)) +
+                                                 ", \"discoverdCityIds\": " + found));
+        hero().lastCityId = 3;
+        doors::sailToCity(cityId);
+        frames();
+        settle();
+        seconds(0.2);
+    }
+
+    void arrive(const std::string& reply) {
+        answers<wire::ReachCityResult>(reply);
+        protocol().reachCity(1, 1, nullptr);
+        settle();
+    }
+
+    static bool isLeaving() { return frames(), !UISailManage::onShow(); }
+};
+
+TEST_F(Voyage, ADepartureThatFailsLeadsBackToTheCity) {
+    for (const auto& [reply, resumes] : {std::pair(R"({"failed": 1})", false), std::pair("{}", false),
+             std::pair(R"({"failed": 1})", true), std::pair(R"({"seaData": {"shipId": 1}})", true)}) {
+        app().show(make<Scene>());
+        frames();
+        resumes ? answers<wire::GetSailInfoResult>(reply) : answers<wire::LeaveCityResult>(reply);
+        show(UISailManage::create({-1, -1}, resumes));
+        push<wire::GetNextMapBlockResult>();
+        doors::seaEventStart();
+        EXPECT_FALSE(sees("UILoadingIndicator"));
+        EXPECT_EQ(text("label_dropitem_tiptext"), "TIP_LEAVE_CITY_FAIL");
+        tap("button_error_yes");
+        EXPECT_TRUE(isLeaving());
+    }
+}
+
+TEST_F(Voyage, AResumedOneKeepsItsPlaceItsDaysAndThePeaceOfItsLastFight) {
+    hero().resumeSailing = true;
+    answers<wire::GetSailInfoResult>(
+        R"({"sailDays": 4, "lastFightEventId": 12, "wantedForceIds": [3], "seaData": )" +
+        departure(R"("shipId": 999, "discoverdCityIds": [2, 0, 61, -2147483648])") + "}");
+    show(UISailManage::create({5100, 5200}, true));
+    EXPECT_EQ(ship().position(), (Point{5100, 5200}));
+    EXPECT_EQ(ship().worldPosition(), DESIGN_SIZE.centre());
+    EXPECT_EQ(ship().sailDays(), 5);
+    EXPECT_FALSE(hero().resumeSailing);
+    EXPECT_EQ(hero().foundCities, 0b10);
+    EXPECT_EQ(hero().wantedForceIds, std::vector{3});
+    seconds(29);
+    EXPECT_EQ(sea().lastFightEventId(), 12);
+    seconds(1);
+    EXPECT_EQ(sea().lastFightEventId(), 0);
+}
+
+TEST_F(Voyage, TheShipSailsTowardsATapAndReportsItsTurns) {
+    const auto& told = watch(doors::reportSeaXY);
+    putToSea();
+    tapSea({150, 0});
+    EXPECT_TRUE(sees("TickIcon"));
+    seconds(2);
+    EXPECT_NEAR(ship().position().x, 5121, 1);
+    EXPECT_FALSE(sees("TickIcon"));
+    tapSea({0, -100});
+    ASSERT_TRUE(sailsUntil([&] { return sent<wire::GetNextMapBlock>(); }));
+
+    const wire::ShipRoutine& way = *sent<wire::GetNextMapBlock>()->roadmap;
+    ASSERT_EQ(way.n_roads, 4u);
+    EXPECT_EQ(
+        std::tuple(way.roads[0]->x, way.roads[0]->y, way.roads[0]->milliSec), std::tuple(5000, 31000, 0));
+    EXPECT_NEAR(way.roads[2]->milliSec, 2033, 20);
+    EXPECT_GT(way.roads[3]->y, 31100);
+    EXPECT_NEAR(way.roads[1]->milliSec + way.roads[2]->milliSec + way.roads[3]->milliSec, 5000, 20);
+    EXPECT_NEAR(std::get<0>(told.back()), ship().position().x, 1);
+
+    forgetSent();
+    ASSERT_TRUE(sailsUntil([&] { return sent<wire::GetNextMapBlock>(); }));  // the first day is over
+    EXPECT_EQ(sent<wire::GetNextMapBlock>()->days, 1);
+    EXPECT_EQ(sent<wire::GetNextMapBlock>()->roadmap->n_roads, 2u);
+}
+
+TEST_F(Voyage, ACoastStopsTheShipAndLetsItGoAgain) {
+    putToSea(R"("shipX": 33560, "shipY": 6850, "discoverdCityIds": [3])");
+    tapSea({-150, 20});
+    ASSERT_TRUE(sailsUntil([] { return !ship().isMoving(); }));
+    const Point stopped = ship().position();
+    EXPECT_FALSE(touchesLand(HistCheck(), stopped));
+    EXPECT_TRUE(touchesLand(HistCheck(), stopped - Point{5, 0}));
+    tapSea({150, 0});
+    seconds(1);
+    EXPECT_NEAR(ship().position().x, stopped.x + 61, 2);
+}
+
+TEST_F(Voyage, LeavingItsBlockIsReportedAtOnce) {
+    putToSea(R"("shipX": 5990)");
+    tapSea({150, 0});
+    frames(20);
+    EXPECT_EQ(sentCount<wire::GetNextMapBlock>(), 1);
+}
+
+TEST_F(Voyage, APauseHoldsShipDaysAndReports) {
+    putToSea();
+    tapSea({150, 0});
+    doors::seaEventStart();
+    const Point held = ship().position();
+    seconds(20);
+    EXPECT_TRUE(doors::isInSeaEvent());
+    doors::seaEventEnd();
+    seconds(1);
+    EXPECT_EQ(ship().position(), held);
+    EXPECT_EQ(ship().sailDays(), 0);
+    EXPECT_FALSE(sent<wire::GetNextMapBlock>());
+    doors::resumeSailing();
+    frames(10);
+    EXPECT_GT(ship().position().x, held.x);
+}
+
+TEST_F(Voyage, ACityIsFoundFromAfarAndOpensNearby) {
+    cityAt({5300, 5000});
+    holdsBack<wire::GetCityStatusResult>();
+    putToSea();
+    EXPECT_FALSE(sees("button_city"));
+    tapSea({150, 0});
+    ASSERT_TRUE(sailsUntil([] { return sea().isPaused(); }));
+    EXPECT_NEAR(ship().position().x, 5091, 1);
+    EXPECT_EQ(text("label_marker_name"), "Lonely Rock");
+    EXPECT_TRUE(hero().getFindCityStatus(39));
+
+    doors::resumeSailing();
+    ASSERT_TRUE(sailsUntil([] { return !ship().isMoving(); }));
+    EXPECT_NEAR(ship().position().x, 5171, 1);
+    EXPECT_EQ(sent<wire::GetCityStatus>()->cityId, 40);
+    EXPECT_EQ(sentCount<wire::CompleteSecondaryTask>(), 1);
+}
+
+TEST_F(Voyage, ATapOnACityOpensItOnlyFromNearby) {
+    cityAt({5211, 5000});
+    holdsBack<wire::GetCityStatusResult>();
+    putToSea(R"("discoverdCityIds": [40])");
+    tap("button_city");
+    EXPECT_FALSE(sent<wire::GetCityStatus>());
+    frames(5);
+    tap("button_city");
+    EXPECT_TRUE(sent<wire::GetCityStatus>());
+}
+
+TEST_F(Voyage, ARouteGoesOnAfterADiscoveryAndEndsAtTheCity) {
+    holdsBack<wire::GetCityStatusResult>();
+    sailFrom3To(4, "[3]");
+    EXPECT_TRUE(globalState().autoSailing);
+    ASSERT_TRUE(sailsUntil([] { return sea().isPaused(); }));
+    EXPECT_TRUE(ship().resumeInterruptedRoute());
+    ASSERT_TRUE(sailsUntil([&] { return sent<wire::GetCityStatus>(); }));
+    EXPECT_EQ(sent<wire::GetCityStatus>()->cityId, 4);
+    EXPECT_EQ(ship().position(), SailRoad::getSailRoad(3, 4).points().back());
+    EXPECT_FALSE(globalState().autoSailing);
+}
+
+TEST_F(Voyage, ATapOnARouteAsksWhileAllStandsStill) {
+    sailFrom3To(4, "[3, 4]");
+    for (const char* answer : {"button_confirm_no", "button_confirm_yes"}) {
+        tapSea({100, -80});
+        const Point asked = ship().position();
+        seconds(1);
+        EXPECT_EQ(ship().position(), asked);
+        tap(answer);
+        const Point answered = ship().position();
+        seconds(1);
+        EXPECT_EQ(ship().position() != answered, answer == std::string("button_confirm_no"));
+    }
+    EXPECT_FALSE(ship().isAutoSailing());
+    EXPECT_FALSE(app().isPaused());
+}
+
+TEST_F(Voyage, AFleetOnARouteSailsThroughAStormButNotPastAnEnemy) {
+    hero().expLevel = 25;
+    holdsBack<wire::EngageInFightResult>();
+    reports(R"("eventChanged": 1, "blockInfo": {"events": [{"type": 8, "days": 1, "rate": 101}]})");
+    sailFrom3To(4, "[3, 4]");
+    ASSERT_TRUE(sailsUntil([] { return ship().sailDays() == 1; }));
+    frames(5);
+    EXPECT_EQ(pushed(EVT_SHIP_STOP_STATE), 0);
+
+    hero().wantedForceIds = {9};
+    reports();
+    push<wire::GetNextMapBlockResult>(
+        R"({"totalSailors": 20, "sail_speed": 100, "eventChanged": 1, "blockInfo": {"events":
+        [{"type": 1, "x": 33800, "y": 7000, "r": 5000, "rate": 100, "npcForceId": 9, "npcLevel": 20}]}})");
+    frames(2);
+    EXPECT_GT(pushed(EVT_SHIP_STOP_STATE), 0);
+}
+
+TEST_F(Voyage, AnEventWithoutAnOutcomeLetsTheShipSailOn) {
+    putToSea(R"("tatalSupply": 0)");
+    for (const char* reply : {R"({"failed": 1})", R"({"type": 7})"}) {
+        hud().m_isBusy = true;
+        sea().seaEventStart();
+        push<wire::TriggerSeaEventResult>(reply);
+        EXPECT_FALSE(hud().m_isBusy);
+        EXPECT_FALSE(sea().isPaused());
+    }
+}
+
+TEST_F(Voyage, AStarvingCrewDiesInSightAndItsEndIsToldOnce) {
+    putToSea(R"("tatalSupply": 0)");
+    push<wire::GetNextMapBlockResult>(R"({"totalSailors": 8, "last_safe_city": 3})");
+    EXPECT_EQ(text("label_crew_loss"), "-12");
+    EXPECT_EQ(hero().lastSafeCityId, 3);
+    push<wire::GetNextMapBlockResult>(R"({"totalSailors": 0})");
+    const RefPtr<Node> dialog = scene().find("TripDialog");
+    ASSERT_TRUE(dialog);
+    push<wire::GetNextMapBlockResult>(R"({"totalSailors": 0})");
+    EXPECT_EQ(scene().find("TripDialog"), dialog);
+    sea().seaEventEnd();
+    seconds(7);
+    EXPECT_FALSE(sent<wire::GetNextMapBlock>());
+}
+
+TEST_F(Voyage, TheStoryIsMarkedFromAfarAndPlayedOnTheSpot) {
+    bool isDue = false;
+    hang(doors::mainTaskSeaPart, [] { return SeaTaskPart{{5300, 5000}, 100}; });
+    hang(doors::startMainTaskAction, [&] { return std::exchange(isDue, false); });
+    const auto& played = watch(doors::playMainTaskAction);
+    putToSea();
+    seconds(5.1);
+    EXPECT_TRUE(sees("imageSeaTask"));
+    isDue = true;
+    seconds(5);
+    EXPECT_EQ(played.size(), 1u);
+    EXPECT_FALSE(sees("imageSeaTask"));
+    EXPECT_TRUE(sea().isPaused());
+    NREventManager::PushEvent(EVT_DRAMA_ENDED);
+    EXPECT_FALSE(sea().isPaused());
+}
+
+TEST_F(Voyage, TheSummaryAddsUpLargeCostsAndShowsLastingDamage) {
+    putToSea();
+    arrive(
+        R"({"sailingDays": 1000, "wareHouseDailyCost": 3000000, "dockDailyCost": 20, "captainsDailyCost": 1,
+        "addedFame": 5000000000, "fleetShips": [
+        {"sid": 1, "hp": 100, "current_hp_max": 300, "hp_max": 400, "crew_num": 5, "max_crew_num": 20},
+        {"sid": 2, "hp": 100, "current_hp_max": 300}]})");
+    EXPECT_EQ(text("label_total_num"), "3,000,021,000");
+    EXPECT_EQ(text("label_hosted_num"), "20,000");
+    EXPECT_EQ(text("label_r_num"), "+5000000000");
+    EXPECT_EQ(text("panel_ship_1/label_ship_sailor_num_2"), "5/20");
+    EXPECT_EQ(widget<Bar>("panel_ship_1/progressbar_durable")->percent(), 25);
+    EXPECT_EQ(widget("panel_ship_1/Image_17")->position().x, 105);
+    EXPECT_FALSE(sees("panel_ship_2/Image_17"));
+    EXPECT_FALSE(sees("panel_ship_3"));
+    EXPECT_FALSE(widget("button_landCity")->touchable());
+
+    sea().seaEventEnd();
+    seconds(7);
+    EXPECT_FALSE(sent<wire::GetNextMapBlock>());
+    tap("button_landCity");
+    EXPECT_TRUE(isLeaving());
+}
+
+TEST_F(Voyage, ARefusedArrivalSailsOnAndOneForTheStoryHasNoSummary) {
+    putToSea();
+    sea().seaEventStart();
+    arrive(R"({"failed": 1})");
+    EXPECT_EQ(text("label_dropitem_tiptext"), "TIP_VIST_CITY_FAIL");
+    EXPECT_FALSE(sea().isPaused());
+
+    answers<wire::ReachCityResult>(R"({"mainTaskFlag": 1, "newLevel": 9})");
+    push<wire::CompleteMainTaskResult>(R"({"shouldReachCity": 1})");
+    EXPECT_EQ(sent<wire::ReachCity>()->currentX, -1);
+    EXPECT_TRUE(isLeaving());
+}
+
+}  // namespace

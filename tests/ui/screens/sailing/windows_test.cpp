@@ -1,0 +1,125 @@
+#include "app/doors/sea_map.h"
+#include "data/legacy/shop_data.h"
+#include "data/models/account.h"
+#include "data/models/hero.h"
+#include "engine/core/notices.h"
+#include "net/proto/wire.h"
+#include "support/sea_test.h"
+#include "support/test_tables.h"
+#include "ui/framework/clocks.h"
+#include "ui/screens/sailing/world_map/map.h"
+
+namespace {
+
+class WorldMap : public ScreenTest {
+protected:
+    int closings = 0;
+
+    WorldMap() {
+        hero().lastCityId = hero().bornCityId = 3;
+        notices().observe(scene(), UIMap::CLOSED_NOTICE, [this](Object*) { ++closings; });
+    }
+
+    static std::string arrows() {
+        std::string shown;
+        for (const std::string side : {"on", "left", "under", "right"})
+            if (sees("button_" + side)) shown += side + " ";
+        return shown;
+    }
+
+    static bool showsPage(int page) { return text("label_title") == tables().m_oceans[page].name; }
+};
+
+TEST_F(WorldMap, InACityItShowsThatPageWithFriendsAndEnemies) {
+    answers<wire::GetVisitedCitiesResult>(R"({"visitedCityNum": 4, "wantedForceIds": [4],
+        "city": [{"cityId": 3, "nation": 3}, {"cityId": 4, "nation": 4}, {"cityId": 1}, {"cityId": 999}]})");
+    scene().add(doors::createMap());
+    settle();
+    const auto flag = [](int cityId) { return widget("panel_cities")->child<Image>(50 + cityId); };
+    EXPECT_TRUE(showsPage(2));
+    EXPECT_EQ(arrows(), "under right ");
+    EXPECT_EQ(flag(3)->picture(), "res/wharfRes/city_1.png");
+    EXPECT_EQ(flag(4)->picture(), "res/wharfRes/eu_enemy_s.png");
+    EXPECT_FALSE(flag(1));
+    EXPECT_EQ(widget("image_ship_mark")->position(), flag(3)->position());
+
+    tap("button_under");
+    EXPECT_TRUE(flag(1) && !flag(3) && !sees("image_ship_mark"));
+    tap("button_on");
+    EXPECT_TRUE(sees("image_ship_mark"));
+    tap("button_map_close");
+    EXPECT_FALSE(sees("UIMap"));
+    EXPECT_EQ(closings, 0);
+}
+
+TEST_F(WorldMap, UnchartedWatersOfferTheKnownSeas) {
+    hero().seaPosition = {100, 100};
+    open<UIMap>(UIMap::Mode::sea);
+    EXPECT_EQ(text("label_title"), "TIP_SAILING_UNKNOW_SEA");
+    EXPECT_EQ(arrows(), "");
+    tap("button_look");
+    EXPECT_TRUE(showsPage(2));
+    EXPECT_FALSE(sees("image_ship_mark"));
+    tap("button_map_close");
+    EXPECT_EQ(closings, 1);
+}
+
+TEST_F(WorldMap, ItFollowsAShipOnARoute) {
+    hero().mapOpenedWhileAuto = true;
+    hero().seaPosition = {35000, 29000};
+    open<UIMap>(UIMap::Mode::sea);
+    hero().seaPosition.x += 200;
+    seconds(0.4);
+    EXPECT_TRUE(showsPage(3));
+    EXPECT_EQ(arrows(), "");
+    tap("button_map_close");
+    EXPECT_EQ(closings, 0);
+}
+
+class OfflineReport : public SeaTest {
+protected:
+    void comeBack(int attacks) {
+        AccountData::getInstance().delegateCoins = 1234567;
+        AccountData::getInstance().attackedTimes = attacks;
+        putToSea();
+        seconds(1.5);
+    }
+};
+
+TEST_F(OfflineReport, ItHoldsTheSeaOnceALogin) {
+    comeBack(0);
+    EXPECT_EQ(text("label_hosted_num"), "+1,234,567");
+    EXPECT_TRUE(sea().isPaused());
+    tap("button_continue_1");
+    EXPECT_FALSE(sees("UIOffLine") || sea().isPaused() || hero().offlineReportPending);
+    EXPECT_TRUE(askedFor(_UI_TASKNOTICE));
+}
+
+TEST_F(OfflineReport, OnlyARevengeWithAFightLeavesIt) {
+    comeBack(3);
+    tap("button_continue_1");
+    seconds(0.5);
+    EXPECT_FALSE(sees("listview_content/1/button_revenge"));
+    for (const auto& [reply, notice] : {std::pair(R"({"failed": 2})", "TIP_LOOT_PLAYER_INFO"),
+             std::pair(R"({"info": {"lootForbid": 1}, "battleData": {}})", "TIP_CANNOT_LOOT_PLAYER_INFO"),
+             std::pair("{}", "TIP_SERVER_DATA_FIAL")}) {
+        answers<wire::FindLootPlayerResult>(reply);
+        tap("listview_content/0/button_revenge");
+        EXPECT_EQ(text("label_dropitem_tiptext"), notice);
+        tap("button_error_yes");
+    }
+    EXPECT_FALSE(hero().lastFightResult);
+    answers<wire::FindLootPlayerResult>(R"({"battleData": {"morale": 2500}})");
+    tap("listview_content/0/button_revenge");
+    EXPECT_EQ(sent<wire::StartRevengeOnLootPlayer>()->logId, 1);
+    EXPECT_EQ(hero().lastFightResult->morale, 2500);
+}
+
+TEST_F(OfflineReport, MinutesAreRoundedUpAndHoursDown) {
+    showRealTexts();
+    for (const auto& [ago, told] : std::vector<std::pair<int, std::string>>{{0, "0 min ago"},
+             {59, "1 min ago"}, {3599, "60 min ago"}, {86399, "23 h ago"}, {86400, "1 d ago"}})
+        EXPECT_EQ(ui::agoText(ago), told);
+}
+
+}  // namespace
