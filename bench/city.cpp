@@ -4,26 +4,13 @@
 
 #include "client.h"
 #include "data/models/hero.h"
-#include "engine/graphics/display.h"
-#include "host/practice/answers.h"
-#include "net/protocol.h"
-#include "net/receivers/manager.h"
-#include "net/reply.h"
+#include "screens.h"
 #include "ui/screens/city/main_city.h"
 
 namespace {
 
 constexpr int DRY_CITY = 1, RAINY_CITY = 3, SNOWY_CITY = 8;
 constexpr int FRAMES_UNTIL_ALL_DROPS_RUN = 30 * 60;
-
-struct OffScreenWindow {
-    OffScreenWindow() {
-        display().choose(Display::Kind::offScreen);
-        app().makeWindow("");
-    }
-
-    ~OffScreenWindow() { display().close(); }
-};
 
 // A busy city: events, hints, marks and both people in the street.
 class City : OffScreenWindow, Client {
@@ -48,13 +35,6 @@ public:
 
 private:
     int cityId;
-
-    static void tell(const wire::Type& type, const std::string& json) {
-        const practice::Said said = practice::Answers::say(type, json);
-        const Reply reply = {.type = type.descriptor, .message = said.message.get()};
-        NRNetRecverManager::getInstance().OnMsg(reply);
-        protocol().dispatchResponseCallbacks(reply);
-    }
 };
 
 void cityFrame(benchmark::State& state, int cityId) {

@@ -69,6 +69,8 @@ public:
     void dropUnused(std::chrono::seconds unusedFor = std::chrono::seconds(30));
     void dropAll();
 
+    size_t count() const { return entries.size(); }
+
 private:
     struct Entry {
         RefPtr<Texture> texture;

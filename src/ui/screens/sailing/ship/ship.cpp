@@ -208,6 +208,7 @@ void UIShip::setAutoSailing(bool on) {
 }
 
 void UIShip::setAutoSailRoad(SailRoad road, AutoSailingType type) {
+    if (m_halted) return;
     m_route = road;
     m_autoSailType = type;
     m_routeIndex = 0;

@@ -1,0 +1,118 @@
+// A voyage up and down the channel off Kingsmouth, with land on both sides, twenty other ships and a few
+// NPCs.
+#include <benchmark/benchmark.h>
+
+#include <algorithm>
+#include <numeric>
+
+#include "app/scenes/scene_tags.h"
+#include "client.h"
+#include "engine/core/wall_clock.h"
+#include "engine/graphics/textures.h"
+#include "game/sea/coordinates.h"
+#include "screens.h"
+#include "ui/screens/sailing/sail_manage.h"
+#include "ui/screens/sailing/ship/ship.h"
+
+namespace {
+
+constexpr Point SOUTH_END = {33600, 28850}, NORTH_END = {33900, 29450};
+constexpr int OTHER_SHIPS = 20, REPORT_FRAMES = 5 * 60, MINUTE = 60 * 60;
+
+class Voyage : Client {
+public:
+    Voyage() {
+        wallClock::drive();
+        app().scene()->add(sea, 1, layerTag(SCENE_TAG::sea));
+        tell(wire::type<wire::LeaveCityResult>,
+            R"({"shipId": 1, "shipX": 33600, "shipY": 7150, "speed": 100, "sailorCount": 20, "tatalSupply": 100,
+            "discoverdCityIds": [3, 4, 21], "blockInfo": {"width": 2000, "height": 2000}})",
+            sea);
+        for (int warming = 0; warming < 2 * REPORT_FRAMES; ++warming) step();
+    }
+
+    void step() {
+        UIShip& ship = *sea->ship();
+        if (ship.position().y <= SOUTH_END.y) ship.setGoldPosition(NORTH_END);
+        if (ship.position().y >= NORTH_END.y) ship.setGoldPosition(SOUTH_END);
+        if (frames++ % REPORT_FRAMES == 0) tell(wire::type<wire::GetNextMapBlockResult>, report());
+        app().step();
+    }
+
+    bool isUnderWay() const { return sea->ship()->isMoving() && app().scene()->find("UIShadowShip"); }
+
+private:
+    const RefPtr<UISailManage> sea = UISailManage::create();
+    int frames = 0;
+
+    // Each brings a new block, and new ways for all the others.
+    std::string report() const {
+        const auto place = [](Point point) {
+            return "\"x\": " + std::to_string(int(point.x)) + ", \"y\": " + std::to_string(serverY(point));
+        };
+        std::string players, events;
+        for (int index = 1; index <= OTHER_SHIPS; ++index) {
+            const std::string id = std::to_string(index), comma = index > 1 ? "," : "";
+            Point from = {33580.f + index % 4 * 70, 28880.f + index * 20}, to = from + Point{40, 20};
+            if (frames / REPORT_FRAMES % 2) std::swap(from, to);
+            players += comma + R"({"name": "Captain )" + id + R"(", "nation": 2, "cid": )" + id +
+                       ", \"sid\": " + std::to_string(1 + index % 8) + R"(, "shipRoutine": {"startTime": )" +
+                       std::to_string(frames) + ", \"roads\": [{" + place(from) + "}, {" + place(to) +
+                       R"(, "milliSec": 4900}]}})";
+            if (index <= 4)
+                events += comma + R"({"type": 1, "npcId": 1, "npcForceId": 3, )" +
+                          place(from + Point{200, 0}) + "}";
+        }
+        return R"({"totalSailors": 20, "sail_speed": 100, "eventChanged": 1, "blockInfo": {"events": [)" +
+               events + R"(]}, "players": [)" + players + "]}";
+    }
+};
+
+double share(std::vector<double> times, double part) {
+    std::ranges::sort(times);
+    return times[size_t(part * (times.size() - 1))];
+}
+
+int nodesBelow(const Node& node) {
+    int count = 1;
+    for (const Node* child : node.childrenInPlace()) count += nodesBelow(*child);
+    return count;
+}
+
+// The aim is a ratio of at most 1.5, and no frame over 8 ms when the view crosses into new cells.
+void seaFrame(benchmark::State& state) {
+    const OffScreenWindow window;
+    Voyage voyage;
+    BareDrawing bare;
+    std::vector<double> whole, alone, crossing;
+    const auto viewCell = [] {
+        const Point ship = UISailManage::onShow()->ship()->position() - DESIGN_SIZE.centre();
+        return std::pair(int(ship.x / 100), int(ship.y / 100));
+    };
+    for (auto _ : state) {
+        const auto before = viewCell();
+        whole.push_back(millisecondsOf([&] { voyage.step(); }));
+        alone.push_back(bare.milliseconds());
+        if (viewCell() != before) crossing.push_back(whole.back());
+    }
+    if (!voyage.isUnderWay() || crossing.empty()) return state.SkipWithError("no voyage");
+    state.counters = {{"frame_ms", share(whole, 0.5)}, {"bare_ms", share(alone, 0.5)},
+        {"ratio", share(whole, 0.5) / share(alone, 0.5)}, {"worst_crossing_ms", share(crossing, 1)},
+        {"quads", double(bare.quads())}};
+}
+
+// Without drawing; the aim is under 0.5 ms. Nodes and textures are to stay where they were after a minute.
+void anHourAtSea(benchmark::State& state) {
+    Voyage voyage;
+    for (int frame = 0; frame < MINUTE; ++frame) voyage.step();
+    const double nodes = nodesBelow(*app().scene()), loaded = textures().count();
+    for (auto _ : state) voyage.step();
+    if (!voyage.isUnderWay()) return state.SkipWithError("no voyage");
+    state.counters = {{"nodes", nodes}, {"more_nodes", nodesBelow(*app().scene()) - nodes},
+        {"textures", loaded}, {"more_textures", textures().count() - loaded}};
+}
+
+BENCHMARK(seaFrame)->Unit(benchmark::kMillisecond)->Iterations(MINUTE / 2);
+BENCHMARK(anHourAtSea)->Unit(benchmark::kMillisecond)->Iterations(60 * MINUTE);
+
+}  // namespace
