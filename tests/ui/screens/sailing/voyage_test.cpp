@@ -8,6 +8,7 @@
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "support/sea_test.h"
+#include "ui/common/common.h"
 
 namespace {
 
@@ -273,6 +274,22 @@ TEST_F(Voyage, TheSummaryAddsUpLargeCostsAndShowsLastingDamage) {
     seconds(7);
     EXPECT_FALSE(sent<wire::GetNextMapBlock>());
     tap("button_landCity");
+    EXPECT_TRUE(isLeaving());
+}
+
+TEST_F(Voyage, NewLevelsPlayOverTheSummary) {
+    putToSea();
+    arrive(R"({"newLevel": 9, "newFameLevel": 4, "captains": [{"captain": {}, "lootExp": 10}]})");
+    seconds(0.6);
+    EXPECT_EQ(std::pair(hero().expLevel, hero().fameLevel), std::pair(9, 4));
+    EXPECT_EQ(UICommon::of(hud())->viewCount(), 2);
+    EXPECT_EQ(UICommon::of(sea())->viewCount(), 1);
+}
+
+TEST_F(Voyage, AnAutomaticFightThatIsLostEndsWithoutASummary) {
+    putToSea();
+    push<wire::EndFightResult>(R"({"isAutoFight": 1, "reason": 2})");
+    arrive("{}");
     EXPECT_TRUE(isLeaving());
 }
 
