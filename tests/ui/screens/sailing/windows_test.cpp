@@ -7,6 +7,7 @@
 #include "support/sea_test.h"
 #include "support/test_tables.h"
 #include "ui/framework/clocks.h"
+#include "ui/screens/sailing/fight_comparison.h"
 #include "ui/screens/sailing/world_map/map.h"
 
 namespace {
@@ -113,6 +114,23 @@ TEST_F(OfflineReport, OnlyARevengeWithAFightLeavesIt) {
     tap("listview_content/0/button_revenge");
     EXPECT_EQ(sent<wire::StartRevengeOnLootPlayer>()->logId, 1);
     EXPECT_EQ(hero().lastFightResult->morale, 2500);
+}
+
+TEST_F(OfflineReport, MoraleShowsInFullAndHalfMarks) {
+    const auto marks = make<Panel>();
+    for (int mark = 1; mark <= 5; ++mark) {
+        const auto image = make<Image>();
+        image->setName("image_moral_" + std::to_string(mark));
+        marks->add(image);
+    }
+    for (const auto& [morale, halfFrom, expected] :
+        std::vector<std::tuple<int, int, std::string>>{{0, 1, "33333"}, {2001, 1, "11233"},
+            {2049, 50, "11333"}, {4950, 50, "11112"}, {5999, 1, "11111"}}) {
+        flushMoral(marks, morale, halfFrom);
+        std::string shown;
+        for (const RefPtr<Node>& mark : marks->children()) shown += *(as<Image>(mark)->picture().end() - 5);
+        EXPECT_EQ(shown, expected) << morale;
+    }
 }
 
 TEST_F(OfflineReport, MinutesAreRoundedUpAndHoursDown) {

@@ -19,11 +19,12 @@
 #include "ui/framework/texts.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/window_manager.h"
+#include "ui/screens/sailing/fight_comparison.h"
 #include "ui/screens/sailing/sail_manage.h"
 
 namespace {
 
-constexpr const char *SUMMARY = CSB_SAILING[18], *LOG = CSB_SAILING[19];
+constexpr const char *SUMMARY = CSB_SAILING[18], *LOG = CSB_SAILING[19], *COMPARISON = CSB_SAILING[17];
 constexpr int Z_ORDER = 10000;
 constexpr int STEP_AFTER_REPORT = 4;
 constexpr int ROBBED = 1, LAST_KIND_OF_DEFENCE = 4;  // an entry's result
@@ -50,6 +51,14 @@ public:
         const auto report = make<UIOffLine>();
         owner.add(report, Z_ORDER);
         return report->showdelegateResult();
+    }
+
+    // Both fleets before a revenge. A granted one starts without this.
+    void openBattleView(const wire::EngageInFightResult& fight, const Robbery& robbery) {
+        Widget* view = openView(COMPARISON);
+        showFightComparison(view, fight, {robbery.nation, robbery.name}, 1);
+        ui::setTip(view, "labe_ranson", "TIP_SAILING_BATTLE_NOT_LOSE");
+        ui::placeAfter(view, "button_rob_info", "labe_ranson");
     }
 
 private:
@@ -141,6 +150,10 @@ const ButtonTable<UIOffLine> UIOffLine::buttons = {
     {"button_bank_info",
         [](UIOffLine& report) {
             report.explain("TIP_OUTLINEDELEGATE_TITLE", "TIP_OUTLINEDELEGATE_CONTENT");
+        }},
+    {"button_rob_info",
+        [](UIOffLine& report) {
+            report.explain("TIP_SAILING_BATTLE_NOT_LOSE_TITLE", "TIP_SAILING_BATTLE_NOT_LOSE_CONTENT");
         }},
 };
 
