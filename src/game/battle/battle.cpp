@@ -1,0 +1,226 @@
+#include "game/battle/battle.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "engine/core/random.h"
+#include "net/proto/wire.h"
+#include "net/protocol.h"
+
+namespace {
+
+constexpr int MOST_STEPS_AT_ONCE = 15;
+
+// The field is three by three screens, and each has five places: its centre and those of its quarters. The
+// flagship gets the one in the very middle.
+std::vector<Point> drawSpawnPoints(size_t count) {
+    constexpr Point IN_SCREEN[] = {{0.5, 0.5}, {0.25, 0.25}, {0.75, 0.25}, {0.25, 0.75}, {0.75, 0.75}};
+    constexpr int PLACES = 45, MIDDLE = 20;
+    std::vector<int> places = {MIDDLE};
+    while (places.size() < count)
+        if (const int place = randomInt(0, PLACES - 1); std::ranges::count(places, place) == 0)
+            places.push_back(place);
+
+    std::vector<Point> points;
+    for (const int place : places) {
+        const Point screens = Point{float(place / 15), float(place % 15 / 5)} + IN_SCREEN[place % 5];
+        points.push_back({screens.x * DESIGN_SIZE.width, screens.y * DESIGN_SIZE.height});
+    }
+    return points;
+}
+
+NRBasicShip* withIndex(const std::vector<NRBasicShip*>& ships, int index) {
+    for (NRBasicShip* ship : ships)
+        if (ship->info._index == index) return ship;
+    return nullptr;
+}
+
+}  // namespace
+
+NavalBattle::NavalBattle(const wire::EngageInFightResult& fight, const SavedFight& state)
+    : keptFight(wire::copy(fight)),
+      clock{fightLength(fight), state.timeLeft},
+      skills(*this, state),
+      closeFights(*this, state),
+      log(fight),
+      startState(state),
+      tutorial(protocol().isNovice) {
+    share.addMoraleCore(state.morale);
+    share.addEnemyMoraleCore(state.enemyMorale);
+    loadStaticData();
+}
+
+void NavalBattle::loadStaticData() {
+    const int mine = int(startState.myShips.size()), theirs = int(startState.enemyShips.size());
+    const std::vector<Point> places = drawSpawnPoints(mine + theirs);
+    for (int i = 0; i < mine; ++i) {
+        const wire::FightShipInfo& record = *fight.myships[i];
+        const SavedFight::Ship state = startState.myShips[i];
+        if (!state.isAfloat() || record.position < 0 || record.position >= MOST_SHIPS_A_SIDE) continue;
+        if (i == 0)
+            allShips.push_back(std::make_unique<NRBattleMainShip>(*this, record, state));
+        else
+            allShips.push_back(std::make_unique<NRBattleShip>(*this, record, ShipRole::fleet, i, state));
+        allShips.back()->helm.position = places[i];
+        share.myShips.push_back(allShips.back().get());
+    }
+    for (int i = 0; i < theirs; ++i) {
+        const SavedFight::Ship state = startState.enemyShips[i];
+        if (!state.isAfloat()) continue;
+        allShips.push_back(
+            std::make_unique<NRBattleShip>(*this, *fight.enemyships[i], ShipRole::enemy, i, state));
+        allShips.back()->helm.position = places[mine + i];
+        allShips.back()->helm.m_fDirect = 180;
+        share.enemyShips.push_back(allShips.back().get());
+    }
+}
+
+// Rounding keeps it at one step a frame while the frames are only a little uneven.
+std::vector<Happening> NavalBattle::advance(double seconds) {
+    owedSteps = std::min<double>(owedSteps + seconds * STEPS_A_SECOND, MOST_STEPS_AT_ONCE);
+    for (; owedSteps >= 0.5; --owedSteps) step();
+    return std::exchange(happenings, {});
+}
+
+void NavalBattle::step() {
+    ++stepCount;
+    while (!due.empty() && due.begin()->first <= stepCount) due.extract(due.begin()).mapped()();
+    for (const auto& ship : allShips) ship->helm.swingHull();
+    if (!running) return;
+
+    for (const auto& ship : allShips)
+        if (!ship->m_bDead) ship->update();
+    if (tutorial) pointOutEnemies();
+    skills.updateSkillTime();
+    if (second.strikes()) {
+        skills.everySecond();
+        closeFights.checkBattle_A_B();
+    }
+    clock.updateCount();
+    checkIsWin();
+    closeFights.updateContacts();
+}
+
+void NavalBattle::after(double seconds, std::function<void()> then) {
+    due.emplace(limitedSum(stepCount, std::max(limitedInt(std::round(seconds * STEPS_A_SECOND)), 1)),
+        std::move(then));
+}
+
+void NavalBattle::pointOutEnemies() {
+    const NRBasicShip* own = flagship();
+    for (const NRBasicShip* enemy : share.enemyShips) {
+        if (!own || own->distanceTo(*enemy) >= float(own->guns.attackRange())) continue;
+        if (std::ranges::count(pointedOut, enemy) > 0) continue;
+        pointedOut.push_back(enemy);
+        tell(happened::EnemyInReach{});
+    }
+}
+
+// The pirate events are lost with the flagship.
+void NavalBattle::checkIsWin() {
+    const bool needsFlagship = type() == FightType::pirateAttack || type() == FightType::pirateBoss;
+    if (needsFlagship && !flagship())
+        finish(FightEnd::lost);
+    else if (clock.left == 0)
+        finish(FightEnd::timeUp);
+    else if (share.myShips.empty())
+        finish(FightEnd::lost);
+    else if (share.enemyShips.empty())
+        finish(FightEnd::won);
+}
+
+void NavalBattle::finish(FightEnd end) {
+    ending = end;
+    running = false;
+}
+
+void NavalBattle::startBattle() {
+    started = true;
+    running = !ending;
+}
+
+FightType NavalBattle::type() const {
+    return FightType(fight.fightType);
+}
+
+NRBattleMainShip* NavalBattle::flagship() const {
+    return static_cast<NRBattleMainShip*>(myShip(0));
+}
+
+NRBasicShip* NavalBattle::myShip(int index) const {
+    return withIndex(share.myShips, index);
+}
+
+NRBattleShip* NavalBattle::fleetShip(int index) const {
+    return index == 0 ? nullptr : static_cast<NRBattleShip*>(myShip(index));
+}
+
+NRBasicShip* NavalBattle::enemyShip(int index) const {
+    return withIndex(share.enemyShips, index);
+}
+
+NRBasicShip* NavalBattle::shipOfTag(int tag) const {
+    for (const auto& ship : allShips)
+        if (ship->info._tag == tag && !ship->m_bDead) return ship.get();
+    return nullptr;
+}
+
+void NavalBattle::setStrategy(Strategy strategy) {
+    for (NRBasicShip* ship : share.myShips)
+        if (ship != flagship()) ship->m_nStrategy = flagship() ? strategy : Strategy::free;
+}
+
+void NavalBattle::flagshipSank() {
+    setStrategy(Strategy::free);
+    skills.endCooldowns();
+}
+
+void NavalBattle::setAutomatic(bool on) {
+    automatic = on;
+    if (flagship()) flagship()->holdPosition();
+}
+
+// A novice can lock only an enemy that has been pointed out to him.
+bool NavalBattle::lockShip(const NRBasicShip& enemy) {
+    if (!started || !flagship() || enemy.m_bDead || (tutorial && std::ranges::count(pointedOut, &enemy) == 0))
+        return false;
+    const bool locks = share.lockedTargetTag != enemy.info._tag;
+    share.lockedTargetTag = locks ? enemy.info._tag : NRBattleShareObj::NO_TAG;
+    return locks;
+}
+
+SavedFight NavalBattle::state() const {
+    SavedFight now = startState;
+    for (const auto& ship : allShips)
+        (ship->info._is_mine ? now.myShips : now.enemyShips)[ship->info._index] = {
+            ship->info._sailors, limitedInt(ship->m_fHp)};
+    now.morale = share.myMorale;
+    now.enemyMorale = share.enemyMorale;
+    now.timeLeft = clock.left;
+    now.capturedShipIds = closeFights.m_vCapturingShipIds;
+    now.plunderedShipIds = closeFights.m_vFoodPlunderShipIds;
+    now.propCounts = skills.propCounts;
+    for (const SkillSlot& slot : skills.slots) now.skillCooldowns[slot.id] = slot.secondsLeft();
+    return now;
+}
+
+// Repairs in battle do not outlast it: no ship comes back with more than it came with.
+request::FightReport NavalBattle::report() const {
+    const bool hasFleet = ending != FightEnd::lost;
+    request::FightReport report = state().flightReport(fight, hasFleet);
+    report.reason = int(ending.value_or(FightEnd::fled));
+    report.useSec = std::max(clock.total - clock.left, 0) / 1000;
+    report.ships.clear();
+    for (const NRBasicShip* ship : share.myShips) {
+        const wire::FightShipInfo& record = ship->m_pFightShipInfo;
+        if (hasFleet)
+            report.ships.push_back(
+                {std::min(limitedInt(ship->m_fHp), record.current_hp), ship->info._sailors, record.shipId});
+    }
+    if (type() == FightType::pirateBoss && fight.n_enemyships > 0) {
+        const NRBasicShip* boss = share.enemyShips.empty() ? nullptr : share.enemyShips.front();
+        report.attackHurt = limitedInt(fight.enemyships[0]->current_hp - double(boss ? boss->m_fHp : 0));
+        report.attackSailors = limitedSum(fight.enemyships[0]->sailorNum, boss ? -boss->info._sailors : 0);
+    }
+    return report;
+}

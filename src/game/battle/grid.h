@@ -1,0 +1,45 @@
+// Routes on the battlefield. Ships sail the smooth one, which minds no obstacles. The search of the grid
+// finds a way round the other hulls, as they were entered for the last planning.
+#pragma once
+#include <array>
+#include <vector>
+
+#include "data/road_node.h"
+#include "game/battle/cell_search.h"
+#include "game/battle/walls.h"
+
+using ShipPoints = std::array<Point, 4>;  // the corners of a hull, in their order
+
+class CMap {
+public:
+    static constexpr float CELL = 10;
+
+    std::vector<Point> m_vRoadPoints;  // what selectRoad has found, from the start
+
+    explicit CMap(Size field);
+
+    // An arc from the heading onto the tangent, and then straight on. Empty when there is nowhere to go.
+    static std::vector<RoadNode> getSmoothRoad(Point heading, Point start, Point target, float radius);
+
+    void removeAllWallShip();
+    void addWallShip(const ShipPoints& hull);
+    void addSelfPoints(const ShipPoints& hull);
+    bool isWall(Coordinate cell) const;
+
+    bool selectRoad(Point start, Point goal);
+
+private:
+    int m_nRows, m_nCols;  // cells along x and along y
+    Walls walls;
+    std::vector<bool> wallCells;
+    double m_dSelfAngle = 0, m_dSelfRadius = 0;  // of the own hull's diagonals; in cells
+    double m_dSelfWidth = 0;
+
+    bool contains(Coordinate cell) const;
+    void drawLine1(Coordinate from, Coordinate to);
+    bool drawLine2(Coordinate from, Coordinate to) const;
+    // The own hull at a cell, turned to the goal: whether it fits, and whether it covers the goal.
+    bool checkSelf(Coordinate cell, Coordinate goal) const;
+    bool checkIfTargetInSelf(Coordinate cell, Coordinate goal) const;
+    CellEntry entryTo(Coordinate cell, Coordinate goal) const;
+};
