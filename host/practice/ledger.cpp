@@ -152,7 +152,6 @@ struct Entry : Pen {
         Value report;
         for (Value& ship : list(memory, "ships")) {
             const Value& after = rowWith(getArray(request, "myships"), "shipId", getInt(ship, "id"));
-            if (after.ObjectEmpty()) continue;
             const int hp = getInt(after, "hp"), crew = getInt(after, "sailorNum");
             const int lostHp = getInt(ship, "hp") - hp, lostCrew = getInt(ship, "crew_num") - crew;
             set(ship, {{"hp", hp}, {"crew_num", crew}});

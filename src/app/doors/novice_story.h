@@ -1,10 +1,15 @@
 // The story that a new hero plays through before the first city.
 #pragma once
 #include "app/doors/door.h"
+#include "engine/scene/node.h"
 
 namespace doors {
 
 inline Door<void()> renewNoviceStory{"novice story"};  // a fresh story layer, in place of an earlier one
 inline Door<void()> beginNoviceStory{"start of the novice story"};  // over the running scene, at its step 1
+// A story layer for a screen to add, which plays this step over it.
+inline Door<RefPtr<Node>(Node& screen, int step)> createNovice{"step of the novice story"};
+// Makes the tutorial's sea, with the voyage going on from there.
+inline Door<RefPtr<Node>(Point)> guidedSeaLayer{"guided sea"};
 
 }  // namespace doors

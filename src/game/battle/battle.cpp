@@ -175,6 +175,13 @@ void NavalBattle::flagshipSank() {
     skills.endCooldowns();
 }
 
+void NavalBattle::loseFleet() {
+    for (NRBasicShip* ship : std::exchange(share.myShips, {})) {
+        ship->m_bDead = true;
+        tell(happened::Sinking{ship});
+    }
+}
+
 void NavalBattle::setAutomatic(bool on) {
     automatic = on;
     if (flagship()) flagship()->holdPosition();

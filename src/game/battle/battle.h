@@ -75,6 +75,8 @@ public:
 
     bool lockShip(const NRBasicShip& enemy);  // or unlocks the locked one. True when it is locked now
 
+    void loseFleet();  // the server says so
+
     SavedFight state() const;
     request::FightReport report() const;  // of its end
 

@@ -101,10 +101,6 @@ struct Duel {
 
 struct TargetInCloseFight {};  // the flagship holds its fire
 
-struct Arrival {  // at the place of a move order
-    Ship ship;
-};
-
 struct EnemyInReach {};  // of a novice's flagship, once for each
 
 }  // namespace happened
@@ -112,4 +108,4 @@ struct EnemyInReach {};  // of a novice's flagship, once for each
 using Happening = std::variant<happened::Salvo, happened::BallFlies, happened::Splash, happened::Hit,
     happened::Repair, happened::Sinking, happened::Skill, happened::Boarding, happened::BoardingCounted,
     happened::BoardingOver, happened::CrewCaptured, happened::Plunder, happened::ShipCaptured, happened::Duel,
-    happened::TargetInCloseFight, happened::Arrival, happened::EnemyInReach, FIGHTING_CENTER_TIP_DATA>;
+    happened::TargetInCloseFight, happened::EnemyInReach, FIGHTING_CENTER_TIP_DATA>;

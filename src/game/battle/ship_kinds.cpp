@@ -109,7 +109,7 @@ void NRBattleShip::battleControl() {
     if (order.kind == Order::Kind::move) {
         if (position() != order.place) return moveAndRotation(order.place);
         m_bStopped = true;
-        if (!std::exchange(order.hasArrived, true)) battle.tell(happened::Arrival{this});
+        order.hasArrived = true;
         return;
     }
     const NRBasicShip* target = battle.enemyShip(order.targetIndex);

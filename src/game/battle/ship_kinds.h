@@ -35,6 +35,8 @@ struct Order {
     int targetIndex = -1;  // among the enemy's ships
     Point place = {};
     bool hasArrived = false;  // the ship stays there, and returns when it is pushed away
+
+    bool isUnderWay() const { return kind == Kind::move && !hasArrived; }
 };
 
 // Any other ship, of either side. It carries out the player's order while it has one.

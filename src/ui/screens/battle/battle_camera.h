@@ -1,0 +1,29 @@
+// The part of the battlefield that is in view. It moves the scene's default camera; the controls have a
+// camera of their own.
+#pragma once
+#include "engine/core/geometry.h"
+
+class BattleCamera {
+public:
+    static constexpr Point SEA_IN_SCENE = {-DESIGN_SIZE.width, -DESIGN_SIZE.height};  // after the opening
+
+    Point centre() const { return middle; }
+
+    Point toWindow(Point place) const { return place - middle + DESIGN_SIZE.centre(); }
+
+    Point toSea(Point point) const { return point + middle - DESIGN_SIZE.centre(); }
+
+    static Point withinField(Point centre);
+
+    void UpadteCamera(Point ship);  // follows it, once a frame
+
+    void glide() { m_nCameraEaseSteps = 30; }  // to the ship that it follows from now on
+
+    void drag(Point way) { lookAt(withinField(middle - way)); }
+
+private:
+    Point middle = DESIGN_SIZE.centre() - SEA_IN_SCENE;
+    int m_nCameraEaseSteps = 1;
+
+    void lookAt(Point place);
+};

@@ -1,0 +1,77 @@
+#include "ui/screens/battle/hud.h"
+
+#include "app/doors/handbook.h"
+#include "app/doors/story.h"
+#include "engine/files/settings.h"
+#include "net/proto/wire.h"
+#include "ui/common/base_replies.h"
+#include "ui/framework/views.h"
+#include "ui/screens/battle/field_view.h"
+
+const ButtonTable<UIBattleHUD> UIBattleHUD::buttons = {
+    {"button_switch", &UIBattleHUD::switchHelpLabels},
+    {"label_change_0", &UIBattleHUD::switchHelpLabels},
+};
+
+const EventTable<UIBattleHUD> UIBattleHUD::events = {
+    {EVT_DRAMA_ENDED, [](UIBattleHUD&) { doors::completeCompanionTask(); }},
+};
+
+UIBattleHUD::UIBattleHUD(NavalBattle& battle, Point shipPos)
+    : battle(battle),
+      m_pRootWidget(openView(BATTLEFIELD)),
+      ending(*this, battle, shipPos),
+      saved(battle.state()) {
+    setName("UIBattleHUD");
+    setUIType(UI_VIEW_TYPE::battle);
+    use(buttons, ui::baseReplies, events);
+    guides.lockControls(battle.isTutorial());
+    saved.begin(battle.fight.npcId);
+    listenTo(ui::find(m_pRootWidget, "label_change_0"));
+    if (m_pRootWidget) doors::initHelpTextContainerStatus(*m_pRootWidget, ui::scenePath(BATTLEFIELD));
+}
+
+void UIBattleHUD::onEnter() {
+    UIBasicLayer::onEnter();
+    playAudio();
+    follow(0);
+}
+
+void UIBattleHUD::show(const Happening& happening) {
+    if (const auto* hit = std::get_if<happened::Hit>(&happening)) panels.heroAttacked(*hit->ship);
+    if (const auto* sinking = std::get_if<happened::Sinking>(&happening)) panels.heroDie(*sinking->ship);
+    if (const auto* notice = std::get_if<FIGHTING_CENTER_TIP_DATA>(&happening))
+        tips.pushFightingCentralTips(*notice);
+}
+
+void UIBattleHUD::follow(double frameTime) {
+    const NRBasicShip* selected = battle.myShip(orders.selected());
+    if (battle.hasStarted() && selected && !orders.isPlacing()) camera.UpadteCamera(selected->position());
+    radar.updateMapPosition(selected ? BattleCamera::withinField(selected->position()) : camera.centre());
+    topBar.follow();
+    panels.follow();
+    orders.follow();
+    skills.follow();
+    if (battle.isRunning()) {
+        tips.pass(frameTime);
+        guides.CheckPlayFleeWarning();
+    }
+    if (ending.hasBegun()) return;
+    flushUserDefault();
+    if (battle.end()) ending.sendDataToServer();
+}
+
+// The settings know of each change at once, so the app may go to the background at any time. They are written
+// to the disk at most once a second.
+void UIBattleHUD::flushUserDefault() {
+    constexpr const char* TIMER = "save";
+    SavedFight now = battle.state();
+    if (now == saved) return;
+    now.storeOver(saved);
+    saved = std::move(now);
+    if (!hasTimer(TIMER)) after(TIMER, 1, [] { settings().flush(); });
+}
+
+void UIBattleHUD::switchHelpLabels() {
+    doors::ChangeHelpTextContainerStatus(*m_pRootWidget, ui::scenePath(BATTLEFIELD));
+}

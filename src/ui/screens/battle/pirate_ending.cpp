@@ -1,0 +1,120 @@
+// The end of the fights of the pirates' events: a wave of their attack on a city, and the siege of their
+// boss.
+#include "app/doors/pirates.h"
+#include "data/legacy/shop_data.h"
+#include "data/models/hero.h"
+#include "data/static/catalogue/scene_files.h"
+#include "net/proto/wire.h"
+#include "net/protocol.h"
+#include "ui/common/common.h"
+#include "ui/common/fight_results.h"
+#include "ui/common/result_list.h"
+#include "ui/framework/thing_cells.h"
+#include "ui/screens/battle/ending.h"
+
+namespace {
+
+constexpr const char *WAVE_PANEL = CSB_SAILING[15], *SIEGE_PANEL = CSB_SAILING[16];
+constexpr int NO_SHIP = 5, NO_SAILORS = 6, NONE = -1;
+
+}  // namespace
+
+const ButtonTable<FightEnding> FightEnding::pirateButtons = {
+    {"button_continue_fight", &FightEnding::askForNextWave},
+    {"button_leave", &FightEnding::leaveWaves},
+    {"button_yes", &FightEnding::askForSiege},
+};
+
+const ReplyTable<FightEnding> FightEnding::pirateReplies = {
+    onAny<wire::EngageInFightResult>(&FightEnding::nextWave, &FightEnding::noNextWave),
+    on<wire::FinalMyExploitScoreResult>(&FightEnding::exploitsCounted, &FightEnding::exploitsRefused),
+    on<wire::GetPirateAttackInfoResult>(&FightEnding::showDefence, &FightEnding::noDefence),
+    on<wire::GetAttackPirateInfoResult>(&FightEnding::showSiege, &FightEnding::noSiege),
+};
+
+// Only a wave that was beaten leads on to the next.
+void FightEnding::openViewPirateAttack() {
+    const wire::EndFightResult& result = *m_pEndFightResult;
+    Widget* panel = screen.openView(WAVE_PANEL);
+    ui::setIcon(panel, "image_title_victory", ui::fightTitlePicture(FightEnd(result.reason)));
+    ui::setNumber(panel, "label_loots_0_0", result.presentScore);
+    ui::setNumber(panel, "label_cost_num", result.defensePirateTimes);
+    ui::setNumber(panel, "label_ship_num", int64_t(result.n_survivedShips));
+    ui::setNumber(panel, "label_silver_num", result.sailorCount);
+    if (FightEnd(result.reason) == FightEnd::won) return;
+
+    ui::hide(panel, {"panel_fleet", "button_continue_fight", "image_div_2"});
+    Widget *leave = ui::find(panel, "button_leave"), *list = ui::find(panel, "listview_content");
+    const Widget *ground = ui::find(panel, "image_bg"), *row = ui::find(panel, "panel_baltic");
+    if (leave && ground) leave->setX(ground->position().x);
+    if (list && row) list->setY(list->position().y - row->bounds().height);
+}
+
+void FightEnding::openViewAttackPirate() {
+    ui::setNumber(screen.openView(SIEGE_PANEL), "label_damages_num", m_pEndFightResult->hurtPirateAllValue);
+}
+
+void FightEnding::askForNextWave() {
+    screen.closeView(WAVE_PANEL);
+    protocol().engageInFight(NONE, NONE, NONE, battle.fight.fightType, battle.fight.fightLevel, &screen);
+}
+
+void FightEnding::nextWave(const wire::EngageInFightResult& fight) {
+    enterFight(fight, shipPos);
+}
+
+void FightEnding::noNextWave(int code) {
+    if (code < 0) return;
+    tellAndLeave(code == NO_SHIP      ? "TIP_ACTIVITY_PIRATE_ATTACK_NOT_SHIP"
+                 : code == NO_SAILORS ? "TIP_ACTIVITY_PIRATE_ATTACK_NOT_SAILOR"
+                                      : "TIP_ACTIVITY_PIRATE_ATTACK_TIMEOVER");
+}
+
+void FightEnding::leaveWaves() {
+    screen.closeView(WAVE_PANEL);
+    protocol().finalMyExploitScore(&screen);
+}
+
+void FightEnding::exploitsCounted(const wire::FinalMyExploitScoreResult& result) {
+    if (result.canTaken == 0) return protocol().getPirateAttackInfo(&screen);
+    constexpr int SAILOR_COINS = int(CurrencyItem::sailorCoins);
+    UICommon::openCommonView(screen).flushPlayerAddExpOrFrame(
+        result.exp, result.fame, result.addExp, result.addFame);
+    const ui::ResultRow reward = {tables().m_specials[SAILOR_COINS].name,
+        "+ " + std::to_string(result.addSailorCoins), getItemIconPath(SAILOR_COINS)};
+    Widget* list = ui::openResultList(screen, ui::tip("TIP_PUP_REWARD_TITLE"), {&reward, 1}, [this] {
+        UICommon::closeGainPanel(screen);
+        protocol().getPirateAttackInfo(&screen);
+    });
+    ui::setColour(list, "listview_result/label_buy_num", {46, 125, 50});
+}
+
+void FightEnding::exploitsRefused(int code) {
+    if (code > 0) tellAndLeave("TIP_SERVER_DATA_FIAL");
+}
+
+void FightEnding::showDefence(const wire::GetPirateAttackInfoResult& info) {
+    doors::pirateAttack(info);
+}
+
+void FightEnding::noDefence(int code) {
+    if (code < 0) return;
+    logLine("GetPirateAttackInfoResult Data fail !!!");
+    leaveForCity();
+}
+
+void FightEnding::askForSiege() {
+    protocol().getAttackPirateInfo(hero().pirateEventId, &screen);
+}
+
+void FightEnding::showSiege(const wire::GetAttackPirateInfoResult& info) {
+    doors::attackPirate(info);
+}
+
+// There is no event to go back to, so the player is taken to the city.
+void FightEnding::noSiege(int code) {
+    if (code < 0) return;
+    const Toast toast;
+    UIInform::openViewAutoClose(screen, "TIP_ACTIVITY_NOT_STARTE", toast);
+    screen.after("leave", toast.seconds, leaveForCity);
+}
