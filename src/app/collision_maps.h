@@ -8,7 +8,7 @@
 inline constexpr int WORLD_WIDTH = 70000, WORLD_HEIGHT = 36000;
 
 // From the engine's y, which counts upwards, to the maps' rows, and back.
-constexpr float GetFuckingStupidMapOffsetY(float y) {
+constexpr float GetMapOffsetY(float y) {
     return WORLD_HEIGHT - y;
 }
 

@@ -2,6 +2,7 @@
 
 #include <optional>
 
+#include "app/doors/nation_war.h"
 #include "app/doors/world_notice.h"
 #include "app/scenes/scene.h"
 #include "app/util/data_utils.h"
@@ -22,7 +23,6 @@ enum WarIndex { WAR_ENDED = 1, CITY_FELL = 2, WAR_STARTED = 3, WAR_GOES_ON = 4 }
 constexpr int BANNER_Z = 10010;
 constexpr float NOTICE_SECONDS = 60;
 constexpr size_t MOST_WAITING_NOTICES = 100;  // far more than the banner can show while they are news
-constexpr const char* WAR_LAYER_NAME = "WarManage";
 
 void announce(const SYSTEM_IFNO& notice) {
     if (hero().worldNotices.size() < MOST_WAITING_NOTICES) hero().worldNotices.push_back(notice);
@@ -48,7 +48,7 @@ std::optional<SYSTEM_IFNO> warNotice(int index, const json::Value& news) {
 
 bool isFightingIn(const SYSTEM_IFNO& war) {
     const Node* root = NRScene::curSceneRootNode();
-    if (!root || !root->child(WAR_LAYER_NAME)) return false;
+    if (!root || !root->child(NATION_WAR_LAYER_NAME)) return false;
     if (war.kind == NoticeKind::cityFallen) return war.city == hero().warTargetCityId;
     return war.nation1 == hero().nation || war.nation2 == hero().nation;
 }

@@ -17,6 +17,8 @@ struct RowSet::Rows {
     // The records that the two indexes point to, and those that they once did.
     std::vector<OwnedRow> owned;
     std::shared_ptr<const Rows> copiedFrom;
+
+    std::vector<Entry> all;  // for walks over text ids: empty until the first one after a change
 };
 
 const TableRow* RowSet::find(int id) const {
@@ -40,6 +42,15 @@ const TableRow* RowSet::find(std::string_view key) const {
 std::span<const RowSet::Entry> RowSet::numbered() const {
     if (!m_rows) return {};
     return m_rows->numbered;
+}
+
+std::span<const RowSet::Entry> RowSet::inOrder() const {
+    if (!m_rows || m_rows->named.empty()) return numbered();
+    if (m_rows->all.empty()) {
+        m_rows->all = m_rows->numbered;
+        for (const std::string_view key : keys()) m_rows->all.push_back({0, find(key)});
+    }
+    return m_rows->all;
 }
 
 std::vector<std::string_view> RowSet::keys() const {
@@ -79,5 +90,6 @@ RowSet::Rows& RowSet::rowsToChange() {
     } else if (m_rows.use_count() > 1) {
         m_rows = std::make_shared<Rows>(Rows{m_rows->numbered, m_rows->named, {}, m_rows});
     }
+    m_rows->all.clear();
     return *m_rows;
 }

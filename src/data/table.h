@@ -22,7 +22,7 @@ public:
     const TableRow* find(int id) const;
     const TableRow* find(std::string_view key) const;
 
-    std::span<const Entry> numbered() const;     // ascending
+    std::span<const Entry> inOrder() const;      // by ascending number, then by ascending text id
     std::vector<std::string_view> keys() const;  // of the rows with text ids, ascending
     size_t size() const;
 
@@ -33,6 +33,7 @@ public:
 private:
     struct Rows;
     Rows& rowsToChange();
+    std::span<const Entry> numbered() const;
 
     std::shared_ptr<Rows> m_rows;
 };
@@ -87,10 +88,10 @@ public:
 
     bool empty() const { return size() == 0; }
 
-    // Walks the numbered rows by ascending id.
-    Iterator begin() const { return {rows.numbered().data()}; }
+    // Walks the rows by ascending id, be that a number or a text.
+    Iterator begin() const { return {rows.inOrder().data()}; }
 
-    Iterator end() const { return {rows.numbered().data() + rows.numbered().size()}; }
+    Iterator end() const { return {rows.inOrder().data() + rows.inOrder().size()}; }
 
     void put(int id, const Row& row) { rows.put(id, ownRow(new Row(row))); }
 

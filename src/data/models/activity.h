@@ -3,7 +3,7 @@
 #pragma once
 #include <vector>
 
-#include "app/singleton.h"
+#include "data/models/global_data.h"
 #include "data/models/item_count.h"
 
 struct HolidaySaleItemData {
@@ -16,7 +16,7 @@ struct HolidaySaleItemData {
     bool memberOnly = false;
 };
 
-class ActivityData : public SingletonPtr2<ActivityData> {
+class ActivityData : public GlobalData, public SingletonPtr2<ActivityData> {
 public:
     std::vector<HolidaySaleItemData> saleItems;
     std::vector<ItemIdAndCount> itemDetails;
@@ -27,4 +27,6 @@ public:
     void ParseHolidaySaleResult(const wire::GetHolidaySaleResult& reply);
     void ParseBuyHolidaySaleItemResult(const wire::BuyHolidaySaleItemResult& reply);
     void ParseQueryItemResult(const wire::QueryItemResult& reply);
+
+    void OnLogoutClear() override { detailsRequested = purchaseAccepted = false; }
 };

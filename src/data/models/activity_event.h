@@ -7,7 +7,7 @@
 #include <string>
 #include <vector>
 
-#include "app/singleton.h"
+#include "data/models/global_data.h"
 #include "data/models/rank_player.h"
 
 struct ActivityEventStatus {
@@ -24,7 +24,7 @@ struct RacingRanking {
     std::vector<RankPlayerDetail> players;  // the winner first
 };
 
-class ActivityEventData : public SingletonPtr2<ActivityEventData> {
+class ActivityEventData : public GlobalData, public SingletonPtr2<ActivityEventData> {
 public:
     static constexpr int SAIL_RACE = 1;  // its event id
 
@@ -70,6 +70,8 @@ public:
     // A reward is shown as the first of its three currencies that it holds.
     static std::string GetRewardImagePath(int coins, int sailorCoins, int golds);
     static int GetRewardNum(int coins, int sailorCoins, int golds);
+
+    void OnLogoutClear() override { isOpenOnMain = isOpenOnSea = isGiveUp = false; }
 
 private:
     const ActivityEventStatus* statusOf(int eventId) const;

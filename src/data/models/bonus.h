@@ -7,7 +7,7 @@
 #include <vector>
 
 #include "app/event_ids.h"
-#include "app/singleton.h"
+#include "data/models/global_data.h"
 #include "data/things.h"
 #include "net/proto/message.h"
 
@@ -35,7 +35,7 @@ struct AttackCityInfo {
 // Which clock the bonus window ticks.
 enum class BonusCountdown { none, onlineRewards, eventRecharge };
 
-class BonusData : public SingletonPtr2<BonusData> {
+class BonusData : public GlobalData, public SingletonPtr2<BonusData> {
 public:
     // The daily sign-in. Times are the server's, in seconds.
     int totalContinuousDays = 0;
@@ -100,6 +100,10 @@ public:
     void ParseHireArmyResult(const wire::HireArmyResult& reply);
     void ParseSendMercenaryResult(const wire::SendMercenaryResult& reply);
     void ParseRecoverMercenaryResult(const wire::RecoverMercenaryResult& reply);
+
+    void OnLogoutClear() override {
+        isGetDailyReward = isInCity = isClickActivity = isNeedOpenUI = isPushUI = isInNationWar = false;
+    }
 
 private:
     void announceClaim(ENUM_TYPE claimed);

@@ -3,7 +3,7 @@
 #pragma once
 #include <vector>
 
-#include "app/singleton.h"
+#include "data/models/global_data.h"
 #include "data/models/item_count.h"
 #include "data/models/skill_proficiency.h"
 
@@ -25,7 +25,7 @@ struct CenterCharactorViewState {
     bool isTrained = false;  // a list then closes the top window; the screens clear it
 };
 
-class CenterCharactorData : public SingletonPtr2<CenterCharactorData> {
+class CenterCharactorData : public GlobalData, public SingletonPtr2<CenterCharactorData> {
 public:
     CenterCharactorViewState viewState;
     std::vector<SkillProficiencyDetail> skillProficiencies;
@@ -46,4 +46,6 @@ public:
     // Null for a skill without levels.
     static const SDSkillLevel* getSkillProficiencyMax(int skillId);
     static const SDSkillLevel* getCurExpProInfo(int exp, int skillId);
+
+    void OnLogoutClear() override { viewState = {}; }
 };

@@ -4,7 +4,7 @@
 #include <array>
 #include <vector>
 
-#include "app/singleton.h"
+#include "data/models/global_data.h"
 #include "net/proto/message.h"
 
 struct SDPersonalEquipment;
@@ -34,7 +34,7 @@ struct CharactorEquipViewState {
     bool showDropButton = false;
 };
 
-class CharactorEquipData : public SingletonPtr2<CharactorEquipData> {
+class CharactorEquipData : public GlobalData, public SingletonPtr2<CharactorEquipData> {
 public:
     CharactorEquipViewState viewState;
     std::vector<EquipableItemData> equipableItems;
@@ -46,4 +46,6 @@ public:
 
     // How the piece in that place looks on a hero of the player's sex; null when there is no such row.
     const SDPersonalEquipment* GetEquipByPlace(EQUIP_INDEX place) const;
+
+    void OnLogoutClear() override { viewState.requestPending = false; }
 };

@@ -5,7 +5,7 @@
 #include <string>
 #include <vector>
 
-#include "app/singleton.h"
+#include "data/models/global_data.h"
 #include "net/proto/message.h"
 
 struct CityDataModel {
@@ -22,7 +22,7 @@ struct CityDataModel {
     std::string chiefOfficerImage, supplyOfficerImage, villageBossImage;
 };
 
-class CityData : public SingletonPtr2<CityData> {
+class CityData : public GlobalData, public SingletonPtr2<CityData> {
 public:
     // As at the last arrival in a city.
     int nationId = 0;  // that holds it
@@ -57,6 +57,8 @@ public:
     void ParseBusinessLicenseCityByPersonalInfoResult(const wire::GetPersonalInfoResult& reply);
     void ParseGetCityTaxResult(const wire::GetCityTaxResult& reply);
     void ParsetGetPalaceInfo(const wire::GetPalaceInfoResult& reply);
+
+    void OnLogoutClear() override { isClickSetting = false; }
 
 private:
     std::vector<CityDataModel> cities;  // by id - 1

@@ -3,8 +3,9 @@
 // screens, which also keep a few flags of their own in it. A model writes its values first and then announces
 // them on the event bus. It holds no widget and no table row. Main thread only.
 //
-// Most models keep their values over a logout, until the next player's replies replace them. One that must
-// forget derives from GlobalData.
+// Most values stay over a logout, until the next player's replies replace them. A flag that says what a
+// screen waits for or has open must not: the login's own replies would act on it. Who must forget derives
+// from GlobalData.
 #pragma once
 #include <vector>
 

@@ -13,6 +13,8 @@
 #include "engine/core/geometry.h"
 #include "net/proto/message.h"
 
+inline constexpr int MAN = 1, WOMAN = 2;  // a gender, as tables and replies write it
+
 enum class NoticeKind { none, systemInfo, warEnded, cityFallen, warStarted, warInProgress };
 enum class Weather { notDrawn, dry, rain };
 
@@ -31,7 +33,7 @@ struct HeroState {
 
     int cid = 0;  // the character's id
     int icon = 0;
-    int gender = 0;  // 1 man, 2 woman
+    int gender = 0;  // MAN or WOMAN
     int nation = 0;
     int guildId = 0;
     int bornCityId = -1;

@@ -4,7 +4,7 @@
 #include <cstdint>
 #include <vector>
 
-#include "app/singleton.h"
+#include "data/models/global_data.h"
 #include "data/models/item_count.h"
 
 struct TreasureReward {
@@ -26,7 +26,7 @@ struct MazeBookmark {
     int x = 0, y = 0;
 };
 
-class LabyrinthData : public SingletonPtr2<LabyrinthData> {
+class LabyrinthData : public GlobalData, public SingletonPtr2<LabyrinthData> {
 public:
     std::vector<TreasureNotes> notes;
     std::vector<ItemIdAndCount> ownedNoteItems;
@@ -44,4 +44,6 @@ public:
 
     // Whether the item is among these rewards.
     static bool GetData(int itemId, const std::vector<TreasureReward>& rewards);
+
+    void OnLogoutClear() override { itemQueryPending = false; }
 };

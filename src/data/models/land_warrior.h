@@ -10,7 +10,7 @@
 #include <string>
 #include <vector>
 
-#include "app/singleton.h"
+#include "data/models/global_data.h"
 #include "data/models/item_count.h"
 
 struct MemberData {
@@ -33,7 +33,7 @@ struct ItemConfig {
     bool usable = false;
 };
 
-class LandWarriorData : public SingletonPtr2<LandWarriorData> {
+class LandWarriorData : public GlobalData, public SingletonPtr2<LandWarriorData> {
 public:
     static constexpr int LEADER_SLOT = 1, LAST_SLOT = 4;
     static constexpr int KEY_ITEM = 505, SUPPLY_ITEM = 508;
@@ -99,6 +99,8 @@ public:
     void SetDropOrUseItem(int itemId, int count);
     void AppendMazeGetItem(int itemId, int count);  // from an exchange
     std::string GetCurTipIDS();                     // takes the oldest tip; "" when there is none
+
+    void OnLogoutClear() override { chestJustOpened = healPending = false; }
 
 private:
     static constexpr int DEFAULT_SUPPLY_SECONDS = 5;

@@ -1,9 +1,9 @@
 // The fleet as the dock sees it, and whether it may put to sea.
 #pragma once
-#include "app/singleton.h"
+#include "data/models/global_data.h"
 #include "net/proto/message.h"
 
-class PortData : public SingletonPtr2<PortData> {
+class PortData : public GlobalData, public SingletonPtr2<PortData> {
 public:
     int shipCount = 0;
     int shipSpeed = 0;
@@ -25,4 +25,6 @@ public:
     bool IsFullCrew() const { return currentCrewNum == maxCrewNum; }
 
     bool IsFullSupply() const { return currentSupply == maxSupply; }
+
+    void OnLogoutClear() override { supplyNotFull = hireAfterSupply = false; }
 };

@@ -3,10 +3,10 @@
 #include <map>
 #include <vector>
 
-#include "app/singleton.h"
+#include "data/models/global_data.h"
 #include "data/models/rank_player.h"
 
-class RankingData : public SingletonPtr2<RankingData> {
+class RankingData : public GlobalData, public SingletonPtr2<RankingData> {
 public:
     static constexpr int LAST_PERIOD = 100;  // added to a board's type, it asks for the period before
 
@@ -25,4 +25,6 @@ public:
     // The enabled rows of SDRanking: their ids by priority, which is the board's type.
     static std::map<int, int> GetRankOrderByLevel();
     static int GetSDRankingByLevel(int type);  // 0 when there is none
+
+    void OnLogoutClear() override { isSailRacingRanking = false; }
 };

@@ -5,7 +5,7 @@
 #include <cstdint>
 #include <vector>
 
-#include "app/singleton.h"
+#include "data/models/global_data.h"
 #include "data/models/skill_proficiency.h"
 #include "data/things.h"
 
@@ -62,7 +62,7 @@ struct SailAboutProficiencyModel {
     bool treasureMapEntry = false, isClickPanelTreasureWith = false;
 };
 
-class SailData : public SingletonPtr2<SailData> {
+class SailData : public GlobalData, public SingletonPtr2<SailData> {
 public:
     SailAboutProficiencyModel aboutModel;
     std::vector<SkillProficiencyDetail> exploreSkills;
@@ -75,6 +75,8 @@ public:
     void ParseNewSalvageResult(const wire::NewSalvageResult& reply);
     void ParseAllTreasureMapResult(const wire::GetAllTreasureMapsResult& reply);
     void ParseGetWrecksResult(const wire::GetWrecksResult& reply);
+
+    void OnLogoutClear() override { aboutModel = {}; }
 
 private:
     template <class Result>

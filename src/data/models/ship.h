@@ -11,7 +11,7 @@
 #include <string>
 #include <vector>
 
-#include "app/singleton.h"
+#include "data/models/global_data.h"
 #include "data/models/item_count.h"
 
 enum class RepairOrigin { none, repairPage, fleetPanel };
@@ -55,7 +55,7 @@ struct UpgradeRequireModel {
     std::vector<ThingAmount> materials;
 };
 
-class ShipData : public SingletonPtr2<ShipData> {
+class ShipData : public GlobalData, public SingletonPtr2<ShipData> {
 public:
     float shipSpeed = 0;
     int secondsPerSailDay = 0;
@@ -102,6 +102,11 @@ public:
     // Levels go from 0 to 5.
     int GetShipOrEquipmentProficiencyLevel(int proficiencyId) const;
     static int GetProficiencyLevel(int value);
+
+    void OnLogoutClear() override {
+        repairAllPending = upgradeViewActive = shipEquipModel.repairWindowOpen = false;
+        isClickRepair = RepairOrigin::none;
+    }
 
 private:
     std::map<int, int> proficiencyValues;  // by id

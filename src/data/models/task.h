@@ -6,7 +6,7 @@
 #include <string>
 #include <vector>
 
-#include "app/singleton.h"
+#include "data/models/global_data.h"
 #include "data/things.h"
 #include "net/proto/message.h"
 
@@ -36,7 +36,7 @@ struct TaskDetailModel {
     void SetTaskTarget();
 };
 
-class TaskDetailsData : public SingletonPtr2<TaskDetailsData> {
+class TaskDetailsData : public GlobalData, public SingletonPtr2<TaskDetailsData> {
 public:
     using Task = std::shared_ptr<TaskDetailModel>;
 
@@ -66,6 +66,8 @@ public:
     void ParseTaskDataByCompleteSecondaryResult(const wire::CompleteSecondaryTaskResult& reply);
     void ParseAccountDataByHandTaskResult(const wire::UnlockCompanyResult& reply);
     void ParseNpcPresentGetPretaskItemsResult(const wire::GetPretaskItemsResult& reply);
+
+    void OnLogoutClear() override { isMainLayer = isGuardIndex = false; }
 
 private:
     Task secondaryTask, mainTask, companionTask, sideTask;

@@ -4,10 +4,10 @@
 #include <cstdint>
 #include <string>
 
-#include "app/singleton.h"
+#include "data/models/global_data.h"
 #include "net/proto/message.h"
 
-class UserInfoData : public SingletonPtr2<UserInfoData> {
+class UserInfoData : public GlobalData, public SingletonPtr2<UserInfoData> {
 public:
     bool isNewUI = false;  // a newer window has asked for the card; the older screens read the reply
 
@@ -30,4 +30,6 @@ public:
 
     void ParseUserInfoDataByGetUserInfoByIdResult(const wire::GetUserInfoByIdResult& reply);
     void ParseUserInfoDataByFriendsOperationResult(const wire::FriendsOperationResult& reply);
+
+    void OnLogoutClear() override { isNewUI = false; }
 };

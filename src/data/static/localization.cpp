@@ -12,7 +12,6 @@
 namespace {
 
 constexpr size_t SHORTEST_KEY = 2;
-constexpr int MAN = 1;
 
 // The one in which the tables were read. Ask only when they have given a row.
 int language() {

@@ -313,7 +313,7 @@ public:
     // Rewards, activities and invitations
     void getDailyReward(bool isClaim, Asker asker);
     void getDailyActivitiesReward(int rewardType, Asker asker);
-    void getEmailVerifiedInfo(Asker asker);
+    void getEmailVerifiedInfo(Asker asker);  // without an asker, the reply opens the bonus centre
     void getEmailVerifiedReward(Asker asker);
     void getActivitiesProps(Asker asker);
     void getActivitiesGiftInfo(Asker asker);

@@ -130,6 +130,7 @@ public:
     static void SendGetCityPrepareStatus(Asker asker = {});
     static void SendGetDailyReward(bool isClaim, Asker asker = {});
     static void SendObtainLottoMessage(Asker asker = {});
+    // Without an asker, the reply opens the bonus centre.
     static void SendGetEmailVerifiedInfo(Asker asker = {});
 
     // Task rewards, maze notes, bookmarks and wanted status

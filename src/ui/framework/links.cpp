@@ -1,9 +1,9 @@
 #include "ui/framework/links.h"
 
+#include "app/doors/details.h"
 #include "app/events.h"
 #include "app/util/strings.h"
 #include "data/static/catalogue/fonts.h"
-#include "ui/common/details/good_info.h"
 #include "ui/framework/parameters.h"
 #include "ui/framework/texts.h"
 #include "ui/framework/widgets.h"
@@ -20,7 +20,7 @@ std::optional<int> valueOf(std::string_view pair) {
 
 void RTOpenGoods(ThingKind kind, int id, Node& owner) {
     NREventManager::PushEvent(EVT_RICH_TEXT_GOODS_LINK, parameters(kind, id));
-    openGoodInfo(owner, kind, id);
+    doors::openGoodInfo(owner, kind, id);
 }
 
 }  // namespace

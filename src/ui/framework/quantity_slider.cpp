@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <limits>
 
-#include "ui/common/details/good_info.h"
+#include "app/doors/details.h"
 #include "ui/framework/dialog.h"
 #include "ui/framework/numbers.h"
 
@@ -75,7 +75,7 @@ Widget* ui::askQuantity(Node& owner, const QuantityQuestion& question, std::func
     Widget* dialog = openDialog(owner, "common/navrelUI_common_dialogprovide.csb");
     setDesc(dialog, "label_title_deposit_or_take", question.title);
     setThing(dialog, CELL, thing);
-    onTap(dialog, CELL.frame, [&owner, thing] { openGoodInfo(owner, thing.kind, thing.id); });
+    onTap(dialog, CELL.frame, [&owner, thing] { doors::openGoodInfo(owner, thing.kind, thing.id); });
 
     const int maximum = int(std::clamp<int64_t>(thing.amount, 0, std::numeric_limits<int>::max()));
     const auto slider = UINavrelSlider::create(

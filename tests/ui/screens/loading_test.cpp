@@ -10,9 +10,9 @@
 #include "engine/ui/controls.h"
 #include "support/screen_test.h"
 #include "support/test_tables.h"
+#include "ui/common/tips.h"
 #include "ui/screens/loading/preload_lists.h"
-#include "ui/screens/loading/tile_map.h"
-#include "ui/screens/loading/tips.h"
+#include "ui/screens/tile_map/tile_map.h"
 
 namespace {
 

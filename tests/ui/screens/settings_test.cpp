@@ -13,8 +13,8 @@
 #include "net/protocol.h"
 #include "support/screen_test.h"
 #include "support/test_tables.h"
+#include "ui/common/result_with_callback.h"
 #include "ui/framework/lists.h"
-#include "ui/screens/settings/result_with_callback.h"
 
 namespace {
 

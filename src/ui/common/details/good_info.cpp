@@ -1,5 +1,6 @@
 #include "ui/common/details/good_info.h"
 
+#include "app/doors/details.h"
 #include "data/models/character_equip.h"
 #include "net/proto/wire.h"
 #include "ui/common/common.h"
@@ -25,6 +26,9 @@ void openDetail(Node& owner, ThingKind kind, int id, const wire::ShipDefine* shi
         case ThingKind::special: return layer().flushSpecialDetail(id);
     }
 }
+
+const Hang hang(
+    doors::openGoodInfo, [](Node& owner, ThingKind kind, int id) { ui::openGoodInfo(owner, kind, id); });
 
 }  // namespace
 

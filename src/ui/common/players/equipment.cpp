@@ -1,4 +1,5 @@
 // What another player's hero wears, around the figure so dressed. The hero's values stay private.
+#include "data/models/hero.h"
 #include "net/proto/wire.h"
 #include "ui/common/details/legend.h"
 #include "ui/common/players/model_view.h"
@@ -28,7 +29,7 @@ constexpr struct {
 };
 
 CharacterEquiment dressOf(const wire::GetHeroEquipResult& worn, int icon) {
-    constexpr int LAST_MALE_ICON = 4, MAN = 1, WOMAN = 2;
+    constexpr int LAST_MALE_ICON = 4;
     const auto item = [](const wire::ItemIdPair* pair) { return pair ? pair->iid : 0; };
     return {.clothes = item(worn.clothes),
         .hat = item(worn.head),

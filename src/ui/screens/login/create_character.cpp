@@ -3,15 +3,16 @@
 #include "app/platform/utils.h"
 #include "app/util/strings.h"
 #include "data/models/account.h"
+#include "data/models/hero.h"
 #include "engine/core/random.h"
 #include "net/requests/senders.h"
+#include "ui/common/input_rules.h"
 #include "ui/framework/edit_box.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/window.h"
 #include "ui/framework/window_manager.h"
-#include "ui/screens/login/input_rules.h"
 #include "ui/screens/login/shared.h"
 
 namespace {
@@ -36,7 +37,7 @@ class UILoginCreaterRoleCharactor : public IUIBase {
         bool isUnderWay = false, isAccepted = false;
     };
 
-    int sex = randomInt(login::MAN, login::WOMAN);
+    int sex = randomInt(MAN, WOMAN);
     int face = randomInt(0, FACES - 1);
     NameTest test;
 
@@ -49,14 +50,14 @@ class UILoginCreaterRoleCharactor : public IUIBase {
         ui::replaceByEditBox(m_mainWidget, "textfield_name", NAME_BOX, [this] { editBoxReturn(); });
     }
 
-    int portrait() const { return 1 + face + (sex == login::MAN ? 0 : FACES); }
+    int portrait() const { return 1 + face + (sex == MAN ? 0 : FACES); }
 
     std::string nickname() const { return StrUtils::trim(ui::textOf(m_mainWidget, NAME_BOX)); }
 
     void UpdateSelSex(int chosen) {
         sex = chosen;
-        login::showMark(m_mainWidget, "button_male/checkbox_1", sex == login::MAN);
-        login::showMark(m_mainWidget, "button_female/checkbox_2", sex == login::WOMAN);
+        login::showMark(m_mainWidget, "button_male/checkbox_1", sex == MAN);
+        login::showMark(m_mainWidget, "button_female/checkbox_2", sex == WOMAN);
         UpdateSelIcon();
     }
 
@@ -111,8 +112,8 @@ class UILoginCreaterRoleCharactor : public IUIBase {
 
 const ButtonTable<UILoginCreaterRoleCharactor> UILoginCreaterRoleCharactor::buttons = {
     {"button_next", &Self::next},
-    {"button_male", [](Self& self) { self.UpdateSelSex(login::MAN); }},
-    {"button_female", [](Self& self) { self.UpdateSelSex(login::WOMAN); }},
+    {"button_male", [](Self& self) { self.UpdateSelSex(MAN); }},
+    {"button_female", [](Self& self) { self.UpdateSelSex(WOMAN); }},
     {"button_left", [](Self& self) { self.turnFace(-1); }},
     {"button_right", [](Self& self) { self.turnFace(1); }},
 };

@@ -1,6 +1,7 @@
 // The last step of a new character: the first mate. Done registers the name, upon which the account's
 // receiver has the character created.
 #include "data/models/account.h"
+#include "data/models/hero.h"
 #include "engine/core/random.h"
 #include "net/requests/senders.h"
 #include "ui/framework/tables.h"
@@ -14,7 +15,7 @@ enum MateKind { BATTLE = 1, BUSINESS = 2 };
 
 // The server's number: the two mates of a man come first, then those of a woman.
 int firstMateOf(MateKind kind, int sex) {
-    return sex == login::MAN ? kind : BUSINESS + kind;
+    return sex == MAN ? kind : BUSINESS + kind;
 }
 
 class UILoginCreaterRoleFirstmate : public IUIBase {

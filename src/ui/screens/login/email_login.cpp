@@ -5,12 +5,12 @@
 #include "app/util/strings.h"
 #include "net/protocol.h"
 #include "net/requests/senders.h"
+#include "ui/common/input_rules.h"
 #include "ui/framework/edit_box.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/widgets.h"
 #include "ui/framework/window.h"
 #include "ui/framework/window_manager.h"
-#include "ui/screens/login/input_rules.h"
 #include "ui/screens/login/shared.h"
 
 namespace {

@@ -3,12 +3,12 @@
 #include "app/util/strings.h"
 #include "data/static/localization.h"
 #include "data/static/records/start.h"
+#include "ui/common/translations.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/window.h"
 #include "ui/screens/login/shared.h"
-#include "ui/screens/settings/translations.h"
 
 namespace {
 

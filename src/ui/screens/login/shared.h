@@ -11,8 +11,6 @@ inline constexpr const char* TERMS_ACCEPTED_KEY = "have_accpet_eula";  // so spe
 inline constexpr const char* TERMS_TO_ACCEPT = "EULA";                 // a parameter of the terms' window
 inline constexpr int START_NOTICE = 1;                                 // a parameter of the language notice
 
-inline constexpr int MAN = 1, WOMAN = 2;
-
 // How far a new player has come: track ids of SDNewGuideTrack.
 enum class Progress {
     emailChosen = 1,

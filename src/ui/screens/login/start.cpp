@@ -13,6 +13,7 @@
 #include "net/protocol.h"
 #include "net/requests/senders.h"
 #include "net/worker.h"
+#include "ui/common/translations.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/pause.h"
 #include "ui/framework/tables.h"
@@ -21,7 +22,6 @@
 #include "ui/framework/window_manager.h"
 #include "ui/screens/login/server_display.h"
 #include "ui/screens/login/shared.h"
-#include "ui/screens/settings/translations.h"
 
 namespace {
 

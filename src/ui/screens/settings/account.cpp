@@ -4,9 +4,9 @@
 #include "engine/ui/editbox.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
+#include "ui/common/input_rules.h"
 #include "ui/framework/pause.h"
 #include "ui/framework/widgets.h"
-#include "ui/screens/login/input_rules.h"
 #include "ui/screens/settings/email_form.h"
 #include "ui/screens/settings/settings.h"
 

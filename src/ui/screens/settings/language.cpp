@@ -3,12 +3,12 @@
 #include "data/static/localization.h"
 #include "data/static/records/start.h"
 #include "engine/files/settings.h"
+#include "ui/common/translations.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/window.h"
 #include "ui/framework/window_manager.h"
-#include "ui/screens/settings/translations.h"
 
 namespace {
 

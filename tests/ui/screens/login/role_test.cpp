@@ -14,8 +14,8 @@
 #include "net/requests/senders.h"
 #include "support/screen_test.h"
 #include "support/test_tables.h"
+#include "ui/common/input_rules.h"
 #include "ui/framework/enter_game.h"
-#include "ui/screens/login/input_rules.h"
 
 namespace {
 

@@ -14,7 +14,7 @@
 #include "net/protocol.h"
 #include "support/screen_test.h"
 #include "support/test_tables.h"
-#include "ui/screens/login/input_rules.h"
+#include "ui/common/input_rules.h"
 
 namespace {
 

@@ -1,4 +1,4 @@
-#include "ui/screens/login/input_rules.h"
+#include "ui/common/input_rules.h"
 
 namespace {
 

@@ -5,7 +5,7 @@
 #include "engine/graphics/tilemap.h"
 #include "engine/scene/scene.h"
 #include "ui/common/joystick.h"
-#include "ui/screens/loading/tile_walk.h"
+#include "ui/screens/tile_map/tile_walk.h"
 
 class UITileMap : public Layer {
 public:

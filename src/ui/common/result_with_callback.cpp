@@ -1,4 +1,4 @@
-#include "ui/screens/settings/result_with_callback.h"
+#include "ui/common/result_with_callback.h"
 
 #include "data/legacy/thing_names.h"
 #include "engine/files/json.h"

@@ -1,4 +1,4 @@
-#include "ui/screens/loading/tile_walk.h"
+#include "ui/screens/tile_map/tile_walk.h"
 
 #include <cmath>
 #include <numbers>

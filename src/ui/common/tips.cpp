@@ -1,4 +1,4 @@
-#include "ui/screens/loading/tips.h"
+#include "ui/common/tips.h"
 
 #include "engine/core/app.h"
 #include "engine/graphics/sprite.h"

@@ -1,4 +1,4 @@
-#include "ui/screens/loading/tile_map.h"
+#include "ui/screens/tile_map/tile_map.h"
 
 #include <cmath>
 
