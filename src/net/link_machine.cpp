@@ -131,6 +131,7 @@ void LinkMachine::EnterStates() {
             break;
         case disconnected:
             logLine("NRNetWorker===_DISCONNECTED===%d=====", static_cast<int>(disconnected));
+            links->Disconnect(Link::game);
             break;
         case retrying: links->Disconnect(Link::game); break;
         case init:
@@ -162,7 +163,7 @@ void LinkMachine::updateConnecting() {
 }
 
 void LinkMachine::updateConnected() {
-    BackendSendReq();
+    for (const Link link : {Link::game, Link::chat}) BackendSendReq(link);
     if (TimeoutPacketHandle() || links->status(Link::game) != LinkStatus::connected)
         nextState = disconnecting;
 }

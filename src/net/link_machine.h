@@ -1,6 +1,6 @@
 // The network thread's half of NRNetWorker: the state of the game link (link_machine.cpp) and the way of each
 // request to its reply (link_traffic.cpp). It moves in ticks. Each link has one request under way at a time,
-// and a tick writes one request at most.
+// and a tick writes at most one for each, so that a busy chat never holds up the game.
 //
 // The two threads meet only here: orders go in and finished pairs come out under one mutex.
 #pragma once
@@ -84,7 +84,7 @@ private:
     void updateConnected();
     void updateChat(const Orders& taken);
 
-    void BackendSendReq();
+    void BackendSendReq(wire::Link link);
     bool mayWrite(wire::Link link) const;
     bool TimeoutPacketHandle();
     void finish(Pair pair, BaseNetMsgResponse response);

@@ -47,14 +47,13 @@ bool LinkMachine::mayWrite(Link link) const {
 }
 
 // A packet is enciphered as it starts to leave, so the keystream holds nothing that the server never gets.
-void LinkMachine::BackendSendReq() {
-    if (links->status(Link::game) != LinkStatus::connected) return;
-    const auto next = std::ranges::find_if(
-        waitSendList, [this](const Pair& pair) { return mayWrite(pair->request->type.link); });
+void LinkMachine::BackendSendReq(Link link) {
+    if (links->status(Link::game) != LinkStatus::connected || !mayWrite(link)) return;
+    const auto next = std::ranges::find_if(waitSendList, isOn(link));
     if (next == waitSendList.end()) return;
 
     BaseNetMsgRequest& request = *(*next)->request;
-    if (!request.isStarted && request.type.link == Link::game) cipher.encipher(request.content);
+    if (!request.isStarted && link == Link::game) cipher.encipher(request.content);
     request.isStarted = true;
     request.sentOffset += links->SendBytes(request);
     if (request.sentOffset < request.content.size()) return;

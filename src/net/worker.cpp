@@ -118,6 +118,17 @@ void NRNetWorker::Pause() {
     machine->requestState(E_SOCKET_STATE::disconnecting);
 }
 
+void NRNetWorker::closeQuietly() {
+    stopWaiting();
+    if (curState() == E_SOCKET_STATE::connected && !stateChangePending())
+        machine->requestState(E_SOCKET_STATE::disconnected);
+}
+
+void NRNetWorker::stopWaiting() {
+    for (Waiting& waiting : sameTypedWaitList) waiting.countsForLoading = false;
+    connectLoading = false;
+}
+
 void NRNetWorker::ReConnect() {
     connectThrough(E_SOCKET_STATE::retrying);
 }

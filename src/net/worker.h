@@ -49,8 +49,10 @@ public:
     // Game requests from before a new connection, and those made while it is down, get no reply.
     void Startup();             // back to the state before the first connection
     void Pause();               // closes it, which is told like a lost link
+    void closeQuietly();        // an open one; what waits on it gets no reply
     void ReConnect();           // closes it quietly and opens a new one
     void OpenConnectLoading();  // the loading window shows while it is being opened
+    void stopWaiting();         // the loading window no longer shows for what is under way
     E_SOCKET_STATE curState() const;
     bool stateChangePending() const;
     bool isSettled() const;  // the game link is neither being opened nor being closed

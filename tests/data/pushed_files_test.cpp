@@ -85,8 +85,7 @@ TEST_F(PushedFilesTest, ALegacyTableIsReplacedWholeUntilTheServerSendsTheShipped
     for (int run = 0; run < 2; ++run) {
         EXPECT_EQ(tables().m_goods[1].name, "Rye");
         EXPECT_FALSE(tables().m_goods.find(2));
-        EXPECT_EQ(tables().getJsonSigure(),
-            (std::vector<JsonSignature>{{"goods.json", signatureHash(PUSHED_GOODS)}}));
+        EXPECT_EQ(reportedHash("goods.json"), signatureHash(PUSHED_GOODS));
         start();
     }
 

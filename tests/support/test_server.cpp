@@ -23,8 +23,7 @@ public:
     std::set<const ProtobufCMessageDescriptor*> heldBack;
 
     DirectLinks(TestServer& server, LinkMachine& machine)
-        : practice::DirectLinks(machine, std::bind_front(&practice::Answers::answer, &answers)),
-          server(server) {}
+        : practice::DirectLinks(machine, std::bind_front(&DirectLinks::answer, this)), server(server) {}
 
     void Connect(Link link, const Address& address) override {
         practice::DirectLinks::Connect(link, address);
@@ -42,6 +41,13 @@ public:
 
 private:
     TestServer& server;
+
+    practice::Answer answer(const wire::Type& type, const ProtobufCMessage& request) {
+        const wire::Type reply = wire::replyTypeOf(type);
+        if (!server.makesReplies || type.link != Link::game || !reply.descriptor)
+            return answers.answer(type, request);
+        return {.reply = {reply, server.makesReplies(*reply.descriptor)}};
+    }
 
     bool holdsBack(const ProtobufCMessage& reply) const override {
         return heldBack.contains(reply.descriptor);

@@ -42,6 +42,9 @@ public:
 
     void release();  // ends all holding back, and settles
 
+    // While it is set, it makes every reply of the game link.
+    std::function<wire::AnyMessage(const ProtobufCMessageDescriptor& reply)> makesReplies;
+
     // Requests time out at once. As in the game, the game link is dropped after that.
     bool isSilent = false;
 

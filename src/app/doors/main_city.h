@@ -1,11 +1,33 @@
-// What others tell the city's main screen. While it is not on show, they do nothing.
+// All that other features tell or ask the city's main screen. While it is not on show, these do nothing and
+// answer false. Its purse needs no door: it follows hero().setMoney.
 #pragma once
+#include <cstdint>
+
 #include "app/doors/door.h"
 
 namespace doors {
 
+inline Door<void()> flushExpAndRepLv{"city's levels"};  // shows what the hero holds
+inline Door<void()> updateMailNumber{"city's marks"};   // asks the server what is new
+inline Door<bool()> isCityHostile{"city's standing"};   // and its landing fee unpaid
+inline Door<void()> newbieGuideEnd{"city's farewell to the novice"};
+
+// The entries of the event column.
 inline Door<void(bool shown)> showVerify{"city's verification button"};
-inline Door<void()> flushExpAndRepLv{"city's levels"};
+inline Door<void(bool shown)> showGiftPackBg{"city's gift pack"};
+inline Door<void()> flushVActivityBonus{"city's bonus for a first purchase"};  // takes it away
+
+// What was bought in the store.
+inline Door<void(int bought)> flushSudanMaskNum{"city's count of disguises"};
+inline Door<void(int64_t secondsLeft, int type)> updataDorpserviceTime{"city's drop-rate boost"};
+
+// The way home under escort. The city's own scene hides meanwhile; what is open over it stays.
+inline Door<void()> closeRainEffect{"city's rain"};
+
+// The goods of the side task, which the quest book hands in too.
+inline Door<bool()> getIsCanDeliverGoods{"city's delivery"};
+inline Door<void(bool can)> setIsCanDeliverGoods{"city's offer of a delivery"};
+inline Door<void(bool fromCity)> setIsMainDeliverGoods{"city's own delivery"};  // then it tells the outcome
 
 // Between the two the city is out of sight, and the next data that it gets are those of a landing.
 inline Door<void()> escortLeavesCity{"start of an escort"};

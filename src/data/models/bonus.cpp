@@ -64,7 +64,7 @@ RechargeRewardInfo rechargeReward(const wire::RechargeReward& reward) {
         .sailorCoins = reward.sailor_coins,
         .golds = reward.golds,
         .nextId = reward.next_id,
-        .hasClaimed = reward.has_claimed != 0,
+        .hasClaimed = reward.has_claimed == 1,
     };
 }
 

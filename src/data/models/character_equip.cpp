@@ -1,9 +1,9 @@
 #include "data/models/character_equip.h"
 
-#include "app/util/strings.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/account.h"
 #include "data/models/reading.h"
+#include "data/number_lists.h"
 #include "data/static/records/characters.h"
 #include "ui/framework/window_manager.h"
 
@@ -19,8 +19,7 @@ bool isAboutAnother(const wire::GetHeroEquip& asked) {
 
 EquipDetailInfoData worn(const wire::ItemIdPair* piece) {
     if (!piece) return {};
-    std::vector<int> values = StrUtils::SplitStringToInt(tables().m_items[piece->iid].property2);
-    values.resize(3);
+    const std::vector<int> values = GetEquipAttribute(tables().m_items[piece->iid].property2);
     return {piece->uniqueId, piece->iid, values[0], values[1], values[2]};
 }
 

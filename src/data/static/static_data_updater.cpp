@@ -55,8 +55,13 @@ void NRStaticDataUpdater::InitBundleJsonHash() {
 }
 
 void NRStaticDataUpdater::InitJsonSignature() {
-    m_signatures = tables().getJsonSigure();
     for (const auto& [fileName, hash] : m_index) m_signatures.push_back({fileName, hash});
+}
+
+std::vector<JsonSignature> NRStaticDataUpdater::getJsonSigure() const {
+    std::vector<JsonSignature> all = tables().getJsonSigure();
+    all.insert(all.end(), m_signatures.begin(), m_signatures.end());
+    return all;
 }
 
 void NRStaticDataUpdater::FlushFileIndex() {

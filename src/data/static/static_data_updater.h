@@ -18,10 +18,10 @@ public:
     bool AppendJsonFile(const std::string& fileName, const std::string& content);
     void FlushFileIndex();
 
-    // For the login: the legacy tables, then the static ones, as they were at the start.
-    const std::vector<JsonSignature>& getJsonSigure() const { return m_signatures; }
+    // For the login: the legacy tables as they are now, then the static ones as they were at the start.
+    std::vector<JsonSignature> getJsonSigure() const;
 
-    // For diagnosis: the hashes as they are now, in decimals, by file name.
+    // The hashes as they are now, in decimals, by file name.
     std::map<std::string, std::string> GetJsonFileHashList() const;
 
 private:
@@ -35,6 +35,6 @@ private:
 
     std::string m_indexPath;
     std::string m_jsonFolder;
-    std::map<std::string, int32_t> m_index;  // hashes by file name
-    std::vector<JsonSignature> m_signatures;
+    std::map<std::string, int32_t> m_index;   // hashes by file name
+    std::vector<JsonSignature> m_signatures;  // of the static tables
 };

@@ -5,11 +5,12 @@
 
 bool FileTexts::load(const std::string& path) {
     const json::Document rows = json::parse(files().readText(path));
+    if (!rows.IsArray()) return false;
     table.clear();
     for (const json::Value& row : json::elements(rows))
         table.emplace(
             json::getText(row, "name"), Entry{json::getText(row, "text"), json::getText(row, "font")});
-    return rows.IsArray();
+    return true;
 }
 
 void FileTexts::setLookUp(LookUp lookUp) {

@@ -162,7 +162,7 @@ void Timeline::pose() const {
 bool Timeline::raiseEvents() {
     const auto clip = range;
     const int seeksBefore = seeks, now = frame();
-    auto event = clip->events.lower_bound(std::exchange(nextEventFrame, now + 1));
+    auto event = clip->events.lower_bound(std::exchange(nextEventFrame, now + (now < INT32_MAX)));
     for (; event != clip->events.end() && event->first <= now && seeks == seeksBefore; ++event)
         eventHandler(event->second);
     return seeks == seeksBefore;

@@ -115,6 +115,14 @@ void registrationAnswered(const wire::RegisterUserResult& reply) {
     UIManager::PushUI(_UI_CREATEROLE_CHARACTOR);
 }
 
+// For the next login: the one that the player has typed, whatever form the reply gives it.
+void passwordChanged(const wire::ChangePasswordResult&, const Reply& reply) {
+    const auto* asked = wire::as<wire::ChangePassword>(reply.request);
+    if (!asked) return;
+    AccountHelper::SetPendingPassword(asked->password);
+    AccountHelper::ConfirmUserAndPwd();
+}
+
 void nameChecked(const wire::CheckNameResult& reply) {
     NREventManager::PushEvent(EVT_NAME_CHECK_RESULT, std::to_string(reply.failed));
 }
@@ -162,6 +170,7 @@ NRNetRecver receivers::NRAccountRecver() {
         on<wire::RegisterUserResult>(registrationAnswered),
         on<wire::GetGlobalConfResult>(&NRGlobalConfig::ParseGlobalConfigs),
         on<wire::GetChangeLogResult>(changeLogTold),
+        onAgreed<wire::ChangePasswordResult>(passwordChanged),
 
         on<wire::CheckNameResult>(nameChecked),
         on<wire::GetRandNationResult>(nationSuggested),

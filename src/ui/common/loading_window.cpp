@@ -4,6 +4,7 @@
 #include "app/app_helper.h"
 #include "app/util/strings.h"
 #include "engine/core/log.h"
+#include "net/worker.h"
 #include "ui/framework/loading_indicator.h"
 #include "ui/framework/views.h"
 #include "ui/framework/window.h"
@@ -75,7 +76,9 @@ class UICommonLoading : public IUIBase {
     void OnClean() override { UIManager::DismissLoading(); }
 
     void OnCheatTouchEnd(const Touch& touch) {
-        if (escape.completedBy(touch.point)) CloseNow();
+        if (!escape.completedBy(touch.point)) return;
+        netWorker().stopWaiting();
+        CloseNow();
     }
 };
 

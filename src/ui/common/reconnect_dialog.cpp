@@ -3,6 +3,7 @@
 #include "app/scenes/scene_manager.h"
 #include "app/server_list.h"
 #include "engine/core/app.h"
+#include "net/worker.h"
 #include "ui/framework/model_layers.h"
 #include "ui/framework/views.h"
 #include "ui/framework/widgets.h"
@@ -17,6 +18,7 @@ class UICommonReconnectDialog : public IUIBase {
     void OnParam(const std::string& key) override { reason = key; }
 
     void OnShow() override {
+        netWorker().closeQuietly();  // after a forced logout it is still open
         NREventManager::PushEvent(EVT_NET_ERROR);
         models().removeLayer();
         ui::setCameraMask(*this, ui::frontMask());

@@ -9,6 +9,15 @@ namespace {
 
 constexpr int ABOVE_ALL_VIEWS = 10010;
 
+// False when it was closed before.
+bool takeAway(Widget* dialog) {
+    Node* view = dialog;
+    while (view && !as<ShownView>(view)) view = view->parent();
+    if (!view || !view->parent()) return false;
+    view->remove();
+    return true;
+}
+
 std::function<void()> closing(Widget* dialog, std::function<void()> then) {
     return [dialog = WeakPtr(dialog), then = std::move(then)] {
         closeDialog(dialog);
@@ -28,11 +37,12 @@ void wireButtons(Node& parent, const std::function<void()>& answer) {
 }  // namespace
 
 Widget* openDialog(Node& owner, const std::string& file) {
-    closeDialog(findDialog(owner, file));
+    takeAway(findDialog(owner, file));
     const auto view = make<ShownView>(file);
     if (!view) return nullptr;
     owner.add(view, ABOVE_ALL_VIEWS);
     setCameraMask(*view, frontMask());
+    ShownView::announceOpened();
     return view->main();
 }
 
@@ -44,8 +54,7 @@ Widget* findDialog(const Node& owner, const std::string& file) {
 }
 
 void closeDialog(Widget* dialog) {
-    for (Node* node = dialog; node; node = node->parent())
-        if (as<ShownView>(node)) return node->remove();
+    if (takeAway(dialog)) ShownView::announceClosed();
 }
 
 void onAnswer(Widget* dialog, std::string_view button, std::function<void()> then, Sound sound) {

@@ -11,10 +11,9 @@ void Prompt::OnInit() {
     ui::setCameraMask(*this, ui::frontMask());
 }
 
-// A plain notice that comes over one that somebody waits for does not drop that answer.
 void Prompt::ask(const std::string& parameter, Answer, Answer yes) {
     OnParam(parameter);
-    if (yes) onYes = std::move(yes);
+    onYes = std::move(yes);
 }
 
 void Prompt::OnMenuCallback(Widget&) {

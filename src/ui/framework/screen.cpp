@@ -4,7 +4,6 @@
 #include "app/scenes/scene_loader.h"
 #include "app/scenes/scene_manager.h"
 #include "app/util/data_utils.h"
-#include "data/models/hero.h"
 #include "data/static/catalogue/scene_files.h"
 #include "engine/actions/actions.h"
 #include "engine/core/app.h"
@@ -29,17 +28,6 @@ Music musicOf(UI_VIEW_TYPE type) {
     }
 }
 
-// The report of the automatic trade and the task tracker make way for views.
-void announceOpened() {
-    if (hero().atSea) NREventManager::PushEvent(EVT_VIEW_OPENED);
-    NREventManager::PushEvent(EVT_TASK_TRACKER_HIDE);
-}
-
-void announceClosed() {
-    if (hero().atSea) NREventManager::PushEvent(EVT_VIEW_CLOSED);
-    NREventManager::PushEvent(EVT_TASK_TRACKER_SHOW_CHOSEN);
-}
-
 }  // namespace
 
 UIBasicLayer::UIBasicLayer() {
@@ -52,6 +40,7 @@ UIBasicLayer::~UIBasicLayer() {
 
 void UIBasicLayer::onExit() {
     unregisterCallBack();
+    stopHearingEvents();
     Layer::onExit();
 }
 
@@ -61,7 +50,6 @@ void UIBasicLayer::registerCallBack() {
 
 void UIBasicLayer::unregisterCallBack() {
     protocol().unregisterMessageCallback(*this);
-    stopHearingEvents();
 }
 
 ShownView* UIBasicLayer::shownView(const std::string& file) const {
@@ -93,7 +81,7 @@ Widget* UIBasicLayer::openView(const std::string& file, int z) {
         addEventForChildren(view->main());
         views.push_back(view);
     }
-    announceOpened();
+    ShownView::announceOpened();
     return view->main();
 }
 
@@ -105,7 +93,7 @@ void UIBasicLayer::closeView(const std::string& file, double delay) {
         else
             view->remove();
     }
-    announceClosed();
+    ShownView::announceClosed();
 }
 
 void UIBasicLayer::closeView() {

@@ -72,7 +72,7 @@ public:
     void playAudio() const;  // the music of its kind
 
 protected:
-    void unregisterCallBack();  // no more replies and events
+    void unregisterCallBack();  // no more replies; events still come
     void registerCallBack();    // replies again, after that or after it had left the scene
     void button_callBack();     // leaves for the city
 

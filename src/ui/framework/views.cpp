@@ -1,5 +1,6 @@
 #include "ui/framework/views.h"
 
+#include "app/events.h"
 #include "data/models/hero.h"
 #include "data/static/catalogue/scene_files.h"
 #include "data/static/records/windows.h"
@@ -67,6 +68,16 @@ bool ShownView::init() {
     const auto isMine = [&](const SDCSBPath& row) { return row.path == path || row.path == name(); };
     if (const SDCSBPath* row = SDCSBPath::GetIntTable().findIf(isMine)) appear(row->available, row->action);
     return true;
+}
+
+void ShownView::announceOpened() {
+    if (hero().atSea) NREventManager::PushEvent(EVT_VIEW_OPENED);
+    NREventManager::PushEvent(EVT_TASK_TRACKER_HIDE);
+}
+
+void ShownView::announceClosed() {
+    if (hero().atSea) NREventManager::PushEvent(EVT_VIEW_CLOSED);
+    NREventManager::PushEvent(EVT_TASK_TRACKER_SHOW_CHOSEN);
 }
 
 void ShownView::appear(int look, int motion) {

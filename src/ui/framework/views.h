@@ -15,6 +15,10 @@ public:
 
     Widget* main() const { return mainWidget; }
 
+    // The task tracker, and at sea the report of the automatic trade, make way for every view and dialog.
+    static void announceOpened();
+    static void announceClosed();
+
 private:
     WeakPtr<Widget> mainWidget;
 

@@ -113,6 +113,7 @@ struct WindowRegistry {
     static void add(_E_WINDOWS id, const std::type_info& type, Factory factory);  // the first of an id stays
     static RefPtr<IUIBase> create(_E_WINDOWS id);                                 // null for an unknown id
     static std::vector<_E_WINDOWS> ids();
+    static std::string className(_E_WINDOWS id);  // "" for an unknown id
 };
 
 template <class Type>

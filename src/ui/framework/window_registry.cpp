@@ -41,3 +41,7 @@ std::vector<_E_WINDOWS> WindowRegistry::ids() {
     for (const auto& [id, entry] : entries()) all.push_back(id);
     return all;
 }
+
+std::string WindowRegistry::className(_E_WINDOWS id) {
+    return entries().contains(id) ? entries().at(id).className : "";
+}

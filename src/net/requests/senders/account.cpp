@@ -10,7 +10,7 @@ namespace {
 
 constexpr int LOGIN_TIMEOUT = 10;  // seconds
 
-const std::vector<JsonSignature>& downloadedFiles() {
+std::vector<JsonSignature> downloadedFiles() {
     return NRStaticDataUpdater::getInstance().getJsonSigure();
 }
 

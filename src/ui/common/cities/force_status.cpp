@@ -1,5 +1,7 @@
 // The port cities of one nation, with their figures or with their top investors. The header unfolds into a
 // list of the nations; picking one asks for its cities.
+#include <set>
+
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
 #include "net/proto/wire.h"
@@ -47,6 +49,7 @@ public:
         showNation(ui::find(view, "image_expand_bg"), nation);
         if (rows()) rows()->clear();
         cityIds.clear();
+        listed.clear();
         for (const wire::CityDefine& city : wire::list(force.cities, force.n_cities)) {
             cityIds.push_back(city.cityId);
             if (mode == ForceView::cities)
@@ -63,6 +66,7 @@ private:
     const ForceView mode;
     const CardHandlers handlers;
     std::vector<int> cityIds;  // of the nation on show
+    std::set<int> listed;  // those that have their investor's row: a nation picked twice is answered twice
 
     // The arrow leaves its touches to the header. Its face is bright above the open list.
     void prepareHeader(Widget* header, bool isOpen) {
@@ -97,6 +101,7 @@ private:
     void addInvestor(
         const wire::GetAllCityTopInvestorResult& reply, const wire::GetAllCityTopInvestor& asked) {
         if (reply.n_investors == 0 || asked.n_city_ids == 0 || !isShown(asked.city_ids[0])) return;
+        if (!listed.insert(asked.city_ids[0]).second) return;
         const wire::TopInvestor& top = *reply.investors[0];
         const bool isKnown = isShown(top.city_id);
         Widget* row = addRow("panel_invest_top", top.city_id);

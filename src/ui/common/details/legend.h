@@ -44,5 +44,6 @@ constexpr int legendTag(Legend attribute, BubbleSide side = BubbleSide::right) {
 }
 
 constexpr Legend nationLegend(int nation) {
-    return Legend(int(Legend::firstNation) + nation - 1);
+    constexpr int NATIONS = int(Legend::prestige) - int(Legend::firstNation);
+    return nation < 1 || nation > NATIONS ? Legend() : Legend(int(Legend::firstNation) + nation - 1);
 }

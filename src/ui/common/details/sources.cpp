@@ -31,14 +31,14 @@ class UICommonGetPath : public IUIBase {
         return found;
     }
 
-    // A row that counts more than its four ways repeats the last.
     void showWays(const SDGetPropsPath& row) {
         const std::pair<std::string_view, std::string_view> ways[] = {{row.path1_title, row.path1_des},
             {row.path2_title, row.path2_des}, {row.path3_title, row.path3_des},
             {row.path4_title, row.path4_des}};
-        ui::fillList(m_mainWidget, "listview_1", "panel_1", std::views::iota(0, std::max(row.path_num, 0)),
-            [&](Widget* entry, int way) {
-                const auto& [title, description] = ways[std::min<size_t>(way, std::size(ways) - 1)];
+        const int count = std::clamp(row.path_num, 0, int(std::size(ways)));
+        ui::fillList(
+            m_mainWidget, "listview_1", "panel_1", std::views::iota(0, count), [&](Widget* entry, int way) {
+                const auto& [title, description] = ways[way];
                 ui::setDict(entry, "label_title", title);
                 ui::setDict(entry, "label_content", description);
             });

@@ -1,12 +1,13 @@
 #include "ui/common/models/character_model.h"
 
+#include "data/models/hero.h"
 #include "data/static/records/characters.h"
 #include "engine/core/log.h"
 #include "ui/common/models/model_camera.h"
 
 namespace {
 
-constexpr int EITHER_SEX = 0, MAN = 1, LAST_MALE_ICON = 4;
+constexpr int EITHER_SEX = 0, LAST_MALE_ICON = 4;
 
 std::string GetStringLastNChar(const std::string& text, size_t count) {
     return text.substr(text.size() - std::min(count, text.size()));

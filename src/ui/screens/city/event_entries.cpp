@@ -1,6 +1,5 @@
 // What lies behind some entries of the event column: the gift pack and its countdown, the account's
 // verification, the invitation of friends, the new features and the pirates' attack.
-#include "app/doors/main_city.h"
 #include "app/doors/pirates.h"
 #include "app/doors/social.h"
 #include "data/static/catalogue/pictures.h"
@@ -42,15 +41,13 @@ void addShine(Widget& button) {
     button.add(shine);
 }
 
-const Hang hangVerify(doors::showVerify, [](bool shown) {
-    if (UIMain* city = UIMain::onShow()) city->showVerify(shown);
-});
-
 }  // namespace
 
+// The list of activities and the quest book ask about war and pirates too, and leave the answer to the city.
 const ReplyTable<UIMain> UIMain::entryReplies = {
     on<wire::GetInviteBonusResult>(&UIMain::inviteBonusGiven),
-    on<wire::GetPirateAttackInfoResult>(&UIMain::pirateAttackTold, AsToast{"TIP_ACTIVITY_NOT_STARTE"}),
+    onAny<wire::GetPirateAttackInfoResult>(&UIMain::pirateAttackTold, AsToast{"TIP_ACTIVITY_NOT_STARTE"}),
+    onAny<wire::GetCityPrepareStatusResult>(&UIMain::warTold, &UIMain::warRefused),
 };
 
 void UIMain::showGiftPackBg(bool shown) {

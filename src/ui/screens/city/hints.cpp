@@ -69,6 +69,5 @@ void UIMain::FlushServiceView() {
 void UIMain::showBuffNotice(const char* key, int64_t secondsLeft) {
     const std::string text =
         ui::fill(Localization::GetLocalDesc(key), {{"[time]", ui::clockText(secondsLeft)}});
-    NREventManager::PushEvent(EVT_TASK_TRACKER_HIDE);
-    UIInform::openConfirmYes(*this, text, [] { NREventManager::PushEvent(EVT_TASK_TRACKER_SHOW_CHOSEN); });
+    UIInform::openConfirmYes(*this, text);
 }

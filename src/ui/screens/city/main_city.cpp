@@ -1,7 +1,6 @@
 // The life of the screen: its first requests, its scene file, the build of the scene, and its events.
 #include "ui/screens/city/main_city.h"
 
-#include "app/doors/main_city.h"
 #include "app/doors/social.h"
 #include "app/doors/story.h"
 #include "app/global_state.h"
@@ -204,15 +203,3 @@ void UIMain::UnSetRefNode() {
 }
 
 static const Place place(SCENE_TAG::city, &UIMain::createMainLayer);
-
-static const Hang levels(doors::flushExpAndRepLv, [] {
-    if (UIMain* city = UIMain::onShow()) city->flushExpAndRepLv();
-});
-
-static const Hang escortLeaves(doors::escortLeavesCity, [] {
-    if (UIMain* city = UIMain::onShow()) city->showEscort(true);
-});
-
-static const Hang escortArrives(doors::escortReachesCity, [] {
-    if (UIMain* city = UIMain::onShow()) city->showEscort(false);
-});

@@ -7,8 +7,7 @@
 // column and its badges, the hint strip, the repair, the rating and the panels (city_panel.h). Its rules are
 // in city_rules.h.
 //
-// The running scene owns it; others reach it through UIMain::onShow() or app/doors/main_city.h. Main thread
-// only.
+// The running scene owns it; other features reach it through app/doors/main_city.h alone. Main thread only.
 #pragma once
 #include <cstdint>
 #include <memory>
@@ -45,8 +44,6 @@ public:
     // touches.cpp
     void menuCall_func(Widget& touched) override;
 
-    // replies.cpp
-
     // job_queue.cpp. Whoever ends what a job has started goes on with the next.
     void notifyCompleted(int step) override;
     void newbieGuideEnd();  // the aide sees the novice off
@@ -62,6 +59,8 @@ public:
     // guard.cpp
     void openGuardChat(GuardChat from);  // the first that applies, from that one on
     void flushSudanMaskNum(int bought);
+
+    bool isCityHostile() const { return standing().owesLandingFee; }
 
     // scenery.cpp
     void closeRainEffect();
@@ -287,7 +286,9 @@ private:
     WeakPtr<Node> panel;
     template <class Kind, class Argument>
     void openPanel(Argument argument);
-    void askAboutWar();
+    void warTold(const wire::GetCityPrepareStatusResult& war);
+    void warRefused(int code);
+    void warIsOver();
     void openCityInformation();
     void openFastHire();
     void crewHired(const wire::GetCrewResult& reply);

@@ -23,11 +23,19 @@ void UIMain::openCityInformation() {
             .hasLicence = m_cityData->hasLisence != 0});
 }
 
-void UIMain::askAboutWar() {
-    openPanel<WarPoster>([this] {
-        if (m_cityData) m_cityData->is_in_state_war = 0;
-        UIInform::openViewAutoClose(*this, "TIP_COUNTRY_WAR_HAVE_BEEN_OVER");
-    });
+void UIMain::warTold(const wire::GetCityPrepareStatusResult& war) {
+    if (!war.is_in_war) return warIsOver();
+    openPanel<WarPoster>(std::cref(war));
+}
+
+// A lost answer says nothing about the war.
+void UIMain::warRefused(int code) {
+    if (code > 0) warIsOver();
+}
+
+void UIMain::warIsOver() {
+    if (m_cityData) m_cityData->is_in_state_war = 0;
+    UIInform::openViewAutoClose(*this, "TIP_COUNTRY_WAR_HAVE_BEEN_OVER");
 }
 
 void UIMain::openFastHire() {

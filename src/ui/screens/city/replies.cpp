@@ -26,6 +26,7 @@ void UIMain::cityDataTold(const wire::GetCurrentCityDataResult& city) {
     m_cityData = wire::copy(city);
     takeHolder(city.current_city_nation);
     arrival.m_isNewLanding = std::exchange(arrival.isEscorted, false) || city.isNewLanding;
+    AccountData::getInstance().isNewLanding = arrival.m_isNewLanding;
     AccountData::getInstance().curCityFriendValue = city.friendValue;
     hero().returnToSea = hero().left3DScene = false;
     hero().emailVerified = city.authenticated;

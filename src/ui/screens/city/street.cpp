@@ -18,6 +18,7 @@ constexpr int COMING_FRAME = 20, WAITING_FRAME = 45, LAST_FRAME = 90;
 constexpr int TOWNSFOLK = 2;  // rows of SDCitycoordnpc
 
 std::vector<Point> spotsOf(int cityId) {
+    if (cityId < 1 || cityId > INT32_MAX / STREET_SPOTS) return {};
     std::vector<Point> spots;
     for (int spot = 1; spot <= STREET_SPOTS; ++spot)
         if (const auto* row = SDcitycoordinate::GetElementByIntId(STREET_SPOTS * (cityId - 1) + spot))

@@ -142,7 +142,7 @@ const ButtonTable<UIMain> UIMain::eventEntries = {
     {"button_activity_bases", overTracker([](UIMain& city) { protocol().getPirateAttackInfo(&city); })},
     {"button_activity_pirate", overTracker([](UIMain&) { doors::openTaskLayer(QuestBookPage::events); })},
     {"button_verify", overTracker([](UIMain& city) { doors::verifyAccount(city); })},
-    {"button_war", overTracker([](UIMain& city) { city.askAboutWar(); })},
+    {"button_war", overTracker([](UIMain& city) { protocol().getCityPrepareStatus(&city); })},
     {"button_invent", &UIMain::openGetFaceBookReward},
     {NEW_FEATURES_ENTRY, &UIMain::openNewFeatures},
 };

@@ -7,7 +7,6 @@
 #include "data/models/hero.h"
 #include "data/static/catalogue/scene_files.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/thing_cells.h"
@@ -15,7 +14,7 @@
 namespace {
 
 constexpr const char* POSTER = CSB_EVENT[3];
-constexpr int NO_WAR = 0, PREPARING = 1, AT_WAR = 2;
+constexpr int PREPARING = 1, AT_WAR = 2;
 constexpr std::array SECTIONS = {"panel_what", "panel_reward", "panel_when"};
 
 struct PosterTexts {
@@ -90,21 +89,17 @@ const ButtonTable<WarPoster> WarPoster::buttons = {
     {"button_enterfort", [](WarPoster&) { doors::nationWarEntrance(); }},
 };
 
-const ReplyTable<WarPoster> WarPoster::replies = {
-    on<wire::GetCityPrepareStatusResult>(&WarPoster::openCountryWarPoster, &WarPoster::refused),
-};
-
-WarPoster::WarPoster(std::function<void()> warIsOver) : CityPanel(POSTER), warIsOver(std::move(warIsOver)) {
-    use(buttons, replies);
+WarPoster::WarPoster(const wire::GetCityPrepareStatusResult& war)
+    : CityPanel(POSTER), status(wire::copy(war)) {
+    use(buttons);
 }
 
-bool WarPoster::init() {
-    protocol().getCityPrepareStatus(this);
-    return true;
+void WarPoster::onEnter() {
+    CityPanel::onEnter();
+    openCountryWarPoster(*status);
 }
 
 void WarPoster::openCountryWarPoster(const wire::GetCityPrepareStatusResult& war) {
-    if (war.is_in_war == NO_WAR) return endWithoutWar();
     if (!open()) return;
     showFlags(ui::find(view(), "panel_war"), war);
     if (war.is_in_war == PREPARING) showTexts(view(), PREPARING_TEXTS, war);
@@ -112,15 +107,4 @@ void WarPoster::openCountryWarPoster(const wire::GetCityPrepareStatusResult& war
     ui::shrinkToWidth(view(), "panel_war/text_1");
     for (const char* section : SECTIONS) fitToText(ui::find(view(), section));
     ui::addListViewBar(view(), "listView_1");
-}
-
-// A lost answer says nothing about the war.
-void WarPoster::refused(int code) {
-    if (code > 0) return endWithoutWar();
-    close();
-}
-
-void WarPoster::endWithoutWar() {
-    close();
-    warIsOver();
 }

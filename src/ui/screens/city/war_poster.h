@@ -1,22 +1,17 @@
 // The poster of a nation war in which the city takes part: who fights, for what, and when. It leads to the
 // fort.
 #pragma once
-#include <functional>
-
 #include "ui/common/city_panel.h"
 
 class WarPoster : public CityPanel {
 public:
-    explicit WarPoster(std::function<void()> warIsOver);  // is called in place of showing a poster
-    bool init() override;
+    explicit WarPoster(const wire::GetCityPrepareStatusResult& war);
+    void onEnter() override;
 
 private:
     static const ButtonTable<WarPoster> buttons;
-    static const ReplyTable<WarPoster> replies;
 
-    std::function<void()> warIsOver;
+    const wire::Owned<wire::GetCityPrepareStatusResult> status;
 
     void openCountryWarPoster(const wire::GetCityPrepareStatusResult& war);
-    void refused(int code);
-    void endWithoutWar();
 };

@@ -6,6 +6,7 @@
 #include "net/protocol.h"
 #include "ui/common/input_rules.h"
 #include "ui/framework/pause.h"
+#include "ui/framework/texts.h"
 #include "ui/framework/widgets.h"
 #include "ui/screens/settings/email_form.h"
 #include "ui/screens/settings/settings.h"
@@ -40,9 +41,9 @@ const ReplyTable<UISetting> UISetting::accountReplies = {
 void UISetting::viewMyAccount(const wire::GetEmailVerifiedInfoResult& reply) {
     const bool verified = hero().emailVerified = reply.authenticated != 0;
     Widget* page = openView(ACCOUNT_PAGE);
-    ui::setText(page, "label_1_2", protocol().loginEmail());
+    ui::setText(page, "label_1_2", ui::literally(protocol().loginEmail()));
     ui::shrinkToWidth(page, "label_1_2");
-    ui::setText(page, "label_2_2", hero().heroName);
+    ui::setText(page, "label_2_2", ui::literally(hero().heroName));
     ui::show(page, {"label_2_1", "label_2_2"}, verified);
     ui::show(page, {"label_1_3", "button_verify"}, !verified);
 }

@@ -1,5 +1,4 @@
 // The panels that stand alone: each is opened here without the city behind it.
-#include "app/doors/nation_war.h"
 #include "data/models/hero.h"
 #include "data/static/catalogue/pictures.h"
 #include "engine/ui/scroll.h"
@@ -9,7 +8,6 @@
 #include "ui/common/crew/crew_hire.h"
 #include "ui/framework/widgets.h"
 #include "ui/screens/city/city_information.h"
-#include "ui/screens/city/war_poster.h"
 
 namespace {
 
@@ -152,24 +150,6 @@ TEST_F(CityPanelTest, NobodyIsHiredWithoutSailorsOrSilver) {
     open<FastCrewHire>(never);
     EXPECT_EQ(text("label_dropitem_tiptext"), "TIP_MAINCITY_SAILOR_HIRE_COIN_VERY_LITTLE");
     EXPECT_FALSE(sees("button_Supply_yes"));
-}
-
-TEST_F(CityPanelTest, ThePosterNamesTheHerosOwnEnemy) {
-    showRealTexts();
-    hero().nation = 4;
-    answers<wire::GetCityPrepareStatusResult>(R"({"is_in_war": 2, "fight_nations": [
-        {"nation1": 1, "nation2": 2}, {"nation1": 1, "nation2": 3}, {"nation1": 1, "nation2": 4}]})");
-    const auto& entered = watch(doors::nationWarEntrance);
-    open<WarPoster>([] { ADD_FAILURE(); });
-    EXPECT_EQ(text("text_1_0"), "Valmere is fighting Norrland.");
-    EXPECT_NE(text("panel_what/label_content_2").find("Valmere"), std::string::npos);
-    std::vector<float> flags;
-    for (const Node* child : widget("panel_war")->childrenInPlace())
-        if (child->name() == "image_country_1") flags.push_back(child->position().x);
-    EXPECT_EQ(flags, (std::vector{flags.at(0), flags.at(0) + 40, flags.at(0) + 80}));
-    shot("war-poster");
-    tap("button_enterfort");
-    EXPECT_EQ(entered.size(), 1u);
 }
 
 }  // namespace

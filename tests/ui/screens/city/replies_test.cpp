@@ -1,9 +1,12 @@
 // What the city does with the server's answers, and the hints and entries that follow from them.
 #include <set>
 
+#include "app/doors/main_city.h"
+#include "app/doors/nation_war.h"
 #include "app/doors/pirates.h"
 #include "app/util/data_utils.h"
 #include "data/legacy/shop_data.h"
+#include "data/models/account.h"
 #include "data/models/hero.h"
 #include "engine/ui/scroll.h"
 #include "net/proto/wire.h"
@@ -254,13 +257,47 @@ TEST_F(CityRepliesTest, TheInvitationBonusIsClaimedOnce) {
     EXPECT_FALSE(sees("button_invent"));
 }
 
+TEST_F(CityRepliesTest, ThePosterNamesTheHerosOwnEnemyWhoeverAsked) {
+    showRealTexts();
+    arrive();
+    hero().nation = 4;
+    answers<wire::GetCityPrepareStatusResult>(R"({"is_in_war": 2, "fight_nations": [
+        {"nation1": 1, "nation2": 2}, {"nation1": 1, "nation2": 3}, {"nation1": 1, "nation2": 4}]})");
+    const auto& entered = watch(doors::nationWarEntrance);
+    protocol().getCityPrepareStatus(nullptr);
+    settle();
+    EXPECT_EQ(text("text_1_0"), "Valmere is fighting Norrland.");
+    EXPECT_NE(text("panel_what/label_content_2").find("Valmere"), std::string::npos);
+    std::vector<float> flags;
+    for (const Node* child : widget("panel_war")->childrenInPlace())
+        if (child->name() == "image_country_1") flags.push_back(child->position().x);
+    EXPECT_EQ(flags, (std::vector{flags.at(0), flags.at(0) + 40, flags.at(0) + 80}));
+    shot("war-poster");
+    tap("button_enterfort");
+    EXPECT_EQ(entered.size(), 1u);
+}
+
+TEST_F(CityRepliesTest, AnEscortMakesTheNextCityDataALandingOnce) {
+    EXPECT_FALSE(doors::isCityHostile());
+    arrive(R"("isNewLanding": 0, "friendValue": -5)");
+    EXPECT_TRUE(doors::isCityHostile());
+    doors::escortLeavesCity();
+    for (const bool isLanding : {true, false}) {
+        protocol().getCurrentCityData(nullptr);
+        settle();
+        EXPECT_EQ(AccountData::getInstance().isNewLanding, isLanding);
+    }
+}
+
 TEST_F(CityRepliesTest, EventsThatAreOverSaySo) {
     const auto& attacks = watch(doors::pirateAttack);
     answers<wire::CheckMailBoxResult>(R"({"startPirateAttact": 1})");
     answers<wire::GetCityPrepareStatusResult>("{}");
     UIMain& city = arrive(R"("is_in_state_war": 1)");
     tap("button_activity_bases");
-    EXPECT_EQ(attacks.size(), 1u);
+    protocol().getPirateAttackInfo(nullptr);  // as the quest book does
+    settle();
+    EXPECT_EQ(attacks.size(), 2u);
 
     tap("button_war");
     EXPECT_EQ(text("label_dropitem_tiptext"), "TIP_COUNTRY_WAR_HAVE_BEEN_OVER");
