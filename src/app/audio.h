@@ -34,7 +34,7 @@ public:
     void vPlayEffect(const std::string& path);
     void vplayEffectByType(Sound sound);
 
-    // For a scene that cannot wait for a file when its sound is due.
+    // These read the file ahead of its first use.
     void vpreLoadBGMusic(const std::string& path);  // ends the music that plays
     void vpreLoadEffect(const std::string& path);
     void vpurgeEffect(const std::string& path);

@@ -1,4 +1,4 @@
-// For a scene that goes through many pictures: while one of these lives, the textures that nothing uses are
+// While one of these lives, the textures that nothing uses are
 // dropped in every frame but its first hundred. Main thread only.
 #pragma once
 #include "app/ticker.h"

@@ -21,9 +21,6 @@ inline Door<void()> flushVActivityBonus{"city's bonus for a first purchase"};  /
 inline Door<void(int bought)> flushSudanMaskNum{"city's count of disguises"};
 inline Door<void(int64_t secondsLeft, int type)> updataDorpserviceTime{"city's drop-rate boost"};
 
-// The way home under escort. The city's own scene hides meanwhile; what is open over it stays.
-inline Door<void()> closeRainEffect{"city's rain"};
-
 // The goods of the side task, which the quest book hands in too.
 inline Door<bool()> getIsCanDeliverGoods{"city's delivery"};
 inline Door<void(bool can)> setIsCanDeliverGoods{"city's offer of a delivery"};

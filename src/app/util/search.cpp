@@ -44,5 +44,7 @@ std::vector<int> Utils::getGoodOrder() {
 }
 
 std::vector<int> Utils::getSearchVector(std::string_view text, _search_type type) {
-    return type == SEARCH_CITY ? search(text, &SDCityInfo::comment_cn) : search(text, &SDGoodsInfo::name_cn);
+    if (type == SEARCH_CITY) return search(text, &SDCityInfo::comment_cn);
+    if (type == SEARCH_GOODS) return search(text, &SDGoodsInfo::name_cn);
+    return {};
 }

@@ -65,6 +65,7 @@ void ConfigFiles::load(const std::string& stem, const Reader& read) {
 
     for (const ConfigFile& copy : copies) {
         if (!shouldLoadJson(copy.name)) return;
+        if (m_dirty.contains(copy.name)) logLine("reload remote json %s", copy.name.c_str());
         if (const std::optional<int32_t> hash = read(copy)) return updateConfigJsonMd5(copy.name, *hash);
     }
 }
@@ -92,6 +93,7 @@ bool ConfigFiles::store(const PushedFile& pushed) {
         logLine("Could not store the table %s", target.c_str());
         return false;
     }
+    logLine("trigger reload json:%s", pushed.fileName.c_str());
     m_dirty.insert(pushed.fileName);
     if (const int version = Utils::getIntVersionCode()) {
         settings().setInt(VERSION_SETTING, version);

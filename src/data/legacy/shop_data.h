@@ -50,7 +50,7 @@ public:
 
     int m_languageKind = 0;          // which of three LanguagePictures to show
     std::string m_loadingImage;      // drawn at the start; screens overwrite it
-    bool m_showMissingTips = false;  // as their keys, for those who look for them
+    bool m_showMissingTips = false;  // as their keys
 
     DataTable<ITEM_RES> m_items;
     DataTable<GOODS_RES> m_goods;

@@ -26,6 +26,7 @@ int findReward(Test fits) {
 
 void ActivityEventData::ParseActivityEventDataByGetEventStatusResult(
     const wire::GetEventStatusResult& reply) {
+    if (reply.failed) return;
     eventStatuses = collect(reply.events, reply.n_events, [](const wire::EventStatus& event) {
         return ActivityEventStatus{
             event.event_id, event.event_status, event.time_to_open, event.preview_time, event.extend_time};
@@ -54,6 +55,7 @@ void ActivityEventData::ParseActivityEventDataByGetRacingStatusResult(
 
 void ActivityEventData::ParseActivityEventDataByGetRacingEventDetailsResult(
     const wire::GetRacingEventDetailResult& reply) {
+    if (reply.failed) return;
     racingStatusStartCity = reply.start_city;
     racingStatusEndCity = reply.end_city;
     racingLeftTime = reply.left_time;

@@ -4,6 +4,7 @@
 #include "data/static/records/activities.h"
 
 void RankingData::ParseRankingDataByGetRankingResult(const wire::GetRankingResult& reply) {
+    if (reply.failed) return;
     isSailRacingRanking = false;
     if (reply.type >= LAST_PERIOD) {
         lastRankingResult = wire::copy(reply);

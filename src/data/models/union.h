@@ -54,7 +54,7 @@ struct UnionState {
     TITLE_TYPE saleType = TITLE_TYPE::none;  // whose exchange is open
     bool inUnionUI = false;                  // answers to its queries count only while this is set
     std::vector<UnionItem> allItems;         // what can be sold, what the player lacks, what is locked
-    std::vector<ThingAmount> itemInfos;      // the answers so far; with the last one, the largest count first
+    std::vector<ThingAmount> itemInfos;      // the answers so far
 
 protected:
     std::vector<UnionItem> buyBackAvailable, buyBackLocked;

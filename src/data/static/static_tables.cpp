@@ -139,6 +139,7 @@ void StaticTables::keepHashesOfListedFiles() {
 }
 
 void StaticTables::LoadCustomTableData(std::string_view fileName, const std::string& folder) {
+    logLine("LoadCustomTableData %s %s", std::string(fileName).c_str(), folder.c_str());
     const SDTableList* listed = GetTableConfig(tableOfFile(fileName));
     if (listed) Loader(*this, folder).LoadTableItemByItem(*listed);
 }

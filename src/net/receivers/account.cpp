@@ -185,19 +185,18 @@ NRNetRecver receivers::NRAccountRecver() {
         onAgreed<wire::LeaveCityResult>(leftCity),
         on<wire::EquipHeroResult>(&AccountData::ParseEquipHeroResult),
 
-        onAgreed<wire::GetMyMoneyResult>(&AccountData::SetMyMoney),
+        on<wire::GetMyMoneyResult>(&AccountData::SetMyMoney),
         onAgreed<wire::AutoTradeResult>(traded),
         on<wire::BuyNTicketMarketItemResult>(&AccountData::ParseAccountDataByStoreResult),
-        onAgreed<wire::MarkMailStatusResult>(&AccountData::ParseAccountDataByMarkMailStatusResult),
-        onAgreed<wire::GetActivitiesPropsResult>(&AccountData::ParseAccountDataByGetActivitiesPropsResult),
-        onAgreed<wire::GetNTicketMarketActivitiesResult>(
+        on<wire::MarkMailStatusResult>(&AccountData::ParseAccountDataByMarkMailStatusResult),
+        on<wire::GetActivitiesPropsResult>(&AccountData::ParseAccountDataByGetActivitiesPropsResult),
+        on<wire::GetNTicketMarketActivitiesResult>(
             &AccountData::ParseAccountDataByGetNTicketMarketActivitiesResult),
-        onAgreed<wire::BuyNTicketMarketActivitiesResult>(
+        on<wire::BuyNTicketMarketActivitiesResult>(
             &AccountData::ParseAccountDataByBuyNTicketMarketActivitiesResult),
-        onAgreed<wire::FinalMyExploitScoreResult>(&AccountData::ParseAccountDataByFinalMyExploitScoreResult),
-        onAgreed<wire::ReduceInNationWarResult>(&AccountData::ParseAccountDataByReduceInNationWarResult),
-        onAgreed<wire::GetSecondaryTaskRewardResult>(
-            &AccountData::ParseAccountDataByGetSecondaryTaskRewardResult),
+        on<wire::FinalMyExploitScoreResult>(&AccountData::ParseAccountDataByFinalMyExploitScoreResult),
+        on<wire::ReduceInNationWarResult>(&AccountData::ParseAccountDataByReduceInNationWarResult),
+        on<wire::GetSecondaryTaskRewardResult>(&AccountData::ParseAccountDataByGetSecondaryTaskRewardResult),
     };
 }
 

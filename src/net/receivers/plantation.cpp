@@ -48,7 +48,7 @@ NRNetRecver receivers::NRPlantationRecver() {
         onAgreed<wire::PlantationUpgradeResult>(askAgain),
         onAgreed<wire::PlantationFinishSelfResult>(askAgain),
 
-        onAgreed<wire::GetPossiblePlantationBuildingResult>(&PlantationData::ParseGetPossibleBuildings),
+        on<wire::GetPossiblePlantationBuildingResult>(&PlantationData::ParseGetPossibleBuildings),
         onAgreed<wire::GetPossiblePlantationBuildingResult>(window(_UI_PLANTATION_BUILDING_NEW_BUILD)),
         onAgreed<wire::PlantationBuildResult>(askAgain),
         onAgreed<wire::PlantationBuildingUpgradeResult>(askAgain),

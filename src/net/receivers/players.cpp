@@ -73,7 +73,7 @@ NRNetRecver receivers::NRHandbookRecver() {
 
 NRNetRecver receivers::NRRankingRecver() {
     return {
-        onAgreed<wire::GetRankingResult>(&RankingData::ParseRankingDataByGetRankingResult),
+        on<wire::GetRankingResult>(&RankingData::ParseRankingDataByGetRankingResult),
         onAgreed<wire::GetRankingResult>(showRanking),
     };
 }

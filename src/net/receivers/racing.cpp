@@ -50,9 +50,8 @@ void rankingTold(const wire::GetRacingRankingResult& reply) {
 
 NRNetRecver receivers::NRActivityEventRecver() {
     return {
-        onAgreed<wire::GetEventStatusResult>(
-            &ActivityEventData::ParseActivityEventDataByGetEventStatusResult),
-        onAgreed<wire::GetRacingEventDetailResult>(
+        on<wire::GetEventStatusResult>(&ActivityEventData::ParseActivityEventDataByGetEventStatusResult),
+        on<wire::GetRacingEventDetailResult>(
             &ActivityEventData::ParseActivityEventDataByGetRacingEventDetailsResult),
         onAgreed<wire::StartRacingEventResult>(started),
         onAgreed<wire::EndRacingEventResult>(ended),

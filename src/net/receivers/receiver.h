@@ -1,8 +1,10 @@
 // A receiver is the table of what the replies of one area do. All rows of a reply's type act, in their order:
 //
 //     on<wire::PlayDiceResult>(&GambleDetailData::ParsePlayDiceDetail),  // refused ones too
-//     onAgreed<wire::GetCityTaxResult>(&CityData::ParseGetCityTaxResult),
+//     onAgreed<wire::FriendsOperationResult>(event(EVT_FRIEND_OP_OK)),
 //     onRefused<wire::SaveItemsToWarehouseResult>(notice("TIP_CENTER_LOCAL_DEPOSIT_FAIL")),
+//
+// A model gets refused replies too, and tests `failed` itself; onAgreed and onRefused are for all else.
 //
 // What acts is a member of a model or a function. It takes the message, the message and the Reply, or
 // nothing. Time-outs and lost links reach no row. Only the source files of this folder include this header.

@@ -34,12 +34,14 @@ void NumberPad::close(Widget* view, const Slide& slide) {
 }
 
 void NumberPad::append(char digit) {
+    if (beforeKey) beforeKey();
     if (digits == "0") digits.clear();
     digits += digit;
     if (changed) changed();
 }
 
 void NumberPad::erase() {
+    if (beforeKey) beforeKey();
     if (!digits.empty()) digits.pop_back();
     if (changed) changed();
 }
@@ -68,7 +70,7 @@ public:
 
     LabelPad(UICommon& layer, Widget* view, Widget* label) : ViewKeeper(layer, view), target(label) {
         setName(NAME);
-        pad.digits = ui::textOf(target, "");
+        pad.beforeKey = [this] { pad.digits = ui::textOf(target, ""); };
         pad.changed = [this] { ui::setText(target, "", pad.digits); };
         pad.open(view, SLIDE);
         for (const char* way : {"button_yes", ""}) ui::onTap(view, way, [this] { close(); });

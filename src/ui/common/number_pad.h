@@ -19,7 +19,7 @@ public:
     };
 
     std::string digits;
-    std::function<void()> changed;
+    std::function<void()> beforeKey, changed;  // the first may set the digits
 
     // A "panel_mask_numpad" of the view is the backdrop, which shows as long as the pad does.
     void open(Widget* view, const Slide& slide);

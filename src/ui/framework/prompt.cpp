@@ -11,7 +11,9 @@ void Prompt::OnInit() {
     ui::setCameraMask(*this, ui::frontMask());
 }
 
+// A plain notice gives way to one whose answer somebody waits for.
 void Prompt::ask(const std::string& parameter, Answer, Answer yes) {
+    if (onYes && !yes) return;
     OnParam(parameter);
     onYes = std::move(yes);
 }

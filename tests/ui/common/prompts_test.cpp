@@ -32,7 +32,7 @@ TEST_F(PromptTest, APlainNoticeDoesNotStrandWhoWaitsForTheButton) {
     UIManager::ShowTipsOneBtn("First", [&] { wentOn = true; });
     UIManager::ShowTipsOneBtn("Second");
     frames();
-    EXPECT_EQ(text("label_dropitem_tiptext"), "Second");
+    EXPECT_EQ(text("label_dropitem_tiptext"), "First");
     tap("button_error_yes");
     EXPECT_TRUE(wentOn);
 }

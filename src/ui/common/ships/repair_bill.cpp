@@ -1,5 +1,6 @@
 // The bill for repairing ship equipment: the tools that it takes, or premium currency when they are too few.
 // ShipData opens it when the server has told the need, and hears how the repair went.
+#include "data/legacy/thing_names.h"
 #include "data/models/ship.h"
 #include "engine/core/log.h"
 #include "net/requests/senders.h"
@@ -22,6 +23,7 @@ void fillRow(Widget* row, const Tool& tool) {
     const auto& [needed, held] = tool;
     constexpr ui::ThingCell TOOL = {.frame = "image_material_bg", .name = "label_items_name"};
     ui::setThing(row, TOOL, {needed.kind, needed.id});
+    ui::setText(row, TOOL.name, getItemName(needed.id));
     ui::setIcon(row, "image_item", getItemIconPath(needed.id));
     ui::setText(row, "label_num_1", std::to_string(held) + " ");
     ui::setText(row, "label_num_2", "/ " + std::to_string(needed.amount));

@@ -22,7 +22,6 @@ const Hang rooms[] = {
     inCity(doors::flushVActivityBonus, &UIMain::flushVActivityBonus),
     inCity(doors::flushSudanMaskNum, &UIMain::flushSudanMaskNum),
     inCity(doors::updataDorpserviceTime, &UIMain::updataDorpserviceTime),
-    inCity(doors::closeRainEffect, &UIMain::closeRainEffect),
     inCity(doors::getIsCanDeliverGoods, &UIMain::getIsCanDeliverGoods),
     inCity(doors::setIsCanDeliverGoods, &UIMain::setIsCanDeliverGoods),
     inCity(doors::setIsMainDeliverGoods, &UIMain::setIsMainDeliverGoods),

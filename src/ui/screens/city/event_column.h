@@ -10,7 +10,7 @@ public:
     void skipSlot() { ++slot; }  // for an entry that has its place in the scene file
 
     bool place(const char* panel, bool shown = true);  // gives `shown` back
-    void finish();  // the event list scrolls up and down only when there are many
+    void finish();  // the event list, which the city keeps hidden, scrolls only when there are many
 
 private:
     Widget* root;

@@ -38,14 +38,11 @@ void UIMain::getAllUnreadImage(const wire::CheckMailBoxResult* mailBox) {
 }
 
 void UIMain::showUnreadMarks(const wire::CheckMailBoxResult& mailBox) {
-    const bool questBookHasNews = mailBox.taskCompleted || isSet("main_task_finish") ||
-                                  mailBox.daily_activity_finish > 0 || mailBox.can_pray > 0 ||
-                                  tasks.m_secondaryTaskReady || tasks.m_isCanDeliverGoods;
     ui::show(root, "image_notify", isSet("main_city_new_point") || seen::isNew(seen::PROFICIENCY));
     ui::show(root, "image_unread_1", mailBox.newMailCount);
     ui::show(root, "image_unread_2", mailBox.newFriendsReqs);
     ui::show(root, "image_unread_3", mailBox.newGuildReqs);
-    ui::show(root, TASK_DOT, questBookHasNews);
+    getMainTaskUnreadImage();
     ui::show(root, "image_unread_5", !isSet(seen::HANDBOOK));
 }
 

@@ -75,7 +75,7 @@ void UIMain::itemsCounted(const wire::QueryItemResult& reply, const wire::QueryI
     if (!areGoods && found.item_id == DISGUISE_ITEM) arrival.m_sudanMaskCount = found.item_count;
     if (areGoods && found.item_count > 0) {
         tasks.m_isCanDeliverGoods = true;
-        ui::show(root, TASK_DOT);
+        getMainTaskUnreadImage();
     }
 }
 

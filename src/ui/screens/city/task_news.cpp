@@ -1,5 +1,6 @@
 // What the server says about the player's tasks: the dot on the quest book, the outcome of a delivery, and
 // the presents that a task begins with.
+#include "app/util/data_utils.h"
 #include "data/legacy/shop_data.h"
 #include "data/legacy/thing_names.h"
 #include "data/models/bonus.h"
@@ -59,9 +60,11 @@ void UIMain::getMainTaskUnreadImage() {
 
 bool UIMain::hasTaskNews() const {
     const bool sideTaskIsOver = taskNews.m_sideTask && taskNews.m_sideTask->taskStatus != 0;
-    const bool dailyDutyWaits =
-        m_mailBox && (m_mailBox->daily_activity_finish > 0 || m_mailBox->can_pray > 0);
-    return sideTaskIsOver || taskNews.mainTaskIsDone || dailyDutyWaits || tasks.m_isCanDeliverGoods;
+    const wire::CheckMailBoxResult* mailBox = m_mailBox ? m_mailBox.get() : protocol().mailBoxStatus.get();
+    const bool mailBoxSaysSo =
+        mailBox && (mailBox->taskCompleted || mailBox->daily_activity_finish > 0 || mailBox->can_pray > 0);
+    return sideTaskIsOver || taskNews.mainTaskIsDone || mailBoxSaysSo || tasks.m_isCanDeliverGoods ||
+           tasks.m_secondaryTaskReady || DataUtils::GetBoolForKey("main_task_finish", false, Scope::player);
 }
 
 void UIMain::secondaryTaskCompleted() {
@@ -72,7 +75,7 @@ void UIMain::secondaryTaskChecked(int code) {
     constexpr int COMPLETED_NOW = 0, COMPLETED_BEFORE = 1;
     if (!m_mailBox) updateMailNumber();
     tasks.m_secondaryTaskReady = code == COMPLETED_NOW || code == COMPLETED_BEFORE;
-    ui::show(root, TASK_DOT, tasks.m_secondaryTaskReady || hasTaskNews());
+    getMainTaskUnreadImage();
     BonusData::getInstance().isGetDailyReward = false;
     protocol().getDailyReward(false, silently(this));
 }

@@ -8,6 +8,7 @@
 #include "ui/framework/numbers.h"
 #include "ui/framework/pause.h"
 #include "ui/framework/tables.h"
+#include "ui/framework/texts.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/window.h"
 #include "ui/framework/window_manager.h"
@@ -26,7 +27,7 @@ class UILoginManageRole : public IUIBase {
         use(buttons, events);
         login::listenForChangeLog(*this);
 
-        ui::setText(m_mainWidget, "image_content_bg/label_title", AccountHelper::GetEmail());
+        ui::setText(m_mainWidget, "image_content_bg/label_title", ui::literally(AccountHelper::GetEmail()));
         ui::shrinkToWidth(m_mainWidget, "image_content_bg/label_title");
         SetCallbackForWidget(ui::find(m_mainWidget, "image_no_role"));
         login::driftBackground(m_mainWidget);
@@ -41,7 +42,7 @@ class UILoginManageRole : public IUIBase {
         ui::setPortrait(card, "image_head", account.icon);
         ui::setFlag(card, "image_flag", account.nation);
         ui::setLevel(card, "label_player_lv", account.expLv);
-        ui::setText(card, "label_player_name", account.heroName);
+        ui::setText(card, "label_player_name", ui::literally(account.heroName));
         ui::shrinkToWidth(card, "label_player_name");
     }
 

@@ -1,0 +1,217 @@
+// Every registered window and place, against a server at its worst. Each is opened, and all that can be
+// tapped is tapped, in four kinds of weather. Nothing may crash, nothing may ask without end, and the player
+// can always leave. A new window or place needs no line here:
+//
+//     ./test '*Storm*market*'
+//
+// Every run is the same. With NAVREL_STORM_TAPS set, each tap is printed before it lands.
+#include <iostream>
+#include <set>
+
+#include "app/doors/loading.h"
+#include "app/scenes/scene_loader.h"
+#include "engine/core/random.h"
+#include "engine/scene/draw_order.h"
+#include "engine/ui/controls.h"
+#include "host/desktop/finder.h"
+#include "support/plain_screen.h"
+#include "support/screen_test.h"
+#include "support/wild_messages.h"
+
+namespace {
+
+enum class Sky { refusals, timeOuts, emptySuccesses, wildValues };
+
+constexpr std::pair<Sky, const char*> SKIES[] = {{Sky::refusals, "refusals"}, {Sky::timeOuts, "time-outs"},
+    {Sky::emptySuccesses, "empty successes"}, {Sky::wildValues, "wild values"}};
+
+struct Target {
+    std::string name;
+    std::optional<_E_WINDOWS> window;  // or else
+    SCENE_TAG place = SCENE_TAG::city;
+};
+
+void PrintTo(const Target& target, std::ostream* out) {
+    *out << target.name;
+}
+
+// "UISettingLanguage" gives "setting_language".
+std::string inSmallLetters(std::string_view className) {
+    if (className.starts_with("UI")) className.remove_prefix(2);
+    std::string name;
+    for (const unsigned char letter : className) {
+        if (std::isupper(letter) && !name.empty()) name += '_';
+        if (std::isalnum(letter)) name += char(std::tolower(letter));
+    }
+    return name;
+}
+
+std::string nameOf(SCENE_TAG place) {
+    using enum SCENE_TAG;
+    static const std::map<SCENE_TAG, std::string> names = {{city, "city"}, {market, "market"},
+        {shipyard, "shipyard"}, {tavern, "tavern"}, {palace, "palace"}, {bank, "bank"}, {dock, "dock"},
+        {sea, "sea"}, {battle, "battle"}, {characterCentre, "character_centre"}, {guidedCity, "guided_city"},
+        {guidedPalace, "guided_palace"}, {guidedMarket, "guided_market"}, {guidedSkills, "guided_skills"},
+        {resumeAtSea, "resume_at_sea"}, {guidedDock, "guided_dock"}, {guidedShipyard, "guided_shipyard"},
+        {guidedTavern, "guided_tavern"}, {nationWar, "nation_war"}, {tileMap, "tile_map"}};
+    return names.contains(place) ? names.at(place) : std::to_string(int(place));
+}
+
+std::vector<Target> allTargets() {
+    constexpr int TAG_LIMIT = 100;
+    std::vector<Target> targets;
+    for (int tag = 0; tag < TAG_LIMIT; ++tag)
+        if (doors::placeExists(SCENE_TAG(tag)))
+            targets.push_back({"place_" + nameOf(SCENE_TAG(tag)), std::nullopt, SCENE_TAG(tag)});
+    for (const _E_WINDOWS id : WindowRegistry::ids())
+        if (id != _UI_LOADING)  // it is there to hold the player
+            targets.push_back(
+                {"window_" + std::to_string(id) + "_" + inSmallLetters(WindowRegistry::className(id)), id});
+    return targets;
+}
+
+// Touchable widgets from the front, down to the first one that covers the whole screen.
+std::vector<Widget*> withinReach() {
+    std::vector<Drawn> order;
+    drawOrder(*app().scene(), order);
+    std::vector<Widget*> widgets;
+    for (const Drawn& drawn : order | std::views::reverse) {
+        auto* widget = as<Widget>(drawn.node);
+        if (!widget || !widget->touchable()) continue;
+        widgets.push_back(widget);
+        if (widget->swallows() && widget->enabled() && widget->size() == DESIGN_SIZE) break;
+    }
+    return widgets;
+}
+
+bool looksLikeAWayOut(const Widget* widget) {
+    return std::ranges::any_of(std::array{"close", "back", "cancel", "_no"},
+        [&](const char* word) { return widget->name().find(word) != std::string::npos; });
+}
+
+// The rows of a list count as one.
+std::string pathOf(const Node& node) {
+    return (node.parent() ? pathOf(*node.parent()) : "") + "/" + node.name();
+}
+
+class Storm : public ScreenTest, public testing::WithParamInterface<Target> {
+protected:
+    void ride(Sky sky);
+
+private:
+    std::map<std::string, int> taps;  // by path
+    WildMessages wild;
+
+    void setWeather(Sky sky);
+    void openTarget(const std::string& parameter);
+    bool isTargetOnShow() const;
+    void calmDown();
+    bool tapSomething();
+    bool canLeave();
+};
+
+void Storm::setWeather(Sky sky) {
+    isSilent = sky == Sky::timeOuts;
+    makesReplies = [this, sky](const ProtobufCMessageDescriptor& reply) {
+        return sky == Sky::wildValues ? wild.success(reply) : plainMessage(reply, sky == Sky::refusals);
+    };
+}
+
+void Storm::openTarget(const std::string& parameter) {
+    constexpr int LONGEST_LOADING = 600;  // frames
+    if (const auto window = GetParam().window) {
+        if (!screenOf(SCENE_TAG::bank)) PlainScreen::at(SCENE_TAG::bank);
+        UIManager::PushUI(*window, parameter, true);
+    } else {
+        NRSceneLoader::changeToSceneByTag(GetParam().place);
+        frames();
+        for (int frame = 0; frame < LONGEST_LOADING && !isTargetOnShow(); ++frame) frames();
+        seconds(0.5);
+    }
+    calmDown();
+}
+
+bool Storm::isTargetOnShow() const {
+    const Target& target = GetParam();
+    return target.window ? bool(UIManager::GetUIInst(*target.window))
+                         : bool(scene().child(layerTag(target.place)));
+}
+
+// Until the replies are in, the loading window has gone and the dialogs stand still.
+void Storm::calmDown() {
+    constexpr int PATIENCE = 180;  // frames
+    settle();
+    frames();
+    for (int frame = 0; frame < PATIENCE; ++frame, frames())
+        if (!UIManager::GetUIInst(_UI_LOADING) && !finder::isAnythingPoppingIn()) break;
+    EXPECT_FALSE(UIManager::GetUIInst(_UI_LOADING)) << "the loading window stays; last asked: " << sentText();
+    forgetSent();
+}
+
+// What is new goes first, and the ways out last. False when all in reach has had its turn.
+bool Storm::tapSomething() {
+    constexpr int MOST_TAPS_ON_ONE = 9;
+    std::vector<std::pair<int, Widget*>> ranked;
+    const std::vector<Widget*> widgets = withinReach();
+    for (Widget* widget : widgets) {
+        const int count = taps[pathOf(*widget)];
+        const bool mayRepeat = looksLikeAWayOut(widget) || widget->name().ends_with("_yes");
+        if (count == 0 || (mayRepeat && count < MOST_TAPS_ON_ONE))
+            ranked.emplace_back(2 * bool(count) + looksLikeAWayOut(widget), widget);
+    }
+    std::ranges::stable_sort(ranked, {}, &std::pair<int, Widget*>::first);
+    for (const auto& [rank, widget] : ranked) {
+        const finder::Aim aim = finder::aimAt(*widget);
+        if (!aim.obstacle.empty()) continue;
+        const std::string path = pathOf(*widget);
+        SCOPED_TRACE("after a tap on " + path);
+        if (getenv("NAVREL_STORM_TAPS")) std::cerr << "tap " << path << std::endl;
+        ++taps[path];
+        tapAt(aim.point);
+        calmDown();
+        return true;
+    }
+    return false;
+}
+
+// By a button, or by the menu that the back key brings.
+bool Storm::canLeave() {
+    const auto offersAButton = [] {
+        return std::ranges::any_of(withinReach(),
+            [](Widget* widget) { return as<Button>(widget) && finder::aimAt(*widget).obstacle.empty(); });
+    };
+    if (offersAButton()) return true;
+    pressBack();
+    seconds(0.5);
+    return offersAButton();
+}
+
+void Storm::ride(Sky sky) {
+    constexpr int MOST_OPENINGS = 4;
+    const std::array parameters = {"1,1", "", "2147483647,-2147483648", "<html><u>%s\xff,|"};
+    int tapsLeft = GetParam().window ? 25 : 60;
+    seedRandom(1);
+    seedRandom48(1);
+    taps.clear();
+    setWeather(sky);
+    for (int opening = 0; opening < MOST_OPENINGS && tapsLeft > 0 && !HasFailure(); ++opening) {
+        openTarget(parameters[opening]);
+        while (tapsLeft > 0 && isTargetOnShow() && !HasFailure() && tapSomething()) --tapsLeft;
+        // The tile map is a demonstration, and has no way back.
+        if (isTargetOnShow() && GetParam().place != SCENE_TAG::tileMap) {
+            EXPECT_TRUE(canLeave()) << "the player is stuck:\n" << finder::describeScreen();
+        }
+        restart();
+    }
+}
+
+TEST_P(Storm, IsWeathered) {
+    for (const auto& [sky, name] : SKIES) {
+        SCOPED_TRACE(name);
+        ride(sky);
+    }
+}
+
+INSTANTIATE_TEST_SUITE_P(All, Storm, testing::ValuesIn(allTargets()), testing::PrintToStringParamName());
+
+}  // namespace
