@@ -85,7 +85,13 @@ TEST_F(ServerContact, TheServersReasonsToEndASessionOpenTheDialogOfTheLostLink) 
     UIManager::getInstance().watcher = [&](_E_WINDOWS id, const std::string& text) {
         if (id == _UI_RECONNECT) reasons += text + " ";
     };
-    for (const int index : {0, 16, 17, 32}) systemMessage(0, index);
+    for (const int index : {0, 16, 17, 32}) {
+        systemMessage(0, index);
+        settle();
+        EXPECT_EQ(netWorker().IsConnectedLogicServer(), index == 17) << "the dialog closes the link";
+        UIManager::CloseUI(UIManager::GetUIInst(_UI_RECONNECT));
+        restoreLinks();
+    }
     EXPECT_EQ(reasons, "TIP_USER_LOGINED MULTI_CONNECTION SYS_MAINTENANCE ");
     UIManager::getInstance().watcher = nullptr;  // it must not outlive what it writes to
 }

@@ -37,6 +37,7 @@ protected:
         stop();
         settings().setInt(Utils::LANGUAGE_KEY, language);
         manager.emplace();
+        tables();
         NRStaticDataUpdater::getInstance();
     }
 

@@ -20,7 +20,7 @@
 
 namespace {
 
-enum class Sky { refusals, timeOuts, emptySuccesses, wildValues };
+enum class Sky { fair, refusals, timeOuts, emptySuccesses, wildValues };
 
 constexpr std::pair<Sky, const char*> SKIES[] = {{Sky::refusals, "refusals"}, {Sky::timeOuts, "time-outs"},
     {Sky::emptySuccesses, "empty successes"}, {Sky::wildValues, "wild values"}};
@@ -112,6 +112,8 @@ private:
 
 void Storm::setWeather(Sky sky) {
     isSilent = sky == Sky::timeOuts;
+    makesReplies = nullptr;
+    if (sky == Sky::fair) return;
     makesReplies = [this, sky](const ProtobufCMessageDescriptor& reply) {
         return sky == Sky::wildValues ? wild.success(reply) : plainMessage(reply, sky == Sky::refusals);
     };
@@ -186,17 +188,24 @@ bool Storm::canLeave() {
     return offersAButton();
 }
 
+// Every other opening is in fair weather, so that the storm also meets a screen that has its data.
 void Storm::ride(Sky sky) {
-    constexpr int MOST_OPENINGS = 4;
-    const std::array parameters = {"1,1", "", "2147483647,-2147483648", "<html><u>%s\xff,|"};
-    int tapsLeft = GetParam().window ? 25 : 60;
-    seedRandom(1);
-    seedRandom48(1);
+    const std::array parameters = {"", "1,1", "2147483647,-2147483648", "1", "<html><u>%s\xff,|"};
+    const int mostTaps = GetParam().window ? 10 : 25;
     taps.clear();
-    setWeather(sky);
-    for (int opening = 0; opening < MOST_OPENINGS && tapsLeft > 0 && !HasFailure(); ++opening) {
-        openTarget(parameters[opening]);
+    for (bool isFair = false; const char* parameter : parameters) {
+        if (HasFailure()) return;
+        SCOPED_TRACE(
+            std::string(isFair ? "opened in fair weather" : "opened in the storm") + " with: " + parameter);
+        seedRandom(1);
+        seedRandom48(1);
+        setWeather(std::exchange(isFair, !isFair) ? Sky::fair : sky);
+        openTarget(parameter);
+        setWeather(sky);
+        int tapsLeft = mostTaps;
         while (tapsLeft > 0 && isTargetOnShow() && !HasFailure() && tapSomething()) --tapsLeft;
+        if (isTargetOnShow()) seconds(1.1);  // for the clocks
+        calmDown();
         // The tile map is a demonstration, and has no way back.
         if (isTargetOnShow() && GetParam().place != SCENE_TAG::tileMap) {
             EXPECT_TRUE(canLeave()) << "the player is stuck:\n" << finder::describeScreen();
