@@ -11,6 +11,7 @@
 #include "app/doors/loading.h"
 #include "app/scenes/scene_loader.h"
 #include "engine/core/random.h"
+#include "engine/http/http.h"
 #include "engine/scene/draw_order.h"
 #include "engine/ui/controls.h"
 #include "host/desktop/finder.h"
@@ -96,6 +97,10 @@ std::string pathOf(const Node& node) {
 
 class Storm : public ScreenTest, public testing::WithParamInterface<Target> {
 protected:
+    Storm() {
+        http().answerWith([](const HttpRequest&) { return HttpResponse(); });
+    }
+
     void ride(Sky sky);
 
 private:
