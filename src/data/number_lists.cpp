@@ -62,7 +62,8 @@ std::array<NumberAt, 2> getNotZeroFromString(std::string_view list) {
     std::array<NumberAt, 2> found;
     auto next = found.begin();
     for (int position = 0; !list.empty() && next != found.end(); ++position, skipPiece(list, ","))
-        if (const int value = StrUtils::toInt(list)) *next++ = {value, position};
+        if (const int value = StrUtils::toInt(list))
+            *next++ = {value, position, std::string(list.substr(0, list.find(',')))};
     return found;
 }
 

@@ -1,6 +1,7 @@
 // The lists of numbers that tables and replies write as one text. Any text is accepted.
 #pragma once
 #include <array>
+#include <string>
 #include <string_view>
 #include <vector>
 
@@ -14,6 +15,7 @@ std::vector<int> numbersInSlots(std::string_view list, int slots);
 
 struct NumberAt {
     int value = -1, position = -1;  // from 0, empty pieces counted
+    std::string text = "";          // as written, which may be a range: "5~10"
 
     bool operator==(const NumberAt&) const = default;
 };

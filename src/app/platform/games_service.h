@@ -37,6 +37,7 @@ public:
         std::string oauthScope;
         std::function<void(AuthOperation)> authStarted;
         std::function<void(AuthOperation, int status)> authFinished;
+        std::function<void()> matchEvent = nullptr, invitationEvent = nullptr;
     };
 
     struct MatchConfig {

@@ -40,8 +40,9 @@ void GPGSManager::InitServices(const Builder& build) {
     const std::lock_guard guard(servicesLock);
     if (!gameServices) {
         logLine("Uninitialized services, so creating");
-        gameServices =
-            build({deployment::value("games_oauth_scope"), OnAuthActionStarted, OnAuthActionFinished});
+        gameServices = build({deployment::value("games_oauth_scope"), OnAuthActionStarted,
+            OnAuthActionFinished, [] { logLine("TurnBasedMultiplayerEvent callback"); },
+            [] { logLine("MultiplayerInvitationEvent callback"); }});
     }
     logLine("Created");
 }

@@ -23,6 +23,7 @@ FileTexts::Entry FileTexts::textFor(
     Entry entry = row == table.end() ? Entry{} : row->second;
     if (std::string answer = gameLookUp && !key.empty() ? gameLookUp(key) : ""; !answer.empty())
         entry.text = std::move(answer);
+    // In every language: the scene files here have many captions that no table translates yet.
     if (entry.text.empty()) entry.text = written;
     return entry;
 }

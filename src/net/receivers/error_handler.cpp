@@ -27,6 +27,15 @@ void tellListedCode(const Reply& reply) {
     }
 }
 
+// These are no answer to anything that the player did.
+void scanAnswer(const Reply& reply) {
+    using namespace wire;
+    const ProtobufCMessageDescriptor* const spared[] = {type<SysMessage>.descriptor,
+        type<PingServerResult>.descriptor, type<NewPlayerReportResult>.descriptor,
+        type<SlowNetworkReportResult>.descriptor};
+    if (std::ranges::count(spared, reply.type) == 0) tellListedCode(reply);
+}
+
 void tellTimeOut(const Reply& reply) {
     NRErrorHandler& handler = NRErrorHandler::getInstance();
     handler.lastMsgType = reply.request ? reply.request->descriptor : nullptr;
@@ -61,6 +70,6 @@ NRNetRecver receivers::NRErrorCodeRever() {
         on<wire::SysMessage>(HandleSysMessage),
         on<wire::NewPlayerReportResult>(logOutcome<wire::NewPlayerReportResult>),
         on<wire::SlowNetworkReportResult>(logOutcome<wire::SlowNetworkReportResult>),
-        {nullptr, When::always, tellListedCode},
+        {nullptr, When::always, scanAnswer},
     };
 }

@@ -9,6 +9,8 @@
 
 namespace {
 
+constexpr Point OUT_OF_SIGHT = {0, 1000};
+
 Slider* firstSlider(Node* parent) {
     if (!parent) return nullptr;
     for (Node* child : parent->childrenInPlace())
@@ -22,13 +24,15 @@ Slider* firstSlider(Node* parent) {
 
 RefPtr<UINavrelSlider> UINavrelSlider::create(Widget* panel, int maximum, Changed changed) {
     const auto made = make<UINavrelSlider>();
-    const auto showNumber = [panel = WeakPtr(panel)](
-                                int number) { ui::setNumber(panel, "label_num", number); };
-    made->m_numberCallback = changed ? std::move(changed) : showNumber;
+    made->m_numberCallback = [panel = WeakPtr(panel), changed = std::move(changed)](int number) {
+        ui::setNumber(panel, "label_num", number);
+        if (changed) changed(number);
+    };
     made->m_slider = firstSlider(panel);
     if (made->m_slider) made->m_slider->onChange([made](Slider&) { made->sliderEvent(); });
     ui::onTap(panel, "button_plus", [made] { made->step(1); });
     ui::onTap(panel, "button_minus", [made] { made->step(-1); });
+    ui::onTap(panel, "button_no", [panel] { panel->setPosition(OUT_OF_SIGHT); });
     made->initSliderNum(maximum);
     return made;
 }

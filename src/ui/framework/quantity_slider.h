@@ -9,8 +9,9 @@ class UINavrelSlider : public Object {
 public:
     using Changed = std::function<void(int number)>;
 
-    // Starts at the maximum. `changed` is called at once and after every change by the player. Without it the
-    // panel's "label_num" shows the number. A second controller of the same panel replaces the first.
+    // Starts at the maximum. `changed` is called at once and after every change by the player. The panel's
+    // "label_num" shows the number, and its "button_no" puts it away. A second controller of the same panel
+    // replaces the first.
     static RefPtr<UINavrelSlider> create(Widget* panel, int maximum, Changed changed = nullptr);
 
     int getCurrentNumber() const { return m_currentNumber; }

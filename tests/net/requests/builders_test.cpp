@@ -279,7 +279,7 @@ TEST_F(Builders, Support) {
          },
             R"(UpdateDataVersion {"update": [{"dataVersion": 1, "choices": [2, 3]}]})"},
         {[] { protocol().sendCustomServiceInfo(3, "help", "", nullptr); },
-            R"(SendCustomServiceInfo {"info": "help", "type": 3, "metaData": "pc device info"})"},
+            R"(SendCustomServiceInfo {"info": "help", "type": 3, "metaData": "pc device info", "email": ""})"},
     });
 }
 

@@ -157,8 +157,8 @@ TEST_F(NoticeTest, TheChatButtonMarksUnreadLinesAndOpensTheChat) {
 
 TEST(NumberListTest, TheFirstTwoEntriesThatAreNotZero) {
     using Found = std::array<NumberAt, 2>;
-    EXPECT_EQ(getNotZeroFromString("0,,3,0,-5,8"), (Found{{{3, 2}, {-5, 4}}}));
-    EXPECT_EQ(getNotZeroFromString("7"), (Found{{{7, 0}, {}}}));
+    EXPECT_EQ(getNotZeroFromString("0,,3~6,0,-5,8"), (Found{{{3, 2, "3~6"}, {-5, 4, "-5"}}}));
+    EXPECT_EQ(getNotZeroFromString("7"), (Found{{{7, 0, "7"}, {}}}));
     EXPECT_EQ(getNotZeroFromString("0,0,"), Found{});
 }
 

@@ -4,6 +4,7 @@
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "support/screen_test.h"
+#include "ui/framework/inform.h"
 
 using PromptTest = ScreenTest;
 
@@ -93,4 +94,13 @@ TEST_F(PromptTest, TheLostLinkCanBeAnsweredAlsoDuringAWait) {
     tap("button_two_yes");
     frames();
     EXPECT_EQ(NRSceneManager::getInstance().curSceneType(), NRSceneType::login);
+}
+
+TEST_F(PromptTest, ADialogAnnouncesItselfLikeAView) {
+    UIInform::openConfirmYes(scene(), "First");
+    UIInform::openConfirmYes(scene(), "Second");
+    EXPECT_EQ(pushed(EVT_TASK_TRACKER_HIDE), 2);
+    EXPECT_EQ(pushed(EVT_TASK_TRACKER_SHOW_CHOSEN), 0);
+    tap("button_error_yes");
+    EXPECT_EQ(pushed(EVT_TASK_TRACKER_SHOW_CHOSEN), 1);
 }

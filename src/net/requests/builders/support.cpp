@@ -10,7 +10,7 @@ void RequestBuilders::sendCustomServiceInfo(
     const UserSession session = netContext().session.value_or(UserSession());
     sendAs(session,
         wire::SendCustomServiceInfo{
-            .info = info.c_str(), .type = type, .metaData = device.c_str(), .email = unlessEmpty(email)},
+            .info = info.c_str(), .type = type, .metaData = device.c_str(), .email = email.c_str()},
         asker);
 }
 

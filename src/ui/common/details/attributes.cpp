@@ -12,10 +12,10 @@ namespace {
 
 std::vector<Bonus> bonusesOf(const std::array<NumberAt, 2>& found, Attribute first) {
     std::vector<Bonus> bonuses;
-    for (const auto& [value, position] : found) {
+    for (const auto& [value, position, text] : found) {
         const int attribute = int(first) + position;
         if (position >= 0 && attribute < std::ssize(SHIP_ATTRIBUTE_ICONS))
-            bonuses.push_back({Attribute(attribute), value});
+            bonuses.push_back({Attribute(attribute), value, text});
     }
     std::ranges::stable_partition(bonuses, [](const Bonus& bonus) { return bonus.value > 0; });
     return bonuses;

@@ -25,9 +25,10 @@ Trend trendOf(int64_t change);
 
 struct Bonus {
     Attribute attribute;
-    int value;  // a malus is negative
+    int value;              // a malus is negative
+    std::string text = "";  // of a plan, as its row writes it: "5~10"
 
-    bool operator==(const Bonus&) const = default;
+    bool operator==(const Bonus& other) const { return attribute == other.attribute && value == other.value; }
 };
 
 // The first two values of a list with commas that are not 0, a bonus before a malus. `first` is the attribute

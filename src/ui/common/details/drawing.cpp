@@ -90,7 +90,7 @@ void fillDrawing(const DetailView& view, const ITEM_RES& item, const DRAWINGSDES
 void UICommon::flushDrawingDetail(int itemId, Answer drop) {
     const DetailView view(*this, "common/navrelUI_common_viewblueprint.csb");
     const DRAWINGSDESIGNINFO& design = tables().m_drawingsDesign[itemId];
-    fillDrawing(view, tables().m_items[itemId], design);
+    fillDrawing(view, itemOrBlank(itemId), design);
     ui::onTap(view.root, "image_item", [this, kind = productKind(design), id = design.define_id] {
         if (kind == ThingKind::ship) return flushShipDetail(nullptr, id);
         flushEquipsDetail(nullptr, id);

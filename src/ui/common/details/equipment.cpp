@@ -8,6 +8,7 @@
 #include "net/requests/senders.h"
 #include "ui/common/details/detail_view.h"
 #include "ui/common/details/equipment_facts.h"
+#include "ui/common/details/item_facts.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/replies.h"
@@ -149,7 +150,7 @@ void UICommon::flushEquipsDetail(
     const DetailView view(*this, EQUIPMENT_VIEW);
     if (!view.root) return;
     ui::setCameraMask(*getView(EQUIPMENT_VIEW), ui::frontMask());
-    fillEquipment(view, tables().m_items[itemId], own);
+    fillEquipment(view, itemOrBlank(itemId), own);
     ui::setDict(view.root, "button_drop", "IDS_DROP");
     ui::setDict(view.root, "button_drop_0", "IDS_DISASSENBLE_ICON");
     view.offerDisposal(actions.disposal);

@@ -32,9 +32,9 @@ void showPlan(const DetailView& view, const ITEM_RES& item) {
         const std::string row = ROWS[line];
         ui::show(view.root, row, line < bonuses.size());
         if (line >= bonuses.size()) continue;
-        const auto [attribute, value] = bonuses[line];
+        const auto& [attribute, value, text] = bonuses[line];
         view.showAttribute(row + "/image_atk", attribute);
-        ui::setText(view.root, row + "/label_atk_num", ui::fill(value > 0 ? "+(%s)" : "%s", {{"%s", value}}));
+        ui::setText(view.root, row + "/label_atk_num", ui::fill(value > 0 ? "+(%s)" : "%s", {{"%s", text}}));
         if (value < 0) view.showTrend(row + "/label_atk_num", Trend::loss);
     }
     Widget* help = ui::find(view.root, "button_bank_info");
@@ -81,7 +81,7 @@ void UICommon::flushSpecialDetail(int specialId, Answer drop) {
 
 void UICommon::flushItemsDetail(int itemId, Answer drop) {
     const DetailView view(*this, "common/navrelUI_common_viewenhance.csb");
-    const ITEM_RES& item = tables().m_items[itemId];
+    const ITEM_RES item = itemOrBlank(itemId);
     fillItem(view, item);
     const std::string fitGrade = fitGradeText(item);
     ui::setText(view.root, "Text_1", fitGrade);

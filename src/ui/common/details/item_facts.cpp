@@ -53,6 +53,12 @@ std::string itemKindText(const ITEM_RES& item, TextSource text) {
     return kind >= ThingKind::goods && kind <= ThingKind::special ? "" : unknownKind("Item type error!!!");
 }
 
+ITEM_RES itemOrBlank(int id) {
+    ITEM_RES item = tables().m_items[id];
+    item.id = id;
+    return item;
+}
+
 bool isPlan(const ITEM_RES& item) {
     return isOfKind(item, ItemKind::shipPlan) || isOfKind(item, ItemKind::equipmentPlan);
 }

@@ -9,6 +9,7 @@ struct ITEM_RES;
 std::string itemKindText(const ITEM_RES& item, TextSource text);  // "" for the kinds that have none
 
 // A plan is an item that enhances a ship or a piece of equipment.
+ITEM_RES itemOrBlank(int id);  // an unknown item keeps its id, for its picture and its sources
 bool isPlan(const ITEM_RES& item);
 std::vector<Bonus> planBonuses(const ITEM_RES& item);
 std::string fitGradeText(const ITEM_RES& item);  // which ships a plan fits; "" for any other item

@@ -101,7 +101,7 @@ const ReplyTable<CityInformation> CityInformation::replies = {
     on<wire::GetPalaceInfoResult>(&CityInformation::palaceTold, &CityInformation::giveUp),
     on<wire::GetCityProducesResult>(&CityInformation::producesTold, &CityInformation::giveUp),
     on<wire::GetFriendValueResult>(&CityInformation::friendsTold, &CityInformation::giveUp),
-    on<wire::GetCityTaxResult>(&CityInformation::taxesTold),
+    on<wire::GetCityTaxResult>(&CityInformation::taxesTold, &CityInformation::showTaxes),
     on<wire::GetForceCityResult>(&CityInformation::forceTold),
 };
 
@@ -139,7 +139,11 @@ void CityInformation::friendsTold(const wire::GetFriendValueResult& friends) {
 }
 
 void CityInformation::taxesTold(const wire::GetCityTaxResult& taxes) {
-    m_cityTax = nationTaxesOf(taxes);
+    *known.taxes = nationTaxesOf(taxes);
+    showTaxes();
+}
+
+void CityInformation::showTaxes() {
     InitTaxRate();
     ui::show(view(), "button_buy_0", hero().nation == m_palaceInfo->nationIdx);
 }
@@ -272,7 +276,7 @@ void CityInformation::showFriendliness(const wire::GetFriendValueResult& friends
 }
 
 void CityInformation::InitTaxRate() {
-    setTaxRate(view(), "label_taxrate_0", taxRateOf(m_cityTax, hero().lastCityId, hero().nation));
+    setTaxRate(view(), "label_taxrate_0", taxRateOf(*known.taxes, hero().lastCityId, hero().nation));
     ui::placeAfter(view(), "label_taxrate_0", "label_taxrate");
 }
 
@@ -295,7 +299,7 @@ void CityInformation::explainPortType() {
 }
 
 void CityInformation::openTaxList() {
-    openTaxView(*this, m_cityTax, relations, m_palaceInfo->isMayor);
+    openTaxView(*this, *known.taxes, relations, m_palaceInfo->isMayor);
 }
 
 // The loading window covers the moment in which that long list is built.

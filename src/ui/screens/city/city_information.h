@@ -2,6 +2,7 @@
 // it, and the tax on the hero's trade. The palace, the products and the friendliness are asked for one after
 // the other; the panel opens when all three are in, and the tax follows.
 #pragma once
+#include <memory>
 #include <vector>
 
 #include "data/taxes.h"
@@ -14,6 +15,8 @@ public:
     struct Known {
         std::vector<int> popularGoods;
         bool hasLicence = false;
+        // Shared with the city, so that the last good answer outlasts the panel.
+        std::shared_ptr<std::vector<NationTax>> taxes = std::make_shared<std::vector<NationTax>>();
     };
 
     explicit CityInformation(Known known);
@@ -28,13 +31,13 @@ private:
     wire::Owned<wire::GetPalaceInfoResult> m_palaceInfo;
     wire::Owned<wire::GetCityProducesResult> m_cityProduces;
     Relations relations;
-    std::vector<NationTax> m_cityTax;
     bool isWaiting = false;  // behind the loading window, for the list of all popular goods
 
     void palaceTold(const wire::GetPalaceInfoResult& palace);
     void producesTold(const wire::GetCityProducesResult& produces);
     void friendsTold(const wire::GetFriendValueResult& friends);
     void taxesTold(const wire::GetCityTaxResult& taxes);
+    void showTaxes();
     void forceTold(const wire::GetForceCityResult& force);
     void giveUp();
 

@@ -30,7 +30,7 @@ RefPtr<Image> makeGlow(const Widget& button, Size label) {
     glow->setNineSlice(Insets{GLOW_INSET, GLOW_INSET, GLOW_INSET, GLOW_INSET});
     glow->setFill(theme::NONE);
     glow->setAnchor(button.anchor());
-    glow->setPosition(button.position() + Point{label.width / 2, 0});
+    glow->setPosition(button.position() + Point{(label.width + 3) / 2, 0});
     if (glow->showsPicture()) {  // which has a wide, empty rim
         glow->setSize({(face.width + label.width) * 2, (face.height + label.height) * 2.5f});
     } else {
@@ -74,7 +74,7 @@ RefPtr<Widget> makeGuide(Point corner) {
         {MARGIN, size.height - 30})
         .setWrapWidth(size.width - 2 * MARGIN);
     addText(*guide, Localization::GetLocalDict("IDS_HELP_TEXT_BUTTON_GUIDE_GET_IT"), {1, 1},
-        {size.width - 25, 50});
+        {size.width - 25, paper->showsPicture() ? 80.f : 50.f});
     return guide;
 }
 

@@ -66,7 +66,7 @@ bool UIMain::doNextJob(CityJob job) {
         case CityJob::greeting:
             arrival.m_isNewLanding ? openGuardChat(GuardChat::none) : checkBountyBoardSoon();
             return !arrival.m_isNewLanding;
-        case CityJob::helpTexts: showHelpTexts(); return true;
+        case CityJob::helpTexts: return !showHelpTexts();
         case CityJob::unlocks:
             NREventManager::PushEvent(EVT_CITY_JOB_STEP);
             InitUnlockButtonStatus(*this, root);
@@ -116,6 +116,7 @@ bool UIMain::showOfflineReport() {
 bool UIMain::showHelpTexts() {
     if (!jobs.hasFadedIn || std::exchange(jobs.m_helpGuideChecked, true)) return false;
     doors::initHelpTextContainerStatus(*root, ui::scenePath(CITY_SCENE_FILE));
+    notifyCompleted(int(CityJob::unlocks));
     if (!arrival.m_isNewLanding && !jobs.m_mainTaskGuardShown) CheckHelpTextButtonGuide(root);
     return true;
 }

@@ -22,6 +22,7 @@
 #include "ui/screens/city/city_rules.h"
 #include "ui/screens/city/hint_strip.h"
 #include "ui/screens/city/rating.h"
+#include "ui/screens/city/tax_view.h"
 
 class ChatTicker;
 class CityWeather;
@@ -184,7 +185,8 @@ private:
     void IsShowMainAction();
     void OnDramaPlayEnd();
     void mainNpcgetPresentItem();
-    bool showHelpTexts();  // once, when the scene stands still; true that one time
+    bool
+    showHelpTexts();  // once, when the scene stands still; then it goes on with the unlocks, and says true
 
     // guard.cpp
     std::unique_ptr<GuardSpeech> speech;
@@ -284,6 +286,7 @@ private:
 
     // panels.cpp
     WeakPtr<Node> panel;
+    const std::shared_ptr<std::vector<NationTax>> m_cityTax = std::make_shared<std::vector<NationTax>>();
     template <class Kind, class Argument>
     void openPanel(Argument argument);
     void warTold(const wire::GetCityPrepareStatusResult& war);

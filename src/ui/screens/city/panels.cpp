@@ -20,7 +20,8 @@ void UIMain::openCityInformation() {
     NREventManager::PushEvent(EVT_TASK_TRACKER_HIDE);
     openPanel<CityInformation>(
         CityInformation::Known{.popularGoods = {goods, goods + m_cityData->n_popularGoodsIds},
-            .hasLicence = m_cityData->hasLisence != 0});
+            .hasLicence = m_cityData->hasLisence != 0,
+            .taxes = m_cityTax});
 }
 
 void UIMain::warTold(const wire::GetCityPrepareStatusResult& war) {

@@ -4,7 +4,9 @@
 #include "app/util/strings.h"
 #include "data/models/account.h"
 #include "data/models/hero.h"
+#include "data/picture_paths.h"
 #include "engine/core/random.h"
+#include "engine/files/files.h"
 #include "net/requests/senders.h"
 #include "ui/common/input_rules.h"
 #include "ui/framework/edit_box.h"
@@ -66,7 +68,10 @@ class UILoginCreaterRoleCharactor : public IUIBase {
         UpdateSelIcon();
     }
 
-    void UpdateSelIcon() { ui::setPortrait(m_mainWidget, "image_head", portrait()); }
+    void UpdateSelIcon() {
+        if (files().exists(getPlayerIconPath(portrait())))
+            ui::setPortrait(m_mainWidget, "image_head", portrait());
+    }
 
     void editBoxReturn() {
         test.leadsOn = false;

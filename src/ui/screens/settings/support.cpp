@@ -101,7 +101,7 @@ void UISetting::sendFeedback() {
         return UIInform::openConfirmYes(*this, "TIP_INPUT_ILLEGAL_CHARACTER");
     }
     if (text.empty()) return UIInform::openConfirmYes(*this, "TIP_SETTING_CUSTOMSERVICE_CONTENT_EMPTY");
-    protocol().sendCustomServiceInfo(m_feedbackCategory, text, "", this);  // no address goes with it
+    protocol().sendCustomServiceInfo(m_feedbackCategory, text, "", this);  // the address stays empty
     closeView(WRITING_PAGE);
 }
 

@@ -1,0 +1,30 @@
+// What one session leaves for the next.
+#include "app/global_state.h"
+#include "app/login_handler.h"
+#include "data/models/account_helper.h"
+#include "data/models/bonus.h"
+#include "data/models/center_character.h"
+#include "net/proto/wire.h"
+#include "net/protocol.h"
+#include "support/game_test.h"
+
+using NextSession = GameTest;
+
+TEST_F(NextSession, WaitsForNothingThatTheLastOneAskedFor) {
+    BonusData::getInstance().isClickActivity = true;
+    CenterCharactorData::getInstance().viewState.isTrained = true;
+    globalState().setLoginState(E_G_LOGIN_STATE::loggedOut);
+    EXPECT_FALSE(BonusData::getInstance().isClickActivity);
+    EXPECT_FALSE(CenterCharactorData::getInstance().viewState.isTrained);
+}
+
+TEST_F(NextSession, UsesTheLastPasswordThatTheServerAccepted) {
+    NRLoginHandler::getInstance().loginMethod = LoginMethod::email;
+    protocol().changePassword("accepted-one", nullptr);
+    settle();
+    refuses<wire::ChangePasswordResult>(1);
+    protocol().changePassword("refused-one", nullptr);
+    settle();
+    AccountHelper::ReLoad();
+    EXPECT_EQ(AccountHelper::GetPassword(), "accepted-one");
+}
