@@ -3,6 +3,7 @@
 #pragma once
 #include <SDL.h>
 
+#include <algorithm>
 #include <chrono>
 #include <memory>
 
@@ -35,6 +36,18 @@ inline double millisecondsOf(auto work) {
     const auto start = std::chrono::steady_clock::now();
     work();
     return std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count();
+}
+
+// The time below which that part of all lies.
+inline double share(std::vector<double> times, double part) {
+    std::ranges::sort(times);
+    return times[size_t(part * (times.size() - 1))];
+}
+
+inline int nodesBelow(const Node& node) {
+    int count = 1;
+    for (const Node* child : node.childrenInPlace()) count += nodesBelow(*child);
+    return count;
 }
 
 // Puts the visible quads of the running scene on a software renderer of its own.

@@ -68,17 +68,6 @@ private:
     }
 };
 
-double share(std::vector<double> times, double part) {
-    std::ranges::sort(times);
-    return times[size_t(part * (times.size() - 1))];
-}
-
-int nodesBelow(const Node& node) {
-    int count = 1;
-    for (const Node* child : node.childrenInPlace()) count += nodesBelow(*child);
-    return count;
-}
-
 // The aim is a ratio of at most 1.5, and no frame over 8 ms when the view crosses into new cells.
 void seaFrame(benchmark::State& state) {
     const OffScreenWindow window;

@@ -61,6 +61,7 @@ SkillManage::Use SkillManage::setSkillUsed(int slot) {
 }
 
 void SkillManage::usedSkills(const SkillSlot& skill) {
+    if (!battle.flagship()) return;
     NRBattleMainShip& flagship = *battle.flagship();
     Ship_info& info = flagship.info;
     const SKILL_TREE& row = tables().m_skills[skill.id];

@@ -49,6 +49,7 @@ public:
     int countOf(BattleItem item) const;
     Use setSkillUsed(int slot);
     Use usedProps(BattleItem item);
+    void usedSkills(const SkillSlot& skill);  // its effect alone, without cost or cool-down
 
     // For the battle and its ships.
     void updateSkillTime();  // one step
@@ -74,7 +75,6 @@ private:
     std::map<int, Lasting> lasting;  // by skill
     std::vector<NRBasicSkill> buffers;
 
-    void usedSkills(const SkillSlot& skill);
     Lasting& start(int skillId, int seconds);
     void changeShipInfo(int skillId);  // ends it
     void checkBufferState();

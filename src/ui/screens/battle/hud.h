@@ -17,6 +17,7 @@ class UIBattleHUD : public UIBasicLayer {
 public:
     BattleCamera camera;
     BattleOrders orders{*this, m_pRootWidget, battle, camera};
+    SkillBar skills{*this, m_pRootWidget, battle};
     BattleGuides guides{*this, m_pRootWidget, battle, camera};
 
     UIBattleHUD(NavalBattle& battle, Point shipPos);
@@ -32,7 +33,6 @@ private:
     ShipPanels panels{m_pRootWidget, battle};
     Radar radar{m_pRootWidget, battle};
     CentralTips tips{m_pRootWidget};
-    SkillBar skills{*this, m_pRootWidget, battle};
     FightEnding ending;
     SavedFight saved;
 

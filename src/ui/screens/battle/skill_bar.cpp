@@ -96,7 +96,7 @@ void SkillBar::skillButtonEvent(Widget& area) {
     if (outcome == Use::noneLeft)
         flashTip(ui::fill(ui::tip("TIP_COMBAT_REPAIR_MODULE"), {{"[item]", getItemName(ITEM_REPAIR)}}));
     if (outcome != Use::done) return;
-    const SkillSlot& skill = battle.skills.slots[area.tag()];
+    const SkillSlot& skill = m_nPendingSkill = battle.skills.slots[area.tag()];
     if (skill.needsGuns()) audio().vplayButtonEffect(Sound::cannonLoading);
     if (skill.id == LINE_OF_BATTLE) audio().vplayButtonEffect(Sound::bugle);
 }
@@ -146,6 +146,11 @@ void SkillBar::toggleAutomatic() {
     battle.setAutomatic(!battle.isAutomatic());
     DataUtils::SetIntForKey(AUTOMATIC, battle.isAutomatic(), Scope::player);
     showAutomatic();
+}
+
+void SkillBar::callUserskillids() {
+    battle.startBattle();
+    battle.skills.usedSkills(m_nPendingSkill);
 }
 
 void SkillBar::useSkillEffect(int skillId, bool restore) {

@@ -13,6 +13,7 @@ public:
 
     // Announces a skill across the screen, for two seconds.
     void useSkillEffect(int skillId, bool restore);
+    void callUserskillids();  // the battle goes on, with the effect of the skill that was used last
 
 private:
     // All that the buttons depend on.
@@ -29,6 +30,7 @@ private:
     Widget* const view;
     NavalBattle& battle;
     Shown shown;
+    SkillSlot m_nPendingSkill;
 
     void initMainSkillOrPorpButton();
     void showSkill(int slot);

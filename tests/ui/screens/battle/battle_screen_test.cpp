@@ -181,6 +181,16 @@ TEST_F(BattleScreenTest, SkillsCoolDownAndItemsRunOut) {
     EXPECT_EQ(sent<wire::EndFight>()->reason, 4);
 }
 
+TEST_F(BattleScreenTest, ASkillIsAnnouncedForTwoSeconds) {
+    start({ship()}, {ship(STILL)}, KIT);
+    manager->find<UIBattleHUD>("UIBattleHUD")->skills.useSkillEffect(HEAVY_SHOT, false);
+    seconds(1);
+    shot("battle_skill");
+    EXPECT_EQ(text("label_skill_name"), "Heavy Shot");
+    seconds(1.1);
+    EXPECT_FALSE(sees("label_skill_name"));
+}
+
 TEST_F(BattleScreenTest, AnInterruptedFightGoesOnAndASettledOneDoesNot) {
     const Ships mine = {ship()}, theirs = Ships(2, ship(STILL + R"(, "sailorNum": 5, "can_catch": 1)"));
     const std::string members = KIT + R"(, "canCatchShipNum": 1)";
