@@ -10,11 +10,13 @@
 
 #include "app/doors/loading.h"
 #include "app/scenes/scene_loader.h"
+#include "data/models/hero.h"
 #include "engine/core/random.h"
 #include "engine/http/http.h"
 #include "engine/scene/draw_order.h"
 #include "engine/ui/controls.h"
 #include "host/desktop/finder.h"
+#include "support/fights.h"
 #include "support/plain_screen.h"
 #include "support/screen_test.h"
 #include "support/wild_messages.h"
@@ -108,6 +110,7 @@ private:
     WildMessages wild;
 
     void setWeather(Sky sky);
+    void engage();
     void openTarget(const std::string& parameter);
     bool isTargetOnShow() const;
     void calmDown();
@@ -124,12 +127,22 @@ void Storm::setWeather(Sky sky) {
     };
 }
 
+// A battle is made from the fight that the hero keeps.
+void Storm::engage() {
+    using Fight = wire::EngageInFightResult;
+    const std::vector<std::string> fleet(2, fights::ship(fights::cannons(2, 50)));
+    hero().lastFightResult =
+        makesReplies ? wire::copy(*wire::as<Fight>(makesReplies(*wire::type<Fight>.descriptor).get()))
+                     : fights::fightOf(fleet, fleet);
+}
+
 void Storm::openTarget(const std::string& parameter) {
     constexpr int LONGEST_LOADING = 600;  // frames
     if (const auto window = GetParam().window) {
         if (!screenOf(SCENE_TAG::bank)) PlainScreen::at(SCENE_TAG::bank);
         UIManager::PushUI(*window, parameter, true);
     } else {
+        if (GetParam().place == SCENE_TAG::battle) engage();
         NRSceneLoader::changeToSceneByTag(GetParam().place);
         frames();
         for (int frame = 0; frame < LONGEST_LOADING && !isTargetOnShow(); ++frame) frames();

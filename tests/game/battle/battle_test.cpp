@@ -8,6 +8,7 @@
 #include "net/protocol.h"
 #include "support/fights.h"
 #include "support/game_test.h"
+#include "support/wild_messages.h"
 
 namespace {
 
@@ -303,6 +304,27 @@ TEST_F(NavalBattleTest, AFrightenedShipRunsUntilItsFearEnds) {
     EXPECT_GT(enemy().distanceTo(flagship()), 330);
     fightFor(1);
     EXPECT_FALSE(enemy().has(Buffer::fear));
+}
+
+// The sanitizers are the judges.
+TEST_F(NavalBattleTest, AnyNumbersOfTheServerCanBeFoughtWith) {
+    WildMessages wild;
+    for (int round = 0; round < 60; ++round) {
+        const wire::AnyMessage made = wild.success(*wire::type<wire::EngageInFightResult>.descriptor);
+        const auto fight = wire::copy(*wire::as<wire::EngageInFightResult>(made.get()));
+        for (size_t i = 0; i < fight->n_myships; ++i) fight->myships[i]->position = int(i);
+        SavedFight state = SavedFight::fresh(*fight);
+        for (auto* side : {&state.myShips, &state.enemyShips})
+            for (SavedFight::Ship& ship : *side) ship = {std::max(ship.sailors, 50), std::max(ship.hp, 500)};
+        battle.emplace(*fight, state);
+        battle->startBattle();
+        battle->setAutomatic(true);
+        for (const auto& ship : battle->ships())
+            ship->helm.position = BATTLE_FIELD.centre() + unitToward(float(ship->info._tag * 50)) * 60;
+        for (int slot = 0; slot < SkillManage::SLOTS; ++slot) battle->skills.setSkillUsed(slot);
+        fightFor(6);
+        battle->report();
+    }
 }
 
 TEST_F(NavalBattleTest, TheEndAndItsReport) {
