@@ -120,8 +120,21 @@ struct Entry : Pen {
         }
     }
 
+    // Those whom no ship requires go first.
+    void dismiss() {
+        int left = getInt(request, "fire_crew_num");
+        for (const bool keepsRequired : {true, false}) {
+            for (Value& ship : list(memory, "ships")) {
+                const int kept = keepsRequired ? getInt(ship, "crew_required") : 0;
+                const int gone = std::max(std::min(left, getInt(ship, "crew_num") - kept), 0);
+                add(ship, "crew_num", -gone);
+                left -= gone;
+            }
+        }
+    }
+
     void supply() {
-        pay(getInt(request, "addAmount") * getInt64(memory, "supplyPrice"));
+        pay(std::max(getInt(request, "addAmount"), 0) * getInt64(memory, "supplyPrice"));
         add(memory, "supply", getInt(request, "addAmount"));
     }
 
@@ -300,6 +313,7 @@ void Ledger::enter(std::string_view asked, const Value& request, json::Document&
         {"BuyItem", &Entry::buy},
         {"SellItem", &Entry::sell},
         {"GetCrew", &Entry::hire},
+        {"FireCrew", &Entry::dismiss},
         {"AddSupply", &Entry::supply},
         {"LeaveCity", &Entry::leave},
         {"GetNextMapBlock", &Entry::sail},

@@ -12,6 +12,8 @@ inline Door<void(int supply, int crew, int enduranceDays)> autoTradeFleet{"autom
 
 // The route by slot: 1 is the city that the fleet is in, and comes with the first choice; 2 and 3 are chosen.
 inline Door<void(int cityId, int slot)> SetAutoTradeCity{"automatic trade's city"};
+inline Door<void(int slot)> cutAutoTradeRoute{
+    "automatic trade's shorter route"};  // that slot and all later go
 inline Door<std::map<int, int>()> autoTradeRoute{"automatic trade's route"};
 
 // Brings the crew to PortData::crewToHire and fills the supplies. Then go to SCENE_TAG::sea.

@@ -1,6 +1,9 @@
+#include "app/util/voyages.h"
+
 #include <algorithm>
 #include <climits>
 #include <cmath>
+#include <map>
 
 #include "app/doors/sea_routes.h"
 #include "app/util/data_utils.h"
@@ -19,13 +22,30 @@ float lengthOf(const std::vector<Point>& route) {
     return length;
 }
 
+struct MeasuredRoutes : SingletonPtr2<MeasuredRoutes> {
+    std::map<std::pair<int, int>, std::optional<float>> lengths;
+};
+
 }  // namespace
+
+std::optional<float> routeLength(int fromCityId, int toCityId) {
+    const auto [entry, isNew] = MeasuredRoutes::getInstance().lengths.try_emplace({fromCityId, toCityId});
+    if (!isNew) return entry->second;
+    const std::vector<Point> route = doors::seaRoute(fromCityId, toCityId);
+    if (!route.empty()) entry->second = lengthOf(route);
+    return entry->second;
+}
+
+int sailingDays(float length, float shipSpeed, int secondsPerSailDay) {
+    if (!(shipSpeed > 0) || secondsPerSailDay <= 0) return 0;
+    const double aDay = shipSpeed * secondsPerSailDay * WORLD_UNITS_A_SECOND / AT_SPEED;
+    return std::min<double>(std::ceil(length / aDay), INT_MAX);
+}
 
 int DataUtils::GetSailRoadDaysBetweenCities(int fromCityId, int toCityId) {
     const ShipData& fleet = ShipData::getInstance();
-    if (!(fleet.shipSpeed > 0) || fleet.secondsPerSailDay <= 0) return 0;
-    const double aDay = fleet.shipSpeed * fleet.secondsPerSailDay * WORLD_UNITS_A_SECOND / AT_SPEED;
-    return std::min<double>(std::ceil(lengthOf(doors::seaRoute(fromCityId, toCityId)) / aDay), INT_MAX);
+    return sailingDays(
+        routeLength(fromCityId, toCityId).value_or(0), fleet.shipSpeed, fleet.secondsPerSailDay);
 }
 
 int DataUtils::GetSailRoadDays(int toCityId) {

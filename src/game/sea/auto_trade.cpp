@@ -37,6 +37,7 @@ const Hang fleet(doors::autoTradeFleet, [](int supply, int crew, int enduranceDa
 });
 const Hang city(
     doors::SetAutoTradeCity, [](int cityId, int slot) { autoTrade().SetAutoTradeCity(cityId, slot); });
+const Hang cut(doors::cutAutoTradeRoute, [](int slot) { autoTrade().cutRoute(slot); });
 const Hang route(doors::autoTradeRoute, [] { return autoTrade().route(); });
 const Hang start(doors::StartAutoTrade, [] { autoTrade().StartAutoTrade(); });
 const Hang stop(doors::StopAutoTrade, [](bool showResult) { autoTrade().StopAutoTrade(showResult); });
@@ -72,6 +73,10 @@ int NRAutoTradeMgr::cityAt(int slot) const {
 void NRAutoTradeMgr::SetAutoTradeCity(int cityId, int slot) {
     if (cities.empty()) cities[HOME_SLOT] = AccountData::getInstance().curCityId;
     cities[slot] = cityId;
+}
+
+void NRAutoTradeMgr::cutRoute(int slot) {
+    cities.erase(cities.lower_bound(slot), cities.end());
 }
 
 void NRAutoTradeMgr::StartAutoTrade() {

@@ -62,6 +62,7 @@ public:
 
     // In port. Slot 1 is the home city, and comes with the first choice.
     void SetAutoTradeCity(int cityId, int slot);
+    void cutRoute(int slot);  // that one and all later ones go
     void StartAutoTrade();
     void StopAutoTrade(bool showResult);
 

@@ -1,0 +1,24 @@
+// A city that the player has visited, and how it stands on a page of the world map.
+#pragma once
+#include <vector>
+
+#include "engine/core/geometry.h"
+#include "net/proto/message.h"
+
+class Widget;
+
+struct VisitedCity {
+    int id = 0;
+    int nation = 0;  // that holds it
+    bool isHostile = false;
+    bool isHunting = false;  // its nation wants the hero
+
+    static std::vector<VisitedCity> allOf(const wire::GetVisitedCitiesResult& reply);
+};
+
+namespace ui {
+
+// A flag, and below it the nation's colours and the name. Returns the flag, "button_city_flag_" and the id.
+Widget& addCityFlag(Widget& page, const VisitedCity& city, Point position);
+
+}  // namespace ui

@@ -1,0 +1,186 @@
+// The window in which an automatic trade is set up and started, and its help. The route is kept by the
+// automatic trade itself; the dock below answers for the supplies and sailors that are ordered here.
+#include <algorithm>
+
+#include "app/doors/auto_trade.h"
+#include "app/scenes/scene_loader.h"
+#include "app/scenes/scene_tags.h"
+#include "app/util/data_utils.h"
+#include "data/legacy/thing_names.h"
+#include "data/legacy/world_records.h"
+#include "data/models/account.h"
+#include "data/models/city.h"
+#include "data/models/port.h"
+#include "data/picture_paths.h"
+#include "data/static/localization.h"
+#include "data/sums.h"
+#include "net/protocol.h"
+#include "ui/common/cities/city_list.h"
+#include "ui/framework/layout.h"
+#include "ui/framework/lists.h"
+#include "ui/framework/numbers.h"
+#include "ui/framework/parameters.h"
+#include "ui/framework/tables.h"
+#include "ui/framework/thing_cells.h"
+#include "ui/framework/window.h"
+#include "ui/framework/window_manager.h"
+#include "ui/screens/dock/purchase_rules.h"
+
+namespace {
+
+constexpr int HOME_SLOT = 1, SECOND_SLOT = 2, LAST_SLOT = 3;
+constexpr int FAST_HIRE = 1;
+
+PortData& port() {
+    return PortData::getInstance();
+}
+
+int homeCity() {
+    return AccountData::getInstance().curCityId;
+}
+
+// 0 for none.
+int cityAt(int slot) {
+    return slot == HOME_SLOT ? homeCity() : doors::autoTradeRoute()[slot];
+}
+
+// Licensed, visited, not on the route yet, and within the supplies' reach from the stop before.
+std::vector<int> candidatesFor(int slot) {
+    const CityData& world = CityData::getInstance();
+    const int stops[] = {cityAt(HOME_SLOT), cityAt(SECOND_SLOT), cityAt(LAST_SLOT)};
+    std::vector<int> cities = world.licenseCityIds;
+    std::erase_if(cities, [&, from = cityAt(slot - 1)](int cityId) {
+        return std::ranges::count(stops, cityId) || !world.IsVisitedCity(cityId) ||
+               !DataUtils::CouldAutoSailBetween(from, cityId);
+    });
+    return cities;
+}
+
+class UIDockAutotradeSet : public IUIBase {
+    // A start may have to wait for the crew to change, and then for the fleet's new figures.
+    enum class Awaited { nothing, crew, fleet };
+
+    static const ButtonTable<UIDockAutotradeSet> buttons;
+    static const EventTable<UIDockAutotradeSet> events;
+
+    int crewGoal = 0;
+    int choosingSlot = SECOND_SLOT;
+    Awaited awaited = Awaited::nothing;
+
+    Widget* rowOf(int slot) const { return ui::find(m_mainWidget, "panel_city_" + std::to_string(slot)); }
+
+    void OnShow() override {
+        use(buttons, events);
+        showRoute();
+        const Stock crew = {port().currentCrewNum, port().maxCrewNum};
+        const int percent = crew.percentOf(limitedInt(double(crew.aboard) - port().requiredCrew));
+        ui::setProgress(m_mainWidget, "progressbar_supply_add", crew.aboard, crew.room);
+        if (auto* slider = ui::find<Slider>(m_mainWidget, "slider_dropitem_sailors_num")) {
+            slider->setPercent(percent);
+            slider->onChange([this](Slider& moved) { SliderSailorCallback(moved.percent()); });
+        }
+        SliderSailorCallback(std::clamp(percent, 0, 100));
+        topUpSupplies();
+    }
+
+    void topUpSupplies() const {
+        if (port().IsFullSupply() && !port().supplyNotFull) return;
+        port().hireAfterSupply = true;
+        port().crewToHire = std::max(crewGoal - port().currentCrewNum, 0);
+        protocol().addSupply(port().maxSupply - port().currentSupply, nullptr);
+    }
+
+    void SliderSailorCallback(int percent) {
+        crewGoal = tradeCrewAt(percent, port().requiredCrew, port().maxCrewNum);
+        ui::setFraction(m_mainWidget, "label_ship_sailors_num_1", crewGoal, port().maxCrewNum);
+        ui::setProgress(m_mainWidget, "progressbar_supply", crewGoal, port().maxCrewNum);
+        const auto isTooFar = [days = daysOfSupply(port().currentSupply, crewGoal)](int cityId) {
+            return cityId > 0 && DataUtils::GetSailRoadDays(cityId) > days;
+        };
+        if (isTooFar(cityAt(SECOND_SLOT)) || isTooFar(cityAt(LAST_SLOT)))
+            UIManager::ShowTipsOneBtn("TIP_AUTO_TRADE_NOT_ARRIVE");
+    }
+
+    void showRoute() {
+        for (int slot = HOME_SLOT; slot <= LAST_SLOT; ++slot) {
+            Widget* row = rowOf(slot);
+            const int cityId = cityAt(slot);
+            ui::show(row, "image_flag", cityId > 0);
+            if (cityId > 0) ui::setIcon(row, "image_flag", getCountryIconByCityID(cityId));
+            ui::setText(row, "label_city", getCityInfoByID(cityId).name);
+            ui::setDict(row, "button_addport", cityId > 0 ? "IDS_COMMON_REMOVE" : "IDS_COMMON_ADD");
+            ui::setTag(row, "button_addport", slot);
+        }
+        ui::setActive(rowOf(LAST_SLOT), "button_addport", cityAt(SECOND_SLOT) > 0);
+        ui::setFraction(m_mainWidget, "label_portsnum_num", doors::autoTradeRoute().size(), LAST_SLOT);
+    }
+
+    void addOrRemove(const Widget& button) {
+        choosingSlot = button.tag();
+        if (cityAt(choosingSlot) <= 0)
+            return ui::chooseCity(candidatesFor(choosingSlot), EVT_AUTO_TRADE_CITY_CHOSEN);
+        doors::cutAutoTradeRoute(choosingSlot);
+        showRoute();
+    }
+
+    void OnChooseCity(const std::string& cityId) {
+        doors::SetAutoTradeCity(ui::Parameters(cityId).number(0), choosingSlot);
+        showRoute();
+    }
+
+    // Its requests hold the window, or a second tap would hire the crew again.
+    void setOut() {
+        if (cityAt(SECOND_SLOT) <= 0) return UIManager::ShowTipsOneBtn("IDS_AUTOTRADE_CITY_LIMIT");
+        const int missing = crewGoal - port().currentCrewNum;
+        if (missing == 0) return StartAutoTrade();
+        awaited = Awaited::crew;
+        if (missing > 0)
+            protocol().getCrew(missing, FAST_HIRE, this);
+        else
+            protocol().tarvenFireSailors(-missing, this);
+    }
+
+    void fleetChanged() {
+        if (awaited == Awaited::fleet) return StartAutoTrade();
+        if (awaited != Awaited::crew) return;
+        awaited = Awaited::fleet;
+        protocol().getVisitedCities(this);
+    }
+
+    void StartAutoTrade() {
+        awaited = Awaited::nothing;
+        if (const char* obstacle = port().GetOutSea()) return UIManager::ShowTipsOneBtn(obstacle);
+        port().hireAfterSupply = false;
+        port().crewToHire = crewGoal;
+        doors::StartAutoTrade();
+        NRSceneLoader::changeToSceneByTag(SCENE_TAG::sea);
+    }
+};
+
+const ButtonTable<UIDockAutotradeSet> UIDockAutotradeSet::buttons = {
+    {"button_addport", &UIDockAutotradeSet::addOrRemove},
+    {"button_setout", &UIDockAutotradeSet::setOut},
+    {"button_close", &UIDockAutotradeSet::CloseMe},
+    {"button_license_info", [](UIDockAutotradeSet&) { UIManager::PushUI(_UI_COMMON_INFO); }},
+};
+
+const EventTable<UIDockAutotradeSet> UIDockAutotradeSet::events = {
+    {EVT_AUTO_TRADE_CITY_CHOSEN, &UIDockAutotradeSet::OnChooseCity},
+    {EVT_VISITED_CITIES_RECEIVED, &UIDockAutotradeSet::fleetChanged},
+};
+
+class UICommonInfo : public IUIBase {
+    void OnShow() override {
+        ui::setDict(m_mainWidget, "label_item_name", "IDS_AUTOTRACE_INFO_TITLE");
+        ui::setParagraph(
+            m_mainWidget, "list_info/label_info", Localization::GetLocalDict("IDS_AUTOTRACE_INFO_CONTENT"));
+        ui::addListViewBar(m_mainWidget, "list_info");
+    }
+
+    void OnMenuCallback(Widget&) override { CloseNow(); }
+};
+
+const Window<UIDockAutotradeSet> setUp(_UI_DOCK_AUTOTRADE_SET);
+const Window<UICommonInfo> help(_UI_COMMON_INFO);
+
+}  // namespace

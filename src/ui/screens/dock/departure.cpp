@@ -1,0 +1,74 @@
+#include "ui/screens/dock/departure.h"
+
+#include "app/doors/sea.h"
+#include "app/doors/store.h"
+#include "app/scenes/scene_loader.h"
+#include "app/scenes/scene_tags.h"
+#include "data/legacy/thing_names.h"
+#include "data/legacy/world_records.h"
+#include "data/models/hero.h"
+#include "data/static/catalogue/scene_files.h"
+#include "data/static/localization.h"
+#include "ui/framework/dialog.h"
+#include "ui/framework/inform.h"
+#include "ui/framework/screen.h"
+#include "ui/framework/widgets.h"
+#include "ui/screens/dock/chief_mate.h"
+
+void Departure::setOff() {
+    if (const auto obstacle = fleet.obstacleToSetOff(hero().coins())) return tell(*obstacle);
+    confirm(Localization::GetLocalDesc("IDS_SETOUT"), ui::tip("TIP_WHARF_GO_SEA"), [this] { leaveFreely(); });
+}
+
+void Departure::sailTo(int cityId) {
+    if (cityId == hero().lastCityId) return report("TIP_WHARF_SAME_CITY_INFO");
+    if (const auto obstacle = fleet.obstacleToChoice(hero().coins())) return tell(*obstacle);
+    const std::optional<int> days = daysTo(cityId);
+    if (!days) return report("TIP_WHARF_SAME_CITY_INFO");
+    const char* key =
+        fleet.enduranceDays >= *days ? "TIP_WHARF_SUPPLE_AUTOSEA1" : "TIP_WHARF_NOT_SUPPLE_AUTOSEA";
+    confirm(ui::tip("TIP_COMMON_CSB_WHARF_AUTOSEA_TITLE"),
+        ui::fill(ui::tip(key), {{"[num]", *days}, {"[city]", getCityInfoByID(cityId).name}}),
+        [this, cityId, days] { leaveFor(cityId, *days); });
+}
+
+std::optional<int> Departure::daysTo(int cityId) const {
+    return fleet.daysBetween(hero().lastCityId, cityId);
+}
+
+void Departure::report(const std::string& key) {
+    dock::showFallInfomation(screen, key);
+}
+
+void Departure::tell(Obstacle obstacle) {
+    switch (obstacle.kind) {
+        case Obstacle::notice: return UIInform::openConfirmYes(screen, obstacle.key);
+        case Obstacle::report: return report(obstacle.key);
+        case Obstacle::debt: return UIInform::openSilverNotEnoughYesOrNo();
+        case Obstacle::lastDay:
+            return UIInform::openConfirmYesOrNO(screen,
+                {"TIP_DOCK_CANCEL_DOCK_FORM_FLEET_TITLE", "TIP_WHARF_SUPPLY_A_DAY_DANGEROUS"},
+                [] { doors::store(StorePage::gold); });
+    }
+}
+
+void Departure::confirm(const std::string& title, const std::string& text, std::function<void()> yes) {
+    constexpr const char* QUESTION = CSB_COMMON[0];
+    Widget* dialog = ui::openDialog(screen, QUESTION);
+    ui::setText(dialog, "label_repair", title);
+    ui::setText(dialog, "label_content", text);
+    ui::onAnswer(dialog, "button_s_yes", std::move(yes));
+    ui::onAnswer(dialog, "button_s_no");
+}
+
+// A reply may have changed the fleet while the question was open.
+void Departure::leaveFreely() {
+    if (fleet.obstacleToChoice(hero().coins())) return;
+    hero().weather = Weather::notDrawn;
+    NRSceneLoader::changeToSceneByTag(SCENE_TAG::sea);
+}
+
+void Departure::leaveFor(int cityId, int days) {
+    if (const auto obstacle = fleet.obstacleToAutopilot(hero().coins())) return tell(*obstacle);
+    if (fleet.enduranceDays >= days) doors::sailToCity(cityId);
+}

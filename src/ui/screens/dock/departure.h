@@ -1,0 +1,29 @@
+// The ways out of port under sail: freely, or by autopilot to a city. Each is checked, and then confirmed by
+// the player.
+#pragma once
+#include <functional>
+#include <string>
+
+#include "ui/screens/dock/fleet.h"
+
+class UIBasicLayer;
+
+class Departure {
+public:
+    Departure(UIBasicLayer& dock, const FleetInPort& fleet) : screen(dock), fleet(fleet) {}
+
+    void setOff();
+    void sailTo(int cityId);
+
+    std::optional<int> daysTo(int cityId) const;  // none without a route
+    void report(const std::string& key);
+
+private:
+    UIBasicLayer& screen;
+    const FleetInPort& fleet;
+
+    void tell(Obstacle obstacle);
+    void confirm(const std::string& title, const std::string& text, std::function<void()> yes);
+    void leaveFreely();
+    void leaveFor(int cityId, int days);
+};

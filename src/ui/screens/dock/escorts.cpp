@@ -1,0 +1,163 @@
+#include "ui/screens/dock/escorts.h"
+
+#include <cmath>
+#include <utility>
+
+#include "app/doors/store.h"
+#include "data/legacy/thing_names.h"
+#include "data/legacy/world_records.h"
+#include "data/models/account.h"
+#include "data/models/activity_event.h"
+#include "data/models/city.h"
+#include "data/models/hero.h"
+#include "data/offer_price.h"
+#include "data/static/catalogue/scene_files.h"
+#include "net/proto/wire.h"
+#include "net/protocol.h"
+#include "net/requests/senders.h"
+#include "ui/common/cities/city_list.h"
+#include "ui/common/common.h"
+#include "ui/common/trip_home.h"
+#include "ui/framework/clocks.h"
+#include "ui/framework/numbers.h"
+#include "ui/framework/parameters.h"
+#include "ui/framework/thing_cells.h"
+
+namespace {
+
+using enum StoreService;
+
+constexpr const char* VIEW = CSB_DOCK[6];
+constexpr int ESCORT_MARKET = 2;
+constexpr int VILLAGE = 5;  // a type of city
+
+double priceOf(const wire::NTicketMarketItemDefine& offer) {
+    return GetPriceNum(offer) / 100.0;  // it counts in hundredths
+}
+
+bool isRacing() {
+    const ActivityEventData& race = ActivityEventData::getInstance();
+    return race.GetIsHavingEvent(ActivityEventData::SAIL_RACE) && race.isInEvent && race.racingLeftTime != 0;
+}
+
+}  // namespace
+
+const ButtonTable<Escorts> Escorts::buttons = {
+    {"button_automatictrade", &Escorts::askAboutTheRace},
+    {"button_buy_price", &Escorts::choose, Sound::none},
+    {"button_close", [](Escorts& escorts) { escorts.screen.closeView(VIEW); }},
+};
+
+const ReplyTable<Escorts> Escorts::replies = {
+    on<wire::GetNTicketMarketItemsResult>(&Escorts::openAutoMatictrade, "TIP_NTICKET_GETGOODINFO_FAIL"),
+    on<wire::BuyNTicketMarketItemResult>(&Escorts::bought),
+};
+
+const EventTable<Escorts> Escorts::events = {
+    {EVT_RACING_CHECK_ESCORT, &Escorts::JudgeIsRacingBeforeEscort},
+    {EVT_ESCORT_CITY_CHOSEN, &Escorts::OnChooseAdvanceEscortCity},
+};
+
+Escorts::Escorts(UIBasicLayer& dock) : ScreenPart(dock) {
+    use(buttons, replies, events);
+}
+
+const wire::NTicketMarketItemDefine* Escorts::offerOf(StoreService escort) const {
+    if (!m_escortItems) return nullptr;
+    for (const wire::NTicketMarketItemDefine& offer :
+        wire::list(m_escortItems->items, m_escortItems->n_items))
+        if (StoreService(offer.itemId) == escort) return &offer;
+    return nullptr;
+}
+
+void Escorts::askAboutTheRace() {
+    awaitsRaceStatus = true;
+    NRMsgFunc1::SendGetEventStatus(true);
+    NRMsgFunc1::SendGetRacingEventDetails(true);
+    NRMsgFunc1::SendGetRacingStatus(true);
+}
+
+void Escorts::JudgeIsRacingBeforeEscort() {
+    if (!std::exchange(awaitsRaceStatus, false)) return;
+    if (isRacing()) return UIInform::openViewAutoClose(screen, "TIP_RACE_ESCORT_TOAST");
+    protocol().getNTicketMarketItems(ESCORT_MARKET, &screen);
+}
+
+void Escorts::openAutoMatictrade(const wire::GetNTicketMarketItemsResult& offers) {
+    m_escortItems = wire::copy(offers);
+    Widget* view = screen.openView(VIEW);
+    if (!view) return;
+    showOffer(primaryEscort, "image_escort", "res/Nticket_coin/escort_primary.png");
+    showOffer(seniorEscort, "image_escort_0", "res/Nticket_coin/escort_senior.png");
+    ui::countDown(*view, "cooling", offers.deliverServiceCD, [this](int64_t left) { escortTimeFresh(left); });
+}
+
+void Escorts::showOffer(StoreService escort, const char* panel, const char* picture) {
+    Widget* card = ui::find(screen.getViewRoot(VIEW), panel);
+    ui::setTag(card, "button_buy_price", int(escort));
+    const wire::NTicketMarketItemDefine* offer = offerOf(escort);
+    if (!offer) return;
+    ui::setIcon(card, "image_sale_item", picture);
+    ui::setMoney(card, "label_n_num", std::llrint(priceOf(*offer)));
+}
+
+void Escorts::escortTimeFresh(int64_t secondsLeft) {
+    m_escortCooling = secondsLeft > 0;
+    auto* button = ui::find<Button>(screen.getViewRoot(VIEW), "image_escort/button_buy_price");
+    if (!button) return;
+    button->setTitle(m_escortCooling ? ui::clockText(secondsLeft % ui::DAY) : "");
+    ui::setBright(button, "", !m_escortCooling);
+    ui::show(button, {"label_n_num", "image_n"}, !m_escortCooling);
+}
+
+void Escorts::choose(const Widget& button) {
+    const auto escort = StoreService(button.tag());
+    if (!offerOf(escort)) return;
+    escort == primaryEscort ? choosePrimaryEscort() : ShowAdvanceEscortCities();
+}
+
+void Escorts::choosePrimaryEscort() {
+    const auto refuse = [this](const char* key) { UIInform::openViewAutoClose(screen, key); };
+    if (hero().bornCityId == hero().lastCityId) return refuse("TIP_ESCORT_HAVE_BEEN_INCITY");
+    if (m_escortCooling) return refuse("TIP_PRIMARY_ESCORT_IS_COOLING");
+    if (getCityInfoByID(hero().lastCityId).type == VILLAGE)
+        return refuse("TIP_VILLAGE_PRIMARY_ESCORT_CANNOT_USE");
+    const wire::NTicketMarketItemDefine* offer = offerOf(primaryEscort);
+    if (m_escortItems->coins < priceOf(*offer)) return UIInform::openSilverNotEnoughYesOrNo();
+    UICommon::openCommonView(screen).showYourCost(offer, [this, offerId = offer->uniqueId] {
+        audio().vplayButtonEffect(Sound::coins);
+        protocol().buyNTicketMarketItem(ESCORT_MARKET, offerId, 1, &screen);
+    });
+}
+
+void Escorts::ShowAdvanceEscortCities() {
+    const CityData& world = CityData::getInstance();
+    std::vector<int> cities = world.licenseCityIds;
+    std::erase_if(cities, [&](int cityId) {
+        return cityId == AccountData::getInstance().curCityId || !world.IsVisitedCity(cityId);
+    });
+    ui::chooseCity(std::move(cities), EVT_ESCORT_CITY_CHOSEN);
+}
+
+void Escorts::OnChooseAdvanceEscortCity(const std::string& cityId) {
+    const wire::NTicketMarketItemDefine* offer = offerOf(seniorEscort);
+    if (!offer) return;
+    if (m_escortItems->golds < priceOf(*offer))
+        return UIInform::openGoldNotEnoughYesOrNo(
+            screen, int64_t(priceOf(*offer)), [] { doors::store(StorePage::gold); });
+    hero().escortCityId = ui::Parameters(cityId).number(0);
+    UICommon::openCommonView(screen).showYourCost(offer, [this, offerId = offer->uniqueId] {
+        audio().vplayButtonEffect(Sound::coins);
+        protocol().buyNTicketMarketItemWithExtra(ESCORT_MARKET, offerId, 1, hero().escortCityId, &screen);
+    });
+}
+
+void Escorts::bought(const wire::BuyNTicketMarketItemResult& reply) {
+    const auto escort = StoreService(reply.itemid);
+    if (escort != primaryEscort && escort != seniorEscort) return;
+    hero().escortTip = true;
+    screen.closeView(VIEW);
+    screen.setUIType(UI_VIEW_TYPE::sea);
+    screen.playAudio();
+    ui::escortFromDock(screen, escort, escort == primaryEscort ? hero().bornCityId : hero().escortCityId);
+}

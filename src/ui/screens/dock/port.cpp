@@ -1,0 +1,125 @@
+#include "ui/screens/dock/port.h"
+
+#include "app/doors/auto_trade.h"
+#include "app/doors/store.h"
+#include "app/scenes/scene.h"
+#include "app/scenes/scene_manager.h"
+#include "data/models/account.h"
+#include "data/models/city.h"
+#include "data/models/hero.h"
+#include "data/models/ship.h"
+#include "data/picture_paths.h"
+#include "data/static/catalogue/scene_files.h"
+#include "net/proto/wire.h"
+#include "net/protocol.h"
+#include "net/requests/senders.h"
+#include "ui/common/base_replies.h"
+#include "ui/common/chat_hint.h"
+#include "ui/framework/loading_indicator.h"
+#include "ui/framework/numbers.h"
+#include "ui/framework/thing_cells.h"
+#include "ui/framework/window_manager.h"
+#include "ui/screens/dock/chief_mate.h"
+#include "ui/screens/dock/dock_map.h"
+#include "ui/screens/dock/supplies_dialog.h"
+#include "ui/screens/loading/places.h"
+
+namespace {
+
+constexpr const char* VIEW = CSB_DOCK[0];
+constexpr double BUTTONS_DELAY = 1;
+constexpr int PAGE_Z = UIChatHint::Z_ORDER + 1;
+
+const Place place(SCENE_TAG::dock, [] { return make<UIPort>(); });
+
+}  // namespace
+
+const ButtonTable<UIPort> UIPort::buttons = {
+    {"button_silver", [](UIPort&) { doors::store(StorePage::silver); }},
+    {"button_gold", [](UIPort&) { doors::store(StorePage::gold); }},
+    {"button_backcity", &UIPort::button_callBack},
+    {"button_setoff", [](UIPort& port) { port.departure.setOff(); }},
+    {"button_autopilot", [](UIPort& port) { port.add(make<DockMap>(port.fleet, port.departure), PAGE_Z); }},
+    {"button_investment", &UIPort::setUpAutoTrade},
+    {"button_sailorsupplies", [](UIPort& port) { protocol().getAvailCrewNum(&port); }},
+};
+
+const ReplyTable<UIPort> UIPort::replies = {
+    onAny<wire::GetVisitedCitiesResult>(&UIPort::fleetTold, &UIPort::fleetRefused),
+    on<wire::GetAvailCrewNumResult>(&UIPort::openSailOrSupplies, &UIPort::crewInfoRefused),
+};
+
+const EventTable<UIPort> UIPort::events = {{EVT_MONEY_CHANGED, &UIPort::updateRoleCoin}};
+
+UIPort::UIPort() {
+    use(buttons, ui::baseReplies, replies, events);
+    setName("UIPort");
+    setUIType(UI_VIEW_TYPE::dock);
+}
+
+bool UIPort::init() {
+    NRSceneManager::getInstance().place = NRSceneType::dock;
+    protocol().getVisitedCities(this);
+    UILoadingIndicator::showSelf(*this, UILoadingIndicator::Kind::full);
+    doors::StopAutoTrade(false);
+    return true;
+}
+
+// Windows hang on the dock, so that what it tells of their orders shows above them.
+void UIPort::onEnter() {
+    UIBasicLayer::onEnter();
+    NRScene::SetSceneRootRefNode(this);
+}
+
+void UIPort::onExit() {
+    NRScene::UnSetSceneRootRefNode(this);
+    ShipData::getInstance().upgradeViewActive = false;
+    UIBasicLayer::onExit();
+}
+
+void UIPort::fleetTold(const wire::GetVisitedCitiesResult& reply) {
+    fleet = FleetInPort::of(reply);
+    if (getViewRoot(VIEW))
+        hero().setMoney({reply.coins, reply.gold});
+    else
+        initStaticData();
+    ShipData::getInstance().upgradeViewActive = true;  // without it the model takes no list of ships
+    NRMsgFunc1::SendGetShipList(0, true);
+}
+
+void UIPort::fleetRefused(int code) {
+    if (code > 0) return button_callBack();
+    UILoadingIndicator::removeSelf(*this);
+}
+
+void UIPort::initStaticData() {
+    Widget* view = openView(VIEW);
+    ui::setIcon(view, "image_bg", getCityAreaBgPath(hero().lastCityId, CITY_AREA_DOCK));
+    dock::showCaptainChat(view);
+    dock::buttonAction(view, BUTTONS_DELAY);
+    purser.supplyAndSailorFresh();
+    updateRoleCoin();
+    add(UIChatHint::createHint(), UIChatHint::Z_ORDER);
+    UILoadingIndicator::removeSelf(*this);
+    notifyCompleted(0);
+}
+
+void UIPort::updateRoleCoin() {
+    ui::setMoney(getViewRoot(VIEW), "button_silver/label_silver_num", hero().coins());
+    ui::setMoney(getViewRoot(VIEW), "button_gold/label_gold_num", hero().golds());
+}
+
+void UIPort::openSailOrSupplies(const wire::GetAvailCrewNumResult& crewInfo) {
+    add(make<SuppliesDialog>(fleet, purser, crewInfo), PAGE_Z);
+}
+
+void UIPort::crewInfoRefused(int code) {
+    constexpr int NO_SHIP = 3;
+    if (code == NO_SHIP) dock::showFallInfomation(*this, "TIP_WHARF_NOT_SHIP");
+}
+
+void UIPort::setUpAutoTrade() {
+    if (!CityData::getInstance().IsCityHasLicense(AccountData::getInstance().curCityId))
+        return UIManager::ShowTipsOneBtn(" IDS_COMMON_LICENSE_REQUIRE");
+    UIManager::PushUI(_UI_DOCK_AUTOTRADE_SET);
+}

@@ -1,0 +1,38 @@
+// The dock, where the fleet takes on supplies and crew and leaves port: freely, by autopilot, under escort or
+// on an automatic trade. This class keeps the fleet's figures and the main view. Its members do the work,
+// and its dialogs are its children. The scene owns it. Main thread only.
+#pragma once
+#include "ui/screens/dock/departure.h"
+#include "ui/screens/dock/escorts.h"
+#include "ui/screens/dock/purser.h"
+#include "ui/screens/dock/story_jobs.h"
+
+class UIPort : public UIBasicLayer {
+public:
+    UIPort();
+
+    bool init() override;
+    void onEnter() override;
+    void onExit() override;
+
+    void notifyCompleted(int job) override { story.doNextJob(job); }
+
+private:
+    static const ButtonTable<UIPort> buttons;
+    static const ReplyTable<UIPort> replies;
+    static const EventTable<UIPort> events;
+
+    FleetInPort fleet;
+    Purser purser{*this, fleet};
+    Departure departure{*this, fleet};
+    Escorts escorts{*this};
+    DockStory story{*this};
+
+    void fleetTold(const wire::GetVisitedCitiesResult& reply);
+    void fleetRefused(int code);
+    void initStaticData();
+    void updateRoleCoin();
+    void openSailOrSupplies(const wire::GetAvailCrewNumResult& crewInfo);
+    void crewInfoRefused(int code);
+    void setUpAutoTrade();
+};

@@ -1,0 +1,100 @@
+#include "ui/screens/dock/purser.h"
+
+#include <utility>
+
+#include "app/audio.h"
+#include "data/models/hero.h"
+#include "data/models/port.h"
+#include "net/proto/wire.h"
+#include "net/protocol.h"
+#include "ui/common/crew/crew_rules.h"
+#include "ui/screens/dock/chief_mate.h"
+
+namespace {
+
+constexpr int FAST_HIRE = 1;
+constexpr int NOT_ENOUGH_COINS = 100;
+const Toast BRIEFLY = {.seconds = 1};
+
+// The change of the crew that waited for the supplies. It waits no longer.
+int takeWaitingSailors() {
+    PortData& port = PortData::getInstance();
+    return std::exchange(port.hireAfterSupply, false) ? port.crewToHire : 0;
+}
+
+}  // namespace
+
+const ReplyTable<Purser> Purser::replies = {
+    onAny<wire::AddSupplyResult>(&Purser::supplied, &Purser::suppliesRefused),
+    onAny<wire::GetCrewResult>(&Purser::hired, "TIP_PUP_BUY_CREW_FAIL"),
+    onAny<wire::FireCrewResult>(&Purser::dismissed),
+    onAny<wire::CalFastHireCrewResult>(&Purser::fastHireReckoned, "TIP_PUP_BUY_CREW_FAIL"),
+};
+
+Purser::Purser(UIBasicLayer& dock, FleetInPort& fleet) : ScreenPart(dock), fleet(fleet) {
+    use(replies);
+}
+
+void Purser::order(Purchase purchase) {
+    if (purchase.supplies == 0) return changeCrew(purchase.sailors);
+    PortData& port = PortData::getInstance();
+    port.hireAfterSupply = true;
+    port.crewToHire = purchase.sailors;
+    audio().vplayButtonEffect(Sound::coins);
+    protocol().addSupply(purchase.supplies, &screen);
+}
+
+void Purser::supplyAndSailorFresh() {
+    if (!AutoBuy::isOn() || std::exchange(m_autoBuyDone, true)) return;
+    const Purchase purchase = AutoBuy::load().purchaseFor(fleet);
+    if (hero().coins() < purchase.cost(fleet.costPerSupply, AutoBuy::CREW_PRICE))
+        return UIInform::openSilverNotEnoughYesOrNo("TIP_DOCK_AUTO_COIN_NOT");
+    order(purchase);
+}
+
+void Purser::changeCrew(int sailors) {
+    if (sailors == 0) return;
+    audio().vplayButtonEffect(Sound::coins);
+    if (sailors > 0)
+        protocol().getCrew(sailors, FAST_HIRE, &screen);
+    else
+        protocol().tarvenFireSailors(-sailors, &screen);
+}
+
+void Purser::supplied(const wire::AddSupplyResult& reply) {
+    fleet.supply.aboard = reply.currentSupply;
+    fleet.enduranceDays = reply.enduranceDays;
+    PortData& port = PortData::getInstance();
+    port.currentSupply = reply.currentSupply;
+    port.supplyNotFull = !port.IsFullSupply();
+    hero().setMoney({reply.coin, reply.gold});
+    UIInform::openViewAutoClose(screen, "TIP_WHARF_ADD_SUPPLY_SUCCESS", BRIEFLY);
+    changeCrew(takeWaitingSailors());
+}
+
+void Purser::suppliesRefused(int code) {
+    takeWaitingSailors();
+    if (code == NOT_ENOUGH_COINS) return UIInform::openSilverNotEnoughYesOrNo("TIP_DOCK_AUTO_COIN_NOT");
+    if (code > 0) dock::showFallInfomation(screen, "TIP_WHARF_ADD_SUPPLY_FAIL");
+}
+
+void Purser::hired(const wire::GetCrewResult& reply) {
+    hero().setMoney({reply.coin, reply.gold});
+    protocol().getVisitedCities(nullptr);
+    UIInform::openViewAutoClose(screen, "TIP_PUP_SAILOR_RECRUIT_SUCCESS", BRIEFLY);
+    NREventManager::PushEvent(EVT_VISITED_CITIES_RECEIVED);
+}
+
+void Purser::dismissed(const wire::FireCrewResult& reply) {
+    fleet.crew.aboard = PortData::getInstance().currentCrewNum = reply.crew_num;
+    protocol().getVisitedCities(nullptr);
+    UIInform::openViewAutoClose(screen, "IDS_SUPPLY_BUY_SUCCEED");
+}
+
+void Purser::fastHireReckoned() {
+    const HiringPurse purse = hiringPurseOf(hero().coins());
+    UIInform::openConfirmYes(screen, purse == HiringPurse::tooLight
+                                         ? "TIP_MAINCITY_SAILOR_HIRE_COIN_VERY_LITTLE"
+                                         : "TIP_PUP_SAILOR_RECRUIT_SUCCESS");
+    if (purse == HiringPurse::empty) UIInform::openSilverNotEnoughYesOrNo();
+}

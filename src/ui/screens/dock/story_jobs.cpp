@@ -1,0 +1,83 @@
+#include "ui/screens/dock/story_jobs.h"
+
+#include <utility>
+
+#include "app/doors/story.h"
+#include "app/scenes/scene.h"
+#include "data/models/hero.h"
+#include "data/static/catalogue/scene_files.h"
+#include "engine/actions/actions.h"
+#include "ui/framework/story_fades.h"
+#include "ui/framework/widgets.h"
+
+namespace {
+
+enum Job { MAIN_TASK, COMPANION_TASK, DIALOGUE };
+
+constexpr double FADE_DELAY = 0.5, TASK_DELAY = 1, DIALOGUE_DELAY = 0.5;
+constexpr int LAST_PLAIN_ACTION = 1000;  // those above are cut-scenes
+constexpr int BACKGROUND_Z = 10000;
+
+}  // namespace
+
+const EventTable<DockStory> DockStory::events = {{EVT_DRAMA_ENDED, &DockStory::OnDramaPlayEnd}};
+
+DockStory::DockStory(UIBasicLayer& dock) : ScreenPart(dock) {
+    use(events);
+}
+
+Widget* DockStory::view() const {
+    return screen.getViewRoot(CSB_DOCK[0]);
+}
+
+void DockStory::doNextJob(int job) {
+    switch (job) {
+        case MAIN_TASK:
+            if (playsMainTask()) return;
+            [[fallthrough]];
+        case COMPANION_TASK:
+            if (playsCompanionTask()) return;
+            [[fallthrough]];
+        case DIALOGUE: playDialogue();
+    }
+}
+
+bool DockStory::playsMainTask() {
+    if (doors::checkTaskAction() == 0) return false;
+    ui::addNeedControlWidgetForHideOrShow(ui::find(view(), "panel_actionbar"), true);
+    ui::allTaskInfo(false, JOB_MAIN_TASK, FADE_DELAY);
+    doors::playMainTaskAction(TASK_DELAY);
+    return true;
+}
+
+bool DockStory::playsCompanionTask() {
+    const int action = doors::checkCompanionTaskAction();
+    if (action < 1) return false;
+    ui::addNeedControlWidgetForHideOrShow(ui::find(view(), "panel_actionbar"), true);
+    if (action > LAST_PLAIN_ACTION) copyBackground();
+    ui::allTaskInfo(false, JOB_COMPANION_TASK, FADE_DELAY);
+    doors::playCompanionTaskAction(TASK_DELAY);
+    return true;
+}
+
+void DockStory::playDialogue() {
+    if (hero().triggerDialogId == 0) return;
+    ui::addNeedControlWidgetForHideOrShow(nullptr, true);
+    ui::allTaskInfo(false, JOB_TRIGGER_DIALOG);
+    ui::notifyUIPartDelayTime(screen, DIALOGUE_DELAY);
+}
+
+void DockStory::copyBackground() {
+    const Widget* background = ui::find(view(), "image_bg");
+    Node* root = NRScene::curSceneRootNode();
+    if (!background || !root || std::exchange(hasCopiedBackground, true)) return;
+    const RefPtr<Node> copy = background->clone();
+    root->add(copy, BACKGROUND_Z);
+    m_bgCopy = copy.get();
+}
+
+void DockStory::OnDramaPlayEnd() {
+    ui::allTaskInfo(true, JOB_COMPANION_TASK, FADE_DELAY, true);
+    if (m_bgCopy) m_bgCopy->run(act::sequence(act::wait(FADE_DELAY), act::removeSelf()));
+    m_bgCopy = nullptr;
+}

@@ -1,0 +1,25 @@
+// What the story has to say at the dock, one thing after the other: the main task, a companion's task, and a
+// dialogue that waits.
+#pragma once
+#include "ui/framework/screen.h"
+#include "ui/framework/tables.h"
+
+class DockStory : public ScreenPart {
+public:
+    explicit DockStory(UIBasicLayer& dock);
+
+    void doNextJob(int job);  // the first, from this one on, that has something to play
+
+private:
+    static const EventTable<DockStory> events;
+
+    WeakPtr<Node> m_bgCopy;  // behind a companion's cut-scene
+    bool hasCopiedBackground = false;
+
+    Widget* view() const;
+    bool playsMainTask();
+    bool playsCompanionTask();
+    void playDialogue();
+    void copyBackground();
+    void OnDramaPlayEnd();
+};

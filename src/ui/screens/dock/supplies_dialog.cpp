@@ -1,0 +1,115 @@
+#include "ui/screens/dock/supplies_dialog.h"
+
+#include "data/models/hero.h"
+#include "data/static/catalogue/scene_files.h"
+#include "net/proto/wire.h"
+#include "ui/framework/layout.h"
+#include "ui/framework/numbers.h"
+#include "ui/framework/window_manager.h"
+#include "ui/screens/dock/auto_buy_settings.h"
+#include "ui/screens/dock/chief_mate.h"
+
+namespace {
+
+constexpr const char* VIEW = CSB_DOCK[4];
+constexpr Colour FULL = {46, 125, 50}, NOT_FULL = {40, 25, 13};
+
+}  // namespace
+
+const ButtonTable<SuppliesDialog> SuppliesDialog::buttons = {
+    {"button_minus_supply", [](SuppliesDialog& it) { it.step(it.supplies, -1); }, Sound::none},
+    {"button_plus_supply", [](SuppliesDialog& it) { it.step(it.supplies, 1); }, Sound::none},
+    {"button_minus_sailors", [](SuppliesDialog& it) { it.step(it.sailors, -1); }, Sound::none},
+    {"button_plus_sailors", [](SuppliesDialog& it) { it.step(it.sailors, 1); }, Sound::none},
+    {"button_buy", &SuppliesDialog::buy, Sound::none},
+    {"button_close", &SuppliesDialog::cancel},
+    {"button_setting", [](SuppliesDialog& it) { it.add(make<AutoBuySettings>()); }},
+    {"button_hints_", &dock::explainShortage},
+};
+
+SuppliesDialog::SuppliesDialog(
+    const FleetInPort& fleet, Purser& purser, const wire::GetAvailCrewNumResult& crewInfo)
+    : fleet(fleet),
+      purser(purser),
+      crewPrice(crewInfo.crewPrice),
+      crewRequired(crewInfo.totalRequired),
+      supplies{"image_supply", "label_ship_supply_num_1", "label_ship_supply_num_2",
+          "slider_dropitem_supplies_num", "button_plus_supply", fleet.supply},
+      sailors{"image_sailors", "label_ship_sailors_num_1", "label_ship_sailors_num_2",
+          "slider_dropitem_sailors_num", "button_plus_sailors", fleet.crew} {}
+
+void SuppliesDialog::onEnter() {
+    UIBasicLayer::onEnter();
+    use(buttons);
+    if (!openView(VIEW)) return remove();
+    ui::setSelected(view(), "checkbox_1", AutoBuy::isOn());
+    setUp(supplies);
+    setUp(sailors);
+    showChoice();
+}
+
+void SuppliesDialog::checkboxCall_func(CheckBox& box) {
+    AutoBuy::turn(box.selected());
+}
+
+Widget* SuppliesDialog::view() const {
+    return getViewRoot(VIEW);
+}
+
+Purchase SuppliesDialog::purchase() const {
+    return Purchase::toReach(fleet, supplies.target, sailors.target);
+}
+
+void SuppliesDialog::setUp(Row& row) {
+    Widget* panel = ui::find(view(), row.panel);
+    ui::setProgress(panel, "progressbar_supply", row.stock.aboard, row.stock.room);
+    ui::setPercent(panel, "progressbar_supply_add", 100);
+    ui::setText(panel, row.room, "/" + std::to_string(row.stock.room));
+    ui::setPercent(view(), row.slider, row.stock.percentOf(row.target));
+    if (auto* slider = ui::find<Slider>(view(), row.slider))
+        slider->onChange([this, &row](Slider& moved) { slide(row, moved.percent()); });
+}
+
+void SuppliesDialog::slide(Row& row, int percent) {
+    const float aboard = ui::percentOf(row.stock.aboard, row.stock.room);
+    ui::setPercent(
+        ui::find(view(), row.panel), "progressbar_supply_add", aboard + (100 - aboard) * percent / 100);
+    row.target = std::max(row.stock.share(percent), 1);
+    showChoice();
+}
+
+void SuppliesDialog::step(Row& row, int by) {
+    if (by < 0 && row.target <= 1) return;
+    if (by > 0 && row.target >= row.stock.room) return UIManager::ShowTips("ISD_WAR_NAVY_NOT");
+    row.target += by;
+    ui::setPercent(view(), row.slider, row.stock.percentOf(row.target));
+    showChoice();
+}
+
+void SuppliesDialog::showChoice() {
+    for (const Row* row : {&supplies, &sailors}) {
+        ui::setNumber(view(), row->total, row->target);
+        ui::setColour(view(), row->total, row->target == row->stock.room ? FULL : NOT_FULL);
+        ui::placeAfter(view(), row->room, row->total, 0);
+        ui::setBright(view(), row->plus, row->target < row->stock.room);
+    }
+    ui::setMoney(view(), "label_silver_num", purchase().cost(fleet.costPerSupply, crewPrice));
+    dock::showShortage(view(), "button_hints_supply",
+        fleet.supply.room > 0 ? supplyShortage(fleet.supply.percentOf(supplies.target)) : Shortage());
+    dock::showShortage(
+        view(), "button_hints_sailors", crewShortage(sailors.target, crewRequired, fleet.crew.room));
+}
+
+void SuppliesDialog::buy() {
+    if (hero().coins() < purchase().cost(fleet.costPerSupply, crewPrice))
+        return UIInform::openSilverNotEnoughYesOrNo("TIP_DOCK_BUY_COIN_NOT");
+    if (supplies.target <= 0 && sailors.target <= 0) return;
+    purser.order(purchase());
+    remove();
+}
+
+// The player may just have switched the automatic purchase on.
+void SuppliesDialog::cancel() {
+    remove();
+    purser.supplyAndSailorFresh();
+}

@@ -1,0 +1,92 @@
+#include "app/doors/sea.h"
+#include "app/doors/sea_routes.h"
+#include "app/doors/story.h"
+#include "dock_test.h"
+
+namespace {
+
+using DockDeparture = DockTest;
+
+TEST_F(DockDeparture, AFitFleetSetsOffAfterTheQuestionAndAnotherIsToldWhyNot) {
+    fleetHas(R"("currentGoodsWeight": 11, "maxGoodsWeight": 10)");
+    enter();
+    press("button_setoff");
+    EXPECT_EQ(text("label_content"), "TIP_WHARF_CABIN_CAPACITY_FULL");
+
+    fleetHas(R"("failed": 0)");
+    enter();
+    hero().weather = Weather::rain;
+    press("button_setoff");
+    EXPECT_FALSE(destination);
+    tap("button_s_yes");
+    EXPECT_EQ(destination, SCENE_TAG::sea);
+    EXPECT_EQ(hero().weather, Weather::notDrawn);
+}
+
+TEST_F(DockDeparture, WithoutTheFleetsFiguresThePlayerIsBackInTheCity) {
+    refuses<wire::GetVisitedCitiesResult>(1);
+    enter();
+    EXPECT_EQ(destination, SCENE_TAG::city);
+}
+
+TEST_F(DockDeparture, TheAutopilotSailsOnlyAsFarAsTheSuppliesLast) {
+    const auto& sailed = watch(doors::sailToCity);
+    for (const auto& [days, question] :
+        {std::pair{"3", "TIP_WHARF_NOT_SUPPLE_AUTOSEA"}, {"5", "TIP_WHARF_SUPPLE_AUTOSEA1"}}) {
+        EXPECT_TRUE(sailed.empty());
+        fleetHas(std::string(R"("city": [{"cityId": 3}, {"cityId": 4}], "enduranceDays": )") + days);
+        enter();
+        press("button_autopilot");
+        press("button_city_flag_4");
+        EXPECT_EQ(text("label_content"), question);
+        tap("button_s_yes");
+    }
+    EXPECT_EQ(sailed, std::vector{std::tuple(HAVENSTAD)});
+}
+
+TEST_F(DockDeparture, TheChartWaitsUntilItIsInAndATapBetweenFlagsOffersThem) {
+    hang(doors::seaRoute, [](int, int) { return std::vector<Point>{{0, 0}, {1, 1}}; });
+    fleetHas(R"("city": [{"cityId": 4}, {"cityId": 4, "friendValue": -1}, {"cityId": 21}, {"cityId": 3}])");
+    enter();
+    tap("button_autopilot");
+    seconds(0.9);
+    tap("button_under");
+    EXPECT_TRUE(sees("label_city_4")) << "it is still sliding in";
+    seconds(0.2);
+    press("button_city_flag_3");
+    EXPECT_EQ(text("label_content"), "TIP_WHARF_SAME_CITY_INFO");
+    tap("button_escort_yes");
+
+    const Point flag = widget("button_city_flag_4")->worldPosition();
+    tapAt(flag + Point{35, 0});
+    frames(2);
+    press("button_option_1");
+    EXPECT_EQ(text("label_content"), "TIP_WHARF_SUPPLE_AUTOSEA1");
+}
+
+TEST_F(DockDeparture, TheListLeavesOutThisCityAndGreysThoseWithoutARoute) {
+    fleetHas(R"("city": [{"cityId": 3}, {"cityId": 999}])");
+    enter();
+    press("button_autopilot");
+    press("button_map_autopilot");
+    EXPECT_FALSE(widget("button_yes_1")->touchable());
+    EXPECT_EQ(widget("panel_city_1/image_flag")->look(), Look::grey);
+    press("panel_city_1");
+    EXPECT_EQ(text("label_content"), "TIP_WHARF_AUTO_SAILING_FAILED");
+}
+
+TEST_F(DockDeparture, ACompanionsCutSceneGetsTheBackgroundOnce) {
+    hang(doors::checkTaskAction, [] { return 0; });
+    hang(doors::checkCompanionTaskAction, [] { return 1001; });
+    const auto& played = watch(doors::playCompanionTaskAction);
+    enter();
+    EXPECT_EQ(played.size(), 1u);
+    ASSERT_TRUE(dock->child("image_bg"));
+    NREventManager::PushEvent(EVT_DRAMA_ENDED);
+    seconds(1);
+    NREventManager::PushEvent(EVT_DRAMA_ENDED);
+    dock->notifyCompleted(1);
+    EXPECT_FALSE(dock->child("image_bg"));
+}
+
+}  // namespace
