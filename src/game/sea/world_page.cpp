@@ -97,3 +97,18 @@ Point WorldPage::markPosition(Point ship, Size picture) const {
     return {std::max(0.f, (inside.x + shiftToRightEdge() - MARK_OFFSET) * picture.width / WORLD_ZONE_WIDTH),
         std::max(0.f, (inside.y - MARK_OFFSET) * picture.height / WORLD_ZONE_HEIGHT)};
 }
+
+std::string WorldPage::miniMap() const {
+    return "ship/seaFiled_1/" + (page ? "map_" + std::to_string(page) : "no_map_zone") + ".jpg";
+}
+
+Point WorldPage::miniMapPosition(Point ship, Size picture) const {
+    constexpr Point WINDOW_MIDDLE = {80, 80};
+    if (!page) return WINDOW_MIDDLE;
+    const float margin = float(int(picture.height / 4));
+    const Point inside = ship - WORLD_ZONE_RECTS[page - 1].origin();
+    const Point spot = {
+        std::max(0.f, (inside.x + shiftToRightEdge()) * (picture.width - 2 * margin) / WORLD_ZONE_WIDTH),
+        std::max(0.f, inside.y * (picture.height - 2 * margin) / WORLD_ZONE_HEIGHT)};
+    return picture.centre() - spot - Point{margin, margin} + WINDOW_MIDDLE;
+}

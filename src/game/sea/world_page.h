@@ -33,6 +33,10 @@ public:
     Point flagPosition(Point city, Size picture) const;
     Point markPosition(Point ship, Size picture) const;
 
+    // The HUD's small map, and where its middle stands so that the ship is in the middle of its window.
+    std::string miniMap() const;
+    Point miniMapPosition(Point ship, Size picture) const;
+
 private:
     int page = 0;
 

@@ -81,10 +81,11 @@ void showSlot(Widget* slot, int number, const ShipAfterFight& ship, FightEnd end
 }  // namespace
 
 std::vector<ShipAfterFight> ui::fleetAfter(const wire::EndFightResult& result) {
-    std::vector<ShipAfterFight> fleet(
-        std::min<size_t>(result.n_lostShips + result.n_survivedShips, MOST_SHIPS_A_SIDE));
+    std::vector<ShipAfterFight> fleet;
     const auto put = [&](int position, const ShipAfterFight& ship) {
-        if (position >= 0 && position < std::ssize(fleet)) fleet[position] = ship;
+        if (position < 0 || position >= MOST_SHIPS_A_SIDE) return;
+        if (position >= std::ssize(fleet)) fleet.resize(position + 1);
+        fleet[position] = ship;
     };
     for (const wire::SurvivedShipdetails& ship : wire::list(result.survivedShips, result.n_survivedShips))
         put(ship.position,
@@ -308,8 +309,9 @@ void FightResultPages::flushBattleResult2() {
     ui::setIcon(page, "image_title_victory", ui::fightTitlePicture(end));
     for (int number = 1; number <= MOST_SHIPS_A_SIDE; ++number) {
         Widget* slot = ui::find(page, "image_ship_bg_" + std::to_string(number));
-        ui::show(slot, "", number <= std::ssize(fleet));
-        if (number <= std::ssize(fleet)) showSlot(slot, number, fleet[number - 1], end);
+        const bool isTaken = number <= std::ssize(fleet) && fleet[number - 1].sid != 0;
+        ui::show(slot, "", isTaken);
+        if (isTaken) showSlot(slot, number, fleet[number - 1], end);
     }
     if (protocol().isNovice) pointAt(ui::find(page, "button_continue_2"), 0.5);
 }

@@ -14,7 +14,7 @@
 #include "ui/framework/tables.h"
 
 struct ShipAfterFight {
-    int sid = 0;
+    int sid = 0;  // 0 for a gap in the fleet
     float hpPercent = 0, sailorPercent = 0;
     int lostMaxHp = 0;
     bool isWorn = false;  // the end of its bar is gone until it is overhauled

@@ -69,7 +69,7 @@ TEST_F(FightResultsTest, TheNoticesOfNewLevelsComeBetweenThePages) {
 TEST_F(FightResultsTest, TheSecondPageTellsWhatBecameOfEachShip) {
     putText("TIP_FIGHT_LOST_GOODS", "lost [num]");
     const std::string ships = R"("lostShips": [{"sid": 1, "position": 1, "lostMaxHP": 40}],
-        "survivedShips": [{"sid": 2, "position": 0, "hp": 50, "maxHp": 200}, {"position": 7}]})";
+        "survivedShips": [{"sid": 2, "position": 0, "hp": 50, "maxHp": 200}, {"sid": 1, "position": 3}, {"position": 7}]})";
     for (const auto& [reason, first, second] :
         {std::tuple{"1", "TIP_FIGHT_NOT_LOST_GOODS", "lost 5"}, {"4", "TIP_FIGHT_NOT_LOST_GOODS", "lost 10"},
             {"2", "TIP_FIGHT_SHIP_SINK", "TIP_FIGHT_SHIP_SINK"}}) {
@@ -78,8 +78,9 @@ TEST_F(FightResultsTest, TheSecondPageTellsWhatBecameOfEachShip) {
         EXPECT_EQ(text("image_ship_bg_1/label_sailors_num"), first);
         EXPECT_EQ(text("image_ship_bg_2/label_sailors_num"), second);
         EXPECT_EQ(widget<Bar>("image_ship_bg_1/progressbar_durable")->percent(), *reason == '2' ? 0 : 25);
-        EXPECT_TRUE(sees("image_ship_bg_3"));
-        EXPECT_FALSE(sees("image_ship_bg_4"));
+        EXPECT_FALSE(sees("image_ship_bg_3"));  // a gap in the fleet
+        EXPECT_TRUE(sees("image_ship_bg_4"));
+        EXPECT_FALSE(sees("image_ship_bg_5"));
         tap("button_continue_2");
     }
 }

@@ -41,6 +41,11 @@ void ui::showGains(Widget* panel, const Gain& exp, const Gain& fame) {
     fillGainLine(find(panel, "panel_r"), "image_r", "label_r_num", fame.added);
 }
 
+void ui::showLevelGauges(Widget* badge, int64_t exp, int64_t fame) {
+    setBar(find(badge, "panel_exp"), {exp, 0, DataUtils::GetExpLevel(exp)}, DataUtils::GetLevelExp);
+    setBar(find(badge, "panel_rep"), {fame, 0, DataUtils::GetFameLevel(fame)}, DataUtils::GetLevelFame);
+}
+
 void UICommon::flushPlayerAddExpOrFrame(int64_t exp, int64_t fame, int64_t addedExp, int64_t addedFame) {
     hero().expLevel = DataUtils::GetExpLevel(exp);
     hero().fameLevel = DataUtils::GetFameLevel(fame);

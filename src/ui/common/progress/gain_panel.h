@@ -14,4 +14,6 @@ struct Gain {
 
 void showGains(Widget* panel, const Gain& exp, const Gain& fame);  // beside the levels that the hero has
 
+void showLevelGauges(Widget* badge, int64_t exp, int64_t fame);  // those alone, by the totals
+
 }  // namespace ui

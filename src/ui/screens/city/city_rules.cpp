@@ -119,10 +119,3 @@ std::array<int, 2> drawStreetSpots() {
     const int first = randomInt(0, STREET_SPOTS - 1);
     return {first, (first + randomInt(1, STREET_SPOTS - 1)) % STREET_SPOTS};
 }
-
-std::optional<int> nextBagFee(int currentCapacity) {
-    const auto& sizes = tables().m_bagExpandFee;
-    const auto* current = sizes.findIf([&](const auto& size) { return size.capacity == currentCapacity; });
-    const auto* next = current ? sizes.find(current->id + 1) : nullptr;
-    return next ? std::optional(next->fee) : std::nullopt;
-}

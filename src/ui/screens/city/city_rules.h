@@ -1,5 +1,5 @@
-// What the city decides without a widget: who may enter a building, what the guard has to say, where the
-// festival is, and what the next bag costs.
+// What the city decides without a widget: who may enter a building, what the guard has to say, and where the
+// festival is.
 #pragma once
 #include <array>
 #include <cstdint>
@@ -65,5 +65,4 @@ bool GetCurCityNeedActivityButton(int cityId);  // the festival decorates it
 bool GetCurCityNeedActivityBg(int backgroundId);
 bool isFestival();
 
-std::array<int, 2> drawStreetSpots();                // two different ones
-std::optional<int> nextBagFee(int currentCapacity);  // none for the largest bag
+std::array<int, 2> drawStreetSpots();  // two different ones

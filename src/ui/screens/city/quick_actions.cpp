@@ -5,6 +5,7 @@
 #include "data/static/localization.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
+#include "ui/common/bag_fee.h"
 #include "ui/common/common.h"
 #include "ui/framework/widgets.h"
 #include "ui/screens/city/main_city.h"

@@ -145,13 +145,11 @@ void UISailManage::buildHud(int sailDays) {
     add(hud, HUD_Z);
     ui::setCameraMask(*hud, HUD_CAMERA);
 
-    hud->setLeaveCityResult(departure);
     hud->setShipPositon(fromServer(departure.shipX, departure.shipY));
     hud->setExpAndFame(departure.exp, departure.fame);
-    hud->setCrew(departure.sailorCount, departure.maxSailorCount, departure.shipNum);
+    hud->setCrew(departure.sailorCount, departure.maxSailorCount);
     hud->setSupplies(departure.tatalSupply, departure.maxTotalSupply);
-    hud->setCrew(departure.sailorCount);
-    hud->setSkillLv(departure);
+    hud->setSkillLv();
     hud->setSailingDay(sailDays);
     hud->showLootButton(departure.delegateActive != 0);
     hud->m_pendingFightNpcId = departure.fightNpcId;

@@ -22,6 +22,7 @@ struct Side {
 void showSide(Widget* view, const Side& side, int halfFrom) {
     ui::setFlag(view, "image_flag" + side.suffix, side.captain.nation);
     ui::setText(view, "label_name" + side.suffix, ui::literally(side.captain.name));
+    ui::shrinkToWidth(view, "label_name" + side.suffix);
     ui::setLevel(view, "label_lv" + side.suffix, side.level);
     flushMoral(ui::find(view, "image_moral" + side.suffix), side.morale, halfFrom);
     if (!side.fleet) return;

@@ -48,7 +48,6 @@ void UISailManage::positionReported(const wire::GetNextMapBlockResult& report) {
 void UISailManage::takeCrew(const wire::GetNextMapBlockResult& report) {
     const int64_t starved = m_hud->m_curSupplies <= 0 ? int64_t(m_hud->m_curCrew) - report.totalSailors : 0;
     if (starved > 0) m_ship->sailorsDieAnimation(limitedInt(starved));
-    m_hud->getCurrSailorsNum(report.totalSailors);
     m_hud->setCrew(report.totalSailors);
     if (report.totalSailors > 0) {
         BonusData::getInstance().isInNationWar = false;
@@ -77,8 +76,7 @@ void UISailManage::eventResolved(const wire::TriggerSeaEventResult& outcome) {
 }
 
 void UISailManage::sailOnAfterEvent() {
-    m_hud->dropSeaEvent();
-    seaEventEnd();
+    m_hud->sailOn();
 }
 
 void UISailManage::fightEnded(const wire::EndFightResult& result) {

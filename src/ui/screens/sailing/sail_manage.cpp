@@ -161,7 +161,7 @@ void UISailManage::genenrateEvent(const wire::SeaBlockInfo* block) {
 void UISailManage::showSeaEvent(const NRSeaEvent& event) {
     const bool isSpared = event.type == SEA_EVENT_TYPE::plague && m_hud->m_curSupplies <= m_hud->m_curCrew;
     const bool sailsPast =
-        m_hud->m_fightExitKind == 0 && m_ship->isAutoSailing() && !event.shouldTriggerBattle();
+        !m_hud->isFightForced() && m_ship->isAutoSailing() && !event.shouldTriggerBattle();
     if (isSpared || sailsPast) return m_seaEventManage.startSeaEvent();
 
     announceShip(SHIP_STOPPED);
@@ -175,7 +175,7 @@ void UISailManage::showSeaEvent(const NRSeaEvent& event) {
 void UISailManage::GetSeaPropInfo() {
     constexpr int CARRIED = 1;
     if (m_hud)
-        protocol().queryItem(int(ThingKind::item), {39, 60, 61, 63}, CARRIED, 0, silently(m_hud.get()));
+        protocol().queryItem(int(ThingKind::item), {SEA_PROPS.begin(), SEA_PROPS.end()}, CARRIED, 0, silently(m_hud.get()));
 }
 
 void UISailManage::openDialog(int cityId) {

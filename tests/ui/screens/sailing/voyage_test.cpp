@@ -150,7 +150,7 @@ TEST_F(Voyage, ACityIsFoundFromAfarAndOpensNearby) {
     ASSERT_TRUE(sailsUntil([] { return !ship().isMoving(); }));
     EXPECT_NEAR(ship().position().x, 5171, 1);
     EXPECT_EQ(sent<wire::GetCityStatus>()->cityId, 40);
-    EXPECT_EQ(sentCount<wire::CompleteSecondaryTask>(), 1);
+    EXPECT_EQ(sentCount<wire::CompleteSecondaryTask>(), 2);  // one of them at the departure
 }
 
 TEST_F(Voyage, ATapOnACityOpensItOnlyFromNearby) {

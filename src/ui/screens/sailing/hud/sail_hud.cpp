@@ -1,114 +1,273 @@
 #include "ui/screens/sailing/hud/sail_hud.h"
 
+#include "app/doors/handbook.h"
+#include "app/doors/social.h"
+#include "app/scenes/scene.h"
+#include "app/scenes/scene_loader.h"
+#include "app/scenes/scene_tags.h"
+#include "data/models/bonus.h"
 #include "data/models/hero.h"
-#include "engine/core/notices.h"
+#include "engine/input/touch.h"
 #include "game/sea/auto_trade.h"
-#include "ui/screens/sailing/sail_manage.h"
-#include "ui/screens/sailing/ship/ship.h"
-#include "ui/screens/sailing/world_map/map.h"
+#include "net/proto/wire.h"
+#include "net/protocol.h"
+#include "net/requests/senders.h"
+#include "ui/framework/views.h"
+#include "ui/screens/sailing/hud/parts.h"
+#include "ui/screens/sailing/markers/npc_ship.h"
 
-const ButtonTable<UISailHUD> UISailHUD::buttons = {
-    {"button_landCity", &UISailHUD::enterCity},
+const EventTable<UISailHUD> UISailHUD::events = {
+    {EVT_AUTO_TRADE_LEG_START, &UISailHUD::OnAutoTradeStart},
+    {EVT_TASK_TRACKER_SET_REF_NODE, &UISailHUD::SetRefNode},
+    {EVT_TASK_TRACKER_UNSET_REF_NODE, &UISailHUD::UnSetRefNode},
 };
 
 RefPtr<UISailHUD> UISailHUD::create(UISailManage& sea) {
     return make<UISailHUD>(sea);
 }
 
-UISailHUD::UISailHUD(UISailManage& sea) : m_sailScene(sea) {
+UISailHUD::UISailHUD(UISailManage& sea) : m_sailScene(sea) {}
+
+UISailHUD::~UISailHUD() = default;
+
+bool UISailHUD::init() {
+    constexpr double GULL_SECONDS = 15;
+    constexpr int FIRST_BOOKMARK = 1;
     setUIType(UI_VIEW_TYPE::sea);
-    use(buttons);
-    notices().observe(*this, UIMap::CLOSED_NOTICE, [this](Object*) { closeMap(); });
+    Widget* root = openView(HUD_VIEW);
+    if (hero().pendingFightNpcId > 0) addLayerForSeaEvent();
+    m_parts = std::make_unique<Parts>(*this);
+    use(events);
+    if (root) doors::initHelpTextContainerStatus(*root, ui::scenePath(HUD_VIEW));
+    every("mewSound", GULL_SECONDS, [] { audio().vplayButtonEffect(Sound::gull2); });
     startUpdate();
+    NRMsgFunc1::SendGetAllTreasureMaps();
+    NRMsgFunc1::SendGetMazePos(FIRST_BOOKMARK);
+    return true;
+}
+
+void UISailHUD::onExit() {
+    if (doors::CloseUISocial.open) doors::CloseUISocial();
+    m_parts->exploration.forget();
+    UIBasicLayer::onExit();
 }
 
 void UISailHUD::update(double) {
-    hero().seaPosition = m_sailScene.ship()->position();
+    m_parts->area.follow(m_sailScene.ship()->position());
+    if (m_pendingFightNpcId < 1) return;
+    m_pendingFightNpcId = hero().pendingFightNpcId = 0;
+    m_parts->encounter.takeUpOpenFight();
 }
+
+void UISailHUD::menuCall_func(Widget& touched) {
+    autoTrade().lastButtonName = touched.name();
+    pressButton(touched);
+}
+
+void UISailHUD::OnAutoTradeStart() {
+    const NRAutoTradeMgr::Fleet& fleet = autoTrade().fleet;
+    setSupplies(fleet.supply, fleet.supply);
+    setCrew(fleet.crew);
+    setSailingDay(1);
+}
+
+void UISailHUD::SetRefNode() {
+    m_savedRootRefNode = NRScene::curSceneRootNode();
+    NRScene::SetSceneRootRefNode(this);
+}
+
+void UISailHUD::UnSetRefNode() {
+    NRScene::SetSceneRootRefNode(m_savedRootRefNode);
+}
+
+// Holding the sea.
 
 void UISailHUD::shipPause(bool pause) {
     pause ? m_sailScene.seaEventStart() : m_sailScene.seaEventEnd();
 }
 
-void UISailHUD::closeMap() {
+void UISailHUD::holdSea() {
+    m_isBusy = true;
+    shipPause(true);
+}
+
+void UISailHUD::sailOn() {
+    removeLayerForSeaEvent();
     m_isBusy = false;
     shipPause(false);
 }
 
-void UISailHUD::enterCity() {
-    closeView();
-    m_sailScene.GoBackCity();
+void UISailHUD::sailOnAfterRefusal(int code, const char* notice) {
+    if (code <= 0) return sailOn();
+    UIInform::openConfirmYes(*this, notice, [this] { sailOn(); });
 }
 
-void UISailHUD::setCrew(int crew, int, int) {
-    m_curCrew = crew;
+// A route that a discovery has interrupted goes on, unless the player would rather stay.
+void UISailHUD::sailOnAfterResult() {
+    UIShip& ship = *m_sailScene.ship();
+    sailOn();
+    if (m_curCrew <= 0) {
+        m_sailScene.openFailureDialog();
+        return ship.halt();
+    }
+    BonusData::getInstance().isInNationWar = false;
+    if (ship.resumeInterruptedRoute() && ship.isAutoSailing()) ship.stopShip(true);
+    m_sailScene.GetSeaPropInfo();
 }
 
-void UISailHUD::getCurrSailorsNum(int crew) {
-    m_curCrew = crew;
+void UISailHUD::addLayerForSeaEvent() {
+    if (m_seaEventBlockLayer) return;
+    const auto layer = make<Layer>();
+    layer->setName("seaEventBlockLayer");
+    add(layer);
+    listen(*layer, {}, Swallow::yes);
+    m_seaEventBlockLayer = layer;
 }
 
-void UISailHUD::setSupplies(int supplies, int) {
-    m_curSupplies = supplies;
+void UISailHUD::removeLayerForSeaEvent() {
+    if (Node* layer = std::exchange(m_seaEventBlockLayer, nullptr)) layer->remove();
+}
+
+bool UISailHUD::objectsToExploring() {
+    if (isExplorePending()) openIsStopSalvage();
+    return isExplorePending();
+}
+
+bool UISailHUD::objectsToAutoTrade() {
+    if (!autoTrade().IsStartedAutoTrade()) return false;
+    UIInform::openConfirmYesOrNO(*this, {"IDS_AUTO_TRADE_PAUSE_TITLE", "IDS_AUTO_TRADE_PAUSE_CONTENT"},
+        [this] { stopQuestionAnswered(true); });
+    return true;
 }
 
 void UISailHUD::stopQuestionAnswered(bool leavesRoute) {
     m_sailScene.ship()->isContinueAutoSailing(leavesRoute);
-    if (leavesRoute) autoTrade().StopAutoTrade(true);
+    if (!leavesRoute) return;
+    autoTrade().StopAutoTrade(true);
+    setSkillLv();  // without those of the trade
 }
 
-void UISailHUD::dropSeaEvent() {
-    m_isBusy = false;
+void UISailHUD::stopFor(std::function<void()> then) {
+    UIShip& ship = *m_sailScene.ship();
+    shipPause(true);
+    if (!ship.isAutoSailing()) return then();
+    ship.stopShip(true, [this, then](bool leavesRoute) {
+        stopQuestionAnswered(leavesRoute);
+        leavesRoute ? then() : shipPause(false);
+    });
 }
 
-void UISailHUD::showSeaEvent(const NRSeaEvent&) {
-    dropSeaEvent();
-    shipPause(false);
+void UISailHUD::openFightEvent(const wire::EngageInFightResult& fight) {
+    hero().lastFightResult = wire::copy(fight);
+    hero().seaPosition = m_sailScene.ship()->position();
+    protocol().forceFightStatus(nullptr);
+    if (!NRSceneLoader::changeToSceneByTag(SCENE_TAG::battle)) return sailOn();
+    m_sailScene.setVisible(false);
+    protocol().unregisterMessageCallback(m_sailScene);
 }
 
-void UISailHUD::askForPlayer(int) {
-    shipPause(false);
+// What the sea brings.
+
+void UISailHUD::voyageResumed(const wire::GetSailInfoResult& voyage) {
+    if (voyage.failedLastFightWithoutCheck) m_parts->lostFight.settle(voyage);
 }
 
-void UISailHUD::findNewCity(int, Widget&, Point) {
-    if (!m_sailScene.ship()->resumeInterruptedRoute()) shipPause(false);
+void UISailHUD::setShipPositon(Point position) {
+    m_parts->readouts.showPosition(position);
+}
+
+void UISailHUD::setExpAndFame(int64_t exp, int64_t fame) {
+    m_parts->readouts.showGauges(exp, fame);
+}
+
+void UISailHUD::setPlayerLv(int expLevel, int fameLevel) {
+    m_parts->readouts.showLevels(expLevel, fameLevel);
+}
+
+void UISailHUD::setCrew(int crew) {
+    m_curCrew = crew;
+    m_parts->readouts.showStocks();
+}
+
+void UISailHUD::setCrew(int crew, int maxCrew) {
+    m_parts->readouts.m_maxCrew = maxCrew;
+    setCrew(crew);
+}
+
+void UISailHUD::setSupplies(int supplies) {
+    m_curSupplies = supplies;
+    m_parts->readouts.showStocks();
+}
+
+void UISailHUD::setSupplies(int supplies, int maxSupplies) {
+    m_parts->readouts.m_maxSupplies = maxSupplies;
+    setSupplies(supplies);
+}
+
+void UISailHUD::setSkillLv() {
+    m_parts->icons.setSkillLv();
+}
+
+void UISailHUD::setBag(int load, int room) {
+    m_sailScene.departure()->current_package_size = load;
+    m_sailScene.departure()->max_package_size = room;
+    m_parts->icons.showBagOverWeight();
+}
+
+void UISailHUD::setSailingDay(int day) {
+    if (m_parts->readouts.showDay(day)) m_parts->mate.dayBegan(day);
+}
+
+void UISailHUD::showLootButton(bool shown) {
+    ui::show(getViewRoot(HUD_VIEW), "button_outlook", shown);
+}
+
+void UISailHUD::closeExplorePanel() {
+    m_parts->explorePanel.close();
 }
 
 bool UISailHUD::isExplorePending() const {
-    return false;
+    return m_parts->exploration.isPending();
+}
+
+void UISailHUD::openIsStopSalvage() {
+    m_parts->exploration.openCheifChat();
+}
+
+void UISailHUD::askForPlayer(int cid) {
+    m_parts->players.askForCard(cid);
+}
+
+void UISailHUD::openAttactPirate(int npcId) {
+    m_parts->landing.openAttactPirate(npcId);
+}
+
+void UISailHUD::onSeaEvent_npc(UINPCShip& marker) {
+    if (!m_isBusy && !objectsToExploring()) m_parts->encounter.approach(marker.getEventID());
+}
+
+void UISailHUD::onSeaEvent_float(Widget& marker) {
+    if (m_isBusy) return;
+    holdSea();
+    protocol().triggerSeaEvent(marker.tag(), 0, this);
 }
 
 Widget* UISailHUD::getPaneltreasure() const {
-    return nullptr;
+    return ui::find(getViewRoot(HUD_VIEW), "panel_treasure");
 }
 
-// These need the HUD's view.
-void UISailHUD::setLeaveCityResult(const wire::LeaveCityResult&) {}
+void UISailHUD::showSeaEvent(const NRSeaEvent& event) {
+    event.type == SEA_EVENT_TYPE::npc ? m_parts->encounter.meet(event) : m_parts->seaEvents.approach(event);
+}
 
-void UISailHUD::voyageResumed(const wire::GetSailInfoResult&) {}
+void UISailHUD::updateSeaEventView(const wire::TriggerSeaEventResult& outcome) {
+    m_parts->seaEvents.updateSeaEventView(outcome);
+}
 
-void UISailHUD::setShipPositon(Point) {}
+bool UISailHUD::isFightForced() const {
+    return m_parts->encounter.isForced();
+}
 
-void UISailHUD::setExpAndFame(int64_t, int64_t) {}
-
-void UISailHUD::setPlayerLv(int, int) {}
-
-void UISailHUD::setCrew(int) {}
-
-void UISailHUD::setSkillLv(const wire::LeaveCityResult&) {}
-
-void UISailHUD::setSailingDay(int) {}
-
-void UISailHUD::showLootButton(bool) {}
-
-void UISailHUD::closeExplorePanel() {}
-
-void UISailHUD::openIsStopSalvage() {}
-
-void UISailHUD::openAttactPirate(int) {}
-
-void UISailHUD::onSeaEvent_npc(UINPCShip&) {}
-
-void UISailHUD::onSeaEvent_float(Widget&) {}
-
-void UISailHUD::updateSeaEventView(const wire::TriggerSeaEventResult&) {}
+void UISailHUD::findNewCity(int cityId, Widget& marker, Point viewOrigin) {
+    m_parts->discovery.findNewCity(cityId, marker.position() - viewOrigin);
+}

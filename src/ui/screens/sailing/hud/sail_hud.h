@@ -1,48 +1,47 @@
 // The interface over the sea: supplies, crew, days and place, and the buttons of a voyage. The sea makes one
-// for each voyage, after the ship, and feeds it through the setters below. It hears the server's replies by
-// itself. Main thread only.
+// for each voyage, after the ship, and feeds it through the setters below. Each concern is a small class with
+// tables of its own (parts.h); this one passes on what the sea brings, and has what they share. Main thread
+// only.
 #pragma once
-#include <cstdint>
+#include <functional>
+#include <memory>
 
-#include "game/sea/sea_event.h"
 #include "net/proto/message.h"
 #include "ui/framework/screen.h"
 #include "ui/framework/tables.h"
 
+struct NRSeaEvent;
 class UINPCShip;
 class UISailManage;
 
 class UISailHUD : public UIBasicLayer {
 public:
     // The sea reads and writes these.
-    bool m_isBusy = false;  // with an event, an exploration or a landing: no other event is shown
+    bool m_isBusy = false;  // with an event, a fight or a landing: no other one begins
     int m_curSupplies = 0, m_curCrew = 0;
-    int m_fightExitKind = 0;        // not 0: a fleet on a route stops for every event
     int m_pendingFightNpcId = 0;    // from 1 on: that fight is still open, and is taken up in the next frame
     int64_t m_seaEventVersion = 0;  // of the sea's block
 
     static RefPtr<UISailHUD> create(UISailManage& sea);
-
     explicit UISailHUD(UISailManage& sea);
-
-    void shipPause(bool pause);
+    ~UISailHUD() override;
 
     // How the voyage stands.
-    void setLeaveCityResult(const wire::LeaveCityResult& departure);
     void voyageResumed(const wire::GetSailInfoResult& voyage);  // after all the setters
     void setShipPositon(Point position);
     void setExpAndFame(int64_t exp, int64_t fame);
     void setPlayerLv(int expLevel, int fameLevel);
-    void setCrew(int crew, int maxCrew, int shipCount);  // stores them
-    void getCurrSailorsNum(int crew);                    // stores it
-    void setCrew(int crew);                              // shows it
+    void setCrew(int crew);
+    void setCrew(int crew, int maxCrew);
+    void setSupplies(int supplies);
     void setSupplies(int supplies, int maxSupplies);
-    void setSkillLv(const wire::LeaveCityResult& departure);
+    void setSkillLv();  // by the sea's departure
+    void setBag(int load, int room);
     void setSailingDay(int day);  // in every frame
     void showLootButton(bool shown);
 
     // The player's taps on the sea and on its markers.
-    void closeExplorePanel();       // it slides out ("animation4"); the model's flag is cleared already
+    void closeExplorePanel();
     bool isExplorePending() const;  // a salvage, a search or a scouting
     void openIsStopSalvage();
     void stopQuestionAnswered(bool leavesRoute);  // see UIShip::stopShip
@@ -50,25 +49,47 @@ public:
     void openAttactPirate(int npcId);
     void onSeaEvent_npc(UINPCShip& marker);
     void onSeaEvent_float(Widget& marker);  // its tag is the event's id
-
-    // Events. The first finds the HUD busy and the ship held.
-    void showSeaEvent(const NRSeaEvent& event);
-    void updateSeaEventView(const wire::TriggerSeaEventResult& outcome);
-    void dropSeaEvent();  // there is no outcome to show: no longer busy, and no longer blocked
-
-    // The sea is held. At the end comes UIShip::resumeInterruptedRoute, or else the end of the pause.
-    void findNewCity(int cityId, Widget& marker, Point viewOrigin);
-
     // The template of a treasure's mark, with "image_1" and "image_2". Their touches come to menuCall_func.
     Widget* getPaneltreasure() const;
 
+    // Events. The first and the last find the ship held.
+    void showSeaEvent(const NRSeaEvent& event);
+    void updateSeaEventView(const wire::TriggerSeaEventResult& outcome);
+    bool isFightForced() const;  // a fleet on a route then stops for every event
+    void findNewCity(int cityId, Widget& marker, Point viewOrigin);
+
+    // Whatever holds the sea ends in sailOn, on every way out.
+    void holdSea();  // and is busy
+    void sailOn();
+    void sailOnAfterRefusal(int code, const char* notice);  // which is read first, if the server refused
+    void sailOnAfterResult();                               // unless that has cost the last sailor
+    void shipPause(bool pause);
+    void addLayerForSeaEvent();  // takes the touches of all that is open now
+    void removeLayerForSeaEvent();
+
+    // Both are true when the player has been told or asked something instead of what he wanted.
+    bool objectsToExploring();
+    bool objectsToAutoTrade();
+    // Holds the sea for something that leaves a route. On one it asks first, and a no sails on.
+    void stopFor(std::function<void()> then);
+
+    void openFightEvent(const wire::EngageInFightResult& fight);  // leaves for the battle
+
+    bool init() override;
+    void onExit() override;
     void update(double frameTime) override;
+    void menuCall_func(Widget& touched) override;
 
 private:
-    static const ButtonTable<UISailHUD> buttons;
+    friend class HudPart;
+    struct Parts;
+    static const EventTable<UISailHUD> events;
 
     UISailManage& m_sailScene;
+    std::unique_ptr<Parts> m_parts;
+    WeakPtr<Node> m_seaEventBlockLayer, m_savedRootRefNode;
 
-    void enterCity();
-    void closeMap();
+    void OnAutoTradeStart();
+    void SetRefNode();
+    void UnSetRefNode();
 };

@@ -21,12 +21,6 @@ constexpr int VILLAGE = 5;
 constexpr int FIRST_TAG = 999, LIGHT_TAG = 211;  // a city's widgets bear the first plus its id
 constexpr int BUTTON_Z = 1, PLATE_Z = 2, RACING_ICON_Z = 3;
 
-std::string iconOf(const CITYINFO& city) {
-    const CITY_AREA_RESOURCE& pictures = tables().m_citiesResources[city.id];
-    const int icon = city.type == VILLAGE ? pictures.icon_village : pictures.icon_id;
-    return "cities_resources/icon/city_" + std::to_string(icon) + ".png";
-}
-
 bool isFound(int cityId) {
     return cityId >= 1 && hero().getFindCityStatus(cityId - 1);
 }
@@ -42,6 +36,12 @@ int racingCity() {
 }
 
 }  // namespace
+
+std::string cityIconPath(const CITYINFO& city) {
+    const CITY_AREA_RESOURCE& pictures = tables().m_citiesResources[city.id];
+    const int icon = city.type == VILLAGE ? pictures.icon_village : pictures.icon_id;
+    return "cities_resources/icon/city_" + std::to_string(icon) + ".png";
+}
 
 const EventTable<CityMarkers> CityMarkers::events = {
     {EVT_RACING_STATUS_SEA, &CityMarkers::InitRacingCityImage},
@@ -62,7 +62,7 @@ CityMarkers::~CityMarkers() = default;
 void CityMarkers::initCityData() {
     for (const CITYINFO& city : tables().m_cities) {
         if (city.id < 1 || city.id > HeroState::CITY_COUNT) continue;
-        const auto button = make<Button>(iconOf(city));
+        const auto button = make<Button>(cityIconPath(city));
         button->setName("button_city");
         button->setPosition(Point(city.x, city.y));
         button->setVisible(false);

@@ -7,7 +7,10 @@
 #include "ui/framework/tables.h"
 
 class RouteArrows;
+struct CITYINFO;
 class UISailManage;
+
+std::string cityIconPath(const CITYINFO& city);
 
 class CityMarkers : public ScreenPart {
 public:

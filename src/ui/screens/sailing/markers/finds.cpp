@@ -20,7 +20,6 @@ constexpr const char* HINT_KEY = "";  // so on players' devices
 constexpr int HINT_GIVEN = 1, HINT_DUE = 2;
 
 constexpr const char* MARK_IMAGES[] = {"image_1", "image_2"};
-constexpr int FIRST_MARK_TAG = 500;
 constexpr int MAP_UNLOCKED = 2, MAP_FOUND = 3;
 
 int64_t wallSeconds() {

@@ -14,6 +14,8 @@ bool isWreckHintDue();
 
 class Finds : public ScreenPart {
 public:
+    static constexpr int FIRST_MARK_TAG = 500;  // the images of a mark bear this plus its id
+
     Finds(UISailManage& sea, Node& layer);
 
     void endWreckHint();  // if there are wrecks

@@ -1,0 +1,64 @@
+#include "ui/screens/sailing/encounters/lost_fight.h"
+
+#include "app/doors/store.h"
+#include "data/fight_kinds.h"
+#include "data/models/bonus.h"
+#include "data/models/hero.h"
+#include "data/saved_fight.h"
+#include "net/proto/wire.h"
+#include "net/protocol.h"
+#include "ui/common/common.h"
+#include "ui/common/trip_home.h"
+
+const ReplyTable<LostFight> LostFight::replies = {
+    on<wire::EndFailedFightByNTicketResult>(&LostFight::settled, &LostFight::refused),
+};
+
+LostFight::LostFight(UISailHUD& hud) : HudPart(hud) {
+    use(replies);
+}
+
+void LostFight::settle(const wire::GetSailInfoResult& voyage) {
+    m_saveShipCost = voyage.saveShipCost;
+    hero().setGolds(voyage.gold);
+    hud.holdSea();
+    offer();
+}
+
+void LostFight::offer() {
+    UICommon::openCommonView(hud).flushNConfirmView(
+        {"TIP_SAILING_BATTLE_SAVE_SHIP_TITLE", "TIP_SAILING_BATTLE_SAVE_SHIP_CONTENT", m_saveShipCost,
+            Sound::none},
+        [this] { pay(); }, [this] { askAgain(); });
+}
+
+void LostFight::pay() {
+    if (hero().golds() >= m_saveShipCost) return send(true);
+    offer();
+    doors::store(StorePage::gold);
+}
+
+void LostFight::askAgain() {
+    UIInform::openConfirmYesOrNO(
+        hud, {"TIP_RANSOM", "ARE_YOU_OK"}, [this] { send(false); }, [this] { offer(); });
+}
+
+void LostFight::send(bool pays) {
+    protocol().endFailedFightByNTicket(pays, int(FightType::npc), &hud);
+}
+
+void LostFight::refused(int code) {
+    code > 0 ? UIInform::openConfirmYes(hud, "TIP_SERVER_DATA_FIAL", [this] { offer(); }) : offer();
+}
+
+void LostFight::settled(const wire::EndFailedFightByNTicketResult& result) {
+    const bool hasPaid = result.useNTicket >= 1;
+    hero().lastSafeCityId = result.last_safe_city;
+    if (BonusData::getInstance().isInNationWar)
+        protocol().reachCity(-1, -1, &hud);
+    else
+        ui::openSaillingDialog(
+            hud, {hasPaid ? FailedVoyage::ransomPaid : FailedVoyage::ransomRefused, result.lostCoin});
+    hud.removeLayerForSeaEvent();
+    SavedFight::clear({result.user_positive_skills, result.n_user_positive_skills});
+}

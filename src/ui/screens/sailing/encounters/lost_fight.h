@@ -1,0 +1,23 @@
+// A battle that the last session lost and did not settle. The player pays to save his ships or gives them up,
+// and is asked until the server has taken one of the two; then the fleet is brought home.
+#pragma once
+#include "ui/screens/sailing/hud/hud_part.h"
+
+class LostFight : public HudPart {
+public:
+    explicit LostFight(UISailHUD& hud);
+
+    void settle(const wire::GetSailInfoResult& voyage);
+
+private:
+    static const ReplyTable<LostFight> replies;
+
+    int m_saveShipCost = 0;
+
+    void offer();
+    void pay();
+    void askAgain();
+    void send(bool pays);
+    void refused(int code);
+    void settled(const wire::EndFailedFightByNTicketResult& result);
+};

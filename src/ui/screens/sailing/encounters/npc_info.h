@@ -1,0 +1,7 @@
+// The look at an NPC's fleet before the player chooses to fight: who it is, its ships, and what it may drop.
+#pragma once
+#include "net/proto/message.h"
+
+class Widget;
+
+void flushFleetinfoNpc(Widget* view, const wire::EngageInFightResult& fight);  // one with both sides

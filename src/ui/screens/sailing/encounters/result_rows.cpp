@@ -1,0 +1,134 @@
+#include "ui/screens/sailing/encounters/result_rows.h"
+
+#include "data/legacy/shop_data.h"
+#include "data/picture_paths.h"
+#include "data/static/catalogue/scene_files.h"
+#include "data/sums.h"
+#include "net/proto/wire.h"
+#include "ui/common/details/good_info.h"
+#include "ui/common/result_list.h"
+#include "ui/framework/layout.h"
+#include "ui/framework/lists.h"
+#include "ui/framework/numbers.h"
+#include "ui/framework/screen.h"
+#include "ui/framework/texts.h"
+#include "ui/framework/thing_cells.h"
+#include "ui/framework/views.h"
+#include "ui/screens/sailing/encounters/encounter_rules.h"
+
+namespace {
+
+constexpr const char *AMOUNT = "label_buy_num", *DIVIDER = "image_div_1";
+constexpr Colour LOSS = {255, 0, 0}, GAIN = {46, 125, 50}, NO_LOSS = {40, 25, 13};
+constexpr int ABOVE_THE_CARD = 12;
+
+void setSigned(Widget* row, const char* label, char sign, int amount, Colour colour) {
+    ui::setText(row, label, sign + std::to_string(amount));
+    ui::setColour(row, label, colour);
+}
+
+}  // namespace
+
+ResultRows::ResultRows(UIBasicLayer& owner, const std::string& title, std::function<void()> closed)
+    : owner(owner), view(ui::openResultList(owner, title, {}, std::move(closed))) {
+    owner.setViewZOrder(CSB_COMMON[18], ABOVE_THE_CARD);
+}
+
+Widget* ResultRows::append(const char* pattern) {
+    return ui::appendRow(
+        ui::find<List>(view, "listview_result"), ui::find(ui::find(view, "panel_2"), pattern));
+}
+
+Widget* ResultRows::appendDivided(const char* pattern) {
+    Widget* row = append(pattern);
+    append(DIVIDER);
+    return row;
+}
+
+void ResultRows::lossProps(int itemId) {
+    Widget* row = append("panel_item_1");
+    ui::setIcon(row, "image_item", getItemIconPath(itemId));
+    ui::setText(row, "label_items_name", tables().m_items[itemId].name);
+    setSigned(row, "label_num", '-', 1, LOSS);
+    ui::onTap(
+        row, "image_item", [&owner = owner, itemId] { ui::openGoodInfo(owner, ThingKind::item, itemId); });
+}
+
+void ResultRows::addOrLossItem(int itemId, int count) {
+    Widget* row = append("panel_item_1");
+    ui::setThing(row,
+        {.icon = "image_item",
+            .frame = "image_material_bg",
+            .backing = "image_item_bg_lv",
+            .name = "label_items_name"},
+        {ThingKind::item, itemId});
+    setSigned(row, "label_num", '+', count, GAIN);
+}
+
+Widget* ResultRows::appendLoss(int lost) {
+    Widget* row = appendDivided("panel_sailor");
+    setSigned(row, AMOUNT, '-', lost, LOSS);
+    ui::placeBefore(row, "image_silver_2", AMOUNT, 12);
+    return row;
+}
+
+void ResultRows::lossCrewNum(int lost) {
+    appendLoss(lost);
+}
+
+void ResultRows::lossSupply(int lost) {
+    Widget* row = appendLoss(lost);
+    ui::setTip(row, "label_force_relation", "TIP_SAILING_LOSS_SUPPLY");
+    ui::setIcon(row, "image_silver_2", "res/shipAttIcon/att_10.png");
+}
+
+Widget* ResultRows::appendShip(int shipClassId, const std::string& name) {
+    Widget* row = append("panel_ship_durable_1");
+    ui::setThing(row,
+        {.icon = "image_ship",
+            .frame = "image_material_bg",
+            .backing = "image_item_bg_lv",
+            .name = "label_items_name"},
+        {ThingKind::ship, shipClassId});
+    ui::setText(row, "label_items_name", ui::literally(name));
+    return row;
+}
+
+// 1380(-120)/1500(-0)
+void ResultRows::lossDurable(const wire::SeaEventShipStatus& ship, int shipCount) {
+    const bool isNamed = ship.shipName && *ship.shipName;
+    Widget* row = appendShip(ship.sid, changeShipName(isNamed ? ship.shipName : getShipName(ship.sid)));
+    ui::show(row, "image_num_2", ship.position != NO_POSITION);
+    if (ship.position != NO_POSITION)
+        ui::setIcon(row, "image_num_2", getPositionIconPath(limitedSum(ship.position, 1)));
+    ui::setText(row, "label_num_1", std::to_string(ship.hp) + "(");
+    setSigned(row, "label_num_2", '-', ship.lostHp, LOSS);
+    ui::setText(row, "label_num_3", ")/" + std::to_string(ship.current_max_hp) + "(");
+    setSigned(row, "label_num_4", '-', ship.lostMaxHp, ship.lostMaxHp >= 1 ? LOSS : NO_LOSS);
+    ui::setText(row, "label_num_5", ")");
+    ui::LayoutFormat(
+        row, {"label_num_1", "label_num_2", "label_num_3", "label_num_4", "label_num_5"}, 0, false);
+    if (ship.position != shipCount) append(DIVIDER);
+}
+
+void ResultRows::lossMaxDurable(int shipClassId, int lost, const std::string& name) {
+    setSigned(appendShip(shipClassId, name), "label_num", '-', lost, LOSS);
+}
+
+void ResultRows::addOrLossCoin(int amount) {
+    Widget* row = appendDivided("panel_coin");
+    ui::setText(row, AMOUNT, (amount < 0 ? "" : "+") + ui::numSegment(amount));
+    if (amount < 0) ui::setColour(row, AMOUNT, LOSS);
+}
+
+void ResultRows::addExperience(int gain) {
+    Widget* row = appendDivided("panel_silver");
+    ui::setTip(row, "label_force_relation", "TIP_SAILING_FINDNEWCITY_REWARD_EXP");
+    setSigned(row, AMOUNT, '+', gain, GAIN);
+}
+
+void ResultRows::addFame(int gain) {
+    Widget* row = appendDivided("panel_coin");
+    ui::setIcon(row, "image_silver", ui::scenePath("login_ui/common/reputation_2.png"));
+    ui::setText(row, AMOUNT, "+" + std::to_string(gain));
+}

@@ -1,0 +1,24 @@
+// A city that the hero sees for the first time: its card, the server's reward, and the notices of new levels.
+// The sea is held from the sighting to the last of them.
+#pragma once
+#include "ui/screens/sailing/hud/hud_part.h"
+
+class Discovery : public HudPart {
+public:
+    explicit Discovery(UISailHUD& hud);
+
+    void findNewCity(int cityId, Point onScreen);  // its picture flies in from there
+
+private:
+    static const ButtonTable<Discovery> buttons;
+    static const ReplyTable<Discovery> replies;
+
+    int m_foundCityId = 0;
+
+    void revealName();
+    void confirm();
+    void refused();
+    void rewarded(const wire::AddDiscoveredCityResult& reward);
+    void findCityResult(const wire::AddDiscoveredCityResult& reward);
+    void showNotices(bool hasNewLevel, bool hasNewFame);
+};

@@ -1,0 +1,29 @@
+// One concern of the HUD, with the sea, the ship and the HUD's main view at hand.
+#pragma once
+#include "data/static/catalogue/scene_files.h"
+#include "ui/framework/replies.h"
+#include "ui/framework/widgets.h"
+#include "ui/screens/sailing/hud/sail_hud.h"
+#include "ui/screens/sailing/sail_manage.h"
+#include "ui/screens/sailing/ship/ship.h"
+
+inline constexpr const char* HUD_VIEW = CSB_SAILING[0];
+
+class HudPart : public ScreenPart {
+public:
+    explicit HudPart(UISailHUD& hud) : ScreenPart(hud), hud(hud), sea(hud.m_sailScene) {}
+
+protected:
+    UISailHUD& hud;
+    UISailManage& sea;
+
+    UIShip& ship() const { return *sea.ship(); }
+
+    Widget* root() const { return hud.getViewRoot(HUD_VIEW); }
+};
+
+// The row of a reply whose success somebody else deals with.
+template <class Message, class Part>
+ReplyRow<Part> onRefused(void (Part::*refused)()) {
+    return {wire::type<Message>.descriptor, [](Part&, const Reply&) {}, refused};
+}

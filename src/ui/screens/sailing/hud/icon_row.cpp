@@ -1,0 +1,152 @@
+#include "ui/screens/sailing/hud/icon_row.h"
+
+#include "data/models/hero.h"
+#include "data/picture_paths.h"
+#include "data/static/localization.h"
+#include "game/sea/auto_trade.h"
+#include "net/proto/wire.h"
+#include "net/protocol.h"
+#include "ui/common/bag_fee.h"
+#include "ui/common/common.h"
+#include "ui/framework/clocks.h"
+#include "ui/framework/dialog.h"
+#include "ui/framework/numbers.h"
+#include "ui/framework/thing_cells.h"
+#include "ui/screens/sailing/hud/navigation.h"
+#include "ui/screens/sailing/hud/voyage_rules.h"
+
+namespace {
+
+constexpr const char *SKILL = "image_skill_bg", *INSURANCE = "image_hints_insurance",
+                     *DROP_RATE = "image_dorp_service", *UNION_SCORE = "service_union",
+                     *OVERWEIGHT = "image_bag_over_weight";
+constexpr const char* SERVICE_TIMER = "updateBySecond";
+constexpr int BEFORE_THE_SERVICES = -1;  // a z-order
+
+}  // namespace
+
+const ButtonTable<IconRow> IconRow::buttons = {
+    {SKILL, &IconRow::explainSkill},
+    {DROP_RATE, &IconRow::initAndFlushDropRateView},
+    {UNION_SCORE, &IconRow::FlushServiceView},
+    {OVERWEIGHT, &IconRow::explainOverweight},
+};
+
+const ReplyTable<IconRow> IconRow::replies = {
+    onAny<wire::CheckMailBoxResult>(&IconRow::showInsurance),
+    on<wire::ExpandPackageSizeResult>(&IconRow::bagExpanded),
+};
+
+IconRow::IconRow(UISailHUD& hud) : HudPart(hud) {
+    use(buttons, replies);
+    for (const char* name : {DROP_RATE, UNION_SCORE, OVERWEIGHT}) hud.listenTo(ui::find(row(), name));
+    if (protocol().mailBoxStatus) showInsurance(*protocol().mailBoxStatus);
+    hud.every(SERVICE_TIMER, 1, [this] { updateBySecond(); });
+}
+
+void IconRow::setSkillLv() {
+    const Widget* pattern = ui::find(root(), "panel_patterns/image_skill_bg");
+    if (!row() || !pattern) return;
+    while (Node* old = row()->child(SKILL)) old->remove();
+    m_skillRow = skillsAtSea(*sea.departure(), autoTrade().IsStartedAutoTrade());
+    for (int index = 0; const SKILL_DEFINE& skill : m_skillRow) {
+        const RefPtr<Widget> icon = pattern->clone();
+        row()->add(icon, BEFORE_THE_SERVICES, index++);
+        hud.listenTo(icon);
+        ui::setIcon(icon, "", getSkillIconPath(skill.id, skill.skillType));
+        ui::setTextSizeAndOutline(icon, "text_item_skill_lv", skill.level);
+        ui::show(icon, "text_item_skill_lv", skill.skillType != SkillKind::specialty);
+    }
+    showServices();
+    showBagOverWeight();
+}
+
+// Side by side, without gaps for those that are hidden.
+void IconRow::arrange() {
+    constexpr float PITCH = 1.1f;
+    if (!row()) return;
+    float left = 0;
+    for (Node* icon : row()->childrenInPlace()) {
+        if (!icon->visible()) continue;
+        icon->setX(left + icon->size().width / 2);
+        left += PITCH * icon->size().width;
+    }
+}
+
+void IconRow::showInsurance(const wire::CheckMailBoxResult& mailBox) {
+    ui::show(row(), INSURANCE, mailBox.insuranceStatus != 0);
+    arrange();
+}
+
+void IconRow::showServices() {
+    const wire::LeaveCityResult& departure = *sea.departure();
+    ui::show(row(), DROP_RATE, departure.drop_rate_increase_ramian_time > 0);
+    ui::setIcon(row(), DROP_RATE,
+        departure.drop_rate_increase_type == 1 ? "res/Nticket_coin/low_dorp_buff.png"
+                                               : "res/Nticket_coin/senior_dorp_buff.png");
+    ui::show(row(), UNION_SCORE, departure.service_union_score_left_time > 0);
+    arrange();
+}
+
+void IconRow::updateBySecond() {
+    wire::LeaveCityResult& departure = *sea.departure();
+    const auto runsOut = [](auto& left) { return left > 0 && --left == 0; };
+    const bool dropRateEnds = runsOut(departure.drop_rate_increase_ramian_time);
+    if (runsOut(departure.service_union_score_left_time) || dropRateEnds) showServices();
+    if (departure.drop_rate_increase_ramian_time <= 0 && departure.service_union_score_left_time <= 0)
+        hud.cancel(SERVICE_TIMER);
+}
+
+void IconRow::showBagOverWeight() {
+    ui::show(row(), OVERWEIGHT, sea.departure()->current_package_size > sea.departure()->max_package_size);
+    arrange();
+}
+
+void IconRow::explainSkill(Widget& icon) {
+    if (icon.tag() >= 0 && icon.tag() < std::ssize(m_skillRow))
+        UICommon::openCommonView(hud).flushSkillView(m_skillRow[icon.tag()]);
+}
+
+void IconRow::initAndFlushDropRateView() {
+    const wire::LeaveCityResult& departure = *sea.departure();
+    explainService(departure.drop_rate_increase_type == 1 ? "TIP_DROPBUFF_1" : "TIP_DROPBUFF_2",
+        departure.drop_rate_increase_ramian_time);
+}
+
+void IconRow::FlushServiceView() {
+    const wire::LeaveCityResult& departure = *sea.departure();
+    explainService(
+        departure.service_unio_score_level == 1 ? "IDS_ITEM_DESC_BUFF_2003" : "IDS_ITEM_DESC_BUFF_2004",
+        departure.service_union_score_left_time);
+}
+
+void IconRow::explainService(const char* key, int64_t secondsLeft) {
+    UIInform::openConfirmYes(
+        hud, ui::fill(Localization::GetLocalDesc(key), {{"[time]", ui::clockText(secondsLeft)}}));
+}
+
+void IconRow::explainOverweight() {
+    constexpr const char *EXPAND = "button_game_reconn", *SORT_OUT = "button_game_exit";
+    Widget* dialog = ui::openDialog(hud, CSB_COMMON[31]);
+    ui::setTip(dialog, "label_content", "TIP_BAG_OVER_WEIGHT_CONTETN");
+    ui::setTip(dialog, EXPAND, "TIP_BAG_OVER_WEIGHT_RIGHT");
+    ui::setTip(dialog, SORT_OUT, "TIP_BAG_OVER_WEIGHT_LEFT");
+    ui::show(dialog, "button_close");
+    ui::onAnswer(dialog, "button_close");
+    ui::onAnswer(dialog, EXPAND, [this] { askToExpandBag(); });
+    ui::onAnswer(dialog, SORT_OUT, [this] { leaveForCharacter(hud, ship()); });
+}
+
+void IconRow::askToExpandBag() {
+    const std::optional<int> fee = nextBagFee(sea.departure()->max_package_size);
+    if (!fee) return UIInform::openConfirmYes(hud, "TIP_CENTER_ITEM_BAG_EXPAND_MAX");
+    UICommon::openCommonView(hud).flushSilverConfirmView(
+        {"TIP_CENTER_ITEM_BAG_EXPAND_TITLE", "TIP_CENTER_ITEM_BAG_EXPAND_CONTENT", *fee, Sound::coins},
+        [this] { protocol().expandPackageSize(&hud); });
+}
+
+void IconRow::bagExpanded(const wire::ExpandPackageSizeResult& bag) {
+    UIInform::openViewAutoClose(hud, "TIP_CENTER_ITEM_BAG_EXPAND_RESULT");
+    hud.setBag(sea.departure()->current_package_size, bag.newPackageSize);
+    hero().setMoney({bag.coin, bag.gold});
+}

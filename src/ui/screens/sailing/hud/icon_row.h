@@ -1,0 +1,33 @@
+// The icons under the HUD's bar: the skills that work at sea, the insurance, the services with their time,
+// and the mark of an overloaded bag. Each explains itself when touched.
+#pragma once
+#include "ui/common/details/arguments.h"
+#include "ui/screens/sailing/hud/hud_part.h"
+
+class IconRow : public HudPart {
+public:
+    explicit IconRow(UISailHUD& hud);
+
+    void setSkillLv();
+    void showBagOverWeight();
+
+private:
+    static const ButtonTable<IconRow> buttons;
+    static const ReplyTable<IconRow> replies;
+
+    std::vector<SKILL_DEFINE> m_skillRow;
+
+    Widget* row() const { return ui::find(root(), "panel_1"); }
+
+    void arrange();
+    void showInsurance(const wire::CheckMailBoxResult& mailBox);
+    void showServices();
+    void updateBySecond();
+    void explainSkill(Widget& icon);
+    void initAndFlushDropRateView();
+    void FlushServiceView();
+    void explainService(const char* key, int64_t secondsLeft);
+    void explainOverweight();
+    void askToExpandBag();
+    void bagExpanded(const wire::ExpandPackageSizeResult& bag);
+};

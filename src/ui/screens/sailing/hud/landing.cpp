@@ -1,0 +1,132 @@
+#include "ui/screens/sailing/hud/landing.h"
+
+#include "app/doors/nation_war.h"
+#include "app/doors/pirates.h"
+#include "app/platform/utils.h"
+#include "data/legacy/shop_data.h"
+#include "data/models/account.h"
+#include "data/models/center_character.h"
+#include "data/models/hero.h"
+#include "game/sea/auto_trade.h"
+#include "game/sea/coordinates.h"
+#include "net/proto/wire.h"
+#include "net/protocol.h"
+#include "net/requests/senders.h"
+#include "ui/framework/clocks.h"
+#include "ui/framework/thing_cells.h"
+
+namespace {
+
+constexpr const char* VIEW = CSB_SAILING[7];
+constexpr const char *FRIEND = "res/shipAttIcon/friend.png", *ENEMY = "res/shipAttIcon/enemy.png";
+
+void showAsWanted(Widget* dialog, bool isWanted) {
+    ui::show(dialog, "Node_1", !isWanted);
+    ui::show(dialog, "Node_wanted", isWanted);
+}
+
+}  // namespace
+
+const ButtonTable<Landing> Landing::buttons = {
+    {"button_landCity", &Landing::enterCity},
+    {"button_land", &Landing::land},
+    {"button_attact_pirate",
+        [](Landing& self) { protocol().getAttackPirateInfo(hero().pirateEventId, &self.hud); }},
+};
+
+const ReplyTable<Landing> Landing::replies = {
+    on<wire::GetCityStatusResult>(&Landing::cityTold),
+    onRefused<wire::ReachCityResult>(&Landing::landingRefused),
+    onRefused<wire::EndRacingEventResult>(&Landing::raceNotEnded),
+    on<wire::GetAttackPirateInfoResult>(&Landing::pirateTold, AsToast{"TIP_SERVER_DATA_FIAL"}),
+};
+
+const EventTable<Landing> Landing::events = {{EVT_WANTED_STATUS_CHANGED, &Landing::wantedListChanged}};
+
+Landing::Landing(UISailHUD& hud, const RaceClock& race)
+    : HudPart(hud), race(race), m_wantedListTime(Utils::gettime()) {
+    use(buttons, replies, events);
+}
+
+void Landing::cityTold(const wire::GetCityStatusResult& city) {
+    if ((!city.in_war && hud.objectsToExploring()) || hud.m_isBusy) return;
+    hero().lastCityId = m_landingCityId = city.cityId;
+    hud.holdSea();
+    city.in_war ? countryWarLandCity(city) : landCity(city);
+}
+
+void Landing::landCity(const wire::GetCityStatusResult& city) {
+    const CITYINFO& row = tables().m_cities[city.cityId];
+    autoTrade().StopAutoTrade(false);
+    AccountData::getInstance().curCityFriendValue = city.friendValue;
+    hero().curCityAreaId = city.nation != 0 ? city.nation : row.nation;
+
+    Widget* dialog = hud.openView(VIEW);
+    ui::setTip(dialog, "label_price_num",
+        city.hasLicense ? "TIP_SAILING_HAVE_CITY_LICENSE" : "TIP_SAILING_NOT_CITY_LICENSE");
+    for (const char* name : {"label_goods_name", "label_goods_name_0"}) ui::setText(dialog, name, row.name);
+    for (const char* flag : {"image_flag", "image_flag_0"}) ui::setFlag(dialog, flag, hero().curCityAreaId);
+    ui::setIcon(dialog, "image_friend", city.friendValue >= 0 ? FRIEND : ENEMY);
+    m_wantedDialog = city.isWanted >= 1 ? dialog : nullptr;
+    showWantedTime();
+}
+
+void Landing::countryWarLandCity(const wire::GetCityStatusResult& city) {
+    const RefPtr<Node> landing = doors::createCountryWarLand(city, [this] { hud.sailOn(); });
+    landing ? hud.add(landing) : hud.sailOn();
+}
+
+// The sea asks for the list right after the city.
+void Landing::wantedListChanged() {
+    m_wantedListTime = Utils::gettime();
+    showWantedTime();
+}
+
+void Landing::showWantedTime() {
+    Widget* dialog = m_wantedDialog;
+    showAsWanted(dialog, true);
+    const int64_t passed = (Utils::gettime() - m_wantedListTime) / 1000;
+    const auto wantedTimeOver = [dialog] { showAsWanted(dialog, false); };
+    for (const WantedInfoData& hunt : CenterCharactorData::getInstance().wantedInfos)
+        if (hunt.forceId == hero().curCityAreaId)
+            ui::countDown(dialog, "label_wanted_time", hunt.leftWantedTime - passed, wantedTimeOver);
+}
+
+void Landing::land() {
+    if (hud.objectsToExploring()) return;
+    hud.closeView(VIEW);
+    const CITYINFO* city = tables().m_cities.find(m_landingCityId);
+    if (!city) return hud.sailOn();
+    protocol().reachCity(city->x, WORLD_HEIGHT - city->y, &hud);
+}
+
+// The sea tells of it.
+void Landing::landingRefused() {
+    hud.sailOn();
+}
+
+// The summary of the voyage stays: the end of the race is told over it.
+void Landing::enterCity() {
+    if (hud.objectsToExploring()) return;
+    race.endsIn(m_landingCityId) ? NRMsgFunc1::SendEndRacingEvent(&hud) : sea.GoBackCity();
+}
+
+void Landing::raceNotEnded() {
+    sea.GoBackCity();
+}
+
+void Landing::openAttactPirate(int npcId) {
+    constexpr int PIRATES = 10;
+    if (hud.m_isBusy || hud.objectsToExploring()) return;
+    hud.holdSea();
+    Widget* dialog = hud.openView(VIEW);
+    ui::setFlag(dialog, "image_flag", PIRATES);
+    ui::setText(dialog, "label_goods_name", tables().m_battleNpc[npcId].name);
+    ui::setIcon(dialog, "image_friend", ENEMY);
+    ui::hide(dialog, {"image_div_1", "button_land"});
+    ui::show(dialog, "button_attact_pirate");
+}
+
+void Landing::pirateTold(const wire::GetAttackPirateInfoResult& pirate) {
+    doors::attackPirate(pirate);
+}

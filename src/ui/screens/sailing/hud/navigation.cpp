@@ -1,0 +1,82 @@
+#include "ui/screens/sailing/hud/navigation.h"
+
+#include "app/doors/handbook.h"
+#include "app/doors/mail.h"
+#include "app/doors/quest_book.h"
+#include "app/doors/social.h"
+#include "app/scenes/scene_loader.h"
+#include "app/scenes/scene_tags.h"
+#include "data/models/hero.h"
+#include "engine/core/notices.h"
+#include "ui/framework/views.h"
+#include "ui/screens/sailing/world_map/map.h"
+
+const ButtonTable<Navigation> Navigation::buttons = {
+    {"button_head_player_bg", &Navigation::openCharacter},
+    {"button_task",
+        [](Navigation& self) { self.openOverTheSea([] { doors::openTaskLayer(QuestBookPage::tasks); }); }},
+    {"button_mail", [](Navigation& self) { self.openOverTheSea([] { doors::openEmailView(); }); }},
+    {"button_chat", [](Navigation& self) { doors::openChat(self.hud, ""); }},
+    {"button_stopping", &Navigation::stop},
+    {"button_map", &Navigation::openMap},
+    {"button_close", &Navigation::closeAndSailOn},
+    {"button_subclose", &Navigation::closeTopView},
+    {"button_switch", &Navigation::switchHelp, Sound::none},
+    {"label_change_0", &Navigation::switchHelp, Sound::none},
+};
+
+Navigation::Navigation(UISailHUD& hud) : HudPart(hud) {
+    use(buttons);
+    hud.listenTo(ui::find(root(), "label_change_0"));
+    notices().observe(hud, UIMap::CLOSED_NOTICE, [&hud](Object*) { hud.sailOn(); });
+}
+
+void leaveForCharacter(UISailHUD& hud, UIShip& ship) {
+    const auto leave = [] {
+        hero().returnToSea = true;
+        NRSceneLoader::changeToSceneByTag(SCENE_TAG::characterCentre);
+    };
+    if (hud.objectsToExploring()) return;
+    if (!ship.isAutoSailing()) return leave();
+    ship.stopShip(true, [&hud, leave](bool leavesRoute) {
+        hud.stopQuestionAnswered(leavesRoute);
+        if (leavesRoute) leave();
+    });
+}
+
+void Navigation::openCharacter() {
+    if (!hud.objectsToAutoTrade()) leaveForCharacter(hud, ship());
+}
+
+void Navigation::openOverTheSea(void (*open)()) {
+    hud.shipPause(false);
+    if (!hud.objectsToExploring()) open();
+}
+
+void Navigation::stop() {
+    if (!hud.objectsToAutoTrade()) ship().stopShip(true);
+}
+
+// A ship on a route sails on under the map.
+void Navigation::openMap() {
+    constexpr int MAP_Z = 100;
+    if (hud.objectsToAutoTrade() || hud.objectsToExploring()) return;
+    hero().mapOpenedWhileAuto = ship().isAutoSailing();
+    const RefPtr<UIMap> map = UIMap::createMap(UIMap::Mode::sea);
+    hud.add(map, MAP_Z);
+    if (map && !ship().isAutoSailing()) ship().pauseClock();
+}
+
+void Navigation::closeTopView() {
+    if (hud.viewCount() > 1) hud.closeView();
+}
+
+void Navigation::closeAndSailOn() {
+    hud.sailOn();
+    closeTopView();
+    sea.GetSeaPropInfo();
+}
+
+void Navigation::switchHelp() {
+    doors::ChangeHelpTextContainerStatus(*root(), ui::scenePath(HUD_VIEW));
+}

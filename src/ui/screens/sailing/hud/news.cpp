@@ -1,0 +1,107 @@
+#include "ui/screens/sailing/hud/news.h"
+
+#include "app/util/data_utils.h"
+#include "data/models/center_character.h"
+#include "data/models/hero.h"
+#include "data/models/labyrinth.h"
+#include "data/static/localization.h"
+#include "engine/actions/actions.h"
+#include "net/chat/strip.h"
+#include "net/proto/wire.h"
+#include "net/protocol.h"
+#include "ui/framework/clocks.h"
+#include "ui/framework/marquee.h"
+#include "ui/framework/thing_cells.h"
+
+namespace {
+
+constexpr const char *MAIL_MARK = "image_unread_4", *TASK_MARK = "image_unread_2", *WAR = "panel_war_info";
+constexpr double MAIL_SECONDS = 5;
+
+}  // namespace
+
+const ReplyTable<SeaNews> SeaNews::replies = {
+    onAny<wire::CheckMailBoxResult>(&SeaNews::mailBoxTold),
+    onAnyOutcome<wire::CompleteSecondaryTaskResult>(&SeaNews::secondaryTaskTold),
+    onAnyOutcome<wire::GetMyNationWarResult>(&SeaNews::nationWarTold),
+};
+
+const EventTable<SeaNews> SeaNews::events = {
+    {EVT_WANTED_STATUS_CHANGED, &SeaNews::ShowWantedStstus},
+    {EVT_MAZE_POINT_AT_SEA, &SeaNews::ShowMarkPoint},
+};
+
+SeaNews::SeaNews(UISailHUD& hud)
+    : HudPart(hud), m_chat(hud, root(), [mark = WeakPtr(ui::find(root(), "button_tishi"))] {
+          if (mark) mark->setVisible(ChatData::getInstance().GetHasNewMsg());
+      }) {
+    use(replies, events);
+    ShowWantedStstus();
+    m_chat.flushMainChat();
+    hud.every("updateMailNumber", MAIL_SECONDS, [] { protocol().checkMailBox(); });
+    if (protocol().mailBoxStatus) setAllUnreadImage(*protocol().mailBoxStatus);
+}
+
+void SeaNews::mailBoxTold(const wire::CheckMailBoxResult& mailBox) {
+    hero().emailVerified = mailBox.authenticated != 0;
+    setAllUnreadImage(mailBox);
+}
+
+void SeaNews::setAllUnreadImage(const wire::CheckMailBoxResult& mailBox) {
+    ui::show(root(), MAIL_MARK, mailBox.newMailCount != 0);
+    ui::show(root(), TASK_MARK,
+        mailBox.taskCompleted || mailBox.daily_activity_finish > 0 || mailBox.can_pray > 0 ||
+            m_secondaryTaskDone || DataUtils::GetBoolForKey("main_task_finish", false, Scope::player));
+}
+
+void SeaNews::secondaryTaskTold(const wire::CompleteSecondaryTaskResult& task) {
+    constexpr int DONE_NOW = 0, DONE_BEFORE = 1;
+    sea.GetSeaPropInfo();
+    m_secondaryTaskDone = task.failed == DONE_NOW || task.failed == DONE_BEFORE;
+    ui::show(root(), TASK_MARK, m_secondaryTaskDone);
+}
+
+void SeaNews::nationWarTold(const wire::GetMyNationWarResult& war) {
+    constexpr int NO_WAR = 0, ABOUT_TO_START = 1;
+    protocol().completeSecondaryTask(silently(&hud));
+    Widget* banner = ui::find(root(), WAR);
+    if (war.failed || war.war_status == NO_WAR || !banner) return;
+    const bool isAboutToStart = war.war_status == ABOUT_TO_START;
+    ui::setFlag(banner, "image_country", war.nation1);
+    ui::setFlag(banner, "image_country_1", war.nation2);
+    const auto text = [isAboutToStart](int64_t left) {
+        return ui::fill(ui::tip(isAboutToStart ? "TIP_SAILING_START_TIME" : "TIP_SAILING_END_TIME"),
+            {{"[time]", ui::clockText(left)}});
+    };
+    // At least a second, since its end may ask again.
+    ui::countDown(
+        banner, "label_derable", std::max<int64_t>(war.time_left, 1),
+        [this, isAboutToStart] { warTimeEnded(isAboutToStart); }, text);
+
+    banner->stopActions();
+    banner->setVisible(true);
+    banner->setX(DESIGN_SIZE.width);
+    banner->setOpacity(0);
+    banner->run(act::together(
+        act::moveBy({-banner->size().width, 0}, 1), act::sequence(act::wait(0.5), act::fadeIn(1))));
+}
+
+void SeaNews::warTimeEnded(bool wasAboutToStart) {
+    if (wasAboutToStart) return protocol().getMyNationWar(silently(&hud));
+    Widget* banner = ui::find(root(), WAR);
+    banner->stopActions();
+    banner->run(act::together(act::moveBy({-banner->size().width, 0}, 1.5), act::fadeOut(1)));
+}
+
+void SeaNews::ShowWantedStstus() {
+    const bool isWanted = !CenterCharactorData::getInstance().wantedInfos.empty();
+    ui::show(root(), "button_wanted", isWanted);
+    if (isWanted)
+        ui::setSignTitle(root(), "button_wanted/text_wanted", Localization::GetLocalDict("IDS_WANTED_TITLE"));
+}
+
+void SeaNews::ShowMarkPoint() {
+    const MazeBookmark& mark = LabyrinthData::getInstance().bookmarkPoint;
+    ui::show(root(), "Panel_mark", mark.x != 0 && mark.y != 0);
+    ui::setText(root(), "Panel_mark/Text_Mark_0", std::to_string(mark.x) + "," + std::to_string(mark.y));
+}

@@ -1,0 +1,94 @@
+#include "ui/screens/sailing/hud/race_clock.h"
+
+#include "data/models/activity_event.h"
+#include "data/static/localization.h"
+#include "data/sums.h"
+#include "net/requests/senders.h"
+#include "ui/framework/clocks.h"
+#include "ui/framework/window_manager.h"
+
+namespace {
+
+constexpr const char *SIGN = "panel_event", *STOPWATCH = "panel_racingtiming", *TIMER = "race";
+
+ActivityEventData& race() {
+    return ActivityEventData::getInstance();
+}
+
+void askForStatus(bool waits) {
+    race().isOpenOnSea = true;
+    NRMsgFunc1::SendGetEventStatus(waits);
+    NRMsgFunc1::SendGetRacingEventDetails(waits);
+    NRMsgFunc1::SendGetRacingStatus(waits);
+}
+
+}  // namespace
+
+const ButtonTable<RaceClock> RaceClock::buttons = {{"image_sailracing", &RaceClock::openRace}};
+
+const EventTable<RaceClock> RaceClock::events = {
+    {EVT_RACING_STATUS_SEA, &RaceClock::InitSailRacingStatus},
+    {EVT_RACING_FINISHED_AT_SEA, &RaceClock::FinishSailRacing},
+};
+
+RaceClock::RaceClock(UISailHUD& hud) : HudPart(hud) {
+    use(buttons, events);
+    hud.listenTo(ui::find(root(), "image_sailracing"));
+    ui::setOutline(root(), "text_racingtiming", 6);
+    askForStatus(false);
+}
+
+bool RaceClock::endsIn(int cityId) const {
+    return race().isInEvent && race().racingStatusEndCity == cityId && m_racingLeftTime != 0;
+}
+
+void RaceClock::InitSailRacingStatus() {
+    m_racingLeftTime = race().racingLeftTime;
+    m_racingUseTime = race().racingUseTime;
+    const bool isOpen = race().GetIsHavingEvent(ActivityEventData::SAIL_RACE) && m_racingLeftTime > 0;
+    ui::show(root(), SIGN, isOpen);
+    ui::show(root(), STOPWATCH, isOpen && race().isInEvent);
+    if (!isOpen) return hud.cancel(TIMER);
+    showTimes();
+    hud.every(TIMER, 1, [this] { updateBySecond(); });
+}
+
+void RaceClock::updateBySecond() {
+    if (m_racingLeftTime == 0) return raceClosed();
+    race().racingLeftTime = --m_racingLeftTime;
+    race().racingTimeToOpen = std::max<int64_t>(race().racingTimeToOpen, 1) - 1;
+    if (race().isInEvent) {
+        m_racingUseTime = limitedSum(m_racingUseTime, 1);
+        race().playerUsedTime = float(m_racingUseTime);
+    } else {
+        ui::hide(root(), STOPWATCH);
+    }
+    showTimes();
+}
+
+void RaceClock::showTimes() {
+    ui::setText(root(), "image_sailracing/Text_2", ui::clockText(m_racingLeftTime % ui::DAY));
+    ui::setText(root(), "panel_racingtiming/text_time", ui::clockText(m_racingUseTime % ui::DAY));
+}
+
+void RaceClock::raceClosed() {
+    hud.cancel(TIMER);
+    if (std::exchange(race().isRaceOverTold, true)) return;
+    if (race().isInEvent) UIInform::openConfirmYes(hud, "TIP_RACE_OVER_TIPS");
+    race().isGiveUp = true;
+    askForStatus(true);
+}
+
+void RaceClock::FinishSailRacing() {
+    const int64_t used = race().endRacingUseTime;
+    race().playerLastUsedTime = float(used);
+    ui::hide(root(), STOPWATCH);
+    UIInform::openConfirmYes(hud,
+        ui::fill(Localization::GetLocalDict("IDS_RACE_FINISH"), {{"[time]", ui::minuteText(used)}}),
+        [this] { sea.GoBackCity(); });
+}
+
+void RaceClock::openRace() {
+    if (hud.objectsToAutoTrade() || hud.objectsToExploring()) return;
+    hud.stopFor([] { UIManager::PushUI(_UI_SAIL_RACING); });
+}

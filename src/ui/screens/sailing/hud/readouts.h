@@ -1,0 +1,33 @@
+// The HUD's numbers: the hero's levels, supplies and crew with their warnings, the day, the place, and the
+// items that help at sea.
+#pragma once
+#include <optional>
+
+#include "ui/screens/sailing/hud/hud_part.h"
+
+class Readouts : public HudPart {
+public:
+    int m_maxSupplies = 0, m_maxCrew = 0;
+
+    explicit Readouts(UISailHUD& hud);
+
+    void showStocks();  // the HUD's supplies and crew
+    void showGauges(int64_t exp, int64_t fame);
+    void showLevels(int expLevel, int fameLevel);
+    void showPosition(Point position);
+    bool showDay(int day);  // false when that is on show already
+
+private:
+    struct Gauge;
+    static const ButtonTable<Readouts> buttons;
+    static const ReplyTable<Readouts> replies;
+
+    std::optional<int> m_requiredCrew;  // there are no warnings before the server has told it
+    std::optional<int> m_lastSailingDay;
+
+    void showStock(const Gauge& gauge, int amount, int most, bool isShort);
+    void crewNeedTold(const wire::GetAvailCrewNumResult& need);
+    void ShowSeaProp(const wire::QueryItemResult& counts);
+    void explainWarning(Widget& button);
+    void explainIcon(Widget& icon);
+};

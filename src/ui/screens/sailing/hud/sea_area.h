@@ -1,0 +1,33 @@
+// Where the ship is: in safe or dangerous waters, and in which sea, with that sea's small map and the banner
+// of its name.
+#pragma once
+#include <optional>
+
+#include "app/collision_maps.h"
+#include "game/sea/world_page.h"
+#include "ui/screens/sailing/hud/hud_part.h"
+
+class SeaArea : public HudPart {
+public:
+    explicit SeaArea(UISailHUD& hud);
+
+    void follow(Point ship);  // in every frame; it costs nothing while the ship lies still
+
+    // The banner, with other words than the sea's name.
+    void avoidSeaEventTipAction(std::string_view key);
+    void WarningAction(const std::string& text);
+
+private:
+    static const ButtonTable<SeaArea> buttons;
+
+    SafeAreaCheck m_safeAreaCheck;
+    WeakPtr<Widget> m_miniMap;
+    std::optional<Point> m_position;
+    std::optional<WorldPage> m_zone;
+    bool m_inSafeArea = true;
+
+    void showSafety();
+    void enterZone(WorldPage zone);
+    void mapNameAction(const std::string& text, float shownAt, double fadeOutSeconds);
+    void explainSafety();
+};
