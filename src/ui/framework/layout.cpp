@@ -19,8 +19,20 @@ Rect inkOf(const Widget& widget) {
     return box;
 }
 
+bool liesIn(const Node* node, const Node* ancestor) {
+    while (node && node != ancestor) node = node->parent();
+    return node != nullptr;
+}
+
+Transform toAncestor(const Node* node, const Node* ancestor) {
+    return node == ancestor ? Transform{} : toAncestor(node->parent(), ancestor) * node->toParent();
+}
+
+// Not by way of the world: a dialog that is about to pop in has no size there.
 Rect inkIn(const Node& space, const Widget& widget) {
-    return (space.toWorld().inverse() * widget.toWorld()).around(inkOf(widget));
+    const Node* common = &space;
+    while (common && !liesIn(&widget, common)) common = common->parent();
+    return (toAncestor(&space, common).inverse() * toAncestor(&widget, common)).around(inkOf(widget));
 }
 
 enum class Side { left, right };
