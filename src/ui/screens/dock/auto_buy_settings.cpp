@@ -43,10 +43,15 @@ void AutoBuySettings::choose(Row& row, int percent) {
     ui::setPercent(view, row.slider, row.percent);
     ui::setText(view, row.label, std::to_string(row.percent) + "%");
     dock::showShortage(view, row.warning, row.shortageAt(row.percent));
+    ui::setBright(view, row.warning, true);
 }
 
 void AutoBuySettings::step(Row& row, int by) {
+    if (row.percent + by < 1 || row.percent + by > 100) return;
     choose(row, row.percent + by);
+    const Shortage shortage = row.shortageAt(row.percent);
+    ui::setBright(getViewRoot(VIEW), row.warning,
+        shortage != WARNING_LV::urgentSupply && shortage != WARNING_LV::urgentSailors);
 }
 
 void AutoBuySettings::save() {

@@ -116,11 +116,15 @@ class UIDockAutotradeSet : public IUIBase {
     }
 
     void addOrRemove(const Widget& button) {
-        choosingSlot = button.tag();
-        if (cityAt(choosingSlot) <= 0)
-            return ui::chooseCity(candidatesFor(choosingSlot), EVT_AUTO_TRADE_CITY_CHOSEN);
-        doors::cutAutoTradeRoute(choosingSlot);
+        const int slot = button.tag();
+        if (cityAt(slot) <= 0) return ShowChooseCity(slot);
+        doors::cutAutoTradeRoute(slot);
         showRoute();
+    }
+
+    void ShowChooseCity(int slot) {
+        choosingSlot = slot;
+        ui::chooseCity(candidatesFor(slot), EVT_AUTO_TRADE_CITY_CHOSEN);
     }
 
     void OnChooseCity(const std::string& cityId) {
@@ -132,7 +136,8 @@ class UIDockAutotradeSet : public IUIBase {
     void setOut() {
         if (cityAt(SECOND_SLOT) <= 0) return UIManager::ShowTipsOneBtn("IDS_AUTOTRADE_CITY_LIMIT");
         const int missing = crewGoal - port().currentCrewNum;
-        if (missing == 0) return StartAutoTrade();
+        // Supplies that are still on their way would be bought a second time.
+        if (missing == 0) return port().IsFullSupply() ? StartAutoTrade() : askForTheFleet();
         awaited = Awaited::crew;
         if (missing > 0)
             protocol().getCrew(missing, FAST_HIRE, this);
@@ -142,7 +147,10 @@ class UIDockAutotradeSet : public IUIBase {
 
     void fleetChanged() {
         if (awaited == Awaited::fleet) return StartAutoTrade();
-        if (awaited != Awaited::crew) return;
+        if (awaited == Awaited::crew) askForTheFleet();
+    }
+
+    void askForTheFleet() {
         awaited = Awaited::fleet;
         protocol().getVisitedCities(this);
     }

@@ -46,7 +46,7 @@ void AutopilotList::showCities() {
 }
 
 void AutopilotList::showCity(Widget* row, const VisitedCity& city) {
-    const std::optional<int> days = departure.daysTo(city.id);
+    const std::optional<int> days = departure.isCanAutomatic(city.id);
     row->setTag(city.id);
     listenTo(row);
     ui::setFlag(row, "image_flag", city.nation);
@@ -59,7 +59,7 @@ void AutopilotList::showCity(Widget* row, const VisitedCity& city) {
 void AutopilotList::choose(const Widget& row) {
     chosenCityId = row.tag();
     showCities();
-    if (!departure.daysTo(*chosenCityId)) departure.report("TIP_WHARF_AUTO_SAILING_FAILED");
+    if (!departure.isCanAutomatic(*chosenCityId)) departure.report("TIP_WHARF_AUTO_SAILING_FAILED");
 }
 
 void AutopilotList::confirm() {

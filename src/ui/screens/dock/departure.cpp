@@ -21,10 +21,8 @@ void Departure::setOff() {
 }
 
 void Departure::sailTo(int cityId) {
-    if (cityId == hero().lastCityId) return report("TIP_WHARF_SAME_CITY_INFO");
-    if (const auto obstacle = fleet.obstacleToChoice(hero().coins())) return tell(*obstacle);
-    const std::optional<int> days = daysTo(cityId);
-    if (!days) return report("TIP_WHARF_SAME_CITY_INFO");
+    const std::optional<int> days = isCanSea(cityId);
+    if (!days) return;
     const char* key =
         fleet.enduranceDays >= *days ? "TIP_WHARF_SUPPLE_AUTOSEA1" : "TIP_WHARF_NOT_SUPPLE_AUTOSEA";
     confirm(ui::tip("TIP_COMMON_CSB_WHARF_AUTOSEA_TITLE"),
@@ -32,7 +30,19 @@ void Departure::sailTo(int cityId) {
         [this, cityId, days] { leaveFor(cityId, *days); });
 }
 
-std::optional<int> Departure::daysTo(int cityId) const {
+std::optional<int> Departure::isCanSea(int cityId) {
+    const std::optional<int> days = isCanAutomatic(cityId);
+    if (const auto obstacle = fleet.obstacleToChoice(hero().coins()))
+        tell(*obstacle);
+    else if (!days)
+        report("TIP_WHARF_SAME_CITY_INFO");
+    else
+        return days;
+    return std::nullopt;
+}
+
+std::optional<int> Departure::isCanAutomatic(int cityId) const {
+    if (cityId == hero().lastCityId) return std::nullopt;
     return fleet.daysBetween(hero().lastCityId, cityId);
 }
 

@@ -15,13 +15,14 @@ public:
     void setOff();
     void sailTo(int cityId);
 
-    std::optional<int> daysTo(int cityId) const;  // none without a route
+    std::optional<int> isCanAutomatic(int cityId) const;  // the days to it; none without a route
     void report(const std::string& key);
 
 private:
     UIBasicLayer& screen;
     const FleetInPort& fleet;
 
+    std::optional<int> isCanSea(int cityId);  // the days; none when the player has been told why not
     void tell(Obstacle obstacle);
     void confirm(const std::string& title, const std::string& text, std::function<void()> yes);
     void leaveFreely();

@@ -41,7 +41,7 @@ const ButtonTable<DockMap> DockMap::buttons = {
     {"button_under", [](DockMap& map) { map.changeMapByIndex(MAP_DIRCT::down); }},
     {"button_zoomout", &DockMap::scaleMaptoNomal},
     {"button_setoff", [](DockMap& map) { map.departure.setOff(); }},
-    {"button_map_autopilot", [](DockMap& map) { map.add(make<AutopilotList>(map.fleet, map.departure)); }},
+    {"button_map_autopilot", &DockMap::openAutopilotView},
     {"button_city_flag", &DockMap::flagTapped},
     {"button_option_1", [](DockMap& map, Widget& row) { map.departure.sailTo(row.tag()); }},
     {"button_close_1", [](DockMap& map) { map.closeView(CITY_CHOICE); }},
@@ -132,6 +132,10 @@ void DockMap::flagTapped(const Widget& flag) {
 void DockMap::waterTapped(Point point) {
     const std::vector<int> cities = citiesNear(point, flags);
     if (cities.size() >= 2) openChoseCity(cities);
+}
+
+void DockMap::openAutopilotView() {
+    add(make<AutopilotList>(fleet, departure));
 }
 
 void DockMap::openChoseCity(std::span<const int> cityIds) {

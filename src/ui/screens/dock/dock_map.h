@@ -33,5 +33,6 @@ private:
     void scaleMaptoNomal();
     void flagTapped(const Widget& flag);
     void waterTapped(Point point);
+    void openAutopilotView();
     void openChoseCity(std::span<const int> cityIds);
 };

@@ -39,7 +39,7 @@ const ButtonTable<UIPort> UIPort::buttons = {
     {"button_gold", [](UIPort&) { doors::store(StorePage::gold); }},
     {"button_backcity", &UIPort::button_callBack},
     {"button_setoff", [](UIPort& port) { port.departure.setOff(); }},
-    {"button_autopilot", [](UIPort& port) { port.add(make<DockMap>(port.fleet, port.departure), PAGE_Z); }},
+    {"button_autopilot", &UIPort::moveMapToStart},
     {"button_investment", &UIPort::setUpAutoTrade},
     {"button_sailorsupplies", [](UIPort& port) { protocol().getAvailCrewNum(&port); }},
 };
@@ -107,6 +107,10 @@ void UIPort::initStaticData() {
 void UIPort::updateRoleCoin() {
     ui::setMoney(getViewRoot(VIEW), "button_silver/label_silver_num", hero().coins());
     ui::setMoney(getViewRoot(VIEW), "button_gold/label_gold_num", hero().golds());
+}
+
+void UIPort::moveMapToStart() {
+    add(make<DockMap>(fleet, departure), PAGE_Z);
 }
 
 void UIPort::openSailOrSupplies(const wire::GetAvailCrewNumResult& crewInfo) {

@@ -32,6 +32,7 @@ private:
     void fleetRefused(int code);
     void initStaticData();
     void updateRoleCoin();
+    void moveMapToStart();
     void openSailOrSupplies(const wire::GetAvailCrewNumResult& crewInfo);
     void crewInfoRefused(int code);
     void setUpAutoTrade();

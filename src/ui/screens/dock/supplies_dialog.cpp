@@ -60,6 +60,10 @@ Purchase SuppliesDialog::purchase() const {
     return Purchase::toReach(fleet, supplies.target, sailors.target);
 }
 
+int64_t SuppliesDialog::supplyAndSailorCount() const {
+    return purchase().cost(fleet.costPerSupply, crewPrice);
+}
+
 void SuppliesDialog::setUp(Row& row) {
     Widget* panel = ui::find(view(), row.panel);
     ui::setProgress(panel, "progressbar_supply", row.stock.aboard, row.stock.room);
@@ -93,15 +97,23 @@ void SuppliesDialog::showChoice() {
         ui::placeAfter(view(), row->room, row->total, 0);
         ui::setBright(view(), row->plus, row->target < row->stock.room);
     }
-    ui::setMoney(view(), "label_silver_num", purchase().cost(fleet.costPerSupply, crewPrice));
+    ui::setMoney(view(), "label_silver_num", supplyAndSailorCount());
+    checkHintSupply();
+    checkHintSailors();
+}
+
+void SuppliesDialog::checkHintSupply() {
     dock::showShortage(view(), "button_hints_supply",
         fleet.supply.room > 0 ? supplyShortage(fleet.supply.percentOf(supplies.target)) : Shortage());
+}
+
+void SuppliesDialog::checkHintSailors() {
     dock::showShortage(
         view(), "button_hints_sailors", crewShortage(sailors.target, crewRequired, fleet.crew.room));
 }
 
 void SuppliesDialog::buy() {
-    if (hero().coins() < purchase().cost(fleet.costPerSupply, crewPrice))
+    if (hero().coins() < supplyAndSailorCount())
         return UIInform::openSilverNotEnoughYesOrNo("TIP_DOCK_BUY_COIN_NOT");
     if (supplies.target <= 0 && sailors.target <= 0) return;
     purser.order(purchase());

@@ -28,10 +28,13 @@ private:
 
     Widget* view() const;
     Purchase purchase() const;
+    int64_t supplyAndSailorCount() const;  // what it costs
     void setUp(Row& row);
     void slide(Row& row, int percent);
     void step(Row& row, int by);
     void showChoice();
+    void checkHintSupply();
+    void checkHintSailors();
     void buy();
     void cancel();
 };

@@ -1,6 +1,7 @@
 #include "app/doors/sea.h"
 #include "app/doors/sea_routes.h"
 #include "app/doors/story.h"
+#include "data/legacy/shop_data.h"
 #include "dock_test.h"
 
 namespace {
@@ -62,6 +63,25 @@ TEST_F(DockDeparture, TheChartWaitsUntilItIsInAndATapBetweenFlagsOffersThem) {
     frames(2);
     press("button_option_1");
     EXPECT_EQ(text("label_content"), "TIP_WHARF_SUPPLE_AUTOSEA1");
+}
+
+TEST_F(DockDeparture, ACrowdedFlagZoomsInAndThenOffersItselfAndItsNeighbour) {
+    CITYINFO suburb = tables().m_cities[HAVENSTAD];
+    suburb.id = 70, suburb.y += 150, suburb.name = "Suburb";
+    tables().m_cities.put(70, suburb);
+    fleetHas(R"("city": [{"cityId": 4}, {"cityId": 70}, {"cityId": 3}])");
+    enter();
+    press("button_autopilot");
+    press("button_city_flag_70");
+    shot("dock-zoomed");
+    EXPECT_EQ(widget("image_map_1")->scale().x, 2);
+    EXPECT_FALSE(sees("button_backcity_1"));
+    press("button_city_flag_70");
+    EXPECT_EQ(text("listview_1/0"), "Suburb");
+    EXPECT_EQ(text("listview_1/1"), "Havenstad");
+    tap("button_close_1");
+    press("button_zoomout");
+    EXPECT_EQ(widget("image_map_1")->scale().x, 1);
 }
 
 TEST_F(DockDeparture, TheListLeavesOutThisCityAndGreysThoseWithoutARoute) {
