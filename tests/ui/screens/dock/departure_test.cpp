@@ -73,7 +73,6 @@ TEST_F(DockDeparture, ACrowdedFlagZoomsInAndThenOffersItselfAndItsNeighbour) {
     enter();
     press("button_autopilot");
     press("button_city_flag_70");
-    shot("dock-zoomed");
     EXPECT_EQ(widget("image_map_1")->scale().x, 2);
     EXPECT_FALSE(sees("button_backcity_1"));
     press("button_city_flag_70");

@@ -40,4 +40,15 @@ TEST_F(DockEscorts, TheOtherGoesToAVisitedLicensedCity) {
     EXPECT_EQ(sent<wire::BuyNTicketMarketItem>()->extra_id, HAVENSTAD);
 }
 
+TEST_F(DockEscorts, ThereIsNoneInARaceThatHasTimeLeft) {
+    answers<wire::GetEventStatusResult>(R"({"events": [{"event_id": 1, "event_status": 1}]})");
+    answers<wire::GetRacingStatusResult>(R"({"in_event": 1})");
+    for (const int secondsLeft : {60, 0}) {
+        answers<wire::GetRacingEventDetailResult>("{\"left_time\": " + std::to_string(secondsLeft) + "}");
+        enter();
+        press("button_automatictrade");
+        EXPECT_EQ(sees("image_escort"), secondsLeft == 0);
+    }
+}
+
 }  // namespace
