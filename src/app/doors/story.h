@@ -20,6 +20,8 @@ inline Door<void(double delay)> playCompanionTaskAction{"companion task's scene"
 inline Door<std::vector<ThingAmount>()> companionTaskItems{
     "companion task's items"};  // that its part asks for
 inline Door<void()> stopStoryLine{"end of the scripted dialog"};
+inline Door<void(int area)> reportCityArea{
+    "companion task's place in the city"};  // that the hero has entered
 
 // For the screens (ui/framework/story_fades.h). A task is completed only when it is at its last part.
 inline Door<void()> completeMainTask{"main task's completion"};

@@ -1,0 +1,85 @@
+#include "ui/screens/shipyard/page_parts.h"
+
+#include "app/doors/store.h"
+#include "data/models/hero.h"
+#include "ui/common/common.h"
+#include "ui/framework/inform.h"
+#include "ui/framework/layout.h"
+#include "ui/framework/numbers.h"
+#include "ui/framework/thing_cells.h"
+#include "ui/screens/shipyard/story_jobs.h"
+
+namespace shipyard {
+
+Widget* openDialog(UIBasicLayer& screen, const char* file, std::function<void()> closed) {
+    Widget* view = screen.openView(file);
+    for (const char* button : {"button_close", "button_result_yes"}) {
+        ui::onTap(view, button, [&screen, file, closed] {
+            screen.closeView(file);
+            if (closed) closed();
+            playMainTaskStep();
+        });
+    }
+    return view;
+}
+
+void closeIfOpen(UIBasicLayer& screen, const char* file) {
+    if (screen.getViewRoot(file)) screen.closeView(file);
+}
+
+void explainIcon(UIBasicLayer& screen, Widget* view, std::string_view icon, Legend meaning) {
+    Widget* shown = ui::find(view, icon);
+    ui::setTag(shown, "", legendTag(meaning));
+    ui::onTap(shown, "", [&screen, shown] { UICommon::openCommonView(screen).flushImageDetail(*shown); });
+}
+
+void offerHelp(
+    UIBasicLayer& screen, Widget* view, std::string_view button, const char* title, const char* text) {
+    ui::onTap(view, button,
+        [&screen, title, text] { UICommon::openCommonView(screen).flushInfoBtnView(title, text); });
+}
+
+Widget* showProperty(UIBasicLayer& screen, Widget* view, int line, Attribute attribute, int value) {
+    Widget* place = ui::find(view, "image_property_" + std::to_string(line));
+    const char* icon = line == 1 ? "image_atk" : "image_def";
+    Widget* label = ui::find(place, line == 1 ? "label_atk_num" : "label_defnum");
+    ui::show(place, "");
+    ui::setIcon(place, icon, iconOf(attribute));
+    explainIcon(screen, place, icon, legendOf(attribute));
+    ui::setNumber(label, "", value);
+    return label;
+}
+
+bool canPayGold(UIBasicLayer& screen, int64_t cost) {
+    if (hero().golds() >= cost) return true;
+    UIInform::openGoldNotEnoughYesOrNo(screen, cost, [] { doors::store(StorePage::gold); });
+    return false;
+}
+
+void askToPayGold(UIBasicLayer& screen, const CostQuestion& question, std::function<void()> yes) {
+    if (canPayGold(screen, question.cost))
+        UICommon::openCommonView(screen).flushNConfirmView(question, std::move(yes));
+}
+
+float Hull::barPercent() const {
+    constexpr float WORN_SHARE = 0.87f;
+    return isWorn() ? ui::percentOf(left, most) * WORN_SHARE : ui::percentOf(left, whenNew);
+}
+
+void showDurability(Widget* row, const Hull& hull) {
+    constexpr Colour WORN = {198, 2, 5}, WHOLE = {40, 25, 13};
+    ui::setText(row, "label_ship_durable_num_1", std::to_string(hull.left) + " /");
+    ui::setText(row, "label_ship_durable_num_2", " " + std::to_string(std::min(hull.most, hull.whenNew)));
+    ui::setColour(row, "label_ship_durable_num_2", hull.isWorn() ? WORN : WHOLE);
+    ui::placeAfter(row, "label_ship_durable_num_2", "label_ship_durable_num_1", 0);
+    ui::show(row, "image_82", hull.isWorn());
+    ui::setPercent(row, "progressbar_durable", hull.barPercent());
+}
+
+void showFleetPosition(Widget* row, int position) {
+    const bool isInFleet = position >= 0 && position < INT32_MAX;
+    ui::show(row, "image_num", isInFleet);
+    if (isInFleet) ui::setIcon(row, "image_num", getPositionIconPath(position + 1));
+}
+
+}  // namespace shipyard

@@ -1,0 +1,141 @@
+#include "ui/screens/shipyard/reinforcement/reinforcement_page.h"
+
+#include "data/models/hero.h"
+#include "data/static/catalogue/scene_files.h"
+#include "net/proto/wire.h"
+#include "net/protocol.h"
+#include "ui/common/common.h"
+#include "ui/common/details/good_info.h"
+#include "ui/framework/table_rows.h"
+#include "ui/screens/shipyard/reinforcement/rows.h"
+#include "ui/screens/shipyard/reinforcement/slot_dialogs.h"
+#include "ui/screens/shipyard/story_jobs.h"
+
+namespace shipyard {
+
+namespace {
+
+constexpr const char* VIEW = CSB_SHIPYARD[12];
+
+struct Looks {
+    const char *title, *empty, *emptyHint, *place, *row, *icon;
+    void (*fill)(UIBasicLayer&, Widget*, const Reinforceable&);
+};
+
+constexpr Looks OF_SHIPS = {"TIP_DOCK_SHIP_REINFORCE_LIST", "TIP_DOCK_NOT_SHIP_REINFORCE1",
+    "TIP_DOCK_NOT_SHIP_REINFORCE2", "listview_container_ship", "panel_ship_enhance_bg", SHIP_ICON,
+    updateReinforceShip};
+constexpr Looks OF_EQUIPMENT = {"TIP_DOCK_EQUIP_REINFORCE_LIST", "TIP_DOCK_NOT_EQUIP_REINFORCE1",
+    "TIP_DOCK_NOT_EQUIP_REINFORCE2", "listview_container_gear", "panel_gear_enhance_bg", EQUIPMENT_ICON,
+    updateReinforceEquip};
+
+const Looks& looksOf(const Reinforceables& list) {
+    return list.kind == ThingKind::ship ? OF_SHIPS : OF_EQUIPMENT;
+}
+
+}  // namespace
+
+const ReplyTable<ReinforcementPage> ReinforcementPage::replies = {
+    on<wire::ReinforceShipResult>(&ReinforcementPage::shipReinforced, "TIP_DOCK_REINFORCE_SHIP_FAIL"),
+    on<wire::ReinforceEquipResult>(
+        &ReinforcementPage::equipmentReinforced, &ReinforcementPage::equipmentRefused),
+    on(&ReinforcementPage::rerolled<wire::RerollShipResult>, "TIP_DOCK_SHIP_RESET_FAIL"),
+    on(&ReinforcementPage::rerolled<wire::RerollEquipResult>, "TIP_DOCK_EQUIP_RESET_FAIL"),
+    on<wire::GetItemsDetailInfoResult>(&ReinforcementPage::showDetails),
+};
+
+ReinforcementPage::ReinforcementPage(UIBasicLayer& yard) : ScreenPart(yard) {
+    use(replies);
+}
+
+void ReinforcementPage::show(Reinforceables fresh) {
+    list = std::move(fresh);
+    const Looks& looks = looksOf(list);
+    Widget* page = screen.openView(VIEW);
+    ui::setTip(page, "label_enhancable_ship", looks.title);
+    ui::setTip(page, "label_no_item1", looks.empty);
+    ui::setTip(page, "label_no_item2", looks.emptyHint);
+    ui::show(page, "panel_no", list.rows.empty());
+    ui::show(page, looks.place);
+    ui::fillTable(page, looks.place, looks.row, int(list.rows.size()),
+        [this](Widget* row, int index) { fillRow(row, index); }, {.gap = 8, .keepsPlace = true});
+}
+
+void ReinforcementPage::hide() {
+    closeSlotDialogs(screen);
+    closeIfOpen(screen, VIEW);
+}
+
+Widget* ReinforcementPage::view() const {
+    return screen.getViewRoot(VIEW);
+}
+
+void ReinforcementPage::fillRow(Widget* row, int index) {
+    if (index >= std::ssize(list.rows)) return;
+    const Reinforceable& thing = list.rows[index];
+    looksOf(list).fill(screen, row, thing);
+    ui::onTap(row, looksOf(list).icon, [this, kind = thing.kind, typeId = thing.typeId, id = thing.id] {
+        protocol().getItemsDetailInfo(typeId, int(kind), id, &screen);
+    });
+    for (int slot = 0; slot < std::ssize(thing.slots); ++slot)
+        for (const char* part : {"", "button_enhance_slot"})
+            ui::onTap(slotIn(row, slot), part, [this, index, slot] { chooseSlot(index, slot); });
+}
+
+void ReinforcementPage::chooseSlot(int index, int slot) {
+    if (index >= std::ssize(list.rows) || slot >= std::ssize(list.rows[index].slots)) return;
+    const Reinforceable& thing = list.rows[index];
+    openSlot(screen, {thing, slot, list.materialsFor(thing, thing.slots[slot].itemId), list.coinsToFill,
+                         list.goldsToReplace, list.goldsToReroll});
+}
+
+void ReinforcementPage::showDetails(const wire::GetItemsDetailInfoResult& detail) {
+    const auto kind = ThingKind(detail.itemType);
+    const wire::EquipmentDefine* piece = detail.equipment;
+    if (kind != ThingKind::shipEquipment || !piece)
+        return ui::openGoodInfo(screen, detail, kind, detail.itemId);
+    UICommon::openCommonView(screen).flushEquipsDetail(piece, detail.itemId,
+        {.repaired = [this, id = piece->uniqueId, whole = piece->maxDurable] { flushEquipInfo(id, whole); }});
+}
+
+// A piece was repaired from its details.
+void ReinforcementPage::flushEquipInfo(int pieceId, int durability) {
+    for (Reinforceable& row : list.rows)
+        if (row.kind == ThingKind::shipEquipment && row.id == pieceId) row.hull.left = durability;
+    ui::refreshTable(view(), OF_EQUIPMENT.place);
+}
+
+void ReinforcementPage::shipReinforced(const wire::ReinforceShipResult& result) {
+    paid({result.coin, result.gold});
+    if (!playMainTaskStep()) UIInform::openViewAutoClose(screen, "TIP_DOCK_REINFORCE_SHIP_SUCCESS");
+}
+
+void ReinforcementPage::equipmentReinforced(const wire::ReinforceEquipResult& result) {
+    paid({result.coin, result.gold});
+    UIInform::openViewAutoClose(screen, "TIP_DOCK_REINFORCE_EQUIP_SUCCESS");
+}
+
+void ReinforcementPage::equipmentRefused(int code) {
+    constexpr int SILENT = 100;
+    if (code < 0 || code == SILENT) return;
+    const bool isLacking = code == 10 || code == 11;
+    UIInform::openConfirmYes(
+        screen, isLacking ? "TIP_DOCK_REINFORCE_EQUIP_LOSE" : "TIP_DOCK_REINFORCE_EQUIP_FAIL");
+}
+
+template <class Result>
+void ReinforcementPage::rerolled(const Result& result) {
+    paid({result.coin, result.gold});
+    UIInform::openViewAutoClose(screen, "TIP_SHIPYARD_ENHANCE_TIP");
+}
+
+void ReinforcementPage::paid(Money left) {
+    hero().setMoney(left);
+    if (!view()) return;
+    if (list.kind == ThingKind::ship)
+        protocol().getReinforceShipList(&screen);
+    else
+        protocol().getReinforceEquipList(&screen);
+}
+
+}  // namespace shipyard

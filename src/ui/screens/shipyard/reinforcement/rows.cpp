@@ -1,0 +1,127 @@
+#include "ui/screens/shipyard/reinforcement/rows.h"
+
+#include "data/legacy/shop_data.h"
+#include "ui/common/ships/broken_equipment.h"
+#include "ui/framework/layout.h"
+#include "ui/framework/texts.h"
+#include "ui/framework/thing_cells.h"
+
+namespace shipyard {
+
+namespace {
+
+constexpr Colour GAIN_COLOUR = {1, 120, 5};
+
+constexpr struct {
+    Attribute attribute;
+    const char *icon, *label;
+    Legend meaning;
+} SHIP_FIGURES[] = {
+    {Attribute::attack, "image_atk", "label_atk_num", Legend::attackPower},
+    {Attribute::defence, "image_def", "label_defnum", Legend::defencePower},
+    {Attribute::durability, "image_durable", "label_ship_durable_num_2", Legend::durability},
+    {Attribute::speed, "image_speed", "label_speed_num", Legend::speed},
+    {Attribute::steering, "image_steering", "label_steering_num", Legend::steering},
+    {Attribute::sailors, "image_sailor", "label_sailors_num_2", Legend::sailors},
+    {Attribute::weight, "image_weight", "label_ship_weight_num_2", Legend::weight},
+    {Attribute::supply, "image_supply", "label_ship_supply_num_2", Legend::supply},
+};
+
+void colourByTrend(Widget* label, Trend trend) {
+    if (trend != Trend::none) ui::setColour(label, "", trend == Trend::gain ? GAIN_COLOUR : LOSS_COLOUR);
+}
+
+// "12/" before the most that there can be.
+void showAboard(Widget* row, const std::string& labels, int amount) {
+    ui::setText(row, labels + "_1", std::to_string(amount) + "/");
+    ui::placeAfter(row, labels + "_2", labels + "_1", 0);
+}
+
+void showSlots(UIBasicLayer& screen, Widget* row, const Reinforceable& thing) {
+    for (int i = 0; i < std::ssize(thing.slots); ++i)
+        showSlot(screen, slotIn(row, i), thing.slots[i], thing.kind != ThingKind::ship);
+}
+
+void showProperties(UIBasicLayer& screen, Widget* row, const Reinforceable& piece) {
+    constexpr int RANGE_MARKS = 3;
+    const ITEM_RES& item = tables().m_items[piece.typeId];
+    const auto show = [&](int line, Attribute attribute, Trend trend) {
+        colourByTrend(showProperty(screen, row, line, attribute, piece.figure(attribute)), trend);
+    };
+    const auto showWithDrag = [&](Attribute attribute) {
+        show(1, attribute, piece.trend(attribute));
+        if (piece.figure(Attribute::speed) != 0) show(2, Attribute::speed, Trend::loss);
+    };
+    switch (GearKind(item.sub_type)) {
+        case GearKind::figurehead: break;
+        case GearKind::bowGun: ui::show(row, "label_equip_content"); break;
+        case GearKind::sail:
+            show(1, Attribute::speed, piece.trend(Attribute::speed));
+            show(2, Attribute::steering, piece.trend(Attribute::steering));
+            break;
+        case GearKind::armour: showWithDrag(Attribute::defence); break;
+        case GearKind::cannon:
+            showWithDrag(Attribute::attack);
+            ui::show(row, "panel_range");
+            for (int mark = 1; mark <= RANGE_MARKS; ++mark)
+                ui::setBright(row, "button_range_" + std::to_string(mark), mark > item.property1);
+            break;
+    }
+}
+
+}  // namespace
+
+void updateReinforceShip(UIBasicLayer& screen, Widget* row, const Reinforceable& ship) {
+    constexpr ui::ThingCell CELL = {.icon = "image_ship", .frame = SHIP_ICON, .name = "label_ship_name"};
+    constexpr int WIDE_CHARACTERS = 15, LETTERS = 25;
+    const std::string name = ship.name.empty() ? getShipName(ship.typeId) : ship.name;
+    ui::setThing(row, CELL, {ship.kind, ship.typeId, 1, ship.isEnhanced});
+    ui::setText(row, CELL.name, ui::literally(ui::apostrophe(name, WIDE_CHARACTERS, LETTERS)));
+    showFleetPosition(row, ship.fleetPosition);
+    for (const auto& [attribute, icon, label, meaning] : SHIP_FIGURES) {
+        ui::setNumber(row, label, ship.figure(attribute));
+        colourByTrend(ui::find(row, label), ship.trend(attribute));
+        explainIcon(screen, row, icon, meaning);
+    }
+    showAboard(row, "label_ship_durable_num", ship.hull.left);
+    showAboard(row, "label_sailors_num", ship.sailors);
+    showAboard(row, "label_ship_weight_num", ship.load);
+    showAboard(row, "label_ship_supply_num", ship.supply);
+    showSlots(screen, row, ship);
+}
+
+void updateReinforceEquip(UIBasicLayer& screen, Widget* row, const Reinforceable& piece) {
+    constexpr ui::ThingCell CELL = {.icon = "image_ship", .frame = EQUIPMENT_ICON, .name = "label_ship_name"};
+    const bool isBroken = Durability{piece.hull.left, piece.hull.whenNew}.isDownToATenth();
+    ui::setThing(row, CELL, {piece.kind, piece.typeId, 1, piece.isEnhanced, isBroken});
+    ui::setText(row, CELL.name, CutItemName(getItemName(piece.typeId)));
+    showFleetPosition(row, piece.fleetPosition);
+    showDurability(row, piece.hull);
+    explainIcon(screen, row, "image_durable", Legend::durability);
+    showProperties(screen, row, piece);
+    showSlots(screen, row, piece);
+}
+
+void showSlot(UIBasicLayer& screen, Widget* place, const EnhancementSlot& slot, bool explainsIcons) {
+    ui::show(place, "");
+    if (slot.itemId == 0) return;
+    ui::hide(place, "label_empty_slot");
+    ui::setIcon(place, "image_enhance", getItemIconPath(slot.itemId));
+    int line = 0;
+    for (const std::optional<Bonus>& bonus : linesOf(slot.bonuses)) {
+        const std::string number = std::to_string(++line);
+        const std::string icon = "image_e_property_" + number, label = "label_e_property_num_" + number;
+        if (!bonus) continue;
+        ui::show(place, {icon, label});
+        ui::setIcon(place, icon, iconOf(bonus->attribute));
+        ui::setText(place, label, (bonus->value > 0 ? "+" : "") + std::to_string(bonus->value));
+        if (bonus->value < 0) ui::setColour(place, label, LOSS_COLOUR);
+        if (explainsIcons) explainIcon(screen, place, icon, legendOf(bonus->attribute));
+    }
+}
+
+Widget* slotIn(Widget* row, int slot) {
+    return ui::find(row, "image_enhance_bg_" + std::to_string(slot + 1));
+}
+
+}  // namespace shipyard

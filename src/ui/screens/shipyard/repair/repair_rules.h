@@ -1,0 +1,24 @@
+// Which ships the repair page lists, and what mending them costs. Silver repairs a hull up to what it can
+// hold now; premium currency restores what it has lost for good.
+#pragma once
+#include <span>
+#include <vector>
+
+#include "net/proto/message.h"
+
+namespace shipyard {
+
+enum class RepairList { fleet = 0, dock = 1 };  // the numbers are the server's
+
+using ShipList = std::vector<const wire::ShipDefine*>;
+
+// The fleet is followed by its prizes. The ships are those of the reply.
+ShipList shipsOf(const wire::GetFleetAndDockShipsResult& reply, RepairList list);
+
+bool isDamaged(const wire::ShipDefine* ship);
+bool isWorn(const wire::ShipDefine* ship);
+
+int64_t repairCost(const ShipList& ships, const wire::GetFleetAndDockShipsResult& prices);
+int64_t restoreCost(const ShipList& ships, const wire::GetFleetAndDockShipsResult& prices);
+
+}  // namespace shipyard

@@ -1,0 +1,306 @@
+#include "ui/screens/shipyard/shipyard.h"
+
+#include "app/doors/store.h"
+#include "app/doors/story.h"
+#include "data/models/hero.h"
+#include "data/models/ship.h"
+#include "data/static/catalogue/scene_files.h"
+#include "net/proto/wire.h"
+#include "net/protocol.h"
+#include "net/requests/senders.h"
+#include "ui/common/base_replies.h"
+#include "ui/common/chat_hint.h"
+#include "ui/common/ships/broken_equipment.h"
+#include "ui/framework/loading_indicator.h"
+#include "ui/framework/numbers.h"
+#include "ui/framework/story_fades.h"
+#include "ui/framework/thing_cells.h"
+#include "ui/framework/window_manager.h"
+#include "ui/screens/loading/places.h"
+#include "ui/screens/shipyard/chief.h"
+#include "ui/screens/shipyard/skin_guide.h"
+#include "ui/screens/shipyard/story_jobs.h"
+
+using namespace shipyard;
+
+namespace {
+
+constexpr const char *MAIN_VIEW = CSB_SHIPYARD[0], *FLEET_TABS = CSB_SHIPYARD[1];
+constexpr const char *WORKSHOP_TABS = CSB_SHIPYARD[8], *CHIEF_VIEW = CSB_SHIPYARD[17];
+constexpr int HOSTED_PAGE_Z = 10, CITY_AREA = 7;
+
+constexpr ui::Tabs MAIN_TAB_COLOURS = {{255, 233, 195}, {231, 192, 125}};
+constexpr ui::Tabs MINOR_TAB_COLOURS = {{241, 200, 129}, {46, 29, 14}};
+
+// By MainPage, and by Page.
+constexpr const char* MAIN_BUTTONS[] = {"", "button_role", "button_items", "button_localitems"};
+constexpr const char* MINOR_BUTTONS[] = {"", "", "button_formation", "button_gear_equip", "button_appearence",
+    "button_ship_building", "button_gear_crafting", "button_ship_enhance", "button_gear_enhance",
+    "button_upgrade_ship", "button_upgrade_gear"};
+
+// Null for a page without tabs.
+const char* tabsOf(Page page) {
+    if (mainPageOf(page) == MainPage::fleet) return FLEET_TABS;
+    return mainPageOf(page) == MainPage::workshop ? WORKSHOP_TABS : nullptr;
+}
+
+bool isGear(Page page) {
+    return page == Page::gear || page == Page::appearance;
+}
+
+const Place place(SCENE_TAG::shipyard, &UIShipyard::createDock);
+
+}  // namespace
+
+const ButtonTable<UIShipyard> UIShipyard::buttons = {
+    {"button_silver", [](UIShipyard&) { doors::store(StorePage::silver); }},
+    {"button_gold", [](UIShipyard&) { doors::store(StorePage::gold); }},
+    {"button_back", &UIShipyard::leave},
+    {"button_role", [](UIShipyard& yard) { yard.chooseMainPage(Page::repair); }},
+    {"button_items", [](UIShipyard& yard) { yard.chooseMainPage(Page::formation); }},
+    {"button_localitems", [](UIShipyard& yard) { yard.chooseMainPage(Page::shipBuilding); }},
+    {"button_formation", [](UIShipyard& yard) { yard.choose(Page::formation); }},
+    {"button_gear_equip", [](UIShipyard& yard) { yard.choose(Page::gear); }},
+    {"button_appearence", [](UIShipyard& yard) { yard.choose(Page::appearance); }},
+    {"button_ship_building", [](UIShipyard& yard) { yard.choose(Page::shipBuilding); }},
+    {"button_gear_crafting", [](UIShipyard& yard) { yard.choose(Page::gearCrafting); }},
+    {"button_ship_enhance", [](UIShipyard& yard) { yard.choose(Page::shipEnhance); }},
+    {"button_gear_enhance", [](UIShipyard& yard) { yard.choose(Page::gearEnhance); }},
+    {"button_upgrade_ship", [](UIShipyard& yard) { yard.choose(Page::shipUpgrade); }},
+    {"button_upgrade_gear", [](UIShipyard& yard) { yard.choose(Page::gearUpgrade); }},
+};
+
+// The row of a list that a page is drawn from. The pages ask for theirs again after a change.
+template <class List>
+ReplyRow<UIShipyard> UIShipyard::onList(void (UIShipyard::*came)(const List&), const char* refusal) {
+    ReplyRow<UIShipyard> row = onAny<List>(came, refusal);
+    row.refused.tell = [notice = row.refused.tell](UIShipyard& yard, const Reply& reply) {
+        yard.stayOnPage();
+        notice(yard, reply);
+    };
+    return row;
+}
+
+const ReplyTable<UIShipyard> UIShipyard::replies = {
+    onList(&UIShipyard::shipsCame, "TIP_DOCK_GET_FLEET_FAIL"),
+    onList(&UIShipyard::shipQueueCame, "TIP_DOCK_GET_BUILDING_SHIP_FAIL"),
+    onList(&UIShipyard::equipmentQueueCame, "TIP_DOCK_GET_BUILDING_EQUIP_FAIL"),
+    onList(&UIShipyard::reinforceableShipsCame, "TIP_DOCK_REINFORCE_SHIP_LIST_FAIL"),
+    onList(&UIShipyard::reinforceableEquipmentCame, "TIP_DOCK_REINFORCE_EQUIP_LIST_FAIL"),
+    on<wire::GetProficiencyValuesResult>(&UIShipyard::proficienciesCame),
+};
+
+const EventTable<UIShipyard> UIShipyard::events = {
+    {EVT_DRAMA_ENDED, [](UIShipyard&) { OnDramaPlayEnd(); }},
+    {EVT_MONEY_CHANGED, &UIShipyard::flushCoinInfo},
+};
+
+RefPtr<UIShipyard> UIShipyard::createDock() {
+    return make<UIShipyard>();
+}
+
+bool UIShipyard::init() {
+    if (!UIBasicLayer::init()) return false;
+    setUIType(UI_VIEW_TYPE::shipyard);
+    use(buttons, ui::baseReplies, replies);
+    doors::reportCityArea(CITY_AREA);
+    if (SkinGuide::isDue()) {
+        initStaticData(Page::formation);
+        add(make<SkinGuide>(*this, m_equipPanel), SkinGuide::Z_ORDER);
+    } else if (std::exchange(hero().skipShipyardGreeting, false) || hero().skinHint) {
+        initStaticData(Page::repair);
+    } else {
+        showChiefDialog(*this, [this](Page chosen) { greeted(chosen); });
+        flushCoinInfo();
+    }
+    protocol().getProficiencyValues(this);
+    add(UIChatHint::createHint(), UIChatHint::Z_ORDER);
+    return true;
+}
+
+void UIShipyard::onEnter() {
+    UIBasicLayer::onEnter();
+    use(events);
+}
+
+void UIShipyard::notifyCompleted(int job) {
+    doNextJob(*this, job);
+}
+
+void UIShipyard::greeted(Page chosen) {
+    UILoadingIndicator::showSelf(*this);
+    mainButtonMoveToRight(*this, [this, chosen] { initStaticData(chosen); });
+}
+
+void UIShipyard::initStaticData(Page first) {
+    ui::setIcon(openView(MAIN_VIEW), "image_bg", getCityAreaBgPath(hero().lastCityId, CITY_AREA_SHIPYARD));
+    flushCoinInfo();
+    m_fleetPanel = hostedPages::formation();
+    m_equipPanel = hostedPages::gear();
+    if (m_fleetPanel) add(m_fleetPanel, HOSTED_PAGE_Z);
+    if (m_equipPanel) add(m_equipPanel, HOSTED_PAGE_Z);
+    choose(first);
+}
+
+void UIShipyard::flushCoinInfo() {
+    for (const char* view : {MAIN_VIEW, CHIEF_VIEW}) {
+        ui::setMoney(getViewRoot(view), "label_silver_num", hero().coins());
+        ui::setMoney(getViewRoot(view), "label_gold_num", hero().golds());
+    }
+}
+
+// ShipData keeps the values.
+void UIShipyard::proficienciesCame() {
+    NRMsgFunc1::SendGetMyMoney();
+}
+
+// What is queued goes out also after the screen has gone.
+void UIShipyard::leave() {
+    m_nextPage = Page::none;
+    if (m_fleetPanel) m_fleetPanel->save(nullptr);
+    if (m_equipPanel) m_equipPanel->save(nullptr);
+    button_callBack();
+}
+
+void UIShipyard::chooseMainPage(Page first) {
+    if (mainPageOf(first) != mainPageOf(m_nextPage)) choose(first);
+}
+
+void UIShipyard::choose(Page page) {
+    m_nextPage = page;
+    HostedPage* edited = hostedPageOnShow();
+    if (!edited) return getNextViewInfo();
+    edited->save([yard = WeakPtr(this), page] {
+        if (yard && yard->m_nextPage == page) yard->getNextViewInfo();
+    });
+}
+
+HostedPage* UIShipyard::hostedPageOnShow() const {
+    if (m_currentPage == Page::formation) return m_fleetPanel;
+    return isGear(m_currentPage) ? m_equipPanel.get() : nullptr;
+}
+
+void UIShipyard::getNextViewInfo() {
+    const bool isForFleet = mainPageOf(m_nextPage) == MainPage::fleet;
+    ui::show(getViewRoot(MAIN_VIEW), "image_notify", BrokenMarks::any() && !isForFleet);
+    switch (m_nextPage) {
+        case Page::none: return;
+        case Page::repair:
+        case Page::formation: return protocol().getFleetAndDockShips(this);
+        case Page::gear: return openGear(GearPage::Side::gear);
+        case Page::appearance: return openGear(GearPage::Side::appearance);
+        case Page::shipBuilding: return buildQueue.ask(ThingKind::ship);
+        case Page::gearCrafting: return buildQueue.ask(ThingKind::shipEquipment);
+        case Page::shipEnhance: return protocol().getReinforceShipList(this);
+        case Page::gearEnhance: return protocol().getReinforceEquipList(this);
+        case Page::shipUpgrade:
+        case Page::gearUpgrade: return openUpgradeWindow();
+    }
+}
+
+void UIShipyard::openGear(GearPage::Side side) {
+    ui::hide(getViewRoot(FLEET_TABS), "image_notify");
+    ShipData::getInstance().isClickRepair = RepairOrigin::none;
+    if (!m_equipPanel) return;
+    m_equipPanel->open(side, [yard = WeakPtr(this), page = m_nextPage] {
+        if (yard) yard->changeTo(page);
+    });
+}
+
+// These two pages are windows, which wait for their lists by themselves.
+void UIShipyard::openUpgradeWindow() {
+    constexpr int WITH_DOCKED_SHIPS = 1;
+    changeTo(m_nextPage);
+    ShipData::getInstance().upgradeViewActive = true;
+    if (m_currentPage == Page::gearUpgrade) {
+        UIManager::PushUI(_UI_SHIPYARD_ENHANCE_UPGRADE);
+    } else {
+        UIManager::PushUI(_UI_SHIPYARD_SHIP_UPGRADE);
+        NRMsgFunc1::SendGetShipList(WITH_DOCKED_SHIPS, true);
+    }
+}
+
+void UIShipyard::shipsCame(const wire::GetFleetAndDockShipsResult& ships) {
+    if (m_nextPage == Page::repair || m_nextPage == Page::formation) changeTo(m_nextPage);
+    hero().setMoney({ships.coins, ships.golds});
+    if (m_currentPage == Page::repair) repairPage.show(ships);
+    if (m_currentPage != Page::formation) return;
+    ui::show(getViewRoot(FLEET_TABS), "image_notify", BrokenMarks::any());
+    if (m_fleetPanel) m_fleetPanel->updateFleetAndDockView(ships);
+    notifyCompleted(0);
+}
+
+void UIShipyard::shipQueueCame(const wire::GetBuildingShipsResult& queue) {
+    if (arriveAt(Page::shipBuilding)) buildQueue.show(queueOf(queue));
+}
+
+void UIShipyard::equipmentQueueCame(const wire::GetBuildingEquipmentResult& queue) {
+    if (arriveAt(Page::gearCrafting)) buildQueue.show(queueOf(queue));
+}
+
+void UIShipyard::reinforceableShipsCame(const wire::GetReinforceShipListResult& list) {
+    if (arriveAt(Page::shipEnhance)) reinforcement.show(reinforceablesOf(list));
+}
+
+void UIShipyard::reinforceableEquipmentCame(const wire::GetReinforceEquipListResult& list) {
+    if (arriveAt(Page::gearEnhance)) reinforcement.show(reinforceablesOf(list));
+}
+
+// The button of the page that did not come works again.
+void UIShipyard::stayOnPage() {
+    if (!getViewRoot(MAIN_VIEW)) return;
+    m_nextPage = m_currentPage;
+    dismissChief();
+}
+
+bool UIShipyard::arriveAt(Page page) {
+    if (page == m_nextPage) changeTo(page);
+    return page == m_currentPage;
+}
+
+void UIShipyard::changeTo(Page page) {
+    if (page == m_currentPage) return;
+    dismissChief();
+    hideCurrentPage(page);
+    m_currentPage = page;
+    changeMainButtonState();
+    changeMinorButtonState();
+}
+
+void UIShipyard::hideCurrentPage(Page next) {
+    switch (m_currentPage) {
+        case Page::none: break;
+        case Page::repair: repairPage.hide(); break;
+        case Page::formation:
+        case Page::gear:
+        case Page::appearance:
+            if (HostedPage* page = hostedPageOnShow(); page && !(isGear(m_currentPage) && isGear(next)))
+                page->hide();
+            break;
+        case Page::shipBuilding:
+        case Page::gearCrafting: buildQueue.hide(); break;
+        case Page::shipEnhance:
+        case Page::gearEnhance: reinforcement.hide(); break;
+        case Page::shipUpgrade: NREventManager::PushEvent(EVT_SHIP_UPGRADE_CLOSE); break;
+        case Page::gearUpgrade: NREventManager::PushEvent(EVT_EQUIP_UPGRADE_CLOSE); break;
+    }
+    if (const char* tabs = tabsOf(m_currentPage); tabs && tabs != tabsOf(next)) closeView(tabs);
+}
+
+void UIShipyard::changeMainButtonState() {
+    Widget* view = getViewRoot(MAIN_VIEW);
+    MAIN_TAB_COLOURS.choose(ui::find(view, "panel_tabs"), MAIN_BUTTONS[int(mainPageOf(m_currentPage))]);
+    ui::show(view, "image_bg", m_currentPage == Page::repair);
+    ui::show(view, "image_1", m_currentPage != Page::repair);
+}
+
+void UIShipyard::changeMinorButtonState() {
+    if (const char* tabs = tabsOf(m_currentPage))
+        MINOR_TAB_COLOURS.choose(
+            ui::find(openView(tabs), "listview_two_butter"), MINOR_BUTTONS[int(m_currentPage)]);
+}
+
+void UIShipyard::dismissChief() {
+    UILoadingIndicator::removeSelf(*this);
+    if (getViewRoot(CHIEF_VIEW)) closeView(CHIEF_VIEW);
+}

@@ -1,0 +1,45 @@
+#include "ui/screens/shipyard/skin_guide.h"
+
+#include "app/util/data_utils.h"
+#include "data/models/hero.h"
+#include "data/static/catalogue/scene_files.h"
+#include "ui/framework/loading_indicator.h"
+#include "ui/framework/widgets.h"
+
+namespace shipyard {
+
+namespace {
+
+constexpr const char *FLEET_TABS = CSB_SHIPYARD[1], *GEAR_VIEW = CSB_SHIPYARD[5];
+constexpr double PERIOD = 0.1;
+
+bool press(UIBasicLayer& screen, const char* view, const char* name) {
+    Widget* button = ui::find(screen.getViewRoot(view), name);
+    if (button) screen.menuCall_func(*button);
+    return button;
+}
+
+}  // namespace
+
+bool SkinGuide::isDue() {
+    return hero().skinHint && !DataUtils::GetBoolForKey("ship_sail_changed", false, Scope::player);
+}
+
+SkinGuide::SkinGuide(UIBasicLayer& yard, GearPage* gear) : yard(yard), gear(gear) {
+    UILoadingIndicator::showSelf(*this);
+    every("next button", PERIOD, [this] { guideForChangeSkin(); });
+}
+
+void SkinGuide::onServerEvent(const Reply& reply) {
+    if (reply.failed && !reply.isChat) remove();
+}
+
+void SkinGuide::guideForChangeSkin() {
+    if (!gear || !isDue()) return remove();
+    if (step == Step::gearTab && press(yard, FLEET_TABS, "button_gear_equip")) step = Step::modelSwitch;
+    if (step == Step::modelSwitch && press(*gear, GEAR_VIEW, "button_switch")) step = Step::decorations;
+    if (step == Step::decorations && gear->hasShipModels() && press(*gear, GEAR_VIEW, "button_cabin"))
+        remove();
+}
+
+}  // namespace shipyard

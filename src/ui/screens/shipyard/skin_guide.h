@@ -1,0 +1,28 @@
+// Leads a player who was sent to see the ship's decorations there: behind a veil it presses three buttons for
+// him, each when it has appeared. It goes when it has arrived, or when the server refuses something on the
+// way.
+#pragma once
+#include "ui/screens/shipyard/hosted_pages.h"
+
+namespace shipyard {
+
+class SkinGuide : public UIBasicLayer {
+public:
+    static constexpr int Z_ORDER = 100;
+
+    static bool isDue();
+
+    SkinGuide(UIBasicLayer& yard, GearPage* gear);
+    void onServerEvent(const Reply& reply) override;
+
+private:
+    enum class Step { gearTab, modelSwitch, decorations };
+
+    UIBasicLayer& yard;
+    WeakPtr<GearPage> gear;
+    Step step = Step::gearTab;
+
+    void guideForChangeSkin();
+};
+
+}  // namespace shipyard

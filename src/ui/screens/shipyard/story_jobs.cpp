@@ -1,0 +1,56 @@
+#include "ui/screens/shipyard/story_jobs.h"
+
+#include "app/doors/story.h"
+#include "data/models/hero.h"
+#include "data/static/catalogue/scene_files.h"
+#include "ui/framework/screen.h"
+#include "ui/framework/story_fades.h"
+#include "ui/framework/widgets.h"
+
+namespace shipyard {
+
+namespace {
+
+constexpr const char* CHIEF_VIEW = CSB_SHIPYARD[17];
+constexpr double STORY_DELAY = 0.5;
+
+bool playCompanionTaskStep(const UIBasicLayer& screen) {
+    if (!doors::checkCompanionTaskAction()) return false;
+    Widget* greeting = screen.getViewRoot(CHIEF_VIEW);
+    ui::addNeedControlWidgetForHideOrShow(ui::find(greeting, "panel_bargirl_dialog"), true);
+    ui::addNeedControlWidgetForHideOrShow(ui::find(greeting, "panel_actionbar"), false);
+    ui::addNeedControlWidgetForHideOrShow(ui::find(greeting, "panel_shipyard"), false);
+    ui::allTaskInfo(false, JOB_COMPANION_TASK);
+    doors::playCompanionTaskAction(0);
+    return true;
+}
+
+void playTriggerDialog(UIBasicLayer& screen) {
+    if (!hero().triggerDialogId) return;
+    ui::addNeedControlWidgetForHideOrShow(nullptr, true);
+    ui::allTaskInfo(false, JOB_TRIGGER_DIALOG);
+    ui::notifyUIPartDelayTime(screen, STORY_DELAY);
+}
+
+}  // namespace
+
+void doNextJob(UIBasicLayer& screen, int endedJob) {
+    if (endedJob < 0 || endedJob >= JOB_TRIGGER_DIALOG) return;
+    if (endedJob < JOB_MAIN_TASK && playMainTaskStep()) return;
+    if (endedJob < JOB_COMPANION_TASK && playCompanionTaskStep(screen)) return;
+    playTriggerDialog(screen);
+}
+
+bool playMainTaskStep() {
+    if (!doors::checkTaskAction()) return false;
+    ui::addNeedControlWidgetForHideOrShow(nullptr, true);
+    ui::allTaskInfo(false, JOB_MAIN_TASK);
+    doors::playMainTaskAction(STORY_DELAY);
+    return true;
+}
+
+void OnDramaPlayEnd() {
+    ui::allTaskInfo(true, JOB_COMPANION_TASK, STORY_DELAY, true);
+}
+
+}  // namespace shipyard

@@ -1,0 +1,262 @@
+#include "ui/screens/shipyard/workshop/build_dialog.h"
+
+#include <algorithm>
+
+#include "app/global_config.h"
+#include "data/legacy/shop_data.h"
+#include "data/models/center_character.h"
+#include "data/models/hero.h"
+#include "data/static/catalogue/scene_files.h"
+#include "data/static/localization.h"
+#include "data/static/records/skills.h"
+#include "net/protocol.h"
+#include "ui/common/common.h"
+#include "ui/common/details/good_info.h"
+#include "ui/framework/inform.h"
+#include "ui/framework/layout.h"
+#include "ui/framework/lists.h"
+#include "ui/framework/model_layers.h"
+#include "ui/framework/numbers.h"
+#include "ui/framework/thing_cells.h"
+#include "ui/framework/views.h"
+#include "ui/screens/shipyard/page_parts.h"
+
+namespace shipyard {
+
+namespace {
+
+constexpr const char* VIEW = CSB_SHIPYARD[10];
+constexpr const char *BUILD_BUTTON = "button_building_cofirm", *MODEL_TIMER = "ship on the slipway";
+constexpr double MODEL_AFTER = 0.5;
+constexpr Colour SHORT = {191, 44, 36}, ENOUGH = {10, 105, 15}, PLAIN = {56, 28, 1}, SPENT = {198, 2, 5};
+
+constexpr struct {
+    Attribute attribute;
+    const char *icon, *label;
+    Legend meaning;
+} SHIP_FIGURES[] = {
+    {Attribute::attack, "image_atk", "label_atk_num", Legend::attack},
+    {Attribute::defence, "image_def", "label_defnum", Legend::defence},
+    {Attribute::durability, "image_durable", "label_sailors_num_0", Legend::durability},
+    {Attribute::speed, "image_speed", "label_speed_num", Legend::speed},
+    {Attribute::steering, "image_steering", "label_steering_num", Legend::steering},
+    {Attribute::sailors, "image_sailor", "label_sailors_num", Legend::sailors},
+    {Attribute::weight, "image_weight", "label_ship_weight_num_1", Legend::capacity},
+    {Attribute::supply, "image_supply", "label_ship_supply_num_1", Legend::supply},
+};
+
+void showRange(Widget* list, int range) {
+    constexpr int MARKS = 3;
+    for (int i = 1; i <= MARKS; ++i)
+        ui::setIcon(list, "image_range_" + std::to_string(i),
+            ui::scenePath(i <= range ? "login_ui/common/range_1.png" : "login_ui/common/range_2.png"));
+}
+
+void showTime(Widget* view, int minutes) {
+    const double hours = minutes / 60.0;
+    ui::setText(view, "label_clock_num",
+        ui::withDecimals(hours, 1) + " " + Localization::GetLocalDict(hours >= 1 ? "TIP_HOURS" : "TIP_HOUR"));
+}
+
+// The player's practice in building ships, or equipment.
+void showProficiency(Widget* panel, ThingKind kind) {
+    const SDSkillType& skill = SDSkillType::GetIntTable()[kind == ThingKind::ship ? 1 : 2];
+    const int practice = CenterCharactorData::getInstance().getCurExpFromSever(skill.SkillId);
+    const SDSkillLevel* level = CenterCharactorData::getCurExpProInfo(practice, skill.SkillId);
+    ui::show(panel, "", level != nullptr);
+    if (!level) return;
+    ui::setIcon(panel, "image_city_crafting", skill.SkillIConpath);
+    ui::setText(panel, "label_crafting_num_1",
+        Localization::GetLocalDict(skill.SkillName) + " Lv." + std::to_string(level->SkillLevel));
+    ui::setDict(panel, "label_crafting_num_1_0", level->SkillLevelDescription,
+        {{"[level]", level->SkillLevel}, {"[num1]", level->SkillMaterialEffect},
+            {"[num2]", level->SkillTimeEffect}});
+    ui::shrinkToHeight(panel, "label_crafting_num_1_0");
+}
+
+// The city's craftsmanship against what the drawing asks.
+void showManufacture(Widget* panel, const Drawing& drawing) {
+    const float factor =
+        drawing.manufactureFactor(NRGlobalConfig::GetConfigValue("dev_reduce_manufacture_factor"));
+    const bool isWeak = factor > 1;
+    const int level = isWeak ? std::max(drawing.cityManufacture, 1) : drawing.cityManufacture;
+    const std::string percent = ui::withDecimals(factor * 100, isWeak ? 0 : 1) + "%";
+    ui::setText(panel, "label_crafting_num_1", std::to_string(level) + "/");
+    ui::setNumber(panel, "label_crafting_num_2", drawing.requiredManufacture);
+    ui::placeAfter(panel, "label_crafting_num_2", "label_crafting_num_1", 0);
+    ui::setColour(panel, "label_crafting_num_1", isWeak ? PLAIN : ENOUGH);
+    ui::setColour(panel, "label_crafting_num_2", isWeak ? SHORT : ENOUGH);
+    ui::show(panel, "image_gt", isWeak);
+    ui::setDesc(panel, "label_crafting_num_1_0",
+        isWeak ? "TIP_SHIPYARD_BUILD_CRAFT_CONTENT" : "IDS_DEVELOPMENT_LEVEL_ENOUGH_V2",
+        {{"[item]", percent}, {"[coin]", percent}});
+    ui::shrinkToHeight(panel, "label_crafting_num_1_0");
+}
+
+}  // namespace
+
+const EventTable<BuildDialog> BuildDialog::events = {
+    {EVT_MONEY_CHANGED, [](BuildDialog& dialog) { dialog.showCost(PLAIN, SPENT); }},
+};
+
+void BuildDialog::updateShipAndEquipDialog(BuildOffer shown, std::function<void()> build) {
+    use(events);
+    close();
+    offer = std::move(shown);
+    protocol().getCityTax(hero().lastCityId, &screen);
+
+    Widget* dialog = openDialog(screen, VIEW, [this] { removeModel(); });
+    const Drawing& drawing = offer.drawing;
+    const bool isShip = drawing.kind == ThingKind::ship;
+    ui::setDict(dialog, "label_build_ship", isShip ? "TIP_DOCK_BUILDING_SHIP" : "TIP_DOCK_BUILDING_EQUIP");
+    if (isShip)
+        showShip(ui::find(dialog, "image_ship_info_bg"));
+    else
+        showEquipment(ui::find(dialog, "image_gear_info_bg"));
+
+    ui::setItemParagraph(dialog, "label_city",
+        ui::fill(ui::tip("TIP_COMMON_CITY_WORKSHOP"), {{"[city]", cityNames(drawing.workshopCities())}}));
+    showTime(dialog, offer.minutes);
+    showCost(ENOUGH, SHORT);
+    showProficiency(ui::find(dialog, "panel_city_crafting_0"), drawing.kind);
+    showManufacture(ui::find(dialog, "panel_city_crafting"), drawing);
+    for (int i = 0; i < BuildOffer::MATERIAL_SLOTS; ++i) showMaterial(i + 1, offer.materials[i]);
+    ui::addListViewBar(dialog, "listview_working_slot");
+
+    explainIcon(screen, dialog, "panel_city_crafting/image_city_crafting", Legend::cityManufacture);
+    explainIcon(screen, dialog, "image_silver", Legend::coins);
+    explainIcon(screen, dialog, "image_clock", Legend::buildTime);
+    ui::onTap(
+        dialog, "button_warning",
+        [this] {
+            hideModel();
+            UICommon::openCommonView(screen).flushWarningLongText(
+                "TIP_DOCK_BUILD_SHIP_OR_EQUIP_HIGHCOST_TITLE",
+                "TIP_DOCK_BUILD_SHIP_OR_EQUIP_HIGHCOST_CONTENT");
+        },
+        Sound::none);
+    ui::onTap(dialog, BUILD_BUTTON, [this, build = std::move(build)] {
+        if (checkBuild()) build();
+    });
+}
+
+void BuildDialog::close() {
+    if (!view()) return;
+    screen.closeView(VIEW);
+    removeModel();
+}
+
+Widget* BuildDialog::view() const {
+    return screen.getViewRoot(VIEW);
+}
+
+void BuildDialog::showShip(Widget* panel) {
+    constexpr ui::ThingCell CELL = {
+        .icon = "image_ship", .frame = "image_draw_bg_1", .name = "label_ship_name"};
+    const int shipId = offer.drawing.productId;
+    ui::show(panel, "");
+    ui::setThing(panel, CELL, {ThingKind::ship, shipId});
+    ui::onTap(panel, CELL.frame, [this, shipId] { showDetails(ThingKind::ship, shipId); });
+    for (const auto& [attribute, icon, label, meaning] : SHIP_FIGURES) {
+        ui::setNumber(panel, label, offer.drawing.figure(attribute));
+        explainIcon(screen, panel, icon, meaning);
+    }
+    screen.every(MODEL_TIMER, MODEL_AFTER, [this] { DelayShowShipMode(); });
+}
+
+void BuildDialog::showEquipment(Widget* panel) {
+    constexpr ui::ThingCell CELL = {.icon = "image_ship",
+        .frame = "image_draw_bg_2",
+        .name = "label_ship_name",
+        .iconSize = IMAGE_ICON_BIG};
+    const int itemId = offer.drawing.productId;
+    const ITEM_RES& item = tables().m_items[itemId];
+    ui::show(panel, "");
+    ui::setThing(panel, CELL, {ThingKind::shipEquipment, itemId});
+    ui::onTap(panel, CELL.frame, [this, itemId] { showDetails(ThingKind::shipEquipment, itemId); });
+    ui::setFraction(panel, "label_sailors_num_0", item.max_durability, item.max_durability);
+    explainIcon(screen, panel, "image_durable", Legend::durability);
+
+    const auto show = [&](int line, Attribute attribute) {
+        showProperty(screen, panel, line, attribute, offer.drawing.figure(attribute));
+    };
+    switch (GearKind(item.sub_type)) {
+        case GearKind::figurehead:
+        case GearKind::bowGun: return show(1, Attribute::attack);
+        case GearKind::sail: show(1, Attribute::speed); return show(2, Attribute::steering);
+        case GearKind::armour: return show(1, Attribute::defence);
+        case GearKind::cannon:
+            ui::show(panel, "panel_range");
+            showRange(ui::find(panel, "listview_range"), item.property1);
+            return show(1, Attribute::attack);
+    }
+}
+
+void BuildDialog::showMaterial(int slot, const Material& material) {
+    if (material.needed < 1) return;
+    const std::string number = std::to_string(slot);
+    const std::string icon = "image_material_" + number, bar = "image_progressbar_durable_" + number;
+    const std::string owned = "label_material_num_" + number + "_1",
+                      needed = "label_material_num_" + number + "_2";
+    Widget* dialog = view();
+    ui::show(dialog, {icon, bar, owned, needed});
+    ui::setIcon(dialog, "image_material_bg_" + number, ui::scenePath("login_ui/common/goods_bg.png"));
+    ui::setIcon(dialog, icon, getItemIconPath(material.itemId));
+    ui::onTap(dialog, icon, [this, id = material.itemId] { showDetails(ThingKind::item, id); });
+    ui::setText(dialog, owned, std::to_string(material.owned) + "/");
+    ui::setNumber(dialog, needed, material.needed);
+    ui::placeAfter(dialog, needed, owned, 0);
+    for (const std::string& label : {owned, needed})
+        ui::setColour(dialog, label, material.isShort() ? SHORT : ENOUGH);
+    ui::setProgress(dialog, bar + "/progressbar_durable", material.owned, material.needed);
+}
+
+// A dim button still takes taps, to tell what is lacking.
+void BuildDialog::showCost(Colour enough, Colour lacking) {
+    const bool hasSilver = hero().coins() >= offer.cost;
+    ui::setMoney(view(), "label_silver_num_1", offer.cost);
+    ui::setColour(view(), "label_silver_num_1", hasSilver ? enough : lacking);
+    ui::setBright(view(), BUILD_BUTTON, hasSilver && offer.hasMaterials());
+    const char* withMaterials = hasSilver ? "IDS_SHIPYARD_BUILD" : "IDS_BUILD_UNABLE_COIN";
+    ui::setDict(view(), "Text_16", offer.hasMaterials() ? withMaterials : "IDS_BUILD_UNABLE");
+}
+
+void BuildDialog::showDetails(ThingKind kind, int id) {
+    hideModel();
+    ui::openGoodInfo(screen, kind, id);
+}
+
+// The ship would stand over a pop-up.
+void BuildDialog::hideModel() {
+    if (offer.drawing.kind != ThingKind::ship) return;
+    models().showModelLayer(false);
+    screen.every(MODEL_TIMER, MODEL_AFTER, [this] { DelayShowShipMode(); });
+}
+
+// Runs until no pop-up is in the way.
+void BuildDialog::DelayShowShipMode() {
+    if (const UICommon* popUps = UICommon::of(screen); popUps && popUps->viewCount() > 0) return;
+    screen.cancel(MODEL_TIMER);
+    if (models().getModelByType(LAYER_TYPE::shipyard)) return models().operaModels(LAYER_TYPE::shipyard);
+    models().openModelLayer();
+    models().addShip(ui::find(view(), "Image_2"), offer.drawing.productId, LAYER_TYPE::shipyard);
+}
+
+void BuildDialog::removeModel() {
+    screen.cancel(MODEL_TIMER);
+    if (models().getModelByType(LAYER_TYPE::shipyard)) models().closeModel(LAYER_TYPE::shipyard);
+}
+
+bool BuildDialog::checkBuild() {
+    if (!offer.hasMaterials())
+        UIInform::openViewAutoClose(screen, "TIP_DOCK_BUILD_SHIP_OR_EQUIP_MATERIAL_NOT_ENOUGH");
+    else if (!std::ranges::count(offer.drawing.workshopCities(), hero().lastCityId))
+        UIInform::openViewAutoClose(screen, "TIP_DOCK_BUILD_SHIP_OR_EQUIP_NOT_RIGHT_CITY");
+    else if (hero().coins() < offer.cost)
+        UIInform::openSilverNotEnoughYesOrNo();
+    else
+        return true;
+    return false;
+}
+
+}  // namespace shipyard

@@ -1,0 +1,229 @@
+#include "ui/screens/shipyard/workshop/build_queue.h"
+
+#include "app/global_config.h"
+#include "data/legacy/shop_data.h"
+#include "data/models/hero.h"
+#include "data/static/catalogue/scene_files.h"
+#include "net/proto/wire.h"
+#include "net/protocol.h"
+#include "ui/common/common.h"
+#include "ui/common/details/good_info.h"
+#include "ui/framework/clocks.h"
+#include "ui/framework/lists.h"
+#include "ui/framework/numbers.h"
+#include "ui/framework/thing_cells.h"
+#include "ui/screens/shipyard/page_parts.h"
+
+namespace shipyard {
+
+namespace {
+
+constexpr const char *VIEW = CSB_SHIPYARD[9], *DETAILS = CSB_SHIPYARD[11], *RESULT = CSB_SHIPYARD[16];
+constexpr const char *ROWS = "listview_building", *CLOCK = "build times";
+constexpr int HEADINGS = 2;
+constexpr ui::ThingCell CELL = {.icon = "image_ship", .frame = "button_ship_bg", .name = "label_ship_name"};
+
+struct Wording {
+    const char *title, *heading, *empty, *emptyHint, *finish, *finished, *cancelTitle, *cancel;
+};
+
+constexpr Wording OF_SHIPS = {"TIP_DOCK_SHIP_BUILD_LIST", "TIP_SHIPYARD_BUILDING_SHIP_CONTENT",
+    "TIP_DOCK_NOT_BUILDING_SHIP1", "TIP_DOCK_NOT_BUILDING_SHIP2", "TIP_DOCK_SHIP_SPEED_UP_CONTENT",
+    "TIP_DOCK_FINSH_BUILD_SUCCESS", "TIP_DOCK_SHIP_SPEED_UP_CANCEL_TITLE",
+    "TIP_DOCK_SHIP_SPEED_UP_CANCEL_CONTENT"};
+constexpr Wording OF_EQUIPMENT = {"TIP_DOCK_EQUIP_BUILD_LIST", "TIP_SHIPYARD_BUILDING_EQUIP_CONTENT",
+    "TIP_DOCK_NOT_BUILDING_EQUIP1", "TIP_DOCK_NOT_BUILDING_EQUIP2", "TIP_DOCK_EQUIP_SPEED_UP_CONTENT",
+    "TIP_DOCK_FINSH_EQUIP_BUILD_SUCCESS", "TIP_DOCK_EQUIP_SPEED_UP_CANCEL_TITLE",
+    "TIP_DOCK_EQUIP_SPEED_UP_CANCEL_CONTENT"};
+
+const Wording& wordingOf(const Queue& queue) {
+    return queue.kind == ThingKind::ship ? OF_SHIPS : OF_EQUIPMENT;
+}
+
+// What the build has used up.
+void showBuildResult(UIBasicLayer& screen, const wire::BuildShipResult& result) {
+    const std::pair<int, int> used[] = {{result.consumedItemId1, result.consumedCount1},
+        {result.consumedItemId2, result.consumedCount2}, {result.consumedItemId3, result.consumedCount3},
+        {result.consumedItemId4, result.consumedCount4}, {result.consumedItemId5, result.consumedCount5}};
+    closeIfOpen(screen, RESULT);
+    Widget* view = openDialog(screen, RESULT);
+    List* list = ui::find<List>(view, "listview_result");
+    for (const auto& [itemId, count] : used) {
+        if (count <= 0) continue;
+        Widget* row = ui::appendRow(list, ui::find(view, "panel_templates/panel_item_1"));
+        ui::setIcon(row, "image_item", getItemIconPath(itemId));
+        ui::setText(row, "label_items_name", getItemName(itemId));
+        ui::setMoney(row, "label_num", count);
+        ui::appendRow(list, ui::find(view, "panel_templates/image_div_1"));
+    }
+    ui::setMoney(ui::appendRow(list, ui::find(view, "panel_cost")), "label_cost_num", result.cost);
+    ui::addListViewBar(view, "listview_result");
+}
+
+}  // namespace
+
+const ButtonTable<BuildQueue> BuildQueue::buttons = {
+    {"button_building", [](BuildQueue& page) { page.drawings.ask(page.queue.kind); }},
+};
+
+const ReplyTable<BuildQueue> BuildQueue::replies = {
+    on<wire::BuildShipResult>(&BuildQueue::started, "TIP_DOCK_BUILD_SHIP_FAIL"),
+    on<wire::FinishBuildingResult>(&BuildQueue::finished, "TIP_DOCK_FINSH_BUILD_FAIL"),
+    on<wire::CancelBuildResult>(&BuildQueue::cancelled, "TIP_DOCK_CANCEL_BUILD_FAIL"),
+};
+
+BuildQueue::BuildQueue(UIBasicLayer& yard) : ScreenPart(yard) {
+    use(buttons, replies);
+}
+
+void BuildQueue::ask(ThingKind kind) {
+    if (kind == ThingKind::ship)
+        protocol().getBuildingShips(&screen);
+    else
+        protocol().getBuildingEquipment(Drawings::OF_EQUIPMENT, 0, &screen);
+}
+
+void BuildQueue::show(Queue fresh) {
+    queue = std::move(fresh);
+    secondsSinceReply = 0;
+    const Wording& wording = wordingOf(queue);
+    const int64_t count = std::ssize(queue.builds);
+    Widget* page = screen.openView(VIEW);
+    ui::setTip(page, "label_building_list", wording.title);
+    ui::setDesc(page, "label_building_list_0", wording.heading);
+    ui::setTip(page, "label_no_build_1", wording.empty);
+    ui::setTip(page, "label_no_build_2", wording.emptyHint);
+    ui::show(page, ROWS, count > 0);
+    ui::show(page, "panel_no", count == 0);
+    ui::setFraction(page, "label_working_slot_num", count, queue.slots());
+    ui::setActive(page, "button_building", count != queue.slots());
+    offerHelp(screen, page, "button_doubt", "TIP_DOCK_SHIP_BUILDING_MARK_TITLE",
+        "TIP_DOCK_SHIP_BUILDING_MARK_CONTENT");
+    showSkill("image_skill_bg_1", Queue::SPEED_SKILL, queue.speedLevel);
+    showSkill("image_skill_bg_2", Queue::SLIPWAY_SKILL, queue.slipwayLevel);
+
+    ui::fillListBelow(page, ROWS, HEADINGS, queue.builds, [this](Widget* row, const Build& build) {
+        showBuild(row, build);
+        ui::onTap(row, "", [this, id = build.id] { showBuildItemDetails(id); });
+    });
+    ui::addListViewBar(page, ROWS);
+    showTimes();
+    screen.cancel(CLOCK);
+    screen.every(CLOCK, 1, [this] { updateBySecond(); });
+}
+
+void BuildQueue::hide() {
+    screen.cancel(CLOCK);
+    drawings.close();
+    for (const char* file : {RESULT, DETAILS, VIEW}) closeIfOpen(screen, file);
+}
+
+Widget* BuildQueue::view() const {
+    return screen.getViewRoot(VIEW);
+}
+
+void BuildQueue::showSkill(const char* icon, int skillId, int level) {
+    Widget* image = ui::find(view(), icon);
+    ui::show(image, "", level >= 1);
+    if (level < 1) return;
+    ui::setIcon(image, "", getSkillIconPath(skillId, SkillKind::player));
+    ui::setTextSizeAndOutline(image, "text_item_skill_lv", level);
+    ui::onTap(image, "", [this, skillId, level] {
+        UICommon::openCommonView(screen).flushSkillView({skillId, level, SkillKind::player, hero().icon});
+    });
+}
+
+// In a row, or in the details.
+void BuildQueue::showBuild(Widget* place, const Build& build) {
+    ui::setThing(place, CELL, {queue.kind, build.productId});
+    ui::setText(place, "label_city", tables().m_cities[build.cityId].name);
+    ui::onTap(place, CELL.frame,
+        [this, kind = queue.kind, id = build.productId] { ui::openGoodInfo(screen, kind, id); });
+    ui::onTap(place, "button_repair_n", [this, id = build.id] { askToFinish(id); });
+}
+
+void BuildQueue::showTime(Widget* place, const Build& build) const {
+    ui::setText(place, "label_time", ui::clockText(build.secondsLeft - secondsSinceReply));
+    ui::shrinkToWidth(place, "label_time");
+    ui::setPercent(place, "progressbar_building_time", build.percentDone(secondsSinceReply));
+}
+
+void BuildQueue::showTimes() {
+    const List* rows = ui::find<List>(view(), ROWS);
+    for (int i = 0; rows && i < std::ssize(queue.builds); ++i) {
+        Widget* row = rows->item(HEADINGS + i);
+        const bool isUnderWay = queue.builds[i].secondsLeft > secondsSinceReply;
+        ui::show(row, {"panel_build_time", "button_repair_n"}, isUnderWay);
+        ui::show(row, "panel_build_wait", !isUnderWay);
+        ui::setTouchable(row, "", isUnderWay);
+        if (isUnderWay) showTime(row, queue.builds[i]);
+    }
+    if (const Build* build = queue.find(detailedId))
+        showTime(screen.getViewRoot(DETAILS), *build);
+    else
+        closeIfOpen(screen, DETAILS);
+}
+
+void BuildQueue::updateBySecond() {
+    ++secondsSinceReply;
+    showTimes();
+}
+
+void BuildQueue::showBuildItemDetails(int id) {
+    const Build* build = queue.find(id);
+    if (!build) return;
+    detailedId = id;
+    Widget* details = openDialog(screen, DETAILS);
+    showBuild(details, *build);
+    showTime(details, *build);
+    ui::onTap(details, "button_cancel_buiding", [this, id] { askToCancel(id); });
+    offerHelp(screen, details, "button_info", "TIP_DOCK_SPEEDUP_BUILDING_MARK_TITLE",
+        "TIP_DOCK_SPEEDUP_BUILDING_MARK_CONTENT");
+}
+
+void BuildQueue::askToFinish(int id) {
+    const Build* build = queue.find(id);
+    if (!build) return;
+    const int64_t cost =
+        build->goldToFinish(NRGlobalConfig::GetConfigValue("shipyard_finish_build_unit_gold"));
+    askToPayGold(
+        screen, {"TIP_DOCK_SPEED_UP_TITLE", wordingOf(queue).finish, cost, WORKSHOP_SOUND}, [this, id] {
+            closeIfOpen(screen, DETAILS);
+            protocol().finishBuilding(id, &screen);
+        });
+}
+
+void BuildQueue::askToCancel(int id) {
+    const Build* build = queue.find(id);
+    if (!build) return;
+    const Wording& wording = wordingOf(queue);
+    UICommon::openCommonView(screen).flushSilverConfirmView(
+        {wording.cancelTitle, wording.cancel, build->refund(), WORKSHOP_SOUND}, [this, id] {
+            closeIfOpen(screen, DETAILS);
+            protocol().cancelBuild(id, &screen);
+        });
+}
+
+void BuildQueue::started(const wire::BuildShipResult& result) {
+    hero().setMoney({result.coin, result.gold});
+    refresh();
+    showBuildResult(screen, result);
+}
+
+void BuildQueue::finished(const wire::FinishBuildingResult& result) {
+    hero().setMoney({result.coin, result.gold});
+    UIInform::openViewAutoClose(screen, wordingOf(queue).finished);
+    refresh();
+}
+
+void BuildQueue::cancelled(const wire::CancelBuildResult& result) {
+    hero().setMoney({result.coin, result.gold});
+    UIInform::openViewAutoClose(screen, "TIP_DOCK_CANCEL_BUILD_SUCCESS");
+    refresh();
+}
+
+void BuildQueue::refresh() {
+    if (view()) ask(queue.kind);
+}
+
+}  // namespace shipyard
