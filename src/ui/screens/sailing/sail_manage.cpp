@@ -193,7 +193,7 @@ void UISailManage::discoverCity(int cityId) {
     protocol().completeSecondaryTask(silently(m_hud.get()));
     hero().setFindCityStatus(cityId - 1, true);
     m_parts->cities.openfindNewCity(cityId);
-    seaEventStart();
+    m_hud->holdSea();
 }
 
 void UISailManage::openFailureDialog() {

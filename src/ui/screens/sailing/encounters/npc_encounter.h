@@ -11,6 +11,7 @@ public:
     void approach(int eventId);          // by the player's choice
     void meet(const NRSeaEvent& event);  // within its reach
     void takeUpOpenFight();              // that the last session left
+    void closeViews();                   // and forgets the fight
 
     bool isForced() const { return m_fightExitKind != FightExit::cancel; }
 
@@ -28,7 +29,6 @@ private:
     void flushBattleVS();
     void showDefeatRule(Widget* view);
     void explainDefeatRule(Widget& button);
-    void closeViews();
 
     void leave();
     void callOff();

@@ -57,12 +57,17 @@ void SeaEvents::approach(const NRSeaEvent& event) {
     audio().vplayButtonEffect(sound);
     const auto flash = make<ColourLayer>(BLACK);
     hud.add(flash, FLASH_Z);
+    m_flash = flash;
     listen(*flash, {}, Swallow::yes);
     const auto end = [this, eventId = event.eventId, type = event.type] {
         playAnimationEventEnd(eventId, type);
     };
     flash->run(act::sequence(act::times(3, act::sequence(act::tintTo(WHITE, 0.3), act::tintTo(BLACK, 0.3))),
         act::call(end), act::removeSelf()));
+}
+
+void SeaEvents::cancelApproach() {
+    if (m_flash) m_flash->remove();
 }
 
 void SeaEvents::playAnimationEventEnd(int eventId, SEA_EVENT_TYPE type) {

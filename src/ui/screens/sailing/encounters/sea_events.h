@@ -9,11 +9,13 @@ public:
     explicit SeaEvents(UISailHUD& hud);
 
     void approach(const NRSeaEvent& event);
+    void cancelApproach();
     void updateSeaEventView(const wire::TriggerSeaEventResult& outcome);
 
 private:
     static const ButtonTable<SeaEvents> buttons;
 
+    WeakPtr<Node> m_flash;
     wire::Owned<wire::TriggerSeaEventResult> m_seaEventResult;  // whose losses follow the card
 
     void playAnimationEventEnd(int eventId, SEA_EVENT_TYPE type);

@@ -28,7 +28,9 @@ const ButtonTable<Navigation> Navigation::buttons = {
 Navigation::Navigation(UISailHUD& hud) : HudPart(hud) {
     use(buttons);
     hud.listenTo(ui::find(root(), "label_change_0"));
-    notices().observe(hud, UIMap::CLOSED_NOTICE, [&hud](Object*) { hud.sailOn(); });
+    notices().observe(hud, UIMap::CLOSED_NOTICE, [&hud](Object*) {
+        if (!hud.m_isBusy) hud.sailOn();  // an event that began under the map ends by itself
+    });
 }
 
 void leaveForCharacter(UISailHUD& hud, UIShip& ship) {

@@ -64,6 +64,20 @@ void UISailHUD::menuCall_func(Widget& touched) {
     pressButton(touched);
 }
 
+void UISailHUD::onServerEvent(const Reply& reply) {
+    receiveReply(reply);
+    if (reply.failed == LINK_LOST && !reply.isChat) dropAllThatWaits();
+}
+
+// The requests of a lost link are never answered.
+void UISailHUD::dropAllThatWaits() {
+    if (isExplorePending()) NREventManager::PushEvent(EVT_EXPLORE_END);
+    m_parts->encounter.closeViews();
+    m_parts->seaEvents.cancelApproach();
+    while (viewCount() > 1) closeView();
+    sailOn();
+}
+
 void UISailHUD::OnAutoTradeStart() {
     const NRAutoTradeMgr::Fleet& fleet = autoTrade().fleet;
     setSupplies(fleet.supply, fleet.supply);

@@ -79,6 +79,7 @@ public:
     void onExit() override;
     void update(double frameTime) override;
     void menuCall_func(Widget& touched) override;
+    void onServerEvent(const Reply& reply) override;
 
 private:
     friend class HudPart;
@@ -89,6 +90,7 @@ private:
     std::unique_ptr<Parts> m_parts;
     WeakPtr<Node> m_seaEventBlockLayer, m_savedRootRefNode;
 
+    void dropAllThatWaits();
     void OnAutoTradeStart();
     void SetRefNode();
     void UnSetRefNode();
