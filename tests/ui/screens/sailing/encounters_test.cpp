@@ -103,6 +103,7 @@ const Chain CHAINS[] = {
         [](Encounter& t) {
             t.hud().addLayerForSeaEvent();
             t.hud().m_pendingFightNpcId = 2;
+            t.hud().update(0);
         },
         refuse<wire::EngageInFightResult>, {"button_automatic", "button_continue_1", "button_continue_2"},
         {OK}},

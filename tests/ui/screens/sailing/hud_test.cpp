@@ -13,7 +13,6 @@
 #include "support/sea_test.h"
 #include "support/test_tables.h"
 #include "support/wire_json.h"
-#include "ui/framework/window_manager.h"
 #include "ui/screens/sailing/hud/voyage_rules.h"
 
 namespace {
@@ -279,9 +278,7 @@ TEST_F(SeaHud, AnExplorationKeepsThePlayerFromAllElseUntilItsEnd) {
     EXPECT_EQ(std::pair(sent<wire::SeaSearch>()->position_x, sent<wire::SeaSearch>()->position_y),
         std::pair(1234, 5567));
     EXPECT_TRUE(sea().isPaused() && model().exploring && model().isSailSearch);
-    UIManager::DismissLoading();
-    frames(2);
-    tap("button_task");
+    hud().menuCall_func(*widget("button_task"));  // under the loading window
     seconds(0.5);
     EXPECT_EQ(text("label_dropitem_tiptext"), "IDS_SAIL_BUSY_SEARCH");
     EXPECT_TRUE(questBook.empty());

@@ -136,7 +136,7 @@ void FleetView::showCaptureSkill(Widget* view, int level) {
     if (level < 1) return;
     ui::setFraction(badge, "text_item_skill_lv", level, skill.max_level);
     ui::setOutline(badge, "text_item_skill_lv", 4);
-    explainOnTouch(badge, {skill.id, level, SkillKind(skill.ap_type), skill.id});
+    explainOnTouch(badge, {skill.id, level, SkillKind::player, hero().icon});
 }
 
 void FleetView::explainOnTouch(Widget* icon, const SKILL_DEFINE& skill, Sound sound) {
