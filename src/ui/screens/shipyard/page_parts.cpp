@@ -7,6 +7,7 @@
 #include "ui/framework/layout.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"
+#include "ui/framework/views.h"
 #include "ui/screens/shipyard/story_jobs.h"
 
 namespace shipyard {
@@ -48,6 +49,14 @@ Widget* showProperty(UIBasicLayer& screen, Widget* view, int line, Attribute att
     explainIcon(screen, place, icon, legendOf(attribute));
     ui::setNumber(label, "", value);
     return label;
+}
+
+void showRange(Widget* view, int range) {
+    constexpr int MARKS = 3;
+    ui::show(view, "panel_range");
+    for (int mark = 1; mark <= MARKS; ++mark)
+        ui::setIcon(view, "image_range_" + std::to_string(mark),
+            ui::scenePath(mark <= range ? "login_ui/common/range_1.png" : "login_ui/common/range_2.png"));
 }
 
 bool canPayGold(UIBasicLayer& screen, int64_t cost) {

@@ -27,6 +27,7 @@ void offerHelp(
 
 // The first or second property line of a piece of equipment. Returns its label.
 Widget* showProperty(UIBasicLayer& screen, Widget* view, int line, Attribute attribute, int value);
+void showRange(Widget* view, int range);  // of a cannon
 
 // Without enough premium currency the player is offered the store instead.
 bool canPayGold(UIBasicLayer& screen, int64_t cost);

@@ -43,7 +43,6 @@ void showSlots(UIBasicLayer& screen, Widget* row, const Reinforceable& thing) {
 }
 
 void showProperties(UIBasicLayer& screen, Widget* row, const Reinforceable& piece) {
-    constexpr int RANGE_MARKS = 3;
     const ITEM_RES& item = tables().m_items[piece.typeId];
     const auto show = [&](int line, Attribute attribute, Trend trend) {
         colourByTrend(showProperty(screen, row, line, attribute, piece.figure(attribute)), trend);
@@ -62,9 +61,7 @@ void showProperties(UIBasicLayer& screen, Widget* row, const Reinforceable& piec
         case GearKind::armour: showWithDrag(Attribute::defence); break;
         case GearKind::cannon:
             showWithDrag(Attribute::attack);
-            ui::show(row, "panel_range");
-            for (int mark = 1; mark <= RANGE_MARKS; ++mark)
-                ui::setBright(row, "button_range_" + std::to_string(mark), mark > item.property1);
+            showRange(row, item.property1);
             break;
     }
 }

@@ -45,13 +45,6 @@ constexpr struct {
     {Attribute::supply, "image_supply", "label_ship_supply_num_1", Legend::supply},
 };
 
-void showRange(Widget* list, int range) {
-    constexpr int MARKS = 3;
-    for (int i = 1; i <= MARKS; ++i)
-        ui::setIcon(list, "image_range_" + std::to_string(i),
-            ui::scenePath(i <= range ? "login_ui/common/range_1.png" : "login_ui/common/range_2.png"));
-}
-
 void showTime(Widget* view, int minutes) {
     const double hours = minutes / 60.0;
     ui::setText(view, "label_clock_num",
@@ -185,10 +178,7 @@ void BuildDialog::showEquipment(Widget* panel) {
         case GearKind::bowGun: return show(1, Attribute::attack);
         case GearKind::sail: show(1, Attribute::speed); return show(2, Attribute::steering);
         case GearKind::armour: return show(1, Attribute::defence);
-        case GearKind::cannon:
-            ui::show(panel, "panel_range");
-            showRange(ui::find(panel, "listview_range"), item.property1);
-            return show(1, Attribute::attack);
+        case GearKind::cannon: showRange(panel, item.property1); return show(1, Attribute::attack);
     }
 }
 

@@ -1,0 +1,98 @@
+#include "app/doors/store.h"
+#include "data/models/ship.h"
+#include "support/wire_json.h"
+#include "yard_test.h"
+
+namespace {
+
+using namespace shipyard;
+
+class ShipyardRepair : public YardTest {
+protected:
+    void enterWith(const std::string& ships, int coins = 1000, int golds = 100) {
+        answers<wire::GetFleetAndDockShipsResult>(ui::fill(R"({"coins": [coins], "golds": [golds],
+            "shipyard_repair_ship_cost_coin": 1, "shipyard_repair_ship_cost_gold": 0.5, [ships]})",
+            {{"[coins]", coins}, {"[golds]", golds}, {"[ships]", ships}}));
+        enter();
+    }
+
+    static constexpr const char* TWO_WORN =
+        R"([{"id": 5, "sid": 1, "hp": 90, "current_hp_max": 90, "hp_max": 100},
+        {"id": 6, "sid": 1, "hp": 120, "current_hp_max": 80, "hp_max": 100}])";
+};
+
+TEST_F(ShipyardRepair, Costs) {
+    const struct {
+        const char* reply;
+        int64_t coins, golds;
+    } cases[] = {
+        {R"({"shipyard_repair_ship_cost_gold": 0.5, "fleetShips": [{"sid": 7, "hp_max": 200, "current_hp_max": 100}],
+            "catchShips": [{"sid": 7, "hp_max": 200, "current_hp_max": 150}]})",
+            0, 150},
+        {R"({"shipyard_repair_ship_cost_coin": 2, "fleetShips": [
+            {"sid": 1, "price": 103, "hp": 50, "hp_max": 100, "current_hp_max": 100},
+            {"sid": 1, "price": 103, "hp": 50, "hp_max": 100, "current_hp_max": 100},
+            {"sid": 1, "price": 103, "hp": 150, "hp_max": 100, "current_hp_max": 100},
+            {"sid": 1, "price": 103, "current_hp_max": 100}]})",
+            50, 0},
+    };
+
+    for (const auto& [json, coins, golds] : cases) {
+        const auto reply = messageOf<wire::GetFleetAndDockShipsResult>(json);
+        EXPECT_EQ(repairCost(shipsOf(*reply, RepairList::fleet), *reply), coins) << json;
+        EXPECT_EQ(restoreCost(shipsOf(*reply, RepairList::fleet), *reply), golds) << json;
+    }
+}
+
+TEST_F(ShipyardRepair, RowsShowWearAndDamageIsMendedBeforeIt) {
+    enterWith(
+        R"("fleetShips": [{"id": 5, "sid": 1, "price": 10000, "hp": 80, "current_hp_max": 90, "hp_max": 100}],
+        "catchShips": [{"id": 6, "sid": 1, "hp": 120, "current_hp_max": 100, "hp_max": 100}])");
+    EXPECT_NEAR(widget<Bar>("listview_ship/0/progressbar_durable")->percent(), 77.3, 0.1);
+    EXPECT_EQ(text("listview_ship/1/label_ship_durable_num_1"), "100 /");
+    EXPECT_FALSE(sees("listview_ship/1/image_num") || sees("listview_ship/1/image_82"));
+    EXPECT_FALSE(widget("listview_ship/1/button_repair_n")->touchable());
+    press("button_repair");
+    tap("button_s_yes");  // the purse holds exactly the cost
+    EXPECT_EQ(sent<wire::RepairAllShips>()->type, 0);
+    EXPECT_TRUE(sent<wire::GetFleetAndDockShips>());
+}
+
+TEST_F(ShipyardRepair, TheDockIsRestoredWholeOrShipByShip) {
+    enterWith(std::string(R"("dockShips": )") + TWO_WORN);
+    EXPECT_TRUE(sees("panel_no"));
+    tap("image_input_bg");
+    tap("panel_sailor");
+    EXPECT_FALSE(sees("button_switch"));
+    press("listview_ship/1/button_repair_n");
+    tap("button_n_yes");
+    EXPECT_EQ(sent<wire::RepairShip>()->shipId, 6);
+    seconds(2.5);
+    press("button_repair");
+    press("button_confirm_yes");
+    tap("button_n_yes");
+    EXPECT_EQ(sent<wire::RepairShip>()->shipId, -2);
+}
+
+TEST_F(ShipyardRepair, ADeclinedOfferOfGoldIsNotTakenUpByALaterYes) {
+    const auto& store = watch(doors::store);
+    enterWith(std::string(R"("fleetShips": )") + TWO_WORN, 0, 1);
+    press("listview_ship/0/button_repair_n");
+    press("button_confirm_no");
+    hero().setGolds(15);
+    press("button_repair");
+    press("button_confirm_yes");
+    tap("button_n_yes");
+    EXPECT_EQ(sent<wire::RepairShip>()->shipId, 0);
+    EXPECT_TRUE(store.empty());
+}
+
+TEST_F(ShipyardRepair, EquipmentIsHandedToTheModel) {
+    enter();
+    holdsBack<wire::GetShipListResult>();
+    tap("button_switch");
+    EXPECT_TRUE(sent<wire::GetShipList>());
+    EXPECT_EQ(ShipData::getInstance().isClickRepair, RepairOrigin::repairPage);
+}
+
+}  // namespace

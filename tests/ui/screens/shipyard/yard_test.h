@@ -1,0 +1,22 @@
+// The shipyard, entered as from the city's offer of a repair.
+#pragma once
+#include "data/models/hero.h"
+#include "net/proto/wire.h"
+#include "support/screen_test.h"
+#include "ui/screens/shipyard/shipyard.h"
+
+class YardTest : public ScreenTest {
+protected:
+    void enter() {
+        hero().skipShipyardGreeting = true;
+        hero().lastCityId = 3;
+        hero().hasLicence = hero().canUseLicence = 1;
+        open<UIShipyard>();
+    }
+
+    // And waits for what pops in.
+    void press(std::string_view name) {
+        tap(name);
+        seconds(0.4);
+    }
+};
