@@ -10,10 +10,10 @@ using namespace shipyard;
 class ShipyardRepair : public YardTest {
 protected:
     void enterWith(const std::string& ships, int coins = 1000, int golds = 100) {
-        answers<wire::GetFleetAndDockShipsResult>(ui::fill(R"({"coins": [coins], "golds": [golds],
-            "shipyard_repair_ship_cost_coin": 1, "shipyard_repair_ship_cost_gold": 0.5, [ships]})",
-            {{"[coins]", coins}, {"[golds]", golds}, {"[ships]", ships}}));
+        answers<wire::GetFleetAndDockShipsResult>(
+            R"({"shipyard_repair_ship_cost_coin": 1, "shipyard_repair_ship_cost_gold": 0.5, )" + ships + "}");
         enter();
+        hero().setMoney({coins, golds});
     }
 
     static constexpr const char* TWO_WORN =

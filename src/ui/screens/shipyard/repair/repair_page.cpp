@@ -56,6 +56,7 @@ void RepairPage::show(const wire::GetFleetAndDockShipsResult& ships) {
 void RepairPage::hide() {
     closeIfOpen(screen, VIEW);
     list = RepairList::fleet;
+    ShipData::getInstance().isClickRepair = RepairOrigin::none;  // or the next list of ships opens its window
 }
 
 Widget* RepairPage::view() const {
