@@ -6,12 +6,14 @@
 #include "app/events.h"
 #include "app/util/strings.h"
 #include "data/legacy/shop_data.h"
+#include "data/legacy/side_task.h"
 #include "data/models/hero.h"
 #include "data/models/reading.h"
 #include "data/static/localization.h"
 #include "data/sums.h"
 #include "net/protocol.h"
 #include "net/requests/senders.h"
+#include "ui/framework/parameters.h"
 #include "ui/framework/window_manager.h"
 
 namespace {
@@ -22,32 +24,26 @@ using Task = TaskDetailsData::Task;
 // A task's status as the server numbers it.
 constexpr int TAKEN = 0, COMPLETED = 1, CLOSED = 2;
 
-int elementOr0(const std::vector<int>& values, int index) {
-    return index >= 0 && index < std::ssize(values) ? values[index] : 0;
-}
-
 std::string sentence(const char* key, std::initializer_list<std::pair<const char*, std::string>> blanks) {
     std::string text = Localization::GetLocalDesc(key);
     for (const auto& [placeholder, value] : blanks) text = StrUtils::ReplaceString(text, value, placeholder);
     return text;
 }
 
-std::string fightTarget(const SIDECORETASKINFO& row, int index) {
-    return sentence(
-        "TIP_PUP_FINISH_NPC", {
-                                  {"[num]", std::to_string(row.number)},
-                                  {"[npc]", tables().m_battleNpc[elementOr0(row.target_npc, index)].name},
-                                  {"[zone]", tables().m_zoneName[elementOr0(row.zone, index)].name},
-                              });
+std::string fightTarget(const SideTaskTarget& target) {
+    return sentence("TIP_PUP_FINISH_NPC", {
+                                              {"[num]", std::to_string(target.fleets)},
+                                              {"[npc]", tables().m_battleNpc[target.npcId].name},
+                                              {"[zone]", tables().m_zoneName[target.zoneId].name},
+                                          });
 }
 
-std::string deliveryTarget(const SIDECORETASKINFO& row, int index, int cityId) {
-    return sentence(
-        "TIP_PUP_FINISH_GOODS", {
-                                    {"[num]", std::to_string(elementOr0(row.goods_amount, index))},
-                                    {"[good]", tables().m_goods[elementOr0(row.goods_id, index)].name},
-                                    {"[city]", tables().m_cities[cityId].name},
-                                });
+std::string deliveryTarget(const SideTaskTarget& target, int cityId) {
+    return sentence("TIP_PUP_FINISH_GOODS", {
+                                                {"[num]", std::to_string(target.goodsAmount)},
+                                                {"[good]", tables().m_goods[target.goodsId].name},
+                                                {"[city]", tables().m_cities[cityId].name},
+                                            });
 }
 
 Task newTask(Kind kind, int taskId) {
@@ -107,12 +103,12 @@ void TaskDetailModel::SetTaskStatus(int serverStatus) {
 
 void TaskDetailModel::SetTaskTarget() {
     targetText.clear();
-    const SIDECORETASKINFO* row = tables().getCoreTaskById(taskCoreId);
-    if (noticeType != Kind::side || !row) return;
-    if (!row->goods_id.empty())
-        targetText = deliveryTarget(*row, npcIndex, targetCity);
-    else if (!row->target_npc.empty())
-        targetText = fightTarget(*row, npcIndex);
+    if (noticeType != Kind::side) return;
+    const SideTaskTarget target = SideTaskTarget::of(taskCoreId, npcIndex);
+    if (target.isDelivery)
+        targetText = deliveryTarget(target, targetCity);
+    else if (target.isFight)
+        targetText = fightTarget(target);
 }
 
 TaskDetailsData::TaskDetailsData() {
@@ -168,6 +164,10 @@ void TaskDetailsData::ParseTaskDataByHandleResult(const wire::HandleTaskResult& 
     if (reply.failed != UNANNOUNCED_REFUSAL) NREventManager::PushEvent(EVT_TASK_DATA_CHANGED);
 }
 
+void TaskDetailsData::rewardTaken(Kind kind) {
+    std::erase_if(currentTasks, [kind](const Task& task) { return task->noticeType == kind; });
+}
+
 void TaskDetailsData::ParseTaskDataByMainRewardResult(const wire::GetMainTaskRewardResult& reply) {
     if (reply.failed) return refuseReward();
     NRMsgFunc1::SendGetMyMoney();
@@ -175,12 +175,14 @@ void TaskDetailsData::ParseTaskDataByMainRewardResult(const wire::GetMainTaskRew
     fame = reply.fame;
     addRewardExp = reply.rewardExp;
     addRewardFame = reply.rewardFame;
+    rewardTaken(Kind::main);
     NREventManager::PushEvent(EVT_TASK_REWARD_GRANTED);
 }
 
 void TaskDetailsData::ParseTaskDataBySecondaryResult(const wire::GetSecondaryTaskRewardResult& reply) {
     if (reply.failed) return refuseReward();
     lastRewardedSecondaryTaskId = reply.rewardTaskId;
+    rewardTaken(Kind::secondary);
     // The next one counts as completed until the server has said whether it is.
     secondary().taskId = limitedSum(reply.rewardTaskId, 1);
     secondary().SetTaskStatus(COMPLETED);
@@ -209,24 +211,36 @@ void TaskDetailsData::ParseAccountDataByHandTaskResult(const wire::UnlockCompany
 void TaskDetailsData::ParseNpcPresentGetPretaskItemsResult(const wire::GetPretaskItemsResult& reply) {
     if (reply.failed) return;
     hero().setMoney({reply.coin, reply.golds});
-    if (reply.addcoin > 0) addCoinNums = reply.addcoin;
-    if (reply.addgolds > 0) addGoldsNums = reply.addgolds;
-    if (reply.n_items > 0) {
-        preTaskItems = collect(reply.items, reply.n_items, [](const wire::PretaskItemDefine& item) {
+    Present present = {reply.addcoin, reply.addgolds, 0,
+        collect(reply.items, reply.n_items, [](const wire::PretaskItemDefine& item) {
             return ThingAmount{ThingKind(item.itemtype), item.itemid, item.itemamount};
-        });
+        })};
+    if (present.isEmpty() && reply.bank <= 0) {
+        if (doors::checkTaskAction() != 0) NREventManager::PushEvent(EVT_MAIN_ACTION_RESUME);
+        return;
     }
-    if (reply.addcoin > 0 || reply.addgolds > 0 || reply.bank > 0 || reply.n_items > 0)
-        return showPresent(reply);
-    if (doors::checkTaskAction() != 0) NREventManager::PushEvent(EVT_MAIN_ACTION_RESUME);
-}
-
-void TaskDetailsData::showPresent(const wire::GetPretaskItemsResult& reply) const {
+    keepPresent(std::move(present));
     if (isMainLayer) {
-        const std::string money = std::to_string(reply.addcoin) + "," + std::to_string(reply.addgolds);
-        UIManager::PushUI(_UI_GET_NPC_PRESENT, money + ",0,mainLayer,2");
+        openKeptPresent(present_origin::CITY, PresentKind::mainTask);
     } else if (!isGuardIndex) {
         // The aide's side stands behind the last comma; the text may have commas of its own.
         UIManager::PushUI(_UI_SHOW_AIDE_GUIDE, Localization::GetLocalDict("TIP_GET_PRE_ITEM") + ",1");
     }
+}
+
+void TaskDetailsData::keepPresent(Present present) {
+    addCoinNums = present.coins;
+    addGoldsNums = present.golds;
+    addSailorCoin = present.sailorCoins;
+    preTaskItems = std::move(present.items);
+}
+
+void TaskDetailsData::openKeptPresent(const char* origin, PresentKind kind) const {
+    UIManager::PushUI(
+        _UI_GET_NPC_PRESENT, ui::parameters(addCoinNums, addGoldsNums, addSailorCoin, origin, kind));
+}
+
+void TaskDetailsData::openPresent(Present present, const char* origin, PresentKind kind) {
+    keepPresent(std::move(present));
+    openKeptPresent(origin, kind);
 }

@@ -36,6 +36,22 @@ struct TaskDetailModel {
     void SetTaskTarget();
 };
 
+// What the player has just been given.
+struct Present {
+    int64_t coins = 0, golds = 0, sailorCoins = 0;
+    std::vector<ThingAmount> items;
+
+    bool isEmpty() const { return coins <= 0 && golds <= 0 && sailorCoins <= 0 && items.empty(); }
+};
+
+// Who waits for the end of the window that shows it. Each has an event of its own.
+namespace present_origin {
+inline constexpr const char *CITY = "mainLayer", *QUEST_BOOK = "taskLayer", *REWARD_POPUP = "TaskNotice",
+                            *TAVERN = "tavernLayer";
+}
+
+enum class PresentKind : int { guideTask = 1, mainTask = 2, sideTask = 4, dailyTask = 5 };
+
 class TaskDetailsData : public GlobalData, public SingletonPtr2<TaskDetailsData> {
 public:
     using Task = std::shared_ptr<TaskDetailModel>;
@@ -48,7 +64,7 @@ public:
     int64_t addRewardExp = 0, addRewardFame = 0;
     int64_t exp = 0, fame = 0;
 
-    // A present, for the window that shows it.
+    // The last present, until the window that shows it takes it.
     std::vector<ThingAmount> preTaskItems;
     int64_t addCoinNums = 0, addGoldsNums = 0, addSailorCoin = 0;
     bool isMainLayer = false;   // the city is on show
@@ -58,6 +74,10 @@ public:
 
     Task GetTaskDetailByTaskType(NR_TASK_NOTICE_TYPE kind) const;  // null when there is none
     void SetTaskDetailByTaskType(NR_TASK_NOTICE_TYPE kind, Task task);
+
+    void keepPresent(Present present);                                 // in place of all of the last one
+    void openKeptPresent(const char* origin, PresentKind kind) const;  // in the next tick
+    void openPresent(Present present, const char* origin, PresentKind kind);
 
     void ParseTaskDataByUserResult(const wire::GetUserTasksResult& reply);
     void ParseTaskDataByHandleResult(const wire::HandleTaskResult& reply);
@@ -75,5 +95,5 @@ private:
 
     static Task TaskDetailsData::*slotOf(NR_TASK_NOTICE_TYPE kind);
     TaskDetailModel& secondary();
-    void showPresent(const wire::GetPretaskItemsResult& reply) const;
+    void rewardTaken(NR_TASK_NOTICE_TYPE kind);
 };

@@ -2,6 +2,7 @@
 // the presents that a task begins with.
 #include "app/util/data_utils.h"
 #include "data/legacy/shop_data.h"
+#include "data/legacy/side_task.h"
 #include "data/legacy/thing_names.h"
 #include "data/models/bonus.h"
 #include "data/models/task.h"
@@ -16,12 +17,6 @@ namespace {
 // The codes of a delivery.
 constexpr int NO_GOODS_ABOARD = 200, ALL_DELIVERED = 201, SOME_DELIVERED = 202;
 
-int amountToDeliver(const wire::TaskDefine* task) {
-    const SIDECORETASKINFO* core = task ? tables().getCoreTaskById(task->taskCoreid) : nullptr;
-    if (!core || task->npcIndex < 0 || task->npcIndex >= std::ssize(core->goods_amount)) return 0;
-    return core->goods_amount[task->npcIndex];
-}
-
 // Either of the two that the city has kept may be null.
 std::string deliveryText(const wire::HandleTaskResult& reply, const wire::TaskDefine* task,
     const wire::CheckMailBoxResult* mailBox) {
@@ -33,7 +28,7 @@ std::string deliveryText(const wire::HandleTaskResult& reply, const wire::TaskDe
         return ui::fill(ui::tip("TIP_MAINCITY_DELIVER_GOODS_TASK_COMMIT_FEEDBACK3"),
             {{"[cityname]", task ? tables().m_cities[task->completeCityId].name : ""}});
     const int64_t delivered = reply.task ? reply.task->completeAmount : 0;
-    const int64_t missing = std::max<int64_t>(amountToDeliver(task) - delivered, 0);
+    const int64_t missing = std::max<int64_t>(SideTaskTarget::of(task).goodsAmount - delivered, 0);
     return ui::fill(ui::tip("TIP_MAINCITY_DELIVER_GOODS_TASK_COMMIT_FEEDBACK2"),
         {{"[goods_name]", goods}, {"[num1]", delivered}, {"[num2]", missing}});
 }

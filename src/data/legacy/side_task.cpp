@@ -1,0 +1,38 @@
+#include "data/legacy/side_task.h"
+
+#include <cmath>
+
+#include "data/legacy/shop_data.h"
+#include "net/proto/wire.h"
+
+SideTaskTarget SideTaskTarget::of(int taskCoreId, int npcIndex) {
+    const SIDECORETASKINFO* row = tables().getCoreTaskById(taskCoreId);
+    if (!row) return {};
+    const auto chosen = [npcIndex](const std::vector<int>& values) {
+        return npcIndex >= 0 && npcIndex < std::ssize(values) ? values[npcIndex] : 0;
+    };
+    return {.isFight = !row->target_npc.empty(),
+        .npcId = chosen(row->target_npc),
+        .zoneId = chosen(row->zone),
+        .fleets = row->number,
+        .isDelivery = !row->goods_id.empty(),
+        .goodsId = chosen(row->goods_id),
+        .goodsAmount = chosen(row->goods_amount)};
+}
+
+SideTaskTarget SideTaskTarget::of(const wire::TaskDefine* task) {
+    return task ? of(task->taskCoreid, task->npcIndex) : SideTaskTarget();
+}
+
+int winPercentage(const wire::GetNpcScoreResult* scores, int place) {
+    constexpr int HOPELESS_BELOW = 3, CERTAIN_ABOVE = 97, CERTAIN = 100;
+    if (!scores || place < 1 || size_t(place) >= std::min(scores->n_lowScores, scores->n_HigheScores))
+        return CERTAIN;
+    const auto strength = [scores](int at) {
+        return std::pow(double((int64_t(scores->lowScores[at]) + scores->HigheScores[at]) / 2), 4);
+    };
+    const double own = strength(0), both = own + strength(place);
+    if (both == 0) return CERTAIN;
+    const int chance = int(own / both * 100);
+    return chance < HOPELESS_BELOW ? 0 : chance > CERTAIN_ABOVE ? CERTAIN : chance;
+}
