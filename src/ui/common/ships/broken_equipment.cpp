@@ -1,7 +1,6 @@
 #include "ui/common/ships/broken_equipment.h"
 
 #include <algorithm>
-#include <array>
 
 #include "app/util/data_utils.h"
 #include "net/proto/wire.h"
@@ -10,7 +9,7 @@ namespace BrokenMarks {
 
 namespace {
 
-constexpr int POSITIONS = 5;
+constexpr int POSITIONS = All().size();
 
 bool exists(int position) {
     return position >= 0 && position < POSITIONS;
@@ -47,11 +46,21 @@ void note(std::span<wire::OutOfDurableItemDefine* const> pieces) {
 }
 
 void follow(std::span<const int> before, std::span<const int> after) {
-    std::array<bool, POSITIONS> moved{};
+    All moved;
     for (int position = 0; position < POSITIONS && position < std::ssize(after); ++position)
         if (const auto ship = std::ranges::find(before, after[position]); ship != before.end())
             moved[position] = isSet(int(ship - before.begin()));
-    for (int position = 0; position < POSITIONS; ++position) set(position, moved[position]);
+    restore(moved);
+}
+
+All all() {
+    All marked;
+    for (int position = 0; position < POSITIONS; ++position) marked[position] = isSet(position);
+    return marked;
+}
+
+void restore(All marked) {
+    for (int position = 0; position < POSITIONS; ++position) set(position, marked[position]);
 }
 
 }  // namespace BrokenMarks

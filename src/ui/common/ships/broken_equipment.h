@@ -1,5 +1,6 @@
 // When a piece of equipment counts as worn, and the marks that lead the player to the ships that carry one.
 #pragma once
+#include <bitset>
 #include <span>
 
 #include "net/proto/message.h"
@@ -30,5 +31,10 @@ void note(std::span<wire::OutOfDurableItemDefine* const> pieces);
 
 // The marks stay with their ships when the formation changes. Both are ship ids, by position.
 void follow(std::span<const int> before, std::span<const int> after);
+
+// For taking that back.
+using All = std::bitset<5>;
+All all();
+void restore(All marked);
 
 }  // namespace BrokenMarks

@@ -24,18 +24,28 @@ int cabinKindAt(int shipType, int position) {
 }  // namespace
 
 // The ship's type has a layout of rooms, of which the class has only so many of each kind.
-std::map<int, int> getCabinsInfo(int shipClassId) {
+std::vector<int> treatShipCabinNo(int shipClassId) {
     const SHIP_RES& ship = tables().m_ships[shipClassId];
-    std::vector<int> left = numbersInSlots(ship.room_define, LAST_LISTED_KIND);
-    std::map<int, int> cabins;
+    std::vector<int> left = numbersInSlots(ship.room_define, MERCENARY_CABIN - 1);
+    std::vector<int> kinds;
     for (int position = 1; position <= roomPositions(ship.type); ++position) {
         const int kind = cabinKindAt(ship.type, position);
-        if (kind == MERCENARY_CABIN) ++cabins[kind];
-        if (kind < 1 || kind > LAST_LISTED_KIND || left[kind - 1] < 1) continue;
-        --left[kind - 1];
-        ++cabins[kind];
+        const bool isLeft = kind >= 1 && kind <= std::ssize(left) && left[kind - 1] > 0;
+        if (isLeft) --left[kind - 1];
+        kinds.push_back(isLeft || kind == MERCENARY_CABIN ? kind : 0);
     }
+    return kinds;
+}
+
+std::map<int, int> getCabinsInfo(int shipClassId) {
+    std::map<int, int> cabins;
+    for (const int kind : treatShipCabinNo(shipClassId))
+        if (kind > 0 && (kind <= LAST_LISTED_KIND || kind == MERCENARY_CABIN)) ++cabins[kind];
     return cabins;
+}
+
+int getRoomType(int shipClassId, int cabinNo) {
+    return cabinNo < 1 ? -1 : cabinKindAt(tables().m_ships[shipClassId].type, cabinNo);
 }
 
 void UICommon::flushShipCabinsView(int shipClassId) {

@@ -1,0 +1,176 @@
+#include "ui/screens/shipyard/cabins/cabin_layer.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "data/legacy/shop_data.h"
+#include "data/models/hero.h"
+#include "data/static/catalogue/scene_files.h"
+#include "engine/ui/scroll.h"
+#include "net/proto/wire.h"
+#include "net/protocol.h"
+#include "ui/common/chat_hint.h"
+#include "ui/common/common.h"
+#include "ui/common/purse_strip.h"
+#include "ui/framework/widgets.h"
+#include "ui/screens/shipyard/cabins/cabin_views.h"
+
+namespace {
+
+using Cabins = UIShipyardFleetCabin;
+
+constexpr const char *DETAILS = CSB_SHIPYARD[18], *CHOOSER = CSB_SHIPYARD[19];
+constexpr const char* FAILED = "TIP_CENTER_OPERATE_FAIL";
+constexpr int Z_ORDER = 1;  // above the views of its page
+constexpr int NOT_ENOUGH_SILVER = 4;
+constexpr float LEAST_ZOOM = 0.75, MOST_ZOOM = 2;
+
+const char* mapFileOf(int sid) {
+    const int shipType = tables().m_ships[sid].type;
+    return CSB_SHIPYARD[shipType == 3 ? 20 : shipType == 2 ? 21 : 22];
+}
+
+}  // namespace
+
+const ButtonTable<Cabins> Cabins::buttons = {
+    {"button_back", &Cabins::leave},
+    {"button_info", &Cabins::showHelp},
+    {"button_room_info", &Cabins::showRoomHelp},
+    {"panel_cabin", [](Cabins& cabins) { cabins.select(0); }},
+    {"button_cabin_", [](Cabins& cabins, Widget& cabin) { cabins.select(cabin.tag()); }},
+    {"button_head_player", &Cabins::askForOfficers},
+    {"button_accept", &Cabins::askToUnlock},
+    {"button_close", &Cabins::closeChooser},
+};
+
+const ReplyTable<Cabins> Cabins::replies = {
+    on<wire::GetShipCompanionsResult>(&Cabins::takeCabins, &Cabins::cabinsRefused),
+    on<wire::UnlockShipCabinResult>(&Cabins::unlocked, &Cabins::notUnlocked),
+    on<wire::GetCompaniesResult>(&Cabins::openChooser, AsToast{FAILED}),
+    on<wire::SetShipCompanionsResult>(&Cabins::seated, AsToast{FAILED}),
+};
+
+void Cabins::createFleetCabin(Node& page, int sid, std::function<void()> left) {
+    if (!hero().companionLayerOpen) page.add(make<Cabins>(sid, std::move(left)), Z_ORDER);
+}
+
+Cabins::UIShipyardFleetCabin(int sid, std::function<void()> left) : m_plan(sid), m_left(std::move(left)) {}
+
+void Cabins::onEnter() {
+    UIBasicLayer::onEnter();
+    use(buttons, replies);
+    hero().companionLayerOpen = true;
+    listenAllTouches(*this, std::bind_front(&Cabins::pinch, this));
+    protocol().getShipCompanions(this);
+}
+
+void Cabins::onExit() {
+    hero().companionLayerOpen = false;
+    UIBasicLayer::onExit();
+}
+
+Widget* Cabins::map() const {
+    return getViewRoot(mapFileOf(m_plan.sid()));
+}
+
+void Cabins::takeCabins(const wire::GetShipCompanionsResult& reply) {
+    m_plan.take(reply);
+    if (!map()) openMap();
+    select(m_selectedCabin);
+}
+
+// Without a map there is no back button either.
+void Cabins::cabinsRefused(int code) {
+    if (code > 0) UIInform::openViewAutoClose(map() ? *this : *parent(), FAILED);
+    if (!map()) remove();
+}
+
+void Cabins::openMap() {
+    listenTo(ui::find(openView(mapFileOf(m_plan.sid())), "panel_cabin"));
+    if (auto* scroller = ui::find<ScrollView>(map(), "scrollView_cabin")) scroller->jumpToPercent(50, 100);
+    openView(DETAILS);
+    add(UIChatHint::createHint(), UIChatHint::Z_ORDER);
+}
+
+void Cabins::select(int cabinNo) {
+    m_selectedCabin = cabinNo;
+    shipCabinView(map(), m_plan, cabinNo);
+    companionDetails(*this, getViewRoot(DETAILS), m_plan, cabinNo);
+}
+
+void Cabins::pinch(TouchPhase phase, std::span<const Touch> fingers) {
+    Widget* scroller = ui::find(map(), "scrollView_cabin");
+    if (phase == TouchPhase::ended || phase == TouchPhase::cancelled) m_dPinchStartDistance = 0;
+    if (!scroller || fingers.size() < 2) return;
+    const Point between = fingers[1].point - fingers[0].point;
+    const float distance = std::hypot(between.x, between.y);
+    if (phase == TouchPhase::began) {
+        m_dPinchStartDistance = distance;
+        m_scaleAtPinchStart = scroller->scale().x;
+    } else if (m_dPinchStartDistance > 0) {
+        scroller->setScale(
+            std::clamp(m_scaleAtPinchStart * distance / m_dPinchStartDistance, LEAST_ZOOM, MOST_ZOOM));
+    }
+}
+
+void Cabins::showHelp() {
+    UICommon::openCommonView(*this).flushInfoBtnView("TIP_DOCK_FLEET_CABIN_TITLE", "TIP_DOCK_FLEET_CABIN_CONTENT");
+}
+
+void Cabins::showRoomHelp() {
+    UICommon::openCommonView(*this).flushInfoBtnView("NULL", "NULL", m_plan.roomTypeOf(m_selectedCabin));
+}
+
+void Cabins::leave() {
+    if (m_left) m_left();
+    closeAllViews();
+    remove();
+}
+
+void Cabins::askToUnlock() {
+    UICommon& common = UICommon::openCommonView(*this);
+    common.flushSilverConfirmView(
+        {"TIP_DOCK_FELLT_CABIN_UNLOCK_FEE_TITLE", "TIP_DOCK_FELLT_CABIN_UNLOCK_FEE_CONTENT", m_plan.unlockFee(),
+            Sound::coins},
+        [this, cabinNo = m_selectedCabin] {
+            protocol().unlockShipCabin(m_plan.shipId(), m_plan.sid(), cabinNo, this);
+        },
+        [&common] { ui::hideCoinAndGold(common); });
+    ui::showCoinAndGold(common);
+}
+
+void Cabins::unlocked(const wire::UnlockShipCabinResult& reply) {
+    ui::hideCoinAndGold(UICommon::openCommonView(*this, false));
+    UIInform::openViewAutoClose(*this, "TIP_DOCK_FELLT_CABIN_UNLOCK_FEE_SUCCESS");
+    hero().setMoney({reply.coins, reply.golds});
+    protocol().getShipCompanions(this);
+}
+
+void Cabins::notUnlocked(int code) {
+    ui::hideCoinAndGold(UICommon::openCommonView(*this, false));
+    if (code == NOT_ENOUGH_SILVER) return UIInform::openSilverNotEnoughYesOrNo("TIP_COIN_NOT");
+    if (code > 0) UIInform::openViewAutoClose(*this, FAILED);
+}
+
+void Cabins::askForOfficers() {
+    protocol().getCompanies(this);
+}
+
+void Cabins::openChooser(const wire::GetCompaniesResult& reply) {
+    const CabinPlan::State state = m_plan.stateOf(m_selectedCabin);
+    if (state != CabinPlan::State::empty && state != CabinPlan::State::manned) return;
+    closeChooser();
+    configCompanion(*this, openView(CHOOSER), m_plan, m_selectedCabin, CabinPlan::candidatesOf(reply),
+        [this, cabinNo = m_selectedCabin](const Officer& officer) {
+            protocol().setShipCompanions(officer.id, cabinNo, officer.isCaptain, m_plan.shipId(), this);
+        });
+}
+
+void Cabins::closeChooser() {
+    closeView(CHOOSER);
+}
+
+void Cabins::seated() {
+    closeChooser();
+    protocol().getShipCompanions(this);
+}

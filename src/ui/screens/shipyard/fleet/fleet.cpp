@@ -1,0 +1,306 @@
+#include "ui/screens/shipyard/fleet/fleet.h"
+
+#include "app/util/strings.h"
+#include "data/models/hero.h"
+#include "data/static/catalogue/scene_files.h"
+#include "engine/ui/editbox.h"
+#include "net/proto/wire.h"
+#include "ui/common/common.h"
+#include "ui/framework/lists.h"
+#include "ui/framework/numbers.h"
+#include "ui/framework/table_rows.h"
+#include "ui/framework/texts.h"
+#include "ui/framework/window_manager.h"
+#include "ui/screens/shipyard/cabins/cabin_layer.h"
+#include "ui/screens/shipyard/fleet/pickers.h"
+#include "ui/screens/shipyard/fleet/ship_rows.h"
+#include "ui/screens/shipyard/gear/figures.h"
+
+namespace {
+
+constexpr const char* VIEW = CSB_SHIPYARD[2];
+constexpr float ROW_GAP = 6;
+
+// Why a ship may not join the fleet: with the offer to take it in tow, and without.
+constexpr struct Excuse {
+    Formation::Obstacle obstacle;
+    const char *offer, *refusal;
+} EXCUSES[] = {
+    {Formation::Obstacle::level, "TIP_SHIPYARD_DRAGPOSITIONPUT_LEVEL", "TIP_DOCK_HERO_LEVEL_NOT"},
+    {Formation::Obstacle::fleetFull, "TIP_DOCK_CATCH_CONTENT", "TIP_DOCK_FLEET_FULL"},
+    {Formation::Obstacle::proficiency, "TIP_SHIPYARD_DRAGPOSITIONPUT_PROFICIENCY",
+        "TIP_EUQIP_PROFICIENCY_NOT_ENOUGH"},
+};
+
+const Hang page(hostedPages::formation, [] { return RefPtr<FormationPage>(make<UIShipyardFleet>()); });
+
+}  // namespace
+
+const ButtonTable<UIShipyardFleet> UIShipyardFleet::buttons = {
+    {"button_change", &UIShipyardFleet::moveSelectedShip},
+    {"button_doubt", &UIShipyardFleet::showHelp},
+};
+
+const ReplyTable<UIShipyardFleet> UIShipyardFleet::replies = {
+    on<wire::FleetFormationResult>(&UIShipyardFleet::saved, &UIShipyardFleet::notSaved),
+};
+
+const EventTable<UIShipyardFleet> UIShipyardFleet::events = {
+    {EVT_SHIP_STRATEGY_CHOSEN, &UIShipyardFleet::OnChooseStrategy},
+};
+
+// The edit box lies off the screen: the player sees only the keyboard.
+bool UIShipyardFleet::init() {
+    const auto box = make<EditBox>(Size{100, 100});
+    box->setName("editbox_ship_name");
+    box->setPosition({-200, -200});
+    box->setDoneKey(true);
+    add(box);
+    m_nameEditBox = box;
+    return true;
+}
+
+void UIShipyardFleet::onEnter() {
+    UIBasicLayer::onEnter();
+    use(buttons, replies, events);
+}
+
+Widget* UIShipyardFleet::view() const {
+    return getViewRoot(VIEW);
+}
+
+void UIShipyardFleet::updateFleetAndDockView(const wire::GetFleetAndDockShipsResult& reply) {
+    hide();
+    m_formation.load(reply, !m_edit.isSaved());
+    if (!m_edit.isUnderWay()) m_markedOrder = m_formation.loadedFleetShipIds();
+    InitShipStrategy();
+    figures::explain(*this, ui::find(openView(VIEW), "panel_legend"), Legend::attackPower, Legend::defencePower);
+    flushFleetShipInfo();
+    flushDockShipInfo();
+}
+
+// What was asked about the ships on show goes with them.
+void UIShipyardFleet::hide() {
+    closeAllViews();
+    UIInform::closeTwoButtonInform(*this);
+    m_selectedShipId.reset();
+}
+
+void UIShipyardFleet::flushFleetShipInfo() {
+    List* list = ui::find<List>(view(), "listview_fleet");
+    if (!list) return;
+    const Point place = list->offset();
+    list->clear();
+    const std::vector<int>& fleet = m_formation.fleetShipIds();
+    for (int position = 0; position < std::ssize(fleet); ++position) {
+        Widget* row = ui::appendRow(list, ui::find(view(), "button_ship_2"));
+        updateFleetShipInfo(row, m_formation, position);
+        wireFleetRow(row, position);
+    }
+    for (const int shipId : m_formation.catchShipIds()) {
+        Widget* row = ui::appendRow(list, ui::find(view(), "button_ship_3"));
+        updateFleetCatchShipInfo(row, m_formation, shipId);
+        wireRow(row, shipId);
+    }
+    list->setOffset(place);
+    ui::show(view(), "panel_no1", fleet.empty());
+}
+
+void UIShipyardFleet::flushDockShipInfo() {
+    const auto fillRow = [this](Widget* row, int shipId) {
+        updateDockShipInfo(row, m_formation, shipId);
+        wireRow(row, shipId);
+        ui::onTap(row, "button_changename", [this, shipId] { askForName(shipId); });
+    };
+    ui::fillTable(view(), "listview_dock", "button_ship_1", m_formation.dockShipIds(), fillRow,
+        {.gap = ROW_GAP, .keepsPlace = true});
+    ui::show(view(), "panel_no2", m_formation.dockShipIds().empty());
+    updateFee();
+}
+
+void UIShipyardFleet::wireRow(Widget* row, int shipId) {
+    ui::show(row, "image_selected", m_selectedShipId == shipId);
+    ui::setBright(row, "", m_selectedShipId != shipId);
+    ui::onTap(row, "", [this, shipId] { select(shipId); });
+    ui::onTap(row, "image_ship_bg", [this, shipId] { showShipDetail(shipId); });
+}
+
+void UIShipyardFleet::wireFleetRow(Widget* row, int position) {
+    wireRow(row, m_formation.fleetShipIds()[position]);
+    ui::onTap(row, "button_ranking", [this, position] { choosePosition(position); });
+    ui::onTap(row, "button_head_player", [this, position] { chooseCaptain(position); });
+    ui::onTap(row, "button_tastics", [this, position] { chooseStrategy(position); });
+    ui::onTap(row, "button_cabin", [this] { openCabins(); });
+}
+
+void UIShipyardFleet::updateFee() {
+    ui::setText(view(), "label_fee_num", ui::numSegment(m_formation.dockFee()) + "/" + ui::tip("TIP_DAY"));
+}
+
+void UIShipyardFleet::select(std::optional<int> shipId) {
+    m_selectedShipId = shipId;
+    if (Widget* arrow = ui::find(view(), "Image_205"); arrow && shipId)
+        arrow->setRotation(m_formation.placeOf(*shipId) == Formation::Place::dock ? 180 : 0);
+    flushFleetShipInfo();
+    flushDockShipInfo();
+}
+
+void UIShipyardFleet::changed() {
+    m_edit.touch();
+    storeStrategies();
+    flushFleetShipInfo();
+    flushDockShipInfo();
+}
+
+void UIShipyardFleet::moveSelectedShip() {
+    if (!m_selectedShipId) return UIInform::openConfirmYes(*this, "TIP_DOCK_NOT_SELECT_SHIP");
+    const int shipId = *m_selectedShipId;
+    switch (m_formation.placeOf(shipId)) {
+        case Formation::Place::fleet: return moveOutOfFleet(shipId);
+        case Formation::Place::caught: return move(&Formation::addShipToDock, shipId);
+        case Formation::Place::dock: return moveOutOfDock(shipId);
+        case Formation::Place::nowhere: return;
+    }
+}
+
+void UIShipyardFleet::moveOutOfFleet(int shipId) {
+    if (m_formation.fleetShipIds().size() == 1)
+        return UIInform::openConfirmYes(*this, "TIP_DOCK_FLEET_NOT_NULL");
+    const auto dock = [this, shipId] { move(&Formation::addShipToDock, shipId); };
+    if (std::exchange(m_cancelDockWarned, true)) return dock();
+    UIInform::openConfirmYesOrNO(
+        *this, {"TIP_DOCK_CANCEL_DOCK_FORM_FLEET_TITLE", "TIP_DOCK_CANCEL_DOCK_FORM_FLEET_NEW"}, dock);
+}
+
+void UIShipyardFleet::moveOutOfDock(int shipId) {
+    const Excuse* excuse =
+        std::ranges::find(EXCUSES, m_formation.obstacleFor(shipId, hero().expLevel), &Excuse::obstacle);
+    if (excuse == std::end(EXCUSES)) return move(&Formation::addShipToFleet, shipId);
+    if (!m_formation.hasCatchRoom()) return UIInform::openConfirmYes(*this, excuse->refusal);
+    UIInform::openConfirmYesOrNO(*this, {"TIP_DOCK_CATCH_TITLE", excuse->offer},
+        [this, shipId] { move(&Formation::addShipToCatch, shipId); });
+}
+
+// The ship arrives at the end of its new list, which scrolls there.
+void UIShipyardFleet::move(void (Formation::*how)(int), int shipId) {
+    (m_formation.*how)(shipId);
+    m_selectedShipId.reset();
+    changed();
+    const bool isDocked = m_formation.placeOf(shipId) == Formation::Place::dock;
+    if (auto* list = ui::find<ScrollView>(view(), isDocked ? "listview_dock/table_rows" : "listview_fleet"))
+        list->jumpTo(Edge::bottom);
+}
+
+void UIShipyardFleet::choosePosition(int position) {
+    pushPositionList(*this, int(m_formation.fleetShipIds().size()), position, [this, position](int other) {
+        m_formation.switchShipOrder(position, other);
+        changed();
+    });
+}
+
+void UIShipyardFleet::chooseCaptain(int position) {
+    if (position == 0) return UIInform::openConfirmYes(*this, "TIP_DOCK_FIRST_CAPTAIN_NOT");
+    select(std::nullopt);
+    pushCaptainList(*this, m_formation, position, [this, position](CaptainId captain) {
+        m_formation.switchCaptain(position, captain);
+        changed();
+    });
+}
+
+void UIShipyardFleet::InitShipStrategy() {
+    for (int position = 0; position < Formation::POSITIONS; ++position)
+        m_formation.strategies[position] = GetShipStratgyForKey(position, Formation::USUAL_STRATEGY);
+}
+
+void UIShipyardFleet::storeStrategies() const {
+    for (int position = 0; position < Formation::POSITIONS; ++position)
+        SetShipStratgyForKey(position, m_formation.strategies[position]);
+}
+
+void UIShipyardFleet::chooseStrategy(int position) {
+    m_strategySlot = position;
+    UIManager::PushUI(_UI_SHIP_STRATEGY, std::to_string(m_formation.strategies[position]));
+}
+
+// Strategies stay on the device: there is nothing to save.
+void UIShipyardFleet::OnChooseStrategy(const std::string& strategy) {
+    m_formation.strategies[m_strategySlot] = StrUtils::toInt(strategy);
+    SetShipStratgyForKey(m_strategySlot, m_formation.strategies[m_strategySlot]);
+    flushFleetShipInfo();
+}
+
+void UIShipyardFleet::askForName(int shipId) {
+    if (!m_nameEditBox) return;
+    m_nameEditBox->setText(m_formation.nameOf(shipId));
+    m_nameEditBox->onEdit([this, shipId](TextEntry&, EditEvent event) {
+        if (event == EditEvent::returned) textFiledEvent(shipId);
+    });
+    m_nameEditBox->open();
+}
+
+void UIShipyardFleet::textFiledEvent(int shipId) {
+    audio().vplayButtonEffect(Sound::click);
+    const std::string name = m_nameEditBox->text();
+    if (const int longest = Formation::longestName(name); ui::my_strlen_utf8_c(name) > longest) {
+        m_nameEditBox->setText(ui::firstCharacters(name, longest));
+        return UIInform::openConfirmYes(*this, "TIP_USER_NAME_VAID_LONG");
+    }
+    m_formation.rename(shipId, name);
+    changed();
+}
+
+// The reply tells the ship model which items the ship's pieces are, for the pop-up's view of its parts.
+void UIShipyardFleet::showShipDetail(int shipId) {
+    const wire::ShipDefine* ship = m_formation.getShipDefine(shipId);
+    if (!ship) return;
+    UICommon::openCommonView(*this).flushShipDetail(ship, ship->sid);
+    protocol().getEquipShipInfo(shipId, this);
+}
+
+void UIShipyardFleet::showHelp() {
+    UICommon::openCommonView(*this).flushInfoBtnView(
+        "TIP_DOCK_SHIP_YARD_MARK_TITLE", "TIP_DOCK_SHIP_YARD_MARK_CONTENT");
+}
+
+// The cabins are those of the flagship that the server knows, so it has to know the formation first.
+void UIShipyardFleet::openCabins() {
+    save([this] {
+        if (!m_edit.isSaved() || !view() || m_formation.fleetShipIds().empty()) return;
+        const int sid = m_formation.getShipDefine(m_formation.fleetShipIds().front())->sid;
+        UIShipyardFleetCabin::createFleetCabin(*this, sid, [this] { protocol().getFleetAndDockShips(this); });
+    });
+}
+
+void UIShipyardFleet::save(Then then) {
+    m_edit.save([this] { sendDataToServer(); }, std::move(then));
+}
+
+// The marks move at once, because the player may be gone before the answer.
+void UIShipyardFleet::sendDataToServer() {
+    m_marksBeforeSaves.push_back({BrokenMarks::all(), m_markedOrder});
+    BrokenMarks::follow(m_markedOrder, m_formation.fleetShipIds());
+    m_markedOrder = m_formation.fleetShipIds();
+    protocol().fleetFormation(m_formation.toRequest(), this);
+}
+
+void UIShipyardFleet::saved(const wire::FleetFormationResult&, const wire::FleetFormation& asked) {
+    if (m_marksBeforeSaves.empty()) return;
+    m_marksBeforeSaves.pop_front();
+    m_formation.accepted(asked);
+    UIInform::openViewAutoClose(*this, "TIP_DOCK_FLEET_SEND_SUCCESS");
+    m_edit.answered(true);
+}
+
+void UIShipyardFleet::notSaved(int code) {
+    if (m_marksBeforeSaves.empty()) return;
+    const Marks before = m_marksBeforeSaves.front();
+    m_marksBeforeSaves.pop_front();
+    if (m_marksBeforeSaves.empty()) {
+        BrokenMarks::restore(before.marked);
+        m_markedOrder = before.order;
+    } else {
+        m_marksBeforeSaves.front() = before;
+    }
+    if (code > 0) UIInform::openConfirmYes(*this, "TIP_DOCK_FLEET_SEND_FAIL");
+    m_edit.answered(false);
+}

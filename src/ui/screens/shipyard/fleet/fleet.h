@@ -1,0 +1,77 @@
+// The shipyard's page on which the fleet is arranged: its order, its captains and strategies, the ships'
+// names, and what lies in the dock. The rows are drawn from a Formation, which reaches the server as a whole
+// when the player leaves the page. A child of the shipyard for as long as that stands. Main thread only.
+#pragma once
+#include <deque>
+#include <optional>
+
+#include "ui/common/ships/broken_equipment.h"
+#include "ui/framework/replies.h"
+#include "ui/framework/tables.h"
+#include "ui/screens/shipyard/fleet/formation.h"
+#include "ui/screens/shipyard/hosted_pages.h"
+#include "ui/screens/shipyard/unsaved_edit.h"
+
+class EditBox;
+
+class UIShipyardFleet : public FormationPage {
+public:
+    bool init() override;
+    void onEnter() override;
+
+    void updateFleetAndDockView(const wire::GetFleetAndDockShipsResult& reply) override;
+    void save(Then then) override;
+    void hide() override;
+
+private:
+    static const ButtonTable<UIShipyardFleet> buttons;
+    static const ReplyTable<UIShipyardFleet> replies;
+    static const EventTable<UIShipyardFleet> events;
+
+    // The marks of broken equipment, and the order of ships that they stand for.
+    struct Marks {
+        BrokenMarks::All marked;
+        std::vector<int> order;
+    };
+
+    Formation m_formation;
+    UnsavedEdit m_edit;
+    std::vector<int> m_markedOrder;
+    std::deque<Marks> m_marksBeforeSaves;  // one for each save that is under way
+    std::optional<int> m_selectedShipId;
+    bool m_cancelDockWarned = false;
+    int m_strategySlot = 0;
+    WeakPtr<EditBox> m_nameEditBox;
+
+    Widget* view() const;
+    void flushFleetShipInfo();
+    void flushDockShipInfo();
+    void wireRow(Widget* row, int shipId);
+    void wireFleetRow(Widget* row, int position);
+    void updateFee();
+    void select(std::optional<int> shipId);
+    void changed();
+
+    void moveSelectedShip();
+    void moveOutOfFleet(int shipId);
+    void moveOutOfDock(int shipId);
+    void move(void (Formation::*how)(int), int shipId);
+    void choosePosition(int position);
+    void chooseCaptain(int position);
+
+    void InitShipStrategy();
+    void storeStrategies() const;
+    void chooseStrategy(int position);
+    void OnChooseStrategy(const std::string& strategy);
+
+    void askForName(int shipId);
+    void textFiledEvent(int shipId);
+
+    void showShipDetail(int shipId);
+    void showHelp();
+    void openCabins();
+
+    void sendDataToServer();
+    void saved(const wire::FleetFormationResult& reply, const wire::FleetFormation& asked);
+    void notSaved(int code);
+};

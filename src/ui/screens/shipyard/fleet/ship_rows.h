@@ -1,0 +1,9 @@
+// How a ship of the formation looks in its row. What the row's buttons do is the page's business.
+#pragma once
+#include "ui/screens/shipyard/fleet/formation.h"
+
+class Widget;
+
+void updateFleetShipInfo(Widget* row, const Formation& formation, int position);
+void updateFleetCatchShipInfo(Widget* row, const Formation& formation, int shipId);
+void updateDockShipInfo(Widget* row, const Formation& formation, int shipId);

@@ -1,0 +1,78 @@
+// The shipyard's two pages about one ship of the fleet: its gear, and its appearance. Both are drawn from a
+// GearEdit. A change of the gear is sent at once; one that the server has not taken stays on show, and is
+// sent again before another ship or page opens. A child of the shipyard for as long as that stands. Main
+// thread only.
+#pragma once
+#include <optional>
+
+#include "ui/framework/tables.h"
+#include "ui/screens/shipyard/gear/chooser.h"
+#include "ui/screens/shipyard/gear/ship_tabs.h"
+#include "ui/screens/shipyard/hosted_pages.h"
+#include "ui/screens/shipyard/unsaved_edit.h"
+
+class UIShipyardEquip : public GearPage {
+public:
+    void onEnter() override;
+
+    void open(Side side, Then arrived) override;
+    void save(Then then) override;
+    void hide() override;
+
+    bool hasShipModels() const override { return m_bShipModReceived; }
+
+private:
+    static const ButtonTable<UIShipyardEquip> buttons;
+    static const ReplyTable<UIShipyardEquip> replies;
+    static const EventTable<UIShipyardEquip> events;
+
+    struct Slot {
+        GearKind kind;
+        int fittedId;
+    };
+
+    struct Opening {
+        Side side;
+        Then arrived;
+        std::optional<int> flagshipId = std::nullopt;  // once it has been asked for
+    };
+
+    std::optional<Opening> m_opening;  // until the flagship has come
+    std::vector<ShipTab> m_ships;
+    GearEdit m_edit;
+    UnsavedEdit m_unsaved;
+    std::optional<Slot> m_pressedSlot;  // whose pieces have been asked for
+    std::optional<EquipChooser> m_chooser;
+    bool m_bShipModReceived = false;
+
+    Widget* view() const;
+    void askForFlagship(const wire::GetShipListResult& fleet);
+    void callOffOpening();
+    void shipRefused(int code);
+    void setShipEquipView();
+    void setShipAppearenceView();
+    void take(int shipId, const wire::GetEquipShipInfoResult& reply);
+    void selectShip(int shipId);
+    void shipArrived(const wire::GetEquipShipInfoResult& reply, const wire::GetEquipShipInfo& asked);
+
+    void showGear();
+    void unfoldGuns();
+    void foldGuns();
+    void ShowShipGunView();
+    void openCabins();
+
+    void askForPieces(GearKind kind, int fittedId);
+    void setEquipView(const wire::GetEquipableItemsResult& bag, const wire::GetEquipableItems& asked);
+    void closeChooser();
+    void fit(Slot slot, int id);
+
+    void submitDataToserver();
+    void reflushShipInfo();
+    void notSaved(int code);
+
+    void flushAppearenceShipInfo();
+    void showShipModel(int sid);
+    void showShipModelSaill(const wire::GetShipModResult& worn, const wire::GetShipMod& asked);
+    void FlushShipSail();
+    void openDecorations();
+};

@@ -1,0 +1,21 @@
+// What the fleet and the gear pages have in common in showing a ship's figures.
+#pragma once
+#include "ui/common/details/legend.h"
+#include "ui/framework/widgets.h"
+
+namespace figures {
+
+inline constexpr Colour PLAIN = {40, 25, 13}, WARNING = {198, 2, 5}, REINFORCED = {1, 120, 5};
+
+constexpr Colour colourOf(bool isShort) {
+    return isShort ? WARNING : PLAIN;
+}
+
+// "12/" and "34": the first label ends where the second begins.
+void showPair(Widget* view, std::string_view nowLabel, const std::string& now, std::string_view mostLabel,
+    const std::string& most);
+
+// The icons of the eight attributes explain themselves when touched. The pages name two of them differently.
+void explain(Node& page, Widget* view, Legend attack = Legend::attack, Legend defence = Legend::defence);
+
+}  // namespace figures
