@@ -83,7 +83,7 @@ StepPlayer::Failure StepPlayer::run(const std::string& line) {
         {"slide", &Self::slide}, {"type", &Self::type}, {"key", &Self::key}, {"frames", &Self::frames},
         {"shot", &Self::shot}, {"patience", &Self::patience}, {"include", &Self::include},
         {"remember", &Self::remember}, {"default", &Self::rememberDefault}, {"seed", &Self::seed},
-        {"restart", &Self::restart}};
+        {"enter", &Self::enter}, {"restart", &Self::restart}};
 
     std::istringstream words(line);
     std::string verb;
@@ -175,6 +175,16 @@ StepPlayer::Failure StepPlayer::type(Words& words) {
     feedKey(Key::enter);
     pass(FRAMES_TO_OPEN);
     return "";
+}
+
+StepPlayer::Failure StepPlayer::enter(Words& words) {
+    const std::string name = nameIn(words), text = restOf(words);
+    return untilItWorks([&] {
+        auto* entry = as<TextEntry>(finder::find(name));
+        if (!entry || !entry->isOpen()) return "is not being typed into";
+        entry->enter(text);
+        return "";
+    });
 }
 
 StepPlayer::Failure StepPlayer::key(Words& words) {

@@ -10,6 +10,7 @@
 //     drag X Y X Y           from one point to the other, in half a second
 //     slide NAME PERCENT     a slider
 //     type NAME TEXT         taps it, replaces its text and presses the enter key
+//     enter NAME TEXT        the same for one that the game has opened itself, which may lie off the screen
 //     key back               or: key enter
 //     frames N               sixty are a second
 //     shot NAME              NAME.png in the shots folder
@@ -67,6 +68,7 @@ private:
     Failure drag(Words& words);
     Failure slide(Words& words);
     Failure type(Words& words);
+    Failure enter(Words& words);
     Failure key(Words& words);
     Failure frames(Words& words);
     Failure shot(Words& words);

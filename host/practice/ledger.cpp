@@ -5,6 +5,7 @@
 #include <cmath>
 #include <map>
 
+#include "data/number_lists.h"
 #include "data/row_reader.h"
 #include "data/things.h"
 #include "engine/files/files.h"
@@ -203,6 +204,75 @@ struct Entry : Pen {
         }
     }
 
+    // The ships that the request does not name lie in the dock.
+    void arrange() {
+        Value all;
+        for (const char* place : {"ships", "catchShips", "dockShips"}) {
+            for (const Value& ship : list(memory, place)) append(all, "ships", ship);
+            list(memory, place).Clear();
+        }
+        for (const Value& name : getArray(request, "shipNames"))
+            if (Value* ship = rowToChange(all, "ships", "id", getInt(name, "shipId")))
+                at(*ship, "user_define_name").CopyFrom(json::member(name, "utf8Name"), allocator);
+
+        const Rows fleet = getArray(request, "shipIds"), captains = getArray(request, "captainIds");
+        const Rows ships = getArray(all, "ships"), caught = getArray(request, "catchShipId");
+        for (size_t place = 0; place < fleet.size(); ++place) {
+            Value& ship = append(memory, "ships", rowWith(ships, "id", fleet[place].GetInt()));
+            set(ship, {{"position", place + 1}});
+            if (place < captains.size()) at(ship, "captain_id").CopyFrom(captains[place], allocator);
+        }
+        for (const Value& ship : ships) {
+            if (holds(fleet, getInt(ship, "id"))) continue;
+            set(append(memory, holds(caught, getInt(ship, "id")) ? "catchShips" : "dockShips", ship),
+                {{"position", -1}, {"crew_num", 0}});
+        }
+    }
+
+    void equip() {
+        Value* ship = rowToChange(memory, "ships", "id", getInt(request, "shipId"));
+        if (!ship) return;
+        for (const auto& [slot, asked] : {std::pair{"bow_icon_id", "bowIconId"}, {"bow_gun_id", "bowGunId"},
+                 {"spinnaker_id", "spinnakerIds"}, {"armor_id", "armorIds"}, {"cannon_id", "cannonIds"}}) {
+            fit(*ship, slot, -1);
+            at(*ship, slot).CopyFrom(json::member(request, asked), allocator);
+            fit(*ship, slot, 1);
+        }
+    }
+
+    // What is in these slots leaves the bag and adds to the ship's figures, or with -1 the reverse.
+    void fit(Value& ship, const char* slot, int sign) {
+        const Value& ids = json::member(ship, slot);
+        for (const int id :
+            ids.IsString() ? positiveNumbers(ids.GetString()) : std::vector{getInt(ship, slot)}) {
+            Value* piece = pieceToChange(id);
+            if (!piece) continue;
+            add(*piece, "amount", -sign);
+            add(ship, "defence", sign * getInt(*piece, "defense"));
+            for (const char* figure : {"attack", "speed", "steer_speed"})
+                add(ship, figure, sign * getInt(*piece, figure));
+        }
+    }
+
+    void repairPieces() {
+        for (const Value& id : getArray(request, "equipIds"))
+            if (Value* piece = pieceToChange(id.GetInt()))
+                set(*piece, {{"durable", getInt(*piece, "maxDurable")}});
+    }
+
+    // Into the next item of the table.
+    void upgradePiece() {
+        if (Value* piece = pieceToChange(getInt(request, "unique_id"))) add(*piece, "equipmentId", 1);
+    }
+
+    Value* pieceToChange(int id) { return rowToChange(at(memory, "bag"), "2", "uniqueId", id); }
+
+    Value* rowToChange(Value& object, const char* name, const char* column, int value) {
+        for (Value& row : list(object, name))
+            if (getInt(row, column) == value) return &row;
+        return nullptr;
+    }
+
     bool isAboutGoods() const { return ThingKind(getInt(request, "itemType")) == ThingKind::goods; }
 
     void pay(int64_t cost) {
@@ -246,6 +316,24 @@ struct Sums : Pen {
                 {"requiredCrew", required}, {"freeBerths", maxCrew - crew}, {"lacksCrew", crew < required},
                 {"hasCrew", crew >= required}, {"maxSupply", sumOf(ships, "max_supply")},
                 {"enduranceDays", crew ? getInt(memory, "supply") / crew : 0}});
+    }
+
+    void addGear(const Value& request) {
+        for (const Value& ship : getArray(memory, "ships")) {
+            append(sums, "shipIds", Value(getInt(ship, "id")));
+            append(sums, "shipSids", Value(getInt(ship, "sid")));
+        }
+        set(sums, {{"dockedCount", getArray(memory, "dockShips").size()}});
+        Value ship(rowWith(getArray(sums, "ships"), "id", getInt(request, "shipId")), allocator);
+        at(sums, "askedClass").CopyFrom(rowWith(ledger.shipClasses(), "id", getInt(ship, "sid")), allocator);
+        at(sums, "askedShip") = ship;
+        for (const Value& piece : getArray(json::member(memory, "bag"), "2")) {
+            const int kind = getInt(rowWith(ledger.items(), "id", getInt(piece, "equipmentId")), "sub_type");
+            if (kind == getInt(request, "type") && getInt(piece, "amount") > 0)
+                append(sums, "sparePieces", piece);
+            if (getInt(piece, "uniqueId") == getInt(request, "uniqueId"))
+                at(sums, "askedPiece").CopyFrom(piece, allocator);
+        }
     }
 
     // A city asks 70 to 130 percent of the table's price.
@@ -322,6 +410,10 @@ void Ledger::enter(std::string_view asked, const Value& request, json::Document&
         {"EndFight", &Entry::endFight},
         {"AddDiscoveredCity", &Entry::findCity},
         {"QueryItem", &Entry::count},
+        {"FleetFormation", &Entry::arrange},
+        {"EquipShip", &Entry::equip},
+        {"RepairAllEquipment", &Entry::repairPieces},
+        {"ShipEquipUpgrade", &Entry::upgradePiece},
         {"ReachCity", &Entry::arrive},
     };
     Entry entry{{memory.GetAllocator()}, *this, request, memory};
@@ -331,6 +423,7 @@ void Ledger::enter(std::string_view asked, const Value& request, json::Document&
 Value Ledger::sums(const Value& request, const Value& memory, Allocator& allocator) {
     Sums all{{allocator}, *this, memory};
     all.addFleet();
+    all.addGear(request);
     all.addGoods(getInt(request, "itemId"));
     all.addPlace(getInt(request, "cityId"));
     return std::move(all.sums);
@@ -338,6 +431,14 @@ Value Ledger::sums(const Value& request, const Value& memory, Allocator& allocat
 
 Rows Ledger::cities() {
     return cityTable.from("config/cities.json");
+}
+
+Rows Ledger::items() {
+    return itemTable.from("config/items.json");
+}
+
+Rows Ledger::shipClasses() {
+    return shipTable.from("config/ships.json");
 }
 
 Rows Ledger::goods() {

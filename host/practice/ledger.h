@@ -17,6 +17,8 @@ public:
 
     std::span<const json::Value> cities();
     std::span<const json::Value> goods();
+    std::span<const json::Value> items();
+    std::span<const json::Value> shipClasses();
 
 private:
     // Read at its first use. The client's own tables belong to the main thread, and the server may run
@@ -28,7 +30,7 @@ private:
         std::span<const json::Value> from(const std::string& file);
     };
 
-    Table cityTable, goodsTable;
+    Table cityTable, goodsTable, itemTable, shipTable;
 };
 
 }  // namespace practice

@@ -114,7 +114,8 @@ void Cabins::pinch(TouchPhase phase, std::span<const Touch> fingers) {
 }
 
 void Cabins::showHelp() {
-    UICommon::openCommonView(*this).flushInfoBtnView("TIP_DOCK_FLEET_CABIN_TITLE", "TIP_DOCK_FLEET_CABIN_CONTENT");
+    UICommon::openCommonView(*this).flushInfoBtnView(
+        "TIP_DOCK_FLEET_CABIN_TITLE", "TIP_DOCK_FLEET_CABIN_CONTENT");
 }
 
 void Cabins::showRoomHelp() {
@@ -130,8 +131,8 @@ void Cabins::leave() {
 void Cabins::askToUnlock() {
     UICommon& common = UICommon::openCommonView(*this);
     common.flushSilverConfirmView(
-        {"TIP_DOCK_FELLT_CABIN_UNLOCK_FEE_TITLE", "TIP_DOCK_FELLT_CABIN_UNLOCK_FEE_CONTENT", m_plan.unlockFee(),
-            Sound::coins},
+        {"TIP_DOCK_FELLT_CABIN_UNLOCK_FEE_TITLE", "TIP_DOCK_FELLT_CABIN_UNLOCK_FEE_CONTENT",
+            m_plan.unlockFee(), Sound::coins},
         [this, cabinNo = m_selectedCabin] {
             protocol().unlockShipCabin(m_plan.shipId(), m_plan.sid(), cabinNo, this);
         },

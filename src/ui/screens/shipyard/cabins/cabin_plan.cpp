@@ -35,7 +35,8 @@ void CabinPlan::take(const wire::GetShipCompanionsResult& reply) {
     for (const wire::ShipGearDetail& cabin : wire::list(reply.details, reply.n_details)) {
         std::optional<Officer> occupant;
         if (cabin.CompanionsId > 0)
-            occupant = Officer{cabin.CompanionsId, cabin.proto_id, cabin.isCaptain, skillsOf(cabin, cabin.proto_id)};
+            occupant =
+                Officer{cabin.CompanionsId, cabin.proto_id, cabin.isCaptain, skillsOf(cabin, cabin.proto_id)};
         m_unlocked.try_emplace(cabin.shipPosition, occupant);
     }
 }
@@ -63,8 +64,8 @@ int64_t CabinPlan::unlockFee() const {
 
 bool CabinPlan::takesEffect(const SKILL_DEFINE& skill, int cabinNo, bool isOnAnotherShip) const {
     const auto works = [&](const auto& row) {
-        return row.id != 0 &&
-               (row.room_type == roomTypeOf(cabinNo) || (isOnAnotherShip && row.effect_type == WORKS_ANYWHERE));
+        return row.id != 0 && (row.room_type == roomTypeOf(cabinNo) ||
+                                  (isOnAnotherShip && row.effect_type == WORKS_ANYWHERE));
     };
     if (skill.skillType == SkillKind::specialty) return works(tables().m_companionSpecialtiesList[skill.id]);
     return works(getSkill(skill.id, skill.skillType));

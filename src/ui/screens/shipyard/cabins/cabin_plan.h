@@ -1,4 +1,5 @@
-// The cabins of the flagship: which there are, which are unlocked, and who sits in them. Numbers count from 1.
+// The cabins of the flagship: which there are, which are unlocked, and who sits in them. Numbers count
+// from 1.
 #pragma once
 #include <map>
 #include <optional>

@@ -109,9 +109,11 @@ void configCompanion(Node& layer, Widget* view, const CabinPlan& plan, int cabin
     const Officer* occupant = plan.occupantOf(cabinNo);
     if (occupant) {
         const auto listed = std::ranges::find_if(candidates, [occupant](const Officer& officer) {
-            return officer.isInFleet && officer.id == occupant->id && officer.isCaptain == occupant->isCaptain;
+            return officer.isInFleet && officer.id == occupant->id &&
+                   officer.isCaptain == occupant->isCaptain;
         });
-        showOfficer(layer, ui::find(view, "panel_occupant"), plan, listed == candidates.end() ? *occupant : *listed);
+        showOfficer(
+            layer, ui::find(view, "panel_occupant"), plan, listed == candidates.end() ? *occupant : *listed);
         if (listed != candidates.end()) candidates.erase(listed);
         ui::onTap(view, "panel_captain_remove", [seat] { seat({}); });
     }

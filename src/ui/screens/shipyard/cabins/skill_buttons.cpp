@@ -26,7 +26,8 @@ Skills Skills::of(int protoId, bool isCaptain, std::span<wire::SkillDefine* cons
     std::span<wire::SkillDefine* const> special) {
     Skills skills;
     const SkillKind kind = isCaptain ? SkillKind::captain : SkillKind::companion;
-    for (const wire::SkillDefine* skill : normal) skills.normal.push_back({skill->id, skill->level, kind, protoId});
+    for (const wire::SkillDefine* skill : normal)
+        skills.normal.push_back({skill->id, skill->level, kind, protoId});
     for (const wire::SkillDefine* skill : special)
         skills.special.push_back({skill->id, skill->level, SkillKind::specialty, protoId});
     return skills;

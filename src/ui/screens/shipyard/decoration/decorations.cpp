@@ -4,7 +4,8 @@
 
 #include "net/proto/wire.h"
 
-std::vector<Decoration> reSetData(const wire::GetShipModListResult& list, const wire::GetShipModResult& worn) {
+std::vector<Decoration> reSetData(
+    const wire::GetShipModListResult& list, const wire::GetShipModResult& worn) {
     constexpr int OWNED = 1, LOCKED = 2, NOT_FOR_SALE = 1;
     std::vector<Decoration> decorations;
     for (const wire::ShipMod& mod : wire::list(list.mods, list.n_mods)) {

@@ -80,8 +80,8 @@ void UISkinChange::openEmblemTab() {
 
 void UISkinChange::showEmblemView(bool shown) {
     models().showModelLayer(!shown);
-    ui::show(view(), {"label_preview", "image_preview_bg", "listview_item", "image_customize_bg", "image_div_1"},
-        !shown);
+    ui::show(view(),
+        {"label_preview", "image_preview_bg", "listview_item", "image_customize_bg", "image_div_1"}, !shown);
     ui::show(view(), "panel_no", shown);
 }
 

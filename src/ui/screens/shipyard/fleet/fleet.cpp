@@ -74,7 +74,8 @@ void UIShipyardFleet::updateFleetAndDockView(const wire::GetFleetAndDockShipsRes
     m_formation.load(reply, !m_edit.isSaved());
     if (!m_edit.isUnderWay()) m_markedOrder = m_formation.loadedFleetShipIds();
     InitShipStrategy();
-    figures::explain(*this, ui::find(openView(VIEW), "panel_legend"), Legend::attackPower, Legend::defencePower);
+    figures::explain(
+        *this, ui::find(openView(VIEW), "panel_legend"), Legend::attackPower, Legend::defencePower);
     flushFleetShipInfo();
     flushDockShipInfo();
 }

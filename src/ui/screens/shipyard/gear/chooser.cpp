@@ -191,7 +191,8 @@ void EquipChooser::install() {
     if (!chosen) return;
     switch (lackFor(*chosen, hero().expLevel)) {
         case Lack::level: return UIInform::openViewAutoClose(screen, "TIP_EUQIP_LEVEL_NOT_ENOUGH");
-        case Lack::proficiency: return UIInform::openViewAutoClose(screen, "TIP_EUQIP_PROFICIENCY_NOT_ENOUGH");
+        case Lack::proficiency:
+            return UIInform::openViewAutoClose(screen, "TIP_EUQIP_PROFICIENCY_NOT_ENOUGH");
         case Lack::nothing: return std::bind_front(handlers.fit, chosenId)();  // a copy outlives the chooser
     }
 }

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "data/models/ship.h"
 #include "data/static/catalogue/scene_files.h"
 #include "data/static/records/ships.h"
 #include "net/proto/wire.h"
@@ -24,8 +23,8 @@ constexpr const char* NO_DECORATION = "IDS_SHIPYARD_DECORATION_NAME_NONE";
 std::vector<ShipTab> shipsOf(const wire::GetEquipShipInfoResult& reply) {
     std::vector<ShipTab> ships;
     for (size_t i = 0; i < std::min(reply.n_shipList, reply.n_sidList); ++i)
-        ships.push_back(
-            {reply.shipList[i], reply.sidList[i], i < reply.n_optionItemCount && reply.optionItemCount[i] > 0});
+        ships.push_back({reply.shipList[i], reply.sidList[i],
+            i < reply.n_optionItemCount && reply.optionItemCount[i] > 0});
     return ships;
 }
 
@@ -75,8 +74,8 @@ Widget* UIShipyardEquip::view() const {
 
 void UIShipyardEquip::open(Side side, Then arrived) {
     m_opening = Opening{side, std::move(arrived)};
-    ShipData::getInstance().isClickRepair = RepairOrigin::none;  // else the model would take the replies
-    protocol().getShipList(0, silently(this));
+    const auto ask = [this] { protocol().getShipList(0, this); };
+    view() ? ask() : save(ask);  // a change that was refused as the player left gets another try
 }
 
 void UIShipyardEquip::askForFlagship(const wire::GetShipListResult& fleet) {
@@ -258,7 +257,8 @@ void UIShipyardEquip::FlushShipSail() {
     showDecoration(getViewRoot(APPEARANCE), ship ? ship->shadingId() : 0);
 }
 
-// Slot 1 follows the preview as soon as a decoration is applied. Back here it tells what the ship really wears.
+// Slot 1 follows the preview as soon as a decoration is applied. Back here it tells what the ship really
+// wears.
 void UIShipyardEquip::openDecorations() {
     models().showModelLayer(false);
     add(make<UISkinChange>(m_edit.shipId(), m_edit.getEquipDetailSumInfo().sid, [this] { FlushShipSail(); }));

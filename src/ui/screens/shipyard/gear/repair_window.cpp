@@ -126,7 +126,8 @@ class UIShipRepairEquip : public IUIBase {
         ui::setThing(cell, {.icon = "image_goods", .frame = "", .backing = "image_goods_bg"},
             {ThingKind::shipEquipment, piece ? piece->equipmentId : 0});
         ui::show(cell, "image_goods_0", needsRepair(piece));
-        ui::setProgress(cell, "progressbar_durable", piece ? piece->durable : 0, piece ? piece->maxDurable : 0);
+        ui::setProgress(
+            cell, "progressbar_durable", piece ? piece->durable : 0, piece ? piece->maxDurable : 0);
         ui::onTap(cell, "", [this, uniqueId] { showDetail(uniqueId); });
     }
 
@@ -134,10 +135,12 @@ class UIShipRepairEquip : public IUIBase {
     void showDetail(int uniqueId) {
         ShipData::getInstance().repairAllPending = false;
         const auto repaired = [uniqueId] {
-            if (wire::EquipmentDefine* piece = getEquipDetailInfo(uniqueId)) piece->durable = piece->maxDurable;
+            if (wire::EquipmentDefine* piece = getEquipDetailInfo(uniqueId))
+                piece->durable = piece->maxDurable;
         };
         if (const wire::EquipmentDefine* piece = getEquipDetailInfo(uniqueId))
-            UICommon::openCommonView(*this).flushEquipsDetail(piece, piece->equipmentId, {.repaired = repaired});
+            UICommon::openCommonView(*this).flushEquipsDetail(
+                piece, piece->equipmentId, {.repaired = repaired});
     }
 
     void repairShip() {
@@ -154,7 +157,8 @@ class UIShipRepairEquip : public IUIBase {
 
     void SuccessFlushView() {
         const bool wasFetched = std::exchange(model().repaired, false);
-        m_iAskedShipId = wasFetched ? ShipData::getInstance().repairEquipModel.clickShipId : m_iSelectedShipId;
+        m_iAskedShipId =
+            wasFetched ? ShipData::getInstance().repairEquipModel.clickShipId : m_iSelectedShipId;
         SetEquipData();
         UIManager::ShowTips("IDS_FIX_SHIP_PART_SUCCESS");
     }

@@ -16,7 +16,8 @@ void showShipsList(Widget* view, const std::vector<ShipTab>& ships, int chosenSh
         if (!exists) continue;
 
         const ShipTab& ship = ships[position];
-        ui::setThing(item, {.icon = "image_ship", .frame = ""}, {ThingKind::ship, ship.sid, 1, ship.isEnhanced});
+        ui::setThing(
+            item, {.icon = "image_ship", .frame = ""}, {ThingKind::ship, ship.sid, 1, ship.isEnhanced});
         ui::setIcon(item, "image_num", getPositionIconPath(position + 1));
         ui::show(item, "image_notify", BrokenMarks::isSet(position));
         ui::show(item, {"image_btn_on", "image_select"}, isChosen);

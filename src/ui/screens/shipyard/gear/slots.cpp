@@ -60,7 +60,8 @@ void showRange(Widget* slot, int range) {
     }
 }
 
-void showPiece(Widget* slot, const GearEdit& edit, GearKind kind, int id, const std::function<void()>& pressed) {
+void showPiece(
+    Widget* slot, const GearEdit& edit, GearKind kind, int id, const std::function<void()>& pressed) {
     const SlotLook& look = LOOKS[size_t(kind)];
     ui::setThing(slot, {.icon = "image_equip", .frame = ""}, shownPiece(edit, id));
     if (id == 0) ui::setIcon(slot, "", ui::scenePath(look.emptyPicture));

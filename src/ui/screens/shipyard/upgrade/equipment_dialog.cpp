@@ -39,7 +39,8 @@ std::vector<Attribute> attributesOf(EquipmentKind kind) {
 void showAttributes(Widget* card, const ITEM_RES& item) {
     constexpr struct {
         const char *row, *icon, *label;
-    } LINES[] = {{"image_property_1", "image_atk", "label_atk_num"}, {"image_property_2", "image_def", "label_defnum"}};
+    } LINES[] = {{"image_property_1", "image_atk", "label_atk_num"},
+        {"image_property_2", "image_def", "label_defnum"}};
 
     const std::vector<Attribute> shown = attributesOf(EquipmentKind(item.sub_type));
     const std::vector<int> values = positiveNumbers(item.property2);
@@ -61,8 +62,8 @@ EnhancementSlot enhancementOf(const wire::EquipmentDefine* piece) {
 class UIShipyardEquipUpgradeDalog : public UpgradeDialog {
 public:
     UIShipyardEquipUpgradeDalog()
-        : UpgradeDialog(
-              {"IDS_SHIP_EQUIP_UP", "image_equip_info_bg", [](int id) { NRMsgFunc1::SendShipEquipUpgrade(id); }}) {}
+        : UpgradeDialog({"IDS_SHIP_EQUIP_UP", "image_equip_info_bg",
+              [](int id) { NRMsgFunc1::SendShipEquipUpgrade(id); }}) {}
 
 private:
     bool showCard(Widget* card) override {

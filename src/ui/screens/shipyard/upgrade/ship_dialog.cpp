@@ -34,7 +34,8 @@ std::string proficienciesOf(const SHIP_RES& ship) {
 class UIShipyardShipUpgradeDialog : public UpgradeDialog {
 public:
     UIShipyardShipUpgradeDialog()
-        : UpgradeDialog({"IDS_SHIP_UP", "image_ship_info_bg", [](int id) { NRMsgFunc1::SendShipUpgrade(id); }}) {}
+        : UpgradeDialog(
+              {"IDS_SHIP_UP", "image_ship_info_bg", [](int id) { NRMsgFunc1::SendShipUpgrade(id); }}) {}
 
 private:
     static const ButtonTable<UIShipyardShipUpgradeDialog> buttons;
@@ -59,9 +60,9 @@ private:
 
         const ShipDefineData ship = GetShipInfoByUnqiueId(m_uniqueId);
         const auto [first, second] = get_ship_enhance_value_array_from_string(ship.optionalValue);
-        DetailView(card).showEnhancements(next.enchant_slots,
-            std::array{enhancementSlot(ship.optionId1, first, Attribute::defence),
-                enhancementSlot(ship.optionId2, second, Attribute::defence)});
+        DetailView(card).showEnhancements(
+            next.enchant_slots, std::array{enhancementSlot(ship.optionId1, first, Attribute::defence),
+                                    enhancementSlot(ship.optionId2, second, Attribute::defence)});
         return next.id != 0;
     }
 

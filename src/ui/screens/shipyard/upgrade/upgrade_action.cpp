@@ -1,4 +1,5 @@
-// Tells what a ship or a piece of equipment has become. A tap closes it, and has the list below fetched again.
+// Tells what a ship or a piece of equipment has become. A tap closes it, and has the list below fetched
+// again.
 #include "data/models/ship.h"
 #include "net/requests/senders.h"
 #include "ui/framework/parameters.h"
@@ -39,12 +40,14 @@ class UIUpgradeAction : public IUIBase {
     void dismiss() {
         if (isKnownKind()) ShipData::getInstance().upgradeViewActive = true;
         if (m_upgradeKind == ThingKind::ship) NRMsgFunc1::SendGetShipList(true, true);
-        if (m_upgradeKind == ThingKind::shipEquipment) NRMsgFunc1::SendGetPersonalItems(int(m_upgradeKind), false);
+        if (m_upgradeKind == ThingKind::shipEquipment)
+            NRMsgFunc1::SendGetPersonalItems(int(m_upgradeKind), false);
         CloseNow();
     }
 };
 
-const ButtonTable<UIUpgradeAction> UIUpgradeAction::buttons = {{"panel_p_levelup", &UIUpgradeAction::dismiss}};
+const ButtonTable<UIUpgradeAction> UIUpgradeAction::buttons = {
+    {"panel_p_levelup", &UIUpgradeAction::dismiss}};
 
 const Window<UIUpgradeAction> window(_UI_UOGRANDE_ACTION);
 

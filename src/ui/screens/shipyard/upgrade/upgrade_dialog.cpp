@@ -22,13 +22,15 @@ void showMaterial(Widget* panel, size_t slot, const UpgradeBill::Material& mater
     const auto& [thing, need] = material;
     const std::string number = std::to_string(slot + 1);
     const std::string icon = "image_material_" + number, bar = "image_progressbar_durable_" + number;
-    const std::string held = "label_material_num_" + number + "_1", needed = "label_material_num_" + number + "_2";
+    const std::string held = "label_material_num_" + number + "_1",
+                      needed = "label_material_num_" + number + "_2";
     Widget* frame = ui::find(panel, "image_material_bg_" + number);
     const bool isNeeded = need.needed > 0;
     ui::show(panel, {icon, held, needed, bar}, isNeeded);
     ui::setIcon(frame, "",
         ui::scenePath(isNeeded ? "login_ui/common/goods_bg.png" : "login_ui/common/goods_bg_black.png"));
-    if (thing.id != 0) ui::onTap(frame, "", [thing = thing] { UIManager::ShowItemInfo(thing.id, int(thing.kind)); });
+    if (thing.id != 0)
+        ui::onTap(frame, "", [thing = thing] { UIManager::ShowItemInfo(thing.id, int(thing.kind)); });
     if (!isNeeded) return;
 
     ui::setBgButtonFormIdAndType(frame, "", thing.id, thing.kind);
@@ -75,7 +77,8 @@ void UpgradeDialog::FlushViewWithData() {
     Widget* info = ui::find(m_mainWidget, "panel_build_info");
     ui::show(info, "");
     for (size_t slot = 0; slot < UpgradeBill::MATERIAL_SLOTS; ++slot)
-        showMaterial(info, slot, slot < bill.materials.size() ? bill.materials[slot] : UpgradeBill::Material{});
+        showMaterial(
+            info, slot, slot < bill.materials.size() ? bill.materials[slot] : UpgradeBill::Material{});
     for (size_t currency = 0; currency < PRICES.size(); ++currency) {
         ui::setMoney(info, PRICES[currency], bill.money[currency].needed);
         ui::setColour(info, PRICES[currency], colourOf(bill.money[currency]));

@@ -1,5 +1,5 @@
-// The workshop's lists of what can be upgraded: ships, and their equipment. The shipyard opens them and closes
-// them by an event; the ship model says when their data has come.
+// The workshop's lists of what can be upgraded: ships, and their equipment. The shipyard opens them and
+// closes them by an event; the ship model says when their data has come.
 #include "data/models/hero.h"
 #include "data/models/ship.h"
 #include "data/static/records/ships.h"
@@ -51,7 +51,8 @@ class UIShipyardShipUpgrade : public UpgradeList {
         std::vector<ShipDefineData> ships;
         for (const SDShipUpgrade& upgrade : SDShipUpgrade::GetIntTable())
             for (const ShipDefineData& ship : ShipData::getInstance().shipList)
-                if (ship.sid == upgrade.base_item_id && ship.cityId == hero().lastCityId) ships.push_back(ship);
+                if (ship.sid == upgrade.base_item_id && ship.cityId == hero().lastCityId)
+                    ships.push_back(ship);
         return ships;
     }
 
@@ -115,7 +116,8 @@ class UIShipyardEquipUpgrade : public UpgradeList {
         ui::onTap(row, "button_repair_n", [piece] {
             if (!piece.isInBag) return UIManager::ShowTips("IDS_EQUIP_NO_UP_TIP");
             NRMsgFunc1::SendGetShipEquipUpgradeRequire(piece.itemId);
-            UIManager::PushUI(_UI_SHIPYARD_ENHANCE_UPGRADE_DIALOG, ui::parameters(piece.uniqueId, piece.itemId));
+            UIManager::PushUI(
+                _UI_SHIPYARD_ENHANCE_UPGRADE_DIALOG, ui::parameters(piece.uniqueId, piece.itemId));
         });
     }
 };
