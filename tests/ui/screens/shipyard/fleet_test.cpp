@@ -117,9 +117,10 @@ TEST_F(FleetPage, ARefusedSaveKeepsOrderNamesAndMarksForTheNextOne) {
     move("listview_fleet/0");
     press("button_confirm_yes");
     refuses<wire::FleetFormationResult>(1);
-    press("button_formation");
+    press("button_role");
     EXPECT_EQ(BrokenMarks::all(), 0b001);
     press("button_error_yes");
+    press("button_items");
     EXPECT_EQ(text("listview_dock/0/label_ship_name"), "Gull");
 
     BrokenMarks::restore(0b100);

@@ -148,7 +148,7 @@ TEST_F(GearPages, AShipThatHasLeftTheFleetGivesWayToTheFirst) {
     EXPECT_EQ(sentCount<wire::GetEquipShipInfo>(), 2);
     EXPECT_FALSE(sees("button_ship_2"));
     answers<wire::GetEquipShipInfoResult>("{}");
-    press("button_gear_equip");
+    press("button_appearence");
     EXPECT_FALSE(sees("panel_gear"));
 }
 

@@ -98,13 +98,17 @@ void Cabins::select(int cabinNo) {
     companionDetails(*this, getViewRoot(DETAILS), m_plan, cabinNo);
 }
 
-void Cabins::pinch(TouchPhase phase, std::span<const Touch> fingers) {
+// An event names only the fingers that it is about.
+void Cabins::pinch(TouchPhase phase, std::span<const Touch> touches) {
+    for (const Touch& touch : touches) {
+        m_fingers[touch.finger] = touch.point;
+        if (phase == TouchPhase::ended || phase == TouchPhase::cancelled) m_fingers.erase(touch.finger);
+    }
     Widget* scroller = ui::find(map(), "scrollView_cabin");
-    if (phase == TouchPhase::ended || phase == TouchPhase::cancelled) m_dPinchStartDistance = 0;
-    if (!scroller || fingers.size() < 2) return;
-    const Point between = fingers[1].point - fingers[0].point;
+    if (!scroller || m_fingers.size() < 2) return;
+    const Point between = m_fingers.begin()->second - std::next(m_fingers.begin())->second;
     const float distance = std::hypot(between.x, between.y);
-    if (phase == TouchPhase::began) {
+    if (phase != TouchPhase::moved) {
         m_dPinchStartDistance = distance;
         m_scaleAtPinchStart = scroller->scale().x;
     } else if (m_dPinchStartDistance > 0) {

@@ -24,6 +24,7 @@ private:
     CabinPlan m_plan;
     const std::function<void()> m_left;
     int m_selectedCabin = 0;
+    std::map<int, Point> m_fingers;  // those that are down
     float m_dPinchStartDistance = 0, m_scaleAtPinchStart = 1;
 
     Widget* map() const;
@@ -31,7 +32,7 @@ private:
     void cabinsRefused(int code);
     void openMap();
     void select(int cabinNo);
-    void pinch(TouchPhase phase, std::span<const Touch> fingers);
+    void pinch(TouchPhase phase, std::span<const Touch> touches);
     void showHelp();
     void showRoomHelp();
     void leave();
