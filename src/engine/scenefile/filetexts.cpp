@@ -17,6 +17,11 @@ void FileTexts::setLookUp(LookUp lookUp) {
     gameLookUp = std::move(lookUp);
 }
 
+FileTexts::Entry FileTexts::entry(const std::string& name) const {
+    const auto row = table.find(name);
+    return row == table.end() ? Entry{} : row->second;
+}
+
 FileTexts::Entry FileTexts::textFor(
     const std::string& key, const std::string& name, int tag, const std::string& written) const {
     const auto row = table.empty() ? table.end() : table.find(name + "_" + std::to_string(tag));

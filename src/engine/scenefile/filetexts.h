@@ -17,6 +17,7 @@ public:
     bool load(const std::string& path);
     void setLookUp(LookUp lookUp);  // the game's own, which knows the language; null takes it away
 
+    Entry entry(const std::string& name) const;  // of the table; empty when it has none
     Entry textFor(const std::string& key, const std::string& name, int tag, const std::string& written) const;
 
 private:

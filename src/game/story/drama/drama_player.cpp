@@ -1,0 +1,98 @@
+#include "game/story/drama/drama_player.h"
+
+#include <algorithm>
+
+#include "app/doors/story.h"
+#include "app/doors/story_dialogues.h"
+#include "app/scenes/scene_tags.h"
+#include "data/models/hero.h"
+#include "data/static/records/drama.h"
+#include "game/story/drama/drama_actions.h"
+#include "game/story/hand_back.h"
+#include "ui/framework/screen.h"
+
+struct NRDramaPlayer::Performance {
+    NRDramaContext context;
+    std::vector<std::unique_ptr<NRDramaFunc>> pending = {}, running = {};
+};
+
+namespace {
+
+// The server's pending dialogue may be a cut-scene. Only the tavern waits for the end of that by itself.
+bool isPendingDialogue(int index, DramaMode mode) {
+    return mode == DramaMode::screen && index == hero().triggerDialogId;
+}
+
+void playForScreen(int index, int mode) {
+    NRDramaPlayer& player = NRDramaPlayer::getInstance();
+    if (player.PlayDramaWithIndex(index, DramaMode(mode)) || player.isPlaying(index)) return;
+    if (isPendingDialogue(index, DramaMode(mode))) story::handBack(JOB_TRIGGER_DIALOG);
+}
+
+const Hang hangs[] = {
+    {doors::PlayDramaWithIndex, playForScreen},
+    {doors::playDramaWithWords,
+        [](int index, int mode, NRDramaUserDict words) {
+            return NRDramaPlayer::getInstance().PlayDramaWithIndex(index, DramaMode(mode), std::move(words));
+        }},
+};
+
+}  // namespace
+
+NRDramaPlayer::NRDramaPlayer() = default;
+NRDramaPlayer::~NRDramaPlayer() = default;
+
+bool NRDramaPlayer::PlayDramaWithIndex(int index, DramaMode mode, NRDramaUserDict words) {
+    playMode = mode;
+    if (playing || !SDDramasIndex::GetElementByIntId(index)) return false;
+    playing.reset(new Performance{{NRDramaTimeline(index), std::move(words)}});
+    playing->context.stage->keepOnShow();
+    playNextFrame();
+    NREventManager::PushEvent(EVT_DRAMA_STARTED, std::to_string(index));
+    return true;
+}
+
+bool NRDramaPlayer::isPlaying(int index) const {
+    return playing && playing->context.timeline.dramaIndex == index;
+}
+
+void NRDramaPlayer::JumpToTimelineIndex(int frame) {
+    if (playing) playing->context.timeline.nextPlayIndex = frame;
+}
+
+void NRDramaPlayer::playNextFrame() {
+    if (const NRDramaTimelineFrame* frame = playing->context.timeline.StepPlayFrame())
+        for (const auto& part : *frame) playing->pending.push_back(DoPartFunc(part, playing->context));
+}
+
+void NRDramaPlayer::Tick(float frameTime) {
+    if (!playing) return;
+    auto& [context, pending, running] = *playing;
+    context.stage->keepOnShow();
+
+    for (const auto& action : running) {
+        action->OnUpdateFunc(frameTime);
+        if (action->finished) action->OnExitFunc();
+    }
+    std::erase_if(running, [](const auto& action) { return action->finished; });
+    for (auto& action : std::exchange(pending, {})) {
+        action->OnEnterFunc();
+        running.push_back(std::move(action));
+    }
+
+    if (!std::ranges::all_of(running, [](const auto& action) { return action->finished; })) return;
+    context.timeline.isAtEnd() ? FinishPlay() : playNextFrame();
+}
+
+// Whoever hears of the end cannot start another one yet.
+void NRDramaPlayer::FinishPlay() {
+    const int index = playing->context.timeline.dramaIndex;
+    const bool completesDialogue = isPendingDialogue(index, playMode) && !screenOf(SCENE_TAG::tavern);
+    playing->context.stage->close();
+    if (playMode == DramaMode::companion && index >= FIRST_COMPANION_DRAMA)
+        NREventManager::PushEvent(EVT_DRAMA_ENDED);
+    else
+        NREventManager::PushEvent(EVT_DRAMA_COMPLETED, std::to_string(index));
+    playing.reset();
+    if (completesDialogue) ui::allTaskInfo(true, JOB_TRIGGER_DIALOG, 0.5, true);
+}

@@ -1,0 +1,14 @@
+#include "game/story/hand_back.h"
+
+#include "app/doors/sea.h"
+#include "ui/framework/screen.h"
+
+void story::handBack(JobIndex job) {
+    ui::allTaskInfo(true, job, 0.5);
+    resumeSea();
+    if (UIBasicLayer* screen = ui::storyScreen()) screen->notifyCompleted(job);
+}
+
+void story::resumeSea() {
+    if (seaScreen()) doors::seaEventEnd();
+}

@@ -1,0 +1,166 @@
+#include "ui/screens/story/story_line.h"
+
+#include "app/doors/battle.h"
+#include "app/doors/story.h"
+#include "app/doors/story_dialogues.h"
+#include "app/scenes/scene_tags.h"
+#include "data/legacy/shop_data.h"
+#include "data/models/hero.h"
+#include "data/static/catalogue/language_pictures.h"
+#include "engine/core/app.h"
+#include "game/story/hand_back.h"
+#include "game/story/tasks/companion_task_manager.h"
+#include "game/story/tasks/main_task_manager.h"
+#include "net/proto/wire.h"
+#include "net/protocol.h"
+#include "ui/framework/views.h"
+#include "ui/screens/story/dialogue.h"
+
+namespace {
+
+constexpr const char* NAME = "UIStoryLine";
+constexpr int LAYER_Z = 10001, LAST_COMMON_STEP = 2;
+constexpr double PANEL_DELAY = 0.5, REFRESH_DELAY = 0.1;
+
+UIStoryLine* onShow() {
+    return app().scene() ? app().scene()->child<UIStoryLine>(NAME) : nullptr;
+}
+
+// The stories of three nations differ for a man and a woman.
+std::string nationScript() {
+    const int nation = hero().nation;
+    const std::string name = "nation_" + std::to_string(nation);
+    return nation == 3 || nation == 5 ? name : name + (hero().gender == MAN ? "_1" : "_2");
+}
+
+TaskProgress& taskOf(JobIndex job) {
+    if (job == JOB_COMPANION_TASK) return CompanionTaskManager::getInstance();
+    return MainTaskManager::getInstance();
+}
+
+// It covers the screen and its layer goes with a tap, once it can be seen in full.
+Widget* addHelpPicture(Node& layer, const LanguagePictures& pictures, std::function<void()> tapped) {
+    const auto picture = make<Image>(pictures[size_t(tables().m_languageKind)]);
+    picture->setName("image_story_help");
+    if (picture->size().height > 0) picture->setScale(DESIGN_SIZE.height / picture->size().height);
+    picture->setPosition({DESIGN_SIZE.width / 2, DESIGN_SIZE.height / 2});
+    picture->setTouchable(true);
+    picture->onTouch([&layer, tapped](Widget& touched, TouchPhase phase) {
+        if (phase != TouchPhase::ended || touched.opacity() < 255) return;
+        layer.remove();
+        tapped();
+    });
+    layer.add(picture);
+    return picture;
+}
+
+const Hang hangs[] = {
+    {doors::onTriggerDialogMessage,
+        [](int id) {
+            if (!UIStoryLine::GetInstance().onTriggerDialogMessage(id)) story::handBack(JOB_TRIGGER_DIALOG);
+        }},
+    {doors::onPartnerDialogMessage,
+        [](int id) { return UIStoryLine::GetInstance().onPartnerDialogMessage(id); }},
+    {doors::stopStoryLine,
+        [] {
+            if (onShow()) onShow()->stopAllAction();
+        }},
+};
+
+}  // namespace
+
+const ReplyTable<UIStoryLine> UIStoryLine::replies = {on<wire::DeductCoinsResult>(&UIStoryLine::paid)};
+
+UIStoryLine& UIStoryLine::GetInstance() {
+    if (UIStoryLine* layer = onShow()) return *layer;
+    const auto layer = make<UIStoryLine>();
+    layer->setName(NAME);
+    if (Scene* scene = app().scene()) scene->add(layer, LAYER_Z);
+    return *layer;
+}
+
+RefPtr<UIStoryLine> UIStoryLine::createNovice() {
+    const auto layer = make<UIStoryLine>();
+    layer->startsBattle = true;
+    return layer;
+}
+
+Dialogue* UIStoryLine::dialogue() const {
+    return child<Dialogue>("story_dialogue");
+}
+
+bool UIStoryLine::stepDialog(int step) {
+    if (step <= LAST_COMMON_STEP) return open(JOB_MAIN_TASK, "first_steps", step, readSceneLines());
+    return open(JOB_MAIN_TASK, nationScript(), step, replaceJsonString(tables().m_taskDialog));
+}
+
+bool UIStoryLine::onTriggerDialogMessage(int id) {
+    return open(JOB_TRIGGER_DIALOG, "trigger", id, replaceJsonString(tables().m_triggerDialog));
+}
+
+bool UIStoryLine::onPartnerDialogMessage(int id) {
+    return dialogue() ||
+           open(JOB_COMPANION_TASK, "red_beard", id, replaceJsonString(tables().m_partnerRedBeard));
+}
+
+bool UIStoryLine::open(JobIndex forJob, const std::string& script, int number, SpokenLines lines) {
+    const auto opened = make<Dialogue>(DialogueScript::load(script), number, std::move(lines),
+        Dialogue::Director{
+            std::bind_front(&UIStoryLine::holds, this), std::bind_front(&UIStoryLine::closed, this)});
+    if (!opened) return false;
+    stopAllAction();
+    use(replies);
+    job = forJob;
+    add(opened);
+    ui::setCameraMask(*this, ui::frontMask());
+    return true;
+}
+
+void UIStoryLine::stopAllAction() {
+    removeAll();
+}
+
+bool UIStoryLine::holds(const std::string& question, int number) {
+    if (question == "hasFight") return taskOf(job).hasFight();
+    if (question == "hasFameLevel") return hero().fameLevel >= number;
+    if (question != "pays" || hero().coins() < number) return false;
+    protocol().deductCoins(number, this);
+    return true;
+}
+
+void UIStoryLine::paid(const wire::DeductCoinsResult& reply) {
+    hero().setCoins(reply.coins);
+}
+
+void UIStoryLine::closed(const std::string& how) {
+    if (how.starts_with("completed")) return completeStep(how);
+    if (how == "sailingHelp") return createSaillingHelp();
+    if (how == "warGuide") return createWarGuideHelp();
+    if (how == "fightAgain") return doors::fightAgain();
+    if (how != "fight") return story::handBack(job);
+    if (job == JOB_COMPANION_TASK) story::resumeSea();
+    taskOf(job).requestFight();
+}
+
+void UIStoryLine::completeStep(const std::string& how) const {
+    ui::allTaskInfo(true, job, PANEL_DELAY, true);
+    if (job == JOB_COMPANION_TASK && how != "completedWithoutList")
+        ui::allTaskInfo(true, JOB_REFRESH_TASKS, REFRESH_DELAY, true);
+
+    // After a triggered dialogue the screen goes on when the server has answered.
+    const bool holdsCity = how == "completedHoldingCity" && screenOf(SCENE_TAG::city);
+    if (job == JOB_TRIGGER_DIALOG || holdsCity) return story::resumeSea();
+    story::handBack(job);
+}
+
+void UIStoryLine::createSaillingHelp() {
+    addHelpPicture(*this, STORY_HELP[1], [] { NREventManager::PushEvent(EVT_GUIDE_SAILING_START); });
+}
+
+void UIStoryLine::createWarGuideHelp() {
+    Widget* picture = addHelpPicture(*this, STORY_HELP[0], [this] {
+        if (startsBattle) doors::startBattle();
+    });
+    picture->setOpacity(0);
+    picture->run(act::fadeIn(1));
+}

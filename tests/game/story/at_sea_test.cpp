@@ -1,0 +1,41 @@
+#include "app/doors/sea.h"
+#include "game/story/drama/drama_player.h"
+#include "game/story/tasks/main_task_manager.h"
+#include "support/sea_test.h"
+#include "ui/screens/story/story_line.h"
+
+namespace {
+
+class StoryAtSea : public SeaTest {
+protected:
+    void expectOneStopUntil(const std::function<bool()>& plays) {
+        for (int second = 0; second < 30 && !plays(); ++second) seconds(1);  // until the next report
+        ASSERT_TRUE(plays());
+        EXPECT_TRUE(doors::isInSeaEvent());
+        for (int taps = 0; plays() && taps < 500; ++taps) tapAt({640, 360});
+        seconds(2);
+        EXPECT_FALSE(plays());
+        EXPECT_FALSE(doors::isInSeaEvent());
+    }
+};
+
+TEST_F(StoryAtSea, TheShipSailsOnAfterADialogueWhoseCompletionIsRefused) {
+    answers<wire::GetUserTasksResult>(R"({"failed": 1})");
+    refuses<wire::CompleteCompanionTaskResult>(1);
+    putToSea();
+    push<wire::CompleteCompanionTaskResult>(R"({"proto_id": 1, "currentTaskId": 4, "currentPartId": 1})");
+    expectOneStopUntil([] { return UIStoryLine::GetInstance().dialogue() != nullptr; });
+    EXPECT_EQ(sentCount<wire::CompleteCompanionTask>(), 1);
+}
+
+TEST_F(StoryAtSea, TheShipSailsOnAfterTheMainTasksCutScene) {
+    answers<wire::GetUserTasksResult>(R"({"failed": 1})");
+    refuses<wire::CompleteMainTaskResult>(1);
+    putToSea();
+    push<wire::CompleteMainTaskResult>(R"({"currentTaskId": 3, "nextPartId": 2})");
+    MainTaskManager::getInstance().reportSeaXY(33650, 28800);
+    expectOneStopUntil([] { return NRDramaPlayer::getInstance().isPlaying(106); });
+    EXPECT_EQ(sentCount<wire::CompleteMainTask>(), 1);
+}
+
+}  // namespace

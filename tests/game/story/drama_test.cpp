@@ -1,0 +1,87 @@
+#include "data/static/records/drama.h"
+
+#include "app/doors/story.h"
+#include "game/story/drama/drama_player.h"
+#include "story_test.h"
+#include "support/test_tables.h"
+
+namespace {
+
+class StoryDrama : public StoryTest {
+protected:
+    static constexpr int OWN = 5000;
+
+    static NRDramaPlayer& player() { return NRDramaPlayer::getInstance(); }
+
+    static void write(std::vector<SDDramaData> rows) {
+        int id = OWN;
+        for (SDDramaData& row : rows) {
+            row.id = id += 2;  // with missing rows between
+            putRow(id, row);
+        }
+        putRow(OWN, SDDramasIndex{.id = OWN, .start_id = OWN, .end_id = id});
+    }
+
+    static void tapThrough(int index) {
+        for (int taps = 0; player().isPlaying(index) && taps < 500; ++taps) {
+            const Widget* choice = widget("branchButton2");
+            choice ? tapAt(centreOf(*choice)) : tapStage();
+        }
+        EXPECT_FALSE(player().isPlaying(index)) << index;
+    }
+};
+
+TEST_F(StoryDrama, EveryCutScenePlaysToItsEnd) {
+    for (const SDDramasIndex& drama : SDDramasIndex::GetIntTable()) {
+        ASSERT_TRUE(player().PlayDramaWithIndex(drama.id, DramaMode::companion));
+        EXPECT_EQ(pushedText(EVT_DRAMA_STARTED), std::to_string(drama.id));
+        tapThrough(drama.id);
+        EXPECT_FALSE(sees("story_veil"));
+    }
+    EXPECT_EQ(pushedText(EVT_DRAMA_COMPLETED), "1000");
+    EXPECT_EQ(pushed(EVT_DRAMA_ENDED), 2);
+}
+
+TEST_F(StoryDrama, ARefusedOneStillDecidesTheEnd) {
+    player().PlayDramaWithIndex(1001, DramaMode::companion);
+    EXPECT_FALSE(player().PlayDramaWithIndex(101, DramaMode::mainTask));
+    tapThrough(1001);
+    EXPECT_EQ(pushedText(EVT_DRAMA_COMPLETED), "1001");
+}
+
+TEST_F(StoryDrama, AChoiceJumpsAndBrokenRowsDoNotHoldItUp) {
+    write({{.queue = 1, .act_func = 10, .act_p1 = 0}, {.queue = 1, .mark = 2, .act_func = 1, .act_p1 = 3},
+        {.queue = 2, .act_func = 16}, {.queue = 3, .act_func = 15, .act_p1 = 12, .act_p2 = 3},
+        {.queue = 3, .act_func = 13}, {.queue = 3, .act_func = 8, .act_p1 = 99, .act_p2 = -5},
+        {.queue = 4, .act_func = 6}, {.queue = 4, .act_func = 11, .act_p1 = 99},
+        {.queue = 6, .act_func = 16}});
+    player().PlayDramaWithIndex(OWN, DramaMode::maze);
+    tapThrough(OWN);
+    EXPECT_EQ(pushedText(EVT_DRAMA_OPTION_CHOSEN), "1");
+    EXPECT_EQ(pushedText(EVT_DRAMA_SPAWN_ITEM), "12,3");
+    EXPECT_EQ(pushed(EVT_DRAMA_SPAWN_BUFF), 0);
+    EXPECT_EQ(pushed(EVT_DRAMA_COMPLETED), 1);
+}
+
+TEST_F(StoryDrama, ItTypesOnInTheNextScene) {
+    write({{.queue = 1, .mark = 2, .act_func = 3, .content = "[title] at last"}});
+    player().PlayDramaWithIndex(OWN, DramaMode::screen, {{"[title]", "Admiral"}});
+    seconds(0.37);
+    EXPECT_EQ(text("label_content"), "Adm");
+    app().show(make<Scene>());
+    seconds(2);
+    EXPECT_EQ(text("label_content"), "Admiral at last");
+    tapThrough(OWN);
+}
+
+TEST_F(StoryDrama, APendingDialogueThatIsACutSceneIsCompleted) {
+    hero().triggerDialogId = hero().dialogId = 1000;
+    makeWay();
+    ui::notifyUIPartDelayTime(*host, 0);
+    frames(2);
+    tapThrough(1000);
+    EXPECT_TRUE(sent<wire::CompleteDialogs>());
+    EXPECT_TRUE(controlsAreBack());
+}
+
+}  // namespace

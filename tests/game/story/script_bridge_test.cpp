@@ -1,0 +1,31 @@
+#include "game/story/script_bridge.h"
+
+#include "app/doors/novice_story.h"
+#include "engine/device/script.h"
+#include "story_test.h"
+
+namespace {
+
+using StoryScripts = ScreenTest;
+
+TEST_F(StoryScripts, AskTheGameAndDriveIt) {
+    const auto& trips = watch(doors::firstTripLayer);
+    protocol().player.heroName = "Anne";
+    protocol().player.nation = 4;
+    defineCallNative();
+    ASSERT_TRUE(script().run(writeFile("story.lua", R"(
+        assert(call_native("userData") == nil)
+        assert(call_native("userData", 0, "getUserName") == "Anne")
+        assert(call_native("userData", 0.9, "getNationName") == "Netherlands")
+        assert(call_native("userData", 1, "getUserName") == "nil")
+        assert(call_native("getJsonText", 0, "unknown") == nil)
+        call_native("setTaskDone", 0, "Gull", 4)
+        call_native("sailToCity", 0, "", 17))")));
+    EXPECT_EQ(protocol().scriptFlag, 1);
+    EXPECT_EQ(sent<wire::SetMainTaskStatus>()->status, 4);
+    frames(3);
+    EXPECT_EQ(trips.size(), 1u);
+    EXPECT_TRUE(hero().guideEnemyActive);
+}
+
+}  // namespace
