@@ -13,6 +13,7 @@ using Kind = CONFIRM_INDEX_EXPLORE;
 namespace {
 
 constexpr const char *EXPLORE_BUTTON = "button_salvageAll", *WRECK_HINT = "tutorialWreckBackGroud";
+constexpr const char* EVENT_DELAY = "openExploreEvents";
 
 struct Way {
     Kind kind;
@@ -98,6 +99,17 @@ void Exploration::forget() {
     model().exploring = model().explorePanelOpen = false;
 }
 
+// An event that came up now would stop the engine under the notice of the lost link.
+void Exploration::abandon() {
+    hud.cancel(EVENT_DELAY);
+    for (const _E_WINDOWS window :
+        {_UI_SAIL_EXPLORE_EVENTS, _UI_EXPLORE_WARN, _UI_SAIL_EXPLORE_SHIP_ACTION}) {
+        UIManager::CloseUI(UIManager::GetUIInst(window));
+        UIManager::CloseCmd(window);  // it may be about to open
+    }
+    if (isPending()) NREventManager::PushEvent(EVT_EXPLORE_END);
+}
+
 void Exploration::begin(Kind kind) {
     model().exploreKind = kind;
     if (hud.objectsToAutoTrade()) return;
@@ -124,6 +136,7 @@ void Exploration::startExplore(Kind kind) {
 void Exploration::send(Kind kind) {
     ship().resumeClock();
     if (!m_pending.contains(kind)) return;
+    SailData::getInstance().exploreSkills.clear();  // a reply without gains leaves the old ones
     const Point place = ship().position();
     model().startX = place.x;
     model().startY = place.y;
@@ -153,11 +166,11 @@ void Exploration::PackageOverSize() {
 }
 
 void Exploration::openExploreEventsDelay() {
-    hud.after("openExploreEvents", randomInt(1, 2), [] { UIManager::PushUI(_UI_EXPLORE_WARN); });
+    hud.after(EVENT_DELAY, randomInt(1, 2), [] { UIManager::PushUI(_UI_EXPLORE_WARN); });
 }
 
 void Exploration::openSearchResult() {
-    model().treasureMapEntry = false;
+    model().treasureMapEntry = model().isClickPanelTreasureWith = false;
     hud.shipPause(true);
     hero().seaPosition = ship().position();
     UIManager::PushUI(_UI_SAIL_SEARCH_RESULT);
@@ -166,8 +179,8 @@ void Exploration::openSearchResult() {
 // The search's window also tells that nothing was found.
 void Exploration::openScoutResult() {
     hud.shipPause(true);
-    if (model().discoveryId < 1) model().hasDiscovery = false;
-    if (!model().hasDiscovery) model().treasureMapEntry = false;
+    if (!SDLandSpcapeDetails::GetElementByIntId(model().discoveryId)) model().hasDiscovery = false;
+    if (!model().hasDiscovery) model().treasureMapEntry = model().isClickPanelTreasureWith = false;
     UIManager::PushUI(model().hasDiscovery ? _UI_SAIL_SCOUT_RESULT : _UI_SAIL_SEARCH_RESULT);
 }
 

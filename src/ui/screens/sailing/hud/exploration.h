@@ -17,6 +17,7 @@ public:
 
     void openCheifChat();  // the chief mate reminds the player of it
     void forget();         // the model outlives the voyage
+    void abandon();        // the link is lost
 
 private:
     static const ButtonTable<Exploration> buttons;

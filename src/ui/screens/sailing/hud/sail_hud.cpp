@@ -71,7 +71,7 @@ void UISailHUD::onServerEvent(const Reply& reply) {
 
 // The requests of a lost link are never answered.
 void UISailHUD::dropAllThatWaits() {
-    if (isExplorePending()) NREventManager::PushEvent(EVT_EXPLORE_END);
+    m_parts->exploration.abandon();
     m_parts->encounter.closeViews();
     m_parts->seaEvents.cancelApproach();
     while (viewCount() > 1) closeView();

@@ -1,0 +1,53 @@
+#include "ui/screens/sailing/exploration/result_window.h"
+
+#include "app/events.h"
+#include "data/static/catalogue/pictures.h"
+#include "engine/graphics/animation.h"
+#include "engine/graphics/sheets.h"
+#include "engine/graphics/sprite.h"
+#include "ui/framework/thing_cells.h"
+#include "ui/framework/views.h"
+#include "ui/framework/window_manager.h"
+#include "ui/screens/sailing/exploration/findings.h"
+
+void ExploreResultWindow::showTitlePlate(bool hasFound) {
+    ui::setIcon(m_mainWidget, "image_title",
+        ui::scenePath(hasFound ? "login_ui/sailing_720/salvage_title_bg_1.png"
+                               : "login_ui/sailing_720/salvage_title_bg_2.png"));
+}
+
+void ExploreResultWindow::showWinBackground() {
+    constexpr int FRAMES = 28, BEHIND = -1;
+    constexpr Point OFFSET = {300, 200};
+    Widget* ground = ui::find(m_mainWidget, "image_bg");
+    if (!ground) return;
+    sheets().add(SHEET_UI_COMMON_0);
+    sheets().add(SHEET_UI_COMMON_1);
+    const auto glow = make<Sprite>();
+    glow->setName("spriteAnimate");
+    glow->setScale(2);
+    glow->setPosition(ground->position() - OFFSET);
+    glow->setOpacity(0);
+    ground->add(glow, BEHIND);
+    const Animation shine(sheets().numberedFrames("glowshine/eff_glowshine_", FRAMES), 0.1);
+    glow->run(act::sequence(act::fadeIn(0.5), act::play(shine), act::fadeOut(0.5)));
+}
+
+void ExploreResultWindow::showGainsSoon() {
+    after("closeExpAction", 1, [] {
+        const auto isGain = [](const SkillProficiencyDetail& skill) { return skill.addedExp != 0; };
+        if (std::ranges::none_of(SailData::getInstance().exploreSkills, isGain)) return;
+        exploreModel().proficiencyFromCenter = false;
+        UIManager::PushUI(_UI_PROFICIENCY_ADD_ACTION);
+    });
+}
+
+void ExploreResultWindow::endExploration() {
+    CloseMe();
+    NREventManager::PushEvent(EVT_EXPLORE_END);
+}
+
+void ExploreResultWindow::OnClean() {
+    sheets().remove(SHEET_UI_COMMON_0);
+    sheets().remove(SHEET_UI_COMMON_1);
+}

@@ -1,0 +1,88 @@
+// The landscape that a scouting has discovered, and then the notice that it is new in the handbook.
+#include "data/static/records/sailing.h"
+#include "ui/framework/tables.h"
+#include "ui/framework/thing_cells.h"
+#include "ui/framework/window_manager.h"
+#include "ui/screens/sailing/exploration/findings.h"
+#include "ui/screens/sailing/exploration/result_window.h"
+
+namespace {
+
+const SDLandSpcapeDetails* discovery() {
+    return SDLandSpcapeDetails::GetElementByIntId(exploreModel().discoveryId);
+}
+
+class UISailScoutResult : public ExploreResultWindow {
+    static constexpr int ENLARGING = 1055, SHRINKING = 1056;
+    static constexpr const char *SMALL = "image_bgPic", *LARGE = "image_scene";
+    static const ButtonTable<UISailScoutResult> buttons;
+
+    void OnShow() override {
+        use(buttons);
+        for (const char* picture : {SMALL, LARGE}) SetCallbackForWidget(ui::find(m_mainWidget, picture));
+        const SailAboutProficiencyModel& model = exploreModel();
+        if (model.exploreKind == CONFIRM_INDEX_EXPLORE::scout && model.hasDiscovery && discovery())
+            openScoutResult(*discovery());
+    }
+
+    void openScoutResult(const SDLandSpcapeDetails& landscape) {
+        PlayEffectWithID(FOUND_EFFECT);
+        for (const char* picture : {SMALL, LARGE})
+            ui::setIcon(m_mainWidget, picture, landscape.LandSpacePath);
+        ui::setDict(m_mainWidget, "label_result", "IDS_EXPLORE_RESULT_SCOUT");
+        ui::setDict(m_mainWidget, "label_content_1", landscape.ShortDescription);
+        ui::setDict(m_mainWidget, "panel_item/label_content_1_0", landscape.LandSpaceName);
+        ui::setDesc(m_mainWidget, "panel_item/label_content_1", "TIP_EXPLORE_MSG_SCOUT");
+        showWinBackground();
+        showGainsSoon();
+    }
+
+    void enlarge() {
+        ui::show(m_mainWidget, "panel_newscene");
+        PlayAnimWithID(ENLARGING);
+    }
+
+    void shrink() {
+        PlayAnimWithID(SHRINKING);
+        ui::hide(m_mainWidget, "panel_newscene");
+    }
+
+    void confirm() {
+        CloseMe();
+        UIManager::PushUI(_UI_NEW_LAND_SPACE);
+    }
+};
+
+const ButtonTable<UISailScoutResult> UISailScoutResult::buttons = {
+    {"button_salvage_yes", &UISailScoutResult::confirm},
+    {"button_cornerback", &UISailScoutResult::shrink},
+    {LARGE, &UISailScoutResult::shrink},
+    {"button_corner", &UISailScoutResult::enlarge},
+    {SMALL, &UISailScoutResult::enlarge},
+};
+
+class UINewLandSpace : public ExploreResultWindow {
+    static constexpr int ANIMATION = 1060;
+    static const ButtonTable<UINewLandSpace> buttons;
+
+    void OnShow() override {
+        use(buttons);
+        SetCallbackForWidget(m_mainWidget);
+        PlayAnimWithID(ANIMATION);
+        if (discovery()) openNewLandSpaceView(*discovery());
+    }
+
+    void openNewLandSpaceView(const SDLandSpcapeDetails& landscape) {
+        ui::setIcon(m_mainWidget, "pic_node/image_companions", landscape.LandSpacePath);
+        ui::setDict(m_mainWidget, "image_name_bg/text_name", landscape.LandSpaceName);
+    }
+};
+
+const ButtonTable<UINewLandSpace> UINewLandSpace::buttons = {
+    {"panel_newscene", &UINewLandSpace::endExploration},
+};
+
+const Window<UISailScoutResult> resultWindow(_UI_SAIL_SCOUT_RESULT);
+const Window<UINewLandSpace> noticeWindow(_UI_NEW_LAND_SPACE);
+
+}  // namespace

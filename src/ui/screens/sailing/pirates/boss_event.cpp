@@ -1,0 +1,193 @@
+// The pirates' boss, whom all players attack at sea: how he stands, who has hurt him most, and the rewards.
+#include "app/app_helper.h"
+#include "app/doors/pirates.h"
+#include "app/doors/sea.h"
+#include "app/scenes/scene_tags.h"
+#include "data/legacy/shop_data.h"
+#include "data/models/hero.h"
+#include "data/static/catalogue/pictures.h"
+#include "data/static/catalogue/scene_files.h"
+#include "net/proto/wire.h"
+#include "net/protocol.h"
+#include "ui/common/common.h"
+#include "ui/framework/clocks.h"
+#include "ui/framework/layout.h"
+#include "ui/framework/links.h"
+#include "ui/framework/lists.h"
+#include "ui/framework/numbers.h"
+#include "ui/framework/table_rows.h"
+#include "ui/framework/texts.h"
+#include "ui/framework/thing_cells.h"
+#include "ui/screens/sailing/pirates/pirate_rules.h"
+#include "ui/screens/sailing/pirates/priate.h"
+
+namespace {
+
+constexpr const char *BOSS = CSB_PIRATE[5], *RANKING = CSB_PIRATE[6], *RULES = CSB_PIRATE[7];
+constexpr int MAY_ATTACK = 0;
+constexpr float GAP = 10;
+
+void showRank(Widget* row, int place) {
+    constexpr Colour WITHOUT_MEDAL = {46, 29, 14};
+    const bool hasMedal = place < std::ssize(RANK_MEDALS);
+    ui::setNumber(row, "label_rank", place + 1);
+    ui::show(row, "image_trophy", hasMedal);
+    hasMedal ? ui::setIcon(row, "image_trophy", RANK_MEDALS[place])
+             : ui::setColour(row, "label_rank", WITHOUT_MEDAL);
+}
+
+void showAward(Widget* row, const char* icon, const char* label, int amount) {
+    ui::setNumber(row, label, amount);
+    ui::placeBefore(row, icon, label, GAP);
+}
+
+class PirateBossScreen : public UIPriate {
+public:
+    explicit PirateBossScreen(const wire::GetAttackPirateInfoResult& event)
+        : m_cycle{event.canAttackPirate != 0, event.canAttackPirate ? event.disToEnd : event.disToStart},
+          m_bossId(event.bossId),
+          m_strength(event.strength) {}
+
+    bool init() override {
+        use(buttons, replies);
+        setUp({.title = tables().m_battleNpc[m_bossId].name,
+            .backdrop = "res/activity_bg/boss_bg.jpg",
+            .introduction = "TIP_ATTACT_PIRATE_AIDE_CONTENT",
+            .captions = {"TIP_ATTACT_PIRATE_BUTTON_BOSS", "TIP_ATTACT_PIRATE_BUTTON_RANKING",
+                "TIP_ATTACT_PIRATE_BUTTON_RULES"}});
+        ui::setIcon(stateBar(), "image_ic", "res/city_icon/boss.png");
+        ui::setTip(stateBar(), "image_time_off/label_event_0_0", "TIP_PIRATE_ATTACT_NOSTART_TITLE4");
+        return true;
+    }
+
+private:
+    static const ButtonTable<PirateBossScreen> buttons;
+    static const ReplyTable<PirateBossScreen> replies;
+
+    BossCycle m_cycle;
+    int m_bossId, m_strength;
+    int m_canAttack = NONE;  // as his panel was last told
+
+    void updateBySecond() override {
+        const int64_t left = m_cycle.tick();
+        showState(m_cycle.isOn);
+        showTimeLeft(ui::fill(ui::tip("TIP_ATTACT_PIRATE_TIME"),
+            {{"[day]", left / ui::DAY}, {"[hour]", ui::clockText(left % ui::DAY)}}));
+    }
+
+    void askForBoss() {
+        m_buttonsEnabled = false;
+        protocol().getAttackPirateBossInfo(hero().pirateEventId, this);
+    }
+
+    void askForRanking() {
+        m_buttonsEnabled = false;
+        protocol().getAttackPirateRankInfo(this);
+    }
+
+    void notTold(int code) {
+        m_buttonsEnabled = true;
+        if (code > 0) UIInform::openViewAutoClose(*this, "TIP_SERVER_DATA_FIAL");
+    }
+
+    void openBoss(const wire::GetAttackPirateBossInfoResult& boss) {
+        m_canAttack = boss.canAttack;
+        Widget* panel = presentPanel(FIRST_BUTTON, BOSS);
+        ui::setText(panel, "label_boss_name", tables().m_battleNpc[boss.bossId].name);
+        ui::setNumber(panel, "label_icsailor_num", boss.pirateFlags);
+        ui::setBright(panel, "button_attack", m_canAttack == MAY_ATTACK);
+        boss.bossCurrentHp != 0 ? showHull(panel, boss) : showKiller(panel, boss);
+        ui::setParagraph(panel, "label_story", ui::tip(bossStoryKey(boss.bossId)), GAP);
+        ui::addListViewBar(panel, "listview_content");
+    }
+
+    static void showHull(Widget* panel, const wire::GetAttackPirateBossInfoResult& boss) {
+        ui::show(panel, "image_durable");
+        ui::setFraction(panel, "label_ship_durable_num", boss.bossCurrentHp, boss.bossMaxHp);
+        ui::setProgress(panel, "progressbar_durable", boss.bossCurrentHp, boss.bossMaxHp);
+    }
+
+    static void showKiller(Widget* panel, const wire::GetAttackPirateBossInfoResult& boss) {
+        constexpr Colour SPENT = {183, 28, 28};
+        ui::show(panel, "panel_player");
+        ui::setFlag(panel, "image_flag", boss.killerNation);
+        ui::setText(panel, "label_name", ui::literally(boss.killerName ? boss.killerName : "N/A"));
+        ui::placeBefore(panel, "image_flag", "label_name");
+        ui::setColour(panel, "label_icsailor_num", SPENT);
+    }
+
+    void attackBoss() {
+        if (m_canAttack == MAY_ATTACK) attack(hero().pirateEventId, FightType::pirateBoss, NONE);
+        if (const char* why = bossRefusal(m_canAttack)) UIInform::openConfirmYes(*this, why);
+    }
+
+    void openRanking(const wire::GetAttackPirateRankInfoResult& ranking) {
+        Widget* panel = presentPanel(SECOND_BUTTON, RANKING);
+        ui::setText(panel, "label_forces_relationship_0",
+            "(" + ui::LvFormat(ranking.levelStart) + " -- " + ui::LvFormat(ranking.levelEnd) + ")");
+        const auto kept =
+            std::make_shared<wire::Owned<wire::GetAttackPirateRankInfoResult>>(wire::copy(ranking));
+        ui::fillTable(panel, "listview_ranking", "panel_list", int(ranking.n_RankInfo),
+            [this, kept](Widget* row, int place) { showAttacker(row, place, *(*kept)->RankInfo[place]); },
+            {.gap = 4});
+        ui::show(panel, "label_no_ranking", ranking.n_RankInfo == 0);
+        ui::setPortrait(panel, "image_head_16", ranking.headIcon);
+        ui::setText(
+            panel, "label_you_rank_num", ranking.myRank != 0 ? std::to_string(ranking.myRank) : "N/A");
+        ui::placeAfter(panel, "label_you_rank_num", "label_you_rank", GAP);
+        ui::setNumber(panel, "label_you_total_invest_num", ranking.myDamage);
+        ui::placeAfter(panel, "label_you_total_invest_num", "label_you_total_invest", GAP);
+    }
+
+    void showAttacker(Widget* row, int place, const wire::AttackPirateDataInfo& player) {
+        showRank(row, place);
+        ui::setFlag(row, "image_country", player.nation);
+        ui::setLink(row, "label_name", player.userName,
+            [this, cid = player.cid] { UICommon::openCommonView(*this).askForPlayerCard(cid); });
+        ui::setLevel(row, "label_lv", player.level);
+        ui::setNumber(row, "label_silver_num", player.hurt);
+    }
+
+    void openRule() {
+        constexpr int REWARDED_PLACES = 10;
+        Widget* panel = presentPanel(THIRD_BUTTON, RULES);
+        List* list = listRules(panel, "TIP_ATTACT_PIRATE_RULES_");
+        const Widget* pattern = ui::find(panel, "panel_list");
+        for (int place = 0; place < REWARDED_PLACES; ++place) {
+            const BOSS_AWARDS& award = tables().m_bossAward[firstAwardId(m_strength) + place];
+            Widget* row = ui::appendRow(list, pattern);
+            showRank(row, place);
+            showAward(row, "image_sailor", "label_icsailor_num", award.badge);
+            showAward(row, "image_coin", "label_icsailor_num_0", award.coin);
+            showAward(row, "image_gold", "label_icsailor_num_0_0", award.n_ticket);
+        }
+    }
+
+    void backToSea() {
+        const RefPtr<Node> sea = doors::seaLayer(hero().seaPosition);
+        if (!sea) return;
+        unregisterCallBack();
+        const auto scene = make<Scene>();
+        scene->add(sea, 1, layerTag(SCENE_TAG::sea));
+        AppHelper::ReplaceWithScene(scene);
+    }
+};
+
+const ButtonTable<PirateBossScreen> PirateBossScreen::buttons = {
+    {FIRST_BUTTON, &PirateBossScreen::askForBoss},
+    {SECOND_BUTTON, &PirateBossScreen::askForRanking},
+    {THIRD_BUTTON, &PirateBossScreen::openRule},
+    {"button_attack", &PirateBossScreen::attackBoss},
+    {"button_backcity", &PirateBossScreen::backToSea},
+};
+
+const ReplyTable<PirateBossScreen> PirateBossScreen::replies = {
+    on<wire::GetAttackPirateBossInfoResult>(&PirateBossScreen::openBoss, &PirateBossScreen::notTold),
+    on<wire::GetAttackPirateRankInfoResult>(&PirateBossScreen::openRanking, &PirateBossScreen::notTold),
+};
+
+const Hang hang(doors::attackPirate, [](const wire::GetAttackPirateInfoResult& event) {
+    UIPriate::showInOwnScene(make<PirateBossScreen>(event));
+});
+
+}  // namespace

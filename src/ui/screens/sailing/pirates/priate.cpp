@@ -1,0 +1,166 @@
+#include "ui/screens/sailing/pirates/priate.h"
+
+#include "app/app_helper.h"
+#include "app/scenes/scene_loader.h"
+#include "data/models/hero.h"
+#include "data/static/catalogue/scene_files.h"
+#include "engine/actions/actions.h"
+#include "net/proto/wire.h"
+#include "net/protocol.h"
+#include "ui/common/base_replies.h"
+#include "ui/common/chat_hint.h"
+#include "ui/framework/layout.h"
+#include "ui/framework/lists.h"
+#include "ui/framework/thing_cells.h"
+#include "ui/screens/sailing/pirates/pirate_rules.h"
+
+namespace {
+
+// Each has a column of the main buttons. The upper one's takes over when the first mate has left.
+constexpr const char *GROUND = CSB_PIRATE[0], *ABOVE_PANELS = CSB_PIRATE[1], *COLUMN = "panel_two_butter";
+constexpr const char* CAPTIONS[] = {"label_city_info", "label_hall_of_honor", "label_investment"};
+constexpr const char *MATE = "image_bargirl", *SPEECH = "image_dialog_bg", *TICKS = "updateBySecond";
+constexpr double BEAT = 0.5;  // seconds
+
+act::Ptr swingTo(Point place) {
+    return act::ease(act::Curve::backOut, act::moveTo(place, BEAT));
+}
+
+act::Ptr swingBy(float distance, double seconds) {
+    return act::ease(act::Curve::backOut, act::moveBy({distance, 0}, seconds));
+}
+
+}  // namespace
+
+const ReplyTable<UIPriate> UIPriate::replies = {
+    on<wire::EngageInFightResult>(&UIPriate::fightBegins, &UIPriate::fightRefused),
+};
+
+void UIPriate::showInOwnScene(const RefPtr<UIPriate>& screen) {
+    const auto scene = make<Scene>();
+    screen->setName("UIPriate");
+    scene->add(screen);
+    AppHelper::ReplaceWithScene(scene);
+}
+
+void UIPriate::setUp(const Setting& setting) {
+    constexpr int UPPER_Z = 10;
+    setUIType(UI_VIEW_TYPE::pirateAttack);
+    playAudio();
+    hero().atSea = false;
+    use(ui::baseReplies, replies);
+    for (Widget* view : {openView(GROUND), openView(ABOVE_PANELS, UPPER_Z)})
+        for (size_t button = 0; button < setting.captions.size(); ++button)
+            ui::setTip(view, CAPTIONS[button], setting.captions[button]);
+    ui::setIcon(getViewRoot(GROUND), "image_bg", setting.backdrop);
+    ui::setText(stateBar(), "label_title", setting.title);
+    attackPirateGuardEnterScene(setting.introduction);
+    every(TICKS, 1, [this] { updateBySecond(); });
+    updateBySecond();
+    add(UIChatHint::createHint(), UPPER_Z);
+}
+
+void UIPriate::stopTicks() {
+    cancel(TICKS);
+}
+
+void UIPriate::menuCall_func(Widget& touched) {
+    if (m_buttonsEnabled) pressButton(touched);
+}
+
+Widget* UIPriate::stateBar() const {
+    return ui::find(getViewRoot(ABOVE_PANELS), "panel_actionbar");
+}
+
+void UIPriate::showState(bool isOn) {
+    ui::show(stateBar(), {"image_time_start", "label_ongoing"}, isOn);
+    ui::show(stateBar(), {"image_time_off", "label_nostart"}, !isOn);
+}
+
+void UIPriate::showTimeLeft(const std::string& text) {
+    ui::setText(stateBar(), "image_time_start/label_event_0", text);
+}
+
+void UIPriate::attackPirateGuardEnterScene(const char* introduction) {
+    Widget *mate = ui::find(getViewRoot(GROUND), MATE), *speech = ui::find(getViewRoot(GROUND), SPEECH);
+    if (!mate || !speech) return;
+    ui::setIcon(mate, "", getCheifIconPath());
+    mate->run(act::moveBy({mate->size().width, 0}, BEAT));
+    ui::setTip(speech, "label_bargirl", hero().gender == MAN ? "TIP_MAIN_FEMAIE_AIDE" : "TIP_MAIN_MAIE_AIDE");
+    ui::setTip(speech, "label_content", introduction);
+    speech->setX(speech->position().x + mate->size().width);
+    speech->setOpacity(0);
+    speech->run(act::sequence(act::wait(BEAT), act::fadeIn(BEAT)));
+}
+
+void UIPriate::attackPirateGuardExitScene() {
+    constexpr double COLUMNS_CHANGE = 0.8;
+    Widget* ground = getViewRoot(GROUND);
+    if (Widget* speech = ui::find(ground, SPEECH)) {
+        speech->stopActions();
+        speech->run(act::fadeOut(BEAT));
+    }
+    if (Widget* mate = ui::find(ground, MATE))
+        mate->run(act::sequence(act::wait(BEAT), swingBy(-mate->size().width, 0.3)));
+    double delay = BEAT;
+    for (const char* button : {FIRST_BUTTON, SECOND_BUTTON, THIRD_BUTTON}) {
+        ui::run(ground, button, act::sequence(act::wait(delay), swingBy(120, 0.2)));
+        delay += 0.01;
+    }
+    ui::run(ground, COLUMN, act::sequence(act::wait(COLUMNS_CHANGE), act::hide()));
+    ui::run(getViewRoot(ABOVE_PANELS), COLUMN, act::sequence(act::wait(COLUMNS_CHANGE), act::show()));
+}
+
+void UIPriate::changeMainButtonState(std::string_view selected) {
+    constexpr float STANDS_OUT = 20;
+    Widget* column = ui::find(getViewRoot(ABOVE_PANELS), COLUMN);
+    for (const char* name : {FIRST_BUTTON, SECOND_BUTTON, THIRD_BUTTON}) {
+        Widget* button = ui::find(column, name);
+        if (!button) continue;
+        ui::setActive(button, "", name != selected);
+        button->setX(column->size().width / 2 - (name == selected ? STANDS_OUT : 0));
+    }
+}
+
+Widget* UIPriate::presentPanel(const char* button, const char* file) {
+    constexpr Point OUT_OF_SIGHT = {-1300, 0};
+    const char* former = std::exchange(m_currentPanel, file);
+    const double wait = former ? BEAT : 2 * BEAT;
+    m_buttonsEnabled = false;
+    changeMainButtonState(button);
+    former ? ui::run(getViewRoot(former), "", swingTo(OUT_OF_SIGHT)) : attackPirateGuardExitScene();
+
+    Widget* panel = openView(file);
+    ui::setPosition(panel, "", OUT_OF_SIGHT);
+    ui::run(panel, "", act::sequence(act::wait(wait), swingTo({})));
+    after("attackMoveEnd", wait + BEAT, [this, former] {
+        m_buttonsEnabled = true;
+        if (former && former != m_currentPanel) closeView(former);
+    });
+    return panel;
+}
+
+List* UIPriate::listRules(Widget* panel, const std::string& keyStem) {
+    constexpr float GAP = 10;
+    auto* list = ui::find<List>(panel, "listview_rules");
+    for (int rule = 0; list && rule < list->count(); ++rule)
+        ui::setParagraph(list->item(rule), "", ui::tip(keyStem + std::to_string(rule + 1)), GAP);
+    ui::addListViewBar(panel, "listview_rules");
+    return list;
+}
+
+void UIPriate::attack(int eventId, FightType type, int level) {
+    protocol().engageInFight(eventId, NONE, NONE, int(type), level, this);
+}
+
+void UIPriate::fightBegins(const wire::EngageInFightResult& fight) {
+    hero().lastFightResult = wire::copy(fight);
+    protocol().forceFightStatus(nullptr);
+    unregisterCallBack();
+    NRSceneLoader::changeToSceneByTag(SCENE_TAG::battle);
+}
+
+void UIPriate::fightRefused(int code) {
+    m_buttonsEnabled = true;
+    if (const char* why = fightRefusal(code)) UIInform::openConfirmYes(*this, why);
+}

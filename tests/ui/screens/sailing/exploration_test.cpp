@@ -1,0 +1,240 @@
+#include "data/models/center_character.h"
+#include "data/models/land_warrior.h"
+#include "engine/core/app.h"
+#include "net/proto/wire.h"
+#include "support/sea_test.h"
+#include "ui/screens/sailing/exploration/findings.h"
+
+namespace {
+
+constexpr _E_WINDOWS WINDOWS[] = {_UI_SAIL_EXPLORE_SHIP_ACTION, _UI_SAIL_EXPLORE_EVENTS, _UI_EXPLORE_WARN,
+    _UI_SAIL_SEARCH_RESULT, _UI_SAIL_SCOUT_RESULT, _UI_NEW_LAND_SPACE, _UI_EXPLORE_SALVAGE_RESULT,
+    _UI_SAIL_FLOATING, _UI_PROFICIENCY_ADD_ACTION, _UI_PROFICIENCY_LEVER_UP};
+constexpr int COMMON_ITEM = 25, RARE_ITEM = 28;
+const std::string SALVAGE = "button_salvage", SEARCH = "button_search", SCOUT = "button_scout";
+
+class Exploring : public SeaTest {
+protected:
+    // The reply to that button has these members.
+    void explore(const std::string& button, const std::string& members) {
+        const std::string reply = R"({"sailors": 17, "supply": 120, "$cases": [{)" + members + "}]";
+        if (button == SALVAGE) answers<wire::NewSalvageResult>(reply + R"(, "packagesize": 10})");
+        if (button == SEARCH) answers<wire::SeaSearchResult>(reply + "}");
+        if (button == SCOUT) answers<wire::GeographyResult>(reply + "}");
+        hud().menuCall_func(*hud().find<Widget>(button));
+    }
+
+    void await(const char* name) {
+        ASSERT_TRUE(sailsUntil([name] { return sees(name); })) << name;
+    }
+
+    static bool isFree() {
+        return std::ranges::none_of(WINDOWS, UIManager::GetUIInst) && !app().isPaused() &&
+               !sea().isPaused() && !hud().isExplorePending() && !exploreModel().exploring &&
+               ship().isTicking() && hud().find<Widget>("button_salvageAll")->touchable();
+    }
+};
+
+struct Course {
+    const char* name;
+    std::string button, members;
+    std::vector<const char*> taps;
+
+    friend void PrintTo(const Course& course, std::ostream* out) { *out << course.name; }
+};
+
+const Course COURSES[] = {
+    {"landscape", SCOUT, R"("discovery": {"id": 1})", {"button_salvage_yes", "text_name"}},
+    {"unknownLandscape", SCOUT, R"("discovery": {"id": 999})", {"button_search_yes"}},
+    {"nothingSighted", SCOUT, "", {"button_search_yes"}},
+    {"entrance", SEARCH, R"("entrance": {"id": 1})", {"button_leave"}},
+    {"unknownEntrance", SEARCH, R"("entrance": {"id": 0})", {"button_search_yes"}},
+    {"incident", SEARCH, R"("event": {"id": 1})", {"button_salvage_yes", "button_search_yes"}},
+    {"nothingSalvaged", SALVAGE, "", {"button_salvage_no"}},
+    {"newLevel", SALVAGE,
+        R"("discovery": {"coins": 5}, "skills": [{"skill_id": 3, "exp": 100, "added_exp": 1}])",
+        {"text_lv_2", "button_salvage_no"}},
+    {"goodsAndWreck", SALVAGE, R"("discovery": {"consumed_floating": 1, "consumed_wreck": 2})",
+        {"button_salvage_no", "button_salvage_no"}},
+};
+
+enum class WayOut { agreed, refused, timedOut, linkLost, linkLostAtWork };
+
+class ExplorationCourse : public Exploring, public testing::WithParamInterface<std::tuple<Course, WayOut>> {};
+
+TEST_P(ExplorationCourse, GivesTheSeaBack) {
+    const auto& [course, wayOut] = GetParam();
+    putToSea();
+    isSilent = wayOut == WayOut::timedOut;
+    refusesConnections = true;
+    explore(course.button, wayOut == WayOut::refused ? R"("failed": 2)" : course.members);
+    EXPECT_FALSE(isFree());
+    if (wayOut == WayOut::linkLostAtWork) await("panel_salvage");
+    if (wayOut == WayOut::linkLost || wayOut == WayOut::linkLostAtWork) loseLink();
+    if (wayOut == WayOut::agreed)
+        for (const char* name : course.taps) {
+            await(name);
+            EXPECT_TRUE(sea().isPaused());
+            tapAt(widget(name)->worldPosition());
+            frames(2);
+        }
+    seconds(6);
+    EXPECT_TRUE(isFree());
+}
+
+std::string nameOf(const testing::TestParamInfo<ExplorationCourse::ParamType>& info) {
+    constexpr const char* WAYS[] = {"_agreed", "_refused", "_timedOut", "_linkLost", "_linkLostAtWork"};
+    return std::get<Course>(info.param).name + std::string(WAYS[int(std::get<WayOut>(info.param))]);
+}
+
+INSTANTIATE_TEST_SUITE_P(All, ExplorationCourse,
+    testing::Combine(
+        testing::ValuesIn(COURSES), testing::Values(WayOut::agreed, WayOut::refused, WayOut::timedOut,
+                                        WayOut::linkLost, WayOut::linkLostAtWork)),
+    nameOf);
+
+TEST_F(Exploring, AnIncidentStopsTheGameUntilItsWindowGoes) {
+    putToSea();
+    explore(SEARCH, R"("event": {"id": 1, "sailor_change": -3, "supply_change": 20})");
+    await("Node_1");
+    EXPECT_TRUE(app().isPaused());
+    EXPECT_EQ(text("Node_1/text_4") + text("text_4_0"), "-3+20");
+    EXPECT_EQ(std::pair(hud().m_curCrew, hud().m_curSupplies), std::pair(17, 120));
+    UIManager::CloseUI(UIManager::GetUIInst(_UI_SAIL_EXPLORE_EVENTS));
+    frames(2);
+    EXPECT_FALSE(app().isPaused() || sees("UIExploreEventWarn"));
+}
+
+TEST_F(Exploring, AWindowWithNothingToShowClosesItself) {
+    SailData::getInstance().exploreSkills = {{3, 50, 0}, {99, 50, 10}};
+    for (const _E_WINDOWS window : {_UI_EXPLORE_WARN, _UI_PROFICIENCY_ADD_ACTION, _UI_PROFICIENCY_LEVER_UP}) {
+        openWindow(window);
+        seconds(2);
+        EXPECT_FALSE(UIManager::GetUIInst(window)) << window;
+    }
+}
+
+TEST_F(Exploring, TheWreckIsShownAfterTheGoodsAndBothLeaveTheSea) {
+    putToSea();
+    explore(
+        SALVAGE, R"("discovery": {"item": [{"item_type": 3, "item_id": 28, "item_amount": 2}], "coins": 70,
+        "consumed_floating": 1, "consumed_wreck": 2})");
+    await("UISailFloating");
+    EXPECT_EQ(text("label_item_num"), "70");
+    tap("button_salvage_no");
+    EXPECT_EQ(std::pair(pushed(EVT_FLOAT_REMOVED), pushed(EVT_WRECK_REMOVED)), std::pair(1, 0));
+    EXPECT_EQ(text("label_content_1"), "TIP_MAPUI_SALAVE_TREASURE_TIP");
+    tapAt({345 + 295 - 110, 180});  // the first of two cells
+    EXPECT_EQ(askedFor(_UI_COMMON_ITEM_DETAIL), "28");
+    UIManager::CloseCmd(_UI_COMMON_ITEM_DETAIL);
+    frames(2);
+    tap("button_salvage_no");
+    EXPECT_EQ(std::pair(pushed(EVT_WRECK_REMOVED), pushed(EVT_EXPLORE_END)), std::pair(1, 1));
+}
+
+TEST_F(Exploring, NeitherLootNorPracticeIsShownTwice) {
+    putToSea();
+    explore(
+        SALVAGE, R"("discovery": {"coins": 70}, "skills": [{"skill_id": 3, "exp": 50, "added_exp": 30}])");
+    await("UIProficiencyAddAction");
+    EXPECT_EQ(text("text_4"), "IDS_PROFICIENCY_NAME_3  Exp+30");
+    seconds(3);
+    EXPECT_FALSE(askedFor(_UI_PROFICIENCY_LEVER_UP));
+    tap("button_salvage_no");
+
+    explore(SALVAGE, "");
+    await("UISavalageResult");
+    EXPECT_EQ(text("label_content_2"), "TIP_MAPUI_SALAVE_NOTHING_TIP");
+    tap("button_salvage_no");
+
+    explore(SALVAGE, R"("discovery": {"coins": 5})");
+    await("UISavalageResult");
+    seconds(1.5);
+    EXPECT_FALSE(sees("UIProficiencyAddAction"));
+}
+
+TEST_F(Exploring, ANewLevelIsToldOfAnExplorationOrATraining) {
+    SailData::getInstance().exploreSkills = {{4, 320, 30}, {3, 50, 0}};
+    CenterCharactorData::getInstance().viewState = {
+        .selectedSkillId = 1, .levelBefore = 1, .levelAfter = 2, .expAfter = 110, .trainedAddedExp = 20};
+    for (const auto& [isPaid, told] : {std::pair{false, "4 Lv 2 Lv 3"}, {true, "1 Lv 1 Lv 2"}}) {
+        exploreModel().proficiencyFromCenter = isPaid;
+        openWindow(_UI_PROFICIENCY_ADD_ACTION);
+        await("LeverUp");
+        EXPECT_EQ(text("text_name") + " " + text("text_lv_1") + " " + text("text_lv_2"),
+            std::string("IDS_PROFICIENCY_NAME_") + told);
+        tap("LeverUp");
+        EXPECT_FALSE(sees("LeverUp"));
+    }
+}
+
+TEST_F(Exploring, EnteringPreparesTheExpeditionToWhatLedThere) {
+    struct Case {
+        bool isMark, isNote;
+        int stageId;
+        int64_t extraId;
+    };
+
+    for (const Case& way : {Case{false, false, 1, 0}, {true, true, 1, 0}, {false, true, 1, 55}}) {
+        const bool followsMap = way.isMark || way.isNote;
+        exploreModel() = {.hasEntrance = true,
+            .entranceId = followsMap ? 8 : 1,
+            .exploreKind = CONFIRM_INDEX_EXPLORE::search,
+            .treasureMapId = followsMap ? 1 : 8,
+            .mapUnquieId = 55,
+            .treasureMapEntry = way.isMark,
+            .isClickPanelTreasureWith = way.isNote};
+        LandWarriorData::getInstance().stageId = 0;
+        openWindow(_UI_SAIL_SEARCH_RESULT);
+        tap("button_enter");
+        EXPECT_EQ(LandWarriorData::getInstance().stageId, way.stageId);
+        EXPECT_EQ(LandWarriorData::getInstance().extraId, way.extraId);
+        EXPECT_EQ(sentNames(),
+            (std::vector<std::string>{"GetAllTreasureMaps", "GetCompanies", "QueryItem", "GetExploreTeam"}));
+    }
+    EXPECT_EQ(pushed(EVT_EXPLORE_END), 0);
+}
+
+TEST_F(Exploring, TheHaulChoosesItsPictureAndWords) {
+    struct Case {
+        bool isWreck;
+        std::vector<int> items;
+        int coins, other;  // supplies, or a wreck's sailor coins
+        size_t cells;
+        std::string picture, tip;
+    };
+
+    const Case cases[] = {
+        {false, {}, 1, 0, 1, "coins", "SUPPLIES"},
+        {false, {}, 2, 9, 1, "coins", "COIN"},
+        {false, {}, 0, 9, 1, "supply", "SUPPLIES"},
+        {false, {9999}, 5, 0, 2, "coins", "ITEM"},
+        {false, {COMMON_ITEM, COMMON_ITEM, COMMON_ITEM, RARE_ITEM}, 5, 0, 3, "prop", "ITEM"},
+        {true, {COMMON_ITEM, COMMON_ITEM, RARE_ITEM}, 5, 5, 5, "precious", "TREASURE"},
+        {true, {}, 5, 5, 2, "supply", "COIN"},
+        {true, {}, 0, 0, 0, "prop", "SUPPLIES"},
+    };
+    for (const Case& found : cases) {
+        SailData::getInstance().salvageItems.clear();
+        for (const int id : found.items)
+            SailData::getInstance().salvageItems.push_back({ThingKind::item, id, 1});
+        exploreModel() = {.hasSalvageDiscovery = true,
+            .salvageCoins = found.coins,
+            .salvageSupply = found.other,
+            .sailorCoinNum = found.other};
+        const Haul haul = found.isWreck ? Haul::ofWreck() : Haul::ofOpenWater();
+        EXPECT_EQ(haul.cells.size(), found.cells);
+        EXPECT_EQ(haul.picture(), "res/salvage_bg/" + found.picture + ".jpg");
+        EXPECT_EQ(haul.tip(), "TIP_MAPUI_SALAVE_" + found.tip + "_TIP");
+    }
+}
+
+TEST(ExplorationHint, PointsFromTheShipToWhatIsNear) {
+    const std::pair<Point, std::string> cases[] = {{{0, 0}, "NOTHING"}, {{5, 5}, "NOTHING"}, {{9, 5}, "EAST"},
+        {{1, 5}, "WEST"}, {{5, 1}, "SOUTH"}, {{5, 9}, "NORTH"}, {{9, 1}, "SOUTHEAST"}, {{9, 9}, "NORTHEAST"},
+        {{1, 1}, "SOUTHWEST"}, {{1, 9}, "NORTHWEST"}};
+    for (const auto& [nearby, way] : cases)
+        EXPECT_EQ(directionHint(guidePlayerPos({5, 5}, nearby)), "TIP_DIRECTION_GUIDE_" + way);
+}
+
+}  // namespace
