@@ -1,5 +1,7 @@
 #include "data/models/center_character.h"
 
+#include <utility>
+
 #include "app/events.h"
 #include "data/models/reading.h"
 #include "data/static/records/skills.h"
@@ -37,8 +39,8 @@ void showDisassembly(const Result& reply, ThingKind takenApart) {
 void CenterCharactorData::ParsePlayerProDetail(const wire::GetPlayerSkillProficiencyResult& reply) {
     if (reply.failed) return;
     skillProficiencies = collect(reply.skills, reply.n_skills, SkillProficiencyDetail::from);
-    if (!viewState.isTrained) return;
-    UIManager::PopUI();
+    if (!std::exchange(viewState.isTrained, false)) return;
+    UIManager::CloseCmd(_UI_CENTER_CHARACTOR_LEARN);
     NREventManager::PushEvent(EVT_SKILL_PROFICIENCY_RECEIVED);
 }
 

@@ -22,7 +22,8 @@ struct CenterCharactorViewState {
     int levelBefore = 0, levelAfter = 0;
     int expAfter = 0;
     int trainedAddedExp = 0;
-    bool isTrained = false;  // a list then closes the top window; the screens clear it
+    bool isTrained = false;  // the next list closes the learning window
+    bool hasGuideLockedTree = false, hasGuideShownEconomicTree = false;  // each once in a tutorial
 };
 
 class CenterCharactorData : public GlobalData, public SingletonPtr2<CenterCharactorData> {

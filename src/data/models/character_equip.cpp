@@ -5,6 +5,7 @@
 #include "data/models/reading.h"
 #include "data/number_lists.h"
 #include "data/static/records/characters.h"
+#include "net/requests/senders.h"
 #include "ui/framework/window_manager.h"
 
 namespace {
@@ -17,10 +18,13 @@ bool isAboutAnother(const wire::GetHeroEquip& asked) {
     return asked.character_id != 0 && asked.character_id != AccountData::getInstance().cid;
 }
 
+EquipDetailInfoData worn(int id, int iid) {
+    const std::vector<int> values = GetEquipAttribute(tables().m_items[iid].property2);
+    return {id, iid, values[0], values[1], values[2]};
+}
+
 EquipDetailInfoData worn(const wire::ItemIdPair* piece) {
-    if (!piece) return {};
-    const std::vector<int> values = GetEquipAttribute(tables().m_items[piece->iid].property2);
-    return {piece->uniqueId, piece->iid, values[0], values[1], values[2]};
+    return piece ? worn(piece->uniqueId, piece->iid) : EquipDetailInfoData{};
 }
 
 }  // namespace
@@ -49,6 +53,23 @@ bool CharactorEquipData::ParseGetHeroEquipResult(
     viewState.heroSlots = {
         worn(reply.head), worn(reply.clothes), worn(reply.weapon), worn(reply.access), worn(reply.shoe)};
     return true;
+}
+
+void CharactorEquipData::askToWear(EQUIP_INDEX place, const EquipableItemData& piece) {
+    if (!isPlace(place)) return;
+    auto& slots = requestedSlots.emplace(viewState.heroSlots);
+    slots[int(place) - 1] = worn(piece.id, piece.iid);
+    NRMsgFunc1::SendGetEquipHeroReslut(slots[0].id, slots[1].id, slots[2].id, slots[3].id, slots[4].id);
+}
+
+void CharactorEquipData::settleChange(bool isAgreed) {
+    if (isAgreed && requestedSlots) viewState.heroSlots = *requestedSlots;
+    requestedSlots.reset();
+}
+
+void CharactorEquipData::OnLogoutClear() {
+    viewState.requestPending = false;
+    requestedSlots.reset();
 }
 
 const SDPersonalEquipment* CharactorEquipData::GetEquipByPlace(EQUIP_INDEX place) const {

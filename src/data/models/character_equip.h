@@ -2,6 +2,7 @@
 // screen, or the login, waits for them: other screens ask the same questions for ships and other players.
 #pragma once
 #include <array>
+#include <optional>
 #include <vector>
 
 #include "data/models/global_data.h"
@@ -44,8 +45,16 @@ public:
     // True when it was the awaited answer about the player's own hero. `asked` is null for a push.
     bool ParseGetHeroEquipResult(const wire::GetHeroEquipResult& reply, const wire::GetHeroEquip* asked);
 
+    // Sends the worn set with one place changed; an empty piece takes off. heroSlots follow when the server has
+    // agreed, so a piece that it refused is not sent again.
+    void askToWear(EQUIP_INDEX place, const EquipableItemData& piece);
+    void settleChange(bool isAgreed);
+
     // How the piece in that place looks on a hero of the player's sex; null when there is no such row.
     const SDPersonalEquipment* GetEquipByPlace(EQUIP_INDEX place) const;
 
-    void OnLogoutClear() override { viewState.requestPending = false; }
+    void OnLogoutClear() override;
+
+private:
+    std::optional<decltype(viewState.heroSlots)> requestedSlots;
 };

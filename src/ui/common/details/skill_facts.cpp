@@ -38,10 +38,14 @@ Growth crewGrowth(const SKILL_TREE& skill) {
 
 }  // namespace
 
-std::string skillEffectText(const SKILL_TREE& skill, SkillKind kind, int level) {
+std::string skillEffectNumber(const SKILL_TREE& skill, SkillKind kind, int level) {
     const Growth growth = kind == SkillKind::player ? playerGrowth(skill) : crewGrowth(skill);
     const auto effect = float(double(level) * growth.perLevel / growth.divisor);
-    return StrUtils::ReplaceString(skill.next_desc, ui::withDecimals(effect, growth.decimals), "[number1]");
+    return ui::withDecimals(effect, growth.decimals);
+}
+
+std::string skillEffectText(const SKILL_TREE& skill, SkillKind kind, int level) {
+    return StrUtils::ReplaceString(skill.next_desc, skillEffectNumber(skill, kind, level), "[number1]");
 }
 
 std::string skillDescription(const SKILL_TREE& skill, SkillKind kind, int level) {

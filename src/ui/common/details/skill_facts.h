@@ -4,5 +4,6 @@
 
 #include "data/legacy/thing_names.h"
 
+std::string skillEffectNumber(const SKILL_TREE& skill, SkillKind kind, int level);  // for "[number1]"
 std::string skillEffectText(const SKILL_TREE& skill, SkillKind kind, int level);
 std::string skillDescription(const SKILL_TREE& skill, SkillKind kind, int level);

@@ -1,0 +1,209 @@
+#include "ui/screens/character/bag/bag.h"
+
+#include "data/models/character_equip.h"
+#include "data/models/hero.h"
+#include "data/models/ship.h"
+#include "data/static/catalogue/scene_files.h"
+#include "net/proto/wire.h"
+#include "net/protocol.h"
+#include "ui/common/common.h"
+#include "ui/common/details/attributes.h"
+#include "ui/framework/layout.h"
+#include "ui/framework/numbers.h"
+#include "ui/framework/window_manager.h"
+#include "ui/screens/character/bag/disposal.h"
+#include "ui/screens/character/bag/list.h"
+#include "ui/screens/character/page_tools.h"
+
+namespace {
+
+constexpr const char* VIEW = CSB_PLAYER[10];
+
+struct LoadGauge {
+    const char *panel, *load, *limit;
+    Legend legend;
+};
+
+constexpr LoadGauge BAG_GAUGE = {"image_personal_weight", "label_presonalcapacity_status_num",
+    "label_presonalcapacity_status_num_0", Legend::bag};
+constexpr LoadGauge FLEET_GAUGE = {
+    "image_ship_weight", "label_shipcapacity_status_num", "label_shipcapacity_status_num_2", Legend::capacity};
+
+// In hundredths.
+void showLoad(Node& owner, Widget* view, const LoadGauge& gauge, int load, int limit) {
+    Widget* panel = ui::find(view, gauge.panel);
+    ui::show(panel, "");
+    ui::setText(panel, gauge.load, ui::withDecimals(load / 100.0, 2));
+    ui::setColour(panel, gauge.load, load > limit ? Colour{255, 0, 0} : Colour{0, 0, 0});
+    ui::setText(panel, gauge.limit, " / " + ui::withDecimals(limit / 100.0, 2));
+    ui::placeAfter(panel, gauge.limit, gauge.load, 0);
+    ui::setProgress(panel, "progressbar_weight", load, limit);
+    explainByLegend(owner, panel, gauge.legend);
+}
+
+// Those that let the fleet carry more.
+std::vector<SKILL_DEFINE> cargoSkillsOf(const wire::GetPersonalItemResult& bag) {
+    constexpr int OF_THE_HERO = 24, OF_AN_OFFICER = 16;
+    std::vector<SKILL_DEFINE> skills;
+    if (bag.skill_technique_of_cargo >= 1) skills.push_back(heroSkill(OF_THE_HERO, bag.skill_technique_of_cargo));
+    if (bag.captain_skill_technique_of_cargo >= 1) {
+        const bool isCaptain = SkillKind(bag.captain_skill_technique_of_cargo_captain_type) == SkillKind::captain;
+        skills.push_back({OF_AN_OFFICER, bag.captain_skill_technique_of_cargo,
+            isCaptain ? SkillKind::captain : SkillKind::companion,
+            bag.captain_skill_technique_of_cargo_captain_id});
+    }
+    return skills;
+}
+
+}  // namespace
+
+const ButtonTable<UICenterItem> UICenterItem::buttons = {
+    {"button_add_1", &UICenterItem::askToExpand},
+    {"button_goods", &UICenterItem::chooseCategory},
+    {"button_ships", &UICenterItem::chooseCategory},
+    {"button_shipequipment", &UICenterItem::chooseCategory},
+    {"button_human_equipment", &UICenterItem::chooseCategory},
+    {"button_drawings", &UICenterItem::chooseCategory},
+    {"button_miscs", &UICenterItem::chooseCategory},
+    {"button_special", &UICenterItem::chooseCategory},
+};
+
+// After a dismantling it is the model that asks for the list.
+const ReplyTable<UICenterItem> UICenterItem::replies = {
+    onAny<wire::GetPersonalItemResult>(&UICenterItem::updateItemsView, "TIP_CENTER_GET_ITEM_FAIL"),
+    on<wire::DestoryItemsResult>(&UICenterItem::dropped, "TIP_CENTER_OPERATE_FAIL"),
+    on<wire::ExpandPackageSizeResult>(&UICenterItem::expanded, &UICenterItem::expansionRefused),
+};
+
+const EventTable<UICenterItem> UICenterItem::events = {{EVT_EQUIP_DROP_PRESSED, &UICenterItem::showDropItem}};
+
+RefPtr<UICenterItem> UICenterItem::createItem() {
+    return make<UICenterItem>();
+}
+
+void UICenterItem::onEnter() {
+    UIBasicLayer::onEnter();
+    use(buttons, replies, events);
+    openCreateItem();
+}
+
+Widget* UICenterItem::view() const {
+    return getViewRoot(VIEW);
+}
+
+void UICenterItem::openCreateItem() {
+    hintAtMore(openView(VIEW));
+    if (Widget* goods = ui::find(view(), "button_goods")) chooseCategory(*goods);
+}
+
+void UICenterItem::chooseCategory(Widget& tab) {
+    constexpr int TAG_OF_KIND_0 = 10;
+    SIDE_TABS.choose(ui::find(view(), SIDE_LIST), tab.name());
+    protocol().getPersonalItems(tab.tag() - TAG_OF_KIND_0, false, this);
+}
+
+void UICenterItem::askAgain() {
+    if (m_pPersonalItems) protocol().getPersonalItems(m_pPersonalItems->itemType, false, this);
+}
+
+void UICenterItem::updateItemsView(const wire::GetPersonalItemResult& bag) {
+    const auto kind = ThingKind(bag.itemType);
+    const bool isEquipment = kind == ThingKind::shipEquipment || kind == ThingKind::characterEquipment;
+    ShipData::getInstance().inWhichView = isEquipment ? EquipmentView::shipEquipmentBag : EquipmentView::centerBag;
+    m_pPersonalItems = wire::copy(bag);
+    showBagLines(view(), bagLines(bag), [this](const BagThing& owned) { showDetails(owned); });
+    updateBagAndShipCapacity();
+    showCargoSkills();
+}
+
+void UICenterItem::updateBagAndShipCapacity() {
+    const wire::GetPersonalItemResult& bag = *m_pPersonalItems;
+    showLoad(*this, view(), BAG_GAUGE, bag.curPackageSize, bag.maxPackageSize);
+    showLoad(*this, view(), FLEET_GAUGE, bag.curGoodsWeight, bag.maxGoodsWeight);
+}
+
+// From right to left.
+void UICenterItem::showCargoSkills() {
+    constexpr float STEP = 1.1f;
+    Widget* strip = ui::find(view(), "panel_skills");
+    const Widget* pattern = ui::find(view(), "image_skill_bg");
+    if (!strip || !pattern) return;
+    strip->removeAll();
+    for (const SKILL_DEFINE& skill : cargoSkillsOf(*m_pPersonalItems)) {
+        const RefPtr<Widget> icon = pattern->clone();
+        icon->setVisible(true);
+        icon->setX(pattern->position().x - STEP * pattern->bounds().width * float(strip->childCount()));
+        showSkill(icon, skill);
+        explainSkill(*this, icon, skill);
+        strip->add(icon);
+    }
+}
+
+void UICenterItem::showDetails(const BagThing& owned) {
+    const ThingKind kind = owned.thing.kind;
+    const int id = owned.thing.id;
+    const wire::GetPersonalItemResult& bag = *m_pPersonalItems;
+    if (kind != ThingKind(bag.itemType)) return;
+    m_selected = owned;
+
+    const auto popUps = [this]() -> UICommon& { return UICommon::openCommonView(*this); };
+    const auto drop = [this] { showDropItem(); };
+    const auto disposal = [&](std::vector<int> enhancements) -> Disposal {
+        if (owned.isWorn) return {};
+        return {drop, std::bind_front(offerToDismantle, Dismantling{kind, id, owned.uniqueId, enhancements})};
+    };
+    switch (kind) {
+        case ThingKind::goods: return popUps().flushGoodsDetail(id, drop);
+        case ThingKind::item: return popUps().flushItemsDetail(id, drop);
+        case ThingKind::drawing: return popUps().flushDrawingDetail(id, drop);
+        case ThingKind::special: return popUps().flushSpecialDetail(id);
+        case ThingKind::ship: {
+            if (size_t(owned.index) >= bag.n_ships) return;
+            const wire::ShipDefine* ship = bag.ships[owned.index];
+            return popUps().flushShipDetail(ship, id, disposal({ship->optionId1, ship->optionId2}));
+        }
+        case ThingKind::shipEquipment: {
+            if (size_t(owned.index) >= bag.n_equipments) return;
+            const wire::EquipmentDefine* piece = bag.equipments[owned.index];
+            return popUps().flushEquipsDetail(
+                piece, id, {.disposal = disposal({piece->optionalId}), .repaired = [this] { askAgain(); }});
+        }
+        case ThingKind::characterEquipment:
+            CharactorEquipData::getInstance().viewState.showDropButton = !owned.isWorn;
+            UIManager::PushUI(_UI_HUMAN_EQUIP, std::to_string(id));
+    }
+}
+
+// The dialog is the centre's, since it has to cover the window of a piece of clothing.
+void UICenterItem::showDropItem() {
+    if (!m_selected || !parent()) return;
+    const auto drop = [bag = WeakPtr(this), owned = *m_selected](int count) {
+        protocol().destoryItems(owned.uniqueId, count, int(owned.thing.kind), bag.get());
+    };
+    askToDrop(*parent(), m_selected->thing, drop, [] { NREventManager::PushEvent(EVT_ITEM_DROPPED); });
+}
+
+void UICenterItem::dropped() {
+    UIInform::openViewAutoClose(*this, "TIP_CENTER_DETELE_ITEM_SUCCESS");
+    askAgain();
+}
+
+void UICenterItem::askToExpand() {
+    if (!m_pPersonalItems) return;
+    const std::optional<int> fee = bagExpansionFee(m_pPersonalItems->maxPackageSize);
+    if (!fee) return UIInform::openConfirmYes(*this, "TIP_CENTER_ITEM_BAG_EXPAND_MAX");
+    UICommon::openCommonView(*this).flushSilverConfirmView(
+        {"TIP_CENTER_ITEM_BAG_EXPAND_TITLE", "TIP_CENTER_ITEM_BAG_EXPAND_CONTENT", *fee, Sound::coins},
+        [this] { protocol().expandPackageSize(this); });
+}
+
+void UICenterItem::expanded(const wire::ExpandPackageSizeResult& reply) {
+    UIInform::openViewAutoClose(*this, "TIP_CENTER_ITEM_BAG_EXPAND_RESULT");
+    m_pPersonalItems->maxPackageSize = reply.newPackageSize;
+    updateBagAndShipCapacity();
+    hero().setMoney({reply.coin, reply.gold});
+}
+
+void UICenterItem::expansionRefused(int code) {
+    if (code > 0) UIInform::openSilverNotEnoughYesOrNo("TIP_COIN_NOT");
+}

@@ -1,0 +1,99 @@
+#include "ui/screens/character/bag/disposal.h"
+
+#include "app/util/strings.h"
+#include "data/legacy/shop_data.h"
+#include "data/static/catalogue/scene_files.h"
+#include "data/static/records/items.h"
+#include "net/protocol.h"
+#include "net/requests/senders.h"
+#include "ui/common/result_with_callback.h"
+#include "ui/framework/dialog.h"
+#include "ui/framework/numbers.h"
+#include "ui/framework/quantity_slider.h"
+#include "ui/framework/window_manager.h"
+
+namespace {
+
+bool isAbout(const SDItemDisassemble& row, const Dismantling& job) {
+    return ThingKind(row.item_type) == job.kind && row.item_id == job.itemId;
+}
+
+std::vector<ThingAmount> GetResultItemDetail(const Dismantling& job) {
+    std::vector<ThingAmount> materials;
+    for (const SDItemDisassemble& row : SDItemDisassemble::GetIntTable()) {
+        if (!isAbout(row, job)) continue;
+        const std::vector<int> loot = StrUtils::SplitStringToInt(row.disassemble_loot);
+        const std::vector<int> amounts = StrUtils::SplitStringToInt(row.disassemble_num);
+        for (size_t index = 0; index < std::min(loot.size(), amounts.size()); ++index)
+            materials.push_back({ThingKind::item, loot[index], amounts[index]});
+    }
+    if (!materials.empty()) return materials;
+
+    const DRAWINGSDESIGNINFO* design = tables().m_drawingsDesign.findIf([&](const DRAWINGSDESIGNINFO& row) {
+        return row.define_id == job.itemId && row.type == int(job.kind) - 1;
+    });
+    if (!design) return materials;
+    for (const auto& [itemId, amount] : design->materials)
+        if (itemId != 0) materials.push_back({ThingKind::item, itemId, amount});
+    return materials;
+}
+
+// The parameter of the result window.
+std::string previewOf(const Dismantling& job) {
+    std::string items;
+    for (const ThingAmount& gain : job.yield()) {
+        if (!items.empty()) items += ",";
+        items += ui::fill(R"({"item_id":[id],"item_type":[kind],"item_amount":[amount]})",
+            {{"[id]", gain.id}, {"[kind]", int(gain.kind)}, {"[amount]", gain.amount}});
+    }
+    return ui::fill(
+        R"({"items":[[items]],"sailor_coin":[coins],"title":"IDS_DISASSENBLE_CAN_GET","show_close_btn":true,)"
+        R"("disassemble_item_id":[id],"disassemble_uniqueid":[unique],"disassemble_item_type":[kind]})",
+        {{"[items]", items}, {"[coins]", job.sailorCoins()}, {"[id]", job.itemId}, {"[unique]", job.uniqueId},
+            {"[kind]", int(job.kind)}});
+}
+
+void dismantle(const Dismantling& job) {
+    if (job.yield().empty()) return UIManager::ShowTips("IDS_CAN_NOT_DIS");
+    if (job.kind != ThingKind::ship) return NRMsgFunc1::SendDisassemBleWithEquip(job.uniqueId, job.itemId);
+    protocol().unloadShipEquipment(job.uniqueId, nullptr);
+    NRMsgFunc1::SendDisassemBleWithShip(job.uniqueId, job.itemId);
+}
+
+}  // namespace
+
+void askToDrop(
+    Node& owner, const ui::ShownThing& thing, std::function<void(int)> drop, std::function<void()> closed) {
+    Widget* dialog = ui::openDialog(owner, CSB_PLAYER[9]);
+    ui::setThing(dialog, {.icon = "image_item", .frame = "image_item_bg", .backing = "image_item_bg_lv"}, thing);
+    const auto slider = UINavrelSlider::create(ui::find(dialog, "panel_slider"), int(thing.amount),
+        [dialog](int count) { ui::setCount(dialog, "label_dropitem_num", count); });
+    ui::onAnswer(dialog, "button_no", closed);
+    ui::onAnswer(dialog, "button_yes", [slider, drop, closed] {
+        drop(slider->getCurrentNumber());
+        if (closed) closed();
+    });
+    ui::setActive(dialog, "button_yes", thing.amount > 0);
+}
+
+std::vector<ThingAmount> Dismantling::yield() const {
+    std::vector<ThingAmount> gains = GetResultItemDetail(*this);
+    for (const int plan : enhancements)
+        if (plan > 0) gains.push_back({ThingKind::item, plan, 1});
+    return gains;
+}
+
+int Dismantling::sailorCoins() const {
+    int coins = 0;
+    for (const SDItemDisassemble& row : SDItemDisassemble::GetIntTable())
+        if (isAbout(row, *this)) coins = row.nbadge_num;
+    return coins;
+}
+
+void offerToDismantle(const Dismantling& job) {
+    auto* preview = as<UIResultwithcallfuc>(UIManager::PushUI(_UI_RESULT_WITH_CALLFUC, previewOf(job), true));
+    if (!preview) return;
+    preview->SetParamsCallback([job](Widget& touched) {
+        if (touched.name().starts_with("button_text")) dismantle(job);
+    });
+}

@@ -1,0 +1,55 @@
+// What a piece of a person's equipment is; the parameter is its item id. The drop button is the bag's, which
+// says beforehand whether it is to show.
+#include "app/util/strings.h"
+#include "data/legacy/shop_data.h"
+#include "ui/common/details/detail_view.h"
+#include "ui/framework/tables.h"
+#include "ui/framework/thing_cells.h"
+#include "ui/screens/character/equipment/outfit_view.h"
+
+class UIHumanEquip : public IUIBase {
+    static const ButtonTable<UIHumanEquip> buttons;
+    static const EventTable<UIHumanEquip> events;
+
+    int m_nItemId = 0;
+
+    void OnParam(const std::string& parameter) override { m_nItemId = StrUtils::toInt(parameter); }
+
+    void OnShow() override {
+        use(buttons, events);
+        const ITEM_RES& item = tables().m_items[m_nItemId];
+        const DetailView view(m_mainWidget);
+        ui::setThing(m_mainWidget,
+            {.icon = "image_item", .name = "label_item_name", .lightName = true, .iconSize = IMAGE_ICON_BIG},
+            {ThingKind::characterEquipment, m_nItemId});
+        ui::setDict(m_mainWidget, "label_sort", "TIP_COMMON_ROLLEQUIP_TYPE");
+        view.showUntradable(item.no_trade);
+        view.showWeight("label_item_weight_num", item.weight);
+        view.showStory("listview_item_story", "label_item_story", item.desc);
+        view.offerSources(DetailView::Source::items, m_nItemId);
+        showEquipInfoView();
+        ui::show(m_mainWidget, "button_drop", CharactorEquipData::getInstance().viewState.showDropButton);
+    }
+
+    // The rows of values that are not 0 close ranks.
+    void showEquipInfoView() {
+        constexpr Point PLACES[] = {{439, 467}, {439, 409}, {664, 467}};
+        const EquipValues values = EquipValues::of(m_nItemId);
+        showEquipValues(m_mainWidget, values);
+        const Point* place = PLACES;
+        for (const auto& [row, value] : {std::pair{"image_property_2", values.attack},
+                 {"image_property_3", values.defence}, {"image_property_1", values.speed}}) {
+            ui::show(m_mainWidget, row, value != 0);
+            if (value != 0) ui::setPosition(m_mainWidget, row, *place++);
+        }
+    }
+};
+
+const ButtonTable<UIHumanEquip> UIHumanEquip::buttons = {
+    {"button_close", &UIHumanEquip::CloseMe},
+    {"button_drop", [](UIHumanEquip&) { NREventManager::PushEvent(EVT_EQUIP_DROP_PRESSED); }},
+};
+
+const EventTable<UIHumanEquip> UIHumanEquip::events = {{EVT_ITEM_DROPPED, &UIHumanEquip::CloseMe}};
+
+static const Window<UIHumanEquip> window(_UI_HUMAN_EQUIP);

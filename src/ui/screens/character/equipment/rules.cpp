@@ -1,0 +1,42 @@
+#include "ui/screens/character/equipment/rules.h"
+
+#include "data/legacy/shop_data.h"
+#include "data/models/hero.h"
+#include "data/number_lists.h"
+
+const EquipSlot* findSlot(int index) {
+    return index >= 1 && index <= std::ssize(EQUIP_SLOTS) ? &EQUIP_SLOTS[index - 1] : nullptr;
+}
+
+EquipValues EquipValues::of(int itemId) {
+    const std::vector<int> values = GetEquipAttribute(tables().m_items[itemId].property2);
+    return {values[0], values[1], values[2]};
+}
+
+EquipValues EquipValues::operator+(const EquipValues& other) const {
+    return {attack + other.attack, defence + other.defence, speed + other.speed};
+}
+
+EquipValues EquipValues::operator-(const EquipValues& other) const {
+    return {attack - other.attack, defence - other.defence, speed - other.speed};
+}
+
+bool fitsSex(int itemId, int sex) {
+    const int madeFor = tables().m_items[itemId].property4;
+    return madeFor == 0 || madeFor == sex;
+}
+
+Outfit Outfit::ofHero() {
+    Outfit outfit = {};
+    for (const EquipSlot& slot : EQUIP_SLOTS) {
+        const EquipDetailInfoData& worn = CharactorEquipData::getInstance().viewState.heroSlots[slot.place()];
+        outfit[slot.place()] = {.id = worn.id, .iid = worn.iid, .num = worn.iid != 0};
+    }
+    return outfit;
+}
+
+EquipValues Outfit::values() const {
+    EquipValues sum;
+    for (const EquipableItemData& piece : *this) sum = sum + EquipValues::of(piece.iid);
+    return sum;
+}

@@ -1,0 +1,94 @@
+#include "ui/screens/character/equipment/sources.h"
+
+#include <algorithm>
+
+#include "app/scenes/scene.h"
+#include "data/legacy/shop_data.h"
+#include "data/static/records/items.h"
+#include "ui/framework/lists.h"
+#include "ui/framework/parameters.h"
+#include "ui/framework/tables.h"
+#include "ui/framework/views.h"
+
+namespace {
+
+using Source = DetailView::Source;
+
+template <class Row>
+std::vector<ThingSource> pathsOf(const Row& row) {
+    std::vector<ThingSource> paths = {{row.path1_title, row.path1_des}, {row.path2_title, row.path2_des},
+        {row.path3_title, row.path3_des}, {row.path4_title, row.path4_des}, {row.path5_title, row.path5_des},
+        {row.path6_title, row.path6_des}};
+    if constexpr (requires { row.path8_title; })
+        paths.insert(paths.end(), {{row.path7_title, row.path7_des}, {row.path8_title, row.path8_des}});
+    paths.resize(std::clamp(row.sum_num, 0, int(paths.size())));
+    return paths;
+}
+
+bool isAbout(const SDGetPath& row, const ITEM_RES& item) {
+    if (row.item_type != item.type) return false;
+    switch (ThingKind(item.type)) {
+        case ThingKind::shipEquipment: return row.rarity == item.rarity;
+        case ThingKind::item:
+            return row.sub_type == item.sub_type && (item.sub_type != 0 || row.p4 == item.property4);
+        case ThingKind::characterEquipment: return true;
+        case ThingKind::drawing: return row.sub_type == item.sub_type && row.rarity == item.rarity;
+        default: return false;
+    }
+}
+
+// The row of a special item has its id in the column of the rarity.
+bool isAbout(const SDGetPath& row, Source table, int id) {
+    if (table == Source::items) return isAbout(row, tables().m_items[id]);
+    if (Source(row.corresponding_json) != table) return false;
+    if (table == Source::ships) return row.rarity == tables().m_ships[id].rarity;
+    return table == Source::goods || (table == Source::specials && row.rarity == id);
+}
+
+}  // namespace
+
+std::vector<ThingSource> sourcesOf(Source table, int id) {
+    const SDGetSpecialPath* own = SDGetSpecialPath::GetIntTable().findIf(
+        [=](const SDGetSpecialPath& row) { return row.item_id == id && Source(row.corresponding_json) == table; });
+    if (own && (table == Source::items || table == Source::ships)) return pathsOf(*own);
+    const SDGetPath* family =
+        SDGetPath::GetIntTable().findIf([=](const SDGetPath& row) { return isAbout(row, table, id); });
+    if (family) return pathsOf(*family);
+    return {{"IDS_ITEMS_PATHWAY_NOWAY_TITLE", "IDS_ITEMS_PATHWAY_NOWAY_TIP"}};
+}
+
+// The parameter is the thing's id and its DetailView::Source.
+class UIItemAcquisitionMethod : public IUIBase {
+    static const ButtonTable<UIItemAcquisitionMethod> buttons;
+
+    std::optional<std::vector<ThingSource>> m_sources;
+    WeakPtr<Node> m_pSavedRootNode;
+
+    void OnParam(const std::string& parameter) override {
+        const ui::Parameters given(parameter);
+        if (given.size() >= 2) m_sources = sourcesOf(Source(given.number(1)), given.number(0));
+    }
+
+    void OnShow() override {
+        m_pSavedRootNode = NRScene::GetSceneRootRefNode();
+        if (!m_sources) return CloseNow();
+        use(buttons);
+        NRScene::SetSceneRootRefNode(this);
+        ui::setCameraMask(*this, ui::frontMask());  // it may have to cover a ship's model
+        ui::fillList(m_mainWidget, "listview_1", "panel_1", *m_sources, [](Widget* row, const ThingSource& source) {
+            ui::setDict(row, "label_title", source.title);
+            ui::setDict(row, "label_content", source.description);
+        });
+        ui::addListViewBar(m_mainWidget, "listview_1");
+    }
+
+    void OnHide() override {
+        if (NRScene::GetSceneRootRefNode() == this) NRScene::SetSceneRootRefNode(m_pSavedRootNode);
+    }
+};
+
+const ButtonTable<UIItemAcquisitionMethod> UIItemAcquisitionMethod::buttons = {
+    {"button_close_1", &UIItemAcquisitionMethod::CloseMe},
+};
+
+static const Window<UIItemAcquisitionMethod> window(_UI_ITEM_ACQUISITION_METHOD);

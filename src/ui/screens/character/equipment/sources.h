@@ -1,0 +1,13 @@
+// Where a thing can be had, from SDGetSpecialPath and SDGetPath.
+#pragma once
+#include <string>
+#include <vector>
+
+#include "ui/common/details/detail_view.h"
+
+struct ThingSource {
+    std::string title, description;  // keys
+};
+
+// What neither table knows has one entry, which says so.
+std::vector<ThingSource> sourcesOf(DetailView::Source table, int id);

@@ -1,0 +1,28 @@
+// What the pages of the character centre have in common.
+#pragma once
+#include "ui/common/details/arguments.h"
+#include "ui/common/details/legend.h"
+#include "ui/framework/widgets.h"
+
+inline constexpr ui::Tabs TOP_TABS = {{255, 233, 195}, {231, 192, 125}};
+inline constexpr ui::Tabs SIDE_TABS = {{241, 200, 129}, {46, 29, 14}};
+
+inline constexpr const char* SIDE_LIST = "listview_two_butter";
+inline constexpr const char* NOTHING = "N/A";  // the name of an empty slot
+
+// A page that cannot be drawn without a reply asks for it so many times, and then lets the player go.
+inline constexpr int MOST_ATTEMPTS = 3;
+
+// "button_more" is bright until the list has been scrolled to its end.
+void hintAtMore(Widget* view, std::string_view list = SIDE_LIST);
+
+// A tap on the icon opens a pop-up of the owner.
+void explainByLegend(Node& owner, Widget* icon, Legend legend, BubbleSide side = BubbleSide::right);
+void explainSkill(Node& owner, Widget* icon, const SKILL_DEFINE& skill);
+
+// The skill's picture, and its level in the icon's "text_item_skill_lv".
+void showSkill(Widget* icon, const SKILL_DEFINE& skill);
+SKILL_DEFINE heroSkill(int id, int level);
+
+std::string wornTitleName();
+std::string perDay(const std::string& amount);

@@ -1,0 +1,109 @@
+// How many scrolls to spend on the selected skill, and where they would take it. The model opens this window
+// when it hears how many there are, and closes it when the training has been counted.
+#include <algorithm>
+
+#include "data/models/center_character.h"
+#include "data/static/localization.h"
+#include "data/static/records/skills.h"
+#include "net/requests/senders.h"
+#include "ui/common/common.h"
+#include "ui/framework/numbers.h"
+#include "ui/framework/tables.h"
+#include "ui/framework/thing_cells.h"
+#include "ui/framework/window.h"
+#include "ui/framework/window_manager.h"
+#include "ui/screens/character/training/rules.h"
+
+class UICenterSkillLearn : public IUIBase {
+    static constexpr const char* SLIDER = "slider_goods_num";
+    static const ButtonTable<UICenterSkillLearn> buttons;
+
+    int m_skillId = 0, m_exp = 0;
+    int m_ownedCount = 0, m_usefulCount = 0, m_useCount = 0;
+
+    void OnShow() override {
+        use(buttons);
+        const CenterCharactorData& model = CenterCharactorData::getInstance();
+        m_skillId = model.viewState.selectedSkillId;
+        m_exp = model.getCurExpFromSever(m_skillId);
+        const SDSkillType& skill = SDSkillType::row(m_skillId);
+        for (const auto& [itemId, count] : model.itemDetails)
+            if (itemId == skill.SkillScrollId) m_ownedCount = std::max<int>(count, 0);
+        m_useCount = m_usefulCount = mostScrolls(m_skillId, m_exp, m_ownedCount);
+
+        const std::string name = Localization::GetLocalDesc(skill.SkillName);
+        ui::setText(m_mainWidget, "label_shipp_name", name);
+        ui::setText(m_mainWidget, "label_name", Localization::GetLocalDesc("IDS_TALENT_SCROLL_NAME") + name);
+        ui::setThing(m_mainWidget, {.icon = "image_goods", .frame = "button_good_bg"},
+            {ThingKind::item, skill.SkillScrollId});
+        showOpening();
+        if (auto* slider = ui::find<Slider>(m_mainWidget, SLIDER))
+            slider->onChange([this](Slider& moved) { ItemNumChange(moved.percent()); });
+    }
+
+    void OnHide() override { CenterCharactorData::getInstance().viewState.isLearnQuery = false; }
+
+    bool reachesCap() const { return m_exp + m_useCount >= trainingCap(m_skillId); }
+
+    SkillProgress showPreview() {
+        const SkillProgress progress(m_skillId, m_exp + m_useCount);
+        ui::setFraction(m_mainWidget, "label_goods_num", m_useCount, m_ownedCount);
+        ui::setText(m_mainWidget, "label_shipp_num", progress.text());
+        ui::setPercent(m_mainWidget, "progressbar_shipp", float(progress.percent()));
+        return progress;
+    }
+
+    void showOpening() {
+        ui::setText(m_mainWidget, "label_lv", showPreview().levelName());
+        ui::setOutline(m_mainWidget, "label_shipp_num", 2);
+        ui::setText(m_mainWidget, "label_add", "+" + std::to_string(m_useCount));
+        ui::setActive(m_mainWidget, "button_minus", m_useCount > 1);
+        ui::setActive(m_mainWidget, "button_plus", m_useCount > 1 && !reachesCap());
+        ui::setActive(m_mainWidget, "button_ok", m_useCount > 0);
+        ui::setTouchable(m_mainWidget, SLIDER, m_useCount > 0);
+        moveSlider();
+    }
+
+    void flushLearnView() {
+        ui::setText(m_mainWidget, "label_lv", "Lv." + std::to_string(showPreview().level));
+        ui::setText(m_mainWidget, "label_add", "+ " + ui::numSegment(m_useCount));
+        ui::setActive(m_mainWidget, "button_plus", !reachesCap());
+        if (!reachesCap()) return;
+        ui::setText(m_mainWidget, "label_shipp_num", "Max");
+        ui::setPercent(m_mainWidget, "progressbar_shipp", 100);
+    }
+
+    void moveSlider() { ui::setProgress(m_mainWidget, SLIDER, m_useCount, m_ownedCount); }
+
+    // The slider spans all that the player owns, and springs back from what would be wasted.
+    void ItemNumChange(int percent) {
+        const int wanted = std::max(int(int64_t(percent) * m_ownedCount / 100), 1);
+        m_useCount = std::min(wanted, m_usefulCount);
+        if (m_useCount < wanted) moveSlider();
+        flushLearnView();
+    }
+
+    void step(int by) {
+        if (m_useCount + by < 1 || m_useCount + by > m_usefulCount) return;
+        m_useCount += by;
+        moveSlider();
+        flushLearnView();
+    }
+
+    void showScroll() {
+        UICommon::openCommonView(*this).flushItemsDetail(SDSkillType::row(m_skillId).SkillScrollId);
+    }
+
+    void train() { NRMsgFunc1::TrainSkillPro(m_skillId, m_useCount); }
+};
+
+const ButtonTable<UICenterSkillLearn> UICenterSkillLearn::buttons = {
+    {"button_price_info", [](UICenterSkillLearn&) { UIManager::PushUI(_UI_CENTER_HELP); }},
+    {"button_good_bg", &UICenterSkillLearn::showScroll},
+    {"button_minus", [](UICenterSkillLearn& window) { window.step(-1); }},
+    {"button_plus", [](UICenterSkillLearn& window) { window.step(1); }},
+    {"button_cancel", &UICenterSkillLearn::CloseMe},
+    {"button_ok", &UICenterSkillLearn::train},
+};
+
+static const Window<UICenterSkillLearn> window(_UI_CENTER_CHARACTOR_LEARN);

@@ -1,0 +1,96 @@
+// The page of the skills that grow with use. Its learn button asks how many scrolls the player has, and the
+// model opens the learning window (learn.cpp) at the answer.
+#include "data/models/center_character.h"
+#include "data/models/sail.h"
+#include "data/static/records/skills.h"
+#include "net/requests/senders.h"
+#include "ui/framework/inform.h"
+#include "ui/framework/layout.h"
+#include "ui/framework/lists.h"
+#include "ui/framework/numbers.h"
+#include "ui/framework/tables.h"
+#include "ui/framework/thing_cells.h"
+#include "ui/framework/window.h"
+#include "ui/framework/window_manager.h"
+#include "ui/screens/character/training/rules.h"
+
+class UICenterCharactorSkillPro : public IUIBase {
+    static constexpr const char* LIST = "listview_content";
+    static const ButtonTable<UICenterCharactorSkillPro> buttons;
+    static const EventTable<UICenterCharactorSkillPro> events;
+
+    static CenterCharactorViewState& state() { return CenterCharactorData::getInstance().viewState; }
+
+    void OnShow() override {
+        use(buttons, events);
+        ui::fillList(
+            m_mainWidget, LIST, "image_abilities_proficiency_1", SDSkillType::GetIntTable(), showSkill);
+        ui::addListViewBar(m_mainWidget, LIST);
+    }
+
+    // A question that failed, or was never answered, is not to open a window elsewhere.
+    void OnHide() override { state().isLearnQuery = false; }
+
+    static void showSkill(Widget* row, const SDSkillType& skill) {
+        const SkillProgress progress = SkillProgress::reported(skill.SkillId);
+        row->setTag(skill.SkillId);
+        ui::setIcon(row, "image_ic", skill.SkillIConpath);
+        ui::setDict(row, "label_shipp_name", skill.SkillName);
+        ui::setDict(row, "label_shipp_name_0_0", skill.SkillDescription);
+        ui::setText(row, "label_lv", progress.levelName());
+        ui::setText(row, "label_shipp_num", progress.text());
+        showProgress(row, progress);
+    }
+
+    static void showProgress(Widget* row, const SkillProgress& progress) {
+        constexpr float GAP = 5;
+        ui::setOutline(row, "label_shipp_num", 2);
+        ui::setPercent(row, "progressbar_shipp", float(progress.percent()));
+        ui::setBright(row, "button_learn", !progress.isTop || progress.within < progress.needed);
+        ui::setParagraph(row, "label_shipp_name_0", progress.description());
+        const Widget* above = ui::find(row, "label_shipp_name_0");
+        Widget* below = ui::find(row, "label_shipp_name_0_0");
+        if (above && below) below->setY(above->bounds().y - GAP);
+    }
+
+    void FlushSkillView() {
+        const SkillProgress progress = SkillProgress::reported(state().selectedSkillId);
+        state().expAfter = progress.total;
+        state().levelAfter = progress.level;
+        const Widget* list = ui::find(m_mainWidget, LIST);
+        Widget* row = list ? list->child<Widget>(state().selectedSkillId) : nullptr;
+        ui::setText(row, "label_lv", "Lv" + std::to_string(progress.level));
+        ui::setFraction(row, "label_shipp_num", progress.within, progress.needed);
+        showProgress(row, progress);
+        SailData::getInstance().aboutModel.proficiencyFromCenter = true;
+        UIManager::PushUI(_UI_PROFICIENCY_ADD_ACTION);
+    }
+
+    void explain(Widget& button) {
+        state().selectedSkillId = button.parent()->tag();
+        UIManager::PushUI(_UI_CENTER_HELP);
+    }
+
+    void askForScrolls(Widget& button) {
+        constexpr int IN_THE_BAG = 1;
+        if (!button.bright()) return UIInform::openViewAutoClose(*this, "TIP_PROFICIENCY_MAX");
+        const int skillId = button.parent()->tag();
+        state().selectedSkillId = skillId;
+        state().isLearnQuery = true;
+        state().levelBefore = SkillProgress::reported(skillId).level;
+        NRMsgFunc1::SendQueryItem(
+            int(ThingKind::item), {SDSkillType::row(skillId).SkillScrollId}, IN_THE_BAG, 0, 0);
+    }
+};
+
+const ButtonTable<UICenterCharactorSkillPro> UICenterCharactorSkillPro::buttons = {
+    {"button_info", &UICenterCharactorSkillPro::explain},
+    {"button_learn", &UICenterCharactorSkillPro::askForScrolls},
+};
+
+const EventTable<UICenterCharactorSkillPro> UICenterCharactorSkillPro::events = {
+    {EVT_CENTER_CLOSE_SUBVIEW, &UICenterCharactorSkillPro::CloseMe},
+    {EVT_SKILL_PROFICIENCY_RECEIVED, &UICenterCharactorSkillPro::FlushSkillView},
+};
+
+static const Window<UICenterCharactorSkillPro> window(_UI_CENTER_CHARACTOR_INFO);

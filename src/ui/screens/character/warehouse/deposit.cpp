@@ -1,0 +1,49 @@
+#include "ui/screens/character/warehouse/deposit.h"
+
+#include "net/proto/wire.h"
+#include "net/protocol.h"
+#include "ui/common/common.h"
+#include "ui/common/item_chooser.h"
+#include "ui/framework/quantity_slider.h"
+
+const ReplyTable<WarehouseDeposit> WarehouseDeposit::replies = {
+    on<wire::GetPersonalItemResult>(&WarehouseDeposit::updatePersonalItemView, "TIP_CENTER_GET_ITEM_FAIL"),
+    on<wire::SaveItemsToWarehouseResult>(&WarehouseDeposit::stored),
+};
+
+WarehouseDeposit::WarehouseDeposit(UIBasicLayer& panel, const WarehouseStock& stock)
+    : ScreenPart(panel), stock(stock) {
+    use(replies);
+}
+
+void WarehouseDeposit::askForGoods() {
+    protocol().getPersonalItems(int(ThingKind::goods), false, &screen);
+}
+
+void WarehouseDeposit::updatePersonalItemView(const wire::GetPersonalItemResult& holds) {
+    ui::openItemChooser(screen, {.title = "TIP_CENTER_LOCAL_DEPOSIT_TITLE",
+                                    .subtitle = "TIP_CENTER_LOCAL_DEPOSIT_SUBTITLE",
+                                    .tabs = {ThingKind::goods},
+                                    .left = [this] { protocol().getWarehouseItems(&screen); }});
+    ui::fillItemChooser(
+        screen, choicesOf(holds), [this](const Choice& picked) { depositItem(picked.thing); },
+        [this](const Choice& picked) { UICommon::openCommonView(screen).flushGoodsDetail(picked.thing.id); });
+    if (holds.n_goods == 0) UIInform::openConfirmYes(screen, "TIP_CENTER_LOCAL_GET_PERSONAL_NO_ITEM");
+}
+
+// The warning goes by the whole stack, however few are to be stored.
+void WarehouseDeposit::depositItem(const ui::ShownThing& goods) {
+    ui::askQuantity(screen, {"TIP_BANK_DEPOSIT_TITLE", goods}, [this, goods](int count) {
+        const auto store = [=, this] {
+            protocol().saveItemsToWarehouse(goods.id, int(goods.kind), count, &screen);
+        };
+        if (!stock.wouldOverflow(goods.id, goods.amount)) return store();
+        UIInform::openConfirmYesOrNO(
+            screen, {"TIP_CENTER_LOCAL_DEPOSIT_EXCEED_TITLE", "TIP_CENTER_LOCAL_DEPOSIT_EXCEED_DESC"}, store);
+    });
+}
+
+// The city's receiver tells the player how it went.
+void WarehouseDeposit::stored() {
+    askForGoods();
+}

@@ -1,0 +1,42 @@
+// The player's warehouses as a layer for a screen to add, in place of the bank's window: the cities, what lies
+// in the chosen one, and what it costs. No screen adds it at present.
+#pragma once
+#include "ui/framework/tables.h"
+#include "ui/screens/character/warehouse/deposit.h"
+
+class UICenterLocal : public UIBasicLayer {
+public:
+    static RefPtr<UICenterLocal> createLocal();
+
+    void onEnter() override;
+
+private:
+    static const ButtonTable<UICenterLocal> buttons;
+    static const ReplyTable<UICenterLocal> replies;
+
+    WarehouseStock m_stock;
+    WarehouseDeposit m_deposit{*this, m_stock};
+    int m_chosenCity = 0;  // its place in the stock
+
+    Widget* view() const;
+    bool isInChosenCity() const;
+
+    void openCenterLocal();
+    void stockTold(const wire::GetWarehouseItemsResult& reply);
+    void flushCityButton();
+    void changeMinorButtonState(int city);
+    void updateCityGoods();
+    void updateLocalCapacity();
+    void showHelpInfomation();
+
+    void openGoodInfo(const ItemData& entry);
+    void detailsTold(const wire::GetItemsDetailInfoResult& reply);
+    void askToTake(int entryId);
+    void askToTakeAll();
+    void showDropItem(const ItemData& entry);
+    void operated(const wire::WarehouseOprationResult& reply);
+
+    void askToExpand();
+    void expanded(const wire::ExpandWarehouseResult& reply);
+    void expansionRefused(int code);
+};
