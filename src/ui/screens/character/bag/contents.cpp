@@ -109,7 +109,7 @@ std::vector<BagLine> bagLines(const wire::GetPersonalItemResult& bag) {
             }));
             break;
     }
-    return std::move(lines);
+    return lines;
 }
 
 std::optional<int> bagExpansionFee(int capacity) {
