@@ -45,8 +45,8 @@ public:
     // True when it was the awaited answer about the player's own hero. `asked` is null for a push.
     bool ParseGetHeroEquipResult(const wire::GetHeroEquipResult& reply, const wire::GetHeroEquip* asked);
 
-    // Sends the worn set with one place changed; an empty piece takes off. heroSlots follow when the server has
-    // agreed, so a piece that it refused is not sent again.
+    // Sends the worn set with one place changed; an empty piece takes off. heroSlots follow when the server
+    // has agreed, so a piece that it refused is not sent again.
     void askToWear(EQUIP_INDEX place, const EquipableItemData& piece);
     void settleChange(bool isAgreed);
 

@@ -53,6 +53,8 @@ NRNetRecver receivers::NRLandWarriorRecver() {
 
         on<wire::ListMazeBagResult>(&LandWarriorData::ParseListMazeBagResult),
         on<wire::ListMazeBagResult>(window(_UI_LANDWARRIOR_PACKAGE)),
+        // The model took the drop for granted.
+        onRefused<wire::DropItemInMazeResult>([] { NRMsgFunc1::SendListMazeBag(); }),
         on<wire::MazeBattleResult>(std::cref(doors::playMazeBattle)),
         on<wire::MazeBattleConfirmResult>(&LandWarriorData::ParseMazeBattleConfirmResult),
         on<wire::MazeOpenChestResult>(&LandWarriorData::ParseMazeOpenChestResult),

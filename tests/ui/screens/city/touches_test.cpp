@@ -89,7 +89,7 @@ TEST_F(CityTouchTest, AYesToALargerBagDoesNotPayForARepairThatWasDeclined) {
 }
 
 TEST_F(CityTouchTest, OnlyABagThatHasANextSizeIsOffered) {
-    EXPECT_EQ(nextBagFee(100), 20);
+    EXPECT_EQ(nextBagFee(50000), 2000);
     EXPECT_EQ(nextBagFee(123), std::nullopt);
     arrive(R"("current_package_size": 500, "max_package_size": 500)");
     EXPECT_FALSE(sees("image_bag_over_weight"));

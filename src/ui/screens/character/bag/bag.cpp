@@ -26,8 +26,8 @@ struct LoadGauge {
 
 constexpr LoadGauge BAG_GAUGE = {"image_personal_weight", "label_presonalcapacity_status_num",
     "label_presonalcapacity_status_num_0", Legend::bag};
-constexpr LoadGauge FLEET_GAUGE = {
-    "image_ship_weight", "label_shipcapacity_status_num", "label_shipcapacity_status_num_2", Legend::capacity};
+constexpr LoadGauge FLEET_GAUGE = {"image_ship_weight", "label_shipcapacity_status_num",
+    "label_shipcapacity_status_num_2", Legend::capacity};
 
 // In hundredths.
 void showLoad(Node& owner, Widget* view, const LoadGauge& gauge, int load, int limit) {
@@ -45,9 +45,11 @@ void showLoad(Node& owner, Widget* view, const LoadGauge& gauge, int load, int l
 std::vector<SKILL_DEFINE> cargoSkillsOf(const wire::GetPersonalItemResult& bag) {
     constexpr int OF_THE_HERO = 24, OF_AN_OFFICER = 16;
     std::vector<SKILL_DEFINE> skills;
-    if (bag.skill_technique_of_cargo >= 1) skills.push_back(heroSkill(OF_THE_HERO, bag.skill_technique_of_cargo));
+    if (bag.skill_technique_of_cargo >= 1)
+        skills.push_back(heroSkill(OF_THE_HERO, bag.skill_technique_of_cargo));
     if (bag.captain_skill_technique_of_cargo >= 1) {
-        const bool isCaptain = SkillKind(bag.captain_skill_technique_of_cargo_captain_type) == SkillKind::captain;
+        const bool isCaptain =
+            SkillKind(bag.captain_skill_technique_of_cargo_captain_type) == SkillKind::captain;
         skills.push_back({OF_AN_OFFICER, bag.captain_skill_technique_of_cargo,
             isCaptain ? SkillKind::captain : SkillKind::companion,
             bag.captain_skill_technique_of_cargo_captain_id});
@@ -109,7 +111,8 @@ void UICenterItem::askAgain() {
 void UICenterItem::updateItemsView(const wire::GetPersonalItemResult& bag) {
     const auto kind = ThingKind(bag.itemType);
     const bool isEquipment = kind == ThingKind::shipEquipment || kind == ThingKind::characterEquipment;
-    ShipData::getInstance().inWhichView = isEquipment ? EquipmentView::shipEquipmentBag : EquipmentView::centerBag;
+    ShipData::getInstance().inWhichView =
+        isEquipment ? EquipmentView::shipEquipmentBag : EquipmentView::centerBag;
     m_pPersonalItems = wire::copy(bag);
     showBagLines(view(), bagLines(bag), [this](const BagThing& owned) { showDetails(owned); });
     updateBagAndShipCapacity();

@@ -39,7 +39,9 @@ void addShips(Lines& lines, const wire::GetPersonalItemResult& bag) {
     std::map<int, Things> docks;  // by city
     int index = 0;
     for (const wire::ShipDefine& ship : wire::list(bag.ships, bag.n_ships)) {
-        Things& group = ship.position == CAPTURED ? prizes : ship.position == DOCKED ? docks[ship.city_id] : fleet;
+        Things& group = ship.position == CAPTURED ? prizes
+                        : ship.position == DOCKED ? docks[ship.city_id]
+                                                  : fleet;
         group.push_back(
             {{ThingKind::ship, ship.sid, 1, ship.optionId1 > 0 || ship.optionId2 > 0}, ship.id, index++});
     }
@@ -52,8 +54,8 @@ void addShips(Lines& lines, const wire::GetPersonalItemResult& bag) {
     addAfloat("TIP_CENTER_ITEM_CATCH_SHIP_TITLE", prizes);
     if (!fleet.empty()) lines.title("TIP_CENTER_ITEM_SHIP");
     for (const auto& [cityId, ships] : docks) {
-        lines.push_back({Kind::dockTitle,
-            ui::fill(ui::tip("TIP_CENTER_ITEM_DCOK_SHIP_TITLE"), {{"[city]", tables().m_cities[cityId].name}})});
+        lines.push_back({Kind::dockTitle, ui::fill(ui::tip("TIP_CENTER_ITEM_DCOK_SHIP_TITLE"),
+                                              {{"[city]", tables().m_cities[cityId].name}})});
         lines.rows(ships);
     }
 }
@@ -114,7 +116,8 @@ std::vector<BagLine> bagLines(const wire::GetPersonalItemResult& bag) {
 
 std::optional<int> bagExpansionFee(int capacity) {
     const auto& sizes = tables().m_bagExpandFee;
-    const auto* current = sizes.findIf([=](const BAGEXPANDFEEINFO& size) { return size.capacity == capacity; });
+    const auto* current =
+        sizes.findIf([=](const BAGEXPANDFEEINFO& size) { return size.capacity == capacity; });
     if (!current) return 0;
     const auto* next = sizes.find(current->id + 1);
     return next ? std::optional(next->fee) : std::nullopt;

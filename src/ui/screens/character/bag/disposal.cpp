@@ -65,7 +65,8 @@ void dismantle(const Dismantling& job) {
 void askToDrop(
     Node& owner, const ui::ShownThing& thing, std::function<void(int)> drop, std::function<void()> closed) {
     Widget* dialog = ui::openDialog(owner, CSB_PLAYER[9]);
-    ui::setThing(dialog, {.icon = "image_item", .frame = "image_item_bg", .backing = "image_item_bg_lv"}, thing);
+    ui::setThing(
+        dialog, {.icon = "image_item", .frame = "image_item_bg", .backing = "image_item_bg_lv"}, thing);
     const auto slider = UINavrelSlider::create(ui::find(dialog, "panel_slider"), int(thing.amount),
         [dialog](int count) { ui::setCount(dialog, "label_dropitem_num", count); });
     ui::onAnswer(dialog, "button_no", closed);

@@ -5,7 +5,8 @@
 
 #include "ui/framework/thing_cells.h"
 
-// Asks how many of the thing's amount are to go, in a dialog over the owner. Either answer ends with `closed`.
+// Asks how many of the thing's amount are to go, in a dialog over the owner. Either answer ends with
+// `closed`.
 void askToDrop(Node& owner, const ui::ShownThing& thing, std::function<void(int count)> drop,
     std::function<void()> closed = nullptr);
 

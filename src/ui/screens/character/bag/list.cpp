@@ -13,7 +13,8 @@ class BagTable : public Table, public TableSource {
 public:
     static constexpr const char* NAME = "table_rows";
 
-    BagTable(Size size, Widget* patterns, std::vector<BagLine> lines, std::function<void(const BagThing&)> tapped)
+    BagTable(
+        Size size, Widget* patterns, std::vector<BagLine> lines, std::function<void(const BagThing&)> tapped)
         : Table(size), lines(std::move(lines)), tapped(std::move(tapped)) {
         setName(NAME);
         setAnchor({});

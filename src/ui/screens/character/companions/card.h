@@ -1,5 +1,5 @@
-// The card of one companion or captain: skills, wage and equipment. Here the player dresses them, and pays for
-// their rebirth. After either it asks for the list again, in its screen's name.
+// The card of one companion or captain: skills, wage and equipment. Here the player dresses them, and pays
+// for their rebirth. After either it asks for the list again, in its screen's name.
 #pragma once
 #include "ui/framework/replies.h"
 #include "ui/framework/screen.h"

@@ -1,5 +1,5 @@
-// The player's companions and hired captains, in three groups, with what they cost a day. It is a child of the
-// city, and shows once the server has listed them.
+// The player's companions and hired captains, in three groups, with what they cost a day. It is a child of
+// the city, and shows once the server has listed them.
 #include "app/doors/companions.h"
 
 #include "app/util/data_utils.h"
@@ -86,7 +86,9 @@ private:
 
     void appendGroup(List& list, int group) {
         Widget* patterns = ui::find(getViewRoot(VIEW), "panel_2");
-        const auto append = [&](const char* pattern) { return ui::appendRow(&list, ui::find(patterns, pattern)); };
+        const auto append = [&](const char* pattern) {
+            return ui::appendRow(&list, ui::find(patterns, pattern));
+        };
         const auto members = membersOf(*m_pCompaniesResult, group);
         ui::setText(append("text_title"), "", "  " + ui::tip(GROUPS[group].title));
         if (members.empty()) ui::setTip(append("image_companions_bg_no"), "label_name", GROUPS[group].nobody);

@@ -33,6 +33,7 @@ void showDifference(Widget* row, const ComparisonRow& names, int64_t difference)
     } WORSE = {"login_ui/market_720/down.png", {254, 21, 25}},
       SAME = {"login_ui/market_720/same.png", {106, 106, 106}},
       BETTER = {"login_ui/market_720/up.png", {53, 134, 0}};
+
     const auto& look = difference > 0 ? BETTER : difference < 0 ? WORSE : SAME;
     ui::setIcon(row, names.arrow, ui::scenePath(look.arrow));
     ui::setNumber(row, names.difference, std::abs(difference));
@@ -61,7 +62,8 @@ const std::string& descriptionOf(const ITEM_RES& item) {
 // The handlers of the view's widgets keep it alive.
 class Picker : public Object {
 public:
-    Picker(Node& owner, Widget* view, EquipChange change) : owner(owner), view(view), change(std::move(change)) {}
+    Picker(Node& owner, Widget* view, EquipChange change)
+        : owner(owner), view(view), change(std::move(change)) {}
 
     void show() {
         const RefPtr<Picker> self = this;
@@ -70,7 +72,8 @@ public:
         ui::setTip(view, "label_no_item2", change.slot.noneAdvice);
         ui::setTip(view, "label_city", "TIP_BAG");
         ui::show(view, "panel_no", change.candidates.empty());
-        if (change.wornItemId != 0) showPiece("current_equip_bg", "label_current_itemname", change.wornItemId);
+        if (change.wornItemId != 0)
+            showPiece("current_equip_bg", "label_current_itemname", change.wornItemId);
         ui::fillTable(view, GRID, "image_items", int(change.candidates.size()),
             [self](Widget* cell, int index) { self->showCandidate(cell, index); },
             {.columns = COLUMNS, .gap = 8, .bar = "image_pulldown_0"});
@@ -107,7 +110,8 @@ private:
         ui::setThing(cell, {.icon = "image_goods", .frame = "", .count = "text_item_num"},
             {ThingKind::characterEquipment, piece.iid, piece.num});
         ui::show(cell, "image_chosen", index == picked);
-        ui::onTap(cell, "button_equip_items", [self = RefPtr(this), index] { self->updataSelectEquip(index); });
+        ui::onTap(
+            cell, "button_equip_items", [self = RefPtr(this), index] { self->updataSelectEquip(index); });
     }
 
     void updataSelectEquip(int index) {

@@ -16,7 +16,8 @@ constexpr const char* VIEW = CSB_PLAYER[2];
 using EquipPanel = UICenterCharactorEquip;
 
 const ReplyTable<EquipPanel> EquipPanel::replies = {
-    on<wire::GetHeroEquipResult>(&EquipPanel::flushHeroEquipInfomation, "TIP_PLAYERCENTER_SEE_PLAYER_EQUIP_FAIL"),
+    on<wire::GetHeroEquipResult>(
+        &EquipPanel::flushHeroEquipInfomation, "TIP_PLAYERCENTER_SEE_PLAYER_EQUIP_FAIL"),
     on<wire::GetEquipableItemsResult>(&EquipPanel::sparesTold, "TIP_CENTER_GET_ROLL_EQUIP_FAIL"),
     on<wire::EquipHeroResult>(&EquipPanel::saved, &EquipPanel::saveRefused),
 };

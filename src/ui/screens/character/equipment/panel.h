@@ -1,5 +1,6 @@
-// The hero's equipment as a layer for a screen to add, in place of the window that the character centre opens.
-// It asks for each slot's spare pieces once and keeps count of them itself. No screen adds it at present.
+// The hero's equipment as a layer for a screen to add, in place of the window that the character centre
+// opens. It asks for each slot's spare pieces once and keeps count of them itself. No screen adds it at
+// present.
 #pragma once
 #include <map>
 #include <optional>
@@ -15,7 +16,8 @@ public:
     void onEnter() override;
 
     void openCenterEquip();
-    void updateEquipData(const wire::GetEquipableItemsResult& reply);  // takes a slot's list, and opens nothing
+    void updateEquipData(
+        const wire::GetEquipableItemsResult& reply);  // takes a slot's list, and opens nothing
     void saveEquipHero();
 
     bool getFinishData() const { return m_isFinished; }  // until a change has been sent
@@ -25,7 +27,8 @@ public:
 private:
     struct Belongings {
         Outfit worn = {};
-        std::array<std::optional<std::map<int, EquipableItemData>>, std::size(EQUIP_SLOTS)> spare;  // by own id
+        std::array<std::optional<std::map<int, EquipableItemData>>, std::size(EQUIP_SLOTS)>
+            spare;  // by own id
     };
 
     static const ReplyTable<UICenterCharactorEquip> replies;

@@ -48,8 +48,9 @@ bool isAbout(const SDGetPath& row, Source table, int id) {
 }  // namespace
 
 std::vector<ThingSource> sourcesOf(Source table, int id) {
-    const SDGetSpecialPath* own = SDGetSpecialPath::GetIntTable().findIf(
-        [=](const SDGetSpecialPath& row) { return row.item_id == id && Source(row.corresponding_json) == table; });
+    const SDGetSpecialPath* own = SDGetSpecialPath::GetIntTable().findIf([=](const SDGetSpecialPath& row) {
+        return row.item_id == id && Source(row.corresponding_json) == table;
+    });
     if (own && (table == Source::items || table == Source::ships)) return pathsOf(*own);
     const SDGetPath* family =
         SDGetPath::GetIntTable().findIf([=](const SDGetPath& row) { return isAbout(row, table, id); });
@@ -75,10 +76,11 @@ class UIItemAcquisitionMethod : public IUIBase {
         use(buttons);
         NRScene::SetSceneRootRefNode(this);
         ui::setCameraMask(*this, ui::frontMask());  // it may have to cover a ship's model
-        ui::fillList(m_mainWidget, "listview_1", "panel_1", *m_sources, [](Widget* row, const ThingSource& source) {
-            ui::setDict(row, "label_title", source.title);
-            ui::setDict(row, "label_content", source.description);
-        });
+        ui::fillList(
+            m_mainWidget, "listview_1", "panel_1", *m_sources, [](Widget* row, const ThingSource& source) {
+                ui::setDict(row, "label_title", source.title);
+                ui::setDict(row, "label_content", source.description);
+            });
         ui::addListViewBar(m_mainWidget, "listview_1");
     }
 

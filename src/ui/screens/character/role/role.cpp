@@ -184,8 +184,8 @@ void Role::showFigures(const wire::GetPersonalInfoResult& info) {
         "panel_daily_expenses/image_silver_1", "label_daily_expenses_num", info.dailyCost, Legend::coins);
     showAmount("image_bl", "label_bussiness_license_num", int64_t(info.n_ownLicenseCities), Legend::licence);
 
-    ui::setText(
-        sheet, "label_time", ui::withDecimals(double(info.regTime) / ui::HOUR, 1) + " " + ui::tip("TIP_HOUR"));
+    ui::setText(sheet, "label_time",
+        ui::withDecimals(double(info.regTime) / ui::HOUR, 1) + " " + ui::tip("TIP_HOUR"));
     ui::setText(sheet, "label_guild_name", ui::literally(DataUtils::SafeString(info.guildName)));
     ui::show(sheet, "Image_61", info.guildId != 0);
     if (info.guildId != 0) ui::setIcon(sheet, "Image_61", getGuildIconPath(info.guildIcon));
@@ -232,7 +232,8 @@ void Role::ShowWantedInfo() {
     if (!caption) return;
     ui::setText(view(), "labe_details", ui::setTextUnderline(Localization::GetLocalDict("IDS_CITY_BONUS_2")));
     ui::onTap(view(), "labe_details", askForWantedStatus);
-    const auto flags = showWantedFlags(*caption, ui::find(view(), "image_flag_city_1"), "countryWanted", wanted);
+    const auto flags =
+        showWantedFlags(*caption, ui::find(view(), "image_flag_city_1"), "countryWanted", wanted);
     for (size_t place = 0; place < flags.size(); ++place) {
         flags[place]->setX(caption->bounds().right() + OFFSETS[place]);
         ui::onTap(flags[place], "", nullptr);

@@ -34,7 +34,9 @@ class UICharactorWanted : public IUIBase {
     std::vector<WantedInfoData> m_wantedList;
     float m_secondAccumulator = 0;
 
-    static std::vector<WantedInfoData>& modelsList() { return CenterCharactorData::getInstance().wantedInfos; }
+    static std::vector<WantedInfoData>& modelsList() {
+        return CenterCharactorData::getInstance().wantedInfos;
+    }
 
     void OnShow() override {
         use(buttons);

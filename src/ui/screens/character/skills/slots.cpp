@@ -150,6 +150,6 @@ void SkillSlots::slotChanged() {
 void SkillSlots::changeRefused(int code) {
     constexpr int FIRST_ABOUT_REMOVING = 11;
     if (code == TIMED_OUT || code == LINK_LOST) return;
-    UIInform::openConfirmYes(
-        screen, code >= FIRST_ABOUT_REMOVING ? "TIP_CENTER_SKILL_REMOVE_FAIL" : "TIP_CENTER_SKILL_SETING_FAIL");
+    UIInform::openConfirmYes(screen,
+        code >= FIRST_ABOUT_REMOVING ? "TIP_CENTER_SKILL_REMOVE_FAIL" : "TIP_CENTER_SKILL_SETING_FAIL");
 }

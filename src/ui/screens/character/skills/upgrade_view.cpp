@@ -28,7 +28,8 @@ void showRequirements(Widget* view, const SKILL_TREE& skill) {
     ui::setColour(view, "label_player_lv", lacksBaseSkill(skill) ? OUT_OF_REACH : MET);
 }
 
-void showLine(Widget* view, const char* caption, const char* key, const char* label, const std::string& text) {
+void showLine(
+    Widget* view, const char* caption, const char* key, const char* label, const std::string& text) {
     ui::setTip(view, caption, key);
     ui::setText(view, label, text);
     ui::placeAfter(view, label, caption);
@@ -63,6 +64,6 @@ void showUpgrade(Widget* view, int skillId, int unspentPoints) {
     showLine(view, "label_cost", "TIP_CENTER_SKILL_UP_CURRENT_LV", "label_cost_1",
         skillEffectText(skill, SkillKind::player, level));
     if (!isMastered(skill)) return showNextLevel(view, skill, unspentPoints);
-    ui::hide(view,
-        {"label_cost_0", "label_cost_0_0", "label_cost_0_1", "label_cost_0_0_0", "button_add", "image_div_2"});
+    ui::hide(view, {"label_cost_0", "label_cost_0_0", "label_cost_0_1", "label_cost_0_0_0", "button_add",
+                       "image_div_2"});
 }

@@ -46,7 +46,8 @@ void showTitle(Widget* row, const SDTitle& title) {
     const bool isTrade = title.title_type == TRADE_UNION;
     const bool isHeld = std::ranges::count(unions.ownTitleIds, title.id);
     const bool isWorn = isHeld && title.id == unions.currentTitleId;
-    const bool isReached = std::ranges::count(isTrade ? unions.tradeTitleIds : unions.battleTitleIds, title.id);
+    const bool isReached =
+        std::ranges::count(isTrade ? unions.tradeTitleIds : unions.battleTitleIds, title.id);
 
     row->setOpacity(isHeld ? OPAQUE : FADED);
     ui::setIcon(row, "image_r", SDUnion::row(title.title_type).union_points_icon);
@@ -82,11 +83,12 @@ class UICenterUnionTitle : public IUIBase {
     }
 
     void SetTitleType() {
-        ui::fillList(ui::find(m_mainWidget, DROP_DOWN), LIST, FILTERS, [&](Widget* entry, const Filter& filter) {
-            entry->setTag(int(filter.type));
-            ui::setDict(entry, "label_city", filter.caption);
-            SetCallbackForWidget(entry);
-        });
+        ui::fillList(
+            ui::find(m_mainWidget, DROP_DOWN), LIST, FILTERS, [&](Widget* entry, const Filter& filter) {
+                entry->setTag(int(filter.type));
+                ui::setDict(entry, "label_city", filter.caption);
+                SetCallbackForWidget(entry);
+            });
     }
 
     void FlushTitle() { ui::setText(m_mainWidget, "label_titletext", wornTitleName()); }

@@ -1,5 +1,5 @@
-// What the player carries and could store in the city's warehouse, by the categories that the model names. The
-// parameter is the keys of the title and the subtitle.
+// What the player carries and could store in the city's warehouse, by the categories that the model names.
+// The parameter is the keys of the title and the subtitle.
 #include "data/models/personal_items.h"
 #include "data/static/localization.h"
 #include "net/requests/senders.h"
@@ -58,7 +58,8 @@ class UICommonPersonalItem : public IUIBase {
         m_eCurType = kind;
         SIDE_TABS.choose(ui::find(m_mainWidget, SIDE_LIST), categoryButton(kind));
         const auto& byKind = PersonalItemData::getInstance().itemsByType;
-        const std::vector<ItemData> stacks = byKind.contains(kind) ? byKind.at(kind) : std::vector<ItemData>();
+        const std::vector<ItemData> stacks =
+            byKind.contains(kind) ? byKind.at(kind) : std::vector<ItemData>();
         ui::show(m_mainWidget, "panel_no", stacks.empty());
         ui::fillTable(m_mainWidget, "listview_item", "panel_itemdetails", stacks,
             std::bind_front(showStack, kind), {.gap = 6});
@@ -87,7 +88,8 @@ class UICommonPersonalItem : public IUIBase {
 
 const ButtonTable<UICommonPersonalItem> UICommonPersonalItem::buttons = {
     {"button_last_widget", &UICommonPersonalItem::leave},
-    {"button_goods", [](UICommonPersonalItem& window, Widget& tab) { window.UpdateItemList(ThingKind(tab.tag())); }},
+    {"button_goods",
+        [](UICommonPersonalItem& window, Widget& tab) { window.UpdateItemList(ThingKind(tab.tag())); }},
 };
 
 const EventTable<UICommonPersonalItem> UICommonPersonalItem::events = {

@@ -2,11 +2,11 @@
 
 #include <algorithm>
 
+#include "app/doors/store.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
 #include "data/static/catalogue/scene_files.h"
 #include "data/static/localization.h"
-#include "app/doors/store.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "ui/common/common.h"
@@ -92,11 +92,12 @@ void UICenterLocal::stockTold(const wire::GetWarehouseItemsResult& reply) {
 void UICenterLocal::flushCityButton() {
     constexpr int CITIES_IN_SIGHT = 4;
     int place = 0;
-    ui::fillList(view(), CITY_LIST, "button_city", m_stock.cities, [&](Widget* button, const CityItemData& city) {
-        button->setName(cityButton(place));
-        button->setTag(place++);
-        ui::setText(button, "", tables().m_cities[city.cityId].name);
-    });
+    ui::fillList(
+        view(), CITY_LIST, "button_city", m_stock.cities, [&](Widget* button, const CityItemData& city) {
+            button->setName(cityButton(place));
+            button->setTag(place++);
+            ui::setText(button, "", tables().m_cities[city.cityId].name);
+        });
     ui::show(view(), "button_more", place > CITIES_IN_SIGHT);
 }
 
@@ -109,7 +110,8 @@ void UICenterLocal::changeMinorButtonState(int city) {
 // In the hero's city the first cell stores more.
 void UICenterLocal::updateCityGoods() {
     constexpr int COLUMNS = 8;
-    const auto entries = m_stock.cities.empty() ? std::vector<ItemData>() : m_stock.cities[m_chosenCity].items;
+    const auto entries =
+        m_stock.cities.empty() ? std::vector<ItemData>() : m_stock.cities[m_chosenCity].items;
     const int firstEntry = isInChosenCity() ? 1 : 0;
     const auto fill = [=, this](Widget* cell, int index) {
         cell->setName("button_items_goods_bg_" + std::to_string(index % COLUMNS + 1));
@@ -120,8 +122,8 @@ void UICenterLocal::updateCityGoods() {
         ui::setThing(cell, {.icon = "image_goods", .frame = "", .count = "text_item_num"}, thingOf(entry));
         ui::onTap(cell, "", [this, entry] { openGoodInfo(entry); });
     };
-    ui::fillTable(view(), "listview_warehouse", "button_items_goods_bg", firstEntry + int(entries.size()), fill,
-        {.columns = COLUMNS, .gap = 3, .bar = "image_pulldown_item"});
+    ui::fillTable(view(), "listview_warehouse", "button_items_goods_bg", firstEntry + int(entries.size()),
+        fill, {.columns = COLUMNS, .gap = 3, .bar = "image_pulldown_item"});
     ui::setActive(view(), "button_takeall", isInChosenCity() && !entries.empty());
 }
 
@@ -175,7 +177,8 @@ void UICenterLocal::openGoodInfo(const ItemData& entry) {
 
 void UICenterLocal::detailsTold(const wire::GetItemsDetailInfoResult& reply) {
     const auto kind = ThingKind(reply.itemType);
-    ui::openGoodInfo(*this, reply, kind == ThingKind::item ? ThingKind::characterEquipment : kind, reply.itemId);
+    ui::openGoodInfo(
+        *this, reply, kind == ThingKind::item ? ThingKind::characterEquipment : kind, reply.itemId);
 }
 
 void UICenterLocal::askToTake(int entryId) {

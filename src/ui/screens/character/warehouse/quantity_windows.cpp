@@ -1,5 +1,5 @@
-// The two windows that ask how many of a stack: to store in the warehouse, and to throw away. Their parameters
-// begin with the item's id, its kind and the amount held.
+// The two windows that ask how many of a stack: to store in the warehouse, and to throw away. Their
+// parameters begin with the item's id, its kind and the amount held.
 #include <algorithm>
 
 #include "data/models/land_warrior.h"
@@ -42,8 +42,8 @@ private:
         if (m_given.size() < m_fields || held() < 1) return CloseNow();
         use(buttons);
         showQuestion();
-        ui::setThing(
-            m_mainWidget, {.icon = "image_item", .frame = "image_item_bg"}, {ThingKind(itemType()), itemId()});
+        ui::setThing(m_mainWidget, {.icon = "image_item", .frame = "image_item_bg"},
+            {ThingKind(itemType()), itemId()});
         if (auto* slider = ui::find<Slider>(m_mainWidget, SLIDER))
             slider->onChange([this](Slider& moved) { choose(int64_t(moved.percent()) * held() / 100); });
         choose(held());

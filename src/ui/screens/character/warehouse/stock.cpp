@@ -34,7 +34,8 @@ WarehouseStock WarehouseStock::of(const wire::GetWarehouseItemsResult& reply) {
 int64_t WarehouseStock::used() const {
     int64_t weight = 0;
     for (const CityItemData& city : cities)
-        for (const ItemData& entry : city.items) weight += getItemWeight(entry.itemType, entry.itemId) * entry.amount;
+        for (const ItemData& entry : city.items)
+            weight += getItemWeight(entry.itemType, entry.itemId) * entry.amount;
     return weight;
 }
 
@@ -50,7 +51,8 @@ bool WarehouseStock::wouldOverflow(int goodsId, int64_t amount) const {
 std::optional<int> WarehouseStock::expansionFee() const {
     const SDWarehouseExpandFee* current = SDWarehouseExpandFee::GetIntTable().findIf(
         [this](const SDWarehouseExpandFee& size) { return size.capacity == capacity; });
-    const SDWarehouseExpandFee* next = current ? SDWarehouseExpandFee::GetElementByIntId(current->id + 1) : nullptr;
+    const SDWarehouseExpandFee* next =
+        current ? SDWarehouseExpandFee::GetElementByIntId(current->id + 1) : nullptr;
     return next ? std::optional(next->fee) : std::nullopt;
 }
 

@@ -1,0 +1,42 @@
+// Opening the character centre on a bag of 1,000 things, up to the first frame that shows them.
+#include <benchmark/benchmark.h>
+
+#include "app/global_state.h"
+#include "client.h"
+#include "data/models/hero.h"
+#include "screens.h"
+#include "ui/screens/character/centre.h"
+
+namespace {
+
+std::string bagOf(int things) {
+    constexpr int FIRST_ITEM = 21, ITEMS = 10;
+    std::string rows;
+    for (int index = 0; index < things; ++index) {
+        rows += std::string(index ? "," : "") + R"({"equipmentId": )" +
+                std::to_string(FIRST_ITEM + index % ITEMS) + R"(, "amount": )" + std::to_string(index + 1) +
+                "}";
+    }
+    return R"({"itemType": 3, "equipments": [)" + rows + "]}";
+}
+
+void openBag(benchmark::State& state) {
+    const OffScreenWindow window;
+    const Client client;
+    globalState().setLoginState(E_G_LOGIN_STATE::loggedOut);  // or the chat would look for its server
+    const practice::Said bag =
+        practice::Answers::say(wire::type<wire::GetPersonalItemResult>, bagOf(int(state.range())));
+    for (auto _ : state) {
+        hero().isOpenCenterItem = true;
+        const RefPtr<UICenter> centre = UICenter::createCenter();
+        app().scene()->add(centre);
+        protocol().dispatchResponseCallbacks({.type = bag.message->descriptor, .message = bag.message.get()});
+        app().step();
+        if (!centre->find("table_rows")) return state.SkipWithError("the bag shows nothing");
+        centre->remove();
+    }
+}
+
+BENCHMARK(openBag)->Unit(benchmark::kMillisecond)->Arg(1000);
+
+}  // namespace

@@ -1,0 +1,141 @@
+#include "app/doors/companions.h"
+#include "app/doors/store.h"
+#include "data/models/hero.h"
+#include "data/models/personal_items.h"
+#include "engine/core/app.h"
+#include "net/proto/wire.h"
+#include "support/screen_test.h"
+#include "ui/screens/character/equipment/panel.h"
+#include "ui/screens/character/warehouse/panel.h"
+
+namespace {
+
+class CharacterBelongings : public ScreenTest {
+protected:
+    void openCompanions() {
+        hero().companionLayerOpen = true;
+        app().scene()->add(doors::createCompanionLayer());
+        settle();
+    }
+
+    void openCard() {
+        openCompanions();
+        tap("listview_content/1/image_companions_bg_1");
+    }
+
+    void wearFirst(const char* slot) {
+        tap(slot);
+        tap("image_items_1/button_equip_items");
+        tap("button_ok");
+    }
+};
+
+TEST_F(CharacterBelongings, ACompanionsChangesAreSentWhenTheCardCloses) {
+    openCard();
+    tap("button_close");
+    EXPECT_FALSE(sent<wire::EquipCompany>());
+    tap("listview_content/1/button_captain_head");
+    wearFirst("button_wuqi");
+    EXPECT_EQ(sentText(), "");
+    EXPECT_EQ(text("label_atk_num"), "78");
+    seconds(3);
+    tap("button_close");
+    EXPECT_EQ(sent<wire::EquipCompany>()->weaponId, 706);
+    EXPECT_TRUE(sent<wire::GetCompanies>());
+}
+
+TEST_F(CharacterBelongings, ARebirthNeedsItsGoldAndTheCardGoesWithItsEntry) {
+    const auto& store = watch(doors::store);
+    openCard();
+    answers<wire::GetCompaniesResult>("{}");
+    for (const int golds : {29, 30}) {
+        hero().setGolds(golds);
+        tap("button_reborn");
+        tap("button_n_yes");
+        EXPECT_EQ(bool(sent<wire::CompanionRebirth>()), golds == 30);
+    }
+    EXPECT_EQ(store.size(), 1u);
+    EXPECT_FALSE(sees("button_reborn"));
+}
+
+TEST_F(CharacterBelongings, CompanionsThatWereNeverListedCanBeOpenedAgain) {
+    isSilent = true;
+    openCompanions();
+    EXPECT_FALSE(hero().companionLayerOpen);
+}
+
+TEST_F(CharacterBelongings, StoredGoodsLeaveTheListOfWhatIsCarried) {
+    push<wire::GetPersonalItemResult>(R"({"goods": [{"goodsId": 1, "amount": 50}]})");
+    PersonalItemData::getInstance().itemTypes = {ThingKind::goods};
+    openWindow(_UI_COMMON_PERSONAL_ITEM, "A,B");
+    tap("listview_item/0/panel_itemdetails");
+    EXPECT_FALSE(widget("button_plus")->bright());
+    drag("slider_dropitem_num", 1);
+    EXPECT_EQ(text("label_dropitem_num"), "x 1");
+    drag("slider_dropitem_num", 60);
+    tap("button_Slider_yes");
+    EXPECT_EQ(text("listview_item/0/label_goods_num"), "x 20");
+}
+
+TEST_F(CharacterBelongings, TheDropWindowServesTheWarehouseAndTheMaze) {
+    for (const char* broken : {"1,0,0,5,1", "1,0,4"})
+        EXPECT_FALSE(openWindow(_UI_DORP_ITEM, broken)) << broken;
+    openWindow(_UI_DORP_ITEM, "508,3,12,508,0");
+    tap("button_minus");
+    tap("button_yes");
+    EXPECT_EQ(sent<wire::DropItemInMaze>()->drop_supply, 11);
+    openWindow(_UI_DORP_ITEM, "1,0,10,77,1");
+    tap("button_yes");
+    const wire::WarehouseOpration* drop = sent<wire::WarehouseOpration>();
+    EXPECT_EQ(std::tuple(drop->actionCode, drop->id, drop->count), std::tuple(1, 77, 10));
+}
+
+TEST_F(CharacterBelongings, TheEquipmentPanelKeepsItsOwnCountAndUndoesARefusal) {
+    open<UICenterCharactorEquip>();
+    wearFirst("button_wuqi");
+    EXPECT_EQ(text("label_atk_num"), "42");
+    seconds(3);
+    refuses<wire::EquipHeroResult>(1);
+    wearFirst("button_wuqi");
+    EXPECT_EQ(sent<wire::EquipHero>()->weaponId, 703);
+    tap("button_error_yes");
+    tap("button_wuqi");
+    EXPECT_EQ(sentText(), "");
+    EXPECT_EQ(text("label_current_itemname"), "Admiral's Sabre");
+}
+
+TEST_F(CharacterBelongings, TheWarehousePanelTakesDropsAndStores) {
+    answers<wire::GetWarehouseItemsResult>(R"({"capacity": 100,
+        "curCityGoods": {"cityId": 3, "goods": [{"itemId": 1, "amount": 4, "id": 71}]},
+        "otherGoods": [{"cityId": 4, "goods": [{"itemId": 25, "itemType": 3, "amount": 2, "id": 72}]}]})");
+    const auto settleDown = [this] {
+        seconds(3);
+        UIManager::CloseUI(UIManager::GetUIInst(_UI_WAREHOUSE));
+    };
+    open<UICenterLocal>();
+    settleDown();
+    tap("button_items_goods_bg_2");
+    tap("button_take");
+    tap("button_confirm_yes");
+    EXPECT_EQ(sent<wire::WarehouseOpration>()->id, 71);
+    settleDown();
+
+    tap("button_city_1");
+    EXPECT_FALSE(widget("button_takeall")->bright());
+    tap("button_items_goods_bg_1");
+    EXPECT_FALSE(sees("button_take"));
+    tap("button_drop");
+    tap("button_yes");
+    EXPECT_EQ(sent<wire::WarehouseOpration>()->id, 72);
+    settleDown();
+
+    tap("button_city_0");
+    tap("button_items_goods_bg_1");
+    tap("listview_item/0/panel_itemdetails");
+    tap("button_Slider_yes");
+    EXPECT_FALSE(sent<wire::SaveItemsToWarehouse>());
+    tap("button_confirm_yes");
+    EXPECT_EQ(sent<wire::SaveItemsToWarehouse>()->item_amount, 40);
+}
+
+}  // namespace

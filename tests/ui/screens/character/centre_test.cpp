@@ -1,0 +1,215 @@
+#include "ui/screens/character/centre.h"
+
+#include "app/doors/sea.h"
+#include "app/doors/store.h"
+#include "app/global_config.h"
+#include "app/scenes/scene_tags.h"
+#include "data/models/account.h"
+#include "data/models/center_character.h"
+#include "data/models/character_equip.h"
+#include "data/models/hero.h"
+#include "engine/ui/editbox.h"
+#include "net/proto/wire.h"
+#include "net/protocol.h"
+#include "support/plain_screen.h"
+#include "support/screen_test.h"
+#include "ui/framework/model_layers.h"
+
+namespace {
+
+class CharacterCentre : public ScreenTest {
+protected:
+    CharacterCentre() {
+        hero().expLevel = 3;
+        AccountData::getInstance().sex = MAN;
+        AccountData::getInstance().icon = 1;
+    }
+
+    void openPage(const char* button) {
+        open<UICenter>();
+        tap(button);
+        frames(2);
+    }
+
+    void openTree() {
+        openPage("button_main_skill");
+        tap("button_skilltree");
+    }
+
+    void openBag(const char* tab) {
+        hero().isOpenCenterItem = true;
+        openPage(tab);
+    }
+
+    void sign(const std::string& text) {
+        tap("button_editor");
+        widget<EditBox>("editbox_name")->enter(text);
+        settle();
+    }
+};
+
+TEST_F(CharacterCentre, LeadsBackToTheSeaThatItWasOpenedFrom) {
+    hang(doors::seaLayer, [](Point) -> RefPtr<Node> { return make<PlainScreen>(); });
+    hero().atSea = hero().returnToSea = true;
+    openPage("button_equipment");
+    EXPECT_TRUE(hero().left3DScene && !hero().atSea);
+    tap("button_back");
+    frames(2);
+    EXPECT_TRUE(screenOf(SCENE_TAG::sea) && hero().resumeSailing && !hero().returnToSea);
+    EXPECT_FALSE(CharactorEquipData::getInstance().viewState.requestPending);
+    const IUIBase* window = openWindow(_UI_HUMAN_EQUIP, "43");
+    EXPECT_TRUE(window && window->onScene());
+}
+
+TEST_F(CharacterCentre, APageThatWasLeftTakesItsWindowModelAndRepliesAlong) {
+    openPage("button_equipment");
+    EXPECT_TRUE(models().getModelByType(LAYER_TYPE::captain));
+    tap("button_main_ship_proficiency");
+    EXPECT_FALSE(sees("UINewCenterCharactorEquip") || models().layer());
+
+    holdsBack<wire::GetProficiencyBookResult>();
+    tap("listview_content/2/button_learn");
+    tap("button_title");
+    release();
+    EXPECT_FALSE(sees("slider_goods_num"));
+}
+
+TEST_F(CharacterCentre, ASignatureIsSentOnlyWhenItIsNewAndFits) {
+    open<UICenter>();
+    sign(text("text_signature"));
+    EXPECT_FALSE(sent<wire::SetBioInfo>());
+    sign(std::string(400, 'W'));
+    EXPECT_FALSE(sent<wire::SetBioInfo>());
+    seconds(3);
+    sign("Fair winds");
+    EXPECT_STREQ(sent<wire::SetBioInfo>()->bio, "Fair winds");
+    seconds(3);
+    sign("<font>");
+    EXPECT_FALSE(sent<wire::SetBioInfo>());
+    EXPECT_EQ(text("text_signature"), "");
+}
+
+TEST_F(CharacterCentre, TheWantedWindowRunsTheModelsListDown) {
+    hero().wantedForceIds = {6};
+    CenterCharactorData::getInstance().wantedInfos = {{6, 2}};
+    answers<wire::GetWantedStatusResult>(R"({"infos": [{"force_id": 6, "left_wanted_time": 2}]})");
+    open<UICenter>();
+    tap("labe_details");
+    seconds(1.2);
+    EXPECT_EQ(text("ListView_4/2/label_time"), "00:00:01");
+    seconds(2.2);
+    EXPECT_EQ(pushed(EVT_WANTED_STATUS_CHANGED), 3);
+    EXPECT_FALSE(sees("UICharactorWanted") || sees("panel_wanted"));
+}
+
+TEST_F(CharacterCentre, RefusedSlotsAreAskedForThreeTimes) {
+    refuses<wire::GetSelectedPositiveSkillsResult>(1);
+    openPage("button_main_skill");
+    EXPECT_EQ(sentCount<wire::GetSelectedPositiveSkills>(), 3);
+}
+
+TEST_F(CharacterCentre, ASkillWaitsForItsBaseAndTheHerosLevel) {
+    hero().expLevel = 6;
+    answers<wire::GetSkillsDetailsResult>(R"({"skills": [{"id": 1, "level": 2}, {"id": 5, "level": 1}]})");
+    openTree();
+    EXPECT_TRUE(sees("panel_skill_1_1/image_lock"));
+    EXPECT_FALSE(sees("panel_skill_2_1/image_lock"));
+    tap("panel_skill_1_1/button_skill_image");
+    tap("button_add");
+    EXPECT_FALSE(sent<wire::AddSkillPoint>());
+}
+
+TEST_F(CharacterCentre, AResetIsFreeOrPaidOrLeadsToTheStore) {
+    const auto& store = watch(doors::store);
+    NRGlobalConfig::AppendConfig("reset_skill_fee", 20);
+    answers<wire::ResetSkillPointsResult>(R"({"totalPoints": 1})");
+    answers<wire::GetSkillsDetailsResult>(R"({"freeResetTimes": 1})");
+    openTree();
+    hero().setGolds(19);
+    answers<wire::GetSkillsDetailsResult>("{}");
+    tap("button_reset");
+    tap("button_n_yes");
+    EXPECT_TRUE(sent<wire::ResetSkillPoints>());
+    seconds(3);
+    tap("button_reset");
+    tap("button_n_yes");
+    EXPECT_FALSE(sent<wire::ResetSkillPoints>());
+    tap("button_confirm_yes");
+    EXPECT_EQ(store.size(), 1u);
+}
+
+TEST_F(CharacterCentre, TheTutorialsHooksServeOnce) {
+    protocol().isNovice = true;
+    openTree();
+    EXPECT_EQ(text("label_combat_0"), "2");
+    EXPECT_FALSE(widget("button_skill_back")->touchable());
+    widget("button_economic")->setTouchable(true);
+    for (const char* tree : {"button_economic", "button_fight", "button_economic"}) tap(tree);
+    EXPECT_EQ(pushed(EVT_GUIDE_ECONOMIC_SKILL_CLICKED), 1);
+    EXPECT_TRUE(sees("panel_skilltree_ecinimic"));
+}
+
+TEST_F(CharacterCentre, ATrainingStopsAtTheCapAndLeavesNoMarks) {
+    push<wire::GetPlayerSkillProficiencyResult>(R"({"skills": [{"skill_id": 1, "exp": 570}]})");
+    openPage("button_main_equip_proficiency_0");
+    tap("listview_content/0/button_learn");
+    EXPECT_EQ(text("label_goods_num"), "30/80");
+    drag("slider_goods_num", 10);
+    EXPECT_EQ(text("label_add"), "+ 8");
+    drag("slider_goods_num", 100);
+    tap("button_ok");
+    frames(2);
+    EXPECT_EQ(sent<wire::TrainSkillProficiency>()->num, 30);
+    EXPECT_TRUE(askedFor(_UI_PROFICIENCY_ADD_ACTION));
+
+    push<wire::GetPlayerSkillProficiencyResult>();
+    push<wire::QueryItemResult>();
+    frames(2);
+    EXPECT_TRUE(sees("UICenterCharactorSkillPro"));
+    EXPECT_FALSE(sees("UICenterSkillLearn"));
+}
+
+TEST_F(CharacterCentre, ARefusedPieceIsNotSentAgain) {
+    CharactorEquipData::getInstance().viewState.heroSlots[2] = {703, 43};
+    refuses<wire::EquipHeroResult>(1);
+    const auto change = [this](const char* slot) {
+        tap(slot);
+        tap("image_items_1/button_equip_items");
+        tap("button_ok");
+    };
+    openPage("button_equipment");
+    change("button_wuqi");
+    EXPECT_EQ(sent<wire::EquipHero>()->weaponId, 706);
+    EXPECT_TRUE(models().getCurModel()->shown());
+    UIManager::CloseUI(UIManager::GetUIInst(_UI_TIP_ONE));
+    change("button_xiezi");
+    EXPECT_EQ(sent<wire::EquipHero>()->weaponId, 703);
+    EXPECT_EQ(sent<wire::EquipHero>()->shoeId, 705);
+}
+
+TEST_F(CharacterCentre, TheDropDialogKeepsItsThingWhenTheListChanges) {
+    openBag("button_miscs");
+    tap("listview_item/1/button_items_3");
+    tap("button_drop");
+    push<wire::GetPersonalItemResult>(R"({"itemType": 0, "goods": [{"goodsId": 1, "amount": 9}]})");
+    tap("button_minus");
+    tap("button_yes");
+    const wire::DestoryItems* drop = sent<wire::DestoryItems>();
+    ASSERT_TRUE(drop);
+    EXPECT_EQ(std::tuple(drop->uniqueId, drop->itemType, drop->count), std::tuple(822, 3, 11));
+}
+
+TEST_F(CharacterCentre, AShipIsUnloadedBeforeItIsDismantled) {
+    answers<wire::GetPersonalItemResult>(
+        R"({"itemType": 1, "ships": [{"id": 7, "sid": 4, "position": -1}]})");
+    openBag("button_ships");
+    tap("listview_item/2/button_items_1");
+    tap("button_drop_0");
+    tap("button_text");
+    const std::vector<std::string> names = sentNames();
+    ASSERT_GE(names.size(), 2u);
+    EXPECT_EQ(names[0], "UnloadShipEquipment");
+    EXPECT_EQ(sent<wire::DisassembleShip>()->ship_unique_id, 7);
+}
+
+}  // namespace
