@@ -76,6 +76,7 @@ TEST_F(DetailsTest, TheLayerKeepsOrClosesItsViewsAndPassesOnWhatItDoesNotKnow) {
     shot("special");
     tap("button_acquisition");
     EXPECT_EQ(askedFor(_UI_ITEM_ACQUISITION_METHOD), "10003,4");
+    tap("button_close_1");
 
     Widget* view = popUps().showView("common/navrelUI_common_viewgoods.csb");
     ASSERT_TRUE(view);
@@ -93,6 +94,7 @@ TEST_F(DetailsTest, GoodsCanBeDroppedOnlyWhereTheScreenSaysHow) {
     EXPECT_FALSE(sees("button_drop"));
     tap("button_acquisition");
     EXPECT_EQ(askedFor(_UI_ITEM_ACQUISITION_METHOD), "1,2");
+    tap("button_close_1");
 
     popUps().flushGoodsDetail(WHEAT, report("drop"));
     shot("goods");

@@ -77,7 +77,7 @@ TEST_F(CityTouchTest, NobodyRepairsInAVillageOrBehindTheGuardsBack) {
 }
 
 TEST_F(CityTouchTest, AYesToALargerBagDoesNotPayForARepairThatWasDeclined) {
-    arrive(R"("needRepiredShip": 1, "current_package_size": 101, "max_package_size": 100)");
+    arrive(R"("needRepiredShip": 1, "current_package_size": 50001, "max_package_size": 50000)");
     tap("image_hints_dua");
     tap(RIGHT);
     tap("button_s_no");
@@ -93,7 +93,7 @@ TEST_F(CityTouchTest, OnlyABagThatHasANextSizeIsOffered) {
     EXPECT_EQ(nextBagFee(123), std::nullopt);
     arrive(R"("current_package_size": 500, "max_package_size": 500)");
     EXPECT_FALSE(sees("image_bag_over_weight"));
-    arrive(R"("current_package_size": 501, "max_package_size": 500)");
+    arrive(R"("current_package_size": 90001, "max_package_size": 90000)");
     tap("image_bag_over_weight");
     tap(LEFT);
     EXPECT_EQ(text("label_dropitem_tiptext"), "TIP_CENTER_ITEM_BAG_EXPAND_MAX");
@@ -151,9 +151,9 @@ TEST_F(CityTouchTest, ASecondTapWhileThePanelWaitsOpensNoSecondPanel) {
 }
 
 TEST_F(CityTouchTest, ALargerBagEndsTheWarningAndARefusedRepairIsToldOverItsHint) {
-    answers<wire::ExpandPackageSizeResult>(R"({"newPackageSize": 200, "coin": 80})");
+    answers<wire::ExpandPackageSizeResult>(R"({"newPackageSize": 60000, "coin": 80})");
     refuses<wire::GetFleetAndDockShipsResult>(1);
-    arrive(R"("needRepiredShip": 1, "current_package_size": 101, "max_package_size": 100)");
+    arrive(R"("needRepiredShip": 1, "current_package_size": 50001, "max_package_size": 50000)");
     for (const char* button : {"image_bag_over_weight", LEFT, "button_s_yes"}) tap(button);
     EXPECT_FALSE(sees("image_bag_over_weight"));
     EXPECT_EQ(text("label_coin_num"), "80");

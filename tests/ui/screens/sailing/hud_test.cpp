@@ -131,9 +131,9 @@ TEST_F(SeaHud, TheSkillsOfTheTradeCountOnlyWhileItRuns) {
 TEST_F(SeaHud, ServicesRunOutAndAnOverloadedBagCanBeEnlarged) {
     putText("TIP_DROPBUFF_1", "[time] left");
     answers<wire::CheckMailBoxResult>(R"({"insuranceStatus": 1, "can_pray": 1})");
-    answers<wire::ExpandPackageSizeResult>(R"({"newPackageSize": 300})");
+    answers<wire::ExpandPackageSizeResult>(R"({"newPackageSize": 70000})");
     putToSea(R"("skill_good_cook": 2, "drop_rate_increase_type": 1, "drop_rate_increase_ramian_time": 90000,
-        "service_union_score_left_time": 7, "current_package_size": 201, "max_package_size": 200)");
+        "service_union_score_left_time": 7, "current_package_size": 60001, "max_package_size": 60000)");
     tap("image_dorp_service");
     EXPECT_EQ(text("label_dropitem_tiptext"), "25:00:00 left");
     tap("button_error_yes");
@@ -151,7 +151,7 @@ TEST_F(SeaHud, ServicesRunOutAndAnOverloadedBagCanBeEnlarged) {
 
     tap("image_bag_over_weight");
     tap("button_game_reconn");
-    EXPECT_EQ(text("label_cost_num"), "40");
+    EXPECT_EQ(text("label_cost_num"), "4,000");
     tap("button_s_yes");
     EXPECT_FALSE(sees("image_bag_over_weight"));
 
