@@ -10,7 +10,7 @@ namespace shipyard {
 
 namespace {
 
-constexpr const char *FLEET_TABS = CSB_SHIPYARD[1], *GEAR_VIEW = CSB_SHIPYARD[5];
+constexpr const char *FLEET_TABS = CSB_SHIPYARD[1], *APPEARANCE_VIEW = CSB_SHIPYARD[24];
 constexpr double PERIOD = 0.1;
 
 bool press(UIBasicLayer& screen, const char* view, const char* name) {
@@ -36,10 +36,8 @@ void SkinGuide::onServerEvent(const Reply& reply) {
 
 void SkinGuide::guideForChangeSkin() {
     if (!gear || !isDue()) return remove();
-    if (step == Step::gearTab && press(yard, FLEET_TABS, "button_gear_equip")) step = Step::modelSwitch;
-    if (step == Step::modelSwitch && press(*gear, GEAR_VIEW, "button_switch")) step = Step::decorations;
-    if (step == Step::decorations && gear->hasShipModels() && press(*gear, GEAR_VIEW, "button_cabin"))
-        remove();
+    if (!hasPressedTab) hasPressedTab = press(yard, FLEET_TABS, "button_appearence");
+    if (gear->hasShipModels() && press(*gear, APPEARANCE_VIEW, "button_change")) remove();
 }
 
 }  // namespace shipyard

@@ -1,4 +1,4 @@
-// Leads a player who was sent to see the ship's decorations there: behind a veil it presses three buttons for
+// Leads a player who was sent to see the ship's decorations there: behind a veil it presses two buttons for
 // him, each when it has appeared. It goes when it has arrived, or when the server refuses something on the
 // way.
 #pragma once
@@ -16,11 +16,9 @@ public:
     void onServerEvent(const Reply& reply) override;
 
 private:
-    enum class Step { gearTab, modelSwitch, decorations };
-
     UIBasicLayer& yard;
     WeakPtr<GearPage> gear;
-    Step step = Step::gearTab;
+    bool hasPressedTab = false;
 
     void guideForChangeSkin();
 };

@@ -132,6 +132,17 @@ TEST_F(FleetPage, ARefusedSaveKeepsOrderNamesAndMarksForTheNextOne) {
     EXPECT_EQ(BrokenMarks::all(), 0b010);
 }
 
+TEST_F(FleetPage, ASaveThatWasNeverAnsweredIsStillDue) {
+    move("listview_dock/0");
+    isSilent = true;
+    press("button_role");
+    isSilent = false;
+    restoreLinks();
+    forgetSent();
+    as<HostedPage>(widget<Node>("editbox_ship_name")->parent())->save(nullptr);
+    EXPECT_EQ(sentOrder(), (Ids{1, 2, 3, 11}));
+}
+
 TEST_F(FleetPage, ANameThatIsTooLongIsNotTaken) {
     rename(std::string(15, 'a') + "é");
     EXPECT_EQ(text("listview_dock/0/label_ship_name"), getShipName(1));

@@ -1,5 +1,6 @@
 #include "data/legacy/shop_data.h"
 #include "data/models/ship.h"
+#include "engine/ui/scroll.h"
 #include "support/wire_json.h"
 #include "ui/screens/shipyard/cabins/cabin_plan.h"
 #include "ui/screens/shipyard/decoration/decorations.h"
@@ -95,6 +96,17 @@ TEST_F(GearRules, AnUpgradeCountsFiveMaterialsAndWhatWasNotCountedAsNone) {
     EXPECT_FALSE(UpgradeBill::present().hasMaterials());
 }
 
+using GearGuide = YardTest;
+
+TEST_F(GearGuide, ItLeadsToTheDecorationsOnce) {
+    hero().skinHint = true;
+    open<UIShipyard>();
+    seconds(2);
+    EXPECT_TRUE(sees("button_apply"));
+    EXPECT_FALSE(sees("UILoadingIndicator"));
+    EXPECT_FALSE(hero().skinHint);
+}
+
 class GearPages : public YardTest {
 protected:
     GearPages() {
@@ -150,6 +162,17 @@ TEST_F(GearPages, AShipThatHasLeftTheFleetGivesWayToTheFirst) {
     answers<wire::GetEquipShipInfoResult>("{}");
     press("button_appearence");
     EXPECT_FALSE(sees("panel_gear"));
+}
+
+TEST_F(GearPages, EveryCabinOfALargeShipCanBeReached) {
+    answers<wire::GetEquipShipInfoResult>(R"({"shipList": [1], "sidList": [8]})");
+    press("button_formation");
+    press("button_gear_equip");
+    press("button_cabin");
+    tap("button_cabin_4");
+    EXPECT_EQ(text("label_room_name"), "Great Cabin");
+    EXPECT_GT(widget<ScrollView>("scrollView_cabin")->innerSize().width, 1800);
+    shot("large-cabins");
 }
 
 TEST_F(GearPages, TwoFingersZoomTheCabinsFromWhereTheGestureBegan) {

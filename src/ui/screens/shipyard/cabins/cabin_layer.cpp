@@ -87,7 +87,10 @@ void Cabins::cabinsRefused(int code) {
 
 void Cabins::openMap() {
     listenTo(ui::find(openView(mapFileOf(m_plan.sid())), "panel_cabin"));
-    if (auto* scroller = ui::find<ScrollView>(map(), "scrollView_cabin")) scroller->jumpToPercent(50, 100);
+    if (auto* scroller = ui::find<ScrollView>(map(), "scrollView_cabin")) {
+        scroller->setDirection(Direction::both);
+        scroller->jumpToPercent(50, 100);
+    }
     openView(DETAILS);
     add(UIChatHint::createHint(), UIChatHint::Z_ORDER);
 }
