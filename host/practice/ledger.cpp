@@ -8,6 +8,7 @@
 #include "data/number_lists.h"
 #include "data/row_reader.h"
 #include "data/things.h"
+#include "engine/core/wall_clock.h"
 #include "engine/files/files.h"
 
 namespace practice {
@@ -75,11 +76,16 @@ struct Entry : Pen {
     Value& memory;
 
     void buy() {
-        const double price = json::getReal(request, "averagePrice");
-        pay(std::llround(price * getInt64(request, "count")));
-        const int64_t rate = getInt(memory, "tax");  // the price includes it
-        set(memory, {{"taxAmount", getInt64(memory, "cost") * rate / (WHOLE_TAX + rate)}});
-        if (!isAboutGoods()) return;
+        // A merchant's own price comes without the tax, any other with it and rounded up.
+        const int64_t rate = getInt(memory, "tax"), count = getInt64(request, "count");
+        const double offered = json::getReal(request, "averagePrice");
+        const bool isTaxed = json::getText(request, "single_transaction").empty();
+        const int64_t net = isTaxed ? offered * WHOLE_TAX / (WHOLE_TAX + rate) : offered;
+        const int64_t tax = (net * count * rate + WHOLE_TAX - 1) / WHOLE_TAX;
+        const double price = double(net) * (WHOLE_TAX + rate) / WHOLE_TAX;
+        pay(net * count + tax);
+        set(memory, {{"taxAmount", tax}});
+        if (!isAboutGoods()) return changeBag(count, net);
         for (const Value& share : getArray(request, "shipCount")) {
             if (getInt(share, "count") < 1) continue;
             set(append(memory, "cargo"),
@@ -104,6 +110,44 @@ struct Entry : Pen {
         }
         add(memory, "coins", proceeds);
         set(memory, {{"proceeds", proceeds}, {"earnings", earnings}});
+        changeBag(-left, 0);
+    }
+
+    // What is bought makes a row of its own.
+    void changeBag(int64_t amount, int64_t price) {
+        constexpr int FIRST_BOUGHT_ID = 5000, AS_NEW = 100;
+        const auto kind = ThingKind(getInt(request, "itemType"));
+        if (kind < ThingKind::shipEquipment || kind > ThingKind::drawing) return;
+        const std::string pocket = std::to_string(int(kind));
+        const auto rows = list(at(memory, "bag"), pocket.c_str());
+        for (auto row = rows.Begin(); amount < 0 && row != rows.End(); ++row) {
+            if (getInt(*row, "uniqueId") != getInt(request, "characterItemId")) continue;
+            add(*row, "amount", amount);
+            if (getInt(*row, "amount") == 0) rows.Erase(row);
+            return;
+        }
+        if (amount < 1) return;
+        add(memory, "purchases", 1);
+        const int uniqueId = FIRST_BOUGHT_ID + getInt(memory, "purchases");
+        Value& row = append(at(memory, "bag"), pocket.c_str());
+        set(row, {{kind == ThingKind::drawing ? "iid" : "equipmentId", getInt(request, "itemId")},
+                     {"uniqueId", uniqueId}, {"amount", amount}, {"refPrice", price}});
+        if (kind != ThingKind::drawing) set(row, {{"durable", AS_NEW}, {"maxDurable", AS_NEW}});
+    }
+
+    // Nobody ever fills it.
+    void placeOrder() {
+        constexpr int64_t DAY = 24 * 60 * 60;
+        pay(getInt(memory, "orderFee"));
+        add(memory, "ordersPlaced", 1);
+        const std::string id = std::to_string(getInt(memory, "ordersPlaced"));
+        const int cityId = getInt(memory, "cityId");
+        Value& order = append(memory, getInt(request, "isBid") ? "buyOrders" : "sellOrders");
+        set(order,
+            {{"itemType", getInt(request, "itemType")}, {"itemId", getInt(request, "itemId")},
+                {"price", getInt64(request, "price")}, {"number", getInt64(request, "count")},
+                {"expTime", wallClock::seconds() + getInt(request, "expDays") * DAY}, {"cityId", cityId}});
+        at(order, "orderId").SetString(id.c_str(), allocator);
     }
 
     // Each ship gets what it requires before any gets more.
@@ -346,13 +390,35 @@ struct Sums : Pen {
                 amount += getInt(lot, "amount");
                 paid += getInt(lot, "amount") * getInt64(lot, "price");
             }
-            Value ware;
-            set(ware, {{"id", id}, {"price", getInt64(row, "price") * percent / 100},
-                          {"weight", json::getReal(row, "weight")}, {"amount", amount},
-                          {"averageCost", amount ? paid / amount : 0}});
+            Value ware = wareOf(row, percent);
+            set(ware, {{"amount", amount}, {"averageCost", amount ? paid / amount : 0},
+                          {"isPopular", holds(getArray(memory, "popularGoods"), id)}});
+            append(sums, "goods", ware);
             if (amount > 0) append(sums, "cargo", ware);
             if (holds(getArray(memory, "wares"), id)) append(sums, "wares", ware);
             if (id == askedId) at(sums, "ware") = ware;
+        }
+    }
+
+    Value wareOf(const Value& row, int percent) const {
+        const int64_t price = getInt64(row, "price") * percent / 100;
+        Value ware;
+        set(ware, {{"id", getInt(row, "id")}, {"price", price}, {"lowPrice", price * 9 / 10},
+                      {"highPrice", price * 6 / 5}, {"weight", json::getReal(row, "weight")}});
+        return ware;
+    }
+
+    // When ships or items are asked about, they are the wares. They cost the same everywhere.
+    void addMarket(ThingKind kind, int askedId) {
+        set(sums, {{"buyOrderCount", getArray(memory, "buyOrders").size()},
+                      {"sellOrderCount", getArray(memory, "sellOrders").size()},
+                      {"tomorrow", wallClock::seconds() + 30 * 60 * 60}});
+        if (kind == ThingKind::goods || kind == ThingKind::special) return;
+        const Rows onSale = getArray(json::member(memory, "stalls"), std::to_string(int(kind)));
+        list(sums, "wares").Clear();
+        for (const Value& row : kind == ThingKind::ship ? ledger.shipClasses() : ledger.items()) {
+            if (holds(onSale, getInt(row, "id"))) append(sums, "wares", wareOf(row, 100));
+            if (getInt(row, "id") == askedId) at(sums, "ware") = wareOf(row, 100);
         }
     }
 
@@ -400,6 +466,7 @@ void Ledger::enter(std::string_view asked, const Value& request, json::Document&
     static const std::map<std::string_view, void (Entry::*)()> HANDLERS = {
         {"BuyItem", &Entry::buy},
         {"SellItem", &Entry::sell},
+        {"CreateOrder", &Entry::placeOrder},
         {"GetCrew", &Entry::hire},
         {"FireCrew", &Entry::dismiss},
         {"AddSupply", &Entry::supply},
@@ -425,6 +492,7 @@ Value Ledger::sums(const Value& request, const Value& memory, Allocator& allocat
     all.addFleet();
     all.addGear(request);
     all.addGoods(getInt(request, "itemId"));
+    all.addMarket(ThingKind(getInt(request, "itemType")), getInt(request, "itemId"));
     all.addPlace(getInt(request, "cityId"));
     return std::move(all.sums);
 }

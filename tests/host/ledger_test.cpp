@@ -47,16 +47,16 @@ protected:
 TEST_F(LedgerTest, GoodsAreBoughtCarriedAndSoldElsewhere) {
     ask<wire::GetPriceData>(R"({"itemId": 4})");
     const int64_t priceAtHome = said("prices/0/price"), weight = said("weight");
-    ask<wire::BuyItem>(R"({"itemId": 4, "averagePrice": 100, "count": 30,
+    ask<wire::BuyItem>(R"({"itemId": 4, "averagePrice": 105, "count": 30,
         "shipCount": [{"shipId": 1, "count": 10}, {"shipId": 2, "count": 20}]})");
-    EXPECT_EQ(said("userCoins"), 7000);
+    EXPECT_EQ(said("userCoins"), 6850);
 
     ask<wire::LeaveCity>();
     ask<wire::ReachCity>(placeOf(9));
     EXPECT_EQ(said("currentCityId"), 9);
     ask<wire::SellItem>(R"({"itemId": 4, "averagePrice": 120, "count": 15})");
-    EXPECT_EQ(said("userCoins"), 8800);
-    EXPECT_EQ(said("earnings"), 300);
+    EXPECT_EQ(said("userCoins"), 8650);
+    EXPECT_EQ(said("earnings"), 225);
 
     ask<wire::GetPriceData>(R"({"itemId": 4})");
     EXPECT_NE(said("prices/0/price"), priceAtHome);

@@ -1,0 +1,15 @@
+// The last step of a purchase: how many. A dialog's OK sends the request in the screen's name. Whoever cannot
+// pay for one unit, or carry it, is told so instead.
+#pragma once
+#include "ui/screens/market/wares.h"
+
+class UIBasicLayer;
+
+namespace market {
+
+void openBuyDialog(UIBasicLayer& screen, const Ware& goods, const wire::GetPriceDataResult& prices);
+void openBuyPropsDialog(UIBasicLayer& screen, const Ware& item, const wire::GetPriceDataResult& prices);
+// Ships, plans and specials, which take no room.
+void openBuyShipDialog(UIBasicLayer& screen, const Ware& ware, const wire::GetPriceDataResult& prices);
+
+}  // namespace market

@@ -1,0 +1,145 @@
+#include "ui/screens/market/buy_page.h"
+
+#include "data/models/hero.h"
+#include "data/picture_paths.h"
+#include "data/static/catalogue/scene_files.h"
+#include "data/sums.h"
+#include "net/proto/wire.h"
+#include "net/protocol.h"
+#include "ui/common/common.h"
+#include "ui/common/details/good_info.h"
+#include "ui/framework/loading_indicator.h"
+#include "ui/framework/table_rows.h"
+#include "ui/screens/market/buy_dialogs.h"
+#include "ui/screens/market/receipts.h"
+#include "ui/screens/market/rows.h"
+
+namespace market {
+
+namespace {
+
+constexpr const char *VIEW = CSB_MARKET[1], *PRODUCE_VIEW = CSB_MARKET[2];
+
+void showProduce(Widget* row, const Produce& produce) {
+    ui::setThing(row, WARE_CELL, {ThingKind::goods, produce.goodsId});
+    ui::setText(row, "label_goods_name_0", getGoodsName(produce.goodsId));
+    ui::setText(row, "label_reputation_num", ">" + std::to_string(produce.requiredTradeLevel));
+    ui::show(row, {"image_black", "image_lock", "label_goods_name", "panel_require"}, produce.isLocked);
+    ui::show(row, "label_goods_name_0", !produce.isLocked);
+}
+
+}  // namespace
+
+const ReplyTable<BuyPage> BuyPage::replies = {
+    on<wire::GetCityProducesResult>(&BuyPage::takeProduces, &BuyPage::producesRefused),
+    on<wire::GetItemsBeingSoldResult>(&BuyPage::updateView, &BuyPage::listRefused),
+    on<wire::BuyItemResult>(&BuyPage::bought, "TIP_EXCANCEL_BUY_FAIL"),
+    on<wire::ExpandPackageSizeResult>(&BuyPage::bagEnlarged, &BuyPage::bagRefused),
+};
+
+const EventTable<BuyPage> BuyPage::events = {{EVT_MARKET_LIST_BUY, &BuyPage::OnBuyItem}};
+
+BuyPage::BuyPage(UIBasicLayer& market, Licence& licence) : WarePage(market, licence, VIEW) {
+    use(replies, events);
+}
+
+void BuyPage::openFirst() {
+    show();
+    UILoadingIndicator::showSelf(screen);
+    protocol().getCityProduces(&screen);
+}
+
+void BuyPage::open() {
+    show();
+    askForList();
+}
+
+void BuyPage::show() {
+    openOnGoods();
+    ui::onTap(view(), "button_info", [this] { cityBuyInfo(); });
+}
+
+void BuyPage::askForList() {
+    if (view()) protocol().getItemsBeingSold(int(category), &screen);
+}
+
+void BuyPage::takeProduces(const wire::GetCityProducesResult& city) {
+    produces = producesOf(city);
+    askForList();
+}
+
+void BuyPage::producesRefused(int code) {
+    if (code > 0) askForList();
+}
+
+void BuyPage::updateView(const wire::GetItemsBeingSoldResult& stock) {
+    UILoadingIndicator::removeSelf(screen);
+    hero().setMoney({stock.coin, stock.gold});
+    showWares(waresOf(stock, produces), showWareOnSale);
+}
+
+void BuyPage::listRefused(int code) {
+    UILoadingIndicator::removeSelf(screen);
+    if (code > 0) UIInform::openConfirmYes(screen, "TIP_EXCREATE_BUY_LIST_FAIL");
+}
+
+void BuyPage::cityBuyInfo() {
+    Widget* list = screen.openView(PRODUCE_VIEW);
+    const auto fillRow = [this](Widget* row, const Produce& produce) {
+        showProduce(row, produce);
+        ui::onTap(row, WARE_CELL.frame,
+            [this, id = produce.goodsId] { ui::openGoodInfo(screen, ThingKind::goods, id); });
+    };
+    ui::setIcon(list, "image_165", getNpcPath(hero().lastCityId, FIGUR_MERCHANT));
+    ui::fillTable(list, "listview_item", "panel_itemdetails", produces, fillRow, {.gap = 4});
+    ui::onTap(list, "button_close", [this] { screen.closeView(PRODUCE_VIEW); });
+}
+
+void BuyPage::askForPrices(const Ware& ware) {
+    constexpr int LADDER_STEPS = 50;
+    protocol().getPriceData(int(ware.thing.kind), ware.thing.id, ware.uniqueId, LADDER_STEPS, false, &screen);
+}
+
+void BuyPage::takePrices(const wire::GetPriceDataResult& prices) {
+    if (prices.count < 1) return UIInform::openConfirmYes(screen, "TIP_EXCHANE_NOT_BUY");
+    distributeBuyEvent();
+}
+
+void BuyPage::distributeBuyEvent() {
+    const std::vector<Hold> fleet = holdsOf(*m_pPriceData);
+    if (chosen->thing.kind != ThingKind::goods || roomInFleet(fleet, m_pPriceData->weight) > 0)
+        return chooseMerchant(true);
+    UIInform::openConfirmYes(screen, fleet.empty() ? "TIP_EXCHNAGE_NOT_SHIP" : "TIP_PUP_SHIP_NOT_CAP");
+}
+
+void BuyPage::OnBuyItem() {
+    if (!chosen || !m_pPriceData) return;
+    switch (chosen->thing.kind) {
+        case ThingKind::goods: return openBuyDialog(screen, *chosen, *m_pPriceData);
+        case ThingKind::shipEquipment:
+        case ThingKind::item:
+        case ThingKind::characterEquipment: return openBuyPropsDialog(screen, *chosen, *m_pPriceData);
+        case ThingKind::ship:
+        case ThingKind::drawing:
+        case ThingKind::special: return openBuyShipDialog(screen, *chosen, *m_pPriceData);
+    }
+}
+
+void BuyPage::bought(const wire::BuyItemResult& result) {
+    const ThingAmount traded = {ThingKind(result.itemType), result.itemId, limitedInt(result.count)};
+    hero().setMoney({result.userCoins, result.userGolds});
+    buyItemSuccess(screen, {traded, taxRate(), result.taxAmount, result.totalPrice});
+    askForList();
+}
+
+void BuyPage::bagEnlarged(const wire::ExpandPackageSizeResult& result) {
+    UIInform::openViewAutoClose(screen, "TIP_CENTER_ITEM_BAG_EXPAND_RESULT");
+    hero().setMoney({result.coin, result.gold});
+}
+
+void BuyPage::bagRefused(int code) {
+    constexpr int TOO_POOR = 100;
+    if (code == TOO_POOR) UIInform::openSilverNotEnoughYesOrNo("TIP_COIN_NOT");
+}
+
+}  // namespace market

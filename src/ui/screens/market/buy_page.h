@@ -1,0 +1,38 @@
+// What the city sells, and what it makes itself.
+#pragma once
+#include "ui/framework/tables.h"
+#include "ui/screens/market/ware_page.h"
+
+namespace market {
+
+class BuyPage : public WarePage {
+public:
+    BuyPage(UIBasicLayer& market, Licence& licence);
+
+    void openFirst();  // asks for the city's produce, which orders the goods, and only then for these
+    void open();
+
+private:
+    static const ReplyTable<BuyPage> replies;
+    static const EventTable<BuyPage> events;
+    std::vector<Produce> produces;
+
+    void show();
+    void askForList() override;
+    void askForPrices(const Ware& ware) override;
+    void takePrices(const wire::GetPriceDataResult& prices) override;
+
+    void takeProduces(const wire::GetCityProducesResult& city);
+    void producesRefused(int code);
+    void updateView(const wire::GetItemsBeingSoldResult& stock);
+    void listRefused(int code);
+    void cityBuyInfo();
+
+    void distributeBuyEvent();
+    void OnBuyItem();
+    void bought(const wire::BuyItemResult& result);
+    void bagEnlarged(const wire::ExpandPackageSizeResult& result);
+    void bagRefused(int code);
+};
+
+}  // namespace market

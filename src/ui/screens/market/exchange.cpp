@@ -1,0 +1,104 @@
+#include "ui/screens/market/exchange.h"
+
+#include "app/doors/store.h"
+#include "app/scenes/scene.h"
+#include "app/scenes/scene_tags.h"
+#include "data/static/catalogue/scene_files.h"
+#include "net/proto/wire.h"
+#include "net/protocol.h"
+#include "ui/common/base_replies.h"
+#include "ui/common/chat_hint.h"
+#include "ui/common/details/good_info.h"
+#include "ui/screens/loading/places.h"
+#include "ui/screens/market/rows.h"
+
+namespace {
+
+constexpr const char* FRAME = CSB_MARKET[0];
+constexpr const char* TAB_BUTTONS[] = {
+    "button_buy", "button_sell", "button_myorder", "button_warehouse"};  // by Tab
+constexpr ui::Tabs MAIN_TABS = {{255, 233, 195}, {231, 192, 125}};
+
+}  // namespace
+
+const ButtonTable<UIExchange> UIExchange::buttons = {
+    {"button_buy", [](UIExchange& market) { market.showTab(Tab::buy); }},
+    {"button_sell", [](UIExchange& market) { market.showTab(Tab::sell); }},
+    {"button_myorder", [](UIExchange& market) { market.showTab(Tab::orders); }},
+    {"button_warehouse", [](UIExchange& market) { market.showTab(Tab::warehouse); }},
+    {"button_silver", [](UIExchange&) { doors::store(StorePage::silver); }},
+    {"button_gold", [](UIExchange&) { doors::store(StorePage::gold); }},
+    {"button_backmaincity", &UIExchange::leave},
+};
+
+const ReplyTable<UIExchange> UIExchange::replies = {
+    on<wire::GetItemsDetailInfoResult>(&UIExchange::showDetails)};
+
+const EventTable<UIExchange> UIExchange::events = {{EVT_MONEY_CHANGED, &UIExchange::updateCoinAndNticket}};
+
+RefPtr<UIExchange> UIExchange::createExchange() {
+    return make<UIExchange>();
+}
+
+bool UIExchange::init() {
+    if (!UIBasicLayer::init() || !openView(FRAME)) return false;
+    use(buttons, ui::baseReplies, replies, events);
+    setUIType(UI_VIEW_TYPE::market);
+    add(UIChatHint::createHint(), UIChatHint::Z_ORDER);
+    changeMainButtonState();
+    updateCoinAndNticket();
+    return true;
+}
+
+void UIExchange::onEnter() {
+    UIBasicLayer::onEnter();
+    NRScene::SetSceneRootRefNode(this);
+    buyPage.openFirst();
+}
+
+void UIExchange::onExit() {
+    NRScene::UnSetSceneRootRefNode(this);
+    UIBasicLayer::onExit();
+}
+
+void UIExchange::showTab(Tab tab) {
+    leaveTab();
+    m_nMainTab = tab;
+    changeMainButtonState();
+    switch (tab) {
+        case Tab::buy: return buyPage.open();
+        case Tab::sell: return sellPage.open();
+        case Tab::orders: return orderPage.open();
+        case Tab::warehouse: return protocol().getWarehouseItems(this);  // its reply opens a window
+    }
+}
+
+void UIExchange::leaveTab() {
+    switch (m_nMainTab) {
+        case Tab::buy: return buyPage.close();
+        case Tab::sell: return sellPage.close();
+        case Tab::orders: return orderPage.close();
+        case Tab::warehouse: return NREventManager::PushEvent(EVT_WAREHOUSE_CLOSE);
+    }
+}
+
+void UIExchange::changeMainButtonState() {
+    Widget* frame = getViewRoot(FRAME);
+    MAIN_TABS.choose(ui::find(frame, "listview_butter"), TAB_BUTTONS[int(m_nMainTab)]);
+    ui::show(frame, "panel_currency", m_nMainTab != Tab::warehouse);
+}
+
+void UIExchange::updateCoinAndNticket() {
+    market::showPurse(ui::find(getViewRoot(FRAME), "panel_currency"));
+}
+
+void UIExchange::showDetails(const wire::GetItemsDetailInfoResult& detail) {
+    ui::openGoodInfo(*this, detail, ThingKind(detail.itemType), detail.itemId);
+}
+
+void UIExchange::leave() {
+    NREventManager::PushEvent(EVT_WAREHOUSE_CLOSE);
+    button_callBack();
+}
+
+static const Place place(SCENE_TAG::market, &UIExchange::createExchange);

@@ -1,0 +1,24 @@
+// The city's trade licence, without which the player neither buys nor sells nor orders. It is offered on the
+// spot.
+#pragma once
+#include "ui/framework/replies.h"
+#include "ui/framework/screen.h"
+
+namespace market {
+
+class Licence : public ScreenPart {
+public:
+    explicit Licence(UIBasicLayer& market);
+
+    bool allowsTrade();  // or else offers it, or says why not
+
+private:
+    static const ReplyTable<Licence> replies;
+    int price = 0;  // of the last offer: the purchase's reply has no purse
+
+    void offer(const wire::GetLicenseInfoResult& terms);
+    void buy(int fameLevel);
+    void bought();
+};
+
+}  // namespace market

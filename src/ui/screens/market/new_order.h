@@ -1,0 +1,34 @@
+// The way to a new order: the choice of a thing, the dialog, and the server's word on it.
+#pragma once
+#include "ui/framework/replies.h"
+#include "ui/screens/market/order_dialog.h"
+
+struct Choice;
+
+namespace market {
+
+class NewOrder : public ScreenPart {
+public:
+    NewOrder(UIBasicLayer& market, std::function<void()> placed);
+
+    OrderRates rates;
+
+    void begin(bool isSale);
+    void abandon();
+
+private:
+    static const ReplyTable<NewOrder> replies;
+    const std::function<void()> placed;
+    bool awaitsOwnThings = false;  // their list is to open the chooser
+    float m_fOrderAverageCost = 0;
+
+    void openChooser(const char* title, std::function<void(int kind)> tabChosen);
+    void updateBuyOrderSelectedItemView(ThingKind kind);
+    void updateSellOrderSelectedItemView(const wire::GetItemsToSellResult& owned);
+    void offerForSale(const Ware& ware);
+
+    void created(const wire::CreateOrderResult&, const wire::CreateOrder& order);
+    void refused(int code);
+};
+
+}  // namespace market

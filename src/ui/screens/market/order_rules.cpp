@@ -1,0 +1,85 @@
+#include "ui/screens/market/order_rules.h"
+
+#include "app/global_config.h"
+#include "data/legacy/shop_data.h"
+#include "ui/framework/clocks.h"
+#include "ui/framework/widgets.h"
+
+namespace market {
+
+namespace {
+
+bool isInItemTable(ThingKind kind) {
+    return kind >= ThingKind::shipEquipment && kind <= ThingKind::drawing;
+}
+
+std::string counted(int64_t number, const char* unit) {
+    return std::to_string(number) + " " + ui::tip(unit);
+}
+
+}  // namespace
+
+int64_t OrderTerms::taxAmount() const {
+    return taxOn(double(amount) * price, tax);
+}
+
+double OrderTerms::cost() const {
+    return double(amount) * price * (WHOLE_TAX + tax) / WHOLE_TAX + fee;
+}
+
+int64_t OrderTerms::income() const {
+    return truncated(double(amount) * price * (WHOLE_TAX - tax) / WHOLE_TAX - fee);
+}
+
+int64_t OrderTerms::profit() const {
+    return truncated(amount * (price - averageCost) * (WHOLE_TAX - tax) / WHOLE_TAX - fee);
+}
+
+std::vector<int> orderableIds(ThingKind kind) {
+    const int highestLevel = NRGlobalConfig::GetConfigValue("max_player_level");
+    std::vector<int> ids;
+    if (kind == ThingKind::goods) {
+        for (int id = 1; id <= int(tables().m_goods.size()); ++id) ids.push_back(id);
+    } else if (kind == ThingKind::ship) {
+        for (const SHIP_RES& ship : tables().m_ships)
+            if (!ship.no_trade && ship.require_level <= highestLevel) ids.push_back(ship.id);
+    } else if (isInItemTable(kind)) {
+        for (const ITEM_RES& item : tables().m_items)
+            if (ThingKind(item.type) == kind && !item.no_trade && item.required_lv <= highestLevel)
+                ids.push_back(item.id);
+    } else if (kind == ThingKind::special) {
+        ids.push_back(int(CurrencyItem::premium));
+    }
+    return ids;
+}
+
+int cataloguePrice(ThingKind kind, int id) {
+    if (kind == ThingKind::goods) return tables().m_goods[id].price;
+    if (kind == ThingKind::ship) return tables().m_ships[id].price;
+    return isInItemTable(kind) ? tables().m_items[id].price : tables().m_specials[id].price;
+}
+
+bool isBarredFromTrade(ThingKind kind, int id) {
+    if (kind == ThingKind::ship) return tables().m_ships[id].no_trade == 1;
+    return isInItemTable(kind) && tables().m_items[id].no_trade == 1;
+}
+
+std::string roughTimeLeft(int64_t seconds) {
+    constexpr int64_t MARGIN = 3;
+    if (seconds <= MARGIN) return ui::tip("TIP_EXCHANGE_ORDER_OUT_TIME");
+    const int64_t left = seconds - MARGIN;
+    if (left >= ui::DAY) return "> " + counted(left / ui::DAY, "TIP_DAY");
+    if (left >= ui::HOUR) return "< " + counted(left / ui::HOUR + 1, "TIP_HOUR");
+    return "< " + counted(left / ui::MINUTE + 1, "TIP_MINUTE");
+}
+
+std::string exactTimeLeft(int64_t seconds) {
+    if (seconds < 1) return ui::tip("TIP_EXCHANGE_ORDER_OUT_TIME");
+    std::string text;
+    if (seconds >= ui::DAY) text += counted(seconds / ui::DAY, "TIP_PALACE_TIME_DOWN_DAY_2") + " ";
+    if (seconds >= ui::HOUR)
+        text += counted(seconds % ui::DAY / ui::HOUR, "TIP_PALACE_TIME_DOWN_HOURS_2") + " ";
+    return text + counted(seconds % ui::HOUR / ui::MINUTE, "TIP_PALACE_TIME_DOWN_MINS_2");
+}
+
+}  // namespace market

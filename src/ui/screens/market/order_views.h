@@ -1,0 +1,27 @@
+// An order that stands, the player's own or another's: as a row, and in a view of its own.
+#pragma once
+#include "ui/screens/market/wares.h"
+
+class UIBasicLayer;
+
+namespace market {
+
+struct StandingOrder {
+    Ware ware;  // with the order's amount and price
+    int64_t expTime = 0;
+    int cityId = 0;
+    std::string orderId = "";
+};
+
+std::vector<StandingOrder> ordersOf(const wire::GetOrderListResult& own);
+std::vector<StandingOrder> ordersOf(const wire::GetRecentOrderResult& recent);
+
+void showOrder(Widget* row, const StandingOrder& order);
+
+// The cancel button closes the view first. Without a function, as for another player's order, there is none.
+void openOrderOperate(
+    UIBasicLayer& screen, const StandingOrder& order, std::function<void()> cancel = nullptr);
+
+std::string orderReminder(int cityId);  // where to go for that order, in mark-up
+
+}  // namespace market

@@ -1,0 +1,128 @@
+#include "ui/screens/market/sell_page.h"
+
+#include <algorithm>
+
+#include "app/util/data_utils.h"
+#include "data/models/hero.h"
+#include "data/static/catalogue/scene_files.h"
+#include "data/static/localization.h"
+#include "data/sums.h"
+#include "net/proto/wire.h"
+#include "net/protocol.h"
+#include "ui/common/common.h"
+#include "ui/framework/guide_hints.h"
+#include "ui/framework/marquee.h"
+#include "ui/framework/window_manager.h"
+#include "ui/screens/market/merchant_tips.h"
+#include "ui/screens/market/receipts.h"
+#include "ui/screens/market/rows.h"
+#include "ui/screens/market/sell_dialogs.h"
+
+namespace market {
+
+const ReplyTable<SellPage> SellPage::replies = {
+    on<wire::GetPersonalItemResult>(&SellPage::updateSellView, "TIP_EXCREATE_SELL_LIST_FAIL"),
+    on<wire::GetCityDemandsResult>(&SellPage::showDemands),
+    on<wire::SellItemResult>(&SellPage::sold, "TIP_EXCANCEL_SELL_FAIL"),
+};
+
+const EventTable<SellPage> SellPage::events = {
+    {EVT_MARKET_LIST_SELL, &SellPage::askHowMany},
+    {EVT_OPEN_TRADE_OR_BATTLE_VIEW, &SellPage::openTradeOrBattleView},
+};
+
+SellPage::SellPage(UIBasicLayer& market, Licence& licence) : WarePage(market, licence, CSB_MARKET[10]) {
+    use(replies, events);
+}
+
+void SellPage::open() {
+    openOnGoods();
+    ui::onTap(view(), "button_info", [this] { protocol().getCityDemands(&screen); });
+    ui::scrollText(view(), "panel_content/text_r", Localization::GetLocalDict("IDS_POPULAR_GOODS_DES"));
+    askForList();
+    hintOnce("button_sell");
+}
+
+void SellPage::askForList() {
+    if (view()) protocol().getPersonalItems(int(category), true, &screen);
+}
+
+void SellPage::updateSellView(const wire::GetPersonalItemResult& owned) {
+    showWares(waresOf(owned), [this](Widget* row, const Ware& ware) {
+        showOwnWare(row, ware);
+        if (ware.isPopular) hintOnce("sell_popular");
+    });
+}
+
+// Points at the list of what the city pays.
+void SellPage::hintOnce(const char* setting) {
+    if (!isHintDue(setting)) return;
+    ui::closeGuideHints(screen);
+    ui::GuideTextHint(screen, ui::find(view(), "button_info"), "IDS_LOCAL_MARKET_DES",
+        {.bubble = ui::Bubble::belowRight, .showGotIt = true});
+    Widget* hint = ui::find(screen.getViewRoot(CSB_TUTORIAL), "panel_ui_tip");
+    if (!hint) return;
+    for (const char* way : {"", "panel_chat_4/panel_btn_gotit"})
+        ui::onTap(
+            hint, way, [this] { ui::closeGuideHints(screen); }, Sound::none);
+    markHintSeen(setting);
+}
+
+void SellPage::showDemands(const wire::GetCityDemandsResult& city) {
+    MarketData::getInstance().ParseGetCityDemandsResult(city);
+}
+
+void SellPage::askForPrices(const Ware& ware) {
+    protocol().getPriceData(int(ware.thing.kind), ware.thing.id, 0, ware.thing.amount, true, &screen);
+}
+
+void SellPage::takePrices(const wire::GetPriceDataResult& prices) {
+    if (prices.count < 1) return UIInform::openConfirmYes(screen, "TIP_EXCREATE_NOT_BUY_ORDER");
+    chooseMerchant(false);
+}
+
+void SellPage::askHowMany() {
+    if (chosen && m_pPriceData) openSellDialog(screen, *chosen, *m_pPriceData);
+}
+
+void SellPage::sold(const wire::SellItemResult& result) {
+    addedTradeScore = result.add_trade_score != 0;
+    if (result.count == result.reqCount)
+        showGains(result);
+    else
+        UIInform::openConfirmYes(screen, "TIP_EXCHANGE_SELL_NOT_WHOLE");
+    askForList();
+}
+
+void SellPage::showGains(const wire::SellItemResult& result) {
+    const bool levelUp = result.newLevel != 0, fameLevelUp = result.new_fame_level != 0;
+    if (levelUp) hero().expLevel = result.newLevel;
+    if (fameLevelUp) hero().fameLevel = result.new_fame_level;
+    hero().setMoney({result.userCoins, result.userGolds});
+
+    UICommon& popUps = UICommon::openCommonView(screen);
+    popUps.flushPlayerAddExpOrFrame(result.exp, result.fame, result.expAdded, result.fameAdded);
+    const ThingAmount traded = {ThingKind(result.itemType), result.itemId, limitedInt(result.count)};
+    sellItemSuccess(screen, {traded, taxRate(), result.taxAmount, result.totalPrice}, result.earnings,
+        [this, levelUp, fameLevelUp] { closeBuySellSuccessView(levelUp, fameLevelUp); });
+
+    const std::span captains(result.captains, result.n_captains);
+    if (std::ranges::any_of(captains, [](const wire::CaptainInfo* captain) { return captain->lootExp > 0; }))
+        popUps.getCaptainAddexp().flushCaptainLevelUp(captains);
+    if (captains.empty()) UICommon::pushEvent(screen);
+}
+
+void SellPage::closeBuySellSuccessView(bool levelUp, bool fameLevelUp) {
+    const auto tellFame = [this, fameLevelUp] {
+        if (fameLevelUp) UICommon::openCommonView(screen).flushPrestigeLevelUp();
+    };
+    UICommon& popUps = UICommon::openCommonView(screen);  // which takes the gains away
+    levelUp ? popUps.flushPlayerLevelUp(nullptr, tellFame) : tellFame();
+}
+
+void SellPage::openTradeOrBattleView() {
+    constexpr const char* TRADE_SCORE = "1";
+    if (addedTradeScore) UIManager::PushUI(_UI_LEVEL_UP_ACTION, TRADE_SCORE);
+}
+
+}  // namespace market

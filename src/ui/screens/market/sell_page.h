@@ -1,0 +1,34 @@
+// What the player has to sell, and what a sale brings her beside silver.
+#pragma once
+#include "ui/framework/tables.h"
+#include "ui/screens/market/ware_page.h"
+
+namespace market {
+
+class SellPage : public WarePage {
+public:
+    SellPage(UIBasicLayer& market, Licence& licence);
+
+    void open();
+
+private:
+    static const ReplyTable<SellPage> replies;
+    static const EventTable<SellPage> events;
+    bool addedTradeScore = false;  // by the last sale
+
+    void askForList() override;
+    void askForPrices(const Ware& ware) override;
+    void takePrices(const wire::GetPriceDataResult& prices) override;
+
+    void updateSellView(const wire::GetPersonalItemResult& owned);
+    void hintOnce(const char* setting);
+    void showDemands(const wire::GetCityDemandsResult& city);
+
+    void askHowMany();
+    void sold(const wire::SellItemResult& result);
+    void showGains(const wire::SellItemResult& result);
+    void closeBuySellSuccessView(bool levelUp, bool fameLevelUp);
+    void openTradeOrBattleView();
+};
+
+}  // namespace market

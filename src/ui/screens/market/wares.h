@@ -1,0 +1,49 @@
+// The rows of the buying and the selling page, and the requests that trade one.
+#pragma once
+#include <string>
+#include <vector>
+
+#include "net/proto/message.h"
+#include "net/requests/arguments.h"
+#include "ui/framework/thing_cells.h"
+#include "ui/screens/market/cargo_spread.h"
+#include "ui/screens/market/prices.h"
+
+namespace market {
+
+struct Ware {
+    ui::ShownThing thing;  // the amount is what the player holds
+    int64_t price = 0;
+    int uniqueId = 0, optionalNum = 0;
+    int weight = 0;         // in hundredths
+    float averageCost = 0;  // that the player paid
+    std::string ownName = "";
+    bool isLocal = false, isPopular = false, isDamaged = false;
+
+    std::string name() const;
+    int requiredLevel() const;
+};
+
+// What the city makes. The player may buy it once her trade level is high enough.
+struct Produce {
+    int goodsId = 0, requiredTradeLevel = 0;
+    bool isLocked = false;
+};
+
+std::vector<Produce> producesOf(const wire::GetCityProducesResult& city);
+
+// Goods with the local ones first, other things by price.
+std::vector<Ware> waresOf(const wire::GetItemsBeingSoldResult& stock, const std::vector<Produce>& produces);
+std::vector<Ware> waresOf(const wire::GetPersonalItemResult& owned);
+
+std::vector<Hold> holdsOf(const wire::GetPriceDataResult& prices);
+Quote quoteOf(const wire::GetPriceDataResult& prices, const std::optional<AuctionData>& chosen);
+
+request::Purchase purchaseOf(
+    const Ware& ware, const Quote& quote, int amount);  // goods still need their loads
+request::Sale saleOf(const Ware& ware, const Quote& quote, Buyer buyer, int amount);
+
+// The popular goods as the server lists them, then the others in that order of ids.
+std::vector<CityDemandsDefineData> sortedDemands(const MarketData& city, const std::vector<int>& goodsOrder);
+
+}  // namespace market

@@ -1,0 +1,195 @@
+#include "ui/screens/market/exchange.h"
+
+#include "data/legacy/shop_data.h"
+#include "data/models/hero.h"
+#include "net/proto/wire.h"
+#include "support/screen_test.h"
+#include "ui/framework/window_manager.h"
+#include "ui/screens/market/merchant_tips.h"
+
+namespace {
+
+// In the practice server's market, with a licence and no hints to come.
+class Market : public ScreenTest {
+protected:
+    Market() {
+        hero().hasLicence = hero().canUseLicence = 1;
+        hero().expLevel = 10;
+        for (const char* hint : {"button_sell", "sell_popular"}) market::markHintSeen(hint);
+    }
+
+    void taps(std::initializer_list<const char*> widgets) {
+        for (const char* widget : widgets) {
+            seconds(0.5);
+            tap(widget);
+        }
+        seconds(0.5);
+    }
+
+    void enter(std::initializer_list<const char*> widgets = {}) {
+        open<UIExchange>();
+        taps(widgets);
+    }
+
+    static bool tells(const char* key) { return text("label_dropitem_tiptext") == key; }
+};
+
+TEST_F(Market, OpensWithoutTheProduceListAndIsNotLockedByARefusal) {
+    refuses<wire::GetCityProducesResult>(1);
+    refuses<wire::GetItemsBeingSoldResult>(1);
+    enter();
+    EXPECT_TRUE(tells("TIP_EXCREATE_BUY_LIST_FAIL"));
+    taps({"button_error_yes", "button_warehouse"});
+    EXPECT_TRUE(sent<wire::GetWarehouseItems>());
+    EXPECT_FALSE(sees("panel_currency"));
+}
+
+TEST_F(Market, ALicenceIsOfferedAndPaidBeforeAnyPrice) {
+    hero().hasLicence = 0;
+    hero().fameLevel = 2;
+    answers<wire::GetLicenseInfoResult>(R"({"price": 30000, "famelv": 2})");
+    enter({"button_item_0"});
+    EXPECT_FALSE(sent<wire::GetPriceData>());
+    taps({"button_s_yes"});
+    EXPECT_EQ(text("label_silver_num"), "20,000");
+
+    hero().canUseLicence = 0;
+    seconds(3);
+    taps({"button_item_0"});
+    EXPECT_TRUE(tells("TIP_PALACE_LICENSE_DO"));
+}
+
+TEST_F(Market, GoodsFromOneMerchantGoIntoTheShipsAsShown) {
+    answers<wire::GetPriceDataResult>(R"({"count": 40, "tax": 500, "weight": 100,
+        "prices": [{"count": 10, "price": 90}, {"count": 30, "price": 100, "tid": "t7", "peerId": 20}],
+        "shipInfos": [{"shipId": 5, "maxSize": 1000}, {"shipId": 6, "maxSize": 100, "usedSize": 120},
+                      {"shipId": 7, "maxSize": 2500}]})");
+    enter({"button_item_0", "listview_item/1/panel_itemdetails", "button_yes",
+        "image_shiplist_bg_1/button_minus"});
+    EXPECT_EQ(text("label_cost_num"), "3,045");
+    EXPECT_TRUE(sees("price_warning"));
+    tap("button_ok");
+    const auto* purchase = sent<wire::BuyItem>();
+    ASSERT_TRUE(purchase);
+    EXPECT_EQ(wire::toText(purchase->base),
+        R"(BuyItem {"itemId": 3, "averagePrice": 100, "shipCount": [{"shipId": 5, "count": 9}, {"shipId": 6}, )"
+        R"({"shipId": 7, "count": 20}], "count": 29, "single_transaction": "t7"})");
+    EXPECT_TRUE(sent<wire::GetItemsBeingSold>());
+}
+
+TEST_F(Market, WhatCannotBeHadOrCarriedIsSaid) {
+    enter();
+    const std::pair<const char*, const char*> cases[] = {{R"({"failed": 1})", "TIP_EXCREATE_GET_PRICE_FAIL"},
+        {R"({"count": 0})", "TIP_EXCHANE_NOT_BUY"}, {R"({"count": 1, "weight": 1})", "TIP_EXCHNAGE_NOT_SHIP"},
+        {R"({"count": 1, "shipInfos": [{"maxSize": 50}]})", "TIP_PUP_SHIP_NOT_CAP"}};
+    for (const auto& [prices, notice] : cases) {
+        answers<wire::GetPriceDataResult>(prices);
+        taps({"button_item_0"});
+        EXPECT_TRUE(tells(notice)) << notice;
+        taps({"button_error_yes"});
+    }
+}
+
+TEST_F(Market, AFullBagIsOfferedItsNextSizeIfItHasOne) {
+    const auto bagOf = [this](int size) {
+        answers<wire::GetPriceDataResult>(
+            R"({"count": 5, "weight": 1000000, "prices": [{"count": 5, "price": 1}],
+            "maxPackageSize": )" +
+            std::to_string(size) + "}");
+    };
+    bagOf(tables().m_bagExpandFee[0].capacity);
+    enter({"button_miscs", "button_item_0", "button_yes", "button_s_yes"});
+    EXPECT_TRUE(sent<wire::ExpandPackageSize>());
+    seconds(3);
+    bagOf(123);
+    taps({"button_item_0", "button_yes"});
+    EXPECT_TRUE(tells("TIP_EXCREATE_BAG_FULL"));
+}
+
+TEST_F(Market, PopularGoodsGoToTheChosenBuyerAndNothingElseDoes) {
+    answers<wire::GetPriceDataResult>(
+        R"({"count": 8, "skill_expert_sellor": 5, "captain_skill_expert_sellor": 2,
+        "npcOnlyPrices": [{"count": 20, "price": 100}], "prices": [{"count": 3, "price": 200}]})");
+    enter({"button_sell", "button_item_0", "button_yes"});
+    EXPECT_EQ(text("label_cost_num"), "848");
+    taps({"button_ok"});
+    EXPECT_EQ(sent<wire::SellItem>()->npcOnly, 1);
+    EXPECT_EQ(sent<wire::SellItem>()->count, 8);
+
+    taps({"button_result_yes", "button_item_0", "button_yes", "button_price", "button_ok"});
+    EXPECT_EQ(sent<wire::SellItem>()->averagePrice, 200);
+
+    taps({"button_result_yes", "button_item_0", "button_yes", "button_close"});
+    taps({"button_ships", "button_item_1", "button_yes", "button_ok"});
+    EXPECT_EQ(sentNames().front(), "UnloadShipEquipment");
+    EXPECT_EQ(sent<wire::SellItem>()->characterItemId, 2);
+    EXPECT_EQ(sent<wire::SellItem>()->npcOnly, 0);
+}
+
+TEST_F(Market, ASaleTellsOfItsLevelsInTurnAndAPartialOneOfNothing) {
+    answers<wire::SellItemResult>(R"({"count": 7, "reqCount": 10})");
+    enter({"button_sell", "button_item_0", "button_yes", "button_ok"});
+    EXPECT_TRUE(tells("TIP_EXCHANGE_SELL_NOT_WHOLE"));
+    EXPECT_FALSE(sees("listview_result"));
+
+    answers<wire::GetPersonalItemResult>(R"({"goods": [{"goodsId": 3, "amount": 5}]})");
+    answers<wire::SellItemResult>(
+        R"({"newLevel": 11, "new_fame_level": 4, "earnings": -1200, "add_trade_score": 3})");
+    taps({"button_error_yes", "button_ships", "button_goods", "button_item_0", "button_yes", "button_ok"});
+    EXPECT_EQ(text("listview_result/6/label_buy_num"), "-1,200");
+    EXPECT_EQ(askedFor(_UI_LEVEL_UP_ACTION), "1");
+    UIManager::CloseUI(UIManager::GetUIInst(_UI_LEVEL_UP_ACTION));
+    taps({"button_result_yes"});
+    EXPECT_TRUE(sees("image_body_light"));
+    EXPECT_FALSE(sees("panel_gains"));
+}
+
+TEST_F(Market, AnOrdersPriceAndDaysKeepTheirLimits) {
+    enter({"button_myorder", "button_create_order", "listview_item/0/panel_itemdetails", "button_left",
+        "button_left"});
+    EXPECT_FALSE(widget("button_left")->touchable());
+    taps({"image_input_bg", "button_del", "button_del", "button_yes", "button_price_minus", "button_ok"});
+    EXPECT_TRUE(tells("TIP_EXCHANG_ORDER_MIN_PRICE"));
+
+    taps({"button_error_yes", "image_input_bg"});
+    tapDigits("12345678901");
+    refuses<wire::CreateOrderResult>(102);
+    taps({"button_yes", "button_price_plus", "button_ok"});
+    const auto* order = sent<wire::CreateOrder>();
+    ASSERT_TRUE(order);
+    EXPECT_EQ(std::tuple(order->price, order->count, order->expDays, order->isBid),
+        std::tuple(1'000'000'000, 9999, 1, 1));
+    EXPECT_TRUE(tells("TIP_MARKET_ORDER_CREATE_FAILEDFORLIMITATION"));
+    EXPECT_TRUE(sees("label_order_price"));
+}
+
+TEST_F(Market, DamagedAndUntradableThingsGetNoOrder) {
+    answers<wire::GetItemsToSellResult>(R"({"itemType": 2, "items": [
+        {"itemId": 3, "maxdurability": 9, "currentdurability": 8}, {"itemId": 12}]})");
+    enter(
+        {"button_myorder", "button_order_sell", "button_create_order", "listview_item/0/panel_itemdetails"});
+    EXPECT_TRUE(tells("TIP_EXCHANGE_SELL_ORDER_REMIND"));
+    taps({"button_error_yes", "listview_item/1/panel_itemdetails"});
+    EXPECT_TRUE(tells("TIP_MARKET_NO_TRADE_GOOD"));
+}
+
+TEST_F(Market, TheOrderThatWasOpenedIsCancelled) {
+    answers<wire::GetOrderListResult>(R"({"orders": [{"orderId": "a"},
+        {"orderId": "b", "itemType": 2, "itemId": 4, "price": 1500000, "number": 3}]})");
+    enter({"button_myorder", "button_item_1"});
+    EXPECT_EQ(text("label_total_num"), "4,500,000");
+    taps({"button_cancel_order", "button_confirm_yes"});
+    EXPECT_STREQ(sent<wire::CancelOrder>()->orderId, "b");
+    EXPECT_TRUE(sent<wire::GetOrderList>());
+}
+
+TEST_F(Market, ALongListBuildsOnlyTheRowsInView) {
+    std::string items = "{}";
+    for (int row = 1; row < 1000; ++row) items += R"(, {"itemId": 1})";
+    answers<wire::GetItemsBeingSoldResult>(R"({"items": [)" + items + "]}");
+    enter();
+    EXPECT_TRUE(sees("button_item_4"));
+    EXPECT_FALSE(app().scene()->find("button_item_8"));
+}
+
+}  // namespace
