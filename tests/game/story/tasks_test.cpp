@@ -223,6 +223,11 @@ TEST_F(StoryTasks, AFinishedBattleIsLeftAlsoAfterARefusal) {
     refuses<CompleteMainTaskResult>(1);
     doors::completeMainTask();
     settle();
+    EXPECT_FALSE(destination);  // it is still being fought
+
+    hears<EndFightResult>(R"({"reason": 1, "fightType": 1})");
+    doors::completeMainTask();
+    settle();
     EXPECT_EQ(destination, SCENE_TAG::city);
 }
 

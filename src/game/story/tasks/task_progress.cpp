@@ -6,6 +6,7 @@
 
 #include "app/platform/utils.h"
 #include "app/scenes/scene_loader.h"
+#include "data/fight_kinds.h"
 #include "game/sea/coordinates.h"
 #include "game/story/hand_back.h"
 #include "net/proto/wire.h"
@@ -25,7 +26,7 @@ void TaskProgress::forgetPlayer() {
     taskId = partId = 0;
     place = {};
     deeds = {};
-    actionStarted = isCompleting = awaitsFight = false;
+    actionStarted = isCompleting = awaitsFight = hasJustFought = false;
     clock->cancelAll();
 }
 
@@ -46,6 +47,7 @@ TaskCondition TaskProgress::condition() const {
 
 void TaskProgress::reportSeaXY(int x, int y, int) {
     constexpr int QUIET_SECONDS = 3;
+    hasJustFought = false;
     const int64_t now = Utils::gettime() / 1000;
     if (now <= lastReportTime + QUIET_SECONDS || !currentPart()) return;
     lastReportTime = now;
@@ -65,6 +67,7 @@ void TaskProgress::enterArea(CityAreaType area) {
 }
 
 void TaskProgress::takeCity(const wire::GetCurrentCityDataResult& reply) {
+    hasJustFought = false;
     if (reply.data && reply.data->lastCity) reportCityArea(reply.data->lastCity->cityId, CityAreaType::none);
 }
 
@@ -143,7 +146,7 @@ void TaskProgress::goOnWithoutAction() {
 }
 
 void TaskProgress::leaveFinishedBattle() const {
-    if (screenOf(SCENE_TAG::battle))
+    if (hasJustFought && screenOf(SCENE_TAG::battle))
         NRSceneLoader::changeToSceneByTag(place.cityId >= 1 ? SCENE_TAG::city : SCENE_TAG::resumeAtSea);
 }
 
@@ -156,6 +159,10 @@ void TaskProgress::hearDeeds(const Reply& reply) {
     if (reply.failed) return;
 
     const ProtobufCMessage* message = reply.message;
+    if (const auto* fight = wire::as<EndFightResult>(message))
+        hasJustFought = FightType(fight->fightType) == FightType::task;
+    if (wire::as<EngageInFightResult>(message) || wire::as<EngageInFightForTaskResult>(message))
+        hasJustFought = false;
     takeSeaPosition(wire::as<LeaveCityResult>(message));
     if (const auto* arrival = wire::as<ReachCityResult>(message))
         reportCityArea(arrival->currentCityId, CityAreaType::arrived);

@@ -108,6 +108,7 @@ private:
     const JobIndex job;
     int64_t lastReportTime = 0;
     bool awaitsFight = false;
+    bool hasJustFought = false;  // a battle that is on show is a task's, and over
 
     bool hasBought(const ITEMINFO& wanted) const;
     void hearShipyard(const Reply& reply);
