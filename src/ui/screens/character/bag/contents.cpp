@@ -4,6 +4,7 @@
 
 #include "data/legacy/shop_data.h"
 #include "net/proto/wire.h"
+#include "ui/common/bag_fee.h"
 #include "ui/common/ships/broken_equipment.h"
 
 namespace {
@@ -115,10 +116,7 @@ std::vector<BagLine> bagLines(const wire::GetPersonalItemResult& bag) {
 }
 
 std::optional<int> bagExpansionFee(int capacity) {
-    const auto& sizes = tables().m_bagExpandFee;
-    const auto* current =
-        sizes.findIf([=](const BAGEXPANDFEEINFO& size) { return size.capacity == capacity; });
-    if (!current) return 0;
-    const auto* next = sizes.find(current->id + 1);
-    return next ? std::optional(next->fee) : std::nullopt;
+    const bool isListed = tables().m_bagExpandFee.findIf(
+        [=](const BAGEXPANDFEEINFO& size) { return size.capacity == capacity; });
+    return isListed ? nextBagFee(capacity) : 0;
 }
