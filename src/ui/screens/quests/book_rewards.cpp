@@ -1,0 +1,203 @@
+#include "ui/screens/quests/book_rewards.h"
+
+#include "app/doors/main_city.h"
+#include "data/legacy/shop_data.h"
+#include "data/models/hero.h"
+#include "data/models/reading.h"
+#include "data/static/catalogue/scene_files.h"
+#include "net/protocol.h"
+#include "ui/common/common.h"
+#include "ui/common/details/good_info.h"
+#include "ui/framework/lists.h"
+#include "ui/framework/numbers.h"
+#include "ui/framework/texts.h"
+#include "ui/framework/thing_cells.h"
+#include "ui/framework/window_manager.h"
+#include "ui/screens/quests/task_rewards.h"
+#include "ui/screens/quests/task_texts.h"
+
+namespace {
+
+constexpr const char *PRAYER_RESULT = CSB_COMMON[35], *PRESENT_LIST = CSB_COMMON[11];
+
+// The pages of these tasks show two items, and no more are presented.
+std::vector<ThingAmount> firstTwo(std::vector<ThingAmount> items) {
+    const auto isNothing = [](const ThingAmount& item) { return item.id < 1 || item.amount < 1; };
+    items.resize(2);
+    items.erase(std::ranges::find_if(items, isNothing), items.end());
+    return items;
+}
+
+std::vector<ui::ShownThing> answerTo(const wire::GetPrayResult& prayer) {
+    std::vector<ui::ShownThing> things = {
+        {ThingKind::special, int(CurrencyItem::sailorCoins), prayer.add_sailer_coins}};
+    if (prayer.add_coins > 0)
+        things.push_back({ThingKind::special, int(CurrencyItem::silver), prayer.add_coins});
+    else if (const wire::SalvageItem* item = prayer.item)
+        things.push_back({ThingKind(tables().m_items[item->itemId].type), item->itemId, item->itemCount});
+    return things;
+}
+
+void showAmount(Widget* row, int64_t amount) {
+    ui::setText(row, "label_buy_num", "+ " + ui::numSegment(amount));
+}
+
+}  // namespace
+
+const EventTable<BookRewards> BookRewards::events = {
+    {EVT_NPC_PRESENT_DONE_TASK, &BookRewards::openGteReward},
+    {EVT_OPEN_TRADE_OR_BATTLE_VIEW, &BookRewards::openTradeOrBattleView},
+};
+
+BookRewards::BookRewards(UIBasicLayer& book, std::function<void()> allShown)
+    : ScreenPart(book), allShown(std::move(allShown)) {
+    use(events);
+}
+
+template <class Reply>
+void BookRewards::showGains(const Reply& reply) {
+    hero().exp = reply.exp;
+    hero().fame = reply.fame;
+    UICommon& popUps = UICommon::openCommonView(screen);
+    popUps.flushPlayerAddExpOrFrame(reply.exp, reply.fame, reply.rewardExp, reply.rewardFame);
+    if (reply.newLevel != 0) {
+        isLevelUpPending = true;
+        hero().expLevel = reply.newLevel;
+    }
+    if (reply.new_fame_level != 0) {
+        isFameLevelUpPending = true;
+        hero().fameLevel = reply.new_fame_level;
+    }
+    if (reply.n_captains > 0)
+        popUps.getCaptainAddexp().flushCaptainLevelUp({reply.captains, reply.n_captains});
+}
+
+// Without a present the gains stay for a moment, and then all goes on as after one.
+void BookRewards::present(Present present, PresentKind kind) {
+    constexpr double READING_SECONDS = 2;
+    if (present.isEmpty()) return screen.after("gains", READING_SECONDS, [this] { openGteReward(); });
+    TaskDetailsData::getInstance().openPresent(std::move(present), present_origin::QUEST_BOOK, kind);
+}
+
+void BookRewards::openGetRewardDialog(const wire::HandleTaskResult& reply) {
+    constexpr const char *BATTLE_UNION = "3", *TRADE_UNION = "2";
+    unionGains.clear();
+    if (reply.add_battle_socre != 0) unionGains.push_back(BATTLE_UNION);
+    if (reply.add_trade_score != 0) unionGains.push_back(TRADE_UNION);
+
+    showGains(reply);
+    const auto items = collect(reply.rewardItems, reply.n_rewardItems, [](const wire::TaskRewardItems& item) {
+        return ThingAmount{ThingKind(item.itemType), item.itemId, item.amount};
+    });
+    present({reply.rewardCoin, reply.rewardGold, reply.reward_sailor_coins, firstTwo(items)},
+        PresentKind::sideTask);
+    hero().setMoney({reply.coin, reply.gold});
+    doors::flushExpAndRepLv();
+    if (reply.n_captains == 0) UICommon::pushEvent(screen);
+}
+
+void BookRewards::openMianTaskGetRewardDialog(const wire::GetMainTaskRewardResult& reply, int taskId) {
+    showGains(reply);
+    present({reply.rewardCoin, reply.rewardGold, 0, rewardOfMainTask(taskId).items}, PresentKind::mainTask);
+    hero().setMoney({reply.coins, reply.golds});
+}
+
+void BookRewards::openNomalGetRewardDialog(const wire::GetDailyActivitiesRewardResult& reply) {
+    UICommon::openCommonView(screen).flushPlayerAddExpOrFrame(hero().exp, hero().fame, 0, 0);
+    TaskDetailsData::getInstance().openPresent(
+        {0, reply.reward_golds, 0, {}}, present_origin::QUEST_BOOK, PresentKind::dailyTask);
+    hero().setGolds(reply.golds);
+    doors::flushExpAndRepLv();
+}
+
+void BookRewards::openSecondaryTaskRewardDialog(const wire::GetSecondaryTaskRewardResult& reply) {
+    present({reply.coin, reply.gold, reply.sailorcoin, firstTwo(collect(reply.items, reply.n_items))},
+        PresentKind::guideTask);
+    hero().setMoney({reply.total_coin, reply.total_gold});
+    doors::flushExpAndRepLv();
+}
+
+void BookRewards::openGteReward() {
+    if (UICommon* popUps = UICommon::of(screen)) popUps->closeAllViews();
+    showNextLevel();
+}
+
+void BookRewards::showNextLevel() {
+    const auto goOn = [this] { showNextLevel(); };
+    if (std::exchange(isLevelUpPending, false))
+        UICommon::openCommonView(screen).flushPlayerLevelUp(nullptr, goOn);
+    else if (std::exchange(isFameLevelUpPending, false))
+        UICommon::openCommonView(screen).flushPrestigeLevelUp(goOn);
+    else
+        allShown();
+}
+
+void BookRewards::openTradeOrBattleView() {
+    for (const char* gain : std::exchange(unionGains, {})) UIManager::PushUI(_UI_LEVEL_UP_ACTION, gain);
+}
+
+// A tap on the cell tells what the thing is.
+void BookRewards::goodCall_func(Widget* cell, const ThingAmount& thing) {
+    ui::onTap(cell, "", [this, thing] { ui::openGoodInfo(screen, thing.kind, thing.id); });
+}
+
+void BookRewards::openPrayDialog(const wire::GetPrayResult& reply) {
+    constexpr size_t CELLS = 3;
+    constexpr float TO_THE_MIDDLE[] = {1.3, 0.8};  // in widths of a cell, for one and for two
+    hero().setCoins(reply.coins);
+    screen.closeView(PRAYER_RESULT);
+    Widget* view = screen.openView(PRAYER_RESULT);
+    ui::setTip(view, "label_title", "TIP_EVNETS_FAITH_RESULT");
+    ui::onTap(view, "button_result_yes", [this] { screen.closeView(PRAYER_RESULT); });
+
+    const std::vector<ui::ShownThing> things = answerTo(reply);
+    for (size_t place = 0; place < CELLS; ++place) {
+        Widget* cell = ui::find(view, numbered("image_items_bg_", int(place) + 1));
+        ui::show(cell, "", place < things.size());
+        if (!cell || place >= things.size()) continue;
+        const ui::ShownThing& thing = things[place];
+        ui::setThing(cell, {.frame = "", .count = "label_item_num"}, thing);
+        ui::setIcon(cell, "image_item", getItemIconPath(thing.id));
+        goodCall_func(cell, {thing.kind, thing.id});
+        cell->setX(cell->position().x + cell->size().width * TO_THE_MIDDLE[things.size() - 1]);
+    }
+}
+
+void BookRewards::getNpcPresentItem(const wire::GetPretaskItemsResult& reply) {
+    constexpr int LONGEST_WIDE_NAME = 22, LONGEST_NAME = 40;
+    hero().setMoney({reply.coin, reply.golds});
+    screen.closeView(PRESENT_LIST);
+    Widget* view = screen.openView(PRESENT_LIST);
+    auto* rows = ui::find<List>(view, "listview_result");
+    if (!rows) return;
+    const RefPtr<Widget> coinRow = rows->item(0), bankRow = rows->item(1), itemRow = rows->item(2);
+    rows->clear();
+
+    const auto appendItem = [&](const wire::PretaskItemDefine* item) {
+        const ThingAmount thing = {ThingKind(item->itemtype), item->itemid, item->itemamount};
+        Widget* row = ui::appendRow(rows, itemRow);
+        ui::setThing(row, {.icon = "image_item", .frame = "image_material_bg"}, {thing.kind, thing.id});
+        ui::setText(row, "label_items_name",
+            ui::apostrophe(getThingName(thing.kind, thing.id), LONGEST_WIDE_NAME, LONGEST_NAME));
+        ui::setText(row, "label_num", "+ " + std::to_string(thing.amount));
+        ui::setTextColorFormIdAndType(row, "label_num", thing.id, thing.kind);
+        goodCall_func(ui::find(row, "image_material_bg"), thing);
+    };
+    if (reply.addcoin > 0) showAmount(ui::appendRow(rows, coinRow), reply.addcoin);
+    if (reply.bank > 0) showAmount(ui::appendRow(rows, bankRow), reply.bank);
+    if (reply.n_items > 0) appendItem(reply.items[0]);
+    if (reply.addgolds > 0) {
+        Widget* row = ui::appendRow(rows, coinRow);
+        showAmount(row, reply.addgolds);
+        ui::setIcon(row, "image_silver", getItemIconPath(int(CurrencyItem::premium), IMAGE_ICON_BIG));
+    }
+    for (size_t next = 1; next < reply.n_items; ++next) appendItem(reply.items[next]);
+
+    ui::onTap(view, "button_result_yes", [this, hasItems = reply.n_items > 0] {
+        screen.closeView(PRESENT_LIST);
+        if (hasItems)
+            protocol().getCurrentCityData(&screen);
+        else
+            openGteReward();
+    });
+}

@@ -1,0 +1,453 @@
+#include "ui/screens/quests/quest_book.h"
+
+#include <algorithm>
+
+#include "app/doors/main_city.h"
+#include "app/doors/quest_book.h"
+#include "app/doors/sea.h"
+#include "app/doors/story.h"
+#include "app/scenes/scene.h"
+#include "app/scenes/scene_tags.h"
+#include "app/util/data_utils.h"
+#include "data/legacy/shop_data.h"
+#include "data/legacy/side_task.h"
+#include "data/static/catalogue/scene_files.h"
+#include "data/sums.h"
+#include "net/protocol.h"
+#include "ui/common/common.h"
+#include "ui/common/details/good_info.h"
+#include "ui/common/details/legend.h"
+#include "ui/common/result_list.h"
+#include "ui/framework/clocks.h"
+#include "ui/framework/dialog.h"
+#include "ui/framework/lists.h"
+#include "ui/framework/story_fades.h"
+#include "ui/screens/quests/event_panels.h"
+#include "ui/screens/quests/task_page.h"
+#include "ui/screens/quests/task_texts.h"
+
+namespace {
+
+constexpr const char *BOOK = "navrelUI_quest.csb", *QUESTION = CSB_COMMON[0];
+constexpr const char *UNFOLDED_KEY = "MAINTASKCLICKBOOL", *POSITION_KEY = "MAINTASKCLICKINDEX";
+constexpr const char* ENTRY_MARK = "image_notify_3";
+
+enum TaskAction { ACCEPT, HAND_IN, COMPLETE, GIVE_UP, DELIVER };
+
+constexpr std::pair<const char*, Legend> LEGENDS[] = {{"image_silver", Legend::coins},
+    {"image_n", Legend::premiumCurrency}, {"image_r", Legend::prestige},
+    {"image_sailor", Legend::sailorCoins}};
+
+constexpr std::pair<TaskGroup, const char*> HEADERS[] = {{TaskGroup::main, "TIP_TASK_BUTTON_TITLE1"},
+    {TaskGroup::guide, "TIP_TASK_BUTTON_TITLE4"}, {TaskGroup::sideAndCompanion, "TIP_TASK_BUTTON_TITLE2"},
+    {TaskGroup::events, "TIP_TASK_BUTTON_TITLE3"}};
+
+bool showsChapters() {
+    return DataUtils::GetBoolForKey(UNFOLDED_KEY, false, Scope::player);
+}
+
+int rememberedPosition() {
+    return std::max(DataUtils::GetIntForKey(POSITION_KEY, 0, Scope::player), 0);
+}
+
+// The story reads from its first chapter down to the current task.
+std::vector<int> listedPositions(const std::vector<TaskEntry>& entries, TaskGroup group) {
+    std::vector<int> positions;
+    for (int position = 0; position < std::ssize(entries); ++position)
+        if (entries[position].group() == group) positions.push_back(position);
+    if (group == TaskGroup::main) {
+        if (!showsChapters()) positions.resize(1);
+        std::ranges::reverse(positions);
+    }
+    return positions;
+}
+
+void explainIcon(UITask& book, Widget& icon) {
+    UICommon::openCommonView(book).flushImageDetail(icon);
+}
+
+void explainItem(UITask& book, Widget& cell) {
+    if (const Widget* icon = ui::find(&cell, "image_goods"))
+        ui::openGoodInfo(book, ThingKind(icon->tag()), cell.tag());
+}
+
+void ask(Node& book, const char* title, const std::string& text, std::function<void()> yes) {
+    Widget* dialog = ui::openDialog(book, QUESTION);
+    ui::setTip(dialog, "label_repair", title);
+    ui::setText(dialog, "label_content", text);
+    ui::onAnswer(dialog, "button_s_no");
+    ui::onAnswer(dialog, "button_s_yes", std::move(yes));
+}
+
+}  // namespace
+
+const ButtonTable<UITask> UITask::buttons = {
+    {"button_title_story", &UITask::toggleChapters},
+    {"button_main_quest", &UITask::chooseEntry},
+    {"button_back", &UITask::closeUITask},
+    {"button_close", &UITask::closeUITask},
+    {"button_items_", explainItem},
+    {"button_abort", [](UITask& book) { book.openTaskConfirmDialog(book.shown.value, false); }},
+    {"button_deliver", &UITask::askToDeliver},
+    {"button_get_reward", &UITask::askForReward},
+    {"button_pray", [](UITask& book, Widget& belief) { protocol().getPray(belief.tag(), &book); }},
+    {"button_attend", &UITask::attendSiege},
+    {"button_ranking", [](UITask& book) { protocol().getAttackPirateRankInfo(&book); }},
+    {"image_silver", explainIcon},
+    {"image_n", explainIcon},
+    {"image_r", explainIcon},
+    {"image_sailor", explainIcon},
+};
+
+// The task model hears these first. It tells of a refused main or guide reward, shows what a task begins
+// with, and asks whether the next guide task is done.
+const ReplyTable<UITask> UITask::replies = {
+    onAny<wire::GetUserTasksResult>(&UITask::tasksTold),
+    on<wire::GetNpcScoreResult>(&UITask::scoresTold, "TIP_PUP_FLUSH_CAPTAINLIST_FAIL"),
+    onAnyOutcome<wire::HandleTaskResult>(&UITask::taskHandled),
+    on<wire::GetMainTaskRewardResult>(&UITask::mainTaskRewarded),
+    on<wire::GetSecondaryTaskRewardResult>(&UITask::guideTaskRewarded),
+    onAnyOutcome<wire::CompleteSecondaryTaskResult>(&UITask::guideTaskChecked),
+    on<wire::GetDailyActivitiesRewardResult>(&UITask::dailyTaskRewarded, "TIP_CENTER_OPERATE_FAIL"),
+    on<wire::GetPrayResult>(&UITask::prayed),
+    on<wire::GetAttackPirateRankInfoResult>(&UITask::rankingTold),
+};
+
+const EventTable<UITask> UITask::events = {{EVT_LOGOUT, &UITask::dismiss}};
+
+// It hangs where windows do, so that those which it opens lie over it.
+void UITask::openTaskLayer(QuestTab tab) {
+    constexpr int OVER_THE_PLACE = 10;
+    if (!isOpen()) {
+        Node* root = NRScene::curSceneRootNode(true);
+        if (!root) return;
+        const RefPtr<UITask> book = make<UITask>();
+        book->setName("taskLayer");
+        root->add(book, OVER_THE_PLACE);
+        m_taskLayer = book.get();
+    }
+    m_taskLayer->openingTab = tab;
+    protocol().getUserTasks(m_taskLayer.get());
+}
+
+bool UITask::isOpen() {
+    return m_taskLayer && m_taskLayer->onScene();
+}
+
+Widget* UITask::book() const {
+    return getViewRoot(BOOK);
+}
+
+const wire::TaskDefine* UITask::sideTask() const {
+    return log ? log->tasks().sideTask : nullptr;
+}
+
+EventKind UITask::shownEvent() const {
+    return shown.category == TaskCategory::event ? EventKind(shown.value) : EventKind::none;
+}
+
+// The pages stay empty until the tasks have come.
+void UITask::onEnter() {
+    UIBasicLayer::onEnter();
+    use(buttons, replies, events);
+    Widget* rewardRow = ui::find(openView(BOOK), "panel_2/panel_reward");
+    for (const auto& [icon, legend] : LEGENDS) {
+        ui::setTag(rewardRow, icon, legendTag(legend));
+        listenTo(ui::find(rewardRow, icon));
+    }
+}
+
+void UITask::onExit() {
+    if (m_taskLayer.get() == this) m_taskLayer = nullptr;
+    UIBasicLayer::onExit();
+}
+
+void UITask::dismiss() {
+    closeAllViews();
+    remove();
+}
+
+void UITask::closeUITask() {
+    constexpr double BEFORE_THE_STORY = 0.5;
+    dismiss();
+    if (doors::checkTaskAction()) {
+        ui::addNeedControlWidgetForHideOrShow(nullptr, true);
+        ui::allTaskInfo(false, JOB_MAIN_TASK);
+        doors::playMainTaskAction(BEFORE_THE_STORY);
+    } else {
+        NREventManager::PushEvent(EVT_QUEST_BOOK_CLOSED);
+    }
+    if (seaScreen()) doors::GetSeaPropInfo();
+}
+
+// The two pages.
+
+void UITask::flushLeftTaskButton() {
+    auto* list = ui::find<List>(book(), "panel_1/listview_left");
+    if (!log || !list) return;
+    const QuestTab tab = std::exchange(openingTab, QuestTab::remembered);
+    const int chosen = tab == QuestTab::remembered ? rememberedPosition() : log->positionOf(tab);
+    const std::vector<TaskEntry> entries = log->entries(doors::getIsCanDeliverGoods());
+    const bool isFirstFilling = list->count() == 0;
+    const float scrolled = list->offset().y + list->innerSize().height;
+
+    list->clear();
+    selectedButton = nullptr;
+    for (const auto& [group, title] : HEADERS) {
+        Widget* header = ui::appendRow(list, ui::find(book(), "panel_2/button_title_story"));
+        ui::setDesc(header, "label_quest_name", title);
+        ui::setTouchable(header, "", group == TaskGroup::main);
+        ui::show(header, "button_unfold", group == TaskGroup::main);
+        ui::setBright(header, "button_unfold", showsChapters());
+        for (const int position : listedPositions(entries, group)) {
+            Widget* button = ui::appendRow(list, ui::find(book(), "panel_2/button_main_quest"));
+            ui::setTag(button, "", position);
+            ui::setText(button, "label_quest_name", entries[position].label);
+            ui::show(button, ENTRY_MARK, entries[position].needsAttention);
+            ui::setBright(button, "", position != chosen);
+            if (position == chosen) selectedButton = button;
+        }
+    }
+    ui::addListViewBar(book(), "listview_left", "image_pulldown_left");
+    if (isFirstFilling)
+        list->jumpToPercent(
+            0, 100.f * std::max(list->indexOf(selectedButton) - 1, 0) / std::max(list->count() - 2, 1));
+    else
+        list->setOffset({0, scrolled - list->innerSize().height});
+    flushTaskInfo(chosen);
+}
+
+void UITask::toggleChapters() {
+    if (!log) return;
+    DataUtils::SetBoolForKey(UNFOLDED_KEY, !showsChapters(), Scope::player);
+    if (rememberedPosition() < std::ssize(log->mainTaskList()))
+        DataUtils::SetIntForKey(POSITION_KEY, 0, Scope::player);
+    flushLeftTaskButton();
+}
+
+void UITask::chooseEntry(Widget& button) {
+    ui::setBright(selectedButton, "", true);
+    selectedButton = &button;
+    ui::setBright(selectedButton, "", false);
+    flushTaskInfo(button.tag());
+    switch (shown.category) {
+        case TaskCategory::main: return markAsNew(TaskMark::main, false);
+        case TaskCategory::guide: return markAsNew(TaskMark::guide, false);
+        case TaskCategory::companion: return markAsNew(TaskMark::companion, false);
+        case TaskCategory::event: return markAsNew(TaskMark::companion);
+        case TaskCategory::side: return;
+    }
+}
+
+void UITask::flushTaskInfo(int position) {
+    if (!log) return;
+    DataUtils::SetIntForKey(POSITION_KEY, position, Scope::player);
+    const std::vector<TaskEntry> entries = log->entries();
+    shown = position >= 0 && position < std::ssize(entries) ? entries[position] : TaskEntry();
+
+    const auto page = [&]() -> std::optional<TaskPage> {
+        switch (shown.category) {
+            case TaskCategory::main: return position == 0 ? mainTaskPage(*log) : chapterPage(shown.value);
+            case TaskCategory::companion: return companionTaskPage(*log->lastCompanionTask());
+            case TaskCategory::guide: return guideTaskPage(*log);
+            case TaskCategory::side: return sideTaskPage(*log, npcScores.get());
+            case TaskCategory::event: break;
+        }
+        if (shownEvent() != EventKind::robbery && shownEvent() != EventKind::bountyBoard) return {};
+        return dailyTaskPage(*log, shownEvent());
+    }();
+    page ? showTaskPage(book(), *page) : hideTaskPage(book());
+    showEventPanel(book(), *log, shownEvent());
+    showDeliverButton();
+}
+
+void UITask::everySecondReflush() {
+    if (Widget* clock = ui::find(book(), "listview_task_info/p_time/label_task_time_num")) {
+        if (shown.category == TaskCategory::side)
+            ui::setText(clock, "", timeLeftText(log->passSideTaskSecond()));
+        else if (const int64_t left = log->passDailySecond())
+            ui::setText(clock, "", ui::clockText(left));
+    }
+    log->passSiegeSecond();
+    if (log->passPrayerSecond()) flushLeftTaskButton();
+    showEventClock(book(), *log, shownEvent());
+    showDeliverButton();
+}
+
+void UITask::showDeliverButton() {
+    const bool showsSideTask = shown.category == TaskCategory::side && sideTask();
+    ui::show(book(), "panel_1/button_deliver", showsSideTask && doors::getIsCanDeliverGoods());
+}
+
+// What the player asks for.
+
+void UITask::askForReward(Widget& button) {
+    switch (shown.category) {
+        case TaskCategory::main:
+            if (!button.bright())
+                return UIInform::openConfirmYes(*this, "TIP_TASK_REWARDTAKE_CANTINVILAAGE_TITLE");
+            forgetFinishedMainTask();
+            markAsNew(TaskMark::main);
+            protocol().getMainTaskReward(this);
+            break;
+        case TaskCategory::companion: markAsNew(TaskMark::companion); break;
+        case TaskCategory::guide:
+            markAsNew(TaskMark::guide);
+            protocol().getSecondaryTaskReward(this);
+            break;
+        case TaskCategory::side: return askForSideTaskReward();
+        case TaskCategory::event: protocol().getDailyActivitiesReward(shown.value, this); break;
+    }
+    hideRewardMarks();
+}
+
+// A bar girl who likes the hero well enough has it sent to any port.
+void UITask::askForSideTaskReward() {
+    constexpr int FAVOUR_FOR_ANY_PORT = 200;
+    if (!sideTask()) return;
+    if (log->tasks().cityId != sideTask()->completeCityId &&
+        log->tasks().bargirlfelling < FAVOUR_FOR_ANY_PORT)
+        return UIInform::openConfirmYes(*this, "TIP_PUP_GET_REWARD_NOTCITY");
+    hideRewardMarks();
+    protocol().handleTask(sideTask()->taskId, COMPLETE, this);
+}
+
+void UITask::hideRewardMarks() {
+    ui::hide(book(), {"button_get_reward/image_notify_1", "image_get_reward_light"});
+    ui::hide(selectedButton, ENTRY_MARK);
+}
+
+void UITask::openTaskConfirmDialog(int taskId, bool accept) {
+    ask(*this, accept ? "TIP_PUP_TASK_ACCEPT_TITLE" : "TIP_PUP_TASK_GIVEUP_TITLE",
+        ui::tip("TIP_PUP_TASK_CONTENT"), [this, taskId, accept] {
+            if (!accept) ui::hide(selectedButton, ENTRY_MARK);
+            protocol().handleTask(taskId, accept ? ACCEPT : GIVE_UP, this);
+        });
+}
+
+void UITask::askToDeliver() {
+    if (!sideTask()) return;
+    const SideTaskTarget target = SideTaskTarget::of(sideTask());
+    const std::string text = ui::fill(ui::tip("TIP_MAINCITY_DELIVER_GOODS_TASK_COMMIT_CONTENT"),
+        {{"[goods_name]", tables().m_goods[target.goodsId].name}, {"[num]", target.goodsAmount}});
+    ask(*this, "TIP_MAINCITY_DELIVER_GOODS_TASK_COMMIT_TITLE", text, [this, taskId = sideTask()->taskId] {
+        doors::setIsMainDeliverGoods(false);
+        protocol().handleTask(taskId, DELIVER, this);
+    });
+}
+
+// The city takes the player there.
+void UITask::attendSiege() {
+    if (!log || !log->tasks().pirateAttackStatus)
+        return UIInform::openConfirmYes(*this, "TIP_ACTIVITY_NOT_STARTE");
+    protocol().getPirateAttackInfo(screenOf(SCENE_TAG::city));
+    dismiss();
+}
+
+// The next main task may begin with a present, which the aide announces.
+void UITask::askForPretaskItems() {
+    if (shown.category != TaskCategory::main) return;
+    TaskDetailsData& model = TaskDetailsData::getInstance();
+    model.isMainLayer = model.isGuardIndex = false;
+    protocol().getPretaskItems(this);
+}
+
+// What the server answers.
+
+void UITask::tasksTold(const wire::GetUserTasksResult& reply) {
+    constexpr int NPC_TASK = 1, THE_PLAYER = 0;
+    log.emplace(reply);
+    if (sideTask() && tables().m_sideTaskNumbers[sideTask()->taskCoreid].type == NPC_TASK)
+        protocol().getNpcScore({THE_PLAYER, SideTaskTarget::of(sideTask()).npcId}, this);
+    flushLeftTaskButton();
+    everySecondReflush();
+    cancel("second");
+    every("second", 1, [this] { everySecondReflush(); });
+}
+
+void UITask::scoresTold(const wire::GetNpcScoreResult& reply) {
+    npcScores = wire::copy(reply);
+    flushLeftTaskButton();
+}
+
+void UITask::taskHandled(const wire::HandleTaskResult& reply) {
+    constexpr int BAG_FULL = 103, ALL_DELIVERED = 201, SOME_DELIVERED = 202;
+    const SideTaskTarget target = SideTaskTarget::of(sideTask());
+    const int64_t delivered = reply.task ? reply.task->completeAmount : 0;
+    switch (reply.failed) {
+        case 0: return sideTaskChanged(reply);
+        case BAG_FULL: return UIInform::openConfirmYes(*this, "TIP_EXCREATE_BAG_FULL");
+        case ALL_DELIVERED:
+            return goodsDelivered("TIP_MAINCITY_DELIVER_GOODS_TASK_COMMIT_FEEDBACK_TITLE_SUCCEED",
+                ui::fill(ui::tip("TIP_MAINCITY_DELIVER_GOODS_TASK_COMMIT_FEEDBACK3"),
+                    {{"[cityname]", tables().m_cities[sideTask() ? sideTask()->completeCityId : 0].name}}));
+        case SOME_DELIVERED:
+            return goodsDelivered("TIP_MAINCITY_DELIVER_GOODS_TASK_COMMIT_FEEDBACK_TITLE_FAILED",
+                ui::fill(ui::tip("TIP_MAINCITY_DELIVER_GOODS_TASK_COMMIT_FEEDBACK2"),
+                    {{"[goods_name]", tables().m_goods[target.goodsId].name}, {"[num1]", delivered},
+                        {"[num2]", std::max<int64_t>(target.goodsAmount - delivered, 0)}}));
+        default: UIInform::openConfirmYes(*this, "TIP_CENTER_OPERATE_FAIL");
+    }
+}
+
+void UITask::sideTaskChanged(const wire::HandleTaskResult& reply) {
+    switch (reply.actionCode) {
+        case ACCEPT: return UIInform::openViewAutoClose(*this, "TIP_PUP_GET_TASK_SUCCESS");
+        case HAND_IN: return UIInform::openViewAutoClose(*this, "TIP_PUP_GET_REWARD_SUCCESS");
+        case COMPLETE:
+            rewards.openGetRewardDialog(reply);
+            ui::setTip(selectedButton, "label_quest_name", "TIP_SIDE_NO_TASK_NAME");
+            showTaskPage(book(), noSideTaskPage());
+            break;
+        default: UIInform::openViewAutoClose(*this, "TIP_PUPLAYER_GIVEUP_TASK_SUCCESS");
+    }
+    protocol().getUserTasks(this);
+}
+
+void UITask::goodsDelivered(const char* title, const std::string& text) {
+    ui::openResultText(*this, ui::tip(title), text);
+    doors::setIsCanDeliverGoods(false);
+    protocol().getUserTasks(this);
+}
+
+void UITask::mainTaskRewarded(const wire::GetMainTaskRewardResult& reply) {
+    rewards.openMianTaskGetRewardDialog(reply, log ? log->tasks().mainTaskId : 0);
+    protocol().getUserTasks(this);
+}
+
+void UITask::guideTaskRewarded(const wire::GetSecondaryTaskRewardResult& reply) {
+    rewards.openSecondaryTaskRewardDialog(reply);
+    if (log) log->setGuideTask(limitedSum(log->tasks().secondary_task_id, 1), false);
+    flushLeftTaskButton();
+}
+
+// The city asks this after every list of tasks, so most answers are no news.
+void UITask::guideTaskChecked(const wire::CompleteSecondaryTaskResult& reply) {
+    constexpr int COMPLETED_NOW = 0, COMPLETED_BEFORE = 1;
+    if (!log) return;
+    const int id = log->tasks().secondary_task_id;
+    const bool isDone =
+        (reply.failed == COMPLETED_NOW || reply.failed == COMPLETED_BEFORE) && id < closingGuideTask();
+    if (isDone == (log->tasks().secondary_task_status != 0)) return;
+    log->setGuideTask(id, isDone);
+    flushLeftTaskButton();
+}
+
+void UITask::dailyTaskRewarded(const wire::GetDailyActivitiesRewardResult& reply) {
+    rewards.openNomalGetRewardDialog(reply);
+    protocol().getUserTasks(this);
+}
+
+void UITask::prayed(const wire::GetPrayResult& reply) {
+    rewards.openPrayDialog(reply);
+    if (log) log->prayed(reply);
+    flushLeftTaskButton();
+}
+
+void UITask::rankingTold(const wire::GetAttackPirateRankInfoResult& reply) {
+    UICommon::openCommonView(*this).flushBossDamageRank(reply, true);
+}
+
+static const Hang hang(doors::openTaskLayer, [](QuestBookPage page) {
+    UITask::openTaskLayer(page == QuestBookPage::events ? QuestTab::siegeBoss : QuestTab::remembered);
+});

@@ -1,0 +1,70 @@
+// The quest book: the player's tasks and the events on the left, the chosen one on the right. It lies over
+// the city or the sea, which owns it until it closes; there is one at a time. Main thread only.
+//
+// QuestLog knows the entries, TaskPage and the event panels what stands on the right, BookRewards what
+// follows a reward. This class asks the server and joins them.
+#pragma once
+#include <optional>
+
+#include "ui/framework/replies.h"
+#include "ui/screens/quests/book_rewards.h"
+#include "ui/screens/quests/quest_log.h"
+
+class UITask : public UIBasicLayer {
+public:
+    static void openTaskLayer(QuestTab tab);  // an open book turns to that tab
+    static bool isOpen();
+
+    BookRewards rewards{*this, [this] { askForPretaskItems(); }};
+
+private:
+    static const ButtonTable<UITask> buttons;
+    static const ReplyTable<UITask> replies;
+    static const EventTable<UITask> events;
+    static inline WeakPtr<UITask> m_taskLayer;
+
+    std::optional<QuestLog> log;  // from the first good list of tasks on
+    wire::Owned<wire::GetNpcScoreResult> npcScores;
+    QuestTab openingTab = QuestTab::remembered;  // until the list has been built
+    TaskEntry shown;
+    WeakPtr<Widget> selectedButton;
+
+    Widget* book() const;
+    const wire::TaskDefine* sideTask() const;
+    EventKind shownEvent() const;
+
+    void onEnter() override;
+    void onExit() override;
+    void closeUITask();
+    void dismiss();
+
+    // The two pages.
+    void flushLeftTaskButton();
+    void toggleChapters();
+    void chooseEntry(Widget& button);
+    void flushTaskInfo(int position);
+    void everySecondReflush();
+    void showDeliverButton();
+
+    // What the player asks for.
+    void askForReward(Widget& button);
+    void askForSideTaskReward();
+    void hideRewardMarks();
+    void openTaskConfirmDialog(int taskId, bool accept);
+    void askToDeliver();
+    void attendSiege();
+    void askForPretaskItems();
+
+    // What the server answers.
+    void tasksTold(const wire::GetUserTasksResult& reply);
+    void scoresTold(const wire::GetNpcScoreResult& reply);
+    void taskHandled(const wire::HandleTaskResult& reply);
+    void sideTaskChanged(const wire::HandleTaskResult& reply);
+    void goodsDelivered(const char* title, const std::string& text);
+    void mainTaskRewarded(const wire::GetMainTaskRewardResult& reply);
+    void guideTaskRewarded(const wire::GetSecondaryTaskRewardResult& reply);
+    void guideTaskChecked(const wire::CompleteSecondaryTaskResult& reply);
+    void dailyTaskRewarded(const wire::GetDailyActivitiesRewardResult& reply);
+    void prayed(const wire::GetPrayResult& reply);
+    void rankingTold(const wire::GetAttackPirateRankInfoResult& reply);
+};

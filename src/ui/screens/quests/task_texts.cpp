@@ -1,0 +1,62 @@
+#include "ui/screens/quests/task_texts.h"
+
+#include "app/util/data_utils.h"
+#include "data/models/hero.h"
+#include "data/static/localization.h"
+#include "data/static/records/tasks.h"
+#include "ui/framework/widgets.h"
+
+namespace {
+
+using enum ui::RichTag;
+
+constexpr const char* MARK_KEYS[] = {"main_task", "side_task", "companion_task"};  // by TaskMark
+constexpr int SEEN = 1, NEW = 2;
+
+std::string withMark(const std::string& mark, const std::string& name) {
+    return wrapTaskText(
+        wrapTaskText("[" + mark + "]", font, task_colour::DONE) + wrapTaskText(name, font, task_colour::NAME),
+        html);
+}
+
+}  // namespace
+
+std::string wrapTaskText(const std::string& text, ui::RichTag tag, int colour) {
+    return ui::wrapRichText(text, tag, colour);
+}
+
+std::string withNewMark(const std::string& name) {
+    return withMark(Localization::GetLocalDict("IDS_NEW_TASK"), name);
+}
+
+std::string withFinishedMark(const std::string& name) {
+    return withMark(ui::tip("TIP_PUP_TASK_FINISH"), name);
+}
+
+std::string numbered(const char* keyStem, int number) {
+    return keyStem + std::to_string(number);
+}
+
+std::string companionKey(const char* keyStem, int companionId, int taskId) {
+    return numbered(keyStem, companionId) + numbered("_", taskId);
+}
+
+std::string aideName() {
+    return ui::tip(hero().gender == MAN ? "TIP_MAIN_FEMAIE_AIDE" : "TIP_MAIN_MAIE_AIDE");
+}
+
+int closingGuideTask() {
+    return int(SDGuideTasks::GetIntTable().size());
+}
+
+bool isNew(TaskMark task) {
+    return DataUtils::GetIntForKey(MARK_KEYS[int(task)], NEW, Scope::player) == NEW;
+}
+
+void markAsNew(TaskMark task, bool isNew) {
+    DataUtils::SetIntForKey(MARK_KEYS[int(task)], isNew ? NEW : SEEN, Scope::player);
+}
+
+void forgetFinishedMainTask() {
+    DataUtils::SetBoolForKey("main_task_finish", false, Scope::player);
+}

@@ -1,0 +1,200 @@
+// The task tracker: a small list of the player's tasks over the city and the sea, which the aide's head folds
+// away. It makes way for every view and dialog (ShownView).
+#include "data/models/hero.h"
+#include "data/models/sail.h"
+#include "data/static/records/sailing.h"
+#include "data/sums.h"
+#include "engine/actions/actions.h"
+#include "net/protocol.h"
+#include "ui/framework/layout.h"
+#include "ui/framework/lists.h"
+#include "ui/framework/thing_cells.h"
+#include "ui/framework/window.h"
+#include "ui/framework/window_manager.h"
+#include "ui/screens/quests/quest_book.h"
+#include "ui/screens/quests/reward_icons.h"
+#include "ui/screens/quests/task_rewards.h"
+#include "ui/screens/quests/task_texts.h"
+#include "ui/screens/quests/tracker_entries.h"
+
+namespace {
+
+constexpr const char *LIST_PANEL = "panel_target", *SPEECH = "panel_chat";
+constexpr int SLIDE_IN = 1031, SHOW_REWARD = 1033;
+
+act::Ptr successBlink(bool isChosen) {
+    const double beat = isChosen ? 0.2 : 0.3;
+    const act::Ptr twice = act::times(2, act::sequence(act::fadeIn(beat), act::fadeOut(beat)));
+    return isChosen ? act::sequence(twice, act::fadeIn(0.1)) : twice;
+}
+
+QuestTab tabOf(NR_TASK_NOTICE_TYPE kind) {
+    switch (kind) {
+        case NR_TASK_NOTICE_TYPE::secondary: return QuestTab::guide;
+        case NR_TASK_NOTICE_TYPE::companion: return QuestTab::companion;
+        case NR_TASK_NOTICE_TYPE::side: return QuestTab::side;
+        default: return QuestTab::main;
+    }
+}
+
+}  // namespace
+
+class UITaskNotice : public IUIBase {
+    static const ButtonTable<UITaskNotice> buttons;
+    static const EventTable<UITaskNotice> events;
+
+    // It hangs on the city or on the sea's HUD, which name themselves for that moment.
+    void OnPreInit() override { NREventManager::PushEvent(EVT_TASK_TRACKER_SET_REF_NODE); }
+
+    void OnShow() override {
+        NREventManager::PushEvent(EVT_TASK_TRACKER_UNSET_REF_NODE);
+        use(buttons, events);
+        RegUIMessage("HideThis", [this] { setVisible(false); });
+        RegUIMessage("ShowThis", [this] { setVisible(true); });
+        RegUIMessage("FlushListByRecverNewMsg", [this] {
+            PlayAnimWithID(SLIDE_IN);
+            FlushListViewItem();
+        });
+
+        if (const Widget* place = ui::find(m_mainWidget, "node_place_at_sea"); place && hero().atSea)
+            m_mainWidget->setPosition(place->position());
+        ui::setIcon(m_mainWidget, "image_head_bg/image_head", getCheifHeadPath());
+        ui::setDict(m_mainWidget, "text_title", "IDS_TASK_TITLE");
+        ui::setOutline(m_mainWidget, "text_title", 2);
+        for (const char* tapped : {"image_head_bg", "panel_quest_1", "image_content_dialog_bg"})
+            SetCallbackForWidget(ui::find(m_mainWidget, tapped));
+        FlushListViewItem();
+        ui::addListViewBar(m_mainWidget, "listview_content");
+        setFolded(hero().taskTrackerFolded);
+    }
+
+    void FlushListViewItem() {
+        auto* list = ui::find<List>(m_mainWidget, "listview_content");
+        Widget* panel = ui::find(m_mainWidget, LIST_PANEL);
+        if (!list) return;
+        list->clear();
+        for (const TrackerEntry& entry : trackerEntries()) {
+            if (list->count() > 0) ui::appendRow(list, ui::find(panel, "image_div_1"));
+            if (Widget* row = ui::appendRow(list, ui::find(panel, "panel_quest_1"))) showEntry(*row, entry);
+        }
+    }
+
+    void showEntry(Widget& row, const TrackerEntry& entry) {
+        constexpr float MARGIN = 5;
+        const Size size = {
+            row.size().width, ui::setParagraph(&row, "text_mainline_content", entry.text) + 2 * MARGIN};
+        row.setSize(size);
+        row.setTag(int(entry.kind));
+        if (Widget* text = ui::find(&row, "text_mainline_content")) text->setY(size.height / 2);
+
+        Widget* highlight = ui::find(&row, "image_on");
+        if (!highlight) return;
+        highlight->setSize(size);
+        highlight->setVisible(entry.isChosen || entry.blinks);
+        if (entry.blinks)
+            highlight->run(
+                act::sequence(successBlink(entry.isChosen), act::call(*this, [this] { offerRewards(); })));
+    }
+
+    // The book pays rewards itself, and only one present can be on show.
+    void offerRewards() {
+        constexpr double LOOK_AGAIN_SECONDS = 0.5;
+        if (TaskDetailsData::getInstance().currentTasks.empty()) return;
+        if (UITask::isOpen() || UIManager::GetUIInst(_UI_GET_NPC_PRESENT) ||
+            UIManager::GetUIInst(_UI_SHOW_AIDE_GUIDE))
+            return after("rewards", LOOK_AGAIN_SECONDS, [this] { offerRewards(); });
+        UIManager::PushUI(_UI_TASK_GETREWARD);
+    }
+
+    // Folding.
+
+    void setFolded(bool isFolded) {
+        hero().taskTrackerFolded = isFolded;
+        ShowDetailByPlayerChoose();
+        if (!isFolded) PlayAnimWithID(SLIDE_IN);
+    }
+
+    void ShowDetailByPlayerChoose() { ui::show(m_mainWidget, LIST_PANEL, !hero().taskTrackerFolded); }
+
+    void HideTaskView() {
+        if (!hero().taskTrackerFolded) ui::hide(m_mainWidget, {LIST_PANEL, SPEECH});
+    }
+
+    void ShowWithAnimation() {
+        if (hero().taskTrackerFolded) setFolded(false);
+    }
+
+    void FlushTaskList() {
+        FlushListViewItem();
+        PlayAnimWithID(SLIDE_IN);
+        hero().taskTrackerFolded = true;
+    }
+
+    void openBook(Widget& entry) {
+        const SailAboutProficiencyModel& sailing = SailData::getInstance().aboutModel;
+        if (!sailing.isSalvaging && !sailing.isSailSearch && !sailing.isSailScout)
+            return UITask::openTaskLayer(tabOf(NR_TASK_NOTICE_TYPE(entry.tag())));
+        // The rows follow the kinds of exploring, which count from 2.
+        if (const SDSailGuide* guide = SDSailGuide::GetElementByIntId(int(sailing.exploreKind) - 1))
+            UIInform::openViewAutoClose(*this, guide->click_description);
+    }
+
+    // The reward of the last guide task. There is room for one thing, so the last one counts.
+
+    void RewardTask() {
+        const TaskDetailsData& model = TaskDetailsData::getInstance();
+        const auto next = model.GetTaskDetailByTaskType(NR_TASK_NOTICE_TYPE::secondary);
+        if (model.lastRewardedSecondaryTaskId == 0 || !next) return;
+        const Present reward = rewardOfGuideTask(limitedSum(next->taskId, -1));
+        if (!reward.items.empty())
+            runActionA(getThingIconPath(reward.items.back().kind, reward.items.back().id),
+                reward.items.back().amount);
+        else if (reward.sailorCoins != 0)
+            runActionA(BADGE_ICON, reward.sailorCoins);
+        else if (reward.golds != 0)
+            runActionA(GOLD_ICON, reward.golds);
+        else if (reward.coins != 0)
+            runActionA(SILVER_ICON, reward.coins);
+    }
+
+    void runActionA(const std::string& icon, int64_t amount) {
+        ui::setIcon(m_mainWidget, "panel_icon/image_silver", icon);
+        ui::setText(m_mainWidget, "panel_icon/label_silver_num", "+ " + std::to_string(amount));
+        PlayAnimWithID(SHOW_REWARD);
+        after("speech", 1, [this] { showOther(); });
+    }
+
+    void showOther() {
+        constexpr double BLINK_SECONDS = 0.5;
+        ui::show(m_mainWidget, SPEECH);
+        ui::setDesc(m_mainWidget, "text_content_1",
+            numbered("TIP_GUIDETASK_DONE_", TaskDetailsData::getInstance().lastRewardedSecondaryTaskId));
+        Widget* mark = ui::find(m_mainWidget, "image_anchor");
+        if (!mark) return;
+        mark->stopActions();
+        mark->setOpacity(0);
+        mark->run(act::forever(act::sequence(act::fadeIn(BLINK_SECONDS), act::fadeOut(BLINK_SECONDS))));
+    }
+
+    void closeSpeech() {
+        ui::hide(m_mainWidget, SPEECH);
+        protocol().completeSecondaryTask(nullptr);
+    }
+};
+
+const ButtonTable<UITaskNotice> UITaskNotice::buttons = {
+    {"image_head", [](UITaskNotice& tracker) { tracker.setFolded(!hero().taskTrackerFolded); }},
+    {"panel_quest_1", &UITaskNotice::openBook},
+    {"image_content_dialog_bg", &UITaskNotice::closeSpeech},
+};
+
+const EventTable<UITaskNotice> UITaskNotice::events = {
+    {EVT_TASK_TRACKER_HIDE, &UITaskNotice::HideTaskView},
+    {EVT_TASK_DATA_CHANGED, &UITaskNotice::FlushListViewItem},
+    {EVT_TASK_TRACKER_RELOAD, &UITaskNotice::FlushTaskList},
+    {EVT_TASK_TRACKER_REWARD, &UITaskNotice::RewardTask},
+    {EVT_TASK_TRACKER_SHOW_CHOSEN, &UITaskNotice::ShowDetailByPlayerChoose},
+    {EVT_TASK_TRACKER_SLIDE_IN, &UITaskNotice::ShowWithAnimation},
+};
+
+static const Window<UITaskNotice> window(_UI_TASKNOTICE);

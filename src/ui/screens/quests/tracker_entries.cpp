@@ -1,0 +1,94 @@
+#include "ui/screens/quests/tracker_entries.h"
+
+#include "data/static/localization.h"
+#include "data/static/records/tasks.h"
+#include "ui/screens/quests/task_texts.h"
+
+namespace {
+
+using enum ui::RichTag;
+using Kind = NR_TASK_NOTICE_TYPE;
+
+// Of TEXT_COLOR_CODES.
+enum Tint { GUIDE = 6, MAIN, COMPANION, SIDE, ONGOING, FINISHED, OVERTIME, TARGET };
+
+struct Status {
+    const char* key;
+    Tint titleColour, colour;
+};
+
+constexpr Status DONE = {"TIP_TASK_FINISH", FINISHED, FINISHED},
+                 LATE = {"TIP_TASK_OVERTIME", OVERTIME, OVERTIME};
+
+Status statusOf(const TaskDetailModel& task, Tint title) {
+    return task.status == TaskStatus::rewardWaiting ? DONE : Status{"TIP_TASK_ONGOING", title, ONGOING};
+}
+
+Status untold(Status status) {
+    status.key = nullptr;
+    return status;
+}
+
+std::string desc(const std::string& key) {
+    return Localization::GetLocalDesc(key);
+}
+
+TrackerEntry entry(const TaskDetailModel& task, const char* title, Status status, const std::string& target) {
+    constexpr int FONT_SIZE = 16;
+    const auto piece = [](const std::string& text, Tint tint) {
+        return wrapNoticeText(text, font, tint, FONT_SIZE);
+    };
+    const std::string told = status.key ? piece(desc(status.key), status.colour) : "";
+    return {task.noticeType,
+        wrapNoticeText(piece(desc(title), status.titleColour) + told + piece(target, TARGET), html),
+        task.isPlayerChoseTask && !task.completedAllTasks, status.key && status.colour == FINISHED};
+}
+
+TrackerEntry RefreshMainState(const TaskDetailModel& task) {
+    if (task.completedAllTasks)
+        return entry(task, "IDS_STORY_TITLE", {nullptr, MAIN, MAIN}, desc("TIP_MAIN_NO_TASK_TITLE_5"));
+    return entry(
+        task, "IDS_STORY_TITLE", statusOf(task, MAIN), desc(numbered("TIP_MAINTASK_TARGET_", task.taskId)));
+}
+
+TrackerEntry RefreshSecondaryState(const TaskDetailModel& task) {
+    const Status status = statusOf(task, GUIDE);
+    if (task.taskId >= closingGuideTask())
+        return entry(
+            task, "IDS_BONUS_TITLE", untold(status), Localization::GetLocalDict("TIP_NO_TASK_TITLE"));
+    return entry(task, "IDS_BONUS_TITLE", status,
+        Localization::GetLocalDict(SDGuideTasks::row(task.taskId).target_ids));
+}
+
+TrackerEntry RefreshCompanionState(const TaskDetailModel& task) {
+    return entry(task, "IDS_COMPANIONS_TITLE", {"TIP_TASK_ONGOING", COMPANION, ONGOING},
+        desc(companionKey("TIP_COMPANIONTASK_TARGET_", task.protoId, task.taskId)));
+}
+
+TrackerEntry RefreshSideState(const TaskDetailModel& task) {
+    if (task.status == TaskStatus::over)
+        return entry(task, "IDS_BOUNTY_TITLE", LATE, desc("TIP_PUPLAYER_OVEVRTIME"));
+    const bool isDone = task.status == TaskStatus::rewardWaiting;
+    return entry(task, "IDS_BOUNTY_TITLE", statusOf(task, SIDE),
+        isDone ? desc("TIP_MAINCITY_DELIVER_GOODS_TASK_SUCCESS_CONTENT") : task.targetText);
+}
+
+}  // namespace
+
+std::vector<TrackerEntry> trackerEntries() {
+    constexpr std::pair<Kind, TrackerEntry (*)(const TaskDetailModel&)> KINDS[] = {
+        {Kind::main, RefreshMainState}, {Kind::secondary, RefreshSecondaryState},
+        {Kind::companion, RefreshCompanionState}, {Kind::side, RefreshSideState}};
+    std::vector<TrackerEntry> entries;
+    for (const auto& [kind, entryOf] : KINDS) {
+        const auto task = TaskDetailsData::getInstance().GetTaskDetailByTaskType(kind);
+        if (task && task->taskId > 0 && (kind != Kind::companion || task->protoId > 0))
+            entries.push_back(entryOf(*task));
+    }
+    return entries;
+}
+
+int GetMainTaskTargetId() {
+    const auto task = TaskDetailsData::getInstance().GetTaskDetailByTaskType(Kind::main);
+    return !task || (task->completedAllTasks && task->taskId >= 0) ? 0 : task->taskId;
+}
