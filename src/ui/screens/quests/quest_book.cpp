@@ -62,6 +62,11 @@ std::vector<int> listedPositions(const std::vector<TaskEntry>& entries, TaskGrou
     return positions;
 }
 
+void markChosen(Widget* entry, bool isChosen) {
+    ui::setBright(entry, "", !isChosen);
+    ui::show(entry, "image_chosen", isChosen);
+}
+
 void explainIcon(UITask& book, Widget& icon) {
     UICommon::openCommonView(book).flushImageDetail(icon);
 }
@@ -204,7 +209,7 @@ void UITask::flushLeftTaskButton() {
             ui::setTag(button, "", position);
             ui::setText(button, "label_quest_name", entries[position].label);
             ui::show(button, ENTRY_MARK, entries[position].needsAttention);
-            ui::setBright(button, "", position != chosen);
+            markChosen(button, position == chosen);
             if (position == chosen) selectedButton = button;
         }
     }
@@ -226,9 +231,9 @@ void UITask::toggleChapters() {
 }
 
 void UITask::chooseEntry(Widget& button) {
-    ui::setBright(selectedButton, "", true);
+    markChosen(selectedButton, false);
     selectedButton = &button;
-    ui::setBright(selectedButton, "", false);
+    markChosen(selectedButton, true);
     flushTaskInfo(button.tag());
     switch (shown.category) {
         case TaskCategory::main: return markAsNew(TaskMark::main, false);

@@ -1,14 +1,18 @@
 // The task tracker: a small list of the player's tasks over the city and the sea, which the aide's head folds
 // away. It makes way for every view and dialog (ShownView).
+#include <algorithm>
+
 #include "data/models/hero.h"
 #include "data/models/sail.h"
 #include "data/static/records/sailing.h"
 #include "data/sums.h"
 #include "engine/actions/actions.h"
+#include "engine/core/app.h"
 #include "net/protocol.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/thing_cells.h"
+#include "ui/framework/views.h"
 #include "ui/framework/window.h"
 #include "ui/framework/window_manager.h"
 #include "ui/screens/quests/quest_book.h"
@@ -21,11 +25,29 @@ namespace {
 
 constexpr const char *LIST_PANEL = "panel_target", *SPEECH = "panel_chat";
 constexpr int SLIDE_IN = 1031, SHOW_REWARD = 1033;
+constexpr const char* WAY_CLEAR_TIMER = "way clear";
+constexpr double LOOK_AGAIN_SECONDS = 0.5;
 
 act::Ptr successBlink(bool isChosen) {
     const double beat = isChosen ? 0.2 : 0.3;
     const act::Ptr twice = act::times(2, act::sequence(act::fadeIn(beat), act::fadeOut(beat)));
     return isChosen ? act::sequence(twice, act::fadeIn(0.1)) : twice;
+}
+
+using Nodes = std::vector<WeakPtr<Node>>;
+
+void collectViewsAndWindows(const Node* holder, Nodes& found) {
+    if (!holder) return;
+    for (Node* child : holder->childrenInPlace()) {
+        if (as<ShownView>(child) || as<IUIBase>(child)) found.push_back(child);
+        if (!as<Widget>(child)) collectViewsAndWindows(child, found);
+    }
+}
+
+Nodes viewsAndWindows() {
+    Nodes found;
+    collectViewsAndWindows(app().scene(), found);
+    return found;
 }
 
 QuestTab tabOf(NR_TASK_NOTICE_TYPE kind) {
@@ -43,12 +65,15 @@ class UITaskNotice : public IUIBase {
     static const ButtonTable<UITaskNotice> buttons;
     static const EventTable<UITaskNotice> events;
 
+    Nodes surroundings;  // the views and windows that were there before it, and itself
+
     // It hangs on the city or on the sea's HUD, which name themselves for that moment.
     void OnPreInit() override { NREventManager::PushEvent(EVT_TASK_TRACKER_SET_REF_NODE); }
 
     void OnShow() override {
         NREventManager::PushEvent(EVT_TASK_TRACKER_UNSET_REF_NODE);
         use(buttons, events);
+        surroundings = viewsAndWindows();
         RegUIMessage("HideThis", [this] { setVisible(false); });
         RegUIMessage("ShowThis", [this] { setVisible(true); });
         RegUIMessage("FlushListByRecverNewMsg", [this] {
@@ -98,7 +123,6 @@ class UITaskNotice : public IUIBase {
 
     // The book pays rewards itself, and only one present can be on show.
     void offerRewards() {
-        constexpr double LOOK_AGAIN_SECONDS = 0.5;
         if (TaskDetailsData::getInstance().currentTasks.empty()) return;
         if (UITask::isOpen() || UIManager::GetUIInst(_UI_GET_NPC_PRESENT) ||
             UIManager::GetUIInst(_UI_SHOW_AIDE_GUIDE))
@@ -114,10 +138,24 @@ class UITaskNotice : public IUIBase {
         if (!isFolded) PlayAnimWithID(SLIDE_IN);
     }
 
-    void ShowDetailByPlayerChoose() { ui::show(m_mainWidget, LIST_PANEL, !hero().taskTrackerFolded); }
+    void ShowDetailByPlayerChoose() {
+        cancel(WAY_CLEAR_TIMER);
+        ui::show(m_mainWidget, LIST_PANEL, !hero().taskTrackerFolded);
+    }
 
+    // Not all that sends it away calls it back: a window, a view that ends with its owner, a refused request.
     void HideTaskView() {
-        if (!hero().taskTrackerFolded) ui::hide(m_mainWidget, {LIST_PANEL, SPEECH});
+        if (hero().taskTrackerFolded) return;
+        ui::hide(m_mainWidget, {LIST_PANEL, SPEECH});
+        every(WAY_CLEAR_TIMER, LOOK_AGAIN_SECONDS, [this] {
+            if (isWayClear()) ShowDetailByPlayerChoose();
+        });
+    }
+
+    bool isWayClear() const {
+        return std::ranges::all_of(viewsAndWindows(), [this](const WeakPtr<Node>& open) {
+            return std::ranges::count(surroundings, open.get(), &WeakPtr<Node>::get) > 0;
+        });
     }
 
     void ShowWithAnimation() {
