@@ -1,0 +1,144 @@
+#include "data/models/hero.h"
+#include "data/models/sail.h"
+#include "data/models/task.h"
+#include "support/screen_test.h"
+#include "support/wire_json.h"
+#include "ui/framework/dialog.h"
+#include "ui/screens/quests/quest_book.h"
+
+namespace {
+
+class QuestTracker : public ScreenTest {
+protected:
+    static TaskDetailsData& model() { return TaskDetailsData::getInstance(); }
+
+    void track(const std::string& fields) {
+        model().ParseTaskDataByUserResult(*messageOf<wire::GetUserTasksResult>("{" + fields + "}"));
+        openWindow(_UI_TASKNOTICE);
+        seconds(0.5);
+    }
+
+    // What the present's window shows, in its order.
+    std::vector<std::string> presented() {
+        std::vector<std::string> read;
+        for (int frame = 0; frame < 1000 && sees("UIGetNpcPresentItem"); ++frame, frames(1)) {
+            const std::string now = sees("label_silver_num")
+                                        ? text("label_silver_num")
+                                        : text("label_itemname") + text("label_item_num");
+            if (read.empty() || read.back() != now) read.push_back(now);
+        }
+        return read;
+    }
+};
+
+TEST_F(QuestTracker, ListsEachKindOfTaskAndOpensTheBookOnIt) {
+    const std::string tasks =
+        R"("mainTaskId": 3, "mainTaskStatus": 1, "completedAllTasks": 1, "secondary_task_id": 4,
+        "companionsTasks": [{"taskId": 1}], "sideTask": {"taskId": 2})";
+    answers<wire::GetUserTasksResult>("{" + tasks + "}");
+    track(tasks);
+    EXPECT_EQ(text("listview_content/0"), "IDS_STORY_TITLETIP_MAIN_NO_TASK_TITLE_5");
+    EXPECT_EQ(text("listview_content/2"), "IDS_BONUS_TITLETIP_NO_TASK_TITLE");
+    EXPECT_EQ(text("listview_content/4"), "IDS_BOUNTY_TITLETIP_TASK_OVERTIMETIP_PUPLAYER_OVEVRTIME");
+    EXPECT_FALSE(sees("listview_content/5"));
+
+    SailData::getInstance().aboutModel.isSalvaging = true;
+    tap("listview_content/4");
+    EXPECT_FALSE(UITask::isOpen());
+    SailData::getInstance().aboutModel.isSalvaging = false;
+    tap("listview_content/4");
+    EXPECT_EQ(text("label_task_name"), "TIP_SIDETASK_TITLE_2");
+}
+
+TEST_F(QuestTracker, ComesBackHoweverWhatHidItEndsUnlessItIsFolded) {
+    track(R"("mainTaskId": 1)");
+    const auto owner = put<Layer>();
+    ui::openDialog(*owner, "common/navrelUI_common_confirm.csb");
+    seconds(3);
+    EXPECT_FALSE(sees("panel_target"));
+    owner->remove();
+    seconds(1);
+    EXPECT_TRUE(sees("panel_target"));
+
+    tap("image_head_bg");
+    NREventManager::PushEvent(EVT_TASK_TRACKER_SHOW_CHOSEN);
+    EXPECT_FALSE(sees("panel_target"));
+    NREventManager::PushEvent(EVT_TASK_TRACKER_SLIDE_IN);
+    EXPECT_TRUE(sees("panel_target"));
+    EXPECT_FALSE(hero().taskTrackerFolded);
+}
+
+TEST_F(QuestTracker, ShowsTheLastGuideRewardAndThenTheAidesWord) {
+    track(R"("secondary_task_id": 2)");
+    model().lastRewardedSecondaryTaskId = 1;
+    NREventManager::PushEvent(EVT_TASK_TRACKER_REWARD);
+    seconds(0.5);
+    EXPECT_EQ(text("panel_icon/label_silver_num"), "+ 3");
+    shot("tracker-reward");
+    seconds(1);
+    shot("tracker-speech");
+    EXPECT_EQ(text("text_content_1"), "TIP_GUIDETASK_DONE_1");
+    tap("image_content_dialog_bg");
+    EXPECT_EQ(sentCount<wire::CompleteSecondaryTask>(), 1);
+    EXPECT_FALSE(sees("panel_chat"));
+}
+
+TEST_F(QuestTracker, ARewardIsAskedForOnceHoweverOftenThePlayerTaps) {
+    answers<wire::GetMainTaskRewardResult>("{}");
+    track(R"("mainTaskId": 1, "mainTaskStatus": 1)");
+    seconds(1);
+    tap("Button_claimreward");
+    tap("image_content_bg");
+    seconds(5);
+    EXPECT_EQ(sentCount<wire::GetMainTaskReward>(), 1);
+    EXPECT_EQ(askedFor(_UI_GET_NPC_PRESENT), "1000,0,0,TaskNotice,2");
+    EXPECT_EQ(sentCount<wire::GetPretaskItems>(), 1);
+    EXPECT_FALSE(sees("UITaskGetReward"));
+    EXPECT_TRUE(model().currentTasks.empty());
+}
+
+TEST_F(QuestTracker, TheRewardsPopupClosesWithoutAGoodAnswer) {
+    track(R"("mainTaskId": 1, "mainTaskStatus": 1)");
+    seconds(1);
+    refuses<wire::GetMainTaskRewardResult>(1);
+    tap("Button_claimreward");
+    seconds(1);
+    EXPECT_FALSE(sees("UITaskGetReward"));
+    tap("button_error_yes");
+
+    openWindow(_UI_TASK_GETREWARD);
+    isSilent = true;
+    tap("Button_claimreward");
+    seconds(1);
+    EXPECT_FALSE(sees("UITaskGetReward"));
+    EXPECT_FALSE(askedFor(_UI_GET_NPC_PRESENT));
+}
+
+TEST_F(QuestTracker, APresentIsShownOnceAndInItsOrder) {
+    model().exp = 1;
+    model().addRewardExp = 1500;
+    model().openPresent({5'000'000'000, 2, 3, {{ThingKind::item, 21, 4}, {ThingKind::item, 25, 1000}}},
+        present_origin::TAVERN, PresentKind::sideTask);
+    frames(1);
+    EXPECT_EQ(presented(), (std::vector<std::string>{"+ 5,000,000,000", "Oak Plank+ 1000", "Repair Kit+ 4",
+                               "+ 2", "+ 3", "TIP_SAILING_FINDNEWCITY_REWARD_EXP1,500"}));
+    EXPECT_EQ(pushed(EVT_NPC_PRESENT_DONE_TAVERN), 1);
+
+    model().openKeptPresent(present_origin::CITY, PresentKind::mainTask);
+    frames(1);
+    EXPECT_EQ(pushed(EVT_NPC_PRESENT_DONE_CITY), 1);
+    EXPECT_EQ(sentCount<wire::GetMyMoney>(), 2);
+
+    openWindow(_UI_GET_NPC_PRESENT, "0,0,0,nobody,1,21,7");
+    EXPECT_EQ(presented(), std::vector<std::string>{"Repair Kit+ 7"});
+}
+
+TEST_F(QuestTracker, OnlyItsOwnRewardTakesTheSideTaskAway) {
+    track(R"("sideTask": {"taskId": 1, "surplusTime": 60})");
+    openWindow(_UI_GET_NPC_PRESENT, "0,0,0,taskLayer,5");
+    EXPECT_TRUE(sees("listview_content/0"));
+    openWindow(_UI_GET_NPC_PRESENT, "0,0,0,taskLayer,4");
+    EXPECT_FALSE(sees("listview_content/0"));
+}
+
+}  // namespace
