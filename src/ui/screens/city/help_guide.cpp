@@ -1,6 +1,8 @@
 #include "ui/screens/city/help_guide.h"
 
+#include "app/events.h"
 #include "app/util/data_utils.h"
+#include "data/models/hero.h"
 #include "data/static/catalogue/fonts.h"
 #include "data/static/localization.h"
 #include "engine/actions/actions.h"
@@ -90,11 +92,16 @@ void CheckHelpTextButtonGuide(Widget* root) {
     const Widget* label = ui::find(root, "button_switch/label_change_0");
     if (!button || !label || DataUtils::GetBoolForKey(DISMISSED, false, Scope::player)) return;
 
+    // The task tracker would lie over it.
+    hero().taskTrackerFolded = true;
+    NREventManager::PushEvent(EVT_TASK_TRACKER_SHOW_CHOSEN);
+
     removeGuide(*root);
     root->add(makeGlow(*button, label->bounds().size()));
     root->add(makeGuide(button->position() + Point{0, ABOVE_SWITCH}), GUIDE_Z);
     ui::onTap(root, PAPER, [root] {
         DataUtils::SetBoolForKey(DISMISSED, true, Scope::player);
         removeGuide(*root);
+        NREventManager::PushEvent(EVT_TASK_TRACKER_SLIDE_IN);
     });
 }

@@ -116,9 +116,11 @@ class UITaskNotice : public IUIBase {
         if (!highlight) return;
         highlight->setSize(size);
         highlight->setVisible(entry.isChosen || entry.blinks);
-        if (entry.blinks)
-            highlight->run(
-                act::sequence(successBlink(entry.isChosen), act::call(*this, [this] { offerRewards(); })));
+        if (entry.blinks) ShowSuccessTask(*highlight, entry.isChosen);
+    }
+
+    void ShowSuccessTask(Widget& highlight, bool isChosen) {
+        highlight.run(act::sequence(successBlink(isChosen), act::call(*this, [this] { offerRewards(); })));
     }
 
     // The book pays rewards itself, and only one present can be on show.
