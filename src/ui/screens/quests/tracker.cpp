@@ -74,6 +74,7 @@ class UITaskNotice : public IUIBase {
         NREventManager::PushEvent(EVT_TASK_TRACKER_UNSET_REF_NODE);
         use(buttons, events);
         surroundings = viewsAndWindows();
+        goBehindOpenViews();
         RegUIMessage("HideThis", [this] { setVisible(false); });
         RegUIMessage("ShowThis", [this] { setVisible(true); });
         RegUIMessage("FlushListByRecverNewMsg", [this] {
@@ -91,6 +92,15 @@ class UITaskNotice : public IUIBase {
         FlushListViewItem();
         ui::addListViewBar(m_mainWidget, "listview_content");
         setFolded(hero().taskTrackerFolded);
+    }
+
+    // Its place is right over the screen's own view, which is the first.
+    void goBehindOpenViews() {
+        bool isOverTheFirst = false;
+        for (const RefPtr<Node>& sibling : parent()->children()) {
+            if (isOverTheFirst && sibling.get() != this && sibling->z() == z()) sibling->setZ(z());
+            if (as<ShownView>(sibling)) isOverTheFirst = true;
+        }
     }
 
     void FlushListViewItem() {
