@@ -17,6 +17,13 @@ const char* flagPicture(const VisitedCity& city) {
     return city.isHostile || city.isHunting ? "res/wharfRes/eu_enemy_s.png" : "res/wharfRes/city_1.png";
 }
 
+constexpr int FLAG_Z = 10, NATION_Z = 11, NAME_Z = 12;
+
+bool coversAName(const Widget& page, Rect box) {
+    return std::ranges::any_of(page.children(),
+        [&](const Node* other) { return as<Text>(other) && other->bounds().intersects(box); });
+}
+
 }  // namespace
 
 std::vector<VisitedCity> VisitedCity::allOf(const wire::GetVisitedCitiesResult& reply) {
@@ -32,20 +39,26 @@ Widget& ui::addCityFlag(Widget& page, const VisitedCity& city, Point position) {
     const auto flag = make<Button>(flagPicture(city));
     flag->setName("button_city_flag_" + std::to_string(city.id));
     flag->setPosition(position);
-    page.add(flag, 10, city.id);
+    page.add(flag, FLAG_Z, city.id);
 
     const bool isUnsafe = city.isHostile || city.isHunting;
     const auto name = make<Text>(getCityInfoByID(city.id).name, "", 24);
     name->setName("label_city_" + std::to_string(city.id));
     name->setColour(isUnsafe ? Colour{255, 231, 231} : Colour{254, 255, 214});
     name->setOutline(isUnsafe ? Colour{150, 0, 0} : Colour{71, 33, 14}, 4);
-    name->setPosition(position - Point{0, flag->size().height / 2});
-    page.add(name, 12);
 
     const auto nation = make<Image>(getCountryIconPath(city.nation));
     nation->setScale(0.4);
     nation->setAnchor({1, 0.5});
-    nation->setPosition(name->position() - Point{name->size().width / 2, 0});
-    page.add(nation, 11);
+
+    const auto placeAt = [&](float height) {
+        name->setPosition(position + Point{0, height});
+        nation->setPosition(name->position() - Point{name->size().width / 2, 0});
+    };
+    placeAt(-flag->size().height / 2);
+    if (coversAName(page, name->bounds()) || coversAName(page, nation->bounds()))
+        placeAt((flag->size().height + name->size().height) / 2);
+    page.add(name, NAME_Z);
+    page.add(nation, NATION_Z);
     return *flag;
 }

@@ -3,8 +3,6 @@
 #include "app/doors/sea_map.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
-#include "data/picture_paths.h"
-#include "data/sums.h"
 #include "engine/core/notices.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
@@ -15,8 +13,6 @@ namespace {
 constexpr const char* VIEW = "navrelUI_map.csb";
 constexpr const char *SHIP_MARK = "image_ship_mark", *FLAGS = "panel_cities";
 constexpr double FOLLOW_SECONDS = 0.3;
-constexpr int FIRST_FLAG_TAG = 50;
-constexpr int SULTANATE = 8;  // its hostile cities have a flag of their own
 
 constexpr std::pair<MAP_DIRCT, const char*> ARROWS[] = {{MAP_DIRCT::up, "button_on"},
     {MAP_DIRCT::left, "button_left"}, {MAP_DIRCT::down, "button_under"}, {MAP_DIRCT::right, "button_right"}};
@@ -24,32 +20,6 @@ constexpr std::pair<MAP_DIRCT, const char*> ARROWS[] = {{MAP_DIRCT::up, "button_
 Point cityPlace(int cityId) {
     const CITYINFO& city = tables().m_cities[cityId];
     return Point(city.x, city.y);
-}
-
-// A flag, and below it the nation's colours and the name.
-void addCity(Widget& layer, const wire::CityDefine& city, bool isHunting, Point position) {
-    const CITYINFO& row = tables().m_cities[city.cityId];
-    const bool isHostile = city.friendValue < 0 || isHunting;
-    const auto flag =
-        make<Image>(city.friendValue < 0 && row.nation == SULTANATE ? "res/wharfRes/otttoman_s.png"
-                    : isHostile                                     ? "res/wharfRes/eu_enemy_s.png"
-                                                                    : "res/wharfRes/city_1.png");
-    flag->setName("button_city_flag");
-    flag->setPosition(position);
-    layer.add(flag, 10, limitedSum(FIRST_FLAG_TAG, city.cityId));
-
-    const auto name = make<Text>(row.name, "", 24);
-    name->setName("label_city_" + std::to_string(city.cityId));
-    name->setColour(isHostile ? Colour{255, 231, 231} : Colour{254, 255, 214});
-    name->setOutline(isHostile ? Colour{150, 0, 0} : Colour{71, 33, 14}, 4);
-    name->setPosition(position - Point{0, flag->size().height / 2});
-    layer.add(name, 12);
-
-    const auto nation = make<Image>(getCountryIconPath(city.nation));
-    nation->setScale(0.4);
-    nation->setAnchor({1, 0.5});
-    nation->setPosition(name->position() - Point{name->size().width / 2, 0});
-    layer.add(nation, 11);
 }
 
 const Hang hang(doors::createMap, [] { return UIMap::createMap(UIMap::Mode::city); });
@@ -88,7 +58,7 @@ Widget* UIMap::picture() const {
 }
 
 void UIMap::citiesTold(const wire::GetVisitedCitiesResult& visited) {
-    m_visitedCities = wire::copy(visited);
+    m_visitedCities = VisitedCity::allOf(visited);
     ui::show(view(), "image_map_bg");
     ui::setNumber(view(), "label_max_day_num", visited.visitedCityNum);
     m_mode == Mode::sea ? showShipAtSea() : updateMapsInfo();
@@ -129,12 +99,11 @@ void UIMap::addCitiesForMap() {
     Widget* layer = ui::find(view(), FLAGS);
     if (!layer) return;
     layer->removeAll();
-    const std::span hunters(m_visitedCities->wantedForceIds, m_visitedCities->n_wantedForceIds);
-    for (const wire::CityDefine& city : wire::list(m_visitedCities->city, m_visitedCities->n_city)) {
-        if (!m_curPage.showsFlagAt(cityPlace(city.cityId))) continue;
-        const Point position = m_curPage.flagPosition(cityPlace(city.cityId), picture()->size());
-        addCity(*layer, city, std::ranges::count(hunters, city.nation), position);
-        if (m_mode != Mode::city || city.cityId != hero().lastCityId) continue;
+    for (const VisitedCity& city : m_visitedCities) {
+        if (!m_curPage.showsFlagAt(cityPlace(city.id))) continue;
+        const Point position = m_curPage.flagPosition(cityPlace(city.id), picture()->size());
+        ui::addCityFlag(*layer, city, position).setTouchable(false);
+        if (m_mode != Mode::city || city.id != hero().lastCityId) continue;
         ui::show(view(), SHIP_MARK);
         ui::setPosition(view(), SHIP_MARK, position);
     }

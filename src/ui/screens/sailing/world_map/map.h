@@ -3,6 +3,7 @@
 #pragma once
 #include "game/sea/world_page.h"
 #include "net/proto/message.h"
+#include "ui/common/cities/city_flag.h"
 #include "ui/framework/replies.h"
 #include "ui/framework/screen.h"
 #include "ui/framework/tables.h"
@@ -30,7 +31,7 @@ private:
 
     Mode m_mode;
     WorldPage m_curPage;
-    wire::Owned<wire::GetVisitedCitiesResult> m_visitedCities;
+    std::vector<VisitedCity> m_visitedCities;
 
     Widget* view() const;
     Widget* picture() const;
