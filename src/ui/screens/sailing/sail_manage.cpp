@@ -145,11 +145,12 @@ void UISailManage::showWhatIsNear() {
     m_parts->cities.checkCity(m_ship->position());
 }
 
-// Nothing of the old block stays. Null leaves the sea empty.
+// Nothing of the old block stays, but a treasure lies many blocks away. Null leaves the sea without events.
 void UISailManage::genenrateEvent(const wire::SeaBlockInfo* block) {
     m_eventLayer->removeAll();
     m_parts->markers.clear();
     m_seaEventManage.releaseEvents();
+    m_parts->finds.showMarks();
     if (!block) return;
     logLine("genenrateEvent");
     m_seaEventManage.geneEvents(*block);
@@ -160,8 +161,7 @@ void UISailManage::genenrateEvent(const wire::SeaBlockInfo* block) {
 // A fleet on a route stops only for what would fight it.
 void UISailManage::showSeaEvent(const NRSeaEvent& event) {
     const bool isSpared = event.type == SEA_EVENT_TYPE::plague && m_hud->m_curSupplies <= m_hud->m_curCrew;
-    const bool sailsPast =
-        !m_hud->isFightForced() && m_ship->isAutoSailing() && !event.shouldTriggerBattle();
+    const bool sailsPast = !m_hud->isFightForced() && m_ship->isAutoSailing() && !event.shouldTriggerBattle();
     if (isSpared || sailsPast) return m_seaEventManage.startSeaEvent();
 
     announceShip(SHIP_STOPPED);
@@ -175,7 +175,8 @@ void UISailManage::showSeaEvent(const NRSeaEvent& event) {
 void UISailManage::GetSeaPropInfo() {
     constexpr int CARRIED = 1;
     if (m_hud)
-        protocol().queryItem(int(ThingKind::item), {SEA_PROPS.begin(), SEA_PROPS.end()}, CARRIED, 0, silently(m_hud.get()));
+        protocol().queryItem(
+            int(ThingKind::item), {SEA_PROPS.begin(), SEA_PROPS.end()}, CARRIED, 0, silently(m_hud.get()));
 }
 
 void UISailManage::openDialog(int cityId) {

@@ -61,12 +61,5 @@ void Steering::closeExplorePanel() {
 }
 
 void Steering::lookAtPlayer(int cid) {
-    sea.seaEventStart();
-    if (!sea.ship()->isAutoSailing()) return sea.hud()->askForPlayer(cid);
-    sea.ship()->stopShip(true, [this, cid](bool leavesRoute) {
-        sea.ship()->isContinueAutoSailing(leavesRoute);
-        if (!leavesRoute) return sea.seaEventEnd();
-        sea.hud()->m_isBusy = false;
-        sea.hud()->askForPlayer(cid);
-    });
+    sea.hud()->stopFor([this, cid] { sea.hud()->askForPlayer(cid); });
 }

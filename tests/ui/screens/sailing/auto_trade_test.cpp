@@ -66,6 +66,22 @@ TEST_F(AutoTrade, ItTradesAtEachStopAndIsSummedUpWhenThePlayerEndsIt) {
     EXPECT_FALSE(sea().isPaused());
 }
 
+TEST_F(AutoTrade, ItGoesOnAfterANoAndEndsWhenItsRouteIsLeftForAnotherPlayer) {
+    leaveKingsmouth();
+    ASSERT_TRUE(sailsUntil([] { return ship().isAutoSailing(); }));
+    for (int report = 0; report < 2; ++report)
+        push<wire::GetNextMapBlockResult>(R"({"totalSailors": 20, "sail_speed": 100,
+            "players": [{"cid": 21, "sid": 1, "shipRoutine": {"roads": [{"x": 33700, "y": 7200}]}}]})");
+    for (const bool leaves : {false, true}) {
+        tapAt(scene().find("UIShadowShip")->worldPosition());
+        tap(leaves ? "button_confirm_yes" : "button_confirm_no");
+        frames(2);
+        EXPECT_EQ(sees("panel_trading"), !leaves);
+        EXPECT_EQ(doors::IsStartedAutoTrade(), !leaves);
+        EXPECT_EQ(bool(sent<wire::GetUserInfoById>()), leaves);
+    }
+}
+
 TEST_F(AutoTrade, ItOutlivesTheWayToTheSeaButNoLaterScene) {
     seconds(2);
     AppHelper::ReplaceWithScene(make<Scene>());

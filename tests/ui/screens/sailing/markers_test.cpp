@@ -4,6 +4,7 @@
 #include "data/models/hero.h"
 #include "data/models/sail.h"
 #include "data/static/records/presentation.h"
+#include "data/static/records/tasks.h"
 #include "engine/graphics/textures.h"
 #include "net/proto/wire.h"
 #include "support/sea_test.h"
@@ -98,6 +99,26 @@ TEST_F(SeaMarkers, WrecksArePointedOutOnceAndGoWhenTakenOrOld) {
     sail.aboutModel.wreckNumId = 2;
     NREventManager::PushEvent(EVT_WRECK_REMOVED);
     EXPECT_EQ(count("wreck"), 0);
+}
+
+TEST_F(SeaMarkers, TreasuresAndNotesAreMarkedOnceAndInEveryBlock) {
+    const char* maps = R"({"maps": [{"id": 1, "status": 1}, {"id": 2, "status": 4},
+        {"id": 3, "status": 3, "location_x": 4800, "location_y": 5050}]})";
+    putRow(7, SDNotePoint{.id = 7, .note_x = 5200, .note_y = 5050});
+    answers<wire::GetAllTreasureMapsResult>(maps);
+    putToSea();
+    push<wire::GetAllTreasureMapsResult>(maps);
+    EXPECT_EQ(count("panel_treasure"), 1);
+    push<wire::GetMazeNoteListResult>(
+        R"({"notes": [{"point_id": 8}, {"point_id": 7, "unique_id": 41, "maze_id": 6, "item_id": 9}]})");
+    push<wire::GetNextMapBlockResult>(R"({"totalSailors": 20, "eventChanged": 1, "blockInfo": {}})");
+    EXPECT_EQ(count("panel_treasure"), 2);
+
+    tapSea({200, 50});
+    const SailAboutProficiencyModel& model = SailData::getInstance().aboutModel;
+    EXPECT_EQ(model.treasureMapId, 6);
+    EXPECT_EQ(model.mapUnquieId, 41);
+    EXPECT_TRUE(askedFor(_UI_SAIL_SEARCH_RESULT));
 }
 
 TEST_F(SeaMarkers, ARaceMarksItsGoalAndRouteUntilItIsGivenUp) {

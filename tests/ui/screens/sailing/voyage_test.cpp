@@ -236,6 +236,15 @@ TEST_F(Voyage, AStarvingCrewDiesInSightAndItsEndIsToldOnce) {
     EXPECT_FALSE(sent<wire::GetNextMapBlock>());
 }
 
+TEST_F(Voyage, AFleetThatLostItsCrewInAWarLandsWhereTheServerSays) {
+    BonusData::getInstance().isInNationWar = true;
+    holdsBack<wire::ReachCityResult>();
+    putToSea(R"("sailorCount": 0)");
+    ASSERT_EQ(sentCount<wire::ReachCity>(), 1);
+    EXPECT_EQ(sent<wire::ReachCity>()->currentX, -1);
+    EXPECT_FALSE(scene().find("TripDialog"));
+}
+
 TEST_F(Voyage, TheStoryIsMarkedFromAfarAndPlayedOnTheSpot) {
     bool isDue = false;
     hang(doors::mainTaskSeaPart, [] { return SeaTaskPart{{5300, 5000}, 100}; });

@@ -8,6 +8,7 @@
 #include "support/test_tables.h"
 #include "ui/framework/clocks.h"
 #include "ui/screens/sailing/fight_comparison.h"
+#include "ui/screens/sailing/reports/offline.h"
 #include "ui/screens/sailing/world_map/map.h"
 
 namespace {
@@ -36,13 +37,14 @@ TEST_F(WorldMap, InACityItShowsThatPageWithFriendsAndEnemies) {
         "city": [{"cityId": 3, "nation": 3}, {"cityId": 4, "nation": 4}, {"cityId": 1}, {"cityId": 999}]})");
     scene().add(doors::createMap());
     settle();
-    const auto flag = [](int cityId) { return widget("panel_cities")->child<Image>(50 + cityId); };
+    const auto flag = [](int cityId) { return widget("panel_cities")->child<Button>(cityId); };
     EXPECT_TRUE(showsPage(2));
     EXPECT_EQ(arrows(), "under right ");
     EXPECT_EQ(flag(3)->picture(), "res/wharfRes/city_1.png");
     EXPECT_EQ(flag(4)->picture(), "res/wharfRes/eu_enemy_s.png");
     EXPECT_FALSE(flag(1));
     EXPECT_EQ(widget("image_ship_mark")->position(), flag(3)->position());
+    EXPECT_FALSE(widget("label_city_3")->bounds().intersects(widget("label_city_4")->bounds()));
 
     tap("button_under");
     EXPECT_TRUE(flag(1) && !flag(3) && !sees("image_ship_mark"));
@@ -114,6 +116,23 @@ TEST_F(OfflineReport, OnlyARevengeWithAFightLeavesIt) {
     tap("listview_content/0/button_revenge");
     EXPECT_EQ(sent<wire::StartRevengeOnLootPlayer>()->logId, 1);
     EXPECT_EQ(hero().lastFightResult->morale, 2500);
+}
+
+TEST_F(OfflineReport, ARevengeIsComparedWithItsChance) {
+    comeBack(1);
+    auto mine = wire::fresh<wire::FightSummary>();
+    mine.power = 120;
+    auto fight = wire::fresh<wire::EngageInFightResult>();
+    fight.myinfo = &mine;
+    for (const int chance : {29, 30}) {
+        fight.victoryPercent = chance;
+        as<UIOffLine>(scene().find("UIOffLine"))->openBattleView(fight, {.name = "Black Isolde"});
+        seconds(0.5);
+        EXPECT_EQ(text("label_win_num"), std::to_string(chance) + "%");
+        EXPECT_EQ(sees("image_skeleton"), chance == 29);
+    }
+    EXPECT_EQ(text("label_name_right"), "Black Isolde");
+    EXPECT_EQ(text("label_combat_left"), "120");
 }
 
 TEST_F(OfflineReport, MoraleShowsInFullAndHalfMarks) {

@@ -35,8 +35,8 @@ bool isWreckHintDue() {
 const EventTable<Finds> Finds::events = {
     {EVT_WRECKS_RECEIVED_SEA, &Finds::ShowSailWrecks},
     {EVT_WRECK_REMOVED, &Finds::RemoveWreck},
-    {EVT_TREASURE_MAPS_RECEIVED, &Finds::ShowMapsInSail},
-    {EVT_MAZE_NOTES_AT_SEA, &Finds::ShowSailNote},
+    {EVT_TREASURE_MAPS_RECEIVED, &Finds::showMarks},
+    {EVT_MAZE_NOTES_AT_SEA, &Finds::notesTold},
 };
 
 Finds::Finds(UISailManage& sea, Node& layer) : ScreenPart(sea), sea(sea), layer(layer) {
@@ -106,6 +106,17 @@ void Finds::endWreckHint() {
     sail.aboutModel.firstShowWreck = false;
 }
 
+void Finds::showMarks() {
+    for (Widget* mark : std::exchange(marks, {})) mark->remove();
+    ShowMapsInSail();
+    if (areNotesTold) ShowSailNote();
+}
+
+void Finds::notesTold() {
+    areNotesTold = true;
+    showMarks();
+}
+
 // Maps and notes name their places as the sea map does, not as the server.
 void Finds::ShowMapsInSail() {
     for (const TreasureMapData& map : SailData::getInstance().treasureMaps) {
@@ -138,6 +149,7 @@ Widget* Finds::addMark(Point place, int id) {
     mark->setVisible(true);
     mark->setPosition(place);
     layer.add(mark, sea_z::HINT);
+    marks.push_back(mark);
     for (const char* name : MARK_IMAGES) {
         ui::setTag(mark, name, limitedSum(FIRST_MARK_TAG, id));
         sea.hud()->listenTo(ui::find(mark, name));

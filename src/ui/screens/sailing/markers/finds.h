@@ -1,5 +1,5 @@
 // What there is to find at sea, as the models report it: wrecks, and the places that treasure maps and maze
-// notes point to. All of it goes from the map with the next block.
+// notes point to. The wrecks go from the map with their block.
 #pragma once
 #include <cstdint>
 #include <vector>
@@ -19,6 +19,7 @@ public:
     Finds(UISailManage& sea, Node& layer);
 
     void endWreckHint();  // if there are wrecks
+    void showMarks();     // of maps and notes, in place of those that are there
 
 private:
     struct Wreck {
@@ -34,6 +35,8 @@ private:
     UISailManage& sea;
     Node& layer;
     std::vector<Wreck> m_wrecks;
+    std::vector<RefPtr<Widget>> marks;
+    bool areNotesTold = false;  // on this voyage; an older list may hold notes that are used up
 
     void ShowSailWrecks();
     void RemoveWreck();
@@ -43,6 +46,7 @@ private:
     RefPtr<Node> SetChlippingNode(Point place);
     void RemoveChlipping();
 
+    void notesTold();
     void ShowMapsInSail();
     void ShowSailNote();
     Widget* addMark(Point place, int id);

@@ -97,12 +97,13 @@ void UIShadowShip::start() {
 
 void UIShadowShip::shipMove(Point target, double seconds) {
     m_idle = (target - position()).length() <= SHORTEST_MOVE;
-    if (!m_idle) changeShipDirect(headingTo(position(), target));
+    if (!m_idle) setGoldPosition(target);
     stopActions();
     run(act::sequence(act::moveTo(target, seconds), act::call([this] { start(); })));
 }
 
-void UIShadowShip::changeShipDirect(float heading) {
+void UIShadowShip::setGoldPosition(Point target) {
+    const float heading = headingTo(position(), target);
     if (m_modelRoot)
         m_modelRoot->setRotation3(modelRotation(heading));
     else

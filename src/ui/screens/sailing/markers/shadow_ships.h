@@ -43,7 +43,7 @@ private:
 
     void start();
     void shipMove(Point target, double seconds);
-    void changeShipDirect(float heading);
+    void setGoldPosition(Point target);  // only turns it
     void changeDirection(SHIP_DIRECTION direction);
 };
 

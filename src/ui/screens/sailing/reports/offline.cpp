@@ -1,6 +1,5 @@
-// The report of an absence: what the fleet earned in the server's care and how often it was attacked, then
-// the list of the robberies, each with a chance of revenge. It lies over the city or the sea, once for each
-// login.
+#include "ui/screens/sailing/reports/offline.h"
+
 #include "app/doors/sea_map.h"
 #include "app/scenes/scene_loader.h"
 #include "data/models/account.h"
@@ -13,9 +12,7 @@
 #include "ui/framework/clocks.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/numbers.h"
-#include "ui/framework/replies.h"
 #include "ui/framework/table_rows.h"
-#include "ui/framework/tables.h"
 #include "ui/framework/texts.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/window_manager.h"
@@ -30,119 +27,15 @@ constexpr int STEP_AFTER_REPORT = 4;
 constexpr int ROBBED = 1, LAST_KIND_OF_DEFENCE = 4;  // an entry's result
 constexpr int CANNOT_LOOT_NOW = 2, TARGET_PROTECTED = 3;
 
-struct Robbery {
-    int id;
-    std::string name;
-    int level, nation;
-    int64_t coins;
-    int secondsAgo, result;
-    bool isProtected;
+const Hang hang(doors::openOffLineDelegateLayer, &UIOffLine::openOffLineDelegateLayer);
 
-    static Robbery of(const wire::LootLog& entry) {
-        const wire::CharacterInfo& peer = *entry.peerInfo;
-        return {entry.id, peer.heroName, peer.level, peer.nation, entry.coins, entry.secondsAgo, entry.result,
-            peer.lootForbid != 0};
-    }
-};
+}  // namespace
 
-class UIOffLine : public UIBasicLayer {
-public:
-    static bool openOffLineDelegateLayer(Node& owner) {
-        const auto report = make<UIOffLine>();
-        owner.add(report, Z_ORDER);
-        return report->showdelegateResult();
-    }
-
-    // Both fleets before a revenge. A granted one starts without this.
-    void openBattleView(const wire::EngageInFightResult& fight, const Robbery& robbery) {
-        Widget* view = openView(COMPARISON);
-        showFightComparison(view, fight, {robbery.nation, robbery.name}, 1);
-        ui::setTip(view, "labe_ranson", "TIP_SAILING_BATTLE_NOT_LOSE");
-        ui::placeAfter(view, "button_rob_info", "labe_ranson");
-    }
-
-private:
-    static const ButtonTable<UIOffLine> buttons;
-    static const ReplyTable<UIOffLine> replies;
-
-    UISailManage* sea() const { return as<UISailManage>(parent()); }
-
-    bool showdelegateResult() {
-        Widget* view = openView(SUMMARY);
-        if (!view) {
-            remove();
-            return false;
-        }
-        setName("UIOffLine");
-        use(buttons, replies);
-        if (sea()) sea()->seaEventStart();
-        view->setOpacity(127);
-        view->run(act::fadeIn(0.5));
-
-        const AccountData& account = AccountData::getInstance();
-        ui::setText(view, "label_hosted_num",
-            (account.delegateCoins > 0 ? "+" : "") + ui::numSegment(account.delegateCoins));
-        ui::placeBefore(view, "image_silver_4", "label_hosted_num", 6);
-        ui::setNumber(view, "label_hosted_num_0", account.attackedTimes);
-        ui::setTip(view, "panel_attacked/label_hosted", "TIP_OUTLINE_DELEGATE_REPORT_TIMES_LABEL");
-        return true;
-    }
-
-    void goOn() {
-        if (AccountData::getInstance().attackedTimes != 0) return protocol().getLootPlayerLog(0, 0, this);
-        UIManager::PushUI(_UI_TASKNOTICE);
-        close();
-    }
-
-    void close() {
-        closeAllViews();
-        if (sea()) sea()->seaEventEnd();
-        if (auto* owner = as<UIBasicLayer>(parent())) owner->notifyCompleted(STEP_AFTER_REPORT);
-        remove();
-    }
-
-    void showRevengeResult(const wire::GetLootPlayerLogResult& log) {
-        ui::fillTable(openView(LOG), "listview_content", "image_log_1",
-            collect(log.log, log.n_log, Robbery::of),
-            [this](Widget* row, const Robbery& robbery) { showRobbery(row, robbery); }, {.gap = 6});
-    }
-
-    void showRobbery(Widget* row, const Robbery& robbery) {
-        ui::setText(row, "label_name", ui::literally(robbery.name));
-        ui::setText(row, "label_lv", "Lv." + std::to_string(robbery.level));
-        ui::setFlag(row, "image_flag", robbery.nation);
-        ui::setText(row, "label_looted_num", ui::numSegment(robbery.coins));
-        ui::placeAfter(row, "label_looted_num", "image_silver", 6);
-        ui::setText(row, "label_time", ui::agoText(robbery.secondsAgo));
-        if (robbery.result >= ROBBED && robbery.result <= LAST_KIND_OF_DEFENCE) {
-            ui::show(row, {"label_lose", "button_revenge"}, robbery.result == ROBBED);
-            ui::show(row, "label_won", robbery.result != ROBBED);
-        }
-        ui::onTap(row, "button_revenge",
-            [this, id = robbery.id] { protocol().startRevengeOnLootPlayer(id, this); });
-        ui::setActive(row, "button_revenge", !robbery.isProtected);
-    }
-
-    void revengeRefused(int code) {
-        if (code == CANNOT_LOOT_NOW) UIInform::openConfirmYes(*this, "TIP_LOOT_PLAYER_INFO");
-        if (code == TARGET_PROTECTED) UIInform::openConfirmYes(*this, "TIP_CANNOT_LOOT_PLAYER_INFO");
-    }
-
-    void openFightEvent(const wire::FindLootPlayerResult& revenge) {
-        if (revenge.info && revenge.info->lootForbid == 1) return revengeRefused(TARGET_PROTECTED);
-        if (!revenge.battleData) return UIInform::openConfirmYes(*this, "TIP_SERVER_DATA_FIAL");
-        hero().lastFightResult = wire::copy(*revenge.battleData);
-        hero().seaPosition = {};
-        protocol().forceFightStatus(nullptr);
-        if (!NRSceneLoader::changeToSceneByTag(SCENE_TAG::battle)) return;
-        parent()->setVisible(false);
-        protocol().unregisterMessageCallback(*parent());
-    }
-
-    void explain(const char* title, const char* text) {
-        UICommon::openCommonView(*this).flushInfoBtnView(title, text);
-    }
-};
+Robbery Robbery::of(const wire::LootLog& entry) {
+    const wire::CharacterInfo& peer = *entry.peerInfo;
+    return {entry.id, peer.heroName, peer.level, peer.nation, entry.coins, entry.secondsAgo, entry.result,
+        peer.lootForbid != 0};
+}
 
 const ButtonTable<UIOffLine> UIOffLine::buttons = {
     {"button_continue_1", &UIOffLine::goOn},
@@ -162,6 +55,94 @@ const ReplyTable<UIOffLine> UIOffLine::replies = {
     on<wire::FindLootPlayerResult>(&UIOffLine::openFightEvent, &UIOffLine::revengeRefused),
 };
 
-const Hang hang(doors::openOffLineDelegateLayer, &UIOffLine::openOffLineDelegateLayer);
+bool UIOffLine::openOffLineDelegateLayer(Node& owner) {
+    const auto report = make<UIOffLine>();
+    owner.add(report, Z_ORDER);
+    return report->showdelegateResult();
+}
 
-}  // namespace
+void UIOffLine::openBattleView(const wire::EngageInFightResult& fight, const Robbery& robbery) {
+    Widget* view = openView(COMPARISON);
+    showFightComparison(view, fight, {robbery.nation, robbery.name}, 1);
+    ui::setTip(view, "labe_ranson", "TIP_SAILING_BATTLE_NOT_LOSE");
+    ui::placeAfter(view, "button_rob_info", "labe_ranson");
+}
+
+UISailManage* UIOffLine::sea() const {
+    return as<UISailManage>(parent());
+}
+
+bool UIOffLine::showdelegateResult() {
+    Widget* view = openView(SUMMARY);
+    if (!view) {
+        remove();
+        return false;
+    }
+    setName("UIOffLine");
+    use(buttons, replies);
+    if (sea()) sea()->seaEventStart();
+    view->setOpacity(127);
+    view->run(act::fadeIn(0.5));
+
+    const AccountData& account = AccountData::getInstance();
+    ui::setText(view, "label_hosted_num",
+        (account.delegateCoins > 0 ? "+" : "") + ui::numSegment(account.delegateCoins));
+    ui::placeBefore(view, "image_silver_4", "label_hosted_num", 6);
+    ui::setNumber(view, "label_hosted_num_0", account.attackedTimes);
+    ui::setTip(view, "panel_attacked/label_hosted", "TIP_OUTLINE_DELEGATE_REPORT_TIMES_LABEL");
+    return true;
+}
+
+void UIOffLine::goOn() {
+    if (AccountData::getInstance().attackedTimes != 0) return protocol().getLootPlayerLog(0, 0, this);
+    UIManager::PushUI(_UI_TASKNOTICE);
+    close();
+}
+
+void UIOffLine::close() {
+    closeAllViews();
+    if (sea()) sea()->seaEventEnd();
+    if (auto* owner = as<UIBasicLayer>(parent())) owner->notifyCompleted(STEP_AFTER_REPORT);
+    remove();
+}
+
+void UIOffLine::showRevengeResult(const wire::GetLootPlayerLogResult& log) {
+    ui::fillTable(openView(LOG), "listview_content", "image_log_1", collect(log.log, log.n_log, Robbery::of),
+        [this](Widget* row, const Robbery& robbery) { showRobbery(row, robbery); }, {.gap = 6});
+}
+
+void UIOffLine::showRobbery(Widget* row, const Robbery& robbery) {
+    ui::setText(row, "label_name", ui::literally(robbery.name));
+    ui::setText(row, "label_lv", "Lv." + std::to_string(robbery.level));
+    ui::setFlag(row, "image_flag", robbery.nation);
+    ui::setText(row, "label_looted_num", ui::numSegment(robbery.coins));
+    ui::placeAfter(row, "label_looted_num", "image_silver", 6);
+    ui::setText(row, "label_time", ui::agoText(robbery.secondsAgo));
+    if (robbery.result >= ROBBED && robbery.result <= LAST_KIND_OF_DEFENCE) {
+        ui::show(row, {"label_lose", "button_revenge"}, robbery.result == ROBBED);
+        ui::show(row, "label_won", robbery.result != ROBBED);
+    }
+    ui::onTap(
+        row, "button_revenge", [this, id = robbery.id] { protocol().startRevengeOnLootPlayer(id, this); });
+    ui::setActive(row, "button_revenge", !robbery.isProtected);
+}
+
+void UIOffLine::revengeRefused(int code) {
+    if (code == CANNOT_LOOT_NOW) UIInform::openConfirmYes(*this, "TIP_LOOT_PLAYER_INFO");
+    if (code == TARGET_PROTECTED) UIInform::openConfirmYes(*this, "TIP_CANNOT_LOOT_PLAYER_INFO");
+}
+
+void UIOffLine::openFightEvent(const wire::FindLootPlayerResult& revenge) {
+    if (revenge.info && revenge.info->lootForbid == 1) return revengeRefused(TARGET_PROTECTED);
+    if (!revenge.battleData) return UIInform::openConfirmYes(*this, "TIP_SERVER_DATA_FIAL");
+    hero().lastFightResult = wire::copy(*revenge.battleData);
+    hero().seaPosition = {};
+    protocol().forceFightStatus(nullptr);
+    if (!NRSceneLoader::changeToSceneByTag(SCENE_TAG::battle)) return;
+    parent()->setVisible(false);
+    protocol().unregisterMessageCallback(*parent());
+}
+
+void UIOffLine::explain(const char* title, const char* text) {
+    UICommon::openCommonView(*this).flushInfoBtnView(title, text);
+}
