@@ -1,5 +1,5 @@
-// A voyage up and down the channel off Kingsmouth, with land on both sides, twenty other ships and a few
-// NPCs.
+// A voyage up and down the channel off Kingsmouth, under the HUD, with land on both sides, twenty other ships
+// and a few NPCs.
 #include <benchmark/benchmark.h>
 
 #include <algorithm>
@@ -39,7 +39,12 @@ public:
         app().step();
     }
 
-    bool isUnderWay() const { return sea->ship()->isMoving() && app().scene()->find("UIShadowShip"); }
+    // With all that is to be measured, and held up by nothing.
+    bool isUnderWay() const {
+        const UIShip& ship = *sea->ship();
+        const auto others = std::ranges::count(ship.parent()->children(), "UIShadowShip", &Node::name);
+        return ship.isMoving() && !sea->isPaused() && others == OTHER_SHIPS && sea->find("button_fleetinfo");
+    }
 
 private:
     const RefPtr<UISailManage> sea = UISailManage::create();
@@ -63,7 +68,8 @@ private:
                 events += comma + R"({"type": 1, "npcId": 1, "npcForceId": 3, )" +
                           place(from + Point{200, 0}) + "}";
         }
-        return R"({"totalSailors": 20, "sail_speed": 100, "eventChanged": 1, "blockInfo": {"events": [)" +
+        return R"({"totalSailors": 20, "maxSailorNum": 20, "currentSupply": 100, "maxSupply": 100,
+            "sail_speed": 100, "eventChanged": 1, "blockInfo": {"events": [)" +
                events + R"(]}, "players": [)" + players + "]}";
     }
 };
