@@ -8,6 +8,7 @@
 #include "data/sums.h"
 #include "engine/actions/actions.h"
 #include "engine/core/app.h"
+#include "engine/scenefile/scenefile.h"
 #include "net/protocol.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/lists.h"
@@ -99,7 +100,7 @@ class UITaskNotice : public IUIBase {
         bool isOverTheFirst = false;
         for (const RefPtr<Node>& sibling : parent()->children()) {
             if (isOverTheFirst && sibling.get() != this && sibling->z() == z()) sibling->setZ(z());
-            if (as<ShownView>(sibling)) isOverTheFirst = true;
+            if (as<View>(sibling) || as<ShownView>(sibling)) isOverTheFirst = true;
         }
     }
 
