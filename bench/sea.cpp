@@ -39,6 +39,14 @@ public:
         app().step();
     }
 
+    // For a minute, and on to where it turns, with no picture left to load: so that two counts compare.
+    void sailToSouthEnd() {
+        textures().useWorker(false);
+        for (int frame = 0; frame < MINUTE; ++frame) step();
+        for (int frame = 0; frame < MINUTE && sea->ship()->position().y > SOUTH_END.y; ++frame) step();
+        textures().useWorker(true);
+    }
+
     // With all that is to be measured, and held up by nothing.
     bool isUnderWay() const {
         const UIShip& ship = *sea->ship();
@@ -99,9 +107,10 @@ void seaFrame(benchmark::State& state) {
 // Without drawing; the aim is under 0.5 ms. Nodes and textures are to stay where they were after a minute.
 void anHourAtSea(benchmark::State& state) {
     Voyage voyage;
-    for (int frame = 0; frame < MINUTE; ++frame) voyage.step();
+    voyage.sailToSouthEnd();
     const double nodes = nodesBelow(*app().scene()), loaded = textures().count();
     for (auto _ : state) voyage.step();
+    voyage.sailToSouthEnd();
     if (!voyage.isUnderWay()) return state.SkipWithError("no voyage");
     state.counters = {{"nodes", nodes}, {"more_nodes", nodesBelow(*app().scene()) - nodes},
         {"textures", loaded}, {"more_textures", textures().count() - loaded}};
