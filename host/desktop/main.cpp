@@ -111,6 +111,7 @@ int playSteps(const Options& options, practice::Server* server) {
 
     StepPlayer::Setup setup{.frame = [&] { client->playFrame(); }, .shots = options.shots};
     if (server) setup.remember = std::bind_front(&practice::Server::remember, server);
+    if (server) setup.lookUp = std::bind_front(&practice::Server::lookUp, server);
     setup.restart = [&] {
         client.reset();
         settings().load(dataFolder(options) / SETTINGS_FILE);

@@ -44,6 +44,11 @@ std::string loadingObstacle() {
     return finder::find("UICommonLoading") ? "is covered by the loading window" : "";
 }
 
+// A screen that waits for its first data swallows touches too.
+std::string strokeObstacle() {
+    return finder::find("UILoadingIndicator") ? "is covered by a loading indicator" : loadingObstacle();
+}
+
 // Scrolls it into sight.
 finder::Aim aimAt(Node* node) {
     if (!node) return {{}, NOT_SHOWN};
@@ -83,7 +88,7 @@ StepPlayer::Failure StepPlayer::run(const std::string& line) {
         {"slide", &Self::slide}, {"type", &Self::type}, {"key", &Self::key}, {"frames", &Self::frames},
         {"shot", &Self::shot}, {"patience", &Self::patience}, {"include", &Self::include},
         {"remember", &Self::remember}, {"default", &Self::rememberDefault}, {"seed", &Self::seed},
-        {"enter", &Self::enter}, {"restart", &Self::restart}};
+        {"enter", &Self::enter}, {"restart", &Self::restart}, {"agrees", &Self::agrees}};
 
     std::istringstream words(line);
     std::string verb;
@@ -114,6 +119,12 @@ StepPlayer::Failure StepPlayer::expect(Words& words) {
 StepPlayer::Failure StepPlayer::contains(Words& words) {
     const std::string name = nameIn(words), text = restOf(words);
     return untilItReads(name, [&](const std::string& read) { return read.find(text) != read.npos; });
+}
+
+StepPlayer::Failure StepPlayer::agrees(Words& words) {
+    const std::string name = nameIn(words), reference = restOf(words);
+    if (!setup.lookUp) return "needs the practice server";
+    return untilItReads(name, [&](const std::string& read) { return read == setup.lookUp(reference); });
 }
 
 StepPlayer::Failure StepPlayer::tap(Words& words) {
@@ -270,9 +281,9 @@ StepPlayer::Failure StepPlayer::untilItReads(
     });
 }
 
+// A tap that was swallowed is made again.
 StepPlayer::Failure StepPlayer::tapNamed(const std::string& name) {
-    const Failure failure = untilItWorks([&] { return aimAt(finder::find(name)).obstacle; });
-    return failure.empty() ? tapNow(name) : failure;
+    return untilItWorks([&] { return tapNow(name); });
 }
 
 StepPlayer::Failure StepPlayer::tapNow(const std::string& name) {
@@ -291,7 +302,7 @@ StepPlayer::Failure StepPlayer::tapNow(const std::string& name) {
 }
 
 StepPlayer::Failure StepPlayer::stroke(Point from, Point to, int moves) {
-    if (const Failure failure = untilItWorks(loadingObstacle); !failure.empty()) return failure;
+    if (const Failure failure = untilItWorks(strokeObstacle); !failure.empty()) return failure;
     feedTouch(TouchPhase::began, from);
     pass(1);
     for (int move = 1; move <= moves; ++move) {

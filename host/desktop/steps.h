@@ -4,6 +4,7 @@
 //     gone NAME              until none is
 //     expect NAME TEXT       until it reads exactly so
 //     contains NAME TEXT     until that is a part of what it reads
+//     agrees NAME $VALUE     until it reads as the practice server has it: "$ledger.crew" after a fight
 //     tap NAME               scrolls it into sight and touches it, once nothing covers it
 //     tap-until NAME OTHER   taps it whenever it can be tapped, until OTHER is shown: a talk of many pages
 //     tap-at X Y             a point of the window: 1280 x 720, y up
@@ -22,7 +23,8 @@
 //     restart                the client ends and starts again, with the same data folder and server
 //
 // Names are the paths of finder.h, in single quotes when they hold a blank. Touches, keys and shots first
-// wait for the loading window to go; taps and shots also for a dialog to have popped in.
+// wait for the loading window to go; taps and shots also for a dialog to have popped in. A tap on a widget
+// that something else swallows is made again.
 #pragma once
 #include <filesystem>
 #include <functional>
@@ -41,6 +43,7 @@ public:
         std::function<void()> frame;  // lets one frame of the client pass
         std::filesystem::path shots;
         std::function<bool(const std::string& name, const std::string& value)> remember;
+        std::function<std::string(const std::string& reference)> lookUp;
         std::function<bool()> restart;
         bool waitsInRealTime =
             false;  // patience must run out on the real clock too: for frames that outrun sockets
@@ -62,6 +65,7 @@ private:
     Failure gone(Words& words);
     Failure expect(Words& words);
     Failure contains(Words& words);
+    Failure agrees(Words& words);
     Failure tap(Words& words);
     Failure tapUntil(Words& words);
     Failure tapAt(Words& words);

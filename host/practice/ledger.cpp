@@ -227,6 +227,7 @@ struct Entry : Pen {
         const auto nearest = std::ranges::min_element(cities, {},
             [&](const Value& city) { return std::hypot(getInt(city, "x") - x, getInt(city, "y") - y); });
         if (x > 0 && nearest != cities.end()) set(memory, {{"cityId", getInt(*nearest, "id")}});
+        pay(getInt64(memory, "days") * (getInt(memory, "dailyRent") + getInt(memory, "dailyWages")));
         set(memory, {{"atSea", 0}, {"isNewLanding", 1}});
         addOnce("foundCities", getInt(memory, "cityId"));
         for (Value& ship : list(memory, "ships")) set(ship, {{"hp", std::max(getInt(ship, "hp"), 1)}});

@@ -212,6 +212,12 @@ bool Server::remember(const std::string& name, const std::string& value) {
     return isKept;
 }
 
+std::string Server::lookUp(const std::string& reference) {
+    std::string value;
+    core->run([&] { value = core->answers.lookUp(reference); });
+    return value;
+}
+
 void Server::answers(const wire::Type& reply, const std::string& json) {
     core->run([&] { core->answers.set(reply, json); });
 }

@@ -46,6 +46,7 @@ public:
     std::string remembered() const;
     void recall(const std::string& json);
     bool remember(const std::string& name, const std::string& value);  // see Answers
+    std::string lookUp(const std::string& reference);                  // likewise
 
     // For tests. Each returns when it is in force.
     void answers(const wire::Type& reply, const std::string& json);

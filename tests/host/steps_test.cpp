@@ -88,6 +88,18 @@ TEST_F(StepsTest, TapsAndKeysWaitForTheLoadingWindow) {
     EXPECT_EQ(tapped, "ba");
 }
 
+TEST_F(StepsTest, NoTouchIsLostToAScreenThatStillWaitsForItsData) {
+    scene().add(button("ok", "a"));
+    for (const char* step : {"tap ok", "tap-at 100 100"}) {
+        const auto indicator = put<Layer>();
+        indicator->setName("UILoadingIndicator");
+        listen(*indicator, {}, Swallow::yes);
+        indicator->run(act::sequence(act::wait(0.2), act::removeSelf()));
+        EXPECT_EQ(play(step), "");
+    }
+    EXPECT_EQ(tapped, "aa");
+}
+
 TEST_F(StepsTest, TypingReplacesTheText) {
     const auto box = put<EditBox>(Size{200, 40});
     box->setName("name");
