@@ -5,7 +5,7 @@
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "ui/common/common.h"
-#include "ui/screens/city/fleet_rules.h"
+#include "ui/common/ships/repair_rules.h"
 
 namespace {
 
@@ -30,9 +30,9 @@ void QuickRepair::begin() {
 
 void QuickRepair::offer(const wire::GetFleetAndDockShipsResult& fleet) {
     news.fleetListed();
-    const Money cost = repairCostOf(fleet);
-    if (cost.coins > 0) return offerForSilver(cost.coins);
-    if (cost.golds > 0) return offerForGold(cost.golds);
+    const ShipList ships = shipsOf(fleet, RepairList::fleet);
+    if (const int64_t coins = repairCost(ships, fleet); coins > 0) return offerForSilver(coins);
+    if (const int64_t golds = restoreCost(ships, fleet); golds > 0) return offerForGold(golds);
     news.nothingLeft();
 }
 

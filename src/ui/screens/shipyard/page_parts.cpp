@@ -2,6 +2,8 @@
 
 #include "app/doors/store.h"
 #include "data/models/hero.h"
+#include "data/models/ship.h"
+#include "net/proto/wire.h"
 #include "ui/common/common.h"
 #include "ui/framework/inform.h"
 #include "ui/framework/layout.h"
@@ -57,6 +59,36 @@ void showRange(Widget* view, int range) {
     for (int mark = 1; mark <= MARKS; ++mark)
         ui::setIcon(view, "image_range_" + std::to_string(mark),
             ui::scenePath(mark <= range ? "login_ui/common/range_1.png" : "login_ui/common/range_2.png"));
+}
+
+Widget* showMaterialSlot(Widget* view, int slot, int itemId, int64_t held, int64_t needed) {
+    const std::string number = std::to_string(slot), counts = "label_material_num_" + number;
+    const std::string icon = "image_material_" + number, bar = "image_progressbar_durable_" + number;
+    const std::string heldLabel = counts + "_1", neededLabel = counts + "_2";
+    Widget* frame = ui::find(view, "image_material_bg_" + number);
+    ui::show(view, {icon, heldLabel, neededLabel, bar}, needed > 0);
+    ui::setIcon(frame, "",
+        ui::scenePath(needed > 0 ? "login_ui/common/goods_bg.png" : "login_ui/common/goods_bg_black.png"));
+    if (needed < 1) return frame;
+
+    ui::setIcon(frame, icon, getItemIconPath(itemId));
+    ui::setText(view, heldLabel, std::to_string(held) + "/");
+    ui::setNumber(view, neededLabel, needed);
+    ui::placeAfter(view, neededLabel, heldLabel, 0);
+    for (const std::string& label : {heldLabel, neededLabel})
+        ui::setColour(view, label, held < needed ? SHORT : ENOUGH);
+    ui::setProgress(view, bar + "/progressbar_durable", held, needed);
+    return frame;
+}
+
+// The pop-up offers a repair only over a list of ship equipment.
+void showOwnPiece(
+    UIBasicLayer& screen, const wire::GetItemsDetailInfoResult& detail, std::function<void()> repaired) {
+    EquipmentView& inWhichView = ShipData::getInstance().inWhichView;
+    const EquipmentView former = std::exchange(inWhichView, EquipmentView::shipEquipmentBag);
+    UICommon::openCommonView(screen).flushEquipsDetail(
+        detail.equipment, detail.itemId, {.repaired = std::move(repaired)});
+    inWhichView = former;
 }
 
 bool canPayGold(UIBasicLayer& screen, int64_t cost) {

@@ -3,8 +3,10 @@
 #include <functional>
 #include <string>
 
+#include "net/proto/message.h"
 #include "ui/common/details/arguments.h"
 #include "ui/common/details/attributes.h"
+#include "ui/common/details/equipment_facts.h"
 #include "ui/framework/widgets.h"
 
 class UIBasicLayer;
@@ -12,9 +14,6 @@ class UIBasicLayer;
 namespace shipyard {
 
 inline constexpr Sound WORKSHOP_SOUND = Sound::reinforce;  // of the yes to a cost
-
-// The sub-types of ship equipment that the workshop tells apart.
-enum class GearKind { figurehead = 1, bowGun = 2, sail = 4, armour = 6, cannon = 7 };
 
 // A view over the page. Its close buttons close it, run `closed`, and let the main task go on.
 Widget* openDialog(UIBasicLayer& screen, const char* file, std::function<void()> closed = nullptr);
@@ -28,6 +27,16 @@ void offerHelp(
 // The first or second property line of a piece of equipment. Returns its label.
 Widget* showProperty(UIBasicLayer& screen, Widget* view, int line, Attribute attribute, int value);
 void showRange(Widget* view, int range);  // of a cannon
+
+// Of what the player has or lacks for a build or an upgrade.
+inline constexpr Colour ENOUGH = {10, 105, 15}, SHORT = {191, 44, 36};
+
+// A slot of such a bill, from 1. It is black when nothing is needed. Returns its frame.
+Widget* showMaterialSlot(Widget* view, int slot, int itemId, int64_t held, int64_t needed);
+
+// The details of the player's own piece, with the offer to repair it when it is damaged.
+void showOwnPiece(
+    UIBasicLayer& screen, const wire::GetItemsDetailInfoResult& detail, std::function<void()> repaired);
 
 // Without enough premium currency the player is offered the store instead.
 bool canPayGold(UIBasicLayer& screen, int64_t cost);

@@ -106,7 +106,7 @@ bool UIShipyard::init() {
     doors::reportCityArea(CITY_AREA);
     if (SkinGuide::isDue()) {
         initStaticData(Page::formation);
-        add(make<SkinGuide>(*this, m_equipPanel), SkinGuide::Z_ORDER);
+        add(make<SkinGuide>(*this, *m_equipPanel), SkinGuide::Z_ORDER);
     } else if (std::exchange(hero().skipShipyardGreeting, false) || hero().skinHint) {
         initStaticData(Page::repair);
     } else {
@@ -123,6 +123,11 @@ void UIShipyard::onEnter() {
     use(events);
 }
 
+void UIShipyard::onExit() {
+    repairPage.callOffEquipmentRepair();
+    UIBasicLayer::onExit();
+}
+
 void UIShipyard::notifyCompleted(int job) {
     doNextJob(*this, job);
 }
@@ -135,10 +140,10 @@ void UIShipyard::greeted(Page chosen) {
 void UIShipyard::initStaticData(Page first) {
     ui::setIcon(openView(MAIN_VIEW), "image_bg", getCityAreaBgPath(hero().lastCityId, CITY_AREA_SHIPYARD));
     flushCoinInfo();
-    m_fleetPanel = hostedPages::formation();
-    m_equipPanel = hostedPages::gear();
-    if (m_fleetPanel) add(m_fleetPanel, HOSTED_PAGE_Z);
-    if (m_equipPanel) add(m_equipPanel, HOSTED_PAGE_Z);
+    m_fleetPanel = make<UIShipyardFleet>();
+    m_equipPanel = make<UIShipyardEquip>();
+    add(m_fleetPanel, HOSTED_PAGE_Z);
+    add(m_equipPanel, HOSTED_PAGE_Z);
     choose(first);
 }
 
@@ -154,29 +159,43 @@ void UIShipyard::proficienciesCame() {
     NRMsgFunc1::SendGetMyMoney();
 }
 
-// What is queued goes out also after the screen has gone.
+// A change that fails for the first time keeps the player here, with the notice. One that has failed before
+// gets a last try.
 void UIShipyard::leave() {
-    m_nextPage = Page::none;
-    if (m_fleetPanel) m_fleetPanel->save(nullptr);
-    if (m_equipPanel) m_equipPanel->save(nullptr);
+    if (!m_fleetPanel) return button_callBack();
+    if (std::exchange(m_isLeaving, true)) return;
+    m_nextPage = m_currentPage;
+    m_equipPanel->callOffOpening();
+    const bool isUntried = m_fleetPanel->unsaved().isUntried() || m_equipPanel->unsaved().isUntried();
+    m_fleetPanel->save(
+        [this, isUntried] { m_equipPanel->save([this, isUntried] { leaveAfterSaves(isUntried); }); });
+}
+
+void UIShipyard::leaveAfterSaves(bool staysIfTheyFailed) {
+    if (!std::exchange(m_isLeaving, false)) return;
+    if (staysIfTheyFailed && !(m_fleetPanel->unsaved().isSaved() && m_equipPanel->unsaved().isSaved()))
+        return;
+    m_equipPanel->sendWhatWasPutAside();
     button_callBack();
 }
 
 void UIShipyard::chooseMainPage(Page first) {
-    if (mainPageOf(first) != mainPageOf(m_nextPage)) choose(first);
+    if (m_fleetPanel && mainPageOf(first) != mainPageOf(m_nextPage)) choose(first);
 }
 
 void UIShipyard::choose(Page page) {
     m_nextPage = page;
+    m_isLeaving = false;
+    m_equipPanel->callOffOpening();
     HostedPage* edited = hostedPageOnShow();
     if (!edited) return getNextViewInfo();
-    edited->save([yard = WeakPtr(this), page] {
-        if (yard && yard->m_nextPage == page) yard->getNextViewInfo();
+    edited->save([this, page] {
+        if (m_nextPage == page && !m_isLeaving) getNextViewInfo();
     });
 }
 
 HostedPage* UIShipyard::hostedPageOnShow() const {
-    if (m_currentPage == Page::formation) return m_fleetPanel;
+    if (m_currentPage == Page::formation) return m_fleetPanel.get();
     return isGear(m_currentPage) ? m_equipPanel.get() : nullptr;
 }
 
@@ -187,8 +206,8 @@ void UIShipyard::getNextViewInfo() {
         case Page::none: return;
         case Page::repair:
         case Page::formation: return protocol().getFleetAndDockShips(this);
-        case Page::gear: return openGear(GearPage::Side::gear);
-        case Page::appearance: return openGear(GearPage::Side::appearance);
+        case Page::gear: return openGear(UIShipyardEquip::Side::gear);
+        case Page::appearance: return openGear(UIShipyardEquip::Side::appearance);
         case Page::shipBuilding: return buildQueue.ask(ThingKind::ship);
         case Page::gearCrafting: return buildQueue.ask(ThingKind::shipEquipment);
         case Page::shipEnhance: return protocol().getReinforceShipList(this);
@@ -198,13 +217,10 @@ void UIShipyard::getNextViewInfo() {
     }
 }
 
-void UIShipyard::openGear(GearPage::Side side) {
+void UIShipyard::openGear(UIShipyardEquip::Side side) {
     ui::hide(getViewRoot(FLEET_TABS), "image_notify");
     ShipData::getInstance().isClickRepair = RepairOrigin::none;
-    if (!m_equipPanel) return;
-    m_equipPanel->open(side, [yard = WeakPtr(this), page = m_nextPage] {
-        if (yard) yard->changeTo(page);
-    });
+    m_equipPanel->open(side, [this, page = m_nextPage] { changeTo(page); });
 }
 
 // These two pages are windows, which wait for their lists by themselves.
@@ -226,7 +242,7 @@ void UIShipyard::shipsCame(const wire::GetFleetAndDockShipsResult& ships) {
     if (m_currentPage == Page::repair) repairPage.show(ships);
     if (m_currentPage != Page::formation) return;
     ui::show(getViewRoot(FLEET_TABS), "image_notify", BrokenMarks::any());
-    if (m_fleetPanel) m_fleetPanel->updateFleetAndDockView(ships);
+    m_fleetPanel->updateFleetAndDockView(ships);
     notifyCompleted(0);
 }
 
@@ -271,11 +287,10 @@ void UIShipyard::hideCurrentPage(Page next) {
     switch (m_currentPage) {
         case Page::none: break;
         case Page::repair: repairPage.hide(); break;
-        case Page::formation:
+        case Page::formation: m_fleetPanel->hide(); break;
         case Page::gear:
         case Page::appearance:
-            if (HostedPage* page = hostedPageOnShow(); page && !(isGear(m_currentPage) && isGear(next)))
-                page->hide();
+            if (!isGear(next)) m_equipPanel->hide();
             break;
         case Page::shipBuilding:
         case Page::gearCrafting: buildQueue.hide(); break;

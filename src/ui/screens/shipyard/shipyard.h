@@ -7,7 +7,8 @@
 #pragma once
 #include "ui/framework/replies.h"
 #include "ui/framework/tables.h"
-#include "ui/screens/shipyard/hosted_pages.h"
+#include "ui/screens/shipyard/fleet/fleet.h"
+#include "ui/screens/shipyard/gear/equip.h"
 #include "ui/screens/shipyard/pages.h"
 #include "ui/screens/shipyard/reinforcement/reinforcement_page.h"
 #include "ui/screens/shipyard/repair/repair_page.h"
@@ -19,6 +20,7 @@ public:
 
     bool init() override;
     void onEnter() override;
+    void onExit() override;
     void notifyCompleted(int job) override;
 
 private:
@@ -30,8 +32,9 @@ private:
 
     Page m_nextPage = Page::none;  // the one that the player chose last
     Page m_currentPage = Page::none;
-    RefPtr<FormationPage> m_fleetPanel;
-    RefPtr<GearPage> m_equipPanel;
+    bool m_isLeaving = false;  // the back button waits for the saves
+    RefPtr<UIShipyardFleet> m_fleetPanel;
+    RefPtr<UIShipyardEquip> m_equipPanel;
     shipyard::RepairPage repairPage{*this};
     shipyard::BuildQueue buildQueue{*this};
     shipyard::ReinforcementPage reinforcement{*this};
@@ -41,11 +44,12 @@ private:
     void flushCoinInfo();
     void proficienciesCame();
     void leave();
+    void leaveAfterSaves(bool staysIfTheyFailed);
 
     void chooseMainPage(Page first);
     void choose(Page page);
     void getNextViewInfo();
-    void openGear(GearPage::Side side);
+    void openGear(UIShipyardEquip::Side side);
     void openUpgradeWindow();
     HostedPage* hostedPageOnShow() const;
 

@@ -25,7 +25,7 @@ bool SkinGuide::isDue() {
     return hero().skinHint && !DataUtils::GetBoolForKey("ship_sail_changed", false, Scope::player);
 }
 
-SkinGuide::SkinGuide(UIBasicLayer& yard, GearPage* gear) : yard(yard), gear(gear) {
+SkinGuide::SkinGuide(UIBasicLayer& yard, UIShipyardEquip& gear) : yard(yard), gear(gear) {
     UILoadingIndicator::showSelf(*this);
     every("next button", PERIOD, [this] { guideForChangeSkin(); });
 }
@@ -35,9 +35,9 @@ void SkinGuide::onServerEvent(const Reply& reply) {
 }
 
 void SkinGuide::guideForChangeSkin() {
-    if (!gear || !isDue()) return remove();
+    if (!isDue()) return remove();
     if (!hasPressedTab) hasPressedTab = press(yard, FLEET_TABS, "button_appearence");
-    if (gear->hasShipModels() && press(*gear, APPEARANCE_VIEW, "button_change")) remove();
+    if (gear.hasShipModels() && press(gear, APPEARANCE_VIEW, "button_change")) remove();
 }
 
 }  // namespace shipyard

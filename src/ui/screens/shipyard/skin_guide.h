@@ -2,7 +2,7 @@
 // him, each when it has appeared. It goes when it has arrived, or when the server refuses something on the
 // way.
 #pragma once
-#include "ui/screens/shipyard/hosted_pages.h"
+#include "ui/screens/shipyard/gear/equip.h"
 
 namespace shipyard {
 
@@ -12,12 +12,12 @@ public:
 
     static bool isDue();
 
-    SkinGuide(UIBasicLayer& yard, GearPage* gear);
+    SkinGuide(UIBasicLayer& yard, UIShipyardEquip& gear);
     void onServerEvent(const Reply& reply) override;
 
 private:
     UIBasicLayer& yard;
-    WeakPtr<GearPage> gear;
+    UIShipyardEquip& gear;
     bool hasPressedTab = false;
 
     void guideForChangeSkin();

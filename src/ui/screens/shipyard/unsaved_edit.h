@@ -9,13 +9,17 @@ class UnsavedEdit {
 public:
     using Then = std::function<void()>;
 
-    void touch() { isUnsent = true; }
+    void touch() {
+        isUnsent = true;
+        hasFailed = false;
+    }
 
     void forget() { isUnsent = false; }
 
     bool isSaved() const { return !isUnsent && underWay == 0; }
 
-    bool isUnderWay() const { return underWay > 0; }
+    // No save of the change has failed yet, so the player takes it to be safe.
+    bool isUntried() const { return !isSaved() && !hasFailed; }
 
     bool isAwaited() const { return !waiting.empty(); }
 
@@ -31,12 +35,17 @@ public:
 
     // Every save holds the whole edit, so only the outcome of the last one counts.
     void answered(bool accepted) {
-        if (underWay > 0 && --underWay == 0 && !accepted) isUnsent = true;
+        if (underWay > 0 && --underWay == 0 && !accepted) isUnsent = hasFailed = true;
         goOn();
     }
 
+    // None of the saves under way will be answered.
+    void giveUp() {
+        while (underWay > 0) answered(false);
+    }
+
 private:
-    bool isUnsent = false;
+    bool isUnsent = false, hasFailed = false;
     int underWay = 0;
     std::vector<Then> waiting;
 

@@ -1,9 +1,9 @@
-#include "ui/screens/city/fleet_rules.h"
-
 #include "data/legacy/shop_data.h"
+#include "data/things.h"
 #include "net/proto/wire.h"
 #include "support/game_test.h"
 #include "ui/common/crew/crew_rules.h"
+#include "ui/common/ships/repair_rules.h"
 
 namespace {
 
@@ -32,12 +32,14 @@ protected:
                 .current_hp_max = hull.holds});
         for (auto& ship : ships) list.push_back(&ship);
         const size_t own = std::min<size_t>(list.size(), 1);
-        return repairCostOf({.n_fleetShips = own,
+        const wire::GetFleetAndDockShipsResult reply = {.n_fleetShips = own,
             .fleetShips = list.data(),
             .n_catchShips = list.size() - own,
             .catchShips = list.data() + own,
             .shipyard_repair_ship_cost_coin = coinDivisor,
-            .shipyard_repair_ship_cost_gold = 0.25});
+            .shipyard_repair_ship_cost_gold = 0.25};
+        const ShipList fleet = shipsOf(reply, RepairList::fleet);
+        return {repairCost(fleet, reply), restoreCost(fleet, reply)};
     }
 };
 
@@ -54,6 +56,8 @@ TEST_F(FleetRulesTest, RepairCosts) {
         {"wear alone, rounded up", {{COMMON, 95, 95, 100}}, {0, 2}},
         {"the root of the rarity", {{RARE, 50, 90, 100}}, {400, 5}},
         {"prizes too, each cut to whole coins", {{COMMON, 299, 300, 300}, {COMMON, 299, 300, 300}}, {2, 0}},
+        {"more than it can hold pays for no other", {{COMMON, 60, 100, 100}, {COMMON, 150, 100, 100}},
+            {200, 0}},
         {"an unknown class", {{UNKNOWN, 1, 50, 100}}, {0, 0}},
         {"a hull of nothing", {{COMMON, 0, 10, 0}}, {0, 0}},
         {"a divisor of 0", {{COMMON, 60, 96, 100}}, {0, 1}, 1000, 0},

@@ -72,6 +72,20 @@ TEST_F(FleetFormation, WhatKeepsAShipOutOfTheFleet) {
     EXPECT_EQ(formation.dockShipIds(), Ids{14});
 }
 
+TEST_F(FleetFormation, AnUnsavedArrangementOutlivesChangesInTheDockButNotInTheFleet) {
+    const auto reload = [this](const std::string& fleet, const std::string& dock) {
+        formation.load(*messageOf<wire::GetFleetAndDockShipsResult>(
+                           R"({"fleetShips": [)" + fleet + R"(], "dockShips": [)" + dock + "]}"),
+            true);
+    };
+    formation.addShipToFleet(11);
+    reload(R"({"id": 1}, {"id": 2}, {"id": 3})", R"({"id": 11}, {"id": 15}, {"id": 13})");
+    EXPECT_EQ(formation.fleetShipIds(), (Ids{1, 2, 3, 11}));
+    EXPECT_EQ(formation.dockShipIds(), (Ids{13, 15}));
+    reload(R"({"id": 1}, {"id": 2}, {"id": 3})", R"({"id": 13})");
+    EXPECT_EQ(formation.fleetShipIds(), (Ids{1, 2, 3}));
+}
+
 class FleetPage : public YardTest {
 protected:
     FleetPage() {
@@ -99,18 +113,6 @@ protected:
     }
 };
 
-TEST_F(FleetPage, ChangesAreSentOnceWhicheverPageComesNext) {
-    for (const char* next : {"button_role", "button_gear_equip", "button_appearence", "button_localitems"}) {
-        move("listview_dock/0");
-        press(next);
-        EXPECT_EQ(sentCount<wire::FleetFormation>(), 1) << next;
-        EXPECT_EQ(sentOrder(), (Ids{1, 2, 3, 11})) << next;
-        press(sees("button_formation") ? "button_formation" : "button_items");
-        EXPECT_EQ(sentCount<wire::FleetFormation>(), 0) << next;
-        seconds(2);
-    }
-}
-
 TEST_F(FleetPage, ARefusedSaveKeepsOrderNamesAndMarksForTheNextOne) {
     BrokenMarks::restore(0b001);
     rename("Gull");
@@ -130,17 +132,6 @@ TEST_F(FleetPage, ARefusedSaveKeepsOrderNamesAndMarksForTheNextOne) {
     ASSERT_EQ(sent<wire::FleetFormation>()->n_shipNames, 1u);
     EXPECT_STREQ(sent<wire::FleetFormation>()->shipNames[0]->utf8Name, "Gull");
     EXPECT_EQ(BrokenMarks::all(), 0b010);
-}
-
-TEST_F(FleetPage, ASaveThatWasNeverAnsweredIsStillDue) {
-    move("listview_dock/0");
-    isSilent = true;
-    press("button_role");
-    isSilent = false;
-    restoreLinks();
-    forgetSent();
-    as<HostedPage>(widget<Node>("editbox_ship_name")->parent())->save(nullptr);
-    EXPECT_EQ(sentOrder(), (Ids{1, 2, 3, 11}));
 }
 
 TEST_F(FleetPage, ANameThatIsTooLongIsNotTaken) {

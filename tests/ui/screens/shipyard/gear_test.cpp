@@ -2,6 +2,7 @@
 #include "data/models/ship.h"
 #include "engine/ui/scroll.h"
 #include "support/wire_json.h"
+#include "ui/common/details/equipment_facts.h"
 #include "ui/screens/shipyard/cabins/cabin_plan.h"
 #include "ui/screens/shipyard/decoration/decorations.h"
 #include "ui/screens/shipyard/gear/comparison.h"
@@ -204,6 +205,27 @@ TEST_F(GearPages, ADecorationsReplyMarksTheRowThatWasAskedAbout) {
     press("button_error_yes");
     press("button_last_widget");
     EXPECT_EQ(text("panel_ap_1/label_texture_1"), "IDS_SHIP_SHADING_2");
+}
+
+TEST_F(GearPages, TheDecorationsAreVeiledUntilTheirListHasComeOrWasRefused) {
+    press("button_appearence");
+    refuses<wire::GetShipModListResult>(1);
+    holdsBack<wire::GetShipModListResult>();
+    press("button_change");
+    EXPECT_TRUE(sees("UILoadingIndicator"));
+    release();
+    EXPECT_FALSE(sees("UILoadingIndicator"));
+}
+
+TEST_F(GearPages, TheUpgradeCardReadsEveryRowAsThePopUpsDo) {
+    openWindow(_UI_SHIPYARD_ENHANCE_UPGRADE_DIALOG, "1,1");
+    for (const ITEM_RES& item : tables().m_items) {
+        const std::vector<AttributeLine> lines = equipmentFacts(item, nullptr).lines;
+        if (ThingKind(item.type) != ThingKind::shipEquipment || lines.empty()) continue;
+        ShipData::getInstance().nextEquipId = item.id;
+        NREventManager::PushEvent(EVT_UPGRADE_ITEM_INFO);
+        EXPECT_EQ(text("image_equip_info_bg/label_atk_num"), std::to_string(lines[0].value)) << item.name;
+    }
 }
 
 TEST_F(GearPages, APieceRepairedInItsPopUpLosesItsMarkInTheRepairWindow) {

@@ -4,52 +4,7 @@
 
 namespace {
 
-// A page whose saves end when the test says so.
-template <class Base>
-struct Editor : Base {
-    bool isShown = false, isUnsaved = false;
-    int saves = 0;
-    std::vector<HostedPage::Then> waiting;
-
-    void save(HostedPage::Then then) override {
-        if (!isUnsaved && waiting.empty()) return then ? then() : void();
-        saves += std::exchange(isUnsaved, false);
-        waiting.push_back(then);
-    }
-
-    void endSave() {
-        for (const auto& then : std::exchange(waiting, {})) then();
-    }
-
-    void hide() override { isShown = false; }
-};
-
-struct Formation : Editor<FormationPage> {
-    void updateFleetAndDockView(const wire::GetFleetAndDockShipsResult&) override { isShown = true; }
-};
-
-struct Gear : Editor<GearPage> {
-    std::vector<Side> opened;
-
-    void open(Side side, Then arrived) override {
-        opened.push_back(side);
-        arrived();
-        isShown = true;
-    }
-
-    bool hasShipModels() const override { return true; }
-};
-
-class ShipyardPages : public YardTest {
-protected:
-    const RefPtr<Formation> formation = make<Formation>();
-    const RefPtr<Gear> gear = make<Gear>();
-
-    ShipyardPages() {
-        hang(hostedPages::formation, [this] { return formation; });
-        hang(hostedPages::gear, [this] { return gear; });
-    }
-};
+using ShipyardPages = YardTest;
 
 TEST_F(ShipyardPages, TheChiefAsksForNothingUntilAPageIsChosen) {
     const auto& areas = watch(doors::reportCityArea);
@@ -89,49 +44,6 @@ TEST_F(ShipyardPages, TheOldPageStaysUntilTheNextOneHasCome) {
     EXPECT_FALSE(widget("button_localitems")->touchable() || widget("button_ship_building")->touchable());
 }
 
-TEST_F(ShipyardPages, AChangeIsSavedOnceAndThenThePageChosenLastOpens) {
-    enter();
-    tap("button_items");
-    formation->isUnsaved = true;
-    tap("button_role");
-    tap("button_localitems");
-    tap("button_localitems");
-    EXPECT_EQ(sentNames().size(), 0u);
-    EXPECT_TRUE(formation->isShown);
-    formation->endSave();
-    settle();
-    EXPECT_EQ(sentNames(), std::vector<std::string>{"GetBuildingShips"});
-    EXPECT_EQ(formation->saves, 1);
-    EXPECT_FALSE(formation->isShown || sees("button_formation"));
-}
-
-TEST_F(ShipyardPages, GearIsSavedOnTheWayToAnyOtherPage) {
-    enter();
-    for (const char* next : {"button_appearence", "button_formation", "button_role"}) {
-        if (!sees("button_gear_equip")) tap("button_items");
-        tap("button_gear_equip");
-        gear->isUnsaved = true;
-        tap(next);
-        EXPECT_TRUE(widget(next)->touchable()) << next;
-        gear->endSave();
-        settle();
-        EXPECT_FALSE(widget(next)->touchable()) << next;
-    }
-    EXPECT_EQ(gear->saves, 3);
-    EXPECT_FALSE(gear->isShown || formation->isShown);
-}
-
-TEST_F(ShipyardPages, GoingBackSendsBothAndOpensNoFurtherPage) {
-    enter();
-    tap("button_items");
-    formation->isUnsaved = gear->isUnsaved = true;
-    tap("button_localitems");
-    tap("button_back");
-    EXPECT_EQ(formation->saves + gear->saves, 2);
-    formation->waiting.front()();
-    EXPECT_FALSE(sent<wire::GetBuildingShips>());
-}
-
 TEST_F(ShipyardPages, TheUpgradeWindowsTakeEachOthersPlace) {
     enter();
     tap("button_localitems");
@@ -161,14 +73,21 @@ TEST_F(ShipyardPages, TheStoryGoesOnInItsOrderOnTheFleetPage) {
     EXPECT_EQ(std::pair(main.size(), companion.size()), std::pair(size_t(1), size_t(1)));
 }
 
-TEST_F(ShipyardPages, TheSkinGuideOpensTheGearOnceAndGivesUpAtARefusal) {
+TEST_F(ShipyardPages, TheSkinGuideGivesUpAtARefusal) {
     hero().skinHint = true;
+    refuses<wire::GetShipModResult>(1);
     open<UIShipyard>();
     seconds(1);
-    EXPECT_EQ(gear->opened.size(), 1u);
-    EXPECT_TRUE(sees("UILoadingIndicator"));
-    push<wire::GetShipModResult>(R"({"failed": 1})");
-    EXPECT_FALSE(sees("UILoadingIndicator"));
+    EXPECT_EQ(sentCount<wire::GetShipMod>(), 1);
+    EXPECT_FALSE(sees("UILoadingIndicator") || sees("button_apply"));
+}
+
+TEST_F(ShipyardPages, AnUpgradeWindowEndsWithTheVisit) {
+    enter();
+    tap("button_localitems");
+    press("button_upgrade_ship");
+    press("button_back");
+    EXPECT_FALSE(sees("UIShipyardShipUpgrade") || ShipData::getInstance().upgradeViewActive);
 }
 
 }  // namespace

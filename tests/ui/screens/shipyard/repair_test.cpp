@@ -1,11 +1,8 @@
 #include "app/doors/store.h"
 #include "data/models/ship.h"
-#include "support/wire_json.h"
 #include "yard_test.h"
 
 namespace {
-
-using namespace shipyard;
 
 class ShipyardRepair : public YardTest {
 protected:
@@ -20,29 +17,6 @@ protected:
         R"([{"id": 5, "sid": 1, "hp": 90, "current_hp_max": 90, "hp_max": 100},
         {"id": 6, "sid": 1, "hp": 120, "current_hp_max": 80, "hp_max": 100}])";
 };
-
-TEST_F(ShipyardRepair, Costs) {
-    const struct {
-        const char* reply;
-        int64_t coins, golds;
-    } cases[] = {
-        {R"({"shipyard_repair_ship_cost_gold": 0.5, "fleetShips": [{"sid": 7, "hp_max": 200, "current_hp_max": 100}],
-            "catchShips": [{"sid": 7, "hp_max": 200, "current_hp_max": 150}]})",
-            0, 150},
-        {R"({"shipyard_repair_ship_cost_coin": 2, "fleetShips": [
-            {"sid": 1, "price": 103, "hp": 50, "hp_max": 100, "current_hp_max": 100},
-            {"sid": 1, "price": 103, "hp": 50, "hp_max": 100, "current_hp_max": 100},
-            {"sid": 1, "price": 103, "hp": 150, "hp_max": 100, "current_hp_max": 100},
-            {"sid": 1, "price": 103, "current_hp_max": 100}]})",
-            50, 0},
-    };
-
-    for (const auto& [json, coins, golds] : cases) {
-        const auto reply = messageOf<wire::GetFleetAndDockShipsResult>(json);
-        EXPECT_EQ(repairCost(shipsOf(*reply, RepairList::fleet), *reply), coins) << json;
-        EXPECT_EQ(restoreCost(shipsOf(*reply, RepairList::fleet), *reply), golds) << json;
-    }
-}
 
 TEST_F(ShipyardRepair, RowsShowWearAndDamageIsMendedBeforeIt) {
     enterWith(
@@ -87,12 +61,37 @@ TEST_F(ShipyardRepair, ADeclinedOfferOfGoldIsNotTakenUpByALaterYes) {
     EXPECT_TRUE(store.empty());
 }
 
-TEST_F(ShipyardRepair, EquipmentIsHandedToTheModel) {
-    enter();
-    holdsBack<wire::GetShipListResult>();
+TEST_F(ShipyardRepair, AnEquipmentRepairThatWasRefusedEndsWithTheVisit) {
+    UIShipyard& yard = enter();
+    refuses<wire::GetShipListResult>(1);
     tap("button_switch");
-    EXPECT_TRUE(sent<wire::GetShipList>());
     EXPECT_EQ(ShipData::getInstance().isClickRepair, RepairOrigin::repairPage);
+    yard.remove();
+    EXPECT_EQ(ShipData::getInstance().isClickRepair, RepairOrigin::none);
+}
+
+TEST_F(ShipyardRepair, TheEquipmentOfAllShipsIsRepairedAtOnceAndTheFirstShownAgain) {
+    answers<wire::GetEquipShipInfoResult>(R"({"shipList": [1, 2], "sidList": [1, 2], "cannonIds": "7,0"})");
+    answers<wire::GetPersonalItemResult>(R"({"itemType": 2, "equipments": [
+        {"uniqueId": 7, "equipmentId": 10, "amount": 0, "durable": 80, "maxDurable": 80},
+        {"uniqueId": 8, "equipmentId": 10, "amount": 0, "durable": 9, "maxDurable": 80},
+        {"uniqueId": 9, "equipmentId": 10, "amount": 1, "durable": 9, "maxDurable": 80}]})");
+    enter();
+    press("button_switch");
+    EXPECT_FALSE(widget("button_repair_0")->bright() || sees("image_goods_0"));
+    answers<wire::GetEquipShipInfoResult>(R"({"shipList": [1, 2], "sidList": [1, 2], "cannonIds": "8"})");
+    press("button_ship_2");
+    EXPECT_TRUE(widget("button_repair_0")->bright() && sees("image_goods_0"));
+
+    press("UIShipRepairEquip/button_repair");
+    press("button_two_yes");
+    answers<wire::RepairAllEquipmentResult>("{}");
+    press("button_repair_equip_nt");
+    const auto* order = sent<wire::RepairAllEquipment>();
+    ASSERT_TRUE(order);
+    EXPECT_EQ(std::vector(order->equipIds, order->equipIds + order->n_equipIds), std::vector{8});
+    EXPECT_EQ(sent<wire::GetEquipShipInfo>()->shipId, 1);
+    EXPECT_FALSE(widget("button_ship_1")->touchable());
 }
 
 }  // namespace

@@ -7,11 +7,11 @@
 
 class YardTest : public ScreenTest {
 protected:
-    void enter() {
+    UIShipyard& enter() {
         hero().skipShipyardGreeting = true;
         hero().lastCityId = 3;
         hero().hasLicence = hero().canUseLicence = 1;
-        open<UIShipyard>();
+        return open<UIShipyard>();
     }
 
     // And waits for what pops in.

@@ -12,6 +12,7 @@
 #include "ui/common/common.h"
 #include "ui/common/models/ship_model.h"
 #include "ui/common/purse_strip.h"
+#include "ui/framework/loading_indicator.h"
 #include "ui/framework/model_layers.h"
 #include "ui/framework/table_rows.h"
 #include "ui/framework/thing_cells.h"
@@ -46,7 +47,7 @@ const ButtonTable<UISkinChange> UISkinChange::buttons = {
 
 const ReplyTable<UISkinChange> UISkinChange::replies = {
     on<wire::GetShipModResult>(&UISkinChange::takeWorn),
-    on<wire::GetShipModListResult>(&UISkinChange::initf),
+    on<wire::GetShipModListResult>(&UISkinChange::initf, &UISkinChange::stopWaiting),
     on<wire::UnlockShipModResult>(&UISkinChange::bought),
     on<wire::UpdateShipModResult>(&UISkinChange::applied),
 };
@@ -88,10 +89,16 @@ void UISkinChange::showEmblemView(bool shown) {
 void UISkinChange::takeWorn(const wire::GetShipModResult& worn) {
     UICommon::openCommonView(*this);
     m_shipModReply = wire::copy(worn);
+    UILoadingIndicator::showSelf(*this);
     protocol().getShipModeList(this);
 }
 
+void UISkinChange::stopWaiting() {
+    UILoadingIndicator::removeSelf(*this);
+}
+
 void UISkinChange::initf(const wire::GetShipModListResult& list) {
+    stopWaiting();
     if (!m_shipModReply || m_isOnEmblemTab) return;
     m_decorations = reSetData(list, *m_shipModReply);
     std::erase_if(m_decorations, [](const Decoration& one) {

@@ -1,6 +1,6 @@
 // The sails that one ship can wear: tried on a model of it, bought, and put on. A child of the gear page,
-// over the whole screen, until its close button. Its requests do not hold the player up, so every reply is
-// matched to the decoration that was asked about. Main thread only.
+// over the whole screen, until its close button. Buying and putting on do not hold the player up, so their
+// replies are matched to the decoration that was asked about. Main thread only.
 #pragma once
 #include "ui/framework/replies.h"
 #include "ui/framework/screen.h"
@@ -28,6 +28,7 @@ private:
     void openEmblemTab();
     void showEmblemView(bool shown);
     void takeWorn(const wire::GetShipModResult& worn);
+    void stopWaiting();
     void initf(const wire::GetShipModListResult& list);
     void showList();
     void fillRow(Widget* row, const Decoration& decoration);

@@ -6,6 +6,7 @@
 #include "engine/ui/editbox.h"
 #include "net/proto/wire.h"
 #include "ui/common/common.h"
+#include "ui/common/ships/broken_equipment.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/table_rows.h"
@@ -31,8 +32,6 @@ constexpr struct Excuse {
     {Formation::Obstacle::proficiency, "TIP_SHIPYARD_DRAGPOSITIONPUT_PROFICIENCY",
         "TIP_EUQIP_PROFICIENCY_NOT_ENOUGH"},
 };
-
-const Hang page(hostedPages::formation, [] { return RefPtr<FormationPage>(make<UIShipyardFleet>()); });
 
 }  // namespace
 
@@ -71,8 +70,8 @@ Widget* UIShipyardFleet::view() const {
 
 void UIShipyardFleet::updateFleetAndDockView(const wire::GetFleetAndDockShipsResult& reply) {
     hide();
-    m_formation.load(reply, !m_edit.isSaved());
-    if (!m_edit.isUnderWay()) m_markedOrder = m_formation.loadedFleetShipIds();
+    m_formation.load(reply, !m_unsaved.isSaved());
+    m_markedOrder = m_formation.loadedFleetShipIds();
     InitShipStrategy();
     figures::explain(
         *this, ui::find(openView(VIEW), "panel_legend"), Legend::attackPower, Legend::defencePower);
@@ -147,7 +146,7 @@ void UIShipyardFleet::select(std::optional<int> shipId) {
 }
 
 void UIShipyardFleet::changed() {
-    m_edit.touch();
+    m_unsaved.touch();
     storeStrategies();
     flushFleetShipInfo();
     flushDockShipInfo();
@@ -266,42 +265,30 @@ void UIShipyardFleet::showHelp() {
 // The cabins are those of the flagship that the server knows, so it has to know the formation first.
 void UIShipyardFleet::openCabins() {
     save([this] {
-        if (!m_edit.isSaved() || !view() || m_formation.fleetShipIds().empty()) return;
+        if (!m_unsaved.isSaved() || !view() || m_formation.fleetShipIds().empty()) return;
         const int sid = m_formation.getShipDefine(m_formation.fleetShipIds().front())->sid;
         UIShipyardFleetCabin::createFleetCabin(*this, sid, [this] { protocol().getFleetAndDockShips(this); });
     });
 }
 
 void UIShipyardFleet::save(Then then) {
-    m_edit.save([this] { sendDataToServer(); }, std::move(then));
+    m_unsaved.save([this] { sendDataToServer(); }, std::move(then));
 }
 
-// The marks move at once, because the player may be gone before the answer.
 void UIShipyardFleet::sendDataToServer() {
-    m_marksBeforeSaves.push_back({BrokenMarks::all(), m_markedOrder});
-    BrokenMarks::follow(m_markedOrder, m_formation.fleetShipIds());
-    m_markedOrder = m_formation.fleetShipIds();
     protocol().fleetFormation(m_formation.toRequest(), this);
 }
 
 void UIShipyardFleet::saved(const wire::FleetFormationResult&, const wire::FleetFormation& asked) {
-    if (m_marksBeforeSaves.empty()) return;
-    m_marksBeforeSaves.pop_front();
+    std::vector<int> order(asked.shipIds, asked.shipIds + asked.n_shipIds);
+    BrokenMarks::follow(m_markedOrder, order);
+    m_markedOrder = std::move(order);
     m_formation.accepted(asked);
-    UIInform::openViewAutoClose(*this, "TIP_DOCK_FLEET_SEND_SUCCESS");
-    m_edit.answered(true);
+    UIInform::openViewAutoClose(yard(), "TIP_DOCK_FLEET_SEND_SUCCESS");
+    m_unsaved.answered(true);
 }
 
 void UIShipyardFleet::notSaved(int code) {
-    if (m_marksBeforeSaves.empty()) return;
-    const Marks before = m_marksBeforeSaves.front();
-    m_marksBeforeSaves.pop_front();
-    if (m_marksBeforeSaves.empty()) {
-        BrokenMarks::restore(before.marked);
-        m_markedOrder = before.order;
-    } else {
-        m_marksBeforeSaves.front() = before;
-    }
-    if (code > 0) UIInform::openConfirmYes(*this, "TIP_DOCK_FLEET_SEND_FAIL");
-    m_edit.answered(false);
+    if (code > 0) UIInform::openConfirmYes(yard(), "TIP_DOCK_FLEET_SEND_FAIL");
+    m_unsaved.answered(false);
 }

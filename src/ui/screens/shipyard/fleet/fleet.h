@@ -2,24 +2,22 @@
 // names, and what lies in the dock. The rows are drawn from a Formation, which reaches the server as a whole
 // when the player leaves the page. A child of the shipyard for as long as that stands. Main thread only.
 #pragma once
-#include <deque>
 #include <optional>
 
-#include "ui/common/ships/broken_equipment.h"
 #include "ui/framework/replies.h"
 #include "ui/framework/tables.h"
 #include "ui/screens/shipyard/fleet/formation.h"
-#include "ui/screens/shipyard/hosted_pages.h"
-#include "ui/screens/shipyard/unsaved_edit.h"
+#include "ui/screens/shipyard/hosted_page.h"
 
 class EditBox;
 
-class UIShipyardFleet : public FormationPage {
+class UIShipyardFleet : public HostedPage {
 public:
     bool init() override;
     void onEnter() override;
 
-    void updateFleetAndDockView(const wire::GetFleetAndDockShipsResult& reply) override;
+    // Shows the page. It runs for every list of ships that comes while this page is the chosen one.
+    void updateFleetAndDockView(const wire::GetFleetAndDockShipsResult& reply);
     void save(Then then) override;
     void hide() override;
 
@@ -28,16 +26,8 @@ private:
     static const ReplyTable<UIShipyardFleet> replies;
     static const EventTable<UIShipyardFleet> events;
 
-    // The marks of broken equipment, and the order of ships that they stand for.
-    struct Marks {
-        BrokenMarks::All marked;
-        std::vector<int> order;
-    };
-
     Formation m_formation;
-    UnsavedEdit m_edit;
-    std::vector<int> m_markedOrder;
-    std::deque<Marks> m_marksBeforeSaves;  // one for each save that is under way
+    std::vector<int> m_markedOrder;  // the fleet that the marks of broken equipment stand for
     std::optional<int> m_selectedShipId;
     bool m_cancelDockWarned = false;
     int m_strategySlot = 0;

@@ -41,8 +41,11 @@ void Formation::load(const wire::GetFleetAndDockShipsResult& reply, bool keepsAr
     auto docked = takeShips({data.dockShips, data.n_dockShips});
     for (const int shipId : docked) unload(shipId);
 
-    if (keepsArrangement && std::ranges::equal(std::views::keys(formerShips), std::views::keys(m_allShips))) {
-        for (const int shipId : m_dockShipIds) unload(shipId);
+    const auto isStillThere = [this](int shipId) { return m_allShips.contains(shipId); };
+    const auto wasThere = [&](int shipId) { return formerShips.contains(shipId); };
+    if (keepsArrangement && std::ranges::all_of(m_fleetShipIds, isStillThere) &&
+        std::ranges::all_of(m_loadedFleetShipIds, wasThere)) {
+        keepArrangement(caught, docked);
     } else {
         m_fleetShipIds = m_loadedFleetShipIds;
         m_catchShipIds = std::move(caught);
@@ -53,8 +56,20 @@ void Formation::load(const wire::GetFleetAndDockShipsResult& reply, bool keepsAr
             m_fleetCaptains.push_back(entry ? CaptainId{entry->captainId, entry->isCaptain} : CaptainId{});
         }
     }
-    std::erase_if(m_renamedShipIds, [this](int shipId) { return !m_allShips.contains(shipId); });
+    std::erase_if(m_renamedShipIds, std::not_fn(isStillThere));
     std::erase_if(m_newNames, [this](const auto& named) { return !holds(m_renamedShipIds, named.first); });
+}
+
+// A ship that has been built or upgraded meanwhile lies where the server has it.
+void Formation::keepArrangement(const std::vector<int>& caught, const std::vector<int>& docked) {
+    const auto update = [this](std::vector<int>& arranged, const std::vector<int>& listed) {
+        std::erase_if(arranged, [this](int shipId) { return !m_allShips.contains(shipId); });
+        for (const int shipId : listed)
+            if (placeOf(shipId) == Place::nowhere) arranged.push_back(shipId);
+    };
+    update(m_catchShipIds, caught);
+    update(m_dockShipIds, docked);
+    for (const int shipId : m_dockShipIds) unload(shipId);
 }
 
 std::vector<int> Formation::takeShips(std::span<wire::ShipDefine*> ships) {

@@ -35,8 +35,8 @@ public:
 
     std::array<NR_SHIP_STRATEGY, POSITIONS> strategies = {};
 
-    // Names that wait to be saved are kept. So is the arrangement, on request, as long as the reply is about
-    // the same ships.
+    // Names that wait to be saved are kept. So is the arrangement, on request, unless the fleet has
+    // gained or lost a ship by other means.
     void load(const wire::GetFleetAndDockShipsResult& reply, bool keepsArrangement = false);
 
     const std::vector<int>& fleetShipIds() const { return m_fleetShipIds; }
@@ -82,6 +82,7 @@ private:
     std::vector<int> m_renamedShipIds;  // not yet saved, in the order of their first naming
 
     std::vector<int> takeShips(std::span<wire::ShipDefine*> ships);
+    void keepArrangement(const std::vector<int>& caught, const std::vector<int>& docked);
     void unload(int shipId);
 
     bool isCommanded(int position) const { return position > 0 && position < std::ssize(m_fleetCaptains); }

@@ -8,6 +8,7 @@
 #include "ui/framework/table_rows.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/screens/shipyard/cabins/skill_buttons.h"
+#include "ui/screens/shipyard/page_parts.h"
 
 namespace {
 
@@ -31,10 +32,9 @@ void showCaptain(UIBasicLayer& page, Widget* row, const wire::CaptainDefine& cap
 
 void pushCaptainList(
     UIBasicLayer& page, const Formation& formation, int position, std::function<void(CaptainId)> picked) {
-    Widget* view = page.openView(CAPTAINS);
+    Widget* view = shipyard::openDialog(page, CAPTAINS);
     const std::vector<CaptainId> choices = formation.captainChoices(position);
     ui::show(view, {"label_no_captain_1", "label_no_captain_2"}, choices.empty());
-    ui::onTap(view, "button_close", [&page] { page.closeView(CAPTAINS); });
     ui::fillTable(view, "listview_captain", "panel_captain", choices,
         [&page, &formation, picked](Widget* row, CaptainId id) {
             const wire::CaptainDefine* captain = formation.getCaptainDefine(id);
@@ -49,12 +49,11 @@ void pushCaptainList(
 }
 
 void pushPositionList(UIBasicLayer& page, int fleetSize, int position, std::function<void(int)> picked) {
-    Widget* view = page.openView(POSITIONS);
+    Widget* view = shipyard::openDialog(page, POSITIONS);
     std::vector<int> others;
     for (int other = 0; other < std::min(fleetSize, Formation::POSITIONS); ++other)
         if (other != position) others.push_back(other);
     ui::show(view, "label_no_position", others.empty());
-    ui::onTap(view, "button_close", [&page] { page.closeView(POSITIONS); });
     ui::fillList(view, "listview_result", others, [&](Widget* row, int other) {
         ui::setIcon(row, "image_num", getPositionIconPath(other + 1));
         ui::onTap(row, "", [&page, picked, other] {

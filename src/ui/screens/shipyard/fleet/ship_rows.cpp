@@ -1,6 +1,8 @@
 #include "ui/screens/shipyard/fleet/ship_rows.h"
 
 #include "data/models/hero.h"
+#include "data/static/catalogue/fonts.h"
+#include "engine/ui/controls.h"
 #include "net/proto/wire.h"
 #include "ui/common/details/ship_facts.h"
 #include "ui/framework/layout.h"
@@ -20,8 +22,18 @@ void confirmTextColor(Widget* row, Attribute attribute) {
     ui::setColour(row, FIGURES[size_t(attribute)], figures::REINFORCED);
 }
 
+// Each of the two numbers has half of its cell.
 void showGauge(Widget* row, const std::string& label, int now, int most) {
-    figures::showPair(row, label + "_1", std::to_string(now) + "/", label + "_2", std::to_string(most));
+    constexpr float HALF_A_CELL = 36;
+    const std::string nowLabel = label + "_1", mostLabel = label + "_2";
+    ui::setText(row, nowLabel, std::to_string(now) + "/");
+    ui::setNumber(row, mostLabel, most);
+    for (Text* half : {ui::find<Text>(row, nowLabel), ui::find<Text>(row, mostLabel)}) {
+        if (!half) continue;
+        half->setFont(FONT_CONDENSED);
+        half->shrinkToWidth(HALF_A_CELL);
+    }
+    ui::placeBefore(row, nowLabel, mostLabel, 0);
 }
 
 void showShip(Widget* row, const Formation& formation, const wire::ShipDefine& ship) {

@@ -1,7 +1,6 @@
 #include "ui/screens/shipyard/gear/chooser.h"
 
 #include "data/models/hero.h"
-#include "data/models/ship.h"
 #include "data/static/catalogue/scene_files.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
@@ -14,6 +13,7 @@
 #include "ui/framework/views.h"
 #include "ui/screens/shipyard/gear/figures.h"
 #include "ui/screens/shipyard/gear/slots.h"
+#include "ui/screens/shipyard/page_parts.h"
 
 namespace {
 
@@ -216,10 +216,5 @@ void EquipChooser::showDetails(const wire::GetItemsDetailInfoResult& reply) {
         showEquipInformation();
         handlers.repaired();
     };
-    // The pop-up offers a repair only over a list of ship equipment.
-    EquipmentView& inWhichView = ShipData::getInstance().inWhichView;
-    const EquipmentView former = std::exchange(inWhichView, EquipmentView::shipEquipmentBag);
-    UICommon::openCommonView(screen).flushEquipsDetail(
-        reply.equipment, reply.itemId, {.repaired = flushRepairEquipmentView});
-    inWhichView = former;
+    shipyard::showOwnPiece(screen, reply, flushRepairEquipmentView);
 }

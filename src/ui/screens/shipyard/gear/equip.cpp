@@ -39,8 +39,6 @@ void showDecoration(Widget* view, int shadingId) {
     ui::setDesc(view, "panel_ap_3/label_texture_1", NO_DECORATION);
 }
 
-const Hang page(hostedPages::gear, [] { return RefPtr<GearPage>(make<UIShipyardEquip>()); });
-
 }  // namespace
 
 const ButtonTable<UIShipyardEquip> UIShipyardEquip::buttons = {
@@ -115,12 +113,7 @@ void UIShipyardEquip::hide() {
 
 void UIShipyardEquip::take(int shipId, const wire::GetEquipShipInfoResult& reply) {
     closeChooser();
-    GearEdit fresh(shipId, reply);
-    if (!m_unsaved.isSaved() && shipId == m_edit.shipId())
-        fresh.keepChangesOf(m_edit);
-    else
-        m_unsaved.forget();
-    m_edit = std::move(fresh);
+    edit(GearEdit(shipId, reply));
     m_ships = shipsOf(reply);
 
     showShipsList(view(), m_ships, shipId, [this](int chosenId) { selectShip(chosenId); });
@@ -129,6 +122,21 @@ void UIShipyardEquip::take(int shipId, const wire::GetEquipShipInfoResult& reply
     if (m_ships.empty()) return models().closeModel(LAYER_TYPE::shipEquipment);
     if (getViewRoot(APPEARANCE)) return flushAppearenceShipInfo();
     showGear();
+}
+
+// What the server has not taken outlives its replies.
+void UIShipyardEquip::edit(GearEdit fresh) {
+    if (fresh.shipId() == m_edit.shipId()) {
+        if (!m_unsaved.isSaved()) fresh.keepChangesOf(m_edit);
+    } else {
+        if (!m_unsaved.isSaved()) m_putAside[m_edit.shipId()] = m_edit;
+        m_unsaved.forget();
+        if (const auto former = m_putAside.extract(fresh.shipId())) {
+            fresh.keepChangesOf(former.mapped());
+            m_unsaved.touch();
+        }
+    }
+    m_edit = std::move(fresh);
 }
 
 void UIShipyardEquip::selectShip(int shipId) {
@@ -208,24 +216,29 @@ void UIShipyardEquip::fit(Slot slot, int id) {
 }
 
 void UIShipyardEquip::save(Then then) {
-    m_unsaved.save([this] { submitDataToserver(); }, std::move(then));
+    m_unsaved.save([this] { submitDataToserver(m_edit, this); }, std::move(then));
 }
 
-void UIShipyardEquip::submitDataToserver() {
+void UIShipyardEquip::sendWhatWasPutAside() {
+    for (const auto& [shipId, fitting] : std::exchange(m_putAside, {})) submitDataToserver(fitting, nullptr);
+}
+
+void UIShipyardEquip::submitDataToserver(const GearEdit& fitting, Node* asker) {
     using enum GearKind;
-    const auto ids = [this](GearKind kind) { return convertToString(m_edit.slots(kind)); };
-    protocol().equipShip(m_edit.shipId(), m_edit.slots(emblem).front(), m_edit.slots(bowGun).front(),
-        m_edit.aftGunId(), ids(sail), ids(armour), ids(cannon), this);
+    const auto ids = [&](GearKind kind) { return convertToString(fitting.slots(kind)); };
+    protocol().equipShip(fitting.shipId(), fitting.slots(emblem).front(), fitting.slots(bowGun).front(),
+        fitting.aftGunId(), ids(sail), ids(armour), ids(cannon), asker);
 }
 
 // Whoever waits for the save is about to show something else.
 void UIShipyardEquip::reflushShipInfo() {
     if (view() && !m_unsaved.isAwaited()) protocol().getEquipShipInfo(m_edit.shipId(), this);
     m_unsaved.answered(true);
+    if (m_unsaved.isSaved()) m_edit.accepted();
 }
 
 void UIShipyardEquip::notSaved(int code) {
-    if (code > 0) UIInform::openConfirmYes(*this, "TIP_DOCK_EQUIP_FAIL");
+    if (code > 0) UIInform::openConfirmYes(yard(), "TIP_DOCK_EQUIP_FAIL");
     m_unsaved.answered(false);
 }
 

@@ -1,25 +1,31 @@
 // The shipyard's two pages about one ship of the fleet: its gear, and its appearance. Both are drawn from a
 // GearEdit. A change of the gear is sent at once; one that the server has not taken stays on show, and is
-// sent again before another ship or page opens. A child of the shipyard for as long as that stands. Main
-// thread only.
+// sent again before another ship or page opens. If that fails too, it is put aside until its ship is back. A
+// child of the shipyard for as long as that stands. Main thread only.
 #pragma once
 #include <optional>
 
 #include "ui/framework/tables.h"
 #include "ui/screens/shipyard/gear/chooser.h"
 #include "ui/screens/shipyard/gear/ship_tabs.h"
-#include "ui/screens/shipyard/hosted_pages.h"
-#include "ui/screens/shipyard/unsaved_edit.h"
+#include "ui/screens/shipyard/hosted_page.h"
 
-class UIShipyardEquip : public GearPage {
+class UIShipyardEquip : public HostedPage {
 public:
+    enum class Side { gear, appearance };
+
     void onEnter() override;
 
-    void open(Side side, Then arrived) override;
+    // Asks for the flagship. When that has come, `arrived` runs and then the page shows; after a refusal
+    // neither happens.
+    void open(Side side, Then arrived);
+    void callOffOpening();
+
     void save(Then then) override;
+    void sendWhatWasPutAside();  // as the player leaves: nobody waits for the answers
     void hide() override;
 
-    bool hasShipModels() const override { return m_bShipModReceived; }
+    bool hasShipModels() const { return m_bShipModReceived; }  // a ship's decorations have come
 
 private:
     static const ButtonTable<UIShipyardEquip> buttons;
@@ -40,18 +46,18 @@ private:
     std::optional<Opening> m_opening;  // until the flagship has come
     std::vector<ShipTab> m_ships;
     GearEdit m_edit;
-    UnsavedEdit m_unsaved;
-    std::optional<Slot> m_pressedSlot;  // whose pieces have been asked for
+    std::map<int, GearEdit> m_putAside;  // by ship
+    std::optional<Slot> m_pressedSlot;   // whose pieces have been asked for
     std::optional<EquipChooser> m_chooser;
     bool m_bShipModReceived = false;
 
     Widget* view() const;
     void askForFlagship(const wire::GetShipListResult& fleet);
-    void callOffOpening();
     void shipRefused(int code);
     void setShipEquipView();
     void setShipAppearenceView();
     void take(int shipId, const wire::GetEquipShipInfoResult& reply);
+    void edit(GearEdit fresh);
     void selectShip(int shipId);
     void shipArrived(const wire::GetEquipShipInfoResult& reply, const wire::GetEquipShipInfo& asked);
 
@@ -66,7 +72,7 @@ private:
     void closeChooser();
     void fit(Slot slot, int id);
 
-    void submitDataToserver();
+    void submitDataToserver(const GearEdit& fitting, Node* asker);
     void reflushShipInfo();
     void notSaved(int code);
 

@@ -159,6 +159,11 @@ void GearEdit::repaired(int id) {
         found->second.durability.left = found->second.durability.most;
 }
 
+void GearEdit::accepted() {
+    m_figures = getEquipDetailSumInfo();
+    m_saved = m_edit;
+}
+
 void GearEdit::keepChangesOf(const GearEdit& former) {
     for (size_t kind = 0; kind < m_edit.size(); ++kind)
         if (former.m_edit[kind] != former.m_saved[kind] && former.m_edit[kind].size() == m_edit[kind].size())

@@ -60,6 +60,7 @@ public:
     // Puts a piece, or 0, in the place of `fittedId`. False when the ship has no such slot.
     bool changeVectorContent(GearKind kind, int fittedId, int newId);
     void repaired(int id);
+    void accepted();  // the server has the changes too
 
     // For a fresh reply about a ship whose changes the server has not taken yet.
     void keepChangesOf(const GearEdit& former);

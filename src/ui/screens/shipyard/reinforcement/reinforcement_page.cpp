@@ -94,8 +94,8 @@ void ReinforcementPage::showDetails(const wire::GetItemsDetailInfoResult& detail
     const wire::EquipmentDefine* piece = detail.equipment;
     if (kind != ThingKind::shipEquipment || !piece)
         return ui::openGoodInfo(screen, detail, kind, detail.itemId);
-    UICommon::openCommonView(screen).flushEquipsDetail(piece, detail.itemId,
-        {.repaired = [this, id = piece->uniqueId, whole = piece->maxDurable] { flushEquipInfo(id, whole); }});
+    showOwnPiece(screen, detail,
+        [this, id = piece->uniqueId, whole = piece->maxDurable] { flushEquipInfo(id, whole); });
 }
 
 // A piece was repaired from its details.

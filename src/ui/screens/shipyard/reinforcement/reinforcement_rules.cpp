@@ -67,10 +67,10 @@ std::vector<ThingAmount> materialsOf(const Message& reply) {
 
 // A material names the equipment that it is for in a numbering of its own.
 bool fitsEquipment(int materialId, int equipmentId) {
-    constexpr GearKind FROM_1[] = {GearKind::cannon, GearKind::sail, GearKind::armour};
+    constexpr EquipmentKind FROM_1[] = {EquipmentKind::cannon, EquipmentKind::sail, EquipmentKind::armour};
     const int meantFor = tables().m_items[materialId].property4;
     return meantFor >= 1 && meantFor <= std::ssize(FROM_1) &&
-           FROM_1[meantFor - 1] == GearKind(tables().m_items[equipmentId].sub_type);
+           FROM_1[meantFor - 1] == EquipmentKind(tables().m_items[equipmentId].sub_type);
 }
 
 bool isChinese() {

@@ -51,15 +51,15 @@ void showProperties(UIBasicLayer& screen, Widget* row, const Reinforceable& piec
         show(1, attribute, piece.trend(attribute));
         if (piece.figure(Attribute::speed) != 0) show(2, Attribute::speed, Trend::loss);
     };
-    switch (GearKind(item.sub_type)) {
-        case GearKind::figurehead: break;
-        case GearKind::bowGun: ui::show(row, "label_equip_content"); break;
-        case GearKind::sail:
+    switch (EquipmentKind(item.sub_type)) {
+        case EquipmentKind::figurehead: break;
+        case EquipmentKind::bowGun: ui::show(row, "label_equip_content"); break;
+        case EquipmentKind::sail:
             show(1, Attribute::speed, piece.trend(Attribute::speed));
             show(2, Attribute::steering, piece.trend(Attribute::steering));
             break;
-        case GearKind::armour: showWithDrag(Attribute::defence); break;
-        case GearKind::cannon:
+        case EquipmentKind::armour: showWithDrag(Attribute::defence); break;
+        case EquipmentKind::cannon:
             showWithDrag(Attribute::attack);
             showRange(row, item.property1);
             break;

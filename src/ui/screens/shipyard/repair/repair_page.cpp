@@ -56,7 +56,12 @@ void RepairPage::show(const wire::GetFleetAndDockShipsResult& ships) {
 void RepairPage::hide() {
     closeIfOpen(screen, VIEW);
     list = RepairList::fleet;
-    ShipData::getInstance().isClickRepair = RepairOrigin::none;  // or the next list of ships opens its window
+    callOffEquipmentRepair();
+}
+
+// Or the next list of ships, or of the bag, would open its window.
+void RepairPage::callOffEquipmentRepair() {
+    ShipData::getInstance().isClickRepair = RepairOrigin::none;
 }
 
 Widget* RepairPage::view() const {

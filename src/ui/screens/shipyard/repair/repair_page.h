@@ -1,9 +1,9 @@
 // The shipyard's first page: the fleet or the dock with each ship's durability, and the three repairs.
 #pragma once
+#include "ui/common/ships/repair_rules.h"
 #include "ui/framework/replies.h"
 #include "ui/framework/screen.h"
 #include "ui/framework/tables.h"
-#include "ui/screens/shipyard/repair/repair_rules.h"
 
 namespace shipyard {
 
@@ -13,6 +13,7 @@ public:
 
     void show(const wire::GetFleetAndDockShipsResult& ships);
     void hide();  // it opens on the fleet again
+    void callOffEquipmentRepair();
 
 private:
     static const ButtonTable<RepairPage> buttons;

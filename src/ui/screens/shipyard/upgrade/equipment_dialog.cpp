@@ -35,7 +35,8 @@ std::vector<Attribute> attributesOf(EquipmentKind kind) {
     return {};
 }
 
-// The places are counted among the values above 0.
+// The places are counted among the values above 0, so an item's row has a 1 in those that it leaves unused
+// before its own.
 void showAttributes(Widget* card, const ITEM_RES& item) {
     constexpr struct {
         const char *row, *icon, *label;

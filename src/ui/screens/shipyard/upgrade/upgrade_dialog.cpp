@@ -1,12 +1,11 @@
 #include "ui/screens/shipyard/upgrade/upgrade_dialog.h"
 
 #include "data/static/localization.h"
-#include "ui/framework/layout.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/parameters.h"
 #include "ui/framework/thing_cells.h"
-#include "ui/framework/views.h"
 #include "ui/framework/window_manager.h"
+#include "ui/screens/shipyard/page_parts.h"
 #include "ui/screens/shipyard/upgrade/upgrade_bill.h"
 
 namespace {
@@ -14,33 +13,12 @@ namespace {
 constexpr std::array PRICES = {"image_silver/label_silver_num_1", "image_silver_0/label_silver_num_1",
     "image_silver_0_0/label_silver_num_1"};
 
-Colour colourOf(const UpgradeBill::Need& need) {
-    return need.isMet() ? Colour{10, 105, 15} : Colour{191, 44, 36};
-}
-
 void showMaterial(Widget* panel, size_t slot, const UpgradeBill::Material& material) {
     const auto& [thing, need] = material;
-    const std::string number = std::to_string(slot + 1);
-    const std::string icon = "image_material_" + number, bar = "image_progressbar_durable_" + number;
-    const std::string held = "label_material_num_" + number + "_1",
-                      needed = "label_material_num_" + number + "_2";
-    Widget* frame = ui::find(panel, "image_material_bg_" + number);
-    const bool isNeeded = need.needed > 0;
-    ui::show(panel, {icon, held, needed, bar}, isNeeded);
-    ui::setIcon(frame, "",
-        ui::scenePath(isNeeded ? "login_ui/common/goods_bg.png" : "login_ui/common/goods_bg_black.png"));
+    Widget* frame = shipyard::showMaterialSlot(panel, int(slot) + 1, thing.id, need.held, need.needed);
+    if (need.needed > 0) ui::setBgButtonFormIdAndType(frame, "", thing.id, thing.kind);
     if (thing.id != 0)
         ui::onTap(frame, "", [thing = thing] { UIManager::ShowItemInfo(thing.id, int(thing.kind)); });
-    if (!isNeeded) return;
-
-    ui::setBgButtonFormIdAndType(frame, "", thing.id, thing.kind);
-    ui::setIcon(frame, icon, getItemIconPath(thing.id));
-    ui::setText(panel, held, std::to_string(need.held) + "/");
-    ui::setNumber(panel, needed, need.needed);
-    ui::placeAfter(panel, needed, held, 0);
-    ui::setColour(panel, held, colourOf(need));
-    ui::setColour(panel, needed, colourOf(need));
-    ui::setProgress(panel, bar + "/progressbar_durable", need.held, need.needed);
 }
 
 }  // namespace
@@ -81,7 +59,8 @@ void UpgradeDialog::FlushViewWithData() {
             info, slot, slot < bill.materials.size() ? bill.materials[slot] : UpgradeBill::Material{});
     for (size_t currency = 0; currency < PRICES.size(); ++currency) {
         ui::setMoney(info, PRICES[currency], bill.money[currency].needed);
-        ui::setColour(info, PRICES[currency], colourOf(bill.money[currency]));
+        ui::setColour(
+            info, PRICES[currency], bill.money[currency].isMet() ? shipyard::ENOUGH : shipyard::SHORT);
     }
 
     const bool lacksOnlyMoney = isKnown && bill.hasMaterials();

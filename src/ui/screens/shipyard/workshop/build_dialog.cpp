@@ -18,7 +18,6 @@
 #include "ui/framework/model_layers.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"
-#include "ui/framework/views.h"
 #include "ui/screens/shipyard/page_parts.h"
 
 namespace shipyard {
@@ -28,7 +27,7 @@ namespace {
 constexpr const char* VIEW = CSB_SHIPYARD[10];
 constexpr const char *BUILD_BUTTON = "button_building_cofirm", *MODEL_TIMER = "ship on the slipway";
 constexpr double MODEL_AFTER = 0.5;
-constexpr Colour SHORT = {191, 44, 36}, ENOUGH = {10, 105, 15}, PLAIN = {56, 28, 1}, SPENT = {198, 2, 5};
+constexpr Colour PLAIN = {56, 28, 1}, SPENT = {198, 2, 5};
 
 constexpr struct {
     Attribute attribute;
@@ -173,32 +172,19 @@ void BuildDialog::showEquipment(Widget* panel) {
     const auto show = [&](int line, Attribute attribute) {
         showProperty(screen, panel, line, attribute, offer.drawing.figure(attribute));
     };
-    switch (GearKind(item.sub_type)) {
-        case GearKind::figurehead:
-        case GearKind::bowGun: return show(1, Attribute::attack);
-        case GearKind::sail: show(1, Attribute::speed); return show(2, Attribute::steering);
-        case GearKind::armour: return show(1, Attribute::defence);
-        case GearKind::cannon: showRange(panel, item.property1); return show(1, Attribute::attack);
+    switch (EquipmentKind(item.sub_type)) {
+        case EquipmentKind::figurehead:
+        case EquipmentKind::bowGun: return show(1, Attribute::attack);
+        case EquipmentKind::sail: show(1, Attribute::speed); return show(2, Attribute::steering);
+        case EquipmentKind::armour: return show(1, Attribute::defence);
+        case EquipmentKind::cannon: showRange(panel, item.property1); return show(1, Attribute::attack);
     }
 }
 
 void BuildDialog::showMaterial(int slot, const Material& material) {
-    if (material.needed < 1) return;
-    const std::string number = std::to_string(slot);
-    const std::string icon = "image_material_" + number, bar = "image_progressbar_durable_" + number;
-    const std::string owned = "label_material_num_" + number + "_1",
-                      needed = "label_material_num_" + number + "_2";
-    Widget* dialog = view();
-    ui::show(dialog, {icon, bar, owned, needed});
-    ui::setIcon(dialog, "image_material_bg_" + number, ui::scenePath("login_ui/common/goods_bg.png"));
-    ui::setIcon(dialog, icon, getItemIconPath(material.itemId));
-    ui::onTap(dialog, icon, [this, id = material.itemId] { showDetails(ThingKind::item, id); });
-    ui::setText(dialog, owned, std::to_string(material.owned) + "/");
-    ui::setNumber(dialog, needed, material.needed);
-    ui::placeAfter(dialog, needed, owned, 0);
-    for (const std::string& label : {owned, needed})
-        ui::setColour(dialog, label, material.isShort() ? SHORT : ENOUGH);
-    ui::setProgress(dialog, bar + "/progressbar_durable", material.owned, material.needed);
+    Widget* frame = showMaterialSlot(view(), slot, material.itemId, material.owned, material.needed);
+    ui::onTap(frame, "image_material_" + std::to_string(slot),
+        [this, id = material.itemId] { showDetails(ThingKind::item, id); });
 }
 
 // A dim button still takes taps, to tell what is lacking.

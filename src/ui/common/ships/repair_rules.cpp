@@ -1,12 +1,10 @@
-#include "ui/screens/shipyard/repair/repair_rules.h"
+#include "ui/common/ships/repair_rules.h"
 
 #include <algorithm>
 #include <cmath>
 
 #include "data/legacy/thing_names.h"
 #include "net/proto/wire.h"
-
-namespace shipyard {
 
 namespace {
 
@@ -52,5 +50,3 @@ int64_t restoreCost(const ShipList& ships, const wire::GetFleetAndDockShipsResul
         return std::ceil(wear * prices.shipyard_repair_ship_cost_gold * weight);
     });
 }
-
-}  // namespace shipyard

@@ -1,12 +1,9 @@
-// Which ships the repair page lists, and what mending them costs. Silver repairs a hull up to what it can
+// What mending ships costs, in the shipyard and at the quay. Silver repairs a hull up to what it can
 // hold now; premium currency restores what it has lost for good.
 #pragma once
-#include <span>
 #include <vector>
 
 #include "net/proto/message.h"
-
-namespace shipyard {
 
 enum class RepairList { fleet = 0, dock = 1 };  // the numbers are the server's
 
@@ -20,5 +17,3 @@ bool isWorn(const wire::ShipDefine* ship);
 
 int64_t repairCost(const ShipList& ships, const wire::GetFleetAndDockShipsResult& prices);
 int64_t restoreCost(const ShipList& ships, const wire::GetFleetAndDockShipsResult& prices);
-
-}  // namespace shipyard
