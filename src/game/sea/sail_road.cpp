@@ -62,15 +62,16 @@ std::vector<SailRoadData> readSailRoads(std::string_view file) {
     return roads;
 }
 
-SailRoadHolder::SailRoadHolder() : m_roads(readSailRoads(files().readText(ROAD_FILE))) {}
+SailRoadHolder::SailRoadHolder() {
+    for (SailRoadData& road : readSailRoads(files().readText(ROAD_FILE)))
+        m_roads.try_emplace({road.fromCityId, road.toCityId, road.kind}, std::move(road));
+}
 
 SailRoad SailRoad::getSailRoad(int fromCityId, int toCityId, RoadKind kind) {
-    const std::vector<SailRoadData>& roads = SailRoadHolder::getInstance().m_roads;
-    const auto found = std::ranges::find_if(roads, [&](const SailRoadData& road) {
-        return road.fromCityId == fromCityId && road.toCityId == toCityId && road.kind == kind;
-    });
+    const auto& roads = SailRoadHolder::getInstance().m_roads;
+    const auto found = roads.find({fromCityId, toCityId, kind});
     SailRoad road;
-    if (found != roads.end()) road.m_road = &*found;
+    if (found != roads.end()) road.m_road = &found->second;
     return road;
 }
 

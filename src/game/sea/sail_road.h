@@ -2,8 +2,10 @@
 // then one a line: "12-7-1:3:1000-2000,1500-2100,1800-2600" leads from city 12 to city 7, is of kind 1 and
 // has three points, in the server's coordinates. Main thread only.
 #pragma once
+#include <map>
 #include <span>
 #include <string_view>
+#include <tuple>
 #include <vector>
 
 #include "app/singleton.h"
@@ -26,7 +28,7 @@ class SailRoadHolder : public SingletonPtr2<SailRoadHolder> {
 public:
     SailRoadHolder();
 
-    std::vector<SailRoadData> m_roads;
+    std::map<std::tuple<int, int, RoadKind>, SailRoadData> m_roads;  // by from, to and kind
 };
 
 // One route of the table, or none.

@@ -80,6 +80,12 @@ bool WorldPage::showsFlagAt(Point city) const {
     return holds(city) && city.y <= area().y + HEIGHT_FOR_FLAGS;
 }
 
+bool WorldPage::chartShows(Point city) const {
+    Rect shown = area();
+    shown.width = WORLD_ZONE_WIDTH - shiftToRightEdge();
+    return page && shown.contains(city);
+}
+
 // A sea that is narrower than its picture lies along the right edge.
 float WorldPage::shiftToRightEdge() const {
     return page == LEFT_ALIGNED_PAGE ? 0 : WORLD_ZONE_WIDTH - area().width;

@@ -28,6 +28,7 @@ public:
 
     bool holds(Point place) const;
     bool showsFlagAt(Point city) const;  // not in a narrow strip along its top
+    bool chartShows(Point city) const;   // at the dock: all that lies on the picture, up to its right edge
 
     // Flags keep inside the picture's margins. The ship's mark has an offset of its own.
     Point flagPosition(Point city, Size picture) const;

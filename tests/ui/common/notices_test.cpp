@@ -91,7 +91,7 @@ TEST_F(NoticeTest, AnEscortNamesItsCityAndCostsSilver) {
         int itemId, price;
         const char *names, *cost;
         bool inSilver;
-    } OFFERS[] = {{10003, 250000, "Kingsmouth", "2,500", true}, {10002, 99, "Cape Ember", "1", true},
+    } OFFERS[] = {{10003, 250000, "Kingsmouth", "2,500", true}, {10002, 99, "Cape Ember", "1", false},
         {21, 12345, "Repair Kit x1", "123", false}};
 
     int bought = 0;

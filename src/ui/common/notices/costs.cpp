@@ -64,11 +64,6 @@ CostQuestion questionAbout(int itemId) {
         ui::tip("TIP_NTICKET_SHOP_YOUWILL_BUY") + " " + tables().m_items[itemId].name + " x1"};
 }
 
-bool isEscort(int itemId) {
-    return StoreService(itemId) == StoreService::primaryEscort ||
-           StoreService(itemId) == StoreService::seniorEscort;
-}
-
 }  // namespace
 
 void UICommon::flushSilverConfirmView(const CostQuestion& question, Answer yes, Answer no) {
@@ -113,5 +108,6 @@ void UICommon::showYourCost(const wire::NTicketMarketItemDefine* offer, Answer y
     CostQuestion question = questionAbout(offer->itemId);
     question.cost = std::llrint(offer->member_price / 100.0);  // prices count in hundredths
     flushNConfirmView(question, std::move(yes));
-    if (isEscort(offer->itemId)) ui::setIcon(getViewRoot(PREMIUM_QUESTION), "image_silver_1", ICON_SILVER);
+    if (StoreService(offer->itemId) == StoreService::primaryEscort)
+        ui::setIcon(getViewRoot(PREMIUM_QUESTION), "image_silver_1", ICON_SILVER);
 }

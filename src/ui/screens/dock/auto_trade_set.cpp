@@ -102,16 +102,29 @@ class UIDockAutotradeSet : public IUIBase {
     }
 
     void showRoute() {
-        for (int slot = HOME_SLOT; slot <= LAST_SLOT; ++slot) {
-            Widget* row = rowOf(slot);
-            const int cityId = cityAt(slot);
-            ui::show(row, "image_flag", cityId > 0);
-            if (cityId > 0) ui::setIcon(row, "image_flag", getCountryIconByCityID(cityId));
-            ui::setText(row, "label_city", getCityInfoByID(cityId).name);
-            ui::setDict(row, "button_addport", cityId > 0 ? "IDS_COMMON_REMOVE" : "IDS_COMMON_ADD");
-            ui::setTag(row, "button_addport", slot);
-        }
-        ui::setActive(rowOf(LAST_SLOT), "button_addport", cityAt(SECOND_SLOT) > 0);
+        showCity(HOME_SLOT);
+        ShowOtherCity(SECOND_SLOT);
+        ShowOtherCity(LAST_SLOT);
+        RefreshPortCnt();
+    }
+
+    void showCity(int slot) {
+        const int cityId = cityAt(slot);
+        ui::show(rowOf(slot), "image_flag", cityId > 0);
+        if (cityId > 0) ui::setIcon(rowOf(slot), "image_flag", getCountryIconByCityID(cityId));
+        ui::setText(rowOf(slot), "label_city", getCityInfoByID(cityId).name);
+    }
+
+    // A city can be added only behind another.
+    void ShowOtherCity(int slot) {
+        showCity(slot);
+        Widget* button = ui::find(rowOf(slot), "button_addport");
+        ui::setDict(button, "", cityAt(slot) > 0 ? "IDS_COMMON_REMOVE" : "IDS_COMMON_ADD");
+        ui::setTag(button, "", slot);
+        ui::setActive(button, "", cityAt(slot - 1) > 0);
+    }
+
+    void RefreshPortCnt() {
         ui::setFraction(m_mainWidget, "label_portsnum_num", doors::autoTradeRoute().size(), LAST_SLOT);
     }
 
@@ -136,6 +149,7 @@ class UIDockAutotradeSet : public IUIBase {
     void setOut() {
         if (cityAt(SECOND_SLOT) <= 0) return UIManager::ShowTipsOneBtn("IDS_AUTOTRADE_CITY_LIMIT");
         const int missing = crewGoal - port().currentCrewNum;
+        port().hireAfterSupply = false;  // the dock is to hire nobody on top
         // Supplies that are still on their way would be bought a second time.
         if (missing == 0) return port().IsFullSupply() ? StartAutoTrade() : askForTheFleet();
         awaited = Awaited::crew;
@@ -158,7 +172,6 @@ class UIDockAutotradeSet : public IUIBase {
     void StartAutoTrade() {
         awaited = Awaited::nothing;
         if (const char* obstacle = port().GetOutSea()) return UIManager::ShowTipsOneBtn(obstacle);
-        port().hireAfterSupply = false;
         port().crewToHire = crewGoal;
         doors::StartAutoTrade();
         NRSceneLoader::changeToSceneByTag(SCENE_TAG::sea);

@@ -88,7 +88,7 @@ void DockMap::addCitiesForMap() {
     layer.removeAll();
     flags.clear();
     for (const VisitedCity& city : fleet.cities) {
-        if (!page.holds(cityPlace(city.id))) continue;
+        if (!page.chartShows(cityPlace(city.id))) continue;
         flags.push_back({city.id, page.flagPosition(cityPlace(city.id), picture()->size())});
         Widget& flag = ui::addCityFlag(layer, city, flags.back().position);
         addMark(flag, "ship/radar_mainship.png", 0.5, 0);

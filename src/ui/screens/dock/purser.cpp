@@ -36,11 +36,12 @@ Purser::Purser(UIBasicLayer& dock, FleetInPort& fleet) : ScreenPart(dock), fleet
 }
 
 void Purser::order(Purchase purchase) {
+    if (purchase.supplies == 0 && purchase.sailors == 0) return;
+    audio().vplayButtonEffect(Sound::coins);
     if (purchase.supplies == 0) return changeCrew(purchase.sailors);
     PortData& port = PortData::getInstance();
     port.hireAfterSupply = true;
     port.crewToHire = purchase.sailors;
-    audio().vplayButtonEffect(Sound::coins);
     protocol().addSupply(purchase.supplies, &screen);
 }
 
@@ -53,12 +54,8 @@ void Purser::supplyAndSailorFresh() {
 }
 
 void Purser::changeCrew(int sailors) {
-    if (sailors == 0) return;
-    audio().vplayButtonEffect(Sound::coins);
-    if (sailors > 0)
-        protocol().getCrew(sailors, FAST_HIRE, &screen);
-    else
-        protocol().tarvenFireSailors(-sailors, &screen);
+    if (sailors > 0) protocol().getCrew(sailors, FAST_HIRE, &screen);
+    if (sailors < 0) protocol().tarvenFireSailors(-sailors, &screen);
 }
 
 void Purser::supplied(const wire::AddSupplyResult& reply) {
@@ -69,7 +66,9 @@ void Purser::supplied(const wire::AddSupplyResult& reply) {
     port.supplyNotFull = !port.IsFullSupply();
     hero().setMoney({reply.coin, reply.gold});
     UIInform::openViewAutoClose(screen, "TIP_WHARF_ADD_SUPPLY_SUCCESS", BRIEFLY);
-    changeCrew(takeWaitingSailors());
+    const int sailors = takeWaitingSailors();
+    if (sailors > 0) audio().vplayButtonEffect(Sound::coins);
+    changeCrew(sailors);
 }
 
 void Purser::suppliesRefused(int code) {

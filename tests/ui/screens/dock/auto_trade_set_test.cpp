@@ -35,6 +35,17 @@ TEST_F(DockAutoTrade, RemovingTheSecondCityRemovesTheThird) {
     EXPECT_EQ(askedFor(_UI_TIP_ONE), "IDS_AUTOTRADE_CITY_LIMIT");
 }
 
+TEST_F(DockAutoTrade, AFleetThatMayNotLeaveIsToldWhyAndDoesNotStart) {
+    const auto& started = watch(doors::StartAutoTrade);
+    fleetHas(R"("currentGoodsWeight": 11, "maxGoodsWeight": 10)");
+    enter();
+    press("button_investment");
+    addCity("panel_city_2");
+    press("button_setout");
+    EXPECT_EQ(askedFor(_UI_TIP_ONE), "TIP_WHARF_CABIN_CAPACITY_FULL");
+    EXPECT_TRUE(started.empty());
+}
+
 TEST_F(DockAutoTrade, ItStartsOnceWhenTheCrewHasChanged) {
     const auto& started = watch(doors::StartAutoTrade);
     enter();

@@ -94,6 +94,34 @@ TEST_F(DockDeparture, TheListLeavesOutThisCityAndGreysThoseWithoutARoute) {
     EXPECT_EQ(text("label_content"), "TIP_WHARF_AUTO_SAILING_FAILED");
 }
 
+TEST_F(DockDeparture, HostileAndHuntingCitiesFlyRedFlags) {
+    fleetHas(R"("city": [{"cityId": 3, "nation": 3}, {"cityId": 4, "nation": 4, "friendValue": -1},
+        {"cityId": 9, "nation": 2}], "wantedForceIds": [2])");
+    enter();
+    tap("button_autopilot");
+    tapAt(widget("button_autopilot")->worldPosition());
+    seconds(1.1);
+    EXPECT_EQ(widget<Text>("label_city_3")->colour(), (Colour{254, 255, 214}));
+    for (const char* name : {"label_city_4", "label_city_9"})
+        EXPECT_EQ(widget<Text>(name)->colour(), (Colour{255, 231, 231})) << name;
+    press("button_backcity_1");
+    EXPECT_FALSE(sees("image_map_1")) << "the second tap has opened no second chart";
+}
+
+TEST_F(DockDeparture, TheMainTaskPlaysFirstAndAWaitingDialogueLast) {
+    hang(doors::checkTaskAction, [] { return 1; });
+    hang(doors::checkCompanionTaskAction, [] { return 0; });
+    const auto& tasks = watch(doors::playMainTaskAction);
+    const auto& dialogues = watch(doors::onTriggerDialogMessage);
+    hero().triggerDialogId = 2;
+    enter();
+    EXPECT_EQ(tasks.size(), 1u);
+    EXPECT_TRUE(dialogues.empty());
+    dock->notifyCompleted(1);
+    seconds(1);
+    EXPECT_EQ(dialogues, std::vector{std::tuple(2)});
+}
+
 TEST_F(DockDeparture, ACompanionsCutSceneGetsTheBackgroundOnce) {
     hang(doors::checkTaskAction, [] { return 0; });
     hang(doors::checkCompanionTaskAction, [] { return 1001; });

@@ -1,3 +1,4 @@
+#include "data/legacy/shop_data.h"
 #include "data/legacy/thing_names.h"
 #include "data/legacy/world_records.h"
 #include "dock_test.h"
@@ -26,6 +27,19 @@ TEST_F(DockEscorts, TheEscortHomeCoolsDownAndThenNamesTheHomeCity) {
     seconds(10);
     EXPECT_NE(text("text_content").find(getCityInfoByID(1).name), std::string::npos);
     EXPECT_TRUE(hero().escortTip);
+}
+
+TEST_F(DockEscorts, NoEscortHomeLeavesFromHomeOrFromAVillage) {
+    CITYINFO village = getCityInfoByID(KINGSMOUTH);
+    village.id = 70, village.type = 5;
+    tables().m_cities.put(70, village);
+    for (const auto& [cityId, isOffered] : {std::pair{1, false}, {70, false}, {KINGSMOUTH, true}}) {
+        hero().lastCityId = cityId;
+        enter();
+        press("button_automatictrade");
+        press("image_escort/button_buy_price");
+        EXPECT_EQ(sees("button_n_yes"), isOffered) << cityId;
+    }
 }
 
 TEST_F(DockEscorts, TheOtherGoesToAVisitedLicensedCity) {

@@ -68,6 +68,18 @@ TEST_F(DockSupplies, WhatThePurseCannotPayIsNotOrdered) {
     EXPECT_FALSE(sent<wire::AddSupply>());
 }
 
+TEST_F(DockSupplies, AReckonedFastHireWarnsOfALightPurse) {
+    for (const auto& [coins, notice] : {std::pair{1100, "TIP_PUP_SAILOR_RECRUIT_SUCCESS"},
+             {600, "TIP_MAINCITY_SAILOR_HIRE_COIN_VERY_LITTLE"}, {599, "TIP_PUP_SAILOR_RECRUIT_SUCCESS"}}) {
+        enter();
+        hero().setCoins(coins);
+        push<wire::CalFastHireCrewResult>();
+        seconds(0.5);
+        EXPECT_EQ(text("label_dropitem_tiptext"), notice);
+        EXPECT_EQ(askedFor(_UI_TIP_TWO).has_value(), coins < 600);
+    }
+}
+
 TEST_F(DockSupplies, NobodyIsHiredAfterRefusedSupplies) {
     AutoBuy::turn(true);
     refuses<wire::AddSupplyResult>(1);
