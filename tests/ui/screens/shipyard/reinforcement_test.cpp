@@ -1,4 +1,3 @@
-#include "data/models/ship.h"
 #include "support/wire_json.h"
 #include "yard_test.h"
 
@@ -108,7 +107,6 @@ TEST_F(ShipyardReinforcement, AFittedPieceIsNamedWithItsShip) {
 TEST_F(ShipyardReinforcement, APieceRepairedFromItsDetailsIsWholeInItsRow) {
     answers<wire::GetReinforceEquipListResult>(PIECES);
     answers<wire::GetAllRepairEquipmentNeedResult>("{}");
-    ShipData::getInstance().inWhichView = EquipmentView::shipEquipmentBag;
     openList("button_gear_enhance");
     EXPECT_TRUE(sees("equip_broken_icon"));
     press("button_good_bg_1");

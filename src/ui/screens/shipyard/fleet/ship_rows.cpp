@@ -24,7 +24,7 @@ void confirmTextColor(Widget* row, Attribute attribute) {
 
 // Each of the two numbers has half of its cell.
 void showGauge(Widget* row, const std::string& label, int now, int most) {
-    constexpr float HALF_A_CELL = 36;
+    constexpr float HALF_A_CELL = 38;
     const std::string nowLabel = label + "_1", mostLabel = label + "_2";
     ui::setText(row, nowLabel, std::to_string(now) + "/");
     ui::setNumber(row, mostLabel, most);
@@ -33,7 +33,7 @@ void showGauge(Widget* row, const std::string& label, int now, int most) {
         half->setFont(FONT_CONDENSED);
         half->shrinkToWidth(HALF_A_CELL);
     }
-    ui::placeBefore(row, nowLabel, mostLabel, 0);
+    ui::placeAfter(row, mostLabel, nowLabel, 0);
 }
 
 void showShip(Widget* row, const Formation& formation, const wire::ShipDefine& ship) {

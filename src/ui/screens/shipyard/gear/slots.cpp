@@ -63,7 +63,7 @@ void showRange(Widget* slot, int range) {
 void showPiece(
     Widget* slot, const GearEdit& edit, GearKind kind, int id, const std::function<void()>& pressed) {
     const SlotLook& look = LOOKS[size_t(kind)];
-    ui::setThing(slot, {.icon = "image_equip", .frame = ""}, shownPiece(edit, id));
+    ui::setThing(slot, {.icon = id == 0 ? nullptr : "image_equip", .frame = ""}, shownPiece(edit, id));
     if (id == 0) ui::setIcon(slot, "", ui::scenePath(look.emptyPicture));
     ui::show(slot, "image_equip", id != 0);
     ui::show(slot, look.addButton, id == 0);
