@@ -69,13 +69,18 @@ void BuyPage::takeProduces(const wire::GetCityProducesResult& city) {
 }
 
 void BuyPage::producesRefused(int code) {
-    if (code > 0) askForList();
+    if (code == TIMED_OUT || code == LINK_LOST) return UILoadingIndicator::removeSelf(screen);
+    askForList();
 }
 
 void BuyPage::updateView(const wire::GetItemsBeingSoldResult& stock) {
     UILoadingIndicator::removeSelf(screen);
     hero().setMoney({stock.coin, stock.gold});
     showWares(waresOf(stock, produces), showWareOnSale);
+}
+
+void BuyPage::delayUpdateBuyView() {
+    ui::refreshTable(view(), "listview_goods");
 }
 
 void BuyPage::listRefused(int code) {

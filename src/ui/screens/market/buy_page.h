@@ -11,6 +11,7 @@ public:
 
     void openFirst();  // asks for the city's produce, which orders the goods, and only then for these
     void open();
+    void delayUpdateBuyView();  // draws the list that it has once more
 
 private:
     static const ReplyTable<BuyPage> replies;

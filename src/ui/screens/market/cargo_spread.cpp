@@ -36,7 +36,10 @@ CargoSpread::CargoSpread(std::vector<int> free, int affordable)
 
 void CargoSpread::setTotal(int total) {
     int rest = std::clamp(total, 0, most);
-    for (size_t ship = 0; ship < rooms.size(); ++ship) rest -= shares[ship] = std::min(rest, rooms[ship]);
+    for (size_t ship = 0; ship < rooms.size(); ++ship) {
+        shares[ship] = std::min(rest, rooms[ship]);
+        rest -= shares[ship];
+    }
 }
 
 void CargoSpread::setShare(int ship, int share) {

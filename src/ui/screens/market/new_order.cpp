@@ -13,6 +13,7 @@ namespace market {
 const ReplyTable<NewOrder> NewOrder::replies = {
     on<wire::GetItemsToSellResult>(&NewOrder::updateSellOrderSelectedItemView, "TIP_EXCREATE_SELL_LIST_FAIL"),
     on<wire::CreateOrderResult>(&NewOrder::created, &NewOrder::refused),
+    onAny<wire::RepairAllEquipmentResult>(&NewOrder::pieceRepaired),
 };
 
 NewOrder::NewOrder(UIBasicLayer& market, std::function<void()> placed)
@@ -21,7 +22,7 @@ NewOrder::NewOrder(UIBasicLayer& market, std::function<void()> placed)
 }
 
 void NewOrder::begin(bool isSale) {
-    awaitsOwnThings = isSale;
+    choosesOwnThing = isSale;
     if (isSale) return protocol().getItemsToSell(int(ThingKind::goods), true, &screen);
     openChooser("TIP_EXCHANGE_CREATE_BUY_ORDER_TITLE", [this](int tab) {
         const auto kind = ThingKind(tab);
@@ -33,7 +34,7 @@ void NewOrder::begin(bool isSale) {
 }
 
 void NewOrder::abandon() {
-    awaitsOwnThings = false;
+    choosesOwnThing = false;
     closeOrderDialog(screen);
     ui::closeItemChooser(screen);
 }
@@ -45,6 +46,7 @@ void NewOrder::openChooser(const char* title, std::function<void(int)> tabChosen
                     .subtitle = "TIP_PUP_CSB_GIFT_SUBTITLE",
                     .tabs = {goods, ship, shipEquipment, characterEquipment, drawing, item, special},
                     .tabChosen = std::move(tabChosen),
+                    .left = [this] { choosesOwnThing = false; },
                     .slidesIn = true});
 }
 
@@ -58,10 +60,9 @@ void NewOrder::updateBuyOrderSelectedItemView(ThingKind kind) {
 }
 
 void NewOrder::updateSellOrderSelectedItemView(const wire::GetItemsToSellResult& owned) {
-    if (std::exchange(awaitsOwnThings, false)) {
-        openChooser("TIP_EXCHANGE_CREATE_SELL_ORDER_TITLE",
-            [this](int kind) { protocol().getItemsToSell(kind, false, &screen); });
-    }
+    if (!choosesOwnThing) return;
+    openChooser("TIP_EXCHANGE_CREATE_SELL_ORDER_TITLE",
+        [this](int kind) { protocol().getItemsToSell(kind, false, &screen); });
     const auto pick = [this, kept = std::shared_ptr(wire::copy(owned))](const Choice& picked) {
         const wire::ToSellItemsDefine& item = *kept->items[picked.index];
         offerForSale({.thing = picked.thing,
@@ -74,6 +75,11 @@ void NewOrder::updateSellOrderSelectedItemView(const wire::GetItemsToSellResult&
     };
     ui::fillItemChooser(screen, choicesOf(owned), pick,
         [this](const Choice& touched) { getCurrentItemInfo(screen, touched.thing, touched.uniqueId); });
+}
+
+// From its details, so that it can be offered after all.
+void NewOrder::pieceRepaired() {
+    if (choosesOwnThing) protocol().getItemsToSell(int(ThingKind::shipEquipment), false, &screen);
 }
 
 void NewOrder::offerForSale(const Ware& ware) {

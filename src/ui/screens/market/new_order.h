@@ -3,8 +3,6 @@
 #include "ui/framework/replies.h"
 #include "ui/screens/market/order_dialog.h"
 
-struct Choice;
-
 namespace market {
 
 class NewOrder : public ScreenPart {
@@ -19,12 +17,13 @@ public:
 private:
     static const ReplyTable<NewOrder> replies;
     const std::function<void()> placed;
-    bool awaitsOwnThings = false;  // their list is to open the chooser
+    bool choosesOwnThing = false;  // the chooser lists what the player has, or opens when that list comes
     float m_fOrderAverageCost = 0;
 
     void openChooser(const char* title, std::function<void(int kind)> tabChosen);
     void updateBuyOrderSelectedItemView(ThingKind kind);
     void updateSellOrderSelectedItemView(const wire::GetItemsToSellResult& owned);
+    void pieceRepaired();
     void offerForSale(const Ware& ware);
 
     void created(const wire::CreateOrderResult&, const wire::CreateOrder& order);

@@ -44,6 +44,7 @@ std::vector<int> orderableIds(ThingKind kind) {
         for (const SHIP_RES& ship : tables().m_ships)
             if (!ship.no_trade && ship.require_level <= highestLevel) ids.push_back(ship.id);
     } else if (isInItemTable(kind)) {
+        // An item's `type` is its kind; what `sub_type` means differs from kind to kind.
         for (const ITEM_RES& item : tables().m_items)
             if (ThingKind(item.type) == kind && !item.no_trade && item.required_lv <= highestLevel)
                 ids.push_back(item.id);

@@ -88,6 +88,10 @@ void openOrderOperate(UIBasicLayer& screen, const StandingOrder& order, std::fun
     });
 }
 
+void openRecentOrderOperate(UIBasicLayer& screen, const StandingOrder& order) {
+    openOrderOperate(screen, order, nullptr);
+}
+
 std::string orderReminder(int cityId) {
     constexpr int BROWN = 1, ORANGE = 5;
     const std::string city = cityId == hero().lastCityId ? Localization::GetLocalDict("IDS_LOCAL")

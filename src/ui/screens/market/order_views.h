@@ -18,9 +18,9 @@ std::vector<StandingOrder> ordersOf(const wire::GetRecentOrderResult& recent);
 
 void showOrder(Widget* row, const StandingOrder& order);
 
-// The cancel button closes the view first. Without a function, as for another player's order, there is none.
-void openOrderOperate(
-    UIBasicLayer& screen, const StandingOrder& order, std::function<void()> cancel = nullptr);
+// The cancel button closes the view first. Another player's order has none.
+void openOrderOperate(UIBasicLayer& screen, const StandingOrder& own, std::function<void()> cancel);
+void openRecentOrderOperate(UIBasicLayer& screen, const StandingOrder& order);
 
 std::string orderReminder(int cityId);  // where to go for that order, in mark-up
 

@@ -50,8 +50,8 @@ struct Bill {
 int affordableAmount(const Quote& quote, int64_t coins);
 Bill billForGoods(const Quote& quote, int amount);
 Bill billForItems(const Quote& quote, int amount);  // their unit price is rounded up first
-float priceToOffer(
-    const Quote& quote, int amount);  // in the request: a ladder's with tax, a merchant's without
+// In the request: a ladder's with tax, a merchant's without.
+float priceToOffer(const Quote& quote, int amount);
 
 // By how many per cent the price lies above the usual one. None while that is not worth a warning.
 std::optional<int64_t> overcharge(double unitPrice, int usualPrice);

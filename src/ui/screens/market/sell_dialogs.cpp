@@ -45,6 +45,9 @@ protected:
 
     int held() const { return limitedInt(ware.thing.amount); }
 
+    // Only the cost of goods is known. For other things the tax takes the profit's line.
+    bool hasProfit() const { return ware.thing.kind == ThingKind::goods; }
+
     void startSlider(int most, int start) {
         slider = UINavrelSlider::create(
             ui::find(view, "panel_select_num"), most, [this](int number) { sellingSliderEvent(number); });
@@ -56,7 +59,7 @@ protected:
         ui::setCount(view, "label_goods_num", m_nSelectNum);
         setSum(view, "panel_tax_num", proceeds.tax);
         setSum(view, "panel_cost_num", proceeds.income);
-        setSum(view, "panel_profit_num", proceeds.profit);
+        setSum(view, "panel_profit_num", hasProfit() ? proceeds.profit : proceeds.tax);
     }
 
 private:
@@ -82,10 +85,10 @@ class OrdinaryDialog : public SellDialog {
 public:
     OrdinaryDialog(const Site& site, const Ware& ware, const wire::GetPriceDataResult& prices)
         : SellDialog(site, ware, prices) {
-        const bool isGoods = ware.thing.kind == ThingKind::goods;  // only their cost is known
         showSkills(screen, view, taxSkills(prices));
-        ui::show(view, {"label_profit", "panel_profit_num", "image_div_0"}, isGoods);
-        showPrice(isGoods);
+        ui::show(view, {"label_tax", "panel_tax_num", "image_div_0"}, hasProfit());
+        if (!hasProfit()) setTaxCaption(view, "label_profit", quote.tax);
+        showPrice();
 
         const int most = quote.chosen ? std::min(held(), quote.chosen->amount) : held();
         const Step* best = bestStep(quote.prices);
@@ -93,7 +96,7 @@ public:
     }
 
 private:
-    void showPrice(bool withTrend) {
+    void showPrice() {
         constexpr float DIGIT_WIDTH = 18, MARGIN = 16;
         auto* line = ui::find<List>(view, "listview_price");
         const auto append = [&](const char* name) { return ui::appendRow(line, view->child<Widget>(name)); };
@@ -105,7 +108,7 @@ private:
             label->setSize({price.size() * DIGIT_WIDTH + MARGIN, label->size().height});
             ui::setText(label, "", price);
         }
-        if (withTrend) {
+        if (hasProfit()) {
             const Trend trend = trendOf(unitPrice(buyer), quote.tax, ware.averageCost);
             showTrend(append("panel_up"), {trend.direction, double(truncated(trend.percent))});
         }

@@ -39,8 +39,8 @@ std::vector<Ware> waresOf(const wire::GetPersonalItemResult& owned);
 std::vector<Hold> holdsOf(const wire::GetPriceDataResult& prices);
 Quote quoteOf(const wire::GetPriceDataResult& prices, const std::optional<AuctionData>& chosen);
 
-request::Purchase purchaseOf(
-    const Ware& ware, const Quote& quote, int amount);  // goods still need their loads
+// Goods still need their loads.
+request::Purchase purchaseOf(const Ware& ware, const Quote& quote, int amount);
 request::Sale saleOf(const Ware& ware, const Quote& quote, Buyer buyer, int amount);
 
 // The popular goods as the server lists them, then the others in that order of ids.

@@ -44,6 +44,13 @@ TEST_F(Market, OpensWithoutTheProduceListAndIsNotLockedByARefusal) {
     EXPECT_FALSE(sees("panel_currency"));
 }
 
+TEST_F(Market, IsNotLockedWhenItsFirstRequestTimesOut) {
+    isSilent = true;
+    UIExchange& market = open<UIExchange>();
+    seconds(1);
+    EXPECT_FALSE(market.find("UILoadingIndicator"));
+}
+
 TEST_F(Market, ALicenceIsOfferedAndPaidBeforeAnyPrice) {
     hero().hasLicence = 0;
     hero().fameLevel = 2;
@@ -142,6 +149,44 @@ TEST_F(Market, ASaleTellsOfItsLevelsInTurnAndAPartialOneOfNothing) {
     taps({"button_result_yes"});
     EXPECT_TRUE(sees("image_body_light"));
     EXPECT_FALSE(sees("panel_gains"));
+}
+
+TEST_F(Market, TheCaptainsGainsComeBeforeTheTradeScore) {
+    answers<wire::SellItemResult>(
+        R"({"add_trade_score": 3, "captains": [{"captain": {"protoId": 1}, "lootExp": 12}]})");
+    enter({"button_sell", "button_item_0", "button_yes"});
+    tap("button_ok");
+    seconds(0.3);
+    EXPECT_EQ(text("panel_addexp/label_exp_num"), " +12");
+    EXPECT_FALSE(UIManager::GetUIInst(_UI_LEVEL_UP_ACTION));
+    seconds(1);
+    EXPECT_EQ(askedFor(_UI_LEVEL_UP_ACTION), "1");
+}
+
+TEST_F(Market, AShipsSaleShowsItsTaxInPlaceOfAProfit) {
+    answers<wire::GetPriceDataResult>(R"({"count": 1, "tax": 500, "prices": [{"count": 1, "price": 300}]})");
+    enter({"button_sell", "button_ships", "button_item_1", "button_yes"});
+    EXPECT_EQ(text("label_cost_num"), "285");
+    EXPECT_EQ(text("label_profit"), "TIP_EXCHANGE_TEX(5.00%):");
+    EXPECT_EQ(text("panel_profit_num/label_price_num"), "15");
+    EXPECT_FALSE(sees("label_tax"));
+}
+
+TEST_F(Market, ARepairRenewsTheListThatShowsThePiece) {
+    enter({"button_sell", "button_ship_equipment"});
+    forgetSent();
+    push<wire::RepairAllEquipmentResult>();
+    ASSERT_EQ(sentNames(), std::vector<std::string>{"GetPersonalItem"});
+    EXPECT_EQ(sent<wire::GetPersonalItem>()->itemType, 2);
+
+    taps({"button_myorder", "button_order_sell", "button_create_order", "button_ship_equipment"});
+    forgetSent();
+    push<wire::RepairAllEquipmentResult>();
+    EXPECT_EQ(sentNames(), std::vector<std::string>{"GetItemsToSell"});
+
+    taps({"button_last_widget"});
+    push<wire::RepairAllEquipmentResult>();
+    EXPECT_FALSE(sent<wire::GetItemsToSell>());
 }
 
 TEST_F(Market, AnOrdersPriceAndDaysKeepTheirLimits) {
