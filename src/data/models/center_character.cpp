@@ -5,22 +5,16 @@
 #include "app/events.h"
 #include "data/models/reading.h"
 #include "data/static/records/skills.h"
+#include "data/things_json.h"
 #include "net/protocol.h"
 #include "net/requests/senders.h"
 #include "ui/framework/window_manager.h"
 
 namespace {
 
-// The parameter of the result window, in json. Whatever comes out is an item.
+// The parameter of the result window, in json.
 std::string gainsText(const std::vector<ThingAmount>& gains, int sailorCoins) {
-    std::string items;
-    for (const ThingAmount& gain : gains) {
-        if (!items.empty()) items += ",";
-        items += R"({"item_id":)" + std::to_string(gain.id);
-        items += R"(,"item_type":)" + std::to_string(int(ThingKind::item));
-        items += R"(,"item_amount":)" + std::to_string(gain.amount) + "}";
-    }
-    return R"({"items":[)" + items + R"(],"sailor_coin":)" + std::to_string(sailorCoins) +
+    return R"({"items":)" + gainsAsJson(gains) + R"(,"sailor_coin":)" + std::to_string(sailorCoins) +
            R"(,"title":"IDS_DISASSENBLE_GET","show_close_btn":false})";
 }
 

@@ -4,6 +4,7 @@
 #include "engine/actions/actions.h"
 #include "net/proto/wire.h"
 #include "ui/common/ships/broken_equipment.h"
+#include "ui/common/tab_colours.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/screen.h"
@@ -14,7 +15,6 @@ namespace {
 
 constexpr const char* VIEW = CSB_COMMON[20];
 constexpr const char* TAB_LIST = "listview_two_butter";
-constexpr ui::Tabs TAB_COLOURS = {{241, 200, 129}, {46, 29, 14}};
 constexpr Colour UNUSABLE = {198, 2, 5};
 constexpr ui::ThingCell CELL = {.icon = "image_goods",
     .frame = "button_good_bg",
@@ -42,7 +42,7 @@ bool wearsOut(ThingKind kind) {
 // The chosen tab can be tapped again, which fetches its list afresh.
 void markTab(Widget* view, const std::string& button) {
     Widget* bar = ui::find(view, TAB_LIST);
-    TAB_COLOURS.choose(bar, button);
+    SIDE_TABS.choose(bar, button);
     ui::setTouchable(bar, button, true);
 }
 

@@ -102,6 +102,35 @@ TEST_F(ModelsTest, ACaptainWearsWhatFitsAndNeverTwoWeapons) {
     EXPECT_EQ(hand->childCount(), 0);
 }
 
+TEST_F(ModelsTest, EveryPortraitHasOneFaceAndOneHairStyle) {
+    constexpr int PORTRAITS_OF_A_SEX = 4;
+    for (int icon = 1; icon <= 2 * PORTRAITS_OF_A_SEX; ++icon) {
+        CharacterEquiment dress = icon % 2 ? DRESSED : CharacterEquiment();
+        dress.icon = icon;
+        dress.sex = icon <= PORTRAITS_OF_A_SEX ? 1 : 2;
+        models().openModelLayer();
+        models().addCharacter(anchor, captain, dress);
+        auto* figure = as<CharacterModel>(models().getCurModel());
+        ASSERT_TRUE(figure) << icon;
+        for (const char* feature : {"_face_", "_hair_", "_shirt", "_legs"}) {
+            const auto shows = [=](const Model::Mesh& mesh) {
+                return mesh.visible && mesh.name.find(feature) != mesh.name.npos;
+            };
+            EXPECT_EQ(std::ranges::count_if(figure->meshes(), shows), 1) << icon << feature;
+        }
+        shot("portrait_" + std::to_string(icon));
+    }
+}
+
+TEST_F(ModelsTest, ShipsShareTheFacesOfTheirFiles) {
+    const auto first = Ship3DModel::create(1, SHIP_MODEL_HIGH),
+               second = Ship3DModel::create(1, SHIP_MODEL_HIGH);
+    EXPECT_EQ(first->mesh(0)->faces, second->mesh(0)->faces);
+    EXPECT_EQ(first->sails()[0]->mesh(0)->faces, second->sails()[0]->mesh(0)->faces);
+    first->wearShading(2);
+    EXPECT_EQ(cloth(*second), "");
+}
+
 TEST_F(ModelsTest, ASlotHoldsOneModelWhichADragFromItsAnchorTurns) {
     models().openModelLayer();
     models().addShip(anchor, 1, shipyard);

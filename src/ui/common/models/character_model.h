@@ -23,8 +23,8 @@ public:
     void addOrnament(int itemId);
     void confirmCharacterFaceAndHair();  // hides the other faces and hair styles, and leaves the rest
 
-    const SDPersonalEquipment* GetNeedCharacterEquip(
-        int itemId) const;  // null when it has no look for this sex
+    // Null when the item has no look for this sex.
+    const SDPersonalEquipment* GetNeedCharacterEquip(int itemId) const;
 
 private:
     bool initWithFile(const std::string& file, const CharacterEquiment& equipment);

@@ -2,13 +2,10 @@
 #pragma once
 #include "ui/common/details/arguments.h"
 #include "ui/common/details/legend.h"
+#include "ui/common/tab_colours.h"
 #include "ui/framework/widgets.h"
 
-inline constexpr ui::Tabs TOP_TABS = {{255, 233, 195}, {231, 192, 125}};
-inline constexpr ui::Tabs SIDE_TABS = {{241, 200, 129}, {46, 29, 14}};
-
 inline constexpr const char* SIDE_LIST = "listview_two_butter";
-inline constexpr const char* NOTHING = "N/A";  // the name of an empty slot
 
 // A page that cannot be drawn without a reply asks for it so many times, and then lets the player go.
 inline constexpr int MOST_ATTEMPTS = 3;

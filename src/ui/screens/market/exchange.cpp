@@ -9,6 +9,7 @@
 #include "ui/common/base_replies.h"
 #include "ui/common/chat_hint.h"
 #include "ui/common/details/good_info.h"
+#include "ui/common/tab_colours.h"
 #include "ui/screens/loading/places.h"
 #include "ui/screens/market/rows.h"
 
@@ -17,7 +18,6 @@ namespace {
 constexpr const char* FRAME = CSB_MARKET[0];
 constexpr const char* TAB_BUTTONS[] = {
     "button_buy", "button_sell", "button_myorder", "button_warehouse"};  // by Tab
-constexpr ui::Tabs MAIN_TABS = {{255, 233, 195}, {231, 192, 125}};
 
 }  // namespace
 
@@ -84,7 +84,7 @@ void UIExchange::leaveTab() {
 
 void UIExchange::changeMainButtonState() {
     Widget* frame = getViewRoot(FRAME);
-    MAIN_TABS.choose(ui::find(frame, "listview_butter"), TAB_BUTTONS[int(m_nMainTab)]);
+    TOP_TABS.choose(ui::find(frame, "listview_butter"), TAB_BUTTONS[int(m_nMainTab)]);
     ui::show(frame, "panel_currency", m_nMainTab != Tab::warehouse);
 }
 

@@ -4,6 +4,7 @@
 #include "data/static/catalogue/scene_files.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
+#include "ui/common/tab_colours.h"
 #include "ui/framework/numbers.h"
 #include "ui/screens/market/rows.h"
 #include "ui/screens/market/trade_dialog.h"
@@ -54,7 +55,7 @@ void OrderPage::show(Book book) {
     shown = book;
     const std::string button =
         std::string("button_order_") + (book.isOwn ? "" : "market") + (book.isSale ? "sell" : "buy");
-    MINOR_TABS.choose(ui::find(view(), "listview_two_butter"), button);
+    SIDE_TABS.choose(ui::find(view(), "listview_two_butter"), button);
     ui::show(view(), "button_create_order", book.isOwn);
     askForOrders();
 }

@@ -1,6 +1,7 @@
 #include "ui/screens/market/ware_page.h"
 
 #include "net/proto/wire.h"
+#include "ui/common/tab_colours.h"
 #include "ui/framework/window_manager.h"
 #include "ui/screens/market/rows.h"
 #include "ui/screens/market/trade_dialog.h"
@@ -42,7 +43,7 @@ void WarePage::close() {
 
 void WarePage::changeMinorButtonState(ThingKind kind) {
     category = kind;
-    MINOR_TABS.choose(ui::find(view(), "listview_two_butter"), CATEGORY_BUTTONS[int(kind)]);
+    SIDE_TABS.choose(ui::find(view(), "listview_two_butter"), CATEGORY_BUTTONS[int(kind)]);
 }
 
 void WarePage::showWares(std::vector<Ware> wares, std::function<void(Widget*, const Ware&)> show) {

@@ -9,8 +9,6 @@
 
 namespace market {
 
-inline constexpr ui::Tabs MINOR_TABS = {{241, 200, 129}, {46, 29, 14}};
-
 class WarePage : public ScreenPart {
 public:
     void close();

@@ -11,6 +11,7 @@
 #include "ui/common/base_replies.h"
 #include "ui/common/chat_hint.h"
 #include "ui/common/ships/broken_equipment.h"
+#include "ui/common/tab_colours.h"
 #include "ui/framework/loading_indicator.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/story_fades.h"
@@ -28,9 +29,6 @@ namespace {
 constexpr const char *MAIN_VIEW = CSB_SHIPYARD[0], *FLEET_TABS = CSB_SHIPYARD[1];
 constexpr const char *WORKSHOP_TABS = CSB_SHIPYARD[8], *CHIEF_VIEW = CSB_SHIPYARD[17];
 constexpr int HOSTED_PAGE_Z = 10, CITY_AREA = 7;
-
-constexpr ui::Tabs MAIN_TAB_COLOURS = {{255, 233, 195}, {231, 192, 125}};
-constexpr ui::Tabs MINOR_TAB_COLOURS = {{241, 200, 129}, {46, 29, 14}};
 
 // By MainPage, and by Page.
 constexpr const char* MAIN_BUTTONS[] = {"", "button_role", "button_items", "button_localitems"};
@@ -304,15 +302,14 @@ void UIShipyard::hideCurrentPage(Page next) {
 
 void UIShipyard::changeMainButtonState() {
     Widget* view = getViewRoot(MAIN_VIEW);
-    MAIN_TAB_COLOURS.choose(ui::find(view, "panel_tabs"), MAIN_BUTTONS[int(mainPageOf(m_currentPage))]);
+    TOP_TABS.choose(ui::find(view, "panel_tabs"), MAIN_BUTTONS[int(mainPageOf(m_currentPage))]);
     ui::show(view, "image_bg", m_currentPage == Page::repair);
     ui::show(view, "image_1", m_currentPage != Page::repair);
 }
 
 void UIShipyard::changeMinorButtonState() {
     if (const char* tabs = tabsOf(m_currentPage))
-        MINOR_TAB_COLOURS.choose(
-            ui::find(openView(tabs), "listview_two_butter"), MINOR_BUTTONS[int(m_currentPage)]);
+        SIDE_TABS.choose(ui::find(openView(tabs), "listview_two_butter"), MINOR_BUTTONS[int(m_currentPage)]);
 }
 
 void UIShipyard::dismissChief() {

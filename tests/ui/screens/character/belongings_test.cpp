@@ -44,6 +44,19 @@ TEST_F(CharacterBelongings, ACompanionsChangesAreSentWhenTheCardCloses) {
     EXPECT_TRUE(sent<wire::GetCompanies>());
 }
 
+TEST_F(CharacterBelongings, ANoToTakingOffForgetsThePick) {
+    openCard();
+    wearFirst("button_wuqi");
+    seconds(3);
+    tap("button_wuqi");
+    tap("image_items_1/button_equip_items");
+    tap("button_uninstall");
+    tap("button_confirm_no");
+    tap("button_ok");
+    EXPECT_FALSE(sees("button_uninstall"));
+    EXPECT_EQ(text("label_atk_num"), "78");
+}
+
 TEST_F(CharacterBelongings, ARebirthNeedsItsGoldAndTheCardGoesWithItsEntry) {
     const auto& store = watch(doors::store);
     openCard();

@@ -4,6 +4,7 @@
 #include "data/legacy/shop_data.h"
 #include "data/static/catalogue/scene_files.h"
 #include "data/static/records/items.h"
+#include "data/things_json.h"
 #include "net/protocol.h"
 #include "net/requests/senders.h"
 #include "ui/common/result_with_callback.h"
@@ -40,17 +41,11 @@ std::vector<ThingAmount> GetResultItemDetail(const Dismantling& job) {
 
 // The parameter of the result window.
 std::string previewOf(const Dismantling& job) {
-    std::string items;
-    for (const ThingAmount& gain : job.yield()) {
-        if (!items.empty()) items += ",";
-        items += ui::fill(R"({"item_id":[id],"item_type":[kind],"item_amount":[amount]})",
-            {{"[id]", gain.id}, {"[kind]", int(gain.kind)}, {"[amount]", gain.amount}});
-    }
     return ui::fill(
-        R"({"items":[[items]],"sailor_coin":[coins],"title":"IDS_DISASSENBLE_CAN_GET","show_close_btn":true,)"
+        R"({"items":[items],"sailor_coin":[coins],"title":"IDS_DISASSENBLE_CAN_GET","show_close_btn":true,)"
         R"("disassemble_item_id":[id],"disassemble_uniqueid":[unique],"disassemble_item_type":[kind]})",
-        {{"[items]", items}, {"[coins]", job.sailorCoins()}, {"[id]", job.itemId}, {"[unique]", job.uniqueId},
-            {"[kind]", int(job.kind)}});
+        {{"[items]", gainsAsJson(job.yield())}, {"[coins]", job.sailorCoins()}, {"[id]", job.itemId},
+            {"[unique]", job.uniqueId}, {"[kind]", int(job.kind)}});
 }
 
 void dismantle(const Dismantling& job) {

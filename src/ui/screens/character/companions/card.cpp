@@ -145,6 +145,7 @@ void CompanionCard::flushEquipView(const EquipSlot& slot) {
         {.slot = slot,
             .wornItemId = m_wardrobe.worn[slot.place()].iid,
             .candidates = m_wardrobe.candidates[slot.index],
+            .noForgetsPick = true,
             .putOn = putOn,
             .takeOff = takeOff,
             .cancel = [this] { endChange(nullptr); }});

@@ -80,11 +80,8 @@ public:
         ui::addListViewBar(view, "listview_p");
 
         ui::onTap(view, "button_cancel", change.cancel);
-        ui::onTap(view, "button_ok", [self] { self->change.putOn(self->picked); });
-        ui::onTap(view, "button_uninstall", [self] {
-            UIInform::openConfirmYesOrNO(self->owner,
-                {"IDS_FIX_SHIP_PART_SAVE", "TIP_CENTER_ROLL_EQUIP_UNINSTALL"}, self->change.takeOff);
-        });
+        ui::onTap(view, "button_ok", [self] { self->confirm(); });
+        ui::onTap(view, "button_uninstall", [self] { self->askToTakeOff(); });
         ui::setActive(view, "button_ok", false);
         ui::setActive(view, "button_uninstall", change.wornItemId != 0);
     }
@@ -93,7 +90,21 @@ private:
     Node& owner;
     Widget* const view;
     const EquipChange change;
-    int picked = -1;
+    std::optional<int> picked;  // its place among the candidates
+
+    void confirm() const { picked ? change.putOn(*picked) : change.cancel(); }
+
+    void askToTakeOff() {
+        UIInform::openConfirmYesOrNO(owner, {"IDS_FIX_SHIP_PART_SAVE", "TIP_CENTER_ROLL_EQUIP_UNINSTALL"},
+            change.takeOff, [self = WeakPtr(this)] {
+                if (self && self->change.noForgetsPick) self->forgetPick();
+            });
+    }
+
+    void forgetPick() {
+        picked.reset();
+        ui::refreshTable(view, GRID);
+    }
 
     void showPiece(const char* frame, const char* name, int itemId) const {
         const std::string icon = std::string(frame) + "/image_current_equip";

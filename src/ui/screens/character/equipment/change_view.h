@@ -14,6 +14,7 @@ struct EquipChange {
     int wornItemId = 0;
     std::vector<EquipableItemData> candidates;
     bool describesPick = false;  // in words, in place of the comparison
+    bool noForgetsPick = false;  // after a no to taking off, OK only closes the view
 
     std::function<void(int candidate)> putOn;  // with its place among them
     std::function<void()> takeOff;             // once the player has confirmed it

@@ -89,6 +89,7 @@ void EquipPanel::flushEquipinfo(const EquipSlot& slot) {
             .wornItemId = m_shown.worn[slot.place()].iid,
             .candidates = candidates,
             .describesPick = true,
+            .noForgetsPick = true,
             .putOn = [this, &slot, candidates](int picked) { wear(slot, candidates[picked]); },
             .takeOff = [this, &slot] { wear(slot, {}); },
             .cancel = cancel});

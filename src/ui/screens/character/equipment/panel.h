@@ -16,8 +16,7 @@ public:
     void onEnter() override;
 
     void openCenterEquip();
-    void updateEquipData(
-        const wire::GetEquipableItemsResult& reply);  // takes a slot's list, and opens nothing
+    void updateEquipData(const wire::GetEquipableItemsResult& reply);  // opens nothing
     void saveEquipHero();
 
     bool getFinishData() const { return m_isFinished; }  // until a change has been sent
@@ -25,10 +24,11 @@ public:
     void setFinishData(bool finished) { m_isFinished = finished; }
 
 private:
+    using Spares = std::map<int, EquipableItemData>;  // of one slot, by their own ids
+
     struct Belongings {
         Outfit worn = {};
-        std::array<std::optional<std::map<int, EquipableItemData>>, std::size(EQUIP_SLOTS)>
-            spare;  // by own id
+        std::array<std::optional<Spares>, std::size(EQUIP_SLOTS)> spare;  // once the server has told them
     };
 
     static const ReplyTable<UICenterCharactorEquip> replies;

@@ -243,6 +243,7 @@ void Role::ShowWantedInfo() {
 
 // The list gives up its lower end.
 void Role::showWantedPanel(bool shown) {
+    constexpr float FULL_HEIGHT = 580, ABOVE_THE_PANEL = 502;
     ui::show(view(), "panel_wanted", shown);
-    setHeight(ui::find(view(), LIST), shown ? 502 : 580);
+    setHeight(ui::find(view(), LIST), shown ? ABOVE_THE_PANEL : FULL_HEIGHT);
 }

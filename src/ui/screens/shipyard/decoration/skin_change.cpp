@@ -12,6 +12,7 @@
 #include "ui/common/common.h"
 #include "ui/common/models/ship_model.h"
 #include "ui/common/purse_strip.h"
+#include "ui/common/tab_colours.h"
 #include "ui/framework/loading_indicator.h"
 #include "ui/framework/model_layers.h"
 #include "ui/framework/table_rows.h"
@@ -23,7 +24,6 @@ namespace {
 constexpr const char* VIEW = CSB_SHIPYARD[23];
 constexpr int SHADING = int(MESHTYPE::shading);
 constexpr int SPECIAL_DECORATION = 39;  // has a hint of its own
-constexpr ui::Tabs TABS = {{241, 200, 129}, {46, 29, 14}};
 
 void shipMeshChange(LAYER_TYPE model, int decorationId) {
     if (auto* ship = as<Ship3DModel>(models().getModelByType(model))) ship->wearShading(decorationId);
@@ -68,13 +68,13 @@ Widget* UISkinChange::view() const {
 }
 
 void UISkinChange::openSailTab() {
-    TABS.choose(ui::find(view(), "listview_two_butter"), "button_sail");
+    SIDE_TABS.choose(ui::find(view(), "listview_two_butter"), "button_sail");
     m_isOnEmblemTab = false;
     protocol().getShipMode(m_shipId, this);
 }
 
 void UISkinChange::openEmblemTab() {
-    TABS.choose(ui::find(view(), "listview_two_butter"), "button_emblem");
+    SIDE_TABS.choose(ui::find(view(), "listview_two_butter"), "button_emblem");
     m_isOnEmblemTab = true;
     showEmblemView(true);
 }
