@@ -113,6 +113,29 @@ struct Entry : Pen {
         changeBag(-left, 0);
     }
 
+    // Goods are named by their id, anything else by its row's. No ship is lost.
+    void discard() {
+        const int kind = getInt(request, "itemType"), id = getInt(request, "uniqueId");
+        const int64_t count = getInt64(request, "count");
+        if (isAboutGoods()) return useUp(list(memory, "cargo"), "goodsId", id, count);
+        useUp(list(at(memory, "bag"), std::to_string(kind).c_str()), "uniqueId", id, count);
+    }
+
+    void train() {
+        const std::string pocket = std::to_string(int(ThingKind::item));
+        useUp(list(at(memory, "bag"), pocket.c_str()), "equipmentId", getInt(memory, "treatiseId"),
+            getInt64(request, "num"));
+    }
+
+    void useUp(Value::Array rows, const char* column, int id, int64_t count) const {
+        for (auto row = rows.Begin(); count > 0 && row != rows.End();) {
+            const int64_t used = getInt(*row, column) == id ? std::min(count, getInt64(*row, "amount")) : 0;
+            count -= used;
+            add(*row, "amount", -used);
+            row = used > 0 && getInt(*row, "amount") == 0 ? rows.Erase(row) : row + 1;
+        }
+    }
+
     // What is bought makes a row of its own.
     void changeBag(int64_t amount, int64_t price) {
         constexpr int FIRST_BOUGHT_ID = 5000, AS_NEW = 100;
@@ -467,6 +490,8 @@ void Ledger::enter(std::string_view asked, const Value& request, json::Document&
     static const std::map<std::string_view, void (Entry::*)()> HANDLERS = {
         {"BuyItem", &Entry::buy},
         {"SellItem", &Entry::sell},
+        {"DestoryItems", &Entry::discard},
+        {"TrainSkillProficiency", &Entry::train},
         {"CreateOrder", &Entry::placeOrder},
         {"GetCrew", &Entry::hire},
         {"FireCrew", &Entry::dismiss},
