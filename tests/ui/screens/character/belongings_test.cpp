@@ -45,6 +45,8 @@ TEST_F(CharacterBelongings, ACompanionsChangesAreSentWhenTheCardCloses) {
 }
 
 TEST_F(CharacterBelongings, ANoToTakingOffForgetsThePick) {
+    answers<wire::GetEquipableItemsResult>(
+        R"({"type": 3, "items": [{"id": 706, "iid": 46, "num": 1}, {"id": 703, "iid": 43, "num": 1}]})");
     openCard();
     wearFirst("button_wuqi");
     seconds(3);
