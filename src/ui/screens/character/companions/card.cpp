@@ -39,6 +39,16 @@ void showSkillRow(Node& owner, Widget* view, int firstCell, std::span<wire::Skil
     }
 }
 
+// Without them the wage follows right after the skills.
+void makeRoomForSpecialties(Widget* card, bool hasAny) {
+    constexpr float WITH_THEIR_ROW = 160, WAGE_ALONE = 50;
+    ui::show(card, "text_title_sp_skill", hasAny);
+    Widget *upper = ui::find(card, "Panel_1"), *content = upper ? as<Widget>(upper->parent()) : nullptr;
+    if (!content) return;
+    upper->setY(hasAny ? WITH_THEIR_ROW : WAGE_ALONE);
+    content->setSize({content->size().width, upper->bounds().y + upper->size().height});
+}
+
 }  // namespace
 
 const ButtonTable<CompanionCard> CompanionCard::buttons = {
@@ -92,7 +102,7 @@ void CompanionCard::showSkills() {
         companion.isCaptain ? SkillKind::captain : SkillKind::companion, companion.protoId);
     showSkillRow(screen, view(), 4, {companion.specialSkill, companion.n_specialSkill}, SkillKind::specialty,
         companion.protoId);
-    ui::show(view(), "text_title_sp_skill", companion.n_specialSkill > 0);
+    makeRoomForSpecialties(view(), companion.n_specialSkill > 0);
 }
 
 // The server's values include what the companion wore when the card opened.
