@@ -65,8 +65,9 @@ void LayoutFormat(Widget* view, std::initializer_list<std::string_view> paths, f
 
 void LayoutFormat(Widget* view, std::string_view neighbour, std::string_view path, float gap) {
     Widget *staying = find(view, neighbour), *moved = find(view, path);
-    if (!staying || !moved) return;
-    const bool isRight = moved->worldPosition().x > staying->worldPosition().x;
+    if (!staying || !moved || !moved->parent()) return;
+    const Node& space = *moved->parent();
+    const bool isRight = inkIn(space, *moved).centre().x > inkIn(space, *staying).centre().x;
     SetPositionLinear(moved, staying, isRight ? Side::right : Side::left, gap, true);
 }
 

@@ -48,6 +48,27 @@ TEST_F(ToolkitTest, MoneyShrinksToFitGrowsBackAndKeepsItsIconBesideIt) {
     EXPECT_NEAR(centreOf(*widget("image_icon")).x - 50, widget("label_name")->bounds().right(), 0.01);
 }
 
+TEST_F(ToolkitTest, ADialogThatHasYetToPopInIsLaidOutAsAtItsFullSize) {
+    Widget &icon = *widget("image_icon"), &name = *widget("label_name");
+    const std::function<void()> layouts[] = {
+        [&] { ui::placeBefore(view, "image_icon", "label_name", 5); },
+        [&] { ui::placeAfter(view, "image_icon", "label_name", 5); },
+        [&] {
+            ui::LayoutFormat(view, {"label_name", "image_icon"}, 5, true);
+        },
+        [&] { ui::LayoutFormat(view, "label_name", "image_icon", 5); },
+    };
+    for (const auto& layOut : layouts) {
+        const auto placeAt = [&](float scale) {
+            view->setScale(scale);
+            icon.setX(name.position().x + 900);
+            layOut();
+            return icon.position().x;
+        };
+        EXPECT_NEAR(placeAt(0), placeAt(1), 0.01) << &layOut - layouts;
+    }
+}
+
 TEST_F(ToolkitTest, OneChildStaysToBeSeenAndTouched) {
     ui::setOnlyoneDialogVisibleFromParent(view, "panel_select");
     EXPECT_FALSE(sees("label_price") || ui::find(view, "button_frame")->touchable());

@@ -82,6 +82,21 @@ TEST_F(AutoTrade, ItGoesOnAfterANoAndEndsWhenItsRouteIsLeftForAnotherPlayer) {
     }
 }
 
+TEST_F(AutoTrade, TheHudsButtonsAskToEndItInsteadOfActing) {
+    leaveKingsmouth();
+    ASSERT_TRUE(sailsUntil([] { return ship().isAutoSailing(); }));
+    const auto press = [&](const char* button, const char* answer) {
+        hud().menuCall_func(*hud().find<Widget>(button));
+        tap(answer);
+    };
+    for (const char* button : {"button_head_player_bg", "button_map", "button_scout", "button_outlook"}) {
+        press(button, "button_confirm_no");
+        EXPECT_TRUE(autoTrade().IsStartedAutoTrade() && ship().isAutoSailing()) << button;
+    }
+    press("button_search", "button_confirm_yes");
+    EXPECT_FALSE(autoTrade().IsStartedAutoTrade() || ship().isAutoSailing() || hud().isExplorePending());
+}
+
 TEST_F(AutoTrade, ItOutlivesTheWayToTheSeaButNoLaterScene) {
     seconds(2);
     AppHelper::ReplaceWithScene(make<Scene>());

@@ -195,6 +195,24 @@ TEST_F(Exploring, EnteringPreparesTheExpeditionToWhatLedThere) {
     EXPECT_EQ(pushed(EVT_EXPLORE_END), 0);
 }
 
+TEST_F(Exploring, AnExpeditionThatDoesNotComeAboutGivesTheSeaBack) {
+    putToSea();
+    for (const WayOut wayOut : {WayOut::refused, WayOut::agreed, WayOut::timedOut}) {
+        explore(SEARCH, R"("entrance": {"id": 1})");
+        await("button_enter");
+        answers<wire::GetExploreTeamResult>(wayOut == WayOut::refused ? R"({"failed": 2})" : "{}");
+        isSilent = wayOut == WayOut::timedOut;
+        tap("button_enter");
+        IUIBase* expedition = nullptr;
+        EXPECT_TRUE(sailsUntil([&] {
+            return (expedition = UIManager::GetUIInst(_UI_LANDWARRIOR_TROOPS)) || isFree();
+        })) << int(wayOut);
+        UIManager::CloseUI(expedition);
+        NREventManager::PushEvent(EVT_EXPLORE_END);
+        if (sees("button_error_yes")) tap("button_error_yes");
+    }
+}
+
 TEST_F(Exploring, TheHaulChoosesItsPictureAndWords) {
     struct Case {
         bool isWreck;

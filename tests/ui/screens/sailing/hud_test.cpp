@@ -3,9 +3,11 @@
 #include "app/doors/quest_book.h"
 #include "app/util/data_utils.h"
 #include "data/legacy/shop_data.h"
+#include "data/legacy/thing_names.h"
 #include "data/models/activity_event.h"
 #include "data/models/center_character.h"
 #include "data/models/hero.h"
+#include "data/models/labyrinth.h"
 #include "data/models/sail.h"
 #include "data/static/records/sailing.h"
 #include "game/sea/auto_trade.h"
@@ -13,6 +15,7 @@
 #include "support/sea_test.h"
 #include "support/test_tables.h"
 #include "support/wire_json.h"
+#include "ui/framework/window.h"
 #include "ui/screens/sailing/hud/voyage_rules.h"
 
 namespace {
@@ -253,6 +256,27 @@ TEST_F(SeaHud, APortAtWarHoldsTheSeaUntilItsLandingIsLeft) {
     EXPECT_FALSE(sea().isPaused() || hud().m_isBusy);
 }
 
+TEST_F(SeaHud, TheSeaIsNotHeldForWhatFailsToOpen) {
+    hang(doors::createCountryWarLand,
+        [](const wire::GetCityStatusResult&, std::function<void()>) { return RefPtr<Node>(); });
+    rowsOf<SDUIList>() = {};
+    putToSea();
+    comeToPort(R"({"in_war": 1})");
+    EXPECT_FALSE(sea().isPaused() || hud().m_isBusy);
+    hud().menuCall_func(*hud().find<Widget>("image_sailracing"));
+    EXPECT_TRUE(askedFor(_UI_SAIL_RACING));
+    EXPECT_FALSE(sea().isPaused());
+}
+
+TEST_F(SeaHud, EverySkillOfTheRowHasItsName) {
+    putToSea(R"("skill_ocean_exploration": 1, "skill_good_cook": 2, "captain_skill_good_cook": 3,
+        "captain_skill_sail_operation": 4, "captain_skill_logistics": 5, "captain_skill_logistics_captain_type": 1,
+        "companion_special_chasing_profit": 1, "companion_special_high_price_sale": 1)");
+    shot("hud_skills");
+    for (const SKILL_DEFINE& skill : skillsAtSea(*sea().departure(), true))
+        EXPECT_NE(getSkillName(skill.id, skill.skillType), "") << skill.id;
+}
+
 TEST_F(SeaHud, TheThreeWaysToExploreAreExplainedOnce) {
     putToSea();
     tap("button_salvageAll");
@@ -316,9 +340,22 @@ TEST_F(SeaHud, ATreasuresMarkOpensItsNote) {
         R"({"maps": [{"id": 3, "status": 2, "location_x": 5100, "location_y": 5050}]})");
     putToSea();
     shot("hud_treasure");
+    model().isClickPanelTreasureWith = true;  // of a maze's note, entered before
     tap("panel_treasure/image_1");
+    EXPECT_FALSE(model().isClickPanelTreasureWith);
     EXPECT_EQ(model().treasureMapId, 3);
     EXPECT_TRUE(askedFor(_UI_SAIL_SEARCH_RESULT));
+}
+
+TEST_F(SeaHud, AMarkedMazeShowsItsPlace) {
+    putToSea();
+    MazeBookmark& mark = LabyrinthData::getInstance().bookmarkPoint;
+    mark.x = 12, mark.y = 34;
+    announce(EVT_MAZE_POINT_AT_SEA);
+    EXPECT_EQ(text("Text_Mark_0"), "12,34");
+    mark.x = 0;
+    announce(EVT_MAZE_POINT_AT_SEA);
+    EXPECT_FALSE(sees("Panel_mark"));
 }
 
 TEST_F(SeaHud, ADiscoveryIsRewardedAndItsLevelsAreToldBeforeTheSeaGoesOn) {

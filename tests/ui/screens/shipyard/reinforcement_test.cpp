@@ -20,12 +20,12 @@ protected:
     }
 
     static constexpr const char* SHIPS = R"({"reinforceShipCostGold": 10, "rerollShipCostGold": 5,
-        "item": [{"item_id": 29}, {"item_id": 331}, {"item_id": 332}],
+        "item": [{"item_id": 336}, {"item_id": 331}, {"item_id": 332}],
         "ship": [{"shipId": 4, "sid": 1, "optionalNum": 2, "optionalItem2": 331,
             "optionalValue": "0,0,0,0,0,0,0-0,0,-3,0,5,0,0"}]})";
     static constexpr const char* PIECES = R"({"reinforceEquipCostGold": 7, "rerollEquipCostGold": 999,
         "item": [{"item_id": 335}], "equipmentOnShip": [{"equipmentId": 50, "iid": 11, "shipId": 4,
-        "equipPosition": 2, "optionalNum": 1, "optionalItem": 30, "optionalvalue": "0,0,0,-2,0",
+        "equipPosition": 2, "optionalNum": 1, "optionalItem": 337, "optionalvalue": "0,0,0,-2,0",
         "durable": 7, "maxDurable": 70, "definedMaxDurable": 70}]})";
 };
 
@@ -100,7 +100,7 @@ TEST_F(ShipyardReinforcement, AFittedPieceIsNamedWithItsShip) {
     tap("button_n_yes");
     const auto& order = *sent<wire::RerollEquip>();
     EXPECT_EQ((std::array{order.equipmentId, order.optionalItem, order.shipId, order.position}),
-        (std::array{50, 30, 4, 2}));
+        (std::array{50, 337, 4, 2}));
     EXPECT_FALSE(sent<wire::GetReinforceEquipList>());
 }
 

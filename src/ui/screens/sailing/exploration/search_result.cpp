@@ -28,7 +28,8 @@ class UISailSearchResult : public ExploreResultWindow {
             openScoutResultLoseView();
         if (model.exploreKind != CONFIRM_INDEX_EXPLORE::search) return;
         const SDSearchResult* entrance = SDSearchResult::GetElementByIntId(model.entranceId);
-        model.hasEntrance&& entrance ? openSearchResultSuccessView(*entrance) : openSearchResultLoseView();
+        if (!model.hasEntrance || !entrance) return openSearchResultLoseView();
+        openSearchResultSuccessView(*entrance);
     }
 
     void openEnterTreasureView(int id) {

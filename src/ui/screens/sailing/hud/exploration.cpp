@@ -5,6 +5,7 @@
 #include "engine/core/random.h"
 #include "net/proto/wire.h"
 #include "net/requests/senders.h"
+#include "ui/framework/window.h"
 #include "ui/framework/window_manager.h"
 #include "ui/screens/sailing/markers/finds.h"
 
@@ -61,6 +62,7 @@ const ReplyTable<Exploration> Exploration::replies = {
     onRefused<wire::SeaSearchResult>(&Exploration::refused),
     onRefused<wire::GeographyResult>(&Exploration::refused),
     onAnyOutcome<wire::GetSalvageConditionResult>(&Exploration::salvageConditionTold),
+    onAny<wire::GetExploreTeamResult>(&Exploration::expeditionTold, &Exploration::noExpedition),
 };
 
 const EventTable<Exploration> Exploration::events = {
@@ -147,6 +149,15 @@ void Exploration::refused() {
     NREventManager::PushEvent(EVT_EXPLORE_END);
 }
 
+// The player has entered a maze. This reply opens the expedition's window, which takes the sea over.
+void Exploration::expeditionTold() {
+    if (WindowRegistry::className(_UI_LANDWARRIOR_TROOPS).empty()) noExpedition();
+}
+
+void Exploration::noExpedition() {
+    if (!UIManager::GetUIInst(_UI_LANDWARRIOR_TROOPS)) refused();
+}
+
 void Exploration::openCheifChat() {
     if (model().exploreKind == Kind::none) return;
     NREventManager::PushEvent(EVT_TASK_TRACKER_HIDE);
@@ -216,7 +227,8 @@ void Exploration::openNote(Widget& mark) {
     hud.stopFor([this, isMaze, mazeId, uniqueId, noteId = mark.tag() - Finds::FIRST_MARK_TAG] {
         model().treasureMapId = isMaze ? mazeId : noteId;
         if (isMaze) model().mapUnquieId = uniqueId;
-        (isMaze ? model().isClickPanelTreasureWith : model().treasureMapEntry) = true;
+        model().isClickPanelTreasureWith = isMaze;
+        model().treasureMapEntry = !isMaze;
         hero().seaPosition = ship().position();
         UIManager::PushUI(_UI_SAIL_SEARCH_RESULT);
     });

@@ -30,6 +30,8 @@ private:
     void startExplore(CONFIRM_INDEX_EXPLORE kind);
     void send(CONFIRM_INDEX_EXPLORE kind);
     void refused();
+    void expeditionTold();
+    void noExpedition();
     void salvageConditionTold(const wire::GetSalvageConditionResult& condition);
     void PackageOverSize();
     void openExploreEventsDelay();

@@ -90,5 +90,7 @@ void RaceClock::FinishSailRacing() {
 
 void RaceClock::openRace() {
     if (hud.objectsToAutoTrade() || hud.objectsToExploring()) return;
-    hud.stopFor([] { UIManager::PushUI(_UI_SAIL_RACING); });
+    hud.stopFor([this] {
+        if (!UIManager::PushUI(_UI_SAIL_RACING, "", true)) hud.sailOn();
+    });
 }
