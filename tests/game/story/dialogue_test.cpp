@@ -46,6 +46,7 @@ protected:
             }
         }
         EXPECT_EQ(logged("A story's"), 0);
+        EXPECT_EQ(logged("Picture res") + logged("Picture cities"), 0);
     }
 };
 
@@ -53,7 +54,7 @@ class StoryOfNation : public StoryDialogue, public testing::WithParamInterface<c
 
 TEST_P(StoryOfNation, PlaysToItsEnd) {
     const std::string name = GetParam();
-    hero().nation = name[7] - '0';
+    hero().nation = name[name.size() - 3] - '0';
     hero().gender = name.ends_with("_2") ? WOMAN : MAN;
     tables().loadTaskDialogData();
     EXPECT_EQ(tables().m_taskDialog.size(), DialogueScript::load(name).cues.rbegin()->first);
@@ -61,13 +62,17 @@ TEST_P(StoryOfNation, PlaysToItsEnd) {
 }
 
 INSTANTIATE_TEST_SUITE_P(Story, StoryOfNation,
-    testing::Values("nation_1_1", "nation_1_2", "nation_2_1", "nation_2_2", "nation_3", "nation_4_1",
-        "nation_4_2", "nation_5"));
+    testing::Values("dialogSpeakOrder1_1", "dialogSpeakOrder1_2", "dialogSpeakOrder2_1",
+        "dialogSpeakOrder2_2", "dialogSpeakOrder3_0", "dialogSpeakOrder4_1", "dialogSpeakOrder4_2",
+        "dialogSpeakOrder5_0"));
 
 TEST_F(StoryDialogue, RedBeardsAndTheTriggeredOnesPlayToTheirEnd) {
-    playEveryScene("red_beard", [](int id) { return layer().onPartnerDialogMessage(id); });
+    hero().nation = 1;
+    hero().gender = MAN;
+    playEveryScene(
+        "partnerRedBeardDialogSpeakOrder", [](int id) { return layer().onPartnerDialogMessage(id); });
     hero().dialogId = 12;
-    playEveryScene("trigger", [](int id) { return layer().onTriggerDialogMessage(id); });
+    playEveryScene("triggerDialogSpeakOrder", [](int id) { return layer().onTriggerDialogMessage(id); });
     EXPECT_EQ(sentCount<wire::CompleteDialogs>(), 3);
     EXPECT_EQ(sent<wire::CompleteDialogs>()->dialogId, 12);
 }
@@ -151,6 +156,7 @@ TEST_F(StoryDialogue, TheCrossingBoxTypesItsTextAndHidesWhenRead) {
     EXPECT_FALSE(crossing->getFinish());
     seconds(0.6);
     EXPECT_TRUE(crossing->getFinish());
+    shot("crossing");
     tapStage();
     EXPECT_FALSE(crossing->visible());
 }

@@ -31,7 +31,7 @@ SpokenLines replaceJsonString(const DataTable<DialogLine>& table) {
     return lines;
 }
 
-SpokenLines readSceneLines() {
+SpokenLines readJson() {
     const json::Document root = json::parse(files().readText(findJsonFile()));
     std::vector<std::string> names = {""};  // by the speaker's number
     for (const json::Value& name : json::getArray(root, "pname"))

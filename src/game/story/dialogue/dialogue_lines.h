@@ -13,4 +13,4 @@ struct SpokenLine {
 using SpokenLines = std::vector<SpokenLine>;  // by entry
 
 SpokenLines replaceJsonString(const DataTable<DialogLine>& table);
-SpokenLines readSceneLines();  // of the hero's nation, for the first three steps of the main story
+SpokenLines readJson();  // of the hero's nation, for the first three steps of the main story

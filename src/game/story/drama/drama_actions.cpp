@@ -15,16 +15,14 @@ Side sideOf(DramaAct act) {
     return act == speakLeft || act == showLeft || act == leaveLeft ? Side::left : Side::right;
 }
 
-// A step that hears the taps on the background.
+// A step that may hear the taps on the background.
 class TappedFunc : public NRDramaFunc {
 public:
     using NRDramaFunc::NRDramaFunc;
 
 protected:
-    virtual void tapped() = 0;
-
-    void hearTaps() {
-        const auto hear = [this] {
+    void hearTaps(std::function<void()> tapped) {
+        const auto hear = [this, tapped] {
             if (finished) return;
             playTapSound();
             tapped();
@@ -37,19 +35,27 @@ protected:
     }
 };
 
-// A portrait comes or goes.
-class NRDramaFuncRoleMove : public NRDramaFunc {
+// A step that lasts as long as a portrait's slide.
+class SlideFunc : public NRDramaFunc {
+public:
     using NRDramaFunc::NRDramaFunc;
+
+private:
     float elapsed = 0;
 
-    void OnEnterFunc() override {
-        if (part.actFunc == showLeft || part.actFunc == showRight)
-            context.stage->showRole(part.para1, part.para2, sideOf(part.actFunc));
-        else
-            context.stage->dismissRole(sideOf(part.actFunc));
-    }
-
     void OnUpdateFunc(float frameTime) override { finished = (elapsed += frameTime) > Portrait::SECONDS; }
+};
+
+class NRDramaFuncRoleShow : public SlideFunc {
+    using SlideFunc::SlideFunc;
+
+    void OnEnterFunc() override { context.stage->AddDramaRole(part.para1, part.para2, sideOf(part.actFunc)); }
+};
+
+class NRDramaFuncRoleLeave : public SlideFunc {
+    using SlideFunc::SlideFunc;
+
+    void OnEnterFunc() override { context.stage->dismissRole(sideOf(part.actFunc)); }
 };
 
 class NRDramaFuncRoleSpeak : public TappedFunc {
@@ -62,12 +68,12 @@ class NRDramaFuncRoleSpeak : public TappedFunc {
         const bool isAside = part.actFunc == aside;
         box = stage.box(isAside ? SpeechBox::aside : side == Side::left ? SpeechBox::left : SpeechBox::right);
         box->setVisible(true);
-        box->say(isAside ? "" : line(stage.nameKey(side)), line(part.content));
+        box->say(isAside ? "" : line(stage.nameKey(side)), line(part.contentKey));
         if (!isAside) stage.lightSpeaker(side);
-        hearTaps();
+        hearTaps([this] { OnDialogClickEvent(); });
     }
 
-    void tapped() override {
+    void OnDialogClickEvent() {
         finished = box->tap();
         box->setVisible(!finished);
     }
@@ -75,17 +81,18 @@ class NRDramaFuncRoleSpeak : public TappedFunc {
 
 class NRDramaBlackScreenRunWord : public TappedFunc {
     using TappedFunc::TappedFunc;
+    static constexpr double LETTER_SECONDS = 0.3;
     RefPtr<SpeechBox> text;
 
     void OnEnterFunc() override {
         context.stage->background().SetBGOpacity(1);
-        text = make<SpeechBox>(SpeechBox::runningText, 0.3);
+        text = make<SpeechBox>(SpeechBox::runningText, LETTER_SECONDS);
         context.stage->AddElementNode(text);
-        text->say("", line(part.content));
-        hearTaps();
+        text->say("", line(part.contentKey));
+        hearTaps([this] { OnBlackScreenEvent(); });
     }
 
-    void tapped() override { finished = text->tap(); }
+    void OnBlackScreenEvent() { finished = text->tap(); }
 
     void OnExitFunc() override {
         text->remove();
@@ -101,14 +108,14 @@ class NRDramaFuncShowIllustration : public TappedFunc {
 
     void OnEnterFunc() override {
         picture = context.stage->showIllustration(part.para1);
-        if (part.para2 >= 1) hearTaps();
+        if (part.para2 >= 1) hearTaps([this] { OnIllustrationEvent(); });
     }
 
     void OnUpdateFunc(float frameTime) override {
         finished |= (elapsed += frameTime) * 1000 >= float(part.para2);
     }
 
-    void tapped() override { finished = true; }
+    void OnIllustrationEvent() { finished = true; }
 
     void OnExitFunc() override {
         if (picture && part.para2 >= 1) picture->remove();
@@ -122,12 +129,12 @@ class NRDramaFuncOption : public NRDramaFunc {
     void OnEnterFunc() override {
         std::vector<std::string> titles;
         for (const DramaOption& option : part.options)
-            titles.push_back(Localization::GetLocalDramaTextLine(option.content));
-        panel = make<OptionPanel>(titles, [this](int chosen) { choose(chosen); });
+            titles.push_back(Localization::GetLocalDramaTextLine(option.contentKey));
+        panel = make<OptionPanel>(titles, [this](int chosen) { OptionClickEvent(chosen); });
         context.stage->AddElementNode(panel);
     }
 
-    void choose(int chosen) {
+    void OptionClickEvent(int chosen) {
         playTapSound();
         if (const int frame = part.options[size_t(chosen)].targetFrame; frame > 0)
             context.timeline.nextPlayIndex = frame;
@@ -140,18 +147,58 @@ class NRDramaFuncOption : public NRDramaFunc {
 
 // Does its work on entering. A step of an unknown kind has none.
 class InstantFunc : public NRDramaFunc {
+public:
     using NRDramaFunc::NRDramaFunc;
 
-    void OnEnterFunc() override {
-        const SDDramaSound* audible = SDDramaSound::GetElementByIntId(part.para1);
-        const std::string parameters = std::to_string(part.para1) + "," + std::to_string(part.para2);
-        if (part.actFunc == sound && audible) audio().PlayAudioEffectWithID(audible->AudioID);
-        if (part.actFunc == music && audible) audio().PlayBGMWithID(audible->AudioID);
-        if (part.actFunc == background) context.stage->background().SetBGSpriteById(part.para1);
-        if (part.actFunc == item) NREventManager::PushEvent(EVT_DRAMA_SPAWN_ITEM, parameters);
-        if (part.actFunc == buff) NREventManager::PushEvent(EVT_DRAMA_SPAWN_BUFF, parameters);
+protected:
+    const SDDramaSound* soundRow() const { return SDDramaSound::GetElementByIntId(part.para1); }
+
+    std::string parameters() const { return std::to_string(part.para1) + "," + std::to_string(part.para2); }
+
+private:
+    virtual void work() {}
+
+    void OnEnterFunc() final {
+        work();
         finished = true;
     }
+};
+
+class NRDramaFuncPlayAudioEffect : public InstantFunc {
+    using InstantFunc::InstantFunc;
+
+    void work() override {
+        if (soundRow()) audio().PlayAudioEffectWithID(soundRow()->AudioID);
+    }
+};
+
+class NRDramaFuncChangeBGM : public InstantFunc {
+    using InstantFunc::InstantFunc;
+
+    void work() override {
+        if (soundRow()) audio().PlayBGMWithID(soundRow()->AudioID);
+    }
+};
+
+class NRDramaFuncChangeBGImage : public InstantFunc {
+    using InstantFunc::InstantFunc;
+
+    void work() override {
+        NRDramaElementBG& backdrop = context.stage->background();
+        part.para1 >= 1 ? backdrop.SetBGSpriteById(part.para1) : backdrop.RemoveBGSprite();
+    }
+};
+
+class NRDramaFuncSpawnItem : public InstantFunc {
+    using InstantFunc::InstantFunc;
+
+    void work() override { NREventManager::PushEvent(EVT_DRAMA_SPAWN_ITEM, parameters()); }
+};
+
+class NRDramaFuncSpawnBuff : public InstantFunc {
+    using InstantFunc::InstantFunc;
+
+    void work() override { NREventManager::PushEvent(EVT_DRAMA_SPAWN_BUFF, parameters()); }
 };
 
 }  // namespace
@@ -162,12 +209,17 @@ std::unique_ptr<NRDramaFunc> DoPartFunc(const NRDramaTimelineFramePart& part, NR
         case speakRight:
         case aside: return std::make_unique<NRDramaFuncRoleSpeak>(part, context);
         case showLeft:
-        case showRight:
+        case showRight: return std::make_unique<NRDramaFuncRoleShow>(part, context);
         case leaveLeft:
-        case leaveRight: return std::make_unique<NRDramaFuncRoleMove>(part, context);
+        case leaveRight: return std::make_unique<NRDramaFuncRoleLeave>(part, context);
         case illustration: return std::make_unique<NRDramaFuncShowIllustration>(part, context);
         case runningText: return std::make_unique<NRDramaBlackScreenRunWord>(part, context);
         case choice: return std::make_unique<NRDramaFuncOption>(part, context);
+        case sound: return std::make_unique<NRDramaFuncPlayAudioEffect>(part, context);
+        case music: return std::make_unique<NRDramaFuncChangeBGM>(part, context);
+        case background: return std::make_unique<NRDramaFuncChangeBGImage>(part, context);
+        case item: return std::make_unique<NRDramaFuncSpawnItem>(part, context);
+        case buff: return std::make_unique<NRDramaFuncSpawnBuff>(part, context);
         default: return std::make_unique<InstantFunc>(part, context);
     }
 }

@@ -47,7 +47,7 @@ bool NRDramaPlayer::PlayDramaWithIndex(int index, DramaMode mode, NRDramaUserDic
     if (playing || !SDDramasIndex::GetElementByIntId(index)) return false;
     playing.reset(new Performance{{NRDramaTimeline(index), std::move(words)}});
     playing->context.stage->keepOnShow();
-    playNextFrame();
+    PlayParts();
     NREventManager::PushEvent(EVT_DRAMA_STARTED, std::to_string(index));
     return true;
 }
@@ -60,7 +60,7 @@ void NRDramaPlayer::JumpToTimelineIndex(int frame) {
     if (playing) playing->context.timeline.nextPlayIndex = frame;
 }
 
-void NRDramaPlayer::playNextFrame() {
+void NRDramaPlayer::PlayParts() {
     if (const NRDramaTimelineFrame* frame = playing->context.timeline.StepPlayFrame())
         for (const auto& part : *frame) playing->pending.push_back(DoPartFunc(part, playing->context));
 }
@@ -81,7 +81,7 @@ void NRDramaPlayer::Tick(float frameTime) {
     }
 
     if (!std::ranges::all_of(running, [](const auto& action) { return action->finished; })) return;
-    context.timeline.isAtEnd() ? FinishPlay() : playNextFrame();
+    context.timeline.isAtEnd() ? FinishPlay() : PlayParts();
 }
 
 // Whoever hears of the end cannot start another one yet.
@@ -89,10 +89,15 @@ void NRDramaPlayer::FinishPlay() {
     const int index = playing->context.timeline.dramaIndex;
     const bool completesDialogue = isPendingDialogue(index, playMode) && !screenOf(SCENE_TAG::tavern);
     playing->context.stage->close();
+    NoticeServerDramaCompleted(index);
+    playing.reset();
+    if (completesDialogue) ui::allTaskInfo(true, JOB_TRIGGER_DIALOG, 0.5, true);
+}
+
+// On the bus only: whoever has asked for the cut-scene tells the server.
+void NRDramaPlayer::NoticeServerDramaCompleted(int index) const {
     if (playMode == DramaMode::companion && index >= FIRST_COMPANION_DRAMA)
         NREventManager::PushEvent(EVT_DRAMA_ENDED);
     else
         NREventManager::PushEvent(EVT_DRAMA_COMPLETED, std::to_string(index));
-    playing.reset();
-    if (completesDialogue) ui::allTaskInfo(true, JOB_TRIGGER_DIALOG, 0.5, true);
 }

@@ -30,6 +30,7 @@ private:
     std::unique_ptr<Performance> playing;
 
     void Tick(float frameTime) override;
-    void playNextFrame();
+    void PlayParts();  // of the next frame
     void FinishPlay();
+    void NoticeServerDramaCompleted(int index) const;
 };

@@ -25,14 +25,14 @@ enum class DramaAct {
 
 struct DramaOption {
     int targetFrame = 0;  // 0 goes on with the next one
-    std::string content;
+    std::string contentKey;
 };
 
 struct NRDramaTimelineFramePart {
-    int dramaId = 0;  // of its row
+    int dramaDataId = 0;
     DramaAct actFunc{};
     int para1 = 0, para2 = 0;
-    std::string content;  // a text key
+    std::string contentKey;
     bool isEndPoint = false;
     std::vector<DramaOption> options = {};  // of a choice: one for each row of its frame
 };
@@ -53,5 +53,6 @@ public:
 private:
     std::map<int, NRDramaTimelineFrame> frames;
 
+    void ParseDramaTimeline();
     void CombineDrama();
 };

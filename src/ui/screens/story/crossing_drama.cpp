@@ -3,10 +3,11 @@
 #include "engine/core/app.h"
 #include "engine/scene/scene.h"
 #include "ui/framework/views.h"
+#include "ui/framework/widgets.h"
 
 namespace {
 
-constexpr int Z_ORDER = 10;
+constexpr int Z_ORDER = 10, TITLE_SIZE = 23;
 constexpr double LETTER_SECONDS = 0.3, SECONDS = Portrait::SECONDS;
 
 }  // namespace
@@ -15,6 +16,7 @@ bool UICrossingDrama::init() {
     add(make<ColourLayer>(Colour{0, 0, 0, 127}));
     add(makeTapCatcher([this] { OnBGClickEvent(); }));
     add(box = make<SpeechBox>(SpeechBox::left, LETTER_SECONDS), 1);
+    if (auto* title = ui::find<Text>(box, "label_name")) title->setFontSize(TITLE_SIZE);
     roleShow();
     return true;
 }

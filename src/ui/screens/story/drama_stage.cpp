@@ -57,20 +57,26 @@ NRDramaElementBG::NRDramaElementBG() {
 }
 
 void NRDramaElementBG::SetBGSpriteById(int id) {
+    RemoveBGSprite();
+    add(bgPic = fadingPicture(id, 127, 0.3));
+}
+
+void NRDramaElementBG::RemoveBGSprite() {
     if (bgPic) bgPic->remove();
-    bgPic = id >= 1 ? fadingPicture(id, 127, 0.3) : nullptr;
-    add(bgPic);
+    bgPic = nullptr;
 }
 
 void DramaStage::keepOnShow() {
     Node* root = parent() ? nullptr : NRScene::curSceneRootNode();
-    if (root && root->onScene()) {
-        const auto layer = make<NRDramaPlayerLayer>();
-        layer->setName("NRDramaPlayerLayer");
-        layer->add(this);
-        root->add(layer, LAYER_Z);
-    }
+    if (root && root->onScene()) CreatePlayerLayer(*root);
     if (root || mask() != ui::frontMask()) ui::setCameraMask(*this, ui::frontMask());
+}
+
+void DramaStage::CreatePlayerLayer(Node& root) {
+    const auto layer = make<NRDramaPlayerLayer>();
+    layer->setName("NRDramaPlayerLayer");
+    layer->add(this);
+    root.add(layer, LAYER_Z);
 }
 
 void DramaStage::close() {
@@ -103,11 +109,14 @@ Node* DramaStage::showIllustration(int id) {
     return picture;
 }
 
-void DramaStage::showRole(int type, int subtype, Side side) {
-    background();
+DramaStage::Role DramaStage::createRoleWithId(int type, int subtype, Side side) {
     const SDDramaNpc& row = roleWithId(type, subtype);
-    Role& role = roles[size_t(side)];
-    role = {row.name, row.path_image.empty() ? nullptr : make<Portrait>(row.path_image, side)};
+    return {row.name, row.path_image.empty() ? nullptr : make<Portrait>(row.path_image, side)};
+}
+
+void DramaStage::AddDramaRole(int type, int subtype, Side side) {
+    background();
+    const Role& role = roles[size_t(side)] = createRoleWithId(type, subtype, side);
     add(role.portrait);
     slide(side, true);
 }

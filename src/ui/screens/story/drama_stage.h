@@ -12,7 +12,8 @@ class NRDramaElementBG : public Node {
 public:
     NRDramaElementBG();
 
-    void SetBGSpriteById(int id);  // a row of SDDramaBackground; any other id takes the picture away
+    void SetBGSpriteById(int id);  // a row of SDDramaBackground; without one there is no picture
+    void RemoveBGSprite();
 
     void SetBGOpacity(float fraction) { colorLayer->setOpacity(int(fraction * 255)); }
 
@@ -32,7 +33,7 @@ public:
     Node* showIllustration(int id);           // null without such a row
 
     // A role is given by type and subtype of SDDramaNpc.
-    void showRole(int type, int subtype, Side side);
+    void AddDramaRole(int type, int subtype, Side side);
     void dismissRole(Side side);
     void lightSpeaker(Side side);
 
@@ -48,5 +49,7 @@ private:
     std::array<Role, 2> roles;
     std::map<std::string, RefPtr<SpeechBox>> boxes;
 
+    static Role createRoleWithId(int type, int subtype, Side side);
+    void CreatePlayerLayer(Node& root);
     void slide(Side side, bool inwards);
 };

@@ -29,8 +29,32 @@ UIStoryLine* onShow() {
 // The stories of three nations differ for a man and a woman.
 std::string nationScript() {
     const int nation = hero().nation;
-    const std::string name = "nation_" + std::to_string(nation);
-    return nation == 3 || nation == 5 ? name : name + (hero().gender == MAN ? "_1" : "_2");
+    const char* variant = nation == 3 || nation == 5 ? "_0" : hero().gender == MAN ? "_1" : "_2";
+    return "dialogSpeakOrder" + std::to_string(nation) + variant;
+}
+
+// The closings.
+
+void removeGuideWidget() {
+    ui::allTaskInfo(true, JOB_MAIN_TASK, PANEL_DELAY, true);
+    story::handBack(JOB_MAIN_TASK);
+}
+
+// The screen goes on when the server has answered.
+void removeGuideWidgetTrigger() {
+    ui::allTaskInfo(true, JOB_TRIGGER_DIALOG, PANEL_DELAY, true);
+    story::resumeSea();
+}
+
+void removeGuideWidgetPartnerRedBeard(const std::string& how) {
+    ui::allTaskInfo(true, JOB_COMPANION_TASK, PANEL_DELAY, true);
+    if (how != "completedWithoutList") ui::allTaskInfo(true, JOB_REFRESH_TASKS, REFRESH_DELAY, true);
+    if (how != "completedHoldingCity" || !screenOf(SCENE_TAG::city)) story::handBack(JOB_COMPANION_TASK);
+}
+
+// Nothing is completed.
+void removeGuideWidgetOnly(JobIndex job) {
+    story::handBack(job);
 }
 
 TaskProgress& taskOf(JobIndex job) {
@@ -90,17 +114,18 @@ Dialogue* UIStoryLine::dialogue() const {
 }
 
 bool UIStoryLine::stepDialog(int step) {
-    if (step <= LAST_COMMON_STEP) return open(JOB_MAIN_TASK, "first_steps", step, readSceneLines());
+    if (step <= LAST_COMMON_STEP) return open(JOB_MAIN_TASK, "first_steps", step, readJson());
     return open(JOB_MAIN_TASK, nationScript(), step, replaceJsonString(tables().m_taskDialog));
 }
 
-bool UIStoryLine::onTriggerDialogMessage(int id) {
-    return open(JOB_TRIGGER_DIALOG, "trigger", id, replaceJsonString(tables().m_triggerDialog));
+bool UIStoryLine::stepTriggerDialog(int id) {
+    return open(
+        JOB_TRIGGER_DIALOG, "triggerDialogSpeakOrder", id, replaceJsonString(tables().m_triggerDialog));
 }
 
-bool UIStoryLine::onPartnerDialogMessage(int id) {
-    return dialogue() ||
-           open(JOB_COMPANION_TASK, "red_beard", id, replaceJsonString(tables().m_partnerRedBeard));
+bool UIStoryLine::stepPartnerDialog(int id) {
+    return open(JOB_COMPANION_TASK, "partnerRedBeardDialogSpeakOrder", id,
+        replaceJsonString(tables().m_partnerRedBeard));
 }
 
 bool UIStoryLine::open(JobIndex forJob, const std::string& script, int number, SpokenLines lines) {
@@ -133,24 +158,17 @@ void UIStoryLine::paid(const wire::DeductCoinsResult& reply) {
 }
 
 void UIStoryLine::closed(const std::string& how) {
-    if (how.starts_with("completed")) return completeStep(how);
     if (how == "sailingHelp") return createSaillingHelp();
     if (how == "warGuide") return createWarGuideHelp();
     if (how == "fightAgain") return doors::fightAgain();
-    if (how != "fight") return story::handBack(job);
-    if (job == JOB_COMPANION_TASK) story::resumeSea();
-    taskOf(job).requestFight();
-}
-
-void UIStoryLine::completeStep(const std::string& how) const {
-    ui::allTaskInfo(true, job, PANEL_DELAY, true);
-    if (job == JOB_COMPANION_TASK && how != "completedWithoutList")
-        ui::allTaskInfo(true, JOB_REFRESH_TASKS, REFRESH_DELAY, true);
-
-    // After a triggered dialogue the screen goes on when the server has answered.
-    const bool holdsCity = how == "completedHoldingCity" && screenOf(SCENE_TAG::city);
-    if (job == JOB_TRIGGER_DIALOG || holdsCity) return story::resumeSea();
-    story::handBack(job);
+    if (how == "fight") {
+        if (job == JOB_COMPANION_TASK) story::resumeSea();
+        return taskOf(job).requestFight();
+    }
+    if (!how.starts_with("completed")) return removeGuideWidgetOnly(job);
+    if (job == JOB_TRIGGER_DIALOG) return removeGuideWidgetTrigger();
+    if (job == JOB_COMPANION_TASK) return removeGuideWidgetPartnerRedBeard(how);
+    removeGuideWidget();
 }
 
 void UIStoryLine::createSaillingHelp() {

@@ -17,9 +17,13 @@ public:
     // False when there is no such dialogue. A companion's is dropped while another is open.
     bool onMainTaskMessage(int step) { return step > 0 && stepDialog(step); }
 
+    bool onTriggerDialogMessage(int id) { return id > 0 && stepTriggerDialog(id); }
+
+    bool onPartnerDialogMessage(int id) { return dialogue() || (id > 0 && stepPartnerDialog(id)); }
+
     bool stepDialog(int step);
-    bool onTriggerDialogMessage(int id);
-    bool onPartnerDialogMessage(int id);
+    bool stepTriggerDialog(int id);
+    bool stepPartnerDialog(int id);
     void stopAllAction();
 
     Dialogue* dialogue() const;  // null while none is open
@@ -34,7 +38,6 @@ private:
     bool holds(const std::string& question, int number);
     void paid(const wire::DeductCoinsResult& reply);
     void closed(const std::string& how);
-    void completeStep(const std::string& how) const;
     void createSaillingHelp();
     void createWarGuideHelp();
 };
