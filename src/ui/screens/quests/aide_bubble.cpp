@@ -1,12 +1,12 @@
 // The aide steps in and speaks of a present, which a tap then shows. Its parameter is "text,side".
 #include "app/doors/story.h"
 #include "data/models/task.h"
+#include "data/static/localization.h"
 #include "engine/actions/actions.h"
 #include "ui/framework/parameters.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/window.h"
-#include "ui/screens/quests/task_texts.h"
 
 class UIShowAideGuide : public IUIBase {
     static constexpr int FROM_THE_LEFT = 1, FROM_THE_RIGHT = 2;
@@ -19,7 +19,7 @@ class UIShowAideGuide : public IUIBase {
         ui::onTap(
             m_mainWidget, "panel_adjutant_dialog", [this] { goOn(); }, Sound::none);
         ui::setIcon(m_mainWidget, "image_bargirl", getCheifIconPath());
-        ui::setText(m_mainWidget, "label_bargirl", aideName());
+        ui::setText(m_mainWidget, "label_bargirl", Localization::firstMateName());
         ui::setDesc(m_mainWidget, "label_content", speech.text);
         ui::hide(m_mainWidget, "image_anchor");
         auto* aide = ui::find<Image>(m_mainWidget, "image_bargirl");

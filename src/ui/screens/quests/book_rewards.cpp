@@ -5,7 +5,6 @@
 #include "data/models/hero.h"
 #include "data/models/reading.h"
 #include "data/static/catalogue/scene_files.h"
-#include "net/protocol.h"
 #include "ui/common/common.h"
 #include "ui/common/details/good_info.h"
 #include "ui/framework/lists.h"
@@ -193,11 +192,11 @@ void BookRewards::getNpcPresentItem(const wire::GetPretaskItemsResult& reply) {
     }
     for (size_t next = 1; next < reply.n_items; ++next) appendItem(reply.items[next]);
 
-    ui::onTap(view, "button_result_yes", [this, hasItems = reply.n_items > 0] {
+    // With items the button is the book's, which asks for the city anew.
+    Widget* button = ui::find(view, "button_result_yes");
+    if (button && reply.n_items > 0) return button->setName("button_present_yes");
+    ui::onTap(button, "", [this] {
         screen.closeView(PRESENT_LIST);
-        if (hasItems)
-            protocol().getCurrentCityData(&screen);
-        else
-            openGteReward();
+        openGteReward();
     });
 }

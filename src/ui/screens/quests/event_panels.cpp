@@ -52,9 +52,10 @@ void showSiegeBoss(Widget* panel, const Tasks& tasks) {
     const wire::AttackBossInfo* boss = tasks.bossInfo;
     const bool isBeaten = boss && tasks.boss_alive == 0;
     ui::setNumber(panel, "text_num_2", tasks.attackTimes);
+    Widget* feats = ui::find(panel, "image_feats_bg");
     ui::show(
-        panel, {"image_time_bg", "text_num_1", "text_num_2", "image_gp_dot_3_0", "text_time"}, !isBeaten);
-    ui::show(panel, {"image_time_bg_2", "text_dea"}, isBeaten);
+        feats, {"image_time_bg", "text_num_1", "text_num_2", "image_gp_dot_3_0", "text_time"}, !isBeaten);
+    ui::show(feats, {"image_time_bg_2", "text_dea"}, isBeaten);
     ui::show(panel, {"panel_target", "image_div_4"}, boss != nullptr);
     showDescription(panel, "listView_siege");
     if (!boss) return;
@@ -89,6 +90,7 @@ void showPrayerClock(Widget* panel, const QuestLog& log) {
 }  // namespace
 
 void showEventPanel(Widget* book, const QuestLog& log, EventKind kind) {
+    ui::hide(book, "panel_1/panel_daily");  // the daily tasks have a page like any other
     ui::show(book, PIRATE_SIEGE, kind == EventKind::pirateSiege);
     ui::show(book, SIEGE_BOSS, kind == EventKind::siegeBoss);
     ui::show(book, PRAYER, kind == EventKind::prayer);

@@ -92,9 +92,12 @@ const ButtonTable<UITask> UITask::buttons = {
     {"button_back", &UITask::closeUITask},
     {"button_close", &UITask::closeUITask},
     {"button_items_", explainItem},
+    {"button_accept", [](UITask&) {}},  // side tasks are taken in the tavern
     {"button_abort", [](UITask& book) { book.openTaskConfirmDialog(book.shown.value, false); }},
     {"button_deliver", &UITask::askToDeliver},
     {"button_get_reward", &UITask::askForReward},
+    {"button_present_yes", &UITask::closeAndReloadCity},
+    {"button_yes", &UITask::closeAndReloadCity},
     {"button_pray", [](UITask& book, Widget& belief) { protocol().getPray(belief.tag(), &book); }},
     {"button_attend", &UITask::attendSiege},
     {"button_ranking", [](UITask& book) { protocol().getAttackPirateRankInfo(&book); }},
@@ -102,6 +105,7 @@ const ButtonTable<UITask> UITask::buttons = {
     {"image_n", explainIcon},
     {"image_r", explainIcon},
     {"image_sailor", explainIcon},
+    {"button_equip_items", explainItem},
 };
 
 // The task model hears these first. It tells of a refused main or guide reward, shows what a task begins
@@ -255,7 +259,7 @@ void UITask::flushTaskInfo(int position) {
             case TaskCategory::main: return position == 0 ? mainTaskPage(*log) : chapterPage(shown.value);
             case TaskCategory::companion: return companionTaskPage(*log->lastCompanionTask());
             case TaskCategory::guide: return guideTaskPage(*log);
-            case TaskCategory::side: return sideTaskPage(*log, npcScores.get());
+            case TaskCategory::side: return sideTaskPage(*log, shown.value, npcScores.get());
             case TaskCategory::event: break;
         }
         if (shownEvent() != EventKind::robbery && shownEvent() != EventKind::bountyBoard) return {};
@@ -347,6 +351,11 @@ void UITask::attendSiege() {
         return UIInform::openConfirmYes(*this, "TIP_ACTIVITY_NOT_STARTE");
     protocol().getPirateAttackInfo(screenOf(SCENE_TAG::city));
     dismiss();
+}
+
+void UITask::closeAndReloadCity() {
+    closeView();
+    protocol().getCurrentCityData(this);
 }
 
 // The next main task may begin with a present, which the aide announces.

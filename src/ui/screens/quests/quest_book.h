@@ -53,6 +53,7 @@ private:
     void openTaskConfirmDialog(int taskId, bool accept);
     void askToDeliver();
     void attendSiege();
+    void closeAndReloadCity();
     void askForPretaskItems();
 
     // What the server answers.

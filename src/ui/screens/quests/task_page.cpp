@@ -36,7 +36,7 @@ std::string section(const char* heading, const std::string& body) {
 }
 
 std::string withAideName(const std::string& text) {
-    const std::string name = aideName();
+    const std::string name = Localization::firstMateName();
     return name.empty() ? text : ui::fill(text, {{"[aidename]", name}});
 }
 
@@ -56,31 +56,31 @@ std::string cityName(int id) {
 }
 
 // A task may ask for a fight and for goods.
-std::string sideTaskTarget(const wire::TaskDefine& task, SideTaskState state) {
+std::string sideTaskTarget(const wire::TaskDefine& task, bool isHeld, SideTaskState state) {
     const SideTaskTarget target = SideTaskTarget::of(&task);
-    if (task.taskStatus != 0)
+    const auto count = [&task](int goal, bool withProgress) {
+        return highlighted(withProgress ? ui::fraction(task.completeAmount, goal) : std::to_string(goal));
+    };
+    if (isHeld && task.taskStatus != 0)
         return ui::fill(
             ui::tip("TIP_PUP_FINISH_TASK"), {{"[city]", highlighted(cityName(task.completeCityId))}});
     std::string text;
     if (target.isFight)
         text += ui::fill(ui::tip("TIP_PUP_FINISH_NPC"),
-            {{"[num]", highlighted(ui::fraction(task.completeAmount, target.fleets))},
+            {{"[num]", count(target.fleets, isHeld)},
                 {"[npc]", highlighted(tables().m_battleNpc[target.npcId].name)},
                 {"[zone]", highlighted(tables().m_zoneName[target.zoneId].name)}});
-    if (target.isDelivery) {
-        const std::string count = state == SideTaskState::running
-                                      ? ui::fraction(task.completeAmount, target.goodsAmount)
-                                      : std::to_string(target.goodsAmount);
+    if (target.isDelivery)
         text += ui::fill(ui::tip("TIP_PUP_FINISH_GOODS"),
-            {{"[num]", highlighted(count)}, {"[good]", highlighted(tables().m_goods[target.goodsId].name)},
+            {{"[num]", count(target.goodsAmount, isHeld && state == SideTaskState::running)},
+                {"[good]", highlighted(tables().m_goods[target.goodsId].name)},
                 {"[city]", highlighted(cityName(task.targetCity))}});
-    }
     return text;
 }
 
-std::string sideTaskStory(const wire::TaskDefine& task) {
+std::string sideTaskStory(const wire::TaskDefine& task, int taskId) {
     const SideTaskTarget target = SideTaskTarget::of(&task);
-    return ui::fill(desc(numbered("TIP_SIDETASK_STORY_", task.taskId)),
+    return ui::fill(desc(numbered("TIP_SIDETASK_STORY_", taskId)),
         {{"[npc]", tables().m_battleNpc[target.npcId].name},
             {"[zone]", tables().m_zoneName[target.zoneId].name}, {"[city]", cityName(task.targetCity)},
             {"[goods]", tables().m_goods[target.goodsId].name}});
@@ -167,22 +167,28 @@ TaskPage noSideTaskPage() {
     return {.title = ui::tip("TIP_SIDE_NO_TASK_TITLE"), .paragraphs = {desc("TIP_SIDE_NO_TASK_DESC")}};
 }
 
-TaskPage sideTaskPage(const QuestLog& log, const wire::GetNpcScoreResult* scores) {
+TaskPage sideTaskPage(const QuestLog& log, int taskId, const wire::GetNpcScoreResult* scores) {
     constexpr int GOODS_TASK = 2, PLACE_OF_THE_NPC = 1;
     if (!log.tasks().sideTask) return noSideTaskPage();
     const wire::TaskDefine& task = *log.tasks().sideTask;
     const SIDECORETASKINFO& row = tables().m_sideTaskNumbers[task.taskCoreid];
     const SideTaskState state = log.sideTaskState();
+    const bool isHeld = taskId == task.taskId;
 
-    TaskPage page = {.title = dict(numbered("TIP_SIDETASK_TITLE_", task.taskId)),
+    TaskPage page = {.title = dict(numbered("TIP_SIDETASK_TITLE_", taskId)),
         .icon = SideTaskTarget::of(&task).isDelivery ? TaskPage::Icon::delivery : TaskPage::Icon::fight,
         .winChance = winPercentage(row.type == GOODS_TASK ? nullptr : scores, PLACE_OF_THE_NPC),
-        .target = section(TARGET, sideTaskTarget(task, state)),
+        .target = section(TARGET, sideTaskTarget(task, isHeld, state)),
         .timeLeft = timeLeftText(task.surplusTime),
         .rewards = sideTaskRewards(row, task.hasBonus != 0),
-        .paragraphs = {section(STORY, sideTaskStory(task)),
-            section(HINTS, dict(numbered("TIP_SIDETASK_HINTS_", task.taskId)))},
-        .canGiveUp = state != SideTaskState::done};
+        .paragraphs = {section(STORY, sideTaskStory(task, taskId)),
+            section(HINTS, dict(numbered("TIP_SIDETASK_HINTS_", taskId)))},
+        .canGiveUp = state == SideTaskState::timedOut || (isHeld && state == SideTaskState::running)};
+    if (!isHeld) {
+        page.timeLeft = std::to_string(row.task_time) + ui::tip("TIP_MINUTE");
+        page.timeCaption = "TIP_PUP_TIME_LIMIT";
+        return page;
+    }
     if (state == SideTaskState::timedOut) page.progress = TaskPage::Progress::timedOut;
     if (state == SideTaskState::done) {
         page.progress = TaskPage::Progress::done;

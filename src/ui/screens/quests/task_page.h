@@ -31,6 +31,7 @@ struct TaskPage {
     std::optional<int> winChance = {};
     std::string target = "";
     std::optional<std::string> timeLeft = {};
+    const char* timeCaption = "TIP_PUP_REMAINING_TIME";
     std::optional<Rewards> rewards = {};
     std::vector<std::string> paragraphs = {};
 
@@ -44,9 +45,11 @@ TaskPage mainTaskPage(const QuestLog& log);
 TaskPage chapterPage(int chapter);
 TaskPage companionTaskPage(const wire::CompanionTaskDefine& task);
 TaskPage guideTaskPage(const QuestLog& log);
-TaskPage sideTaskPage(const QuestLog& log, const wire::GetNpcScoreResult* scores);
 TaskPage noSideTaskPage();
 TaskPage dailyTaskPage(const QuestLog& log, EventKind kind);
+
+// Another task than the one that the player holds has its time limit in place of progress and clock.
+TaskPage sideTaskPage(const QuestLog& log, int taskId, const wire::GetNpcScoreResult* scores);
 
 std::string timeLeftText(int64_t seconds);
 

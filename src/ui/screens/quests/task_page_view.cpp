@@ -22,11 +22,11 @@ void showTitle(Widget* row, const TaskPage& page) {
     ui::placeAfter(row, "label_task_name", "image_quest_ship", AFTER_ICON);
 }
 
-void showTime(Widget* row, const std::string& timeLeft, Colour colour) {
+void showTime(Widget* row, const TaskPage& page, Colour colour) {
     if (!row) return;
     row->setName("p_time");
-    ui::setTip(row, "label_task_time", "TIP_PUP_REMAINING_TIME");
-    ui::setText(row, "label_task_time_num", timeLeft);
+    ui::setTip(row, "label_task_time", page.timeCaption);
+    ui::setText(row, "label_task_time_num", *page.timeLeft);
     ui::placeAfter(row, "label_task_time_num", "label_task_time");
     for (const char* label : {"label_task_time", "label_task_time_num"}) ui::setColour(row, label, colour);
 }
@@ -105,7 +105,7 @@ void showTaskPage(Widget* book, const TaskPage& page) {
         ui::setParagraph(target, "", page.target, BELOW_A_TEXT);
         ui::setColour(target, "", colour);
     }
-    if (page.timeLeft) showTime(append("panel_time"), *page.timeLeft, colour);
+    if (page.timeLeft) showTime(append("panel_time"), page, colour);
     if (page.rewards) {
         showRewards(append("panel_reward"), *page.rewards);
         append("image_div_1");

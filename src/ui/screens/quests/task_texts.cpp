@@ -1,7 +1,6 @@
 #include "ui/screens/quests/task_texts.h"
 
 #include "app/util/data_utils.h"
-#include "data/models/hero.h"
 #include "data/static/localization.h"
 #include "data/static/records/tasks.h"
 #include "ui/framework/widgets.h"
@@ -39,10 +38,6 @@ std::string numbered(const char* keyStem, int number) {
 
 std::string companionKey(const char* keyStem, int companionId, int taskId) {
     return numbered(keyStem, companionId) + numbered("_", taskId);
-}
-
-std::string aideName() {
-    return ui::tip(hero().gender == MAN ? "TIP_MAIN_FEMAIE_AIDE" : "TIP_MAIN_MAIE_AIDE");
 }
 
 int closingGuideTask() {

@@ -21,7 +21,6 @@ std::string withFinishedMark(const std::string& name);
 
 std::string numbered(const char* keyStem, int number);
 std::string companionKey(const char* keyStem, int companionId, int taskId);
-std::string aideName();
 
 // The last row of the guide's tasks is no task, but says that there are no more.
 int closingGuideTask();

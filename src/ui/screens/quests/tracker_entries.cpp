@@ -1,5 +1,7 @@
 #include "ui/screens/quests/tracker_entries.h"
 
+#include <optional>
+
 #include "data/static/localization.h"
 #include "data/static/records/tasks.h"
 #include "ui/screens/quests/task_texts.h"
@@ -73,18 +75,22 @@ TrackerEntry RefreshSideState(const TaskDetailModel& task) {
         isDone ? desc("TIP_MAINCITY_DELIVER_GOODS_TASK_SUCCESS_CONTENT") : task.targetText);
 }
 
+std::optional<TrackerEntry> RefreshItemState(Kind kind) {
+    const auto task = TaskDetailsData::getInstance().GetTaskDetailByTaskType(kind);
+    if (!task || task->taskId < 1) return {};
+    if (kind == Kind::main) return RefreshMainState(*task);
+    if (kind == Kind::secondary) return RefreshSecondaryState(*task);
+    if (kind == Kind::side) return RefreshSideState(*task);
+    if (task->protoId < 1) return {};
+    return RefreshCompanionState(*task);
+}
+
 }  // namespace
 
 std::vector<TrackerEntry> trackerEntries() {
-    constexpr std::pair<Kind, TrackerEntry (*)(const TaskDetailModel&)> KINDS[] = {
-        {Kind::main, RefreshMainState}, {Kind::secondary, RefreshSecondaryState},
-        {Kind::companion, RefreshCompanionState}, {Kind::side, RefreshSideState}};
     std::vector<TrackerEntry> entries;
-    for (const auto& [kind, entryOf] : KINDS) {
-        const auto task = TaskDetailsData::getInstance().GetTaskDetailByTaskType(kind);
-        if (task && task->taskId > 0 && (kind != Kind::companion || task->protoId > 0))
-            entries.push_back(entryOf(*task));
-    }
+    for (const Kind kind : {Kind::main, Kind::secondary, Kind::companion, Kind::side})
+        if (const auto entry = RefreshItemState(kind)) entries.push_back(*entry);
     return entries;
 }
 

@@ -162,8 +162,10 @@ TEST_F(QuestBook, ListsAPresentWithTheGoldAfterTheFirstItem) {
     EXPECT_EQ(text("listview_result/1/label_buy_num"), "+ 20");
     EXPECT_EQ(text("listview_result/2/label_num"), "+ 1");
     EXPECT_EQ(hero().golds(), 25);
-    tap("button_result_yes");
+    tap("button_present_yes");
     EXPECT_TRUE(sent<wire::GetCurrentCityData>());
+    seconds(0.5);
+    EXPECT_FALSE(sees("listview_result"));
 }
 
 }  // namespace

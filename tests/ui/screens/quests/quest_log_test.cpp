@@ -81,7 +81,7 @@ TEST_F(QuestRules, TheSideTasksButtonsFollowItsState) {
     };
 
     for (const auto& c : cases) {
-        const TaskPage page = sideTaskPage(logOf(c.fields), nullptr);
+        const TaskPage page = sideTaskPage(logOf(c.fields), 0, nullptr);
         EXPECT_EQ(page.rewardButton, c.reward) << c.fields;
         EXPECT_EQ(page.canGiveUp, c.canGiveUp) << c.fields;
     }
@@ -89,11 +89,22 @@ TEST_F(QuestRules, TheSideTasksButtonsFollowItsState) {
 
 TEST_F(QuestRules, ASideTaskWithoutGoldPromisesSailorCoins) {
     tables().m_sideTaskNumbers.put(50, {.id = 50, .sailor_coins = 7, .bonus = 3});
-    EXPECT_EQ(sideTaskPage(logOf(R"("sideTask": {"taskCoreid": 50})"), nullptr).rewards->golds, 7);
+    EXPECT_EQ(sideTaskPage(logOf(R"("sideTask": {"taskCoreid": 50})"), 0, nullptr).rewards->golds, 7);
     const auto bonus =
-        sideTaskPage(logOf(R"("sideTask": {"taskCoreid": 50, "hasBonus": 1})"), nullptr).rewards;
+        sideTaskPage(logOf(R"("sideTask": {"taskCoreid": 50, "hasBonus": 1})"), 0, nullptr).rewards;
     EXPECT_EQ(bonus->golds, 3);
     EXPECT_EQ(bonus->inPlaceOfGolds, CurrencyItem::premium);
+}
+
+TEST_F(QuestRules, ASideTaskThatIsNotHeldHasItsTimeLimitAndNoButtons) {
+    tables().m_sideTaskNumbers.put(50, {.id = 50, .task_time = 90});
+    const TaskPage page = sideTaskPage(
+        logOf(
+            R"("cityId": 3, "sideTask": {"taskId": 1, "taskCoreid": 50, "taskStatus": 1, "surplusTime": 9})"),
+        2, nullptr);
+    EXPECT_EQ(page.timeLeft, "90" + tables().tip("TIP_MINUTE"));
+    EXPECT_EQ(page.rewardButton, RewardButton::hidden);
+    EXPECT_FALSE(page.canGiveUp);
 }
 
 TEST_F(QuestRules, WeighsThePlayerAgainstTheNpc) {
