@@ -155,6 +155,7 @@ void TaskDetailsData::ParseTaskDataByUserResult(const wire::GetUserTasksResult& 
     secondary().SetTaskStatus(reply.secondary_task_status);
     currentTasks.clear();
     if (mainTask->status == TaskStatus::rewardWaiting) currentTasks.push_back(mainTask);
+    NREventManager::PushEvent(EVT_TASK_DATA_CHANGED);  // at sea nothing else tells the tracker
 }
 
 void TaskDetailsData::ParseTaskDataByHandleResult(const wire::HandleTaskResult& reply) {

@@ -40,6 +40,7 @@ TEST_F(TaskModelTest, AListReplacesTasksThatScreensMayStillHold) {
     const auto held = task(Kind::main);
     EXPECT_EQ(tasks.currentTasks, std::vector{held});
     EXPECT_EQ(task(Kind::companion)->protoId, 3);
+    EXPECT_EQ(pushed(EVT_TASK_DATA_CHANGED), 1);
 
     push<wire::GetUserTasksResult>(R"({"mainTaskId": 5})");
     push<wire::GetUserTasksResult>(R"({"failed": 1})");
