@@ -229,6 +229,12 @@ struct Entry : Pen {
         if (getInt(memory["event"], "type") != 0) addOnce("spentEvents", id);
     }
 
+    void meetTaskNpc() {
+        Value event(rapidjson::kObjectType);
+        at(event, "npcId") = getInt(request, "npcid");
+        at(memory, "event") = event;
+    }
+
     void endFight() {
         Value report;
         for (Value& ship : list(memory, "ships")) {
@@ -500,6 +506,7 @@ void Ledger::enter(std::string_view asked, const Value& request, json::Document&
         {"GetNextMapBlock", &Entry::sail},
         {"TriggerSeaEvent", &Entry::meetEvent},
         {"EngageInFight", &Entry::meetEvent},
+        {"EngageInFightForTask", &Entry::meetTaskNpc},
         {"EndFight", &Entry::endFight},
         {"AddDiscoveredCity", &Entry::findCity},
         {"QueryItem", &Entry::count},
