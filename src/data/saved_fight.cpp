@@ -101,7 +101,7 @@ bool holds(const std::map<int, int>& numbers, int id, int number) {
 
 }  // namespace
 
-int fightLength(const wire::EngageInFightResult& fight) {
+int getFightTime(const wire::EngageInFightResult& fight) {
     return fight.battle_time > 0 ? limitedInt(fight.battle_time * 1000.0) : USUAL_LENGTH;
 }
 
@@ -116,7 +116,7 @@ SavedFight SavedFight::fresh(const wire::EngageInFightResult& fight) {
     state.enemyShips = shipsOf(fight.enemyships, fight.n_enemyships);
     state.morale = fight.morale;
     state.enemyMorale = fight.npcMorale;
-    state.timeLeft = fightLength(fight);
+    state.timeLeft = getFightTime(fight);
     for (const wire::PropsInfo& prop : wire::list(fight.props, fight.n_props))
         state.propCounts.emplace(prop.propId, prop.num);
     for (const wire::SkillDefine& skill : wire::list(fight.positiveSkills, fight.n_positiveSkills))
@@ -131,7 +131,7 @@ SavedFight SavedFight::of(const wire::EngageInFightResult& fight) {
     loadShips(state.enemyShips, THEIRS);
     state.morale = settings().getInt(key(MINE.morale), state.morale);
     state.enemyMorale = settings().getInt(key(THEIRS.morale), state.enemyMorale);
-    state.timeLeft = std::clamp(settings().getInt(key(TIME), state.timeLeft), 0, fightLength(fight));
+    state.timeLeft = std::clamp(settings().getInt(key(TIME), state.timeLeft), 0, getFightTime(fight));
     state.capturedShipIds = loadPrizes(CAPTURED);
     state.plunderedShipIds = loadPrizes(PLUNDERED);
     for (auto& [item, count] : state.propCounts)

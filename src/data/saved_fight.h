@@ -49,4 +49,4 @@ struct SavedFight {
     bool operator==(const SavedFight&) const = default;
 };
 
-int fightLength(const wire::EngageInFightResult& fight);  // in milliseconds
+int getFightTime(const wire::EngageInFightResult& fight);  // in milliseconds

@@ -39,7 +39,7 @@ NRBasicShip* withIndex(const std::vector<NRBasicShip*>& ships, int index) {
 
 NavalBattle::NavalBattle(const wire::EngageInFightResult& fight, const SavedFight& state)
     : keptFight(wire::copy(fight)),
-      clock{fightLength(fight), state.timeLeft},
+      clock{getFightTime(fight), state.timeLeft},
       skills(*this, state),
       closeFights(*this, state),
       log(fight),
@@ -53,26 +53,24 @@ NavalBattle::NavalBattle(const wire::EngageInFightResult& fight, const SavedFigh
 void NavalBattle::loadStaticData() {
     const int mine = int(startState.myShips.size()), theirs = int(startState.enemyShips.size());
     const std::vector<Point> places = drawSpawnPoints(mine + theirs);
-    for (int i = 0; i < mine; ++i) {
-        const wire::FightShipInfo& record = *fight.myships[i];
-        const SavedFight::Ship state = startState.myShips[i];
-        if (!state.isAfloat() || record.position < 0 || record.position >= MOST_SHIPS_A_SIDE) continue;
-        if (i == 0)
-            allShips.push_back(std::make_unique<NRBattleMainShip>(*this, record, state));
-        else
-            allShips.push_back(std::make_unique<NRBattleShip>(*this, record, ShipRole::fleet, i, state));
-        allShips.back()->helm.position = places[i];
-        share.myShips.push_back(allShips.back().get());
-    }
-    for (int i = 0; i < theirs; ++i) {
-        const SavedFight::Ship state = startState.enemyShips[i];
-        if (!state.isAfloat()) continue;
-        allShips.push_back(
-            std::make_unique<NRBattleShip>(*this, *fight.enemyships[i], ShipRole::enemy, i, state));
-        allShips.back()->helm.position = places[mine + i];
-        allShips.back()->helm.m_fDirect = 180;
-        share.enemyShips.push_back(allShips.back().get());
-    }
+    for (int i = 0; i < mine; ++i)
+        if (const int position = fight.myships[i]->position; position >= 0 && position < MOST_SHIPS_A_SIDE)
+            createShip(*fight.myships[i], i == 0 ? ShipRole::flagship : ShipRole::fleet, i, places[i]);
+    for (int i = 0; i < theirs; ++i) createShip(*fight.enemyships[i], ShipRole::enemy, i, places[mine + i]);
+}
+
+void NavalBattle::createShip(const wire::FightShipInfo& record, ShipRole role, int index, Point place) {
+    const bool isMine = role != ShipRole::enemy;
+    const SavedFight::Ship state = (isMine ? startState.myShips : startState.enemyShips)[index];
+    if (!state.isAfloat()) return;
+    if (role == ShipRole::flagship)
+        allShips.push_back(std::make_unique<NRBattleMainShip>(*this, record, state));
+    else
+        allShips.push_back(std::make_unique<NRBattleShip>(*this, record, role, index, state));
+    NRBasicShip& ship = *allShips.back();
+    ship.helm.position = place;
+    ship.helm.setDirect(isMine ? 0 : 180);
+    (isMine ? share.myShips : share.enemyShips).push_back(&ship);
 }
 
 // Rounding keeps it at one step a frame while the frames are only a little uneven.

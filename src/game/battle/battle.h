@@ -105,6 +105,7 @@ private:
     Beat second;
 
     void loadStaticData();
+    void createShip(const wire::FightShipInfo& record, ShipRole role, int index, Point place);
     void step();
     void pointOutEnemies();
     void checkIsWin();

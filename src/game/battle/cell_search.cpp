@@ -29,7 +29,7 @@ std::vector<Coordinate> generatePath(
 
 }  // namespace
 
-std::vector<Coordinate> searchCells(Coordinate start, Coordinate goal, std::span<const Coordinate> steps,
+std::vector<Coordinate> pathFinding(Coordinate start, Coordinate goal, std::span<const Coordinate> steps,
     const std::function<CellEntry(Coordinate)>& entryTo) {
     const auto judge = [goal](Coordinate cell) {
         return 10 * (std::abs(goal.x - cell.x) + std::abs(goal.y - cell.y));

@@ -19,5 +19,5 @@ enum class CellEntry {
 
 // The cells from the start to the goal, both included; none when there is no way. A straight step costs 10,
 // a slanting one 14.
-std::vector<Coordinate> searchCells(Coordinate start, Coordinate goal, std::span<const Coordinate> steps,
+std::vector<Coordinate> pathFinding(Coordinate start, Coordinate goal, std::span<const Coordinate> steps,
     const std::function<CellEntry(Coordinate)>& entryTo);

@@ -216,7 +216,7 @@ void CloseFights::checkBattle_A_B() {
     std::erase_if(boardings, [](const Battle_A_B& boarding) { return boarding.secondsLeft < 0; });
 }
 
-// The server counts plundered food by the class of the ship, and captures by the ship itself.
+// Plundered food is reported by the class of the ship, and a capture by the ship itself.
 void CloseFights::foodPlunderAndCapturingShip(const NRBasicShip& a, const NRBasicShip& b) {
     const auto [captor, prize] = bySide(a, b);
     if (battle.type() != FightType::npc || captor.m_nShipRole != ShipRole::flagship ||

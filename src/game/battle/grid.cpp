@@ -66,11 +66,12 @@ void CMap::removeAllWallShip() {
 }
 
 void CMap::addWallShip(const ShipPoints& hull) {
-    for (size_t i = 0; i < hull.size(); ++i) {
-        const BlockLine edge = {hull[i], hull[(i + 1) % hull.size()]};
-        walls.m_vBlockLines.push_back(edge);
-        drawLine1(cellOf(edge.from), cellOf(edge.to));
-    }
+    for (size_t i = 0; i < hull.size(); ++i) setWallData({hull[i], hull[(i + 1) % hull.size()]});
+}
+
+void CMap::setWallData(const BlockLine& edge) {
+    walls.m_vBlockLines.push_back(edge);
+    drawLine1(cellOf(edge.from), cellOf(edge.to));
 }
 
 void CMap::addSelfPoints(const ShipPoints& hull) {
@@ -125,7 +126,7 @@ CellEntry CMap::entryTo(Coordinate cell, Coordinate goal) const {
 
 // Of the cells that were found, those stay at which the line of sight ends.
 bool CMap::selectRoad(Point start, Point goal) {
-    const auto cells = searchCells(cellOf(start), cellOf(goal), NEIGHBOURS,
+    const auto cells = pathFinding(cellOf(start), cellOf(goal), NEIGHBOURS,
         [&](Coordinate cell) { return entryTo(cell, cellOf(goal)); });
     m_vRoadPoints.clear();
     if (cells.empty()) return false;

@@ -36,6 +36,7 @@ private:
     double m_dSelfWidth = 0;
 
     bool contains(Coordinate cell) const;
+    void setWallData(const BlockLine& edge);
     void drawLine1(Coordinate from, Coordinate to);
     bool drawLine2(Coordinate from, Coordinate to) const;
     // The own hull at a cell, turned to the goal: whether it fits, and whether it covers the goal.

@@ -96,8 +96,8 @@ void NRBasicShip::hurt(const Bullet& ball) {
 }
 
 void NRBasicShip::hurt(int damage, int attackerSid, By by) {
-    // The log calls a ram a broadside too.
     suffer(std::max(damage, 0), by);
+    // The log calls a ram a broadside too.
     std::vector<int> enemies;
     for (const NRBasicShip* ship : battle.share.enemyShips) enemies.push_back(ship->info._sid);
     battle.log.addSkillBattleLogItem(BROADSIDE, attackerSid, std::max(damage, 0), std::move(enemies), false);

@@ -29,7 +29,7 @@ void Helm::plan(Point target) {
         radius = std::min(widest, (target - position).length() / 2);
         m_fTurnSpeed = m_fSpeed * radius / widest;
     }
-    m_fDirect = normalDriect(m_fDirect);
+    setDirect(m_fDirect);
     m_vRoad = CMap::getSmoothRoad(unitToward(m_fDirect), position, target, radius);
 }
 
@@ -52,7 +52,7 @@ void Helm::steerByItself(Point target) {
 }
 
 void Helm::turnBroadside() {
-    m_fDirect = normalDriect(m_fDirect - 90);
+    setDirect(m_fDirect - 90);
     swingSteps = STEPS_A_SECOND;
 }
 
@@ -99,7 +99,7 @@ void Helm::shipMove() {
         const float turn = std::copysign(m_fTurnStep, leg.angle);
         m_fCurSpeed = m_fTurnSpeed;
         way = unitToward(m_fDirect + turn / 2);
-        m_fDirect = normalDriect(m_fDirect + turn);
+        setDirect(m_fDirect + turn);
     }
     const Point next = position + way * m_fCurSpeed;
     if (WATER.contains(next))
@@ -124,6 +124,6 @@ void Helm::npcMove() {
 
 void Helm::npcRotation() {
     const float turn = std::clamp(m_fTurnAngle, -m_fTurnStep, m_fTurnStep);
-    m_fDirect = normalDriect(m_fDirect + turn);
+    setDirect(m_fDirect + turn);
     m_fTurnAngle -= turn;
 }

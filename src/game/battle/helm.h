@@ -22,6 +22,8 @@ public:
 
     bool hasRoad() const { return !m_vRoad.empty(); }
 
+    void setDirect(float heading) { m_fDirect = normalDriect(heading); }
+
     bool bearsOn(Point target) const;  // it lies abeam, where the guns point
 
     void steerByHand(Point target);

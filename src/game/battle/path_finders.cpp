@@ -46,7 +46,7 @@ std::vector<Point> AStarPathFinding::getEnablePath(Point start, Point goal) cons
         logLine("WARNNING : The start point is the same as th destination ");
         return {};
     }
-    const auto cells = searchCells(cellOf(start), cellOf(goal), STEPS, [this](Coordinate cell) {
+    const auto cells = pathFinding(cellOf(start), cellOf(goal), STEPS, [this](Coordinate cell) {
         const bool isInside = cell.x >= 0 && cell.x < m_nCols && cell.y >= 0 && cell.y < m_nRows;
         return isInside && isSea(cell.y, cell.x) ? CellEntry::open : CellEntry::barred;
     });

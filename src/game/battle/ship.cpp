@@ -48,11 +48,16 @@ NRBasicShip::NRBasicShip(
       m_nCritSailorFactor(NRGlobalConfig::GetConfigValue("critical_damage_sailor_hurt_factor")),
       m_bChargeInitiative(
           (role != ShipRole::enemy || battle.fight.charge_initiative != 0) && ShouldStartNearBattle(index)) {
+    initShipInfo(index, state.sailors);
+}
+
+void NRBasicShip::initShipInfo(int index, int sailors) {
+    const wire::FightShipInfo& record = m_pFightShipInfo;
     info._sid = record.sid;
     info._index = index;
-    info._is_mine = role != ShipRole::enemy;
+    info._is_mine = m_nShipRole != ShipRole::enemy;
     info._tag = 1 + (info._is_mine ? record.position : MOST_SHIPS_A_SIDE + index);
-    info._sailors = state.sailors;
+    info._sailors = sailors;
     info._max_sailors = record.sailorNum;
     info._defense = record.defense;
     info._bow_attack = record.bowGun ? record.bowGun->attack : 0;

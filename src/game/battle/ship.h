@@ -122,6 +122,7 @@ private:
     int m_nRepairSeconds = 0;
     float repairEachSecond = 0;
 
+    void initShipInfo(int index, int sailors);
     void everySecond();
     void changeHp(float by);
     void updataProgressiveRepair();
@@ -135,8 +136,12 @@ private:
     void suffer(int damage, happened::Hit::By by);
 
     void battleFree();
+    void battleProtected();
+    void battleFocus();
     void battleAgainst(int& tag);
     const NRBasicShip* chooseTarget() const;
+    double getEnemySailors() const;
+    double getFriendSailors() const;
     bool outnumbers(const NRBasicShip& target) const;
     void fearState_Buffer();
     void disorderState_Buffer();

@@ -52,9 +52,12 @@ void NRBattleMainShip::holdPosition() {
     m_bStopped = true;
 }
 
-// Steered by hand, it has no way of its own to get anywhere: it only keeps to the route that it has.
 void NRBattleMainShip::moveAndRotation(Point target) {
-    if (battle.isAutomatic()) return NRBasicShip::moveAndRotation(target);
+    battle.isAutomatic() ? NRBasicShip::moveAndRotation(target) : moveToTaraget(target);
+}
+
+// Steered by hand, it has no way of its own to get anywhere: it only keeps to the route that it has.
+void NRBattleMainShip::moveToTaraget(Point target) {
     m_moveTarget = target;
     helm.m_fCurSpeed = 0;
     helm.shipMove();

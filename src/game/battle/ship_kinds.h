@@ -24,6 +24,7 @@ private:
 
     void noteAttacker(const Ship_info& shooter) override;
     void moveAndRotation(Point target) override;
+    void moveToTaraget(Point target);
     void changeStrategy();
     void fireAtLockedTarget();
 };

@@ -33,8 +33,8 @@ void NRBasicShip::clearHateByTag(int tag) {
 void NRBasicShip::followStrategy() {
     switch (m_nStrategy) {
         case Strategy::free: return battleFree();
-        case Strategy::protect: return battleAgainst(battle.share.flagshipAttackerTag);
-        case Strategy::focus: return battleAgainst(battle.share.lockedTargetTag);
+        case Strategy::protect: return battleProtected();
+        case Strategy::focus: return battleFocus();
     }
 }
 
@@ -49,10 +49,17 @@ const NRBasicShip* NRBasicShip::chooseTarget() const {
     return std::ranges::min(enemies, {}, [this](const NRBasicShip* enemy) { return distanceTo(*enemy); });
 }
 
+double NRBasicShip::getEnemySailors() const {
+    return sailorsOf(getEnemyShips());
+}
+
+double NRBasicShip::getFriendSailors() const {
+    return sailorsOf(getFriendShips());
+}
+
 bool NRBasicShip::outnumbers(const NRBasicShip& target) const {
     return target.info._sailors * 1.5 <= info._sailors ||
-           (info._sailors >= target.info._sailors &&
-               sailorsOf(getEnemyShips()) * 1.5 < sailorsOf(getFriendShips()));
+           (info._sailors >= target.info._sailors && getEnemySailors() * 1.5 < getFriendSailors());
 }
 
 void NRBasicShip::battleFree() {
@@ -61,6 +68,14 @@ void NRBasicShip::battleFree() {
     if (!m_bChargeInitiative || !outnumbers(*target)) return attack(*target, true);
     fireIfItBears(*target);
     moveAndRotation(target->position());
+}
+
+void NRBasicShip::battleProtected() {
+    battleAgainst(battle.share.flagshipAttackerTag);
+}
+
+void NRBasicShip::battleFocus() {
+    battleAgainst(battle.share.lockedTargetTag);
 }
 
 // The one that was singled out is fired at from any angle, and even in a close fight.

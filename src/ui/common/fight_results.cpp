@@ -298,9 +298,16 @@ void FightResultPages::showFameNoticeAndFleet() {
         const auto closed = [this, pageWaits] {
             if (pageWaits) flushBattleResult2();
         };
-        UICommon& layer = UICommon::openCommonView(*this);
-        m_bFameLevelUp ? layer.flushPrestigeLevelUp(closed) : layer.flushPrestigeLevelDown(closed);
+        m_bFameLevelUp ? runActionPreUp(closed) : runActionPreDown(closed);
     });
+}
+
+void FightResultPages::runActionPreUp(Done closed) {
+    UICommon::openCommonView(*this).flushPrestigeLevelUp(std::move(closed));
+}
+
+void FightResultPages::runActionPreDown(Done closed) {
+    UICommon::openCommonView(*this).flushPrestigeLevelDown(std::move(closed));
 }
 
 void FightResultPages::flushBattleResult2() {

@@ -64,6 +64,8 @@ private:
     void leaveFirstPage();
     void runActionPlayerUp();
     void showFameNoticeAndFleet();
+    void runActionPreUp(Done closed);
+    void runActionPreDown(Done closed);
     void flushBattleResult2();
     void finish();
 

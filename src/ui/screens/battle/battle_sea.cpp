@@ -32,6 +32,21 @@ RefPtr<Label> crewCount(int before, int lost, bool isMine) {
     return label;
 }
 
+RefPtr<Node> createfont1(const happened::Boarding& boarding) {
+    const auto counts = make<Node>();
+    counts->setName("counts");
+    counts->add(crewCount(boarding.sailorsA, boarding.lostA, boarding.a->info._is_mine));
+    counts->add(crewCount(boarding.sailorsB, boarding.lostB, boarding.b->info._is_mine));
+    return counts;
+}
+
+RefPtr<Sprite> createsp_bg_red() {
+    const auto glow = make<Sprite>("res/melee/red.png");
+    glow->setScale(0.6f);
+    glow->run(act::sequence(act::blink(15, 3), act::hide()));
+    return glow;
+}
+
 }  // namespace
 
 BattleSea::BattleSea(const NavalBattle& battle, std::function<void(const NRBasicShip&)> enemyTapped)
@@ -41,7 +56,7 @@ BattleSea::BattleSea(const NavalBattle& battle, std::function<void(const NRBasic
     loadBackGround();
     for (const auto& ship : battle.ships()) {
         const auto view = make<ShipView>(*ship, effects);
-        if (!ship->info._is_mine) view->onTap([enemyTapped, &enemy = *ship] { enemyTapped(enemy); });
+        if (!ship->info._is_mine) view->addTouchEvent([enemyTapped, &enemy = *ship] { enemyTapped(enemy); });
         add(view);
         views[ship.get()] = view;
     }
@@ -148,13 +163,13 @@ void BattleSea::show(const Happening& happening) {
         [&](const BallFlies& ball) { showBall(ball); },
         [&](const Splash& splash) { showSplash(splash.place); },
         [&](const Hit& hit) { on(hit.ship, &ShipView::showHit, hit); },
-        [&](const Repair& repair) { on(repair.ship, floating::repair, repair.amount); },
+        [&](const Repair& repair) { on(repair.ship, floating::repairShipEffice, repair.amount); },
         [&](const Sinking& sinking) { on(sinking.ship, &ShipView::shipDieAnimation); },
         [&](const Skill& skill) { showSkill(skill); },
-        [&](const Boarding& boarding) { showMelee(boarding); },
+        [&](const Boarding& boarding) { createclosefightflash(boarding); },
         [&](const BoardingCounted& counted) { melees[counted.a]->child("counts")->setVisible(false); },
         [&](const BoardingOver& over) { melees[over.a]->remove(); },
-        [&](const CrewCaptured& crew) { on(crew.by, floating::sailorsWon, crew.sailors); },
+        [&](const CrewCaptured& crew) { on(crew.by, floating::playCaptureEffect, crew.sailors); },
         [&](const Plunder& plunder) { on(plunder.by, floating::plunder, plunder.food); },
         [&](const ShipCaptured& prize) { on(prize.by, floating::prize, prize.wasPlundered ? 3 : 4); },
         [&](const TargetInCloseFight&) { on(battle.flagship(), floating::holdingFire); },
@@ -223,21 +238,13 @@ void BattleSea::showSkill(const happened::Skill& skill) {
     }
 }
 
-void BattleSea::showMelee(const happened::Boarding& boarding) {
+void BattleSea::createclosefightflash(const happened::Boarding& boarding) {
     const auto melee = make<Node>();
     melee->setName("melee");
     melee->setPosition((boarding.a->position() + boarding.b->position()) / 2);
-    const auto glow = make<Sprite>("res/melee/red.png");
-    glow->setScale(0.6f);
-    glow->run(act::sequence(act::blink(15, 3), act::hide()));
-    melee->add(glow);
+    melee->add(createsp_bg_red());
     melee->add(effects.looping(BattleEffect::melee, 1.2f));
-
-    const auto counts = make<Node>();
-    counts->setName("counts");
-    counts->add(crewCount(boarding.sailorsA, boarding.lostA, boarding.a->info._is_mine));
-    counts->add(crewCount(boarding.sailorsB, boarding.lostB, boarding.b->info._is_mine));
-    melee->add(counts);
+    melee->add(createfont1(boarding));
     add(melee, MELEE_Z);
     melees[boarding.a] = melee;
 
@@ -245,7 +252,7 @@ void BattleSea::showMelee(const happened::Boarding& boarding) {
         ShipView* view = viewOf(ship);
         if (!view) continue;
         view->holdSailorCount(MELEE_TELLS_AFTER);
-        floating::sailorsLost(*view, lost, false);
+        floating::createFonts(*view, lost);
     }
 }
 

@@ -36,5 +36,5 @@ private:
     void showBall(const happened::BallFlies& flight);
     void showSplash(Point place);
     void showSkill(const happened::Skill& skill);
-    void showMelee(const happened::Boarding& boarding);
+    void createclosefightflash(const happened::Boarding& boarding);
 };

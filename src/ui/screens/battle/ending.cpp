@@ -166,8 +166,12 @@ void FightEnding::takeResult(const wire::EndFightResult& result) {
     hero().exp = result.TotalExp;
     hero().fame = result.TotalFame;
     hero().lastSafeCityId = result.last_safe_city;
-    BrokenMarks::note({result.brokenEquips, result.n_brokenEquips});
+    setShipEquipBroken();
     if (audio().musicOn) mixer().pause();
+}
+
+void FightEnding::setShipEquipBroken() {
+    BrokenMarks::note({m_pEndFightResult->brokenEquips, m_pEndFightResult->n_brokenEquips});
 }
 
 bool FightEnding::storyTakesOver(bool isWon) {

@@ -41,6 +41,7 @@ private:
 
     void fightEnded(const wire::EndFightResult& result);
     void takeResult(const wire::EndFightResult& result);
+    void setShipEquipBroken();
     bool storyTakesOver(bool isWon);
     void showOutcome();
     void upload();

@@ -41,6 +41,12 @@ void crewChange(Node& ship, NumberText* count, const char* iconPath, Point place
     ship.add(count, SAILORS_Z);
 }
 
+void crewLoss(Node& ship, int sailors, Point place) {
+    const auto count = number(sailors, DAMAGE);
+    count->setTint(BLOOD);
+    crewChange(ship, count, "ship/battle_losesailor.png", place);
+}
+
 RefPtr<Label> prizeLabel(const std::string& text) {
     const auto label = make<Label>(text, "", 24);
     label->setColour(PRIZE);
@@ -68,21 +74,22 @@ void damage(Node& ship, int amount, bool isCritical) {
     ship.add(text, DAMAGE_Z);
 }
 
-void repair(Node& ship, int amount) {
+void repairShipEffice(Node& ship, int amount) {
     const auto text = number(amount, GAIN);
     text->setOpacity(0);
     text->run(act::sequence(act::fadeIn(0.2), rise(40, 0.8), act::removeSelf()));
     ship.add(text, ABOVE_ALL);
 }
 
-void sailorsLost(Node& ship, int sailors, bool scattered) {
-    const auto count = number(sailors, DAMAGE);
-    count->setTint(BLOOD);
-    const Point place = scattered ? Point{float(randomInt(-30, 30)), float(randomInt(-30, 30))} : Point{};
-    crewChange(ship, count, "ship/battle_losesailor.png", place);
+void DiedSailorExpress(Node& ship, int sailors) {
+    crewLoss(ship, sailors, {float(randomInt(-30, 30)), float(randomInt(-30, 30))});
 }
 
-void sailorsWon(Node& ship, int sailors) {
+void createFonts(Node& ship, int sailors) {
+    crewLoss(ship, sailors, {});
+}
+
+void playCaptureEffect(Node& ship, int sailors) {
     const auto count = number(sailors, GAIN);
     count->setAnchor({0, 0});
     crewChange(ship, count, "ship/battle_getsailor.png", {40, 30});

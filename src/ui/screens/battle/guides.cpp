@@ -12,6 +12,7 @@ namespace {
 constexpr Stretch AUTOMATIC_COMES = {100, 128}, AUTOMATIC_GOES = {130, 148};
 constexpr Stretch FLIGHT_COMES = {50, 78}, FLIGHT_GOES = {80, 97}, FLIGHT_WARNING = {150, 295};
 constexpr const char *AUTOMATIC_GUIDE = "panel_tutorial_autobattle", *FLIGHT_GUIDE = "panel_tutorial_flee";
+constexpr double GUIDE_GOES_IN = 0.5;
 constexpr int STORY_BEFORE_THE_FIGHT = 11, TRACK_ENEMY_CHOSEN = 64;
 
 // The tutorial's bubble carries the number of the step that a touch on it takes. The aide starts the battle
@@ -92,15 +93,28 @@ void BattleGuides::PlayShowGuideAutoBattle() {
 void BattleGuides::gotIt(Widget& button) {
     const bool isFirst = &button == ui::find(ui::find(view, AUTOMATIC_GUIDE), "panel_btn_gotit");
     button.setTouchable(false);
-    playStretch(view, isFirst ? AUTOMATIC_GOES : FLIGHT_GOES);
-    screen.after("guide", 0.5, [this, isFirst] { isFirst ? PlayGuideAutoBattleEnd() : PlayGuideEnd(); });
+    isFirst ? PlayHideGuideAutoBattle() : PlayHideGuideFlee();
+}
+
+void BattleGuides::PlayHideGuideAutoBattle() {
+    playStretch(view, AUTOMATIC_GOES);
+    screen.after("guide", GUIDE_GOES_IN, [this] { PlayGuideAutoBattleEnd(); });
 }
 
 void BattleGuides::PlayGuideAutoBattleEnd() {
     ui::hide(view, AUTOMATIC_GUIDE);
+    PlayShowGuideFlee();
+}
+
+void BattleGuides::PlayShowGuideFlee() {
     ui::show(view, FLIGHT_GUIDE);
     screen.listenTo(ui::find(ui::find(view, FLIGHT_GUIDE), "panel_btn_gotit"));
     playStretch(view, FLIGHT_COMES);
+}
+
+void BattleGuides::PlayHideGuideFlee() {
+    playStretch(view, FLIGHT_GOES);
+    screen.after("guide", GUIDE_GOES_IN, [this] { PlayGuideEnd(); });
 }
 
 void BattleGuides::PlayGuideEnd() {

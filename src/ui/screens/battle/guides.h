@@ -27,7 +27,10 @@ private:
 
     void PlayShowGuideAutoBattle();
     void gotIt(Widget& button);
+    void PlayHideGuideAutoBattle();
     void PlayGuideAutoBattleEnd();
+    void PlayShowGuideFlee();
+    void PlayHideGuideFlee();
     void PlayGuideEnd();
 
     void WarGuide();

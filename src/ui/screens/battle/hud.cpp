@@ -49,7 +49,7 @@ void UIBattleHUD::follow(double frameTime) {
     if (battle.hasStarted() && selected && !orders.isPlacing()) camera.UpadteCamera(selected->position());
     radar.updateMapPosition(selected ? BattleCamera::withinField(selected->position()) : camera.centre());
     topBar.follow();
-    panels.follow();
+    panels.setBloodValue();
     orders.follow();
     skills.follow();
     if (battle.isRunning()) {

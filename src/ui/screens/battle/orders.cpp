@@ -3,7 +3,6 @@
 #include "net/proto/wire.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/window_manager.h"
-#include "ui/screens/battle/field_view.h"
 
 namespace {
 
@@ -71,8 +70,7 @@ BattleOrders::BattleOrders(UIBasicLayer& hud, Widget* view, NavalBattle& battle,
 }
 
 void BattleOrders::follow() {
-    if (!battle.flagship() && std::exchange(m_bMainShipAlive, false))
-        initMainStrategyButton(Strategy::free, true);
+    if (m_bMainShipAlive && !battle.flagship()) setMainShipDied();
 
     const NRBattleShip* ship = isPlacing() ? nullptr : battle.fleetShip(m_nSelectedShip);
     const NRBasicShip* target = ship ? battle.enemyShip(ship->order.targetIndex) : nullptr;
@@ -105,6 +103,11 @@ void BattleOrders::LockShipState() {
     ui::setIcon(panel, "image_enemy_ship", getShipIconPath(target->info._sid));
 }
 
+void BattleOrders::PlayAmin(Stretch running, Stretch paused) {
+    playStretch(view, m_bPaused ? paused : running);
+    DoPause();
+}
+
 void BattleOrders::DoPause() {
     m_bPaused || isOrdering() ? battle.stopBattle() : battle.startBattle();
 }
@@ -115,8 +118,7 @@ void BattleOrders::togglePause() {
     if (battle.isTutorial()) return UIManager::ShowTips("IDS_CAN_NOT_PAUSED");
     m_bPaused = !m_bPaused;
     ui::setDesc(view, "text_pause", m_bPaused ? "IDS_CONTINUE" : "IDS_PAUSED");
-    playStretch(view, m_bPaused ? PAUSE_BEGINS : PAUSE_ENDS);
-    DoPause();
+    PlayAmin(PAUSE_ENDS, PAUSE_BEGINS);
 }
 
 void BattleOrders::selectShip(Widget& picture) {
@@ -142,10 +144,10 @@ void BattleOrders::beginPlacing() {
     if (!canOrder()) return;
     m_nPendingOrder = Kind::move;
     screen.cancel(HIDING);
-    ui::hide(view, {ORDER_BUTTONS, PICK_PANEL});
+    PlayEndHideTarget();
+    ui::hide(view, ORDER_BUTTONS);
     ui::show(view, CANCEL);
-    playStretch(view, m_bPaused ? PLACING_BEGINS.paused : PLACING_BEGINS.running);
-    DoPause();
+    PlayAmin(PLACING_BEGINS.running, PLACING_BEGINS.paused);
 }
 
 void BattleOrders::SetMovePos(Point place) {
@@ -160,12 +162,11 @@ void BattleOrders::togglePicking(Kind kind) {
     if (isOrdering()) return endOrdering();
     m_nPendingOrder = kind;
     screen.cancel(HIDING);
-    ui::hide(view, CANCEL);
+    PlayEndHideMove();
     ui::show(view, PICK_PANEL);
     ui::setPosition(view, PICK_PANEL, kind == Kind::fire ? Point{770, 270} : Point{640, 210});
-    playStretch(view, m_bPaused ? PICKING_BEGINS.paused : PICKING_BEGINS.running);
+    PlayAmin(PICKING_BEGINS.running, PICKING_BEGINS.paused);
     LockShipState();
-    DoPause();
 }
 
 void BattleOrders::pickTarget(Widget& picture) {
@@ -187,10 +188,25 @@ void BattleOrders::cancel() {
 void BattleOrders::endOrdering() {
     const Motion& motion = isPlacing() ? PLACING_ENDS : PICKING_ENDS;
     m_nPendingOrder = Kind::none;
-    playStretch(view, m_bPaused ? motion.paused : motion.running);
+    PlayAmin(motion.running, motion.paused);
     ui::show(view, ORDER_BUTTONS);
-    screen.after(HIDING, 0.5, [this] { ui::hide(view, {PICK_PANEL, CANCEL}); });
-    DoPause();
+    screen.after(HIDING, 0.5, [this] {
+        PlayEndHideTarget();
+        PlayEndHideMove();
+    });
+}
+
+void BattleOrders::PlayEndHideTarget() {
+    ui::hide(view, PICK_PANEL);
+}
+
+void BattleOrders::PlayEndHideMove() {
+    ui::hide(view, CANCEL);
+}
+
+void BattleOrders::setMainShipDied() {
+    initMainStrategyButton(Strategy::free, true);
+    m_bMainShipAlive = false;
 }
 
 void BattleOrders::chooseStrategy(Widget& button) {

@@ -5,6 +5,7 @@
 #include "ui/framework/screen.h"
 #include "ui/framework/tables.h"
 #include "ui/screens/battle/battle_camera.h"
+#include "ui/screens/battle/field_view.h"
 
 class BattleOrders : public ScreenPart {
 public:
@@ -49,9 +50,13 @@ private:
     void pickTarget(Widget& picture);
     void cancel();
     void endOrdering();
+    void PlayAmin(Stretch running, Stretch paused);  // and the battle stands still or goes on
     void DoPause();
+    void PlayEndHideTarget();
+    void PlayEndHideMove();
     void LockShipState();
 
+    void setMainShipDied();
     void chooseStrategy(Widget& button);
     void initMainStrategyButton(Strategy strategy, bool available);
 };

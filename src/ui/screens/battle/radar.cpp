@@ -19,7 +19,10 @@ constexpr struct {
 }  // namespace
 
 Radar::Radar(Widget* view, const NavalBattle& battle) : dial(ui::find(view, "panel_radar/image_radar")) {
-    if (!dial) return;
+    if (dial) onMainUI(battle);
+}
+
+void Radar::onMainUI(const NavalBattle& battle) {
     for (const auto& ship : battle.ships()) {
         const auto& look = LOOKS[int(ship->m_nShipRole)];
         const auto sign = make<Button>(look.near, look.arrow, look.arrow);

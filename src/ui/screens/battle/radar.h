@@ -18,4 +18,6 @@ private:
 
     Widget* const dial;
     std::vector<Mark> marks;
+
+    void onMainUI(const NavalBattle& battle);  // makes the marks
 };

@@ -44,7 +44,7 @@ void ShipPanels::setUp(Widget* panel, const char* picture, const wire::FightShip
         showSunk(panel, picture);
 }
 
-void ShipPanels::follow() {
+void ShipPanels::setBloodValue() {
     for (const Shown& shown : panels)
         if (shown.bar) shown.bar->setPercent(shown.ship->hpPercent());
 }

@@ -10,7 +10,7 @@ class ShipPanels {
 public:
     ShipPanels(Widget* view, const NavalBattle& battle);
 
-    void follow();
+    void setBloodValue();  // of every ship, in every frame
     void heroAttacked(const NRBasicShip& ship);
     void heroDie(const NRBasicShip& ship);
 

@@ -75,7 +75,7 @@ void ShipView::addCrew() {
     fittings->add(m_pSailorLabel);
 }
 
-void ShipView::onTap(std::function<void()> tapped) {
+void ShipView::addTouchEvent(std::function<void()> tapped) {
     const auto area = make<Widget>();
     area->setName("hull");
     area->setAnchor({0.5, 0.5});
@@ -91,8 +91,7 @@ void ShipView::onTap(std::function<void()> tapped) {
 void ShipView::follow() {
     setPosition(ship.position());
     m_pHull->setRotation(-ship.helm.hullDirect());
-    m_pWave->setPosition(ship.position());
-    m_pWave->setSpin(90 - ship.helm.m_fDirect, 90 - ship.helm.m_fDirect);
+    correctWave();
     if (const int depth = NORTH_Z - int(ship.position().y); depth != z()) setZ(depth);
 
     if (std::exchange(hp, ship.hpPercent()) != ship.hpPercent()) glide(*m_pHpBar, hp, 0);
@@ -100,6 +99,11 @@ void ShipView::follow() {
         glide(*m_pGunBar, now, now == 0 ? 0.3 : 0);
     if (!holdsSailors && sailors != ship.info._sailors) updataSailorLabel();
     if (ailments != ship.m_vBuffers) showAilments();
+}
+
+void ShipView::correctWave() {
+    m_pWave->setPosition(ship.position());
+    m_pWave->setSpin(90 - ship.helm.m_fDirect, 90 - ship.helm.m_fDirect);
 }
 
 void ShipView::updataSailorLabel() {
@@ -112,21 +116,26 @@ void ShipView::holdSailorCount(double seconds) {
     after("sailors", seconds, [this] { holdsSailors = false; });
 }
 
+void ShipView::fireState_Buffer() {
+    if (!ship.has(Buffer::fire) && m_pBurnSprite) m_pBurnSprite->remove();
+    if (!ship.has(Buffer::fire) || m_pBurnSprite) return;
+    const auto smoke = effects.looping(BattleEffect::smoke);
+    add(smoke, EFFECT_Z);
+    m_pBurnSprite = smoke;
+}
+
+void ShipView::slowSpeedState_Buffer() {
+    if (!ship.has(Buffer::slowness) && m_pSlowSprite) m_pSlowSprite->remove();
+    if (!ship.has(Buffer::slowness) || m_pSlowSprite) return;
+    const auto drag = effects.looping(BattleEffect::speedDown, 3);
+    addToHull(drag, -1);
+    m_pSlowSprite = drag;
+}
+
 void ShipView::showAilments() {
     ailments = ship.m_vBuffers;
-    if (!ship.has(Buffer::fire) && m_pBurnSprite) m_pBurnSprite->remove();
-    if (ship.has(Buffer::fire) && !m_pBurnSprite) {
-        const auto smoke = effects.looping(BattleEffect::smoke);
-        add(smoke, EFFECT_Z);
-        m_pBurnSprite = smoke;
-    }
-    if (!ship.has(Buffer::slowness) && m_pSlowSprite) m_pSlowSprite->remove();
-    if (ship.has(Buffer::slowness) && !m_pSlowSprite) {
-        const auto drag = effects.looping(BattleEffect::speedDown, 3);
-        addToHull(drag, -1);
-        m_pSlowSprite = drag;
-    }
-
+    fireState_Buffer();
+    slowSpeedState_Buffer();
     m_pBufferList->removeAll();
     for (const NRBasicShip::Ailment& ailment : ailments) {
         if (!ailment.hasIcon) continue;
@@ -180,7 +189,7 @@ void ShipView::showHit(const happened::Hit& hit) {
     hp = ship.hpPercent();
     glide(*m_pHpBar, hp, 0.2);
     floating::damage(*this, hit.damage, hit.by == By::criticalBall);
-    if (hit.sailorsLost > 0) floating::sailorsLost(*this, hit.sailorsLost, true);
+    if (hit.sailorsLost > 0) floating::DiedSailorExpress(*this, hit.sailorsLost);
 }
 
 // One of the fleet that has lost its crew drifts a while before it burns.
@@ -197,9 +206,11 @@ void ShipView::shipDieAnimation() {
         sprite->setRotation(m_pHull->rotation());
         add(sprite, z);
     }
-    after("hide", delay + UNTIL_HIDDEN, [this] {
-        m_pHull->setVisible(false);
-        fittings->setVisible(false);
-    });
+    after("hide", delay + UNTIL_HIDDEN, [this] { setShipAndBooldIconVisible(); });
     after("gone", delay + UNTIL_GONE, [this] { remove(); });
+}
+
+void ShipView::setShipAndBooldIconVisible() {
+    m_pHull->setVisible(false);
+    fittings->setVisible(false);
 }

@@ -14,7 +14,7 @@ public:
 
     ShipView(const NRBasicShip& ship, const EffectManage& effects);
 
-    void onTap(std::function<void()> tapped);
+    void addTouchEvent(std::function<void()> tapped);
     void follow();
 
     void fireeffective(const happened::Salvo& salvo);
@@ -42,7 +42,11 @@ private:
     void addBars();
     void addCrew();
     void updataSailorLabel();
+    void correctWave();
     void showAilments();
+    void fireState_Buffer();
+    void slowSpeedState_Buffer();
+    void setShipAndBooldIconVisible();  // hides them
     void addToHull(Node* effect, int z);
     void addGunFire(Point place, bool toPort);
 };
