@@ -9,8 +9,10 @@
 #include "app/util/data_utils.h"
 #include "data/models/account.h"
 #include "data/models/hero.h"
+#include "data/picture_paths.h"
 #include "data/static/catalogue/pictures.h"
 #include "engine/core/random.h"
+#include "engine/files/files.h"
 #include "engine/graphics/sheets.h"
 #include "net/protocol.h"
 #include "support/fights.h"
@@ -263,6 +265,32 @@ TEST_F(BattleScreenTest, ADefeatEndsWithTheTripHomeUnlessARansomIsPaid) {
 
     lose(R"("fightType": 4)");
     EXPECT_EQ(sentNames(), (std::vector<std::string>{"EndFailedFightByNTicket", "EndFight"}));
+}
+
+TEST_F(BattleScreenTest, ALostRobberyIsSettledBeforeItIsReported) {
+    lose(R"("fightType": 4)");
+    ASSERT_TRUE(sent<wire::EndFailedFightByNTicket>() && sent<wire::EndFight>());
+    EXPECT_EQ(sent<wire::EndFailedFightByNTicket>()->fightType, 4);
+    EXPECT_EQ(sent<wire::EndFight>()->reason, 2);
+    seconds(1);
+    readResults();
+    EXPECT_TRUE(sees("Panel_faildialog_root"));
+
+    refuses<wire::EndFailedFightByNTicketResult>(1);
+    lose(R"("fightType": 4)");
+    EXPECT_FALSE(sent<wire::EndFight>());
+    tap("button_error_yes");
+    EXPECT_EQ(voyages.size(), 1u);
+}
+
+TEST_F(BattleScreenTest, ADuelsNoticeShowsBothCaptains) {
+    showRealTexts();
+    start({ship(R"("battle_info": {"add_prob": 100})")}, {ship(R"("battle_info": {"proto_id": 1})")});
+    place(battle().enemyShip(0), {60, 0});
+    seconds(2);
+    shot("battle_duel");
+    EXPECT_TRUE(sees("notice/image_ship_bg/image_ship") && sees("notice/image_ship_bg_0/image_ship"));
+    for (int type = 0; type <= 4; ++type) EXPECT_TRUE(files().exists(getNpcIconPath(type))) << type;
 }
 
 TEST_F(BattleScreenTest, ThePiratesEventsHavePanelsOfTheirOwn) {
