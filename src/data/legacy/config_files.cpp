@@ -22,13 +22,18 @@ std::string_view fileCodeOf(int language) {
 
 ConfigFiles::ConfigFiles(int language)
     : m_languageCode(fileCodeOf(language)), m_writablePath(files().writableFolder()) {
+    if (language == LANGUAGE_TRADITIONAL_CHINESE) logLine("language: traditional chinese");
+    if (m_languageCode.empty()) logLine("language: english");
     deleteOutdatedDownloads();
 }
 
 void ConfigFiles::deleteOutdatedDownloads() const {
     const int stored = settings().getInt(VERSION_SETTING);
-    if (stored <= 0 || stored >= Utils::getIntVersionCode()) return;
+    const int version = Utils::getIntVersionCode();
+    logLine("----------------get local json version:%d apk version:%d", stored, version);
+    if (stored <= 0 || stored >= version) return;
 
+    logLine("----------------delete local json files");
     const std::string folder = m_writablePath + FOLDER;
     for (const FolderEntry& entry : files().list(folder)) {
         if (entry.isFolder || !entry.name.ends_with(".json")) continue;
@@ -89,8 +94,9 @@ bool ConfigFiles::store(const PushedFile& pushed) {
 
     const bool backToShipped =
         files().exists(target) && files().readText(FOLDER + pushed.fileName) == pushed.text;
+    if (!backToShipped) logLine("ShopData::updateRemoteJson write remote json %s", target.c_str());
     if (!(backToShipped ? files().remove(target) : files().replace(target, pushed.text))) {
-        logLine("Could not store the table %s", target.c_str());
+        logLine("ShopData::updateRemoteJson failed to create fd for %s", target.c_str());
         return false;
     }
     logLine("trigger reload json:%s", pushed.fileName.c_str());

@@ -1,8 +1,8 @@
 // The player's standing in the battle union and the trade union: scores, titles, the shop, and the exchange
 // in which a union buys things back. Titles are always ids of SDTitle here, whatever the server calls a rank.
 //
-// The exchange: its list is followed by one item query for each kind of thing in it, and with the last answer
-// `allItems` is complete.
+// The exchange: its list is followed by one item query for each kind of thing in its unlocked rows, and with
+// the last answer `allItems` is complete.
 #pragma once
 #include <vector>
 
@@ -70,7 +70,7 @@ public:
     // Lists the titles above that rank which the union's score reaches.
     void GetTitleIdByType(int rank, TITLE_TYPE kind);
 
-    // `asked` is null for a push.
+    // `asked`, here and below, is null for a push.
     void ParseUnionDataByGetUnionScores(const wire::GetUnionScoresResult& reply);
     void ParseUnionDataByUpgradeUnionRank(const wire::UpgradeUnionRankResult& reply);
     void ParseUnionDataByGetTitles(const wire::GetTitlesResult& reply, const wire::GetTitles* asked);
@@ -88,7 +88,6 @@ public:
     void ParseUnionBuyBackResult(const wire::UnionBuyBackResult& reply);
     void ParseItemInfo(const wire::QueryItemResult& reply, const wire::QueryItem* asked);
 
-    // For the exchange's window.
     void clearBuyBackItemWidget();  // forgets what the union buys
     void SetOrderItem();  // the things that the player lacks go from the front of itemInfos to its end
 

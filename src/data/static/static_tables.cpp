@@ -70,11 +70,12 @@ private:
     }
 
     void loadTable(const Target& target, const std::string& table, bool multiLanguage, bool layered) {
-        const std::string plain = table + ".json";
+        const std::string plain = table + ".json", path = m_folder + table;
+        if (!readsShipped()) logLine("ParseAndHandleJsonFile downloaded json %s", path.c_str());
         if (!multiLanguage || m_code.empty()) return loadFile(target, plain, false);
         // The server sends no translations, and its rows would displace those that shipped.
         if (!readsShipped())
-            return logLine("%s is not applied in the language %s", plain.c_str(), m_code.c_str());
+            return logLine("ParseAndHandleJsonFile return %s langCodeStr %s", path.c_str(), m_code.c_str());
 
         const std::string overlay = table + "." + m_code + ".json";
         const bool translated = files().exists(m_folder + overlay);

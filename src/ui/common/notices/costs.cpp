@@ -107,6 +107,7 @@ void UICommon::showYourCost(const wire::NTicketMarketItemDefine* offer, Answer y
     if (!offer) return;
     CostQuestion question = questionAbout(offer->itemId);
     question.cost = std::llrint(offer->member_price / 100.0);  // prices count in hundredths
+    question.yesSound = Sound::none;                           // `yes` plays its own
     flushNConfirmView(question, std::move(yes));
     if (StoreService(offer->itemId) == StoreService::primaryEscort)
         ui::setIcon(getViewRoot(PREMIUM_QUESTION), "image_silver_1", ICON_SILVER);

@@ -7,6 +7,7 @@
 namespace {
 
 constexpr int SAIL_SLOTS = 3, ARMOUR_SLOTS = 3, GUN_SLOTS = 20;
+constexpr int LOCKED_GUN_SLOTS = 8;  // the others take touches as their scene file says
 
 int entry(const std::vector<int>& ids, int index) {
     return index < std::ssize(ids) ? ids[index] : 0;
@@ -30,7 +31,6 @@ void fillSlot(Widget* view, const std::string& name, bool exists, int itemId) {
 void fillGunSlot(Widget* slot, bool exists, int equipId) {
     if (exists) ui::show(slot, "");
     ui::show(slot, "image_not", !exists);
-    ui::setTouchable(slot, "", false);
     if (exists && equipId != 0) showItem(slot, ShipData::getInstance().getEquipIID(equipId));
 }
 
@@ -49,4 +49,6 @@ void UICommon::flushShipPartsView(const ShipFittings& fittings) {
     for (int i = 0; i < GUN_SLOTS; ++i)
         fillGunSlot(ui::find(view, "button_gun_" + std::to_string(i + 1)), i < ship.cannon_num,
             entry(fittings.cannonIds, i));
+    for (int gun = 1; gun <= LOCKED_GUN_SLOTS; ++gun)
+        ui::setTouchable(view, "button_gun_" + std::to_string(gun), false);
 }

@@ -125,8 +125,11 @@ void UIMain::villageButtonShow() {
 void UIMain::setMainLayerButton(bool bright) {
     for (const Building& building : BUILDINGS) {
         if (building.isGuarded) ui::setBright(root, building.button, bright);
-        if (const std::string picture = pictureOf(building); !picture.empty())
-            ui::setPicture(root, building.button, picture);
+        auto* button = ui::find<Button>(root, building.button);
+        const std::string picture = pictureOf(building);
+        if (!button || picture.empty()) continue;
+        button->setPicture(picture);
+        button->setDisabledPicture(picture);
     }
 }
 
