@@ -161,6 +161,12 @@ TEST_F(TimelineTest, UnknownRangesEndAndLoopsGoOn) {
     EXPECT_EQ(heard, "go there end go there end go ");
 }
 
+TEST_F(TimelineTest, ARangeMayEndOnTheLargestFrameNumber) {
+    timeline->play(INT32_MAX - 1, INT32_MAX, false);
+    seconds(1);
+    EXPECT_EQ(heard, "end ");
+}
+
 TEST_F(TimelineTest, AnEventMayStartAnotherRange) {
     timeline->onEvent([this](const std::string& name) {
         if (name == "there") timeline->play("out", false);

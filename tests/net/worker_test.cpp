@@ -84,6 +84,13 @@ TEST_F(WorkerTest, ARequestWaitsForTheReplyBeforeIt) {
     EXPECT_EQ(heard, (Lines{"GetBankLogResult 0", "GetBankInfoResult 0"}));
 }
 
+TEST_F(WorkerTest, ABusyChatDoesNotHoldUpTheGame) {
+    for (int line = 0; line < 200; ++line) ask<wire::Ping>();
+    ask<wire::GetBankInfo>();
+    frames(10);
+    EXPECT_EQ(heard, Lines{"GetBankInfoResult 0"});
+}
+
 TEST_F(WorkerTest, ALateReplyIsGivenUpAndTheLinkWithIt) {
     holdsBack<wire::GetBankLogResult>();
     ask<wire::GetBankLog>({.timeoutSec = 2});

@@ -57,6 +57,20 @@ TEST_F(CityViewTest, InvestorsAreAskedCityByCityAndLeadToTheirCards) {
     EXPECT_EQ(text("listview_content/0/label_city"), "Santa Brava");
 }
 
+TEST_F(CityViewTest, ANationPickedTwiceBeforeItsReplyListsEachCityOnce) {
+    common().openCestatusView(force, ForceView::topInvestors);
+    settle();
+    seconds(0.3);
+    tap("image_input_bg");
+    holdsBack<wire::GetForceCityResult>();
+    for (int pick = 0; pick < 2; ++pick) {
+        tap("panel_expand/listview_content/1");
+        EXPECT_EQ(sentCount<wire::GetForceCity>(), 1);
+    }
+    release();
+    EXPECT_EQ(rowCount("listview_content"), 3);
+}
+
 TEST_F(CityViewTest, TheBonusIsCutTowardsZero) {
     common().openManufactureView(force);
     EXPECT_EQ(rowCount("listview_content"), 3);

@@ -86,6 +86,16 @@ TEST_F(PromptTest, WaitsOfTheGameAreCountedAndTheCornersEndThem) {
     EXPECT_EQ(UIManager::getIGLoadingCnt(), 0);
 }
 
+TEST_F(PromptTest, TheCornersEndAWaitForTheServerForGood) {
+    holdsBack<wire::GetBankLogResult>();
+    protocol().getBankLog(true, put().get());
+    seconds(0.5);
+    ASSERT_TRUE(sees("UICommonLoading"));
+    for (const Point corner : {Point{9, 700}, {1270, 700}, {1270, 9}, {9, 9}}) tapAt(corner);
+    seconds(1);
+    EXPECT_FALSE(sees("UICommonLoading"));
+}
+
 TEST_F(PromptTest, TheLostLinkCanBeAnsweredAlsoDuringAWait) {
     UIManager::OpenIGLoading();
     openWindow(_UI_RECONNECT);

@@ -75,6 +75,12 @@ TEST_F(SettingsTest, WindowsAttachToThemUntilALogoutClosesThem) {
     EXPECT_EQ(NRScene::GetSceneRootRefNode(), city);
 }
 
+TEST_F(SettingsTest, TheHerosOwnNameIsNoMarkUp) {
+    hero().heroName = "<html><u>Anne</u></html>";
+    openSettings({"button_account"});
+    EXPECT_EQ(text("label_2_2"), hero().heroName);
+}
+
 TEST_F(SettingsTest, AnUnverifiedPlayerIsLedToTheFormAndToldTheAnswer) {
     verified(false);
     openSettings();

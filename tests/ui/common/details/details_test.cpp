@@ -4,10 +4,12 @@
 #include "data/models/character_equip.h"
 #include "data/models/hero.h"
 #include "data/models/ship.h"
+#include "data/static/records/items.h"
 #include "engine/ui/controls.h"
 #include "net/proto/wire.h"
 #include "net/requests/senders.h"
 #include "support/screen_test.h"
+#include "support/test_tables.h"
 #include "ui/common/common.h"
 #include "ui/common/details/good_info.h"
 #include "ui/common/details/legend.h"
@@ -288,6 +290,20 @@ TEST_F(DetailsTest, TheWaysToAPropAreListed) {
     shot("ways");
     EXPECT_EQ(text("listview_1/3/label_title"), "Festivals");
     EXPECT_FALSE(sees("listview_1/4"));
+}
+
+TEST_F(DetailsTest, NumbersFarOutOfRangeGiveFourWaysAndNoLegend) {
+    SDGetPropsPath lying;
+    lying.props_type = 1;
+    lying.props_id = 100003;
+    lying.path_num = INT32_MAX;
+    clearRows<SDGetPropsPath>();
+    putRow(1, lying);
+    openWindow(_UI_COMMON_GET_PATH, "1,100003");
+    EXPECT_TRUE(sees("listview_1/3"));
+    EXPECT_FALSE(sees("listview_1/4"));
+
+    for (const int nation : {INT32_MIN, 0, INT32_MAX}) EXPECT_EQ(nationLegend(nation), Legend()) << nation;
 }
 
 TEST_F(DetailsTest, ASkillShowsItsNextLevelUntilTheLast) {

@@ -244,6 +244,11 @@ TEST_F(CitySceneTest, ThePeopleInTheStreetHaveSpotsOfTheirOwnOrStayAway) {
     tap("image_npc_bg");
     EXPECT_TRUE(askedFor(_UI_CITY_EVENT));
 
+    cityId = INT32_MAX;
+    arrive();
+    EXPECT_TRUE(shownOf({"panel_npc", "panel_cityevent"}).empty());
+
+    cityId = CAPITAL;
     clearRows<SDcitycoordinate>();
     arrive();
     EXPECT_TRUE(shownOf({"panel_npc", "panel_cityevent"}).empty());
