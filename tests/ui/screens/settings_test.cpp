@@ -76,6 +76,7 @@ TEST_F(SettingsTest, WindowsAttachToThemUntilALogoutClosesThem) {
 }
 
 TEST_F(SettingsTest, TheHerosOwnNameIsNoMarkUp) {
+    verified(true);
     hero().heroName = "<html><u>Anne</u></html>";
     openSettings({"button_account"});
     EXPECT_EQ(text("label_2_2"), hero().heroName);

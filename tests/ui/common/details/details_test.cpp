@@ -17,7 +17,7 @@
 namespace {
 
 // Of the stand-in tables.
-constexpr int WHEAT = 1, DEMI_CANNON = 12, OAK_PLANK = 25, SHIP_PLAN = 29, BRIGANTINE_DRAWING = 71,
+constexpr int WHEAT = 1, DEMI_CANNON = 12, OAK_PLANK = 25, SHIP_PLAN = 336, BRIGANTINE_DRAWING = 71,
               FRIGATE = 7;
 constexpr int GUNNERY = 4;
 constexpr Colour RED = {183, 28, 28, 255}, GREEN = {1, 120, 5, 255};
@@ -56,7 +56,7 @@ protected:
     void showDamagedCannon() {
         auto piece = std::make_unique<wire::EquipmentDefine>(wire::fresh<wire::EquipmentDefine>());
         piece->equipmentId = DEMI_CANNON, piece->uniqueId = 900, piece->durable = 4, piece->maxDurable = 160;
-        piece->attack = 60, piece->speed = -2, piece->optionalId = 30,
+        piece->attack = 60, piece->speed = -2, piece->optionalId = 337,
         piece->optionalvalue = "-8,0,0,0,0,0,0";
         popUps().flushEquipsDetail(piece.get(), DEMI_CANNON,
             {.disposal = {report("drop"), report("disassemble")}, .repaired = report("repaired")});
@@ -267,7 +267,7 @@ TEST_F(DetailsTest, WindowsShowTheSameWithoutButtonsAndCloseForAnUnknownItem) {
     for (const auto& [window, parameter, label, shown] :
         {
             std::tuple(_UI_COMMON_EQUIP_DETAIL, "2,2", "label_equip_content", "Heartens the crew in battle."),
-            std::tuple(_UI_COMMON_ITEM_DETAIL, "30", "label_atk_num", "+(15)"),
+            std::tuple(_UI_COMMON_ITEM_DETAIL, "337", "label_atk_num", "+(15)"),
             std::tuple(_UI_COMMON_DRAWING_DETAIL, "73", "label_ship_name", "Culverin Plans"),
         }) {
         openWindow(window, "9999");

@@ -69,7 +69,7 @@ TEST_F(DetailFactsTest, AnOwnPieceOverridesItsRow) {
     own.speed = 4, own.steer_speed = 14, own.durable = 6;
     EXPECT_FALSE(equipmentFacts(sail, &own).isWornOut);
 
-    own.durable = 5, own.optionalId = 30, own.optionalvalue = "0,0,0,-2,12,0,0";
+    own.durable = 5, own.optionalId = 337, own.optionalvalue = "0,0,0,-2,12,0,0";
     const EquipmentFacts facts = equipmentFacts(sail, &own);
     EXPECT_TRUE(facts.isWornOut);
     EXPECT_EQ(facts.lines, (Lines{{speed, 4, Trend::loss}, {steering, 14, Trend::gain}}));
@@ -85,7 +85,7 @@ TEST_F(DetailFactsTest, AShipsEnhancementsCountFromDefenceAndAddUp) {
     auto own = wire::fresh<wire::ShipDefine>();
     own.user_define_name = own.armor_id = own.spinnaker_id = "";
     own.cannon_id = "7, 0,9,";
-    own.optionId1 = 29, own.optional_value = "-3,0,5,0,0,0,0-3,0,0,0,0,0,-1";
+    own.optionId1 = 336, own.optional_value = "-3,0,5,0,0,0,0-3,0,0,0,0,0,-1";
     const ShipFacts facts = shipFacts(70, &own);
     EXPECT_EQ(facts.name, "Cog");
     EXPECT_EQ(facts.fittings.cannonIds, (std::vector{7, 0, 9}));
