@@ -1,0 +1,71 @@
+#include "ui/screens/tavern/dismissal.h"
+
+#include <algorithm>
+
+#include "ui/common/common.h"
+#include "ui/framework/layout.h"
+#include "ui/framework/numbers.h"
+#include "ui/screens/tavern/page.h"
+
+namespace tavern {
+
+namespace {
+
+constexpr const char *VIEW = CSB_TAVERN[14], *SLIDER = "slider_dropitem_num";
+
+// The handlers of its view keep it.
+struct Dismissal {
+    Widget* view;
+    Crew crew;
+    int64_t count = 1;
+
+    Crew remaining() const { return {crew.aboard - count, crew.required, crew.room}; }
+
+    void choose(int64_t wanted) {
+        count = std::max<int64_t>(std::min(wanted, crew.aboard), 1);
+        ui::setCount(view, "label_dropitem_num", count);
+        ui::setNumber(view, "label_ship_sailors_num_1", remaining().aboard);
+        ui::placeAfter(view, "label_ship_sailors_num_2", "label_ship_sailors_num_1", 0);
+        openSailorPic();
+    }
+
+    void step(int by) {
+        choose(count + by);
+        ui::setPercent(view, SLIDER, ui::percentOf(count, crew.aboard));
+    }
+
+    void openSailorPic() const {
+        ui::setProgress(view, "progressbar_supply_add", crew.aboard, crew.room);
+        ui::setProgress(view, "progressbar_supply", remaining().aboard, crew.room);
+        ui::show(view, "button_hints_sailors", remaining().aboard <= crew.required);
+        ui::setBright(view, "button_hints_sailors", !remaining().isAlmostGone());
+    }
+};
+
+}  // namespace
+
+void initDismissSailors(UIBasicLayer& tavern, const Crew& crew, std::function<void(int count)> dismiss) {
+    Widget* view = tavern.openView(VIEW, DIALOG_Z);
+    const auto choice = std::make_shared<Dismissal>(Dismissal{view, crew});
+    ui::setTip(view, "label_title_deposit_or_take", "TIP_TARVEN_FIRE_SAILORS_TITLE");
+    ui::setText(view, "label_ship_sailors_num_2", "/" + std::to_string(crew.room));
+    choice->step(0);
+
+    if (auto* slider = ui::find<Slider>(view, SLIDER))
+        slider->onChange(
+            [choice](Slider& moved) { choice->choose(choice->crew.aboard * moved.percent() / 100); });
+    ui::onTap(view, "button_plus", [choice] { choice->step(1); });
+    ui::onTap(view, "button_minus", [choice] { choice->step(-1); });
+    const auto warn = [&tavern, choice] {
+        UICommon::openCommonView(tavern).flushWarning(
+            choice->remaining().isAlmostGone() ? WARNING_LV::urgentSailors : WARNING_LV::sailors);
+    };
+    ui::onTap(view, "button_hints_sailors", warn, Sound::none);
+    ui::onTap(view, "button_Slider_no", [&tavern] { tavern.closeView(VIEW); });
+    ui::onTap(view, "button_Slider_yes", [&tavern, choice, dismiss = std::move(dismiss)] {
+        dismiss(int(choice->count));
+        tavern.closeView(VIEW);
+    });
+}
+
+}  // namespace tavern

@@ -1,0 +1,53 @@
+#include "ui/screens/tavern/page.h"
+
+#include "app/doors/store.h"
+#include "data/models/hero.h"
+#include "engine/actions/actions.h"
+#include "ui/common/common.h"
+
+namespace tavern {
+
+namespace {
+
+constexpr Point OFF_SCREEN = {-1300, 0};
+
+}  // namespace
+
+Widget* Page::slideIn() {
+    Widget* root = screen.openView(file);
+    ui::setPosition(root, "", OFF_SCREEN);
+    ui::run(root, "", act::moveTo({0, 0}, SLIDE_SECONDS));
+    return root;
+}
+
+void Page::close() {
+    if (Widget* root = view()) root->stopActions();
+    ui::run(view(), "", act::moveTo(OFF_SCREEN, SLIDE_SECONDS));
+    closeAfterSlide();
+}
+
+void Page::closeAfterSlide() {
+    ui::setTouchabedForChildren(view(), "", false);
+    screen.closeView(file, SLIDE_SECONDS);
+}
+
+void Page::tell(const char* key) {
+    UIInform::openConfirmYes(screen, key);
+}
+
+void Page::tellRefusal(int code, const char* key, int silentCode) {
+    if (code > 0 && code != silentCode) tell(key);
+}
+
+void Page::askForGold(const char* title, const char* text, int64_t cost, std::function<void()> yes) {
+    if (hero().golds() < cost)
+        return UIInform::openGoldNotEnoughYesOrNo(screen, cost, [] { doors::store(StorePage::gold); });
+    UICommon::openCommonView(screen).flushNConfirmView({title, text, cost}, std::move(yes));
+}
+
+void Page::askForSilver(const char* title, const char* text, int64_t cost, std::function<void()> yes) {
+    UICommon::openCommonView(screen).flushSilverConfirmView(
+        {title, text, cost, Sound::coins}, std::move(yes));
+}
+
+}  // namespace tavern

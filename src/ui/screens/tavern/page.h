@@ -1,0 +1,48 @@
+// The base of the tavern's services, each of which has a view of its own. The same names of buttons mean
+// different things from page to page, so a page wires its view when it opens it.
+#pragma once
+#include "data/static/catalogue/scene_files.h"
+#include "ui/framework/replies.h"
+#include "ui/framework/screen.h"
+#include "ui/framework/tables.h"
+#include "ui/framework/widgets.h"
+#include "ui/screens/tavern/visit.h"
+
+namespace tavern {
+
+inline constexpr const char *MAIN_VIEW = CSB_TAVERN[0], *TOP_LAYER = CSB_TAVERN[1];
+inline constexpr int TOP_LAYER_Z = 10, DIALOG_Z = 11;
+
+// Refusals of which the player hears from the common handling.
+inline constexpr int SILVER_IS_SHORT = 100, GOLD_IS_SHORT = 101;
+
+class Page : public ScreenPart {
+public:
+    virtual void open() = 0;
+    virtual void close();
+
+protected:
+    static constexpr double SLIDE_SECONDS = 0.4;
+
+    Page(UIBasicLayer& tavern, Visit& visit, const char* file)
+        : ScreenPart(tavern), visit(visit), file(file) {}
+
+    Visit& visit;
+
+    Widget* view() const { return screen.getViewRoot(file); }  // null while it is closed
+
+    Widget* slideIn();  // opens the view
+    void closeAfterSlide();
+
+    void tell(const char* key);
+    void tellRefusal(int code, const char* key, int silentCode);
+
+    // Asks before the gold is spent, or offers the store.
+    void askForGold(const char* title, const char* text, int64_t cost, std::function<void()> yes);
+    void askForSilver(const char* title, const char* text, int64_t cost, std::function<void()> yes);
+
+private:
+    const char* const file;
+};
+
+}  // namespace tavern

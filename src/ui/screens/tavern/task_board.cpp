@@ -1,0 +1,97 @@
+#include "ui/screens/tavern/task_board.h"
+
+#include <algorithm>
+#include <climits>
+#include <map>
+
+#include "data/legacy/shop_data.h"
+#include "data/legacy/side_task.h"
+#include "data/number_lists.h"
+#include "net/proto/wire.h"
+
+namespace tavern {
+
+namespace {
+
+constexpr int FIGHT = 1, DELIVERY = 2;  // types of a core task
+
+int typeOf(const BoardTask& task) {
+    return tables().m_sideTaskNumbers[task.coreId].type;
+}
+
+int enemyOf(const BoardTask& task) {
+    return SideTaskTarget::of(task.coreId, task.npcIndex).npcId;
+}
+
+}  // namespace
+
+std::vector<BoardTask> offersOf(const OfferLists& lists) {
+    const std::vector<int> ids = positiveNumbers(lists.ids), cores = positiveNumbers(lists.coreIds);
+    if (ids.size() != cores.size()) return {};
+    const int count = int(ids.size());
+    const std::vector<int> npcs = numbersInSlots(lists.npcIndexes, count),
+                           cities = numbersInSlots(lists.targetCities, count),
+                           bonuses = numbersInSlots(lists.bonuses, count),
+                           extras = numbersInSlots(lists.extraItems, count);
+
+    std::map<int, int> lastOfCore;  // bonus and extra item belong to the core task
+    for (int at = 0; at < count; ++at) lastOfCore[cores[at]] = at;
+
+    std::vector<BoardTask> offers;
+    for (int at = 0; at < count; ++at) {
+        const int last = lastOfCore[cores[at]];
+        offers.push_back(
+            {ids[at], cores[at], npcs[at], cities[at], bonuses[last] == 1, std::max(extras[last], 0)});
+    }
+    return offers;
+}
+
+std::vector<BoardTask> TaskBoard::rows() const {
+    std::vector<BoardTask> all;
+    if (held)
+        all.push_back({held->taskId, held->taskCoreid, held->npcIndex, held->targetCity, held->hasBonus != 0,
+            held->extra_note, true});
+    all.insert(all.end(), offers.begin(), offers.end());
+    return all;
+}
+
+bool TaskBoard::isHeldFinished() const {
+    return held && held->taskStatus != 0;
+}
+
+bool TaskBoard::holds(int taskId) const {
+    return held && held->taskId == taskId;
+}
+
+int TaskBoard::getCityIdxFromTaskId(int taskId) const {
+    if (holds(taskId)) return held->targetCity;
+    const auto offer = std::ranges::find(offers, taskId, &BoardTask::taskId);
+    return offer == offers.end() ? 0 : offer->targetCity;
+}
+
+std::vector<int> TaskBoard::npcsToScore() const {
+    constexpr size_t MOST = 100;
+    std::vector<int> npcs = {0};
+    for (const BoardTask& offer : offers)
+        if (typeOf(offer) == FIGHT && npcs.size() < MOST) npcs.push_back(enemyOf(offer));
+    return npcs;
+}
+
+int TaskBoard::winChance(const BoardTask& task) const {
+    constexpr int NO_ENEMY = 0;
+    const std::vector<int> npcs = npcsToScore();
+    const auto enemy = std::ranges::find(npcs, enemyOf(task));
+    const bool isScored = typeOf(task) != DELIVERY && enemy != npcs.end();
+    return winPercentage(scores.get(), isScored ? int(enemy - npcs.begin()) : NO_ENEMY);
+}
+
+int timeLimitOf(int coreId, int heroSkillLevel, int captainSkillLevel) {
+    constexpr int HERO_SKILL = 30, CAPTAIN_SKILL = 12;
+    constexpr double PER_MILLE = 1000;
+    const double added = double(tables().m_skills[HERO_SKILL].effect_per_lv) * heroSkillLevel +
+                         double(tables().m_captainSkillList[CAPTAIN_SKILL].effect_per_lv) * captainSkillLevel;
+    const double minutes = tables().m_sideTaskNumbers[coreId].task_time * (PER_MILLE + added) / PER_MILLE;
+    return int(std::clamp<double>(minutes, 0, INT_MAX));
+}
+
+}  // namespace tavern

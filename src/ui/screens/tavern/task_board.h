@@ -1,0 +1,54 @@
+// The side tasks of a tavern: the one that the player holds, and those on offer.
+#pragma once
+#include <string_view>
+#include <vector>
+
+#include "net/proto/message.h"
+
+namespace tavern {
+
+struct BoardTask {
+    int taskId = 0;                // of its texts
+    int coreId = 0, npcIndex = 0;  // of its numbers, and of the target among them
+    int targetCity = 0;
+    bool hasBonus = false;
+    int extraItem = 0;
+    bool isHeld = false;
+
+    bool operator==(const BoardTask&) const = default;
+};
+
+// The server writes the offers as six lists with commas.
+struct OfferLists {
+    std::string_view ids = "", coreIds = "", npcIndexes = "", targetCities = "", bonuses = "",
+                     extraItems = "";
+
+    template <class Reply>
+    static OfferLists of(const Reply& reply) {
+        const auto text = [](const char* field) { return field ? field : ""; };
+        return {text(reply.taskIds), text(reply.coreTaskIds), text(reply.npcIndexStr),
+            text(reply.targetCityStr), text(reply.bonusStr), text(reply.extra_note_str)};
+    }
+};
+
+// None when ids and core ids do not pair. What the other lists lack is 0.
+std::vector<BoardTask> offersOf(const OfferLists& lists);
+
+struct TaskBoard {
+    wire::Owned<wire::TaskDefine> held;
+    std::vector<BoardTask> offers;
+    wire::Owned<wire::GetNpcScoreResult> scores;  // of npcsToScore()
+
+    std::vector<BoardTask> rows() const;  // the held one first
+    bool isHeldFinished() const;
+    bool holds(int taskId) const;
+    int getCityIdxFromTaskId(int taskId) const;
+
+    std::vector<int> npcsToScore() const;  // 0, the player, and the enemy of each offered fight
+    int winChance(const BoardTask& task) const;
+};
+
+// The minutes for an offered task, with what the player's skills add.
+int timeLimitOf(int coreId, int heroSkillLevel, int captainSkillLevel);
+
+}  // namespace tavern

@@ -1,0 +1,34 @@
+// The bounty board: the list of side tasks and its renewal, and the marks that call the player to it.
+#pragma once
+#include "ui/screens/tavern/task_actions.h"
+
+namespace tavern {
+
+class TasksPage : public Page {
+public:
+    TasksPage(UIBasicLayer& tavern, Visit& visit, StoryJobs& story);
+
+    void take(const wire::GetBarInfoResult& info);  // which the visit has taken already
+    void open() override;
+    void tick();  // once a second
+
+private:
+    static const ReplyTable<TasksPage> replies;
+
+    TaskActions actions;
+    Renewal renewal;
+    int selectedRow = 0;
+
+    void showSkills();
+    void flushTaskList();
+    void fillRow(Widget* row, const BoardTask& task, int index);
+    void select(int index);
+    void showButtons(const BoardTask& task);
+    void showMarks();
+    bool showsHeldTask() const;
+    void listTold(const wire::GetTaskListResult& reply);
+    void listRefused(int code);
+    void scoresTold(const wire::GetNpcScoreResult& scores);
+};
+
+}  // namespace tavern

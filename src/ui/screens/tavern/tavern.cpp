@@ -1,0 +1,193 @@
+#include "ui/screens/tavern/tavern.h"
+
+#include "app/doors/store.h"
+#include "app/doors/tavern.h"
+#include "app/global_state.h"
+#include "data/models/account.h"
+#include "data/models/hero.h"
+#include "net/proto/wire.h"
+#include "net/protocol.h"
+#include "ui/common/base_replies.h"
+#include "ui/common/chat_hint.h"
+#include "ui/framework/loading_indicator.h"
+#include "ui/framework/numbers.h"
+#include "ui/framework/thing_cells.h"
+#include "ui/framework/window_manager.h"
+#include "ui/screens/loading/places.h"
+
+using namespace tavern;
+
+namespace {
+
+constexpr const char* GREETING_BESIDE_BAR = "Panel_8";
+
+UITavern* visited() {
+    return as<UITavern>(screenOf(SCENE_TAG::tavern));
+}
+
+const Place place(SCENE_TAG::tavern, [] { return make<UITavern>(); });
+
+const Hang hangs[] = {
+    {doors::tavernShowsTasks, [] { return visited() && visited()->showsTasks(); }},
+    {doors::showTavernChatHint,
+        [](bool shown) {
+            if (visited()) visited()->showChatHint(shown);
+        }},
+    {doors::setBarGirlFavour,
+        [](int favour) {
+            if (visited()) visited()->setFavour(favour);
+        }},
+};
+
+}  // namespace
+
+const ButtonTable<UITavern> UITavern::buttons = {
+    {"button_silver", [](UITavern&) { doors::store(StorePage::silver); }},
+    {"button_gold", [](UITavern&) { doors::store(StorePage::gold); }},
+    {"button_backcity", &UITavern::button_callBack},
+};
+
+const ReplyTable<UITavern> UITavern::replies = {
+    on<wire::GetBarInfoResult>(&UITavern::initResult, &UITavern::barInfoRefused),
+};
+
+const EventTable<UITavern> UITavern::events = {
+    {EVT_MONEY_CHANGED, &UITavern::updateCoinAndNticket},
+    {EVT_DRAMA_COMPLETED, &UITavern::afterCutScene},
+};
+
+UITavern::UITavern() {
+    use(buttons, ui::baseReplies, replies, events);
+    setName("UITavern");
+    setUIType(UI_VIEW_TYPE::tavern);
+}
+
+bool UITavern::init() {
+    protocol().getBarInfo(0, this);
+    UILoadingIndicator::showSelf(*this, UILoadingIndicator::Kind::full);
+    return true;
+}
+
+void UITavern::initResult(const wire::GetBarInfoResult& info) {
+    visit.begin(info);
+    hero().dialogId = info.dialogId;
+    hero().triggerDialogId = info.triggerDialogId;
+    hero().setMoney({info.coin, info.gold});
+
+    ui::setIcon(openView(MAIN_VIEW), "image_bg", getCityAreaBgPath(hero().lastCityId, CITY_AREA_TAVERN));
+    openTopLayer();
+    playAudio();
+    mainButtons.wire([this](Service service) { mainButtonEvent(service); });
+    backToGreeting();
+    captains.take(info);
+    tasks.take(info);
+    every("refresh", 1, [this] { everySecondReflush(); });
+
+    const RefPtr<UIChatHint> hint = UIChatHint::createHint();
+    add(hint, UIChatHint::Z_ORDER);
+    chatHint = hint.get();
+    notifyCompleted(0);
+}
+
+// The top layer alone lets the player leave meanwhile.
+void UITavern::barInfoRefused(int code) {
+    constexpr double LONGEST_PAUSE = 60;
+    openTopLayer();
+    if (code <= 0) return;
+    after("ask again", retrySeconds, [this] { protocol().getBarInfo(0, this); });
+    retrySeconds = std::min(2 * retrySeconds, LONGEST_PAUSE);
+}
+
+void UITavern::openTopLayer() {
+    UILoadingIndicator::removeSelf(*this);
+    openView(TOP_LAYER, TOP_LAYER_Z);
+    updateCoinAndNticket();
+}
+
+void UITavern::updateCoinAndNticket() {
+    ui::setMoney(getViewRoot(TOP_LAYER), "label_silver_num", hero().coins());
+    ui::setMoney(getViewRoot(TOP_LAYER), "label_gold_num", hero().golds());
+}
+
+void UITavern::everySecondReflush() {
+    captains.tick();
+    tasks.tick();
+}
+
+void UITavern::afterCutScene() {
+    showFavorStatus(bubble.portrait(), visit.favour);
+    playAudio();
+}
+
+void UITavern::showChatHint(bool shown) {
+    if (chatHint) chatHint->setVisible(shown);
+}
+
+void UITavern::setFavour(int favour) {
+    visit.setFavour(favour);
+    barGirl.showFavour();
+}
+
+Page* UITavern::pageOf(Service service) {
+    switch (service) {
+        case Service::barGirl: return &barGirl;
+        case Service::food: return &food;
+        case Service::sailors: return &sailors;
+        case Service::captains: return &captains;
+        case Service::tasks: return &tasks;
+        default: return nullptr;
+    }
+}
+
+void UITavern::mainButtonEvent(Service service) {
+    if (service == Service::dice) {
+        if (!isRefused(service)) openPlayGamble();
+        if (mainButtons.isSecondBarShown()) greetBesideBar();
+        return;
+    }
+    ui::hide(getViewRoot(TOP_LAYER), GREETING_BESIDE_BAR);
+    if (service == visit.openService || isRefused(service)) return;
+    mainButtons.makeWayFor(service);
+    closeDialog();
+    if (service != Service::barGirl) bubble.closeBarGirlChat();
+    visit.openService = service;
+    mainButtons.mainButtonChangeStatus(service);
+    pageOf(service)->open();
+}
+
+bool UITavern::isRefused(Service service) {
+    if (visit.servesPlayer || service == Service::sailors) return false;
+    UIInform::openConfirmYes(*this, visit.isVillage ? "TIP_MAIN_VILLAGE_NOT_OPEN" : "TIP_PUP_NOT_FIREND");
+    return true;
+}
+
+void UITavern::closeDialog() {
+    if (Page* page = pageOf(visit.openService)) page->close();
+    visit.openService = Service::none;
+}
+
+void UITavern::backToGreeting() {
+    closeDialog();
+    mainButtons.mainButtonChangeStatus(Service::none);
+    barGirl.showBarGirlChat(ChatKind::greeting);
+    mainButtons.mainButtonMoveToLeft();
+}
+
+void UITavern::openPlayGamble() {
+    mainButtons.makeWayFor(Service::dice);
+    if (!mayPlayDice(hero().coins(), AccountData::getInstance().getSailorCoins()))
+        return UIInform::openViewAutoClose(*this, "TIP_TARVEN_GAMBLE_TIPS1");
+    globalState().windowOrigin = 1;
+    UIManager::PushUI(_UI_TARVEN_GAMBLE);
+}
+
+// The dice are a window, so the page that was open gives its place to the bar girl.
+void UITavern::greetBesideBar() {
+    closeDialog();
+    mainButtons.mainButtonChangeStatus(Service::none);
+    Widget* greeting = ui::find(getViewRoot(TOP_LAYER), GREETING_BESIDE_BAR);
+    ui::show(greeting, "");
+    ui::setIcon(greeting, "image_bargirl", barGirlPicture(hero().lastCityId));
+    ui::setText(greeting, "label_bargirl", barGirlName(hero().lastCityId));
+    slideSpeakerIn(greeting);
+}
