@@ -15,6 +15,18 @@ namespace {
 
 constexpr int FIGHT = 1, DELIVERY = 2;  // types of a core task
 
+// So many numbers, which may be hexadecimal. What the list lacks is 0.
+std::vector<int> parseIntList(std::string_view list, int count) {
+    std::vector<int> numbers(count);
+    for (int& number : numbers) {
+        const size_t comma = list.find(',');
+        number = my_atoi(list.substr(0, comma));
+        if (comma == list.npos) break;
+        list.remove_prefix(comma + 1);
+    }
+    return numbers;
+}
+
 int typeOf(const BoardTask& task) {
     return tables().m_sideTaskNumbers[task.coreId].type;
 }
@@ -29,10 +41,10 @@ std::vector<BoardTask> offersOf(const OfferLists& lists) {
     const std::vector<int> ids = positiveNumbers(lists.ids), cores = positiveNumbers(lists.coreIds);
     if (ids.size() != cores.size()) return {};
     const int count = int(ids.size());
-    const std::vector<int> npcs = numbersInSlots(lists.npcIndexes, count),
-                           cities = numbersInSlots(lists.targetCities, count),
-                           bonuses = numbersInSlots(lists.bonuses, count),
-                           extras = numbersInSlots(lists.extraItems, count);
+    const std::vector<int> npcs = parseIntList(lists.npcIndexes, count),
+                           cities = parseIntList(lists.targetCities, count),
+                           bonuses = parseIntList(lists.bonuses, count),
+                           extras = parseIntList(lists.extraItems, count);
 
     std::map<int, int> lastOfCore;  // bonus and extra item belong to the core task
     for (int at = 0; at < count; ++at) lastOfCore[cores[at]] = at;
