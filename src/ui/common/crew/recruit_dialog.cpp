@@ -72,8 +72,8 @@ Widget* openRecruitDialog(
 Widget* openRecruitResult(UIBasicLayer& owner, const Recruited& hired, std::function<void()> then, int z) {
     const std::string silver = scenePath("login_ui/common/silver.png");
     const ResultRow rows[] = {
-        {tip("TIP_PUP_SAILOR_RECRUIT_TITLE"), "+" + std::to_string(hired.sailors),
-            "res/shipAttIcon/att_6.png"},
+        {tip("TIP_PUP_SAILOR_RECRUIT_TITLE"), hired.sign + std::to_string(hired.sailors),
+            hired.picture.empty() ? scenePath("login_ui/common/sailor_2.png") : hired.picture},
         {tip("TIP_PUP_SAILOR_RECRUIT_FEE"), numSegment(hired.fee), silver},
         {tip("TIP_PUP_SAILOR_RECRUIT_COST"), numSegment(hired.cost), silver},
     };

@@ -2,6 +2,7 @@
 // city's tavern, the plantation's and the guided one each hire in their own way.
 #pragma once
 #include <functional>
+#include <string>
 
 #include "ui/common/crew/crew_rules.h"
 
@@ -18,6 +19,8 @@ Widget* openRecruitDialog(UIBasicLayer& owner, const RecruitOffer& offer, int gu
 struct Recruited {
     int sailors = 0;
     int64_t fee = 0, cost = 0;
+    std::string sign = "";     // before the number of sailors
+    std::string picture = "";  // beside it, in place of the usual sailor
 };
 
 // Closes the dialog. The function runs when the player has read it.

@@ -6,6 +6,7 @@
 #include "engine/core/random.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
+#include "ui/common/details/good_info.h"
 #include "ui/framework/sliding_buttons.h"
 #include "ui/framework/table_rows.h"
 #include "ui/framework/thing_cells.h"
@@ -14,7 +15,7 @@ namespace tavern {
 
 namespace {
 
-constexpr const char *VIEW = CSB_TAVERN[2], *GIFT_VIEW = CSB_TAVERN[3];
+constexpr const char* GIFT_VIEW = CSB_TAVERN[3];
 
 const ui::SlidingButtons MINOR_BUTTONS = {
     .buttons = {{"button_drink"}, {"button_gift", 0.05}, {"button_gossip", 0.1}, {"button_chat", 0.1},
@@ -41,7 +42,7 @@ const ReplyTable<BarGirl> BarGirl::replies = {
 
 BarGirl::BarGirl(
     UIBasicLayer& tavern, Visit& visit, SpeechBubble& bubble, StoryJobs& story, std::function<void()> goBack)
-    : Page(tavern, visit, VIEW),
+    : Page(tavern, visit, CHAT_VIEW),
       bubble(bubble),
       story(story),
       goBack(std::move(goBack)),
@@ -52,7 +53,17 @@ BarGirl::BarGirl(
 }
 
 void BarGirl::open() {
-    Widget* root = screen.openView(VIEW);
+    screen.openView(CHAT_VIEW);
+    initBarGirlChat();
+}
+
+void BarGirl::initBarGirlChat() {
+    minorButtonMoveToLeft();
+    showBarGirlChat(ChatKind::smallTalk);
+}
+
+void BarGirl::minorButtonMoveToLeft() {
+    Widget* root = view();
     ui::onTap(root, "button_drink", [this] { offerDrink(); });
     ui::onTap(root, "button_gift", [this] { protocol().getPersonalItems(int(ThingKind::item), 0, &screen); });
     ui::onTap(root, "button_gossip", [this] { intelligence.open(); });
@@ -61,7 +72,16 @@ void BarGirl::open() {
     ui::onTap(
         root, "button_bargirl_info", [this] { explainFavour(screen); }, Sound::none);
     MINOR_BUTTONS.slideIn(root);
-    showBarGirlChat(ChatKind::smallTalk);
+    tarvenShowOrHide(screen, 0, true);
+}
+
+void BarGirl::minorButtonChangeStatus(Widget* button) {
+    pressedButton.change(button);
+}
+
+void BarGirl::goodCall_func(const ThingAmount& thing) {
+    audio().vplayButtonEffect(Sound::click);
+    ui::openGoodInfo(screen, thing.kind, thing.id);
 }
 
 void BarGirl::close() {
@@ -130,7 +150,10 @@ void BarGirl::openGiftView(const wire::GetPersonalItemResult& items) {
     ui::fillTable(root, "listview_food", "button_item", presents, fillCell, {.columns = 4, .gap = 8});
     ui::show(root, "panel_no", presents.empty());
     ui::onTap(root, "button_fire_yes", [this, type = items.itemType] { give(type); });
-    ui::onTap(root, "button_fire_no", [this] { screen.closeView(GIFT_VIEW); });
+    ui::onTap(root, "button_fire_no", [this] {
+        minorButtonChangeStatus(nullptr);
+        screen.closeView(GIFT_VIEW);
+    });
 }
 
 void BarGirl::give(int itemType) {

@@ -1,7 +1,9 @@
 // The bar girl's page: a drink for her, a present, and what she knows.
 #pragma once
+#include "ui/framework/thing_cells.h"
 #include "ui/screens/tavern/favour.h"
 #include "ui/screens/tavern/intelligence_list.h"
+#include "ui/screens/tavern/main_buttons.h"
 #include "ui/screens/tavern/speech_bubble.h"
 #include "ui/screens/tavern/story_jobs.h"
 
@@ -18,6 +20,9 @@ public:
     void showBarGirlChat(ChatKind kind, std::optional<FavourGain> gain = {});
     void showFavour();  // unless a story is waiting
 
+    void minorButtonChangeStatus(Widget* button);  // presses one of her buttons in, or none
+    void goodCall_func(const ThingAmount& thing);  // for an icon that opens its thing's details
+
 private:
     static const ReplyTable<BarGirl> replies;
 
@@ -25,8 +30,11 @@ private:
     StoryJobs& story;
     const std::function<void()> goBack;
     IntelligenceList intelligence;
+    PressedButton pressedButton;
     int chosenGift = 0;
 
+    void initBarGirlChat();
+    void minorButtonMoveToLeft();
     void offerDrink();
     void treated(const wire::TreatBargirlResult& reply);
     void treatRefused(int code);

@@ -18,7 +18,6 @@ constexpr const char *VIEW = CSB_TAVERN[5], *FIRE_DIALOG = CSB_TAVERN[6], *HIRE_
                      *RECEIPT = CSB_COMMON[17];
 constexpr const char *LIST = "listview_captain", *ROW = "panel_captain";
 constexpr ui::TableLayout ROWS = {.gap = 8};
-constexpr int FREE = 0, FOR_GOLD = 1;
 
 Captain captainOf(const wire::BarCaptainDefine& record) {
     Captain captain = {record.id, record.uniqueId, record.level, record.salary, record.position, {}};

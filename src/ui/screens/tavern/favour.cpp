@@ -32,10 +32,9 @@ struct Decoration {
 };
 
 Decoration decorationOf(int favour) {
-    constexpr int FRIENDLY = 50;
     if (favour >= MOST_FAVOUR) return {9, 255};
     if (favour >= TRUSTED_FAVOUR) return {4, 125};
-    return {favour >= FRIENDLY ? 4 : 0};
+    return {favour >= FRIENDLY_FAVOUR ? 4 : 0};
 }
 
 Animation blinking() {

@@ -1,5 +1,7 @@
 #include "ui/screens/tavern/main_buttons.h"
 
+#include <algorithm>
+
 #include "engine/actions/actions.h"
 #include "ui/framework/sliding_buttons.h"
 #include "ui/framework/thing_cells.h"
@@ -33,6 +35,28 @@ ui::SlidingButtons slides() {
 }
 
 }  // namespace
+
+void PressedButton::change(Widget* next) {
+    constexpr float DEPTH = 20;
+    const auto push = [this](bool isPressed) {
+        ui::run(button, "", act::moveBy({isPressed ? -DEPTH : DEPTH, 0}, 0.2));
+        ui::setActive(button, "", !isPressed);
+    };
+    push(false);
+    button = next;
+    push(true);
+}
+
+void tarvenShowOrHide(const UIBasicLayer& tavern, double delay, bool show) {
+    constexpr double SECONDS = 0.4;
+    const Widget* bar = ui::find(tavern.getViewRoot(TOP_LAYER), "panel_actionbar");
+    if (!bar) return;
+    const Point way = {show ? bar->bounds().width : -bar->bounds().width, 0};
+    for (const RefPtr<Node>& child : bar->children())
+        if (child->opacity() == (show ? 0 : 255))
+            child->run(act::sequence(act::wait(delay),
+                act::together(act::fadeTo(show ? 255 : 0, SECONDS), act::moveBy(way, SECONDS))));
+}
 
 Widget* MainButtons::firstLevel() const {
     return ui::find(screen.getViewRoot(MAIN_VIEW), "panel_tavern");
@@ -86,16 +110,8 @@ void MainButtons::openOtherMainButton() {
 }
 
 void MainButtons::mainButtonChangeStatus(Service pressed) {
-    constexpr float DEPTH = 20;
-    const auto push = [this](bool isPressed) {
-        ui::run(pressedButton, "", act::moveBy({isPressed ? -DEPTH : DEPTH, 0}, 0.2));
-        ui::setActive(pressedButton, "", !isPressed);
-    };
-    push(false);
-    pressedButton = nullptr;
-    for (const MainButton& button : BUTTONS)
-        if (button.service == pressed) pressedButton = ui::find(secondBar(), button.name);
-    push(true);
+    const auto button = std::ranges::find(BUTTONS, pressed, &MainButton::service);
+    pressedButton.change(button == std::end(BUTTONS) ? nullptr : ui::find(secondBar(), button->name));
 }
 
 }  // namespace tavern

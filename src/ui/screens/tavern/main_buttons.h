@@ -5,6 +5,18 @@
 
 namespace tavern {
 
+// The one button of a bar that is pressed in, and deaf meanwhile.
+class PressedButton {
+public:
+    void change(Widget* next);  // null for none
+
+private:
+    WeakPtr<Widget> button;
+};
+
+// What stands in the bar at the top slides in from the left, or out to it.
+void tarvenShowOrHide(const UIBasicLayer& tavern, double delay, bool show);
+
 class MainButtons {
 public:
     MainButtons(UIBasicLayer& tavern, const Visit& visit) : screen(tavern), visit(visit) {}
@@ -21,7 +33,7 @@ private:
     UIBasicLayer& screen;
     const Visit& visit;
     bool secondBarShown = false;
-    WeakPtr<Widget> pressedButton;
+    PressedButton pressedButton;
 
     Widget* firstLevel() const;
     Widget* secondBar() const;

@@ -185,8 +185,8 @@ std::string parseIntelligence(std::span<const char* const> entries, Inquiry aske
 }
 
 int gossipClass(int entryType, int favour, int roll) {
-    constexpr int FRIENDLY = 50;
-    const SDBargirGossipProbability& weights = SDBargirGossipProbability::row(favour < FRIENDLY ? 1 : 2);
+    const SDBargirGossipProbability& weights =
+        SDBargirGossipProbability::row(favour < FRIENDLY_FAVOUR ? 1 : 2);
     const int64_t end1 = weights.gossip_1, end2 = end1 + weights.gossip_2, end3 = end2 + weights.gossip_3;
     const auto classAt = [&](int64_t value) {
         return value < end1 ? 1 : value < end2 ? 2 : value < end3 ? 3 : 4;

@@ -10,7 +10,6 @@ namespace tavern {
 
 namespace {
 
-constexpr const char *CHAT_VIEW = CSB_TAVERN[2], *TASK_VIEW = CSB_TAVERN[10];
 constexpr double DELAY = 0.5;
 
 }  // namespace

@@ -70,6 +70,14 @@ void TaskActions::openTaskConfirmDialog(
     ui::onTap(dialog, "button_s_no", [this] { screen.closeView(QUESTION); });
 }
 
+void TaskActions::askToAccept(int taskId) {
+    openTaskConfirmDialog(
+        ui::tip("TIP_PUP_TASK_ACCEPT_TITLE"), ui::tip("TIP_PUP_TASK_CONTENT"), [this, taskId] {
+            screen.closeView(QUESTION);
+            accept(taskId);
+        });
+}
+
 void TaskActions::askToGiveUp(int taskId) {
     openTaskConfirmDialog(Localization::GetLocalDesc("TIP_PUP_TASK_GIVEUP_TITLE"),
         ui::tip("TIP_PUP_TASK_CONTENT"), [this, taskId] {

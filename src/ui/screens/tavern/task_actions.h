@@ -10,6 +10,7 @@ public:
     TaskActions(UIBasicLayer& tavern, Visit& visit, StoryJobs& story);
 
     void accept(int taskId);
+    void askToAccept(int taskId);  // the board itself does not ask
     void askToGiveUp(int taskId);
     void collectReward(int taskId);
 

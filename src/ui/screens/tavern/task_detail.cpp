@@ -131,7 +131,7 @@ TaskStage stageOf(const BoardTask& task, const TaskBoard& board) {
 }
 
 void showTaskInfo(UIBasicLayer& tavern, List* detail, const BoardTask& task, const Visit& visit) {
-    constexpr float BELOW_PARAGRAPH = 12;
+    constexpr float BELOW_PARAGRAPH = 36;
     if (!detail) return;
     const SIDECORETASKINFO& core = tables().m_sideTaskNumbers[task.coreId];
     const SideTaskTarget target = SideTaskTarget::of(task.coreId, task.npcIndex);

@@ -15,8 +15,6 @@ namespace tavern {
 
 namespace {
 
-constexpr int FREE = 0, FOR_GOLD = 1;
-
 // Those of hero, captains and companions that bear on tasks.
 std::vector<SKILL_DEFINE> taskSkills(const wire::GetBarInfoResult& info) {
     constexpr int TRADE_EXPERT_COMPANION = 2;
@@ -50,7 +48,7 @@ const ReplyTable<TasksPage> TasksPage::replies = {
 };
 
 TasksPage::TasksPage(UIBasicLayer& tavern, Visit& visit, StoryJobs& story)
-    : Page(tavern, visit, CSB_TAVERN[10]), actions(tavern, visit, story) {
+    : Page(tavern, visit, TASK_VIEW), actions(tavern, visit, story) {
     use(replies);
 }
 

@@ -2,8 +2,18 @@
 
 namespace {
 
+TEST_F(TavernTest, TheBarGirlBringsAHiddenTopBarBack) {
+    enter();
+    const Point place = widget("button_backcity")->position();
+    tavern::tarvenShowOrHide(*tavern, 0, false);
+    seconds(1);
+    press("panel_tavern/button_chat");
+    EXPECT_EQ(widget("button_backcity")->opacity(), 255);
+    EXPECT_NEAR(widget("button_backcity")->position().x, place.x, 0.1);
+}
+
 TEST_F(TavernTest, AsksAgainAfterGrowingPausesAndCanBeLeftMeanwhile) {
-    enter(R"("failed": 1)");
+    enter(R"("failed": -1)");
     EXPECT_TRUE(sees("button_backcity"));
     seconds(8);
     EXPECT_EQ(sentCount<wire::GetBarInfo>(), 4);
