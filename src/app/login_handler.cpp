@@ -21,6 +21,6 @@ void NRLoginHandler::Tick(float) {
 }
 
 void NRLoginHandler::OnRecvMsg(const Reply& reply) {
-    const bool cameFromServer = reply.message || (reply.failed != TIMED_OUT && reply.failed != LINK_LOST);
+    const bool cameFromServer = reply.message || !isUnanswered(reply.failed);
     if (cameFromServer) lastReplyTime = AppHelper::time();
 }

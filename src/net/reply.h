@@ -13,6 +13,16 @@ using LocalParams = std::map<std::string, std::string>;
 // In place of the server's code.
 inline constexpr int TIMED_OUT = -99, LINK_LOST = -100;
 
+// Nothing came, and the common dialogs tell the player so.
+constexpr bool isUnanswered(int code) {
+    return code == TIMED_OUT || code == LINK_LOST;
+}
+
+// The server said no, which is for the asker to tell. Its codes may be negative too.
+constexpr bool isRefusal(int code) {
+    return code != 0 && !isUnanswered(code);
+}
+
 struct Reply {
     const ProtobufCMessageDescriptor* type = nullptr;  // known also when nothing came
     const ProtobufCMessage* message = nullptr;         // null after a time-out or a lost link

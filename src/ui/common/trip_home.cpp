@@ -117,7 +117,7 @@ private:
 
     // There is no staying in a lost battle, whatever the server says. Without an answer a tap asks again.
     void refused(int code) {
-        hasSetOff = code > 0;
+        hasSetOff = isRefusal(code);
         if (hasSetOff) leaveForCity();
     }
 };

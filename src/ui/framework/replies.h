@@ -36,13 +36,13 @@ struct Refusal {
 
     Refusal(const char* key) {
         tell = [key](Screen& screen, const Reply& reply) {
-            if (reply.failed > 0) UIInform::openConfirmYes(askerOf(screen), key);
+            if (isRefusal(reply.failed)) UIInform::openConfirmYes(askerOf(screen), key);
         };
     }
 
     Refusal(AsToast toast) {
         tell = [toast](Screen& screen, const Reply& reply) {
-            if (reply.failed > 0) UIInform::openViewAutoClose(askerOf(screen), toast.key);
+            if (isRefusal(reply.failed)) UIInform::openViewAutoClose(askerOf(screen), toast.key);
         };
     }
 

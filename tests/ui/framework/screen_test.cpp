@@ -167,12 +167,14 @@ TEST_F(BasicLayerTest, OnlyTheAskerHearsTheAnswerAndOnlyWhileItIsThere) {
 
 TEST_F(BasicLayerTest, ARefusalShowsItsTextATimeOutDoesNot) {
     auto& asker = open<Listener>();
-    refuses<wire::GetBankLogResult>(3);
-    protocol().getBankLog(true, &asker);
-    settle();
-    EXPECT_EQ(asker.refusedWith, 3);
-    EXPECT_EQ(text("label_dropitem_tiptext"), "TEXT");
-    tap("button_error_yes");
+    for (const int code : {3, -1}) {
+        refuses<wire::GetBankLogResult>(code);
+        protocol().getBankLog(true, &asker);
+        settle();
+        EXPECT_EQ(asker.refusedWith, code);
+        EXPECT_EQ(text("label_dropitem_tiptext"), "TEXT");
+        tap("button_error_yes");
+    }
 
     isSilent = true;
     protocol().getBankLog(true, &asker);

@@ -85,7 +85,7 @@ void FastCrewHire::crewCame(const wire::GetCrewResult& reply) {
 }
 
 void FastCrewHire::refused(int code) {
-    if (code > 0) return endWithNotice("TIP_PUP_BUY_CREW_FAIL");
+    if (isRefusal(code)) return endWithNotice("TIP_PUP_BUY_CREW_FAIL");
     close();
 }
 

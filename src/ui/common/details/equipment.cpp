@@ -128,7 +128,7 @@ private:
     }
 
     void refused(int code, const wire::RepairAllEquipment& order) {
-        if (code == TIMED_OUT || code == LINK_LOST || !isAbout(order)) return;
+        if (isUnanswered(code) || !isAbout(order)) return;
         UIInform::openGoldNotEnoughYesOrNo(
             layer, ShipData::getInstance().repairEquipModel.needGold, [] { doors::store(StorePage::gold); });
     }

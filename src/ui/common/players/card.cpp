@@ -118,7 +118,7 @@ private:
     void fleetTold(const wire::GetPlayerShipListResult& fleet) { layer.flushShipListView(&fleet); }
 
     void fleetRefused(int code) {
-        if (code > 0) layer.flushShipListView(nullptr);
+        if (isRefusal(code)) layer.flushShipListView(nullptr);
     }
 
     void equipmentTold(const wire::GetHeroEquipResult& worn) { layer.flushCharacterModelView(worn, icon); }
@@ -158,7 +158,7 @@ private:
     }
 
     void refused(int code) {
-        if (code > 0) UIInform::openConfirmYes(layer, "TIP_SOCIAL_PLAYER_INFO_FAIL");
+        if (isRefusal(code)) UIInform::openConfirmYes(layer, "TIP_SOCIAL_PLAYER_INFO_FAIL");
     }
 };
 

@@ -60,14 +60,14 @@ private:
         constexpr int ASKED_BEFORE = 105;
         const char* usual =
             code == ASKED_BEFORE ? "TIP_SOCIAL_REQUEST_ADDFRIENDED" : "TIP_SOCIAL_ADD_FRIENDED_FAIL";
-        if (code > 0) UIInform::openConfirmYes(owner, handlers.refusal ? handlers.refusal : usual);
+        if (isRefusal(code)) UIInform::openConfirmYes(owner, handlers.refusal ? handlers.refusal : usual);
     }
 
     void invited() { UIInform::openViewAutoClose(owner, "TIP_GULID_INVINT_SUCCESS"); }
 
     void invitationRefused(int code) {
         constexpr int FOREIGNER = 11;
-        if (code > 0)
+        if (isRefusal(code))
             UIInform::openConfirmYes(owner, code == FOREIGNER ? OTHER_NATION : "TIP_GULID_INVINT_FAIL");
     }
 };

@@ -139,7 +139,7 @@ void FightEnding::settled(const wire::EndFailedFightByNTicketResult& result) {
 
 // The offer of a ransom is still there to be answered; a robber has nothing else to touch.
 void FightEnding::settlementRefused(int code) {
-    if (code > 0 && battle.type() == FightType::robbery) tellAndLeave(SERVER_FAILED);
+    if (isRefusal(code) && battle.type() == FightType::robbery) tellAndLeave(SERVER_FAILED);
 }
 
 void FightEnding::fightEnded(const wire::EndFightResult& result) {
@@ -224,7 +224,7 @@ void FightEnding::onHttpRequestCompleted(const HttpResponse& response) {
 }
 
 void FightEnding::logRefused(int code) {
-    if (code > 0) tellAndLeave("TIP_BATTLEUI_BATTLE_LOG_FAIL");
+    if (isRefusal(code)) tellAndLeave("TIP_BATTLEUI_BATTLE_LOG_FAIL");
 }
 
 void FightEnding::onWin() {

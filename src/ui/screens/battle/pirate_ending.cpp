@@ -64,7 +64,7 @@ void FightEnding::nextWave(const wire::EngageInFightResult& fight) {
 }
 
 void FightEnding::noNextWave(int code) {
-    if (code < 0) return;
+    if (isUnanswered(code)) return;
     tellAndLeave(code == NO_SHIP      ? "TIP_ACTIVITY_PIRATE_ATTACK_NOT_SHIP"
                  : code == NO_SAILORS ? "TIP_ACTIVITY_PIRATE_ATTACK_NOT_SAILOR"
                                       : "TIP_ACTIVITY_PIRATE_ATTACK_TIMEOVER");
@@ -90,7 +90,7 @@ void FightEnding::exploitsCounted(const wire::FinalMyExploitScoreResult& result)
 }
 
 void FightEnding::exploitsRefused(int code) {
-    if (code > 0) tellAndLeave("TIP_SERVER_DATA_FIAL");
+    if (isRefusal(code)) tellAndLeave("TIP_SERVER_DATA_FIAL");
 }
 
 void FightEnding::showDefence(const wire::GetPirateAttackInfoResult& info) {
@@ -98,7 +98,7 @@ void FightEnding::showDefence(const wire::GetPirateAttackInfoResult& info) {
 }
 
 void FightEnding::noDefence(int code) {
-    if (code < 0) return;
+    if (isUnanswered(code)) return;
     logLine("GetPirateAttackInfoResult Data fail !!!");
     leaveForCity();
 }
@@ -113,7 +113,7 @@ void FightEnding::showSiege(const wire::GetAttackPirateInfoResult& info) {
 
 // There is no event to go back to, so the player is taken to the city.
 void FightEnding::noSiege(int code) {
-    if (code < 0) return;
+    if (isUnanswered(code)) return;
     const Toast toast;
     UIInform::openViewAutoClose(screen, "TIP_ACTIVITY_NOT_STARTE", toast);
     screen.after("leave", toast.seconds, leaveForCity);

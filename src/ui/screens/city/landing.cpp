@@ -81,5 +81,5 @@ void UIMain::disguiseWorn() {
 
 // The guard still stands there: a touch brings his question back.
 void UIMain::landingRefused(int code) {
-    if (code > 0) UIInform::openViewAutoClose(*this, "TIP_CENTER_OPERATE_FAIL");
+    if (isRefusal(code)) UIInform::openViewAutoClose(*this, "TIP_CENTER_OPERATE_FAIL");
 }

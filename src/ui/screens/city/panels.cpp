@@ -31,7 +31,7 @@ void UIMain::warTold(const wire::GetCityPrepareStatusResult& war) {
 
 // A lost answer says nothing about the war.
 void UIMain::warRefused(int code) {
-    if (code > 0) warIsOver();
+    if (isRefusal(code)) warIsOver();
 }
 
 void UIMain::warIsOver() {

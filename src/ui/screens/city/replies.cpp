@@ -42,7 +42,7 @@ void UIMain::cityDataTold(const wire::GetCurrentCityDataResult& city) {
 
 void UIMain::cityDataRefused(int code) {
     UILoadingIndicator::removeSelf(*this);
-    if (code < 0) return;
+    if (isUnanswered(code)) return;
     UIInform::openConfirmYes(*this, "TIP_MAIN_GET_CITY_FAIL");
     protocol().getUserTasks(silently(this));
 }

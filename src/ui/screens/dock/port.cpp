@@ -88,7 +88,7 @@ void UIPort::fleetTold(const wire::GetVisitedCitiesResult& reply) {
 }
 
 void UIPort::fleetRefused(int code) {
-    if (code > 0) return button_callBack();
+    if (isRefusal(code)) return button_callBack();
     UILoadingIndicator::removeSelf(*this);
 }
 

@@ -74,7 +74,7 @@ void Purser::supplied(const wire::AddSupplyResult& reply) {
 void Purser::suppliesRefused(int code) {
     takeWaitingSailors();
     if (code == NOT_ENOUGH_COINS) return UIInform::openSilverNotEnoughYesOrNo("TIP_DOCK_AUTO_COIN_NOT");
-    if (code > 0) dock::showFallInfomation(screen, "TIP_WHARF_ADD_SUPPLY_FAIL");
+    if (isRefusal(code)) dock::showFallInfomation(screen, "TIP_WHARF_ADD_SUPPLY_FAIL");
 }
 
 void Purser::hired(const wire::GetCrewResult& reply) {

@@ -69,7 +69,7 @@ void BuyPage::takeProduces(const wire::GetCityProducesResult& city) {
 }
 
 void BuyPage::producesRefused(int code) {
-    if (code == TIMED_OUT || code == LINK_LOST) return UILoadingIndicator::removeSelf(screen);
+    if (isUnanswered(code)) return UILoadingIndicator::removeSelf(screen);
     askForList();
 }
 
@@ -85,7 +85,7 @@ void BuyPage::delayUpdateBuyView() {
 
 void BuyPage::listRefused(int code) {
     UILoadingIndicator::removeSelf(screen);
-    if (code > 0) UIInform::openConfirmYes(screen, "TIP_EXCREATE_BUY_LIST_FAIL");
+    if (isRefusal(code)) UIInform::openConfirmYes(screen, "TIP_EXCREATE_BUY_LIST_FAIL");
 }
 
 void BuyPage::cityBuyInfo() {

@@ -73,7 +73,7 @@ void WarePage::pricesArrived(const wire::GetPriceDataResult& prices) {
 }
 
 void WarePage::pricesRefused(int code) {
-    if (chosen && code > 0) UIInform::openConfirmYes(screen, "TIP_EXCREATE_GET_PRICE_FAIL");
+    if (chosen && isRefusal(code)) UIInform::openConfirmYes(screen, "TIP_EXCREATE_GET_PRICE_FAIL");
 }
 
 void WarePage::chooseMerchant(bool forBuying) {

@@ -75,7 +75,7 @@ void showCells(Widget& panel, const Widget& pattern, const std::vector<Cell>& ce
 // Tells its window that no answer will come, of which the task model says nothing.
 class LostAnswer : public UIBasicLayer {
     void onServerEvent(const Reply& reply) override {
-        if (reply.asker == this && reply.failed < 0) static_cast<IUIBase*>(parent())->CloseMe();
+        if (reply.asker == this && isUnanswered(reply.failed)) static_cast<IUIBase*>(parent())->CloseMe();
     }
 };
 

@@ -74,7 +74,7 @@ bool UISailManage::init() {
 // A lost link has its own dialog, which leads to the login.
 void UISailManage::departureFailed(int code) {
     UILoadingIndicator::removeSelf(*this);
-    if (code > 0) UIInform::openConfirmYes(*this, "TIP_LEAVE_CITY_FAIL", [this] { GoBackCity(); });
+    if (isRefusal(code)) UIInform::openConfirmYes(*this, "TIP_LEAVE_CITY_FAIL", [this] { GoBackCity(); });
 }
 
 void UISailManage::leftCity(const wire::LeaveCityResult& departure) {

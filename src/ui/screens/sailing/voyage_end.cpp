@@ -39,7 +39,7 @@ void VoyageEnd::landAnywhere() {
 }
 
 void VoyageEnd::arrivalRefused(int code) {
-    if (code > 0) UIInform::openConfirmYes(sea, "TIP_VIST_CITY_FAIL");
+    if (isRefusal(code)) UIInform::openConfirmYes(sea, "TIP_VIST_CITY_FAIL");
     sea.seaEventEnd();
     m_tripEnding = false;
 }

@@ -208,5 +208,5 @@ void UICenterItem::expanded(const wire::ExpandPackageSizeResult& reply) {
 }
 
 void UICenterItem::expansionRefused(int code) {
-    if (code > 0) UIInform::openSilverNotEnoughYesOrNo("TIP_COIN_NOT");
+    if (isRefusal(code)) UIInform::openSilverNotEnoughYesOrNo("TIP_COIN_NOT");
 }

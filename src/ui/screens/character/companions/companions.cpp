@@ -115,7 +115,7 @@ private:
         const auto leaveIfEmpty = [this] {
             if (!m_pCompaniesResult) leave();
         };
-        if (code < 0) return leaveIfEmpty();
+        if (isUnanswered(code)) return leaveIfEmpty();
         UIInform::openConfirmYes(*this, "TIP_CENTER_OPERATE_FAIL", leaveIfEmpty);
     }
 

@@ -121,5 +121,5 @@ void EquipPanel::saveRefused(int code) {
     m_shown = m_confirmed;
     closeView(EQUIP_CHANGE_VIEW);
     flushEquipButton();
-    if (code > 0) UIInform::openConfirmYes(*this, "TIP_CENTER_ROLL_EQUIP_SAVE_FAIL");
+    if (isRefusal(code)) UIInform::openConfirmYes(*this, "TIP_CENTER_ROLL_EQUIP_SAVE_FAIL");
 }

@@ -121,7 +121,7 @@ void Role::openCenterRole() {
 }
 
 void Role::infoRefused(int code) {
-    if (code < 0) return;
+    if (isUnanswered(code)) return;
     UIManager::ShowTipsOneBtn("TIP_CENTER_GET_ROLE_FAIL", [page = WeakPtr(this)] {
         if (page && page->m_attempts < MOST_ATTEMPTS) page->openCenterRole();
     });

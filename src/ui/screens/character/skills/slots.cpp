@@ -42,7 +42,7 @@ void SkillSlots::ask() {
 }
 
 void SkillSlots::slotsRefused(int code) {
-    if (code < 0) return;
+    if (isUnanswered(code)) return;
     if (m_attempts++ >= MOST_ATTEMPTS) return UIInform::openConfirmYes(screen, "TIP_CENTER_FLUSH_SKILL_FAIL");
     protocol().getSelectedPositiveSkills(&screen);
 }
@@ -149,7 +149,7 @@ void SkillSlots::slotChanged() {
 
 void SkillSlots::changeRefused(int code) {
     constexpr int FIRST_ABOUT_REMOVING = 11;
-    if (code == TIMED_OUT || code == LINK_LOST) return;
+    if (isUnanswered(code)) return;
     UIInform::openConfirmYes(screen,
         code >= FIRST_ABOUT_REMOVING ? "TIP_CENTER_SKILL_REMOVE_FAIL" : "TIP_CENTER_SKILL_SETING_FAIL");
 }

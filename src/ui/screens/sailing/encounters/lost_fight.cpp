@@ -48,7 +48,7 @@ void LostFight::send(bool pays) {
 }
 
 void LostFight::refused(int code) {
-    code > 0 ? UIInform::openConfirmYes(hud, "TIP_SERVER_DATA_FIAL", [this] { offer(); }) : offer();
+    isRefusal(code) ? UIInform::openConfirmYes(hud, "TIP_SERVER_DATA_FIAL", [this] { offer(); }) : offer();
 }
 
 void LostFight::settled(const wire::EndFailedFightByNTicketResult& result) {

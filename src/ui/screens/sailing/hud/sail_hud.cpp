@@ -112,7 +112,7 @@ void UISailHUD::sailOn() {
 }
 
 void UISailHUD::sailOnAfterRefusal(int code, const char* notice) {
-    if (code <= 0) return sailOn();
+    if (!isRefusal(code)) return sailOn();
     UIInform::openConfirmYes(*this, notice, [this] { sailOn(); });
 }
 

@@ -87,7 +87,7 @@ private:
 
     void notTold(int code) {
         m_buttonsEnabled = true;
-        if (code > 0) UIInform::openViewAutoClose(*this, "TIP_SERVER_DATA_FIAL");
+        if (isRefusal(code)) UIInform::openViewAutoClose(*this, "TIP_SERVER_DATA_FIAL");
     }
 
     void openBoss(const wire::GetAttackPirateBossInfoResult& boss) {

@@ -81,7 +81,7 @@ void Cabins::takeCabins(const wire::GetShipCompanionsResult& reply) {
 
 // Without a map there is no back button either.
 void Cabins::cabinsRefused(int code) {
-    if (code > 0) UIInform::openViewAutoClose(map() ? *this : *parent(), FAILED);
+    if (isRefusal(code)) UIInform::openViewAutoClose(map() ? *this : *parent(), FAILED);
     if (!map()) remove();
 }
 
@@ -157,7 +157,7 @@ void Cabins::unlocked(const wire::UnlockShipCabinResult& reply) {
 void Cabins::notUnlocked(int code) {
     ui::hideCoinAndGold(UICommon::openCommonView(*this, false));
     if (code == NOT_ENOUGH_SILVER) return UIInform::openSilverNotEnoughYesOrNo("TIP_COIN_NOT");
-    if (code > 0) UIInform::openViewAutoClose(*this, FAILED);
+    if (isRefusal(code)) UIInform::openViewAutoClose(*this, FAILED);
 }
 
 void Cabins::askForOfficers() {

@@ -289,6 +289,6 @@ void UIShipyardFleet::saved(const wire::FleetFormationResult&, const wire::Fleet
 }
 
 void UIShipyardFleet::notSaved(int code) {
-    if (code > 0) UIInform::openConfirmYes(yard(), "TIP_DOCK_FLEET_SEND_FAIL");
+    if (isRefusal(code)) UIInform::openConfirmYes(yard(), "TIP_DOCK_FLEET_SEND_FAIL");
     m_unsaved.answered(false);
 }

@@ -91,7 +91,7 @@ void UIShipyardEquip::callOffOpening() {
 
 void UIShipyardEquip::shipRefused(int code) {
     callOffOpening();
-    if (code > 0) UIInform::openConfirmYes(*this, "TIP_DOCK_GET_EQUIP_SHIP_LIST_FAIL");
+    if (isRefusal(code)) UIInform::openConfirmYes(*this, "TIP_DOCK_GET_EQUIP_SHIP_LIST_FAIL");
 }
 
 void UIShipyardEquip::setShipEquipView() {
@@ -238,7 +238,7 @@ void UIShipyardEquip::reflushShipInfo() {
 }
 
 void UIShipyardEquip::notSaved(int code) {
-    if (code > 0) UIInform::openConfirmYes(yard(), "TIP_DOCK_EQUIP_FAIL");
+    if (isRefusal(code)) UIInform::openConfirmYes(yard(), "TIP_DOCK_EQUIP_FAIL");
     m_unsaved.answered(false);
 }
 

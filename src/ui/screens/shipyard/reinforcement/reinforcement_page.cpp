@@ -117,7 +117,7 @@ void ReinforcementPage::equipmentReinforced(const wire::ReinforceEquipResult& re
 
 void ReinforcementPage::equipmentRefused(int code) {
     constexpr int SILENT = 100;
-    if (code < 0 || code == SILENT) return;
+    if (isUnanswered(code) || code == SILENT) return;
     const bool isLacking = code == 10 || code == 11;
     UIInform::openConfirmYes(
         screen, isLacking ? "TIP_DOCK_REINFORCE_EQUIP_LOSE" : "TIP_DOCK_REINFORCE_EQUIP_FAIL");
