@@ -10,7 +10,7 @@ bool NRSceneLoader::changeToSceneByTag(SCENE_TAG tag) {
         logOnce("there is no place %d", int(tag));
         return false;
     }
-    const auto scene = make<Scene>(Scene::Physics::with);
+    const auto scene = make<Scene>();
     scene->add(doors::sceneLoading(tag), LOADING_Z);
     AppHelper::ReplaceWithScene(scene);
     return true;

@@ -13,7 +13,6 @@
 #include "engine/files/settings.h"
 #include "engine/graphics/display.h"
 #include "engine/input/input.h"
-#include "engine/physics/physics.h"
 #include "engine/scene/draw_order.h"
 #include "engine/scene/scene.h"
 
@@ -77,7 +76,6 @@ void App::step(double seconds) {
     if (!state->paused) actionRunner().step(seconds);
     if (!state->paused) scheduler().runTimers(seconds);
     if (!state->paused) scheduler().runUpdates(seconds);
-    if (!state->paused && scene() && scene()->physics()) scene()->physics()->step();
     if (state->nextScene) replaceScene();
     present();
 

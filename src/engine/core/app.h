@@ -1,5 +1,5 @@
-// The program's frame: input, actions, timers, per-frame callbacks, physics, a scene change, drawing, and
-// last the end of the nodes that nothing holds. One instance. Main thread only, except post().
+// The program's frame: input, actions, timers, per-frame callbacks, a scene change, drawing, and last
+// the end of the nodes that nothing holds. One instance. Main thread only, except post().
 #pragma once
 #include <functional>
 #include <string>

@@ -3,14 +3,12 @@
 #include <algorithm>
 
 #include "engine/graphics/canvas.h"
-#include "engine/physics/physics.h"
 #include "engine/scene/camera.h"
 
-Scene::Scene(Physics physics) : firstCamera(Camera::standard()) {
+Scene::Scene() : firstCamera(Camera::standard()) {
     setSize(DESIGN_SIZE);
     setAnchor({0.5f, 0.5f});
     useAnchor(false);
-    if (physics == Physics::with) world = std::make_unique<PhysicsWorld>(*this);
 }
 
 Scene::~Scene() = default;
@@ -26,10 +24,6 @@ Camera* Scene::defaultCamera() const {
     return firstCamera;
 }
 
-PhysicsWorld* Scene::physics() const {
-    return world.get();
-}
-
 void Scene::onEnter() {
     firstCamera->enter();
     Node::onEnter();
@@ -39,10 +33,6 @@ void Scene::onExit() {
     Node::onExit();
     firstCamera->leave();
     firstCamera->cleanUp();
-}
-
-void Scene::draw(Canvas& canvas) const {
-    if (world) world->drawOutlines(canvas);
 }
 
 Layer::Layer() {

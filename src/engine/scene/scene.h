@@ -5,26 +5,20 @@
 #include "engine/scene/node.h"
 
 class Camera;
-class PhysicsWorld;
 
 class Scene : public Node {
 public:
-    enum class Physics { without, with };
-
-    explicit Scene(Physics physics = Physics::without);
+    Scene();
     ~Scene() override;
 
     std::vector<Camera*> cameras() const;  // by depth; the default one is first among its equals
     Camera* defaultCamera() const;
-    PhysicsWorld* physics() const;  // null without
 
     void onEnter() override;
     void onExit() override;
-    void draw(Canvas& canvas) const override;
 
 private:
     RefPtr<Camera> firstCamera;  // no child, so that emptying the scene leaves it
-    std::unique_ptr<PhysicsWorld> world;
 };
 
 // As large as the window, and placed by its lower left corner.

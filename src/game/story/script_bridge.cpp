@@ -70,7 +70,7 @@ Result LuaCallNative(const Result& command, int number, const Result& text, int 
     return NOTHING;
 }
 
-LuaSailScene::LuaSailScene() : Scene(Physics::with) {
+LuaSailScene::LuaSailScene() {
     after("set-up", 0, [this] { initStaticData(); });
 }
 

@@ -16,7 +16,7 @@ constexpr int TASK_NOT_BEGUN = 0, LAST_GUIDED_TASK_STATUS = 2;
 void putToSea(Point position) {
     const RefPtr<Node> sea = doors::seaLayer(position);
     if (!sea) return;
-    const auto scene = make<Scene>(Scene::Physics::with);
+    const auto scene = make<Scene>();
     scene->add(sea, SEA_Z, layerTag(SCENE_TAG::sea));
     AppHelper::ReplaceWithScene(scene);
 }

@@ -55,7 +55,6 @@ TEST(PreloadLists, RepeatsCount) {
 TEST_F(LoadingTest, ThePlaceComesAfterTheLastStepOfItsList) {
     EXPECT_EQ(load(SCENE_TAG::tileMap), 1 + (1 + 14) * 2);
     EXPECT_EQ(scene().child(layerTag(SCENE_TAG::tileMap))->name(), "UITileMap");
-    EXPECT_TRUE(scene().physics());
 
     EXPECT_FALSE(NRSceneLoader::changeToSceneByTag(NOWHERE));
     hang(doors::placeExists, [](SCENE_TAG) { return true; });  // but its screen cannot be made

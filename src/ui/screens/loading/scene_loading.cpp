@@ -159,7 +159,7 @@ void UISceneLoading::StepLoadImages() {
 void UISceneLoading::GoNextScene() {
     logLine("preload go to scene:%d", int(m_sceneTag));
     removeAll();
-    const auto scene = make<Scene>(Scene::Physics::with);
+    const auto scene = make<Scene>();
     if (const RefPtr<Node> screen = Place::create(m_sceneTag))
         scene->add(screen, PLACE_Z, layerTag(m_sceneTag));
     else

@@ -31,7 +31,7 @@ constexpr int PROXIMITY_MILLISECONDS = 50;
 void sailToCity(int toCityId) {
     const RefPtr<UISailManage> sea = UISailManage::create();
     sea->setAutoSailRoad(SailRoad::getSailRoad(hero().lastCityId, toCityId));
-    const auto scene = make<Scene>(Scene::Physics::with);
+    const auto scene = make<Scene>();
     scene->add(sea, 1, layerTag(SCENE_TAG::sea));
     AppHelper::ReplaceWithScene(scene);
 }
