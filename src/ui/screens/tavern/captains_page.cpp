@@ -181,7 +181,7 @@ void CaptainsPage::addMyCaptains(const wire::GetCaptainResult& reply) {
 }
 
 void CaptainsPage::hiringRefused(int code) {
-    if (code > 0 && code != SILVER_IS_SHORT) audio().vplayButtonEffect(Sound::click);
+    if (isRefusal(code) && code != SILVER_IS_SHORT) audio().vplayButtonEffect(Sound::click);
     tellRefusal(code, "TIP_PUP_BUY_CAPATAIN_FAIL", SILVER_IS_SHORT);
 }
 

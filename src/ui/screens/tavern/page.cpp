@@ -36,7 +36,7 @@ void Page::tell(const char* key) {
 }
 
 void Page::tellRefusal(int code, const char* key, int silentCode) {
-    if (code > 0 && code != silentCode) tell(key);
+    if (isRefusal(code) && code != silentCode) tell(key);
 }
 
 void Page::askForGold(const char* title, const char* text, int64_t cost, std::function<void()> yes) {

@@ -135,7 +135,7 @@ void TaskActions::handled(const wire::HandleTaskResult& reply) {
 
 void TaskActions::refused(int code) {
     ui::setTouchable(screen.getViewRoot(QUESTION), "button_s_no", true);
-    if (code <= 0 || code == ALL_DELIVERED || code == SOME_DELIVERED) return;
+    if (!isRefusal(code) || code == ALL_DELIVERED || code == SOME_DELIVERED) return;
     UIInform::openConfirmYes(
         screen, code == BAG_IS_FULL ? "TIP_EXCREATE_BAG_FULL" : "TIP_CENTER_OPERATE_FAIL");
 }

@@ -93,7 +93,7 @@ void UITavern::initResult(const wire::GetBarInfoResult& info) {
 void UITavern::barInfoRefused(int code) {
     constexpr double LONGEST_PAUSE = 60;
     openTopLayer();
-    if (code == TIMED_OUT || code == LINK_LOST) return;  // the way on is a new login
+    if (isUnanswered(code)) return;  // the way on is a new login
     after("ask again", retrySeconds, [this] { protocol().getBarInfo(0, this); });
     retrySeconds = std::min(2 * retrySeconds, LONGEST_PAUSE);
 }
