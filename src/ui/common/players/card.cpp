@@ -107,7 +107,6 @@ private:
         pressed ? pressed(press) : ui::askAboutPlayer(*layer.parent(), press);
     }
 
-
     void FlushPlayerTtitle() {
         const int titleId = UnionData::getInstance().otherPlayerCurTitleId;
         if (titleId < 1) return ui::setDict(view, "label_titlename", "IDS_TITLE_NO");

@@ -12,8 +12,7 @@ namespace {
 
 constexpr std::pair<const char*, int> LEGENDS[] = {
     {"image_goldcoin_1", legendTag(Legend::coins)},
-    {"image_silver", legendTag(Legend::coins, BubbleSide::left)},
-    {"image_weight", legendTag(Legend::weight)},
+    {"image_silver", legendTag(Legend::coins, BubbleSide::left)}, {"image_weight", legendTag(Legend::weight)},
     {"image_ship_weight", 0},  // the fleet's or the bag's: the file has its tag
 };
 
