@@ -1,0 +1,71 @@
+#include "ui/screens/tutorial/progress.h"
+
+#include "app/util/data_utils.h"
+#include "data/models/hero.h"
+#include "ui/framework/numbers.h"
+
+namespace tutorial {
+
+namespace {
+
+constexpr const char* STAGE_KEY = "STAGELEVEL";
+
+constexpr std::pair<const char*, int64_t Amounts::*> SAVED_AMOUNTS[] = {{"LUAEXPNUM", &Amounts::exp},
+    {"LUAREPNUM", &Amounts::fame}, {"LUASILVERNUM", &Amounts::silver}, {"LUAGOLDNUM", &Amounts::gold}};
+
+}  // namespace
+
+Stage stage() {
+    return Stage(DataUtils::GetIntForKey(STAGE_KEY, 0, Scope::player));
+}
+
+void setStage(Stage reached) {
+    DataUtils::SetIntForKey(STAGE_KEY, int(reached), Scope::player);
+}
+
+Mark mark() {
+    return Mark(hero().m_istage);
+}
+
+void setMark(Mark reached) {
+    hero().m_istage = int(reached);
+}
+
+Amounts amounts() {
+    return {hero().exp, hero().fame, hero().tutorialSilver, hero().tutorialGold};
+}
+
+void setAmounts(const Amounts& now) {
+    hero().exp = now.exp;
+    hero().fame = now.fame;
+    hero().tutorialSilver = now.silver;
+    hero().tutorialGold = now.gold;
+}
+
+void earn(const Amounts& gain) {
+    const Amounts had = amounts();
+    setAmounts({had.exp + gain.exp, had.fame + gain.fame, had.silver + gain.silver, had.gold + gain.gold});
+}
+
+void spend(int64_t silver) {
+    earn({.silver = -silver});
+}
+
+Amounts savedAmounts() {
+    Amounts saved;
+    for (const auto& [key, amount] : SAVED_AMOUNTS)
+        saved.*amount = DataUtils::GetIntForKey(key, 0, Scope::player);
+    return saved;
+}
+
+void saveUserData(const Amounts& now) {
+    for (const auto& [key, amount] : SAVED_AMOUNTS)
+        DataUtils::SetIntForKey(key, int(now.*amount), Scope::player);
+}
+
+void showPurse(Widget* view) {
+    ui::setMoney(view, "label_silver_num", hero().tutorialSilver);
+    ui::setMoney(view, "label_gold_num", hero().tutorialGold);
+}
+
+}  // namespace tutorial

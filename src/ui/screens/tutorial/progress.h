@@ -1,0 +1,52 @@
+// How far a newcomer has come, and the make-believe money that the guided screens show and spend.
+#pragma once
+#include <cstdint>
+
+class Widget;
+
+namespace tutorial {
+
+// Kept on the device for each player, so it outlives a restart.
+enum class Stage {
+    notBegun,
+    storyTold,
+    shipyardRewarded,
+    tavernRewarded,
+    marketRewarded,
+    landed,
+    voyageRewarded,
+    palaceRewarded,
+    saleRewarded,
+    finished,
+};
+
+Stage stage();
+void setStage(Stage reached);
+
+// The lesson that has just ended. The guided city goes on from there; a login forgets it.
+enum class Mark { none = -1, start, shipyard, tavern, purchaseOrVoyage, palace, sale };
+
+Mark mark();
+void setMark(Mark reached);
+
+// What the server is told (protocol().setMainTaskStatus).
+inline constexpr int SHIP_NAMED = 1, FIRST_TRIP_LANDED = 2, SKILLS_SHOWN = 9;
+
+// The purse is hero().tutorialSilver and tutorialGold; experience and fame are the hero's own.
+struct Amounts {
+    int64_t exp = 0, fame = 0, silver = 0, gold = 0;
+
+    bool operator==(const Amounts&) const = default;
+};
+
+Amounts amounts();
+void setAmounts(const Amounts& now);
+void earn(const Amounts& gain);
+void spend(int64_t silver);  // nothing checks that it suffices
+
+Amounts savedAmounts();  // on the device, at the last milestone
+void saveUserData(const Amounts& now);
+
+void showPurse(Widget* view);  // in its "label_silver_num" and "label_gold_num"
+
+}  // namespace tutorial
