@@ -138,7 +138,6 @@ struct Entry : Pen {
 
     // What is bought makes a row of its own.
     void changeBag(int64_t amount, int64_t price) {
-        constexpr int FIRST_BOUGHT_ID = 5000, AS_NEW = 100;
         const auto kind = ThingKind(getInt(request, "itemType"));
         if (kind < ThingKind::shipEquipment || kind > ThingKind::drawing) return;
         const std::string pocket = std::to_string(int(kind));
@@ -149,13 +148,32 @@ struct Entry : Pen {
             if (getInt(*row, "amount") == 0) rows.Erase(row);
             return;
         }
-        if (amount < 1) return;
+        putIntoBag(kind, getInt(request, "itemId"), amount, price);
+    }
+
+    void putIntoBag(ThingKind kind, int itemId, int64_t amount, int64_t price) {
+        constexpr int FIRST_BOUGHT_ID = 5000, AS_NEW = 100;
+        if (amount < 1 || kind < ThingKind::shipEquipment || kind > ThingKind::drawing) return;
+        const std::string pocket = std::to_string(int(kind));
         add(memory, "purchases", 1);
         const int uniqueId = FIRST_BOUGHT_ID + getInt(memory, "purchases");
         Value& row = append(at(memory, "bag"), pocket.c_str());
-        set(row, {{kind == ThingKind::drawing ? "iid" : "equipmentId", getInt(request, "itemId")},
-                     {"uniqueId", uniqueId}, {"amount", amount}, {"refPrice", price}});
+        set(row, {{kind == ThingKind::drawing ? "iid" : "equipmentId", itemId}, {"uniqueId", uniqueId},
+                     {"amount", amount}, {"refPrice", price}});
         if (kind != ThingKind::drawing) set(row, {{"durable", AS_NEW}, {"maxDurable", AS_NEW}});
+    }
+
+    // The offer's row tells what is paid, and from which purse.
+    void buyInStore() {
+        const Value offer(
+            rowWith(getArray(memory, "storeOffers"), "id", getInt(request, "uniqueId")), allocator);
+        const int64_t packs = getInt64(request, "count"), amount = packs * getInt64(offer, "count");
+        const std::string shelf(json::getText(offer, "shelf")), purse(json::getText(offer, "purse"));
+        const int unit = shelf == "silver" || shelf == "fixed" ? 100 : 1;
+        add(memory, purse.empty() ? "golds" : purse.c_str(), -getInt64(offer, "price") * packs / unit);
+        set(memory, {{"storeItem", getInt(offer, "item")}});
+        if (shelf == "silver") add(memory, "coins", amount);
+        putIntoBag(ThingKind(getInt(offer, "kind")), getInt(offer, "item"), amount, 0);
     }
 
     // Nobody ever fills it.
@@ -495,6 +513,8 @@ Rows Ledger::Table::from(const std::string& file) {
 void Ledger::enter(std::string_view asked, const Value& request, json::Document& memory) {
     static const std::map<std::string_view, void (Entry::*)()> HANDLERS = {
         {"BuyItem", &Entry::buy},
+        {"BuyNTicketMarketItem", &Entry::buyInStore},
+        {"BuyNTicketMarketActivities", &Entry::buyInStore},
         {"SellItem", &Entry::sell},
         {"DestoryItems", &Entry::discard},
         {"TrainSkillProficiency", &Entry::train},

@@ -11,7 +11,7 @@
 
 namespace {
 
-constexpr int VILLAGE_TYPE = 5, WITH_PALACE = 1;
+constexpr int WITH_PALACE = 1;
 constexpr int BACKGROUND_FESTIVAL = 4, DECORATION_FESTIVAL = 6;  // rows of SDFestivalSwitch
 
 bool isOpen(int festival) {
@@ -93,10 +93,6 @@ std::string getCityItemName(std::span<const int> goodsIds) {
 
 int holderOfCity(int cityId, int namedNation) {
     return namedNation ? namedNation : tables().m_cities[cityId].nation;
-}
-
-bool isVillage(int cityId) {
-    return tables().m_cities[cityId].type == VILLAGE_TYPE;
 }
 
 bool hasPalace(int cityId) {

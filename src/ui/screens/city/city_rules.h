@@ -7,6 +7,8 @@
 #include <span>
 #include <string>
 
+#include "data/legacy/city_kinds.h"
+
 inline constexpr const char* CITY_SCENE_FILE = "navrelUI_city.csb";
 inline constexpr const char* TASK_DOT = "image_unread_4";  // on the quest book
 inline constexpr const char* NEW_FEATURES_ENTRY = "image_newfeatures_bg";
@@ -59,7 +61,6 @@ std::string getCityItemName(std::span<const int> goodsIds);
 // The nation that the server names for a city; where it names none, that of the table.
 int holderOfCity(int cityId, int namedNation);
 
-bool isVillage(int cityId);
 bool hasPalace(int cityId);                     // other cities have a hall
 bool GetCurCityNeedActivityButton(int cityId);  // the festival decorates it
 bool GetCurCityNeedActivityBg(int backgroundId);

@@ -4,19 +4,16 @@
 #include <utility>
 
 #include "app/doors/store.h"
-#include "data/legacy/thing_names.h"
-#include "data/legacy/world_records.h"
 #include "data/models/account.h"
-#include "data/models/activity_event.h"
 #include "data/models/city.h"
 #include "data/models/hero.h"
 #include "data/offer_price.h"
 #include "data/static/catalogue/scene_files.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
-#include "net/requests/senders.h"
 #include "ui/common/cities/city_list.h"
 #include "ui/common/common.h"
+#include "ui/common/escort_rules.h"
 #include "ui/common/trip_home.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/numbers.h"
@@ -29,15 +26,9 @@ using enum StoreService;
 
 constexpr const char* VIEW = CSB_DOCK[6];
 constexpr int ESCORT_MARKET = 2;
-constexpr int VILLAGE = 5;  // a type of city
 
 double priceOf(const wire::NTicketMarketItemDefine& offer) {
     return GetPriceNum(offer) / 100.0;  // it counts in hundredths
-}
-
-bool isRacing() {
-    const ActivityEventData& race = ActivityEventData::getInstance();
-    return race.GetIsHavingEvent(ActivityEventData::SAIL_RACE) && race.isInEvent && race.racingLeftTime != 0;
 }
 
 }  // namespace
@@ -72,9 +63,7 @@ const wire::NTicketMarketItemDefine* Escorts::offerOf(StoreService escort) const
 
 void Escorts::askAboutTheRace() {
     awaitsRaceStatus = true;
-    NRMsgFunc1::SendGetEventStatus(true);
-    NRMsgFunc1::SendGetRacingEventDetails(true);
-    NRMsgFunc1::SendGetRacingStatus(true);
+    ::askAboutTheRace();
 }
 
 void Escorts::JudgeIsRacingBeforeEscort() {
@@ -103,11 +92,9 @@ void Escorts::showOffer(StoreService escort, const char* panel, const char* pict
 
 void Escorts::escortTimeFresh(int64_t secondsLeft) {
     m_escortCooling = secondsLeft > 0;
-    auto* button = ui::find<Button>(screen.getViewRoot(VIEW), "image_escort/button_buy_price");
-    if (!button) return;
-    button->setTitle(m_escortCooling ? ui::clockText(secondsLeft % ui::DAY) : "");
+    Widget* button = ui::find(screen.getViewRoot(VIEW), "image_escort/button_buy_price");
+    ui::showEscortCooling(button, secondsLeft);
     ui::setBright(button, "", !m_escortCooling);
-    ui::show(button, {"label_n_num", "image_n"}, !m_escortCooling);
 }
 
 void Escorts::choose(const Widget& button) {
@@ -117,11 +104,8 @@ void Escorts::choose(const Widget& button) {
 }
 
 void Escorts::choosePrimaryEscort() {
-    const auto refuse = [this](const char* key) { UIInform::openViewAutoClose(screen, key); };
-    if (hero().bornCityId == hero().lastCityId) return refuse("TIP_ESCORT_HAVE_BEEN_INCITY");
-    if (m_escortCooling) return refuse("TIP_PRIMARY_ESCORT_IS_COOLING");
-    if (getCityInfoByID(hero().lastCityId).type == VILLAGE)
-        return refuse("TIP_VILLAGE_PRIMARY_ESCORT_CANNOT_USE");
+    if (const char* objection = objectionToEscortHome(primaryEscort, m_escortCooling))
+        return UIInform::openViewAutoClose(screen, objection);
     const wire::NTicketMarketItemDefine* offer = offerOf(primaryEscort);
     if (m_escortItems->coins < priceOf(*offer)) return UIInform::openSilverNotEnoughYesOrNo();
     UICommon::openCommonView(screen).showYourCost(offer, [this, offerId = offer->uniqueId] {

@@ -36,7 +36,9 @@ void sailToCity(int toCityId) {
     AppHelper::ReplaceWithScene(scene);
 }
 
+// An encounter that waits for the player's answer goes on holding the sea.
 void resumeSailing(UISailManage& sea) {
+    if (sea.hud() && sea.hud()->m_isBusy) return;
     sea.seaEventEnd();
     if (sea.ship()) sea.ship()->stopShip(false);
 }

@@ -2,11 +2,10 @@
 
 #include <array>
 
-#include "data/static/catalogue/pictures.h"
 #include "engine/core/random.h"
 #include "engine/graphics/animation.h"
-#include "engine/graphics/sheets.h"
 #include "engine/graphics/sprite.h"
+#include "ui/common/blink_star.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/views.h"
@@ -37,16 +36,9 @@ Decoration decorationOf(int favour) {
     return {favour >= FRIENDLY_FAVOUR ? 4 : 0};
 }
 
-Animation blinking() {
-    constexpr int FRAMES = 24;
-    for (const char* sheet : {SHEET_UI_COMMON_0, SHEET_UI_COMMON_1, "eff_plist/fx_blinkstar.plist"})
-        sheets().add(sheet);
-    return Animation(sheets().numberedFrames("blinkstar/eff_blinkstar_", FRAMES), 1.0 / FRAMES).restoring();
-}
-
 void createStarForBargirlFavor(Node& holder, int count) {
     if (count == 0) return;
-    const Animation blink = blinking();
+    const Animation blink = blinkStar().restoring();
     for (const Star& star : std::span(STARS).first(count)) {
         const auto sprite = make<Sprite>(blink.frameAt(0));
         sprite->setScale(star.scale);

@@ -1,0 +1,206 @@
+#include "ui/screens/store/purchases.h"
+
+#include <utility>
+
+#include "app/doors/main_city.h"
+#include "data/legacy/city_kinds.h"
+#include "data/legacy/shop_data.h"
+#include "data/models/account.h"
+#include "data/models/activity_event.h"
+#include "data/models/hero.h"
+#include "data/static/catalogue/scene_files.h"
+#include "net/proto/wire.h"
+#include "net/protocol.h"
+#include "ui/common/common.h"
+#include "ui/common/escort_rules.h"
+#include "ui/common/trip_home.h"
+#include "ui/framework/dialog.h"
+#include "ui/framework/layout.h"
+#include "ui/framework/numbers.h"
+#include "ui/framework/quantity_slider.h"
+#include "ui/screens/store/store.h"
+
+namespace {
+
+constexpr const char *PRICE_QUESTION = CSB_COMMON[2], *QUANTITY_DIALOG = CSB_COMMON[34];
+
+bool isPortUnfriendly() {
+    constexpr int HOSTILE_TO_ALL = 1;  // a type of force
+    return tables().m_forces[hero().curCityAreaId].type == HOSTILE_TO_ALL ||
+           AccountData::getInstance().curCityFriendValue < 0;
+}
+
+void changeCost(Widget* dialog, const StoreOffer& offer, int packs) {
+    ui::setCount(dialog, "label_dropitem_num", packs);
+    ui::setNumber(dialog, "label_cost_num", offer.cost(packs));
+    ui::placeBefore(dialog, "image_silver_1", "label_cost_num");
+}
+
+}  // namespace
+
+const ReplyTable<StorePurchases> StorePurchases::replies = {
+    onAny<wire::GetRacingStatusResult>(&StorePurchases::forgetEscort, &StorePurchases::forgetEscort),
+    on<wire::GetDropIncreaseRateInfoResult>(&StorePurchases::boostTold),
+    on<wire::BuyNTicketMarketItemResult>(&StorePurchases::bought, &StorePurchases::notBought),
+    on<wire::BuyNTicketMarketActivitiesResult>(
+        &StorePurchases::boughtForSailorCoins, &StorePurchases::notBoughtForSailorCoins),
+};
+
+const EventTable<StorePurchases> StorePurchases::events = {
+    {EVT_RACING_CHECK_ESCORT, &StorePurchases::JudgeIsRacingBeforeEscort},
+};
+
+StorePurchases::StorePurchases(UIStore& store) : ScreenPart(store), store(store) {
+    use(replies, events);
+}
+
+// The checks.
+
+void StorePurchases::begin(const StoreOffer& offer) {
+    m_awaitedEscort = m_awaitedBoost = std::nullopt;
+    if (offer.isEscort()) {
+        m_awaitedEscort = offer;
+        ActivityEventData& race = ActivityEventData::getInstance();
+        race.isOpenOnMain = race.isOpenOnSea = false;  // its status is not asked for to be shown
+        return askAboutTheRace();
+    }
+    const PurchaseLimits limits = store.stock().limitsOf(offer);
+    if (!isSoldSingly(offer) && limits.byBag < 1)
+        return UIInform::openConfirmYes(store, "TIP_NTICKETSHOP_BAG_FULL");
+    if (limits.byMoney < 1) return tellOfShortage(offer);
+    if (offer.isBoost()) {
+        m_awaitedBoost = offer;
+        return protocol().getDropIncreaseRateInfo(&store);
+    }
+    if (isSoldSingly(offer)) return showYoucost(offer);
+    const bool needsADock = offer.kind == ThingKind::ship && offer.list == StoreList::blackMarket;
+    if (!needsADock || IsCanBuyShip(offer)) initPropslider(offer);
+}
+
+void StorePurchases::tellOfShortage(const StoreOffer& offer) {
+    if (offer.list == StoreList::sailorHouse) return UIInform::openConfirmYes(store, "TIP_SAILOR_COIN_NOT");
+    if (offer.is(StoreService::primaryEscort)) return UIInform::openSilverNotEnoughYesOrNo();
+    UIInform::openGoldNotEnoughYesOrNo(store, offer.price / 100, [] { doors::store(StorePage::gold); });
+}
+
+void StorePurchases::JudgeIsRacingBeforeEscort() {
+    const std::optional<StoreOffer> escort = std::exchange(m_awaitedEscort, std::nullopt);
+    const StoreStock& stock = store.stock();
+    if (!escort || !stock.has(*escort)) return;
+    if (isRacing()) return UIInform::openViewAutoClose(store, "TIP_RACE_ESCORT_TOAST");
+    if (const char* objection = objectionToEscortHome(StoreService(escort->itemId), stock.escortCooling > 0))
+        return UIInform::openViewAutoClose(store, objection);
+    stock.limitsOf(*escort).byMoney < 1 ? tellOfShortage(*escort) : showYoucost(*escort);
+}
+
+// The event comes before the reply. Without it, the next one would answer somebody else's question.
+void StorePurchases::forgetEscort() {
+    m_awaitedEscort.reset();
+}
+
+void StorePurchases::boostTold(const wire::GetDropIncreaseRateInfoResult& reply) {
+    const std::optional<StoreOffer> boost = std::exchange(m_awaitedBoost, std::nullopt);
+    if (!boost || !store.stock().has(*boost)) return;
+    if (reply.remain_time <= 0) return showYoucost(*boost);
+    const auto running = RunningBoost(reply.service_type);
+    if (running == RunningBoost::low || running == RunningBoost::high) showYoucost(*boost, running);
+}
+
+// An unfriendly port is only a warning: the purchase goes on when it has been read.
+bool StorePurchases::IsCanBuyShip(const StoreOffer& ship) {
+    if (seaScreen()) return false;
+    if (isVillage(hero().lastCityId)) {
+        UIInform::openViewAutoClose(store, "TIP_NO_DOCK");
+        return false;
+    }
+    if (!isPortUnfriendly()) return true;
+    UIInform::openConfirmYes(store, "TIP_UNFRIENDLY_PORT", [this, ship] {
+        if (store.stock().has(ship)) initPropslider(ship);
+    });
+    return false;
+}
+
+// The dialogs.
+
+void StorePurchases::showYoucost(const StoreOffer& offer, RunningBoost running) {
+    m_inQuestion = offer;
+    UICommon& popUps = UICommon::openCommonView(store);
+    popUps.flushNConfirmView(questionAbout(offer, running), [this, offer] { order(offer, 1); });
+    ui::setIcon(popUps.getViewRoot(PRICE_QUESTION), "image_silver_1", currencyPictureOf(offer));
+}
+
+void StorePurchases::initPropslider(const StoreOffer& offer) {
+    const int most = std::max(store.stock().limitsOf(offer).most(), 1);
+    const auto [name, picture] = nameAndPictureOf(offer);
+    m_inQuestion = offer;
+    Widget* dialog = ui::openDialog(store, QUANTITY_DIALOG);
+    ui::setText(
+        dialog, "label_item_name", offer.count > 1 ? name + " x" + std::to_string(offer.count) : name);
+    ui::shrinkToWidth(dialog, "label_item_name");
+    ui::setIcon(dialog, "image_item", picture);
+    ui::setBgButtonFormIdAndType(dialog, "image_items_bg", offer.itemId, offer.kind);
+    ui::setIcon(dialog, "image_silver_1", currencyPictureOf(offer));
+
+    const auto slider = UINavrelSlider::create(dialog, most, [dialog, offer, most](int packs) {
+        ui::setTouchable(dialog, "slider_goods_num", most > 1);
+        changeCost(dialog, offer, packs);
+    });
+    slider->choose(1);
+    ui::onAnswer(dialog, "button_n_no");
+    ui::onAnswer(
+        dialog, "button_n_yes", [this, offer, slider] { order(offer, slider->getCurrentNumber()); },
+        Sound::coins);
+}
+
+void StorePurchases::stockChanged() {
+    if (!m_inQuestion || store.stock().has(*m_inQuestion)) return;
+    m_inQuestion.reset();
+    ui::closeDialog(ui::findDialog(store, QUANTITY_DIALOG));
+    if (UICommon* popUps = UICommon::of(store)) popUps->closeView(PRICE_QUESTION);
+}
+
+void StorePurchases::order(const StoreOffer& offer, int packs) {
+    m_inQuestion.reset();
+    m_ordered = offer;
+    if (offer.list == StoreList::sailorHouse)
+        protocol().buyNTicketMarketActivities(int(offer.list), offer.uniqueId, packs, &store);
+    else
+        protocol().buyNTicketMarketItem(int(offer.list), offer.uniqueId, packs, &store);
+}
+
+// The answers. The account has taken their totals by now.
+
+void StorePurchases::bought(const wire::BuyNTicketMarketItemResult& reply) {
+    store.updateCoinGold();
+    const StoreOffer sold = {.list = StoreList(reply.type), .itemId = reply.itemid};
+    if (sold.isEscort()) return store.escortDialog(StoreService(reply.itemid));
+    if (m_ordered && m_ordered->isBoost())
+        doors::updataDorpserviceTime(reply.drop_rate_increase_ramian_time, reply.drop_rate_increase_type);
+    deliver(reply.itemid, reply.count);
+}
+
+void StorePurchases::notBought(int code) {
+    constexpr int SERVICE_STILL_RUNS = 110;
+    if (code == SERVICE_STILL_RUNS)
+        return UIInform::openViewAutoClose(store, "TIP_NTICKETSHOP_SERVICE_NOT_END");
+    if (isRefusal(code)) store.updateCoinGold();
+}
+
+void StorePurchases::boughtForSailorCoins(const wire::BuyNTicketMarketActivitiesResult& reply) {
+    if (StoreList(reply.type) != StoreList::sailorHouse) return store.askForPage(silently(&store));
+    store.updateCoinGold();
+    deliver(reply.itemid, reply.count);
+}
+
+void StorePurchases::notBoughtForSailorCoins(int code) {
+    constexpr int TOO_FEW_COINS = 102, BAG_FULL = 104;
+    if (code == BAG_FULL) UIInform::openConfirmYes(store, "TIP_EXCREATE_BAG_FULL");
+    if (code == TOO_FEW_COINS) UIInform::openConfirmYes(store, "TIP_SAILOR_HOURE_SAILOR_COIN_SHORTAGE");
+}
+
+void StorePurchases::deliver(int itemId, int count) {
+    constexpr int DISGUISE = 62;  // the city's guard counts them
+    if (itemId == DISGUISE && count > 0) doors::flushSudanMaskNum(count);
+    UIInform::openViewAutoClose(store, "TIP_SAILOR_HOURE_BUG_ITME_SUCCESS");
+    store.askForPage(silently(&store));
+}

@@ -1,0 +1,45 @@
+// The part of the store between a buy button and the server's answer: the checks, the question or the choice
+// of a quantity, the request, and what follows a purchase. An offer is bought as its dialog showed it; when a
+// restock takes it away, the dialog goes too.
+#pragma once
+#include <optional>
+
+#include "ui/framework/replies.h"
+#include "ui/framework/screen.h"
+#include "ui/framework/tables.h"
+#include "ui/screens/store/offer_texts.h"
+
+class UIStore;
+
+class StorePurchases : public ScreenPart {
+public:
+    explicit StorePurchases(UIStore& store);
+
+    void begin(const StoreOffer& offer);
+    void stockChanged();
+
+private:
+    static const ReplyTable<StorePurchases> replies;
+    static const EventTable<StorePurchases> events;
+
+    UIStore& store;
+    std::optional<StoreOffer> m_awaitedEscort, m_awaitedBoost;  // the server is asked before the player is
+    std::optional<StoreOffer> m_inQuestion;
+    std::optional<StoreOffer> m_ordered;
+
+    void tellOfShortage(const StoreOffer& offer);
+    void JudgeIsRacingBeforeEscort();
+    void forgetEscort();
+    void boostTold(const wire::GetDropIncreaseRateInfoResult& reply);
+    bool IsCanBuyShip(const StoreOffer& ship);
+
+    void showYoucost(const StoreOffer& offer, RunningBoost running = RunningBoost::none);
+    void initPropslider(const StoreOffer& offer);
+    void order(const StoreOffer& offer, int packs);
+
+    void bought(const wire::BuyNTicketMarketItemResult& reply);
+    void notBought(int code);
+    void boughtForSailorCoins(const wire::BuyNTicketMarketActivitiesResult& reply);
+    void notBoughtForSailorCoins(int code);
+    void deliver(int itemId, int count);
+};
