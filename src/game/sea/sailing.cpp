@@ -9,6 +9,7 @@
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
 #include "game/sea/coordinates.h"
+#include "net/proto/wire.h"
 
 namespace {
 
@@ -67,6 +68,11 @@ request::Route ShipLog::makeShipRoutine(Point place, int64_t time) const {
 
 void ShipLog::cleanShipPostions(Point place, int64_t time) {
     entries = {{place, time}};
+}
+
+MapBlock MapBlock::of(const wire::SeaBlockInfo& block) {
+    const Point top = fromServer(block.x, block.y);
+    return {Rect(top.x, top.y - block.height, block.width, block.height)};
 }
 
 bool MapBlock::moveTo(Point ship) {

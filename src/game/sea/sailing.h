@@ -7,6 +7,7 @@
 
 #include "app/collision_maps.h"
 #include "engine/core/geometry.h"
+#include "net/proto/message.h"
 #include "net/requests/arguments.h"
 
 // The wall clock without the pauses, in milliseconds.
@@ -61,6 +62,8 @@ private:
 struct MapBlock {
     Rect area;
 
+    static MapBlock of(const wire::SeaBlockInfo& block);
+
     bool moveTo(Point ship);  // true when the ship has left it: it is then the ship's new block
 };
 
@@ -92,6 +95,8 @@ public:
     int cityAtRouteEnd(Point ship) const;
 
     void latch() { m_arrivalLatched = true; }
+
+    void unlatch() { m_arrivalLatched = false; }  // the same city can be reached again
 
 private:
     struct CityPortPos {

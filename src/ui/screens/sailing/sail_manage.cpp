@@ -8,7 +8,6 @@
 #include "app/scenes/scene_tags.h"
 #include "data/models/center_character.h"
 #include "data/models/hero.h"
-#include "engine/scene/camera.h"
 #include "game/sea/auto_trade.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
@@ -16,9 +15,10 @@
 #include "ui/framework/loading_indicator.h"
 #include "ui/framework/story_fades.h"
 #include "ui/screens/loading/places.h"
+#include "ui/screens/sailing/hud/main_view.h"
 #include "ui/screens/sailing/hud/sail_hud.h"
-#include "ui/screens/sailing/layers.h"
 #include "ui/screens/sailing/parts.h"
+#include "ui/screens/sailing/sea_scene.h"
 #include "ui/screens/sailing/ship/ship.h"
 #include "ui/screens/sailing/stop_state.h"
 
@@ -90,10 +90,7 @@ UISailManage::~UISailManage() = default;
 
 void UISailManage::onEnter() {
     UIBasicLayer::onEnter();
-    const RefPtr<Camera> camera = Camera::flat(DESIGN_SIZE.width, DESIGN_SIZE.height, -1024, 1024);
-    camera->setFlag(HUD_CAMERA);
-    camera->setDepth(HUD_CAMERA);
-    add(camera);
+    addHudCamera(*this);
     if (!m_parts) UILoadingIndicator::showSelf(*this, UILoadingIndicator::Kind::full);
 }
 
@@ -175,6 +172,7 @@ void UISailManage::showSeaEvent(const NRSeaEvent& event) {
 }
 
 void UISailManage::GetSeaPropInfo() {
+    using sea_view::SEA_PROPS;
     constexpr int CARRIED = 1;
     if (m_hud)
         protocol().queryItem(

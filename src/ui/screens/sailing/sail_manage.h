@@ -20,8 +20,6 @@ class UIShip;
 
 class UISailManage : public UIBasicLayer {
 public:
-    static constexpr std::array SEA_PROPS = {39, 60, 61, 63};  // the items that help at sea
-
     static RefPtr<UISailManage> create();  // leaves the hero's city
     // With `resume` it goes on with the voyage that is under way. Without a position, as (-1, -1), the ship
     // is where the server says.

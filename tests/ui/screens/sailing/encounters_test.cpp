@@ -109,7 +109,7 @@ const Chain CHAINS[] = {
         {OK}},
     {"discovery",
         [](Encounter& t) {
-            t.hud().findNewCity(3, *make<Widget>(), {});
+            t.hud().findNewCity(3, {});
             t.hud().menuCall_func(*t.hud().find<Widget>("button_findnew_city"));
         },
         refuse<wire::AddDiscoveredCityResult>, {"button_result_yes"}, {}},

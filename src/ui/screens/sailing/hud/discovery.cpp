@@ -1,20 +1,11 @@
 #include "ui/screens/sailing/hud/discovery.h"
 
-#include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
-#include "engine/actions/actions.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "ui/common/common.h"
-#include "ui/framework/thing_cells.h"
 #include "ui/screens/sailing/encounters/result_rows.h"
-#include "ui/screens/sailing/markers/city_markers.h"
-
-namespace {
-
-constexpr const char* CARD = CSB_SAILING[3];
-
-}  // namespace
+#include "ui/screens/sailing/hud/city_views.h"
 
 const ButtonTable<Discovery> Discovery::buttons = {
     {"button_findnew_city", &Discovery::confirm},
@@ -32,31 +23,12 @@ Discovery::Discovery(UISailHUD& hud) : HudPart(hud) {
 void Discovery::findNewCity(int cityId, Point onScreen) {
     m_foundCityId = cityId;
     hud.holdSea();
-    Widget* card = hud.openView(CARD);
-    if (!card) return confirm();
-    card->setOpacity(0);
-    card->run(act::fadeIn(1));
-    ui::run(card, "image_light", act::forever(act::rotateBy(360, 2)));
-    ui::setText(card, "button_findnew_city", "ok");
-    ui::setText(card, "label_cityname", tables().m_cities[cityId].name);
-    ui::setIcon(card, "button_cueta", cityIconPath(tables().m_cities[cityId]));
-    ui::setPosition(card, "button_cueta", onScreen);
-    ui::run(card, "button_cueta",
-        act::sequence(act::moveTo(DESIGN_SIZE.centre(), 1), act::call([this] { revealName(); })));
-}
-
-// From now on a tap anywhere confirms.
-void Discovery::revealName() {
-    Widget* card = hud.getViewRoot(CARD);
-    ui::run(card, "image_light", act::fadeIn(1));
-    ui::run(card, "image_cityname_bg", act::fadeIn(1));
-    ui::run(card, "label_content", act::sequence(act::wait(1), act::fadeIn(1)));
-    hud.listenTo(card);
+    if (!sea_view::openDiscovery(hud, cityId, onScreen)) confirm();
 }
 
 void Discovery::confirm() {
     protocol().addDiscoveredCity(m_foundCityId, &hud);
-    hud.closeView(CARD);
+    hud.closeView(sea_view::DISCOVERY);
 }
 
 void Discovery::refused() {

@@ -15,7 +15,6 @@ private:
 
     int m_foundCityId = 0;
 
-    void revealName();
     void confirm();
     void refused();
     void rewarded(const wire::AddDiscoveredCityResult& reward);

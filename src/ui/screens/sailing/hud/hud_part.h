@@ -1,13 +1,11 @@
 // One concern of the HUD, with the sea, the ship and the HUD's main view at hand.
 #pragma once
-#include "data/static/catalogue/scene_files.h"
 #include "ui/framework/replies.h"
 #include "ui/framework/widgets.h"
+#include "ui/screens/sailing/hud/main_view.h"
 #include "ui/screens/sailing/hud/sail_hud.h"
 #include "ui/screens/sailing/sail_manage.h"
 #include "ui/screens/sailing/ship/ship.h"
-
-inline constexpr const char* HUD_VIEW = CSB_SAILING[0];
 
 class HudPart : public ScreenPart {
 public:

@@ -14,11 +14,11 @@
 #include "net/requests/senders.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/thing_cells.h"
+#include "ui/screens/sailing/hud/city_views.h"
 
 namespace {
 
-constexpr const char* VIEW = CSB_SAILING[7];
-constexpr const char *FRIEND = "res/shipAttIcon/friend.png", *ENEMY = "res/shipAttIcon/enemy.png";
+constexpr const char* VIEW = sea_view::LANDING;
 
 void showAsWanted(Widget* dialog, bool isWanted) {
     ui::show(dialog, "Node_1", !isWanted);
@@ -61,12 +61,8 @@ void Landing::landCity(const wire::GetCityStatusResult& city) {
     AccountData::getInstance().curCityFriendValue = city.friendValue;
     hero().curCityAreaId = city.nation != 0 ? city.nation : row.nation;
 
-    Widget* dialog = hud.openView(VIEW);
-    ui::setTip(dialog, "label_price_num",
-        city.hasLicense ? "TIP_SAILING_HAVE_CITY_LICENSE" : "TIP_SAILING_NOT_CITY_LICENSE");
-    for (const char* name : {"label_goods_name", "label_goods_name_0"}) ui::setText(dialog, name, row.name);
-    for (const char* flag : {"image_flag", "image_flag_0"}) ui::setFlag(dialog, flag, hero().curCityAreaId);
-    ui::setIcon(dialog, "image_friend", city.friendValue >= 0 ? FRIEND : ENEMY);
+    Widget* dialog = sea_view::openLanding(
+        hud, {city.cityId, hero().curCityAreaId, city.hasLicense != 0, city.friendValue >= 0});
     m_wantedDialog = city.isWanted >= 1 ? dialog : nullptr;
     showWantedTime();
 }
@@ -122,7 +118,7 @@ void Landing::openAttactPirate(int npcId) {
     Widget* dialog = hud.openView(VIEW);
     ui::setFlag(dialog, "image_flag", PIRATES);
     ui::setText(dialog, "label_goods_name", tables().m_battleNpc[npcId].name);
-    ui::setIcon(dialog, "image_friend", ENEMY);
+    sea_view::showStance(dialog, false);
     ui::hide(dialog, {"image_div_1", "button_land"});
     ui::show(dialog, "button_attact_pirate");
 }

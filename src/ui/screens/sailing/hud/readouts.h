@@ -11,10 +11,7 @@ public:
 
     explicit Readouts(UISailHUD& hud);
 
-    void showStocks();  // the HUD's supplies and crew
-    void showGauges(int64_t exp, int64_t fame);
-    void showLevels(int expLevel, int fameLevel);
-    void showPosition(Point position);
+    void showStocks();      // the HUD's supplies and crew
     bool showDay(int day);  // false when that is on show already
 
 private:

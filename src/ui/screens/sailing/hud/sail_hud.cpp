@@ -3,8 +3,6 @@
 #include "app/doors/handbook.h"
 #include "app/doors/social.h"
 #include "app/scenes/scene.h"
-#include "app/scenes/scene_loader.h"
-#include "app/scenes/scene_tags.h"
 #include "data/models/bonus.h"
 #include "data/models/hero.h"
 #include "engine/input/touch.h"
@@ -15,6 +13,7 @@
 #include "ui/framework/views.h"
 #include "ui/screens/sailing/hud/parts.h"
 #include "ui/screens/sailing/markers/npc_ship.h"
+#include "ui/screens/sailing/sea_scene.h"
 
 const EventTable<UISailHUD> UISailHUD::events = {
     {EVT_AUTO_TRADE_LEG_START, &UISailHUD::OnAutoTradeStart},
@@ -172,12 +171,7 @@ void UISailHUD::stopFor(std::function<void()> then) {
 }
 
 void UISailHUD::openFightEvent(const wire::EngageInFightResult& fight) {
-    hero().lastFightResult = wire::copy(fight);
-    hero().seaPosition = m_sailScene.ship()->position();
-    protocol().forceFightStatus(nullptr);
-    if (!NRSceneLoader::changeToSceneByTag(SCENE_TAG::battle)) return sailOn();
-    m_sailScene.setVisible(false);
-    protocol().unregisterMessageCallback(m_sailScene);
+    if (!leaveForBattle(m_sailScene, fight, m_sailScene.ship()->position())) sailOn();
 }
 
 // What the sea brings.
@@ -187,15 +181,15 @@ void UISailHUD::voyageResumed(const wire::GetSailInfoResult& voyage) {
 }
 
 void UISailHUD::setShipPositon(Point position) {
-    m_parts->readouts.showPosition(position);
+    sea_view::showPosition(getViewRoot(HUD_VIEW), position);
 }
 
 void UISailHUD::setExpAndFame(int64_t exp, int64_t fame) {
-    m_parts->readouts.showGauges(exp, fame);
+    sea_view::showGauges(getViewRoot(HUD_VIEW), exp, fame);
 }
 
 void UISailHUD::setPlayerLv(int expLevel, int fameLevel) {
-    m_parts->readouts.showLevels(expLevel, fameLevel);
+    sea_view::showLevels(getViewRoot(HUD_VIEW), expLevel, fameLevel);
 }
 
 void UISailHUD::setCrew(int crew) {
@@ -282,6 +276,6 @@ bool UISailHUD::isFightForced() const {
     return m_parts->encounter.isForced();
 }
 
-void UISailHUD::findNewCity(int cityId, Widget& marker, Point viewOrigin) {
-    m_parts->discovery.findNewCity(cityId, marker.position() - viewOrigin);
+void UISailHUD::findNewCity(int cityId, Point onScreen) {
+    m_parts->discovery.findNewCity(cityId, onScreen);
 }

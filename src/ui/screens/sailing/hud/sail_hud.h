@@ -56,7 +56,7 @@ public:
     void showSeaEvent(const NRSeaEvent& event);
     void updateSeaEventView(const wire::TriggerSeaEventResult& outcome);
     bool isFightForced() const;  // a fleet on a route then stops for every event
-    void findNewCity(int cityId, Widget& marker, Point viewOrigin);
+    void findNewCity(int cityId, Point onScreen);
 
     // Whatever holds the sea ends in sailOn, on every way out.
     void holdSea();  // and is busy

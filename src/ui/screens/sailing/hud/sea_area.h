@@ -4,7 +4,6 @@
 #include <optional>
 
 #include "app/collision_maps.h"
-#include "game/sea/world_page.h"
 #include "ui/screens/sailing/hud/hud_part.h"
 
 class SeaArea : public HudPart {
@@ -21,13 +20,10 @@ private:
     static const ButtonTable<SeaArea> buttons;
 
     SafeAreaCheck m_safeAreaCheck;
-    WeakPtr<Widget> m_miniMap;
+    sea_view::MiniMap m_miniMap;
     std::optional<Point> m_position;
-    std::optional<WorldPage> m_zone;
     bool m_inSafeArea = true;
 
     void showSafety();
-    void enterZone(WorldPage zone);
-    void mapNameAction(const std::string& text, float shownAt, double fadeOutSeconds);
     void explainSafety();
 };

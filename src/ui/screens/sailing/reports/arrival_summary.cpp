@@ -84,12 +84,16 @@ void lockBriefly(Widget* button) {
 
 }  // namespace
 
-void openCountUI(UIBasicLayer& sea, UIBasicLayer& hud, const wire::ReachCityResult& arrival) {
+void openArrivalSummary(UIBasicLayer& hud, const wire::ReachCityResult& arrival) {
     Widget* view = hud.openView(VIEW);
     showLevels(view, arrival);
     showCosts(view, arrival);
     showFleet(view, {arrival.fleetShips, arrival.n_fleetShips});
     if (arrival.n_fleetShips > 0) lockBriefly(ui::find(view, "button_landCity"));
+}
+
+void openCountUI(UIBasicLayer& sea, UIBasicLayer& hud, const wire::ReachCityResult& arrival) {
+    openArrivalSummary(hud, arrival);
     if (arrival.n_captains > 0)
         UICommon::openCommonView(sea, false)
             .getCaptainAddexp()

@@ -4,5 +4,8 @@
 
 class UIBasicLayer;
 
-// It is a view of the HUD, which handles its "button_landCity". The captains' gains play over the sea.
+// It is a view of the HUD, which handles its "button_landCity".
+void openArrivalSummary(UIBasicLayer& hud, const wire::ReachCityResult& arrival);
+
+// The same, and the captains' gains play over the sea.
 void openCountUI(UIBasicLayer& sea, UIBasicLayer& hud, const wire::ReachCityResult& arrival);

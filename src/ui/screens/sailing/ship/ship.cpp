@@ -25,11 +25,6 @@ constexpr int USUAL_REPORT_SECONDS = 5;
 constexpr int ROUTE_ACTION = 10;
 constexpr const char* LEAVE_ROUTE = "TIP_SAILING_NOTAUTO_GOSEA_ASK";
 
-Rect areaOf(const wire::SeaBlockInfo& block) {
-    const Point top = fromServer(block.x, block.y);
-    return Rect(top.x, top.y - block.height, block.width, block.height);
-}
-
 }  // namespace
 
 const EventTable<UIShip> UIShip::events = {
@@ -41,7 +36,7 @@ UIShip::UIShip(UISailManage& sea, const wire::LeaveCityResult& departure, int sa
     : sea(sea),
       m_figure(make<ShipFigure>(departure.shipId)),
       m_waveEffect(make<Particles>("wave_new5.plist")),
-      m_block{areaOf(*departure.blockInfo)},
+      m_block(MapBlock::of(*departure.blockInfo)),
       m_days(sailDays, departure.secondsPerSailDay),
       m_speed(departure.speed),
       m_crew(departure.sailorCount),
