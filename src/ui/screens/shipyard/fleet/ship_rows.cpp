@@ -36,35 +36,6 @@ void showGauge(Widget* row, const std::string& label, int now, int most) {
     ui::placeAfter(row, mostLabel, nowLabel, 0);
 }
 
-void showShip(Widget* row, const Formation& formation, const wire::ShipDefine& ship) {
-    constexpr ui::ThingCell SHIP = {.icon = "image_ship",
-        .frame = "image_ship_bg",
-        .backing = "image_item_bg_lv",
-        .name = "label_ship_name"};
-    ui::setThing(row, SHIP, {ThingKind::ship, ship.sid, 1, ship.optionId1 > 0 || ship.optionId2 > 0});
-    ui::setText(row, "label_ship_name", ui::literally(formation.nameOf(ship.id)));
-    ui::shrinkToWidth(row, "label_ship_name");
-
-    showGauge(row, "label_ship_durable_num", ship.hp, std::min(ship.current_hp_max, ship.hp_max));
-    ui::setColour(row, "label_ship_durable_num_2", figures::colourOf(ship.current_hp_max < ship.hp_max));
-    showGauge(row, "label_ship_sailor_num", ship.crew_num, ship.max_crew_num);
-    showGauge(row, "label_ship_weight_num", ship.current_cargo_size / 100, ship.cargo_size / 100);
-    showGauge(row, "label_ship_supply_num", ship.supply, ship.max_supply);
-    ui::setNumber(row, "label_atk_num", ship.attack);
-    ui::setNumber(row, "label_defnum", ship.defence);
-    ui::setNumber(row, "label_speed_num", ship.speed);
-    ui::setNumber(row, "label_steering_num", ship.steer_speed);
-    for (const EnhancementSlot& slot : shipFacts(ship.sid, &ship).enhancements)
-        for (const Bonus& bonus : slot.bonuses) confirmTextColor(row, bonus.attribute);
-}
-
-void showCommander(Widget* row, const std::string& name, int level, const std::string& portrait) {
-    ui::setIcon(row, "image_head", portrait);
-    ui::setLevel(row, "label_lv", level);
-    ui::setText(row, "label_player_name", ui::literally(name));
-    ui::shrinkToWidth(row, "label_player_name");
-}
-
 void updateCaptainInfo(Widget* row, const Formation& formation, int position) {
     const wire::CaptainDefine* captain = formation.captainAt(position);
     const bool isCommanded = position == 0 || (captain && captain->protoId != 0);
@@ -89,6 +60,35 @@ void UpdateTasticsView(Widget* row, const Formation& formation, int position) {
 
 }  // namespace
 
+void showShipRow(Widget* row, const wire::ShipDefine& ship, const std::string& name) {
+    constexpr ui::ThingCell SHIP = {.icon = "image_ship",
+        .frame = "image_ship_bg",
+        .backing = "image_item_bg_lv",
+        .name = "label_ship_name"};
+    ui::setThing(row, SHIP, {ThingKind::ship, ship.sid, 1, ship.optionId1 > 0 || ship.optionId2 > 0});
+    ui::setText(row, "label_ship_name", ui::literally(name));
+    ui::shrinkToWidth(row, "label_ship_name");
+
+    showGauge(row, "label_ship_durable_num", ship.hp, std::min(ship.current_hp_max, ship.hp_max));
+    ui::setColour(row, "label_ship_durable_num_2", figures::colourOf(ship.current_hp_max < ship.hp_max));
+    showGauge(row, "label_ship_sailor_num", ship.crew_num, ship.max_crew_num);
+    showGauge(row, "label_ship_weight_num", ship.current_cargo_size / 100, ship.cargo_size / 100);
+    showGauge(row, "label_ship_supply_num", ship.supply, ship.max_supply);
+    ui::setNumber(row, "label_atk_num", ship.attack);
+    ui::setNumber(row, "label_defnum", ship.defence);
+    ui::setNumber(row, "label_speed_num", ship.speed);
+    ui::setNumber(row, "label_steering_num", ship.steer_speed);
+    for (const EnhancementSlot& slot : shipFacts(ship.sid, &ship).enhancements)
+        for (const Bonus& bonus : slot.bonuses) confirmTextColor(row, bonus.attribute);
+}
+
+void showCommander(Widget* row, const std::string& name, int level, const std::string& portrait) {
+    ui::setIcon(row, "image_head", portrait);
+    ui::setLevel(row, "label_lv", level);
+    ui::setText(row, "label_player_name", ui::literally(name));
+    ui::shrinkToWidth(row, "label_player_name");
+}
+
 void updateFleetShipInfo(Widget* row, const Formation& formation, int position) {
     updateFleetCatchShipInfo(row, formation, formation.fleetShipIds()[position]);
     ui::setOutline(row, "text_change", 4);
@@ -101,14 +101,14 @@ void updateFleetCatchShipInfo(Widget* row, const Formation& formation, int shipI
     const wire::ShipDefine* ship = formation.getShipDefine(shipId);
     if (!row || !ship) return;
     row->setName("button_fleet_ship");
-    showShip(row, formation, *ship);
+    showShipRow(row, *ship, formation.nameOf(ship->id));
 }
 
 void updateDockShipInfo(Widget* row, const Formation& formation, int shipId) {
     const wire::ShipDefine* ship = formation.getShipDefine(shipId);
     if (!row || !ship) return;
     row->setName("button_dock_ship");
-    showShip(row, formation, *ship);
+    showShipRow(row, *ship, formation.nameOf(ship->id));
     ui::setLevel(row, "label_require_lv", ship->requiredLv);
     for (const char* label : {"label_require", "label_require_lv"})
         ui::setColour(row, label, figures::colourOf(ship->requiredLv > hero().expLevel));

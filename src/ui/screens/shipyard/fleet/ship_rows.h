@@ -4,6 +4,9 @@
 
 class Widget;
 
+void showShipRow(Widget* row, const wire::ShipDefine& ship, const std::string& name);
+void showCommander(Widget* row, const std::string& name, int level, const std::string& portrait);
+
 void updateFleetShipInfo(Widget* row, const Formation& formation, int position);
 void updateFleetCatchShipInfo(Widget* row, const Formation& formation, int shipId);
 void updateDockShipInfo(Widget* row, const Formation& formation, int shipId);

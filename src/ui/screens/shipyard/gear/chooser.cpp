@@ -43,9 +43,8 @@ constexpr struct ChangeLook {
     {"login_ui/market_720/down.png", {254, 21, 25}},
 };
 
-void showLine(UICommon& common, Widget* view, const LineWidgets& widgets, const ComparedLine& line) {
+void showLine(Widget* view, const LineWidgets& widgets, const ComparedLine& line) {
     ui::setIcon(view, widgets.icon, iconOf(line.attribute));
-    common.explainOnTouch(ui::find(view, widgets.icon), legendTag(legendOf(line.attribute)));
     ui::setNumber(view, widgets.value, line.value);
     ui::setColour(view, widgets.value, line.isHandicap ? HANDICAP : figures::PLAIN);
     const ChangeLook& look = CHANGES[size_t(trendOf(line.change))];
@@ -63,6 +62,31 @@ void moveToEnd(List* list, const RefPtr<Widget>& item) {
 
 }  // namespace
 
+void showChooserHeading(Widget* view, GearKind kind) {
+    ui::setTip(view, "label_title_sell", TITLES[size_t(kind)]);
+    ui::setTip(view, "label_city", "TIP_BAG");
+    ui::placeBefore(view, "image_icon", "label_city");
+}
+
+void showComparedLines(Widget* view, const std::vector<ComparedLine>& lines) {
+    for (size_t line = 0; line < std::size(LINES); ++line) {
+        ui::show(view, LINES[line].row, line < lines.size());
+        if (line < lines.size()) showLine(view, LINES[line], lines[line]);
+    }
+    ui::hide(view, "panel_range");
+    moveToEnd(ui::find<List>(view, "listview_p"),
+        ui::find(view, lines.size() < std::size(LINES) ? "panel_property_2" : "panel_range"));
+}
+
+void showReaches(Widget* view, int fittedRange, int chosenRange) {
+    ui::show(view, "panel_range");
+    for (int bar = 1; bar <= RANGE_BARS; ++bar) {
+        const Reach reach = reachAt(bar, fittedRange, chosenRange);
+        ui::setIcon(view, "image_range_" + std::to_string(bar),
+            ui::scenePath("login_ui/common/range_" + std::to_string(int(reach)) + ".png"));
+    }
+}
+
 const ReplyTable<EquipChooser> EquipChooser::replies = {
     on<wire::GetItemsDetailInfoResult>(&EquipChooser::showDetails),
 };
@@ -75,9 +99,7 @@ EquipChooser::EquipChooser(UIBasicLayer& page, GearEdit& edit, GearKind kind, in
     m_mEquipCounts.assign(counts.begin(), counts.end());
 
     Widget* root = screen.openView(VIEW);
-    ui::setTip(root, "label_title_sell", TITLES[size_t(kind)]);
-    ui::setTip(root, "label_city", "TIP_BAG");
-    ui::placeBefore(root, "image_icon", "label_city");
+    showChooserHeading(root, kind);
     UICommon::openCommonView(screen).explainOnTouch(
         ui::find(root, "image_durable"), legendTag(Legend::durability));
     ui::onTap(root, "button_cancel", handlers.cancel);
@@ -120,8 +142,6 @@ void EquipChooser::showFitted() {
 }
 
 void EquipChooser::fillRow(Widget* row, int index) {
-    constexpr ui::ThingCell CELL = {
-        .icon = "image_goods", .frame = "", .backing = "image_item_bg_lv", .count = "text_item_num"};
     for (int column = 0; column < PIECES_A_ROW; ++column) {
         Widget* cell = ui::find(row, "image_items_" + std::to_string(column + 1));
         const size_t entry = index * PIECES_A_ROW + column;
@@ -130,7 +150,7 @@ void EquipChooser::fillRow(Widget* row, int index) {
         ui::setTouchable(cell, "button_items", isUsed);
         if (!isUsed) continue;
         const auto [id, count] = m_mEquipCounts[entry];
-        ui::setThing(cell, CELL, shownPiece(edit, id, count));
+        ui::setThing(cell, BAG_CELL, shownPiece(edit, id, count));
         ui::show(cell, "image_selected", id == chosenId);
         ui::onTap(cell, "button_items", [this, id = id] {
             chosenId = id;
@@ -151,9 +171,7 @@ void EquipChooser::flushEquipInfo() {
 }
 
 void EquipChooser::showChosen(const Piece& chosen) {
-    ui::setThing(view(),
-        {.icon = "image_select_equip", .frame = "select_equip_bg", .name = "label_select_itemname"},
-        shownPiece(edit, chosen.id));
+    ui::setThing(view(), CHOSEN_CELL, shownPiece(edit, chosen.id));
     ui::setText(
         view(), "label_select_itemname", ui::apostrophe(getItemName(chosen.itemId), LONGEST_CHOSEN_NAME));
     const bool isBarred = lackFor(chosen, hero().expLevel) != Lack::nothing;
@@ -168,22 +186,13 @@ void EquipChooser::showComparison(const Piece& chosen) {
     const Piece* known = edit.getEquipDetailInfo(fittedId);
     const Piece fitted = known ? *known : Piece{.itemId = edit.getEquipIID(fittedId)};
     const std::vector<ComparedLine> lines = compare(m_iEquipKind, fitted, chosen);
-    for (size_t line = 0; line < std::size(LINES); ++line) {
-        ui::show(view(), LINES[line].row, line < lines.size());
-        if (line < lines.size())
-            showLine(UICommon::openCommonView(screen, false), view(), LINES[line], lines[line]);
-    }
+    showComparedLines(view(), lines);
+    for (size_t line = 0; line < std::min(lines.size(), std::size(LINES)); ++line)
+        UICommon::openCommonView(screen, false)
+            .explainOnTouch(ui::find(view(), LINES[line].icon), legendTag(legendOf(lines[line].attribute)));
     ui::show(view(), "label_select_itemname_0", lines.empty());
     ui::setText(view(), "label_select_itemname_0", descriptionOf(chosen));
-
-    ui::show(view(), "panel_range", m_iEquipKind == GearKind::cannon);
-    moveToEnd(ui::find<List>(view(), "listview_p"),
-        ui::find(view(), lines.size() < std::size(LINES) ? "panel_property_2" : "panel_range"));
-    for (int bar = 1; bar <= RANGE_BARS; ++bar) {
-        const Reach reach = reachAt(bar, fitted.range(), chosen.range());
-        ui::setIcon(view(), "image_range_" + std::to_string(bar),
-            ui::scenePath("login_ui/common/range_" + std::to_string(int(reach)) + ".png"));
-    }
+    if (m_iEquipKind == GearKind::cannon) showReaches(view(), fitted.range(), chosen.range());
 }
 
 void EquipChooser::install() {

@@ -3,7 +3,18 @@
 #pragma once
 #include "ui/framework/replies.h"
 #include "ui/framework/screen.h"
+#include "ui/framework/thing_cells.h"
 #include "ui/screens/shipyard/gear/comparison.h"
+
+// Parts of that view, which the tutorial fills too.
+inline constexpr ui::ThingCell BAG_CELL = {
+    .icon = "image_goods", .frame = "", .backing = "image_item_bg_lv", .count = "text_item_num"};
+inline constexpr ui::ThingCell CHOSEN_CELL = {
+    .icon = "image_select_equip", .frame = "select_equip_bg", .name = "label_select_itemname"};
+
+void showChooserHeading(Widget* view, GearKind kind);
+void showComparedLines(Widget* view, const std::vector<ComparedLine>& lines);  // and hides the reaches
+void showReaches(Widget* view, int fittedRange, int chosenRange);              // of two cannons
 
 class EquipChooser : public ScreenPart {
 public:

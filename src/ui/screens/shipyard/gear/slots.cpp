@@ -51,15 +51,6 @@ void showFigures(Widget* panel, const ShipFigures& ship) {
     confirmTextColor(panel, ship.reinforced);
 }
 
-// A mark that counts is the one that is not bright.
-void showRange(Widget* slot, int range) {
-    for (int mark = 1; mark <= RANGE_MARKS; ++mark) {
-        Widget* button = ui::find(slot, "button_range_" + std::to_string(mark));
-        ui::setBright(button, "", mark > range);
-        ui::show(button, "image_reached", mark <= range);
-    }
-}
-
 void showPiece(
     Widget* slot, const GearEdit& edit, GearKind kind, int id, const std::function<void()>& pressed) {
     const SlotLook& look = LOOKS[size_t(kind)];
@@ -69,7 +60,7 @@ void showPiece(
     ui::show(slot, look.addButton, id == 0);
     ui::onTap(slot, "", pressed);
     ui::onTap(slot, look.addButton, pressed);
-    if (kind == GearKind::cannon) showRange(slot, Piece{.itemId = edit.getEquipIID(id)}.range());
+    if (kind == GearKind::cannon) showRangeMarks(slot, Piece{.itemId = edit.getEquipIID(id)}.range());
 }
 
 void showSlot(Widget* slot, const GearEdit& edit, GearKind kind, size_t index, const SlotPressed& pressed) {
@@ -84,6 +75,15 @@ ui::ShownThing shownPiece(const GearEdit& edit, int id, int count) {
     const Piece* piece = edit.getEquipDetailInfo(id);
     return {ThingKind::shipEquipment, edit.getEquipIID(id), count, piece && piece->isEnhanced,
         piece && piece->durability.isBroken()};
+}
+
+// A mark that counts is the one that is not bright.
+void showRangeMarks(Widget* slot, int range) {
+    for (int mark = 1; mark <= RANGE_MARKS; ++mark) {
+        Widget* button = ui::find(slot, "button_range_" + std::to_string(mark));
+        ui::setBright(button, "", mark > range);
+        ui::show(button, "image_reached", mark <= range);
+    }
 }
 
 void flushEquipShipInfo(
