@@ -5,6 +5,7 @@
 #include "app/doors/sea.h"
 #include "app/scenes/scene_loader.h"
 #include "app/util/data_utils.h"
+#include "net/protocol.h"
 #include "ui/framework/screen.h"
 
 namespace {
@@ -14,10 +15,11 @@ constexpr int SEA_Z = 1;
 constexpr int TASK_NOT_BEGUN = 0, LAST_GUIDED_TASK_STATUS = 2;
 
 void putToSea(Point position) {
-    const RefPtr<Node> sea = doors::seaLayer(position);
+    const bool isGuided = protocol().isNovice;
+    const RefPtr<Node> sea = isGuided ? doors::guidedSeaLayer(position) : doors::seaLayer(position);
     if (!sea) return;
     const auto scene = make<Scene>();
-    scene->add(sea, SEA_Z, layerTag(SCENE_TAG::sea));
+    scene->add(sea, SEA_Z, isGuided ? GUIDED_SEA_LAYER_TAG : layerTag(SCENE_TAG::sea));
     AppHelper::ReplaceWithScene(scene);
 }
 

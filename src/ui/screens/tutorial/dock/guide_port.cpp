@@ -1,0 +1,140 @@
+// The dock of the tutorial, on the real one's views. The newcomer confirms the automatic purchase and sets
+// off for the first voyage. The purse on show is make-believe; the supplies are bought for real. The scene
+// owns it.
+#include "app/app_helper.h"
+#include "data/models/hero.h"
+#include "data/models/port.h"
+#include "data/picture_paths.h"
+#include "data/static/catalogue/scene_files.h"
+#include "game/story/script_bridge.h"
+#include "net/proto/wire.h"
+#include "net/protocol.h"
+#include "ui/common/result_list.h"
+#include "ui/framework/loading_indicator.h"
+#include "ui/framework/replies.h"
+#include "ui/framework/thing_cells.h"
+#include "ui/screens/dock/chief_mate.h"
+#include "ui/screens/dock/story_jobs.h"
+#include "ui/screens/loading/places.h"
+#include "ui/screens/tutorial/guided_screen.h"
+#include "ui/screens/tutorial/progress.h"
+
+class UIGuidePort : public GuidedScreen {
+public:
+    bool init() override {
+        setName("UIGuidePort");
+        setUIType(UI_VIEW_TYPE::dock);
+        use(replies);
+        protocol().getVisitedCities(this);
+        UILoadingIndicator::showSelf(*this, UILoadingIndicator::Kind::full);
+        return true;
+    }
+
+    void notifyCompleted(int job) override { story.doNextJob(job); }
+
+private:
+    static constexpr const char *VIEW = CSB_DOCK[0], *AUTO_BUY = CSB_DOCK[5], *FAILURE = CSB_COMMON[19];
+    static constexpr int GUIDE_SUPPLY_COST = 3500;
+    static constexpr int STORY_OF_THE_DOCK = 8, TRACK_SET_OFF = 46;
+
+    static const Lesson<UIGuidePort> lesson;
+    static const ReplyTable<UIGuidePort> replies;
+
+    FleetInPort fleet;
+    DockStory story{*this};
+
+    void fleetTold(const wire::GetVisitedCitiesResult& reply) {
+        fleet = FleetInPort::of(reply);
+        if (!getViewRoot(VIEW)) initStaticData();
+    }
+
+    void fleetRefused(int code) {
+        if (isRefusal(code) && !getViewRoot(VIEW)) return button_callBack();
+        UILoadingIndicator::removeSelf(*this);
+    }
+
+    void initStaticData() {
+        ui::setIcon(openView(VIEW), "image_bg", getCityAreaBgPath(hero().lastCityId, CITY_AREA_DOCK));
+        updateRoleCoin();
+        UILoadingIndicator::removeSelf(*this);
+        follow(lesson);
+    }
+
+    void showCaptainChat() { dock::showCaptainChat(getViewRoot(VIEW)); }
+
+    void updateRoleCoin() { tutorial::showPurse(getViewRoot(VIEW)); }
+
+    void openSailOrSuppliesSet() {
+        Widget* panel = openView(AUTO_BUY);
+        for (const char* label : {"label_goods_num_sailors", "label_goods_num_supply"})
+            ui::setText(panel, label, "100%");
+        ui::hide(panel, {"button_hints_supply", "button_hints_sailors"});
+    }
+
+    void SailorButtonEvent() {
+        AutoBuy::turn(true);
+        AutoBuy{100, 100}.save();
+        closeView(AUTO_BUY);
+        tutorial::spend(GUIDE_SUPPLY_COST);
+        updateRoleCoin();
+        UIInform::openViewAutoClose(*this, "TIP_GUIDE_DOCK_SET", {.seconds = 1});
+    }
+
+    // It reckons with the missing sailors and the fee for them, but only notes them for the real dock.
+    void supplyAndSailorFresh() {
+        constexpr int HIRING_FEE = 1000;
+        dock::buttonAction(getViewRoot(VIEW), 0);
+        const Purchase gap = Purchase::toReach(fleet, fleet.supply.room, fleet.crew.room);
+        const int64_t cost = int64_t(gap.supplies) * fleet.costPerSupply +
+                             int64_t(gap.sailors) * AutoBuy::CREW_PRICE + HIRING_FEE;
+        if (hero().coins() < cost) UIInform::openConfirmYes(*this, "TIP_DOCK_AUTO_COIN_NOT");
+        if (hero().coins() < cost || gap.supplies < 1) return leadToSetOff();
+        audio().vplayButtonEffect(Sound::coins);
+        PortData::getInstance().hireAfterSupply = true;
+        PortData::getInstance().crewToHire = gap.sailors;
+        protocol().addSupply(gap.supplies, this);
+    }
+
+    void supplied(const wire::AddSupplyResult& reply) {
+        hero().setCoins(reply.coin);
+        UIInform::openViewAutoClose(*this, "TIP_WHARF_ADD_SUPPLY_SUCCESS", {.seconds = 1});
+        leadToSetOff();
+    }
+
+    void suppliesRefused(int code) {
+        if (!isRefusal(code)) return leadToSetOff();
+        showFallInfomation("TIP_WHARF_ADD_SUPPLY_FAIL");
+        guide();
+    }
+
+    void showFallInfomation(const char* key) {
+        ui::openResultText(*this, ui::tip("TIP_CENTER_OPERATE_FAIL"), ui::tip(key));
+    }
+
+    void leadToSetOff() { runStep(int(lesson.size()) - 1); }
+
+    void setOff() { AppHelper::ReplaceWithScene(make<LuaSailScene>(), false); }
+};
+
+const Lesson<UIGuidePort> UIGuidePort::lesson = {
+    {.prompt = Prompt::story(STORY_OF_THE_DOCK)},
+    {.prepare = &UIGuidePort::openSailOrSuppliesSet,
+        .prompt = Prompt::hand({AUTO_BUY, "button_yes_1"}),
+        .answered = &UIGuidePort::SailorButtonEvent,
+        .sound = Sound::coins},
+    {.prepare = &UIGuidePort::showCaptainChat, .prompt = Prompt::pause(1)},
+    {.prepare = &UIGuidePort::supplyAndSailorFresh, .prompt = Prompt::wait()},
+    // Only after a refusal.
+    {.prompt = Prompt::hand({FAILURE, "button_escort_yes"}),
+        .answered = [](UIGuidePort& port) { port.closeView(FAILURE); }},
+    {.prompt = Prompt::centredHand({VIEW, "button_setoff"}, 1),
+        .answered = &UIGuidePort::setOff,
+        .track = TRACK_SET_OFF},
+};
+
+const ReplyTable<UIGuidePort> UIGuidePort::replies = {
+    on<wire::GetVisitedCitiesResult>(&UIGuidePort::fleetTold, &UIGuidePort::fleetRefused),
+    on<wire::AddSupplyResult>(&UIGuidePort::supplied, &UIGuidePort::suppliesRefused),
+};
+
+static const Place guidedDock(SCENE_TAG::guidedDock, [] { return make<UIGuidePort>(); });

@@ -1,0 +1,164 @@
+// The market of the tutorial, on the real one's views. On the first visit the newcomer buys a cargo, and on
+// the second, after the voyage, sells it. The figures and the dialogs are in trade.h. The scene owns it.
+#include "app/scenes/scene_loader.h"
+#include "data/models/hero.h"
+#include "data/static/catalogue/scene_files.h"
+#include "net/proto/wire.h"
+#include "net/protocol.h"
+#include "ui/common/common.h"
+#include "ui/common/tab_colours.h"
+#include "ui/framework/replies.h"
+#include "ui/screens/loading/places.h"
+#include "ui/screens/market/rows.h"
+#include "ui/screens/tutorial/guided_screen.h"
+#include "ui/screens/tutorial/market/trade.h"
+#include "ui/screens/tutorial/progress.h"
+
+class UIGuideExchange : public GuidedScreen {
+public:
+    static RefPtr<UIGuideExchange> createExchange() { return make<UIGuideExchange>(); }
+
+    bool init() override {
+        if (!openView(FRAME)) return false;
+        setName("UIGuideExchange");
+        setUIType(UI_VIEW_TYPE::market);
+        use(replies);
+        openPage(BUY_PAGE, "button_buy");
+        updateCoinNum();
+        follow(trade.isPurchase() ? firstVisit : secondVisit);
+        return true;
+    }
+
+private:
+    static constexpr const char *FRAME = CSB_MARKET[0], *BUY_PAGE = CSB_MARKET[1],
+                                *SELL_PAGE = CSB_MARKET[10];
+    static constexpr const char *BUY_DIALOG = CSB_MARKET[4], *SELL_DIALOG = CSB_MARKET[12];
+    static constexpr const char *CHOOSE_LIST = GuidedTrade::CHOOSE_LIST, *RECEIPT = CSB_COMMON[18];
+
+    static const Lesson<UIGuideExchange> firstVisit, secondVisit;
+    static const ReplyTable<UIGuideExchange> replies;
+
+    const GuidedTrade trade = {tutorial::stage() < tutorial::Stage::marketRewarded
+                                   ? GuidedTrade::Kind::purchase
+                                   : GuidedTrade::Kind::sale,
+        hero().nation};
+
+    void updateCoinNum() { tutorial::showPurse(getViewRoot(FRAME)); }
+
+    void openPage(const char* page, const char* tab) {
+        TOP_TABS.choose(ui::find(getViewRoot(FRAME), "listview_butter"), tab);
+        SIDE_TABS.choose(ui::find(openView(page), "listview_two_butter"), "button_goods");
+        market::setHeading(getViewRoot(page), false);
+    }
+
+    void showWares(
+        const char* page, std::vector<market::Ware> wares, void (*show)(Widget*, const market::Ware&)) {
+        const int count = int(wares.size());
+        market::fillPage(getViewRoot(page), count, [wares = std::move(wares), show](Widget* row, int index) {
+            row->setName("button_item_" + std::to_string(index));
+            show(row, wares[index]);
+        });
+    }
+
+    // The lists. Whatever the server answers, the lesson goes on: it needs nothing of theirs.
+
+    void openGuideBuyView() { showWares(BUY_PAGE, {trade.ware()}, market::showWareOnSale); }
+
+    void askForWares() { protocol().getItemsBeingSold(int(ThingKind::goods), this); }
+
+    void updateView(const wire::GetItemsBeingSoldResult& stock) {
+        showWares(BUY_PAGE, market::waresOf(stock, {}), market::showWareOnSale);
+        if (isWaiting()) guide();
+    }
+
+    void waresRefused(int code) {
+        if (isRefusal(code)) UIInform::openConfirmYes(*this, "TIP_EXCREATE_BUY_LIST_FAIL");
+        if (isWaiting()) guide();
+    }
+
+    void openSellPage() {
+        closeView(BUY_PAGE);
+        openPage(SELL_PAGE, "button_sell");
+        protocol().getPersonalItems(int(ThingKind::goods), true, this);
+    }
+
+    void updateSellView() {
+        showWares(SELL_PAGE, {trade.ware()}, market::showOwnWare);
+        if (isWaiting()) guide();
+    }
+
+    void cargoRefused(int code) {
+        if (isRefusal(code)) UIInform::openConfirmYes(*this, "TIP_EXCREATE_SELL_LIST_FAIL");
+        updateSellView();
+    }
+
+    // The trade.
+
+    void chooseMerchant() { trade.OpenMarketChooseList(*this); }
+
+    void openTradeDialog() {
+        closeView(CHOOSE_LIST);
+        trade.isPurchase() ? trade.openBuyDialog(*this) : trade.openSellDialog(*this);
+    }
+
+    void confirmEvent() {
+        closeView(trade.isPurchase() ? BUY_DIALOG : SELL_DIALOG);
+        if (!trade.isPurchase()) showWares(SELL_PAGE, {}, market::showOwnWare);
+        UICommon::openCommonView(*this).flushPlayerAddExpOrFrame(hero().exp, hero().fame, 0, 0);
+        trade.openReceipt(*this);
+    }
+
+    void closeBuySellSuccessView() {
+        closeView(RECEIPT);
+        UICommon::closeGainPanel(*this);
+        tutorial::earn({.silver = trade.silverGained()});
+        updateCoinNum();
+        tutorial::setMark(trade.isPurchase() ? tutorial::Mark::purchaseOrVoyage : tutorial::Mark::sale);
+    }
+
+    void leave() { NRSceneLoader::changeToSceneByTag(SCENE_TAG::guidedCity); }
+};
+
+const Lesson<UIGuideExchange> UIGuideExchange::firstVisit = {
+    {.prepare = &UIGuideExchange::openGuideBuyView, .prompt = Prompt::aide("TIP_NEWGUIDE_MARKET_PARTNER")},
+    {.prompt =
+            Prompt::hint({BUY_PAGE, "listview_two_butter"}, "IDS_NEWGUIDE_MARKET_TABS", {ui::Bubble::right})},
+    {.prompt = Prompt::aide("IDS_NEWGUIDE_MARKET_PARTNER")},
+    {.prompt = Prompt::centredHand({BUY_PAGE, "button_item_0"}),
+        .answered = &UIGuideExchange::chooseMerchant},
+    {.prompt = Prompt::hint(
+         {CHOOSE_LIST, "button_auto"}, "TIP_MARKET_GUIDE_BEST_PRICE", {ui::Bubble::belowLeft})},
+    {.prompt = Prompt::hint(
+         {CHOOSE_LIST, "button_trader"}, "TIP_MARKET_GUIDE_SPECIFY_TRADER", {ui::Bubble::belowRight})},
+    {.prompt = Prompt::hand({CHOOSE_LIST, "button_yes"}, 0), .answered = &UIGuideExchange::openTradeDialog},
+    {.prompt = Prompt::hand({BUY_DIALOG, "button_ok"}, 0.8),
+        .answered = &UIGuideExchange::confirmEvent,
+        .sound = Sound::coins},
+    {.prompt = Prompt::hand({RECEIPT, "button_result_yes"}),
+        .answered = &UIGuideExchange::closeBuySellSuccessView},
+    {.prompt = Prompt::hand({FRAME, "button_backmaincity"}), .answered = &UIGuideExchange::leave},
+};
+
+const Lesson<UIGuideExchange> UIGuideExchange::secondVisit = {
+    {.prepare = &UIGuideExchange::askForWares, .prompt = Prompt::wait()},
+    {.prompt = Prompt::hand({FRAME, "button_sell"})},
+    {.prepare = &UIGuideExchange::openSellPage, .prompt = Prompt::wait()},
+    {.prompt = Prompt::centredHand({SELL_PAGE, "button_item_0"}, 0),
+        .answered = &UIGuideExchange::chooseMerchant},
+    {.prompt = Prompt::hand({CHOOSE_LIST, "button_yes"}), .answered = &UIGuideExchange::openTradeDialog},
+    {.prompt = Prompt::hint({SELL_DIALOG, "listview_price", 2}, "IDS_NEWGUIDE_SECOND_MARKET_PROFIT",
+         {ui::Bubble::belowLeft}, 0.5)},
+    {.prompt = Prompt::hand({SELL_DIALOG, "button_ok"}),
+        .answered = &UIGuideExchange::confirmEvent,
+        .sound = Sound::coins},
+    {.prompt = Prompt::hand({RECEIPT, "button_result_yes"}),
+        .answered = &UIGuideExchange::closeBuySellSuccessView},
+    {.prompt = Prompt::hand({FRAME, "button_backmaincity"}), .answered = &UIGuideExchange::leave},
+};
+
+const ReplyTable<UIGuideExchange> UIGuideExchange::replies = {
+    on<wire::GetItemsBeingSoldResult>(&UIGuideExchange::updateView, &UIGuideExchange::waresRefused),
+    on<wire::GetPersonalItemResult>(&UIGuideExchange::updateSellView, &UIGuideExchange::cargoRefused),
+};
+
+static const Place guidedMarket(SCENE_TAG::guidedMarket, &UIGuideExchange::createExchange);

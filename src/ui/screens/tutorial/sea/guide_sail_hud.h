@@ -1,0 +1,68 @@
+// The interface over the first voyage: the real HUD's view with every button locked and full stocks, and the
+// panels of the fight, the discovery, the landing and the arrival, each with the hand on its one way on. The
+// guided sea owns it. Main thread only.
+#pragma once
+#include <optional>
+
+#include "net/proto/message.h"
+#include "ui/framework/replies.h"
+#include "ui/framework/screen.h"
+#include "ui/framework/tables.h"
+#include "ui/screens/sailing/hud/main_view.h"
+
+struct NRSeaEvent;
+class UIGuideSailManage;
+
+class UIGuideSailHUD : public UIBasicLayer {
+public:
+    // The sea reads and writes these.
+    bool m_eventShown = false;   // a fight, a discovery or a landing is under way: no other one begins
+    int64_t m_eventVersion = 0;  // of the sea's block
+    int m_fightNpcId = 0;        // from 1 on: that fight is still open, and is taken up in the next frame
+
+    explicit UIGuideSailHUD(UIGuideSailManage& sea) : sea(sea) {}
+
+    void setShipPositon(Point position);
+    void setSailingDay(int days);
+    void setCrew(int crew);
+    void setSupplies(int supplies);
+
+    void showSeaEvent(const NRSeaEvent& event);
+    void closeFightPreview();  // the server has settled the fight
+    void findNewCity(int cityId, Point onScreen);
+    void openCountUI(const wire::ReachCityResult& arrival);
+    void sailOnAfterRefusal(int code, const char* notice);  // which is read first, if the server refused
+
+    bool init() override;
+    void update(double frameTime) override;
+
+private:
+    static const ButtonTable<UIGuideSailHUD> buttons;
+    static const ReplyTable<UIGuideSailHUD> replies;
+    static const EventTable<UIGuideSailHUD> events;
+
+    UIGuideSailManage& sea;
+    std::optional<sea_view::MiniMap> m_miniMap;
+    bool m_inSafeArea = true;
+    int m_discoveredCityId = 0, m_landCityId = 0;
+    wire::Owned<wire::EngageInFightResult> m_fightResult;  // while its preview is open
+
+    Widget* root() const { return getViewRoot(HUD_VIEW); }
+
+    void ShowSeaProp();
+    void setExpAndFame();
+    void holdSea();
+    void sailOn();
+
+    // panels.cpp
+    void engage(int eventId, int forceFight);
+    void flushBattleVS(const wire::EngageInFightResult& fight);
+    void notEngaged(int code);
+    void InitBattleWithLoading();
+    void confirmDiscovery();
+    void rewarded();
+    void findCityResult();
+    void landCity(const wire::GetCityStatusResult& city);
+    void land();
+    void enterCity();
+};

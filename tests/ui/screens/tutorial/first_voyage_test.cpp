@@ -1,0 +1,185 @@
+#include "app/doors/novice_story.h"
+#include "app/scenes/scene_tags.h"
+#include "data/legacy/shop_data.h"
+#include "data/models/hero.h"
+#include "game/sea/coordinates.h"
+#include "net/proto/wire.h"
+#include "net/protocol.h"
+#include "support/screen_test.h"
+#include "ui/framework/enter_game.h"
+#include "ui/screens/tutorial/progress.h"
+#include "ui/screens/tutorial/sea/guide_sail_manage.h"
+#include "ui/screens/tutorial/sea/guide_ship.h"
+#include "ui/screens/tutorial/story/novice_story_line.h"
+
+namespace {
+
+constexpr int PORT_OF_NATION[] = {0, 15, 17, 9, 21, 23};
+constexpr const char *MARKER = "image_guide_marker", *NOTICE = "button_error_yes";
+constexpr const char* PIRATE =
+    R"({"eventId": 4, "type": 1, "rate": 100, "npcId": 6, "npcForceId": 9, "npcLevel": 1})";
+
+// A novice on the shipped map.
+class FirstVoyage : public ScreenTest {
+protected:
+    RefPtr<UIGuideSailManage> sea;
+
+    void prepare(int nation, const std::string& events = PIRATE, const std::string& members = "") {
+        protocol().isNovice = true;
+        hero().nation = nation;
+        hero().expLevel = 1;
+        tutorial::setStage(tutorial::Stage::marketRewarded);
+        tutorial::saveUserData({});
+        const CITYINFO& home = tables().m_cities[NRHero::getHeroBornCity(nation)];
+        const std::string departure = R"({"shipId": 2, "speed": 151, "sailorCount": 35, "maxSailorCount": 35,
+            "maxTotalSupply": 350, "shipX": )" +
+                                      std::to_string(home.leave_x) + R"(, "shipY": )" +
+                                      std::to_string(WORLD_HEIGHT - home.leave_y) +
+                                      R"(, "blockInfo": {"width": 1000, "height": 1000,
+            "eventVersion": 5, "events": [)" +
+                                      events + R"(]}, "$cases": [{)" + members + "}]}";
+        answers<wire::LeaveCityResult>(departure);
+        answers<wire::GetSailInfoResult>(R"({"seaData": )" + departure + "}");
+    }
+
+    void show(const RefPtr<Node>& layer) {
+        if (sea) sea->remove();
+        sea = as<UIGuideSailManage>(layer.get());
+        scene().add(layer);
+        settle();
+    }
+
+    // With the story told.
+    void leavePort() {
+        show(doors::firstTripLayer());
+        EXPECT_FALSE(sees(MARKER));
+        for (const RefPtr<Node>& child : sea->children())
+            if (as<UINoviceStoryLine>(child)) child->remove();
+        NREventManager::PushEvent(EVT_GUIDE_SAILING_START);
+    }
+
+    // Taps whatever leads on, for two minutes at most.
+    bool sailsUntil(const char* goal) {
+        for (int turn = 0; turn < 480 && !sees(goal); ++turn) {
+            for (const char* next : {NOTICE, "button_result_yes", "panel_r_levelup", "button_findnew_city",
+                     "button_land", MARKER}) {
+                if (!sees(next) || sees(goal)) continue;
+                seconds(1);
+                tap(next);
+                break;
+            }
+            seconds(0.25);
+        }
+        return sees(goal);
+    }
+
+    void expectLanding() {
+        ASSERT_TRUE(sailsUntil("button_landCity"));
+        EXPECT_EQ(hero().lastCityId, PORT_OF_NATION[hero().nation]);
+        EXPECT_EQ(tutorial::stage(), tutorial::Stage::landed);
+    }
+};
+
+class EveryNationsFirstVoyage : public FirstVoyage, public testing::WithParamInterface<int> {};
+
+TEST_P(EveryNationsFirstVoyage, MeetsTheEnemyAndReachesPort) {
+    prepare(GetParam());
+    leavePort();
+    ASSERT_TRUE(sailsUntil("button_start_battle"));
+    EXPECT_EQ(sent<wire::EngageInFight>()->eventId, 4);
+    EXPECT_EQ(sent<wire::EngageInFight>()->version, 5);
+
+    show(doors::guidedSeaLayer(sea->ship().position()));  // as the battle does
+    EXPECT_FALSE(sees("UINPCShip"));
+    expectLanding();
+    EXPECT_EQ(tutorial::savedAmounts(), (tutorial::Amounts{.exp = 100, .fame = 50}));
+    const CITYINFO& port = tables().m_cities[hero().lastCityId];
+    EXPECT_EQ(fromServer(sent<wire::ReachCity>()->userId, sent<wire::ReachCity>()->sessionId), Point(port.x, port.y));
+    EXPECT_EQ(sent<wire::SetMainTaskStatus>()->status, tutorial::FIRST_TRIP_LANDED);
+}
+
+TEST_P(EveryNationsFirstVoyage, ReachesPortWithoutAnEnemyOrACrewAndAtAnySpeed) {
+    prepare(GetParam(), "", R"("sailorCount": 0, "speed": 900)");
+    leavePort();
+    expectLanding();
+}
+
+TEST_P(EveryNationsFirstVoyage, GoesOnPastAnEnemyWhoWillNotFight) {
+    prepare(GetParam(), PIRATE, R"("speed": 400)");
+    hero().expLevel = -20;  // he has his longest reach
+    refuses<wire::EngageInFightResult>(1);
+    leavePort();
+    expectLanding();
+}
+
+INSTANTIATE_TEST_SUITE_P(, EveryNationsFirstVoyage, testing::Range(1, 6));
+
+TEST_F(FirstVoyage, ShowsTheTutorialsFiguresAndLetsNothingElseBeTapped) {
+    prepare(1);
+    leavePort();
+    EXPECT_EQ(text("listview_supply_num/label_ship_durable_num_1"), "350");
+    EXPECT_FALSE(widget("button_map")->touchable());
+    tapAt({900, 400});
+    EXPECT_FALSE(sea->ship().isMoving());
+
+    ASSERT_TRUE(sailsUntil("button_start_battle"));
+    EXPECT_EQ(text("label_combat_right"), "1000");
+    EXPECT_EQ(text("label_win_num"), "100%");
+    EXPECT_FALSE(widget("button_challenge_close")->touchable());
+    EXPECT_FALSE(widget("button_automatic")->touchable());
+    seconds(1);
+    tap("button_start_battle");
+    seconds(0.2);
+    EXPECT_TRUE(hero().lastFightResult);
+    EXPECT_EQ(hero().seaPosition, sea->ship().position());
+}
+
+TEST_F(FirstVoyage, OutlastsEveryRefusalOnTheWay) {
+    prepare(1, "");
+    answers<wire::GetNextMapBlockResult>(R"({"eventChanged": 1})");
+    refuses<wire::AddDiscoveredCityResult>(1);
+    refuses<wire::GetCityStatusResult>(1);
+    refuses<wire::ReachCityResult>(1);
+    leavePort();
+    EXPECT_FALSE(sailsUntil("button_land"));
+    EXPECT_LE(sentCount<wire::GetCityStatus>(), 1) << "once for each tap";
+
+    answers<wire::GetCityStatusResult>(R"({"cityId": 15})");
+    ASSERT_TRUE(sailsUntil(NOTICE));
+    EXPECT_EQ(tutorial::stage(), tutorial::Stage::marketRewarded);
+    answers<wire::ReachCityResult>("{}");
+    expectLanding();
+    EXPECT_EQ(tutorial::savedAmounts().exp, 0);
+}
+
+TEST_F(FirstVoyage, ADepartureWithoutASeaIsToldAndLeadsBack) {
+    for (const char* reply : {R"({"failed": 3})", "{}"}) {
+        prepare(1);
+        answers<wire::LeaveCityResult>(reply);
+        show(doors::firstTripLayer());
+        seconds(1);
+        EXPECT_TRUE(sees(NOTICE)) << reply;
+    }
+    tap(NOTICE);
+    EXPECT_FALSE(hero().atSea);
+}
+
+TEST_F(FirstVoyage, ALoginAtSeaTakesUpTheLaneWhereTheShipIs) {
+    prepare(2);
+    enterGame(32200, WORLD_HEIGHT - 24570, tutorial::SHIP_NAMED);
+    settle();
+    seconds(0.5);
+    EXPECT_TRUE(sailsUntil("button_start_battle"));
+}
+
+TEST_F(FirstVoyage, AnOpenFightIsTakenUpOnce) {
+    prepare(1, PIRATE, R"("fightNpcId": 6)");
+    show(doors::guidedSeaLayer({30900, 25350}));
+    seconds(1);
+    EXPECT_EQ(sentCount<wire::EngageInFight>(), 1);
+    EXPECT_EQ(sent<wire::EngageInFight>()->forceFight, 2);
+    EXPECT_TRUE(sees("button_start_battle"));
+    EXPECT_FALSE(sees(MARKER));
+}
+
+}  // namespace
