@@ -7,22 +7,22 @@
 #include "ui/framework/views.h"
 #include "ui/framework/widgets.h"
 
-void Prompt::OnInit() {
+void PromptWindow::OnInit() {
     ui::setCameraMask(*this, ui::frontMask());
 }
 
 // A plain notice gives way to one whose answer somebody waits for.
-void Prompt::ask(const std::string& parameter, Answer, Answer yes) {
+void PromptWindow::ask(const std::string& parameter, Answer, Answer yes) {
     if (onYes && !yes) return;
     OnParam(parameter);
     onYes = std::move(yes);
 }
 
-void Prompt::OnMenuCallback(Widget&) {
+void PromptWindow::OnMenuCallback(Widget&) {
     closeWith(onYes);
 }
 
-void Prompt::closeWith(Answer answer) {
+void PromptWindow::closeWith(Answer answer) {
     CloseNow();
     if (answer) answer();
 }
@@ -30,7 +30,7 @@ void Prompt::closeWith(Answer answer) {
 namespace {
 
 // "text,number": seen for one second, gone after two.
-class UICommonTip : public Prompt {
+class UICommonTip : public PromptWindow {
     static constexpr float SEEN_SECONDS = 1, OPEN_SECONDS = 2;
     float elapsed = 0;
 
@@ -50,14 +50,14 @@ class UICommonTip : public Prompt {
     }
 };
 
-class UICommonTipOneBtn : public Prompt {
+class UICommonTipOneBtn : public PromptWindow {
     void OnParam(const std::string& key) override {
         ui::setDesc(m_mainWidget, "label_dropitem_tiptext", key);
     }
 };
 
 // "text" or "text|title".
-class UICommonTipTwoBtn : public Prompt {
+class UICommonTipTwoBtn : public PromptWindow {
     void ask(const std::string& parameter, Answer no, Answer yes) override {
         OnParam(parameter);
         onNo = std::move(no);
@@ -87,13 +87,13 @@ void showTitled(Widget* view, const std::string& parameter, const char* titleLab
     ui::setDesc(view, textLabel, comma == parameter.npos ? "" : StrUtils::trim(parameter.substr(comma + 1)));
 }
 
-class UICommonResultWithTitle : public Prompt {
+class UICommonResultWithTitle : public PromptWindow {
     void OnParam(const std::string& parameter) override {
         showTitled(m_mainWidget, parameter, "label_result", "label_content");
     }
 };
 
-class UICommonRules : public Prompt {
+class UICommonRules : public PromptWindow {
     void OnParam(const std::string& parameter) override {
         showTitled(m_mainWidget, parameter, "label_repair", "text_explanation_1");
     }

@@ -3,7 +3,7 @@
 #pragma once
 #include "ui/framework/window.h"
 
-class Prompt : public IUIBase {
+class PromptWindow : public IUIBase {
 public:
     using Answer = std::function<void()>;
 

@@ -162,7 +162,7 @@ void UIManager::prompt(_E_WINDOWS id, const std::string& parameter, Answer no, A
     UIManager& self = getInstance();
     if (self.watcher) self.watcher(id, parameter);
     const auto ask = [&self, id, parameter, no, yes] {
-        if (auto* window = as<Prompt>(self.OpenUIIns(id, parameter))) window->ask(parameter, no, yes);
+        if (auto* window = as<PromptWindow>(self.OpenUIIns(id, parameter))) window->ask(parameter, no, yes);
     };
     if (no || yes)
         ask();
