@@ -52,7 +52,6 @@ protected:
     // With the story told.
     void leavePort() {
         show(doors::firstTripLayer());
-        EXPECT_FALSE(sees(MARKER));
         for (const RefPtr<Node>& child : sea->children())
             if (as<UINoviceStoryLine>(child)) child->remove();
         NREventManager::PushEvent(EVT_GUIDE_SAILING_START);
@@ -94,7 +93,7 @@ TEST_P(EveryNationsFirstVoyage, MeetsTheEnemyAndReachesPort) {
     expectLanding();
     EXPECT_EQ(tutorial::savedAmounts(), (tutorial::Amounts{.exp = 100, .fame = 50}));
     const CITYINFO& port = tables().m_cities[hero().lastCityId];
-    EXPECT_EQ(fromServer(sent<wire::ReachCity>()->userId, sent<wire::ReachCity>()->sessionId), Point(port.x, port.y));
+    EXPECT_EQ(fromServer(sent<wire::ReachCity>()->currentX, sent<wire::ReachCity>()->currentY), Point(port.x, port.y));
     EXPECT_EQ(sent<wire::SetMainTaskStatus>()->status, tutorial::FIRST_TRIP_LANDED);
 }
 

@@ -28,10 +28,12 @@ constexpr const char *ACCOUNTS = CSB_SAILING[8], *BEFORE_BATTLE = CSB_SAILING[10
 constexpr int TRACK_BATTLE_STARTED = 47, TRACK_CITY_FOUND = 49;
 constexpr int DISCOVERY_EXP = 100, DISCOVERY_FAME = 50;
 
-// Each panel has one way on.
+// Each panel has one way on. It opens when the panel has popped in, so a double tap can't skip the panel.
 void leadTo(UIBasicLayer& hud, const char* file, const char* button) {
+    constexpr double LOCK_SECONDS = 0.5;
     setButtonsDisable(hud.getViewRoot(file));
-    ui::ShowGuideHand(hud, ui::find(hud.getViewRoot(file), button));
+    hud.after("hand", LOCK_SECONDS,
+        [&hud, file, button] { ui::ShowGuideHand(hud, ui::find(hud.getViewRoot(file), button)); });
 }
 
 }  // namespace
@@ -162,7 +164,6 @@ void UIGuideSailHUD::land() {
 // The costs and the ships are the server's. Experience and fame are the tutorial's, and nothing is gained.
 void UIGuideSailHUD::openCountUI(const wire::ReachCityResult& arrival) {
     constexpr int LAST_SHIP_CLASS = 28, USUAL_SHIP_CLASS = 2;
-    constexpr double LOCK_SECONDS = 0.5;
     const wire::Owned<wire::ReachCityResult> shown = wire::copy(arrival);
     shown->exp = tutorial::savedAmounts().exp;
     shown->fame = tutorial::savedAmounts().fame;
@@ -170,8 +171,7 @@ void UIGuideSailHUD::openCountUI(const wire::ReachCityResult& arrival) {
     for (wire::ShipDefine* ship : std::span(shown->fleetShips, shown->n_fleetShips))
         if (ship->sid < 1 || ship->sid > LAST_SHIP_CLASS) ship->sid = USUAL_SHIP_CLASS;
     openArrivalSummary(*this, *shown);
-    ui::setTouchable(getViewRoot(ACCOUNTS), "button_landCity", false);
-    after("hand", LOCK_SECONDS, [this] { leadTo(*this, ACCOUNTS, "button_landCity"); });
+    leadTo(*this, ACCOUNTS, "button_landCity");
 }
 
 void UIGuideSailHUD::enterCity() {
