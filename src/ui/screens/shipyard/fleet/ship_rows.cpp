@@ -36,6 +36,12 @@ void showGauge(Widget* row, const std::string& label, int now, int most) {
     ui::placeAfter(row, mostLabel, nowLabel, 0);
 }
 
+void showShip(Widget* row, const Formation& formation, const wire::ShipDefine& ship) {
+    showShipRow(row, ship, formation.nameOf(ship.id));
+    for (const EnhancementSlot& slot : shipFacts(ship.sid, &ship).enhancements)
+        for (const Bonus& bonus : slot.bonuses) confirmTextColor(row, bonus.attribute);
+}
+
 void updateCaptainInfo(Widget* row, const Formation& formation, int position) {
     const wire::CaptainDefine* captain = formation.captainAt(position);
     const bool isCommanded = position == 0 || (captain && captain->protoId != 0);
@@ -78,8 +84,6 @@ void showShipRow(Widget* row, const wire::ShipDefine& ship, const std::string& n
     ui::setNumber(row, "label_defnum", ship.defence);
     ui::setNumber(row, "label_speed_num", ship.speed);
     ui::setNumber(row, "label_steering_num", ship.steer_speed);
-    for (const EnhancementSlot& slot : shipFacts(ship.sid, &ship).enhancements)
-        for (const Bonus& bonus : slot.bonuses) confirmTextColor(row, bonus.attribute);
 }
 
 void showCommander(Widget* row, const std::string& name, int level, const std::string& portrait) {
@@ -101,14 +105,14 @@ void updateFleetCatchShipInfo(Widget* row, const Formation& formation, int shipI
     const wire::ShipDefine* ship = formation.getShipDefine(shipId);
     if (!row || !ship) return;
     row->setName("button_fleet_ship");
-    showShipRow(row, *ship, formation.nameOf(ship->id));
+    showShip(row, formation, *ship);
 }
 
 void updateDockShipInfo(Widget* row, const Formation& formation, int shipId) {
     const wire::ShipDefine* ship = formation.getShipDefine(shipId);
     if (!row || !ship) return;
     row->setName("button_dock_ship");
-    showShipRow(row, *ship, formation.nameOf(ship->id));
+    showShip(row, formation, *ship);
     ui::setLevel(row, "label_require_lv", ship->requiredLv);
     for (const char* label : {"label_require", "label_require_lv"})
         ui::setColour(row, label, figures::colourOf(ship->requiredLv > hero().expLevel));

@@ -48,7 +48,6 @@ void FirstShip::fitNext() {
 void FirstShip::showCard(Widget* card) const {
     wire::ShipDefine ship = {};
     ship.sid = classId();
-    ship.user_define_name = ship.optional_value = "";
     ship.hp = ship.current_hp_max = ship.hp_max = HULL;
     ship.max_crew_num = BERTHS;
     ship.cargo_size = CAPACITY * 100;
