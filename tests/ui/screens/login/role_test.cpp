@@ -199,6 +199,7 @@ TEST_F(Role, PlayLeadsWhereTheLoginLeftThePlayer) {
     }
     frames();
 
+    protocol().isNovice = false;
     account().shipX = account().shipY = 1;
     openWindow(_UI_MANAGEROLE);
     tap("button_play");
