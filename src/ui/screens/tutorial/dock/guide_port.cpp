@@ -34,6 +34,7 @@ public:
 
 private:
     static constexpr const char *VIEW = CSB_DOCK[0], *AUTO_BUY = CSB_DOCK[5], *FAILURE = CSB_COMMON[19];
+    static constexpr const char* SPEECH = "panel_chief_mate_dialog";
     static constexpr int GUIDE_SUPPLY_COST = 3500;
     static constexpr int STORY_OF_THE_DOCK = 8, TRACK_SET_OFF = 46;
 
@@ -55,16 +56,21 @@ private:
 
     void initStaticData() {
         ui::setIcon(openView(VIEW), "image_bg", getCityAreaBgPath(hero().lastCityId, CITY_AREA_DOCK));
+        ui::hide(getViewRoot(VIEW), SPEECH);  // the story has the first word
         updateRoleCoin();
         UILoadingIndicator::removeSelf(*this);
         follow(lesson);
     }
 
-    void showCaptainChat() { dock::showCaptainChat(getViewRoot(VIEW)); }
+    void showCaptainChat() {
+        ui::show(getViewRoot(VIEW), SPEECH);
+        dock::showCaptainChat(getViewRoot(VIEW));
+    }
 
     void updateRoleCoin() { tutorial::showPurse(getViewRoot(VIEW)); }
 
     void openSailOrSuppliesSet() {
+        showCaptainChat();
         Widget* panel = openView(AUTO_BUY);
         for (const char* label : {"label_goods_num_sailors", "label_goods_num_supply"})
             ui::setText(panel, label, "100%");
@@ -122,7 +128,7 @@ const Lesson<UIGuidePort> UIGuidePort::lesson = {
         .prompt = Prompt::hand({AUTO_BUY, "button_yes_1"}),
         .answered = &UIGuidePort::SailorButtonEvent,
         .sound = Sound::coins},
-    {.prepare = &UIGuidePort::showCaptainChat, .prompt = Prompt::pause(1)},
+    {.prompt = Prompt::pause(1)},
     {.prepare = &UIGuidePort::supplyAndSailorFresh, .prompt = Prompt::wait()},
     // Only after a refusal.
     {.prompt = Prompt::hand({FAILURE, "button_escort_yes"}),

@@ -109,7 +109,8 @@ const Lesson<UIGuideShipyard> UIGuideShipyard::lesson = [] {
         {.prompt = Prompt::centredHand({TABS, "button_gear_equip"}, 0), .answered = &Self::InitFleetView},
     };
     for (const FirstShip::Fitting& piece : FirstShip::FITTINGS) {
-        steps.push_back({.prompt = Prompt::hand({GEAR, piece.slot}, 0), .answered = &Self::openEquipedView});
+        steps.push_back(
+            {.prompt = Prompt::centredHand({GEAR, piece.slot}, 0), .answered = &Self::openEquipedView});
         steps.push_back({.prompt = Prompt::hand({CHOOSER, FIRST_IN_BAG}), .answered = &Self::choosePiece});
         steps.push_back({.prompt = Prompt::hand({CHOOSER, "button_ok"}), .answered = &Self::updateFleetView});
     }
