@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "app/doors/main_city.h"
+#include "app/scenes/scene_tags.h"
 #include "data/legacy/city_kinds.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/account.h"
@@ -18,7 +19,7 @@
 #include "ui/framework/layout.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/quantity_slider.h"
-#include "ui/screens/store/store.h"
+#include "ui/screens/store/front.h"
 
 namespace {
 
@@ -50,13 +51,13 @@ const EventTable<StorePurchases> StorePurchases::events = {
     {EVT_RACING_CHECK_ESCORT, &StorePurchases::JudgeIsRacingBeforeEscort},
 };
 
-StorePurchases::StorePurchases(UIStore& store) : ScreenPart(store), store(store) {
+StorePurchases::StorePurchases(StoreFront& front) : ScreenPart(front.screen), front(front) {
     use(replies, events);
 }
 
 // The checks.
 
-void StorePurchases::begin(const StoreOffer& offer) {
+void StorePurchases::goodItem_callfunc(const StoreOffer& offer) {
     m_awaitedEscort = m_awaitedBoost = std::nullopt;
     if (offer.isEscort()) {
         m_awaitedEscort = offer;
@@ -64,13 +65,13 @@ void StorePurchases::begin(const StoreOffer& offer) {
         race.isOpenOnMain = race.isOpenOnSea = false;  // its status is not asked for to be shown
         return askAboutTheRace();
     }
-    const PurchaseLimits limits = store.stock().limitsOf(offer);
+    const PurchaseLimits limits = front.stock().limitsOf(offer);
     if (!isSoldSingly(offer) && limits.byBag < 1)
-        return UIInform::openConfirmYes(store, "TIP_NTICKETSHOP_BAG_FULL");
+        return UIInform::openConfirmYes(screen, "TIP_NTICKETSHOP_BAG_FULL");
     if (limits.byMoney < 1) return tellOfShortage(offer);
     if (offer.isBoost()) {
         m_awaitedBoost = offer;
-        return protocol().getDropIncreaseRateInfo(&store);
+        return protocol().getDropIncreaseRateInfo(&screen);
     }
     if (isSoldSingly(offer)) return showYoucost(offer);
     const bool needsADock = offer.kind == ThingKind::ship && offer.list == StoreList::blackMarket;
@@ -78,18 +79,18 @@ void StorePurchases::begin(const StoreOffer& offer) {
 }
 
 void StorePurchases::tellOfShortage(const StoreOffer& offer) {
-    if (offer.list == StoreList::sailorHouse) return UIInform::openConfirmYes(store, "TIP_SAILOR_COIN_NOT");
+    if (offer.list == StoreList::sailorHouse) return UIInform::openConfirmYes(screen, "TIP_SAILOR_COIN_NOT");
     if (offer.is(StoreService::primaryEscort)) return UIInform::openSilverNotEnoughYesOrNo();
-    UIInform::openGoldNotEnoughYesOrNo(store, offer.price / 100, [] { doors::store(StorePage::gold); });
+    UIInform::openGoldNotEnoughYesOrNo(screen, offer.price / 100, [] { doors::store(StorePage::gold); });
 }
 
 void StorePurchases::JudgeIsRacingBeforeEscort() {
     const std::optional<StoreOffer> escort = std::exchange(m_awaitedEscort, std::nullopt);
-    const StoreStock& stock = store.stock();
+    const StoreStock& stock = front.stock();
     if (!escort || !stock.has(*escort)) return;
-    if (isRacing()) return UIInform::openViewAutoClose(store, "TIP_RACE_ESCORT_TOAST");
+    if (isRacing()) return UIInform::openViewAutoClose(screen, "TIP_RACE_ESCORT_TOAST");
     if (const char* objection = objectionToEscortHome(StoreService(escort->itemId), stock.escortCooling > 0))
-        return UIInform::openViewAutoClose(store, objection);
+        return UIInform::openViewAutoClose(screen, objection);
     stock.limitsOf(*escort).byMoney < 1 ? tellOfShortage(*escort) : showYoucost(*escort);
 }
 
@@ -100,7 +101,7 @@ void StorePurchases::forgetEscort() {
 
 void StorePurchases::boostTold(const wire::GetDropIncreaseRateInfoResult& reply) {
     const std::optional<StoreOffer> boost = std::exchange(m_awaitedBoost, std::nullopt);
-    if (!boost || !store.stock().has(*boost)) return;
+    if (!boost || !front.stock().has(*boost)) return;
     if (reply.remain_time <= 0) return showYoucost(*boost);
     const auto running = RunningBoost(reply.service_type);
     if (running == RunningBoost::low || running == RunningBoost::high) showYoucost(*boost, running);
@@ -110,12 +111,12 @@ void StorePurchases::boostTold(const wire::GetDropIncreaseRateInfoResult& reply)
 bool StorePurchases::IsCanBuyShip(const StoreOffer& ship) {
     if (seaScreen()) return false;
     if (isVillage(hero().lastCityId)) {
-        UIInform::openViewAutoClose(store, "TIP_NO_DOCK");
+        UIInform::openViewAutoClose(screen, "TIP_NO_DOCK");
         return false;
     }
     if (!isPortUnfriendly()) return true;
-    UIInform::openConfirmYes(store, "TIP_UNFRIENDLY_PORT", [this, ship] {
-        if (store.stock().has(ship)) initPropslider(ship);
+    UIInform::openConfirmYes(screen, "TIP_UNFRIENDLY_PORT", [this, ship] {
+        if (front.stock().has(ship)) initPropslider(ship);
     });
     return false;
 }
@@ -124,16 +125,16 @@ bool StorePurchases::IsCanBuyShip(const StoreOffer& ship) {
 
 void StorePurchases::showYoucost(const StoreOffer& offer, RunningBoost running) {
     m_inQuestion = offer;
-    UICommon& popUps = UICommon::openCommonView(store);
+    UICommon& popUps = UICommon::openCommonView(screen);
     popUps.flushNConfirmView(questionAbout(offer, running), [this, offer] { order(offer, 1); });
     ui::setIcon(popUps.getViewRoot(PRICE_QUESTION), "image_silver_1", currencyPictureOf(offer));
 }
 
 void StorePurchases::initPropslider(const StoreOffer& offer) {
-    const int most = std::max(store.stock().limitsOf(offer).most(), 1);
+    const int most = std::max(front.stock().limitsOf(offer).most(), 1);
     const auto [name, picture] = nameAndPictureOf(offer);
     m_inQuestion = offer;
-    Widget* dialog = ui::openDialog(store, QUANTITY_DIALOG);
+    Widget* dialog = ui::openDialog(screen, QUANTITY_DIALOG);
     ui::setText(
         dialog, "label_item_name", offer.count > 1 ? name + " x" + std::to_string(offer.count) : name);
     ui::shrinkToWidth(dialog, "label_item_name");
@@ -153,54 +154,60 @@ void StorePurchases::initPropslider(const StoreOffer& offer) {
 }
 
 void StorePurchases::stockChanged() {
-    if (!m_inQuestion || store.stock().has(*m_inQuestion)) return;
+    if (!m_inQuestion || front.stock().has(*m_inQuestion)) return;
     m_inQuestion.reset();
-    ui::closeDialog(ui::findDialog(store, QUANTITY_DIALOG));
-    if (UICommon* popUps = UICommon::of(store)) popUps->closeView(PRICE_QUESTION);
+    ui::closeDialog(ui::findDialog(screen, QUANTITY_DIALOG));
+    if (UICommon* popUps = UICommon::of(screen)) popUps->closeView(PRICE_QUESTION);
 }
 
 void StorePurchases::order(const StoreOffer& offer, int packs) {
     m_inQuestion.reset();
     m_ordered = offer;
     if (offer.list == StoreList::sailorHouse)
-        protocol().buyNTicketMarketActivities(int(offer.list), offer.uniqueId, packs, &store);
+        protocol().buyNTicketMarketActivities(int(offer.list), offer.uniqueId, packs, &screen);
     else
-        protocol().buyNTicketMarketItem(int(offer.list), offer.uniqueId, packs, &store);
+        protocol().buyNTicketMarketItem(int(offer.list), offer.uniqueId, packs, &screen);
 }
 
 // The answers. The account has taken their totals by now.
 
 void StorePurchases::bought(const wire::BuyNTicketMarketItemResult& reply) {
-    store.updateCoinGold();
+    front.updateCoinGold();
     const StoreOffer sold = {.list = StoreList(reply.type), .itemId = reply.itemid};
-    if (sold.isEscort()) return store.escortDialog(StoreService(reply.itemid));
+    if (sold.isEscort()) return escortDialog(StoreService(reply.itemid));
     if (m_ordered && m_ordered->isBoost())
         doors::updataDorpserviceTime(reply.drop_rate_increase_ramian_time, reply.drop_rate_increase_type);
     deliver(reply.itemid, reply.count);
 }
 
+void StorePurchases::escortDialog(StoreService escort) {
+    if (!screenOf(SCENE_TAG::city)) return;
+    front.shut();
+    ui::escortFromStore(screen, escort);
+}
+
 void StorePurchases::notBought(int code) {
     constexpr int SERVICE_STILL_RUNS = 110;
     if (code == SERVICE_STILL_RUNS)
-        return UIInform::openViewAutoClose(store, "TIP_NTICKETSHOP_SERVICE_NOT_END");
-    if (isRefusal(code)) store.updateCoinGold();
+        return UIInform::openViewAutoClose(screen, "TIP_NTICKETSHOP_SERVICE_NOT_END");
+    if (isRefusal(code)) front.updateCoinGold();
 }
 
 void StorePurchases::boughtForSailorCoins(const wire::BuyNTicketMarketActivitiesResult& reply) {
-    if (StoreList(reply.type) != StoreList::sailorHouse) return store.askForPage(silently(&store));
-    store.updateCoinGold();
+    if (StoreList(reply.type) != StoreList::sailorHouse) return front.askForPage(silently(&screen));
+    front.updateCoinGold();
     deliver(reply.itemid, reply.count);
 }
 
 void StorePurchases::notBoughtForSailorCoins(int code) {
     constexpr int TOO_FEW_COINS = 102, BAG_FULL = 104;
-    if (code == BAG_FULL) UIInform::openConfirmYes(store, "TIP_EXCREATE_BAG_FULL");
-    if (code == TOO_FEW_COINS) UIInform::openConfirmYes(store, "TIP_SAILOR_HOURE_SAILOR_COIN_SHORTAGE");
+    if (code == BAG_FULL) UIInform::openConfirmYes(screen, "TIP_EXCREATE_BAG_FULL");
+    if (code == TOO_FEW_COINS) UIInform::openConfirmYes(screen, "TIP_SAILOR_HOURE_SAILOR_COIN_SHORTAGE");
 }
 
 void StorePurchases::deliver(int itemId, int count) {
     constexpr int DISGUISE = 62;  // the city's guard counts them
     if (itemId == DISGUISE && count > 0) doors::flushSudanMaskNum(count);
-    UIInform::openViewAutoClose(store, "TIP_SAILOR_HOURE_BUG_ITME_SUCCESS");
-    store.askForPage(silently(&store));
+    UIInform::openViewAutoClose(screen, "TIP_SAILOR_HOURE_BUG_ITME_SUCCESS");
+    front.askForPage(silently(&screen));
 }

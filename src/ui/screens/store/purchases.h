@@ -9,20 +9,20 @@
 #include "ui/framework/tables.h"
 #include "ui/screens/store/offer_texts.h"
 
-class UIStore;
+class StoreFront;
 
 class StorePurchases : public ScreenPart {
 public:
-    explicit StorePurchases(UIStore& store);
+    explicit StorePurchases(StoreFront& front);
 
-    void begin(const StoreOffer& offer);
+    void goodItem_callfunc(const StoreOffer& offer);  // its price was tapped
     void stockChanged();
 
 private:
     static const ReplyTable<StorePurchases> replies;
     static const EventTable<StorePurchases> events;
 
-    UIStore& store;
+    StoreFront& front;
     std::optional<StoreOffer> m_awaitedEscort, m_awaitedBoost;  // the server is asked before the player is
     std::optional<StoreOffer> m_inQuestion;
     std::optional<StoreOffer> m_ordered;
@@ -38,6 +38,7 @@ private:
     void order(const StoreOffer& offer, int packs);
 
     void bought(const wire::BuyNTicketMarketItemResult& reply);
+    void escortDialog(StoreService escort);
     void notBought(int code);
     void boughtForSailorCoins(const wire::BuyNTicketMarketActivitiesResult& reply);
     void notBoughtForSailorCoins(int code);

@@ -3,6 +3,7 @@
 #include <ranges>
 
 #include "app/platform/utils.h"
+#include "app/scenes/scene_tags.h"
 #include "data/static/catalogue/scene_files.h"
 #include "ui/common/blink_star.h"
 #include "ui/common/escort_rules.h"
@@ -11,8 +12,8 @@
 #include "ui/framework/numbers.h"
 #include "ui/framework/table_rows.h"
 #include "ui/framework/thing_cells.h"
+#include "ui/screens/store/front.h"
 #include "ui/screens/store/offer_texts.h"
-#include "ui/screens/store/store.h"
 
 namespace {
 
@@ -46,6 +47,10 @@ void setTextSize(Text* name) {
     name->shrinkToWidth();
 }
 
+bool isOverCity() {
+    return screenOf(SCENE_TAG::city) || screenOf(SCENE_TAG::guidedCity);
+}
+
 bool isHalfOutOfView(const Widget& touched) {
     for (Node* holder = touched.parent(); holder; holder = holder->parent())
         if (const auto* table = as<Table>(holder)) return ui::IsTargetOutTableView(*table, touched);
@@ -59,43 +64,48 @@ const ButtonTable<StoreShelves> StoreShelves::buttons = {
     {"button_open", [](StoreShelves&) {}},  // the protocol has no request that opens a chest
 };
 
-StoreShelves::StoreShelves(UIStore& store) : ScreenPart(store), store(store) {
+StoreShelves::StoreShelves(StoreFront& front) : ScreenPart(front.screen), front(front) {
     use(buttons);
 }
 
 void StoreShelves::updateStoreView(bool isNewPage) {
     if (isNewPage) m_category = StoreCategory::all;
-    const StoreList list = store.stock().list;
-    ui::show(store.view(), PACKS, list == StoreList::silver);
-    ui::show(store.view(), TILES, list != StoreList::silver);
-    ui::hide(store.view(), "panel_centent_no");
+    const StoreList list = front.stock().list;
+    ui::show(front.view(), PACKS, list == StoreList::silver);
+    ui::show(front.view(), TILES, list != StoreList::silver);
+    ui::hide(front.view(), "panel_centent_no");
     switch (list) {
-        case StoreList::silver: return showSilverPacks();
+        case StoreList::silver: return showSilverPacks(!isNewPage);
         case StoreList::luckyChest: return updateLuckyChest();
         default: return showTiles(!isNewPage);
     }
 }
 
-void StoreShelves::showSilverPacks() {
+void StoreShelves::showSilverPacks(bool keepsPlace) {
     constexpr int FEATURED_HEAP = 3;
-    Widget* view = store.view();
-    const SilverPacks packs(store.stock().offers);
+    Widget* view = front.view();
+    List* shelf = ui::find<List>(view, PACKS);
+    if (!shelf) return;
+    const Point place = shelf->offset();
+    const SilverPacks packs(front.stock().offers);
     ui::fillList(
         view, PACKS, "image_onsale_bg", packs.featured, [this](Widget* row, const StoreOffer& offer) {
             fillPack(row, offer, FEATURED_HEAP);
             ui::setText(row, "label_off", reductionText(offer.discount, Utils::getLanguage()));
+            ui::shrinkToWidth(row, "label_off");
             addSparkle(ui::find(row, "image_sale_item"));
         });
 
     const Widget* rowTemplate = ui::find(view, "listView_for_table");
     const Widget *plain = ui::find(view, "image_sale_ic_1"), *withBonus = ui::find(view, "image_sale_ic_2");
-    List *shelf = ui::find<List>(view, PACKS), *row = nullptr;
-    for (int place = 0; const StoreOffer& offer : packs.regular) {
-        if (place % COLUMNS == 0) row = as<List>(ui::appendRow(shelf, rowTemplate));
+    List* row = nullptr;
+    for (int number = 0; const StoreOffer& offer : packs.regular) {
+        if (number % COLUMNS == 0) row = as<List>(ui::appendRow(shelf, rowTemplate));
         Widget* pack = ui::appendRow(row, offer.discount ? withBonus : plain);
-        fillPack(pack, offer, ++place);
+        fillPack(pack, offer, ++number);
         ui::setText(pack, "label_amount_2", "+" + std::to_string(offer.discount) + "%");
     }
+    if (keepsPlace) shelf->setOffset(place);
     ui::addListViewBar(view, PACKS);
 }
 
@@ -108,8 +118,8 @@ void StoreShelves::fillPack(Widget* pack, const StoreOffer& offer, int heap) {
 }
 
 void StoreShelves::showTiles(bool keepsPlace) {
-    Widget* view = store.view();
-    std::vector<StoreOffer> offers = store.stock().inCategory(m_category);
+    Widget* view = front.view();
+    std::vector<StoreOffer> offers = front.stock().inCategory(m_category);
     ui::setText(view, "button_ship_parts", categoryName(m_category));
     ui::show(view, "panel_centent_no", offers.empty() && m_category != StoreCategory::all);
     ui::fillTable(view, TILES, "image_blackmarket_sale_1", std::move(offers),
@@ -127,7 +137,8 @@ void StoreShelves::fillTile(Widget* tile, const StoreOffer& offer) {
     ui::setOutline(tile, "label_amount_1", 2);
     ui::show(tile, "label_amount_1", offer.count > 1);
     ui::onTap(tile, "Button_1", [this, offer, tile] {
-        if (!isHalfOutOfView(*ui::find(tile, "Button_1"))) store.propItem_callfunc(offer);
+        if (front.handlers.explain && !isHalfOutOfView(*ui::find(tile, "Button_1")))
+            front.handlers.explain(offer);
     });
     showPrice(tile, offer);
     if (offer.isEscort()) showEscortState(ui::find(tile, BUY_BUTTON), StoreService(offer.itemId));
@@ -137,13 +148,15 @@ void StoreShelves::showPrice(Widget* holder, const StoreOffer& offer) {
     Widget* button = ui::find(holder, BUY_BUTTON);
     ui::setMoney(button, "label_n_num", offer.cost());
     ui::setIcon(button, "image_n", currencyPictureOf(offer));
-    ui::onTap(button, "", [this, offer] { store.goodItem_callfunc(offer); });
+    ui::onTap(button, "", [this, offer] {
+        if (front.handlers.buy) front.handlers.buy(offer);
+    });
 }
 
 // A dim button still tells why, except where no escort starts at all.
 void StoreShelves::showEscortState(Widget* button, StoreService escort) {
-    const int64_t cooling = store.stock().escortCooling;
-    ui::setActive(button, "", store.isOverCity());
+    const int64_t cooling = front.stock().escortCooling;
+    ui::setActive(button, "", isOverCity());
     if (objectionToEscortHome(escort, cooling > 0)) ui::setBright(button, "", false);
     if (escort != StoreService::primaryEscort) return;
     m_serviceOffer = button;
@@ -155,15 +168,15 @@ void StoreShelves::showCooling() {
 }
 
 void StoreShelves::updateLuckyChest() {
-    const StoreStock& stock = store.stock();
-    Widget* page = ui::find(store.view(), "panel_lucky");
+    const StoreStock& stock = front.stock();
+    Widget* page = ui::find(front.view(), "panel_lucky");
     ui::setNumber(page, "image_sailor_currency_0/text_num", stock.chests);
     ui::setNumber(page, "image_sailor_currency/text_num", stock.keys);
     ui::setActive(page, "button_open", stock.chests > 0 && stock.keys > 0);
 }
 
 void StoreShelves::openCategories() {
-    Widget* dialog = ui::openDialog(store, CSB_STORE[1]);
+    Widget* dialog = ui::openDialog(screen, CSB_STORE[1]);
     ui::setTip(dialog, "label_title", "TIP_NTICKET_CATEGORY_TITLE");
     ui::onAnswer(dialog, "button_close_1");
     const auto numbers = std::views::iota(0, int(StoreCategory::equipmentPlans) + 1);
@@ -175,7 +188,7 @@ void StoreShelves::openCategories() {
 }
 
 void StoreShelves::RefreshItems(StoreCategory category) {
-    if (store.stock().list != StoreList::blackMarket) return;
+    if (front.stock().list != StoreList::blackMarket) return;
     m_category = category;
     showTiles(false);
 }

@@ -5,11 +5,11 @@
 #include "ui/framework/tables.h"
 #include "ui/screens/store/offers.h"
 
-class UIStore;
+class StoreFront;
 
 class StoreShelves : public ScreenPart {
 public:
-    explicit StoreShelves(UIStore& store);
+    explicit StoreShelves(StoreFront& front);
 
     void updateStoreView(bool isNewPage);  // the same page keeps its category and its place
     void showCooling();                    // of the primary escort, as the stock has it now
@@ -17,11 +17,11 @@ public:
 private:
     static const ButtonTable<StoreShelves> buttons;
 
-    UIStore& store;
+    StoreFront& front;
     StoreCategory m_category = StoreCategory::all;
     WeakPtr<Widget> m_serviceOffer;  // the primary escort's buy button, while its tile is in view
 
-    void showSilverPacks();
+    void showSilverPacks(bool keepsPlace);
     void fillPack(Widget* pack, const StoreOffer& offer, int heap);
     void showTiles(bool keepsPlace);
     void fillTile(Widget* tile, const StoreOffer& offer);
