@@ -177,6 +177,35 @@ TEST_F(Store, EscortsStartOnlyFromTheCityWhenCooledAndAskedFor) {
     EXPECT_FALSE(sees("button_n_yes"));
 }
 
+TEST_F(Store, NobodyInARaceGetsAnEscort) {
+    PlainScreen::at(SCENE_TAG::city);
+    answers<wire::GetEventStatusResult>(R"({"events": [{"event_id": 1, "event_status": 1}]})");
+    answers<wire::GetRacingEventDetailResult>(R"({"left_time": 60})");
+    answers<wire::GetRacingStatusResult>(R"({"in_event": 1})");
+    visit(StorePage::blackMarket);
+    buy(2);
+    EXPECT_EQ(text(NOTICE), "TIP_RACE_ESCORT_TOAST");
+}
+
+TEST_F(Store, TheSailorHouseTellsTheCityOfDisguisesAndThePlayerOfRefusals) {
+    const auto& disguises = watch(doors::flushSudanMaskNum);
+    visit(StorePage::sailorHouse);
+    buy(64);
+    tap("button_plus");
+    tap("button_n_yes");
+    EXPECT_EQ(disguises, (std::vector<std::tuple<int>>{2}));
+    seconds(2.1);
+    for (const auto& [code, told] :
+        {std::pair{102, "TIP_SAILOR_HOURE_SAILOR_COIN_SHORTAGE"}, {104, "TIP_EXCREATE_BAG_FULL"}}) {
+        refuses<wire::BuyNTicketMarketActivitiesResult>(code);
+        buy(63);
+        tap("button_n_yes");
+        seconds(0.4);
+        EXPECT_EQ(text(NOTICE), told);
+        tap("button_error_yes");
+    }
+}
+
 TEST_F(Store, ABoostsQuestionNamesTheOneThatRuns) {
     const auto& boosts = watch(doors::updataDorpserviceTime);
     visit(StorePage::blackMarket);
