@@ -31,6 +31,10 @@ int Relations::GetFriendValueNum(int nation) const {
     return nation >= 1 && nation <= std::ssize(values) ? values[nation - 1] : 0;
 }
 
+bool Relations::isKnownFriend(int nation) const {
+    return nation >= 1 && nation <= std::ssize(values) && GetFriendValueNum(nation) >= 0;
+}
+
 std::vector<Relations::Range> Relations::GetTaxRateRange(int nation) const {
     constexpr int TYPE_WITH_OWN_RULES = 3;
     const int rules = tables().m_cities[hero().lastCityId].type == TYPE_WITH_OWN_RULES ? 2 : 1;

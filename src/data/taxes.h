@@ -18,6 +18,7 @@ public:
     const std::vector<int>& GetAllFriendValueArr() const { return values; }
 
     int GetFriendValueNum(int nation) const;  // 0 for an unknown nation
+    bool isKnownFriend(int nation) const;
 
     struct Range {
         int min, max;

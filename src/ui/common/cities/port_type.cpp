@@ -12,6 +12,11 @@ int portTypeOf(int cityId) {
 
 }  // namespace
 
+bool hasPalace(int cityId) {
+    constexpr int WITH_PALACE = 1;
+    return tables().m_cities[cityId].palace_type == WITH_PALACE;
+}
+
 std::string getPortTypeOrInfo(int cityId, PortText kind) {
     const std::string number = std::to_string(portTypeOf(cityId));
     if (kind == PortText::infoKey) return "TIP_PORT_INFO_" + number;

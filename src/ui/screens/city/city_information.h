@@ -6,8 +6,9 @@
 #include <vector>
 
 #include "data/taxes.h"
+#include "ui/common/cities/city_sheet.h"
+#include "ui/common/cities/tax_view.h"
 #include "ui/common/city_panel.h"
-#include "ui/screens/city/tax_view.h"
 
 class CityInformation : public CityPanel {
 public:
@@ -21,7 +22,6 @@ public:
 
     explicit CityInformation(Known known);
     bool init() override;
-    void onExit() override;
 
 private:
     static const ButtonTable<CityInformation> buttons;
@@ -31,35 +31,17 @@ private:
     wire::Owned<wire::GetPalaceInfoResult> m_palaceInfo;
     wire::Owned<wire::GetCityProducesResult> m_cityProduces;
     Relations relations;
-    bool isWaiting = false;  // behind the loading window, for the list of all popular goods
+    NationCities nationCities{*this};
+    CitySheet sheet;
 
     void palaceTold(const wire::GetPalaceInfoResult& palace);
     void producesTold(const wire::GetCityProducesResult& produces);
     void friendsTold(const wire::GetFriendValueResult& friends);
     void taxesTold(const wire::GetCityTaxResult& taxes);
     void showTaxes();
-    void forceTold(const wire::GetForceCityResult& force);
     void giveUp();
 
     void showMaincityInfo(const wire::GetFriendValueResult& friends);
-    void showHeader();
-    void showBonus();
-    void showPopularGoods();
-    void showFigures();
-    void showMayor();
-    void showDirection();
     void showProducts();
-    void showFriendliness(const wire::GetFriendValueResult& friends);
-    void InitTaxRate();  // the hero's own; openTaxList shows all
-
-    // Both links ask for the ruling nation's cities, and show them differently.
-    enum class Link { nation, bonus };
-    Link touchedLink = Link::nation;
-    void makeLink(const char* label, const char* colour, Link link);
-
-    void explain(std::string_view icon, int legendTag);
-    void explainPortType();
     void openTaxList();
-    void showAllPopularGoods();
-    void endWait();
 };

@@ -11,7 +11,6 @@
 
 namespace {
 
-constexpr int WITH_PALACE = 1;
 constexpr int BACKGROUND_FESTIVAL = 4, DECORATION_FESTIVAL = 6;  // rows of SDFestivalSwitch
 
 bool isOpen(int festival) {
@@ -93,10 +92,6 @@ std::string getCityItemName(std::span<const int> goodsIds) {
 
 int holderOfCity(int cityId, int namedNation) {
     return namedNation ? namedNation : tables().m_cities[cityId].nation;
-}
-
-bool hasPalace(int cityId) {
-    return tables().m_cities[cityId].palace_type == WITH_PALACE;
 }
 
 bool GetCurCityNeedActivityButton(int cityId) {

@@ -61,7 +61,6 @@ std::string getCityItemName(std::span<const int> goodsIds);
 // The nation that the server names for a city; where it names none, that of the table.
 int holderOfCity(int cityId, int namedNation);
 
-bool hasPalace(int cityId);                     // other cities have a hall
 bool GetCurCityNeedActivityButton(int cityId);  // the festival decorates it
 bool GetCurCityNeedActivityBg(int backgroundId);
 bool isFestival();

@@ -14,6 +14,7 @@
 
 #include "data/things.h"
 #include "net/proto/message.h"
+#include "ui/common/cities/tax_view.h"
 #include "ui/framework/replies.h"
 #include "ui/framework/screen.h"
 #include "ui/framework/story_fades.h"
@@ -22,7 +23,6 @@
 #include "ui/screens/city/city_rules.h"
 #include "ui/screens/city/hint_strip.h"
 #include "ui/screens/city/rating.h"
-#include "ui/screens/city/tax_view.h"
 
 class ChatTicker;
 class CityWeather;

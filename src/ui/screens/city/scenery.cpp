@@ -6,6 +6,7 @@
 #include "data/static/catalogue/language_pictures.h"
 #include "data/static/language.h"
 #include "net/proto/wire.h"
+#include "ui/common/cities/port_type.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/views.h"
 #include "ui/screens/city/main_city.h"

@@ -30,7 +30,7 @@ private:
     StoryJobs& story;
     const std::function<void()> goBack;
     IntelligenceList intelligence;
-    PressedButton pressedButton;
+    ui::PressedButton pressedButton;
     int chosenGift = 0;
 
     void initBarGirlChat();

@@ -36,17 +36,6 @@ ui::SlidingButtons slides() {
 
 }  // namespace
 
-void PressedButton::change(Widget* next) {
-    constexpr float DEPTH = 20;
-    const auto push = [this](bool isPressed) {
-        ui::run(button, "", act::moveBy({isPressed ? -DEPTH : DEPTH, 0}, 0.2));
-        ui::setActive(button, "", !isPressed);
-    };
-    push(false);
-    button = next;
-    push(true);
-}
-
 void tarvenShowOrHide(const UIBasicLayer& tavern, double delay, bool show) {
     constexpr double SECONDS = 0.4;
     const Widget* bar = ui::find(tavern.getViewRoot(TOP_LAYER), "panel_actionbar");

@@ -1,18 +1,10 @@
 // The six buttons of the tavern's services. They stand twice: large beside the bar girl's greeting, and as a
 // second bar beside an open page, where the chosen one is pressed in.
 #pragma once
+#include "ui/framework/pressed_button.h"
 #include "ui/screens/tavern/page.h"
 
 namespace tavern {
-
-// The one button of a bar that is pressed in, and deaf meanwhile.
-class PressedButton {
-public:
-    void change(Widget* next);  // null for none
-
-private:
-    WeakPtr<Widget> button;
-};
 
 // What stands in the bar at the top slides in from the left, or out to it.
 void tarvenShowOrHide(const UIBasicLayer& tavern, double delay, bool show);
@@ -33,7 +25,7 @@ private:
     UIBasicLayer& screen;
     const Visit& visit;
     bool secondBarShown = false;
-    PressedButton pressedButton;
+    ui::PressedButton pressedButton;
 
     Widget* firstLevel() const;
     Widget* secondBar() const;

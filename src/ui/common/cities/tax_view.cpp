@@ -1,4 +1,4 @@
-#include "ui/screens/city/tax_view.h"
+#include "ui/common/cities/tax_view.h"
 
 #include "data/legacy/shop_data.h"
 #include "data/static/catalogue/fonts.h"
@@ -19,10 +19,6 @@ constexpr const char* TAX_VIEW = CSB_PALACE[14];
 constexpr int ABOVE_THE_INFORMATION = 2;
 constexpr int HEADINGS = 2;  // the explanation, and the heads of the columns
 
-// The scene file is the palace's too, whose mayor changes the rates with these.
-constexpr const char* EDITING_CONTROLS[] = {"button_save", "button_cancel", "label_range",
-    "label_silver_num_2", "image_input_bg", "button_minus", "button_plus"};
-
 // What the mayor may choose from. Without a range for that nation, nothing.
 void fillRange(Widget* row, const NationTax& tax, const Relations& relations) {
     const std::vector<Relations::Range> ranges = relations.GetTaxRateRange(tax.nation);
@@ -37,7 +33,10 @@ void fillRange(Widget* row, const NationTax& tax, const Relations& relations) {
     ui::setBright(row, "button_plus", tax.rate <= min || tax.rate < max);
 }
 
-void fillRow(Widget* row, const NationTax& tax, const Relations& relations) {
+void fillRow(Widget* row, const NationTax& tax, const Relations& relations, bool isEditable) {
+    ui::show(row, {"label_range", "label_silver_num_2", "image_input_bg", "button_minus", "button_plus"},
+        isEditable);
+    ui::show(row, "label_silver_num_1", !isEditable);
     ui::setFlag(row, "image_flag", tax.nation);
     ui::setIcon(row, "image_flag_0", relations.GetFriendValueNum(tax.nation) < 0 ? ENEMY_MARK : FRIEND_MARK);
     ui::setText(row, "label_city", tables().m_forces[tax.nation].name);
@@ -46,13 +45,23 @@ void fillRow(Widget* row, const NationTax& tax, const Relations& relations) {
     fillRange(row, tax, relations);
 }
 
+Widget* openList(UIBasicLayer& owner, bool isMayor, bool isEditable) {
+    Widget* view = owner.openView(TAX_VIEW, ABOVE_THE_INFORMATION);
+    ui::onTap(view, "button_close", [&owner] { owner.closeView(TAX_VIEW); });
+    ui::show(view, "button_close", !isEditable);
+    ui::show(view, {"button_save", "button_cancel"}, isEditable);
+    ui::setItemParagraph(view, "listview_content/label_max",
+        Localization::GetLocalDesc(
+            isMayor ? "TIP_foreign_transaction_Explanation_01" : "TIP_foreign_transaction_Explanation_02"));
+    return view;
+}
+
 }  // namespace
 
 std::vector<NationTax> nationTaxesOf(const wire::GetCityTaxResult& reply) {
-    constexpr int HUNDREDTHS = 100;
     std::vector<NationTax> taxes;
     for (const wire::CityTax& tax : wire::list(reply.city_taxes, reply.n_city_taxes))
-        taxes.push_back({tax.city_id, tax.force_id, tax.tax / HUNDREDTHS});
+        taxes.push_back({tax.city_id, tax.force_id, tax.tax / TAX_PER_PERCENT});
     return taxes;
 }
 
@@ -73,14 +82,19 @@ void setTaxRate(Widget* view, std::string_view path, int rate) {
 
 void openTaxView(
     UIBasicLayer& owner, std::span<const NationTax> taxes, const Relations& relations, bool isMayor) {
-    Widget* view = owner.openView(TAX_VIEW, ABOVE_THE_INFORMATION);
-    ui::onTap(view, "button_close", [&owner] { owner.closeView(TAX_VIEW); });
-    for (const char* control : EDITING_CONTROLS) ui::hide(view, control);
-
-    ui::setItemParagraph(view, "listview_content/label_max",
-        Localization::GetLocalDesc(
-            isMayor ? "TIP_foreign_transaction_Explanation_01" : "TIP_foreign_transaction_Explanation_02"));
+    Widget* view = openList(owner, isMayor, false);
     ui::fillListBelow(view, "listview_content", HEADINGS, taxes,
-        [&](Widget* row, const NationTax& tax) { fillRow(row, tax, relations); });
+        [&](Widget* row, const NationTax& tax) { fillRow(row, tax, relations, false); });
+    ui::addListViewBar(view, "listview_content");
+}
+
+void openTaxEditor(UIBasicLayer& owner, std::span<const NationTax> taxes, const Relations& relations,
+    const std::function<void(Widget*, size_t)>& wireRow) {
+    Widget* view = openList(owner, true, true);
+    size_t index = 0;
+    ui::fillListBelow(view, "listview_content", HEADINGS, taxes, [&](Widget* row, const NationTax& tax) {
+        fillRow(row, tax, relations, true);
+        wireRow(row, index++);
+    });
     ui::addListViewBar(view, "listview_content");
 }
