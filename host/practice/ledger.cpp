@@ -121,6 +121,11 @@ struct Entry : Pen {
         useUp(list(at(memory, "bag"), std::to_string(kind).c_str()), "uniqueId", id, count);
     }
 
+    void provide() {
+        useUp(
+            list(memory, "cargo"), "goodsId", getInt(memory, "demandedGoodsId"), getInt64(request, "count"));
+    }
+
     void train() {
         const std::string pocket = std::to_string(int(ThingKind::item));
         useUp(list(at(memory, "bag"), pocket.c_str()), "equipmentId", getInt(memory, "treatiseId"),
@@ -518,6 +523,7 @@ void Ledger::enter(std::string_view asked, const Value& request, json::Document&
         {"SellItem", &Entry::sell},
         {"DestoryItems", &Entry::discard},
         {"TrainSkillProficiency", &Entry::train},
+        {"ProvideDevGoods", &Entry::provide},
         {"CreateOrder", &Entry::placeOrder},
         {"GetCrew", &Entry::hire},
         {"FireCrew", &Entry::dismiss},

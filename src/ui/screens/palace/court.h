@@ -1,0 +1,42 @@
+// The palace's main view: the guard with his greeting, the purse, the main buttons, and the one panel at a
+// time that slides in beside them. It knows nothing of what they are for, so the guided palace has one too.
+#pragma once
+#include "data/static/catalogue/scene_files.h"
+#include "ui/framework/pressed_button.h"
+#include "ui/framework/screen.h"
+
+namespace palace {
+
+inline constexpr const char* MAIN_VIEW = CSB_PALACE[0];
+
+class Court {
+public:
+    static constexpr double BUTTONS_COME_AFTER = 1;  // seconds from initCityView
+
+    explicit Court(UIBasicLayer& screen) : screen(screen) {}
+
+    void initCityView(const std::string& greetingKey);
+    void showMainCoin(int64_t coins, int64_t gold);
+
+    Widget* view() const { return screen.getViewRoot(MAIN_VIEW); }
+
+    Widget* mainButtons() const;  // a child of the screen, above the panels
+
+    bool isViewReady() const;  // no panel is sliding in
+    void makeWayFor(
+        Widget& pressed);  // the guard or the last panel leaves, and that main button is pressed in
+    Widget* viewAction(const char* file);  // slides the panel in, unless it is the one on show
+
+private:
+    UIBasicLayer& screen;
+    std::string m_curViewPath;
+    bool m_guardDialogGone = false;
+    ui::PressedButton m_selectedMainButton;
+
+    void buttonAction();
+    void buttonMoveRight();
+    void palaceoutofscreen();
+    void viewCloseAction();
+};
+
+}  // namespace palace

@@ -1,0 +1,86 @@
+#include "ui/screens/palace/info_page.h"
+
+#include "data/models/hero.h"
+#include "net/proto/wire.h"
+#include "net/protocol.h"
+#include "ui/common/common.h"
+#include "ui/framework/lists.h"
+
+namespace palace {
+
+const ButtonTable<InfoPage> InfoPage::buttons = {
+    {"button_license_info", help("TIP_PALACE_LICENSE_INFO_TITLE", "TIP_PALACE_LICENSE_INFO_CONTENT")},
+    {"button_license2_info", help("TIP_PALACE_LICENSE_INFO_TITLE", "TIP_PALACE_BUY_LICENCE_BEFORE_CONTENT")},
+    {"button_Current_info", help("TIP_PALACE_CURRENT_INFO_TITLE", "TIP_PALACE_CURRENT_INFO_CONTENT")},
+    {"button_buy_0", [](InfoPage& page) { page.taxes.openList(); }, Sound::none},
+    {"button_buy", &InfoPage::offerLicence},
+};
+
+const ReplyTable<InfoPage> InfoPage::replies = {
+    on<wire::BuyCityLicenseResult>(&InfoPage::licenceBought, "TIP_CENTER_OPERATE_FAIL"),
+};
+
+InfoPage::InfoPage(Visit& visit, PlayerCards& cards, NationCities& cities, TaxRates& taxes)
+    : Page(visit), cards(cards), cities(cities), taxes(taxes) {
+    use(buttons, replies);
+    taxes.told = [this] { showTaxRate(); };
+}
+
+// What is known already slides in, and the reply corrects it.
+void InfoPage::open() {
+    visit.court.viewAction(INFO_VIEW);
+    showPalaceInfo();
+    showTaxRate();
+    protocol().getPalaceInfo(&screen);
+}
+
+void InfoPage::palaceTold() {
+    showPalaceInfo();
+    needFriendValues();
+    protocol().getCityTax(hero().lastCityId, &screen);
+}
+
+void InfoPage::friendsTold() {
+    sheet.cityFriendshipShow(*visit.m_friendValue);
+}
+
+void InfoPage::showPalaceInfo() {
+    sheet.showHeader(info().nationIdx >= 1 ? info().nationIdx : hero().curCityAreaId, info().nationIdx);
+    sheet.showFigures(info());
+    sheet.linkTo(cities);
+    sheet.showMayor(info(), [this, cid = info().mayorId] { cards.open(cid); });
+    sheet.showDirection(info().newDevDirection);
+    sheet.showPalacePopularGood(protocol().popularGoods);
+    showLicence();
+    ui::addListViewBar(sheet.view(), INFO_SHEET.list);
+}
+
+void InfoPage::showLicence() {
+    const Licence held = hero().fameLevel < info().licenseRequiredFameLv ? Licence::suspended : Licence::held;
+    showBussinessliceView(
+        sheet.view(), hero().hasLicence ? held : Licence::forSale, info().licensePrice, info());
+}
+
+void InfoPage::showTaxRate() {
+    sheet.InitTaxRate(taxes.rates());
+    ui::show(sheet.view(), "button_buy_0", taxes.areKnown() && hero().nation == info().nationIdx);
+}
+
+void InfoPage::offerLicence() {
+    if (hero().hasLicence) return UIInform::openConfirmYes(screen, "TIP_PALACE_HAS_LICENSE");
+    if (hero().fameLevel < info().licenseRequiredFameLv)
+        return UIInform::openConfirmYes(screen, "TIP_PALACE_NOT_PRESTIGE");
+    if (hero().coins() < info().licensePrice) return UIInform::openSilverNotEnoughYesOrNo();
+    UICommon::openCommonView(screen).flushSilverConfirmView(
+        {"TIP_PALACE_BUY_LICENSE_TITLE", "TIP_PALACE_BUY_LICENSE_CONTENT", info().licensePrice, Sound::coins},
+        [this] { protocol().buyCityLicense(&screen); });
+}
+
+void InfoPage::licenceBought() {
+    UIInform::openViewAutoClose(screen, "TIP_PALACE_BUY_LICENSE_SUCCESS");
+    hero().hasLicence = 1;
+    hero().setCoins(std::max<int64_t>(hero().coins(), 0) - std::max(info().licensePrice, 0));
+    showLicence();
+}
+
+}  // namespace palace

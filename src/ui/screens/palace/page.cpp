@@ -1,0 +1,37 @@
+#include "ui/screens/palace/page.h"
+
+#include "data/models/hero.h"
+#include "net/proto/wire.h"
+#include "net/protocol.h"
+#include "ui/common/common.h"
+#include "ui/framework/numbers.h"
+#include "ui/framework/thing_cells.h"
+
+namespace palace {
+
+Visit::Visit(UIBasicLayer& screen)
+    : screen(screen), m_palaceInfo(wire::copy(wire::fresh<wire::GetPalaceInfoResult>())) {}
+
+void Page::showHelp(const char* title, const char* text) {
+    UICommon::openCommonView(screen).flushInfoBtnView(title, text);
+}
+
+void Page::needFriendValues() {
+    constexpr int OF_THE_CITY = 1;
+    if (visit.m_friendValue)
+        friendsTold();
+    else
+        protocol().getFriendValue(OF_THE_CITY, &screen);
+}
+
+void Page::showSkill(Widget* view, int skillId, int level) {
+    Widget* icon = ui::find(view, "image_skill_bg_1");
+    ui::show(icon, "", level != 0);
+    ui::setIcon(icon, "", getSkillIconPath(skillId, SkillKind::player));
+    ui::setTextSizeAndOutline(icon, "text_item_skill_lv", level);
+    ui::onTap(icon, "", [this, skillId, level] {
+        UICommon::openCommonView(screen).flushSkillView({skillId, level, SkillKind::player, hero().icon});
+    });
+}
+
+}  // namespace palace

@@ -1,0 +1,116 @@
+#include "ui/screens/palace/palace.h"
+
+#include "app/doors/store.h"
+#include "data/models/hero.h"
+#include "net/proto/wire.h"
+#include "net/protocol.h"
+#include "ui/common/base_replies.h"
+#include "ui/common/chat_hint.h"
+#include "ui/framework/loading_indicator.h"
+#include "ui/screens/loading/places.h"
+
+static const Place palacePlace(SCENE_TAG::palace, &UIPalace::createPalace);
+
+// While a panel slides in, only the hall of honour still clicks.
+const ButtonTable<UIPalace> UIPalace::buttons = {
+    {"button_city_info", [](UIPalace& self, Widget& button) { self.open(self.information, button); },
+        Sound::none},
+    {"button_hall_of_honor",
+        [](UIPalace& self, Widget& button) { self.open(self.hallOfHonour, button, Sound::none); }},
+    {"button_investment", [](UIPalace& self, Widget& button) { self.open(self.investment, button); },
+        Sound::none},
+    {"button_office", [](UIPalace& self, Widget& button) { self.open(self.office, button); }, Sound::none},
+    {"button_war", &UIPalace::openWar, Sound::none},
+    {"button_silver", [](UIPalace&) { doors::store(StorePage::silver); }},
+    {"button_gold", [](UIPalace&) { doors::store(StorePage::gold); }},
+    {"button_backcity", &UIPalace::button_callBack},
+};
+
+const ReplyTable<UIPalace> UIPalace::replies = {
+    on<wire::GetPalaceInfoResult>(&UIPalace::palaceTold, &UIPalace::palaceRefused),
+    on<wire::GetFriendValueResult>(&UIPalace::friendsTold, "TIP_PALACE_GETFRIENDVALUERESULT"),
+};
+
+const EventTable<UIPalace> UIPalace::events = {{EVT_MONEY_CHANGED, &UIPalace::updateCoinAndNticket}};
+
+UIPalace::UIPalace() {
+    use(buttons, ui::baseReplies, replies, events);
+    setName("UIPalace");
+    setUIType(UI_VIEW_TYPE::palace);
+}
+
+bool UIPalace::init() {
+    protocol().getPalaceInfo(this);
+    UILoadingIndicator::showSelf(*this, UILoadingIndicator::Kind::full);
+    return true;
+}
+
+void UIPalace::onEnter() {
+    UIBasicLayer::onEnter();
+    playAudio();
+}
+
+void UIPalace::palaceTold(const wire::GetPalaceInfoResult& info) {
+    visit.m_palaceInfo = wire::copy(info);
+    visit.cycle = {info.nextCycleTime, info.totalInvestCycleSeconds};
+    knowsCycle = true;
+    if (visit.m_currentPanel) return visit.m_currentPanel->palaceTold();
+    if (visit.court.view()) return;
+    initCityView();
+    notifyCompleted(0);
+}
+
+// Without an answer the way on is a new login. The main view lets the player leave meanwhile.
+void UIPalace::palaceRefused(int code) {
+    if (!visit.court.view()) initCityView();
+    if (isUnanswered(code)) return;
+    knowsCycle = false;
+    unregisterCallBack();
+    UIInform::openConfirmYes(*this, "TIP_PALACE_GET_DATA_FAIL", [this] { button_callBack(); });
+}
+
+void UIPalace::friendsTold(const wire::GetFriendValueResult& friends) {
+    if (friends.n_nation == 0) return;
+    visit.m_friendValue = wire::copy(friends);
+    visit.m_friendValues = Relations(friends, visit.m_palaceInfo->nationIdx);
+    if (visit.m_currentPanel) visit.m_currentPanel->friendsTold();
+}
+
+void UIPalace::initCityView() {
+    UILoadingIndicator::removeSelf(*this);
+    visit.court.initCityView(visit.m_palaceInfo->isMayor
+                                 ? "TIP_CITYHLL_DIALOG_CONTENT_FOR_MAYOR"
+                                 : palace::greetingKey(palace::seatOf(hero().lastCityId), hero().fameLevel));
+    updateCoinAndNticket();
+    add(UIChatHint::createHint(), UIChatHint::Z_ORDER);
+    every("timeShow", 1, [this] { timeShow(); });
+}
+
+void UIPalace::updateCoinAndNticket() {
+    visit.court.showMainCoin(hero().coins(), hero().golds());
+}
+
+void UIPalace::timeShow() {
+    if (visit.cycle.left > 0) --visit.cycle.left;
+    if (!visit.m_currentPanel) return;
+    if (knowsCycle && visit.cycle.hasTurned()) {
+        knowsCycle = false;
+        protocol().getPalaceInfo(this);
+    }
+    visit.m_currentPanel->timeShow();
+}
+
+void UIPalace::open(palace::Page& page, Widget& button, Sound sound) {
+    if (!visit.court.isViewReady()) return;
+    audio().vplayButtonEffect(sound);
+    visit.court.makeWayFor(button);
+    visit.m_currentPanel = &page;
+    page.open();
+}
+
+void UIPalace::openWar(Widget& button) {
+    if (button.bright()) return open(war, button);
+    if (!visit.court.isViewReady()) return;
+    audio().vplayButtonEffect(Sound::click);
+    UIInform::openConfirmYes(*this, "TIP_COUNTRY_WAR_NOT_CUR_NATION");
+}

@@ -1,0 +1,43 @@
+#include "ui/screens/palace/player_cards.h"
+
+#include "net/proto/wire.h"
+#include "net/protocol.h"
+#include "ui/common/common.h"
+#include "ui/common/players/relations.h"
+
+namespace palace {
+
+const ReplyTable<PlayerCards> PlayerCards::replies = {
+    onAnyOutcome<wire::GetUserInfoByIdResult>(&PlayerCards::cardTold),
+    on<wire::GetRankListResult>(&PlayerCards::ranksTold),
+};
+
+PlayerCards::PlayerCards(UIBasicLayer& palace) : ScreenPart(palace) {
+    use(replies);
+}
+
+void PlayerCards::open(int cid) {
+    UICommon::openCommonView(screen).askForPlayerCard(cid, handlers());
+}
+
+CardHandlers PlayerCards::handlers() {
+    return {.pressed = [this](const CardPress& press) { pressed(press); }};
+}
+
+void PlayerCards::cardTold(const wire::GetUserInfoByIdResult&) {
+    protocol().getRankList(&screen);
+}
+
+void PlayerCards::ranksTold(const wire::GetRankListResult& ranking) {
+    isAdmin = ranking.isAdmin != 0;
+}
+
+void PlayerCards::pressed(const CardPress& press) {
+    if (press.action == CardAction::invite) {
+        if (!isAdmin.has_value()) return;
+        if (!*isAdmin) return UIInform::openConfirmYes(screen, "TIP_PALACE_INVITEGUILD_FAIL_NO_ADMIN");
+    }
+    ui::askAboutPlayer(screen, press, {.inviteTitle = "TIP_GULID_BUTTON_INVITATIONS"});
+}
+
+}  // namespace palace

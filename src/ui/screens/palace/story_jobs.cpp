@@ -1,0 +1,57 @@
+#include "ui/screens/palace/story_jobs.h"
+
+#include "app/doors/story.h"
+#include "data/models/hero.h"
+#include "ui/framework/story_fades.h"
+#include "ui/framework/widgets.h"
+
+namespace palace {
+
+namespace {
+
+constexpr double STORY_DELAY = 0.5;
+
+}  // namespace
+
+const EventTable<StoryJobs> StoryJobs::events = {{EVT_DRAMA_ENDED, &StoryJobs::OnDramaPlayEnd}};
+
+StoryJobs::StoryJobs(UIBasicLayer& palace, const Court& court) : ScreenPart(palace), court(court) {
+    use(events);
+}
+
+void StoryJobs::doNextJob(int jobsDone) {
+    if (jobsDone < JOB_MAIN_TASK && playsMainTask()) return;
+    if (jobsDone < JOB_COMPANION_TASK && playsCompanionTask()) return;
+    if (jobsDone < JOB_TRIGGER_DIALOG) playDialogue();
+}
+
+bool StoryJobs::playsMainTask() {
+    ui::addNeedControlWidgetForHideOrShow(nullptr, true);
+    if (doors::checkTaskAction() == 0) return false;
+    ui::allTaskInfo(false, JOB_MAIN_TASK);
+    doors::playMainTaskAction(STORY_DELAY);
+    return true;
+}
+
+bool StoryJobs::playsCompanionTask() {
+    if (doors::checkCompanionTaskAction() == 0) return false;
+    ui::addNeedControlWidgetForHideOrShow(ui::find(court.view(), "panel_palace"), true);
+    ui::addNeedControlWidgetForHideOrShow(ui::find(court.view(), "panel_actionbar"), false);
+    ui::addNeedControlWidgetForHideOrShow(court.mainButtons(), false);
+    ui::allTaskInfo(false, JOB_COMPANION_TASK);
+    doors::playCompanionTaskAction(0);
+    return true;
+}
+
+void StoryJobs::playDialogue() {
+    if (hero().triggerDialogId == 0) return;
+    ui::addNeedControlWidgetForHideOrShow(nullptr, true);
+    ui::allTaskInfo(false, JOB_TRIGGER_DIALOG);
+    ui::notifyUIPartDelayTime(screen, STORY_DELAY);
+}
+
+void StoryJobs::OnDramaPlayEnd() {
+    ui::allTaskInfo(true, JOB_COMPANION_TASK, STORY_DELAY, true);
+}
+
+}  // namespace palace
