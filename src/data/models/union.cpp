@@ -129,13 +129,16 @@ void UnionData::ParseSellItem(const wire::SellItemResult& reply) {
 }
 
 void UnionData::ParseUnionDataByGetUnionShopList(const wire::GetUnionShopListResult& reply) {
-    if (!reply.failed) shopItems = collect(reply.items, reply.n_items, unionItem);
+    if (reply.failed) return;
+    shopItems = collect(reply.items, reply.n_items, unionItem);
+    NREventManager::PushEvent(EVT_UNION_SHOP_COUNT_REFRESH);
 }
 
 void UnionData::ParseUnionDataByBuyFromUnionShop(const wire::BuyFromUnionShopResult& reply) {
     constexpr int LIMIT_REACHED = 2;
     if (reply.failed == LIMIT_REACHED) UIManager::ShowTips("IDS_BUY_OVER_NUMBER");
-    if (reply.failed) return;
+    // The shop lowered the row's limit when it asked.
+    if (reply.failed) return NRMsgFunc1::SendGetUnionShopList(unionType(titleType));
     NRMsgFunc1::SendGetMyMoney();
     UIManager::ShowTips("IDS_PURCHASE_SUC");
 }
@@ -155,7 +158,6 @@ void UnionData::SetOrderItem() {
 void UnionData::ParseGetUnionBuyBackListResult(const wire::GetUnionBuyBackListResult& reply) {
     if (reply.failed || saleType == TITLE_TYPE::none) return;
     clearBuyBackItemWidget();
-    if (reply.n_items == 0) return;
     for (const UnionItem& item : collect(reply.items, reply.n_items, unionItem)) {
         const bool locked = detail(saleType).topHadTitle < item.needTitleid;
         (locked ? buyBackLocked : buyBackAvailable).push_back(item);

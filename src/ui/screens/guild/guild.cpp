@@ -1,0 +1,41 @@
+#include "ui/screens/guild/guild.h"
+
+#include "app/doors/guild.h"
+#include "app/doors/social.h"
+#include "app/scenes/scene.h"
+#include "data/models/hero.h"
+#include "net/protocol.h"
+#include "ui/common/base_replies.h"
+
+const ButtonTable<UIGuild> UIGuild::buttons = {{"button_back", &UIGuild::CloseUIGuild}};
+
+const EventTable<UIGuild> UIGuild::events = {{EVT_LOGOUT, &UIGuild::CloseUIGuild}};
+
+// It hangs where windows do, so that those which it opens lie over it.
+void UIGuild::openGuildLayer() {
+    constexpr int OVER_THE_PLACE = 10;
+    Node* root = NRScene::curSceneRootNode(true);
+    if (!root) return;
+    if (auto* earlier = root->child<UIGuild>(NAME)) earlier->CloseUIGuild();
+    const RefPtr<UIGuild> screen = make<UIGuild>();
+    screen->setName(NAME);
+    root->add(screen, OVER_THE_PLACE);
+}
+
+void UIGuild::CloseUIGuild() {
+    closeAllViews();
+    remove();
+}
+
+void UIGuild::onEnter() {
+    UIBasicLayer::onEnter();
+    use(buttons, ui::baseReplies, events);
+    hero().guildId != 0 ? protocol().getMyGuildDetails(this) : protocol().getGuildList(this);
+}
+
+void UIGuild::onExit() {
+    doors::CloseUISocial();
+    UIBasicLayer::onExit();
+}
+
+static const Hang guildRoom(doors::openGuildLayer, UIGuild::openGuildLayer);

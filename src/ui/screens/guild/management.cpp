@@ -1,0 +1,87 @@
+#include "ui/screens/guild/management.h"
+
+#include "data/models/hero.h"
+#include "data/models/reading.h"
+#include "data/static/catalogue/scene_files.h"
+#include "net/protocol.h"
+#include "ui/framework/numbers.h"
+#include "ui/framework/table_rows.h"
+#include "ui/screens/guild/widgets.h"
+
+namespace {
+
+constexpr const char* MANAGER_VIEW = CSB_GUILD[6];
+
+guild::Permissions::Row permissionOf(const wire::GuildMemberPermissionDefine& member) {
+    return {member.character_id, member.iconIdx, member.nation, member.level, member.heroName, member.admin != 0};
+}
+
+void shadeCaption(const CheckBox& box) {
+    constexpr int PALE = 127, OPAQUE = 255;
+    if (Node* caption = box.parent()->child("label_manager")) caption->setOpacity(box.selected() ? OPAQUE : PALE);
+}
+
+}  // namespace
+
+const ReplyTable<GuildManagement> GuildManagement::replies = {
+    on<wire::GetGuildMemberPermissionResult>(&GuildManagement::openManagerView, "TIP_GUILD_GET_PERMISSION_FAIL"),
+    on<wire::SetGuildMemberPermissionResult>(&GuildManagement::saved, "TIP_GUILD_SET_PERMISSION_FAIL"),
+    on<wire::RemoveGuildMemberResult>(&GuildManagement::removed, "TIP_GUILD_REMOVE_MEMBER_FAIL"),
+};
+
+void GuildManagement::openManagerView(const wire::GetGuildMemberPermissionResult& reply) {
+    m_isFounder = reply.create_id == hero().cid;
+    m_permissions = {collect(reply.members, reply.n_members, permissionOf), m_isFounder};
+    const int count = int(m_permissions.rows().size());
+
+    Widget* view = frame.openDialog(MANAGER_VIEW);
+    ui::onTap(view, "b_close", [this] { close(); });
+    ui::onTap(view, "button_ok", [this] { askToSave(); });
+    ui::show(view, "button_ok", m_isFounder && count > 0);
+    ui::show(view, "panel_search_no", count == 0);
+    ui::fillTable(view, "listview_guild", "panel_2/panel_player", count,
+        [this](Widget* row, int index) { showRow(row, index); }, {.gap = 6});
+}
+
+void GuildManagement::showRow(Widget* row, int index) {
+    const guild::Permissions::Row& member = m_permissions.rows()[index];
+    guild::showPlayer(row, member.icon, member.nation, member.name);
+    ui::setLevel(row, "label_lv", member.level);
+    ui::onTap(row, "button_delete", [this, cid = member.cid] { askToRemove(cid); });
+    ui::show(row, "button_manager", m_isFounder);
+
+    auto* box = ui::find<CheckBox>(row, "checkbox_268");
+    if (!box) return;
+    box->setSelected(member.isAdmin);
+    shadeCaption(*box);
+    box->onChange([this, index](CheckBox& changed) {
+        m_permissions.setAdmin(index, changed.selected());
+        shadeCaption(changed);
+    });
+    ui::onTap(row, "button_manager", [box] { box->toggle(); });
+}
+
+void GuildManagement::close() {
+    screen.closeView(MANAGER_VIEW);
+    protocol().getMyGuildDetails(&screen);
+}
+
+void GuildManagement::askToSave() {
+    UIInform::openConfirmYesOrNO(screen, {"TIP_GUILD_SAVE_TITLE", "TIP_GUILD_SAVE"}, [this] { save(); });
+}
+
+void GuildManagement::save() {
+    const std::vector<request::MemberRights> changes = m_permissions.changes();
+    if (changes.empty()) return tell("TIP_GUILD_SET_PERMISSION_SUCCESS");
+    protocol().setGuildMemberPermission(changes, &screen);
+}
+
+void GuildManagement::askToRemove(int cid) {
+    UIInform::openConfirmYesOrNO(screen, {"TIP_GUILD_REMOVE_TITLE", "TIP_GUILD_REMOVE"},
+        [this, cid] { protocol().removeGuildMember(hero().guildId, cid, &screen); });
+}
+
+void GuildManagement::showAnew(const char* news) {
+    toast(news);
+    protocol().getGuildMemberPermission(&screen);
+}

@@ -1,0 +1,103 @@
+#include "ui/screens/guild/requests.h"
+
+#include "data/models/reading.h"
+#include "data/static/catalogue/scene_files.h"
+#include "net/protocol.h"
+#include "ui/framework/numbers.h"
+#include "ui/framework/table_rows.h"
+#include "ui/screens/guild/widgets.h"
+
+namespace {
+
+constexpr const char *APPLICATIONS_VIEW = CSB_GUILD[1], *INVITATIONS_VIEW = CSB_GUILD[4];
+constexpr ui::TableLayout REQUEST_ROWS = {.gap = 6};
+
+struct JoinApplication {
+    int id, cid, icon, nation, level;
+    std::string name;
+};
+
+struct GuildInvitation {
+    int id;
+    guild::Summary guild;
+};
+
+JoinApplication applicationOf(const wire::ApplyPersonInfoDefine& person) {
+    return {person.id, person.characterId, person.iconId, person.nationId, person.level, person.heroName};
+}
+
+GuildInvitation invitationOf(const wire::InvitationDefine& told) {
+    return {told.invitationId, {told.guildId, told.iconId, told.invitorNationId, told.name, told.invitorName,
+                                   told.guildCurNum, told.guildMaxNum}};
+}
+
+}  // namespace
+
+const ReplyTable<GuildRequests> GuildRequests::replies = {
+    on<wire::GetApplyInfoResult>(&GuildRequests::flushApplication, "TIP_GUILD_GET_APPLY_INFO_FAIL"),
+    on<wire::DealWithGuildJoinResult>(&GuildRequests::applicationAnswered, &GuildRequests::answerRefused),
+    on<wire::GetInvitationListResult>(&GuildRequests::flushInvitation, "TIP_GUILD_INVITATION_INFO_FAIL"),
+    on<wire::DealWithInvitationResult>(&GuildRequests::invitationAnswered, "TIP_CENTER_OPERATE_FAIL"),
+};
+
+void GuildRequests::offerAnswer(Widget* row, const char* button, bool accepts, const char* question,
+    const std::function<void(bool)>& answer) {
+    const char* title = accepts ? "TIP_SOCIAL_REQUEST_ACCEPT_TITLE" : "TIP_SOCIAL_REQUEST_REFUSAL_TITLE";
+    ui::onTap(row, button,
+        [=, this] { UIInform::openConfirmYesOrNO(screen, {title, question}, [=] { answer(accepts); }); });
+}
+
+void GuildRequests::flushApplication(const wire::GetApplyInfoResult& reply) {
+    const auto showRow = [this, guildId = reply.guild_id](Widget* row, const JoinApplication& application) {
+        const auto answer = [this, guildId, id = application.id, cid = application.cid](bool accepts) {
+            protocol().dealWithGuildJoin(accepts, id, cid, guildId, &screen);
+        };
+        guild::showPlayer(row, application.icon, application.nation, application.name);
+        ui::setLevel(row, "label_lv", application.level);
+        ui::onTap(row, "", [this, cid = application.cid] { guild::openPlayerCard(screen, cid); });
+        offerAnswer(row, "button_accept", true, "TIP_GUILD_AGREE_JOIN_GUILD", answer);
+        offerAnswer(row, "button_refuse", false, "TIP_GUILD_REFUSAL_JOIN_GUILD", answer);
+    };
+    ui::fillTable(frame.showPage(APPLICATIONS_VIEW), "listview_friend", "panel_request",
+        collect(reply.applications, reply.n_applications, applicationOf), showRow, REQUEST_ROWS);
+    frame.markUnread(reply.n_applications > 0);
+    if (reply.n_applications == 0) frame.sayEmpty("TIP_GUILD_APPLICATION_NO1", "TIP_GUILD_APPLICATION_NO2");
+}
+
+void GuildRequests::applicationAnswered(const wire::DealWithGuildJoinResult& reply) {
+    protocol().getApplyInfo(&screen);
+    toast(reply.action == 1 ? "TIP_GUILD_AGREE_JOIN_GUILD_SUCCESS" : "TIP_GUILD_REFUSAL_JOIN_GUILD_SUCCESS");
+}
+
+// Another administrator may have been quicker.
+void GuildRequests::answerRefused(int code) {
+    if (!isRefusal(code)) return;
+    protocol().getApplyInfo(&screen);
+    toast("TIP_GUILD_AGREE_JOINGUILD_FAIL");
+}
+
+void GuildRequests::flushInvitation(const wire::GetInvitationListResult& reply) {
+    const auto showRow = [this](Widget* row, const GuildInvitation& invitation) {
+        const auto answer = [this, id = invitation.id](bool accepts) {
+            protocol().dealWithInvitation(id, accepts, &screen);
+        };
+        guild::showSummary(row, invitation.guild);
+        ui::onTap(row, "", [this, id = invitation.guild.id] { membership.showDetails(id); });
+        offerAnswer(row, "button_guild_accept", true, "TIP_GUILD_ACCEPT_INVITATION", answer);
+        offerAnswer(row, "button_guild_refuse", false, "TIP_GUILD_REFUST_INVITATION", answer);
+    };
+    ui::fillTable(frame.showPage(INVITATIONS_VIEW), "listview_friend", "panel_guild",
+        collect(reply.invitations, reply.n_invitations, invitationOf), showRow, REQUEST_ROWS);
+    frame.markUnread(reply.n_invitations > 0);
+    if (reply.n_invitations == 0) frame.sayEmpty("TIP_GUILD_INVITATIONS_NO1", "TIP_GUILD_INVITATIONS_NO2");
+}
+
+void GuildRequests::invitationAnswered(const wire::DealWithInvitationResult& reply) {
+    if (reply.accept != 1) {
+        toast("TIP_GUILD_REFUST_INVITATION_SUCCESS");
+        return protocol().getInvitationList(&screen);
+    }
+    screen.closeView(INVITATIONS_VIEW);
+    toast("TIP_GUILD_ACCEPT_INVITATION_SUCCESS");
+    protocol().getMyGuildDetails(&screen);
+}

@@ -1,0 +1,162 @@
+#include "ui/screens/union/rules.h"
+
+#include <algorithm>
+#include <tuple>
+
+#include "app/events.h"
+#include "data/legacy/shop_data.h"
+#include "data/models/account.h"
+#include "data/models/hero.h"
+#include "data/static/catalogue/pictures.h"
+#include "data/static/localization.h"
+#include "net/requests/senders.h"
+#include "ui/framework/parameters.h"
+
+namespace unions {
+
+namespace {
+
+// Titles are given in the capital of the hero's nation.
+bool isInMainCity() {
+    constexpr int ROYAL_PALACE = 1;
+    const int city = hero().lastCityId;
+    return city == hero().bornCityId && tables().m_cities[city].palace_type == ROYAL_PALACE;
+}
+
+int titleAfter(TITLE_TYPE kind, int top) {
+    if (top >= 1) return std::max(SDTitle::row(top).next_title_id, 0);
+    const std::vector<int> all = GetAllTitleByType(kind);
+    return all.empty() ? 0 : all.front();
+}
+
+// Of several, the last one.
+UnionItem* findShopRow(int rowId) {
+    auto& rows = UnionData::getInstance().shopItems;
+    const auto found = std::ranges::find(rows.rbegin(), rows.rend(), rowId, &UnionItem::id);
+    return found == rows.rend() ? nullptr : &*found;
+}
+
+}  // namespace
+
+TITLE_TYPE kindOf(const std::string& parameter) {
+    return ui::Parameters(parameter).number(0) == 0 ? TITLE_TYPE::battle : TITLE_TYPE::trade;
+}
+
+int typeOf(TITLE_TYPE kind) {
+    return int(kind) + 1;
+}
+
+const SDUnion& rowOf(TITLE_TYPE kind) {
+    return SDUnion::row(typeOf(kind));
+}
+
+PlayerUnionDetail standingIn(TITLE_TYPE kind) {
+    return UnionData::getInstance().detail(kind);
+}
+
+std::vector<int> GetAllTitleByType(TITLE_TYPE kind) {
+    std::vector<int> ids;
+    for (const SDTitle& title : SDTitle::GetIntTable())
+        if (title.title_type == typeOf(kind)) ids.push_back(title.id);
+    std::ranges::sort(ids);
+    return ids;
+}
+
+std::string titleName(int titleId) {
+    return Localization::GetLocalDict(SDTitle::row(titleId).title_name);
+}
+
+std::string topTitleName(TITLE_TYPE kind) {
+    if (const int top = standingIn(kind).topHadTitle; top >= 1) return titleName(top);
+    return Localization::GetLocalDict(
+        kind == TITLE_TYPE::trade ? "IDS_UNION_NO_TRADE_TITLE" : "IDS_UNION_NO_BATTLE_TITLE");
+}
+
+int pointsFor(TITLE_TYPE kind, int titleId) {
+    const SDTitle& title = SDTitle::row(titleId);
+    return kind == TITLE_TYPE::trade ? title.need_trade_points : title.need_battle_points;
+}
+
+Ascent ascentIn(TITLE_TYPE kind) {
+    const PlayerUnionDetail standing = standingIn(kind);
+    const int points = standing.titlePoint, next = titleAfter(kind, standing.topHadTitle);
+    if (next == 0) return {0, points, pointsFor(kind, standing.topHadTitle), 100, Block::noFurtherTitle};
+
+    const int needed = pointsFor(kind, next);
+    const int percent = needed > 0 ? int(std::clamp<int64_t>(int64_t(points) * 100 / needed, 0, 100)) : 0;
+    const Block block = points < needed ? Block::points : isInMainCity() ? Block::none : Block::city;
+    return {next, points, needed, percent, block};
+}
+
+std::vector<UnionItem> ArrangeDataItemsByTitleId(TITLE_TYPE kind, int filter) {
+    const int top = standingIn(kind).topHadTitle;
+    std::vector<UnionItem> rows = UnionData::getInstance().shopItems;
+    std::erase_if(rows, [&](const UnionItem& row) {
+        if (filter == WITHIN_REACH) return row.titleType != typeOf(kind) || row.needTitleid > top;
+        return filter != ALL_ROWS && row.needTitleid != filter;
+    });
+    std::ranges::stable_sort(rows, Greatermark);
+    return rows;
+}
+
+// What the table of items lacks goes last.
+bool Greatermark(const UnionItem& first, const UnionItem& second) {
+    const auto keyOf = [](const UnionItem& row) {
+        const ITEM_RES& item = tables().m_items[row.itemId];
+        return std::tuple(item.id == 0, row.itemType, item.required_lv, item.rarity);
+    };
+    return keyOf(first) < keyOf(second);
+}
+
+UnionItem GetItemDetail(int rowId) {
+    const UnionItem* row = findShopRow(rowId);
+    return row ? *row : UnionItem();
+}
+
+std::optional<Price> priceOf(const UnionItem& row) {
+    const AccountData& account = AccountData::getInstance();
+    if (row.coin > 0) return Price{row.coin, ICON_SILVER, account.getCoin()};
+    if (row.gold > 0) return Price{row.gold, ICON_PREMIUM, account.getNTicket()};
+    if (row.sailorCoin > 0)
+        return Price{row.sailorCoin, "login_ui/activity_720/ic_sailor.png", account.getSailorCoins()};
+    return std::nullopt;
+}
+
+bool isLimited(const UnionItem& row) {
+    constexpr int NO_LIMIT = 99999;
+    return row.itemAmount < NO_LIMIT;
+}
+
+int64_t remainingOf(const UnionItem& row) {
+    return int64_t(row.itemAmount) - row.purchasedAmount;
+}
+
+bool isSoldOut(const UnionItem& row) {
+    return isLimited(row) && remainingOf(row) <= 0;
+}
+
+int mostToBuy(const UnionItem& row) {
+    constexpr int64_t MOST_AT_ONCE = 99;
+    const std::optional<Price> price = priceOf(row);
+    const int64_t affordable = price ? price->balance / price->amount : 0;
+    const int64_t most = isLimited(row) ? std::min(affordable, remainingOf(row)) : affordable;
+    return int(std::clamp<int64_t>(most, 0, MOST_AT_ONCE));
+}
+
+void buy(int rowId, int count) {
+    UnionItem* row = findShopRow(rowId);
+    if (!row || isSoldOut(*row)) return;
+    if (isLimited(*row)) row->itemAmount = std::max(row->itemAmount, count) - count;
+    NREventManager::PushEvent(EVT_UNION_SHOP_COUNT_REFRESH);
+    NRMsgFunc1::SendBuyFromUnionShop(rowId, typeOf(UnionData::getInstance().titleType), count);
+}
+
+int Sale::percent() const {
+    return item.itemAcount > 0 ? int(int64_t(count) * 100 / item.itemAcount) : 100;
+}
+
+void Sale::setPercent(int percent) {
+    count = int(int64_t(std::clamp(percent, 0, 100)) * std::max(item.itemAcount, 0) / 100);
+}
+
+}  // namespace unions

@@ -1,0 +1,136 @@
+// A union's shop, three offers to a line, and the drop-down that filters them by title. The choice of the union
+// has asked for its list. The parameter is the union's kind.
+#include "data/static/localization.h"
+#include "ui/common/common.h"
+#include "ui/framework/lists.h"
+#include "ui/framework/parameters.h"
+#include "ui/framework/table_rows.h"
+#include "ui/framework/tables.h"
+#include "ui/framework/thing_cells.h"
+#include "ui/framework/window.h"
+#include "ui/framework/window_manager.h"
+#include "ui/screens/union/rules.h"
+
+class UIUnionShop : public IUIBase {
+    static constexpr int SLOTS_A_LINE = 3;
+    static constexpr const char *DROP_DOWN = "image_expand_bg", *FILTER_LABEL = "image_input_bg/label_city";
+    static const ButtonTable<UIUnionShop> buttons;
+    static const EventTable<UIUnionShop> events;
+
+    TITLE_TYPE m_unionKind = TITLE_TYPE::battle;
+    int m_filter = unions::ALL_ROWS;
+
+    void OnParam(const std::string& parameter) override {
+        UnionData::getInstance().titleType = m_unionKind = unions::kindOf(parameter);
+    }
+
+    void OnShow() override {
+        use(buttons, events);
+        ui::setDict(m_mainWidget, "label_title", unions::rowOf(m_unionKind).union_shop_dec);
+        ui::setDict(m_mainWidget, "label_title_v", unions::rowOf(m_unionKind).union_shop_name);
+        ui::setDict(m_mainWidget, "label_title_not", "IDS_TITLE_NO_BUY_GOODS");
+        SetCallbackForWidget(ui::find(m_mainWidget, "image_input_bg"));
+        filterBy(unions::ALL_ROWS);
+    }
+
+    static std::string captionOf(int filter) {
+        if (filter == unions::ALL_ROWS) return Localization::GetLocalDict("IDS_PERSONAL_TITLE_SHOW_ALL");
+        if (filter == unions::WITHIN_REACH) return Localization::GetLocalDict("IDS_UNION_SHOP_CAN_BUY");
+        return unions::titleName(filter);
+    }
+
+    void toggleDropDown() {
+        Widget* panel = ui::find(m_mainWidget, DROP_DOWN);
+        if (!panel) return;
+        panel->setVisible(!panel->visible());
+        if (panel->visible()) SetChooseListView(panel);
+    }
+
+    void SetChooseListView(Widget* panel) {
+        std::vector<int> filters = unions::GetAllTitleByType(m_unionKind);
+        filters.insert(filters.begin(), {unions::ALL_ROWS, unions::WITHIN_REACH});
+        ui::setText(panel, "label_city", captionOf(m_filter));
+        ui::fillList(panel, "listview_content", filters, [this](Widget* entry, int filter) {
+            entry->setTag(filter);
+            ui::setText(entry, "label_city", captionOf(filter));
+            ui::show(entry, "image_press", filter == m_filter);
+            SetCallbackForWidget(entry);
+        });
+    }
+
+    void filterBy(int filter) {
+        m_filter = filter;
+        ui::setText(m_mainWidget, FILTER_LABEL, captionOf(filter));
+        ui::hide(m_mainWidget, DROP_DOWN);
+        showOffers(false);
+    }
+
+    void RefreshItemWithNum() { showOffers(true); }
+
+    void showOffers(bool keepsPlace) {
+        std::vector<UnionItem> rows = unions::ArrangeDataItemsByTitleId(m_unionKind, m_filter);
+        const int lines = (int(rows.size()) + SLOTS_A_LINE - 1) / SLOTS_A_LINE;
+        ui::show(m_mainWidget, "label_title_not", rows.empty());
+        const auto showLine = [this, rows = std::move(rows)](Widget* line, int number) {
+            for (int column = 0; column < SLOTS_A_LINE; ++column) {
+                Widget* slot = ui::find(line, "image_blackmarket_sale_" + std::to_string(column));
+                const size_t index = number * SLOTS_A_LINE + column;
+                index < rows.size() ? RefreshItemWithUnionItem(rows[index], slot) : ui::hide(slot, "");
+            }
+        };
+        ui::fillTable(
+            m_mainWidget, "listView_7", "panel_item", lines, showLine, {.gap = 8, .keepsPlace = keepsPlace});
+    }
+
+    void RefreshItemWithUnionItem(const UnionItem& row, Widget* slot) {
+        ui::setIcon(slot, "image_sale_item", getItemIconPath(row.itemId));
+        ui::setText(slot, "label_item_name", getItemName(row.itemId));
+        ui::shrinkToWidth(slot, "label_item_name");
+        ui::setText(slot, "label_amount", "X1");
+        for (const char* part : {"image_sale_item", "Button_1"}) ui::onTap(slot, part, [this, row] { explain(row); });
+
+        ui::show(slot, "label_limited", unions::isLimited(row));
+        ui::setDict(slot, "label_limited", unions::isSoldOut(row) ? "IDS_BUY_SOLD_OUT" : "IDS_TITLE_LIMIT",
+            {{"[number]", unions::remainingOf(row)}});
+
+        const std::optional<unions::Price> price = unions::priceOf(row);
+        ui::show(slot, {"image_n", "label_n_num"}, price.has_value());
+        if (price) {
+            ui::setIcon(slot, "image_n", price->icon);
+            ui::setNumber(slot, "label_n_num", price->amount);
+            ui::shrinkToWidth(slot, "label_n_num");
+        }
+        ui::setBright(slot, "button_buy_price", row.unlocked && !unions::isSoldOut(row));
+        ui::onTap(slot, "button_buy_price", [row] { offer(row); });
+    }
+
+    void explain(const UnionItem& row) {
+        UICommon& popUps = UICommon::openCommonView(*this);
+        row.itemType == ThingKind::item ? popUps.flushItemsDetail(row.itemId)
+                                        : popUps.flushDrawingDetail(row.itemId);
+    }
+
+    static void offer(const UnionItem& row) {
+        if (unions::isSoldOut(row)) return UIManager::ShowTips("IDS_BUY_OVER_NUMBER");
+        if (!row.unlocked) {
+            return UIManager::ShowTips(ui::fill(Localization::GetLocalDict("IDS_BUY_NO_TITLE"),
+                {{"[title_name]", unions::titleName(row.needTitleid)}}));
+        }
+        if (unions::mostToBuy(row) == 0) return UIManager::ShowTips("TIP_SAILOR_COIN_NOT");
+        UIManager::PushUI(_UI_UNION_BUY_ITEM, ui::parameters(row.id));
+    }
+};
+
+const ButtonTable<UIUnionShop> UIUnionShop::buttons = {
+    {"image_input_bg", &UIUnionShop::toggleDropDown},
+    {"button_down", &UIUnionShop::toggleDropDown},
+    {"button_dropdown", &UIUnionShop::toggleDropDown},
+    {"panel_city_1", [](UIUnionShop& shop, Widget& entry) { shop.filterBy(entry.tag()); }},
+};
+
+const EventTable<UIUnionShop> UIUnionShop::events = {
+    {EVT_UNION_SHOP_COUNT_REFRESH, &UIUnionShop::RefreshItemWithNum},
+    {EVT_CLOSE_SUBWINDOWS, &UIUnionShop::CloseMe},
+};
+
+static const Window<UIUnionShop> shopWindow(_UI_UNION_SHIP);

@@ -1,0 +1,88 @@
+// The player's title in one union, the way to the next, and its claiming. The parameter is the union's kind.
+#include "app/doors/story_dialogues.h"
+#include "data/legacy/shop_data.h"
+#include "data/models/hero.h"
+#include "net/requests/senders.h"
+#include "ui/framework/numbers.h"
+#include "ui/framework/parameters.h"
+#include "ui/framework/tables.h"
+#include "ui/framework/thing_cells.h"
+#include "ui/framework/window.h"
+#include "ui/framework/window_manager.h"
+#include "ui/screens/union/rules.h"
+
+class UIUnionTitle : public IUIBase {
+    static const ButtonTable<UIUnionTitle> buttons;
+    static const EventTable<UIUnionTitle> events;
+
+    TITLE_TYPE m_unionKind = TITLE_TYPE::battle;
+
+    const SDUnion& unionRow() const { return unions::rowOf(m_unionKind); }
+
+    bool isTrade() const { return m_unionKind == TITLE_TYPE::trade; }
+
+    void OnParam(const std::string& parameter) override { m_unionKind = unions::kindOf(parameter); }
+
+    void OnShow() override {
+        use(buttons, events);
+        Widget* panel = ui::find(m_mainWidget, "image_bg_point");
+        ui::setDict(panel, "label_trading_points", unionRow().union_points);
+        ui::setNumber(panel, "label_trading_points_0", unions::standingIn(m_unionKind).titlePoint);
+        ui::setIcon(panel, "image_points_merchant", unionRow().union_points_icon);
+        FlushPlayerTitleAndPointShow();
+    }
+
+    void FlushPlayerTitleAndPointShow() {
+        const unions::Ascent ascent = unions::ascentIn(m_unionKind);
+        const bool isAtTheTop = ascent.block == unions::Block::noFurtherTitle;
+        Widget* panel = ui::find(m_mainWidget, "image_bg_title");
+        ui::setDict(panel, "label_merchant", unionRow().union_hall_name);
+        ui::setText(panel, "label_current_title", unions::topTitleName(m_unionKind));
+        ui::setText(panel, "label_next_title",
+            isAtTheTop ? Localization::GetLocalDict("IDS_UNION_NO_MORE_TITLE")
+                       : unions::titleName(ascent.nextTitle));
+        ui::setIcon(panel, "image_sliver_gun", unionRow().union_points_icon);
+        ui::setPercent(panel, "progressbar_shipp", ascent.percent);
+        ui::setFraction(panel, "label_level", ascent.points, ascent.needed);
+        if (isAtTheTop) ui::setOutline(panel, "label_level", 4);
+        ui::show(panel, "button_upgrade", !isAtTheTop);
+        ui::setBright(panel, "button_upgrade", ascent.block == unions::Block::none);
+    }
+
+    void upgrade() {
+        switch (unions::ascentIn(m_unionKind).block) {
+            case unions::Block::none: return NRMsgFunc1::SendUpgradeUnionRank(unions::typeOf(m_unionKind));
+            case unions::Block::noFurtherTitle: return UIManager::ShowTips("IDS_UNION_NO_MORE_TITLE");
+            case unions::Block::points: return UIManager::ShowTips("IDS_UNION_NOT_UP");
+            case unions::Block::city:
+                return UIManager::ShowTips(ui::fill(Localization::GetLocalDict("IDS_PERSONAL_TITLE_CITY_CONDITION"),
+                    {{"[player_main_city]", tables().m_cities[hero().bornCityId].name}}));
+        }
+    }
+
+    void PlayDramaWithTitle() {
+        constexpr int FOR_A_SCREEN = 3;
+        const int title = unions::standingIn(m_unionKind).topHadTitle;
+        doors::playDramaWithWords(SDTitle::row(title).drama_id, FOR_A_SCREEN,
+            {{isTrade() ? "[trade_point]" : "[battle_point]", std::to_string(unions::pointsFor(m_unionKind, title))},
+                {isTrade() ? "[trade_title]" : "[battle_title]", unions::titleName(title)}});
+        FlushPlayerTitleAndPointShow();
+    }
+
+    void explainPoints() {
+        constexpr int CURRENCY = 1, BATTLE_POINTS = 100001, TRADE_POINTS = 100002;  // of SDGetPropsPath
+        UIManager::PushUI(_UI_COMMON_GET_PATH, ui::parameters(CURRENCY, isTrade() ? TRADE_POINTS : BATTLE_POINTS));
+    }
+};
+
+const ButtonTable<UIUnionTitle> UIUnionTitle::buttons = {
+    {"button_upgrade_0", &UIUnionTitle::explainPoints},
+    {"button_upgrade", &UIUnionTitle::upgrade},
+};
+
+const EventTable<UIUnionTitle> UIUnionTitle::events = {
+    {EVT_UNION_RANK_UPGRADED, &UIUnionTitle::PlayDramaWithTitle},
+    {EVT_CLOSE_SUBWINDOWS, &UIUnionTitle::CloseMe},
+};
+
+static const Window<UIUnionTitle> titleWindow(_UI_UNION_TITLE);
