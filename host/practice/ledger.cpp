@@ -181,6 +181,28 @@ struct Entry : Pen {
         putIntoBag(ThingKind(getInt(offer, "kind")), getInt(offer, "item"), amount, 0);
     }
 
+    void buyFromUnion() {
+        const int64_t count = getInt64(request, "amount");
+        for (Value& offer : list(memory, "unionShop")) {
+            if (getInt(offer, "id") != getInt(request, "unique_id")) continue;
+            add(offer, "purchased_amount", count);
+            const Value bought(offer, allocator);  // writing into the memory may move the row
+            add(memory, "coins", -count * getInt(bought, "coin"));
+            add(memory, "golds", -count * getInt(bought, "gold"));
+            add(memory, "sailorCoins", -count * getInt(bought, "sailor_coin"));
+            return putIntoBag(ThingKind(getInt(bought, "item_type")), getInt(bought, "item_id"), count, 0);
+        }
+    }
+
+    void sellToUnion() {
+        const int id = getInt(request, "item_id");
+        const int64_t count = getInt64(request, "item_amount");
+        const int price = getInt(rowWith(getArray(memory, "unionWants"), "item_id", id), "sailor_coin");
+        add(memory, "sailorCoins", count * price);
+        const std::string pocket = std::to_string(getInt(request, "item_type"));
+        useUp(list(at(memory, "bag"), pocket.c_str()), "equipmentId", id, count);
+    }
+
     // Nobody ever fills it.
     void placeOrder() {
         constexpr int64_t DAY = 24 * 60 * 60;
@@ -524,6 +546,8 @@ void Ledger::enter(std::string_view asked, const Value& request, json::Document&
         {"DestoryItems", &Entry::discard},
         {"TrainSkillProficiency", &Entry::train},
         {"ProvideDevGoods", &Entry::provide},
+        {"BuyFromUnionShop", &Entry::buyFromUnion},
+        {"UnionBuyBack", &Entry::sellToUnion},
         {"CreateOrder", &Entry::placeOrder},
         {"GetCrew", &Entry::hire},
         {"FireCrew", &Entry::dismiss},

@@ -8,6 +8,7 @@
 #include <iostream>
 #include <set>
 
+#include "app/doors/guild.h"
 #include "app/doors/loading.h"
 #include "app/scenes/scene_loader.h"
 #include "data/models/hero.h"
@@ -28,10 +29,21 @@ enum class Sky { fair, refusals, timeOuts, emptySuccesses, wildValues };
 constexpr std::pair<Sky, const char*> SKIES[] = {{Sky::refusals, "refusals"}, {Sky::timeOuts, "time-outs"},
     {Sky::emptySuccesses, "empty successes"}, {Sky::wildValues, "wild values"}};
 
+// A screen that a door lays over the place. These do need their line.
+struct Overlay {
+    const char* node;
+    void (*open)();
+};
+
+constexpr Overlay OVERLAYS[] = {
+    {"UIGuild", [] { doors::openGuildLayer(); }},
+};
+
 struct Target {
     std::string name;
     std::optional<_E_WINDOWS> window;  // or else
     SCENE_TAG place = SCENE_TAG::city;
+    const Overlay* overlay = nullptr;  // over that place
 };
 
 void PrintTo(const Target& target, std::ostream* out) {
@@ -70,6 +82,9 @@ std::vector<Target> allTargets() {
         if (id != _UI_LOADING)  // it is there to hold the player
             targets.push_back(
                 {"window_" + std::to_string(id) + "_" + inSmallLetters(WindowRegistry::className(id)), id});
+    for (const Overlay& overlay : OVERLAYS)
+        targets.push_back(
+            {"overlay_" + inSmallLetters(overlay.node), std::nullopt, SCENE_TAG::bank, &overlay});
     return targets;
 }
 
@@ -141,6 +156,9 @@ void Storm::openTarget(const std::string& parameter) {
     if (const auto window = GetParam().window) {
         if (!screenOf(SCENE_TAG::bank)) PlainScreen::at(SCENE_TAG::bank);
         UIManager::PushUI(*window, parameter, true);
+    } else if (const Overlay* overlay = GetParam().overlay) {
+        PlainScreen::at(GetParam().place);
+        overlay->open();
     } else {
         if (GetParam().place == SCENE_TAG::battle) engage();
         NRSceneLoader::changeToSceneByTag(GetParam().place);
@@ -153,6 +171,10 @@ void Storm::openTarget(const std::string& parameter) {
 
 bool Storm::isTargetOnShow() const {
     const Target& target = GetParam();
+    if (target.overlay) {
+        const auto* screen = as<UIBasicLayer>(scene().find(target.overlay->node));
+        return screen && screen->viewCount() > 0;
+    }
     return target.window ? bool(UIManager::GetUIInst(*target.window))
                          : bool(scene().child(layerTag(target.place)));
 }

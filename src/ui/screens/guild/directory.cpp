@@ -33,8 +33,8 @@ const ReplyTable<GuildDirectory> GuildDirectory::replies = {
 void GuildDirectory::listed(const wire::GetGuildListResult& reply) {
     m_guildList = pagesOf(reply);
     flushGuildList();
-    frame.flushLeftButton(
-        reply.guildid != 0, reply.memberStatus != 0, reply.guildid ? reply.applicationNum : reply.invitationNum);
+    frame.flushLeftButton(reply.guildid != 0, reply.memberStatus != 0,
+        reply.guildid ? reply.applicationNum : reply.invitationNum);
     frame.isButtonInListView("button_guilds");
     hero().guildId = reply.guildid;
 }
@@ -70,7 +70,8 @@ void GuildDirectory::found(const wire::GetSearchGuildListResult& reply) {
 
 void GuildDirectory::searchRefused(int code) {
     constexpr int TOO_SOON = 9;
-    if (isRefusal(code)) tell(code == TOO_SOON ? "TIP_GUILD_SEARCH_FREQUENTLY" : "TIP_GUILD_GET_GUILD_LIST_FAIL");
+    if (isRefusal(code))
+        tell(code == TOO_SOON ? "TIP_GUILD_SEARCH_FREQUENTLY" : "TIP_GUILD_GET_GUILD_LIST_FAIL");
 }
 
 void GuildDirectory::openSearchView() {

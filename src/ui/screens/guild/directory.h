@@ -5,7 +5,8 @@
 
 class GuildDirectory : public GuildPart {
 public:
-    GuildDirectory(GuildFrame& frame, GuildMembership& membership) : GuildPart(frame), membership(membership) {
+    GuildDirectory(GuildFrame& frame, GuildMembership& membership)
+        : GuildPart(frame), membership(membership) {
         use(buttons, replies);
     }
 

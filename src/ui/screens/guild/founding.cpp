@@ -24,8 +24,10 @@ const char* markOf(bool isMet) {
 const ButtonTable<GuildFounding> GuildFounding::buttons = {
     {"button_create", [](GuildFounding& self) { protocol().testCreateNewGuild(&self.screen); }},
     {"button_creat", &GuildFounding::create},
-    {"button_left", [](GuildFounding& self) { self.chooseEmblem(guild::emblemBeside(self.m_guildIcon, -1)); }},
-    {"button_right", [](GuildFounding& self) { self.chooseEmblem(guild::emblemBeside(self.m_guildIcon, 1)); }},
+    {"button_left",
+        [](GuildFounding& self) { self.chooseEmblem(guild::emblemBeside(self.m_guildIcon, -1)); }},
+    {"button_right",
+        [](GuildFounding& self) { self.chooseEmblem(guild::emblemBeside(self.m_guildIcon, 1)); }},
 };
 
 const ReplyTable<GuildFounding> GuildFounding::replies = {
@@ -35,7 +37,8 @@ const ReplyTable<GuildFounding> GuildFounding::replies = {
 
 // Whoever is refused for no reason that can be shown gets the form all the same.
 void GuildFounding::tested(const wire::TestCreateNewGuildResult& reply) {
-    const bool qualifies = hero().guildId == 0 && reply.reqLv <= reply.curLv && reply.reqFame <= reply.curFame;
+    const bool qualifies =
+        hero().guildId == 0 && reply.reqLv <= reply.curLv && reply.reqFame <= reply.curFame;
     if (reply.failed && !qualifies) return openCreateGuildFailView(reply);
     openCreateGuildView();
 }
@@ -46,8 +49,8 @@ void GuildFounding::openCreateGuildFailView(const wire::TestCreateNewGuildResult
     ui::show(view, "label_require", hero().guildId == 0);
     ui::setText(view, "label_lv",
         ui::tip("TIP_CREATE_GUILD_REQUIRE_HERO_EXP_LV") + "    Lv." + std::to_string(reply.reqLv));
-    ui::setText(
-        view, "label_silver", ui::tip("TIP_CREATE_GUILD_REQUIRE_FAMES") + "    " + std::to_string(reply.reqFame));
+    ui::setText(view, "label_silver",
+        ui::tip("TIP_CREATE_GUILD_REQUIRE_FAMES") + "    " + std::to_string(reply.reqFame));
     ui::setIcon(view, "image_right", markOf(reply.reqLv <= reply.curLv));
     ui::setIcon(view, "image_wrong", markOf(reply.reqFame <= reply.curFame));
 }
@@ -87,5 +90,6 @@ void GuildFounding::created(const wire::CreateNewGuildResult& reply) {
 
 void GuildFounding::creationRefused(int code) {
     constexpr int BAD_NAME = 10;
-    if (isRefusal(code)) tell(code == BAD_NAME ? "TIP_GUILD_GUILD_NAME_NOTILLEGAL" : "TIP_GUILD_CREATE_GUILD_FAIL");
+    if (isRefusal(code))
+        tell(code == BAD_NAME ? "TIP_GUILD_GUILD_NAME_NOTILLEGAL" : "TIP_GUILD_CREATE_GUILD_FAIL");
 }

@@ -72,8 +72,8 @@ void GuildFrame::flushLeftButton(bool inGuild, bool hasRights, int count) {
     if (!tab) return;
     for (Widget* item : {tab, tabs->item(LINE_BELOW_IT)}) ui::show(item, "", !inGuild || hasRights);
     tab->setName(inGuild ? "button_request" : "button_invitation");
-    ui::setTip(
-        tab, "label_applications", inGuild ? "TIP_GULID_BUTTON_APPLICATIONS" : "TIP_GULID_BUTTON_INVITATIONS");
+    ui::setTip(tab, "label_applications",
+        inGuild ? "TIP_GULID_BUTTON_APPLICATIONS" : "TIP_GULID_BUTTON_INVITATIONS");
     markUnread(count != 0);
 }
 

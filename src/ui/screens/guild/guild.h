@@ -1,5 +1,6 @@
 // The guild screen, over the city: the player finds, joins, founds, runs and leaves a guild. It shows nothing
-// until the server has told its first page. Each visit makes a new one, which the city owns. Main thread only.
+// until the server has told its first page. Each visit makes a new one, which the city owns. Main thread
+// only.
 #pragma once
 #include "ui/screens/guild/directory.h"
 #include "ui/screens/guild/founding.h"

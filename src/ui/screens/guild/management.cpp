@@ -13,18 +13,21 @@ namespace {
 constexpr const char* MANAGER_VIEW = CSB_GUILD[6];
 
 guild::Permissions::Row permissionOf(const wire::GuildMemberPermissionDefine& member) {
-    return {member.character_id, member.iconIdx, member.nation, member.level, member.heroName, member.admin != 0};
+    return {
+        member.character_id, member.iconIdx, member.nation, member.level, member.heroName, member.admin != 0};
 }
 
 void shadeCaption(const CheckBox& box) {
     constexpr int PALE = 127, OPAQUE = 255;
-    if (Node* caption = box.parent()->child("label_manager")) caption->setOpacity(box.selected() ? OPAQUE : PALE);
+    if (Node* caption = box.parent()->child("label_manager"))
+        caption->setOpacity(box.selected() ? OPAQUE : PALE);
 }
 
 }  // namespace
 
 const ReplyTable<GuildManagement> GuildManagement::replies = {
-    on<wire::GetGuildMemberPermissionResult>(&GuildManagement::openManagerView, "TIP_GUILD_GET_PERMISSION_FAIL"),
+    on<wire::GetGuildMemberPermissionResult>(
+        &GuildManagement::openManagerView, "TIP_GUILD_GET_PERMISSION_FAIL"),
     on<wire::SetGuildMemberPermissionResult>(&GuildManagement::saved, "TIP_GUILD_SET_PERMISSION_FAIL"),
     on<wire::RemoveGuildMemberResult>(&GuildManagement::removed, "TIP_GUILD_REMOVE_MEMBER_FAIL"),
 };

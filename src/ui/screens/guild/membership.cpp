@@ -45,7 +45,8 @@ void GuildMembership::openGuildDetailView(const wire::GetGuildDetailsResult& det
 
 void GuildMembership::showFounder(Widget* item, const wire::GetGuildDetailsResult& details) {
     ui::setText(item, "label_guild_name", ui::literally(details.creatorName));
-    ui::onTap(item, "label_guild_name", [this, cid = details.creatorId] { guild::openPlayerCard(screen, cid); });
+    ui::onTap(
+        item, "label_guild_name", [this, cid = details.creatorId] { guild::openPlayerCard(screen, cid); });
     UICommon::openCommonView(screen).showNationFlag(ui::find(item, "image_guild_icon"), details.nation);
     ui::placeBefore(item, "image_guild_icon", "label_guild_name", 10);
 }
@@ -66,8 +67,8 @@ void GuildMembership::askToJoin(int guildId) {
 }
 
 void GuildMembership::askToLeave() {
-    UIInform::openConfirmYesOrNO(
-        screen, {"TIP_GUILD_EXIT_GUILD", "TIP_GUILD_EXIT_GUILD"}, [this] { protocol().exitFromGuild(&screen); });
+    UIInform::openConfirmYesOrNO(screen, {"TIP_GUILD_EXIT_GUILD", "TIP_GUILD_EXIT_GUILD"},
+        [this] { protocol().exitFromGuild(&screen); });
 }
 
 void GuildMembership::askToDismiss() {

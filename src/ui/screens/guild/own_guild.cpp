@@ -26,7 +26,8 @@ guild::Member memberOf(const wire::GuildPersonalInfoDefine& person) {
 void showRank(Widget* row, guild::Rank rank) {
     const bool isOwner = rank == guild::Rank::owner;
     ui::show(row, {"image_player_icon", "label_plauer_name"}, rank != guild::Rank::member);
-    ui::setIcon(row, "image_player_icon", isOwner ? "res/shipAttIcon/personal.png" : "res/shipAttIcon/admin.png");
+    ui::setIcon(
+        row, "image_player_icon", isOwner ? "res/shipAttIcon/personal.png" : "res/shipAttIcon/admin.png");
     ui::setTip(row, "label_plauer_name", isOwner ? "TIP_GUILD_GUILD_ONWER" : "TIP_GUILD_GUILD_ADM");
     ui::setTip(row, "button_quit", isOwner ? "TIP_GUILD_DISMISS" : "TIP_GUILD_QUIT");
 }
@@ -54,7 +55,8 @@ void OwnGuildPage::told(const wire::GetMyGuildDetailsResult& details) {
 
 void OwnGuildPage::flushMyGuild(const wire::GetMyGuildDetailsResult& details, bool inGuild) {
     Widget* view = frame.showPage(OWN_VIEW);
-    frame.flushLeftButton(inGuild, details.myStatus != 0, inGuild ? details.applicationNum : details.invitationNum);
+    frame.flushLeftButton(
+        inGuild, details.myStatus != 0, inGuild ? details.applicationNum : details.invitationNum);
     ui::show(view, {"image_title_bg", "panel_myguild"}, inGuild);
     if (!inGuild) return frame.sayEmpty("TIP_GUILD_MYGUILD_NO1", "TIP_GUILD_MYGUILD_NO2");
     take(details);
@@ -63,8 +65,8 @@ void OwnGuildPage::flushMyGuild(const wire::GetMyGuildDetailsResult& details, bo
 }
 
 void OwnGuildPage::take(const wire::GetMyGuildDetailsResult& details) {
-    m_members =
-        guild::inOrderOfRank(collect(details.members, details.n_members, memberOf), details.creatorId, hero().cid);
+    m_members = guild::inOrderOfRank(
+        collect(details.members, details.n_members, memberOf), details.creatorId, hero().cid);
     m_capacity = details.maxMemberNum;
     m_hasRights = details.myStatus != 0;
     m_mayExpand = details.myStatus == 1 && hero().heroName == details.creatorName;

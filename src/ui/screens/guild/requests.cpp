@@ -43,8 +43,9 @@ const ReplyTable<GuildRequests> GuildRequests::replies = {
 void GuildRequests::offerAnswer(Widget* row, const char* button, bool accepts, const char* question,
     const std::function<void(bool)>& answer) {
     const char* title = accepts ? "TIP_SOCIAL_REQUEST_ACCEPT_TITLE" : "TIP_SOCIAL_REQUEST_REFUSAL_TITLE";
-    ui::onTap(row, button,
-        [=, this] { UIInform::openConfirmYesOrNO(screen, {title, question}, [=] { answer(accepts); }); });
+    ui::onTap(row, button, [=, this] {
+        UIInform::openConfirmYesOrNO(screen, {title, question}, [=] { answer(accepts); });
+    });
 }
 
 void GuildRequests::flushApplication(const wire::GetApplyInfoResult& reply) {
@@ -78,9 +79,8 @@ void GuildRequests::answerRefused(int code) {
 
 void GuildRequests::flushInvitation(const wire::GetInvitationListResult& reply) {
     const auto showRow = [this](Widget* row, const GuildInvitation& invitation) {
-        const auto answer = [this, id = invitation.id](bool accepts) {
-            protocol().dealWithInvitation(id, accepts, &screen);
-        };
+        const auto answer = [this, id = invitation.id](
+                                bool accepts) { protocol().dealWithInvitation(id, accepts, &screen); };
         guild::showSummary(row, invitation.guild);
         ui::onTap(row, "", [this, id = invitation.guild.id] { membership.showDetails(id); });
         offerAnswer(row, "button_guild_accept", true, "TIP_GUILD_ACCEPT_INVITATION", answer);

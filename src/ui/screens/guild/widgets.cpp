@@ -72,10 +72,11 @@ void showPages(Widget* view, Pages& pages, const std::function<void()>& turned,
     offer("button_pageup", -1, pages.hasPrevious());
     offer("button_pagedown", 1, pages.hasNext());
     ui::setNumber(view, "label_page", pages.number());
-    ui::fillList(view, "listview_friend", "panel_guild", pages.shown(), [&](Widget* row, const Summary& guild) {
-        showSummary(row, guild);
-        complete(row, guild.id);
-    });
+    ui::fillList(
+        view, "listview_friend", "panel_guild", pages.shown(), [&](Widget* row, const Summary& guild) {
+            showSummary(row, guild);
+            complete(row, guild.id);
+        });
 }
 
 void addCheckedBox(UIBasicLayer& screen, Widget* view, std::string_view field, std::string_view name) {

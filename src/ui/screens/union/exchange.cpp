@@ -29,8 +29,10 @@ private:
 
     void OnShow() override {
         use(buttons);
-        NREventManager::RegEvent0(m_itemsEvent, [this] { openAllItem(); }, this);
-        NREventManager::RegEvent0(m_closeEvent, [this] { closeMySelf(); }, this);
+        NREventManager::RegEvent0(
+            m_itemsEvent, [this] { openAllItem(); }, this);
+        NREventManager::RegEvent0(
+            m_closeEvent, [this] { closeMySelf(); }, this);
         if (auto* slider = ui::find<Slider>(detail(), SLIDER))
             slider->onChange([this](Slider& moved) { SliderChange(moved.percent()); });
         showControls(false);
@@ -41,8 +43,9 @@ private:
 
     void showControls(bool visible) {
         ui::show(detail(),
-            {"image_ship", "label_ship_num", "image_sailor_1", "Text_require", "Text_require_0", "Text_require_name",
-                "button_minus", "button_plus", SLIDER, "image_sailor_2", "label_silver_num_2"},
+            {"image_ship", "label_ship_num", "image_sailor_1", "Text_require", "Text_require_0",
+                "Text_require_name", "button_minus", "button_plus", SLIDER, "image_sailor_2",
+                "label_silver_num_2"},
             visible);
         ui::setBright(detail(), "button_sell", visible);
     }
@@ -137,12 +140,14 @@ const ButtonTable<UnionBuyBackWindow> UnionBuyBackWindow::buttons = {
 };
 
 struct UIUnionExchange : UnionBuyBackWindow {
-    UIUnionExchange() : UnionBuyBackWindow(TITLE_TYPE::trade, EVT_UNION_EXCHANGE_ITEMS, EVT_UNION_EXCHANGE_CLOSE) {}
+    UIUnionExchange()
+        : UnionBuyBackWindow(TITLE_TYPE::trade, EVT_UNION_EXCHANGE_ITEMS, EVT_UNION_EXCHANGE_CLOSE) {}
 };
 
 struct UIUnionBattleExchange : UnionBuyBackWindow {
     UIUnionBattleExchange()
-        : UnionBuyBackWindow(TITLE_TYPE::battle, EVT_UNION_BATTLE_EXCHANGE_ITEMS, EVT_UNION_BATTLE_EXCHANGE_CLOSE) {}
+        : UnionBuyBackWindow(
+              TITLE_TYPE::battle, EVT_UNION_BATTLE_EXCHANGE_ITEMS, EVT_UNION_BATTLE_EXCHANGE_CLOSE) {}
 };
 
 static const Window<UIUnionExchange> tradeExchangeWindow(_UI_UNION_EXCHANGE);

@@ -149,8 +149,8 @@ class UIUnion : public IUIBase {
     void leave() {
         UnionData& data = UnionData::getInstance();
         if (std::exchange(data.inUnionUI, false)) {
-            NREventManager::PushEvent(
-                data.saleType == TITLE_TYPE::trade ? EVT_UNION_EXCHANGE_CLOSE : EVT_UNION_BATTLE_EXCHANGE_CLOSE);
+            NREventManager::PushEvent(data.saleType == TITLE_TYPE::trade ? EVT_UNION_EXCHANGE_CLOSE
+                                                                         : EVT_UNION_BATTLE_EXCHANGE_CLOSE);
         }
         NREventManager::PushEvent(EVT_CLOSE_SUBWINDOWS);
         CloseMe();

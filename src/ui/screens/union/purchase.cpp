@@ -64,8 +64,10 @@ class UIUnionItemInfo : public UnionPurchase {
     void OnShow() override {
         const UnionItem row = unions::GetItemDetail(m_rowId);
         const std::string name = getItemName(row.itemId);
-        ui::setDict(m_mainWidget, "label_advanced_repair", "IDS_ChristmasShop_BUY_TITLE", {{"[item_name]", name}});
-        ui::setDict(m_mainWidget, "label_repair_content", "IDS_ChristmasShop_BUY_DES", {{"[item_name]", name}});
+        ui::setDict(
+            m_mainWidget, "label_advanced_repair", "IDS_ChristmasShop_BUY_TITLE", {{"[item_name]", name}});
+        ui::setDict(
+            m_mainWidget, "label_repair_content", "IDS_ChristmasShop_BUY_DES", {{"[item_name]", name}});
         ui::setDict(m_mainWidget, "label_cost", "IDS_ChristmasShop_BUY_COST");
 
         const std::optional<unions::Price> price = unions::priceOf(row);

@@ -1,5 +1,5 @@
-// What the unions' windows show and allow, without a widget. Nothing here is to be kept: the model's lists and
-// standings change with every reply.
+// What the unions' windows show and allow, without a widget. Nothing here is to be kept: the model's lists
+// and standings change with every reply.
 #pragma once
 #include <cstdint>
 #include <optional>

@@ -1,5 +1,5 @@
-// A union's shop, three offers to a line, and the drop-down that filters them by title. The choice of the union
-// has asked for its list. The parameter is the union's kind.
+// A union's shop, three offers to a line, and the drop-down that filters them by title. The choice of the
+// union has asked for its list. The parameter is the union's kind.
 #include "data/static/localization.h"
 #include "ui/common/common.h"
 #include "ui/framework/lists.h"
@@ -87,7 +87,8 @@ class UIUnionShop : public IUIBase {
         ui::setText(slot, "label_item_name", getItemName(row.itemId));
         ui::shrinkToWidth(slot, "label_item_name");
         ui::setText(slot, "label_amount", "X1");
-        for (const char* part : {"image_sale_item", "Button_1"}) ui::onTap(slot, part, [this, row] { explain(row); });
+        for (const char* part : {"image_sale_item", "Button_1"})
+            ui::onTap(slot, part, [this, row] { explain(row); });
 
         ui::show(slot, "label_limited", unions::isLimited(row));
         ui::setDict(slot, "label_limited", unions::isSoldOut(row) ? "IDS_BUY_SOLD_OUT" : "IDS_TITLE_LIMIT",

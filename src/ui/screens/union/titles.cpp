@@ -55,8 +55,9 @@ class UIUnionTitle : public IUIBase {
             case unions::Block::noFurtherTitle: return UIManager::ShowTips("IDS_UNION_NO_MORE_TITLE");
             case unions::Block::points: return UIManager::ShowTips("IDS_UNION_NOT_UP");
             case unions::Block::city:
-                return UIManager::ShowTips(ui::fill(Localization::GetLocalDict("IDS_PERSONAL_TITLE_CITY_CONDITION"),
-                    {{"[player_main_city]", tables().m_cities[hero().bornCityId].name}}));
+                return UIManager::ShowTips(
+                    ui::fill(Localization::GetLocalDict("IDS_PERSONAL_TITLE_CITY_CONDITION"),
+                        {{"[player_main_city]", tables().m_cities[hero().bornCityId].name}}));
         }
     }
 
@@ -64,14 +65,16 @@ class UIUnionTitle : public IUIBase {
         constexpr int FOR_A_SCREEN = 3;
         const int title = unions::standingIn(m_unionKind).topHadTitle;
         doors::playDramaWithWords(SDTitle::row(title).drama_id, FOR_A_SCREEN,
-            {{isTrade() ? "[trade_point]" : "[battle_point]", std::to_string(unions::pointsFor(m_unionKind, title))},
+            {{isTrade() ? "[trade_point]" : "[battle_point]",
+                 std::to_string(unions::pointsFor(m_unionKind, title))},
                 {isTrade() ? "[trade_title]" : "[battle_title]", unions::titleName(title)}});
         FlushPlayerTitleAndPointShow();
     }
 
     void explainPoints() {
         constexpr int CURRENCY = 1, BATTLE_POINTS = 100001, TRADE_POINTS = 100002;  // of SDGetPropsPath
-        UIManager::PushUI(_UI_COMMON_GET_PATH, ui::parameters(CURRENCY, isTrade() ? TRADE_POINTS : BATTLE_POINTS));
+        UIManager::PushUI(
+            _UI_COMMON_GET_PATH, ui::parameters(CURRENCY, isTrade() ? TRADE_POINTS : BATTLE_POINTS));
     }
 };
 

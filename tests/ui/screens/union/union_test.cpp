@@ -1,0 +1,203 @@
+#include "app/doors/story_dialogues.h"
+#include "app/events.h"
+#include "data/legacy/shop_data.h"
+#include "data/models/account.h"
+#include "data/models/hero.h"
+#include "engine/ui/controls.h"
+#include "net/proto/wire.h"
+#include "support/screen_test.h"
+#include "support/test_tables.h"
+#include "ui/screens/union/rules.h"
+
+namespace {
+
+class UnionTest : public ScreenTest {
+protected:
+    static constexpr TITLE_TYPE TRADE = TITLE_TYPE::trade;
+    static constexpr int PEDLAR = 96, MERCHANT = 97, MAGNATE = 98, CAPITAL = 3;
+
+    UnionData& data = UnionData::getInstance();
+
+    UnionTest() {
+        hero().lastCityId = hero().bornCityId = CAPITAL;
+        hero().setMoney({1000, 0});
+        data.tradeDetail = {540, PEDLAR};
+    }
+
+    void openShop(const std::string& rows) {
+        answers<wire::GetUnionShopListResult>(R"({"items": [)" + rows + "]}");
+        push<wire::GetUnionShopListResult>(R"({"items": [)" + rows + "]}");
+        openWindow(_UI_UNION_SHIP, "1");
+    }
+
+    static std::string slot(int column, const char* part) {
+        return "table_rows/0/image_blackmarket_sale_" + std::to_string(column) + "/" + part;
+    }
+
+    void press(std::string_view name) {
+        tap(name);
+        frames(2);
+    }
+
+    void expectTip(const std::string& tip) {
+        EXPECT_EQ(askedFor(_UI_TIP), tip + ",-1");
+        seconds(4);
+    }
+};
+
+}  // namespace
+
+TEST_F(UnionTest, TheWayToTheNextTitle) {
+    using enum unions::Block;
+
+    const struct {
+        int top, points, city, next, percent;
+        unions::Block block;
+    } CASES[] = {
+        {0, 0, CAPITAL, PEDLAR, 0, none},
+        {PEDLAR, 499, 1, MERCHANT, 99, points},
+        {PEDLAR, 500, 1, MERCHANT, 100, city},
+        {MERCHANT, 2'000'000'000, CAPITAL, MAGNATE, 100, none},
+        {MAGNATE, 5, CAPITAL, 0, 100, noFurtherTitle},
+        {12345, 5, CAPITAL, 0, 100, noFurtherTitle},
+    };
+
+    for (const auto& given : CASES) {
+        data.tradeDetail = {given.points, given.top};
+        hero().lastCityId = given.city;
+        const unions::Ascent ascent = unions::ascentIn(TRADE);
+        EXPECT_EQ(std::tuple(ascent.nextTitle, ascent.percent, ascent.block),
+            std::tuple(given.next, given.percent, given.block));
+    }
+}
+
+TEST_F(UnionTest, ATitleIsClaimedInTheCapitalAndCelebrated) {
+    const auto& dramas = watch(doors::playDramaWithWords);
+    putText("IDS_PERSONAL_TITLE_CITY_CONDITION", "Go, then, to [player_main_city]");
+    hero().lastCityId = 1;
+    openWindow(_UI_UNION_TITLE, "1");
+    press("button_upgrade");
+    expectTip("Go, then, to Kingsmouth");
+
+    hero().lastCityId = CAPITAL;
+    press("button_upgrade");
+    EXPECT_EQ(sent<wire::UpgradeUnionRank>()->type, 2);
+    EXPECT_EQ(text("label_level"), "540/1000");
+    ASSERT_EQ(dramas.size(), 1u);
+    EXPECT_EQ(std::get<2>(dramas[0]),
+        (NRDramaUserDict{{"[trade_point]", "500"}, {"[trade_title]", "IDS_TITLE_97"}}));
+    press("button_upgrade");
+    expectTip("IDS_UNION_NOT_UP");
+}
+
+TEST_F(UnionTest, TheHallHasOneWindowOpenAtATimeAndTakesItAlong) {
+    putText("IDS_UNION_BATTLE_DIALOG", "Hail [battle_title]!");
+    openWindow(_UI_UNION_SELECT);
+    EXPECT_EQ(text("button_union_2/label_title"), "IDS_UNION_NO_BATTLE_TITLE");
+    press("button_battle_enter");
+    EXPECT_EQ(sent<wire::GetUnionShopList>()->type, 1);
+    EXPECT_EQ(text("label_content"), "Hail !");
+    seconds(1.5);
+    press("button_title");
+    press("button_hall_of_honor");
+    EXPECT_TRUE(sees("UIUnionShop") && !sees("UIUnionTitle"));
+    press("button_sailor");
+    EXPECT_TRUE(sees("UIUnionBattleExchange") && !sees("UIUnionShop"));
+    press("button_backcity");
+    EXPECT_FALSE(sees("UIUnionBattleExchange") || sees("UIUnion") || data.inUnionUI);
+    EXPECT_TRUE(sees("UIUnionSelect"));
+}
+
+TEST_F(UnionTest, OffersAreFilteredAndOrdered) {
+    tables().m_items.put(901, {.id = 901, .rarity = 3, .required_lv = 1});
+    tables().m_items.put(902, {.id = 902, .rarity = 1, .required_lv = 5});
+    tables().m_items.put(903, {.id = 903, .rarity = 1, .required_lv = 1});
+    using enum ThingKind;
+    data.shopItems = {{1, 2, PEDLAR, ship, 999}, {2, 2, MERCHANT, item, 902}, {3, 2, PEDLAR, item, 901},
+        {4, 1, 1, item, 903}, {5, 2, MERCHANT, ship, 902}};
+    const auto ids = [](int filter) {
+        std::string shown;
+        for (const UnionItem& row : unions::ArrangeDataItemsByTitleId(TRADE, filter))
+            shown += std::to_string(row.id);
+        return shown;
+    };
+    EXPECT_EQ(ids(unions::ALL_ROWS), "54321");
+    EXPECT_EQ(ids(unions::WITHIN_REACH), "31");
+    EXPECT_EQ(ids(MERCHANT), "52");
+}
+
+TEST_F(UnionTest, TheShopSaysWhyItDoesNotSellAndFollowsItsList) {
+    putText("IDS_BUY_NO_TITLE", "Needs [title_name]");
+    openShop(R"({"id": 1, "coin": 1001, "gold": 1, "item_amount": 9, "unlocked": 1},
+        {"id": 2, "coin": 1, "item_amount": 5, "purchased_amount": 5, "unlocked": 1},
+        {"id": 3, "coin": 1, "item_amount": 9, "need_title_id": 97})");
+    for (int column = 0;
+         const char* tip : {"TIP_SAILOR_COIN_NOT", "IDS_BUY_OVER_NUMBER", "Needs IDS_TITLE_97"}) {
+        press(slot(column++, "button_buy_price"));
+        expectTip(tip);
+    }
+    push<wire::GetUnionShopListResult>(R"({"items": []})");
+    EXPECT_TRUE(sees("label_title_not"));
+    EXPECT_FALSE(openWindow(_UI_UNION_BUY_ITEM, "1"));
+}
+
+TEST_F(UnionTest, APurchaseLowersTheLimitUntilItFails) {
+    putText("IDS_TITLE_LIMIT", "[number] left");
+    openShop(R"({"id": 1, "coin": 100, "item_amount": 5, "purchased_amount": 2, "unlocked": 1})");
+    press(slot(0, "button_buy_price"));
+    EXPECT_EQ(text("label_cost_num"), "300");
+    press("button_minus");
+    refuses<wire::BuyFromUnionShopResult>(1);
+    holdsBack<wire::BuyFromUnionShopResult>();
+    press("button_n_yes");
+    EXPECT_EQ(sentText(), R"(BuyFromUnionShop {"unique_id": 1, "type": 2, "amount": 2})");
+    EXPECT_EQ(text(slot(0, "label_limited")), "1 left");
+    release();
+    EXPECT_EQ(text(slot(0, "label_limited")), "3 left");
+}
+
+TEST_F(UnionTest, ARowWithoutLimitStaysSo) {
+    openShop(R"({"id": 1, "item_id": 21, "coin": 4, "item_amount": 99999, "unlocked": 1})");
+    press(slot(0, "button_buy_price"));
+    drag("slider_goods_num", 50);
+    EXPECT_EQ(text("label_dropitem_num"), "x 49");
+    EXPECT_EQ(widget<Slider>("slider_goods_num")->percent(), 49);
+    press("button_n_yes");
+    seconds(4);
+    EXPECT_FALSE(sees(slot(0, "label_limited")));
+
+    showRealTexts();
+    openWindow(_UI_UNION_ITEM_INFO, "1");
+    EXPECT_EQ(text("label_advanced_repair"), "Buy Repair Kit");
+    shot("union-buy-one");
+    press("button_n_yes");
+    EXPECT_EQ(sent<wire::BuyFromUnionShop>()->amount, 1);
+}
+
+TEST_F(UnionTest, TheExchangeSellsNoMoreThanIsHeld) {
+    answers<wire::GetUnionBuyBackListResult>(R"({"items": [
+        {"item_type": 3, "item_id": 21, "sailor_coin": 250}, {"item_type": 3, "item_id": 22, "sailor_coin": 250},
+        {"item_type": 3, "item_id": 23}, {"item_type": 3, "item_id": 24, "need_title_id": 97}]})");
+    answers<wire::QueryItemResult>(R"({"itemBack": [
+        {"item_id": 21, "item_count": 2}, {"item_id": 22, "item_count": 2000000000}, {"item_id": 23}]})");
+    data.saleType = TRADE;
+    openWindow(_UI_UNION_EXCHANGE);
+    press("button_minus");
+    for (int twice = 0; twice < 2; ++twice) press("button_plus");
+    expectTip("IDS_NO_MORE");
+    EXPECT_EQ(text("label_ship_num"), "2/2");
+
+    press("table_rows/0/image_item_bg_4");
+    press("button_sell");
+    expectTip("IDS_NO_TITLE");
+    press("table_rows/0/image_item_bg_2");
+    drag("slider_goods_num", 50);
+    EXPECT_EQ(text("label_silver_num_2"), "250000000000");
+    press("button_sell");
+    EXPECT_EQ(sent<wire::UnionBuyBack>()->item_amount, 1'000'000'000);
+    EXPECT_EQ(sent<wire::UnionBuyBack>()->type, 2);
+
+    push<wire::GetUnionBuyBackListResult>(R"({"items": []})");
+    EXPECT_TRUE(sees("label_title_not"));
+    EXPECT_EQ(text("label_ship_name"), "N/A");
+}
