@@ -134,6 +134,7 @@ void OwnGuildPage::showMember(Widget* row, const guild::Member& member) {
     guild::showPlayer(row, member.icon, member.nation, member.name);
     showRank(row, member.rank);
     ui::setBright(row, "button_line", member.online);
+    ui::setDict(row, "button_line", member.online ? "IDS_GUILD_ONLINE" : "IDS_GUILD_OFFLINE");
     ui::show(row, {"button_chat", "button_mail"}, !isHero);
     ui::show(row, "button_quit", isHero);
 
