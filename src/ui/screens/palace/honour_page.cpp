@@ -86,7 +86,10 @@ void HonourPage::fillRow(Widget* row, const Investor& investor) {
     ui::setNumber(row, "label_rank", investor.rank);
     ui::setColour(row, "label_rank", hasMedal ? ON_A_MEDAL : PLAIN);
     ui::show(row, "image_trophy", hasMedal);
-    if (hasMedal) ui::setIcon(row, "image_trophy", RANK_MEDALS[investor.rank - 1]);
+    if (hasMedal) {
+        ui::setIcon(row, "image_trophy", RANK_MEDALS[investor.rank - 1]);
+        ui::setOutline(row, "label_rank", 2);
+    }
     investor.show(row);
     ui::onTap(row, "", [this, cid = investor.cid] { cards.open(cid); });
 }

@@ -73,8 +73,9 @@ void WarDeclaration::declared(const wire::ApplyStateWarResult& war) {
 }
 
 void WarDeclaration::refused(int code) {
-    if (code == 5) UIInform::openConfirmYes(screen, "TIP_PALACE_COUNTRY_WAR_APPLY_FAIL");
-    if (code == 6) UIInform::openConfirmYes(screen, "TIP_PALACE_COUNTRY_WAR_APPLY_FAIL2");
+    constexpr int ENEMY_AT_WAR = 5, ENEMY_IN_ARMISTICE = 6;
+    if (code == ENEMY_AT_WAR) UIInform::openConfirmYes(screen, "TIP_PALACE_COUNTRY_WAR_APPLY_FAIL");
+    if (code == ENEMY_IN_ARMISTICE) UIInform::openConfirmYes(screen, "TIP_PALACE_COUNTRY_WAR_APPLY_FAIL2");
 }
 
 }  // namespace palace
