@@ -10,6 +10,7 @@
 
 #include "app/doors/guild.h"
 #include "app/doors/loading.h"
+#include "app/doors/novice_story.h"
 #include "app/scenes/scene_loader.h"
 #include "data/models/hero.h"
 #include "engine/core/random.h"
@@ -37,6 +38,10 @@ struct Overlay {
 
 constexpr Overlay OVERLAYS[] = {
     {"UIGuild", [] { doors::openGuildLayer(); }},
+    {"UIGuideSailManage",
+        [] {
+            app().scene()->add(doors::guidedSeaLayer({33300, 28540}), 2);
+        }},
 };
 
 struct Target {
