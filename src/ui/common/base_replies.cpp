@@ -9,8 +9,6 @@
 #include "ui/common/result_list.h"
 #include "ui/framework/enter_game.h"
 #include "ui/framework/inform.h"
-#include "ui/framework/lists.h"
-#include "ui/framework/numbers.h"
 #include "ui/framework/story_fades.h"
 #include "ui/framework/thing_cells.h"
 
@@ -20,15 +18,6 @@ constexpr int STEP_AFTER_DIALOG = 3;
 
 void goOnAfterDialog(UIBasicLayer* place) {
     if (place) place->notifyCompleted(STEP_AFTER_DIALOG);
-}
-
-void appendReward(Widget* view, int64_t amount, const std::string& icon = "") {
-    if (amount == 0) return;
-    auto* list = ui::find<List>(view, "listview_result");
-    Widget* row = ui::appendRow(list, ui::find(view, "panel_2/panel_coin"));
-    ui::setText(row, "label_buy_num", "+" + ui::numSegment(amount));
-    if (!icon.empty()) ui::setIcon(row, "image_silver", icon);
-    ui::appendRow(list, ui::find(view, "panel_2/image_div_1"));
 }
 
 void closeRawardEvent(UIBasicLayer& screen) {
@@ -43,8 +32,8 @@ void showRewards(UIBasicLayer& screen, const wire::CompleteDialogsResult& reply)
 
     Widget* view = ui::openResultList(
         screen, ui::tip("TIP_PUP_REWARD_TITLE"), {}, [&screen] { closeRawardEvent(screen); });
-    appendReward(view, reply.rewardCoin);
-    appendReward(view, reply.rewardGold, getNticketOrCoinPath(MoneyId::premium, 1));
+    if (reply.rewardCoin) ui::appendReward(view, reply.rewardCoin);
+    if (reply.rewardGold) ui::appendReward(view, reply.rewardGold, getNticketOrCoinPath(MoneyId::premium, 1));
 
     hero().setMoney({reply.coins, reply.golds});
 }

@@ -3,6 +3,7 @@
 #include "data/static/catalogue/scene_files.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/lists.h"
+#include "ui/framework/numbers.h"
 #include "ui/framework/screen.h"
 #include "ui/framework/thing_cells.h"
 
@@ -37,6 +38,14 @@ Widget* openResultList(UIBasicLayer& owner, const std::string& title, std::span<
     setText(view, "label_title", title);
     fillList(view, "listview_result", "panel_silver_2", rows, fillRow);
     return view;
+}
+
+void appendReward(Widget* view, int64_t amount, const std::string& icon) {
+    auto* list = find<List>(view, "listview_result");
+    Widget* row = appendRow(list, find(view, "panel_2/panel_coin"));
+    setText(row, "label_buy_num", "+" + numSegment(amount));
+    if (!icon.empty()) setIcon(row, "image_silver", icon);
+    appendRow(list, find(view, "panel_2/image_div_1"));
 }
 
 Widget* openResultText(

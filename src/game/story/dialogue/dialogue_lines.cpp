@@ -14,12 +14,11 @@ std::string withNames(std::string_view text) {
                               {"[bargirl name]", tables().m_cities[hero().lastCityId].bargirl}});
 }
 
-std::string findJsonFile() {
+std::string nationsSceneFile() {
     constexpr const char* SCENES[] = {"Lisben", "Xibanya", "England", "Helan", "Renaya"};
-    constexpr const char* LANGUAGES[] = {"", ".zh_CN", ".zh_HK"};
     const int nation = hero().nation >= 1 && hero().nation <= int(std::size(SCENES)) ? hero().nation : 1;
     const std::string base = std::string("res_lua/lua_config/") + SCENES[nation - 1] + "_Scene";
-    const std::string translated = base + LANGUAGES[tables().m_languageKind] + ".json";
+    const std::string translated = SceneDialogFile::findJsonFile(base);
     return files().exists(translated) ? translated : base + ".json";
 }
 
@@ -31,21 +30,34 @@ SpokenLines replaceJsonString(const DataTable<DialogLine>& table) {
     return lines;
 }
 
-SpokenLines readJson() {
-    const json::Document root = json::parse(files().readText(findJsonFile()));
-    std::vector<std::string> names = {""};  // by the speaker's number
-    for (const json::Value& name : json::getArray(root, "pname"))
-        names.push_back(withNames(json::getText(name, std::to_string(names.size()))));
-    names.resize(4);
+std::string SceneDialogFile::findJsonFile(const std::string& name) {
+    constexpr const char* LANGUAGES[] = {"", ".zh_CN", ".zh_HK"};
+    return name + LANGUAGES[tables().m_languageKind] + ".json";
+}
 
-    SpokenLines lines;
+SceneDialogFile SceneDialogFile::readJsonFile(const std::string& path) {
+    const json::Document root = json::parse(files().readText(path));
+    SceneDialogFile file;
+    for (const json::Value& name : json::getArray(root, "pname"))
+        file.m_speakerNames.push_back(json::getText(name, std::to_string(file.m_speakerNames.size() + 1)));
     for (const json::Value& line : json::getArray(root, "dialog1")) {
-        for (const size_t speaker : {1u, 2u, 3u, 0u}) {
-            const std::string member = std::to_string(speaker);
-            if (json::member(line, member).IsNull()) continue;
-            lines.push_back({names[speaker], withNames(json::getText(line, member))});
+        for (const int speaker : {1, 2, 3, 0}) {
+            const json::Value& text = json::member(line, std::to_string(speaker));
+            if (!text.IsString()) continue;
+            file.m_dialogData.push_back({speaker, text.GetString()});
             break;
         }
+    }
+    return file;
+}
+
+SpokenLines readJson() {
+    const SceneDialogFile file = SceneDialogFile::readJsonFile(nationsSceneFile());
+    SpokenLines lines;
+    for (const auto& [speaker, text] : file.m_dialogData) {
+        const bool isNamed = speaker >= 1 && speaker <= std::ssize(file.m_speakerNames);
+        lines.push_back(
+            {isNamed ? withNames(file.m_speakerNames[size_t(speaker - 1)]) : "", withNames(text)});
     }
     return lines;
 }

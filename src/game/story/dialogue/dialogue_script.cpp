@@ -66,6 +66,7 @@ void readInto(DialogueScript& script, const std::string& name) {
     for (const json::Value& scene : json::getArray(root, "scenes")) readScene(script, scene);
     script.cues.merge(cuesByEntry(root, "cues"));
     script.narratesAnew = json::getInt(root, "narratesAnew") != 0;
+    script.endsWithItsLines = json::getInt(root, "endsWithItsLines") != 0;
 }
 
 std::vector<CueWord> parseBeat(std::string_view text) {

@@ -47,7 +47,8 @@ struct DialogueScript {
     std::vector<Speaker> speakers;  // the first that fits counts
     std::map<int, Scene> scenes;    // by the dialogue's number
     std::map<int, std::string> cues;
-    bool narratesAnew = false;  // the narrator's strip fades in for each of his entries
+    bool narratesAnew = false;      // the narrator's strip fades in for each of his entries
+    bool endsWithItsLines = false;  // else an entry that the table lacks is shown empty
 
     static DialogueScript load(const std::string& name);  // without scenes when there is no such file
 };

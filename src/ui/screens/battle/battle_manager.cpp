@@ -137,6 +137,7 @@ static const Hang hangs[] = {
         [] {
             if (current()) current()->battle.startBattle();
         }},
+    {doors::enterFight, enterFight},
     {doors::fightAgain,
         [] {
             if (current()) enterFight(current()->battle.fight, current()->getShipPos());

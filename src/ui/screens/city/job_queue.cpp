@@ -3,6 +3,7 @@
 #include "app/doors/handbook.h"
 #include "app/doors/sea_map.h"
 #include "app/doors/story.h"
+#include "app/util/data_utils.h"
 #include "data/models/account.h"
 #include "data/models/hero.h"
 #include "data/models/task.h"
@@ -32,7 +33,11 @@ bool dialogueWaits() {
 
 // A hero who comes out of the novice's story hears the aide first.
 void UIMain::startJobs() {
-    if (protocol().mainTaskStatus != NOVICE_STORY_OVER) return notifyCompleted(int(CityJob::mainTask));
+    // The server may have missed the last lesson's report.
+    const bool hasHadLastLesson =
+        protocol().isNovice && DataUtils::GetIntForKey("STAGELEVEL", 0, Scope::player) == NOVICE_STORY_OVER;
+    if (protocol().mainTaskStatus != NOVICE_STORY_OVER && !hasHadLastLesson)
+        return notifyCompleted(int(CityJob::mainTask));
     protocol().setMainTaskStatus("", NOVICE_SEEN_OFF, nullptr);
     jobs.m_mainTaskGuardShown = true;
     newbieGuideEnd();

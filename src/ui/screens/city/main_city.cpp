@@ -24,6 +24,7 @@
 #include "ui/screens/city/guard_speech.h"
 #include "ui/screens/city/latest_notice.h"
 #include "ui/screens/city/repair.h"
+#include "ui/screens/city/scenery.h"
 #include "ui/screens/city/street.h"
 #include "ui/screens/city/unlocks.h"
 #include "ui/screens/city/weather.h"
@@ -181,7 +182,7 @@ void UIMain::showBarData() {
     loadBackground();
     loadCityInfo();
     loadOtherInfo();
-    villageButtonShow();
+    villageButtonShow(root);
     getAllUnreadImage(protocol().mailBoxStatus.get());
     UILoadingIndicator::removeSelf(*this);
 

@@ -133,7 +133,6 @@ private:
     void loadBackground();
     void loadCityInfo();
     void loadOtherInfo();
-    void villageButtonShow();
     void setMainLayerButton(bool bright);
     void checkBountyBoard();
     void checkBountyBoardSoon();

@@ -1,4 +1,5 @@
-// What the city looks and sounds like: its picture, its name, its buildings and the people before them.
+#include "ui/screens/city/scenery.h"
+
 #include "app/util/data_utils.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
@@ -106,7 +107,7 @@ void UIMain::loadOtherInfo() {
 }
 
 // A village has a tavern and a dock, and no more.
-void UIMain::villageButtonShow() {
+void villageButtonShow(Widget* root) {
     const bool isTown = !isVillage(hero().lastCityId);
     ui::show(
         root, {"button_market", "button_shipyard", "button_tavern", "button_bank", "image_flag"}, isTown);
@@ -124,6 +125,10 @@ void UIMain::villageButtonShow() {
 }
 
 void UIMain::setMainLayerButton(bool bright) {
+    showBuildings(root, bright);
+}
+
+void showBuildings(Widget* root, bool bright) {
     for (const Building& building : BUILDINGS) {
         if (building.isGuarded) ui::setBright(root, building.button, bright);
         auto* button = ui::find<Button>(root, building.button);

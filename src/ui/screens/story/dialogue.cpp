@@ -93,9 +93,19 @@ void Dialogue::dialogSentenceStepByStep(int entry) {
 
     if (const auto cue = script.cues.find(entry); cue != script.cues.end()) follow(cue->second);
     if (isOver) return;
+    if (script.endsWithItsLines && entryIndex >= std::ssize(lines)) return close("", 0);
     if (script.cues.empty() || entry > script.cues.rbegin()->first) return close("", 0);  // it has no end
     if (hasCast) presentSpeaker();
     if (!isProvidedFor) hasCast ? follow("leftBox open") : showDialog(lastBox);
+}
+
+void Dialogue::direct(int entry, std::string_view cue) {
+    if (SpeechBox* lastBox = std::exchange(speakingBox, nullptr)) {
+        lastBox->clear();
+        putAway(*lastBox);
+    }
+    entryIndex = entry;
+    follow(cue);
 }
 
 void Dialogue::presentSpeaker() {
@@ -166,6 +176,10 @@ void Dialogue::follow(Direction direction, int depth) {
     }
     const CueWord first = start.front(), last = start.back();
     if (first.word == "options") return showBranch();
+    if (first.word == "hold") {
+        isProvidedFor = true;
+        return director.held();
+    }
     if (first.word == "end") return close(last.word, last.number.value_or(0.5));
     if (first.word == "do" && script.routines.contains(last.word))
         return follow(script.routines.at(last.word), depth + 1);

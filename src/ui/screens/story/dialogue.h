@@ -12,11 +12,17 @@ public:
     struct Director {
         std::function<bool(const std::string& question, int number)> holds;  // "unless"
         std::function<void(const std::string& how)> closed;                  // the dialogue is gone by then
+        std::function<void()> held = [] {};                                  // "hold"
     };
 
     Dialogue(DialogueScript script, int scene, SpokenLines lines, Director director);
 
     int entry() const { return entryIndex; }
+
+    bool takesTaps() const { return speakingBox; }
+
+    // Breaks off what is being said, and goes on with this cue at that entry.
+    void direct(int entry, std::string_view cue);
 
 private:
     const DialogueScript script;

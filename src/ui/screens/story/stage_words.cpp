@@ -1,25 +1,17 @@
 #include "ui/screens/story/stage_words.h"
 
 #include "app/audio.h"
-#include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
 #include "data/picture_paths.h"
 #include "engine/audio/mixer.h"
 #include "engine/scene/scene.h"
 #include "net/protocol.h"
+#include "ui/common/cities/city_picture.h"
 #include "ui/screens/story/stage_pieces.h"
 
 namespace {
 
 constexpr Colour DARK = {10, 10, 10};
-
-std::string cityPicture(int city) {
-    constexpr int VILLAGE = 5;
-    const CITY_AREA_RESOURCE& pictures = tables().m_citiesResources[city];
-    const bool isVillage = tables().m_cities[city].type == VILLAGE;
-    const int number = isVillage ? pictures.background_village : pictures.background_id;
-    return "cities_resources/background/city_" + std::to_string(number) + ".jpg";
-}
 
 std::string pathOf(const std::string& picture) {
     constexpr int OFFICERS_CITY = 2;
@@ -30,10 +22,12 @@ std::string pathOf(const std::string& picture) {
     if (picture == "$officer") return getNpcPath(OFFICERS_CITY, FIGUR_CHIEFOFFICER);
     if (picture == "$barGirl") return getNpcPath(city, FIGUR_BARGIRL);
     if (picture == "$soldier") return getNpcPath(city, FIGUR_SOLDIER);
+    if (picture == "$shipBoss") return getNpcPath(city, FIGUR_SHIPBOSS);
+    if (picture == "$shipyard") return getCityAreaBgPath(city, CITY_AREA_SHIPYARD);
     if (picture == "$tavern") return getCityAreaBgPath(city, CITY_AREA_TAVERN);
     if (picture == "$palace") return getCityAreaBgPath(city, CITY_AREA_CITYHALL);
     if (picture == "$dock") return getCityAreaBgPath(city, CITY_AREA_DOCK);
-    return picture == "$city" ? cityPicture(city) : picture;
+    return picture == "$city" ? getCityBgPath(city) : picture;
 }
 
 act::Ptr standing(Side side, bool turns) {
@@ -55,9 +49,19 @@ act::Ptr crossing(const Node& prop) {
         act::together(act::fadeOut(0.5), move(act::Curve::exponentialIn), act::scaleBy(0.5f, 0.5)));
 }
 
+act::Ptr flashing(double seconds) {
+    constexpr double BEAT = 0.1;
+    constexpr Colour DULL = {180, 180, 180};
+    std::vector<act::Ptr> beats;
+    for (int beat = 0; beat < int(seconds / BEAT); ++beat)
+        beats.push_back(act::tintTo(beat % 2 ? DULL : Portrait::LIT, BEAT));
+    return act::sequence(beats);
+}
+
 act::Ptr soundAction(const std::string& word, int number) {
     if (word == "sound") return act::call([number] { audio().vplayButtonEffect(Sound(number)); });
     if (word == "music") return act::call([number] { audio().vplayMusicByType(Music(number)); });
+    if (word == "harbour") return act::call([] { audio().vplayBGMusic("audio/bgEffect/06_mew.wav"); });
     if (word == "stopMusic") return act::call([] { mixer().stop(); });
     if (word != "hush") return nullptr;
     return act::call([] {
@@ -93,6 +97,7 @@ act::Ptr stageAction(const CueWord& cue, const Node& actor, int slideWidth) {
     if (word == "out") return act::sequence(act::fadeOut(number.value_or(0.01)), act::hide());
     if (word == "toLeft" || word == "atLeft") return standing(Side::left, word == "toLeft");
     if (word == "toRight" || word == "atRight") return standing(Side::right, word == "toRight");
+    if (word == "flash") return flashing(seconds);
     if (word == "cross") return crossing(actor);
     return soundAction(word, int(number.value_or(0)));
 }

@@ -6,7 +6,6 @@
 #include "app/scenes/scene_tags.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
-#include "data/static/catalogue/language_pictures.h"
 #include "engine/core/app.h"
 #include "game/story/hand_back.h"
 #include "game/story/tasks/companion_task_manager.h"
@@ -15,6 +14,7 @@
 #include "net/protocol.h"
 #include "ui/framework/views.h"
 #include "ui/screens/story/dialogue.h"
+#include "ui/screens/story/help_pictures.h"
 
 namespace {
 
@@ -60,22 +60,6 @@ void removeGuideWidgetOnly(JobIndex job) {
 TaskProgress& taskOf(JobIndex job) {
     if (job == JOB_COMPANION_TASK) return CompanionTaskManager::getInstance();
     return MainTaskManager::getInstance();
-}
-
-// It covers the screen and its layer goes with a tap, once it can be seen in full.
-Widget* addHelpPicture(Node& layer, const LanguagePictures& pictures, std::function<void()> tapped) {
-    const auto picture = make<Image>(pictures[size_t(tables().m_languageKind)]);
-    picture->setName("image_story_help");
-    if (picture->size().height > 0) picture->setScale(DESIGN_SIZE.height / picture->size().height);
-    picture->setPosition({DESIGN_SIZE.width / 2, DESIGN_SIZE.height / 2});
-    picture->setTouchable(true);
-    picture->onTouch([&layer, tapped](Widget& touched, TouchPhase phase) {
-        if (phase != TouchPhase::ended || touched.opacity() < 255) return;
-        layer.remove();
-        tapped();
-    });
-    layer.add(picture);
-    return picture;
 }
 
 const Hang hangs[] = {
@@ -158,8 +142,8 @@ void UIStoryLine::paid(const wire::DeductCoinsResult& reply) {
 }
 
 void UIStoryLine::closed(const std::string& how) {
-    if (how == "sailingHelp") return createSaillingHelp();
-    if (how == "warGuide") return createWarGuideHelp();
+    if (how == "sailingHelp") return createSaillingHelp(*this);
+    if (how == "warGuide") return createWarGuideHelp(*this, startsBattle);
     if (how == "fightAgain") return doors::fightAgain();
     if (how == "fight") {
         if (job == JOB_COMPANION_TASK) story::resumeSea();
@@ -169,16 +153,4 @@ void UIStoryLine::closed(const std::string& how) {
     if (job == JOB_TRIGGER_DIALOG) return removeGuideWidgetTrigger();
     if (job == JOB_COMPANION_TASK) return removeGuideWidgetPartnerRedBeard(how);
     removeGuideWidget();
-}
-
-void UIStoryLine::createSaillingHelp() {
-    addHelpPicture(*this, STORY_HELP[1], [] { NREventManager::PushEvent(EVT_GUIDE_SAILING_START); });
-}
-
-void UIStoryLine::createWarGuideHelp() {
-    Widget* picture = addHelpPicture(*this, STORY_HELP[0], [this] {
-        if (startsBattle) doors::startBattle();
-    });
-    picture->setOpacity(0);
-    picture->run(act::fadeIn(1));
 }

@@ -38,6 +38,4 @@ private:
     bool holds(const std::string& question, int number);
     void paid(const wire::DeductCoinsResult& reply);
     void closed(const std::string& how);
-    void createSaillingHelp();
-    void createWarGuideHelp();
 };

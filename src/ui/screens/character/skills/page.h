@@ -10,6 +10,8 @@ public:
 
     void openCenterSkill() { m_slots.ask(); }
 
+    void openSkillTreeView() { m_tree.openSkillTreeView(); }
+
     int skillPoints() const { return m_skillPoints; }  // -1 until the server has told them
 
     void setSkillPoints(int points);

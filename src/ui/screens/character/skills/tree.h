@@ -12,6 +12,7 @@ public:
     explicit SkillTree(UICenterCharactorSkill& page);
 
     void showPoints(int shown);
+    void openSkillTreeView();  // the chosen branch
 
 private:
     static const ButtonTable<SkillTree> buttons;
@@ -33,7 +34,6 @@ private:
     void chooseFightTree();
     void chooseEconomicTree();
     void chooseBranch(int branch);
-    void openSkillTreeView();
     void showPosition(Widget* position, Widget* link, int skillId) const;
 
     void openUpgradeView(Widget& icon);

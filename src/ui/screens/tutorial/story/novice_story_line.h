@@ -9,7 +9,9 @@
 //     12        to the same fight again
 //     the rest  guide() of the guided screen that owns it
 #pragma once
+#include "ui/framework/replies.h"
 #include "ui/framework/screen.h"
+#include "ui/framework/tables.h"
 
 class Dialogue;
 
@@ -22,11 +24,38 @@ public:
     static UINoviceStoryLine* GetInstance();  // in the running scene, or null
     static void DestroyInstance();
 
-    void onGuideTaskMessage(int step);
+    // A step that has no script or no sentences leads on at once.
+    void onGuideTaskMessage(int step) {
+        if (step > 0) stepGuideDialog(step);
+    }
+
+    void stopAllAction();       // takes the step away, and leads nowhere
+    void createWarGuideHelp();  // in place of the step; its tap starts the battle that owns the layer
+
+    Dialogue* dialogue() const;  // null while none is open
+
+    void onEnter() override;
 
 private:
+    static const ButtonTable<UINoviceStoryLine> buttons;
+    static const ReplyTable<UINoviceStoryLine> replies;
+
     WeakPtr<Node> m_ownerLayer;
     int m_guideStep = 0;
+    bool isShipNamed = false;
+
+    Widget* controls() const;
+
+    void stepGuideDialog(int step);
+    void createButtonSkip();
+    void buttonSkipEvent();
+
+    void createNameBoat();
+    void showNameBoat(bool shown);
+    std::string shipName() const;
+    void reportShipName();
+    void buttonNameOkEvent();
 
     void removeGuideWidget();
+    void fightBegins(const wire::EngageInFightForTaskResult& reply);
 };

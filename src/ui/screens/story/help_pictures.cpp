@@ -1,0 +1,43 @@
+#include "ui/screens/story/help_pictures.h"
+
+#include "app/doors/battle.h"
+#include "app/events.h"
+#include "data/legacy/shop_data.h"
+#include "data/static/catalogue/language_pictures.h"
+#include "engine/actions/actions.h"
+#include "engine/scene/scene.h"
+#include "engine/ui/controls.h"
+
+namespace {
+
+// Taps count once it can be seen in full.
+Widget* addHelpPicture(Node& layer, const LanguagePictures& pictures, std::function<void()> tapped) {
+    const auto picture = make<Image>(pictures[size_t(tables().m_languageKind)]);
+    picture->setName("image_story_help");
+    if (picture->size().height > 0) picture->setScale(DESIGN_SIZE.height / picture->size().height);
+    picture->setPosition({DESIGN_SIZE.width / 2, DESIGN_SIZE.height / 2});
+    picture->setTouchable(true);
+    picture->onTouch([&layer, tapped](Widget& touched, TouchPhase phase) {
+        if (phase != TouchPhase::ended || touched.opacity() < 255) return;
+        layer.remove();
+        tapped();
+    });
+    layer.add(picture);
+    return picture;
+}
+
+}  // namespace
+
+void createSaillingHelp(Node& layer) {
+    const auto startSailling = [] { NREventManager::PushEvent(EVT_GUIDE_SAILING_START); };
+    addHelpPicture(layer, STORY_HELP[1], startSailling);
+}
+
+void createWarGuideHelp(Node& layer, bool startsBattle) {
+    const auto warStartEvent = [startsBattle] {
+        if (startsBattle) doors::startBattle();
+    };
+    Widget* picture = addHelpPicture(layer, STORY_HELP[0], warStartEvent);
+    picture->setOpacity(0);
+    picture->run(act::fadeIn(1));
+}

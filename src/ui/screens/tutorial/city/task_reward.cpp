@@ -1,0 +1,52 @@
+#include "ui/screens/tutorial/city/task_reward.h"
+
+#include "app/util/data_utils.h"
+#include "data/legacy/shop_data.h"
+#include "data/models/hero.h"
+#include "data/picture_paths.h"
+#include "ui/common/common.h"
+#include "ui/common/result_list.h"
+#include "ui/framework/widgets.h"
+
+void GuidedTaskReward::openRewardConfirm(int taskId) {
+    initRewardInfo(taskId);
+    initConfirmRewardInfo();
+}
+
+void GuidedTaskReward::initRewardInfo(int taskId) {
+    const REWARDSINFO& row = tables().m_mainTasksGuide[taskId].rewards;
+    m_rewardInfo = {.exp = row.exp, .fame = row.reputation, .silver = row.coin, .gold = row.nticket};
+}
+
+void GuidedTaskReward::initConfirmRewardInfo() {
+    Widget* list = ui::openResultList(screen, ui::tip("TIP_PUP_REWARD_TITLE"), {});
+    ui::appendReward(list, m_rewardInfo.silver);
+    if (m_rewardInfo.gold > 0)
+        ui::appendReward(list, m_rewardInfo.gold, getNticketOrCoinPath(MoneyId::premium, 1));
+    UICommon::openCommonView(screen).flushPlayerAddExpOrFrame(
+        hero().exp, hero().fame, m_rewardInfo.exp, m_rewardInfo.fame);
+}
+
+void GuidedTaskReward::closeRewadConfirm() {
+    screen.closeView(LIST);
+    UICommon::closeGainPanel(screen);
+    tutorial::earn(std::exchange(m_rewardInfo, {}));
+    m_lastExpLevel = std::exchange(hero().expLevel, DataUtils::GetExpLevel(hero().exp));
+    m_lastFameLevel = std::exchange(hero().fameLevel, DataUtils::GetFameLevel(hero().fame));
+}
+
+bool GuidedTaskReward::roleLevelUp() {
+    if (hero().expLevel <= m_lastExpLevel) return false;
+    UICommon::openCommonView(screen).flushPlayerLevelUp();
+    return true;
+}
+
+bool GuidedTaskReward::flushPrestigeLevelUp() {
+    if (hero().fameLevel <= m_lastFameLevel) return false;
+    UICommon::openCommonView(screen).flushPrestigeLevelUp();
+    return true;
+}
+
+void GuidedTaskReward::closeLevelNotice() {
+    if (UICommon* notices = UICommon::of(screen)) notices->closeAllViews();
+}

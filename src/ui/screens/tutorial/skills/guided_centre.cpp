@@ -1,0 +1,235 @@
+#include "ui/screens/tutorial/skills/guided_centre.h"
+
+#include "app/analytics.h"
+#include "app/scenes/scene.h"
+#include "app/util/data_utils.h"
+#include "data/legacy/shop_data.h"
+#include "data/models/hero.h"
+#include "data/static/catalogue/scene_files.h"
+#include "net/proto/wire.h"
+#include "net/protocol.h"
+#include "ui/framework/layout.h"
+#include "ui/framework/numbers.h"
+#include "ui/framework/texts.h"
+#include "ui/framework/thing_cells.h"
+#include "ui/screens/character/bag/bag.h"
+#include "ui/screens/character/character_panel.h"
+#include "ui/screens/character/page_tools.h"
+#include "ui/screens/character/role/rules.h"
+#include "ui/screens/character/skills/page.h"
+#include "ui/screens/loading/places.h"
+#include "ui/screens/tutorial/progress.h"
+
+namespace {
+
+constexpr const char *CENTRE_FRAME = CSB_PLAYER[0], *PAGE_LIST = CSB_PLAYER[1], *SKILL_SLOTS = CSB_PLAYER[4],
+                     *SKILL_TREES = CSB_PLAYER[6], *STATISTICS = CSB_PLAYER[8];
+constexpr int TAB_PANEL_Z = 1, STATISTICS_Z = 2;
+constexpr int STORY_OF_POINTS = 16, STORY_OF_THE_TREE = 17;
+constexpr int LEVEL_IN_THE_TREE = 3, POINTS_IN_THE_TREE = 2;
+
+// The rows of the lesson to which a reply may lead.
+enum CentreStep {
+    OPEN_SKILLS = 0,
+    AWAIT_SKILLS = 1,
+    OPEN_TREE = 3,
+    AWAIT_TREE = 4,
+    SHOW_TREE = 5,
+    LEAVE = 13
+};
+
+Prompt treeHint(const char* path, const char* key, ui::TextHint look) {
+    return Prompt::hint({SKILL_TREES, path}, key, look);
+}
+
+void showLevel(Widget* view, int64_t total, int level, int64_t (*totalAt)(int), const char* gauge,
+    const char* fraction) {
+    constexpr double FULL_BAR = 178;
+    if (Widget* bar = ui::find(ui::find(view, "image_head_player_bg"), gauge))
+        bar->setSize({bar->size().width, float(FULL_BAR * levelFraction(total, level, totalAt))});
+    ui::setFraction(view, fraction, total, nextLevelTotal(level, totalAt));
+}
+
+const Place guidedSkillsPlace(SCENE_TAG::guidedSkills, &UIGuideCenterCharactorSkill::createCenter);
+
+}  // namespace
+
+const Lesson<UIGuideCenterCharactorSkill> UIGuideCenterCharactorSkill::lesson = {
+    {.prompt = Prompt::centredHand({PAGE_LIST, "button_main_skill"}, 0)},
+    {.prepare = [](Centre& centre) { centre.closeView(STATISTICS); }, .prompt = Prompt::wait()},
+    {.prompt = Prompt::story(STORY_OF_POINTS)},
+    {.prepare = &Centre::prepareSkillPage, .prompt = Prompt::hand({SKILL_SLOTS, "button_skilltree"}, 0)},
+    {.prompt = Prompt::wait()},
+    {.prompt = treeHint("button_fight", "IDS_NEWGUIDE_SKILL_TREE_FIGHT", {ui::Bubble::belowLeft})},
+    {.prompt = treeHint("panel_skilltree_flghting/panel_skill_1/button_skill_image",
+         "IDS_NEWGUIDE_SKILL_TREE_FIGHT_ARTILLERY", {ui::Bubble::belowLeft, ui::Highlight::spot})},
+    {.prompt = treeHint("button_economic", "IDS_NEWGUIDE_SKILL_TREE_TRADE", {ui::Bubble::belowRight})},
+    {.prompt = Prompt::hand({SKILL_TREES, "button_economic"}, 0)},
+    {.prompt = treeHint("panel_skilltree_ecinimic/panel_skill_1/button_skill_image",
+         "IDS_NEWGUIDE_SKILL_TREE_TRADE_TAX", {ui::Bubble::belowLeft, ui::Highlight::spot})},
+    {.prompt = Prompt::story(STORY_OF_THE_TREE)},
+    {.prompt = Prompt::aide("IDS_NEWGUIDE_CENTER_END")},
+    {.prompt = Prompt::hand({SKILL_TREES, "button_skill_back"}, 0)},
+    {.prompt = Prompt::hand({CENTRE_FRAME, "button_back"})},
+    // Without an answer the player may try again.
+    {.prompt = Prompt::pause(2), .answered = [](Centre& centre) { centre.runStep(LEAVE); }},
+};
+
+const ButtonTable<UIGuideCenterCharactorSkill> UIGuideCenterCharactorSkill::buttons = {
+    {"button_back", &Centre::reportEnd},
+    {"button_role", [](Centre& centre) { centre.scrollToView(false); }},
+    {"button_items", [](Centre& centre) { centre.scrollToView(true); }},
+    {"button_", &Centre::distributeEvent, Sound::none},
+};
+
+// The pages ask, and tell the player of a refusal.
+const ReplyTable<UIGuideCenterCharactorSkill> UIGuideCenterCharactorSkill::replies = {
+    onAny<wire::GetPersonalInfoResult>(&Centre::begin, &Centre::begin),
+    onAny<wire::GetSelectedPositiveSkillsResult>(&Centre::slotsTold, &Centre::slotsRefused),
+    onAny<wire::GetSkillsDetailsResult>(&Centre::treeTold, &Centre::treeRefused),
+    on<wire::SetMainTaskStatusResult>(&Centre::endReported, &Centre::endRefused),
+};
+
+const EventTable<UIGuideCenterCharactorSkill> UIGuideCenterCharactorSkill::events = {
+    {EVT_GUIDE_ECONOMIC_SKILL_CLICKED, &Centre::clickSkillEconomic},
+};
+
+bool UIGuideCenterCharactorSkill::init() {
+    setUIType(UI_VIEW_TYPE::characterCentre);
+    sceneDialog = SceneDialogFile::readJsonFile(SceneDialogFile::findJsonFile(confirmCityJson()));
+    return true;
+}
+
+void UIGuideCenterCharactorSkill::onEnter() {
+    GuidedScreen::onEnter();
+    use(buttons, replies, events);
+    NRScene::SetSceneRootRefNode(this);
+    openView(CENTRE_FRAME);
+    scrollToView(false);
+}
+
+void UIGuideCenterCharactorSkill::onExit() {
+    NRScene::UnSetSceneRootRefNode(this, false);
+    GuidedScreen::onExit();
+}
+
+UICenterCharactor* UIGuideCenterCharactorSkill::charactorPanel() const {
+    return as<UICenterCharactor>(m_panel.get());
+}
+
+UICenterCharactorSkill* UIGuideCenterCharactorSkill::skillPage() const {
+    return charactorPanel() ? as<UICenterCharactorSkill>(charactorPanel()->page()) : nullptr;
+}
+
+void UIGuideCenterCharactorSkill::scrollToView(bool toBag) {
+    if (m_panel) m_panel->remove();
+    UICenterCharactor::closeWindowPages();
+    TOP_TABS.choose(
+        ui::find(getViewRoot(CENTRE_FRAME), "panel_tabs"), toBag ? "button_items" : "button_role");
+    const RefPtr<UIBasicLayer> panel = toBag ? RefPtr<UIBasicLayer>(UICenterItem::createItem())
+                                             : RefPtr<UIBasicLayer>(UICenterCharactor::createCharactor());
+    m_panel = panel;
+    add(panel, TAB_PANEL_Z);
+}
+
+// To the page whose button it is.
+void UIGuideCenterCharactorSkill::distributeEvent(Widget& touched) {
+    Node* holder = touched.parent();
+    while (holder && !as<UIBasicLayer>(holder)) holder = holder->parent();
+    if (holder && holder != this) as<UIBasicLayer>(holder)->menuCall_func(touched);
+}
+
+// Nothing that the lesson shows comes from the server, so it begins whatever that has answered.
+void UIGuideCenterCharactorSkill::begin() {
+    if (guideStep() >= 0 || !charactorPanel()) return;
+    initGuideInfo();
+    follow(lesson);
+}
+
+void UIGuideCenterCharactorSkill::initGuideInfo() {
+    const int level = DataUtils::GetExpLevel(hero().exp), fameLevel = DataUtils::GetFameLevel(hero().fame);
+    Widget* view = openView(STATISTICS, STATISTICS_Z);
+    Widget* head = ui::find(view, "image_head_player_bg");
+    ui::setPortrait(head, "image_head", hero().icon);
+    ui::setNumber(head, "label_lv", level);
+    ui::setNumber(head, "label_lv_r", fameLevel);
+    ui::setText(view, "label_name", ui::literally(hero().heroName));
+    ui::shrinkToWidth(view, "label_name");
+    ui::setOutline(view, "label_name", 6);
+    ui::setFlag(view, "image_country", hero().nation);
+    ui::hide(view, "panel_wanted");
+
+    Widget* sheet = ui::find(view, "panel_stastics");
+    showLevel(view, hero().exp, level, DataUtils::GetLevelExp, "panel_exp", "label_exp_num");
+    showLevel(
+        view, hero().fame, fameLevel, DataUtils::GetLevelFame, "panel_reputation", "label_reputation_num");
+    ui::setLevel(sheet, "panel_exp/label_lv", level);
+    ui::setLevel(sheet, "panel_reputation/label_lv_r", fameLevel);
+    ui::placeBefore(sheet, "image_reputation", "label_reputation_num", 20);
+    ui::setDict(sheet, "panel_title/text_titlename", "IDS_TITLE_NO");
+    tutorial::showPurse(sheet);
+    ui::placeBefore(sheet, "image_silver_2", "label_silver_num");
+    ui::placeBefore(sheet, "panel_gold/image_silver_1", "label_gold_num");
+}
+
+void UIGuideCenterCharactorSkill::prepareSkillPage() {
+    hero().expLevel = LEVEL_IN_THE_TREE;
+    if (UICenterCharactorSkill* page = skillPage()) page->setSkillPoints(POINTS_IN_THE_TREE);
+}
+
+void UIGuideCenterCharactorSkill::clickSkillEconomic() {
+    openSkillTreeView();
+}
+
+// The levels are coloured as for one who has no points.
+void UIGuideCenterCharactorSkill::openSkillTreeView() {
+    UICenterCharactorSkill* page = skillPage();
+    if (!page) return;
+    page->openSkillTreeView();
+    Widget* branch = ui::find(page->getViewRoot(SKILL_TREES), "panel_skilltree_ecinimic");
+    for (const char* name : {"panel_skilltree_1", "panel_skilltree_2", "panel_skilltree_3"}) {
+        Widget* row = ui::find(branch, name);
+        ui::setColour(row, "panel_skill_1/text_item_skill_lv", {255, 255, 255});
+        Widget* derived = ui::find(row, "panel_skill_1_1/button_skill_image");
+        if (!derived) continue;
+        const SKILL_TREE& base = tables().m_skills[tables().m_skills[derived->tag()].base_skill_id];
+        ui::setColour(derived, "text_item_skill_lv",
+            base.points_per_level >= 1 ? Colour{183, 28, 28} : Colour{255, 255, 255});
+    }
+}
+
+void UIGuideCenterCharactorSkill::slotsTold() {
+    if (guideStep() == AWAIT_SKILLS) guide();
+}
+
+void UIGuideCenterCharactorSkill::slotsRefused() {
+    if (guideStep() == AWAIT_SKILLS) runStep(OPEN_SKILLS);
+}
+
+// Each such reply opens the tree on its first branch, also one that comes late.
+void UIGuideCenterCharactorSkill::treeTold() {
+    if (guideStep() >= OPEN_TREE && skillPage()) runStep(SHOW_TREE);
+}
+
+void UIGuideCenterCharactorSkill::treeRefused() {
+    if (guideStep() == AWAIT_TREE) runStep(OPEN_TREE);
+}
+
+void UIGuideCenterCharactorSkill::reportEnd() {
+    constexpr int TRACK_TUTORIAL_OVER = 57;
+    if (!std::exchange(m_backPressed, true)) NRAnalyster::SendAnalyster(TRACK_TUTORIAL_OVER);
+    protocol().setMainTaskStatus("", tutorial::SKILLS_SHOWN, silently(this));
+}
+
+void UIGuideCenterCharactorSkill::endReported() {
+    tutorial::setStage(tutorial::Stage::finished);
+    button_callBack();
+}
+
+void UIGuideCenterCharactorSkill::endRefused(int code) {
+    if (isRefusal(code)) endReported();
+}
+
+void UIGuideCenterCharactorSkill::openAsideLayer(std::vector<std::string> lines) {
+    aside.openAsideLayer(std::move(lines), [this] { guide(); });
+}
