@@ -34,7 +34,6 @@ enum CentreStep {
     AWAIT_SKILLS = 1,
     OPEN_TREE = 3,
     AWAIT_TREE = 4,
-    SHOW_TREE = 5,
     LEAVE = 13
 };
 
@@ -206,9 +205,8 @@ void UIGuideCenterCharactorSkill::slotsRefused() {
     if (guideStep() == AWAIT_SKILLS) runStep(OPEN_SKILLS);
 }
 
-// Each such reply opens the tree on its first branch, also one that comes late.
 void UIGuideCenterCharactorSkill::treeTold() {
-    if (guideStep() >= OPEN_TREE && skillPage()) runStep(SHOW_TREE);
+    if (guideStep() == AWAIT_TREE) guide();
 }
 
 void UIGuideCenterCharactorSkill::treeRefused() {
