@@ -23,7 +23,7 @@ constexpr int STORY_IN_THE_TAVERN = 5, STORY_OF_THE_CREW = 6;
 
 constexpr int GUESTS = 180, DRINKS_PRICE = 3000;
 constexpr RecruitOffer CREW_ON_OFFER = {
-    .crew = {.required = 16, .room = 35}, .available = 35, .fee = 500, .price = 100};
+    .crew = {.required = 16, .room = 35}, .available = 35, .fee = 500, .price = 100, .dailyRation = 100};
 
 constexpr double ROOM_SLIDE = 0.4;
 constexpr Point ROOM_AWAY = {-1300, 0};
