@@ -15,7 +15,7 @@ namespace ui {
 namespace {
 
 constexpr const char *SPOT = "image_focus_2", *FRAME = "image_focus_3";
-constexpr float SPOT_DIAMETER = 100, FRAME_MARGIN = 60;
+constexpr float SPOT_DIAMETER = 100, FRAME_MARGIN = 60, LINE_MARGIN = 6;
 constexpr Size SMALLEST_TEXT_FRAME = {172, 164};
 constexpr float DIALOG_BOX_MARGIN = 52;
 constexpr double FADE_SECONDS = 0.5;
@@ -78,6 +78,10 @@ void placeFrame(Image& frame, const Widget& target, Size smallest) {
     frame.setSize({std::max(box.width + 2 * FRAME_MARGIN, smallest.width),
         std::max(box.height + 2 * FRAME_MARGIN, smallest.height)});
     SetGuideBlinkPosByAnchorPos(target, frame);
+    if (Widget* line = find(&frame, "image_focus_line")) {
+        line->setSize({box.width + 2 * LINE_MARGIN, box.height + 2 * LINE_MARGIN});
+        line->setPosition(frame.size().centre());
+    }
 }
 
 Image* highlight(Widget* view, const Widget& target, Highlight kind, Size smallestFrame = {}) {

@@ -29,6 +29,7 @@ protected:
 
 TEST(GuidedCityStart, FollowsFromStageAndMark) {
     constexpr auto read = CityStart::readTask, claim = CityStart::claimReward;
+
     const struct {
         int stage, mark;
         CityStart start;
@@ -36,7 +37,9 @@ TEST(GuidedCityStart, FollowsFromStageAndMark) {
         {1, 1, {claim, Task::shipyard}}, {2, 2, {claim, Task::tavern}}, {3, 3, {claim, Task::purchase}},
         {3, -1, {read, Task::purchase}}, {3, 4, {read, Task::shipyard}}, {4, 3, {read, Task::voyage}},
         {5, 3, {claim, Task::voyage}}, {5, -1, {claim, Task::voyage}}, {7, 4, {claim, Task::palace}},
-        {7, 5, {claim, Task::sale}}, {7, -1, {read, Task::sale}}, {8, -1, {CityStart::lastLessons, Task::sale}}};
+        {7, 5, {claim, Task::sale}}, {7, -1, {read, Task::sale}},
+        {8, -1, {CityStart::lastLessons, Task::sale}}};
+
     for (const auto& [stage, mark, start] : cases)
         EXPECT_EQ(tutorial::checkCurStage(Stage(stage), Mark(mark)), start) << stage << " " << mark;
 }

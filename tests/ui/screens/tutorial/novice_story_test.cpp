@@ -1,5 +1,3 @@
-#include "ui/screens/tutorial/story/novice_story_line.h"
-
 #include <numeric>
 
 #include "app/doors/battle.h"
@@ -12,6 +10,7 @@
 #include "support/screen_test.h"
 #include "ui/screens/story/dialogue.h"
 #include "ui/screens/tutorial/progress.h"
+#include "ui/screens/tutorial/story/novice_story_line.h"
 
 namespace {
 
@@ -55,7 +54,8 @@ protected:
         int lit = 0;
         for (const RefPtr<Node>& actor : dialogue()->children()) {
             const float middle = actor->bounds().x + actor->bounds().width / 2;
-            if (as<Portrait>(actor) && middle > 0 && middle < DESIGN_SIZE.width && actor->tint() == Portrait::LIT)
+            if (as<Portrait>(actor) && middle > 0 && middle < DESIGN_SIZE.width &&
+                actor->tint() == Portrait::LIT)
                 lit += (middle < DESIGN_SIZE.width / 2) == isLeft;
         }
         EXPECT_EQ(lit, 1) << "entry " << dialogue()->entry();
@@ -105,8 +105,9 @@ TEST_P(EveryNationsStory, IsToldToItsEnd) {
 }
 
 INSTANTIATE_TEST_SUITE_P(Tutorial, EveryNationsStory,
-    testing::Values(Hero{1, MAN, 24}, Hero{1, WOMAN, 24}, Hero{2, MAN, 30}, Hero{2, WOMAN, 30}, Hero{3, MAN, 23},
-        Hero{3, WOMAN, 23}, Hero{4, MAN, 18}, Hero{4, WOMAN, 18}, Hero{5, MAN, 29}, Hero{5, WOMAN, 24}),
+    testing::Values(Hero{1, MAN, 24}, Hero{1, WOMAN, 24}, Hero{2, MAN, 30}, Hero{2, WOMAN, 30},
+        Hero{3, MAN, 23}, Hero{3, WOMAN, 23}, Hero{4, MAN, 18}, Hero{4, WOMAN, 18}, Hero{5, MAN, 29},
+        Hero{5, WOMAN, 24}),
     testing::PrintToStringParamName());
 
 TEST_F(NoviceStory, TheShipIsNamedAndBothAnswersLeadToTheShipyard) {

@@ -71,7 +71,8 @@ protected:
     static Node* offered() {
         if (UIManager::GetUIInst(_UI_LOADING) || finder::isAnythingPoppingIn()) return nullptr;
         std::vector<Node*> choices;
-        for (const char* name : {"button_error_yes", "button_positive", "button_name_ok", "button_skip", "story_veil"})
+        for (const char* name :
+            {"button_error_yes", "button_positive", "button_name_ok", "button_skip", "story_veil"})
             choices.push_back(finder::find(name));
         for (const RefPtr<Node>& layer : app().scene()->children())
             if (const auto* screen = as<GuidedScreen>(layer)) choices.push_back(screen->awaitedWidget());
@@ -113,7 +114,7 @@ TEST_P(WholeWay, OutlastsARestlessPlayer) {
             pressBack();
             return tap("UIPause/button_1");
         }
-        
+
         for (int stray = 0; stray < 12; ++stray, ++moves)
             tapAt({float(40 + moves * 277 % 1200), float(20 + moves * 131 % 680)});
         tapAt(point);
@@ -153,11 +154,15 @@ TEST_P(WholeWay, OutlastsRepeatedReplies) {
 // Inside the building, where there is one.
 TEST_P(WholeWay, GoesOnAfterALostLinkAndANewLogin) {
     begin();
-    for (int taps = 0; taps < 2 || (screenOf(SCENE_TAG::guidedCity) && stretch.from != Stage::marketRewarded); ++taps) {
+    for (int taps = 0; taps < 2 || (screenOf(SCENE_TAG::guidedCity) && stretch.from != Stage::marketRewarded);
+         ++taps) {
         playPlainly(1);
         ASSERT_FALSE(HasFailure());
     }
-    loseLink();
+    isSilent = true;
+    protocol().getCurrentCityData(nullptr);
+    settle();
+    isSilent = false;
     seconds(0.5);
     ASSERT_TRUE(sees("button_two_yes")) << finder::describeScreen();
     EXPECT_EQ(finder::aimAt(*finder::find("button_two_yes")).obstacle, "");

@@ -29,13 +29,7 @@ constexpr int STORY_OF_POINTS = 16, STORY_OF_THE_TREE = 17;
 constexpr int LEVEL_IN_THE_TREE = 3, POINTS_IN_THE_TREE = 2;
 
 // The rows of the lesson to which a reply may lead.
-enum CentreStep {
-    OPEN_SKILLS = 0,
-    AWAIT_SKILLS = 1,
-    OPEN_TREE = 3,
-    AWAIT_TREE = 4,
-    LEAVE = 13
-};
+enum CentreStep { OPEN_SKILLS = 0, AWAIT_SKILLS = 1, OPEN_TREE = 3, AWAIT_TREE = 4, LEAVE = 13 };
 
 Prompt treeHint(const char* path, const char* key, ui::TextHint look) {
     return Prompt::hint({SKILL_TREES, path}, key, look);
@@ -167,6 +161,9 @@ void UIGuideCenterCharactorSkill::initGuideInfo() {
     ui::placeBefore(sheet, "image_reputation", "label_reputation_num", 20);
     ui::setDict(sheet, "panel_title/text_titlename", "IDS_TITLE_NO");
     tutorial::showPurse(sheet);
+    for (const char* label : {"label_bank_num", "label_daily_expenses_num"}) ui::setNumber(sheet, label, 0);
+    ui::setNumber(sheet, "label_bussiness_license_num", 1);
+    ui::hide(view, "image_personal_friendliness");
     ui::placeBefore(sheet, "image_silver_2", "label_silver_num");
     ui::placeBefore(sheet, "panel_gold/image_silver_1", "label_gold_num");
 }
