@@ -11,6 +11,7 @@
 #include "app/doors/guild.h"
 #include "app/doors/loading.h"
 #include "app/doors/novice_story.h"
+#include "app/doors/store.h"
 #include "app/scenes/scene_loader.h"
 #include "data/models/hero.h"
 #include "engine/core/random.h"
@@ -38,6 +39,8 @@ struct Overlay {
 
 constexpr Overlay OVERLAYS[] = {
     {"UIGuild", [] { doors::openGuildLayer(); }},
+    {"UIStore", [] { doors::store(StorePage::blackMarket); }},
+    {"UIGuideStore", [] { doors::guidedStore(); }},
     {"UIGuideSailManage",
         [] {
             app().scene()->add(doors::guidedSeaLayer({33300, 28540}), 2);

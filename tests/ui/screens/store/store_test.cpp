@@ -247,7 +247,7 @@ TEST_F(Store, LiesAboveWindowsAndGivesTheirRootBack) {
     EXPECT_EQ(NRScene::GetSceneRootRefNode(), &bank);
 }
 
-// It is neither a window nor a place, so the common storm does not find it.
+// The wild lists of the common storm are of no known type, and never reach the shelves.
 TEST_F(Store, WeathersWildLists) {
     WildMessages wild;
     PlainScreen::at(SCENE_TAG::city);
