@@ -146,6 +146,7 @@ TEST_F(Voyage, ACityIsFoundFromAfarAndOpensNearby) {
     EXPECT_EQ(text("label_marker_name"), "Lonely Rock");
     EXPECT_TRUE(hero().getFindCityStatus(39));
 
+    hud().sailOn();  // as the discovery's last notice does
     doors::resumeSailing();
     ASSERT_TRUE(sailsUntil([] { return !ship().isMoving(); }));
     EXPECT_NEAR(ship().position().x, 5171, 1);
