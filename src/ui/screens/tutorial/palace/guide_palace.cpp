@@ -7,6 +7,7 @@
 #include "ui/common/common.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/loading_indicator.h"
+#include "ui/framework/texts.h"
 #include "ui/screens/loading/places.h"
 #include "ui/screens/palace/court.h"
 #include "ui/screens/palace/info_view.h"
@@ -83,6 +84,7 @@ private:
         sheet.showPalacePopularGood(protocol().popularGoods);
 
         Widget* view = sheet.view();
+        ui::setText(view, "text_port_city", ui::setTextUnderline(ui::textOf(view, "text_port_city")));
         palace::showBussinessliceView(
             view, m_bHaveLicense ? palace::Licence::held : palace::Licence::forSale, LICENCE_PRICE, info);
         ui::setText(view, "label_license", ui::tip("TIP_PALACE_LICENSE") + city.name);
@@ -97,11 +99,11 @@ private:
 
     void pay() {
         UICommon::openCommonView(*this).closeView(PAYMENT_VIEW);
-        UIInform::openViewAutoClose(*this, "TIP_PALACE_BUY_LICENSE_SUCCESS");
         tutorial::spend(LICENCE_PRICE);
         tutorial::showPurse(court.view());
         m_bHaveLicense = true;
         showPalaceInfo();
+        UIInform::openViewAutoClose(*this, "TIP_PALACE_BUY_LICENSE_SUCCESS");
     }
 
     void leave() {
