@@ -23,8 +23,11 @@ void GuidedTaskReward::initConfirmRewardInfo() {
     ui::appendReward(list, m_rewardInfo.silver);
     if (m_rewardInfo.gold > 0)
         ui::appendReward(list, m_rewardInfo.gold, getNticketOrCoinPath(MoneyId::premium, 1));
-    UICommon::openCommonView(screen).flushPlayerAddExpOrFrame(
-        hero().exp, hero().fame, m_rewardInfo.exp, m_rewardInfo.fame);
+    UICommon& popUps = UICommon::openCommonView(screen);
+    popUps.flushPlayerAddExpOrFrame(hero().exp, hero().fame, m_rewardInfo.exp, m_rewardInfo.fame);
+    Widget* gains = popUps.getViewRoot("common/navrelUI_common_exp.csb");
+    ui::setText(gains, "label_exp_num", "+ " + std::to_string(m_rewardInfo.exp));
+    ui::setText(gains, "label_r_num", "+ " + std::to_string(m_rewardInfo.fame));
 }
 
 void GuidedTaskReward::closeRewadConfirm() {

@@ -161,9 +161,8 @@ void UIGuideCenterCharactorSkill::initGuideInfo() {
     ui::placeBefore(sheet, "image_reputation", "label_reputation_num", 20);
     ui::setDict(sheet, "panel_title/text_titlename", "IDS_TITLE_NO");
     tutorial::showPurse(sheet);
-    for (const char* label : {"label_bank_num", "label_daily_expenses_num"}) ui::setNumber(sheet, label, 0);
-    ui::setNumber(sheet, "label_bussiness_license_num", 1);
-    ui::hide(view, "image_personal_friendliness");
+    ui::hide(view, {"panel_bank", "panel_daily_expenses", "panel_bussiness_license", "panel_guild",
+                       "panel_time", "image_personal_friendliness"});
     ui::placeBefore(sheet, "image_silver_2", "label_silver_num");
     ui::placeBefore(sheet, "panel_gold/image_silver_1", "label_gold_num");
 }
