@@ -57,7 +57,7 @@ void AsideDialog::layOut(Widget& panel) {
     Widget* anchor = ui::find(&panel, "image_anchor");
     if (!label || !anchor) return;
     area->setSize(TEXT);
-    area->setPosition({225, 0});
+    area->setPosition({225, -50});  // below the picture's rule
     label->setSize({TEXT.width, 0});
     label->setPosition({0, TEXT.height});
     label->setOpacity(255);
