@@ -21,7 +21,7 @@ using wire::Link;
 
 constexpr const char* LOOPBACK = "127.0.0.1";
 constexpr int WAITING_CONNECTIONS = 16;
-constexpr uint64_t FLUSH_MILLISECONDS = 1;
+constexpr uint64_t FLUSH_MILLISECONDS = 1, TIMETABLE_MILLISECONDS = 100;
 constexpr int PUSH_SERIAL = 0;
 
 Bytes packetOf(const Said& said, int serial) {
@@ -90,6 +90,7 @@ public:
 
 private:
     std::list<Connection> connections;
+    Timetable timetable;
     LibUVClientMgr loop{[this] { flush(); }};
 
     void listen(Door& door, int port) {
@@ -138,17 +139,27 @@ private:
             wire::protobuf_internal_get_message(client.link, packet.type, packet.payload);
         if (!request) return client.close();
         heard.push_back(request->descriptor->name);
-        const Answer answer = answers.answer({client.link, packet.type, request->descriptor}, *request);
+        Answer answer = answers.answer({client.link, packet.type, request->descriptor}, *request);
         if (!answer.reply.message) return;
 
         const auto planned = mishaps.extract(answer.reply.type.descriptor);
         client.send(packetOf(answer.reply, packet.serial), planned ? planned.mapped() : Mishap());
         if (!answer.linkKey.empty()) client.cipher.InitRC4(answer.linkKey);
-        for (const Said& push : answer.pushes)
+        pushToAll(answer.pushes);
+        timetable.follow(answer, seconds());
+        if (!timetable.isEmpty()) loop.StartTimer(FLUSH_MILLISECONDS);
+    }
+
+    double seconds() const { return double(loop.now()) / 1000; }
+
+    void pushToAll(const std::vector<Said>& pushes) {
+        for (const Said& push : pushes)
             forEach(push.type.link, [&](Connection& each) { each.send(packetOf(push, PUSH_SERIAL)); });
     }
 
     void flush() {
+        pushToAll(timetable.takeDue(seconds()));
+        if (!timetable.isEmpty()) loop.StartTimer(TIMETABLE_MILLISECONDS);
         for (Connection& connection : connections)
             if (connection.flush()) loop.StartTimer(FLUSH_MILLISECONDS);
         connections.remove_if([](const Connection& connection) { return connection.isClosed(); });

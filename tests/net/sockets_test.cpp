@@ -208,6 +208,13 @@ TEST_F(LinkTest, AFloodWaitsAtTheServerWhileNoFrameRuns) {
     EXPECT_EQ(next(8).size(), 8u);
 }
 
+TEST_F(LinkTest, APushThatWasPlannedForLaterFollowsByItself) {
+    server.answers(
+        wire::type<wire::GetBankInfoResult>, R"({"$later": [{"seconds": 1, "push": {"PingResult": {}}}]})");
+    ask(wire::fresh<wire::GetBankInfo>());
+    EXPECT_EQ(next(2).back(), "push: PingResult");
+}
+
 TEST_F(LinkTest, AChatMessageNeverAnswersAGameRequest) {
     server.mistreats(wire::type<wire::GetBankInfoResult>, {.isLost = true});
     ask(wire::fresh<wire::GetBankInfo>());
