@@ -85,7 +85,7 @@ bool HistCheck::landHitTest(int x, int row, int radius) const {
 SafeAreaCheck::SafeAreaCheck() : SafeAreaCheck(safeAreaMap()) {}
 
 bool SafeAreaCheck::landHitTest(int x, int y) const {
-    return map->hits(x, WORLD_HEIGHT - y);
+    return map->hits(x, WORLD_HEIGHT - std::max(y, -1));
 }
 
 bool SafeAreaCheck::landHitTest(int x, int y, int radius) const {
