@@ -46,12 +46,15 @@ void NumberPad::erase() {
     if (changed) changed();
 }
 
-int64_t NumberPad::take() {
+int64_t NumberPad::amountOf(const std::string& digits) {
     int64_t amount = 0;
     const auto read = std::from_chars(digits.data(), digits.data() + digits.size(), amount);
     if (read.ec == std::errc::result_out_of_range) amount = std::numeric_limits<int64_t>::max();
-    digits.clear();
     return amount;
+}
+
+int64_t NumberPad::take() {
+    return amountOf(std::exchange(digits, ""));
 }
 
 std::string NumberPad::text() const {

@@ -25,7 +25,9 @@ public:
     void open(Widget* view, const Slide& slide);
     void close(Widget* view, const Slide& slide);
 
-    int64_t take();            // the amount typed, then empty again; more digits than fit give the largest
+    static int64_t amountOf(const std::string& digits);  // more digits than fit give the largest
+
+    int64_t take();            // the amount typed, then empty again
     std::string text() const;  // with thousands separators
 
 private:

@@ -36,6 +36,7 @@ bool FastCrewHire::init() {
 }
 
 void FastCrewHire::quoted(const wire::CalFastHireCrewResult& terms) {
+    if (terms.hireCrewNumOnce < 1) return endWithNotice("TIP_PUP_BUY_CREW_FAIL");  // it has no price
     m_fastHireInfo = {.available = terms.availMaxCrewNum,
         .batchFee = terms.hireCrewFee,
         .batchSize = terms.hireCrewNumOnce,

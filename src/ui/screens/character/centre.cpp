@@ -1,11 +1,10 @@
 #include "ui/screens/character/centre.h"
 
-#include "app/app_helper.h"
-#include "app/doors/sea.h"
 #include "app/scenes/scene.h"
 #include "data/models/hero.h"
 #include "data/static/catalogue/scene_files.h"
 #include "net/requests/senders.h"
+#include "ui/common/back_to_sea.h"
 #include "ui/common/base_replies.h"
 #include "ui/common/chat_hint.h"
 #include "ui/screens/character/bag/bag.h"
@@ -65,15 +64,10 @@ void UICenter::scrollToView(Tab tab) {
     add(panel, PANEL_Z);
 }
 
-// The way back to the sea does not pass the loading screen.
 void UICenter::leave() {
     UICenterCharactor::closeWindowPages();
     if (!std::exchange(hero().returnToSea, false)) return button_callBack();
     hero().resumeSailing = true;
     unregisterCallBack();
-    const RefPtr<Node> sea = doors::seaLayer(hero().seaPosition);
-    if (!sea) return leaveForCity();
-    const auto scene = make<Scene>();
-    scene->add(sea, 1, layerTag(SCENE_TAG::sea));
-    AppHelper::ReplaceWithScene(scene);
+    if (!ui::backToSea()) leaveForCity();
 }

@@ -2,13 +2,10 @@
 // verification, the invitation of friends, the new features and the pirates' attack.
 #include "app/doors/pirates.h"
 #include "app/doors/social.h"
-#include "data/static/catalogue/pictures.h"
 #include "data/static/catalogue/scene_files.h"
-#include "engine/graphics/animation.h"
-#include "engine/graphics/sheets.h"
-#include "engine/graphics/sprite.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
+#include "ui/common/shine.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/lists.h"
@@ -18,28 +15,6 @@ namespace {
 
 constexpr const char *INVITATION_OFFER = CSB_EVENT_ACCOUNT[1], *INVITATION_REWARD = CSB_EVENT_ACCOUNT[2];
 constexpr const char* NEW_FEATURES = CSB_EVENT[5];
-constexpr const char* SHINE = "shine";
-
-Animation shineAnimation() {
-    constexpr int FRAMES = 28;
-    constexpr double FRAME_SECONDS = 0.1;
-    sheets().add(SHEET_UI_COMMON_0);
-    sheets().add(SHEET_UI_COMMON_1);
-    return {sheets().numberedFrames("shinelight/eff_shinelight_", FRAMES), FRAME_SECONDS};
-}
-
-void addShine(Widget& button) {
-    constexpr float SCALE = 0.6;
-    constexpr double FADE = 0.5, REST = 3;
-    const auto shine = make<Sprite>();
-    shine->setName(SHINE);
-    shine->setPosition(button.size().centre());
-    shine->setScale(SCALE);
-    shine->setOpacity(0);
-    shine->run(act::forever(
-        act::sequence(act::fadeIn(FADE), act::play(shineAnimation()), act::fadeOut(FADE), act::wait(REST))));
-    button.add(shine);
-}
 
 }  // namespace
 
@@ -53,11 +28,7 @@ const ReplyTable<UIMain> UIMain::entryReplies = {
 void UIMain::showGiftPackBg(bool shown) {
     rewards.m_giftPackShown = shown;
     ui::show(root, "panel_libao", shown);
-    Widget* button = ui::find(root, "panel_libao/button_libao");
-    if (!button) return;
-    Node* shine = button->child(SHINE);
-    if (shown && !shine) addShine(*button);
-    if (!shown && shine) shine->remove();
+    ui::setShining(ui::find(root, "panel_libao/button_libao"), shown);
 }
 
 // The second in which the server answered counts as gone. The label has no room for days.

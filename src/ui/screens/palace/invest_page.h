@@ -1,7 +1,8 @@
 // Investing silver in the city, for fame and for the mayor's chair.
 #pragma once
+#include "ui/common/amount_dialog.h"
 #include "ui/common/cities/nation_cities.h"
-#include "ui/screens/palace/amount_dialog.h"
+#include "ui/screens/palace/page.h"
 #include "ui/screens/palace/player_cards.h"
 #include "ui/screens/palace/story_jobs.h"
 
@@ -22,7 +23,7 @@ private:
     PlayerCards& cards;
     NationCities& cities;
     StoryJobs& story;
-    AmountDialog amountDialog{screen};
+    AmountDialog amountDialog{screen, DIALOG_Z};
 
     Widget* view() const;
     void showInvestView(const wire::GetCurrentInvestDataResult& data);

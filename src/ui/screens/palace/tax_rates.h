@@ -3,8 +3,9 @@
 #pragma once
 #include <optional>
 
+#include "ui/common/amount_dialog.h"
 #include "ui/common/cities/tax_view.h"
-#include "ui/screens/palace/amount_dialog.h"
+#include "ui/screens/palace/page.h"
 
 namespace palace {
 
@@ -27,7 +28,7 @@ private:
     std::optional<std::vector<NationTax>> m_cityTax;
     std::vector<NationTax> edited;  // row by row
     bool m_taxEditMode = false;     // every answer builds the editor, until the mayor closes it
-    AmountDialog amountDialog{screen};
+    AmountDialog amountDialog{screen, DIALOG_Z};
 
     void askToEdit();
     void closeEditor();

@@ -1,6 +1,5 @@
 #include "ui/screens/shipyard/page_parts.h"
 
-#include "app/doors/store.h"
 #include "data/models/hero.h"
 #include "data/models/ship.h"
 #include "net/proto/wire.h"
@@ -89,38 +88,6 @@ void showOwnPiece(
     UICommon::openCommonView(screen).flushEquipsDetail(
         detail.equipment, detail.itemId, {.repaired = std::move(repaired)});
     inWhichView = former;
-}
-
-bool canPayGold(UIBasicLayer& screen, int64_t cost) {
-    if (hero().golds() >= cost) return true;
-    UIInform::openGoldNotEnoughYesOrNo(screen, cost, [] { doors::store(StorePage::gold); });
-    return false;
-}
-
-void askToPayGold(UIBasicLayer& screen, const CostQuestion& question, std::function<void()> yes) {
-    if (canPayGold(screen, question.cost))
-        UICommon::openCommonView(screen).flushNConfirmView(question, std::move(yes));
-}
-
-float Hull::barPercent() const {
-    constexpr float WORN_SHARE = 0.87f;
-    return isWorn() ? ui::percentOf(left, most) * WORN_SHARE : ui::percentOf(left, whenNew);
-}
-
-void showDurability(Widget* row, const Hull& hull) {
-    constexpr Colour WORN = {198, 2, 5}, WHOLE = {40, 25, 13};
-    ui::setText(row, "label_ship_durable_num_1", std::to_string(hull.left) + " /");
-    ui::setText(row, "label_ship_durable_num_2", " " + std::to_string(std::min(hull.most, hull.whenNew)));
-    ui::setColour(row, "label_ship_durable_num_2", hull.isWorn() ? WORN : WHOLE);
-    ui::placeAfter(row, "label_ship_durable_num_2", "label_ship_durable_num_1", 0);
-    ui::show(row, "image_82", hull.isWorn());
-    ui::setPercent(row, "progressbar_durable", hull.barPercent());
-}
-
-void showFleetPosition(Widget* row, int position) {
-    const bool isInFleet = position >= 0 && position < INT32_MAX;
-    ui::show(row, "image_num", isInFleet);
-    if (isInFleet) ui::setIcon(row, "image_num", getPositionIconPath(position + 1));
 }
 
 }  // namespace shipyard

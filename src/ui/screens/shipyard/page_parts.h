@@ -38,22 +38,4 @@ Widget* showMaterialSlot(Widget* view, int slot, int itemId, int64_t held, int64
 void showOwnPiece(
     UIBasicLayer& screen, const wire::GetItemsDetailInfoResult& detail, std::function<void()> repaired);
 
-// Without enough premium currency the player is offered the store instead.
-bool canPayGold(UIBasicLayer& screen, int64_t cost);
-void askToPayGold(UIBasicLayer& screen, const CostQuestion& question, std::function<void()> yes);
-
-struct Hull {
-    int left = 0;
-    int most = 0;  // what a repair brings back
-    int whenNew = 0;
-
-    bool isWorn() const { return most < whenNew; }
-
-    float barPercent() const;  // a worn one leaves room for its mark
-};
-
-// The figures and the bar of a row, for a ship or a piece of equipment.
-void showDurability(Widget* row, const Hull& hull);
-void showFleetPosition(Widget* row, int position);  // from 0; below that it is not in the fleet
-
 }  // namespace shipyard

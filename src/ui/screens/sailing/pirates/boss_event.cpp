@@ -1,7 +1,5 @@
 // The pirates' boss, whom all players attack at sea: how he stands, who has hurt him most, and the rewards.
-#include "app/app_helper.h"
 #include "app/doors/pirates.h"
-#include "app/doors/sea.h"
 #include "app/scenes/scene_tags.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
@@ -9,6 +7,7 @@
 #include "data/static/catalogue/scene_files.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
+#include "ui/common/back_to_sea.h"
 #include "ui/common/common.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/layout.h"
@@ -164,12 +163,7 @@ private:
     }
 
     void backToSea() {
-        const RefPtr<Node> sea = doors::seaLayer(hero().seaPosition);
-        if (!sea) return;
-        unregisterCallBack();
-        const auto scene = make<Scene>();
-        scene->add(sea, 1, layerTag(SCENE_TAG::sea));
-        AppHelper::ReplaceWithScene(scene);
+        if (ui::backToSea()) unregisterCallBack();
     }
 };
 

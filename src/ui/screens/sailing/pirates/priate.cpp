@@ -9,6 +9,7 @@
 #include "net/protocol.h"
 #include "ui/common/base_replies.h"
 #include "ui/common/chat_hint.h"
+#include "ui/common/first_mate.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/thing_cells.h"
@@ -19,7 +20,7 @@ namespace {
 // Each has a column of the main buttons. The upper one's takes over when the first mate has left.
 constexpr const char *GROUND = CSB_PIRATE[0], *ABOVE_PANELS = CSB_PIRATE[1], *COLUMN = "panel_two_butter";
 constexpr const char* CAPTIONS[] = {"label_city_info", "label_hall_of_honor", "label_investment"};
-constexpr const char *MATE = "image_bargirl", *SPEECH = "image_dialog_bg", *TICKS = "updateBySecond";
+constexpr const char* TICKS = "updateBySecond";
 constexpr double BEAT = 0.5;  // seconds
 
 act::Ptr swingTo(Point place) {
@@ -82,26 +83,13 @@ void UIPriate::showTimeLeft(const std::string& text) {
 }
 
 void UIPriate::attackPirateGuardEnterScene(const char* introduction) {
-    Widget *mate = ui::find(getViewRoot(GROUND), MATE), *speech = ui::find(getViewRoot(GROUND), SPEECH);
-    if (!mate || !speech) return;
-    ui::setIcon(mate, "", getCheifIconPath());
-    mate->run(act::moveBy({mate->size().width, 0}, BEAT));
-    ui::setTip(speech, "label_bargirl", hero().gender == MAN ? "TIP_MAIN_FEMAIE_AIDE" : "TIP_MAIN_MAIE_AIDE");
-    ui::setTip(speech, "label_content", introduction);
-    speech->setX(speech->position().x + mate->size().width);
-    speech->setOpacity(0);
-    speech->run(act::sequence(act::wait(BEAT), act::fadeIn(BEAT)));
+    ui::bringInFirstMate(getViewRoot(GROUND), introduction);
 }
 
 void UIPriate::attackPirateGuardExitScene() {
     constexpr double COLUMNS_CHANGE = 0.8;
     Widget* ground = getViewRoot(GROUND);
-    if (Widget* speech = ui::find(ground, SPEECH)) {
-        speech->stopActions();
-        speech->run(act::fadeOut(BEAT));
-    }
-    if (Widget* mate = ui::find(ground, MATE))
-        mate->run(act::sequence(act::wait(BEAT), swingBy(-mate->size().width, 0.3)));
+    ui::sendOffFirstMate(ground);
     double delay = BEAT;
     for (const char* button : {FIRST_BUTTON, SECOND_BUTTON, THIRD_BUTTON}) {
         ui::run(ground, button, act::sequence(act::wait(delay), swingBy(120, 0.2)));

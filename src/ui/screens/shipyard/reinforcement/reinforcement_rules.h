@@ -5,6 +5,7 @@
 
 #include "data/things.h"
 #include "net/proto/message.h"
+#include "ui/common/ships/durability_row.h"
 #include "ui/screens/shipyard/page_parts.h"
 
 namespace shipyard {
@@ -19,7 +20,7 @@ struct Reinforceable {
     int carrierId = 0, placeOnCarrier = 0;  // where a piece is fitted
     bool isEnhanced = false;
     std::vector<EnhancementSlot> slots = {};
-    Hull hull = {};
+    ui::Hull hull = {};
     int sailors = 0, load = 0, supply = 0;  // aboard
     std::array<int, 8> figures = {};        // by Attribute
     std::array<Trend, 8> trends = {};       // what its slots do to them

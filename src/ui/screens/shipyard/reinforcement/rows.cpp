@@ -2,6 +2,7 @@
 
 #include "data/legacy/shop_data.h"
 #include "ui/common/ships/broken_equipment.h"
+#include "ui/common/ships/durability_row.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/texts.h"
 #include "ui/framework/thing_cells.h"
@@ -74,7 +75,7 @@ void updateReinforceShip(UIBasicLayer& screen, Widget* row, const Reinforceable&
     const std::string name = ship.name.empty() ? getShipName(ship.typeId) : ship.name;
     ui::setThing(row, CELL, {ship.kind, ship.typeId, 1, ship.isEnhanced});
     ui::setText(row, CELL.name, ui::literally(ui::apostrophe(name, WIDE_CHARACTERS, LETTERS)));
-    showFleetPosition(row, ship.fleetPosition);
+    ui::showFleetPosition(row, ship.fleetPosition);
     for (const auto& [attribute, icon, label, meaning] : SHIP_FIGURES) {
         ui::setNumber(row, label, ship.figure(attribute));
         colourByTrend(ui::find(row, label), ship.trend(attribute));
@@ -92,8 +93,8 @@ void updateReinforceEquip(UIBasicLayer& screen, Widget* row, const Reinforceable
     const bool isBroken = Durability{piece.hull.left, piece.hull.whenNew}.isDownToATenth();
     ui::setThing(row, CELL, {piece.kind, piece.typeId, 1, piece.isEnhanced, isBroken});
     ui::setText(row, CELL.name, CutItemName(getItemName(piece.typeId)));
-    showFleetPosition(row, piece.fleetPosition);
-    showDurability(row, piece.hull);
+    ui::showFleetPosition(row, piece.fleetPosition);
+    ui::showDurability(row, piece.hull);
     explainIcon(screen, row, "image_durable", Legend::durability);
     showProperties(screen, row, piece);
     showSlots(screen, row, piece);

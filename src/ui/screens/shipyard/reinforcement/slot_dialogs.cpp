@@ -4,6 +4,7 @@
 #include "net/protocol.h"
 #include "ui/common/common.h"
 #include "ui/common/details/good_info.h"
+#include "ui/common/gold_payment.h"
 #include "ui/framework/inform.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/table_rows.h"
@@ -156,12 +157,12 @@ void updateResetAndReplaceDialog(UIBasicLayer& screen, const ChosenSlot& chosen)
         "TIP_DOCK_RESET_REINFORCE_MARK_CONTENT");
     ui::onTap(view, "button_change", [&screen, chosen] {
         screen.closeView(FULL_SLOT);
-        if (canPayGold(screen, chosen.goldsToReplace)) flushSpecialMaterial(screen, chosen);
+        if (ui::canPayGold(screen, chosen.goldsToReplace)) flushSpecialMaterial(screen, chosen);
     });
     ui::onTap(view, "button_redo", [&screen, chosen] {
         const Wording& wording = wordingOf(chosen);
         screen.closeView(FULL_SLOT);
-        askToPayGold(screen, {wording.rerollTitle, wording.reroll, chosen.goldsToReroll, WORKSHOP_SOUND},
+        ui::askToPayGold(screen, {wording.rerollTitle, wording.reroll, chosen.goldsToReroll, WORKSHOP_SOUND},
             [&screen, chosen] { sendReroll(screen, chosen); });
     });
 }

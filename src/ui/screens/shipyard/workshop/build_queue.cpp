@@ -8,6 +8,7 @@
 #include "net/protocol.h"
 #include "ui/common/common.h"
 #include "ui/common/details/good_info.h"
+#include "ui/common/gold_payment.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/numbers.h"
@@ -186,7 +187,7 @@ void BuildQueue::askToFinish(int id) {
     if (!build) return;
     const int64_t cost =
         build->goldToFinish(NRGlobalConfig::GetConfigValue("shipyard_finish_build_unit_gold"));
-    askToPayGold(
+    ui::askToPayGold(
         screen, {"TIP_DOCK_SPEED_UP_TITLE", wordingOf(queue).finish, cost, WORKSHOP_SOUND}, [this, id] {
             closeIfOpen(screen, DETAILS);
             protocol().finishBuilding(id, &screen);

@@ -1,9 +1,11 @@
-#include "ui/screens/palace/amount_dialog.h"
+#include "ui/common/amount_dialog.h"
 
 #include "data/models/hero.h"
+#include "data/static/catalogue/scene_files.h"
 #include "ui/framework/numbers.h"
-
-namespace palace {
+#include "ui/framework/screen.h"
+#include "ui/framework/thing_cells.h"
+#include "ui/framework/views.h"
 
 namespace {
 
@@ -26,8 +28,8 @@ Widget* AmountDialog::view() const {
 }
 
 void AmountDialog::InitNumPad(Purpose purpose, std::function<bool(int64_t)> accepts) {
-    Widget* dialog = screen.openView(AMOUNT_VIEW, DIALOG_Z);
-    if (purpose == Purpose::investment) {
+    Widget* dialog = screen.openView(AMOUNT_VIEW, z);
+    if (purpose != Purpose::taxRate) {
         ui::setMoney(dialog, "label_silver_num", hero().coins());
         ui::setMoney(dialog, "label_gold_num", hero().golds());
     } else {
@@ -35,15 +37,24 @@ void AmountDialog::InitNumPad(Purpose purpose, std::function<bool(int64_t)> acce
         ui::setDict(dialog, "label_title_invest", "IDS_SET_RATE");
         ui::setDict(dialog, "label_content", "IDS_SET_RATE_EXPLANATION");
     }
+    if (purpose == Purpose::depot) {
+        ui::setIcon(dialog, "image_silver_2", ui::scenePath("login_ui/common/n_ticket.png"));
+        ui::setDesc(dialog, "label_title_invest", "TIP_COUNTRY_WAR_PREPARE_BULID_DEPOT");
+        ui::setDesc(dialog, "label_content", "TIP_COUNTRY_PREPARE_INVEST_N_TICKEY_MIN_NUM");
+    }
 
     pad.digits.clear();
-    pad.changed = [this, purpose] { showTyped(view(), pad.text(), purpose); };
+    pad.changed = [this, purpose] {
+        showTyped(view(), pad.text(), purpose);
+        ui::setText(editedLabel, "", pad.text());
+    };
     showTyped(dialog, "0", purpose);
     const auto confirm = [this, purpose, accepts = std::move(accepts)] {
         showTyped(view(), "0", purpose);
+        ui::setText(editedLabel, "", "");
         if (accepts(pad.take())) close();
     };
-    ui::onTap(dialog, "button_yes", confirm, Sound::none);
+    ui::onTap(dialog, "button_yes", confirm, purpose == Purpose::depot ? Sound::click : Sound::none);
     ui::onTap(dialog, "button_no", [this] { close(); });
     ui::onTap(dialog, TYPED, [this] { showPalaceNumPad(); });
     for (const char* way : {"button_numpad_yes", PAD_MASK})
@@ -55,6 +66,7 @@ void AmountDialog::InitNumPad(Purpose purpose, std::function<bool(int64_t)> acce
 }
 
 void AmountDialog::close() {
+    ui::setText(editedLabel, "", "");
     screen.closeView(AMOUNT_VIEW);
 }
 
@@ -76,5 +88,3 @@ void AmountDialog::hidePad() {
     ui::setTouchable(view(), PAD_MASK, false);
     pad.close(view(), PAD_SLIDE);
 }
-
-}  // namespace palace

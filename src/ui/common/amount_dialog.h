@@ -1,15 +1,17 @@
-// The dialog in which an investment or a tax rate is typed, on a pad that slides in from below.
+// The dialog in which an investment, a tax rate or gold for a depot is typed, on a pad that slides in from
+// below.
 #pragma once
 #include "ui/common/number_pad.h"
-#include "ui/screens/palace/page.h"
 
-namespace palace {
+class UIBasicLayer;
 
 class AmountDialog {
 public:
-    enum class Purpose { investment, taxRate };
+    enum class Purpose { investment, taxRate, depot };
 
-    explicit AmountDialog(UIBasicLayer& screen) : screen(screen) {}
+    AmountDialog(UIBasicLayer& screen, int z) : screen(screen), z(z) {}
+
+    WeakPtr<Widget> editedLabel;  // one more that shows the digits, for as long as they are typed
 
     // When `accepts` says no to the number, the dialog stays and starts at 0 again.
     void InitNumPad(Purpose purpose, std::function<bool(int64_t)> accepts);
@@ -17,6 +19,7 @@ public:
 
 private:
     UIBasicLayer& screen;
+    const int z;
     NumberPad pad;
 
     Widget* view() const;
@@ -24,5 +27,3 @@ private:
     void hidePad();
     bool startsMoving();  // false while the pad still moves
 };
-
-}  // namespace palace

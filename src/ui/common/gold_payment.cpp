@@ -1,0 +1,17 @@
+#include "ui/common/gold_payment.h"
+
+#include "app/doors/store.h"
+#include "data/models/hero.h"
+#include "ui/common/common.h"
+#include "ui/framework/inform.h"
+
+bool ui::canPayGold(Node& owner, int64_t cost) {
+    if (hero().golds() >= cost) return true;
+    UIInform::openGoldNotEnoughYesOrNo(owner, cost, [] { doors::store(StorePage::gold); });
+    return false;
+}
+
+void ui::askToPayGold(Node& owner, const CostQuestion& question, std::function<void()> yes) {
+    if (canPayGold(owner, question.cost))
+        UICommon::openCommonView(owner).flushNConfirmView(question, std::move(yes));
+}

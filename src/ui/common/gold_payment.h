@@ -1,0 +1,12 @@
+// Before premium currency is spent. Without enough of it the player is offered the store instead.
+#pragma once
+#include "ui/common/details/arguments.h"
+
+class Node;
+
+namespace ui {
+
+bool canPayGold(Node& owner, int64_t cost);
+void askToPayGold(Node& owner, const CostQuestion& question, std::function<void()> yes);
+
+}  // namespace ui
