@@ -1,0 +1,41 @@
+#include "ui/screens/nationwar/fort/coin_pad.h"
+
+#include "ui/framework/widgets.h"
+#include "ui/screens/nationwar/fort/views.h"
+
+namespace nationwar {
+
+namespace {
+
+constexpr const char* COIN_PAD_VIEW = NumberPad::SHARED_VIEW;
+
+}  // namespace
+
+const EventTable<CoinPad> CoinPad::events = {{EVT_MONEY_CHANGED, &CoinPad::updateCoinAndNticket}};
+
+CoinPad::CoinPad(UIBasicLayer& fort) : ScreenPart(fort) {
+    use(events);
+}
+
+void CoinPad::showNumpad(Widget& label, AmountTyped typed) {
+    const WeakPtr<Widget> edited = &label;
+    m_pad.digits.clear();
+    m_pad.changed = [this, edited] { showTyped(edited, m_pad.text()); };
+    m_pad.changed();
+
+    Widget* view = screen.openView(COIN_PAD_VIEW, PAD_Z);
+    m_pad.open(view, PAD_SLIDE);
+    updateCoinAndNticket();
+    const auto finish = [this, view, edited, typed] {
+        putPadAway(m_pad, view);
+        screen.closeView(COIN_PAD_VIEW, PAD_LEAVES);
+        if (edited) typed(m_pad.take());
+    };
+    for (const char* way : {"button_yes", ""}) ui::onTap(view, way, finish);
+}
+
+void CoinPad::updateCoinAndNticket() {
+    updateWarCoin(screen.getViewRoot(COIN_PAD_VIEW));
+}
+
+}  // namespace nationwar

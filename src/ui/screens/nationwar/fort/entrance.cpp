@@ -1,0 +1,186 @@
+#include "ui/screens/nationwar/fort/entrance.h"
+
+#include "app/app_helper.h"
+#include "app/doors/nation_war.h"
+#include "app/scenes/scene_loader.h"
+#include "data/models/bonus.h"
+#include "data/models/hero.h"
+#include "net/proto/wire.h"
+#include "net/protocol.h"
+#include "ui/common/base_replies.h"
+#include "ui/framework/loading_indicator.h"
+#include "ui/screens/nationwar/boards.h"
+#include "ui/screens/nationwar/fort/gifts.h"
+#include "ui/screens/nationwar/fort/reading_pages.h"
+#include "ui/screens/nationwar/fort/views.h"
+
+namespace {
+
+constexpr const char *FORT_CLOCK = "everySecondflush", *FORT_REFRESH = "flushDefendPanelSeconds";
+
+const Hang fortDoor(doors::nationWarEntrance, [] {
+    const auto scene = make<Scene>();
+    scene->add(UINationWarEntrance::createCountryWarLayer());
+    AppHelper::ReplaceWithScene(scene);
+});
+
+}  // namespace
+
+const ButtonTable<UINationWarEntrance> UINationWarEntrance::buttons = {
+    {"button_defense", &UINationWarEntrance::chooseDefence},
+    {"button_report", &UINationWarEntrance::chooseReport},
+    {"button_rules", &UINationWarEntrance::chooseRules},
+    {"button_ship_parts",
+        [](UINationWarEntrance& fort) {
+            fort.add(UINationWarRanking::createCountryWarRanking(), nationwar::RANKING_Z);
+        }},
+    {"button_backcity", &UINationWarEntrance::leave},
+};
+
+const ReplyTable<UINationWarEntrance> UINationWarEntrance::replies = {
+    on<wire::GetCityPrepareStatusResult>(
+        &UINationWarEntrance::statusTold, &UINationWarEntrance::statusRefused),
+    on<wire::GetNationWarCityLostResult>(
+        &UINationWarEntrance::reportTold, &UINationWarEntrance::reportRefused),
+    on<wire::HireArmyResult>(&UINationWarEntrance::mercenariesHired, &UINationWarEntrance::hiringRefused),
+};
+
+RefPtr<UINationWarEntrance> UINationWarEntrance::createCountryWarLayer() {
+    const auto fort = make<UINationWarEntrance>();
+    fort->setName("UINationWarEntrance");
+    return fort;
+}
+
+void UINationWarEntrance::onEnter() {
+    UIBasicLayer::onEnter();
+    use(buttons, ui::baseReplies, replies);
+    UILoadingIndicator::showSelf(*this);
+    protocol().getCityPrepareStatus(this);
+}
+
+void UINationWarEntrance::menuCall_func(Widget& touched) {
+    if (!m_mainPage.isLocked()) pressButton(touched);
+}
+
+void UINationWarEntrance::chooseDefence() {
+    m_mainPage.choose(Page::defence);
+    protocol().getCityPrepareStatus(this);
+}
+
+void UINationWarEntrance::chooseReport() {
+    m_mainPage.choose(Page::report);
+    protocol().getNationWarCityLost(this);
+}
+
+void UINationWarEntrance::chooseRules() {
+    m_mainPage.choose(Page::rules);
+    nationwar::openRulesPanel(m_mainPage.openPage(nationwar::RULES_VIEW));
+}
+
+void UINationWarEntrance::leave() {
+    NREventManager::PushEvent(EVT_COMMAND_ROOM_UNSET_REF_NODE);
+    button_callBack();
+}
+
+void UINationWarEntrance::statusTold(const wire::GetCityPrepareStatusResult& status) {
+    m_status = wire::copy(status);
+    flushPrepareOrWarTime();
+    hero().setMoney({status.coins, status.golds});
+    if (status.current_hp <= 0) {
+        m_status->current_hp = m_status->can_add_hp_in_war = 0;
+        stopTimers();
+    }
+    UILoadingIndicator::removeSelf(*this);
+    m_mainPage.initStatic(status);
+    if (m_awaitsOutbreak || m_mainPage.chosen() == Page::none) startClock();
+    if (Phase(status.is_in_war) == Phase::war) m_awaitsOutbreak = false;
+    if (m_mainPage.chosen() == Page::defence) showDefence();
+}
+
+void UINationWarEntrance::statusRefused() {
+    if (m_status) return m_mainPage.giveUp(Page::defence);
+    UILoadingIndicator::removeSelf(*this);
+    UIInform::openConfirmYes(*this, "TIP_SERVER_DATA_FIAL", [this] { leave(); });
+}
+
+void UINationWarEntrance::showDefence() {
+    const Phase phase = Phase(m_status->is_in_war);
+    if (phase == Phase::preparation)
+        m_preparePage.openPrepareDefendPanel(m_mainPage.openPage(nationwar::PREPARE_VIEW), *m_status);
+    else if (phase == Phase::war)
+        m_warPage.openOnGoingWarPanel(m_mainPage.openPage(nationwar::WAR_VIEW), *m_status);
+    else
+        return m_mainPage.giveUp(Page::defence);
+    keepPageFresh();
+}
+
+// A refresh may be answered when the player has turned to another page.
+void UINationWarEntrance::reportTold(const wire::GetNationWarCityLostResult& report) {
+    if (m_mainPage.chosen() != Page::report) return;
+    nationwar::openWarstatus(*this, m_mainPage.openPage(nationwar::REPORT_VIEW), report);
+    keepPageFresh();
+}
+
+void UINationWarEntrance::reportRefused() {
+    m_mainPage.giveUp(Page::report);
+}
+
+void UINationWarEntrance::mercenariesHired(const wire::HireArmyResult& reply) {
+    nationwar::thankForGift(*this, reply.obtain_score);
+    m_status->mercenary_pool = nationwar::sumOf(m_status->mercenary_pool, reply.consume_coins);
+    BonusData::getInstance().mercenaryPool = m_status->mercenary_pool;
+    m_preparePage.showReinforcements(*m_status);
+    hero().setCoins(reply.coins);
+    nationwar::refreshCommandRoom();
+}
+
+void UINationWarEntrance::hiringRefused(int code) {
+    nationwar::tellGiftRefused(*this, code);
+}
+
+void UINationWarEntrance::flushPrepareOrWarTime() {
+    m_phaseSecondsLeft = nationwar::phaseSecondsLeft(*m_status).value_or(m_phaseSecondsLeft);
+}
+
+void UINationWarEntrance::startClock() {
+    if (hasTimer(FORT_CLOCK)) return;
+    every(FORT_CLOCK, 1, [this] { everySecondflush(); });
+    everySecondflush();
+}
+
+void UINationWarEntrance::stopTimers() {
+    cancel(FORT_CLOCK);
+    cancel(FORT_REFRESH);
+}
+
+void UINationWarEntrance::everySecondflush() {
+    if (m_phaseSecondsLeft < 0) return phaseEnded();
+    m_mainPage.showTimeLeft(m_phaseSecondsLeft--);
+    m_warPage.countSecond();
+}
+
+void UINationWarEntrance::phaseEnded() {
+    stopTimers();
+    if (Phase(m_status->is_in_war) == Phase::preparation) {
+        m_awaitsOutbreak = true;
+        return protocol().getCityPrepareStatus(this);
+    }
+    BonusData::getInstance().isInNationWar = false;
+    UIInform::openConfirmYes(*this, "TIP_COUNTRY_WAR_END_TO_PALACE", [this] {
+        unregisterCallBack();
+        if (!NRSceneLoader::changeToSceneByTag(SCENE_TAG::palace)) leaveForCity();
+    });
+    NREventManager::PushEvent(EVT_COMMAND_ROOM_UNSET_REF_NODE);
+}
+
+void UINationWarEntrance::keepPageFresh() {
+    every(FORT_REFRESH, 3, [this] { flushDefendPanelSeconds(); });
+}
+
+void UINationWarEntrance::flushDefendPanelSeconds() {
+    switch (m_mainPage.chosen()) {
+        case Page::defence: return protocol().getCityPrepareStatus(silently(this));
+        case Page::report: return protocol().getNationWarCityLost(silently(this));
+        default: return cancel(FORT_REFRESH);
+    }
+}

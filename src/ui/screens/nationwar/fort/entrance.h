@@ -1,0 +1,55 @@
+// The fort: where the players of a nation follow its war and give to their city's defence. It has a scene of
+// its own, entered from the city or the palace (app/doors/nation_war.h). The server works out every figure;
+// this screen keeps its last word, counts its times down and asks again while a page with figures is open.
+// Main thread only.
+#pragma once
+#include "ui/screens/nationwar/command/room_host.h"
+#include "ui/screens/nationwar/fort/main_page.h"
+#include "ui/screens/nationwar/fort/prepare_page.h"
+#include "ui/screens/nationwar/fort/war_page.h"
+
+class UINationWarEntrance : public UIBasicLayer {
+public:
+    static RefPtr<UINationWarEntrance> createCountryWarLayer();
+
+    void onEnter() override;
+    void menuCall_func(Widget& touched) override;
+
+private:
+    using Page = nationwar::Page;
+    using Phase = nationwar::Phase;
+
+    static const ButtonTable<UINationWarEntrance> buttons;
+    static const ReplyTable<UINationWarEntrance> replies;
+
+    nationwar::MainPage m_mainPage{*this};
+    nationwar::CoinPad m_coinPad{*this};
+    nationwar::PreparePage m_preparePage{*this, m_coinPad};
+    nationwar::WarPage m_warPage{*this, m_coinPad};
+    nationwar::CommandRoomHost m_commandRoomHost{*this};
+
+    wire::Owned<wire::GetCityPrepareStatusResult> m_status;
+    int64_t m_phaseSecondsLeft = -1;  // below 0 the phase is over
+    bool m_awaitsOutbreak = false;    // the preparation is over, but the server has not said so yet
+
+    void chooseDefence();
+    void chooseReport();
+    void chooseRules();
+    void leave();
+
+    void statusTold(const wire::GetCityPrepareStatusResult& status);
+    void statusRefused();
+    void showDefence();
+    void reportTold(const wire::GetNationWarCityLostResult& report);
+    void reportRefused();
+    void mercenariesHired(const wire::HireArmyResult& reply);
+    void hiringRefused(int code);
+
+    void flushPrepareOrWarTime();
+    void startClock();
+    void stopTimers();
+    void everySecondflush();
+    void phaseEnded();
+    void keepPageFresh();
+    void flushDefendPanelSeconds();
+};

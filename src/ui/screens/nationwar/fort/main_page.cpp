@@ -1,0 +1,136 @@
+#include "ui/screens/nationwar/fort/main_page.h"
+
+#include "data/static/catalogue/scene_files.h"
+#include "engine/actions/actions.h"
+#include "engine/ui/theme.h"
+#include "net/proto/wire.h"
+#include "ui/common/chat_hint.h"
+#include "ui/common/first_mate.h"
+#include "ui/framework/clocks.h"
+#include "ui/framework/thing_cells.h"
+#include "ui/screens/nationwar/fort/views.h"
+#include "ui/screens/nationwar/fort/war_clock.h"
+
+namespace nationwar {
+
+namespace {
+
+constexpr const char *GROUND_VIEW = CSB_WAR[0], *FRONT_VIEW = CSB_WAR[1];
+constexpr int BEHIND_FRONT = -1;
+constexpr double SWING_SECONDS = 0.5;
+constexpr Point OUT_OF_SIGHT = {-1300, 0};
+
+constexpr struct {
+    Page page;
+    const char *button, *caption;
+} MENU[] = {
+    {Page::defence, "button_defense", "label_defense"},
+    {Page::report, "button_report", "label_report"},
+    {Page::rules, "button_rules", "label_rules"},
+};
+
+act::Ptr swingTo(Point place) {
+    return act::ease(act::Curve::backOut, act::moveTo(place, SWING_SECONDS));
+}
+
+}  // namespace
+
+void MainPage::initStatic(const wire::GetCityPrepareStatusResult& status) {
+    if (!screen.getViewRoot(FRONT_VIEW)) {
+        ui::bringInFirstMate(screen.openView(GROUND_VIEW, BEHIND_FRONT), "TIP_COUNTRY_WAR_GUARD_CONTENT");
+        Widget* front = screen.openView(FRONT_VIEW);
+        screen.add(UIChatHint::createHint(), UIChatHint::Z_ORDER);
+        ui::setTip(front, "label_title", "TIP_COUNTRY_WAR_TITLE");
+        ui::setTip(front, "label_defense", "TIP_COUNTRY_MAIN_BTN_TEXT_DEFEND");
+        ui::setTip(front, "label_rules", "TIP_ATTACT_PIRATE_BUTTON_RULES");
+    }
+    showFlags(status);
+    const Phase phase = Phase(status.is_in_war);
+    if (phase == Phase::preparation || phase == Phase::war) {
+        m_hasReport = phase == Phase::war;
+        ui::setTip(screen.getViewRoot(FRONT_VIEW), "label_ongoing",
+            m_hasReport ? "TIP_COUNTRY_WAR_ON_GOING_TITLE" : "TIP_COUNTRY_WAR_PREPARETIME_TITLE");
+    }
+    mainButtonChangeStatus();
+}
+
+void MainPage::showTimeLeft(int64_t seconds) {
+    ui::setText(screen.getViewRoot(FRONT_VIEW), "label_event_0", ui::clockText(seconds));
+}
+
+void MainPage::showFlags(const wire::GetCityPrepareStatusResult& status) {
+    constexpr const char* FURTHER_FLAG = "image_further_enemy";
+    constexpr size_t MOST_ENEMIES = 8;
+    constexpr float STEP = 40;
+    Widget* strip = ui::find(screen.getViewRoot(FRONT_VIEW), "image_time_start");
+    Widget* first = ui::find(strip, "image_country_1");
+    if (!first) return;
+    while (Node* former = strip->child(FURTHER_FLAG)) former->remove();
+    ui::show(strip, {"image_country", "image_country_1"}, status.n_fight_nations > 0);
+    for (size_t index = 0; index < std::min(status.n_fight_nations, MOST_ENEMIES); ++index) {
+        const RefPtr<Widget> enemy = index == 0 ? RefPtr(first) : first->clone();
+        ui::setFlag(strip, "image_country", status.fight_nations[index]->nation1);
+        ui::setFlag(enemy, "", status.fight_nations[index]->nation2);
+        if (index == 0) continue;
+        enemy->setName(FURTHER_FLAG);
+        enemy->setX(first->position().x + STEP * float(index));
+        strip->add(enemy);
+    }
+}
+
+void MainPage::choose(Page page) {
+    m_chosen = page;
+    mainButtonChangeStatus();
+    if (!std::exchange(m_isGuardGone, true)) ui::sendOffFirstMate(screen.getViewRoot(GROUND_VIEW));
+}
+
+void MainPage::giveUp(Page page) {
+    if (m_chosen != page) return;
+    m_chosen = m_shown;
+    mainButtonChangeStatus();
+}
+
+void MainPage::mainButtonChangeStatus() {
+    constexpr float STANDS_OUT = 20;
+    Widget* column = ui::find(screen.getViewRoot(FRONT_VIEW), "panel_two_butter");
+    for (const auto& [page, name, caption] : MENU) {
+        Widget* button = ui::find(column, name);
+        if (!button) continue;
+        const bool isChosen = page == m_chosen, isOnOffer = page != Page::report || m_hasReport;
+        ui::setActive(button, "", isOnOffer && !isChosen);
+        ui::setColour(button, caption, isChosen ? theme::GOLD : isOnOffer ? theme::PARCHMENT : theme::MUTED);
+        const float x = column->size().width / 2 - (isChosen ? STANDS_OUT : 0);
+        button->stopActions();
+        button->run(act::moveTo({x, button->position().y}, 0.2));
+    }
+}
+
+Widget* MainPage::openPage(const char* file) {
+    if (m_currentPage != file) mainPageMoveEnd(file);
+    m_shown = m_chosen;
+    return screen.getViewRoot(file);
+}
+
+// The first page waits longer, for the adjutant to leave.
+void MainPage::mainPageMoveEnd(const char* file) {
+    const std::string former = std::exchange(m_currentPage, file);
+    if (Widget* leaving = screen.getViewRoot(former)) {
+        leaving->stopActions();
+        leaving->run(swingTo(OUT_OF_SIGHT));
+    }
+    const double wait = former.empty() ? 2 * SWING_SECONDS : SWING_SECONDS;
+    if (Widget* page = screen.openView(file, BEHIND_FRONT)) {
+        page->stopActions();
+        page->setPosition(OUT_OF_SIGHT);
+        page->run(act::sequence(act::wait(wait), swingTo({})));
+    }
+    screen.cancel(SLIDE_TIMER);
+    screen.after(SLIDE_TIMER, wait + SWING_SECONDS, [this] { closeOtherView(); });
+}
+
+void MainPage::closeOtherView() {
+    for (const char* file : {REPORT_VIEW, PREPARE_VIEW, RULES_VIEW, WAR_VIEW})
+        if (file != m_currentPage) screen.closeView(file);
+}
+
+}  // namespace nationwar

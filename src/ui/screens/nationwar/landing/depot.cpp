@@ -1,0 +1,99 @@
+#include "ui/screens/nationwar/landing/depot.h"
+
+#include "data/models/hero.h"
+#include "data/static/catalogue/scene_files.h"
+#include "net/proto/wire.h"
+#include "net/protocol.h"
+#include "ui/common/crew/crew_hire.h"
+#include "ui/framework/widgets.h"
+#include "ui/screens/nationwar/amounts.h"
+
+namespace nationwar {
+
+namespace {
+
+constexpr const char *DEPOT_VIEW = CSB_SAILING[23], *DEPOT_REPAIR_VIEW = CSB_SAILING[24];
+constexpr int DEPOT_Z = 2, HIRE_Z = 4, REPAIR_Z = 10;
+
+}  // namespace
+
+const ButtonTable<DepotRepair> DepotRepair::buttons = {
+    {"button_repair", &DepotRepair::repairAll},
+    {"button_close", [](DepotRepair& desk) { desk.screen.closeView(DEPOT_REPAIR_VIEW); }},
+};
+
+const ReplyTable<DepotRepair> DepotRepair::replies = {
+    on<wire::GetFleetAndDockShipsResult>(&DepotRepair::flushWarPanelFleetInfo, "TIP_DOCK_GET_FLEET_FAIL"),
+};
+
+const EventTable<DepotRepair> DepotRepair::events = {{EVT_MONEY_CHANGED, &DepotRepair::flushCoinInfo}};
+
+DepotRepair::DepotRepair(UIBasicLayer& landing) : RepairDesk(landing, DEPOT_REPAIR_VIEW) {
+    use(buttons, replies, events);
+}
+
+void DepotRepair::initRepairView() {
+    screen.openView(DEPOT_REPAIR_VIEW, REPAIR_Z);
+    flushCoinInfo();
+    protocol().getFleetAndDockShips(&screen);
+}
+
+void DepotRepair::flushWarPanelFleetInfo(const wire::GetFleetAndDockShipsResult& ships) {
+    m_fleetAndDockShips = wire::copy(ships);
+    listShips("listview_fleet", true);
+    ui::setActive(view(), "button_repair", needsRepair());
+}
+
+void DepotRepair::flushCoinInfo() {
+    updateWarCoin(view());
+}
+
+const ButtonTable<Depot> Depot::buttons = {
+    {"button_depot_enter", &Depot::enter},
+    {"button_back", [](Depot& depot) { depot.screen.closeView(DEPOT_VIEW); }},
+    {"button_fleet_repair", [](Depot& depot) { depot.repair.initRepairView(); }},
+    {"button_sailor_result", [](Depot& depot) { protocol().getAvailCrewNum(&depot.screen); }},
+};
+
+const ReplyTable<Depot> Depot::replies = {
+    on<wire::ReachDepotResult>(&Depot::initDepotView, "TIP_SAIL_WAR_LAND_DEPOT_DATA_ERROR"),
+    on<wire::GetAvailCrewNumResult>(&Depot::berthsTold, &Depot::berthsRefused),
+};
+
+Depot::Depot(UIBasicLayer& landing) : ScreenPart(landing) {
+    use(buttons, replies);
+}
+
+void Depot::enter() {
+    switch (state) {
+        case State::notBuilt: return UIInform::openViewAutoClose(screen, "TIP_SAIL_WAR_LAND_NO_DEPOT_DESC");
+        case State::closed: return UIInform::openViewAutoClose(screen, "TIP_SAIL_WAR_LAND_DEPOT_CLOSE_DESC");
+        case State::open: return protocol().reachDepot(&screen);
+    }
+}
+
+void Depot::initDepotView() {
+    ui::setTip(screen.openView(DEPOT_VIEW, DEPOT_Z), "labe_choose", "TIP_SAIL_WAR_LAND_DEPOT_CHOSE_DESC");
+}
+
+void Depot::berthsTold(const wire::GetAvailCrewNumResult& crew) {
+    if (crew.currentCrewNum == crew.maxCrewNum) return UIInform::openConfirmYes(screen, "TIP_PUP_CREW_FULL");
+    initHireSalorView();
+}
+
+void Depot::berthsRefused(int code) {
+    constexpr int NO_SHIP = 3;
+    if (isRefusal(code))
+        UIInform::openConfirmYes(
+            screen, code == NO_SHIP ? "TIP_PUP_HAVENOSHIP_HIRE_CREWS" : "TIP_PUP_CREW_FULL");
+}
+
+void Depot::initHireSalorView() {
+    const auto hired = [this](const wire::GetCrewResult& reply) {
+        hero().setMoney({reply.coin, reply.gold});
+        UIInform::openViewAutoClose(screen, "TIP_PUP_SAILOR_RECRUIT_SUCCESS", {.seconds = 1});
+    };
+    screen.add(make<FastCrewHire>(hired), HIRE_Z);
+}
+
+}  // namespace nationwar

@@ -1,0 +1,45 @@
+// The depot that the attacking nation has built before the city: its menu, the repair of the fleet, and
+// fresh sailors.
+#pragma once
+#include "ui/common/ships/repair_desk.h"
+#include "ui/framework/tables.h"
+
+namespace nationwar {
+
+class DepotRepair : public RepairDesk {
+public:
+    explicit DepotRepair(UIBasicLayer& landing);
+
+    void initRepairView();
+
+private:
+    static const ButtonTable<DepotRepair> buttons;
+    static const ReplyTable<DepotRepair> replies;
+    static const EventTable<DepotRepair> events;
+
+    void flushWarPanelFleetInfo(const wire::GetFleetAndDockShipsResult& ships);
+    void flushCoinInfo();
+};
+
+class Depot : public ScreenPart {
+public:
+    enum class State { notBuilt, open, closed };  // it closes when the city falls
+
+    explicit Depot(UIBasicLayer& landing);
+
+    State state = State::notBuilt;
+
+private:
+    static const ButtonTable<Depot> buttons;
+    static const ReplyTable<Depot> replies;
+
+    DepotRepair repair{screen};
+
+    void enter();
+    void initDepotView();
+    void berthsTold(const wire::GetAvailCrewNumResult& crew);
+    void berthsRefused(int code);
+    void initHireSalorView();
+};
+
+}  // namespace nationwar

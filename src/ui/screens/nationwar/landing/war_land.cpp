@@ -1,0 +1,151 @@
+#include "ui/screens/nationwar/landing/war_land.h"
+
+#include "app/doors/nation_war.h"
+#include "app/scenes/scene_loader.h"
+#include "data/legacy/shop_data.h"
+#include "data/models/bonus.h"
+#include "data/models/hero.h"
+#include "data/static/catalogue/scene_files.h"
+#include "net/proto/wire.h"
+#include "net/protocol.h"
+#include "ui/common/shine.h"
+#include "ui/framework/clocks.h"
+#include "ui/framework/layout.h"
+#include "ui/framework/lists.h"
+#include "ui/framework/numbers.h"
+#include "ui/framework/thing_cells.h"
+#include "ui/screens/nationwar/amounts.h"
+#include "ui/screens/nationwar/boards.h"
+
+namespace {
+
+constexpr const char* LANDING_VIEW = CSB_SAILING[22];
+constexpr int LANDING_Z = 1, STATUS_BOARD_Z = 100;
+
+const Hang landingDoor(doors::createCountryWarLand,
+    [](const wire::GetCityStatusResult& city, std::function<void()> left) -> RefPtr<Node> {
+        return make<UINationWarLand>(city.cityId, std::move(left));
+    });
+
+}  // namespace
+
+const ButtonTable<UINationWarLand> UINationWarLand::buttons = {
+    {"button_details", [](UINationWarLand&) { nationwar::openCommandRoom(); }},
+    {"b_close_land", &UINationWarLand::leave},
+    {"button_status",
+        [](UINationWarLand& landing) {
+            landing.add(UINationWarStatus::createCountryWarStatus(), STATUS_BOARD_Z);
+        }},
+    {"button_start", &UINationWarLand::startAttack},
+};
+
+const ReplyTable<UINationWarLand> UINationWarLand::replies = {
+    on<wire::GetNationWarEntranceResult>(&UINationWarLand::warTold, &UINationWarLand::warRefused),
+};
+
+UINationWarLand::UINationWarLand(int cityId, std::function<void()> left)
+    : m_cityId(cityId), m_left(std::move(left)) {
+    setName("UINationWarLand");
+}
+
+void UINationWarLand::onEnter() {
+    UIBasicLayer::onEnter();
+    use(buttons, replies);
+    updateWarNumber();
+    initStatic();
+}
+
+Widget* UINationWarLand::view() const {
+    return getViewRoot(LANDING_VIEW);
+}
+
+void UINationWarLand::initStatic() {
+    openView(LANDING_VIEW, LANDING_Z);
+    listenTo(ui::find(view(), "b_close_land"));
+    ui::setText(view(), "label_title", tables().m_cities[m_cityId].name);
+    ui::setTip(view(), "labe_depot_content", "TIP_SAIL_WAR_LAND_DEPOT_DESC");
+    ui::setTip(view(), "labe_tules", "TIP_SAIL_WAR_LAND_ATTACK_CITY_TITLE");
+    ui::setParagraph(view(), "labe_content", ui::tip("TIP_SAIL_WAR_LAND_ATTACK_CITY_DESC"));
+    ui::addListViewBar(view(), "listview_content");
+}
+
+void UINationWarLand::updateWarNumber() {
+    protocol().getNationWarEntrance(m_cityId, silently(this));
+}
+
+void UINationWarLand::warTold(const wire::GetNationWarEntranceResult& war) {
+    m_warSecondsLeft = war.n_fight_nations > 0 ? war.fight_nations[0]->dis_to_end : -1;
+    if (!std::exchange(m_hasWarMessage, true)) initWarMessage(war);
+    war.current_hp > 0 ? flushWarMessage(war) : showFallen();
+}
+
+void UINationWarLand::warRefused(int code) {
+    if (!isRefusal(code)) return;
+    m_depot.state = nationwar::Depot::State::closed;
+    tell("TIP_SAIL_WAR_LAND_ERROR_THREE");
+}
+
+void UINationWarLand::initWarMessage(const wire::GetNationWarEntranceResult& war) {
+    if (war.n_fight_nations > 0) {
+        ui::show(view(), {"image_country", "image_country_0"});
+        ui::setFlag(view(), "image_country", war.fight_nations[0]->nation1);
+        ui::setFlag(view(), "image_country_0", war.fight_nations[0]->nation2);
+    }
+    ui::setActive(view(), "button_start", true);
+    every("everySecondReflush", 1, [this] { everySecondReflush(); });
+    every("updateWarNumber", 3, [this] { updateWarNumber(); });
+}
+
+void UINationWarLand::flushWarMessage(const wire::GetNationWarEntranceResult& war) {
+    constexpr Colour USUAL_FIRE = {46, 29, 14}, SUPER_FIRE = {28, 137, 25};
+    ui::setText(
+        view(), "label_derable_num", std::to_string(war.current_hp) + " / " + std::to_string(war.max_hp));
+    ui::setProgress(view(), "progressbar_lever", war.current_hp, war.max_hp);
+
+    const bool hasSuperFire = war.extra_attack > 0;
+    ui::show(view(), "image_icon_3", hasSuperFire);
+    ui::setShining(ui::find(view(), "image_icon_3"), hasSuperFire);
+    ui::setColour(view(), "label_gun_number", hasSuperFire ? SUPER_FIRE : USUAL_FIRE);
+    ui::setNumber(
+        view(), "label_gun_number", nationwar::sumOf(war.attack, hasSuperFire ? war.extra_attack : 0));
+
+    m_depot.state = war.can_depot ? nationwar::Depot::State::open : nationwar::Depot::State::notBuilt;
+    ui::setBright(view(), "button_depot_enter", war.can_depot);
+}
+
+// For as long as the landing lasts.
+void UINationWarLand::showFallen() {
+    ui::hide(view(), "panel_city");
+    ui::show(view(), "panel_fallen");
+    m_depot.state = nationwar::Depot::State::closed;
+    ui::setBright(view(), "button_depot_enter", false);
+    ui::setActive(view(), "button_start", false);
+}
+
+void UINationWarLand::everySecondReflush() {
+    if (m_warSecondsLeft < 0) return;
+    if (m_warSecondsLeft > 0)
+        return ui::setText(view(), "label_event_0", ui::clockText(m_warSecondsLeft-- % ui::DAY));
+    cancelAll();
+    m_isWarOver = true;
+    tell("TIP_COUNTRY_WAR_TIME_OVER");
+}
+
+// One notice takes the place of another, so any of them may be the one that ends the landing.
+void UINationWarLand::tell(const char* notice) {
+    UIInform::openConfirmYes(*this, notice, [this] {
+        if (m_isWarOver) leave();
+    });
+}
+
+void UINationWarLand::startAttack() {
+    BonusData::getInstance().isInNationWar = true;
+    hero().warTargetCityId = m_cityId;
+    NRSceneLoader::changeToSceneByTag(SCENE_TAG::nationWar);
+}
+
+void UINationWarLand::leave() {
+    m_left();
+    closeAllViews();
+    remove();
+}

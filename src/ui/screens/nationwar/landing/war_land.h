@@ -1,0 +1,39 @@
+// What a fleet finds at a port that is at war: the wall and the guns, the time that is left, the depot, and
+// the way into the siege. It lies over the sea's HUD, which owns it and holds the sea meanwhile, and asks for
+// the figures again every few seconds. Main thread only.
+#pragma once
+#include "ui/screens/nationwar/command/room_host.h"
+#include "ui/screens/nationwar/landing/depot.h"
+
+class UINationWarLand : public UIBasicLayer {
+public:
+    UINationWarLand(int cityId, std::function<void()> left);
+
+    void onEnter() override;
+
+private:
+    static const ButtonTable<UINationWarLand> buttons;
+    static const ReplyTable<UINationWarLand> replies;
+
+    const int m_cityId;
+    const std::function<void()> m_left;
+    nationwar::Depot m_depot{*this};
+    nationwar::CommandRoomHost m_commandRoomHost{*this};
+
+    int64_t m_warSecondsLeft = -1;  // below 0 nothing is counted
+    bool m_hasWarMessage = false, m_isWarOver = false;
+
+    Widget* view() const;
+    void initStatic();
+    void updateWarNumber();
+    void warTold(const wire::GetNationWarEntranceResult& war);
+    void warRefused(int code);
+    void initWarMessage(const wire::GetNationWarEntranceResult& war);
+    void flushWarMessage(const wire::GetNationWarEntranceResult& war);
+    void showFallen();
+    void everySecondReflush();
+
+    void tell(const char* notice);
+    void startAttack();
+    void leave();
+};
