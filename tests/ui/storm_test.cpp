@@ -10,6 +10,7 @@
 
 #include "app/doors/guild.h"
 #include "app/doors/loading.h"
+#include "app/doors/nation_war.h"
 #include "app/doors/novice_story.h"
 #include "app/doors/store.h"
 #include "app/scenes/scene_loader.h"
@@ -19,6 +20,7 @@
 #include "engine/scene/draw_order.h"
 #include "engine/ui/controls.h"
 #include "host/desktop/finder.h"
+#include "net/proto/wire.h"
 #include "support/fights.h"
 #include "support/plain_screen.h"
 #include "support/screen_test.h"
@@ -41,6 +43,8 @@ constexpr Overlay OVERLAYS[] = {
     {"UIGuild", [] { doors::openGuildLayer(); }},
     {"UIStore", [] { doors::store(StorePage::blackMarket); }},
     {"UIGuideStore", [] { doors::guidedStore(); }},
+    {"UINationWarEntrance", [] { doors::nationWarEntrance(); }},
+    {"UINationWarLand", [] { app().scene()->add(doors::createCountryWarLand({.cityId = 4}, [] {}), 2); }},
     {"UIGuideSailManage",
         [] {
             app().scene()->add(doors::guidedSeaLayer({33300, 28540}), 2);
@@ -169,6 +173,7 @@ void Storm::openTarget(const std::string& parameter) {
         overlay->open();
     } else {
         if (GetParam().place == SCENE_TAG::battle) engage();
+        if (GetParam().place == SCENE_TAG::nationWar) hero().warTargetCityId = 4;
         NRSceneLoader::changeToSceneByTag(GetParam().place);
         frames();
         for (int frame = 0; frame < LONGEST_LOADING && !isTargetOnShow(); ++frame) frames();
