@@ -26,7 +26,8 @@ const ReplyTable<FastCrewHire> FastCrewHire::replies = {
     on<wire::GetCrewResult>(&FastCrewHire::crewCame, &FastCrewHire::refused),
 };
 
-FastCrewHire::FastCrewHire(Hired hired) : CityPanel(SUPPLIES_VIEW), hired(std::move(hired)) {
+FastCrewHire::FastCrewHire(Hired hired, NoBatchSize noBatchSize)
+    : CityPanel(SUPPLIES_VIEW), hired(std::move(hired)), noBatchSize(noBatchSize) {
     use(buttons, replies);
 }
 
@@ -36,7 +37,8 @@ bool FastCrewHire::init() {
 }
 
 void FastCrewHire::quoted(const wire::CalFastHireCrewResult& terms) {
-    if (terms.hireCrewNumOnce < 1) return endWithNotice("TIP_PUP_BUY_CREW_FAIL");  // it has no price
+    if (terms.hireCrewNumOnce < 1 && noBatchSize == NoBatchSize::meansNoOffer)
+        return endWithNotice("TIP_PUP_BUY_CREW_FAIL");
     m_fastHireInfo = {.available = terms.availMaxCrewNum,
         .batchFee = terms.hireCrewFee,
         .batchSize = terms.hireCrewNumOnce,

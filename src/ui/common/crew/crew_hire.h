@@ -9,7 +9,9 @@ class FastCrewHire : public CityPanel {
 public:
     using Hired = std::function<void(const wire::GetCrewResult&)>;
 
-    explicit FastCrewHire(Hired hired);
+    enum class NoBatchSize { meansOne, meansNoOffer };  // in the server's terms
+
+    explicit FastCrewHire(Hired hired, NoBatchSize noBatchSize = NoBatchSize::meansOne);
     bool init() override;
 
 private:
@@ -17,6 +19,7 @@ private:
     static const ReplyTable<FastCrewHire> replies;
 
     Hired hired;
+    NoBatchSize noBatchSize;
     CrewQuote m_fastHireInfo;
     int m_fastHireCount = 0;
 

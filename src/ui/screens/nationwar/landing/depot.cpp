@@ -93,7 +93,7 @@ void Depot::initHireSalorView() {
         hero().setMoney({reply.coin, reply.gold});
         UIInform::openViewAutoClose(screen, "TIP_PUP_SAILOR_RECRUIT_SUCCESS", {.seconds = 1});
     };
-    screen.add(make<FastCrewHire>(hired), HIRE_Z);
+    screen.add(make<FastCrewHire>(hired, FastCrewHire::NoBatchSize::meansNoOffer), HIRE_Z);
 }
 
 }  // namespace nationwar
