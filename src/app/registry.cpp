@@ -16,6 +16,7 @@
 #include "engine/core/app.h"
 #include "engine/files/files.h"
 #include "engine/files/settings.h"
+#include "net/chat/conversations.h"
 #include "net/chat/holder.h"
 #include "net/receivers/manager.h"
 #include "net/shared_context.h"
@@ -78,6 +79,7 @@ void NRSingle::InitGlobalLoad() {
     add<UIManager>();
     add<NRSceneManager>();
     add<NRChatHolder>();
+    add<Conversations>();
     ui::listenToBackKey();
 }
 

@@ -10,8 +10,10 @@
 
 #include "app/doors/guild.h"
 #include "app/doors/loading.h"
+#include "app/doors/mail.h"
 #include "app/doors/nation_war.h"
 #include "app/doors/novice_story.h"
+#include "app/doors/social.h"
 #include "app/doors/store.h"
 #include "app/scenes/scene_loader.h"
 #include "data/models/hero.h"
@@ -49,6 +51,9 @@ constexpr Overlay OVERLAYS[] = {
         [] {
             app().scene()->add(doors::guidedSeaLayer({33300, 28540}), 2);
         }},
+    {"email", [] { doors::openEmailView(); }},
+    {"composer", [] { doors::sendEmailToPlayer("Maren"); }},
+    {"social", [] { doors::openFriends(*screenOf(SCENE_TAG::bank)); }},
 };
 
 struct Target {

@@ -9,6 +9,8 @@
 class RankingData : public GlobalData, public SingletonPtr2<RankingData> {
 public:
     static constexpr int LAST_PERIOD = 100;  // added to a board's type, it asks for the period before
+    static constexpr int UNPROMPTED =
+        1;  // the local id of a request that no touch led to: it opens no window
 
     int rankType = 0;
     int leftTime = 0;                                       // seconds until the period ends

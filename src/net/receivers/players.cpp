@@ -19,9 +19,10 @@ void heroEquipTold(const wire::GetHeroEquipResult& equip, const Reply& reply) {
         AccountData::getInstance().ParseGetHeroEquipResult(equip);
 }
 
-void showRanking(const wire::GetRankingResult& reply) {
-    const bool isCurrent = reply.type < RankingData::LAST_PERIOD;
-    UIManager::PushUI(isCurrent ? _UI_CUR_RANKING : _UI_LAST_RANKING, "", isCurrent);
+void showRanking(const wire::GetRankingResult& board, const Reply& reply) {
+    const bool isCurrent = board.type < RankingData::LAST_PERIOD;
+    if (reply.localId != RankingData::UNPROMPTED)
+        UIManager::PushUI(isCurrent ? _UI_CUR_RANKING : _UI_LAST_RANKING, "", isCurrent);
     if (isCurrent) UIManager::SendUIMessage(_UI_CUR_RANKING, "Refresh");
 }
 

@@ -63,5 +63,5 @@ void UIChatHint::update(double) {
 
 void UIChatHint::openChat() {
     models().showModelLayer(false);
-    doors::openChat(*this, "");
+    doors::openChat(*parent(), "");  // pages of its screen may lie over the hint
 }

@@ -1,3 +1,4 @@
+#include "data/models/ranking.h"
 #include "net/requests/senders/send.h"
 
 using namespace senders;
@@ -47,7 +48,7 @@ void NRMsgFunc1::GetUserTasksDetail(Asker asker) {
 }
 
 void NRMsgFunc1::GetRankingInfo(int type, Asker asker) {
-    send(wire::GetRanking{.type = type}, asker);
+    send(wire::GetRanking{.type = type}, asker, asker.isSilent ? RankingData::UNPROMPTED : 0);
 }
 
 void NRMsgFunc1::GetPlayDiceDetail(int64_t betType, int64_t betNum, int diceNum, Asker asker) {

@@ -7,12 +7,10 @@
 #include "net/requests/senders.h"
 #include "ui/common/common.h"
 #include "ui/common/details/legend.h"
+#include "ui/common/players/profile.h"
 #include "ui/common/players/relations.h"
-#include "ui/framework/layout.h"
 #include "ui/framework/links.h"
-#include "ui/framework/numbers.h"
 #include "ui/framework/replies.h"
-#include "ui/framework/texts.h"
 #include "ui/framework/thing_cells.h"
 
 namespace {
@@ -28,30 +26,6 @@ constexpr std::pair<const char*, CardAction> ACTIONS[] = {
     {"panel_btn_stranger/button_stranger_block", CardAction::block},
     {"button_invite", CardAction::invite},
 };
-
-void showProfile(Widget* view, const wire::GetUserInfoByIdResult& player) {
-    ui::setPortrait(view, "image_head", player.icon);
-    ui::setNumber(view, "label_lv", player.level);
-    ui::setNumber(view, "label_r_lv", player.fame);
-    ui::setText(view, "label_player_name", ui::literally(player.heroName));
-    ui::setOutline(view, "label_player_name", 6);
-    if (*player.bio) ui::setText(view, "label_bio_content", ui::literally(player.bio));
-    ui::setText(view, "label_played_time",
-        ui::withDecimals(double(player.onlineSecs) / 3600, 1) + " " + ui::tip("TIP_HOUR"));
-}
-
-void showGuild(Widget* view, const wire::GetUserInfoByIdResult& player) {
-    Widget *guild = ui::find(view, "panel_guild_right"), *none = ui::find(view, "panel_guild_no");
-    ui::show(guild, "", player.guildIcon != 0);
-    ui::show(none, "", player.guildIcon == 0);
-    ui::setIcon(guild, "image_guild_icon", getGuildIconPath(player.guildIcon));
-    ui::setText(guild, "label_guild_name", ui::literally(player.guildName));
-    ui::placeBefore(guild, "image_guild_icon", "label_guild_name");
-
-    Widget *invite = ui::find(none, "button_invite"), *label = ui::find(none, "label_guild_name");
-    ui::show(invite, "", player.canInvite);
-    if (!player.canInvite && invite && label) label->setX(invite->bounds().right());
-}
 
 void showRelation(Widget* view, Relation relation, bool isSelf) {
     const bool isStranger = relation != Relation::friends && relation != Relation::blocked;
@@ -172,9 +146,8 @@ void UICommon::flushFriendDetail(
     hero().viewedPlayerNation = player.nation;
     Widget* view = showView(FILE_NAME);
     if (!view) return;
-    showProfile(view, player);
+    PlayerProfile::of(player).show(view);
     showNationFlag(ui::find(view, "image_flag"), player.nation);
-    showGuild(view, player);
     showRelation(view, Relation(player.relationStatus), isSelf);
     getView(FILE_NAME)->add(make<PlayerCard>(*this, view, player, handlers));
 }

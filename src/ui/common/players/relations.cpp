@@ -51,8 +51,8 @@ private:
 
     void changed(const wire::FriendsOperationResult& result) {
         UICommon::closePlayerCard(owner);
-        if (result.actionCode >= 0 && result.actionCode < std::ssize(SUCCESSES))
-            UIInform::openViewAutoClose(owner, SUCCESSES[result.actionCode]);
+        if (const char* text = ui::successTextOf(FriendAction(result.actionCode)))
+            UIInform::openViewAutoClose(owner, text);
         if (handlers.done) handlers.done(FriendAction(result.actionCode));
     }
 
@@ -91,8 +91,10 @@ void askAboutPlayer(Node& owner, const CardPress& press, const RelationHandlers&
 
     const int cid = press.cid;
     const auto ask = [&](const Question& question, FriendAction action) {
-        UIInform::openConfirmYesOrNO(owner, question,
-            [&owner, cid, action, handlers] { changeRelation(owner, cid, action, handlers); });
+        UIInform::openConfirmYesOrNO(
+            owner, question,
+            [&owner, cid, action, handlers] { changeRelation(owner, cid, action, handlers); },
+            handlers.declined);
     };
     const bool isFriend = press.relation == Relation::friends;
     switch (press.action) {
@@ -107,14 +109,19 @@ void askAboutPlayer(Node& owner, const CardPress& press, const RelationHandlers&
         case CardAction::unblock:
             return ask({"TIP_REMOVE_BLOCK_TITLE", "TIP_REMOVE_BLOCK"}, FriendAction::unblock);
         case CardAction::invite:
-            return UIInform::openConfirmYesOrNO(owner, {handlers.inviteTitle, "TIP_GUILD_INVINT_GUILD"},
-                [&owner, cid, handlers] { invite(owner, cid, handlers); });
+            return UIInform::openConfirmYesOrNO(
+                owner, {handlers.inviteTitle, "TIP_GUILD_INVINT_GUILD"},
+                [&owner, cid, handlers] { invite(owner, cid, handlers); }, handlers.declined);
     }
 }
 
 void changeRelation(Node& owner, int cid, FriendAction action, const RelationHandlers& handlers) {
     protocol().friendsOperation(cid, action, RelationRequest::under(owner, handlers));
     if (handlers.sent) handlers.sent();
+}
+
+const char* successTextOf(FriendAction action) {
+    return size_t(action) < std::size(SUCCESSES) ? SUCCESSES[size_t(action)] : nullptr;
 }
 
 }  // namespace ui

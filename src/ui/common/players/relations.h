@@ -16,6 +16,7 @@ struct RelationHandlers {
     std::function<void(FriendAction)> done = nullptr;  // after the toast, with the owner's card closed
     const char* refusal = nullptr;                     // a notice for every refused change of a relation
     const char* inviteTitle = "TIP_SOCIAL_INVITE_GUILD_TITLE";
+    std::function<void()> declined = nullptr;  // the player said no
 };
 
 namespace ui {
@@ -25,5 +26,7 @@ void askAboutPlayer(Node& owner, const CardPress& press, const RelationHandlers&
 
 // Without the question, and also for the two answers to another's request.
 void changeRelation(Node& owner, int cid, FriendAction action, const RelationHandlers& handlers = {});
+
+const char* successTextOf(FriendAction action);  // a key; null for a number that is no action
 
 }  // namespace ui

@@ -1,0 +1,40 @@
+#include "ui/common/players/profile.h"
+
+#include "data/static/localization.h"
+#include "ui/framework/foreign_text.h"
+#include "ui/framework/layout.h"
+#include "ui/framework/numbers.h"
+#include "ui/framework/texts.h"
+#include "ui/framework/thing_cells.h"
+
+namespace {
+
+void showGuildOf(Widget* view, const PlayerProfile& player) {
+    Widget *guild = ui::find(view, "panel_guild_right"), *none = ui::find(view, "panel_guild_no");
+    ui::show(guild, "", player.guildIcon != 0);
+    ui::show(none, "", player.guildIcon == 0);
+    ui::setIcon(guild, "image_guild_icon", getGuildIconPath(player.guildIcon));
+    ui::setOneLine(guild, "label_guild_name", player.guildName);
+    ui::placeBefore(guild, "image_guild_icon", "label_guild_name");
+
+    Widget *invite = ui::find(none, "button_invite"), *label = ui::find(none, "label_guild_name");
+    ui::show(invite, "", player.canInvite);
+    if (!player.canInvite && invite && label) label->setX(invite->bounds().right());
+}
+
+}  // namespace
+
+void PlayerProfile::show(Widget* view) const {
+    ui::setPortrait(view, "image_head", icon);
+    ui::setNumber(view, "label_lv", level);
+    ui::setNumber(view, "label_r_lv", fame);
+    ui::setOneLine(view, "label_player_name", name);
+    ui::setOutline(view, "label_player_name", 6);
+    ui::setText(view, "label_bio_content",
+        bio.empty() ? Localization::GetLocalDict("IDS_PLAYER_CONTENT")
+                    : ui::literally(ui::withoutBreaks(bio)));
+    ui::shrinkToHeight(view, "label_bio_content");
+    ui::setText(view, "label_played_time",
+        ui::withDecimals(double(onlineSecs) / 3600, 1) + " " + ui::tip("TIP_HOUR"));
+    showGuildOf(view, *this);
+}

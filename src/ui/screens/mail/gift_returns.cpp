@@ -1,0 +1,53 @@
+#include "ui/screens/mail/gift_returns.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "net/proto/wire.h"
+#include "net/protocol.h"
+#include "ui/screens/mail/email.h"
+
+const ReplyTable<GiftReturns> GiftReturns::replies = {
+    on<wire::GetFriendsListResult>(&GiftReturns::friendsTold, &GiftReturns::friendsRefused),
+    on<wire::SendActivitiesGiftResult>(&GiftReturns::given, &GiftReturns::giftRefused),
+};
+
+GiftReturns::GiftReturns(UIEmail& mail) : ScreenPart(mail), mail(mail) {
+    use(replies);
+}
+
+bool GiftReturns::IsSentGift(const Letter& gift) const {
+    return std::ranges::count(served, gift.giftSender()) > 0;
+}
+
+void GiftReturns::giveBack(int cid) {
+    receiver = cid;
+    protocol().getFriendsList(&screen);
+}
+
+void GiftReturns::friendsTold(const wire::GetFriendsListResult& list) {
+    served.assign(list.can_not_send_cid, list.can_not_send_cid + list.n_can_not_send_cid);
+    mail.refresh();
+    const std::optional<int> cid = std::exchange(receiver, std::nullopt);
+    if (!cid) return;
+    for (const wire::FriendsDefine& player : wire::list(list.friends, list.n_friends))
+        if (player.characterId == *cid) return protocol().sendActivitiesGift(*cid, &screen);
+    UIInform::openViewAutoClose(screen, "TIP_NOT_FRIEND_CANNOT_SEND_GIFT");
+}
+
+void GiftReturns::friendsRefused(int code) {
+    receiver.reset();
+    if (isRefusal(code)) UIInform::openConfirmYes(screen, "TIP_SOCIAL_FRIEND_LIST_FAIL");
+}
+
+void GiftReturns::given() {
+    protocol().getFriendsList(&screen);
+    UIInform::openViewAutoClose(screen, "TIP_SOCIAL_GIVE_GIFT_SUCCESS");
+}
+
+void GiftReturns::giftRefused(int code) {
+    constexpr int GIVEN_TODAY = 101;
+    if (!isRefusal(code)) return;
+    UIInform::openViewAutoClose(
+        screen, code == GIVEN_TODAY ? "TIP_SOCIAL_GIVE_GIFT_FAIL" : "TIP_PUP_YOUR_GIFT_HAVE_GIVEOUT");
+}

@@ -1,0 +1,86 @@
+#include "ui/screens/social/ranking_rows.h"
+
+#include <algorithm>
+
+#include "data/models/account.h"
+#include "data/models/ranking.h"
+#include "data/static/catalogue/pictures.h"
+#include "data/static/records/activities.h"
+#include "ui/framework/foreign_text.h"
+#include "ui/framework/layout.h"
+#include "ui/framework/numbers.h"
+#include "ui/framework/thing_cells.h"
+#include "ui/framework/views.h"
+
+namespace {
+
+// The boards with id 1 to 3 count silver.
+void showRankScore(Widget* view, int boardId, int64_t score) {
+    constexpr int PROFIT = 3, VICTORIES = 4;
+    ui::show(view, {"image_silver", "label_silver_num"}, boardId >= 1 && boardId <= PROFIT);
+    ui::show(view, "label_lirun", boardId == PROFIT);
+    ui::show(view, {"label_victories", "label_victories_num"}, boardId == VICTORIES);
+
+    ui::setDict(view, "label_lirun", "IDS_RANKING_ACCORD_1");
+    ui::setMoney(view, "label_silver_num", score);
+
+    ui::setDict(view, "label_victories", "IDS_RANKING_ACCORD_2");
+    ui::setNumber(view, "label_victories_num", score);
+    ui::placeAfter(view, "label_victories_num", "label_victories");
+}
+
+// One currency, or else an item. A place without a row earns nothing.
+void showRankReward(Widget* view, const SDRankingReward* reward) {
+    const int amount = !reward         ? 0
+                       : reward->golds ? reward->golds
+                       : reward->coins ? reward->coins
+                                       : reward->sailorcoins;
+    ui::show(view, "label_reward", reward);
+    ui::show(view, {"image_silver_0", "label_reward_num"}, amount != 0);
+    ui::show(view, "button_items_goods_bg", reward && amount == 0);
+    if (!reward) return;
+    ui::setDict(view, "label_reward", "IDS_REWARD");
+    if (amount == 0) {
+        constexpr ui::ThingCell PRIZE = {
+            .icon = "image_goods", .frame = "image_goods_bg", .iconSize = IMAGE_ICON_BIG};
+        ui::setThing(view, PRIZE, {ThingKind(reward->item_type), reward->item_id});
+        return ui::setTextSizeAndOutline(view, "text_item_num", reward->item_amount);
+    }
+    const CurrencyItem coin = reward->golds ? CurrencyItem::premiumPicture : CurrencyItem::sailorCoins;
+    const bool isSilver = !reward->golds && reward->coins;
+    ui::setIcon(view, "image_silver_0",
+        isSilver ? ui::scenePath("login_ui/common/silver.png") : getItemIconPath(int(coin), IMAGE_ICON_BIG));
+    ui::setMoney(view, "label_reward_num", amount);
+}
+
+}  // namespace
+
+const SDRanking& boardOfKind(int kind) {
+    return SDRanking::row(RankingData::GetSDRankingByLevel(kind));
+}
+
+void showRankRow(Widget* row, const SDRanking& board, const RankPlayerDetail& player, int place) {
+    constexpr Colour WITH_A_MEDAL = {255, 255, 255}, PLAIN = {46, 29, 14};
+    const bool hasMedal = place <= std::ssize(RANK_MEDALS);
+    ui::show(row, "image_trophy", hasMedal);
+    if (hasMedal) ui::setIcon(row, "image_trophy", RANK_MEDALS[place - 1]);
+    ui::setNumber(row, "label_rank", place);
+    ui::setColour(row, "label_rank", hasMedal ? WITH_A_MEDAL : PLAIN);
+    ui::setFlag(row, "image_country", player.nation);
+    ui::setOneLine(row, "label_name", player.name);
+    ui::setText(row, "label_lv", "Lv." + std::to_string(player.level));
+    showRankScore(row, board.id, player.score);
+    showRankReward(row, SDRankingReward::GetCompositeElement(board.reward_table, place));
+}
+
+void InitMyRankInfo(Widget* panel, const SDRanking& board, std::span<const RankPlayerDetail> players) {
+    const auto own = std::ranges::find(players, AccountData::getInstance().cid, &RankPlayerDetail::cid);
+    const bool isListed = own != players.end();
+    const int place = int(own - players.begin()) + 1;
+    isListed ? ui::setNumber(panel, "label_you_rank_num", place)
+             : ui::setDesc(panel, "label_you_rank_num", "TIP_RANKING_TIPS_1");
+    ui::placeAfter(panel, "label_you_rank_num", "label_you_rank");
+    showRankScore(panel, isListed ? board.id : 0, isListed ? own->score : 0);
+    showRankReward(
+        panel, isListed ? SDRankingReward::GetCompositeElement(board.reward_table, place) : nullptr);
+}

@@ -1,0 +1,110 @@
+#include "ui/screens/social/social.h"
+
+#include "app/doors/social.h"
+#include "app/platform/utils.h"
+#include "data/models/account.h"
+#include "data/models/account_helper.h"
+#include "net/worker.h"
+#include "ui/common/base_replies.h"
+#include "ui/common/common.h"
+#include "ui/framework/model_layers.h"
+#include "ui/framework/views.h"
+
+namespace {
+
+void closeSocialLayer() {
+    if (UISocial* social = UISocial::onShow()) social->CloseUISocial();
+}
+
+const Hang socialRooms[] = {
+    {doors::openChat,
+        [](Node& owner, const std::string& partner) {
+            UISocial::openSocialLayer(owner).setChatCall(partner);
+        }},
+    {doors::openFriends, [](Node& owner) { UISocial::openSocialLayer(owner).setFirendCall(); }},
+    {doors::inviteFriends, [](Node& owner) { UISocial::openSocialLayer(owner).setFaceBookInvite(); }},
+    {doors::CloseUISocial, closeSocialLayer},
+};
+
+void callCustomerService(UISocial&) {
+    Utils::showCustomerService(AccountHelper::GetEmail(), AccountData::getInstance().heroName);
+}
+
+}  // namespace
+
+const ButtonTable<UISocial> UISocial::buttons = {
+    {"button_chat_back", &UISocial::CloseUISocial},
+    {"button_back", &UISocial::CloseUISocial},
+    {"button_message_gm", callCustomerService},
+};
+
+const EventTable<UISocial> UISocial::events = {{EVT_LOGOUT, &UISocial::CloseUISocial}};
+
+UISocial& UISocial::openSocialLayer(Node& owner) {
+    constexpr int ABOVE_THE_OWNERS_WINDOWS = 1000;
+    if (UISocial* former = onShow()) former->remove();
+    UIInform::closeAutoInform(owner);
+    const auto social = make<UISocial>();
+    m_pSocialLayer = social;
+    social->setName("social");
+    ui::setCameraMask(*social, ui::frontMask());
+    owner.add(social, ABOVE_THE_OWNERS_WINDOWS);
+    return *social;
+}
+
+void UISocial::onEnter() {
+    UIBasicLayer::onEnter();
+    use(buttons, ui::baseReplies, events);
+}
+
+void UISocial::onExit() {
+    if (chatPage) chatPage->close();
+    UIBasicLayer::onExit();
+}
+
+void UISocial::setChatCall(const std::string& partner) {
+    if (!netWorker().IsConnectedChatServer()) {
+        return UIInform::openConfirmYes(*this, "TIP_SOCIAL_CHAT_SERVER_NOT_CONNECTION", [this] {
+            if (viewCount() == 0) CloseUISocial();
+        });
+    }
+    if (!chatPage) chatPage.emplace(*this);
+    chatPage->PushChatButton(partner);
+}
+
+// The maze stands still under the chat, and a building hides its 3D model for it.
+void UISocial::CloseUISocial() {
+    NREventManager::PushEvent(EVT_MAZE_PAUSE, std::string("0"));
+    closeAllViews();
+    if (const LAYER_TYPE waiting = models().getNeedShowLayerType(); waiting != LAYER_TYPE::none)
+        models().operaModels(waiting);
+    remove();
+}
+
+// Other players. A no to any question closes the whole layer.
+
+RelationHandlers UISocial::relationHandlers() {
+    return {.done = [this](FriendAction) { friends.askAgain(); }, .declined = [this] { CloseUISocial(); }};
+}
+
+void UISocial::showCard(int cid) {
+    UICommon::openCommonView(*this).askForPlayerCard(
+        cid, {.pressed = [this](const CardPress& press) { askAbout(press); }});
+}
+
+void UISocial::askAbout(const CardPress& press) {
+    RelationHandlers handlers = relationHandlers();
+    if (press.action == CardAction::addFriend) {
+        handlers.sent = [this, cid = press.cid] {
+            UICommon::markFriendshipAsked(*this);
+            search.markAsked(cid);
+        };
+    }
+    ui::askAboutPlayer(*this, press, handlers);
+}
+
+void UISocial::ask(const Question& question, int cid, FriendAction action) {
+    UIInform::openConfirmYesOrNO(
+        *this, question, [this, cid, action] { ui::changeRelation(*this, cid, action, relationHandlers()); },
+        relationHandlers().declined);
+}

@@ -1,0 +1,45 @@
+// The social layer: the chat and the friends, over the screen that opened it. That screen owns it; one is
+// open at a time, and every opening makes a new one. What the chat keeps in between is in Conversations. Main
+// thread only.
+#pragma once
+#include <optional>
+
+#include "ui/common/players/relations.h"
+#include "ui/screens/social/chat_page.h"
+#include "ui/screens/social/friend_lists.h"
+#include "ui/screens/social/player_search.h"
+
+class UISocial : public UIBasicLayer {
+public:
+    static UISocial& openSocialLayer(Node& owner);  // with no page yet
+
+    static UISocial* onShow() {
+        return m_pSocialLayer && m_pSocialLayer->parent() ? m_pSocialLayer.get() : nullptr;
+    }
+
+    void setChatCall(const std::string& partner);  // "" for the channel that was on show last
+
+    void setFirendCall() { friends.open(FriendsTab::friends); }
+
+    void setFaceBookInvite() { friends.open(FriendsTab::invitation); }
+
+    void CloseUISocial();
+
+    // For the pages.
+    void showCard(int cid);
+    void askAbout(const CardPress& press);
+    void ask(const Question& question, int cid, FriendAction action);
+
+private:
+    static inline WeakPtr<UISocial> m_pSocialLayer;
+    static const ButtonTable<UISocial> buttons;
+    static const EventTable<UISocial> events;
+
+    FriendLists friends{*this};
+    PlayerSearch search{*this};
+    std::optional<ChatPage> chatPage;
+
+    void onEnter() override;
+    void onExit() override;
+    RelationHandlers relationHandlers();
+};
