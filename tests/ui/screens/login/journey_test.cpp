@@ -194,6 +194,7 @@ TEST_P(LinkLostAfter, AnyStageThePlayerCanGoOn) {
 INSTANTIATE_TEST_SUITE_P(Journey, LinkLostAfter, testing::Range(1, AT_ROLE + 1));
 
 TEST_F(Journey, ALinkLostDuringTheLoadingScreenIsStillToldBehindIt) {
+    server.remember("firstTaskStatus", "10");  // a novice begins with his story, and sees no loading screen
     ASSERT_EQ(playStages(0, AT_ROLE), "");
     ASSERT_EQ(play("tap button_play\nwait UISceneLoading"), "");
     const RefPtr<Node> loading = finder::find("UISceneLoading");
