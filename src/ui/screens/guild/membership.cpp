@@ -5,6 +5,7 @@
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "ui/common/common.h"
+#include "ui/framework/foreign_text.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/numbers.h"
@@ -32,7 +33,7 @@ void GuildMembership::openGuildDetailView(const wire::GetGuildDetailsResult& det
     Widget* head = ui::find(view, "panel_bio_info");
     ui::setIcon(head, "image_guild_head", getGuildIconPath(details.guildIcon));
     UICommon::openCommonView(screen).showNationFlag(ui::find(head, "image_flag"), details.nation);
-    ui::setText(head, "label_guild_name", ui::literally(details.name));
+    ui::setOneLine(head, "label_guild_name", details.name);
     if (details.intro && *details.intro) ui::setText(head, "label_bio_content", ui::literally(details.intro));
 
     if (const List* facts = ui::find<List>(view, "listview_guild_name_num")) {
@@ -44,7 +45,7 @@ void GuildMembership::openGuildDetailView(const wire::GetGuildDetailsResult& det
 }
 
 void GuildMembership::showFounder(Widget* item, const wire::GetGuildDetailsResult& details) {
-    ui::setText(item, "label_guild_name", ui::literally(details.creatorName));
+    ui::setOneLine(item, "label_guild_name", details.creatorName);
     ui::onTap(
         item, "label_guild_name", [this, cid = details.creatorId] { guild::openPlayerCard(screen, cid); });
     UICommon::openCommonView(screen).showNationFlag(ui::find(item, "image_guild_icon"), details.nation);

@@ -7,9 +7,9 @@
 #include "data/static/catalogue/scene_files.h"
 #include "net/protocol.h"
 #include "ui/common/common.h"
+#include "ui/framework/foreign_text.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/lists.h"
-#include "ui/framework/texts.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/screens/guild/widgets.h"
 
@@ -77,7 +77,7 @@ void OwnGuildPage::showTitle(Widget* title, const wire::GetMyGuildDetailsResult&
     ui::setIcon(title, "image_guild_head", getGuildIconPath(details.guildIcon));
     ui::setFlag(title, "image_flag", details.nation);
     if (auto* name = ui::find<Text>(title, "label_guild_name")) name->setFont("");  // the device's own
-    ui::setText(title, "label_guild_name", ui::literally(details.name));
+    ui::setOneLine(title, "label_guild_name", details.name);
     ui::onTap(title, "button_info", [this, id = details.id] { membership.showDetails(id); });
 }
 

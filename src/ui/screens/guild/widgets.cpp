@@ -6,11 +6,11 @@
 #include "ui/common/common.h"
 #include "ui/common/players/relations.h"
 #include "ui/framework/edit_box.h"
+#include "ui/framework/foreign_text.h"
 #include "ui/framework/inform.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/numbers.h"
-#include "ui/framework/texts.h"
 #include "ui/framework/thing_cells.h"
 
 namespace guild {
@@ -48,8 +48,8 @@ std::string headCount(int members, int capacity) {
 void showSummary(Widget* row, const Summary& guild) {
     ui::setIcon(row, "image_guild_head", getGuildIconPath(guild.emblem));
     ui::setFlag(row, "image_flag", guild.nation);
-    ui::setText(row, "label_guild_name", ui::literally(guild.name));
-    ui::setText(row, "label_plauer_name", ui::literally(guild.player));
+    ui::setOneLine(row, "label_guild_name", guild.name);
+    ui::setOneLine(row, "label_plauer_name", guild.player);
     ui::setText(row, "label_guild_num", headCount(guild.members, guild.capacity));
     ui::placeAfter(row, "label_guild_num", "label_plauer_name", 10);
 }
@@ -57,7 +57,7 @@ void showSummary(Widget* row, const Summary& guild) {
 void showPlayer(Widget* row, int icon, int nation, const std::string& name) {
     ui::setPortrait(row, "image_head", icon);
     ui::setFlag(row, "image_flag", nation);
-    ui::setText(row, "label_player_name", ui::literally(name));
+    ui::setOneLine(row, "label_player_name", name);
 }
 
 void showPages(Widget* view, Pages& pages, const std::function<void()>& turned,
@@ -80,17 +80,7 @@ void showPages(Widget* view, Pages& pages, const std::function<void()>& turned,
 }
 
 void addCheckedBox(UIBasicLayer& screen, Widget* view, std::string_view field, std::string_view name) {
-    constexpr int PALE = 127, OPAQUE = 255;
-    EditBox* box = ui::replaceByEditBox(view, field, name);
-    if (!box) return;
-    box->setOpacity(PALE);
-    box->onEdit([&screen](TextEntry& entry, EditEvent) {
-        if (ui::illegal_character_check(entry.text())) {
-            entry.setText("");
-            UIInform::openConfirmYes(screen, "TIP_INPUT_ILLEGAL_CHARACTER");
-        }
-        entry.setOpacity(entry.text().empty() ? PALE : OPAQUE);
-    });
+    ui::refuseMarkup(ui::replaceByEditBox(view, field, name), screen);
 }
 
 std::string typedInto(Widget* view, std::string_view box) {
