@@ -1,0 +1,101 @@
+// The short labels that explain the buttons of the city, the sea and the battle, and their switch. They are
+// the rows of SDHelpText. The player's choice is stored for each group of screens.
+#include "app/doors/handbook.h"
+#include "app/util/data_utils.h"
+#include "data/static/localization.h"
+#include "data/static/records/guides.h"
+#include "ui/framework/widgets.h"
+
+namespace {
+
+// A child of the screen's root, so that it ends with the screen. It draws nothing itself.
+class UIHelpButtonText : public Node {
+public:
+    static constexpr const char* NAME = "UIHelpButtonText";
+
+    UIHelpButtonText() { setName(NAME); }
+
+    void initHelpTextContainerStatus(const std::string& csbPath) {
+        for (const SDHelpText& row : SDHelpText::GetIntTable()) {
+            if (row.csb_path != csbPath) continue;
+            if (storedKey.empty()) storedKey = "is_show_help_text_" + std::to_string(row.type);
+            addLabel(row);
+        }
+        apply(isSwitchedOn());
+    }
+
+    void ChangeHelpTextContainerStatus() { apply(!isSwitchedOn()); }
+
+private:
+    static constexpr int HIDDEN = 1, SHOWN = 2;  // as stored
+
+    std::vector<WeakPtr<Text>> m_vecHelpTexts;
+    std::string storedKey;  // that of the first row's group; empty for a screen without rows
+
+    Widget* root() const { return as<Widget>(parent()); }
+
+    bool isSwitchedOn() const { return DataUtils::GetIntForKey(storedKey, SHOWN, Scope::player) != HIDDEN; }
+
+    void addLabel(const SDHelpText& row) {
+        constexpr int FONT_SIZE = 18, OUTLINE = 3, Z_AND_TAG = 1000000, HUNDREDTHS = 100;
+        constexpr Colour PALE = {250, 224, 185};
+        constexpr std::pair<Align, float> ALIGNMENTS[] = {
+            {Align::centre, 0.5f}, {Align::left, 0}, {Align::right, 1}};
+
+        Widget* holder = row.movable ? ui::find(root(), row.point) : root();
+        if (!holder) return;
+        const auto label = make<Text>(Localization::GetLocalDict(row.text), "", FONT_SIZE);
+        label->setName("label_help_" + std::to_string(row.id));
+        label->setTag(Z_AND_TAG);
+        label->setColour(PALE);
+        ui::setOutline(label, "", OUTLINE);
+        label->setPosition({float(row.position_x / HUNDREDTHS), float(row.position_y / HUNDREDTHS)});
+        if (size_t(row.alignment) < std::size(ALIGNMENTS)) {
+            label->setAlign(ALIGNMENTS[row.alignment].first);
+            label->setAnchor({ALIGNMENTS[row.alignment].second, 0.5f});
+        }
+        holder->add(label, Z_AND_TAG);
+        m_vecHelpTexts.emplace_back(label.get());
+    }
+
+    void apply(bool shown) {
+        if (storedKey.empty()) return;
+        SetHelpTextConTainerIsShow(shown);
+        SetHelpTextBtnSwitchText(shown);
+    }
+
+    void SetHelpTextConTainerIsShow(bool shown) {
+        for (Text* label : m_vecHelpTexts) ui::show(label, "", shown);
+        DataUtils::SetIntForKey(storedKey, shown ? SHOWN : HIDDEN, Scope::player);
+    }
+
+    void SetHelpTextBtnSwitchText(bool shown) {
+        constexpr int OUTLINE = 4;
+        Widget* button = ui::find(root(), "button_switch");
+        ui::show(button, "");
+        ui::setBright(button, "", shown);
+        ui::setText(button, "label_change_0",
+            Localization::GetLocalDict("IDS_UI_TIP") +
+                Localization::GetLocalDict(shown ? "IDS_COMMON_ON" : "IDS_COMMON_OFF"));
+        ui::setOutline(button, "label_change_0", OUTLINE);
+    }
+};
+
+void addHelpLabels(Node& root, const std::string& file) {
+    if (root.child(UIHelpButtonText::NAME)) return;
+    const auto labels = make<UIHelpButtonText>();
+    root.add(labels);
+    labels->initHelpTextContainerStatus(file);
+}
+
+void switchHelpLabels(Node& root, const std::string&) {
+    if (auto* labels = root.child<UIHelpButtonText>(UIHelpButtonText::NAME))
+        labels->ChangeHelpTextContainerStatus();
+}
+
+const Hang helpLabelDoors[] = {
+    {doors::initHelpTextContainerStatus, addHelpLabels},
+    {doors::ChangeHelpTextContainerStatus, switchHelpLabels},
+};
+
+}  // namespace
