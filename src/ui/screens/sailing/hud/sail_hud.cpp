@@ -46,7 +46,7 @@ bool UISailHUD::init() {
 }
 
 void UISailHUD::onExit() {
-    if (doors::CloseUISocial.open) doors::CloseUISocial();
+    doors::CloseUISocial();
     m_parts->exploration.forget();
     UIBasicLayer::onExit();
 }
