@@ -7,7 +7,7 @@
 #include "data/static/records/cities.h"
 #include "data/static/records/presentation.h"
 #include "engine/actions/actions.h"
-#include "engine/graphics/figure.h"
+#include "ui/common/characters/character_helper.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/screens/tavern/page.h"
 
@@ -87,8 +87,7 @@ bool SpeechBubble::showFigure() {
         isVillageCity(cityId) || !portrait() || !box)
         return false;
     if (!figure) {
-        const auto made =
-            make<Figure>(FigureData::load(row.character_body + ".json", row.character_body + ".atlas"));
+        const RefPtr<Figure> made = NRCharacterHelper::GetOrCreateAnim(row.character_body);
         made->play(row.InitAnim, true);
         made->setScale(SCALE);
         made->setX(portrait()->bounds().width / 2);
