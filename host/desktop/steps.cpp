@@ -85,10 +85,11 @@ StepPlayer::Failure StepPlayer::run(const std::string& line) {
     static const std::map<std::string, Failure (Self::*)(Words&)> STEPS = {{"wait", &Self::wait},
         {"gone", &Self::gone}, {"expect", &Self::expect}, {"contains", &Self::contains}, {"tap", &Self::tap},
         {"tap-until", &Self::tapUntil}, {"tap-at", &Self::tapAt}, {"drag", &Self::drag},
-        {"slide", &Self::slide}, {"type", &Self::type}, {"key", &Self::key}, {"frames", &Self::frames},
-        {"shot", &Self::shot}, {"patience", &Self::patience}, {"include", &Self::include},
-        {"remember", &Self::remember}, {"default", &Self::rememberDefault}, {"seed", &Self::seed},
-        {"enter", &Self::enter}, {"restart", &Self::restart}, {"agrees", &Self::agrees}};
+        {"hold", &Self::hold}, {"slide", &Self::slide}, {"type", &Self::type}, {"key", &Self::key},
+        {"frames", &Self::frames}, {"shot", &Self::shot}, {"patience", &Self::patience},
+        {"include", &Self::include}, {"remember", &Self::remember}, {"default", &Self::rememberDefault},
+        {"seed", &Self::seed}, {"enter", &Self::enter}, {"restart", &Self::restart},
+        {"agrees", &Self::agrees}};
 
     std::istringstream words(line);
     std::string verb;
@@ -156,6 +157,12 @@ StepPlayer::Failure StepPlayer::drag(Words& words) {
     constexpr int MOVES = 30;
     Point from, to;
     return readNumbers(words, from.x, from.y, to.x, to.y) ? stroke(from, to, MOVES) : NO_NUMBER;
+}
+
+StepPlayer::Failure StepPlayer::hold(Words& words) {
+    Point from, to;
+    int count = 0;
+    return readNumbers(words, from.x, from.y, to.x, to.y, count) ? stroke(from, to, 1, count) : NO_NUMBER;
 }
 
 StepPlayer::Failure StepPlayer::slide(Words& words) {
@@ -301,7 +308,7 @@ StepPlayer::Failure StepPlayer::tapNow(const std::string& name) {
     return isMissed ? MISSED : "";
 }
 
-StepPlayer::Failure StepPlayer::stroke(Point from, Point to, int moves) {
+StepPlayer::Failure StepPlayer::stroke(Point from, Point to, int moves, int restingFrames) {
     if (const Failure failure = untilItWorks(strokeObstacle); !failure.empty()) return failure;
     feedTouch(TouchPhase::began, from);
     pass(1);
@@ -309,6 +316,7 @@ StepPlayer::Failure StepPlayer::stroke(Point from, Point to, int moves) {
         feedTouch(TouchPhase::moved, from + (to - from) * (float(move) / moves));
         pass(1);
     }
+    pass(restingFrames);
     feedTouch(TouchPhase::ended, to);
     pass(FRAMES_TO_OPEN);
     return "";

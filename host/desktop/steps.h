@@ -9,14 +9,12 @@
 //     tap-until NAME OTHER   taps it whenever it can be tapped, until OTHER is shown: a talk of many pages
 //     tap-at X Y             a point of the window: 1280 x 720, y up
 //     drag X Y X Y           from one point to the other, in half a second
-//     slide NAME PERCENT     a slider
-//     type NAME TEXT         taps it, replaces its text and presses the enter key
-//     enter NAME TEXT        the same for one that the game has opened itself, which may lie off the screen
-//     key back               or: key enter
-//     frames N               sixty are a second
-//     shot NAME              NAME.png in the shots folder
-//     patience SECONDS       of the game's time, for each step that waits from here on; at first 10
-//     include FILE           its steps; the path starts at the folder of this file
+//     hold X Y X Y N         puts a finger on one point, moves it to the other, and leaves it there for N
+//     frames slide NAME PERCENT     a slider type NAME TEXT         taps it, replaces its text and presses
+//     the enter key enter NAME TEXT        the same for one that the game has opened itself, which may lie
+//     off the screen key back               or: key enter frames N               sixty are a second shot NAME
+//     NAME.png in the shots folder patience SECONDS       of the game's time, for each step that waits from
+//     here on; at first 10 include FILE           its steps; the path starts at the folder of this file
 //     remember NAME VALUE    into the practice server's memory: json or a text. Also "ships.0.hp 5"
 //     default NAME VALUE     the same, unless an earlier step has set that name: for included files
 //     seed N                 for the game's dice; a play begins with 1
@@ -70,6 +68,7 @@ private:
     Failure tapUntil(Words& words);
     Failure tapAt(Words& words);
     Failure drag(Words& words);
+    Failure hold(Words& words);
     Failure slide(Words& words);
     Failure type(Words& words);
     Failure enter(Words& words);
@@ -87,7 +86,7 @@ private:
     Failure untilItReads(const std::string& name, const std::function<bool(const std::string&)>& fits);
     Failure tapNamed(const std::string& name);
     Failure tapNow(const std::string& name);
-    Failure stroke(Point from, Point to, int moves);
+    Failure stroke(Point from, Point to, int moves, int restingFrames = 0);
     void pass(int frames);
 
     Setup setup;

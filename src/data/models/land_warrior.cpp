@@ -77,6 +77,7 @@ void LandWarriorData::ClearPrepareMember() {
 
 void LandWarriorData::ParseCompaniesResult(const wire::GetCompaniesResult& reply) {
     if (reply.failed) return;
+    const auto oldTeam = team;
     ClearPrepareMember();
     const auto add = [this](wire::CompanyDefine** companies, size_t count) {
         for (const wire::CompanyDefine& company : wire::list(companies, count)) {
@@ -87,6 +88,12 @@ void LandWarriorData::ParseCompaniesResult(const wire::GetCompaniesResult& reply
     add(reply.idleCaptains, reply.n_idleCaptains);
     add(reply.idleCompanies, reply.n_idleCompanies);
     add(reply.infleetCaptains, reply.n_infleetCaptains);
+
+    for (const auto& [slot, member] : oldTeam) {
+        if (slot != LEADER_SLOT && !candidates.contains(member->id)) continue;
+        team[slot] = slot == LEADER_SLOT ? member : candidates.at(member->id);
+        team[slot]->index = slot;
+    }
 }
 
 void LandWarriorData::ParseExploreTeamResult(const wire::GetExploreTeamResult& reply) {

@@ -71,8 +71,8 @@ public:
     LandWarriorData();
     static void discard();  // the next user gets a fresh one
 
-    void ParseCompaniesResult(const wire::GetCompaniesResult& reply);
-    void ClearPrepareMember();  // no team and no candidates
+    void ParseCompaniesResult(const wire::GetCompaniesResult& reply);  // those of the team stay in it
+    void ClearPrepareMember();                                         // no team and no candidates
     // After a refusal the leader stands alone, with an empty bag: the party's window opens all the same.
     void ParseExploreTeamResult(const wire::GetExploreTeamResult& reply);
     // False when the map is damaged; the old one stays.
@@ -95,7 +95,8 @@ public:
     void ParseMazeOpenChestResult(const wire::MazeOpenChestResult& reply);
     void ParseMazeBattleConfirmResult(const wire::MazeBattleConfirmResult& reply);
 
-    void ClearAbleItem();  // empties the bag's two lists; the load stays
+    const ItemConfig* findInBag(int itemId) const;  // null when none is carried
+    void ClearAbleItem();                           // empties the bag's two lists; the load stays
     void SetDropOrUseItem(int itemId, int count);
     void AppendMazeGetItem(int itemId, int count);  // from an exchange
     std::string GetCurTipIDS();                     // takes the oldest tip; "" when there is none

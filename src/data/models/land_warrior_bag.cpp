@@ -48,6 +48,12 @@ void LandWarriorData::ParseQueryItemResult(const wire::QueryItemResult& reply) {
     }
 }
 
+const ItemConfig* LandWarriorData::findInBag(int itemId) const {
+    for (const auto* pocket : {&usableItems, &otherItems})
+        if (pocket->contains(itemId)) return &pocket->at(itemId);
+    return nullptr;
+}
+
 void LandWarriorData::ClearAbleItem() {
     usableItems.clear();
     otherItems.clear();
@@ -62,6 +68,7 @@ void LandWarriorData::ParseListMazeBagResult(const wire::ListMazeBagResult& repl
             thing.id, thing.kind, thing.amount, thing.amount, weightOf(thing.id), usable};
         (usable ? usableItems : otherItems).emplace(thing.id, entry);
     }
+    NREventManager::PushEvent(EVT_MAZE_BAG_CHANGED);
 }
 
 void LandWarriorData::ParseMazeOpenChestResult(const wire::MazeOpenChestResult& reply) {

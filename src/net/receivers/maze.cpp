@@ -23,9 +23,16 @@ void itemsTold(const wire::QueryItemResult& items, const Reply& reply) {
         UIManager::SendUIMessage(_UI_LANDWARRIOR_TROOPS, "Refresh");
 }
 
-void enterMaze(const wire::StartMazeExploreResult& reply) {
+// The sea has been held since the entrance was found.
+void stayAtSea(const wire::StartMazeExploreResult& reply) {
+    NREventManager::PushEvent(EVT_EXPLORE_END);
     if (reply.failed) return logLine("StartMazeExploreResult:%d", reply.failed);
-    if (!LandWarriorData::getInstance().ParseNewExplorerMapResult(reply)) return;
+    NRMsgFunc1::SendEndMazeExplore();
+    UIManager::ShowTipsOneBtn("TIP_MAZE_BAD_MAP");
+}
+
+void enterMaze(const wire::StartMazeExploreResult& reply) {
+    if (!LandWarriorData::getInstance().ParseNewExplorerMapResult(reply)) return stayAtSea(reply);
     NRSceneManager::setCurSceneDirty();
     NRSceneManager::setNextScene(NRSceneType::landWarrior, true);
 }

@@ -1,5 +1,7 @@
 #include "ui/common/joystick.h"
 
+#include <algorithm>
+
 #include "data/static/records/windows.h"
 #include "engine/graphics/sprite.h"
 
@@ -9,6 +11,20 @@ constexpr float REACH = 60;
 constexpr float EDGE_SHARE = 0.45f;  // of the base's size
 
 }  // namespace
+
+void NRJoyStickAdaptor::RegAdaptor(const NRBasicObject& owner, Callback start, Callback move, Callback end) {
+    entries.push_back({&owner, std::move(start), std::move(move), std::move(end)});
+}
+
+void NRJoyStickAdaptor::UnRegAdaptor(const NRBasicObject& owner) {
+    const auto found = std::ranges::find(entries, &owner, &Entry::owner);
+    if (found != entries.end()) entries.erase(found);
+}
+
+void NRJoyStickAdaptor::tell(Callback Entry::*phase, Point point) {
+    for (const Entry& entry : std::vector(getInstance().entries))
+        if (entry.*phase) (entry.*phase)(point);
+}
 
 bool UIJoystick::init() {
     add(base = make<Sprite>(SDModulePath::row("TILEDMAP_ROCKER_BG_BTN").path));
@@ -31,6 +47,7 @@ bool UIJoystick::onTouchBegan(const Touch& touch) {
     base->setPosition(touch.point);
     knob->setPosition(touch.point);
     show(true);
+    NRJoyStickAdaptor::tell(&NRJoyStickAdaptor::Entry::start, touch.point);
     return true;
 }
 
@@ -38,10 +55,12 @@ void UIJoystick::onTouchMoved(const Touch& touch) {
     push = touch.point - base->position();
     if (push.length() > REACH) push = push * (REACH / push.length());
     knob->setPosition((knob->position() + base->position() + push) / 2);  // it trails the finger
+    NRJoyStickAdaptor::tell(&NRJoyStickAdaptor::Entry::move, -GetDirection());
 }
 
 void UIJoystick::onTouchEnded() {
     push = {};
+    NRJoyStickAdaptor::tell(&NRJoyStickAdaptor::Entry::end, base->position());
     show(false);
 }
 

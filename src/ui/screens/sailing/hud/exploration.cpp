@@ -50,6 +50,11 @@ void getCurSailFloating(Exploration&) {
         UIManager::PushUI(_UI_SAIL_FLOATING, model().hasConsumedFloating ? GOODS : WRECK);
 }
 
+template <class Message>
+ReplyRow<Exploration> onAnyFailure(void (Exploration::*failed)(int code)) {
+    return {wire::type<Message>.descriptor, [](Exploration&, const Reply&) {}, failed, true};
+}
+
 }  // namespace
 
 const ButtonTable<Exploration> Exploration::buttons = {
@@ -62,7 +67,8 @@ const ReplyTable<Exploration> Exploration::replies = {
     onRefused<wire::SeaSearchResult>(&Exploration::refused),
     onRefused<wire::GeographyResult>(&Exploration::refused),
     onAnyOutcome<wire::GetSalvageConditionResult>(&Exploration::salvageConditionTold),
-    onAny<wire::GetExploreTeamResult>(&Exploration::expeditionTold, &Exploration::noExpedition),
+    onAnyFailure<wire::GetExploreTeamResult>(&Exploration::noExpedition),
+    onAnyFailure<wire::StartMazeExploreResult>(&Exploration::noExpedition),
 };
 
 const EventTable<Exploration> Exploration::events = {
@@ -149,13 +155,9 @@ void Exploration::refused() {
     NREventManager::PushEvent(EVT_EXPLORE_END);
 }
 
-// The player has entered a maze. This reply opens the expedition's window, which takes the sea over.
-void Exploration::expeditionTold() {
-    if (WindowRegistry::className(_UI_LANDWARRIOR_TROOPS).empty()) noExpedition();
-}
-
-void Exploration::noExpedition() {
-    if (!UIManager::GetUIInst(_UI_LANDWARRIOR_TROOPS)) refused();
+// The player has entered a maze. After any answer it is for the expedition to give the sea back.
+void Exploration::noExpedition(int code) {
+    if (isUnanswered(code)) refused();
 }
 
 void Exploration::openCheifChat() {

@@ -30,8 +30,7 @@ private:
     void startExplore(CONFIRM_INDEX_EXPLORE kind);
     void send(CONFIRM_INDEX_EXPLORE kind);
     void refused();
-    void expeditionTold();
-    void noExpedition();
+    void noExpedition(int code);
     void salvageConditionTold(const wire::GetSalvageConditionResult& condition);
     void PackageOverSize();
     void openExploreEventsDelay();

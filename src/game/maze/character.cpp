@@ -1,0 +1,217 @@
+#include "game/maze/character.h"
+
+#include <cmath>
+
+#include "app/app_helper.h"
+#include "data/static/records/characters.h"
+#include "data/static/records/presentation.h"
+#include "engine/ui/controls.h"
+#include "game/maze/scene_mgr.h"
+#include "game/maze/sounds.h"
+#include "ui/common/characters/character_helper.h"
+
+void LWEntityCharacter::OnCreateEnity() {
+    constexpr double MIX_SECONDS = 0.2;
+    if (record.needHPBar) addHPBar();
+    addFigure();
+    if (record.oldSpineType == SpineType::character) dress();
+    if (record.isBuffHolder) buffMgr.emplace(record);
+    for (const State from : {State::walk, State::dead, State::skill, State::hit})
+        skeleton->mix(animationOf(from), animationOf(State::idle), MIX_SECONDS);
+    SetNextState(State::idle);
+}
+
+void LWEntityCharacter::addHPBar() {
+    const auto ground = make<Image>("landwarrior/icon/blood_bar_bg.png");
+    const auto bar = make<Bar>("landwarrior/icon/blood_bar_1.png");
+    const auto place = [](Widget& widget, Point position, Size size) {
+        widget.setFit(false);
+        widget.setSize(size);
+        widget.setAnchor({0, 0.5f});
+        widget.setPosition(position);
+    };
+    place(*ground, {-40, 80}, {70, 12});
+    place(*bar, {2, 5}, {68, 10});
+    ground->add(bar);
+    add(ground);
+    hpBar = bar;
+}
+
+void LWEntityCharacter::addFigure() {
+    constexpr int LAST_RESORT = 1;
+    constexpr float SCALE = 0.3f;
+    int& id = record.spineResId;
+    switch (record.oldSpineType) {
+        case SpineType::character: skeleton = NRCharacterHelper::CreateCharacterSpineByID(id); break;
+        case SpineType::captain: skeleton = NRCharacterHelper::CreateCommonSpineByProtoID(id, id); break;
+        case SpineType::companion:
+            skeleton = NRCharacterHelper::CreateSpineByProtoID(id, NRCharacterHelper::COMPANION_KIND);
+    }
+    if (!skeleton)
+        skeleton = NRCharacterHelper::GetOrCreateAnim(SDCharacter::row(LAST_RESORT).character_body);
+    skeleton->setScale(SCALE);
+
+    const int flip = record.oldSpineType == SpineType::companion
+                         ? SDSpineRes::row(record.sdSpineModelResId).NeedFlip
+                         : SDCharacter::row(id).character_is_flip;
+    const auto mirror = make<Node>();
+    mirror->setScale({flip == 1 ? -1.f : 1.f, 1});
+    add(mirror);
+    mirror->add(facing = make<Node>());
+    facing->setCascade(true);  // what is bound to the figure fades with it
+    facing->add(skeleton);
+}
+
+void LWEntityCharacter::dress() {
+    constexpr int TORCH_PART = 10;
+    parts.emplace(*skeleton);
+    parts->InitWithSpineResID(record.spineResId);
+    for (const int id : record.equipmentIds)
+        parts->AppendAdditionalPartID(SDPersonalEquipment::row(id).equip_2d);
+    if (record.isTorchHolder) parts->AppendAdditionalPartID(TORCH_PART);
+    parts->ApplyBasicParts();
+}
+
+void LWEntityCharacter::AddHeadTitle(Colour colour) {
+    const auto title = make<Text>(record.charName);
+    title->setAnchor({0.5f, 0.5f});
+    title->setPosition({0, 90});
+    title->setColour(colour);
+    add(title);
+}
+
+void LWEntityCharacter::OnDestroyEnity() {
+    skeleton->stopActions();
+    parts.reset();
+    buffMgr.reset();
+}
+
+void LWEntityCharacter::OnTickEntity(float frameTime) {
+    HandleAutoVisible();
+    if (spineActive) TickStates();
+    if (parts) parts->TickModel();
+    if (buffMgr) buffMgr->OnTickBufMgr(frameTime);
+}
+
+void LWEntityCharacter::HandleAutoVisible() {
+    constexpr int EVERY = 8;
+    constexpr float FARTHEST_SHOWN = 650;
+    if (++visibilityCounter < EVERY) return;
+    visibilityCounter = 0;
+    const LWEntity* hero = maze().GetHero();
+    if (!hero || !record.isAutoVisible) return;
+    ActiveSpine((hero->position() - position()).length() <= FARTHEST_SHOWN);
+    if (spineActive)
+        standInDepth();
+    else
+        tickDelay = record.radiusActiveInterval;
+}
+
+void LWEntityCharacter::ActiveSpine(bool active) {
+    spineActive = active;
+    facing->setVisible(active);
+}
+
+void LWEntityCharacter::SetCharacterOpacity(float opacity) {
+    facing->setOpacity(int(opacity));
+}
+
+void LWEntityCharacter::SetNextState(State state, const std::string& animation, bool force) {
+    if (!force && (currentState == State::busy || nextState == State::busy)) return;
+    nextState = state;
+    if (!animation.empty()) animationOverride = animation;
+}
+
+void LWEntityCharacter::DoForceIdle() {
+    record.busyState = false;
+    SetNextState(State::idle, "", true);
+}
+
+void LWEntityCharacter::TickStates() {
+    std::exchange(currentState, nextState) == nextState ? UpdateStates() : EnterStates();
+}
+
+void LWEntityCharacter::EnterStates() {
+    RunStateAnim(currentState);
+    if (currentState == State::dead) shownHp = 0;
+    if (currentState == State::dead || currentState == State::hit) UpdateHPBar();
+    if (currentState == State::hit) LWSceneEventMgr::OnEvent(SceneAction::hit);
+    if (parts) currentState == State::walk ? parts->ApplyMoveParts() : parts->ApplyIdleParts();
+}
+
+void LWEntityCharacter::UpdateStates() {
+    constexpr double FALLS_AT = 0.5, STRIKES_AT = 0.7;
+    switch (currentState) {
+        case State::dead:
+            if (record.isDeadApprear && IsCurAnimationFinish(1)) RemoveMe();
+            return;
+        case State::hit:
+            if (record.charHP > 0) return TryFinishTransitToIdle();
+            if (IsCurAnimationFinish(FALLS_AT)) DoDead();
+            return;
+        case State::skill:
+            TryFinishTransitToIdle();
+            if (opponent && IsCurAnimationFinish(STRIKES_AT)) opponent->SetNextState(State::hit);
+            return;
+        default: return;
+    }
+}
+
+const char* LWEntityCharacter::animationOf(State state) const {
+    switch (state) {
+        case State::walk:
+        case State::run: return record.isTorchHolder ? "walk_torch" : "walk";
+        case State::dead: return "dead";
+        case State::skill: return "attack1";
+        case State::hit: return "hited";
+        default: return record.isTorchHolder ? "standby_torch" : "standby";
+    }
+}
+
+void LWEntityCharacter::RunStateAnim(State state) {
+    const bool playsOnce = state == State::dead || state == State::skill || state == State::hit;
+    skeleton->play(animationOverride.empty() ? animationOf(state) : animationOverride, !playsOnce);
+}
+
+bool LWEntityCharacter::IsCurAnimationFinish(double fraction) const {
+    const auto& track = skeleton->track();
+    return !track || track->time >= track->endTime * fraction;
+}
+
+void LWEntityCharacter::TryFinishTransitToIdle() {
+    if (IsCurAnimationFinish(1)) SetNextState(State::idle);
+}
+
+void LWEntityCharacter::UpdateHPBar() {
+    if (hpBar) hpBar->setPercent(float(shownHp));
+}
+
+void LWEntityCharacter::ReviseCharacterForward(Point direction) {
+    facing->setScale({direction.x >= 0 ? 1.f : -1.f, 1});
+}
+
+void LWEntityCharacter::DoStopWalk() {
+    SetNextState(State::idle);
+    walk.reset();
+}
+
+void LWEntityCharacter::DoWalkByDir(Point direction) {
+    SetNextState(State::walk);
+    ReviseCharacterForward(direction);
+    if (direction == Point{}) return;
+    const Point way = direction / direction.length() * (float(record.moveSpeed) * AppHelper::frameTime());
+    const Point step = {std::trunc(way.x), std::trunc(way.y)};
+    if (step != Point{}) maze().MoveEnityByOffset(*this, step, !record.isRoadRover);
+}
+
+float LWEntityCharacter::DoWalkByPos(Point target) {
+    SetNextState(State::walk);
+    if (!walk || walk->target != target) walk = Walk{position(), target};
+    const Point way = target - walk->start;
+    ReviseCharacterForward(way);
+    walk->elapsed += AppHelper::frameTime();
+    const double covered = walk->elapsed * record.moveSpeed;
+    const float progress = covered < way.length() && covered >= 0 ? float(covered / way.length()) : 1;
+    maze().MoveEntityByPos(*this, walk->start + way * progress, !record.isRoadRover);
+    return progress;
+}

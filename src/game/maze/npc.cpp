@@ -1,0 +1,56 @@
+#include "game/maze/npc.h"
+
+#include "app/doors/story_dialogues.h"
+#include "app/util/strings.h"
+#include "data/static/records/maze.h"
+#include "data/sums.h"
+#include "game/maze/scene_mgr.h"
+
+void LWEntityNpc::OnCreateEnity() {
+    LWEntityCharacter::OnCreateEnity();
+    AddHeadTitle(Colour::rgb(0x00FF00));
+    remainingTriggers = triggersOf(SDMazeSceneElement::row(record.sdDataId).trigger_type);
+    NREventManager::RegEvent1(
+        EVT_DRAMA_SPAWN_BUFF, std::bind_front(&LWEntityNpc::OnNpcDramaBuffEvent, this), this);
+    NREventManager::RegEvent1(
+        EVT_DRAMA_OPTION_CHOSEN, std::bind_front(&LWEntityNpc::OnNpcOptionSelect, this), this);
+    NREventManager::RegEvent0(
+        EVT_DRAMA_COMPLETED, [this] { talking = false; }, this);
+}
+
+void LWEntityNpc::OnDestroyEnity() {
+    LWEntityCharacter::OnDestroyEnity();
+    NREventManager::UnRegEventByRefObj(this);
+    letHeroGo();
+}
+
+void LWEntityNpc::OnTickEntity(float frameTime) {
+    LWEntityCharacter::OnTickEntity(frameTime);
+    const HeroWatch::Sight sight = watch.tick(*this, record.viewRadius);
+    if (sight == HeroWatch::Sight::far && !talking) letHeroGo();
+    if (sight != HeroWatch::Sight::near || engaged) return;
+    engaged = !std::exchange(maze().GetHero()->getCharData().busyState, true);
+    if (engaged) DoNpcEvent();
+}
+
+void LWEntityNpc::DoNpcEvent() {
+    constexpr int TELLS_A_STORY = 1, IN_A_MAZE = 0;
+    const SDMazeSceneElement& row = SDMazeSceneElement::row(record.sdDataId);
+    --remainingTriggers;
+    talking = row.type == TELLS_A_STORY && doors::playDramaWithWords(row.dram_id, IN_A_MAZE, {});
+}
+
+void LWEntityNpc::letHeroGo() {
+    if (!std::exchange(engaged, false)) return;
+    if (LWEntityCharacter* hero = maze().GetHero()) hero->getCharData().busyState = false;
+    if (remainingTriggers <= 0) RemoveMe();
+}
+
+void LWEntityNpc::OnNpcOptionSelect(const std::string& index) {
+    if (engaged)
+        maze().AppendCmd<LWCommandNpcEventHandle>(record.sdDataId, limitedSum(StrUtils::toInt(index), 1));
+}
+
+void LWEntityNpc::OnNpcDramaBuffEvent(const std::string& buffId) {
+    if (engaged) maze().AppendCmd<LWCommandSpawnInGameBuff>(StrUtils::toInt(buffId));
+}

@@ -1,0 +1,129 @@
+// What is shown over a battle in a maze: both sides' hit points, the figure of each blow, and the outcome.
+#include "app/util/strings.h"
+#include "game/maze/scene_mgr.h"
+#include "ui/framework/parameters.h"
+#include "ui/framework/texts.h"
+#include "ui/framework/thing_cells.h"
+#include "ui/screens/maze/endings.h"
+#include "ui/screens/maze/maze_window.h"
+
+namespace {
+
+class UILWRoundHUD : public MazeWindow {
+    static const ButtonTable<UILWRoundHUD> buttons;
+    static const EventTable<UILWRoundHUD> events;
+
+    std::map<int, WeakPtr<Widget>> panels;  // by the instance id of their character
+
+    void OnShow() override {
+        constexpr int APPEARS = 2111;
+        if (!maze().roundRunner().isRunning()) return CloseNow();  // the battle has been broken off meanwhile
+        use(buttons, events);
+        showSide(true, ui::find(m_mainWidget, "node_player/image_player_bg"));
+        showSide(false, ui::find(m_mainWidget, "node_e/panel_e"));
+        PlayAnimWithID(APPEARS);
+    }
+
+    void showSide(bool isHero, const Widget* pattern) {
+        constexpr float RAISED = 35;
+        const std::vector<LWRoundRole*> side = maze().roundRunner().FetchRoundRole(isHero);
+        for (int index = 0; pattern && index < std::ssize(side); ++index) {
+            const RefPtr<Widget> panel = pattern->clone();
+            panel->setVisible(true);
+            panel->setY(pattern->position().y + placeInColumn(index, int(side.size())) + RAISED);
+            pattern->parent()->add(panel);
+            UpdateProp(panel, *side[index]);
+            panels.emplace(side[index]->charInsId, panel);
+        }
+    }
+
+    static void UpdateProp(Widget* panel, const LWRoundRole& role) {
+        ui::setText(panel, "label_ship_sailor_num_1", ui::literally(role.roleName));
+        ui::shrinkToWidth(panel, "label_ship_sailor_num_1");
+        ui::setIcon(panel, "image_player_1", role.roundHeadPic);
+        UpdateHp(panel, role.hpPercent());
+    }
+
+    static void UpdateHp(Widget* panel, int percent) {
+        ui::setPercent(panel, "progressbar_durable", float(percent));
+    }
+
+    // A bar moves when the blow lands.
+    void OnUpdate() override {
+        for (const auto& [id, panel] : panels) {
+            const auto* character = as<LWEntityCharacter>(maze().GetEntityByInsID(id));
+            if (character && character->state() == E_CHARACTER_STATE::hit)
+                UpdateHp(panel, character->hpPercent());
+        }
+    }
+
+    void OnBattleFinished() { CloseMe(); }
+};
+
+const ButtonTable<UILWRoundHUD> UILWRoundHUD::buttons = {
+    {"button_skip", [](UILWRoundHUD&) { maze().roundRunner().SkipRound(); }}};
+
+const EventTable<UILWRoundHUD> UILWRoundHUD::events = {
+    {EVT_MAZE_BATTLE_WON, &UILWRoundHUD::OnBattleFinished},
+    {EVT_MAZE_BATTLE_LOST, &UILWRoundHUD::OnBattleFinished},
+};
+
+// The parameter is the instance id of who was hit, and the damage. There is one such window at a time, so its
+// animation must be shorter than a blow.
+class UILWBattleBleed : public MazeWindow {
+    void OnParam(const std::string& parameter) override {
+        constexpr Point OVERHEAD = {0, 80};
+        const ui::Parameters given(parameter);
+        const LWEntity* struck = maze().GetEntityByInsID(given.number(0));
+        if (!struck) return CloseNow();
+        setPosition(maze().GetMapPosToScreen(struck->position()) - DESIGN_SIZE.centre() + OVERHEAD);
+        ui::setText(m_mainWidget, "damage", "-" + given.text(1));
+    }
+
+    void OnShow() override {
+        constexpr int RISES = 2101;
+        playThen(RISES, &UILWBattleBleed::ByeBye);
+    }
+
+    void ByeBye() { CloseNow(); }
+};
+
+// Its number is taken, but a battle is shown in the maze itself. It has no view, and so closes at once.
+class UILandWarriorBattle : public IUIBase {};
+
+// The parameter is 0 after a defeat.
+class UILandWarriorOutcome : public MazeWindow {
+    bool isWon = false, isClosing = false;
+
+    void OnParam(const std::string& result) override { isWon = StrUtils::toInt(result) != 0; }
+
+    void OnShow() override {
+        constexpr int VICTORY_EFFECT = 510, DEFEAT_EFFECT = 511;
+        ui::setDesc(m_mainWidget, "label_result",
+            isWon ? "TIP_LANDWARRIOR_OUTCOME_WIN_TITLE" : "TIP_LANDWARRIOR_OUTCOME_DEFEATED_TITLE");
+        ui::setDesc(m_mainWidget, "text_1",
+            isWon ? "TIP_LANDWARRIOR_OUTCOME_WIN_CONTENT" : "TIP_LANDWARRIOR_OUTCOME_DEFEATED_CONTENT");
+        ui::setLook(m_mainWidget, "image_title", isWon ? Look::normal : Look::grey);
+        ui::setBright(m_mainWidget, "button_content_bg", isWon);
+        ui::setTouchable(m_mainWidget, "button_content_bg", false);
+        PlayEffectWithID(isWon ? VICTORY_EFFECT : DEFEAT_EFFECT);
+        SetCallbackForWidget(m_mainWidget);
+    }
+
+    void OnMenuCallback(Widget&) override {
+        constexpr int CLOSES = 2051;
+        if (!std::exchange(isClosing, true)) playThen(CLOSES, &UILandWarriorOutcome::EndCallBack);
+    }
+
+    void EndCallBack() {
+        CloseMe();
+        isWon ? NREventManager::PushEvent(EVT_MAZE_OUTCOME_CLOSED) : endExpedition(ExpeditionEnd::defeated);
+    }
+};
+
+const Window<UILWRoundHUD> roundWindow(_UI_LANDWRRIROR_ROUND_HUD);
+const Window<UILWBattleBleed> bleedWindow(_UI_LW_BATTLE_BLEED);
+const Window<UILandWarriorBattle> battleWindow(_UI_LANDWARRIOR_BATTLE);
+const Window<UILandWarriorOutcome> outcomeWindow(_UI_LANDWARRIOR_OUTCOME);
+
+}  // namespace

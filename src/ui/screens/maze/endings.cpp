@@ -1,0 +1,119 @@
+// The ways out of a maze: the pause menu, the question after the treasure, and the last notice.
+#include "ui/screens/maze/endings.h"
+
+#include "app/scenes/scene_loader.h"
+#include "app/util/strings.h"
+#include "data/static/records/maze.h"
+#include "engine/core/app.h"
+#include "net/requests/senders.h"
+#include "ui/framework/parameters.h"
+#include "ui/framework/pause.h"
+#include "ui/screens/maze/maze_window.h"
+
+void endExpedition(ExpeditionEnd why) {
+    UIManager::PushUI(_UI_LANDWARRIOR_SHADY_NOTICE, ui::parameters(why));
+}
+
+namespace {
+
+void backToTheSea() {
+    NRSceneLoader::changeToSceneByTag(SCENE_TAG::resumeAtSea);
+}
+
+class UILandWarriorPause : public MazeWindow {
+    static const ButtonTable<UILandWarriorPause> buttons;
+
+    void OnShow() override {
+        use(buttons);
+        pauseMaze();
+    }
+
+    void giveUp(void (*leave)()) {
+        CloseMe();
+        NRMsgFunc1::SendEndMazeExplore();
+        leave();
+    }
+};
+
+const ButtonTable<UILandWarriorPause> UILandWarriorPause::buttons = {
+    {"button_resume", &UILandWarriorPause::CloseMe},
+    {"button_exit_map", [](UILandWarriorPause& menu) { menu.giveUp(backToTheSea); }},
+    {"button_logout", [](UILandWarriorPause& menu) { menu.giveUp(ui::logOutToLogin); }},
+    {"button_exit", [](UILandWarriorPause& menu) { menu.giveUp([] { app().quit(); }); }},
+};
+
+// The treasure is open: leave, or stay and look round. The parameter is 1 when it held something.
+class UILWGameWin : public MazeWindow {
+    bool heldSomething = false, stays = true;
+
+    void OnParam(const std::string& kind) override { heldSomething = StrUtils::toInt(kind) == 1; }
+
+    void OnShow() override {
+        pauseMaze();
+        ui::setDict(m_mainWidget, "label_content_1",
+            heldSomething ? "IDS_TREASUREMAP_WIN_TEXT" : "IDS_TREASUREMAP_WIN_TEXT2");
+    }
+
+    void OnMenuCallback(Widget& touched) override {
+        constexpr int CLOSES = 2055;
+        stays = !touched.name().starts_with("button_leave");
+        playThen(CLOSES, &UILWGameWin::ColseUI);
+    }
+
+    void ColseUI() {
+        CloseMe();
+        if (!stays) endExpedition(ExpeditionEnd::finished);
+    }
+};
+
+class UILandWarriorShadyNotice : public MazeWindow {
+    ExpeditionEnd why = {};
+    bool isClosing = false;
+
+    void OnParam(const std::string& kind) override { why = ExpeditionEnd(StrUtils::toInt(kind)); }
+
+    void OnShow() override {
+        NRMsgFunc1::SendEndMazeExplore();
+        pauseMaze();
+        ui::setDict(m_mainWidget, "text_3", "TIP_LANDWARRIOR_SHADY_NOTICE");
+        SetCallbackForWidget(ui::find(m_mainWidget, "panel_2"));
+        switch (why) {
+            case ExpeditionEnd::starved:
+                return tell("TIP_LANDWARRIOR_SHADY_NOTICE_TITLE1", "TIP_LANDWARRIOR_SHADY_NOTICE_CONTENT1");
+            case ExpeditionEnd::defeated:
+                return tell("TIP_LANDWARRIOR_SHADY_NOTICE_TITLE2", "TIP_LANDWARRIOR_SHADY_NOTICE_CONTENT2");
+            case ExpeditionEnd::finished:
+                constexpr int OF_A_NOTE = 2;
+                return tell("TIP_LANDWARRIOR_SHADY_NOTICE_TITLE3",
+                    SDMazeSceneStage::row(party().stageId).type == OF_A_NOTE
+                        ? "TIP_LANDWARRIOR_SHADY_NOTICE_CONTENT4"
+                        : "TIP_LANDWARRIOR_SHADY_NOTICE_CONTENT3");
+        }
+    }
+
+    void tell(const char* title, const char* content) {
+        constexpr int SAD_MUSIC = 503, GLAD_MUSIC = 505;
+        const bool isGlad = why == ExpeditionEnd::finished;
+        ui::setDict(m_mainWidget, "text_1", title);
+        ui::setColour(m_mainWidget, "text_1", isGlad ? Colour{46, 203, 53} : Colour{242, 147, 18});
+        ui::setDict(m_mainWidget, "text_2", content);
+        ui::show(m_mainWidget, "image_leave", isGlad);
+        audio().PlayBGMWithID(isGlad ? GLAD_MUSIC : SAD_MUSIC, false);
+    }
+
+    void OnMenuCallback(Widget&) override {
+        constexpr int CLOSES = 2058;
+        if (!std::exchange(isClosing, true)) playThen(CLOSES, &UILandWarriorShadyNotice::CloseUI);
+    }
+
+    void CloseUI() {
+        CloseMe();
+        backToTheSea();
+    }
+};
+
+const Window<UILandWarriorPause> pauseWindow(_UI_LANDWARRIOR_PAUSE);
+const Window<UILWGameWin> gameWinWindow(_UI_LW_GAME_WIN);
+const Window<UILandWarriorShadyNotice> endNoticeWindow(_UI_LANDWARRIOR_SHADY_NOTICE);
+
+}  // namespace

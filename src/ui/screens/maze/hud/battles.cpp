@@ -1,0 +1,57 @@
+#include "ui/screens/maze/hud/battles.h"
+
+#include "game/maze/scene_mgr.h"
+#include "net/requests/senders.h"
+#include "ui/framework/parameters.h"
+
+static void setTeamHp(int hp) {
+    party().teamHp = std::min(hp, party().teamMaxHp);
+    NREventManager::PushEvent(EVT_MAZE_MAIN_HP_CHANGED);
+}
+
+void MazeBattles::GotoBattle() {
+    constexpr int HUD_LEAVES = 2023;
+    inBattle = true;
+    NRMsgFunc1::SendReportMazeStatus();
+    PlayAnimWithID(HUD_LEAVES);
+}
+
+// The fallen get up again.
+void MazeBattles::OnBattleWin() {
+    for (int slot = LandWarriorData::LEADER_SLOT; slot <= LandWarriorData::LAST_SLOT; ++slot) {
+        const LWRoundRole* role = maze().roundRunner().GetRoleByPosID(slot - 1, true);
+        if (!role) continue;
+        if (slot == LandWarriorData::LEADER_SLOT) setTeamHp(std::max(role->hp, 1));
+        party().SetMemberDataHp(slot, std::max(role->hp, 1));
+    }
+    showOutcome(true);
+}
+
+void MazeBattles::OnBattleDefeated() {
+    setTeamHp(0);
+    for (int slot = LandWarriorData::LEADER_SLOT + 1; slot <= LandWarriorData::LAST_SLOT; ++slot)
+        party().SetMemberDataHp(slot, 0);
+    showOutcome(false);
+}
+
+void MazeBattles::showOutcome(bool isWon) {
+    constexpr int MAZE_MUSIC = 501, HUD_RETURNS = 2001;
+    audio().PlayBGMWithID(MAZE_MUSIC);
+    PlayAnimWithID(
+        HUD_RETURNS, [isWon] { UIManager::PushUI(_UI_LANDWARRIOR_OUTCOME, ui::parameters(isWon)); });
+}
+
+void MazeBattles::GotoLWHUD() {
+    inBattle = false;
+    NRMsgFunc1::SendMazeBattleConfirm();
+    NRMsgFunc1::SendCheckMazeTreasureOpenState();
+    NRMsgFunc1::SendReportMazeStatus();
+    maze().roundRunner().FinishRound();
+}
+
+const EventTable<MazeBattles> MazeBattles::events = {
+    {EVT_MAZE_ROUND_START, &MazeBattles::GotoBattle},
+    {EVT_MAZE_BATTLE_WON, &MazeBattles::OnBattleWin},
+    {EVT_MAZE_BATTLE_LOST, &MazeBattles::OnBattleDefeated},
+    {EVT_MAZE_OUTCOME_CLOSED, &MazeBattles::GotoLWHUD},
+};

@@ -1,0 +1,120 @@
+// The HUD of an expedition. It runs the clock that eats the supplies, and has the buttons; its figures, the
+// battles, the treasure and the effects are parts of their own.
+#include "app/app_helper.h"
+#include "app/doors/social.h"
+#include "app/util/strings.h"
+#include "game/maze/expedition_clock.h"
+#include "game/maze/scene_mgr.h"
+#include "net/chat/strip.h"
+#include "net/protocol.h"
+#include "net/reply.h"
+#include "net/requests/senders.h"
+#include "ui/common/chat_ticker.h"
+#include "ui/framework/clocks.h"
+#include "ui/framework/parameters.h"
+#include "ui/screens/maze/hud/battles.h"
+#include "ui/screens/maze/hud/effects.h"
+#include "ui/screens/maze/hud/status.h"
+#include "ui/screens/maze/hud/treasure.h"
+
+namespace {
+
+class UILandWarriorHUD : public MazeWindow {
+    static const ButtonTable<UILandWarriorHUD> buttons;
+    static const EventTable<UILandWarriorHUD> events;
+
+    std::optional<MazeStatus> status;
+    std::optional<MazeBattles> battles;
+    std::optional<TreasureOverlay> treasure;
+    std::optional<TreasureKeyDrop> keyDrop;
+    std::optional<MazeEffects> effects;
+    std::optional<ChatTicker> chatTicker;
+
+    ExpeditionClock clock;
+    std::string chestInReach;  // until its window opens: that of the last one may still be closing
+    bool awaitsBag = false, isChatting = false;  // each holds a pause
+
+    void OnShow() override {
+        use(buttons, events);
+        status.emplace(*this);
+        battles.emplace(*this);
+        treasure.emplace(*this);
+        keyDrop.emplace(*this);
+        effects.emplace(*this);
+        chatTicker.emplace(*this, m_mainWidget).flushMainChat();
+        showTime();
+        UIManager::PushUI(_UI_LW_TIP);
+        RegUIMessageWithParam("OnExchangeItem", OnNpcExchangeItem);
+        protocol().registerMessageCallback(*this, [this](const Reply& reply) {
+            if (reply.type == wire::type<wire::ListMazeBagResult>.descriptor) hold(awaitsBag, false);
+        });
+    }
+
+    void OnUpdate() override {
+        if (!battles->isInBattle() && !maze().IsPause()) runClock();
+        ui::show(m_mainWidget, "button_tishi", ChatData::getInstance().GetHasNewMsg());
+        stopOverloadedHero();
+        effects->CheckMainCharacterBuff();
+        if (!chestInReach.empty() && !UIManager::GetUIInst(_UI_LW_OPEN_CHEST))
+            UIManager::PushUI(_UI_LW_OPEN_CHEST, std::exchange(chestInReach, ""));
+    }
+
+    void OnHide() override {
+        if (isChatting) doors::CloseUISocial();
+    }
+
+    void showTime() { ui::setText(m_mainWidget, "text_time", ui::clockText(clock.seconds())); }
+
+    void runClock() {
+        const ExpeditionClock::Tick tick = clock.tick(AppHelper::frameTime(), party().supplyIntervalSeconds);
+        if (tick.isNewSecond) showTime();
+        if (tick.eats) party().SetDropOrUseItem(LandWarriorData::SUPPLY_ITEM, 1);
+        if (tick.reports) NRMsgFunc1::SendReportMazeStatus();
+    }
+
+    static void stopOverloadedHero() {
+        LWEntityCharacter* hero = party().bagLoad > party().bagCapacity ? maze().GetHero() : nullptr;
+        if (!hero || hero->state() != E_CHARACTER_STATE::walk) return;
+        hero->DoBusy();
+        UIManager::PushUI(_UI_LW_OVERWEIGHT);
+    }
+
+    static void hold(bool& holds, bool pause) {
+        if (std::exchange(holds, pause) != pause) maze().DoPause(pause);
+    }
+
+    void askForBag() {
+        hold(awaitsBag, true);
+        NRMsgFunc1::SendListMazeBag();
+    }
+
+    void openChat() {
+        hold(isChatting, true);
+        doors::openChat(*this, "");
+    }
+
+    void OnPause(const std::string& pauses) { hold(isChatting, StrUtils::toInt(pauses) == 1); }
+
+    void PlayShowChestAnim(const std::string& chest) { chestInReach = chest; }
+
+    static void OnNpcExchangeItem(const std::string& elementAndOption) {
+        const ui::Parameters given(elementAndOption);
+        if (given.size() == 2) settleNpcExchange(given.number(0), given.number(1));
+    }
+};
+
+const ButtonTable<UILandWarriorHUD> UILandWarriorHUD::buttons = {
+    {"button_stop", [](UILandWarriorHUD&) { UIManager::PushUI(_UI_LANDWARRIOR_PAUSE); }},
+    {"button_bag", &UILandWarriorHUD::askForBag},
+    {"button_chat", &UILandWarriorHUD::openChat},
+};
+
+const EventTable<UILandWarriorHUD> UILandWarriorHUD::events = {
+    {EVT_MAZE_PAUSE, &UILandWarriorHUD::OnPause},
+    {EVT_MAZE_CHEST_SHOW, &UILandWarriorHUD::PlayShowChestAnim},
+    {EVT_MAZE_CHEST_HIDE, [](UILandWarriorHUD& hud) { hud.chestInReach.clear(); }},
+};
+
+const Window<UILandWarriorHUD> hudWindow(_UI_LANDWARRIOR);
+
+}  // namespace

@@ -1,0 +1,26 @@
+// The HUD's figures: hit points, supplies, the bag and what has been found. Each follows its event.
+#pragma once
+#include "ui/screens/maze/hud/part.h"
+
+// Of the slots 2 to 4.
+inline constexpr const char* MAZE_MEMBER_PANELS[] = {"panel_com_1", "panel_com_1_0", "panel_com_1_1"};
+
+std::string mazeStageName();
+
+class MazeStatus : public MazeHudPart {
+public:
+    explicit MazeStatus(IUIBase& hud);
+
+private:
+    static const EventTable<MazeStatus> events;
+
+    Widget* panelOf(int slot) const;  // null for the leader's, and for one that there is not
+    void showMember(int slot);
+
+    void UpdateMainHp();
+    void UpdateMemberHp(const std::string& slot);
+    void UpdatePackageSize();
+    void UpdateFindTreasure();
+    void UpdateSecretCnt();
+    void UpdateSupplyCnt();
+};

@@ -1,0 +1,138 @@
+#include "ui/screens/maze/hud/treasure.h"
+
+#include "app/util/strings.h"
+#include "data/static/localization.h"
+#include "data/static/records/maze.h"
+#include "engine/graphics/animation.h"
+#include "engine/graphics/sheets.h"
+#include "engine/graphics/sprite.h"
+#include "game/maze/scene_mgr.h"
+#include "ui/framework/thing_cells.h"
+#include "ui/screens/maze/hud/status.h"
+
+namespace {
+
+constexpr const char *TREASURE_MASK = "panel_mask", *KEY_PANEL = "panel_drop_key";
+constexpr int KEY_SHINE_TAG = 101, KEY_TEXT_TAG = 102;
+
+int treasureKeyId() {
+    constexpr int USUAL_KEY = 509;
+    const SDMazeSceneStage* stage = SDMazeSceneStage::GetElementByIntId(party().stageId);
+    const SDMazeSceneChest* chest =
+        stage ? SDMazeSceneChest::GetElementByIntId(stage->treasure_chest_id) : nullptr;
+    return chest ? chest->cost_key_id : USUAL_KEY;
+}
+
+void haltHero() {
+    LWEntityCharacter* hero = maze().GetHero();
+    if (!hero) return;
+    hero->DoForceIdle();
+    hero->DoStopWalk();
+}
+
+Animation keyShine() {
+    for (const char* sheet : {"eff_plist/fx_uicommon0.plist", "eff_plist/fx_uicommon1.plist"})
+        sheets().add(sheet);
+    return Animation(sheets().numberedFrames("shinelight/eff_shinelight_", 28), 0.1);
+}
+
+}  // namespace
+
+TreasureOverlay::TreasureOverlay(IUIBase& hud) : MazeHudPart(hud) {
+    use(buttons, events);
+    SetCallbackForWidget(ui::find(view(), TREASURE_MASK));
+    Widget* panel = ui::find(view(), "panel_15");
+    ui::setDict(panel, "Text_35_0_0", "IDS_TREASURE_TITLE", {{"[map_name]", mazeStageName()}});
+    ui::setDict(panel, "Text_35", "IDS_TREASURE_CONTENT", {{"[map_name]", mazeStageName()}});
+    if (const SDMazeSceneStage* stage = SDMazeSceneStage::GetElementByIntId(party().stageId)) {
+        const int itemId = StrUtils::toInt(stage->treasure_id);
+        ui::setIcon(panel, "Image_2", getItemIconPath(itemId, IMAGE_ICON_BIG));
+        ui::setText(panel, "Text_35_0", getItemName(itemId));
+    }
+}
+
+void TreasureOverlay::PlayShowTreasureAnim() {
+    constexpr int EFFECT = 505, APPEARS = 2021;
+    if (std::exchange(awaitsTap, true)) return;
+    maze().DoPause(true);
+    audio().PlayAudioEffectWithID(EFFECT);
+    ui::show(view(), TREASURE_MASK);
+    PlayAnimWithID(APPEARS);
+}
+
+void TreasureOverlay::PlayHideTreasureAnim() {
+    constexpr int DISAPPEARS = 2022;
+    if (std::exchange(awaitsTap, false)) PlayAnimWithID(DISAPPEARS, [this] { AnimEndSetLayoutMask(); });
+}
+
+void TreasureOverlay::AnimEndSetLayoutMask() {
+    ui::hide(view(), TREASURE_MASK);
+    maze().DoPause(false);
+    UIManager::PushUI(_UI_LW_GAME_WIN, "1");
+}
+
+const ButtonTable<TreasureOverlay> TreasureOverlay::buttons = {
+    {TREASURE_MASK, &TreasureOverlay::PlayHideTreasureAnim}};
+
+const EventTable<TreasureOverlay> TreasureOverlay::events = {
+    {EVT_MAZE_SHOW_TREASURE, &TreasureOverlay::PlayShowTreasureAnim}};
+
+TreasureKeyDrop::TreasureKeyDrop(IUIBase& hud) : MazeHudPart(hud) {
+    use(events);
+    ui::setIcon(view(), "image_key", getItemIconPath(treasureKeyId()));
+}
+
+void TreasureKeyDrop::PlayShowTreasureKeyAnim() {
+    constexpr int MUSIC = 504, EFFECT = 508, APPEARS = 2024;
+    Widget* panel = ui::find(view(), KEY_PANEL);
+    if (!panel) return;
+    audio().PlayBGMWithID(MUSIC);
+    audio().PlayAudioEffectWithID(EFFECT);
+    haltHero();
+    panel->setPosition(DESIGN_SIZE.centre() + Point{0, 160});
+    PlayAnimWithID(APPEARS);
+    removeShineAndText();
+    addShineAndText(*panel);
+    phase = Phase::fresh;
+}
+
+void TreasureKeyDrop::addShineAndText(Widget& panel) {
+    const auto shine = make<Sprite>();
+    shine->setPosition({5, -5});
+    shine->setScale(0.5);
+    shine->setOpacity(0);
+    panel.add(shine, 0, KEY_SHINE_TAG);
+    shine->run(act::sequence(act::fadeIn(0.5), act::play(keyShine())));
+    shine->run(act::sequence(
+        act::wait(3), act::times(2000, act::sequence(act::fadeTo(180, 0.5), act::fadeTo(255, 0.5)))));
+    shine->run(act::sequence(act::wait(1), act::call([this] { phase = Phase::ready; })));
+
+    const auto text = make<Text>(ui::fill(Localization::GetLocalDict("IDS_TREASUREMAP_DROP_KEY"),
+                                     {{"[iteams_id]", getItemName(treasureKeyId())}}),
+        "", 20);
+    text->setName("text_drop_key");
+    text->setAnchor({0.5f, 0.5f});
+    text->setPosition({5, -40});
+    panel.add(text, 0, KEY_TEXT_TAG);
+}
+
+void TreasureKeyDrop::removeShineAndText() {
+    const Widget* panel = ui::find(view(), KEY_PANEL);
+    for (const int tag : {KEY_SHINE_TAG, KEY_TEXT_TAG})
+        if (Node* old = panel->child(tag)) old->remove();
+}
+
+void TreasureKeyDrop::PlayHideTreasureKeyAnim() {
+    constexpr int DISAPPEARS = 2025;
+    if (phase == Phase::hidden) return;
+    haltHero();
+    if (phase != Phase::ready) return;
+    phase = Phase::hidden;
+    PlayAnimWithID(DISAPPEARS);
+    removeShineAndText();
+}
+
+const EventTable<TreasureKeyDrop> TreasureKeyDrop::events = {
+    {EVT_MAZE_TREASURE_KEY, &TreasureKeyDrop::PlayShowTreasureKeyAnim},
+    {EVT_MAZE_JOYSTICK_START, &TreasureKeyDrop::PlayHideTreasureKeyAnim},
+};

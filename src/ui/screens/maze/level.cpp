@@ -1,0 +1,36 @@
+// What the maze's scene and the receiver of battles find behind their doors.
+#include "app/doors/maze_battle.h"
+#include "app/doors/maze_scene.h"
+#include "app/scenes/scene_loader.h"
+#include "data/models/land_warrior.h"
+#include "game/maze/scene_mgr.h"
+#include "net/requests/senders.h"
+#include "ui/common/joystick.h"
+#include "ui/framework/window_manager.h"
+
+namespace {
+
+void enterLevel(Node* root) {
+    if (maze().OnEnterLevel(*root)) return;
+    maze().DoPause(true);
+    NRMsgFunc1::SendEndMazeExplore();
+    UIManager::ShowTipsOneBtn(
+        "TIP_MAZE_BAD_MAP", [] { NRSceneLoader::changeToSceneByTag(SCENE_TAG::resumeAtSea); });
+}
+
+void exitLevel() {
+    maze().OnExitLevel();
+    LandWarriorData::discard();
+}
+
+const Hang levelDoors[] = {
+    {doors::mazeJoystick, [] { return RefPtr<Node>(make<UIJoystick>()); }},
+    {doors::enterMazeLevel, enterLevel},
+    {doors::tickMaze, [](float frameTime) { maze().OnTickScene(frameTime); }},
+    {doors::willExitMazeLevel, [] { maze().OnWillExitLevel(); }},
+    {doors::exitMazeLevel, exitLevel},
+    {doors::playMazeBattle,
+        [](const wire::MazeBattleResult& reply) { maze().roundRunner().ParseBattleRoundData(reply); }},
+};
+
+}  // namespace

@@ -1,0 +1,214 @@
+// The notes that tell where a maze lies: the handbook's page of them, and the deciphering of new ones.
+#include "app/global_config.h"
+#include "data/models/labyrinth.h"
+#include "data/static/records/tasks.h"
+#include "net/requests/arguments.h"
+#include "net/requests/senders.h"
+#include "ui/framework/layout.h"
+#include "ui/framework/parameters.h"
+#include "ui/framework/table_rows.h"
+#include "ui/framework/thing_cells.h"
+#include "ui/screens/maze/maze_window.h"
+
+namespace {
+
+LabyrinthData& noteBook() {
+    return LabyrinthData::getInstance();
+}
+
+// The first row of that item, or the empty one.
+const SDNote& GetNoteMsg(int itemId) {
+    for (const SDNote& row : SDNote::GetIntTable())
+        if (row.item_id == itemId) return row;
+    return DataTable<SDNote>::orEmpty(nullptr);
+}
+
+class UIMazeHandBook : public IUIBase {
+    static const ButtonTable<UIMazeHandBook> buttons;
+    static const EventTable<UIMazeHandBook> events;
+    static constexpr const char *LIST = "ListView_1", *ROW = "image_event_1";
+    static constexpr int REWARD_SLOTS = 6;
+
+    std::vector<TreasureNotes> notes;             // as they are on show; a row's tag is its place here
+    std::optional<std::pair<int, int>> selected;  // item and point
+    std::optional<MazeBookmark> marked;           // in this window; the model learns it at the next opening
+
+    void OnShow() override {
+        use(buttons, events);
+        ui::setDict(m_mainWidget, "Text_maze_note", "IDS_NO_TREASURE_MESSAGE");
+        ui::setDesc(m_mainWidget, "text_nnn", "IDS_TREASURE_MESSAGE_LIMIT_TIP");
+        ui::setDesc(m_mainWidget, "text_max", "IDS_TREASURE_MESSAGE_LIMIT",
+            {{"[num]", NRGlobalConfig::GetConfigValue("max_notes")}});
+        SetCallbackForWidget(ui::find(m_mainWidget, ROW));
+        NRMsgFunc1::SendGetMazeList(true);
+    }
+
+    static std::pair<int, int> keyOf(const TreasureNotes& note) { return {note.itemId, note.pointId}; }
+
+    // The first note stands in for one that has gone.
+    const TreasureNotes* selectedNote() const {
+        const auto found = std::ranges::find(notes, selected, keyOf);
+        return found != notes.end() ? &*found : notes.empty() ? nullptr : &notes.front();
+    }
+
+    void FlushItemList() {
+        notes = noteBook().notes;
+        ui::show(m_mainWidget, "Text_maze_note", notes.empty());
+        ui::fillTable(m_mainWidget, LIST, ROW, int(notes.size()),
+            [this](Widget* row, int index) { RefreshItemWithNote(row, index); },
+            {.gap = 6, .keepsPlace = true});
+        RefreshNoteDetail(selectedNote());
+    }
+
+    void RefreshItemWithNote(Widget* row, int index) const {
+        const TreasureNotes& note = notes[index];
+        const SDNotePoint& point = SDNotePoint::row(note.pointId);
+        const MazeBookmark mark = marked.value_or(noteBook().bookmarkPoint);
+        const bool isMarked = mark.x != 0 && mark.y != 0 && mark.x == point.note_x && mark.y == point.note_y;
+        row->setTag(index);
+        ui::show(row, "image_select", &note == selectedNote());
+        ui::setBright(row, "button_ship_parts", !isMarked);
+        ui::setTag(row, "button_ship_parts", note.pointId);
+        ui::setDesc(row, "label_name", GetNoteMsg(note.itemId).note_name);
+        ui::setText(row, "label_location_num", ui::parameters(point.note_x, point.note_y));
+        ui::setDesc(row, "label_location_0", point.note_area);
+    }
+
+    void RefreshNoteDetail(const TreasureNotes* note) {
+        Widget* detail = ui::find(m_mainWidget, "Image_150");
+        ui::show(detail, {"label_name_0", "label_lv", "label_nnnn_0", "Image_tt", "Panel_mayget"}, note);
+        if (Text* description = ui::find<Text>(detail, "label_nnnn")) {
+            description->setAlign(note ? Align::left : Align::centre);
+            description->setVerticalAlign(note ? VerticalAlign::top : VerticalAlign::centre);
+        }
+        if (!note) return ui::setDesc(detail, "label_nnnn", "IDS_NO_TREASURE_MESSAGE_R");
+
+        const SDNote& row = GetNoteMsg(note->itemId);
+        ui::setDesc(detail, "label_name_0", row.note_name);
+        ui::SetTextContentSize(detail, "label_name_0", 10);
+        ui::setText(detail, "label_lv", "Lv." + std::to_string(row.level));
+        ui::setDesc(detail, "label_nnnn", row.note_desc);
+        ui::setDesc(detail, "label_nnnn_0", "IDS_TREASURE_PO");
+        placeBelow(ui::find(detail, "label_lv"), ui::find(detail, "label_name_0"));
+        placeBelow(ui::find(detail, "label_nnnn"), ui::find(detail, "label_lv"));
+        for (int index = 0; index < REWARD_SLOTS; ++index) {
+            Widget* slot = ui::find(detail, "image_items_" + std::to_string(index + 1));
+            ui::show(slot, "", index < std::ssize(note->rewards));
+            if (slot && slot->visible()) showReward(*slot, note->rewards[index]);
+        }
+    }
+
+    static void placeBelow(Widget* lower, const Widget* upper) {
+        constexpr float GAP = 20;
+        if (lower && upper)
+            lower->setY(lower->position().y + upper->bounds().y - GAP - lower->bounds().top());
+    }
+
+    void showReward(Widget& slot, const TreasureReward& reward) {
+        constexpr int CERTAIN = 100;
+        ui::setIcon(&slot, "image_goods", getItemNameAndPath(reward.itemType, reward.itemId).path);
+        ui::show(&slot, {"text_item_num", "Image_115"}, reward.rate == CERTAIN);
+        ui::setText(&slot, "text_item_num", std::to_string(reward.rate) + "%");
+        ui::setOutline(&slot, "text_item_num", 2);
+        slot.setInt("item_id", reward.itemId);
+        slot.setInt("item_type", int(reward.itemType));
+        SetCallbackForWidget(&slot);
+    }
+
+    void SetMainButton(Widget& row) {
+        if (row.tag() >= std::ssize(notes)) return;
+        selected = keyOf(notes[row.tag()]);
+        ui::refreshTable(m_mainWidget, LIST);
+        RefreshNoteDetail(selectedNote());
+    }
+
+    void markPlace(Widget& button) {
+        constexpr int BOOKMARK = 1;
+        const SDNotePoint& point = SDNotePoint::row(button.tag());
+        marked = MazeBookmark{BOOKMARK, point.note_x, point.note_y};
+        ui::refreshTable(m_mainWidget, LIST);
+        NRMsgFunc1::SendSetMazePos(BOOKMARK, point.note_x, point.note_y);
+    }
+
+    void explainReward(Widget& slot) {
+        UIManager::ShowItemInfo(slot.getInt("item_id"), slot.getInt("item_type"));
+    }
+
+    void CloseMeAtOpenOtherView() { CloseMe(); }
+};
+
+const ButtonTable<UIMazeHandBook> UIMazeHandBook::buttons = {
+    {"button_get", [](UIMazeHandBook&) { UIManager::PushUI(_UI_MAZE_NOTE_UNLOCKED); }},
+    {ROW, &UIMazeHandBook::SetMainButton},
+    {"button_info",
+        [](UIMazeHandBook&) { UIManager::ShowRulesWithTitle("IDS_TREASURE_DESC", "IDS_TREASURE_PO_TIP"); }},
+    {"image_items_", &UIMazeHandBook::explainReward},
+    {"button_ship_parts", &UIMazeHandBook::markPlace},
+};
+
+const EventTable<UIMazeHandBook> UIMazeHandBook::events = {
+    {EVT_CLOSE_SUBWINDOWS, &UIMazeHandBook::CloseMeAtOpenOtherView},
+    {EVT_MAZE_NOTES_RECEIVED, &UIMazeHandBook::FlushItemList},
+    {EVT_MAZE_POINT_RECEIVED, &UIMazeHandBook::FlushItemList},
+};
+
+// Whether the player can read a note is for the server to say.
+class UIMazeNoteUnlock : public IUIBase {
+    static const ButtonTable<UIMazeNoteUnlock> buttons;
+    static const EventTable<UIMazeNoteUnlock> events;
+
+    void OnShow() override {
+        use(buttons, events);
+        ui::setDesc(m_mainWidget, "label_no_found_2", "IDS_TREASURE_NO_NOTE");
+        SendItemMsg();
+    }
+
+    static void SendItemMsg() {
+        constexpr int IN_THE_BAG = 1;
+        Ids itemIds;
+        for (const SDNote& row : SDNote::GetIntTable())
+            if (std::ranges::count(itemIds, row.item_id) == 0) itemIds.push_back(row.item_id);
+        noteBook().itemQueryPending = true;
+        NRMsgFunc1::SendQueryItem(int(ThingKind::item), itemIds, IN_THE_BAG, 0, local_id::MAZE_NOTE_ITEMS);
+    }
+
+    void FlushListWithMsg() {
+        ui::show(m_mainWidget, "panel_search_no", noteBook().ownedNoteItems.empty());
+        ui::fillTable(
+            m_mainWidget, "listview_1", "panel_itemdetails", noteBook().ownedNoteItems, showItem, {.gap = 6});
+    }
+
+    static void showItem(Widget* row, const ItemIdAndCount& held) {
+        constexpr ui::ThingCell CELL = {
+            .icon = "image_goods", .frame = "image_items", .count = "text_item_num"};
+        ui::setThing(row, CELL, {ThingKind::item, held.itemId, held.count});
+        ui::setText(row, "label_name", getItemName(held.itemId));
+        ui::setDict(row, "label_require", "IDS_TREASURE_NOTE_NEED",
+            {{"[level]", GetNoteMsg(held.itemId).need_language_level}});
+        ui::setTag(row, "button_decipher", held.itemId);
+    }
+
+    void decipher(Widget& button) {
+        noteBook().unlockItemId = button.tag();
+        NRMsgFunc1::SendGetUnlockMazeNote(button.tag());
+    }
+
+    void CloseView() { CloseMe(); }
+};
+
+const ButtonTable<UIMazeNoteUnlock> UIMazeNoteUnlock::buttons = {
+    {"button_close_1", &UIMazeNoteUnlock::CloseView},
+    {"button_decipher", &UIMazeNoteUnlock::decipher},
+    {"button_info",
+        [](UIMazeNoteUnlock&) { UIManager::ShowRulesWithTitle("IDS_TREASURE_DESC", "IDS_TREASURE_NOTICE"); }},
+};
+
+const EventTable<UIMazeNoteUnlock> UIMazeNoteUnlock::events = {
+    {EVT_MAZE_NOTE_ITEMS_RECEIVED, &UIMazeNoteUnlock::FlushListWithMsg},
+    {EVT_MAZE_NOTE_UNLOCKED, &UIMazeNoteUnlock::CloseView},
+};
+
+const Window<UIMazeHandBook> noteBookWindow(_UI_MAZE_HANDBOOK);
+const Window<UIMazeNoteUnlock> noteUnlockWindow(_UI_MAZE_NOTE_UNLOCKED);
+
+}  // namespace

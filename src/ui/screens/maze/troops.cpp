@@ -1,0 +1,190 @@
+// Before an expedition, still at sea: the team, what goes into the bag, and the start.
+#include <cstdio>
+
+#include "app/doors/store.h"
+#include "app/global_state.h"
+#include "data/models/account.h"
+#include "data/models/sail.h"
+#include "data/static/localization.h"
+#include "game/maze/preparation.h"
+#include "net/requests/senders.h"
+#include "ui/framework/clocks.h"
+#include "ui/framework/layout.h"
+#include "ui/framework/numbers.h"
+#include "ui/framework/texts.h"
+#include "ui/framework/thing_cells.h"
+#include "ui/screens/maze/maze_window.h"
+
+namespace {
+
+// The buttons of a panel bear its number as their tag, from 1; those of the supplies 0.
+constexpr const char* PACKING_PANELS[] = {"panel_21", "panel_21_0", "panel_21_1"};
+static_assert(std::size(PACKING_PANELS) == std::size(LandWarriorData::PREPARATION_ITEMS));
+
+std::string enduranceText(int64_t seconds) {
+    char text[48];
+    std::snprintf(text, sizeof text, "%lld h %02d m %02d s", static_cast<long long>(seconds / ui::HOUR),
+        int(seconds % ui::HOUR / ui::MINUTE), int(seconds % ui::MINUTE));
+    return Localization::GetLocalDict("IDS_MEMBER_EXHAUSTED") + text;
+}
+
+// True when it was a note's mark. Left standing, either flag would show this entrance at the next search.
+bool forgetTheMark() {
+    SailAboutProficiencyModel& sea = SailData::getInstance().aboutModel;
+    sea.treasureMapEntry = false;
+    return std::exchange(sea.isClickPanelTreasureWith, false);
+}
+
+class UILandWarriorTroops : public MazeWindow {
+    static const ButtonTable<UILandWarriorTroops> buttons;
+
+    int selectedItemId = 0;  // the one that was last found short
+
+    void OnShow() override {
+        use(buttons);
+        RegUIMessage("UILandWarriorTroops::Refresh", [this] { SetMaxCountForItem(); });
+        globalState().setIsMazePrepare(true);
+        InitFirstMembers();
+        for (int slot = LandWarriorData::LEADER_SLOT + 1; slot <= LandWarriorData::LAST_SLOT; ++slot)
+            SetOtherMembers(slot);
+        InitItem();
+        ChangeBtnMinusOrPlus();
+    }
+
+    void OnHide() override { globalState().setIsMazePrepare(false); }
+
+    void InitFirstMembers() {
+        Widget* row = ui::find(m_mainWidget, "button_huoban_1");
+        ui::setText(row, "label_huoban_name", ui::literally(AccountData::getInstance().heroName));
+        ui::setPortrait(row, "image_head", AccountData::getInstance().icon);
+        showMemberValues(row, party().teamAttack, party().teamDefense, party().teamHp);
+        ui::setTouchable(row, "", false);
+        ui::setTouchable(row, "button_head_player", false);
+    }
+
+    void SetOtherMembers(int slot) {
+        Widget* row = ui::find(m_mainWidget, "button_huoban_" + std::to_string(slot));
+        const bool isTaken = party().team.contains(slot);
+        ui::setTouchable(row, "", false);
+        ui::setTag(row, "button_head_player", slot);
+        ui::setTag(row, "button_change", slot);
+        ui::show(row, "label_huoban_name", !isTaken);
+        ui::show(row,
+            {"label_huoban_name_0", "button_change", "image_head", "image_property_1", "image_property_2",
+                "image_property_3"},
+            isTaken);
+        if (Widget* head = ui::find(row, "button_head_player")) head->setX(isTaken ? 70 : 130);
+        if (!isTaken) return;
+        const MemberData& member = *party().team.at(slot);
+        ui::setText(row, "label_huoban_name_0", getCompanionName(member.protoId, member.isCaptain));
+        ui::setIcon(row, "image_head", getCompanionIconPath(member.protoId, member.isCaptain));
+        showMemberValues(row, member.attack, member.defense, member.hp);
+    }
+
+    // The scene file hides the last panel: that item is not on offer.
+    void InitItem() {
+        for (int tag = 1; const ItemConfig& item : party().prepItems) {
+            Widget* panel = ui::find(m_mainWidget, PACKING_PANELS[tag - 1]);
+            ui::setIcon(panel, "image_goods", getItemIconPath(item.id));
+            ui::setText(panel, "label_package_0", getItemName(item.id));
+            ui::setTag(panel, "button_good_bg", item.id);
+            ui::setTag(panel, "button_minus_sailors_0", tag);
+            ui::setTag(panel, "button_plus_sailors_0", tag++);
+        }
+    }
+
+    void ChangeBtnMinusOrPlus() {
+        const Packing packing(party());
+        for (int index = 0; const ItemConfig& item : party().prepItems) {
+            Widget* panel = ui::find(m_mainWidget, PACKING_PANELS[index++]);
+            ui::setNumber(panel, "label_ship_supply_num_0", item.count);
+            ui::setBright(panel, "button_minus_sailors_0", item.count > 0);
+            ui::setBright(panel, "button_plus_sailors_0", packing.canAdd(item));
+        }
+        Widget* bag = ui::find(m_mainWidget, "image_81");
+        ui::setNumber(bag, "label_ship_supply_num", party().supplyCount);
+        ui::setText(bag, "label_supply_0", enduranceText(packing.secondsOfSupply()));
+        ui::setBright(bag, "button_minus_sailors", party().supplyCount > 0);
+        ui::setBright(bag, "button_plus_sailors", packing.canAddSupply());
+        ui::setFraction(bag, "label_package_num", party().bagLoad, party().bagCapacity);
+        ui::setProgress(bag, "progressbar_supply", party().bagLoad, party().bagCapacity);
+        ui::LayoutFormat(bag, {"label_package", "label_package_num", "image_progressbar_supply"}, 10);
+    }
+
+    static ItemConfig* itemOf(const Widget& button) {
+        const int index = button.tag() - 1;
+        return index >= 0 && index < std::ssize(party().prepItems) ? &party().prepItems[index] : nullptr;
+    }
+
+    void less(Widget& button) {
+        if (button.bright()) change(itemOf(button), -1);
+    }
+
+    void more(Widget& button) { button.bright() ? change(itemOf(button), 1) : offerTheStore(itemOf(button)); }
+
+    void change(ItemConfig* item, int step) {
+        Packing packing(party());
+        item ? packing.setCount(*item, item->count + step) : packing.setSupplies(party().supplyCount + step);
+        bagChanged();
+    }
+
+    void bagChanged() {
+        NREventManager::PushEvent(EVT_MAZE_SUPPLY_CHANGED);
+        NREventManager::PushEvent(EVT_MAZE_BAG_SIZE_CHANGED);
+        ChangeBtnMinusOrPlus();
+    }
+
+    void offerTheStore(const ItemConfig* item) {
+        if (item) selectedItemId = item->id;
+        const std::string text = ui::fill(
+            Localization::GetLocalDict("TIP_ITEM_SHORT"), {{"[item]", item ? getItemName(item->id) : ""}});
+        UIManager::ShowTipsTwoBtnWithTitle(text, "TIP_ITEM_SHORT_TITLE", nullptr, OnRightShortTip);
+    }
+
+    static void OnRightShortTip() { doors::store(StorePage::sailorHouse); }
+
+    // Back from the store, where the model has counted the items anew and so emptied the bag of them.
+    void SetMaxCountForItem() {
+        Packing packing(party());
+        for (ItemConfig& item : party().prepItems)
+            packing.setCount(item, item.id == selectedItemId ? item.maxCount : item.count);
+        bagChanged();
+    }
+
+    void chooseMembers(Widget& button) {
+        UIManager::PushUI(_UI_LANDWARRIOR_TROOPS_CONFIG, std::to_string(button.tag()));
+        CloseMe();
+    }
+
+    void showItem(Widget& button) { UIManager::ShowItemInfo(button.tag(), int(ThingKind::item)); }
+
+    void leave() {
+        CloseMe();
+        forgetTheMark();
+        NREventManager::PushEvent(EVT_EXPLORE_END);
+    }
+
+    void start() {
+        constexpr int FOUND = 1, BY_A_NOTE = 2;
+        if (party().supplyCount <= 0) return UIManager::ShowTipsOneBtn("IDS_TEAMFULL");
+        CloseMe();
+        NRMsgFunc1::SendMoveItemToMazeBag();
+        if (forgetTheMark())
+            return NRMsgFunc1::SendStartMazeExplore(BY_A_NOTE, party().stageId, party().extraId);
+        NRMsgFunc1::SendStartMazeExplore(FOUND, party().stageId, std::nullopt);
+    }
+};
+
+const ButtonTable<UILandWarriorTroops> UILandWarriorTroops::buttons = {
+    {"button_minus_sailors", &UILandWarriorTroops::less},
+    {"button_plus_sailors", &UILandWarriorTroops::more},
+    {"button_leave", &UILandWarriorTroops::leave},
+    {"button_enter", &UILandWarriorTroops::start},
+    {"button_head_player", &UILandWarriorTroops::chooseMembers},
+    {"button_change", &UILandWarriorTroops::chooseMembers},
+    {"button_good_bg", &UILandWarriorTroops::showItem},
+};
+
+const Window<UILandWarriorTroops> troopsWindow(_UI_LANDWARRIOR_TROOPS);
+
+}  // namespace

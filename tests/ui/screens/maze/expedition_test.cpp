@@ -1,0 +1,185 @@
+#include "app/doors/loading.h"
+#include "app/doors/social.h"
+#include "engine/ui/controls.h"
+#include "net/proto/wire.h"
+#include "support/maze_test.h"
+#include "ui/screens/maze/dungeon_tile_map.h"
+
+namespace {
+
+class MazeExpedition : public MazeTest {
+protected:
+    MazeExpedition() {
+        answers<wire::CheckMazeTreasureStatusResult>("{}");
+        enter();
+    }
+
+    int standAt(Kind kind) {
+        const int id = spawn(kind, 12, {40, 0});
+        EXPECT_TRUE(comes("image_qte_bg"));
+        frames();
+        return id;
+    }
+
+    void openBag(const std::string& items) {
+        answers<wire::ListMazeBagResult>(R"({"items": [)" + items + "]}");
+        tap("button_bag");
+        frames(2);
+    }
+};
+
+TEST_F(MazeExpedition, TheClockEatsAndReportsUnlessSomethingHoldsIt) {
+    party().supplyIntervalSeconds = 2;
+    party().supplyCount = 3;
+    seconds(5.1);
+    EXPECT_EQ(text("text_time"), "00:00:05");
+    EXPECT_EQ(text("label_ship_sailor_num_1"), "38/60");
+    EXPECT_EQ(sentCount<wire::ReportMazeStatus>(), 1);
+
+    hang(doors::openChat, [](Node&, const std::string&) {});
+    tap("button_chat");
+    pressBack();
+    frames(2);
+    tap("button_resume");
+    seconds(3);
+    EXPECT_EQ(text("text_supply_num"), "1");
+    NREventManager::PushEvent(EVT_MAZE_PAUSE, "0");
+    ASSERT_TRUE(comes("text_3"));
+    EXPECT_EQ(text("text_1"), "TIP_LANDWARRIOR_SHADY_NOTICE_TITLE1");
+    seconds(3);
+    EXPECT_EQ(party().supplyCount, 0);
+}
+
+TEST_F(MazeExpedition, ThePauseMenuLeadsBackToTheSea) {
+    const auto& trips = watch(doors::sceneLoading);
+    tap("button_stop");
+    tap("button_exit_map");
+    EXPECT_EQ(sentCount<wire::EndMazeExplore>(), 1);
+    EXPECT_EQ(trips.size(), 1u);
+    EXPECT_FALSE(app().isQuitting());
+}
+
+TEST_F(MazeExpedition, AChestOpensOnlyWhenTheServerHasOpenedIt) {
+    const int chest = standAt(Kind::chest);
+    refuses<wire::MazeOpenChestResult>(11);
+    tap("image_qte_bg");
+    tap("btn_text_yes");
+    EXPECT_EQ(sent<wire::MazeOpenChest>()->chest_id, 12);
+    ASSERT_TRUE(comes("text_event"));
+    EXPECT_EQ(text("text_event"), "TIP_KEY_SHORT");
+    seconds(0.5);
+
+    answers<wire::MazeOpenChestResult>(
+        R"({"drop_items": [{"item_type": 3, "item_id": 25, "item_amount": 1}]})");
+    tap("image_qte_bg");
+    tap("btn_text_yes");
+    ASSERT_TRUE(comes("loadingbar_salvage"));
+    seconds(1.2);
+    EXPECT_NEAR(widget<Bar>("loadingbar_salvage")->percent(), 42, 3);
+    seconds(2);
+    EXPECT_FALSE(maze().GetEntityByInsID(chest) || sees("UILWOpenChest"));
+    EXPECT_EQ(text("text_mimi_num").substr(0, 2), "1/");
+    EXPECT_EQ(text("text_tmap_num"), "0/1");
+}
+
+TEST_F(MazeExpedition, TheTreasureWaitsForItsKeyAndForTheServer) {
+    const int treasure = standAt(Kind::treasure);
+    tap("image_qte_bg");
+    EXPECT_FALSE(sent<wire::MazeOpenTreasure>());
+    ASSERT_TRUE(comes("text_event"));
+    EXPECT_EQ(text("text_event"), "TIP_TREASURE_CHEST");
+
+    push<wire::CheckMazeTreasureStatusResult>(R"({"treasure_status": 2})");
+    frames(3);
+    tapAt({300, 300});
+    seconds(1.1);
+    EXPECT_TRUE(sees("text_drop_key"));
+    tapAt({300, 300});
+    EXPECT_FALSE(sees("text_drop_key"));
+
+    refuses<wire::MazeOpenTreasureResult>(2);
+    tap("image_qte_bg");
+    seconds(4);
+    EXPECT_TRUE(maze().GetEntityByInsID(treasure));
+    EXPECT_EQ(text("text_tmap_num"), "0/1");
+
+    answers<wire::MazeOpenTreasureResult>(R"({"has_treasure": 1})");
+    holdsBack<wire::MazeOpenTreasureResult>();
+    tap("image_qte_bg");
+    putHeroAt({-200, 0});
+    seconds(1);
+    release();
+    ASSERT_TRUE(comes("panel_15"));
+    EXPECT_EQ(text("text_tmap_num"), "1/1");
+    tapAt({100, 300});
+    ASSERT_TRUE(comes("label_content_1"));
+    EXPECT_EQ(text("label_content_1"), "IDS_TREASUREMAP_WIN_TEXT");
+    tap("button_continue");
+    seconds(0.5);
+    EXPECT_FALSE(maze().IsPause() || maze().GetEntityByInsID(treasure));
+}
+
+TEST_F(MazeExpedition, AnEmptyTreasureStillEndsTheLevel) {
+    standAt(Kind::treasure);
+    party().treasureOpenable = true;
+    answers<wire::MazeOpenTreasureResult>("{}");
+    tap("image_qte_bg");
+    ASSERT_TRUE(comes("label_content_1"));
+    EXPECT_EQ(text("label_content_1"), "IDS_TREASUREMAP_WIN_TEXT2");
+    tap("button_leave");
+    ASSERT_TRUE(comes("image_leave"));
+    EXPECT_EQ(text("text_2"), "TIP_LANDWARRIOR_SHADY_NOTICE_CONTENT3");
+}
+
+TEST_F(MazeExpedition, TheBagHealsAndDrops) {
+    openBag(R"({"item_type": 3, "item_id": 506, "item_amount": 3})");
+    EXPECT_TRUE(maze().IsPause());
+    for (const bool isHurt : {true, true, false}) {
+        tap("table/1/button_items_goods_bg");
+        tap("text_use");
+        EXPECT_EQ(sentCount<wire::UseItemInMaze>(), isHurt);
+    }
+    EXPECT_EQ(askedFor(_UI_TIP), "TIP_MENBER_MAX_HP,-1");
+    EXPECT_EQ(text("Text_34"), "36/60");
+    seconds(4);
+
+    tap("table/3/button_items_goods_bg");
+    EXPECT_FALSE(sees("text_use"));
+    tap("text_drop");
+    EXPECT_EQ(askedFor(_UI_DORP_ITEM), "508,3,40,508,0");
+    tap("button_no");
+    tap("button_back");
+    frames(2);
+    EXPECT_EQ(text("text_recovered"), "+ 100");
+    EXPECT_FALSE(maze().IsPause());
+}
+
+TEST_F(MazeExpedition, ALongBagMakesOnlyTheLinesInSight) {
+    std::string items = "{}";
+    for (int id = 2000; id < 3000; ++id) items += R"(, {"item_id": )" + std::to_string(id) + "}";
+    openBag(items);
+    EXPECT_EQ(text("Text_1"), "TIP_UNABLE_NOT_ITEM");
+    EXPECT_EQ(widget("table/3")->childCount(), 9);
+    EXPECT_LT(widget("table")->childCount(), 10);
+}
+
+TEST_F(MazeExpedition, AnOverfullBagStopsEveryStep) {
+    party().bagLoad = 61;
+    touch(TouchPhase::began, {600, 300});
+    touch(TouchPhase::moved, {800, 300});
+    seconds(0.5);
+    EXPECT_TRUE(sees("label_overweight"));
+    EXPECT_LE((leader().position() - START).length(), 4);
+    seconds(1.5);
+    EXPECT_EQ(leader().state(), State::idle);
+}
+
+TEST_F(MazeExpedition, TheTileMapStopsAtItsEdges) {
+    const auto layer = put<UILandWarriorTileMap>();
+    const auto* map = as<TileMap>(layer->children()[0]);
+    layer->Move({-50, 1e6});
+    EXPECT_EQ(map->position(),
+        (Point{-map->tileSize().width / 2, 720 - map->tileSize().height * map->mapSize().height / 2}));
+}
+
+}  // namespace
