@@ -55,7 +55,8 @@ TEST_F(Scenes, TheMazeComesAfterTheLandscapeAndStopsWhenTheLoaderLeavesIt) {
     feedKey(Key::enter);
     feedKey(Key::back);
     frames();
-    EXPECT_EQ(windows, (std::vector{_UI_LOADING_LANDSCAPE, _UI_LANDWARRIOR, _UI_LANDWARRIOR_PAUSE}));
+    EXPECT_EQ(
+        windows, (std::vector{_UI_LOADING_LANDSCAPE, _UI_LANDWARRIOR, _UI_LANDWARRIOR_PAUSE, _UI_LW_TIP}));
     EXPECT_EQ(ticks.size(), 1u);
 
     NRSceneManager::setCurSceneDirty();

@@ -85,7 +85,8 @@ TEST_F(MazeModelTest, AChestTakesAKeyAndItsDropsWeigh) {
         {"item_id": 506, "item_type": 3, "item_amount": 3}]})");
     EXPECT_EQ(maze().bagLoad, 21 + 10 + 1 - 1);
     EXPECT_FALSE(maze().otherItems.contains(505));
-    EXPECT_EQ(events(), (Events{EVT_MAZE_BAG_SIZE_CHANGED, EVT_MAZE_BAG_CHANGED, EVT_MAZE_CHEST_OPENED}));
+    EXPECT_EQ(events(), (Events{EVT_MAZE_BAG_CHANGED, EVT_MAZE_BAG_SIZE_CHANGED, EVT_MAZE_BAG_CHANGED,
+                            EVT_MAZE_CHEST_OPENED}));
 
     push<wire::ListMazeBagResult>();
     EXPECT_EQ(maze().receivedItems, (std::deque<ItemIdAndCount>{{7000, 3}, {506, 3}}));

@@ -169,6 +169,7 @@ TEST_F(MazeExpedition, AnOverfullBagStopsEveryStep) {
     touch(TouchPhase::moved, {800, 300});
     seconds(0.5);
     EXPECT_TRUE(sees("label_overweight"));
+    shot("maze-overweight");
     EXPECT_LE((leader().position() - START).length(), 4);
     seconds(1.5);
     EXPECT_EQ(leader().state(), State::idle);
