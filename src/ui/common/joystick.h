@@ -34,6 +34,10 @@ class UIJoystick : public Layer {
 public:
     bool init() override;
 
+    void Active() { silence(*this, false); }  // as it is from the start
+
+    void Inactive() { silence(*this, true); }
+
     Point GetDirection() const;  // of length 1, against the push; (0, 0) at rest
 
     float GetVelocity() const { return push.length(); }
