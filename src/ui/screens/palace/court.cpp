@@ -18,8 +18,11 @@ namespace {
 constexpr const char* BUTTON_PANEL = "panel_two_butter";
 constexpr const char* PANEL_SLIDES = "panel slides in";  // a timer
 constexpr const char* GUARDS_SPEECH[] = {"image_dialog_bg", "label_guard", "label_content"};
-constexpr Point PANEL_OUT_OF_SIGHT = {-1300, 0};
+constexpr Point PANEL_OUT_OF_SIGHT = {-1300, 0}, GUARD_OUT_OF_SIGHT = {-600, 0};
 constexpr double PANEL_SECONDS = 0.4, GUARD_SECONDS = 0.5;
+
+// Below whatever else the screen opens: a panel that slid over a dialog would bury its button for good.
+constexpr int VIEWS_Z = -2, MAIN_BUTTONS_Z = -1;
 
 struct CourtButton {
     const char* name;
@@ -45,14 +48,14 @@ void greet(Widget* dialog, const std::string& greetingKey) {
 }  // namespace
 
 void Court::initCityView(const std::string& greetingKey) {
-    constexpr int ABOVE_THE_PANELS = 1, FIRST_WITHOUT_WARS = 6;
-    Widget* root = screen.openView(MAIN_VIEW);
+    constexpr int FIRST_WITHOUT_WARS = 6;  // of the nations
+    Widget* root = screen.openView(MAIN_VIEW, VIEWS_Z);
     ui::setIcon(root, "image_bg", getCityAreaBgPath(hero().lastCityId, CITY_AREA_CITYHALL));
     ui::setTip(root, "label_palace",
         hasPalace(hero().lastCityId) ? "TIP_PALACE_TITLE_PALACE" : "TIP_PALACE_TITLE_CITYHALL");
     greet(ui::find(root, "panel_dialog"), greetingKey);
 
-    if (Widget* buttons = ui::find(root, BUTTON_PANEL)) screen.add(buttons, ABOVE_THE_PANELS);
+    if (Widget* buttons = ui::find(root, BUTTON_PANEL)) screen.add(buttons, MAIN_BUTTONS_Z);
     ui::show(mainButtons(), "button_war", hero().curCityAreaId < FIRST_WITHOUT_WARS);
     screen.after("main buttons", BUTTONS_COME_AFTER, [this] { buttonAction(); });
 }
@@ -88,23 +91,25 @@ void Court::buttonAction() {
 void Court::buttonMoveRight() {
     const Widget* first = ui::find(mainButtons(), COURT_BUTTONS[0].name);
     if (!first) return;
-    const Point way = {first->bounds().width / 3 + 20, 0};
-    for (const CourtButton& button : COURT_BUTTONS)
-        ui::run(
-            mainButtons(), button.name, act::sequence(act::wait(button.asideDelay), act::moveBy(way, 0.2)));
+    constexpr float ROOM_TO_PRESS_IN = 20;
+    constexpr double SECONDS = 0.2;
+    const Point way = {first->bounds().width / 3 + ROOM_TO_PRESS_IN, 0};
+    for (const auto& [name, enterDelay, asideDelay] : COURT_BUTTONS)
+        ui::run(mainButtons(), name, act::sequence(act::wait(asideDelay), act::moveBy(way, SECONDS)));
 }
 
 void Court::palaceoutofscreen() {
+    constexpr double SPEECH_SECONDS = 0.1;
     Widget* dialog = ui::find(view(), "panel_dialog");
-    for (const char* name : GUARDS_SPEECH) ui::run(dialog, name, act::fadeOut(0.1));
-    ui::run(dialog, "image_soldier", act::moveTo({-600, 0}, GUARD_SECONDS));
+    for (const char* name : GUARDS_SPEECH) ui::run(dialog, name, act::fadeOut(SPEECH_SECONDS));
+    ui::run(dialog, "image_soldier", act::moveTo(GUARD_OUT_OF_SIGHT, GUARD_SECONDS));
 }
 
 // It first waits for the panel before it to leave.
 Widget* Court::viewAction(const char* file) {
     if (Widget* shown = screen.getViewRoot(file)) return shown;
     viewCloseAction();
-    Widget* root = screen.openView(file);
+    Widget* root = screen.openView(file, VIEWS_Z);
     if (!root) return nullptr;
     m_curViewPath = file;
     root->setPosition(PANEL_OUT_OF_SIGHT);

@@ -22,9 +22,8 @@ public:
 
     Widget* mainButtons() const;  // a child of the screen, above the panels
 
-    bool isViewReady() const;  // no panel is sliding in
-    void makeWayFor(
-        Widget& pressed);  // the guard or the last panel leaves, and that main button is pressed in
+    bool isViewReady() const;              // no panel is sliding in
+    void makeWayFor(Widget& pressed);      // the guard or the last panel leaves, and that button goes in
     Widget* viewAction(const char* file);  // slides the panel in, unless it is the one on show
 
 private:

@@ -111,6 +111,7 @@ void Demands::askForStock(Widget& button) {
     protocol().getDevGoodsCount(button.tag(), silently(&screen));
 }
 
+// The player may have left the office since he asked.
 void Demands::showSlider(const wire::GetDevGoodsCountResult& stock, const wire::GetDevGoodsCount& asked) {
     const int place = asked.goodsIndex;
     ui::setTouchable(slot(place), "button_provide", true);
@@ -145,7 +146,6 @@ void Demands::showProvideRewards(const wire::ProvideDevGoodsResult& result) {
             UICommon::closeGainPanel(screen);
             if (hasNewFameLevel) UICommon::openCommonView(screen).flushPrestigeLevelUp();
         });
-    screen.setViewZOrder(REWARDS_VIEW, DIALOG_Z);
 
     Widget* goods = appendReward(view, "panel_buy_3");
     ui::setTip(goods, "label_buy", "TIP_PALACE_PROVIDE_GOOD");

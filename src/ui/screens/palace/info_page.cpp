@@ -79,7 +79,8 @@ void InfoPage::offerLicence() {
 void InfoPage::licenceBought() {
     UIInform::openViewAutoClose(screen, "TIP_PALACE_BUY_LICENSE_SUCCESS");
     hero().hasLicence = 1;
-    hero().setCoins(std::max<int64_t>(hero().coins(), 0) - std::max(info().licensePrice, 0));
+    const int64_t price = std::max(info().licensePrice, 0);  // the reply names no new total
+    hero().setCoins(std::max(hero().coins(), price) - price);
     showLicence();
 }
 

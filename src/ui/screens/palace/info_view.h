@@ -11,7 +11,7 @@ inline constexpr CitySheet::Layout INFO_SHEET = {.file = INFO_VIEW,
     .list = "listview_content",
     .developmentHelp = "button_citydevelop_info",
     .taxHelp = "button_rate_info",
-    .marksWithRoomToTheRight = 7};
+    .marksWithRoomToTheRight = 7};  // all of them
 
 enum class Licence { forSale, held, suspended };  // the last: held, but the hero lacks the fame to use it
 

@@ -5,6 +5,7 @@
 #include "app/scenes/scene_tags.h"
 #include "data/models/hero.h"
 #include "net/proto/wire.h"
+#include "net/protocol.h"
 #include "support/screen_test.h"
 #include "support/test_tables.h"
 #include "ui/framework/quantity_slider.h"
@@ -87,6 +88,35 @@ TEST_F(PalaceTest, ARefusalIsReadBeforeThePalaceIsLeft) {
     EXPECT_FALSE(sees("UIPalace"));
 }
 
+TEST_F(PalaceTest, EachPanelTellsOfItsRefusalAndTheNextOneOpens) {
+    refuses<wire::GetRankListResult>(1);
+    refuses<wire::GetCurrentInvestDataResult>(1);
+    refuses<wire::GetDevGoodsInfoResult>(1);
+    refuses<wire::GetFriendValueResult>(1);
+    refuses<wire::GetCityTaxResult>(1);
+    enter();
+    for (const auto& [button, said] : {std::pair{"button_hall_of_honor", "TIP_PALACE_RANK_FAIL"},
+             {"button_investment", "TIP_PALACE_INVEST_FAIL"},
+             {"button_office", "TIP_PALACE_GETDEVGOODSINFORESULT_FALL"},
+             {"button_city_info", "TIP_PALACE_GETFRIENDVALUERESULT"}}) {
+        press(button);
+        EXPECT_EQ(notice(), said);
+    }
+    EXPECT_EQ(text("label_taxrate_0"), "0%");
+}
+
+TEST_F(PalaceTest, NoPanelSlidesOverTheRewardOfADialogue) {
+    enter();
+    protocol().completeDialogs(1, nullptr);
+    seconds(1);
+    tapAt(widget("button_office")->worldPosition());
+    seconds(1);
+    EXPECT_FALSE(sees("panel_announcement"));
+    tap("button_result_yes");
+    press("button_office");
+    EXPECT_TRUE(sees("panel_announcement"));
+}
+
 TEST_F(PalaceTest, TheStoryPlaysOneJobAtATime) {
     const auto &main = watch(doors::playMainTaskAction), &companion = watch(doors::playCompanionTaskAction);
     hang(doors::checkTaskAction, [] { return 1; });
@@ -99,6 +129,12 @@ TEST_F(PalaceTest, TheStoryPlaysOneJobAtATime) {
     EXPECT_FALSE(sees("button_office"));
     NREventManager::PushEvent(EVT_DRAMA_ENDED);
     EXPECT_TRUE(sees("button_office"));
+
+    const auto& dialogues = watch(doors::onTriggerDialogMessage);
+    hero().triggerDialogId = 7;
+    screen->notifyCompleted(2);
+    seconds(1);
+    EXPECT_EQ(dialogues.size(), 1u);
 }
 
 TEST_F(PalaceTest, AnEndedCycleIsAskedForOnceAndOnlyWithAPanelOpen) {
@@ -162,6 +198,10 @@ TEST_F(PalaceTest, AnInvestmentLiesBetweenTheLeastAndThePurse) {
         EXPECT_FALSE(sent<wire::InvestCity>());
         EXPECT_EQ(notice(), objection);
     }
+    refuses<wire::InvestCityResult>(2);
+    typeAmount("10000");
+    EXPECT_EQ(notice(), "TIP_PALACE_INVEST_ENEMY");
+    press("button_invest_to");
     answers<wire::InvestCityResult>(R"({"coin": 7, "new_fame_level": 8})");
     typeAmount("050000");
     EXPECT_EQ(text("label_cost_num"), "50,000");
@@ -200,6 +240,18 @@ TEST_F(PalaceTest, ACardFetchesTheRankingAgainWhichSaysWhoMayInvite) {
     EXPECT_FALSE(sees("table_rows/1"));
     tap("button_invite");
     EXPECT_EQ(notice(), "TIP_PALACE_INVITEGUILD_FAIL_NO_ADMIN");
+}
+
+TEST_F(PalaceTest, AnEmptyRankingSaysSo) {
+    answers<wire::GetRankListResult>("{}");
+    answers<wire::GetCurrentInvestDataResult>("{}");
+    enter();
+    press("button_hall_of_honor");
+    EXPECT_EQ(text("label_you_rank_num"), "TIP_PALACE_NOT_RANK");
+    press("button_investment");
+    EXPECT_EQ(text("image_top_bg/label_name"), "TIP_PALACE_NOT_RANK");
+    EXPECT_FALSE(widget("image_top_bg/label_name")->touchable());
+    EXPECT_FALSE(sees("image_skill_bg_1"));
 }
 
 TEST_F(PalaceTest, TheOfficeDependsOnWhoComesAndWhen) {
