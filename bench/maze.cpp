@@ -57,7 +57,7 @@ private:
     }
 };
 
-// With the first reading of its pictures, and three frames. The aim is under 100 ms.
+// With three frames. The first time also reads the pictures. The aim is under 100 ms.
 void enteringAMaze(benchmark::State& state) {
     std::vector<double> times;
     for (auto _ : state) {
@@ -65,7 +65,7 @@ void enteringAMaze(benchmark::State& state) {
         Cave cave;
         times.push_back(millisecondsOf([&] { cave.enter(); }));
     }
-    state.counters = {{"entering_ms", share(times, 0.5)}, {"worst_ms", share(times, 1)}};
+    state.counters = {{"first_ms", times.front()}, {"again_ms", times.back()}};
 }
 
 // Without drawing. The aim is under 0.5 ms.

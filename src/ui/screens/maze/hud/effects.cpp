@@ -10,9 +10,9 @@
 
 MazeEffects::MazeEffects(IUIBase& hud) : MazeHudPart(hud) {
     use(events);
-    InitRecoverAnim();
 }
 
+// At the first healing: its sheets would take a quarter of the time that entering the maze does.
 void MazeEffects::InitRecoverAnim() {
     for (const char digit : {'0', '1', '2', '3'})
         sheets().add(std::string("eff_plist/fx_battle") + digit + ".plist");
@@ -27,6 +27,7 @@ void MazeEffects::OnAllHeroBuff(const std::string& buffId) {
 }
 
 void MazeEffects::MemberRecoverHp() {
+    if (recovery.frameCount() == 0) InitRecoverAnim();
     glow(ui::find(view(), "image_player/image_3"), 0.8f);
     for (const char* panel : MAZE_MEMBER_PANELS) glow(ui::find(ui::find(view(), panel), "image_3"), 0.6f);
     floatGain(std::exchange(party().pendingHealAmount, 0));
