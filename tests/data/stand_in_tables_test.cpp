@@ -30,15 +30,19 @@ protected:
             texts, [&key](const std::string& text) { return text.empty() || text == key; });
     }
 
-    // The names of an object's members, or what tells the rows of an array apart.
+    // The names of an object's members, or what tells the rows of an array apart. Also within the rows.
     static std::string doubledIn(const json::Value& table, const char* idColumn) {
         std::set<std::string> seen;
         std::string doubled;
         const auto note = [&](const std::string& id) { doubled += seen.insert(id).second ? "" : " " + id; };
         if (table.IsObject()) {
-            for (const auto& member : table.GetObject()) note(member.name.GetString());
+            for (const auto& member : table.GetObject()) {
+                note(member.name.GetString());
+                if (member.value.IsObject()) doubled += doubledIn(member.value, idColumn);
+            }
         }
         for (const json::Value& row : json::elements(table)) {
+            if (row.IsObject()) doubled += doubledIn(row, idColumn);
             if (!row.IsObject() || !row.HasMember(idColumn)) continue;
             const json::Value& id = row[idColumn];
             note(id.IsInt() ? std::to_string(id.GetInt()) : json::getText(row, idColumn));
@@ -100,6 +104,19 @@ TEST_F(StandInTablesTest, EveryFileIsJsonAndHasNoKeyOrIdTwice) {
         EXPECT_FALSE(rows.IsNull()) << file << " is no json";
         EXPECT_EQ(doubledIn(rows, file.stem() == "tipsInfo" ? "name" : "id"), "") << "twice in " << file;
     }
+}
+
+// Each of the three stands in for the others, so a second text would show or not by the way it is asked for.
+TEST_F(StandInTablesTest, NoKeyStandsInTwoTablesOfTexts) {
+    std::multiset<std::string> keys;
+    for (const TipRow& row : tables().m_tipsInfo) keys.insert(row.name);
+    for (const char* table : {"StaticData/SDLangDesc.json", "StaticData/SDLangDict.json"}) {
+        std::string text = files().readText(table);
+        const json::Document rows = parseTableFile(text, table, false);
+        for (const auto& row : rows.GetObject()) keys.insert(row.name.GetString());
+    }
+    keys.erase("TIP_GOLD_NOT");  // a dialog's title among the tips, a whole question among the descriptions
+    for (const std::string& key : keys) EXPECT_EQ(keys.count(key), 1u) << key;
 }
 
 TEST_F(StandInTablesTest, RowsThatGitUnitedAreReadAndTheirDoublesFound) {
