@@ -2,22 +2,15 @@
 
 #include <memory>
 
-#include "app/scenes/scene_loader.h"
-#include "data/models/hero.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
+#include "ui/common/players/revenge.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/foreign_text.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/table_rows.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/screens/mail/email.h"
-
-namespace {
-
-enum RevengeRefusal { HAS_NO_SHIP = 1, NOT_NOW = 2, IS_PROTECTED = 3 };
-
-}  // namespace
 
 const ButtonTable<BattleLog> BattleLog::buttons = {{"button_battlelog", &BattleLog::ask}};
 
@@ -58,16 +51,11 @@ void BattleLog::showRaid(Widget* row, const wire::LootLog& raid) {
 }
 
 void BattleLog::startRevenge(const wire::FindLootPlayerResult& revenge) {
-    if (revenge.info && revenge.info->lootForbid) return revengeRefused(IS_PROTECTED);
-    if (!revenge.battleData) return UIInform::openConfirmYes(screen, "TIP_SERVER_DATA_FIAL");
-    hero().lastFightResult = wire::copy(*revenge.battleData);
-    hero().seaPosition = {};
-    protocol().forceFightStatus(nullptr);
-    NRSceneLoader::changeToSceneByTag(SCENE_TAG::battle);
+    ui::startRevenge(screen, revenge);
 }
 
 void BattleLog::revengeRefused(int code) {
-    if (code == HAS_NO_SHIP) UIInform::openConfirmYes(screen, "TIP_LOOT_PLAYER_HAVE_NO_SHIP");
-    if (code == NOT_NOW) UIInform::openConfirmYes(screen, "TIP_LOOT_PLAYER_INFO");
-    if (code == IS_PROTECTED) UIInform::openConfirmYes(screen, "TIP_CANNOT_LOOT_PLAYER_INFO");
+    constexpr int HAS_NO_SHIP = 1;
+    if (code == HAS_NO_SHIP) return UIInform::openConfirmYes(screen, "TIP_LOOT_PLAYER_HAVE_NO_SHIP");
+    ui::tellRevengeRefused(screen, code);
 }

@@ -1,7 +1,6 @@
 #include "ui/screens/sailing/reports/offline.h"
 
 #include "app/doors/sea_map.h"
-#include "app/scenes/scene_loader.h"
 #include "data/models/account.h"
 #include "data/models/hero.h"
 #include "data/models/reading.h"
@@ -9,6 +8,7 @@
 #include "engine/actions/actions.h"
 #include "net/protocol.h"
 #include "ui/common/common.h"
+#include "ui/common/players/revenge.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/numbers.h"
@@ -25,7 +25,6 @@ constexpr const char *SUMMARY = CSB_SAILING[18], *LOG = CSB_SAILING[19], *COMPAR
 constexpr int Z_ORDER = 10000;
 constexpr int STEP_AFTER_REPORT = 4;
 constexpr int ROBBED = 1, LAST_KIND_OF_DEFENCE = 4;  // an entry's result
-constexpr int CANNOT_LOOT_NOW = 2, TARGET_PROTECTED = 3;
 
 const Hang hang(doors::openOffLineDelegateLayer, &UIOffLine::openOffLineDelegateLayer);
 
@@ -128,17 +127,11 @@ void UIOffLine::showRobbery(Widget* row, const Robbery& robbery) {
 }
 
 void UIOffLine::revengeRefused(int code) {
-    if (code == CANNOT_LOOT_NOW) UIInform::openConfirmYes(*this, "TIP_LOOT_PLAYER_INFO");
-    if (code == TARGET_PROTECTED) UIInform::openConfirmYes(*this, "TIP_CANNOT_LOOT_PLAYER_INFO");
+    ui::tellRevengeRefused(*this, code);
 }
 
 void UIOffLine::openFightEvent(const wire::FindLootPlayerResult& revenge) {
-    if (revenge.info && revenge.info->lootForbid == 1) return revengeRefused(TARGET_PROTECTED);
-    if (!revenge.battleData) return UIInform::openConfirmYes(*this, "TIP_SERVER_DATA_FIAL");
-    hero().lastFightResult = wire::copy(*revenge.battleData);
-    hero().seaPosition = {};
-    protocol().forceFightStatus(nullptr);
-    if (!NRSceneLoader::changeToSceneByTag(SCENE_TAG::battle)) return;
+    if (!ui::startRevenge(*this, revenge)) return;
     parent()->setVisible(false);
     protocol().unregisterMessageCallback(*parent());
 }

@@ -1,0 +1,37 @@
+#include "ui/common/players/revenge.h"
+
+#include "app/scenes/scene_loader.h"
+#include "data/models/hero.h"
+#include "net/proto/wire.h"
+#include "net/protocol.h"
+#include "ui/framework/inform.h"
+
+namespace {
+
+enum RevengeRefusal { NO_REVENGE_NOW = 2, RAIDER_IS_PROTECTED = 3 };
+
+}  // namespace
+
+namespace ui {
+
+bool startRevenge(Node& owner, const wire::FindLootPlayerResult& revenge) {
+    if (revenge.info && revenge.info->lootForbid) {
+        tellRevengeRefused(owner, RAIDER_IS_PROTECTED);
+        return false;
+    }
+    if (!revenge.battleData) {
+        UIInform::openConfirmYes(owner, "TIP_SERVER_DATA_FIAL");
+        return false;
+    }
+    hero().lastFightResult = wire::copy(*revenge.battleData);
+    hero().seaPosition = {};
+    protocol().forceFightStatus(nullptr);
+    return NRSceneLoader::changeToSceneByTag(SCENE_TAG::battle);
+}
+
+void tellRevengeRefused(Node& owner, int code) {
+    if (code == NO_REVENGE_NOW) UIInform::openConfirmYes(owner, "TIP_LOOT_PLAYER_INFO");
+    if (code == RAIDER_IS_PROTECTED) UIInform::openConfirmYes(owner, "TIP_CANNOT_LOOT_PLAYER_INFO");
+}
+
+}  // namespace ui
