@@ -200,7 +200,7 @@ void MailComposer::sendMail() {
     letter.receiverName = textIn(RECEIVER);
     letter.title = textIn(SUBJECT);
     letter.message = textIn(BODY);
-    letter.coinNum = NumberPad(pad).take();  // the digits stay, for a second try
+    letter.coinNum = NumberPad::amountOf(pad.digits);
     if (const char* objection = objectionToSending(letter)) return UIInform::openConfirmYes(*this, objection);
     if (letter.coinNum > 0 && hero().expLevel < LEVEL_FOR_SILVER) {
         clearSilver();

@@ -25,10 +25,9 @@ Letter Letter::of(const wire::MailDefine& mail) {
 }
 
 std::vector<MAIL_ITEM_INFO> Letter::slots() const {
-    constexpr int FAME_ITEM = 10003;
     std::vector<MAIL_ITEM_INFO> all;
     if (hasItem()) all.push_back(item);
-    for (const auto& [id, amount] : {std::pair(FAME_ITEM, fame),
+    for (const auto& [id, amount] : {std::pair(MAIL_ITEM_INFO::FAME, fame),
              {int(CurrencyItem::sailorCoins), sailorCoins}, {int(CurrencyItem::premium), goldNum}})
         if (amount > 0) all.push_back({ThingKind::special, id, amount});
     return all;

@@ -11,9 +11,13 @@
 enum EMAIL_PAGE { EMAIL_PAGE_INBOX = 1, EMAIL_PAGE_SYSTEM = 2, EMAIL_PAGE_BATTLELOG = 3 };
 
 struct MAIL_ITEM_INFO {
+    static constexpr int FAME = 10003;  // elsewhere this special is an escort, and its picture one of gold
+
     ThingKind kind;
     int id;
     int64_t amount;
+
+    bool isFame() const { return kind == ThingKind::special && id == FAME; }
 
     bool operator==(const MAIL_ITEM_INFO&) const = default;
 };

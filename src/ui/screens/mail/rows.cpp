@@ -1,6 +1,7 @@
 #include "ui/screens/mail/rows.h"
 
 #include "engine/text/markup.h"
+#include "ui/common/common.h"
 #include "ui/common/details/good_info.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/foreign_text.h"
@@ -60,11 +61,15 @@ void showMailSlot(Node& owner, Widget* slot, const MAIL_ITEM_INFO& thing, bool i
     constexpr ui::ThingCell SLOT = {.icon = "image_goods", .frame = "image_goods_bg"};
     constexpr Colour WAITING = {255, 255, 255}, TAKEN = {161, 161, 161};
     ui::setThing(slot, SLOT, {thing.kind, thing.id, thing.amount, isEnhanced});
+    if (thing.isFame()) ui::setIcon(slot, SLOT.icon, "login_ui/quest_720/fame.png");
     ui::setTextSizeAndOutline(slot, "text_item_num", thing.amount);
     ui::setColour(slot, "text_item_num", isWaiting ? WAITING : TAKEN);
     for (const char* picture : {SLOT.icon, SLOT.frame, "goods_intensify"})
         ui::setLook(slot, picture, isWaiting ? Look::normal : Look::grey);
-    ui::onTap(slot, "", [&owner, thing] { ui::openGoodInfo(owner, thing.kind, thing.id); });
+    ui::onTap(slot, "", [&owner, thing] {
+        if (!thing.isFame()) return ui::openGoodInfo(owner, thing.kind, thing.id);
+        UICommon::openCommonView(owner).flushInfoBtnView("TIP_MAIL_FAME_TITLE", "TIP_MAIL_FAME_CONTENT");
+    });
 }
 
 void showMailSilver(Widget* place, const Letter& letter) {

@@ -141,6 +141,13 @@ TEST_F(MailScreen, APrizeShowsItsOwnAmountsAndAFourthSlotStaysWithItsMail) {
     EXPECT_EQ(text("image_items_bg_3"), "30");
 }
 
+TEST_F(MailScreen, FameIsNotTakenForTheEscortThatHasItsNumber) {
+    answers<wire::GetMailListResult>(R"({"system": [{"mailId": 1, "fame": 15}]})");
+    openMail();
+    tap("b_item_0");
+    EXPECT_EQ(text("label_item_name"), "TIP_MAIL_FAME_TITLE");
+}
+
 TEST_F(MailScreen, AGiftIsReturnedToFriendsOnly) {
     answers<wire::GetMailListResult>(R"({"system": [{"mailId": 1, "title": "12", "message": "[22]"},
         {"mailId": 2, "title": "12", "message": "{\"sender_cid\": 22}"}]})");
