@@ -65,7 +65,8 @@ bool Conversations::isOnShow(const NRChatTextMsg& line) const {
     return isPrivate() && (isOwn ? line.receiver : line.sender) == current;
 }
 
-void Conversations::openPage() {
+void Conversations::openPage(const std::string& partner) {
+    show(PushPrivateChatName(partner));
     if (m_currentChannel == NO_CHANNEL) show(lastChannel);
 }
 

@@ -26,7 +26,8 @@ public:
     bool isUnread(int index) const;
     bool isOnShow(const NRChatTextMsg& line) const;
 
-    void openPage();  // where it was left, or at the talk that had news last
+    // At the talk with the partner. Without one: where it is or was left, or at the talk that had news last.
+    void openPage(const std::string& partner);
     void closePage();
     void show(int index);
 

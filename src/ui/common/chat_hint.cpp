@@ -3,7 +3,6 @@
 #include "app/doors/social.h"
 #include "engine/ui/theme.h"
 #include "net/chat/strip.h"
-#include "ui/framework/model_layers.h"
 #include "ui/framework/views.h"
 #include "ui/framework/widgets.h"
 
@@ -62,6 +61,5 @@ void UIChatHint::update(double) {
 }
 
 void UIChatHint::openChat() {
-    models().showModelLayer(false);
     doors::openChat(*parent(), "");  // pages of its screen may lie over the hint
 }

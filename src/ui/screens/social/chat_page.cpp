@@ -68,7 +68,6 @@ ChatPage::ChatPage(UISocial& social)
     constexpr double PLAYERS_SECONDS = 60;  // single players come and go without a word to the listeners
     use(buttons, events);
     chat().RegListener(this);
-    conversations().openPage();
     if (EditBox* box = ui::replaceByEditBox(view, "textfield_chat", CHAT_BOX)) {
         box->lettering().setColour({255, 255, 255});
         box->placeholderLettering().setColour({255, 255, 255});
@@ -88,7 +87,7 @@ void ChatPage::close() {
 // The channels.
 
 void ChatPage::PushChatButton(const std::string& partner) {
-    conversations().show(conversations().PushPrivateChatName(partner));
+    conversations().openPage(partner);
     ChangeChatButtonState();
 }
 

@@ -133,7 +133,7 @@ void FriendLists::showList(FriendsTab tab, std::vector<PlayerRow> players, RowFi
     ui::setTip(view(), "label_no_found_2_1", look.advice);
     const auto fillRow = [this, complete](Widget* row, const PlayerRow& player) {
         player.show(row);
-        for (const char* way : {"button_more", "image_head_bg"})
+        for (const char* way : {"button_more", "image_head_bg_1", "image_head_bg"})
             ui::onTap(row, way, [this, cid = player.cid] { social.showCard(cid); });
         (this->*complete)(row, player);
     };

@@ -55,11 +55,14 @@ UISocial& UISocial::openSocialLayer(Node& owner) {
 void UISocial::onEnter() {
     UIBasicLayer::onEnter();
     use(buttons, ui::baseReplies, events);
+    coversModel = models().layer() && models().layer()->visible();
+    models().showModelLayer(false);
 }
 
 void UISocial::onExit() {
     if (chatPage) chatPage->close();
     UIBasicLayer::onExit();
+    restoreModel();
 }
 
 void UISocial::setChatCall(const std::string& partner) {
@@ -72,13 +75,18 @@ void UISocial::setChatCall(const std::string& partner) {
     chatPage->PushChatButton(partner);
 }
 
-// The maze stands still under the chat, and a building hides its 3D model for it.
+// The maze stands still under the chat.
 void UISocial::CloseUISocial() {
     NREventManager::PushEvent(EVT_MAZE_PAUSE, std::string("0"));
     closeAllViews();
+    remove();
+}
+
+// As it was, on show or not: notices show it meanwhile, and a player's card puts another in its place.
+void UISocial::restoreModel() {
     if (const LAYER_TYPE waiting = models().getNeedShowLayerType(); waiting != LAYER_TYPE::none)
         models().operaModels(waiting);
-    remove();
+    models().showModelLayer(coversModel);
 }
 
 // Other players. A no to any question closes the whole layer.

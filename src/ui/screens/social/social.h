@@ -38,8 +38,10 @@ private:
     FriendLists friends{*this};
     PlayerSearch search{*this};
     std::optional<ChatPage> chatPage;
+    bool coversModel = false;  // the screen beneath had a 3D model on show
 
     void onEnter() override;
     void onExit() override;
+    void restoreModel();
     RelationHandlers relationHandlers();
 };

@@ -4,6 +4,7 @@
 #include "app/platform/utils.h"
 #include "data/models/account.h"
 #include "data/models/hero.h"
+#include "engine/files/settings.h"
 #include "engine/text/richtext.h"
 #include "engine/ui/table.h"
 #include "net/chat/conversations.h"
@@ -21,7 +22,16 @@ constexpr const char* TOLD = "label_dropitem_tiptext";
 
 class SocialLayer : public ScreenTest {
 protected:
-    Node& city = PlainScreen::at(SCENE_TAG::city);
+    explicit SocialLayer(int language = LANGUAGE_ENGLISH) : city(cityIn(language)) {}
+
+    Node& city;
+
+    Node& cityIn(int language) {
+        settings().setInt(Utils::LANGUAGE_KEY, language);
+        restart();
+        conversations().reset();
+        return PlainScreen::at(SCENE_TAG::city);
+    }
 
     void press(std::string_view name) {
         seconds(0.5);
@@ -31,7 +41,7 @@ protected:
 
 class ChatPageTest : public SocialLayer {
 protected:
-    ChatPageTest() {
+    explicit ChatPageTest(int language = LANGUAGE_ENGLISH) : SocialLayer(language) {
         AccountData::getInstance().heroName = "Anne";
         AccountData::getInstance().cid = CHARACTER_ID;
         AccountData::getInstance().loginedEmail = "anne@sea";
@@ -127,6 +137,26 @@ TEST_F(ChatPageTest, OnlyNewLinesOfChannelsWithAButtonLeaveAMark) {
     tap("button_chat_back");
     EXPECT_EQ(pushedText(EVT_MAZE_PAUSE), "0");
     EXPECT_EQ(conversations().currentChannel(), Conversations::NO_CHANNEL);
+}
+
+class ChineseChatPage : public ChatPageTest {
+protected:
+    ChineseChatPage() : ChatPageTest(LANGUAGE_TRADITIONAL_CHINESE) {}
+};
+
+TEST_F(ChineseChatPage, ItsOwnChannelIsOfferedAndIsHome) {
+    hear("Bo", "ni hao", "#navrel_zh");
+    hear("Cy", "hello", "#navrel");
+    doors::openChat(city, "Di");
+    EXPECT_TRUE(sees("button_chat_public_zh/image_unread") && sees("button_chat_public/image_unread"))
+        << "opening a talk reads no other channel";
+
+    tap("button_chat_close");
+    EXPECT_EQ(lines().back(), "[Bo]:ni hao");
+    type("editbox_chat", "zai jian");
+    tap("button_send");
+    ASSERT_TRUE(sent<wire::ChannelChat>());
+    EXPECT_STREQ(sent<wire::ChannelChat>()->target, "#navrel_zh");
 }
 
 TEST_F(ChatPageTest, PlayersWriteNoMarkupButNoticesLinkTheirItems) {
