@@ -96,10 +96,22 @@ Image* highlight(Widget* view, const Widget& target, Highlight kind, Size smalle
     return image;
 }
 
+// Without its button a bubble ends with the mark that asks for a tap, and covers no more than it must.
+void fitBubble(Widget& bubble, bool hasButton) {
+    constexpr float WITH_BUTTON = 160, PADDING = 14, FOR_THE_MARK = 28;
+    auto* text = find<Text>(&bubble, "text_content_1");
+    if (!text) return;
+    const float height = hasButton ? WITH_BUTTON : text->textSize().height + PADDING + FOR_THE_MARK;
+    bubble.setSize({bubble.size().width, height});
+    text->setY(height - PADDING);
+    show(&bubble, "image_go_on", !hasButton);
+}
+
 void fillBubble(Widget& bubble, const std::string& key, bool showGotIt) {
     setTouchable(&bubble, "text_content_1", false);
     setDesc(&bubble, "text_content_1", key);
     shrinkToHeight(&bubble, "text_content_1");
+    fitBubble(bubble, showGotIt);
     show(&bubble, "panel_btn_gotit", showGotIt);
     setDict(&bubble, "text_btn_gotit", "IDS_HELP_TEXT_BUTTON_GUIDE_GET_IT");
     if (Widget* caption = find(&bubble, "text_btn_gotit")) caption->setAnchor({1, 0});
