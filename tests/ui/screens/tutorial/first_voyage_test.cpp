@@ -3,6 +3,7 @@
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
 #include "game/sea/coordinates.h"
+#include "host/desktop/finder.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "support/screen_test.h"
@@ -23,6 +24,7 @@ constexpr const char* PIRATE =
 class FirstVoyage : public ScreenTest {
 protected:
     RefPtr<UIGuideSailManage> sea;
+    std::function<void(const char*)> tapOn = [this](const char* name) { tap(name); };
 
     void prepare(int nation, const std::string& events = PIRATE, const std::string& members = "") {
         protocol().isNovice = true;
@@ -64,7 +66,7 @@ protected:
                      "button_land", MARKER}) {
                 if (!sees(next) || sees(goal)) continue;
                 seconds(1);
-                tap(next);
+                tapOn(next);
                 break;
             }
             seconds(0.25);
@@ -93,7 +95,8 @@ TEST_P(EveryNationsFirstVoyage, MeetsTheEnemyAndReachesPort) {
     expectLanding();
     EXPECT_EQ(tutorial::savedAmounts(), (tutorial::Amounts{.exp = 100, .fame = 50}));
     const CITYINFO& port = tables().m_cities[hero().lastCityId];
-    EXPECT_EQ(fromServer(sent<wire::ReachCity>()->currentX, sent<wire::ReachCity>()->currentY), Point(port.x, port.y));
+    EXPECT_EQ(fromServer(sent<wire::ReachCity>()->currentX, sent<wire::ReachCity>()->currentY),
+        Point(port.x, port.y));
     EXPECT_EQ(sent<wire::SetMainTaskStatus>()->status, tutorial::FIRST_TRIP_LANDED);
 }
 
@@ -109,6 +112,30 @@ TEST_P(EveryNationsFirstVoyage, GoesOnPastAnEnemyWhoWillNotFight) {
     refuses<wire::EngageInFightResult>(1);
     leavePort();
     expectLanding();
+}
+
+// Wherever the ship has lain still, with what the server knows there.
+TEST_P(EveryNationsFirstVoyage, GoesOnFromEveryStopAfterARestart) {
+    constexpr const char* FAST = R"("speed": 900)";
+    std::vector<std::pair<Point, bool>> stops;
+    tapOn = [&](const char* name) {
+        const std::pair stop(sea->ship().position(), tutorial::savedAmounts().fame > 0);
+        if (stops.empty() || stops.back() != stop) stops.push_back(stop);
+        tap(name);
+    };
+    prepare(GetParam(), PIRATE, FAST);
+    refuses<wire::EngageInFightResult>(1);
+    leavePort();
+    expectLanding();
+
+    tapOn = [this](const char* name) { tap(name); };
+    const std::string port = std::to_string(PORT_OF_NATION[GetParam()]);
+    for (const auto& [place, isPortKnown] : stops) {
+        SCOPED_TRACE(testing::Message() << place.x << "," << place.y);
+        prepare(GetParam(), PIRATE, FAST + (R"(, "discoverdCityIds": [)" + (isPortKnown ? port : "") + "]"));
+        show(doors::guidedSeaLayer(place));
+        ASSERT_NO_FATAL_FAILURE(expectLanding());
+    }
 }
 
 INSTANTIATE_TEST_SUITE_P(, EveryNationsFirstVoyage, testing::Range(1, 6));
@@ -131,6 +158,69 @@ TEST_F(FirstVoyage, ShowsTheTutorialsFiguresAndLetsNothingElseBeTapped) {
     seconds(0.2);
     EXPECT_TRUE(hero().lastFightResult);
     EXPECT_EQ(hero().seaPosition, sea->ship().position());
+}
+
+TEST_F(FirstVoyage, OutlastsARestlessPlayer) {
+    int moves = 0;
+    tapOn = [&](const char* name) {
+        pressBack();
+        tap("UIPause/button_1");
+        seconds(0.5);
+        const Point point = finder::aimAt(*finder::find(name)).point;
+        for (int again = 0; again < 3; ++again, frames(2)) tapAt(point);
+        for (int stray = 0; stray < 40; ++stray, ++moves)
+            tapAt({float(40 + moves * 277 % 1200), float(20 + moves * 131 % 680)});
+    };
+    prepare(3);
+    leavePort();
+    ASSERT_TRUE(sailsUntil("button_start_battle"));
+    show(doors::guidedSeaLayer(sea->ship().position()));
+    expectLanding();
+    EXPECT_EQ(tutorial::savedAmounts().exp, 100);
+}
+
+TEST_F(FirstVoyage, OutlastsRepeatedReplies) {
+    const auto echo = make<Node>();
+    protocol().registerMessageCallback(*echo, [this](const Reply& reply) {
+        if (reply.asker == sea.get()) sea->onServerEvent(reply);
+        if (sees("UIGuideSailHUD") && reply.asker == &sea->hud()) sea->hud().onServerEvent(reply);
+    });
+    prepare(1);
+    leavePort();
+    EXPECT_EQ(std::ranges::count(sea->children(), "UIGuideSailHUD", &Node::name), 1);
+    ASSERT_TRUE(sailsUntil("button_start_battle"));
+    show(doors::guidedSeaLayer(sea->ship().position()));
+    EXPECT_EQ(std::ranges::count(sea->children(), "UIGuideSailHUD", &Node::name), 1);
+    expectLanding();
+    EXPECT_EQ(tutorial::savedAmounts().exp, 100);
+    protocol().unregisterMessageCallback(*echo);
+}
+
+// The dialog leads to the login, and that to a restart.
+TEST_F(FirstVoyage, ALostLinkCanBeAnsweredOverWhateverIsOnShow) {
+    for (const char* shown : {MARKER, "button_start_battle", "button_findnew_city", "panel_r_levelup",
+             "button_land", "button_landCity"}) {
+        SCOPED_TRACE(shown);
+        prepare(1, std::string_view(shown) == "button_start_battle" ? PIRATE : "");
+        leavePort();
+        ASSERT_TRUE(sailsUntil(shown)) << finder::describeScreen();
+        isSilent = true;
+        protocol().getCityStatus(15, &sea->hud());
+        settle();
+        isSilent = false;
+        seconds(1);
+        ASSERT_TRUE(sees("button_two_yes"));
+        EXPECT_EQ(finder::aimAt(*finder::find("button_two_yes")).obstacle, "");
+        UIManager::GetUIInst(_UI_RECONNECT)->CloseNow();
+        restoreLinks();
+    }
+}
+
+TEST_F(FirstVoyage, ARefusedLoginIsTold) {
+    prepare(1);
+    leavePort();
+    push<wire::EmailLoginResult>(R"({"failed": 4})");
+    EXPECT_TRUE(sees(NOTICE));
 }
 
 TEST_F(FirstVoyage, OutlastsEveryRefusalOnTheWay) {

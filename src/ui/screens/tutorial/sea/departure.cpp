@@ -35,6 +35,7 @@ const Hang tripGoesOn(
 const ReplyTable<UIGuideSailManage> UIGuideSailManage::replies = {
     on<wire::LeaveCityResult>(&UIGuideSailManage::leftCity, &UIGuideSailManage::departureFailed),
     on<wire::GetSailInfoResult>(&UIGuideSailManage::resumed, &UIGuideSailManage::departureFailed),
+    onAnyOutcome<wire::EmailLoginResult>(&UIGuideSailManage::loginAnswered),
 };
 
 UIGuideSailManage::UIGuideSailManage(std::optional<Point> position) : m_startPos(position) {
@@ -60,13 +61,19 @@ void UIGuideSailManage::onEnter() {
 }
 
 // A lost link has its own dialog. The login that it leads to comes back to the voyage.
+void UIGuideSailManage::loginAnswered(const wire::EmailLoginResult& login) {
+    if (login.failed) UIInform::openConfirmYes(*this, "TIP_CONNECT_FAIL");
+}
+
 void UIGuideSailManage::departureFailed(int code) {
+    if (m_ship) return;
     UILoadingIndicator::removeSelf(*this);
     if (isRefusal(code)) UIInform::openConfirmYes(*this, "TIP_LEAVE_CITY_FAIL", [this] { GoBackCity(); });
 }
 
 void UIGuideSailManage::leftCity(const wire::LeaveCityResult& departure) {
     if (!departure.blockInfo) return departureFailed(NO_SEA_BLOCK);
+    if (m_ship) return takeSeaData(departure);
     initNetworkData(departure);
     const RefPtr<Node> story = UINoviceStoryLine::createNovice(*this, STORY_OF_THE_DEPARTURE);
     add(story, STORY_Z);
@@ -75,9 +82,11 @@ void UIGuideSailManage::leftCity(const wire::LeaveCityResult& departure) {
 
 void UIGuideSailManage::resumed(const wire::GetSailInfoResult& voyage) {
     if (!voyage.seaData || !voyage.seaData->blockInfo) return departureFailed(NO_SEA_BLOCK);
+    if (m_ship) return takeSeaData(*voyage.seaData);
     m_lastFightEventId = voyage.lastFightEventId;
     after("peace", PEACE_SECONDS, [this] { m_lastFightEventId = 0; });
     initNetworkData(*voyage.seaData);
+    m_hud->setSailingDay(std::min(voyage.sailDays, UIGuideShip::ONLY_DAY));
     NREventManager::PushEvent(EVT_GUIDE_NEXT_HAND_HINT);
 }
 
@@ -89,10 +98,10 @@ void UIGuideSailManage::initNetworkData(const wire::LeaveCityResult& departure) 
     hero().setFindCityStatus(NRHero::getHeroBornCity(hero().nation) - 1, true);
 
     buildWorld(departure);
-    initStatic(departure);
+    initStatic(departure.fightNpcId);
     m_course.emplace(hero().nation, m_ship->position());
     hero().guideEnemyActive = m_course->isFightAhead();
-    genenrateEvent(departure.blockInfo);
+    takeSeaData(departure);
     use(voyageReplies, events);
     startUpdate();
     every("proximity", PROXIMITY_SECONDS, [this] {
@@ -128,14 +137,17 @@ void UIGuideSailManage::buildWorld(const wire::LeaveCityResult& departure) {
     ui::setCameraMask(*m_seaObjectLayer, HUD_CAMERA);
 }
 
-// The tutorial's fleet lacks nothing.
-void UIGuideSailManage::initStatic(const wire::LeaveCityResult& departure) {
+void UIGuideSailManage::initStatic(int fightNpcId) {
     m_hud = make<UIGuideSailHUD>(*this);
     add(m_hud, HUD_Z);
     ui::setCameraMask(*m_hud, HUD_CAMERA);
-    m_hud->m_fightNpcId = departure.fightNpcId;
-    m_hud->m_eventVersion = departure.blockInfo->eventVersion;
+    m_hud->m_fightNpcId = fightNpcId;
+    m_hud->setShipPositon(m_ship->position());
+}
+
+// The tutorial's fleet lacks nothing.
+void UIGuideSailManage::takeSeaData(const wire::LeaveCityResult& departure) {
     m_hud->setSupplies(departure.maxTotalSupply);
     m_hud->setCrew(departure.maxSailorCount);
-    m_hud->setShipPositon(m_ship->position());
+    genenrateEvent(departure.blockInfo);
 }

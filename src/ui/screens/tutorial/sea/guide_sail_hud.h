@@ -44,7 +44,8 @@ private:
     UIGuideSailManage& sea;
     std::optional<sea_view::MiniMap> m_miniMap;
     bool m_inSafeArea = true;
-    int m_discoveredCityId = 0, m_landCityId = 0;
+    int m_discoveredCityId = 0;  // until its reward is given
+    int m_landCityId = 0;
     wire::Owned<wire::EngageInFightResult> m_fightResult;  // while its preview is open
 
     Widget* root() const { return getViewRoot(HUD_VIEW); }
@@ -60,7 +61,7 @@ private:
     void notEngaged(int code);
     void InitBattleWithLoading();
     void confirmDiscovery();
-    void rewarded();
+    void rewarded(const wire::AddDiscoveredCityResult& discovery);
     void findCityResult();
     void landCity(const wire::GetCityStatusResult& city);
     void land();

@@ -61,10 +61,12 @@ private:
     // departure.cpp
     void leftCity(const wire::LeaveCityResult& departure);
     void resumed(const wire::GetSailInfoResult& voyage);
+    void loginAnswered(const wire::EmailLoginResult& login);
     void departureFailed(int code);
     void initNetworkData(const wire::LeaveCityResult& departure);
     void buildWorld(const wire::LeaveCityResult& departure);
-    void initStatic(const wire::LeaveCityResult& departure);
+    void initStatic(int fightNpcId);
+    void takeSeaData(const wire::LeaveCityResult& departure);  // also when it is told again
 
     // guide_sail_manage.cpp
     void showMarker();

@@ -16,8 +16,9 @@ namespace {
 constexpr int DAY_MILLISECONDS = 6000;
 constexpr float LONG_FRAME = 3.5;  // in frames; such a one counts as one
 
+// Two cities off the lanes, and the one that the voyage leaves.
 bool isClosedToNovices(int cityId) {
-    return cityId == 27 || cityId == 31;
+    return cityId == 27 || cityId == 31 || cityId == NRHero::getHeroBornCity(hero().nation);
 }
 
 }  // namespace
@@ -30,6 +31,7 @@ UIGuideShip::UIGuideShip(UIGuideSailManage& sea, const wire::LeaveCityResult& de
       m_crew(departure.sailorCount) {
     setName("UIGuideShip");
     add(m_figure);
+    m_ports.unlatch();  // after a new login the ship may lie before its port already
     startUpdate();
 }
 
@@ -66,7 +68,7 @@ void UIGuideShip::updateUseDays(double frameTime) {
     m_dayTimerMs += int(frameTime * 1000);
     if (m_dayTimerMs <= DAY_MILLISECONDS) return;
     m_dayTimerMs = 0;
-    m_days = 1;
+    m_days = ONLY_DAY;
     askForMapBlock();
     sea.hud().setSailingDay(m_days);
 }

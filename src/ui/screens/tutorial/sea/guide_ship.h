@@ -9,6 +9,8 @@ class UIGuideSailManage;
 
 class UIGuideShip : public Node {
 public:
+    static constexpr int ONLY_DAY = 1;
+
     UIGuideShip(UIGuideSailManage& sea, const wire::LeaveCityResult& departure);
     ~UIGuideShip() override;
 

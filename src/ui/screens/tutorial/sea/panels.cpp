@@ -124,7 +124,9 @@ void UIGuideSailHUD::confirmDiscovery() {
 }
 
 // The reward is the tutorial's own, like all its experience and fame.
-void UIGuideSailHUD::rewarded() {
+void UIGuideSailHUD::rewarded(const wire::AddDiscoveredCityResult& discovery) {
+    if (std::exchange(m_discoveredCityId, 0) == 0) return;
+    if (discovery.cityId >= 1) hero().setFindCityStatus(discovery.cityId - 1, true);
     tutorial::Amounts amounts = tutorial::savedAmounts();
     amounts.exp += DISCOVERY_EXP;
     amounts.fame += DISCOVERY_FAME;
