@@ -20,6 +20,7 @@ const ui::SlidingButtons MAIN_BUTTONS = {{{"button_sailorsupplies"}, {"button_au
 void fadeInAfter(Widget* speech, const char* name, double delay) {
     Widget* part = ui::find(speech, name);
     if (!part) return;
+    part->stopActions();
     part->setOpacity(0);
     part->run(act::sequence(act::wait(delay), act::fadeIn(FADE_SECONDS)));
 }
@@ -40,6 +41,7 @@ namespace dock {
 void showCaptainChat(Widget* view) {
     Widget* speech = ui::find(view, "panel_chief_mate_dialog");
     ui::setIcon(speech, "image_chief_mate", getCheifIconPath());
+    if (Widget* mate = ui::find(speech, "image_chief_mate")) mate->stopActions();  // he may be on his way
     ui::run(speech, "image_chief_mate", act::moveTo({0, 0}, ENTRANCE_SECONDS));
     ui::setTip(speech, "label_bargirl", hero().gender == MAN ? "TIP_MAIN_FEMAIE_AIDE" : "TIP_MAIN_MAIE_AIDE");
     ui::setDesc(speech, "label_content_supply_all", "TIP_DOCK_CAPTAINCHAT_SUPPLY");

@@ -1,6 +1,7 @@
 // The lessons of the shipyard, the market and the dock.
 #include "app/util/data_utils.h"
 #include "data/models/hero.h"
+#include "host/desktop/finder.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "support/screen_test.h"
@@ -28,14 +29,28 @@ protected:
         settle();
     }
 
+    void skipStory() {
+        for (const RefPtr<Node>& child : screen->children())
+            if (as<UINoviceStoryLine>(child)) child->remove();
+        if (screen->guideStep() == 0) screen->guide();
+    }
+
+    // Once more, as if the screen had just asked.
+    template <class Result>
+    void repeat(int failed) {
+        const Result reply = {};
+        screen->onServerEvent({.type = wire::type<Result>.descriptor,
+            .message = &reply.base,
+            .failed = failed,
+            .asker = screen.get()});
+    }
+
     // With its story told, and the automatic purchase confirmed.
     void confirmAtTheDock(const char* fleet, int64_t coins) {
         answers<wire::GetVisitedCitiesResult>(fleet);
         enter(SCENE_TAG::guidedDock, tutorial::Stage::marketRewarded);
         hero().setCoins(coins);
-        for (const RefPtr<Node>& child : screen->children())
-            if (as<UINoviceStoryLine>(child)) child->remove();
-        if (screen->guideStep() == 0) screen->guide();
+        skipStory();
         followUntil("button_yes_1");
         tap("button_yes_1");
         seconds(1.1);
@@ -78,6 +93,8 @@ TEST_F(GuidedHarbour, TheShipyardFitsArmourAndTwoCannonsWithoutTheServer) {
 
 TEST_F(GuidedHarbour, TheFirstVisitToTheMarketBuysTenUnits) {
     enter(SCENE_TAG::guidedMarket, tutorial::Stage::tavernRewarded);
+    EXPECT_TRUE(sees("button_drawings"));
+    EXPECT_FALSE(sees("button_miscs"));
     followUntil("button_yes");
     EXPECT_EQ(text("listview_item/1/label_pice"), "200");
     followUntil("button_ok");
@@ -103,6 +120,7 @@ TEST_F(GuidedHarbour, TheSecondVisitSellsThemWhateverTheServerSays) {
         followUntil("button_backmaincity");
         EXPECT_EQ(hero().tutorialSilver, 11900);
         EXPECT_EQ(tutorial::mark(), tutorial::Mark::sale);
+        repeat<wire::GetPersonalItemResult>(0);
         EXPECT_FALSE(sees("button_item_0"));
         EXPECT_FALSE(sent<wire::SellItem>());
     }
@@ -139,6 +157,56 @@ TEST_F(GuidedHarbour, TheDockBuysWhatTheRealPurseAllowsAndLeadsToTheSeaInAnyCase
     tap("button_setoff");
     seconds(0.5);
     EXPECT_TRUE(sent<wire::LeaveCity>());
+}
+
+TEST_F(GuidedHarbour, ALateAnswerAboutTheSuppliesMovesNothing) {
+    refuses<wire::AddSupplyResult>(1);
+    confirmAtTheDock(R"({"maxSupply": 100})", 5000);
+    repeat<wire::AddSupplyResult>(0);
+    followUntil("button_escort_yes");
+    followUntil("button_setoff");
+    repeat<wire::AddSupplyResult>(1);
+    seconds(0.5);
+    EXPECT_FALSE(sent<wire::LeaveCity>());
+    tap("button_setoff");
+}
+
+// A login then begins at the last milestone, so no step may have touched what the device keeps.
+TEST_F(GuidedHarbour, ALostLinkAtAnyStepCanBeAnsweredAndLeavesTheMilestoneAlone) {
+    using enum tutorial::Stage;
+
+    constexpr struct {
+        SCENE_TAG place;
+        tutorial::Stage stage;
+        const char* last;
+    } VISITS[] = {
+        {SCENE_TAG::guidedShipyard, storyTold, "button_back"},
+        {SCENE_TAG::guidedMarket, tavernRewarded, "button_backmaincity"},
+        {SCENE_TAG::guidedDock, marketRewarded, "button_setoff"},
+        {SCENE_TAG::guidedMarket, palaceRewarded, "button_backmaincity"},
+    };
+
+    hero().setCoins(1000000);
+    for (const auto& [place, stage, last] : VISITS) {
+        enter(place, stage);
+        if (place == SCENE_TAG::guidedDock) skipStory();
+        for (bool isOver = false; !isOver;) {
+            seconds(3);
+            const RefPtr<Widget> awaited = screen->awaitedWidget();
+            ASSERT_TRUE(awaited) << finder::describeScreen();
+            SCOPED_TRACE(awaited->name());
+            UIManager::PushUI(_UI_RECONNECT);
+            seconds(0.5);
+            EXPECT_EQ(finder::aimAt(*finder::find("button_two_yes")).obstacle, "");
+            EXPECT_EQ(tutorial::stage(), stage);
+            EXPECT_EQ(tutorial::savedAmounts(), tutorial::Amounts{});
+            UIManager::GetUIInst(_UI_RECONNECT)->CloseNow();
+            restoreLinks();
+            isOver = awaited->name() == last;
+            if (!isOver) tapAt(finder::aimAt(*awaited).point);
+            ASSERT_TRUE(isOver || screen->awaitedWidget() != awaited);
+        }
+    }
 }
 
 }  // namespace

@@ -2,13 +2,15 @@
 // off for the first voyage. The purse on show is make-believe; the supplies are bought for real. The scene
 // owns it.
 #include "app/app_helper.h"
+#include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
 #include "data/models/port.h"
-#include "data/picture_paths.h"
+#include "data/static/catalogue/pictures.h"
 #include "data/static/catalogue/scene_files.h"
 #include "game/story/script_bridge.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
+#include "ui/common/common.h"
 #include "ui/common/result_list.h"
 #include "ui/framework/loading_indicator.h"
 #include "ui/framework/replies.h"
@@ -24,7 +26,7 @@ public:
     bool init() override {
         setName("UIGuidePort");
         setUIType(UI_VIEW_TYPE::dock);
-        use(replies);
+        use(buttons, replies);
         protocol().getVisitedCities(this);
         UILoadingIndicator::showSelf(*this, UILoadingIndicator::Kind::full);
         return true;
@@ -37,8 +39,10 @@ private:
     static constexpr const char* SPEECH = "panel_chief_mate_dialog";
     static constexpr int GUIDE_SUPPLY_COST = 3500;
     static constexpr int STORY_OF_THE_DOCK = 8, TRACK_SET_OFF = 46;
+    static constexpr double SECONDS_TO_PURCHASE = 1;
 
     static const Lesson<UIGuidePort> lesson;
+    static const ButtonTable<UIGuidePort> buttons;
     static const ReplyTable<UIGuidePort> replies;
 
     FleetInPort fleet;
@@ -54,8 +58,14 @@ private:
         UILoadingIndicator::removeSelf(*this);
     }
 
+    static const char* backdrop() {
+        constexpr int SULTANATE = 1;  // a type of force
+        const int nation = tables().m_cities[hero().lastCityId].nation;
+        return DOCK_BACKGROUNDS[tables().m_forces[nation].type == SULTANATE ? 1 : 0];
+    }
+
     void initStaticData() {
-        ui::setIcon(openView(VIEW), "image_bg", getCityAreaBgPath(hero().lastCityId, CITY_AREA_DOCK));
+        ui::setIcon(openView(VIEW), "image_bg", backdrop());
         ui::hide(getViewRoot(VIEW), SPEECH);  // the story has the first word
         updateRoleCoin();
         UILoadingIndicator::removeSelf(*this);
@@ -84,12 +94,13 @@ private:
         tutorial::spend(GUIDE_SUPPLY_COST);
         updateRoleCoin();
         UIInform::openViewAutoClose(*this, "TIP_GUIDE_DOCK_SET", {.seconds = 1});
+        showCaptainChat();
+        dock::buttonAction(getViewRoot(VIEW), SECONDS_TO_PURCHASE);
     }
 
     // It reckons with the missing sailors and the fee for them, but only notes them for the real dock.
     void supplyAndSailorFresh() {
         constexpr int HIRING_FEE = 1000;
-        dock::buttonAction(getViewRoot(VIEW), 0);
         const Purchase gap = Purchase::toReach(fleet, fleet.supply.room, fleet.crew.room);
         const int64_t cost = int64_t(gap.supplies) * fleet.costPerSupply +
                              int64_t(gap.sailors) * AutoBuy::CREW_PRICE + HIRING_FEE;
@@ -103,11 +114,13 @@ private:
 
     void supplied(const wire::AddSupplyResult& reply) {
         hero().setCoins(reply.coin);
+        if (!isWaiting()) return;
         UIInform::openViewAutoClose(*this, "TIP_WHARF_ADD_SUPPLY_SUCCESS", {.seconds = 1});
         leadToSetOff();
     }
 
     void suppliesRefused(int code) {
+        if (!isWaiting()) return;
         if (!isRefusal(code)) return leadToSetOff();
         showFallInfomation("TIP_WHARF_ADD_SUPPLY_FAIL");
         guide();
@@ -128,14 +141,23 @@ const Lesson<UIGuidePort> UIGuidePort::lesson = {
         .prompt = Prompt::hand({AUTO_BUY, "button_yes_1"}),
         .answered = &UIGuidePort::SailorButtonEvent,
         .sound = Sound::coins},
-    {.prompt = Prompt::pause(1)},
+    {.prompt = Prompt::pause(SECONDS_TO_PURCHASE)},
     {.prepare = &UIGuidePort::supplyAndSailorFresh, .prompt = Prompt::wait()},
     // Only after a refusal.
-    {.prompt = Prompt::hand({FAILURE, "button_escort_yes"}),
-        .answered = [](UIGuidePort& port) { port.closeView(FAILURE); }},
-    {.prompt = Prompt::centredHand({VIEW, "button_setoff"}, 1),
-        .answered = &UIGuidePort::setOff,
-        .track = TRACK_SET_OFF},
+    {.prompt = Prompt::hand({FAILURE, "button_escort_yes"})},
+    {.prompt = Prompt::centredHand({VIEW, "button_setoff"}, 1), .track = TRACK_SET_OFF},
+};
+
+// Of these, only what the lesson points at is ever unlocked.
+const ButtonTable<UIGuidePort> UIGuidePort::buttons = {
+    {"button_backcity", &UIGuidePort::button_callBack},
+    {"button_escort_yes", [](UIGuidePort& port) { port.closeView(FAILURE); }},
+    {"button_return", &UIGuidePort::button_callBack},
+    {"button_setoff", &UIGuidePort::setOff},
+    {"button_cancel", [](UIGuidePort& port) { port.closeView(); }},
+    {"button_ok", [](UIGuidePort& port) { port.closeView(); }},
+    {"button_caveat",
+        [](UIGuidePort& port) { UICommon::openCommonView(port).flushWarning(WARNING_LV::slowedBySailors); }},
 };
 
 const ReplyTable<UIGuidePort> UIGuidePort::replies = {

@@ -3,6 +3,7 @@
 #include "app/scenes/scene_loader.h"
 #include "data/models/hero.h"
 #include "data/static/catalogue/scene_files.h"
+#include "engine/ui/scroll.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "ui/common/common.h"
@@ -34,6 +35,7 @@ private:
                                 *SELL_PAGE = CSB_MARKET[10];
     static constexpr const char *BUY_DIALOG = CSB_MARKET[4], *SELL_DIALOG = CSB_MARKET[12];
     static constexpr const char *CHOOSE_LIST = GuidedTrade::CHOOSE_LIST, *RECEIPT = CSB_COMMON[18];
+    static constexpr int KINDS_FOR_LATER = 2;  // the last tabs of a page, which a newcomer is spared
 
     static const Lesson<UIGuideExchange> firstVisit, secondVisit;
     static const ReplyTable<UIGuideExchange> replies;
@@ -47,7 +49,9 @@ private:
 
     void openPage(const char* page, const char* tab) {
         TOP_TABS.choose(ui::find(getViewRoot(FRAME), "listview_butter"), tab);
-        SIDE_TABS.choose(ui::find(openView(page), "listview_two_butter"), "button_goods");
+        auto* kinds = ui::find<List>(openView(page), "listview_two_butter");
+        for (int spared = 0; kinds && spared < KINDS_FOR_LATER; ++spared) kinds->removeLast();
+        SIDE_TABS.choose(kinds, "button_goods");
         market::setHeading(getViewRoot(page), false);
     }
 
@@ -68,12 +72,16 @@ private:
 
     void updateView(const wire::GetItemsBeingSoldResult& stock) {
         showWares(BUY_PAGE, market::waresOf(stock, {}), market::showWareOnSale);
-        if (isWaiting()) guide();
+        leadToSellTab();
     }
 
     void waresRefused(int code) {
         if (isRefusal(code)) UIInform::openConfirmYes(*this, "TIP_EXCREATE_BUY_LIST_FAIL");
-        if (isWaiting()) guide();
+        leadToSellTab();
+    }
+
+    void leadToSellTab() {
+        if (isWaiting() && getViewRoot(BUY_PAGE)) guide();
     }
 
     void openSellPage() {
@@ -82,9 +90,11 @@ private:
         protocol().getPersonalItems(int(ThingKind::goods), true, this);
     }
 
+    // Once: what is sold stays sold.
     void updateSellView() {
+        if (!isWaiting() || !getViewRoot(SELL_PAGE)) return;
         showWares(SELL_PAGE, {trade.ware()}, market::showOwnWare);
-        if (isWaiting()) guide();
+        guide();
     }
 
     void cargoRefused(int code) {
@@ -136,12 +146,14 @@ const Lesson<UIGuideExchange> UIGuideExchange::firstVisit = {
         .sound = Sound::coins},
     {.prompt = Prompt::hand({RECEIPT, "button_result_yes"}),
         .answered = &UIGuideExchange::closeBuySellSuccessView},
-    {.prompt = Prompt::hand({FRAME, "button_backmaincity"}), .answered = &UIGuideExchange::leave},
+    {.prompt = Prompt::hand({FRAME, "button_backmaincity"}),
+        .answered = &UIGuideExchange::leave,
+        .sound = Sound::none},
 };
 
 const Lesson<UIGuideExchange> UIGuideExchange::secondVisit = {
     {.prepare = &UIGuideExchange::askForWares, .prompt = Prompt::wait()},
-    {.prompt = Prompt::hand({FRAME, "button_sell"})},
+    {.prompt = Prompt::hand({FRAME, "button_sell"}), .sound = Sound::none},
     {.prepare = &UIGuideExchange::openSellPage, .prompt = Prompt::wait()},
     {.prompt = Prompt::centredHand({SELL_PAGE, "button_item_0"}, 0),
         .answered = &UIGuideExchange::chooseMerchant},
@@ -153,7 +165,9 @@ const Lesson<UIGuideExchange> UIGuideExchange::secondVisit = {
         .sound = Sound::coins},
     {.prompt = Prompt::hand({RECEIPT, "button_result_yes"}),
         .answered = &UIGuideExchange::closeBuySellSuccessView},
-    {.prompt = Prompt::hand({FRAME, "button_backmaincity"}), .answered = &UIGuideExchange::leave},
+    {.prompt = Prompt::hand({FRAME, "button_backmaincity"}),
+        .answered = &UIGuideExchange::leave,
+        .sound = Sound::none},
 };
 
 const ReplyTable<UIGuideExchange> UIGuideExchange::replies = {
