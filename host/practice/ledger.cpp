@@ -10,26 +10,16 @@
 #include "data/things.h"
 #include "engine/core/wall_clock.h"
 #include "engine/files/files.h"
+#include "host/practice/pen.h"
+#include "host/practice/vaults.h"
 
 namespace practice {
 
 namespace {
 
-using json::getArray;
-using json::getInt;
-using json::getInt64;
-using json::Value;
-using Rows = std::span<const Value>;
-
 constexpr int WORLD_HEIGHT = 36000;  // the tables count y upwards, the server downwards
 constexpr int BLOCK_SIZE = 2000;
 constexpr int WHOLE_TAX = 10000;
-
-const Value& rowWith(Rows rows, const char* column, int value) {
-    static const Value none(rapidjson::kObjectType);
-    const auto found = std::ranges::find(rows, value, [&](const Value& row) { return getInt(row, column); });
-    return found == rows.end() ? none : *found;
-}
 
 int64_t sumOf(Rows rows, const char* column) {
     int64_t sum = 0;
@@ -40,34 +30,6 @@ int64_t sumOf(Rows rows, const char* column) {
 bool holds(Rows numbers, int number) {
     return std::ranges::count(numbers, Value(number)) > 0;
 }
-
-// Writes into json objects, whatever they held before.
-struct Pen {
-    Allocator& allocator;
-
-    Value& at(Value& object, const char* name) const {
-        if (!object.IsObject()) object.SetObject();
-        if (!object.HasMember(name)) object.AddMember(Value(name, allocator), Value(), allocator);
-        return object[name];
-    }
-
-    void set(Value& object, std::initializer_list<std::pair<const char*, int64_t>> numbers) const {
-        for (const auto& [name, number] : numbers) at(object, name) = number;
-    }
-
-    void add(Value& object, const char* name, int64_t amount) const {
-        set(object, {{name, std::max<int64_t>(getInt64(object, name) + amount, 0)}});
-    }
-
-    Value::Array list(Value& object, const char* name) const {
-        Value& found = at(object, name);
-        return (found.IsArray() ? found : found.SetArray()).GetArray();
-    }
-
-    Value& append(Value& object, const char* name, const Value& row = Value()) const {
-        return *(list(object, name).PushBack(Value(row, allocator), allocator).End() - 1);
-    }
-};
 
 // One request, written into the memory.
 struct Entry : Pen {
@@ -130,15 +92,6 @@ struct Entry : Pen {
         const std::string pocket = std::to_string(int(ThingKind::item));
         useUp(list(at(memory, "bag"), pocket.c_str()), "equipmentId", getInt(memory, "treatiseId"),
             getInt64(request, "num"));
-    }
-
-    void useUp(Value::Array rows, const char* column, int id, int64_t count) const {
-        for (auto row = rows.Begin(); count > 0 && row != rows.End();) {
-            const int64_t used = getInt(*row, column) == id ? std::min(count, getInt64(*row, "amount")) : 0;
-            count -= used;
-            add(*row, "amount", -used);
-            row = used > 0 && getInt(*row, "amount") == 0 ? rows.Erase(row) : row + 1;
-        }
     }
 
     // What is bought makes a row of its own.
@@ -386,12 +339,6 @@ struct Entry : Pen {
 
     Value* pieceToChange(int id) { return rowToChange(at(memory, "bag"), "2", "uniqueId", id); }
 
-    Value* rowToChange(Value& object, const char* name, const char* column, int value) {
-        for (Value& row : list(object, name))
-            if (getInt(row, column) == value) return &row;
-        return nullptr;
-    }
-
     bool isAboutGoods() const { return ThingKind(getInt(request, "itemType")) == ThingKind::goods; }
 
     void pay(int64_t cost) {
@@ -566,6 +513,7 @@ void Ledger::enter(std::string_view asked, const Value& request, json::Document&
         {"ShipEquipUpgrade", &Entry::upgradePiece},
         {"ReachCity", &Entry::arrive},
     };
+    vaults::enter(asked, request, memory);
     Entry entry{{memory.GetAllocator()}, *this, request, memory};
     if (const auto handler = HANDLERS.find(asked); handler != HANDLERS.end()) (entry.*handler->second)();
 }
@@ -577,6 +525,7 @@ Value Ledger::sums(const Value& request, const Value& memory, Allocator& allocat
     all.addGoods(getInt(request, "itemId"));
     all.addMarket(ThingKind(getInt(request, "itemType")), getInt(request, "itemId"));
     all.addPlace(getInt(request, "cityId"));
+    vaults::addSums(request, memory, all.sums, allocator);
     return std::move(all.sums);
 }
 

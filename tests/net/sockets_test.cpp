@@ -106,6 +106,7 @@ TEST_F(LoginTest, LeadsFromTheStatusPageToTheCityAndTheChat) {
 TEST_F(LoginTest, WhatFollowsTheLoginReplyWaitsForTheKey) {
     server.answers(
         wire::type<wire::EmailLoginResult>, R"({"userId": 7, "$push": {"GetBankLogResult": {"failed": 5}}})");
+    server.answers(wire::type<wire::GetBankInfoResult>, "{}");
     startLogin();
     const auto early = wire::fresh<wire::GetBankInfo>();
     netWorker().AppendFrontedMsg(early.base, wire::type<wire::GetBankInfo>);

@@ -18,6 +18,7 @@ protected:
     Lines heard;
 
     WorkerTest() {
+        answers<wire::GetBankInfoResult>("{}");
         protocol().registerMessageCallback(*screen, [this](const Reply& reply) {
             heard.push_back(
                 (reply.type ? reply.type->name : "notice") + (" " + std::to_string(reply.failed)));

@@ -3,6 +3,7 @@
 
 #include "data/models/bonus.h"
 #include "data/models/city_event.h"
+#include "data/models/hero.h"
 #include "data/models/personal_items.h"
 #include "data/models/port.h"
 #include "data/models/ship.h"
@@ -15,6 +16,7 @@ namespace {
 void warehouseExpanded(const wire::ExpandWarehouseResult& reply) {
     constexpr int CAPACITY_UNIT = 100;  // it is told in hundredths, and here only whole units count
     WarehouseData::getInstance().SetTotCapacity(reply.capacity / CAPACITY_UNIT);
+    hero().setGolds(reply.gold);
 }
 
 // The way in has no asker. A screen that asks, as the settings do, shows the answer itself.

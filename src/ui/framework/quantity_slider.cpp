@@ -79,7 +79,9 @@ Widget* ui::askQuantity(Node& owner, const QuantityQuestion& question, std::func
     Widget* dialog = openDialog(owner, "common/navrelUI_common_dialogprovide.csb");
     setDesc(dialog, "label_title_deposit_or_take", question.title);
     setThing(dialog, CELL, thing);
-    onTap(dialog, CELL.frame, [&owner, thing] { doors::openGoodInfo(owner, thing.kind, thing.id); });
+    // The owner's own pop-ups lie under its dialogs.
+    onTap(dialog, CELL.frame,
+        [dialog, thing] { doors::openGoodInfo(*dialog->parent(), thing.kind, thing.id); });
 
     const int maximum = int(std::clamp<int64_t>(thing.amount, 0, std::numeric_limits<int>::max()));
     const auto slider = UINavrelSlider::create(

@@ -1,0 +1,65 @@
+// How the ledger reads and writes the rows of the memory.
+#pragma once
+#include <algorithm>
+
+#include "engine/files/json.h"
+#include "host/practice/records.h"
+
+namespace practice {
+
+using json::getArray;
+using json::getInt;
+using json::getInt64;
+using json::Value;
+using Rows = std::span<const Value>;
+
+inline const Value& rowWith(Rows rows, const char* column, int value) {
+    static const Value none(rapidjson::kObjectType);
+    const auto found = std::ranges::find(rows, value, [&](const Value& row) { return getInt(row, column); });
+    return found == rows.end() ? none : *found;
+}
+
+// Writes into json objects, whatever they held before.
+struct Pen {
+    Allocator& allocator;
+
+    Value& at(Value& object, const char* name) const {
+        if (!object.IsObject()) object.SetObject();
+        if (!object.HasMember(name)) object.AddMember(Value(name, allocator), Value(), allocator);
+        return object[name];
+    }
+
+    void set(Value& object, std::initializer_list<std::pair<const char*, int64_t>> numbers) const {
+        for (const auto& [name, number] : numbers) at(object, name) = number;
+    }
+
+    void add(Value& object, const char* name, int64_t amount) const {
+        set(object, {{name, std::max<int64_t>(getInt64(object, name) + amount, 0)}});
+    }
+
+    Value::Array list(Value& object, const char* name) const {
+        Value& found = at(object, name);
+        return (found.IsArray() ? found : found.SetArray()).GetArray();
+    }
+
+    Value& append(Value& object, const char* name, const Value& row = Value()) const {
+        return *(list(object, name).PushBack(Value(row, allocator), allocator).End() - 1);
+    }
+
+    Value* rowToChange(Value& object, const char* name, const char* column, int value) const {
+        for (Value& row : list(object, name))
+            if (getInt(row, column) == value) return &row;
+        return nullptr;
+    }
+
+    void useUp(Value::Array rows, const char* column, int id, int64_t count) const {
+        for (auto row = rows.Begin(); count > 0 && row != rows.End();) {
+            const int64_t used = getInt(*row, column) == id ? std::min(count, getInt64(*row, "amount")) : 0;
+            count -= used;
+            add(*row, "amount", -used);
+            row = used > 0 && getInt(*row, "amount") == 0 ? rows.Erase(row) : row + 1;
+        }
+    }
+};
+
+}  // namespace practice

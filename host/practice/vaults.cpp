@@ -1,0 +1,176 @@
+#include "host/practice/vaults.h"
+
+#include <map>
+
+#include "engine/core/wall_clock.h"
+#include "host/practice/pen.h"
+#include "net/requests/arguments.h"
+#include "ui/screens/bank/account.h"
+#include "ui/screens/bank/insurance_rules.h"
+#include "ui/screens/bank/log_entry.h"
+
+namespace practice::vaults {
+
+namespace {
+
+const char* accountName(const Value& request) {
+    return getInt(request, "isPersonal") ? "bank" : "guildBank";
+}
+
+// One request, written into the memory.
+struct Teller : Pen {
+    const Value& request;
+    Value& memory;
+
+    Value& account() { return at(memory, accountName(request)); }
+
+    bool isGift() const { return getInt(request, "target_cid") != 0; }
+
+    void depositMoney() {
+        const int64_t amount = getInt64(request, "money");
+        add(memory, "coins", -amount);
+        add(account(), "coin", amount);
+        note(BankLogEntry::silverIn, amount);
+    }
+
+    void withdrawMoney() {
+        const int64_t amount = getInt64(request, "money");
+        add(account(), "coin",
+            -amount - BankAccount{.taxPercent = float(getInt(account(), "tax"))}.fee(amount));
+        if (!isGift()) add(memory, "coins", amount);
+        note(BankLogEntry::silverOut, amount);
+    }
+
+    // A thing in the box is its kind, its id and its row of the bag.
+    void depositItem() {
+        const int id = getInt(request, "id"), count = getInt(request, "num");
+        const std::string pocket = std::to_string(getInt(request, "type"));
+        Value thing;
+        set(thing, {{"kind", getInt(request, "type")}, {"id", getInt(request, "iid")}});
+        at(thing, "piece").CopyFrom(rowWith(getArray(at(memory, "bag"), pocket), "uniqueId", id), allocator);
+        set(thing["piece"], {{"amount", 0}});
+        useUp(list(at(memory, "bag"), pocket.c_str()), "uniqueId", id, count);
+        Value* stored = storedThing();
+        add(at(stored ? *stored : append(account(), "things", thing), "piece"), "amount", count);
+        at(memory, "deposited") = thing;
+        note(BankLogEntry::itemIn, count, getInt(request, "iid"));
+    }
+
+    void withdrawItem() {
+        Value* stored = storedThing();
+        if (!stored) return;
+        const int count = getInt(request, "num"), itemId = getInt(*stored, "id");
+        Value piece(at(*stored, "piece"), allocator);
+        add(at(*stored, "piece"), "amount", -count);
+        if (getInt(piece, "amount") <= count) list(account(), "things").Erase(stored);
+        note(BankLogEntry::itemOut, count, itemId);
+        if (isGift()) return;
+        const std::string pocket = std::to_string(getInt(request, "type"));
+        set(piece, {{"amount", 0}});
+        Value* carried = rowToChange(at(memory, "bag"), pocket.c_str(), "uniqueId", getInt(request, "id"));
+        add(carried ? *carried : append(at(memory, "bag"), pocket.c_str(), piece), "amount", count);
+    }
+
+    Value* storedThing() {
+        for (Value& thing : list(account(), "things"))
+            if (getInt(json::member(thing, "piece"), "uniqueId") == getInt(request, "id")) return &thing;
+        return nullptr;
+    }
+
+    void expand() {
+        const SafeItems box = {.maxItemNum = getInt(account(), "slots")};
+        add(memory, "golds", -box.expansionPrice(getInt(request, "isPersonal")));
+        add(account(), "slots", 1);
+    }
+
+    // The newest stands first.
+    void note(BankLogEntry::Type type, int64_t count, int itemId = 0) {
+        Value entry;
+        at(entry, "time").SetString(std::to_string(wallClock::seconds()).c_str(), allocator);
+        set(at(entry, "log"), {{"type", type}, {"count", count}, {"itemid", itemId}});
+        at(entry["log"], "name").CopyFrom(json::member(memory, "heroName"), allocator);
+        append(account(), "log", Value(json::write(entry).c_str(), allocator));
+        const auto log = list(account(), "log");
+        for (auto later = log.End() - 1; later != log.Begin(); --later) later->Swap(*(later - 1));
+    }
+
+    void insure() {
+        constexpr int64_t DAY = 24 * 60 * 60;
+        const int percent = getInt(request, "percent"), delegation = getInt(request, "protectDelegate");
+        const Value& plan = rowWith(getArray(memory, "insurancePlans"), "insurePercent", percent);
+        const InsuranceOrder order = {
+            {percent, float(json::getReal(plan, "feeFactor")), getInt(plan, "useNTicket") != 0,
+                getInt(plan, "protectDelegatePrice")},
+            getInt64(request, "count"), getInt(request, "days"), delegation != 0};
+        add(memory, "coins", -order.premium().coins);
+        add(memory, "golds", -order.premium().golds);
+        set(at(memory, "insurance"),
+            {{"percent", percent}, {"protectDelegate", delegation}, {"totalAmount", order.amount},
+                {"leftAmount", order.amount}, {"leftTimeInSeconds", order.days * DAY}});
+    }
+
+    // Each deposit is an entry of its own.
+    void store() {
+        const int goodsId = getInt(request, "item_id"), amount = getInt(request, "item_amount");
+        const int price = getInt(rowWith(getArray(memory, "cargo"), "goodsId", goodsId), "price");
+        useUp(list(memory, "cargo"), "goodsId", goodsId, amount);
+        add(memory, "lastWarehouseId", 1);
+        const int id = getInt(memory, "lastWarehouseId"), cityId = getInt(memory, "cityId");
+        set(append(memory, "warehouse"),
+            {{"id", id}, {"cityId", cityId}, {"itemId", goodsId}, {"amount", amount}, {"price", price}});
+    }
+
+    // What is fetched goes aboard the flagship, whatever room it has.
+    void unstore() {
+        const auto action = WarehouseAction(getInt(request, "actionCode"));
+        const bool takesAll = action == WarehouseAction::fetchAll;
+        const int flagship = getInt(rowWith(getArray(memory, "ships"), "position", 1), "id");
+        const Value entries(at(memory, "warehouse"), allocator);
+        set(memory, {{"unstored", 0}});
+        for (const Value& entry : json::elements(entries)) {
+            const bool isHere = getInt(entry, "cityId") == getInt(memory, "cityId");
+            if (takesAll ? !isHere : getInt(entry, "id") != getInt(request, "id")) continue;
+            const int64_t asked = getInt64(request, "count"), held = getInt64(entry, "amount");
+            const int64_t count = asked > 0 ? std::min(asked, held) : held;
+            useUp(list(memory, "warehouse"), "id", getInt(entry, "id"), count);
+            add(memory, "unstored", count);
+            if (action == WarehouseAction::discard) continue;
+            set(append(memory, "cargo"), {{"shipId", flagship}, {"goodsId", getInt(entry, "itemId")},
+                                             {"amount", count}, {"price", getInt(entry, "price")}});
+        }
+    }
+};
+
+}  // namespace
+
+void enter(std::string_view asked, const Value& request, json::Document& memory) {
+    static const std::map<std::string_view, void (Teller::*)()> HANDLERS = {
+        {"DepositMoney", &Teller::depositMoney},
+        {"WithdrawMoney", &Teller::withdrawMoney},
+        {"DepositItem", &Teller::depositItem},
+        {"WithdrawItem", &Teller::withdrawItem},
+        {"ExpandBank", &Teller::expand},
+        {"BuyInsurance", &Teller::insure},
+        {"SaveItemsToWarehouse", &Teller::store},
+        {"WarehouseOpration", &Teller::unstore},
+    };
+    Teller teller{{memory.GetAllocator()}, request, memory};
+    if (const auto handler = HANDLERS.find(asked); handler != HANDLERS.end()) (teller.*handler->second)();
+}
+
+void addSums(const Value& request, const Value& memory, Value& sums, Allocator& allocator) {
+    const Pen pen{allocator};
+    pen.at(sums, "account").CopyFrom(json::member(memory, accountName(request)), allocator);
+    const int here = getInt(memory, "cityId");
+    pen.set(pen.at(sums, "storedHere"), {{"cityId", here}});
+    for (const Value& entry : getArray(memory, "warehouse")) {
+        const int cityId = getInt(entry, "cityId");
+        Value* city =
+            cityId == here ? &sums["storedHere"] : pen.rowToChange(sums, "storedElsewhere", "cityId", cityId);
+        if (!city) pen.set(*(city = &pen.append(sums, "storedElsewhere")), {{"cityId", cityId}});
+        pen.set(pen.append(*city, "goods"), {{"id", getInt(entry, "id")}, {"itemId", getInt(entry, "itemId")},
+                                                {"amount", getInt(entry, "amount")}});
+    }
+}
+
+}  // namespace practice::vaults

@@ -1,0 +1,70 @@
+#include "ui/screens/bank/amount_field.h"
+
+#include "data/models/hero.h"
+#include "ui/framework/numbers.h"
+
+namespace bank {
+
+namespace {
+
+constexpr NumberPad::Slide PAD_SLIDE;
+constexpr const char *PAD_BACKDROP = "panel_mask_numpad", *PAD_MOVES = "moveEnd";
+
+}  // namespace
+
+void showPurse(Widget* view, std::string_view strip) {
+    ui::setMoney(ui::find(view, strip), "label_silver_num", hero().coins());
+    ui::setMoney(ui::find(view, strip), "label_gold_num", hero().golds());
+}
+
+void AmountField::attach(Widget* view, const char* label, int64_t amount, std::function<void()> closed) {
+    m_view = view;
+    m_label = ui::find(view, label);
+    m_closed = std::move(closed);
+    m_isOpen = false;
+    m_pad.digits = std::to_string(amount);
+    m_pad.changed = [this] { showAmount(); };
+    ui::onTap(view, label, [this] { showBankNumPad(); });
+    for (const char* way : {"button_numpad_yes", PAD_BACKDROP}) ui::onTap(view, way, [this] { closePad(); });
+    showAmount();
+}
+
+int64_t AmountField::take() {
+    const int64_t typed = m_pad.take();
+    showAmount();
+    return typed;
+}
+
+bool AmountField::isMoving() const {
+    return !m_view || m_view->hasTimer(PAD_MOVES);
+}
+
+void AmountField::setMoving(bool opens) {
+    m_isOpen = opens;
+    m_view->after(PAD_MOVES, PAD_SLIDE.seconds, [] {});
+}
+
+void AmountField::showBankNumPad() {
+    if (m_isOpen || isMoving()) return;
+    setMoving(true);
+    showPurse(m_view, "panel_purse");  // of a dialog, which hides the bank's own
+    ui::setTouchabedForChildren(m_view, "panel_purse", false);
+    m_pad.open(m_view, PAD_SLIDE);
+}
+
+void AmountField::closePad() {
+    if (!m_isOpen || isMoving()) return;
+    setMoving(false);
+    m_pad.close(m_view, PAD_SLIDE);
+    if (m_closed) m_closed();
+}
+
+void AmountField::showAmount() {
+    constexpr int PALE = 127, SOLID = 255;
+    if (!m_label) return;
+    ui::setText(m_label, "", m_pad.digits.empty() ? "0" : m_pad.text());
+    ui::shrinkToWidth(m_label, "");
+    m_label->setOpacity(amount() == 0 ? PALE : SOLID);
+}
+
+}  // namespace bank
