@@ -145,7 +145,7 @@ TEST_F(CityModelTest, ADepositLeavesTheHolds) {
 TEST_F(CityModelTest, TheWarehouseFollowsWhatIsTakenAndThrownAway) {
     tables().m_goods.put(1, {.id = 1, .weight = 150});
     WarehouseData& warehouse = WarehouseData::getInstance();
-    warehouse.selectedCityId = 2;
+    AccountData::getInstance().curCityId = 2;  // the list opens the window, which selects that city
     push<wire::GetWarehouseItemsResult>(R"({"capacity": 250,
         "curCityGoods": {"cityId": 2, "goods": [{"id": 50, "itemId": 1, "amount": 3}]},
         "otherGoods": [{"cityId": 3, "goods": [{"id": 51, "itemId": 1, "amount": 2}]}]})");
