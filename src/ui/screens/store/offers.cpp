@@ -9,7 +9,7 @@
 
 namespace {
 
-constexpr int64_t HUNDREDTHS = 100;
+constexpr int64_t HUNDREDTHS = StoreOffer::HUNDREDTHS;
 
 StoreOffer fixedOffer(StoreList list, const wire::NTicketMarketItemDefine& entry) {
     return {.list = list,

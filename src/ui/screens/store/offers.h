@@ -27,6 +27,8 @@ enum class StoreCategory : int {
 
 // One entry of any list. It holds all that a purchase needs, so it stays good when the list is replaced.
 struct StoreOffer {
+    static constexpr int64_t HUNDREDTHS = 100;
+
     StoreList list = StoreList::silver;
     int uniqueId = 0;
     ThingKind kind = ThingKind::item;

@@ -81,7 +81,8 @@ void StorePurchases::goodItem_callfunc(const StoreOffer& offer) {
 void StorePurchases::tellOfShortage(const StoreOffer& offer) {
     if (offer.list == StoreList::sailorHouse) return UIInform::openConfirmYes(screen, "TIP_SAILOR_COIN_NOT");
     if (offer.is(StoreService::primaryEscort)) return UIInform::openSilverNotEnoughYesOrNo();
-    UIInform::openGoldNotEnoughYesOrNo(screen, offer.price / 100, [] { doors::store(StorePage::gold); });
+    // Its yes leads to the store, where the player is already.
+    UIInform::openGoldNotEnoughYesOrNo(screen, offer.price / StoreOffer::HUNDREDTHS, nullptr);
 }
 
 void StorePurchases::JudgeIsRacingBeforeEscort() {

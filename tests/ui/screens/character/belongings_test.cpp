@@ -153,4 +153,18 @@ TEST_F(CharacterBelongings, TheWarehousePanelTakesDropsAndStores) {
     EXPECT_EQ(sent<wire::SaveItemsToWarehouse>()->item_amount, 40);
 }
 
+TEST_F(CharacterBelongings, AnExpansionThatIsTooDearLeadsToTheStoreAndBack) {
+    answers<wire::GetWarehouseItemsResult>(R"({"capacity": 200, "curCityGoods": {"cityId": 3}})");
+    refuses<wire::ExpandWarehouseResult>(2);
+    open<UICenterLocal>();
+    for (const char* button :
+        {"button_add_slots", "button_n_yes", "button_confirm_yes", "UIStore/button_close"}) {
+        seconds(0.5);
+        UIManager::CloseUI(UIManager::GetUIInst(_UI_WAREHOUSE));
+        tap(button);
+    }
+    EXPECT_FALSE(sees("UIStore"));
+    EXPECT_TRUE(sees("button_add_slots"));
+}
+
 }  // namespace

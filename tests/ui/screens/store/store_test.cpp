@@ -146,6 +146,16 @@ TEST_F(Store, TellsWhyAnOfferCannotBeHad) {
     }
 }
 
+TEST_F(Store, AShortageOfGoldLeavesThePlayerAtHisShelf) {
+    sell(R"("golds": 25, "randomItem": [{"uniqueId": 1, "itemId": 21, "member_price": 26}])");
+    visit(StorePage::blackMarket);
+    buy(1);
+    forgetSent();
+    tap("button_confirm_yes");
+    EXPECT_EQ(sentText(), "");
+    EXPECT_TRUE(sees("offer_1"));
+}
+
 TEST_F(Store, AnUnfriendlyPortOnlyWarnsOfAShip) {
     AccountData::getInstance().curCityFriendValue = -1;
     sell(R"("randomShip": [{"uniqueId": 1, "itemId": 1, "member_price": 120}])");
