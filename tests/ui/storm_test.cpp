@@ -13,6 +13,7 @@
 #include "app/doors/mail.h"
 #include "app/doors/nation_war.h"
 #include "app/doors/novice_story.h"
+#include "app/doors/offers.h"
 #include "app/doors/social.h"
 #include "app/doors/store.h"
 #include "app/scenes/scene_loader.h"
@@ -45,6 +46,8 @@ constexpr Overlay OVERLAYS[] = {
     {"UIGuild", [] { doors::openGuildLayer(); }},
     {"UIStore", [] { doors::store(StorePage::blackMarket); }},
     {"UIGuideStore", [] { doors::guidedStore(); }},
+    {"dailyreward", [] { app().scene()->add(doors::createEveryDaysign(), 100); }},
+    {"UIPackageDeals", [] { app().scene()->add(doors::createGiftLayer(), 100); }},
     {"UINationWarEntrance", [] { doors::nationWarEntrance(); }},
     {"UINationWarLand", [] { app().scene()->add(doors::createCountryWarLand({.cityId = 4}, [] {}), 2); }},
     {"UIGuideSailManage",

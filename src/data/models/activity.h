@@ -20,7 +20,6 @@ class ActivityData : public GlobalData, public SingletonPtr2<ActivityData> {
 public:
     std::vector<HolidaySaleItemData> saleItems;
     std::vector<ItemIdAndCount> itemDetails;
-    int chosenUniqueId = 0;         // the offer that the holiday window is buying
     bool detailsRequested = false;  // item replies are taken until the holiday window clears this
     bool purchaseAccepted = false;  // and the refresh after it is still under way
 

@@ -90,14 +90,12 @@ void BonusData::ParseGetOnlineRewardListResult(const wire::GetOnlineRewardListRe
             return OnlineRewardInfo{reward.id, reward.status};
         });
     }
-    isFlushOnlineRewaed = BonusCountdown::onlineRewards;
     if (!isInCity) NREventManager::PushEvent(EVT_ONLINE_REWARD_LIST);
 }
 
 void BonusData::ParseClaimOnlineRewardResult(const wire::ClaimOnlineRewardResult& reply) {
     if (reply.failed == 1 || reply.failed == 2) NREventManager::PushEvent(EVT_ONLINE_REWARD_CLAIM_FAILED);
     if (reply.failed) return;
-    isTakeOnlineRewardSuc = true;
     NREventManager::PushEvent(EVT_ONLINE_REWARD_CLAIMED);
 }
 
@@ -147,7 +145,7 @@ void BonusData::ParseGetRechargeRewardListResult(const wire::GetRechargeRewardLi
 
 void BonusData::ParseGetEventRechargeRewardListResult(const wire::GetEventRechargeRewardListResult& reply) {
     if (reply.failed) return;
-    rechargeRewards = collect(reply.rewards, reply.n_rewards, rechargeReward);
+    eventRechargeRewards = collect(reply.rewards, reply.n_rewards, rechargeReward);
     playerEventRechargeNum = reply.recharge / RECHARGE_UNIT;
     if (isNeedOpenUI) NREventManager::PushEvent(EVT_EVENT_RECHARGE_REWARD_LIST);
 }

@@ -32,9 +32,6 @@ struct AttackCityInfo {
     int nation = 0;
 };
 
-// Which clock the bonus window ticks.
-enum class BonusCountdown { none, onlineRewards, eventRecharge };
-
 class BonusData : public GlobalData, public SingletonPtr2<BonusData> {
 public:
     // The daily sign-in. Times are the server's, in seconds.
@@ -47,13 +44,9 @@ public:
     // Time online, in seconds.
     int onlineTime = -1;
     int onlineRewardResetTime = 0;
-    int onlineRewardCoundDownTime = -1;
     std::vector<OnlineRewardInfo> onlineRewards;
-    BonusCountdown isFlushOnlineRewaed = BonusCountdown::none;
     bool isInCity = false;  // the city has asked for the list, for its red mark: no event
     bool isCanGetReward = false;
-    bool isResetOnlineReward = false;
-    bool isTakeOnlineRewardSuc = false;
 
     std::string lottoRewardText, lottoRequireText;
     int lottoTimeZone = 0;
@@ -69,10 +62,9 @@ public:
     bool isClickActivity = false;  // the task list opens their window
 
     // Recharges, of all time and within the event. The totals are in whole units of money.
-    std::vector<RechargeRewardInfo> rechargeRewards;  // the list that came last
+    std::vector<RechargeRewardInfo> rechargeRewards, eventRechargeRewards;
     int playerCurRechargeNum = 0, playerEventRechargeNum = 0;
-    bool curGetRewardType = false;  // the tab on show is the one of all time
-    bool isNeedOpenUI = false;      // a list is announced
+    bool isNeedOpenUI = false;  // a list is announced
 
     // Mercenaries.
     int maxMercenaryNum = 0, availableMercenary = 0;

@@ -50,7 +50,8 @@ TEST_F(RewardsTest, TheListAfterARechargeClaimIsNotAnnouncedAgain) {
     answers<wire::GetEventRechargeRewardListResult>(R"({"recharge": 500, "rewards": [{"id": 7}]})");
     push<wire::ClaimEventRechargeRewardResult>();
     EXPECT_EQ(std::pair(bonus.playerCurRechargeNum, bonus.playerEventRechargeNum), std::pair(19, 5));
-    EXPECT_EQ(column(bonus.rechargeRewards, &RechargeRewardInfo::id), Numbers{7});
+    EXPECT_EQ(column(bonus.rechargeRewards, &RechargeRewardInfo::id), Numbers{1});
+    EXPECT_EQ(column(bonus.eventRechargeRewards, &RechargeRewardInfo::id), Numbers{7});
     EXPECT_EQ(events(), (Events{EVT_RECHARGE_REWARD_LIST, EVT_EVENT_RECHARGE_REWARD_CLAIMED}));
 }
 

@@ -4,16 +4,13 @@
 
 #include "app/doors/main_city.h"
 #include "app/scenes/scene_tags.h"
-#include "data/legacy/city_kinds.h"
-#include "data/legacy/shop_data.h"
-#include "data/models/account.h"
 #include "data/models/activity_event.h"
-#include "data/models/hero.h"
 #include "data/static/catalogue/scene_files.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "ui/common/common.h"
 #include "ui/common/escort_rules.h"
+#include "ui/common/ships/ship_delivery.h"
 #include "ui/common/trip_home.h"
 #include "ui/framework/dialog.h"
 #include "ui/framework/layout.h"
@@ -24,12 +21,6 @@
 namespace {
 
 constexpr const char *PRICE_QUESTION = CSB_COMMON[2], *QUANTITY_DIALOG = CSB_COMMON[34];
-
-bool isPortUnfriendly() {
-    constexpr int HOSTILE_TO_ALL = 1;  // a type of force
-    return tables().m_forces[hero().curCityAreaId].type == HOSTILE_TO_ALL ||
-           AccountData::getInstance().curCityFriendValue < 0;
-}
 
 void changeCost(Widget* dialog, const StoreOffer& offer, int packs) {
     ui::setCount(dialog, "label_dropitem_num", packs);
@@ -75,7 +66,7 @@ void StorePurchases::goodItem_callfunc(const StoreOffer& offer) {
     }
     if (isSoldSingly(offer)) return showYoucost(offer);
     const bool needsADock = offer.kind == ThingKind::ship && offer.list == StoreList::blackMarket;
-    if (!needsADock || IsCanBuyShip(offer)) initPropslider(offer);
+    needsADock ? IsCanBuyShip(offer) : initPropslider(offer);
 }
 
 void StorePurchases::tellOfShortage(const StoreOffer& offer) {
@@ -108,18 +99,10 @@ void StorePurchases::boostTold(const wire::GetDropIncreaseRateInfoResult& reply)
     if (running == RunningBoost::low || running == RunningBoost::high) showYoucost(*boost, running);
 }
 
-// An unfriendly port is only a warning: the purchase goes on when it has been read.
-bool StorePurchases::IsCanBuyShip(const StoreOffer& ship) {
-    if (seaScreen()) return false;
-    if (isVillage(hero().lastCityId)) {
-        UIInform::openViewAutoClose(screen, "TIP_NO_DOCK");
-        return false;
-    }
-    if (!isPortUnfriendly()) return true;
-    UIInform::openConfirmYes(screen, "TIP_UNFRIENDLY_PORT", [this, ship] {
+void StorePurchases::IsCanBuyShip(const StoreOffer& ship) {
+    ui::checkShipDelivery(screen, [this, ship] {
         if (front.stock().has(ship)) initPropslider(ship);
     });
-    return false;
 }
 
 // The dialogs.

@@ -31,7 +31,7 @@ private:
     void JudgeIsRacingBeforeEscort();
     void forgetEscort();
     void boostTold(const wire::GetDropIncreaseRateInfoResult& reply);
-    bool IsCanBuyShip(const StoreOffer& ship);
+    void IsCanBuyShip(const StoreOffer& ship);
 
     void showYoucost(const StoreOffer& offer, RunningBoost running = RunningBoost::none);
     void initPropslider(const StoreOffer& offer);

@@ -1,0 +1,29 @@
+// The bonus centre's form for the address that is to be verified. It is sent as typed, and BonusData tells
+// the player the answer.
+#include "net/protocol.h"
+#include "ui/framework/tables.h"
+#include "ui/framework/widgets.h"
+#include "ui/framework/window.h"
+
+class UIAccountMail : public IUIBase {
+    static const ButtonTable<UIAccountMail> buttons;
+
+    void OnShow() override {
+        use(buttons);
+        ui::setDict(m_mainWidget, "label_account_tip", "TIP_VERIFY_ACCOUNT_EMAIL");
+    }
+
+    void send() {
+        constexpr int FOR_THE_REWARD = 0;  // not for security
+        protocol().authenticateAccount(
+            ui::textOf(m_mainWidget, "textfield_email_account"), FOR_THE_REWARD, this);
+        CloseMe();
+    }
+};
+
+const ButtonTable<UIAccountMail> UIAccountMail::buttons = {
+    {"button_verific_yes", &UIAccountMail::send},
+    {"button_verific_no", &UIAccountMail::CloseMe},
+};
+
+static const Window<UIAccountMail> accountMailWindow(_UI_ACCOUNT_MAIL);

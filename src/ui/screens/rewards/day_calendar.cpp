@@ -1,0 +1,136 @@
+#include "ui/screens/rewards/day_calendar.h"
+
+#include <algorithm>
+
+#include "app/audio.h"
+#include "data/sums.h"
+#include "engine/actions/actions.h"
+#include "engine/files/settings.h"
+#include "ui/framework/clocks.h"
+#include "ui/framework/inform.h"
+#include "ui/framework/thing_cells.h"
+
+namespace {
+
+constexpr const char *NEXT_REWARD_TIMER = "next reward", *HIGHLIGHT_TIMER = "highlight";
+
+void StopAllActionsIn(Widget* widget) {
+    if (!widget) return;
+    widget->stopActions();
+    widget->setOpacity(255);
+}
+
+void showIcon(Widget* widget) {
+    constexpr double FADE = 0.5;
+    ui::run(widget, "", act::forever(act::sequence(act::fadeOut(FADE), act::fadeIn(FADE))));
+}
+
+}  // namespace
+
+DayCalendar::DayCalendar(Node& owner, Widget* page, ExplainThing explain, std::function<void()> claim)
+    : owner(owner), page(page), explain(std::move(explain)) {
+    ui::onTap(page, "button_left", [this] { ChangeItemDetail(detailDay - 1); });
+    ui::onTap(page, "button_right", [this] { ChangeItemDetail(detailDay + 1); });
+    ui::onTap(page, "image_ship", [this] {
+        if (const auto reward = rewardOfDay(detailDay)) this->explain(*reward);
+    });
+    ui::onTap(page, "button_take", [this, claim = std::move(claim)] {
+        countdownSeconds > 0 ? tellCountdown("TIP_DAILYREWARD_KEEP_NEXT") : claim();
+    });
+}
+
+bool DayCalendar::show(const SignInStatus& status, bool answersClaim) {
+    const int64_t wait = limitedInt(double(status.nextGetTime) - double(status.serverTime));
+    owner.cancel(HIGHLIGHT_TIMER);
+    // While it counts down, this answers the second of two quick taps.
+    if (answersClaim && !status.isDue && countdownSeconds <= 0 && detailDay > 0) {
+        celebrate(wait);
+        return true;
+    }
+    takenDays = takenDaysOf(status.streak);
+    updateDaysPanel();
+    ChangeItemDetail(currentDay());
+    highlightCurrentDay(status.isDue);
+    ui::setDict(page, "button_take", "IDS_DAILYREWARD_TAKE");
+    startCountdown(status.isDue ? 0 : wait);
+    if (status.isDue) {
+        settings().setInt("dailyreward_data", status.streak);
+        settings().flush();
+    }
+    return false;
+}
+
+Widget* DayCalendar::cellOf(int day) const {
+    return ui::find(page, "image_day_" + std::to_string(day));
+}
+
+void DayCalendar::updateDaysPanel() {
+    constexpr ui::ThingCell DAY_CELL = {
+        .icon = "image_goods", .count = "label_num", .iconSize = IMAGE_ICON_BIG};
+    for (int day = 1; day <= CALENDAR_DAYS; ++day) {
+        Widget* cell = cellOf(day);
+        const std::optional<ThingAmount> reward = rewardOfDay(day);
+        StopAllActionsIn(ui::find(cell, "image_goods"));
+        ui::show(cell, {"image_cd", "image_right"}, day <= takenDays);
+        ui::show(cell, {"image_goods", "label_num", "button_equip_items"}, reward.has_value());
+        if (!reward) continue;
+        ui::setThing(cell, DAY_CELL, {reward->kind, reward->id, reward->amount});
+        ui::onTap(cell, "button_equip_items", [this, reward] { explain(*reward); });
+    }
+}
+
+// Only the days to come can be looked at.
+void DayCalendar::ChangeItemDetail(int day) {
+    detailDay = std::min(std::max(day, currentDay()), CALENDAR_DAYS);
+    ui::show(page, "button_left", detailDay > currentDay());
+    ui::show(page, "button_right", detailDay < CALENDAR_DAYS);
+    const char* title = detailDay == currentDay() ? "IDS_REWARD_OF_TODAY" : "IDS_DAILY_REWARD_DAYS";
+    ui::setDesc(page, "label_reward_today", title, {{"[day]", detailDay}});
+
+    const std::optional<ThingAmount> reward = rewardOfDay(detailDay);
+    ui::show(page, {"image_ship", "label_you_get_item"}, reward.has_value());
+    if (!reward) return;
+    ui::setIcon(page, "image_ship", getItemIconPath(reward->id, IMAGE_ICON_BIG));
+    ui::setText(page, "label_you_get_item", getItemName(reward->id) + " x" + std::to_string(reward->amount));
+}
+
+void DayCalendar::celebrate(int64_t wait) {
+    constexpr double POP = 0.3;
+    constexpr float LARGEST = 1.3;
+    highlightCurrentDay(false);
+    audio().vplayButtonEffect(Sound::itemUsed);
+    ui::show(cellOf(currentDay()), {"image_cd", "image_right"});
+    if (Widget* tick = ui::find(cellOf(currentDay()), "image_right")) {
+        tick->setScale(0);
+        tick->run(act::sequence(act::scaleTo(LARGEST, POP), act::scaleTo(1.0f, POP)));
+    }
+    takenDays = std::min(currentDay(), CALENDAR_DAYS);
+    startCountdown(wait - 1);  // the second in which the server answered counts as gone
+    tellCountdown("TIP_DAILYREWARD_REWARD_GET");
+}
+
+// It takes the place of one that runs, also when there is nothing to count.
+void DayCalendar::startCountdown(int64_t seconds) {
+    ui::countDown(owner, NEXT_REWARD_TIMER, seconds, [this](int64_t left) { showNextDailyRewardTime(left); });
+}
+
+void DayCalendar::showNextDailyRewardTime(int64_t secondsLeft) {
+    constexpr double HIGHLIGHT_DELAY = 0.3;
+    const bool ranOut = std::exchange(countdownSeconds, secondsLeft) > 0 && secondsLeft == 0;
+    ui::setBright(page, "button_take", secondsLeft == 0);
+    if (secondsLeft > 0) ui::setText(page, "button_take", signInCountdownText(secondsLeft));
+    if (ranOut) owner.after(HIGHLIGHT_TIMER, HIGHLIGHT_DELAY, [this] { highlightCurrentDay(true); });
+}
+
+void DayCalendar::highlightCurrentDay(bool isLit) {
+    ui::show(page, "image_light", isLit);
+    for (Widget* blinking : {ui::find(page, "image_light"), ui::find(cellOf(currentDay()), "image_goods")}) {
+        StopAllActionsIn(blinking);
+        if (isLit) showIcon(blinking);
+    }
+}
+
+void DayCalendar::tellCountdown(const char* text) const {
+    UIInform::openViewAutoClose(
+        owner, text, {.seconds = 3, .timeText = signInCountdownText(countdownSeconds)});
+}

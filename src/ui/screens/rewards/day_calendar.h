@@ -1,0 +1,41 @@
+// The page "panel_dailyreward" of the bonus centre and of the sign-in screen: thirty days, a close look at
+// one of them, and the button that takes today's reward or counts down to the next. It is a member of its
+// owner, which talks to the server.
+#pragma once
+#include "ui/screens/rewards/reward_row.h"
+
+class Node;
+
+struct SignInStatus {
+    int streak = 0;
+    bool isDue = false;
+    int64_t nextGetTime = 0, serverTime = 0;
+};
+
+class DayCalendar {
+public:
+    DayCalendar(Node& owner, Widget* page, ExplainThing explain, std::function<void()> claim);
+    DayCalendar(const DayCalendar&) = delete;
+
+    // True when it is the answer to a claim that was granted, which is then celebrated.
+    bool show(const SignInStatus& status, bool answersClaim);
+
+private:
+    Node& owner;
+    Widget* const page;
+    const ExplainThing explain;
+    int takenDays = 0;
+    int detailDay = 0;
+    int64_t countdownSeconds = 0;
+
+    int currentDay() const { return takenDays + 1; }
+
+    Widget* cellOf(int day) const;  // null beyond the calendar
+    void updateDaysPanel();
+    void ChangeItemDetail(int day);
+    void celebrate(int64_t wait);
+    void startCountdown(int64_t seconds);
+    void showNextDailyRewardTime(int64_t secondsLeft);
+    void highlightCurrentDay(bool isLit);
+    void tellCountdown(const char* text) const;
+};

@@ -1,0 +1,109 @@
+// The sign-in screen over the city: the calendar and the rewards for time online. It has a view from the
+// server's first answer on.
+#include "app/doors/offers.h"
+#include "data/static/catalogue/scene_files.h"
+#include "net/proto/wire.h"
+#include "net/protocol.h"
+#include "net/requests/senders.h"
+#include "ui/common/base_replies.h"
+#include "ui/common/details/good_info.h"
+#include "ui/common/tab_colours.h"
+#include "ui/framework/replies.h"
+#include "ui/framework/screen.h"
+#include "ui/framework/tables.h"
+#include "ui/screens/rewards/day_calendar.h"
+#include "ui/screens/rewards/online_page.h"
+
+class UIEveryDaySign : public UIBasicLayer {
+public:
+    static RefPtr<Node> createEveryDaysign() { return make<UIEveryDaySign>(); }
+
+    UIEveryDaySign() {
+        setName("dailyreward");
+        use(buttons, ui::baseReplies, replies);
+        protocol().getDailyReward(false, this);
+    }
+
+private:
+    static constexpr const char *SIGN_IN_TAB = "button_guilds", *ONLINE_TAB = "button_onlinereward";
+    static const ButtonTable<UIEveryDaySign> buttons;
+    static const ReplyTable<UIEveryDaySign> replies;
+
+    std::optional<DayCalendar> calendar;  // both come with the view
+    std::optional<OnlineRewardPage> online;
+
+    Widget* view() const { return getViewRoot(CSB_DAILY_REWARD); }
+
+    void initStatic();
+    void ChangeButtonAndUIState(std::string_view tab);
+    void dailyRewardTold(const wire::GetDailyRewardResult& reply, const wire::GetDailyReward& asked);
+    void onlineRewardsTold(const wire::GetOnlineRewardListResult& reply);
+
+    // Without a view it has no button to close it, and would keep the city from opening another.
+    void dailyRewardRefused() {
+        if (!calendar) close();
+    }
+
+    void onlineRewardGranted() {
+        ui::hide(view(), "image_unread_2");
+        if (online) online->ClaimOnlineReward();
+    }
+
+    void onlineRewardRefused(int code) {
+        if (online && (code == 1 || code == 2)) online->ClaimOnlineRewardFail();
+    }
+
+    void close() {
+        NREventManager::PushEvent(EVT_UNLOCK_STATE_CHANGED);
+        remove();
+    }
+};
+
+const ButtonTable<UIEveryDaySign> UIEveryDaySign::buttons = {
+    {SIGN_IN_TAB, [](UIEveryDaySign& screen) { screen.ChangeButtonAndUIState(SIGN_IN_TAB); }},
+    {ONLINE_TAB, [](UIEveryDaySign& screen) { screen.ChangeButtonAndUIState(ONLINE_TAB); }},
+    {"button_close", &UIEveryDaySign::close},
+};
+
+const ReplyTable<UIEveryDaySign> UIEveryDaySign::replies = {
+    onAny<wire::GetDailyRewardResult>(&UIEveryDaySign::dailyRewardTold, &UIEveryDaySign::dailyRewardRefused),
+    onAny<wire::GetOnlineRewardListResult>(&UIEveryDaySign::onlineRewardsTold),
+    on<wire::ClaimOnlineRewardResult>(
+        &UIEveryDaySign::onlineRewardGranted, &UIEveryDaySign::onlineRewardRefused),
+};
+
+void UIEveryDaySign::initStatic() {
+    openView(CSB_DAILY_REWARD);
+    const auto explain = [this](const ThingAmount& thing) { ui::openGoodInfo(*this, thing.kind, thing.id); };
+    const auto markOnlineTab = [this](bool canClaim) { ui::show(view(), "image_unread_2", canClaim); };
+    calendar.emplace(*this, ui::find(view(), "panel_dailyreward"), explain,
+        [this] { protocol().getDailyReward(true, this); });
+    online.emplace(*this, ui::find(view(), "panel_onlinereward"),
+        OnlineRewardPage::Setup{.explain = explain, .barsFollowClock = true, .ticked = markOnlineTab});
+    ChangeButtonAndUIState(SIGN_IN_TAB);
+}
+
+void UIEveryDaySign::ChangeButtonAndUIState(std::string_view tab) {
+    SIDE_TABS.choose(ui::find(view(), "listview_two_butter"), tab);
+    ui::show(view(), "panel_dailyreward", tab == SIGN_IN_TAB);
+    ui::show(view(), "panel_onlinereward", tab == ONLINE_TAB);
+}
+
+void UIEveryDaySign::dailyRewardTold(
+    const wire::GetDailyRewardResult& reply, const wire::GetDailyReward& asked) {
+    NRMsgFunc1::SendGetOnlineRewardList(this);
+    if (!calendar) initStatic();
+    const SignInStatus status = {
+        reply.totalcontinuousdays, reply.has_continuous_reward != 0, reply.next_get_time, reply.server_time};
+    ui::show(view(), "image_unread_1", status.isDue);
+    if (calendar->show(status, asked.is_claim)) NREventManager::PushEvent(EVT_SIGN_IN_REWARD_TAKEN);
+}
+
+void UIEveryDaySign::onlineRewardsTold(const wire::GetOnlineRewardListResult& reply) {
+    OnlineRewards list{reply.online_time, reply.time_to_reset, {}};
+    for (const wire::OnlineReward& reward : wire::list(reply.rewards, reply.n_rewards))
+        list.statuses.push_back(reward.status);
+    if (online) online->show(std::move(list));
+}
+
+static const Hang signInDoor(doors::createEveryDaysign, &UIEveryDaySign::createEveryDaysign);

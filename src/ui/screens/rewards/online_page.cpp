@@ -1,0 +1,85 @@
+#include "ui/screens/rewards/online_page.h"
+
+#include "app/events.h"
+#include "data/static/records/activities.h"
+#include "data/sums.h"
+#include "net/requests/senders.h"
+#include "ui/framework/clocks.h"
+#include "ui/framework/inform.h"
+#include "ui/framework/numbers.h"
+#include "ui/framework/table_rows.h"
+
+namespace {
+
+constexpr const char *ONLINE_TIMER = "time online", *ONLINE_TAKE = "button_online_reward_take";
+
+}  // namespace
+
+OnlineRewardPage::OnlineRewardPage(Node& owner, Widget* page, Setup setup)
+    : owner(owner), page(page), setup(std::move(setup)) {}
+
+void OnlineRewardPage::show(OnlineRewards list) {
+    rewards = std::move(list);
+    listedSeconds = rewards.onlineSeconds;
+    awaitsReset = false;
+    rowWidgets.clear();
+    ui::fillTable(page, "ListView_7", "image_log_1", rewards.numbers(),
+        [this](Widget* row, int number) { fillRow(row, number); }, {.gap = 8, .keepsPlace = true});
+    showClocks();
+    stopClock();
+    owner.every(ONLINE_TIMER, 1, [this] { UpdateEveryOnlineRewardTime(); });
+}
+
+void OnlineRewardPage::stopClock() {
+    owner.cancel(ONLINE_TIMER);
+}
+
+void OnlineRewardPage::fillRow(Widget* row, int number) {
+    const SDOnlineReward& reward = SDOnlineReward::row(number);
+    rowWidgets[number] = row;
+    ui::setDict(row, "label_name", "IDS_ONLIEN_TIME_DESC", {{"[time]", reward.online_time}});
+    showRewardThings(row, thingsOf(reward), setup.explain);
+    ui::onTap(row, ONLINE_TAKE, [this, number] { claim(number); });
+    showProgress(row, number);
+}
+
+void OnlineRewardPage::showProgress(Widget* row, int number) const {
+    showRewardState(row, ONLINE_TAKE, rewards.stateOf(number));
+    ui::setText(row, "label_time", ui::clockText(rewards.secondsLeft(number) % ui::DAY));
+    ui::setProgress(row, "progressbar_durable", setup.barsFollowClock ? rewards.onlineSeconds : listedSeconds,
+        SDOnlineReward::row(number).online_time * ui::MINUTE);
+}
+
+// The rows stay the same widgets, so that a finger may rest on a button while a second passes.
+void OnlineRewardPage::showClocks() const {
+    ui::setDict(page, "label_time_0", "IDS_ONLINE_REWARD_RESET",
+        {{"[reset]", ui::clockText(rewards.secondsToReset % ui::DAY)}});
+    for (const auto& [number, row] : rowWidgets) showProgress(row, number);
+    if (setup.ticked) setup.ticked(rewards.nextToClaim() != 0);
+}
+
+// A server that is late with the new period is asked again, a second after each of its lists.
+void OnlineRewardPage::UpdateEveryOnlineRewardTime() {
+    rewards.onlineSeconds = limitedSum(rewards.onlineSeconds, 1);
+    rewards.secondsToReset = std::max(rewards.secondsToReset, 1) - 1;
+    showClocks();
+    if (rewards.secondsToReset == 0 && !std::exchange(awaitsReset, true))
+        NRMsgFunc1::SendGetOnlineRewardList(silently(&owner));
+}
+
+void OnlineRewardPage::claim(int number) {
+    if (!rewards.GetIsRightTurnToTakeOnlineReward(number))
+        return UIInform::openViewAutoClose(owner, "IDS_ONLINE_REWARD_TAKE");
+    NRMsgFunc1::SendClaimOnlineReward(number, &owner);
+}
+
+void OnlineRewardPage::ClaimOnlineReward() {
+    NRMsgFunc1::SendGetMyMoney();
+    UIInform::openViewAutoClose(owner, "IDS_ONLINE_REWARD_GET");
+    NREventManager::PushEvent(EVT_REWARD_STATE_CHANGED);
+    NRMsgFunc1::SendGetOnlineRewardList(&owner);
+}
+
+void OnlineRewardPage::ClaimOnlineRewardFail() {
+    UIInform::openViewAutoClose(owner, "IDS_ONLINE_REWARD_TAKE_FAILED");
+}

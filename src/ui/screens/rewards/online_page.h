@@ -1,0 +1,41 @@
+// The page "panel_onlinereward" of the bonus centre and of the sign-in screen. Between the server's lists it
+// keeps the time itself. It is a member of its owner, which passes the server's answers on to it.
+#pragma once
+#include <map>
+
+#include "engine/core/object.h"
+#include "ui/screens/rewards/reward_row.h"
+
+class Node;
+
+class OnlineRewardPage {
+public:
+    struct Setup {
+        ExplainThing explain = nullptr;
+        bool barsFollowClock = false;  // or else they move only with a list
+        std::function<void(bool canClaim)> ticked = nullptr;
+    };
+
+    OnlineRewardPage(Node& owner, Widget* page, Setup setup);
+    OnlineRewardPage(const OnlineRewardPage&) = delete;
+
+    void show(OnlineRewards list);
+    void stopClock();          // until the next list
+    void ClaimOnlineReward();  // the server has granted one
+    void ClaimOnlineRewardFail();
+
+private:
+    Node& owner;
+    Widget* const page;
+    const Setup setup;
+    OnlineRewards rewards;
+    int listedSeconds = 0;  // online, as the last list had it
+    bool awaitsReset = false;
+    std::map<int, WeakPtr<Widget>> rowWidgets;  // by number, while they are in view
+
+    void fillRow(Widget* row, int number);
+    void showProgress(Widget* row, int number) const;
+    void showClocks() const;
+    void UpdateEveryOnlineRewardTime();
+    void claim(int number);
+};

@@ -1,0 +1,31 @@
+// The page "panel_rechargereward" of the bonus centre, while it shows one of the two lists of recharge
+// rewards. A change of tab makes a new one, which hears only of its own list.
+#pragma once
+#include "ui/framework/tables.h"
+#include "ui/framework/window.h"
+#include "ui/screens/rewards/reward_row.h"
+
+class RechargePage : public WindowPart {
+public:
+    enum class Kind { allTime, event };
+
+    RechargePage(IUIBase& window, Kind kind, ExplainThing explain);  // and asks for the list
+    ~RechargePage() override;
+
+private:
+    static const EventTable<RechargePage> allTimeEvents, eventEvents;
+
+    const bool isEvent;
+    const ExplainThing explain;
+    int claimedNumber = 0;  // of the last claim that was sent
+
+    Widget* page() const;
+    std::vector<RechargeRewardInfo>& tiers() const;
+    int total() const;
+
+    void OpenALLRechargereward();
+    void OpenEventRechargereward();
+    void showTiers(bool keepsPlace);
+    void claim(int number);
+    void flushRechargeRewardCell();
+};

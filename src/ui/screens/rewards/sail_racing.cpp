@@ -1,0 +1,127 @@
+// The windows of the sail race: its course and times, its ranking, its prizes and its rules. They show what
+// ActivityEventData and the tables hold, and send nothing.
+#include "app/doors/sea.h"
+#include "data/legacy/world_records.h"
+#include "data/models/activity_event.h"
+#include "data/static/localization.h"
+#include "data/static/records/activities.h"
+#include "ui/framework/clocks.h"
+#include "ui/framework/layout.h"
+#include "ui/framework/lists.h"
+#include "ui/framework/screen.h"
+#include "ui/framework/table_rows.h"
+#include "ui/framework/tables.h"
+#include "ui/framework/texts.h"
+#include "ui/framework/thing_cells.h"
+#include "ui/framework/window.h"
+#include "ui/framework/window_manager.h"
+#include "ui/screens/rewards/reward_row.h"
+
+namespace {
+
+constexpr const char* NOT_KNOWN_YET = "-";
+
+std::string raceCityText(int cityId) {
+    const std::string& name = getCityInfoByID(cityId).name;
+    return name.empty() ? NOT_KNOWN_YET : name;
+}
+
+std::string raceTimeText(int64_t seconds) {
+    return seconds > 0 ? ui::clockText(seconds) : NOT_KNOWN_YET;
+}
+
+void fillRacePrize(Widget* row, const SDSailRacingReward& prize) {
+    ui::setDict(row, "label_name", "IDS_RACE_PRIZE_FOR",
+        {{"[place]", prize.ranking}, {"[from]", prize.level_start}, {"[to]", prize.level_end}});
+    showRewardThings(row, presentOnes({
+                              {ThingKind(prize.item_type), prize.item_id, prize.item_amount},
+                              currencyAmount(CurrencyItem::silver, prize.coins),
+                              currencyAmount(CurrencyItem::sailorCoins, prize.sailorcoins),
+                              currencyAmount(CurrencyItem::premium, prize.golds),
+                          }));
+}
+
+}  // namespace
+
+class UISailRacing : public IUIBase {
+    static const ButtonTable<UISailRacing> buttons;
+
+    // Before its root is chosen: it must hang where the windows that it opens will.
+    void OnPreInit() override { NREventManager::PushEvent(EVT_RACING_WINDOW_SHOWN); }
+
+    void OnShow() override {
+        use(buttons);
+        const ActivityEventData& race = ActivityEventData::getInstance();
+        const bool isRunning = race.GetIsHavingEvent(ActivityEventData::SAIL_RACE);
+        ui::setText(m_mainWidget, "label_start_city", raceCityText(race.racingStatusStartCity));
+        ui::setText(m_mainWidget, "label_end_city", raceCityText(race.racingStatusEndCity));
+        ui::setDict(m_mainWidget, "label_clock", isRunning ? "IDS_RACE_CLOSES_IN" : "IDS_RACE_OPENS_IN");
+        ui::countDown(m_mainWidget, "label_time", isRunning ? race.racingLeftTime : race.racingTimeToOpen,
+            nullptr, raceTimeText);
+        ui::setText(m_mainWidget, "label_used_time", raceTimeText(race.isInEvent ? race.racingUseTime : 0));
+        ui::setText(m_mainWidget, "label_best_time", raceTimeText(race.racingBestTime));
+        ui::show(m_mainWidget, "button_start", !seaScreen());
+    }
+
+    // The sea has stood still for it.
+    void OnHide() override {
+        NREventManager::PushEvent(EVT_RACING_WINDOW_HIDDEN);
+        if (seaScreen()) doors::seaEventEnd();
+    }
+
+    void goToDock() {
+        CloseMe();
+        NREventManager::PushEvent(EVT_RACING_GO_TO_DOCK);
+    }
+};
+
+const ButtonTable<UISailRacing> UISailRacing::buttons = {
+    {"button_start", &UISailRacing::goToDock},
+    {"button_reward", [](UISailRacing&) { UIManager::PushUI(_UI_SAIL_RACING_REWARD); }},
+    {"button_rules", [](UISailRacing&) { UIManager::PushUI(_UI_SAIL_RACING_RULES); }},
+    {"button_close", &UISailRacing::CloseMe},
+};
+
+class UISailRacingRanking : public IUIBase {
+    void OnShow() override {
+        const std::vector<RankPlayerDetail> players = ActivityEventData::getInstance().ranking.players;
+        const auto fillRow = [players](Widget* row, int index) {
+            ui::setNumber(row, "label_place", index + 1);
+            ui::setFlag(row, "image_flag", players[index].nation);
+            ui::setText(row, "label_name", ui::literally(players[index].name));
+            ui::setText(row, "label_time", raceTimeText(players[index].score));
+        };
+        ui::fillTable(m_mainWidget, "listview_rows", "panel_row", int(players.size()), fillRow, {.gap = 6});
+        if (players.empty())
+            ui::showHint(m_mainWidget, "listview_rows", Localization::GetLocalDict("IDS_RACE_NO_FINISHERS"));
+    }
+
+    void OnMenuCallback(Widget&) override { CloseMe(); }
+};
+
+class UISailRacingReward : public IUIBase {
+    void OnShow() override {
+        ui::fillList(m_mainWidget, "listview_rows", SDSailRacingReward::GetIntTable(), fillRacePrize);
+        ui::addListViewBar(m_mainWidget, "listview_rows");
+    }
+
+    void OnMenuCallback(Widget&) override { CloseMe(); }
+};
+
+class UISailRacingRules : public IUIBase {
+    void OnShow() override {
+        ui::fillList(m_mainWidget, "listview_rows", SDSailRacingRules::GetIntTable(),
+            [](Widget* row, const SDSailRacingRules& rule) {
+                ui::setIcon(row, "image_rule", rule.rules_pic_path);
+                ui::setDict(row, "label_rule", rule.rules_desc);
+            });
+        ui::addListViewBar(m_mainWidget, "listview_rows");
+    }
+
+    void OnMenuCallback(Widget&) override { CloseMe(); }
+};
+
+static const Window<UISailRacing> raceWindow(_UI_SAIL_RACING);
+static const Window<UISailRacingRanking> raceRankingWindow(_UI_SAIL_RACING_RANKING);
+static const Window<UISailRacingReward> racePrizeWindow(_UI_SAIL_RACING_REWARD);
+static const Window<UISailRacingRules> raceRulesWindow(_UI_SAIL_RACING_RULES);
