@@ -119,7 +119,9 @@ void DayCalendar::showNextDailyRewardTime(int64_t secondsLeft) {
     const bool ranOut = std::exchange(countdownSeconds, secondsLeft) > 0 && secondsLeft == 0;
     ui::setBright(page, "button_take", secondsLeft == 0);
     if (secondsLeft > 0) ui::setText(page, "button_take", signInCountdownText(secondsLeft));
-    if (ranOut) owner.after(HIGHLIGHT_TIMER, HIGHLIGHT_DELAY, [this] { highlightCurrentDay(true); });
+    if (!ranOut) return;
+    ChangeItemDetail(currentDay());
+    owner.after(HIGHLIGHT_TIMER, HIGHLIGHT_DELAY, [this] { highlightCurrentDay(true); });
 }
 
 void DayCalendar::highlightCurrentDay(bool isLit) {

@@ -39,7 +39,7 @@ struct GiftPack {
     std::string contentsText() const {
         std::string text;
         for (const auto& [kind, id, amount] : contents)
-            text += (text.empty() ? "" : ", ") + getThingName(kind, id) + " x " + std::to_string(amount);
+            text += (text.empty() ? "" : ", ") + getThingName(kind, id) + " x" + std::to_string(amount);
         return text;
     }
 };

@@ -21,8 +21,11 @@ TEST_F(CityTouchTest, ButtonsSendTheirRequestsAndOpenTheirWindows) {
 
     tap("button_activities");
     EXPECT_TRUE(askedFor(_UI_ACTIVITY_LIST));
+    tap("UIActivityList/button_close");
     tap("button_bonus");
     EXPECT_TRUE(sent<wire::GetEmailVerifiedInfo>());
+    frames();
+    tap("UIBonusList/button_close");
     tap("button_activity_bases");
     EXPECT_TRUE(sent<wire::GetPirateAttackInfo>());
     seconds(3);
