@@ -6,12 +6,12 @@
 #include "data/static/localization.h"
 #include "data/static/records/activities.h"
 #include "ui/framework/clocks.h"
+#include "ui/framework/foreign_text.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/screen.h"
 #include "ui/framework/table_rows.h"
 #include "ui/framework/tables.h"
-#include "ui/framework/texts.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/window.h"
 #include "ui/framework/window_manager.h"
@@ -88,7 +88,7 @@ class UISailRacingRanking : public IUIBase {
         const auto fillRow = [players](Widget* row, int index) {
             ui::setNumber(row, "label_place", index + 1);
             ui::setFlag(row, "image_flag", players[index].nation);
-            ui::setText(row, "label_name", ui::literally(players[index].name));
+            ui::setOneLine(row, "label_name", players[index].name);
             ui::setText(row, "label_time", raceTimeText(players[index].score));
         };
         ui::fillTable(m_mainWidget, "listview_rows", "panel_row", int(players.size()), fillRow, {.gap = 6});
