@@ -143,6 +143,15 @@ TEST_F(WarFort, EachFundGetsWhatWasTypedForIt) {
     EXPECT_FALSE(sees("button_salvage_yes"));
 }
 
+TEST_F(WarFort, MercenariesAreHiredUntilTheirFundIsFull) {
+    openDefence(PREPARING, R"("one_mercenary_cost": 1000, "mercenary_pool": 8999)");
+    EXPECT_EQ(text("panel_rein/label_num"), "8/9");
+    typeInto("label_funds_coins_num", "1");
+    tap("button_salvage_yes");
+    EXPECT_EQ(text("panel_rein/label_num"), "9/9");
+    EXPECT_FALSE(sees("label_funds_coins_num"));
+}
+
 TEST_F(WarFort, TheDepotTakesGoldUntilItIsBuilt) {
     openDefence(PREPARING, R"("depot_pool": 90, "one_mercenary_cost": 0)");
     EXPECT_EQ(text("panel_rein/label_num"), "0/0");

@@ -83,7 +83,7 @@ TEST_F(WarSiege, ShowsTheHerosNeighboursAndFillsTheSlotsOfTheSunk) {
 TEST_F(WarSiege, LossesShowAsTheShotsLand) {
     attack();
     seconds(3);
-    EXPECT_EQ(text("text_retreat_time"), "03:00") << "it waits for the first turn";
+    EXPECT_EQ(text("text_retreat_time"), "3:00") << "it waits for the first turn";
     turn({9, 1}, std::string(SHIP) + R"(, {"ship_id": 1, "hp": 50, "max_hp": 60, "city_hurt": 5},
         {"ship_id": 1, "hp": 0, "city_hurt": 400})");
     EXPECT_EQ(text("panel_ship_2/label_ship_durable_num_1"), "50/60") << "a ship that the start did not name";
@@ -156,6 +156,26 @@ TEST_F(WarSiege, ASilentServerIsNamedAndTheRetreatStaysOpen) {
     answer("button_confirm_yes");
     EXPECT_EQ(sent<wire::EndAttackCity>()->city_id, 4);
     EXPECT_TRUE(returns.empty());
+}
+
+TEST_F(WarSiege, TheSilenceAfterTheWarIsNoLostLink) {
+    attack(R"("left_time": 1)");
+    seconds(47);
+    EXPECT_EQ(text(NOTICE), "TIP_COUNTRY_WAR_TIME_OVER");
+    answer("button_error_yes");
+    EXPECT_TRUE(sent<wire::EndAttackCity>());
+}
+
+TEST_F(WarSiege, ANewcomerIsUnhurtUntilTheCityFires) {
+    const auto shown = [this] {
+        return ui::find<Bar>(as<Widget>(battle->getLayer()->children().back()), "progressbar_fleet")
+            ->percent();
+    };
+    attack();
+    turn({9, 1});
+    EXPECT_FLOAT_EQ(shown(), 100);
+    seconds(16.5);
+    EXPECT_FLOAT_EQ(shown(), 70);
 }
 
 TEST_F(WarSiege, TheRetreatIsSafeAfterThreeMinutes) {

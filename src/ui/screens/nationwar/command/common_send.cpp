@@ -86,6 +86,7 @@ class UICommonSend : public IUIBase {
     }
 
     void confirm() {
+        if (m_order != nationwar::SEND_ORDER && m_order != nationwar::BUY_ORDER) return;
         if (const AttackCityInfo* city = destination()) {
             NRMsgFunc1::SendSendMercenary(city->cityId, m_number);
             nationwar::refreshCommandRoom();

@@ -6,6 +6,7 @@
 #include "net/proto/wire.h"
 #include "ui/common/chat_hint.h"
 #include "ui/common/first_mate.h"
+#include "ui/common/page_swing.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/screens/nationwar/fort/views.h"
@@ -17,8 +18,6 @@ namespace {
 
 constexpr const char *GROUND_VIEW = CSB_WAR[0], *FRONT_VIEW = CSB_WAR[1];
 constexpr int BEHIND_FRONT = -1;
-constexpr double SWING_SECONDS = 0.5;
-constexpr Point OUT_OF_SIGHT = {-1300, 0};
 
 constexpr struct {
     Page page;
@@ -28,10 +27,6 @@ constexpr struct {
     {Page::report, "button_report", "label_report"},
     {Page::rules, "button_rules", "label_rules"},
 };
-
-act::Ptr swingTo(Point place) {
-    return act::ease(act::Curve::backOut, act::moveTo(place, SWING_SECONDS));
-}
 
 }  // namespace
 
@@ -111,21 +106,11 @@ Widget* MainPage::openPage(const char* file) {
     return screen.getViewRoot(file);
 }
 
-// The first page waits longer, for the adjutant to leave.
 void MainPage::mainPageMoveEnd(const char* file) {
-    const std::string former = std::exchange(m_currentPage, file);
-    if (Widget* leaving = screen.getViewRoot(former)) {
-        leaving->stopActions();
-        leaving->run(swingTo(OUT_OF_SIGHT));
-    }
-    const double wait = former.empty() ? 2 * SWING_SECONDS : SWING_SECONDS;
-    if (Widget* page = screen.openView(file, BEHIND_FRONT)) {
-        page->stopActions();
-        page->setPosition(OUT_OF_SIGHT);
-        page->run(act::sequence(act::wait(wait), swingTo({})));
-    }
+    Widget* leaving = screen.getViewRoot(std::exchange(m_currentPage, file));
+    const double seconds = ui::swingPages(leaving, screen.openView(file, BEHIND_FRONT));
     screen.cancel(SLIDE_TIMER);
-    screen.after(SLIDE_TIMER, wait + SWING_SECONDS, [this] { closeOtherView(); });
+    screen.after(SLIDE_TIMER, seconds, [this] { closeOtherView(); });
 }
 
 void MainPage::closeOtherView() {

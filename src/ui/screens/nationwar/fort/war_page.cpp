@@ -83,7 +83,7 @@ void WarPage::showWall(int64_t hp) {
 void WarPage::showCharge(int64_t pool) {
     Widget* box = ui::find(view(), CHARGE_BOX);
     showFund(box, "label_re_0", "progressbar_shipp", pool, m_maxPowerAttack);
-    ui::setOutline(box, "label_re_0", 2);
+    ui::setOutline(box, "label_re_0", 4);
 }
 
 void WarPage::showTimers() {

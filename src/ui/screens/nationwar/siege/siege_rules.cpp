@@ -1,6 +1,7 @@
 #include "ui/screens/nationwar/siege/siege_rules.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "app/util/data_utils.h"
 #include "net/proto/wire.h"
@@ -28,6 +29,13 @@ float SiegeFleet::percentLeft() const {
         most += ship.maxHp;
     }
     return ui::percentOf(left, most);
+}
+
+SiegeFleet SiegeFleet::beforeTheTurn() const {
+    SiegeFleet fleet = *this;
+    for (SiegeShip& ship : fleet.ships)
+        ship.hp = std::min(ship.hp + std::exchange(ship.shipHurt, 0), ship.maxHp);
+    return fleet;
 }
 
 SiegeFleet SiegeFleet::withHullsOf(const SiegeFleet& shown) const {

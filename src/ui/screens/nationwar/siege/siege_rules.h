@@ -28,6 +28,7 @@ struct SiegeFleet {
 
     bool isSunk() const;
     float percentLeft() const;
+    SiegeFleet beforeTheTurn() const;  // with what it took in it given back
 
     // The same fleet before the city's shots have landed. A ship that is new keeps its own durability.
     SiegeFleet withHullsOf(const SiegeFleet& shown) const;

@@ -53,7 +53,7 @@ bool UINationWarHUD::init() {
     use(buttons);
     openView(SIEGE_VIEW);
     ui::setText(view(), "text_cityname", tables().m_cities[hero().warTargetCityId].name);
-    ui::setText(view(), RETREAT_TIME, ui::minuteText(m_retreatSecondsLeft));
+    ui::setText(view(), RETREAT_TIME, std::to_string(m_retreatSecondsLeft / ui::MINUTE) + ":00");
     updateCityDuable();
     showFleet();
     m_chat.emplace(*this, view()).flushMainChat();
@@ -193,14 +193,17 @@ void UINationWarHUD::openTipsView(Notice notice) {
             : Question{"TIP_COUNTRY_WAR_RETREAT_TITLE", "TIP_COUNTRY_WAR_RETREAT_CONTENT"};
     const auto endAttack = [this] { battle.endAttack(); };
     switch (notice) {
-        case Notice::timeOver: return UIInform::openConfirmYes(*this, "TIP_COUNTRY_WAR_TIME_OVER", endAttack);
+        case Notice::timeOver:
+            m_isTimeOver = true;
+            return UIInform::openConfirmYes(*this, "TIP_COUNTRY_WAR_TIME_OVER", endAttack);
         case Notice::cityBreached:
             return UIInform::openConfirmYes(*this, "TIP_COUNTRY_WAR_CITY_BREACHED", endAttack);
         case Notice::fleetSunk:
             return UIInform::openConfirmYes(
                 *this, "TIP_COUNTRY_WAR_PLAYER_DIED", [this] { battle.openReachDepot(); });
         case Notice::retreat: return UIInform::openConfirmYesOrNO(*this, retreat, endAttack);
-        case Notice::silentServer: return UIInform::openConfirmYes(*this, "TIP_CONNECT_FAIL");
+        case Notice::silentServer:  // as it rightly is once the time is over
+            if (!m_isTimeOver) UIInform::openConfirmYes(*this, "TIP_CONNECT_FAIL");
     }
 }
 

@@ -43,7 +43,7 @@ private:
     int64_t m_warSecondsLeft;
     int m_retreatSecondsLeft = 180;
     int m_loadingTip = 0;
-    bool m_hasPlayerDied = false;
+    bool m_hasPlayerDied = false, m_isTimeOver = false;
     std::optional<ChatTicker> m_chat;
 
     Widget* view() const;

@@ -36,7 +36,7 @@ void UINationWarShip::setShipIcon(int shipType, int direction) {
     ui::setText(m_plate, "label_captain", ui::literally(m_fleet.captain));
     ui::shrinkToWidth(m_plate, "label_captain");
     if (m_type == SHIP_FLEET_TYPE::own) ui::setColour(m_plate, "label_captain", theme::GOLD);
-    ui::setPercent(m_plate, "progressbar_fleet", m_fleet.percentLeft());
+    ui::setPercent(m_plate, "progressbar_fleet", m_fleet.beforeTheTurn().percentLeft());
 }
 
 void UINationWarShip::setShipConnonCD(bool shown) {

@@ -3,7 +3,6 @@
 #include "engine/scene/node.h"
 #include "ui/screens/nationwar/siege/siege_rules.h"
 
-class Bar;
 class WarManage;
 class Widget;
 

@@ -10,6 +10,7 @@
 #include "ui/common/base_replies.h"
 #include "ui/common/chat_hint.h"
 #include "ui/common/first_mate.h"
+#include "ui/common/page_swing.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/thing_cells.h"
@@ -22,10 +23,6 @@ constexpr const char *GROUND = CSB_PIRATE[0], *ABOVE_PANELS = CSB_PIRATE[1], *CO
 constexpr const char* CAPTIONS[] = {"label_city_info", "label_hall_of_honor", "label_investment"};
 constexpr const char* TICKS = "updateBySecond";
 constexpr double BEAT = 0.5;  // seconds
-
-act::Ptr swingTo(Point place) {
-    return act::ease(act::Curve::backOut, act::moveTo(place, BEAT));
-}
 
 act::Ptr swingBy(float distance, double seconds) {
     return act::ease(act::Curve::backOut, act::moveBy({distance, 0}, seconds));
@@ -111,17 +108,14 @@ void UIPriate::changeMainButtonState(std::string_view selected) {
 }
 
 Widget* UIPriate::presentPanel(const char* button, const char* file) {
-    constexpr Point OUT_OF_SIGHT = {-1300, 0};
     const char* former = std::exchange(m_currentPanel, file);
-    const double wait = former ? BEAT : 2 * BEAT;
     m_buttonsEnabled = false;
     changeMainButtonState(button);
-    former ? ui::run(getViewRoot(former), "", swingTo(OUT_OF_SIGHT)) : attackPirateGuardExitScene();
+    if (!former) attackPirateGuardExitScene();
 
     Widget* panel = openView(file);
-    ui::setPosition(panel, "", OUT_OF_SIGHT);
-    ui::run(panel, "", act::sequence(act::wait(wait), swingTo({})));
-    after("attackMoveEnd", wait + BEAT, [this, former] {
+    const double seconds = ui::swingPages(former ? getViewRoot(former) : nullptr, panel);
+    after("attackMoveEnd", seconds, [this, former] {
         m_buttonsEnabled = true;
         if (former && former != m_currentPanel) closeView(former);
     });
