@@ -4,7 +4,7 @@
 #include "app/doors/novice_story.h"
 #include "app/doors/sea.h"
 #include "app/scenes/scene_loader.h"
-#include "app/util/data_utils.h"
+#include "data/tutorial_stage.h"
 #include "net/protocol.h"
 #include "ui/framework/screen.h"
 
@@ -35,7 +35,7 @@ Landing enterGame(int shipX, int shipY, int mainTaskStatus) {
         NRSceneLoader::changeToSceneByTag(SCENE_TAG::city);
         return Landing::city;
     }
-    if (mainTaskStatus != TASK_NOT_BEGUN && DataUtils::GetIntForKey("STAGELEVEL", 0, Scope::player) != 0) {
+    if (mainTaskStatus != TASK_NOT_BEGUN && tutorial::stage() != tutorial::Stage::notBegun) {
         leaveForCity();
         return Landing::city;
     }

@@ -3,8 +3,8 @@
 #include "app/audio.h"
 #include "app/scenes/scene_loader.h"
 #include "app/scenes/scene_manager.h"
-#include "app/util/data_utils.h"
 #include "data/static/catalogue/scene_files.h"
+#include "data/tutorial_stage.h"
 #include "engine/actions/actions.h"
 #include "engine/core/app.h"
 #include "engine/ui/controls.h"
@@ -162,9 +162,8 @@ void UIBasicLayer::reconnectGameOrExit(Widget& touched) {
 }
 
 void leaveForCity() {
-    constexpr int FIRST_GUIDED_STAGE = 1, LAST_GUIDED_STAGE = 8;
-    const int stage = DataUtils::GetIntForKey("STAGELEVEL", 0, Scope::player);
-    const bool isGuided = protocol().isNovice && stage >= FIRST_GUIDED_STAGE && stage <= LAST_GUIDED_STAGE;
+    using enum tutorial::Stage;
+    const bool isGuided = protocol().isNovice && tutorial::stage() > notBegun && tutorial::stage() < finished;
     NRSceneLoader::changeToSceneByTag(isGuided ? SCENE_TAG::guidedCity : SCENE_TAG::city);
 }
 

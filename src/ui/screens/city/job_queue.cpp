@@ -3,10 +3,10 @@
 #include "app/doors/handbook.h"
 #include "app/doors/sea_map.h"
 #include "app/doors/story.h"
-#include "app/util/data_utils.h"
 #include "data/models/account.h"
 #include "data/models/hero.h"
 #include "data/models/task.h"
+#include "data/tutorial_stage.h"
 #include "net/protocol.h"
 #include "ui/common/common.h"
 #include "ui/framework/views.h"
@@ -34,8 +34,7 @@ bool dialogueWaits() {
 // A hero who comes out of the novice's story hears the aide first.
 void UIMain::startJobs() {
     // The server may have missed the last lesson's report.
-    const bool hasHadLastLesson =
-        protocol().isNovice && DataUtils::GetIntForKey("STAGELEVEL", 0, Scope::player) == NOVICE_STORY_OVER;
+    const bool hasHadLastLesson = protocol().isNovice && tutorial::stage() == tutorial::Stage::finished;
     if (protocol().mainTaskStatus != NOVICE_STORY_OVER && !hasHadLastLesson)
         return notifyCompleted(int(CityJob::mainTask));
     protocol().setMainTaskStatus("", NOVICE_SEEN_OFF, nullptr);

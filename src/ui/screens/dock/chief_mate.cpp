@@ -3,6 +3,7 @@
 #include "data/models/hero.h"
 #include "data/picture_paths.h"
 #include "data/static/catalogue/scene_files.h"
+#include "data/static/localization.h"
 #include "engine/actions/actions.h"
 #include "ui/common/common.h"
 #include "ui/common/result_list.h"
@@ -43,7 +44,7 @@ void showCaptainChat(Widget* view) {
     ui::setIcon(speech, "image_chief_mate", getCheifIconPath());
     if (Widget* mate = ui::find(speech, "image_chief_mate")) mate->stopActions();  // he may be on his way
     ui::run(speech, "image_chief_mate", act::moveTo({0, 0}, ENTRANCE_SECONDS));
-    ui::setTip(speech, "label_bargirl", hero().gender == MAN ? "TIP_MAIN_FEMAIE_AIDE" : "TIP_MAIN_MAIE_AIDE");
+    ui::setText(speech, "label_bargirl", Localization::firstMateName());
     ui::setDesc(speech, "label_content_supply_all", "TIP_DOCK_CAPTAINCHAT_SUPPLY");
     ui::hide(speech, "image_anchor");
     fadeInAfter(speech, "image_dialog_bg", ENTRANCE_SECONDS);

@@ -4,6 +4,7 @@
 
 #include "data/models/hero.h"
 #include "data/picture_paths.h"
+#include "data/static/localization.h"
 #include "data/static/records/cities.h"
 #include "data/static/records/presentation.h"
 #include "engine/actions/actions.h"
@@ -145,8 +146,7 @@ void SpeechBubble::showBarChiefChat(Then left) {
     ui::setIcon(portrait(), "", getCheifIconPath());
     ui::show(portrait(), "");
     ui::setTip(panel(), "label_content", "TIP_PUP_CHEIF_ACCEPT_DRINK");
-    ui::setTip(
-        panel(), "label_bargirl", hero().gender == MAN ? "TIP_MAIN_FEMAIE_AIDE" : "TIP_MAIN_MAIE_AIDE");
+    ui::setText(panel(), "label_bargirl", Localization::firstMateName());
     slideSpeakerIn(panel(), ENTRANCE_SECONDS);
     screen.after(CHIEF_TIMER, DEAF_SECONDS, [this, left = std::move(left)] {
         anchorAction();

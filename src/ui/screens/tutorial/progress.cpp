@@ -8,20 +8,10 @@ namespace tutorial {
 
 namespace {
 
-constexpr const char* STAGE_KEY = "STAGELEVEL";
-
 constexpr std::pair<const char*, int64_t Amounts::*> SAVED_AMOUNTS[] = {{"LUAEXPNUM", &Amounts::exp},
     {"LUAREPNUM", &Amounts::fame}, {"LUASILVERNUM", &Amounts::silver}, {"LUAGOLDNUM", &Amounts::gold}};
 
 }  // namespace
-
-Stage stage() {
-    return Stage(DataUtils::GetIntForKey(STAGE_KEY, 0, Scope::player));
-}
-
-void setStage(Stage reached) {
-    DataUtils::SetIntForKey(STAGE_KEY, int(reached), Scope::player);
-}
 
 Mark mark() {
     return Mark(hero().m_istage);

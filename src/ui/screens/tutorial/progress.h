@@ -2,26 +2,11 @@
 #pragma once
 #include <cstdint>
 
+#include "data/tutorial_stage.h"
+
 class Widget;
 
 namespace tutorial {
-
-// Kept on the device for each player, so it outlives a restart.
-enum class Stage {
-    notBegun,
-    storyTold,
-    shipyardRewarded,
-    tavernRewarded,
-    marketRewarded,
-    landed,
-    voyageRewarded,
-    palaceRewarded,
-    saleRewarded,
-    finished,
-};
-
-Stage stage();
-void setStage(Stage reached);
 
 // The lesson that has just ended. The guided city goes on from there; a login forgets it.
 enum class Mark { none = -1, start, shipyard, tavern, purchaseOrVoyage, palace, sale };

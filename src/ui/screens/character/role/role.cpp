@@ -9,6 +9,7 @@
 #include "data/models/reading.h"
 #include "data/static/catalogue/scene_files.h"
 #include "data/static/localization.h"
+#include "data/tutorial_stage.h"
 #include "net/protocol.h"
 #include "net/requests/senders.h"
 #include "ui/framework/clocks.h"
@@ -33,8 +34,7 @@ constexpr const char* NATION_IMAGES[] = {"image_portugal", "image_spain", "image
     "image_holland", "image_sweden", "image_genoa"};
 
 bool isGuided() {
-    constexpr int FIRST_FREE_STAGE = 9;
-    return protocol().isNovice && DataUtils::GetIntForKey("STAGELEVEL", 0, Scope::player) < FIRST_FREE_STAGE;
+    return protocol().isNovice && tutorial::stage() < tutorial::Stage::finished;
 }
 
 void setHeight(Widget* widget, float height) {
