@@ -4,11 +4,21 @@
 #include "app/events.h"
 #include "data/legacy/shop_data.h"
 #include "data/static/catalogue/language_pictures.h"
+#include "data/static/localization.h"
 #include "engine/actions/actions.h"
 #include "engine/scene/scene.h"
 #include "engine/ui/controls.h"
 
 namespace {
+
+// The picture does not say that it waits for a tap.
+void addGoOnLabel(Node& layer) {
+    constexpr float FONT_SIZE = 28, HEIGHT = 60;
+    const auto label = make<Text>(Localization::GetLocalDict("IDS_HELP_PICTURE_TAP"), "", FONT_SIZE);
+    label->setAnchor({0.5, 0.5});
+    label->setPosition({DESIGN_SIZE.width / 2, HEIGHT});
+    layer.add(label);
+}
 
 // Taps count once it can be seen in full.
 Widget* addHelpPicture(Node& layer, const LanguagePictures& pictures, std::function<void()> tapped) {
@@ -23,6 +33,7 @@ Widget* addHelpPicture(Node& layer, const LanguagePictures& pictures, std::funct
         tapped();
     });
     layer.add(picture);
+    addGoOnLabel(layer);
     return picture;
 }
 
