@@ -14,6 +14,7 @@ namespace {
 
 constexpr const char *PROMPT_TIMER = "guide prompt", *TARGET_TIMER = "guide target";
 constexpr int PROMPT_Z = 10000;
+constexpr double TARGET_CHECK_SECONDS = 0.1;
 
 bool canBeSeen(const Node* node) {
     if (!node || !node->onScene()) return false;
@@ -105,7 +106,11 @@ void GuidedScreen::prompt() {
         case Prompt::Kind::aide:
             ui::ShowAideGuide(*this, asked.key, asked.onLeft);
             return awaitOverlay("panel_adjutant_dialog");
-        default: every(TARGET_TIMER, 0.1, [this] { followTarget(); }); return followTarget();
+        case Prompt::Kind::hand:
+        case Prompt::Kind::hint:
+        case Prompt::Kind::tap:
+            every(TARGET_TIMER, TARGET_CHECK_SECONDS, [this] { followTarget(); });
+            return followTarget();
     }
 }
 
@@ -122,15 +127,15 @@ void GuidedScreen::followTarget() {
             ui::GuideTextHint(*this, target, asked.key, asked.hintLook);
             return awaitOverlay("panel_ui_tip");
         }
-        await(target, asked.keepsHandler);
+        await(target);
     }
     if (awaited && !awaited->touchable()) awaited->setTouchable(true);  // a page that filled itself anew
 }
 
-void GuidedScreen::await(Widget* widget, bool keepsHandler) {
+void GuidedScreen::await(Widget* widget) {
     awaited = widget;
     lock();
-    if (!keepsHandler) listenTo(widget);
+    listenTo(widget);
     ui::setTouchable(widget, "", true);
 }
 

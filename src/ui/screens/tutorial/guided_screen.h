@@ -52,7 +52,7 @@ private:
     void withdrawPrompt();
     void prompt();
     void followTarget();
-    void await(Widget* widget, bool keepsHandler = false);
+    void await(Widget* widget);
     void awaitOverlay(const char* panel);
     void answer(Widget* tapped);
     Widget* find(const GuideTarget& target);

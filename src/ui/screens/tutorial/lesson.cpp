@@ -35,9 +35,3 @@ Prompt Prompt::pause(double seconds) {
 Prompt Prompt::wait() {
     return {.kind = Kind::wait};
 }
-
-Prompt Prompt::withOwnHandler() const {
-    Prompt prompt = *this;
-    prompt.keepsHandler = true;
-    return prompt;
-}

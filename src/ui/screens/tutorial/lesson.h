@@ -42,9 +42,6 @@ struct Prompt {
     static Prompt pause(double seconds);  // answered by the clock
     static Prompt wait();                 // until the screen calls guide()
 
-    // The target keeps the touch handler that it has, which must lead to guide().
-    Prompt withOwnHandler() const;
-
     Kind kind = Kind::none;  // goes on at once
     double delay = 0;
     GuideTarget target = {};
@@ -52,7 +49,7 @@ struct Prompt {
     int storyStep = 0;
     ui::GuideHand handLook = {};
     ui::TextHint hintLook = {};
-    bool onLeft = true, keepsHandler = false;
+    bool onLeft = true;
 };
 
 template <class Screen>

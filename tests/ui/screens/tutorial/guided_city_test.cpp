@@ -1,12 +1,16 @@
 #include "ui/screens/tutorial/city/guided_city.h"
 
+#include "app/scenes/scene_tags.h"
 #include "data/models/hero.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "support/plain_screen.h"
 #include "support/screen_test.h"
+#include "ui/framework/widgets.h"
+#include "ui/screens/city/city_rules.h"
 #include "ui/screens/tutorial/button_lock.h"
-#include "ui/screens/tutorial/skills/aside_dialog.h"
+#include "ui/screens/tutorial/skills/guided_centre.h"
+#include "ui/screens/tutorial/tavern/guided_tavern.h"
 
 namespace {
 
@@ -69,6 +73,42 @@ TEST_F(GuidedCity, ARewardIsPaidOnceAndBothNewLevelsAreShownInTurn) {
     tapOnceShown("panel_r_levelup");
     EXPECT_EQ(text("label_task_name"), "Maiden Voyage");
     EXPECT_EQ(text("label_coin_num"), "23,000");
+}
+
+TEST_F(GuidedCity, TheSpeechPanelLeavesAndLeadsOnOnce) {
+    tutorial::setStage(Stage::storyTold);
+    auto& city = open<UIGuideMain>();
+    Widget* speech = ui::find(city.getViewRoot(CITY_SCENE_FILE), "panel_dialog");
+    const int step = city.guideStep();
+    city.menuCall_func(*speech);
+    seconds(0.6);
+    city.menuCall_func(*speech);
+    EXPECT_EQ(speech->position(), Point(0, 1000));
+    EXPECT_EQ(city.guideStep(), step);
+    seconds(0.5);
+    EXPECT_TRUE(sees("label_task_name"));
+    seconds(3);
+    EXPECT_TRUE(sees("label_task_name")) << "the second tap has led on too";
+}
+
+TEST_F(GuidedCity, TheTavernKeepsItsSideColumnForAQuickPlayer) {
+    hero().nation = 0;  // has no story to wait for
+    const auto tavern = make<UIGuideTarven>();
+    scene().add(tavern, 1, layerTag(SCENE_TAG::guidedTavern));
+    seconds(0.5);
+    tap("button_recruit_sailor");
+    seconds(2);
+    EXPECT_EQ(widget("panel_two_butter")->opacity(), 255);
+}
+
+TEST_F(GuidedCity, TheCentresLessonWaitsWhileTheBagIsOpen) {
+    const auto centre = put<UIGuideCenterCharactorSkill>();
+    centre->menuCall_func(*widget("button_items"));
+    settle();
+    EXPECT_EQ(centre->guideStep(), -1);
+    tapOnceShown("button_role");
+    ASSERT_TRUE(centre->awaitedWidget());
+    EXPECT_EQ(centre->awaitedWidget()->name(), "button_main_skill");
 }
 
 TEST_F(GuidedCity, TheLockSparesItsKeyAndItsRoot) {

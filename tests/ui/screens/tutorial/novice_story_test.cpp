@@ -7,6 +7,7 @@
 #include "data/models/hero.h"
 #include "engine/core/app.h"
 #include "net/proto/wire.h"
+#include "support/plain_screen.h"
 #include "support/screen_test.h"
 #include "ui/screens/story/dialogue.h"
 #include "ui/screens/tutorial/progress.h"
@@ -170,6 +171,34 @@ TEST_F(NoviceStory, TheStepsAtSeaHandOverToVoyageAndBattle) {
     listen();
     EXPECT_EQ(retries.size(), 1u);
     EXPECT_FALSE(UINoviceStoryLine::GetInstance());
+}
+
+TEST_F(NoviceStory, TheWarGuideStartsOnlyTheBattleThatOwnsIt) {
+    const auto& starts = watch(doors::startBattle);
+    become(1);
+    for (const SCENE_TAG place : {SCENE_TAG::guidedCity, SCENE_TAG::battle}) {
+        UIBasicLayer& owner = PlainScreen::at(place);
+        const auto layer = UINoviceStoryLine::createNovice(owner, 11);
+        owner.add(layer);
+        layer->createWarGuideHelp();
+        tap("image_story_help");
+        EXPECT_TRUE(layer->onScene()) << "not while it fades in";
+        seconds(1.1);
+        tap("image_story_help");
+        EXPECT_FALSE(layer->onScene());
+        EXPECT_EQ(starts.size(), size_t(place == SCENE_TAG::battle));
+    }
+}
+
+TEST_F(NoviceStory, ATasksFightIsEnteredOnlyWithItsData) {
+    const auto& fights = watch(doors::enterFight);
+    become(1);
+    tell(4);
+    for (const char* reply : {"{}", R"({"failed": 1, "battelData": {}})", R"({"battelData": {}})"}) {
+        EXPECT_TRUE(fights.empty()) << reply;
+        push<wire::EngageInFightForTaskResult>(reply);
+    }
+    EXPECT_EQ(fights.size(), 1u);
 }
 
 TEST_F(NoviceStory, AStepWithoutItsSentencesLeadsOn) {

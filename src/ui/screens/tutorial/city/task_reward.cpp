@@ -33,9 +33,11 @@ void GuidedTaskReward::initConfirmRewardInfo() {
 void GuidedTaskReward::closeRewadConfirm() {
     screen.closeView(LIST);
     UICommon::closeGainPanel(screen);
+    m_lastExpLevel = DataUtils::GetExpLevel(hero().exp);
+    m_lastFameLevel = DataUtils::GetFameLevel(hero().fame);
     tutorial::earn(std::exchange(m_rewardInfo, {}));
-    m_lastExpLevel = std::exchange(hero().expLevel, DataUtils::GetExpLevel(hero().exp));
-    m_lastFameLevel = std::exchange(hero().fameLevel, DataUtils::GetFameLevel(hero().fame));
+    hero().expLevel = DataUtils::GetExpLevel(hero().exp);
+    hero().fameLevel = DataUtils::GetFameLevel(hero().fame);
 }
 
 bool GuidedTaskReward::roleLevelUp() {

@@ -1,5 +1,7 @@
 #include "ui/screens/tutorial/tavern/guided_tavern.h"
 
+#include "app/audio.h"
+#include "app/util/data_utils.h"
 #include "data/models/hero.h"
 #include "data/picture_paths.h"
 #include "data/static/localization.h"
@@ -8,6 +10,7 @@
 #include "ui/common/crew/recruit_dialog.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/sliding_buttons.h"
+#include "ui/framework/story_fades.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/screens/loading/places.h"
 #include "ui/screens/tavern/page.h"
@@ -70,10 +73,11 @@ bool UIGuideTarven::init() {
 }
 
 void UIGuideTarven::initStatic() {
-    playAudio();
+    if (DataUtils::GetIntForKey(NRAudioManager::MUSIC_KEY, 1, Scope::device) == 1) playAudio();
     Widget* view = openView(tavern::MAIN_VIEW);
     ui::setIcon(view, "image_bg", getCityAreaBgPath(hero().lastCityId, CITY_AREA_TAVERN));
     ui::hide(view, {"panel_bargirl_dialog", "panel_tavern"});
+    ui::guideAddNeedControlWidgetForHideOrShow(view, true);
     ui::hide(openView(tavern::TOP_LAYER, tavern::TOP_LAYER_Z), "panel_two_butter");
 
     const tutorial::Amounts saved = tutorial::savedAmounts();
@@ -132,7 +136,11 @@ void UIGuideTarven::mainButtonMoveToRight() {
 
 void UIGuideTarven::openOtherMainButton() {
     Widget* column = ui::find(getViewRoot(tavern::TOP_LAYER), "panel_two_butter");
-    ui::show(column, "");
+    if (column) {  // the story's end fades it out, a second later
+        column->stopActions();
+        column->setOpacity(255);
+        column->setVisible(true);
+    }
     if (!areTreated) ui::run(column, "button_recruit_sailor", act::moveBy({-17, 0}, 0.2));
     ui::setBright(column, "button_recruit_sailor", false);
     openSailorDialog();
@@ -187,6 +195,7 @@ void UIGuideTarven::crewSailorsAccount() {
 }
 
 void UIGuideTarven::finish() {
+    ui::guideAddNeedControlWidgetForHideOrShow(nullptr, true);
     closeView(HIRE_RESULT);
     tutorial::setMark(tutorial::Mark::tavern);
 }
