@@ -11,6 +11,7 @@
 #include "engine/core/log.h"
 #include "engine/core/random.h"
 #include "engine/graphics/display.h"
+#include "engine/scene/scene.h"
 #include "engine/ui/controls.h"
 #include "engine/ui/editbox.h"
 #include "host/desktop/finder.h"
@@ -89,7 +90,7 @@ StepPlayer::Failure StepPlayer::run(const std::string& line) {
         {"frames", &Self::frames}, {"shot", &Self::shot}, {"patience", &Self::patience},
         {"include", &Self::include}, {"remember", &Self::remember}, {"default", &Self::rememberDefault},
         {"seed", &Self::seed}, {"enter", &Self::enter}, {"restart", &Self::restart},
-        {"agrees", &Self::agrees}};
+        {"agrees", &Self::agrees}, {"unlock", &Self::unlock}};
 
     std::istringstream words(line);
     std::string verb;
@@ -245,6 +246,16 @@ StepPlayer::Failure StepPlayer::remember(Words& words) {
 StepPlayer::Failure StepPlayer::rememberDefault(Words& words) {
     const auto start = words.tellg();
     return remembered.contains(nameIn(words)) ? "" : remember(words.seekg(start));
+}
+
+StepPlayer::Failure StepPlayer::unlock(Words& words) {
+    std::string name;
+    words >> name;
+    auto* button = app().scene() ? as<Button>(app().scene()->find(name)) : nullptr;
+    if (!button) return "there is no button " + name;
+    button->setVisible(true);
+    button->setBright(true);
+    return "";
 }
 
 StepPlayer::Failure StepPlayer::seed(Words& words) {

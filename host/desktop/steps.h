@@ -17,6 +17,7 @@
 //     here on; at first 10 include FILE           its steps; the path starts at the folder of this file
 //     remember NAME VALUE    into the practice server's memory: json or a text. Also "ships.0.hp 5"
 //     default NAME VALUE     the same, unless an earlier step has set that name: for included files
+//     unlock NAME            shows and brightens a button that the game keeps shut, as the plantation's
 //     seed N                 for the game's dice; a play begins with 1
 //     restart                the client ends and starts again, with the same data folder and server
 //
@@ -79,6 +80,7 @@ private:
     Failure include(Words& words);
     Failure remember(Words& words);
     Failure rememberDefault(Words& words);
+    Failure unlock(Words& words);
     Failure seed(Words& words);
     Failure restart(Words&);
 

@@ -9,6 +9,7 @@
 #include <set>
 
 #include "app/doors/guild.h"
+#include "app/doors/handbook.h"
 #include "app/doors/loading.h"
 #include "app/doors/mail.h"
 #include "app/doors/nation_war.h"
@@ -43,6 +44,7 @@ struct Overlay {
 };
 
 constexpr Overlay OVERLAYS[] = {
+    {"handbook", [] { app().scene()->add(doors::createHandBook(), 10); }},
     {"UIGuild", [] { doors::openGuildLayer(); }},
     {"UIStore", [] { doors::store(StorePage::blackMarket); }},
     {"UIGuideStore", [] { doors::guidedStore(); }},

@@ -7,7 +7,7 @@
 #include "data/models/global_data.h"
 #include "net/proto/message.h"
 
-enum class _E_PLANTATION_STATUS : int { unknown = -1, notOwned = 0, working = 1 };
+enum class _E_PLANTATION_STATUS : int { unknown = -1, notOwned = 0, working = 1, upgrading = 3 };
 
 enum class _E_PLANTATION_BUILDING_STATUS : int {
     none = 0,
@@ -18,6 +18,7 @@ enum class _E_PLANTATION_BUILDING_STATUS : int {
     starting,
     stopping,
     building,
+    unavailable,  // it has no text, and a tap on its row opens nothing
 };
 
 // Work under way, of which the server said how long it would still take.

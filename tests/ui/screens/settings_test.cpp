@@ -166,7 +166,11 @@ TEST_F(SettingsTest, TheChangeLogOpensWhatAskedForIt) {
     tap("button_update_log");
     EXPECT_TRUE(askedFor(_UI_UPDATE_LOG));
     EXPECT_FALSE(sees("label_gamename"));
-    if (UIManager::GetUIInst(_UI_UPDATE_LOG)) return;
+    tap("UIUpdateLog/button_back");
+    frames();
+    EXPECT_FALSE(askedFor(_UI_MANAGEROLE));
+
+    UISetting::shown()->openChangLogView(R"({"version_name": "1.2"})");
     EXPECT_EQ(text("listView_1/0"), "1.2");
     EXPECT_EQ(text("listView_1/1"), "* New sails");
     EXPECT_EQ(text("listView_1/2"), "* ");

@@ -32,6 +32,11 @@ Crew Crew::after(const wire::GetCrewResult& hiring) {
     return crew;
 }
 
+int guestsFor(int fameLevel) {
+    constexpr int LEVELS_A_STEP = 10, GUESTS_A_STEP = 30;
+    return ((fameLevel + LEVELS_A_STEP - 1) / LEVELS_A_STEP + 1) * GUESTS_A_STEP;
+}
+
 RecruitOffer RecruitOffer::of(const wire::GetAvailCrewNumResult& reply, int hireCrewFee) {
     return {.crew = {reply.currentCrewNum, reply.totalRequired, reply.maxCrewNum},
         .available = reply.availCrewNum,

@@ -27,6 +27,10 @@ struct Crew {
     bool isAlmostGone() const { return aboard * 10 <= room; }
 };
 
+// The sailors that a tavern's texts speak of, and how many times more come for a round of drinks.
+int guestsFor(int fameLevel);
+inline constexpr int DRAWN_BY_TREAT = 3;
+
 // A tavern's terms.
 struct RecruitOffer {
     Crew crew;

@@ -14,9 +14,8 @@ constexpr int LOGIN_FESTIVAL = 7;  // a row of SDFestivalSwitch
 constexpr float FESTIVAL_SCALE = 0.85f;
 constexpr float DRIFT_SPEED = 10;  // units a second
 
-// The short form leads on in the same way, so nobody is kept from playing where the full one is missing.
 void ChangLog() {
-    if (!UIManager::PushUI(_UI_UPDATE_LOG, "", true)) UIManager::PushUI(_UI_CHANG_LOG);
+    UIManager::PushUI(_UI_UPDATE_LOG);
 }
 
 }  // namespace

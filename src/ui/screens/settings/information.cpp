@@ -98,11 +98,12 @@ const ReplyTable<UISetting> UISetting::informationReplies = {
 // The reply to a second tap would be taken for that of the other button.
 void UISetting::askAbout() {
     if (std::exchange(m_aboutRequested, true)) return;
-    AccountData::getInstance().isClickSettingAbout = true;
     getChangeLogInfo(false);
 }
 
 void UISetting::getChangeLogInfo(bool closing) {
+    AccountData::getInstance().isClickSettingAbout =
+        true;  // or the log would lead on to the choice of character
     const int language = Utils::getLanguage();
     const auto named = language == LANGUAGE_ENGLISH ? std::nullopt : std::optional(language);
     protocol().getVersionChangeLog(Utils::GetOSType(), named, Utils::getIntVersionCode(), silently(this));
@@ -112,8 +113,7 @@ void UISetting::getChangeLogInfo(bool closing) {
 void UISetting::changeLogTold(const wire::GetChangeLogResult& reply) {
     const std::string changeLog = DataUtils::SafeString(reply.changelog_str);
     if (std::exchange(m_aboutRequested, false)) return showInfoPanel(changeLog);
-    // The plain page does where the client lacks the window.
-    if (!UIManager::PushUI(_UI_UPDATE_LOG, "", true)) openChangLogView(changeLog);
+    ChangLog();
 }
 
 // The credits and the terms are reached through the about page, so it opens without a log too.

@@ -27,6 +27,7 @@ public:
     void customServiceFeedBack(bool alone);  // its writing page; alone, it stands in place of the settings
     void showLanguage(int language);         // the three built-in languages, only to look at
     void getChangeLogInfo(bool closing);     // asks for the change log, and may make way for it
+    void openChangLogView(const std::string& changeLog);  // the changes alone, as a plain page
 
 private:
     static const ButtonTable<UISetting> mainButtons, accountButtons, informationButtons, supportButtons;
@@ -63,7 +64,6 @@ private:
     void changeLogRefused();
     void ChangLog();
     void showInfoPanel(const std::string& changeLog);
-    void openChangLogView(const std::string& changeLog);
     void openGameCredit();
     void useLicenseAgreement();
     void legendItemDetail();

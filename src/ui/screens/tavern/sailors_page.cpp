@@ -80,7 +80,6 @@ void SailorsPage::crewRefused(int code) {
 }
 
 void SailorsPage::openSailorConfirm(const wire::GetAvailCrewNumResult& figures) {
-    constexpr int DRAWN_BY_TREAT = 3;
     ui::openRecruitDialog(screen, RecruitOffer::of(figures, visit.barInfo->hireCrewFee),
         guests() * (areTreated ? DRAWN_BY_TREAT : 1),
         [this](int count) { protocol().getCrew(count, 0, &screen); });

@@ -96,11 +96,6 @@ std::string barGirlName(int cityId) {
                                  : tables().m_cities[cityId].bargirl;
 }
 
-int guestsFor(int fameLevel) {
-    constexpr int LEVELS_A_STEP = 10, GUESTS_A_STEP = 30;
-    return ((fameLevel + LEVELS_A_STEP - 1) / LEVELS_A_STEP + 1) * GUESTS_A_STEP;
-}
-
 bool mayPlayDice(int64_t coins, int64_t sailorCoins) {
     const auto leastBet = [](Stake stake) { return SDGameble::row(int(stake)).MinBetNum; };
     return coins > leastBet(Stake::coins) || sailorCoins > leastBet(Stake::sailorCoins);

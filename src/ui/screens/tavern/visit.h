@@ -51,7 +51,6 @@ bool isVillageCity(int cityId);
 int GetShowBarGirlIndex(int cityId);  // the row of SDFestivalSwitch whose bar girl stands there, 0 for none
 std::string barGirlPicture(int cityId);
 std::string barGirlName(int cityId);
-int guestsFor(int fameLevel);  // the sailors that the texts speak of
 bool mayPlayDice(int64_t coins, int64_t sailorCoins);
 
 }  // namespace tavern

@@ -168,9 +168,9 @@ TEST_F(Role, AfterAnUpdateTheChangeLogComesFirstAndLeadsOn) {
     seconds(0.3);
     EXPECT_TRUE(askedFor(_UI_UPDATE_LOG));
     ASSERT_FALSE(sees("UILoginManageRole"));
-    tap("UIChangLog/button_ok");
+    tap("UIUpdateLog/button_back");
     frames();
-    EXPECT_TRUE(sees("UILoginManageRole") && !sees("UIChangLog"));
+    EXPECT_TRUE(sees("UILoginManageRole") && !sees("UIUpdateLog"));
 }
 
 TEST_F(Role, PlayLeadsWhereTheLoginLeftThePlayer) {

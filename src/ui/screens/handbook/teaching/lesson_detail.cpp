@@ -1,0 +1,47 @@
+// One lesson: its blocks of SDTeachingContent, some with a picture. The parameter is its id.
+#include "data/static/localization.h"
+#include "data/static/records/guides.h"
+#include "ui/framework/lists.h"
+#include "ui/framework/parameters.h"
+#include "ui/framework/tables.h"
+#include "ui/framework/thing_cells.h"
+#include "ui/framework/window.h"
+#include "ui/screens/handbook/article.h"
+
+namespace {
+
+class UITeachingDetail : public IUIBase {
+    static const ButtonTable<UITeachingDetail> buttons;
+
+    int m_nTeachingId = 0;
+
+    void OnParam(const std::string& parameter) override {
+        m_nTeachingId = ui::Parameters(parameter).number(0);
+    }
+
+    void OnShow() override {
+        use(buttons);
+        ui::setDict(m_mainWidget, "label_title", SDTeachingCenter::row(m_nTeachingId).teaching_title);
+        for (const SDTeachingContent& block : SDTeachingContent::GetIntTable())
+            if (block.center_id == m_nTeachingId) append(block);
+        ui::addListViewBar(m_mainWidget, "listview_content");
+    }
+
+    void append(const SDTeachingContent& block) {
+        const bool hasPicture = !block.image.empty() && block.image != "0";
+        Widget* item = ui::appendRow(ui::find<List>(m_mainWidget, "listview_content"),
+            ui::find(
+                m_mainWidget, hasPicture ? "panel_templates/panel_cont_1" : "panel_templates/panel_cont_2"));
+        ui::setDict(item, "label_name", block.title);
+        if (hasPicture) ui::setIcon(item, "image_pic", block.image);
+        handbook::setArticleBody(
+            item, hasPicture ? "label_content" : "label_content_2", Localization::GetLocalDict(block.desc));
+    }
+};
+
+const ButtonTable<UITeachingDetail> UITeachingDetail::buttons = {
+    {"button_close", &UITeachingDetail::CloseMe}};
+
+const Window<UITeachingDetail> lessonWindow(_UI_TEACHING_CENTER_DETAIL);
+
+}  // namespace

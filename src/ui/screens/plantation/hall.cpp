@@ -1,0 +1,101 @@
+// The entrance of the plantation: its level, its workers, and a card for each type of building that it has.
+#include "data/models/account.h"
+#include "data/static/localization.h"
+#include "data/static/records/plantation.h"
+#include "net/requests/senders.h"
+#include "ui/framework/numbers.h"
+#include "ui/framework/parameters.h"
+#include "ui/framework/table_rows.h"
+#include "ui/framework/tables.h"
+#include "ui/framework/texts.h"
+#include "ui/framework/window.h"
+#include "ui/framework/window_manager.h"
+#include "ui/screens/plantation/shared.h"
+
+namespace plantation {
+
+namespace {
+
+class UIPlantationHall : public IUIBase {
+    static const ButtonTable<UIPlantationHall> buttons;
+
+    void OnInit() override {
+        constexpr int FOR_THE_MODEL = 1;
+        NRMsgFunc1::SendGetPalaceInfo(FOR_THE_MODEL);  // an upgrade depends on the city's development
+        RegUIMessage("ReloadBuildings", [this] { ReloadBuildings(); });
+    }
+
+    void OnShow() override {
+        use(buttons);
+        ui::setText(m_mainWidget, "Text_base",
+            ui::literally(ui::fill(Localization::GetLocalDict("IDS_PLANTATION_NAME_TIP"),
+                {{"[nickname]", AccountData::getInstance().heroName}})));
+        ReloadBuildings();
+        every("progress", PROGRESS_INTERVAL, [this] { showUpgrade(); });
+    }
+
+    void ReloadBuildings() {
+        constexpr int TYPES_A_ROW = 5;
+        const NRCityPlantation& estate = current();
+        ui::setDict(m_mainWidget, "Text_lv", "IDS_PLANTATION_LEVEL_TIP", {{"[num]", estate.plantationLevel}});
+        ui::setText(m_mainWidget, "Text_buildings",
+            Localization::GetLocalDict("IDS_BUILDING_STATUS") +
+                ui::fraction(
+                    std::ssize(estate.GetBuildingByStatus(Status::producing)), std::ssize(estate.buildings)));
+        ui::setText(m_mainWidget, "Text_working",
+            Localization::GetLocalDict("IDS_WORKER_STATUS") +
+                ui::fraction(estate.workingWorkerCnt, estate.totalWorkerCnt));
+        ui::show(m_mainWidget, "Panel_no", estate.buildings.empty());
+        showUpgrade();
+
+        const std::map<int, int> counts = estate.buildingCountByType();
+        ui::fillTable(m_mainWidget, "listview", "Image_base_bg",
+            std::vector<std::pair<int, int>>(counts.begin(), counts.end()),
+            [this](Widget* card, const std::pair<int, int>& type) {
+                ApplyRowByTypeData(card, type.first, type.second);
+            },
+            {.columns = TYPES_A_ROW, .gap = 20, .keepsPlace = true});
+    }
+
+    void ApplyRowByTypeData(Widget* card, int typeId, int count) {
+        card->setName("Image_base_bg_" + std::to_string(typeId));
+        card->setTag(typeId);
+        if (const auto* type = SDPlantBuilding::GetElementByIntId(typeId)) showType(card, *type);
+        ui::setNumber(card, "Text_120", count);
+        SetCallbackForWidget(card);
+    }
+
+    void showUpgrade() {
+        const bool isUpgrading = current().plantationStatus == _E_PLANTATION_STATUS::upgrading;
+        ui::show(m_mainWidget, "Panel_9", isUpgrading);
+        ui::show(m_mainWidget, "button_upgrade", !isUpgrading);
+        if (const SDPlantHallLevelUp* next = nextHallLevel(); next && isUpgrading)
+            showProgress(ui::find(m_mainWidget, "Panel_9"), current().operation, next->up_need_time);
+    }
+
+    void openType(Widget& card) {
+        if (card.tag() > 0) UIManager::PushUI(_UI_PLANTATION_BUILDING_LIST, ui::parameters(card.tag()));
+    }
+
+    void askWhatCanBeBuilt() { NRMsgFunc1::SendGetPossiblePlantationBuildings(); }
+
+    void upgrade() { openUpgrade(UpgradeKind::hall, 0); }
+
+    void ConfirmSpeedup() {
+        offerSpeedUp(current().operation, [] { NRMsgFunc1::SendSpeedupBase(); });
+    }
+};
+
+const ButtonTable<UIPlantationHall> UIPlantationHall::buttons = {
+    {"button_back", &UIPlantationHall::CloseMe},
+    {"button_Build", &UIPlantationHall::askWhatCanBeBuilt},
+    {"button_upgrade", &UIPlantationHall::upgrade},
+    {"button_speedup", &UIPlantationHall::ConfirmSpeedup},
+    {"Image_base_bg", &UIPlantationHall::openType},
+};
+
+const Window<UIPlantationHall> hallWindow(_UI_PLANTATION_HALL_);
+
+}  // namespace
+
+}  // namespace plantation

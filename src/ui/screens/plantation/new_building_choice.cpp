@@ -1,0 +1,57 @@
+// The types of building that the server has just said may be built. A tap on one leads to its confirmation.
+#include "data/static/records/plantation.h"
+#include "ui/framework/parameters.h"
+#include "ui/framework/table_rows.h"
+#include "ui/framework/tables.h"
+#include "ui/framework/window.h"
+#include "ui/framework/window_manager.h"
+#include "ui/screens/plantation/shared.h"
+
+namespace plantation {
+
+namespace {
+
+class UIPlantationBuildingNewBuild : public IUIBase {
+    static const ButtonTable<UIPlantationBuildingNewBuild> buttons;
+
+    void OnShow() override {
+        use(buttons);
+        std::vector<int> typeIds;
+        for (const auto& [typeId, hallLevel] : PlantationData::getInstance().possibleBuildings)
+            typeIds.push_back(typeId);
+        ui::fillTable(m_mainWidget, "ListView_2", "Panel_base", std::move(typeIds),
+            [this](Widget* row, int typeId) { ApplyRow(row, typeId); }, {.gap = 5});
+    }
+
+    void ApplyRow(Widget* row, int typeId) {
+        const SDPlantBuilding& type = SDPlantBuilding::row(typeId);
+        row->setTag(typeId);
+        SetCallbackForWidget(row);
+        showType(row, type);
+        ui::setDict(row, "label_buildname", type.name);
+        ui::show(row, "label_matierial", type.formula_id >= 1);
+        if (type.formula_id >= 1) {
+            ui::setText(row, "label_itemname", labelled("IDS_PRODUCE", productName(typeId)));
+            ui::setText(row, "label_matierial", materialsText(typeId));
+        } else if (type.provide_labour >= 1) {
+            ui::setDict(row, "label_itemname", "IDS_WORKERS", {{"[num]", type.provide_labour}});
+        }
+    }
+
+    void choose(Widget& row) {
+        if (row.tag() <= 0) return;
+        CloseMe();
+        UIManager::PushUI(_UI_PLANTATION_BUILDING_NEW_BUILD_CONFIRM, ui::parameters(row.tag()));
+    }
+};
+
+const ButtonTable<UIPlantationBuildingNewBuild> UIPlantationBuildingNewBuild::buttons = {
+    {"button_close", &UIPlantationBuildingNewBuild::CloseMe},
+    {"Panel_base", &UIPlantationBuildingNewBuild::choose},
+};
+
+const Window<UIPlantationBuildingNewBuild> newBuildingChoiceWindow(_UI_PLANTATION_BUILDING_NEW_BUILD);
+
+}  // namespace
+
+}  // namespace plantation

@@ -1,0 +1,61 @@
+// The offer to buy the plantation of the hero's city. It takes silver, the city's licence and prestige.
+#include "data/legacy/shop_data.h"
+#include "data/models/account.h"
+#include "data/models/city.h"
+#include "data/static/records/plantation.h"
+#include "net/requests/senders.h"
+#include "ui/common/common.h"
+#include "ui/common/details/legend.h"
+#include "ui/framework/tables.h"
+#include "ui/framework/window.h"
+#include "ui/framework/window_manager.h"
+#include "ui/screens/plantation/shared.h"
+
+namespace plantation {
+
+namespace {
+
+class UIPlantationUnlock : public IUIBase {
+    static const ButtonTable<UIPlantationUnlock> buttons;
+
+    bool m_bPrestigeEnough = false, m_bCoinEnough = false, m_bHasLicense = false;
+
+    void OnShow() override {
+        use(buttons);
+        const AccountData& account = AccountData::getInstance();
+        const SDPlantHall* terms = SDPlantHall::GetElementByIntId(account.curCityId);
+        ui::setActive(m_mainWidget, "button_s_yes", terms != nullptr);
+        if (!terms) return;
+        m_bPrestigeEnough = account.fame >= terms->need_prestige;
+        m_bCoinEnough = account.getCoin() >= terms->need_coin;
+        m_bHasLicense = CityData::getInstance().IsCityHasLicense(account.curCityId);
+
+        ui::setNumber(m_mainWidget, "label_r_num", terms->need_prestige);
+        showCheckMark(ui::find(m_mainWidget, "Panel_r"), m_bPrestigeEnough);
+        ui::setDict(m_mainWidget, "label_b_num", "IDS_BUSSINESS_LICENSE_OF_CITY",
+            {{"[city]", tables().m_cities[account.curCityId].name}});
+        showCheckMark(ui::find(m_mainWidget, "Panel_b"), m_bHasLicense);
+        ui::setNumber(m_mainWidget, "label_cost_num", terms->need_coin);
+        UICommon::openCommonView(*this).explainOnTouch(
+            ui::find(m_mainWidget, "image_r"), legendTag(Legend::prestige));
+    }
+
+    void buy() {
+        if (!m_bCoinEnough) return UIManager::ShowTipsOneBtn("IDS_BUILD_UNABLE_COIN");
+        if (!m_bHasLicense) return UIManager::ShowTipsOneBtn("IDS_NO_BUSSINESS_LICENSE");
+        if (!m_bPrestigeEnough) return UIManager::ShowTipsOneBtn("IDS_NO_ENOUGH_PRESTIGE");
+        NRMsgFunc1::SendBuyCityPlantation();
+        CloseMe();
+    }
+};
+
+const ButtonTable<UIPlantationUnlock> UIPlantationUnlock::buttons = {
+    {"button_s_yes", &UIPlantationUnlock::buy},
+    {"button_s_no", &UIPlantationUnlock::CloseMe},
+};
+
+const Window<UIPlantationUnlock> purchaseWindow(_UI_PLANTATION_UNLOCK);
+
+}  // namespace
+
+}  // namespace plantation

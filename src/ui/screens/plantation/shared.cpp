@@ -1,0 +1,140 @@
+#include "ui/screens/plantation/shared.h"
+
+#include <algorithm>
+
+#include "app/util/strings.h"
+#include "data/models/account.h"
+#include "data/models/warehouse.h"
+#include "data/static/localization.h"
+#include "data/static/records/plantation.h"
+#include "data/sums.h"
+#include "ui/common/common.h"
+#include "ui/framework/clocks.h"
+#include "ui/framework/numbers.h"
+#include "ui/framework/thing_cells.h"
+#include "ui/framework/views.h"
+#include "ui/framework/window_manager.h"
+
+namespace plantation {
+
+const NRCityPlantation& current() {
+    static const NRCityPlantation NONE;
+    const NRCityPlantation* known = PlantationData::getInstance().GetCurCityPlantation();
+    return known ? *known : NONE;
+}
+
+const NRPlantationBuilding* buildingOf(int instanceId) {
+    return current().GetBuildingByInsID(instanceId);
+}
+
+const SDPlantHallLevelUp* nextHallLevel() {
+    return PlantationDataHelper::GetLevelHall(limitedSum(current().plantationLevel, 1));
+}
+
+bool isHeldUp(Status status) {
+    return status == Status::noMaterial || status == Status::noWorkers || status == Status::noCoins;
+}
+
+int percentDone(int secondsLeft, int total) {
+    if (total <= 0) return 100;
+    return int(int64_t(total - std::clamp(secondsLeft, 0, total)) * 100 / total);
+}
+
+int64_t storedAmount(int goodsId) {
+    const auto& cities = WarehouseData::getInstance().cityItems;
+    const auto city = cities.find(AccountData::getInstance().curCityId);
+    if (city == cities.end()) return 0;
+    int64_t amount = 0;
+    for (const ItemData& stack : city->second.items)
+        if (stack.itemType == ThingKind::goods && stack.itemId == goodsId) amount += stack.amount;
+    return amount;
+}
+
+std::string formatHourMinuteSecond(int64_t seconds) {
+    const auto part = [](int64_t count, const char* unit) {
+        return count >= 1 ? std::to_string(count) + unit : "";
+    };
+    return part(seconds / ui::HOUR, "h ") + part(seconds % ui::HOUR / ui::MINUTE, "m ") +
+           part(seconds % ui::MINUTE, "s");
+}
+
+std::string labelled(const char* key, const std::string& value) {
+    return StrUtils::rtrim(Localization::GetLocalDict(key)) + ": " + value;
+}
+
+std::string nameAndLevel(const NRPlantationBuilding& building) {
+    return Localization::GetLocalDict(SDPlantBuilding::row(building.buildingId).name) + " Lv." +
+           std::to_string(building.buildingLevel);
+}
+
+std::string productName(int typeId) {
+    return getGoodsName(PlantationDataHelper::GetBuildingProduceItemID(typeId));
+}
+
+std::string materialsText(int typeId) {
+    std::string list;
+    for (const auto& [goodsId, amount] : PlantationDataHelper::FetchBuildingProduceMaterial(typeId))
+        list += (list.empty() ? "" : ", ") + getGoodsName(goodsId) + "x" + std::to_string(amount);
+    return list.empty() ? Localization::GetLocalDict("IDS_MATERIAL") : labelled("IDS_MATERIAL", list);
+}
+
+std::string productivityText(const NRPlantationBuilding& building) {
+    const auto cycle =
+        PlantationDataHelper::FetchProduceIDCountTime(building.buildingId, building.buildingLevel);
+    return labelled("IDS_PRODUCTIVITY",
+        productName(building.buildingId) + " x" + std::to_string(cycle ? cycle->amount : 0));
+}
+
+// The model's maximum counts the workers that a building provides, and a workshop provides none.
+std::string workersText(const NRPlantationBuilding& building) {
+    return ui::fraction(building.currentWorkers,
+        std::max(building.maxWorkers, SDPlantBuilding::row(building.buildingId).need_labour));
+}
+
+void showType(Widget* card, const SDPlantBuilding& type) {
+    constexpr size_t SHORTEST_PATH = 3;
+    if (type.picture.size() >= SHORTEST_PATH) ui::setIcon(card, "Image_base", type.picture);
+    ui::setDict(card, "Text_name", type.name);
+}
+
+void showProduct(Widget* panel, int typeId) {
+    ui::setIcon(panel, "button_good_bg/image_goods",
+        getGoodsIconPath(PlantationDataHelper::GetBuildingProduceItemID(typeId)));
+}
+
+void showHoldUp(Widget* view, Status status) {
+    ui::show(view, "panel_notify", isHeldUp(status));
+    ui::setDict(view, "Text_notify", PlantationDataHelper::GetIDSByBuildingStatus(status));
+}
+
+void showProgress(Widget* panel, const PlantationOperation& work, int total, const std::string& caption) {
+    const int percent = percentDone(work.leftSeconds(), total);
+    ui::setPercent(panel, "progressbar_sailor", float(percent));
+    ui::setText(panel, "Text_jindu", caption + std::to_string(percent) + "%");
+    ui::setDict(
+        panel, "Text_remain", "IDS_REMAIN_TIME", {{"[time]", formatHourMinuteSecond(work.leftSeconds())}});
+}
+
+void showCheckMark(Widget* condition, bool isMet) {
+    ui::show(condition, "Button_19");
+    ui::setTouchable(condition, "Button_19", false);
+    ui::setIcon(condition, "Button_19",
+        ui::scenePath(isMet ? "login_ui/guild_720/right.png" : "login_ui/guild_720/wrong.png"));
+}
+
+void openProductDetail(Node& window, int typeId) {
+    UICommon::openCommonView(window, false)
+        .flushGoodsDetail(PlantationDataHelper::GetBuildingProduceItemID(typeId));
+}
+
+void openUpgrade(UpgradeKind kind, int instanceId) {
+    UIManager::PushUI(_UI_PLANTATION_UPGRADE, std::to_string(int(kind)) + "|" + std::to_string(instanceId));
+}
+
+void offerSpeedUp(const PlantationOperation& work, std::function<void()> yes) {
+    const int cost = PlantationDataHelper::GetSpeedupNTicketofBuilding(work.leftSeconds());
+    UIManager::ShowTipsTwoBtn(ui::fill(Localization::GetLocalDict("IDS_SPEED_UP_CONFIRM"), {{"[num]", cost}}),
+        nullptr, std::move(yes));
+}
+
+}  // namespace plantation

@@ -1,0 +1,121 @@
+// What the next level of the hall or of a building asks and brings. The parameter is "kind|instance id".
+#include "data/models/city.h"
+#include "data/static/localization.h"
+#include "data/static/records/plantation.h"
+#include "data/sums.h"
+#include "net/requests/senders.h"
+#include "ui/common/common.h"
+#include "ui/common/details/legend.h"
+#include "ui/framework/parameters.h"
+#include "ui/framework/tables.h"
+#include "ui/framework/window.h"
+#include "ui/screens/plantation/shared.h"
+
+namespace plantation {
+
+namespace {
+
+class UIPlantationUpgrade : public IUIBase {
+    static const ButtonTable<UIPlantationUpgrade> buttons;
+
+    UpgradeKind m_nUpgradeKind = {};
+    int m_nBuildingInsId = 0;
+
+    void OnParam(const std::string& parameter) override {
+        const ui::Parameters given(parameter, parameter.find('|') == std::string::npos ? ',' : '|');
+        if (given.size() != 2) return;
+        m_nUpgradeKind = UpgradeKind(given.number(0));
+        m_nBuildingInsId = given.number(1);
+    }
+
+    void OnShow() override {
+        use(buttons);
+        const bool isHall = m_nUpgradeKind == UpgradeKind::hall;
+        Widget* panel = ui::find(m_mainWidget, isHall ? "Panel_base" : "Panel_building");
+        ui::show(panel, "");
+        ui::setActive(m_mainWidget, "button_yes", isHall ? showHall(panel) : showBuilding(panel));
+    }
+
+    // These three say whether the conditions are met. Where there is no next level, they are not.
+    bool showHall(Widget* panel) {
+        const SDPlantHallLevelUp* next = nextHallLevel();
+        const CityDataModel* city = CityData::getInstance().GetCurrentCityData();
+        if (!next || !city) return false;
+        const SDPlantHallLevelUp* present = PlantationDataHelper::GetLevelHall(current().plantationLevel);
+        std::string newTypes;
+        for (const int typeId : PlantationDataHelper::GetUnlockBuildingIDAtPlantationLevel(next->level))
+            newTypes += (newTypes.empty() ? "" : ", ") +
+                        Localization::GetLocalDict(SDPlantBuilding::row(typeId).name);
+
+        ui::setDict(m_mainWidget, "label_title", "IDS_PLANTATION_BASE");
+        ui::setText(panel, "label_maxbuild_num",
+            withSign(int64_t(next->building_num) - (present ? present->building_num : 0)));
+        ui::setText(panel, "label_info", newTypes);
+        ui::setNumber(m_mainWidget, "label_cost_num", next->up_need_coin);
+        ui::setDict(m_mainWidget, "label_worker_0", "IDS_BUILDING_TIME",
+            {{"[time]", formatHourMinuteSecond(next->up_need_time)}});
+        const bool met[] = {
+            showDevelopment(
+                "population", Legend::cityPopulation, city->cityPopulation, next->up_need_popu_development),
+            showDevelopment("trade", Legend::cityTrade, city->cityTrade, next->up_need_trad_development),
+            showDevelopment("manufacture", Legend::cityManufacture, city->cityManufacture,
+                next->up_need_manu_development),
+        };
+        return std::ranges::all_of(met, std::identity());
+    }
+
+    bool showDevelopment(const std::string& kind, Legend legend, int reached, int needed) {
+        Widget* icon = ui::find(m_mainWidget, "image_city_" + kind);
+        ui::setNumber(icon, "label_" + kind + "_num", needed);
+        showCheckMark(icon, reached >= needed);
+        UICommon::openCommonView(*this).explainOnTouch(icon, legendTag(legend));
+        return reached >= needed;
+    }
+
+    bool showBuilding(Widget* panel) {
+        const NRPlantationBuilding* building = buildingOf(m_nBuildingInsId);
+        if (!building) return false;
+        const int typeId = building->buildingId, level = building->buildingLevel;
+        const SDPlantBuildingLevelUp* next =
+            PlantationDataHelper::GetLevelBuilding(typeId, limitedSum(level, 1));
+        if (!next) return false;
+        const Production before =
+            PlantationDataHelper::FetchProduceIDCountTime(typeId, level).value_or(Production());
+        const Production then =
+            PlantationDataHelper::FetchProduceIDCountTime(typeId, next->level).value_or(Production());
+        const bool isHallHighEnough = current().plantationLevel >= next->require_hall_level;
+
+        ui::setText(panel, "label_population_num",
+            Localization::GetLocalDict("IDS_PLANTATION_BASE_LEVEL") + " Lv." +
+                std::to_string(next->require_hall_level));
+        showCheckMark(panel, isHallHighEnough);
+        ui::setText(panel, "label_nextlevel_0",
+            labelled("IDS_PRODUCTIVITY", withSign(int64_t(then.amount) - before.amount)));
+        ui::setText(panel, "label_cycle_num", " " + withSign(int64_t(then.seconds) - before.seconds));
+        ui::setNumber(m_mainWidget, "label_cost_num", next->up_need_coin);
+        ui::setText(m_mainWidget, "label_worker_0",
+            labelled("IDS_UPGRADE_TIME", formatHourMinuteSecond(next->up_need_time)));
+        return isHallHighEnough;
+    }
+
+    static std::string withSign(int64_t change) { return (change < 0 ? "" : "+") + std::to_string(change); }
+
+    void upgrade() {
+        if (m_nUpgradeKind == UpgradeKind::hall)
+            NRMsgFunc1::SendUpgradeCityPlantation();
+        else
+            NRMsgFunc1::SendUpgradeCityPlantationBuilding(m_nBuildingInsId);
+        CloseMe();
+    }
+};
+
+const ButtonTable<UIPlantationUpgrade> UIPlantationUpgrade::buttons = {
+    {"button_no", &UIPlantationUpgrade::CloseMe},
+    {"button_yes", &UIPlantationUpgrade::upgrade},
+};
+
+const Window<UIPlantationUpgrade> upgradeWindow(_UI_PLANTATION_UPGRADE);
+
+}  // namespace
+
+}  // namespace plantation

@@ -1,0 +1,129 @@
+#include "ui/screens/village/village_tavern.h"
+
+#include <utility>
+
+#include "app/util/data_utils.h"
+#include "data/models/hero.h"
+#include "data/static/catalogue/scene_files.h"
+#include "net/proto/wire.h"
+#include "net/protocol.h"
+#include "ui/common/common.h"
+#include "ui/common/crew/recruit_dialog.h"
+#include "ui/framework/thing_cells.h"
+
+namespace {
+
+constexpr int FOOD_AND_DRINK = 8, FOR_THE_SAILORS = 3;  // item and action of a BarConsume
+
+}  // namespace
+
+const ButtonTable<VillageTavern> VillageTavern::buttons = {
+    {"button_normal_hire", [](VillageTavern& self) { self.startHire(HireMode::normal); }},
+    {"button_host_hire", [](VillageTavern& self) { self.startHire(HireMode::withTreat); }},
+};
+
+const ReplyTable<VillageTavern> VillageTavern::replies = {
+    onAny<wire::GetBarInfoResult>(&VillageTavern::barTold, &VillageTavern::barRefused),
+    onAny<wire::GetAvailCrewNumResult>(&VillageTavern::crewTold, &VillageTavern::crewRefused),
+    onAny<wire::BarConsumeResult>(&VillageTavern::treated, "TIP_CENTER_OPERATE_FAIL"),
+    onAny<wire::GetCrewResult>(&VillageTavern::hired, &VillageTavern::hireRefused),
+};
+
+VillageTavern::VillageTavern(UIBasicLayer& village) : ScreenPart(village) {
+    use(buttons, replies);
+    protocol().getBarInfo(0, &screen);
+}
+
+bool VillageTavern::warnsBeforeLeaving() {
+    if (m_bExitWarning) UIInform::openConfirmYes(screen, "TIP_PUP_EXIT_PUP");
+    return std::exchange(m_bExitWarning, false);
+}
+
+void VillageTavern::barTold(const wire::GetBarInfoResult& reply) {
+    m_nTotalCrewNum = reply.totalCrewNum;
+    terms = {guestsFor(DataUtils::GetFameLevel(reply.fame)), reply.hireCrewFee, reply.treatForGetCrewCost};
+    flushVillagePup();
+}
+
+// Before the first answer there is no view, and so no button to leave by.
+void VillageTavern::barRefused(int code) {
+    constexpr int TRIES = 3;
+    if (terms) return;
+    if (isUnanswered(code)) return screen.remove();
+    if (++refusals < TRIES) return protocol().getBarInfo(0, &screen);
+    UIInform::openConfirmYes(screen, "TIP_CENTER_OPERATE_FAIL", [this] { screen.remove(); });
+}
+
+void VillageTavern::flushVillagePup() {
+    if (!terms) return;
+    Widget* view = screen.openView(CSB_VILLAGE[1]);
+    ui::setTip(view, "label_title", "TIP_PUP_SAILORS_TITLE");
+    ui::setTip(view, "label_content", "TIP_PUP_SAILORS_CONTENT", {{"[num]", terms->guests}});
+    ui::setIcon(view, "image_bargirl", getNpcPath(hero().lastCityId, FIGUR_BARGIRL));
+    ui::setTip(view, "button_host_hire/label_content", "TIP_PUP_SAILORS_CONTENT2");
+    ui::setTip(view, "button_normal_hire/label_content", "TIP_PUP_SAILORS_CONTENT1");
+    ui::setNumber(view, "label_silver_num", terms->treatCost);
+    ui::show(view, {"image_silver", "label_silver_num"}, !m_bHosted);
+    ui::show(view, "label_hosted", m_bHosted);
+}
+
+void VillageTavern::startHire(HireMode mode) {
+    m_nHireMode = mode;
+    protocol().getAvailCrewNum(&screen);
+}
+
+void VillageTavern::crewTold(const wire::GetAvailCrewNumResult& reply) {
+    if (!terms) return;
+    if (reply.currentCrewNum == reply.maxCrewNum)
+        return UIInform::openConfirmYes(screen, "TIP_PUP_CREW_FULL");
+    if (reply.currentCrewNum > reply.maxCrewNum)
+        return UIInform::openConfirmYes(screen, "TIP_PUP_SHIP_NOT_CAP");
+    if (m_nHireMode == HireMode::normal || m_bHosted) return openSailorConfirm(reply);
+    offerTreat();
+}
+
+void VillageTavern::crewRefused(int code) {
+    constexpr int NO_SHIP = 3;
+    if (isRefusal(code))
+        UIInform::openConfirmYes(screen, code == NO_SHIP ? "TIP_EXCHNAGE_NOT_SHIP" : "TIP_PUP_CREW_FULL");
+}
+
+void VillageTavern::offerTreat() {
+    UICommon::openCommonView(screen).flushSilverConfirmView(
+        {"TIP_PUP_FOODANDDRINK_TITLE", "TIP_PUP_FOODANDDRINK_CONTENT", terms->treatCost, Sound::coins},
+        [this] {
+            if (m_nHireMode == HireMode::withTreat)
+                protocol().barConsume(FOOD_AND_DRINK, FOR_THE_SAILORS, &screen);
+        });
+}
+
+void VillageTavern::treated(const wire::BarConsumeResult& reply) {
+    hero().setMoney({reply.coin, reply.gold});
+    if (reply.actionCode != FOR_THE_SAILORS) return;
+    m_bHosted = m_bExitWarning = true;
+    flushVillagePup();
+    protocol().getAvailCrewNum(&screen);
+}
+
+void VillageTavern::openSailorConfirm(const wire::GetAvailCrewNumResult& reply) {
+    ui::openRecruitDialog(screen, RecruitOffer::of(reply, terms->hireFee),
+        terms->guests * (m_bHosted ? DRAWN_BY_TREAT : 1),
+        [this](int count) { protocol().getCrew(count, 0, &screen); });
+}
+
+void VillageTavern::hired(const wire::GetCrewResult& reply) {
+    m_nTotalCrewNum += reply.crewNum;
+    if (m_nTotalCrewNum == Crew::after(reply).room) m_bExitWarning = false;
+    hero().setMoney({reply.coin, reply.gold});
+    if (!terms) return;
+    ui::openRecruitResult(
+        screen, {reply.crewNum, terms->hireFee, reply.cost, "+", "res/shipAttIcon/att_6.png"}, [this] {
+            if (m_nHireMode != HireMode::none) startHire(m_nHireMode);
+        });
+}
+
+void VillageTavern::hireRefused(int code) {
+    constexpr int NO_ROOM = 1;
+    if (isRefusal(code))
+        UIInform::openConfirmYes(screen, code == NO_ROOM ? "TIP_PUP_SHIP_NOT_CAP" : "TIP_PUP_BUY_CREW_FAIL");
+}

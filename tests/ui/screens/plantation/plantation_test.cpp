@@ -1,0 +1,113 @@
+#include "data/models/account.h"
+#include "data/models/city.h"
+#include "data/models/hero.h"
+#include "data/models/warehouse.h"
+#include "net/proto/wire.h"
+#include "net/requests/senders.h"
+#include "support/screen_test.h"
+#include "ui/screens/plantation/shared.h"
+
+namespace plantation {
+namespace {
+
+class PlantationScreens : public ScreenTest {
+protected:
+    PlantationScreens() {
+        showRealTexts();
+        AccountData::getInstance().curCityId = 1;
+    }
+
+    // Without a word to the open windows.
+    void owns(const std::string& buildings, int level = 1) {
+        answers<wire::GetPlantationResult>(
+            R"({"status": 1, "level": )" + std::to_string(level) + R"(, "buildings": [)" + buildings + "]}");
+        NRMsgFunc1::SendGetCurPlantation(0);
+        settle();
+    }
+
+    bool offersUpgrade(const std::string& parameter) {
+        IUIBase* dialog = openWindow(_UI_PLANTATION_UPGRADE, parameter);
+        const bool isOffered = widget("button_yes")->touchable();
+        dialog->CloseNow();
+        return isOffered;
+    }
+};
+
+TEST_F(PlantationScreens, TimesAndProgress) {
+    const std::pair<int, const char*> spans[] = {
+        {3725, "1h 2m 5s"}, {3600, "1h "}, {59, "59s"}, {0, ""}, {-70, ""}};
+    for (const auto& [span, written] : spans) EXPECT_EQ(formatHourMinuteSecond(span), written);
+    EXPECT_EQ(percentDone(450, 600), 25);
+    EXPECT_EQ(percentDone(900, 600), 0);
+    EXPECT_EQ(percentDone(5, 0), 100);
+}
+
+TEST_F(PlantationScreens, ThePurchaseNamesTheFirstUnmetCondition) {
+    const auto objection = [&] {
+        const RefPtr<IUIBase> offer = openWindow(_UI_PLANTATION_UNLOCK);
+        tap("button_s_yes");
+        offer->CloseNow();
+        UIManager::CloseUI(UIManager::GetUIInst(_UI_TIP_ONE));
+        return sent<wire::PurchasePlantation>() ? "" : askedFor(_UI_TIP_ONE).value_or("?");
+    };
+    AccountData::getInstance().fame = 0;
+    EXPECT_NE(objection().find("IDS_BUILD_UNABLE_COIN"), std::string::npos);
+    hero().setCoins(int64_t(1) << 32);
+    EXPECT_NE(objection().find("IDS_NO_BUSSINESS_LICENSE"), std::string::npos);
+    CityData::getInstance().licenseCityIds = {1};
+    EXPECT_NE(objection().find("IDS_NO_ENOUGH_PRESTIGE"), std::string::npos);
+    AccountData::getInstance().fame = 5;
+    EXPECT_EQ(objection(), "");
+    EXPECT_TRUE(askedFor(_UI_PLANTATION_HALL_));
+}
+
+TEST_F(PlantationScreens, TheListFollowsEachBuildingAndCountsAllStoredStacks) {
+    WarehouseData::getInstance().cityItems[1].items = {
+        {1, ThingKind::goods, 30, 77}, {1, ThingKind::goods, 12, 78}, {1, ThingKind::item, 500, 1}};
+    owns(R"({"unique_id": 9, "building_id": 2, "level": 1, "status": 7, "left_operation_time": 300},
+        {"unique_id": 4, "building_id": 2, "level": 1, "status": 3})");
+    openWindow(_UI_PLANTATION_BUILDING_LIST, "2");
+    EXPECT_EQ(text("Text_16"), "42");
+    EXPECT_EQ(text("ListView_7/table_rows/0/Text_notify"), "Short of workers");
+    seconds(6.5);
+    EXPECT_EQ(text("Text_jindu"), "Being built: 51%");
+    tap("ListView_7/table_rows/1/Panel_28");
+    EXPECT_FALSE(askedFor(_UI_PLANTATION_BUILDING_DETAIL));
+
+    owns("");
+    seconds(0.5);
+    tap("button_speedup");
+    EXPECT_FALSE(askedFor(_UI_TIP_TWO));
+}
+
+TEST_F(PlantationScreens, ABuildingsPageClosesWhenItIsGone) {
+    owns(R"({"unique_id": 4, "building_id": 1, "level": 2, "status": 1})");
+    openWindow(_UI_PLANTATION_BUILDING_DETAIL, "4");
+    UIManager::SendUIMessage(_UI_PLANTATION_BUILDING_DETAIL, "RefreshBuildingStat");
+    EXPECT_EQ(text("label_worker"), "Room for 15 workers");
+    EXPECT_FALSE(sees("button_stop"));
+    owns("");
+    seconds(0.5);
+    EXPECT_FALSE(sees("UIPlantationBuildingDetail"));
+}
+
+TEST_F(PlantationScreens, WhatIsMissingOrOutOfReachCannotBeConfirmed) {
+    const std::string buildings =
+        R"({"unique_id": 4, "building_id": 2, "level": 1}, {"unique_id": 5, "building_id": 2, "level": 2})";
+    owns(buildings);
+    EXPECT_FALSE(offersUpgrade("2|4")) << "the hall is too low";
+    EXPECT_FALSE(offersUpgrade("1|0")) << "the city is too small";
+    owns(buildings, 3);
+    EXPECT_TRUE(offersUpgrade("2|4") && offersUpgrade("2,4"));
+    for (const char* parameter : {"1|0", "2|5", "2|6", "2"})
+        EXPECT_FALSE(offersUpgrade(parameter)) << parameter;
+
+    openWindow(_UI_PLANTATION_BUILDING_NEW_BUILD_CONFIRM, "99");
+    EXPECT_FALSE(widget("button_yes")->touchable());
+    AccountData::getInstance().curCityId = 999;
+    openWindow(_UI_PLANTATION_UNLOCK);
+    EXPECT_FALSE(widget("button_s_yes")->touchable());
+}
+
+}  // namespace
+}  // namespace plantation
