@@ -117,10 +117,15 @@ void UIBank::chooseAccount(bool isPersonal, Tab tab) {
     chooseTab(tab);
 }
 
+bool UIBank::refusesTab(Tab tab) {
+    if (tab != Tab::safeBox || m_bSafeBoxAllowed) return false;
+    UIInform::openViewAutoClose(*this, "TIP_BANK_OPPOSEDCITY_CAN_NOT_ENTER_SAFE");
+    return true;
+}
+
 // The balance is fetched anew each time. An account that could not be fetched is asked for again.
 void UIBank::chooseTab(Tab tab) {
-    if (tab == Tab::safeBox && !m_bSafeBoxAllowed)
-        return UIInform::openViewAutoClose(*this, "TIP_BANK_OPPOSEDCITY_CAN_NOT_ENTER_SAFE");
+    if (refusesTab(tab)) return;
     m_iLeftTab = tab;
     changeLeftButtonState();
     m_currency.close();
@@ -135,7 +140,7 @@ void UIBank::openPage() {
     switch (m_iLeftTab) {
         case Tab::currency: return m_currency.flushMyCoinGold();
         case Tab::insurance: return m_insurance.enterInsuranceModule();
-        case Tab::safeBox: return m_bSafeBoxAllowed ? m_safe.open() : chooseTab(Tab::currency);
+        case Tab::safeBox: return m_safe.open();
         case Tab::log: return m_log.open(m_account.isPersonal);
     }
 }
@@ -145,6 +150,7 @@ void UIBank::accountTold(const wire::GetBankInfoResult& info, const wire::GetBan
     m_account = BankAccount::of(info, m_account.isPersonal);
     m_insurance.hear(info);
     opposedCity(info);
+    if (refusesTab(m_iLeftTab)) return chooseTab(Tab::currency);  // it was chosen before the city's answer
     openPage();
 }
 

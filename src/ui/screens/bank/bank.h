@@ -41,6 +41,7 @@ private:
     void opposedCitySafeBtn();
 
     void chooseAccount(bool isPersonal, Tab tab);
+    bool refusesTab(Tab tab);  // and says why
     void chooseTab(Tab tab);
     void openPage();
     void accountTold(const wire::GetBankInfoResult& info, const wire::GetBankInfo& asked);

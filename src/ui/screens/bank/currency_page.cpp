@@ -8,6 +8,7 @@
 #include "ui/common/common.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/story_fades.h"
+#include "ui/screens/bank/cost_question.h"
 
 namespace bank {
 
@@ -107,7 +108,7 @@ void CurrencyPage::askAboutFee(int64_t amount, const Member& receiver) {
         .text = account.isPersonal ? "TIP_PENSON_BANK_FEE_RATES" : "TIP_UNION_BANK_FEE_RATES",
         .cost = account.fee(amount),
         .mode = CostMode::fee};
-    UICommon::openCommonView(screen).flushSilverConfirmView(question, [this, amount, receiver] {
+    askAboutCost(screen, question, "button_ok", [this, amount, receiver] {
         if (amount > account.largestWithdrawal()) return offerLargest(receiver);
         m_sTargetName = receiver.name;
         protocol().withdrawMoney(amount, account.isPersonal, receiver.cid, &screen);

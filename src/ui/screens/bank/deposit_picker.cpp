@@ -3,6 +3,23 @@
 #include "data/models/reading.h"
 #include "net/protocol.h"
 #include "ui/common/item_chooser.h"
+#include "ui/framework/texts.h"
+
+namespace {
+
+// The bank's list has shorter names than others, and does not mark what needs mending.
+std::vector<Choice> depositChoices(const wire::GetItemsToSellResult& bag) {
+    constexpr int WIDE_CHARACTERS = 20, LETTERS = 37;
+    std::vector<Choice> choices = choicesOf(bag);
+    for (Choice& choice : choices) {
+        choice.name =
+            ui::apostrophe(getThingName(choice.thing.kind, choice.thing.id), WIDE_CHARACTERS, LETTERS);
+        choice.isDamaged = false;
+    }
+    return choices;
+}
+
+}  // namespace
 
 const ReplyTable<UIBankSafeBox> UIBankSafeBox::replies = {
     on<wire::GetItemsToSellResult>(&UIBankSafeBox::updateView, "TIP_BANK_SELECK_ITEM_FAIL"),
@@ -38,6 +55,6 @@ void UIBankSafeBox::updateView(const wire::GetItemsToSellResult& bag) {
         collect(bag.items, bag.n_items, [&](const wire::ToSellItemsDefine& carried) {
             return BankItem::of(carried, ThingKind(bag.itemType));
         }));
-    ui::fillItemChooser(
-        screen, choicesOf(bag), [this, items](const Choice& picked) { m_fnPicked((*items)[picked.index]); });
+    ui::fillItemChooser(screen, depositChoices(bag),
+        [this, items](const Choice& picked) { m_fnPicked((*items)[picked.index]); });
 }

@@ -32,7 +32,8 @@ Money InsuranceOrder::premium() const {
 
 const char* InsuranceOrder::objection(Money purse) const {
     constexpr int SILVER_PLAN = 70;  // with any other, the server alone judges the silver
-    if (amount <= 0 || amount == bank::LARGEST_AMOUNT) return "TIP_BANK_INSURANCE_TEXTFIELD_CONTENT_NOT_NUM";
+    if (amount <= 0) return "TIP_BANK_INSURANCE_TEXTFIELD_CONTENT_NOT_NUM";
+    if (amount == bank::LARGEST_AMOUNT) return "TIP_BANK_DEPOSIT_INPUT_TOO_MUCH";  // more digits than fit
     if (amount < SMALLEST_COVER) return "TIP_INSURANCE_COIN_TOO_LITTLE";
     const Money price = premium();
     if (purse.coins < price.coins && plan.insurePercent == SILVER_PLAN)

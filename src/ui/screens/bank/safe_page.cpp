@@ -4,9 +4,9 @@
 #include "data/static/catalogue/scene_files.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
-#include "ui/common/common.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/table_rows.h"
+#include "ui/screens/bank/cost_question.h"
 #include "ui/screens/bank/item_views.h"
 
 namespace bank {
@@ -104,8 +104,8 @@ void SafePage::askToExpand() {
         .text = "TIP_BANK_EXPAND_DESC",
         .cost = account.safe.expansionPrice(account.isPersonal),
         .inPremiumCurrency = true};
-    UICommon::openCommonView(screen).flushSilverConfirmView(
-        question, [this] { protocol().expandBank(account.isPersonal, &screen); });
+    askAboutCost(
+        screen, question, "button_yes", [this] { protocol().expandBank(account.isPersonal, &screen); });
 }
 
 void SafePage::expanded(const wire::ExpandBankResult& reply, const wire::ExpandBank& asked) {

@@ -2,7 +2,9 @@
 
 #include "app/doors/story.h"
 #include "app/global_config.h"
+#include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
+#include "engine/files/files.h"
 #include "net/proto/wire.h"
 #include "support/screen_test.h"
 #include "ui/common/common.h"
@@ -130,6 +132,56 @@ TEST_F(Bank, ADeclinedExpansionIsForgottenAndAWithdrawalMayMoveTheStoryOn) {
     EXPECT_FALSE(sees("label_dropitem_tiptext"));
 }
 
+TEST_F(Bank, ACostQuestionMayNameItsAnswersOtherwise) {
+    const std::string assets = files().resolve(".");
+    files().setAssetFolder(files().writableFolder());  // in front of them
+    files().addSearchPath(assets);
+    writeFile("uiscenes/common/navrelUI_common_confirmcoin.csb", R"({"widgets": [["panel_1 1280x720",
+        "button_ok at=300,400", "button_yes at=600,400", "button_cancel at=900,400"]]})");
+    enter("", {"button_safe", "button_add_slot", "button_cancel"});
+    EXPECT_EQ(sentText(), "");
+    taps({"button_add_slot", "button_yes"});
+    EXPECT_EQ(sentNames(), std::vector<std::string>{"ExpandBank"});
+
+    taps({"button_coins_personal"});
+    typeAmount("100");
+    holdsBack<wire::WithdrawMoneyResult>();
+    taps({"button_money_take", "button_ok"});
+    EXPECT_EQ(sent<wire::WithdrawMoney>()->money, 100);
+    EXPECT_FALSE(sees("button_ok") || sees("label_dropitem_tiptext"));
+}
+
+TEST_F(Bank, ARefusalSaysWhatFailedAndLeavesTheBoxAsItWas) {
+    enter(R"("withdraw_item": 1, "isAdmin": 1)", {"button_guild", "button_safe"});
+    refuses<wire::ExpandBankResult>(3);
+    taps({"button_add_slot", "button_s_yes"});
+    EXPECT_EQ(told(), "TIP_BANK_EXPAND_BOX_FAIL");
+
+    refuses<wire::WithdrawItemResult>(3);
+    taps({"button_error_yes", "button_item_bg", "button_give", "button_Slider_yes",
+        "listview_friend/0/panel_friend", "button_confirm_yes"});
+    EXPECT_EQ(told(), "TIP_BANK_GUILD_SEND_FAIL");
+
+    taps({"button_error_yes", "button_item_nothing"});
+    for (const auto& [code, notice] :
+        {std::pair{1, "TIP_BANK_DEPOSIT_GUILD_LIMIT"}, {2, "TIP_BANK_DEPOSIT_ITEM_FAIL"}}) {
+        refuses<wire::DepositItemResult>(code);
+        taps({"listview_item/0/panel_itemdetails", "button_Slider_yes", "button_confirm_yes"});
+        EXPECT_EQ(told(), notice);
+        taps({"button_error_yes"});
+    }
+    taps({"button_last_widget"});
+    EXPECT_EQ(text("label_safe_slot_num"), "1/8");
+    EXPECT_EQ(text("button_item_bg/text_item_num"), "10");
+}
+
+TEST_F(Bank, ThePickerCutsALongName) {
+    tables().m_items.put(900, {.id = 900, .name = std::string(40, 'i')});
+    answers<wire::GetItemsToSellResult>(R"({"itemType": 3, "items": [{"itemId": 900, "amount": 1}]})");
+    enter("", {"button_safe", "button_item_nothing"});
+    EXPECT_EQ(text("listview_item/0/label_goods_name"), std::string(37, 'i') + "...");
+}
+
 TEST_F(Bank, APlainMemberOnlyPaysIn) {
     enter("", {"button_guild"});
     EXPECT_FALSE(sees("button_money_take") || sees("button_money_give") || sees("button_insurance"));
@@ -161,6 +213,15 @@ TEST_F(Bank, WithoutAGuildOrAnAnswerThePlayerIsNotLockedIn) {
 
 TEST_F(Bank, AHostileCityKeepsTheSafeBoxShut) {
     enter(R"("friendValue": -1)", {"button_safe"});
+    EXPECT_EQ(told(), "TIP_BANK_OPPOSEDCITY_CAN_NOT_ENTER_SAFE");
+    EXPECT_TRUE(sees("button_money_deposit"));
+}
+
+TEST_F(Bank, AHostileCitySaysSoAlsoWhenItsFirstAnswerFailed) {
+    refuses<wire::GetBankInfoResult>(2);
+    open<UIBank>();
+    answers<wire::GetBankInfoResult>(R"({"friendValue": -1})");
+    taps({"button_safe"});
     EXPECT_EQ(told(), "TIP_BANK_OPPOSEDCITY_CAN_NOT_ENTER_SAFE");
     EXPECT_TRUE(sees("button_money_deposit"));
 }

@@ -85,7 +85,7 @@ TEST_F(BankRules, AnInsuranceNeedsAnAmountAndItsPremium) {
         return key ? key : "";
     };
     EXPECT_EQ(objection(70, 0, false, {}), "TIP_BANK_INSURANCE_TEXTFIELD_CONTENT_NOT_NUM");
-    EXPECT_EQ(objection(80, bank::LARGEST_AMOUNT, false, {}), "TIP_BANK_INSURANCE_TEXTFIELD_CONTENT_NOT_NUM");
+    EXPECT_EQ(objection(80, bank::LARGEST_AMOUNT, false, {}), "TIP_BANK_DEPOSIT_INPUT_TOO_MUCH");
     EXPECT_EQ(objection(70, 9999, false, {}), "TIP_INSURANCE_COIN_TOO_LITTLE");
     EXPECT_EQ(objection(70, 10000, false, {199, 0}), "TIP_BANK_INSURANCE_COIN_NOT_ENOUGH");
     EXPECT_EQ(objection(70, 10000, false, {200, 0}), "");

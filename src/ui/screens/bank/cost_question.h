@@ -1,0 +1,19 @@
+// The question that comes before the bank takes a fee or a price.
+#pragma once
+#include "data/static/catalogue/scene_files.h"
+#include "ui/common/common.h"
+
+namespace bank {
+
+// Besides the usual two answers its view may have a yes of the given name and a "button_cancel". They belong
+// to the question like those, so that no button spends anything once it is gone.
+inline void askAboutCost(
+    Node& owner, const CostQuestion& question, const char* otherYes, const UICommon::Answer& yes) {
+    UICommon& popUps = UICommon::openCommonView(owner);
+    popUps.flushSilverConfirmView(question, yes);
+    Widget* view = popUps.getViewRoot(CSB_COMMON[1]);
+    popUps.onAnswer(view, otherYes, yes);
+    popUps.onAnswer(view, "button_cancel");
+}
+
+}  // namespace bank
