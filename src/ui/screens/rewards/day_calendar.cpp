@@ -22,19 +22,21 @@ void StopAllActionsIn(Widget* widget) {
 
 void showIcon(Widget* widget) {
     constexpr double FADE = 0.5;
-    ui::run(widget, "", act::forever(act::sequence(act::fadeOut(FADE), act::fadeIn(FADE))));
+    if (!widget) return;
+    widget->setOpacity(0);
+    widget->run(act::forever(act::sequence(act::fadeOut(FADE), act::fadeIn(FADE))));
 }
 
 }  // namespace
 
 DayCalendar::DayCalendar(Node& owner, Widget* page, ExplainThing explain, std::function<void()> claim)
-    : owner(owner), page(page), explain(std::move(explain)) {
-    ui::onTap(page, "button_left", [this] { ChangeItemDetail(detailDay - 1); });
-    ui::onTap(page, "button_right", [this] { ChangeItemDetail(detailDay + 1); });
-    ui::onTap(page, "image_ship", [this] {
+    : owner(owner), dailyPanel(page), explain(std::move(explain)) {
+    ui::onTap(dailyPanel, "button_left", [this] { ChangeItemDetail(detailDay - 1); });
+    ui::onTap(dailyPanel, "button_right", [this] { ChangeItemDetail(detailDay + 1); });
+    ui::onTap(dailyPanel, "image_ship", [this] {
         if (const auto reward = rewardOfDay(detailDay)) this->explain(*reward);
     });
-    ui::onTap(page, "button_take", [this, claim = std::move(claim)] {
+    ui::onTap(dailyPanel, "button_take", [this, claim = std::move(claim)] {
         countdownSeconds > 0 ? tellCountdown("TIP_DAILYREWARD_KEEP_NEXT") : claim();
     });
 }
@@ -43,15 +45,15 @@ bool DayCalendar::show(const SignInStatus& status, bool answersClaim) {
     const int64_t wait = limitedInt(double(status.nextGetTime) - double(status.serverTime));
     owner.cancel(HIGHLIGHT_TIMER);
     // While it counts down, this answers the second of two quick taps.
-    if (answersClaim && !status.isDue && countdownSeconds <= 0 && detailDay > 0) {
+    if (answersClaim && !status.isDue && countdownSeconds <= 0 && today > 0) {
         celebrate(wait);
         return true;
     }
     takenDays = takenDaysOf(status.streak);
     updateDaysPanel();
-    ChangeItemDetail(currentDay());
+    turnToCurrentDay();
     highlightCurrentDay(status.isDue);
-    ui::setDict(page, "button_take", "IDS_DAILYREWARD_TAKE");
+    ui::setDict(dailyPanel, "button_take", "IDS_DAILYREWARD_TAKE");
     startCountdown(status.isDue ? 0 : wait);
     if (status.isDue) {
         settings().setInt("dailyreward_data", status.streak);
@@ -61,12 +63,10 @@ bool DayCalendar::show(const SignInStatus& status, bool answersClaim) {
 }
 
 Widget* DayCalendar::cellOf(int day) const {
-    return ui::find(page, "image_day_" + std::to_string(day));
+    return ui::find(dailyPanel, "image_day_" + std::to_string(day));
 }
 
 void DayCalendar::updateDaysPanel() {
-    constexpr ui::ThingCell DAY_CELL = {
-        .icon = "image_goods", .count = "label_num", .iconSize = IMAGE_ICON_BIG};
     for (int day = 1; day <= CALENDAR_DAYS; ++day) {
         Widget* cell = cellOf(day);
         const std::optional<ThingAmount> reward = rewardOfDay(day);
@@ -74,24 +74,32 @@ void DayCalendar::updateDaysPanel() {
         ui::show(cell, {"image_cd", "image_right"}, day <= takenDays);
         ui::show(cell, {"image_goods", "label_num", "button_equip_items"}, reward.has_value());
         if (!reward) continue;
-        ui::setThing(cell, DAY_CELL, {reward->kind, reward->id, reward->amount});
+        ui::setIcon(cell, "image_goods", getItemIconPath(reward->id, IMAGE_ICON_BIG));
+        ui::setNumber(cell, "label_num", reward->amount);
+        ui::setOutline(cell, "label_num", 4);
         ui::onTap(cell, "button_equip_items", [this, reward] { explain(*reward); });
     }
 }
 
-// Only the days to come can be looked at.
+void DayCalendar::turnToCurrentDay() {
+    today = currentDay();
+    ChangeItemDetail(today);
+}
+
+// Only today and the days to come can be looked at.
 void DayCalendar::ChangeItemDetail(int day) {
-    detailDay = std::min(std::max(day, currentDay()), CALENDAR_DAYS);
-    ui::show(page, "button_left", detailDay > currentDay());
-    ui::show(page, "button_right", detailDay < CALENDAR_DAYS);
-    const char* title = detailDay == currentDay() ? "IDS_REWARD_OF_TODAY" : "IDS_DAILY_REWARD_DAYS";
-    ui::setDesc(page, "label_reward_today", title, {{"[day]", detailDay}});
+    detailDay = std::min(std::max(day, today), CALENDAR_DAYS);
+    ui::show(dailyPanel, "button_left", detailDay > today);
+    ui::show(dailyPanel, "button_right", detailDay < CALENDAR_DAYS);
+    const char* title = detailDay == today ? "IDS_REWARD_OF_TODAY" : "IDS_DAILY_REWARD_DAYS";
+    ui::setDesc(dailyPanel, "label_reward_today", title, {{"[day]", detailDay}});
 
     const std::optional<ThingAmount> reward = rewardOfDay(detailDay);
-    ui::show(page, {"image_ship", "label_you_get_item"}, reward.has_value());
+    ui::show(dailyPanel, {"image_ship", "label_you_get_item"}, reward.has_value());
     if (!reward) return;
-    ui::setIcon(page, "image_ship", getItemIconPath(reward->id, IMAGE_ICON_BIG));
-    ui::setText(page, "label_you_get_item", getItemName(reward->id) + " x" + std::to_string(reward->amount));
+    ui::setIcon(dailyPanel, "image_ship", getItemIconPath(reward->id, IMAGE_ICON_BIG));
+    ui::setText(
+        dailyPanel, "label_you_get_item", getItemName(reward->id) + " x" + std::to_string(reward->amount));
 }
 
 void DayCalendar::celebrate(int64_t wait) {
@@ -117,16 +125,21 @@ void DayCalendar::startCountdown(int64_t seconds) {
 void DayCalendar::showNextDailyRewardTime(int64_t secondsLeft) {
     constexpr double HIGHLIGHT_DELAY = 0.3;
     const bool ranOut = std::exchange(countdownSeconds, secondsLeft) > 0 && secondsLeft == 0;
-    ui::setBright(page, "button_take", secondsLeft == 0);
-    if (secondsLeft > 0) ui::setText(page, "button_take", signInCountdownText(secondsLeft));
+    ui::setBright(dailyPanel, "button_take", secondsLeft == 0);
+    if (secondsLeft > 0) ui::setText(dailyPanel, "button_take", signInCountdownText(secondsLeft));
     if (!ranOut) return;
-    ChangeItemDetail(currentDay());
-    owner.after(HIGHLIGHT_TIMER, HIGHLIGHT_DELAY, [this] { highlightCurrentDay(true); });
+    turnToCurrentDay();
+    owner.after(HIGHLIGHT_TIMER, HIGHLIGHT_DELAY, [this] { showIconTime(); });
+}
+
+void DayCalendar::showIconTime() {
+    highlightCurrentDay(true);
 }
 
 void DayCalendar::highlightCurrentDay(bool isLit) {
-    ui::show(page, "image_light", isLit);
-    for (Widget* blinking : {ui::find(page, "image_light"), ui::find(cellOf(currentDay()), "image_goods")}) {
+    ui::show(dailyPanel, "image_light", isLit);
+    for (Widget* blinking :
+        {ui::find(dailyPanel, "image_light"), ui::find(cellOf(currentDay()), "image_goods")}) {
         StopAllActionsIn(blinking);
         if (isLit) showIcon(blinking);
     }

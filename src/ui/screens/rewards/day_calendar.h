@@ -22,9 +22,10 @@ public:
 
 private:
     Node& owner;
-    Widget* const page;
+    Widget* const dailyPanel;
     const ExplainThing explain;
     int takenDays = 0;
+    int today = 0;  // after a claim it stays the day that was taken, until the next is due
     int detailDay = 0;
     int64_t countdownSeconds = 0;
 
@@ -32,10 +33,12 @@ private:
 
     Widget* cellOf(int day) const;  // null beyond the calendar
     void updateDaysPanel();
+    void turnToCurrentDay();
     void ChangeItemDetail(int day);
     void celebrate(int64_t wait);
     void startCountdown(int64_t seconds);
     void showNextDailyRewardTime(int64_t secondsLeft);
+    void showIconTime();
     void highlightCurrentDay(bool isLit);
     void tellCountdown(const char* text) const;
 };

@@ -16,16 +16,13 @@ constexpr const char *ONLINE_TIMER = "time online", *ONLINE_TAKE = "button_onlin
 }  // namespace
 
 OnlineRewardPage::OnlineRewardPage(Node& owner, Widget* page, Setup setup)
-    : owner(owner), page(page), setup(std::move(setup)) {}
+    : owner(owner), onlinePanel(page), setup(std::move(setup)) {}
 
 void OnlineRewardPage::show(OnlineRewards list) {
     rewards = std::move(list);
     listedSeconds = rewards.onlineSeconds;
     awaitsReset = false;
-    rowWidgets.clear();
-    ui::fillTable(page, "ListView_7", "image_log_1", rewards.numbers(),
-        [this](Widget* row, int number) { fillRow(row, number); }, {.gap = 8, .keepsPlace = true});
-    showClocks();
+    InitOnlineRewardUI();
     stopClock();
     owner.every(ONLINE_TIMER, 1, [this] { UpdateEveryOnlineRewardTime(); });
 }
@@ -34,11 +31,18 @@ void OnlineRewardPage::stopClock() {
     owner.cancel(ONLINE_TIMER);
 }
 
+void OnlineRewardPage::InitOnlineRewardUI() {
+    rowWidgets.clear();
+    ui::fillTable(onlinePanel, "ListView_7", "image_log_1", rewards.numbers(),
+        [this](Widget* row, int number) { fillRow(row, number); }, {.gap = 8, .keepsPlace = true});
+    showClocks();
+}
+
 void OnlineRewardPage::fillRow(Widget* row, int number) {
     const SDOnlineReward& reward = SDOnlineReward::row(number);
     rowWidgets[number] = row;
     ui::setDict(row, "label_name", "IDS_ONLIEN_TIME_DESC", {{"[time]", reward.online_time}});
-    showRewardThings(row, thingsOf(reward), setup.explain);
+    showRewardThings(row, GetEveryOnlineRewardType(reward), setup.explain);
     ui::onTap(row, ONLINE_TAKE, [this, number] { claim(number); });
     showProgress(row, number);
 }
@@ -52,8 +56,8 @@ void OnlineRewardPage::showProgress(Widget* row, int number) const {
 
 // The rows stay the same widgets, so that a finger may rest on a button while a second passes.
 void OnlineRewardPage::showClocks() const {
-    ui::setDict(page, "label_time_0", "IDS_ONLINE_REWARD_RESET",
-        {{"[reset]", ui::clockText(rewards.secondsToReset % ui::DAY)}});
+    ui::setDict(onlinePanel, "label_time_0", "IDS_ONLINE_REWARD_RESET",
+        {{"[reset]", ui::clockText(rewards.onlineResetCountdown % ui::DAY)}});
     for (const auto& [number, row] : rowWidgets) showProgress(row, number);
     if (setup.ticked) setup.ticked(rewards.nextToClaim() != 0);
 }
@@ -61,9 +65,9 @@ void OnlineRewardPage::showClocks() const {
 // A server that is late with the new period is asked again, a second after each of its lists.
 void OnlineRewardPage::UpdateEveryOnlineRewardTime() {
     rewards.onlineSeconds = limitedSum(rewards.onlineSeconds, 1);
-    rewards.secondsToReset = std::max(rewards.secondsToReset, 1) - 1;
+    rewards.onlineResetCountdown = std::max(rewards.onlineResetCountdown, 1) - 1;
     showClocks();
-    if (rewards.secondsToReset == 0 && !std::exchange(awaitsReset, true))
+    if (rewards.onlineResetCountdown == 0 && !std::exchange(awaitsReset, true))
         NRMsgFunc1::SendGetOnlineRewardList(silently(&owner));
 }
 

@@ -26,13 +26,14 @@ public:
 
 private:
     Node& owner;
-    Widget* const page;
+    Widget* const onlinePanel;
     const Setup setup;
     OnlineRewards rewards;
     int listedSeconds = 0;  // online, as the last list had it
     bool awaitsReset = false;
     std::map<int, WeakPtr<Widget>> rowWidgets;  // by number, while they are in view
 
+    void InitOnlineRewardUI();
     void fillRow(Widget* row, int number);
     void showProgress(Widget* row, int number) const;
     void showClocks() const;

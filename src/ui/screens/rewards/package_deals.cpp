@@ -69,10 +69,13 @@ private:
 
     void updateGiftPage(const wire::GetOnsaleItemsResult& reply);
     void showLimitPageGoods();
+    void showLimitTime(int64_t secondsLeft);
     void BuyShip();
     void showOnsaleCost();
     void bought(const wire::BuyOnsaleItemsResult& reply);
     void notBought(int code);
+
+    void imageOnsaleItem_callfunc(const ThingAmount& thing) { ui::openGoodInfo(*this, thing.kind, thing.id); }
 
     void close() { remove(); }
 };
@@ -96,10 +99,14 @@ void UIPackageDeals::updateGiftPage(const wire::GetOnsaleItemsResult& reply) {
     m_offer.emplace(*reply.timeLevelGood);
     showLimitPageGoods();
     ui::setNumber(view, "button_buy_price", m_offer->price);
-    // The second in which the server answered counts as gone. As in the city, the clock has no room for days.
-    ui::countDown(
-        view, "label_content_time_2", reply.remainTime - 1, [this] { close(); },
-        [](int64_t left) { return ui::clockText(left % ui::DAY); });
+    // The second in which the server answered counts as gone.
+    ui::countDown(*this, "offer", reply.remainTime - 1, [this](int64_t left) { showLimitTime(left); });
+}
+
+// As in the city, the clock has no room for days.
+void UIPackageDeals::showLimitTime(int64_t secondsLeft) {
+    ui::setText(getViewRoot(VIEW), "label_content_time_2", ui::clockText(secondsLeft % ui::DAY));
+    if (secondsLeft == 0) close();
 }
 
 void UIPackageDeals::showLimitPageGoods() {
@@ -112,7 +119,7 @@ void UIPackageDeals::showLimitPageGoods() {
         slot->setVisible(true);
         ui::setThing(slot, CONTENT, {thing.kind, thing.id});
         ui::setCount(slot, "label_num", thing.amount);
-        ui::onTap(slot, "button_1", [this, thing] { ui::openGoodInfo(*this, thing.kind, thing.id); });
+        ui::onTap(slot, "button_1", [this, thing] { imageOnsaleItem_callfunc(thing); });
     }
 }
 

@@ -2,22 +2,16 @@
 
 #include "app/global_config.h"
 #include "data/models/bonus.h"
-#include "data/static/localization.h"
 #include "net/requests/senders.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/inform.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/table_rows.h"
+#include "ui/framework/thing_cells.h"
 
 namespace {
 
-constexpr const char *RECHARGE_TAKE = "button_Rechar_gereward_take", *EVENT_CLOCK = "Panel_3/Text_13_0";
-
-std::string eventTimeText(int64_t left) {
-    return ui::fill(Localization::GetLocalDict("IDS_RECHARGE_TIME_2"),
-        {{"[day]", left / ui::DAY}, {"[hour]", left % ui::DAY / ui::HOUR},
-            {"[min]", left % ui::HOUR / ui::MINUTE}});
-}
+constexpr const char *RECHARGE_TAKE = "button_Rechar_gereward_take", *EVENT_TIMER = "recharge event";
 
 }  // namespace
 
@@ -34,20 +28,20 @@ const EventTable<RechargePage> RechargePage::eventEvents = {
 RechargePage::RechargePage(IUIBase& window, Kind kind, ExplainThing explain)
     : WindowPart(window), isEvent(kind == Kind::event), explain(std::move(explain)) {
     use(isEvent ? eventEvents : allTimeEvents);
-    ui::setDesc(page(), "label_title", isEvent ? "IDS_RECHARGE_TITLE_2" : "IDS_RECHARGE_TITLE_1");
-    ui::setDesc(page(), "label_time_0_0", isEvent ? "IDS_RECHARGE_DESC_2" : "IDS_RECHARGE_DESC_1");
-    ui::hide(page(), {"Panel_3", "label_time_0"});
+    ui::setDesc(rechargePanel(), "label_title", isEvent ? "IDS_RECHARGE_TITLE_2" : "IDS_RECHARGE_TITLE_1");
+    ui::setDesc(rechargePanel(), "label_time_0_0", isEvent ? "IDS_RECHARGE_DESC_2" : "IDS_RECHARGE_DESC_1");
+    ui::hide(rechargePanel(), {"Panel_3", "label_time_0"});
     BonusData::getInstance().isNeedOpenUI = true;
     isEvent ? NRMsgFunc1::SendGetEventRechargeRewardList() : NRMsgFunc1::SendGetRechargeRewardList();
 }
 
 // Its rows go with it, so that no button of theirs is left for the other list.
 RechargePage::~RechargePage() {
-    ui::stopCountDown(page(), EVENT_CLOCK);
-    ui::fillTable(page(), "ListView_7", "image_log_1", 0, nullptr);
+    window.cancel(EVENT_TIMER);
+    ui::fillTable(rechargePanel(), "ListView_7", "image_log_1", 0, nullptr);
 }
 
-Widget* RechargePage::page() const {
+Widget* RechargePage::rechargePanel() const {
     return ui::find(view(), "panel_rechargereward");
 }
 
@@ -66,39 +60,57 @@ void RechargePage::OpenALLRechargereward() {
 }
 
 void RechargePage::OpenEventRechargereward() {
-    ui::show(page(), "Panel_3");
-    ui::countDown(page(), EVENT_CLOCK, NRGlobalConfig::GetConfigValue("recharge_event_left_time"), nullptr,
-        eventTimeText);
+    ui::show(rechargePanel(), "Panel_3");
+    ui::countDown(window, EVENT_TIMER, NRGlobalConfig::GetConfigValue("recharge_event_left_time"),
+        [this](int64_t left) { UpdateEventRechargeTime(left); });
     showTiers(false);
 }
 
+void RechargePage::UpdateEventRechargeTime(int64_t eventSecondsLeft) const {
+    ui::setDict(rechargePanel(), "Panel_3/Text_13_0", "IDS_RECHARGE_TIME_2",
+        {{"[day]", eventSecondsLeft / ui::DAY}, {"[hour]", eventSecondsLeft % ui::DAY / ui::HOUR},
+            {"[min]", eventSecondsLeft % ui::HOUR / ui::MINUTE}});
+}
+
 void RechargePage::showTiers(bool keepsPlace) {
-    ui::show(page(), "label_time_0");
-    ui::setDict(page(), "label_time_0", "IDS_RECHARGE_CURRENT", {{"[num]", total()}});
-    const ExplainThing explainAllButGold = [this](const ThingAmount& thing) {
-        if (thing.id != int(CurrencyItem::premium)) explain(thing);
-    };
-    const auto fillRow = [this, explainAllButGold](Widget* row, const RechargeRewardInfo& tier) {
-        ui::setDict(row, "label_name", "IDS_RECHARGE_AT", {{"[mun]", tier.requireRecharge}});
-        showRewardThings(row, thingsOf(tier), isEvent ? explainAllButGold : nullptr);
-        showRewardState(row, RECHARGE_TAKE, stateOf(tier, total()));
-        ui::setFraction(row, "label_time", total(), tier.requireRecharge);
-        ui::setProgress(row, "progressbar_durable", total(), tier.requireRecharge);
-        ui::onTap(row, RECHARGE_TAKE, [this, number = tier.id] { claim(number); });
-    };
-    ui::fillTable(
-        page(), "ListView_7", "image_log_1", tiers(), fillRow, {.gap = 8, .keepsPlace = keepsPlace});
+    ui::show(rechargePanel(), "label_time_0");
+    ui::setDict(rechargePanel(), "label_time_0", "IDS_RECHARGE_CURRENT", {{"[num]", total()}});
+    ui::fillTable(rechargePanel(), "ListView_7", "image_log_1", tiers(),
+        [this](Widget* row, const RechargeRewardInfo& tier) { fillRow(row, tier); },
+        {.gap = 8, .keepsPlace = keepsPlace});
+}
+
+void RechargePage::fillRow(Widget* row, const RechargeRewardInfo& tier) {
+    ui::setDict(row, "label_name", "IDS_RECHARGE_AT", {{"[mun]", tier.requireRecharge}});
+    showThings(row, thingsOf(tier));
+    showRewardState(row, RECHARGE_TAKE, stateOf(tier, total()));
+    ui::setFraction(row, "label_time", total(), tier.requireRecharge);
+    ui::setProgress(row, "progressbar_durable", total(), tier.requireRecharge);
+    ui::onTap(row, RECHARGE_TAKE, [this, number = tier.id] { claim(number); });
+}
+
+// Only the event's things explain themselves, and of those not the gold.
+void RechargePage::showThings(Widget* row, const std::vector<ThingAmount>& things) const {
+    showRewardThings(row, things);
+    for (size_t place = 0; place < things.size(); ++place) {
+        const ThingAmount thing = things[place];
+        Widget* slot = rewardSlot(row, place);
+        if (thing.id == int(CurrencyItem::sailorCoins))
+            ui::setIcon(slot, "image_goods", "uiscenes/login_ui/activity_720/ic_sailor.png");
+        if (isEvent && thing.id != int(CurrencyItem::premium))
+            ui::onTap(slot, "", [this, thing] { explain(thing); });
+    }
 }
 
 void RechargePage::claim(int number) {
     if (!GetIsRightTurnToTakeRechargeReward(tiers(), total(), number))
         return UIInform::openViewAutoClose(window, "IDS_ONLINE_REWARD_TAKE");
-    claimedNumber = number;
+    rechargeClaimRow = number - 1;
     isEvent ? NRMsgFunc1::SendClaimEventRechargeReward(number) : NRMsgFunc1::SendClaimRechargeReward(number);
 }
 
 void RechargePage::flushRechargeRewardCell() {
-    if (claimedNumber < 1 || claimedNumber > std::ssize(tiers())) return;
-    tiers()[claimedNumber - 1].hasClaimed = true;
+    if (rechargeClaimRow < 0 || rechargeClaimRow >= std::ssize(tiers())) return;
+    tiers()[rechargeClaimRow].hasClaimed = true;
     showTiers(true);
 }

@@ -17,15 +17,18 @@ private:
 
     const bool isEvent;
     const ExplainThing explain;
-    int claimedNumber = 0;  // of the last claim that was sent
+    int rechargeClaimRow = -1;  // from 0: that of the last claim that was sent
 
-    Widget* page() const;
+    Widget* rechargePanel() const;
     std::vector<RechargeRewardInfo>& tiers() const;
     int total() const;
 
     void OpenALLRechargereward();
     void OpenEventRechargereward();
+    void UpdateEventRechargeTime(int64_t eventSecondsLeft) const;
     void showTiers(bool keepsPlace);
+    void fillRow(Widget* row, const RechargeRewardInfo& tier);
+    void showThings(Widget* row, const std::vector<ThingAmount>& things) const;
     void claim(int number);
     void flushRechargeRewardCell();
 };

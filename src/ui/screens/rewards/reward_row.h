@@ -10,6 +10,8 @@ class Widget;
 
 using ExplainThing = std::function<void(const ThingAmount&)>;
 
+Widget* rewardSlot(Widget* row, size_t place);  // from 0
+
 // With a function, a tap on a slot hands it that slot's thing.
 void showRewardThings(Widget* row, const std::vector<ThingAmount>& things, const ExplainThing& explain = {});
 void showRewardState(Widget* row, std::string_view takeButton, RewardState state);

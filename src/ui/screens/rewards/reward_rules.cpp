@@ -19,11 +19,8 @@ std::vector<ThingAmount> presentOnes(std::vector<ThingAmount> things) {
 std::optional<ThingAmount> rewardOfDay(int day) {
     const SDDailyReward* row = SDDailyReward::GetElementByIntId(day);
     if (!row) return std::nullopt;
-    if (row->items_id) {
-        // An item without a row would read as goods, which have pictures of their own.
-        const int kind = tables().m_items[row->items_id].type;
-        return ThingAmount{kind ? ThingKind(kind) : ThingKind::item, row->items_id, row->items_num};
-    }
+    if (row->items_id)
+        return ThingAmount{ThingKind(tables().m_items[row->items_id].type), row->items_id, row->items_num};
     if (row->coins) return currencyAmount(CurrencyItem::silver, row->coins);
     return currencyAmount(CurrencyItem::premium, row->n_tickets);
 }
@@ -74,7 +71,7 @@ bool GetIsRightTurnToTakeRechargeReward(const std::vector<RechargeRewardInfo>& t
     return first != tiers.end() && first - tiers.begin() + 1 == number;
 }
 
-std::vector<ThingAmount> thingsOf(const SDOnlineReward& reward) {
+std::vector<ThingAmount> GetEveryOnlineRewardType(const SDOnlineReward& reward) {
     return presentOnes({
         currencyAmount(CurrencyItem::silver, reward.coins),
         currencyAmount(CurrencyItem::sailorCoins, reward.sailorcoins),

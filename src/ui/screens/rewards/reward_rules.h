@@ -20,7 +20,7 @@ enum class RewardState { waiting, claimable, claimed };
 // The rewards for time online. Their numbers count from 1, and are the ids of their rows.
 struct OnlineRewards {
     int onlineSeconds = 0;
-    int secondsToReset = 0;
+    int onlineResetCountdown = 0;
     std::vector<int> statuses;  // the server's: 0 is open, from 1 on claimed
 
     std::vector<int> numbers() const;  // of those that have a row
@@ -37,8 +37,8 @@ struct OnlineRewards {
 RewardState stateOf(const RechargeRewardInfo& tier, int total);
 bool GetIsRightTurnToTakeRechargeReward(const std::vector<RechargeRewardInfo>& tiers, int total, int number);
 
-// In the order of their slots.
-std::vector<ThingAmount> thingsOf(const SDOnlineReward& reward);
+// The things of a reward, in the order of their slots.
+std::vector<ThingAmount> GetEveryOnlineRewardType(const SDOnlineReward& reward);
 std::vector<ThingAmount> thingsOf(const RechargeRewardInfo& tier);
 std::vector<ThingAmount> presentOnes(std::vector<ThingAmount> things);  // those with an id and an amount
 ThingAmount currencyAmount(CurrencyItem currency, int amount);

@@ -4,6 +4,7 @@
 #include "app/doors/offers.h"
 #include "app/events.h"
 #include "app/global_config.h"
+#include "data/static/records/activities.h"
 #include "engine/files/settings.h"
 #include "engine/ui/controls.h"
 #include "net/proto/wire.h"
@@ -106,8 +107,12 @@ TEST_F(BonusCentre, EachClaimInTheSignInScreenTicksItsOwnDay) {
     tap("button_take");
     EXPECT_TRUE(sees("image_day_4/image_right"));
     EXPECT_FALSE(sees("image_day_5/image_right") || sees("image_light") || sees("image_unread_1"));
-    seconds(4.5);
+    tap("button_right");
+    EXPECT_EQ(text("label_reward_today"), "IDS_DAILY_REWARD_DAYS");
+    EXPECT_TRUE(sees("button_left"));
+    seconds(5);
     EXPECT_TRUE(sees("image_light"));
+    EXPECT_EQ(text("label_reward_today"), "IDS_REWARD_OF_TODAY");
     tap("button_take");
     EXPECT_TRUE(sees("image_day_5/image_right"));
     EXPECT_EQ(pushed(EVT_SIGN_IN_REWARD_TAKEN), 2);
@@ -178,6 +183,17 @@ TEST_F(BonusCentre, EachRechargeTabKeepsToItsOwnList) {
     EXPECT_EQ(sent<wire::ClaimEventRechargeReward>()->claim_id, 1);
     tap("ListView_7/0/image_items_1");
     EXPECT_EQ(askedFor(_UI_COMMON_ITEM_DETAIL), "23");
+}
+
+TEST_F(BonusCentre, AThingOfNoKnownKindHasNoDetails) {
+    putRow(1, SDDailyReward{.id = 1, .items_id = 9876, .items_num = 1});
+    openOn("button_onlinereward");
+    tap("image_day_1/button_equip_items");
+    answers<wire::GetEventRechargeRewardListResult>(
+        R"({"rewards": [{"id": 1, "item_type": 9, "item_id": 23, "item_amount": 1}]})");
+    tap("button_bonus");
+    tap("ListView_7/0/image_items_1");
+    EXPECT_FALSE(askedFor(_UI_COMMON_ITEM_DETAIL));
 }
 
 }  // namespace

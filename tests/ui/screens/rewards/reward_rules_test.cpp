@@ -39,7 +39,7 @@ TEST_F(RewardRules, OnlyTheFirstOpenRewardForTimeOnlineIsDue) {
 
 TEST_F(RewardRules, ThingsFillTheSlotsInTheirOrder) {
     using enum ThingKind;
-    EXPECT_EQ(thingsOf(SDOnlineReward{
+    EXPECT_EQ(GetEveryOnlineRewardType(SDOnlineReward{
                   .coins = 500, .golds = 20, .item_type_2 = 3, .item_id_2 = 21, .item_amount_2 = 3}),
         (std::vector<ThingAmount>{{special, 10002, 500}, {special, 10000, 20}, {item, 21, 3}}));
     EXPECT_EQ(thingsOf(RechargeRewardInfo{.item = {ship, 4, 1}, .sailorCoins = 2, .golds = -1}),
