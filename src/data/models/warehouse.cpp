@@ -6,7 +6,7 @@
 #include "app/util/data_utils.h"
 #include "data/models/account.h"
 #include "data/models/reading.h"
-#include "net/requests/senders.h"
+#include "net/requests/arguments.h"
 #include "ui/framework/window_manager.h"
 
 namespace {
@@ -48,10 +48,7 @@ void WarehouseData::addCity(const wire::CityGoods& city) {
 void WarehouseData::ParseWarehouseOprationResult(const wire::WarehouseOprationResult& reply) {
     if (reply.failed) return UIManager::ShowTips(refusalTip(reply.failed));
     switch (WarehouseAction(reply.actionCode)) {
-        case WarehouseAction::fetchAll:
-            NRMsgFunc1::SendGetWarehouseItems();
-            UIManager::ShowTips("TIP_CENTER_FETCH_SUCCESS");
-            break;
+        case WarehouseAction::fetchAll: UIManager::ShowTips("TIP_CENTER_FETCH_SUCCESS"); break;
         case WarehouseAction::discard:
             DropOrTakeItem(false);
             UIManager::ShowTips("TIP_CENTER_DETELE_ITEM_SUCCESS");

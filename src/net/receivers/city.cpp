@@ -13,6 +13,17 @@
 
 namespace {
 
+// The window's ways in have no asker. A screen that asks has a view of its own, which it would cover.
+void openWarehouse(const wire::GetWarehouseItemsResult&, const Reply& reply) {
+    if (!reply.asker) UIManager::PushUI(_UI_WAREHOUSE);
+}
+
+// Only the server knows how much of it all fitted into the holds.
+void listWhatIsLeft(const wire::WarehouseOprationResult& result, const Reply& reply) {
+    if (WarehouseAction(result.actionCode) == WarehouseAction::fetchAll && !reply.asker)
+        NRMsgFunc1::SendGetWarehouseItems();
+}
+
 void warehouseExpanded(const wire::ExpandWarehouseResult& reply) {
     constexpr int CAPACITY_UNIT = 100;  // it is told in hundredths, and here only whole units count
     WarehouseData::getInstance().SetTotCapacity(reply.capacity / CAPACITY_UNIT);
@@ -46,8 +57,9 @@ NRNetRecver receivers::NRCityRecver() {
         on<wire::GetPersonalItemResult>(&PersonalItemData::ParsePersonalItemResult),
         on<wire::GetPersonalItemResult>(event(EVT_PERSONAL_ITEMS_RECEIVED)),
         on<wire::GetWarehouseItemsResult>(&WarehouseData::ParseGetWarehouseItemsResult),
-        on<wire::GetWarehouseItemsResult>(window(_UI_WAREHOUSE)),
+        on<wire::GetWarehouseItemsResult>(openWarehouse),
         on<wire::WarehouseOprationResult>(&WarehouseData::ParseWarehouseOprationResult),
+        onAgreed<wire::WarehouseOprationResult>(listWhatIsLeft),
         onAgreed<wire::SaveItemsToWarehouseResult>(
             [] { PersonalItemData::getInstance().SaveWarehouseItem(); }),
         onAgreed<wire::SaveItemsToWarehouseResult>(toast("TIP_CENTER_LOCAL_DEPOSIT_SUCCESS")),

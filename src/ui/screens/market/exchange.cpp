@@ -5,7 +5,7 @@
 #include "app/scenes/scene_tags.h"
 #include "data/static/catalogue/scene_files.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/requests/senders.h"
 #include "ui/common/base_replies.h"
 #include "ui/common/chat_hint.h"
 #include "ui/common/details/good_info.h"
@@ -69,7 +69,7 @@ void UIExchange::showTab(Tab tab) {
         case Tab::buy: return buyPage.open();
         case Tab::sell: return sellPage.open();
         case Tab::orders: return orderPage.open();
-        case Tab::warehouse: return protocol().getWarehouseItems(this);  // its reply opens a window
+        case Tab::warehouse: return NRMsgFunc1::SendGetWarehouseItems();  // its reply opens a window
     }
 }
 

@@ -123,10 +123,7 @@ TEST_F(CharacterBelongings, TheWarehousePanelTakesDropsAndStores) {
     answers<wire::GetWarehouseItemsResult>(R"({"capacity": 100,
         "curCityGoods": {"cityId": 3, "goods": [{"itemId": 1, "amount": 4, "id": 71}]},
         "otherGoods": [{"cityId": 4, "goods": [{"itemId": 25, "itemType": 3, "amount": 2, "id": 72}]}]})");
-    const auto settleDown = [this] {
-        seconds(3);
-        UIManager::CloseUI(UIManager::GetUIInst(_UI_WAREHOUSE));
-    };
+    const auto settleDown = [this] { seconds(3); };
     open<UICenterLocal>();
     settleDown();
     tap("button_items_goods_bg_2");
@@ -145,6 +142,12 @@ TEST_F(CharacterBelongings, TheWarehousePanelTakesDropsAndStores) {
     settleDown();
 
     tap("button_city_0");
+    answers<wire::WarehouseOprationResult>(R"({"actionCode": 2, "count": 4})");
+    tap("button_takeall");
+    tap("button_confirm_yes");
+    settleDown();
+    EXPECT_FALSE(askedFor(_UI_WAREHOUSE)) << "the market's window would cover the panel";
+
     tap("button_items_goods_bg_1");
     tap("listview_item/0/panel_itemdetails");
     tap("button_Slider_yes");
@@ -154,13 +157,12 @@ TEST_F(CharacterBelongings, TheWarehousePanelTakesDropsAndStores) {
 }
 
 TEST_F(CharacterBelongings, AnExpansionThatIsTooDearLeadsToTheStoreAndBack) {
-    answers<wire::GetWarehouseItemsResult>(R"({"capacity": 200, "curCityGoods": {"cityId": 3}})");
+    answers<wire::GetWarehouseItemsResult>(R"({"capacity": 20000, "curCityGoods": {"cityId": 3}})");
     refuses<wire::ExpandWarehouseResult>(2);
     open<UICenterLocal>();
     for (const char* button :
         {"button_add_slots", "button_n_yes", "button_confirm_yes", "UIStore/button_close"}) {
         seconds(0.5);
-        UIManager::CloseUI(UIManager::GetUIInst(_UI_WAREHOUSE));
         tap(button);
     }
     EXPECT_FALSE(sees("UIStore"));
