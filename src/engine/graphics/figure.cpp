@@ -29,9 +29,9 @@ FigureData::Poses posesOf(const json::Value& file, const std::string& skeleton, 
         if (!entry.IsString()) continue;
         for (std::string word : wordsOf(entry.GetString()) | std::views::drop(1)) {
             if (const size_t mark = word.find("%s"); mark != word.npos) word.replace(mark, 2, skin);
-            const Picture picture(besideOrAsNamed(skeleton, word));
-            poses[animation.GetString()].push_back(picture);
-            poses.try_emplace("", 1, picture);
+            const std::string path = besideOrAsNamed(skeleton, word);
+            poses[animation.GetString()].push_back(path);
+            poses.try_emplace("", 1, path);
         }
     }
     return poses;
@@ -66,6 +66,10 @@ std::shared_ptr<const FigureData> FigureData::load(
         posesOf(file, skeleton, !skins.empty() && skins[0].IsString() ? skins[0].GetString() : "");
     data.feet = float(json::getReal(file, "feet"));
     return std::make_shared<FigureData>(std::move(data));
+}
+
+const Picture& FigureData::pose(const std::string& path) const {
+    return shownPoses.try_emplace(path, path).first->second;
 }
 
 Figure::Figure(std::shared_ptr<const FigureData> shared)
@@ -113,10 +117,10 @@ Picture Figure::picture() const {
     if (skin == data->poses.end() || skin->second.empty()) return {};
     const Track& track = playing ? *playing : ended;
     const auto own = skin->second.find(track.animation);
-    const std::vector<Picture>& pictures = own != skin->second.end() ? own->second : skin->second.at("");
+    const std::vector<std::string>& paths = own != skin->second.end() ? own->second : skin->second.at("");
     const double rounds = track.endTime > 0 ? (track.time + TOLERANCE) / track.endTime : 0;
     const double share = track.loops ? rounds - std::floor(rounds) : rounds;
-    return pictures[size_t(std::clamp(share * pictures.size(), 0.0, pictures.size() - 1.0))];
+    return data->pose(paths[size_t(std::clamp(share * paths.size(), 0.0, paths.size() - 1.0))]);
 }
 
 void Figure::onEnter() {

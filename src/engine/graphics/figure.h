@@ -31,9 +31,14 @@ struct FigureData {
     std::set<std::string> skins;
     std::map<std::string, Point> bones;
 
-    using Poses = std::map<std::string, std::vector<Picture>>;  // by animation; "" is the figure at rest
-    std::map<std::string, Poses> poses;                         // by skin; "" before one is set
+    using Poses = std::map<std::string, std::vector<std::string>>;  // by animation; "" is the figure at rest
+    std::map<std::string, Poses> poses;                             // paths, by skin; "" before one is set
     float feet = 0;
+
+    // Read when it is first shown: most figures never get to most of their poses, let alone skins.
+    const Picture& pose(const std::string& path) const;
+
+    mutable std::map<std::string, Picture> shownPoses = {};
 };
 
 class Figure : public Node {

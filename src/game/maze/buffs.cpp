@@ -11,8 +11,12 @@
 
 bool LWSceneCharacterBuff::OnTickBuff(LWCharacterData& target, float frameTime) {
     std::exchange(isSpawn, true) ? countTime(target, frameTime) : OnSpawnBuff(target);
-    if (remaining < 1) NRMsgFunc1::SendMazeBuffChange(buffId, false);
+    if (remaining < 1) OnDestroyBuff();
     return remaining >= 1;
+}
+
+void LWSceneCharacterBuff::OnDestroyBuff() const {
+    NRMsgFunc1::SendMazeBuffChange(buffId, false);
 }
 
 void LWSceneCharacterBuff::OnSpawnBuff(LWCharacterData& target) {

@@ -30,6 +30,7 @@ private:
     void OnSpawnBuff(LWCharacterData& target);
     void countTime(LWCharacterData& target, float frameTime);
     void DoOnceBuffEffect(LWCharacterData& target) const;
+    void OnDestroyBuff() const;
 };
 
 // Buffs run side by side, also those of one kind.

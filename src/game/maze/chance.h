@@ -1,4 +1,5 @@
-// A maze throws the 48-bit dice, so where its things stand does not depend on what the sea has drawn before.
+// The 48-bit dice decide where the things of a maze stand, and nothing else. So one seed gives one level,
+// whatever has been drawn before and however the floor is painted or the monsters stroll.
 #pragma once
 #include <cstdint>
 

@@ -32,6 +32,7 @@ void LWEntityCharacter::addHPBar() {
     };
     place(*ground, {-40, 80}, {70, 12});
     place(*bar, {2, 5}, {68, 10});
+    bar->setName("progressbar_blood");
     ground->add(bar);
     add(ground);
     hpBar = bar;
@@ -88,7 +89,7 @@ void LWEntityCharacter::OnDestroyEnity() {
 
 void LWEntityCharacter::OnTickEntity(float frameTime) {
     HandleAutoVisible();
-    if (spineActive) TickStates();
+    if (isSpineActive()) TickStates();
     if (parts) parts->TickModel();
     if (buffMgr) buffMgr->OnTickBufMgr(frameTime);
 }
@@ -100,16 +101,12 @@ void LWEntityCharacter::HandleAutoVisible() {
     visibilityCounter = 0;
     const LWEntity* hero = maze().GetHero();
     if (!hero || !record.isAutoVisible) return;
-    ActiveSpine((hero->position() - position()).length() <= FARTHEST_SHOWN);
-    if (spineActive)
-        standInDepth();
-    else
+    if ((hero->position() - position()).length() > FARTHEST_SHOWN) {
         tickDelay = record.radiusActiveInterval;
-}
-
-void LWEntityCharacter::ActiveSpine(bool active) {
-    spineActive = active;
-    facing->setVisible(active);
+        return DeactiveSpine();
+    }
+    ActiveSpine();
+    standInDepth();
 }
 
 void LWEntityCharacter::SetCharacterOpacity(float opacity) {
@@ -128,33 +125,52 @@ void LWEntityCharacter::DoForceIdle() {
 }
 
 void LWEntityCharacter::TickStates() {
-    std::exchange(currentState, nextState) == nextState ? UpdateStates() : EnterStates();
+    if (currentState == nextState) return UpdateStates();
+    currentState = nextState;
+    EnterStates();
 }
 
 void LWEntityCharacter::EnterStates() {
     RunStateAnim(currentState);
-    if (currentState == State::dead) shownHp = 0;
-    if (currentState == State::dead || currentState == State::hit) UpdateHPBar();
-    if (currentState == State::hit) LWSceneEventMgr::OnEvent(SceneAction::hit);
+    if (currentState == State::dead) OnEnterDead();
+    if (currentState == State::hit) OnEnterHit();
+    HandleEnterState();
+}
+
+void LWEntityCharacter::OnEnterDead() {
+    shownHp = 0;
+    UpdateHPBar();
+}
+
+void LWEntityCharacter::OnEnterHit() {
+    UpdateHPBar();
+    LWSceneEventMgr::OnEvent(SceneAction::hit);
+}
+
+void LWEntityCharacter::HandleEnterState() {
     if (parts) currentState == State::walk ? parts->ApplyMoveParts() : parts->ApplyIdleParts();
 }
 
 void LWEntityCharacter::UpdateStates() {
-    constexpr double FALLS_AT = 0.5, STRIKES_AT = 0.7;
-    switch (currentState) {
-        case State::dead:
-            if (record.isDeadApprear && IsCurAnimationFinish(1)) RemoveMe();
-            return;
-        case State::hit:
-            if (record.charHP > 0) return TryFinishTransitToIdle();
-            if (IsCurAnimationFinish(FALLS_AT)) DoDead();
-            return;
-        case State::skill:
-            TryFinishTransitToIdle();
-            if (opponent && IsCurAnimationFinish(STRIKES_AT)) opponent->SetNextState(State::hit);
-            return;
-        default: return;
-    }
+    if (currentState == State::dead) OnUpdateDead();
+    if (currentState == State::hit) OnUpdateHit();
+    if (currentState == State::skill) OnUpdateSkill();
+}
+
+void LWEntityCharacter::OnUpdateDead() {
+    if (record.isDeadApprear && IsCurAnimationFinish(1)) RemoveMe();
+}
+
+void LWEntityCharacter::OnUpdateHit() {
+    constexpr double FALLS_AT = 0.5;
+    if (record.charHP > 0) return TryFinishTransitToIdle();
+    if (IsCurAnimationFinish(FALLS_AT)) DoDead();
+}
+
+void LWEntityCharacter::OnUpdateSkill() {
+    constexpr double STRIKES_AT = 0.7;
+    TryFinishTransitToIdle();
+    if (opponent && IsCurAnimationFinish(STRIKES_AT)) opponent->SetNextState(State::hit);
 }
 
 const char* LWEntityCharacter::animationOf(State state) const {
@@ -198,8 +214,11 @@ void LWEntityCharacter::DoStopWalk() {
 void LWEntityCharacter::DoWalkByDir(Point direction) {
     SetNextState(State::walk);
     ReviseCharacterForward(direction);
-    if (direction == Point{}) return;
-    const Point way = direction / direction.length() * (float(record.moveSpeed) * AppHelper::frameTime());
+    if (direction != Point{}) MoveCharacterByDir(direction / direction.length());
+}
+
+void LWEntityCharacter::MoveCharacterByDir(Point direction) {
+    const Point way = direction * (float(record.moveSpeed) * AppHelper::frameTime());
     const Point step = {std::trunc(way.x), std::trunc(way.y)};
     if (step != Point{}) maze().MoveEnityByOffset(*this, step, !record.isRoadRover);
 }
@@ -212,6 +231,10 @@ float LWEntityCharacter::DoWalkByPos(Point target) {
     walk->elapsed += AppHelper::frameTime();
     const double covered = walk->elapsed * record.moveSpeed;
     const float progress = covered < way.length() && covered >= 0 ? float(covered / way.length()) : 1;
-    maze().MoveEntityByPos(*this, walk->start + way * progress, !record.isRoadRover);
+    MoveCharacterByPosDelta(progress);
     return progress;
+}
+
+void LWEntityCharacter::MoveCharacterByPosDelta(float progress) {
+    maze().MoveEntityByPos(*this, walk->start + (walk->target - walk->start) * progress, !record.isRoadRover);
 }

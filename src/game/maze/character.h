@@ -67,7 +67,7 @@ public:
 
     const Figure& figure() const { return *skeleton; }
 
-    bool isSpineActive() const { return spineActive; }
+    bool isSpineActive() const { return facing->visible(); }  // false while it is far from the hero
 
 protected:
     LWCharacterData record;
@@ -90,7 +90,6 @@ private:
     std::string animationOverride;
     std::optional<Walk> walk;
     int shownHp = 100, visibilityCounter = 0;
-    bool spineActive = true;
 
     void addHPBar();
     void addFigure();
@@ -99,11 +98,24 @@ private:
 
     void TickStates();
     void EnterStates();
+    void OnEnterDead();
+    void OnEnterHit();
+    void HandleEnterState();  // its parts follow
     void UpdateStates();
+    void OnUpdateDead();
+    void OnUpdateHit();
+    void OnUpdateSkill();
     void RunStateAnim(State state);
     bool IsCurAnimationFinish(double fraction) const;
     void TryFinishTransitToIdle();
     void UpdateHPBar();
+
+    void MoveCharacterByDir(Point direction);  // of length 1
+    void MoveCharacterByPosDelta(float progress);
+
     void HandleAutoVisible();
-    void ActiveSpine(bool active);
+
+    void ActiveSpine() { facing->setVisible(true); }
+
+    void DeactiveSpine() { facing->setVisible(false); }
 };

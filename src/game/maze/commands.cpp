@@ -36,17 +36,17 @@ std::optional<ItemIdAndCount> itemsIn(std::string_view text) {
     return ItemIdAndCount{numbers[0], numbers[1]};
 }
 
-// Tells the player what is short.
-bool canPayNpc(const NpcOption& chosen) {
-    const LandWarriorData& party = LandWarriorData::getInstance();
-    if (chosen.price == NpcOption::Price::supply) {
-        if (party.supplyCount >= StrUtils::toInt(chosen.cost)) return true;
-        UIManager::ShowTipsOneBtn("IDS_SUPPLY_EXCHNAGE_NOT_ENOUGH");
-    } else if (const auto cost = itemsIn(chosen.cost); cost && chosen.price == NpcOption::Price::item) {
-        const ItemConfig* carried = party.findInBag(cost->itemId);
-        if (carried && carried->count >= cost->count) return true;
-        UIManager::ShowTipsOneBtn("IDS_ITEM_EXCHNAGE_NOT_ENOUGH");
-    }
+// Both tell the player what is short.
+bool hasSuppliesFor(const NpcOption& chosen) {
+    if (LandWarriorData::getInstance().supplyCount >= StrUtils::toInt(chosen.cost)) return true;
+    UIManager::ShowTipsOneBtn("IDS_SUPPLY_EXCHNAGE_NOT_ENOUGH");
+    return false;
+}
+
+bool carriesItems(const ItemIdAndCount& cost) {
+    const ItemConfig* carried = LandWarriorData::getInstance().findInBag(cost.itemId);
+    if (carried && carried->count >= cost.count) return true;
+    UIManager::ShowTipsOneBtn("IDS_ITEM_EXCHNAGE_NOT_ENOUGH");
     return false;
 }
 
@@ -81,13 +81,36 @@ void LWCommandNpcEventHandle::OnExec() {
 }
 
 void LWCommandNpcEventHandle::NpcExchange(const NpcOption& chosen) const {
-    if (canPayNpc(chosen)) NRMsgFunc1::SendMazeNpcExchangeItem(elementId, option, true);
+    if (chosen.price == NpcOption::Price::supply) NpcSupplyCostExchange(chosen);
+    if (chosen.price == NpcOption::Price::item) NpcItemCostExchange(chosen);
+}
+
+void LWCommandNpcEventHandle::NpcSupplyCostExchange(const NpcOption& chosen) const {
+    if (hasSuppliesFor(chosen)) NRMsgFunc1::SendMazeNpcExchangeItem(elementId, option, true);
+}
+
+void LWCommandNpcEventHandle::NpcItemCostExchange(const NpcOption& chosen) const {
+    const auto cost = itemsIn(chosen.cost);
+    if (cost && carriesItems(*cost)) NRMsgFunc1::SendMazeNpcExchangeItem(elementId, option, true);
 }
 
 void LWCommandNpcEventHandle::NpcBuff(const NpcOption& chosen) {
-    const auto items = chosen.price == NpcOption::Price::item ? itemsIn(chosen.cost) : std::nullopt;
-    if (chosen.price == NpcOption::Price::none || (items && items->count == 0) || canPayNpc(chosen))
-        maze().AppendCmd<LWCommandSpawnInGameBuff>(StrUtils::toInt(chosen.result));
+    if (chosen.price == NpcOption::Price::none) NpcBuffProcess(chosen);
+    if (chosen.price == NpcOption::Price::supply) NpcSupplyCostBuff(chosen);
+    if (chosen.price == NpcOption::Price::item) NpcItemCostBuff(chosen);
+}
+
+void LWCommandNpcEventHandle::NpcSupplyCostBuff(const NpcOption& chosen) {
+    if (hasSuppliesFor(chosen)) NpcBuffProcess(chosen);
+}
+
+void LWCommandNpcEventHandle::NpcItemCostBuff(const NpcOption& chosen) {
+    const auto cost = itemsIn(chosen.cost);
+    if (cost && (cost->count == 0 || carriesItems(*cost))) NpcBuffProcess(chosen);
+}
+
+void LWCommandNpcEventHandle::NpcBuffProcess(const NpcOption& chosen) {
+    maze().AppendCmd<LWCommandSpawnInGameBuff>(StrUtils::toInt(chosen.result));
 }
 
 void settleNpcExchange(int elementId, int option) {

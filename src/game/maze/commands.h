@@ -64,7 +64,13 @@ private:
     int elementId, option;
 
     void NpcExchange(const NpcOption& chosen) const;
+    void NpcSupplyCostExchange(const NpcOption& chosen) const;
+    void NpcItemCostExchange(const NpcOption& chosen) const;
+
     static void NpcBuff(const NpcOption& chosen);
+    static void NpcSupplyCostBuff(const NpcOption& chosen);
+    static void NpcItemCostBuff(const NpcOption& chosen);
+    static void NpcBuffProcess(const NpcOption& chosen);
 };
 
 void settleNpcExchange(int elementId, int option);  // pays, and puts the goods into the bag

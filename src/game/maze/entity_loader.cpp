@@ -7,6 +7,7 @@
 #include "data/models/land_warrior.h"
 #include "data/static/localization.h"
 #include "data/static/records/maze.h"
+#include "game/maze/chance.h"
 #include "game/maze/elements.h"
 #include "game/maze/scene_mgr.h"
 
@@ -118,7 +119,7 @@ void LWSceneEnityLoader::LoadNpcsAndTraps() {
     }
 }
 
-void LWSceneEnityLoader::LoadWaitTypeEntities() {
+void LWSceneEnityLoader::LoadWaitNpcs() {
     for (const int id : waitingRuleIds) loadByRule(id);
 }
 

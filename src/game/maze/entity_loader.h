@@ -25,8 +25,10 @@ public:
 
     // In this order.
     void LoadInitialTypeEntities();
-    void LoadWaitTypeEntities();  // once those stand: the NPCs and traps that are placed beside them
-    void LoadTreasures();         // when the server shows it, with those that guard it
+
+    void LoadWaitTypeEntities() { LoadWaitNpcs(); }  // once those stand: what is placed beside them
+
+    void LoadTreasures();  // when the server shows it, with those that guard it
 
     Point GenerateRndPos(_E_LW_POS_RND_TYPE kind, const Rule& rule);
     Point GenerateNpcRulePos(const Rule& rule);
@@ -41,6 +43,7 @@ private:
     void LoadChests();
     Point loadChest(int chestId, _E_LW_CHARACTER_TYPE type);
     void LoadNpcsAndTraps();
+    void LoadWaitNpcs();
     void LoadTreauseNpcs();
     void loadByRule(int ruleId);
     static void LoadNpcByRuleIDAndPos(const Rule& rule, Point position);

@@ -23,7 +23,7 @@ void LWSceneFogView::moveTorch(Point position) {
     torch = {std::round(position.x), std::round(position.y)};
 }
 
-void LWSceneFogView::exploreAroundTorch() {
+void LWSceneFogView::TickFogs() {
     constexpr int REACH = 2;
     const int x = fogSquareAt(torch.x), y = fogSquareAt(torch.y);
     for (int row = std::max(y - REACH, 0); row <= std::min(y + REACH, squares - 1); ++row)

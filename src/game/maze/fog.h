@@ -15,7 +15,7 @@ public:
     int side() const { return squares; }
 
     void moveTorch(Point position);
-    void exploreAroundTorch();
+    void TickFogs();                             // the squares around the torch are explored from now on
     bool isExplored(int column, int row) const;  // row 0 is the lowest; outside nothing is
 
     void draw(Canvas& canvas) const override;

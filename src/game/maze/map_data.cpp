@@ -179,6 +179,6 @@ Point LWMapData::GetRoomRndPos(int roomId) const {
 }
 
 std::string LWMapData::GetRandomRoadTexName() {
-    const bool isRare = RndHelper::getRandomInt(0, 15) == 1;
-    return "ground_0" + std::to_string(isRare ? RndHelper::getRandomInt(0, 6) : 0) + ".png";
+    const bool isRare = randomInt(0, 15) == 1;
+    return "ground_0" + std::to_string(isRare ? randomInt(0, 6) : 0) + ".png";
 }

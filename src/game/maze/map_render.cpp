@@ -7,23 +7,36 @@
 #include "engine/graphics/sheets.h"
 
 LWMapRender::LWMapRender(const LWMapData& map)
-    : rows(map.getRowCount() + 1),
-      columns(map.getColCount() + 1),
-      fogView(make<LWSceneFogView>(map.size().width)) {
-    sheets().add(map.plistFileName);
+    : rows(map.getRowCount() + 1), columns(map.getColCount() + 1), nodes(rows * columns) {
     CreateTiles(map);
-    add(fogView, FOG_Z);
 }
 
 void LWMapRender::CreateTiles(const LWMapData& map) {
-    nodes.resize(rows * columns);
-    for (int index = 0; index < std::ssize(nodes); ++index) {
-        for (const Picture*& floor : nodes[index].floor) floor = tile(LWMapData::GetRandomRoadTexName());
-        const MapCell cell = {index / columns, index % columns};
-        if (!map.IsCellWall(cell)) continue;
-        std::ranges::transform(wallTilesOf(map, cell), nodes[index].wall.begin(),
-            [this](const char* name) { return tile(name); });
-    }
+    LoadAtlas(map);
+    OpenCells();
+    FillWalls(map);
+    add(fogView = make<LWSceneFogView>(map.size().width), FOG_Z);
+}
+
+void LWMapRender::LoadAtlas(const LWMapData& map) {
+    sheets().add(map.plistFileName);
+}
+
+void LWMapRender::OpenCells() {
+    for (LWMapRenderNode& node : nodes)
+        for (const Picture*& floor : node.floor) floor = tile(LWMapData::GetRandomRoadTexName());
+}
+
+void LWMapRender::FillWalls(const LWMapData& map) {
+    for (int row = 0; row < rows; ++row)
+        for (int column = 0; column < columns; ++column)
+            if (map.IsCellWall({row, column})) FillWallCellAt(map, {row, column});
+}
+
+void LWMapRender::FillWallCellAt(const LWMapData& map, MapCell cell) {
+    Block& wall = nodes[cell.row * columns + cell.column].wall;
+    std::ranges::transform(
+        wallTilesOf(map, cell), wall.begin(), [this](const char* name) { return tile(name); });
 }
 
 const Picture* LWMapRender::tile(const std::string& name) {
@@ -34,7 +47,7 @@ const Picture* LWMapRender::tile(const std::string& name) {
 
 void LWMapRender::TickRender() {
     setPosition(position() + scrollStep);
-    fogView->exploreAroundTorch();
+    fogView->TickFogs();
 }
 
 void LWMapRender::OnkeyPressed(char key) {

@@ -21,8 +21,7 @@ public:
 
     void CenterFogAt(Point position) { fogView->moveTorch(position); }
 
-    // For work on maps: A, D, S and W scroll while they are held, and G lifts the fog. The game feeds it
-    // none.
+    // For work on maps: A, D, S and W scroll while held, G lifts the fog. The game does not listen to keys.
     void OnkeyPressed(char key);
 
     void OnkeyReleased() { scrollStep = {}; }
@@ -44,6 +43,10 @@ private:
     Point scrollStep;
 
     void CreateTiles(const LWMapData& map);
+    static void LoadAtlas(const LWMapData& map);
+    void OpenCells();  // floor under every cell
+    void FillWalls(const LWMapData& map);
+    void FillWallCellAt(const LWMapData& map, MapCell cell);
     const Picture* tile(const std::string& name);
     void drawBlock(Canvas& canvas, const Block& block, MapCell cell) const;
 };

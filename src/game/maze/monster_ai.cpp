@@ -11,7 +11,7 @@ bool isHeldStill(const LWEntityCharacter* character) {
 std::optional<Point> strollTarget(Point home) {
     constexpr int TRIES = 10, RANGE = 100;
     for (int tries = 0; tries < TRIES; ++tries) {
-        const int x = RndHelper::getRandomInt(-RANGE, RANGE), y = RndHelper::getRandomInt(-RANGE, RANGE);
+        const int x = randomInt(-RANGE, RANGE), y = randomInt(-RANGE, RANGE);
         if (!maze().map().IsWallAt(home + Point(x, y))) return home + Point(x, y);
     }
     return std::nullopt;

@@ -6,7 +6,7 @@
 
 #include "app/singleton.h"
 #include "engine/core/geometry.h"
-#include "game/maze/chance.h"
+#include "engine/core/random.h"
 
 enum class _E_LW_CHARACTER_TYPE {
     hero = 0,
@@ -66,7 +66,7 @@ struct LWCharacterData : LWDataFace {
 
     // Far from the hero it is hidden, and skips so many ticks after each look at him.
     bool isAutoVisible = true;
-    int radiusActiveInterval = RndHelper::getRandomInt(3, 4);
+    int radiusActiveInterval = randomInt(3, 4);
 };
 
 struct LWInterElementData : LWDataFace {

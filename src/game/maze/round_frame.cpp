@@ -20,6 +20,11 @@ void announceRole(ENUM_TYPE event, const LWRoundRole& role) {
     NREventManager::PushEvent(event, params);
 }
 
+void StartFrameRevise(LWEntityCharacter& actor, const LWRoundRole& role, ENUM_TYPE event) {
+    actor.ReviseCharacterForward(forwardOf(role));
+    announceRole(event, role);
+}
+
 }  // namespace
 
 int LWRoundRole::hpPercent() const {
@@ -39,10 +44,8 @@ void LWRoundFrame::StepPlay(LWEntityCharacter& striker, LWEntityCharacter& struc
     home = striker.position();
     damage = limitedInt(double(target->hp) - targetHp);
     striker.opponent = &struck;
-    striker.ReviseCharacterForward(forwardOf(*attacker));
-    announceRole(EVT_MAZE_FRAME_ATTACKER_START, *attacker);
-    struck.ReviseCharacterForward(forwardOf(*target));
-    announceRole(EVT_MAZE_FRAME_TARGET_START, *target);
+    StartFrameRevise(striker, *attacker, EVT_MAZE_FRAME_ATTACKER_START);
+    StartFrameRevise(struck, *target, EVT_MAZE_FRAME_TARGET_START);
     step = Step::advance;
 }
 

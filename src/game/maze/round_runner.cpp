@@ -65,12 +65,14 @@ LWEntityCharacter* combatMonster() {
 }  // namespace
 
 void LWRoundRunner::InitRunner() {
-    running = false;
+    running = unsettled = false;
     roles.clear();
     frames.clear();
-    NREventManager::RegEvent1(
-        EVT_MAZE_FIGHTING, [](const std::string& wave) { RequestLWBattleRound(StrUtils::toInt(wave)); },
-        this);
+    NREventManager::RegEvent1(EVT_MAZE_FIGHTING, OnLandWarriorFighting, this);
+}
+
+void LWRoundRunner::OnLandWarriorFighting(const std::string& waveId) {
+    RequestLWBattleRound(StrUtils::toInt(waveId));
 }
 
 void LWRoundRunner::RequestLWBattleRound(int waveId) {
@@ -116,7 +118,7 @@ void LWRoundRunner::callOff() {
 void LWRoundRunner::StartRound() {
     currentFrame = 0;
     endTimer = 0;
-    running = true;
+    running = unsettled = true;
     SpawnRoundEntity();
     NREventManager::PushEvent(EVT_MAZE_ROUND_START);
     UIManager::PushUI(_UI_LANDWRRIROR_ROUND_HUD);
@@ -170,7 +172,7 @@ void LWRoundRunner::SkipRound() {
 
 void LWRoundRunner::PreFinishRound() {
     if (!std::exchange(running, false)) return;
-    const bool isWon = !FetchRoundRole(true).empty();
+    const bool isWon = !GetRoundHeroRoles().empty();
     if (LWRoundRole* player = GetRoleByPosID(PLAYERS_POSITION, true)) player->hp = std::max(player->hp, 1);
 
     LWEntityCharacter *hero = maze().GetHero(), *monster = combatMonster();
@@ -193,6 +195,7 @@ void LWRoundRunner::clearStage() {
 }
 
 void LWRoundRunner::FinishRound() {
+    unsettled = false;
     if (LWEntityCharacter* hero = maze().GetHero()) hero->DoForceIdle();
 }
 

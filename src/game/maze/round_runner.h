@@ -17,11 +17,17 @@ public:
 
     bool isRunning() const { return running; }
 
+    bool holdsHero() const { return unsettled; }  // from the first blow to FinishRound
+
     void SkipRound();
     void PreFinishRound();  // tells the outcome, while the roles can still be read, and clears the stage
     void FinishRound();     // the hero may walk again
 
-    std::vector<LWRoundRole*> FetchRoundRole(bool isHero);  // the living ones of a side
+    // The living ones of a side.
+    std::vector<LWRoundRole*> GetRoundHeroRoles() { return FetchRoundRole(true); }
+
+    std::vector<LWRoundRole*> GetRoundEnemies() { return FetchRoundRole(false); }
+
     LWRoundRole* GetRoleByPosID(int position, bool isHero);
     int GetTeamCnt(bool isHero) const;
 
@@ -29,12 +35,14 @@ private:
     std::list<LWRoundRole> roles;
     std::vector<LWRoundFrame> frames;
     size_t currentFrame = 0;
-    bool running = false;
+    bool running = false, unsettled = false;
     float endTimer = 0;
     int backgroundId = 0;
 
+    static void OnLandWarriorFighting(const std::string& waveId);
     static void RequestLWBattleRound(int waveId);
     void ParseUsers(wire::MazeBattleData** entries, size_t count, bool isHero);
+    std::vector<LWRoundRole*> FetchRoundRole(bool isHero);
     void StartRound();
     void SpawnRoundEntity();
     void SpawnRoundRoles(bool isHero);

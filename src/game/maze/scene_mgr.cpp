@@ -145,6 +145,13 @@ std::vector<LWEntity*> LWSceneMgr::GetEntitiesByType(_E_LW_CHARACTER_TYPE type) 
     return found;
 }
 
+void LWSceneMgr::haltHero() {
+    LWEntityCharacter* hero = GetHero();
+    if (!hero || runner.holdsHero()) return;
+    hero->DoForceIdle();
+    hero->DoStopWalk();
+}
+
 void LWSceneMgr::MoveEnityByOffset(LWEntityCharacter& character, Point offset, bool check) {
     MoveEntityByPos(character, character.position() + offset, check);
 }

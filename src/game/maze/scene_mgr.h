@@ -47,6 +47,8 @@ public:
 
     LWEntityCharacter* GetHero() const { return as<LWEntityCharacter>(GetEntityByInsID(heroId)); }
 
+    void haltHero();  // he stands, and is free again; but a battle keeps him until it is settled
+
     // With `check`, a move into a wall is not made.
     void MoveEnityByOffset(LWEntityCharacter& character, Point offset, bool check);
     void MoveEntityByPos(LWEntityCharacter& character, Point target, bool check);

@@ -1,4 +1,5 @@
 #include "app/doors/story_dialogues.h"
+#include "engine/ui/controls.h"
 #include "net/proto/wire.h"
 #include "support/maze_test.h"
 
@@ -58,6 +59,33 @@ TEST_F(MazeEntities, ABusyCharacterObeysOnlyForceAndAFarOneSleeps) {
     frames(9);
     EXPECT_TRUE(near->isSpineActive());
     EXPECT_FALSE(far->isSpineActive());
+}
+
+TEST_F(MazeEntities, ABarOverACharacterFollowsTheBlowsUntilItFalls) {
+    LWCharacterData record;
+    record.charType = Kind::monster;
+    record.spineResId = 32;
+    record.needHPBar = true;
+    record.position = START + Point{120, 0};
+    maze().AppendCmd<LWCommandSpawnCharacter>(record);
+    frames(2);
+    auto& struck = *as<LWEntityCharacter>(maze().GetEntityByInsID(record.aid));
+    const RefPtr<Bar> bar = widget<Bar>("progressbar_blood");
+
+    struck.SetCharHpPercent(40);
+    frames(2);
+    EXPECT_EQ(bar->percent(), 100);
+    struck.SetNextState(State::hit);
+    seconds(1);
+    shot("maze-blood-bar");
+    EXPECT_EQ(bar->percent(), 40);
+    EXPECT_EQ(struck.state(), State::idle);
+
+    struck.getCharData().charHP = 0;
+    struck.SetNextState(State::hit);
+    seconds(2);
+    EXPECT_EQ(bar->percent(), 0);
+    EXPECT_FALSE(maze().GetEntityByInsID(record.aid));
 }
 
 TEST_F(MazeEntities, EachOfElevenChestsHoldsTheHeroAndGivesHimBack) {

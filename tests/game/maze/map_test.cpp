@@ -119,6 +119,69 @@ TEST_F(MazeMap, TheLoaderPlacesWhatTheStageAndTheServerName) {
     EXPECT_NEAR(distance(all(Kind::trap)[1], all(Kind::chest)[2]), 60, 0.1);
 }
 
+TEST_F(MazeMap, PlacesAreDrawnAtDoorsAndInRooms) {
+    using Place = _E_LW_POS_RND_TYPE;
+    LWMapData map;
+    ASSERT_TRUE(map.ParseByJsonAndPlist("landwarrior/tile/sample_line.json", ""));
+    LWSceneEnityLoader loader(map, {});
+    for (int draw = 0; draw < 30; ++draw) {
+        const Point door = loader.GenerateRndPos(Place::door, {});
+        EXPECT_EQ(std::ranges::count(map.doors, door, &LWMapDataDoor::GetDoorPos), 1);
+        EXPECT_EQ(map.GetCellValue(LWMapData::GetWallIndex(loader.GenerateRndPos(Place::inRoom, {}))), 2);
+        const Point near = loader.GenerateRndPos(Place::nearRoomCentre, {});
+        EXPECT_TRUE(std::ranges::any_of(map.rooms, [&](const auto& room) {
+            const Point way = near - map.GetRoomCenterPos(room.first);
+            return way.x == way.y && std::abs(way.x) >= 100 && std::abs(way.x) <= 200;
+        }));
+    }
+
+    map.doors.clear();
+    map.rooms.clear();
+    EXPECT_EQ(loader.GenerateRndPos(Place::door, {}) + loader.GenerateRndPos(Place::inRoom, {}), Point{});
+}
+
+TEST_F(MazeMap, EveryStageHasAllItsThingsOnTheFloorAndOneSeedGivesOneLevel) {
+    party().mapJson = "";
+    party().treasureVisible = true;
+    const auto root = make<Node>();
+    const auto placesIn = [&](const SDMazeSceneStage& stage) {
+        party().stageId = stage.id;
+        seedRandom48(stage.id);
+        EXPECT_TRUE(maze().OnEnterLevel(*root));
+        maze().OnTickScene(0);
+        std::vector<Point> places;
+        for (const Kind kind : {Kind::chest, Kind::npc, Kind::trap})
+            for (const LWEntity* entity : maze().GetEntitiesByType(kind))
+                places.push_back(entity->position());
+        return places;
+    };
+    for (const SDMazeSceneStage& stage : SDMazeSceneStage::GetIntTable()) {
+        SCOPED_TRACE(stage.id);
+        const std::vector<Point> places = placesIn(stage);
+        EXPECT_EQ(
+            places.size(), StrUtils::SplitStringToInt(stage.chest_set + "," + stage.npc_rules).size() + 1);
+        for (const Point place : places) EXPECT_TRUE(maze().map().isFloorAt(place));
+        EXPECT_FALSE(maze().GetEntitiesByType(Kind::monster).empty());
+        EXPECT_EQ(placesIn(stage), places);
+    }
+    maze().OnExitLevel();
+}
+
+TEST_F(MazeMap, KeysScrollTheViewAndLiftTheFog) {
+    enter();
+    LWMapRender& view = *maze().mapView();
+    const Point before = view.position();
+    view.OnkeyPressed('A');
+    frames(3);
+    view.OnkeyReleased();
+    frames(3);
+    EXPECT_EQ(view.position() - before, (Point{-24, 0}));
+    for (const int opacity : {0, 255}) {
+        view.OnkeyPressed('G');
+        EXPECT_EQ(view.fog().opacity(), opacity);
+    }
+}
+
 TEST_F(MazeMap, ANewLevelInheritsNothing) {
     enter();
     maze().DoPause(true);

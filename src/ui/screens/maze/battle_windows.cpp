@@ -19,22 +19,26 @@ class UILWRoundHUD : public MazeWindow {
         constexpr int APPEARS = 2111;
         if (!maze().roundRunner().isRunning()) return CloseNow();  // the battle has been broken off meanwhile
         use(buttons, events);
-        showSide(true, ui::find(m_mainWidget, "node_player/image_player_bg"));
-        showSide(false, ui::find(m_mainWidget, "node_e/panel_e"));
+        showSide(
+            maze().roundRunner().GetRoundHeroRoles(), ui::find(m_mainWidget, "node_player/image_player_bg"));
+        showSide(maze().roundRunner().GetRoundEnemies(), ui::find(m_mainWidget, "node_e/panel_e"));
         PlayAnimWithID(APPEARS);
     }
 
-    void showSide(bool isHero, const Widget* pattern) {
-        constexpr float RAISED = 35;
-        const std::vector<LWRoundRole*> side = maze().roundRunner().FetchRoundRole(isHero);
+    void showSide(const std::vector<LWRoundRole*>& side, const Widget* pattern) {
         for (int index = 0; pattern && index < std::ssize(side); ++index) {
             const RefPtr<Widget> panel = pattern->clone();
             panel->setVisible(true);
-            panel->setY(pattern->position().y + placeInColumn(index, int(side.size())) + RAISED);
             pattern->parent()->add(panel);
-            UpdateProp(panel, *side[index]);
+            UpdateRole(placeInColumn(index, int(side.size())), panel, *side[index]);
             panels.emplace(side[index]->charInsId, panel);
         }
+    }
+
+    static void UpdateRole(float height, Widget* panel, const LWRoundRole& role) {
+        constexpr float RAISED = 35;
+        UpdateProp(panel, role);
+        panel->setY(panel->position().y + height + RAISED);
     }
 
     static void UpdateProp(Widget* panel, const LWRoundRole& role) {

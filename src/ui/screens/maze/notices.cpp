@@ -63,7 +63,7 @@ class UILWOverweight : public MazeWindow {
     }
 
     void CloseUI() {
-        if (LWEntityCharacter* hero = maze().GetHero()) hero->DoForceIdle();
+        maze().haltHero();
         CloseMe();
     }
 };

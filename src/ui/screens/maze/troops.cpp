@@ -47,6 +47,7 @@ class UILandWarriorTroops : public MazeWindow {
         InitFirstMembers();
         for (int slot = LandWarriorData::LEADER_SLOT + 1; slot <= LandWarriorData::LAST_SLOT; ++slot)
             SetOtherMembers(slot);
+        InitPackage();
         InitItem();
         ChangeBtnMinusOrPlus();
     }
@@ -81,6 +82,13 @@ class UILandWarriorTroops : public MazeWindow {
         showMemberValues(row, member.attack, member.defense, member.hp);
     }
 
+    // With the room for a full bag's figure, so that the bar stands still while the load changes.
+    void InitPackage() {
+        Widget* bag = ui::find(m_mainWidget, "image_81");
+        ui::setFraction(bag, "label_package_num", party().bagCapacity, party().bagCapacity);
+        ui::LayoutFormat(bag, {"label_package", "label_package_num", "image_progressbar_supply"}, 10);
+    }
+
     // The scene file hides the last panel: that item is not on offer.
     void InitItem() {
         for (int tag = 1; const ItemConfig& item : party().prepItems) {
@@ -108,7 +116,6 @@ class UILandWarriorTroops : public MazeWindow {
         ui::setBright(bag, "button_plus_sailors", packing.canAddSupply());
         ui::setFraction(bag, "label_package_num", party().bagLoad, party().bagCapacity);
         ui::setProgress(bag, "progressbar_supply", party().bagLoad, party().bagCapacity);
-        ui::LayoutFormat(bag, {"label_package", "label_package_num", "image_progressbar_supply"}, 10);
     }
 
     static ItemConfig* itemOf(const Widget& button) {

@@ -90,6 +90,17 @@ TEST_F(MazeBattle, OneThatDoesNotComeAboutFreesBothAndIsNotAskedForAgainAtOnce) 
     EXPECT_EQ(maze().roundRunner().GetRoleByPosID(0, true)->hp, 100);
 }
 
+TEST_F(MazeBattle, NoSecondOneBeginsBeforeTheFirstIsConfirmed) {
+    fight({{1, 0, 0, 0}});
+    spawn(Kind::monster, 8, {-40, 0});
+    UIManager::PushUI(_UI_LW_OVERWEIGHT);  // its end frees the hero
+    tap("button_skip");
+    seconds(4);
+    EXPECT_EQ(pushed(EVT_MAZE_FIGHTING), 1);
+    tap("label_result");
+    EXPECT_TRUE(within(3, [this] { return pushed(EVT_MAZE_FIGHTING) == 2; }));
+}
+
 TEST_F(MazeBattle, ALostLinkBreaksItOff) {
     fight({{1, 0, 0, 0}});
     NREventManager::PushEvent(EVT_NET_ERROR);

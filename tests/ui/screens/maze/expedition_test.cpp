@@ -4,6 +4,7 @@
 #include "net/proto/wire.h"
 #include "support/maze_test.h"
 #include "ui/screens/maze/dungeon_tile_map.h"
+#include "ui/screens/maze/hud/effects.h"
 
 namespace {
 
@@ -173,6 +174,24 @@ TEST_F(MazeExpedition, AnOverfullBagStopsEveryStep) {
     EXPECT_LE((leader().position() - START).length(), 4);
     seconds(1.5);
     EXPECT_EQ(leader().state(), State::idle);
+}
+
+TEST_F(MazeExpedition, TheWarningAndTheVeilStayUntilTheyAreHidden) {
+    MazeEffects effects(*UIManager::GetUIInst(_UI_LANDWARRIOR));
+    MazeWarning warning(*UIManager::GetUIInst(_UI_LANDWARRIOR));
+    warning.PlayShowWarningAnim();
+    seconds(0.1);
+    effects.PlayShowDebuffAnim();
+    seconds(2);
+    shot("maze-warning");
+    EXPECT_TRUE(sees("label_warning") && sees("panel_debuff"));
+    EXPECT_TRUE(within(1, [] { return widget("label_warning")->opacity() == 255; }));
+    EXPECT_TRUE(within(1, [] { return widget("label_warning")->opacity() < 128; })) << "it blinks";
+
+    warning.PlayHideWarningAnim();
+    effects.PlayHideDebuffAnim();
+    seconds(0.5);
+    EXPECT_FALSE(sees("label_warning") || sees("panel_debuff"));
 }
 
 TEST_F(MazeExpedition, TheTileMapStopsAtItsEdges) {

@@ -113,7 +113,7 @@ TEST_F(MazeNotes, TheSelectionAndTheMarkStayWithTheirNote) {
 
     tap("table_rows/1/image_event_1");
     tap("table_rows/1/button_ship_parts");
-    EXPECT_EQ(sent<wire::SetBookmarkPoint>()->y, 27600);
+    EXPECT_EQ(sent<wire::SetBookmarkPoint>()->y, 28800);
     NREventManager::PushEvent(EVT_MAZE_NOTES_RECEIVED);
     EXPECT_TRUE(sees("table_rows/1/image_select") && widget("table_rows/0/button_ship_parts")->bright());
     EXPECT_FALSE(sees("table_rows/0/image_select") || sees("table_rows/19/image_select"));

@@ -2,7 +2,6 @@
 
 #include "game/maze/scene_mgr.h"
 #include "net/requests/senders.h"
-#include "ui/framework/parameters.h"
 
 static void setTeamHp(int hp) {
     party().teamHp = std::min(hp, party().teamMaxHp);
@@ -24,21 +23,28 @@ void MazeBattles::OnBattleWin() {
         if (slot == LandWarriorData::LEADER_SLOT) setTeamHp(std::max(role->hp, 1));
         party().SetMemberDataHp(slot, std::max(role->hp, 1));
     }
-    showOutcome(true);
+    bringHudBack(OnWin);
 }
 
 void MazeBattles::OnBattleDefeated() {
     setTeamHp(0);
     for (int slot = LandWarriorData::LEADER_SLOT + 1; slot <= LandWarriorData::LAST_SLOT; ++slot)
         party().SetMemberDataHp(slot, 0);
-    showOutcome(false);
+    bringHudBack(OnDefeated);
 }
 
-void MazeBattles::showOutcome(bool isWon) {
+void MazeBattles::bringHudBack(void (*then)()) {
     constexpr int MAZE_MUSIC = 501, HUD_RETURNS = 2001;
     audio().PlayBGMWithID(MAZE_MUSIC);
-    PlayAnimWithID(
-        HUD_RETURNS, [isWon] { UIManager::PushUI(_UI_LANDWARRIOR_OUTCOME, ui::parameters(isWon)); });
+    PlayAnimWithID(HUD_RETURNS, then);
+}
+
+void MazeBattles::OnWin() {
+    UIManager::PushUI(_UI_LANDWARRIOR_OUTCOME, "1");
+}
+
+void MazeBattles::OnDefeated() {
+    UIManager::PushUI(_UI_LANDWARRIOR_OUTCOME, "0");
 }
 
 void MazeBattles::GotoLWHUD() {

@@ -16,6 +16,8 @@ private:
     void GotoBattle();
     void OnBattleWin();
     void OnBattleDefeated();
-    void showOutcome(bool isWon);
+    void bringHudBack(void (*then)());
+    static void OnWin();
+    static void OnDefeated();
     void GotoLWHUD();
 };

@@ -22,7 +22,7 @@ void MazeEffects::InitRecoverAnim() {
 void MazeEffects::OnAllHeroBuff(const std::string& buffId) {
     const SDMazeSceneBuff* buff = SDMazeSceneBuff::GetElementByIntId(StrUtils::toInt(buffId));
     if (!buff) return;
-    if (LWSceneCharacterBuff::isWelcome(buff->type)) MemberRecoverHp();
+    if (LWSceneCharacterBuff::isWelcome(buff->type)) PlayMemberAddHpAnim();
     if (buff->type == 1 || buff->type == 3) PlayMemberDebuffAnim();
 }
 
@@ -86,16 +86,6 @@ void MazeEffects::PlayMemberDebuffAnim() {
     PlayAnimWithID(FLASH);
 }
 
-void MazeEffects::PlayShowWarningAnim() {
-    constexpr int SIGN_APPEARS = 2002, SIGN_BLINKS = 2003;
-    PlayAnimWithID(SIGN_APPEARS, [this] { PlayAnimWithID(SIGN_BLINKS); });
-}
-
-void MazeEffects::PlayHideWarningAnim() {
-    constexpr int SIGN_DISAPPEARS = 2009;
-    PlayAnimWithID(SIGN_DISAPPEARS);
-}
-
 void MazeEffects::PlayShowDebuffAnim() {
     constexpr int VEIL_APPEARS = 2016;
     PlayAnimWithID(VEIL_APPEARS);
@@ -110,3 +100,18 @@ const EventTable<MazeEffects> MazeEffects::events = {
     {EVT_MAZE_HERO_BUFF, &MazeEffects::OnAllHeroBuff},
     {EVT_MAZE_MEMBER_RECOVER_HP, &MazeEffects::MemberRecoverHp},
 };
+
+void MazeWarning::PlayShowWarningAnim() {
+    constexpr int SIGN_APPEARS = 2002;
+    PlayAnimWithID(SIGN_APPEARS, [this] { PlayWarningAnim(); });
+}
+
+void MazeWarning::PlayWarningAnim() {
+    constexpr int SIGN_BLINKS = 2003;
+    PlayAnimWithID(SIGN_BLINKS);
+}
+
+void MazeWarning::PlayHideWarningAnim() {
+    constexpr int SIGN_DISAPPEARS = 2009;
+    PlayAnimWithID(SIGN_DISAPPEARS);
+}

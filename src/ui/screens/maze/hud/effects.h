@@ -9,9 +9,7 @@ public:
 
     void CheckMainCharacterBuff();  // in every frame
 
-    // A warning sign that blinks, and a red veil that stays, until they are hidden. No stage uses them yet.
-    void PlayShowWarningAnim();
-    void PlayHideWarningAnim();
+    // A red veil that stays until it is hidden. No stage uses it.
     void PlayShowDebuffAnim();
     void PlayHideDebuffAnim();
 
@@ -24,7 +22,22 @@ private:
     void InitRecoverAnim();
     void OnAllHeroBuff(const std::string& buffId);
     void PlayMemberDebuffAnim();
+
+    void PlayMemberAddHpAnim() { MemberRecoverHp(); }
+
     void MemberRecoverHp();
     void glow(Widget* portrait, float scale) const;
     void floatGain(int hp) const;
+};
+
+// A sign that blinks until it is hidden, whatever flashes meanwhile. No stage uses it.
+class MazeWarning : public MazeHudPart {
+public:
+    explicit MazeWarning(IUIBase& hud) : MazeHudPart(hud) {}
+
+    void PlayShowWarningAnim();
+    void PlayHideWarningAnim();
+
+private:
+    void PlayWarningAnim();
 };

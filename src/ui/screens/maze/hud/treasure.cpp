@@ -23,13 +23,6 @@ int treasureKeyId() {
     return chest ? chest->cost_key_id : USUAL_KEY;
 }
 
-void haltHero() {
-    LWEntityCharacter* hero = maze().GetHero();
-    if (!hero) return;
-    hero->DoForceIdle();
-    hero->DoStopWalk();
-}
-
 Animation keyShine() {
     for (const char* sheet : {"eff_plist/fx_uicommon0.plist", "eff_plist/fx_uicommon1.plist"})
         sheets().add(sheet);
@@ -56,7 +49,7 @@ void TreasureOverlay::PlayShowTreasureAnim() {
     if (std::exchange(awaitsTap, true)) return;
     maze().DoPause(true);
     audio().PlayAudioEffectWithID(EFFECT);
-    ui::show(view(), TREASURE_MASK);
+    showMask(Mode::treasure);
     PlayAnimWithID(APPEARS);
 }
 
@@ -65,10 +58,30 @@ void TreasureOverlay::PlayHideTreasureAnim() {
     if (std::exchange(awaitsTap, false)) PlayAnimWithID(DISAPPEARS, [this] { AnimEndSetLayoutMask(); });
 }
 
+void TreasureOverlay::showMask(Mode mode) {
+    ui::show(view(), TREASURE_MASK);
+    ui::setTag(view(), TREASURE_MASK, int(mode));
+}
+
 void TreasureOverlay::AnimEndSetLayoutMask() {
-    ui::hide(view(), TREASURE_MASK);
-    maze().DoPause(false);
-    UIManager::PushUI(_UI_LW_GAME_WIN, "1");
+    Widget* mask = ui::find(view(), TREASURE_MASK);
+    if (!mask) return;
+    switch (Mode(mask->tag())) {
+        case Mode::treasure:
+            mask->setVisible(false);
+            maze().DoPause(false);
+            UIManager::PushUI(_UI_LW_GAME_WIN, "1");
+            return;
+        case Mode::keyOffered: {
+            const ItemConfig* keys = party().findInBag(LandWarriorData::KEY_ITEM);
+            ui::hide(view(), "panel_dialog");
+            if (keys && keys->count >= 1) return showMask(Mode::unlocking);
+            party().tipQueue.push_back("TIP_KEY_SHORT");
+            return mask->setVisible(false);
+        }
+        case Mode::keyKept: return ui::hide(view(), {"panel_dialog", TREASURE_MASK});
+        case Mode::unlocking: return mask->setVisible(false);
+    }
 }
 
 const ButtonTable<TreasureOverlay> TreasureOverlay::buttons = {
@@ -88,7 +101,7 @@ void TreasureKeyDrop::PlayShowTreasureKeyAnim() {
     if (!panel) return;
     audio().PlayBGMWithID(MUSIC);
     audio().PlayAudioEffectWithID(EFFECT);
-    haltHero();
+    maze().haltHero();
     panel->setPosition(DESIGN_SIZE.centre() + Point{0, 160});
     PlayAnimWithID(APPEARS);
     removeShineAndText();
@@ -105,7 +118,7 @@ void TreasureKeyDrop::addShineAndText(Widget& panel) {
     shine->run(act::sequence(act::fadeIn(0.5), act::play(keyShine())));
     shine->run(act::sequence(
         act::wait(3), act::times(2000, act::sequence(act::fadeTo(180, 0.5), act::fadeTo(255, 0.5)))));
-    shine->run(act::sequence(act::wait(1), act::call([this] { phase = Phase::ready; })));
+    shine->run(act::sequence(act::wait(1), act::call([this] { AppTreasureKeyTip(); })));
 
     const auto text = make<Text>(ui::fill(Localization::GetLocalDict("IDS_TREASUREMAP_DROP_KEY"),
                                      {{"[iteams_id]", getItemName(treasureKeyId())}}),
@@ -125,7 +138,7 @@ void TreasureKeyDrop::removeShineAndText() {
 void TreasureKeyDrop::PlayHideTreasureKeyAnim() {
     constexpr int DISAPPEARS = 2025;
     if (phase == Phase::hidden) return;
-    haltHero();
+    maze().haltHero();
     if (phase != Phase::ready) return;
     phase = Phase::hidden;
     PlayAnimWithID(DISAPPEARS);

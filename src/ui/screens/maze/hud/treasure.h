@@ -11,8 +11,13 @@ private:
     static const ButtonTable<TreasureOverlay> buttons;
     static const EventTable<TreasureOverlay> events;
 
+    // The tag of its mask. All but `treasure` belong to a question about a chest's key, which the HUD leaves
+    // to the chest's own windows.
+    enum class Mode { keyOffered = 0, keyKept = 1, treasure = 2, unlocking = 3 };
+
     bool awaitsTap = false;
 
+    void showMask(Mode mode);
     void PlayShowTreasureAnim();
     void PlayHideTreasureAnim();
     void AnimEndSetLayoutMask();
@@ -31,6 +36,9 @@ private:
 
     void PlayShowTreasureKeyAnim();
     void PlayHideTreasureKeyAnim();
+
+    void AppTreasureKeyTip() { phase = Phase::ready; }
+
     void addShineAndText(Widget& panel);
     void removeShineAndText();
 };
