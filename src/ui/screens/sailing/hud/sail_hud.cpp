@@ -41,6 +41,7 @@ bool UISailHUD::init() {
     every("mewSound", GULL_SECONDS, [] { audio().vplayButtonEffect(Sound::gull2); });
     startUpdate();
     NRMsgFunc1::SendGetAllTreasureMaps();
+    NRMsgFunc1::SendGetMazeList(false);  // its notes are marks on the sea
     NRMsgFunc1::SendGetMazePos(FIRST_BOOKMARK);
     return true;
 }
