@@ -112,7 +112,7 @@ TEST_F(SeaMarkers, TreasuresAndNotesAreMarkedOnceAndInEveryBlock) {
     push<wire::GetMazeNoteListResult>(
         R"({"notes": [{"point_id": 8}, {"point_id": 7, "unique_id": 41, "maze_id": 6, "item_id": 9}]})");
     push<wire::GetNextMapBlockResult>(R"({"totalSailors": 20, "eventChanged": 1, "blockInfo": {}})");
-    EXPECT_EQ(count("panel_treasure"), 2);
+    EXPECT_EQ(std::pair(count("panel_treasure"), count("panel_maze_note")), std::pair(1, 1));
 
     tapSea({200, 50});
     const SailAboutProficiencyModel& model = SailData::getInstance().aboutModel;

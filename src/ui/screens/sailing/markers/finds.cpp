@@ -131,6 +131,7 @@ void Finds::ShowSailNote() {
     for (const TreasureNotes& note : LabyrinthData::getInstance().notes) {
         const SDNotePoint* point = SDNotePoint::GetElementByIntId(note.pointId);
         Widget* mark = point ? addMark(Point(point->note_x, point->note_y), note.itemId) : nullptr;
+        if (mark) mark->setName("panel_maze_note");
         for (const char* name : MARK_IMAGES) {
             Widget* image = ui::find(mark, name);
             if (!image) continue;
