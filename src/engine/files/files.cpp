@@ -9,6 +9,8 @@
 #include <cstdlib>
 #include <filesystem>
 
+#include "engine/files/stand_ins.h"
+
 namespace fs = std::filesystem;
 
 namespace {
@@ -66,6 +68,7 @@ void Files::setAssetFolder(const std::string& path) {
     const std::lock_guard locked(lock);
     assetFolder = asFullFolder(path);
     searchPaths = {assetFolder};
+    setStandIns(readWhole<std::string>(assetFolder + STAND_INS_FILE));
 }
 
 void Files::setWritableFolder(const std::string& path) {
@@ -86,15 +89,16 @@ std::string Files::writableFolder() const {
 }
 
 std::string Files::resolve(const std::string& name) const {
-    if (name.empty()) return "";
-    if (name.starts_with('/')) {
-        if (isThere(name)) return name;
-    } else {
+    const auto search = [this](const std::string& file) -> std::string {
+        if (file.empty() || file.starts_with('/')) return isThere(file) ? file : "";
         const std::lock_guard locked(lock);
         for (const std::string& folder : searchPaths)
-            if (isThere(folder + name)) return folder + name;
-    }
-    return resolve(drawingFor(name));
+            if (isThere(folder + file)) return folder + file;
+        return "";
+    };
+    std::string found = search(name);
+    if (found.empty()) found = search(drawingFor(name));
+    return found.empty() ? search(standInFor(name)) : found;
 }
 
 bool Files::exists(const std::string& name) const {

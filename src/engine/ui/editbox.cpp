@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/graphics/canvas.h"
+#include "engine/graphics/textures.h"
 #include "engine/ui/controls.h"
 #include "engine/ui/theme.h"
 
@@ -192,8 +193,7 @@ void TextEntry::draw(Canvas& canvas) const {
     const bool showsHint = content.empty() && !isTypedInto;
     Lettering shown = showsHint ? hint : contentLook;
     if (!showsHint) shown.setString(shownText());
-    if (!showsPicture() && theme::isDark(fill().value_or(theme::DEEP)))
-        shown.setColour(theme::readable(shown.colour()));
+    if (theme::isDark(fill().value_or(theme::DEEP))) shown.setColour(theme::readable(shown.colour()));
 
     const Rect area = theme::inset(box(), MARGIN);
     const bool holdsParagraph = area.height >= 3 * shown.fontSize();
@@ -227,6 +227,8 @@ RefPtr<Widget> TextField::copySelf() const {
 
 EditBox::EditBox(Size size, const std::string& background) : backgroundPicture(background) {
     setSize(size);
+    // The ground on which its text must be readable.
+    if (const Texture* texture = backgroundPicture.texture()) setFill(texture->colourAt({0.5f, 0.5f}));
 }
 
 EditBox::Mode EditBox::mode() const {
@@ -260,4 +262,5 @@ RefPtr<Widget> EditBox::copySelf() const {
 void EditBox::drawBackground(Canvas& canvas) const {
     if (!showsPicture()) return TextEntry::drawBackground(canvas);
     backgroundPicture.draw(canvas, box(), {.nineSlice = Insets{}});
+    if (isOpen()) theme::drawWell(canvas, box(), theme::NONE, theme::GOLD);
 }

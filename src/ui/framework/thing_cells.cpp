@@ -79,17 +79,8 @@ void setTextColorFormIdAndType(Widget* view, std::string_view path, int id, Thin
 }
 
 void setBgButtonFormIdAndType(Widget* view, std::string_view path, int id, ThingKind kind) {
-    Widget* frame = find(view, path);
-    if (!frame) return;
-    const int rarity = rarityOf(id, kind);
-    frame->setVisible(true);
-    setIcon(frame, "", rarityPicture("bgButton", rarity));
-    if (frame->showsPicture()) return;
-    // Some frames lie over their icon, so the ground of one without picture is only a breath of colour.
-    Colour colour = rarity > 1 ? rarityColour(rarity) : theme::MUTED;
-    frame->setBorder(colour);
-    colour.alpha = 48;
-    frame->setFill(colour);
+    show(view, path);
+    setIcon(view, path, rarityPicture("bgButton", rarityOf(id, kind)));
 }
 
 void setBgImageColorFormIdAndType(Widget* view, std::string_view path, int id, ThingKind kind) {

@@ -13,7 +13,7 @@ void showGuildOf(Widget* view, const PlayerProfile& player) {
     Widget *guild = ui::find(view, "panel_guild_right"), *none = ui::find(view, "panel_guild_no");
     ui::show(guild, "", player.guildIcon != 0);
     ui::show(none, "", player.guildIcon == 0);
-    ui::setIcon(guild, "image_guild_icon", getGuildIconPath(player.guildIcon));
+    if (player.guildIcon != 0) ui::setIcon(guild, "image_guild_icon", getGuildIconPath(player.guildIcon));
     ui::setOneLine(guild, "label_guild_name", player.guildName);
     ui::placeBefore(guild, "image_guild_icon", "label_guild_name");
 

@@ -6,7 +6,6 @@
 #include "data/static/catalogue/fonts.h"
 #include "data/static/localization.h"
 #include "engine/actions/actions.h"
-#include "engine/ui/theme.h"
 #include "ui/framework/views.h"
 #include "ui/framework/widgets.h"
 
@@ -19,7 +18,6 @@ constexpr const char* PAPER = "m_uiPHelpButtonGuide";
 
 constexpr float GLOW_INSET = 80;
 constexpr double GLOW_SECONDS = 0.5;
-constexpr Size PAPER_WITHOUT_PICTURE = {400, 170};
 constexpr Colour INK = {46, 29, 14};
 constexpr float FONT_SIZE = 20, MARGIN = 36, ABOVE_SWITCH = 30;
 constexpr int GUIDE_Z = 1000;
@@ -30,15 +28,10 @@ RefPtr<Image> makeGlow(const Widget& button, Size label) {
     glow->setName(GLOW);
     glow->setFit(false);
     glow->setNineSlice(Insets{GLOW_INSET, GLOW_INSET, GLOW_INSET, GLOW_INSET});
-    glow->setFill(theme::NONE);
     glow->setAnchor(button.anchor());
     glow->setPosition(button.position() + Point{(label.width + 3) / 2, 0});
-    if (glow->showsPicture()) {  // which has a wide, empty rim
-        glow->setSize({(face.width + label.width) * 2, (face.height + label.height) * 2.5f});
-    } else {
-        glow->setSize({face.width + label.width + 12, face.height + 12});
-        glow->setBorder(theme::GOLD);
-    }
+    // The picture has a wide, empty rim.
+    glow->setSize({(face.width + label.width) * 2, (face.height + label.height) * 2.5f});
     glow->setOpacity(0);
     glow->run(act::forever(act::sequence(act::fadeIn(GLOW_SECONDS), act::fadeOut(GLOW_SECONDS))));
     return glow;
@@ -56,15 +49,9 @@ Text& addText(Widget& guide, const std::string& words, Point anchor, Point posit
 RefPtr<Widget> makeGuide(Point corner) {
     const RefPtr<Image> paper = make<Image>(ui::scenePath("login_ui/tutorial_720/dialog_content_bg.png"));
     paper->setName(PAPER);
-    if (!paper->showsPicture()) {
-        paper->setFit(false);
-        paper->setSize(PAPER_WITHOUT_PICTURE);
-        paper->setFill(theme::NAVY);
-        paper->setBorder(theme::BRASS);
-    }
     const Size size = paper->size();
     paper->setPosition({size.width / 2, size.height / 2});
-    if (paper->showsPicture()) paper->setRotation(180);  // its point is at the top
+    paper->setRotation(180);  // its point is at the top
 
     const RefPtr<Widget> guide = make<Widget>();
     guide->setName(GUIDE);
@@ -76,7 +63,7 @@ RefPtr<Widget> makeGuide(Point corner) {
         {MARGIN, size.height - 30})
         .setWrapWidth(size.width - 2 * MARGIN);
     addText(*guide, Localization::GetLocalDict("IDS_HELP_TEXT_BUTTON_GUIDE_GET_IT"), {1, 1},
-        {size.width - 25, paper->showsPicture() ? 80.f : 50.f});
+        {size.width - 25, 80});
     return guide;
 }
 
