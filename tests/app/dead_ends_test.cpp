@@ -1,0 +1,98 @@
+// Nothing leads nowhere. Features know each other only by doors, tags, numbers and file names, and the linker
+// checks none of them. These tests read the sources, so what is new needs no line here.
+#include <filesystem>
+#include <regex>
+
+#include "app/doors/loading.h"
+#include "data/static/records/windows.h"
+#include "engine/files/files.h"
+#include "support/game_test.h"
+#include "ui/framework/views.h"
+#include "ui/framework/window.h"
+
+namespace {
+
+namespace fs = std::filesystem;
+
+class DeadEndsTest : public GameTest {
+protected:
+    using Matches = std::vector<std::vector<std::string>>;  // the groups of each
+
+    // The text of a file below src/, or of all files of a folder there.
+    static std::vector<std::string> sources(const std::string& path) {
+        const fs::path root = fs::path(files().resolve("deployment.json")).parent_path() / "../src" / path;
+        if (!fs::is_directory(root)) return {files().readText(root)};
+        std::vector<std::string> texts;
+        for (const fs::path& file : fs::recursive_directory_iterator(root))
+            if (file.extension() == ".cpp" || file.extension() == ".h")
+                texts.push_back(files().readText(file));
+        return texts;
+    }
+
+    // The pattern is tried only behind each `start`: a search through all sources would take minutes.
+    static Matches behind(
+        const std::vector<std::string>& texts, const std::string& start, const char* pattern) {
+        const std::regex rest(pattern);
+        Matches matches;
+        for (const std::string& text : texts) {
+            for (size_t at = text.find(start); at != text.npos; at = text.find(start, at + 1)) {
+                std::smatch found;
+                if (std::regex_search(text.begin() + at + start.size(), text.end(), found, rest,
+                        std::regex_constants::match_continuous))
+                    matches.emplace_back(found.begin() + 1, found.end());
+            }
+        }
+        EXPECT_FALSE(matches.empty()) << "nothing is written as " << start << pattern;
+        return matches;
+    }
+
+    static bool hasSceneFile(const std::string& name) {
+        return files().exists(ui::scenePath(name)) || files().exists(name);
+    }
+};
+
+TEST_F(DeadEndsTest, EveryDoorHasItsRoom) {
+    std::vector<std::string> hanging = sources("");
+    std::erase_if(hanging, [](const std::string& text) { return text.find("const Hang ") == text.npos; });
+    const Matches hung = behind(hanging, "doors::", R"((\w+),)");
+    for (const auto& door : behind(sources("app/doors"), "inline Door<", R"([^{]*>\s+(\w+)\{)"))
+        EXPECT_TRUE(std::ranges::count(hung, door)) << "nobody hangs " << door[0];
+}
+
+TEST_F(DeadEndsTest, EveryPlaceHasItsScreen) {
+    for (const auto& place : behind(sources("app/scenes/scene_tags.h"), "    ", R"((\w+) = (\d+),)"))
+        EXPECT_TRUE(doors::placeExists(SCENE_TAG(std::stoi(place[1])))) << place[0];
+}
+
+TEST_F(DeadEndsTest, EveryWindowHasItsClassItsRowAndItsSceneFile) {
+    const Matches named = behind(sources(""), "_UI_", R"((\w+)\b(?! = \d))");
+    for (const auto& window : behind(sources("ui/framework/window_ids.h"), "_UI_", R"((\w+) = (\d+),)")) {
+        const auto id = _E_WINDOWS(std::stoi(window[1]));
+        if (id == _UI_BEGIN || !std::ranges::count(named, std::vector{window[0]})) continue;
+        SCOPED_TRACE("_UI_" + window[0]);
+        EXPECT_NE(WindowRegistry::className(id), "");
+        EXPECT_TRUE(SDUIList::GetElementByIntId(id));
+        // A window whose row names no file makes its own nodes.
+        const std::string& file = SDUIList::row(id).UIResPath;
+        EXPECT_TRUE(file.empty() || hasSceneFile(file)) << file;
+    }
+}
+
+// The catalogue also lists files that no screen opens.
+TEST_F(DeadEndsTest, EverySceneFileThatAScreenNamesIsThere) {
+    const std::vector<std::string> code = sources("ui");
+    for (const auto& file : behind(code, "\"", R"((\w[\w/]*\.csb)\")"))
+        EXPECT_TRUE(hasSceneFile(file[0])) << file[0];
+
+    std::map<std::string, Matches> catalogue;
+    for (const auto& family :
+        behind(sources("data/static/catalogue/scene_files.h"), "> CSB_", R"((\w+) = \{([^}]*))"))
+        catalogue[family[0]] = behind({family[1]}, " \"", R"(([\w/.]*)\")");
+    for (const auto& use : behind(code, "CSB_", R"((\w+)\[(\d+)\])")) {
+        const std::string& file = catalogue[use[0]].at(std::stoi(use[1]))[0];
+        EXPECT_TRUE(hasSceneFile(file) || hasSceneFile(file + ".csb"))
+            << use[0] << " " << use[1] << ": " << file;
+    }
+}
+
+}  // namespace
