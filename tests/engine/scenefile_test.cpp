@@ -148,6 +148,15 @@ TEST_F(TimelineTest, ItEndsOnItsLastFrameAndChangesOnlyWhatHasKeyFramesThere) {
     EXPECT_EQ(hand.position().x, 77);
 }
 
+TEST_F(TimelineTest, AnEntranceShowsItsFirstFrameAtOnce) {
+    const RefPtr<Timeline> entrance = Timeline::of(path);
+    entrance->play("in", false);
+    entrance->runOn(scene());
+    EXPECT_EQ(hand.position().x, 0);
+    seconds(1);
+    EXPECT_EQ(hand.position().x, 200);
+}
+
 TEST_F(TimelineTest, UnknownRangesEndAndLoopsGoOn) {
     timeline->play(100, 110, false);
     seconds(1);

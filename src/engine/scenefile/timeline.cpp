@@ -59,6 +59,10 @@ Timeline::Timeline(std::shared_ptr<const Blueprint> blueprint) : file(std::move(
     range = std::make_shared<const Clip>(clipBetween(*file, 0, last));
 }
 
+void Timeline::runOn(Node& node) {
+    node.run(this)->start(node);
+}
+
 void Timeline::play(int first, int last, bool loop) {
     begin(clipBetween(*file, first, std::max(first, last)), loop);
 }

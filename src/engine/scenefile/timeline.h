@@ -17,6 +17,10 @@ public:
 
     explicit Timeline(std::shared_ptr<const Blueprint> file);
 
+    // As node.run(), but what it plays shows from now on and not only from the next frame. So widgets that
+    // are to come in are not first seen, and touched, where they end.
+    void runOn(Node& node);
+
     void play(int first, int last, bool loop);
     void play(std::string_view name, bool loop);  // a name that the file lacks lasts half a second
     void pause();

@@ -144,8 +144,8 @@ FightResultPages::FightResultPages(
 
 Widget* FightResultPages::openFirstPage(const char* file, int lastFrame) {
     Widget* page = openView(file);
-    if (const RefPtr<Timeline> entrance = Timeline::of(ui::scenePath(file))) {
-        ui::run(page, "", entrance);
+    if (const RefPtr<Timeline> entrance = page ? Timeline::of(ui::scenePath(file)) : nullptr) {
+        entrance->runOn(*page);
         entrance->play(0, lastFrame, false);
     }
     return page;

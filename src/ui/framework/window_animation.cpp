@@ -34,7 +34,7 @@ RefPtr<IUIBaseCCSTimeline> IUIBaseCCSTimeline::PlayCCSTimeline(int id, Node& tar
 IUIBaseCCSTimeline::IUIBaseCCSTimeline(int id, RefPtr<Timeline> timeline, Node& target, FragmentEnded ended)
     : timeline(timeline), target(&target), ended(std::move(ended)) {
     for (const SDUIAnim* row : chainFrom<SDUIAnim>(id)) fragments.emplace_back(*row);
-    target.run(timeline);
+    timeline->runOn(target);
     startUpdate();
 }
 

@@ -155,7 +155,7 @@ void UIMain::initRes() {
     const RefPtr<Timeline> entry = Timeline::of(file);
     entry->onEnd([this] { jobs.hasFadedIn = true; });
     entry->play(0, LAST_ENTRY_FRAME, false);
-    root->run(entry);
+    entry->runOn(*root);
 }
 
 void UIMain::prepareWidgets() {

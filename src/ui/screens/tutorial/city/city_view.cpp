@@ -28,7 +28,7 @@ void GuidedCityView::open() {
     AccountData::getInstance().curCsbStr = ui::scenePath(CITY_SCENE_FILE);
     if (const RefPtr<Timeline> entry = Timeline::of(ui::scenePath(CITY_SCENE_FILE))) {
         entry->play(0, LAST_ENTRY_FRAME, false);
-        view->run(entry);
+        entry->runOn(*view);
     }
     ui::hide(view, {"image_hints_sailor", "image_hints_dua", "listview_event", "button_events",
                        "panel_newfeatures", "node_snow", "button_productionbase"});

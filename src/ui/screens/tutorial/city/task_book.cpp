@@ -27,7 +27,7 @@ void GuidedTaskBook::openTaskLayer(int taskId) {
     if (!view) return;
     if (const RefPtr<Timeline> opening = Timeline::of(ui::scenePath(VIEW))) {
         opening->play(FIRST_FRAME, LAST_FRAME, false);
-        view->run(opening);
+        opening->runOn(*view);
     }
     ui::hide(ui::find(view, "panel_1"), {"image_pulldown", "image_pulldown_left"});
     listTasks(taskId);
