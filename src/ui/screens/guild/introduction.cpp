@@ -2,8 +2,6 @@
 
 #include "net/proto/wire.h"
 #include "net/protocol.h"
-#include "ui/framework/layout.h"
-#include "ui/framework/texts.h"
 
 const ReplyTable<GuildIntroduction> GuildIntroduction::replies = {
     on<wire::ChangeGuildIntroResult>(&GuildIntroduction::changed, "TIP_GUILD_CHANGE_GUILD_FAIL"),
@@ -11,50 +9,18 @@ const ReplyTable<GuildIntroduction> GuildIntroduction::replies = {
         &GuildIntroduction::announcementChanged, "TIP_GUILD_CHANGE_ANNOUNCEMENT_FAIL"),
 };
 
-GuildIntroduction::GuildIntroduction(GuildFrame& frame) : GuildPart(frame) {
+GuildIntroduction::GuildIntroduction(GuildFrame& frame)
+    : GuildPart(frame),
+      m_shown(screen,
+          {.boxName = "editbox_intro", .mostHeight = 120, .accepted = [this](const std::string& typed) {
+               protocol().changeGuildIntro(typed, &screen);
+           }}) {
     use(replies);
-    const auto box = make<EditBox>(Size{100, 100});
-    box->setName("editbox_intro");
-    box->setPosition({-200, -200});
-    box->setDoneKey(true);
-    box->onEdit([this](TextEntry& entry, EditEvent event) {
-        if (event == EditEvent::changed) write(entry.text());
-        if (event == EditEvent::returned) textFiledEvent(std::string(entry.text()));
-    });
-    screen.add(box);
-    m_editBox = box;
 }
 
 void GuildIntroduction::showIn(Widget* label) {
-    m_label = label;
-    write(m_intro);
-}
-
-void GuildIntroduction::write(const std::string& text) {
-    m_shown = text;
-    ui::setText(m_label, "", ui::literally(text));
-}
-
-void GuildIntroduction::edit() {
-    if (!m_editBox) return;
-    m_editBox->setText(m_shown);
-    m_editBox->open();
-}
-
-void GuildIntroduction::textFiledEvent(const std::string& typed) {
-    constexpr float FONT_SIZE = 24, MOST_HEIGHT = 120;
-    const Text* label = as<Text>(m_label.get());
-    if (!label) return;
-    if (ui::illegal_character_check(typed)) {
-        write("");
-        return tell("TIP_INPUT_ILLEGAL_CHARACTER");
-    }
-    if (ui::getLabelHeight(typed, label->bounds().width, label->font(), FONT_SIZE) > MOST_HEIGHT) {
-        write("");
-        return toast("TIP_CENTER_ROLE_PERSONAL_SIGN_TOO_LONG");
-    }
-    write(typed);
-    protocol().changeGuildIntro(typed, &screen);
+    m_shown.showIn(label);
+    m_shown.write(m_intro);
 }
 
 void GuildIntroduction::changed(const wire::ChangeGuildIntroResult&, const wire::ChangeGuildIntro& asked) {

@@ -1,60 +1,31 @@
 #include "ui/screens/character/role/signature.h"
 
-#include "engine/ui/editbox.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
-#include "ui/framework/layout.h"
-#include "ui/framework/texts.h"
+#include "ui/framework/widgets.h"
 
-const ButtonTable<Signature> Signature::buttons = {{"button_editor", &Signature::edit}};
+const ButtonTable<Signature> Signature::buttons = {
+    {"button_editor", [](Signature& self) { self.m_signature.edit(); }},
+};
 
 const ReplyTable<Signature> Signature::replies = {on<wire::SetBioInfoResult>(&Signature::saved)};
 
-Signature::Signature(UIBasicLayer& page) : ScreenPart(page) {
+Signature::Signature(UIBasicLayer& page)
+    : ScreenPart(page),
+      m_signature(page, {.boxName = "editbox_name",
+                            .mostHeight = 66,
+                            .accepted = [this](const std::string& typed) { save(typed); },
+                            .inPlaceOfTooLong = "TIP_CENTER_ROLE_PERSONAL_SIGN_CONTENT"}) {
     use(buttons, replies);
-    const auto box = make<EditBox>(Size{100, 100});
-    box->setName("editbox_name");
-    box->setPosition({-200, -200});
-    box->setDoneKey(true);
-    box->onEdit([this](TextEntry& entry, EditEvent event) {
-        if (event == EditEvent::changed) write(entry.text());
-        if (event == EditEvent::returned) textFiledEvent(std::string(entry.text()));
-    });
-    page.add(box);
-    m_signatureBox = box;
 }
 
 void Signature::show(Widget* view, const char* bio) {
-    m_label = ui::find(view, "text_signature");
-    if (bio && *bio) return write(bio);
-    m_shown = ui::textOf(m_label, "");
-    if (bio) m_defaultSignature = m_shown;
+    m_signature.showIn(ui::find(view, "text_signature"));
+    if (bio && *bio) return m_signature.write(bio);
+    if (bio) m_defaultSignature = m_signature.text();
 }
 
-void Signature::write(const std::string& text) {
-    m_shown = text;
-    ui::setText(m_label, "", ui::literally(text));
-}
-
-void Signature::edit() {
-    if (!m_signatureBox) return;
-    m_signatureBox->setText(m_shown);
-    m_signatureBox->open();
-}
-
-void Signature::textFiledEvent(const std::string& typed) {
-    constexpr float FONT_SIZE = 24, MOST_HEIGHT = 66;
-    const Text* label = as<Text>(m_label.get());
-    if (!label) return;
-    if (ui::illegal_character_check(typed)) {
-        write("");
-        return UIInform::openConfirmYes(screen, "TIP_INPUT_ILLEGAL_CHARACTER");
-    }
-    if (ui::getLabelHeight(typed, label->bounds().width, label->font(), FONT_SIZE) > MOST_HEIGHT) {
-        write(ui::tip("TIP_CENTER_ROLE_PERSONAL_SIGN_CONTENT"));
-        return UIInform::openViewAutoClose(screen, "TIP_CENTER_ROLE_PERSONAL_SIGN_TOO_LONG");
-    }
-    write(typed);
+void Signature::save(const std::string& typed) {
     if (typed != m_defaultSignature) protocol().setBioInfo(typed, &screen);
 }
 

@@ -1,11 +1,9 @@
-// The line that the player writes about the hero. It is typed into an edit box out of sight, and its limit is
-// the room that it takes on the page.
+// The line that the player writes about the hero.
 #pragma once
+#include "ui/common/editable_text.h"
 #include "ui/framework/replies.h"
 #include "ui/framework/screen.h"
 #include "ui/framework/tables.h"
-
-class EditBox;
 
 class Signature : public ScreenPart {
 public:
@@ -17,12 +15,9 @@ private:
     static const ButtonTable<Signature> buttons;
     static const ReplyTable<Signature> replies;
 
-    WeakPtr<EditBox> m_signatureBox;
-    WeakPtr<Widget> m_label;
-    std::string m_shown, m_defaultSignature;
+    EditableText m_signature;
+    std::string m_defaultSignature;
 
-    void write(const std::string& text);
-    void edit();
-    void textFiledEvent(const std::string& typed);
+    void save(const std::string& typed);
     void saved();
 };
