@@ -3,6 +3,7 @@
 #include "app/doors/guild.h"
 #include "app/doors/social.h"
 #include "app/scenes/scene.h"
+#include "app/scenes/scene_tags.h"
 #include "data/models/hero.h"
 #include "net/protocol.h"
 #include "ui/common/base_replies.h"
@@ -17,6 +18,7 @@ void UIGuild::openGuildLayer() {
     Node* root = NRScene::curSceneRootNode(true);
     if (!root) return;
     if (auto* earlier = root->child<UIGuild>(NAME)) earlier->CloseUIGuild();
+    if (UIBasicLayer* city = screenOf(SCENE_TAG::city)) UIInform::closeAutoInform(*city);
     const RefPtr<UIGuild> screen = make<UIGuild>();
     screen->setName(NAME);
     root->add(screen, OVER_THE_PLACE);

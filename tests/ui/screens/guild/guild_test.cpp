@@ -7,6 +7,7 @@
 #include "engine/ui/editbox.h"
 #include "engine/ui/table.h"
 #include "net/proto/wire.h"
+#include "net/protocol.h"
 #include "support/screen_test.h"
 
 namespace {
@@ -184,6 +185,19 @@ TEST_F(GuildTest, ARefusedAnswerFetchesTheApplicationsAgain) {
     EXPECT_EQ(std::tuple(answer->join_id, answer->character_id, answer->guild_id, answer->accept),
         std::tuple(2, 42, 7, 0));
     EXPECT_FALSE(sees("table_rows/1"));
+}
+
+TEST_F(GuildTest, AnAnswerIsForTheApplicantWhoWasAskedAbout) {
+    enterOwnGuild(true);
+    answers<wire::GetApplyInfoResult>(R"({"guild_id": 7, "applications": [{"id": 1, "characterId": 41}]})");
+    press("button_request");
+    press("table_rows/0/button_accept");
+
+    answers<wire::GetApplyInfoResult>(R"({"guild_id": 7, "applications": [{"id": 2, "characterId": 42}]})");
+    protocol().getApplyInfo(scene().find("UIGuild"));
+    settle();
+    press(YES);
+    EXPECT_EQ(sent<wire::DealWithGuildJoin>()->character_id, 41);
 }
 
 TEST_F(GuildTest, AMemberReachesTheOthersButRunsNothing) {
