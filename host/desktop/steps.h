@@ -9,12 +9,15 @@
 //     tap-until NAME OTHER   taps it whenever it can be tapped, until OTHER is shown: a talk of many pages
 //     tap-at X Y             a point of the window: 1280 x 720, y up
 //     drag X Y X Y           from one point to the other, in half a second
-//     hold X Y X Y N         puts a finger on one point, moves it to the other, and leaves it there for N
-//     frames slide NAME PERCENT     a slider type NAME TEXT         taps it, replaces its text and presses
-//     the enter key enter NAME TEXT        the same for one that the game has opened itself, which may lie
-//     off the screen key back               or: key enter frames N               sixty are a second shot NAME
-//     NAME.png in the shots folder patience SECONDS       of the game's time, for each step that waits from
-//     here on; at first 10 include FILE           its steps; the path starts at the folder of this file
+//     hold X Y X Y N         puts a finger on one point, moves it to the other, and rests there for N frames
+//     slide NAME PERCENT     a slider
+//     type NAME TEXT         taps it, replaces its text and presses the enter key
+//     enter NAME TEXT        the same for one that the game has opened itself, which may lie off the screen
+//     key back               or: key enter
+//     frames N               sixty are a second
+//     shot NAME              NAME.png in the shots folder
+//     patience SECONDS       of the game's time, for each step that waits from here on; at first 10
+//     include FILE           its steps; the path starts at the folder of this file
 //     remember NAME VALUE    into the practice server's memory: json or a text. Also "ships.0.hp 5"
 //     default NAME VALUE     the same, unless an earlier step has set that name: for included files
 //     unlock NAME            shows and brightens a button that the game keeps shut, as the plantation's

@@ -29,6 +29,7 @@
 #include "support/plain_screen.h"
 #include "support/screen_test.h"
 #include "support/wild_messages.h"
+#include "ui/screens/village/village.h"
 
 namespace {
 
@@ -43,8 +44,16 @@ struct Overlay {
     void (*open)();
 };
 
+void openVillage(VillageHalf half, const char* name) {
+    const RefPtr<UIVillage> village = UIVillage::createVillage(half);
+    village->setName(name);
+    app().scene()->add(village, 10);
+}
+
 constexpr Overlay OVERLAYS[] = {
     {"handbook", [] { app().scene()->add(doors::createHandBook(), 10); }},
+    {"villageOffice", [] { openVillage(VillageHalf::office, "villageOffice"); }},
+    {"villageTavern", [] { openVillage(VillageHalf::tavern, "villageTavern"); }},
     {"UIGuild", [] { doors::openGuildLayer(); }},
     {"UIStore", [] { doors::store(StorePage::blackMarket); }},
     {"UIGuideStore", [] { doors::guidedStore(); }},

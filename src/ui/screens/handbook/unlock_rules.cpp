@@ -49,9 +49,14 @@ int64_t getUnclockNTicket(const Pieces& pieces) {
     return cost;
 }
 
+static int GetCurItemAmountByItemId(const std::map<int, int>& heldById, int itemId) {
+    const auto held = heldById.find(itemId);
+    return held == heldById.end() ? 0 : std::max(held->second, 0);
+}
+
 Pieces getCurTreasureMapPieces(const SDTreasuremaps& map, const std::map<int, int>& heldById) {
     const auto piece = [&](int itemId, int needed) {
-        return Piece{itemId, heldById.contains(itemId) ? std::max(heldById.at(itemId), 0) : 0, needed};
+        return Piece{itemId, GetCurItemAmountByItemId(heldById, itemId), needed};
     };
     return {piece(map.item1, map.item1_amount), piece(map.item2, map.item2_amount),
         piece(map.item3, map.item3_amount)};

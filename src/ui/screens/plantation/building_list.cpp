@@ -98,17 +98,19 @@ class UIPlantationBuildingList : public IUIBase {
 
     void explainProduct() { openProductDetail(*this, m_nBuildingTypeId); }
 
-    void ConfirmSpeedup(Widget& button) {
+    void askToSpeedUp(Widget& button) {
         if (const NRPlantationBuilding* building = buildingOf(button.tag()))
-            offerSpeedUp(building->operation, [id = button.tag()] { NRMsgFunc1::SendSpeedupBulding(id); });
+            offerSpeedUp(building->operation, [id = button.tag()] { ConfirmSpeedup(id); });
     }
+
+    static void ConfirmSpeedup(int instanceId) { NRMsgFunc1::SendSpeedupBulding(instanceId); }
 };
 
 const ButtonTable<UIPlantationBuildingList> UIPlantationBuildingList::buttons = {
     {"button_back", &UIPlantationBuildingList::CloseMe},
     {"button_enter", &UIPlantationBuildingList::openBuilding},
     {"button_good_bg", &UIPlantationBuildingList::explainProduct},
-    {"button_speedup", &UIPlantationBuildingList::ConfirmSpeedup},
+    {"button_speedup", &UIPlantationBuildingList::askToSpeedUp},
     {"Panel_28", &UIPlantationBuildingList::rowTouched},
 };
 

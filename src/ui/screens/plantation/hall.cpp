@@ -81,16 +81,16 @@ class UIPlantationHall : public IUIBase {
 
     void upgrade() { openUpgrade(UpgradeKind::hall, 0); }
 
-    void ConfirmSpeedup() {
-        offerSpeedUp(current().operation, [] { NRMsgFunc1::SendSpeedupBase(); });
-    }
+    void askToSpeedUp() { offerSpeedUp(current().operation, ConfirmSpeedup); }
+
+    static void ConfirmSpeedup() { NRMsgFunc1::SendSpeedupBase(); }
 };
 
 const ButtonTable<UIPlantationHall> UIPlantationHall::buttons = {
     {"button_back", &UIPlantationHall::CloseMe},
     {"button_Build", &UIPlantationHall::askWhatCanBeBuilt},
     {"button_upgrade", &UIPlantationHall::upgrade},
-    {"button_speedup", &UIPlantationHall::ConfirmSpeedup},
+    {"button_speedup", &UIPlantationHall::askToSpeedUp},
     {"Image_base_bg", &UIPlantationHall::openType},
 };
 

@@ -1,4 +1,6 @@
 // What the next level of the hall or of a building asks and brings. The parameter is "kind|instance id".
+#include <algorithm>
+
 #include "data/models/city.h"
 #include "data/static/localization.h"
 #include "data/static/records/plantation.h"

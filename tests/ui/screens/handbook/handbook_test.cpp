@@ -7,6 +7,7 @@
 #include "data/models/hero.h"
 #include "data/static/records/tavern.h"
 #include "net/proto/wire.h"
+#include "net/requests/senders.h"
 #include "support/screen_test.h"
 #include "support/test_tables.h"
 #include "ui/screens/handbook/unlock_rules.h"
@@ -89,6 +90,17 @@ TEST_F(Handbook, MissingItemsArePaidInGoldIfThePurseAllows) {
     EXPECT_TRUE(dialogues.empty());
 }
 
+TEST_F(Handbook, TheFreeCompanionCostsNothingButWaitsForTheLastOnesTask) {
+    answers<wire::GetCompanionsStatusResult>(R"({"companions": [{"define": {"protoId": 3}}]})");
+    refuses<wire::UnlockCompanyResult>(2);
+    openBook();
+    EXPECT_FALSE(sees("text_title_storycluse"));
+    turnTo("button_unlock");
+    EXPECT_EQ(sent<wire::UnlockCompany>()->method, 0);
+    EXPECT_TRUE(sees("button_error_yes"));
+    EXPECT_FALSE(sent<wire::CompleteSecondaryTask>());
+}
+
 TEST_F(Handbook, WithoutCompanionsThereIsNothingToUnlockAndARefusedOpeningLeavesNothingBehind) {
     refuses<wire::GetCompanionsStatusResult>(1);
     openBook();
@@ -138,6 +150,15 @@ TEST_F(Handbook, ALateAnswerAboutMapsLeavesAnotherPageAlone) {
     release();
     EXPECT_FALSE(sent<wire::GetAllTreasureMaps>());
     EXPECT_TRUE(sees("panel_centent_no"));
+}
+
+TEST_F(Handbook, AnAnswerAboutMapsThatAnotherAskedForIsIgnored) {
+    openBook();
+    const std::string companion = text("label_item_name");
+    NRMsgFunc1::SendGetAllTreasureMaps();
+    seconds(0.3);
+    EXPECT_EQ(text("label_item_name"), companion);
+    EXPECT_FALSE(sees("image_map_bg_1"));
 }
 
 TEST_F(Handbook, TheWindowsOfItsPagesComeAndGoWithThem) {

@@ -91,6 +91,29 @@ TEST_F(PlantationScreens, ABuildingsPageClosesWhenItIsGone) {
     EXPECT_FALSE(sees("UIPlantationBuildingDetail"));
 }
 
+// The storm meets these windows without a plantation.
+TEST_F(PlantationScreens, FiguresAtTheLimitsDoNoHarm) {
+    for (const std::string extreme : {"2147483647", "-2147483648"}) {
+        const auto building = [&](int id, const std::string& type, int status) {
+            return ui::fill(R"({"unique_id": ID, "building_id": TYPE, "status": STATUS, "level": EXTREME,
+                "left_operation_time": EXTREME, "working_labor": EXTREME})",
+                {{"ID", id}, {"TYPE", type}, {"STATUS", status}, {"EXTREME", extreme}});
+        };
+        owns(building(1, "2", 7) + "," + building(2, "2", 1) + "," + building(3, extreme, 99),
+            std::stoi(extreme));
+        const std::pair<_E_WINDOWS, std::string> windows[] = {{_UI_PLANTATION_HALL_, ""},
+            {_UI_PLANTATION_BUILDING_LIST, "2"}, {_UI_PLANTATION_BUILDING_LIST, extreme},
+            {_UI_PLANTATION_BUILDING_DETAIL, "2"}, {_UI_PLANTATION_BUILDING_DETAIL, "3"},
+            {_UI_PLANTATION_UPGRADE, "1|0"}, {_UI_PLANTATION_UPGRADE, "2|2"}};
+        for (const auto& [id, parameter] : windows) {
+            const RefPtr<IUIBase> window = openWindow(id, parameter);
+            seconds(1.2);
+            EXPECT_TRUE(UIManager::GetUIInst(id)) << parameter;
+            window->CloseNow();
+        }
+    }
+}
+
 TEST_F(PlantationScreens, WhatIsMissingOrOutOfReachCannotBeConfirmed) {
     const std::string buildings =
         R"({"unique_id": 4, "building_id": 2, "level": 1}, {"unique_id": 5, "building_id": 2, "level": 2})";

@@ -80,6 +80,20 @@ TEST_F(Village, AHireThatFillsTheFleetLetsThePlayerGo) {
     EXPECT_FALSE(sees("panel_village_tavern"));
 }
 
+TEST_F(Village, AFleetWithoutSailorsEatsNothingAndARefusedHireKeepsItsDialog) {
+    answers<wire::GetAvailCrewNumResult>(R"({"maxCrewNum": 24, "totalSupply": 100})");
+    visit(VillageHalf::tavern);
+    press("button_normal_hire");
+    EXPECT_EQ(text("label_count"), "0/0");
+    EXPECT_EQ(text("label_maxday_num"), "10000");
+    press("button_cancel");
+
+    answers<wire::GetAvailCrewNumResult>(R"({"availCrewNum": 4, "maxCrewNum": 24})");
+    refuses<wire::GetCrewResult>(1);
+    for (const char* button : {"button_normal_hire", "button_ok", "button_error_yes"}) press(button);
+    EXPECT_EQ(text("label_count"), "4/4");
+}
+
 TEST_F(Village, ATavernThatIsRefusedGivesUp) {
     refuses<wire::GetBarInfoResult>(1);
     visit(VillageHalf::tavern);
