@@ -39,7 +39,7 @@ TEST_F(StoryDrama, EveryCutScenePlaysToItsEnd) {
         EXPECT_FALSE(sees("story_veil"));
     }
     EXPECT_EQ(pushedText(EVT_DRAMA_COMPLETED), "1000");
-    EXPECT_EQ(pushed(EVT_DRAMA_ENDED), 2);
+    EXPECT_EQ(pushed(EVT_DRAMA_ENDED), 3) << "1001, 1002 and 1006";
 }
 
 TEST_F(StoryDrama, ARefusedOneStillDecidesTheEnd) {

@@ -146,6 +146,7 @@ TEST_F(Receivers, ThePlantationOpensOnlyOnAGoodAnswer) {
 }
 
 TEST_F(Receivers, AnUpgradedBuildingIsFetchedAgain) {
+    holdsBack<wire::GetPlantationResult>();  // or the hall would open, and ask in its turn
     push<wire::PlantationBuildingUpgradeResult>(R"({"failed": 1})");
     EXPECT_EQ(sentText(), "");
     push<wire::PlantationBuildingUpgradeResult>();
