@@ -4,6 +4,7 @@
 
 #include "app/doors/story.h"
 #include "app/doors/story_dialogues.h"
+#include "app/global_state.h"
 #include "app/scenes/scene_tags.h"
 #include "data/models/hero.h"
 #include "data/static/records/drama.h"
@@ -67,6 +68,11 @@ void NRDramaPlayer::PlayParts() {
 
 void NRDramaPlayer::Tick(float frameTime) {
     if (!playing) return;
+    // It follows the player from scene to scene, but not to the login. Nobody hears of such an end.
+    if (globalState().getLoginState() == E_G_LOGIN_STATE::loggedOut) {
+        playing->context.stage->close();
+        return playing.reset();
+    }
     auto& [context, pending, running] = *playing;
     context.stage->keepOnShow();
 
