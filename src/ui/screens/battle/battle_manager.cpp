@@ -76,6 +76,9 @@ void NRBattleManager::onEnter() {
     sea->run(act::sequence(
         act::wait(0.5), act::ease(act::Curve::quarticInOut, zoom), act::call([this] { scaleEnd(); })));
     startUpdate();
+    // Behind the notice of a lost link nobody could steer. The next login takes the fight up as it stands.
+    NREventManager::RegEvent0(
+        EVT_NET_ERROR, [this] { stopUpdate(); }, this);
 }
 
 void NRBattleManager::scaleEnd() {
