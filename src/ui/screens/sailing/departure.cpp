@@ -10,6 +10,7 @@
 #include "data/models/hero.h"
 #include "data/models/reading.h"
 #include "data/models/task.h"
+#include "data/saved_fight.h"
 #include "data/static/records/start.h"
 #include "data/sums.h"
 #include "engine/core/random.h"
@@ -104,6 +105,8 @@ void UISailManage::initNetworkData(const wire::LeaveCityResult& departure, int s
     for (const int cityId : std::span(departure.discoverdCityIds, departure.n_discoverdCityIds))
         if (cityId >= 1) hero().setFindCityStatus(cityId - 1, true);
     NRScene::SetSceneRootRefNode(this);
+    // The answer to a fight's report may have been lost. The next fight with such an NPC is a new one.
+    if (departure.fightNpcId < 1) SavedFight::clear({});
 
     buildWorld(sailDays);
     buildHud(sailDays);

@@ -262,10 +262,10 @@ TEST_F(Encounter, AnInterruptedFightShowsAndReportsHowItStood) {
     SavedFight now = start;
     now.myShips = {{4, 30}, {0, 60}};
     now.timeLeft = 42'000;
+    putToSea();
     start.begin(2);
     now.storeOver(start);
 
-    putToSea();
     beAttacked(R"("ntickets": 5, "battle_time": 180)");
     EXPECT_EQ(text("label_ship_left") + " " + text("label_sailor_left"), "1 4");
     tapAll({"button_automatic"});
