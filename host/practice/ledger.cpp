@@ -222,6 +222,7 @@ struct Entry : Pen {
 
     void meetEvent() {
         const int id = getInt(request, "eventId");
+        if (id < 0 && getInt(memory, "openFightNpcId") > 0) return;  // that fight is taken up again
         Value event(rowWith(getArray(memory, "seaEvents"), "eventId", id), allocator);
         at(memory, "event") = event;
         if (getInt(memory["event"], "type") != 0) addOnce("spentEvents", id);

@@ -2,6 +2,7 @@
 
 #include <future>
 #include <list>
+#include <utility>
 
 #include "app/deployment.h"
 #include "engine/core/wall_clock.h"
@@ -45,6 +46,7 @@ public:
     Answers answers;
     std::map<const ProtobufCMessageDescriptor*, Mishap> mishaps;
     std::vector<std::string> heard;
+    std::vector<Link> directCuts;  // for the next frame of a client without sockets; on that client's thread
 
     explicit Core(int port) {
         run([&] {
@@ -77,6 +79,15 @@ public:
     // The upload of a battle's log is accepted; whatever else is asked for is the status page.
     std::string page(std::string_view address) const {
         return address.find("/battle.php") == address.npos ? serverList : "ok";
+    }
+
+    // Without sockets a reply is whole or missing. The client's thread waits meanwhile.
+    Answer answerDirectly(const wire::Type& type, const ProtobufCMessage& request) {
+        Answer answer = answers.answer(type, request);
+        const auto planned = mishaps.extract(answer.reply.type.descriptor);
+        if (planned && planned.mapped().cutAfter) directCuts.push_back(type.link);
+        return planned && (planned.mapped().cutAfter || planned.mapped().isLost) ? Answer()
+                                                                                 : std::move(answer);
     }
 
     std::string host() const { return LOOPBACK + (":" + std::to_string(status.port)); }
@@ -197,12 +208,15 @@ std::function<void()> Server::answerDirectly() {
 
     const auto answerer = [this](const wire::Type& type, const ProtobufCMessage& request) {
         Answer answer;
-        core->run([&] { answer = core->answers.answer(type, request); });
+        core->run([&] { answer = core->answerDirectly(type, request); });
         return answer;
     };
     LinkMachine& machine = netWorker().backend();
     auto links = std::make_unique<DirectLinks>(machine, answerer);
-    const auto tick = std::bind_front(&DirectLinks::tick, links.get());
+    const auto tick = [this, &links = *links] {
+        for (const Link link : std::exchange(core->directCuts, {})) links.Disconnect(link);
+        links.tick();
+    };
     machine.useLinks(std::move(links));
     return tick;
 }
@@ -247,6 +261,7 @@ void Server::sendBytes(Link link, Bytes bytes) {
 
 void Server::cut(Link link) {
     core->run([&] { core->forEach(link, &Connection::close); });
+    core->directCuts.push_back(link);
 }
 
 void Server::stopListening() {

@@ -39,7 +39,7 @@ public:
 
     // For a client that has started: its links and web requests reach this server without sockets, and each
     // is answered in the next frame. What it gives is to be called before every frame, while that client
-    // lives.
+    // lives. Of the means for tests below, cut() reaches it, and a reply that is lost or cut off.
     std::function<void()> answerDirectly();
 
     // Its memory, for whoever wants the character back in the next run.
