@@ -3,9 +3,17 @@
 #include <utility>
 #include <variant>
 
+#include "app/subscription_count.h"
+
 using PlainCall = std::function<void()>;
 using TextCall = std::function<void(const std::string&)>;
 using ListCall = std::function<void(NREventManager::Texts&)>;
+
+static int subscriptionsHeld = 0;
+
+int subscriptionCount() {
+    return subscriptionsHeld;
+}
 
 struct NREventManager::NREventer {
     std::variant<PlainCall, TextCall, ListCall> call;
@@ -19,6 +27,7 @@ NRBasicObject::~NRBasicObject() {
 
 NREventManager::~NREventManager() {
     const auto ending = std::exchange(subscriptions, {});  // their functions may hold owners, which call back
+    subscriptionsHeld = 0;
 }
 
 void NREventManager::RegEvent0(ENUM_TYPE id, PlainCall call, NRBasicObject* owner) {
@@ -38,6 +47,7 @@ void NREventManager::subscribe(ENUM_TYPE id, NREventer subscription) {
     for (const auto& other : list)
         if (other->owner == subscription.owner && other->call.index() == subscription.call.index()) return;
     list.push_back(std::make_shared<NREventer>(std::move(subscription)));
+    ++subscriptionsHeld;
 }
 
 void NREventManager::PushEvent(ENUM_TYPE id) {
@@ -81,5 +91,5 @@ void NREventManager::remove(List& list, const NRBasicObject* owner) {
         subscription->removed = true;
         ending.push_back(subscription);
     }
-    std::erase_if(list, [](const auto& subscription) { return subscription->removed; });
+    subscriptionsHeld -= std::erase_if(list, [](const auto& subscription) { return subscription->removed; });
 }

@@ -22,6 +22,8 @@ public:
     // Groups ask after each member: it may have stopped the whole action, or removed the node.
     bool wasInterrupted() const { return stepping && !stepping->node; }
 
+    size_t count() const { return all.size(); }  // exact between two frames
+
     void sweep();  // frees what has ended; never inside an action
     void clear();
 

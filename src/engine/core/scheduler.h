@@ -30,6 +30,8 @@ public:
     void stopService(const void* key);
     void runUpdates(double frameTime);
 
+    size_t count() const { return timers.size() + updates.size(); }  // exact between two frames
+
     void sweep();  // frees what has ended; never inside a callback
     void clear();
 

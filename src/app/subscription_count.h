@@ -1,0 +1,4 @@
+// For whoever looks for leaks: how many subscriptions to the event bus (events.h) there are.
+#pragma once
+
+int subscriptionCount();

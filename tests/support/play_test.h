@@ -1,0 +1,33 @@
+// The whole client from its splash on, with its real texts, played by steps (host/desktop/steps.h) against
+// the practice server. Unlike a GameTest it keeps no record of what happens.
+//
+//     start();
+//     ASSERT_TRUE(play("include parts/login.steps\ntap button_market"));
+#pragma once
+#include <optional>
+
+#include "app/registry.h"
+#include "host/desktop/steps.h"
+#include "host/practice/server.h"
+#include "support/engine_test.h"
+
+class PlayTest : public EngineTest {
+protected:
+    enum class Way { direct, overSockets };
+
+    practice::Server server;
+    std::function<void()> afterEachFrame;
+
+    PlayTest();
+
+    void start(Way way = Way::direct);
+    testing::AssertionResult play(const std::string& steps);  // a failure tells what is on the screen
+
+private:
+    std::optional<NRSingle> client;
+    std::optional<StepPlayer> player;
+    std::function<void()> answerRequests;  // null over sockets
+
+    void startClient(Way way);
+    void frame();
+};
