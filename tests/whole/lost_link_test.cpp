@@ -2,6 +2,8 @@
 // counted twice.
 #include <map>
 
+#include "app/scenes/scene_loader.h"
+#include "app/scenes/scene_manager.h"
 #include "data/models/hero.h"
 #include "host/desktop/finder.h"
 #include "net/proto/wire.h"
@@ -246,3 +248,17 @@ TEST_P(LostLink, ThePlayerGetsBackInWithAllThatIsHers) {
 }
 
 INSTANTIATE_TEST_SUITE_P(Anywhere, LostLink, testing::ValuesIn(CUTS), testing::PrintToStringParamName());
+
+// The notice may be answered in the very frame in which the loading ends.
+TEST_F(PlayTest, TheWayBackToTheLoginOutweighsALoadingScreen) {
+    start();
+    ASSERT_TRUE(play(IN_PORT));
+    for (int loaded = 1;; ++loaded) {
+        NRSceneLoader::changeToSceneByTag(SCENE_TAG::city);
+        frames(loaded);
+        if (loaded > 1 && !finder::find("UISceneLoading")) break;
+        NRSceneManager::backToLogin();
+        frames();
+        ASSERT_TRUE(finder::find("UILoginSplash")) << "after " << loaded << " frames";
+    }
+}

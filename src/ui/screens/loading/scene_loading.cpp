@@ -7,6 +7,7 @@
 #include "app/doors/loading.h"
 #include "app/doors/particles.h"
 #include "app/doors/story.h"
+#include "app/events.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/account.h"
 #include "data/static/localization.h"
@@ -55,7 +56,7 @@ void LoadingParticle() {
     doors::AddPlistData("bulletsmoke_1.plist", "bulletsmoke");
 }
 
-class UISceneLoading : public Layer {
+class UISceneLoading : public Layer, public NRBasicObject {
 public:
     static RefPtr<Node> createWithTag(SCENE_TAG place) { return make<UISceneLoading>(place); }
 
@@ -67,6 +68,13 @@ public:
         RefreshLoadingUI();
         startUpdate();
         return true;
+    }
+
+    // It must not overrule a scene that is asked for in its last frame, as the login is after a lost link.
+    void onEnter() override {
+        Layer::onEnter();
+        NREventManager::RegEvent0(
+            EVT_SCENE_WILL_CHANGE, [this] { stopUpdate(); }, this);
     }
 
     void update(double) override;
