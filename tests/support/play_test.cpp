@@ -5,6 +5,7 @@
 
 #include "engine/core/log.h"
 #include "engine/files/files.h"
+#include "engine/graphics/textures.h"
 #include "host/desktop/finder.h"
 #include "net/worker.h"
 
@@ -22,8 +23,13 @@ void awaitSockets() {
 
 PlayTest::PlayTest() {
     setLogSink([](std::string_view) {});
+    textures().useWorker(false);  // every run is to be the same
     server.serveThisClient();
     std::filesystem::create_directory_symlink(STEPS_FOLDER "/parts", files().writableFolder() + "parts");
+}
+
+PlayTest::~PlayTest() {
+    textures().useWorker(true);
 }
 
 void PlayTest::start(Way way) {

@@ -19,6 +19,7 @@ protected:
     std::function<void()> afterEachFrame;
 
     PlayTest();
+    ~PlayTest() override;
 
     void start(Way way = Way::direct);
     testing::AssertionResult play(const std::string& steps);  // a failure tells what is on the screen
