@@ -10,12 +10,10 @@ namespace doors {
 inline Door<void()> flushExpAndRepLv{"city's levels"};  // shows what the hero holds
 inline Door<void()> updateMailNumber{"city's marks"};   // asks the server what is new
 inline Door<bool()> isCityHostile{"city's standing"};   // and its landing fee unpaid
-inline Door<void()> newbieGuideEnd{"city's farewell to the novice"};
 
 // The entries of the event column.
 inline Door<void(bool shown)> showVerify{"city's verification button"};
 inline Door<void(bool shown)> showGiftPackBg{"city's gift pack"};
-inline Door<void()> flushVActivityBonus{"city's bonus for a first purchase"};  // takes it away
 
 // What was bought in the store.
 inline Door<void(int bought)> flushSudanMaskNum{"city's count of disguises"};

@@ -40,7 +40,7 @@ void NRScene::ChangeScene() {
 }
 
 void NRScene::OnExitScene() {
-    if (doors::clearMazeFigures.open) doors::clearMazeFigures();
+    doors::clearMazeFigures();
 }
 
 Node* NRScene::curSceneRootNode(bool preferRef) {

@@ -103,8 +103,6 @@ public:
     std::optional<NRSeaEvent> update(double frameTime, Point ship, Point enemy);
     bool isHappenEvent(const NRSeaEvent& event, Point ship, Point enemy);
 
-    const std::vector<NRSeaEvent>& allEvents() const { return events; }
-
 private:
     std::vector<NRSeaEvent> events;
     bool enabled = true;

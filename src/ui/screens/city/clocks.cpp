@@ -32,7 +32,7 @@ void UIMain::updateBySecond() {
     if (!m_cityData) return;
     countOnlineTime();
     countBonusTimes();
-    if (jobs.m_nextJobStep > int(CityJob::unlocks)) showHelpTexts();
+    if (jobs.m_nextJobStep > int(CityJob::unlocks)) initHelpText();
     countRacingTimes();
 
     const bool counts = racing.m_racingLeftTime > 0 || rewards.m_onlineRewardPending ||

@@ -21,14 +21,6 @@ namespace {
 constexpr int NOVICE_STORY_OVER = 9, NOVICE_SEEN_OFF = 10;  // states of the main task
 constexpr double STORY_DELAY = 0.5, TASK_REFRESH_DELAY = 0.1;
 
-// The city fades out for it and comes back at its end, so there must be a story to play it.
-bool dialogueWaits() {
-    if (hero().triggerDialogId == 0) return false;
-    if (doors::onTriggerDialogMessage.open) return true;
-    logOnce("nobody plays dialogue %d", hero().triggerDialogId);
-    return false;
-}
-
 }  // namespace
 
 // A hero who comes out of the novice's story hears the aide first.
@@ -61,7 +53,7 @@ bool UIMain::doNextJob(CityJob job) {
     switch (job) {
         case CityJob::mainTask: return !playsIf(doors::checkTaskAction(), JOB_MAIN_TASK);
         case CityJob::companionTask: return !playsIf(doors::checkCompanionTaskAction(), JOB_COMPANION_TASK);
-        case CityJob::dialogue: return !playsIf(dialogueWaits(), JOB_TRIGGER_DIALOG);
+        case CityJob::dialogue: return !playsIf(hero().triggerDialogId != 0, JOB_TRIGGER_DIALOG);
         case CityJob::offlineReport: return !showOfflineReport();
         case CityJob::afterOfflineReport: return true;
         case CityJob::warLosses:
@@ -70,7 +62,7 @@ bool UIMain::doNextJob(CityJob job) {
         case CityJob::greeting:
             arrival.m_isNewLanding ? openGuardChat(GuardChat::none) : checkBountyBoardSoon();
             return !arrival.m_isNewLanding;
-        case CityJob::helpTexts: return !showHelpTexts();
+        case CityJob::helpTexts: return !initHelpText();
         case CityJob::unlocks:
             NREventManager::PushEvent(EVT_CITY_JOB_STEP);
             InitUnlockButtonStatus(*this, root);
@@ -117,7 +109,7 @@ bool UIMain::showOfflineReport() {
     return doors::openOffLineDelegateLayer(*this);
 }
 
-bool UIMain::showHelpTexts() {
+bool UIMain::initHelpText() {
     if (!jobs.hasFadedIn || std::exchange(jobs.m_helpGuideChecked, true)) return false;
     doors::initHelpTextContainerStatus(*root, ui::scenePath(CITY_SCENE_FILE));
     notifyCompleted(int(CityJob::unlocks));

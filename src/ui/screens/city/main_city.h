@@ -184,8 +184,7 @@ private:
     void IsShowMainAction();
     void OnDramaPlayEnd();
     void mainNpcgetPresentItem();
-    bool
-    showHelpTexts();  // once, when the scene stands still; then it goes on with the unlocks, and says true
+    bool initHelpText();  // once, when the scene stands still; true when it has gone on to the unlocks
 
     // guard.cpp
     std::unique_ptr<GuardSpeech> speech;

@@ -1,6 +1,5 @@
 // From the request for a voyage to its first frame, and the jobs that follow.
 #include "app/doors/sea_map.h"
-#include "app/doors/story.h"
 #include "app/global_state.h"
 #include "app/scenes/scene_manager.h"
 #include "app/scenes/scene_tags.h"
@@ -177,8 +176,7 @@ void UISailManage::doNextJob(int job) {
         case FIRST_JOB: return notifyCompleted(AFTER_MAIN_TASK);
         case AFTER_MAIN_TASK:
         case DIALOGUE:
-            if (hero().triggerDialogId == 0 || !doors::onTriggerDialogMessage.open)
-                return doNextJob(OFFLINE_REPORT);
+            if (hero().triggerDialogId == 0) return doNextJob(OFFLINE_REPORT);
             ui::addNeedControlWidgetForHideOrShow(nullptr, true);
             ui::allTaskInfo(false, JOB_TRIGGER_DIALOG);
             return ui::notifyUIPartDelayTime(*this, 0.5);

@@ -126,12 +126,7 @@ TEST_F(ArrivalTest, TheRatingIsAskedForOnceAndLeadsToTheStoreOrTheService) {
     EXPECT_EQ(opened, (std::vector<std::string>{"OpenURL", "showCustomerService"}));
 }
 
-TEST_F(ArrivalTest, TheCityMakesWayForADialogueOnlyWhenThereIsAStoryToPlayIt) {
-    hang(doors::onTriggerDialogMessage, nullptr);
-    arrive(R"("dialogId": 12)");
-    EXPECT_TRUE(askedFor(_UI_TASKNOTICE));
-    EXPECT_EQ(city->find("panel_top")->opacity(), 255);
-
+TEST_F(ArrivalTest, TheCityMakesWayForADialogue) {
     const auto& played = watch(doors::onTriggerDialogMessage);
     arrive(R"("dialogId": 12)");
     EXPECT_EQ(played.size(), 1u);
