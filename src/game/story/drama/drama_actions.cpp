@@ -66,7 +66,9 @@ class NRDramaFuncRoleSpeak : public TappedFunc {
         DramaStage& stage = *context.stage;
         const Side side = sideOf(part.actFunc);
         const bool isAside = part.actFunc == aside;
-        box = stage.box(isAside ? SpeechBox::aside : side == Side::left ? SpeechBox::left : SpeechBox::right);
+        box = stage.CreateRoleSpeak(isAside              ? SpeechBox::aside
+                                    : side == Side::left ? SpeechBox::left
+                                                         : SpeechBox::right);
         box->setVisible(true);
         box->say(isAside ? "" : line(stage.nameKey(side)), line(part.contentKey));
         if (!isAside) stage.lightSpeaker(side);

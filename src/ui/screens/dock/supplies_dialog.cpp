@@ -71,10 +71,10 @@ void SuppliesDialog::setUp(Row& row) {
     ui::setText(panel, row.room, "/" + std::to_string(row.stock.room));
     ui::setPercent(view(), row.slider, row.stock.percentOf(row.target));
     if (auto* slider = ui::find<Slider>(view(), row.slider))
-        slider->onChange([this, &row](Slider& moved) { slide(row, moved.percent()); });
+        slider->onChange([this, &row](Slider& moved) { supplySliderChange(row, moved.percent()); });
 }
 
-void SuppliesDialog::slide(Row& row, int percent) {
+void SuppliesDialog::supplySliderChange(Row& row, int percent) {
     const float aboard = ui::percentOf(row.stock.aboard, row.stock.room);
     ui::setPercent(
         ui::find(view(), row.panel), "progressbar_supply_add", aboard + (100 - aboard) * percent / 100);

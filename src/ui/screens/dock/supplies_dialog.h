@@ -30,7 +30,7 @@ private:
     Purchase purchase() const;
     int64_t supplyAndSailorCount() const;  // what it costs
     void setUp(Row& row);
-    void slide(Row& row, int percent);
+    void supplySliderChange(Row& row, int percent);
     void step(Row& row, int by);
     void showChoice();
     void checkHintSupply();

@@ -22,7 +22,7 @@ namespace {
 constexpr int FACES = 4;  // of each sex. The men's portraits count from 1, the women's follow
 constexpr const char* NAME_BOX = "editbox_name";
 
-void refuse(const NameFault& fault) {
+void ShowInvalidNameTips(const NameFault& fault) {
     Utils::sendNewPlayerTrackingStep(fault.step);
     UIManager::ShowTipsOneBtn(fault.tip);
 }
@@ -79,7 +79,7 @@ class UILoginCreaterRoleCharactor : public IUIBase {
     }
 
     void DoCheckName() {
-        if (const NameFault* fault = faultOfName(nickname())) return refuse(*fault);
+        if (const NameFault* fault = faultOfName(nickname())) return ShowInvalidNameTips(*fault);
         test.name = nickname();
         test.isUnderWay = true;
         NRMsgFunc1::SendCheckNickName(test.name);
@@ -101,7 +101,7 @@ class UILoginCreaterRoleCharactor : public IUIBase {
 
     // The answer about a nation opens the next window.
     void GotoNext() {
-        if (!IsValidName(nickname()) || !test.isAccepted) return refuse(INVALID_NAME);
+        if (!IsValidName(nickname()) || !test.isAccepted) return ShowInvalidNameTips(INVALID_NAME);
         if (nickname() != test.name) {
             test = {.leadsOn = true};
             return DoCheckName();

@@ -17,7 +17,7 @@ class UIExchangeSellInfo : public IUIBase {
         use(buttons);
         ui::setIcon(m_mainWidget, "image_165", getNpcPath(hero().lastCityId, FIGUR_MERCHANT));
         ui::fillTable(m_mainWidget, "listview_item", "panel_itemdetails",
-            market::sortedDemands(MarketData::getInstance(), Utils::getGoodOrder()),
+            market::GetGoodsOrder(MarketData::getInstance(), Utils::getGoodOrder()),
             [](Widget* row, const CityDemandsDefineData& demand) {
                 RefreshItemWithExchangeItem(row, demand);
             },

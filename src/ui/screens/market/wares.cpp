@@ -151,7 +151,7 @@ request::Sale saleOf(const Ware& ware, const Quote& quote, Buyer buyer, int amou
         .transaction = quote.chosen ? quote.chosen->tid : ""};
 }
 
-std::vector<CityDemandsDefineData> sortedDemands(const MarketData& city, const std::vector<int>& goodsOrder) {
+std::vector<CityDemandsDefineData> GetGoodsOrder(const MarketData& city, const std::vector<int>& goodsOrder) {
     std::vector<CityDemandsDefineData> sorted = city.popularDemands();
     for (const int id : goodsOrder) {
         const auto demand = std::ranges::find(city.cityDemands, id, &CityDemandsDefineData::goodsId);

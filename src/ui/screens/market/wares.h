@@ -44,6 +44,6 @@ request::Purchase purchaseOf(const Ware& ware, const Quote& quote, int amount);
 request::Sale saleOf(const Ware& ware, const Quote& quote, Buyer buyer, int amount);
 
 // The popular goods as the server lists them, then the others in that order of ids.
-std::vector<CityDemandsDefineData> sortedDemands(const MarketData& city, const std::vector<int>& goodsOrder);
+std::vector<CityDemandsDefineData> GetGoodsOrder(const MarketData& city, const std::vector<int>& goodsOrder);
 
 }  // namespace market

@@ -18,7 +18,7 @@ constexpr const char* PASSWORD_PAGE = "settings/navrelUI_settings_account_passwo
 constexpr const char *NEW_PASSWORD = "textfield_new_password",
                      *REPEATED_PASSWORD = "textfield_repeat_password";
 
-void maskPasswords(Widget* page, bool masked) {
+void checkboxPassword(Widget* page, bool masked) {
     for (const char* name : {NEW_PASSWORD, REPEATED_PASSWORD})
         if (auto* field = ui::find<TextEntry>(page, name)) field->setPassword(masked);
 }
@@ -59,11 +59,11 @@ void UISetting::openPassword() {
             [this] { openResetAccount(); });
     }
     Widget* page = openView(PASSWORD_PAGE);
-    maskPasswords(page, true);
+    checkboxPassword(page, true);
     if (auto* box = ui::find<CheckBox>(page, "checkbox_show")) {
         box->onChange([page](CheckBox& show) {
             audio().vplayButtonEffect();
-            maskPasswords(page, !show.selected());
+            checkboxPassword(page, !show.selected());
         });
     }
 }

@@ -96,7 +96,7 @@ void DramaStage::AddElementNode(Node* node) {
     add(node, ELEMENT_Z);
 }
 
-SpeechBox* DramaStage::box(const std::string& kind) {
+SpeechBox* DramaStage::CreateRoleSpeak(const std::string& kind) {
     RefPtr<SpeechBox>& box = boxes[kind];
     if (!box) box = make<SpeechBox>(kind, LETTER_SECONDS);
     box->onScene() ? box->setZ(ELEMENT_Z) : AddElementNode(box);  // above an illustration that came since

@@ -29,8 +29,8 @@ public:
 
     NRDramaElementBG& background();  // made by its first user
     void AddElementNode(Node* node);
-    SpeechBox* box(const std::string& kind);  // one of each kind serves all speeches
-    Node* showIllustration(int id);           // null without such a row
+    SpeechBox* CreateRoleSpeak(const std::string& kind);  // one of each kind serves all speeches
+    Node* showIllustration(int id);                       // null without such a row
 
     // A role is given by type and subtype of SDDramaNpc.
     void AddDramaRole(int type, int subtype, Side side);

@@ -26,12 +26,13 @@ FoodPage::FoodPage(UIBasicLayer& tavern, Visit& visit) : Page(tavern, visit, VIE
 void FoodPage::open() {
     slideIn();
     const wire::GetBarInfoResult& info = *visit.barInfo;
-    fillMenu("listview_food", Consumption::food, info.foodMenu, info.n_foodMenu);
-    fillMenu("listview_drink", Consumption::drink, info.drinkMenu, info.n_drinkMenu);
+    initFoodAndDrink("listview_food", Consumption::food, info.foodMenu, info.n_foodMenu);
+    initFoodAndDrink("listview_drink", Consumption::drink, info.drinkMenu, info.n_drinkMenu);
     ui::addListViewBar(view(), "listview_order");
 }
 
-void FoodPage::fillMenu(const char* list, Consumption kind, wire::BarMenuDefine** entries, size_t count) {
+void FoodPage::initFoodAndDrink(
+    const char* list, Consumption kind, wire::BarMenuDefine** entries, size_t count) {
     const auto fillRow = [this, kind](Widget* row, const wire::BarMenuDefine& entry) {
         ui::setText(row, "label_item_name", tables().m_foodDrink[entry.nameId].name);
         ui::setNumber(row, "label_silver_num", entry.price);

@@ -15,7 +15,7 @@ public:
 private:
     static const ReplyTable<FoodPage> replies;
 
-    void fillMenu(const char* list, Consumption kind, wire::BarMenuDefine** entries, size_t count);
+    void initFoodAndDrink(const char* list, Consumption kind, wire::BarMenuDefine** entries, size_t count);
     void order(Consumption kind, int id, int price);
     void served(const wire::BarConsumeResult& reply);
     void orderRefused(int code);

@@ -76,7 +76,7 @@ void TasksPage::tick() {
 
     if (wire::TaskDefine* held = visit.board.held.get(); held && held->surplusTime > 0) {
         if (--held->surplusTime == 0)
-            select(selectedRow);
+            taskEvent(selectedRow);
         else if (showsHeldTask())
             ui::setText(view(), "label_task_time_num", timeOfDayText(held->surplusTime));
     }
@@ -116,7 +116,7 @@ void TasksPage::flushTaskList() {
     if (rows.empty())
         ui::hide(view(),
             {"image_pulldown", "button_get_reward", "button_abort", "button_accept", "button_deliver"});
-    select(0);
+    taskEvent(0);
 }
 
 void TasksPage::fillRow(Widget* row, const BoardTask& task, int index) {
@@ -130,11 +130,11 @@ void TasksPage::fillRow(Widget* row, const BoardTask& task, int index) {
         stage == TaskStage::finished || stage == TaskStage::tooLate || (task.isHeld && actions.canDeliver()));
     ui::show(row, "image_press", index == selectedRow);
     ui::onTap(
-        row, "", [this, index] { select(index); }, Sound::none);
+        row, "", [this, index] { taskEvent(index); }, Sound::none);
     ui::setTouchable(row, "", index != selectedRow);
 }
 
-void TasksPage::select(int index) {
+void TasksPage::taskEvent(int index) {
     const std::vector<BoardTask> rows = visit.board.rows();
     if (!view() || index >= std::ssize(rows)) return;
     selectedRow = index;

@@ -22,7 +22,7 @@ private:
     void showSkills();
     void flushTaskList();
     void fillRow(Widget* row, const BoardTask& task, int index);
-    void select(int index);
+    void taskEvent(int index);
     void showButtons(const BoardTask& task);
     void showMarks();
     bool showsHeldTask() const;

@@ -108,8 +108,8 @@ void CompanionCard::showSkills() {
 // The server's values include what the companion wore when the card opened.
 void CompanionCard::updataEquipDetails() {
     const EquipValues told = {m_companion->attack, m_companion->defense, m_companion->hp};
-    showEquipValues(view(), told - Outfit::of(*m_companion).values() + m_wardrobe.worn.values());
-    showOutfit(view(), m_wardrobe.worn);
+    FlushHps(view(), told - Outfit::of(*m_companion).values() + m_wardrobe.worn.values());
+    FlushEquipItem(view(), m_wardrobe.worn);
 }
 
 void CompanionCard::enlargePortrait() {

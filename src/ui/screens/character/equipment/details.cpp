@@ -36,7 +36,7 @@ class UIHumanEquip : public IUIBase {
     void showEquipInfoView() {
         constexpr Point PLACES[] = {{439, 467}, {439, 409}, {664, 467}};
         const EquipValues values = EquipValues::of(m_nItemId);
-        showEquipValues(m_mainWidget, values);
+        FlushHps(m_mainWidget, values);
         const Point* place = PLACES;
         for (const auto& [row, value] : {std::pair{"image_property_2", values.attack},
                  {"image_property_3", values.defence}, {"image_property_1", values.speed}}) {

@@ -5,7 +5,7 @@
 #include "ui/framework/thing_cells.h"
 #include "ui/screens/character/page_tools.h"
 
-void showOutfit(Widget* view, const Outfit& outfit) {
+void FlushEquipItem(Widget* view, const Outfit& outfit) {
     constexpr ui::ThingCell PIECE = {.icon = "image_equip", .frame = "Image_23"};
     for (const EquipSlot& slot : EQUIP_SLOTS) {
         Widget* button = ui::find(view, slot.button);
@@ -21,7 +21,7 @@ void onSlotTap(Widget* view, const std::function<void(const EquipSlot&)>& open) 
     for (const EquipSlot& slot : EQUIP_SLOTS) ui::onTap(view, slot.button, [open, &slot] { open(slot); });
 }
 
-void showEquipValues(Widget* view, const EquipValues& values) {
+void FlushHps(Widget* view, const EquipValues& values) {
     ui::setNumber(view, "label_speed_num", values.speed);
     ui::setNumber(view, "label_atk_num", values.attack);
     ui::setNumber(view, "label_defnum", values.defence);
@@ -33,7 +33,7 @@ void explainEquipValues(Node& owner, Widget* view) {
     explainByLegend(owner, ui::find(view, "image_def"), Legend::defencePower);
 }
 
-void showCaptain(Widget* view, const Outfit& outfit) {
+void AddCharacter3DModel(Widget* view, const Outfit& outfit) {
     const AccountData& account = AccountData::getInstance();
     const auto& [head, clothes, weapon, accessory, shoes] = static_cast<const Outfit::array&>(outfit);
     const CharacterEquiment dress = {

@@ -28,9 +28,9 @@ class UINewCenterCharactorEquip : public IUIBase {
 
     void showHero() {
         const AccountData& account = AccountData::getInstance();
-        showOutfit(m_mainWidget, Outfit::ofHero());
-        showEquipValues(m_mainWidget, {account.attack, account.defense, account.hp});
-        showCaptain(m_mainWidget, Outfit::ofHero());
+        FlushEquipItem(m_mainWidget, Outfit::ofHero());
+        FlushHps(m_mainWidget, {account.attack, account.defense, account.hp});
+        AddCharacter3DModel(m_mainWidget, Outfit::ofHero());
     }
 
     void FlushCharacter3D() {

@@ -42,13 +42,13 @@ void EquipPanel::flushHeroEquipInfomation(const wire::GetHeroEquipResult& reply)
     Widget* view = openView(VIEW);
     onSlotTap(view, [this](const EquipSlot& slot) { openSlot(slot); });
     explainEquipValues(*this, view);
-    if (reply.hp != 0) showEquipValues(view, {reply.attack, reply.defense, reply.hp});
+    if (reply.hp != 0) FlushHps(view, {reply.attack, reply.defense, reply.hp});
     flushEquipButton();
 }
 
 void EquipPanel::flushEquipButton() {
-    showOutfit(getViewRoot(VIEW), m_shown.worn);
-    showCaptain(getViewRoot(VIEW), m_shown.worn);
+    FlushEquipItem(getViewRoot(VIEW), m_shown.worn);
+    AddCharacter3DModel(getViewRoot(VIEW), m_shown.worn);
 }
 
 void EquipPanel::openSlot(const EquipSlot& slot) {
@@ -114,7 +114,7 @@ void EquipPanel::saveEquipHero() {
 void EquipPanel::saved(const wire::EquipHeroResult& reply) {
     m_confirmed = m_shown;
     UIInform::openViewAutoClose(*this, "TIP_CENTER_ROLL_EQUIP_SAVE_SUCCESS");
-    showEquipValues(getViewRoot(VIEW), {reply.attack, reply.defense, reply.hp});
+    FlushHps(getViewRoot(VIEW), {reply.attack, reply.defense, reply.hp});
 }
 
 void EquipPanel::saveRefused(int code) {

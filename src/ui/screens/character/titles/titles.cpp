@@ -79,7 +79,7 @@ class UICenterUnionTitle : public IUIBase {
         SetCallbackForWidget(ui::find(m_mainWidget, "image_input_bg"));
         SetTitleType();
         FlushTitle();
-        showTitles();
+        showAllTitle();
     }
 
     void SetTitleType() {
@@ -93,7 +93,7 @@ class UICenterUnionTitle : public IUIBase {
 
     void FlushTitle() { ui::setText(m_mainWidget, "label_titletext", wornTitleName()); }
 
-    void showTitles() {
+    void showAllTitle() {
         ui::fillList(m_mainWidget, LIST, "image_log_1", titlesOf(m_titleType), showTitle);
         if (auto* list = ui::find<List>(m_mainWidget, LIST)) list->jumpTo(Edge::top);
         ui::addListViewBar(m_mainWidget, LIST);
@@ -102,7 +102,7 @@ class UICenterUnionTitle : public IUIBase {
 
     void FlushTitleAndList() {
         FlushTitle();
-        showTitles();
+        showAllTitle();
         UIManager::ShowTips("IDS_USE_TITLE_SUCCESS");
     }
 
@@ -114,7 +114,7 @@ class UICenterUnionTitle : public IUIBase {
         m_titleType = TITLE_TYPE(entry.tag());
         ui::setText(m_mainWidget, "image_input_bg/label_city", ui::textOf(&entry, "label_city"));
         ui::hide(m_mainWidget, DROP_DOWN);
-        showTitles();
+        showAllTitle();
     }
 
     void wear(Widget& button) { NRMsgFunc1::SendSetTitle(button.tag()); }

@@ -65,7 +65,7 @@ void showSafety(Widget* root, bool isSafe) {
     if (!isSafe) label->run(act::blink(3, 2));
 }
 
-void showBanner(Widget* root, const std::string& text, float shownAt, double fadeOutSeconds) {
+void mapNameAction(Widget* root, const std::string& text, float shownAt, double fadeOutSeconds) {
     Widget* banner = ui::find(root, "image_cityname_bg");
     if (!banner) return;
     const float width = banner->size().width;
@@ -85,7 +85,7 @@ std::optional<WorldPage> MiniMap::follow(Point ship) {
     const bool isNew = std::exchange(m_currentZone, zone) != zone;
     if (isNew) {
         ui::setIcon(m_miniMap, "", zone.miniMap());
-        zone ? showBanner(root, zone.name()) : ui::setText(root, "label_map_name", zone.name());
+        zone ? mapNameAction(root, zone.name()) : ui::setText(root, "label_map_name", zone.name());
     }
     if (m_miniMap) m_miniMap->setPosition(zone.miniMapPosition(ship, m_miniMap->size()));
     return isNew && zone ? m_currentZone : std::nullopt;

@@ -30,7 +30,7 @@ Widget* showSeaProp(Widget* root, size_t place, int count);  // returns its cell
 void showSafety(Widget* root, bool isSafe);
 
 // The banner slides in from the left, to a place that counts in its own widths, and out again.
-void showBanner(Widget* root, const std::string& text, float shownAt = 0, double fadeOutSeconds = 1);
+void mapNameAction(Widget* root, const std::string& text, float shownAt = 0, double fadeOutSeconds = 1);
 
 // The small map of the sea that the ship is in. A new sea is announced on the banner.
 class MiniMap {

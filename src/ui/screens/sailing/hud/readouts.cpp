@@ -55,10 +55,12 @@ void Readouts::showStocks() {
 
 void Readouts::showStock(const Gauge& gauge, int amount, int most, bool isShort) {
     sea_view::showStock(root(), gauge.widgets, amount, most, isShort);
+    ui::show(root(), gauge.warning, isShort);
+    setOpenPic(gauge, ui::percentOf(amount, most) < gauge.urgentBelow);
+}
 
-    const bool isUrgent = ui::percentOf(amount, most) < gauge.urgentBelow;
+void Readouts::setOpenPic(const Gauge& gauge, bool isUrgent) {
     Widget* warning = ui::find(root(), gauge.warning);
-    ui::show(warning, "", isShort);
     ui::setBright(warning, "", !isUrgent);
     ui::show(warning, "image_urgent", isUrgent);
     ui::setTag(warning, "", int(isUrgent ? gauge.urgentLevel : gauge.level));

@@ -23,6 +23,7 @@ private:
     std::optional<int> m_lastSailingDay;
 
     void showStock(const Gauge& gauge, int amount, int most, bool isShort);
+    void setOpenPic(const Gauge& gauge, bool isUrgent);  // the look of its warning
     void crewNeedTold(const wire::GetAvailCrewNumResult& need);
     void ShowSeaProp(const wire::QueryItemResult& counts);
     void explainWarning(Widget& button);

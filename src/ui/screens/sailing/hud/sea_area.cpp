@@ -32,11 +32,11 @@ void SeaArea::showSafety() {
 }
 
 void SeaArea::avoidSeaEventTipAction(std::string_view key) {
-    sea_view::showBanner(root(), ui::tip(key), 0.5, 2);
+    sea_view::mapNameAction(root(), ui::tip(key), 0.5, 2);
 }
 
 void SeaArea::WarningAction(const std::string& text) {
-    sea_view::showBanner(root(), text, 0.5, 1);
+    sea_view::mapNameAction(root(), text, 0.5, 1);
 }
 
 void SeaArea::explainSafety() {

@@ -96,7 +96,7 @@ void CityMarkers::FlushRacingAfterGiveUp() {
     if (race.isInEvent) return;
     if (isRaceOn()) showRacingIcon(race.racingStatusStartCity, true);
     showRacingIcon(race.racingStatusEndCity, false);
-    m_routeArrows->setRoute({});
+    m_routeArrows->loadCityRoad({});
 }
 
 void CityMarkers::InitCityRoad() {
@@ -104,5 +104,5 @@ void CityMarkers::InitCityRoad() {
     if (!departure.has_leave_city_id) return;
     const ActivityEventData& race = ActivityEventData::getInstance();
     const int goal = isRaceOn() && race.isInEvent ? race.racingStatusEndCity : departure.intelligence_city_id;
-    m_routeArrows->setRoute(SailRoad::getSailRoad(departure.leave_city_id, goal).points());
+    m_routeArrows->loadCityRoad(SailRoad::getSailRoad(departure.leave_city_id, goal).points());
 }

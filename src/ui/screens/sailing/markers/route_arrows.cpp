@@ -12,7 +12,7 @@ constexpr int GROUP = 8, FRAMES_A_STEP = 16;
 
 }  // namespace
 
-void RouteArrows::setRoute(std::span<const Point> points) {
+void RouteArrows::loadCityRoad(std::span<const Point> points) {
     arrows.clear();
     const std::vector<Point> marks = marksAlong(points, SPACING);
     for (size_t i = 1; i < marks.size(); ++i) {

@@ -8,7 +8,7 @@
 
 class RouteArrows : public Node {
 public:
-    void setRoute(std::span<const Point> points);  // none shows nothing
+    void loadCityRoad(std::span<const Point> points);  // none shows nothing
 
     int count() const { return int(arrows.size()); }
 

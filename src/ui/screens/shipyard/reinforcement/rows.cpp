@@ -28,7 +28,7 @@ constexpr struct {
     {Attribute::supply, "image_supply", "label_ship_supply_num_2", Legend::supply},
 };
 
-void colourByTrend(Widget* label, Trend trend) {
+void setTextGreen(Widget* label, Trend trend) {
     if (trend != Trend::none) ui::setColour(label, "", trend == Trend::gain ? GAIN_COLOUR : LOSS_COLOUR);
 }
 
@@ -46,7 +46,7 @@ void showSlots(UIBasicLayer& screen, Widget* row, const Reinforceable& thing) {
 void showProperties(UIBasicLayer& screen, Widget* row, const Reinforceable& piece) {
     const ITEM_RES& item = tables().m_items[piece.typeId];
     const auto show = [&](int line, Attribute attribute, Trend trend) {
-        colourByTrend(showProperty(screen, row, line, attribute, piece.figure(attribute)), trend);
+        setTextGreen(showProperty(screen, row, line, attribute, piece.figure(attribute)), trend);
     };
     const auto showWithDrag = [&](Attribute attribute) {
         show(1, attribute, piece.trend(attribute));
@@ -78,7 +78,7 @@ void updateReinforceShip(UIBasicLayer& screen, Widget* row, const Reinforceable&
     ui::showFleetPosition(row, ship.fleetPosition);
     for (const auto& [attribute, icon, label, meaning] : SHIP_FIGURES) {
         ui::setNumber(row, label, ship.figure(attribute));
-        colourByTrend(ui::find(row, label), ship.trend(attribute));
+        setTextGreen(ui::find(row, label), ship.trend(attribute));
         explainIcon(screen, row, icon, meaning);
     }
     showAboard(row, "label_ship_durable_num", ship.hull.left);
