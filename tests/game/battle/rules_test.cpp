@@ -142,4 +142,24 @@ TEST(BattleRoutes, TheOtherFindersEndWithOrWithoutAWay) {
     EXPECT_TRUE(sea.getEnablePath({0, 0}, {1, 0}).empty());
 }
 
+TEST(BattleRoutes, HullsMeetOnlyWhereTheirEdgesCross) {
+    const auto hull = [](float from, float to) {
+        return ShipPoints{{{from, from}, {to, from}, {to, to}, {from, to}}};
+    };
+    EXPECT_TRUE(FindPath::RectIntersect(hull(0, 10), hull(5, 15)));
+    EXPECT_FALSE(FindPath::RectIntersect(hull(0, 10), hull(11, 15)));
+    EXPECT_FALSE(FindPath::RectIntersect(hull(0, 10), hull(2, 8)));
+}
+
+TEST(BattleRoutes, AShipTurnsOnTheSpotToWhereItsRouteBegins) {
+    Helm helm(1, 0.5);
+    helm.position = {1900, 1000};
+    helm.zeroSpeedRotaion();
+    EXPECT_EQ(helm.m_fDirect, 0) << "without a route";
+    helm.steerByHand({2200, 1000});
+    helm.push({0, -50});
+    helm.zeroSpeedRotaion();
+    EXPECT_NEAR(helm.m_fDirect, 90, 0.01);
+}
+
 }  // namespace

@@ -84,4 +84,15 @@ TEST_F(StoryDrama, APendingDialogueThatIsACutSceneIsCompleted) {
     EXPECT_TRUE(controlsAreBack());
 }
 
+TEST_F(StoryDrama, AJumpFromOutsideSkipsTheFramesBetween) {
+    write({{.queue = 1, .act_func = 3, .content = "Well"}, {.queue = 2, .act_func = 16},
+        {.queue = 3, .mark = 2, .act_func = 15, .act_p1 = 12, .act_p2 = 3}});
+    player().PlayDramaWithIndex(OWN, DramaMode::maze);
+    frames(2);
+    player().JumpToTimelineIndex(3);
+    tapThrough(OWN);
+    EXPECT_EQ(pushed(EVT_DRAMA_SPAWN_BUFF), 0);
+    EXPECT_EQ(pushed(EVT_DRAMA_SPAWN_ITEM), 1);
+}
+
 }  // namespace

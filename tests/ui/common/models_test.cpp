@@ -185,4 +185,17 @@ TEST_F(ModelsTest, AnotherPlayersShipAndFigureShowInTheirViews) {
     shot("model_equipment");
 }
 
+TEST_F(ModelsTest, AnOrnamentHangsAtTheHemAndStrangeFacesGoAgain) {
+    const auto man = CharacterModel::create(getCharacterModePath(1), DRESSED);
+    const Node* hem = man->attach("joint_hem_LM_100_1");
+    ASSERT_TRUE(hem);
+    for (const int item : {0, 9999, 46}) man->addOrnament(item);
+    EXPECT_EQ(hem->childCount(), 1) << "only the last has a model";
+
+    man->mesh("man_face_M_100_1")->visible = true;
+    man->confirmCharacterFaceAndHair();
+    EXPECT_FALSE(man->mesh("man_face_M_100_1")->visible);
+    EXPECT_TRUE(man->mesh("man_face_M_100_2")->visible && man->mesh("man_shirtB_M_100")->visible);
+}
+
 }  // namespace

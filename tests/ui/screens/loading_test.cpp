@@ -181,7 +181,11 @@ TEST_F(LoadingTest, ATipClosesBeforeItsActionAndItsBareNoEndsTheProgram) {
     EXPECT_TRUE(closedFirst);
     EXPECT_FALSE(app().isQuitting());
 
-    scene().add(UITips::createTip("Go on?", UITips::Buttons::two));
+    const auto question = UITips::createTip("Go on?", UITips::Buttons::two);
+    question->setPositiveText("Stay");
+    question->setNegativeText("Quit");
+    scene().add(question);
+    EXPECT_EQ(text("button_positive") + text("button_negative"), "StayQuit");
     tap("button_negative");
     EXPECT_TRUE(app().isQuitting());
 }

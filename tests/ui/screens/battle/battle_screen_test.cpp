@@ -193,6 +193,17 @@ TEST_F(BattleScreenTest, ASkillIsAnnouncedForTwoSeconds) {
     EXPECT_FALSE(sees("label_skill_name"));
 }
 
+TEST_F(BattleScreenTest, AHaltedBattleGoesOnWithTheSkillThatWasUsedLast) {
+    start({ship()}, {ship(STILL)}, KIT);
+    tap("button_area_1");
+    const int addition = std::exchange(battle().flagship()->info._damage_addition, 0);
+    ASSERT_GT(addition, 0);
+    tap("button_pause");
+    manager->find<UIBattleHUD>("UIBattleHUD")->skills.callUserskillids();
+    EXPECT_TRUE(battle().isRunning());
+    EXPECT_EQ(battle().flagship()->info._damage_addition, addition);
+}
+
 TEST_F(BattleScreenTest, AnInterruptedFightGoesOnAndASettledOneDoesNot) {
     const Ships mine = {ship()}, theirs = Ships(2, ship(STILL + R"(, "sailorNum": 5, "can_catch": 1)"));
     const std::string members = KIT + R"(, "canCatchShipNum": 1)";

@@ -6,6 +6,7 @@
 #include "support/screen_test.h"
 #include "ui/framework/window_manager.h"
 #include "ui/screens/market/merchant_tips.h"
+#include "ui/screens/market/order_views.h"
 
 namespace {
 
@@ -235,6 +236,16 @@ TEST_F(Market, ALongListBuildsOnlyTheRowsInView) {
     enter();
     EXPECT_TRUE(sees("button_item_4"));
     EXPECT_FALSE(app().scene()->find("button_item_8"));
+}
+
+TEST_F(Market, AnotherPlayersOrderCannotBeCancelled) {
+    market::StandingOrder order;
+    order.ware.thing = {ThingKind::goods, 1, 30};
+    order.ware.price = 50;
+    market::openRecentOrderOperate(open<UIExchange>(), order);
+    seconds(1);
+    EXPECT_EQ(text("label_total_num"), "1,500");
+    EXPECT_FALSE(sees("button_cancel_order"));
 }
 
 }  // namespace

@@ -9,6 +9,7 @@
 #include "support/wire_json.h"
 #include "ui/framework/window_manager.h"
 #include "ui/screens/sailing/encounters/encounter_rules.h"
+#include "ui/screens/sailing/encounters/result_rows.h"
 
 namespace {
 
@@ -427,6 +428,21 @@ TEST_F(Encounter, TheFleetShowsWhoCommandsEachShipAndItsPrizes) {
     EXPECT_EQ(widget<Bar>("progressbar_weight")->percent(), 0);
     EXPECT_TRUE(sees("button_equip_bg_1") && sees("button_sp_equip_bg_1/image_lock"));
     EXPECT_FALSE(sees("button_equip_bg_2"));
+}
+
+TEST_F(Encounter, TheResultListAlsoTellsOfItemsSilverAndAHullsLastingHarm) {
+    constexpr int ITEM = 25;
+    putToSea();
+    ResultRows rows(hud(), "A gale", nullptr);
+    rows.addOrLossItem(ITEM, 3);
+    rows.addOrLossCoin(-1200);
+    rows.lossMaxDurable(1, 7, "Gull");
+    seconds(1);
+    shot("sea_result_rows");
+    EXPECT_EQ(text("listview_result/panel_item_1/label_items_name"), tables().m_items[ITEM].name);
+    EXPECT_EQ(text("listview_result/panel_item_1/label_num"), "+3");
+    EXPECT_EQ(text("listview_result/panel_coin/label_buy_num"), "-1,200");
+    EXPECT_EQ(text("listview_result/panel_ship_durable_1/label_num"), "-7");
 }
 
 }  // namespace

@@ -255,4 +255,10 @@ TEST(ExplorationHint, PointsFromTheShipToWhatIsNear) {
         EXPECT_EQ(directionHint(guidePlayerPos({5, 5}, nearby)), "TIP_DIRECTION_GUIDE_" + way);
 }
 
+TEST_F(Exploring, OnlyASearchOrAScoutingDrawsAPicture) {
+    EXPECT_EQ(randomId(CONFIRM_INDEX_EXPLORE::search), 1);
+    EXPECT_GE(randomId(CONFIRM_INDEX_EXPLORE::scout), 1);
+    EXPECT_EQ(randomId(CONFIRM_INDEX_EXPLORE::salvage), 0);
+}
+
 }  // namespace

@@ -16,6 +16,7 @@
 #include "support/test_tables.h"
 #include "support/wire_json.h"
 #include "ui/framework/window.h"
+#include "ui/screens/sailing/hud/sea_area.h"
 #include "ui/screens/sailing/hud/voyage_rules.h"
 
 namespace {
@@ -380,6 +381,19 @@ TEST_F(SeaHud, ADiscoveryIsRewardedAndItsLevelsAreToldBeforeTheSeaGoesOn) {
     }
     EXPECT_FALSE(sea().isPaused() || sees("panel_gains"));
     EXPECT_EQ(text("image_head_lv/label_lv"), "9");
+}
+
+TEST_F(SeaHud, ATipOrAWarningTakesTheSeasBannerAndLeavesAgain) {
+    putToSea();
+    SeaArea area(hud());
+    area.avoidSeaEventTipAction("TIP_SAFE_AREA");
+    EXPECT_EQ(text("label_map_name"), "TIP_SAFE_AREA");
+    area.WarningAction("Rocks ahead");
+    seconds(2);
+    EXPECT_EQ(text("label_map_name"), "Rocks ahead");
+    EXPECT_EQ(widget("image_cityname_bg")->opacity(), 255);
+    seconds(4);
+    EXPECT_EQ(hud().find("image_cityname_bg")->opacity(), 0);
 }
 
 }  // namespace

@@ -188,4 +188,13 @@ TEST_F(SeaMarkers, TheGroundFollowsTheViewAndKeepsOnlyItsWindow) {
     EXPECT_FALSE(textures().find(CellMap::getCellName(number)));
 }
 
+TEST_F(SeaMarkers, AFleetsReachIsHitAlsoWhileItIsHidden) {
+    const RefPtr<UINPCShip> npc = UINPCShip::create({});
+    npc->setPosition({600, 300});
+    scene().add(npc);
+    const float reach = npc->find("image_attack_range")->size().width / 2;
+    EXPECT_TRUE(npc->AttackCirclehitTest({600 - reach + 1, 300}));
+    EXPECT_FALSE(npc->AttackCirclehitTest({600 + reach + 1, 300}));
+}
+
 }  // namespace

@@ -88,4 +88,18 @@ TEST_F(TavernTasks, ARewardIsFollowedByBothLevels) {
     }
 }
 
+TEST_F(TavernTasks, AnOfferThatIsAskedAboutIsTakenOnlyAtTheYes) {
+    enter(R"("barTask": null)");
+    tavern::Visit visit;
+    tavern::StoryJobs story(*tavern);
+    tavern::TaskActions actions(*tavern, visit, story);
+    for (const std::string answer : {"button_s_no", "button_s_yes"}) {
+        actions.askToAccept(2);
+        seconds(0.5);
+        tap(answer);
+        EXPECT_EQ(bool(sent<wire::HandleTask>()), answer == "button_s_yes");
+        EXPECT_FALSE(sees("button_s_yes"));
+    }
+}
+
 }  // namespace
