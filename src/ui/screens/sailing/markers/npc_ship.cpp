@@ -14,6 +14,7 @@ constexpr const char* RANGE_PICTURES[] = {
 constexpr int SHIP_Z = 10;
 constexpr int LARGEST_PULSE = 5;
 constexpr int MAIN_QUEST = 1;
+constexpr float LABEL_FONT_SIZE = 32;  // the row is shown at half its size
 
 bool looksHostile(const UINPCShip::NPCShipInfo& info) {
     if ((info.isFriendNPC && !info.isWanted) || tables().m_battleNpc[info.npcId].type == PEACEFUL_NPC_TYPE)
@@ -65,7 +66,7 @@ RefPtr<Image> UINPCShip::addHidden(const std::string& picture, Point position) {
 RefPtr<Widget> UINPCShip::makeLabelRow(const NPCShipInfo& info) const {
     const auto row = make<Widget>();
     const auto addText = [&](const char* name, const std::string& text) {
-        const auto label = make<Text>(text, "", 20);
+        const auto label = make<Text>(text, "", LABEL_FONT_SIZE);
         label->setName(name);
         label->setColour(m_isHostile ? Colour::rgb(0xff0000) : Colour());
         label->setOutline(m_isHostile ? Colour() : Colour::rgb(0), 1);
@@ -75,7 +76,7 @@ RefPtr<Widget> UINPCShip::makeLabelRow(const NPCShipInfo& info) const {
     const auto kind = addText("label_npc_type",
         ui::tip("TIP_SAILING_NPC_TYPE" + std::to_string(tables().m_battleNpc[m_npcId].type)));
     const auto level = addText("label_npc_lv", ui::LvFormat(info.npcLevel));
-    const float beside = kind->size().width / 2 + 50;
+    const float beside = kind->size().width / 2 + 56;
     level->setX(beside);
 
     const auto flag = make<Image>(getCountryIconPath(info.npcForceId));

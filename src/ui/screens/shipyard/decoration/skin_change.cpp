@@ -15,6 +15,7 @@
 #include "ui/common/tab_colours.h"
 #include "ui/framework/loading_indicator.h"
 #include "ui/framework/model_layers.h"
+#include "ui/framework/numbers.h"
 #include "ui/framework/table_rows.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/views.h"
@@ -133,7 +134,7 @@ void UISkinChange::fillRow(Widget* row, const Decoration& decoration) {
     ui::show(row, "label_texture_1", decoration.isOwned);
     ui::show(row, {"image_silver", "label_texture_silvernum_2", "label_texture_2"}, !decoration.isOwned);
     ui::setDict(row, "label_texture_1", shading.name);
-    ui::setNumber(row, "label_texture_silvernum_2", decoration.price);
+    ui::setMoney(row, "label_texture_silvernum_2", decoration.price);
     if (decoration.currency == Decoration::PREMIUM)
         ui::setIcon(row, "image_silver", "res/Nticket_coin/n_ticket.png");
     if (decoration.isOwned) {

@@ -19,7 +19,7 @@ namespace {
 
 constexpr const char* VIEW = CSB_SHIPYARD[6];
 constexpr int PIECES_A_ROW = 6, RANGE_BARS = 3;
-constexpr int LONGEST_FITTED_NAME = 15, LONGEST_CHOSEN_NAME = 6;
+constexpr int LONGEST_NAME = 15, LONGEST_CHOSEN_CHINESE_NAME = 6;
 constexpr Colour HANDICAP = {183, 28, 28};
 
 // By GearKind.
@@ -138,7 +138,7 @@ void EquipChooser::showFitted() {
     ui::setThing(view(),
         {.icon = "image_current_equip", .frame = "current_equip_bg", .name = "label_current_itemname"},
         shownPiece(edit, fittedId));
-    ui::setText(view(), "label_current_itemname", ui::apostrophe(getItemName(itemId), LONGEST_FITTED_NAME));
+    ui::setText(view(), "label_current_itemname", ui::apostrophe(getItemName(itemId), LONGEST_NAME));
 }
 
 void EquipChooser::fillRow(Widget* row, int index) {
@@ -172,8 +172,8 @@ void EquipChooser::flushEquipInfo() {
 
 void EquipChooser::showChosen(const Piece& chosen) {
     ui::setThing(view(), CHOSEN_CELL, shownPiece(edit, chosen.id));
-    ui::setText(
-        view(), "label_select_itemname", ui::apostrophe(getItemName(chosen.itemId), LONGEST_CHOSEN_NAME));
+    ui::setText(view(), "label_select_itemname",
+        ui::apostrophe(getItemName(chosen.itemId), LONGEST_CHOSEN_CHINESE_NAME, LONGEST_NAME));
     const bool isBarred = lackFor(chosen, hero().expLevel) != Lack::nothing;
     ui::setLevel(view(), "label_require_lv", chosen.requiredLevel);
     ui::setColour(view(), "label_require_lv", figures::colourOf(isBarred));
