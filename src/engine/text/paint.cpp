@@ -9,7 +9,7 @@
 namespace {
 
 constexpr int FRAMES_KEPT = 120;
-constexpr int WIDEST_OUTLINE = 8;
+constexpr int WIDEST_OUTLINE = 2;  // a wider one fills the gaps between the letters, and shows as a blot
 
 // The textures of the pieces that were seen lately, shared by all texts that read the same.
 class PaintedTexts {

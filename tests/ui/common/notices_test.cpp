@@ -19,6 +19,8 @@ TEST_F(NoticeTest, HelpShowsTwoKeysOrAJobAndScrollsALongText) {
     EXPECT_EQ(text("label_item_name"), "Galley");
     EXPECT_EQ(text("label_info"), "Makes the supplies last.");
     EXPECT_FALSE(sees("image_pulldown"));
+    const auto height = [&] { return widget("panel_1")->size().height; };
+    const float forOneLine = height();
 
     std::string rules;
     for (int i = 0; i < 40; ++i) rules += "The tax falls as friendship grows. ";
@@ -27,6 +29,7 @@ TEST_F(NoticeTest, HelpShowsTwoKeysOrAJobAndScrollsALongText) {
     frames(2);
     EXPECT_EQ(text("label_info"), rules);
     EXPECT_TRUE(sees("image_pulldown"));
+    EXPECT_GT(height(), forOneLine);
     shot("help");
     tap("button_close");
     EXPECT_EQ(common().viewCount(), 0);

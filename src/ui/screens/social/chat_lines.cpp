@@ -44,6 +44,12 @@ RefPtr<Image> smallFlagOf(const NRChatUser& player) {
     return flag;
 }
 
+RefPtr<Widget> wordSpace() {
+    const auto space = make<Widget>();
+    space->setSize({8, 1});
+    return space;
+}
+
 }  // namespace
 
 std::string chatFlagOf(const NRChatUser& player) {
@@ -91,8 +97,12 @@ void ChatLines::append(const NRChatTextMsg& line) {
     text->setName("text_line");
     text->setWrapWidth(list->size().width);
     text->setGap(ROW_GAP);
-    if (!isNotice) text->addNode(smallFlagOf(line.senderDetail));
+    if (!isNotice) {
+        text->addNode(smallFlagOf(line.senderDetail));
+        text->addNode(wordSpace());
+    }
     text->addText(ui::literally("[" + ui::withoutBreaks(speakerOf(line)) + "]:"), FONT, FONT_SIZE, inks.name);
+    text->addNode(wordSpace());
     text->addText(wordsOf(line), FONT, FONT_SIZE, inks.text);
     if (line.itemId >= 1) ui::SetCallbackForRichText(text, owner);
 

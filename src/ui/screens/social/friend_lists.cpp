@@ -25,7 +25,7 @@ constexpr struct FriendsTabLook {
         "TIP_SOCIAL_FIRENDLIST_NO2"},
     {"button_blacklist", "panel_block", "TIP_SOCIAL_BLACK_TITLE", "TIP_SOCIAL_BLACKLIST_NO"},
     {"button_request", "panel_request", "TIP_SOCIAL_REQUEST_TITLE", "TIP_SOCIAL_REQUESTLIST_NO"},
-    {"button_addfacebook_Friend", "panel_friend"},
+    {"button_addfacebook_Friend", "panel_friend", "IDS_SOCIAL_INVITE"},
 };
 
 ButtonRow<FriendLists> tabButton(FriendsTab tab) {
