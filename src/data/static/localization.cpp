@@ -7,6 +7,7 @@
 #include "data/static/records/texts.h"
 #include "data/static/records/windows.h"
 #include "data/static/static_data_manager.h"
+#include "engine/core/log.h"
 #include "engine/scenefile/filetexts.h"
 
 namespace {
@@ -33,12 +34,19 @@ std::string firstText(std::string_view key) {
     return text ? *text : std::string(key);
 }
 
+// Finished texts are looked up as well, and rightly come back as they are.
+void warnOfKey(const std::string& text) {
+    if (text.starts_with("TIP_") || text.starts_with("IDS_")) logOnce("Text %s is missing", text.c_str());
+}
+
 // The tips table has the last word on a key that the dictionaries lack.
 template <class First, class Second>
 std::string anyText(std::string_view key) {
     const std::string text = firstText<First, Second>(key);
     const TipRow* tip = text == key && ShopData::exists() ? tables().m_tipsInfo.find(key) : nullptr;
-    return tip ? tip->tip : text;
+    if (tip) return tip->tip;
+    warnOfKey(text);
+    return text;
 }
 
 // A placeholder without a value stays in the text.
@@ -93,6 +101,7 @@ std::string Localization::firstMateName() {
 
 std::string Localization::GetLocalDramaTextLine(std::string_view key, const NRDramaUserDict* dict) {
     std::string text = firstText<SDDramaLines, SDDramaTexts>(key);
+    warnOfKey(text);
     const std::string& player = hero().heroName;
     const std::string firstMate = firstMateName();
 

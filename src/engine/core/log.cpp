@@ -106,6 +106,11 @@ void logToFile(const std::string& path) {
     theLog().file = std::ofstream(path);
 }
 
+std::vector<std::string> loggedWarnings() {
+    const std::lock_guard locked(theLog().lock);
+    return {theLog().writtenOnce.begin(), theLog().writtenOnce.end()};
+}
+
 void serveLog(int port) {
     Log& log = theLog();
     const std::lock_guard locked(log.lock);

@@ -99,9 +99,9 @@ void setProgress(Widget* view, std::string_view path, int64_t part, int64_t whol
 void setTextSizeAndOutline(Widget* view, std::string_view path, int64_t count) {
     constexpr int64_t FIVE_DIGITS = 10'000;
     constexpr float SMALL_FONT = 18;
+    setNumber(view, path, count);
     auto* label = find<Text>(view, path);
     if (!label) return logLine("Text erorr !!!");
-    label->setString(std::to_string(count));
     label->setOutline({0, 0, 0}, 2);
     restoreFont(*label);
     if (count >= FIVE_DIGITS || count <= -FIVE_DIGITS)

@@ -25,7 +25,7 @@ Slider* firstSlider(Node* parent) {
 RefPtr<UINavrelSlider> UINavrelSlider::create(Widget* panel, int maximum, Changed changed) {
     const auto made = make<UINavrelSlider>();
     made->m_numberCallback = [panel = WeakPtr(panel), changed = std::move(changed)](int number) {
-        ui::setNumber(panel, "label_num", number);
+        ui::setNumber(ui::find(panel, "label_num"), "", number);  // not every panel has one
         if (changed) changed(number);
     };
     made->m_slider = firstSlider(panel);

@@ -57,7 +57,7 @@ void setThing(Widget* view, const ThingCell& cell, const ShownThing& thing) {
 void setIcon(Widget* view, std::string_view path, const std::string& picture) {
     Widget* widget = find(view, path);
     if (widget && widget->size() != Size{}) widget->setFit(false);
-    setPicture(widget, "", picture);
+    setPicture(view, path, picture);
 }
 
 void setPortrait(Widget* view, std::string_view path, int iconIdx) {

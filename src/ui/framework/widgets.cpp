@@ -6,6 +6,7 @@
 #include "data/legacy/shop_data.h"
 #include "data/static/localization.h"
 #include "engine/actions/actions.h"
+#include "engine/core/log.h"
 #include "engine/ui/editbox.h"
 
 namespace ui {
@@ -23,6 +24,14 @@ Lettering* letteringOf(Widget* widget) {
 bool isControl(const Node& node) {
     const std::string& name = node.name();
     return name.starts_with("button_") || name.starts_with("checkbox_") || name.starts_with("slider_");
+}
+
+// What was meant for a widget that the view lacks is lost to the player, so the log tells of it.
+Widget* findToFill(Widget* view, std::string_view path) {
+    Widget* widget = find(view, path);
+    if (view && !widget)
+        logOnce("Widget %s is missing in %s", std::string(path).c_str(), view->name().c_str());
+    return widget;
 }
 
 }  // namespace
@@ -117,7 +126,7 @@ void setOnlyoneDialogVisibleFromParent(Widget* parent, std::string_view dialog) 
 }
 
 void setText(Widget* view, std::string_view path, const std::string& text) {
-    Widget* widget = find(view, path);
+    Widget* widget = findToFill(view, path);
     if (Lettering* lettering = letteringOf(widget)) return lettering->setString(text);
     if (auto* digits = as<NumberText>(widget)) return digits->setString(text);
     if (auto* entry = as<TextEntry>(widget)) entry->setText(text);
@@ -167,7 +176,7 @@ void shrinkToHeight(Widget* view, std::string_view path) {
 }
 
 void setPicture(Widget* view, std::string_view path, const std::string& picture) {
-    Widget* widget = find(view, path);
+    Widget* widget = findToFill(view, path);
     if (picture.empty()) return;
     if (auto* image = as<Image>(widget)) return image->setPicture(picture);
     if (auto* button = as<Button>(widget)) return button->setPicture(picture);
@@ -176,7 +185,7 @@ void setPicture(Widget* view, std::string_view path, const std::string& picture)
 }
 
 void setPercent(Widget* view, std::string_view path, float percent) {
-    Widget* widget = find(view, path);
+    Widget* widget = findToFill(view, path);
     if (auto* bar = as<Bar>(widget)) bar->setPercent(percent);
     if (auto* slider = as<Slider>(widget)) slider->setPercent(int(std::clamp(percent, 0.f, 100.f)));
 }

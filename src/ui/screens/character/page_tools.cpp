@@ -29,6 +29,7 @@ void explainSkill(Node& owner, Widget* icon, const SKILL_DEFINE& skill) {
 
 void showSkill(Widget* icon, const SKILL_DEFINE& skill) {
     ui::setIcon(icon, "", getSkillIconPath(skill.id, skill.skillType));
+    if (skill.skillType == SkillKind::specialty) return;  // it has no levels
     ui::show(icon, "text_item_skill_lv");
     ui::setTextSizeAndOutline(icon, "text_item_skill_lv", skill.level);
 }

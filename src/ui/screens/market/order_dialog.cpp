@@ -67,7 +67,7 @@ private:
     void showCharges() {
         setTaxCaption(view, "label_tax", terms.tax);
         ui::setText(view, "label_fee", ui::tip("TIP_EXCHANGE_FEE") + ":");
-        ui::setText(view, "label_profit", ui::tip("TIP_EXCHANGE_PROFIT") + ":");
+        if (m_bSellOrder) ui::setText(view, "label_profit", ui::tip("TIP_EXCHANGE_PROFIT") + ":");
         setSum(view, "panel_fee_num", std::to_string(terms.fee));
     }
 

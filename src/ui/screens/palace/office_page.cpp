@@ -54,7 +54,7 @@ void OfficePage::officeChoose() {
     const bool isNew = !screen.getViewRoot(file);
     Widget* view = visit.court.viewAction(file);
     if (isNew || isFirstDay) demands.showNogoodPanel(view);
-    ui::setDesc(view, "label_tax_content", "TIP_foreign_transaction_Explanation_01");
+    if (isMayor) ui::setDesc(view, "label_tax_content", "TIP_foreign_transaction_Explanation_01");
     timeShow();
 
     if (!isFirstDay) return protocol().getDevGoodsInfo(silently(&screen));

@@ -94,7 +94,7 @@ std::string workersText(const NRPlantationBuilding& building) {
 void showType(Widget* card, const SDPlantBuilding& type) {
     constexpr size_t SHORTEST_PATH = 3;
     if (type.picture.size() >= SHORTEST_PATH) ui::setIcon(card, "Image_base", type.picture);
-    ui::setDict(card, "Text_name", type.name);
+    ui::setDict(ui::find(card, "Text_name"), "", type.name);  // the rows of lists have labels of their own
 }
 
 void showProduct(Widget* panel, int typeId) {

@@ -103,7 +103,7 @@ void StoreShelves::showSilverPacks(bool keepsPlace) {
         if (number % COLUMNS == 0) row = as<List>(ui::appendRow(shelf, rowTemplate));
         Widget* pack = ui::appendRow(row, offer.discount ? withBonus : plain);
         fillPack(pack, offer, ++number);
-        ui::setText(pack, "label_amount_2", "+" + std::to_string(offer.discount) + "%");
+        if (offer.discount) ui::setText(pack, "label_amount_2", "+" + std::to_string(offer.discount) + "%");
     }
     if (keepsPlace) shelf->setOffset(place);
     ui::addListViewBar(view, PACKS);

@@ -49,7 +49,7 @@ SpeechBox::SpeechBox(std::string_view kind, double letterSeconds) {
 }
 
 void SpeechBox::say(const std::string& name, const std::string& text) {
-    ui::setText(this, "label_name", ui::literally(name));
+    ui::setText(ui::find(this, "label_name"), "", ui::literally(name));  // an aside has none
     writer->type(text);
 }
 

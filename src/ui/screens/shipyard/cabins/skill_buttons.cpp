@@ -12,7 +12,8 @@ constexpr size_t BUTTONS = 3;
 void showSkill(Node& owner, Widget* button, const SKILL_DEFINE& skill, bool isLit, bool tellsLevel) {
     const bool isLocked = skill.skillType == SkillKind::specialty && skill.level < 1;
     ui::setIcon(button, "", getSkillIconPath(skill.id, skill.skillType));
-    ui::setTextSizeAndOutline(button, "text_item_skill_lv", skill.level);
+    if (skill.skillType != SkillKind::specialty)
+        ui::setTextSizeAndOutline(button, "text_item_skill_lv", skill.level);
     ui::show(button, "image_lock", isLocked);
     ui::setBright(button, "", isLit && !isLocked);
     SKILL_DEFINE told = skill;

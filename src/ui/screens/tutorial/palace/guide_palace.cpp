@@ -88,7 +88,8 @@ private:
         palace::showBussinessliceView(
             view, m_bHaveLicense ? palace::Licence::held : palace::Licence::forSale, LICENCE_PRICE, info);
         ui::setText(view, "label_license", ui::tip("TIP_PALACE_LICENSE") + city.name);
-        ui::setText(view, "label_license_1", ui::tip("TIP_PALACE_LICENSE_NO") + city.name);
+        if (!m_bHaveLicense)
+            ui::setText(view, "label_license_1", ui::tip("TIP_PALACE_LICENSE_NO") + city.name);
         ui::addListViewBar(view, palace::INFO_SHEET.list);
     }
 

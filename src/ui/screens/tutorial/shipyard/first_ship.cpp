@@ -57,7 +57,7 @@ void FirstShip::showCard(Widget* card) const {
     ship.speed = SPEED;
     ship.steer_speed = STEERING;
     showShipRow(card, ship, shipName());
-    ui::setLevel(card, "label_require_lv", SHIP_LEVEL);
+    ui::setLevel(ui::find(card, "label_require_lv"), "", SHIP_LEVEL);  // only in the dock
 }
 
 void FirstShip::showGear(Widget* view) const {
