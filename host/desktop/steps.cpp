@@ -9,6 +9,7 @@
 
 #include "engine/core/app.h"
 #include "engine/core/log.h"
+#include "engine/core/log_file.h"
 #include "engine/core/random.h"
 #include "engine/graphics/display.h"
 #include "engine/scene/scene.h"
@@ -58,6 +59,22 @@ finder::Aim aimAt(Node* node) {
     return finder::aimAt(*node);
 }
 
+// These tell of the desktop, which has no Java, no sounds and other clients beside this one, or of a ship
+// that finds no way in a battle.
+bool isHarmless(const std::string& warning) {
+    constexpr const char* STARTS[] = {"find jni method", "no such jni method", "Sound ", "No sound",
+        "The log cannot be served", "god save me."};
+    return std::ranges::any_of(STARTS, [&](const char* start) { return warning.starts_with(start); });
+}
+
+// The client goes on without what is missing, so that no step would notice.
+std::string complaints() {
+    std::string all;
+    for (const std::string& warning : loggedWarnings())
+        if (!isHarmless(warning)) all += (all.empty() ? "the log warns: " : "; ") + warning;
+    return all;
+}
+
 }  // namespace
 
 StepPlayer::StepPlayer(Setup setup) : setup(std::move(setup)) {}
@@ -102,7 +119,8 @@ StepPlayer::Failure StepPlayer::run(const std::string& line) {
     if (app().isQuitting() && verb != "restart") return "the client has quit";
     // What is typed may be a password.
     logLine("step at frame %ld: %s", long(framesPlayed), (verb == "type" ? verb : line).c_str());
-    return (this->*step->second)(words);
+    const Failure failure = (this->*step->second)(words);
+    return failure.empty() ? complaints() : failure;
 }
 
 StepPlayer::Failure StepPlayer::wait(Words& words) {

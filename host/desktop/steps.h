@@ -27,6 +27,9 @@
 // Names are the paths of finder.h, in single quotes when they hold a blank. Touches, keys and shots first
 // wait for the loading window to go; taps and shots also for a dialog to have popped in. A tap on a widget
 // that something else swallows is made again.
+//
+// A step also fails when the log has a warning: of a door without its room, or of a window, scene file, text,
+// widget, picture or font that is missing.
 #pragma once
 #include <filesystem>
 #include <functional>

@@ -4,6 +4,7 @@
 
 #include "app/platform/utils.h"
 #include "engine/actions/actions.h"
+#include "engine/core/log.h"
 #include "engine/core/random.h"
 #include "engine/files/files.h"
 #include "engine/ui/editbox.h"
@@ -11,6 +12,7 @@
 #include "host/desktop/finder.h"
 #include "host/desktop/options.h"
 #include "support/engine_test.h"
+#include "ui/framework/widgets.h"
 
 namespace {
 
@@ -74,6 +76,16 @@ TEST_F(StepsTest, AFailedStepSaysWhyAndEndsThePlay) {
     listen(*put<Layer>(), {}, Swallow::yes);
     EXPECT_EQ(play("tap above"), "a.steps:2, \"tap above\": is covered by a touch listener");
     EXPECT_EQ(tapped, "");
+}
+
+TEST_F(StepsTest, AStepFailsWhenTheClientMissesSomething) {
+    logOnce("no such jni method submitEvent");
+    EXPECT_EQ(play("frames 1"), "");
+
+    const RefPtr<Button> ok = button("ok", "a");
+    ok->onTouch([](Widget& self, TouchPhase) { ui::setText(&self, "label_price", "5"); });
+    scene().add(ok);
+    EXPECT_EQ(play("tap ok"), "a.steps:2, \"tap ok\": the log warns: Widget label_price is missing in ok");
 }
 
 TEST_F(StepsTest, TapsAndKeysWaitForTheLoadingWindow) {
