@@ -43,7 +43,7 @@ void showFallenCity(Widget* panel, const FallenCities& cities, size_t index) {
     ui::show(panel, "", index < cities.size());
     if (index >= cities.size()) return;
     const FallenCity& city = cities[index];
-    ui::setFlag(panel, "image_flag", city.nation);
+    ui::setFlag(ui::find(panel, "image_flag"), "", city.nation);  // only the enemy's side has flags
     ui::setText(panel, "label_looted",
         tables().m_cities[city.id].name + ui::tip("TIP_COUNTRY_WAR_STATUS_CITYNAME_PLUS_FALLEN"));
     ui::shrinkToWidth(panel, "label_looted");
