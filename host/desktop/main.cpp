@@ -110,6 +110,7 @@ int playSteps(const Options& options, practice::Server* server) {
     if (!client->fault.empty()) return fail(client->fault);
 
     StepPlayer::Setup setup{.frame = [&] { client->playFrame(); }, .shots = options.shots};
+    setup.failsOnWarnings = true;
     if (server) setup.remember = std::bind_front(&practice::Server::remember, server);
     if (server) setup.lookUp = std::bind_front(&practice::Server::lookUp, server);
     setup.restart = [&] {

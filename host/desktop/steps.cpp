@@ -120,7 +120,7 @@ StepPlayer::Failure StepPlayer::run(const std::string& line) {
     // What is typed may be a password.
     logLine("step at frame %ld: %s", long(framesPlayed), (verb == "type" ? verb : line).c_str());
     const Failure failure = (this->*step->second)(words);
-    return failure.empty() ? complaints() : failure;
+    return failure.empty() && setup.failsOnWarnings ? complaints() : failure;
 }
 
 StepPlayer::Failure StepPlayer::wait(Words& words) {

@@ -52,6 +52,7 @@ public:
         std::function<bool()> restart;
         bool waitsInRealTime =
             false;  // patience must run out on the real clock too: for frames that outrun sockets
+        bool failsOnWarnings = false;  // not for tests in which every text key reads as itself
     };
 
     explicit StepPlayer(Setup setup);

@@ -21,7 +21,8 @@ protected:
     // Gives the failure without the folder.
     std::string play(const std::string& text) {
         writeFile("a.steps", "patience 0.5\n" + text);
-        const std::string failure = StepPlayer({[] { frames(); }}).play(files().writableFolder() + "a.steps");
+        const std::string failure = StepPlayer({.frame = [] { frames(); }, .failsOnWarnings = true})
+                                        .play(files().writableFolder() + "a.steps");
         return std::regex_replace(failure, std::regex(files().writableFolder()), "");
     }
 
