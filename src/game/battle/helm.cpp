@@ -56,9 +56,14 @@ void Helm::turnBroadside() {
     swingSteps = STEPS_A_SECOND;
 }
 
+// The shorter way round, from wherever an earlier swing has got to.
 void Helm::zeroSpeedRotaion() {
-    if (hasRoad() && m_vRoad.front().startPos != position)
-        m_fDirect = headingOf(m_vRoad.front().startPos - position);
+    if (!hasRoad()) return;
+    const float hull = hullDirect();
+    const Point way = m_vRoad.front().startPos - position;
+    setDirect(way == Point{} ? hull : headingOf(way));
+    swingSteps = 0;
+    hullLag = m_fSteerSpeed > 0 ? normalDriect(hull - m_fDirect) : 0;
 }
 
 void Helm::push(Point way) {
@@ -78,6 +83,7 @@ void Helm::checkExpediteSpeed() {
 
 void Helm::swingHull() {
     swingSteps = std::max(swingSteps - 1, 0);
+    hullLag -= std::clamp(hullLag, -m_fSteerSpeed, m_fSteerSpeed);
 }
 
 // Near the end of a leg the ship is put on it, and heads for the end of the next.

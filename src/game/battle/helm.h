@@ -15,8 +15,9 @@ public:
 
     Helm(float speed, float steering);
 
-    // The hull comes round in a second after turnBroadside(), which changes the heading at once.
-    float hullDirect() const { return m_fDirect + 90.f * float(swingSteps) / STEPS_A_SECOND; }
+    // A turn on the spot changes the heading at once. The hull comes round in a second after turnBroadside(),
+    // and at the pace of its steering after zeroSpeedRotaion().
+    float hullDirect() const { return m_fDirect + 90.f * float(swingSteps) / STEPS_A_SECOND + hullLag; }
 
     bool isAngleReady() const { return swingSteps == 0; }
 
@@ -48,6 +49,7 @@ private:
     float m_fTurnStep = 0, m_fTurnAngle = 0;  // degrees a step, and those still to turn
     Beat acceleration = {12};
     int swingSteps = 0;
+    float hullLag = 0;  // degrees, after zeroSpeedRotaion()
 
     bool isOnArc() const { return hasRoad() && m_vRoad.front().radius != 0; }
 

@@ -151,15 +151,55 @@ TEST(BattleRoutes, HullsMeetOnlyWhereTheirEdgesCross) {
     EXPECT_FALSE(FindPath::RectIntersect(hull(0, 10), hull(2, 8)));
 }
 
-TEST(BattleRoutes, AShipTurnsOnTheSpotToWhereItsRouteBegins) {
-    Helm helm(1, 0.5);
+// Pushed off its route, whose beginning then lies toward `bearing`.
+Helm adrift(float heading, float bearing, float steering = 0.5) {
+    Helm helm(1, steering);
     helm.position = {1900, 1000};
-    helm.zeroSpeedRotaion();
-    EXPECT_EQ(helm.m_fDirect, 0) << "without a route";
+    helm.setDirect(heading);
     helm.steerByHand({2200, 1000});
-    helm.push({0, -50});
+    helm.push(unitToward(bearing) * -50);
+    return helm;
+}
+
+void swing(Helm& helm, int steps) {
+    for (int step = 0; step < steps; ++step) helm.swingHull();
+}
+
+TEST(BattleRoutes, AShipSwingsOnTheSpotTheShorterWayToWhereItsRouteBegins) {
+    const struct {
+        float heading, bearing, halfWay;
+        int steps;
+    } cases[] = {{0, 90, 45, 180}, {30, -30, 0, 120}, {150, -170, 170, 80}, {-120, 160, -160, 160}};
+
+    for (const auto& [heading, bearing, halfWay, steps] : cases) {
+        SCOPED_TRACE(heading);
+        Helm helm = adrift(heading, bearing);
+        helm.zeroSpeedRotaion();
+        EXPECT_NEAR(helm.m_fDirect, bearing, 0.01);
+        for (const float hull : {heading, halfWay, bearing, bearing}) {
+            EXPECT_NEAR(normalDriect(helm.hullDirect()), hull, 0.01);
+            swing(helm, steps / 2);
+        }
+    }
+}
+
+TEST(BattleRoutes, ASwingOnTheSpotTakesOverFromAnotherAndNeedsARoute) {
+    Helm helm = adrift(0, 90);
+    helm.turnBroadside();
+    swing(helm, 30);
     helm.zeroSpeedRotaion();
-    EXPECT_NEAR(helm.m_fDirect, 90, 0.01);
+    swing(helm, 10);
+    EXPECT_NEAR(helm.hullDirect(), -40, 0.01);
+    EXPECT_TRUE(helm.isAngleReady());
+
+    helm = adrift(0, 90);
+    helm.dropRoad();
+    helm.zeroSpeedRotaion();
+    EXPECT_EQ(helm.m_fDirect, 0);
+
+    helm = adrift(0, 90, 0);
+    helm.zeroSpeedRotaion();
+    EXPECT_NEAR(helm.hullDirect(), 90, 0.01) << "without steering it would never come round";
 }
 
 }  // namespace
