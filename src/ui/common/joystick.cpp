@@ -36,6 +36,11 @@ bool UIJoystick::init() {
     return true;
 }
 
+void UIJoystick::Inactive() {
+    onTouchEnded();
+    silence(*this, true);
+}
+
 Point UIJoystick::GetDirection() const {
     return push == Point{} ? push : -push / push.length();
 }
@@ -52,6 +57,7 @@ bool UIJoystick::onTouchBegan(const Touch& touch) {
 }
 
 void UIJoystick::onTouchMoved(const Touch& touch) {
+    if (!base->visible()) return;
     push = touch.point - base->position();
     if (push.length() > REACH) push = push * (REACH / push.length());
     knob->setPosition((knob->position() + base->position() + push) / 2);  // it trails the finger
@@ -59,6 +65,7 @@ void UIJoystick::onTouchMoved(const Touch& touch) {
 }
 
 void UIJoystick::onTouchEnded() {
+    if (!base->visible()) return;
     push = {};
     NRJoyStickAdaptor::tell(&NRJoyStickAdaptor::Entry::end, base->position());
     show(false);

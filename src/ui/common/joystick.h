@@ -36,7 +36,7 @@ public:
 
     void Active() { silence(*this, false); }  // as it is from the start
 
-    void Inactive() { silence(*this, true); }
+    void Inactive();  // lets go of a finger that holds it
 
     Point GetDirection() const;  // of length 1, against the push; (0, 0) at rest
 

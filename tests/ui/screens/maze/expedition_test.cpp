@@ -1,12 +1,22 @@
 #include "app/doors/loading.h"
 #include "app/doors/social.h"
+#include "data/legacy/thing_names.h"
 #include "engine/ui/controls.h"
 #include "net/proto/wire.h"
+#include "net/requests/senders.h"
 #include "support/maze_test.h"
+#include "ui/common/joystick.h"
+#include "ui/framework/widgets.h"
 #include "ui/screens/maze/dungeon_tile_map.h"
 #include "ui/screens/maze/hud/effects.h"
 
 namespace {
+
+UIJoystick* joystickIn(Node& node) {
+    for (const auto& child : node.children())
+        if (UIJoystick* stick = joystickIn(*child)) return stick;
+    return as<UIJoystick>(&node);
+}
 
 class MazeExpedition : public MazeTest {
 protected:
@@ -132,6 +142,64 @@ TEST_F(MazeExpedition, AnEmptyTreasureStillEndsTheLevel) {
     EXPECT_EQ(text("text_2"), "TIP_LANDWARRIOR_SHADY_NOTICE_CONTENT3");
 }
 
+TEST_F(MazeExpedition, TheTreasuresMaskEndsAsItsTagSays) {
+    constexpr int KEY_OFFERED = 0, KEY_KEPT = 1, UNLOCKING = 3;
+
+    const struct {
+        int tag, keys;
+        bool keepsMask, keepsDialog, missesKey;
+    } cases[] = {{KEY_OFFERED, 0, false, false, true}, {KEY_OFFERED, 1, true, false, false},
+        {KEY_KEPT, 1, false, false, false}, {UNLOCKING, 1, false, true, false}};
+
+    Node& hud = *UIManager::GetUIInst(_UI_LANDWARRIOR);
+    Node &mask = *hud.find("panel_mask"), &dialog = *hud.find("panel_dialog");
+    for (const auto& [tag, keys, keepsMask, keepsDialog, missesKey] : cases) {
+        SCOPED_TRACE(testing::Message() << tag << " with " << keys);
+        openBag(ui::fill(R"({"item_type": 3, "item_id": 505, "item_amount": N})", {{"N", keys}}));
+        tap("button_back");
+        NREventManager::PushEvent(EVT_MAZE_SHOW_TREASURE);
+        seconds(1);
+        tapAt({100, 300});
+        dialog.setVisible(true);
+        mask.setTag(tag);
+        EXPECT_EQ(comes("text_event", 1) && text("text_event") == "TIP_KEY_SHORT", missesKey);
+        EXPECT_EQ(sees("panel_mask"), keepsMask);
+        EXPECT_EQ(mask.tag(), keepsMask ? UNLOCKING : tag);
+        EXPECT_EQ(dialog.visible(), keepsDialog);
+        EXPECT_FALSE(askedFor(_UI_LW_GAME_WIN));
+        mask.setVisible(false);
+        maze().DoPause(false);
+        seconds(4);
+    }
+}
+
+TEST_F(MazeExpedition, TheStickMeasuresItsPushAndLetsGoWhenSwitchedOff) {
+    UIJoystick* stick = joystickIn(*app().scene());
+    ASSERT_TRUE(stick);
+    const auto pushTo = [&](float x) {
+        touch(TouchPhase::moved, {x, 300});
+        frames(2);
+        return stick->GetVelocity();
+    };
+    touch(TouchPhase::began, {600, 300});
+    EXPECT_FLOAT_EQ(pushTo(640), 40);
+    EXPECT_FLOAT_EQ(pushTo(900), 60);
+    EXPECT_EQ(leader().state(), State::walk);
+
+    stick->Inactive();
+    EXPECT_EQ(pushTo(640), 0);
+    touch(TouchPhase::ended, {640, 300});
+    touch(TouchPhase::began, {600, 300});
+    EXPECT_EQ(pushTo(640), 0);
+    EXPECT_EQ(leader().state(), State::idle);
+    touch(TouchPhase::ended, {640, 300});
+
+    stick->Active();
+    touch(TouchPhase::began, {600, 300});
+    EXPECT_FLOAT_EQ(pushTo(570), 30);
+    EXPECT_EQ(leader().state(), State::walk);
+}
+
 TEST_F(MazeExpedition, TheBagHealsAndDrops) {
     openBag(R"({"item_type": 3, "item_id": 506, "item_amount": 3})");
     EXPECT_TRUE(maze().IsPause());
@@ -201,5 +269,46 @@ TEST_F(MazeExpedition, TheTileMapStopsAtItsEdges) {
     EXPECT_EQ(map->position(),
         (Point{-map->tileSize().width / 2, 720 - map->tileSize().height * map->mapSize().height / 2}));
 }
+
+// A shipped stage on its own map, against the practice server. The hero is spared the ways.
+class MazeStage : public MazeTest, public testing::WithParamInterface<int> {
+protected:
+    void goToNewest(Kind kind) { putHeroAt(maze().GetEntitiesByType(kind).back()->position() - START); }
+};
+
+TEST_P(MazeStage, IsPlayedToItsTreasure) {
+    showRealTexts();
+    party().stageId = GetParam();
+    NRMsgFunc1::SendStartMazeExplore(SDMazeSceneStage::row(GetParam()).type, GetParam(), std::nullopt);
+    settle();
+    ASSERT_TRUE(comes("text_mapname"));
+    settle();
+    ASSERT_FALSE(maze().GetEntitiesByType(Kind::monster).empty());
+    while (const size_t left = maze().GetEntitiesByType(Kind::monster).size()) {
+        goToNewest(Kind::monster);
+        ASSERT_TRUE(comes("label_result", 30));
+        ASSERT_EQ(text("label_result"), "Victory");
+        tap("label_result");
+        seconds(2);
+        tapAt({300, 300});  // takes the key's panel away
+        ASSERT_LT(maze().GetEntitiesByType(Kind::monster).size(), left);
+    }
+
+    ASSERT_EQ(maze().GetEntitiesByType(Kind::chest).size(), 4u) << "three, and then the treasure";
+    goToNewest(Kind::chest);
+    ASSERT_TRUE(comes("image_qte_bg"));
+    frames();
+    tap("image_qte_bg");
+    ASSERT_TRUE(comes("panel_15"));
+    seconds(0.5);
+    shot("maze-stage-" + std::to_string(GetParam()));
+    EXPECT_EQ(text("Text_35_0"), getItemName(std::stoi(SDMazeSceneStage::row(GetParam()).treasure_id)));
+    EXPECT_NE(text("Text_35_0"), "");
+    tapAt({100, 300});
+    EXPECT_TRUE(comes("button_continue"));
+    EXPECT_EQ(text("text_tmap_num"), "1/1");
+}
+
+INSTANTIATE_TEST_SUITE_P(Later, MazeStage, testing::Values(2, 3), testing::PrintToStringParamName());
 
 }  // namespace
