@@ -161,4 +161,38 @@ TEST_F(StoryDialogue, TheCrossingBoxTypesItsTextAndHidesWhenRead) {
     EXPECT_FALSE(crossing->visible());
 }
 
+TEST_F(StoryDialogue, TheCrossingBoxLeavesAndComesBackWithAnotherPortrait) {
+    const auto crossing = make<UICrossingDrama>();
+    const auto portrait = [&] {
+        for (const auto& child : crossing->children())
+            if (auto* found = as<Portrait>(child)) return found;
+        return static_cast<Portrait*>(nullptr);
+    };
+    const Size first = portrait()->size();
+    crossing->SetRolePic("uiscenes/login_ui/activity_720/ic_sailor.png");
+    crossing->SetText("Ho");
+    seconds(2);
+    EXPECT_EQ(portrait()->size(), first);
+
+    crossing->roleHide();
+    seconds(0.25);
+    EXPECT_NEAR(portrait()->position().x, -portrait()->width() / 2, 20);
+    EXPECT_NEAR(portrait()->opacity(), 128, 15);
+    seconds(0.35);
+    EXPECT_FALSE(crossing->visible());
+    EXPECT_TRUE(crossing->getFinish());
+
+    crossing->SetText("Ahoy there");
+    crossing->roleShow();
+    seconds(1.7);
+    EXPECT_EQ(text("label_content"), "Ah");
+    EXPECT_NE(portrait()->size(), first);
+    EXPECT_NEAR(portrait()->position().x, 0, 1);
+    EXPECT_EQ(portrait()->opacity(), 255);
+
+    crossing->roleHide();
+    seconds(4);
+    EXPECT_FALSE(crossing->visible() || crossing->getFinish());
+}
+
 }  // namespace

@@ -50,7 +50,7 @@ void UICrossingDrama::roleShow() {
 }
 
 void UICrossingDrama::roleHide() {
-    dialogShown = false;
+    dialogShown = getFinish();  // a finished text stays so, and an unfinished one never becomes so
     portrait->run(act::together(act::fadeOut(SECONDS), act::moveBy({float(-portrait->width()), 0}, SECONDS)));
     box->stopActions();
     box->run(act::fadeOut(SECONDS));
