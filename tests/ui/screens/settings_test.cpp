@@ -345,6 +345,17 @@ TEST_F(SettingsTest, APreviewHidesTheAmountsAndTellsHowItWasLeft) {
     tap("button_text");
     EXPECT_EQ(heard, (std::vector{77, 1}));
     EXPECT_FALSE(sees("button_text"));
+
+    // The plain callback goes before the other, and serves one opening.
+    heard.clear();
+    auto* result = as<UIResultwithcallfuc>(openWindow(_UI_RESULT_WITH_CALLFUC, "{" + gains));
+    result->SetParamsCallback([&](Widget&) { heard.push_back(1); });
+    result->SetVoidCallback([&] { heard.push_back(2); });
+    tap("listview_result/0/image_material_bg");
+    EXPECT_FALSE(sees("button_text"));
+    openWindow(_UI_RESULT_WITH_CALLFUC, "{" + gains);
+    tap("button_text");
+    EXPECT_EQ(heard, std::vector{2});
 }
 
 }  // namespace

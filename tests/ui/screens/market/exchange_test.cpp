@@ -248,4 +248,28 @@ TEST_F(Market, AnotherPlayersOrderCannotBeCancelled) {
     EXPECT_FALSE(sees("button_cancel_order"));
 }
 
+TEST_F(Market, TheGoodsOnSaleAreDrawnAgainWithoutAsking) {
+    struct Stall : UIBasicLayer {
+        market::Licence licence{*this};
+        market::BuyPage page{*this, licence};
+    };
+
+    market::BuyPage& page = open<Stall>().page;
+    page.delayUpdateBuyView();  // it has no list yet
+    EXPECT_FALSE(sees("button_item_0"));
+
+    page.open();
+    settle();
+    seconds(0.5);
+    const char* label = "button_item_0/label_goods_weight";
+    ASSERT_TRUE(sees(label));
+    const std::string weight = text(label);
+    ui::setText(widget("button_item_0"), "label_goods_weight", "stale");
+    forgetSent();
+    page.delayUpdateBuyView();
+    settle();
+    EXPECT_EQ(text(label), weight);
+    EXPECT_EQ(sentText(), "");
+}
+
 }  // namespace

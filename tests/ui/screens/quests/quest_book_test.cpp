@@ -168,4 +168,36 @@ TEST_F(QuestBook, ListsAPresentWithTheGoldAfterTheFirstItem) {
     EXPECT_FALSE(sees("listview_result"));
 }
 
+TEST_F(QuestBook, ServesButtonsThatItsOwnViewsDoNotShow) {
+    showRealTexts();
+    openBook(QuestTab::side, DELIVERY + std::string("00}"));
+    UITask& book = *widget<UITask>("taskLayer");
+    const auto button = make<Widget>(), icon = make<Widget>();
+    const auto press = [&](const char* name) {
+        forgetSent();
+        button->setName(name);
+        book.menuCall_func(*button);
+        settle();
+        seconds(0.5);
+    };
+
+    press("button_accept");
+    EXPECT_EQ(sentText(), "");
+    EXPECT_FALSE(sees("button_s_yes"));
+
+    book.rewards.getNpcPresentItem(*messageOf<wire::GetPretaskItemsResult>(R"({"addgolds": 20})"));
+    seconds(0.5);
+    ASSERT_TRUE(sees("listview_result"));
+    press("button_yes");
+    EXPECT_TRUE(sent<wire::GetCurrentCityData>());
+    EXPECT_FALSE(sees("listview_result"));
+    EXPECT_TRUE(sees("listview_left"));
+
+    icon->setName("image_goods");
+    button->add(icon, 0, int(ThingKind::special));
+    button->setTag(10002);
+    press("button_equip_items");
+    EXPECT_EQ(text("label_item_name"), "Silver");
+}
+
 }  // namespace

@@ -143,4 +143,18 @@ TEST_F(TavernBarGirl, AnAnimatedFigureIsMadeOnce) {
         1);
 }
 
+TEST_F(TavernBarGirl, AnIconOpensTheDetailsOfItsThing) {
+    struct Bar : UIBasicLayer {
+        tavern::Visit visit;
+        tavern::SpeechBubble bubble{*this};
+        tavern::StoryJobs story{*this};
+        tavern::BarGirl girl{*this, visit, bubble, story, [] {}};
+    };
+
+    showRealTexts();
+    open<Bar>().girl.goodCall_func({ThingKind::special, 10002});
+    seconds(0.5);
+    EXPECT_EQ(text("label_item_name"), "Silver");
+}
+
 }  // namespace
