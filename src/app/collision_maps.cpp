@@ -69,7 +69,7 @@ void SpanMap::readRow(std::string_view line) {
 bool SpanMap::hits(int column, int row) const {
     if (size_t(row) >= rows.size()) return true;
     return std::any_of(spans.begin() + rows[row].begin, spans.begin() + rows[row].end,
-        [column](Span span) { return span.first <= column && column <= span.last; });
+        [column](SpanNode span) { return span.first <= column && column <= span.last; });
 }
 
 HistCheck::HistCheck() : HistCheck(landMap()) {}

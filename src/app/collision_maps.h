@@ -22,7 +22,7 @@ public:
     bool hits(int column, int row) const;  // a row outside the map is a hit
 
 private:
-    struct Span {
+    struct SpanNode {
         int first, last;
     };
 
@@ -31,7 +31,7 @@ private:
     };
 
     std::vector<Row> rows;
-    std::vector<Span> spans;
+    std::vector<SpanNode> spans;
 
     void readRow(std::string_view line);
 };

@@ -12,9 +12,7 @@ enum class E_G_LOGIN_STATE { none, loggedIn, loggedOut };
 class NRGlobalState : public SingletonPtr<NRGlobalState>, public NRBasicObject {
 public:
     std::vector<int> blockedIds;  // the characters on the player's block list
-    bool seaEntered = false;      // at least once since the start
     bool autoSailing = false;
-    int windowOrigin = 0;  // 1 when the tavern has opened the dice game
 
     NRGlobalState();
 

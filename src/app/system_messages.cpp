@@ -21,14 +21,10 @@ enum OperatorIndex { LOGGED_IN_ELSEWHERE = 0, SECOND_CONNECTION = 16, MAINTENANC
 enum WarIndex { WAR_ENDED = 1, CITY_FELL = 2, WAR_STARTED = 3, WAR_GOES_ON = 4 };
 
 constexpr int BANNER_Z = 10010;
-constexpr float NOTICE_SECONDS = 60;
 constexpr size_t MOST_WAITING_NOTICES = 100;  // far more than the banner can show while they are news
 
 void announce(const SYSTEM_IFNO& notice) {
     if (hero().worldNotices.size() < MOST_WAITING_NOTICES) hero().worldNotices.push_back(notice);
-    hero().lastNoticeKind = notice.kind;
-    hero().noticeSeconds = NOTICE_SECONDS;
-    if (notice.kind == NoticeKind::systemInfo) hero().noticeNumber = notice.number;
 
     Node* root = NRScene::curSceneRootNode();
     if (root && !root->child(WORLD_NOTICE_NAME)) root->add(doors::worldNotice(), BANNER_Z);

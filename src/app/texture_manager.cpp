@@ -8,5 +8,5 @@ void NRTextureManager::Tick(float) {
     if (frames < FRAMES_OF_GRACE)
         ++frames;
     else
-        textures().dropUnused();
+        textures().dropUnused(std::chrono::seconds(0));
 }

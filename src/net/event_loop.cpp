@@ -37,8 +37,10 @@ void LibUVClientMgr::stop(std::function<void()> last) {
 }
 
 void LibUVClientMgr::StartTimer(uint64_t milliseconds) {
-    const auto fired = [](uv_timer_t* due) { static_cast<LibUVClientMgr*>(due->loop->data)->onTimer(); };
-    uv_timer_start(&timer, fired, milliseconds, 0);
+    const auto uvTimerCallback = [](uv_timer_t* due) {
+        static_cast<LibUVClientMgr*>(due->loop->data)->onTimer();
+    };
+    uv_timer_start(&timer, uvTimerCallback, milliseconds, 0);
 }
 
 void LibUVClientMgr::BootLoop() {

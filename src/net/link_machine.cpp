@@ -106,7 +106,7 @@ LinkMachine::Orders LinkMachine::BackendSwapMessages() {
 
     if (taken.gameServer) {
         gameServer = *taken.gameServer;
-        dropGameRequests();
+        ClearPendingAndWaitMsg();
     }
     for (Pair& pair : std::exchange(taken.requests, {})) waitSendList.push_back(std::move(pair));
     return taken;
@@ -125,7 +125,7 @@ void LinkMachine::EnterStates() {
             logLine("NRNetWorker===_DISCONNECTING===%d=====", static_cast<int>(disconnecting));
             links->Disconnect(Link::game);
             gameStatus = LinkStatus::closed;  // whoever hears the notice finds the link down
-            dropGameRequests();
+            ClearPendingAndWaitMsg();
             endChatRequests();
             ThreadSafeAppendRspMsg({.status = LINK_LOST});
             break;
@@ -145,7 +145,7 @@ void LinkMachine::UpdateStates() {
         case connected: return updateConnected();
         case disconnecting: nextState = disconnected; break;
         case disconnected:
-            dropGameRequests();
+            ClearPendingAndWaitMsg();
             endChatRequests();
             break;
         case retrying: nextState = connecting; break;

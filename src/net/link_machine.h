@@ -88,6 +88,6 @@ private:
     bool mayWrite(wire::Link link) const;
     bool TimeoutPacketHandle();
     void finish(Pair pair, BaseNetMsgResponse response);
-    void dropGameRequests();
+    void ClearPendingAndWaitMsg();  // of the game link; they get no reply
     void endChatRequests();
 };

@@ -88,7 +88,7 @@ void LinkMachine::finish(Pair pair, BaseNetMsgResponse response) {
     sharedRecvList.push_back(std::move(pair));
 }
 
-void LinkMachine::dropGameRequests() {
+void LinkMachine::ClearPendingAndWaitMsg() {
     std::erase_if(pendingList, isOn(Link::game));
     std::erase_if(waitSendList, isOn(Link::game));
 }

@@ -14,6 +14,10 @@ int millisecondsOf(double seconds) {
     return static_cast<int>(seconds * 1000);
 }
 
+void ReportToServer(double mean, double peak) {
+    NRMsgFunc1::SlowNetWorkReport(SLOW_NETWORK_ACTION, millisecondsOf(mean), millisecondsOf(peak));
+}
+
 }  // namespace
 
 void NRNetPackageAnalyser::CollectUsingTime(float seconds) {
@@ -30,6 +34,6 @@ void NRNetPackageAnalyser::Tick(float frameTime) {
     const int limit = NRGlobalConfig::GetConfigValue("slow_network_limit");
     const double mean = sampleCount ? totalTime / sampleCount : 0;
     if (limit < 1 || (peakTime <= limit && mean <= limit)) return;
-    NRMsgFunc1::SlowNetWorkReport(SLOW_NETWORK_ACTION, millisecondsOf(mean), millisecondsOf(peakTime));
+    ReportToServer(mean, peakTime);
     peakTime = 0;
 }

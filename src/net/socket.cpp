@@ -46,12 +46,13 @@ void LibUVSocket::CreateWithName(const Address& address) {
     const std::optional<sockaddr_in> peer = resolve(address);
     if (!peer) return Close();
     open();
-    const auto done = [](uv_connect_t* request, int result) {
+    const auto onUvSocketConnect = [](uv_connect_t* request, int result) {
         const std::unique_ptr<uv_connect_t> ended(request);
         if (LibUVSocket* socket = ownerOf(request->handle)) socket->OnConnectedRsult(result == 0);
     };
     auto* request = new uv_connect_t;
-    if (uv_tcp_connect(request, handle, reinterpret_cast<const sockaddr*>(&*peer), done) == 0) return;
+    if (uv_tcp_connect(request, handle, reinterpret_cast<const sockaddr*>(&*peer), onUvSocketConnect) == 0)
+        return;
     delete request;
     OnConnectedRsult(false);
 }
@@ -86,16 +87,16 @@ size_t LibUVSocket::Send(std::span<const uint8_t> bytes) {
 
 void LibUVSocket::setReading(bool on) {
     if (state != LinkStatus::connected) return;
-    const auto giveRoom = [](uv_handle_t* reading, size_t, uv_buf_t* buffer) {
+    const auto uvAllocBuffer = [](uv_handle_t* reading, size_t, uv_buf_t* buffer) {
         const std::span<uint8_t> room = ownerOf(reading)->listener.room();
         *buffer = uv_buf_init(reinterpret_cast<char*>(room.data()), room.size());
     };
-    const auto haveRead = [](uv_stream_t* reading, ssize_t count, const uv_buf_t*) {
+    const auto uvBufRead = [](uv_stream_t* reading, ssize_t count, const uv_buf_t*) {
         if (count > 0) ownerOf(reading)->listener.OnReadBytes(count);
         if (count < 0) ownerOf(reading)->OnFailed();
     };
     if (on)
-        uv_read_start(stream(), giveRoom, haveRead);
+        uv_read_start(stream(), uvAllocBuffer, uvBufRead);
     else
         uv_read_stop(stream());
 }

@@ -15,6 +15,12 @@ struct BusyService : LocalGamesService {
 
     int status = VALID;
     TurnBasedMatch match;
+    std::vector<MatchAction> actions;
+
+    void ActOnMatch(MatchAction action, const TurnBasedMatch&, std::function<void(int)> answer) override {
+        actions.push_back(action);
+        answer(status);
+    }
 
     void CreateTurnBasedMatch(const MatchConfig&, MatchAnswer answer) override { ShowMatchInboxUI(answer); }
 
@@ -103,6 +109,19 @@ TEST_F(PlayGames, MatchesAreAnnouncedOnTheMainThread) {
         frames(2);
         EXPECT_EQ(heard, 1) << notice;
     }
+}
+
+TEST_F(PlayGames, HowAMatchIsLeftDependsOnWhoseTurnItIs) {
+    using enum GamesService::MatchAction;
+    GPGSManager::LeaveMatch();  // there is no service yet
+    startService();
+    for (const auto turn : {TurnBasedMatch::Status::myTurn, TurnBasedMatch::Status::theirTurn}) {
+        GPGSManager::getInstance().currentMatch.status = turn;
+        GPGSManager::LeaveMatch();
+    }
+    GPGSManager::TakeTurn();
+    EXPECT_EQ(service->actions, (std::vector{leaveInMyTurn, leaveInTheirTurn}));
+    EXPECT_EQ(logged("Left the game"), 2);
 }
 
 TEST_F(PlayGames, TheNextParticipantIsTheLastWhoCanPlayRoundTheTable) {

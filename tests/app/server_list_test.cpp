@@ -113,6 +113,16 @@ TEST_F(ServerList, AStoredNameGoesBeforeAStoredPositionAndThatBeforeTheDefault) 
     EXPECT_EQ(selected(), "East");
 }
 
+TEST_F(ServerList, AZoneThatIsTakenOffTheListStaysSelected) {
+    servers().OnServerListResponse(200, PAGE);
+    servers().SelectServerByName("East");
+    const size_t count = servers().servers().size();
+    for (const char* name : {"East", "East", "Nowhere"}) servers().RemoveServerByName(name);
+    EXPECT_EQ(servers().servers().size(), count - 1);
+    EXPECT_FALSE(servers().GetServerByName("East"));
+    EXPECT_EQ(selected(), "East");
+}
+
 TEST_F(ServerList, StoredValuesBelongToTheServerAndThePlayerAsFarAsTheyAreKnown) {
     EXPECT_EQ(DataUtils::GetUserDefaultPrefix("k", Scope::player), "k");
     servers().OnServerListResponse(200, PAGE);

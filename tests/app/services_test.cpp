@@ -6,7 +6,9 @@
 #include "app/events.h"
 #include "app/global_config.h"
 #include "app/global_state.h"
+#include "app/texture_manager.h"
 #include "app/ticker.h"
+#include "engine/graphics/textures.h"
 #include "support/game_test.h"
 
 namespace {
@@ -89,6 +91,21 @@ TEST_F(Services, TickersReadTheClockOfTheFrameBeforeAndItKeepsItsPrecision) {
     frames(60);
     EXPECT_NEAR(AppHelper::time(), 1e6 + 1, 1e-6);
     EXPECT_EQ(AppHelper::frameCount(), 61);
+}
+
+TEST_F(Services, TheTextureManagerDropsWhatIsUnusedAfterAHundredFramesOfWork) {
+    const RefPtr<Texture> held = textures().load("res/country_icon/flag_1.png");
+    ASSERT_TRUE(held && textures().load("res/country_icon/flag_2.png"));
+    NRTextureManager manager;
+    frames(100);
+    manager.stopTextureManage();
+    frames(5);
+    EXPECT_TRUE(textures().find("res/country_icon/flag_2.png"));
+
+    manager.startTextureManage();
+    frames();
+    EXPECT_FALSE(textures().find("res/country_icon/flag_2.png"));
+    EXPECT_EQ(textures().find("res/country_icon/flag_1.png"), held);
 }
 
 TEST_F(Services, ALogoutIsAnnouncedOnceAndBeforeTheServicesForget) {

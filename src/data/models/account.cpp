@@ -40,12 +40,8 @@ void AccountData::takeLoginValues(const wire::EmailLoginResult& reply) {
     nation = reply.nation;
     icon = reply.iconIdx;
     sex = reply.gender;
-    guildId = reply.guildId;
     purse = {reply.coin, reply.gold};
-    exp = reply.exp;
-    fame = reply.prestige;
-    expLv = DataUtils::GetExpLevel(exp);
-    fameLv = DataUtils::GetFameLevel(fame);
+    takeProgress(reply.exp, reply.prestige);
     mainTaskStatus = reply.mainTaskStatus;
     packageSize = reply.packageSize;
     bankSize = reply.bankSize;
@@ -57,6 +53,13 @@ void AccountData::takeLoginValues(const wire::EmailLoginResult& reply) {
     waitForBattleSeconds = reply.waitForBattleSeconds;
     attackedTimes = reply.attackedTimes;
     delegateCoins = reply.delegateCoins;
+}
+
+void AccountData::takeProgress(int64_t totalExp, int64_t totalFame) {
+    exp = totalExp;
+    fame = totalFame;
+    expLv = DataUtils::GetExpLevel(exp);
+    fameLv = DataUtils::GetFameLevel(fame);
 }
 
 // Who is playing, for crash reports and for the customer service, which reads it from the settings.
@@ -93,7 +96,9 @@ void AccountData::OnLogoutClear() {
 }
 
 void AccountData::ParseAccountDataByCurrentCityResult(const wire::GetCurrentCityDataResult& reply) {
-    if (!reply.failed) isNewLanding = reply.isNewLanding;
+    if (reply.failed) return;
+    isNewLanding = reply.isNewLanding;
+    if (reply.data) takeProgress(reply.data->exp, reply.data->prestige);
 }
 
 void AccountData::ParseGetChangeLogResult(const wire::GetChangeLogResult& reply) {

@@ -31,9 +31,8 @@ public:
     int icon = 0;
     int sex = 0;  // 1 man, 2 woman
     int firstmate = 0;
-    int guildId = 0;
-    int64_t exp = 0, fame = 0;  // the server also calls fame "prestige"
-    int expLv = 0, fameLv = 0;
+    int64_t exp = 0, fame = 0;            // the server also calls fame "prestige"
+    int expLv = 0, fameLv = 0;            // all four as of the login or the last arrival in a city
     int hp = 0, attack = 0, defense = 0;  // with what the hero wears
     int mainTaskStatus = 0;
     int packageSize = 0, bankSize = 0;
@@ -101,5 +100,6 @@ private:
     int64_t sailorCoins = 0;
 
     void takeLoginValues(const wire::EmailLoginResult& reply);
+    void takeProgress(int64_t totalExp, int64_t totalFame);
     void rememberForSupport() const;
 };

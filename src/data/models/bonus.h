@@ -74,7 +74,6 @@ public:
     bool isPushUI = false;                          // their status opens the command room
     std::string testCostNum;                        // the amount on the number pad, as typed
     bool isInNationWar = false;
-    int nationWarCityId = 0;
 
     void ParseGetDailyRewardResult(const wire::GetDailyRewardResult& reply);
     void ParseGetOnlineRewardListResult(const wire::GetOnlineRewardListResult& reply);

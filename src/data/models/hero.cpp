@@ -22,7 +22,6 @@ void NRHero::takeCharacter(const Message& message) {
     isGameMaster = message.isGameMaster;
     hasLicence = 0;
     canUseLicence = 1;
-    escortTip = false;
     setMoney({message.coin, message.gold});
 }
 

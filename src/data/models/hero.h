@@ -48,7 +48,6 @@ struct HeroState {
     int lastCityId = 0;     // where the hero is, or was last
     int curCityAreaId = 0;  // the nation that holds it, 0 unknown; chooses the music
     Weather weather = Weather::notDrawn;
-    bool escortTip = false;  // the city is to show a tip about the escort
     bool companionLayerOpen = false;
     bool skipShipyardGreeting = false;
     bool skinHint = false;  // the player is being led to the ship's skins
@@ -77,20 +76,12 @@ struct HeroState {
     // The story and the guided first steps.
     int triggerDialogId = 0;  // to start after a reply; from 1000 on a cut-scene
     int dialogId = 0;         // to report as completed
-    int m_istage = -1;        // the guide's stage, 0 to 4
-    bool tavernGuide = false;
+    int m_istage = -1;        // a tutorial::Mark
     bool guideEnemyActive = false;
     int64_t tutorialSilver = 0, tutorialGold = 0;
 
     // The banner.
     std::vector<SYSTEM_IFNO> worldNotices;  // oldest first
-    NoticeKind lastNoticeKind = NoticeKind::none;
-    int noticeNumber = 0;
-    float noticeSeconds = 0;
-
-    // The card of another player.
-    int askedPlayerCid = 0;
-    int viewedPlayerNation = 0;
 };
 
 class NRHero : public HeroState, public SingletonPtr2<NRHero> {

@@ -13,7 +13,6 @@ public:
     int currentSupply = 0, maxSupply = 0;
 
     // Kept by the dock and the automatic trade.
-    int autoTradeCrewNum = 0;
     int crewToHire = 0;
     bool supplyNotFull = false;
     bool hireAfterSupply = false;

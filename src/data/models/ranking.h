@@ -18,7 +18,6 @@ public:
     wire::Owned<wire::GetRankingResult> lastRankingResult;  // of the period before
 
     bool isSailRacingRanking = false;  // the board on show is the one in ActivityEventData
-    int lastCheckUserId = 0;           // whose card a ranking window asked for
 
     void ParseRankingDataByGetRankingResult(const wire::GetRankingResult& reply);
 

@@ -2,6 +2,7 @@
 
 #include "app/platform/utils.h"
 #include "data/models/account.h"
+#include "data/models/hero.h"
 #include "net/protocol.h"
 
 namespace {
@@ -22,8 +23,7 @@ std::string wordOf(E_CHANNEL_TYPE type) {
 
 int currentId(E_CHANNEL_TYPE type) {
     if (type == E_CHANNEL_TYPE::sea) return protocol().getSeaAreaIndex();
-    const AccountData& account = AccountData::getInstance();
-    return type == E_CHANNEL_TYPE::city ? account.curCityId : account.guildId;
+    return type == E_CHANNEL_TYPE::city ? AccountData::getInstance().curCityId : hero().guildId;
 }
 
 }  // namespace

@@ -42,33 +42,34 @@ void ChatHistory::AppendSentChatMsg(NRChatTextMsg line) {
 
 bool ChatHistory::HasSameChat(uint32_t hashId) const {
     const auto isSame = [&](const ChatLine& line) { return line->hashId == hashId; };
-    return std::ranges::any_of(pending, isSame) || std::ranges::any_of(kept, isSame);
+    return std::ranges::any_of(pendingLines, isSame) || std::ranges::any_of(historyLines, isSame);
 }
 
 void ChatHistory::enqueue(NRChatTextMsg line) {
     if (line.time == 0) line.time = chatTimeNow();
     line.sid = ++lastSid;
-    pending.push_back(std::make_shared<const NRChatTextMsg>(std::move(line)));
+    pendingLines.push_back(std::make_shared<const NRChatTextMsg>(std::move(line)));
 }
 
 ChatLine ChatHistory::takePending() {
-    if (pending.empty()) return nullptr;
-    ChatLine line = std::move(pending.front());
-    pending.pop_front();
+    if (pendingLines.empty()) return nullptr;
+    ChatLine line = std::move(pendingLines.front());
+    pendingLines.pop_front();
     return line;
 }
 
 void ChatHistory::AppendHistoryChatMsg(ChatLine line) {
-    kept.insert(std::ranges::upper_bound(kept, line->time, {}, &NRChatTextMsg::time), line);
+    historyLines.insert(std::ranges::upper_bound(historyLines, line->time, {}, &NRChatTextMsg::time), line);
 
     const auto sharesItsCap = [&](const ChatLine& other) {
         return other->type == line->type && placeOf(*other) == placeOf(*line);
     };
-    if (std::ranges::count_if(kept, sharesItsCap) > (isPrivate(*line) ? LINES_A_PARTNER : LINES_A_CHANNEL))
-        kept.erase(std::ranges::find_if(kept, sharesItsCap));
+    if (std::ranges::count_if(historyLines, sharesItsCap) >
+        (isPrivate(*line) ? LINES_A_PARTNER : LINES_A_CHANNEL))
+        historyLines.erase(std::ranges::find_if(historyLines, sharesItsCap));
 }
 
 void ChatHistory::clear() {
-    pending.clear();
-    kept.clear();
+    pendingLines.clear();
+    historyLines.clear();
 }

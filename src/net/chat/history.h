@@ -9,7 +9,7 @@
 
 class ChatHistory {
 public:
-    const std::vector<ChatLine>& lines() const { return kept; }
+    const std::vector<ChatLine>& lines() const { return historyLines; }
 
     void AppendReceivedChatMsg(NRChatTextMsg line);  // drops one whose twin waits or is kept
     void AppendSentChatMsg(NRChatTextMsg line);      // the player may well say the same thing twice
@@ -17,13 +17,13 @@ public:
     ChatLine takePending();  // the oldest that waits, null when none does
     void AppendHistoryChatMsg(ChatLine line);
 
-    void dropPending() { pending.clear(); }
+    void dropPending() { pendingLines.clear(); }
 
     void clear();
 
 private:
-    std::deque<ChatLine> pending;
-    std::vector<ChatLine> kept;
+    std::deque<ChatLine> pendingLines;
+    std::vector<ChatLine> historyLines;
     int lastSid = 1001;
 
     bool HasSameChat(uint32_t hashId) const;

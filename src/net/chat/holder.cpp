@@ -83,8 +83,9 @@ void NRChatHolder::HandleAutoJoinChannels() {
     if (pendingJoins > 0 || AppHelper::time() < nextAutoJoin) return;
     for (const E_CHANNEL_TYPE type : FOLLOWING_CHANNELS) {
         const std::string wanted = currentChannel(type);
-        if (wanted.empty() || wanted == joinedChannels[type]) continue;
+        if (wanted == joinedChannels[type]) continue;
         leaveJoined(type);
+        if (wanted.empty()) continue;
         JoinChannel(wanted);
         ++pendingJoins;
     }

@@ -77,6 +77,7 @@ private:
     void tellListeners(const std::function<void(NRChatTextListener&)>& tell);
 
     void loginAnswered(const wire::LoginResult& reply);
+    void HandleJoinDefaultChannel();  // those that he never leaves
     void joinEnded();
     void joinAnswered(const wire::JoinChannelResult& reply);
     void membersListed(const char* channel, wire::ChannelUser** users, size_t count);

@@ -69,7 +69,10 @@ void NRChatHolder::loginAnswered(const wire::LoginResult& reply) {
             .text = SafeString(notice.message),
             .time = notice.time,
             .lang = notice.langCode});
+    HandleJoinDefaultChannel();
+}
 
+void NRChatHolder::HandleJoinDefaultChannel() {
     JoinChannel(PUBLIC_CHANNEL);
     JoinChannel(GetCountryChannel());
     JoinChannel(GetLangChannel());

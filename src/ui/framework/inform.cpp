@@ -36,7 +36,7 @@ void letShipSailOn() {
     NREventManager::PushEvent(EVT_SHIP_STOP_STATE, std::string(MAY_MOVE));
 }
 
-void onYes(Widget* dialog, std::string_view button, UIInform::Answer yes) {
+void confirmButtonEvent(Widget* dialog, std::string_view button, UIInform::Answer yes) {
     ui::onAnswer(dialog, button, [yes = std::move(yes)] {
         models().showModelLayer(true);  // whoever asked may have hidden it
         if (yes) yes();
@@ -50,7 +50,7 @@ void UIInform::openConfirmYes(Node& owner, const std::string& text, Answer then)
     ui::setDesc(dialog, TEXT, text);
     ui::shrinkToHeight(dialog, TEXT);
     ui::onAnyAnswer(dialog, letShipSailOn);
-    onYes(dialog, "button_error_yes", std::move(then));
+    confirmButtonEvent(dialog, "button_error_yes", std::move(then));
 }
 
 void UIInform::openConfirmYesOrNO(Node& owner, const Question& question, Answer yes, Answer no) {
@@ -61,7 +61,7 @@ void UIInform::openConfirmYesOrNO(Node& owner, const Question& question, Answer 
     ui::setText(dialog, TEXT, withPlayer(text, question.player));
     ui::shrinkToHeight(dialog, TEXT);
     ui::onAnyAnswer(dialog, letShipSailOn);
-    onYes(dialog, "button_confirm_yes", std::move(yes));
+    confirmButtonEvent(dialog, "button_confirm_yes", std::move(yes));
     ui::onAnswer(dialog, "button_confirm_no", [no = std::move(no)] {
         letShipSailOn();
         if (no) no();

@@ -47,8 +47,8 @@ void setThing(Widget* view, const ThingCell& cell, const ShownThing& thing) {
     setLook(icon, "", thing.broken ? Look::red : Look::normal);
     setBgButtonFormIdAndType(frame, "", thing.id, thing.kind);
     setBgImageColorFormIdAndType(part(cell.backing), "", thing.id, thing.kind);
-    showBadge(frame ? frame : icon, ENHANCED, thing.enhanced);
-    showBadge(frame ? frame : icon, BROKEN, thing.broken);
+    addStrengtheningIcon(frame ? frame : icon, "", thing.enhanced);
+    addequipBrokenIcon(frame ? frame : icon, "", thing.broken);
     setText(name, "", getThingName(thing.kind, thing.id));
     setTextColorFormIdAndType(name, "", thing.id, thing.kind, cell.lightName);
     if (cell.count) setTextSizeAndOutline(view, cell.count, thing.amount);

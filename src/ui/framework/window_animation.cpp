@@ -53,8 +53,8 @@ void IUIBaseCCSTimeline::update(double frameTime) {
         fragment.secondsPlayed += frameTime;
     else
         timeline->play(fragment.firstFrame, fragment.lastFrame, fragment.milliseconds != 0);
-    fireTriggers(fragment);
-    if (!isOver(fragment)) return;
+    OnHandle(fragment);
+    if (!IsFragmentFinish(fragment)) return;
 
     timeline->pause();
     const int index = int(current++);
@@ -62,8 +62,8 @@ void IUIBaseCCSTimeline::update(double frameTime) {
     if (ended) ended(fragment.lastFrame, index);
 }
 
-void IUIBaseCCSTimeline::fireTriggers(Fragment& fragment) const {
-    for (Trigger& trigger : fragment.triggers) {
+void IUIBaseCCSTimeline::OnHandle(Fragment& fragment) const {
+    for (UIAnimEventTrigger& trigger : fragment.triggers) {
         if (timeline->frame() < trigger.frame) {
             if (trigger.repeats) trigger.hasFired = false;
         } else if (!std::exchange(trigger.hasFired, true)) {
@@ -72,7 +72,7 @@ void IUIBaseCCSTimeline::fireTriggers(Fragment& fragment) const {
     }
 }
 
-bool IUIBaseCCSTimeline::isOver(const Fragment& fragment) const {
+bool IUIBaseCCSTimeline::IsFragmentFinish(const Fragment& fragment) const {
     if (fragment.milliseconds == 0) return !timeline->playing();
     return fragment.milliseconds > 0 && fragment.secondsPlayed * 1000 > fragment.milliseconds;
 }

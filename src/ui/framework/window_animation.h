@@ -24,7 +24,7 @@ public:
     void SetDone();  // stops where it is, and tells nobody
 
 private:
-    struct Trigger {
+    struct UIAnimEventTrigger {
         int frame, eventId;
         bool repeats;  // in every round of a loop
         bool hasFired = false;
@@ -33,7 +33,7 @@ private:
     struct Fragment {
         int firstFrame, lastFrame;
         int milliseconds;  // 0 plays once; above 0 it loops for so long, below 0 for ever
-        std::vector<Trigger> triggers;
+        std::vector<UIAnimEventTrigger> triggers;
         bool isStarted = false;
         double secondsPlayed = 0;
 
@@ -47,6 +47,6 @@ private:
     size_t current = 0;
 
     void update(double frameTime) override;
-    void fireTriggers(Fragment& fragment) const;
-    bool isOver(const Fragment& fragment) const;
+    void OnHandle(Fragment& fragment) const;
+    bool IsFragmentFinish(const Fragment& fragment) const;
 };

@@ -55,6 +55,13 @@ TEST_F(AccountTest, RepliesBringTheirOwnTotalsUnlessTheyFailed) {
         R"("coin": 5, "total_coin": 10, "total_gold": 20, "total_sailorcoin": 30)", {10, 20, 30, 2});
 }
 
+TEST_F(AccountTest, WhatThePlayerHasEarnedCountsFromHisNextCityOn) {
+    push<wire::GetCurrentCityDataResult>(R"({"data": {"exp": 500000, "prestige": 70000}})");
+    push<wire::GetCurrentCityDataResult>(R"({"failed": 1, "data": {"exp": 1, "prestige": 1}})");
+    EXPECT_EQ(account.expLv, DataUtils::GetExpLevel(500000));
+    EXPECT_EQ(account.fame, 70000);
+}
+
 TEST_F(AccountTest, TheStoreTellsTheTotalsAlsoWhenItRefuses) {
     const std::pair<const char*, Numbers> cases[] = {
         {R"("failed": 0, "coins": 0, "golds": 0)", {0, 0, 3, 1}},

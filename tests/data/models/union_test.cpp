@@ -91,6 +91,16 @@ TEST_F(UnionModelTest, TheExchangeWaitsForItsOwnQueriesAndPutsWhatCanBeSoldFirst
     EXPECT_EQ(column(unions.allItems, &UnionItem::isCanSale), (Numbers{0, 0, 0, 0}));
 }
 
+TEST_F(UnionModelTest, WhatThePlayerLacksGoesFromTheFrontToTheEnd) {
+    const std::pair<Numbers, Numbers> cases[] = {{{0, 0, 5, 0, 3}, {5, 0, 3, 0, 0}}, {{0, 0}, {0, 0}}};
+    for (const auto& [before, after] : cases) {
+        unions.itemInfos.clear();
+        for (const int amount : before) unions.itemInfos.push_back({ThingKind::item, 21, amount});
+        unions.SetOrderItem();
+        EXPECT_EQ(column(unions.itemInfos, &ThingAmount::amount), after);
+    }
+}
+
 TEST_F(UnionModelTest, AnExchangeWithEverythingLockedIsReadyAtOnce) {
     unions.saleType = TITLE_TYPE::battle;
     push<wire::GetUnionBuyBackListResult>(R"({"items": [{"id": 1, "need_title_id": 5}]})");

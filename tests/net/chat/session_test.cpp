@@ -1,6 +1,7 @@
 #include "app/global_state.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/account.h"
+#include "data/models/hero.h"
 #include "engine/java/java.h"
 #include "net/chat/background_notice.h"
 #include "net/chat/holder.h"
@@ -64,7 +65,7 @@ protected:
 TEST_F(Chat, JoinsTheChannelsOfThePlayerAndFollowsHim) {
     account.nation = 2;
     account.curCityId = 12;
-    account.guildId = 4;
+    hero().guildId = 4;
     play();
     EXPECT_TRUE(isIn("#navrel") && isIn("#Spain") && isIn("#CITY_12") && isIn("#GUILD_4"));
     EXPECT_EQ(sentCount<wire::JoinChannel>(), 4);
@@ -78,6 +79,20 @@ TEST_F(Chat, JoinsTheChannelsOfThePlayerAndFollowsHim) {
     EXPECT_EQ(sentNames(), Texts({"ExitChannel", "JoinChannel", "JoinChannel"}));
     EXPECT_STREQ(sent<wire::ExitChannel>()->channelName, "#CITY_12");
     EXPECT_TRUE(isIn("#CITY_15") && isIn("#SEA_3"));
+}
+
+TEST_F(Chat, AGuildsChannelIsEnteredAndLeftWithTheGuild) {
+    play();
+    hero().guildId = 4;
+    play(16);
+    EXPECT_EQ(ChatData::GetChannelIID(CHANNEL_GUILD), "#GUILD_4");
+    EXPECT_TRUE(isIn("#GUILD_4"));
+
+    forgetSent();
+    hero().guildId = 0;
+    play(40);
+    ASSERT_EQ(sentNames(), Texts({"ExitChannel"}));
+    EXPECT_STREQ(sent<wire::ExitChannel>()->channelName, "#GUILD_4");
 }
 
 TEST_F(Chat, RefusalsAreRepeatedAfterAPause) {
@@ -201,6 +216,18 @@ TEST_F(Chat, TheHubSendsOneLineASecondAndEncodesNames) {
     const bool isTaken = protocol().sendChat(CHANNEL_PUBLIC, "ahoy");
     EXPECT_FALSE(isTaken && chatTimeNow() == start);
     EXPECT_STREQ(sent<wire::PrivateChat>()->target, "Jos%E9%20(1)");
+}
+
+TEST_F(Chat, TheHubsCallbackOutlastsALogoutAndMayEndItself) {
+    Texts heard;
+    protocol().registerChatMessageCallback([&](const std::string& data) {
+        protocol().unregisterChatMessageCallback();
+        heard.push_back(data);
+    });
+    protocol().logout();
+    protocol().dispatchChatMessageCallbacks("first");
+    protocol().dispatchChatMessageCallbacks("second");
+    EXPECT_EQ(heard, Texts({"first"}));
 }
 
 TEST_F(Chat, MembersCanBeListedAndTheChatLeft) {

@@ -58,7 +58,6 @@ TEST_F(PlayerViewTest, TheCardShowsProfileGuildAndTitle) {
     EXPECT_EQ(text("label_played_time"), "123.5 hours");
     EXPECT_EQ(text("label_guild_name"), "Salt and Silver");
     EXPECT_NE(text("label_titlename"), "");
-    EXPECT_EQ(hero().viewedPlayerNation, 3);
     shot("card");
     showCard(22);
     shot("card_friend");
@@ -120,15 +119,14 @@ TEST_F(PlayerViewTest, TheScreenMarksItsRequestOnTheCardAndClosesIt) {
 TEST_F(PlayerViewTest, NobodyWaitsForACardWhoseScreenHasGone) {
     common().askForPlayerCard(21);
     owner->remove();
-    EXPECT_EQ(hero().askedPlayerCid, 0);
     settle();
+    EXPECT_FALSE(sees("label_played_time"));
 }
 
 TEST_F(PlayerViewTest, ARefusedCardIsTold) {
     refuses<wire::GetUserInfoByIdResult>(1);
     showCard(21);
     EXPECT_EQ(text("label_dropitem_tiptext"), "Nothing could be learnt about this captain.");
-    EXPECT_EQ(hero().askedPlayerCid, 0);
 }
 
 TEST_F(PlayerViewTest, TheFleetShowsTheChosenShipAsModelOrAsEquipment) {

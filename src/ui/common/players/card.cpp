@@ -121,11 +121,6 @@ private:
         remove();
     }
 
-    void onExit() override {
-        hero().askedPlayerCid = 0;
-        ViewKeeper::onExit();
-    }
-
     void told(const wire::GetUserInfoByIdResult& player, const wire::GetUserInfoById& asked) {
         layer.flushFriendDetail(player, asked.cid == hero().cid, handlers);
     }
@@ -143,7 +138,6 @@ const ReplyTable<CardRequest> CardRequest::replies = {
 
 void UICommon::flushFriendDetail(
     const wire::GetUserInfoByIdResult& player, bool isSelf, const CardHandlers& handlers) {
-    hero().viewedPlayerNation = player.nation;
     Widget* view = showView(FILE_NAME);
     if (!view) return;
     PlayerProfile::of(player).show(view);
@@ -165,7 +159,6 @@ void UICommon::closePlayerCard(const Node& owner) {
 void UICommon::askForPlayerCard(int cid, const CardHandlers& handlers) {
     const auto request = make<CardRequest>(*this, handlers);
     add(request);
-    hero().askedPlayerCid = cid;
     protocol().getUserInfoById(cid, request.get());
 }
 

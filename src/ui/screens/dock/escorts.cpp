@@ -139,7 +139,6 @@ void Escorts::OnChooseAdvanceEscortCity(const std::string& cityId) {
 void Escorts::bought(const wire::BuyNTicketMarketItemResult& reply) {
     const auto escort = StoreService(reply.itemid);
     if (escort != primaryEscort && escort != seniorEscort) return;
-    hero().escortTip = true;
     screen.closeView(VIEW);
     screen.setUIType(UI_VIEW_TYPE::sea);
     screen.playAudio();

@@ -1,6 +1,5 @@
 // From the request for a voyage to its first frame, and the jobs that follow.
 #include "app/doors/sea_map.h"
-#include "app/global_state.h"
 #include "app/scenes/scene_manager.h"
 #include "app/scenes/scene_tags.h"
 #include "app/util/data_utils.h"
@@ -100,7 +99,7 @@ void UISailManage::resumed(const wire::GetSailInfoResult& voyage) {
 
 void UISailManage::initNetworkData(const wire::LeaveCityResult& departure, int sailDays) {
     m_leaveCityResult = wire::copy(departure);
-    hero().atSea = globalState().seaEntered = true;
+    hero().atSea = true;
     for (const int cityId : std::span(departure.discoverdCityIds, departure.n_discoverdCityIds))
         if (cityId >= 1) hero().setFindCityStatus(cityId - 1, true);
     NRScene::SetSceneRootRefNode(this);

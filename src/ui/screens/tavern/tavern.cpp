@@ -2,7 +2,6 @@
 
 #include "app/doors/store.h"
 #include "app/doors/tavern.h"
-#include "app/global_state.h"
 #include "data/models/account.h"
 #include "data/models/hero.h"
 #include "net/proto/wire.h"
@@ -177,7 +176,6 @@ void UITavern::openPlayGamble() {
     mainButtons.makeWayFor(Service::dice);
     if (!mayPlayDice(hero().coins(), AccountData::getInstance().getSailorCoins()))
         return UIInform::openViewAutoClose(*this, "TIP_TARVEN_GAMBLE_TIPS1");
-    globalState().windowOrigin = 1;
     UIManager::PushUI(_UI_TARVEN_GAMBLE);
 }
 

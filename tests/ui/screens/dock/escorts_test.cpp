@@ -26,7 +26,6 @@ TEST_F(DockEscorts, TheEscortHomeCoolsDownAndThenNamesTheHomeCity) {
     tap("button_n_yes");
     seconds(10);
     EXPECT_NE(text("text_content").find(getCityInfoByID(1).name), std::string::npos);
-    EXPECT_TRUE(hero().escortTip);
 }
 
 TEST_F(DockEscorts, NoEscortHomeLeavesFromHomeOrFromAVillage) {

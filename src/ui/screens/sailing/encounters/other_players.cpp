@@ -43,7 +43,6 @@ void OtherPlayers::cardTold(const wire::GetUserInfoByIdResult& player) {
     const auto sailOn = [this] { hud.sailOn(); };
     const auto pressed = [this, sailOn](
                              const CardPress& press) { ui::askAboutPlayer(hud, press, {.sent = sailOn}); };
-    hero().viewedPlayerNation = player.nation;
     UICommon::openCommonView(hud).flushFriendDetail(player, player.userCid == hero().cid, {pressed, sailOn});
 }
 
