@@ -2,6 +2,7 @@
 
 #include "data/static/catalogue/scene_files.h"
 #include "ui/common/common.h"
+#include "ui/common/help_button.h"
 #include "ui/common/result_list.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/numbers.h"
@@ -27,12 +28,6 @@ void showChoice(Widget* view, const RecruitOffer& offer, int count) {
     setPicture(view, "button_caveat",
         scenePath(crew.isAlmostGone() ? "login_ui/common/hints_sailor_2.png"
                                       : "login_ui/common/hints_sailor_1.png"));
-}
-
-void explainOnTap(
-    UIBasicLayer& owner, Widget* view, const char* button, const char* title, const char* text) {
-    onTap(view, button,
-        [&owner, title, text] { UICommon::openCommonView(owner).flushInfoBtnView(title, text); });
 }
 
 }  // namespace
@@ -62,9 +57,9 @@ Widget* openRecruitDialog(
         UICommon::openCommonView(owner).flushWarning(
             isUrgent ? WARNING_LV::urgentSailors : WARNING_LV::slowedBySailors);
     });
-    explainOnTap(
+    offerHelp(
         owner, view, "button_income_info", "TIP_PUP_SAILORS_INCOME_TITLE", "TIP_PUP_SAILORS_INCOME_CONTENT");
-    explainOnTap(
+    offerHelp(
         owner, view, "button_maxday_info", "TIP_PUP_SAILORS_MAXDAY_TITLE", "TIP_PUP_SAILORS_MAXDAY_CONTENT");
     return view;
 }

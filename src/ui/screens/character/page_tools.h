@@ -15,11 +15,6 @@ void hintAtMore(Widget* view, std::string_view list = SIDE_LIST);
 
 // A tap on the icon opens a pop-up of the owner.
 void explainByLegend(Node& owner, Widget* icon, Legend legend, BubbleSide side = BubbleSide::right);
-void explainSkill(Node& owner, Widget* icon, const SKILL_DEFINE& skill);
-
-// The skill's picture, and its level in the icon's "text_item_skill_lv".
-void showSkill(Widget* icon, const SKILL_DEFINE& skill);
-SKILL_DEFINE heroSkill(int id, int level);
 
 std::string wornTitleName();
 std::string perDay(const std::string& amount);

@@ -6,6 +6,7 @@
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "ui/common/bag_fee.h"
+#include "ui/common/help_button.h"
 #include "ui/framework/inform.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/lists.h"
@@ -45,10 +46,10 @@ protected:
         : TradeDialog(site), ware(ware), quote(chosenQuote(prices)), weight(prices.weight) {
         setTaxCaption(view, "label_tax", quote.tax);
         if (isCarried()) ui::setText(view, "label_weight_num", weightText(weight));
-        offerHelp(
-            "button_cost_info", "TIP_EXCHANGE_BUY_COST_MARK_TITLE", "TIP_EXCHANGE_BUY_COST_MARK_CONTENT");
-        offerHelp(
-            "button_price_info", "TIP_EXCHANGE_BUY_PRICE_MARK_TITLE", "TIP_EXCHANGE_BUY_PRICE_MARK_CONTENT");
+        ui::offerHelp(screen, view, "button_cost_info", "TIP_EXCHANGE_BUY_COST_MARK_TITLE",
+            "TIP_EXCHANGE_BUY_COST_MARK_CONTENT");
+        ui::offerHelp(screen, view, "button_price_info", "TIP_EXCHANGE_BUY_PRICE_MARK_TITLE",
+            "TIP_EXCHANGE_BUY_PRICE_MARK_CONTENT");
     }
 
     bool isCarried() const { return ware.thing.kind != ThingKind::ship; }

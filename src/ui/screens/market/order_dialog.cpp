@@ -5,6 +5,7 @@
 #include "data/sums.h"
 #include "net/protocol.h"
 #include "ui/common/details/good_info.h"
+#include "ui/common/help_button.h"
 #include "ui/common/number_pad.h"
 #include "ui/framework/inform.h"
 #include "ui/framework/numbers.h"
@@ -83,10 +84,10 @@ private:
         ui::onTap(
             view, "button_ok", [this] { orderOkBtnEvent(); }, Sound::coins);
         if (m_bSellOrder) {
-            offerHelp("button_cost_info", "TIP_EXCHANGE_SELL_ORDER_COST_MARK_TITLE",
+            ui::offerHelp(screen, view, "button_cost_info", "TIP_EXCHANGE_SELL_ORDER_COST_MARK_TITLE",
                 "TIP_EXCHANGE_SELL_ORDER_COST_MARK_CONTENT");
         } else {
-            offerHelp("button_cost_info", "TIP_EXCHANGE_BUY_ORDER_COST_MARK_TITLE",
+            ui::offerHelp(screen, view, "button_cost_info", "TIP_EXCHANGE_BUY_ORDER_COST_MARK_TITLE",
                 "TIP_EXCHANGE_BUY_ORDER_COST_MARK_CONTENT");
         }
     }

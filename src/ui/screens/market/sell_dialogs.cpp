@@ -5,6 +5,7 @@
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "ui/common/details/legend.h"
+#include "ui/common/help_button.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/quantity_slider.h"
@@ -36,8 +37,8 @@ protected:
         showSubject(ware);
         setTaxCaption(view, "label_tax", quote.tax);
         ui::setText(view, "label_profit", ui::tip("TIP_EXCHANGE_PROFIT") + ":");
-        offerHelp(
-            "button_cost_info", "TIP_EXCHANGE_SELL_COST_MARK_TITLE", "TIP_EXCHANGE_SELL_COST_MARK_CONTENT");
+        ui::offerHelp(screen, view, "button_cost_info", "TIP_EXCHANGE_SELL_COST_MARK_TITLE",
+            "TIP_EXCHANGE_SELL_COST_MARK_CONTENT");
         onOk([this] { confirmEvent(); });
     }
 
@@ -113,7 +114,7 @@ private:
             showTrend(append("panel_up"), {trend.direction, double(truncated(trend.percent))});
         }
         append("button_price_info");
-        offerHelp("listview_price/button_price_info", "TIP_EXCHANGE_SELL_PRICE_MARK_TITLE3",
+        ui::offerHelp(screen, view, "listview_price/button_price_info", "TIP_EXCHANGE_SELL_PRICE_MARK_TITLE3",
             "TIP_EXCHANGE_SELL_PRICE_MARK_CONTENT3");
     }
 };
@@ -126,9 +127,9 @@ public:
         priceFactor = popularFactor(prices.skill_expert_sellor, prices.captain_skill_expert_sellor);
         showSkills(screen, view, skillsForPopularGoods(prices));
         showPrices();
-        offerHelp("button_price_info_1", "TIP_EXCHANGE_SELL_PRICE_MARK_TITLE1",
+        ui::offerHelp(screen, view, "button_price_info_1", "TIP_EXCHANGE_SELL_PRICE_MARK_TITLE1",
             "TIP_EXCHANGE_SELL_PRICE_MARK_CONTENT1");
-        offerHelp("button_price_info_2", "TIP_EXCHANGE_SELL_PRICE_MARK_TITLE2",
+        ui::offerHelp(screen, view, "button_price_info_2", "TIP_EXCHANGE_SELL_PRICE_MARK_TITLE2",
             "TIP_EXCHANGE_SELL_PRICE_MARK_CONTENT2");
         ui::onTap(view, NPC_BUTTON, [this] { sellBtnEventPopular(Buyer::npcOnly); });
         ui::onTap(view, MARKET_BUTTON, [this] { sellBtnEventPopular(Buyer::market); });

@@ -48,11 +48,6 @@ void TradeDialog::showSubject(const Ware& ware, const char* label) {
     ui::onTap(view, WARE_CELL.frame, [this, ware] { getCurrentItemInfo(screen, ware.thing, ware.uniqueId); });
 }
 
-void TradeDialog::offerHelp(std::string_view button, const char* title, const char* text) {
-    ui::onTap(view, button,
-        [this, title, text] { UICommon::openCommonView(screen).flushInfoBtnView(title, text); });
-}
-
 void getCurrentItemInfo(UIBasicLayer& screen, const ui::ShownThing& thing, int uniqueId) {
     protocol().getItemsDetailInfo(thing.id, int(thing.kind), uniqueId, &screen);
 }

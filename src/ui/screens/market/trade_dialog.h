@@ -34,7 +34,6 @@ protected:
 
     void onOk(std::function<void()> confirmEvent);  // which runs once the dialog has closed
     void showSubject(const Ware& ware, const char* label = "label_name");
-    void offerHelp(std::string_view button, const char* title, const char* text);
 
 private:
     const char* file;

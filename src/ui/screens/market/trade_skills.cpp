@@ -3,6 +3,7 @@
 #include "data/models/hero.h"
 #include "data/picture_paths.h"
 #include "net/proto/wire.h"
+#include "ui/common/skill_icons.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/widgets.h"
@@ -13,10 +14,6 @@ namespace {
 
 constexpr int TAX_PROTOCOL = 19, EXPERT_SELLER = 20, EXPERT_BUYER = 24;  // the hero's
 constexpr int CAPTAIN_EXPERT_SELLER = 8, CAPTAIN_GOOD_REPUTATION = 10;
-
-SKILL_DEFINE herosSkill(int id, int level) {
-    return {id, level, SkillKind::player, hero().icon};
-}
 
 SKILL_DEFINE officersSkill(int id, int level, int officerType, int officerId) {
     return {id, level, officerType == 1 ? SkillKind::captain : SkillKind::companion, officerId};
@@ -32,7 +29,7 @@ Skills withSpecialty(Skills skills, const auto& reply) {
 
 Skills taxSkillsOf(const auto& reply) {
     for (const wire::SkillDefine& skill : wire::list(reply.skills, reply.n_skills))
-        if (skill.id == TAX_PROTOCOL) return withSpecialty({herosSkill(skill.id, skill.level)}, reply);
+        if (skill.id == TAX_PROTOCOL) return withSpecialty({heroSkill(skill.id, skill.level)}, reply);
     return withSpecialty({}, reply);
 }
 
@@ -50,13 +47,13 @@ Skills skillsForBuyingGoods(const wire::GetPriceDataResult& prices) {
     Skills skills;
     for (const wire::SkillDefine& skill : wire::list(prices.skills, prices.n_skills))
         if ((skill.id == TAX_PROTOCOL || skill.id == EXPERT_BUYER) && skill.level > 0)
-            skills.push_back(herosSkill(skill.id, skill.level));
+            skills.push_back(heroSkill(skill.id, skill.level));
     return withSpecialty(skills, prices);
 }
 
 Skills skillsForPopularGoods(const wire::GetPriceDataResult& prices) {
-    Skills skills = {herosSkill(TAX_PROTOCOL, prices.skill_tax_protocol),
-        herosSkill(EXPERT_SELLER, prices.skill_expert_sellor),
+    Skills skills = {heroSkill(TAX_PROTOCOL, prices.skill_tax_protocol),
+        heroSkill(EXPERT_SELLER, prices.skill_expert_sellor),
         officersSkill(CAPTAIN_EXPERT_SELLER, prices.captain_skill_expert_sellor,
             prices.captain_skill_expert_sellor_captain_type, prices.captain_skill_expert_sellor_captain_id),
         officersSkill(CAPTAIN_GOOD_REPUTATION, prices.caption_skill_good_reputation,
@@ -76,10 +73,8 @@ void showSkills(UIBasicLayer& screen, Widget* view, const Skills& skills) {
         const RefPtr<Widget> icon = place == 0 ? RefPtr<Widget>(first) : first->clone();
         if (place > 0) first->parent()->add(icon);
         icon->setX(first->position().x - WIDTHS_APART * place * first->bounds().width);
-        ui::setIcon(icon, "", getSkillIconPath(skill.id, skill.skillType));
-        ui::setTextSizeAndOutline(icon, "text_item_skill_lv", skill.level);
-        ui::show(icon, "text_item_skill_lv", skill.skillType != SkillKind::specialty);
-        ui::onTap(icon, "", [&screen, skill] { UICommon::openCommonView(screen).flushSkillView(skill); });
+        ui::showSkill(icon, skill);
+        ui::explainSkill(screen, icon, skill);
     }
 }
 

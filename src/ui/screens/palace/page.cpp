@@ -4,6 +4,7 @@
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "ui/common/common.h"
+#include "ui/common/skill_icons.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"
 
@@ -27,11 +28,8 @@ void Page::needFriendValues() {
 void Page::showSkill(Widget* view, int skillId, int level) {
     Widget* icon = ui::find(view, "image_skill_bg_1");
     ui::show(icon, "", level != 0);
-    ui::setIcon(icon, "", getSkillIconPath(skillId, SkillKind::player));
-    ui::setTextSizeAndOutline(icon, "text_item_skill_lv", level);
-    ui::onTap(icon, "", [this, skillId, level] {
-        UICommon::openCommonView(screen).flushSkillView({skillId, level, SkillKind::player, hero().icon});
-    });
+    ui::showSkill(icon, heroSkill(skillId, level));
+    ui::explainSkill(screen, icon, heroSkill(skillId, level));
 }
 
 }  // namespace palace

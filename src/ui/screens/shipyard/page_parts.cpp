@@ -35,12 +35,6 @@ void explainIcon(UIBasicLayer& screen, Widget* view, std::string_view icon, Lege
     ui::onTap(shown, "", [&screen, shown] { UICommon::openCommonView(screen).flushImageDetail(*shown); });
 }
 
-void offerHelp(
-    UIBasicLayer& screen, Widget* view, std::string_view button, const char* title, const char* text) {
-    ui::onTap(view, button,
-        [&screen, title, text] { UICommon::openCommonView(screen).flushInfoBtnView(title, text); });
-}
-
 Widget* showProperty(UIBasicLayer& screen, Widget* view, int line, Attribute attribute, int value) {
     Widget* place = ui::find(view, "image_property_" + std::to_string(line));
     const char* icon = line == 1 ? "image_atk" : "image_def";

@@ -19,10 +19,8 @@ inline constexpr Sound WORKSHOP_SOUND = Sound::reinforce;  // of the yes to a co
 Widget* openDialog(UIBasicLayer& screen, const char* file, std::function<void()> closed = nullptr);
 void closeIfOpen(UIBasicLayer& screen, const char* file);
 
-// A tap on the icon tells what it means; one on the button opens a help text.
+// A tap on the icon tells what it means.
 void explainIcon(UIBasicLayer& screen, Widget* view, std::string_view icon, Legend meaning);
-void offerHelp(
-    UIBasicLayer& screen, Widget* view, std::string_view button, const char* title, const char* text);
 
 // The first or second property line of a piece of equipment. Returns its label.
 Widget* showProperty(UIBasicLayer& screen, Widget* view, int line, Attribute attribute, int value);

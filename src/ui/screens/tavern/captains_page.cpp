@@ -3,7 +3,7 @@
 #include "data/models/hero.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
-#include "ui/common/common.h"
+#include "ui/common/skill_icons.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/numbers.h"
@@ -77,9 +77,8 @@ void CaptainsPage::showSkills(Widget* row, const std::string& images, const Capt
         ui::show(image, "", at < captain.skills.size());
         if (at >= captain.skills.size()) continue;
         const SKILL_DEFINE skill = captain.skills[at];
-        ui::setIcon(image, "", getSkillIconPath(skill.id, skill.skillType));
-        ui::setTextSizeAndOutline(image, "text_item_skill_lv", skill.level);
-        ui::onTap(image, "", [this, skill] { UICommon::openCommonView(screen).flushSkillView(skill); });
+        ui::showSkill(image, skill);
+        ui::explainSkill(screen, image, skill);
     }
 }
 

@@ -4,7 +4,7 @@
 #include "data/models/hero.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
-#include "ui/common/common.h"
+#include "ui/common/skill_icons.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/table_rows.h"
@@ -20,8 +20,8 @@ std::vector<SKILL_DEFINE> taskSkills(const wire::GetBarInfoResult& info) {
     constexpr int TRADE_EXPERT_COMPANION = 2;
     const auto officer = [](int type) { return type == 1 ? SkillKind::captain : SkillKind::companion; };
     std::vector<SKILL_DEFINE> skills = {
-        {29, info.skill_mission_terminator_level, SkillKind::player, hero().icon},
-        {30, info.skill_late_submission, SkillKind::player, hero().icon},
+        heroSkill(29, info.skill_mission_terminator_level),
+        heroSkill(30, info.skill_late_submission),
         {11, info.captain_mission_terminator_level, officer(info.captain_mission_terminator_captain_type),
             info.captain_mission_terminator_captain_id},
         {12, info.captain_skill_late_submission, officer(info.captain_skill_late_submission_captain_type),
@@ -95,10 +95,8 @@ void TasksPage::showSkills() {
         icon->setX(x);
         x -= STEP * pattern->size().width;
         pattern->parent()->add(icon);
-        ui::setIcon(icon, "", getSkillIconPath(skill.id, skill.skillType));
-        ui::setTextSizeAndOutline(icon, "text_item_skill_lv", skill.level);
-        ui::show(icon, "text_item_skill_lv", skill.skillType != SkillKind::specialty);
-        ui::onTap(icon, "", [this, skill] { UICommon::openCommonView(screen).flushSkillView(skill); });
+        ui::showSkill(icon, skill);
+        ui::explainSkill(screen, icon, skill);
     }
 }
 

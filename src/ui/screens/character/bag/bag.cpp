@@ -8,6 +8,7 @@
 #include "net/protocol.h"
 #include "ui/common/common.h"
 #include "ui/common/details/attributes.h"
+#include "ui/common/skill_icons.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/window_manager.h"
@@ -136,8 +137,8 @@ void UICenterItem::showCargoSkills() {
         const RefPtr<Widget> icon = pattern->clone();
         icon->setVisible(true);
         icon->setX(pattern->position().x - STEP * pattern->bounds().width * float(strip->childCount()));
-        showSkill(icon, skill);
-        explainSkill(*this, icon, skill);
+        ui::showSkill(icon, skill);
+        ui::explainSkill(*this, icon, skill);
         strip->add(icon);
     }
 }

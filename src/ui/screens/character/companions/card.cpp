@@ -7,6 +7,7 @@
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "ui/common/common.h"
+#include "ui/common/skill_icons.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/numbers.h"
@@ -31,8 +32,8 @@ void showSkillRow(Node& owner, Widget* view, int firstCell, std::span<wire::Skil
         const SKILL_DEFINE skill = {skills[index]->id, skills[index]->level, kind, ownerId};
         const bool isLocked = kind == SkillKind::specialty && skill.level < 1;
         Widget* icon = ui::find(cell, "button_equip_bg");
-        showSkill(icon, skill);
-        explainSkill(owner, icon, skill);
+        ui::showSkill(icon, skill);
+        ui::explainSkill(owner, icon, skill);
         ui::setBright(icon, "", !isLocked);
         ui::show(cell, "image_lock", isLocked);
         ui::setText(cell, "label_current_itemname", getSkillName(skill.id, kind));

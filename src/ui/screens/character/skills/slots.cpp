@@ -4,6 +4,7 @@
 #include "data/models/reading.h"
 #include "data/static/catalogue/scene_files.h"
 #include "net/protocol.h"
+#include "ui/common/skill_icons.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/table_rows.h"
@@ -66,7 +67,7 @@ void SkillSlots::flushMainUIALLSkill() {
         ui::show(button, "image_add", !isFilled);
         ui::show(panel, {"image_skill_name_bg", "text_item_skill_lv"}, isFilled);
         if (isFilled) {
-            showSkill(button, held->second);
+            ui::showSkill(button, held->second);
             ui::setText(panel, "label_skillname", getSkillName(held->second.id, SkillKind::player));
             ui::setOutline(panel, "label_skillname", 4);
         } else {
@@ -94,8 +95,8 @@ void SkillSlots::openAddSkillView(const wire::GetHeroPositiveSkillListResult& re
     ui::setActive(view, "button_ok", false);
     ui::setActive(view, "button_uninstall", held != m_selectedSkills.end());
     if (held != m_selectedSkills.end()) {
-        showSkill(ui::find(view, "current_equip_bg"), held->second);
-        explainSkill(screen, ui::find(view, "current_equip_bg"), held->second);
+        ui::showSkill(ui::find(view, "current_equip_bg"), held->second);
+        ui::explainSkill(screen, ui::find(view, "current_equip_bg"), held->second);
         ui::setText(view, "label_current_itemname", getSkillName(held->second.id, SkillKind::player));
     }
 
@@ -112,7 +113,7 @@ void SkillSlots::openAddSkillView(const wire::GetHeroPositiveSkillListResult& re
 }
 
 void SkillSlots::showCandidate(Widget* cell, const SKILL_DEFINE& skill) {
-    showSkill(cell, skill);
+    ui::showSkill(cell, skill);
     ui::show(cell, "image_chosen", skill.id == m_candidateId);
     ui::onTap(cell, "button_equip_items", [this, skill] { updataSelectSkill(skill); });
 }
@@ -121,8 +122,8 @@ void SkillSlots::updataSelectSkill(const SKILL_DEFINE& skill) {
     m_candidateId = skill.id;
     Widget* view = screen.getViewRoot(CHOICE_VIEW);
     const SKILL_TREE& row = tables().m_skills[skill.id];
-    showSkill(ui::find(view, "select_equip_bg"), skill);
-    explainSkill(screen, ui::find(view, "select_equip_bg"), skill);
+    ui::showSkill(ui::find(view, "select_equip_bg"), skill);
+    ui::explainSkill(screen, ui::find(view, "select_equip_bg"), skill);
     ui::setText(view, "label_select_itemname", row.name);
     ui::setParagraph(view, "label_select_itemname_0", skills::describeCandidate(row, skill.level));
     ui::setActive(view, "button_ok", true);

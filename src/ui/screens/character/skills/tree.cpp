@@ -10,6 +10,7 @@
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "ui/common/common.h"
+#include "ui/common/skill_icons.h"
 #include "ui/framework/layout.h"
 #include "ui/screens/character/page_tools.h"
 #include "ui/screens/character/skills/page.h"
@@ -164,7 +165,7 @@ void SkillTree::showPosition(Widget* position, Widget* link, int skillId) const 
     const SKILL_TREE& skill = tables().m_skills[skillId];
     const bool isLocked = lacksHeroLevel(skill) || (link && lacksBaseSkill(skill));
     Widget* icon = ui::find(position, "button_skill_image");
-    showSkill(icon, heroSkill(skillId, levelOf(skillId)));
+    ui::showSkill(icon, heroSkill(skillId, levelOf(skillId)));
     ui::setTag(icon, "", skillId);
     ui::setText(position, "label_skillname", skill.name);
     ui::show(icon, "image_lock", isLocked);

@@ -6,6 +6,7 @@
 #include "net/proto/wire.h"
 #include "ui/common/common.h"
 #include "ui/common/details/legend.h"
+#include "ui/common/skill_icons.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/table_rows.h"
@@ -136,7 +137,7 @@ void FleetView::showCaptureSkill(Widget* view, int level) {
     if (level < 1) return;
     ui::setFraction(badge, "text_item_skill_lv", level, skill.max_level);
     ui::setOutline(badge, "text_item_skill_lv", 4);
-    explainOnTouch(badge, {skill.id, level, SkillKind::player, hero().icon});
+    explainOnTouch(badge, heroSkill(skill.id, level));
 }
 
 void FleetView::explainOnTouch(Widget* icon, const SKILL_DEFINE& skill, Sound sound) {

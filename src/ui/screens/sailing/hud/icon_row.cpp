@@ -8,6 +8,7 @@
 #include "net/protocol.h"
 #include "ui/common/bag_fee.h"
 #include "ui/common/common.h"
+#include "ui/common/skill_icons.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/dialog.h"
 #include "ui/framework/numbers.h"
@@ -53,9 +54,7 @@ void IconRow::setSkillLv() {
         const RefPtr<Widget> icon = pattern->clone();
         row()->add(icon, BEFORE_THE_SERVICES, index++);
         hud.listenTo(icon);
-        ui::setIcon(icon, "", getSkillIconPath(skill.id, skill.skillType));
-        ui::setTextSizeAndOutline(icon, "text_item_skill_lv", skill.level);
-        ui::show(icon, "text_item_skill_lv", skill.skillType != SkillKind::specialty);
+        ui::showSkill(icon, skill);
     }
     showServices();
     showBagOverWeight();

@@ -3,6 +3,7 @@
 #include "data/models/hero.h"
 #include "data/static/records/sailing.h"
 #include "net/proto/wire.h"
+#include "ui/common/skill_icons.h"
 
 std::vector<SKILL_DEFINE> skillsAtSea(const wire::LeaveCityResult& departure, bool isTrading) {
     enum { OCEAN_EXPLORATION = 27, GOOD_COOK = 28 };  // the hero's
@@ -16,8 +17,8 @@ std::vector<SKILL_DEFINE> skillsAtSea(const wire::LeaveCityResult& departure, bo
     };
     const wire::LeaveCityResult& d = departure;
     std::vector<SKILL_DEFINE> skills = {
-        {OCEAN_EXPLORATION, d.skill_ocean_exploration, SkillKind::player, hero().icon},
-        {GOOD_COOK, d.skill_good_cook, SkillKind::player, hero().icon},
+        heroSkill(OCEAN_EXPLORATION, d.skill_ocean_exploration),
+        heroSkill(GOOD_COOK, d.skill_good_cook),
         {CAPTAINS_COOK, d.captain_skill_good_cook, kindOf(d.captain_skill_good_cook_captain_type),
             d.captain_skill_good_cook_captain_id},
         {SAIL_OPERATION, d.captain_skill_sail_operation, kindOf(d.captain_skill_sail_operation_captain_type),

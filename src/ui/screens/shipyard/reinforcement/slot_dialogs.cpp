@@ -5,6 +5,7 @@
 #include "ui/common/common.h"
 #include "ui/common/details/good_info.h"
 #include "ui/common/gold_payment.h"
+#include "ui/common/help_button.h"
 #include "ui/framework/inform.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/table_rows.h"
@@ -151,9 +152,9 @@ void updateResetAndReplaceDialog(UIBasicLayer& screen, const ChosenSlot& chosen)
     ui::setText(view, "label_name", getItemName(chosen.slot().itemId));
     ui::onTap(view, "button_reinforce_slot",
         [&screen, id = chosen.slot().itemId] { ui::openGoodInfo(screen, ThingKind::item, id); });
-    offerHelp(screen, view, "button_change_info", "TIP_DOCK_CHANGE_REINFORCE_MARK_TITLE",
+    ui::offerHelp(screen, view, "button_change_info", "TIP_DOCK_CHANGE_REINFORCE_MARK_TITLE",
         "TIP_DOCK_CHANGE_REINFORCE_MARK_CONTENT");
-    offerHelp(screen, view, "button_redo_info", "TIP_DOCK_RESET_REINFORCE_MARK_TITLE",
+    ui::offerHelp(screen, view, "button_redo_info", "TIP_DOCK_RESET_REINFORCE_MARK_TITLE",
         "TIP_DOCK_RESET_REINFORCE_MARK_CONTENT");
     ui::onTap(view, "button_change", [&screen, chosen] {
         screen.closeView(FULL_SLOT);

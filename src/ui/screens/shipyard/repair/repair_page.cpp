@@ -4,6 +4,7 @@
 #include "data/static/catalogue/scene_files.h"
 #include "net/proto/wire.h"
 #include "net/requests/senders.h"
+#include "ui/common/help_button.h"
 #include "ui/screens/shipyard/page_parts.h"
 
 namespace shipyard {
@@ -32,7 +33,7 @@ void RepairPage::show(const wire::GetFleetAndDockShipsResult& ships) {
     Widget* page = screen.openView(VIEW);
     for (const char* name : {"image_input_bg", "panel_silver", "panel_sailor"})
         screen.listenTo(ui::find(page, name));
-    offerHelp(
+    ui::offerHelp(
         screen, page, "button_info", "TIP_DOCK_SHIP_REPAIR_MARK_TITLE", "TIP_DOCK_SHIP_REPAIR_MARK_CONTENT");
     updatePageView_1(true);
 }

@@ -9,6 +9,8 @@
 #include "ui/common/common.h"
 #include "ui/common/details/good_info.h"
 #include "ui/common/gold_payment.h"
+#include "ui/common/help_button.h"
+#include "ui/common/skill_icons.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/numbers.h"
@@ -98,7 +100,7 @@ void BuildQueue::show(Queue fresh) {
     ui::show(page, "panel_no", count == 0);
     ui::setFraction(page, "label_working_slot_num", count, queue.slots());
     ui::setActive(page, "button_building", count != queue.slots());
-    offerHelp(screen, page, "button_doubt", "TIP_DOCK_SHIP_BUILDING_MARK_TITLE",
+    ui::offerHelp(screen, page, "button_doubt", "TIP_DOCK_SHIP_BUILDING_MARK_TITLE",
         "TIP_DOCK_SHIP_BUILDING_MARK_CONTENT");
     showSkill("image_skill_bg_1", Queue::SPEED_SKILL, queue.speedLevel);
     showSkill("image_skill_bg_2", Queue::SLIPWAY_SKILL, queue.slipwayLevel);
@@ -127,11 +129,8 @@ void BuildQueue::showSkill(const char* icon, int skillId, int level) {
     Widget* image = ui::find(view(), icon);
     ui::show(image, "", level >= 1);
     if (level < 1) return;
-    ui::setIcon(image, "", getSkillIconPath(skillId, SkillKind::player));
-    ui::setTextSizeAndOutline(image, "text_item_skill_lv", level);
-    ui::onTap(image, "", [this, skillId, level] {
-        UICommon::openCommonView(screen).flushSkillView({skillId, level, SkillKind::player, hero().icon});
-    });
+    ui::showSkill(image, heroSkill(skillId, level));
+    ui::explainSkill(screen, image, heroSkill(skillId, level));
 }
 
 // In a row, or in the details.
@@ -178,7 +177,7 @@ void BuildQueue::showBuildItemDetails(int id) {
     showBuild(details, *build);
     showTime(details, *build);
     ui::onTap(details, "button_cancel_buiding", [this, id] { askToCancel(id); });
-    offerHelp(screen, details, "button_info", "TIP_DOCK_SPEEDUP_BUILDING_MARK_TITLE",
+    ui::offerHelp(screen, details, "button_info", "TIP_DOCK_SPEEDUP_BUILDING_MARK_TITLE",
         "TIP_DOCK_SPEEDUP_BUILDING_MARK_CONTENT");
 }
 
