@@ -5,9 +5,13 @@
 #include "ui/common/common.h"
 #include "ui/framework/inform.h"
 
+void ui::offerGoldStore(Node& owner, int64_t cost) {
+    UIInform::openGoldNotEnoughYesOrNo(owner, cost, [] { doors::store(StorePage::gold); });
+}
+
 bool ui::canPayGold(Node& owner, int64_t cost) {
     if (hero().golds() >= cost) return true;
-    UIInform::openGoldNotEnoughYesOrNo(owner, cost, [] { doors::store(StorePage::gold); });
+    offerGoldStore(owner, cost);
     return false;
 }
 

@@ -6,6 +6,7 @@ class Node;
 
 namespace ui {
 
+void offerGoldStore(Node& owner, int64_t cost);  // where somebody else has found the purse too light
 bool canPayGold(Node& owner, int64_t cost);
 void askToPayGold(Node& owner, const CostQuestion& question, std::function<void()> yes);
 

@@ -1,7 +1,6 @@
 // A piece of ship equipment: the pop-up, with its repair, and the window.
 #include <algorithm>
 
-#include "app/doors/store.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/ship.h"
 #include "net/proto/wire.h"
@@ -9,6 +8,7 @@
 #include "ui/common/details/detail_view.h"
 #include "ui/common/details/equipment_facts.h"
 #include "ui/common/details/item_facts.h"
+#include "ui/common/gold_payment.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/replies.h"
@@ -129,8 +129,7 @@ private:
 
     void refused(int code, const wire::RepairAllEquipment& order) {
         if (isUnanswered(code) || !isAbout(order)) return;
-        UIInform::openGoldNotEnoughYesOrNo(
-            layer, ShipData::getInstance().repairEquipModel.needGold, [] { doors::store(StorePage::gold); });
+        ui::offerGoldStore(layer, ShipData::getInstance().repairEquipModel.needGold);
     }
 };
 

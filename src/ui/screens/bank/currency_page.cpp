@@ -6,6 +6,7 @@
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "ui/common/common.h"
+#include "ui/common/typed_amount.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/story_fades.h"
 #include "ui/screens/bank/cost_question.h"
@@ -78,28 +79,22 @@ void CurrencyPage::hideTakeButton() {
     take->setX(frame->position().x + toEnd);
 }
 
-bool CurrencyPage::accepts(const char* objection, Sound goingAhead) {
-    audio().vplayButtonEffect(objection ? Sound::click : goingAhead);
-    if (objection) UIInform::openConfirmYes(screen, objection);
-    return !objection;
-}
-
 void CurrencyPage::deposit() {
     const int64_t amount = m_typed.take();
     m_typed.closePad();
-    if (accepts(BankAccount::objectionToDeposit(amount, hero().coins()), Sound::coins))
+    if (ui::acceptsUnless(screen, BankAccount::objectionToDeposit(amount, hero().coins())))
         protocol().depositMoney(amount, account.isPersonal, &screen);
 }
 
 void CurrencyPage::take() {
     const int64_t amount = m_typed.take();
     m_typed.closePad();
-    if (accepts(account.objectionToWithdrawal(amount), Sound::coins)) askAboutFee(amount, {});
+    if (ui::acceptsUnless(screen, account.objectionToWithdrawal(amount))) askAboutFee(amount, {});
 }
 
 void CurrencyPage::give() {
     const int64_t amount = m_typed.take();
-    if (accepts(account.objectionToGift(amount), Sound::none))
+    if (ui::acceptsUnless(screen, account.objectionToGift(amount), Sound::none))
         members.open([this, amount](const Member& receiver) { askAboutFee(amount, receiver); });
 }
 

@@ -28,7 +28,6 @@ private:
     void updateMoneyView();
     void hideTakeButton();
 
-    bool accepts(const char* objection, Sound goingAhead);
     void deposit();
     void take();
     void give();

@@ -6,7 +6,6 @@
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "ui/common/bag_fee.h"
-#include "ui/common/common.h"
 #include "ui/framework/widgets.h"
 #include "ui/screens/city/main_city.h"
 #include "ui/screens/city/repair.h"
@@ -100,13 +99,7 @@ void UIMain::explainOverweight() {
 
 void UIMain::offerBagExpansion() {
     closeView(HINT_VIEW);
-    const std::optional<int> fee = nextBagFee(m_cityData->max_package_size);
-    if (!fee) return UIInform::openConfirmYes(*this, "TIP_CENTER_ITEM_BAG_EXPAND_MAX");
-    UICommon::openCommonView(*this).flushSilverConfirmView({.title = "TIP_CENTER_ITEM_BAG_EXPAND_TITLE",
-                                                               .text = "TIP_CENTER_ITEM_BAG_EXPAND_CONTENT",
-                                                               .cost = *fee,
-                                                               .yesSound = Sound::coins},
-        [this] { protocol().expandPackageSize(this); });
+    ui::askToExpandBag(*this, nextBagFee(m_cityData->max_package_size));
 }
 
 void UIMain::offerDelivery() {

@@ -1,10 +1,10 @@
 #include "ui/screens/city/repair.h"
 
-#include "app/doors/store.h"
 #include "data/models/hero.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "ui/common/common.h"
+#include "ui/common/gold_payment.h"
 #include "ui/common/ships/repair_rules.h"
 
 namespace {
@@ -49,9 +49,7 @@ void QuickRepair::offerForSilver(int64_t cost) {
 
 void QuickRepair::offerForGold(int64_t cost) {
     const auto pay = [this, cost] {
-        if (hero().golds() < cost)
-            return UIInform::openGoldNotEnoughYesOrNo(city, cost, [] { doors::store(StorePage::gold); });
-        protocol().repairShipMaxHP(WHOLE_FLEET, this);
+        if (ui::canPayGold(city, cost)) protocol().repairShipMaxHP(WHOLE_FLEET, this);
     };
     UICommon::openCommonView(city).flushNConfirmView(
         question("TIP_DOCK_SHIP_ADVREPAIR_COST_TITLE", "TIP_DOCK_SHIP_ADVREPAIR_COST_CONTENT", cost,

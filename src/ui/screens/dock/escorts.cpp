@@ -3,7 +3,6 @@
 #include <cmath>
 #include <utility>
 
-#include "app/doors/store.h"
 #include "data/models/account.h"
 #include "data/models/city.h"
 #include "data/models/hero.h"
@@ -14,6 +13,7 @@
 #include "ui/common/cities/city_list.h"
 #include "ui/common/common.h"
 #include "ui/common/escort_rules.h"
+#include "ui/common/gold_payment.h"
 #include "ui/common/trip_home.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/numbers.h"
@@ -126,9 +126,7 @@ void Escorts::ShowAdvanceEscortCities() {
 void Escorts::OnChooseAdvanceEscortCity(const std::string& cityId) {
     const wire::NTicketMarketItemDefine* offer = offerOf(seniorEscort);
     if (!offer) return;
-    if (m_escortItems->golds < priceOf(*offer))
-        return UIInform::openGoldNotEnoughYesOrNo(
-            screen, int64_t(priceOf(*offer)), [] { doors::store(StorePage::gold); });
+    if (m_escortItems->golds < priceOf(*offer)) return ui::offerGoldStore(screen, int64_t(priceOf(*offer)));
     hero().escortCityId = ui::Parameters(cityId).number(0);
     UICommon::openCommonView(screen).showYourCost(offer, [this, offerId = offer->uniqueId] {
         audio().vplayButtonEffect(Sound::coins);

@@ -1,6 +1,5 @@
 #include "ui/screens/handbook/companions_page.h"
 
-#include "app/doors/store.h"
 #include "app/doors/story.h"
 #include "app/doors/story_dialogues.h"
 #include "data/legacy/shop_data.h"
@@ -9,6 +8,7 @@
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "ui/common/common.h"
+#include "ui/common/gold_payment.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/thing_cells.h"
@@ -172,9 +172,8 @@ void CompanionsPage::openConfirmPayView(const Pieces& pieces) {
 }
 
 void CompanionsPage::payForMissingItems(int protoId, int64_t cost) {
-    if (hero().golds() < cost)
-        return UIInform::openGoldNotEnoughYesOrNo(screen, cost, [] { doors::store(StorePage::gold); });
-    protocol().unlockCompany(protoId, int(Payment::premiumCurrency), &screen);
+    if (ui::canPayGold(screen, cost))
+        protocol().unlockCompany(protoId, int(Payment::premiumCurrency), &screen);
 }
 
 void CompanionsPage::unlocked(const wire::UnlockCompanyResult& reply) {

@@ -3,7 +3,9 @@
 #include "data/models/hero.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
+#include "ui/common/cities/investment.h"
 #include "ui/common/common.h"
+#include "ui/common/typed_amount.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/numbers.h"
 #include "ui/screens/palace/honour_page.h"
@@ -96,13 +98,9 @@ void InvestPage::askForAmount() {
 }
 
 bool InvestPage::invest(int64_t amount) {
-    const char* objection = objectionToInvestment(amount, hero().coins());
-    audio().vplayButtonEffect(objection ? Sound::click : Sound::coins);
-    if (objection)
-        UIInform::openConfirmYes(screen, objection);
-    else
-        protocol().investCity(amount, &screen);
-    return !objection;
+    if (!ui::acceptsUnless(screen, objectionToInvestment(amount, hero().coins()))) return false;
+    protocol().investCity(amount, &screen);
+    return true;
 }
 
 void InvestPage::showInvestCoinResult(const wire::InvestCityResult& result, const wire::InvestCity& asked) {

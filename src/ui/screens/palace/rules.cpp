@@ -59,12 +59,6 @@ bool mayInvest(const Relations& relations, int cityNation) {
     return relations.isKnownFriend(hero().nation) || isOpenToAllInvestors(cityNation);
 }
 
-const char* objectionToInvestment(int64_t amount, int64_t coins) {
-    constexpr int64_t LEAST = 10'000;
-    if (amount > coins) return "TIP_PALACE_INPUT_TOO_MUCH";
-    return amount < LEAST ? "TIP_PALACE_INPUT_MIN" : nullptr;
-}
-
 std::vector<int> ranksOf(std::span<const int64_t> investments) {
     std::map<int64_t, int> firstWith;
     std::vector<int> ranks;

@@ -25,9 +25,7 @@ struct Cycle {
 };
 
 bool isOpenToAllInvestors(int cityNation);
-bool mayInvest(const Relations& relations, int cityNation);  // the hero
-const char* objectionToInvestment(int64_t amount, int64_t coins);
-
+bool mayInvest(const Relations& relations, int cityNation);
 std::vector<int> ranksOf(std::span<const int64_t> investments);  // equal ones share a rank: 1, 1, 3
 
 // A tax rate after a press on plus or minus.

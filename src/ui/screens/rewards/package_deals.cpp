@@ -2,18 +2,18 @@
 // The screen ends with that time, or with the purchase.
 #include "app/doors/main_city.h"
 #include "app/doors/offers.h"
-#include "app/doors/store.h"
 #include "data/models/hero.h"
 #include "data/static/catalogue/scene_files.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "ui/common/base_replies.h"
-#include "ui/common/common.h"
 #include "ui/common/details/good_info.h"
+#include "ui/common/gold_payment.h"
 #include "ui/common/ships/ship_delivery.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/replies.h"
+#include "ui/framework/screen.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/thing_cells.h"
 
@@ -130,11 +130,7 @@ void UIPackageDeals::BuyShip() {
 
 void UIPackageDeals::showOnsaleCost() {
     if (!m_offer) return;
-    if (hero().money().golds < m_offer->price)
-        return UIInform::openGoldNotEnoughYesOrNo(
-            *this, m_offer->price, [] { doors::store(StorePage::gold); });
-    UICommon::openCommonView(*this).flushNConfirmView(
-        {"TIP_NTICKETSHOP_BUY_N_OR_COIN", m_offer->contentsText(), m_offer->price},
+    ui::askToPayGold(*this, {"TIP_NTICKETSHOP_BUY_N_OR_COIN", m_offer->contentsText(), m_offer->price},
         [this, id = m_offer->uniqueId, type = m_offer->type] { protocol().buyOnsaleItems(id, type, this); });
 }
 

@@ -3,6 +3,7 @@
 #include "data/models/hero.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
+#include "ui/common/gold_payment.h"
 #include "ui/common/skill_icons.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/layout.h"
@@ -127,8 +128,10 @@ void CaptainsPage::flushShopCaptains() {
     Widget* dialog = screen.openView(HIRE_DIALOG, DIALOG_Z);
     ui::onTap(dialog, "button_cancel", [this] { screen.closeView(HIRE_DIALOG); });
     ui::onTap(dialog, "button_captain_v", [this] {
-        askForGold("TIP_PUP_FLUSH_CAPTAIN_TITLE", "TIP_PUP_FLUSH_CAPTAIN_CONTENT",
-            visit.barInfo->refreshCaptainCost, [this] { protocol().refreshCaptainList(FOR_GOLD, &screen); });
+        ui::askToPayGold(screen,
+            {"TIP_PUP_FLUSH_CAPTAIN_TITLE", "TIP_PUP_FLUSH_CAPTAIN_CONTENT",
+                visit.barInfo->refreshCaptainCost},
+            [this] { protocol().refreshCaptainList(FOR_GOLD, &screen); });
     });
     const auto hire = [this] {
         if (selected) protocol().getCaptain(*selected, &screen);

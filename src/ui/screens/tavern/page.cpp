@@ -1,6 +1,5 @@
 #include "ui/screens/tavern/page.h"
 
-#include "app/doors/store.h"
 #include "data/models/hero.h"
 #include "engine/actions/actions.h"
 #include "ui/common/common.h"
@@ -37,12 +36,6 @@ void Page::tell(const char* key) {
 
 void Page::tellRefusal(int code, const char* key, int silentCode) {
     if (isRefusal(code) && code != silentCode) tell(key);
-}
-
-void Page::askForGold(const char* title, const char* text, int64_t cost, std::function<void()> yes) {
-    if (hero().golds() < cost)
-        return UIInform::openGoldNotEnoughYesOrNo(screen, cost, [] { doors::store(StorePage::gold); });
-    UICommon::openCommonView(screen).flushNConfirmView({title, text, cost}, std::move(yes));
 }
 
 void Page::askForSilver(const char* title, const char* text, int64_t cost, std::function<void()> yes) {

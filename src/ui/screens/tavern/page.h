@@ -40,8 +40,6 @@ protected:
     void tell(const char* key);
     void tellRefusal(int code, const char* key, int silentCode);
 
-    // Asks before the gold is spent, or offers the store.
-    void askForGold(const char* title, const char* text, int64_t cost, std::function<void()> yes);
     void askForSilver(const char* title, const char* text, int64_t cost, std::function<void()> yes);
 
 private:

@@ -4,6 +4,7 @@
 #include "data/models/hero.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
+#include "ui/common/gold_payment.h"
 #include "ui/common/skill_icons.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/numbers.h"
@@ -62,8 +63,10 @@ void TasksPage::take(const wire::GetBarInfoResult& info) {
 void TasksPage::open() {
     Widget* root = slideIn();
     ui::onTap(root, "button_repair_n", [this] {
-        askForGold("TIP_PUPLAYER_FLUSH_TASKLIST_TITLE", "TIP_PUPLAYER_FLUSH_TASKLIST_CONTENT",
-            visit.barInfo->refreshTaskCost, [this] { protocol().getTaskList(FOR_GOLD, &screen); });
+        ui::askToPayGold(screen,
+            {"TIP_PUPLAYER_FLUSH_TASKLIST_TITLE", "TIP_PUPLAYER_FLUSH_TASKLIST_CONTENT",
+                visit.barInfo->refreshTaskCost},
+            [this] { protocol().getTaskList(FOR_GOLD, &screen); });
     });
     ui::setText(root, "label_time", timeOfDayText(renewal.seconds()));
     showSkills();

@@ -5,7 +5,8 @@
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
 #include "data/static/catalogue/scene_files.h"
-#include "ui/framework/inform.h"
+#include "ui/common/cities/investment.h"
+#include "ui/common/typed_amount.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"
@@ -53,11 +54,5 @@ void VillageOffice::askForAmount() {
 }
 
 bool VillageOffice::accepts(int64_t amount) {
-    constexpr int64_t LEAST = 10000;
-    const char* objection = amount > hero().coins() ? "TIP_PALACE_INPUT_TOO_MUCH"
-                            : amount < LEAST        ? "TIP_PALACE_INPUT_MIN"
-                                                    : nullptr;
-    audio().vplayButtonEffect(objection ? Sound::click : Sound::coins);
-    if (objection) UIInform::openConfirmYes(screen, objection);
-    return !objection;
+    return ui::acceptsUnless(screen, objectionToInvestment(amount, hero().coins()));
 }

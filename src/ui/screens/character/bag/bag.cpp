@@ -6,6 +6,7 @@
 #include "data/static/catalogue/scene_files.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
+#include "ui/common/bag_fee.h"
 #include "ui/common/common.h"
 #include "ui/common/details/attributes.h"
 #include "ui/common/skill_icons.h"
@@ -194,11 +195,7 @@ void UICenterItem::dropped() {
 
 void UICenterItem::askToExpand() {
     if (!m_pPersonalItems) return;
-    const std::optional<int> fee = bagExpansionFee(m_pPersonalItems->maxPackageSize);
-    if (!fee) return UIInform::openConfirmYes(*this, "TIP_CENTER_ITEM_BAG_EXPAND_MAX");
-    UICommon::openCommonView(*this).flushSilverConfirmView(
-        {"TIP_CENTER_ITEM_BAG_EXPAND_TITLE", "TIP_CENTER_ITEM_BAG_EXPAND_CONTENT", *fee, Sound::coins},
-        [this] { protocol().expandPackageSize(this); });
+    ui::askToExpandBag(*this, bagExpansionFee(m_pPersonalItems->maxPackageSize));
 }
 
 void UICenterItem::expanded(const wire::ExpandPackageSizeResult& reply) {

@@ -1,7 +1,6 @@
 #include "ui/screens/character/skills/tree.h"
 
 #include "app/analytics.h"
-#include "app/doors/store.h"
 #include "app/global_config.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/center_character.h"
@@ -10,6 +9,7 @@
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "ui/common/common.h"
+#include "ui/common/gold_payment.h"
 #include "ui/common/skill_icons.h"
 #include "ui/framework/layout.h"
 #include "ui/screens/character/page_tools.h"
@@ -219,7 +219,7 @@ void SkillTree::reset() {
     const bool canPay = m_freeResetTimes >= 1 || hero().golds() >= resetFee();
     audio().vplayButtonEffect(canPay ? Sound::coins : Sound::click);
     if (canPay) return protocol().resetSkillPoints(&screen);
-    UIInform::openGoldNotEnoughYesOrNo(screen, resetFee(), [] { doors::store(StorePage::gold); });
+    ui::offerGoldStore(screen, resetFee());
 }
 
 void SkillTree::wasReset(const wire::ResetSkillPointsResult& reply) {

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "app/doors/store.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
 #include "data/static/catalogue/scene_files.h"
@@ -11,6 +10,7 @@
 #include "net/protocol.h"
 #include "ui/common/common.h"
 #include "ui/common/details/good_info.h"
+#include "ui/common/gold_payment.h"
 #include "ui/framework/dialog.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/lists.h"
@@ -221,6 +221,5 @@ void UICenterLocal::expanded(const wire::ExpandWarehouseResult& reply) {
 void UICenterLocal::expansionRefused(int code) {
     constexpr int TOO_LITTLE_GOLD = 2;
     if (code != TOO_LITTLE_GOLD) return;
-    UIInform::openGoldNotEnoughYesOrNo(
-        *this, m_stock.expansionFee().value_or(0), [] { doors::store(StorePage::gold); });
+    ui::offerGoldStore(*this, m_stock.expansionFee().value_or(0));
 }

@@ -137,11 +137,7 @@ void IconRow::explainOverweight() {
 }
 
 void IconRow::askToExpandBag() {
-    const std::optional<int> fee = nextBagFee(sea.departure()->max_package_size);
-    if (!fee) return UIInform::openConfirmYes(hud, "TIP_CENTER_ITEM_BAG_EXPAND_MAX");
-    UICommon::openCommonView(hud).flushSilverConfirmView(
-        {"TIP_CENTER_ITEM_BAG_EXPAND_TITLE", "TIP_CENTER_ITEM_BAG_EXPAND_CONTENT", *fee, Sound::coins},
-        [this] { protocol().expandPackageSize(&hud); });
+    ui::askToExpandBag(hud, nextBagFee(sea.departure()->max_package_size));
 }
 
 void IconRow::bagExpanded(const wire::ExpandPackageSizeResult& bag) {
