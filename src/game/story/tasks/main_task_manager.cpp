@@ -6,6 +6,7 @@
 #include <utility>
 
 #include "app/global_state.h"
+#include "app/scenes/enter_battle.h"
 #include "app/scenes/scene_loader.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
@@ -159,8 +160,5 @@ void MainTaskManager::takeCompletion(const Reply& reply) {
 
 void MainTaskManager::OnTaskBattle(const wire::EngageInFightForTaskResult& reply) {
     if (reply.failed || !reply.battelData) return;
-    hero().lastFightResult = wire::copy(*reply.battelData);
-    hero().seaPosition = {};
-    protocol().forceFightStatus(nullptr);
-    NRSceneLoader::changeToSceneByTag(SCENE_TAG::battle);
+    enterBattle(*reply.battelData, {});
 }

@@ -1,6 +1,6 @@
 #include "ui/common/players/revenge.h"
 
-#include "app/scenes/scene_loader.h"
+#include "app/scenes/enter_battle.h"
 #include "data/models/hero.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
@@ -23,10 +23,7 @@ bool startRevenge(Node& owner, const wire::FindLootPlayerResult& revenge) {
         UIInform::openConfirmYes(owner, "TIP_SERVER_DATA_FIAL");
         return false;
     }
-    hero().lastFightResult = wire::copy(*revenge.battleData);
-    hero().seaPosition = {};
-    protocol().forceFightStatus(nullptr);
-    return NRSceneLoader::changeToSceneByTag(SCENE_TAG::battle);
+    return enterBattle(*revenge.battleData, {});
 }
 
 void tellRevengeRefused(Node& owner, int code) {

@@ -1,11 +1,11 @@
 #include "ui/screens/bank/currency_page.h"
 
-#include "app/doors/story.h"
 #include "data/models/hero.h"
 #include "data/static/catalogue/scene_files.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "ui/common/common.h"
+#include "ui/common/story_steps.h"
 #include "ui/common/typed_amount.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/story_fades.h"
@@ -150,12 +150,8 @@ void CurrencyPage::withdrawalRefused(int code, const wire::WithdrawMoney& asked)
 
 // The story may have been waiting for a withdrawal. No panel of the bank makes way for it.
 bool CurrencyPage::playsMainTask() {
-    constexpr double DELAY = 0.5;
     ui::addNeedControlWidgetForHideOrShow(nullptr, true);
-    if (doors::checkTaskAction() == 0) return false;
-    ui::allTaskInfo(false, JOB_MAIN_TASK);
-    doors::playMainTaskAction(DELAY);
-    return true;
+    return ui::playMainTaskStep();
 }
 
 }  // namespace bank

@@ -1,11 +1,11 @@
 #include "ui/screens/battle/ending.h"
 
 #include "app/analytics.h"
-#include "app/app_helper.h"
 #include "app/doors/novice_story.h"
 #include "app/doors/sea.h"
 #include "app/doors/store.h"
 #include "app/doors/story.h"
+#include "app/scenes/enter_battle.h"
 #include "app/scenes/scene_loader.h"
 #include "data/models/center_character.h"
 #include "data/models/hero.h"
@@ -19,6 +19,7 @@
 #include "ui/framework/layout.h"
 #include "ui/framework/loading_indicator.h"
 #include "ui/framework/numbers.h"
+#include "ui/framework/sea_stage.h"
 #include "ui/screens/battle/guides.h"
 #include "ui/screens/battle/task_fight.h"
 
@@ -53,10 +54,7 @@ std::vector<ShipAfterFight> fleetAfter(const NavalBattle& battle, const wire::En
 }  // namespace
 
 void enterFight(const wire::EngageInFightResult& fight, Point shipPos) {
-    hero().lastFightResult = wire::copy(fight);
-    hero().seaPosition = shipPos;
-    protocol().forceFightStatus(nullptr);
-    NRSceneLoader::changeToSceneByTag(SCENE_TAG::battle);
+    enterBattle(fight, shipPos);
 }
 
 const ButtonTable<FightEnding> FightEnding::buttons = {
@@ -267,10 +265,7 @@ void FightEnding::tellAndLeave(const char* key) {
 }
 
 void FightEnding::backToSea() {
-    const bool isGuided = protocol().isNovice;
-    const RefPtr<Node> sea = isGuided ? doors::guidedSeaLayer(shipPos) : doors::seaLayer(shipPos);
-    if (!sea) return leaveForCity();
-    const auto scene = make<Scene>();
-    scene->add(sea, 1, isGuided ? GUIDED_SEA_LAYER_TAG : layerTag(SCENE_TAG::sea));
-    AppHelper::ReplaceWithScene(scene, !isGuided);
+    const bool isAtSea = protocol().isNovice ? ui::showGuidedSea(doors::guidedSeaLayer(shipPos))
+                                             : ui::showSea(doors::seaLayer(shipPos), true);
+    if (!isAtSea) leaveForCity();
 }

@@ -4,9 +4,9 @@
 
 #include "app/doors/story.h"
 #include "app/scenes/scene.h"
-#include "data/models/hero.h"
 #include "data/static/catalogue/scene_files.h"
 #include "engine/actions/actions.h"
+#include "ui/common/story_steps.h"
 #include "ui/framework/story_fades.h"
 #include "ui/framework/widgets.h"
 
@@ -14,7 +14,7 @@ namespace {
 
 enum Job { MAIN_TASK, COMPANION_TASK, DIALOGUE };
 
-constexpr double FADE_DELAY = 0.5, TASK_DELAY = 1, DIALOGUE_DELAY = 0.5;
+constexpr double FADE_DELAY = 0.5, TASK_DELAY = 1;
 constexpr int LAST_PLAIN_ACTION = 1000;  // those above are cut-scenes
 constexpr int BACKGROUND_Z = 10000;
 
@@ -38,7 +38,7 @@ void DockStory::doNextJob(int job) {
         case COMPANION_TASK:
             if (playsCompanionTask()) return;
             [[fallthrough]];
-        case DIALOGUE: playDialogue();
+        case DIALOGUE: ui::playTriggerDialog(screen);
     }
 }
 
@@ -58,13 +58,6 @@ bool DockStory::playsCompanionTask() {
     ui::allTaskInfo(false, JOB_COMPANION_TASK, FADE_DELAY);
     doors::playCompanionTaskAction(TASK_DELAY);
     return true;
-}
-
-void DockStory::playDialogue() {
-    if (hero().triggerDialogId == 0) return;
-    ui::addNeedControlWidgetForHideOrShow(nullptr, true);
-    ui::allTaskInfo(false, JOB_TRIGGER_DIALOG);
-    ui::notifyUIPartDelayTime(screen, DIALOGUE_DELAY);
 }
 
 void DockStory::copyBackground() {

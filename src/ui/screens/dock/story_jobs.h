@@ -19,7 +19,6 @@ private:
     Widget* view() const;
     bool playsMainTask();
     bool playsCompanionTask();
-    void playDialogue();
     void copyBackground();
     void OnDramaPlayEnd();
 };

@@ -1,7 +1,7 @@
 #include "ui/screens/palace/story_jobs.h"
 
 #include "app/doors/story.h"
-#include "data/models/hero.h"
+#include "ui/common/story_steps.h"
 #include "ui/framework/story_fades.h"
 #include "ui/framework/widgets.h"
 
@@ -22,15 +22,12 @@ StoryJobs::StoryJobs(UIBasicLayer& palace, const Court& court) : ScreenPart(pala
 void StoryJobs::doNextJob(int jobsDone) {
     if (jobsDone < JOB_MAIN_TASK && playsMainTask()) return;
     if (jobsDone < JOB_COMPANION_TASK && playsCompanionTask()) return;
-    if (jobsDone < JOB_TRIGGER_DIALOG) playDialogue();
+    if (jobsDone < JOB_TRIGGER_DIALOG) ui::playTriggerDialog(screen);
 }
 
 bool StoryJobs::playsMainTask() {
     ui::addNeedControlWidgetForHideOrShow(nullptr, true);
-    if (doors::checkTaskAction() == 0) return false;
-    ui::allTaskInfo(false, JOB_MAIN_TASK);
-    doors::playMainTaskAction(STORY_DELAY);
-    return true;
+    return ui::playMainTaskStep();
 }
 
 bool StoryJobs::playsCompanionTask() {
@@ -41,13 +38,6 @@ bool StoryJobs::playsCompanionTask() {
     ui::allTaskInfo(false, JOB_COMPANION_TASK);
     doors::playCompanionTaskAction(0);
     return true;
-}
-
-void StoryJobs::playDialogue() {
-    if (hero().triggerDialogId == 0) return;
-    ui::addNeedControlWidgetForHideOrShow(nullptr, true);
-    ui::allTaskInfo(false, JOB_TRIGGER_DIALOG);
-    ui::notifyUIPartDelayTime(screen, STORY_DELAY);
 }
 
 void StoryJobs::OnDramaPlayEnd() {

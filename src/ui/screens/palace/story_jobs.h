@@ -19,7 +19,6 @@ private:
     const Court& court;
 
     bool playsCompanionTask();
-    void playDialogue();
     void OnDramaPlayEnd();
 };
 

@@ -1,7 +1,6 @@
 // The sea's life, its pauses and its frame. departure.cpp builds the voyage, reports.cpp follows the server.
 #include "ui/screens/sailing/sail_manage.h"
 
-#include "app/app_helper.h"
 #include "app/doors/sea.h"
 #include "app/platform/utils.h"
 #include "app/scenes/scene.h"
@@ -13,6 +12,7 @@
 #include "net/protocol.h"
 #include "net/requests/senders.h"
 #include "ui/framework/loading_indicator.h"
+#include "ui/framework/sea_stage.h"
 #include "ui/framework/story_fades.h"
 #include "ui/screens/loading/places.h"
 #include "ui/screens/sailing/hud/main_view.h"
@@ -31,9 +31,7 @@ constexpr int PROXIMITY_MILLISECONDS = 50;
 void sailToCity(int toCityId) {
     const RefPtr<UISailManage> sea = UISailManage::create();
     sea->setAutoSailRoad(SailRoad::getSailRoad(hero().lastCityId, toCityId));
-    const auto scene = make<Scene>();
-    scene->add(sea, 1, layerTag(SCENE_TAG::sea));
-    AppHelper::ReplaceWithScene(scene);
+    ui::showSea(sea);
 }
 
 // An encounter that waits for the player's answer goes on holding the sea.

@@ -1,6 +1,6 @@
 #include "ui/screens/sailing/sea_scene.h"
 
-#include "app/scenes/scene_loader.h"
+#include "app/scenes/enter_battle.h"
 #include "app/scenes/scene_tags.h"
 #include "data/models/hero.h"
 #include "engine/scene/camera.h"
@@ -16,10 +16,7 @@ void addHudCamera(Node& sea) {
 }
 
 bool leaveForBattle(Node& sea, const wire::EngageInFightResult& fight, Point ship) {
-    hero().lastFightResult = wire::copy(fight);
-    hero().seaPosition = ship;
-    protocol().forceFightStatus(nullptr);
-    if (!NRSceneLoader::changeToSceneByTag(SCENE_TAG::battle)) return false;
+    if (!enterBattle(fight, ship)) return false;
     sea.setVisible(false);
     protocol().unregisterMessageCallback(sea);
     return true;

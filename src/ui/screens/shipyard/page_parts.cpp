@@ -4,12 +4,12 @@
 #include "data/models/ship.h"
 #include "net/proto/wire.h"
 #include "ui/common/common.h"
+#include "ui/common/story_steps.h"
 #include "ui/framework/inform.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/views.h"
-#include "ui/screens/shipyard/story_jobs.h"
 
 namespace shipyard {
 
@@ -19,7 +19,7 @@ Widget* openDialog(UIBasicLayer& screen, const char* file, std::function<void()>
         ui::onTap(view, button, [&screen, file, closed] {
             screen.closeView(file);
             if (closed) closed();
-            playMainTaskStep();
+            ui::playMainTaskStep();
         });
     }
     return view;

@@ -1,8 +1,8 @@
 #include "ui/screens/shipyard/story_jobs.h"
 
 #include "app/doors/story.h"
-#include "data/models/hero.h"
 #include "data/static/catalogue/scene_files.h"
+#include "ui/common/story_steps.h"
 #include "ui/framework/screen.h"
 #include "ui/framework/story_fades.h"
 #include "ui/framework/widgets.h"
@@ -25,28 +25,13 @@ bool playCompanionTaskStep(const UIBasicLayer& screen) {
     return true;
 }
 
-void playTriggerDialog(UIBasicLayer& screen) {
-    if (!hero().triggerDialogId) return;
-    ui::addNeedControlWidgetForHideOrShow(nullptr, true);
-    ui::allTaskInfo(false, JOB_TRIGGER_DIALOG);
-    ui::notifyUIPartDelayTime(screen, STORY_DELAY);
-}
-
 }  // namespace
 
 void doNextJob(UIBasicLayer& screen, int endedJob) {
     if (endedJob < 0 || endedJob >= JOB_TRIGGER_DIALOG) return;
-    if (endedJob < JOB_MAIN_TASK && playMainTaskStep()) return;
+    if (endedJob < JOB_MAIN_TASK && ui::playMainTaskStep()) return;
     if (endedJob < JOB_COMPANION_TASK && playCompanionTaskStep(screen)) return;
-    playTriggerDialog(screen);
-}
-
-bool playMainTaskStep() {
-    if (!doors::checkTaskAction()) return false;
-    ui::addNeedControlWidgetForHideOrShow(nullptr, true);
-    ui::allTaskInfo(false, JOB_MAIN_TASK);
-    doors::playMainTaskAction(STORY_DELAY);
-    return true;
+    ui::playTriggerDialog(screen);
 }
 
 void OnDramaPlayEnd() {

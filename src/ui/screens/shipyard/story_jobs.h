@@ -8,7 +8,6 @@ namespace shipyard {
 // Plays the first of them that is due after the job that has ended (story_fades.h); 0 starts the chain.
 void doNextJob(UIBasicLayer& screen, int endedJob);
 
-bool playMainTaskStep();  // false when none is due
 void OnDramaPlayEnd();
 
 }  // namespace shipyard

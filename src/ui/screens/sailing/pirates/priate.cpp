@@ -1,7 +1,7 @@
 #include "ui/screens/sailing/pirates/priate.h"
 
 #include "app/app_helper.h"
-#include "app/scenes/scene_loader.h"
+#include "app/scenes/enter_battle.h"
 #include "data/models/hero.h"
 #include "data/static/catalogue/scene_files.h"
 #include "engine/actions/actions.h"
@@ -136,10 +136,8 @@ void UIPriate::attack(int eventId, FightType type, int level) {
 }
 
 void UIPriate::fightBegins(const wire::EngageInFightResult& fight) {
-    hero().lastFightResult = wire::copy(fight);
-    protocol().forceFightStatus(nullptr);
     unregisterCallBack();
-    NRSceneLoader::changeToSceneByTag(SCENE_TAG::battle);
+    enterBattle(fight, hero().seaPosition);
 }
 
 void UIPriate::fightRefused(int code) {

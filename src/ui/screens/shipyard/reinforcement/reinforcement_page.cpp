@@ -6,10 +6,10 @@
 #include "net/protocol.h"
 #include "ui/common/common.h"
 #include "ui/common/details/good_info.h"
+#include "ui/common/story_steps.h"
 #include "ui/framework/table_rows.h"
 #include "ui/screens/shipyard/reinforcement/rows.h"
 #include "ui/screens/shipyard/reinforcement/slot_dialogs.h"
-#include "ui/screens/shipyard/story_jobs.h"
 
 namespace shipyard {
 
@@ -107,7 +107,7 @@ void ReinforcementPage::flushEquipInfo(int pieceId, int durability) {
 
 void ReinforcementPage::shipReinforced(const wire::ReinforceShipResult& result) {
     paid({result.coin, result.gold});
-    if (!playMainTaskStep()) UIInform::openViewAutoClose(screen, "TIP_DOCK_REINFORCE_SHIP_SUCCESS");
+    if (!ui::playMainTaskStep()) UIInform::openViewAutoClose(screen, "TIP_DOCK_REINFORCE_SHIP_SUCCESS");
 }
 
 void ReinforcementPage::equipmentReinforced(const wire::ReinforceEquipResult& result) {

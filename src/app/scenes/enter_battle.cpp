@@ -1,0 +1,13 @@
+#include "app/scenes/enter_battle.h"
+
+#include "app/scenes/scene_loader.h"
+#include "data/models/hero.h"
+#include "net/proto/wire.h"
+#include "net/protocol.h"
+
+bool enterBattle(const wire::EngageInFightResult& fight, Point shipPlace) {
+    hero().lastFightResult = wire::copy(fight);
+    hero().seaPosition = shipPlace;
+    protocol().forceFightStatus(nullptr);
+    return NRSceneLoader::changeToSceneByTag(SCENE_TAG::battle);
+}

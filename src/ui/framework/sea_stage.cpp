@@ -1,0 +1,28 @@
+#include "ui/framework/sea_stage.h"
+
+#include "app/app_helper.h"
+#include "app/doors/novice_story.h"
+#include "app/doors/sea.h"
+#include "app/scenes/scene_tags.h"
+#include "engine/scene/scene.h"
+
+namespace {
+
+bool showInOwnScene(const RefPtr<Node>& sea, int tag, bool notifyManager) {
+    constexpr int SEA_Z = 1;
+    if (!sea) return false;
+    const auto scene = make<Scene>();
+    scene->add(sea, SEA_Z, tag);
+    AppHelper::ReplaceWithScene(scene, notifyManager);
+    return true;
+}
+
+}  // namespace
+
+bool ui::showSea(const RefPtr<Node>& sea, bool notifyManager) {
+    return showInOwnScene(sea, layerTag(SCENE_TAG::sea), notifyManager);
+}
+
+bool ui::showGuidedSea(const RefPtr<Node>& sea) {
+    return showInOwnScene(sea, GUIDED_SEA_LAYER_TAG, false);
+}
