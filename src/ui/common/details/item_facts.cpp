@@ -4,6 +4,7 @@
 #include "data/legacy/shop_data.h"
 #include "data/static/localization.h"
 #include "engine/core/log.h"
+#include "ui/common/details/equipment_facts.h"
 #include "ui/framework/parameters.h"
 
 namespace {
@@ -89,4 +90,10 @@ std::string workshopSentence(const DRAWINGSDESIGNINFO& design, TextSource text) 
         names += tables().m_cities[StrUtils::toInt(cityIds[place])].name;
     }
     return StrUtils::ReplaceString(text("TIP_COMMON_CITY_WORKSHOP"), names, "[city]");
+}
+
+const std::string& descriptionOf(const ITEM_RES& item) {
+    const bool isFigurehead = ThingKind(item.type) == ThingKind::shipEquipment &&
+                              EquipmentKind(item.sub_type) == EquipmentKind::figurehead;
+    return isFigurehead ? item.shortdesc : item.desc;
 }

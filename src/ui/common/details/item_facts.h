@@ -8,6 +8,9 @@ struct ITEM_RES;
 
 std::string itemKindText(const ITEM_RES& item, TextSource text);  // "" for the kinds that have none
 
+const std::string& descriptionOf(
+    const ITEM_RES& item);  // where equipment is chosen; a figurehead's is the short one
+
 // A plan is an item that enhances a ship or a piece of equipment.
 ITEM_RES itemOrBlank(int id);  // an unknown item keeps its id, for its picture and its sources
 bool isPlan(const ITEM_RES& item);

@@ -1,7 +1,7 @@
 // Who has dealt a pirate boss the most damage, and where the hero stands.
-#include "data/static/catalogue/pictures.h"
 #include "net/proto/wire.h"
 #include "ui/common/common.h"
+#include "ui/common/players/rank_medal.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/numbers.h"
@@ -9,7 +9,6 @@
 
 namespace {
 
-constexpr Colour WITHOUT_MEDAL = {46, 29, 14};
 constexpr float GAP = 10;
 
 void standAlone(Widget* view) {
@@ -29,16 +28,6 @@ void showLevelBand(Widget* title, int from, int to) {
     ui::placeAfter(title, band->name(), caption->name(), GAP);
 }
 
-void showRank(Widget* row, size_t rank) {
-    const bool hasMedal = rank <= RANK_MEDALS.size();
-    ui::setNumber(row, "label_rank", int64_t(rank));
-    ui::show(row, "image_trophy", hasMedal);
-    if (hasMedal)
-        ui::setIcon(row, "image_trophy", RANK_MEDALS[rank - 1]);
-    else
-        ui::setColour(row, "label_rank", WITHOUT_MEDAL);
-}
-
 void showOwnStanding(Widget* view, const wire::GetAttackPirateRankInfoResult& ranking) {
     ui::setPortrait(view, "image_head_16", ranking.headIcon);
     ui::setText(view, "label_you_rank_num", ranking.myRank ? std::to_string(ranking.myRank) : "N/A");
@@ -54,10 +43,10 @@ void UICommon::flushBossDamageRank(
     Widget* view = showView("activity/navrelUI_activity_siegeofpirates_ranking.csb");
     if (withCloseButton) standAlone(view);
     showLevelBand(ui::find(view, "panel_title"), ranking.levelStart, ranking.levelEnd);
-    size_t rank = 0;
+    int rank = 0;
     ui::fillList(view, "listview_ranking", "panel_list", wire::list(ranking.RankInfo, ranking.n_RankInfo),
         [&](Widget* row, const wire::AttackPirateDataInfo& player) {
-            showRank(row, ++rank);
+            ui::showRank(row, ++rank);
             ui::setFlag(row, "image_country", player.nation);
             textEvent(ui::find(row, "label_name"), player.userName, player.cid, handlers);
             ui::setLevel(row, "label_lv", player.level);

@@ -9,6 +9,7 @@
 #include "engine/actions/actions.h"
 #include "net/proto/wire.h"
 #include "ui/common/common.h"
+#include "ui/framework/clocks.h"
 #include "ui/framework/widgets.h"
 
 namespace {
@@ -17,10 +18,9 @@ enum Banner { BANNER_UP, BANNER_DOWN };
 
 // A player who has not answered the city's request for a rating is asked again, once a day at most.
 void armRatingPrompt() {
-    constexpr int64_t SECONDS_A_DAY = 86400;
     if (DataUtils::GetIntForKey("evaluation_key_finish", 0, Scope::player) != 0) return;
     const int64_t lastShown = DataUtils::GetIntForKey("evaluation_key_time", 0, Scope::player);
-    if (Utils::gettime() / 1000 - lastShown > SECONDS_A_DAY)
+    if (Utils::gettime() / 1000 - lastShown > ui::DAY)
         DataUtils::SetBoolForKey("evaluation_key", true, Scope::player);
 }
 

@@ -2,9 +2,9 @@
 
 #include <charconv>
 
-#include "app/platform/utils.h"
+#include "app/platform/chinese.h"
 #include "engine/files/json.h"
-#include "ui/framework/texts.h"
+#include "ui/framework/short_names.h"
 #include "ui/screens/bank/amounts.h"
 
 namespace {
@@ -33,9 +33,5 @@ BankLogEntry BankLogEntry::read(std::string_view text) {
 
 // A guild's rows also name the member, which leaves less room. Chinese has three bytes to a character.
 std::string logItemName(const std::string& name, bool isPersonal) {
-    const int language = Utils::getLanguage();
-    const bool isChinese =
-        language == LANGUAGE_SIMPLIFIED_CHINESE || language == LANGUAGE_TRADITIONAL_CHINESE;
-    const size_t bytes = isPersonal || isChinese ? 30 : 15;
-    return name.size() > bytes ? std::string(ui::firstBytes(name, bytes)) + "..." : name;
+    return ui::cutToBytes(name, isPersonal || isChinese() ? 30 : 15);
 }

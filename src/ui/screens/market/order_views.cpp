@@ -11,6 +11,7 @@
 #include "ui/framework/numbers.h"
 #include "ui/framework/rich_wrap.h"
 #include "ui/framework/screen.h"
+#include "ui/framework/short_names.h"
 #include "ui/framework/texts.h"
 #include "ui/framework/widgets.h"
 #include "ui/screens/market/order_rules.h"
@@ -36,7 +37,7 @@ int64_t secondsLeft(const StandingOrder& order) {
 std::string nameInRow(const std::string& name) {
     constexpr int LETTERS = 30, WIDE_BYTES = 45;
     if (!ui::isChineseCharacterIn(name)) return ui::apostrophe(name, LETTERS);
-    return name.size() > WIDE_BYTES ? std::string(ui::firstBytes(name, WIDE_BYTES)) + "..." : name;
+    return ui::cutToBytes(name, WIDE_BYTES);
 }
 
 }  // namespace

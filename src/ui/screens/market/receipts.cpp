@@ -1,13 +1,13 @@
 #include "ui/screens/market/receipts.h"
 
-#include "app/platform/utils.h"
+#include "app/platform/chinese.h"
 #include "data/legacy/thing_names.h"
 #include "data/static/localization.h"
 #include "ui/common/result_list.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/numbers.h"
-#include "ui/framework/texts.h"
+#include "ui/framework/short_names.h"
 #include "ui/framework/views.h"
 #include "ui/framework/widgets.h"
 #include "ui/screens/market/rows.h"
@@ -109,11 +109,7 @@ void createOrderSellSuccess(UIBasicLayer& screen, const OrderTerms& terms) {
 }
 
 std::string nticItemName(const std::string& name) {
-    const int language = Utils::getLanguage();
-    const bool isChinese =
-        language == LANGUAGE_SIMPLIFIED_CHINESE || language == LANGUAGE_TRADITIONAL_CHINESE;
-    if (name.size() <= (isChinese ? 24u : 32u)) return name;
-    return std::string(ui::firstBytes(name, isChinese ? 24 : 25)) + "...";
+    return isChinese() ? ui::cutToBytes(name, 24) : ui::cutToBytes(name, 32, 25);
 }
 
 }  // namespace market

@@ -4,6 +4,7 @@
 #include "data/static/catalogue/pictures.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
+#include "ui/common/players/rank_medal.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/table_rows.h"
@@ -81,13 +82,9 @@ void HonourPage::onRankView(const wire::GetRankListResult& ranking) {
 }
 
 void HonourPage::fillRow(Widget* row, const Investor& investor) {
-    constexpr Colour ON_A_MEDAL = {255, 255, 255}, PLAIN = {46, 29, 14};
-    const bool hasMedal = investor.rank <= std::ssize(RANK_MEDALS);
-    ui::setNumber(row, "label_rank", investor.rank);
-    ui::setColour(row, "label_rank", hasMedal ? ON_A_MEDAL : PLAIN);
-    ui::show(row, "image_trophy", hasMedal);
-    if (hasMedal) {
-        ui::setIcon(row, "image_trophy", RANK_MEDALS[investor.rank - 1]);
+    constexpr Colour ON_A_MEDAL = {255, 255, 255};
+    if (ui::showRank(row, investor.rank)) {
+        ui::setColour(row, "label_rank", ON_A_MEDAL);
         ui::setOutline(row, "label_rank", 2);
     }
     investor.show(row);

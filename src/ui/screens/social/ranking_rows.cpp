@@ -6,6 +6,7 @@
 #include "data/models/ranking.h"
 #include "data/static/catalogue/pictures.h"
 #include "data/static/records/activities.h"
+#include "ui/common/players/rank_medal.h"
 #include "ui/framework/foreign_text.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/numbers.h"
@@ -60,12 +61,8 @@ const SDRanking& boardOfKind(int kind) {
 }
 
 void showRankRow(Widget* row, const SDRanking& board, const RankPlayerDetail& player, int place) {
-    constexpr Colour WITH_A_MEDAL = {255, 255, 255}, PLAIN = {46, 29, 14};
-    const bool hasMedal = place <= std::ssize(RANK_MEDALS);
-    ui::show(row, "image_trophy", hasMedal);
-    if (hasMedal) ui::setIcon(row, "image_trophy", RANK_MEDALS[place - 1]);
-    ui::setNumber(row, "label_rank", place);
-    ui::setColour(row, "label_rank", hasMedal ? WITH_A_MEDAL : PLAIN);
+    constexpr Colour ON_A_MEDAL = {255, 255, 255};
+    if (ui::showRank(row, place)) ui::setColour(row, "label_rank", ON_A_MEDAL);
     ui::setFlag(row, "image_country", player.nation);
     ui::setOneLine(row, "label_name", player.name);
     ui::setText(row, "label_lv", "Lv." + std::to_string(player.level));

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "app/platform/utils.h"
+#include "app/platform/chinese.h"
 #include "data/legacy/world_records.h"
 #include "data/models/hero.h"
 #include "data/static/catalogue/pictures.h"
@@ -102,10 +102,6 @@ void showOfferPicture(Widget* image, const std::string& picture) {
     image->setFit(true);
     ui::setPicture(image, "", picture);
     if (image->size().height > 0) image->setScale(height / image->size().height);
-}
-
-bool isChinese(int language) {
-    return language == LANGUAGE_SIMPLIFIED_CHINESE || language == LANGUAGE_TRADITIONAL_CHINESE;
 }
 
 std::string categoryName(StoreCategory category) {

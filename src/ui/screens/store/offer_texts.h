@@ -21,6 +21,5 @@ CostQuestion questionAbout(const StoreOffer& offer, RunningBoost running);
 std::string currencyPictureOf(const StoreOffer& offer);
 void showOfferPicture(Widget* image, const std::string& picture);  // as high as the image, in its own shape
 
-bool isChinese(int language);
 std::string categoryName(StoreCategory category);
 std::string reductionText(int discount, int language);

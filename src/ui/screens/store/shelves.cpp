@@ -2,6 +2,7 @@
 
 #include <ranges>
 
+#include "app/platform/chinese.h"
 #include "app/platform/utils.h"
 #include "app/scenes/scene_tags.h"
 #include "data/static/catalogue/scene_files.h"
@@ -39,7 +40,7 @@ void addSparkle(Widget* picture) {
 void setTextSize(Text* name) {
     if (!name) return;
     const size_t bytes = name->string().size();
-    if (isChinese(Utils::getLanguage())) {
+    if (isChinese()) {
         if (bytes >= 25) name->setFontSize(20);
     } else if (bytes >= 31) {
         name->setFontSize(bytes >= 44 ? 18 : 20);

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <optional>
 
+#include "app/collision_maps.h"
 #include "data/legacy/shop_data.h"
 #include "data/legacy/thing_names.h"
 #include "data/models/hero.h"
@@ -20,8 +21,6 @@
 namespace tavern {
 
 namespace {
-
-constexpr int64_t WORLD_HEIGHT = 36000;  // the player reads y from the other edge
 
 enum EntryType {
     PLACE = 1,
@@ -98,7 +97,8 @@ public:
     void read(const json::Value& entry) {
         const auto number = [&entry](const char* member) { return json::getInt(entry, member); };
         switch (const int type = number("type")) {
-            case PLACE: return say({}, {{"[position]", position(number("x"), WORLD_HEIGHT - number("y"))}});
+            case PLACE:
+                return say({}, {{"[position]", position(number("x"), int64_t{WORLD_HEIGHT} - number("y"))}});
             case CITY_GOODS: {
                 const std::vector<int> goods = idsOf(entry, "goods");
                 return say(goods.empty() ? 2 : 1,
@@ -107,7 +107,7 @@ public:
             case TASK_ENEMY:
                 return say(1,
                     {{"[npc]", tables().m_battleNpc[number("npc_id")].name},
-                        {"[position1]", position(number("npc_x"), WORLD_HEIGHT - number("npc_y"))},
+                        {"[position1]", position(number("npc_x"), int64_t{WORLD_HEIGHT} - number("npc_y"))},
                         {"[city]", cityName(number("city_id"))}},
                     Match::last);
             case TASK_GOODS: return saySources(entry, {2, 6, 7, 8}, number("good_id"));
@@ -206,7 +206,7 @@ std::string cityPositionSpeech(int cityId) {
     const bool hasPosition = city.xy.find(',') != std::string::npos;
     return ui::fill(lineOf(Intelligence::cityPosition, {}, Match::last).value_or(""),
         {{"[city]", Localization::GetLocalDict(city.comment_cn)},
-            {"[position]", hasPosition ? position(xy[0], WORLD_HEIGHT - xy[1], ", ") : ""}});
+            {"[position]", hasPosition ? position(xy[0], int64_t{WORLD_HEIGHT} - xy[1], ", ") : ""}});
 }
 
 std::string mainTaskSpeech(const wire::GetMainTaskStatusResult& status) {

@@ -3,6 +3,7 @@
 #include "data/legacy/shop_data.h"
 #include "ui/common/details/equipment_facts.h"
 #include "ui/common/details/good_info.h"
+#include "ui/common/details/item_facts.h"
 #include "ui/framework/inform.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/lists.h"
@@ -51,12 +52,6 @@ void ShowAttributes(Widget* view, const EquipValues& worn, const EquipValues& pi
         ui::setNumber(row, names.number, picked.*names.value);
         showDifference(row, names, picked.*names.value - worn.*names.value);
     }
-}
-
-const std::string& descriptionOf(const ITEM_RES& item) {
-    const bool isFigurehead = ThingKind(item.type) == ThingKind::shipEquipment &&
-                              EquipmentKind(item.sub_type) == EquipmentKind::figurehead;
-    return isFigurehead ? item.shortdesc : item.desc;
 }
 
 // The handlers of the view's widgets keep it alive.

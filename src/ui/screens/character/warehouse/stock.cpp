@@ -1,10 +1,10 @@
 #include "ui/screens/character/warehouse/stock.h"
 
-#include "app/platform/utils.h"
+#include "app/platform/chinese.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/reading.h"
 #include "data/static/records/economy.h"
-#include "ui/framework/texts.h"
+#include "ui/framework/short_names.h"
 
 namespace {
 
@@ -57,8 +57,5 @@ std::optional<int> WarehouseStock::expansionFee() const {
 }
 
 std::string changeItemName(const std::string& name) {
-    constexpr int SIMPLIFIED_CHINESE = 1, TRADITIONAL_CHINESE = 19;
-    const int language = int(Utils::getLanguage());
-    const size_t bytes = language == SIMPLIFIED_CHINESE || language == TRADITIONAL_CHINESE ? 30 : 20;
-    return name.size() > bytes ? std::string(ui::firstBytes(name, bytes)) + "..." : name;
+    return ui::cutToBytes(name, isChinese() ? 30 : 20);
 }

@@ -4,7 +4,7 @@
 
 #include "data/legacy/shop_data.h"
 #include "net/proto/wire.h"
-#include "ui/framework/texts.h"
+#include "ui/framework/short_names.h"
 
 using enum SEA_EVENT_TYPE;
 
@@ -90,6 +90,5 @@ int confirmShipBowId(std::span<wire::ShipBowIconInfo* const> figureheads, SEA_EV
 }
 
 std::string changeShipName(std::string_view name) {
-    const size_t bytes = tables().m_languageKind != 0 ? 12 : 8;  // four Chinese characters
-    return name.size() > bytes ? std::string(ui::firstBytes(name, bytes)) + "..." : std::string(name);
+    return ui::cutToBytes(name, tables().m_languageKind != 0 ? 12 : 8);  // four Chinese characters
 }

@@ -9,6 +9,7 @@
 #include "net/protocol.h"
 #include "ui/common/back_to_sea.h"
 #include "ui/common/common.h"
+#include "ui/common/players/rank_medal.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/links.h"
@@ -25,15 +26,6 @@ namespace {
 constexpr const char *BOSS = CSB_PIRATE[5], *RANKING = CSB_PIRATE[6], *RULES = CSB_PIRATE[7];
 constexpr int MAY_ATTACK = 0;
 constexpr float GAP = 10;
-
-void showRank(Widget* row, int place) {
-    constexpr Colour WITHOUT_MEDAL = {46, 29, 14};
-    const bool hasMedal = place < std::ssize(RANK_MEDALS);
-    ui::setNumber(row, "label_rank", place + 1);
-    ui::show(row, "image_trophy", hasMedal);
-    hasMedal ? ui::setIcon(row, "image_trophy", RANK_MEDALS[place])
-             : ui::setColour(row, "label_rank", WITHOUT_MEDAL);
-}
 
 void showAward(Widget* row, const char* icon, const char* label, int amount) {
     ui::setNumber(row, label, amount);
@@ -139,7 +131,7 @@ private:
     }
 
     void showAttacker(Widget* row, int place, const wire::AttackPirateDataInfo& player) {
-        showRank(row, place);
+        ui::showRank(row, place + 1);
         ui::setFlag(row, "image_country", player.nation);
         ui::setLink(row, "label_name", player.userName,
             [this, cid = player.cid] { UICommon::openCommonView(*this).askForPlayerCard(cid); });
@@ -155,7 +147,7 @@ private:
         for (int place = 0; place < REWARDED_PLACES; ++place) {
             const BOSS_AWARDS& award = tables().m_bossAward[firstAwardId(m_strength) + place];
             Widget* row = ui::appendRow(list, pattern);
-            showRank(row, place);
+            ui::showRank(row, place + 1);
             showAward(row, "image_sailor", "label_icsailor_num", award.badge);
             showAward(row, "image_coin", "label_icsailor_num_0", award.coin);
             showAward(row, "image_gold", "label_icsailor_num_0_0", award.n_ticket);

@@ -1,10 +1,12 @@
 #include "ui/screens/shipyard/gear/chooser.h"
 
+#include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
 #include "data/static/catalogue/scene_files.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "ui/common/common.h"
+#include "ui/common/details/item_facts.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/numbers.h"
@@ -191,7 +193,7 @@ void EquipChooser::showComparison(const Piece& chosen) {
         UICommon::openCommonView(screen, false)
             .explainOnTouch(ui::find(view(), LINES[line].icon), legendTag(legendOf(lines[line].attribute)));
     ui::show(view(), "label_select_itemname_0", lines.empty());
-    ui::setText(view(), "label_select_itemname_0", descriptionOf(chosen));
+    ui::setText(view(), "label_select_itemname_0", descriptionOf(tables().m_items[chosen.itemId]));
     if (m_iEquipKind == GearKind::cannon) showReaches(view(), fitted.range(), chosen.range());
 }
 

@@ -21,13 +21,6 @@ std::vector<ComparedLine> compare(GearKind kind, const Piece& fitted, const Piec
     return {line(Attribute::attack, &Piece::attack), speed};
 }
 
-std::string descriptionOf(const Piece& piece) {
-    const ITEM_RES& item = tables().m_items[piece.itemId];
-    const bool isFigurehead = ThingKind(item.type) == ThingKind::shipEquipment &&
-                              EquipmentKind(item.sub_type) == EquipmentKind::figurehead;
-    return isFigurehead ? item.shortdesc : item.desc;
-}
-
 Reach reachAt(int distance, int fittedRange, int chosenRange) {
     if (distance > std::max(fittedRange, chosenRange)) return Reach::neither;
     if (chosenRange == 0 || distance <= std::min(fittedRange, chosenRange)) return Reach::both;

@@ -12,7 +12,6 @@ struct ComparedLine {
 
 // Two at most. Emblems and bow guns have none: they are described in words.
 std::vector<ComparedLine> compare(GearKind kind, const Piece& fitted, const Piece& chosen);
-std::string descriptionOf(const Piece& piece);
 
 // Which of the two cannons reaches a distance. The numbers are those of the pictures.
 enum class Reach { both = 1, neither = 2, fittedOnly = 3, chosenOnly = 4 };

@@ -2,12 +2,13 @@
 
 #include <algorithm>
 
+#include "app/platform/chinese.h"
 #include "app/platform/utils.h"
 #include "app/util/data_utils.h"
 #include "data/legacy/shop_data.h"
 #include "data/number_lists.h"
 #include "net/proto/wire.h"
-#include "ui/framework/texts.h"
+#include "ui/framework/short_names.h"
 
 namespace shipyard {
 
@@ -73,15 +74,6 @@ bool fitsEquipment(int materialId, int equipmentId) {
            FROM_1[meantFor - 1] == EquipmentKind(tables().m_items[equipmentId].sub_type);
 }
 
-bool isChinese() {
-    constexpr int SIMPLIFIED = 1, TRADITIONAL = 19;
-    return Utils::getLanguage() == SIMPLIFIED || Utils::getLanguage() == TRADITIONAL;
-}
-
-std::string cut(const std::string& name, size_t mostBytes, size_t keptBytes) {
-    return name.size() <= mostBytes ? name : std::string(ui::firstBytes(name, keptBytes)) + "...";
-}
-
 }  // namespace
 
 bool Reinforceable::isFitFor(int materialId) const {
@@ -137,11 +129,11 @@ std::array<std::optional<Bonus>, 2> linesOf(const std::vector<Bonus>& bonuses) {
 }
 
 std::string CutItemName(const std::string& name) {
-    return isChinese() ? cut(name, 24, 18) : cut(name, 16, 13);
+    return isChinese() ? ui::cutToBytes(name, 24, 18) : ui::cutToBytes(name, 16, 13);
 }
 
 std::string nticItemName(const std::string& name) {
-    return isChinese() ? cut(name, 36, 36) : cut(name, 25, 25);
+    return isChinese() ? ui::cutToBytes(name, 36) : ui::cutToBytes(name, 25);
 }
 
 }  // namespace shipyard
