@@ -1,6 +1,7 @@
 // How the ledger reads and writes the rows of the memory.
 #pragma once
 #include <algorithm>
+#include <map>
 
 #include "engine/files/json.h"
 #include "host/practice/records.h"
@@ -17,6 +18,16 @@ inline const Value& rowWith(Rows rows, const char* column, int value) {
     static const Value none(rapidjson::kObjectType);
     const auto found = std::ranges::find(rows, value, [&](const Value& row) { return getInt(row, column); });
     return found == rows.end() ? none : *found;
+}
+
+inline int64_t sumOf(Rows rows, const char* column) {
+    int64_t sum = 0;
+    for (const Value& row : rows) sum += getInt64(row, column);
+    return sum;
+}
+
+inline bool holds(Rows numbers, int number) {
+    return std::ranges::count(numbers, Value(number)) > 0;
 }
 
 // Writes into json objects, whatever they held before.
@@ -61,5 +72,25 @@ struct Pen {
         }
     }
 };
+
+// One request, written into the memory. Each page of the ledger derives its own.
+struct Entry : Pen {
+    const Value& request;
+    Value& memory;
+
+    void pay(int64_t cost) {
+        add(memory, "coins", -cost);
+        set(memory, {{"cost", cost}});
+    }
+};
+
+// Of a page's handlers, runs the one for the request, if there is one.
+template <class Page>
+using Handlers = std::map<std::string_view, void (Page::*)()>;
+
+template <class Page>
+void enterOn(Page page, const Handlers<Page>& handlers, std::string_view asked) {
+    if (const auto handler = handlers.find(asked); handler != handlers.end()) (page.*handler->second)();
+}
 
 }  // namespace practice

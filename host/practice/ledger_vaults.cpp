@@ -1,15 +1,12 @@
-#include "host/practice/vaults.h"
-
-#include <map>
-
+// The ledger's page for the bank and the warehouse. Fees and prices are those that the client shows.
 #include "engine/core/wall_clock.h"
-#include "host/practice/pen.h"
+#include "host/practice/pages.h"
 #include "net/requests/arguments.h"
 #include "ui/screens/bank/account.h"
 #include "ui/screens/bank/insurance_rules.h"
 #include "ui/screens/bank/log_entry.h"
 
-namespace practice::vaults {
+namespace practice {
 
 namespace {
 
@@ -17,11 +14,7 @@ const char* accountName(const Value& request) {
     return getInt(request, "isPersonal") ? "bank" : "guildBank";
 }
 
-// One request, written into the memory.
-struct Teller : Pen {
-    const Value& request;
-    Value& memory;
-
+struct Teller : Entry {
     Value& account() { return at(memory, accountName(request)); }
 
     bool isGift() const { return getInt(request, "target_cid") != 0; }
@@ -143,8 +136,8 @@ struct Teller : Pen {
 
 }  // namespace
 
-void enter(std::string_view asked, const Value& request, json::Document& memory) {
-    static const std::map<std::string_view, void (Teller::*)()> HANDLERS = {
+void enterVaults(std::string_view asked, const Entry& entry) {
+    static const Handlers<Teller> HANDLERS = {
         {"DepositMoney", &Teller::depositMoney},
         {"WithdrawMoney", &Teller::withdrawMoney},
         {"DepositItem", &Teller::depositItem},
@@ -154,11 +147,10 @@ void enter(std::string_view asked, const Value& request, json::Document& memory)
         {"SaveItemsToWarehouse", &Teller::store},
         {"WarehouseOpration", &Teller::unstore},
     };
-    Teller teller{{memory.GetAllocator()}, request, memory};
-    if (const auto handler = HANDLERS.find(asked); handler != HANDLERS.end()) (teller.*handler->second)();
+    enterOn(Teller{entry}, HANDLERS, asked);
 }
 
-void addSums(const Value& request, const Value& memory, Value& sums, Allocator& allocator) {
+void addVaultSums(const Value& request, const Value& memory, Value& sums, Allocator& allocator) {
     const Pen pen{allocator};
     pen.at(sums, "account").CopyFrom(json::member(memory, accountName(request)), allocator);
     const int here = getInt(memory, "cityId");
@@ -173,4 +165,4 @@ void addSums(const Value& request, const Value& memory, Value& sums, Allocator& 
     }
 }
 
-}  // namespace practice::vaults
+}  // namespace practice

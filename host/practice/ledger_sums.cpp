@@ -1,0 +1,151 @@
+// What follows from the memory: "$ledger" in a reply file.
+#include <climits>
+
+#include "app/collision_maps.h"
+#include "data/things.h"
+#include "engine/core/wall_clock.h"
+#include "host/practice/ledger.h"
+#include "host/practice/pages.h"
+
+namespace practice {
+
+namespace {
+
+constexpr int BLOCK_SIZE = 2000;
+
+struct Sums : Pen {
+    Ledger& ledger;
+    const Value& memory;
+    Value sums;
+
+    int weightOf(int goodsId) const {
+        return json::getReal(rowWith(ledger.goods(), "id", goodsId), "weight");
+    }
+
+    void addFleet() {
+        const Rows ships = getArray(memory, "ships");
+        int speed = 0, load = 0, needsRepair = 0;
+        for (const Value& ship : ships) {
+            int own = 0;
+            for (const Value& lot : getArray(memory, "cargo"))
+                if (getInt(lot, "shipId") == getInt(ship, "id"))
+                    own += getInt(lot, "amount") * weightOf(getInt(lot, "goodsId"));
+            set(append(sums, "ships", ship), {{"current_cargo_size", own}});
+            load += own;
+            speed = std::min(speed ? speed : INT_MAX, getInt(ship, "speed"));
+            needsRepair |= getInt(ship, "hp") < getInt(ship, "hp_max");
+        }
+        const int64_t crew = sumOf(ships, "crew_num"), maxCrew = sumOf(ships, "max_crew_num");
+        const int64_t required = sumOf(ships, "crew_required");
+        set(sums,
+            {{"shipCount", ships.size()}, {"speed", speed}, {"needsRepair", needsRepair}, {"load", load},
+                {"maxLoad", sumOf(ships, "cargo_size")}, {"crew", crew}, {"maxCrew", maxCrew},
+                {"requiredCrew", required}, {"freeBerths", maxCrew - crew}, {"lacksCrew", crew < required},
+                {"hasCrew", crew >= required}, {"maxSupply", sumOf(ships, "max_supply")},
+                {"enduranceDays", crew ? getInt(memory, "supply") / crew : 0}});
+    }
+
+    void addGear(const Value& request) {
+        for (const Value& ship : getArray(memory, "ships")) {
+            append(sums, "shipIds", Value(getInt(ship, "id")));
+            append(sums, "shipSids", Value(getInt(ship, "sid")));
+        }
+        set(sums, {{"dockedCount", getArray(memory, "dockShips").size()}});
+        Value ship(rowWith(getArray(sums, "ships"), "id", getInt(request, "shipId")), allocator);
+        at(sums, "askedClass").CopyFrom(rowWith(ledger.shipClasses(), "id", getInt(ship, "sid")), allocator);
+        at(sums, "askedShip") = ship;
+        for (const Value& piece : getArray(json::member(memory, "bag"), "2")) {
+            const int kind = getInt(rowWith(ledger.items(), "id", getInt(piece, "equipmentId")), "sub_type");
+            if (kind == getInt(request, "type") && getInt(piece, "amount") > 0)
+                append(sums, "sparePieces", piece);
+            if (getInt(piece, "uniqueId") == getInt(request, "uniqueId"))
+                at(sums, "askedPiece").CopyFrom(piece, allocator);
+        }
+    }
+
+    // A city asks 70 to 130 percent of the table's price.
+    void addGoods(int askedId) {
+        for (const Value& row : ledger.goods()) {
+            const int id = getInt(row, "id"), percent = 70 + (id * 3 + getInt(memory, "cityId") * 5) % 7 * 10;
+            int64_t amount = 0, paid = 0;
+            for (const Value& lot : getArray(memory, "cargo")) {
+                if (getInt(lot, "goodsId") != id) continue;
+                amount += getInt(lot, "amount");
+                paid += getInt(lot, "amount") * getInt64(lot, "price");
+            }
+            Value ware = wareOf(row, percent);
+            set(ware, {{"amount", amount}, {"averageCost", amount ? paid / amount : 0},
+                          {"isPopular", holds(getArray(memory, "popularGoods"), id)}});
+            append(sums, "goods", ware);
+            if (amount > 0) append(sums, "cargo", ware);
+            if (holds(getArray(memory, "wares"), id)) append(sums, "wares", ware);
+            if (id == askedId) at(sums, "ware") = ware;
+        }
+    }
+
+    Value wareOf(const Value& row, int percent) const {
+        const int64_t price = getInt64(row, "price") * percent / 100;
+        Value ware;
+        set(ware, {{"id", getInt(row, "id")}, {"price", price}, {"lowPrice", price * 9 / 10},
+                      {"highPrice", price * 6 / 5}, {"weight", json::getReal(row, "weight")}});
+        return ware;
+    }
+
+    // When ships or items are asked about, they are the wares. They cost the same everywhere.
+    void addMarket(ThingKind kind, int askedId) {
+        set(sums, {{"buyOrderCount", getArray(memory, "buyOrders").size()},
+                      {"sellOrderCount", getArray(memory, "sellOrders").size()},
+                      {"tomorrow", wallClock::seconds() + 30 * 60 * 60}});
+        if (kind == ThingKind::goods || kind == ThingKind::special) return;
+        const Rows onSale = getArray(json::member(memory, "stalls"), std::to_string(int(kind)));
+        list(sums, "wares").Clear();
+        for (const Value& row : kind == ThingKind::ship ? ledger.shipClasses() : ledger.items()) {
+            if (holds(onSale, getInt(row, "id"))) append(sums, "wares", wareOf(row, 100));
+            if (getInt(row, "id") == askedId) at(sums, "ware") = wareOf(row, 100);
+        }
+    }
+
+    void addPlace(int askedId) {
+        const Value& city = rowWith(ledger.cities(), "id", getInt(memory, "cityId"));
+        at(sums, "city").CopyFrom(city, allocator);
+        at(sums, "askedCity").CopyFrom(rowWith(ledger.cities(), "id", askedId), allocator);
+        for (const Value& row : ledger.cities()) {
+            append(sums, "cities", row);
+            if (&row == &city || holds(getArray(memory, "foundCities"), getInt(row, "id")))
+                append(sums, "foundCities", row);
+        }
+        set(sums, {{"foundCityCount", getArray(sums, "foundCities").size()}});
+        if (!getInt(memory, "atSea")) return;
+
+        const int leaveX = getInt(city, "leave_x"), leaveY = WORLD_HEIGHT - getInt(city, "leave_y");
+        const bool hasMoved = getInt(memory, "shipX") > 0;
+        const int x = hasMoved ? getInt(memory, "shipX") : leaveX;
+        const int y = hasMoved ? getInt(memory, "shipY") : leaveY;
+        set(sums, {{"x", x}, {"y", y}});
+
+        const Rows spent = getArray(memory, "spentEvents");
+        Value& block = at(sums, "block");
+        set(block, {{"x", x - BLOCK_SIZE / 2}, {"y", y - BLOCK_SIZE / 2}, {"width", BLOCK_SIZE},
+                       {"height", BLOCK_SIZE}, {"eventVersion", spent.size() + 1}});
+        for (const Value& event : getArray(memory, "seaEvents")) {
+            if (holds(spent, getInt(event, "eventId"))) continue;
+            set(append(block, "events", event),
+                {{"x", leaveX + getInt(event, "x")}, {"y", leaveY + getInt(event, "y")}});
+        }
+    }
+};
+
+}  // namespace
+
+Value Ledger::sums(const Value& request, const Value& memory, Allocator& allocator) {
+    Sums all{{allocator}, *this, memory};
+    all.addFleet();
+    all.addGear(request);
+    all.addGoods(getInt(request, "itemId"));
+    all.addMarket(ThingKind(getInt(request, "itemType")), getInt(request, "itemId"));
+    all.addPlace(getInt(request, "cityId"));
+    addVaultSums(request, memory, all.sums, allocator);
+    return std::move(all.sums);
+}
+
+}  // namespace practice

@@ -1,0 +1,187 @@
+// The ledger's page for what is bought, sold and used up: purse, cargo and bag.
+#include <cmath>
+
+#include "data/things.h"
+#include "engine/core/wall_clock.h"
+#include "host/practice/pages.h"
+
+namespace practice {
+
+namespace {
+
+constexpr int WHOLE_TAX = 10000;
+
+struct Trade : Entry {
+    void buy() {
+        // A merchant's own price comes without the tax, any other with it and rounded up.
+        const int64_t rate = getInt(memory, "tax"), count = getInt64(request, "count");
+        const double offered = json::getReal(request, "averagePrice");
+        const bool isTaxed = json::getText(request, "single_transaction").empty();
+        const int64_t net = isTaxed ? offered * WHOLE_TAX / (WHOLE_TAX + rate) : offered;
+        const int64_t tax = (net * count * rate + WHOLE_TAX - 1) / WHOLE_TAX;
+        const double price = double(net) * (WHOLE_TAX + rate) / WHOLE_TAX;
+        pay(net * count + tax);
+        set(memory, {{"taxAmount", tax}});
+        if (!isAboutGoods()) return changeBag(count, net);
+        for (const Value& share : getArray(request, "shipCount")) {
+            if (getInt(share, "count") < 1) continue;
+            set(append(memory, "cargo"),
+                {{"shipId", getInt(share, "shipId")}, {"goodsId", getInt(request, "itemId")},
+                    {"amount", getInt(share, "count")}, {"price", std::llround(price)}});
+        }
+    }
+
+    // The oldest lots go first.
+    void sell() {
+        int64_t left = getInt64(request, "count");
+        const int64_t proceeds = std::llround(json::getReal(request, "averagePrice") * left);
+        int64_t earnings = proceeds;
+        const auto cargo = list(memory, "cargo");
+        for (auto lot = cargo.Begin(); isAboutGoods() && lot != cargo.End();) {
+            const bool isIt = getInt(*lot, "goodsId") == getInt(request, "itemId");
+            const int64_t sold = isIt ? std::min(left, getInt64(*lot, "amount")) : 0;
+            left -= sold;
+            earnings -= sold * getInt(*lot, "price");
+            add(*lot, "amount", -sold);
+            lot = getInt(*lot, "amount") > 0 ? lot + 1 : cargo.Erase(lot);
+        }
+        add(memory, "coins", proceeds);
+        set(memory, {{"proceeds", proceeds}, {"earnings", earnings}});
+        changeBag(-left, 0);
+    }
+
+    // Goods are named by their id, anything else by its row's. No ship is lost.
+    void discard() {
+        const int kind = getInt(request, "itemType"), id = getInt(request, "uniqueId");
+        const int64_t count = getInt64(request, "count");
+        if (isAboutGoods()) return useUp(list(memory, "cargo"), "goodsId", id, count);
+        useUp(list(at(memory, "bag"), std::to_string(kind).c_str()), "uniqueId", id, count);
+    }
+
+    void provide() {
+        useUp(
+            list(memory, "cargo"), "goodsId", getInt(memory, "demandedGoodsId"), getInt64(request, "count"));
+    }
+
+    void train() {
+        const std::string pocket = std::to_string(int(ThingKind::item));
+        useUp(list(at(memory, "bag"), pocket.c_str()), "equipmentId", getInt(memory, "treatiseId"),
+            getInt64(request, "num"));
+    }
+
+    // What is bought makes a row of its own.
+    void changeBag(int64_t amount, int64_t price) {
+        const auto kind = ThingKind(getInt(request, "itemType"));
+        if (kind < ThingKind::shipEquipment || kind > ThingKind::drawing) return;
+        const std::string pocket = std::to_string(int(kind));
+        const auto rows = list(at(memory, "bag"), pocket.c_str());
+        for (auto row = rows.Begin(); amount < 0 && row != rows.End(); ++row) {
+            if (getInt(*row, "uniqueId") != getInt(request, "characterItemId")) continue;
+            add(*row, "amount", amount);
+            if (getInt(*row, "amount") == 0) rows.Erase(row);
+            return;
+        }
+        putIntoBag(kind, getInt(request, "itemId"), amount, price);
+    }
+
+    void putIntoBag(ThingKind kind, int itemId, int64_t amount, int64_t price) {
+        constexpr int FIRST_BOUGHT_ID = 5000, AS_NEW = 100;
+        if (amount < 1 || kind < ThingKind::shipEquipment || kind > ThingKind::drawing) return;
+        const std::string pocket = std::to_string(int(kind));
+        add(memory, "purchases", 1);
+        const int uniqueId = FIRST_BOUGHT_ID + getInt(memory, "purchases");
+        Value& row = append(at(memory, "bag"), pocket.c_str());
+        set(row, {{kind == ThingKind::drawing ? "iid" : "equipmentId", itemId}, {"uniqueId", uniqueId},
+                     {"amount", amount}, {"refPrice", price}});
+        if (kind != ThingKind::drawing) set(row, {{"durable", AS_NEW}, {"maxDurable", AS_NEW}});
+    }
+
+    // The offer's row tells what is paid, and from which purse.
+    void buyInStore() {
+        const Value offer(
+            rowWith(getArray(memory, "storeOffers"), "id", getInt(request, "uniqueId")), allocator);
+        const int64_t packs = getInt64(request, "count"), amount = packs * getInt64(offer, "count");
+        const std::string shelf(json::getText(offer, "shelf")), purse(json::getText(offer, "purse"));
+        const int unit = shelf == "silver" || shelf == "fixed" ? 100 : 1;
+        add(memory, purse.empty() ? "golds" : purse.c_str(), -getInt64(offer, "price") * packs / unit);
+        set(memory, {{"storeItem", getInt(offer, "item")}});
+        if (shelf == "silver") add(memory, "coins", amount);
+        putIntoBag(ThingKind(getInt(offer, "kind")), getInt(offer, "item"), amount, 0);
+    }
+
+    void buyFromUnion() {
+        const int64_t count = getInt64(request, "amount");
+        for (Value& offer : list(memory, "unionShop")) {
+            if (getInt(offer, "id") != getInt(request, "unique_id")) continue;
+            add(offer, "purchased_amount", count);
+            const Value bought(offer, allocator);  // writing into the memory may move the row
+            add(memory, "coins", -count * getInt(bought, "coin"));
+            add(memory, "golds", -count * getInt(bought, "gold"));
+            add(memory, "sailorCoins", -count * getInt(bought, "sailor_coin"));
+            return putIntoBag(ThingKind(getInt(bought, "item_type")), getInt(bought, "item_id"), count, 0);
+        }
+    }
+
+    void sellToUnion() {
+        const int id = getInt(request, "item_id");
+        const int64_t count = getInt64(request, "item_amount");
+        const int price = getInt(rowWith(getArray(memory, "unionWants"), "item_id", id), "sailor_coin");
+        add(memory, "sailorCoins", count * price);
+        const std::string pocket = std::to_string(getInt(request, "item_type"));
+        useUp(list(at(memory, "bag"), pocket.c_str()), "equipmentId", id, count);
+    }
+
+    // Nobody ever fills it.
+    void placeOrder() {
+        constexpr int64_t DAY = 24 * 60 * 60;
+        pay(getInt(memory, "orderFee"));
+        add(memory, "ordersPlaced", 1);
+        const std::string id = std::to_string(getInt(memory, "ordersPlaced"));
+        const int cityId = getInt(memory, "cityId");
+        Value& order = append(memory, getInt(request, "isBid") ? "buyOrders" : "sellOrders");
+        set(order,
+            {{"itemType", getInt(request, "itemType")}, {"itemId", getInt(request, "itemId")},
+                {"price", getInt64(request, "price")}, {"number", getInt64(request, "count")},
+                {"expTime", wallClock::seconds() + getInt(request, "expDays") * DAY}, {"cityId", cityId}});
+        at(order, "orderId").SetString(id.c_str(), allocator);
+    }
+
+    // How many the player has of each thing asked for.
+    void count() {
+        const auto kind = ThingKind(getInt(request, "item_type"));
+        const bool isCargo = kind == ThingKind::goods;
+        const char* column = isCargo ? "goodsId" : kind == ThingKind::drawing ? "iid" : "equipmentId";
+        list(memory, "counted").Clear();
+        const Rows owned = isCargo ? getArray(memory, "cargo")
+                                   : getArray(json::member(memory, "bag"), std::to_string(int(kind)));
+        for (const Value& id : getArray(request, "item_id")) {
+            int64_t amount = 0;
+            for (const Value& row : owned)
+                amount += getInt(row, column) == id.GetInt() ? getInt(row, "amount") : 0;
+            set(append(memory, "counted"), {{"item_id", id.GetInt()}, {"item_count", amount}});
+        }
+    }
+
+    bool isAboutGoods() const { return ThingKind(getInt(request, "itemType")) == ThingKind::goods; }
+};
+
+}  // namespace
+
+void enterTrade(std::string_view asked, const Entry& entry) {
+    static const Handlers<Trade> HANDLERS = {
+        {"BuyItem", &Trade::buy},
+        {"BuyNTicketMarketItem", &Trade::buyInStore},
+        {"BuyNTicketMarketActivities", &Trade::buyInStore},
+        {"SellItem", &Trade::sell},
+        {"DestoryItems", &Trade::discard},
+        {"TrainSkillProficiency", &Trade::train},
+        {"ProvideDevGoods", &Trade::provide},
+        {"BuyFromUnionShop", &Trade::buyFromUnion},
+        {"UnionBuyBack", &Trade::sellToUnion},
+        {"CreateOrder", &Trade::placeOrder},
+        {"QueryItem", &Trade::count},
+    };
+    enterOn(Trade{entry}, HANDLERS, asked);
+}
+
+}  // namespace practice

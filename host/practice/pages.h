@@ -1,0 +1,13 @@
+// The pages of the ledger (ledger.h) that have a file of their own. A request is offered to each.
+#pragma once
+#include "host/practice/pen.h"
+
+namespace practice {
+
+void enterTrade(std::string_view asked, const Entry& entry);
+void enterFleet(std::string_view asked, const Entry& entry);
+void enterVaults(std::string_view asked, const Entry& entry);
+
+void addVaultSums(const Value& request, const Value& memory, Value& sums, Allocator& allocator);
+
+}  // namespace practice
