@@ -1,11 +1,7 @@
 #include "ui/common/fight_results.h"
 
-#include <algorithm>
-
 #include "app/util/data_utils.h"
-#include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
-#include "data/static/catalogue/language_pictures.h"
 #include "data/static/catalogue/scene_files.h"
 #include "data/sums.h"
 #include "engine/scenefile/timeline.h"
@@ -13,10 +9,10 @@
 #include "net/protocol.h"
 #include "ui/common/common.h"
 #include "ui/common/details/good_info.h"
+#include "ui/common/fight/spoils.h"
 #include "ui/common/progress/gain_panel.h"
+#include "ui/common/skill_icons.h"
 #include "ui/framework/guide_hints.h"
-#include "ui/framework/lists.h"
-#include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/views.h"
 #include "ui/framework/window_manager.h"
@@ -26,11 +22,8 @@ namespace {
 constexpr const char *GAINS_PAGE = CSB_SAILING[1], *FLEET_PAGE = CSB_SAILING[2],
                      *ROBBERY_PAGE = CSB_SAILING[21];
 constexpr int PAGES_Z = 100, GAINS_LAST_FRAME = 55, ROBBERY_LAST_FRAME = 50;
-constexpr int STARS = 3, LOOT_A_ROW = 9;
-constexpr float CELL_WIDTH = 63;
+constexpr int STARS = 3;
 constexpr int PLUNDER_MASTER = 33, STEALING_FROM_THIEVES = 34;
-constexpr int GOODS_LOST_IN_VICTORY = 5, GOODS_LOST_OTHERWISE = 10;  // percent
-constexpr ui::ThingCell CELL = {.icon = "image_goods", .frame = ""};
 
 std::string plus(int64_t amount) {
     return "+" + std::to_string(amount);
@@ -45,63 +38,7 @@ void showTitleAndStars(Widget* page, const wire::EndFightResult& result, bool is
     }
 }
 
-Widget* appendCell(Widget* page, List* row, const ui::ShownThing& thing) {
-    Widget* cell = ui::appendRow(row, ui::find(page, "image_items"));
-    ui::setThing(cell, CELL, thing);
-    ui::setTextSizeAndOutline(cell, "text_item_num", thing.amount);
-    return cell;
-}
-
-void pushToTheRight(List* row, int places) {
-    if (!row || row->count() >= places) return;
-    row->setX(row->position().x + CELL_WIDTH * float(places - row->count()));
-    row->setSize({CELL_WIDTH * float(row->count()), row->size().height});
-}
-
-void showSlot(Widget* slot, int number, const ShipAfterFight& ship, FightEnd end) {
-    const bool isLost = end == FightEnd::lost;
-    ui::setThing(slot, {.icon = "image_ship", .frame = "image_ship_bg", .backing = "image_item_bg_lv"},
-        {ThingKind::ship, ship.sid});
-    ui::setIcon(slot, "image_num", getPositionIconPath(number));
-    ui::setLook(slot, "image_ship", isLost ? Look::grey : Look::normal);
-    ui::show(slot, "image_dead", isLost);
-    ui::show(slot, {"image_durable", "image_div_4"}, !isLost);
-    ui::show(slot, "Image_17", ship.isWorn && !isLost);
-    ui::setPercent(slot, "progressbar_durable", isLost ? 0 : ship.hpPercent);
-    ui::setPercent(slot, "progressbar_sailor", isLost ? 0 : ship.sailorPercent);
-    ui::setText(slot, "text_max", "MAX");
-    ui::setNumber(slot, "label_ship_durable_num_2", -int64_t{ship.lostMaxHp});
-    const char* fate = isLost           ? "TIP_FIGHT_SHIP_SINK"
-                       : ship.lostGoods ? "TIP_FIGHT_LOST_GOODS"
-                                        : "TIP_FIGHT_NOT_LOST_GOODS";
-    ui::setTip(slot, "label_sailors_num", fate,
-        {{"[num]", end == FightEnd::won ? GOODS_LOST_IN_VICTORY : GOODS_LOST_OTHERWISE}});
-}
-
 }  // namespace
-
-std::vector<ShipAfterFight> ui::fleetAfter(const wire::EndFightResult& result) {
-    std::vector<ShipAfterFight> fleet;
-    const auto put = [&](int position, const ShipAfterFight& ship) {
-        if (position < 0 || position >= MOST_SHIPS_A_SIDE) return;
-        if (position >= std::ssize(fleet)) fleet.resize(position + 1);
-        fleet[position] = ship;
-    };
-    for (const wire::SurvivedShipdetails& ship : wire::list(result.survivedShips, result.n_survivedShips))
-        put(ship.position,
-            {ship.sid, percentOf(ship.hp, ship.maxHp), percentOf(ship.sailorNum, ship.maxSailorNum)});
-    for (const wire::SunkShipDetails& ship : wire::list(result.lostShips, result.n_lostShips))
-        put(ship.position,
-            {.sid = ship.sid, .lostMaxHp = ship.lostMaxHP, .isWorn = ship.lostMaxHP != 0, .lostGoods = true});
-    return fleet;
-}
-
-std::string ui::fightTitlePicture(FightEnd end, bool isRobbery) {
-    constexpr FightEnd ORDER[] = {FightEnd::won, FightEnd::timeUp, FightEnd::fled, FightEnd::lost};
-    const FightEnd* found = std::ranges::find(ORDER, end);
-    if (found == std::end(ORDER)) return "";
-    return (isRobbery ? ROB_TITLES : RESULT_TITLES)[found - ORDER][tables().m_languageKind];
-}
 
 const ButtonTable<FightResultPages> FightResultPages::buttons = {
     {"button_continue_1", &FightResultPages::leaveFirstPage},
@@ -163,8 +100,8 @@ void FightResultPages::flushBattleResult1() {
     showCoins(page);
     ui::setText(
         page, "panel_hosted_2/label_hosted_num", plus(limitedSum(result->supply, result->lootEnemySupply)));
-    showCapturedShips(page);
-    showLoot(page);
+    ui::showCapturedShips(*this, page, *result);
+    ui::showLoot(*this, page, *result);
     if (!result->isAutoFight) showWornEquipment();
 
     if (result->n_captains == 0) return UICommon::pushEvent(*this);
@@ -197,10 +134,7 @@ void FightResultPages::flushBattleResult1Novice() {
     ui::setText(page, "panel_hosted/label_hosted_num", plus(COINS));
     ui::setText(page, "panel_hosted_2/label_hosted_num", plus(0));
     ui::show(page, "panel_hosted_3/text_content");
-    List* loot = ui::find<List>(page, "list_item");
-    appendCell(page, loot, {ThingKind::item, ITEM});
-    pushToTheRight(loot, LOOT_A_ROW);
-    ui::addListViewBar(page, "listview_content");
+    ui::showOneItemAsLoot(page, ITEM);
     pointAt(ui::find(page, "button_continue_1"), 1);
 }
 
@@ -217,46 +151,8 @@ void FightResultPages::showCoins(Widget* page) {
     badge->setTag(skill);
     badge->setInt("level", level);
     listenTo(badge);
-    ui::setIcon(badge, "", getSkillIconPath(skill, SkillKind::player));
-    ui::setTextSizeAndOutline(badge, "text_item_skill_lv", level);
+    ui::showSkill(badge, heroSkill(skill, level));
     amount->setX(badge->position().x - badge->size().width / 2 - 8);
-}
-
-void FightResultPages::showCapturedShips(Widget* page) {
-    ui::show(page, "panel_hosted_3/text_content", result->n_CatchShipDefine == 0);
-    List* row = ui::find<List>(page, "list_captured");
-    for (int i = 0; i < int(result->n_CatchShipDefine); ++i) {
-        Widget* cell = appendCell(page, row, {ThingKind::ship, result->CatchShipDefine[i]->sid});
-        if (!cell) return;
-        ui::hide(cell, "text_item_num");
-        cell->setName("image_captured");
-        cell->setTag(i);
-        listenTo(cell);
-    }
-    pushToTheRight(row, MOST_SHIPS_A_SIDE);
-}
-
-void FightResultPages::showLoot(Widget* page) {
-    const int count = int(result->n_lootItemsArray);
-    Widget* firstRow = ui::find(page, "panel_hosted_4");
-    if (!firstRow) return;
-    ui::show(firstRow, "text_content", count == 0);
-    const RefPtr<Widget> furtherRow = firstRow->clone();
-    ui::hide(furtherRow, {"image_loot", "label_loots"});
-
-    for (int first = 0; first < count; first += LOOT_A_ROW) {
-        Widget* row =
-            first == 0 ? firstRow : ui::appendRow(ui::find<List>(page, "listview_content"), furtherRow);
-        List* cells = ui::find<List>(row, "list_item");
-        for (int i = first; i < std::min(first + LOOT_A_ROW, count); ++i) {
-            const wire::LootDefine& loot = *result->lootItemsArray[i];
-            Widget* cell = appendCell(page, cells, {ThingKind(loot.itemType), loot.itemId, loot.count});
-            ui::setTag(cell, "", i);
-            listenTo(cell);
-        }
-        pushToTheRight(cells, LOOT_A_ROW);
-    }
-    ui::addListViewBar(page, "listview_content");
 }
 
 void FightResultPages::showWornEquipment() {
@@ -312,14 +208,7 @@ void FightResultPages::runActionPreDown(Done closed) {
 
 void FightResultPages::flushBattleResult2() {
     Widget* page = openView(FLEET_PAGE);
-    const FightEnd end = FightEnd(result->reason);
-    ui::setIcon(page, "image_title_victory", ui::fightTitlePicture(end));
-    for (int number = 1; number <= MOST_SHIPS_A_SIDE; ++number) {
-        Widget* slot = ui::find(page, "image_ship_bg_" + std::to_string(number));
-        const bool isTaken = number <= std::ssize(fleet) && fleet[number - 1].sid != 0;
-        ui::show(slot, "", isTaken);
-        if (isTaken) showSlot(slot, number, fleet[number - 1], end);
-    }
+    ui::showFleetAfterFight(page, fleet, FightEnd(result->reason));
     if (protocol().isNovice) pointAt(ui::find(page, "button_continue_2"), 0.5);
 }
 
@@ -340,8 +229,7 @@ void FightResultPages::showItemInfo(Widget& cell) {
 }
 
 void FightResultPages::showPlunderSkill(Widget& badge) {
-    UICommon::openCommonView(*this).flushSkillView(
-        {badge.tag(), badge.getInt("level"), SkillKind::player, hero().icon});
+    UICommon::openCommonView(*this).flushSkillView(heroSkill(badge.tag(), badge.getInt("level")));
 }
 
 void FightResultPages::openTradeOrBattleView() {

@@ -8,25 +8,10 @@
 #include <functional>
 #include <vector>
 
-#include "data/fight_kinds.h"
 #include "net/proto/message.h"
+#include "ui/common/fight/fleet_page.h"
 #include "ui/framework/screen.h"
 #include "ui/framework/tables.h"
-
-struct ShipAfterFight {
-    int sid = 0;  // 0 for a gap in the fleet
-    float hpPercent = 0, sailorPercent = 0;
-    int lostMaxHp = 0;
-    bool isWorn = false;  // the end of its bar is gone until it is overhauled
-    bool lostGoods = false;
-};
-
-namespace ui {
-
-std::vector<ShipAfterFight> fleetAfter(const wire::EndFightResult& result);  // as the server tells it
-std::string fightTitlePicture(FightEnd end, bool isRobbery = false);         // "" for an end without one
-
-}  // namespace ui
 
 class FightResultPages : public UIBasicLayer {
 public:
@@ -55,8 +40,6 @@ private:
     void flushRobBattleResult();
     void flushBattleResult1Novice();
     void showCoins(Widget* page);
-    void showCapturedShips(Widget* page);
-    void showLoot(Widget* page);
     void showWornEquipment();
     void takeLevels();
     void pointAt(Widget* button, double delay);
