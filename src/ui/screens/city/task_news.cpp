@@ -9,28 +9,20 @@
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "ui/common/result_list.h"
+#include "ui/common/task_delivery.h"
 #include "ui/framework/widgets.h"
 #include "ui/screens/city/main_city.h"
 
 namespace {
 
-// The codes of a delivery.
-constexpr int NO_GOODS_ABOARD = 200, ALL_DELIVERED = 201, SOME_DELIVERED = 202;
-
 // Either of the two that the city has kept may be null.
 std::string deliveryText(const wire::HandleTaskResult& reply, const wire::TaskDefine* task,
     const wire::CheckMailBoxResult* mailBox) {
     const std::string goods = mailBox ? getGoodsName(mailBox->sideTaskNeedGoodsId) : "";
-    if (reply.failed == NO_GOODS_ABOARD)
+    if (reply.failed == delivery::NO_GOODS_ABOARD)
         return ui::fill(ui::tip("TIP_MAINCITY_DELIVER_GOODS_TASK_COMMIT_FEEDBACK1"),
             {{"[goods_name]", goods}, {"[num]", mailBox ? mailBox->sideTaskNeedNum : 0}});
-    if (reply.failed == ALL_DELIVERED)
-        return ui::fill(ui::tip("TIP_MAINCITY_DELIVER_GOODS_TASK_COMMIT_FEEDBACK3"),
-            {{"[cityname]", task ? tables().m_cities[task->completeCityId].name : ""}});
-    const int64_t delivered = reply.task ? reply.task->completeAmount : 0;
-    const int64_t missing = std::max<int64_t>(SideTaskTarget::of(task).goodsAmount - delivered, 0);
-    return ui::fill(ui::tip("TIP_MAINCITY_DELIVER_GOODS_TASK_COMMIT_FEEDBACK2"),
-        {{"[goods_name]", goods}, {"[num1]", delivered}, {"[num2]", missing}});
+    return delivery::outcome(reply, task, goods);
 }
 
 }  // namespace
@@ -82,14 +74,13 @@ void UIMain::taskHandled(const wire::HandleTaskResult& reply) {
 
 void UIMain::showDeliveryFeedback(const wire::HandleTaskResult& reply) {
     const int code = reply.failed;
-    if (code != NO_GOODS_ABOARD && code != ALL_DELIVERED && code != SOME_DELIVERED) return;
-    const char* title = code == ALL_DELIVERED
-                            ? "TIP_MAINCITY_DELIVER_GOODS_TASK_COMMIT_FEEDBACK_TITLE_SUCCEED"
-                            : "TIP_MAINCITY_DELIVER_GOODS_TASK_COMMIT_FEEDBACK_TITLE_FAILED";
-    ui::openResultText(
-        *this, ui::tip(title), deliveryText(reply, taskNews.m_sideTask.get(), m_mailBox.get()));
-    if (code == SOME_DELIVERED) updateMailNumber();
-    if (code != NO_GOODS_ABOARD) tasks.m_isCanDeliverGoods = false;
+    if (code != delivery::NO_GOODS_ABOARD && code != delivery::ALL_DELIVERED &&
+        code != delivery::SOME_DELIVERED)
+        return;
+    ui::openResultText(*this, delivery::outcomeTitle(reply),
+        deliveryText(reply, taskNews.m_sideTask.get(), m_mailBox.get()));
+    if (code == delivery::SOME_DELIVERED) updateMailNumber();
+    if (code != delivery::NO_GOODS_ABOARD) tasks.m_isCanDeliverGoods = false;
 }
 
 void UIMain::presentsTold(const wire::GetPretaskItemsResult& reply) {

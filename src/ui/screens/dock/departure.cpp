@@ -9,7 +9,7 @@
 #include "data/models/hero.h"
 #include "data/static/catalogue/scene_files.h"
 #include "data/static/localization.h"
-#include "ui/framework/dialog.h"
+#include "ui/common/plain_question.h"
 #include "ui/framework/inform.h"
 #include "ui/framework/screen.h"
 #include "ui/framework/widgets.h"
@@ -17,7 +17,8 @@
 
 void Departure::setOff() {
     if (const auto obstacle = fleet.obstacleToSetOff(hero().coins())) return tell(*obstacle);
-    confirm(Localization::GetLocalDesc("IDS_SETOUT"), ui::tip("TIP_WHARF_GO_SEA"), [this] { leaveFreely(); });
+    ui::askPlainly(screen, Localization::GetLocalDesc("IDS_SETOUT"), ui::tip("TIP_WHARF_GO_SEA"),
+        [this] { leaveFreely(); });
 }
 
 void Departure::sailTo(int cityId) {
@@ -25,7 +26,7 @@ void Departure::sailTo(int cityId) {
     if (!days) return;
     const char* key =
         fleet.enduranceDays >= *days ? "TIP_WHARF_SUPPLE_AUTOSEA1" : "TIP_WHARF_NOT_SUPPLE_AUTOSEA";
-    confirm(ui::tip("TIP_COMMON_CSB_WHARF_AUTOSEA_TITLE"),
+    ui::askPlainly(screen, ui::tip("TIP_COMMON_CSB_WHARF_AUTOSEA_TITLE"),
         ui::fill(ui::tip(key), {{"[num]", *days}, {"[city]", getCityInfoByID(cityId).name}}),
         [this, cityId, days] { leaveFor(cityId, *days); });
 }
@@ -60,15 +61,6 @@ void Departure::tell(Obstacle obstacle) {
                 {"TIP_DOCK_CANCEL_DOCK_FORM_FLEET_TITLE", "TIP_WHARF_SUPPLY_A_DAY_DANGEROUS"},
                 [] { doors::store(StorePage::gold); });
     }
-}
-
-void Departure::confirm(const std::string& title, const std::string& text, std::function<void()> yes) {
-    constexpr const char* QUESTION = CSB_COMMON[0];
-    Widget* dialog = ui::openDialog(screen, QUESTION);
-    ui::setText(dialog, "label_repair", title);
-    ui::setText(dialog, "label_content", text);
-    ui::onAnswer(dialog, "button_s_yes", std::move(yes));
-    ui::onAnswer(dialog, "button_s_no");
 }
 
 // A reply may have changed the fleet while the question was open.

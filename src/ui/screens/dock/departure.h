@@ -24,7 +24,6 @@ private:
 
     std::optional<int> isCanSea(int cityId);  // the days; none when the player has been told why not
     void tell(Obstacle obstacle);
-    void confirm(const std::string& title, const std::string& text, std::function<void()> yes);
     void leaveFreely();
     void leaveFor(int cityId, int days);
 };

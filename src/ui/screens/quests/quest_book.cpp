@@ -1,26 +1,22 @@
 #include "ui/screens/quests/quest_book.h"
 
-#include <algorithm>
-
 #include "app/doors/main_city.h"
 #include "app/doors/quest_book.h"
 #include "app/doors/sea.h"
 #include "app/doors/story.h"
 #include "app/scenes/scene.h"
 #include "app/scenes/scene_tags.h"
-#include "app/util/data_utils.h"
 #include "data/legacy/shop_data.h"
 #include "data/legacy/side_task.h"
-#include "data/static/catalogue/scene_files.h"
 #include "data/sums.h"
 #include "net/protocol.h"
 #include "ui/common/common.h"
 #include "ui/common/details/good_info.h"
 #include "ui/common/details/legend.h"
+#include "ui/common/plain_question.h"
 #include "ui/common/result_list.h"
+#include "ui/common/task_delivery.h"
 #include "ui/framework/clocks.h"
-#include "ui/framework/dialog.h"
-#include "ui/framework/lists.h"
 #include "ui/framework/story_fades.h"
 #include "ui/screens/quests/event_panels.h"
 #include "ui/screens/quests/task_page.h"
@@ -28,44 +24,13 @@
 
 namespace {
 
-constexpr const char *BOOK = "navrelUI_quest.csb", *QUESTION = CSB_COMMON[0];
-constexpr const char *UNFOLDED_KEY = "MAINTASKCLICKBOOL", *POSITION_KEY = "MAINTASKCLICKINDEX";
-constexpr const char* ENTRY_MARK = "image_notify_3";
+constexpr const char* BOOK = "navrelUI_quest.csb";
 
 enum TaskAction { ACCEPT, HAND_IN, COMPLETE, GIVE_UP, DELIVER };
 
 constexpr std::pair<const char*, Legend> LEGENDS[] = {{"image_silver", Legend::coins},
     {"image_n", Legend::premiumCurrency}, {"image_r", Legend::prestige},
     {"image_sailor", Legend::sailorCoins}};
-
-constexpr std::pair<TaskGroup, const char*> HEADERS[] = {{TaskGroup::main, "TIP_TASK_BUTTON_TITLE1"},
-    {TaskGroup::guide, "TIP_TASK_BUTTON_TITLE4"}, {TaskGroup::sideAndCompanion, "TIP_TASK_BUTTON_TITLE2"},
-    {TaskGroup::events, "TIP_TASK_BUTTON_TITLE3"}};
-
-bool showsChapters() {
-    return DataUtils::GetBoolForKey(UNFOLDED_KEY, false, Scope::player);
-}
-
-int rememberedPosition() {
-    return std::max(DataUtils::GetIntForKey(POSITION_KEY, 0, Scope::player), 0);
-}
-
-// The story reads from its first chapter down to the current task.
-std::vector<int> listedPositions(const std::vector<TaskEntry>& entries, TaskGroup group) {
-    std::vector<int> positions;
-    for (int position = 0; position < std::ssize(entries); ++position)
-        if (entries[position].group() == group) positions.push_back(position);
-    if (group == TaskGroup::main) {
-        if (!showsChapters()) positions.resize(1);
-        std::ranges::reverse(positions);
-    }
-    return positions;
-}
-
-void markChosen(Widget* entry, bool isChosen) {
-    ui::setBright(entry, "", !isChosen);
-    ui::show(entry, "image_chosen", isChosen);
-}
 
 void explainIcon(UITask& book, Widget& icon) {
     UICommon::openCommonView(book).flushImageDetail(icon);
@@ -74,14 +39,6 @@ void explainIcon(UITask& book, Widget& icon) {
 void explainItem(UITask& book, Widget& cell) {
     if (const Widget* icon = ui::find(&cell, "image_goods"))
         ui::openGoodInfo(book, ThingKind(icon->tag()), cell.tag());
-}
-
-void ask(Node& book, const char* title, const std::string& text, std::function<void()> yes) {
-    Widget* dialog = ui::openDialog(book, QUESTION);
-    ui::setTip(dialog, "label_repair", title);
-    ui::setText(dialog, "label_content", text);
-    ui::onAnswer(dialog, "button_s_no");
-    ui::onAnswer(dialog, "button_s_yes", std::move(yes));
 }
 
 }  // namespace
@@ -192,52 +149,19 @@ void UITask::closeUITask() {
 // The two pages.
 
 void UITask::flushLeftTaskButton() {
-    auto* list = ui::find<List>(book(), "panel_1/listview_left");
-    if (!log || !list) return;
-    const QuestTab tab = std::exchange(openingTab, QuestTab::remembered);
-    const int chosen = tab == QuestTab::remembered ? rememberedPosition() : log->positionOf(tab);
-    const std::vector<TaskEntry> entries = log->entries(doors::getIsCanDeliverGoods());
-    const bool isFirstFilling = list->count() == 0;
-    const float scrolled = list->offset().y + list->innerSize().height;
-
-    list->clear();
-    selectedButton = nullptr;
-    for (const auto& [group, title] : HEADERS) {
-        Widget* header = ui::appendRow(list, ui::find(book(), "panel_2/button_title_story"));
-        ui::setDesc(header, "label_quest_name", title);
-        ui::setTouchable(header, "", group == TaskGroup::main);
-        ui::show(header, "button_unfold", group == TaskGroup::main);
-        ui::setBright(header, "button_unfold", showsChapters());
-        for (const int position : listedPositions(entries, group)) {
-            Widget* button = ui::appendRow(list, ui::find(book(), "panel_2/button_main_quest"));
-            ui::setTag(button, "", position);
-            ui::setText(button, "label_quest_name", entries[position].label);
-            ui::show(button, ENTRY_MARK, entries[position].needsAttention);
-            markChosen(button, position == chosen);
-            if (position == chosen) selectedButton = button;
-        }
-    }
-    ui::addListViewBar(book(), "listview_left", "image_pulldown_left");
-    if (isFirstFilling)
-        list->jumpToPercent(
-            0, 100.f * std::max(list->indexOf(selectedButton) - 1, 0) / std::max(list->count() - 2, 1));
-    else
-        list->setOffset({0, scrolled - list->innerSize().height});
-    flushTaskInfo(chosen);
+    if (!log) return;
+    if (const auto chosen = entryList.fill(book(), *log, std::exchange(openingTab, QuestTab::remembered)))
+        flushTaskInfo(*chosen);
 }
 
 void UITask::toggleChapters() {
     if (!log) return;
-    DataUtils::SetBoolForKey(UNFOLDED_KEY, !showsChapters(), Scope::player);
-    if (rememberedPosition() < std::ssize(log->mainTaskList()))
-        DataUtils::SetIntForKey(POSITION_KEY, 0, Scope::player);
+    entryList.toggleChapters(*log);
     flushLeftTaskButton();
 }
 
 void UITask::chooseEntry(Widget& button) {
-    markChosen(selectedButton, false);
-    selectedButton = &button;
-    markChosen(selectedButton, true);
+    entryList.choose(button);
     flushTaskInfo(button.tag());
     switch (shown.category) {
         case TaskCategory::main: return markAsNew(TaskMark::main, false);
@@ -250,7 +174,7 @@ void UITask::chooseEntry(Widget& button) {
 
 void UITask::flushTaskInfo(int position) {
     if (!log) return;
-    DataUtils::SetIntForKey(POSITION_KEY, position, Scope::player);
+    entryList.remember(position);
     const std::vector<TaskEntry> entries = log->entries();
     shown = position >= 0 && position < std::ssize(entries) ? entries[position] : TaskEntry();
 
@@ -323,26 +247,24 @@ void UITask::askForSideTaskReward() {
 
 void UITask::hideRewardMarks() {
     ui::hide(book(), {"button_get_reward/image_notify_1", "image_get_reward_light"});
-    ui::hide(selectedButton, ENTRY_MARK);
+    entryList.hideMark();
 }
 
 void UITask::openTaskConfirmDialog(int taskId, bool accept) {
-    ask(*this, accept ? "TIP_PUP_TASK_ACCEPT_TITLE" : "TIP_PUP_TASK_GIVEUP_TITLE",
+    ui::askPlainly(*this, ui::tip(accept ? "TIP_PUP_TASK_ACCEPT_TITLE" : "TIP_PUP_TASK_GIVEUP_TITLE"),
         ui::tip("TIP_PUP_TASK_CONTENT"), [this, taskId, accept] {
-            if (!accept) ui::hide(selectedButton, ENTRY_MARK);
+            if (!accept) entryList.hideMark();
             protocol().handleTask(taskId, accept ? ACCEPT : GIVE_UP, this);
         });
 }
 
 void UITask::askToDeliver() {
     if (!sideTask()) return;
-    const SideTaskTarget target = SideTaskTarget::of(sideTask());
-    const std::string text = ui::fill(ui::tip("TIP_MAINCITY_DELIVER_GOODS_TASK_COMMIT_CONTENT"),
-        {{"[goods_name]", tables().m_goods[target.goodsId].name}, {"[num]", target.goodsAmount}});
-    ask(*this, "TIP_MAINCITY_DELIVER_GOODS_TASK_COMMIT_TITLE", text, [this, taskId = sideTask()->taskId] {
-        doors::setIsMainDeliverGoods(false);
-        protocol().handleTask(taskId, DELIVER, this);
-    });
+    ui::askPlainly(*this, ui::tip("TIP_MAINCITY_DELIVER_GOODS_TASK_COMMIT_TITLE"),
+        delivery::question(sideTask()), [this, taskId = sideTask()->taskId] {
+            doors::setIsMainDeliverGoods(false);
+            protocol().handleTask(taskId, DELIVER, this);
+        });
 }
 
 // The city takes the player there.
@@ -385,21 +307,12 @@ void UITask::scoresTold(const wire::GetNpcScoreResult& reply) {
 }
 
 void UITask::taskHandled(const wire::HandleTaskResult& reply) {
-    constexpr int BAG_FULL = 103, ALL_DELIVERED = 201, SOME_DELIVERED = 202;
-    const SideTaskTarget target = SideTaskTarget::of(sideTask());
-    const int64_t delivered = reply.task ? reply.task->completeAmount : 0;
+    constexpr int BAG_FULL = 103;
     switch (reply.failed) {
         case 0: return sideTaskChanged(reply);
         case BAG_FULL: return UIInform::openConfirmYes(*this, "TIP_EXCREATE_BAG_FULL");
-        case ALL_DELIVERED:
-            return goodsDelivered("TIP_MAINCITY_DELIVER_GOODS_TASK_COMMIT_FEEDBACK_TITLE_SUCCEED",
-                ui::fill(ui::tip("TIP_MAINCITY_DELIVER_GOODS_TASK_COMMIT_FEEDBACK3"),
-                    {{"[cityname]", tables().m_cities[sideTask() ? sideTask()->completeCityId : 0].name}}));
-        case SOME_DELIVERED:
-            return goodsDelivered("TIP_MAINCITY_DELIVER_GOODS_TASK_COMMIT_FEEDBACK_TITLE_FAILED",
-                ui::fill(ui::tip("TIP_MAINCITY_DELIVER_GOODS_TASK_COMMIT_FEEDBACK2"),
-                    {{"[goods_name]", tables().m_goods[target.goodsId].name}, {"[num1]", delivered},
-                        {"[num2]", std::max<int64_t>(target.goodsAmount - delivered, 0)}}));
+        case delivery::ALL_DELIVERED:
+        case delivery::SOME_DELIVERED: return goodsDelivered(reply);
         default: UIInform::openConfirmYes(*this, "TIP_CENTER_OPERATE_FAIL");
     }
 }
@@ -410,7 +323,7 @@ void UITask::sideTaskChanged(const wire::HandleTaskResult& reply) {
         case HAND_IN: return UIInform::openViewAutoClose(*this, "TIP_PUP_GET_REWARD_SUCCESS");
         case COMPLETE:
             rewards.openGetRewardDialog(reply);
-            ui::setTip(selectedButton, "label_quest_name", "TIP_SIDE_NO_TASK_NAME");
+            entryList.rename(ui::tip("TIP_SIDE_NO_TASK_NAME"));
             showTaskPage(book(), noSideTaskPage());
             break;
         default: UIInform::openViewAutoClose(*this, "TIP_PUPLAYER_GIVEUP_TASK_SUCCESS");
@@ -418,8 +331,8 @@ void UITask::sideTaskChanged(const wire::HandleTaskResult& reply) {
     protocol().getUserTasks(this);
 }
 
-void UITask::goodsDelivered(const char* title, const std::string& text) {
-    ui::openResultText(*this, ui::tip(title), text);
+void UITask::goodsDelivered(const wire::HandleTaskResult& reply) {
+    ui::openResultText(*this, delivery::outcomeTitle(reply), delivery::outcome(reply, sideTask()));
     doors::setIsCanDeliverGoods(false);
     protocol().getUserTasks(this);
 }

@@ -1,13 +1,14 @@
 // The quest book: the player's tasks and the events on the left, the chosen one on the right. It lies over
 // the city or the sea, which owns it until it closes; there is one at a time. Main thread only.
 //
-// QuestLog knows the entries, TaskPage and the event panels what stands on the right, BookRewards what
-// follows a reward. This class asks the server and joins them.
+// QuestLog knows the entries, QuestEntryList shows them, TaskPage and the event panels are what stands on the
+// right, BookRewards what follows a reward. This class asks the server and joins them.
 #pragma once
 #include <optional>
 
 #include "ui/framework/replies.h"
 #include "ui/screens/quests/book_rewards.h"
+#include "ui/screens/quests/entry_list.h"
 #include "ui/screens/quests/quest_log.h"
 
 class UITask : public UIBasicLayer {
@@ -27,7 +28,7 @@ private:
     wire::Owned<wire::GetNpcScoreResult> npcScores;
     QuestTab openingTab = QuestTab::remembered;  // until the list has been built
     TaskEntry shown;
-    WeakPtr<Widget> selectedButton;
+    QuestEntryList entryList;
 
     Widget* book() const;
     const wire::TaskDefine* sideTask() const;
@@ -61,7 +62,7 @@ private:
     void scoresTold(const wire::GetNpcScoreResult& reply);
     void taskHandled(const wire::HandleTaskResult& reply);
     void sideTaskChanged(const wire::HandleTaskResult& reply);
-    void goodsDelivered(const char* title, const std::string& text);
+    void goodsDelivered(const wire::HandleTaskResult& reply);
     void mainTaskRewarded(const wire::GetMainTaskRewardResult& reply);
     void guideTaskRewarded(const wire::GetSecondaryTaskRewardResult& reply);
     void guideTaskChecked(const wire::CompleteSecondaryTaskResult& reply);

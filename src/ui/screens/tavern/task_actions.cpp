@@ -11,13 +11,14 @@
 #include "net/protocol.h"
 #include "ui/common/common.h"
 #include "ui/common/result_list.h"
+#include "ui/common/task_delivery.h"
 
 namespace tavern {
 
 namespace {
 
 constexpr const char *QUESTION = CSB_COMMON[0], *RESULT_TEXT = CSB_COMMON[19];
-constexpr int BAG_IS_FULL = 103, ALL_DELIVERED = 201, SOME_DELIVERED = 202;
+constexpr int BAG_IS_FULL = 103;
 
 // The window that shows it has room for two items.
 Present presentOf(const wire::HandleTaskResult& reply) {
@@ -106,9 +107,7 @@ bool TaskActions::canDeliver() const {
 
 void TaskActions::askToDeliver() {
     if (!canDeliver()) return;
-    const SideTaskTarget target = SideTaskTarget::of(visit.board.held.get());
-    const std::string text = ui::fill(ui::tip("TIP_MAINCITY_DELIVER_GOODS_TASK_COMMIT_CONTENT"),
-        {{"[goods_name]", getGoodsName(target.goodsId)}, {"[num]", target.goodsAmount}});
+    const std::string text = delivery::question(visit.board.held.get());
     openTaskConfirmDialog(ui::tip("TIP_MAINCITY_DELIVER_GOODS_TASK_COMMIT_TITLE"), text,
         [this, taskId = visit.board.held->taskId] {
             screen.closeView(QUESTION);
@@ -135,27 +134,16 @@ void TaskActions::handled(const wire::HandleTaskResult& reply) {
 
 void TaskActions::refused(int code) {
     ui::setTouchable(screen.getViewRoot(QUESTION), "button_s_no", true);
-    if (!isRefusal(code) || code == ALL_DELIVERED || code == SOME_DELIVERED) return;
+    if (!isRefusal(code) || code == delivery::ALL_DELIVERED || code == delivery::SOME_DELIVERED) return;
     UIInform::openConfirmYes(
         screen, code == BAG_IS_FULL ? "TIP_EXCREATE_BAG_FULL" : "TIP_CENTER_OPERATE_FAIL");
 }
 
 void TaskActions::deliveryTold(const wire::HandleTaskResult& reply) {
     constexpr int ABOVE_ALL_VIEWS = 100;
-    if (reply.failed != ALL_DELIVERED && reply.failed != SOME_DELIVERED) return;
-    const wire::TaskDefine* held = visit.board.held.get();
-    if (reply.failed == ALL_DELIVERED) {
-        ui::openResultText(screen, ui::tip("TIP_MAINCITY_DELIVER_GOODS_TASK_COMMIT_FEEDBACK_TITLE_SUCCEED"),
-            ui::fill(ui::tip("TIP_MAINCITY_DELIVER_GOODS_TASK_COMMIT_FEEDBACK3"),
-                {{"[cityname]", held ? tables().m_cities[held->completeCityId].name : ""}}));
-    } else {
-        const SideTaskTarget target = SideTaskTarget::of(held);
-        const int64_t delivered = reply.task ? reply.task->completeAmount : 0;
-        ui::openResultText(screen, ui::tip("TIP_MAINCITY_DELIVER_GOODS_TASK_COMMIT_FEEDBACK_TITLE_FAILED"),
-            ui::fill(ui::tip("TIP_MAINCITY_DELIVER_GOODS_TASK_COMMIT_FEEDBACK2"),
-                {{"[goods_name]", getGoodsName(target.goodsId)}, {"[num1]", delivered},
-                    {"[num2]", std::max<int64_t>(target.goodsAmount - delivered, 0)}}));
-    }
+    if (reply.failed != delivery::ALL_DELIVERED && reply.failed != delivery::SOME_DELIVERED) return;
+    ui::openResultText(
+        screen, delivery::outcomeTitle(reply), delivery::outcome(reply, visit.board.held.get()));
     screen.setViewZOrder(RESULT_TEXT, ABOVE_ALL_VIEWS);
     hasDeliveryGoods = false;
     protocol().getTaskList(0, &screen);

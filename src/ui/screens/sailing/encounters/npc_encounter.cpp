@@ -9,9 +9,9 @@
 #include "net/protocol.h"
 #include "ui/common/common.h"
 #include "ui/common/fight_results.h"
+#include "ui/common/plain_question.h"
 #include "ui/common/ships/broken_equipment.h"
 #include "ui/common/trip_home.h"
-#include "ui/framework/dialog.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/story_fades.h"
 #include "ui/framework/window_manager.h"
@@ -156,13 +156,9 @@ void NpcEncounter::closeViews() {
 
 void NpcEncounter::leave() {
     if (!isForced()) return callOff();
-    if (m_fightExitKind == FightExit::flee) {
-        Widget* question = ui::openDialog(hud, CSB_COMMON[0]);
-        ui::setTip(question, "label_repair", "TIP_SAILING_NPC_BATTLE_FLEE_TITLE");
-        ui::setTip(question, "label_content", "TIP_SAILING_NPC_BATTLE_FLEE_CONTENT");
-        ui::onAnyAnswer(question);
-        return ui::onAnswer(question, "button_s_yes", [this] { callOff(); });
-    }
+    if (m_fightExitKind == FightExit::flee)
+        return ui::askPlainly(hud, ui::tip("TIP_SAILING_NPC_BATTLE_FLEE_TITLE"),
+            ui::tip("TIP_SAILING_NPC_BATTLE_FLEE_CONTENT"), [this] { callOff(); });
     const bool canPay = m_fightExitKind == FightExit::ransom;
     UICommon::openCommonView(hud).flushNConfirmView(
         {"TIP_SAILING_NPC_BATTLE_RANSOM_TITLE", "TIP_SAILING_NPC_BATTLE_RANSOM_CONTENT",
