@@ -2,6 +2,7 @@
 
 #include "data/models/hero.h"
 #include "data/static/catalogue/scene_files.h"
+#include "ui/common/purse_strip.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/screen.h"
 #include "ui/framework/thing_cells.h"
@@ -30,8 +31,7 @@ Widget* AmountDialog::view() const {
 void AmountDialog::InitNumPad(Purpose purpose, std::function<bool(int64_t)> accepts) {
     Widget* dialog = screen.openView(AMOUNT_VIEW, z);
     if (purpose != Purpose::taxRate) {
-        ui::setMoney(dialog, "label_silver_num", hero().coins());
-        ui::setMoney(dialog, "label_gold_num", hero().golds());
+        ui::showPurse(dialog);
     } else {
         ui::hide(dialog, {PAD_MASK, "image_silver_2", "panel_purse"});
         ui::setDict(dialog, "label_title_invest", "IDS_SET_RATE");

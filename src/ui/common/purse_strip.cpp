@@ -24,15 +24,17 @@ private:
         updateCoinNum();
     }
 
-    void updateCoinNum() {
-        ui::setMoney(view, "label_silver_num", hero().coins());
-        ui::setMoney(view, "label_gold_num", hero().golds());
-    }
+    void updateCoinNum() { ui::showPurse(view); }
 };
 
 const EventTable<PurseStrip> PurseStrip::events = {{EVT_MONEY_CHANGED, &PurseStrip::updateCoinNum}};
 
 }  // namespace
+
+void ui::showPurse(Widget* strip) {
+    setMoney(strip, "label_silver_num", hero().coins());
+    setMoney(strip, "label_gold_num", hero().golds());
+}
 
 void ui::showCoinAndGold(UICommon& layer) {
     Widget* view = layer.showView(NumberPad::SHARED_VIEW);

@@ -10,14 +10,6 @@ namespace {
 
 constexpr const char* SHINE = "shine";
 
-Animation shineAnimation() {
-    constexpr int FRAMES = 28;
-    constexpr double FRAME_SECONDS = 0.1;
-    sheets().add(SHEET_UI_COMMON_0);
-    sheets().add(SHEET_UI_COMMON_1);
-    return {sheets().numberedFrames("shinelight/eff_shinelight_", FRAMES), FRAME_SECONDS};
-}
-
 void addShine(Widget& icon) {
     constexpr float SCALE = 0.6;
     constexpr double FADE = 0.5, REST = 3;
@@ -26,12 +18,19 @@ void addShine(Widget& icon) {
     shine->setPosition(icon.size().centre());
     shine->setScale(SCALE);
     shine->setOpacity(0);
-    shine->run(act::forever(
-        act::sequence(act::fadeIn(FADE), act::play(shineAnimation()), act::fadeOut(FADE), act::wait(REST))));
+    shine->run(act::forever(act::sequence(
+        act::fadeIn(FADE), act::play(ui::shineAnimation()), act::fadeOut(FADE), act::wait(REST))));
     icon.add(shine);
 }
 
 }  // namespace
+
+Animation ui::shineAnimation(double frameSeconds) {
+    constexpr int FRAMES = 28;
+    sheets().add(SHEET_UI_COMMON_0);
+    sheets().add(SHEET_UI_COMMON_1);
+    return {sheets().numberedFrames("shinelight/eff_shinelight_", FRAMES), frameSeconds};
+}
 
 void ui::setShining(Widget* icon, bool shines) {
     if (!icon) return;

@@ -10,6 +10,7 @@
 #include "ui/common/cities/development.h"
 #include "ui/common/cities/port_type.h"
 #include "ui/common/common.h"
+#include "ui/common/help_button.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/links.h"
 #include "ui/framework/texts.h"
@@ -191,9 +192,7 @@ void CitySheet::explain(std::string_view icon, int legendTag) {
 }
 
 void CitySheet::offerHelp(const char* button, std::string title, std::string text) {
-    ui::onTap(view(), button, [this, title = std::move(title), text = std::move(text)] {
-        UICommon::openCommonView(screen).flushInfoBtnView(title, text);
-    });
+    ui::offerHelp(screen, view(), button, std::move(title), std::move(text));
 }
 
 // The loading window covers the moment in which that long list is built.

@@ -1,6 +1,7 @@
 #include "ui/screens/bank/amount_field.h"
 
 #include "data/models/hero.h"
+#include "ui/common/purse_strip.h"
 #include "ui/framework/numbers.h"
 
 namespace bank {
@@ -11,11 +12,6 @@ constexpr NumberPad::Slide PAD_SLIDE;
 constexpr const char *PAD_BACKDROP = "panel_mask_numpad", *PAD_MOVES = "moveEnd";
 
 }  // namespace
-
-void showPurse(Widget* view, std::string_view strip) {
-    ui::setMoney(ui::find(view, strip), "label_silver_num", hero().coins());
-    ui::setMoney(ui::find(view, strip), "label_gold_num", hero().golds());
-}
 
 void AmountField::attach(Widget* view, const char* label, int64_t amount, std::function<void()> closed) {
     m_view = view;
@@ -47,7 +43,7 @@ void AmountField::setMoving(bool opens) {
 void AmountField::showBankNumPad() {
     if (m_isOpen || isMoving()) return;
     setMoving(true);
-    showPurse(m_view, "panel_purse");  // of a dialog, which hides the bank's own
+    ui::showPurse(ui::find(m_view, "panel_purse"));  // of a dialog, which hides the bank's own
     ui::setTouchabedForChildren(m_view, "panel_purse", false);
     m_pad.open(m_view, PAD_SLIDE);
 }

@@ -7,8 +7,6 @@
 
 namespace bank {
 
-void showPurse(Widget* view, std::string_view strip);
-
 class AmountField {
 public:
     // Starts anew in a view that has just been opened. `closed` runs whenever the pad starts to leave.

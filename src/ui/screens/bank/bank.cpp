@@ -10,6 +10,7 @@
 #include "ui/common/base_replies.h"
 #include "ui/common/chat_hint.h"
 #include "ui/common/common.h"
+#include "ui/common/purse_strip.h"
 #include "ui/common/tab_colours.h"
 #include "ui/framework/lists.h"
 #include "ui/screens/loading/places.h"
@@ -80,7 +81,7 @@ void UIBank::initStatic() {
 }
 
 void UIBank::updateOnlyCoinGold() {
-    bank::showPurse(frame(), "panel_currency_own");
+    ui::showPurse(ui::find(frame(), "panel_currency_own"));
 }
 
 // A guild can't be insured.

@@ -6,6 +6,7 @@
 #include "net/protocol.h"
 #include "ui/common/item_chooser.h"
 #include "ui/common/players/player_row.h"
+#include "ui/common/purse_strip.h"
 #include "ui/framework/edit_box.h"
 #include "ui/framework/foreign_text.h"
 #include "ui/framework/numbers.h"
@@ -135,8 +136,7 @@ void MailComposer::openChooseFirend(const wire::GetFriendsListResult& list) {
 // The silver.
 
 void MailComposer::updateCoinAndNictket() {
-    ui::setMoney(view(), "panel_silver/label_silver_num", hero().coins());
-    ui::setMoney(view(), "panel_silver/label_gold_num", hero().golds());
+    ui::showPurse(ui::find(view(), "panel_silver"));
 }
 
 void MailComposer::showNumpad() {

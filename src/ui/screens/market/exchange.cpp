@@ -9,6 +9,7 @@
 #include "ui/common/base_replies.h"
 #include "ui/common/chat_hint.h"
 #include "ui/common/details/good_info.h"
+#include "ui/common/purse_strip.h"
 #include "ui/common/tab_colours.h"
 #include "ui/screens/loading/places.h"
 #include "ui/screens/market/rows.h"
@@ -89,7 +90,7 @@ void UIExchange::changeMainButtonState() {
 }
 
 void UIExchange::updateCoinAndNticket() {
-    market::showPurse(ui::find(getViewRoot(FRAME), "panel_currency"));
+    ui::showPurse(ui::find(getViewRoot(FRAME), "panel_currency"));
 }
 
 void UIExchange::showDetails(const wire::GetItemsDetailInfoResult& detail) {

@@ -7,6 +7,7 @@
 #include "ui/common/details/good_info.h"
 #include "ui/common/help_button.h"
 #include "ui/common/number_pad.h"
+#include "ui/common/purse_strip.h"
 #include "ui/framework/inform.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/quantity_slider.h"
@@ -124,7 +125,7 @@ private:
         pad.changed = [this] { setPrice(std::min(pad.take(), HIGHEST_ORDER_PRICE)); };
         pad.open(keys, SLIDE);
         ui::show(keys, "panel_silver");
-        showPurse(ui::find(keys, "panel_silver"));
+        ui::showPurse(ui::find(keys, "panel_silver"));
         for (const char* way : {"button_yes", ""}) ui::onTap(keys, way, [this] { closeNumpad(); });
     }
 

@@ -112,11 +112,6 @@ void showLoad(Widget* view, int64_t load, int64_t capacity) {
     ui::placeBefore(view, "label_shipcapacity_status_num_1", "label_shipcapacity_status_num_3", 0);
 }
 
-void showPurse(Widget* panel) {
-    ui::setMoney(panel, "label_silver_num", hero().coins());
-    ui::setMoney(panel, "label_gold_num", hero().golds());
-}
-
 std::string weightText(int64_t hundredths) {
     return ui::withDecimals(hundredths / 100.0, 2);
 }

@@ -33,8 +33,6 @@ void setTaxCaption(Widget* view, std::string_view label, int64_t tax);  // Tax(5
 // "panel_ship_weight": the load that there will be, of so much. Both are in hundredths.
 void showLoad(Widget* view, int64_t load, int64_t capacity);
 
-void showPurse(Widget* panel);  // the hero's silver and gold
-
 std::string weightText(int64_t hundredths);
 std::string priceText(double unitPrice);
 

@@ -3,6 +3,7 @@
 #include "app/global_config.h"
 #include "data/models/hero.h"
 #include "data/static/localization.h"
+#include "ui/common/purse_strip.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"
 
@@ -74,8 +75,7 @@ void showTyped(Widget* label, const std::string& text) {
 
 void updateWarCoin(Widget* view) {
     ui::show(view, "panel_silver");
-    ui::setMoney(view, "label_silver_num", hero().coins());
-    ui::setMoney(view, "label_gold_num", hero().golds());
+    ui::showPurse(view);
 }
 
 void putPadAway(NumberPad& pad, Widget* view) {

@@ -24,8 +24,7 @@ struct Cycle {
     std::string text() const;      // 1 d 3 h/7 d
 };
 
-bool isOpenToAllInvestors(int cityNation);  // the hero
-
+bool isOpenToAllInvestors(int cityNation);
 bool mayInvest(const Relations& relations, int cityNation);  // the hero
 
 std::vector<int> ranksOf(std::span<const int64_t> investments);  // equal ones share a rank: 1, 1, 3

@@ -5,6 +5,7 @@
 #include "net/requests/senders.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/parameters.h"
+#include "ui/framework/span_text.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/window.h"
 #include "ui/framework/window_manager.h"
@@ -58,7 +59,7 @@ class UIPlantationBuildingDetail : public IUIBase {
         ui::setText(panel, "label_productivity", productivityText(building));
         ui::setText(panel, "label_cycle",
             Localization::GetLocalDict("IDS_PRODUCING_TIME") + " " +
-                formatHourMinuteSecond(cycle ? cycle->seconds : 0));
+                ui::formatHourMinuteSecond(cycle ? cycle->seconds : 0));
         ui::setNumber(panel, "label_silver_num", SDPlantBuilding::row(typeId).cost_coin_num);
         ui::setText(panel, "label_matierial", materialsText(typeId));
     }

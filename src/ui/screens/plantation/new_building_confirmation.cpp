@@ -4,6 +4,7 @@
 #include "data/static/records/plantation.h"
 #include "net/requests/senders.h"
 #include "ui/framework/parameters.h"
+#include "ui/framework/span_text.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/window.h"
 #include "ui/screens/plantation/shared.h"
@@ -31,7 +32,7 @@ class UIPlantationNewBuildingConfirm : public IUIBase {
         showType(m_mainWidget, *type);
         ui::setNumber(m_mainWidget, "label_cost_num", type->build_need_coin);
         ui::setDict(m_mainWidget, "label_worker_0", "IDS_BUILDING_TIME",
-            {{"[time]", formatHourMinuteSecond(type->build_need_time)}});
+            {{"[time]", ui::formatHourMinuteSecond(type->build_need_time)}});
 
         const bool housesWorkers = type->formula_id == 0 && type->provide_labour >= 1;
         Widget* panel = ui::find(m_mainWidget, housesWorkers ? "Panel_6" : "Panel_5");

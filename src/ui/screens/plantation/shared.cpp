@@ -11,6 +11,7 @@
 #include "ui/common/common.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/numbers.h"
+#include "ui/framework/span_text.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/views.h"
 #include "ui/framework/window_manager.h"
@@ -48,14 +49,6 @@ int64_t storedAmount(int goodsId) {
     for (const ItemData& stack : city->second.items)
         if (stack.itemType == ThingKind::goods && stack.itemId == goodsId) amount += stack.amount;
     return amount;
-}
-
-std::string formatHourMinuteSecond(int64_t seconds) {
-    const auto part = [](int64_t count, const char* unit) {
-        return count >= 1 ? std::to_string(count) + unit : "";
-    };
-    return part(seconds / ui::HOUR, "h ") + part(seconds % ui::HOUR / ui::MINUTE, "m ") +
-           part(seconds % ui::MINUTE, "s");
 }
 
 std::string labelled(const char* key, const std::string& value) {
@@ -111,8 +104,8 @@ void showProgress(Widget* panel, const PlantationOperation& work, int total, con
     const int percent = percentDone(work.leftSeconds(), total);
     ui::setPercent(panel, "progressbar_sailor", float(percent));
     ui::setText(panel, "Text_jindu", caption + std::to_string(percent) + "%");
-    ui::setDict(
-        panel, "Text_remain", "IDS_REMAIN_TIME", {{"[time]", formatHourMinuteSecond(work.leftSeconds())}});
+    ui::setDict(panel, "Text_remain", "IDS_REMAIN_TIME",
+        {{"[time]", ui::formatHourMinuteSecond(work.leftSeconds())}});
 }
 
 void showCheckMark(Widget* condition, bool isMet) {

@@ -27,7 +27,6 @@ bool isHeldUp(Status status);                 // for want of materials, workers 
 int percentDone(int secondsLeft, int total);  // 0 to 100
 int64_t storedAmount(int goodsId);            // in this city's warehouse
 
-std::string formatHourMinuteSecond(int64_t seconds);              // "1h 2m 5s", without the parts that are 0
 std::string labelled(const char* key, const std::string& value);  // "Materials: Wheatx10"
 std::string nameAndLevel(const NRPlantationBuilding& building);
 std::string productName(int typeId);

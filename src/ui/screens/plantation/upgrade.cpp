@@ -9,6 +9,7 @@
 #include "ui/common/common.h"
 #include "ui/common/details/legend.h"
 #include "ui/framework/parameters.h"
+#include "ui/framework/span_text.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/window.h"
 #include "ui/screens/plantation/shared.h"
@@ -55,7 +56,7 @@ class UIPlantationUpgrade : public IUIBase {
         ui::setText(panel, "label_info", newTypes);
         ui::setNumber(m_mainWidget, "label_cost_num", next->up_need_coin);
         ui::setDict(m_mainWidget, "label_worker_0", "IDS_BUILDING_TIME",
-            {{"[time]", formatHourMinuteSecond(next->up_need_time)}});
+            {{"[time]", ui::formatHourMinuteSecond(next->up_need_time)}});
         const bool met[] = {
             showDevelopment(
                 "population", Legend::cityPopulation, city->cityPopulation, next->up_need_popu_development),
@@ -96,7 +97,7 @@ class UIPlantationUpgrade : public IUIBase {
         ui::setText(panel, "label_cycle_num", " " + withSign(int64_t(then.seconds) - before.seconds));
         ui::setNumber(m_mainWidget, "label_cost_num", next->up_need_coin);
         ui::setText(m_mainWidget, "label_worker_0",
-            labelled("IDS_UPGRADE_TIME", formatHourMinuteSecond(next->up_need_time)));
+            labelled("IDS_UPGRADE_TIME", ui::formatHourMinuteSecond(next->up_need_time)));
         return isHallHighEnough;
     }
 

@@ -10,6 +10,7 @@
 #include "net/requests/senders.h"
 #include "ui/common/base_replies.h"
 #include "ui/common/chat_hint.h"
+#include "ui/common/purse_strip.h"
 #include "ui/common/ships/broken_equipment.h"
 #include "ui/common/tab_colours.h"
 #include "ui/framework/loading_indicator.h"
@@ -146,10 +147,7 @@ void UIShipyard::initStaticData(Page first) {
 }
 
 void UIShipyard::flushCoinInfo() {
-    for (const char* view : {MAIN_VIEW, CHIEF_VIEW}) {
-        ui::setMoney(getViewRoot(view), "label_silver_num", hero().coins());
-        ui::setMoney(getViewRoot(view), "label_gold_num", hero().golds());
-    }
+    for (const char* view : {MAIN_VIEW, CHIEF_VIEW}) ui::showPurse(getViewRoot(view));
 }
 
 // ShipData keeps the values.

@@ -8,6 +8,7 @@
 #include "net/protocol.h"
 #include "ui/common/base_replies.h"
 #include "ui/common/chat_hint.h"
+#include "ui/common/purse_strip.h"
 #include "ui/framework/loading_indicator.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"
@@ -104,8 +105,7 @@ void UITavern::openTopLayer() {
 }
 
 void UITavern::updateCoinAndNticket() {
-    ui::setMoney(getViewRoot(TOP_LAYER), "label_silver_num", hero().coins());
-    ui::setMoney(getViewRoot(TOP_LAYER), "label_gold_num", hero().golds());
+    ui::showPurse(getViewRoot(TOP_LAYER));
 }
 
 void UITavern::everySecondReflush() {

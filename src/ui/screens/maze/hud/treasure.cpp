@@ -4,9 +4,9 @@
 #include "data/static/localization.h"
 #include "data/static/records/maze.h"
 #include "engine/graphics/animation.h"
-#include "engine/graphics/sheets.h"
 #include "engine/graphics/sprite.h"
 #include "game/maze/scene_mgr.h"
+#include "ui/common/shine.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/screens/maze/hud/status.h"
 
@@ -21,12 +21,6 @@ int treasureKeyId() {
     const SDMazeSceneChest* chest =
         stage ? SDMazeSceneChest::GetElementByIntId(stage->treasure_chest_id) : nullptr;
     return chest ? chest->cost_key_id : USUAL_KEY;
-}
-
-Animation keyShine() {
-    for (const char* sheet : {"eff_plist/fx_uicommon0.plist", "eff_plist/fx_uicommon1.plist"})
-        sheets().add(sheet);
-    return Animation(sheets().numberedFrames("shinelight/eff_shinelight_", 28), 0.1);
 }
 
 }  // namespace
@@ -115,7 +109,7 @@ void TreasureKeyDrop::addShineAndText(Widget& panel) {
     shine->setScale(0.5);
     shine->setOpacity(0);
     panel.add(shine, 0, KEY_SHINE_TAG);
-    shine->run(act::sequence(act::fadeIn(0.5), act::play(keyShine())));
+    shine->run(act::sequence(act::fadeIn(0.5), act::play(ui::shineAnimation())));
     shine->run(act::sequence(
         act::wait(3), act::times(2000, act::sequence(act::fadeTo(180, 0.5), act::fadeTo(255, 0.5)))));
     shine->run(act::sequence(act::wait(1), act::call([this] { AppTreasureKeyTip(); })));

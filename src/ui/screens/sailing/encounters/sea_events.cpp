@@ -6,13 +6,13 @@
 #include "engine/actions/actions.h"
 #include "engine/core/random.h"
 #include "engine/graphics/animation.h"
-#include "engine/graphics/sheets.h"
 #include "engine/graphics/sprite.h"
 #include "engine/input/touch.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "ui/common/common.h"
 #include "ui/common/details/good_info.h"
+#include "ui/common/shine.h"
 #include "ui/common/ships/broken_equipment.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"
@@ -25,15 +25,11 @@ constexpr const char *CARD = CSB_SAILING[4], *THING = "image_items_1_0", *COUNT 
 constexpr int FLASH_Z = 10, CARD_Z = 11;
 
 void addShine(Widget& card) {
-    constexpr int FRAMES = 28;
-    sheets().add(SHEET_UI_COMMON_0);
-    sheets().add(SHEET_UI_COMMON_1);
     const auto shine = make<Sprite>();
     shine->setPosition({1081, 554});
     shine->setScale(2);
     card.add(shine, 1);
-    const Animation animation(sheets().numberedFrames("shinelight/eff_shinelight_", FRAMES), 1.0 / 14);
-    shine->run(act::play(animation.endless()));
+    shine->run(act::play(ui::shineAnimation(1.0 / 14).endless()));
 }
 
 void showThing(Widget* card, Node& hud, ThingKind kind, int itemId) {

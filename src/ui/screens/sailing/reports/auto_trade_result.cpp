@@ -2,6 +2,7 @@
 #include "data/static/localization.h"
 #include "game/sea/auto_trade.h"
 #include "ui/framework/layout.h"
+#include "ui/framework/span_text.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/window.h"
 
@@ -9,21 +10,13 @@ namespace {
 
 constexpr const char* SKILL_ICON = "image_skill_bg_2_2";
 
-// "1h 2m 5s", without what is 0.
-std::string spanText(int64_t seconds) {
-    const auto part = [](int64_t count, const char* unit) {
-        return count >= 1 ? std::to_string(count) + unit : "";
-    };
-    return part(seconds / 3600, "h ") + part(seconds % 3600 / 60, "m ") + part(seconds % 60, "s");
-}
-
 class UISailingAutoTradeResult : public IUIBase {
     void OnShow() override {
         NREventManager::PushEvent(EVT_AUTO_TRADE_RESULT_SHOWN, std::string("1"));
         const NRAutoTradeMgr::Totals& totals = autoTrade().totals();
         showCoins(ui::find(m_mainWidget, "panel_coins"), totals.coins);
         ui::setText(m_mainWidget, "panel_time/label_hosted_num",
-            spanText(int64_t(totals.stopTime - totals.startTime)));
+            ui::formatHourMinuteSecond(int64_t(totals.stopTime - totals.startTime)));
         ui::setText(m_mainWidget, "panel_tradingtime/label_time",
             std::to_string(totals.stops) + " " + Localization::GetLocalDict("IDS_COMMON_TIMES"));
     }
