@@ -1,4 +1,5 @@
 #include <netinet/in.h>
+#include <SDL_mixer.h>
 #include <sys/socket.h>
 #include <unistd.h>
 
@@ -189,6 +190,8 @@ TEST_F(PlatformTest, SoundsPlayAndBadFilesAreSilence) {
     EXPECT_FALSE(mixer().playing());
 
     EXPECT_NE(mixer().effect(sound), mixer().effect(sound));
+    mixer().stopEffects();
+    EXPECT_EQ(Mix_Playing(-1), 0) << "a channel that is only paused is never free again";
     mixer().unloadEffect(sound);
     for (const std::string& path : {broken, broken, "missing.mp3"s}) {
         mixer().effect(path);

@@ -129,12 +129,8 @@ void Mixer::unloadEffect(const std::string& path) {
     state->effects.erase(path);
 }
 
-void Mixer::pauseEffects() {
-    if (state->isOpen) Mix_Pause(ALL_CHANNELS);
-}
-
-void Mixer::resumeEffects() {
-    if (state->isOpen) Mix_Resume(ALL_CHANNELS);
+void Mixer::stopEffects() {
+    if (state->isOpen) Mix_HaltChannel(ALL_CHANNELS);
 }
 
 const std::string& Mixer::lastEffect() const {

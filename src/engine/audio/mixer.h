@@ -24,8 +24,7 @@ public:
     int effect(const std::string& path);  // its id, from 1
     void preloadEffect(const std::string& path);
     void unloadEffect(const std::string& path);
-    void pauseEffects();
-    void resumeEffects();
+    void stopEffects();
     const std::string& lastEffect() const;
 
 private:

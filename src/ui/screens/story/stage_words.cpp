@@ -65,7 +65,7 @@ act::Ptr soundAction(const std::string& word, int number) {
     if (word == "stopMusic") return act::call([] { mixer().stop(); });
     if (word != "hush") return nullptr;
     return act::call([] {
-        if (audio().effectsOn) mixer().pauseEffects();
+        if (audio().effectsOn) mixer().stopEffects();
     });
 }
 
