@@ -48,7 +48,6 @@ TextEntry::TextEntry(const TextEntry& other)
     : Widget(other),
       edited(other.edited),
       content(other.content),
-      passwordSign(other.passwordSign),
       contentLook(other.contentLook),
       hint(other.hint),
       longest(other.longest),
@@ -88,14 +87,6 @@ bool TextEntry::isPassword() const {
 
 void TextEntry::setPassword(bool password) {
     isSecret = password;
-}
-
-void TextEntry::setPasswordSign(std::string_view sign) {
-    passwordSign = sign;
-}
-
-int TextEntry::maxLength() const {
-    return longest;
 }
 
 void TextEntry::setMaxLength(int characters) {
@@ -177,10 +168,7 @@ void TextEntry::stopCaret() {
 }
 
 std::string TextEntry::shownText() const {
-    if (!isSecret) return content;
-    std::string signs;
-    for (int i = characterCount(content); i > 0; --i) signs += passwordSign;
-    return signs;
+    return isSecret ? std::string(characterCount(content), '*') : content;
 }
 
 void TextEntry::drawBackground(Canvas& canvas) const {

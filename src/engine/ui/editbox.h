@@ -24,8 +24,6 @@ public:
 
     bool isPassword() const;
     void setPassword(bool password);
-    void setPasswordSign(std::string_view sign);
-    int maxLength() const;
     void setMaxLength(int characters);  // of what is typed; 0 is no limit
 
     void onEdit(std::function<void(TextEntry&, EditEvent)> handler);
@@ -54,7 +52,7 @@ private:
     void drawLine(Canvas& canvas, const Rect& area, Lettering line) const;
 
     Callback<TextEntry&, EditEvent> edited;
-    std::string content, passwordSign = "*";
+    std::string content;
     Lettering contentLook, hint;
     int longest = 0;
     bool isSecret = false, isTypedInto = false, isCaretLit = false;
