@@ -91,6 +91,20 @@ TEST_F(Scenes, TheLoaderWarnsWhileTheOldSceneRuns) {
     EXPECT_NE(app().scene(), old);
 }
 
+TEST_F(Scenes, AFirstSceneComesWithoutAWarning) {
+    frames(30);
+    AppHelper::ReplaceWithScene(make<Scene>());
+    frames();
+    ASSERT_GT(AppHelper::lastSceneAlive(), 0);
+
+    const auto first = make<Scene>();
+    AppHelper::RunWithWithScene(first);
+    frames();
+    EXPECT_EQ(app().scene(), first.get());
+    EXPECT_EQ(AppHelper::lastSceneAlive(), 0);
+    EXPECT_EQ(pushed(EVT_SCENE_WILL_CHANGE), 1);
+}
+
 TEST_F(Scenes, TheReferenceRootCountsOnlyWhileItIsInTheTree) {
     Node* screen = put();
     NRScene::SetSceneRootRefNode(screen);

@@ -2,10 +2,12 @@
 
 #include <optional>
 
+#include "app/analytics.h"
 #include "app/app_helper.h"
 #include "app/events.h"
 #include "app/global_config.h"
 #include "app/global_state.h"
+#include "app/platform/utils.h"
 #include "app/texture_manager.h"
 #include "app/ticker.h"
 #include "engine/graphics/textures.h"
@@ -130,6 +132,28 @@ TEST_F(Services, ALogoutIsAnnouncedOnceAndBeforeTheServicesForget) {
     EXPECT_EQ(events(), (std::vector{EVT_LOGOUT, EVT_NET_ERROR, EVT_LOGIN}));
     EXPECT_EQ(service.cleared, 1);
     EXPECT_EQ(NRGlobalConfig::GetConfigValue("max_notes"), 3);
+}
+
+TEST_F(Services, TheMarkOfTheInvitationTurnsOverEachTime) {
+    for (const bool isShown : {false, true, false}) {
+        EXPECT_EQ(NRAnalyster::CheckIsFirstTimeShowFBInvite(), isShown);
+        NRAnalyster::ModifyIsFirstTimeShowFBInvite();
+    }
+}
+
+TEST_F(Services, APlainTextGetsItsFontAndCannotLeaveIt) {
+    const std::pair<const char*, const char*> cases[] = {
+        {"Hi", "<font size='20' color='#FF0000'>Hi</font>"},
+        {"</font>", "<font size='20' color='#FF0000'>&lt;/font&gt;</font>"},
+    };
+    for (const auto& [text, marked] : cases)
+        EXPECT_EQ(Utils::makeTextWithFontSizeAndColor(text, 20, "#FF0000"), marked);
+}
+
+TEST_F(Services, ADesktopTellsItsHeapAndAsksForNoBackServer) {
+    const Utils::HeapFigures heap = Utils::FetchMemSize();
+    EXPECT_GE(heap.peak, heap.inUse);
+    EXPECT_FALSE(Utils::shouldUseBackServer());
 }
 
 }  // namespace

@@ -305,3 +305,34 @@ TEST_F(Builders, War) {
             R"(EnhanceAttack {"consume_coins": 5000000002, "city": 1})"},
     });
 }
+
+TEST_F(Builders, ThoseThatNoScreenCalls) {
+    expectSent({
+        {[] { protocol().deleteUser(1, nullptr); }, R"(DeleteUser {"deleteAccount": 1})"},
+        {[] { protocol().getGoodsForShip(7, nullptr); }, R"(GetGoodsForShip {"shipId": 7})"},
+        {[] {
+             protocol().getItemDetail({21, 22}, nullptr);
+         },
+            R"(GetItemDetail {"item_ids": [21, 22]})"},
+        {[] { protocol().getRepairEquipmentNeed(7, nullptr); }, R"(GetRepairEquipmentNeed {"equipId": 7})"},
+        {[] { protocol().engageInFightForTask(7, nullptr); }, R"(EngageInFightForTask {"npcid": 7})"},
+        {[] { protocol().voteMayor(7, nullptr); }, R"(VoteMayor {"candidateId": 7})"},
+        {[] { protocol().takeAllAttachment(7, nullptr); }, R"(TakeAllAttachment {"mailId": 7})"},
+        {[] { protocol().getLeaderboard(1, nullptr); }, R"(GetLeaderboard {"byCoins": 1})"},
+        {[] { protocol().getFleetCargo(nullptr); }, "GetFleetCargo {}"},
+        {[] { protocol().getPackageInfo(nullptr); }, "GetPackageInfo {}"},
+        {[] { protocol().getDiscoveredCities(nullptr); }, "GetDiscoveredCities {}"},
+        {[] { protocol().finishSeaEvent(nullptr); }, "FinishSeaEvent {}"},
+        {[] { protocol().getContributionRank(nullptr); }, "GetContributionRank {}"},
+        {[] { protocol().getVoteList(nullptr); }, "GetVoteList {}"},
+        {[] { protocol().getHiredCaptains(nullptr); }, "GetHiredCaptains {}"},
+        {[] { protocol().getMainTask(nullptr); }, "GetMainTask {}"},
+        {[] { protocol().getEventTaskList(nullptr); }, "GetEventTaskList {}"},
+        {[] { protocol().getActivitiesProps(nullptr); }, "GetActivitiesProps {}"},
+        {[] { protocol().getActivitiesGiftInfo(nullptr); }, "GetActivitiesGiftInfo {}"},
+        {[] { protocol().getActivitiesPrayInfo(nullptr); }, "GetActivitiesPrayInfo {}"},
+        {[] { protocol().checkDeleteCharactersNum(nullptr); }, "CheckDeleteCharactersNum {}"},
+        {[] { protocol().funcForTest(nullptr); }, "FuncForTest {}"},
+        {[] { protocol().pingServer(); }, "PingServer {}"},
+    });
+}

@@ -106,3 +106,14 @@ TEST_F(Senders, MazeReportsComeFromTheModel) {
             R"(ReportMazeStatus {"supply": 40, "member_status": [{"hp": 13}, {"type": 1, "unique_id": 20, "hp": 5, "max_hp": 6}, {"type": 2, "unique_id": 30, "hp": 7, "max_hp": 8}]})"},
     });
 }
+
+TEST_F(Senders, ThoseThatNoScreenCalls) {
+    expectSent({
+        {[] { NRMsgFunc1::FriendsOperationByCidNActionCode(7, FriendAction::block); },
+            R"(FriendsOperation {"actionCode": 2, "characterId": 7})"},
+        {[] { NRMsgFunc1::SendGetRepairEquipmentNeed(7); }, R"(GetRepairEquipmentNeed {"equipId": 7})"},
+        {[] { NRMsgFunc1::SendStartRacingEvent(); }, "StartRacingEvent {}"},
+        {[] { NRMsgFunc1::SendGetPirateAttackInfo(); }, "GetPirateAttackInfo {}"},
+        {[] { NRMsgFunc1::GetDiceResult(); }, "ConfirmDice {}"},
+    });
+}

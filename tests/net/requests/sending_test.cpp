@@ -1,4 +1,5 @@
 #include "app/global_state.h"
+#include "app/platform/utils.h"
 #include "data/models/account.h"
 #include "data/models/account_helper.h"
 #include "engine/files/settings.h"
@@ -25,6 +26,7 @@ TEST_F(Sending, FewRequestsLeaveWithoutASession) {
     expectSent({
         {[] { protocol().getBankLog(true, nullptr); }, ""},
         {[] { protocol().authenticateAccount("a@b", 0, nullptr); }, ""},
+        {[] { protocol().pingServer(); }, ""},
         {[] { NRMsgFunc1::SendGetChangeLog(); }, ""},
         {[] { NRMsgFunc1::GetRandomNation(); }, ""},
         {[] { NRMsgFunc2::SendGetCurrentCityData(); }, ""},
@@ -52,6 +54,8 @@ TEST_F(Sending, WhoWaitsAndHowLong) {
         {[](Node* screen) { NRMsgFunc1::SendGetRacingStatus(false, screen); }, false},
         {[](Node* screen) { NRMsgFunc1::SendStopPlantationBuilding(77, screen); }, true, 0, 77},
         {[](Node* screen) { NRMsgFunc1::SendTokenLogin("a@b", "t", screen); }, true, 10},
+        {[](Node* screen) { NRMsgFunc1::SendGameCenterTokenLogin("a@b", "t", screen); }, true},
+        {[](Node* screen) { NRMsgFunc1::GetDiceResult(screen); }, false},
         {[](Node* screen) { NRMsgFunc2::SendGetCurrentCityData(screen); }, true, 50},
     };
 
@@ -69,6 +73,20 @@ TEST_F(Sending, WhoWaitsAndHowLong) {
     EXPECT_FALSE(sentOptions().countsForLoading);
     NRMsgFunc1::SendGetUnionScores();
     EXPECT_TRUE(sentOptions().countsForLoading);
+}
+
+TEST_F(Sending, WhatTheServerAnswersInWordsCarriesTheLanguage) {
+    const int language = LANGUAGE_TRADITIONAL_CHINESE;
+    settings().setInt(Utils::LANGUAGE_KEY, language);
+    restart();
+    protocol().changeEmail("a@b", nullptr);
+    EXPECT_STREQ(sent<wire::ChangeEmail>()->newEmail, "a@b");
+    EXPECT_EQ(sent<wire::ChangeEmail>()->languageCode, language);
+    protocol().obtainLottoMessage(nullptr);
+    EXPECT_EQ(sent<wire::ObtainLottoMessage>()->lang, language);
+    forgetSent();
+    NRMsgFunc1::SendObtainLottoMessage();
+    EXPECT_EQ(sent<wire::ObtainLottoMessage>()->lang, language);
 }
 
 TEST_F(Sending, TheMailPollRestsInTheBackground) {
