@@ -43,6 +43,14 @@ class UILoginCreaterRoleCharactor : public IUIBase {
     int face = randomInt(0, FACES - 1);
     NameTest test;
 
+    // On the way back from the next window: the choices are as the player left them.
+    void OnParam(const std::string& acceptedName) override {
+        const AccountData& account = AccountData::getInstance();
+        test = {.name = acceptedName, .isAccepted = true};
+        sex = account.sex;
+        face = (account.icon - 1) % FACES;
+    }
+
     void OnShow() override {
         login::report(login::Progress::characterShown);
         Utils::sendNewPlayerTrackingStep("go_into_create_role");
@@ -50,6 +58,7 @@ class UILoginCreaterRoleCharactor : public IUIBase {
         UpdateSelSex(sex);
         ui::placeAfter(m_mainWidget, "panel_guild_name/label_content", "label_guild_name");
         ui::replaceByEditBox(m_mainWidget, "textfield_name", NAME_BOX, [this] { editBoxReturn(); });
+        ui::setText(m_mainWidget, NAME_BOX, test.name);
     }
 
     int portrait() const { return 1 + face + (sex == MAN ? 0 : FACES); }

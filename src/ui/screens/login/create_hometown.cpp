@@ -112,7 +112,8 @@ class UILoginCreaterRoleHometown : public IUIBase {
 
 const ButtonTable<UILoginCreaterRoleHometown> UILoginCreaterRoleHometown::buttons = {
     {"button_setoff", &Self::setOff},
-    {"button_return", [](Self&) { UIManager::PushUI(_UI_CREATEROLE_CHARACTOR); }},
+    {"button_return",
+        [](Self&) { UIManager::PushUI(_UI_CREATEROLE_CHARACTOR, AccountData::getInstance().heroName); }},
     {"button_flag_", &Self::UpdateSelNation},
     {"panel_", &Self::UpdateSelNation},
     {"button_left", [](Self& self) { self.scrollFlags(Edge::left); }},

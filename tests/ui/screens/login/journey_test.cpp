@@ -124,7 +124,7 @@ TEST_F(Journey, AServerUnderMaintenanceLetsNobodyInAndAnotherCanBeChosen) {
 
 TEST_F(Journey, ANameThatIsTakenCanBeChangedAlsoWhenItWasTakenMeanwhile) {
     ASSERT_EQ(playStages(0, AT_CHARACTER), "");
-    ASSERT_EQ(play("type editbox_name Taken"), "");
+    ASSERT_EQ(play("tap button_female\ntype editbox_name Taken"), "");
     ASSERT_EQ(isTold("TIP_USER_NAME_REPEAT"), "");
     ASSERT_EQ(playStages(AT_CHARACTER, AT_FIRST_MATE), "");
 
@@ -136,6 +136,7 @@ TEST_F(Journey, ANameThatIsTakenCanBeChangedAlsoWhenItWasTakenMeanwhile) {
     server.answers(
         wire::type<wire::InsertUserNameResult>, R"({"$remember": {"heroName": "$request.userName"}})");
     ASSERT_EQ(play("tap button_previous_firstmate\ntap button_return"), "");
+    EXPECT_EQ(play("expect editbox_name Anne Harrow\nwait checkbox_2"), "");  // her choices are kept
     EXPECT_EQ(playStages(AT_CHARACTER, AT_ROLE), "");
 }
 
