@@ -48,7 +48,7 @@ public:
     float playerUsedTime = 0, playerLastUsedTime = 0;
     bool isOpenOnMain = false, isOpenOnSea = false;  // who waits for the race's status
     bool isGiveUp = false;
-    bool isRaceOverTold = false;  // the sea does so once
+    bool isRaceOverTold = false;                                      // the sea does so once
     bool pirates = false, siegeBase = false, nationWarStart = false;  // these events are on
 
     void ParseActivityEventDataByGetEventStatusResult(const wire::GetEventStatusResult& reply);
