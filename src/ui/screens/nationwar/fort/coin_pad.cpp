@@ -25,6 +25,7 @@ void CoinPad::showNumpad(Widget& label, AmountTyped typed) {
 
     Widget* view = screen.openView(COIN_PAD_VIEW, PAD_Z);
     m_pad.open(view, PAD_SLIDE);
+    if (Widget* purse = ui::find(view, "panel_silver")) purse->setX(0);  // not over the clock
     updateCoinAndNticket();
     const auto finish = [this, view, edited, typed] {
         putPadAway(m_pad, view);
