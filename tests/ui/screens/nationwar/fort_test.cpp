@@ -152,6 +152,14 @@ TEST_F(WarFort, MercenariesAreHiredUntilTheirFundIsFull) {
     EXPECT_FALSE(sees("label_funds_coins_num"));
 }
 
+TEST_F(WarFort, ARefusedHiringIsTold) {
+    openDefence(PREPARING);
+    refuses<wire::HireArmyResult>(7);
+    typeInto("label_funds_coins_num", "1");
+    tap("button_salvage_yes");
+    EXPECT_EQ(askedFor(_UI_TIP), "ISD_WAR_WARRING,-1");
+}
+
 TEST_F(WarFort, TheDepotTakesGoldUntilItIsBuilt) {
     openDefence(PREPARING, R"("depot_pool": 90, "one_mercenary_cost": 0)");
     EXPECT_EQ(text("panel_rein/label_num"), "0/0");

@@ -8,10 +8,11 @@ void thankForGift(Node& fort, int64_t merit) {
     UIInform::openViewAutoClose(fort, "TIP_COUNTRY_WAR_INVEST_SUCCESS", {.addScore = merit});
 }
 
-void tellGiftRefused(Node& fort, int code) {
+bool tellGiftRefused(Node& fort, int code) {
     constexpr int NOT_AT_WAR = 4, FUND_IS_FULL = 20;
     if (code == NOT_AT_WAR) UIInform::openViewAutoClose(fort, "TIP_PALACE_COUNTRY_YOU_NOT_IN_WAR");
     if (code == FUND_IS_FULL) UIInform::openViewAutoClose(fort, "TIP_COUNTRY_WAR_INVEST_HAVE_BEEN_FULL");
+    return code == NOT_AT_WAR || code == FUND_IS_FULL;
 }
 
 }  // namespace nationwar

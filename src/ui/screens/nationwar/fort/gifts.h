@@ -7,6 +7,6 @@ class Node;
 namespace nationwar {
 
 void thankForGift(Node& fort, int64_t merit);
-void tellGiftRefused(Node& fort, int code);
+bool tellGiftRefused(Node& fort, int code);  // false for a code without a notice of its own
 
 }  // namespace nationwar
