@@ -78,27 +78,33 @@ class UIPlantationUpgrade : public IUIBase {
     bool showBuilding(Widget* panel) {
         const NRPlantationBuilding* building = buildingOf(m_nBuildingInsId);
         if (!building) return false;
-        const int typeId = building->buildingId, level = building->buildingLevel;
-        const SDPlantBuildingLevelUp* next =
-            PlantationDataHelper::GetLevelBuilding(typeId, limitedSum(level, 1));
+        const SDPlantBuildingLevelUp* next = PlantationDataHelper::GetLevelBuilding(
+            building->buildingId, limitedSum(building->buildingLevel, 1));
         if (!next) return false;
-        const Production before =
-            PlantationDataHelper::FetchProduceIDCountTime(typeId, level).value_or(Production());
-        const Production then =
-            PlantationDataHelper::FetchProduceIDCountTime(typeId, next->level).value_or(Production());
         const bool isHallHighEnough = current().plantationLevel >= next->require_hall_level;
 
         ui::setText(panel, "label_population_num",
             Localization::GetLocalDict("IDS_PLANTATION_BASE_LEVEL") + " Lv." +
                 std::to_string(next->require_hall_level));
         showCheckMark(panel, isHallHighEnough);
-        ui::setText(panel, "label_nextlevel_0",
-            labelled("IDS_PRODUCTIVITY", withSign(int64_t(then.amount) - before.amount)));
-        ui::setText(panel, "label_cycle_num", " " + withSign(int64_t(then.seconds) - before.seconds));
+        showGain(panel, *next);
         ui::setNumber(m_mainWidget, "label_cost_num", next->up_need_coin);
         ui::setText(m_mainWidget, "label_worker_0",
             labelled("IDS_UPGRADE_TIME", ui::formatHourMinuteSecond(next->up_need_time)));
         return isHallHighEnough;
+    }
+
+    // A building that makes nothing houses more workers.
+    static void showGain(Widget* panel, const SDPlantBuildingLevelUp& next) {
+        const auto before = PlantationDataHelper::FetchProduceIDCountTime(next.building_id, next.level - 1);
+        const auto then = PlantationDataHelper::FetchProduceIDCountTime(next.building_id, next.level);
+        const bool produces = before && then;
+        ui::show(panel, "Panel_cycle", produces);
+        ui::setText(panel, "label_nextlevel_0",
+            produces ? labelled("IDS_PRODUCTIVITY", withSign(int64_t(then->amount) - before->amount))
+                     : labelled("IDS_WORKER", withSign(next.provide_labour)));
+        if (produces)
+            ui::setText(panel, "label_cycle_num", " " + withSign(int64_t(then->seconds) - before->seconds));
     }
 
     static std::string withSign(int64_t change) { return (change < 0 ? "" : "+") + std::to_string(change); }

@@ -92,6 +92,13 @@ TEST_F(PlantationScreens, ABuildingsPageClosesWhenItIsGone) {
     EXPECT_FALSE(sees("UIPlantationBuildingDetail"));
 }
 
+TEST_F(PlantationScreens, LargerCottagesHouseMoreWorkers) {
+    owns(R"({"unique_id": 4, "building_id": 1, "level": 1})", 2);
+    openWindow(_UI_PLANTATION_UPGRADE, "2|4");
+    EXPECT_EQ(text("label_nextlevel_0"), "Workers: +5");
+    EXPECT_FALSE(sees("label_cycle_num"));
+}
+
 // The storm meets these windows without a plantation.
 TEST_F(PlantationScreens, FiguresAtTheLimitsDoNoHarm) {
     for (const std::string extreme : {"2147483647", "-2147483648"}) {
