@@ -1,5 +1,6 @@
 // The ledger's page for what is bought, sold and used up: purse, cargo and bag.
 #include <cmath>
+#include <vector>
 
 #include "data/things.h"
 #include "engine/core/wall_clock.h"
@@ -131,6 +132,43 @@ struct Trade : Entry {
         useUp(list(at(memory, "bag"), pocket.c_str()), "equipmentId", id, count);
     }
 
+    void post() {
+        add(memory, "coins", -getInt64(request, "coinNum"));
+        const std::string pocket = std::to_string(getInt(request, "attachType"));
+        useUp(list(at(memory, "bag"), pocket.c_str()), "uniqueId", getInt(request, "attachId"),
+            getInt64(request, "attachAmount"));
+    }
+
+    void sortMail() {
+        constexpr int ERASE = 3, FETCH_ATTACHMENTS = 5;
+        const int action = getInt(request, "action");
+        std::vector<Value> opened;  // writing into the memory may move the rows
+        for (const char* pile : {"letters", "notices"}) {
+            const auto mails = list(memory, pile);
+            for (auto mail = mails.Begin(); mail != mails.End();) {
+                if (!holds(getArray(request, "mailIds"), getInt(*mail, "mailId"))) {
+                    ++mail;
+                } else if (action == ERASE) {
+                    mail = mails.Erase(mail);
+                } else {
+                    if (action == FETCH_ATTACHMENTS) opened.emplace_back(*mail, allocator);
+                    if (action == FETCH_ATTACHMENTS) set(*mail, {{"canTakeAttachment", 0}});
+                    set(*mail++, {{"status", 1}});
+                }
+            }
+        }
+        for (const Value& mail : opened) takeAttached(mail);
+    }
+
+    void takeAttached(const Value& mail) {
+        if (getInt(mail, "canTakeAttachment") == 0) return;
+        constexpr std::pair<const char*, const char*> SUMS[] = {
+            {"coins", "coinNum"}, {"golds", "goldNum"}, {"fame", "fame"}, {"sailorCoins", "sailor_coin"}};
+        for (const auto& [sum, column] : SUMS) add(memory, sum, getInt64(mail, column));
+        putIntoBag(ThingKind(getInt(mail, "attachType")), getInt(mail, "attachId"),
+            getInt64(mail, "attachAmount"), 0);
+    }
+
     // Nobody ever fills it.
     void placeOrder() {
         constexpr int64_t DAY = 24 * 60 * 60;
@@ -178,6 +216,8 @@ void enterTrade(std::string_view asked, const Entry& entry) {
         {"ProvideDevGoods", &Trade::provide},
         {"BuyFromUnionShop", &Trade::buyFromUnion},
         {"UnionBuyBack", &Trade::sellToUnion},
+        {"SendMail", &Trade::post},
+        {"MarkMailStatus", &Trade::sortMail},
         {"CreateOrder", &Trade::placeOrder},
         {"QueryItem", &Trade::count},
     };

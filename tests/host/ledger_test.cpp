@@ -116,6 +116,29 @@ TEST_F(LedgerTest, AVoyageOutlastsAStormAFightAndARestart) {
     EXPECT_EQ(said("shipx"), 0);
 }
 
+TEST_F(LedgerTest, WhatMailBringsIsTakenOnceAndWhatIsDeletedStaysAway) {
+    answers.remember("bag", "{}");
+    answers.remember("letters", R"([{"mailId": 1, "coinNum": 50, "canTakeAttachment": 1, "attachType": 3,
+        "attachId": 21, "attachAmount": 2}, {"mailId": 2}])");
+    answers.remember("notices", R"([{"mailId": 3, "goldNum": 1, "canTakeAttachment": 1}])");
+    for (const char* ids : {"[1]", "[1, 3]"})
+        ask<wire::MarkMailStatus>(R"({"action": 5, "mailIds": )" + std::string(ids) + "}");
+    EXPECT_EQ(said("userCoins"), 10050);
+    EXPECT_EQ(said("userGolds"), 8);
+    ask<wire::MarkMailStatus>(R"({"action": 3, "mailIds": [1]})");
+    ask<wire::GetMailList>();
+    EXPECT_EQ(said("inbox/0/mailId"), 2);
+    EXPECT_EQ(said("system/0/status"), 1);
+
+    ask<wire::GetPersonalItem>(R"({"itemType": 3})");
+    EXPECT_EQ(said("equipments/0/amount"), 2);
+    ask<wire::SendMail>(R"({"coinNum": 40, "attachType": 3, "attachAmount": 2, "attachId": )" +
+                        std::to_string(said("equipments/0/uniqueId")) + "}");
+    EXPECT_EQ(said("userCoins"), 10010);
+    ask<wire::GetPersonalItem>(R"({"itemType": 3})");
+    EXPECT_EQ(said("equipments/0/amount"), -1);
+}
+
 TEST_F(LedgerTest, AReplyTellsThePurseAfterItsSpendingAndARefusalCostsNothing) {
     answers.set(wire::type<wire::AddSupplyResult>, R"({"$add": {"golds": "-$request.addAmount"},
         "$cases": [{"$if": {"$request.addAmount": 4}, "failed": 1}]})");
