@@ -352,9 +352,9 @@ void UITask::guideTaskRewarded(const wire::GetSecondaryTaskRewardResult& reply) 
 void UITask::guideTaskChecked(const wire::CompleteSecondaryTaskResult& reply) {
     constexpr int COMPLETED_NOW = 0, COMPLETED_BEFORE = 1;
     if (!log) return;
-    const int id = log->tasks().secondary_task_id;
+    const int id = log->guideTaskId();
     const bool isDone =
-        (reply.failed == COMPLETED_NOW || reply.failed == COMPLETED_BEFORE) && id < closingGuideTask();
+        (reply.failed == COMPLETED_NOW || reply.failed == COMPLETED_BEFORE) && id != closingGuideTask();
     if (isDone == (log->tasks().secondary_task_status != 0)) return;
     log->setGuideTask(id, isDone);
     flushLeftTaskButton();

@@ -79,12 +79,13 @@ TaskEntry QuestLog::mainEntry(int taskId) const {
 }
 
 TaskEntry QuestLog::guideEntry() const {
-    TaskEntry entry = {TaskCategory::guide, held->secondary_task_id, "", held->secondary_task_status != 0};
-    if (const SDGuideTasks* row = SDGuideTasks::GetElementByIntId(entry.value))
-        entry.label = isNew(TaskMark::guide) && entry.value != closingGuideTask()
-                          ? withNewMark(Localization::GetLocalDict(row->title_ids))
-                          : Localization::GetLocalDesc(row->name_ids);
-    return entry;
+    const int id = guideTaskId();
+    const SDGuideTasks& row = SDGuideTasks::row(id);
+    return {TaskCategory::guide, id,
+        isNew(TaskMark::guide) && id != closingGuideTask()
+            ? withNewMark(Localization::GetLocalDict(row.title_ids))
+            : Localization::GetLocalDesc(row.name_ids),
+        held->secondary_task_status != 0};
 }
 
 TaskEntry QuestLog::sideEntry(bool canDeliver) const {
@@ -131,6 +132,11 @@ DailyTask QuestLog::dailyTask(EventKind kind) const {
     if (kind == EventKind::bountyBoard)
         return {held->tavern_task_count, held->sign_for_tavern_task_reward == 1};
     return {};
+}
+
+int QuestLog::guideTaskId() const {
+    const int id = held->secondary_task_id, closing = closingGuideTask();
+    return id >= 1 && id < closing ? id : closing;
 }
 
 void QuestLog::setGuideTask(int id, bool isDone) {

@@ -50,6 +50,7 @@ public:
     SideTaskState sideTaskState() const;  // of a side task that is there
     const wire::CompanionTaskDefine* lastCompanionTask() const;
     DailyTask dailyTask(EventKind kind) const;
+    int guideTaskId() const;  // closingGuideTask() when none is left
 
     void setGuideTask(int id, bool isDone);
     void prayed(const wire::GetPrayResult& prayer);

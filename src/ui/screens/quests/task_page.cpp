@@ -142,12 +142,10 @@ TaskPage companionTaskPage(const wire::CompanionTaskDefine& task) {
 }
 
 TaskPage guideTaskPage(const QuestLog& log) {
-    const int id = log.tasks().secondary_task_id;
-    if (id < 1 || id >= closingGuideTask()) {
-        const SDGuideTasks& closing = SDGuideTasks::row(closingGuideTask());
-        return {.title = dict(closing.title_ids), .paragraphs = {desc(closing.hints_ids)}};
-    }
+    const int id = log.guideTaskId();
     const SDGuideTasks& task = SDGuideTasks::row(id);
+    if (id == closingGuideTask())
+        return {.title = dict(task.title_ids), .paragraphs = {desc(task.hints_ids)}};
     const SDGuideTasksReward& reward = SDGuideTasksReward::row(id);
     const auto item = [](int kind, int itemId, int amount) {
         return amount > 0 ? ThingAmount{ThingKind(kind), itemId, amount} : ThingAmount();

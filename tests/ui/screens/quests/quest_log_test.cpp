@@ -127,8 +127,9 @@ TEST_F(QuestRules, AShipIsNotHandedOverAtSea) {
 
 TEST_F(QuestRules, AGuideTaskOutOfRangeShowsTheClosingWords) {
     for (const char* id : {"0", "4", "99"}) {
-        const TaskPage page =
-            guideTaskPage(logOf(std::string(R"("secondary_task_status": 1, "secondary_task_id": )") + id));
+        const QuestLog log = logOf(std::string(R"("secondary_task_status": 1, "secondary_task_id": )") + id);
+        const TaskPage page = guideTaskPage(log);
+        EXPECT_EQ(log.entries()[log.positionOf(QuestTab::guide)].label, "TIP_GUIDETASK_TITLE_4") << id;
         EXPECT_EQ(page.title, "TIP_GUIDETASK_TITLE_4");
         EXPECT_EQ(page.rewardButton, RewardButton::hidden);
     }
