@@ -1,7 +1,5 @@
 #include "ui/screens/tutorial/tavern/guided_tavern.h"
 
-#include "app/audio.h"
-#include "app/util/data_utils.h"
 #include "data/models/hero.h"
 #include "data/picture_paths.h"
 #include "data/static/localization.h"
@@ -73,7 +71,7 @@ bool UIGuideTarven::init() {
 }
 
 void UIGuideTarven::initStatic() {
-    if (DataUtils::GetIntForKey(NRAudioManager::MUSIC_KEY, 1, Scope::device) == 1) playAudio();
+    playWantedMusic();
     Widget* view = openView(tavern::MAIN_VIEW);
     ui::setIcon(view, "image_bg", getCityAreaBgPath(hero().lastCityId, CITY_AREA_TAVERN));
     ui::hide(view, {"panel_bargirl_dialog", "panel_tavern"});
