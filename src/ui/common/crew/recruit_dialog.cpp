@@ -20,6 +20,7 @@ void showChoice(Widget* view, const RecruitOffer& offer, int count) {
     const Crew crew = offer.crewWith(count);
     setFraction(view, "label_count", count, offer.available);
     setMoney(view, "label_income_num", offer.costOf(count));
+    placeBefore(view, "image_silver", "label_income_num");
     setNumber(view, "label_maxday_num", offer.daysWith(count));
     setNumber(view, "label_ship_durable_num_1", crew.aboard);
     setColour(view, "label_ship_durable_num_1", crew.isShort() ? TOO_FEW : ENOUGH);
