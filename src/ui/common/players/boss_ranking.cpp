@@ -13,7 +13,7 @@ constexpr float GAP = 10;
 
 void standAlone(Widget* view) {
     constexpr Point PLACE = {100, 60};
-    ui::show(view, "button_close");
+    ui::show(view, {"panel_shade", "button_close"});
     ui::setPosition(view, "", PLACE);
     ui::setTouchable(view, "", true);
 }
