@@ -81,9 +81,9 @@ void LWAIPatrol::stroll(const LWAIContext& context) {
 E_LW_AI_STATE LWAIHunting::OnTick(LWAIContext& context, float) {
     constexpr float GIVES_UP_AT = 200, STRIKES_AT = 30;
     LWEntityCharacter* prey = context.owner.opponent;
-    if (!prey) return E_LW_AI_STATE::patrol;
+    if (!prey || isHeldStill(prey)) return E_LW_AI_STATE::patrol;  // who holds him will let him go
     const Point way = prey->position() - context.owner.position();
-    const bool givesUp = isHeldStill(prey) || way.length() > GIVES_UP_AT;
+    const bool givesUp = way.length() > GIVES_UP_AT;
     prey->getCharData().busyState = !givesUp;
     if (givesUp) return E_LW_AI_STATE::patrol;
     if (way.length() <= STRIKES_AT) return E_LW_AI_STATE::fighting;

@@ -195,6 +195,13 @@ TEST_F(MazeEntities, AHunterThatLosesTheHeroLetsOthersHaveHim) {
     EXPECT_FALSE(isHeroFree());
     putHeroAt(AWAY);
     EXPECT_TRUE(isHeroFree());
+
+    spawn(Kind::monster, 1, AWAY + Point{90, 0});
+    frames(3);
+    EXPECT_FALSE(isHeroFree());
+    leader().DoBusy();
+    frames(3);
+    EXPECT_FALSE(isHeroFree()) << "another has caught him, and no chest may open meanwhile";
     EXPECT_EQ(pushed(EVT_MAZE_FIGHTING), 0);
 }
 
