@@ -45,5 +45,9 @@ public:
     // Whether the item is among these rewards.
     static bool GetData(int itemId, const std::vector<TreasureReward>& rewards);
 
-    void OnLogoutClear() override { itemQueryPending = false; }
+    // A player who has marked nothing is told of no mark, and would keep the last one's.
+    void OnLogoutClear() override {
+        itemQueryPending = false;
+        bookmarkPoint = {};
+    }
 };

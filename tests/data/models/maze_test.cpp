@@ -145,6 +145,10 @@ TEST_F(MazeModelTest, NotesAskForTheBookmarkOnlyInPort) {
     EXPECT_EQ(handbook().bookmarkPoint.x, 30);
     EXPECT_EQ(handbook().notes.at(0).uniqueId, 5000000000);
     EXPECT_EQ(column(handbook().notes.at(0).rewards, &TreasureReward::rate), (Numbers{1, 3}));
+
+    GlobalDataMgr::getInstance().OnLogoutClear();
+    push<wire::GetBookmarkPointResult>();
+    EXPECT_EQ(handbook().bookmarkPoint.x, 0) << "the next player has marked none";
 }
 
 TEST_F(MazeModelTest, ItemQueriesGoToWhoeverAsked) {
