@@ -184,6 +184,28 @@ struct Trade : Entry {
         at(order, "orderId").SetString(id.c_str(), allocator);
     }
 
+    // The party brings its bag home. Who is cut off in a maze has neither used nor found anything.
+    void leaveMaze() {
+        static constexpr std::pair<const char*, int> CARRIED[] = {
+            {"mazeKeys", 505}, {"mazeSalves", 506}, {"mazePlanks", 25}};
+        const std::string pocket = std::to_string(int(ThingKind::item));
+        for (const auto& [amount, itemId] : CARRIED) {
+            const Value& packed = rowWith(getArray(memory, "mazePacked"), "item_id", itemId);
+            const int64_t gain = getInt64(memory, amount) - getInt64(packed, "item_amount");
+            useUp(list(at(memory, "bag"), pocket.c_str()), "equipmentId", itemId, -gain);
+            Value* row = rowToChange(at(memory, "bag"), pocket.c_str(), "equipmentId", itemId);
+            if (row && gain > 0) add(*row, "amount", gain);
+            if (!row) putIntoBag(ThingKind::item, itemId, gain, 0);
+            set(memory, {{amount, 0}});
+        }
+        list(memory, "mazePacked").Clear();
+    }
+
+    void openTreasure() {
+        const Value find(json::member(memory, "mazeFind"), allocator);
+        putIntoBag(ThingKind(getInt(find, "item_type")), getInt(find, "item_id"), 1, 0);
+    }
+
     // How many the player has of each thing asked for.
     void count() {
         const auto kind = ThingKind(getInt(request, "item_type"));
@@ -219,6 +241,8 @@ void enterTrade(std::string_view asked, const Entry& entry) {
         {"SendMail", &Trade::post},
         {"MarkMailStatus", &Trade::sortMail},
         {"CreateOrder", &Trade::placeOrder},
+        {"MazeOpenTreasure", &Trade::openTreasure},
+        {"EndMazeExplore", &Trade::leaveMaze},
         {"QueryItem", &Trade::count},
     };
     enterOn(Trade{entry}, HANDLERS, asked);

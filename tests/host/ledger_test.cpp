@@ -149,6 +149,20 @@ TEST_F(LedgerTest, AReplyTellsThePurseAfterItsSpendingAndARefusalCostsNothing) {
     }
 }
 
+TEST_F(LedgerTest, AnExpeditionBringsHomeWhatItHasLeftAndFound) {
+    ask<wire::MoveItemToMazeBag>(
+        R"({"items": [{"item_id": 505, "item_amount": 2}, {"item_id": 506, "item_amount": 1}]})");
+    ask<wire::StartMazeExplore>(R"({"id": 3})");
+    ask<wire::MazeOpenChest>();
+    ask<wire::MazeBattleConfirm>();
+    ask<wire::MazeOpenTreasure>();
+    ask<wire::EndMazeExplore>();
+    ask<wire::EndMazeExplore>();
+    ask<wire::QueryItem>(R"({"item_type": 3, "item_id": [505, 506, 25, 336]})");
+    for (int place = 0; const int count : {2 - 1, 3 + 1, 8 + 1, 1 + 1})
+        EXPECT_EQ(said("itemBack/" + std::to_string(place++) + "/item_count"), count);
+}
+
 TEST_F(LedgerTest, ANewCharacterBeginsTheMainTask) {
     answers.remember("firstTaskStatus", "0");
     ask<wire::CreateCharacter>(R"({"nationIdx": 2})");
