@@ -105,6 +105,12 @@ struct Sums : Pen {
         }
     }
 
+    void addCaptains(int askedId) {
+        const Rows captains = getArray(memory, "captains");
+        at(sums, "askedCaptain").CopyFrom(rowWith(captains, "cid", askedId), allocator);
+        set(sums, {{"friendRequests", sumOf(captains, "asks")}});
+    }
+
     void addPlace(int askedId) {
         const Value& city = rowWith(ledger.cities(), "id", getInt(memory, "cityId"));
         at(sums, "city").CopyFrom(city, allocator);
@@ -144,6 +150,7 @@ Value Ledger::sums(const Value& request, const Value& memory, Allocator& allocat
     all.addGoods(getInt(request, "itemId"));
     all.addMarket(ThingKind(getInt(request, "itemType")), getInt(request, "itemId"));
     all.addPlace(getInt(request, "cityId"));
+    all.addCaptains(getInt(request, "cid"));
     addVaultSums(request, memory, all.sums, allocator);
     return std::move(all.sums);
 }
