@@ -204,5 +204,6 @@ void BonusData::ParseSendMercenaryResult(const wire::SendMercenaryResult& reply)
 }
 
 void BonusData::ParseRecoverMercenaryResult(const wire::RecoverMercenaryResult& reply) {
+    if (!reply.failed) NRMsgFunc1::SendGetMyMoney();
     UIManager::ShowTips(tipFor(reply.failed, RECOVER_MERCENARY_TIPS, GENERAL_REFUSAL));
 }

@@ -25,7 +25,9 @@ void showPlantation(const wire::GetPlantationResult&, const Reply& reply) {
     UIManager::PushUI(_UI_PLANTATION_HALL_);
 }
 
+// Whatever leads here has cost money, of which its reply says nothing.
 void askAgain() {
+    NRMsgFunc1::SendGetMyMoney();
     NRMsgFunc1::SendGetCurPlantation(local_id::REFRESH_PLANTATION);
 }
 

@@ -67,6 +67,7 @@ TEST_F(WarCommandRoom, BuysOnlyAtAPriceThatCanBeSent) {
         press("button_Slider_yes");
         const auto* request = sent<wire::RecoverMercenary>();
         EXPECT_EQ(request ? request->gold : 0, paid);
+        EXPECT_EQ(sentCount<wire::GetMyMoney>(), paid ? 1 : 0);
         EXPECT_FALSE(sees("UICommonSend"));
     }
 }
