@@ -17,6 +17,7 @@ namespace {
 
 class UIPlantationBuildingList : public IUIBase {
     static const ButtonTable<UIPlantationBuildingList> buttons;
+    static const EventTable<UIPlantationBuildingList> events;
 
     int m_nBuildingTypeId = 0;
 
@@ -29,7 +30,7 @@ class UIPlantationBuildingList : public IUIBase {
     }
 
     void OnShow() override {
-        use(buttons);
+        use(buttons, events);
         const SDPlantBuilding& type = SDPlantBuilding::row(m_nBuildingTypeId);
         const bool produces = type.provide_labour < 1;
         ui::setDict(m_mainWidget, "Text_base", type.name);
@@ -38,6 +39,11 @@ class UIPlantationBuildingList : public IUIBase {
         if (!produces) return ui::setDict(m_mainWidget, "Text_lv_0", "IDS_PROVIDE_WORKERS_DESC");
         ui::setText(m_mainWidget, "Text_lv_0", labelled("IDS_PRODUCE", productName(m_nBuildingTypeId)));
         showProduct(m_mainWidget, m_nBuildingTypeId);
+        showStored();
+        NRMsgFunc1::SendGetWarehouseItems(this);
+    }
+
+    void showStored() {
         ui::setNumber(m_mainWidget, "Text_16",
             storedAmount(PlantationDataHelper::GetBuildingProduceItemID(m_nBuildingTypeId)));
     }
@@ -112,6 +118,10 @@ const ButtonTable<UIPlantationBuildingList> UIPlantationBuildingList::buttons = 
     {"button_good_bg", &UIPlantationBuildingList::explainProduct},
     {"button_speedup", &UIPlantationBuildingList::askToSpeedUp},
     {"Panel_28", &UIPlantationBuildingList::rowTouched},
+};
+
+const EventTable<UIPlantationBuildingList> UIPlantationBuildingList::events = {
+    {EVT_WAREHOUSE_CHANGED, &UIPlantationBuildingList::showStored},
 };
 
 const Window<UIPlantationBuildingList> buildingListWindow(_UI_PLANTATION_BUILDING_LIST);

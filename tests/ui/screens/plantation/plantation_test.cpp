@@ -1,7 +1,6 @@
 #include "data/models/account.h"
 #include "data/models/city.h"
 #include "data/models/hero.h"
-#include "data/models/warehouse.h"
 #include "net/proto/wire.h"
 #include "net/requests/senders.h"
 #include "support/screen_test.h"
@@ -63,12 +62,14 @@ TEST_F(PlantationScreens, ThePurchaseNamesTheFirstUnmetCondition) {
 }
 
 TEST_F(PlantationScreens, TheListFollowsEachBuildingAndCountsAllStoredStacks) {
-    WarehouseData::getInstance().cityItems[1].items = {
-        {1, ThingKind::goods, 30, 77}, {1, ThingKind::goods, 12, 78}, {1, ThingKind::item, 500, 1}};
+    answers<wire::GetWarehouseItemsResult>(R"({"curCityGoods": {"cityId": 1, "goods": [
+        {"itemId": 1, "amount": 30}, {"itemId": 1, "amount": 12}, {"itemId": 1, "itemType": 3, "amount": 500}]}})");
     owns(R"({"unique_id": 9, "building_id": 2, "level": 1, "status": 7, "left_operation_time": 300},
         {"unique_id": 4, "building_id": 2, "level": 1, "status": 3})");
     openWindow(_UI_PLANTATION_BUILDING_LIST, "2");
+    settle();
     EXPECT_EQ(text("Text_16"), "42");
+    EXPECT_FALSE(askedFor(_UI_WAREHOUSE));
     EXPECT_EQ(text("ListView_7/table_rows/0/Text_notify"), "Short of workers");
     seconds(6.5);
     EXPECT_EQ(text("Text_jindu"), "Being built: 51%");
