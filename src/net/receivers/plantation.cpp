@@ -25,7 +25,7 @@ void showPlantation(const wire::GetPlantationResult&, const Reply& reply) {
     UIManager::PushUI(_UI_PLANTATION_HALL_);
 }
 
-// Whatever leads here has cost money, of which its reply says nothing.
+// No reply to a change says what it has cost, or who works where now.
 void askAgain() {
     NRMsgFunc1::SendGetMyMoney();
     NRMsgFunc1::SendGetCurPlantation(local_id::REFRESH_PLANTATION);
@@ -36,6 +36,7 @@ auto changeBuilding(void (PlantationData::*change)(int instanceId)) {
     return [change](const auto&, const Reply& reply) {
         (PlantationData::getInstance().*change)(reply.localId);
         DoReloadData();
+        askAgain();
     };
 }
 

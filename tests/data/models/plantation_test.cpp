@@ -59,6 +59,7 @@ TEST_F(PlantationModelTest, ALaterReplyKeepsWhatItLeavesOutButNotWhatItDoesNotLi
 }
 
 TEST_F(PlantationModelTest, OrdersApplyToTheBuildingThatTheyNamed) {
+    holdsBack<wire::GetPlantationResult>();
     NRMsgFunc1::SendStopPlantationBuilding(1);
     NRMsgFunc1::SendStartPlantationBuilding(404);
     NRMsgFunc1::SendDestroyCityPlantationBuilding(3);
