@@ -36,6 +36,10 @@ public:
         return hasFaded;
     }
 
+    bool isAway() const {
+        return std::ranges::any_of(fadedOut, [](Widget* panel) { return panel && panel->onScene(); });
+    }
+
 private:
     std::vector<WeakPtr<Widget>> panels, fadedOut;
 
@@ -112,6 +116,10 @@ void allGuideTaskInfo(bool show, double delay) {
         showShipwright(*shipyard, show);
     else if (const UIBasicLayer* palace = screenOf(SCENE_TAG::guidedPalace))
         showCourt(*palace, show);
+}
+
+bool isStoryPlaying() {
+    return FadeLists::getInstance().story.isAway();
 }
 
 void notifyUIPartDelayTime(Node& screen, double delay) {

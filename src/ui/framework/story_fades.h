@@ -23,6 +23,7 @@ void guideAddNeedControlWidgetForHideOrShow(Widget* widget, bool clearFirst);
 // Fades them in or out after the delay. With `complete` the job is first reported as done.
 void allTaskInfo(bool show, JobIndex job, double delay = 0, bool complete = false);
 void allGuideTaskInfo(bool show, double delay = 0);
+bool isStoryPlaying();  // panels are away for it
 
 // Plays the hero's pending dialog or cut-scene after the delay, unless the screen has gone by then.
 void notifyUIPartDelayTime(Node& screen, double delay);

@@ -1,5 +1,7 @@
 #include "ui/screens/city/rating.h"
 
+#include <algorithm>
+
 #include "app/analytics.h"
 #include "app/deployment.h"
 #include "app/platform/utils.h"
@@ -9,15 +11,21 @@
 #include "data/models/hero.h"
 #include "data/static/localization.h"
 #include "engine/device/device.h"
+#include "ui/framework/open_views.h"
 #include "ui/framework/rich_wrap.h"
 #include "ui/framework/screen.h"
+#include "ui/framework/story_fades.h"
 #include "ui/framework/widgets.h"
+#include "ui/framework/window.h"
+#include "ui/framework/window_manager.h"
+#include "ui/screens/city/city_rules.h"
 
 namespace {
 
 constexpr const char* RATING_VIEW = "common/navrelUI_common_guide_evaluation.csb";
 constexpr const char* THANKS_VIEW = "common/navrelUI_common_guide_thanks.csb";
 constexpr const char* IS_DUE = "evaluation_key";
+constexpr const char* CALM_TIMER = "calm before the rating";
 constexpr int LOWEST_LEVEL = 4;
 constexpr int STARS = 5, GOOD_STARS = 4;
 constexpr int RATED = 100, WENT_TO_STORE = 106, WENT_BACK = 107, WENT_TO_SERVICE = 108;  // guide actions
@@ -32,9 +40,24 @@ std::string title() {
 
 }  // namespace
 
+// The same arrival may bring a dialogue, rewards or the news of an unlocked button, with pauses in between.
 void RatingPrompt::askIfDue() {
-    if (hero().expLevel >= LOWEST_LEVEL && DataUtils::GetBoolForKey(IS_DUE, true, Scope::player))
+    constexpr double LOOK_AGAIN_SECONDS = 0.5;
+    constexpr int CALM_LOOKS = 3;
+    if (hero().expLevel < LOWEST_LEVEL || !DataUtils::GetBoolForKey(IS_DUE, true, Scope::player)) return;
+    screen.every(CALM_TIMER, LOOK_AGAIN_SECONDS, [this, calmLooks = 0]() mutable {
+        calmLooks = isCityClear() ? calmLooks + 1 : 0;
+        if (calmLooks < CALM_LOOKS) return;
+        screen.cancel(CALM_TIMER);
         openEvaluationView();
+    });
+}
+
+bool RatingPrompt::isCityClear() const {
+    const Node* const alwaysThere[] = {screen.getView(CITY_SCENE_FILE), UIManager::GetUIInst(_UI_TASKNOTICE)};
+    return !ui::isStoryPlaying() &&
+           std::ranges::all_of(ui::viewsAndWindows(),
+               [&](const WeakPtr<Node>& open) { return std::ranges::count(alwaysThere, open.get()) > 0; });
 }
 
 void RatingPrompt::openEvaluationView() {

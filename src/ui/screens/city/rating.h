@@ -7,12 +7,13 @@ class RatingPrompt {
 public:
     explicit RatingPrompt(UIBasicLayer& screen) : screen(screen) {}  // its views open there
 
-    void askIfDue();  // once, until a new level allows it again
+    void askIfDue();  // once, until a new level allows it again; and only when nothing else is open
 
 private:
     UIBasicLayer& screen;
     int m_evaluationStars = 0;
 
+    bool isCityClear() const;
     void openEvaluationView();
     void openEvaluationThankView(int stars);
     void confirm();

@@ -12,6 +12,7 @@
 #include "net/protocol.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/lists.h"
+#include "ui/framework/open_views.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/views.h"
 #include "ui/framework/window.h"
@@ -35,22 +36,6 @@ act::Ptr successBlink(bool isChosen) {
     return isChosen ? act::sequence(twice, act::fadeIn(0.1)) : twice;
 }
 
-using Nodes = std::vector<WeakPtr<Node>>;
-
-void collectViewsAndWindows(const Node* holder, Nodes& found) {
-    if (!holder) return;
-    for (Node* child : holder->childrenInPlace()) {
-        if (as<ShownView>(child) || as<IUIBase>(child)) found.push_back(child);
-        if (!as<Widget>(child)) collectViewsAndWindows(child, found);
-    }
-}
-
-Nodes viewsAndWindows() {
-    Nodes found;
-    collectViewsAndWindows(app().scene(), found);
-    return found;
-}
-
 QuestTab tabOf(NR_TASK_NOTICE_TYPE kind) {
     switch (kind) {
         case NR_TASK_NOTICE_TYPE::secondary: return QuestTab::guide;
@@ -66,7 +51,7 @@ class UITaskNotice : public IUIBase {
     static const ButtonTable<UITaskNotice> buttons;
     static const EventTable<UITaskNotice> events;
 
-    Nodes surroundings;  // the views and windows that were there before it, and itself
+    std::vector<WeakPtr<Node>> surroundings;  // the views and windows that were there before it, and itself
 
     // It hangs on the city or on the sea's HUD, which name themselves for that moment.
     void OnPreInit() override { NREventManager::PushEvent(EVT_TASK_TRACKER_SET_REF_NODE); }
@@ -74,7 +59,7 @@ class UITaskNotice : public IUIBase {
     void OnShow() override {
         NREventManager::PushEvent(EVT_TASK_TRACKER_UNSET_REF_NODE);
         use(buttons, events);
-        surroundings = viewsAndWindows();
+        surroundings = ui::viewsAndWindows();
         goBehindOpenViews();
         RegUIMessage("HideThis", [this] { setVisible(false); });
         RegUIMessage("ShowThis", [this] { setVisible(true); });
@@ -166,7 +151,7 @@ class UITaskNotice : public IUIBase {
     }
 
     bool isWayClear() const {
-        return std::ranges::all_of(viewsAndWindows(), [this](const WeakPtr<Node>& open) {
+        return std::ranges::all_of(ui::viewsAndWindows(), [this](const WeakPtr<Node>& open) {
             return std::ranges::count(surroundings, open.get(), &WeakPtr<Node>::get) > 0;
         });
     }

@@ -103,11 +103,15 @@ TEST_F(ArrivalTest, TheRatingIsAskedForOnceAndLeadsToTheStoreOrTheService) {
             opened.push_back(method);
             return JavaValue();
         });
-    arrive();
+    const auto arriveAndRest = [this] {
+        arrive();
+        wait(2);
+    };
+    arriveAndRest();
     EXPECT_FALSE(sees("button_star_1"));  // level 3
 
     exp = DataUtils::GetLevelExp(4);
-    arrive();
+    arriveAndRest();
     tap("button_star_3");
     EXPECT_EQ(text("label_content"), "IDS_EVALUATION_THANK_CONTENT2");
     tap("button_back");
@@ -116,14 +120,24 @@ TEST_F(ArrivalTest, TheRatingIsAskedForOnceAndLeadsToTheStoreOrTheService) {
     tap("button_star_4");
     tap("button_confirm");
     EXPECT_EQ(DataUtils::GetIntForKey("evaluation_key_finish", 0, Scope::player), 1);
-    arrive();
+    arriveAndRest();
     EXPECT_FALSE(sees("button_star_1"));
 
     DataUtils::SetBoolForKey("evaluation_key", true, Scope::player);
-    arrive();
+    arriveAndRest();
     tap("button_star_1");
     tap("button_confirm");
     EXPECT_EQ(opened, (std::vector<std::string>{"OpenURL", "showCustomerService"}));
+}
+
+TEST_F(ArrivalTest, TheRatingWaitsUntilNothingElseIsOpen) {
+    exp = DataUtils::GetLevelExp(5);  // which opens a button
+    arrive();
+    wait(5);
+    EXPECT_FALSE(sees("button_star_1"));
+    tap("panel_p_levelup");
+    wait(3);
+    EXPECT_TRUE(sees("button_star_1"));
 }
 
 TEST_F(ArrivalTest, TheCityMakesWayForADialogue) {
