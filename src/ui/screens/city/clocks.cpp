@@ -54,9 +54,8 @@ void UIMain::countOnlineTime() {
         rewards.m_onlineRewardPending = true;
         isReady |= SDOnlineReward::row(int(step) + 1).online_time * ui::MINUTE <= rewards.m_onlineSeconds;
     }
-    if (!isReady && rewards.dailyRewardWaits) return;
     BonusData::getInstance().isCanGetReward = isReady;
-    showRewardMark(isReady);
+    if (isReady || !rewards.dailyRewardWaits) showRewardMark(isReady);
 }
 
 void UIMain::countBonusTimes() {

@@ -212,6 +212,13 @@ TEST_F(CitySceneTest, TheMarkComesWhenAnOnlineRewardIsDue) {
     EXPECT_TRUE(sees("image_unread_1_0"));
     EXPECT_TRUE(BonusData::getInstance().isCanGetReward);
 
+    push<wire::GetDailyRewardResult>(R"({"has_continuous_reward": 1})");
+    push<wire::GetOnlineRewardListResult>(
+        R"({"online_time": 900, "rewards": [{"status": 1}, {"status": 1}]})");
+    seconds(1);
+    EXPECT_TRUE(sees("image_unread_1_0"));  // now for the day's reward
+    EXPECT_FALSE(BonusData::getInstance().isCanGetReward);
+
     answers<wire::GetOnlineRewardListResult>(R"({"online_time": 9000, "rewards": [{}, {}, {}, {}]})");
     arrive();
     EXPECT_FALSE(sees("image_unread_1_0"));  // more than the table knows
