@@ -1,10 +1,19 @@
 #include "data/models/activity.h"
 
+#include <utility>
+
 #include "app/events.h"
 #include "data/models/reading.h"
 #include "net/requests/senders.h"
 
+// The refresh after the last purchase may have failed.
+void ActivityData::openSale() {
+    purchaseAccepted = false;
+    NRMsgFunc1::GetHolidaySaleData();
+}
+
 void ActivityData::ParseHolidaySaleResult(const wire::GetHolidaySaleResult& reply) {
+    constexpr int IN_THE_BAG = 1;
     if (reply.failed || reply.n_items == 0) return;
     saleItems = collect(reply.items, reply.n_items, [](const wire::HolidaySaleItem& item) {
         return HolidaySaleItemData{
@@ -18,8 +27,8 @@ void ActivityData::ParseHolidaySaleResult(const wire::GetHolidaySaleResult& repl
             .memberOnly = item.member_only != 0,
         };
     });
-    detailsRequested = true;
-    askItemCounts(ThingKind::item, {saleItems.front().costItemId});
+    NRMsgFunc1::SendQueryItem(
+        int(ThingKind::item), {saleItems.front().costItemId}, IN_THE_BAG, 0, ITEM_QUERY);
 }
 
 void ActivityData::ParseBuyHolidaySaleItemResult(const wire::BuyHolidaySaleItemResult& reply) {
@@ -34,12 +43,8 @@ void ActivityData::ParseBuyHolidaySaleItemResult(const wire::BuyHolidaySaleItemR
 }
 
 void ActivityData::ParseQueryItemResult(const wire::QueryItemResult& reply) {
-    if (reply.failed || !detailsRequested) return;
+    if (reply.failed) return;
     itemDetails = itemCounts(reply);
-    if (purchaseAccepted) {
-        NREventManager::PushEvent(EVT_HOLIDAY_VIEW_READY);
-        purchaseAccepted = false;
-    } else if (!saleItems.empty()) {
-        NREventManager::PushEvent(EVT_HOLIDAY_ITEMS_RECEIVED);
-    }
+    NREventManager::PushEvent(
+        std::exchange(purchaseAccepted, false) ? EVT_HOLIDAY_VIEW_READY : EVT_HOLIDAY_ITEMS_RECEIVED);
 }

@@ -18,14 +18,16 @@ struct HolidaySaleItemData {
 
 class ActivityData : public GlobalData, public SingletonPtr2<ActivityData> {
 public:
+    static constexpr int ITEM_QUERY = 616;  // marks its query, as the ids of local_id do
+
     std::vector<HolidaySaleItemData> saleItems;
     std::vector<ItemIdAndCount> itemDetails;
-    bool detailsRequested = false;  // item replies are taken until the holiday window clears this
     bool purchaseAccepted = false;  // and the refresh after it is still under way
 
+    void openSale();  // the answers end with EVT_HOLIDAY_ITEMS_RECEIVED
     void ParseHolidaySaleResult(const wire::GetHolidaySaleResult& reply);
     void ParseBuyHolidaySaleItemResult(const wire::BuyHolidaySaleItemResult& reply);
     void ParseQueryItemResult(const wire::QueryItemResult& reply);
 
-    void OnLogoutClear() override { detailsRequested = purchaseAccepted = false; }
+    void OnLogoutClear() override { purchaseAccepted = false; }
 };

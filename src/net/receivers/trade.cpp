@@ -17,6 +17,10 @@ void unionItemsTold(const wire::QueryItemResult& items, const Reply& reply) {
     UnionData::getInstance().ParseItemInfo(items, wire::as<wire::QueryItem>(reply.request));
 }
 
+void saleItemsTold(const wire::QueryItemResult& items, const Reply& reply) {
+    if (reply.localId == ActivityData::ITEM_QUERY) ActivityData::getInstance().ParseQueryItemResult(items);
+}
+
 }  // namespace
 
 NRNetRecver receivers::NRTaskRecver() {
@@ -52,7 +56,7 @@ NRNetRecver receivers::NRUnionRecver() {
 
 NRNetRecver receivers::NRActivityRecver() {
     return {
-        on<wire::QueryItemResult>(&ActivityData::ParseQueryItemResult),
+        on<wire::QueryItemResult>(saleItemsTold),
         on<wire::GetHolidaySaleResult>(&ActivityData::ParseHolidaySaleResult),
         on<wire::BuyHolidaySaleItemResult>(&ActivityData::ParseBuyHolidaySaleItemResult),
     };

@@ -104,18 +104,26 @@ TEST_F(RewardsTest, HiringAtSeaIsToldHereAndInPortByTheScreen) {
 
 TEST_F(RewardsTest, TheHolidaySaleWaitsForThePlayersMeans) {
     ActivityData& sale = ActivityData::getInstance();
-    push<wire::QueryItemResult>(R"({"itemBack": [{"item_id": 1}]})");
-    EXPECT_TRUE(sale.itemDetails.empty());
-
     answers<wire::GetHolidaySaleResult>(R"({"items": [{"unique_id": 1, "cost_item_id": 600}]})");
     answers<wire::QueryItemResult>(R"({"itemBack": [{"item_id": "$request.item_id.0", "item_count": 7}]})");
-    NRMsgFunc1::GetHolidaySaleData();
+    sale.openSale();
+    settle();
+    askItemCounts(ThingKind::item, {1});  // somebody else
     settle();
     EXPECT_EQ(sale.itemDetails, (std::vector<ItemIdAndCount>{{600, 7}}));
     push<wire::BuyHolidaySaleItemResult>();
     push<wire::BuyHolidaySaleItemResult>(R"({"failed": 2})");
     EXPECT_EQ(
         events(), (Events{EVT_HOLIDAY_ITEMS_RECEIVED, EVT_HOLIDAY_VIEW_READY, EVT_HOLIDAY_SALE_BUY_FAILED}));
+}
+
+TEST_F(RewardsTest, TheHolidaySaleOpensAfterAFailedRefresh) {
+    answers<wire::GetHolidaySaleResult>(R"({"failed": 1})");
+    push<wire::BuyHolidaySaleItemResult>();
+    answers<wire::GetHolidaySaleResult>(R"({"items": [{"cost_item_id": 600}]})");
+    ActivityData::getInstance().openSale();
+    settle();
+    EXPECT_EQ(events(), (Events{EVT_HOLIDAY_ITEMS_RECEIVED}));
 }
 
 TEST_F(RewardsTest, AnEventIsShownShortlyBeforeAndAfterItRuns) {

@@ -12,6 +12,7 @@
 #include "app/doors/store.h"
 #include "app/platform/utils.h"
 #include "app/scenes/scene_loader.h"
+#include "data/models/activity.h"
 #include "data/models/activity_event.h"
 #include "data/models/bonus.h"
 #include "data/models/hero.h"
@@ -215,7 +216,7 @@ void UIMain::takeUpEntry(const char* entry, Badge badge) {
 void UIMain::openHolidaySale() {
     seen::mark(seen::HOLIDAY);
     badges.stop(Badge::holiday, root);
-    NRMsgFunc1::GetHolidaySaleData();
+    ActivityData::getInstance().openSale();
 }
 
 void UIMain::switchHelpTexts() {

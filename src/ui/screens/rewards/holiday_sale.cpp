@@ -48,10 +48,7 @@ class UIMainChristmas : public IUIBase {
         showChristmasView();
     }
 
-    void OnHide() override {
-        sale.detailsRequested = false;
-        UIManager::CloseUI(failureTip);
-    }
+    void OnHide() override { UIManager::CloseUI(failureTip); }
 
     std::vector<HolidaySaleItemData> LeftItemIds() const {
         std::vector<HolidaySaleItemData> left = sale.saleItems;

@@ -69,7 +69,7 @@ TEST_F(Offers, NoGiftPackIsSoldWithoutGoldTimeOrOffer) {
 
 TEST_F(Offers, AHolidayExchangeOutlivesANewListAndNamesWhatIsShort) {
     putText("IDS_ChristmasShop_BUY_FAILE", "no [cost_item_name]");
-    NRMsgFunc1::GetHolidaySaleData();
+    ActivityData::getInstance().openSale();
     settle();
     openWindow(_UI_MAIN_CHRISTMAS);
     tap("offer_5/button_buy_price");
@@ -80,7 +80,6 @@ TEST_F(Offers, AHolidayExchangeOutlivesANewListAndNamesWhatIsShort) {
     EXPECT_EQ(notice(), "no Ship's Biscuit");
     tap("button_close");
     EXPECT_FALSE(UIManager::GetUIInst(_UI_TIP));
-    EXPECT_FALSE(ActivityData::getInstance().detailsRequested);
 }
 
 TEST_F(Offers, RunningActivitiesComeFirstAndTheOthersSayWhyNot) {
