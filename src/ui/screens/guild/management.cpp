@@ -13,8 +13,12 @@ namespace {
 constexpr const char* MANAGER_VIEW = CSB_GUILD[6];
 
 guild::Permissions::Row permissionOf(const wire::GuildMemberPermissionDefine& member) {
-    return {
-        member.character_id, member.iconIdx, member.nation, member.level, member.heroName, member.admin != 0};
+    return {{.cid = member.character_id,
+                .name = member.heroName,
+                .level = member.level,
+                .icon = member.iconIdx,
+                .nation = member.nation},
+        member.admin != 0};
 }
 
 void shadeCaption(const CheckBox& box) {
@@ -48,9 +52,8 @@ void GuildManagement::openManagerView(const wire::GetGuildMemberPermissionResult
 
 void GuildManagement::showRow(Widget* row, int index) {
     const guild::Permissions::Row& member = m_permissions.rows()[index];
-    guild::showPlayer(row, member.icon, member.nation, member.name);
-    ui::setLevel(row, "label_lv", member.level);
-    ui::onTap(row, "button_delete", [this, cid = member.cid] { askToRemove(cid); });
+    member.player.show(row);
+    ui::onTap(row, "button_delete", [this, cid = member.player.cid] { askToRemove(cid); });
     ui::show(row, "button_manager", m_isFounder);
 
     auto* box = ui::find<CheckBox>(row, "checkbox_268");

@@ -131,7 +131,9 @@ void OwnGuildPage::showHeader(Widget* row) {
 
 void OwnGuildPage::showMember(Widget* row, const guild::Member& member) {
     const bool isHero = member.cid == hero().cid;
-    guild::showPlayer(row, member.icon, member.nation, member.name);
+    ui::setPortrait(row, "image_head", member.icon);
+    ui::setFlag(row, "image_flag", member.nation);
+    ui::setOneLine(row, "label_player_name", member.name);
     showRank(row, member.rank);
     ui::setBright(row, "button_line", member.online);
     ui::setDict(row, "button_line", member.online ? "IDS_GUILD_ONLINE" : "IDS_GUILD_OFFLINE");

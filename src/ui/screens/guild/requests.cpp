@@ -13,8 +13,8 @@ constexpr const char *APPLICATIONS_VIEW = CSB_GUILD[1], *INVITATIONS_VIEW = CSB_
 constexpr ui::TableLayout REQUEST_ROWS = {.gap = 6};
 
 struct JoinApplication {
-    int id, cid, icon, nation, level;
-    std::string name;
+    int id;
+    PlayerRow player;
 };
 
 struct GuildInvitation {
@@ -23,7 +23,11 @@ struct GuildInvitation {
 };
 
 JoinApplication applicationOf(const wire::ApplyPersonInfoDefine& person) {
-    return {person.id, person.characterId, person.iconId, person.nationId, person.level, person.heroName};
+    return {person.id, {.cid = person.characterId,
+                           .name = person.heroName,
+                           .level = person.level,
+                           .icon = person.iconId,
+                           .nation = person.nationId}};
 }
 
 GuildInvitation invitationOf(const wire::InvitationDefine& told) {
@@ -50,12 +54,11 @@ void GuildRequests::offerAnswer(Widget* row, const char* button, bool accepts, c
 
 void GuildRequests::flushApplication(const wire::GetApplyInfoResult& reply) {
     const auto showRow = [this, guildId = reply.guild_id](Widget* row, const JoinApplication& application) {
-        const auto answer = [this, guildId, id = application.id, cid = application.cid](bool accepts) {
+        const auto answer = [this, guildId, id = application.id, cid = application.player.cid](bool accepts) {
             protocol().dealWithGuildJoin(accepts, id, cid, guildId, &screen);
         };
-        guild::showPlayer(row, application.icon, application.nation, application.name);
-        ui::setLevel(row, "label_lv", application.level);
-        ui::onTap(row, "", [this, cid = application.cid] { guild::openPlayerCard(screen, cid); });
+        application.player.show(row);
+        ui::onTap(row, "", [this, cid = application.player.cid] { guild::openPlayerCard(screen, cid); });
         offerAnswer(row, "button_accept", true, "TIP_GUILD_AGREE_JOIN_GUILD", answer);
         offerAnswer(row, "button_refuse", false, "TIP_GUILD_REFUSAL_JOIN_GUILD", answer);
     };

@@ -75,7 +75,8 @@ void Permissions::setAdmin(size_t row, bool isAdmin) {
 std::vector<request::MemberRights> Permissions::changes() const {
     std::vector<request::MemberRights> changed;
     for (const Row& row : members)
-        if (row.isAdmin != row.wasAdmin) changed.push_back({row.cid, row.isAdmin, true, true, true, true});
+        if (row.isAdmin != row.wasAdmin)
+            changed.push_back({row.player.cid, row.isAdmin, true, true, true, true});
     return changed;
 }
 

@@ -7,6 +7,7 @@
 #include <vector>
 
 #include "net/requests/arguments.h"
+#include "ui/common/players/player_row.h"
 
 namespace guild {
 
@@ -72,8 +73,7 @@ std::vector<Member> inOrderOfRank(std::vector<Member> members, int founderCid, i
 class Permissions {
 public:
     struct Row {
-        int cid = 0, icon = 0, nation = 0, level = 0;
-        std::string name;
+        PlayerRow player;
         bool wasAdmin = false, isAdmin = wasAdmin;
     };
 

@@ -54,12 +54,6 @@ void showSummary(Widget* row, const Summary& guild) {
     ui::placeAfter(row, "label_guild_num", "label_plauer_name", 10);
 }
 
-void showPlayer(Widget* row, int icon, int nation, const std::string& name) {
-    ui::setPortrait(row, "image_head", icon);
-    ui::setFlag(row, "image_flag", nation);
-    ui::setOneLine(row, "label_player_name", name);
-}
-
 void showPages(Widget* view, Pages& pages, const std::function<void()>& turned,
     const std::function<void(Widget*, int)>& complete) {
     const auto offer = [&](const char* button, int step, bool exists) {

@@ -10,7 +10,6 @@ class Widget;
 namespace guild {
 
 void showSummary(Widget* row, const Summary& guild);
-void showPlayer(Widget* row, int icon, int nation, const std::string& name);
 std::string headCount(int members, int capacity);  // (3/20)
 
 // The rows and page buttons of the list or of the search results. `turned` is to show them again, and
