@@ -19,6 +19,7 @@
 #include "ui/framework/clocks.h"
 #include "ui/framework/story_fades.h"
 #include "ui/screens/quests/event_panels.h"
+#include "ui/screens/quests/task_marks.h"
 #include "ui/screens/quests/task_page.h"
 #include "ui/screens/quests/task_texts.h"
 

@@ -7,6 +7,7 @@
 #include "data/static/localization.h"
 #include "data/static/records/tasks.h"
 #include "ui/framework/clocks.h"
+#include "ui/screens/quests/task_marks.h"
 #include "ui/screens/quests/task_texts.h"
 
 namespace {

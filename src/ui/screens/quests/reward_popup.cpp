@@ -7,6 +7,7 @@
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/window.h"
 #include "ui/screens/quests/reward_icons.h"
+#include "ui/screens/quests/task_marks.h"
 #include "ui/screens/quests/task_rewards.h"
 #include "ui/screens/quests/task_texts.h"
 #include "ui/screens/quests/tracker_entries.h"

@@ -1,6 +1,5 @@
 #include "ui/screens/quests/task_texts.h"
 
-#include "app/util/data_utils.h"
 #include "data/static/localization.h"
 #include "data/static/records/tasks.h"
 #include "ui/framework/widgets.h"
@@ -8,9 +7,6 @@
 namespace {
 
 using enum ui::RichTag;
-
-constexpr const char* MARK_KEYS[] = {"main_task", "side_task", "companion_task"};  // by TaskMark
-constexpr int SEEN = 1, NEW = 2;
 
 std::string withMark(const std::string& mark, const std::string& name) {
     return wrapTaskText(
@@ -42,16 +38,4 @@ std::string companionKey(const char* keyStem, int companionId, int taskId) {
 
 int closingGuideTask() {
     return int(SDGuideTasks::GetIntTable().size());
-}
-
-bool isNew(TaskMark task) {
-    return DataUtils::GetIntForKey(MARK_KEYS[int(task)], NEW, Scope::player) == NEW;
-}
-
-void markAsNew(TaskMark task, bool isNew) {
-    DataUtils::SetIntForKey(MARK_KEYS[int(task)], isNew ? NEW : SEEN, Scope::player);
-}
-
-void forgetFinishedMainTask() {
-    DataUtils::SetBoolForKey("main_task_finish", false, Scope::player);
 }

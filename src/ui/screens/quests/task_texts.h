@@ -24,9 +24,3 @@ std::string companionKey(const char* keyStem, int companionId, int taskId);
 
 // The last row of the guide's tasks is no task, but says that there are no more.
 int closingGuideTask();
-
-// A task is marked as new until the player has looked at it.
-enum class TaskMark { main, guide, companion };
-bool isNew(TaskMark task);
-void markAsNew(TaskMark task, bool isNew = true);
-void forgetFinishedMainTask();  // the dot on the book's button, in the city and at sea
