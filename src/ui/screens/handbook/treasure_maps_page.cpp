@@ -48,8 +48,12 @@ Pieces TreasureMapsPage::piecesOfMap(int mapId) const {
 }
 
 void TreasureMapsPage::enter() {
-    constexpr int IN_THE_BAG = 1;
     isShown = true;
+    countPieces();
+}
+
+void TreasureMapsPage::countPieces() {
+    constexpr int IN_THE_BAG = 1;
     Ids items;
     for (const SDTreasuremaps& map : SDTreasuremaps::GetIntTable())
         items.insert(items.end(), {map.item1, map.item2, map.item3});
@@ -151,7 +155,7 @@ void TreasureMapsPage::unlocked() {
     const std::string name = Localization::GetLocalDict(SDTreasuremaps::row(m_nSelectedTreasureMapId).name);
     UIInform::openViewAutoClose(screen,
         ui::fill(Localization::GetLocalDesc("TIP_TREASUREMAP_LOCKED"), {{"[treasuremap_name]", name}}));
-    protocol().getAllTreasureMaps(&screen);
+    countPieces();  // the map's are gone, and others may have shared them
 }
 
 void TreasureMapsPage::unlockRefused() {

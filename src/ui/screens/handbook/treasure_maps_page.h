@@ -32,6 +32,7 @@ private:
     const wire::TreasureMaps& recordOf(int mapId) const;  // only while the reply has any
     Pieces piecesOfMap(int mapId) const;
 
+    void countPieces();
     void stockTold(const wire::QueryItemResult& reply);
     void mapsTold(const wire::GetAllTreasureMapsResult& reply);
     void initTreasureMapsView();

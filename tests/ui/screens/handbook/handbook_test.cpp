@@ -137,9 +137,11 @@ TEST_F(Handbook, MapsAreListedByTypeAndOnlyAWholeOneUnlocks) {
     tap("listview_comp/1/image_map_bg_3");
     EXPECT_FALSE(widget("button_unlock")->touchable());
     tap("listview_comp/1/image_map_bg_2");
+    answers<wire::QueryItemResult>("{}");
     tap("button_unlock");
     EXPECT_EQ(sent<wire::UnlockTreasureMap>()->id, 3);
     EXPECT_EQ(text("label_item_name"), "MAP_3") << "the rebuilt list begins with it";
+    EXPECT_EQ(text("label_num"), "0 / 3") << "the pieces have been used";
 }
 
 TEST_F(Handbook, ALateAnswerAboutMapsLeavesAnotherPageAlone) {
