@@ -43,6 +43,8 @@ auto changeBuilding(void (PlantationData::*change)(int instanceId)) {
 }  // namespace
 
 NRNetRecver receivers::NRPlantationRecver() {
+    // The dialog that has sent the order is closed by then.
+    const auto tellRefusal = toast("TIP_CENTER_OPERATE_FAIL");
     return {
         on<wire::GetPlantationResult>(&PlantationData::ParseGetPlantationResult),
         onAgreed<wire::GetPlantationResult>(showPlantation),
@@ -59,5 +61,17 @@ NRNetRecver receivers::NRPlantationRecver() {
         onAgreed<wire::PlantationBuildingStartResult>(changeBuilding(&PlantationData::DoStartBuilding)),
         onAgreed<wire::PlantationBuildingStopResult>(changeBuilding(&PlantationData::DoStopBuilding)),
         onAgreed<wire::PlantationDestroyResult>(changeBuilding(&PlantationData::DoDestroyOneBuilding)),
+
+        onRefused<wire::GetPlantationResult>(tellRefusal),
+        onRefused<wire::PurchasePlantationResult>(tellRefusal),
+        onRefused<wire::PlantationUpgradeResult>(tellRefusal),
+        onRefused<wire::PlantationFinishSelfResult>(tellRefusal),
+        onRefused<wire::GetPossiblePlantationBuildingResult>(tellRefusal),
+        onRefused<wire::PlantationBuildResult>(tellRefusal),
+        onRefused<wire::PlantationBuildingUpgradeResult>(tellRefusal),
+        onRefused<wire::PlantationFinishBuildingResult>(tellRefusal),
+        onRefused<wire::PlantationBuildingStartResult>(tellRefusal),
+        onRefused<wire::PlantationBuildingStopResult>(tellRefusal),
+        onRefused<wire::PlantationDestroyResult>(tellRefusal),
     };
 }

@@ -149,6 +149,7 @@ TEST_F(Receivers, AnUpgradedBuildingIsFetchedAgain) {
     holdsBack<wire::GetPlantationResult>();  // or the hall would open, and ask in its turn
     push<wire::PlantationBuildingUpgradeResult>(R"({"failed": 1})");
     EXPECT_EQ(sentText(), "");
+    EXPECT_EQ(askedFor(_UI_TIP), "TIP_CENTER_OPERATE_FAIL,-1");
     push<wire::PlantationBuildingUpgradeResult>();
     EXPECT_EQ(sentText(), "GetPlantation {}");
     EXPECT_EQ(sentOptions().localId, local_id::REFRESH_PLANTATION);
