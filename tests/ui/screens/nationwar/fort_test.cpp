@@ -152,12 +152,17 @@ TEST_F(WarFort, MercenariesAreHiredUntilTheirFundIsFull) {
     EXPECT_FALSE(sees("label_funds_coins_num"));
 }
 
-TEST_F(WarFort, ARefusedHiringIsTold) {
+TEST_F(WarFort, EveryRefusalIsTold) {
     openDefence(PREPARING);
     refuses<wire::HireArmyResult>(7);
-    typeInto("label_funds_coins_num", "1");
-    tap("button_salvage_yes");
-    EXPECT_EQ(askedFor(_UI_TIP), "ISD_WAR_WARRING,-1");
+    refuses<wire::AddCityRepairPoolResult>(4);
+    for (const auto& [fund, told] : {std::pair{"label_funds_coins_num", "ISD_WAR_WARRING"},
+             {"label_prepare_updatewall", "TIP_PALACE_COUNTRY_YOU_NOT_IN_WAR"}}) {
+        typeInto(fund, "1");
+        tap("button_salvage_yes");
+        EXPECT_EQ(text(NOTICE), told);
+        seconds(2.1);
+    }
 }
 
 TEST_F(WarFort, TheDepotTakesGoldUntilItIsBuilt) {

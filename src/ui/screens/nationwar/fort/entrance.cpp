@@ -9,7 +9,6 @@
 #include "net/protocol.h"
 #include "ui/common/base_replies.h"
 #include "ui/framework/loading_indicator.h"
-#include "ui/framework/window_manager.h"
 #include "ui/screens/nationwar/boards.h"
 #include "ui/screens/nationwar/fort/gifts.h"
 #include "ui/screens/nationwar/fort/reading_pages.h"
@@ -136,9 +135,8 @@ void UINationWarEntrance::mercenariesHired(const wire::HireArmyResult& reply) {
 }
 
 void UINationWarEntrance::hiringRefused(int code) {
-    if (!isRefusal(code)) return;
-    if (!nationwar::tellGiftRefused(*this, code)) UIManager::ShowTips("ISD_WAR_WARRING");
-    nationwar::refreshCommandRoom();
+    nationwar::tellGiftRefused(*this, code);
+    if (isRefusal(code)) nationwar::refreshCommandRoom();
 }
 
 void UINationWarEntrance::flushPrepareOrWarTime() {

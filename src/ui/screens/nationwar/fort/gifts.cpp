@@ -1,5 +1,6 @@
 #include "ui/screens/nationwar/fort/gifts.h"
 
+#include "net/reply.h"
 #include "ui/framework/inform.h"
 
 namespace nationwar {
@@ -8,11 +9,12 @@ void thankForGift(Node& fort, int64_t merit) {
     UIInform::openViewAutoClose(fort, "TIP_COUNTRY_WAR_INVEST_SUCCESS", {.addScore = merit});
 }
 
-bool tellGiftRefused(Node& fort, int code) {
+void tellGiftRefused(Node& fort, int code) {
     constexpr int NOT_AT_WAR = 4, FUND_IS_FULL = 20;
-    if (code == NOT_AT_WAR) UIInform::openViewAutoClose(fort, "TIP_PALACE_COUNTRY_YOU_NOT_IN_WAR");
-    if (code == FUND_IS_FULL) UIInform::openViewAutoClose(fort, "TIP_COUNTRY_WAR_INVEST_HAVE_BEEN_FULL");
-    return code == NOT_AT_WAR || code == FUND_IS_FULL;
+    if (!isRefusal(code)) return;
+    UIInform::openViewAutoClose(fort, code == NOT_AT_WAR     ? "TIP_PALACE_COUNTRY_YOU_NOT_IN_WAR"
+                                      : code == FUND_IS_FULL ? "TIP_COUNTRY_WAR_INVEST_HAVE_BEEN_FULL"
+                                                             : "ISD_WAR_WARRING");
 }
 
 }  // namespace nationwar

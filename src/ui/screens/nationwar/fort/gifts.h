@@ -7,6 +7,6 @@ class Node;
 namespace nationwar {
 
 void thankForGift(Node& fort, int64_t merit);
-bool tellGiftRefused(Node& fort, int code);  // false for a code without a notice of its own
+void tellGiftRefused(Node& fort, int code);
 
 }  // namespace nationwar

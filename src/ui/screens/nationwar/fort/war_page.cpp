@@ -193,7 +193,8 @@ void WarPage::flushOnWarGun(const wire::EnhanceAttackResult& reply) {
 
 void WarPage::repairRefused(int code, const wire::RepairCityDefenseInWar& asked) {
     constexpr int TOO_POOR = 5;
-    if (code == TOO_POOR && Currency(asked.type) == Currency::silver) UIInform::openSilverNotEnoughYesOrNo();
+    if (code == TOO_POOR && Currency(asked.type) == Currency::silver)
+        return UIInform::openSilverNotEnoughYesOrNo();
     refused(code);
 }
 
