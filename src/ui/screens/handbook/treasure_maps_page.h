@@ -41,7 +41,7 @@ private:
     void flushTreasureMapInfo(int mapId);
     void enlargeCard(Widget& card);
     void unlocked();
-    void unlockRefused();
+    void unlockRefused(int code);
 };
 
 }  // namespace handbook

@@ -99,6 +99,11 @@ TEST_F(Handbook, TheFreeCompanionCostsNothingButWaitsForTheLastOnesTask) {
     EXPECT_EQ(sent<wire::UnlockCompany>()->method, 0);
     EXPECT_TRUE(sees("button_error_yes"));
     EXPECT_FALSE(sent<wire::CompleteSecondaryTask>());
+
+    refuses<wire::UnlockCompanyResult>(9);
+    turnTo("button_error_yes");
+    turnTo("button_unlock");
+    EXPECT_EQ(text("label_dropitem_tiptext"), "TIP_CENTER_OPERATE_FAIL");
 }
 
 TEST_F(Handbook, WithoutCompanionsThereIsNothingToUnlockAndARefusedOpeningLeavesNothingBehind) {
