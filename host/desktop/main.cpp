@@ -28,7 +28,8 @@ namespace {
 namespace fs = std::filesystem;
 
 constexpr int WRONG_USE = 2;
-constexpr const char *SETTINGS_FILE = "settings.json", *LOG_FILE = "log.txt";
+constexpr const char *SETTINGS_FILE = "settings.json", *PRACTICE_FILE = "practice.json",
+                     *LOG_FILE = "log.txt";
 
 bool hadWindow = false;
 
@@ -128,11 +129,28 @@ int playSteps(const Options& options, practice::Server* server) {
     return EXIT_SUCCESS;
 }
 
+void savePractice(const Options& options, const practice::Server& server) {
+    files().replace(dataFolder(options) / PRACTICE_FILE, server.remembered());
+}
+
+// A window may be killed at any time, and the captain should be there again.
+void runAndSave(const Options& options, const practice::Server& server) {
+    constexpr double SECONDS_BETWEEN_SAVES = 5;
+    double unsaved = 0;
+    app().everyFrame(&unsaved, 0, [&](double frameTime) {
+        if ((unsaved += frameTime) < SECONDS_BETWEEN_SAVES) return;
+        unsaved = 0;
+        savePractice(options, server);
+    });
+    app().run();
+    app().stopEveryFrame(&unsaved);
+}
+
 int play(const Options& options, practice::Server* server) {
     if (!options.steps.empty()) return playSteps(options, server);
     const Client client(options, server);
     if (!client.fault.empty()) return fail(client.fault);
-    app().run();
+    server ? runAndSave(options, *server) : app().run();
     return EXIT_SUCCESS;
 }
 
@@ -153,12 +171,11 @@ int main(int count, char** arguments) {
 
     tellVersion();
 
-    const std::string practiceMemory = dataFolder(*options) / "practice.json";
     std::optional<practice::Server> server;
     if (options->server.empty()) {
         if (!server.emplace().isListening()) return fail("The practice server found no free port");
         server->serveThisClient();
-        server->recall(files().readText(practiceMemory));
+        server->recall(files().readText(dataFolder(*options) / PRACTICE_FILE));
         http().allowLoopbackOnly(true);
     } else {
         settings().setText(deployment::STATUS_HOST, options->statusHost());
@@ -172,7 +189,7 @@ int main(int count, char** arguments) {
     if (hadWindow) mixer().open();
 
     const int status = play(*options, server ? &*server : nullptr);
-    if (server) files().replace(practiceMemory, server->remembered());
+    if (server) savePractice(*options, *server);
     mixer().close();
     display().close();
     SDL_Quit();
