@@ -79,8 +79,8 @@ void ShipView::addTouchEvent(std::function<void()> tapped) {
     const auto area = make<Widget>();
     area->setName("hull");
     area->setAnchor({0.5, 0.5});
-    area->setSize(
-        {ship.hullPicture.width * ship.hullScale - 10, ship.hullPicture.height * ship.hullScale - 10});
+    const float length = std::max(ship.hullPicture.width, ship.hullPicture.height) * ship.hullScale - 10;
+    area->setSize({length, length});  // the hull turns within it
     area->setTouchable(true);
     area->onTouch([tapped = std::move(tapped)](Widget&, TouchPhase phase) {
         if (phase == TouchPhase::ended) tapped();

@@ -120,8 +120,8 @@ TEST_F(BattleScreenTest, TheFlagshipSailsToATouchAndTheViewFollows) {
     tapAt({840, 360});
     seconds(7);
     EXPECT_EQ(battle().flagship()->position(), (BATTLE_FIELD.centre() + Point{200, 0}));
-    for (const int locked : {6, -1}) {
-        tapAt({440, 560});
+    for (const auto& [fromMiddle, locked] : {std::pair{0, 6}, {40, -1}}) {  // she heads north
+        tapAt({440, 560.f + fromMiddle});
         EXPECT_EQ(battle().share.lockedTargetTag, locked);
     }
 
