@@ -102,7 +102,7 @@ void Ledger::enter(std::string_view asked, const Value& request, json::Document&
     };
     const Entry entry{{memory.GetAllocator()}, request, memory};
     enterOn(Voyage{entry, *this}, HANDLERS, asked);
-    enterTrade(asked, entry);
+    enterTrade(asked, entry, shipClasses());
     enterFleet(asked, entry);
     enterVaults(asked, entry);
 }

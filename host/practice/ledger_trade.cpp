@@ -13,6 +13,8 @@ namespace {
 constexpr int WHOLE_TAX = 10000;
 
 struct Trade : Entry {
+    const Rows shipClasses;
+
     void buy() {
         // A merchant's own price comes without the tax, any other with it and rounded up.
         const int64_t rate = getInt(memory, "tax"), count = getInt64(request, "count");
@@ -23,7 +25,8 @@ struct Trade : Entry {
         const double price = double(net) * (WHOLE_TAX + rate) / WHOLE_TAX;
         pay(net * count + tax);
         set(memory, {{"taxAmount", tax}});
-        if (!isAboutGoods()) return changeBag(count, net);
+        if (!isAboutGoods())
+            return receive(ThingKind(getInt(request, "itemType")), getInt(request, "itemId"), count, net);
         for (const Value& share : getArray(request, "shipCount")) {
             if (getInt(share, "count") < 1) continue;
             set(append(memory, "cargo"),
@@ -48,7 +51,9 @@ struct Trade : Entry {
         }
         add(memory, "coins", proceeds);
         set(memory, {{"proceeds", proceeds}, {"earnings", earnings}});
-        changeBag(-left, 0);
+        if (isAboutGoods()) return;
+        const std::string pocket = std::to_string(getInt(request, "itemType"));
+        useUp(list(at(memory, "bag"), pocket.c_str()), "uniqueId", getInt(request, "characterItemId"), left);
     }
 
     // Goods are named by their id, anything else by its row's. No ship is lost.
@@ -70,31 +75,38 @@ struct Trade : Entry {
             getInt64(request, "num"));
     }
 
-    // What is bought makes a row of its own.
-    void changeBag(int64_t amount, int64_t price) {
-        const auto kind = ThingKind(getInt(request, "itemType"));
-        if (kind < ThingKind::shipEquipment || kind > ThingKind::drawing) return;
-        const std::string pocket = std::to_string(int(kind));
-        const auto rows = list(at(memory, "bag"), pocket.c_str());
-        for (auto row = rows.Begin(); amount < 0 && row != rows.End(); ++row) {
-            if (getInt(*row, "uniqueId") != getInt(request, "characterItemId")) continue;
-            add(*row, "amount", amount);
-            if (getInt(*row, "amount") == 0) rows.Erase(row);
-            return;
-        }
-        putIntoBag(kind, getInt(request, "itemId"), amount, price);
-    }
-
-    void putIntoBag(ThingKind kind, int itemId, int64_t amount, int64_t price) {
-        constexpr int FIRST_BOUGHT_ID = 5000, AS_NEW = 100;
+    // What is bought makes a row of its own: in the bag, or in the dock.
+    void receive(ThingKind kind, int itemId, int64_t amount, int64_t price) {
+        constexpr int AS_NEW = 100;
+        constexpr int64_t MOST_SHIPS = 10;
+        if (kind == ThingKind::ship)
+            for (int64_t ship = std::min(amount, MOST_SHIPS); ship > 0; --ship) launch(itemId);
         if (amount < 1 || kind < ThingKind::shipEquipment || kind > ThingKind::drawing) return;
         const std::string pocket = std::to_string(int(kind));
-        add(memory, "purchases", 1);
-        const int uniqueId = FIRST_BOUGHT_ID + getInt(memory, "purchases");
+        const int uniqueId = nextId();
         Value& row = append(at(memory, "bag"), pocket.c_str());
         set(row, {{kind == ThingKind::drawing ? "iid" : "equipmentId", itemId}, {"uniqueId", uniqueId},
                      {"amount", amount}, {"refPrice", price}});
         if (kind != ThingKind::drawing) set(row, {{"durable", AS_NEW}, {"maxDurable", AS_NEW}});
+    }
+
+    void launch(int classId) {
+        const Value& model = rowWith(shipClasses, "id", classId);
+        const int id = nextId();
+        Value& ship = append(memory, "dockShips");
+        set(ship, {{"id", id}, {"sid", classId}, {"position", -1}});
+        for (const auto& [figure, column] : {std::pair{"requiredLv", "require_level"}, {"price", "price"},
+                 {"hp", "hp_max"}, {"hp_max", "hp_max"}, {"current_hp_max", "hp_max"},
+                 {"crew_required", "crew_require"}, {"max_crew_num", "crew_max"},
+                 {"cargo_size", "cargo_size"}, {"cargo_kind", "cargo_kinds"}, {"max_supply", "supply_max"},
+                 {"speed", "speed"}, {"steer_speed", "steer_speed"}, {"defence", "defense"}})
+            set(ship, {{figure, getInt(model, column)}});
+    }
+
+    int nextId() {
+        constexpr int FIRST_BOUGHT_ID = 5000;
+        add(memory, "purchases", 1);
+        return FIRST_BOUGHT_ID + getInt(memory, "purchases");
     }
 
     // The offer's row tells what is paid, and from which purse.
@@ -107,7 +119,7 @@ struct Trade : Entry {
         add(memory, purse.empty() ? "golds" : purse.c_str(), -getInt64(offer, "price") * packs / unit);
         set(memory, {{"storeItem", getInt(offer, "item")}});
         if (shelf == "silver") add(memory, "coins", amount);
-        putIntoBag(ThingKind(getInt(offer, "kind")), getInt(offer, "item"), amount, 0);
+        receive(ThingKind(getInt(offer, "kind")), getInt(offer, "item"), amount, 0);
     }
 
     void buyFromUnion() {
@@ -119,7 +131,7 @@ struct Trade : Entry {
             add(memory, "coins", -count * getInt(bought, "coin"));
             add(memory, "golds", -count * getInt(bought, "gold"));
             add(memory, "sailorCoins", -count * getInt(bought, "sailor_coin"));
-            return putIntoBag(ThingKind(getInt(bought, "item_type")), getInt(bought, "item_id"), count, 0);
+            return receive(ThingKind(getInt(bought, "item_type")), getInt(bought, "item_id"), count, 0);
         }
     }
 
@@ -165,7 +177,7 @@ struct Trade : Entry {
         constexpr std::pair<const char*, const char*> SUMS[] = {
             {"coins", "coinNum"}, {"golds", "goldNum"}, {"fame", "fame"}, {"sailorCoins", "sailor_coin"}};
         for (const auto& [sum, column] : SUMS) add(memory, sum, getInt64(mail, column));
-        putIntoBag(ThingKind(getInt(mail, "attachType")), getInt(mail, "attachId"),
+        receive(ThingKind(getInt(mail, "attachType")), getInt(mail, "attachId"),
             getInt64(mail, "attachAmount"), 0);
     }
 
@@ -195,7 +207,7 @@ struct Trade : Entry {
             useUp(list(at(memory, "bag"), pocket.c_str()), "equipmentId", itemId, -gain);
             Value* row = rowToChange(at(memory, "bag"), pocket.c_str(), "equipmentId", itemId);
             if (row && gain > 0) add(*row, "amount", gain);
-            if (!row) putIntoBag(ThingKind::item, itemId, gain, 0);
+            if (!row) receive(ThingKind::item, itemId, gain, 0);
             set(memory, {{amount, 0}});
         }
         list(memory, "mazePacked").Clear();
@@ -203,7 +215,7 @@ struct Trade : Entry {
 
     void openTreasure() {
         const Value find(json::member(memory, "mazeFind"), allocator);
-        putIntoBag(ThingKind(getInt(find, "item_type")), getInt(find, "item_id"), 1, 0);
+        receive(ThingKind(getInt(find, "item_type")), getInt(find, "item_id"), 1, 0);
     }
 
     // How many the player has of each thing asked for.
@@ -227,7 +239,7 @@ struct Trade : Entry {
 
 }  // namespace
 
-void enterTrade(std::string_view asked, const Entry& entry) {
+void enterTrade(std::string_view asked, const Entry& entry, Rows shipClasses) {
     static const Handlers<Trade> HANDLERS = {
         {"BuyItem", &Trade::buy},
         {"BuyNTicketMarketItem", &Trade::buyInStore},
@@ -245,7 +257,7 @@ void enterTrade(std::string_view asked, const Entry& entry) {
         {"EndMazeExplore", &Trade::leaveMaze},
         {"QueryItem", &Trade::count},
     };
-    enterOn(Trade{entry}, HANDLERS, asked);
+    enterOn(Trade{entry, shipClasses}, HANDLERS, asked);
 }
 
 }  // namespace practice

@@ -4,7 +4,7 @@
 
 namespace practice {
 
-void enterTrade(std::string_view asked, const Entry& entry);
+void enterTrade(std::string_view asked, const Entry& entry, Rows shipClasses);
 void enterFleet(std::string_view asked, const Entry& entry);
 void enterVaults(std::string_view asked, const Entry& entry);
 

@@ -69,6 +69,15 @@ TEST_F(LedgerTest, GoodsAreBoughtCarriedAndSoldElsewhere) {
     EXPECT_EQ(said("itemBack/1/item_count"), 15);
 }
 
+TEST_F(LedgerTest, ABoughtShipWaitsInTheDock) {
+    ask<wire::BuyItem>(R"({"itemType": 1, "itemId": 2, "averagePrice": 1050, "count": 2})");
+    ask<wire::GetFleetAndDockShips>();
+    EXPECT_EQ(said("coins"), 7900);
+    EXPECT_EQ(said("dockShips/1/sid"), 2);
+    EXPECT_EQ(said("dockShips/1/max_crew_num"), 36);
+    EXPECT_NE(said("dockShips/0/id"), said("dockShips/1/id"));
+}
+
 TEST_F(LedgerTest, CrewAndSuppliesArePaidForAndUsedUp) {
     ask<wire::GetCrew>(R"({"count": 10, "fastHire": 1})");
     EXPECT_EQ(said("coin"), 9600);
