@@ -115,6 +115,22 @@ const std::string OFF_AN_ENEMY_PORT = R"(
 )";
 const std::string TO_THE_SIEGE = "tap button_city\ntap button_start\nexpect Text_1 7600/10000\n";
 
+// Five silver for the wall.
+const std::string A_GIFT_TO_THE_FORT = R"(
+    remember warPhase 1
+    tap button_war
+    tap button_enterfort
+    frames 70
+    tap button_defense
+    frames 110
+    tap label_prepare_updatewall
+    frames 40
+    tap button_5
+    tap panel_numpad/button_yes
+    frames 50
+    tap button_salvage_yes
+)";
+
 const std::string FIRST_WORDS = "contains panel_left/label_content Red sails off the harbour mouth\n";
 const std::string IN_A_CUT_SCENE = R"(
     include parts/strong_fleet.steps
@@ -186,6 +202,8 @@ const Cut CUTS[] = {
     {"ChestUnanswered", AT_A_CAVE + INTO_THE_CAVE + TO_THE_HERMIT + ON_TO_THE_CHEST,
         unanswered<wire::MazeOpenChest>, SUPPLIES_AGREE, 50'000, {{"mazeKeys", "2"}, {"mazeSalves", "1"}}},
 
+    {"GiftUnanswered", IN_PORT + A_GIFT_TO_THE_FORT, unanswered<wire::AddCityRepairPool>,
+        "expect label_coin_num 49,995", 49'995, {{"war.wallFund", "12005"}}},
     {"Siege", OFF_AN_ENEMY_PORT + LOGIN + TO_THE_SIEGE, THEN, TO_THE_SIEGE},
 
     // It is played again from its first word.
