@@ -80,9 +80,8 @@ void UIMain::showEventColumn(const wire::CheckMailBoxResult& mailBox) {
 
 // The mark is shared with the rewards for time online: while one of those is pending, their clock has it.
 void UIMain::showDailyRewardMark() {
-    if (!rewards.dailyRewardWaits && rewards.m_onlineRewardPending) return;
     BonusData::getInstance().isCanGetDailyRewaed = rewards.dailyRewardWaits;
-    showRewardMark(rewards.dailyRewardWaits);
+    if (rewards.dailyRewardWaits || !rewards.m_onlineRewardPending) showRewardMark(rewards.dailyRewardWaits);
 }
 
 void UIMain::showRewardMark(bool shown) {

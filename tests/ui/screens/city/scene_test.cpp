@@ -224,6 +224,18 @@ TEST_F(CitySceneTest, TheMarkComesWhenAnOnlineRewardIsDue) {
     EXPECT_FALSE(sees("image_unread_1_0"));  // more than the table knows
 }
 
+TEST_F(CitySceneTest, ADaysRewardThatIsTakenIsNotMarkedForTheSakeOfOthers) {
+    const BonusData& bonus = BonusData::getInstance();
+    answers<wire::GetOnlineRewardListResult>(R"({"rewards": [{}]})");
+    answers<wire::GetDailyRewardResult>(R"({"has_continuous_reward": 1})");
+    arrive();
+    EXPECT_TRUE(bonus.isCanGetDailyRewaed);
+    push<wire::GetDailyRewardResult>();
+    push<wire::CheckMailBoxResult>();
+    EXPECT_FALSE(bonus.isCanGetDailyRewaed);
+    EXPECT_FALSE(sees("button_bonus/image_unread"));
+}
+
 TEST_F(CitySceneTest, TheRaceClockRunsUntilTheRaceIsOver) {
     arrive();
     ActivityEventData& race = ActivityEventData::getInstance();
