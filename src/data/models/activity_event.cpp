@@ -5,6 +5,7 @@
 #include "data/models/reading.h"
 #include "data/picture_paths.h"
 #include "data/static/records/activities.h"
+#include "net/requests/senders.h"
 
 namespace {
 
@@ -23,6 +24,12 @@ int findReward(Test fits) {
 }
 
 }  // namespace
+
+void ActivityEventData::askAboutTheRace(bool showsLoading) {
+    NRMsgFunc1::SendGetEventStatus(showsLoading);
+    NRMsgFunc1::SendGetRacingEventDetails(showsLoading);
+    NRMsgFunc1::SendGetRacingStatus(showsLoading);
+}
 
 void ActivityEventData::ParseActivityEventDataByGetEventStatusResult(
     const wire::GetEventStatusResult& reply) {

@@ -51,6 +51,9 @@ public:
     bool isRaceOverTold = false;                                      // the sea does so once
     bool pirates = false, siegeBase = false, nationWarStart = false;  // these events are on
 
+    // For its course, its clock and the player's run. The answers end with EVT_RACING_CHECK_ESCORT.
+    static void askAboutTheRace(bool showsLoading = true);
+
     void ParseActivityEventDataByGetEventStatusResult(const wire::GetEventStatusResult& reply);
     void ParseActivityEventDataByStartRacingEventResult(const wire::StartRacingEventResult& reply);
     void ParseActivityEventDataByEndRacingEventResult(const wire::EndRacingEventResult& reply);

@@ -3,14 +3,7 @@
 #include "data/legacy/city_kinds.h"
 #include "data/models/activity_event.h"
 #include "data/models/hero.h"
-#include "net/requests/senders.h"
 #include "ui/framework/clocks.h"
-
-void askAboutTheRace() {
-    NRMsgFunc1::SendGetEventStatus(true);
-    NRMsgFunc1::SendGetRacingEventDetails(true);
-    NRMsgFunc1::SendGetRacingStatus(true);
-}
 
 bool isRacing() {
     const ActivityEventData& race = ActivityEventData::getInstance();

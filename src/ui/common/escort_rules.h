@@ -6,9 +6,7 @@
 
 class Widget;
 
-// The answers end with EVT_RACING_CHECK_ESCORT, and from then on isRacing() is up to date.
-void askAboutTheRace();
-bool isRacing();
+bool isRacing();  // as of the last answer to ActivityEventData::askAboutTheRace
 
 // The key of the text that says why this escort does not take the fleet home now; null when it does.
 const char* objectionToEscortHome(StoreService escort, bool isCooling);

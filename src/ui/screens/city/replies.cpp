@@ -2,10 +2,10 @@
 // task_news.cpp), the daily reward. These tell how things stand, so the city hears them whoever asked.
 #include "data/legacy/shop_data.h"
 #include "data/models/account.h"
+#include "data/models/activity_event.h"
 #include "data/models/hero.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
-#include "net/requests/senders.h"
 #include "ui/framework/loading_indicator.h"
 #include "ui/framework/widgets.h"
 #include "ui/screens/city/main_city.h"
@@ -20,9 +20,7 @@ const ReplyTable<UIMain> UIMain::replies = {
 };
 
 void UIMain::cityDataTold(const wire::GetCurrentCityDataResult& city) {
-    NRMsgFunc1::SendGetEventStatus(true);
-    NRMsgFunc1::SendGetRacingEventDetails(true);
-    NRMsgFunc1::SendGetRacingStatus(true);
+    ActivityEventData::askAboutTheRace();
     m_cityData = wire::copy(city);
     takeHolder(city.current_city_nation);
     arrival.m_isNewLanding = std::exchange(arrival.isEscorted, false) || city.isNewLanding;

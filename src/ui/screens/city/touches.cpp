@@ -201,9 +201,7 @@ void UIMain::openDailyReward() {
 void UIMain::openRacing() {
     takeUpEntry(seen::RACING, Badge::racing);
     ActivityEventData::getInstance().isOpenOnMain = true;
-    NRMsgFunc1::SendGetEventStatus(true);
-    NRMsgFunc1::SendGetRacingEventDetails(true);
-    NRMsgFunc1::SendGetRacingStatus(true);
+    ActivityEventData::askAboutTheRace();
 }
 
 void UIMain::takeUpEntry(const char* entry, Badge badge) {

@@ -4,6 +4,7 @@
 #include <utility>
 
 #include "data/models/account.h"
+#include "data/models/activity_event.h"
 #include "data/models/city.h"
 #include "data/models/hero.h"
 #include "data/offer_price.h"
@@ -63,7 +64,7 @@ const wire::NTicketMarketItemDefine* Escorts::offerOf(StoreService escort) const
 
 void Escorts::askAboutTheRace() {
     awaitsRaceStatus = true;
-    ::askAboutTheRace();
+    ActivityEventData::askAboutTheRace();
 }
 
 void Escorts::JudgeIsRacingBeforeEscort() {

@@ -10,7 +10,6 @@
 #include "data/static/records/activities.h"
 #include "net/protocol.h"
 #include "net/requests/senders.h"
-#include "ui/common/escort_rules.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/tables.h"
@@ -111,7 +110,7 @@ class UIActivityList : public IUIBase {
     static void joinRace() {
         NREventManager::PushEvent(EVT_CITY_JOB_STEP);
         ActivityEventData::getInstance().isOpenOnMain = true;
-        askAboutTheRace();
+        ActivityEventData::askAboutTheRace();
     }
 };
 

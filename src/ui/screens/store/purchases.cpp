@@ -54,7 +54,7 @@ void StorePurchases::goodItem_callfunc(const StoreOffer& offer) {
         m_awaitedEscort = offer;
         ActivityEventData& race = ActivityEventData::getInstance();
         race.isOpenOnMain = race.isOpenOnSea = false;  // its status is not asked for to be shown
-        return askAboutTheRace();
+        return ActivityEventData::askAboutTheRace();
     }
     const PurchaseLimits limits = front.stock().limitsOf(offer);
     if (!isSoldSingly(offer) && limits.byBag < 1)

@@ -3,7 +3,6 @@
 #include "data/models/activity_event.h"
 #include "data/static/localization.h"
 #include "data/sums.h"
-#include "net/requests/senders.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/window_manager.h"
 
@@ -17,9 +16,7 @@ ActivityEventData& race() {
 
 void askForStatus(bool waits) {
     race().isOpenOnSea = true;
-    NRMsgFunc1::SendGetEventStatus(waits);
-    NRMsgFunc1::SendGetRacingEventDetails(waits);
-    NRMsgFunc1::SendGetRacingStatus(waits);
+    ActivityEventData::askAboutTheRace(waits);
 }
 
 }  // namespace
