@@ -98,13 +98,13 @@ class UIPlantationUpgrade : public IUIBase {
     static void showGain(Widget* panel, const SDPlantBuildingLevelUp& next) {
         const auto before = PlantationDataHelper::FetchProduceIDCountTime(next.building_id, next.level - 1);
         const auto then = PlantationDataHelper::FetchProduceIDCountTime(next.building_id, next.level);
-        const bool produces = before && then;
-        ui::show(panel, "Panel_cycle", produces);
-        ui::setText(panel, "label_nextlevel_0",
-            produces ? labelled("IDS_PRODUCTIVITY", withSign(int64_t(then->amount) - before->amount))
-                     : labelled("IDS_WORKER", withSign(next.provide_labour)));
-        if (produces)
+        std::string gain = labelled("IDS_WORKER", withSign(next.provide_labour));
+        if (before && then) {
+            gain = labelled("IDS_PRODUCTIVITY", withSign(int64_t(then->amount) - before->amount));
             ui::setText(panel, "label_cycle_num", " " + withSign(int64_t(then->seconds) - before->seconds));
+        }
+        ui::setText(panel, "label_nextlevel_0", gain);
+        ui::show(panel, "Panel_cycle", then.has_value());
     }
 
     static std::string withSign(int64_t change) { return (change < 0 ? "" : "+") + std::to_string(change); }
