@@ -9,5 +9,6 @@ namespace doors {
 inline Door<bool(int dialogId)> onPartnerDialogMessage{"companion's dialogue"};
 // As PlayDramaWithIndex, with placeholders of its own. False when it does not start.
 inline Door<bool(int index, int mode, NRDramaUserDict)> playDramaWithWords{"cut-scene with placeholders"};
+inline Door<void(int index)> breakOffDrama{"end of a cut-scene before its time"};  // nobody hears of it
 
 }  // namespace doors

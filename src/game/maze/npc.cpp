@@ -21,6 +21,7 @@ void LWEntityNpc::OnCreateEnity() {
 void LWEntityNpc::OnDestroyEnity() {
     LWEntityCharacter::OnDestroyEnity();
     NREventManager::UnRegEventByRefObj(this);
+    if (talking) doors::breakOffDrama(SDMazeSceneElement::row(record.sdDataId).dram_id);
     letHeroGo();
 }
 

@@ -124,6 +124,16 @@ TEST_F(MazeEntities, AnNpcHearsTheChoiceOfItsLastVisitAndThenGoes) {
     EXPECT_FALSE(maze().GetEntityByInsID(npc));
 }
 
+TEST_F(MazeEntities, ATalkEndsWhenTheMazeIsLeft) {
+    constexpr int HERMIT = 1;
+    spawn(Kind::npc, HERMIT, {50, 0});
+    ASSERT_TRUE(comes("story_veil"));
+    pressBack();
+    frames(2);
+    tap("button_exit_map");
+    EXPECT_FALSE(sees("story_veil"));
+}
+
 TEST_F(MazeEntities, AnOfferIsTakenOnlyByThoseWhoCanPay) {
     constexpr int TRADE = 1, BUFF = 2, SUPPLY = 1, ITEM = 2;
 

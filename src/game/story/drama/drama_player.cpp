@@ -15,6 +15,7 @@
 struct NRDramaPlayer::Performance {
     NRDramaContext context;
     std::vector<std::unique_ptr<NRDramaFunc>> pending = {}, running = {};
+    bool isBrokenOff = false;
 };
 
 namespace {
@@ -36,6 +37,7 @@ const Hang hangs[] = {
         [](int index, int mode, NRDramaUserDict words) {
             return NRDramaPlayer::getInstance().PlayDramaWithIndex(index, DramaMode(mode), std::move(words));
         }},
+    {doors::breakOffDrama, [](int index) { NRDramaPlayer::getInstance().breakOff(index); }},
 };
 
 }  // namespace
@@ -57,6 +59,11 @@ bool NRDramaPlayer::isPlaying(int index) const {
     return playing && playing->context.timeline.dramaIndex == index;
 }
 
+// In the next tick, since one of its own actions may have led here.
+void NRDramaPlayer::breakOff(int index) {
+    if (isPlaying(index)) playing->isBrokenOff = true;
+}
+
 void NRDramaPlayer::JumpToTimelineIndex(int frame) {
     if (playing) playing->context.timeline.nextPlayIndex = frame;
 }
@@ -68,12 +75,12 @@ void NRDramaPlayer::PlayParts() {
 
 void NRDramaPlayer::Tick(float frameTime) {
     if (!playing) return;
-    // It follows the player from scene to scene, but not to the login. Nobody hears of such an end.
-    if (globalState().getLoginState() == E_G_LOGIN_STATE::loggedOut) {
-        playing->context.stage->close();
+    auto& [context, pending, running, isBrokenOff] = *playing;
+    // It follows the player from scene to scene, but not to the login.
+    if (isBrokenOff || globalState().getLoginState() == E_G_LOGIN_STATE::loggedOut) {
+        context.stage->close();
         return playing.reset();
     }
-    auto& [context, pending, running] = *playing;
     context.stage->keepOnShow();
 
     for (const auto& action : running) {

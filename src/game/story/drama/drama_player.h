@@ -21,6 +21,7 @@ public:
     // False for an unknown one, and while another plays. The mode counts even then.
     bool PlayDramaWithIndex(int index, DramaMode mode, NRDramaUserDict words = {});
     bool isPlaying(int index) const;
+    void breakOff(int index);             // if it is the one that plays; nobody hears of such an end
     void JumpToTimelineIndex(int frame);  // once the current one has finished
 
 private:
