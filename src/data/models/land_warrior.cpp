@@ -147,6 +147,7 @@ bool LandWarriorData::ParseNewExplorerMapResult(const wire::StartMazeExploreResu
     mapJson = text->substr(0, text->find('\0'));
     monsterIds = collect(reply.monster_ids, reply.n_monster_ids);
     chestIds = collect(reply.chest_ids, reply.n_chest_ids);
+    takePackedItems();
     return true;
 }
 

@@ -30,7 +30,6 @@ struct ItemConfig {
     int count = 0;     // carried, or to be packed
     int maxCount = 0;  // before the start: how many the player owns
     float weight = 0;  // of one
-    bool usable = false;
 };
 
 class LandWarriorData : public GlobalData, public SingletonPtr2<LandWarriorData> {
@@ -113,5 +112,7 @@ private:
     void healTeam(double fraction);
     void healMembers(double fraction);
     void raiseMembers(int MemberData::*value, float fraction);
+    void fileInBag(const ItemConfig& entry);
+    void takePackedItems();
     void addDrop(const ThingAmount& drop);
 };

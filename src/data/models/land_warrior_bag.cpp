@@ -59,15 +59,23 @@ void LandWarriorData::ClearAbleItem() {
     otherItems.clear();
 }
 
+void LandWarriorData::fileInBag(const ItemConfig& entry) {
+    const bool isUsable = tables().m_items[entry.id].maze_useable == 1;
+    (isUsable ? usableItems : otherItems).emplace(entry.id, entry);
+}
+
+// The server lists the bag only when the player looks into it, but keys are used and traded before.
+void LandWarriorData::takePackedItems() {
+    ClearAbleItem();
+    for (const ItemConfig& item : prepItems)
+        if (item.count > 0) fileInBag(item);
+}
+
 void LandWarriorData::ParseListMazeBagResult(const wire::ListMazeBagResult& reply) {
     if (reply.failed) return;
     ClearAbleItem();
-    for (const ThingAmount& thing : collect(reply.items, reply.n_items)) {
-        const bool usable = tables().m_items[thing.id].maze_useable == 1;
-        const ItemConfig entry = {
-            thing.id, thing.kind, thing.amount, thing.amount, weightOf(thing.id), usable};
-        (usable ? usableItems : otherItems).emplace(thing.id, entry);
-    }
+    for (const ThingAmount& thing : collect(reply.items, reply.n_items))
+        fileInBag({thing.id, thing.kind, thing.amount, thing.amount, weightOf(thing.id)});
     NREventManager::PushEvent(EVT_MAZE_BAG_CHANGED);
 }
 

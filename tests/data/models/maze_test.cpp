@@ -109,6 +109,17 @@ TEST_F(MazeModelTest, UsingThingsLightensTheBag) {
     EXPECT_EQ(pushed(EVT_MAZE_BAG_CHANGED), 3);
 }
 
+TEST_F(MazeModelTest, WhatWasPackedIsAtHandFromTheStart) {
+    gatherAndSetOut();
+    maze().prepItems[0].count = 2;
+    maze().prepItems[1].count = 1;
+    push<wire::StartMazeExploreResult>();
+    EXPECT_TRUE(maze().usableItems.contains(506));
+    push<wire::MazeOpenChestResult>();
+    EXPECT_EQ(maze().otherItems[505].count, 1);
+    EXPECT_EQ(maze().bagLoad, 20 - 1);
+}
+
 TEST_F(MazeModelTest, TheTreasuresKeyIsShownOnceInAnExpedition) {
     for (int expedition = 1; expedition <= 2; ++expedition) {
         setOut("");
