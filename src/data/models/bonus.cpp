@@ -128,6 +128,7 @@ void BonusData::ParseAuthenticateAccountResult(const wire::AuthenticateAccountRe
 }
 
 void BonusData::ParseGetUserTasksResult(const wire::GetUserTasksResult& reply) {
+    if (reply.failed) isClickActivity = false;
     if (reply.failed) return;
     lootCount = reply.loot_count;
     signForLootReward = reply.sign_for_loot_reward;

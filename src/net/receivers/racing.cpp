@@ -38,6 +38,11 @@ void statusTold(const wire::GetRacingStatusResult& reply) {
         NREventManager::PushEvent(id);
 }
 
+// Or else the next answer, to somebody else's question, would open the window.
+void statusRefused() {
+    race().isOpenOnMain = false;
+}
+
 void rankingTold(const wire::GetRacingRankingResult& reply) {
     race().ParseActivityEventDataByGetRacingRankingResult(reply);
     RankingData::getInstance().isSailRacingRanking = true;
@@ -56,6 +61,7 @@ NRNetRecver receivers::NRActivityEventRecver() {
         onAgreed<wire::StartRacingEventResult>(started),
         onAgreed<wire::EndRacingEventResult>(ended),
         onAgreed<wire::GetRacingStatusResult>(statusTold),
+        onRefused<wire::GetRacingStatusResult>(statusRefused),
         onAgreed<wire::GetRacingRankingResult>(rankingTold),
     };
 }

@@ -2,6 +2,7 @@
 #include "app/server_list.h"
 #include "data/models/account.h"
 #include "data/models/activity_event.h"
+#include "data/models/bonus.h"
 #include "data/models/character_equip.h"
 #include "data/models/user_info.h"
 #include "data/models/warehouse.h"
@@ -128,6 +129,17 @@ TEST_F(Receivers, ARaceEndsAtSeaOnlyWithATime) {
     push<wire::GetRacingStatusResult>();
     EXPECT_EQ(events(), Events({EVT_RACING_STATUS_SEA, EVT_RACING_ENDED, EVT_RACING_STATUS_CITY,
                             EVT_RACING_CHECK_ESCORT, EVT_RACING_CHECK_CITY_HINT}));
+}
+
+TEST_F(Receivers, AWindowThatWasRefusedDoesNotOpenAtALaterAnswer) {
+    ActivityEventData::getInstance().isOpenOnMain = true;
+    BonusData::getInstance().isClickActivity = true;
+    for (const char* answer : {R"({"failed": 1})", "{}"}) {
+        push<wire::GetRacingStatusResult>(answer);
+        push<wire::GetUserTasksResult>(answer);
+    }
+    EXPECT_EQ(pushed(EVT_RACING_OPEN_REQUESTED), 0);
+    EXPECT_FALSE(askedFor(_UI_DAILY_TASK_ACTIVITY));
 }
 
 TEST_F(Receivers, ThePlantationOpensOnlyOnAGoodAnswer) {
