@@ -18,7 +18,7 @@ Frames framesOf(Badge badge) {
 
 }  // namespace
 
-void Badges::runActionMain(Badge badge, Node* root) {
+void Badges::runActionMain(Badge badge) {
     if (!root || started.contains(badge)) return;
     const RefPtr<Timeline> timeline = Timeline::of(ui::scenePath(CITY_SCENE_FILE));
     if (!timeline) return;
@@ -28,7 +28,7 @@ void Badges::runActionMain(Badge badge, Node* root) {
     started[badge] = timeline;
 }
 
-void Badges::stop(Badge badge, Node* root) {
+void Badges::stop(Badge badge) {
     const auto found = started.find(badge);
     if (found == started.end() || !found->second) return;
     found->second->setFrame(framesOf(badge).first);  // the entry comes to rest in its place

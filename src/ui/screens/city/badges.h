@@ -5,17 +5,20 @@
 
 #include "engine/core/object.h"
 
-class Node;
 class Timeline;
+class Widget;
 
 // The numbers of the scene file's seven segments. The other two belong to no entry.
 enum class Badge { giftPack = 1, activityBonus = 2, rewardWaits = 4, holiday = 6, racing = 7 };
 
 class Badges {
 public:
-    void runActionMain(Badge badge, Node* root);
-    void stop(Badge badge, Node* root);
+    explicit Badges(Widget* root) : root(root) {}
+
+    void runActionMain(Badge badge);
+    void stop(Badge badge);
 
 private:
+    Widget* root;
     std::map<Badge, WeakPtr<Timeline>> started;
 };

@@ -1,6 +1,9 @@
-// The rooms behind app/doors/main_city.h.
+// What other features tell and ask the city: the rooms behind app/doors/main_city.h, and the part that
+// answers each.
 #include "app/doors/main_city.h"
-#include "ui/screens/city/main_city.h"
+#include "net/proto/wire.h"
+#include "ui/screens/city/marks.h"
+#include "ui/screens/city/parts.h"
 
 namespace {
 
@@ -33,3 +36,68 @@ const Hang escortLeaves(doors::escortLeavesCity, [] { showEscort(true); });
 const Hang escortArrives(doors::escortReachesCity, [] { showEscort(false); });
 
 }  // namespace
+
+void UIMain::flushExpAndRepLv() {
+    parts->status.flushExpAndRepLv();
+}
+
+void UIMain::updateMailNumber() {
+    askWhatIsNew(parts->visit.root);
+}
+
+bool UIMain::isCityHostile() const {
+    return parts->visit.standing().owesLandingFee;
+}
+
+void UIMain::openGuardChat(GuardChat from) {
+    parts->guard.openGuardChat(from);
+}
+
+void UIMain::flushSudanMaskNum(int bought) {
+    parts->guard.flushSudanMaskNum(bought);
+}
+
+void UIMain::updataDorpserviceTime(int64_t secondsLeft, int type) {
+    if (!parts->visit.m_cityData) return;
+    parts->hints.updataDorpserviceTime(secondsLeft, type);
+    startClocks();
+}
+
+void UIMain::showEscort(bool isUnderWay) {
+    if (sceneFile) sceneFile->setVisible(!isUnderWay);
+    if (!isUnderWay) return;
+    closeRainEffect();
+    isEscorted = true;
+}
+
+void UIMain::closeRainEffect() {
+    parts->weather->closeRainEffect();
+}
+
+void UIMain::showGiftPackBg(bool shown) {
+    parts->entries.showGiftPackBg(shown);
+}
+
+void UIMain::showVerify(bool shown) {
+    parts->entries.showVerify(shown);
+}
+
+void UIMain::flushVActivityBonus() {
+    parts->entries.flushVActivityBonus();
+}
+
+bool UIMain::getIsCanDeliverGoods() const {
+    return parts->delivery.m_isCanDeliverGoods;
+}
+
+void UIMain::setIsCanDeliverGoods(bool can) {
+    parts->delivery.m_isCanDeliverGoods = can;
+}
+
+bool UIMain::getIsMainDeliverGoods() const {
+    return parts->delivery.m_isMainDeliverGoods;
+}
+
+void UIMain::setIsMainDeliverGoods(bool fromHere) {
+    parts->delivery.m_isMainDeliverGoods = fromHere;
+}

@@ -1,100 +1,201 @@
-// What lies behind some entries of the event column: the gift pack and its countdown, the account's
-// verification, the invitation of friends, the new features and the pirates' attack.
+#include "ui/screens/city/event_entries.h"
+
+#include "app/doors/offers.h"
 #include "app/doors/pirates.h"
-#include "app/doors/social.h"
+#include "app/doors/quest_book.h"
+#include "app/doors/settings.h"
+#include "app/global_config.h"
+#include "app/scenes/scene_loader.h"
+#include "data/models/activity.h"
+#include "data/models/activity_event.h"
+#include "data/models/bonus.h"
 #include "data/static/catalogue/scene_files.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
+#include "net/requests/senders.h"
 #include "ui/common/shine.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/lists.h"
-#include "ui/screens/city/main_city.h"
+#include "ui/framework/window_manager.h"
+#include "ui/screens/city/event_column.h"
+#include "ui/screens/city/seen_marks.h"
+#include "ui/screens/city/war_poster.h"
 
 namespace {
 
-constexpr const char *INVITATION_OFFER = CSB_EVENT_ACCOUNT[1], *INVITATION_REWARD = CSB_EVENT_ACCOUNT[2];
 constexpr const char* NEW_FEATURES = CSB_EVENT[5];
+constexpr int SIGN_IN_Z = 100;
+
+auto window(_E_WINDOWS id) {
+    return [id](EventEntries&) { UIManager::PushUI(id); };
+}
+
+void hideTracker() {
+    NREventManager::PushEvent(EVT_TASK_TRACKER_HIDE);
+}
+
+// For what covers the task tracker.
+template <class Action>
+auto overTracker(Action action) {
+    return [action](EventEntries& entries) {
+        hideTracker();
+        action(entries.screen);
+    };
+}
+
+void openDailyTasks(EventEntries&) {
+    BonusData::getInstance().isClickActivity = true;
+    NRMsgFunc1::GetUserTasksDetail();
+}
+
+void GoToDockToStartRacing(EventEntries&) {
+    NRSceneLoader::changeToSceneByTag(SCENE_TAG::dock);
+}
 
 }  // namespace
 
-// The list of activities and the quest book ask about war and pirates too, and leave the answer to the city.
-const ReplyTable<UIMain> UIMain::entryReplies = {
-    on<wire::GetInviteBonusResult>(&UIMain::inviteBonusGiven),
-    onAny<wire::GetPirateAttackInfoResult>(&UIMain::pirateAttackTold, AsToast{"TIP_ACTIVITY_NOT_STARTE"}),
-    onAny<wire::GetCityPrepareStatusResult>(&UIMain::warTold, &UIMain::warRefused),
+const ButtonTable<EventEntries> EventEntries::buttons = {
+    {"button_bonus", [](EventEntries&) { NRMsgFunc1::SendGetEmailVerifiedInfo(); }},
+    {"button_event", openDailyTasks},
+    {"button_activities", window(_UI_ACTIVITY_LIST)},
+    {"button_libao", overTracker([](UIBasicLayer& city) { city.add(doors::createGiftLayer()); })},
+    {"button_sailracing", &EventEntries::openRacing},
+    {"button_christmas", &EventEntries::openHolidaySale},
+    {"button_dailyreward", &EventEntries::openDailyReward},
+    {"button_activity_bases", overTracker([](UIBasicLayer& city) { protocol().getPirateAttackInfo(&city); })},
+    {"button_activity_pirate",
+        overTracker([](UIBasicLayer&) { doors::openTaskLayer(QuestBookPage::events); })},
+    {"button_verify", overTracker([](UIBasicLayer& city) { doors::verifyAccount(city); })},
+    {"button_war", overTracker([](UIBasicLayer& city) { protocol().getCityPrepareStatus(&city); })},
+    {NEW_FEATURES_ENTRY, &EventEntries::openNewFeatures},
 };
 
-void UIMain::showGiftPackBg(bool shown) {
-    rewards.m_giftPackShown = shown;
+// The list of activities and the quest book ask about war and pirates too, and leave the answer to the city.
+const ReplyTable<EventEntries> EventEntries::replies = {
+    onAny<wire::GetPirateAttackInfoResult>(
+        &EventEntries::pirateAttackTold, AsToast{"TIP_ACTIVITY_NOT_STARTE"}),
+    onAny<wire::GetCityPrepareStatusResult>(&EventEntries::warTold, &EventEntries::warRefused),
+};
+
+const EventTable<EventEntries> EventEntries::events = {
+    {EVT_HOLIDAY_ITEMS_RECEIVED, window(_UI_MAIN_CHRISTMAS)},
+    {EVT_RACING_OPEN_REQUESTED, window(_UI_SAIL_RACING)},
+    {EVT_RACING_GO_TO_DOCK, GoToDockToStartRacing},
+};
+
+EventEntries::EventEntries(CityVisit& visit, Badges& badges) : CityPart(visit), badges(badges) {
+    use(buttons, replies, events);
+    screen.listenTo(ui::find(root, NEW_FEATURES_ENTRY));
+    watchEventList(root);
+}
+
+void EventEntries::showEventColumn(const wire::CheckMailBoxResult& mailBox) {
+    ActivityEventData& activities = ActivityEventData::getInstance();
+    activities.pirates = mailBox.startPirateAttact;
+    activities.siegeBase = mailBox.startAttackPirate;
+    activities.nationWarStart = visit.m_cityData->is_in_state_war;
+    BonusData::getInstance().isFirstActivityBonus = true;
+    BonusData::getInstance().isGetVerifiedReward = mailBox.authenticated;
+
+    EventColumn column(root);
+    if (m_giftPackShown) {
+        column.skipSlot();
+        badges.runActionMain(Badge::giftPack);
+    }
+    column.place("panel_sailracing");
+    if (activities.GetIsShowEvent(ActivityEventData::SAIL_RACE)) runIfNew(Badge::racing, seen::RACING);
+    if (column.place("panel_christmas", NRGlobalConfig::GetConfigValue("christmas_event")))
+        runIfNew(Badge::holiday, seen::HOLIDAY);
+    column.place("panel_dailyreward");
+    column.place("panel_activity_bases", activities.pirates);
+    column.place("panel_activity_pirate", activities.siegeBase);
+    column.place("panel_activity_war", activities.nationWarStart);
+    column.place("panel_activity_invent", visit.m_cityData->haveInviteBonus);
+    if (column.place("panel_activity_bonus", !visit.m_cityData->consume_mark && !m_activityBonusSeen))
+        runIfNew(Badge::activityBonus, seen::ACTIVITY_BONUS);
+    column.place("panel_verify", !mailBox.authenticated || !visit.m_cityData->getEmailVerifiedReward);
+    column.place("panel_activity_lotto", false);
+    column.finish();
+}
+
+void EventEntries::runIfNew(Badge badge, const char* entry) {
+    if (seen::isNew(entry)) badges.runActionMain(badge);
+}
+
+void EventEntries::showGiftPackBg(bool shown) {
+    m_giftPackShown = shown;
     ui::show(root, "panel_libao", shown);
     ui::setShining(ui::find(root, "panel_libao/button_libao"), shown);
 }
 
 // The second in which the server answered counts as gone. The label has no room for days.
-void UIMain::showLimitPackTime(int64_t secondsLeft) {
+void EventEntries::showLimitPackTime(int64_t secondsLeft) {
     const int64_t seconds = secondsLeft > 0 ? secondsLeft - 1 : 0;
     showGiftPackBg(seconds > 0);
-    ui::countDown(*this, "gift pack", seconds, [this](int64_t left) {
+    ui::countDown(screen, "gift pack", seconds, [this](int64_t left) {
         ui::setText(root, "label_libao_time", ui::clockText(left % ui::DAY));
         if (left == 0) showGiftPackBg(false);
     });
 }
 
-void UIMain::showVerify(bool shown) {
+void EventEntries::showVerify(bool shown) {
     ui::show(root, "panel_verify", shown);
 }
 
-void UIMain::showFaceBookInvitedHints(bool shown) {
-    ui::show(root, "panel_activity_invent", shown);
+void EventEntries::flushVActivityBonus() {
+    m_activityBonusSeen = true;
+    ui::hide(root, "image_activity_bonus");
 }
 
-void UIMain::openGetFaceBookReward() {
-    constexpr int USUAL_BONUS = 10;
-    const int bonus = m_cityData && m_cityData->haveInviteBonus ? m_cityData->haveInviteBonus : USUAL_BONUS;
-    Widget* view = openView(INVITATION_OFFER);
-    Widget* content = ui::find(view, "panel_invited_content");
-    ui::setText(content, "text_1", "x" + std::to_string(bonus));
-    ui::setTip(content, "text_2", "TIP_SOCIAL_FACEBOOK_CONTENT_2");
-    ui::setTip(content, "text_3", "TIP_SOCIAL_FACEBOOK_CONTENT_3");
-    ui::onTap(view, "button_invite_others", [this] { inviteOthers(); });
-    ui::onTap(view, "button_facebook_invited_reward", [this] {
-        protocol().getInviteBonus(this);
-        closeView(INVITATION_OFFER);
-    });
+void EventEntries::takeUp(Badge badge, const char* entry) {
+    hideTracker();
+    NREventManager::PushEvent(EVT_CITY_JOB_STEP);
+    seen::mark(entry);
+    badges.stop(badge);
 }
 
-void UIMain::inviteBonusGiven(const wire::GetInviteBonusResult& reply) {
-    flushCionAndGold({reply.coins, reply.golds});
-    showFaceBookInvitedHints(false);
-    openFacebookInviteOthers(m_cityData ? std::exchange(m_cityData->haveInviteBonus, 0) : 0);
+void EventEntries::openDailyReward() {
+    takeUp(Badge::rewardWaits, seen::DAILY_REWARD);
+    if (!screen.child("dailyreward")) screen.add(doors::createEveryDaysign(), SIGN_IN_Z);
 }
 
-void UIMain::openFacebookInviteOthers(int bonus) {
-    Widget* view = openView(INVITATION_REWARD);
-    Widget* content = ui::find(view, "panel_reward_concent");
-    ui::setText(content, "text_amount", "+" + std::to_string(bonus));
-    ui::setTip(content, "text_invite", "TIP_MAINCITY_FACEBOOK_INVITE_OTHERS");
-    ui::onTap(view, "button_invite_others", [this] { inviteOthers(); });
-    ui::onTap(view, "button_facebook_reward_close", [this] {
-        closeView(INVITATION_REWARD);
-        notifyCompleted(int(CityJob::warLosses));
-    });
+// The last of the three replies opens the window.
+void EventEntries::openRacing() {
+    takeUp(Badge::racing, seen::RACING);
+    ActivityEventData::getInstance().isOpenOnMain = true;
+    ActivityEventData::askAboutTheRace();
 }
 
-void UIMain::inviteOthers() {
-    closeView();
-    doors::inviteFriends(*this);
+void EventEntries::openHolidaySale() {
+    seen::mark(seen::HOLIDAY);
+    badges.stop(Badge::holiday);
+    ActivityData::getInstance().openSale();
 }
 
-void UIMain::openNewFeatures() {
-    Widget* view = openView(NEW_FEATURES);
+void EventEntries::openNewFeatures() {
+    Widget* view = screen.openView(NEW_FEATURES);
     ui::setItemParagraph(view, "label_bonus_content_2", ui::textOf(view, "label_bonus_content_2"));
     ui::addListViewBar(view, "listview_content");
     ui::hide(view, "button_go");
-    ui::onTap(view, "button_close", [this] { closeView(NEW_FEATURES); });
+    ui::onTap(view, "button_close", [this] { screen.closeView(NEW_FEATURES); });
 }
 
-void UIMain::pirateAttackTold(const wire::GetPirateAttackInfoResult& attack) {
+void EventEntries::pirateAttackTold(const wire::GetPirateAttackInfoResult& attack) {
     doors::pirateAttack(attack);
+}
+
+void EventEntries::warTold(const wire::GetCityPrepareStatusResult& war) {
+    if (!war.is_in_war) return warIsOver();
+    visit.openPanel<WarPoster>(std::cref(war));
+}
+
+// A lost answer says nothing about the war.
+void EventEntries::warRefused(int code) {
+    if (isRefusal(code)) warIsOver();
+}
+
+void EventEntries::warIsOver() {
+    if (visit.m_cityData) visit.m_cityData->is_in_state_war = 0;
+    UIInform::openViewAutoClose(screen, "TIP_COUNTRY_WAR_HAVE_BEEN_OVER");
 }

@@ -1,6 +1,6 @@
-// Who stops the player, what is said, and the two ways past the guard: the landing fee and the disguise.
+#include "ui/screens/city/guard.h"
+
 #include "app/global_config.h"
-#include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
 #include "data/models/task.h"
 #include "data/picture_paths.h"
@@ -8,13 +8,9 @@
 #include "data/sums.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
-#include "ui/framework/widgets.h"
-#include "ui/screens/city/guard_speech.h"
-#include "ui/screens/city/main_city.h"
+#include "ui/screens/city/scenery.h"
 
 namespace {
-
-constexpr int LOST_TO_NPC_FLEET = 2;  // a reason of the arrival
 
 GuardLine lineOf(GuardChat kind) {
     const std::string text = ui::fill(ui::tip(guardTextKey(kind)), {{"[heroname]", hero().heroName}});
@@ -25,52 +21,57 @@ GuardLine lineOf(GuardChat kind) {
 
 }  // namespace
 
-Standing UIMain::standing() const {
-    if (!m_cityData) return {};
-    const bool isClosed = arrival.m_cityKind == CLOSED_CITY_KIND;
-    const SIDECORETASKINFO* task = tables().getCoreTaskById(m_cityData->completeCoreTaskId);
-    return {
-        .isWanted = arrival.m_wantedByCityNation,
-        .needsDisguise = isClosed && !m_cityData->hasSudanMask,
-        .owesLandingFee = !isClosed && m_cityData->friendValue < 0 && !m_cityData->paid_landing_fee,
-        .lostFight = m_cityData->reason == LOST_TO_NPC_FLEET,
-        .wonTaskBattle = m_cityData->completeTaskId && task && !task->target_npc.empty(),
-    };
+const ReplyTable<CityGuard> CityGuard::replies = {
+    on<wire::PayLandingFeeResult>(&CityGuard::landingFeePaid, &CityGuard::refused),
+    on<wire::QueryItemResult>(&CityGuard::disguisesCounted),
+    on<wire::UseSudanMaskResult>(&CityGuard::disguiseWorn, &CityGuard::refused),
+    on<wire::GetPretaskItemsResult>(&CityGuard::presentsTold),
+};
+
+CityGuard::CityGuard(CityVisit& visit, Street& street)
+    : CityPart(visit),
+      street(street),
+      speech(screen, ui::find(root, "panel_dialog"), [this] { guardLineRead(); }) {
+    use(replies);
 }
 
-bool UIMain::guardLetsPass(GuardChat objection) {
+bool CityGuard::letsPass(GuardChat objection) {
     if (objection != GuardChat::none) say(objection);
     return objection == GuardChat::none;
 }
 
-void UIMain::openGuardChat(GuardChat from) {
-    Standing now = standing();
-    if (speech->isOnStage()) now.lostFight = now.wonTaskBattle = false;  // news only opens a conversation
+void CityGuard::openGuardChat(GuardChat from) {
+    Standing now = visit.standing();
+    if (speech.isOnStage()) now.lostFight = now.wonTaskBattle = false;  // news only opens a conversation
     const GuardChat kind = now.conversationFrom(from);
     if (kind == GuardChat::none) return endGuardChat();
-    if (!isSoldiersLine(kind) || !now.isWanted || speech->isOnStage()) return say(kind);
+    if (!isSoldiersLine(kind) || !now.isWanted || speech.isOnStage()) return say(kind);
 
     // Neither fee nor disguise helps who is wanted: the soldier comes, and the aide says so.
     m_guardChatKind = GuardChat::wanted;
     GuardLine line = lineOf(GuardChat::wanted);
     line.portrait = lineOf(kind).portrait;
-    speech->say(std::move(line));
+    speech.say(std::move(line));
 }
 
-void UIMain::say(GuardChat kind) {
+void CityGuard::newbieGuideEnd() {
+    say(GuardChat::firstWord);
+}
+
+void CityGuard::say(GuardChat kind) {
     m_guardChatKind = kind;
     GuardLine line = lineOf(kind);
     if (kind == GuardChat::secondWord) line.typed = [this] { askForPresents(); };
-    speech->say(std::move(line));
+    speech.say(std::move(line));
 }
 
-void UIMain::endGuardChat() {
-    speech->leave();
-    checkBountyBoardSoon();
-    notifyCompleted(int(CityJob::helpTexts));
+void CityGuard::endGuardChat() {
+    speech.leave();
+    street.checkBountyBoardSoon();
+    screen.notifyCompleted(int(CityJob::helpTexts));
 }
 
-void UIMain::guardLineRead() {
+void CityGuard::guardLineRead() {
     switch (m_guardChatKind) {
         case GuardChat::hostile: return askForLandingFee();
         case GuardChat::disguise: return askForDisguise();
@@ -85,31 +86,71 @@ void UIMain::guardLineRead() {
     }
 }
 
-void UIMain::askForLandingFee() {
+void CityGuard::askForLandingFee() {
     const std::string text = ui::fill(Localization::GetLocalDesc("TIP_HOSTILITY_LANDED_COST"),
         {{"[num]", NRGlobalConfig::GetConfigValue("city_landing_fee")}});
-    const auto pay = [this] { standing().owesLandingFee ? protocol().payLandingFee(this) : endGuardChat(); };
-    UIInform::openConfirmYesOrNO(*this,
+    const auto pay = [this] {
+        visit.standing().owesLandingFee ? protocol().payLandingFee(&screen) : endGuardChat();
+    };
+    UIInform::openConfirmYesOrNO(screen,
         {.title = "IDS_HOSTILITY_LANDED_COST", .text = text, .isLiteral = true}, pay,
         [this] { endGuardChat(); });
 }
 
-void UIMain::askForDisguise() {
-    if (arrival.m_sudanMaskCount == 0) {
+void CityGuard::landingFeePaid(const wire::PayLandingFeeResult& reply) {
+    UIInform::openViewAutoClose(screen, "TIP_MAIN_LANDING_FEES");
+    setMainLayerButton(root, true);
+    hero().setCoins(reply.coins);
+    if (visit.m_cityData) visit.m_cityData->paid_landing_fee = 1;
+    openGuardChat(GuardChat::over);
+}
+
+void CityGuard::askForDisguises() {
+    protocol().queryItem(int(ThingKind::item), {DISGUISE_ITEM}, CARRIED, 0, &screen);
+}
+
+void CityGuard::disguisesCounted(const wire::QueryItemResult& reply, const wire::QueryItem& asked) {
+    if (ThingKind(asked.item_type) != ThingKind::item || reply.n_itemBack != 1) return;
+    if (reply.itemBack[0]->item_id == DISGUISE_ITEM) m_sudanMaskCount = reply.itemBack[0]->item_count;
+}
+
+void CityGuard::flushSudanMaskNum(int bought) {
+    m_sudanMaskCount = limitedSum(m_sudanMaskCount, bought);
+}
+
+void CityGuard::askForDisguise() {
+    if (m_sudanMaskCount == 0) {
         m_guardChatKind = GuardChat::over;
-        return UIInform::openConfirmYes(*this, "TIP_MAIN_USE_PROP2");
+        return UIInform::openConfirmYes(screen, "TIP_MAIN_USE_PROP2");
     }
     UIInform::openConfirmYesOrNO(
-        *this, {"TIP_MAIN_USE_PROP1_TITLE", "TIP_MAIN_USE_PROP1"},
-        [this] { protocol().useSudanMask(DISGUISE_ITEM, this); }, [this] { endGuardChat(); });
+        screen, {"TIP_MAIN_USE_PROP1_TITLE", "TIP_MAIN_USE_PROP1"},
+        [this] { protocol().useSudanMask(DISGUISE_ITEM, &screen); }, [this] { endGuardChat(); });
+}
+
+void CityGuard::disguiseWorn() {
+    UIInform::openViewAutoClose(screen, "TIP_MAIN_USE_PROP_SUCCESS");
+    setMainLayerButton(root, true);
+    if (visit.m_cityData) visit.m_cityData->hasSudanMask = 1;
+    openGuardChat(GuardChat::lostFight);
+}
+
+// The guard still stands there: a touch brings his question back.
+void CityGuard::refused(int code) {
+    if (isRefusal(code)) UIInform::openViewAutoClose(screen, "TIP_CENTER_OPERATE_FAIL");
 }
 
 // The gifts with which a novice leaves the story.
-void UIMain::askForPresents() {
+void CityGuard::askForPresents() {
     TaskDetailsData::getInstance().isGuardIndex = true;
-    protocol().getPretaskItems(this);
+    protocol().getPretaskItems(&screen);
 }
 
-void UIMain::flushSudanMaskNum(int bought) {
-    arrival.m_sudanMaskCount = limitedSum(arrival.m_sudanMaskCount, bought);
+void CityGuard::presentsTold(const wire::GetPretaskItemsResult& reply) {
+    if (!std::exchange(m_presentItemsAsked, false)) return;
+    if (reply.addcoin <= 0 && reply.bank <= 0 && reply.n_items == 0) return;
+    hero().setMoney({reply.coin, reply.golds});
+    TaskDetailsData& model = TaskDetailsData::getInstance();
+    model.isMainLayer = true;
+    model.ParseNpcPresentGetPretaskItemsResult(reply);
 }

@@ -1,6 +1,5 @@
-// What follows an arrival, one thing at a time (CityJob). A job that shows something or asks the server stops
-// the queue; whoever ends that calls notifyCompleted with the next one.
-#include "app/doors/handbook.h"
+#include "ui/screens/city/job_queue.h"
+
 #include "app/doors/sea_map.h"
 #include "app/doors/story.h"
 #include "data/models/account.h"
@@ -9,11 +8,7 @@
 #include "data/tutorial_stage.h"
 #include "net/protocol.h"
 #include "ui/common/common.h"
-#include "ui/framework/views.h"
-#include "ui/framework/widgets.h"
 #include "ui/framework/window_manager.h"
-#include "ui/screens/city/help_guide.h"
-#include "ui/screens/city/main_city.h"
 #include "ui/screens/city/unlocks.h"
 
 namespace {
@@ -23,29 +18,36 @@ constexpr double STORY_DELAY = 0.5, TASK_REFRESH_DELAY = 0.1;
 
 }  // namespace
 
+const EventTable<JobQueue> JobQueue::events = {
+    {EVT_DRAMA_ENDED, &JobQueue::OnDramaPlayEnd},
+    {EVT_MAIN_ACTION_RESUME, &JobQueue::IsShowMainAction},
+    {EVT_NPC_PRESENT_DONE_CITY, &JobQueue::mainNpcgetPresentItem},
+};
+
+JobQueue::JobQueue(CityVisit& visit, CityGuard& guard, Street& street, HelpTexts& helpTexts)
+    : CityPart(visit), guard(guard), street(street), helpTexts(helpTexts) {
+    use(events);
+}
+
 // A hero who comes out of the novice's story hears the aide first.
-void UIMain::startJobs() {
+void JobQueue::start() {
     // The server may have missed the last lesson's report.
     const bool hasHadLastLesson = protocol().isNovice && tutorial::stage() == tutorial::Stage::finished;
     if (protocol().mainTaskStatus != NOVICE_STORY_OVER && !hasHadLastLesson)
-        return notifyCompleted(int(CityJob::mainTask));
+        return goOnWith(int(CityJob::mainTask));
     protocol().setMainTaskStatus("", NOVICE_SEEN_OFF, nullptr);
-    jobs.m_mainTaskGuardShown = true;
-    newbieGuideEnd();
+    m_mainTaskGuardShown = true;
+    guard.newbieGuideEnd();
 }
 
-void UIMain::newbieGuideEnd() {
-    say(GuardChat::firstWord);
-}
-
-void UIMain::notifyCompleted(int step) {
+void JobQueue::goOnWith(int step) {
     if (step < 0 || step > int(CityJob::rating)) step = int(CityJob::rating);
     do {
-        jobs.m_nextJobStep = step + 1;
+        m_nextJobStep = step + 1;
     } while (doNextJob(CityJob(step++)));
 }
 
-bool UIMain::doNextJob(CityJob job) {
+bool JobQueue::doNextJob(CityJob job) {
     const auto playsIf = [this](bool isPending, JobIndex story) {
         if (isPending) playDrama(story);
         return isPending;
@@ -57,15 +59,15 @@ bool UIMain::doNextJob(CityJob job) {
         case CityJob::offlineReport: return !showOfflineReport();
         case CityJob::afterOfflineReport: return true;
         case CityJob::warLosses:
-            if (arrival.m_isNewLanding) protocol().reduceInNationWar(this);
-            return !arrival.m_isNewLanding;
+            if (visit.m_isNewLanding) protocol().reduceInNationWar(&screen);
+            return !visit.m_isNewLanding;
         case CityJob::greeting:
-            arrival.m_isNewLanding ? openGuardChat(GuardChat::none) : checkBountyBoardSoon();
-            return !arrival.m_isNewLanding;
-        case CityJob::helpTexts: return !initHelpText();
+            visit.m_isNewLanding ? guard.openGuardChat(GuardChat::none) : street.checkBountyBoardSoon();
+            return !visit.m_isNewLanding;
+        case CityJob::helpTexts: return !showHelpTexts();
         case CityJob::unlocks:
             NREventManager::PushEvent(EVT_CITY_JOB_STEP);
-            InitUnlockButtonStatus(*this, root);
+            InitUnlockButtonStatus(screen, root);
             return true;
         case CityJob::taskTracker: return showTaskTracker();
         case CityJob::rating: rating.askIfDue();
@@ -73,7 +75,7 @@ bool UIMain::doNextJob(CityJob job) {
     return false;
 }
 
-void UIMain::playDrama(JobIndex story) {
+void JobQueue::playDrama(JobIndex story) {
     ui::addNeedControlWidgetForHideOrShow(ui::find(root, "image_main_city_bg"), true);
     ui::addNeedControlWidgetForHideOrShow(ui::find(root, "button_switch"), false);
     ui::allTaskInfo(false, story);
@@ -82,51 +84,54 @@ void UIMain::playDrama(JobIndex story) {
     else if (story == JOB_COMPANION_TASK)
         doors::playCompanionTaskAction(STORY_DELAY);
     else
-        ui::notifyUIPartDelayTime(*this, STORY_DELAY);
+        ui::notifyUIPartDelayTime(screen, STORY_DELAY);
 }
 
-void UIMain::IsShowMainAction() {
+void JobQueue::IsShowMainAction() {
     playDrama(JOB_MAIN_TASK);
 }
 
 // The end of a dialogue comes another way: with the server's reply to it.
-void UIMain::OnDramaPlayEnd() {
-    const int next = jobs.m_nextJobStep;
+void JobQueue::OnDramaPlayEnd() {
+    const int next = m_nextJobStep;
     switch (CityJob(next - 1)) {
         case CityJob::mainTask: ui::allTaskInfo(true, JOB_MAIN_TASK, STORY_DELAY, true); break;
         case CityJob::companionTask: ui::allTaskInfo(true, JOB_COMPANION_TASK, STORY_DELAY, true); break;
         case CityJob::taskTracker: ui::allTaskInfo(true, JOB_REFRESH_TASKS, TASK_REFRESH_DELAY, true); break;
         default: return;
     }
-    notifyCompleted(next);
+    goOnWith(next);
 }
 
-bool UIMain::showOfflineReport() {
-    if (!arrival.m_isNewLanding || !hero().offlineReportPending ||
+bool JobQueue::showOfflineReport() {
+    if (!visit.m_isNewLanding || !hero().offlineReportPending ||
         AccountData::getInstance().delegateCoins <= 0)
         return false;
     hero().offlineReportPending = false;
-    return doors::openOffLineDelegateLayer(*this);
+    return doors::openOffLineDelegateLayer(screen);
 }
 
-bool UIMain::initHelpText() {
-    if (!jobs.hasFadedIn || std::exchange(jobs.m_helpGuideChecked, true)) return false;
-    doors::initHelpTextContainerStatus(*root, ui::scenePath(CITY_SCENE_FILE));
-    notifyCompleted(int(CityJob::unlocks));
-    if (!arrival.m_isNewLanding && !jobs.m_mainTaskGuardShown) CheckHelpTextButtonGuide(root);
+bool JobQueue::showHelpTexts() {
+    if (!helpTexts.initHelpText()) return false;
+    goOnWith(int(CityJob::unlocks));
+    if (!visit.m_isNewLanding && !m_mainTaskGuardShown) helpTexts.CheckHelpTextButtonGuide();
     return true;
 }
 
+void JobQueue::catchUpOnHelpTexts() {
+    if (m_nextJobStep > int(CityJob::unlocks)) showHelpTexts();
+}
+
 // Without a list of tasks it asks for one. The queue comes by again when the help texts are up.
-bool UIMain::showTaskTracker() {
+bool JobQueue::showTaskTracker() {
     const bool hasTasks = TaskDetailsData::getInstance().userTasksReceived;
     if (hasTasks)
         UIManager::PushUI(_UI_TASKNOTICE);
     else
-        protocol().getUserTasks(silently(this));
+        protocol().getUserTasks(silently(&screen));
     return hasTasks;
 }
 
-void UIMain::mainNpcgetPresentItem() {
-    if (UICommon* popUps = UICommon::of(*this)) popUps->closeView();
+void JobQueue::mainNpcgetPresentItem() {
+    if (UICommon* popUps = UICommon::of(screen)) popUps->closeView();
 }

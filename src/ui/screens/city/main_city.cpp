@@ -1,12 +1,12 @@
-// The life of the screen: its first requests, its scene file, the build of the scene, and its events.
 #include "ui/screens/city/main_city.h"
 
 #include "app/doors/social.h"
 #include "app/doors/story.h"
 #include "app/global_state.h"
 #include "app/scenes/scene.h"
-#include "app/scenes/scene_loader.h"
+#include "app/util/data_utils.h"
 #include "data/models/account.h"
+#include "data/models/activity_event.h"
 #include "data/models/bonus.h"
 #include "data/models/hero.h"
 #include "engine/scenefile/scenefile.h"
@@ -15,19 +15,12 @@
 #include "net/protocol.h"
 #include "net/requests/senders.h"
 #include "ui/common/base_replies.h"
-#include "ui/common/chat_ticker.h"
 #include "ui/framework/loading_indicator.h"
 #include "ui/framework/views.h"
-#include "ui/framework/widgets.h"
-#include "ui/framework/window_manager.h"
-#include "ui/screens/city/event_column.h"
-#include "ui/screens/city/guard_speech.h"
-#include "ui/screens/city/latest_notice.h"
-#include "ui/screens/city/repair.h"
+#include "ui/screens/city/marks.h"
+#include "ui/screens/city/parts.h"
 #include "ui/screens/city/scenery.h"
-#include "ui/screens/city/street.h"
 #include "ui/screens/city/unlocks.h"
-#include "ui/screens/city/weather.h"
 #include "ui/screens/loading/places.h"
 
 namespace {
@@ -35,18 +28,7 @@ namespace {
 constexpr double MAIL_POLL_SECONDS = 5;
 constexpr int LAST_ENTRY_FRAME = 12;
 constexpr int SCENE_Z = -1;  // behind every view, also one that opened before the city's data came
-
-void openChristmasView(UIMain&) {
-    UIManager::PushUI(_UI_MAIN_CHRISTMAS);
-}
-
-void OpenSailRacing(UIMain&) {
-    UIManager::PushUI(_UI_SAIL_RACING);
-}
-
-void GoToDockToStartRacing(UIMain&) {
-    NRSceneLoader::changeToSceneByTag(SCENE_TAG::dock);
-}
+constexpr const char* CLOCKS = "clocks";
 
 void SetMainGlobalZOrder(UIMain& city) {
     NRScene::SetSceneRootRefNode(&city);
@@ -58,23 +40,14 @@ void UnSetMainGlobalZOrder(UIMain& city) {
 
 }  // namespace
 
+const ReplyTable<UIMain> UIMain::replies = {
+    onAny<wire::GetCurrentCityDataResult>(&UIMain::cityDataTold, &UIMain::cityDataRefused),
+    onAny<wire::CheckMailBoxResult>(&UIMain::mailBoxTold),
+    on<wire::QueryItemResult>(&UIMain::companionItemsTold, &UIMain::companionItemsTold),
+};
+
 const EventTable<UIMain> UIMain::events = {
-    {EVT_DRAMA_ENDED, &UIMain::OnDramaPlayEnd},
-    {EVT_MAIN_ACTION_RESUME, &UIMain::IsShowMainAction},
-    {EVT_MONEY_CHANGED, &UIMain::updateCoinAndNticket},
-    {EVT_WANTED_STATUS_CHANGED, &UIMain::ShowWantedStatus},
-    {EVT_CITY_EVENT_RECEIVED, [](UIMain& city) { city.street->CommondCityEvent(); }},
-    {EVT_QUEST_BOOK_CLOSED, [](UIMain& city) { ShowUnlockButtonAnimation(city.root); }},
-    {EVT_NPC_PRESENT_DONE_CITY, &UIMain::mainNpcgetPresentItem},
-    {EVT_HOLIDAY_ITEMS_RECEIVED, openChristmasView},
-
-    {EVT_SIGN_IN_REWARD_TAKEN, &UIMain::FlushGetReward},
-    {EVT_REWARD_STATE_CHANGED, &UIMain::FlushGetReward},
-    {EVT_DAILY_REWARD_POINT_CLEAR, &UIMain::FlushDailyReward},
-
     {EVT_RACING_STATUS_CITY, &UIMain::InitSailRacingStatus},
-    {EVT_RACING_OPEN_REQUESTED, OpenSailRacing},
-    {EVT_RACING_GO_TO_DOCK, GoToDockToStartRacing},
 
     // These windows ask to be opened inside the city, not above it.
     {EVT_RACING_WINDOW_SHOWN, SetMainGlobalZOrder},
@@ -94,8 +67,7 @@ UIMain* UIMain::onShow() {
 }
 
 UIMain::UIMain() {
-    use(buildings, features, eventEntries, hintsAndPeople);
-    use(ui::baseReplies, replies, taskReplies, landingReplies, entryReplies);
+    use(ui::baseReplies, replies);
     hero().atSea = false;
     globalState().autoSailing = false;
     setUIType(UI_VIEW_TYPE::city);
@@ -107,7 +79,6 @@ UIMain::~UIMain() = default;
 bool UIMain::init() {
     askForFirstData();
     initRes();
-    addQuickRepair();
     UILoadingIndicator::showSelf(*this, UILoadingIndicator::Kind::full);
     every("mail", MAIL_POLL_SECONDS, [this] { updateMailNumber(); });
     BonusData::getInstance().isInCity = true;
@@ -126,10 +97,18 @@ void UIMain::onExit() {
     UIBasicLayer::onExit();
 }
 
+void UIMain::menuCall_func(Widget& touched) {
+    if (!pressButton(touched)) audio().vplayButtonEffect();
+}
+
+void UIMain::notifyCompleted(int step) {
+    parts->jobs.goOnWith(step);
+}
+
 // The companion's story must know what the player carries before the city's data let it go on.
 void UIMain::askForFirstData() {
     const std::vector<ThingAmount> needed = doors::companionTaskItems();
-    arrival.m_waitCompanionItems = !needed.empty();
+    m_waitCompanionItems = !needed.empty();
     if (needed.empty()) return protocol().getCurrentCityData(this);
 
     Ids ids;
@@ -137,61 +116,129 @@ void UIMain::askForFirstData() {
     protocol().queryItem(int(needed.back().kind), ids, CARRIED, 0, silently(this));
 }
 
+void UIMain::companionItemsTold() {
+    if (std::exchange(m_waitCompanionItems, false)) protocol().getCurrentCityData(this);
+}
+
 void UIMain::initRes() {
     const std::string file = ui::scenePath(CITY_SCENE_FILE);
     AccountData::getInstance().curCsbStr = file;
     const RefPtr<View> view = SceneFile::load(file);
     sceneFile = view;
-    root = view ? view->main() : nullptr;
-    weather = make<CityWeather>();
-    street = std::make_unique<Street>(*this, root);
-    ticker = std::make_unique<ChatTicker>(*this, root, keepLatestNotice);
-    speech =
-        std::make_unique<GuardSpeech>(*this, ui::find(root, "panel_dialog"), [this] { guardLineRead(); });
+    Widget* root = view ? view->main() : nullptr;
+    parts = std::make_unique<Parts>(CityVisit{*this, root});
     if (!root) return;
 
-    root->add(weather);
-    prepareWidgets();
+    root->add(parts->weather);
+    prepareWidgets(root);
     const RefPtr<Timeline> entry = Timeline::of(file);
-    entry->onEnd([this] { jobs.hasFadedIn = true; });
+    entry->onEnd([this] { parts->helpTexts.sceneStandsStill(); });
     entry->play(0, LAST_ENTRY_FRAME, false);
     entry->runOn(*root);
 }
 
-void UIMain::prepareWidgets() {
+void UIMain::prepareWidgets(Widget* root) {
     addEventForChildren(root);
-    for (const char* widget : {"image_head_player_bg", NEW_FEATURES_ENTRY, "button_switch/label_change_0"})
-        listenTo(ui::find(root, widget));
     ui::hide(root, {"listview_event", "button_events", "button_productionbase", "button_map", "button_set"});
+    ui::hide(root, {"button_event", "button_activities/image_unread"});
+    ui::show(root, {"button_bonus", "button_activities"});
     ui::setBright(root, "button_teaching", false);  // not open yet
-    hints = HintStrip(*this, root);
-    watchEventList(root);
+}
+
+// What the server says of the city.
+
+void UIMain::cityDataTold(const wire::GetCurrentCityDataResult& city) {
+    ActivityEventData::askAboutTheRace();
+    CityVisit& visit = parts->visit;
+    visit.take(city);
+    if (visit.m_cityKind == CLOSED_CITY_KIND) parts->guard.askForDisguises();
+    visit.m_isNewLanding = std::exchange(isEscorted, false) || city.isNewLanding;
+    AccountData::getInstance().isNewLanding = visit.m_isNewLanding;
+    AccountData::getInstance().curCityFriendValue = city.friendValue;
+    hero().returnToSea = hero().left3DScene = false;
+    hero().emailVerified = city.authenticated;
+    hero().triggerDialogId = hero().dialogId = city.dialogId;
+    hero().hasLicence = city.hasLisence;
+    hero().canUseLicence = city.license_can_use;
+
+    parts->entries.showLimitPackTime(city.onsale_remain_time);
+    showVerify(!city.authenticated || !city.getEmailVerifiedReward);
+    showBarData();
+    protocol().getUserTasks(silently(this));
+}
+
+void UIMain::cityDataRefused(int code) {
+    UILoadingIndicator::removeSelf(*this);
+    if (isUnanswered(code)) return;
+    UIInform::openConfirmYes(*this, "TIP_MAIN_GET_CITY_FAIL");
+    protocol().getUserTasks(silently(this));
 }
 
 void UIMain::showBarData() {
-    if (!sceneFile || !m_cityData) return;
+    if (!sceneFile) return;
     if (!sceneFile->parent()) add(sceneFile, SCENE_Z);
 
-    std::vector<int>& hunters = hero().wantedForceIds;
-    hunters.assign(m_cityData->wantedForceIds, m_cityData->wantedForceIds + m_cityData->n_wantedForceIds);
-    if (!hunters.empty())
-        arrival.m_wantedByCityNation = std::ranges::count(hunters, m_cityData->current_city_nation) > 0;
-    if (const auto* player = m_cityData->data) flushCionAndGold({player->coin, player->gold});
-
+    const CityVisit& visit = parts->visit;
+    if (const auto* player = visit.m_cityData->data)
+        parts->status.flushCionAndGold({player->coin, player->gold});
     bgMusicAndSound();
-    loadBackground();
-    loadCityInfo();
-    loadOtherInfo();
-    villageButtonShow(root);
+    loadBackground(visit.root);
+    parts->weather->ShowCityWeather(hero().lastCityId);
+    parts->status.loadCityInfo();
+    setMainLayerButton(
+        visit.root, visit.m_cityKind == CLOSED_CITY_KIND || visit.standing().objection() == GuardChat::none);
+    villageButtonShow(visit.root);
+    showUnionMark(visit.root);
     getAllUnreadImage(protocol().mailBoxStatus.get());
     UILoadingIndicator::removeSelf(*this);
 
-    startJobs();
-    showDorpservice();
-    showBagOverWeight();
+    parts->jobs.start();
+    parts->hints.cityDataTold();
     startClocks();
-    ticker->flushMainChat();
+    parts->ticker.flushMainChat();
     NRMsgFunc1::SendGetCityCurrentEvent(AccountData::getInstance().curCityId);
+}
+
+void UIMain::bgMusicAndSound() {
+    const auto isOn = [](const char* key) { return DataUtils::GetIntForKey(key, 1, Scope::device) == 1; };
+    audio().musicOn = isOn(NRAudioManager::MUSIC_KEY);
+    audio().effectsOn = isOn(NRAudioManager::EFFECTS_KEY);
+    if (audio().musicOn) playAudio();
+}
+
+void UIMain::mailBoxTold(const wire::CheckMailBoxResult& mailBox) {
+    parts->visit.m_mailBox = wire::copy(mailBox);
+    hero().emailVerified = mailBox.authenticated;
+    getAllUnreadImage(&mailBox);
+}
+
+void UIMain::getAllUnreadImage(const wire::CheckMailBoxResult* mailBox) {
+    if (!mailBox || !parts->visit.m_cityData) return;
+    showUnreadMarks(parts->visit.root, *mailBox);
+    parts->tasks.getMainTaskUnreadImage();
+    parts->entries.showEventColumn(*mailBox);
+    parts->rewards.showMarks();
+    parts->delivery.askForSideTaskGoods(*mailBox);
+    HideUnlockButtonHint(parts->visit.root);
+}
+
+// What counts seconds in the city.
+
+void UIMain::startClocks() {
+    every(CLOCKS, 1, [this] { updateBySecond(); });
+}
+
+void UIMain::updateBySecond() {
+    if (!parts->visit.m_cityData) return;
+    const bool isOnlineRewardDue = parts->rewards.countOnlineTime();
+    const bool isBoosted = parts->hints.countBonusTimes();
+    parts->jobs.catchUpOnHelpTexts();
+    const bool isRacing = parts->race.countRacingTimes();
+    if (!isOnlineRewardDue && !isBoosted && !isRacing) cancel(CLOCKS);
+}
+
+void UIMain::InitSailRacingStatus() {
+    if (parts->race.InitSailRacingStatus()) startClocks();
 }
 
 void UIMain::SetRefNode() {

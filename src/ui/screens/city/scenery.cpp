@@ -1,18 +1,13 @@
 #include "ui/screens/city/scenery.h"
 
-#include "app/util/data_utils.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
-#include "data/models/union.h"
 #include "data/static/catalogue/language_pictures.h"
 #include "data/static/language.h"
-#include "net/proto/wire.h"
 #include "ui/common/cities/port_type.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/views.h"
-#include "ui/screens/city/main_city.h"
-#include "ui/screens/city/seen_marks.h"
-#include "ui/screens/city/street.h"
+#include "ui/screens/city/city_rules.h"
 #include "ui/screens/city/weather.h"
 
 namespace {
@@ -62,48 +57,10 @@ std::string backgroundOf(int cityId) {
 
 }  // namespace
 
-void UIMain::bgMusicAndSound() {
-    const auto isOn = [](const char* key) { return DataUtils::GetIntForKey(key, 1, Scope::device) == 1; };
-    audio().musicOn = isOn(NRAudioManager::MUSIC_KEY);
-    audio().effectsOn = isOn(NRAudioManager::EFFECTS_KEY);
-    if (audio().musicOn) playAudio();
-}
-
-void UIMain::loadBackground() {
+void loadBackground(Widget* root) {
     const int cityId = hero().lastCityId;
     ui::setIcon(root, "image_main_city_bg", backgroundOf(cityId));
     ui::show(root, "node_snow", GetCurCityNeedActivityButton(cityId));
-    weather->ShowCityWeather(cityId);
-}
-
-void UIMain::showEscort(bool isUnderWay) {
-    if (sceneFile) sceneFile->setVisible(!isUnderWay);
-    if (!isUnderWay) return;
-    closeRainEffect();
-    arrival.isEscorted = true;
-}
-
-void UIMain::closeRainEffect() {
-    weather->closeRainEffect();
-}
-
-void UIMain::loadCityInfo() {
-    ui::setPortrait(root, "image_head", m_cityData->data ? m_cityData->data->iconIdx : hero().icon);
-    ui::setFlag(root, "image_flag", hero().curCityAreaId);
-    ui::setFlag(root, "image_village", hero().curCityAreaId);
-    ui::setText(root, "label_city_name", tables().m_cities[hero().lastCityId].name);
-    flushExpAndRepLv();
-    ShowWantedStatus();
-}
-
-void UIMain::loadOtherInfo() {
-    setMainLayerButton(arrival.m_cityKind == CLOSED_CITY_KIND || standing().objection() == GuardChat::none);
-    hero().hasLicence = m_cityData->hasLisence;
-    hero().canUseLicence = m_cityData->license_can_use;
-
-    const UnionData& unions = UnionData::getInstance();
-    const bool titleWaits = !unions.battleTitleIds.empty() || !unions.tradeTitleIds.empty();
-    ui::show(root, "image_unread_4_0", seen::isNew(seen::UNION) || titleWaits);
 }
 
 // A village has a tavern and a dock, and no more.
@@ -124,11 +81,7 @@ void villageButtonShow(Widget* root) {
     }
 }
 
-void UIMain::setMainLayerButton(bool bright) {
-    showBuildings(root, bright);
-}
-
-void showBuildings(Widget* root, bool bright) {
+void setMainLayerButton(Widget* root, bool bright) {
     for (const Building& building : BUILDINGS) {
         if (building.isGuarded) ui::setBright(root, building.button, bright);
         auto* button = ui::find<Button>(root, building.button);
@@ -137,12 +90,4 @@ void showBuildings(Widget* root, bool bright) {
         button->setPicture(picture);
         button->setDisabledPicture(picture);
     }
-}
-
-void UIMain::checkBountyBoard() {
-    if (m_mailBox) street->showBountyBoard(m_mailBox->sideTaskId && m_mailBox->sideTaskNeedGoodsId);
-}
-
-void UIMain::checkBountyBoardSoon() {
-    after("bounty board", 1, [this] { checkBountyBoard(); });
 }

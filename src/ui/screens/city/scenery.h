@@ -1,8 +1,9 @@
-// What the city looks and sounds like: its picture, its name, its buildings and the people before them.
+// What the city looks like: its background and its buildings. All are those of the hero's city, in the view
+// of the city or of its guided copy.
 #pragma once
 
 class Widget;
 
-// Those of the hero's city, in the view of the city or of its guided copy.
+void loadBackground(Widget* root);  // with the festival's decoration; the weather is apart (weather.h)
 void villageButtonShow(Widget* root);
-void showBuildings(Widget* root, bool bright);  // only the guarded ones are ever dim
+void setMainLayerButton(Widget* root, bool bright);  // only the guarded buildings are ever dim

@@ -1,12 +1,15 @@
-// The top of the screen: money, levels and the wanted sign.
+#include "ui/screens/city/status_panel.h"
+
 #include "app/util/data_utils.h"
+#include "data/legacy/shop_data.h"
 #include "data/models/account.h"
 #include "data/models/center_character.h"
 #include "data/models/hero.h"
 #include "data/static/localization.h"
+#include "net/proto/wire.h"
 #include "ui/framework/marquee.h"
 #include "ui/framework/numbers.h"
-#include "ui/screens/city/main_city.h"
+#include "ui/framework/thing_cells.h"
 
 namespace {
 
@@ -25,17 +28,32 @@ void showGauge(Widget* gauge, int64_t total, int level, int topLevel, int64_t (*
 
 }  // namespace
 
-void UIMain::flushCionAndGold(Money purse) {
+const EventTable<StatusPanel> StatusPanel::events = {
+    {EVT_MONEY_CHANGED, &StatusPanel::updateCoinAndNticket},
+    {EVT_WANTED_STATUS_CHANGED, &StatusPanel::ShowWantedStatus},
+};
+
+void StatusPanel::loadCityInfo() {
+    const wire::LoginFirstData* player = visit.m_cityData->data;
+    ui::setPortrait(root, "image_head", player ? player->iconIdx : hero().icon);
+    ui::setFlag(root, "image_flag", hero().curCityAreaId);
+    ui::setFlag(root, "image_village", hero().curCityAreaId);
+    ui::setText(root, "label_city_name", tables().m_cities[hero().lastCityId].name);
+    flushExpAndRepLv();
+    ShowWantedStatus();
+}
+
+void StatusPanel::flushCionAndGold(Money purse) {
     hero().setMoney(purse);
     ui::setMoney(root, "label_coin_num", purse.coins);
     ui::setMoney(root, "label_gold_num", purse.golds);
 }
 
-void UIMain::updateCoinAndNticket() {
+void StatusPanel::updateCoinAndNticket() {
     flushCionAndGold(AccountData::getInstance().money());
 }
 
-void UIMain::flushExpAndRepLv() {
+void StatusPanel::flushExpAndRepLv() {
     ui::setNumber(root, "label_lv", hero().expLevel);
     ui::setNumber(root, "label_lv_r", hero().fameLevel);
     showGauge(
@@ -44,7 +62,7 @@ void UIMain::flushExpAndRepLv() {
         ui::find(root, "panel_rep"), hero().fame, hero().fameLevel, TOP_FAME_LEVEL, DataUtils::GetLevelFame);
 }
 
-void UIMain::ShowWantedStatus() {
+void StatusPanel::ShowWantedStatus() {
     const bool isWanted = !CenterCharactorData::getInstance().wantedInfos.empty();
     ui::show(root, "button_wanted", isWanted);
     if (isWanted)

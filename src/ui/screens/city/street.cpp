@@ -7,10 +7,9 @@
 #include "data/static/records/cities.h"
 #include "engine/core/random.h"
 #include "engine/scenefile/timeline.h"
-#include "ui/framework/screen.h"
+#include "net/proto/wire.h"
 #include "ui/framework/views.h"
-#include "ui/framework/widgets.h"
-#include "ui/screens/city/city_rules.h"
+#include "ui/framework/window_manager.h"
 
 namespace {
 
@@ -28,8 +27,16 @@ std::vector<Point> spotsOf(int cityId) {
 
 }  // namespace
 
-Street::Street(UIBasicLayer& screen, Widget* root)
-    : root(root),
+const ButtonTable<Street> Street::buttons = {
+    {"image_npc_bg", [](Street&) { UIManager::PushUI(_UI_CITY_EVENT); }},
+};
+
+const ReplyTable<Street> Street::replies = {onAny<wire::CheckMailBoxResult>(&Street::mailBoxTold)};
+
+const EventTable<Street> Street::events = {{EVT_CITY_EVENT_RECEIVED, &Street::CommondCityEvent}};
+
+Street::Street(CityVisit& visit)
+    : CityPart(visit),
       coming(Timeline::of(ui::scenePath(CITY_SCENE_FILE))),
       waiting(Timeline::of(ui::scenePath(CITY_SCENE_FILE))) {
     const auto spots = drawStreetSpots();
@@ -41,12 +48,24 @@ Street::Street(UIBasicLayer& screen, Widget* root)
     }
     screen.listenTo(ui::find(root, "panel_npc/image_head"));
     screen.listenTo(ui::find(root, "panel_cityevent/image_npc_bg"));
+    use(buttons, replies, events);
 }
 
 Street::~Street() = default;
 
-void Street::showBountyBoard(bool waitsForGoods) {
+void Street::mailBoxTold() {
+    if (const Widget* messenger = ui::find(root, "panel_npc"); messenger && !messenger->visible())
+        checkBountyBoard();
+}
+
+void Street::checkBountyBoardSoon() {
+    screen.after("bounty board", 1, [this] { checkBountyBoard(); });
+}
+
+void Street::checkBountyBoard() {
+    if (!visit.m_mailBox) return;
     ui::hide(root, "panel_npc");
+    const bool waitsForGoods = visit.m_mailBox->sideTaskId && visit.m_mailBox->sideTaskNeedGoodsId;
     if (!waitsForGoods || !place("panel_npc", m_bountyBoardSpot)) return;
     ui::setPicture(root, "panel_npc/image_head", SDCitycoordnpc::row(randomInt(1, TOWNSFOLK)).Head_portrait);
     ui::show(root, "panel_npc/image_notify");

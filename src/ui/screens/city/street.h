@@ -1,25 +1,28 @@
 // The two people who may stand in the street: one waits for the goods of the side task, the other tells of
 // the city's event. Each has one of the city's five spots for as long as it is on show.
 #pragma once
-#include "engine/core/object.h"
+#include "ui/screens/city/visit.h"
 
 class Timeline;
-class UIBasicLayer;
-class Widget;
 
-class Street {
+class Street : public CityPart {
 public:
-    Street(UIBasicLayer& screen, Widget* root);  // touches on the two go to the screen
-    ~Street();
+    explicit Street(CityVisit& visit);
+    ~Street() override;
 
-    void showBountyBoard(bool waitsForGoods);
-    void CommondCityEvent();  // as CityEventData has it
+    void checkBountyBoardSoon();
 
 private:
-    Widget* root;
+    static const ButtonTable<Street> buttons;
+    static const ReplyTable<Street> replies;
+    static const EventTable<Street> events;
+
     int m_bountyBoardSpot, m_cityEventSpot;
     RefPtr<Timeline> coming, waiting;
 
+    void mailBoxTold();
+    void checkBountyBoard();
+    void CommondCityEvent();  // as CityEventData has it
     bool place(const char* panel, int spot);
     void animate();
 };

@@ -47,7 +47,7 @@ void GuidedCityView::showBackGround() {
     ui::setFlag(root(), "image_flag", tables().m_cities[cityId].nation);
     ui::setText(root(), "label_city_name", tables().m_cities[cityId].name);
     ui::hide(root(), {"button_libao", "image_libao_bg", "label_libao_time"});
-    showBuildings(root(), true);
+    setMainLayerButton(root(), true);
     villageButtonShow(root());
 }
 

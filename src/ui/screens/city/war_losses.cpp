@@ -1,5 +1,5 @@
-// The answers that follow a landing: what the nation's war has cost the player meanwhile, and the two ways
-// past the guard.
+#include "ui/screens/city/war_losses.h"
+
 #include "app/util/data_utils.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
@@ -7,8 +7,6 @@
 #include "net/proto/wire.h"
 #include "ui/common/result_list.h"
 #include "ui/framework/views.h"
-#include "ui/framework/widgets.h"
-#include "ui/screens/city/main_city.h"
 
 namespace {
 
@@ -44,42 +42,20 @@ std::vector<ui::ResultRow> rowsOf(const wire::ReduceInNationWarResult& reply) {
 
 }  // namespace
 
-const ReplyTable<UIMain> UIMain::landingReplies = {
-    on<wire::ReduceInNationWarResult>(&UIMain::warLossesTold, &UIMain::warLossesRead),
-    on<wire::PayLandingFeeResult>(&UIMain::landingFeePaid, &UIMain::landingRefused),
-    on<wire::UseSudanMaskResult>(&UIMain::disguiseWorn, &UIMain::landingRefused),
+const ReplyTable<WarLosses> WarLosses::replies = {
+    on<wire::ReduceInNationWarResult>(&WarLosses::told, &WarLosses::read),
 };
 
-void UIMain::warLossesTold(const wire::ReduceInNationWarResult& reply) {
-    if (reply.n_info == 0) return warLossesRead();
+void WarLosses::told(const wire::ReduceInNationWarResult& reply) {
+    if (reply.n_info == 0) return read();
     hero().fame = reply.fames;
     hero().fameLevel = DataUtils::GetFameLevel(reply.fames);
-    flushCionAndGold({reply.coins, reply.golds});
-    flushExpAndRepLv();
+    hero().setMoney({reply.coins, reply.golds});
+    status.flushExpAndRepLv();
     const std::string title = ui::tip("TIP_COUNTRY_WAR_END_LOSS_TITLE");
-    if (!ui::openResultList(*this, title, rowsOf(reply), [this] { warLossesRead(); })) warLossesRead();
+    if (!ui::openResultList(screen, title, rowsOf(reply), [this] { read(); })) read();
 }
 
-void UIMain::warLossesRead() {
-    notifyCompleted(int(CityJob::greeting));
-}
-
-void UIMain::landingFeePaid(const wire::PayLandingFeeResult& reply) {
-    UIInform::openViewAutoClose(*this, "TIP_MAIN_LANDING_FEES");
-    setMainLayerButton(true);
-    flushCionAndGold({reply.coins, hero().golds()});
-    if (m_cityData) m_cityData->paid_landing_fee = 1;
-    openGuardChat(GuardChat::over);
-}
-
-void UIMain::disguiseWorn() {
-    UIInform::openViewAutoClose(*this, "TIP_MAIN_USE_PROP_SUCCESS");
-    setMainLayerButton(true);
-    if (m_cityData) m_cityData->hasSudanMask = 1;
-    openGuardChat(GuardChat::lostFight);
-}
-
-// The guard still stands there: a touch brings his question back.
-void UIMain::landingRefused(int code) {
-    if (isRefusal(code)) UIInform::openViewAutoClose(*this, "TIP_CENTER_OPERATE_FAIL");
+void WarLosses::read() {
+    screen.notifyCompleted(int(CityJob::greeting));
 }

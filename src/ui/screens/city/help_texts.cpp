@@ -1,13 +1,12 @@
-#include "ui/screens/city/help_guide.h"
+#include "ui/screens/city/help_texts.h"
 
-#include "app/events.h"
+#include "app/doors/handbook.h"
 #include "app/util/data_utils.h"
 #include "data/models/hero.h"
 #include "data/static/catalogue/fonts.h"
 #include "data/static/localization.h"
 #include "engine/actions/actions.h"
 #include "ui/framework/views.h"
-#include "ui/framework/widgets.h"
 
 namespace {
 
@@ -74,7 +73,27 @@ void removeGuide(Widget& root) {
 
 }  // namespace
 
-void CheckHelpTextButtonGuide(Widget* root) {
+const ButtonTable<HelpTexts> HelpTexts::buttons = {
+    {"button_switch", &HelpTexts::switchHelpTexts},
+    {"label_change_0", &HelpTexts::switchHelpTexts},
+};
+
+HelpTexts::HelpTexts(CityVisit& visit) : CityPart(visit) {
+    use(buttons);
+    screen.listenTo(ui::find(root, "button_switch/label_change_0"));
+}
+
+bool HelpTexts::initHelpText() {
+    if (!hasFadedIn || std::exchange(m_helpGuideChecked, true)) return false;
+    doors::initHelpTextContainerStatus(*root, ui::scenePath(CITY_SCENE_FILE));
+    return true;
+}
+
+void HelpTexts::switchHelpTexts() {
+    if (m_helpGuideChecked) doors::ChangeHelpTextContainerStatus(*root, ui::scenePath(CITY_SCENE_FILE));
+}
+
+void HelpTexts::CheckHelpTextButtonGuide() {
     const Widget* button = ui::find(root, "button_switch");
     const Widget* label = ui::find(root, "button_switch/label_change_0");
     if (!button || !label || DataUtils::GetBoolForKey(DISMISSED, false, Scope::player)) return;
@@ -86,7 +105,7 @@ void CheckHelpTextButtonGuide(Widget* root) {
     removeGuide(*root);
     root->add(makeGlow(*button, label->bounds().size()));
     root->add(makeGuide(button->position() + Point{0, ABOVE_SWITCH}), GUIDE_Z);
-    ui::onTap(root, PAPER, [root] {
+    ui::onTap(root, PAPER, [root = root] {
         DataUtils::SetBoolForKey(DISMISSED, true, Scope::player);
         removeGuide(*root);
         NREventManager::PushEvent(EVT_TASK_TRACKER_SLIDE_IN);

@@ -1,0 +1,119 @@
+#include "ui/screens/city/feature_buttons.h"
+
+#include "app/doors/companions.h"
+#include "app/doors/guild.h"
+#include "app/doors/handbook.h"
+#include "app/doors/mail.h"
+#include "app/doors/quest_book.h"
+#include "app/doors/sea_map.h"
+#include "app/doors/settings.h"
+#include "app/doors/social.h"
+#include "app/doors/store.h"
+#include "app/platform/utils.h"
+#include "data/models/hero.h"
+#include "engine/core/app.h"
+#include "net/proto/wire.h"
+#include "net/protocol.h"
+#include "net/requests/senders.h"
+#include "ui/framework/window_manager.h"
+#include "ui/screens/city/button_bar.h"
+#include "ui/screens/city/city_information.h"
+#include "ui/screens/city/seen_marks.h"
+#include "ui/screens/city/unlocks.h"
+
+namespace {
+
+constexpr int FEATURE_Z = 10;
+constexpr int FIRST_RANKING = 1;
+
+auto storeOn(StorePage page) {
+    return [page](FeatureButtons&) { doors::store(page); };
+}
+
+void openSchool(FeatureButtons&, Widget& button) {
+    if (button.bright())
+        UIManager::PushUI(_UI_TEACHING_CENTER_SEARCH);
+    else
+        UIManager::ShowTips("IDS_NOT_OPEN");
+}
+
+void openUnions(FeatureButtons&) {
+    seen::mark(seen::UNION);
+    UIManager::PushUI(_UI_UNION_SELECT);
+}
+
+void openHandbook(FeatureButtons&) {
+    if (app().scene()->child("handbook")) return;
+    DataUtils::SetBoolForKey(seen::HANDBOOK, true, Scope::player);
+    app().scene()->add(doors::createHandBook(), FEATURE_Z);
+}
+
+void openMap(FeatureButtons& city) {
+    NREventManager::PushEvent(EVT_TASK_TRACKER_HIDE);
+    city.screen.add(doors::createMap());
+}
+
+void explainLock(FeatureButtons& city, Widget& lock) {
+    if (const std::string tip = unlockTip(lock.name()); !tip.empty())
+        UIInform::openViewAutoClose(city.screen, tip);
+}
+
+}  // namespace
+
+const ButtonTable<FeatureButtons> FeatureButtons::buttons = {
+    {"button_coin", storeOn(StorePage::silver)},
+    {"button_add_coin", storeOn(StorePage::silver)},
+    {"button_gold", storeOn(StorePage::gold)},
+    {"button_add_gold", storeOn(StorePage::gold)},
+    {"button_shop", storeOn(StorePage::offers)},
+    {"button_task", [](FeatureButtons&) { doors::openTaskLayer(QuestBookPage::tasks); }},
+    {"button_mail", [](FeatureButtons&) { doors::openEmailView(); }},
+    {"button_friend", [](FeatureButtons& city) { doors::openFriends(city.screen); }},
+    {"button_chat", [](FeatureButtons& city) { doors::openChat(city.screen, ""); }},
+    {"button_guild", [](FeatureButtons&) { doors::openGuildLayer(); }},
+    {"button_teaching", openSchool, Sound::none},
+    {"button_rank", [](FeatureButtons&) { NRMsgFunc1::GetRankingInfo(FIRST_RANKING); }},
+    {"button_union", openUnions, Sound::none},
+    {"button_companions", &FeatureButtons::openCompanions},
+    {"button_handbook", openHandbook},
+    {"button_customerservice",
+        [](FeatureButtons&) { Utils::ShowFreshDesk(protocol().loginEmail(), hero().heroName); }},
+    {"button_map", openMap},
+    {"button_set", [](FeatureButtons&) { doors::openSettingLayer(); }},
+    {"button_productionbase",
+        [](FeatureButtons&) { NRMsgFunc1::SendGetCurPlantation(local_id::VISIT_PLANTATION); }},
+    {"button_city_name_bg", &FeatureButtons::openCityInformation},
+    {"button_unfold", &FeatureButtons::foldButtonBar, Sound::none},
+    {"image_lock_", explainLock, Sound::none},
+};
+
+const EventTable<FeatureButtons> FeatureButtons::events = {
+    {EVT_QUEST_BOOK_CLOSED, [](FeatureButtons& city) { ShowUnlockButtonAnimation(city.root); }},
+};
+
+FeatureButtons::FeatureButtons(CityVisit& visit) : CityPart(visit) {
+    use(buttons, events);
+}
+
+void FeatureButtons::openCompanions() {
+    if (hero().companionLayerOpen) return;
+    const RefPtr<Node> companions = doors::createCompanionLayer();
+    hero().companionLayerOpen = companions != nullptr;
+    screen.add(companions, FEATURE_Z);
+}
+
+void FeatureButtons::openCityInformation() {
+    if (!visit.m_cityData) return;
+    const int* goods = visit.m_cityData->popularGoodsIds;
+    NREventManager::PushEvent(EVT_TASK_TRACKER_HIDE);
+    visit.openPanel<CityInformation>(
+        CityInformation::Known{.popularGoods = {goods, goods + visit.m_cityData->n_popularGoodsIds},
+            .hasLicence = visit.m_cityData->hasLisence != 0,
+            .taxes = m_cityTax});
+}
+
+void FeatureButtons::foldButtonBar() {
+    if (isButtonBarMoving(root)) return;
+    audio().vplayButtonEffect();
+    showAndHideCityButton(root);
+}

@@ -1,0 +1,39 @@
+// Who stops the player, what is said, and the two ways past: the landing fee and the disguise. How it is said
+// is the GuardSpeech's matter.
+#pragma once
+#include "ui/screens/city/guard_speech.h"
+#include "ui/screens/city/street.h"
+
+class CityGuard : public CityPart {
+public:
+    CityGuard(CityVisit& visit, Street& street);
+
+    bool letsPass(GuardChat objection);  // else he steps forward
+    void openGuardChat(GuardChat from);  // the first that applies, from that one on
+    void newbieGuideEnd();               // the aide sees the novice off
+    void askForDisguises();              // how many the player carries
+    void flushSudanMaskNum(int bought);
+
+private:
+    static const ReplyTable<CityGuard> replies;
+
+    Street& street;
+    GuardSpeech speech;
+    GuardChat m_guardChatKind = GuardChat::none;
+    int m_sudanMaskCount = 0;
+    bool m_presentItemsAsked = false;
+
+    void say(GuardChat kind);
+    void endGuardChat();
+    void guardLineRead();
+
+    void askForLandingFee();
+    void landingFeePaid(const wire::PayLandingFeeResult& reply);
+    void askForDisguise();
+    void disguisesCounted(const wire::QueryItemResult& reply, const wire::QueryItem& asked);
+    void disguiseWorn();
+    void refused(int code);
+
+    void askForPresents();
+    void presentsTold(const wire::GetPretaskItemsResult& reply);
+};

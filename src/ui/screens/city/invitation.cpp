@@ -1,0 +1,57 @@
+#include "ui/screens/city/invitation.h"
+
+#include "app/doors/social.h"
+#include "data/models/hero.h"
+#include "data/static/catalogue/scene_files.h"
+#include "net/proto/wire.h"
+#include "net/protocol.h"
+
+namespace {
+
+constexpr const char *OFFER = CSB_EVENT_ACCOUNT[1], *REWARD = CSB_EVENT_ACCOUNT[2];
+
+}  // namespace
+
+const ButtonTable<Invitation> Invitation::buttons = {{"button_invent", &Invitation::openGetFaceBookReward}};
+
+const ReplyTable<Invitation> Invitation::replies = {
+    on<wire::GetInviteBonusResult>(&Invitation::inviteBonusGiven),
+};
+
+void Invitation::openGetFaceBookReward() {
+    constexpr int USUAL_BONUS = 10;
+    const int offered = visit.m_cityData ? visit.m_cityData->haveInviteBonus : 0;
+    Widget* view = screen.openView(OFFER);
+    Widget* content = ui::find(view, "panel_invited_content");
+    ui::setText(content, "text_1", "x" + std::to_string(offered ? offered : USUAL_BONUS));
+    ui::setTip(content, "text_2", "TIP_SOCIAL_FACEBOOK_CONTENT_2");
+    ui::setTip(content, "text_3", "TIP_SOCIAL_FACEBOOK_CONTENT_3");
+    ui::onTap(view, "button_invite_others", [this] { inviteOthers(); });
+    ui::onTap(view, "button_facebook_invited_reward", [this] {
+        protocol().getInviteBonus(&screen);
+        screen.closeView(OFFER);
+    });
+}
+
+void Invitation::inviteBonusGiven(const wire::GetInviteBonusResult& reply) {
+    hero().setMoney({reply.coins, reply.golds});
+    ui::hide(root, "panel_activity_invent");
+    openFacebookInviteOthers(visit.m_cityData ? std::exchange(visit.m_cityData->haveInviteBonus, 0) : 0);
+}
+
+void Invitation::openFacebookInviteOthers(int bonus) {
+    Widget* view = screen.openView(REWARD);
+    Widget* content = ui::find(view, "panel_reward_concent");
+    ui::setText(content, "text_amount", "+" + std::to_string(bonus));
+    ui::setTip(content, "text_invite", "TIP_MAINCITY_FACEBOOK_INVITE_OTHERS");
+    ui::onTap(view, "button_invite_others", [this] { inviteOthers(); });
+    ui::onTap(view, "button_facebook_reward_close", [this] {
+        screen.closeView(REWARD);
+        screen.notifyCompleted(int(CityJob::warLosses));
+    });
+}
+
+void Invitation::inviteOthers() {
+    screen.closeView();
+    doors::inviteFriends(screen);
+}
