@@ -78,10 +78,7 @@ void CityGuard::guardLineRead() {
         case GuardChat::firstWord: return say(GuardChat::secondWord);
         case GuardChat::lostFight:
         case GuardChat::taskBattle: return openGuardChat(GuardChat::hostile);
-        case GuardChat::secondWord:
-            m_presentItemsAsked = true;
-            askForPresents();
-            return endGuardChat();
+        case GuardChat::secondWord: handOverPresents(); return endGuardChat();
         default: return endGuardChat();
     }
 }
@@ -146,11 +143,21 @@ void CityGuard::askForPresents() {
     protocol().getPretaskItems(&screen);
 }
 
+// They open when the player has heard of them. The server gives them once, and may have done so by then.
+void CityGuard::handOverPresents() {
+    if (m_presents) return openPresents();
+    m_presentItemsAsked = true;
+    askForPresents();
+}
+
 void CityGuard::presentsTold(const wire::GetPretaskItemsResult& reply) {
-    if (!std::exchange(m_presentItemsAsked, false)) return;
     if (reply.addcoin <= 0 && reply.bank <= 0 && reply.n_items == 0) return;
-    hero().setMoney({reply.coin, reply.golds});
+    m_presents = wire::copy(reply);
+    if (std::exchange(m_presentItemsAsked, false)) openPresents();
+}
+
+void CityGuard::openPresents() {
     TaskDetailsData& model = TaskDetailsData::getInstance();
     model.isMainLayer = true;
-    model.ParseNpcPresentGetPretaskItemsResult(reply);
+    model.ParseNpcPresentGetPretaskItemsResult(*std::exchange(m_presents, nullptr));
 }

@@ -21,7 +21,8 @@ private:
     GuardSpeech speech;
     GuardChat m_guardChatKind = GuardChat::none;
     int m_sudanMaskCount = 0;
-    bool m_presentItemsAsked = false;
+    wire::Owned<wire::GetPretaskItemsResult> m_presents;  // not opened yet
+    bool m_presentItemsAsked = false;                     // they open when they come
 
     void say(GuardChat kind);
     void endGuardChat();
@@ -35,5 +36,7 @@ private:
     void refused(int code);
 
     void askForPresents();
+    void handOverPresents();
     void presentsTold(const wire::GetPretaskItemsResult& reply);
+    void openPresents();
 };

@@ -169,6 +169,7 @@ TEST_F(GuardTest, ANoviceIsSeenOffWithTwoLinesAndPresents) {
     goOn();
     EXPECT_EQ(heard(), "TIP_PORTUGAL_GUIDE_END_SECONDWORD");
     EXPECT_FALSE(askedFor(_UI_GET_NPC_PRESENT));
+    answers<wire::GetPretaskItemsResult>("{}");  // the server has given them, and does so once
     goOn();
     EXPECT_EQ(askedFor(_UI_GET_NPC_PRESENT), "500,0,0,mainLayer,2");
     EXPECT_EQ(text("label_coin_num"), "1,500");
