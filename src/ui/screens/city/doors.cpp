@@ -82,10 +82,6 @@ void UIMain::showVerify(bool shown) {
     parts->entries.showVerify(shown);
 }
 
-void UIMain::flushVActivityBonus() {
-    parts->entries.flushVActivityBonus();
-}
-
 bool UIMain::getIsCanDeliverGoods() const {
     return parts->delivery.m_isCanDeliverGoods;
 }

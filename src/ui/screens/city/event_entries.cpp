@@ -27,10 +27,6 @@ namespace {
 constexpr const char* NEW_FEATURES = CSB_EVENT[5];
 constexpr int SIGN_IN_Z = 100;
 
-auto window(_E_WINDOWS id) {
-    return [id](EventEntries&) { UIManager::PushUI(id); };
-}
-
 void hideTracker() {
     NREventManager::PushEvent(EVT_TASK_TRACKER_HIDE);
 }
@@ -49,6 +45,14 @@ void openDailyTasks(EventEntries&) {
     NRMsgFunc1::GetUserTasksDetail();
 }
 
+void openChristmasView(EventEntries&) {
+    UIManager::PushUI(_UI_MAIN_CHRISTMAS);
+}
+
+void OpenSailRacing(EventEntries&) {
+    UIManager::PushUI(_UI_SAIL_RACING);
+}
+
 void GoToDockToStartRacing(EventEntries&) {
     NRSceneLoader::changeToSceneByTag(SCENE_TAG::dock);
 }
@@ -58,7 +62,7 @@ void GoToDockToStartRacing(EventEntries&) {
 const ButtonTable<EventEntries> EventEntries::buttons = {
     {"button_bonus", [](EventEntries&) { NRMsgFunc1::SendGetEmailVerifiedInfo(); }},
     {"button_event", openDailyTasks},
-    {"button_activities", window(_UI_ACTIVITY_LIST)},
+    {"button_activities", [](EventEntries&) { UIManager::PushUI(_UI_ACTIVITY_LIST); }},
     {"button_libao", overTracker([](UIBasicLayer& city) { city.add(doors::createGiftLayer()); })},
     {"button_sailracing", &EventEntries::openRacing},
     {"button_christmas", &EventEntries::openHolidaySale},
@@ -72,15 +76,17 @@ const ButtonTable<EventEntries> EventEntries::buttons = {
 };
 
 // The list of activities and the quest book ask about war and pirates too, and leave the answer to the city.
+// It also hears what is bought in the store above it.
 const ReplyTable<EventEntries> EventEntries::replies = {
     onAny<wire::GetPirateAttackInfoResult>(
         &EventEntries::pirateAttackTold, AsToast{"TIP_ACTIVITY_NOT_STARTE"}),
     onAny<wire::GetCityPrepareStatusResult>(&EventEntries::warTold, &EventEntries::warRefused),
+    onAny<wire::BuyNTicketMarketItemResult>(&EventEntries::flushVActivityBonus),
 };
 
 const EventTable<EventEntries> EventEntries::events = {
-    {EVT_HOLIDAY_ITEMS_RECEIVED, window(_UI_MAIN_CHRISTMAS)},
-    {EVT_RACING_OPEN_REQUESTED, window(_UI_SAIL_RACING)},
+    {EVT_HOLIDAY_ITEMS_RECEIVED, openChristmasView},
+    {EVT_RACING_OPEN_REQUESTED, OpenSailRacing},
     {EVT_RACING_GO_TO_DOCK, GoToDockToStartRacing},
 };
 

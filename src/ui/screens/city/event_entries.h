@@ -12,7 +12,6 @@ public:
     void showGiftPackBg(bool shown);
     void showLimitPackTime(int64_t secondsLeft);  // of the gift pack, which shows until then
     void showVerify(bool shown);
-    void flushVActivityBonus();  // the player has seen that bonus
 
 private:
     static const ButtonTable<EventEntries> buttons;
@@ -29,6 +28,7 @@ private:
     void openRacing();
     void openHolidaySale();
     void openNewFeatures();
+    void flushVActivityBonus();  // the one for the first purchase
     void pirateAttackTold(const wire::GetPirateAttackInfoResult& attack);
     void warTold(const wire::GetCityPrepareStatusResult& war);
     void warRefused(int code);

@@ -43,7 +43,6 @@ public:
     // The entries of the event column:
     void showGiftPackBg(bool shown);
     void showVerify(bool shown);
-    void flushVActivityBonus();
 
     // The goods of the side task, which the quest book hands in too:
     bool getIsCanDeliverGoods() const;

@@ -171,7 +171,7 @@ TEST_F(CitySceneTest, EventsAreStackedWithoutGapsAndFollowThePoll) {
 
     NRGlobalConfig::AppendConfig("christmas_event", 1);
     answers<wire::CheckMailBoxResult>(R"({"newMailCount": 1, "startAttackPirate": 1, "authenticated": 1})");
-    city->flushVActivityBonus();
+    push<wire::BuyNTicketMarketItemResult>("{}");  // with which the bonus for the first purchase is due
     wait(5);
     EXPECT_EQ(slotOf("panel_christmas"), 710);
     EXPECT_EQ(slotOf("panel_activity_pirate"), 540);
