@@ -1,5 +1,5 @@
 // The figure who slides in from the left and talks in a box, letter by letter, three lines to a page. It
-// knows nothing of why: UIMain (guard.cpp) gives it the lines, and hears when one has been read.
+// knows nothing of why: the CityGuard gives it the lines, and hears when one has been read.
 #pragma once
 #include <functional>
 #include <string>

@@ -19,21 +19,21 @@ struct UIMain::Parts {
     CityVisit visit;
     RefPtr<CityWeather> weather = make<CityWeather>();
     ChatTicker ticker{visit.screen, visit.root, keepLatestNotice};
-    Badges badges{visit.root};
-    StatusPanel status{visit};
-    Street street{visit};
-    CityGuard guard{visit, street};
-    Buildings buildings{visit, guard};
-    FeatureButtons features{visit};
-    Hints hints{visit};
-    QuickActions quickActions{visit, buildings, hints};
-    GoodsDelivery delivery{visit};
-    TaskNews tasks{visit, delivery};
-    CityRewards rewards{visit, badges};
-    EventEntries entries{visit, badges};
-    Invitation invitation{visit};
+    Badges badges{visit.root};                           // what moves in the event column
+    StatusPanel status{visit};                           // portrait, money, levels, the wanted sign
+    Street street{visit};                                // the two people who wait there
+    CityGuard guard{visit, street};                      // and the first mate
+    Buildings buildings{visit, guard};                   // the ways into them
+    FeatureButtons features{visit};                      // quests, mail, store, map, ...
+    Hints hints{visit};                                  // the icons under the purse
+    QuickActions quickActions{visit, buildings, hints};  // what some of them offer
+    GoodsDelivery delivery{visit};                       // of the side task
+    TaskNews tasks{visit, delivery};                     // the dot on the quest book
+    CityRewards rewards{visit, badges};                  // the marks of those that wait
+    EventEntries entries{visit, badges};                 // the event column
+    Invitation invitation{visit};                        // of friends
     CityRaceClock race{visit};
     WarLosses warLosses{visit, status};
     HelpTexts helpTexts{visit};
-    JobQueue jobs{visit, guard, street, helpTexts};
+    JobQueue jobs{visit, guard, street, helpTexts};  // what follows an arrival
 };
