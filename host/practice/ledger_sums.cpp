@@ -11,7 +11,7 @@ namespace practice {
 
 namespace {
 
-constexpr int BLOCK_SIZE = 2000;
+constexpr int BLOCK_SIZE = 2000, GIFTS_A_DAY = 5;
 
 struct Sums : Pen {
     Ledger& ledger;
@@ -108,7 +108,10 @@ struct Sums : Pen {
     void addCaptains(int askedId) {
         const Rows captains = getArray(memory, "captains");
         at(sums, "askedCaptain").CopyFrom(rowWith(captains, "cid", askedId), allocator);
-        set(sums, {{"friendRequests", sumOf(captains, "asks")}});
+        for (const Value& captain : captains)
+            if (getInt(captain, "hadGift")) append(sums, "presented", Value(getInt(captain, "cid")));
+        set(sums, {{"friendRequests", sumOf(captains, "asks")},
+                      {"giftsLeft", GIFTS_A_DAY - sumOf(captains, "hadGift")}});
     }
 
     void addPlace(int askedId) {
