@@ -43,6 +43,7 @@ void UnSetMainGlobalZOrder(UIMain& city) {
 const ReplyTable<UIMain> UIMain::replies = {
     onAny<wire::GetCurrentCityDataResult>(&UIMain::cityDataTold, &UIMain::cityDataRefused),
     onAny<wire::CheckMailBoxResult>(&UIMain::mailBoxTold),
+    onAny<wire::GetOnlineRewardListResult>(&UIMain::startClocks),  // its rewards come with time
     on<wire::QueryItemResult>(&UIMain::companionItemsTold, &UIMain::companionItemsTold),
 };
 

@@ -222,6 +222,9 @@ TEST_F(CitySceneTest, TheMarkComesWhenAnOnlineRewardIsDue) {
     answers<wire::GetOnlineRewardListResult>(R"({"online_time": 9000, "rewards": [{}, {}, {}, {}]})");
     arrive();
     EXPECT_FALSE(sees("image_unread_1_0"));  // more than the table knows
+    push<wire::GetOnlineRewardListResult>(R"({"online_time": 900, "rewards": [{}, {}]})");  // a new period
+    seconds(1);
+    EXPECT_TRUE(sees("image_unread_1_0"));
 }
 
 TEST_F(CitySceneTest, ADaysRewardThatIsTakenIsNotMarkedForTheSakeOfOthers) {
