@@ -15,6 +15,11 @@ void recountPreparation() {
     askItemCounts(ThingKind::item, Ids(std::begin(items), std::end(items)));
 }
 
+// The model took for granted that the thing was gone.
+void recountBag() {
+    NRMsgFunc1::SendListMazeBag();
+}
+
 void itemsTold(const wire::QueryItemResult& items, const Reply& reply) {
     if (reply.localId == local_id::MAZE_NOTE_ITEMS)
         return LabyrinthData::getInstance().ParseGetitemResult(items);
@@ -60,8 +65,8 @@ NRNetRecver receivers::NRLandWarriorRecver() {
 
         on<wire::ListMazeBagResult>(&LandWarriorData::ParseListMazeBagResult),
         on<wire::ListMazeBagResult>(window(_UI_LANDWARRIOR_PACKAGE)),
-        // The model took the drop for granted.
-        onRefused<wire::DropItemInMazeResult>([] { NRMsgFunc1::SendListMazeBag(); }),
+        onRefused<wire::UseItemInMazeResult>(recountBag),
+        onRefused<wire::DropItemInMazeResult>(recountBag),
         on<wire::MazeBattleResult>(std::cref(doors::playMazeBattle)),
         on<wire::MazeBattleConfirmResult>(&LandWarriorData::ParseMazeBattleConfirmResult),
         on<wire::MazeOpenChestResult>(&LandWarriorData::ParseMazeOpenChestResult),

@@ -223,6 +223,15 @@ TEST_F(MazeExpedition, TheBagHealsAndDrops) {
     EXPECT_FALSE(maze().IsPause());
 }
 
+TEST_F(MazeExpedition, WhatTheServerHasNotUsedUpIsBackInTheBag) {
+    openBag(R"({"item_type": 3, "item_id": 506, "item_amount": 3})");
+    refuses<wire::UseItemInMazeResult>(2);
+    tap("table/1/button_items_goods_bg");
+    tap("text_use");
+    EXPECT_EQ(sentCount<wire::UseItemInMaze>(), 1);
+    EXPECT_EQ(text("table/1/text_item_num"), "3");
+}
+
 TEST_F(MazeExpedition, ALongBagMakesOnlyTheLinesInSight) {
     std::string items = "{}";
     for (int id = 2000; id < 3000; ++id) items += R"(, {"item_id": )" + std::to_string(id) + "}";
