@@ -1,8 +1,7 @@
 // From the request for a voyage to its first frame, and the jobs that follow.
 #include "app/doors/sea_map.h"
-#include "app/scenes/scene_manager.h"
+#include "app/scenes/scene.h"
 #include "app/scenes/scene_tags.h"
-#include "app/util/data_utils.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/account.h"
 #include "data/models/hero.h"
@@ -15,9 +14,6 @@
 #include "game/sea/auto_trade.h"
 #include "game/sea/coordinates.h"
 #include "net/protocol.h"
-#include "ui/common/base_replies.h"
-#include "ui/common/cell_map.h"
-#include "ui/framework/loading_indicator.h"
 #include "ui/framework/story_fades.h"
 #include "ui/framework/views.h"
 #include "ui/framework/window_manager.h"
@@ -28,8 +24,7 @@
 
 namespace {
 
-constexpr int MAP_Z = 1, MAP_TAG = 55, HUD_Z = 10;
-constexpr int NO_SEA_BLOCK = 1;  // as a code of refusal
+constexpr int HUD_Z = 10;
 
 // The steps at which the story and the report of the absence come back.
 enum Job {
@@ -49,41 +44,19 @@ void drawLoadingPicture() {
     if (const std::string* path = randomElement(paths)) tables().m_loadingImage = *path;
 }
 
-bool isOn(const char* soundSwitch) {
-    return DataUtils::GetBoolForKey(soundSwitch, true, Scope::device);
-}
-
 }  // namespace
 
-const ReplyTable<UISailManage> UISailManage::replies = {
-    on<wire::LeaveCityResult>(&UISailManage::leftCity, &UISailManage::departureFailed),
-    on<wire::GetSailInfoResult>(&UISailManage::resumed, &UISailManage::departureFailed),
-};
-
 bool UISailManage::init() {
-    use(ui::baseReplies, replies);
     drawLoadingPicture();
-    NRSceneManager::getInstance().place = NRSceneType::sailing;
-    hero().inSafeArea = true;  // until the HUD has looked
-    if (m_resumes && !isOn(NRAudioManager::EFFECTS_KEY)) audio().effectsOn = false;
-    m_resumes ? protocol().getSailInfo(this) : protocol().leaveCity(this);
-    return true;
-}
-
-// A lost link has its own dialog, which leads to the login.
-void UISailManage::departureFailed(int code) {
-    UILoadingIndicator::removeSelf(*this);
-    if (isRefusal(code)) UIInform::openConfirmYes(*this, "TIP_LEAVE_CITY_FAIL", [this] { GoBackCity(); });
+    return VoyageScreen::init();
 }
 
 void UISailManage::leftCity(const wire::LeaveCityResult& departure) {
-    if (!departure.blockInfo) return departureFailed(NO_SEA_BLOCK);
     hero().wantedForceIds = collect(departure.wantedForceIds, departure.n_wantedForceIds);
     initNetworkData(departure, 0);
 }
 
 void UISailManage::resumed(const wire::GetSailInfoResult& voyage) {
-    if (!voyage.seaData || !voyage.seaData->blockInfo) return departureFailed(NO_SEA_BLOCK);
     keepPeaceWith(voyage.lastFightEventId);
     hero().wantedForceIds = collect(voyage.wantedForceIds, voyage.n_wantedForceIds);
     hero().pendingFightNpcId = voyage.seaData->fightNpcId;
@@ -99,42 +72,30 @@ void UISailManage::resumed(const wire::GetSailInfoResult& voyage) {
 
 void UISailManage::initNetworkData(const wire::LeaveCityResult& departure, int sailDays) {
     m_leaveCityResult = wire::copy(departure);
-    hero().atSea = true;
-    for (const int cityId : std::span(departure.discoverdCityIds, departure.n_discoverdCityIds))
-        if (cityId >= 1) hero().setFindCityStatus(cityId - 1, true);
     NRScene::SetSceneRootRefNode(this);
     // The answer to a fight's report may have been lost. The next fight with such an NPC is a new one.
     if (departure.fightNpcId < 1) SavedFight::clear({});
 
-    buildWorld(sailDays);
+    buildSea(sailDays);
     buildHud(sailDays);
     m_parts->shadowShips.reportShipPosition({departure.players, departure.n_players});
     m_taskNpcId = departure.blockInfo->taskNpcId;
     genenrateEvent(departure.blockInfo);
     use(voyageReplies, events);
-    startUpdate();
-    UILoadingIndicator::removeSelf(*this);
+    setOut();
 
     notifyCompleted(FIRST_JOB);
-    setOut();
+    followRoute();
     protocol().getShipMode(departure.ship_unique_id, nullptr);
-    if (isOn(NRAudioManager::MUSIC_KEY)) playAudio();
-    audio().vplayButtonEffect(Sound::gull2);
 }
 
-void UISailManage::buildWorld(int sailDays) {
-    const wire::LeaveCityResult& departure = *m_leaveCityResult;
-    m_mapLayer = make<Layer>();
-    m_mapLayer->setSize({WORLD_WIDTH, WORLD_HEIGHT});
-    add(m_mapLayer, MAP_Z, MAP_TAG);
+void UISailManage::buildSea(int sailDays) {
+    const auto ship = make<UIShip>(*this, *m_leaveCityResult, sailDays);
+    ship->setTag(m_leaveCityResult->ship_unique_id);
+    m_ship = ship;
+    buildWorld(ship, *m_leaveCityResult);
     m_eventLayer = make<Layer>();
     m_mapLayer->add(m_eventLayer, sea_z::EVENTS);
-
-    const auto ship = make<UIShip>(*this, departure, sailDays);
-    m_ship = ship;
-    m_mapLayer->add(ship, sea_z::SHIPS, departure.ship_unique_id);
-    ship->putAt(m_startPos.x > 0 ? m_startPos : fromServer(departure.shipX, departure.shipY));
-    m_mapLayer->add(make<CellMap>(), sea_z::GROUND);
     m_parts = std::make_unique<Parts>(*this);
 }
 
@@ -158,7 +119,7 @@ void UISailManage::buildHud(int sailDays) {
 }
 
 // An automatic trade begins with a stop at its home city.
-void UISailManage::setOut() {
+void UISailManage::followRoute() {
     if (m_autoSailRoad) m_ship->setAutoSailRoad(m_autoSailRoad, UIShip::AutoSailingType::toCity);
     if (autoTrade().IsStartedAutoTrade()) NREventManager::PushEvent(EVT_AUTO_TRADE_STOP_REACHED);
 }

@@ -11,20 +11,17 @@
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "net/requests/senders.h"
-#include "ui/framework/loading_indicator.h"
 #include "ui/framework/sea_stage.h"
 #include "ui/framework/story_fades.h"
 #include "ui/screens/loading/places.h"
 #include "ui/screens/sailing/hud/main_view.h"
 #include "ui/screens/sailing/hud/sail_hud.h"
 #include "ui/screens/sailing/parts.h"
-#include "ui/screens/sailing/sea_scene.h"
 #include "ui/screens/sailing/ship/ship.h"
 #include "ui/screens/sailing/stop_state.h"
 
 namespace {
 
-constexpr Point NO_POSITION = {-1, -1};
 constexpr double PEACE_SECONDS = 30;
 constexpr int PROXIMITY_MILLISECONDS = 50;
 
@@ -49,7 +46,8 @@ auto atSea(auto act) {
 }
 
 const Place leaving(SCENE_TAG::sea, [] { return UISailManage::create(); });
-const Place resuming(SCENE_TAG::resumeAtSea, [] { return UISailManage::create(NO_POSITION, true); });
+const Place resuming(
+    SCENE_TAG::resumeAtSea, [] { return UISailManage::create(UISailManage::NO_POSITION, true); });
 const Hang layer(doors::seaLayer, [](Point position) { return UISailManage::create(position, true); });
 const Hang route(doors::sailToCity, sailToCity);
 const Hang resume(doors::resumeSailing, atSea(resumeSailing));
@@ -79,18 +77,11 @@ UISailManage* UISailManage::onShow() {
     return as<UISailManage>(seaScreen());
 }
 
-UISailManage::UISailManage(Point position, bool resume) : m_startPos(position), m_resumes(resume) {
+UISailManage::UISailManage(Point position, bool resume) : VoyageScreen(position, resume) {
     setName("MAPS");
-    setUIType(UI_VIEW_TYPE::sea);
 }
 
 UISailManage::~UISailManage() = default;
-
-void UISailManage::onEnter() {
-    UIBasicLayer::onEnter();
-    addHudCamera(*this);
-    if (!m_parts) UILoadingIndicator::showSelf(*this, UILoadingIndicator::Kind::full);
-}
 
 void UISailManage::onExit() {
     NRScene::UnSetSceneRootRefNode(this);
@@ -197,10 +188,6 @@ void UISailManage::discoverCity(int cityId) {
 
 void UISailManage::openFailureDialog() {
     if (m_parts) m_parts->end.fail();
-}
-
-void UISailManage::GoBackCity() {
-    button_callBack();
 }
 
 void UISailManage::SetShipAutoTradeRoute() {

@@ -2,27 +2,20 @@
 // the answer builds the world, the player's ship and the HUD over them. From then on it keeps the voyage in
 // step with the server's reports, and holds it whenever something lies over the sea. All that is seen on the
 // map has a small class of its own under markers/. Its scene owns it. Main thread only.
-//
-// Three cameras draw it: the scene's the ground and the cities, the ship's own its model, and the one with
-// flag 4 the other ships, the events and the interface.
 #pragma once
 #include <memory>
 
 #include "game/sea/sail_road.h"
 #include "game/sea/sea_event.h"
-#include "net/proto/message.h"
-#include "ui/framework/replies.h"
-#include "ui/framework/screen.h"
 #include "ui/framework/tables.h"
+#include "ui/screens/sailing/voyage_screen.h"
 
 class UISailHUD;
 class UIShip;
 
-class UISailManage : public UIBasicLayer {
+class UISailManage : public VoyageScreen {
 public:
     static RefPtr<UISailManage> create();  // leaves the hero's city
-    // With `resume` it goes on with the voyage that is under way. Without a position, as (-1, -1), the ship
-    // is where the server says.
     static RefPtr<UISailManage> create(Point position, bool resume);
     static UISailManage* onShow();  // null when the player is elsewhere
 
@@ -58,10 +51,8 @@ public:
 
     void discoverCity(int cityId);  // holds the voyage; two seconds later the HUD tells of it
     void openFailureDialog();       // the crew is lost; only the first call counts
-    void GoBackCity();
 
     bool init() override;
-    void onEnter() override;
     void onExit() override;
     void update(double frameTime) override;
     void notifyCompleted(int step) override;
@@ -69,15 +60,13 @@ public:
 private:
     struct Parts;
 
-    static const ReplyTable<UISailManage> replies, voyageReplies;
+    static const ReplyTable<UISailManage> voyageReplies;
     static const EventTable<UISailManage> events;
 
-    const Point m_startPos;
-    const bool m_resumes;
     SailRoad m_autoSailRoad;
     wire::Owned<wire::LeaveCityResult> m_leaveCityResult;
 
-    RefPtr<Layer> m_mapLayer, m_eventLayer;  // the second lies in the first, and is emptied for each block
+    RefPtr<Layer> m_eventLayer;  // in the world; it is emptied for each block
     WeakPtr<UIShip> m_ship;
     WeakPtr<UISailHUD> m_hud;
     std::unique_ptr<Parts> m_parts;
@@ -90,13 +79,12 @@ private:
     int64_t m_lastProximityCheck = 0;
 
     // departure.cpp
-    void leftCity(const wire::LeaveCityResult& departure);
-    void resumed(const wire::GetSailInfoResult& voyage);
-    void departureFailed(int code);
+    void leftCity(const wire::LeaveCityResult& departure) override;
+    void resumed(const wire::GetSailInfoResult& voyage) override;
     void initNetworkData(const wire::LeaveCityResult& departure, int sailDays);
-    void buildWorld(int sailDays);
+    void buildSea(int sailDays);
     void buildHud(int sailDays);
-    void setOut();
+    void followRoute();
     void doNextJob(int job);
     void showTaskTracker();
 

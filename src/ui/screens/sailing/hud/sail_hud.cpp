@@ -13,7 +13,6 @@
 #include "ui/framework/views.h"
 #include "ui/screens/sailing/hud/parts.h"
 #include "ui/screens/sailing/markers/npc_ship.h"
-#include "ui/screens/sailing/sea_scene.h"
 
 const EventTable<UISailHUD> UISailHUD::events = {
     {EVT_AUTO_TRADE_LEG_START, &UISailHUD::OnAutoTradeStart},
@@ -172,7 +171,7 @@ void UISailHUD::stopFor(std::function<void()> then) {
 }
 
 void UISailHUD::openFightEvent(const wire::EngageInFightResult& fight) {
-    if (!leaveForBattle(m_sailScene, fight, m_sailScene.ship()->position())) sailOn();
+    if (!m_sailScene.leaveForBattle(fight, m_sailScene.ship()->position())) sailOn();
 }
 
 // What the sea brings.

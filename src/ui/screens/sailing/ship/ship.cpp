@@ -8,7 +8,6 @@
 #include "engine/actions/actions.h"
 #include "engine/core/app.h"
 #include "engine/graphics/particles.h"
-#include "engine/graphics/textures.h"
 #include "game/sea/auto_trade.h"
 #include "game/sea/coordinates.h"
 #include "net/proto/wire.h"
@@ -33,23 +32,18 @@ const EventTable<UIShip> UIShip::events = {
 };
 
 UIShip::UIShip(UISailManage& sea, const wire::LeaveCityResult& departure, int sailDays)
-    : sea(sea),
-      m_figure(make<ShipFigure>(departure.shipId)),
+    : SteeredShip(departure),
+      sea(sea),
       m_waveEffect(make<Particles>("wave_new5.plist")),
-      m_block(MapBlock::of(*departure.blockInfo)),
       m_days(sailDays, departure.secondsPerSailDay),
-      m_speed(departure.speed),
-      m_crew(departure.sailorCount),
       m_reportInterval(
           (departure.reportIntervalSec >= 1 ? departure.reportIntervalSec : USUAL_REPORT_SECONDS) * 1000LL),
       m_lastReportTime(m_clock.now()) {
-    add(m_figure);
     m_waveEffect->setScale({0.6, 1});
     m_waveEffect->setMotion(Particles::Motion::relative);
     m_log.note(fromServer(departure.shipX, departure.shipY), Utils::gettime());
     setAutoSailing(false);
     events.listen(*this);
-    startUpdate();
 }
 
 UIShip::~UIShip() = default;
@@ -64,10 +58,8 @@ void UIShip::onExit() {
 }
 
 void UIShip::putAt(Point place) {
-    setPosition(place);
+    SteeredShip::putAt(place);
     m_waveEffect->setPosition(place);
-    parent()->setPosition(viewOffset(place));
-    m_figure->standAt(place + parent()->position());
 }
 
 void UIShip::update(double frameTime) {
@@ -78,7 +70,8 @@ void UIShip::update(double frameTime) {
     }
     updateUseDays(frameTime);
     if (m_clock.now() >= m_lastReportTime + m_reportInterval) sendRouteReport();
-    if (m_moving && !meetsCity()) step(frameTime);
+    if (m_moving && !meetsCity() && sail(float(frameTime / App::FRAME_SECONDS)))
+        doors::reportSeaXY(int(position().x), int(position().y), sailDays());
 }
 
 void UIShip::updateUseDays(double frameTime) {
@@ -116,22 +109,6 @@ void UIShip::land(int cityId) {
     sea.openDialog(cityId);
 }
 
-void UIShip::step(double frameTime) {
-    const std::optional<Point> ahead =
-        stepAhead(m_landCheck, position(), m_heading, float(frameTime / App::FRAME_SECONDS) * getSpeed());
-    if (!ahead) {
-        m_moving = false;
-        return;
-    }
-    putAt(*ahead);
-    if (m_block.moveTo(*ahead)) {
-        textures().dropUnused();
-        sendRouteReport();
-        logLine("request one ..");
-    }
-    doors::reportSeaXY(int(ahead->x), int(ahead->y), sailDays());
-}
-
 void UIShip::setGoldPosition(Point target) {
     if (m_halted || target == std::exchange(m_target, target)) return;
     if (autoTrade().IsStartedAutoTrade()) {
@@ -146,9 +123,7 @@ void UIShip::setGoldPosition(Point target) {
 }
 
 void UIShip::changeShipDirect() {
-    m_heading = headingTo(position(), m_target);
-    audio().vplayButtonEffect(Sound::luff2);
-    m_figure->turnTo(m_heading);
+    headFor(m_target);
     m_log.note(position(), Utils::gettime());
 }
 
@@ -181,11 +156,6 @@ void UIShip::halt() {
     setAutoSailing(false);
     stopUpdate();
     stopActions();
-}
-
-void UIShip::setSeaAccident(bool on) {
-    on ? pause() : resume();
-    if (on) m_moving = false;
 }
 
 void UIShip::pauseClock() {

@@ -166,8 +166,3 @@ void UIGuideSailManage::arrived(const wire::ReachCityResult& arrival) {
 void UIGuideSailManage::arrivalRefused(int code) {
     m_hud->sailOnAfterRefusal(code, "TIP_VIST_CITY_FAIL");
 }
-
-void UIGuideSailManage::GoBackCity() {
-    hero().atSea = false;
-    button_callBack();
-}

@@ -1,10 +1,11 @@
-// The sea of the tutorial's first voyage. It shares the real sea's ground, cities, ship and views, and leads
-// the player along a lane (course.h): whenever the ship lies still and nothing else is on show, a marker
-// waits for a tap. On the way come one fight and one discovery. Its scene owns it. Main thread only.
+// The sea of the tutorial's first voyage. It leads the player along a lane (course.h): whenever the ship lies
+// still and nothing else is on show, a marker waits for a tap. On the way come one fight and one discovery.
+// Its scene owns it. Main thread only.
 #pragma once
 #include <optional>
 
 #include "game/sea/sea_event.h"
+#include "ui/screens/sailing/voyage_screen.h"
 #include "ui/screens/tutorial/sea/course.h"
 #include "ui/screens/tutorial/sea/guide_sail_hud.h"
 
@@ -12,10 +13,9 @@ class CityIcons;
 class UIGuideShip;
 class UINPCShip;
 
-class UIGuideSailManage : public UIBasicLayer {
+class UIGuideSailManage : public VoyageScreen {
 public:
-    // Without a position it leaves the hero's city. With one, the voyage goes on from there.
-    explicit UIGuideSailManage(std::optional<Point> position = std::nullopt);
+    explicit UIGuideSailManage(Point position = NO_POSITION, bool resumes = false);
     ~UIGuideSailManage() override;
 
     // These two exist once the server has answered.
@@ -28,7 +28,6 @@ public:
     void seaEventEnd();
 
     bool isFarFromEnemy() const;
-    void GoBackCity();
 
     // What the ship comes to.
     void setHandPicPosByNationId(Point from, Point to);
@@ -36,18 +35,16 @@ public:
     void openDialog(int cityId);
 
     bool init() override;
-    void onEnter() override;
     void update(double frameTime) override;
 
 private:
     static const ReplyTable<UIGuideSailManage> replies, voyageReplies;
     static const EventTable<UIGuideSailManage> events;
 
-    const std::optional<Point> m_startPos;
     std::optional<GuidedCourse> m_course;
     NRGuideSeaEventManage m_seaEventManage;
 
-    RefPtr<Node> m_mapLayer, m_seaObjectLayer;  // the second lies in the first
+    RefPtr<Node> m_seaObjectLayer;  // in the world
     RefPtr<CityIcons> m_cities;
     RefPtr<UIGuideShip> m_ship;
     RefPtr<UIGuideSailHUD> m_hud;
@@ -59,12 +56,11 @@ private:
     bool m_returnToCity = false;
 
     // departure.cpp
-    void leftCity(const wire::LeaveCityResult& departure);
-    void resumed(const wire::GetSailInfoResult& voyage);
+    void leftCity(const wire::LeaveCityResult& departure) override;
+    void resumed(const wire::GetSailInfoResult& voyage) override;
     void loginAnswered(const wire::EmailLoginResult& login);
-    void departureFailed(int code);
     void initNetworkData(const wire::LeaveCityResult& departure);
-    void buildWorld(const wire::LeaveCityResult& departure);
+    void buildSea(const wire::LeaveCityResult& departure);
     void initStatic(int fightNpcId);
     void takeSeaData(const wire::LeaveCityResult& departure);  // also when it is told again
 

@@ -16,7 +16,6 @@
 #include "ui/screens/sailing/fight_comparison.h"
 #include "ui/screens/sailing/hud/city_views.h"
 #include "ui/screens/sailing/reports/arrival_summary.h"
-#include "ui/screens/sailing/sea_scene.h"
 #include "ui/screens/tutorial/button_lock.h"
 #include "ui/screens/tutorial/progress.h"
 #include "ui/screens/tutorial/sea/guide_sail_manage.h"
@@ -105,7 +104,7 @@ void UIGuideSailHUD::InitBattleWithLoading() {
     UIManager::OpenIGLoading();
     const std::shared_ptr<wire::EngageInFightResult> fight = std::move(m_fightResult);
     after("openFightEvent", 0.1, [this, fight] {
-        if (!leaveForBattle(sea, *fight, sea.ship().position())) sailOn();
+        if (!sea.leaveForBattle(*fight, sea.ship().position())) sailOn();
         UIManager::CloseIGLoading();
     });
 }

@@ -1,0 +1,104 @@
+#include "ui/screens/sailing/voyage_screen.h"
+
+#include <span>
+
+#include "app/audio.h"
+#include "app/scenes/enter_battle.h"
+#include "app/scenes/scene_manager.h"
+#include "app/util/data_utils.h"
+#include "data/models/hero.h"
+#include "engine/scene/camera.h"
+#include "game/sea/coordinates.h"
+#include "net/proto/wire.h"
+#include "net/protocol.h"
+#include "ui/common/base_replies.h"
+#include "ui/common/cell_map.h"
+#include "ui/framework/loading_indicator.h"
+#include "ui/screens/sailing/layers.h"
+#include "ui/screens/sailing/ship/steered_ship.h"
+
+namespace {
+
+constexpr int MAP_Z = 1;
+constexpr int NO_SEA_BLOCK = 1;  // as a code of refusal
+
+bool isOn(const char* soundSwitch) {
+    return DataUtils::GetBoolForKey(soundSwitch, true, Scope::device);
+}
+
+}  // namespace
+
+const ReplyTable<VoyageScreen> VoyageScreen::replies = {
+    on<wire::LeaveCityResult>(&VoyageScreen::takeDeparture, &VoyageScreen::departureFailed),
+    on<wire::GetSailInfoResult>(&VoyageScreen::takeVoyage, &VoyageScreen::departureFailed),
+};
+
+VoyageScreen::VoyageScreen(Point position, bool resumes) : m_startPos(position), m_resumes(resumes) {
+    setUIType(UI_VIEW_TYPE::sea);
+}
+
+VoyageScreen::~VoyageScreen() = default;
+
+bool VoyageScreen::init() {
+    use(ui::baseReplies, replies);
+    NRSceneManager::getInstance().place = NRSceneType::sailing;
+    hero().inSafeArea = true;  // until the HUD has looked
+    if (m_resumes && !isOn(NRAudioManager::EFFECTS_KEY)) audio().effectsOn = false;
+    m_resumes ? protocol().getSailInfo(this) : protocol().leaveCity(this);
+    return true;
+}
+
+void VoyageScreen::onEnter() {
+    UIBasicLayer::onEnter();
+    const RefPtr<Camera> camera = Camera::flat(DESIGN_SIZE.width, DESIGN_SIZE.height, -1024, 1024);
+    camera->setFlag(HUD_CAMERA);
+    camera->setDepth(HUD_CAMERA);
+    add(camera);
+    if (!m_mapLayer) UILoadingIndicator::showSelf(*this, UILoadingIndicator::Kind::full);
+}
+
+void VoyageScreen::takeDeparture(const wire::LeaveCityResult& departure) {
+    departure.blockInfo ? leftCity(departure) : departureFailed(NO_SEA_BLOCK);
+}
+
+void VoyageScreen::takeVoyage(const wire::GetSailInfoResult& voyage) {
+    voyage.seaData&& voyage.seaData->blockInfo ? resumed(voyage) : departureFailed(NO_SEA_BLOCK);
+}
+
+// A lost link has its own dialog, which leads to the login.
+void VoyageScreen::departureFailed(int code) {
+    if (m_mapLayer) return;
+    UILoadingIndicator::removeSelf(*this);
+    if (isRefusal(code)) UIInform::openConfirmYes(*this, "TIP_LEAVE_CITY_FAIL", [this] { GoBackCity(); });
+}
+
+void VoyageScreen::buildWorld(SteeredShip* ship, const wire::LeaveCityResult& departure) {
+    hero().atSea = true;
+    for (const int cityId : std::span(departure.discoverdCityIds, departure.n_discoverdCityIds))
+        if (cityId >= 1) hero().setFindCityStatus(cityId - 1, true);
+
+    m_mapLayer = make<Layer>();
+    m_mapLayer->setSize({WORLD_WIDTH, WORLD_HEIGHT});
+    add(m_mapLayer, MAP_Z);
+    m_mapLayer->add(ship, sea_z::SHIPS);
+    ship->putAt(m_startPos.x > 0 ? m_startPos : fromServer(departure.shipX, departure.shipY));
+    m_mapLayer->add(make<CellMap>(), sea_z::GROUND);
+}
+
+void VoyageScreen::setOut() {
+    startUpdate();
+    UILoadingIndicator::removeSelf(*this);
+    if (isOn(NRAudioManager::MUSIC_KEY)) playAudio();
+    audio().vplayButtonEffect(Sound::gull2);
+}
+
+bool VoyageScreen::leaveForBattle(const wire::EngageInFightResult& fight, Point ship) {
+    if (!enterBattle(fight, ship)) return false;
+    setVisible(false);
+    unregisterCallBack();
+    return true;
+}
+
+void VoyageScreen::GoBackCity() {
+    button_callBack();
+}
