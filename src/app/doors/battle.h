@@ -1,8 +1,6 @@
 // What others ask of the naval battle while its scene runs.
 #pragma once
 #include "app/doors/door.h"
-#include "engine/core/geometry.h"
-#include "net/proto/message.h"
 
 namespace doors {
 
@@ -10,6 +8,5 @@ inline Door<bool()> isBattleRunning{"battle's state"};
 inline Door<void()> stopBattle{"battle's stop"};
 inline Door<void()> startBattle{"battle's start"};      // at once
 inline Door<void()> fightAgain{"battle's second try"};  // the same fight anew, for a novice who has lost
-inline Door<void(const wire::EngageInFightResult&, Point)> enterFight{"forced fight"};
 
 }  // namespace doors

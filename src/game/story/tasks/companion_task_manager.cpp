@@ -5,6 +5,7 @@
 #include <utility>
 
 #include "app/doors/story_dialogues.h"
+#include "app/doors/story_fights.h"
 #include "app/scenes/scene_loader.h"
 #include "data/fight_kinds.h"
 #include "data/legacy/shop_data.h"

@@ -6,8 +6,6 @@
 
 class CompanionTaskManager : public TaskProgress, public SingletonPtr2<CompanionTaskManager> {
 public:
-    static constexpr int RED_BEARD = 1;  // whose story is told in dialogues
-
     int protoId = 0;  // the companion
 
     CompanionTaskManager() : TaskProgress(JOB_COMPANION_TASK) {}

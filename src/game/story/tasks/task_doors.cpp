@@ -31,7 +31,7 @@ std::vector<ThingAmount> companionTaskItems() {
 
 CompanionTaskProgress companionTaskProgress() {
     const CompanionTaskManager& task = companionTask();
-    return {task.taskId, task.partId, task.protoId, task.hasFight(), task.hasFight()};
+    return {task.protoId, task.taskId, task.partId, task.hasFight()};
 }
 
 const Hang hangs[] = {
@@ -52,12 +52,11 @@ const Hang hangs[] = {
     {doors::playMainTaskAction, [](double delay) { mainTask().notifyUIPartDelayTime(delay); }},
     {doors::completeMainTask, [] { mainTask().completeMainTask(); }},
     {doors::mainTaskSeaPart, [] { return seaPartOf(mainTask()); }},
-    {doors::isMainTaskPartMarked, [] { return mainTask().hasFight(); }},
+    {doors::hasMainTaskFight, [] { return mainTask().hasFight(); }},
 
     {doors::checkCompanionTaskAction, [] { return companionTask().checkTaskAction(); }},
     {doors::startCompanionTaskAction, [] { return companionTask().startAction(); }},
     {doors::playCompanionTaskAction, [](double delay) { companionTask().notifyUIPartDelayTime(delay); }},
-    {doors::notifyUIPartDelayTime, [](double delay) { companionTask().notifyUIPartDelayTime(delay); }},
     {doors::completeCompanionTask, [] { companionTask().completeCompanionTask(); }},
     {doors::companionTaskSeaPart, [] { return seaPartOf(companionTask()); }},
     {doors::isCompanionTaskTarget, [](int npcId) { return companionTask().isTarget(npcId); }},

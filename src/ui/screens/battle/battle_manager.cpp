@@ -1,6 +1,7 @@
 #include "ui/screens/battle/battle_manager.h"
 
 #include "app/doors/battle.h"
+#include "app/scenes/enter_battle.h"
 #include "app/scenes/scene_tags.h"
 #include "app/util/data_utils.h"
 #include "data/models/hero.h"
@@ -140,9 +141,8 @@ static const Hang hangs[] = {
         [] {
             if (current()) current()->battle.startBattle();
         }},
-    {doors::enterFight, enterFight},
     {doors::fightAgain,
         [] {
-            if (current()) enterFight(current()->battle.fight, current()->getShipPos());
+            if (current()) enterBattle(current()->battle.fight, current()->getShipPos());
         }},
 };

@@ -53,10 +53,6 @@ std::vector<ShipAfterFight> fleetAfter(const NavalBattle& battle, const wire::En
 
 }  // namespace
 
-void enterFight(const wire::EngageInFightResult& fight, Point shipPos) {
-    enterBattle(fight, shipPos);
-}
-
 const ButtonTable<FightEnding> FightEnding::buttons = {
     {"button_n_yes", &FightEnding::payRansom, Sound::none},
     {"button_n_no", &FightEnding::refuseRansom},
@@ -175,9 +171,9 @@ void FightEnding::setShipEquipBroken() {
 bool FightEnding::storyTakesOver(bool isWon) {
     using enum AfterTaskFight::Then;
     const AfterTaskFight next =
-        afterTaskFight(isWon, doors::companionTaskProgress(), doors::isMainTaskPartMarked());
+        afterTaskFight(isWon, doors::companionTaskProgress(), doors::hasMainTaskFight());
     if (next.completesCompanionTask || next.then == completeCompanionTask) doors::completeCompanionTask();
-    if (next.then == continueCompanionTask) doors::notifyUIPartDelayTime(0);
+    if (next.then == continueCompanionTask) doors::playCompanionTaskAction(0);
     if (next.then == completeMainTask) doors::completeMainTask();
     if (next.then == defeat) openDialogFaild(0);
     return next.then != results;

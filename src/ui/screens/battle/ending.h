@@ -70,4 +70,3 @@ private:
 };
 
 // From one battle straight into this one.
-void enterFight(const wire::EngageInFightResult& fight, Point shipPos);

@@ -1,6 +1,7 @@
 // The end of the fights of the pirates' events: a wave of their attack on a city, and the siege of their
 // boss.
 #include "app/doors/pirates.h"
+#include "app/scenes/enter_battle.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
 #include "data/static/catalogue/scene_files.h"
@@ -60,7 +61,7 @@ void FightEnding::askForNextWave() {
 }
 
 void FightEnding::nextWave(const wire::EngageInFightResult& fight) {
-    enterFight(fight, shipPos);
+    enterBattle(fight, shipPos);
 }
 
 void FightEnding::noNextWave(int code) {

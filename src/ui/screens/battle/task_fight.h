@@ -18,4 +18,4 @@ struct AfterTaskFight {
     bool operator==(const AfterTaskFight&) const = default;
 };
 
-AfterTaskFight afterTaskFight(bool isWon, const CompanionTaskProgress& companion, bool isMainPartMarked);
+AfterTaskFight afterTaskFight(bool isWon, const CompanionTaskProgress& companion, bool hasMainTaskFight);

@@ -338,25 +338,25 @@ TEST_F(BattleScreenTest, WhatFollowsTheFightOfATask) {
     const struct {
         bool isWon;
         CompanionTaskProgress companion;
-        bool isMainPartMarked;
+        bool hasMainTaskFight;
         AfterTaskFight next;
     } cases[] = {
         {true, {}, false, {false, results}},
         {true, {}, true, {false, completeMainTask}},
         {false, {}, true, {false, defeat}},
-        {true, {1, 1, 2, true}, true, {false, continueCompanionTask}},
-        {false, {1, 1, 2, true}, false, {false, completeCompanionTask}},
-        {false, {1, 1, 1, false, true}, false, {true, defeat}},
-        {true, {9, 1, 1, false, true}, true, {true, nothing}},
-        {false, {5, 2, 1, false, true}, false, {false, completeCompanionTask}},
-        {true, {7, 2, 1, false, true}, false, {false, completeCompanionTask}},
+        {true, {2, 1, 1, true}, true, {false, continueCompanionTask}},
+        {false, {2, 1, 1, true}, false, {false, completeCompanionTask}},
+        {false, {RED_BEARD, 1, 1, true}, false, {true, defeat}},
+        {true, {RED_BEARD, 9, 1, true}, true, {true, nothing}},
+        {false, {RED_BEARD, 5, 2, true}, false, {false, completeCompanionTask}},
+        {true, {RED_BEARD, 7, 2, true}, false, {false, completeCompanionTask}},
     };
 
     for (const auto& row : cases)
-        EXPECT_EQ(afterTaskFight(row.isWon, row.companion, row.isMainPartMarked), row.next);
+        EXPECT_EQ(afterTaskFight(row.isWon, row.companion, row.hasMainTaskFight), row.next);
 
     const auto& completed = watch(doors::completeMainTask);
-    hang(doors::isMainTaskPartMarked, [] { return true; });
+    hang(doors::hasMainTaskFight, [] { return true; });
     win(R"("fightType": 1)");
     EXPECT_TRUE(completed.size() == 1 && uploads.empty());
 }

@@ -190,17 +190,6 @@ TEST_F(NoviceStory, TheWarGuideStartsOnlyTheBattleThatOwnsIt) {
     }
 }
 
-TEST_F(NoviceStory, ATasksFightIsEnteredOnlyWithItsData) {
-    const auto& fights = watch(doors::enterFight);
-    become(1);
-    tell(4);
-    for (const char* reply : {"{}", R"({"failed": 1, "battelData": {}})", R"({"battelData": {}})"}) {
-        EXPECT_TRUE(fights.empty()) << reply;
-        push<wire::EngageInFightForTaskResult>(reply);
-    }
-    EXPECT_EQ(fights.size(), 1u);
-}
-
 TEST_F(NoviceStory, AStepWithoutItsSentencesLeadsOn) {
     become(1);
     writeFile("config/guide_dialog_1_1.json",

@@ -8,10 +8,10 @@
 #include "app/util/data_utils.h"
 #include "data/legacy/shop_data.h"
 #include "engine/core/app.h"
-#include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "ui/common/base_replies.h"
 #include "ui/framework/edit_box.h"
+#include "ui/framework/inform.h"
 #include "ui/framework/story_fades.h"
 #include "ui/framework/texts.h"
 #include "ui/framework/views.h"
@@ -60,10 +60,6 @@ const ButtonTable<UINoviceStoryLine> UINoviceStoryLine::buttons = {
     {"button_name_ok", &UINoviceStoryLine::buttonNameOkEvent},
 };
 
-const ReplyTable<UINoviceStoryLine> UINoviceStoryLine::replies = {
-    onAny<wire::EngageInFightForTaskResult>(&UINoviceStoryLine::fightBegins),
-};
-
 RefPtr<UINoviceStoryLine> UINoviceStoryLine::createNovice(Node& owner, int step) {
     const auto layer = make<UINoviceStoryLine>();
     layer->m_ownerLayer = &owner;
@@ -89,7 +85,7 @@ void UINoviceStoryLine::DestroyInstance() {
 
 void UINoviceStoryLine::onEnter() {
     UIBasicLayer::onEnter();
-    use(buttons, ui::baseReplies, replies);
+    use(buttons, ui::baseReplies);
     ui::setCameraMask(*this, ui::frontMask());
 }
 
@@ -196,10 +192,4 @@ void UINoviceStoryLine::removeGuideWidget() {
     if (seaScreen()) doors::seaEventEnd();
     if (auto* screen = as<GuidedScreen>(m_ownerLayer.get())) screen->guide();
     ui::allGuideTaskInfo(true, 0.5);
-}
-
-void UINoviceStoryLine::fightBegins(const wire::EngageInFightForTaskResult& reply) {
-    if (!reply.battelData) return;
-    unregisterCallBack();
-    doors::enterFight(*reply.battelData, {});
 }

@@ -9,7 +9,6 @@
 //     12        to the same fight again
 //     the rest  guide() of the guided screen that owns it
 #pragma once
-#include "ui/framework/replies.h"
 #include "ui/framework/screen.h"
 #include "ui/framework/tables.h"
 
@@ -38,7 +37,6 @@ public:
 
 private:
     static const ButtonTable<UINoviceStoryLine> buttons;
-    static const ReplyTable<UINoviceStoryLine> replies;
 
     WeakPtr<Node> m_ownerLayer;
     int m_guideStep = 0;
@@ -57,5 +55,4 @@ private:
     void buttonNameOkEvent();
 
     void removeGuideWidget();
-    void fightBegins(const wire::EngageInFightForTaskResult& reply);
 };
