@@ -1,4 +1,7 @@
+#include "app/audio.h"
+#include "app/util/data_utils.h"
 #include "data/models/hero.h"
+#include "engine/audio/mixer.h"
 #include "net/proto/wire.h"
 #include "support/screen_test.h"
 #include "ui/screens/loading/places.h"
@@ -57,6 +60,16 @@ TEST_F(GuidedPalace, WithoutAnAnswerTheLessonGoesOnAndALateOneFillsTheView) {
     seconds(1.5);
     tap("button_buy");
     EXPECT_TRUE(sees("button_s_yes"));
+}
+
+// The guided city has turned the music on for him.
+TEST_F(GuidedPalace, IsSilentForAPlayerWhoWantsNoMusic) {
+    DataUtils::SetBoolForKey(NRAudioManager::MUSIC_KEY, false, Scope::device);
+    enter();
+    EXPECT_EQ(mixer().track(), "");
+    DataUtils::SetBoolForKey(NRAudioManager::MUSIC_KEY, true, Scope::device);
+    enter();
+    EXPECT_NE(mixer().track(), "");
 }
 
 }  // namespace
