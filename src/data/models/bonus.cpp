@@ -70,8 +70,9 @@ RechargeRewardInfo rechargeReward(const wire::RechargeReward& reward) {
 
 }  // namespace
 
-void BonusData::ParseGetDailyRewardResult(const wire::GetDailyRewardResult& reply) {
+void BonusData::ParseGetDailyRewardResult(const wire::GetDailyRewardResult& reply, bool isClaim) {
     if (reply.failed) return;
+    isGetDailyReward = isClaim;
     hasContinuousReward = reply.has_continuous_reward;
     totalContinuousDays = reply.totalcontinuousdays;
     serverTime = reply.server_time;

@@ -38,7 +38,7 @@ public:
     int totalContinuousDays = 0;
     bool hasContinuousReward = false;
     int64_t lastGetTime = 0, nextGetTime = 0, serverTime = 0;
-    bool isGetDailyReward = false;     // the request under way is a claim
+    bool isGetDailyReward = false;     // this answers a claim
     bool isCanGetDailyRewaed = false;  // kept by the city
 
     // Time online, in seconds.
@@ -75,7 +75,7 @@ public:
     std::string testCostNum;                        // the amount on the number pad, as typed
     bool isInNationWar = false;
 
-    void ParseGetDailyRewardResult(const wire::GetDailyRewardResult& reply);
+    void ParseGetDailyRewardResult(const wire::GetDailyRewardResult& reply, bool isClaim);
     void ParseGetOnlineRewardListResult(const wire::GetOnlineRewardListResult& reply);
     void ParseClaimOnlineRewardResult(const wire::ClaimOnlineRewardResult& reply);
     void ParseObtainLottoMessageResult(const wire::ObtainLottoMessageResult& reply);
@@ -93,7 +93,7 @@ public:
     void ParseRecoverMercenaryResult(const wire::RecoverMercenaryResult& reply);
 
     void OnLogoutClear() override {
-        isGetDailyReward = isInCity = isClickActivity = isNeedOpenUI = isPushUI = isInNationWar = false;
+        isInCity = isClickActivity = isNeedOpenUI = isPushUI = isInNationWar = false;
     }
 
 private:

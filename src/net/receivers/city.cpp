@@ -30,6 +30,11 @@ void warehouseExpanded(const wire::ExpandWarehouseResult& reply) {
     hero().setGolds(reply.gold);
 }
 
+void dailyRewardTold(const wire::GetDailyRewardResult& result, const Reply& reply) {
+    const auto* asked = wire::as<wire::GetDailyReward>(reply.request);
+    BonusData::getInstance().ParseGetDailyRewardResult(result, asked && asked->is_claim);
+}
+
 // The way in has no asker. A screen that asks, as the settings do, shows the answer itself.
 void openBonusCentre(const wire::GetEmailVerifiedInfoResult&, const Reply& reply) {
     if (!reply.asker) UIManager::PushUI(_UI_BONUS_LIST);
@@ -75,7 +80,7 @@ NRNetRecver receivers::NRCityRecver() {
         onAgreed<wire::GetEmailVerifiedInfoResult>(openBonusCentre),
         onAgreed<wire::GetEmailVerifiedInfoResult>(event(EVT_EMAIL_VERIFY_INFO_RECEIVED)),
         on<wire::ObtainLottoMessageResult>(&BonusData::ParseObtainLottoMessageResult),
-        on<wire::GetDailyRewardResult>(&BonusData::ParseGetDailyRewardResult),
+        on<wire::GetDailyRewardResult>(dailyRewardTold),
         on<wire::GetOnlineRewardListResult>(&BonusData::ParseGetOnlineRewardListResult),
         on<wire::ClaimOnlineRewardResult>(&BonusData::ParseClaimOnlineRewardResult),
         on<wire::GetRechargeRewardListResult>(&BonusData::ParseGetRechargeRewardListResult),

@@ -22,10 +22,12 @@ struct RewardsTest : GameTest {
 };
 
 TEST_F(RewardsTest, AClaimedDailyRewardClearsTheRedMarkFirst) {
-    push<wire::GetDailyRewardResult>(R"({"totalcontinuousdays": 3})");
-    bonus.isGetDailyReward = true;
-    push<wire::GetDailyRewardResult>(R"({"totalcontinuousdays": 4})");
-    push<wire::GetDailyRewardResult>(R"({"failed": 1})");
+    for (const char* answer : {R"({"totalcontinuousdays": 4})", R"({"failed": 1})"}) {
+        answers<wire::GetDailyRewardResult>(answer);
+        NRMsgFunc1::SendGetDailyReward(false);
+        NRMsgFunc1::SendGetDailyReward(true);
+        settle();
+    }
     EXPECT_EQ(bonus.totalContinuousDays, 4);
     EXPECT_EQ(events(),
         (Events{EVT_DAILY_REWARD_RECEIVED, EVT_DAILY_REWARD_POINT_CLEAR, EVT_DAILY_REWARD_RECEIVED}));

@@ -1,7 +1,6 @@
 #include "ui/screens/city/task_news.h"
 
 #include "app/util/data_utils.h"
-#include "data/models/bonus.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "ui/screens/city/marks.h"
@@ -33,7 +32,6 @@ void TaskNews::secondaryTaskChecked(int code) {
     if (!visit.m_mailBox) askWhatIsNew(root);
     m_secondaryTaskReady = code == COMPLETED_NOW || code == COMPLETED_BEFORE;
     getMainTaskUnreadImage();
-    BonusData::getInstance().isGetDailyReward = false;
     protocol().getDailyReward(false, silently(&screen));
 }
 

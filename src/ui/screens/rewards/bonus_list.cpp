@@ -51,12 +51,7 @@ class UIBonusList : public IUIBase {
 
     void OnVerificationReward();
 
-    void askForDailyReward(bool isClaim) {
-        bonus().isGetDailyReward = isClaim;
-        NRMsgFunc1::SendGetDailyReward(isClaim);
-    }
-
-    void openCalendar() { askForDailyReward(false); }
+    void openCalendar() { NRMsgFunc1::SendGetDailyReward(false); }
 
     void OnDailyReward();
 
@@ -111,8 +106,8 @@ const EventTable<UIBonusList> UIBonusList::events = {
 };
 
 void UIBonusList::OnShow() {
-    calendar.emplace(
-        *this, ui::find(m_mainWidget, "panel_dailyreward"), explainer(), [this] { askForDailyReward(true); });
+    calendar.emplace(*this, ui::find(m_mainWidget, "panel_dailyreward"), explainer(),
+        [] { NRMsgFunc1::SendGetDailyReward(true); });
     online.emplace(*this, ui::find(m_mainWidget, "panel_onlinereward"), OnlineRewardPage::Setup{});
     use(buttons, events);
     ui::show(m_mainWidget, DAILY_POINT, bonus().isCanGetDailyRewaed);
