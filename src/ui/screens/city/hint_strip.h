@@ -23,7 +23,6 @@ inline constexpr const char* UNION_SERVICE = "service_union";
 
 class HintStrip {
 public:
-    HintStrip() = default;
     HintStrip(UIBasicLayer& screen, Widget* root);  // touches on the icons go to the screen
 
     void show(const char* icon, bool shown, const std::string& picture = "");  // without one it keeps its own

@@ -42,10 +42,10 @@ const ReplyTable<QuickActions> QuickActions::replies = {
 
 QuickActions::QuickActions(CityVisit& visit, Buildings& buildings, Hints& hints)
     : CityPart(visit), buildings(buildings), hints(hints) {
-    use(QuickActions::buttons, replies);
+    use(buttons, replies);
     repair =
         make<QuickRepair>(screen, QuickRepair::News{.fleetListed = [this] { screen.closeView(HINT_VIEW); },
-                                      .nothingLeft = [this] { this->hints.fleetRepaired(); }});
+                                      .nothingLeft = [&hints] { hints.fleetRepaired(); }});
     screen.add(repair, REPAIR_Z);
 }
 
