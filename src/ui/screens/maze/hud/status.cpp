@@ -67,6 +67,7 @@ void MazeStatus::UpdatePackageSize() {
     if (party().bagLoad > party().bagCapacity) UIManager::PushUI(_UI_LW_OVERWEIGHT);
 }
 
+// Any chest sets the flag, but this event is for the treasure alone.
 void MazeStatus::UpdateFindTreasure() {
     ui::setFraction(view(), "text_tmap_num", party().chestJustOpened, 1);
 }
