@@ -63,7 +63,7 @@ struct Sums : Pen {
         }
     }
 
-    // A city asks 70 to 130 percent of the table's price.
+    // A city asks 70 to 130 percent of the table's price. What it asks least for it makes itself.
     void addGoods(int askedId) {
         for (const Value& row : ledger.goods()) {
             const int id = getInt(row, "id"), percent = 70 + (id * 3 + getInt(memory, "cityId") * 5) % 7 * 10;
@@ -75,7 +75,8 @@ struct Sums : Pen {
             }
             Value ware = wareOf(row, percent);
             set(ware, {{"amount", amount}, {"averageCost", amount ? paid / amount : 0},
-                          {"isPopular", holds(getArray(memory, "popularGoods"), id)}});
+                          {"isPopular", holds(getArray(memory, "popularGoods"), id)},
+                          {"isProduce", percent <= 80}});
             append(sums, "goods", ware);
             if (amount > 0) append(sums, "cargo", ware);
             if (holds(getArray(memory, "wares"), id)) append(sums, "wares", ware);
