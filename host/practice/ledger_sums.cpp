@@ -2,6 +2,7 @@
 #include <climits>
 
 #include "app/collision_maps.h"
+#include "app/util/data_utils.h"
 #include "data/things.h"
 #include "engine/core/wall_clock.h"
 #include "host/practice/ledger.h"
@@ -13,6 +14,13 @@ namespace {
 
 constexpr int BLOCK_SIZE = 2000, GIFTS_A_DAY = 5;
 
+int levelAt(int64_t total, int64_t (*beginningOf)(int level)) {
+    constexpr int HIGHEST = 60;
+    int level = 1;
+    while (level < HIGHEST && beginningOf(level + 1) <= total) ++level;
+    return level;
+}
+
 struct Sums : Pen {
     Ledger& ledger;
     const Value& memory;
@@ -20,6 +28,11 @@ struct Sums : Pen {
 
     int weightOf(int goodsId) const {
         return json::getReal(rowWith(ledger.goods(), "id", goodsId), "weight");
+    }
+
+    void addLevels() {
+        set(sums, {{"level", levelAt(getInt64(memory, "exp"), DataUtils::GetLevelExp)},
+                      {"fameLevel", levelAt(getInt64(memory, "fame"), DataUtils::GetLevelFame)}});
     }
 
     void addFleet() {
@@ -149,6 +162,7 @@ struct Sums : Pen {
 
 Value Ledger::sums(const Value& request, const Value& memory, Allocator& allocator) {
     Sums all{{allocator}, *this, memory};
+    all.addLevels();
     all.addFleet();
     all.addGear(request);
     all.addGoods(getInt(request, "itemId"));

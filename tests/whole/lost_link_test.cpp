@@ -18,7 +18,7 @@ const std::string IN_PORT = LOGIN + "expect label_city_name Kingsmouth\n";
 // 236 timber for 7,682, beside the 40 wheat on board.
 const std::string TO_THE_COUNTER = R"(
     tap button_market
-    tap button_item_3
+    tap button_item_2
     tap button_yes
     expect label_cost_num 7,682
 )";
