@@ -146,14 +146,19 @@ struct Sums : Pen {
         const int y = hasMoved ? getInt(memory, "shipY") : leaveY;
         set(sums, {{"x", x}, {"y", y}});
 
+        // A ship that would lie ashore off this port lies as far on its other side.
+        const HistCheck land;
         const Rows spent = getArray(memory, "spentEvents");
         Value& block = at(sums, "block");
         set(block, {{"x", x - BLOCK_SIZE / 2}, {"y", y - BLOCK_SIZE / 2}, {"width", BLOCK_SIZE},
                        {"height", BLOCK_SIZE}, {"eventVersion", spent.size() + 1}});
         for (const Value& event : getArray(memory, "seaEvents")) {
             if (holds(spent, getInt(event, "eventId"))) continue;
-            set(append(block, "events", event),
-                {{"x", leaveX + getInt(event, "x")}, {"y", leaveY + getInt(event, "y")}});
+            const int eventY = leaveY + getInt(event, "y");
+            int aside = getInt(event, "x");
+            if (land.landHitTest(leaveX + aside, eventY) && !land.landHitTest(leaveX - aside, eventY))
+                aside = -aside;
+            set(append(block, "events", event), {{"x", leaveX + aside}, {"y", eventY}});
         }
     }
 };
