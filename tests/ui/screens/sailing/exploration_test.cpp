@@ -120,6 +120,7 @@ TEST_F(Exploring, TheWreckIsShownAfterTheGoodsAndBothLeaveTheSea) {
         SALVAGE, R"("discovery": {"item": [{"item_type": 3, "item_id": 28, "item_amount": 2}], "coins": 70,
         "consumed_floating": 1, "consumed_wreck": 2})");
     await("UISailFloating");
+    EXPECT_TRUE(sea().isPaused());
     EXPECT_EQ(text("label_item_num"), "70");
     tap("button_salvage_no");
     EXPECT_EQ(std::pair(pushed(EVT_FLOAT_REMOVED), pushed(EVT_WRECK_REMOVED)), std::pair(1, 0));

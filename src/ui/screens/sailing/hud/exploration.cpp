@@ -43,13 +43,6 @@ void PackageSalvage(Exploration&) {
     UIManager::PushUI(_UI_SAIL_EXPLORE_SHIP_ACTION);
 }
 
-// With both, the window itself goes on from the goods to the wreck.
-void getCurSailFloating(Exploration&) {
-    constexpr const char *GOODS = "1", *WRECK = "2";
-    if (model().hasConsumedFloating || model().getSailWreck)
-        UIManager::PushUI(_UI_SAIL_FLOATING, model().hasConsumedFloating ? GOODS : WRECK);
-}
-
 template <class Message>
 ReplyRow<Exploration> onAnyFailure(void (Exploration::*failed)(int code)) {
     return {wire::type<Message>.descriptor, [](Exploration&, const Reply&) {}, failed, true};
@@ -83,7 +76,7 @@ const EventTable<Exploration> Exploration::events = {
     {EVT_EXPLORE_OPEN_SEARCH_RESULT, &Exploration::openSearchResult},
     {EVT_EXPLORE_OPEN_SCOUT_RESULT, &Exploration::openScoutResult},
     {EVT_EXPLORE_OPEN_SALVAGE_RESULT, &Exploration::openSalvageResult},
-    {EVT_EXPLORE_OPEN_FLOAT, getCurSailFloating},
+    {EVT_EXPLORE_OPEN_FLOAT, &Exploration::getCurSailFloating},
     {EVT_EXPLORE_CREW_SET, &Exploration::setExploreCrew},
     {EVT_EXPLORE_END, &Exploration::exploreEnd},
     {EVT_WRECKS_RECEIVED_HUD, &Exploration::showBackGroundChlippingNode},
@@ -201,6 +194,14 @@ void Exploration::openSalvageResult() {
     hud.setBag(model().currentPackageSize, model().packageSize);
     hud.shipPause(true);
     UIManager::PushUI(_UI_EXPLORE_SALVAGE_RESULT);
+}
+
+// With both, the window itself goes on from the goods to the wreck.
+void Exploration::getCurSailFloating() {
+    constexpr const char *GOODS = "1", *WRECK = "2";
+    if (!model().hasConsumedFloating && !model().getSailWreck) return;
+    hud.shipPause(true);
+    UIManager::PushUI(_UI_SAIL_FLOATING, model().hasConsumedFloating ? GOODS : WRECK);
 }
 
 void Exploration::setExploreCrew() {

@@ -37,6 +37,7 @@ private:
     void openSearchResult();
     void openScoutResult();
     void openSalvageResult();
+    void getCurSailFloating();
     void setExploreCrew();
     void exploreEnd();
     void openNote(Widget& mark);
