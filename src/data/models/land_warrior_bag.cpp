@@ -93,6 +93,7 @@ void LandWarriorData::ParseMazeOpenChestResult(const wire::MazeOpenChestResult& 
 void LandWarriorData::ParseMazeBattleConfirmResult(const wire::MazeBattleConfirmResult& reply) {
     if (reply.failed) return;
     for (const ThingAmount& drop : collect(reply.drop_items, reply.n_drop_items)) addDrop(drop);
+    NREventManager::PushEvent(EVT_MAZE_BAG_SIZE_CHANGED);
 }
 
 // Also what could be used lies among the other items until the server lists the bag again. So long, too, a

@@ -96,6 +96,13 @@ TEST_F(MazeModelTest, AChestTakesAKeyAndItsDropsWeigh) {
     EXPECT_EQ(maze().GetCurTipIDS(), "");
 }
 
+TEST_F(MazeModelTest, WhatABattleBringsWeighsAtOnce) {
+    push<wire::MazeBattleConfirmResult>(
+        R"({"drop_items": [{"item_id": 7000, "item_type": 3, "item_amount": 1}]})");
+    EXPECT_EQ(maze().bagLoad, 10);
+    EXPECT_EQ(events(), Events{EVT_MAZE_BAG_SIZE_CHANGED});
+}
+
 TEST_F(MazeModelTest, UsingThingsLightensTheBag) {
     gatherAndSetOut();
     maze().AppendMazeGetItem(506, 4);
