@@ -40,7 +40,7 @@ struct Fleet : Entry {
         add(memory, "supply", getInt(request, "addAmount"));
     }
 
-    // The ships that the request does not name lie in the dock.
+    // The ships that the request does not name lie in the dock, and keep no supplies.
     void arrange() {
         Value all;
         for (const char* place : {"ships", "catchShips", "dockShips"}) {
@@ -63,6 +63,8 @@ struct Fleet : Entry {
             set(append(memory, holds(caught, getInt(ship, "id")) ? "catchShips" : "dockShips", ship),
                 {{"position", -1}, {"crew_num", 0}});
         }
+        const int64_t room = sumOf(getArray(memory, "ships"), "max_supply");
+        set(memory, {{"supply", std::min(getInt64(memory, "supply"), room)}});
     }
 
     void equip() {

@@ -76,6 +76,10 @@ TEST_F(LedgerTest, ABoughtShipWaitsInTheDock) {
     EXPECT_EQ(said("dockShips/1/sid"), 2);
     EXPECT_EQ(said("dockShips/1/max_crew_num"), 36);
     EXPECT_NE(said("dockShips/0/id"), said("dockShips/1/id"));
+
+    answers.remember("supply", "300");
+    ask<wire::FleetFormation>(R"({"shipIds": [)" + std::to_string(said("dockShips/1/id")) + "]}");
+    EXPECT_EQ(answers.lookUp("$memory.supply"), "200");
 }
 
 TEST_F(LedgerTest, CrewAndSuppliesArePaidForAndUsedUp) {
