@@ -1,7 +1,7 @@
 #include "game/maze/hero.h"
 
 #include "game/maze/sounds.h"
-#include "ui/common/joystick.h"
+#include "ui/framework/joystick.h"
 
 void LWEntityHero::OnCreateEnity() {
     LWEntityCharacter::OnCreateEnity();

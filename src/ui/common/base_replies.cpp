@@ -6,7 +6,7 @@
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "ui/common/common.h"
-#include "ui/common/result_list.h"
+#include "ui/common/dialogs/result_list.h"
 #include "ui/framework/enter_game.h"
 #include "ui/framework/inform.h"
 #include "ui/framework/story_fades.h"

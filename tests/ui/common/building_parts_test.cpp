@@ -3,7 +3,7 @@
 #include "support/screen_test.h"
 #include "support/test_tables.h"
 #include "ui/common/crew/recruit_dialog.h"
-#include "ui/common/typewriter.h"
+#include "ui/common/story/typewriter.h"
 #include "ui/framework/marquee.h"
 #include "ui/framework/screen.h"
 #include "ui/framework/sliding_buttons.h"

@@ -1,4 +1,4 @@
-#include "ui/common/fight_results.h"
+#include "ui/common/fight/fight_results.h"
 
 #include "data/models/hero.h"
 #include "engine/ui/scroll.h"

@@ -1,4 +1,4 @@
-#include "ui/common/item_chooser.h"
+#include "ui/common/dialogs/item_chooser.h"
 
 #include "common_view_test.h"
 #include "engine/ui/table.h"

@@ -7,9 +7,9 @@
 #include "data/static/catalogue/pictures.h"
 #include "net/chat/strip.h"
 #include "support/test_tables.h"
-#include "ui/common/chat_hint.h"
-#include "ui/common/number_pad.h"
+#include "ui/common/chat/chat_hint.h"
 #include "ui/common/ships/cabins.h"
+#include "ui/common/typing/number_pad.h"
 
 using NoticeTest = CommonViewTest;
 

@@ -1,4 +1,4 @@
-#include "ui/common/trip_home.h"
+#include "ui/common/voyages/trip_home.h"
 
 #include "app/doors/sea.h"
 #include "app/scenes/scene_tags.h"

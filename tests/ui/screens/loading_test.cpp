@@ -10,7 +10,7 @@
 #include "engine/ui/controls.h"
 #include "support/screen_test.h"
 #include "support/test_tables.h"
-#include "ui/common/tips.h"
+#include "ui/common/dialogs/tips.h"
 #include "ui/screens/loading/preload_lists.h"
 #include "ui/screens/tile_map/tile_map.h"
 

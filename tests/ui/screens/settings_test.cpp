@@ -13,7 +13,7 @@
 #include "net/protocol.h"
 #include "support/screen_test.h"
 #include "support/test_tables.h"
-#include "ui/common/result_with_callback.h"
+#include "ui/common/dialogs/result_with_callback.h"
 #include "ui/framework/lists.h"
 
 namespace {

@@ -10,7 +10,7 @@
 #include "ui/common/cities/development.h"
 #include "ui/common/cities/port_type.h"
 #include "ui/common/common.h"
-#include "ui/common/help_button.h"
+#include "ui/common/dialogs/help_button.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/links.h"
 #include "ui/framework/texts.h"

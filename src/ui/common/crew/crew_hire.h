@@ -2,7 +2,7 @@
 #pragma once
 #include <functional>
 
-#include "ui/common/city_panel.h"
+#include "ui/common/cities/city_panel.h"
 #include "ui/common/crew/crew_rules.h"
 
 class FastCrewHire : public CityPanel {

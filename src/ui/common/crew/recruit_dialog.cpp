@@ -2,8 +2,8 @@
 
 #include "data/static/catalogue/scene_files.h"
 #include "ui/common/common.h"
-#include "ui/common/help_button.h"
-#include "ui/common/result_list.h"
+#include "ui/common/dialogs/help_button.h"
+#include "ui/common/dialogs/result_list.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/quantity_slider.h"

@@ -8,7 +8,7 @@
 #include "ui/common/details/detail_view.h"
 #include "ui/common/details/equipment_facts.h"
 #include "ui/common/details/item_facts.h"
-#include "ui/common/gold_payment.h"
+#include "ui/common/money/gold_payment.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/replies.h"

@@ -7,7 +7,7 @@
 #include "data/static/localization.h"
 #include "net/proto/wire.h"
 #include "ui/common/common.h"
-#include "ui/common/number_pad.h"
+#include "ui/common/typing/number_pad.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"

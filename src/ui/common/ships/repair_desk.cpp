@@ -7,7 +7,7 @@
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "ui/common/common.h"
-#include "ui/common/gold_payment.h"
+#include "ui/common/money/gold_payment.h"
 #include "ui/common/ships/durability_row.h"
 #include "ui/framework/table_rows.h"
 #include "ui/framework/texts.h"

@@ -1,7 +1,7 @@
 #include "ui/screens/bank/amount_field.h"
 
 #include "data/models/hero.h"
-#include "ui/common/purse_strip.h"
+#include "ui/common/money/purse_strip.h"
 #include "ui/framework/numbers.h"
 
 namespace bank {

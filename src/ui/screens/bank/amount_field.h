@@ -3,7 +3,7 @@
 #pragma once
 #include <functional>
 
-#include "ui/common/number_pad.h"
+#include "ui/common/typing/number_pad.h"
 
 namespace bank {
 

@@ -8,10 +8,10 @@
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "ui/common/base_replies.h"
-#include "ui/common/chat_hint.h"
+#include "ui/common/chat/chat_hint.h"
 #include "ui/common/common.h"
-#include "ui/common/purse_strip.h"
-#include "ui/common/tab_colours.h"
+#include "ui/common/looks/tab_colours.h"
+#include "ui/common/money/purse_strip.h"
 #include "ui/framework/lists.h"
 #include "ui/screens/loading/places.h"
 

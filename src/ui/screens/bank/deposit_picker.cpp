@@ -2,7 +2,7 @@
 
 #include "data/models/reading.h"
 #include "net/protocol.h"
-#include "ui/common/item_chooser.h"
+#include "ui/common/dialogs/item_chooser.h"
 #include "ui/framework/texts.h"
 
 namespace {

@@ -8,8 +8,8 @@
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "ui/common/common.h"
-#include "ui/common/fight_results.h"
-#include "ui/common/result_list.h"
+#include "ui/common/dialogs/result_list.h"
+#include "ui/common/fight/fight_results.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/screens/battle/ending.h"
 

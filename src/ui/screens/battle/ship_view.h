@@ -6,7 +6,7 @@
 #include "engine/graphics/particles.h"
 #include "engine/text/label.h"
 #include "game/battle/ship.h"
-#include "ui/common/battle_effects.h"
+#include "ui/common/fight/battle_effects.h"
 
 class ShipView : public Node {
 public:

@@ -2,7 +2,7 @@
 #pragma once
 #include "ui/common/details/arguments.h"
 #include "ui/common/details/legend.h"
-#include "ui/common/tab_colours.h"
+#include "ui/common/looks/tab_colours.h"
 #include "ui/framework/widgets.h"
 
 inline constexpr const char* SIDE_LIST = "listview_two_butter";

@@ -6,9 +6,9 @@
 #include <vector>
 
 #include "data/taxes.h"
+#include "ui/common/cities/city_panel.h"
 #include "ui/common/cities/city_sheet.h"
 #include "ui/common/cities/tax_view.h"
-#include "ui/common/city_panel.h"
 
 class CityInformation : public CityPanel {
 public:

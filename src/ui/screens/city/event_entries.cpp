@@ -13,7 +13,7 @@
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "net/requests/senders.h"
-#include "ui/common/shine.h"
+#include "ui/common/looks/shine.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/lists.h"

@@ -4,8 +4,8 @@
 #include "data/legacy/thing_names.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
-#include "ui/common/result_list.h"
-#include "ui/common/task_delivery.h"
+#include "ui/common/dialogs/result_list.h"
+#include "ui/common/story/task_delivery.h"
 #include "ui/screens/city/marks.h"
 
 namespace {

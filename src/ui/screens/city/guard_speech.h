@@ -5,7 +5,7 @@
 #include <string>
 
 #include "engine/actions/actions.h"
-#include "ui/common/typewriter.h"
+#include "ui/common/story/typewriter.h"
 
 struct GuardLine {
     std::string portrait, speaker, text;

@@ -1,7 +1,7 @@
 // What the city consists of. Buttons and replies are offered to them in this order: "image_head_player_bg" is
 // of the buildings, and what else begins with "image_head" of the delivery.
 #pragma once
-#include "ui/common/chat_ticker.h"
+#include "ui/common/chat/chat_ticker.h"
 #include "ui/screens/city/event_entries.h"
 #include "ui/screens/city/feature_buttons.h"
 #include "ui/screens/city/invitation.h"

@@ -3,8 +3,8 @@
 #include "app/scenes/scene_loader.h"
 #include "data/models/hero.h"
 #include "net/proto/wire.h"
-#include "ui/common/bag_fee.h"
 #include "ui/common/crew/crew_hire.h"
+#include "ui/common/money/bag_fee.h"
 #include "ui/screens/city/repair.h"
 
 namespace {

@@ -5,7 +5,7 @@
 #include "data/models/hero.h"
 #include "engine/files/json.h"
 #include "net/proto/wire.h"
-#include "ui/common/result_list.h"
+#include "ui/common/dialogs/result_list.h"
 #include "ui/framework/views.h"
 
 namespace {

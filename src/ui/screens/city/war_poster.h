@@ -1,7 +1,7 @@
 // The poster of a nation war in which the city takes part: who fights, for what, and when. It leads to the
 // fort.
 #pragma once
-#include "ui/common/city_panel.h"
+#include "ui/common/cities/city_panel.h"
 
 class WarPoster : public CityPanel {
 public:

@@ -6,7 +6,7 @@
 #include "data/static/localization.h"
 #include "engine/actions/actions.h"
 #include "ui/common/common.h"
-#include "ui/common/result_list.h"
+#include "ui/common/dialogs/result_list.h"
 #include "ui/framework/sliding_buttons.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/views.h"

@@ -9,7 +9,7 @@
 #include "data/models/hero.h"
 #include "data/static/catalogue/scene_files.h"
 #include "data/static/localization.h"
-#include "ui/common/plain_question.h"
+#include "ui/common/dialogs/plain_question.h"
 #include "ui/framework/inform.h"
 #include "ui/framework/screen.h"
 #include "ui/framework/widgets.h"

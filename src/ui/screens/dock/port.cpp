@@ -14,7 +14,7 @@
 #include "net/protocol.h"
 #include "net/requests/senders.h"
 #include "ui/common/base_replies.h"
-#include "ui/common/chat_hint.h"
+#include "ui/common/chat/chat_hint.h"
 #include "ui/framework/loading_indicator.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"

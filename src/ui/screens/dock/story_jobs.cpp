@@ -6,7 +6,7 @@
 #include "app/scenes/scene.h"
 #include "data/static/catalogue/scene_files.h"
 #include "engine/actions/actions.h"
-#include "ui/common/story_steps.h"
+#include "ui/common/story/story_steps.h"
 #include "ui/framework/story_fades.h"
 #include "ui/framework/widgets.h"
 

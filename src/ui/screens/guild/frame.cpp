@@ -3,7 +3,7 @@
 #include "data/static/catalogue/scene_files.h"
 #include "engine/ui/scroll.h"
 #include "net/protocol.h"
-#include "ui/common/tab_colours.h"
+#include "ui/common/looks/tab_colours.h"
 #include "ui/framework/inform.h"
 
 namespace {

@@ -1,6 +1,6 @@
 // The introduction of the player's own guild, and its editing.
 #pragma once
-#include "ui/common/editable_text.h"
+#include "ui/common/typing/editable_text.h"
 #include "ui/framework/replies.h"
 #include "ui/screens/guild/frame.h"
 

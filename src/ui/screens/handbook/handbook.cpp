@@ -7,7 +7,7 @@
 #include "net/protocol.h"
 #include "net/requests/senders.h"
 #include "ui/common/base_replies.h"
-#include "ui/common/tab_colours.h"
+#include "ui/common/looks/tab_colours.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/window_manager.h"
 #include "ui/screens/handbook/companions_page.h"

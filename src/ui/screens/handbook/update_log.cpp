@@ -6,7 +6,7 @@
 #include "data/models/account_helper.h"
 #include "data/static/localization.h"
 #include "data/static/records/guides.h"
-#include "ui/common/tab_colours.h"
+#include "ui/common/looks/tab_colours.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/texts.h"

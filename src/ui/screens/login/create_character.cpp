@@ -8,7 +8,7 @@
 #include "engine/core/random.h"
 #include "engine/files/files.h"
 #include "net/requests/senders.h"
-#include "ui/common/input_rules.h"
+#include "ui/common/typing/input_rules.h"
 #include "ui/framework/edit_box.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/tables.h"

@@ -5,7 +5,7 @@
 #include "app/util/strings.h"
 #include "net/protocol.h"
 #include "net/requests/senders.h"
-#include "ui/common/input_rules.h"
+#include "ui/common/typing/input_rules.h"
 #include "ui/framework/edit_box.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/widgets.h"

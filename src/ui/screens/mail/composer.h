@@ -3,7 +3,7 @@
 // answer.
 #pragma once
 #include "net/requests/arguments.h"
-#include "ui/common/number_pad.h"
+#include "ui/common/typing/number_pad.h"
 #include "ui/framework/replies.h"
 #include "ui/framework/screen.h"
 #include "ui/framework/tables.h"

@@ -11,7 +11,7 @@
 #include "ui/common/base_replies.h"
 #include "ui/common/common.h"
 #include "ui/common/details/good_info.h"
-#include "ui/common/tab_colours.h"
+#include "ui/common/looks/tab_colours.h"
 #include "ui/framework/table_rows.h"
 #include "ui/framework/views.h"
 #include "ui/screens/mail/composer.h"

@@ -7,10 +7,10 @@
 #include "net/proto/wire.h"
 #include "net/requests/senders.h"
 #include "ui/common/base_replies.h"
-#include "ui/common/chat_hint.h"
+#include "ui/common/chat/chat_hint.h"
 #include "ui/common/details/good_info.h"
-#include "ui/common/purse_strip.h"
-#include "ui/common/tab_colours.h"
+#include "ui/common/looks/tab_colours.h"
+#include "ui/common/money/purse_strip.h"
 #include "ui/screens/loading/places.h"
 #include "ui/screens/market/rows.h"
 

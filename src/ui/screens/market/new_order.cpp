@@ -4,7 +4,7 @@
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "ui/common/details/good_info.h"
-#include "ui/common/item_chooser.h"
+#include "ui/common/dialogs/item_chooser.h"
 #include "ui/screens/market/receipts.h"
 #include "ui/screens/market/trade_dialog.h"
 

@@ -4,7 +4,7 @@
 #include "data/static/catalogue/scene_files.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
-#include "ui/common/tab_colours.h"
+#include "ui/common/looks/tab_colours.h"
 #include "ui/framework/numbers.h"
 #include "ui/screens/market/rows.h"
 #include "ui/screens/market/trade_dialog.h"

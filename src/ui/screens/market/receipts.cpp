@@ -3,7 +3,7 @@
 #include "app/platform/chinese.h"
 #include "data/legacy/thing_names.h"
 #include "data/static/localization.h"
-#include "ui/common/result_list.h"
+#include "ui/common/dialogs/result_list.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/numbers.h"

@@ -5,7 +5,7 @@
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "ui/common/details/legend.h"
-#include "ui/common/help_button.h"
+#include "ui/common/dialogs/help_button.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/quantity_slider.h"

@@ -3,7 +3,7 @@
 #include "data/models/hero.h"
 #include "data/picture_paths.h"
 #include "net/proto/wire.h"
-#include "ui/common/skill_icons.h"
+#include "ui/common/looks/skill_icons.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/widgets.h"

@@ -1,7 +1,7 @@
 #include "ui/screens/market/ware_page.h"
 
 #include "net/proto/wire.h"
-#include "ui/common/tab_colours.h"
+#include "ui/common/looks/tab_colours.h"
 #include "ui/framework/window_manager.h"
 #include "ui/screens/market/rows.h"
 #include "ui/screens/market/trade_dialog.h"

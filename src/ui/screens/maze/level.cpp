@@ -5,7 +5,7 @@
 #include "data/models/land_warrior.h"
 #include "game/maze/scene_mgr.h"
 #include "net/requests/senders.h"
-#include "ui/common/joystick.h"
+#include "ui/framework/joystick.h"
 #include "ui/framework/window_manager.h"
 
 namespace {

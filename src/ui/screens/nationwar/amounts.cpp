@@ -3,7 +3,7 @@
 #include "app/global_config.h"
 #include "data/models/hero.h"
 #include "data/static/localization.h"
-#include "ui/common/purse_strip.h"
+#include "ui/common/money/purse_strip.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"
 

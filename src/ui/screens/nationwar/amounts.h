@@ -2,7 +2,7 @@
 #pragma once
 #include <string>
 
-#include "ui/common/number_pad.h"
+#include "ui/common/typing/number_pad.h"
 
 namespace nationwar {
 

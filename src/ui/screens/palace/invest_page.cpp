@@ -5,7 +5,7 @@
 #include "net/protocol.h"
 #include "ui/common/cities/investment.h"
 #include "ui/common/common.h"
-#include "ui/common/typed_amount.h"
+#include "ui/common/typing/typed_amount.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/numbers.h"
 #include "ui/screens/palace/honour_page.h"

@@ -1,7 +1,7 @@
 // Investing silver in the city, for fame and for the mayor's chair.
 #pragma once
-#include "ui/common/amount_dialog.h"
 #include "ui/common/cities/nation_cities.h"
+#include "ui/common/typing/amount_dialog.h"
 #include "ui/screens/palace/page.h"
 #include "ui/screens/palace/player_cards.h"
 #include "ui/screens/palace/story_jobs.h"

@@ -4,7 +4,7 @@
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "ui/common/common.h"
-#include "ui/common/skill_icons.h"
+#include "ui/common/looks/skill_icons.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"
 

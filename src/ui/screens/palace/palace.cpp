@@ -5,7 +5,7 @@
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "ui/common/base_replies.h"
-#include "ui/common/chat_hint.h"
+#include "ui/common/chat/chat_hint.h"
 #include "ui/framework/loading_indicator.h"
 #include "ui/screens/loading/places.h"
 

@@ -3,8 +3,8 @@
 #pragma once
 #include <optional>
 
-#include "ui/common/amount_dialog.h"
 #include "ui/common/cities/tax_view.h"
+#include "ui/common/typing/amount_dialog.h"
 #include "ui/screens/palace/page.h"
 
 namespace palace {

@@ -1,5 +1,5 @@
 #include "engine/actions/actions.h"
-#include "ui/common/difficulty_gauge.h"
+#include "ui/common/looks/difficulty_gauge.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/numbers.h"

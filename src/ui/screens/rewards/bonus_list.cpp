@@ -5,7 +5,7 @@
 #include "net/protocol.h"
 #include "net/requests/senders.h"
 #include "ui/common/details/good_info.h"
-#include "ui/common/tab_colours.h"
+#include "ui/common/looks/tab_colours.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/window_manager.h"

@@ -7,7 +7,7 @@
 #include "net/requests/senders.h"
 #include "ui/common/base_replies.h"
 #include "ui/common/details/good_info.h"
-#include "ui/common/tab_colours.h"
+#include "ui/common/looks/tab_colours.h"
 #include "ui/framework/replies.h"
 #include "ui/framework/screen.h"
 #include "ui/framework/tables.h"

@@ -8,7 +8,7 @@
 #include "net/protocol.h"
 #include "ui/common/base_replies.h"
 #include "ui/common/details/good_info.h"
-#include "ui/common/gold_payment.h"
+#include "ui/common/money/gold_payment.h"
 #include "ui/common/ships/ship_delivery.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/numbers.h"

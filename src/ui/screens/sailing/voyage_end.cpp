@@ -5,7 +5,7 @@
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "ui/common/common.h"
-#include "ui/common/trip_home.h"
+#include "ui/common/voyages/trip_home.h"
 #include "ui/screens/sailing/hud/sail_hud.h"
 #include "ui/screens/sailing/reports/arrival_summary.h"
 #include "ui/screens/sailing/sail_manage.h"

@@ -12,7 +12,7 @@
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "ui/common/base_replies.h"
-#include "ui/common/cell_map.h"
+#include "ui/common/voyages/cell_map.h"
 #include "ui/framework/loading_indicator.h"
 #include "ui/screens/sailing/layers.h"
 #include "ui/screens/sailing/ship/steered_ship.h"

@@ -4,7 +4,7 @@
 #include "engine/ui/editbox.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
-#include "ui/common/input_rules.h"
+#include "ui/common/typing/input_rules.h"
 #include "ui/framework/pause.h"
 #include "ui/framework/texts.h"
 #include "ui/framework/widgets.h"

@@ -4,7 +4,7 @@
 #include "data/models/ship.h"
 #include "net/proto/wire.h"
 #include "ui/common/common.h"
-#include "ui/common/story_steps.h"
+#include "ui/common/story/story_steps.h"
 #include "ui/framework/inform.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/numbers.h"

@@ -2,7 +2,7 @@
 
 #include "app/doors/story.h"
 #include "data/static/catalogue/scene_files.h"
-#include "ui/common/story_steps.h"
+#include "ui/common/story/story_steps.h"
 #include "ui/framework/screen.h"
 #include "ui/framework/story_fades.h"
 #include "ui/framework/widgets.h"

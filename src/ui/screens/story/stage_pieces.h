@@ -7,7 +7,7 @@
 
 #include "engine/actions/actions.h"
 #include "engine/graphics/sprite.h"
-#include "ui/common/typewriter.h"
+#include "ui/common/story/typewriter.h"
 
 enum class Side { left, right };
 

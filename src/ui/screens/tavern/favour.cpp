@@ -5,7 +5,7 @@
 #include "engine/core/random.h"
 #include "engine/graphics/animation.h"
 #include "engine/graphics/sprite.h"
-#include "ui/common/blink_star.h"
+#include "ui/common/looks/blink_star.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/views.h"

@@ -5,7 +5,7 @@
 #include <optional>
 #include <string>
 
-#include "ui/common/typewriter.h"
+#include "ui/common/story/typewriter.h"
 
 class UIBasicLayer;
 

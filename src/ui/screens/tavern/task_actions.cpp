@@ -10,8 +10,8 @@
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "ui/common/common.h"
-#include "ui/common/result_list.h"
-#include "ui/common/task_delivery.h"
+#include "ui/common/dialogs/result_list.h"
+#include "ui/common/story/task_delivery.h"
 
 namespace tavern {
 

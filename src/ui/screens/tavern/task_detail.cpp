@@ -6,7 +6,7 @@
 #include "engine/text/markup.h"
 #include "net/proto/wire.h"
 #include "ui/common/details/good_info.h"
-#include "ui/common/difficulty_gauge.h"
+#include "ui/common/looks/difficulty_gauge.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/numbers.h"

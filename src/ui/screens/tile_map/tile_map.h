@@ -4,7 +4,7 @@
 #include "engine/graphics/sprite.h"
 #include "engine/graphics/tilemap.h"
 #include "engine/scene/scene.h"
-#include "ui/common/joystick.h"
+#include "ui/framework/joystick.h"
 #include "ui/screens/tile_map/tile_walk.h"
 
 class UITileMap : public Layer {

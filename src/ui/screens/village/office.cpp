@@ -6,7 +6,7 @@
 #include "data/models/hero.h"
 #include "data/static/catalogue/scene_files.h"
 #include "ui/common/cities/investment.h"
-#include "ui/common/typed_amount.h"
+#include "ui/common/typing/typed_amount.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"

@@ -1,7 +1,7 @@
 // The governor's office. The server knows nothing of it: its figures are fixed, and an investment is checked
 // and then goes nowhere.
 #pragma once
-#include "ui/common/amount_dialog.h"
+#include "ui/common/typing/amount_dialog.h"
 #include "ui/framework/screen.h"
 #include "ui/framework/tables.h"
 

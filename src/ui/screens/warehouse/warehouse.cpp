@@ -11,7 +11,7 @@
 #include "data/static/localization.h"
 #include "data/static/records/economy.h"
 #include "net/requests/senders.h"
-#include "ui/common/tab_colours.h"
+#include "ui/common/looks/tab_colours.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/parameters.h"

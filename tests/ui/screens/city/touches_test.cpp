@@ -3,7 +3,7 @@
 #include "app/doors/store.h"
 #include "city_test.h"
 #include "support/test_tables.h"
-#include "ui/common/bag_fee.h"
+#include "ui/common/money/bag_fee.h"
 
 namespace {
 

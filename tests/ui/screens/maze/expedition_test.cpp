@@ -5,7 +5,7 @@
 #include "net/proto/wire.h"
 #include "net/requests/senders.h"
 #include "support/maze_test.h"
-#include "ui/common/joystick.h"
+#include "ui/framework/joystick.h"
 #include "ui/framework/widgets.h"
 #include "ui/screens/maze/dungeon_tile_map.h"
 #include "ui/screens/maze/hud/effects.h"

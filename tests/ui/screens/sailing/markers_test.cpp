@@ -9,7 +9,7 @@
 #include "net/proto/wire.h"
 #include "support/sea_test.h"
 #include "support/test_tables.h"
-#include "ui/common/cell_map.h"
+#include "ui/common/voyages/cell_map.h"
 #include "ui/screens/sailing/markers/finds.h"
 #include "ui/screens/sailing/markers/npc_ship.h"
 #include "ui/screens/sailing/markers/route_arrows.h"

@@ -4,7 +4,7 @@
 
 #include "data/legacy/shop_data.h"
 #include "net/proto/wire.h"
-#include "ui/common/bag_fee.h"
+#include "ui/common/money/bag_fee.h"
 #include "ui/common/ships/broken_equipment.h"
 
 namespace {

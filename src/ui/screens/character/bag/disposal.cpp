@@ -7,7 +7,7 @@
 #include "data/things_json.h"
 #include "net/protocol.h"
 #include "net/requests/senders.h"
-#include "ui/common/result_with_callback.h"
+#include "ui/common/dialogs/result_with_callback.h"
 #include "ui/framework/dialog.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/quantity_slider.h"

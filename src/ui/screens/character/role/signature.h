@@ -1,6 +1,6 @@
 // The line that the player writes about the hero.
 #pragma once
-#include "ui/common/editable_text.h"
+#include "ui/common/typing/editable_text.h"
 #include "ui/framework/replies.h"
 #include "ui/framework/screen.h"
 #include "ui/framework/tables.h"

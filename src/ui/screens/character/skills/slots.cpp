@@ -4,7 +4,7 @@
 #include "data/models/reading.h"
 #include "data/static/catalogue/scene_files.h"
 #include "net/protocol.h"
-#include "ui/common/skill_icons.h"
+#include "ui/common/looks/skill_icons.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/table_rows.h"

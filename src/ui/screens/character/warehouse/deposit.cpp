@@ -3,7 +3,7 @@
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "ui/common/common.h"
-#include "ui/common/item_chooser.h"
+#include "ui/common/dialogs/item_chooser.h"
 #include "ui/framework/quantity_slider.h"
 
 const ReplyTable<WarehouseDeposit> WarehouseDeposit::replies = {

@@ -10,7 +10,7 @@
 #include "net/protocol.h"
 #include "ui/common/common.h"
 #include "ui/common/details/good_info.h"
-#include "ui/common/gold_payment.h"
+#include "ui/common/money/gold_payment.h"
 #include "ui/framework/dialog.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/lists.h"

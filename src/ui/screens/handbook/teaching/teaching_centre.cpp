@@ -1,6 +1,6 @@
 // The teaching centre: the lessons by category, and a search in them. It needs nothing from the server.
 #include "data/static/records/guides.h"
-#include "ui/common/tab_colours.h"
+#include "ui/common/looks/tab_colours.h"
 #include "ui/framework/edit_box.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/tables.h"

@@ -9,7 +9,7 @@
 #include "net/protocol.h"
 #include "net/reply.h"
 #include "net/requests/senders.h"
-#include "ui/common/chat_ticker.h"
+#include "ui/common/chat/chat_ticker.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/parameters.h"
 #include "ui/screens/maze/hud/battles.h"

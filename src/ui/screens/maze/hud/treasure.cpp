@@ -6,7 +6,7 @@
 #include "engine/graphics/animation.h"
 #include "engine/graphics/sprite.h"
 #include "game/maze/scene_mgr.h"
-#include "ui/common/shine.h"
+#include "ui/common/looks/shine.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/screens/maze/hud/status.h"
 

@@ -1,6 +1,6 @@
 // The defence while a war is being prepared: four funds, for the wall, the guns, mercenaries and a depot.
 #pragma once
-#include "ui/common/amount_dialog.h"
+#include "ui/common/typing/amount_dialog.h"
 #include "ui/framework/replies.h"
 #include "ui/screens/nationwar/fort/coin_pad.h"
 

@@ -4,7 +4,7 @@
 #pragma once
 #include <optional>
 
-#include "ui/common/chat_ticker.h"
+#include "ui/common/chat/chat_ticker.h"
 #include "ui/framework/screen.h"
 #include "ui/framework/tables.h"
 #include "ui/screens/nationwar/siege/siege_rules.h"

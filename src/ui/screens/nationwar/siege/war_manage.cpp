@@ -9,8 +9,8 @@
 #include "engine/core/app.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
-#include "ui/common/back_to_sea.h"
 #include "ui/common/base_replies.h"
+#include "ui/common/voyages/back_to_sea.h"
 #include "ui/framework/loading_indicator.h"
 #include "ui/screens/loading/places.h"
 

@@ -3,7 +3,7 @@
 // wall breached, the fleet sunk, the time over or a retreat, and then the voyage goes on. Main thread only.
 #pragma once
 #include "data/legacy/world_records.h"
-#include "ui/common/battle_effects.h"
+#include "ui/common/fight/battle_effects.h"
 #include "ui/framework/replies.h"
 #include "ui/screens/nationwar/siege/war_hud.h"
 #include "ui/screens/nationwar/siege/war_map.h"

@@ -4,7 +4,7 @@
 
 #include "data/legacy/shop_data.h"
 #include "engine/core/random.h"
-#include "ui/common/cell_map.h"
+#include "ui/common/voyages/cell_map.h"
 #include "ui/framework/widgets.h"
 #include "ui/screens/nationwar/siege/war_manage.h"
 

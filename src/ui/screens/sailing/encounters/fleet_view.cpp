@@ -6,7 +6,7 @@
 #include "net/proto/wire.h"
 #include "ui/common/common.h"
 #include "ui/common/details/legend.h"
-#include "ui/common/skill_icons.h"
+#include "ui/common/looks/skill_icons.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/table_rows.h"

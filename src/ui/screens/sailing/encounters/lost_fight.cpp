@@ -8,7 +8,7 @@
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "ui/common/common.h"
-#include "ui/common/trip_home.h"
+#include "ui/common/voyages/trip_home.h"
 
 const ReplyTable<LostFight> LostFight::replies = {
     on<wire::EndFailedFightByNTicketResult>(&LostFight::settled, &LostFight::refused),

@@ -6,7 +6,7 @@
 #include "data/sums.h"
 #include "net/proto/wire.h"
 #include "ui/common/details/good_info.h"
-#include "ui/common/result_list.h"
+#include "ui/common/dialogs/result_list.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/numbers.h"

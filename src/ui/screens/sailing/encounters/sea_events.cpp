@@ -12,7 +12,7 @@
 #include "net/protocol.h"
 #include "ui/common/common.h"
 #include "ui/common/details/good_info.h"
-#include "ui/common/shine.h"
+#include "ui/common/looks/shine.h"
 #include "ui/common/ships/broken_equipment.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"

@@ -1,7 +1,7 @@
 // What reaches the fleet from the rest of the world: unread mail and tasks, the chat, the war of its nation,
 // the price on the hero's head, and the maze that he has marked.
 #pragma once
-#include "ui/common/chat_ticker.h"
+#include "ui/common/chat/chat_ticker.h"
 #include "ui/screens/sailing/hud/hud_part.h"
 
 class SeaNews : public HudPart {

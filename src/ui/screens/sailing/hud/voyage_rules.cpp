@@ -3,7 +3,7 @@
 #include "data/models/hero.h"
 #include "data/static/records/sailing.h"
 #include "net/proto/wire.h"
-#include "ui/common/skill_icons.h"
+#include "ui/common/looks/skill_icons.h"
 
 std::vector<SKILL_DEFINE> skillsAtSea(const wire::LeaveCityResult& departure, bool isTrading) {
     enum { OCEAN_EXPLORATION = 27, GOOD_COOK = 28 };  // the hero's

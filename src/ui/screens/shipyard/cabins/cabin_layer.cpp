@@ -9,9 +9,9 @@
 #include "engine/ui/scroll.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
-#include "ui/common/chat_hint.h"
+#include "ui/common/chat/chat_hint.h"
 #include "ui/common/common.h"
-#include "ui/common/purse_strip.h"
+#include "ui/common/money/purse_strip.h"
 #include "ui/framework/widgets.h"
 #include "ui/screens/shipyard/cabins/cabin_views.h"
 

@@ -6,7 +6,7 @@
 #include "net/protocol.h"
 #include "ui/common/common.h"
 #include "ui/common/details/good_info.h"
-#include "ui/common/story_steps.h"
+#include "ui/common/story/story_steps.h"
 #include "ui/framework/table_rows.h"
 #include "ui/screens/shipyard/reinforcement/rows.h"
 #include "ui/screens/shipyard/reinforcement/slot_dialogs.h"

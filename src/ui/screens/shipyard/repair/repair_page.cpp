@@ -4,7 +4,7 @@
 #include "data/static/catalogue/scene_files.h"
 #include "net/proto/wire.h"
 #include "net/requests/senders.h"
-#include "ui/common/help_button.h"
+#include "ui/common/dialogs/help_button.h"
 #include "ui/screens/shipyard/page_parts.h"
 
 namespace shipyard {

@@ -5,7 +5,7 @@
 #include "net/protocol.h"
 #include "net/requests/senders.h"
 #include "ui/common/details/good_info.h"
-#include "ui/common/item_chooser.h"
+#include "ui/common/dialogs/item_chooser.h"
 
 namespace shipyard {
 

@@ -5,7 +5,7 @@
 #include "data/models/hero.h"
 #include "data/picture_paths.h"
 #include "ui/common/common.h"
-#include "ui/common/result_list.h"
+#include "ui/common/dialogs/result_list.h"
 #include "ui/framework/widgets.h"
 
 void GuidedTaskReward::openRewardConfirm(int taskId) {

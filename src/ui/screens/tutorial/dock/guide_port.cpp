@@ -11,7 +11,7 @@
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "ui/common/common.h"
-#include "ui/common/result_list.h"
+#include "ui/common/dialogs/result_list.h"
 #include "ui/framework/loading_indicator.h"
 #include "ui/framework/replies.h"
 #include "ui/framework/thing_cells.h"

@@ -7,7 +7,7 @@
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "ui/common/common.h"
-#include "ui/common/tab_colours.h"
+#include "ui/common/looks/tab_colours.h"
 #include "ui/framework/replies.h"
 #include "ui/screens/loading/places.h"
 #include "ui/screens/market/rows.h"

@@ -4,7 +4,7 @@
 #include "app/analytics.h"
 #include "data/models/hero.h"
 #include "data/static/catalogue/scene_files.h"
-#include "ui/common/tab_colours.h"
+#include "ui/common/looks/tab_colours.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/screens/loading/places.h"

@@ -3,7 +3,7 @@
 #include <optional>
 
 #include "game/story/dialogue/dialogue_lines.h"
-#include "ui/common/typewriter.h"
+#include "ui/common/story/typewriter.h"
 
 class UIBasicLayer;
 

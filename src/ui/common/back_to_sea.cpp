@@ -1,9 +1,0 @@
-#include "ui/common/back_to_sea.h"
-
-#include "app/doors/sea.h"
-#include "data/models/hero.h"
-#include "ui/framework/sea_stage.h"
-
-bool ui::backToSea() {
-    return showSea(doors::seaLayer(hero().seaPosition));
-}

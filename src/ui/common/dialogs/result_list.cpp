@@ -1,0 +1,60 @@
+#include "ui/common/dialogs/result_list.h"
+
+#include "data/static/catalogue/scene_files.h"
+#include "ui/framework/layout.h"
+#include "ui/framework/lists.h"
+#include "ui/framework/numbers.h"
+#include "ui/framework/screen.h"
+#include "ui/framework/thing_cells.h"
+
+namespace ui {
+
+namespace {
+
+constexpr const char *RESULT_LIST = CSB_COMMON[18], *RESULT_TEXT = CSB_COMMON[19];
+
+Widget* openResult(UIBasicLayer& owner, const char* file, const char* button, std::function<void()> then) {
+    Widget* view = owner.openView(file);
+    onTap(view, button, [&owner, file, then = std::move(then)] {
+        owner.closeView(file);
+        if (then) then();
+    });
+    return view;
+}
+
+void fillRow(Widget* row, const ResultRow& result) {
+    constexpr float BEFORE_AMOUNT = 3;
+    setText(row, "label_force_relation", result.caption);
+    setText(row, "label_buy_num", result.amount);
+    setIcon(row, "image_silver", result.icon);
+    placeBefore(row, "image_silver", "label_buy_num", BEFORE_AMOUNT);
+}
+
+}  // namespace
+
+Widget* openResultList(UIBasicLayer& owner, const std::string& title, std::span<const ResultRow> rows,
+    std::function<void()> then) {
+    Widget* view = openResult(owner, RESULT_LIST, "button_result_yes", std::move(then));
+    setText(view, "label_title", title);
+    fillList(view, "listview_result", "panel_silver_2", rows, fillRow);
+    return view;
+}
+
+void appendReward(Widget* view, int64_t amount, const std::string& icon) {
+    auto* list = find<List>(view, "listview_result");
+    Widget* row = appendRow(list, find(view, "panel_2/panel_coin"));
+    setText(row, "label_buy_num", "+" + numSegment(amount));
+    if (!icon.empty()) setIcon(row, "image_silver", icon);
+    appendRow(list, find(view, "panel_2/image_div_1"));
+}
+
+Widget* openResultText(
+    UIBasicLayer& owner, const std::string& title, const std::string& text, std::function<void()> then) {
+    Widget* view = openResult(owner, RESULT_TEXT, "button_escort_yes", std::move(then));
+    setText(view, "label_result", title);
+    setText(view, "label_content", text);
+    shrinkToHeight(view, "label_content");
+    return view;
+}
+
+}  // namespace ui

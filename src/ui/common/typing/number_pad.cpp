@@ -1,0 +1,103 @@
+#include "ui/common/typing/number_pad.h"
+
+#include <charconv>
+#include <limits>
+
+#include "engine/actions/actions.h"
+#include "ui/common/common.h"
+#include "ui/framework/numbers.h"
+
+namespace {
+
+constexpr const char *PAD = "panel_numpad", *BACKDROP = "panel_mask_numpad";
+
+}  // namespace
+
+void NumberPad::open(Widget* view, const Slide& slide) {
+    Widget* pad = ui::find(view, PAD);
+    if (!pad) return;
+    for (char digit = '0'; digit <= '9'; ++digit)
+        ui::onTap(pad, std::string("button_") + digit, [this, digit] { append(digit); });
+    ui::onTap(pad, "button_del", [this] { erase(); });
+    ui::show(view, BACKDROP);
+    pad->stopActions();
+    pad->setPosition(slide.closed);
+    pad->run(act::moveTo(slide.open, slide.seconds));
+}
+
+void NumberPad::close(Widget* view, const Slide& slide) {
+    Widget* pad = ui::find(view, PAD);
+    if (!pad) return;
+    const act::Ptr hideBackdrop = act::call([view] { ui::hide(view, BACKDROP); });
+    pad->stopActions();
+    pad->run(act::sequence(act::moveTo(slide.closed, slide.seconds), hideBackdrop));
+}
+
+void NumberPad::append(char digit) {
+    if (beforeKey) beforeKey();
+    if (digits == "0") digits.clear();
+    digits += digit;
+    if (changed) changed();
+}
+
+void NumberPad::erase() {
+    if (beforeKey) beforeKey();
+    if (!digits.empty()) digits.pop_back();
+    if (changed) changed();
+}
+
+int64_t NumberPad::amountOf(const std::string& digits) {
+    int64_t amount = 0;
+    const auto read = std::from_chars(digits.data(), digits.data() + digits.size(), amount);
+    if (read.ec == std::errc::result_out_of_range) amount = std::numeric_limits<int64_t>::max();
+    return amount;
+}
+
+int64_t NumberPad::take() {
+    return amountOf(std::exchange(digits, ""));
+}
+
+std::string NumberPad::text() const {
+    return ui::numSegment(digits);
+}
+
+namespace {
+
+constexpr const char* FILE_NAME = NumberPad::SHARED_VIEW;
+constexpr NumberPad::Slide SLIDE = {.seconds = 0.5};
+
+// The shared pad, which types straight into a label.
+class LabelPad : public ViewKeeper {
+public:
+    static constexpr const char* NAME = "LabelPad";
+
+    LabelPad(UICommon& layer, Widget* view, Widget* label) : ViewKeeper(layer, view), target(label) {
+        setName(NAME);
+        pad.beforeKey = [this] { pad.digits = ui::textOf(target, ""); };
+        pad.changed = [this] { ui::setText(target, "", pad.digits); };
+        pad.open(view, SLIDE);
+        for (const char* way : {"button_yes", ""}) ui::onTap(view, way, [this] { close(); });
+    }
+
+    void close() {
+        if (ui::textOf(target, "").empty()) ui::setText(target, "", "0");
+        view->setEnabled(false);
+        pad.close(view, SLIDE);
+        layer.closeView(FILE_NAME, SLIDE.seconds);
+    }
+
+private:
+    WeakPtr<Widget> target;
+    NumberPad pad;
+};
+
+}  // namespace
+
+void UICommon::showNumpad(Widget* target) {
+    if (Widget* view = showView(FILE_NAME)) getView(FILE_NAME)->add(make<LabelPad>(*this, view, target));
+}
+
+void UICommon::closeNumpad() {
+    const Node* view = getView(FILE_NAME);
+    if (auto* pad = view ? view->child<LabelPad>(LabelPad::NAME) : nullptr) pad->close();
+}

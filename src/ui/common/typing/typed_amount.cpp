@@ -1,0 +1,10 @@
+#include "ui/common/typing/typed_amount.h"
+
+#include "app/audio.h"
+#include "ui/framework/inform.h"
+
+bool ui::acceptsUnless(Node& owner, const char* objection, Sound goingAhead) {
+    audio().vplayButtonEffect(objection ? Sound::click : goingAhead);
+    if (objection) UIInform::openConfirmYes(owner, objection);
+    return !objection;
+}

@@ -1,0 +1,9 @@
+#include "ui/common/voyages/back_to_sea.h"
+
+#include "app/doors/sea.h"
+#include "data/models/hero.h"
+#include "ui/framework/sea_stage.h"
+
+bool ui::backToSea() {
+    return showSea(doors::seaLayer(hero().seaPosition));
+}

@@ -1,0 +1,201 @@
+#include "ui/common/voyages/trip_home.h"
+
+#include <optional>
+
+#include "app/doors/main_city.h"
+#include "app/doors/sea.h"
+#include "app/scenes/scene_loader.h"
+#include "app/scenes/scene_tags.h"
+#include "data/legacy/world_records.h"
+#include "data/models/account.h"
+#include "data/models/hero.h"
+#include "data/static/catalogue/scene_files.h"
+#include "engine/actions/actions.h"
+#include "net/proto/wire.h"
+#include "net/protocol.h"
+#include "ui/common/story/typewriter.h"
+#include "ui/framework/replies.h"
+#include "ui/framework/screen.h"
+#include "ui/framework/thing_cells.h"
+#include "ui/framework/views.h"
+
+namespace {
+
+constexpr const char* VIEW = CSB_SAILING[14];
+constexpr const char *DEFEAT_PANEL = "panel_defeat", *CREW_PANEL = "panel_sailor";
+constexpr const char* RANSOM_PAID = "TIP_BATTLE_USE_NTICKES_FAILED_DIALOG";
+
+const char* defeatKey(bool isProtected) {
+    return isProtected ? "TIP_BATTLE_FAILED_DIALOG_FOR_NEWPLAYER" : "TIP_BATTLE_FAILED_DIALOG";
+}
+
+std::string safeCityName() {
+    const std::string& name = getCityInfoByID(hero().lastSafeCityId).name;
+    return name.empty() ? getCityInfoByID(AccountData::getInstance().curCityId).name : name;
+}
+
+// The texts spell the city's placeholder in two ways.
+std::string defeatText(const char* key, int64_t lostCoin) {
+    const std::string city = safeCityName();
+    return ui::fill(ui::tip(key), {{"[lastCity]", city}, {"[last_city]", city}, {"[10000]", lostCoin}});
+}
+
+struct Speech {
+    std::string text;
+    const char* panel = DEFEAT_PANEL;
+    bool hasTitle = true;
+    bool canBeHurried = true;
+    Sound sound = Sound::click;
+};
+
+Speech escortSpeech(StoreService escort, int cityId) {
+    const char* key = escort == StoreService::seniorEscort ? "TIP_N_STORE_ESCORT_CONTENT_N"
+                                                           : "TIP_N_STORE_ESCORT_CONTENT_COIN";
+    return {.text = ui::fill(ui::tip(key), {{"[city]", getCityInfoByID(cityId).name}}), .hasTitle = false};
+}
+
+// Types the text, and sets off once when it has been read.
+class TripDialog : public UIBasicLayer {
+public:
+    explicit TripDialog(Speech speech) : speech(std::move(speech)) { setName(NAME); }
+
+    void openOver(Node& owner) {
+        constexpr int ABOVE_THE_CHAT_HINT = 13;
+        if (Node* former = owner.child(NAME)) former->remove();
+        owner.add(this, ABOVE_THE_CHAT_HINT);
+        ui::setCameraMask(*this, ui::frontMask());
+        view = openView(VIEW);
+        ui::show(view, DEFEAT_PANEL, speech.panel == DEFEAT_PANEL);
+        ui::show(view, CREW_PANEL, speech.panel == CREW_PANEL);
+        ui::show(ui::find(view, speech.panel), "text_title", speech.hasTitle);
+        ui::setIcon(view, "image_mate", getCheifIconPath());
+        ui::onTap(
+            view, "", [this] { tapped(); }, speech.sound);
+        ui::bob(ui::find(view, "image_anchor"));
+        writer.emplace(
+            view, speech.panel + std::string("/text_content"), "image_anchor", TypingStyle{.linesAPage = 0});
+        writer->type(speech.text);
+    }
+
+protected:
+    bool hasSetOff = false;
+
+    virtual void setOff() = 0;
+
+private:
+    static constexpr const char* NAME = "TripDialog";
+
+    const Speech speech;
+    WeakPtr<Widget> view;
+    std::optional<Typewriter> writer;
+
+    void tapped() {
+        if (writer->isTyping() && !speech.canBeHurried) return;
+        if (writer->tap() && !std::exchange(hasSetOff, true)) setOff();
+    }
+};
+
+class VoyageFailure : public TripDialog {
+    using TripDialog::TripDialog;
+
+    void setOff() override {
+        protocol().reachCity(-1, -1, this);
+        leaveForCity();
+    }
+};
+
+class BattleDefeat : public TripDialog {
+public:
+    explicit BattleDefeat(Speech speech) : TripDialog(std::move(speech)) { use(replies); }
+
+private:
+    static const ReplyTable<BattleDefeat> replies;
+
+    void setOff() override { protocol().reachCity(-1, -1, this); }
+
+    void arrived() { leaveForCity(); }
+
+    // There is no staying in a lost battle, whatever the server says. Without an answer a tap asks again.
+    void refused(int code) {
+        hasSetOff = isRefusal(code);
+        if (hasSetOff) leaveForCity();
+    }
+};
+
+const ReplyTable<BattleDefeat> BattleDefeat::replies = {
+    on<wire::ReachCityResult>(&BattleDefeat::arrived, &BattleDefeat::refused),
+};
+
+class DockEscort : public TripDialog {
+    using TripDialog::TripDialog;
+
+    void setOff() override {
+        NRSceneLoader::changeToSceneByTag(SCENE_TAG::city);
+        protocol().getCurrentCityData(nullptr);
+        parent()->remove();
+    }
+};
+
+class StoreEscort : public TripDialog {
+    using TripDialog::TripDialog;
+
+    void onEnter() override {
+        TripDialog::onEnter();
+        doors::escortLeavesCity();
+        setUIType(UI_VIEW_TYPE::sea);
+        playAudio();
+    }
+
+    void onExit() override {
+        doors::escortReachesCity();
+        TripDialog::onExit();
+    }
+
+    void setOff() override {
+        constexpr double CROSSING = 1;
+        protocol().getCurrentCityData(nullptr);
+        after("crossing", CROSSING, [this] { parent()->remove(); });
+    }
+};
+
+}  // namespace
+
+std::string FailedVoyage::text() const {
+    switch (cause) {
+        case crewDied: return defeatText("TIP_SAIILING_CREW_DIE_ALL_DIALOG", lostCoin);
+        case ransomPaid: return defeatText(RANSOM_PAID, lostCoin);
+        default: return defeatText(defeatKey(cause == defeat && isProtected), lostCoin);
+    }
+}
+
+std::string LostBattle::text() const {
+    if (cost == SETTLED) return defeatText(isRaid ? "TIP_BATTLE_NO_NTICKES_FAILED_DIALOG" : RANSOM_PAID, 0);
+    return isStoryFight ? ui::tip("TIP_MAIN_TASK_BATTLE_FAIL") : defeatText(defeatKey(isProtected), cost);
+}
+
+namespace ui {
+
+void openSaillingDialog(Node& hud, const FailedVoyage& voyage) {
+    const char* panel = voyage.cause == FailedVoyage::crewDied ? CREW_PANEL : DEFEAT_PANEL;
+    make<VoyageFailure>(Speech{voyage.text(), panel})->openOver(hud);
+    doors::seaEventEnd();
+}
+
+void openDialogFaild(Node& hud, const LostBattle& battle) {
+    make<BattleDefeat>(Speech{battle.text()})->openOver(hud);
+}
+
+void escortFromDock(Node& dock, StoreService escort, int cityId) {
+    Speech speech = escortSpeech(escort, cityId);
+    speech.canBeHurried = false;
+    make<DockEscort>(speech)->openOver(dock);
+}
+
+void escortFromStore(Node& store, StoreService escort) {
+    if (!screenOf(SCENE_TAG::city)) return;
+    Speech speech = escortSpeech(escort, hero().bornCityId);
+    speech.sound = Sound::none;
+    make<StoreEscort>(speech)->openOver(store);
+}
+
+}  // namespace ui
