@@ -29,6 +29,11 @@ void ScreenTest::tap(std::string_view name) {
     settle();
 }
 
+void ScreenTest::press(std::string_view widget) {
+    tap(widget);
+    seconds(1);
+}
+
 void ScreenTest::tapDigits(std::string_view digits) {
     for (const char digit : digits) tap("button_" + std::string(1, digit));
 }

@@ -27,6 +27,7 @@ protected:
     // With a real finger: a widget that is missing or covered fails the test. What was sent before is
     // forgotten, and the replies to what it sends are in afterwards.
     void tap(std::string_view widget);
+    void press(std::string_view widget);      // the same, and waits until what it has opened stands still
     void tapDigits(std::string_view digits);  // "button_0" to "button_9"
     void type(std::string_view field, const std::string& text);
     void drag(std::string_view slider, int percent);

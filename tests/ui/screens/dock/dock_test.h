@@ -40,10 +40,4 @@ protected:
         dock = &open<UIPort>();
         seconds(2.1);
     }
-
-    // Returns when what it has opened stands still.
-    void press(std::string_view button) {
-        tap(button);
-        seconds(1.1);
-    }
 };

@@ -36,11 +36,6 @@ protected:
         enter();
     }
 
-    void press(std::string_view name) {
-        seconds(0.4);  // a dialog has popped in
-        tap(name);
-    }
-
     void confirm(std::string_view button) {
         press(button);
         press(YES);

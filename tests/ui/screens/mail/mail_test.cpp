@@ -31,11 +31,6 @@ protected:
         tap("button_inbox");
     }
 
-    void press(std::string_view name) {
-        seconds(0.5);  // dialogs pop in, the pad slides
-        tap(name);
-    }
-
     Ids marked(MailAction action) const {
         const auto* request = sent<wire::MarkMailStatus>();
         if (!request || request->action != int(action)) return {};

@@ -15,11 +15,6 @@ protected:
             std::to_string(atHand) + R"(, "city_mercenary_info": [)" + cities + "]}");
     }
 
-    void press(std::string_view button) {
-        tap(button);
-        frames(2);
-    }
-
     static constexpr const char* TWO_CITIES =
         R"({"city_id": 4, "current_mercenary_num": 3}, {"city_id": 7, "current_mercenary_num": 3})";
 };

@@ -23,11 +23,6 @@ protected:
         war(members);
         open<UINationWarLand>(4, [this] { hasLeft = true; });
     }
-
-    void press(std::string_view button) {
-        tap(button);
-        seconds(0.4);
-    }
 };
 
 TEST_F(WarLanding, FollowsTheWallUntilItFalls) {

@@ -43,12 +43,6 @@ protected:
         seconds(1.6);
     }
 
-    // Returns when what it has opened stands still.
-    void press(std::string_view button) {
-        tap(button);
-        seconds(1);
-    }
-
     void typeAmount(std::string_view digits) {
         tapDigits(digits);
         tap("button_yes");

@@ -13,10 +13,4 @@ protected:
         hero().hasLicence = hero().canUseLicence = 1;
         return open<UIShipyard>();
     }
-
-    // And waits for what pops in.
-    void press(std::string_view name) {
-        tap(name);
-        seconds(0.4);
-    }
 };

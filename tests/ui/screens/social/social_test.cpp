@@ -32,11 +32,6 @@ protected:
         conversations().reset();
         return PlainScreen::at(SCENE_TAG::city);
     }
-
-    void press(std::string_view name) {
-        seconds(0.5);
-        tap(name);
-    }
 };
 
 class ChatPageTest : public SocialLayer {

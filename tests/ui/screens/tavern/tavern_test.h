@@ -29,11 +29,5 @@ protected:
         seconds(0.6);
     }
 
-    // Returns when what it has opened stands still.
-    void press(std::string_view button) {
-        tap(button);
-        seconds(1);
-    }
-
     static std::string notice() { return text("label_dropitem_tiptext"); }
 };

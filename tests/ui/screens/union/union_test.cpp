@@ -34,11 +34,6 @@ protected:
         return "table_rows/0/image_blackmarket_sale_" + std::to_string(column) + "/" + part;
     }
 
-    void press(std::string_view name) {
-        tap(name);
-        frames(2);
-    }
-
     void expectTip(const std::string& tip) {
         EXPECT_EQ(askedFor(_UI_TIP), tip + ",-1");
         seconds(4);

@@ -18,11 +18,6 @@ protected:
         app().scene()->add(UIVillage::createVillage(half));
         settle();
     }
-
-    void press(const char* button) {
-        tap(button);
-        seconds(0.6);
-    }
 };
 
 TEST_F(Village, TheOfficeChecksAnInvestmentAndSendsNothing) {
