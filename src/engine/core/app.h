@@ -67,8 +67,6 @@ public:
 
     Size visibleSize() const { return DESIGN_SIZE; }
 
-    Point visibleOrigin() const { return {}; }
-
     Size frameSize() const;    // real pixels
     float pixelScale() const;  // pixels a unit
 

@@ -12,10 +12,6 @@ const std::string& WebView::address() const {
     return pageAddress;
 }
 
-bool WebView::fitsPage() const {
-    return isPageFitted;
-}
-
 void WebView::setFitPage(bool fit) {
     isPageFitted = fit;
 }

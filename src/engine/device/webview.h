@@ -12,7 +12,6 @@ public:
 
     void load(const std::string& address);  // https only: any other fails. Reports come in the next frame
     const std::string& address() const;
-    bool fitsPage() const;
     void setFitPage(bool fit);
 
     void onLoad(std::function<bool(const std::string& address)> mayLoad);

@@ -109,10 +109,6 @@ std::string Files::readText(const std::string& name) const {
     return readWhole<std::string>(resolve(name));
 }
 
-std::vector<uint8_t> Files::readBytes(const std::string& name) const {
-    return readWhole<std::vector<uint8_t>>(resolve(name));
-}
-
 std::vector<FolderEntry> Files::list(const std::string& folder) const {
     std::vector<FolderEntry> entries;
     std::error_code error, ignored;

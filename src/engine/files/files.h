@@ -26,7 +26,6 @@ public:
     std::string resolve(const std::string& name) const;  // "" when missing
     bool exists(const std::string& name) const;
     std::string readText(const std::string& name) const;  // "" when missing
-    std::vector<uint8_t> readBytes(const std::string& name) const;
     std::vector<FolderEntry> list(const std::string& folder) const;
 
     // These take full paths and say whether it worked.

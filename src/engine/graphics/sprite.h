@@ -18,7 +18,6 @@ public:
     void setTextureRect(const Rect& part);  // in pixels from the upper left corner; also sets the size
     void setMirrored(bool x, bool y = false);
 
-    bool mirrored() const { return style.mirrorX; }
 
     void draw(Canvas& canvas) const override;
 

@@ -117,8 +117,6 @@ public:
     void setPicture(const std::string& path);  // stretched over the box
     void setNineSlice(std::optional<Insets> insets);
     void setClip(bool clip);
-    void setRow(bool row);  // relayout() then puts the children side by side along the top edge
-    virtual void relayout();
 
     bool clips() const override;
     bool showsPicture() const override;
@@ -130,7 +128,7 @@ protected:
 private:
     Picture background;
     PictureStyle style;
-    bool isClipping = false, isRow = false;
+    bool isClipping = false;
 };
 
 class CheckBox : public Widget {

@@ -227,10 +227,6 @@ void EditBox::setMode(Mode mode) {
     inputMode = mode;
 }
 
-bool EditBox::hasDoneKey() const {
-    return wantsDoneKey;
-}
-
 void EditBox::setDoneKey(bool done) {
     wantsDoneKey = done;
 }

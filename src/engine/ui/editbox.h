@@ -71,7 +71,6 @@ public:
 
     Mode mode() const;
     void setMode(Mode mode);
-    bool hasDoneKey() const;
     void setDoneKey(bool done);  // asks a keyboard on the screen to call its return key "done"
     bool showsPicture() const override;
 

@@ -80,10 +80,6 @@ void Panel::setClip(bool clip) {
     isClipping = clip;
 }
 
-void Panel::setRow(bool row) {
-    isRow = row;
-}
-
 bool Panel::clips() const {
     return isClipping;
 }
@@ -94,16 +90,6 @@ bool Panel::showsPicture() const {
 
 RefPtr<Widget> Panel::copySelf() const {
     return new Panel(*this);
-}
-
-void Panel::relayout() {
-    if (!isRow) return;
-    float x = 0;
-    for (const RefPtr<Node>& child : children()) {
-        const Rect taken = child->bounds();
-        child->setPosition(child->position() + Point{x - taken.x, size().height - taken.top()});
-        x += taken.width;
-    }
 }
 
 void Panel::draw(Canvas& canvas) const {

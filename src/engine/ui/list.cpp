@@ -166,12 +166,6 @@ Widget* Pages::page(int index) const {
     return item(index);
 }
 
-void Pages::addPage(Widget* page) {
-    if (!page) return;
-    page->setSize(size());
-    append(page);
-}
-
 void Pages::showPage(int index) {
     catchUp();
     if (const Widget* wanted = page(index)) setOffset({-wanted->bounds().x, 0});

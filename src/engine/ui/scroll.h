@@ -109,7 +109,7 @@ public:
 
     bool holdsRows() const override { return true; }
 
-    void relayout() override;
+    void relayout();
     void setSize(Size size) override;
     void prepare() override;
     void handleTouch(TouchPhase phase, const Touch& touch) override;
@@ -137,7 +137,6 @@ class Pages : public List {
 public:
     Pages();
 
-    void addPage(Widget* page);
     Widget* page(int index) const;
     void showPage(int index);
 

@@ -173,11 +173,6 @@ RefPtr<TableCell> Table::reusableCell() {
     return cell;
 }
 
-Size Table::contentSize() const {
-    catchUp();
-    return {size().width, rowEnds.empty() ? 0 : rowEnds.back()};
-}
-
 Size Table::viewSize() const {
     return size();
 }

@@ -52,7 +52,6 @@ public:
     TableCell* cell(int row) const;    // null when it is not in view
     RefPtr<TableCell> reusableCell();  // one that scrolled out, with all that was in it; or null
 
-    Size contentSize() const;  // of all rows; may be smaller than the view
     Size viewSize() const;
     Point lastTap() const;  // in the world
 

@@ -76,10 +76,6 @@ void setMoney(Widget* view, std::string_view path, int64_t amount) {
     setFitted(find(view, path), numSegment(amount));
 }
 
-void setBigMoney(Widget* view, std::string_view path, int64_t amount) {
-    setFitted(find(view, path), GetBigMoneyString(amount));
-}
-
 void setCount(Widget* view, std::string_view path, int64_t count) {
     setText(view, path, "x " + std::to_string(count));
 }

@@ -14,9 +14,8 @@ Colour GetTaxRateFontColor(int rate);
 
 float percentOf(int64_t part, int64_t whole);  // 0 to 100; of nothing 0
 
-// Both get a smaller font when their box is too narrow.
+// Gets a smaller font when its box is too narrow.
 void setMoney(Widget* view, std::string_view path, int64_t amount);
-void setBigMoney(Widget* view, std::string_view path, int64_t amount);
 
 void setCount(Widget* view, std::string_view path, int64_t count);  // x 3
 void setLevel(Widget* view, std::string_view path, int level);
