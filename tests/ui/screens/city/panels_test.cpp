@@ -34,6 +34,8 @@ protected:
 TEST_F(CityPanelTest, TheInformationOpensAfterThreeAnswersAndTheTaxFollows) {
     showRealTexts();
     answers<wire::GetPalaceInfoResult>(R"({"nationIdx": 1, "manufacture_bonus": 5, "oldDevDirection": 2})");
+    answers<wire::GetCityProducesResult>(R"({"currentTradeLevel": 3, "produces": [
+        {"goodsId": 1, "requiredTradeLevel": 3}, {"goodsId": 2, "requiredTradeLevel": 4}]})");
     holdsBack<wire::GetCityTaxResult>();
     showInformation({1, 2, 3, 4});
     EXPECT_EQ(sentNames(),
@@ -47,9 +49,9 @@ TEST_F(CityPanelTest, TheInformationOpensAfterThreeAnswersAndTheTaxFollows) {
     EXPECT_EQ(text("text_port_city"), "Valmere");
     EXPECT_EQ(text("label_bonus_!"), "Manufacture bonus: +5");
     EXPECT_EQ(text("label_trade"), "Policy: Trade");
-    EXPECT_FALSE(sees("panel_item_4/image_lock"));  // it needs just the level that the city has
-    EXPECT_TRUE(sees("panel_item_5/image_lock"));
-    EXPECT_FALSE(sees("panel_item_6"));
+    EXPECT_FALSE(sees("panel_cp_1/panel_item_1/image_lock"));  // it needs just the level that the city has
+    EXPECT_TRUE(sees("panel_cp_1/panel_item_2/image_lock"));
+    EXPECT_FALSE(sees("panel_cp_1/panel_item_3"));
     shot("city-information");
 }
 
