@@ -12,6 +12,7 @@ using Notice = FIGHTING_CENTER_TIP_DATA;
 
 constexpr int NO_QUARTER = 31, PRESS_GANG = 32, FOOD_PLUNDER = 35;  // the hero's skills
 constexpr int LEAST_DUEL_CHANCE = 3, NPC_PORTRAITS = 4;
+constexpr float DRIFT = 0.05f;  // apart, in a step
 constexpr double AFTER_A_SINKING = 2, AFTER_A_DUEL = 3.5, BEFORE_THE_NEW_CREW = 1.2;
 
 TurnedBox boxOf(const NRBasicShip& ship) {
@@ -71,11 +72,13 @@ void CloseFights::touch(NRBasicShip& a, NRBasicShip& b) {
         if (touching.erase({&a, &b})) onContactSeperate(a, b);
         return;
     }
-    if (!touching.contains({&a, &b})) touching[{&a, &b}] = onContactBegain(a, b);
-    if (!touching[{&a, &b}]) return;
-    // Together they give way by half of it in each step, which looks like water.
-    a.helm.push(-*overlap / 4);
-    b.helm.push(*overlap / 4);
+    // Those that still touch when their fights are over begin another.
+    touching.insert({&a, &b});
+    if (!onContactBegain(a, b)) return;
+    // Together they give way by half of it in each step, which looks like water, and drift clear.
+    const Point way = *overlap / 4 + unitToward(headingOf(b.position() - a.position())) * DRIFT;
+    a.helm.push(-way);
+    b.helm.push(way);
 }
 
 void CloseFights::onContactSeperate(const NRBasicShip& a, const NRBasicShip& b) {

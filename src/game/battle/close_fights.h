@@ -1,7 +1,7 @@
 // What happens where hulls touch. They push each other aside, and enemies ram and then fight at close
 // quarters: their captains, or their crews. The flagship takes what is left without a crew as a prize.
 #pragma once
-#include <map>
+#include <set>
 #include <vector>
 
 #include "game/battle/ship.h"
@@ -30,7 +30,7 @@ private:
     };
 
     NavalBattle& battle;
-    std::map<std::pair<NRBasicShip*, NRBasicShip*>, bool> touching;  // whether they push
+    std::set<std::pair<NRBasicShip*, NRBasicShip*>> touching;
     std::vector<Battle_A_B> boardings;
 
     void touch(NRBasicShip& a, NRBasicShip& b);

@@ -285,14 +285,14 @@ TEST_F(NavalBattleTest, TheFleetFollowsOrdersBeforeItsStrategy) {
     EXPECT_EQ(escort.order.kind, Order::Kind::none);
 }
 
-TEST_F(NavalBattleTest, AStrongerCrewChargesUnlessItsTacticForbidsIt) {
+TEST_F(NavalBattleTest, AStrongerCrewBoardsUntilItHasWonUnlessItsTacticForbidsIt) {
     for (const int tactic : {3, 1}) {
         SetShipStratgyForKey(0, tactic);
         start({ship(cannons(1, 1))}, {ship(STILL + R"(, "sailorNum": 60)")}, R"("fightType": 1)");
         place(enemy(), {400, 0});
         battle->setAutomatic(true);
-        fightFor(20);
-        EXPECT_EQ(count<happened::Boarding>() > 0, tactic == 3);
+        fightFor(60);
+        EXPECT_EQ(battle->end(), tactic == 3 ? std::optional(FightEnd::won) : std::nullopt);
     }
 }
 
