@@ -107,6 +107,11 @@ void Ledger::enter(std::string_view asked, const Value& request, json::Document&
     enterVaults(asked, entry);
 }
 
+void Ledger::give(const Value& things, json::Document& memory) {
+    const Value request;
+    giveThings({{memory.GetAllocator()}, request, memory}, shipClasses(), json::elements(things));
+}
+
 Rows Ledger::cities() {
     return cityTable.from("config/cities.json");
 }

@@ -12,6 +12,9 @@ public:
     // Before the reply is made. Most requests change nothing.
     void enter(std::string_view asked, const json::Value& request, json::Document& memory);
 
+    // What a reply brings beside money: "$give" in its file.
+    void give(const json::Value& things, json::Document& memory);
+
     // What follows from the memory and the game's tables: "$ledger" in a reply file.
     json::Value sums(const json::Value& request, const json::Value& memory, Allocator& allocator);
 

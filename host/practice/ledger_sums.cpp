@@ -12,7 +12,7 @@ namespace practice {
 
 namespace {
 
-constexpr int BLOCK_SIZE = 2000, GIFTS_A_DAY = 5;
+constexpr int BLOCK_SIZE = 2000, GIFTS_A_DAY = 5, MOST_PRIZES = 2;
 
 int levelAt(int64_t total, int64_t (*beginningOf)(int level)) {
     constexpr int HIGHEST = 60;
@@ -63,7 +63,9 @@ struct Sums : Pen {
             append(sums, "shipIds", Value(getInt(ship, "id")));
             append(sums, "shipSids", Value(getInt(ship, "sid")));
         }
-        set(sums, {{"dockedCount", getArray(memory, "dockShips").size()}});
+        const int prizes = int(getArray(memory, "catchShips").size());
+        set(sums, {{"dockedCount", getArray(memory, "dockShips").size()}, {"mostPrizes", MOST_PRIZES},
+                      {"prizeRoom", std::max(MOST_PRIZES - prizes, 0)}});
         Value ship(rowWith(getArray(sums, "ships"), "id", getInt(request, "shipId")), allocator);
         at(sums, "askedClass").CopyFrom(rowWith(ledger.shipClasses(), "id", getInt(ship, "sid")), allocator);
         at(sums, "askedShip") = ship;

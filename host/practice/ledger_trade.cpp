@@ -80,7 +80,7 @@ struct Trade : Entry {
         constexpr int AS_NEW = 100;
         constexpr int64_t MOST_SHIPS = 10;
         if (kind == ThingKind::ship)
-            for (int64_t ship = std::min(amount, MOST_SHIPS); ship > 0; --ship) launch(itemId);
+            for (int64_t ship = std::min(amount, MOST_SHIPS); ship > 0; --ship) launch(itemId, "dockShips");
         if (amount < 1 || kind < ThingKind::shipEquipment || kind > ThingKind::drawing) return;
         const std::string pocket = std::to_string(int(kind));
         const int uniqueId = nextId();
@@ -90,10 +90,10 @@ struct Trade : Entry {
         if (kind != ThingKind::drawing) set(row, {{"durable", AS_NEW}, {"maxDurable", AS_NEW}});
     }
 
-    void launch(int classId) {
+    void launch(int classId, const char* place) {
         const Value& model = rowWith(shipClasses, "id", classId);
         const int id = nextId();
-        Value& ship = append(memory, "dockShips");
+        Value& ship = append(memory, place);
         set(ship, {{"id", id}, {"sid", classId}, {"position", -1}});
         for (const auto& [figure, column] : {std::pair{"requiredLv", "require_level"}, {"price", "price"},
                  {"hp", "hp_max"}, {"hp_max", "hp_max"}, {"current_hp_max", "hp_max"},
@@ -107,6 +107,32 @@ struct Trade : Entry {
         constexpr int FIRST_BOUGHT_ID = 5000;
         add(memory, "purchases", 1);
         return FIRST_BOUGHT_ID + getInt(memory, "purchases");
+    }
+
+    void give(const Value& thing) {
+        const auto kind = ThingKind(getInt(thing, "kind"));
+        const int id = getInt(thing, "id");
+        if (getInt(thing, "isPrize")) return launch(id, "catchShips");
+        if (kind == ThingKind::item) return stack(id, getInt64(thing, "amount"));
+        receive(kind, id, getInt64(thing, "amount"), 0);
+    }
+
+    // Items that were found lie with their like.
+    void stack(int itemId, int64_t amount) {
+        const std::string pocket = std::to_string(int(ThingKind::item));
+        Value* row = rowToChange(at(memory, "bag"), pocket.c_str(), "equipmentId", itemId);
+        row ? add(*row, "amount", amount) : receive(ThingKind::item, itemId, amount, 0);
+    }
+
+    // The battle tells how much is left of each stack.
+    void useInBattle() {
+        const std::string pocket = std::to_string(int(ThingKind::item));
+        for (const Value& left : getArray(request, "usedProps")) {
+            const int id = getInt(left, "id");
+            const auto items = list(at(memory, "bag"), pocket.c_str());
+            const int64_t held = getInt64(rowWith({items.Begin(), items.Size()}, "uniqueId", id), "amount");
+            useUp(items, "uniqueId", id, held - getInt64(left, "num"));
+        }
     }
 
     // The offer's row tells what is paid, and from which purse.
@@ -205,9 +231,7 @@ struct Trade : Entry {
             const Value& packed = rowWith(getArray(memory, "mazePacked"), "item_id", itemId);
             const int64_t gain = getInt64(memory, amount) - getInt64(packed, "item_amount");
             useUp(list(at(memory, "bag"), pocket.c_str()), "equipmentId", itemId, -gain);
-            Value* row = rowToChange(at(memory, "bag"), pocket.c_str(), "equipmentId", itemId);
-            if (row && gain > 0) add(*row, "amount", gain);
-            if (!row) receive(ThingKind::item, itemId, gain, 0);
+            if (gain > 0) stack(itemId, gain);
             set(memory, {{amount, 0}});
         }
         list(memory, "mazePacked").Clear();
@@ -253,11 +277,17 @@ void enterTrade(std::string_view asked, const Entry& entry, Rows shipClasses) {
         {"SendMail", &Trade::post},
         {"MarkMailStatus", &Trade::sortMail},
         {"CreateOrder", &Trade::placeOrder},
+        {"EndFight", &Trade::useInBattle},
         {"MazeOpenTreasure", &Trade::openTreasure},
         {"EndMazeExplore", &Trade::leaveMaze},
         {"QueryItem", &Trade::count},
     };
     enterOn(Trade{entry, shipClasses}, HANDLERS, asked);
+}
+
+void giveThings(const Entry& entry, Rows shipClasses, Rows things) {
+    Trade trade{entry, shipClasses};
+    for (const Value& thing : things) trade.give(thing);
 }
 
 }  // namespace practice

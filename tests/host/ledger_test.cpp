@@ -129,6 +129,20 @@ TEST_F(LedgerTest, AVoyageOutlastsAStormAFightAndARestart) {
     EXPECT_EQ(said("shipx"), 0);
 }
 
+TEST_F(LedgerTest, AVictoryBringsItsPrizesAndLeavesWhatWasNotUsed) {
+    answers.remember("seaEvents.1.npcId", "1");
+    ask<wire::EngageInFight>(R"({"eventId": 2})");
+    ASSERT_EQ(said("props/0/propId"), 39);
+    ask<wire::EndFight>(R"({"reason": 1, "catchShipIds": [901], "usedProps": [{"num": 1, "id": )" +
+                        std::to_string(said("props/0/id")) + "}]}");
+    EXPECT_EQ(said("CatchShipDefine/0/sid"), 3);
+    ask<wire::GetFleetAndDockShips>();
+    EXPECT_EQ(said("catchShips/0/sid"), 3);
+    ask<wire::QueryItem>(R"({"item_type": 3, "item_id": [39, 301]})");
+    EXPECT_EQ(said("itemBack/0/item_count"), 1);
+    EXPECT_EQ(said("itemBack/1/item_count"), 3 + 2);
+}
+
 TEST_F(LedgerTest, WhatMailBringsIsTakenOnceAndWhatIsDeletedStaysAway) {
     answers.remember("bag", "{}");
     answers.remember("letters", R"([{"mailId": 1, "coinNum": 50, "canTakeAttachment": 1, "attachType": 3,
