@@ -8,6 +8,15 @@
 #include "ui/framework/views.h"
 #include "ui/screens/battle/field_view.h"
 
+namespace {
+
+// The last ship is seen to burn before the result covers the sea.
+double secondsToWatch(FightEnd end) {
+    return end == FightEnd::won || end == FightEnd::lost ? 2 : 0;
+}
+
+}  // namespace
+
 const ButtonTable<UIBattleHUD> UIBattleHUD::buttons = {
     {"button_switch", &UIBattleHUD::switchHelpLabels},
     {"label_change_0", &UIBattleHUD::switchHelpLabels},
@@ -52,13 +61,11 @@ void UIBattleHUD::follow(double frameTime) {
     panels.setBloodValue();
     orders.follow();
     skills.follow();
-    if (battle.isRunning()) {
-        tips.pass(frameTime);
-        guides.CheckPlayFleeWarning();
-    }
+    if (battle.isRunning()) guides.CheckPlayFleeWarning();
+    if (battle.isRunning() || battle.end()) tips.pass(frameTime);
     if (ending.hasBegun()) return;
     flushUserDefault();
-    if (battle.end()) ending.sendDataToServer();
+    if (battle.end() && (sinceEnd += frameTime) >= secondsToWatch(*battle.end())) ending.sendDataToServer();
 }
 
 // The settings know of each change at once, so the app may go to the background at any time. They are written

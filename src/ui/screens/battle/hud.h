@@ -35,6 +35,7 @@ private:
     CentralTips tips{m_pRootWidget};
     FightEnding ending;
     SavedFight saved;
+    double sinceEnd = 0;
 
     void onEnter() override;
     void flushUserDefault();

@@ -73,6 +73,7 @@ struct BattleScreenTest : ScreenTest {
 
     void sink(const std::vector<NRBasicShip*>& ships) {
         for (NRBasicShip* ship : ships) ship->m_fHp = 0;
+        seconds(2.1);
         for (int i = 0; i < 8; ++i) settle();
         seconds(0.4);
     }
