@@ -45,14 +45,12 @@ protected:
     BuyDialog(const Site& site, const Ware& ware, const wire::GetPriceDataResult& prices)
         : TradeDialog(site), ware(ware), quote(chosenQuote(prices)), weight(prices.weight) {
         setTaxCaption(view, "label_tax", quote.tax);
-        if (isCarried()) ui::setText(view, "label_weight_num", weightText(weight));
+        if (ware.isCarried()) ui::setText(view, "label_weight_num", weightText(weight));
         ui::offerHelp(screen, view, "button_cost_info", "TIP_EXCHANGE_BUY_COST_MARK_TITLE",
             "TIP_EXCHANGE_BUY_COST_MARK_CONTENT");
         ui::offerHelp(screen, view, "button_price_info", "TIP_EXCHANGE_BUY_PRICE_MARK_TITLE",
             "TIP_EXCHANGE_BUY_PRICE_MARK_CONTENT");
     }
-
-    bool isCarried() const { return ware.thing.kind != ThingKind::ship; }
 
     void showBill(const char* priceLabel, int amount, const Bill& bill) {
         ui::setCount(view, "label_goods_num", amount);
@@ -185,7 +183,7 @@ private:
         m_nSelectNum = amount;
         showBill(PRICE, amount, billForItems(quote, amount));
         ui::placeAfter(view, "button_price_info", PRICE, 10);
-        if (!isCarried()) return;
+        if (!ware.isCarried()) return;
         showLoad(view, load, bagRoom);
         ui::setProgress(view, "progressbar_weight", bagLoad, bagRoom);
         ui::setProgress(view, "progressbar_weight_add", load, bagRoom);

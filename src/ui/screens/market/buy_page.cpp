@@ -119,15 +119,10 @@ void BuyPage::distributeBuyEvent() {
 
 void BuyPage::OnBuyItem() {
     if (!chosen || !m_pPriceData) return;
-    switch (chosen->thing.kind) {
-        case ThingKind::goods: return openBuyDialog(screen, *chosen, *m_pPriceData);
-        case ThingKind::shipEquipment:
-        case ThingKind::item:
-        case ThingKind::characterEquipment: return openBuyPropsDialog(screen, *chosen, *m_pPriceData);
-        case ThingKind::ship:
-        case ThingKind::drawing:
-        case ThingKind::special: return openBuyShipDialog(screen, *chosen, *m_pPriceData);
-    }
+    const auto open = chosen->thing.kind == ThingKind::goods ? openBuyDialog
+                      : chosen->isCarried()                  ? openBuyPropsDialog
+                                                             : openBuyShipDialog;
+    open(screen, *chosen, *m_pPriceData);
 }
 
 void BuyPage::bought(const wire::BuyItemResult& result) {

@@ -52,11 +52,8 @@ void showThing(Widget* view, const ui::ShownThing& thing, const std::string& nam
 }
 
 void showWareOnSale(Widget* row, const Ware& ware) {
-    const ThingKind kind = ware.thing.kind;
-    const bool hasWeight =
-        kind != ThingKind::ship && kind != ThingKind::drawing && kind != ThingKind::special;
     showWare(row, ware);
-    ui::show(row, {"image_weight", "label_goods_weight", "image_div_2"}, hasWeight);
+    ui::show(row, {"image_weight", "label_goods_weight", "image_div_2"}, ware.isCarried());
     ui::setText(row, "label_goods_weight", weightText(ware.weight));
     ui::show(row, "label_local", ware.isLocal);
     showRequiredLevel(ui::find(row, "image_lv_bg"), ware);

@@ -72,6 +72,11 @@ int Ware::requiredLevel() const {
     return tables().m_items[thing.id].required_lv;
 }
 
+bool Ware::isCarried() const {
+    const ThingKind kind = thing.kind;
+    return kind != ThingKind::ship && kind != ThingKind::drawing && kind != ThingKind::special;
+}
+
 std::vector<Produce> producesOf(const wire::GetCityProducesResult& city) {
     std::vector<Produce> produces;
     for (const wire::CityProduceDefine& made : wire::list(city.produces, city.n_produces))

@@ -22,6 +22,7 @@ struct Ware {
 
     std::string name() const;
     int requiredLevel() const;
+    bool isCarried() const;  // in the holds or the bag. Other things weigh nothing
 };
 
 // What the city makes. The player may buy it once her trade level is high enough.
