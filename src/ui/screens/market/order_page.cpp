@@ -83,7 +83,7 @@ void OrderPage::updateOrderView(const wire::GetOrderListResult& own, const wire:
 
 void OrderPage::ownOrdersRefused(int code) {
     constexpr int BOOK_FULL = 10;
-    if (code < 1) return;
+    if (!isRefusal(code)) return;
     UIInform::openConfirmYes(
         screen, code == BOOK_FULL ? "TIP_EXCREATE_ORDER_LIST_FULL" : "TIP_EXCREATE_ORDER_LIST_FAIL");
 }

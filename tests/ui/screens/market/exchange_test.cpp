@@ -209,6 +209,18 @@ TEST_F(Market, AnOrdersPriceAndDaysKeepTheirLimits) {
     EXPECT_TRUE(sees("label_order_price"));
 }
 
+TEST_F(Market, ARefusedOrderBookIsToldWhateverItsCode) {
+    enter();
+    const std::pair<int, const char*> cases[] = {{10, "TIP_EXCREATE_ORDER_LIST_FULL"},
+        {3, "TIP_EXCREATE_ORDER_LIST_FAIL"}, {-1, "TIP_EXCREATE_ORDER_LIST_FAIL"}};
+    for (const auto& [code, notice] : cases) {
+        refuses<wire::GetOrderListResult>(code);
+        taps({"button_myorder"});
+        EXPECT_TRUE(tells(notice)) << code;
+        taps({"button_error_yes", "button_buy"});
+    }
+}
+
 TEST_F(Market, DamagedAndUntradableThingsGetNoOrder) {
     answers<wire::GetItemsToSellResult>(R"({"itemType": 2, "items": [
         {"itemId": 3, "maxdurability": 9, "currentdurability": 8}, {"itemId": 12}]})");
