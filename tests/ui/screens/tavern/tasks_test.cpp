@@ -35,7 +35,9 @@ TEST_F(TavernTasks, TheRewardNeedsItsCityOrHerFavourAndTime) {
 }
 
 TEST_F(TavernTasks, AnOfferCannotBeTakenBesideTheHeldTask) {
-    openBoard(R"("surplusTime": 99, "npcIndex": 77)");
+    enter(R"("barTask": {"taskId": 1, "taskCoreid": 1, "surplusTime": 99, "npcIndex": 77},
+        "taskIds": "1", "coreTaskIds": "1")");
+    press("button_bounty_board");
     tap("listview_left/1/button_task");
     EXPECT_EQ(text("label_task_time_num"), "120TIP_MINUTE");
     tap("button_accept");
