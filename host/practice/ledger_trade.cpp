@@ -215,10 +215,10 @@ struct Trade : Entry {
         const std::string id = std::to_string(getInt(memory, "ordersPlaced"));
         const int cityId = getInt(memory, "cityId");
         Value& order = append(memory, getInt(request, "isBid") ? "buyOrders" : "sellOrders");
-        set(order,
-            {{"itemType", getInt(request, "itemType")}, {"itemId", getInt(request, "itemId")},
-                {"price", getInt64(request, "price")}, {"number", getInt64(request, "count")},
-                {"expTime", wallClock::seconds() + getInt(request, "expDays") * DAY}, {"cityId", cityId}});
+        set(order, {{"itemType", getInt(request, "itemType")}, {"itemId", getInt(request, "itemId")},
+                       {"price", getInt64(request, "price")}, {"number", getInt64(request, "count")},
+                       {"expTime", wallClock::seconds() + getInt(request, "expDays") * DAY},
+                       {"cityId", cityId}, {"uniqueId", getInt(request, "characterItemId")}});
         at(order, "orderId").SetString(id.c_str(), allocator);
     }
 
