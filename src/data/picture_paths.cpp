@@ -142,7 +142,7 @@ std::string getNpcIconPath(int icon) {
 
 std::string getSkillIconPath(int skillId, SkillKind kind) {
     if (kind == SkillKind::specialty) return png("res/skill_icon/special_skill_", skillId);
-    return png("res/skill_icon/skill_", getSkill(skillId, kind).id);
+    return png("res/skill_icon/skill_", getSkill(skillId, kind).icon_id);
 }
 
 std::string getCountryIconPath(int nation) {

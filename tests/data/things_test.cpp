@@ -20,6 +20,7 @@ TEST_F(ThingsTest, NamesAndPathsFollowTheTablesAndSurviveUnknownIds) {
     tables().m_ships.put(70, {.id = 70, .type = 2, .name = "Fluyt", .icon_id = 4});
     tables().m_flagshipRoomsDefine.put(19, {.room_type = 77});
     tables().m_flagshipJobs.put(77, {.room = "Galley"});
+    tables().m_companionSkillList.put(70, {.id = 70, .icon_id = 4});
     tables().m_cities.put(70, {.id = 70, .nation = 3, .type = 5});
     tables().m_citiesResources.put(70, {.villageboss_id = 8, .bargirl_id = 9});
     const std::pair<std::string, std::string> cases[] = {
@@ -39,6 +40,7 @@ TEST_F(ThingsTest, NamesAndPathsFollowTheTablesAndSurviveUnknownIds) {
         {getCountryIconByCityID(9999), "res/country_icon/flag_1.png"},
         {getCarbinTexturePath(15), "uiscenes/login_ui/cabin_720/cabin_no.png"},
         {getSkillName(1, SkillKind(5)), "NOT FOUND NAME"},
+        {getSkillIconPath(70, SkillKind::companion), "res/skill_icon/skill_4.png"},
     };
     for (const auto& [got, wanted] : cases) EXPECT_EQ(got, wanted);
     EXPECT_EQ(getBattleShipType(9), 4);
