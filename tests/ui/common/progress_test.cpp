@@ -29,9 +29,12 @@ TEST_F(ProgressTest, TheGainPanelSetsTheLevelsAndShowsTheWayToTheNext) {
     EXPECT_EQ(text("label_exp_num") + text("label_r_num"), "+3400+0");
     shot("gain");
 
-    common().flushPlayerAddExpOrFrame(INT64_MAX, GetLevelFame(61) - 1, 0, 0);
+    common().flushPlayerAddExpOrFrame(INT64_MAX, (GetLevelFame(70) + GetLevelFame(71)) / 2, 0, 0);
     EXPECT_EQ(hero().expLevel, 60);
-    EXPECT_EQ(bar("panel_exp")->size().height + bar("panel_rep")->size().height, 0);
+    EXPECT_EQ(bar("panel_exp")->size().height, 0) << "the top level has no next one";
+    EXPECT_NEAR(bar("panel_rep")->size().height, 60, 1);
+    common().flushPlayerAddExpOrFrame(0, INT64_MAX, 0, 0);
+    EXPECT_EQ(bar("panel_rep")->size().height, 0);
     UICommon::closeGainPanel(*owner);
     EXPECT_EQ(common().viewCount(), 0);
 }

@@ -1,23 +1,19 @@
 #include "ui/common/progress/gain_panel.h"
 
-#include "app/util/data_utils.h"
 #include "data/models/hero.h"
 #include "ui/common/common.h"
+#include "ui/common/progress/level_gauge.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"
 
 namespace {
 
 constexpr const char* FILE_NAME = "common/navrelUI_common_exp.csb";
-constexpr float FULL_BAR = 120;
-constexpr int LAST_LEVEL_WITH_BAR = 59;
 
-void setBar(Widget* bar, const ui::Gain& gain, int64_t (*startOf)(int level)) {
-    if (!bar) return;
-    if (gain.level < 1 || gain.level > LAST_LEVEL_WITH_BAR) return bar->setSize({bar->size().width, 0});
-    const int64_t start = startOf(gain.level);
-    const float percent = ui::percentOf(std::max(gain.total, start) - start, startOf(gain.level + 1) - start);
-    bar->setSize({bar->size().width, FULL_BAR * percent / 100});
+void fillGauges(Widget* badge, const ui::Gain& exp, const ui::Gain& fame) {
+    constexpr float FULL = 120;
+    ui::fillLevelGauge(ui::find(badge, "panel_exp"), FULL, EXP_LEVELS, exp.total, exp.level);
+    ui::fillLevelGauge(ui::find(badge, "panel_rep"), FULL, FAME_LEVELS, fame.total, fame.level);
 }
 
 void fillGainLine(Widget* line, std::string_view captionName, std::string_view numberName, int64_t gain) {
@@ -33,8 +29,7 @@ void fillGainLine(Widget* line, std::string_view captionName, std::string_view n
 void ui::showGains(Widget* panel, const Gain& exp, const Gain& fame) {
     Widget* badge = find(panel, "image_head_player_bg");
     setPortrait(badge, "image_head", hero().icon);
-    setBar(find(badge, "panel_exp"), exp, DataUtils::GetLevelExp);
-    setBar(find(badge, "panel_rep"), fame, DataUtils::GetLevelFame);
+    fillGauges(badge, exp, fame);
     setNumber(badge, "label_lv", hero().expLevel);
     setNumber(badge, "label_lv_r", hero().fameLevel);
     fillGainLine(find(panel, "panel_exp"), "label_exp", "label_exp_num", exp.added);
@@ -42,8 +37,7 @@ void ui::showGains(Widget* panel, const Gain& exp, const Gain& fame) {
 }
 
 void ui::showLevelGauges(Widget* badge, int64_t exp, int64_t fame) {
-    setBar(find(badge, "panel_exp"), {exp, 0, DataUtils::GetExpLevel(exp)}, DataUtils::GetLevelExp);
-    setBar(find(badge, "panel_rep"), {fame, 0, DataUtils::GetFameLevel(fame)}, DataUtils::GetLevelFame);
+    fillGauges(badge, {exp, 0, DataUtils::GetExpLevel(exp)}, {fame, 0, DataUtils::GetFameLevel(fame)});
 }
 
 void UICommon::flushPlayerAddExpOrFrame(int64_t exp, int64_t fame, int64_t addedExp, int64_t addedFame) {

@@ -1,32 +1,15 @@
 #include "ui/screens/city/status_panel.h"
 
-#include "app/util/data_utils.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/account.h"
 #include "data/models/center_character.h"
 #include "data/models/hero.h"
 #include "data/static/localization.h"
 #include "net/proto/wire.h"
+#include "ui/common/progress/level_gauge.h"
 #include "ui/framework/marquee.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"
-
-namespace {
-
-constexpr float GAUGE_HEIGHT = 120;
-constexpr int TOP_EXP_LEVEL = 60, TOP_FAME_LEVEL = 99;
-
-// It fills from the bottom on the way to the next level, and is empty at the top one.
-void showGauge(Widget* gauge, int64_t total, int level, int topLevel, int64_t (*threshold)(int level)) {
-    if (!gauge) return;
-    const int64_t start = threshold(level);
-    const float percent =
-        level < topLevel ? ui::percentOf(std::max(total, start) - start, threshold(level + 1) - start) : 0;
-    gauge->setTouchable(false);
-    gauge->setSize({gauge->size().width, GAUGE_HEIGHT * percent / 100});
-}
-
-}  // namespace
 
 const EventTable<StatusPanel> StatusPanel::events = {
     {EVT_MONEY_CHANGED, &StatusPanel::updateCoinAndNticket},
@@ -54,12 +37,12 @@ void StatusPanel::updateCoinAndNticket() {
 }
 
 void StatusPanel::flushExpAndRepLv() {
+    constexpr float FULL_GAUGE = 120;
     ui::setNumber(root, "label_lv", hero().expLevel);
     ui::setNumber(root, "label_lv_r", hero().fameLevel);
-    showGauge(
-        ui::find(root, "panel_exp"), hero().exp, hero().expLevel, TOP_EXP_LEVEL, DataUtils::GetLevelExp);
-    showGauge(
-        ui::find(root, "panel_rep"), hero().fame, hero().fameLevel, TOP_FAME_LEVEL, DataUtils::GetLevelFame);
+    for (const char* gauge : {"panel_exp", "panel_rep"}) ui::setTouchable(root, gauge, false);
+    ui::fillLevelGauge(ui::find(root, "panel_exp"), FULL_GAUGE, EXP_LEVELS, hero().exp, hero().expLevel);
+    ui::fillLevelGauge(ui::find(root, "panel_rep"), FULL_GAUGE, FAME_LEVELS, hero().fame, hero().fameLevel);
 }
 
 void StatusPanel::ShowWantedStatus() {

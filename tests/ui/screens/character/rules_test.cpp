@@ -35,14 +35,10 @@ TEST_F(CharacterRules, ProficienciesCountWithinTheirLevel) {
     EXPECT_STREQ(missingTitle(102, 0, 150), nullptr);
 }
 
-TEST_F(CharacterRules, StatisticsAreRoundedAndNeverDivideByNothing) {
+TEST_F(CharacterRules, ANationsGoodwillIsToldInSteps) {
     for (const auto& [value, shown] :
         {std::pair{49999, 0}, {50000, 1}, {-1, -1}, {-100001, -1}, {-150000, -2}})
         EXPECT_EQ(relationShown(value), shown) << value;
-    const auto hundreds = [](int level) { return int64_t(std::max(level - 1, 0)) * 100; };
-    EXPECT_EQ(levelFraction(125, 2, hundreds), 0.25);
-    EXPECT_EQ(levelFraction(0, 0, hundreds), 0);
-    EXPECT_EQ(levelFraction(5950, 60, hundreds), 0);
 }
 
 TEST_F(CharacterRules, ASkillsEffectHasTheUnitOfItsId) {

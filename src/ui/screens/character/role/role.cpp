@@ -12,6 +12,7 @@
 #include "data/tutorial_stage.h"
 #include "net/protocol.h"
 #include "net/requests/senders.h"
+#include "ui/common/progress/level_gauge.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/lists.h"
@@ -37,12 +38,8 @@ bool isGuided() {
     return protocol().isNovice && tutorial::stage() < tutorial::Stage::finished;
 }
 
-void setHeight(Widget* widget, float height) {
-    if (widget) widget->setSize({widget->size().width, height});
-}
-
-std::string towardsNextLevel(int64_t total, int64_t level, int64_t (*totalAt)(int)) {
-    return ui::numSegment(total) + "/" + ui::numSegment(nextLevelTotal(level, totalAt));
+std::string towardsNextLevel(const LevelLadder& levels, int64_t total, int64_t level) {
+    return ui::numSegment(total) + "/" + ui::numSegment(levels.totalOfNext(level));
 }
 
 struct Licence {
@@ -145,15 +142,14 @@ void Role::flushRoleInfomation(const wire::GetPersonalInfoResult& info) {
 }
 
 void Role::showHead(const wire::GetPersonalInfoResult& info) {
-    constexpr double FULL_BAR = 178;
+    constexpr float FULL_GAUGE = 178;
     Widget* head = ui::find(view(), "image_head_player_bg");
     ui::setPortrait(head, "image_head", info.iconId);
     ui::setNumber(head, "label_lv", info.level);
     ui::setNumber(head, "label_lv_r", info.fameLevel);
-    setHeight(ui::find(head, "panel_exp"),
-        float(FULL_BAR * levelFraction(info.exp, info.level, DataUtils::GetLevelExp)));
-    setHeight(ui::find(head, "panel_reputation"),
-        float(FULL_BAR * levelFraction(info.fame, info.fameLevel, DataUtils::GetLevelFame)));
+    ui::fillLevelGauge(ui::find(head, "panel_exp"), FULL_GAUGE, EXP_LEVELS, info.exp, info.level);
+    ui::fillLevelGauge(
+        ui::find(head, "panel_reputation"), FULL_GAUGE, FAME_LEVELS, info.fame, info.fameLevel);
 
     ui::setText(view(), "label_name", ui::literally(DataUtils::SafeString(info.heroName)));
     ui::shrinkToWidth(view(), "label_name");
@@ -165,10 +161,9 @@ void Role::showHead(const wire::GetPersonalInfoResult& info) {
 void Role::showFigures(const wire::GetPersonalInfoResult& info) {
     Widget* sheet = ui::find(view(), "panel_stastics");
     ui::setText(sheet, "panel_exp/label_lv", "Lv. " + std::to_string(info.level));
-    ui::setText(sheet, "label_exp_num", towardsNextLevel(info.exp, info.level, DataUtils::GetLevelExp));
+    ui::setText(sheet, "label_exp_num", towardsNextLevel(EXP_LEVELS, info.exp, info.level));
     ui::setText(sheet, "panel_reputation/label_lv_r", "Lv. " + std::to_string(info.fameLevel));
-    ui::setText(
-        sheet, "label_reputation_num", towardsNextLevel(info.fame, info.fameLevel, DataUtils::GetLevelFame));
+    ui::setText(sheet, "label_reputation_num", towardsNextLevel(FAME_LEVELS, info.fame, info.fameLevel));
     ui::placeBefore(sheet, "image_reputation", "label_reputation_num", 20);
     explainByLegend(*this, ui::find(sheet, "image_reputation"), Legend::prestige);
 
@@ -245,5 +240,6 @@ void Role::ShowWantedInfo() {
 void Role::showWantedPanel(bool shown) {
     constexpr float FULL_HEIGHT = 580, ABOVE_THE_PANEL = 502;
     ui::show(view(), "panel_wanted", shown);
-    setHeight(ui::find(view(), LIST), shown ? ABOVE_THE_PANEL : FULL_HEIGHT);
+    if (Widget* list = ui::find(view(), LIST))
+        list->setSize({list->size().width, shown ? ABOVE_THE_PANEL : FULL_HEIGHT});
 }

@@ -8,6 +8,7 @@
 #include "data/static/catalogue/scene_files.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
+#include "ui/common/progress/level_gauge.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/texts.h"
@@ -15,7 +16,6 @@
 #include "ui/screens/character/bag/bag.h"
 #include "ui/screens/character/character_panel.h"
 #include "ui/screens/character/page_tools.h"
-#include "ui/screens/character/role/rules.h"
 #include "ui/screens/character/skills/page.h"
 #include "ui/screens/loading/places.h"
 #include "ui/screens/tutorial/progress.h"
@@ -35,12 +35,12 @@ Prompt treeHint(const char* path, const char* key, ui::TextHint look) {
     return Prompt::hint({SKILL_TREES, path}, key, look);
 }
 
-void showLevel(Widget* view, int64_t total, int level, int64_t (*totalAt)(int), const char* gauge,
+void showLevel(Widget* view, const LevelLadder& levels, int64_t total, int level, const char* gauge,
     const char* fraction) {
-    constexpr double FULL_BAR = 178;
-    if (Widget* bar = ui::find(ui::find(view, "image_head_player_bg"), gauge))
-        bar->setSize({bar->size().width, float(FULL_BAR * levelFraction(total, level, totalAt))});
-    ui::setFraction(view, fraction, total, nextLevelTotal(level, totalAt));
+    constexpr float FULL_GAUGE = 178;
+    ui::fillLevelGauge(
+        ui::find(ui::find(view, "image_head_player_bg"), gauge), FULL_GAUGE, levels, total, level);
+    ui::setFraction(view, fraction, total, levels.totalOfNext(level));
 }
 
 const Place guidedSkillsPlace(SCENE_TAG::guidedSkills, &UIGuideCenterCharactorSkill::createCenter);
@@ -153,9 +153,8 @@ void UIGuideCenterCharactorSkill::initGuideInfo() {
     ui::hide(view, "panel_wanted");
 
     Widget* sheet = ui::find(view, "panel_stastics");
-    showLevel(view, hero().exp, level, DataUtils::GetLevelExp, "panel_exp", "label_exp_num");
-    showLevel(
-        view, hero().fame, fameLevel, DataUtils::GetLevelFame, "panel_reputation", "label_reputation_num");
+    showLevel(view, EXP_LEVELS, hero().exp, level, "panel_exp", "label_exp_num");
+    showLevel(view, FAME_LEVELS, hero().fame, fameLevel, "panel_reputation", "label_reputation_num");
     ui::setLevel(sheet, "panel_exp/label_lv", level);
     ui::setLevel(sheet, "panel_reputation/label_lv_r", fameLevel);
     ui::placeBefore(sheet, "image_reputation", "label_reputation_num", 20);
