@@ -61,24 +61,13 @@ public:
         : owner(owner), view(view), change(std::move(change)) {}
 
     void show() {
-        const RefPtr<Picker> self = this;
-        ui::setTip(view, "label_title_sell", change.slot.title);
-        ui::setTip(view, "label_no_item1", change.slot.noneHeading);
-        ui::setTip(view, "label_no_item2", change.slot.noneAdvice);
-        ui::setTip(view, "label_city", "TIP_BAG");
-        ui::show(view, "panel_no", change.candidates.empty());
-        if (change.wornItemId != 0)
-            showPiece("current_equip_bg", "label_current_itemname", change.wornItemId);
-        ui::fillTable(view, GRID, "image_items", int(change.candidates.size()),
-            [self](Widget* cell, int index) { self->showCandidate(cell, index); },
-            {.columns = COLUMNS, .gap = 8, .bar = "image_pulldown_0"});
+        ShowTtile();
+        ShowCurEquip();
+        ShowPaleyerEquipView();
         ui::addListViewBar(view, "listview_p");
-
         ui::onTap(view, "button_cancel", change.cancel);
-        ui::onTap(view, "button_ok", [self] { self->confirm(); });
-        ui::onTap(view, "button_uninstall", [self] { self->askToTakeOff(); });
+        ui::onTap(view, "button_ok", [self = RefPtr(this)] { self->confirm(); });
         ui::setActive(view, "button_ok", false);
-        ui::setActive(view, "button_uninstall", change.wornItemId != 0);
     }
 
 private:
@@ -86,6 +75,31 @@ private:
     Widget* const view;
     const EquipChange change;
     std::optional<int> picked;  // its place among the candidates
+
+    void ShowTtile() const {
+        ui::setTip(view, "label_title_sell", change.slot.title);
+        ui::setTip(view, "label_city", "TIP_BAG");
+    }
+
+    void ShowCurEquip() {
+        const bool isWorn = change.wornItemId != 0;
+        if (isWorn) showPiece("current_equip_bg", "label_current_itemname", change.wornItemId);
+        ui::onTap(view, "button_uninstall", [self = RefPtr(this)] { self->askToTakeOff(); });
+        ui::setActive(view, "button_uninstall", isWorn);
+    }
+
+    void ShowPaleyerEquipView() {
+        ShowNotingView();
+        ui::fillTable(view, GRID, "image_items", int(change.candidates.size()),
+            [self = RefPtr(this)](Widget* cell, int index) { self->showCandidate(cell, index); },
+            {.columns = COLUMNS, .gap = 8, .bar = "image_pulldown_0"});
+    }
+
+    void ShowNotingView() const {
+        ui::show(view, "panel_no", change.candidates.empty());
+        ui::setTip(view, "label_no_item1", change.slot.noneHeading);
+        ui::setTip(view, "label_no_item2", change.slot.noneAdvice);
+    }
 
     void confirm() const { picked ? change.putOn(*picked) : change.cancel(); }
 
