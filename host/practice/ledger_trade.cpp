@@ -56,7 +56,7 @@ struct Trade : Entry {
         useUp(list(at(memory, "bag"), pocket.c_str()), "uniqueId", getInt(request, "characterItemId"), left);
     }
 
-    // Goods are named by their id, anything else by its row's. No ship is lost.
+    // Goods are named by their id, anything else by its row's.
     void discard() {
         const int kind = getInt(request, "itemType"), id = getInt(request, "uniqueId");
         const int64_t count = getInt64(request, "count");
