@@ -1,5 +1,5 @@
 // The bubble beside an icon, which names its attribute and fades by itself. It is no view of the stack: it
-// takes no touch but its own, is never in the way of a close button, and ends with the pop-up of its icon.
+// takes no touch but its own, is never in the way of a close button, and ends with its icon.
 #include "ui/common/details/legend.h"
 
 #include <utility>
@@ -16,7 +16,7 @@
 namespace {
 
 constexpr const char* LEGEND_VIEW = "common/navrelUI_common_legend.csb";
-constexpr double FADE_IN_SECONDS = 0.5, SHOWN_SECONDS = 2, FADE_OUT_SECONDS = 1;
+constexpr double FADE_IN_SECONDS = 0.5, SHOWN_SECONDS = 2, FADE_OUT_SECONDS = 1, PERIOD = 0.1;
 constexpr Colour BROWN = {58, 32, 2, 255}, AS_DRAWN = {255, 255, 255, 255};
 
 struct Entry {
@@ -105,6 +105,10 @@ void UICommon::flushImageDetail(const Widget& icon) {
     const BubbleSide side = icon.tag() < int(BubbleSide::right) ? BubbleSide::left : BubbleSide::right;
     placeBubble(*bubble, icon, side);
     fillBubble(*bubble, Legend(icon.tag() - int(side)));
+
+    bubble->every("legend's icon", PERIOD, [this, shown = WeakPtr<const Widget>(&icon)] {
+        if (!shown || !shown->onScene()) closeLegend();
+    });
 
     bubble->stopActions();
     bubble->setOpacity(0);
