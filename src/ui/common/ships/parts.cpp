@@ -1,7 +1,10 @@
 // The equipment slots of a class of ship, and what sits in them. Only to look at.
 #include "data/legacy/shop_data.h"
 #include "data/models/ship.h"
+#include "net/proto/wire.h"
+#include "net/protocol.h"
 #include "ui/common/common.h"
+#include "ui/common/ships/own_ship.h"
 #include "ui/framework/thing_cells.h"
 
 namespace {
@@ -13,28 +16,42 @@ int entry(const std::vector<int>& ids, int index) {
     return index < std::ssize(ids) ? ids[index] : 0;
 }
 
+// The slots name the player's own pieces, which the ship model knows once it has heard of the ship's
+// equipment. An id that is no such piece is an item's.
+int itemOf(int equipId) {
+    const int itemId = ShipData::getInstance().getEquipIID(equipId);
+    return itemId != 0 ? itemId : tables().m_items[equipId].id;
+}
+
+// An item that nobody knows leaves the slot empty.
 void showItem(Widget* slot, int itemId) {
+    if (itemId == 0) return;
     constexpr ui::ThingCell CELL = {.icon = "image_equip", .frame = "Image_xyd"};
     ui::setThing(slot, CELL, {ThingKind::shipEquipment, itemId});
     ui::show(slot, "image_equip");
     ui::setBright(slot, "image_equip", false);
 }
 
-void fillSlot(Widget* view, const std::string& name, bool exists, int itemId) {
+void fillSlot(Widget* view, const std::string& name, bool exists, int equipId) {
     Widget* slot = ui::find(view, name);
     ui::show(slot, "", exists);
     ui::setTouchable(slot, "", false);
-    if (exists && itemId != 0) showItem(slot, itemId);
+    if (exists) showItem(slot, itemOf(equipId));
 }
 
-// Guns go by the player's own piece, and the places that the ship lacks are marked.
+// A gun is always the player's own piece. The places that the ship lacks are marked.
 void fillGunSlot(Widget* slot, bool exists, int equipId) {
     if (exists) ui::show(slot, "");
     ui::show(slot, "image_not", !exists);
-    if (exists && equipId != 0) showItem(slot, ShipData::getInstance().getEquipIID(equipId));
+    if (exists) showItem(slot, ShipData::getInstance().getEquipIID(equipId));
 }
 
 }  // namespace
+
+void ui::showOwnShip(Node& owner, const wire::ShipDefine& ship) {
+    UICommon::openCommonView(owner).flushShipDetail(&ship, ship.sid);
+    protocol().getEquipShipInfo(ship.id, &owner);
+}
 
 void UICommon::flushShipPartsView(const ShipFittings& fittings) {
     const SHIP_RES& ship = tables().m_ships[fittings.shipClassId];

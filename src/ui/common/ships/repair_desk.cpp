@@ -9,6 +9,7 @@
 #include "ui/common/common.h"
 #include "ui/common/money/gold_payment.h"
 #include "ui/common/ships/durability_row.h"
+#include "ui/common/ships/own_ship.h"
 #include "ui/framework/table_rows.h"
 #include "ui/framework/texts.h"
 #include "ui/framework/thing_cells.h"
@@ -62,7 +63,7 @@ void RepairDesk::fillRow(Widget* row, const wire::ShipDefine& ship, int position
     ui::setThing(row, REPAIR_CELL, {ThingKind::ship, ship.sid, 1, ship.optionId1 > 0 || ship.optionId2 > 0});
     if (const std::string name = DataUtils::SafeString(ship.user_define_name); !name.empty())
         ui::setText(row, REPAIR_CELL.name, ui::literally(name));
-    ui::shrinkToWidth(row, REPAIR_CELL.name);
+    ui::shrinkToHeight(row, REPAIR_CELL.name);
     ui::showFleetPosition(row, position);
     ui::showDurability(row, {std::min(ship.hp, ship.current_hp_max), ship.current_hp_max, ship.hp_max});
     ui::onTap(row, REPAIR_CELL.frame, [this, id = ship.id] { showDetails(id); });
@@ -71,8 +72,7 @@ void RepairDesk::fillRow(Widget* row, const wire::ShipDefine& ship, int position
 }
 
 void RepairDesk::showDetails(int shipId) {
-    if (const wire::ShipDefine* ship = findShip(shipId))
-        UICommon::openCommonView(screen).flushShipDetail(ship, ship->sid);
+    if (const wire::ShipDefine* ship = findShip(shipId)) ui::showOwnShip(screen, *ship);
 }
 
 // Damage comes first. Only whole hulls are offered the dearer restoring.

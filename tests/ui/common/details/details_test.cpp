@@ -4,6 +4,7 @@
 #include "data/models/character_equip.h"
 #include "data/models/hero.h"
 #include "data/models/ship.h"
+#include "data/picture_paths.h"
 #include "data/static/records/items.h"
 #include "engine/ui/controls.h"
 #include "net/proto/wire.h"
@@ -17,8 +18,8 @@
 namespace {
 
 // Of the stand-in tables.
-constexpr int WHEAT = 1, DEMI_CANNON = 12, OAK_PLANK = 25, SHIP_PLAN = 336, BRIGANTINE_DRAWING = 71,
-              FRIGATE = 7;
+constexpr int WHEAT = 1, DOLPHIN = 1, MAINSAIL = 5, DEMI_CANNON = 12, OAK_PLANK = 25, SHIP_PLAN = 336,
+              BRIGANTINE_DRAWING = 71, FRIGATE = 7;
 constexpr int GUNNERY = 4;
 constexpr Colour RED = {183, 28, 28, 255}, GREEN = {1, 120, 5, 255};
 
@@ -135,7 +136,7 @@ TEST_F(DetailsTest, TheLegendStandsBesideItsIconAndIsNeverInTheWay) {
     EXPECT_FALSE(sees("panel_attribute"));
 }
 
-TEST_F(DetailsTest, TheLegendGoesHoweverItsPopUpCloses) {
+TEST_F(DetailsTest, TheLegendGoesWithItsPopUpAndItsIcon) {
     popUps().flushGoodsDetail(WHEAT);
     tap("image_weight");
     UICommon::of(harbour)->closeView();
@@ -146,6 +147,11 @@ TEST_F(DetailsTest, TheLegendGoesHoweverItsPopUpCloses) {
     popUps().flushImageDetail(*screensIcon);
     EXPECT_TRUE(sees("panel_attribute"));
     popUps();
+    EXPECT_FALSE(sees("panel_attribute"));
+
+    popUps().flushImageDetail(*screensIcon);
+    screensIcon->remove();
+    seconds(0.2);
     EXPECT_FALSE(sees("panel_attribute"));
 }
 
@@ -239,6 +245,23 @@ TEST_F(DetailsTest, OnlyADockedShipCanBeGivenUp) {
     }
     tap("button_drop");
     EXPECT_EQ(reported, "drop");
+}
+
+TEST_F(DetailsTest, TheFittingsAreTheItemsOfTheShipsOwnPieces) {
+    constexpr int GUN = 901, SAIL = 902, UNKNOWN = 999;
+    ShipData::getInstance().equipDetails = {{GUN, DEMI_CANNON}, {SAIL, MAINSAIL}};
+    popUps().flushShipPartsView({.shipClassId = FRIGATE,
+        .cannonIds = {GUN, UNKNOWN},
+        .armorIds = {UNKNOWN},
+        .spinnakerIds = {SAIL},
+        .bowIconId = DOLPHIN});
+    const auto pictureIn = [](const std::string& slot) {
+        return sees(slot + "/image_equip") ? widget<Image>(slot + "/image_equip")->picture() : "";
+    };
+    EXPECT_EQ(pictureIn("button_gun_1"), getItemIconPath(DEMI_CANNON));
+    EXPECT_EQ(pictureIn("button_sail_0"), getItemIconPath(MAINSAIL));
+    EXPECT_EQ(pictureIn("button_firsthead"), getItemIconPath(DOLPHIN));
+    EXPECT_EQ(pictureIn("button_gun_2") + pictureIn("button_armor_0"), "");
 }
 
 TEST_F(DetailsTest, ADrawingLeadsToItsProductAndMaterials) {

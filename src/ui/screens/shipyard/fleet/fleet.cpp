@@ -7,6 +7,7 @@
 #include "net/proto/wire.h"
 #include "ui/common/common.h"
 #include "ui/common/ships/broken_equipment.h"
+#include "ui/common/ships/own_ship.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/table_rows.h"
@@ -249,12 +250,8 @@ void UIShipyardFleet::textFiledEvent(int shipId) {
     changed();
 }
 
-// The reply tells the ship model which items the ship's pieces are, for the pop-up's view of its parts.
 void UIShipyardFleet::showShipDetail(int shipId) {
-    const wire::ShipDefine* ship = m_formation.getShipDefine(shipId);
-    if (!ship) return;
-    UICommon::openCommonView(*this).flushShipDetail(ship, ship->sid);
-    protocol().getEquipShipInfo(shipId, this);
+    if (const wire::ShipDefine* ship = m_formation.getShipDefine(shipId)) ui::showOwnShip(*this, *ship);
 }
 
 void UIShipyardFleet::showHelp() {

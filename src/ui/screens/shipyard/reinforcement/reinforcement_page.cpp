@@ -6,6 +6,7 @@
 #include "net/protocol.h"
 #include "ui/common/common.h"
 #include "ui/common/details/good_info.h"
+#include "ui/common/ships/own_ship.h"
 #include "ui/common/story/story_steps.h"
 #include "ui/framework/table_rows.h"
 #include "ui/screens/shipyard/reinforcement/rows.h"
@@ -92,6 +93,7 @@ void ReinforcementPage::chooseSlot(int index, int slot) {
 void ReinforcementPage::showDetails(const wire::GetItemsDetailInfoResult& detail) {
     const auto kind = ThingKind(detail.itemType);
     const wire::EquipmentDefine* piece = detail.equipment;
+    if (kind == ThingKind::ship && detail.ship) return ui::showOwnShip(screen, *detail.ship);
     if (kind != ThingKind::shipEquipment || !piece)
         return ui::openGoodInfo(screen, detail, kind, detail.itemId);
     showOwnPiece(screen, detail,

@@ -1,0 +1,12 @@
+// The details of one of the player's own ships.
+#pragma once
+#include "net/proto/message.h"
+
+class Node;
+
+namespace ui {
+
+// Also asks for her equipment, without which the pop-up cannot tell what is fitted.
+void showOwnShip(Node& owner, const wire::ShipDefine& ship);
+
+}  // namespace ui
