@@ -58,6 +58,11 @@ struct Sums : Pen {
                 {"enduranceDays", crew ? getInt(memory, "supply") / crew : 0}});
     }
 
+    // Some requests name a ship or a piece as what it is, and others as any thing of the player's.
+    static int idIn(const Value& request, const char* name) {
+        return getInt(request, request.HasMember(name) ? name : "uniqueId");
+    }
+
     void addGear(const Value& request) {
         for (const Value& ship : getArray(memory, "ships")) {
             append(sums, "shipIds", Value(getInt(ship, "id")));
@@ -66,14 +71,14 @@ struct Sums : Pen {
         const int prizes = int(getArray(memory, "catchShips").size());
         set(sums, {{"dockedCount", getArray(memory, "dockShips").size()}, {"mostPrizes", MOST_PRIZES},
                       {"prizeRoom", std::max(MOST_PRIZES - prizes, 0)}});
-        Value ship(rowWith(getArray(sums, "ships"), "id", getInt(request, "shipId")), allocator);
+        Value ship(rowWith(getArray(sums, "ships"), "id", idIn(request, "shipId")), allocator);
         at(sums, "askedClass").CopyFrom(rowWith(ledger.shipClasses(), "id", getInt(ship, "sid")), allocator);
         at(sums, "askedShip") = ship;
         for (const Value& piece : getArray(json::member(memory, "bag"), "2")) {
             const int kind = getInt(rowWith(ledger.items(), "id", getInt(piece, "equipmentId")), "sub_type");
             if (kind == getInt(request, "type") && getInt(piece, "amount") > 0)
                 append(sums, "sparePieces", piece);
-            if (getInt(piece, "uniqueId") == getInt(request, "uniqueId"))
+            if (getInt(piece, "uniqueId") == idIn(request, "equipmentId"))
                 at(sums, "askedPiece").CopyFrom(piece, allocator);
         }
     }
