@@ -73,7 +73,7 @@ void showShipRow(Widget* row, const wire::ShipDefine& ship, const std::string& n
         .name = "label_ship_name"};
     ui::setThing(row, SHIP, {ThingKind::ship, ship.sid, 1, ship.optionId1 > 0 || ship.optionId2 > 0});
     ui::setText(row, "label_ship_name", ui::literally(name));
-    ui::shrinkToWidth(row, "label_ship_name");
+    ui::shrinkToHeight(row, "label_ship_name");
 
     showGauge(row, "label_ship_durable_num", ship.hp, std::min(ship.current_hp_max, ship.hp_max));
     ui::setColour(row, "label_ship_durable_num_2", figures::colourOf(ship.current_hp_max < ship.hp_max));
