@@ -51,9 +51,12 @@ Widget& ui::addCityFlag(Widget& page, const VisitedCity& city, Point position) {
     nation->setScale(0.4);
     nation->setAnchor({1, 0.5});
 
+    const float half = name->size().width / 2, left = nation->bounds().width + half,
+                right = page.size().width - half;
+    const float x = left < right ? std::clamp(position.x, left, right) : position.x;
     const auto placeAt = [&](float height) {
-        name->setPosition(position + Point{0, height});
-        nation->setPosition(name->position() - Point{name->size().width / 2, 0});
+        name->setPosition({x, std::max(position.y + height, name->size().height / 2)});
+        nation->setPosition(name->position() - Point{half, 0});
     };
     placeAt(-flag->size().height / 2);
     if (coversAName(page, name->bounds()) || coversAName(page, nation->bounds()))
