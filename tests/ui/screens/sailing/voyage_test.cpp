@@ -165,6 +165,17 @@ TEST_F(Voyage, ATapOnACityOpensItOnlyFromNearby) {
     EXPECT_TRUE(sent<wire::GetCityStatus>());
 }
 
+TEST_F(Voyage, AStoppedShipCanBeSentToTheSameCityAgain) {
+    cityAt({5300, 5000});
+    putToSea(R"("discoverdCityIds": [40])");
+    for (int time = 0; time < 2; ++time) {
+        tap("button_city");
+        EXPECT_TRUE(ship().isMoving()) << time;
+        tap("button_stopping");
+        EXPECT_FALSE(ship().isMoving());
+    }
+}
+
 TEST_F(Voyage, ARouteGoesOnAfterADiscoveryAndEndsAtTheCity) {
     holdsBack<wire::GetCityStatusResult>();
     sailFrom3To(4, "[3]");

@@ -67,6 +67,7 @@ void ShipFigure::showFlagMarker(bool shown) {
 // It lies flat on the water before the bow.
 void ShipFigure::addDirectionMarker() {
     m_directionMarker = make<Sprite>("res/direct.png");
+    m_directionMarker->setScale(0.25);  // its picture is four times as fine as it shows
     m_directionMarker->setX(-30);
     m_directionMarker->setRotation3({90, 0, -180});
     m_modelRoot->add(m_directionMarker, MODEL_Z);

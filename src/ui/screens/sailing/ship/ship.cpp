@@ -109,8 +109,10 @@ void UIShip::land(int cityId) {
     sea.openDialog(cityId);
 }
 
+// A ship that was stopped on its way can be sent to the same city again.
 void UIShip::setGoldPosition(Point target) {
-    if (m_halted || target == std::exchange(m_target, target)) return;
+    const bool isNewTarget = target != std::exchange(m_target, target);
+    if (m_halted || (m_moving && !isNewTarget)) return;
     if (autoTrade().IsStartedAutoTrade()) {
         announceShip(SHIP_STOPPED);
         askToLeaveRoute({"IDS_AUTO_TRADE_PAUSE_TITLE", "IDS_AUTO_TRADE_PAUSE_CONTENT"});
