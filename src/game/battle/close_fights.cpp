@@ -87,8 +87,7 @@ void CloseFights::onContactSeperate(const NRBasicShip& a, const NRBasicShip& b) 
 }
 
 bool CloseFights::onContactBegain(NRBasicShip& a, NRBasicShip& b) {
-    if (battle.type() == FightType::pirateBoss) return true;
-    if (a.m_pFightShipInfo.avoid_beyonet == 1 || b.m_pFightShipInfo.avoid_beyonet != 0) return true;
+    if (a.avoidsBoarding() || b.avoidsBoarding()) return true;
     if (a.info._sailors <= 0 || b.info._sailors <= 0) return false;
     if (!a.m_bCloseCombat && !b.m_bCloseCombat && a.info._is_mine != b.info._is_mine) closeFight(a, b);
     return true;

@@ -92,6 +92,10 @@ const std::vector<NRBasicShip*>& NRBasicShip::getFriendShips() const {
     return info._is_mine ? battle.share.myShips : battle.share.enemyShips;
 }
 
+bool NRBasicShip::avoidsBoarding() const {
+    return battle.type() == FightType::pirateBoss || m_pFightShipInfo.avoid_beyonet != 0;
+}
+
 // The box that balls hit does not turn with the hull.
 bool NRBasicShip::hitTest(Point point) const {
     const Point off = point - position();

@@ -66,6 +66,7 @@ public:
     float hpPercent() const;
     int morale() const;  // of its side
     bool hitTest(Point point) const;
+    bool avoidsBoarding() const;  // its hull only collides
     ShipPoints getHitTestPoints() const;
 
     void firedByDistance(const NRBasicShip& target);  // with the cannons that reach it
@@ -143,6 +144,7 @@ private:
     double getEnemySailors() const;
     double getFriendSailors() const;
     bool outnumbers(const NRBasicShip& target) const;
+    bool mayCharge(const NRBasicShip& target) const;
     void fearState_Buffer();
     void disorderState_Buffer();
 };

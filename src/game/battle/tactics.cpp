@@ -62,10 +62,15 @@ bool NRBasicShip::outnumbers(const NRBasicShip& target) const {
            (info._sailors >= target.info._sailors && getEnemySailors() * 1.5 < getFriendSailors());
 }
 
+// Against a ship that cannot be boarded it would only push.
+bool NRBasicShip::mayCharge(const NRBasicShip& target) const {
+    return m_bChargeInitiative && !avoidsBoarding() && !target.avoidsBoarding();
+}
+
 void NRBasicShip::battleFree() {
     const NRBasicShip* target = chooseTarget();
     if (!target) return;
-    if (!m_bChargeInitiative || !outnumbers(*target)) return attack(*target, true);
+    if (!mayCharge(*target) || !outnumbers(*target)) return attack(*target, true);
     fireIfItBears(*target);
     moveAndRotation(target->position());
 }
@@ -84,7 +89,7 @@ void NRBasicShip::battleAgainst(int& tag) {
     const NRBasicShip* target = battle.shipOfTag(tag);
     if (!target) {
         tag = NRBattleShareObj::NO_TAG;
-    } else if (m_bChargeInitiative && info._sailors / 2 >= target->info._sailors) {
+    } else if (mayCharge(*target) && info._sailors / 2 >= target->info._sailors) {
         moveAndRotation(target->position());
     } else if (int(distanceTo(*target)) >= guns.attackRange()) {
         moveToFirePosition(target->position());

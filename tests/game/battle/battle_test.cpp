@@ -285,14 +285,17 @@ TEST_F(NavalBattleTest, TheFleetFollowsOrdersBeforeItsStrategy) {
     EXPECT_EQ(escort.order.kind, Order::Kind::none);
 }
 
-TEST_F(NavalBattleTest, AStrongerCrewBoardsUntilItHasWonUnlessItsTacticForbidsIt) {
-    for (const int tactic : {3, 1}) {
+TEST_F(NavalBattleTest, AStrongerCrewBoardsUntilItHasWonWhereItMay) {
+    const std::string weak = STILL + R"(, "sailorNum": 60)";
+    for (const auto& [tactic, enemyShip, boards] :
+        {std::tuple(3, weak, true), {1, weak, false}, {3, weak + R"(, "avoid_beyonet": 1)", false}}) {
         SetShipStratgyForKey(0, tactic);
-        start({ship(cannons(1, 1))}, {ship(STILL + R"(, "sailorNum": 60)")}, R"("fightType": 1)");
+        start({ship(cannons(1, 1))}, {ship(enemyShip)}, R"("fightType": 1)");
         place(enemy(), {400, 0});
         battle->setAutomatic(true);
         fightFor(60);
-        EXPECT_EQ(battle->end(), tactic == 3 ? std::optional(FightEnd::won) : std::nullopt);
+        EXPECT_EQ(battle->end(), boards ? std::optional(FightEnd::won) : std::nullopt);
+        EXPECT_TRUE(boards || count<happened::BallFlies>() > 0);
     }
 }
 
