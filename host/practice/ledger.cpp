@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "app/collision_maps.h"
+#include "data/fight_kinds.h"
 #include "data/row_reader.h"
 #include "engine/files/files.h"
 #include "host/practice/pages.h"
@@ -47,7 +48,9 @@ struct Voyage : Entry {
         at(memory, "event") = event;
     }
 
+    // An attack on the pirates' boss costs no ships.
     void endFight() {
+        if (FightType(getInt(request, "fightType")) == FightType::pirateBoss) return;
         Value report;
         for (Value& ship : list(memory, "ships")) {
             const Value& after = rowWith(getArray(request, "myships"), "shipId", getInt(ship, "id"));
