@@ -29,7 +29,6 @@ void showItem(Widget* slot, int itemId) {
     constexpr ui::ThingCell CELL = {.icon = "image_equip", .frame = "Image_xyd"};
     ui::setThing(slot, CELL, {ThingKind::shipEquipment, itemId});
     ui::show(slot, "image_equip");
-    ui::setBright(slot, "image_equip", false);
 }
 
 void fillSlot(Widget* view, const std::string& name, bool exists, int equipId) {
