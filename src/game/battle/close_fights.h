@@ -15,7 +15,8 @@ public:
     void updateContacts();   // one step
     void checkBattle_A_B();  // once a second
 
-    bool onContactBegain(NRBasicShip& a, NRBasicShip& b);  // false: they pass through each other
+    // In each step of a contact. False: they pass through each other.
+    bool onContactBegain(NRBasicShip& a, NRBasicShip& b);
 
     // For a happened::Duel. The battle is started again by whoever shows it.
     static DuelOutcome decideDuel(const NRBasicShip& a, const NRBasicShip& b);
