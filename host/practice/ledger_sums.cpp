@@ -83,6 +83,15 @@ struct Sums : Pen {
         }
     }
 
+    // For battles, by the slots that the player has put them in.
+    void addSkills() {
+        for (const Value& slot : getArray(memory, "skillSlots")) {
+            const std::string name = "s" + std::to_string(getInt(slot, "id"));
+            set(append(sums, "chosenSkills", slot),
+                {{"level", getInt(json::member(memory, "skillLevels"), name)}});
+        }
+    }
+
     // A city asks 70 to 130 percent of the table's price. What it asks least for it makes itself.
     void addGoods(int askedId) {
         for (const Value& row : ledger.goods()) {
@@ -177,6 +186,7 @@ Value Ledger::sums(const Value& request, const Value& memory, Allocator& allocat
     all.addLevels();
     all.addFleet();
     all.addGear(request);
+    all.addSkills();
     all.addGoods(getInt(request, "itemId"));
     all.addMarket(ThingKind(getInt(request, "itemType")), getInt(request, "itemId"));
     all.addPlace(getInt(request, "cityId"));
