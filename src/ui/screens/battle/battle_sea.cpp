@@ -218,6 +218,9 @@ void BattleSea::showSkill(const happened::Skill& skill) {
         case BROADSIDE:
         case HEATED_SHOT:
         case CHAIN_SHOT: return put(flagship, effects.once(strongAttack, 2));
+        case LINE_OF_BATTLE:
+            for (const NRBasicShip* ship : battle.share.myShips) put(ship, effects.once(strongAttack, 2));
+            return;
         case FULL_SAIL:
         case GENERAL_CHASE:
             for (const NRBasicShip* ship : battle.share.myShips)
