@@ -32,6 +32,7 @@ enum Job {
     AFTER_MAIN_TASK = 1,
     DIALOGUE = 2,
     OFFLINE_REPORT = 3,
+    AFTER_REPORT = 4,
     AFTER_GREETING = 6,
     UNLOCKS = 8,
     TASK_TRACKER = 9
@@ -145,6 +146,7 @@ void UISailManage::doNextJob(int job) {
                 return showTaskTracker();
             hero().offlineReportPending = false;
             return after("offline report", 1, [this] { doors::openOffLineDelegateLayer(*this); });
+        case AFTER_REPORT:
         case AFTER_GREETING:
         case UNLOCKS:
         case TASK_TRACKER: return showTaskTracker();
