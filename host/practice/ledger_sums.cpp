@@ -144,6 +144,18 @@ struct Sums : Pen {
                       {"giftsLeft", GIFTS_A_DAY - sumOf(captains, "hadGift")}});
     }
 
+    // Each with its nation, and with the captain who is its patron.
+    void addTowns() {
+        for (const Value& town : getArray(memory, "towns")) {
+            const int id = getInt(town, "id");
+            Value& told = append(sums, "towns", town);
+            set(told, {{"nation", getInt(rowWith(ledger.cities(), "id", id), "nation")}});
+            at(told, "patron")
+                .CopyFrom(rowWith(getArray(memory, "captains"), "cid", getInt(town, "patron")), allocator);
+            if (id == getInt(memory, "cityId")) at(sums, "town").CopyFrom(told, allocator);
+        }
+    }
+
     void addPlace(int askedId) {
         const Value& city = rowWith(ledger.cities(), "id", getInt(memory, "cityId"));
         at(sums, "city").CopyFrom(city, allocator);
@@ -191,6 +203,7 @@ Value Ledger::sums(const Value& request, const Value& memory, Allocator& allocat
     all.addMarket(ThingKind(getInt(request, "itemType")), getInt(request, "itemId"));
     all.addPlace(getInt(request, "cityId"));
     all.addCaptains(getInt(request, "cid"));
+    all.addTowns();
     addVaultSums(request, memory, all.sums, allocator);
     return std::move(all.sums);
 }

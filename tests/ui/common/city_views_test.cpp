@@ -11,7 +11,7 @@ protected:
     }
 
     const wire::GetForceCityResult& force = record<wire::GetForceCityResult>(R"({"bonus_rate": 15, "cities": [
-        {"cityId": 5, "population": 3000000000, "manufacture": 1999, "trade": 820},
+        {"cityId": 12, "population": 3000000000, "manufacture": 1999, "trade": 820},
         {"cityId": 1, "manufacture": -250}]})");
 };
 
@@ -48,7 +48,7 @@ TEST_F(CityViewTest, InvestorsAreAskedCityByCityAndLeadToTheirCards) {
     EXPECT_EQ(text("listview_content/1/label_silver_num"), "1,250,000");
     shot("investors");
     tap("listview_content/1/label_silver_num_0");
-    EXPECT_EQ(text("label_player_name"), "Maren Holt");
+    EXPECT_EQ(text("label_player_name"), "Isolde Varga");
     tap("button_close");
 
     tap("image_input_bg");
