@@ -17,11 +17,12 @@ float weightOf(const ItemData& stack, int amount) {
     return DataUtils::GetItemWeight(stack.itemId, stack.itemType) * float(amount);
 }
 
+constexpr const char* NO_ROOM = "TIP_PUP_SHIP_NOT_CAP";
+
 const char* refusalTip(int code) {
     constexpr int BAG_FULL = 104, HOLDS_FULL = 9;
     if (code == BAG_FULL) return "TIP_EXCREATE_BAG_FULL";
-    if (code == HOLDS_FULL) return "TIP_EXCREATE_SHIP_CAP_FULL";
-    return "TIP_PUP_SHIP_NOT_CAP";
+    return code == HOLDS_FULL ? "TIP_EXCREATE_SHIP_CAP_FULL" : NO_ROOM;
 }
 
 }  // namespace
@@ -47,7 +48,9 @@ void WarehouseData::addCity(const wire::CityGoods& city) {
 
 void WarehouseData::ParseWarehouseOprationResult(const wire::WarehouseOprationResult& reply) {
     if (reply.failed) return UIManager::ShowTips(refusalTip(reply.failed));
-    switch (WarehouseAction(reply.actionCode)) {
+    const auto action = WarehouseAction(reply.actionCode);
+    if (action != WarehouseAction::discard && reply.count == 0) return UIManager::ShowTips(NO_ROOM);
+    switch (action) {
         case WarehouseAction::fetchAll: UIManager::ShowTips("TIP_CENTER_FETCH_SUCCESS"); break;
         case WarehouseAction::discard:
             DropOrTakeItem(false);

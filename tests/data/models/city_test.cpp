@@ -158,6 +158,8 @@ TEST_F(CityModelTest, TheWarehouseFollowsWhatIsTakenAndThrownAway) {
     EXPECT_EQ(askedFor(_UI_TIP), "TIP_EXCREATE_BAG_FULL,-1");
     push<wire::WarehouseOprationResult>(R"({"actionCode": 0, "count": 1})");
     EXPECT_EQ(column(warehouse.cityItems[2].items, &ItemData::amount), Numbers{2});
+    push<wire::WarehouseOprationResult>(R"({"actionCode": 0, "count": 0})");
+    EXPECT_EQ(askedFor(_UI_TIP), "TIP_PUP_SHIP_NOT_CAP,-1") << "nothing fitted into the holds";
 
     warehouse.operationCount = 5;
     push<wire::WarehouseOprationResult>(R"({"actionCode": 1})");

@@ -199,8 +199,7 @@ void UICenterLocal::showDropItem(const ItemData& entry) {
 }
 
 void UICenterLocal::operated(const wire::WarehouseOprationResult& reply) {
-    if (reply.count == 0) return UIInform::openViewAutoClose(*this, "TIP_PUP_SHIP_NOT_CAP");
-    protocol().getWarehouseItems(this);
+    if (reply.count != 0) protocol().getWarehouseItems(this);
 }
 
 void UICenterLocal::askToExpand() {

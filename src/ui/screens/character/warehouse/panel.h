@@ -1,4 +1,4 @@
-// The player's warehouses as a layer for a screen to add, in place of the bank's window: the cities, what
+// The player's warehouses as a layer for a screen to add, in place of the market's window: the cities, what
 // lies in the chosen one, and what it costs. No screen adds it at present.
 #pragma once
 #include "ui/framework/tables.h"
