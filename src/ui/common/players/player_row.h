@@ -1,4 +1,4 @@
-// Another player as the lists of friends, of requests and of a search have him.
+// Another player as the lists of friends, of requests, of guild members and of a search have him.
 #pragma once
 #include <span>
 #include <string>

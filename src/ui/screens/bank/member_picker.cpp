@@ -5,10 +5,8 @@
 #include "data/static/catalogue/scene_files.h"
 #include "net/protocol.h"
 #include "ui/common/common.h"
-#include "ui/framework/foreign_text.h"
-#include "ui/framework/numbers.h"
+#include "ui/common/players/player_row.h"
 #include "ui/framework/table_rows.h"
-#include "ui/framework/thing_cells.h"
 
 namespace bank {
 
@@ -39,28 +37,26 @@ void MemberPicker::close() {
 void MemberPicker::guildMenberFind(const wire::GetMyGuildDetailsResult& guild) {
     hero().guildId = guild.id;
     if (!m_chosen) return;
-    std::vector<Row> rows = collect(guild.members, guild.n_members, [](const auto& member) {
-        return Row{{member.characterId, member.heroName}, member.iconId, member.nationId, member.level};
+    std::vector<PlayerRow> members = collect(guild.members, guild.n_members, [](const auto& member) {
+        return PlayerRow{member.characterId, member.heroName, member.level, member.iconId, member.nationId};
     });
-    std::erase_if(rows, [](const Row& row) { return row.member.cid == hero().cid || row.member.cid == 0; });
+    std::erase_if(
+        members, [](const PlayerRow& member) { return member.cid == hero().cid || member.cid == 0; });
 
     m_chosenCid = 0;
     Widget* view = screen.openView(MEMBER_VIEW);
     ui::setDesc(view, "label_title_firends", "TIP_GUILD_SEND_CHOOSE_TITLE");
     ui::onTap(view, "button_friend_choose_close", [this] { close(); });
-    ui::fillTable(view, MEMBER_LIST, "panel_friend", std::move(rows),
+    ui::fillTable(view, MEMBER_LIST, "panel_friend", std::move(members),
         std::bind_front(&MemberPicker::showRow, this), {.gap = 6});
 }
 
-void MemberPicker::showRow(Widget* view, const Row& row) {
-    ui::setPortrait(view, "image_head", row.icon);
-    ui::setFlag(view, "image_flag", row.nation);
-    ui::setOneLine(view, "label_player_name", row.member.name);
-    ui::setLevel(view, "label_lv", row.level);
-    ui::show(view, "image_press", row.member.cid == m_chosenCid);
-    ui::onTap(view, "", [this, member = row.member] { choose(member); });
-    ui::onTap(view, "image_head",
-        [this, cid = row.member.cid] { UICommon::openCommonView(screen).askForPlayerCard(cid); });
+void MemberPicker::showRow(Widget* row, const PlayerRow& player) {
+    player.show(row);
+    ui::show(row, "image_press", player.cid == m_chosenCid);
+    ui::onTap(row, "", [this, member = Member{player.cid, player.name}] { choose(member); });
+    ui::onTap(row, "image_head",
+        [this, cid = player.cid] { UICommon::openCommonView(screen).askForPlayerCard(cid); });
 }
 
 void MemberPicker::choose(const Member& member) {

@@ -6,6 +6,8 @@
 #include "ui/framework/replies.h"
 #include "ui/framework/screen.h"
 
+struct PlayerRow;
+
 namespace bank {
 
 struct Member {
@@ -24,18 +26,13 @@ public:
     void close();
 
 private:
-    struct Row {
-        Member member;
-        int icon, nation, level;
-    };
-
     static const ReplyTable<MemberPicker> replies;
 
     Chosen m_chosen;
     int m_chosenCid = 0;
 
     void guildMenberFind(const wire::GetMyGuildDetailsResult& guild);
-    void showRow(Widget* view, const Row& row);
+    void showRow(Widget* row, const PlayerRow& player);
     void choose(const Member& member);
 };
 
