@@ -8,6 +8,7 @@
 
 #include "app/application.h"
 #include "app/deployment.h"
+#include "data/models/account.h"
 #include "engine/audio/mixer.h"
 #include "engine/core/log_file.h"
 #include "engine/core/random.h"
@@ -101,6 +102,17 @@ private:
     std::function<void()> answerRequests;
 };
 
+std::string moneyFault(practice::Server& server) {
+    const AccountData& player = AccountData::getInstance();
+    if (player.cid == 0) return "";  // nobody is logged in
+    const std::pair<std::string, int64_t> purse[] = {{"coins", player.getCoin()},
+        {"golds", player.getNTicket()}, {"sailorCoins", player.getSailorCoins()}};
+    for (const auto& [name, held] : purse)
+        if (const std::string owned = server.lookUp("$memory." + name); owned != std::to_string(held))
+            return "the player holds " + std::to_string(held) + " " + name + ", the server says " + owned;
+    return "";
+}
+
 int playSteps(const Options& options, practice::Server* server) {
     wallClock::drive();
     seedRandom(1);
@@ -113,6 +125,7 @@ int playSteps(const Options& options, practice::Server* server) {
     StepPlayer::Setup setup{.frame = [&] { client->playFrame(); }, .shots = options.shots};
     setup.failsOnWarnings = true;
     if (server) setup.remember = std::bind_front(&practice::Server::remember, server);
+    if (server) setup.moneyFault = [server] { return moneyFault(*server); };
     if (server) setup.lookUp = std::bind_front(&practice::Server::lookUp, server);
     setup.restart = [&] {
         client.reset();

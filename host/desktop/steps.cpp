@@ -94,6 +94,7 @@ std::string StepPlayer::play(const std::filesystem::path& file) {
         failure = run(line);
     }
     files.pop_back();
+    if (failure.empty() && files.empty()) failure = untilMoneyAgrees();
     if (failure.empty()) return "";
     return file.string() + ":" + std::to_string(number) + ", \"" + line + "\": " + failure;
 }
@@ -120,6 +121,7 @@ StepPlayer::Failure StepPlayer::run(const std::string& line) {
     // What is typed may be a password.
     logLine("step at frame %ld: %s", long(framesPlayed), (verb == "type" ? verb : line).c_str());
     const Failure failure = (this->*step->second)(words);
+    if (isMemoryAhead) isMemoryAhead = setup.moneyFault && !setup.moneyFault().empty();
     return failure.empty() && setup.failsOnWarnings ? complaints() : failure;
 }
 
@@ -243,7 +245,8 @@ StepPlayer::Failure StepPlayer::frames(Words& words) {
 StepPlayer::Failure StepPlayer::shot(Words& words) {
     // What stays belongs in the picture.
     untilItWorks([] { return finder::isAnythingPoppingIn() ? "grows" : loadingObstacle(); });
-    return savePicture(nameIn(words));
+    const Failure failure = untilMoneyAgrees();
+    return failure.empty() ? savePicture(nameIn(words)) : failure;
 }
 
 StepPlayer::Failure StepPlayer::patience(Words& words) {
@@ -258,6 +261,7 @@ StepPlayer::Failure StepPlayer::remember(Words& words) {
     const std::string name = nameIn(words), value = restOf(words);
     if (!setup.remember) return "needs the practice server";
     remembered.insert(name);
+    isMemoryAhead = true;
     return !value.empty() && setup.remember(name, value) ? "" : "is no name and value";
 }
 
@@ -293,6 +297,10 @@ std::string StepPlayer::savePicture(const std::string& name) const {
     std::error_code ignored;
     std::filesystem::create_directories(file.parent_path(), ignored);
     return display().saveShot(file) ? "" : "cannot write " + file.string();
+}
+
+StepPlayer::Failure StepPlayer::untilMoneyAgrees() {
+    return setup.moneyFault && !isMemoryAhead ? untilItWorks(setup.moneyFault) : "";
 }
 
 StepPlayer::Failure StepPlayer::untilItWorks(const std::function<Failure()>& attempt) {

@@ -28,6 +28,9 @@
 // wait for the loading window to go; taps and shots also for a dialog to have popped in. A tap on a widget
 // that something else swallows is made again.
 //
+// A shot and the end of the play also wait until the player holds as much money as the practice server says,
+// and fail when she never does. After a "remember" that may be otherwise until both have agreed again.
+//
 // A step also fails when the log has a warning: of a door without its room, or of a window, scene file, text,
 // widget, picture or font that is missing.
 #pragma once
@@ -49,6 +52,7 @@ public:
         std::filesystem::path shots;
         std::function<bool(const std::string& name, const std::string& value)> remember;
         std::function<std::string(const std::string& reference)> lookUp;
+        std::function<std::string()> moneyFault;  // what the player holds otherwise than the server, or ""
         std::function<bool()> restart;
         bool waitsInRealTime =
             false;  // patience must run out on the real clock too: for frames that outrun sockets
@@ -91,6 +95,7 @@ private:
     Failure seed(Words& words);
     Failure restart(Words&);
 
+    Failure untilMoneyAgrees();
     Failure untilItWorks(const std::function<Failure()>& attempt);
     Failure untilItReads(const std::string& name, const std::function<bool(const std::string&)>& fits);
     Failure tapNamed(const std::string& name);
@@ -101,6 +106,7 @@ private:
     Setup setup;
     std::vector<std::filesystem::path> files;  // the one being played last, behind those that include it
     std::set<std::string> remembered;
+    bool isMemoryAhead = false;  // a step has changed it, and the client may not have heard
     double patienceSeconds = 10;
     int64_t framesPlayed = 0;
 };

@@ -122,6 +122,26 @@ TEST_F(StepsTest, TypingReplacesTheText) {
     EXPECT_FALSE(box->isOpen());
 }
 
+TEST_F(StepsTest, ThePlayFailsWhenMoneyIsLostUnseen) {
+    std::string fault;
+    const auto goesWell = [&](const std::string& steps) {
+        writeFile("a.steps", "patience 0.5\n" + steps);
+        const StepPlayer::Setup setup = {.frame = [] { frames(); },
+            .remember = [&](const std::string&, const std::string& value) { return fault = value, true; },
+            .moneyFault = [&] { return fault; }};
+        return StepPlayer(setup).play(files().writableFolder() + "a.steps").empty();
+    };
+    fault = "a reply is under way";
+    scene().after("reply", 0.1, [&](double) { fault = ""; });
+    EXPECT_TRUE(goesWell("frames 1"));
+    EXPECT_TRUE(goesWell("remember coins 5\nframes 1")) << "the client can't know";
+    EXPECT_FALSE(goesWell("frames 1"));
+
+    scene().after("reply", 0.1, [&](double) { fault = ""; });
+    scene().after("loss", 0.3, [&](double) { fault = "lost"; });
+    EXPECT_FALSE(goesWell("remember coins 5\nframes 12\nframes 12")) << "they had agreed again";
+}
+
 TEST_F(StepsTest, PointsAreTappedAndSlidersSlid) {
     scene().add(button("ok", "a"));
     const auto slider = put<Slider>();

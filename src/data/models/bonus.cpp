@@ -78,7 +78,10 @@ void BonusData::ParseGetDailyRewardResult(const wire::GetDailyRewardResult& repl
     serverTime = reply.server_time;
     lastGetTime = reply.last_get_time;
     nextGetTime = reply.next_get_time;
-    if (isGetDailyReward) NREventManager::PushEvent(EVT_DAILY_REWARD_POINT_CLEAR);
+    if (isGetDailyReward) {
+        NREventManager::PushEvent(EVT_DAILY_REWARD_POINT_CLEAR);
+        NRMsgFunc1::SendGetMyMoney();
+    }
     NREventManager::PushEvent(EVT_DAILY_REWARD_RECEIVED);
 }
 
@@ -156,6 +159,7 @@ void BonusData::ParseGetEventRechargeRewardListResult(const wire::GetEventRechar
 void BonusData::announceClaim(ENUM_TYPE claimed) {
     UIManager::ShowTips("TIP_PUP_GET_REWARD_SUCCESS");
     NREventManager::PushEvent(claimed);
+    NRMsgFunc1::SendGetMyMoney();
     isNeedOpenUI = false;
 }
 

@@ -25,6 +25,7 @@ void showDisassembly(const Result& reply, ThingKind takenApart) {
         const std::string gains = gainsText(collect(reply.items, reply.n_items), reply.sailor_coins);
         UIManager::PushUI(_UI_RESULT_WITH_CALLFUC, gains, true);
     }
+    if (reply.sailor_coins > 0) NRMsgFunc1::SendGetMyMoney();
     protocol().getPersonalItems(int(takenApart), false, nullptr);
 }
 

@@ -2,6 +2,7 @@
 
 #include "app/events.h"
 #include "data/models/reading.h"
+#include "net/requests/senders.h"
 
 namespace {
 
@@ -52,6 +53,7 @@ void SailData::ParseGeographyResult(const wire::GeographyResult& reply) {
 
 void SailData::ParseNewSalvageResult(const wire::NewSalvageResult& reply) {
     if (reply.failed) return;
+    if (reply.discovery) NRMsgFunc1::SendGetMyMoney();  // the reply has no total of the sailor coins
     aboutModel.currentPackageSize = reply.currentpackagesize;
     aboutModel.packageSize = reply.packagesize;
     if (reply.currentpackagesize >= reply.packagesize) return NREventManager::PushEvent(EVT_BAG_FULL);

@@ -162,6 +162,7 @@ void TaskDetailsData::ParseTaskDataByHandleResult(const wire::HandleTaskResult& 
     constexpr int ACTION_THAT_KEEPS_THE_TASK = 2, UNANNOUNCED_REFUSAL = 2;
     const bool changesTask = reply.task || reply.actionCode != ACTION_THAT_KEEPS_THE_TASK;
     if (!reply.failed && changesTask) sideTask = newSideTask(reply.task);
+    if (!reply.failed && reply.reward_sailor_coins > 0) NRMsgFunc1::SendGetMyMoney();
     if (reply.failed != UNANNOUNCED_REFUSAL) NREventManager::PushEvent(EVT_TASK_DATA_CHANGED);
 }
 

@@ -158,6 +158,16 @@ void leftCity(const wire::LeaveCityResult& reply) {
     account().seaCoord = Point(reply.shipX, reply.shipY);
 }
 
+void reachedCity(const wire::ReachCityResult& reply) {
+    account().SetGoldAndSilver(reply.gold, reply.coins);
+}
+
+// The report has no total of the sailor coins.
+void fought(const wire::EndFightResult& reply) {
+    account().SetGoldAndSilver(reply.golds, reply.coins);
+    if (reply.addSailorCoinsForLoot > 0) NRMsgFunc1::SendGetMyMoney();
+}
+
 void traded(const wire::AutoTradeResult& reply) {
     account().SetGoldAndSilver(account().getNTicket(), reply.coins);
 }
@@ -186,6 +196,8 @@ NRNetRecver receivers::NRAccountRecver() {
         on<wire::EquipHeroResult>(&AccountData::ParseEquipHeroResult),
 
         on<wire::GetMyMoneyResult>(&AccountData::SetMyMoney),
+        onAgreed<wire::ReachCityResult>(reachedCity),
+        onAgreed<wire::EndFightResult>(fought),
         onAgreed<wire::AutoTradeResult>(traded),
         on<wire::BuyNTicketMarketItemResult>(&AccountData::ParseAccountDataByStoreResult),
         on<wire::MarkMailStatusResult>(&AccountData::ParseAccountDataByMarkMailStatusResult),

@@ -47,12 +47,32 @@ TEST_F(AccountTest, RepliesBringTheirOwnTotalsUnlessTheyFailed) {
     expectTotals<FinalMyExploitScoreResult>(R"("sailorCoins": 30)", {1, 2, 30, 1});
     expectTotals<ReduceInNationWarResult>(R"("coins": 10, "golds": 20, "sailor_coins": 30)", {10, 20, 30, 2});
     expectTotals<RepairAllEquipmentResult>(R"("gold": 20)", {1, 20, 3, 1});
+    expectTotals<ReachCityResult>(R"("coins": 10, "gold": 20)", {10, 20, 3, 1});
+    expectTotals<EndFightResult>(R"("coins": 10, "golds": 20, "lootCoins": 5)", {10, 20, 3, 1});
     // The loot of a war is no total.
     expectTotals<GetNationWarCityLostResult>(R"("rob_coins": 10, "rob_sailor_coins": 30)", {1, 2, 3, 0});
 
     answers<GetMyMoneyResult>(R"({"failed": 1})");  // which a task's reward asks for next
     expectTotals<GetSecondaryTaskRewardResult>(
         R"("coin": 5, "total_coin": 10, "total_gold": 20, "total_sailorcoin": 30)", {10, 20, 30, 2});
+}
+
+TEST_F(AccountTest, AfterAGainWithoutATotalThePurseIsAskedFor) {
+    const std::function<void()> gains[] = {
+        [this] { push<wire::ClaimRechargeRewardResult>(); },
+        [this] { push<wire::ClaimEventRechargeRewardResult>(); },
+        [this] { push<wire::NewSalvageResult>(R"({"packagesize": 1, "discovery": {"coins": 350}})"); },
+        [this] { push<wire::EndFightResult>(R"({"addSailorCoinsForLoot": 8})"); },
+        [this] { push<wire::HandleTaskResult>(R"({"reward_sailor_coins": 2})"); },
+        [this] { push<wire::DisassembleShipResult>(R"({"sailor_coins": 5})"); },
+        [] { NRMsgFunc1::SendGetDailyReward(true); },
+    };
+    for (int64_t total = 100; const auto& gain : gains) {
+        answers<wire::GetMyMoneyResult>(R"({"coins": )" + std::to_string(++total) + "}");
+        gain();
+        settle();
+        EXPECT_EQ(account.getCoin(), total);
+    }
 }
 
 TEST_F(AccountTest, WhatThePlayerHasEarnedCountsFromHisNextCityOn) {

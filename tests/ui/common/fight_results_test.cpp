@@ -21,17 +21,16 @@ struct FightResultsTest : ScreenTest {
     }
 };
 
-TEST_F(FightResultsTest, TheFirstPageTellsTheGainsAndGivesThemToTheHero) {
+TEST_F(FightResultsTest, TheFirstPageTellsTheGains) {
     std::string loot = R"({"itemType": 0, "itemId": 1, "count": 4})";
     for (int i = 1; i < 10; ++i) loot += R"(, {"itemType": 0, "itemId": 2, "count": 7})";
     show(
         R"({"reason": 1, "lootCoins": 900, "extraLootCoins": 100, "supply": 5, "lootEnemySupply": 7, "lootFame": -50,
-        "coins": 7000, "golds": 3, "starForLoot": 2, "skill_stealing_from_thieves": 2, "add_battle_score": 6,
+        "starForLoot": 2, "skill_stealing_from_thieves": 2, "add_battle_score": 6,
         "CatchShipDefine": [{"sid": 2}], "lootItemsArray": [)" +
         loot + "]}");
     shot("fight_gains");
 
-    EXPECT_EQ(hero().money(), (Money{7000, 3}));
     EXPECT_EQ(text("panel_hosted/label_hosted_num"), "+1000");
     EXPECT_EQ(text("panel_hosted_2/label_hosted_num"), "+12");
     EXPECT_EQ(text("panel_addexp/label_exp_num"), "+0");
@@ -86,11 +85,9 @@ TEST_F(FightResultsTest, TheSecondPageTellsWhatBecameOfEachShip) {
 }
 
 TEST_F(FightResultsTest, ARobberyAndTheTutorialHaveFirstPagesOfTheirOwn) {
-    hero().setCoins(5);
     show(R"({"reason": 1, "fightType": 4, "addSailorCoinsForLoot": 8})");
     shot("fight_robbery");
     EXPECT_EQ(text("panel_hosted_0/label_hosted_num"), "+8");
-    EXPECT_EQ(hero().coins(), 5);
 
     protocol().isNovice = true;
     FightResultPages::openForNovice(open<PlainScreen>(), *messageOf<wire::EndFightResult>("{}"), {}, nullptr);

@@ -91,7 +91,6 @@ Widget* FightResultPages::openFirstPage(const char* file, int lastFrame) {
 void FightResultPages::flushBattleResult1() {
     hero().expLevel = DataUtils::GetExpLevel(result->TotalExp);
     hero().fameLevel = DataUtils::GetFameLevel(result->TotalFame);
-    hero().setMoney({result->coins, result->golds});
 
     Widget* page = openFirstPage(GAINS_PAGE, GAINS_LAST_FRAME);
     showTitleAndStars(page, *result, false);

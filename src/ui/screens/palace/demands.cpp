@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "data/legacy/thing_names.h"
+#include "data/models/account.h"
 #include "data/models/hero.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
@@ -135,6 +136,7 @@ void Demands::delivered(const wire::ProvideDevGoodsResult& result) {
     protocol().getPalaceInfo(silently(&screen));
     showProvideRewards(result);
     hero().setCoins(result.coins);
+    if (result.has_sailor_coins) AccountData::getInstance().SetSailorCoin(result.sailor_coins);
     if (result.new_fame_level) hero().fameLevel = result.new_fame_level;
 }
 

@@ -2,6 +2,7 @@
 
 #include "app/doors/main_city.h"
 #include "data/legacy/shop_data.h"
+#include "data/models/account.h"
 #include "data/models/hero.h"
 #include "data/models/reading.h"
 #include "data/static/catalogue/scene_files.h"
@@ -144,6 +145,7 @@ void BookRewards::openPrayDialog(const wire::GetPrayResult& reply) {
     constexpr size_t CELLS = 3;
     constexpr float TO_THE_MIDDLE[] = {1.3, 0.8};  // in widths of a cell, for one and for two
     hero().setCoins(reply.coins);
+    AccountData::getInstance().SetSailorCoin(reply.sailer_coins);
     screen.closeView(PRAYER_RESULT);
     Widget* view = screen.openView(PRAYER_RESULT);
     ui::setTip(view, "label_title", "TIP_EVNETS_FAITH_RESULT");
