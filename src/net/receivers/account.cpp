@@ -168,6 +168,10 @@ void fought(const wire::EndFightResult& reply) {
     if (reply.addSailorCoinsForLoot > 0) NRMsgFunc1::SendGetMyMoney();
 }
 
+void metAtSea(const wire::TriggerSeaEventResult& reply) {
+    if (reply.lootCoins > 0) NRMsgFunc1::SendGetMyMoney();
+}
+
 void traded(const wire::AutoTradeResult& reply) {
     account().SetGoldAndSilver(account().getNTicket(), reply.coins);
 }
@@ -198,6 +202,7 @@ NRNetRecver receivers::NRAccountRecver() {
         on<wire::GetMyMoneyResult>(&AccountData::SetMyMoney),
         onAgreed<wire::ReachCityResult>(reachedCity),
         onAgreed<wire::EndFightResult>(fought),
+        onAgreed<wire::TriggerSeaEventResult>(metAtSea),
         onAgreed<wire::AutoTradeResult>(traded),
         on<wire::BuyNTicketMarketItemResult>(&AccountData::ParseAccountDataByStoreResult),
         on<wire::MarkMailStatusResult>(&AccountData::ParseAccountDataByMarkMailStatusResult),

@@ -63,6 +63,7 @@ TEST_F(AccountTest, AfterAGainWithoutATotalThePurseIsAskedFor) {
         [this] { push<wire::ClaimEventRechargeRewardResult>(); },
         [this] { push<wire::NewSalvageResult>(R"({"packagesize": 1, "discovery": {"coins": 350}})"); },
         [this] { push<wire::EndFightResult>(R"({"addSailorCoinsForLoot": 8})"); },
+        [this] { push<wire::TriggerSeaEventResult>(R"({"lootCoins": 300})"); },
         [this] { push<wire::HandleTaskResult>(R"({"reward_sailor_coins": 2})"); },
         [this] { push<wire::DisassembleShipResult>(R"({"sailor_coins": 5})"); },
         [] { NRMsgFunc1::SendGetDailyReward(true); },

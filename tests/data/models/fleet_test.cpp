@@ -86,7 +86,7 @@ TEST_F(FleetModelTest, AnEventAtSeaAndTheSkillsOutlastTheNextAction) {
 }
 
 TEST_F(FleetModelTest, AFullBagSalvagesNothing) {
-    refuses<wire::GetMyMoneyResult>(1);  // its money is another test's
+    refuses<wire::GetMyMoneyResult>(1);
     const std::string find =
         R"("packagesize": 20, "discovery": {"item": [{"item_id": 5}], "consumed_wreck": 0}})";
     push<wire::NewSalvageResult>(R"({"currentpackagesize": 20, )" + find);

@@ -22,7 +22,7 @@ struct RewardsTest : GameTest {
 };
 
 TEST_F(RewardsTest, AClaimedDailyRewardClearsTheRedMarkFirst) {
-    refuses<wire::GetMyMoneyResult>(1);  // its money is another test's
+    refuses<wire::GetMyMoneyResult>(1);
     for (const char* answer : {R"({"totalcontinuousdays": 4})", R"({"failed": 1})"}) {
         answers<wire::GetDailyRewardResult>(answer);
         NRMsgFunc1::SendGetDailyReward(false);
@@ -48,7 +48,7 @@ TEST_F(RewardsTest, OnlineRewardsAreAnnouncedUnlessTheCityAsked) {
 }
 
 TEST_F(RewardsTest, TheListAfterARechargeClaimIsNotAnnouncedAgain) {
-    refuses<wire::GetMyMoneyResult>(1);  // its money is another test's
+    refuses<wire::GetMyMoneyResult>(1);
     bonus.isNeedOpenUI = true;
     push<wire::GetRechargeRewardListResult>(R"({"recharge": 1999, "rewards": [{"id": 1}]})");
     answers<wire::GetEventRechargeRewardListResult>(R"({"recharge": 500, "rewards": [{"id": 7}]})");
