@@ -1,10 +1,12 @@
-// Who has dealt a pirate boss the most damage, and where the hero stands.
+#include "ui/common/players/boss_ranking.h"
+
 #include "net/proto/wire.h"
 #include "ui/common/common.h"
 #include "ui/common/players/rank_medal.h"
 #include "ui/framework/layout.h"
-#include "ui/framework/lists.h"
+#include "ui/framework/links.h"
 #include "ui/framework/numbers.h"
+#include "ui/framework/table_rows.h"
 #include "ui/framework/thing_cells.h"
 
 namespace {
@@ -28,6 +30,13 @@ void showLevelBand(Widget* title, int from, int to) {
     ui::placeAfter(title, band->name(), caption->name(), GAP);
 }
 
+void showAttacker(Widget* row, int rank, const wire::AttackPirateDataInfo& player) {
+    ui::showRank(row, rank);
+    ui::setFlag(row, "image_country", player.nation);
+    ui::setLevel(row, "label_lv", player.level);
+    ui::setNumber(row, "label_silver_num", player.hurt);
+}
+
 void showOwnStanding(Widget* view, const wire::GetAttackPirateRankInfoResult& ranking) {
     ui::setPortrait(view, "image_head_16", ranking.headIcon);
     ui::setText(view, "label_you_rank_num", ranking.myRank ? std::to_string(ranking.myRank) : "N/A");
@@ -38,21 +47,24 @@ void showOwnStanding(Widget* view, const wire::GetAttackPirateRankInfoResult& ra
 
 }  // namespace
 
+void ui::showBossRanking(Widget* view, const wire::GetAttackPirateRankInfoResult& ranking,
+    std::function<void(int cid)> nameTapped) {
+    showLevelBand(find(view, "panel_title"), ranking.levelStart, ranking.levelEnd);
+    const std::shared_ptr<const wire::GetAttackPirateRankInfoResult> kept = wire::copy(ranking);
+    fillTable(view, "listview_ranking", "panel_list", int(ranking.n_RankInfo),
+        [kept, nameTapped](Widget* row, int place) {
+            const wire::AttackPirateDataInfo& player = *kept->RankInfo[place];
+            showAttacker(row, place + 1, player);
+            setLink(row, "label_name", player.userName, std::bind_front(nameTapped, player.cid));
+        },
+        {.gap = 4});
+    show(view, "label_no_ranking", ranking.n_RankInfo == 0);
+    showOwnStanding(view, ranking);
+}
+
 void UICommon::flushBossDamageRank(
     const wire::GetAttackPirateRankInfoResult& ranking, bool withCloseButton, const CardHandlers& handlers) {
     Widget* view = showView("activity/navrelUI_activity_siegeofpirates_ranking.csb");
     if (withCloseButton) standAlone(view);
-    showLevelBand(ui::find(view, "panel_title"), ranking.levelStart, ranking.levelEnd);
-    int rank = 0;
-    ui::fillList(view, "listview_ranking", "panel_list", wire::list(ranking.RankInfo, ranking.n_RankInfo),
-        [&](Widget* row, const wire::AttackPirateDataInfo& player) {
-            ui::showRank(row, ++rank);
-            ui::setFlag(row, "image_country", player.nation);
-            textEvent(ui::find(row, "label_name"), player.userName, player.cid, handlers);
-            ui::setLevel(row, "label_lv", player.level);
-            ui::setNumber(row, "label_silver_num", player.hurt);
-        });
-    ui::addListViewBar(view, "listview_ranking");
-    ui::show(view, "label_no_ranking", ranking.n_RankInfo == 0);
-    showOwnStanding(view, ranking);
+    ui::showBossRanking(view, ranking, [this, handlers](int cid) { askForPlayerCard(cid, handlers); });
 }

@@ -1,21 +1,18 @@
 // The pirates' boss, whom all players attack at sea: how he stands, who has hurt him most, and the rewards.
 #include "app/doors/pirates.h"
-#include "app/scenes/scene_tags.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
-#include "data/static/catalogue/pictures.h"
 #include "data/static/catalogue/scene_files.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "ui/common/common.h"
+#include "ui/common/players/boss_ranking.h"
 #include "ui/common/players/rank_medal.h"
 #include "ui/common/voyages/back_to_sea.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/layout.h"
-#include "ui/framework/links.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/numbers.h"
-#include "ui/framework/table_rows.h"
 #include "ui/framework/texts.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/screens/sailing/pirates/pirate_rules.h"
@@ -113,30 +110,8 @@ private:
     }
 
     void openRanking(const wire::GetAttackPirateRankInfoResult& ranking) {
-        Widget* panel = presentPanel(SECOND_BUTTON, RANKING);
-        ui::setText(panel, "label_forces_relationship_0",
-            "(" + ui::LvFormat(ranking.levelStart) + " -- " + ui::LvFormat(ranking.levelEnd) + ")");
-        const auto kept =
-            std::make_shared<wire::Owned<wire::GetAttackPirateRankInfoResult>>(wire::copy(ranking));
-        ui::fillTable(panel, "listview_ranking", "panel_list", int(ranking.n_RankInfo),
-            [this, kept](Widget* row, int place) { showAttacker(row, place, *(*kept)->RankInfo[place]); },
-            {.gap = 4});
-        ui::show(panel, "label_no_ranking", ranking.n_RankInfo == 0);
-        ui::setPortrait(panel, "image_head_16", ranking.headIcon);
-        ui::setText(
-            panel, "label_you_rank_num", ranking.myRank != 0 ? std::to_string(ranking.myRank) : "N/A");
-        ui::placeAfter(panel, "label_you_rank_num", "label_you_rank", GAP);
-        ui::setNumber(panel, "label_you_total_invest_num", ranking.myDamage);
-        ui::placeAfter(panel, "label_you_total_invest_num", "label_you_total_invest", GAP);
-    }
-
-    void showAttacker(Widget* row, int place, const wire::AttackPirateDataInfo& player) {
-        ui::showRank(row, place + 1);
-        ui::setFlag(row, "image_country", player.nation);
-        ui::setLink(row, "label_name", player.userName,
-            [this, cid = player.cid] { UICommon::openCommonView(*this).askForPlayerCard(cid); });
-        ui::setLevel(row, "label_lv", player.level);
-        ui::setNumber(row, "label_silver_num", player.hurt);
+        ui::showBossRanking(presentPanel(SECOND_BUTTON, RANKING), ranking,
+            [this](int cid) { UICommon::openCommonView(*this).askForPlayerCard(cid); });
     }
 
     void openRule() {
