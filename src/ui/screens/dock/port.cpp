@@ -15,8 +15,8 @@
 #include "net/requests/senders.h"
 #include "ui/common/base_replies.h"
 #include "ui/common/chat/chat_hint.h"
+#include "ui/common/money/purse_strip.h"
 #include "ui/framework/loading_indicator.h"
-#include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/window_manager.h"
 #include "ui/screens/dock/chief_mate.h"
@@ -105,8 +105,7 @@ void UIPort::initStaticData() {
 }
 
 void UIPort::updateRoleCoin() {
-    ui::setMoney(getViewRoot(VIEW), "button_silver/label_silver_num", hero().coins());
-    ui::setMoney(getViewRoot(VIEW), "button_gold/label_gold_num", hero().golds());
+    ui::showPurse(getViewRoot(VIEW));
 }
 
 void UIPort::moveMapToStart() {
