@@ -38,12 +38,15 @@ struct Sums : Pen {
     void addFleet() {
         const Rows ships = getArray(memory, "ships");
         int speed = 0, load = 0, needsRepair = 0;
+        int64_t toStow = getInt64(memory, "supply");
         for (const Value& ship : ships) {
             int own = 0;
             for (const Value& lot : getArray(memory, "cargo"))
                 if (getInt(lot, "shipId") == getInt(ship, "id"))
                     own += getInt(lot, "amount") * weightOf(getInt(lot, "goodsId"));
-            set(append(sums, "ships", ship), {{"current_cargo_size", own}});
+            const int64_t stowed = std::min(toStow, getInt64(ship, "max_supply"));
+            toStow -= stowed;
+            set(append(sums, "ships", ship), {{"current_cargo_size", own}, {"supply", stowed}});
             load += own;
             speed = std::min(speed ? speed : INT_MAX, getInt(ship, "speed"));
             needsRepair |= getInt(ship, "hp") < getInt(ship, "hp_max");
