@@ -40,7 +40,7 @@ RefPtr<Node> makeText(const Sketch& sketch) {
 }
 
 RefPtr<Node> makeButton(const Sketch& sketch) {
-    const RefPtr<Button> button = make<Button>(sketch.picture);
+    const RefPtr<Button> button = make<Button>(sketch.picture, "", sketch.dimPicture);
     const auto [title, font] = textOf(sketch);
     Lettering& lettering = button->titleLettering();
     if (!font.empty()) lettering.setFont(font);

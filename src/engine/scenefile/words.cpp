@@ -102,6 +102,7 @@ constexpr std::pair<Value, bool (*)(Sketch&, Value)> WORDS[] = {
         [](Sketch& s, Value v) { return set(s.verticalAlign, sideOf<VerticalAlign>(v, "top", "bottom")); }},
     {"kind", [](Sketch& s, Value v) { return set(s.kind, kindNamed(v)); }},
     {"picture", [](Sketch& s, Value v) { return put(s.picture, v); }},
+    {"dimpicture", [](Sketch& s, Value v) { return put(s.dimPicture, v); }},
     {"key", [](Sketch& s, Value v) { return put(s.key, v); }},
     {"text", [](Sketch& s, Value v) { return put(s.text, v); }},
     {"title", [](Sketch& s, Value v) { return put(s.title, v); }},
