@@ -10,6 +10,13 @@ namespace {
 
 constexpr const char* SHINE = "shine";
 
+Animation effect(const char* frameName, double frameSeconds) {
+    constexpr int FRAMES = 28;
+    sheets().add(SHEET_UI_COMMON_0);
+    sheets().add(SHEET_UI_COMMON_1);
+    return {sheets().numberedFrames(frameName, FRAMES), frameSeconds};
+}
+
 void addShine(Widget& icon) {
     constexpr float SCALE = 0.6;
     constexpr double FADE = 0.5, REST = 3;
@@ -26,10 +33,11 @@ void addShine(Widget& icon) {
 }  // namespace
 
 Animation ui::shineAnimation(double frameSeconds) {
-    constexpr int FRAMES = 28;
-    sheets().add(SHEET_UI_COMMON_0);
-    sheets().add(SHEET_UI_COMMON_1);
-    return {sheets().numberedFrames("shinelight/eff_shinelight_", FRAMES), frameSeconds};
+    return effect("shinelight/eff_shinelight_", frameSeconds);
+}
+
+Animation ui::glowAnimation(double frameSeconds) {
+    return effect("glowshine/eff_glowshine_", frameSeconds);
 }
 
 void ui::setShining(Widget* icon, bool shines) {

@@ -6,7 +6,10 @@ class Widget;
 
 namespace ui {
 
-void setShining(Widget* icon, bool shines);           // one that shines already goes on undisturbed
-Animation shineAnimation(double frameSeconds = 0.1);  // one pass, for a sprite of the caller
+void setShining(Widget* icon, bool shines);  // one that shines already goes on undisturbed
+
+// One pass of it, and the glow that swells behind something new, each for a sprite of the caller.
+Animation shineAnimation(double frameSeconds = 0.1);
+Animation glowAnimation(double frameSeconds = 0.1);
 
 }  // namespace ui

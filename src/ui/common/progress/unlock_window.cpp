@@ -2,18 +2,16 @@
 // taps, and then flies to that button, whose screen and place the city has left in AccountData.
 #include "data/models/account.h"
 #include "data/models/hero.h"
-#include "data/static/catalogue/pictures.h"
 #include "data/static/records/windows.h"
-#include "engine/graphics/animation.h"
-#include "engine/graphics/sheets.h"
 #include "engine/graphics/sprite.h"
+#include "ui/common/looks/shine.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/window.h"
 
 namespace {
 
 constexpr int START_ANIMATION = 3600, END_ANIMATION = 3601;
-constexpr double FLIGHT_SECONDS = 0.4;
+constexpr double FLIGHT_SECONDS = 0.4, FRAME_SECONDS = 0.05;
 constexpr Point EFFECT_PLACE = {660, 402};
 constexpr const char *GLOW = "Sprite_1", *SHINE = "Sprite_2";
 
@@ -34,15 +32,6 @@ int GetCurLevelUnlockButtonId() {
     return row ? row->id : 1;
 }
 
-Animation effect(const std::string& stem) {
-    constexpr int FRAME_COUNT = 28;
-    constexpr double SECONDS_A_FRAME = 0.05;
-    std::vector<Picture> frames;
-    for (int frame = 0; frame < FRAME_COUNT; ++frame)
-        frames.push_back(sheets().frame(stem + (frame < 10 ? "0" : "") + std::to_string(frame) + ".png"));
-    return Animation(std::move(frames), SECONDS_A_FRAME).restoring();
-}
-
 class UICommonUnlockButton : public IUIBase {
     WeakPtr<Widget> icon;
 
@@ -57,10 +46,9 @@ class UICommonUnlockButton : public IUIBase {
     void PlayStartUnlock() {
         InitButtonUnlock(SDButtonunlock::row(GetCurLevelUnlockButtonId()));
         SetCallbackForWidget(m_mainWidget);
-        sheets().add(SHEET_UI_COMMON_0);
-        sheets().add(SHEET_UI_COMMON_1);
-        playEffect(GLOW, act::sequence(act::play(effect("glowshine/eff_glowshine_")), act::hide()));
-        playEffect(SHINE, act::play(effect("shinelight/eff_shinelight_").endless()));
+        const Animation glow = ui::glowAnimation(FRAME_SECONDS).restoring();
+        playEffect(GLOW, act::sequence(act::play(glow), act::hide()));
+        playEffect(SHINE, act::play(ui::shineAnimation(FRAME_SECONDS).endless()));
         PlayAnimWithID(START_ANIMATION);
     }
 

@@ -2,9 +2,9 @@
 
 #include "app/events.h"
 #include "data/static/catalogue/pictures.h"
-#include "engine/graphics/animation.h"
 #include "engine/graphics/sheets.h"
 #include "engine/graphics/sprite.h"
+#include "ui/common/looks/shine.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/views.h"
 #include "ui/framework/window_manager.h"
@@ -17,20 +17,17 @@ void ExploreResultWindow::showTitlePlate(bool hasFound) {
 }
 
 void ExploreResultWindow::showWinBackground() {
-    constexpr int FRAMES = 28, BEHIND = -1;
+    constexpr int BEHIND = -1;
     constexpr Point OFFSET = {300, 200};
     Widget* ground = ui::find(m_mainWidget, "image_bg");
     if (!ground) return;
-    sheets().add(SHEET_UI_COMMON_0);
-    sheets().add(SHEET_UI_COMMON_1);
     const auto glow = make<Sprite>();
     glow->setName("spriteAnimate");
     glow->setScale(2);
     glow->setPosition(ground->position() - OFFSET);
     glow->setOpacity(0);
     ground->add(glow, BEHIND);
-    const Animation shine(sheets().numberedFrames("glowshine/eff_glowshine_", FRAMES), 0.1);
-    glow->run(act::sequence(act::fadeIn(0.5), act::play(shine), act::fadeOut(0.5)));
+    glow->run(act::sequence(act::fadeIn(0.5), act::play(ui::glowAnimation()), act::fadeOut(0.5)));
 }
 
 void ExploreResultWindow::showGainsSoon() {
