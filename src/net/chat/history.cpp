@@ -1,17 +1,19 @@
 #include "net/chat/history.h"
 
+#include <xxhash.h>
+
 #include <algorithm>
 
 #include "app/platform/utils.h"
-#include "app/util/strings.h"
 
 namespace {
 
 constexpr int LINES_A_CHANNEL = 30, LINES_A_PARTNER = 20;
 
 uint32_t GetHashID(const NRChatTextMsg& line) {
-    return StrUtils::contentHash(
-        line.text + line.channel + line.sender + line.receiver + std::to_string(line.time));
+    const std::string content =
+        line.text + line.channel + line.sender + line.receiver + std::to_string(line.time);
+    return XXH32(content.data(), content.size(), 0);
 }
 
 bool isPrivate(const NRChatTextMsg& line) {
