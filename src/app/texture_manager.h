@@ -1,5 +1,5 @@
-// While one of these lives, the textures that nothing uses are
-// dropped in every frame but its first hundred. Main thread only.
+// While one of these lives, the textures that nothing uses are dropped in every frame but its first hundred.
+// Main thread only.
 #pragma once
 #include "app/ticker.h"
 
