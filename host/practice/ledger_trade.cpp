@@ -51,17 +51,18 @@ struct Trade : Entry {
         }
         add(memory, "coins", proceeds);
         set(memory, {{"proceeds", proceeds}, {"earnings", earnings}});
-        if (isAboutGoods()) return;
-        const std::string pocket = std::to_string(getInt(request, "itemType"));
-        useUp(list(at(memory, "bag"), pocket.c_str()), "uniqueId", getInt(request, "characterItemId"), left);
+        if (!isAboutGoods()) takeAway(getInt(request, "characterItemId"), left);
     }
 
-    // Goods are named by their id, anything else by its row's.
-    void discard() {
-        const int kind = getInt(request, "itemType"), id = getInt(request, "uniqueId");
-        const int64_t count = getInt64(request, "count");
+    void discard() { takeAway(getInt(request, "uniqueId"), getInt64(request, "count")); }
+
+    // Goods are named by their id, a ship in the dock or a row of the bag by its own.
+    void takeAway(int id, int64_t count) {
+        const int kind = getInt(request, "itemType");
         if (isAboutGoods()) return useUp(list(memory, "cargo"), "goodsId", id, count);
-        useUp(list(at(memory, "bag"), std::to_string(kind).c_str()), "uniqueId", id, count);
+        if (ThingKind(kind) != ThingKind::ship)
+            return useUp(list(at(memory, "bag"), std::to_string(kind).c_str()), "uniqueId", id, count);
+        if (Value* ship = rowToChange(memory, "dockShips", "id", id)) list(memory, "dockShips").Erase(ship);
     }
 
     void provide() {

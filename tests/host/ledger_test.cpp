@@ -69,16 +69,22 @@ TEST_F(LedgerTest, GoodsAreBoughtCarriedAndSoldElsewhere) {
     EXPECT_EQ(said("itemBack/1/item_count"), 15);
 }
 
-TEST_F(LedgerTest, ABoughtShipWaitsInTheDock) {
+TEST_F(LedgerTest, ABoughtShipWaitsInTheDockUntilItIsSold) {
+    answers.remember("dockShips", "[]");
     ask<wire::BuyItem>(R"({"itemType": 1, "itemId": 2, "averagePrice": 1050, "count": 2})");
     ask<wire::GetFleetAndDockShips>();
     EXPECT_EQ(said("coins"), 7900);
     EXPECT_EQ(said("dockShips/1/sid"), 2);
     EXPECT_EQ(said("dockShips/1/max_crew_num"), 36);
-    EXPECT_NE(said("dockShips/0/id"), said("dockShips/1/id"));
+    const int64_t sold = said("dockShips/0/id"), kept = said("dockShips/1/id");
+    EXPECT_NE(sold, kept);
+    ask<wire::SellItem>(R"({"itemType": 1, "count": 1, "characterItemId": )" + std::to_string(sold) + "}");
+    ask<wire::GetFleetAndDockShips>();
+    EXPECT_EQ(said("dockShips/0/id"), kept);
+    EXPECT_EQ(said("dockShips/1/id"), -1);
 
     answers.remember("supply", "300");
-    ask<wire::FleetFormation>(R"({"shipIds": [)" + std::to_string(said("dockShips/1/id")) + "]}");
+    ask<wire::FleetFormation>(R"({"shipIds": [)" + std::to_string(kept) + "]}");
     EXPECT_EQ(answers.lookUp("$memory.supply"), "200");
 }
 
