@@ -267,6 +267,25 @@ TEST_P(LostLink, ThePlayerGetsBackInWithAllThatIsHers) {
 
 INSTANTIATE_TEST_SUITE_P(Anywhere, LostLink, testing::ValuesIn(CUTS), testing::PrintToStringParamName());
 
+// On the way into the game nothing is lost but the way.
+TEST_F(PlayTest, ALinkLostBeforeTheGameLeadsBackToTheLogin) {
+    const std::string BY_MAIL = "expect text_server_1 Europe\ntap button_start\ntap button_email\n";
+    const std::string ADDRESS = "type editbox_name anne@example.org\n";
+    const std::string CAPTAIN = "type editbox_name Anne Harrow\n";
+    start();
+    ASSERT_TRUE(play("tap button_accept"));
+    for (const std::string& way : {
+             ADDRESS,
+             ADDRESS + "type editbox_password fair-winds\ntap button_register\n" + CAPTAIN,
+             "tap button_play\n" + CAPTAIN + "tap button_next\ntap button_setoff\nwait button_done_firstmate",
+         }) {
+        ASSERT_TRUE(play(BY_MAIL + way));
+        server.cut(wire::Link::game);
+        ASSERT_TRUE(play("tap UICommonReconnectDialog/button_two_yes"));
+    }
+    EXPECT_TRUE(play(BY_MAIL + "wait image_no_role"));
+}
+
 // The notice may be answered in the very frame in which the loading ends.
 TEST_F(PlayTest, TheWayBackToTheLoginOutweighsALoadingScreen) {
     start();
