@@ -283,10 +283,11 @@ TEST_F(SeaHud, TheThreeWaysToExploreAreExplainedOnce) {
     tap("button_salvageAll");
     for (const char* way : {"SCOUT", "SEARCH", "SALVAGE"}) {
         EXPECT_EQ(text("text_content_1"), std::string("IDS_PROFICIENCY_SKILLNAME_") + way);
+        EXPECT_TRUE(sea().isPaused());
         tapSea({0, 100});
         frames();
     }
-    EXPECT_FALSE(sees("panel_explore") || sees("panel_tutorial") || ship().isMoving());
+    EXPECT_FALSE(sees("panel_explore") || sees("panel_tutorial") || ship().isMoving() || sea().isPaused());
     tap("button_salvageAll");
     EXPECT_TRUE(sees("button_scout"));
     EXPECT_FALSE(sees("panel_tutorial"));

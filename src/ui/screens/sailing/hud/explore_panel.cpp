@@ -68,6 +68,7 @@ void ExplorePanel::toggle() {
     if (DataUtils::GetIntForKey(TUTORIAL_KEY, TUTORIAL_DUE, Scope::player) != TUTORIAL_DUE)
         return play(OPENS);
     DataUtils::SetIntForKey(TUTORIAL_KEY, TUTORIAL_GIVEN, Scope::player);
+    hud.shipPause(true);
     ui::show(root(), TUTORIAL);
     showLesson(SCOUT);
     play(TUTORIAL_BEGINS);
@@ -103,4 +104,5 @@ void ExplorePanel::endTutorial() {
     ui::hide(root(), TUTORIAL);
     close();
     play(TUTORIAL_ENDS);
+    if (!hud.m_isBusy) hud.sailOn();  // an event that began before the tutorial ends by itself
 }
