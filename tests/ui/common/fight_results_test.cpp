@@ -50,7 +50,8 @@ TEST_F(FightResultsTest, TheFirstPageTellsTheGains) {
 
 TEST_F(FightResultsTest, TheNoticesOfNewLevelsComeBetweenThePages) {
     hero().fameLevel = 4;
-    show(R"({"reason": 1, "newLevel": 9, "new_fame_level": -3, "captains": [{"lootExp": 5}]})");
+    show(R"({"reason": 1, "newLevel": 9, "new_fame_level": -3, "captains": [{"lootExp": 5}],
+        "brokenEquips": [{"iid": 2}, {"iid": 11}]})");
     EXPECT_EQ(hero().expLevel, 9);
     EXPECT_EQ(hero().fameLevel, 3);
 
@@ -60,6 +61,7 @@ TEST_F(FightResultsTest, TheNoticesOfNewLevelsComeBetweenThePages) {
     tap("panel_levelup");
     seconds(1);
     tap("panel_r_leveldown");
+    for (int worn = 0; worn < 2; ++worn) tap("Panel_broken/button_close");
     tap("button_continue_2");
     EXPECT_EQ(finished, 1);
     EXPECT_FALSE(sees("FightResultPages"));

@@ -180,8 +180,9 @@ void FightResultPages::leaveFirstPage() {
     showFameNoticeAndFleet();
 }
 
+// The notices of new levels play above those of worn equipment, which wait to be read.
 void FightResultPages::runActionPlayerUp() {
-    UICommon::openCommonView(*this).flushPlayerLevelUp(nullptr, [this] { showFameNoticeAndFleet(); });
+    UICommon::openCommonView(*this, false).flushPlayerLevelUp(nullptr, [this] { showFameNoticeAndFleet(); });
 }
 
 // In a battle the notice plays over the second page; at sea that page waits for it.
@@ -198,11 +199,11 @@ void FightResultPages::showFameNoticeAndFleet() {
 }
 
 void FightResultPages::runActionPreUp(Done closed) {
-    UICommon::openCommonView(*this).flushPrestigeLevelUp(std::move(closed));
+    UICommon::openCommonView(*this, false).flushPrestigeLevelUp(std::move(closed));
 }
 
 void FightResultPages::runActionPreDown(Done closed) {
-    UICommon::openCommonView(*this).flushPrestigeLevelDown(std::move(closed));
+    UICommon::openCommonView(*this, false).flushPrestigeLevelDown(std::move(closed));
 }
 
 void FightResultPages::flushBattleResult2() {
