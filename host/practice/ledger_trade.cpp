@@ -56,13 +56,26 @@ struct Trade : Entry {
 
     void discard() { takeAway(getInt(request, "uniqueId"), getInt64(request, "count")); }
 
-    // Goods are named by their id, a ship in the dock or a row of the bag by its own.
     void takeAway(int id, int64_t count) {
+        const Stock from = stock();
+        const auto rows = list(from.place, from.name.c_str());
+        if (ThingKind(getInt(request, "itemType")) != ThingKind::ship)
+            return useUp(rows, from.column, id, count);
+        if (Value* ship = rowToChange(from.place, from.name.c_str(), from.column, id)) rows.Erase(ship);
+    }
+
+    // Where the player keeps things of the request's kind, and the column by which it names one.
+    struct Stock {
+        Value& place;
+        std::string name;
+        const char* column;
+    };
+
+    Stock stock() {
+        if (isAboutGoods()) return {memory, "cargo", "goodsId"};
         const int kind = getInt(request, "itemType");
-        if (isAboutGoods()) return useUp(list(memory, "cargo"), "goodsId", id, count);
-        if (ThingKind(kind) != ThingKind::ship)
-            return useUp(list(at(memory, "bag"), std::to_string(kind).c_str()), "uniqueId", id, count);
-        if (Value* ship = rowToChange(memory, "dockShips", "id", id)) list(memory, "dockShips").Erase(ship);
+        if (ThingKind(kind) == ThingKind::ship) return {memory, "dockShips", "id"};
+        return {at(memory, "bag"), std::to_string(kind), "uniqueId"};
     }
 
     void provide() {
@@ -221,6 +234,31 @@ struct Trade : Entry {
                        {"expTime", wallClock::seconds() + getInt(request, "expDays") * DAY},
                        {"cityId", cityId}, {"uniqueId", getInt(request, "characterItemId")}});
         at(order, "orderId").SetString(id.c_str(), allocator);
+        if (!getInt(request, "isBid")) offer(id.c_str());
+    }
+
+    // What is offered lies with the order, until that is cancelled.
+    void offer(const char* orderId) {
+        const int id = getInt(request, isAboutGoods() ? "itemId" : "characterItemId");
+        const int64_t count = getInt64(request, "count");
+        const Stock from = stock();
+        const Value* row = rowToChange(from.place, from.name.c_str(), from.column, id);
+        if (!row) return;
+        Value thing(*row, allocator);
+        if (thing.HasMember("amount")) set(thing, {{"amount", count}});
+        takeAway(id, count);
+        at(at(memory, "offered"), orderId) = thing;
+    }
+
+    void cancelOrder() {
+        const std::string orderId(json::getText(request, "orderId"));
+        Value thing;
+        thing.Swap(at(at(memory, "offered"), orderId.c_str()));
+        if (!thing.IsObject()) return;
+        const Stock to = stock();
+        Value* rest = rowToChange(to.place, to.name.c_str(), to.column, getInt(thing, to.column));
+        if (rest) return add(*rest, "amount", getInt64(thing, "amount"));
+        append(to.place, to.name.c_str(), thing);
     }
 
     // The party brings its bag home. Who is cut off in a maze has neither used nor found anything.
@@ -278,6 +316,7 @@ void enterTrade(std::string_view asked, const Entry& entry, Rows shipClasses) {
         {"SendMail", &Trade::post},
         {"MarkMailStatus", &Trade::sortMail},
         {"CreateOrder", &Trade::placeOrder},
+        {"CancelOrder", &Trade::cancelOrder},
         {"EndFight", &Trade::useInBattle},
         {"MazeOpenTreasure", &Trade::openTreasure},
         {"EndMazeExplore", &Trade::leaveMaze},

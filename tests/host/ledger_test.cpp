@@ -88,6 +88,27 @@ TEST_F(LedgerTest, ABoughtShipWaitsInTheDockUntilItIsSold) {
     EXPECT_EQ(answers.lookUp("$memory.supply"), "200");
 }
 
+TEST_F(LedgerTest, WhatIsOfferedForSaleComesBackWhenItsOrderIsCancelled) {
+    answers.remember("cargo", R"([{"shipId": 1, "goodsId": 4, "amount": 15, "price": 100}])");
+    answers.remember("dockShips", R"([{"id": 11, "sid": 2}])");
+    answers.remember("bag", R"({"3": [{"uniqueId": 820, "equipmentId": 21, "amount": 5}]})");
+    const auto owned = [this] {
+        return answers.lookUp("$memory.cargo") + answers.lookUp("$memory.dockShips") +
+               answers.lookUp("$memory.bag.3");
+    };
+    const std::string before = owned();
+    ask<wire::CreateOrder>(R"({"itemId": 4, "count": 10})");
+    ask<wire::CreateOrder>(R"({"itemType": 1, "characterItemId": 11, "count": 1})");
+    ask<wire::CreateOrder>(R"({"itemType": 3, "characterItemId": 820, "count": 5})");
+    EXPECT_EQ(answers.lookUp("$memory.cargo.0.amount"), "5");
+    EXPECT_EQ(answers.lookUp("$memory.dockShips"), "[]");
+    EXPECT_EQ(answers.lookUp("$memory.bag.3"), "[]");
+
+    for (const char* order : {R"("1")", R"("2", "itemType": 1)", R"("3", "itemType": 3)", R"("1")"})
+        ask<wire::CancelOrder>(R"({"orderId": )" + std::string(order) + "}");
+    EXPECT_EQ(owned(), before);
+}
+
 TEST_F(LedgerTest, CrewAndSuppliesArePaidForAndUsedUp) {
     ask<wire::GetCrew>(R"({"count": 10, "fastHire": 1})");
     EXPECT_EQ(said("coin"), 9600);
