@@ -5,6 +5,7 @@
 #include "data/things.h"
 #include "engine/core/wall_clock.h"
 #include "host/practice/pages.h"
+#include "ui/screens/sailing/encounters/encounter_rules.h"
 
 namespace practice {
 
@@ -147,6 +148,14 @@ struct Trade : Entry {
             const int64_t held = getInt64(rowWith({items.Begin(), items.Size()}, "uniqueId", id), "amount");
             useUp(items, "uniqueId", id, held - getInt64(left, "num"));
         }
+    }
+
+    // With a Smoke Pot.
+    void flee() {
+        constexpr int SMOKE_POT = 39;
+        const std::string pocket = std::to_string(int(ThingKind::item));
+        if (FightExit(getInt(request, "type")) == FightExit::flee)
+            useUp(list(at(memory, "bag"), pocket.c_str()), "equipmentId", SMOKE_POT, 1);
     }
 
     // The offer's row tells what is paid, and from which purse.
@@ -317,6 +326,7 @@ void enterTrade(std::string_view asked, const Entry& entry, Rows shipClasses) {
         {"MarkMailStatus", &Trade::sortMail},
         {"CreateOrder", &Trade::placeOrder},
         {"CancelOrder", &Trade::cancelOrder},
+        {"CancelFight", &Trade::flee},
         {"EndFight", &Trade::useInBattle},
         {"MazeOpenTreasure", &Trade::openTreasure},
         {"EndMazeExplore", &Trade::leaveMaze},

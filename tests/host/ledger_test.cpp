@@ -170,6 +170,12 @@ TEST_F(LedgerTest, AVictoryBringsItsPrizesAndLeavesWhatWasNotUsed) {
     EXPECT_EQ(said("itemBack/1/item_count"), 3 + 2);
 }
 
+TEST_F(LedgerTest, OnlyAFlightUsesUpASmokePot) {
+    for (const char* exit : {"0", "1", "2"}) ask<wire::CancelFight>(R"({"type": )" + std::string(exit) + "}");
+    ask<wire::QueryItem>(R"({"item_type": 3, "item_id": [39]})");
+    EXPECT_EQ(said("itemBack/0/item_count"), 2 - 1);
+}
+
 TEST_F(LedgerTest, WhatMailBringsIsTakenOnceAndWhatIsDeletedStaysAway) {
     answers.remember("bag", "{}");
     answers.remember("letters", R"([{"mailId": 1, "coinNum": 50, "canTakeAttachment": 1, "attachType": 3,
