@@ -69,6 +69,7 @@ void ExplorePanel::toggle() {
         return play(OPENS);
     DataUtils::SetIntForKey(TUTORIAL_KEY, TUTORIAL_GIVEN, Scope::player);
     hud.shipPause(true);
+    UIManager::SendUIMessage(_UI_TASKNOTICE, "HideThis");  // it lies over the tutorial's veil
     ui::show(root(), TUTORIAL);
     showLesson(SCOUT);
     play(TUTORIAL_BEGINS);
@@ -104,5 +105,6 @@ void ExplorePanel::endTutorial() {
     ui::hide(root(), TUTORIAL);
     close();
     play(TUTORIAL_ENDS);
+    UIManager::SendUIMessage(_UI_TASKNOTICE, "ShowThis");
     if (!hud.m_isBusy) hud.sailOn();  // an event that began before the tutorial ends by itself
 }
