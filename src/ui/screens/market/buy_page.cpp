@@ -13,6 +13,7 @@
 #include "ui/screens/market/buy_dialogs.h"
 #include "ui/screens/market/receipts.h"
 #include "ui/screens/market/rows.h"
+#include "ui/screens/market/trade_dialog.h"
 
 namespace market {
 
@@ -89,7 +90,7 @@ void BuyPage::listRefused(int code) {
 }
 
 void BuyPage::cityBuyInfo() {
-    Widget* list = screen.openView(PRODUCE_VIEW);
+    Widget* list = screen.openView(PRODUCE_VIEW, DIALOG_Z);
     const auto fillRow = [this](Widget* row, const Produce& produce) {
         showProduce(row, produce);
         ui::onTap(row, WARE_CELL.frame,

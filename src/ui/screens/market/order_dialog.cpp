@@ -120,7 +120,7 @@ private:
     }
 
     void showNumpad() {
-        Widget* keys = screen.openView(PAD_VIEW);
+        Widget* keys = screen.openView(PAD_VIEW, DIALOG_Z);
         pad.beforeKey = [this] { pad.digits = std::to_string(std::max<int64_t>(terms.price, 0)); };
         pad.changed = [this] { setPrice(std::min(pad.take(), HIGHEST_ORDER_PRICE)); };
         pad.open(keys, SLIDE);

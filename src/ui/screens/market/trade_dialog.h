@@ -1,10 +1,13 @@
 // What the dialogs for buying, selling and ordering share. Each is the keeper of its view: it lies in it,
 // holds what the player has chosen so far, and ends with it.
 #pragma once
+#include "ui/common/chat/chat_hint.h"
 #include "ui/framework/screen.h"
 #include "ui/screens/market/wares.h"
 
 namespace market {
+
+inline constexpr int DIALOG_Z = UIChatHint::Z_ORDER + 1;  // a dialog's veil covers the chat button
 
 class TradeDialog : public Node {
 public:
@@ -18,7 +21,7 @@ public:
     template <class Dialog, class... Arguments>
     static void open(UIBasicLayer& screen, const char* file, const Arguments&... arguments) {
         close(screen, file);
-        if (Widget* view = screen.openView(file))
+        if (Widget* view = screen.openView(file, DIALOG_Z))
             screen.getView(file)->add(make<Dialog>(Site{screen, view, file}, arguments...));
     }
 
