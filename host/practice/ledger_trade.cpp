@@ -150,6 +150,11 @@ struct Trade : Entry {
         }
     }
 
+    void dismantlePiece() {
+        const std::string pocket = std::to_string(int(ThingKind::shipEquipment));
+        useUp(list(at(memory, "bag"), pocket.c_str()), "uniqueId", getInt(request, "unique_id"), 1);
+    }
+
     // With a Smoke Pot.
     void flee() {
         constexpr int SMOKE_POT = 39;
@@ -318,6 +323,7 @@ void enterTrade(std::string_view asked, const Entry& entry, Rows shipClasses) {
         {"BuyNTicketMarketActivities", &Trade::buyInStore},
         {"SellItem", &Trade::sell},
         {"DestoryItems", &Trade::discard},
+        {"DisassembleShipPart", &Trade::dismantlePiece},
         {"TrainSkillProficiency", &Trade::train},
         {"ProvideDevGoods", &Trade::provide},
         {"BuyFromUnionShop", &Trade::buyFromUnion},

@@ -176,6 +176,15 @@ TEST_F(LedgerTest, OnlyAFlightUsesUpASmokePot) {
     EXPECT_EQ(said("itemBack/0/item_count"), 2 - 1);
 }
 
+TEST_F(LedgerTest, WhatDismantlingYieldsJoinsTheBag) {
+    ask<wire::DisassembleShip>(R"({"ship_unique_id": 11})");
+    ask<wire::DisassembleShipPart>(R"({"unique_id": 805})");
+    ask<wire::QueryItem>(R"({"item_type": 3, "item_id": [25]})");
+    EXPECT_EQ(said("itemBack/0/item_count"), 8 + 3 + 3);
+    ask<wire::QueryItem>(R"({"item_type": 2, "item_id": [10]})");
+    EXPECT_EQ(said("itemBack/0/item_count"), 2 - 1);
+}
+
 TEST_F(LedgerTest, WhatMailBringsIsTakenOnceAndWhatIsDeletedStaysAway) {
     answers.remember("bag", "{}");
     answers.remember("letters", R"([{"mailId": 1, "coinNum": 50, "canTakeAttachment": 1, "attachType": 3,
