@@ -1,4 +1,4 @@
-// The sea's life, its pauses and its frame. departure.cpp builds the voyage, reports.cpp follows the server.
+// The sea's life, pauses and frame. departure.cpp builds the voyage, voyage_replies.cpp follows the server.
 #include "ui/screens/sailing/sail_manage.h"
 
 #include "app/doors/sea.h"

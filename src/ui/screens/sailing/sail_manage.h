@@ -88,7 +88,7 @@ private:
     void doNextJob(int job);
     void showTaskTracker();
 
-    // reports.cpp
+    // voyage_replies.cpp
     void positionReported(const wire::GetNextMapBlockResult& report);
     void reportRefused(int code);
     void takeCrew(const wire::GetNextMapBlockResult& report);
