@@ -39,7 +39,7 @@ const std::string ON_THE_ROAD = "remember seaEvents []\n" + TO_THE_DOCK + R"(
     tap listview_content/2/panel_city_1
     tap button_yes_1
     tap button_s_yes
-    expect label_ship_days_num_1 1  day(s)
+    expect label_ship_days_num_1 1  d
 )";
 const std::string SUPPLIES_AGREE = "agrees listview_supply_num/label_ship_durable_num_1 $memory.supply\n";
 
