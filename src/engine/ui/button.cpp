@@ -80,7 +80,7 @@ std::optional<Size> Button::naturalSize() const {
 }
 
 void Button::draw(Canvas& canvas) const {
-    if (showsPicture()) {
+    if (showsPicture() || (!bright() && disabledPicture.size())) {
         drawPicture(canvas);
         caption.drawText(canvas, box());
     } else {
