@@ -110,7 +110,8 @@ void SellPage::showGains(const wire::SellItemResult& result) {
     const std::span captains(result.captains, result.n_captains);
     if (std::ranges::any_of(captains, [](const wire::CaptainInfo* captain) { return captain->lootExp > 0; }))
         popUps.getCaptainAddexp().flushCaptainLevelUp(captains);
-    if (captains.empty()) UICommon::pushEvent(screen);
+    else
+        UICommon::pushEvent(screen);
 }
 
 void SellPage::closeBuySellSuccessView(bool levelUp, bool fameLevelUp) {

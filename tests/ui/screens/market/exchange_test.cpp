@@ -142,7 +142,8 @@ TEST_F(Market, ASaleTellsOfItsLevelsInTurnAndAPartialOneOfNothing) {
 
     answers<wire::GetPersonalItemResult>(R"({"goods": [{"goodsId": 3, "amount": 5}]})");
     answers<wire::SellItemResult>(
-        R"({"newLevel": 11, "new_fame_level": 4, "earnings": -1200, "add_trade_score": 3})");
+        R"({"newLevel": 11, "new_fame_level": 4, "earnings": -1200, "add_trade_score": 3,
+            "captains": [{"captain": {"protoId": 1}}]})");
     taps({"button_error_yes", "button_ships", "button_goods", "button_item_0", "button_yes", "button_ok"});
     EXPECT_EQ(text("listview_result/6/label_buy_num"), "-1,200");
     EXPECT_EQ(askedFor(_UI_LEVEL_UP_ACTION), "1");
