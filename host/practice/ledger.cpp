@@ -7,6 +7,7 @@
 #include "data/fight_kinds.h"
 #include "data/row_reader.h"
 #include "engine/files/files.h"
+#include "host/practice/belongings.h"
 #include "host/practice/pages.h"
 
 namespace practice {
@@ -106,13 +107,15 @@ void Ledger::enter(std::string_view asked, const Value& request, json::Document&
     const Entry entry{{memory.GetAllocator()}, request, memory};
     enterOn(Voyage{entry, *this}, HANDLERS, asked);
     enterTrade(asked, entry, shipClasses());
+    enterUses(asked, entry, shipClasses());
     enterFleet(asked, entry);
     enterVaults(asked, entry);
 }
 
 void Ledger::give(const Value& things, json::Document& memory) {
     const Value request;
-    giveThings({{memory.GetAllocator()}, request, memory}, shipClasses(), json::elements(things));
+    Belongings player{{{memory.GetAllocator()}, request, memory}, shipClasses()};
+    for (const Value& thing : json::elements(things)) player.give(thing);
 }
 
 Rows Ledger::cities() {

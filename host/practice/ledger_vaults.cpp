@@ -37,12 +37,12 @@ struct Teller : Entry {
     // A thing in the box is its kind, its id and its row of the bag.
     void depositItem() {
         const int id = getInt(request, "id"), count = getInt(request, "num");
-        const std::string pocket = std::to_string(getInt(request, "type"));
+        const auto carried = pocket(ThingKind(getInt(request, "type")));
         Value thing;
         set(thing, {{"kind", getInt(request, "type")}, {"id", getInt(request, "iid")}});
-        at(thing, "piece").CopyFrom(rowWith(getArray(at(memory, "bag"), pocket), "uniqueId", id), allocator);
+        at(thing, "piece").CopyFrom(rowWith({carried.Begin(), carried.Size()}, "uniqueId", id), allocator);
         set(thing["piece"], {{"amount", 0}});
-        useUp(list(at(memory, "bag"), pocket.c_str()), "uniqueId", id, count);
+        useUp(carried, "uniqueId", id, count);
         Value* stored = storedThing();
         add(at(stored ? *stored : append(account(), "things", thing), "piece"), "amount", count);
         at(memory, "deposited") = thing;

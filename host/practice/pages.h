@@ -5,7 +5,7 @@
 namespace practice {
 
 void enterTrade(std::string_view asked, const Entry& entry, Rows shipClasses);
-void giveThings(const Entry& entry, Rows shipClasses, Rows things);
+void enterUses(std::string_view asked, const Entry& entry, Rows shipClasses);
 void enterFleet(std::string_view asked, const Entry& entry);
 void enterVaults(std::string_view asked, const Entry& entry);
 

@@ -2,7 +2,9 @@
 #pragma once
 #include <algorithm>
 #include <map>
+#include <string>
 
+#include "data/things.h"
 #include "engine/files/json.h"
 #include "host/practice/records.h"
 
@@ -77,6 +79,10 @@ struct Pen {
 struct Entry : Pen {
     const Value& request;
     Value& memory;
+
+    Value::Array pocket(ThingKind kind) const {
+        return list(at(memory, "bag"), std::to_string(int(kind)).c_str());
+    }
 
     void pay(int64_t cost) {
         add(memory, "coins", -cost);

@@ -1,0 +1,70 @@
+#include "host/practice/belongings.h"
+
+namespace practice {
+
+bool Belongings::isAboutGoods() const {
+    return ThingKind(getInt(request, "itemType")) == ThingKind::goods;
+}
+
+Belongings::Stock Belongings::stock() {
+    if (isAboutGoods()) return {memory, "cargo", "goodsId"};
+    const int kind = getInt(request, "itemType");
+    if (ThingKind(kind) == ThingKind::ship) return {memory, "dockShips", "id"};
+    return {at(memory, "bag"), std::to_string(kind), "uniqueId"};
+}
+
+void Belongings::takeAway(int id, int64_t count) {
+    const Stock from = stock();
+    const auto rows = list(from.place, from.name.c_str());
+    if (ThingKind(getInt(request, "itemType")) != ThingKind::ship) return useUp(rows, from.column, id, count);
+    if (Value* ship = rowToChange(from.place, from.name.c_str(), from.column, id)) rows.Erase(ship);
+}
+
+void Belongings::receive(ThingKind kind, int itemId, int64_t amount, int64_t price) {
+    constexpr int AS_NEW = 100;
+    constexpr int64_t MOST_SHIPS = 10;
+    if (kind == ThingKind::ship)
+        for (int64_t ship = std::min(amount, MOST_SHIPS); ship > 0; --ship) launch(itemId, "dockShips");
+    if (amount < 1 || kind < ThingKind::shipEquipment || kind > ThingKind::drawing) return;
+    const std::string pocket = std::to_string(int(kind));
+    const int uniqueId = nextId();
+    Value& row = append(at(memory, "bag"), pocket.c_str());
+    set(row, {{kind == ThingKind::drawing ? "iid" : "equipmentId", itemId}, {"uniqueId", uniqueId},
+                 {"amount", amount}, {"refPrice", price}});
+    if (kind != ThingKind::drawing) set(row, {{"durable", AS_NEW}, {"maxDurable", AS_NEW}});
+}
+
+void Belongings::stack(int itemId, int64_t amount) {
+    for (Value& row : pocket(ThingKind::item))
+        if (getInt(row, "equipmentId") == itemId) return add(row, "amount", amount);
+    receive(ThingKind::item, itemId, amount, 0);
+}
+
+void Belongings::give(const Value& thing) {
+    const auto kind = ThingKind(getInt(thing, "kind"));
+    const int id = getInt(thing, "id");
+    if (getInt(thing, "isPrize")) return launch(id, "catchShips");
+    if (kind == ThingKind::item) return stack(id, getInt64(thing, "amount"));
+    receive(kind, id, getInt64(thing, "amount"), 0);
+}
+
+void Belongings::launch(int classId, const char* place) {
+    const Value& model = rowWith(shipClasses, "id", classId);
+    const int id = nextId();
+    Value& ship = append(memory, place);
+    set(ship, {{"id", id}, {"sid", classId}, {"position", -1}});
+    for (const auto& [figure, column] :
+        {std::pair{"requiredLv", "require_level"}, {"price", "price"}, {"hp", "hp_max"}, {"hp_max", "hp_max"},
+            {"current_hp_max", "hp_max"}, {"crew_required", "crew_require"}, {"max_crew_num", "crew_max"},
+            {"cargo_size", "cargo_size"}, {"cargo_kind", "cargo_kinds"}, {"max_supply", "supply_max"},
+            {"speed", "speed"}, {"steer_speed", "steer_speed"}, {"defence", "defense"}})
+        set(ship, {{figure, getInt(model, column)}});
+}
+
+int Belongings::nextId() {
+    constexpr int FIRST_BOUGHT_ID = 5000;
+    add(memory, "purchases", 1);
+    return FIRST_BOUGHT_ID + getInt(memory, "purchases");
+}
+
+}  // namespace practice

@@ -1,0 +1,34 @@
+// What the player owns, for the pages of the ledger that change it: goods in the hold, ships in the dock, and
+// in the bag a pocket for each kind of thing.
+#pragma once
+#include <string>
+
+#include "host/practice/pen.h"
+
+namespace practice {
+
+struct Belongings : Entry {
+    const Rows shipClasses;
+
+    // Where things of the request's kind are kept, and the column by which it names one.
+    struct Stock {
+        Value& place;
+        std::string name;
+        const char* column;
+    };
+
+    bool isAboutGoods() const;
+    Stock stock();
+    void takeAway(int id, int64_t count);  // of that kind
+
+    // What is bought makes a row of its own, in the bag or in the dock. What is found lies with its like.
+    void receive(ThingKind kind, int itemId, int64_t amount, int64_t price);
+    void stack(int itemId, int64_t amount);
+    void give(const Value& thing);  // a row of "$give"
+
+private:
+    void launch(int classId, const char* place);
+    int nextId();
+};
+
+}  // namespace practice

@@ -1,0 +1,136 @@
+// The ledger's page for things that are found, sent, counted and used up.
+#include <vector>
+
+#include "host/practice/belongings.h"
+#include "host/practice/pages.h"
+#include "ui/screens/sailing/encounters/encounter_rules.h"
+
+namespace practice {
+
+namespace {
+
+struct Uses : Belongings {
+    void discard() { takeAway(getInt(request, "uniqueId"), getInt64(request, "count")); }
+
+    void dismantlePiece() {
+        useUp(pocket(ThingKind::shipEquipment), "uniqueId", getInt(request, "unique_id"), 1);
+    }
+
+    void provide() {
+        useUp(
+            list(memory, "cargo"), "goodsId", getInt(memory, "demandedGoodsId"), getInt64(request, "count"));
+    }
+
+    void train() {
+        useUp(pocket(ThingKind::item), "equipmentId", getInt(memory, "treatiseId"), getInt64(request, "num"));
+    }
+
+    // The battle tells how much is left of each stack.
+    void useInBattle() {
+        for (const Value& left : getArray(request, "usedProps")) {
+            const int id = getInt(left, "id");
+            const auto items = pocket(ThingKind::item);
+            const int64_t held = getInt64(rowWith({items.Begin(), items.Size()}, "uniqueId", id), "amount");
+            useUp(items, "uniqueId", id, held - getInt64(left, "num"));
+        }
+    }
+
+    // With a Smoke Pot.
+    void flee() {
+        constexpr int SMOKE_POT = 39;
+        if (FightExit(getInt(request, "type")) == FightExit::flee)
+            useUp(pocket(ThingKind::item), "equipmentId", SMOKE_POT, 1);
+    }
+
+    void post() {
+        add(memory, "coins", -getInt64(request, "coinNum"));
+        useUp(pocket(ThingKind(getInt(request, "attachType"))), "uniqueId", getInt(request, "attachId"),
+            getInt64(request, "attachAmount"));
+    }
+
+    void sortMail() {
+        constexpr int ERASE = 3, FETCH_ATTACHMENTS = 5;
+        const int action = getInt(request, "action");
+        std::vector<Value> opened;  // writing into the memory may move the rows
+        for (const char* pile : {"letters", "notices"}) {
+            const auto mails = list(memory, pile);
+            for (auto mail = mails.Begin(); mail != mails.End();) {
+                if (!holds(getArray(request, "mailIds"), getInt(*mail, "mailId"))) {
+                    ++mail;
+                } else if (action == ERASE) {
+                    mail = mails.Erase(mail);
+                } else {
+                    if (action == FETCH_ATTACHMENTS) opened.emplace_back(*mail, allocator);
+                    if (action == FETCH_ATTACHMENTS) set(*mail, {{"canTakeAttachment", 0}});
+                    set(*mail++, {{"status", 1}});
+                }
+            }
+        }
+        for (const Value& mail : opened) takeAttached(mail);
+    }
+
+    void takeAttached(const Value& mail) {
+        if (getInt(mail, "canTakeAttachment") == 0) return;
+        constexpr std::pair<const char*, const char*> SUMS[] = {
+            {"coins", "coinNum"}, {"golds", "goldNum"}, {"fame", "fame"}, {"sailorCoins", "sailor_coin"}};
+        for (const auto& [sum, column] : SUMS) add(memory, sum, getInt64(mail, column));
+        receive(ThingKind(getInt(mail, "attachType")), getInt(mail, "attachId"),
+            getInt64(mail, "attachAmount"), 0);
+    }
+
+    // The party brings its bag home. Who is cut off in a maze has neither used nor found anything.
+    void leaveMaze() {
+        static constexpr std::pair<const char*, int> CARRIED[] = {
+            {"mazeKeys", 505}, {"mazeSalves", 506}, {"mazePlanks", 25}};
+        for (const auto& [amount, itemId] : CARRIED) {
+            const Value& packed = rowWith(getArray(memory, "mazePacked"), "item_id", itemId);
+            const int64_t gain = getInt64(memory, amount) - getInt64(packed, "item_amount");
+            useUp(pocket(ThingKind::item), "equipmentId", itemId, -gain);
+            if (gain > 0) stack(itemId, gain);
+            set(memory, {{amount, 0}});
+        }
+        list(memory, "mazePacked").Clear();
+    }
+
+    void openTreasure() {
+        const Value find(json::member(memory, "mazeFind"), allocator);
+        receive(ThingKind(getInt(find, "item_type")), getInt(find, "item_id"), 1, 0);
+    }
+
+    // How many the player has of each thing asked for.
+    void count() {
+        const auto kind = ThingKind(getInt(request, "item_type"));
+        const bool isCargo = kind == ThingKind::goods;
+        const char* column = isCargo ? "goodsId" : kind == ThingKind::drawing ? "iid" : "equipmentId";
+        list(memory, "counted").Clear();
+        const Rows owned = isCargo ? getArray(memory, "cargo")
+                                   : getArray(json::member(memory, "bag"), std::to_string(int(kind)));
+        for (const Value& id : getArray(request, "item_id")) {
+            int64_t amount = 0;
+            for (const Value& row : owned)
+                amount += getInt(row, column) == id.GetInt() ? getInt(row, "amount") : 0;
+            set(append(memory, "counted"), {{"item_id", id.GetInt()}, {"item_count", amount}});
+        }
+    }
+};
+
+}  // namespace
+
+void enterUses(std::string_view asked, const Entry& entry, Rows shipClasses) {
+    static const Handlers<Uses> HANDLERS = {
+        {"DestoryItems", &Uses::discard},
+        {"DisassembleShipPart", &Uses::dismantlePiece},
+        {"ProvideDevGoods", &Uses::provide},
+        {"TrainSkillProficiency", &Uses::train},
+        {"EndFight", &Uses::useInBattle},
+        {"CancelFight", &Uses::flee},
+        {"SendMail", &Uses::post},
+        {"MarkMailStatus", &Uses::sortMail},
+        {"MazeOpenTreasure", &Uses::openTreasure},
+        {"EndMazeExplore", &Uses::leaveMaze},
+        {"QueryItem", &Uses::count},
+    };
+    enterOn(Uses{{entry, shipClasses}}, HANDLERS, asked);
+}
+
+}  // namespace practice
