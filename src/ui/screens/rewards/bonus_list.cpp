@@ -42,6 +42,7 @@ class UIBonusList : public IUIBase {
         NREventManager::PushEvent(EVT_BONUS_LIST_UNSET_REF_NODE);
     }
 
+    static void removeTab(List& list, const Tab& tab);
     void OnLeftButton(const Tab& chosen);
     ExplainThing explainer();
 
@@ -105,6 +106,14 @@ const EventTable<UIBonusList> UIBonusList::events = {
     {EVT_ONLINE_REWARD_CLAIM_FAILED, [](UIBonusList& list) { list.online->ClaimOnlineRewardFail(); }},
 };
 
+// With the divider behind it.
+void UIBonusList::removeTab(List& list, const Tab& tab) {
+    const int place = list.indexOf(ui::find(&list, tab.button));
+    if (place < 0) return;
+    if (list.item(place + 1) && !as<Button>(list.item(place + 1))) list.remove(place + 1);
+    list.remove(place);
+}
+
 void UIBonusList::OnShow() {
     calendar.emplace(*this, ui::find(m_mainWidget, "panel_dailyreward"), explainer(),
         [] { NRMsgFunc1::SendGetDailyReward(true); });
@@ -116,7 +125,7 @@ void UIBonusList::OnShow() {
     List* list = ui::find<List>(m_mainWidget, TAB_LIST);
     for (const Tab& tab : TABS) {
         ui::onTap(list, tab.button, [this, &tab] { OnLeftButton(tab); });
-        if (list && !tab.isOffered()) list->remove(ui::find(list, tab.button));
+        if (list && !tab.isOffered()) removeTab(*list, tab);
     }
     OnLeftButton(*std::ranges::find_if(TABS, [](const Tab& tab) { return tab.isOffered(); }));
 }

@@ -7,6 +7,7 @@
 #include "data/static/records/activities.h"
 #include "engine/files/settings.h"
 #include "engine/ui/controls.h"
+#include "engine/ui/scroll.h"
 #include "net/proto/wire.h"
 #include "support/screen_test.h"
 #include "support/test_tables.h"
@@ -50,6 +51,8 @@ TEST_F(BonusCentre, TakenRewardsAndClosedOffersHaveNoTab) {
         EXPECT_EQ(sees("button_guilds"), !hasBonus);
         EXPECT_EQ(sees("button_verification"), !isVerified);
         EXPECT_FALSE(sees("button_membership") || sees("button_bonus"));
+        const size_t tabs = 2 + !hasBonus + !isVerified;
+        EXPECT_EQ(widget<List>("listview_two_butter")->items().size(), 2 * tabs) << "each with its divider";
         if (!hasBonus) shot("bonus_first_purchase");
         tap("button_close");
     }
