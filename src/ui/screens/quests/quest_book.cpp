@@ -3,7 +3,6 @@
 #include "app/doors/main_city.h"
 #include "app/doors/quest_book.h"
 #include "app/doors/sea.h"
-#include "app/doors/story.h"
 #include "app/scenes/scene.h"
 #include "app/scenes/scene_tags.h"
 #include "data/legacy/shop_data.h"
@@ -15,9 +14,9 @@
 #include "ui/common/details/legend.h"
 #include "ui/common/dialogs/plain_question.h"
 #include "ui/common/dialogs/result_list.h"
+#include "ui/common/story/story_steps.h"
 #include "ui/common/story/task_delivery.h"
 #include "ui/framework/clocks.h"
-#include "ui/framework/story_fades.h"
 #include "ui/screens/quests/event_panels.h"
 #include "ui/screens/quests/task_marks.h"
 #include "ui/screens/quests/task_page.h"
@@ -135,15 +134,8 @@ void UITask::dismiss() {
 }
 
 void UITask::closeUITask() {
-    constexpr double BEFORE_THE_STORY = 0.5;
     dismiss();
-    if (doors::checkTaskAction()) {
-        ui::addNeedControlWidgetForHideOrShow(nullptr, true);
-        ui::allTaskInfo(false, JOB_MAIN_TASK);
-        doors::playMainTaskAction(BEFORE_THE_STORY);
-    } else {
-        NREventManager::PushEvent(EVT_QUEST_BOOK_CLOSED);
-    }
+    if (!ui::playMainTaskStep()) NREventManager::PushEvent(EVT_QUEST_BOOK_CLOSED);
     if (seaScreen()) doors::GetSeaPropInfo();
 }
 
