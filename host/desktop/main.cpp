@@ -9,6 +9,7 @@
 #include "app/application.h"
 #include "app/deployment.h"
 #include "data/models/account.h"
+#include "data/models/hero.h"
 #include "engine/audio/mixer.h"
 #include "engine/core/log_file.h"
 #include "engine/core/random.h"
@@ -23,6 +24,7 @@
 #include "host/desktop/options.h"
 #include "host/desktop/steps.h"
 #include "host/practice/server.h"
+#include "net/protocol.h"
 
 namespace {
 
@@ -103,11 +105,11 @@ private:
 };
 
 std::string moneyFault(practice::Server& server) {
-    const AccountData& player = AccountData::getInstance();
-    if (player.cid == 0) return "";  // nobody is logged in
-    const std::pair<std::string, int64_t> purse[] = {{"coins", player.getCoin()},
-        {"golds", player.getNTicket()}, {"sailorCoins", player.getSailorCoins()}};
-    for (const auto& [name, held] : purse)
+    if (AccountData::getInstance().cid == 0) return "";  // nobody is logged in
+    std::vector<std::pair<std::string, int64_t>> totals = {
+        {"coins", hero().coins()}, {"golds", hero().golds()}, {"sailorCoins", hero().sailorCoins()}};
+    if (!protocol().isNovice) totals.insert(totals.end(), {{"exp", hero().exp()}, {"fame", hero().fame()}});
+    for (const auto& [name, held] : totals)
         if (const std::string owned = server.lookUp("$memory." + name); owned != std::to_string(held))
             return "the player holds " + std::to_string(held) + " " + name + ", the server says " + owned;
     return "";

@@ -1,6 +1,7 @@
 // The small words that every part of the game uses for what a player owns.
 #pragma once
 #include <cstdint>
+#include <optional>
 
 // Which table an id belongs to. The numbers are the server's.
 enum class ThingKind : int {
@@ -28,6 +29,11 @@ struct Money {
     int64_t golds = 0;
 
     bool operator==(const Money&) const = default;
+};
+
+// What the player has, as far as somebody tells it.
+struct Totals {
+    std::optional<int64_t> coins = {}, golds = {}, sailorCoins = {}, exp = {}, fame = {};
 };
 
 // The currencies have three numberings that do not agree: as a price's money, as items, and in the store.

@@ -118,7 +118,7 @@ void ProtocolThread::keepRegistration(const wire::RegisterUserResult& reply) {
 
 void ProtocolThread::keepCity(const wire::GetCurrentCityDataResult& reply) {
     if (const wire::LoginFirstData* data = reply.data) {
-        hero().initHeroInfo(*data, isNovice);
+        hero().initHeroInfo(*data);
         player = summaryOf(*data, data->lastCity ? data->lastCity->cityId : player.cityId);
     }
     popularGoods.assign(reply.popularGoodsIds, reply.popularGoodsIds + reply.n_popularGoodsIds);

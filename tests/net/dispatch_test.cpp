@@ -1,6 +1,5 @@
 #include "app/doors/story.h"
 #include "app/global_state.h"
-#include "data/models/account.h"
 #include "data/models/hero.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
@@ -10,8 +9,7 @@ using Dispatch = GameTest;
 
 TEST_F(Dispatch, ModelsFirstThenTheStoryThenScreensInTheirOrder) {
     std::string order;
-    hang(doors::storyHearsReply,
-        [&](const Reply&) { order += std::to_string(AccountData::getInstance().getCoin()); });
+    hang(doors::storyHearsReply, [&](const Reply&) { order += std::to_string(hero().coins()); });
     const RefPtr<Node> first = put(), second = put();
     protocol().registerMessageCallback(*first, [&](const Reply&) { order += " old"; });
     protocol().registerMessageCallback(*second, [&](const Reply&) { order += " second"; });

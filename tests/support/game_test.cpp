@@ -8,7 +8,10 @@
 #include "app/global_state.h"
 #include "app/registry.h"
 #include "app/scenes/scene_manager.h"
+#include "data/models/hero.h"
+#include "net/proto/wire.h"
 #include "net/shared_context.h"
+#include "net/totals.h"
 #include "support/test_tables.h"
 #include "ui/framework/window_manager.h"
 
@@ -72,6 +75,21 @@ void GameTest::restart() {
 
 void GameTest::showRealTexts() {
     running->keys.undo();
+}
+
+void GameTest::owns(const Totals& totals) {
+    auto purse = wire::fresh<wire::GetMyMoneyResult>();
+    purse.coins = totals.coins.value_or(hero().coins());
+    purse.golds = totals.golds.value_or(hero().golds());
+    purse.sailor_coins = totals.sailorCoins.value_or(hero().sailorCoins());
+    takeTotals({.message = &purse.base});
+    hero().setNovicesProgress(totals.exp.value_or(hero().exp()), totals.fame.value_or(hero().fame()));
+
+    const std::pair<const char*, std::optional<int64_t>> books[] = {{"coins", totals.coins},
+        {"golds", totals.golds}, {"sailorCoins", totals.sailorCoins}, {"exp", totals.exp},
+        {"fame", totals.fame}};
+    for (const auto& [name, total] : books)
+        if (total) serverRemembers(name, std::to_string(*total));
 }
 
 int GameTest::pushed(ENUM_TYPE id) const {

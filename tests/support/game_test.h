@@ -13,6 +13,8 @@
 
 #include "app/doors/door.h"
 #include "app/event_ids.h"
+#include "app/util/data_utils.h"
+#include "data/things.h"
 #include "support/engine_test.h"
 #include "support/test_server.h"
 #include "ui/framework/window_ids.h"
@@ -29,6 +31,10 @@ protected:
 
     // Every text key reads as itself, unless a test asks for this. Rows of its own: support/test_tables.h.
     void showRealTexts();
+
+    // What the player has from now on, in the server's books too: owns({.coins = 500, .exp =
+    // GetLevelExp(9)}).
+    void owns(const Totals& totals);
 
     // The bus since the start, or since forgetEvents().
     int pushed(ENUM_TYPE id) const;              // how often

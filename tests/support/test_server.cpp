@@ -91,6 +91,10 @@ void TestServer::setAnswer(const wire::Type& type, const std::string& json) {
     links->answers.set(type, json);
 }
 
+void TestServer::serverRemembers(const std::string& name, const std::string& value) {
+    links->answers.remember(name, value);
+}
+
 void TestServer::holdBack(const wire::Type& type) {
     links->heldBack.insert(type.descriptor);
 }

@@ -76,6 +76,9 @@ public:
     std::vector<std::string> sentNames() const;  // all of them, in their order
     void forgetSent();
 
+    // In its books, as host/practice/README.md describes them.
+    void serverRemembers(const std::string& name, const std::string& value);
+
     void settle();  // frames, at least one, until every request is answered and every reply dispatched
 
 protected:

@@ -1,5 +1,5 @@
 // All that other features tell or ask the city's main screen. While it is not on show, these do nothing and
-// answer false. Its purse needs no door: it follows hero().setMoney.
+// answer false. Its purse and levels need no door: they follow the hero's.
 #pragma once
 #include <cstdint>
 
@@ -7,9 +7,8 @@
 
 namespace doors {
 
-inline Door<void()> flushExpAndRepLv{"city's levels"};  // shows what the hero holds
-inline Door<void()> updateMailNumber{"city's marks"};   // asks the server what is new
-inline Door<bool()> isCityHostile{"city's standing"};   // and its landing fee unpaid
+inline Door<void()> updateMailNumber{"city's marks"};  // asks the server what is new
+inline Door<bool()> isCityHostile{"city's standing"};  // and its landing fee unpaid
 
 // The entries of the event column.
 inline Door<void(bool shown)> showVerify{"city's verification button"};

@@ -5,6 +5,7 @@
 #include "app/server_list.h"
 #include "app/util/data_utils.h"
 #include "data/models/character_equip.h"
+#include "data/models/hero.h"
 #include "engine/files/json.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
@@ -40,8 +41,6 @@ void AccountData::takeLoginValues(const wire::EmailLoginResult& reply) {
     nation = reply.nation;
     icon = reply.iconIdx;
     sex = reply.gender;
-    purse = {reply.coin, reply.gold};
-    takeProgress(reply.exp, reply.prestige);
     mainTaskStatus = reply.mainTaskStatus;
     packageSize = reply.packageSize;
     bankSize = reply.bankSize;
@@ -55,13 +54,6 @@ void AccountData::takeLoginValues(const wire::EmailLoginResult& reply) {
     delegateCoins = reply.delegateCoins;
 }
 
-void AccountData::takeProgress(int64_t totalExp, int64_t totalFame) {
-    exp = totalExp;
-    fame = totalFame;
-    expLv = DataUtils::GetExpLevel(exp);
-    fameLv = DataUtils::GetFameLevel(fame);
-}
-
 // Who is playing, for crash reports and for the customer service, which reads it from the settings.
 void AccountData::rememberForSupport() const {
     const ServerInfo* selected = ServerManager::CurSelectedServer();
@@ -72,7 +64,7 @@ void AccountData::rememberForSupport() const {
         const char *reportKey, *settingKey;
         std::string value;
     } facts[] = {
-        {"level", "yet_another_character_level", std::to_string(expLv)},
+        {"level", "yet_another_character_level", std::to_string(hero().expLevel())},
         {"nation", "yet_another_character_nation", std::to_string(nation)},
         {"character", "yet_another_character_name", heroName},
         {"uid", "yet_another_uid", std::to_string(userId)},
@@ -98,7 +90,6 @@ void AccountData::OnLogoutClear() {
 void AccountData::ParseAccountDataByCurrentCityResult(const wire::GetCurrentCityDataResult& reply) {
     if (reply.failed) return;
     isNewLanding = reply.isNewLanding;
-    if (reply.data) takeProgress(reply.data->exp, reply.data->prestige);
 }
 
 void AccountData::ParseGetChangeLogResult(const wire::GetChangeLogResult& reply) {
@@ -124,76 +115,4 @@ void AccountData::ParseEquipHeroResult(const wire::EquipHeroResult& reply) {
     attack = reply.attack;
     defense = reply.defense;
     NREventManager::PushEvent(EVT_HERO_EQUIPPED);
-}
-
-void AccountData::SetGoldAndSilver(int64_t golds, int64_t coins) {
-    if (purse == Money{coins, golds}) return;
-    purse = {coins, golds};
-    NREventManager::PushEvent(EVT_MONEY_CHANGED);
-}
-
-void AccountData::SetSailorCoin(int64_t total) {
-    if (sailorCoins == total) return;
-    sailorCoins = total;
-    NREventManager::PushEvent(EVT_MONEY_CHANGED);
-}
-
-void AccountData::SetMyMoney(const wire::GetMyMoneyResult& reply) {
-    if (reply.failed) return;
-    SetGoldAndSilver(reply.golds, reply.coins);
-    SetSailorCoin(reply.sailor_coins);
-}
-
-void AccountData::ParseComfirmDiceResult(const wire::ConfirmDiceResult& reply) {
-    if (reply.failed) return;
-    SetGoldAndSilver(purse.golds, reply.coins);
-    SetSailorCoin(reply.sailor_coins);
-}
-
-// The store also tells the totals with most refusals. One that has left them blank empties no purse.
-void AccountData::ParseAccountDataByStoreResult(const wire::BuyNTicketMarketItemResult& reply) {
-    constexpr int REFUSAL_WITHOUT_TOTALS = 21;
-    const bool isBlank = reply.failed && reply.golds == 0 && reply.coins == 0;
-    if (reply.failed != REFUSAL_WITHOUT_TOTALS && !isBlank) SetGoldAndSilver(reply.golds, reply.coins);
-}
-
-void AccountData::ParseAccountDataByMarkMailStatusResult(const wire::MarkMailStatusResult& reply) {
-    if (reply.failed) return;
-    SetSailorCoin(reply.sailorCoins);
-    SetGoldAndSilver(reply.userGolds, reply.userCoins);
-}
-
-void AccountData::ParseAccountDataByGetActivitiesPropsResult(const wire::GetActivitiesPropsResult& reply) {
-    if (!reply.failed) SetSailorCoin(reply.sailor_coins);
-}
-
-void AccountData::ParseAccountDataByGetNTicketMarketActivitiesResult(
-    const wire::GetNTicketMarketActivitiesResult& reply) {
-    if (!reply.failed) SetSailorCoin(reply.sailorCoins);
-}
-
-void AccountData::ParseAccountDataByBuyNTicketMarketActivitiesResult(
-    const wire::BuyNTicketMarketActivitiesResult& reply) {
-    if (!reply.failed) SetSailorCoin(reply.sailorCoins);
-}
-
-void AccountData::ParseAccountDataByFinalMyExploitScoreResult(const wire::FinalMyExploitScoreResult& reply) {
-    if (!reply.failed) SetSailorCoin(reply.sailorCoins);
-}
-
-void AccountData::ParseAccountDataByReduceInNationWarResult(const wire::ReduceInNationWarResult& reply) {
-    if (reply.failed) return;
-    SetSailorCoin(reply.sailor_coins);
-    SetGoldAndSilver(reply.golds, reply.coins);
-}
-
-void AccountData::ParseAccountDataByGetSecondaryTaskRewardResult(
-    const wire::GetSecondaryTaskRewardResult& reply) {
-    if (reply.failed) return;
-    SetSailorCoin(reply.total_sailorcoin);
-    SetGoldAndSilver(reply.total_gold, reply.total_coin);
-}
-
-void AccountData::ParseAccountDataByRepairAllEquipment(const wire::RepairAllEquipmentResult& reply) {
-    if (!reply.failed) SetGoldAndSilver(reply.gold, purse.coins);
 }

@@ -1,12 +1,11 @@
-// The player's account and character as the server reports them: ids, money, levels and looks. The login
-// reply also starts the session here and keys the link's cipher.
+// The player's account and character as the server reports them: ids, looks and place. What the player has is
+// in hero(). The login reply also starts the session here and keys the link's cipher.
 #pragma once
 #include <cstdint>
 #include <string>
 #include <vector>
 
 #include "data/models/global_data.h"
-#include "data/things.h"
 #include "engine/core/geometry.h"
 #include "net/proto/message.h"
 
@@ -31,8 +30,6 @@ public:
     int icon = 0;
     int sex = 0;  // 1 man, 2 woman
     int firstmate = 0;
-    int64_t exp = 0, fame = 0;            // the server also calls fame "prestige"
-    int expLv = 0, fameLv = 0;            // all four as of the login or the last arrival in a city
     int hp = 0, attack = 0, defense = 0;  // with what the hero wears
     int mainTaskStatus = 0;
     int packageSize = 0, bankSize = 0;
@@ -55,18 +52,6 @@ public:
     Point curLvlUnlockButton;
     std::string loadingContent;
 
-    int64_t getCoin() const { return purse.coins; }
-
-    int64_t getNTicket() const { return purse.golds; }
-
-    int64_t getSailorCoins() const { return sailorCoins; }
-
-    Money money() const { return purse; }
-
-    // Each pushes EVT_MONEY_CHANGED when it changes a total.
-    void SetGoldAndSilver(int64_t golds, int64_t coins);
-    void SetSailorCoin(int64_t total);
-
     // The request's type is its id on the game link.
     void ParseAccountDataByLoginResult(
         const wire::EmailLoginResult& reply, int requestType, bool wasLoggedIn);
@@ -78,28 +63,9 @@ public:
     void ParseGetHeroEquipResult(const wire::GetHeroEquipResult& reply);
     void ParseEquipHeroResult(const wire::EquipHeroResult& reply);
 
-    // Replies that carry totals. One that failed changes nothing, unless it is the store's.
-    void SetMyMoney(const wire::GetMyMoneyResult& reply);
-    void ParseComfirmDiceResult(const wire::ConfirmDiceResult& reply);
-    void ParseAccountDataByStoreResult(const wire::BuyNTicketMarketItemResult& reply);
-    void ParseAccountDataByMarkMailStatusResult(const wire::MarkMailStatusResult& reply);
-    void ParseAccountDataByGetActivitiesPropsResult(const wire::GetActivitiesPropsResult& reply);
-    void ParseAccountDataByGetNTicketMarketActivitiesResult(
-        const wire::GetNTicketMarketActivitiesResult& reply);
-    void ParseAccountDataByBuyNTicketMarketActivitiesResult(
-        const wire::BuyNTicketMarketActivitiesResult& reply);
-    void ParseAccountDataByFinalMyExploitScoreResult(const wire::FinalMyExploitScoreResult& reply);
-    void ParseAccountDataByReduceInNationWarResult(const wire::ReduceInNationWarResult& reply);
-    void ParseAccountDataByGetSecondaryTaskRewardResult(const wire::GetSecondaryTaskRewardResult& reply);
-    void ParseAccountDataByRepairAllEquipment(const wire::RepairAllEquipmentResult& reply);
-
     void OnLogoutClear() override;
 
 private:
-    Money purse;
-    int64_t sailorCoins = 0;
-
     void takeLoginValues(const wire::EmailLoginResult& reply);
-    void takeProgress(int64_t totalExp, int64_t totalFame);
     void rememberForSupport() const;
 };

@@ -119,7 +119,6 @@ void BonusData::ParseGetEmailVerifiedInfoResult(const wire::GetEmailVerifiedInfo
 
 void BonusData::ParseGetEmailVerifiedRewardResult(const wire::GetEmailVerifiedRewardResult& reply) {
     if (!reply.failed) {
-        hero().setGolds(reply.golds);
         doors::showVerify(false);
     }
     UIManager::ShowTipsOneBtn(tipFor(reply.failed, VERIFIED_REWARD_TIPS, "TIP_CENTER_OPERATE_FAIL"));

@@ -1,11 +1,12 @@
 #include "data/models/hero.h"
 
+#include "app/events.h"
 #include "app/util/data_utils.h"
-#include "data/models/account.h"
 #include "data/models/reading.h"
 
 void NRHero::clean() {
     static_cast<HeroState&>(*this) = HeroState();
+    progress = {};
 }
 
 // The fields that both messages have under the same names.
@@ -17,54 +18,44 @@ void NRHero::takeCharacter(const Message& message) {
     nation = message.nation;
     guildId = message.guildId;
     bornCityId = getHeroBornCity(nation);
-    expLevel = DataUtils::GetExpLevel(message.exp);
-    fameLevel = DataUtils::GetFameLevel(message.prestige);
     isGameMaster = message.isGameMaster;
     hasLicence = 0;
     canUseLicence = 1;
-    setMoney({message.coin, message.gold});
 }
 
 void NRHero::initHeroInfo(const wire::EmailLoginResult& login) {
     takeCharacter(login);
     heroName = login.heroName ? login.heroName : "Unknown";
-    exp = login.exp;
-    fame = login.prestige;
     lastCityId = login.lastCityId;
 }
 
-void NRHero::initHeroInfo(const wire::LoginFirstData& data, bool novice) {
+void NRHero::initHeroInfo(const wire::LoginFirstData& data) {
     takeCharacter(data);
     heroName = data.heroName;
     wantedForceIds = collect(data.wantedForceIds, data.n_wantedForceIds);
     if (data.lastCity) lastCityId = data.lastCity->cityId;
-    if (novice) return;
-    exp = data.exp;
-    fame = data.prestige;
 }
 
-Money NRHero::money() const {
-    return AccountData::getInstance().money();
+void NRHero::own(const Totals& told) {
+    const auto oldMoney = std::pair(purse, sailorPurse);
+    const Progress oldProgress = progress;
+    purse = {told.coins.value_or(purse.coins), told.golds.value_or(purse.golds)};
+    sailorPurse = told.sailorCoins.value_or(sailorPurse);
+    progress = {told.exp.value_or(progress.exp), told.fame.value_or(progress.fame)};
+    if (std::pair(purse, sailorPurse) != oldMoney) NREventManager::PushEvent(EVT_MONEY_CHANGED);
+    if (progress != oldProgress) NREventManager::PushEvent(EVT_PROGRESS_CHANGED);
 }
 
-int64_t NRHero::coins() const {
-    return money().coins;
+void NRHero::setNovicesProgress(int64_t exp, int64_t fame) {
+    own({.exp = exp, .fame = fame});
 }
 
-int64_t NRHero::golds() const {
-    return money().golds;
+int NRHero::expLevel() const {
+    return DataUtils::GetExpLevel(exp());
 }
 
-void NRHero::setMoney(Money purse) {
-    AccountData::getInstance().SetGoldAndSilver(purse.golds, purse.coins);
-}
-
-void NRHero::setCoins(int64_t total) {
-    setMoney({total, golds()});
-}
-
-void NRHero::setGolds(int64_t total) {
-    setMoney({coins(), total});
+int NRHero::fameLevel() const {
+    return DataUtils::GetFameLevel(fame());
 }
 
 bool NRHero::getFindCityStatus(int index) const {

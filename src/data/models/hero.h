@@ -1,6 +1,5 @@
-// The player's hero as the older screens know it: hero(). The login and every arrival in a city fill its
-// core; the rest is what screens leave here for each other. It repeats some values of AccountData, but not
-// the money: there is one purse, and both lead to it.
+// The player's hero: hero(). It owns what the player has, the money and the progress. The login and every
+// arrival in a city fill the rest of its core, and screens leave things here for each other.
 #pragma once
 #include <bitset>
 #include <cstdint>
@@ -12,6 +11,8 @@
 #include "data/things.h"
 #include "engine/core/geometry.h"
 #include "net/proto/message.h"
+
+struct Reply;
 
 inline constexpr int MAN = 1, WOMAN = 2;  // a gender, as tables and replies write it
 
@@ -37,8 +38,6 @@ struct HeroState {
     int nation = 0;
     int guildId = 0;
     int bornCityId = -1;
-    int64_t exp = 0, fame = 0;
-    int expLevel = 0, fameLevel = 0;
     bool isGameMaster = false;
     bool emailVerified = false;
     std::vector<int> wantedForceIds;  // the forces that hunt the hero
@@ -94,16 +93,29 @@ public:
     void clean();
 
     void initHeroInfo(const wire::EmailLoginResult& login);
-    // A novice keeps the experience and fame that the guided screens have given.
-    void initHeroInfo(const wire::LoginFirstData& data, bool novice);
+    void initHeroInfo(const wire::LoginFirstData& data);
 
-    // A screen stores here the totals of its own replies. A change pushes EVT_MONEY_CHANGED.
-    Money money() const;
-    int64_t coins() const;
-    int64_t golds() const;
-    void setMoney(Money purse);
-    void setCoins(int64_t total);
-    void setGolds(int64_t total);
+    // What the player has, by the server's latest word. Only takeTotals (net/totals.h) writes it, from every
+    // reply that tells it and before a screen hears of that reply. A change pushes EVT_MONEY_CHANGED or
+    // EVT_PROGRESS_CHANGED.
+    Money money() const { return purse; }
+
+    int64_t coins() const { return purse.coins; }
+
+    int64_t golds() const { return purse.golds; }
+
+    int64_t sailorCoins() const { return sailorPurse; }
+
+    int64_t exp() const { return progress.exp; }
+
+    int64_t fame() const { return progress.fame; }
+
+    // They follow from the totals.
+    int expLevel() const;
+    int fameLevel() const;
+
+    // The guided first steps count on their own, and no reply touches that.
+    void setNovicesProgress(int64_t exp, int64_t fame);
 
     // The index is the city's id - 1. Outside the world nothing is found.
     bool getFindCityStatus(int index) const;
@@ -112,6 +124,19 @@ public:
     static int getHeroBornCity(int nation);
 
 private:
+    friend void takeTotals(const Reply& reply);
+
+    struct Progress {
+        int64_t exp = 0, fame = 0;
+
+        bool operator==(const Progress&) const = default;
+    };
+
+    Money purse;
+    int64_t sailorPurse = 0;
+    Progress progress;
+
+    void own(const Totals& told);
     template <class Message>
     void takeCharacter(const Message& message);
 };

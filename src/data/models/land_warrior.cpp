@@ -8,6 +8,7 @@
 #include "app/util/strings.h"
 #include "data/inflate.h"
 #include "data/models/account.h"
+#include "data/models/hero.h"
 #include "data/models/reading.h"
 #include "data/static/records/maze.h"
 #include "data/sums.h"
@@ -48,7 +49,7 @@ MemberData leader() {
         .id = account.cid,
         .protoId = account.icon,
         .isCaptain = true,
-        .level = account.expLv,
+        .level = hero().expLevel(),
         .attack = LEADER_VALUES,
         .defense = LEADER_VALUES,
         .hp = LEADER_VALUES,

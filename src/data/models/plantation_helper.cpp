@@ -4,7 +4,7 @@
 #include <cmath>
 
 #include "app/global_config.h"
-#include "data/models/account.h"
+#include "data/models/hero.h"
 #include "data/static/records/plantation.h"
 
 namespace {
@@ -136,8 +136,7 @@ const SDPlantBuildingLevelUp* PlantationDataHelper::GetLevelBuilding(int typeId,
 
 bool PlantationDataHelper::CouldBuyPlantation(int hallId) {
     const SDPlantHall* hall = SDPlantHall::GetElementByIntId(hallId);
-    const AccountData& account = AccountData::getInstance();
-    return hall && account.fame >= hall->need_prestige && account.getCoin() >= hall->need_coin;
+    return hall && hero().fame() >= hall->need_prestige && hero().coins() >= hall->need_coin;
 }
 
 int PlantationDataHelper::GetSpeedupNTicketofBuilding(int seconds) {

@@ -7,7 +7,6 @@
 #include "app/util/strings.h"
 #include "data/legacy/shop_data.h"
 #include "data/legacy/side_task.h"
-#include "data/models/hero.h"
 #include "data/models/reading.h"
 #include "data/static/localization.h"
 #include "data/sums.h"
@@ -212,7 +211,6 @@ void TaskDetailsData::ParseAccountDataByHandTaskResult(const wire::UnlockCompany
 
 void TaskDetailsData::ParseNpcPresentGetPretaskItemsResult(const wire::GetPretaskItemsResult& reply) {
     if (reply.failed) return;
-    hero().setMoney({reply.coin, reply.golds});
     Present present = {reply.addcoin, reply.addgolds, 0,
         collect(reply.items, reply.n_items, [](const wire::PretaskItemDefine& item) {
             return ThingAmount{ThingKind(item.itemtype), item.itemid, item.itemamount};

@@ -31,7 +31,7 @@ void takeNpc(NRSeaEvent& event, const wire::SeaEventDefine& define) {
     event.isWantedForce = !isPeaceful && std::ranges::count(hero().wantedForceIds, define.npcForceId);
     event.isFriendly = isPeaceful || define.isFriendNPC;
     event.npcLevel = define.npcLevel;
-    event.rangeLevel = npcRangeLevel(hero().expLevel, define.npcLevel);
+    event.rangeLevel = npcRangeLevel(hero().expLevel(), define.npcLevel);
     event.cityId = define.has_city_id ? define.city_id : 0;
 }
 
@@ -70,7 +70,7 @@ NRSeaEvent NRSeaEvent::generateEvent(const wire::SeaEventDefine& define) {
 
 bool NRSeaEvent::shouldTriggerBattle() const {
     if (!isWantedForce && (hero().inSafeArea || isFriendly)) return false;
-    return npcLevel > hero().expLevel - HARMLESS_LEVELS_BELOW;
+    return npcLevel > hero().expLevel() - HARMLESS_LEVELS_BELOW;
 }
 
 void NRSeaEventManage::geneEvents(const wire::SeaBlockInfo& block) {

@@ -1,4 +1,5 @@
-// Logging in, registering, making and deleting a character; and the replies that carry the player's money.
+// Logging in, registering, making and deleting a character; and the money that replies bring or take without
+// telling a total.
 #include "data/models/account.h"
 
 #include "app/global_config.h"
@@ -158,22 +159,17 @@ void leftCity(const wire::LeaveCityResult& reply) {
     account().seaCoord = Point(reply.shipX, reply.shipY);
 }
 
-void reachedCity(const wire::ReachCityResult& reply) {
-    account().SetGoldAndSilver(reply.gold, reply.coins);
+void askForMoney() {
+    NRMsgFunc1::SendGetMyMoney();
 }
 
 // The report has no total of the sailor coins.
 void fought(const wire::EndFightResult& reply) {
-    account().SetGoldAndSilver(reply.golds, reply.coins);
     if (reply.addSailorCoinsForLoot > 0) NRMsgFunc1::SendGetMyMoney();
 }
 
 void metAtSea(const wire::TriggerSeaEventResult& reply) {
     if (reply.lootCoins > 0) NRMsgFunc1::SendGetMyMoney();
-}
-
-void traded(const wire::AutoTradeResult& reply) {
-    account().SetGoldAndSilver(account().getNTicket(), reply.coins);
 }
 
 }  // namespace
@@ -199,21 +195,10 @@ NRNetRecver receivers::NRAccountRecver() {
         onAgreed<wire::LeaveCityResult>(leftCity),
         on<wire::EquipHeroResult>(&AccountData::ParseEquipHeroResult),
 
-        on<wire::GetMyMoneyResult>(&AccountData::SetMyMoney),
-        onAgreed<wire::ReachCityResult>(reachedCity),
         onAgreed<wire::EndFightResult>(fought),
         onAgreed<wire::TriggerSeaEventResult>(metAtSea),
-        onAgreed<wire::AutoTradeResult>(traded),
-        on<wire::BuyNTicketMarketItemResult>(&AccountData::ParseAccountDataByStoreResult),
-        on<wire::MarkMailStatusResult>(&AccountData::ParseAccountDataByMarkMailStatusResult),
-        on<wire::GetActivitiesPropsResult>(&AccountData::ParseAccountDataByGetActivitiesPropsResult),
-        on<wire::GetNTicketMarketActivitiesResult>(
-            &AccountData::ParseAccountDataByGetNTicketMarketActivitiesResult),
-        on<wire::BuyNTicketMarketActivitiesResult>(
-            &AccountData::ParseAccountDataByBuyNTicketMarketActivitiesResult),
-        on<wire::FinalMyExploitScoreResult>(&AccountData::ParseAccountDataByFinalMyExploitScoreResult),
-        on<wire::ReduceInNationWarResult>(&AccountData::ParseAccountDataByReduceInNationWarResult),
-        on<wire::GetSecondaryTaskRewardResult>(&AccountData::ParseAccountDataByGetSecondaryTaskRewardResult),
+        onAgreed<wire::BuyCityLicenseResult>(askForMoney),
+        onAgreed<wire::ResetSkillPointsResult>(askForMoney),
     };
 }
 

@@ -3,7 +3,6 @@
 
 #include "data/models/bonus.h"
 #include "data/models/city_event.h"
-#include "data/models/hero.h"
 #include "data/models/personal_items.h"
 #include "data/models/port.h"
 #include "data/models/ship.h"
@@ -27,7 +26,6 @@ void listWhatIsLeft(const wire::WarehouseOprationResult& result, const Reply& re
 void warehouseExpanded(const wire::ExpandWarehouseResult& reply) {
     constexpr int CAPACITY_UNIT = 100;  // it is told in hundredths, and here only whole units count
     WarehouseData::getInstance().SetTotCapacity(reply.capacity / CAPACITY_UNIT);
-    hero().setGolds(reply.gold);
 }
 
 void dailyRewardTold(const wire::GetDailyRewardResult& result, const Reply& reply) {

@@ -4,6 +4,7 @@
 #include "net/chat/holder.h"
 #include "net/receivers/error_handler.h"
 #include "net/receivers/receiver.h"
+#include "net/totals.h"
 
 using namespace receivers;
 
@@ -29,5 +30,6 @@ void NRNetRecverManager::OnMsg(const Reply& reply) {
 
     NRLoginHandler::getInstance().OnRecvMsg(reply);
     if (!isAnswer) return NRErrorHandler::OnMessageErr(reply);
+    takeTotals(reply);
     for (const NRNetRecver& receiver : chain) receiver.OnMessageSuc(reply);
 }

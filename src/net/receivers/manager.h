@@ -1,7 +1,7 @@
 // The chain that every reply and push passes before a screen hears of it, so that the models are current by
-// then. Each receiver is a table of the replies of one area (receiver.h). What comes from the chat server
-// goes to the chat alone, and a request that came to nothing to NRErrorHandler. Made by NRSingle. Main thread
-// only.
+// then. First the hero takes the totals that it tells (net/totals.h). Each receiver is a table of the replies
+// of one area (receiver.h). What comes from the chat server goes to the chat alone, and a request that came
+// to nothing to NRErrorHandler. Made by NRSingle. Main thread only.
 #pragma once
 #include <functional>
 #include <vector>

@@ -1,5 +1,4 @@
 // Events, and the sailing races among them.
-#include "data/models/account.h"
 #include "data/models/activity_event.h"
 #include "data/models/ranking.h"
 #include "net/receivers/receiver.h"
@@ -14,8 +13,6 @@ void started(const wire::StartRacingEventResult& reply) {
     race().ParseActivityEventDataByStartRacingEventResult(reply);
     race().racingUseTime = 0;
     race().playerUsedTime = 0;
-    AccountData& account = AccountData::getInstance();
-    account.SetGoldAndSilver(account.getNTicket(), reply.coin);
     NREventManager::PushEvent(EVT_RACING_STARTED);
 }
 

@@ -54,7 +54,6 @@ NRNetRecver receivers::NRShipRecver() {
         on<wire::QueryItemResult>(&ShipData::ParseItemInfo),
         on<wire::GetAllRepairEquipmentNeedResult>(&ShipData::ParsegetAllRepairEquipmentNeedResult),
         on<wire::RepairAllEquipmentResult>(&ShipData::ParseRepairAllEquipment),
-        on<wire::RepairAllEquipmentResult>(&AccountData::ParseAccountDataByRepairAllEquipment),
         on<wire::GetShipUpgradeRequireResult>(&ShipData::ParseGetShipUpgradeRequireResult),
         on<wire::ShipUpgradeResult>(&ShipData::ParseShipUpgradeResult),
         on<wire::GetShipEquipUpgradeRequireResult>(&ShipData::ParseGetShipEquipUpgradeRequireResult),

@@ -1,6 +1,5 @@
 // Tasks, the union, the holiday sale and the dice game.
 #include "app/doors/story.h"
-#include "data/models/account.h"
 #include "data/models/activity.h"
 #include "data/models/gamble.h"
 #include "data/models/task.h"
@@ -66,7 +65,6 @@ NRNetRecver receivers::NRGambleRecver() {
     return {
         on<wire::PlayDiceResult>(&GambleDetailData::ParsePlayDiceDetail),
         on<wire::ConfirmDiceResult>(&GambleDetailData::ParseComfirmDiceResult),
-        on<wire::ConfirmDiceResult>(&AccountData::ParseComfirmDiceResult),
         on<wire::GetDiceWinsResult>(&GambleDetailData::ParseGetDiceWinsResult),
     };
 }

@@ -27,15 +27,12 @@ void closeRawardEvent(UIBasicLayer& screen) {
 }
 
 void showRewards(UIBasicLayer& screen, const wire::CompleteDialogsResult& reply) {
-    UICommon::openCommonView(screen).flushPlayerAddExpOrFrame(
-        reply.exp, reply.fame, reply.rewardExp, reply.rewardFame);
+    UICommon::openCommonView(screen).flushPlayerAddExpOrFrame(reply.rewardExp, reply.rewardFame);
 
     Widget* view = ui::openResultList(
         screen, ui::tip("TIP_PUP_REWARD_TITLE"), {}, [&screen] { closeRawardEvent(screen); });
     if (reply.rewardCoin) ui::appendReward(view, reply.rewardCoin);
     if (reply.rewardGold) ui::appendReward(view, reply.rewardGold, getNticketOrCoinPath(MoneyId::premium, 1));
-
-    hero().setMoney({reply.coins, reply.golds});
 }
 
 void dialogCompleted(UIBasicLayer& screen, const wire::CompleteDialogsResult& reply) {

@@ -67,9 +67,9 @@ public:
     void showNumpad(Widget* target);
     void closeNumpad();
 
-    // Gains and levels (progress/). The first takes the new totals, sets the hero's levels by them and stays
-    // until its screen closes it. A tap closes each of the others.
-    void flushPlayerAddExpOrFrame(int64_t exp, int64_t fame, int64_t addedExp, int64_t addedFame);
+    // Gains and levels (progress/), beside what the hero now has. The first stays until its screen closes it.
+    // A tap closes each of the others.
+    void flushPlayerAddExpOrFrame(int64_t addedExp, int64_t addedFame);
     static void closeGainPanel(const Node& owner);
     void flushPlayerLevelUp(const wire::ReachCityResult* arrival = nullptr, Answer closed = nullptr);
     void flushPrestigeLevelUp(Answer closed = nullptr);

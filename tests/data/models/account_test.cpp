@@ -17,12 +17,11 @@ struct AccountTest : GameTest {
     // The totals and the number of announcements after a reply, from a purse of 1, 2 and 3.
     template <class Result>
     Numbers totalsAfter(const std::string& fields) {
-        account.SetGoldAndSilver(2, 1);
-        account.SetSailorCoin(3);
+        owns({.coins = 1, .golds = 2, .sailorCoins = 3});
         forgetEvents();
         push<Result>("{" + fields + "}");
-        const Money purse = account.money();
-        return {int(purse.coins), int(purse.golds), int(account.getSailorCoins()), pushed(EVT_MONEY_CHANGED)};
+        return {
+            int(hero().coins()), int(hero().golds()), int(hero().sailorCoins()), pushed(EVT_MONEY_CHANGED)};
     }
 
     template <class Result>
@@ -37,15 +36,15 @@ TEST_F(AccountTest, RepliesBringTheirOwnTotalsUnlessTheyFailed) {
     using namespace wire;
     expectTotals<GetMyMoneyResult>(R"("coins": 1, "golds": 2, "sailor_coins": 3)", {1, 2, 3, 0});
     expectTotals<GetMyMoneyResult>(R"("coins": 1, "golds": 2, "sailor_coins": 30)", {1, 2, 30, 1});
-    expectTotals<GetMyMoneyResult>(R"("coins": 10, "golds": 20, "sailor_coins": 30)", {10, 20, 30, 2});
-    expectTotals<ConfirmDiceResult>(R"("coins": 10, "sailor_coins": 30)", {10, 2, 30, 2});
+    expectTotals<GetMyMoneyResult>(R"("coins": 10, "golds": 20, "sailor_coins": 30)", {10, 20, 30, 1});
+    expectTotals<ConfirmDiceResult>(R"("coins": 10, "sailor_coins": 30)", {10, 2, 30, 1});
     expectTotals<MarkMailStatusResult>(
-        R"("userCoins": 10, "userGolds": 20, "sailorCoins": 30)", {10, 20, 30, 2});
+        R"("userCoins": 10, "userGolds": 20, "sailorCoins": 30)", {10, 20, 30, 1});
     expectTotals<GetActivitiesPropsResult>(R"("sailor_coins": 30)", {1, 2, 30, 1});
     expectTotals<GetNTicketMarketActivitiesResult>(R"("sailorCoins": 30)", {1, 2, 30, 1});
     expectTotals<BuyNTicketMarketActivitiesResult>(R"("sailorCoins": 30)", {1, 2, 30, 1});
     expectTotals<FinalMyExploitScoreResult>(R"("sailorCoins": 30)", {1, 2, 30, 1});
-    expectTotals<ReduceInNationWarResult>(R"("coins": 10, "golds": 20, "sailor_coins": 30)", {10, 20, 30, 2});
+    expectTotals<ReduceInNationWarResult>(R"("coins": 10, "golds": 20, "sailor_coins": 30)", {10, 20, 30, 1});
     expectTotals<RepairAllEquipmentResult>(R"("gold": 20)", {1, 20, 3, 1});
     expectTotals<ReachCityResult>(R"("coins": 10, "gold": 20)", {10, 20, 3, 1});
     expectTotals<EndFightResult>(R"("coins": 10, "golds": 20, "lootCoins": 5)", {10, 20, 3, 1});
@@ -54,7 +53,7 @@ TEST_F(AccountTest, RepliesBringTheirOwnTotalsUnlessTheyFailed) {
 
     answers<GetMyMoneyResult>(R"({"failed": 1})");  // which a task's reward asks for next
     expectTotals<GetSecondaryTaskRewardResult>(
-        R"("coin": 5, "total_coin": 10, "total_gold": 20, "total_sailorcoin": 30)", {10, 20, 30, 2});
+        R"("coin": 5, "total_coin": 10, "total_gold": 20, "total_sailorcoin": 30)", {10, 20, 30, 1});
 }
 
 TEST_F(AccountTest, AfterAGainWithoutATotalThePurseIsAskedFor) {
@@ -69,18 +68,37 @@ TEST_F(AccountTest, AfterAGainWithoutATotalThePurseIsAskedFor) {
         [] { NRMsgFunc1::SendGetDailyReward(true); },
     };
     for (int64_t total = 100; const auto& gain : gains) {
-        answers<wire::GetMyMoneyResult>(R"({"coins": )" + std::to_string(++total) + "}");
+        serverRemembers("coins", std::to_string(++total));
         gain();
         settle();
-        EXPECT_EQ(account.getCoin(), total);
+        EXPECT_GE(hero().coins(), total);  // the last one brings some itself
     }
 }
 
-TEST_F(AccountTest, WhatThePlayerHasEarnedCountsFromHisNextCityOn) {
+// A level that one screen's reply brings is not lost when the next one recounts.
+TEST_F(AccountTest, LevelsFollowFromTheTotalsOfEveryReply) {
     push<wire::GetCurrentCityDataResult>(R"({"data": {"exp": 500000, "prestige": 70000}})");
     push<wire::GetCurrentCityDataResult>(R"({"failed": 1, "data": {"exp": 1, "prestige": 1}})");
-    EXPECT_EQ(account.expLv, DataUtils::GetExpLevel(500000));
-    EXPECT_EQ(account.fame, 70000);
+    EXPECT_EQ(hero().expLevel(), DataUtils::GetExpLevel(500000));
+    EXPECT_EQ(hero().fame(), 70000);
+    push<wire::GetNextMapBlockResult>(R"({"totalSailors": 1, "exp": 900000, "fame": 80000, "newLevel": 40})");
+    push<wire::GetDailyActivitiesRewardResult>(R"({"golds": 5})");
+    EXPECT_EQ(hero().expLevel(), DataUtils::GetExpLevel(900000));
+    push<wire::MarkMailStatusResult>(R"({"exp": 900000, "fame": 90000})");
+    EXPECT_EQ(hero().fameLevel(), DataUtils::GetFameLevel(90000));
+    EXPECT_EQ(pushed(EVT_PROGRESS_CHANGED), 3);
+}
+
+// Fields with the names of totals: a favour, a balance, a cost, another player's fame, and none filled in.
+TEST_F(AccountTest, NotEverythingOfThatNameIsTheHeros) {
+    owns({.coins = 1, .golds = 2, .exp = 30, .fame = 40});
+    forgetEvents();
+    push<wire::GiveBargirlGiftResult>(R"({"prestige": 7})");
+    push<wire::GetBankInfoResult>(R"({"coin": 7})");
+    push<wire::GetShipUpgradeRequireResult>(R"({"coins": 7})");
+    push<wire::GetUserInfoByIdResult>(R"({"fame": 7})");
+    push<wire::GetRankListResult>();
+    EXPECT_EQ(pushed(EVT_MONEY_CHANGED) + pushed(EVT_PROGRESS_CHANGED), 0);
 }
 
 TEST_F(AccountTest, TheStoreTellsTheTotalsAlsoWhenItRefuses) {
@@ -94,20 +112,11 @@ TEST_F(AccountTest, TheStoreTellsTheTotalsAlsoWhenItRefuses) {
         EXPECT_EQ(totalsAfter<wire::BuyNTicketMarketItemResult>(fields), totals) << fields;
 }
 
-TEST_F(AccountTest, TheHeroAndTheAccountHaveOnePurse) {
-    push<wire::GetCurrentCityDataResult>(R"({"data": {"coin": 500, "gold": 80}})");
-    EXPECT_EQ(account.money(), (Money{500, 80}));
-    push<wire::RepairAllEquipmentResult>(R"({"gold": 63})");  // with no screen to hear it
-    EXPECT_EQ(hero().money(), (Money{500, 63}));
-    EXPECT_EQ(pushed(EVT_MONEY_CHANGED), 2);
-}
-
 TEST_F(AccountTest, LoginStartsTheSessionAndLogoutForgetsOnlyWhoItWas) {
-    answers<wire::GetMyMoneyResult>(R"({"failed": 1})");
+    owns({.coins = 6000000000, .golds = 4});
     push<wire::EmailLoginResult>(R"({"userId": 70, "sessionId": 80, "cid": 90, "heroName": "Ada", "nation": 5,
         "coin": 6000000000, "gold": 4, "lastCityId": 2, "email": "ada@example.org", "chatServerToken": "t"})");
-    EXPECT_EQ(account.money(), (Money{6000000000, 4}));
-    EXPECT_EQ(hero().money(), account.money());
+    EXPECT_EQ(hero().money(), (Money{6000000000, 4}));
     EXPECT_EQ(account.curCityId, 2);
     EXPECT_EQ(hero().bornCityId, 6);
     EXPECT_EQ(netContext().session->characterId, 90);
@@ -123,7 +132,6 @@ TEST_F(AccountTest, LoginStartsTheSessionAndLogoutForgetsOnlyWhoItWas) {
     globalState().setLoginState(E_G_LOGIN_STATE::loggedOut);
     EXPECT_EQ(account.cid, 0);
     EXPECT_EQ(account.loginedEmail + account.chatServerToken, "");
-    EXPECT_EQ(account.getCoin(), 12);
 }
 
 TEST_F(AccountTest, AnotherPlayersEquipmentIsNeverTheHeros) {
@@ -183,16 +191,15 @@ TEST_F(AccountTest, CredentialsComeBackAndThePasswordIsNotStoredInTheClear) {
 TEST_F(AccountTest, ANoviceKeepsTheExperienceOfTheGuidedScreens) {
     const std::string city =
         R"({"data": {"exp": 900000, "wantedForceIds": [3, 8], "lastCity": {"cityId": 4}}})";
-    hero().exp = 10;
+    owns({.exp = 10});
     protocol().isNovice = true;
     push<wire::GetCurrentCityDataResult>(city);
-    EXPECT_EQ(hero().exp, 10);
-    EXPECT_EQ(hero().expLevel, DataUtils::GetExpLevel(900000));
+    EXPECT_EQ(hero().exp(), 10);
     EXPECT_EQ(hero().wantedForceIds, (Numbers{3, 8}));
     EXPECT_EQ(hero().lastCityId, 4);
     protocol().isNovice = false;
     push<wire::GetCurrentCityDataResult>(city);
-    EXPECT_EQ(hero().exp, 900000);
+    EXPECT_EQ(hero().exp(), 900000);
 }
 
 TEST_F(AccountTest, TheHeroFindsOnlyCitiesOfTheWorldAndForgetsThem) {

@@ -71,7 +71,7 @@ TEST_F(RewardsTest, CodesBecomeTips) {
 }
 
 TEST_F(RewardsTest, TheVerificationRewardReachesThePurse) {
-    hero().setCoins(30);
+    owns({.coins = 30});
     refuses<wire::GetCurrentCityDataResult>(1);  // it would tell the purse again
     push<wire::GetEmailVerifiedRewardResult>(R"({"golds": 200})");
     EXPECT_EQ(hero().money(), (Money{30, 200}));

@@ -13,7 +13,7 @@ protected:
     NRSeaEventManage::Voyage voyage = {.position = {0, 36000}, .supplies = 50};  // the server's (0, 0)
 
     SeaEvents() {
-        hero().expLevel = 30;
+        owns({.exp = DataUtils::GetLevelExp(30)});
         hero().inSafeArea = false;
         tables().m_battleNpc.put(90, {.id = 90, .type = PEACEFUL_NPC_TYPE});
     }

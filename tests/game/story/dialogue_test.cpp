@@ -88,8 +88,8 @@ TEST_F(StoryDialogue, ThePrisonOpensToSilverOrFame) {
              {1, 799999, 1, {92, 93, 94, 96, 97}, false}, {2, 0, 40, {92, 93, 97, 98, 99, 103}, true},
              {2, 0, 39, {92, 93, 97, 100, 101, 102}, false}, {3, 0, 1, {92, 93, 102, 103}, false}}) {
         arriveWithCompanion(1, 8, 2);
-        hero().setCoins(c.coins);
-        hero().fameLevel = c.fameLevel;
+        owns({.coins = c.coins});
+        owns({.fame = DataUtils::GetLevelFame(c.fameLevel)});
         forgetSent();
         layer().onPartnerDialogMessage(16);
         EXPECT_TRUE(layer().onPartnerDialogMessage(1));  // dropped

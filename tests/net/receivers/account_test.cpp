@@ -116,6 +116,6 @@ TEST_F(GameTest, TheZerosOfARefusalAreNotTaken) {
     push<wire::LeaveCityResult>(R"({"failed": 1})");
     push<wire::GetNextMapBlockResult>(R"({"failed": 1, "blockInfo": {}})");
     push<wire::GetSailInfoResult>();
-    EXPECT_EQ(AccountData::getInstance().getCoin(), 500);
+    EXPECT_EQ(hero().coins(), 500);
     EXPECT_EQ(AccountData::getInstance().seaCoord, Point(3, 4));
 }

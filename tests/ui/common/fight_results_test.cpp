@@ -1,6 +1,5 @@
 #include "ui/common/fight/fight_results.h"
 
-#include "data/models/hero.h"
 #include "engine/ui/scroll.h"
 #include "net/protocol.h"
 #include "support/plain_screen.h"
@@ -49,11 +48,9 @@ TEST_F(FightResultsTest, TheFirstPageTellsTheGains) {
 }
 
 TEST_F(FightResultsTest, TheNoticesOfNewLevelsComeBetweenThePages) {
-    hero().fameLevel = 4;
+    owns({.exp = DataUtils::GetLevelExp(9), .fame = DataUtils::GetLevelFame(3)});
     show(R"({"reason": 1, "newLevel": 9, "new_fame_level": -3, "captains": [{"lootExp": 5}],
         "brokenEquips": [{"iid": 2}, {"iid": 11}]})");
-    EXPECT_EQ(hero().expLevel, 9);
-    EXPECT_EQ(hero().fameLevel, 3);
 
     tap("panel_captain_addexp");
     seconds(1);

@@ -1,9 +1,7 @@
-#include "app/doors/main_city.h"
 #include "app/platform/utils.h"
 #include "app/util/data_utils.h"
 #include "common_view_test.h"
 #include "data/models/account.h"
-#include "data/models/hero.h"
 #include "data/static/records/windows.h"
 #include "support/test_tables.h"
 
@@ -19,21 +17,24 @@ protected:
     int ends() const { return pushed(EVT_OPEN_TRADE_OR_BATTLE_VIEW); }
 };
 
-TEST_F(ProgressTest, TheGainPanelSetsTheLevelsAndShowsTheWayToTheNext) {
+TEST_F(ProgressTest, TheGainPanelShowsTheLevelsAndTheWayToTheNext) {
     const auto bar = [](const char* name) { return widget(std::string("image_head_player_bg/") + name); };
-    common().flushPlayerAddExpOrFrame((GetLevelExp(12) + GetLevelExp(13)) / 2, GetLevelFame(7), 3400, 0);
-    EXPECT_EQ(hero().expLevel, 12);
+    owns({.exp = (GetLevelExp(12) + GetLevelExp(13)) / 2, .fame = GetLevelFame(7)});
+    common().flushPlayerAddExpOrFrame(3400, 0);
+    EXPECT_EQ(text("label_lv"), "12");
     EXPECT_EQ(text("label_lv_r"), "7");
     EXPECT_NEAR(bar("panel_exp")->size().height, 60, 1);
     EXPECT_EQ(bar("panel_rep")->size().height, 0);
     EXPECT_EQ(text("label_exp_num") + text("label_r_num"), "+3400+0");
     shot("gain");
 
-    common().flushPlayerAddExpOrFrame(INT64_MAX, (GetLevelFame(70) + GetLevelFame(71)) / 2, 0, 0);
-    EXPECT_EQ(hero().expLevel, 60);
+    owns({.exp = INT64_MAX, .fame = (GetLevelFame(70) + GetLevelFame(71)) / 2});
+    common().flushPlayerAddExpOrFrame(0, 0);
+    EXPECT_EQ(text("label_lv"), "60");
     EXPECT_EQ(bar("panel_exp")->size().height, 0) << "the top level has no next one";
     EXPECT_NEAR(bar("panel_rep")->size().height, 60, 1);
-    common().flushPlayerAddExpOrFrame(0, INT64_MAX, 0, 0);
+    owns({.exp = 0, .fame = INT64_MAX});
+    common().flushPlayerAddExpOrFrame(0, 0);
     EXPECT_EQ(bar("panel_rep")->size().height, 0);
     UICommon::closeGainPanel(*owner);
     EXPECT_EQ(common().viewCount(), 0);
@@ -60,12 +61,10 @@ TEST_F(ProgressTest, ALevelUpArmsTheRatingOnceADayUntilItIsAnswered) {
 }
 
 TEST_F(ProgressTest, OneNoticeLeadsToTheNext) {
-    const auto& refreshed = watch(doors::flushExpAndRepLv);
-    hero().expLevel = 12;
-    hero().fameLevel = 7;
+    owns({.exp = DataUtils::GetLevelExp(12)});
+    owns({.fame = DataUtils::GetLevelFame(7)});
     common().flushPlayerLevelUp(
         nullptr, [&] { common().flushPrestigeLevelUp([&] { common().flushPrestigeLevelDown(); }); });
-    EXPECT_EQ(refreshed.size(), 1u);
     EXPECT_FALSE(sees("label_level"));
     seconds(1.2);
     EXPECT_EQ(text("label_level"), "12");
@@ -141,7 +140,7 @@ TEST_F(ProgressTest, TheUnlockedIconFliesToItsButton) {
                   .button_type = 3});
     AccountData::getInstance().curCsbStr = "city";
     AccountData::getInstance().curLvlUnlockButton = {900, 80};
-    hero().expLevel = 8;
+    owns({.exp = DataUtils::GetLevelExp(8)});
     openWindow(_UI_COMMON_UNLOCK_BUTTON);
     seconds(0.6);
     EXPECT_EQ(text("text_miaoshu"), "The palace is open to you now.");
@@ -154,7 +153,7 @@ TEST_F(ProgressTest, TheUnlockedIconFliesToItsButton) {
     EXPECT_EQ(icon->position(), (Point{900, 80}));
     EXPECT_FALSE(sees("UICommonUnlockButton"));
 
-    hero().expLevel = 9;
+    owns({.exp = DataUtils::GetLevelExp(9)});
     openWindow(_UI_COMMON_UNLOCK_BUTTON);
     EXPECT_EQ(text("text_miaoshu"), "First");
     tapAt({100, 100});

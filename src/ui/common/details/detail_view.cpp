@@ -5,7 +5,6 @@
 #include "app/scenes/scene_tags.h"
 #include "app/util/strings.h"
 #include "data/legacy/shop_data.h"
-#include "data/models/account.h"
 #include "data/models/hero.h"
 #include "data/models/ship.h"
 #include "data/static/localization.h"
@@ -106,8 +105,7 @@ void DetailView::showUntradable(int noTrade) const {
 
 void DetailView::showRequiredLevel(int level) const {
     ui::setLevel(root, "label_require_lv", level);
-    const int herosLevel = isPopUp() ? hero().expLevel : AccountData::getInstance().expLv;
-    if (herosLevel >= level) return;
+    if (hero().expLevel() >= level) return;
     ui::setColour(root, "label_require_lv", ON_WARNING);
     ui::setPicture(root, "image_lv_bg", ui::scenePath("login_ui/market_720/required_lv_bg_2.png"));
 }

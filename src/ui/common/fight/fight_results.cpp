@@ -1,7 +1,6 @@
 #include "ui/common/fight/fight_results.h"
 
 #include "app/util/data_utils.h"
-#include "data/models/hero.h"
 #include "data/static/catalogue/scene_files.h"
 #include "data/sums.h"
 #include "engine/scenefile/timeline.h"
@@ -89,9 +88,6 @@ Widget* FightResultPages::openFirstPage(const char* file, int lastFrame) {
 }
 
 void FightResultPages::flushBattleResult1() {
-    hero().expLevel = DataUtils::GetExpLevel(result->TotalExp);
-    hero().fameLevel = DataUtils::GetFameLevel(result->TotalFame);
-
     Widget* page = openFirstPage(GAINS_PAGE, GAINS_LAST_FRAME);
     showTitleAndStars(page, *result, false);
     ui::showGains(ui::find(page, "panel_addexp"), {result->TotalExp, result->lootExp, result->ExpLv},
@@ -164,8 +160,6 @@ void FightResultPages::takeLevels() {
     m_bLevelUp = result->newLevel != 0;
     m_bFameLevelUp = result->new_fame_level > 0;
     m_bFameLevelDown = result->new_fame_level < 0;
-    if (m_bLevelUp) hero().expLevel = result->newLevel;
-    if (result->new_fame_level != 0) hero().fameLevel = limitedInt(std::abs(double(result->new_fame_level)));
 }
 
 void FightResultPages::pointAt(Widget* button, double delay) {

@@ -30,8 +30,8 @@ void ui::showGains(Widget* panel, const Gain& exp, const Gain& fame) {
     Widget* badge = find(panel, "image_head_player_bg");
     setPortrait(badge, "image_head", hero().icon);
     fillGauges(badge, exp, fame);
-    setNumber(badge, "label_lv", hero().expLevel);
-    setNumber(badge, "label_lv_r", hero().fameLevel);
+    setNumber(badge, "label_lv", hero().expLevel());
+    setNumber(badge, "label_lv_r", hero().fameLevel());
     fillGainLine(find(panel, "panel_exp"), "label_exp", "label_exp_num", exp.added);
     fillGainLine(find(panel, "panel_r"), "image_r", "label_r_num", fame.added);
 }
@@ -40,13 +40,11 @@ void ui::showLevelGauges(Widget* badge, int64_t exp, int64_t fame) {
     fillGauges(badge, {exp, 0, DataUtils::GetExpLevel(exp)}, {fame, 0, DataUtils::GetFameLevel(fame)});
 }
 
-void UICommon::flushPlayerAddExpOrFrame(int64_t exp, int64_t fame, int64_t addedExp, int64_t addedFame) {
-    hero().expLevel = DataUtils::GetExpLevel(exp);
-    hero().fameLevel = DataUtils::GetFameLevel(fame);
-
+void UICommon::flushPlayerAddExpOrFrame(int64_t addedExp, int64_t addedFame) {
     Widget* view = showView(FILE_NAME);
     ui::setTouchable(view, "", false);
-    ui::showGains(view, {exp, addedExp, hero().expLevel}, {fame, addedFame, hero().fameLevel});
+    ui::showGains(
+        view, {hero().exp(), addedExp, hero().expLevel()}, {hero().fame(), addedFame, hero().fameLevel()});
 }
 
 void UICommon::closeGainPanel(const Node& owner) {

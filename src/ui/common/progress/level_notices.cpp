@@ -1,6 +1,5 @@
 // The full-screen notices of a new level, and of a fame level won or lost.
 #include "app/audio.h"
-#include "app/doors/main_city.h"
 #include "app/platform/utils.h"
 #include "app/util/data_utils.h"
 #include "data/legacy/shop_data.h"
@@ -74,18 +73,17 @@ void UICommon::flushPlayerLevelUp(const wire::ReachCityResult* arrival, Answer c
     DataUtils::SetBoolForKey("skill_new_point", true, Scope::player);
 
     Widget* view = showNotice(*this, "common/navrelUI_common_levelup_exp.csb", Sound::levelUp, closed);
-    ui::setNumber(view, "label_level", hero().expLevel);
+    ui::setNumber(view, "label_level", hero().expLevel());
     ui::setOutline(view, "label_level", 4);
     ui::run(view, "image_body_light", pulse());
     celebrate(view, 0.3, 0.2);
-    doors::flushExpAndRepLv();
     if (arrival && arrival->n_captains) flushCaptainLevelUp({arrival->captains, arrival->n_captains});
 }
 
 void UICommon::flushPrestigeLevelUp(Answer closed) {
     Widget* view = showNotice(*this, "common/navrelUI_common_levelup_rep.csb", Sound::levelUp, closed);
     ui::hide(view, "button_rlv_ok");
-    ui::setNumber(view, "atlasLabel_lv", hero().fameLevel);
+    ui::setNumber(view, "atlasLabel_lv", hero().fameLevel());
     ui::run(view, "image_light_1", act::forever(act::rotateBy(90, 2)));
     ui::run(view, "image_light_1", pulse());
     celebrate(view, 0.5, 0.3);
@@ -94,7 +92,7 @@ void UICommon::flushPrestigeLevelUp(Answer closed) {
 void UICommon::flushPrestigeLevelDown(Answer closed) {
     Widget* view = showNotice(*this, "common/navrelUI_common_leveldown_rep.csb", Sound::failure, closed);
     ui::hide(view, "button_rlvdown_ok");
-    ui::setNumber(view, "atlasLabel_lv", hero().fameLevel);
+    ui::setNumber(view, "atlasLabel_lv", hero().fameLevel());
     ui::run(view, "image_down", act::forever(act::blink(4, 2)));
     setBanner(view, "image_leveldown", BANNER_DOWN);
 }

@@ -27,7 +27,7 @@ constexpr Feature FEATURES[] = {
 int GetCurLevelUnlockButtonId() {
     const SDButtonunlock* row = SDButtonunlock::GetIntTable().findIf([](const SDButtonunlock& button) {
         return button.csb_path == AccountData::getInstance().curCsbStr &&
-               button.unlock_level == hero().expLevel;
+               button.unlock_level == hero().expLevel();
     });
     return row ? row->id : 1;
 }

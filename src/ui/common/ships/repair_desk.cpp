@@ -113,14 +113,12 @@ void RepairDesk::askToPayForRestoring(const ShipList& ships, int shipId) {
         [this, shipId] { protocol().repairShipMaxHP(shipId, &screen); });
 }
 
-void RepairDesk::repaired(const wire::RepairAllShipsResult& result) {
-    hero().setMoney({result.coin, result.gold});
+void RepairDesk::repaired() {
     UIInform::openViewAutoClose(screen, "TIP_DOCK_REPAIR_ALL_SUCCESS");
     if (view()) protocol().getFleetAndDockShips(&screen);
 }
 
-void RepairDesk::restored(const wire::RepairShipResult& result) {
-    hero().setMoney({result.coin, result.gold});
+void RepairDesk::restored() {
     UIInform::openViewAutoClose(screen, "TIP_DOCK_REPAIR_SHIP_SUCCESS");
     if (view()) protocol().getFleetAndDockShips(&screen);
 }

@@ -34,6 +34,6 @@ private:
     void askToRestoreAll();
     void askToPayForRestoring(const ShipList& ships, int shipId);
 
-    void repaired(const wire::RepairAllShipsResult& result);
-    void restored(const wire::RepairShipResult& result);
+    void repaired();
+    void restored();
 };

@@ -123,15 +123,13 @@ void CurrencyPage::offerLargest(const Member& receiver) {
     });
 }
 
-void CurrencyPage::deposited(const wire::DepositMoneyResult& reply, const wire::DepositMoney& asked) {
-    hero().setMoney({reply.coin, reply.gold});
+void CurrencyPage::deposited(const wire::DepositMoneyResult&, const wire::DepositMoney& asked) {
     if (account.isMeantBy(asked.isPersonal)) account.deposited(asked.money);
     updateMoneyView();
     UIInform::openViewAutoClose(screen, "TIP_BANK_DESPOIT_MONEY_SUCCESS");
 }
 
-void CurrencyPage::withdrawn(const wire::WithdrawMoneyResult& reply, const wire::WithdrawMoney& asked) {
-    hero().setMoney({reply.coin, reply.gold});
+void CurrencyPage::withdrawn(const wire::WithdrawMoneyResult&, const wire::WithdrawMoney& asked) {
     if (account.isMeantBy(asked.isPersonal)) account.withdrawn(asked.money);
     updateMoneyView();
     members.close();

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "data/models/hero.h"
 #include "data/models/reading.h"
 #include "data/static/catalogue/scene_files.h"
 #include "engine/core/wall_clock.h"
@@ -119,7 +118,6 @@ void InsurancePage::askToChangePlan() {
 void InsurancePage::bought(const wire::BuyInsuranceResult& reply) {
     m_hasBought = true;
     setStatus({reply.count, reply.count, reply.leftTimeInSeconds, reply.percent, reply.protectDelegate != 0});
-    hero().setMoney({reply.coin, reply.gold});
     showMyInsuranceInfo();
     UIInform::openViewAutoClose(screen, "TIP_BANK_BUY_INSURANCE_SUCC");
 }

@@ -1,6 +1,5 @@
 #include "ui/screens/bank/safe_page.h"
 
-#include "data/models/hero.h"
 #include "data/static/catalogue/scene_files.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
@@ -110,7 +109,6 @@ void SafePage::askToExpand() {
 
 void SafePage::expanded(const wire::ExpandBankResult& reply, const wire::ExpandBank& asked) {
     audio().vplayButtonEffect(Sound::coins);
-    hero().setMoney({reply.coin, reply.gold});
     if (account.isMeantBy(asked.isPersonal)) account.safe.maxItemNum = reply.bankCapacity;
     updateItemView();
 }

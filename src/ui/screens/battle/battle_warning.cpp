@@ -1,5 +1,5 @@
 // Warns the player of a fight that he will hardly win. Its parameter is his chance, in percent.
-#include "data/models/account.h"
+#include "data/models/hero.h"
 #include "data/static/localization.h"
 #include "engine/text/markup.h"
 #include "ui/framework/widgets.h"
@@ -23,8 +23,8 @@ class UIBattleWarning : public IUIBase {
             {{"[num]", inColour(chance + "%", "#ff0000")}});
         ui::setText(m_mainWidget, "label_content_1", "<html>" + inColour(tip, "#2E1D0E") + "</html>");
         ui::setDict(m_mainWidget, "label_content_2",
-            AccountData::getInstance().expLv > LAST_PROTECTED_LEVEL ? "IDS_BATTLE_WARN_NOTE_ABOVE10"
-                                                                    : "IDS_BATTLE_WARN_NOTE_UNDER10");
+            hero().expLevel() > LAST_PROTECTED_LEVEL ? "IDS_BATTLE_WARN_NOTE_ABOVE10"
+                                                     : "IDS_BATTLE_WARN_NOTE_UNDER10");
     }
 
     void OnMenuCallback(Widget& touched) override {

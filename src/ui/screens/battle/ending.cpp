@@ -88,7 +88,6 @@ void FightEnding::sendDataToServer() {
         playNoviceStory(screen, STORY_AFTER_A_DEFEAT);
     } else if (isLost && battle.type() == FightType::npc && fight.supportRansom == 1 &&
                fight.userLv >= LEAST_LEVEL_FOR_RANSOM) {
-        hero().setGolds(fight.ntickets);
         protocol().saveFailedFight(&screen);
     } else if (isLost && battle.type() == FightType::robbery) {
         protocol().endFailedFightByNTicket(WITH_PREMIUM, fight.fightType, &screen);
@@ -157,8 +156,6 @@ void FightEnding::fightEnded(const wire::EndFightResult& result) {
 void FightEnding::takeResult(const wire::EndFightResult& result) {
     SavedFight::clear({battle.fight.positiveSkills, battle.fight.n_positiveSkills});
     if (std::exchange(hero().interruptedFight, false)) hero().offlineReportPending = true;
-    hero().exp = result.TotalExp;
-    hero().fame = result.TotalFame;
     hero().lastSafeCityId = result.last_safe_city;
     setShipEquipBroken();
     if (audio().musicOn) mixer().pause();

@@ -45,7 +45,7 @@ BattleTopBar::BattleTopBar(Widget* view, const NavalBattle& battle)
                                  ? tables().m_battleNpc[battle.fight.npcId].name
                              : enemy && enemy->name ? enemy->name
                                                     : "N/A";
-    showSide(mine, hero().heroName, battle.isTutorial() ? NOVICE_LEVEL : hero().expLevel);
+    showSide(mine, hero().heroName, battle.isTutorial() ? NOVICE_LEVEL : hero().expLevel());
     showSide(theirs, name, battle.isTutorial() ? NOVICES_ENEMY_LEVEL : enemy ? enemy->level : 0);
 }
 

@@ -70,7 +70,7 @@ bool isSoldiersLine(GuardChat kind) {
 
 std::string guardTextKey(GuardChat kind) {
     switch (kind) {
-        case GuardChat::hostile: return hostileKey(hero().fameLevel);
+        case GuardChat::hostile: return hostileKey(hero().fameLevel());
         case GuardChat::disguise: return "TIP_MAIN_DISGUISE";
         case GuardChat::wanted: return "TIP_MAINCITY_ESCORT_CHAT";
         case GuardChat::firstWord: return "TIP_" + nationWord() + "_GUIDE_END_FIRSTWORD";

@@ -16,7 +16,6 @@ Hang inCity(Door<Result(Arguments...)>& door, Member member) {
 }
 
 const Hang rooms[] = {
-    inCity(doors::flushExpAndRepLv, &UIMain::flushExpAndRepLv),
     inCity(doors::updateMailNumber, &UIMain::updateMailNumber),
     inCity(doors::isCityHostile, &UIMain::isCityHostile),
     inCity(doors::showVerify, &UIMain::showVerify),
@@ -36,10 +35,6 @@ const Hang escortLeaves(doors::escortLeavesCity, [] { showEscort(true); });
 const Hang escortArrives(doors::escortReachesCity, [] { showEscort(false); });
 
 }  // namespace
-
-void UIMain::flushExpAndRepLv() {
-    parts->status.flushExpAndRepLv();
-}
 
 void UIMain::updateMailNumber() {
     askWhatIsNew(parts->visit.root);

@@ -94,10 +94,9 @@ void CityGuard::askForLandingFee() {
         [this] { endGuardChat(); });
 }
 
-void CityGuard::landingFeePaid(const wire::PayLandingFeeResult& reply) {
+void CityGuard::landingFeePaid() {
     UIInform::openViewAutoClose(screen, "TIP_MAIN_LANDING_FEES");
     setMainLayerButton(root, true);
-    hero().setCoins(reply.coins);
     if (visit.m_cityData) visit.m_cityData->paid_landing_fee = 1;
     openGuardChat(GuardChat::over);
 }

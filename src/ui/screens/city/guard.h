@@ -29,7 +29,7 @@ private:
     void guardLineRead();
 
     void askForLandingFee();
-    void landingFeePaid(const wire::PayLandingFeeResult& reply);
+    void landingFeePaid();
     void askForDisguise();
     void disguisesCounted(const wire::QueryItemResult& reply, const wire::QueryItem& asked);
     void disguiseWorn();

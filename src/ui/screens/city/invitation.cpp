@@ -1,7 +1,6 @@
 #include "ui/screens/city/invitation.h"
 
 #include "app/doors/social.h"
-#include "data/models/hero.h"
 #include "data/static/catalogue/scene_files.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
@@ -33,8 +32,7 @@ void Invitation::openGetFaceBookReward() {
     });
 }
 
-void Invitation::inviteBonusGiven(const wire::GetInviteBonusResult& reply) {
-    hero().setMoney({reply.coins, reply.golds});
+void Invitation::inviteBonusGiven() {
     ui::hide(root, "panel_activity_invent");
     openFacebookInviteOthers(visit.m_cityData ? std::exchange(visit.m_cityData->haveInviteBonus, 0) : 0);
 }

@@ -11,7 +11,7 @@ private:
     static const ReplyTable<Invitation> replies;
 
     void openGetFaceBookReward();
-    void inviteBonusGiven(const wire::GetInviteBonusResult& reply);
+    void inviteBonusGiven();
     void openFacebookInviteOthers(int bonus);
     void inviteOthers();
 };

@@ -180,8 +180,6 @@ void UIMain::showBarData() {
     if (!sceneFile->parent()) add(sceneFile, SCENE_Z);
 
     const CityVisit& visit = parts->visit;
-    if (const auto* player = visit.m_cityData->data)
-        parts->status.flushCionAndGold({player->coin, player->gold});
     bgMusicAndSound();
     loadBackground(visit.root);
     parts->weather->ShowCityWeather(hero().lastCityId);

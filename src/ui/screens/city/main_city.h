@@ -29,7 +29,6 @@ public:
     void notifyCompleted(int step) override;  // a job after the arrival has ended: goes on with this one
 
     // What other features tell and ask (doors.cpp). How the player stands:
-    void flushExpAndRepLv();  // shows what the hero holds
     void updateMailNumber();  // asks what is new; the reply sets the marks
     bool isCityHostile() const;
     void openGuardChat(GuardChat from);  // the first that applies, from that one on

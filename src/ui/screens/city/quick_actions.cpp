@@ -88,7 +88,6 @@ void QuickActions::openFastHire() {
 
 void QuickActions::crewHired(const wire::GetCrewResult& reply) {
     hints.crewHired(Crew::after(reply));
-    hero().setMoney({reply.coin, reply.gold});
     UIInform::openViewAutoClose(screen, "TIP_PUP_SAILOR_RECRUIT_SUCCESS");
 }
 
@@ -109,7 +108,6 @@ void QuickActions::bagExpanded(const wire::ExpandPackageSizeResult& reply) {
     UIInform::openViewAutoClose(screen, "TIP_CENTER_ITEM_BAG_EXPAND_RESULT");
     if (visit.m_cityData) visit.m_cityData->max_package_size = reply.newPackageSize;
     hints.showBagOverWeight();
-    hero().setMoney({reply.coin, reply.gold});
 }
 
 void QuickActions::bagNotExpanded(int code) {

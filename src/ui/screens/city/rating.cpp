@@ -44,7 +44,7 @@ std::string title() {
 void RatingPrompt::askIfDue() {
     constexpr double LOOK_AGAIN_SECONDS = 0.5;
     constexpr int CALM_LOOKS = 3;
-    if (hero().expLevel < LOWEST_LEVEL || !DataUtils::GetBoolForKey(IS_DUE, true, Scope::player)) return;
+    if (hero().expLevel() < LOWEST_LEVEL || !DataUtils::GetBoolForKey(IS_DUE, true, Scope::player)) return;
     screen.every(CALM_TIMER, LOOK_AGAIN_SECONDS, [this, calmLooks = 0]() mutable {
         calmLooks = isCityClear() ? calmLooks + 1 : 0;
         if (calmLooks < CALM_LOOKS) return;

@@ -58,14 +58,12 @@ void QuickRepair::offerForGold(int64_t cost) {
     protocol().getCurrentCityData(&city);
 }
 
-void QuickRepair::hullsRepaired(const wire::RepairAllShipsResult& reply) {
-    hero().setMoney({reply.coin, reply.gold});
+void QuickRepair::hullsRepaired() {
     UIInform::openViewAutoClose(city, "TIP_DOCK_REPAIR_ALL_SUCCESS");
     begin();
 }
 
-void QuickRepair::hullsRestored(const wire::RepairShipResult& reply) {
+void QuickRepair::hullsRestored() {
     UIInform::openViewAutoClose(city, "TIP_DOCK_REPAIR_SHIP_SUCCESS");
-    hero().setMoney({reply.coin, reply.gold});
     news.nothingLeft();
 }

@@ -29,6 +29,6 @@ private:
     void offer(const wire::GetFleetAndDockShipsResult& fleet);
     void offerForSilver(int64_t cost);
     void offerForGold(int64_t cost);
-    void hullsRepaired(const wire::RepairAllShipsResult& reply);
-    void hullsRestored(const wire::RepairShipResult& reply);
+    void hullsRepaired();
+    void hullsRestored();
 };

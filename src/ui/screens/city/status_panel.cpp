@@ -1,7 +1,6 @@
 #include "ui/screens/city/status_panel.h"
 
 #include "data/legacy/shop_data.h"
-#include "data/models/account.h"
 #include "data/models/center_character.h"
 #include "data/models/hero.h"
 #include "data/static/localization.h"
@@ -12,7 +11,8 @@
 #include "ui/framework/thing_cells.h"
 
 const EventTable<StatusPanel> StatusPanel::events = {
-    {EVT_MONEY_CHANGED, &StatusPanel::updateCoinAndNticket},
+    {EVT_MONEY_CHANGED, &StatusPanel::showPurse},
+    {EVT_PROGRESS_CHANGED, &StatusPanel::showProgress},
     {EVT_WANTED_STATUS_CHANGED, &StatusPanel::ShowWantedStatus},
 };
 
@@ -22,27 +22,24 @@ void StatusPanel::loadCityInfo() {
     ui::setFlag(root, "image_flag", hero().curCityAreaId);
     ui::setFlag(root, "image_village", hero().curCityAreaId);
     ui::setText(root, "label_city_name", tables().m_cities[hero().lastCityId].name);
-    flushExpAndRepLv();
+    showPurse();
+    showProgress();
     ShowWantedStatus();
 }
 
-void StatusPanel::flushCionAndGold(Money purse) {
-    hero().setMoney(purse);
-    ui::setMoney(root, "label_coin_num", purse.coins);
-    ui::setMoney(root, "label_gold_num", purse.golds);
+void StatusPanel::showPurse() {
+    ui::setMoney(root, "label_coin_num", hero().coins());
+    ui::setMoney(root, "label_gold_num", hero().golds());
 }
 
-void StatusPanel::updateCoinAndNticket() {
-    flushCionAndGold(AccountData::getInstance().money());
-}
-
-void StatusPanel::flushExpAndRepLv() {
+void StatusPanel::showProgress() {
     constexpr float FULL_GAUGE = 120;
-    ui::setNumber(root, "label_lv", hero().expLevel);
-    ui::setNumber(root, "label_lv_r", hero().fameLevel);
+    ui::setNumber(root, "label_lv", hero().expLevel());
+    ui::setNumber(root, "label_lv_r", hero().fameLevel());
     for (const char* gauge : {"panel_exp", "panel_rep"}) ui::setTouchable(root, gauge, false);
-    ui::fillLevelGauge(ui::find(root, "panel_exp"), FULL_GAUGE, EXP_LEVELS, hero().exp, hero().expLevel);
-    ui::fillLevelGauge(ui::find(root, "panel_rep"), FULL_GAUGE, FAME_LEVELS, hero().fame, hero().fameLevel);
+    ui::fillLevelGauge(ui::find(root, "panel_exp"), FULL_GAUGE, EXP_LEVELS, hero().exp(), hero().expLevel());
+    ui::fillLevelGauge(
+        ui::find(root, "panel_rep"), FULL_GAUGE, FAME_LEVELS, hero().fame(), hero().fameLevel());
 }
 
 void StatusPanel::ShowWantedStatus() {

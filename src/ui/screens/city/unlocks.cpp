@@ -16,7 +16,7 @@ constexpr Colour LOCKED_TINT = {180, 180, 180};
 constexpr int HELP_LABEL_TAG = 1000000;
 
 int playerLevel() {
-    return std::max(hero().expLevel, AccountData::getInstance().expLv);
+    return hero().expLevel();
 }
 
 struct Gate {

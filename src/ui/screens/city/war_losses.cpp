@@ -2,7 +2,6 @@
 
 #include "app/util/data_utils.h"
 #include "data/legacy/shop_data.h"
-#include "data/models/hero.h"
 #include "engine/files/json.h"
 #include "net/proto/wire.h"
 #include "ui/common/dialogs/result_list.h"
@@ -48,10 +47,6 @@ const ReplyTable<WarLosses> WarLosses::replies = {
 
 void WarLosses::told(const wire::ReduceInNationWarResult& reply) {
     if (reply.n_info == 0) return read();
-    hero().fame = reply.fames;
-    hero().fameLevel = DataUtils::GetFameLevel(reply.fames);
-    hero().setMoney({reply.coins, reply.golds});
-    status.flushExpAndRepLv();
     const std::string title = ui::tip("TIP_COUNTRY_WAR_END_LOSS_TITLE");
     if (!ui::openResultList(screen, title, rowsOf(reply), [this] { read(); })) read();
 }

@@ -79,10 +79,7 @@ void UIPort::onExit() {
 
 void UIPort::fleetTold(const wire::GetVisitedCitiesResult& reply) {
     fleet = FleetInPort::of(reply);
-    if (getViewRoot(VIEW))
-        hero().setMoney({reply.coins, reply.gold});
-    else
-        initStaticData();
+    if (!getViewRoot(VIEW)) initStaticData();
     ShipData::getInstance().upgradeViewActive = true;  // without it the model takes no list of ships
     NRMsgFunc1::SendGetShipList(0, true);
 }

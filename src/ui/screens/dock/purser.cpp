@@ -64,7 +64,6 @@ void Purser::supplied(const wire::AddSupplyResult& reply) {
     PortData& port = PortData::getInstance();
     port.currentSupply = reply.currentSupply;
     port.supplyNotFull = !port.IsFullSupply();
-    hero().setMoney({reply.coin, reply.gold});
     UIInform::openViewAutoClose(screen, "TIP_WHARF_ADD_SUPPLY_SUCCESS", BRIEFLY);
     const int sailors = takeWaitingSailors();
     if (sailors > 0) audio().vplayButtonEffect(Sound::coins);
@@ -77,8 +76,7 @@ void Purser::suppliesRefused(int code) {
     if (isRefusal(code)) dock::showFallInfomation(screen, "TIP_WHARF_ADD_SUPPLY_FAIL");
 }
 
-void Purser::hired(const wire::GetCrewResult& reply) {
-    hero().setMoney({reply.coin, reply.gold});
+void Purser::hired() {
     protocol().getVisitedCities(nullptr);
     UIInform::openViewAutoClose(screen, "TIP_PUP_SAILOR_RECRUIT_SUCCESS", BRIEFLY);
     NREventManager::PushEvent(EVT_VISITED_CITIES_RECEIVED);

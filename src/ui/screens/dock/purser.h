@@ -22,7 +22,7 @@ private:
     void changeCrew(int sailors);
     void supplied(const wire::AddSupplyResult& reply);
     void suppliesRefused(int code);
-    void hired(const wire::GetCrewResult& reply);
+    void hired();
     void dismissed(const wire::FireCrewResult& reply);
     void fastHireReckoned();
 };

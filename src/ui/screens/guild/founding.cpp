@@ -85,7 +85,6 @@ void GuildFounding::created(const wire::CreateNewGuildResult& reply) {
     toast("TIP_GUILD_CREATE_GUILD_SUCCESS");
     protocol().getGuildList(&screen);
     hero().guildId = reply.guildId;
-    hero().setCoins(reply.curCoins);
 }
 
 void GuildFounding::creationRefused(int code) {

@@ -179,7 +179,6 @@ void OwnGuildPage::flushMembersNum(const wire::ExpandGuildCapacityResult& result
     m_capacity = result.newCapacity;
     reloadTable();
     toast("TIP_GUILD_EXPAND_SUCCESS");
-    hero().setMoney({result.coins, result.gold});
 }
 
 void OwnGuildPage::expansionRefused(int code) {

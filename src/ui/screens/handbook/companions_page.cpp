@@ -3,7 +3,6 @@
 #include "app/doors/story.h"
 #include "app/doors/story_dialogues.h"
 #include "data/legacy/shop_data.h"
-#include "data/models/hero.h"
 #include "data/static/localization.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
@@ -179,7 +178,6 @@ void CompanionsPage::payForMissingItems(int protoId, int64_t cost) {
 void CompanionsPage::unlocked(const wire::UnlockCompanyResult& reply) {
     constexpr int FIRST_DIALOGUE = 1, CUT_SCENE = 1006, CUT_SCENE_MODE = 2;
     protocol().completeSecondaryTask(silently(&screen));  // the city hears the answer
-    hero().setMoney({reply.coins, reply.golds});
     screen.closeView(MISSING_ITEMS_VIEW);
     if (reply.companyProtoId == WITH_CUT_SCENE) doors::PlayDramaWithIndex(CUT_SCENE, CUT_SCENE_MODE);
     if (reply.companyProtoId == WITH_DIALOGUE) doors::onPartnerDialogMessage(FIRST_DIALOGUE);

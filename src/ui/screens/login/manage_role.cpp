@@ -3,6 +3,7 @@
 #include "app/platform/utils.h"
 #include "data/models/account.h"
 #include "data/models/account_helper.h"
+#include "data/models/hero.h"
 #include "net/requests/senders.h"
 #include "ui/framework/enter_game.h"
 #include "ui/framework/numbers.h"
@@ -41,7 +42,7 @@ class UILoginManageRole : public IUIBase {
         if (account.needCreateCharacter) return;
         ui::setPortrait(card, "image_head", account.icon);
         ui::setFlag(card, "image_flag", account.nation);
-        ui::setLevel(card, "label_player_lv", account.expLv);
+        ui::setLevel(card, "label_player_lv", hero().expLevel());
         ui::setText(card, "label_player_name", ui::literally(account.heroName));
         ui::shrinkToWidth(card, "label_player_name");
     }

@@ -2,7 +2,6 @@
 
 #include "app/doors/main_city.h"
 #include "app/scenes/scene_tags.h"
-#include "app/util/data_utils.h"
 #include "data/legacy/city_kinds.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
@@ -106,11 +105,6 @@ void MailAttachments::taken(const wire::MarkMailStatusResult& result, std::span<
     mail.box.markTaken(mailIds);
     mail.refresh();
     rewards.empty() ? UIInform::openViewAutoClose(mail, taking.success) : showRewards(rewards);
-
-    hero().setMoney({result.userCoins, result.userGolds});
-    hero().expLevel = DataUtils::GetExpLevel(result.exp);
-    hero().fameLevel = DataUtils::GetFameLevel(result.fame);
-    doors::flushExpAndRepLv();
 }
 
 void MailAttachments::bagWasFull(const wire::MarkMailStatusResult& result, std::span<const int> mailIds) {
@@ -118,7 +112,6 @@ void MailAttachments::bagWasFull(const wire::MarkMailStatusResult& result, std::
     mail.box.markRead(mailIds);
     mail.box.markTaken({result.succRecvMailIds, result.n_succRecvMailIds});
     mail.refresh();
-    hero().setMoney({result.userCoins, result.userGolds});
     UIInform::openConfirmYes(mail, "TIP_MAIL_DELETEALL_EXCREATE_BAG_FULL");
 }
 

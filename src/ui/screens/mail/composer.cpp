@@ -202,7 +202,7 @@ void MailComposer::sendMail() {
     letter.message = textIn(BODY);
     letter.coinNum = NumberPad::amountOf(pad.digits);
     if (const char* objection = objectionToSending(letter)) return UIInform::openConfirmYes(*this, objection);
-    if (letter.coinNum > 0 && hero().expLevel < LEVEL_FOR_SILVER) {
+    if (letter.coinNum > 0 && hero().expLevel() < LEVEL_FOR_SILVER) {
         clearSilver();
         return UIManager::ShowTipsOneBtn("TIP_EMAIL_SEND_COIN_THE_LOW_LEVEL");
     }
@@ -210,9 +210,8 @@ void MailComposer::sendMail() {
     if (!mailScreen) closeAllViews();
 }
 
-void MailComposer::sent(const wire::SendMailResult& result) {
+void MailComposer::sent() {
     constexpr const char* SUCCESS = "TIP_EMAIL_SENDTO_EMAIL_SUCCESS";
-    hero().setMoney({result.userCoins, result.userGolds});
     mailScreen ? UIInform::openViewAutoClose(*mailScreen, SUCCESS) : UIManager::ShowTips(SUCCESS);
     close();
 }

@@ -51,6 +51,6 @@ private:
     void enclose(const Choice& stack, int amount);
 
     void sendMail();
-    void sent(const wire::SendMailResult& result);
+    void sent();
     void sendingRefused(int code);
 };

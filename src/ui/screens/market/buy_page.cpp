@@ -76,7 +76,6 @@ void BuyPage::producesRefused(int code) {
 
 void BuyPage::updateView(const wire::GetItemsBeingSoldResult& stock) {
     UILoadingIndicator::removeSelf(screen);
-    hero().setMoney({stock.coin, stock.gold});
     showWares(waresOf(stock, produces), showWareOnSale);
 }
 
@@ -128,14 +127,12 @@ void BuyPage::OnBuyItem() {
 
 void BuyPage::bought(const wire::BuyItemResult& result) {
     const ThingAmount traded = {ThingKind(result.itemType), result.itemId, limitedInt(result.count)};
-    hero().setMoney({result.userCoins, result.userGolds});
     buyItemSuccess(screen, {traded, taxRate(), result.taxAmount, result.totalPrice});
     askForList();
 }
 
-void BuyPage::bagEnlarged(const wire::ExpandPackageSizeResult& result) {
+void BuyPage::bagEnlarged() {
     UIInform::openViewAutoClose(screen, "TIP_CENTER_ITEM_BAG_EXPAND_RESULT");
-    hero().setMoney({result.coin, result.gold});
 }
 
 void BuyPage::bagRefused(int code) {

@@ -32,7 +32,7 @@ private:
     void distributeBuyEvent();
     void OnBuyItem();
     void bought(const wire::BuyItemResult& result);
-    void bagEnlarged(const wire::ExpandPackageSizeResult& result);
+    void bagEnlarged();
     void bagRefused(int code);
 };
 

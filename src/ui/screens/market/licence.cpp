@@ -34,7 +34,7 @@ void Licence::offer(const wire::GetLicenseInfoResult& terms) {
 }
 
 void Licence::buy(int fameLevel) {
-    if (hero().fameLevel < fameLevel) return UIInform::openConfirmYes(screen, "TIP_PALACE_NOT_PRESTIGE");
+    if (hero().fameLevel() < fameLevel) return UIInform::openConfirmYes(screen, "TIP_PALACE_NOT_PRESTIGE");
     if (hero().coins() < price) return UIInform::openSilverNotEnoughYesOrNo("TIP_COIN_NOT");
     protocol().buyCityLicense(&screen);
 }
@@ -43,7 +43,6 @@ void Licence::bought() {
     audio().vplayButtonEffect(Sound::coins);
     UIInform::openViewAutoClose(screen, "TIP_PALACE_BUY_LICENSE_SUCCESS");
     hero().hasLicence = 1;
-    hero().setCoins(truncated(double(hero().coins()) - price));
 }
 
 }  // namespace market

@@ -68,7 +68,6 @@ void OrderPage::askForOrders() {
 }
 
 void OrderPage::updateOrderView(const wire::GetOrderListResult& own, const wire::GetOrderList& asked) {
-    hero().setMoney({own.coin, own.gold});
     newOrder.rates = {own.tax, own.fee, taxSkills(own)};
     if (shown != Book{.isOwn = true, .isSale = asked.isSell != 0}) return;
 
@@ -133,7 +132,7 @@ void OrderPage::cancelled() {
 
 void OrderPage::createOrder() {
     constexpr int LOWEST_LEVEL = 6;
-    if (hero().expLevel < LOWEST_LEVEL)
+    if (hero().expLevel() < LOWEST_LEVEL)
         return UIInform::openConfirmYes(screen, "TIP_EXCHANGE_ORDER_NOT_LEVEL");
     if (licence.allowsTrade()) newOrder.begin(shown.isSale);
 }

@@ -33,7 +33,7 @@ void showRequiredLevel(Widget* badge, const Ware& ware) {
     constexpr Colour TOO_HIGH = {255, 255, 255}, REACHED = {0, 255, 108};
     if (!badge) return;
     const bool isShip = ware.thing.kind == ThingKind::ship,
-               isReached = hero().expLevel >= ware.requiredLevel();
+               isReached = hero().expLevel() >= ware.requiredLevel();
     badge->setVisible(isShip || ware.thing.kind == ThingKind::shipEquipment);
     badge->setX(isShip ? FOR_SHIPS : FOR_EQUIPMENT);
     ui::setIcon(badge, "", marketPicture(isReached ? "required_lv_bg_1" : "required_lv_bg_2"));

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "app/util/data_utils.h"
-#include "data/models/hero.h"
 #include "data/static/catalogue/scene_files.h"
 #include "data/static/localization.h"
 #include "data/sums.h"
@@ -97,12 +96,8 @@ void SellPage::sold(const wire::SellItemResult& result) {
 
 void SellPage::showGains(const wire::SellItemResult& result) {
     const bool levelUp = result.newLevel != 0, fameLevelUp = result.new_fame_level != 0;
-    if (levelUp) hero().expLevel = result.newLevel;
-    if (fameLevelUp) hero().fameLevel = result.new_fame_level;
-    hero().setMoney({result.userCoins, result.userGolds});
-
     UICommon& popUps = UICommon::openCommonView(screen);
-    popUps.flushPlayerAddExpOrFrame(result.exp, result.fame, result.expAdded, result.fameAdded);
+    popUps.flushPlayerAddExpOrFrame(result.expAdded, result.fameAdded);
     const ThingAmount traded = {ThingKind(result.itemType), result.itemId, limitedInt(result.count)};
     sellItemSuccess(screen, {traded, taxRate(), result.taxAmount, result.totalPrice}, result.earnings,
         [this, levelUp, fameLevelUp] { closeBuySellSuccessView(levelUp, fameLevelUp); });

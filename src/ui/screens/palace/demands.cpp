@@ -3,8 +3,6 @@
 #include <algorithm>
 
 #include "data/legacy/thing_names.h"
-#include "data/models/account.h"
-#include "data/models/hero.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "ui/common/common.h"
@@ -135,14 +133,10 @@ void Demands::delivered(const wire::ProvideDevGoodsResult& result) {
     protocol().getDevGoodsInfo(silently(&screen));
     protocol().getPalaceInfo(silently(&screen));
     showProvideRewards(result);
-    hero().setCoins(result.coins);
-    if (result.has_sailor_coins) AccountData::getInstance().SetSailorCoin(result.sailor_coins);
-    if (result.new_fame_level) hero().fameLevel = result.new_fame_level;
 }
 
 void Demands::showProvideRewards(const wire::ProvideDevGoodsResult& result) {
-    UICommon::openCommonView(screen).flushPlayerAddExpOrFrame(
-        result.exp, result.fame, result.addedExp, result.addedFame);
+    UICommon::openCommonView(screen).flushPlayerAddExpOrFrame(result.addedExp, result.addedFame);
     Widget* view = ui::openResultList(screen, ui::tip("TIP_COMMONCSB_SAILNG_RESULT"), {},
         [this, hasNewFameLevel = result.new_fame_level != 0] {
             UICommon::closeGainPanel(screen);

@@ -34,7 +34,7 @@ std::vector<Investor> investorsOf(const wire::GetRankListResult& ranking) {
 // The server's level of the hero may be an older one.
 Investor Investor::of(const wire::RankInfoDefine& entry) {
     return {.cid = entry.characterId,
-        .level = entry.characterId == hero().cid ? hero().expLevel : entry.level,
+        .level = entry.characterId == hero().cid ? hero().expLevel() : entry.level,
         .nation = entry.country,
         .name = entry.name ? entry.name : "",
         .investment = entry.investment};

@@ -56,7 +56,8 @@ void InfoPage::showPalaceInfo() {
 }
 
 void InfoPage::showLicence() {
-    const Licence held = hero().fameLevel < info().licenseRequiredFameLv ? Licence::suspended : Licence::held;
+    const Licence held =
+        hero().fameLevel() < info().licenseRequiredFameLv ? Licence::suspended : Licence::held;
     showBussinessliceView(
         sheet.view(), hero().hasLicence ? held : Licence::forSale, info().licensePrice, info());
 }
@@ -68,7 +69,7 @@ void InfoPage::showTaxRate() {
 
 void InfoPage::offerLicence() {
     if (hero().hasLicence) return UIInform::openConfirmYes(screen, "TIP_PALACE_HAS_LICENSE");
-    if (hero().fameLevel < info().licenseRequiredFameLv)
+    if (hero().fameLevel() < info().licenseRequiredFameLv)
         return UIInform::openConfirmYes(screen, "TIP_PALACE_NOT_PRESTIGE");
     if (hero().coins() < info().licensePrice) return UIInform::openSilverNotEnoughYesOrNo();
     UICommon::openCommonView(screen).flushSilverConfirmView(
@@ -79,8 +80,6 @@ void InfoPage::offerLicence() {
 void InfoPage::licenceBought() {
     UIInform::openViewAutoClose(screen, "TIP_PALACE_BUY_LICENSE_SUCCESS");
     hero().hasLicence = 1;
-    const int64_t price = std::max(info().licensePrice, 0);  // the reply names no new total
-    hero().setCoins(std::max(hero().coins(), price) - price);
     showLicence();
 }
 

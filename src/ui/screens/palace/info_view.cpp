@@ -24,7 +24,7 @@ void showBussinessliceView(
 
     ui::show(view, {"image_r", "label_r_lv_0", "button_yesorno"}, isForSale);
     ui::setTextSizeAndOutline(view, "label_r_lv_0", palace.licenseRequiredFameLv);
-    const bool isFamous = hero().fameLevel >= palace.licenseRequiredFameLv;
+    const bool isFamous = hero().fameLevel() >= palace.licenseRequiredFameLv;
     ui::setBright(view, "button_yesorno", isFamous);
     ui::setLook(view, "button_yesorno", isFamous ? Look::normal : Look::grey);
 

@@ -104,13 +104,11 @@ bool InvestPage::invest(int64_t amount) {
 }
 
 void InvestPage::showInvestCoinResult(const wire::InvestCityResult& result, const wire::InvestCity& asked) {
-    hero().setMoney({result.coin, result.gold});
     UICommon& popUps = UICommon::openCommonView(screen);
     popUps.flushCostOnlyCoin(asked.investCoin, "TIP_PALACE_INVEST_INFO_TITLE",
         "TIP_COMMON_CSB_PALACE_INVEST_RESULT", "TIP_PALACE_INVEST_INFO_TITLE",
         [this, level = result.new_fame_level] { resultRead(level != 0); });
-    popUps.flushPlayerAddExpOrFrame(result.exp, result.fame, 0, result.add_fame);
-    if (result.new_fame_level) hero().fameLevel = result.new_fame_level;
+    popUps.flushPlayerAddExpOrFrame(0, result.add_fame);
 }
 
 void InvestPage::resultRead(bool hasNewFameLevel) {

@@ -78,9 +78,10 @@ void UIPalace::friendsTold(const wire::GetFriendValueResult& friends) {
 
 void UIPalace::initCityView() {
     UILoadingIndicator::removeSelf(*this);
-    visit.court.initCityView(visit.m_palaceInfo->isMayor
-                                 ? "TIP_CITYHLL_DIALOG_CONTENT_FOR_MAYOR"
-                                 : palace::greetingKey(palace::seatOf(hero().lastCityId), hero().fameLevel));
+    visit.court.initCityView(
+        visit.m_palaceInfo->isMayor
+            ? "TIP_CITYHLL_DIALOG_CONTENT_FOR_MAYOR"
+            : palace::greetingKey(palace::seatOf(hero().lastCityId), hero().fameLevel()));
     updateCoinAndNticket();
     add(UIChatHint::createHint(), UIChatHint::Z_ORDER);
     every("timeShow", 1, [this] { timeShow(); });

@@ -2,6 +2,7 @@
 #include "data/legacy/shop_data.h"
 #include "data/models/account.h"
 #include "data/models/city.h"
+#include "data/models/hero.h"
 #include "data/static/records/plantation.h"
 #include "net/requests/senders.h"
 #include "ui/common/common.h"
@@ -26,8 +27,8 @@ class UIPlantationUnlock : public IUIBase {
         const SDPlantHall* terms = SDPlantHall::GetElementByIntId(account.curCityId);
         ui::setActive(m_mainWidget, "button_s_yes", terms != nullptr);
         if (!terms) return;
-        m_bPrestigeEnough = account.fame >= terms->need_prestige;
-        m_bCoinEnough = account.getCoin() >= terms->need_coin;
+        m_bPrestigeEnough = hero().fame() >= terms->need_prestige;
+        m_bCoinEnough = hero().coins() >= terms->need_coin;
         m_bHasLicense = CityData::getInstance().IsCityHasLicense(account.curCityId);
 
         ui::setNumber(m_mainWidget, "label_r_num", terms->need_prestige);

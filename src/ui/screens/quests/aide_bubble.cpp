@@ -48,7 +48,6 @@ class UIShowAideGuide : public IUIBase {
     void goOn() {
         if (doors::checkTaskAction()) NREventManager::PushEvent(EVT_MAIN_ACTION_RESUME);
         CloseMe();
-        NREventManager::PushEvent(EVT_MONEY_CHANGED);
         TaskDetailsData::getInstance().openKeptPresent(present_origin::QUEST_BOOK, PresentKind::mainTask);
     }
 };

@@ -1,9 +1,6 @@
 #include "ui/screens/quests/book_rewards.h"
 
-#include "app/doors/main_city.h"
 #include "data/legacy/shop_data.h"
-#include "data/models/account.h"
-#include "data/models/hero.h"
 #include "data/models/reading.h"
 #include "data/static/catalogue/scene_files.h"
 #include "ui/common/common.h"
@@ -56,18 +53,10 @@ BookRewards::BookRewards(UIBasicLayer& book, std::function<void()> allShown)
 
 template <class Reply>
 void BookRewards::showGains(const Reply& reply) {
-    hero().exp = reply.exp;
-    hero().fame = reply.fame;
     UICommon& popUps = UICommon::openCommonView(screen);
-    popUps.flushPlayerAddExpOrFrame(reply.exp, reply.fame, reply.rewardExp, reply.rewardFame);
-    if (reply.newLevel != 0) {
-        isLevelUpPending = true;
-        hero().expLevel = reply.newLevel;
-    }
-    if (reply.new_fame_level != 0) {
-        isFameLevelUpPending = true;
-        hero().fameLevel = reply.new_fame_level;
-    }
+    popUps.flushPlayerAddExpOrFrame(reply.rewardExp, reply.rewardFame);
+    isLevelUpPending |= reply.newLevel != 0;
+    isFameLevelUpPending |= reply.new_fame_level != 0;
     if (reply.n_captains > 0)
         popUps.getCaptainAddexp().flushCaptainLevelUp({reply.captains, reply.n_captains});
 }
@@ -91,30 +80,23 @@ void BookRewards::openGetRewardDialog(const wire::HandleTaskResult& reply) {
     });
     present({reply.rewardCoin, reply.rewardGold, reply.reward_sailor_coins, firstTwo(items)},
         PresentKind::sideTask);
-    hero().setMoney({reply.coin, reply.gold});
-    doors::flushExpAndRepLv();
     if (reply.n_captains == 0) UICommon::pushEvent(screen);
 }
 
 void BookRewards::openMianTaskGetRewardDialog(const wire::GetMainTaskRewardResult& reply, int taskId) {
     showGains(reply);
     present({reply.rewardCoin, reply.rewardGold, 0, rewardOfMainTask(taskId).items}, PresentKind::mainTask);
-    hero().setMoney({reply.coins, reply.golds});
 }
 
 void BookRewards::openNomalGetRewardDialog(const wire::GetDailyActivitiesRewardResult& reply) {
-    UICommon::openCommonView(screen).flushPlayerAddExpOrFrame(hero().exp, hero().fame, 0, 0);
+    UICommon::openCommonView(screen).flushPlayerAddExpOrFrame(0, 0);
     TaskDetailsData::getInstance().openPresent(
         {0, reply.reward_golds, 0, {}}, present_origin::QUEST_BOOK, PresentKind::dailyTask);
-    hero().setGolds(reply.golds);
-    doors::flushExpAndRepLv();
 }
 
 void BookRewards::openSecondaryTaskRewardDialog(const wire::GetSecondaryTaskRewardResult& reply) {
     present({reply.coin, reply.gold, reply.sailorcoin, firstTwo(collect(reply.items, reply.n_items))},
         PresentKind::guideTask);
-    hero().setMoney({reply.total_coin, reply.total_gold});
-    doors::flushExpAndRepLv();
 }
 
 void BookRewards::openGteReward() {
@@ -144,8 +126,6 @@ void BookRewards::goodCall_func(Widget* cell, const ThingAmount& thing) {
 void BookRewards::openPrayDialog(const wire::GetPrayResult& reply) {
     constexpr size_t CELLS = 3;
     constexpr float TO_THE_MIDDLE[] = {1.3, 0.8};  // in widths of a cell, for one and for two
-    hero().setCoins(reply.coins);
-    AccountData::getInstance().SetSailorCoin(reply.sailer_coins);
     screen.closeView(PRAYER_RESULT);
     Widget* view = screen.openView(PRAYER_RESULT);
     ui::setTip(view, "label_title", "TIP_EVNETS_FAITH_RESULT");
@@ -166,7 +146,6 @@ void BookRewards::openPrayDialog(const wire::GetPrayResult& reply) {
 
 void BookRewards::getNpcPresentItem(const wire::GetPretaskItemsResult& reply) {
     constexpr int LONGEST_WIDE_NAME = 22, LONGEST_NAME = 40;
-    hero().setMoney({reply.coin, reply.golds});
     screen.closeView(PRESENT_LIST);
     Widget* view = screen.openView(PRESENT_LIST);
     auto* rows = ui::find<List>(view, "listview_result");

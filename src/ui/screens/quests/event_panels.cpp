@@ -63,7 +63,7 @@ void showSiegeBoss(Widget* panel, const Tasks& tasks) {
     ui::setText(panel, "text_bossname", tables().m_battleNpc[boss->bossId].name);
     ui::setText(panel, "text_coordinate",
         std::to_string(boss->positionX) + "," + std::to_string(int64_t(WORLD_HEIGHT) - boss->positionY));
-    ui::setLook(panel, "image_write", hero().expLevel < LEVEL_TO_ATTACK ? Look::grey : Look::normal);
+    ui::setLook(panel, "image_write", hero().expLevel() < LEVEL_TO_ATTACK ? Look::grey : Look::normal);
 }
 
 void showSiegeClock(Widget* panel, const Tasks& tasks) {

@@ -132,7 +132,6 @@ class UITaskGetReward : public IUIBase {
             markAsNew(TaskMark::guide);
             NRMsgFunc1::SendGetSecondaryTaskReward(asker.get());
         }
-        NREventManager::PushEvent(EVT_MONEY_CHANGED);
         NREventManager::PushEvent(EVT_TASK_TRACKER_SLIDE_IN);
     }
 

@@ -63,7 +63,7 @@ std::string activityTimeLine(const SDActivityEvents& event) {
 
 const char* whyActivityIsClosed(Activity activity) {
     constexpr int PIRATES_FROM_LEVEL = 10;
-    if (hero().expLevel < PIRATES_FROM_LEVEL) {
+    if (hero().expLevel() < PIRATES_FROM_LEVEL) {
         if (activity == Activity::pirateAttack) return "TIP_ACTIVITY_EVENTS_JOIN_FAIL_LEVEL";
         if (activity == Activity::pirateSiege) return "IDS_ITEMS_PATHWAY_SIEGE_PIRATE_LEVEL";
     }

@@ -2,7 +2,6 @@
 // The screen ends with that time, or with the purchase.
 #include "app/doors/main_city.h"
 #include "app/doors/offers.h"
-#include "data/models/hero.h"
 #include "data/static/catalogue/scene_files.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
@@ -72,7 +71,7 @@ private:
     void showLimitTime(int64_t secondsLeft);
     void BuyShip();
     void showOnsaleCost();
-    void bought(const wire::BuyOnsaleItemsResult& reply);
+    void bought();
     void notBought(int code);
 
     void imageOnsaleItem_callfunc(const ThingAmount& thing) { ui::openGoodInfo(*this, thing.kind, thing.id); }
@@ -134,8 +133,7 @@ void UIPackageDeals::showOnsaleCost() {
         [this, id = m_offer->uniqueId, type = m_offer->type] { protocol().buyOnsaleItems(id, type, this); });
 }
 
-void UIPackageDeals::bought(const wire::BuyOnsaleItemsResult& reply) {
-    hero().setMoney({reply.coins, reply.golds});
+void UIPackageDeals::bought() {
     doors::showGiftPackBg(false);
     if (parent()) UIInform::openViewAutoClose(*parent(), "TIP_MIANCITY_GIFT_PACKAGE_BUYGOODS_SUCC");
     close();

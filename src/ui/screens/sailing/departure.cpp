@@ -109,7 +109,6 @@ void UISailManage::buildHud(int sailDays) {
     ui::setCameraMask(*hud, HUD_CAMERA);
 
     hud->setShipPositon(fromServer(departure.shipX, departure.shipY));
-    hud->setExpAndFame(departure.exp, departure.fame);
     hud->setCrew(departure.sailorCount, departure.maxSailorCount);
     hud->setSupplies(departure.tatalSupply, departure.maxTotalSupply);
     hud->setSkillLv();

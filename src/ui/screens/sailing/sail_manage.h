@@ -92,7 +92,6 @@ private:
     void positionReported(const wire::GetNextMapBlockResult& report);
     void reportRefused(int code);
     void takeCrew(const wire::GetNextMapBlockResult& report);
-    void takeNewLevel(const wire::GetNextMapBlockResult& report);
     void eventResolved(const wire::TriggerSeaEventResult& outcome);
     void sailOnAfterEvent();
     void fightEnded(const wire::EndFightResult& result);

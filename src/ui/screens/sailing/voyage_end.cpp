@@ -1,7 +1,6 @@
 #include "ui/screens/sailing/voyage_end.h"
 
 #include "data/models/bonus.h"
-#include "data/models/hero.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "ui/common/common.h"
@@ -45,13 +44,6 @@ void VoyageEnd::arrivalRefused(int code) {
 }
 
 void VoyageEnd::arrived(const wire::ReachCityResult& arrival) {
-    hero().exp = arrival.exp;
-    hero().fame = arrival.fame;
-    if (arrival.newLevel != 0) hero().expLevel = arrival.newLevel;
-    if (arrival.newFameLevel != 0) hero().fameLevel = arrival.newFameLevel;
-    sea.hud()->setPlayerLv(hero().expLevel, hero().fameLevel);
-    sea.hud()->setExpAndFame(arrival.exp, arrival.fame);
-
     // The fleet is in port, whatever closes over the sea now.
     protocol().unregisterMessageCallback(sea);
     sea.ship()->halt();

@@ -1,5 +1,4 @@
 // What the server says during a voyage. Its numbers hold over the client's own.
-#include "app/util/data_utils.h"
 #include "data/fight_kinds.h"
 #include "data/models/bonus.h"
 #include "data/models/hero.h"
@@ -30,7 +29,6 @@ void UISailManage::positionReported(const wire::GetNextMapBlockResult& report) {
     m_parts->shadowShips.reportShipPosition({report.players, report.n_players});
     hero().lastSafeCityId = report.last_safe_city;
     m_hud->setShipPositon(m_ship->position());
-    m_hud->setExpAndFame(report.exp, report.fame);
     m_ship->setSpeed(report.sail_speed);
     takeCrew(report);
     if (report.eventChanged) {
@@ -41,7 +39,7 @@ void UISailManage::positionReported(const wire::GetNextMapBlockResult& report) {
         genenrateEvent(report.blockInfo);
     }
     if (report.maxSailorNum != 0) m_hud->setSupplies(report.currentSupply, report.maxSupply);
-    if (report.newLevel != 0) takeNewLevel(report);
+    if (report.newLevel != 0) UICommon::openCommonView(*m_hud).flushPlayerLevelUp();
     followTasks(*this, *m_eventLayer);
 }
 
@@ -56,14 +54,6 @@ void UISailManage::takeCrew(const wire::GetNextMapBlockResult& report) {
     openFailureDialog();
     BrokenMarks::note({report.brokenEquips, report.n_brokenEquips});
     m_ship->halt();
-}
-
-void UISailManage::takeNewLevel(const wire::GetNextMapBlockResult& report) {
-    hero().expLevel = report.newLevel;
-    hero().fameLevel = DataUtils::GetFameLevel(report.fame);
-    m_hud->setPlayerLv(hero().expLevel, hero().fameLevel);
-    m_hud->setExpAndFame(report.exp, report.fame);
-    UICommon::openCommonView(*m_hud).flushPlayerLevelUp();
 }
 
 // A plague on a fleet without supplies is not told.

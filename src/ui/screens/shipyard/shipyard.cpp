@@ -234,7 +234,6 @@ void UIShipyard::openUpgradeWindow() {
 
 void UIShipyard::shipsCame(const wire::GetFleetAndDockShipsResult& ships) {
     if (m_nextPage == Page::repair || m_nextPage == Page::formation) changeTo(m_nextPage);
-    hero().setMoney({ships.coins, ships.golds});
     if (m_currentPage == Page::repair) repairPage.show(ships);
     if (m_currentPage != Page::formation) return;
     ui::show(getViewRoot(FLEET_TABS), "image_notify", BrokenMarks::any());

@@ -4,7 +4,6 @@
 
 #include "app/doors/sea.h"
 #include "app/global_state.h"
-#include "data/models/account.h"
 #include "data/models/hero.h"
 #include "data/models/land_warrior.h"
 #include "data/static/catalogue/pictures.h"
@@ -211,7 +210,7 @@ void StoreFront::showBalance() {
 
 void StoreFront::updateCoinGold() {
     m_stock.purse = hero().money();
-    m_stock.sailorCoins = AccountData::getInstance().getSailorCoins();
+    m_stock.sailorCoins = hero().sailorCoins();
     showBalance();
 }
 

@@ -131,15 +131,13 @@ void UIStoryLine::stopAllAction() {
 
 bool UIStoryLine::holds(const std::string& question, int number) {
     if (question == "hasFight") return taskOf(job).hasFight();
-    if (question == "hasFameLevel") return hero().fameLevel >= number;
+    if (question == "hasFameLevel") return hero().fameLevel() >= number;
     if (question != "pays" || hero().coins() < number) return false;
     protocol().deductCoins(number, this);
     return true;
 }
 
-void UIStoryLine::paid(const wire::DeductCoinsResult& reply) {
-    hero().setCoins(reply.coins);
-}
+void UIStoryLine::paid() {}
 
 void UIStoryLine::closed(const std::string& how) {
     if (how == "sailingHelp") return createSaillingHelp(*this);

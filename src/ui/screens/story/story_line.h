@@ -36,6 +36,6 @@ private:
 
     bool open(JobIndex forJob, const std::string& script, int number, SpokenLines lines);
     bool holds(const std::string& question, int number);
-    void paid(const wire::DeductCoinsResult& reply);
+    void paid();
     void closed(const std::string& how);
 };

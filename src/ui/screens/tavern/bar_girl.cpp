@@ -118,7 +118,6 @@ void BarGirl::offerDrink() {
 }
 
 void BarGirl::treated(const wire::TreatBargirlResult& reply) {
-    hero().setMoney({reply.coin, reply.gold});
     visit.setFavour(reply.prestige);
     ++visit.drinkTimes;
     thank(ChatKind::drinkAccepted, FavourGain::drink, reply.dialogId, reply.triggerDialogId);

@@ -1,6 +1,5 @@
 #include "ui/screens/tavern/captains_page.h"
 
-#include "data/models/hero.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "ui/common/looks/skill_icons.h"
@@ -167,7 +166,6 @@ void CaptainsPage::select(std::optional<int> index) {
 
 void CaptainsPage::addMyCaptains(const wire::GetCaptainResult& reply) {
     audio().vplayButtonEffect(Sound::coins);
-    hero().setMoney({reply.coin, reply.gold});
     shopCaptains = captainsOf(reply.captains, reply.n_captains);
     if (reply.barCaptain) myCaptains.push_back(captainOf(*reply.barCaptain));
     flushMyCaptains();
@@ -191,7 +189,6 @@ void CaptainsPage::renewed(const wire::RefreshCaptainListResult& reply) {
     renewal.start(reply.disToCaptainFinish);
     shopCaptains = captainsOf(reply.captains, reply.n_captains);
     flushShopCaptains();
-    hero().setMoney({reply.coins, reply.gold});
 }
 
 void CaptainsPage::renewalRefused(int code) {

@@ -1,7 +1,6 @@
 #include "ui/screens/tavern/food_page.h"
 
 #include "data/legacy/shop_data.h"
-#include "data/models/hero.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "ui/framework/lists.h"
@@ -49,7 +48,6 @@ void FoodPage::order(Consumption kind, int id, int price) {
 }
 
 void FoodPage::served(const wire::BarConsumeResult& reply) {
-    hero().setMoney({reply.coin, reply.gold});
     if (Consumption(reply.actionCode) == Consumption::sailorsTreat) return;
     ui::onTap(screen.openView(RESULT, DIALOG_Z), "button_yes", [this] { screen.closeView(RESULT); });
 }

@@ -3,7 +3,6 @@
 #include "app/util/search.h"
 #include "data/models/activity_event.h"
 #include "data/models/handbook.h"
-#include "data/models/hero.h"
 #include "data/static/records/cities.h"
 #include "data/static/records/economy.h"
 #include "data/static/records/tavern.h"
@@ -173,7 +172,6 @@ int IntelligenceList::GetCurTreasureMapStatus(int mapId) const {
 
 void IntelligenceList::updateStepIntelligence(
     const wire::GetIntelligenceResult& reply, const wire::GetIntelligence& asked) {
-    if (reply.has_coins) hero().setCoins(reply.coins);
     const Inquiry inquiry = {Intelligence(asked.type), asked.param};
     const wire::TaskDefine* task = visit.board.held.get();
     const bool isTaskUnderWay = task && task->surplusTime > 0 && task->taskStatus == 0;

@@ -104,7 +104,6 @@ void SailorsPage::treated(const wire::BarConsumeResult& reply) {
 
 void SailorsPage::hired(const wire::GetCrewResult& reply) {
     visit.crew += reply.crewNum;
-    hero().setMoney({reply.coin, reply.gold});
     ui::openRecruitResult(
         screen, {reply.crewNum, visit.barInfo->hireCrewFee, reply.cost}, [this] { begin(Errand::hire); });
 }

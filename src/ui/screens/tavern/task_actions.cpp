@@ -151,14 +151,9 @@ void TaskActions::deliveryTold(const wire::HandleTaskResult& reply) {
 
 void TaskActions::openGetRewardDialog(const wire::HandleTaskResult& reply) {
     constexpr double GAINS_ALONE_SECONDS = 2;
-    hero().exp = reply.exp;
-    hero().fame = reply.fame;
     levelUpPending = reply.newLevel != 0;
     fameLevelUpPending = reply.new_fame_level != 0;
-    if (levelUpPending) hero().expLevel = reply.newLevel;
-    if (fameLevelUpPending) hero().fameLevel = reply.new_fame_level;
-    UICommon::openCommonView(screen).flushPlayerAddExpOrFrame(
-        reply.exp, reply.fame, reply.rewardExp, reply.rewardFame);
+    UICommon::openCommonView(screen).flushPlayerAddExpOrFrame(reply.rewardExp, reply.rewardFame);
 
     // The end of the present's window takes the gains away. Without a present nobody else would.
     if (Present present = presentOf(reply); !present.isEmpty())

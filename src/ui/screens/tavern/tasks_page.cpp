@@ -1,7 +1,6 @@
 #include "ui/screens/tavern/tasks_page.h"
 
 #include "data/legacy/shop_data.h"
-#include "data/models/hero.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "ui/common/looks/skill_icons.h"
@@ -178,7 +177,6 @@ void TasksPage::listTold(const wire::GetTaskListResult& reply) {
     visit.board.offers = offersOf(OfferLists::of(reply));
     visit.board.scores = nullptr;
     renewal.start(reply.surplusRefreshTime);
-    hero().setMoney({reply.coin, reply.gold});
     protocol().getNpcScore(visit.board.npcsToScore(), &screen);
     flushTaskList();
     showMarks();

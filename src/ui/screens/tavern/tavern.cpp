@@ -2,7 +2,6 @@
 
 #include "app/doors/store.h"
 #include "app/doors/tavern.h"
-#include "data/models/account.h"
 #include "data/models/hero.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
@@ -72,7 +71,6 @@ void UITavern::initResult(const wire::GetBarInfoResult& info) {
     visit.begin(info);
     hero().dialogId = info.dialogId;
     hero().triggerDialogId = info.triggerDialogId;
-    hero().setMoney({info.coin, info.gold});
 
     ui::setIcon(openView(MAIN_VIEW), "image_bg", getCityAreaBgPath(hero().lastCityId, CITY_AREA_TAVERN));
     openTopLayer();
@@ -174,7 +172,7 @@ void UITavern::backToGreeting() {
 
 void UITavern::openPlayGamble() {
     mainButtons.makeWayFor(Service::dice);
-    if (!mayPlayDice(hero().coins(), AccountData::getInstance().getSailorCoins()))
+    if (!mayPlayDice(hero().coins(), hero().sailorCoins()))
         return UIInform::openViewAutoClose(*this, "TIP_TARVEN_GAMBLE_TIPS1");
     UIManager::PushUI(_UI_TARVEN_GAMBLE);
 }

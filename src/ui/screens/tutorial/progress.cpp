@@ -22,12 +22,11 @@ void setMark(Mark reached) {
 }
 
 Amounts amounts() {
-    return {hero().exp, hero().fame, hero().tutorialSilver, hero().tutorialGold};
+    return {hero().exp(), hero().fame(), hero().tutorialSilver, hero().tutorialGold};
 }
 
 void setAmounts(const Amounts& now) {
-    hero().exp = now.exp;
-    hero().fame = now.fame;
+    hero().setNovicesProgress(now.exp, now.fame);
     hero().tutorialSilver = now.silver;
     hero().tutorialGold = now.gold;
 }

@@ -1,7 +1,7 @@
 // The hall of one union. Its guard greets the player, and its buttons open the titles, the shop and the
 // exchange over it, one at a time. The parameter is the union's kind.
 #include "app/doors/store.h"
-#include "data/models/account.h"
+#include "data/models/hero.h"
 #include "data/static/localization.h"
 #include "engine/actions/actions.h"
 #include "net/requests/senders.h"
@@ -91,8 +91,8 @@ class UIUnion : public IUIBase {
     void ShowCoinAndNtiket() {
         Widget* bar = ui::find(m_mainWidget, "panel_actionbar");
         ui::setDict(bar, "label_title", unionRow().union_name);
-        ui::setMoney(bar, "label_silver_num", AccountData::getInstance().getCoin());
-        ui::setMoney(bar, "label_gold_num", AccountData::getInstance().getSailorCoins());
+        ui::setMoney(bar, "label_silver_num", hero().coins());
+        ui::setMoney(bar, "label_gold_num", hero().sailorCoins());
     }
 
     _E_WINDOWS windowOf(BUTTON_TYPE view) const {

@@ -5,7 +5,6 @@
 
 #include "app/events.h"
 #include "data/legacy/shop_data.h"
-#include "data/models/account.h"
 #include "data/models/hero.h"
 #include "data/static/catalogue/pictures.h"
 #include "data/static/localization.h"
@@ -114,11 +113,10 @@ UnionItem GetItemDetail(int rowId) {
 }
 
 std::optional<Price> priceOf(const UnionItem& row) {
-    const AccountData& account = AccountData::getInstance();
-    if (row.coin > 0) return Price{row.coin, ICON_SILVER, account.getCoin()};
-    if (row.gold > 0) return Price{row.gold, ICON_PREMIUM, account.getNTicket()};
+    if (row.coin > 0) return Price{row.coin, ICON_SILVER, hero().coins()};
+    if (row.gold > 0) return Price{row.gold, ICON_PREMIUM, hero().golds()};
     if (row.sailorCoin > 0)
-        return Price{row.sailorCoin, "login_ui/activity_720/ic_sailor.png", account.getSailorCoins()};
+        return Price{row.sailorCoin, "login_ui/activity_720/ic_sailor.png", hero().sailorCoins()};
     return std::nullopt;
 }
 

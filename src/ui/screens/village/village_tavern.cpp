@@ -98,7 +98,6 @@ void VillageTavern::offerTreat() {
 }
 
 void VillageTavern::treated(const wire::BarConsumeResult& reply) {
-    hero().setMoney({reply.coin, reply.gold});
     if (reply.actionCode != FOR_THE_SAILORS) return;
     m_bHosted = m_bExitWarning = true;
     flushVillagePup();
@@ -114,7 +113,6 @@ void VillageTavern::openSailorConfirm(const wire::GetAvailCrewNumResult& reply) 
 void VillageTavern::hired(const wire::GetCrewResult& reply) {
     m_nTotalCrewNum += reply.crewNum;
     if (m_nTotalCrewNum == Crew::after(reply).room) m_bExitWarning = false;
-    hero().setMoney({reply.coin, reply.gold});
     if (!terms) return;
     ui::openRecruitResult(
         screen, {reply.crewNum, terms->hireFee, reply.cost, "+", "res/shipAttIcon/att_6.png"}, [this] {

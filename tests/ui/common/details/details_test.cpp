@@ -37,7 +37,7 @@ protected:
 
     DetailsTest() {
         showRealTexts();
-        hero().expLevel = 12;
+        owns({.exp = DataUtils::GetLevelExp(12)});
     }
 
     UICommon& popUps() { return UICommon::openCommonView(harbour); }

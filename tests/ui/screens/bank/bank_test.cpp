@@ -17,7 +17,7 @@ protected:
         NRGlobalConfig::AppendConfig("bank_personal_tax", 5);
         NRGlobalConfig::AppendConfig("bank_guild_tax", 10);
         hero().cid = CHARACTER_ID;
-        hero().setMoney({100, 50});
+        owns({.coins = 100, .golds = 50});
         answers<wire::GetMyGuildDetailsResult>(R"({"id": 2, "members": [{"characterId": 9},
             {"characterId": 77, "heroName": "Ann"}, {"characterId": 78, "heroName": "Bob"}]})");
     }

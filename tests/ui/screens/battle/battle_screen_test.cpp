@@ -246,10 +246,10 @@ TEST_F(BattleScreenTest, AVictoryIsReportedOnceUploadedAndShown) {
 }
 
 TEST_F(BattleScreenTest, ARefusedReportChangesNothing) {
-    hero().exp = 77;
+    owns({.exp = 77});
     refuses<wire::EndFightResult>(1);
     win();
-    EXPECT_EQ(hero().exp, 77);
+    EXPECT_EQ(hero().exp(), 77);
     EXPECT_TRUE(uploads.empty() && SavedFight::isSaved(battle().fight));
     tap("button_error_yes");
     EXPECT_EQ(voyages.size(), 1u);
@@ -262,7 +262,8 @@ TEST_F(BattleScreenTest, ADefeatEndsWithTheTripHomeUnlessARansomIsPaid) {
     EXPECT_TRUE(sees("panel_defeat"));
 
     const auto& store = watch(doors::store);
-    lose(ransom + R"(10, "ntickets": 19)");
+    owns({.golds = 19});
+    lose(ransom + "10");
     EXPECT_FALSE(sent<wire::EndFight>());
     tap("button_n_yes");
     EXPECT_EQ(store.size(), 1u);
@@ -271,7 +272,8 @@ TEST_F(BattleScreenTest, ADefeatEndsWithTheTripHomeUnlessARansomIsPaid) {
     tap("button_confirm_yes");
     EXPECT_EQ(sent<wire::EndFight>()->reason, 2);
 
-    lose(ransom + R"(10, "ntickets": 20)");
+    owns({.golds = 20});
+    lose(ransom + "10");
     tap("button_n_yes");
     EXPECT_TRUE(sees("panel_defeat") && !sent<wire::EndFight>() && !SavedFight::isSaved(battle().fight));
 

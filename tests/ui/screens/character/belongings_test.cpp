@@ -64,7 +64,7 @@ TEST_F(CharacterBelongings, ARebirthNeedsItsGoldAndTheCardGoesWithItsEntry) {
     openCard();
     answers<wire::GetCompaniesResult>("{}");
     for (const int golds : {29, 30}) {
-        hero().setGolds(golds);
+        owns({.golds = golds});
         tap("button_reborn");
         tap("button_n_yes");
         EXPECT_EQ(bool(sent<wire::CompanionRebirth>()), golds == 30);

@@ -20,7 +20,7 @@ namespace {
 class CharacterCentre : public ScreenTest {
 protected:
     CharacterCentre() {
-        hero().expLevel = 3;
+        owns({.exp = DataUtils::GetLevelExp(3)});
         AccountData::getInstance().sex = MAN;
         AccountData::getInstance().icon = 1;
     }
@@ -109,7 +109,7 @@ TEST_F(CharacterCentre, RefusedSlotsAreAskedForThreeTimes) {
 }
 
 TEST_F(CharacterCentre, ASkillWaitsForItsBaseAndTheHerosLevel) {
-    hero().expLevel = 6;
+    owns({.exp = DataUtils::GetLevelExp(6)});
     answers<wire::GetSkillsDetailsResult>(R"({"skills": [{"id": 1, "level": 2}, {"id": 5, "level": 1}]})");
     openTree();
     EXPECT_TRUE(sees("panel_skill_1_1/image_lock"));
@@ -125,7 +125,7 @@ TEST_F(CharacterCentre, AResetIsFreeOrPaidOrLeadsToTheStore) {
     answers<wire::ResetSkillPointsResult>(R"({"totalPoints": 1})");
     answers<wire::GetSkillsDetailsResult>(R"({"freeResetTimes": 1})");
     openTree();
-    hero().setGolds(19);
+    owns({.golds = 19});
     answers<wire::GetSkillsDetailsResult>("{}");
     tap("button_reset");
     tap("button_n_yes");

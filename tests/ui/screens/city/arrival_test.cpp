@@ -53,7 +53,7 @@ TEST_F(ArrivalTest, AButtonIsLockedUntilItsLevelWhichIsAnnouncedOnce) {
     EXPECT_FALSE(sees("image_lock_rank"));
     EXPECT_FALSE(askedFor(_UI_COMMON_UNLOCK_BUTTON));
 
-    hero().expLevel = 5;
+    owns({.exp = DataUtils::GetLevelExp(5)});
     NREventManager::PushEvent(EVT_QUEST_BOOK_CLOSED);
     EXPECT_FALSE(sees("image_lock_companions"));
     EXPECT_EQ(announcedLevel(), 5);

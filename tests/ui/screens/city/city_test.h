@@ -32,6 +32,7 @@ protected:
 
     // These members are added to the city's data.
     void cityHas(const std::string& members) {
+        owns({.coins = 1234567, .golds = 999, .exp = exp});
         answers<wire::GetCurrentCityDataResult>(
             R"({"data": {"heroName": "Anne", "gender": 1, "nation": 1, "coin": 1234567, "gold": 999, "exp": )" +
             std::to_string(exp) + R"(, "lastCity": {"cityId": )" + std::to_string(cityId) + "}}" +

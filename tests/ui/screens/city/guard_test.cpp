@@ -55,7 +55,7 @@ TEST_F(GuardTest, EachBuildingHasItsOwnGate) {
 TEST_F(GuardTest, TheSoldierGrowsPoliteWithFame) {
     for (const auto& [level, key] :
         {std::pair{19, '1'}, {20, '2'}, {49, '2'}, {50, '3'}, {74, '3'}, {75, '4'}}) {
-        hero().fameLevel = level;
+        owns({.fame = DataUtils::GetLevelFame(level)});
         EXPECT_EQ(guardTextKey(GuardChat::hostile).back(), key) << level;
     }
 }

@@ -18,7 +18,7 @@ protected:
     CityPanelTest() {
         hero().nation = 1;
         hero().lastCityId = CAPITAL;
-        hero().setCoins(5000);
+        owns({.coins = 5000});
     }
 
     WeakPtr<Node> openInformation(std::vector<int> popularGoods = {}) {
@@ -148,7 +148,7 @@ TEST_F(CityPanelTest, NobodyIsHiredWithoutSailorsOrSilver) {
     tap("button_Supply_yes");
     EXPECT_FALSE(sent<wire::GetCrew>());
 
-    hero().setCoins(1099);
+    owns({.coins = 1099});
     open<FastCrewHire>(never);
     EXPECT_EQ(text("label_dropitem_tiptext"), "TIP_MAINCITY_SAILOR_HIRE_COIN_VERY_LITTLE");
     EXPECT_FALSE(sees("button_Supply_yes"));

@@ -29,6 +29,7 @@ protected:
     // The fields are those of the city's data, beside a hero with 1,000 silver and 10 of the premium
     // currency.
     UIMain& arrive(const std::string& fields = R"("failed": 0)") {
+        owns({.coins = 1000, .golds = 10});
         answers<wire::GetCurrentCityDataResult>(
             R"({"data": {"nation": 1, "coin": 1000, "gold": 10, "lastCity": {"cityId": 1}}, )" + fields +
             "}");
@@ -133,7 +134,7 @@ TEST_F(CityRepliesTest, TheCrewHintStaysUntilTheShipsHaveWhatTheyRequire) {
     arrive(R"("needAddSailors": 1, "currentCrewNum": 11, "maxCrewNum": 100)");
     answers<wire::CalFastHireCrewResult>(R"({"availMaxCrewNum": 10})");
     const auto hireUntilMissing = [this](int missing) {
-        hero().setCoins(2000);
+        owns({.coins = 2000});
         answers<wire::GetCrewResult>(
             R"({"shipCrew": [{"crewMax": 100, "crewRequire": 40}], "needCrewNum": )" +
             std::to_string(missing) + "}");
@@ -226,7 +227,8 @@ TEST_F(CityRepliesTest, TheOutcomeOfADelivery) {
 
 TEST_F(CityRepliesTest, TheWarsLossesAreListedBeforeTheArrivalGoesOn) {
     showRealTexts();
-    answers<wire::ReduceInNationWarResult>(R"({"coins": 700, "fames": 40, "info": [
+    answers<wire::ReduceInNationWarResult>(
+        R"({"coins": 700, "fames": 40, "$remember": {"coins": 700}, "info": [
         {"reason": "{\"type\": 1, \"city_id\": 3}", "reduce_coins": 300, "reduce_fames": 20},
         {"reason": "[broken"},
         {"reason": "7", "reduce_sailor_coins": 5}]})");

@@ -144,18 +144,15 @@ TEST_F(CitySceneTest, TheStatusFollowsMoneyAndLevels) {
     arrive();
     EXPECT_EQ(text("label_coin_num"), "1,234,567");
     EXPECT_EQ(text("label_gold_num"), "999");
-    AccountData::getInstance().SetGoldAndSilver(1000, 5'000'000'000);
+    owns({.coins = 5'000'000'000, .golds = 1000});
     EXPECT_EQ(text("label_coin_num"), "5,000,000,000");
-    hero().setGolds(8);
+    owns({.golds = 8});
     EXPECT_EQ(text("label_gold_num"), "8");
 
     const int64_t start = DataUtils::GetLevelExp(5), halfWay = (start + DataUtils::GetLevelExp(6)) / 2;
-    const std::tuple<int, int64_t, float> gauges[] = {
-        {5, start, 0}, {5, halfWay, 60}, {5, 0, 0}, {60, 1ll << 40, 0}};
+    const std::tuple<int, int64_t, float> gauges[] = {{5, start, 0}, {5, halfWay, 60}, {60, 1ll << 40, 0}};
     for (const auto& [level, total, height] : gauges) {
-        hero().expLevel = level;
-        hero().exp = total;
-        doors::flushExpAndRepLv();
+        owns({.exp = total});
         EXPECT_EQ(text("label_lv"), std::to_string(level));
         EXPECT_FLOAT_EQ(city->find("panel_exp")->size().height, height);
     }
@@ -303,7 +300,7 @@ TEST_F(CitySceneTest, WindowsMayBorrowItAsTheirRootUntilItLeaves) {
     city->remove();
     forgetSent();
     NREventManager::PushEvent(EVT_RACING_GO_TO_DOCK);
-    hero().setMoney({1, 1});
+    owns({.coins = 1, .golds = 1});
     wait(6);
     EXPECT_FALSE(destination);
     EXPECT_FALSE(sent<wire::CheckMailBox>());

@@ -21,7 +21,7 @@ protected:
         AutoBuy::turn(false);
         hero().lastCityId = AccountData::getInstance().curCityId = KINGSMOUTH;
         hero().bornCityId = 1;
-        hero().setMoney({50000, 120});
+        owns({.coins = 50000, .golds = 120});
         CityData::getInstance().licenseCityIds = {KINGSMOUTH, HAVENSTAD, 2, 7};
         hang(doors::placeExists, [](SCENE_TAG) { return true; });
         hang(doors::sceneLoading, [this](SCENE_TAG place) {

@@ -52,7 +52,7 @@ TEST_F(DockSupplies, TheDialogPricesTheChoiceAndOrdersTheDifferences) {
     EXPECT_EQ(sent<wire::FireCrew>()->fire_crew_num, 25);
 
     seconds(2.5);
-    hero().setCoins(0);
+    owns({.coins = 0});
     press("button_sailorsupplies");
     EXPECT_EQ(text("label_ship_sailors_num_1"), "1");
     tap("button_buy");
@@ -62,7 +62,7 @@ TEST_F(DockSupplies, TheDialogPricesTheChoiceAndOrdersTheDifferences) {
 
 TEST_F(DockSupplies, WhatThePurseCannotPayIsNotOrdered) {
     AutoBuy::turn(true);
-    hero().setCoins(60 * 2 + 34 * 100 + 1000 - 1);
+    owns({.coins = 60 * 2 + 34 * 100 + 1000 - 1});
     enter();
     EXPECT_EQ(askedFor(_UI_TIP_TWO), "TIP_DOCK_AUTO_COIN_NOT");
     EXPECT_FALSE(sent<wire::AddSupply>());
@@ -72,7 +72,7 @@ TEST_F(DockSupplies, AReckonedFastHireWarnsOfALightPurse) {
     for (const auto& [coins, notice] : {std::pair{1100, "TIP_PUP_SAILOR_RECRUIT_SUCCESS"},
              {600, "TIP_MAINCITY_SAILOR_HIRE_COIN_VERY_LITTLE"}, {599, "TIP_PUP_SAILOR_RECRUIT_SUCCESS"}}) {
         enter();
-        hero().setCoins(coins);
+        owns({.coins = coins});
         push<wire::CalFastHireCrewResult>();
         seconds(0.5);
         EXPECT_EQ(text("label_dropitem_tiptext"), notice);

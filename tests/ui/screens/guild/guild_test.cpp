@@ -146,7 +146,8 @@ TEST_F(GuildTest, DetailsOfferWhatFitsThePlayer) {
 
 TEST_F(GuildTest, FoundingTellsWhatIsMissing) {
     enter();
-    answers<wire::TestCreateNewGuildResult>(R"({"failed": 1, "reqLv": 10, "curLv": 10, "reqFame": 50})");
+    answers<wire::TestCreateNewGuildResult>(
+        R"({"failed": 1, "reqLv": 10, "curLv": 10, "reqFame": 50, "curFame": 9})");
     press("button_create");
     EXPECT_EQ(text("label_lv"), "TIP_CREATE_GUILD_REQUIRE_HERO_EXP_LV    Lv.10");
     press("button_yes");

@@ -4,7 +4,6 @@
 #include "app/doors/story.h"
 #include "app/doors/story_dialogues.h"
 #include "data/legacy/shop_data.h"
-#include "data/models/hero.h"
 #include "data/static/records/tavern.h"
 #include "net/proto/wire.h"
 #include "net/requests/senders.h"
@@ -71,7 +70,7 @@ TEST_F(Handbook, MissingItemsArePaidInGoldIfThePurseAllows) {
         turnTo("panel_insufficient/button_unlock");
         turnTo("button_n_yes");
     };
-    hero().setGolds(19);
+    owns({.golds = 19});
     openBook();
     EXPECT_EQ(text("label_num"), "3 / 5");
     turnTo("button_unlock");
@@ -80,11 +79,10 @@ TEST_F(Handbook, MissingItemsArePaidInGoldIfThePurseAllows) {
     tap("button_confirm_yes");
     EXPECT_EQ(store.size(), 1u);
 
-    hero().setGolds(20);
+    owns({.golds = 20});
     pay();
     EXPECT_EQ(sent<wire::UnlockCompany>()->method, 1);
     EXPECT_TRUE(sent<wire::GetCompanionsStatus>() && sent<wire::CompleteSecondaryTask>());
-    EXPECT_EQ(hero().coins(), 7);
     EXPECT_FALSE(sees("panel_insufficient"));
     EXPECT_EQ(scenes, (std::vector{std::tuple(1006, 2)}));
     EXPECT_TRUE(dialogues.empty());

@@ -1,6 +1,5 @@
 #include "app/util/data_utils.h"
 #include "data/models/account.h"
-#include "data/models/hero.h"
 #include "data/static/records/guides.h"
 #include "engine/ui/scroll.h"
 #include "support/screen_test.h"
@@ -34,7 +33,7 @@ protected:
 };
 
 TEST_F(Teaching, LessonsAreGroupedAndLockedBelowTheirLevel) {
-    hero().expLevel = 5;
+    owns({.exp = DataUtils::GetLevelExp(5)});
     openWindow(_UI_TEACHING_CENTER_SEARCH);
     EXPECT_EQ(text("listview_two_butter/0"), "Sea");
     EXPECT_TRUE(!sees("ListView_content/0/Panel_lock") && sees("ListView_content/1/Panel_lock"));

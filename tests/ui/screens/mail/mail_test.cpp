@@ -200,7 +200,7 @@ TEST_F(MailScreen, ARevengeNeedsATargetAndABattle) {
 
 TEST_F(MailScreen, ALetterIsCheckedBeforeItGoes) {
     hero().heroName = "Anne";
-    hero().setMoney({3'000'000'000, 0});
+    owns({.coins = 3'000'000'000, .golds = 0});
     openLetters();
     tap("button_write");
     EXPECT_EQ(text("panel_silver/label_silver_num"), "3,000,000,000");
@@ -217,7 +217,7 @@ TEST_F(MailScreen, ALetterIsCheckedBeforeItGoes) {
 
     write("Nobody", "Hello");
     for (const int level : {9, 10}) {
-        hero().expLevel = level;
+        owns({.exp = DataUtils::GetLevelExp(level)});
         tap("panel_enclosed/label_silver_num");
         seconds(0.5);
         tapDigits("01500");

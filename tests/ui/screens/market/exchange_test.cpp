@@ -15,7 +15,7 @@ class Market : public ScreenTest {
 protected:
     Market() {
         hero().hasLicence = hero().canUseLicence = 1;
-        hero().expLevel = 10;
+        owns({.exp = DataUtils::GetLevelExp(10)});
         for (const char* hint : {"button_sell", "sell_popular"}) market::markHintSeen(hint);
     }
 
@@ -54,8 +54,9 @@ TEST_F(Market, IsNotLockedWhenItsFirstRequestTimesOut) {
 
 TEST_F(Market, ALicenceIsOfferedAndPaidBeforeAnyPrice) {
     hero().hasLicence = 0;
-    hero().fameLevel = 2;
+    owns({.fame = DataUtils::GetLevelFame(2)});
     answers<wire::GetLicenseInfoResult>(R"({"price": 30000, "famelv": 2})");
+    answers<wire::BuyCityLicenseResult>(R"({"$add": {"coins": -30000}})");
     enter({"button_item_0"});
     EXPECT_FALSE(sent<wire::GetPriceData>());
     taps({"button_s_yes"});

@@ -1,6 +1,5 @@
 #include "app/doors/store.h"
 #include "data/models/bonus.h"
-#include "data/models/hero.h"
 #include "engine/ui/controls.h"
 #include "net/proto/wire.h"
 #include "support/screen_test.h"
@@ -83,10 +82,10 @@ TEST_F(WarLanding, AShortfallOfGoldDoesNotAnswerTheNextQuestion) {
     land();
     press("button_depot_enter");
     press("button_fleet_repair");
-    hero().setGolds(0);
+    owns({.golds = 0});
     press("listview_fleet/0/button_repair_n");
     press("button_confirm_no");
-    hero().setGolds(1000);
+    owns({.golds = 1000});
     EXPECT_EQ(text("label_gold_num"), "1,000");
     press("button_repair");
     press("button_confirm_yes");
@@ -97,7 +96,7 @@ TEST_F(WarLanding, AShortfallOfGoldDoesNotAnswerTheNextQuestion) {
 
 TEST_F(WarLanding, TheDepotSellsNothingWithoutAPriceOrABerth) {
     land();
-    hero().setCoins(5000);
+    owns({.coins = 5000});
     press("button_depot_enter");
     answers<wire::CalFastHireCrewResult>(R"({"availMaxCrewNum": 5, "hireCrewNumOnce": 0})");
     const std::pair<const char*, const char*> cases[] = {

@@ -24,8 +24,8 @@ protected:
     PalaceTest() {
         hero().lastCityId = PORT_AUREL;
         hero().curCityAreaId = hero().nation = 1;
-        hero().fameLevel = 5;
-        hero().setCoins(50'000);
+        owns({.fame = DataUtils::GetLevelFame(5)});
+        owns({.coins = 50'000});
         hang(doors::checkTaskAction, [] { return 0; });
         hang(doors::checkCompanionTaskAction, [] { return 0; });
     }
@@ -148,13 +148,13 @@ TEST_F(PalaceTest, TheLicenceNeedsFameAndSilver) {
     press("button_city_info");
     tap("button_buy");
     EXPECT_EQ(notice(), "TIP_PALACE_NOT_PRESTIGE");
-    hero().fameLevel = 6;
+    owns({.fame = DataUtils::GetLevelFame(6)});
     refuses<wire::BuyCityLicenseResult>(1);
     for (const char* button : {"button_buy", "button_s_yes"}) press(button);
     EXPECT_EQ(notice(), "TIP_CENTER_OPERATE_FAIL");
     EXPECT_EQ(hero().coins(), 50'000);
 
-    answers<wire::BuyCityLicenseResult>("{}");
+    answers<wire::BuyCityLicenseResult>(R"({"$add": {"coins": -50000}})");
     holdsBack<wire::GetPersonalInfoResult>();
     for (const char* button : {"button_buy", "button_s_yes"}) press(button);
     EXPECT_EQ(text("button_silver/label_silver_num"), "0");
@@ -168,13 +168,13 @@ TEST_F(PalaceTest, ACityHallWithoutMayorAndALicenceBeyondTheHerosFame) {
     hero().hasLicence = 1;
     answers<wire::GetFriendValueResult>(R"({"nation": [{"nationId": 2, "value": -1}, {"nationId": 1}]})");
     answers<wire::GetPalaceInfoResult>(R"({"nationIdx": 3, "nextCycleTime": 900, "licenseRequiredFameLv": 6,
-        "fames": 12000, "licenseRequiredFame": 50000})");
+        "fames": 500, "licenseRequiredFame": 50000})");
     open<UIPalace>();
     seconds(1.6);
     press("button_city_info");
     shot("palace-city-hall");
     EXPECT_EQ(text("label_palace"), "City Hall");
-    EXPECT_EQ(text("label_require_0"), "12,000/50,000");
+    EXPECT_EQ(text("label_require_0"), "500/50,000");
     EXPECT_EQ(text("image_spain/label_num"), "-1");
     EXPECT_FALSE(widget("panel_current/label_name")->touchable());
     for (const char* hidden : {"panel_bonus", "right_yesorno", "button_buy_0", "image_england"})
@@ -196,11 +196,12 @@ TEST_F(PalaceTest, AnInvestmentLiesBetweenTheLeastAndThePurse) {
     typeAmount("10000");
     EXPECT_EQ(notice(), "TIP_PALACE_INVEST_ENEMY");
     press("button_invest_to");
-    answers<wire::InvestCityResult>(R"({"coin": 7, "new_fame_level": 8})");
+    answers<wire::InvestCityResult>(
+        R"({"coin": 7, "new_fame_level": 8, "fame": )" + std::to_string(DataUtils::GetLevelFame(8)) + "}");
     typeAmount("050000");
     EXPECT_EQ(text("label_cost_num"), "50,000");
     EXPECT_EQ(hero().coins(), 7);
-    EXPECT_EQ(hero().fameLevel, 8);
+    EXPECT_EQ(hero().fameLevel(), 8);
     press("button_captain_yes");
     EXPECT_TRUE(sent<wire::GetCurrentInvestData>());
     EXPECT_FALSE(sees("panel_gains"));

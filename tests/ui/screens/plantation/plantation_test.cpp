@@ -1,6 +1,5 @@
 #include "data/models/account.h"
 #include "data/models/city.h"
-#include "data/models/hero.h"
 #include "net/proto/wire.h"
 #include "net/requests/senders.h"
 #include "support/screen_test.h"
@@ -50,13 +49,13 @@ TEST_F(PlantationScreens, ThePurchaseNamesTheFirstUnmetCondition) {
         UIManager::CloseUI(UIManager::GetUIInst(_UI_TIP_ONE));
         return sent<wire::PurchasePlantation>() ? "" : askedFor(_UI_TIP_ONE).value_or("?");
     };
-    AccountData::getInstance().fame = 0;
+    GameTest::owns({.fame = 0});
     EXPECT_NE(objection().find("IDS_BUILD_UNABLE_COIN"), std::string::npos);
-    hero().setCoins(int64_t(1) << 32);
+    GameTest::owns({.coins = int64_t(1) << 32});
     EXPECT_NE(objection().find("IDS_NO_BUSSINESS_LICENSE"), std::string::npos);
     CityData::getInstance().licenseCityIds = {1};
     EXPECT_NE(objection().find("IDS_NO_ENOUGH_PRESTIGE"), std::string::npos);
-    AccountData::getInstance().fame = 5;
+    GameTest::owns({.fame = 5});
     EXPECT_EQ(objection(), "");
     EXPECT_TRUE(askedFor(_UI_PLANTATION_HALL_));
 }

@@ -153,15 +153,13 @@ TEST_F(QuestBook, ShowsSiegesOfWhichTheServerSaysLittle) {
 }
 
 TEST_F(QuestBook, ListsAPresentWithTheGoldAfterTheFirstItem) {
-    open<UITask>().rewards.getNpcPresentItem(
-        *messageOf<wire::GetPretaskItemsResult>(R"({"addgolds": 20, "golds": 25,
+    open<UITask>().rewards.getNpcPresentItem(*messageOf<wire::GetPretaskItemsResult>(R"({"addgolds": 20,
         "items": [{"itemid": 21, "itemtype": 3, "itemamount": 2}, {"itemid": 22, "itemtype": 3, "itemamount": 1}]})"));
     seconds(0.5);
     shot("present-list");
     EXPECT_EQ(text("listview_result/0/label_num"), "+ 2");
     EXPECT_EQ(text("listview_result/1/label_buy_num"), "+ 20");
     EXPECT_EQ(text("listview_result/2/label_num"), "+ 1");
-    EXPECT_EQ(hero().golds(), 25);
     tap("button_present_yes");
     EXPECT_TRUE(sent<wire::GetCurrentCityData>());
     seconds(0.5);

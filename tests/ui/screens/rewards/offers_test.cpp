@@ -21,7 +21,7 @@ namespace {
 class Offers : public ScreenTest {
 protected:
     void openGiftPack(int64_t golds) {
-        hero().setMoney({0, golds});
+        owns({.coins = 0, .golds = golds});
         scene().add(doors::createGiftLayer());
         settle();
         seconds(0.5);
@@ -95,7 +95,7 @@ TEST_F(Offers, RunningActivitiesComeFirstAndTheOthersSayWhyNot) {
 
     for (const auto& [level, tip] :
         {std::pair{9, "TIP_ACTIVITY_EVENTS_JOIN_FAIL_LEVEL,-1"}, {10, "TIP_ACTIVITY_EVENTS_JOIN_FAIL,-1"}}) {
-        hero().expLevel = level;
+        owns({.exp = DataUtils::GetLevelExp(level)});
         tap("ListView_7/3/button_plane_change");
         EXPECT_EQ(askedFor(_UI_TIP), tip);
     }

@@ -53,9 +53,9 @@ public:
     }
 
     void resumeAfterDefeat(int gold) {
+        owns({.golds = gold});
         answers<wire::GetSailInfoResult>(
-            R"({"failedLastFightWithoutCheck": 1, "saveShipCost": 20, "gold": )" + std::to_string(gold) +
-            R"(, "seaData": )" + departure() + "}");
+            R"({"failedLastFightWithoutCheck": 1, "saveShipCost": 20, "seaData": )" + departure() + "}");
         show(UISailManage::create({-1, -1}, true));
     }
 
@@ -402,7 +402,7 @@ TEST_F(Encounter, TheFleetShowsWhoCommandsEachShipAndItsPrizes) {
             {"sid": 2, "hp": 333, "current_hp_max": 1000, "cargo_size": 99, "captain_id": {"captainId": 5}},
             {"sid": 3, "captain_id": {"captainId": 6}}],
         "catchShips": [{"sid": 4, "user_define_name": "<b>Prize"}]})");
-    hero().expLevel = 3;
+    owns({.exp = DataUtils::GetLevelExp(3)});
     putToSea();
     tap("button_fleetinfo");
     seconds(1);

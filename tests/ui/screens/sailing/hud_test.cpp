@@ -362,8 +362,10 @@ TEST_F(SeaHud, AMarkedMazeShowsItsPlace) {
 
 TEST_F(SeaHud, ADiscoveryIsRewardedAndItsLevelsAreToldBeforeTheSeaGoesOn) {
     tables().m_cities.put(40, {.id = 40, .x = 5100, .y = 5100, .name = "Lonely Rock"});
+    const std::string exp = std::to_string(DataUtils::GetLevelExp(9));
     answers<wire::AddDiscoveredCityResult>(
-        R"({"addedExp": 0, "addedFame": 7, "newLevel": 9, "new_fame_level": 4})");
+        R"({"addedExp": 0, "addedFame": 7, "newLevel": 9, "new_fame_level": 4, "totalExp": )" + exp +
+        R"(, "$remember": {"exp": )" + exp + "}}");
     putToSea();
     sea().discoverCity(40);
     seconds(2.5);

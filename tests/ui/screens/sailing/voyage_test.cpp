@@ -205,7 +205,7 @@ TEST_F(Voyage, ATapOnARouteAsksWhileAllStandsStill) {
 }
 
 TEST_F(Voyage, AFleetOnARouteSailsThroughAStormButNotPastAnEnemy) {
-    hero().expLevel = 25;
+    owns({.exp = DataUtils::GetLevelExp(25)});
     holdsBack<wire::EngageInFightResult>();
     reports(R"("eventChanged": 1, "blockInfo": {"events": [{"type": 8, "days": 1, "rate": 101}]})");
     sailFrom3To(4, "[3, 4]");
@@ -300,9 +300,11 @@ TEST_F(Voyage, TheSummaryAddsUpLargeCostsAndShowsLastingDamage) {
 
 TEST_F(Voyage, NewLevelsPlayOverTheSummary) {
     putToSea();
-    arrive(R"({"newLevel": 9, "newFameLevel": 4, "captains": [{"captain": {}, "lootExp": 10}]})");
+    arrive(R"({"newLevel": 9, "newFameLevel": 4, "captains": [{"captain": {}, "lootExp": 10}], "exp": )" +
+           std::to_string(DataUtils::GetLevelExp(9)) + R"(, "fame": )" +
+           std::to_string(DataUtils::GetLevelFame(4)) + "}");
     seconds(0.6);
-    EXPECT_EQ(std::pair(hero().expLevel, hero().fameLevel), std::pair(9, 4));
+    EXPECT_EQ(std::pair(hero().expLevel(), hero().fameLevel()), std::pair(9, 4));
     EXPECT_EQ(UICommon::of(hud())->viewCount(), 2);
     EXPECT_EQ(UICommon::of(sea())->viewCount(), 1);
 }

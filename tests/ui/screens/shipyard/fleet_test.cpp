@@ -89,7 +89,7 @@ TEST_F(FleetFormation, AnUnsavedArrangementOutlivesChangesInTheDockButNotInTheFl
 class FleetPage : public YardTest {
 protected:
     FleetPage() {
-        hero().expLevel = 5;
+        owns({.exp = DataUtils::GetLevelExp(5)});
         answers<wire::GetFleetAndDockShipsResult>(SHIPS);
         answers<wire::FleetFormationResult>("{}");
         enter();

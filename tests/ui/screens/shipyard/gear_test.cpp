@@ -111,7 +111,7 @@ TEST_F(GearGuide, ItLeadsToTheDecorationsOnce) {
 class GearPages : public YardTest {
 protected:
     GearPages() {
-        hero().expLevel = 5;
+        owns({.exp = DataUtils::GetLevelExp(5)});
         enter();
         press("button_items");
         press("button_gear_equip");
@@ -198,7 +198,7 @@ TEST_F(GearPages, ADecorationsReplyMarksTheRowThatWasAskedAbout) {
     EXPECT_TRUE(sees("listview_item/1/right_yesorno"));
     seconds(3);
 
-    hero().setCoins(4999);
+    owns({.coins = 4999});
     press("listview_item/2/button_apply");
     press("button_s_yes");
     EXPECT_EQ(sentCount<wire::UnlockShipMod>(), 0);

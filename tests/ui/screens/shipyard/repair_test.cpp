@@ -10,7 +10,7 @@ protected:
         answers<wire::GetFleetAndDockShipsResult>(
             R"({"shipyard_repair_ship_cost_coin": 1, "shipyard_repair_ship_cost_gold": 0.5, )" + ships + "}");
         enter();
-        hero().setMoney({coins, golds});
+        owns({.coins = coins, .golds = golds});
     }
 
     static constexpr const char* TWO_WORN =
@@ -53,7 +53,7 @@ TEST_F(ShipyardRepair, ADeclinedOfferOfGoldIsNotTakenUpByALaterYes) {
     enterWith(std::string(R"("fleetShips": )") + TWO_WORN, 0, 1);
     press("listview_ship/0/button_repair_n");
     press("button_confirm_no");
-    hero().setGolds(15);
+    owns({.golds = 15});
     press("button_repair");
     press("button_confirm_yes");
     tap("button_n_yes");

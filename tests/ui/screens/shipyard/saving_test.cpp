@@ -11,7 +11,7 @@ protected:
     WeakPtr<UIShipyard> yard;
 
     ShipyardSaving() {
-        hero().expLevel = 5;
+        owns({.exp = DataUtils::GetLevelExp(5)});
         yard = &enter();
         press("button_items");
     }

@@ -100,7 +100,7 @@ TEST_F(ShipyardWorkshop, WhatIsLackingKeepsTheBuildFromStarting) {
     answers<wire::GetBuildRequireResult>(R"({"coins": 50001})");
     pickDrawing(2);
     EXPECT_EQ(text("Text_16"), "IDS_BUILD_UNABLE_COIN");
-    hero().setCoins(50001);
+    owns({.coins = 50001});
     EXPECT_EQ(text("Text_16"), "IDS_SHIPYARD_BUILD");
     tap("button_building_cofirm");  // in the wrong city
     EXPECT_FALSE(sent<wire::BuildShip>());

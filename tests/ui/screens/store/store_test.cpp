@@ -236,7 +236,7 @@ TEST_F(Store, ABoostsQuestionNamesTheOneThatRuns) {
 }
 
 TEST_F(Store, ARefusalWithoutTotalsEmptiesNoPurse) {
-    hero().setMoney({50000, 120});
+    owns({.coins = 50000, .golds = 120});
     answers<wire::BuyNTicketMarketItemResult>(R"({"failed": 21, "golds": 0, "coins": 0})");
     visit(StorePage::gold);
     buy(42);

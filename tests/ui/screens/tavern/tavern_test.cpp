@@ -60,7 +60,7 @@ TEST_F(TavernTest, DiceNeedMoreThanTheLeastBetAndThePageCanBeOpenedAgain) {
     press("button_order");
     EXPECT_TRUE(sees("listview_order"));
     EXPECT_FALSE(sees("Panel_8"));
-    hero().setCoins(101);
+    owns({.coins = 101});
     press("button_gamble");
     EXPECT_TRUE(sees("UIPubDice"));
 }
@@ -168,7 +168,7 @@ TEST_F(TavernTest, OffersAreRenewedByTimeAndForGold) {
     press("button_captain_v");
     tap("button_n_yes");
     EXPECT_EQ(sent<wire::RefreshCaptainList>()->useGold, 1);
-    hero().setGolds(9);
+    owns({.golds = 9});
     press("button_captain_v");
     EXPECT_FALSE(sees("button_n_yes"));
 }

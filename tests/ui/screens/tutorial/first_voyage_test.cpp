@@ -29,7 +29,7 @@ protected:
     void prepare(int nation, const std::string& events = PIRATE, const std::string& members = "") {
         protocol().isNovice = true;
         hero().nation = nation;
-        hero().expLevel = 1;
+        owns({.exp = DataUtils::GetLevelExp(1)});
         tutorial::setStage(tutorial::Stage::marketRewarded);
         tutorial::saveUserData({});
         const CITYINFO& home = tables().m_cities[NRHero::getHeroBornCity(nation)];
@@ -108,7 +108,7 @@ TEST_P(EveryNationsFirstVoyage, ReachesPortWithoutAnEnemyOrACrewAndAtAnySpeed) {
 
 TEST_P(EveryNationsFirstVoyage, GoesOnPastAnEnemyWhoWillNotFight) {
     prepare(GetParam(), PIRATE, R"("speed": 400)");
-    hero().expLevel = -20;  // he has his longest reach
+    owns({.exp = DataUtils::GetLevelExp(-20)});  // he has his longest reach
     refuses<wire::EngageInFightResult>(1);
     leavePort();
     expectLanding();

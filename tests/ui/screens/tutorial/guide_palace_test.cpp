@@ -14,7 +14,7 @@ class GuidedPalace : public ScreenTest {
 protected:
     GuidedPalace() {
         hero().lastCityId = 1;
-        hero().setCoins(500);
+        owns({.coins = 500});
         tutorial::setAmounts({.silver = 101'450});
     }
 

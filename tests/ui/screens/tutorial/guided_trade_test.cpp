@@ -49,7 +49,7 @@ protected:
     void confirmAtTheDock(const char* fleet, int64_t coins) {
         answers<wire::GetVisitedCitiesResult>(fleet);
         enter(SCENE_TAG::guidedDock, tutorial::Stage::marketRewarded);
-        hero().setCoins(coins);
+        owns({.coins = coins});
         skipStory();
         followUntil("button_yes_1");
         tap("button_yes_1");
@@ -186,7 +186,7 @@ TEST_F(GuidedHarbour, ALostLinkAtAnyStepCanBeAnsweredAndLeavesTheMilestoneAlone)
         {SCENE_TAG::guidedMarket, palaceRewarded, "button_backmaincity"},
     };
 
-    hero().setCoins(1000000);
+    owns({.coins = 1000000});
     for (const auto& [place, stage, last] : VISITS) {
         enter(place, stage);
         if (place == SCENE_TAG::guidedDock) skipStory();

@@ -20,7 +20,7 @@ protected:
 
     UnionTest() {
         hero().lastCityId = hero().bornCityId = CAPITAL;
-        hero().setMoney({1000, 0});
+        owns({.coins = 1000, .golds = 0});
         data.tradeDetail = {540, PEDLAR};
     }
 

@@ -21,7 +21,7 @@ protected:
 };
 
 TEST_F(Village, TheOfficeChecksAnInvestmentAndSendsNothing) {
-    hero().setCoins(10000);
+    owns({.coins = 10000});
     visit(VillageHalf::office);
     shot("village-office");
     EXPECT_EQ(widget<List>("listview_3")->count(), 25);
@@ -42,7 +42,7 @@ TEST_F(Village, TheOfficeChecksAnInvestmentAndSendsNothing) {
 TEST_F(Village, ARoundIsPaidOnceAndWarnsOnceBeforeItIsWasted) {
     answers<wire::GetAvailCrewNumResult>(R"({"availCrewNum": 50, "currentCrewNum": 20, "maxCrewNum": 100})");
     answers<wire::BarConsumeResult>(R"({"actionCode": 3, "coin": 77})");
-    hero().setCoins(50000);
+    owns({.coins = 50000});
     visit(VillageHalf::tavern);
     shot("village-tavern");
     press("button_host_hire");

@@ -1,7 +1,6 @@
 #include "ui/screens/character/bag/bag.h"
 
 #include "data/models/character_equip.h"
-#include "data/models/hero.h"
 #include "data/models/ship.h"
 #include "data/static/catalogue/scene_files.h"
 #include "net/proto/wire.h"
@@ -202,7 +201,6 @@ void UICenterItem::expanded(const wire::ExpandPackageSizeResult& reply) {
     UIInform::openViewAutoClose(*this, "TIP_CENTER_ITEM_BAG_EXPAND_RESULT");
     m_pPersonalItems->maxPackageSize = reply.newPackageSize;
     updateBagAndShipCapacity();
-    hero().setMoney({reply.coin, reply.gold});
 }
 
 void UICenterItem::expansionRefused(int code) {

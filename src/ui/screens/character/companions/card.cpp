@@ -198,8 +198,7 @@ void CompanionCard::offerRebirth(Widget& button) {
         });
 }
 
-void CompanionCard::reborn(const wire::CompanionRebirthResult& reply) {
+void CompanionCard::reborn() {
     askForList();
-    hero().setGolds(reply.golds);
     UIInform::openViewAutoClose(screen, "TIP_COMPANION_REBIRTH_SUCC");
 }

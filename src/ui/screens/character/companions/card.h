@@ -36,5 +36,5 @@ private:
     void askForList();
 
     void offerRebirth(Widget& button);
-    void reborn(const wire::CompanionRebirthResult& reply);
+    void reborn();
 };

@@ -43,7 +43,7 @@ bool isMastered(const SKILL_TREE& skill) {
 }
 
 bool lacksHeroLevel(const SKILL_TREE& skill) {
-    return hero().expLevel < skill.require_level;
+    return hero().expLevel() < skill.require_level;
 }
 
 bool lacksBaseSkill(const SKILL_TREE& skill) {
@@ -58,7 +58,7 @@ const char* whyNoUpgrade(const SKILL_TREE& skill) {
 
 // Every level but the first brings one point.
 bool hasSpentNothing(int unspentPoints) {
-    return unspentPoints == hero().expLevel - 1;
+    return unspentPoints == hero().expLevel() - 1;
 }
 
 std::string describe(const SKILL_TREE& skill, int level) {

@@ -225,7 +225,6 @@ void SkillTree::reset() {
 void SkillTree::wasReset(const wire::ResetSkillPointsResult& reply) {
     UIInform::openViewAutoClose(screen, "TIP_CENTER_RESET_SKILL_POINTS_SUCCESS");
     m_freeResetTimes = reply.freeResetTimes;
-    hero().setGolds(hero().golds() - reply.costNTickets);
     page.setSkillPoints(reply.totalPoints);
     protocol().getSkillsDetails(&screen);
 }

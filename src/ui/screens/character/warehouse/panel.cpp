@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "data/legacy/shop_data.h"
-#include "data/models/hero.h"
 #include "data/static/catalogue/scene_files.h"
 #include "data/static/localization.h"
 #include "net/proto/wire.h"
@@ -214,7 +213,6 @@ void UICenterLocal::expanded(const wire::ExpandWarehouseResult& reply) {
     audio().vplayButtonEffect(Sound::coins);
     m_stock.capacity = reply.capacity;
     updateLocalCapacity();
-    hero().setGolds(reply.gold);
 }
 
 void UICenterLocal::expansionRefused(int code) {

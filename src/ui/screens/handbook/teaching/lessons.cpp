@@ -34,7 +34,7 @@ std::vector<int> GetSearchVector(const std::string& text) {
 }
 
 bool GetCurCourseStatus(const SDTeachingCenter& lesson) {
-    return hero().expLevel < lesson.unlocked_lv;
+    return hero().expLevel() < lesson.unlocked_lv;
 }
 
 std::string unlockText(const SDTeachingCenter& lesson) {

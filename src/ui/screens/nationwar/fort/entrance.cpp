@@ -4,7 +4,6 @@
 #include "app/doors/nation_war.h"
 #include "app/scenes/scene_loader.h"
 #include "data/models/bonus.h"
-#include "data/models/hero.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "ui/common/base_replies.h"
@@ -85,7 +84,6 @@ void UINationWarEntrance::leave() {
 void UINationWarEntrance::statusTold(const wire::GetCityPrepareStatusResult& status) {
     m_status = wire::copy(status);
     flushPrepareOrWarTime();
-    hero().setMoney({status.coins, status.golds});
     if (status.current_hp <= 0) {
         m_status->current_hp = m_status->can_add_hp_in_war = 0;
         stopTimers();
@@ -130,7 +128,6 @@ void UINationWarEntrance::mercenariesHired(const wire::HireArmyResult& reply) {
     m_status->mercenary_pool = nationwar::sumOf(m_status->mercenary_pool, reply.consume_coins);
     BonusData::getInstance().mercenaryPool = m_status->mercenary_pool;
     m_preparePage.showReinforcements(*m_status);
-    hero().setCoins(reply.coins);
     nationwar::refreshCommandRoom();
 }
 

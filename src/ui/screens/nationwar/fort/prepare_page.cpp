@@ -175,20 +175,17 @@ void PreparePage::costResultPanle(int64_t amount, Currency currency, AmountTyped
 void PreparePage::flushPrepareDurable(const wire::AddCityRepairPoolResult& reply) {
     thankForGift(screen, reply.obtain_score);
     showWall({reply.current_hp_pool, reply.defense, reply.final_max_hp, reply.defense_star});
-    hero().setCoins(reply.coins);
 }
 
 void PreparePage::flushPrepareGun(const wire::AddCityAttackPoolResult& reply) {
     thankForGift(screen, reply.obtain_score);
     showGuns({reply.current_attack_pool, reply.attack, reply.final_max_attack, reply.attack_star});
-    hero().setCoins(reply.coins);
 }
 
 void PreparePage::depotFunded(const wire::AddSupplyStationResult& reply) {
     thankForGift(screen, reply.obtain_score);
     m_depotPool = std::min(sumOf(m_depotPool, reply.consume_golds), m_maxDepot);
     showDepot();
-    hero().setGolds(reply.golds);
 }
 
 void PreparePage::refused(int code) {

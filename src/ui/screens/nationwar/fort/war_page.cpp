@@ -180,7 +180,6 @@ void WarPage::flushOnWarDurable(const wire::RepairCityDefenseInWarResult& reply)
     thankForGift(screen, reply.obtain_score);
     m_repairSecondsLeft = reply.remain_time;
     showWall(reply.defense);
-    hero().setMoney({reply.coins, reply.golds});
 }
 
 void WarPage::flushOnWarGun(const wire::EnhanceAttackResult& reply) {
@@ -188,7 +187,6 @@ void WarPage::flushOnWarGun(const wire::EnhanceAttackResult& reply) {
     m_superFireSecondsLeft =
         superFireSecondsLeft(SuperFire(reply.status), reply.dis_to_end).value_or(m_superFireSecondsLeft);
     showCharge(reply.power_attack_pool);
-    hero().setCoins(reply.coins);
 }
 
 void WarPage::repairRefused(int code, const wire::RepairCityDefenseInWar& asked) {

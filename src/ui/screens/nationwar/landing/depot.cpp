@@ -1,6 +1,5 @@
 #include "ui/screens/nationwar/landing/depot.h"
 
-#include "data/models/hero.h"
 #include "data/static/catalogue/scene_files.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
@@ -89,8 +88,7 @@ void Depot::berthsRefused(int code) {
 }
 
 void Depot::initHireSalorView() {
-    const auto hired = [this](const wire::GetCrewResult& reply) {
-        hero().setMoney({reply.coin, reply.gold});
+    const auto hired = [this](const wire::GetCrewResult&) {
         UIInform::openViewAutoClose(screen, "TIP_PUP_SAILOR_RECRUIT_SUCCESS", {.seconds = 1});
     };
     screen.add(make<FastCrewHire>(hired, FastCrewHire::NoBatchSize::meansNoOffer), HIRE_Z);

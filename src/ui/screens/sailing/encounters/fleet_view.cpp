@@ -22,7 +22,7 @@ struct FleetView::Berth {
 
     bool hasCommander() const { return isFlagship || captain; }
 
-    int level() const { return captain ? captain->level : hero().expLevel; }
+    int level() const { return captain ? captain->level : hero().expLevel(); }
 
     std::string portrait() const {
         return captain ? getCompanionIconPath(captain->protoId, captain->isCaptain)
@@ -116,7 +116,7 @@ void FleetView::flushPanelFleetInfo(const wire::GetFleetAndDockShipsResult& flee
     Widget* view = hud.openView(FLEET);
     Widget* title = ui::find(view, "fleet_image_title_bg");
     ui::setText(title, "label_name", ui::literally(hero().heroName));
-    ui::setLevel(title, "label_lv", hero().expLevel);
+    ui::setLevel(title, "label_lv", hero().expLevel());
     ui::setFlag(title, "image_flag", hero().nation);
     flushMoral(title, fleet.morale);
 

@@ -20,7 +20,6 @@ LostFight::LostFight(UISailHUD& hud) : HudPart(hud) {
 
 void LostFight::settle(const wire::GetSailInfoResult& voyage) {
     m_saveShipCost = voyage.saveShipCost;
-    hero().setGolds(voyage.gold);
     hud.holdSea();
     offer();
 }

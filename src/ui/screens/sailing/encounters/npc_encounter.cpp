@@ -221,8 +221,6 @@ void NpcEncounter::fightAutomatically() {
 }
 
 void NpcEncounter::fightEnded(const wire::EndFightResult& result) {
-    hero().exp = result.TotalExp;
-    hero().fame = result.TotalFame;
     hero().lastSafeCityId = result.last_safe_city;
     const std::span broken(result.brokenEquips, result.n_brokenEquips);
     BrokenMarks::note(broken);
@@ -241,8 +239,6 @@ void NpcEncounter::autofightevent(const wire::EndFightResult& result) {
         });
     hud.setSupplies(result.totalSupply);
     hud.setCrew(result.sailorCount);
-    hud.setExpAndFame(result.TotalExp, result.TotalFame);
-    hud.setPlayerLv(hero().expLevel, hero().fameLevel);
 
     if (!doors::checkCompanionTaskAction()) return;
     ui::addNeedControlWidgetForHideOrShow(nullptr, true);

@@ -1,6 +1,5 @@
 #include "ui/screens/sailing/hud/discovery.h"
 
-#include "data/models/hero.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "ui/common/common.h"
@@ -37,15 +36,8 @@ void Discovery::refused() {
 }
 
 void Discovery::rewarded(const wire::AddDiscoveredCityResult& reward) {
-    hero().exp = reward.totalExp;
-    hero().fame = reward.totalFame;
-    UICommon::openCommonView(hud).flushPlayerAddExpOrFrame(
-        hero().exp, hero().fame, reward.addedExp, reward.addedFame);
+    UICommon::openCommonView(hud).flushPlayerAddExpOrFrame(reward.addedExp, reward.addedFame);
     findCityResult(reward);
-    if (reward.newLevel != 0) hero().expLevel = reward.newLevel;
-    if (reward.new_fame_level != 0) hero().fameLevel = reward.new_fame_level;
-    hud.setPlayerLv(hero().expLevel, hero().fameLevel);
-    hud.setExpAndFame(hero().exp, hero().fame);
 }
 
 void Discovery::findCityResult(const wire::AddDiscoveredCityResult& reward) {

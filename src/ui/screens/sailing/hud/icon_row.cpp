@@ -1,6 +1,5 @@
 #include "ui/screens/sailing/hud/icon_row.h"
 
-#include "data/models/hero.h"
 #include "data/picture_paths.h"
 #include "data/static/localization.h"
 #include "game/sea/auto_trade.h"
@@ -143,5 +142,4 @@ void IconRow::askToExpandBag() {
 void IconRow::bagExpanded(const wire::ExpandPackageSizeResult& bag) {
     UIInform::openViewAutoClose(hud, "TIP_CENTER_ITEM_BAG_EXPAND_RESULT");
     hud.setBag(sea.departure()->current_package_size, bag.newPackageSize);
-    hero().setMoney({bag.coin, bag.gold});
 }

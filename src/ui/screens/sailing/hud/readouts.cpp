@@ -29,13 +29,20 @@ const ReplyTable<Readouts> Readouts::replies = {
     on<wire::QueryItemResult>(&Readouts::ShowSeaProp),
 };
 
+const EventTable<Readouts> Readouts::events = {{EVT_PROGRESS_CHANGED, &Readouts::showProgress}};
+
 Readouts::Readouts(UISailHUD& hud) : HudPart(hud) {
-    use(buttons, replies);
+    use(buttons, replies, events);
     hud.listenTo(ui::find(root(), "image_clock"));
     hud.listenTo(ui::find(root(), "image_coordinates"));
     ui::setPortrait(root(), "button_head_player_bg/image_head", hero().icon);
-    sea_view::showLevels(root(), hero().expLevel, hero().fameLevel);
+    showProgress();
     protocol().getAvailCrewNum(silently(&hud));
+}
+
+void Readouts::showProgress() {
+    sea_view::showLevels(root(), hero().expLevel(), hero().fameLevel());
+    sea_view::showGauges(root(), hero().exp(), hero().fame());
 }
 
 void Readouts::crewNeedTold(const wire::GetAvailCrewNumResult& need) {

@@ -18,12 +18,14 @@ private:
     struct Gauge;
     static const ButtonTable<Readouts> buttons;
     static const ReplyTable<Readouts> replies;
+    static const EventTable<Readouts> events;
 
     std::optional<int> m_requiredCrew;  // there are no warnings before the server has told it
     std::optional<int> m_lastSailingDay;
 
     void showStock(const Gauge& gauge, int amount, int most, bool isShort);
     void setOpenPic(const Gauge& gauge, bool isUrgent);  // the look of its warning
+    void showProgress();
     void crewNeedTold(const wire::GetAvailCrewNumResult& need);
     void ShowSeaProp(const wire::QueryItemResult& counts);
     void explainWarning(Widget& button);

@@ -184,14 +184,6 @@ void UISailHUD::setShipPositon(Point position) {
     sea_view::showPosition(getViewRoot(HUD_VIEW), position);
 }
 
-void UISailHUD::setExpAndFame(int64_t exp, int64_t fame) {
-    sea_view::showGauges(getViewRoot(HUD_VIEW), exp, fame);
-}
-
-void UISailHUD::setPlayerLv(int expLevel, int fameLevel) {
-    sea_view::showLevels(getViewRoot(HUD_VIEW), expLevel, fameLevel);
-}
-
 void UISailHUD::setCrew(int crew) {
     m_curCrew = crew;
     m_parts->readouts.showStocks();

@@ -29,8 +29,6 @@ public:
     // How the voyage stands.
     void voyageResumed(const wire::GetSailInfoResult& voyage);  // after all the setters
     void setShipPositon(Point position);
-    void setExpAndFame(int64_t exp, int64_t fame);
-    void setPlayerLv(int expLevel, int fameLevel);
     void setCrew(int crew);
     void setCrew(int crew, int maxCrew);
     void setSupplies(int supplies);

@@ -19,7 +19,7 @@ constexpr float LABEL_FONT_SIZE = 32;  // the row is shown at half its size
 bool looksHostile(const UINPCShip::NPCShipInfo& info) {
     if ((info.isFriendNPC && !info.isWanted) || tables().m_battleNpc[info.npcId].type == PEACEFUL_NPC_TYPE)
         return false;
-    return isNpcHostile(hero().expLevel, info.npcLevel);
+    return isNpcHostile(hero().expLevel(), info.npcLevel);
 }
 
 }  // namespace
@@ -31,7 +31,7 @@ RefPtr<UINPCShip> UINPCShip::create(const NPCShipInfo& info) {
 UINPCShip::UINPCShip(const NPCShipInfo& info)
     : m_eventId(info.eventId),
       m_npcId(info.npcId),
-      m_rangeLevel(npcRangeLevel(hero().expLevel, info.npcLevel)),
+      m_rangeLevel(npcRangeLevel(hero().expLevel(), info.npcLevel)),
       m_isHostile(looksHostile(info)) {
     setName("UINPCShip");
     setAnchor({0.5, 0.5});

@@ -147,10 +147,9 @@ void Cabins::askToUnlock() {
     ui::showCoinAndGold(common);
 }
 
-void Cabins::unlocked(const wire::UnlockShipCabinResult& reply) {
+void Cabins::unlocked() {
     ui::hideCoinAndGold(UICommon::openCommonView(*this, false));
     UIInform::openViewAutoClose(*this, "TIP_DOCK_FELLT_CABIN_UNLOCK_FEE_SUCCESS");
-    hero().setMoney({reply.coins, reply.golds});
     protocol().getShipCompanions(this);
 }
 

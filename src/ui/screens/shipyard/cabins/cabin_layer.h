@@ -38,7 +38,7 @@ private:
     void leave();
 
     void askToUnlock();
-    void unlocked(const wire::UnlockShipCabinResult& reply);
+    void unlocked();
     void notUnlocked(int code);
 
     void askForOfficers();

@@ -203,8 +203,7 @@ void UISkinChange::buy(const Decoration& decoration) {
     protocol().unlockShipMode(decoration.id, this);
 }
 
-void UISkinChange::bought(const wire::UnlockShipModResult& reply, const wire::UnlockShipMod& asked) {
-    hero().setMoney({reply.coin, reply.gold});
+void UISkinChange::bought(const wire::UnlockShipModResult&, const wire::UnlockShipMod& asked) {
     UIInform::openViewAutoClose(*this, "TIP_SHIP_DECORATION__BUY_DONE");
     for (Decoration& decoration : m_decorations)
         if (decoration.id == asked.mod_id) decoration.isOwned = true;

@@ -175,7 +175,7 @@ void UIShipyardFleet::moveOutOfFleet(int shipId) {
 
 void UIShipyardFleet::moveOutOfDock(int shipId) {
     const Excuse* excuse =
-        std::ranges::find(EXCUSES, m_formation.obstacleFor(shipId, hero().expLevel), &Excuse::obstacle);
+        std::ranges::find(EXCUSES, m_formation.obstacleFor(shipId, hero().expLevel()), &Excuse::obstacle);
     if (excuse == std::end(EXCUSES)) return move(&Formation::addShipToFleet, shipId);
     if (!m_formation.hasCatchRoom()) return UIInform::openConfirmYes(*this, excuse->refusal);
     UIInform::openConfirmYesOrNO(*this, {"TIP_DOCK_CATCH_TITLE", excuse->offer},

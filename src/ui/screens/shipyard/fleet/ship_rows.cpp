@@ -49,7 +49,7 @@ void updateCaptainInfo(Widget* row, const Formation& formation, int position) {
     ui::show(row, {"image_head", "label_lv", "label_player_name"}, isCommanded);
     ui::show(row, "label_player_name_no", !isCommanded);
     if (position == 0)
-        showCommander(row, hero().heroName, hero().expLevel, getPlayerIconPath(hero().icon));
+        showCommander(row, hero().heroName, hero().expLevel(), getPlayerIconPath(hero().icon));
     else if (isCommanded)
         showCommander(row, getCompanionName(captain->protoId, captain->isCaptain), captain->level,
             getCompanionIconPath(captain->protoId, captain->isCaptain));
@@ -115,5 +115,5 @@ void updateDockShipInfo(Widget* row, const Formation& formation, int shipId) {
     showShip(row, formation, *ship);
     ui::setLevel(row, "label_require_lv", ship->requiredLv);
     for (const char* label : {"label_require", "label_require_lv"})
-        ui::setColour(row, label, figures::colourOf(ship->requiredLv > hero().expLevel));
+        ui::setColour(row, label, figures::colourOf(ship->requiredLv > hero().expLevel()));
 }

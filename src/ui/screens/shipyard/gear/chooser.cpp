@@ -176,7 +176,7 @@ void EquipChooser::showChosen(const Piece& chosen) {
     ui::setThing(view(), CHOSEN_CELL, shownPiece(edit, chosen.id));
     ui::setText(view(), "label_select_itemname",
         ui::apostrophe(getItemName(chosen.itemId), LONGEST_CHOSEN_CHINESE_NAME, LONGEST_NAME));
-    const bool isBarred = lackFor(chosen, hero().expLevel) != Lack::nothing;
+    const bool isBarred = lackFor(chosen, hero().expLevel()) != Lack::nothing;
     ui::setLevel(view(), "label_require_lv", chosen.requiredLevel);
     ui::setColour(view(), "label_require_lv", figures::colourOf(isBarred));
     ui::setBright(view(), "button_ok", !isBarred);
@@ -200,7 +200,7 @@ void EquipChooser::showComparison(const Piece& chosen) {
 void EquipChooser::install() {
     const Piece* chosen = edit.getEquipDetailInfo(chosenId);
     if (!chosen) return;
-    switch (lackFor(*chosen, hero().expLevel)) {
+    switch (lackFor(*chosen, hero().expLevel())) {
         case Lack::level: return UIInform::openViewAutoClose(screen, "TIP_EUQIP_LEVEL_NOT_ENOUGH");
         case Lack::proficiency:
             return UIInform::openViewAutoClose(screen, "TIP_EUQIP_PROFICIENCY_NOT_ENOUGH");

@@ -1,6 +1,5 @@
 #include "ui/screens/shipyard/reinforcement/reinforcement_page.h"
 
-#include "data/models/hero.h"
 #include "data/static/catalogue/scene_files.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
@@ -40,8 +39,8 @@ const ReplyTable<ReinforcementPage> ReinforcementPage::replies = {
     on<wire::ReinforceShipResult>(&ReinforcementPage::shipReinforced, "TIP_DOCK_REINFORCE_SHIP_FAIL"),
     on<wire::ReinforceEquipResult>(
         &ReinforcementPage::equipmentReinforced, &ReinforcementPage::equipmentRefused),
-    on(&ReinforcementPage::rerolled<wire::RerollShipResult>, "TIP_DOCK_SHIP_RESET_FAIL"),
-    on(&ReinforcementPage::rerolled<wire::RerollEquipResult>, "TIP_DOCK_EQUIP_RESET_FAIL"),
+    on<wire::RerollShipResult>(&ReinforcementPage::rerolled, "TIP_DOCK_SHIP_RESET_FAIL"),
+    on<wire::RerollEquipResult>(&ReinforcementPage::rerolled, "TIP_DOCK_EQUIP_RESET_FAIL"),
     on<wire::GetItemsDetailInfoResult>(&ReinforcementPage::showDetails),
 };
 
@@ -107,13 +106,13 @@ void ReinforcementPage::flushEquipInfo(int pieceId, int durability) {
     ui::refreshTable(view(), OF_EQUIPMENT.place);
 }
 
-void ReinforcementPage::shipReinforced(const wire::ReinforceShipResult& result) {
-    paid({result.coin, result.gold});
+void ReinforcementPage::shipReinforced() {
+    askForList();
     if (!ui::playMainTaskStep()) UIInform::openViewAutoClose(screen, "TIP_DOCK_REINFORCE_SHIP_SUCCESS");
 }
 
-void ReinforcementPage::equipmentReinforced(const wire::ReinforceEquipResult& result) {
-    paid({result.coin, result.gold});
+void ReinforcementPage::equipmentReinforced() {
+    askForList();
     UIInform::openViewAutoClose(screen, "TIP_DOCK_REINFORCE_EQUIP_SUCCESS");
 }
 
@@ -125,14 +124,12 @@ void ReinforcementPage::equipmentRefused(int code) {
         screen, isLacking ? "TIP_DOCK_REINFORCE_EQUIP_LOSE" : "TIP_DOCK_REINFORCE_EQUIP_FAIL");
 }
 
-template <class Result>
-void ReinforcementPage::rerolled(const Result& result) {
-    paid({result.coin, result.gold});
+void ReinforcementPage::rerolled() {
+    askForList();
     UIInform::openViewAutoClose(screen, "TIP_SHIPYARD_ENHANCE_TIP");
 }
 
-void ReinforcementPage::paid(Money left) {
-    hero().setMoney(left);
+void ReinforcementPage::askForList() {
     if (!view()) return;
     if (list.kind == ThingKind::ship)
         protocol().getReinforceShipList(&screen);

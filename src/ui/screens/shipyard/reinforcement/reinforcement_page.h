@@ -25,12 +25,11 @@ private:
     void showDetails(const wire::GetItemsDetailInfoResult& detail);
     void flushEquipInfo(int pieceId, int durability);
 
-    void shipReinforced(const wire::ReinforceShipResult& result);
-    void equipmentReinforced(const wire::ReinforceEquipResult& result);
+    void shipReinforced();
+    void equipmentReinforced();
     void equipmentRefused(int code);
-    template <class Result>
-    void rerolled(const Result& result);
-    void paid(Money left);
+    void rerolled();
+    void askForList();
 };
 
 }  // namespace shipyard

@@ -80,7 +80,7 @@ private:
     }
 
     const char* warning() const override {
-        return hero().expLevel < nextItem().required_lv ? "IDS_CONFIRM_EQUIPMENT_LEVEL" : nullptr;
+        return hero().expLevel() < nextItem().required_lv ? "IDS_CONFIRM_EQUIPMENT_LEVEL" : nullptr;
     }
 };
 

@@ -68,7 +68,7 @@ private:
 
     const char* warning() const override {
         if (!isProficientFor(nextClass())) return "IDS_CONFIRM_SHIP";
-        return hero().expLevel < nextClass().require_level ? "IDS_CONFIRM_SHIP_LEVEL" : nullptr;
+        return hero().expLevel() < nextClass().require_level ? "IDS_CONFIRM_SHIP_LEVEL" : nullptr;
     }
 
     void showParts() { UICommon::openCommonView(*this).flushShipPartsView({nextClass().id}); }

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "data/models/account.h"
+#include "data/models/hero.h"
 #include "data/models/ship.h"
 
 namespace {
@@ -17,10 +17,9 @@ const ItemIdAndCount* GetItemInfo(int itemId) {
 
 UpgradeBill UpgradeBill::present() {
     const UpgradeRequireModel& required = ShipData::getInstance().upgradeRequire;
-    const AccountData& account = AccountData::getInstance();
     UpgradeBill bill;
-    bill.money = {{{required.coins, account.getCoin()}, {required.golds, account.getNTicket()},
-        {required.sailorCoins, account.getSailorCoins()}}};
+    bill.money = {{{required.coins, hero().coins()}, {required.golds, hero().golds()},
+        {required.sailorCoins, hero().sailorCoins()}}};
     for (const ThingAmount& material : required.materials) {
         if (bill.materials.size() == MATERIAL_SLOTS) break;
         const ItemIdAndCount* held = GetItemInfo(material.id);

@@ -2,7 +2,6 @@
 
 #include "app/global_config.h"
 #include "data/legacy/shop_data.h"
-#include "data/models/hero.h"
 #include "data/static/catalogue/scene_files.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
@@ -205,19 +204,16 @@ void BuildQueue::askToCancel(int id) {
 }
 
 void BuildQueue::started(const wire::BuildShipResult& result) {
-    hero().setMoney({result.coin, result.gold});
     refresh();
     showBuildResult(screen, result);
 }
 
-void BuildQueue::finished(const wire::FinishBuildingResult& result) {
-    hero().setMoney({result.coin, result.gold});
+void BuildQueue::finished() {
     UIInform::openViewAutoClose(screen, wordingOf(queue).finished);
     refresh();
 }
 
-void BuildQueue::cancelled(const wire::CancelBuildResult& result) {
-    hero().setMoney({result.coin, result.gold});
+void BuildQueue::cancelled() {
     UIInform::openViewAutoClose(screen, "TIP_DOCK_CANCEL_BUILD_SUCCESS");
     refresh();
 }

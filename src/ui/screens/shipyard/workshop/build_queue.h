@@ -33,8 +33,8 @@ private:
     void askToFinish(int id);
     void askToCancel(int id);
     void started(const wire::BuildShipResult& result);
-    void finished(const wire::FinishBuildingResult& result);
-    void cancelled(const wire::CancelBuildResult& result);
+    void finished();
+    void cancelled();
     void refresh();
 };
 

@@ -39,7 +39,6 @@ void Drawings::close() {
 }
 
 void Drawings::drawingsCame(const wire::GetDrawingsResult& reply) {
-    hero().setMoney({reply.coin, reply.gold});
     if (!isWanted) return;
     drawings = drawingsOf(reply);
     ui::closeItemChooser(screen);

@@ -24,7 +24,7 @@ void GuidedTaskReward::initConfirmRewardInfo() {
     if (m_rewardInfo.gold > 0)
         ui::appendReward(list, m_rewardInfo.gold, getNticketOrCoinPath(MoneyId::premium, 1));
     UICommon& popUps = UICommon::openCommonView(screen);
-    popUps.flushPlayerAddExpOrFrame(hero().exp, hero().fame, m_rewardInfo.exp, m_rewardInfo.fame);
+    popUps.flushPlayerAddExpOrFrame(m_rewardInfo.exp, m_rewardInfo.fame);
     Widget* gains = popUps.getViewRoot("common/navrelUI_common_exp.csb");
     ui::setText(gains, "label_exp_num", "+ " + std::to_string(m_rewardInfo.exp));
     ui::setText(gains, "label_r_num", "+ " + std::to_string(m_rewardInfo.fame));
@@ -33,21 +33,19 @@ void GuidedTaskReward::initConfirmRewardInfo() {
 void GuidedTaskReward::closeRewadConfirm() {
     screen.closeView(LIST);
     UICommon::closeGainPanel(screen);
-    m_lastExpLevel = DataUtils::GetExpLevel(hero().exp);
-    m_lastFameLevel = DataUtils::GetFameLevel(hero().fame);
+    m_lastExpLevel = DataUtils::GetExpLevel(hero().exp());
+    m_lastFameLevel = DataUtils::GetFameLevel(hero().fame());
     tutorial::earn(std::exchange(m_rewardInfo, {}));
-    hero().expLevel = DataUtils::GetExpLevel(hero().exp);
-    hero().fameLevel = DataUtils::GetFameLevel(hero().fame);
 }
 
 bool GuidedTaskReward::roleLevelUp() {
-    if (hero().expLevel <= m_lastExpLevel) return false;
+    if (hero().expLevel() <= m_lastExpLevel) return false;
     UICommon::openCommonView(screen).flushPlayerLevelUp();
     return true;
 }
 
 bool GuidedTaskReward::flushPrestigeLevelUp() {
-    if (hero().fameLevel <= m_lastFameLevel) return false;
+    if (hero().fameLevel() <= m_lastFameLevel) return false;
     UICommon::openCommonView(screen).flushPrestigeLevelUp();
     return true;
 }

@@ -112,8 +112,7 @@ private:
         protocol().addSupply(gap.supplies, this);
     }
 
-    void supplied(const wire::AddSupplyResult& reply) {
-        hero().setCoins(reply.coin);
+    void supplied() {
         if (!isWaiting()) return;
         UIInform::openViewAutoClose(*this, "TIP_WHARF_ADD_SUPPLY_SUCCESS", {.seconds = 1});
         leadToSetOff();

@@ -114,7 +114,7 @@ private:
     void confirmEvent() {
         closeView(trade.isPurchase() ? BUY_DIALOG : SELL_DIALOG);
         if (!trade.isPurchase()) showWares(SELL_PAGE, {}, market::showOwnWare);
-        UICommon::openCommonView(*this).flushPlayerAddExpOrFrame(hero().exp, hero().fame, 0, 0);
+        UICommon::openCommonView(*this).flushPlayerAddExpOrFrame(0, 0);
         trade.openReceipt(*this);
     }
 

@@ -47,7 +47,7 @@ private:
         using palace::Seat;
         const Seat seat = palace::seatOf(hero().lastCityId);
         court.initCityView(
-            palace::greetingKey(seat == Seat::mansion ? Seat::cityHall : seat, hero().fameLevel));
+            palace::greetingKey(seat == Seat::mansion ? Seat::cityHall : seat, hero().fameLevel()));
         ui::hide(court.mainButtons(), "button_war");
         tutorial::showPurse(court.view());
         UILoadingIndicator::removeSelf(*this);

@@ -1,6 +1,5 @@
 // What opens over the first voyage: the fight, the discovery, the landing and the accounts.
 #include "app/analytics.h"
-#include "app/util/data_utils.h"
 #include "data/fight_kinds.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
@@ -130,8 +129,7 @@ void UIGuideSailHUD::rewarded(const wire::AddDiscoveredCityResult& discovery) {
     amounts.exp += DISCOVERY_EXP;
     amounts.fame += DISCOVERY_FAME;
     tutorial::saveUserData(amounts);
-    hero().expLevel = DataUtils::GetExpLevel(amounts.exp);
-    hero().fameLevel = DataUtils::GetFameLevel(amounts.fame);
+    hero().setNovicesProgress(amounts.exp, amounts.fame);
     setExpAndFame();
     UICommon::openCommonView(*this).flushPrestigeLevelUp([this] { findCityResult(); });
 }

@@ -140,7 +140,8 @@ void UIGuideCenterCharactorSkill::begin() {
 }
 
 void UIGuideCenterCharactorSkill::initGuideInfo() {
-    const int level = DataUtils::GetExpLevel(hero().exp), fameLevel = DataUtils::GetFameLevel(hero().fame);
+    const int level = DataUtils::GetExpLevel(hero().exp()),
+              fameLevel = DataUtils::GetFameLevel(hero().fame());
     Widget* view = openView(STATISTICS, STATISTICS_Z);
     Widget* head = ui::find(view, "image_head_player_bg");
     ui::setPortrait(head, "image_head", hero().icon);
@@ -153,8 +154,8 @@ void UIGuideCenterCharactorSkill::initGuideInfo() {
     ui::hide(view, "panel_wanted");
 
     Widget* sheet = ui::find(view, "panel_stastics");
-    showLevel(view, EXP_LEVELS, hero().exp, level, "panel_exp", "label_exp_num");
-    showLevel(view, FAME_LEVELS, hero().fame, fameLevel, "panel_reputation", "label_reputation_num");
+    showLevel(view, EXP_LEVELS, hero().exp(), level, "panel_exp", "label_exp_num");
+    showLevel(view, FAME_LEVELS, hero().fame(), fameLevel, "panel_reputation", "label_reputation_num");
     ui::setLevel(sheet, "panel_exp/label_lv", level);
     ui::setLevel(sheet, "panel_reputation/label_lv_r", fameLevel);
     ui::placeBefore(sheet, "image_reputation", "label_reputation_num", 20);
@@ -167,7 +168,8 @@ void UIGuideCenterCharactorSkill::initGuideInfo() {
 }
 
 void UIGuideCenterCharactorSkill::prepareSkillPage() {
-    hero().expLevel = LEVEL_IN_THE_TREE;
+    const int64_t leastExp = DataUtils::GetLevelExp(LEVEL_IN_THE_TREE);
+    hero().setNovicesProgress(std::max(hero().exp(), leastExp), hero().fame());
     if (UICenterCharactorSkill* page = skillPage()) page->setSkillPoints(POINTS_IN_THE_TREE);
 }
 

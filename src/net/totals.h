@@ -1,0 +1,18 @@
+// What replies tell about the totals of the player: money, experience and fame. Most carry some of them, in
+// fields of a few names.
+#pragma once
+#include <protobuf-c/protobuf-c.h>
+
+#include "data/things.h"
+
+struct Reply;
+
+enum class Total { coins, golds, sailorCoins, exp, fame };
+inline constexpr Total ALL_TOTALS[] = {
+    Total::coins, Total::golds, Total::sailorCoins, Total::exp, Total::fame};
+
+// The field of a reply that tells this total; null when it tells none.
+const ProtobufCFieldDescriptor* fieldOf(Total total, const ProtobufCMessageDescriptor& reply);
+
+// hero() then has what the reply says. One that was refused, or tells no totals, changes nothing.
+void takeTotals(const Reply& reply);
