@@ -15,7 +15,6 @@
 
 namespace {
 
-constexpr int RECHARGE_UNIT = 100;  // the server counts hundredths
 constexpr const char* GENERAL_REFUSAL = "ISD_WAR_WARRING";
 
 struct TipForCode {
@@ -56,7 +55,9 @@ const char* tipFor(int code, std::span<const TipForCode> tips, const char* other
     return otherwise;
 }
 
-RechargeRewardInfo rechargeReward(const wire::RechargeReward& reward) {
+}  // namespace
+
+RechargeRewardInfo RechargeRewardInfo::from(const wire::RechargeReward& reward) {
     return {
         .id = reward.id,
         .requireRecharge = reward.require_recharge,
@@ -67,8 +68,6 @@ RechargeRewardInfo rechargeReward(const wire::RechargeReward& reward) {
         .hasClaimed = reward.has_claimed == 1,
     };
 }
-
-}  // namespace
 
 void BonusData::ParseGetDailyRewardResult(const wire::GetDailyRewardResult& reply, bool isClaim) {
     if (reply.failed) return;
@@ -138,40 +137,6 @@ void BonusData::ParseGetUserTasksResult(const wire::GetUserTasksResult& reply) {
     tavernTaskCount = reply.tavern_task_count;
     signForTavernTaskReward = reply.sign_for_tavern_task_reward;
     if (isClickActivity) UIManager::PushUI(_UI_DAILY_TASK_ACTIVITY);
-}
-
-void BonusData::ParseGetRechargeRewardListResult(const wire::GetRechargeRewardListResult& reply) {
-    if (reply.failed) return;
-    rechargeRewards = collect(reply.rewards, reply.n_rewards, rechargeReward);
-    playerCurRechargeNum = reply.recharge / RECHARGE_UNIT;
-    if (isNeedOpenUI) NREventManager::PushEvent(EVT_RECHARGE_REWARD_LIST);
-}
-
-void BonusData::ParseGetEventRechargeRewardListResult(const wire::GetEventRechargeRewardListResult& reply) {
-    if (reply.failed) return;
-    eventRechargeRewards = collect(reply.rewards, reply.n_rewards, rechargeReward);
-    playerEventRechargeNum = reply.recharge / RECHARGE_UNIT;
-    if (isNeedOpenUI) NREventManager::PushEvent(EVT_EVENT_RECHARGE_REWARD_LIST);
-}
-
-// The list that follows a claim only brings the entries up to date: the tab is not built anew.
-void BonusData::announceClaim(ENUM_TYPE claimed) {
-    UIManager::ShowTips("TIP_PUP_GET_REWARD_SUCCESS");
-    NREventManager::PushEvent(claimed);
-    NRMsgFunc1::SendGetMyMoney();
-    isNeedOpenUI = false;
-}
-
-void BonusData::ParseClaimRechargeRewardResult(const wire::ClaimRechargeRewardResult& reply) {
-    if (reply.failed) return UIManager::ShowTips(GENERAL_REFUSAL);
-    announceClaim(EVT_RECHARGE_REWARD_CLAIMED);
-    NRMsgFunc1::SendGetRechargeRewardList();
-}
-
-void BonusData::ParseClaimEventRechargeRewardResult(const wire::ClaimEventRechargeRewardResult& reply) {
-    if (reply.failed) return UIManager::ShowTips(GENERAL_REFUSAL);
-    announceClaim(EVT_EVENT_RECHARGE_REWARD_CLAIMED);
-    NRMsgFunc1::SendGetEventRechargeRewardList();
 }
 
 void BonusData::ParseGetNationWarMercenaryStatusResult(const wire::GetNationWarMercenaryStatusResult& reply) {

@@ -1,12 +1,11 @@
-// What the reward windows show: daily sign-in, time online, the verified e-mail address, daily tasks and
-// recharges; and the mercenaries of the nation war, for the command room. Several replies are asked for by
+// What the reward windows show: daily sign-in, time online, the verified e-mail address, and daily
+// tasks; and the mercenaries of the nation war, for the command room. Several replies are asked for by
 // more than one screen: a flag that the asker sets says whether the answer opens or redraws a window.
 #pragma once
 #include <cstdint>
 #include <string>
 #include <vector>
 
-#include "app/event_ids.h"
 #include "data/models/global_data.h"
 #include "data/things.h"
 #include "net/proto/message.h"
@@ -23,6 +22,8 @@ struct RechargeRewardInfo {
     int sailorCoins = 0, golds = 0;
     int nextId = 0;
     bool hasClaimed = false;
+
+    static RechargeRewardInfo from(const wire::RechargeReward& reward);
 };
 
 struct AttackCityInfo {
@@ -61,11 +62,6 @@ public:
     int tavernTaskCount = 0, signForTavernTaskReward = 0;
     bool isClickActivity = false;  // the task list opens their window
 
-    // Recharges, of all time and within the event. The totals are in whole units of money.
-    std::vector<RechargeRewardInfo> rechargeRewards, eventRechargeRewards;
-    int playerCurRechargeNum = 0, playerEventRechargeNum = 0;
-    bool isNeedOpenUI = false;  // a list is announced
-
     // Mercenaries.
     int maxMercenaryNum = 0, availableMercenary = 0;
     int64_t mercenaryPool = 0, oneMercenaryCost = 0;
@@ -83,19 +79,10 @@ public:
     void ParseGetEmailVerifiedRewardResult(const wire::GetEmailVerifiedRewardResult& reply);
     void ParseAuthenticateAccountResult(const wire::AuthenticateAccountResult& reply);
     void ParseGetUserTasksResult(const wire::GetUserTasksResult& reply);
-    void ParseGetRechargeRewardListResult(const wire::GetRechargeRewardListResult& reply);
-    void ParseGetEventRechargeRewardListResult(const wire::GetEventRechargeRewardListResult& reply);
-    void ParseClaimRechargeRewardResult(const wire::ClaimRechargeRewardResult& reply);
-    void ParseClaimEventRechargeRewardResult(const wire::ClaimEventRechargeRewardResult& reply);
     void ParseGetNationWarMercenaryStatusResult(const wire::GetNationWarMercenaryStatusResult& reply);
     void ParseHireArmyResult(const wire::HireArmyResult& reply);
     void ParseSendMercenaryResult(const wire::SendMercenaryResult& reply);
     void ParseRecoverMercenaryResult(const wire::RecoverMercenaryResult& reply);
 
-    void OnLogoutClear() override {
-        isInCity = isClickActivity = isNeedOpenUI = isPushUI = isInNationWar = false;
-    }
-
-private:
-    void announceClaim(ENUM_TYPE claimed);
+    void OnLogoutClear() override { isInCity = isClickActivity = isPushUI = isInNationWar = false; }
 };

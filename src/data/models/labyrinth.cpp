@@ -4,12 +4,8 @@
 
 #include "app/events.h"
 #include "app/util/data_utils.h"
-#include "app/util/strings.h"
-#include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
 #include "data/models/reading.h"
-#include "data/static/localization.h"
-#include "data/static/records/tasks.h"
 #include "net/requests/senders.h"
 #include "ui/framework/window_manager.h"
 
@@ -27,12 +23,6 @@ TreasureNotes treasureNote(const wire::MazeNote& note) {
     return kept;
 }
 
-std::string unlockedText(int itemId, int noteId) {
-    std::string text = Localization::GetLocalDict("IDS_TREASURE_MESSAGE_DECRYPT_SU_TIP");
-    text = StrUtils::ReplaceString(text, tables().m_items[itemId].name, "[notename]");
-    return StrUtils::ReplaceString(text, Localization::GetLocalDict(SDNote::row(noteId).note_name), "[name]");
-}
-
 }  // namespace
 
 bool LabyrinthData::GetData(int itemId, const std::vector<TreasureReward>& rewards) {
@@ -45,28 +35,6 @@ void LabyrinthData::ParseGetMazeListResult(const wire::GetMazeNoteListResult& re
     if (hero().atSea) return NREventManager::PushEvent(EVT_MAZE_NOTES_AT_SEA);
     NRMsgFunc1::SendGetMazePos(MAZE_BOOKMARK);
     NREventManager::PushEvent(EVT_MAZE_NOTES_RECEIVED);
-}
-
-void LabyrinthData::ParseUnlockNoteResult(const wire::UnlockMazeNoteResult& reply) {
-    constexpr int CANNOT_DECIPHER = 3;
-    if (reply.failed == CANNOT_DECIPHER) return UIManager::ShowTips("IDS_TREASURE_MESSAGE_DECRYPT_NOT_TIP");
-    if (reply.failed) {
-        NREventManager::PushEvent(EVT_MAZE_NOTE_UNLOCKED);
-        return UIManager::ShowTipsOneBtnWithTitle(
-            "IDS_TREASURE_MESSAGE_DECRYPT_FA_TITLE", "IDS_TREASURE_MESSAGE_DECRYPT_FA_TIP");
-    }
-    NRMsgFunc1::SendGetMazeList(true);
-    NREventManager::PushEvent(EVT_MAZE_NOTE_UNLOCKED);
-    UIManager::ShowTipsOneBtnWithTitle(
-        "IDS_TREASURE_MESSAGE_DECRYPT_SU_TITLE", unlockedText(unlockItemId, reply.note_id));
-}
-
-void LabyrinthData::ParseGetitemResult(const wire::QueryItemResult& reply) {
-    if (reply.failed || !itemQueryPending) return;
-    ownedNoteItems = itemCounts(reply);
-    std::erase_if(ownedNoteItems, [](const ItemIdAndCount& item) { return item.count < 1; });
-    itemQueryPending = false;
-    NREventManager::PushEvent(EVT_MAZE_NOTE_ITEMS_RECEIVED);
 }
 
 void LabyrinthData::ParseSetMazePointResult(const wire::SetBookmarkPointResult& reply) {

@@ -1,5 +1,5 @@
-// The maze handbook: the notes that tell where a maze lies and what it may drop, the note items that the
-// player could still decipher, and the one maze that is marked on the sea map.
+// The maze handbook: the notes that tell where a maze lies and what it may drop, and the one maze that is
+// marked on the sea map.
 #pragma once
 #include <cstdint>
 #include <vector>
@@ -29,16 +29,9 @@ struct MazeBookmark {
 class LabyrinthData : public GlobalData, public SingletonPtr2<LabyrinthData> {
 public:
     std::vector<TreasureNotes> notes;
-    std::vector<ItemIdAndCount> ownedNoteItems;
     MazeBookmark bookmarkPoint;
 
-    // Set by the deciphering window before it asks.
-    bool itemQueryPending = false;
-    int unlockItemId = 0;
-
     void ParseGetMazeListResult(const wire::GetMazeNoteListResult& reply);
-    void ParseUnlockNoteResult(const wire::UnlockMazeNoteResult& reply);
-    void ParseGetitemResult(const wire::QueryItemResult& reply);
     void ParseSetMazePointResult(const wire::SetBookmarkPointResult& reply);
     void ParseGetMazePointResult(const wire::GetBookmarkPointResult& reply);
 
@@ -46,8 +39,5 @@ public:
     static bool GetData(int itemId, const std::vector<TreasureReward>& rewards);
 
     // A player who has marked nothing is told of no mark, and would keep the last one's.
-    void OnLogoutClear() override {
-        itemQueryPending = false;
-        bookmarkPoint = {};
-    }
+    void OnLogoutClear() override { bookmarkPoint = {}; }
 };

@@ -87,7 +87,6 @@ void LandWarriorData::ParseMazeOpenChestResult(const wire::MazeOpenChestResult& 
     for (const ThingAmount& drop : collect(reply.drop_items, reply.n_drop_items)) addDrop(drop);
     SetDropOrUseItem(KEY_ITEM, 1);
     chestJustOpened = true;
-    NREventManager::PushEvent(EVT_MAZE_CHEST_OPENED);
 }
 
 void LandWarriorData::ParseMazeBattleConfirmResult(const wire::MazeBattleConfirmResult& reply) {

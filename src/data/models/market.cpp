@@ -32,18 +32,14 @@ AuctionData offer(const wire::PriceDataDefine& price, bool popular) {
 
 }  // namespace
 
-void MarketData::ParseGetPriceDataResult(
-    const wire::GetPriceDataResult& reply, bool forBuying, bool popular) {
-    fromBuyFlow = forBuying;
-    selectedRow.reset();
-    rows.clear();
-    for (const wire::PriceDataDefine& price : wire::list(reply.npcOnlyPrices, reply.n_npcOnlyPrices)) {
-        rows.push_back(offer(price, popular));
-    }
-    for (const wire::PriceDataDefine& price : wire::list(reply.prices, reply.n_prices)) {
-        rows.push_back(offer(price, popular));
-    }
-    std::ranges::stable_sort(rows, {}, &AuctionData::price);
+std::vector<AuctionData> offersIn(const wire::GetPriceDataResult& prices, bool popular) {
+    std::vector<AuctionData> offers;
+    for (const wire::PriceDataDefine& price : wire::list(prices.npcOnlyPrices, prices.n_npcOnlyPrices))
+        offers.push_back(offer(price, popular));
+    for (const wire::PriceDataDefine& price : wire::list(prices.prices, prices.n_prices))
+        offers.push_back(offer(price, popular));
+    std::ranges::stable_sort(offers, {}, &AuctionData::price);
+    return offers;
 }
 
 void MarketData::ParseGetCityDemandsResult(const wire::GetCityDemandsResult& reply) {

@@ -1,8 +1,7 @@
-// The two lists that the market shows in windows of their own: the offers for one item, and the goods that
-// the city is short of. No receiver fills them: the market passes on the replies to its own questions.
+// The merchants' offers for one item, and the goods that the city is short of. No receiver fills these: the
+// market passes on the replies to its own questions.
 #pragma once
 #include <cstdint>
-#include <optional>
 #include <string>
 #include <vector>
 
@@ -20,6 +19,9 @@ struct AuctionData {
     bool isPopularItem = false;
 };
 
+std::vector<AuctionData> offersIn(
+    const wire::GetPriceDataResult& prices, bool popular);  // the cheapest first
+
 struct CityDemandsDefineData {
     int goodsId = 0;
     int price = 0;
@@ -28,13 +30,8 @@ struct CityDemandsDefineData {
 
 class MarketData : public SingletonPtr2<MarketData> {
 public:
-    std::vector<AuctionData> rows;           // the cheapest first
-    std::optional<AuctionData> selectedRow;  // the player's pick; a new list drops it
-    bool fromBuyFlow = false;
-    bool isClickGoods = false;  // the buying tab shows goods
     std::vector<CityDemandsDefineData> cityDemands;
 
-    void ParseGetPriceDataResult(const wire::GetPriceDataResult& reply, bool forBuying, bool popular);
     void ParseGetCityDemandsResult(const wire::GetCityDemandsResult& reply);  // opens their window
 
     std::vector<CityDemandsDefineData> popularDemands() const;

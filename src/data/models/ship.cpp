@@ -12,14 +12,17 @@ namespace {
 
 constexpr int PROFICIENCY_THRESHOLDS[] = {100, 300, 800, 2300, 7300};  // of the levels from 1
 
-enum class Upgraded { ship = 1, equipment = 2 };
-
-void showUpgrade(int newId, Upgraded what) {
-    NRMsgFunc1::SendGetMyMoney();
-    UIManager::PushUI(_UI_UOGRANDE_ACTION, std::to_string(newId) + "," + std::to_string(int(what)));
+int flagshipId(const wire::GetShipListResult& reply) {
+    int id = 0;
+    for (const wire::ShipDefine& ship : wire::list(reply.ship, reply.n_ship)) {
+        if (ship.position == 0) id = ship.id;
+    }
+    return id;
 }
 
-ShipDefineData shipData(const wire::ShipDefine& ship) {
+}  // namespace
+
+ShipDefineData ShipDefineData::from(const wire::ShipDefine& ship) {
     return {
         .id = ship.id,
         .sid = ship.sid,
@@ -32,16 +35,6 @@ ShipDefineData shipData(const wire::ShipDefine& ship) {
         .optionId2 = ship.optionId2,
     };
 }
-
-int flagshipId(const wire::GetShipListResult& reply) {
-    int id = 0;
-    for (const wire::ShipDefine& ship : wire::list(reply.ship, reply.n_ship)) {
-        if (ship.position == 0) id = ship.id;
-    }
-    return id;
-}
-
-}  // namespace
 
 void ShipData::ParseShipDataByVisitedCity(const wire::GetVisitedCitiesResult& reply) {
     if (reply.failed) return;
@@ -82,12 +75,7 @@ int ShipData::GetProficiencyLevel(int value) {
 }
 
 void ShipData::ParsegetShipList(const wire::GetShipListResult& reply) {
-    if (reply.failed || !(repairing() || upgradeViewActive)) return;
-    if (reply.n_ship > 0) {
-        shipList = collect(reply.ship, reply.n_ship, shipData);
-        if (upgradeViewActive) NREventManager::PushEvent(EVT_UPGRADE_DATA_RECEIVED);
-    }
-    if (repairing()) NRMsgFunc1::SendGetShipEquipShipInfo(flagshipId(reply));
+    if (!reply.failed && repairing()) NRMsgFunc1::SendGetShipEquipShipInfo(flagshipId(reply));
 }
 
 void ShipData::ParseShipEquipInfo(const wire::GetEquipShipInfoResult& reply) {
@@ -118,7 +106,6 @@ void ShipData::ParsegetPersonalItems(const wire::GetPersonalItemResult& reply) {
         shipEquipModel.equipments =
             collect(reply.equipments, reply.n_equipments, wire::copy<wire::EquipmentDefine>);
     }
-    if (upgradeViewActive) NREventManager::PushEvent(EVT_UPGRADE_DATA_RECEIVED);
     if (!repairing()) return;
     if (shipEquipModel.repaired) return NREventManager::PushEvent(EVT_EQUIP_REPAIRED);
     UIManager::PushUI(_UI_SHIPYARD_REPAIR_EQUIP);
@@ -137,39 +124,4 @@ void ShipData::ParseRepairAllEquipment(const wire::RepairAllEquipmentResult& rep
     shipEquipModel.repairWindowOpen = false;  // so that the chain goes on to the bag
     shipEquipModel.repaired = true;
     NRMsgFunc1::SendGetShipEquipShipInfo(repairEquipModel.clickShipId);
-}
-
-template <class Requirements>
-void ShipData::takeRequirements(const Requirements& reply) {
-    upgradeRequire = {
-        reply.coins, reply.golds, reply.sailor_coins, collect(reply.materials, reply.n_materials)};
-    std::vector<int> ids;
-    for (const ThingAmount& material : upgradeRequire.materials) ids.push_back(material.id);
-    askItemCounts(ThingKind::item, ids);
-}
-
-void ShipData::ParseGetShipUpgradeRequireResult(const wire::GetShipUpgradeRequireResult& reply) {
-    if (reply.failed) return;
-    nextShipId = reply.new_id;
-    takeRequirements(reply);
-}
-
-void ShipData::ParseGetShipEquipUpgradeRequireResult(const wire::GetShipEquipUpgradeRequireResult& reply) {
-    if (reply.failed) return;
-    nextEquipId = reply.new_id;
-    takeRequirements(reply);
-}
-
-void ShipData::ParseItemInfo(const wire::QueryItemResult& reply) {
-    if (reply.failed) return;
-    upgradeItemInfos = itemCounts(reply);
-    if (upgradeViewActive) NREventManager::PushEvent(EVT_UPGRADE_ITEM_INFO);
-}
-
-void ShipData::ParseShipUpgradeResult(const wire::ShipUpgradeResult& reply) {
-    if (!reply.failed) showUpgrade(nextShipId, Upgraded::ship);
-}
-
-void ShipData::ParseShipEquipUpgradeResult(const wire::ShipEquipUpgradeResult& reply) {
-    if (!reply.failed) showUpgrade(nextEquipId, Upgraded::equipment);
 }

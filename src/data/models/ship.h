@@ -1,9 +1,8 @@
-// The fleet: how it sails, the player's practice with ships and their equipment, and the working data of two
-// errands at the shipyard, each a chain of requests in which an answer sends the next question.
+// The fleet: how it sails, the player's practice with ships and their equipment, and the working data of an
+// errand at the shipyard, a chain of requests in which an answer sends the next question.
 //
 // Repair (isClickRepair): ship list -> the flagship's equipment -> the equipment in the bag -> repair window.
 // After a repair of everything: the chosen ship's equipment -> the bag -> EVT_EQUIP_REPAIRED.
-// Upgrade (upgradeViewActive): requirements -> the player's counts of the materials -> EVT_UPGRADE_ITEM_INFO.
 #pragma once
 #include <cstdint>
 #include <map>
@@ -12,7 +11,8 @@
 #include <vector>
 
 #include "data/models/global_data.h"
-#include "data/models/item_count.h"
+#include "data/things.h"
+#include "net/proto/message.h"
 
 enum class RepairOrigin { none, repairPage, fleetPanel };
 enum class EquipmentView { centerBag, shipEquipmentBag, repairWindow };
@@ -26,6 +26,8 @@ struct ShipDefineData {
     int optionalNum = 0;
     std::string optionalValue;
     int optionId1 = 0, optionId2 = 0;
+
+    static ShipDefineData from(const wire::ShipDefine& ship);
 };
 
 struct ShipEquipDetailInfo {
@@ -50,18 +52,12 @@ struct RepairEquipModel {
     int clickShipId = 0;
 };
 
-struct UpgradeRequireModel {
-    int coins = 0, golds = 0, sailorCoins = 0;
-    std::vector<ThingAmount> materials;
-};
-
 class ShipData : public GlobalData, public SingletonPtr2<ShipData> {
 public:
     float shipSpeed = 0;
     int secondsPerSailDay = 0;
     int enduranceDays = 0;  // that the supply lasts
 
-    std::vector<ShipDefineData> shipList;  // as of the last repair or upgrade
     std::vector<ShipEquipDetailInfo> equipDetails;
     EquipmentView inWhichView = EquipmentView::centerBag;
 
@@ -72,11 +68,6 @@ public:
     std::vector<ThingAmount> needItems, haveItems;  // materials for it
     std::vector<int> sendAllRepairEquip;            // the pieces that it is about
 
-    bool upgradeViewActive = false;
-    UpgradeRequireModel upgradeRequire;
-    std::vector<ItemIdAndCount> upgradeItemInfos;
-    int nextShipId = 0, nextEquipId = 0;  // what the upgrade makes of it
-
     void ParseShipDataByVisitedCity(const wire::GetVisitedCitiesResult& reply);
     void ParseShipDataByAddSupply(const wire::AddSupplyResult& reply);
     void ParsePlayerProficiencyLevel(const wire::GetProficiencyValuesResult& reply);
@@ -86,12 +77,6 @@ public:
     void ParsegetPersonalItems(const wire::GetPersonalItemResult& reply);
     void ParsegetAllRepairEquipmentNeedResult(const wire::GetAllRepairEquipmentNeedResult& reply);
     void ParseRepairAllEquipment(const wire::RepairAllEquipmentResult& reply);
-
-    void ParseGetShipUpgradeRequireResult(const wire::GetShipUpgradeRequireResult& reply);
-    void ParseGetShipEquipUpgradeRequireResult(const wire::GetShipEquipUpgradeRequireResult& reply);
-    void ParseItemInfo(const wire::QueryItemResult& reply);
-    void ParseShipUpgradeResult(const wire::ShipUpgradeResult& reply);
-    void ParseShipEquipUpgradeResult(const wire::ShipEquipUpgradeResult& reply);
 
     int getEquipIID(int equipId) const;  // the item of a piece in equipDetails, 0 for any other
 
@@ -104,7 +89,7 @@ public:
     static int GetProficiencyLevel(int value);
 
     void OnLogoutClear() override {
-        repairAllPending = upgradeViewActive = shipEquipModel.repairWindowOpen = false;
+        repairAllPending = shipEquipModel.repairWindowOpen = false;
         isClickRepair = RepairOrigin::none;
     }
 
@@ -114,6 +99,4 @@ private:
     bool repairing() const { return isClickRepair != RepairOrigin::none; }
 
     void takeShipUnderRepair(const wire::GetEquipShipInfoResult& reply);
-    template <class Requirements>
-    void takeRequirements(const Requirements& reply);
 };

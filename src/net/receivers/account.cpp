@@ -124,10 +124,6 @@ void passwordChanged(const wire::ChangePasswordResult&, const Reply& reply) {
     AccountHelper::ConfirmUserAndPwd();
 }
 
-void nameChecked(const wire::CheckNameResult& reply) {
-    NREventManager::PushEvent(EVT_NAME_CHECK_RESULT, std::to_string(reply.failed));
-}
-
 void nationSuggested(const wire::GetRandNationResult& reply) {
     if (reply.failed)
         logLine("GetRandNationResult failed = %d", reply.failed);
@@ -159,6 +155,7 @@ void leftCity(const wire::LeaveCityResult& reply) {
     account().seaCoord = Point(reply.shipX, reply.shipY);
 }
 
+// These have no totals at all.
 void askForMoney() {
     NRMsgFunc1::SendGetMyMoney();
 }
@@ -182,7 +179,6 @@ NRNetRecver receivers::NRAccountRecver() {
         on<wire::GetChangeLogResult>(changeLogTold),
         onAgreed<wire::ChangePasswordResult>(passwordChanged),
 
-        on<wire::CheckNameResult>(nameChecked),
         on<wire::GetRandNationResult>(nationSuggested),
         onAgreed<wire::InsertUserNameResult>(createCharacter),
         onRefused<wire::InsertUserNameResult>(notice("TIP_USER_NAME_VAID_USED")),
@@ -199,6 +195,8 @@ NRNetRecver receivers::NRAccountRecver() {
         onAgreed<wire::TriggerSeaEventResult>(metAtSea),
         onAgreed<wire::BuyCityLicenseResult>(askForMoney),
         onAgreed<wire::ResetSkillPointsResult>(askForMoney),
+        onAgreed<wire::ClaimRechargeRewardResult>(askForMoney),
+        onAgreed<wire::ClaimEventRechargeRewardResult>(askForMoney),
     };
 }
 

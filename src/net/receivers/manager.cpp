@@ -19,10 +19,9 @@ void NRNetRecver::OnMessageSuc(const Reply& reply) const {
 // Several receivers may act on one reply, and later ones count on what earlier ones have stored.
 NRNetRecverManager::NRNetRecverManager()
     : chain{NRAccountRecver(), NRTaskRecver(), NRCityRecver(), NRErrorCodeRever(), NRSailRecver(),
-          NRSeaRecver(), NRRankingRecver(), NRGambleRecver(), NRUserInfoRecver(), NRLandWarriorRecver(),
-          NRJsonRecver(), NRCenterCharactorRecver(), NRHandbookRecver(), NRShipRecver(),
-          NRActivityEventRecver(), NRActivityRecver(), NRCharactorEquipRecver(), NRUnionRecver(),
-          NRPlantationRecver()} {}
+          NRSeaRecver(), NRGambleRecver(), NRLandWarriorRecver(), NRJsonRecver(), NRCenterCharactorRecver(),
+          NRHandbookRecver(), NRShipRecver(), NRActivityEventRecver(), NRActivityRecver(),
+          NRCharactorEquipRecver(), NRUnionRecver(), NRPlantationRecver()} {}
 
 void NRNetRecverManager::OnMsg(const Reply& reply) {
     const bool isAnswer = reply.message && reply.failed >= 0;

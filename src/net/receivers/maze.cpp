@@ -21,8 +21,6 @@ void recountBag() {
 }
 
 void itemsTold(const wire::QueryItemResult& items, const Reply& reply) {
-    if (reply.localId == local_id::MAZE_NOTE_ITEMS)
-        return LabyrinthData::getInstance().ParseGetitemResult(items);
     LandWarriorData::getInstance().ParseQueryItemResult(items);
     if (reply.localId == local_id::MAZE_PREPARATION)
         UIManager::SendUIMessage(_UI_LANDWARRIOR_TROOPS, "Refresh");
@@ -40,10 +38,6 @@ void enterMaze(const wire::StartMazeExploreResult& reply) {
     if (!LandWarriorData::getInstance().ParseNewExplorerMapResult(reply)) return stayAtSea(reply);
     NRSceneManager::setCurSceneDirty();
     NRSceneManager::setNextScene(NRSceneType::landWarrior, true);
-}
-
-void treasureOpened(const wire::MazeOpenTreasureResult& reply) {
-    NREventManager::PushEvent(EVT_MAZE_TREASURE_OPENED, reply.has_treasure ? "1" : "0");
 }
 
 void exchanged(const wire::ExchangeItemInMazeResult& exchange, const Reply& reply) {
@@ -71,11 +65,9 @@ NRNetRecver receivers::NRLandWarriorRecver() {
         on<wire::MazeBattleConfirmResult>(&LandWarriorData::ParseMazeBattleConfirmResult),
         on<wire::MazeOpenChestResult>(&LandWarriorData::ParseMazeOpenChestResult),
         on<wire::CheckMazeTreasureStatusResult>(&LandWarriorData::ParseCheckMazeTreasureState),
-        onAgreed<wire::MazeOpenTreasureResult>(treasureOpened),
         on<wire::ExchangeItemInMazeResult>(exchanged),
         on<wire::ChangeBuffResult>(&LandWarriorData::ParseChangeMazeBuff),
 
         on<wire::GetMazeNoteListResult>(&LabyrinthData::ParseGetMazeListResult),
-        on<wire::UnlockMazeNoteResult>(&LabyrinthData::ParseUnlockNoteResult),
     };
 }

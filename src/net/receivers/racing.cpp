@@ -1,6 +1,5 @@
 // Events, and the sailing races among them.
 #include "data/models/activity_event.h"
-#include "data/models/ranking.h"
 #include "net/receivers/receiver.h"
 
 namespace {
@@ -42,7 +41,6 @@ void statusRefused() {
 
 void rankingTold(const wire::GetRacingRankingResult& reply) {
     race().ParseActivityEventDataByGetRacingRankingResult(reply);
-    RankingData::getInstance().isSailRacingRanking = true;
     const bool isCurrent = reply.type == 0;
     UIManager::PushUI(isCurrent ? _UI_SAIL_RACING_RANKING : _UI_LAST_RANKING);
     if (isCurrent) NREventManager::PushEvent(EVT_RACING_RANKING_RECEIVED);

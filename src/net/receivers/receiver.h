@@ -1,7 +1,7 @@
 // A receiver is the table of what the replies of one area do. All rows of a reply's type act, in their order:
 //
 //     on<wire::PlayDiceResult>(&GambleDetailData::ParsePlayDiceDetail),  // refused ones too
-//     onAgreed<wire::FriendsOperationResult>(event(EVT_FRIEND_OP_OK)),
+//     onAgreed<wire::DeleteUserResult>(event(EVT_ROLE_DELETED)),
 //     onRefused<wire::SaveItemsToWarehouseResult>(notice("TIP_CENTER_LOCAL_DEPOSIT_FAIL")),
 //
 // A model gets refused replies too, and tests `failed` itself; onAgreed and onRefused are for all else.
@@ -75,9 +75,7 @@ NRNetRecver NRCityRecver();
 NRNetRecver NRErrorCodeRever();
 NRNetRecver NRSailRecver();
 NRNetRecver NRSeaRecver();
-NRNetRecver NRRankingRecver();
 NRNetRecver NRGambleRecver();
-NRNetRecver NRUserInfoRecver();
 NRNetRecver NRLandWarriorRecver();
 NRNetRecver NRJsonRecver();
 NRNetRecver NRCenterCharactorRecver();

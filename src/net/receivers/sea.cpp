@@ -51,12 +51,7 @@ NRNetRecver receivers::NRShipRecver() {
         on<wire::GetShipListResult>(&ShipData::ParsegetShipList),
         on<wire::GetEquipShipInfoResult>(&ShipData::ParseShipEquipInfo),
         on<wire::GetProficiencyValuesResult>(&ShipData::ParsePlayerProficiencyLevel),
-        on<wire::QueryItemResult>(&ShipData::ParseItemInfo),
         on<wire::GetAllRepairEquipmentNeedResult>(&ShipData::ParsegetAllRepairEquipmentNeedResult),
         on<wire::RepairAllEquipmentResult>(&ShipData::ParseRepairAllEquipment),
-        on<wire::GetShipUpgradeRequireResult>(&ShipData::ParseGetShipUpgradeRequireResult),
-        on<wire::ShipUpgradeResult>(&ShipData::ParseShipUpgradeResult),
-        on<wire::GetShipEquipUpgradeRequireResult>(&ShipData::ParseGetShipEquipUpgradeRequireResult),
-        on<wire::ShipEquipUpgradeResult>(&ShipData::ParseShipEquipUpgradeResult),
     };
 }

@@ -16,7 +16,6 @@ namespace local_id {
 inline constexpr int REFRESH_PLANTATION = 1;  // SendGetCurPlantation: opens the hall, or reloads its windows
 inline constexpr int VISIT_PLANTATION = 2;    // opens the hall, or offers to buy a plantation
 inline constexpr int MAZE_PREPARATION = 3;    // SendQueryItem: the party's window shows the new counts
-inline constexpr int MAZE_NOTE_ITEMS = 236;   // what unlocking a note costs
 
 }  // namespace local_id
 

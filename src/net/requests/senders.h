@@ -39,9 +39,6 @@ public:
     static void GetDiceWinsResult(Asker asker = {});
 
     // Other players, and reports to the server
-    static void GetUserInfoByCid(int cid, Asker asker = {});
-    static void InviteUserToGuildByCid(int cid, Asker asker = {});
-    static void FriendsOperationByCidNActionCode(int characterId, FriendAction action, Asker asker = {});
     static void ReportNewPlayerAction(int action, const std::string& param, Asker asker = {});
     static void SlowNetWorkReport(int action, int average, int peak, Asker asker = {});
 

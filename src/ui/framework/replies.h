@@ -12,11 +12,13 @@
 #include "net/reply.h"
 #include "ui/framework/inform.h"
 
-// The layer that asks and that owns the notices: the screen itself, or the screen of a ScreenPart.
+// The layer that asks and that owns the notices: the screen or window itself, or that of a part.
 template <class Screen>
 Node& askerOf(Screen& user) {
     if constexpr (std::is_base_of_v<Node, Screen>)
         return user;
+    else if constexpr (requires { user.window; })
+        return user.window;
     else
         return user.screen;
 }

@@ -8,6 +8,7 @@
 #include "engine/core/log.h"
 #include "engine/scenefile/scenefile.h"
 #include "engine/ui/controls.h"
+#include "net/protocol.h"
 #include "ui/framework/chain.h"
 #include "ui/framework/views.h"
 #include "ui/framework/window_manager.h"
@@ -47,6 +48,7 @@ std::string messageKey(const std::string& name) {
 }  // namespace
 
 bool IUIBase::LoadCsb(const SDUIList& row) {
+    protocol().registerMessageCallback(*this, [this](const Reply& reply) { receiveReply(reply); });
     if (row.UIResPath.size() < SHORTEST_FILE_NAME) return true;
     const std::string path = ui::scenePath(row.UIResPath);
     const RefPtr<View> view = SceneFile::load(path);
@@ -83,6 +85,7 @@ void IUIBase::end() {
     if (m_animation) m_animation->SetDone();
     if (std::exchange(m_shown, false)) OnHide();
     stopHearingEvents();
+    protocol().unregisterMessageCallback(*this);
     remove();
     OnClean();
 }

@@ -67,6 +67,14 @@ protected:
     void RegUIMessage(const std::string& name, std::function<void()> handler);
     void RegUIMessageWithParam(const std::string& name, std::function<void(const std::string&)> handler);
 
+    // For whoever is to answer this window: the function, which does nothing once the window has closed.
+    template <class Function>
+    auto whileOpen(Function function) {
+        return [self = WeakPtr<IUIBase>(this), function](const auto&... arguments) {
+            if (self && self->m_open) function(arguments...);
+        };
+    }
+
     // Plays a chain of SDUIAnim rows in place of the one that plays. Null when there is no such animation.
     RefPtr<IUIBaseCCSTimeline> PlayAnimWithID(int id, IUIBaseCCSTimeline::FragmentEnded ended = nullptr);
     static void PlayEffectWithID(int id);  // a row of SDAudioEffect
@@ -92,11 +100,11 @@ class WindowPart : public TableUser {
 public:
     static constexpr bool SOUNDS_ITS_BUTTONS = true;
 
+    IUIBase& window;
+
     explicit WindowPart(IUIBase& window) : TableUser(&window), window(window) {}
 
 protected:
-    IUIBase& window;
-
     Widget* view() const { return window.m_mainWidget; }
 
     void SetCallbackForWidget(Widget* widget) { window.SetCallbackForWidget(widget); }

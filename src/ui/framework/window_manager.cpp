@@ -36,14 +36,21 @@ IUIBase* UIManager::PushUI(_E_WINDOWS id, const std::string& parameter, bool imm
     return nullptr;
 }
 
-IUIBase* UIManager::OpenUIIns(_E_WINDOWS id, const std::string& parameter) {
+void UIManager::OpenUI(_E_WINDOWS id, const RefPtr<IUIBase>& made) {
+    UIManager& self = getInstance();
+    if (self.watcher) self.watcher(id, "");
+    self.commands.push_back([&self, id, made] { self.OpenUIIns(id, "", made); });
+}
+
+IUIBase* UIManager::OpenUIIns(_E_WINDOWS id, const std::string& parameter, const RefPtr<IUIBase>& made) {
     if (IUIBase* open = GetUIInst(id)) return open;
     const SDUIList* row = SDUIList::GetElementByIntId(id);
-    const RefPtr<IUIBase> window = row ? WindowRegistry::create(id) : nullptr;
+    const RefPtr<IUIBase> window = !row ? nullptr : made ? made : WindowRegistry::create(id);
     if (!window) {
         logOnce("there is no window %d", id);
         return nullptr;
     }
+    window->setName(WindowRegistry::className(id));
     if (!NRScene::curSceneRootNode(true)) return nullptr;
 
     window->m_windowId = id;

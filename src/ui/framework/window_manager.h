@@ -26,6 +26,8 @@ public:
 
     // Opens in the next tick and returns null, or at once. A window that is open already stays as it is.
     static IUIBase* PushUI(_E_WINDOWS id, const std::string& parameter = "", bool immediate = false);
+    // The same for a window that its caller has made, with all that it shows and whom it answers.
+    static void OpenUI(_E_WINDOWS id, const RefPtr<IUIBase>& made);
     static void PopUI();                  // closes the top of the stack in the next tick
     static void CloseCmd(_E_WINDOWS id);  // in the next tick
     static void CloseCmd(IUIBase& window);
@@ -68,7 +70,7 @@ private:
     bool waitsForServer = false;
     int gameWaits = 0;
 
-    IUIBase* OpenUIIns(_E_WINDOWS id, const std::string& parameter);
+    IUIBase* OpenUIIns(_E_WINDOWS id, const std::string& parameter, const RefPtr<IUIBase>& made = nullptr);
     static void prompt(
         _E_WINDOWS id, const std::string& parameter, Answer no = nullptr, Answer yes = nullptr);
 };

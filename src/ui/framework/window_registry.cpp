@@ -30,10 +30,7 @@ void WindowRegistry::add(_E_WINDOWS id, const std::type_info& type, Factory fact
 
 RefPtr<IUIBase> WindowRegistry::create(_E_WINDOWS id) {
     const auto entry = entries().find(id);
-    if (entry == entries().end()) return nullptr;
-    const RefPtr<IUIBase> window = entry->second.factory();
-    if (window) window->setName(entry->second.className);
-    return window;
+    return entry == entries().end() ? nullptr : entry->second.factory();
 }
 
 std::vector<_E_WINDOWS> WindowRegistry::ids() {

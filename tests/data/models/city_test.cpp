@@ -201,18 +201,17 @@ struct MarketModelTest : GameTest {
 };
 
 TEST_F(MarketModelTest, OffersAreSortedAndNamed) {
-    market.selectedRow = AuctionData();
+    std::vector<AuctionData> offers;
     passOn<wire::GetPriceDataResult>(
         R"({"npcOnlyPrices": [{"peerId": 0, "price": 120}, {"peerId": 10, "price": 95}],
             "prices": [{"peerId": 12, "price": 5000000000, "name": "Ada", "nation": 3}, {"peerId": 11, "price": 95}]})",
-        [&](const auto& reply) { market.ParseGetPriceDataResult(reply, false, true); });
+        [&](const auto& reply) { offers = offersIn(reply, true); });
     Names sellers;
-    for (const AuctionData& row : market.rows) sellers.push_back(row.playerName + " " + row.nationPath);
+    for (const AuctionData& row : offers) sellers.push_back(row.playerName + " " + row.nationPath);
     EXPECT_EQ(
         sellers, (Names{"IDS_MARKET_NPC_BLACK ", "IDS_MARKET_NPC_SECRET res/country_icon/flag_unkown.png",
                      "IDS_MARKET_NPC_LOCAL ", "Ada res/country_icon/flag_3.png"}));
-    EXPECT_EQ(column(market.rows, &AuctionData::isPopularItem), (Numbers{1, 0, 1, 0}));
-    EXPECT_FALSE(market.selectedRow);
+    EXPECT_EQ(column(offers, &AuctionData::isPopularItem), (Numbers{1, 0, 1, 0}));
 }
 
 TEST_F(MarketModelTest, DemandsOpenTheirWindow) {

@@ -51,20 +51,6 @@ TEST_F(FleetModelTest, TheFleetPanelGetsTheDetailsAndNoRepairWindow) {
     EXPECT_EQ(sentText(), "");
 }
 
-TEST_F(FleetModelTest, AnUpgradeCountsItsMaterialsAndShowsWhatCameOfIt) {
-    ships.upgradeViewActive = true;
-    answers<wire::QueryItemResult>(R"({"itemBack": [{"item_id": "$request.item_id.1", "item_count": 4}]})");
-    push<wire::GetShipUpgradeRequireResult>(
-        R"({"new_id": 8, "materials": [{"item_id": 21}, {"item_id": 22}]})");
-    EXPECT_EQ(ships.upgradeItemInfos, (std::vector<ItemIdAndCount>{{22, 4}}));
-    EXPECT_EQ(events(), Events{EVT_UPGRADE_ITEM_INFO});
-    push<wire::GetShipEquipUpgradeRequireResult>(R"({"new_id": 11})");
-    push<wire::ShipUpgradeResult>();
-    EXPECT_EQ(askedFor(_UI_UOGRANDE_ACTION), "8,1");
-    push<wire::ShipEquipUpgradeResult>();
-    EXPECT_EQ(askedFor(_UI_UOGRANDE_ACTION), "11,2");
-}
-
 TEST_F(FleetModelTest, ProficiencyHasFiveLevels) {
     push<wire::GetProficiencyValuesResult>(R"({"values": [{"proficiencyId": 1, "value": 99},
         {"proficiencyId": 2, "value": 100}, {"proficiencyId": 3, "value": 7299}, {"proficiencyId": 4, "value": 7300}]})");

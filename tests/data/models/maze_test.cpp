@@ -5,6 +5,7 @@
 #include "data/models/labyrinth.h"
 #include "data/models/land_warrior.h"
 #include "model_test.h"
+#include "ui/framework/window_manager.h"
 
 namespace {
 
@@ -85,8 +86,7 @@ TEST_F(MazeModelTest, AChestTakesAKeyAndItsDropsWeigh) {
         {"item_id": 506, "item_type": 3, "item_amount": 3}]})");
     EXPECT_EQ(maze().bagLoad, 21 + 10 + 1 - 1);
     EXPECT_FALSE(maze().otherItems.contains(505));
-    EXPECT_EQ(events(), (Events{EVT_MAZE_BAG_CHANGED, EVT_MAZE_BAG_SIZE_CHANGED, EVT_MAZE_BAG_CHANGED,
-                            EVT_MAZE_CHEST_OPENED}));
+    EXPECT_EQ(events(), (Events{EVT_MAZE_BAG_CHANGED, EVT_MAZE_BAG_SIZE_CHANGED, EVT_MAZE_BAG_CHANGED}));
 
     push<wire::ListMazeBagResult>();
     EXPECT_EQ(maze().receivedItems, (std::deque<ItemIdAndCount>{{7000, 3}, {506, 3}}));
@@ -169,30 +169,19 @@ TEST_F(MazeModelTest, NotesAskForTheBookmarkOnlyInPort) {
     EXPECT_EQ(handbook().bookmarkPoint.x, 0) << "the next player has marked none";
 }
 
-TEST_F(MazeModelTest, ItemQueriesGoToWhoeverAsked) {
+TEST_F(MazeModelTest, AnItemQueryCountsWhatThePartyCanPack) {
     answers<wire::QueryItemResult>(R"({"itemBack": [{"item_id": 505, "item_count": 2}, {"item_id": 9}]})");
-    handbook().itemQueryPending = true;
-    NRMsgFunc1::SendQueryItem(3, {505, 9}, 1, 0, local_id::MAZE_NOTE_ITEMS);
-    settle();
-    EXPECT_EQ(handbook().ownedNoteItems, (std::vector<ItemIdAndCount>{{505, 2}}));
-    EXPECT_EQ(maze().prepItems[0].maxCount, 0);
     askItemCounts(ThingKind::item, {505});
     settle();
     EXPECT_EQ(maze().prepItems[0].maxCount, 2);
 }
 
-TEST_F(MazeModelTest, DecipheringTellsHowItWentAndABookmarkIsExplainedOnce) {
-    push<wire::UnlockMazeNoteResult>(R"({"failed": 3})");
-    EXPECT_EQ(askedFor(_UI_TIP), "IDS_TREASURE_MESSAGE_DECRYPT_NOT_TIP,-1");
-    EXPECT_EQ(events(), Events{});
+TEST_F(MazeModelTest, ABookmarkIsExplainedOnce) {
     push<wire::SetBookmarkPointResult>();
     EXPECT_EQ(askedFor(_UI_COMMON_RESULT), "IDS_SAIL_MARK_SUCCESSFUL_TITLT,IDS_SAIL_MARK_SUCCESSFUL_DECS");
-
-    push<wire::UnlockMazeNoteResult>(R"({"note_id": 404})");
+    UIManager::ShowTipsOneBtnWithTitle("other", "text");
     push<wire::SetBookmarkPointResult>();
-    EXPECT_TRUE(
-        askedFor(_UI_COMMON_RESULT).value_or("").starts_with("IDS_TREASURE_MESSAGE_DECRYPT_SU_TITLE"));
-    EXPECT_TRUE(sent<wire::GetMazeNoteList>());
+    EXPECT_EQ(askedFor(_UI_COMMON_RESULT), "other,text");
 }
 
 }  // namespace

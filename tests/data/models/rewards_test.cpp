@@ -3,8 +3,6 @@
 #include "data/models/activity_event.h"
 #include "data/models/bonus.h"
 #include "data/models/hero.h"
-#include "data/models/ranking.h"
-#include "data/models/user_info.h"
 #include "data/static/records/activities.h"
 #include "model_test.h"
 
@@ -47,18 +45,6 @@ TEST_F(RewardsTest, OnlineRewardsAreAnnouncedUnlessTheCityAsked) {
         (Events{EVT_ONLINE_REWARD_LIST, EVT_ONLINE_REWARD_CLAIM_FAILED, EVT_ONLINE_REWARD_CLAIMED}));
 }
 
-TEST_F(RewardsTest, TheListAfterARechargeClaimIsNotAnnouncedAgain) {
-    refuses<wire::GetMyMoneyResult>(1);
-    bonus.isNeedOpenUI = true;
-    push<wire::GetRechargeRewardListResult>(R"({"recharge": 1999, "rewards": [{"id": 1}]})");
-    answers<wire::GetEventRechargeRewardListResult>(R"({"recharge": 500, "rewards": [{"id": 7}]})");
-    push<wire::ClaimEventRechargeRewardResult>();
-    EXPECT_EQ(std::pair(bonus.playerCurRechargeNum, bonus.playerEventRechargeNum), std::pair(19, 5));
-    EXPECT_EQ(column(bonus.rechargeRewards, &RechargeRewardInfo::id), Numbers{1});
-    EXPECT_EQ(column(bonus.eventRechargeRewards, &RechargeRewardInfo::id), Numbers{7});
-    EXPECT_EQ(events(), (Events{EVT_RECHARGE_REWARD_LIST, EVT_EVENT_RECHARGE_REWARD_CLAIMED}));
-}
-
 TEST_F(RewardsTest, CodesBecomeTips) {
     push<wire::AuthenticateAccountResult>(R"({"forSecurity": 1})");
     EXPECT_EQ(tipAfter<wire::AuthenticateAccountResult>(9, _UI_TIP_ONE), "");
@@ -67,7 +53,6 @@ TEST_F(RewardsTest, CodesBecomeTips) {
     EXPECT_EQ(tipAfter<wire::SendMercenaryResult>(0, _UI_TIP), "ISD_WAR_NAVY_SUCCESS,-1");
     EXPECT_EQ(tipAfter<wire::SendMercenaryResult>(4, _UI_TIP), "ISD_WAR_WARRING,-1");
     EXPECT_EQ(tipAfter<wire::RecoverMercenaryResult>(103, _UI_TIP), "TIP_SAIL_WAR_LAND_N_NULL,-1");
-    EXPECT_EQ(tipAfter<wire::ClaimRechargeRewardResult>(1, _UI_TIP), "ISD_WAR_WARRING,-1");
 }
 
 TEST_F(RewardsTest, TheVerificationRewardReachesThePurse) {
@@ -158,31 +143,11 @@ TEST_F(RewardsTest, TheLastRaceRewardThatFitsWins) {
     EXPECT_EQ(ActivityEventData::GetRewardImagePath(0, 5, 7), "res/items_icon_256/items_10001.png");
 }
 
-TEST_F(RewardsTest, RankingsOfTheLastPeriodLeaveTheCurrentOnesAlone) {
-    RankingData& boards = RankingData::getInstance();
+TEST_F(RewardsTest, TheRankingOfTheLastRaceLeavesTheCurrentOneAlone) {
     push<wire::GetRacingRankingResult>(R"({"type": 0, "players": [{"name": "Ada"}]})");
     push<wire::GetRacingRankingResult>(R"({"type": 2, "players": [{"name": "Bo"}]})");
     EXPECT_EQ(calendar.GetRankPlayerWithIdx(0, false)->name, "Ada");
     EXPECT_EQ(calendar.GetRankPlayerWithIdx(0, true)->name, "Bo");
-
-    push<wire::GetRankingResult>(R"({"type": 3, "players": [{"name": "Cy"}]})");
-    push<wire::GetRankingResult>(R"({"type": 103, "players": [{"name": "Di"}]})");
-    EXPECT_EQ(boards.GetRankPlayerWithIdx(0)->name, "Cy");
-    EXPECT_STREQ(boards.lastRankingResult->players[0]->name, "Di");
-    EXPECT_FALSE(
-        boards.GetRankPlayerWithIdx(1) || boards.GetRankPlayerWithIdx(-1) || boards.isSailRacingRanking);
-
-    tableHolds<SDRanking>({{.priority = 5}, {.priority = 5, .enable = 1}, {.priority = 5, .enable = 1}});
-    EXPECT_EQ(RankingData::GetSDRankingByLevel(105), 2);
-    EXPECT_EQ(RankingData::GetSDRankingByLevel(100), 0);
-}
-
-TEST_F(RewardsTest, APlayersCardAndTheLastFriendsOperationAreKept) {
-    UserInfoData& card = UserInfoData::getInstance();
-    card.isNewUI = true;
-    push<wire::GetUserInfoByIdResult>(R"({"userCid": 12, "heroName": "Ada"})");
-    push<wire::FriendsOperationResult>(R"({"actionCode": 1, "characterId": 12})");
-    EXPECT_EQ(std::tuple(card.heroName, card.actionCode, card.characterName), std::tuple("Ada", 1, ""));
 }
 
 }  // namespace

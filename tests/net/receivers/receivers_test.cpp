@@ -4,7 +4,6 @@
 #include "data/models/activity_event.h"
 #include "data/models/bonus.h"
 #include "data/models/character_equip.h"
-#include "data/models/user_info.h"
 #include "data/models/warehouse.h"
 #include "host/practice/records.h"
 #include "net/proto/wire.h"
@@ -78,18 +77,6 @@ TEST_F(Receivers, ALostLinkIsToldOnceUntilTheNextLogin) {
     UIManager::getInstance().watcher = nullptr;
 }
 
-TEST_F(Receivers, FriendsAndInvitationsRaiseOneEventEach) {
-    forgetEvents();
-    push<wire::FriendsOperationResult>(R"({"failed": 105})");
-    push<wire::FriendsOperationResult>(R"({"failed": 1})");
-    push<wire::FriendsOperationResult>(R"({"actionCode": 2})");
-    push<wire::InviteUserToGuildResult>(R"({"failed": 11})");
-    push<wire::GetUserInfoByIdResult>();  // an older screen has asked
-    EXPECT_EQ(events(), Events({EVT_FRIEND_OP_FAILED_105, EVT_FRIEND_OP_FAILED, EVT_FRIEND_OP_OK,
-                            EVT_GUILD_INVITE_FAILED_11}));
-    EXPECT_EQ(UserInfoData::getInstance().actionCode, 2);
-}
-
 TEST_F(Receivers, AStrangersEquipmentIsNotTheHeros) {
     CharactorEquipData::getInstance().viewState.requestPending = true;
     answers<wire::GetHeroEquipResult>(R"({"attack": 50})");
@@ -99,13 +86,6 @@ TEST_F(Receivers, AStrangersEquipmentIsNotTheHeros) {
     NRMsgFunc1::SendGetHeroEquip(0);
     settle();
     EXPECT_EQ(AccountData::getInstance().attack, 50);
-}
-
-TEST_F(Receivers, RankingsOpenTheWindowOfTheirPeriod) {
-    push<wire::GetRankingResult>(R"({"type": 99})");
-    EXPECT_TRUE(askedFor(_UI_CUR_RANKING) && !askedFor(_UI_LAST_RANKING));
-    push<wire::GetRankingResult>(R"({"type": 100})");
-    EXPECT_TRUE(askedFor(_UI_LAST_RANKING));
 }
 
 TEST_F(Receivers, TheWarehouseGrowsInWholeUnits) {

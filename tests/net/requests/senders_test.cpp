@@ -109,8 +109,6 @@ TEST_F(Senders, MazeReportsComeFromTheModel) {
 
 TEST_F(Senders, ThoseThatNoScreenCalls) {
     expectSent({
-        {[] { NRMsgFunc1::FriendsOperationByCidNActionCode(7, FriendAction::block); },
-            R"(FriendsOperation {"actionCode": 2, "characterId": 7})"},
         {[] { NRMsgFunc1::SendGetRepairEquipmentNeed(7); }, R"(GetRepairEquipmentNeed {"equipId": 7})"},
         {[] { NRMsgFunc1::SendStartRacingEvent(); }, "StartRacingEvent {}"},
         {[] { NRMsgFunc1::SendGetPirateAttackInfo(); }, "GetPirateAttackInfo {}"},

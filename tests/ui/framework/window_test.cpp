@@ -3,15 +3,18 @@
 #include "data/static/records/windows.h"
 #include "engine/audio/mixer.h"
 #include "engine/files/files.h"
+#include "net/proto/wire.h"
+#include "net/protocol.h"
 #include "support/screen_test.h"
 #include "support/test_tables.h"
+#include "ui/framework/replies.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/widgets.h"
 
 namespace {
 
 constexpr auto FIRST = _E_WINDOWS(901), SECOND = _E_WINDOWS(902), THIRD = _E_WINDOWS(903),
-               FOURTH = _E_WINDOWS(904);
+               FOURTH = _E_WINDOWS(904), ASKING = _E_WINDOWS(905);
 constexpr int FULL_SCREEN = 0, POPUP = 2, OVERLAY = 4;
 
 // Notes its hooks. The parameter "leave" makes it close.
@@ -55,6 +58,27 @@ public:
     void OnClean() override { heard += "clean "; }
 };
 
+// Asks, and notes what it is told.
+class AskingWindow : public IUIBase {
+public:
+    std::string told;
+
+    void ask() { protocol().getBankInfo(true, this); }
+
+private:
+    static const ReplyTable<AskingWindow> replies;
+
+    void OnShow() override { use(replies); }
+
+    void balance(const wire::GetBankInfoResult& bank) { told += std::to_string(bank.coin) + " "; }
+
+    void refused(int code) { told += "refused " + std::to_string(code) + " "; }
+};
+
+const ReplyTable<AskingWindow> AskingWindow::replies = {
+    on<wire::GetBankInfoResult>(&AskingWindow::balance, &AskingWindow::refused)};
+
+const Window<AskingWindow> asking(ASKING);
 const Window<Probe> first(FIRST), second(SECOND), third(THIRD), fourth(FOURTH);
 
 class WindowTest : public ScreenTest {
@@ -100,6 +124,24 @@ TEST_F(WindowTest, AWindowHangsOnTheRootThatItAsksForAndHearsWhatItsClosingCause
     window->leavesWithEvent = true;
     window->CloseNow();
     EXPECT_TRUE(window->heard.ends_with("hide event clean "));
+}
+
+TEST_F(WindowTest, AWindowHearsTheAnswersToItsOwnQuestionsWhileItIsOpen) {
+    putRow(ASKING, SDUIList{.UIResPath = "probe.csb"});
+    answers<wire::GetBankInfoResult>(R"({"coin": 100})");
+    const RefPtr<AskingWindow> window = as<AskingWindow>(openWindow(ASKING));
+    ASSERT_TRUE(window);
+    protocol().getBankInfo(true, nullptr);
+    window->ask();
+    settle();
+    refuses<wire::GetBankInfoResult>(3);
+    window->ask();
+    settle();
+    EXPECT_EQ(window->told, "100 refused 3 ");
+    window->ask();
+    window->CloseNow();
+    settle();
+    EXPECT_EQ(window->told, "100 refused 3 ");
 }
 
 TEST_F(WindowTest, WhatCannotOpenLeavesNothingBehind) {

@@ -1,4 +1,3 @@
-#include "data/models/ranking.h"
 #include "net/requests/senders/send.h"
 
 using namespace senders;
@@ -48,7 +47,7 @@ void NRMsgFunc1::GetUserTasksDetail(Asker asker) {
 }
 
 void NRMsgFunc1::GetRankingInfo(int type, Asker asker) {
-    send(wire::GetRanking{.type = type}, asker, asker.isSilent ? RankingData::UNPROMPTED : 0);
+    send(wire::GetRanking{.type = type}, asker);
 }
 
 void NRMsgFunc1::GetPlayDiceDetail(int64_t betType, int64_t betNum, int diceNum, Asker asker) {
@@ -61,18 +60,6 @@ void NRMsgFunc1::GetDiceResult(Asker asker) {
 
 void NRMsgFunc1::GetDiceWinsResult(Asker asker) {
     send(wire::GetDiceWins{}, silently(asker));
-}
-
-void NRMsgFunc1::GetUserInfoByCid(int cid, Asker asker) {
-    send(wire::GetUserInfoById{.cid = cid}, asker);
-}
-
-void NRMsgFunc1::InviteUserToGuildByCid(int cid, Asker asker) {
-    send(wire::InviteUserToGuild{.cid = cid}, asker);
-}
-
-void NRMsgFunc1::FriendsOperationByCidNActionCode(int characterId, FriendAction action, Asker asker) {
-    send(wire::FriendsOperation{.actionCode = int(action), .characterId = characterId}, asker);
 }
 
 void NRMsgFunc1::ReportNewPlayerAction(int action, const std::string& param, Asker asker) {

@@ -24,7 +24,6 @@
 namespace {
 
 constexpr int FEATURE_Z = 10;
-constexpr int FIRST_RANKING = 1;
 
 auto storeOn(StorePage page) {
     return [page](FeatureButtons&) { doors::store(page); };
@@ -72,7 +71,7 @@ const ButtonTable<FeatureButtons> FeatureButtons::buttons = {
     {"button_chat", [](FeatureButtons& city) { doors::openChat(city.screen, ""); }},
     {"button_guild", [](FeatureButtons&) { doors::openGuildLayer(); }},
     {"button_teaching", openSchool, Sound::none},
-    {"button_rank", [](FeatureButtons&) { NRMsgFunc1::GetRankingInfo(FIRST_RANKING); }},
+    {"button_rank", [](FeatureButtons&) { UIManager::PushUI(_UI_CUR_RANKING); }},
     {"button_union", openUnions, Sound::none},
     {"button_companions", &FeatureButtons::openCompanions},
     {"button_handbook", openHandbook},

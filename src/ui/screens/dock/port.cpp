@@ -7,12 +7,10 @@
 #include "data/models/account.h"
 #include "data/models/city.h"
 #include "data/models/hero.h"
-#include "data/models/ship.h"
 #include "data/picture_paths.h"
 #include "data/static/catalogue/scene_files.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
-#include "net/requests/senders.h"
 #include "ui/common/base_replies.h"
 #include "ui/common/chat/chat_hint.h"
 #include "ui/common/money/purse_strip.h"
@@ -73,15 +71,12 @@ void UIPort::onEnter() {
 
 void UIPort::onExit() {
     NRScene::UnSetSceneRootRefNode(this);
-    ShipData::getInstance().upgradeViewActive = false;
     UIBasicLayer::onExit();
 }
 
 void UIPort::fleetTold(const wire::GetVisitedCitiesResult& reply) {
     fleet = FleetInPort::of(reply);
     if (!getViewRoot(VIEW)) initStaticData();
-    ShipData::getInstance().upgradeViewActive = true;  // without it the model takes no list of ships
-    NRMsgFunc1::SendGetShipList(0, true);
 }
 
 void UIPort::fleetRefused(int code) {

@@ -11,6 +11,7 @@
 #include "ui/common/typing/input_rules.h"
 #include "ui/framework/edit_box.h"
 #include "ui/framework/layout.h"
+#include "ui/framework/replies.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/window.h"
@@ -30,7 +31,7 @@ void ShowInvalidNameTips(const NameFault& fault) {
 class UILoginCreaterRoleCharactor : public IUIBase {
     using Self = UILoginCreaterRoleCharactor;
     static const ButtonTable<Self> buttons;
-    static const EventTable<Self> events;
+    static const ReplyTable<Self> replies;
 
     // The last name that the server was asked about.
     struct NameTest {
@@ -54,7 +55,7 @@ class UILoginCreaterRoleCharactor : public IUIBase {
     void OnShow() override {
         login::report(login::Progress::characterShown);
         Utils::sendNewPlayerTrackingStep("go_into_create_role");
-        use(buttons, events);
+        use(buttons, replies);
         UpdateSelSex(sex);
         ui::placeAfter(m_mainWidget, "panel_guild_name/label_content", "label_guild_name");
         ui::replaceByEditBox(m_mainWidget, "textfield_name", NAME_BOX, [this] { editBoxReturn(); });
@@ -91,14 +92,18 @@ class UILoginCreaterRoleCharactor : public IUIBase {
         if (const NameFault* fault = faultOfName(nickname())) return ShowInvalidNameTips(*fault);
         test.name = nickname();
         test.isUnderWay = true;
-        NRMsgFunc1::SendCheckNickName(test.name);
+        NRMsgFunc1::SendCheckNickName(test.name, this);
     }
 
-    void OnNickNameCheckFailedEvent(const std::string& code) {
+    void nameAccepted() {
         test.isUnderWay = false;
-        test.isAccepted = StrUtils::toInt(code) == 0;
-        if (!test.isAccepted) return UIManager::ShowTipsOneBtn("TIP_USER_NAME_REPEAT");
+        test.isAccepted = true;
         if (test.leadsOn) GotoNext();
+    }
+
+    void nameRefused(int code) {
+        test.isUnderWay = test.isAccepted = false;
+        if (isRefusal(code)) UIManager::ShowTipsOneBtn("TIP_USER_NAME_REPEAT");
     }
 
     // The touch on the button may itself have ended the typing, and so have started the test.
@@ -132,8 +137,8 @@ const ButtonTable<UILoginCreaterRoleCharactor> UILoginCreaterRoleCharactor::butt
     {"button_right", [](Self& self) { self.turnFace(1); }},
 };
 
-const EventTable<UILoginCreaterRoleCharactor> UILoginCreaterRoleCharactor::events = {
-    {EVT_NAME_CHECK_RESULT, &Self::OnNickNameCheckFailedEvent},
+const ReplyTable<UILoginCreaterRoleCharactor> UILoginCreaterRoleCharactor::replies = {
+    on<wire::CheckNameResult>(&Self::nameAccepted, &Self::nameRefused),
 };
 
 const Window<UILoginCreaterRoleCharactor> window(_UI_CREATEROLE_CHARACTOR);

@@ -24,13 +24,9 @@ namespace {
 constexpr const char *ITEM_VIEW = CSB_MARKET[3], *GOODS_VIEW = CSB_MARKET[4], *SHIP_VIEW = CSB_MARKET[5];
 constexpr const char* TOTAL_SLIDER = "image_select_num_bg/panel_select_num";
 
-Quote chosenQuote(const wire::GetPriceDataResult& prices) {
-    return quoteOf(prices, MarketData::getInstance().selectedRow);
-}
-
 // None when it is not even one, which the player is told.
-std::optional<int> payableAmount(const wire::GetPriceDataResult& prices) {
-    const int amount = affordableAmount(chosenQuote(prices), hero().coins());
+std::optional<int> payableAmount(const wire::GetPriceDataResult& prices, const Merchant& merchant) {
+    const int amount = affordableAmount(quoteOf(prices, merchant), hero().coins());
     if (amount > 0) return amount;
     UIInform::openSilverNotEnoughYesOrNo("TIP_COIN_NOT");
     return std::nullopt;
@@ -42,8 +38,9 @@ protected:
     const Quote quote;
     const int weight;
 
-    BuyDialog(const Site& site, const Ware& ware, const wire::GetPriceDataResult& prices)
-        : TradeDialog(site), ware(ware), quote(chosenQuote(prices)), weight(prices.weight) {
+    BuyDialog(
+        const Site& site, const Ware& ware, const wire::GetPriceDataResult& prices, const Merchant& merchant)
+        : TradeDialog(site), ware(ware), quote(quoteOf(prices, merchant)), weight(prices.weight) {
         setTaxCaption(view, "label_tax", quote.tax);
         if (ware.isCarried()) ui::setText(view, "label_weight_num", weightText(weight));
         ui::offerHelp(screen, view, "button_cost_info", "TIP_EXCHANGE_BUY_COST_MARK_TITLE",
@@ -63,8 +60,9 @@ protected:
 // One slider for the whole amount, and one for each ship's share of it.
 class GoodsDialog : public BuyDialog {
 public:
-    GoodsDialog(const Site& site, const Ware& goods, const wire::GetPriceDataResult& prices, int affordable)
-        : BuyDialog(site, goods, prices),
+    GoodsDialog(const Site& site, const Ware& goods, const wire::GetPriceDataResult& prices,
+        const Merchant& merchant, int affordable)
+        : BuyDialog(site, goods, prices, merchant),
           fleet(holdsOf(prices)),
           spread(getShipsCap(fleet, weight), affordable) {
         showSubject(goods, "label_goods_name");
@@ -163,8 +161,11 @@ private:
 // For all but goods. The view for what takes no room has no gauge of the bag.
 class ItemDialog : public BuyDialog {
 public:
-    ItemDialog(const Site& site, const Ware& item, const wire::GetPriceDataResult& prices, int most)
-        : BuyDialog(site, item, prices), bagLoad(prices.curPackageSize), bagRoom(prices.maxPackageSize) {
+    ItemDialog(const Site& site, const Ware& item, const wire::GetPriceDataResult& prices,
+        const Merchant& merchant, int most)
+        : BuyDialog(site, item, prices, merchant),
+          bagLoad(prices.curPackageSize),
+          bagRoom(prices.maxPackageSize) {
         showSubject(item);
         showSkills(screen, view, taxSkills(prices));
         onOk([this] { protocol().buyItem(purchaseOf(ware, quote, m_nSelectNum), &screen); });
@@ -200,26 +201,29 @@ void offerLargerBag(UIBasicLayer& screen, int capacity) {
 
 }  // namespace
 
-void openBuyDialog(UIBasicLayer& screen, const Ware& goods, const wire::GetPriceDataResult& prices) {
-    if (const auto payable = payableAmount(prices))
-        TradeDialog::open<GoodsDialog>(screen, GOODS_VIEW, goods, prices, *payable);
+void openBuyDialog(UIBasicLayer& screen, const Ware& goods, const wire::GetPriceDataResult& prices,
+    const Merchant& merchant) {
+    if (const auto payable = payableAmount(prices, merchant))
+        TradeDialog::open<GoodsDialog>(screen, GOODS_VIEW, goods, prices, merchant, *payable);
 }
 
-void openBuyPropsDialog(UIBasicLayer& screen, const Ware& item, const wire::GetPriceDataResult& prices) {
+void openBuyPropsDialog(UIBasicLayer& screen, const Ware& item, const wire::GetPriceDataResult& prices,
+    const Merchant& merchant) {
     constexpr int64_t MOST = 9999;
-    const auto payable = payableAmount(prices);
+    const auto payable = payableAmount(prices, merchant);
     if (!payable) return;
     const int64_t free = int64_t{prices.maxPackageSize} - prices.curPackageSize;
     const int64_t room = prices.weight < 1 ? MOST : free / prices.weight;
     if (room < 1) return offerLargerBag(screen, prices.maxPackageSize);
     TradeDialog::open<ItemDialog>(
-        screen, ITEM_VIEW, item, prices, int(std::min<int64_t>({*payable, room, MOST})));
+        screen, ITEM_VIEW, item, prices, merchant, int(std::min<int64_t>({*payable, room, MOST})));
 }
 
-void openBuyShipDialog(UIBasicLayer& screen, const Ware& ware, const wire::GetPriceDataResult& prices) {
+void openBuyShipDialog(UIBasicLayer& screen, const Ware& ware, const wire::GetPriceDataResult& prices,
+    const Merchant& merchant) {
     constexpr int MOST = 99;
-    if (const auto payable = payableAmount(prices))
-        TradeDialog::open<ItemDialog>(screen, SHIP_VIEW, ware, prices, std::min(*payable, MOST));
+    if (const auto payable = payableAmount(prices, merchant))
+        TradeDialog::open<ItemDialog>(screen, SHIP_VIEW, ware, prices, merchant, std::min(*payable, MOST));
 }
 
 }  // namespace market

@@ -7,9 +7,12 @@ class UIBasicLayer;
 
 namespace market {
 
-void openBuyDialog(UIBasicLayer& screen, const Ware& goods, const wire::GetPriceDataResult& prices);
-void openBuyPropsDialog(UIBasicLayer& screen, const Ware& item, const wire::GetPriceDataResult& prices);
+void openBuyDialog(UIBasicLayer& screen, const Ware& goods, const wire::GetPriceDataResult& prices,
+    const Merchant& merchant);
+void openBuyPropsDialog(
+    UIBasicLayer& screen, const Ware& item, const wire::GetPriceDataResult& prices, const Merchant& merchant);
 // Ships, plans and specials, which take no room.
-void openBuyShipDialog(UIBasicLayer& screen, const Ware& ware, const wire::GetPriceDataResult& prices);
+void openBuyShipDialog(
+    UIBasicLayer& screen, const Ware& ware, const wire::GetPriceDataResult& prices, const Merchant& merchant);
 
 }  // namespace market

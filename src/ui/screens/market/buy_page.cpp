@@ -38,10 +38,8 @@ const ReplyTable<BuyPage> BuyPage::replies = {
     on<wire::ExpandPackageSizeResult>(&BuyPage::bagEnlarged, &BuyPage::bagRefused),
 };
 
-const EventTable<BuyPage> BuyPage::events = {{EVT_MARKET_LIST_BUY, &BuyPage::OnBuyItem}};
-
 BuyPage::BuyPage(UIBasicLayer& market, Licence& licence) : WarePage(market, licence, VIEW) {
-    use(replies, events);
+    use(replies);
 }
 
 void BuyPage::openFirst() {
@@ -117,12 +115,11 @@ void BuyPage::distributeBuyEvent() {
     UIInform::openConfirmYes(screen, fleet.empty() ? "TIP_EXCHNAGE_NOT_SHIP" : "TIP_PUP_SHIP_NOT_CAP");
 }
 
-void BuyPage::OnBuyItem() {
-    if (!chosen || !m_pPriceData) return;
-    const auto open = chosen->thing.kind == ThingKind::goods ? openBuyDialog
-                      : chosen->isCarried()                  ? openBuyPropsDialog
-                                                             : openBuyShipDialog;
-    open(screen, *chosen, *m_pPriceData);
+void BuyPage::openTrade(const Ware& ware, const wire::GetPriceDataResult& prices, const Merchant& merchant) {
+    const auto open = ware.thing.kind == ThingKind::goods ? openBuyDialog
+                      : ware.isCarried()                  ? openBuyPropsDialog
+                                                          : openBuyShipDialog;
+    open(screen, ware, prices, merchant);
 }
 
 void BuyPage::bought(const wire::BuyItemResult& result) {

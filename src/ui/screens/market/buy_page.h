@@ -1,6 +1,5 @@
 // What the city sells, and what it makes itself.
 #pragma once
-#include "ui/framework/tables.h"
 #include "ui/screens/market/ware_page.h"
 
 namespace market {
@@ -15,13 +14,14 @@ public:
 
 private:
     static const ReplyTable<BuyPage> replies;
-    static const EventTable<BuyPage> events;
     std::vector<Produce> produces;
 
     void show();
     void askForList() override;
     void askForPrices(const Ware& ware) override;
     void takePrices(const wire::GetPriceDataResult& prices) override;
+    void openTrade(
+        const Ware& ware, const wire::GetPriceDataResult& prices, const Merchant& merchant) override;
 
     void takeProduces(const wire::GetCityProducesResult& city);
     void producesRefused(int code);
@@ -30,7 +30,6 @@ private:
     void cityBuyInfo();
 
     void distributeBuyEvent();
-    void OnBuyItem();
     void bought(const wire::BuyItemResult& result);
     void bagEnlarged();
     void bagRefused(int code);

@@ -1,4 +1,5 @@
-// Before a trade: the offers for one thing. The player picks a merchant, or leaves that to the market.
+#include "ui/screens/market/choose_list.h"
+
 #include "data/static/localization.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/numbers.h"
@@ -8,6 +9,7 @@
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/widgets.h"
 #include "ui/framework/window.h"
+#include "ui/framework/window_manager.h"
 #include "ui/screens/market/merchant_tips.h"
 
 namespace {
@@ -17,17 +19,18 @@ constexpr const char *LOCAL_TIP_SETTING = "button_auto", *CUNNING_TIP_SETTING = 
 constexpr float ROW_GAP = 4, ROW_STEP = 92;
 constexpr int TIP_COMES = 1065, TIP_GOES = 1066;
 
-}  // namespace
-
 class UIMarketChooseList : public IUIBase {
+public:
+    explicit UIMarketChooseList(const market::MerchantQuestion& question = {}) : question(question) {}
+
+private:
     static constexpr int AUTOMATIC = -1;
     static const ButtonTable<UIMarketChooseList> buttons;
 
     enum class TipStep { only, first, second };
 
-    MarketData& offers = MarketData::getInstance();
-    const std::vector<AuctionData> rows = offers.rows;
-    const bool bringsExperience = !offers.fromBuyFlow && offers.isClickGoods;
+    const market::MerchantQuestion question;
+    const std::vector<AuctionData>& rows = question.offers;
     int m_nSelectIndex = AUTOMATIC;
     int m_nTipIndex = 0;
     TipStep tipStep = TipStep::only;
@@ -35,7 +38,7 @@ class UIMarketChooseList : public IUIBase {
     void OnShow() override {
         use(buttons);
         ui::setDict(m_mainWidget, "label_title_order_buy",
-            offers.fromBuyFlow ? "IDS_MARKET_BUY_TITLE" : "IDS_MARKET_SELL_TITLE");
+            question.isPurchase ? "IDS_MARKET_BUY_TITLE" : "IDS_MARKET_SELL_TITLE");
         fillFromTheTop();
         UpdateListSelState(AUTOMATIC);
     }
@@ -61,7 +64,7 @@ class UIMarketChooseList : public IUIBase {
         const std::string hint =
             Localization::GetLocalDict("IDS_MARKET_TRADE_EXP") + (offer.isPopularItem ? "," : "");
         ui::setText(row, "label_pice_0", hint);
-        ui::show(row, "label_pice_0", bringsExperience);
+        ui::show(row, "label_pice_0", question.bringsExperience);
         ui::show(row, "image_r", offer.isPopularItem);
         ui::LayoutFormat(row, {"label_pice", "label_pice_0", "image_r"}, ui::ICON_GAP);
     }
@@ -87,17 +90,16 @@ class UIMarketChooseList : public IUIBase {
     }
 
     void confirm() {
-        offers.selectedRow.reset();
-        if (m_nSelectIndex >= 0 && m_nSelectIndex < std::ssize(rows))
-            offers.selectedRow = rows[m_nSelectIndex];
-        NREventManager::PushEvent(offers.fromBuyFlow ? EVT_MARKET_LIST_BUY : EVT_MARKET_LIST_SELL);
         CloseMe();
+        if (!question.chosen) return;
+        const bool isOffer = m_nSelectIndex >= 0 && m_nSelectIndex < std::ssize(rows);
+        question.chosen(isOffer ? market::Merchant(rows[m_nSelectIndex]) : std::nullopt);
     }
 
     void ShowTipForPos(Point chosenRow) {
         const market::TipsDue due = {
             market::isHintDue(LOCAL_TIP_SETTING), market::isHintDue(CUNNING_TIP_SETTING)};
-        const auto tip = bringsExperience ? market::tipFor(rows, m_nSelectIndex, due) : std::nullopt;
+        const auto tip = question.bringsExperience ? market::tipFor(rows, m_nSelectIndex, due) : std::nullopt;
         if (!tip) return;
         ShowTipForList(chosenRow - Point{0, tip->rowsLower * ROW_STEP}, tip->row,
             tip->hasSecondStep ? TipStep::first : TipStep::only);
@@ -139,4 +141,10 @@ const ButtonTable<UIMarketChooseList> UIMarketChooseList::buttons = {
     {"button_trader", &UIMarketChooseList::chooseFirstRow},
 };
 
-static const Window<UIMarketChooseList> window(_UI_MARKET_CHOOSE_LIST);
+const Window<UIMarketChooseList> window(_UI_MARKET_CHOOSE_LIST);
+
+}  // namespace
+
+void market::askForMerchant(const MerchantQuestion& question) {
+    UIManager::OpenUI(_UI_MARKET_CHOOSE_LIST, make<UIMarketChooseList>(question));
+}

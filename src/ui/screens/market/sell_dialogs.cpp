@@ -28,10 +28,11 @@ protected:
     Buyer buyer = Buyer::market;
     double priceFactor = 1;
 
-    SellDialog(const Site& site, const Ware& ware, const wire::GetPriceDataResult& prices)
+    SellDialog(
+        const Site& site, const Ware& ware, const wire::GetPriceDataResult& prices, const Merchant& merchant)
         : TradeDialog(site),
           ware(ware),
-          quote(quoteOf(prices, MarketData::getInstance().selectedRow)),
+          quote(quoteOf(prices, merchant)),
           averageCost(prices.averageCost),
           demand(limitedInt(prices.count)) {
         showSubject(ware);
@@ -84,8 +85,9 @@ private:
 
 class OrdinaryDialog : public SellDialog {
 public:
-    OrdinaryDialog(const Site& site, const Ware& ware, const wire::GetPriceDataResult& prices)
-        : SellDialog(site, ware, prices) {
+    OrdinaryDialog(
+        const Site& site, const Ware& ware, const wire::GetPriceDataResult& prices, const Merchant& merchant)
+        : SellDialog(site, ware, prices, merchant) {
         showSkills(screen, view, taxSkills(prices));
         ui::show(view, {"label_tax", "panel_tax_num", "image_div_0"}, hasProfit());
         if (!hasProfit()) setTaxCaption(view, "label_profit", quote.tax);
@@ -122,8 +124,9 @@ private:
 // The city's own merchants pay more for what is popular. The market's price shows only when it beats theirs.
 class PopularDialog : public SellDialog {
 public:
-    PopularDialog(const Site& site, const Ware& goods, const wire::GetPriceDataResult& prices)
-        : SellDialog(site, goods, prices) {
+    PopularDialog(
+        const Site& site, const Ware& goods, const wire::GetPriceDataResult& prices, const Merchant& merchant)
+        : SellDialog(site, goods, prices, merchant) {
         priceFactor = popularFactor(prices.skill_expert_sellor, prices.captain_skill_expert_sellor);
         showSkills(screen, view, skillsForPopularGoods(prices));
         showPrices();
@@ -174,12 +177,12 @@ private:
 
 }  // namespace
 
-void openSellDialog(UIBasicLayer& screen, const Ware& ware, const wire::GetPriceDataResult& prices) {
-    const std::optional<AuctionData>& chosen = MarketData::getInstance().selectedRow;
-    if (ware.thing.kind == ThingKind::goods && (chosen ? chosen->isPopularItem : ware.isPopular))
-        TradeDialog::open<PopularDialog>(screen, POPULAR_VIEW, ware, prices);
+void openSellDialog(UIBasicLayer& screen, const Ware& ware, const wire::GetPriceDataResult& prices,
+    const Merchant& merchant) {
+    if (ware.thing.kind == ThingKind::goods && (merchant ? merchant->isPopularItem : ware.isPopular))
+        TradeDialog::open<PopularDialog>(screen, POPULAR_VIEW, ware, prices, merchant);
     else
-        TradeDialog::open<OrdinaryDialog>(screen, ORDINARY_VIEW, ware, prices);
+        TradeDialog::open<OrdinaryDialog>(screen, ORDINARY_VIEW, ware, prices, merchant);
 }
 
 }  // namespace market

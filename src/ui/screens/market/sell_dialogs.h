@@ -7,6 +7,7 @@ class UIBasicLayer;
 
 namespace market {
 
-void openSellDialog(UIBasicLayer& screen, const Ware& ware, const wire::GetPriceDataResult& prices);
+void openSellDialog(
+    UIBasicLayer& screen, const Ware& ware, const wire::GetPriceDataResult& prices, const Merchant& merchant);
 
 }  // namespace market

@@ -27,7 +27,6 @@ const ReplyTable<SellPage> SellPage::replies = {
 };
 
 const EventTable<SellPage> SellPage::events = {
-    {EVT_MARKET_LIST_SELL, &SellPage::askHowMany},
     {EVT_OPEN_TRADE_OR_BATTLE_VIEW, &SellPage::openTradeOrBattleView},
 };
 
@@ -81,8 +80,8 @@ void SellPage::takePrices(const wire::GetPriceDataResult& prices) {
     chooseMerchant(false);
 }
 
-void SellPage::askHowMany() {
-    if (chosen && m_pPriceData) openSellDialog(screen, *chosen, *m_pPriceData);
+void SellPage::openTrade(const Ware& ware, const wire::GetPriceDataResult& prices, const Merchant& merchant) {
+    openSellDialog(screen, ware, prices, merchant);
 }
 
 void SellPage::sold(const wire::SellItemResult& result) {

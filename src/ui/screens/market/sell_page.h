@@ -19,12 +19,13 @@ private:
     void askForList() override;
     void askForPrices(const Ware& ware) override;
     void takePrices(const wire::GetPriceDataResult& prices) override;
+    void openTrade(
+        const Ware& ware, const wire::GetPriceDataResult& prices, const Merchant& merchant) override;
 
     void updateSellView(const wire::GetPersonalItemResult& owned);
     void hintOnce(const char* setting);
     void showDemands(const wire::GetCityDemandsResult& city);
 
-    void askHowMany();
     void sold(const wire::SellItemResult& result);
     void showGains(const wire::SellItemResult& result);
     void closeBuySellSuccessView(bool levelUp, bool fameLevelUp);

@@ -2,7 +2,7 @@
 
 #include "net/proto/wire.h"
 #include "ui/common/looks/tab_colours.h"
-#include "ui/framework/window_manager.h"
+#include "ui/screens/market/choose_list.h"
 #include "ui/screens/market/rows.h"
 #include "ui/screens/market/trade_dialog.h"
 
@@ -77,10 +77,12 @@ void WarePage::pricesRefused(int code) {
 }
 
 void WarePage::chooseMerchant(bool forBuying) {
-    MarketData& offers = MarketData::getInstance();
-    offers.isClickGoods = !forBuying && chosen->thing.kind == ThingKind::goods;
-    offers.ParseGetPriceDataResult(*m_pPriceData, forBuying, chosen->isPopular);
-    UIManager::PushUI(_UI_MARKET_CHOOSE_LIST);
+    askForMerchant({.offers = offersIn(*m_pPriceData, chosen->isPopular),
+        .isPurchase = forBuying,
+        .bringsExperience = !forBuying && chosen->thing.kind == ThingKind::goods,
+        .chosen = [this, market = WeakPtr(&screen)](const Merchant& merchant) {
+            if (market && chosen && m_pPriceData) openTrade(*chosen, *m_pPriceData, merchant);
+        }});
 }
 
 int64_t WarePage::taxRate() const {

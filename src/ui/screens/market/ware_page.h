@@ -30,6 +30,8 @@ protected:
     virtual void askForList() = 0;
     virtual void askForPrices(const Ware& ware) = 0;
     virtual void takePrices(const wire::GetPriceDataResult& prices) = 0;
+    virtual void openTrade(
+        const Ware& ware, const wire::GetPriceDataResult& prices, const Merchant& merchant) = 0;
 
 private:
     static const ReplyTable<WarePage> replies;

@@ -130,7 +130,7 @@ std::vector<Hold> holdsOf(const wire::GetPriceDataResult& prices) {
     return holds;
 }
 
-Quote quoteOf(const wire::GetPriceDataResult& prices, const std::optional<AuctionData>& chosen) {
+Quote quoteOf(const wire::GetPriceDataResult& prices, const Merchant& chosen) {
     return {ladderOf(prices.prices, prices.n_prices), ladderOf(prices.npcOnlyPrices, prices.n_npcOnlyPrices),
         prices.tax, chosen};
 }

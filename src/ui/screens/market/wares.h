@@ -38,7 +38,9 @@ std::vector<Ware> waresOf(const wire::GetItemsBeingSoldResult& stock, const std:
 std::vector<Ware> waresOf(const wire::GetPersonalItemResult& owned);
 
 std::vector<Hold> holdsOf(const wire::GetPriceDataResult& prices);
-Quote quoteOf(const wire::GetPriceDataResult& prices, const std::optional<AuctionData>& chosen);
+using Merchant = std::optional<AuctionData>;  // the player's choice; none leaves it to the market
+
+Quote quoteOf(const wire::GetPriceDataResult& prices, const Merchant& chosen);
 
 // Goods still need their loads.
 request::Purchase purchaseOf(const Ware& ware, const Quote& quote, int amount);

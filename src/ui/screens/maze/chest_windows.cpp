@@ -4,10 +4,10 @@
 #include "engine/core/log.h"
 #include "game/maze/elements.h"
 #include "game/maze/scene_mgr.h"
-#include "net/protocol.h"
-#include "net/reply.h"
+#include "net/proto/wire.h"
 #include "net/requests/senders.h"
 #include "ui/framework/parameters.h"
+#include "ui/framework/replies.h"
 #include "ui/screens/maze/maze_window.h"
 
 namespace {
@@ -17,6 +17,7 @@ namespace {
 // is asked, it stays also when the hero walks on: only it can take the opened chest away.
 class UILWOpenChest : public MazeWindow {
     static const ButtonTable<UILWOpenChest> buttons;
+    static const ReplyTable<UILWOpenChest> replies;
     static const EventTable<UILWOpenChest> events;
     static constexpr int MARK_GOES = 2008;
     static constexpr const char* BAR = "loadingbar_salvage";
@@ -39,13 +40,10 @@ class UILWOpenChest : public MazeWindow {
 
     void OnShow() override {
         constexpr int EFFECT = 502;
-        use(buttons, events);
+        use(buttons, replies, events);
         SetCallbackForWidget(ui::find(m_mainWidget, "image_qte_bg"));
         PlayEffectWithID(EFFECT);
         RegUIMessage("OpenChest", [this] { askForChest(); });
-        protocol().registerMessageCallback(*this, [this](const Reply& reply) {
-            if (reply.asker == this && reply.failed) refused();
-        });
     }
 
     void OnUpdate() override {
@@ -93,8 +91,8 @@ class UILWOpenChest : public MazeWindow {
         playThen(MARK_GOES, &UILWOpenChest::CloseUI);
     }
 
-    void PlayStandbyTreasureAnim(const std::string& hasItems) {
-        treasureYields = StrUtils::toInt(hasItems) == 1;
+    void PlayStandbyTreasureAnim(const wire::MazeOpenTreasureResult& treasure) {
+        treasureYields = treasure.has_treasure != 0;
         PlayStandbyChestAnim();
     }
 
@@ -136,10 +134,13 @@ class UILWOpenChest : public MazeWindow {
 
 const ButtonTable<UILWOpenChest> UILWOpenChest::buttons = {{"image_qte_bg", &UILWOpenChest::tapped}};
 
+const ReplyTable<UILWOpenChest> UILWOpenChest::replies = {
+    on<wire::MazeOpenChestResult>(&UILWOpenChest::PlayStandbyChestAnim, &UILWOpenChest::refused),
+    on<wire::MazeOpenTreasureResult>(&UILWOpenChest::PlayStandbyTreasureAnim, &UILWOpenChest::refused),
+};
+
 const EventTable<UILWOpenChest> UILWOpenChest::events = {
     {EVT_MAZE_CHEST_HIDE, &UILWOpenChest::PlayHideChestAnim},
-    {EVT_MAZE_CHEST_OPENED, &UILWOpenChest::PlayStandbyChestAnim},
-    {EVT_MAZE_TREASURE_OPENED, &UILWOpenChest::PlayStandbyTreasureAnim},
 };
 
 // Whether to spend a key. The chest's window does the asking, since the answer is for it.

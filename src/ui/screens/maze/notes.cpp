@@ -1,11 +1,13 @@
 // The notes that tell where a maze lies: the handbook's page of them, and the deciphering of new ones.
 #include "app/global_config.h"
 #include "data/models/labyrinth.h"
+#include "data/static/localization.h"
 #include "data/static/records/tasks.h"
-#include "net/requests/arguments.h"
+#include "net/proto/wire.h"
 #include "net/requests/senders.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/parameters.h"
+#include "ui/framework/replies.h"
 #include "ui/framework/table_rows.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/screens/maze/maze_window.h"
@@ -155,27 +157,27 @@ const EventTable<UIMazeHandBook> UIMazeHandBook::events = {
 // Whether the player can read a note is for the server to say.
 class UIMazeNoteUnlock : public IUIBase {
     static const ButtonTable<UIMazeNoteUnlock> buttons;
-    static const EventTable<UIMazeNoteUnlock> events;
+    static const ReplyTable<UIMazeNoteUnlock> replies;
 
     void OnShow() override {
-        use(buttons, events);
+        use(buttons, replies);
         ui::setDesc(m_mainWidget, "label_no_found_2", "IDS_TREASURE_NO_NOTE");
         SendItemMsg();
     }
 
-    static void SendItemMsg() {
+    void SendItemMsg() {
         constexpr int IN_THE_BAG = 1;
         Ids itemIds;
         for (const SDNote& row : SDNote::GetIntTable())
             if (std::ranges::count(itemIds, row.item_id) == 0) itemIds.push_back(row.item_id);
-        noteBook().itemQueryPending = true;
-        NRMsgFunc1::SendQueryItem(int(ThingKind::item), itemIds, IN_THE_BAG, 0, local_id::MAZE_NOTE_ITEMS);
+        NRMsgFunc1::SendQueryItem(int(ThingKind::item), itemIds, IN_THE_BAG, 0, 0, this);
     }
 
-    void FlushListWithMsg() {
-        ui::show(m_mainWidget, "panel_search_no", noteBook().ownedNoteItems.empty());
-        ui::fillTable(
-            m_mainWidget, "listview_1", "panel_itemdetails", noteBook().ownedNoteItems, showItem, {.gap = 6});
+    void FlushListWithMsg(const wire::QueryItemResult& stock) {
+        std::vector<ItemIdAndCount> held = itemCounts(stock);
+        std::erase_if(held, [](const ItemIdAndCount& item) { return item.count < 1; });
+        ui::show(m_mainWidget, "panel_search_no", held.empty());
+        ui::fillTable(m_mainWidget, "listview_1", "panel_itemdetails", held, showItem, {.gap = 6});
     }
 
     static void showItem(Widget* row, const ItemIdAndCount& held) {
@@ -188,9 +190,24 @@ class UIMazeNoteUnlock : public IUIBase {
         ui::setTag(row, "button_decipher", held.itemId);
     }
 
-    void decipher(Widget& button) {
-        noteBook().unlockItemId = button.tag();
-        NRMsgFunc1::SendGetUnlockMazeNote(button.tag());
+    void decipher(Widget& button) { NRMsgFunc1::SendGetUnlockMazeNote(button.tag(), this); }
+
+    void deciphered(const wire::UnlockMazeNoteResult& note, const wire::UnlockMazeNote& asked) {
+        CloseView();
+        NRMsgFunc1::SendGetMazeList(true);  // for the book below
+        UIManager::ShowTipsOneBtnWithTitle("IDS_TREASURE_MESSAGE_DECRYPT_SU_TITLE",
+            ui::fill(Localization::GetLocalDict("IDS_TREASURE_MESSAGE_DECRYPT_SU_TIP"),
+                {{"[notename]", getItemName(int(asked.item_id))},
+                    {"[name]", Localization::GetLocalDict(SDNote::row(note.note_id).note_name)}}));
+    }
+
+    void refused(int code) {
+        constexpr int CANNOT_DECIPHER = 3;
+        if (code == CANNOT_DECIPHER) return UIManager::ShowTips("IDS_TREASURE_MESSAGE_DECRYPT_NOT_TIP");
+        if (!isRefusal(code)) return;
+        CloseView();
+        UIManager::ShowTipsOneBtnWithTitle(
+            "IDS_TREASURE_MESSAGE_DECRYPT_FA_TITLE", "IDS_TREASURE_MESSAGE_DECRYPT_FA_TIP");
     }
 
     void CloseView() { CloseMe(); }
@@ -203,9 +220,9 @@ const ButtonTable<UIMazeNoteUnlock> UIMazeNoteUnlock::buttons = {
         [](UIMazeNoteUnlock&) { UIManager::ShowRulesWithTitle("IDS_TREASURE_DESC", "IDS_TREASURE_NOTICE"); }},
 };
 
-const EventTable<UIMazeNoteUnlock> UIMazeNoteUnlock::events = {
-    {EVT_MAZE_NOTE_ITEMS_RECEIVED, &UIMazeNoteUnlock::FlushListWithMsg},
-    {EVT_MAZE_NOTE_UNLOCKED, &UIMazeNoteUnlock::CloseView},
+const ReplyTable<UIMazeNoteUnlock> UIMazeNoteUnlock::replies = {
+    on<wire::QueryItemResult>(&UIMazeNoteUnlock::FlushListWithMsg),
+    on<wire::UnlockMazeNoteResult>(&UIMazeNoteUnlock::deciphered, &UIMazeNoteUnlock::refused),
 };
 
 const Window<UIMazeHandBook> noteBookWindow(_UI_MAZE_HANDBOOK);

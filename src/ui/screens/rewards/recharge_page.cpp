@@ -1,13 +1,15 @@
 #include "ui/screens/rewards/recharge_page.h"
 
 #include "app/global_config.h"
-#include "data/models/bonus.h"
+#include "data/models/reading.h"
+#include "net/proto/wire.h"
 #include "net/requests/senders.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/inform.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/table_rows.h"
 #include "ui/framework/thing_cells.h"
+#include "ui/framework/window_manager.h"
 
 namespace {
 
@@ -15,24 +17,29 @@ constexpr const char *RECHARGE_TAKE = "button_Rechar_gereward_take", *EVENT_TIME
 
 }  // namespace
 
-const EventTable<RechargePage> RechargePage::allTimeEvents = {
-    {EVT_RECHARGE_REWARD_LIST, &RechargePage::OpenALLRechargereward},
-    {EVT_RECHARGE_REWARD_CLAIMED, &RechargePage::flushRechargeRewardCell},
+const ReplyTable<RechargePage> RechargePage::allTimeReplies = {
+    on<wire::GetRechargeRewardListResult>(&RechargePage::listTold<wire::GetRechargeRewardListResult>),
+    on<wire::ClaimRechargeRewardResult>(
+        &RechargePage::claimed<wire::ClaimRechargeRewardResult, wire::ClaimRechargeReward>,
+        &RechargePage::claimRefused),
 };
 
-const EventTable<RechargePage> RechargePage::eventEvents = {
-    {EVT_EVENT_RECHARGE_REWARD_LIST, &RechargePage::OpenEventRechargereward},
-    {EVT_EVENT_RECHARGE_REWARD_CLAIMED, &RechargePage::flushRechargeRewardCell},
+const ReplyTable<RechargePage> RechargePage::eventReplies = {
+    on<wire::GetEventRechargeRewardListResult>(
+        &RechargePage::listTold<wire::GetEventRechargeRewardListResult>),
+    on<wire::ClaimEventRechargeRewardResult>(
+        &RechargePage::claimed<wire::ClaimEventRechargeRewardResult, wire::ClaimEventRechargeReward>,
+        &RechargePage::claimRefused),
 };
 
 RechargePage::RechargePage(IUIBase& window, Kind kind, ExplainThing explain)
     : WindowPart(window), isEvent(kind == Kind::event), explain(std::move(explain)) {
-    use(isEvent ? eventEvents : allTimeEvents);
+    use(isEvent ? eventReplies : allTimeReplies);
     ui::setDesc(rechargePanel(), "label_title", isEvent ? "IDS_RECHARGE_TITLE_2" : "IDS_RECHARGE_TITLE_1");
     ui::setDesc(rechargePanel(), "label_time_0_0", isEvent ? "IDS_RECHARGE_DESC_2" : "IDS_RECHARGE_DESC_1");
     ui::hide(rechargePanel(), {"Panel_3", "label_time_0"});
-    BonusData::getInstance().isNeedOpenUI = true;
-    isEvent ? NRMsgFunc1::SendGetEventRechargeRewardList() : NRMsgFunc1::SendGetRechargeRewardList();
+    isEvent ? NRMsgFunc1::SendGetEventRechargeRewardList(&window)
+            : NRMsgFunc1::SendGetRechargeRewardList(&window);
 }
 
 // Its rows go with it, so that no button of theirs is left for the other list.
@@ -45,25 +52,19 @@ Widget* RechargePage::rechargePanel() const {
     return ui::find(view(), "panel_rechargereward");
 }
 
-std::vector<RechargeRewardInfo>& RechargePage::tiers() const {
-    BonusData& bonus = BonusData::getInstance();
-    return isEvent ? bonus.eventRechargeRewards : bonus.rechargeRewards;
-}
-
-int RechargePage::total() const {
-    const BonusData& bonus = BonusData::getInstance();
-    return isEvent ? bonus.playerEventRechargeNum : bonus.playerCurRechargeNum;
-}
-
-void RechargePage::OpenALLRechargereward() {
+template <class Reply>
+void RechargePage::listTold(const Reply& reply) {
+    constexpr int UNIT = 100;  // the server counts hundredths
+    tiers = collect(reply.rewards, reply.n_rewards, RechargeRewardInfo::from);
+    total = reply.recharge / UNIT;
+    if (isEvent) startEventClock();
     showTiers(false);
 }
 
-void RechargePage::OpenEventRechargereward() {
+void RechargePage::startEventClock() {
     ui::show(rechargePanel(), "Panel_3");
     ui::countDown(window, EVENT_TIMER, NRGlobalConfig::GetConfigValue("recharge_event_left_time"),
         [this](int64_t left) { UpdateEventRechargeTime(left); });
-    showTiers(false);
 }
 
 void RechargePage::UpdateEventRechargeTime(int64_t eventSecondsLeft) const {
@@ -74,8 +75,8 @@ void RechargePage::UpdateEventRechargeTime(int64_t eventSecondsLeft) const {
 
 void RechargePage::showTiers(bool keepsPlace) {
     ui::show(rechargePanel(), "label_time_0");
-    ui::setDict(rechargePanel(), "label_time_0", "IDS_RECHARGE_CURRENT", {{"[num]", total()}});
-    ui::fillTable(rechargePanel(), "ListView_7", "image_log_1", tiers(),
+    ui::setDict(rechargePanel(), "label_time_0", "IDS_RECHARGE_CURRENT", {{"[num]", total}});
+    ui::fillTable(rechargePanel(), "ListView_7", "image_log_1", tiers,
         [this](Widget* row, const RechargeRewardInfo& tier) { fillRow(row, tier); },
         {.gap = 8, .keepsPlace = keepsPlace});
 }
@@ -83,9 +84,9 @@ void RechargePage::showTiers(bool keepsPlace) {
 void RechargePage::fillRow(Widget* row, const RechargeRewardInfo& tier) {
     ui::setDict(row, "label_name", "IDS_RECHARGE_AT", {{"[mun]", tier.requireRecharge}});
     showThings(row, thingsOf(tier));
-    showRewardState(row, RECHARGE_TAKE, stateOf(tier, total()));
-    ui::setFraction(row, "label_time", total(), tier.requireRecharge);
-    ui::setProgress(row, "progressbar_durable", total(), tier.requireRecharge);
+    showRewardState(row, RECHARGE_TAKE, stateOf(tier, total));
+    ui::setFraction(row, "label_time", total, tier.requireRecharge);
+    ui::setProgress(row, "progressbar_durable", total, tier.requireRecharge);
     ui::onTap(row, RECHARGE_TAKE, [this, number = tier.id] { claim(number); });
 }
 
@@ -103,14 +104,20 @@ void RechargePage::showThings(Widget* row, const std::vector<ThingAmount>& thing
 }
 
 void RechargePage::claim(int number) {
-    if (!GetIsRightTurnToTakeRechargeReward(tiers(), total(), number))
+    if (!GetIsRightTurnToTakeRechargeReward(tiers, total, number))
         return UIInform::openViewAutoClose(window, "IDS_ONLINE_REWARD_TAKE");
-    rechargeClaimRow = number - 1;
-    isEvent ? NRMsgFunc1::SendClaimEventRechargeReward(number) : NRMsgFunc1::SendClaimRechargeReward(number);
+    isEvent ? NRMsgFunc1::SendClaimEventRechargeReward(number, &window)
+            : NRMsgFunc1::SendClaimRechargeReward(number, &window);
 }
 
-void RechargePage::flushRechargeRewardCell() {
-    if (rechargeClaimRow < 0 || rechargeClaimRow >= std::ssize(tiers())) return;
-    tiers()[rechargeClaimRow].hasClaimed = true;
+template <class Reply, class Request>
+void RechargePage::claimed(const Reply&, const Request& asked) {
+    UIManager::ShowTips("TIP_PUP_GET_REWARD_SUCCESS");
+    for (RechargeRewardInfo& tier : tiers)
+        if (tier.id == asked.claim_id) tier.hasClaimed = true;
     showTiers(true);
+}
+
+void RechargePage::claimRefused(int code) {
+    if (isRefusal(code)) UIManager::ShowTips("ISD_WAR_WARRING");
 }

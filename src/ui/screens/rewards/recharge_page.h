@@ -1,7 +1,8 @@
 // The page "panel_rechargereward" of the bonus centre, while it shows one of the two lists of recharge
 // rewards. A change of tab makes a new one, which hears only of its own list.
 #pragma once
-#include "ui/framework/tables.h"
+#include "data/models/bonus.h"
+#include "ui/framework/replies.h"
 #include "ui/framework/window.h"
 #include "ui/screens/rewards/reward_row.h"
 
@@ -13,22 +14,24 @@ public:
     ~RechargePage() override;
 
 private:
-    static const EventTable<RechargePage> allTimeEvents, eventEvents;
+    static const ReplyTable<RechargePage> allTimeReplies, eventReplies;
 
     const bool isEvent;
     const ExplainThing explain;
-    int rechargeClaimRow = -1;  // from 0: that of the last claim that was sent
+    std::vector<RechargeRewardInfo> tiers;
+    int total = 0;  // that was recharged, in whole units of money
 
     Widget* rechargePanel() const;
-    std::vector<RechargeRewardInfo>& tiers() const;
-    int total() const;
 
-    void OpenALLRechargereward();
-    void OpenEventRechargereward();
+    template <class Reply>
+    void listTold(const Reply& reply);
+    void startEventClock();
     void UpdateEventRechargeTime(int64_t eventSecondsLeft) const;
     void showTiers(bool keepsPlace);
     void fillRow(Widget* row, const RechargeRewardInfo& tier);
     void showThings(Widget* row, const std::vector<ThingAmount>& things) const;
     void claim(int number);
-    void flushRechargeRewardCell();
+    template <class Reply, class Request>
+    void claimed(const Reply&, const Request& asked);
+    void claimRefused(int code);
 };

@@ -219,17 +219,11 @@ void UIShipyard::openGear(UIShipyardEquip::Side side) {
     m_equipPanel->open(side, [this, page = m_nextPage] { changeTo(page); });
 }
 
-// These two pages are windows, which wait for their lists by themselves.
+// These two pages are windows, which ask for their lists by themselves.
 void UIShipyard::openUpgradeWindow() {
-    constexpr int WITH_DOCKED_SHIPS = 1;
     changeTo(m_nextPage);
-    ShipData::getInstance().upgradeViewActive = true;
-    if (m_currentPage == Page::gearUpgrade) {
-        UIManager::PushUI(_UI_SHIPYARD_ENHANCE_UPGRADE);
-    } else {
-        UIManager::PushUI(_UI_SHIPYARD_SHIP_UPGRADE);
-        NRMsgFunc1::SendGetShipList(WITH_DOCKED_SHIPS, true);
-    }
+    UIManager::PushUI(
+        m_currentPage == Page::gearUpgrade ? _UI_SHIPYARD_ENHANCE_UPGRADE : _UI_SHIPYARD_SHIP_UPGRADE);
 }
 
 void UIShipyard::shipsCame(const wire::GetFleetAndDockShipsResult& ships) {
@@ -291,8 +285,8 @@ void UIShipyard::hideCurrentPage(Page next) {
         case Page::gearCrafting: buildQueue.hide(); break;
         case Page::shipEnhance:
         case Page::gearEnhance: reinforcement.hide(); break;
-        case Page::shipUpgrade: NREventManager::PushEvent(EVT_SHIP_UPGRADE_CLOSE); break;
-        case Page::gearUpgrade: NREventManager::PushEvent(EVT_EQUIP_UPGRADE_CLOSE); break;
+        case Page::shipUpgrade: UIManager::CloseUI(UIManager::GetUIInst(_UI_SHIPYARD_SHIP_UPGRADE)); break;
+        case Page::gearUpgrade: UIManager::CloseUI(UIManager::GetUIInst(_UI_SHIPYARD_ENHANCE_UPGRADE)); break;
     }
     if (const char* tabs = tabsOf(m_currentPage); tabs && tabs != tabsOf(next)) closeView(tabs);
 }

@@ -1,57 +1,81 @@
-// The leaderboards. Their receiver opens these windows when a board has come, and tells an open one of the
-// next.
-#include "data/models/ranking.h"
-
+// The leaderboards.
 #include "data/models/activity_event.h"
 #include "data/models/reading.h"
-#include "data/models/user_info.h"
 #include "data/static/records/activities.h"
+#include "net/protocol.h"
 #include "net/requests/senders.h"
 #include "ui/common/looks/tab_colours.h"
-#include "ui/common/players/relations.h"
 #include "ui/framework/clocks.h"
-#include "ui/framework/inform.h"
 #include "ui/framework/lists.h"
+#include "ui/framework/replies.h"
 #include "ui/framework/table_rows.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/window.h"
 #include "ui/framework/window_manager.h"
 #include "ui/screens/social/ranking_rows.h"
+#include "ui/screens/social/user_info.h"
 
 namespace {
 
+using Players = std::vector<RankPlayerDetail>;
+
+constexpr int FIRST_BOARD = 1;
+
 // The rows look the board up by themselves: its table may be replaced meanwhile.
-void showBoard(Widget* view, int kind, const std::vector<RankPlayerDetail>& players, bool keepsPlace,
-    void (*touched)(int cid) = nullptr) {
+void showBoard(Widget* view, int kind, const Players& players, bool keepsPlace,
+    const std::function<void(int cid)>& touched = nullptr) {
     ui::show(view, "panel_centent_no", players.empty());
     ui::setDesc(view, "label_no_found_1_1", "TIP_RANKING_TIPS_2");
     ui::show(view, "image_myrank_bg", !players.empty());
     InitMyRankInfo(ui::find(view, "image_myrank_bg"), boardOfKind(kind), players);
     const auto fillRow = [kind, players, touched](Widget* row, int index) {
         showRankRow(row, boardOfKind(kind), players[index], index + 1);
-        if (touched) ui::onTap(row, "", std::bind_front(touched, players[index].cid));
+        if (touched) ui::onTap(row, "", [touched, cid = players[index].cid] { touched(cid); });
     };
     ui::fillTable(view, "listview_ranking", "panel_list", int(players.size()), fillRow,
         {.gap = 4, .keepsPlace = keepsPlace});
 }
 
-// The boards of the period that is running, one at a time. It also tells what came of things done in the
-// profile that a row opens.
+// How a board ended last time. Opened by its number, it tells that of the sailing race.
+class UILastRanking : public IUIBase {
+public:
+    UILastRanking() = default;
+
+    explicit UILastRanking(const wire::GetRankingResult& board)
+        : title(boardOfKind(board.type).lastRankTitle),
+          kind(board.type),
+          players(collect(board.players, board.n_players, RankPlayerDetail::from)) {}
+
+private:
+    // The race is no row of SDRanking, so its places stand without score and reward.
+    const std::string title = "IDS_RANKING_LAST_RACE";
+    const int kind = 0;
+    const Players players = ActivityEventData::getInstance().lastRanking.players;
+
+    void OnShow() override {
+        ui::onTap(m_mainWidget, "button_close", [this] { CloseMe(); });
+        ui::setDict(m_mainWidget, "label_title", title);
+        showBoard(m_mainWidget, kind, players, false);
+    }
+};
+
+// The boards of the period that is running, one at a time.
 class UICurrentRanking : public IUIBase {
     static const ButtonTable<UICurrentRanking> buttons;
-    static const EventTable<UICurrentRanking> events;
+    static const ReplyTable<UICurrentRanking> replies;
 
     int m_rankKind = 0;
 
-    void OnInit() override {
-        use(buttons, events);
-        RegUIMessage("Refresh", [this] { Refresh(); });
+    void OnShow() override {
+        use(buttons, replies);
         listKinds();
-        Refresh();
+        showBoard(m_mainWidget, FIRST_BOARD, {}, false);
+        ui::hide(m_mainWidget, {"panel_centent_no", "image_time_bg", "text_33"});
+        NRMsgFunc1::GetRankingInfo(FIRST_BOARD, this);
     }
 
     void listKinds() {
-        ui::fillList(m_mainWidget, "listview_two_butter", RankingData::GetRankOrderByLevel(),
+        ui::fillList(m_mainWidget, "listview_two_butter", GetRankOrderByLevel(),
             [&, number = 0](Widget* button, const std::pair<const int, int>& priorityAndId) mutable {
                 button->setName("b_" + std::to_string(++number));
                 button->setTag(priorityAndId.second);
@@ -61,15 +85,17 @@ class UICurrentRanking : public IUIBase {
             });
     }
 
-    void Refresh() {
-        const RankingData& ranking = RankingData::getInstance();
-        const int former = std::exchange(m_rankKind, ranking.rankType ? ranking.rankType : 1);
+    void told(const wire::GetRankingResult& board) {
+        if (board.type >= LAST_PERIOD) return UIManager::OpenUI(_UI_LAST_RANKING, make<UILastRanking>(board));
+        const int former = std::exchange(m_rankKind, board.type ? board.type : FIRST_BOARD);
+        const Players players = collect(board.players, board.n_players, RankPlayerDetail::from);
         SetLeftListViewButtonState();
         ui::setDict(m_mainWidget, "label_last_war", boardOfKind(m_rankKind).rank_name);
         ui::setDesc(m_mainWidget, "text_33", "TIP_RANKING_TIPS");
-        ui::show(m_mainWidget, {"image_time_bg", "text_33"}, !ranking.rankPlayers.empty());
-        showBoard(m_mainWidget, m_rankKind, ranking.rankPlayers, m_rankKind == former, askForProfile);
-        countDown(ranking.leftTime);
+        ui::show(m_mainWidget, {"image_time_bg", "text_33"}, !players.empty());
+        showBoard(m_mainWidget, m_rankKind, players, m_rankKind == former,
+            [this](int cid) { protocol().getUserInfoById(cid, this); });
+        countDown(board.left_time);
     }
 
     void SetLeftListViewButtonState() {
@@ -91,67 +117,28 @@ class UICurrentRanking : public IUIBase {
             [](int64_t left) { return left >= ui::HOUR ? ui::clockText(left) : ui::minuteText(left); });
     }
 
-    void askForLastPeriod() { NRMsgFunc1::GetRankingInfo(m_rankKind + RankingData::LAST_PERIOD); }
+    void ask(Widget& kind) { NRMsgFunc1::GetRankingInfo(kind.tag(), this); }
 
-    static void askForProfile(int cid) {
-        UserInfoData::getInstance().isNewUI = true;
-        NRMsgFunc1::GetUserInfoByCid(cid);
+    void askForLastPeriod() { NRMsgFunc1::GetRankingInfo(m_rankKind + LAST_PERIOD, this); }
+
+    void showProfile(const wire::GetUserInfoByIdResult& player) { openUserInfo(player); }
+
+    // Without its first board it has nothing to show.
+    void refused(int code) {
+        if (isRefusal(code)) UIManager::ShowTips("TIP_CENTER_OPERATE_FAIL");
+        if (m_rankKind == 0) CloseMe();
     }
-
-    // Over the profile, while that is open.
-    Node& front() {
-        IUIBase* profile = UIManager::GetUIInst(_UI_COMMON_USER_INFO);
-        return profile ? *profile : *this;
-    }
-
-    static auto tells(const char* text) {
-        return [text](UICurrentRanking& self) { UIInform::openConfirmYes(self.front(), text); };
-    }
-
-    void InitFriendsOperationResult() {
-        const auto action = FriendAction(UserInfoData::getInstance().actionCode);
-        const char* text = action == FriendAction::refuse ? nullptr : ui::successTextOf(action);
-        if (text) UIInform::openViewAutoClose(*this, text);
-        UIManager::PopUI();
-    }
-
-    void InitInviteUserToGuildResult() { UIInform::openViewAutoClose(front(), "TIP_GULID_INVINT_SUCCESS"); }
 };
 
 const ButtonTable<UICurrentRanking> UICurrentRanking::buttons = {
     {"button_back", &UICurrentRanking::CloseMe},
     {"button_lastsession", &UICurrentRanking::askForLastPeriod},
-    {"b_", [](UICurrentRanking&, Widget& kind) { NRMsgFunc1::GetRankingInfo(kind.tag()); }},
+    {"b_", &UICurrentRanking::ask},
 };
 
-const EventTable<UICurrentRanking> UICurrentRanking::events = {
-    {EVT_USER_INFO_RECEIVED, [](UICurrentRanking&) { UIManager::PushUI(_UI_COMMON_USER_INFO); }},
-    {EVT_USER_INFO_FAILED, tells("TIP_SOCIAL_PLAYER_INFO_FAIL")},
-    {EVT_FRIEND_OP_OK, &UICurrentRanking::InitFriendsOperationResult},
-    {EVT_FRIEND_OP_FAILED_105, tells("TIP_SOCIAL_REQUEST_ADDFRIENDED")},
-    {EVT_FRIEND_OP_FAILED, tells("TIP_SOCIAL_ADD_FRIENDED_FAIL")},
-    {EVT_GUILD_INVITE_OK, &UICurrentRanking::InitInviteUserToGuildResult},
-    {EVT_GUILD_INVITE_FAILED_11, tells("TIP_GUILD_INVITED_FAILED_NOT_SAME_COUNTRY_CONTENT")},
-    {EVT_GUILD_INVITE_FAILED, tells("TIP_GULID_INVINT_FAIL")},
-};
-
-// How a board, or the sailing race, ended last time.
-class UILastRanking : public IUIBase {
-    void OnShow() override {
-        ui::onTap(m_mainWidget, "button_close", [this] { CloseMe(); });
-        const RankingData& ranking = RankingData::getInstance();
-        const wire::GetRankingResult* last = ranking.lastRankingResult.get();
-        if (ranking.isSailRacingRanking || !last) return showRace();
-        ui::setDict(m_mainWidget, "label_title", boardOfKind(last->type).lastRankTitle);
-        showBoard(
-            m_mainWidget, last->type, collect(last->players, last->n_players, RankPlayerDetail::from), false);
-    }
-
-    // It is no row of SDRanking, so its places stand without score and reward.
-    void showRace() {
-        ui::setDict(m_mainWidget, "label_title", "IDS_RANKING_LAST_RACE");
-        showBoard(m_mainWidget, 0, ActivityEventData::getInstance().lastRanking.players, false);
-    }
+const ReplyTable<UICurrentRanking> UICurrentRanking::replies = {
+    on<wire::GetRankingResult>(&UICurrentRanking::told, &UICurrentRanking::refused),
+    on<wire::GetUserInfoByIdResult>(&UICurrentRanking::showProfile, "TIP_SOCIAL_PLAYER_INFO_FAIL"),
 };
 
 const Window<UICurrentRanking> currentRankingWindow(_UI_CUR_RANKING);

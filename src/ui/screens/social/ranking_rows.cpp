@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "data/models/account.h"
-#include "data/models/ranking.h"
 #include "data/static/catalogue/pictures.h"
 #include "data/static/records/activities.h"
 #include "ui/common/players/rank_medal.h"
@@ -56,8 +55,15 @@ void showRankReward(Widget* view, const SDRankingReward* reward) {
 
 }  // namespace
 
+std::map<int, int> GetRankOrderByLevel() {
+    std::map<int, int> order;
+    for (const SDRanking& board : SDRanking::GetIntTable())
+        if (board.enable == 1) order.emplace(board.priority, board.id);
+    return order;
+}
+
 const SDRanking& boardOfKind(int kind) {
-    return SDRanking::row(RankingData::GetSDRankingByLevel(kind));
+    return SDRanking::row(GetRankOrderByLevel()[kind > LAST_PERIOD ? kind - LAST_PERIOD : kind]);
 }
 
 void showRankRow(Widget* row, const SDRanking& board, const RankPlayerDetail& player, int place) {

@@ -2,7 +2,6 @@
 
 #include "app/doors/store.h"
 #include "app/global_state.h"
-#include "data/models/labyrinth.h"
 #include "data/models/sail.h"
 #include "net/proto/wire.h"
 #include "support/maze_test.h"
@@ -132,6 +131,12 @@ TEST_F(MazeNotes, ADecipheredItemJoinsTheBook) {
     shot("maze-decipher");
     EXPECT_EQ(text("label_require"), "Needs languages at level 3");
 
+    refuses<wire::UnlockMazeNoteResult>(3);
+    tap("button_decipher");
+    EXPECT_EQ(askedFor(_UI_TIP), "IDS_TREASURE_MESSAGE_DECRYPT_NOT_TIP,-1");
+    EXPECT_TRUE(sees("UIMazeNoteUnlock"));
+
+    answers<wire::UnlockMazeNoteResult>("{}");
     answers<wire::GetMazeNoteListResult>(R"({"notes": [{"item_id": 522, "point_id": 2}]})");
     tap("button_decipher");
     EXPECT_EQ(sent<wire::UnlockMazeNote>()->item_id, 522);

@@ -174,6 +174,10 @@ TEST_F(BonusCentre, EachRechargeTabKeepsToItsOwnList) {
     EXPECT_EQ(text("ListView_7/2/label_time"), "500/900");
     tap("ListView_7/1/button_Rechar_gereward_take");
     EXPECT_EQ(toast(), "IDS_ONLINE_REWARD_TAKE");
+    refuses<wire::ClaimRechargeRewardResult>(1);
+    tap("ListView_7/0/button_Rechar_gereward_take");
+    EXPECT_EQ(askedFor(_UI_TIP), "ISD_WAR_WARRING,-1");
+    answers<wire::ClaimRechargeRewardResult>("{}");
     tap("ListView_7/0/button_Rechar_gereward_take");
     EXPECT_EQ(sent<wire::ClaimRechargeReward>()->claim_id, 1);
     EXPECT_TRUE(sees("ListView_7/0/image_right"));

@@ -88,13 +88,14 @@ TEST_F(GearRules, WornDecorationsLeadAndSilverComesBeforeGold) {
 }
 
 TEST_F(GearRules, AnUpgradeCountsFiveMaterialsAndWhatWasNotCountedAsNone) {
-    ShipData& ships = ShipData::getInstance();
-    ships.upgradeRequire.materials.assign(6, {ThingKind::item, 25, 3});
-    ships.upgradeRequire.materials.back().id = 26;
-    ships.upgradeItemInfos = {{25, 3}};
-    EXPECT_TRUE(UpgradeBill::present().hasMaterials());
-    ships.upgradeRequire.materials.front().id = 27;
-    EXPECT_FALSE(UpgradeBill::present().hasMaterials());
+    UpgradeBill bill = UpgradeBill::of(*messageOf<wire::GetShipUpgradeRequireResult>(
+        R"({"materials": [{"item_id": 27, "item_amount": 3}, {"item_id": 25, "item_amount": 3},
+            {"item_id": 25}, {"item_id": 25}, {"item_id": 25}, {"item_id": 26, "item_amount": 9}]})"));
+    EXPECT_EQ(bill.materialIds(), (Ids{27, 25, 25, 25, 25}));
+    bill.countStock({{25, 3}});
+    EXPECT_FALSE(bill.hasMaterials());
+    bill.countStock({{25, 3}, {27, 3}});
+    EXPECT_TRUE(bill.hasMaterials());
 }
 
 using GearGuide = YardTest;
@@ -218,13 +219,14 @@ TEST_F(GearPages, TheDecorationsAreVeiledUntilTheirListHasComeOrWasRefused) {
 }
 
 TEST_F(GearPages, TheUpgradeCardReadsEveryRowAsThePopUpsDo) {
-    openWindow(_UI_SHIPYARD_ENHANCE_UPGRADE_DIALOG, "1,1");
     for (const ITEM_RES& item : tables().m_items) {
         const std::vector<AttributeLine> lines = equipmentFacts(item, nullptr).lines;
         if (ThingKind(item.type) != ThingKind::shipEquipment || lines.empty()) continue;
-        ShipData::getInstance().nextEquipId = item.id;
-        NREventManager::PushEvent(EVT_UPGRADE_ITEM_INFO);
+        answers<wire::GetShipEquipUpgradeRequireResult>(R"({"new_id": )" + std::to_string(item.id) + "}");
+        IUIBase* dialog = openWindow(_UI_SHIPYARD_ENHANCE_UPGRADE_DIALOG);
+        settle();
         EXPECT_EQ(text("image_equip_info_bg/label_atk_num"), std::to_string(lines[0].value)) << item.name;
+        dialog->CloseNow();
     }
 }
 

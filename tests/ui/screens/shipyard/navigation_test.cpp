@@ -1,5 +1,4 @@
 #include "app/doors/story.h"
-#include "data/models/ship.h"
 #include "yard_test.h"
 
 namespace {
@@ -48,14 +47,15 @@ TEST_F(ShipyardPages, TheUpgradeWindowsTakeEachOthersPlace) {
     enter();
     tap("button_localitems");
     tap("button_upgrade_ship");
-    EXPECT_TRUE(askedFor(_UI_SHIPYARD_SHIP_UPGRADE) && ShipData::getInstance().upgradeViewActive);
+    frames(2);
+    EXPECT_TRUE(sees("UIShipyardShipUpgrade"));
     EXPECT_EQ(sent<wire::GetShipList>()->include_ship_yard, 1);
     EXPECT_FALSE(sees("panel_build"));
     tap("button_upgrade_gear");
-    EXPECT_TRUE(askedFor(_UI_SHIPYARD_ENHANCE_UPGRADE));
-    EXPECT_EQ(pushed(EVT_SHIP_UPGRADE_CLOSE), 1);
+    frames(2);
+    EXPECT_TRUE(sees("UIShipyardEquipUpgrade") && !sees("UIShipyardShipUpgrade"));
     tap("button_role");
-    EXPECT_EQ(pushed(EVT_EQUIP_UPGRADE_CLOSE), 1);
+    EXPECT_FALSE(sees("UIShipyardEquipUpgrade"));
 }
 
 TEST_F(ShipyardPages, TheStoryGoesOnInItsOrderOnTheFleetPage) {
@@ -82,12 +82,28 @@ TEST_F(ShipyardPages, TheSkinGuideGivesUpAtARefusal) {
     EXPECT_FALSE(sees("UILoadingIndicator") || sees("button_apply"));
 }
 
+TEST_F(ShipyardPages, AShipIsUpgradedFromTheListWhichThenAsksAnew) {
+    answers<wire::GetShipListResult>(R"({"ship": [{"id": 5, "sid": 2, "city_id": 3, "position": -1}]})");
+    answers<wire::GetShipUpgradeRequireResult>(R"({"new_id": 4})");
+    enter();
+    tap("button_localitems");
+    press("button_upgrade_ship");
+    press("UIShipyardShipUpgrade/button_repair_n");
+    ASSERT_TRUE(sent<wire::GetShipUpgradeRequire>());
+    press("UIShipyardShipUpgradeDialog/button_upgrade");
+    if (sees("button_two_yes")) press("button_two_yes");
+    ASSERT_TRUE(sent<wire::ShipUpgrade>());
+    frames(2);
+    press("panel_p_levelup");
+    EXPECT_EQ(sentCount<wire::GetShipList>(), 1);
+}
+
 TEST_F(ShipyardPages, AnUpgradeWindowEndsWithTheVisit) {
     enter();
     tap("button_localitems");
     press("button_upgrade_ship");
     press("button_back");
-    EXPECT_FALSE(sees("UIShipyardShipUpgrade") || ShipData::getInstance().upgradeViewActive);
+    EXPECT_FALSE(sees("UIShipyardShipUpgrade"));
 }
 
 }  // namespace

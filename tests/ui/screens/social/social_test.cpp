@@ -11,7 +11,6 @@
 #include "net/chat/item_links.h"
 #include "net/proto/wire.h"
 #include "net/requests/arguments.h"
-#include "net/requests/senders.h"
 #include "support/plain_screen.h"
 #include "support/screen_test.h"
 #include "ui/screens/social/chat_lines.h"
@@ -270,7 +269,7 @@ class Leaderboard : public SocialLayer {
 protected:
     void openBoard() {
         AccountData::getInstance().cid = CHARACTER_ID;
-        NRMsgFunc1::GetRankingInfo(1);
+        openWindow(_UI_CUR_RANKING);
         settle();
     }
 };
@@ -294,15 +293,23 @@ TEST_F(Leaderboard, ShowsScoresRewardsAndTheOwnPlace) {
 
 TEST_F(Leaderboard, AnEndedBoardIsAskedForAgainWithoutHoldingThePlayer) {
     answers<wire::GetRankingResult>(R"({"type": 1})");
-    push<wire::GetRankingResult>(R"({"type": 1})");
+    openBoard();
     seconds(2.5);
-    EXPECT_EQ(sentCount<wire::GetRanking>(), 2);
+    EXPECT_EQ(sentCount<wire::GetRanking>(), 3);
     holdsBack<wire::GetRankingResult>();
     seconds(2);
     tap("button_back");
     frames(2);
     release();
     EXPECT_FALSE(UIManager::GetUIInst(_UI_CUR_RANKING));
+}
+
+TEST_F(Leaderboard, WithoutItsFirstBoardTheWindowSaysSoAndCloses) {
+    refuses<wire::GetRankingResult>(1);
+    openBoard();
+    frames(2);
+    EXPECT_FALSE(UIManager::GetUIInst(_UI_CUR_RANKING));
+    EXPECT_TRUE(askedFor(_UI_TIP));
 }
 
 TEST_F(Leaderboard, AProfileInvitesOnlyTheHerosCountrymen) {

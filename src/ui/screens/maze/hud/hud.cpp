@@ -6,12 +6,12 @@
 #include "game/maze/expedition_clock.h"
 #include "game/maze/scene_mgr.h"
 #include "net/chat/strip.h"
-#include "net/protocol.h"
-#include "net/reply.h"
+#include "net/proto/wire.h"
 #include "net/requests/senders.h"
 #include "ui/common/chat/chat_ticker.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/parameters.h"
+#include "ui/framework/replies.h"
 #include "ui/screens/maze/hud/battles.h"
 #include "ui/screens/maze/hud/effects.h"
 #include "ui/screens/maze/hud/status.h"
@@ -21,6 +21,7 @@ namespace {
 
 class UILandWarriorHUD : public MazeWindow {
     static const ButtonTable<UILandWarriorHUD> buttons;
+    static const ReplyTable<UILandWarriorHUD> replies;
     static const EventTable<UILandWarriorHUD> events;
 
     std::optional<MazeStatus> status;
@@ -35,7 +36,7 @@ class UILandWarriorHUD : public MazeWindow {
     bool awaitsBag = false, isChatting = false;  // each holds a pause
 
     void OnShow() override {
-        use(buttons, events);
+        use(buttons, replies, events);
         status.emplace(*this);
         battles.emplace(*this);
         treasure.emplace(*this);
@@ -45,9 +46,6 @@ class UILandWarriorHUD : public MazeWindow {
         showTime();
         UIManager::PushUI(_UI_LW_TIP);
         RegUIMessageWithParam("OnExchangeItem", OnNpcExchangeItem);
-        protocol().registerMessageCallback(*this, [this](const Reply& reply) {
-            if (reply.type == wire::type<wire::ListMazeBagResult>.descriptor) hold(awaitsBag, false);
-        });
     }
 
     void OnUpdate() override {
@@ -85,8 +83,10 @@ class UILandWarriorHUD : public MazeWindow {
 
     void askForBag() {
         hold(awaitsBag, true);
-        NRMsgFunc1::SendListMazeBag();
+        NRMsgFunc1::SendListMazeBag(this);
     }
+
+    void bagCame() { hold(awaitsBag, false); }
 
     void openChat() {
         hold(isChatting, true);
@@ -107,6 +107,10 @@ const ButtonTable<UILandWarriorHUD> UILandWarriorHUD::buttons = {
     {"button_stop", [](UILandWarriorHUD&) { UIManager::PushUI(_UI_LANDWARRIOR_PAUSE); }},
     {"button_bag", &UILandWarriorHUD::askForBag},
     {"button_chat", &UILandWarriorHUD::openChat},
+};
+
+const ReplyTable<UILandWarriorHUD> UILandWarriorHUD::replies = {
+    on<wire::ListMazeBagResult>(&UILandWarriorHUD::bagCame, &UILandWarriorHUD::bagCame),
 };
 
 const EventTable<UILandWarriorHUD> UILandWarriorHUD::events = {

@@ -1,28 +1,16 @@
 // The upgrade of a piece of equipment: the card of the item that it becomes, with the enhancement it keeps.
-#include "app/util/data_utils.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
-#include "data/models/ship.h"
 #include "data/number_lists.h"
-#include "net/proto/wire.h"
 #include "net/requests/senders.h"
 #include "ui/common/details/detail_view.h"
 #include "ui/common/details/equipment_facts.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"
+#include "ui/framework/window_manager.h"
 #include "ui/screens/shipyard/upgrade/upgrade_dialog.h"
 
 namespace {
-
-const ITEM_RES& nextItem() {
-    return tables().m_items[ShipData::getInstance().nextEquipId];
-}
-
-const wire::EquipmentDefine* GetEquipInfoByUnqiueId(int uniqueId) {
-    for (const auto& piece : ShipData::getInstance().shipEquipModel.equipments)
-        if (piece->uniqueId == uniqueId) return piece.get();
-    return nullptr;
-}
 
 std::vector<Attribute> attributesOf(EquipmentKind kind) {
     switch (kind) {
@@ -54,19 +42,18 @@ void showAttributes(Widget* card, const ITEM_RES& item) {
     }
 }
 
-EnhancementSlot enhancementOf(const wire::EquipmentDefine* piece) {
-    if (!piece) return {};
-    const auto values = get_ship_enhance_value_array_from_string(DataUtils::SafeString(piece->optionalvalue));
-    return enhancementSlot(piece->optionalId, values.front(), Attribute::attack);
-}
-
 class UIShipyardEquipUpgradeDalog : public UpgradeDialog {
 public:
-    UIShipyardEquipUpgradeDalog()
-        : UpgradeDialog({"IDS_SHIP_EQUIP_UP", "image_equip_info_bg",
-              [](int id) { NRMsgFunc1::SendShipEquipUpgrade(id); }}) {}
+    explicit UIShipyardEquipUpgradeDalog(const OwnGear& piece = {}, Ordered ordered = nullptr)
+        : UpgradeDialog({"IDS_SHIP_EQUIP_UP", "image_equip_info_bg"}, std::move(ordered)), piece(piece) {}
 
 private:
+    const OwnGear piece;
+
+    const ITEM_RES& nextItem() const { return tables().m_items[m_becomes]; }
+
+    void askForRequirements() override { NRMsgFunc1::SendGetShipEquipUpgradeRequire(piece.itemId, this); }
+
     bool showCard(Widget* card) override {
         const ITEM_RES& next = nextItem();
         ui::setThing(card, {.icon = "image_ship", .frame = "image_draw_bg_1", .name = "label_ship_name"},
@@ -74,8 +61,9 @@ private:
         ui::setFraction(card, "label_sailors_num_0", next.max_durability, next.max_durability);
         showRequiredLevel(card, next.required_lv);
         showAttributes(card, next);
-        DetailView(card).showEnhancements(
-            next.property3, std::array{enhancementOf(GetEquipInfoByUnqiueId(m_uniqueId))});
+        const auto values = get_ship_enhance_value_array_from_string(piece.enhancement);
+        DetailView(card).showEnhancements(next.property3,
+            std::array{enhancementSlot(piece.enhancementId, values.front(), Attribute::attack)});
         return next.id != 0;
     }
 
@@ -87,3 +75,8 @@ private:
 const Window<UIShipyardEquipUpgradeDalog> window(_UI_SHIPYARD_ENHANCE_UPGRADE_DIALOG);
 
 }  // namespace
+
+void openGearUpgrade(const OwnGear& piece, UpgradeDialog::Ordered ordered) {
+    UIManager::OpenUI(
+        _UI_SHIPYARD_ENHANCE_UPGRADE_DIALOG, make<UIShipyardEquipUpgradeDalog>(piece, std::move(ordered)));
+}

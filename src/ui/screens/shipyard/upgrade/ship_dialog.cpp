@@ -1,25 +1,15 @@
 // The upgrade of a ship: the card of the class that it becomes, with the reinforcements that it keeps.
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
-#include "data/models/ship.h"
 #include "data/number_lists.h"
 #include "net/requests/senders.h"
 #include "ui/common/details/detail_view.h"
 #include "ui/framework/thing_cells.h"
+#include "ui/framework/window_manager.h"
 #include "ui/screens/shipyard/fleet/formation.h"
 #include "ui/screens/shipyard/upgrade/upgrade_dialog.h"
 
 namespace {
-
-const SHIP_RES& nextClass() {
-    return tables().m_ships[ShipData::getInstance().nextShipId];
-}
-
-ShipDefineData GetShipInfoByUnqiueId(int uniqueId) {
-    const std::vector<ShipDefineData>& ships = ShipData::getInstance().shipList;
-    const auto found = std::ranges::find(ships, uniqueId, &ShipDefineData::id);
-    return found == ships.end() ? ShipDefineData{} : *found;
-}
 
 // Each of the two has a level of its own.
 std::string proficienciesOf(const SHIP_RES& ship) {
@@ -33,12 +23,17 @@ std::string proficienciesOf(const SHIP_RES& ship) {
 
 class UIShipyardShipUpgradeDialog : public UpgradeDialog {
 public:
-    UIShipyardShipUpgradeDialog()
-        : UpgradeDialog(
-              {"IDS_SHIP_UP", "image_ship_info_bg", [](int id) { NRMsgFunc1::SendShipUpgrade(id); }}) {}
+    explicit UIShipyardShipUpgradeDialog(const ShipDefineData& ship = {}, Ordered ordered = nullptr)
+        : UpgradeDialog({"IDS_SHIP_UP", "image_ship_info_bg"}, std::move(ordered)), ship(ship) {}
 
 private:
     static const ButtonTable<UIShipyardShipUpgradeDialog> buttons;
+
+    const ShipDefineData ship;
+
+    const SHIP_RES& nextClass() const { return tables().m_ships[m_becomes]; }
+
+    void askForRequirements() override { NRMsgFunc1::SendGetShipUpgradeRequire(ship.sid, this); }
 
     void OnShow() override {
         UpgradeDialog::OnShow();
@@ -58,7 +53,6 @@ private:
         showRequiredLevel(card, next.require_level);
         ui::setText(card, "label_require_bluep", proficienciesOf(next));
 
-        const ShipDefineData ship = GetShipInfoByUnqiueId(m_uniqueId);
         const auto [first, second] = get_ship_enhance_value_array_from_string(ship.optionalValue);
         DetailView(card).showEnhancements(
             next.enchant_slots, std::array{enhancementSlot(ship.optionId1, first, Attribute::defence),
@@ -84,3 +78,8 @@ const ButtonTable<UIShipyardShipUpgradeDialog> UIShipyardShipUpgradeDialog::butt
 const Window<UIShipyardShipUpgradeDialog> window(_UI_SHIPYARD_SHIP_UPGRADE_DIALOG);
 
 }  // namespace
+
+void openShipUpgrade(const ShipDefineData& ship, UpgradeDialog::Ordered ordered) {
+    UIManager::OpenUI(
+        _UI_SHIPYARD_SHIP_UPGRADE_DIALOG, make<UIShipyardShipUpgradeDialog>(ship, std::move(ordered)));
+}

@@ -3,7 +3,7 @@
 #include <array>
 #include <vector>
 
-#include "data/things.h"
+#include "data/models/item_count.h"
 
 struct UpgradeBill {
     static constexpr size_t MATERIAL_SLOTS = 5;  // what comes after them does not count
@@ -19,10 +19,14 @@ struct UpgradeBill {
         Need need;
     };
 
-    std::vector<Material> materials;
-    std::array<Need, 3> money;  // silver, gold, sailor coins
+    std::vector<Material> materials;  // none is held before countStock()
+    std::array<Need, 3> money;        // silver, gold, sailor coins
 
-    static UpgradeBill present();  // of the requirements that the ship model heard last
+    static UpgradeBill of(const wire::GetShipUpgradeRequireResult& required);
+    static UpgradeBill of(const wire::GetShipEquipUpgradeRequireResult& required);
+
+    std::vector<int> materialIds() const;
+    void countStock(const std::vector<ItemIdAndCount>& stock);
 
     bool hasMaterials() const;
     bool hasMoney() const;

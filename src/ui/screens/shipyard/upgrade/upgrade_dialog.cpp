@@ -1,12 +1,12 @@
 #include "ui/screens/shipyard/upgrade/upgrade_dialog.h"
 
 #include "data/static/localization.h"
+#include "net/proto/wire.h"
+#include "net/requests/senders.h"
 #include "ui/framework/numbers.h"
-#include "ui/framework/parameters.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/window_manager.h"
 #include "ui/screens/shipyard/page_parts.h"
-#include "ui/screens/shipyard/upgrade/upgrade_bill.h"
 
 namespace {
 
@@ -28,17 +28,26 @@ const ButtonTable<UpgradeDialog> UpgradeDialog::buttons = {
     {"button_close", &UpgradeDialog::CloseMe},
 };
 
-const EventTable<UpgradeDialog> UpgradeDialog::events = {
-    {EVT_UPGRADE_ITEM_INFO, &UpgradeDialog::FlushViewWithData},
+const ReplyTable<UpgradeDialog> UpgradeDialog::replies = {
+    on<wire::GetShipUpgradeRequireResult>(
+        &UpgradeDialog::requirementsTold<wire::GetShipUpgradeRequireResult>, &UpgradeDialog::CloseMe),
+    on<wire::GetShipEquipUpgradeRequireResult>(
+        &UpgradeDialog::requirementsTold<wire::GetShipEquipUpgradeRequireResult>, &UpgradeDialog::CloseMe),
+    on<wire::QueryItemResult>(&UpgradeDialog::stockTold),
 };
 
-void UpgradeDialog::OnParam(const std::string& parameter) {
-    m_uniqueId = ui::Parameters(parameter).number(0);
+void UpgradeDialog::OnShow() {
+    use(buttons, replies);
+    ui::setDict(m_mainWidget, "label_build_ship", m_kind.title);
+    askForRequirements();
 }
 
-void UpgradeDialog::OnShow() {
-    use(buttons, events);
-    ui::setDict(m_mainWidget, "label_build_ship", m_kind.title);
+template <class Requirements>
+void UpgradeDialog::requirementsTold(const Requirements& required) {
+    constexpr int IN_THE_BAG = 1;
+    m_becomes = required.new_id;
+    m_bill = UpgradeBill::of(required);
+    NRMsgFunc1::SendQueryItem(int(ThingKind::item), m_bill.materialIds(), IN_THE_BAG, 0, 0, this);
 }
 
 void UpgradeDialog::showRequiredLevel(Widget* card, int level) {
@@ -46,25 +55,25 @@ void UpgradeDialog::showRequiredLevel(Widget* card, int level) {
         Localization::GetLocalDict("IDS_REQUIRE_LEVEL") + "Lv." + std::to_string(level));
 }
 
-void UpgradeDialog::FlushViewWithData() {
+void UpgradeDialog::stockTold(const wire::QueryItemResult& stock) {
+    m_bill.countStock(itemCounts(stock));
     Widget* card = ui::find(m_mainWidget, m_kind.card);
     const bool isKnown = showCard(card);
     ui::show(card, "", isKnown);
 
-    const UpgradeBill bill = UpgradeBill::present();
     Widget* info = ui::find(m_mainWidget, "panel_build_info");
     ui::show(info, "");
     for (size_t slot = 0; slot < UpgradeBill::MATERIAL_SLOTS; ++slot)
         showMaterial(
-            info, slot, slot < bill.materials.size() ? bill.materials[slot] : UpgradeBill::Material{});
+            info, slot, slot < m_bill.materials.size() ? m_bill.materials[slot] : UpgradeBill::Material{});
     for (size_t currency = 0; currency < PRICES.size(); ++currency) {
-        ui::setMoney(info, PRICES[currency], bill.money[currency].needed);
+        ui::setMoney(info, PRICES[currency], m_bill.money[currency].needed);
         ui::setColour(
-            info, PRICES[currency], bill.money[currency].isMet() ? shipyard::ENOUGH : shipyard::SHORT);
+            info, PRICES[currency], m_bill.money[currency].isMet() ? shipyard::ENOUGH : shipyard::SHORT);
     }
 
-    const bool lacksOnlyMoney = isKnown && bill.hasMaterials();
-    m_canUpgrade = lacksOnlyMoney && bill.hasMoney();
+    const bool lacksOnlyMoney = isKnown && m_bill.hasMaterials();
+    m_canUpgrade = lacksOnlyMoney && m_bill.hasMoney();
     ui::show(m_mainWidget, "button_upgrade");
     ui::setBright(m_mainWidget, "button_upgrade", m_canUpgrade);
     const char* excuse = lacksOnlyMoney ? "IDS_BUILD_UNABLE_COIN" : "IDS_BUILD_UNABLE";
@@ -73,8 +82,10 @@ void UpgradeDialog::FlushViewWithData() {
 
 void UpgradeDialog::upgrade() {
     if (!m_canUpgrade) return UIManager::ShowTips("IDS_NO_UP_TIP");
-    const auto send = std::bind_front(m_kind.send, m_uniqueId);
+    const auto order = [ordered = m_ordered, becomes = m_becomes] {
+        if (ordered) ordered(becomes);
+    };
     const char* question = warning();
     CloseNow();
-    question ? UIManager::ShowTipsTwoBtn(question, nullptr, send) : send();
+    question ? UIManager::ShowTipsTwoBtn(question, nullptr, order) : order();
 }

@@ -1,17 +1,15 @@
-// The workshop's lists of what can be upgraded: ships, and their equipment. The shipyard opens them and
-// closes them by an event; the ship model says when their data has come.
+// The workshop's lists of what can be upgraded: ships, and their equipment. The shipyard opens and closes
+// them.
+#include "app/util/data_utils.h"
 #include "data/models/hero.h"
-#include "data/models/ship.h"
 #include "data/static/records/ships.h"
 #include "net/proto/wire.h"
 #include "net/requests/senders.h"
-#include "ui/framework/parameters.h"
 #include "ui/framework/table_rows.h"
-#include "ui/framework/tables.h"
 #include "ui/framework/texts.h"
 #include "ui/framework/thing_cells.h"
-#include "ui/framework/window.h"
 #include "ui/framework/window_manager.h"
+#include "ui/screens/shipyard/upgrade/upgrade_dialog.h"
 
 namespace {
 
@@ -26,37 +24,46 @@ protected:
     }
 
     template <class Entry>
-    void showRows(const std::vector<Entry>& entries, void (*fillRow)(Widget*, const Entry&)) {
+    void showRows(const std::vector<Entry>& entries, std::function<void(Widget*, const Entry&)> fillRow) {
         ui::show(m_mainWidget, "panel_no", entries.empty());
         ui::fillTable(m_mainWidget, "listview_building", "panel_ship_1", entries, fillRow, {.gap = 6});
     }
 
-    // At once: when the player goes straight to the other list, the shipyard sets the flag again next.
-    void CloseView() { CloseNow(); }
+    virtual void askForList() = 0;
 
-    void OnHide() override { ShipData::getInstance().upgradeViewActive = false; }
+    void tellOutcome(ThingKind kind) {
+        NRMsgFunc1::SendGetMyMoney();
+        showUpgraded(kind, becomes, whileOpen([this] { askForList(); }));
+    }
+
+    int becomes = 0;  // what was ordered last
 };
 
 class UIShipyardShipUpgrade : public UpgradeList {
-    static const EventTable<UIShipyardShipUpgrade> events;
+    static const ReplyTable<UIShipyardShipUpgrade> replies;
 
     void OnShow() override {
-        use(events);
+        use(replies);
         showTexts("IDS_SHIP_UP", "IDS_SHIP_UP_DESC", "IDS_NO_UPGRADE_SHIP");
+        askForList();
     }
 
-    void FlushViewWithData() { showRows(ParseShipData(), fillRow); }
+    void askForList() override {
+        constexpr int WITH_DOCKED_SHIPS = 1;
+        NRMsgFunc1::SendGetShipList(WITH_DOCKED_SHIPS, true, this);
+    }
 
-    static std::vector<ShipDefineData> ParseShipData() {
+    void listTold(const wire::GetShipListResult& reply) {
         std::vector<ShipDefineData> ships;
         for (const SDShipUpgrade& upgrade : SDShipUpgrade::GetIntTable())
-            for (const ShipDefineData& ship : ShipData::getInstance().shipList)
-                if (ship.sid == upgrade.base_item_id && ship.cityId == hero().lastCityId)
-                    ships.push_back(ship);
-        return ships;
+            for (const wire::ShipDefine& ship : wire::list(reply.ship, reply.n_ship))
+                if (ship.sid == upgrade.base_item_id && ship.city_id == hero().lastCityId)
+                    ships.push_back(ShipDefineData::from(ship));
+        showRows<ShipDefineData>(
+            ships, [this](Widget* row, const ShipDefineData& ship) { fillRow(row, ship); });
     }
 
-    static void fillRow(Widget* row, const ShipDefineData& ship) {
+    void fillRow(Widget* row, const ShipDefineData& ship) {
         const bool isDocked = ship.position < 0;
         ui::setThing(row, CELL, {ThingKind::ship, ship.sid});
         if (!ship.userDefineName.empty()) ui::setText(row, CELL.name, ui::literally(ship.userDefineName));
@@ -64,67 +71,74 @@ class UIShipyardShipUpgrade : public UpgradeList {
         if (!isDocked) ui::setIcon(row, "image_num", getPositionIconPath(ship.position + 1));
         ui::setDict(row, "label_where", isDocked ? "IDS_IN_SHIPYARD" : "IDS_IN_FLEET");
         ui::setBright(row, "button_repair_n", isDocked);
-        ui::onTap(row, "button_repair_n", [isDocked, id = ship.id, sid = ship.sid] {
+        ui::onTap(row, "button_repair_n", [this, isDocked, ship] {
             if (!isDocked) return UIManager::ShowTips("IDS_SHIP_NO_UP_TIP");
-            NRMsgFunc1::SendGetShipUpgradeRequire(sid);
-            UIManager::PushUI(_UI_SHIPYARD_SHIP_UPGRADE_DIALOG, ui::parameters(id, sid));
+            openShipUpgrade(ship, whileOpen([this, id = ship.id](int newClass) { order(id, newClass); }));
         });
     }
+
+    void order(int shipId, int newClass) {
+        becomes = newClass;
+        NRMsgFunc1::SendShipUpgrade(shipId, this);
+    }
+
+    void upgraded() { tellOutcome(ThingKind::ship); }
 };
 
-const EventTable<UIShipyardShipUpgrade> UIShipyardShipUpgrade::events = {
-    {EVT_SHIP_UPGRADE_CLOSE, &UIShipyardShipUpgrade::CloseView},
-    {EVT_UPGRADE_DATA_RECEIVED, &UIShipyardShipUpgrade::FlushViewWithData},
+const ReplyTable<UIShipyardShipUpgrade> UIShipyardShipUpgrade::replies = {
+    on<wire::GetShipListResult>(&UIShipyardShipUpgrade::listTold),
+    on<wire::ShipUpgradeResult>(&UIShipyardShipUpgrade::upgraded),
 };
 
 class UIShipyardEquipUpgrade : public UpgradeList {
-    static const EventTable<UIShipyardEquipUpgrade> events;
-
-    struct Upgradable {
-        int uniqueId, itemId;
-        bool isInBag;
-    };
+    static const ReplyTable<UIShipyardEquipUpgrade> replies;
 
     bool m_hasListed = false;
 
     void OnShow() override {
-        use(events);
+        use(replies);
         showTexts("IDS_SHIP_EQUIP_UP", "IDS_SHIP_EQUIP_UP_DESC", "IDS_NO_UPGRADE_EQUIP");
-        NRMsgFunc1::SendGetPersonalItems(int(ThingKind::shipEquipment), false);
+        askForList();
+    }
+
+    void askForList() override {
+        NRMsgFunc1::SendGetPersonalItems(int(ThingKind::shipEquipment), false, this);
     }
 
     // The list comes a second time after an upgrade.
-    void FlushViewWithData() {
-        const std::vector<Upgradable> pieces = ParseShipData();
-        if (std::exchange(m_hasListed, !pieces.empty())) UIManager::ShowTips("IDS_SHIP_EQUIP_UP_AFTER_TIP");
-        showRows(pieces, fillRow);
-    }
-
-    static std::vector<Upgradable> ParseShipData() {
-        std::vector<Upgradable> pieces;
+    void listTold(const wire::GetPersonalItemResult& reply) {
+        std::vector<OwnGear> pieces;
         for (const SDShipEquipmentUpgrade& upgrade : SDShipEquipmentUpgrade::GetIntTable())
-            for (const auto& piece : ShipData::getInstance().shipEquipModel.equipments)
-                if (piece->equipmentId == upgrade.base_item_id)
-                    pieces.push_back({piece->uniqueId, piece->equipmentId, piece->amount != 0});
-        return pieces;
+            for (const wire::EquipmentDefine& piece : wire::list(reply.equipments, reply.n_equipments))
+                if (piece.equipmentId == upgrade.base_item_id)
+                    pieces.push_back({piece.uniqueId, piece.equipmentId, piece.amount != 0, piece.optionalId,
+                        DataUtils::SafeString(piece.optionalvalue)});
+        if (std::exchange(m_hasListed, !pieces.empty())) UIManager::ShowTips("IDS_SHIP_EQUIP_UP_AFTER_TIP");
+        showRows<OwnGear>(pieces, [this](Widget* row, const OwnGear& piece) { fillRow(row, piece); });
     }
 
-    static void fillRow(Widget* row, const Upgradable& piece) {
+    void fillRow(Widget* row, const OwnGear& piece) {
         ui::setThing(row, CELL, {ThingKind::shipEquipment, piece.itemId});
         ui::hide(row, {"image_num", "label_where"});
         ui::setBright(row, "button_repair_n", piece.isInBag);
-        ui::onTap(row, "button_repair_n", [piece] {
+        ui::onTap(row, "button_repair_n", [this, piece] {
             if (!piece.isInBag) return UIManager::ShowTips("IDS_EQUIP_NO_UP_TIP");
-            NRMsgFunc1::SendGetShipEquipUpgradeRequire(piece.itemId);
-            UIManager::PushUI(
-                _UI_SHIPYARD_ENHANCE_UPGRADE_DIALOG, ui::parameters(piece.uniqueId, piece.itemId));
+            openGearUpgrade(
+                piece, whileOpen([this, id = piece.uniqueId](int newItem) { order(id, newItem); }));
         });
     }
+
+    void order(int pieceId, int newItem) {
+        becomes = newItem;
+        NRMsgFunc1::SendShipEquipUpgrade(pieceId, this);
+    }
+
+    void upgraded() { tellOutcome(ThingKind::shipEquipment); }
 };
 
-const EventTable<UIShipyardEquipUpgrade> UIShipyardEquipUpgrade::events = {
-    {EVT_EQUIP_UPGRADE_CLOSE, &UIShipyardEquipUpgrade::CloseView},
-    {EVT_UPGRADE_DATA_RECEIVED, &UIShipyardEquipUpgrade::FlushViewWithData},
+const ReplyTable<UIShipyardEquipUpgrade> UIShipyardEquipUpgrade::replies = {
+    on<wire::GetPersonalItemResult>(&UIShipyardEquipUpgrade::listTold),
+    on<wire::ShipEquipUpgradeResult>(&UIShipyardEquipUpgrade::upgraded),
 };
 
 const Window<UIShipyardShipUpgrade> shipList(_UI_SHIPYARD_SHIP_UPGRADE);
