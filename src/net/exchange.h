@@ -18,6 +18,7 @@ struct BaseNetMsgRequest {
     bool expectsReply = true;
     double queueTime = 0;  // on the game's clock; the time-out counts from here
     int timeoutSec = 0;
+    bool forPlayer = false;
 
     // The network thread does not look at these.
     WeakPtr<Node> asker;

@@ -11,6 +11,7 @@
 #include "net/link_machine.h"
 #include "net/package_analyser.h"
 #include "net/protocol.h"
+#include "net/receivers/error_handler.h"
 #include "net/receivers/manager.h"
 #include "net/socket_holder.h"
 #include "ui/framework/window_manager.h"
@@ -95,6 +96,7 @@ bool NRNetWorker::AppendFrontendReqMsg(
         .expectsReply = options.expectsReply,
         .queueTime = AppHelper::time(),
         .timeoutSec = options.timeoutSec,
+        .forPlayer = options.forPlayer,
         .asker = options.asker,
         .localId = options.localId,
         .localParams = std::move(options.localParams),
@@ -195,10 +197,13 @@ void NRNetWorker::Tick(float) {
 void NRNetWorker::FrontendDispatchRsp(const BaseNetMsgPair& pair) {
     const Reply reply = replyOf(pair);
     dispatching = &reply;
+    isTold = false;
     NRNetRecverManager::getInstance().OnMsg(reply);
     if (pair.request)
         NRNetPackageAnalyser::getInstance().CollectUsingTime(AppHelper::time() - pair.request->queueTime);
     if (!reply.isChat) protocol().dispatchResponseCallbacks(reply);
+    if (isRefusal(reply.failed) && !isTold)
+        NRErrorHandler::OnUntoldRefusal(reply, pair.request && pair.request->forPlayer);
     dispatching = nullptr;
 }
 

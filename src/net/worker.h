@@ -22,6 +22,7 @@ struct BaseNetMsgPair;
 struct SendOptions {
     Node* asker = nullptr;          // the reply names it, if it still lives
     bool countsForLoading = false;  // the loading window shows until the reply is in. Game link only
+    bool forPlayer = false;         // he has asked for it, and is told of a refusal
     int timeoutSec = 0;             // below 1: 180
     int localId = 0;
     LocalParams localParams;
@@ -68,6 +69,10 @@ public:
 
     const Reply* dispatchingReply() const { return dispatching; }  // null outside a dispatch
 
+    // The player sees what has become of his request. Notices, questions and pop-ups note it by themselves; a
+    // handler does when a refusal shows in another way, such as by a page that says why it is empty.
+    void noteTold() { isTold = true; }
+
     LinkMachine& backend() { return *machine; }  // for the link's key, and for tests that bring other links
 
     // Hears of every request that is queued. For tests.
@@ -84,6 +89,7 @@ private:
     std::unique_ptr<LinkMachine> machine;
     std::vector<Waiting> sameTypedWaitList;
     const Reply* dispatching = nullptr;
+    bool isTold = false;  // while it went round
     int lastSerial = 0;
     bool connectLoading = false;
     int loadingCloseCountdown = 0;

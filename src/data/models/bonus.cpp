@@ -166,7 +166,7 @@ void BonusData::ParseHireArmyResult(const wire::HireArmyResult& reply) {
     }
     NRMsgFunc1::SendGetMyMoney();
     isPushUI = false;
-    NRMsgFunc1::SendGetNationWarMercenaryStatus(AccountData::getInstance().nation);
+    NRMsgFunc1::SendGetNationWarMercenaryStatus(AccountData::getInstance().nation, silently({}));
 }
 
 void BonusData::ParseSendMercenaryResult(const wire::SendMercenaryResult& reply) {

@@ -79,7 +79,7 @@ void UnionData::ParseUnionDataByUpgradeUnionRank(const wire::UpgradeUnionRankRes
     if (reply.failed) return;
     takeRank(TITLE_TYPE::battle, reply.battle_rank, reply.battle_score);
     takeRank(TITLE_TYPE::trade, reply.trade_rank, reply.trade_score);
-    NRMsgFunc1::SendGetTitles(std::nullopt);
+    NRMsgFunc1::SendGetTitles(std::nullopt, silently({}));
     NREventManager::PushEvent(EVT_UNION_RANK_UPGRADED);
 }
 

@@ -16,6 +16,7 @@
 #include "net/protocol.h"
 #include "net/receivers/receiver.h"
 #include "net/requests/senders.h"
+#include "net/worker.h"
 
 namespace {
 
@@ -75,7 +76,7 @@ void askForFirstData() {
     NRMsgFunc1::SendGetMyMoney();
     NRMsgFunc1::SendGetHeroEquip(0);
     NRMsgFunc1::SendGetUnionScores();
-    NRMsgFunc1::SendGetTitles(std::nullopt);
+    NRMsgFunc1::SendGetTitles(std::nullopt, silently({}));
     NRMsgFunc1::GetPlayerSkillProficiencyResult();
     NRMsgFunc1::SendGetWantedStatus(0);
     protocol().getUserTasks(nullptr);
@@ -148,6 +149,7 @@ void characterDeleted() {
 
 void changeLogTold(const wire::GetChangeLogResult& reply) {
     account().ParseGetChangeLogResult(reply);
+    netWorker().noteTold();  // a login goes on without it
     if (!account().isClickSettingAbout) NREventManager::PushEvent(EVT_UPDATE_LOG_RECEIVED);
 }
 

@@ -58,9 +58,9 @@ NRNetRecver receivers::NRCityRecver() {
         on<wire::AddSupplyResult>(&ShipData::ParseShipDataByAddSupply),
 
         on<wire::GetPersonalItemResult>(&PersonalItemData::ParsePersonalItemResult),
-        on<wire::GetPersonalItemResult>(event(EVT_PERSONAL_ITEMS_RECEIVED)),
+        onAgreed<wire::GetPersonalItemResult>(event(EVT_PERSONAL_ITEMS_RECEIVED)),
         on<wire::GetWarehouseItemsResult>(&WarehouseData::ParseGetWarehouseItemsResult),
-        on<wire::GetWarehouseItemsResult>(openWarehouse),
+        onAgreed<wire::GetWarehouseItemsResult>(openWarehouse),
         on<wire::WarehouseOprationResult>(&WarehouseData::ParseWarehouseOprationResult),
         onAgreed<wire::WarehouseOprationResult>(listWhatIsLeft),
         onAgreed<wire::SaveItemsToWarehouseResult>(

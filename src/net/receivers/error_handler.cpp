@@ -15,25 +15,11 @@ void offerStore(const char* text, StorePage page) {
     UIManager::ShowTipsTwoBtn(text, nullptr, [page] { doors::store(page); });
 }
 
-void tellListedCode(const Reply& reply) {
-    if (!reply.type) return;
-    for (const SDServerErrorCode& row : SDServerErrorCode::GetIntTable()) {
-        if (row.ServerErrorCode != reply.failed ||
-            wire::descriptorOf(wire::Link::game, row.msgType) != reply.type)
-            continue;
-        if (row.ErrorID == NO_SILVER) return offerStore("TIP_COIN_NOT", StorePage::silver);
-        if (row.ErrorID == NO_GOLD) return offerStore("TIP_GOLD_NOT", StorePage::gold);
-        if (row.ErrorID == DICE_NOTICE) UIManager::ShowTipsOneBtn("TIP_TARVEN_GAMBLE_TIPS3");
-    }
-}
-
-// These are no answer to anything that the player did.
-void scanAnswer(const Reply& reply) {
-    using namespace wire;
-    const ProtobufCMessageDescriptor* const spared[] = {type<SysMessage>.descriptor,
-        type<PingServerResult>.descriptor, type<NewPlayerReportResult>.descriptor,
-        type<SlowNetworkReportResult>.descriptor};
-    if (std::ranges::count(spared, reply.type) == 0) tellListedCode(reply);
+const SDServerErrorCode* rowOf(const Reply& reply) {
+    return SDServerErrorCode::GetIntTable().findIf([&](const SDServerErrorCode& row) {
+        return row.ServerErrorCode == reply.failed &&
+               wire::descriptorOf(wire::Link::game, row.msgType) == reply.type;
+    });
 }
 
 void tellTimeOut(const Reply& reply) {
@@ -62,7 +48,17 @@ void logOutcome(const M& reply) {
 void NRErrorHandler::OnMessageErr(const Reply& reply) {
     if (reply.failed == TIMED_OUT) tellTimeOut(reply);
     if (reply.failed == LINK_LOST) tellLostLink();
-    tellListedCode(reply);
+}
+
+void NRErrorHandler::OnUntoldRefusal(const Reply& reply, bool playerHasAsked) {
+    const SDServerErrorCode* row = rowOf(reply);
+    switch (row ? row->ErrorID : 0) {
+        case NO_SILVER: return offerStore("TIP_COIN_NOT", StorePage::silver);
+        case NO_GOLD: return offerStore("TIP_GOLD_NOT", StorePage::gold);
+        case DICE_NOTICE: return UIManager::ShowTipsOneBtn("TIP_TARVEN_GAMBLE_TIPS3");
+        default:
+            if (playerHasAsked) UIManager::ShowTips("TIP_CENTER_OPERATE_FAIL");
+    }
 }
 
 NRNetRecver receivers::NRErrorCodeRever() {
@@ -70,6 +66,5 @@ NRNetRecver receivers::NRErrorCodeRever() {
         on<wire::SysMessage>(HandleSysMessage),
         on<wire::NewPlayerReportResult>(logOutcome<wire::NewPlayerReportResult>),
         on<wire::SlowNetworkReportResult>(logOutcome<wire::SlowNetworkReportResult>),
-        {nullptr, When::always, scanAnswer},
     };
 }

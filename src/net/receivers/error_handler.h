@@ -1,5 +1,6 @@
-// The failures that no screen has to tell itself: a time-out, a lost link, and the codes that the table
-// SDServerErrorCode lists. Every other refusal is shown by the screen that asked.
+// The failures that no screen has to tell itself: a time-out, a lost link, and every refusal of which neither
+// a receiver nor a screen has said a word. For those that the table SDServerErrorCode lists, most of them for
+// want of money, there is a prompt. Of the rest a toast says that it didn't work, if the player had asked.
 #pragma once
 #include "app/singleton.h"
 #include "net/reply.h"
@@ -10,5 +11,6 @@ public:
     const ProtobufCMessageDescriptor* lastMsgType = nullptr;
     int lastMsgStatus = 0;
 
-    static void OnMessageErr(const Reply& reply);  // nothing usable came back on the game link
+    static void OnMessageErr(const Reply& reply);  // nothing came back on the game link
+    static void OnUntoldRefusal(const Reply& reply, bool playerHasAsked);
 };

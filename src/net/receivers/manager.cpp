@@ -11,8 +11,7 @@ using namespace receivers;
 void NRNetRecver::OnMessageSuc(const Reply& reply) const {
     const When outcome = reply.failed ? When::refused : When::agreed;
     for (const Row& row : rows)
-        if ((!row.type || row.type == reply.message->descriptor) &&
-            (row.when == When::always || row.when == outcome))
+        if (row.type == reply.message->descriptor && (row.when == When::always || row.when == outcome))
             row.act(reply);
 }
 
@@ -24,11 +23,10 @@ NRNetRecverManager::NRNetRecverManager()
           NRCharactorEquipRecver(), NRUnionRecver(), NRPlantationRecver()} {}
 
 void NRNetRecverManager::OnMsg(const Reply& reply) {
-    const bool isAnswer = reply.message && reply.failed >= 0;
-    if (reply.isChat) return isAnswer ? chat().OnChatMessage(reply) : chat().OnChatMessageError(reply);
+    if (reply.isChat) return reply.message ? chat().OnChatMessage(reply) : chat().OnChatMessageError(reply);
 
     NRLoginHandler::getInstance().OnRecvMsg(reply);
-    if (!isAnswer) return NRErrorHandler::OnMessageErr(reply);
+    if (!reply.message) return NRErrorHandler::OnMessageErr(reply);
     takeTotals(reply);
     for (const NRNetRecver& receiver : chain) receiver.OnMessageSuc(reply);
 }

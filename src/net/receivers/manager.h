@@ -13,7 +13,7 @@ struct NRNetRecver {
     enum class When { always, agreed, refused };
 
     struct Row {
-        const ProtobufCMessageDescriptor* type;  // null for every reply
+        const ProtobufCMessageDescriptor* type;
         When when;
         std::function<void(const Reply&)> act;
     };

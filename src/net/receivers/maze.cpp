@@ -58,7 +58,7 @@ NRNetRecver receivers::NRLandWarriorRecver() {
         on<wire::StartMazeExploreResult>(enterMaze),
 
         on<wire::ListMazeBagResult>(&LandWarriorData::ParseListMazeBagResult),
-        on<wire::ListMazeBagResult>(window(_UI_LANDWARRIOR_PACKAGE)),
+        onAgreed<wire::ListMazeBagResult>(window(_UI_LANDWARRIOR_PACKAGE)),
         onRefused<wire::UseItemInMazeResult>(recountBag),
         onRefused<wire::DropItemInMazeResult>(recountBag),
         on<wire::MazeBattleResult>(std::cref(doors::playMazeBattle)),

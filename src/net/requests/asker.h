@@ -1,23 +1,33 @@
-// The screen that sends a request. The answer comes back to it, and the loading window shows until then:
+// Who sends a request, and whether the player waits for it:
 //
-//     protocol().getBankInfo(true, this);
-//     protocol().getBankInfo(true, silently(this));  // the answer, but no loading window
-//     protocol().getBankInfo(true, nullptr);         // nobody waits
+//     protocol().getBankInfo(true, this);                  // the loading window shows until the answer
+//     protocol().getBankInfo(true, withoutLoading(this));  // he can go on meanwhile
+//     protocol().getBankInfo(true, silently(this));        // he has not asked: a clock, or a refresh
+//     protocol().getBankInfo(true, nullptr);               // nor does any screen wait
 //
-// The last holds for the builders of protocol(). The senders of NRMsgFunc1 mostly serve models, which are no
-// screens: they show the loading window without an asker too, unless it is silently({}).
+// The answer comes back to the screen. When the server refuses what the player has asked for, and nobody
+// tells him, the dispatch does; a refusal of the last two may pass without a word.
+//
+// The senders of NRMsgFunc1 mostly serve windows and models, which are no screens: without an asker the
+// player waits too, unless it is silently({}).
 #pragma once
 
 class Node;
 
 struct Asker {
     Node* screen;
-    bool isSilent = false;
+    bool showsLoading = true;
+    bool forPlayer = true;
 
     Asker(Node* screen = nullptr) : screen(screen) {}
 };
 
-inline Asker silently(Asker asker) {
-    asker.isSilent = true;
+inline Asker withoutLoading(Asker asker) {
+    asker.showsLoading = false;
     return asker;
+}
+
+inline Asker silently(Asker asker) {
+    asker.forPlayer = false;
+    return withoutLoading(asker);
 }

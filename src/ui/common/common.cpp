@@ -1,6 +1,7 @@
 #include "ui/common/common.h"
 
 #include "app/audio.h"
+#include "net/worker.h"
 #include "ui/framework/inform.h"
 #include "ui/framework/model_layers.h"
 #include "ui/framework/widgets.h"
@@ -40,6 +41,7 @@ UICommon& UICommon::openCommonView(Node& owner, bool closeOthers) {
 Widget* UICommon::showView(const std::string& file, int z) {
     closeLegend();
     if (getView(file)) closeView(file);
+    netWorker().noteTold();
     return openView(file, z);
 }
 

@@ -1,5 +1,6 @@
 #include "ui/framework/dialog.h"
 
+#include "net/worker.h"
 #include "ui/framework/views.h"
 #include "ui/framework/widgets.h"
 
@@ -41,6 +42,7 @@ Widget* openDialog(Node& owner, const std::string& file) {
     const auto view = make<ShownView>(file);
     if (!view) return nullptr;
     owner.add(view, ABOVE_ALL_VIEWS);
+    netWorker().noteTold();
     setCameraMask(*view, frontMask());
     ShownView::announceOpened();
     return view->main();

@@ -167,6 +167,7 @@ void UIManager::ShowItemInfo(int id, int kind) {
 // A prompt that nobody waits for opens in the next tick, like other windows.
 void UIManager::prompt(_E_WINDOWS id, const std::string& parameter, Answer no, Answer yes) {
     UIManager& self = getInstance();
+    netWorker().noteTold();
     if (self.watcher) self.watcher(id, parameter);
     const auto ask = [&self, id, parameter, no, yes] {
         if (auto* window = as<PromptWindow>(self.OpenUIIns(id, parameter))) window->ask(parameter, no, yes);

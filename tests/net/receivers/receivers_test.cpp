@@ -12,6 +12,7 @@
 #include "net/receivers/manager.h"
 #include "net/requests/senders.h"
 #include "support/screen_test.h"
+#include "ui/framework/inform.h"
 
 using Receivers = ScreenTest;
 using Events = std::vector<ENUM_TYPE>;
@@ -37,12 +38,66 @@ TEST_F(Receivers, ListedCodesBecomePrompts) {
 
     push<wire::PlayDiceResult>(R"({"failed": 3})");
     EXPECT_EQ(askedFor(_UI_TIP_ONE), "TIP_TARVEN_GAMBLE_TIPS3");
-    push<wire::PlayDiceResult>(R"({"failed": 1})");
-    EXPECT_EQ(askedFor(_UI_TIP_TWO), "TIP_COIN_NOT");
 
     const auto& store = watch(doors::store);
-    tap("button_two_yes");
-    EXPECT_EQ(store.size(), 1u);
+
+    const struct {
+        std::function<void()> refuse;
+        const char* question;
+    } cases[] = {
+        {[&] { push<wire::PlayDiceResult>(R"({"failed": 1})"); }, "TIP_COIN_NOT"},
+        {[&] { push<wire::BarConsumeResult>(R"({"failed": 100})"); }, "TIP_COIN_NOT"},
+        {[&] { push<wire::GetCrewResult>(R"({"failed": 100})"); }, "TIP_COIN_NOT"},
+        {[&] { push<wire::TreatBargirlResult>(R"({"failed": 100})"); }, "TIP_COIN_NOT"},
+        {[&] { push<wire::GetAvailCrewNumResult>(R"({"failed": 100})"); }, "TIP_COIN_NOT"},
+        {[&] { push<wire::GetTaskListResult>(R"({"failed": 101})"); }, "TIP_GOLD_NOT"},
+        {[&] { push<wire::GetCaptainResult>(R"({"failed": 100})"); }, "TIP_COIN_NOT"},
+        {[&] { push<wire::RefreshCaptainListResult>(R"({"failed": 101})"); }, "TIP_GOLD_NOT"},
+        {[&] { push<wire::ExpandWarehouseResult>(R"({"failed": 2})"); }, "TIP_GOLD_NOT"},
+    };
+
+    for (size_t i = 0; i < std::size(cases); ++i) {
+        cases[i].refuse();
+        EXPECT_EQ(askedFor(_UI_TIP_TWO), cases[i].question) << i;
+        tap("button_two_yes");
+        EXPECT_EQ(store.size(), i + 1);
+    }
+}
+
+TEST_F(Receivers, ARefusalOfWhatThePlayerHasAskedIsAlwaysToldAndOnlyOnce) {
+    const RefPtr<Node> screen = put();
+
+    const struct {
+        std::function<void()> ask;
+        bool isTold;
+    } cases[] = {
+        {[&] { protocol().getBankLog(true, screen.get()); }, true},
+        {[&] { protocol().getBankLog(true, withoutLoading(screen.get())); }, true},
+        {[&] { protocol().getBankLog(true, silently(screen.get())); }, false},
+        {[&] { protocol().getBankLog(true, nullptr); }, false},
+        {[&] { NRMsgFunc1::SendGetUnionScores(); }, true},
+        {[&] { NRMsgFunc1::SendGetUnionScores(silently({})); }, false},
+    };
+
+    int toasts = 0;
+    UIManager::getInstance().watcher = [&](_E_WINDOWS id, const std::string&) { toasts += id == _UI_TIP; };
+    bool screenTells = false;
+    protocol().registerMessageCallback(*screen, [&](const Reply&) {
+        if (screenTells) UIInform::openConfirmYes(*screen, "why");
+    });
+    for (const int code : {1, -3}) {  // a negative one is a refusal too
+        refuses<wire::GetBankLogResult>(code);
+        refuses<wire::GetUnionScoresResult>(code);
+        for (size_t i = 0; i < std::size(cases); ++i)
+            for (const bool tells : {false, true}) {
+                toasts = 0;
+                screenTells = tells;
+                cases[i].ask();
+                settle();
+                EXPECT_EQ(toasts, cases[i].isTold && !tells) << i;
+            }
+    }
+    UIManager::getInstance().watcher = nullptr;
 }
 
 TEST_F(Receivers, ATimeOutOpensTheReconnectDialog) {

@@ -301,6 +301,7 @@ TEST_F(SettingsTest, AnOfferThatFailedCanBeOpenedAgain) {
     refuses<wire::GetEmailVerifiedRewardResult>(2);
     openOffer();
     tap("button_verify_reward");
+    seconds(2.1);  // the toast of the refusal before lies over it
     EXPECT_EQ(text(NOTICE), "TIP_VERTIFY_ACCOUNT_HAVE_GETREWARD");
     tap("button_error_yes");
     EXPECT_FALSE(scene().child("VerifyAccount"));

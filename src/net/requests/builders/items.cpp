@@ -16,7 +16,7 @@ void RequestBuilders::queryItem(int itemType, const Ids& itemIds, int location, 
              .item_id = field(itemIds),
              .location = location,
              .param = param},
-        silently(asker));
+        withoutLoading(asker));
 }
 
 void RequestBuilders::destoryItems(int uniqueId, int64_t count, int itemType, Asker asker) {
@@ -24,7 +24,7 @@ void RequestBuilders::destoryItems(int uniqueId, int64_t count, int itemType, As
 }
 
 void RequestBuilders::expandPackageSize(Asker asker) {
-    send(wire::ExpandPackageSize{}, silently(asker));
+    send(wire::ExpandPackageSize{}, withoutLoading(asker));
 }
 
 void RequestBuilders::getPackageInfo(Asker asker) {

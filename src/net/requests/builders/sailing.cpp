@@ -43,7 +43,7 @@ void RequestBuilders::addDiscoveredCity(int cityId, Asker asker) {
 }
 
 void RequestBuilders::payLandingFee(Asker asker) {
-    send(wire::PayLandingFee{}, silently(asker));
+    send(wire::PayLandingFee{}, withoutLoading(asker));
 }
 
 void RequestBuilders::salvage(int positionX, int positionY, Asker asker) {

@@ -1,5 +1,4 @@
-// How the requests of builders.h leave: only in a session, and counted for the loading window
-// when a screen waits for them.
+// How the requests of builders.h leave: only in a session, and the player waits only where a screen does.
 #pragma once
 #include "net/protocol.h"
 #include "net/requests/fields.h"
@@ -8,8 +7,10 @@
 namespace builders {
 
 inline bool post(const ProtobufCMessage& request, const wire::Type& type, Asker asker) {
-    return netWorker().AppendFrontendReqMsg(
-        request, type, {.asker = asker.screen, .countsForLoading = asker.screen && !asker.isSilent});
+    return netWorker().AppendFrontendReqMsg(request, type,
+        {.asker = asker.screen,
+            .countsForLoading = asker.screen && asker.showsLoading,
+            .forPlayer = asker.screen && asker.forPlayer});
 }
 
 template <class M>

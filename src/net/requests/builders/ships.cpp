@@ -150,13 +150,13 @@ void RequestBuilders::getShipMode(int shipId, Asker asker) {
 }
 
 void RequestBuilders::getShipModeList(Asker asker) {
-    send(wire::GetShipModList{}, silently(asker));
+    send(wire::GetShipModList{}, withoutLoading(asker));
 }
 
 void RequestBuilders::updateShipMode(int shipId, int modId, int type, Asker asker) {
-    send(wire::UpdateShipMod{.ship_id = shipId, .mod_id = modId, .type = type}, silently(asker));
+    send(wire::UpdateShipMod{.ship_id = shipId, .mod_id = modId, .type = type}, withoutLoading(asker));
 }
 
 void RequestBuilders::unlockShipMode(int modId, Asker asker) {
-    send(wire::UnlockShipMod{.mod_id = modId}, silently(asker));
+    send(wire::UnlockShipMod{.mod_id = modId}, withoutLoading(asker));
 }

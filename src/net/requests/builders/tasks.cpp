@@ -19,7 +19,7 @@ void RequestBuilders::getMainTaskReward(Asker asker) {
 }
 
 void RequestBuilders::getMainTaskStatusInfo(Asker asker) {
-    send(wire::GetMainTaskStatus{}, silently(asker));
+    send(wire::GetMainTaskStatus{}, withoutLoading(asker));
 }
 
 void RequestBuilders::getEventTaskList(Asker asker) {

@@ -77,7 +77,7 @@ void NRMsgFunc1::SendCheckMazeTreasureOpenState(Asker asker) {
 }
 
 void NRMsgFunc1::SendMazeOpenTreasure(Asker asker) {
-    send(wire::MazeOpenTreasure{}, silently(asker));
+    send(wire::MazeOpenTreasure{}, withoutLoading(asker));
 }
 
 void NRMsgFunc1::SendMazeNpcExchangeItem(int exchangeId, int optionId, bool loading, Asker asker) {

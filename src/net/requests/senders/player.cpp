@@ -27,7 +27,7 @@ void NRMsgFunc1::SendAutoTradeRequest(
              .allow_trade = allowTrade,
              .has_crew_num = true,
              .crew_num = crewNum},
-        silently(asker));
+        withoutLoading(asker));
 }
 
 void NRMsgFunc1::SendSetAutoTradeStatus(int status, Asker asker) {

@@ -9,7 +9,8 @@ namespace senders {
 
 inline SendOptions optionsFor(Asker asker, int timeoutSec = 0, int localId = 0) {
     return {.asker = asker.screen,
-        .countsForLoading = !asker.isSilent,
+        .countsForLoading = asker.showsLoading,
+        .forPlayer = asker.forPlayer,
         .timeoutSec = timeoutSec,
         .localId = localId};
 }

@@ -145,7 +145,7 @@ private:
 
     void pickNation(Widget& row) {
         ui::show(&row, "image_press");
-        protocol().getForceCity(row.tag(), silently(this));
+        protocol().getForceCity(row.tag(), withoutLoading(this));
     }
 
     void citiesTold(const wire::GetForceCityResult& force, const wire::GetForceCity& asked) {

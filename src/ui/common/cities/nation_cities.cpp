@@ -14,7 +14,7 @@ NationCities::NationCities(UIBasicLayer& screen, CardHandlers cards)
 
 void NationCities::show(Shown what) {
     wanted = what;
-    protocol().getForceCity(hero().curCityAreaId, silently(&screen));
+    protocol().getForceCity(hero().curCityAreaId, withoutLoading(&screen));
 }
 
 void NationCities::told(const wire::GetForceCityResult& force) {

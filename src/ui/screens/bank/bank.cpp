@@ -7,6 +7,7 @@
 #include "data/static/catalogue/scene_files.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
+#include "net/worker.h"
 #include "ui/common/base_replies.h"
 #include "ui/common/chat/chat_hint.h"
 #include "ui/common/common.h"
@@ -161,6 +162,7 @@ void UIBank::accountRefused(int code, const wire::GetBankInfo& asked) {
     m_safe.close();
     ui::hide(frame(), PAGE_TABS);
     m_currency.showHaveNoGuild();
+    netWorker().noteTold();
 }
 
 std::function<void(UIBank&)> UIBank::help(const char* title, const char* text, const char* guildText) {

@@ -43,7 +43,7 @@ void UICenter::onEnter() {
     openView(VIEW);
     scrollToView(std::exchange(hero().isOpenCenterItem, false) ? Tab::bag : Tab::character);
     add(UIChatHint::createHint(), UIChatHint::Z_ORDER);
-    NRMsgFunc1::SendGetTitles(0);
+    NRMsgFunc1::SendGetTitles(0, silently({}));
 }
 
 void UICenter::onExit() {

@@ -83,7 +83,7 @@ bool UIMain::init() {
     UILoadingIndicator::showSelf(*this, UILoadingIndicator::Kind::full);
     every("mail", MAIL_POLL_SECONDS, [this] { updateMailNumber(); });
     BonusData::getInstance().isInCity = true;
-    NRMsgFunc1::SendGetOnlineRewardList();
+    NRMsgFunc1::SendGetOnlineRewardList(silently({}));
     return true;
 }
 

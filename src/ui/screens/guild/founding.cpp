@@ -5,6 +5,7 @@
 #include "engine/core/random.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
+#include "net/worker.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"
@@ -39,6 +40,7 @@ const ReplyTable<GuildFounding> GuildFounding::replies = {
 void GuildFounding::tested(const wire::TestCreateNewGuildResult& reply) {
     const bool qualifies =
         hero().guildId == 0 && reply.reqLv <= reply.curLv && reply.reqFame <= reply.curFame;
+    netWorker().noteTold();
     if (reply.failed && !qualifies) return openCreateGuildFailView(reply);
     openCreateGuildView();
 }

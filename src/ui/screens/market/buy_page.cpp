@@ -45,7 +45,7 @@ BuyPage::BuyPage(UIBasicLayer& market, Licence& licence) : WarePage(market, lice
 void BuyPage::openFirst() {
     show();
     UILoadingIndicator::showSelf(screen);
-    protocol().getCityProduces(&screen);
+    protocol().getCityProduces(silently(&screen));
 }
 
 void BuyPage::open() {

@@ -107,7 +107,7 @@ void Demands::showItemDetail(int goodsId) {
 
 void Demands::askForStock(Widget& button) {
     button.setTouchable(false);
-    protocol().getDevGoodsCount(button.tag(), silently(&screen));
+    protocol().getDevGoodsCount(button.tag(), withoutLoading(&screen));
 }
 
 // The player may have left the office since he asked.
@@ -117,7 +117,7 @@ void Demands::showSlider(const wire::GetDevGoodsCountResult& stock, const wire::
     if (!panel || !panel->onScene()) return;
     if (stock.count <= 0) return UIInform::openConfirmYes(screen, "TIP_PALACE_NOTHAVETHISGOODS");
     ui::askQuantity(screen, {"IDS_HANDUP_GOODS_CITYHALL", {ThingKind::goods, stock.goodsId, stock.count}},
-        [this, place](int count) { protocol().provideDevGoods(place, count, silently(&screen)); });
+        [this, place](int count) { protocol().provideDevGoods(place, count, withoutLoading(&screen)); });
 }
 
 void Demands::stockRefused(int code, const wire::GetDevGoodsCount& asked) {

@@ -123,7 +123,8 @@ void TaxRates::SaveTaxRateSet() {
     for (size_t index = 0; index < std::min(edited.size(), rates().size()); ++index) {
         if (edited[index].rate == rates()[index].rate) continue;
         hasChanged = true;
-        protocol().setCityTax(edited[index].nation, edited[index].rate * TAX_PER_PERCENT, silently(&screen));
+        protocol().setCityTax(
+            edited[index].nation, edited[index].rate * TAX_PER_PERCENT, withoutLoading(&screen));
     }
     if (!hasChanged) UIInform::openViewAutoClose(screen, "TIP_SET_RATE_NO_DIFFERENCE");
 }

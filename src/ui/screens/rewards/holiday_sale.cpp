@@ -6,6 +6,7 @@
 #include "data/static/localization.h"
 #include "data/static/records/ships.h"
 #include "net/requests/senders.h"
+#include "net/worker.h"
 #include "ui/common/common.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/lists.h"
@@ -71,6 +72,7 @@ class UIMainChristmas : public IUIBase {
             {{"[cost_item_name]", getItemName(countedCostItem())}});
         UIManager::CloseUI(UIManager::GetUIInst(_UI_TIP));  // that of a success just before
         failureTip = UIManager::PushUI(_UI_TIP, text, true);
+        netWorker().noteTold();
     }
 };
 

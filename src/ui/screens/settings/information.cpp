@@ -106,7 +106,8 @@ void UISetting::getChangeLogInfo(bool closing) {
         true;  // or the log would lead on to the choice of character
     const int language = Utils::getLanguage();
     const auto named = language == LANGUAGE_ENGLISH ? std::nullopt : std::optional(language);
-    protocol().getVersionChangeLog(Utils::GetOSType(), named, Utils::getIntVersionCode(), silently(this));
+    protocol().getVersionChangeLog(
+        Utils::GetOSType(), named, Utils::getIntVersionCode(), withoutLoading(this));
     if (closing) CloseUISetting();
 }
 

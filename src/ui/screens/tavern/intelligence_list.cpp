@@ -176,7 +176,7 @@ void IntelligenceList::updateStepIntelligence(
     const wire::TaskDefine* task = visit.board.held.get();
     const bool isTaskUnderWay = task && task->surplusTime > 0 && task->taskStatus == 0;
     if (inquiry.kind == Intelligence::mainTask)
-        protocol().getMainTaskStatusInfo(silently(&screen));
+        protocol().getMainTaskStatusInfo(withoutLoading(&screen));
     else if (inquiry.kind == Intelligence::cityPosition)
         closeAndSpeak(cityPositionSpeech(inquiry.subject));
     else if (inquiry.kind == Intelligence::sideTask && !isTaskUnderWay)

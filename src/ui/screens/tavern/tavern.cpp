@@ -92,7 +92,7 @@ void UITavern::barInfoRefused(int code) {
     constexpr double LONGEST_PAUSE = 60;
     openTopLayer();
     if (isUnanswered(code)) return;  // the way on is a new login
-    after("ask again", retrySeconds, [this] { protocol().getBarInfo(0, this); });
+    after("ask again", retrySeconds, [this] { protocol().getBarInfo(0, silently(this)); });
     retrySeconds = std::min(2 * retrySeconds, LONGEST_PAUSE);
 }
 

@@ -25,7 +25,7 @@ const ButtonTable<VillageTavern> VillageTavern::buttons = {
 const ReplyTable<VillageTavern> VillageTavern::replies = {
     onAny<wire::GetBarInfoResult>(&VillageTavern::barTold, &VillageTavern::barRefused),
     onAny<wire::GetAvailCrewNumResult>(&VillageTavern::crewTold, &VillageTavern::crewRefused),
-    onAny<wire::BarConsumeResult>(&VillageTavern::treated, "TIP_CENTER_OPERATE_FAIL"),
+    onAny<wire::BarConsumeResult>(&VillageTavern::treated),
     onAny<wire::GetCrewResult>(&VillageTavern::hired, &VillageTavern::hireRefused),
 };
 
@@ -50,7 +50,7 @@ void VillageTavern::barRefused(int code) {
     constexpr int TRIES = 3;
     if (terms) return;
     if (isUnanswered(code)) return screen.remove();
-    if (++refusals < TRIES) return protocol().getBarInfo(0, &screen);
+    if (++refusals < TRIES) return protocol().getBarInfo(0, silently(&screen));
     UIInform::openConfirmYes(screen, "TIP_CENTER_OPERATE_FAIL", [this] { screen.remove(); });
 }
 

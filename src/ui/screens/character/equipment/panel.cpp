@@ -108,7 +108,7 @@ void EquipPanel::wear(const EquipSlot& slot, EquipableItemData piece) {
 
 void EquipPanel::saveEquipHero() {
     const Outfit& worn = m_shown.worn;
-    protocol().equipHero(worn[0].id, worn[1].id, worn[2].id, worn[3].id, worn[4].id, silently(this));
+    protocol().equipHero(worn[0].id, worn[1].id, worn[2].id, worn[3].id, worn[4].id, withoutLoading(this));
 }
 
 void EquipPanel::saved(const wire::EquipHeroResult& reply) {

@@ -80,7 +80,7 @@ void ProficiencyPage::showRow(Widget* row, const PROFICIENCY& entry) const {
 
 void ProficiencyPage::askForBooks(Widget& button) {
     if (!button.bright()) return UIInform::openViewAutoClose(*this, "TIP_PROFICIENCY_MAX_INFO");
-    protocol().getProficiencyBook(button.tag(), silently(this));
+    protocol().getProficiencyBook(button.tag(), withoutLoading(this));
 }
 
 void ProficiencyPage::flushLearnProficiencyView(
