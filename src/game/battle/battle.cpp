@@ -84,7 +84,7 @@ void NavalBattle::step() {
     ++stepCount;
     while (!due.empty() && due.begin()->first <= stepCount) due.extract(due.begin()).mapped()();
     for (const auto& ship : allShips) ship->helm.swingHull();
-    if (!running) return;
+    if (!isRunning()) return;
 
     for (const auto& ship : allShips)
         if (!ship->m_bDead) ship->update();
@@ -129,12 +129,6 @@ void NavalBattle::checkIsWin() {
 
 void NavalBattle::finish(FightEnd end) {
     ending = end;
-    running = false;
-}
-
-void NavalBattle::startBattle() {
-    started = true;
-    running = !ending;
 }
 
 FightType NavalBattle::type() const {

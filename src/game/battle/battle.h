@@ -2,7 +2,7 @@
 // the end. Its screen (ui/screens/battle) owns it, gives it the player's orders and the time, and shows what
 // has happened. The same seed of the random numbers and the same orders give the same battle.
 //
-// While it is stopped the ships and the clock stand still, but what is under way goes on: balls come down,
+// While anybody holds it the ships and the clock stand still, but what is under way goes on: balls come down,
 // and a hull finishes its turn. Main thread only.
 #pragma once
 #include <functional>
@@ -10,6 +10,7 @@
 #include <memory>
 #include <optional>
 
+#include "app/hold.h"
 #include "game/battle/close_fights.h"
 #include "game/battle/share_obj.h"
 #include "game/battle/ship_kinds.h"
@@ -44,11 +45,11 @@ public:
     // Gives what has happened since the last call.
     std::vector<Happening> advance(double seconds);
 
-    void startBattle();  // never after its end
+    void startBattle() { started = true; }
 
-    void stopBattle() { running = false; }
+    Hold hold() { return pause.hold(); }  // also before its start
 
-    bool isRunning() const { return running; }
+    bool isRunning() const { return started && !ending && !pause.isHeld(); }
 
     bool hasStarted() const { return started; }
 
@@ -98,7 +99,8 @@ private:
     std::vector<const NRBasicShip*> pointedOut;     // to a novice
     std::multimap<int, std::function<void()>> due;  // by step
     std::vector<Happening> happenings;
-    bool running = false, started = false, automatic = false;
+    Holdable pause;
+    bool started = false, automatic = false;
     std::optional<FightEnd> ending;
     double owedSteps = 0;
     int stepCount = 0;

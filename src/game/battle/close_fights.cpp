@@ -104,8 +104,7 @@ void CloseFights::closeFight(NRBasicShip& a, NRBasicShip& b) {
     } else if (hasCaptain(a) && hasCaptain(b)) {
         const bool mayDuel = tables().m_battleNpc[battle.fight.npcId].is_vs_open == 0;
         if (!mayDuel || !captainsMeet(bySide(a, b).first)) return board(a, b);
-        battle.stopBattle();
-        return battle.tell(happened::Duel{&a, &b});
+        return battle.tell(happened::Duel{&a, &b, battle.hold()});
     } else if (!singledResult(a, b)) {
         board(a, b);
     }

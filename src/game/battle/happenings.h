@@ -3,6 +3,7 @@
 #pragma once
 #include <variant>
 
+#include "app/hold.h"
 #include "engine/core/geometry.h"
 
 class NRBasicShip;
@@ -97,6 +98,7 @@ struct ShipCaptured {
 // The battle has stopped for it. CloseFights::soloResult takes the outcome.
 struct Duel {
     NRBasicShip *a, *b;
+    Hold battle;
 };
 
 struct TargetInCloseFight {};  // the flagship holds its fire

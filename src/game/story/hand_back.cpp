@@ -10,5 +10,5 @@ void story::handBack(JobIndex job) {
 }
 
 void story::resumeSea() {
-    if (seaScreen()) doors::seaEventEnd();
+    if (seaScreen()) doors::endStoryAtSea();
 }

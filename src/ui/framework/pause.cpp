@@ -30,10 +30,6 @@ constexpr const char* MENU = CSB_COMMON[30];
 constexpr int BELOW_SETTINGS = 10001, ABOVE_SETTINGS = 10003;
 constexpr int DIMMED = 125;
 
-bool isInBattle() {
-    return app().scene()->child(layerTag(SCENE_TAG::battle));
-}
-
 class UIPause : public UIBasicLayer {
 public:
     void open() {
@@ -47,14 +43,13 @@ public:
         }
         NREventManager::RegEvent0(
             EVT_LOGOUT, [this] { remove(); }, this);
-        holdGame();
+        if (audio().musicOn) mixer().pause();
     }
 
 private:
     static const ButtonTable<UIPause> buttons;
 
-    // What stood still before the pause does so after it.
-    bool holdsVoyage = false, holdsBattle = false;
+    const Hold voyage = doors::holdVoyage(), battle = doors::holdBattle();
 
     static void disable(Widget* button) {
         if (!button) return;
@@ -62,17 +57,7 @@ private:
         button->setTouchable(false);
     }
 
-    void holdGame() {
-        holdsBattle = isInBattle() && doors::isBattleRunning();
-        holdsVoyage = seaScreen() && !doors::isInSeaEvent();
-        if (holdsBattle) doors::stopBattle();
-        if (holdsVoyage) doors::seaEventStart();
-        if (audio().musicOn) mixer().pause();
-    }
-
     void resumeGame() {
-        if (holdsVoyage && seaScreen()) doors::seaEventEnd();
-        if (holdsBattle && isInBattle()) doors::startBattle();
         if (audio().musicOn) mixer().resume();
         closeView(MENU);
         remove();

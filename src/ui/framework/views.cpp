@@ -46,6 +46,17 @@ void popInBoth(int motion, Widget& dialog) {
     if (!panels.empty()) popIn(motion, as<Widget>(panels[0]), second);
 }
 
+struct Holder : Node {
+    Hold hold;
+
+    explicit Holder(Hold hold) : hold(std::move(hold)) {}
+
+    void onExit() override {
+        hold.reset();
+        Node::onExit();
+    }
+};
+
 void bringBack(Node& node, int drawnMasks) {
     for (Node* child : node.childrenInPlace()) bringBack(*child, drawnMasks);
     if (node.mask() & drawnMasks) return;
@@ -134,6 +145,10 @@ void keepInSight(Node& node) {
     int drawnMasks = 0;
     for (const Camera* camera : app().scene()->cameras()) drawnMasks |= camera->flag();
     bringBack(node, drawnMasks);
+}
+
+void holdWhileOpen(Node& panel, Hold hold) {
+    panel.add(make<Holder>(std::move(hold)));
 }
 
 void csbRunActionOne(Widget* panel) {

@@ -3,6 +3,7 @@
 #pragma once
 #include <string>
 
+#include "app/hold.h"
 #include "engine/scene/scene.h"
 #include "engine/ui/widget.h"
 
@@ -36,6 +37,8 @@ int frontMask();   // of what must also cover a 3D model: dialogs, prompts, the 
 int maskWithin(const Node& holder);        // screenMask(), unless the holder has been put in front
 void setCameraMask(Node& node, int mask);  // of all below it, now and later
 void keepInSight(Node& node);              // what no camera of the running scene draws gets the front mask
+
+void holdWhileOpen(Node& panel, Hold hold);  // lets go when the panel leaves the scene
 
 // The panel grows and fades in, in the middle of the screen. The second form is the quicker one.
 void csbRunActionOne(Widget* panel);

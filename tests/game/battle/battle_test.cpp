@@ -330,6 +330,18 @@ TEST_F(NavalBattleTest, AnyNumbersOfTheServerCanBeFoughtWith) {
     }
 }
 
+TEST_F(NavalBattleTest, AHoldFromBeforeTheStartOutlastsIt) {
+    const auto fight = fightOf({ship()}, {ship()}, "");
+    battle.emplace(*fight, SavedFight::fresh(*fight));
+    Hold menu = battle->hold();
+    battle->startBattle();
+    fightFor(3);
+    EXPECT_EQ(battle->clock.left, battle->clock.total);
+    menu.reset();
+    fightFor(3);
+    EXPECT_LT(battle->clock.left, battle->clock.total);
+}
+
 TEST_F(NavalBattleTest, TheEndAndItsReport) {
     const struct {
         const char* fight;

@@ -11,11 +11,11 @@ protected:
     void expectOneStopUntil(const std::function<bool()>& plays) {
         for (int second = 0; second < 30 && !plays(); ++second) seconds(1);  // until the next report
         ASSERT_TRUE(plays());
-        EXPECT_TRUE(doors::isInSeaEvent());
+        EXPECT_TRUE(sea().isHeld());
         for (int taps = 0; plays() && taps < 500; ++taps) tapAt({640, 360});
         seconds(2);
         EXPECT_FALSE(plays());
-        EXPECT_FALSE(doors::isInSeaEvent());
+        EXPECT_FALSE(sea().isHeld());
     }
 };
 

@@ -64,10 +64,11 @@ TEST_F(TripHomeTest, TheTextTellsWhatHappenedAndWhereTheFleetGoes) {
 }
 
 TEST_F(TripHomeTest, AtSeaOneTapCompletesTheTextAndTheNextLeaves) {
-    const auto& resumed = watch(doors::seaEventEnd);
+    Holdable voyage;
+    hang(doors::holdVoyage, [&] { return voyage.hold(); });
     ui::openSaillingDialog(*owner, {FailedVoyage::defeat});
     ui::openSaillingDialog(*owner, {});
-    EXPECT_EQ(resumed.size(), 2u);
+    EXPECT_TRUE(voyage.isHeld());
     frames(11);
     EXPECT_EQ(text("panel_sailor/text_content"), "There");
     EXPECT_FALSE(sees("panel_defeat") || sees("image_anchor"));

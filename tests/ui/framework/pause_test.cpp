@@ -40,22 +40,14 @@ TEST_F(PauseTest, TheBackKeyOpensOneMenuThatHoldsTheMusic) {
     EXPECT_TRUE(app().isQuitting());
 }
 
-TEST_F(PauseTest, OnlyWhatThePauseStoppedGoesOn) {
-    PlainScreen &sea = PlainScreen::at(SCENE_TAG::sea), &battle = PlainScreen::at(SCENE_TAG::battle);
-    const auto &stops = watch(doors::stopBattle), &starts = watch(doors::startBattle);
-    const auto &holds = watch(doors::seaEventStart), &releases = watch(doors::seaEventEnd);
-    for (const bool runs : {false, true}) {
-        hang(doors::isBattleRunning, [runs] { return runs; });
-        hang(doors::isInSeaEvent, [runs] { return !runs; });
-        pressBack();
-        tap("button_1");
-        for (const auto* calls : {&stops, &starts, &holds, &releases}) EXPECT_EQ(calls->size(), size_t(runs));
-    }
+TEST_F(PauseTest, VoyageAndBattleAreHeldWhileTheMenuIsOpen) {
+    Holdable voyage, battle;
+    hang(doors::holdVoyage, [&] { return voyage.hold(); });
+    hang(doors::holdBattle, [&] { return battle.hold(); });
     pressBack();
-    sea.remove();
-    battle.remove();
+    EXPECT_TRUE(voyage.isHeld() && battle.isHeld());
     tap("button_1");
-    EXPECT_EQ(starts.size() + releases.size(), 2u);
+    EXPECT_FALSE(voyage.isHeld() || battle.isHeld());
 }
 
 TEST_F(PauseTest, ExplorationMazeAndWarKeepTheMenuShut) {

@@ -85,6 +85,7 @@ protected:
 private:
     static constexpr const char* NAME = "TripDialog";
 
+    const Hold voyage = doors::holdVoyage();
     const Speech speech;
     WeakPtr<Widget> view;
     std::optional<Typewriter> writer;
@@ -178,7 +179,6 @@ namespace ui {
 void openSaillingDialog(Node& hud, const FailedVoyage& voyage) {
     const char* panel = voyage.cause == FailedVoyage::crewDied ? CREW_PANEL : DEFEAT_PANEL;
     make<VoyageFailure>(Speech{voyage.text(), panel})->openOver(hud);
-    doors::seaEventEnd();
 }
 
 void openDialogFaild(Node& hud, const LostBattle& battle) {

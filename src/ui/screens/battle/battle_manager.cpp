@@ -20,19 +20,13 @@ constexpr const char* AUTOMATIC_TIP = "IDS_AUTO_BATTLE_START_CLIP_TIP";
 // The duel of two captains. Their numbers decide it, and the battle goes on in the next frame.
 class UISolo : public Layer {
 public:
-    explicit UISolo(NavalBattle& battle) : battle(battle) {}
-
-    void setBattleShip(NRBasicShip& a, NRBasicShip& b) {
-        after("end", 0, [this, &a, &b] {
+    UISolo(NavalBattle& battle, const happened::Duel& duel) {
+        after("end", 0, [this, &battle, duel] {
             audio().vplayMusicByType(Music::battle);
-            battle.closeFights.soloResult(a, b, CloseFights::decideDuel(a, b));
-            battle.startBattle();
+            battle.closeFights.soloResult(*duel.a, *duel.b, CloseFights::decideDuel(*duel.a, *duel.b));
             remove();
         });
     }
-
-private:
-    NavalBattle& battle;
 };
 
 NRBattleManager* current() {
@@ -92,11 +86,8 @@ void NRBattleManager::update(double frameTime) {
         hud->show(happening);
         if (std::holds_alternative<happened::EnemyInReach>(happening))
             NREventManager::PushEvent(EVT_GUIDE_ENEMY_SHIP_HINT);
-        if (const auto* duel = std::get_if<happened::Duel>(&happening)) {
-            const auto solo = make<UISolo>(battle);
-            hud->add(solo, DUEL_Z);
-            solo->setBattleShip(*duel->a, *duel->b);
-        }
+        if (const auto* duel = std::get_if<happened::Duel>(&happening))
+            hud->add(make<UISolo>(battle, *duel), DUEL_Z);
     }
     sea->follow();
     hud->follow(frameTime);
@@ -132,11 +123,7 @@ static const Place place(SCENE_TAG::battle,
     [] { return NRBattleManager::createBattle(hero().lastFightResult.get(), hero().seaPosition); });
 
 static const Hang hangs[] = {
-    {doors::isBattleRunning, [] { return current() && current()->battle.isRunning(); }},
-    {doors::stopBattle,
-        [] {
-            if (current()) current()->battle.stopBattle();
-        }},
+    {doors::holdBattle, [] { return current() ? current()->battle.hold() : nullptr; }},
     {doors::startBattle,
         [] {
             if (current()) current()->battle.startBattle();

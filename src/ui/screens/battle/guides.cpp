@@ -138,7 +138,7 @@ void BattleGuides::WarGuide() {
 
 void BattleGuides::WarGuideClickEnemyShipHint() {
     if (battle.share.enemyShips.empty() || !view) return;
-    battle.stopBattle();
+    m_pause = battle.hold();
     const auto target = make<Widget>();
     target->setName("enemyWForGuide");
     target->setAnchor({0.5, 0.5});
@@ -170,7 +170,7 @@ void BattleGuides::nextStep(Widget& bubble) {
     ui::closeGuideHints(screen);
     if (number == LAST_STEP) {
         lockControls(false);
-        battle.startBattle();
+        m_pause.reset();
     } else if (number == AIDES_STEP) {
         ui::ShowAideGuide(screen, "IDS_NEWGUIDE_BATTLE_PARTNER_STARTFIGHT");
         screen.listenTo(ui::find(screen.getViewRoot(CSB_TUTORIAL), "panel_adjutant_dialog"));

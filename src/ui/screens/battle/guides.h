@@ -23,6 +23,7 @@ private:
     NavalBattle& battle;
     const BattleCamera& camera;
     WeakPtr<Widget> m_pGuideWidget;  // unseen, over the enemy
+    Hold m_pause;                    // until he has been explained
     bool m_bFleeWarningPlayed = false;
 
     void PlayShowGuideAutoBattle();

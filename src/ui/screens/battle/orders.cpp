@@ -109,7 +109,7 @@ void BattleOrders::PlayAmin(Stretch running, Stretch paused) {
 }
 
 void BattleOrders::DoPause() {
-    m_bPaused || isOrdering() ? battle.stopBattle() : battle.startBattle();
+    m_pause = m_bPaused || isOrdering() ? battle.hold() : nullptr;
 }
 
 void BattleOrders::togglePause() {

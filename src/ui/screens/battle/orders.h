@@ -36,6 +36,7 @@ private:
     int m_nSelectedShip = 0;
     Order::Kind m_nPendingOrder = Order::Kind::none;  // the one that is being given
     bool m_bPaused = false, m_bMainShipAlive = true;
+    Hold m_pause;
     Marks marks;
 
     bool isOrdering() const { return m_nPendingOrder != Order::Kind::none; }

@@ -149,7 +149,6 @@ void SkillBar::toggleAutomatic() {
 }
 
 void SkillBar::callUserskillids() {
-    battle.startBattle();
     battle.skills.usedSkills(m_nPendingSkill);
 }
 

@@ -13,7 +13,7 @@ public:
 
     // Announces a skill across the screen, for two seconds.
     void useSkillEffect(int skillId, bool restore);
-    void callUserskillids();  // the battle goes on, with the effect of the skill that was used last
+    void callUserskillids();  // the skill that was used last takes effect again
 
 private:
     // All that the buttons depend on.

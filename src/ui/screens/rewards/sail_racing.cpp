@@ -47,6 +47,8 @@ class UISailRacing : public IUIBase {
     static const ButtonTable<UISailRacing> buttons;
 
     // Before its root is chosen: it must hang where the windows that it opens will.
+    const Hold voyage = doors::holdVoyage();
+
     void OnPreInit() override { NREventManager::PushEvent(EVT_RACING_WINDOW_SHOWN); }
 
     void OnShow() override {
@@ -63,11 +65,7 @@ class UISailRacing : public IUIBase {
         ui::show(m_mainWidget, "button_start", !seaScreen());
     }
 
-    // The sea has stood still for it.
-    void OnHide() override {
-        NREventManager::PushEvent(EVT_RACING_WINDOW_HIDDEN);
-        if (seaScreen()) doors::seaEventEnd();
-    }
+    void OnHide() override { NREventManager::PushEvent(EVT_RACING_WINDOW_HIDDEN); }
 
     void goToDock() {
         CloseMe();

@@ -98,6 +98,7 @@ void UISailManage::buildSea(int sailDays) {
     m_eventLayer = make<Layer>();
     m_mapLayer->add(m_eventLayer, sea_z::EVENTS);
     m_parts = std::make_unique<Parts>(*this);
+    if (isHeld()) standStill(true);  // since before there was a ship, as by the pause menu
 }
 
 void UISailManage::buildHud(int sailDays) {
@@ -126,7 +127,6 @@ void UISailManage::followRoute() {
 
 void UISailManage::notifyCompleted(int step) {
     if (!m_ship) return;
-    if (step == AFTER_MAIN_TASK) m_ship->resumeClock();
     doNextJob(step);
 }
 

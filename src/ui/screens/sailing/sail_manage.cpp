@@ -31,11 +31,13 @@ void sailToCity(int toCityId) {
     ui::showSea(sea);
 }
 
-// An encounter that waits for the player's answer goes on holding the sea.
 void resumeSailing(UISailManage& sea) {
-    if (sea.hud() && sea.hud()->m_isBusy) return;
-    sea.seaEventEnd();
-    if (sea.ship()) sea.ship()->stopShip(false);
+    if (sea.ship() && !sea.isHeld()) sea.ship()->stopShip(false);
+}
+
+Hold holdVoyage() {
+    UISailManage* sea = UISailManage::onShow();
+    return sea ? sea->hold() : nullptr;
 }
 
 // A room that does nothing while the player is elsewhere.
@@ -51,11 +53,9 @@ const Place resuming(
 const Hang layer(doors::seaLayer, [](Point position) { return UISailManage::create(position, true); });
 const Hang route(doors::sailToCity, sailToCity);
 const Hang resume(doors::resumeSailing, atSea(resumeSailing));
-const Hang start(doors::seaEventStart, atSea(&UISailManage::seaEventStart));
-const Hang end(doors::seaEventEnd, atSea(&UISailManage::seaEventEnd));
+const Hang hold(doors::holdVoyage, holdVoyage);
+const Hang endStory(doors::endStoryAtSea, atSea(&UISailManage::endStory));
 const Hang items(doors::GetSeaPropInfo, atSea(&UISailManage::GetSeaPropInfo));
-const Hang paused(
-    doors::isInSeaEvent, [] { return UISailManage::onShow() && UISailManage::onShow()->isPaused(); });
 
 }  // namespace
 
@@ -88,22 +88,11 @@ void UISailManage::onExit() {
     UIBasicLayer::onExit();
 }
 
-void UISailManage::seaEventStart() {
+void UISailManage::standStill(bool isHeld) {
     if (!m_ship) return;
-    announceShip(SHIP_STOPPED);
-    m_sailPaused = true;
-    m_seaEventManage.stopSeaEvent();
-    m_ship->setSeaAccident(true);
-    m_ship->pauseClock();
-}
-
-void UISailManage::seaEventEnd() {
-    if (!m_ship) return;
-    announceShip(SHIP_MOVING);
-    m_sailPaused = false;
-    m_seaEventManage.startSeaEvent();
-    m_ship->setSeaAccident(false);
-    m_ship->resumeClock();
+    announceShip(isHeld ? SHIP_STOPPED : SHIP_MOVING);
+    isHeld ? m_seaEventManage.stopSeaEvent() : m_seaEventManage.startSeaEvent();
+    m_ship->standStill(isHeld);
 }
 
 void UISailManage::keepPeaceWith(int eventId) {
@@ -115,7 +104,8 @@ void UISailManage::keepPeaceWith(int eventId) {
 void UISailManage::update(double frameTime) {
     m_parts->shadowShips.update();
     showWhatIsNear();
-    if (m_ship->isHalted()) return;  // the voyage is over
+    if (m_ship->isHalted()) return;         // the voyage is over
+    if (m_hud->isExplorePending()) return;  // nothing comes in its way
     const NRSeaEventManage::Voyage voyage = {.position = m_ship->position(),
         .day = m_ship->sailDays(),
         .supplies = m_hud->m_curSupplies,
@@ -152,11 +142,7 @@ void UISailManage::showSeaEvent(const NRSeaEvent& event) {
     const bool sailsPast = !m_hud->isFightForced() && m_ship->isAutoSailing() && !event.shouldTriggerBattle();
     if (isSpared || sailsPast) return m_seaEventManage.startSeaEvent();
 
-    announceShip(SHIP_STOPPED);
-    if (m_hud->m_isBusy) return;
-    m_hud->m_isBusy = true;
-    m_ship->setSeaAccident(true);
-    m_ship->pauseClock();
+    m_hud->holdSea();
     m_hud->showSeaEvent(event);
 }
 
@@ -200,10 +186,10 @@ void UISailManage::SetShipAutoTradeRoute() {
 }
 
 void UISailManage::OnShowAutotradeResult(const std::string& isShown) {
-    isShown == "1" ? seaEventStart() : seaEventEnd();
+    m_tradeReport = isShown == "1" ? hold() : nullptr;
 }
 
 void UISailManage::OnDramaPlayEnd() {
-    seaEventEnd();
+    endStory();
     ui::allTaskInfo(true, JOB_COMPANION_TASK, 0.5, true);
 }

@@ -5,6 +5,7 @@
 #pragma once
 #include <memory>
 
+#include "app/hold.h"
 #include "game/sea/sail_road.h"
 #include "game/sea/sea_event.h"
 #include "ui/framework/tables.h"
@@ -31,11 +32,14 @@ public:
 
     wire::LeaveCityResult* departure() const { return m_leaveCityResult.get(); }
 
-    // The ship, its clocks and the events stand still in between. Calls are not counted.
-    void seaEventStart();
-    void seaEventEnd();
+    // The ship, its clocks and the events stand still while anybody keeps a hold.
+    Hold hold() { return m_voyage.hold(); }
 
-    bool isPaused() const { return m_sailPaused; }
+    bool isHeld() const { return m_voyage.isHeld(); }
+
+    void holdForStory() { m_story = hold(); }  // until EVT_DRAMA_ENDED, or the door
+
+    void endStory() { m_story.reset(); }
 
     // The NPC of this event starts no battle for the next 30 seconds. Afterwards the id reads 0.
     void keepPeaceWith(int eventId);
@@ -72,11 +76,13 @@ private:
     std::unique_ptr<Parts> m_parts;
     NRSeaEventManage m_seaEventManage;
 
-    bool m_sailPaused = false;
     bool m_nationWarQuerySent = false;
     int m_taskNpcId = 0;
     int m_lastFightEventId = 0;
     int64_t m_lastProximityCheck = 0;
+
+    Hold m_story, m_tradeReport;
+    Holdable m_voyage{[this](bool isHeld) { standStill(isHeld); }};  // the last member: it ends first
 
     // departure.cpp
     void leftCity(const wire::LeaveCityResult& departure) override;
@@ -99,6 +105,7 @@ private:
     void askForNationWar();
 
     // sail_manage.cpp
+    void standStill(bool isHeld);
     void genenrateEvent(const wire::SeaBlockInfo* block);
     void showSeaEvent(const NRSeaEvent& event);
     void showWhatIsNear();

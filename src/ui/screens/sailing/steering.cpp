@@ -61,5 +61,5 @@ void Steering::closeExplorePanel() {
 }
 
 void Steering::lookAtPlayer(int cid) {
-    sea.hud()->stopFor([this, cid] { sea.hud()->askForPlayer(cid); });
+    sea.hud()->stopFor([this, cid](Hold hold) { sea.hud()->askForPlayer(cid, std::move(hold)); });
 }

@@ -21,7 +21,7 @@ VoyageEnd::VoyageEnd(UISailManage& sea) : ScreenPart(sea), sea(sea) {
 
 void VoyageEnd::fail() {
     if (std::exchange(m_tripEnding, true)) return;
-    sea.seaEventStart();
+    held = sea.hold();
     if (BonusData::getInstance().isInNationWar)
         landAnywhere();
     else
@@ -39,7 +39,7 @@ void VoyageEnd::landAnywhere() {
 
 void VoyageEnd::arrivalRefused(int code) {
     if (isRefusal(code)) UIInform::openConfirmYes(sea, "TIP_VIST_CITY_FAIL");
-    sea.seaEventEnd();
+    held.reset();
     m_tripEnding = false;
 }
 

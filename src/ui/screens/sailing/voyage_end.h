@@ -1,5 +1,6 @@
 // The ends of a voyage: the arrival in a city, and the loss of the crew.
 #pragma once
+#include "app/hold.h"
 #include "net/proto/message.h"
 #include "ui/framework/replies.h"
 #include "ui/framework/screen.h"
@@ -18,6 +19,7 @@ private:
     static const ReplyTable<VoyageEnd> replies;
 
     UISailManage& sea;
+    Hold held;
     bool m_tripEnding = false, m_returnToCityOnArrival = false;
     wire::Owned<wire::ReachCityResult> m_reachCityResult;
 

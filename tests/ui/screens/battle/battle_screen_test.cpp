@@ -194,14 +194,12 @@ TEST_F(BattleScreenTest, ASkillIsAnnouncedForTwoSeconds) {
     EXPECT_FALSE(sees("label_skill_name"));
 }
 
-TEST_F(BattleScreenTest, AHaltedBattleGoesOnWithTheSkillThatWasUsedLast) {
+TEST_F(BattleScreenTest, TheSkillThatWasUsedLastCanTakeEffectAgain) {
     start({ship()}, {ship(STILL)}, KIT);
     tap("button_area_1");
     const int addition = std::exchange(battle().flagship()->info._damage_addition, 0);
     ASSERT_GT(addition, 0);
-    tap("button_pause");
     manager->find<UIBattleHUD>("UIBattleHUD")->skills.callUserskillids();
-    EXPECT_TRUE(battle().isRunning());
     EXPECT_EQ(battle().flagship()->info._damage_addition, addition);
 }
 
@@ -403,7 +401,7 @@ TEST_F(BattleScreenTest, TheLastShipIsWarnedOnceAndADuelDoesNotStopTheBattle) {
     EXPECT_FALSE(sees("panel_flee_warning"));
     place(battle().enemyShip(0), {60, 0});
     seconds(0.5);
-    EXPECT_TRUE(doors::isBattleRunning() && sees("melee") && sees("notice") && sees("panel_flee_warning"));
+    EXPECT_TRUE(battle().isRunning() && sees("melee") && sees("notice") && sees("panel_flee_warning"));
     seconds(3);
     EXPECT_FALSE(sees("panel_flee_warning"));
 }

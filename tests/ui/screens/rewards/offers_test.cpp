@@ -160,12 +160,13 @@ TEST_F(RaceAtSea, TheSeaGoesOnWhenTheWindowCloses) {
     race.isInEvent = true;
     race.racingLeftTime = 100;
     NREventManager::PushEvent(EVT_RACING_STATUS_SEA);
-    const auto& resumed = watch(doors::seaEventEnd);
     tap("image_sailracing");
     EXPECT_FALSE(sees("UISailRacing/button_start"));
     shot("race_at_sea");
+    EXPECT_TRUE(sea().isHeld());
     tap("UISailRacing/button_close");
-    EXPECT_EQ(resumed.size(), 1u);
+    frames();
+    EXPECT_FALSE(sea().isHeld());
 }
 
 }  // namespace

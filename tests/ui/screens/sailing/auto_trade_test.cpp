@@ -60,10 +60,10 @@ TEST_F(AutoTrade, ItTradesAtEachStopAndIsSummedUpWhenThePlayerEndsIt) {
     EXPECT_EQ(text("panel_coins/label_hosted_num"), "5999999800");
     EXPECT_EQ(text("label_time"), "2 IDS_COMMON_TIMES");
     EXPECT_TRUE(sees("image_skill_1") && !sees("image_skill_2"));
-    EXPECT_TRUE(sea().isPaused());
+    EXPECT_TRUE(sea().isHeld());
     tap("button_yes");
     frames(2);
-    EXPECT_FALSE(sea().isPaused());
+    EXPECT_FALSE(sea().isHeld());
 }
 
 TEST_F(AutoTrade, ItGoesOnAfterANoAndEndsWhenItsRouteIsLeftForAnotherPlayer) {

@@ -60,7 +60,7 @@ public:
     }
 
     static bool isFree() {
-        return !sea().isPaused() && !hud().m_isBusy && !hud().isExplorePending() && !hud().isFightForced() &&
+        return !sea().isHeld() && !hud().isExplorePending() && !hud().isFightForced() &&
                !hud().child("seaEventBlockLayer") && hud().viewCount() == 1 && ship().isTicking();
     }
 };
@@ -120,10 +120,7 @@ const Chain CHAINS[] = {
     {"robbery", [](Encounter& t) { t.hud().menuCall_func(*t.hud().find<Widget>("button_outlook")); },
         refuse<wire::FindLootPlayerResult>, {"button_quit"}, {OK}},
     {"card",
-        [](Encounter& t) {
-            t.hud().shipPause(true);
-            t.hud().askForPlayer(21);
-        },
+        [](Encounter& t) { t.hud().stopFor([&t](const Hold& hold) { t.hud().askForPlayer(21, hold); }); },
         refuse<wire::GetUserInfoByIdResult>, {"button_close"}, {OK}},
     {"fullBag",
         [](Encounter& t) {
@@ -254,7 +251,7 @@ TEST_F(Encounter, AForcedFightIsLeftWithAnItemOrARansom) {
     tapAll({"button_challenge_close", "button_n_yes"});
     EXPECT_FALSE(sent<wire::CancelFight>());
     EXPECT_EQ(store.size(), 1u);
-    EXPECT_TRUE(sea().isPaused());
+    EXPECT_TRUE(sea().isHeld());
 }
 
 TEST_F(Encounter, AnInterruptedFightShowsAndReportsHowItStood) {
@@ -272,7 +269,7 @@ TEST_F(Encounter, AnInterruptedFightShowsAndReportsHowItStood) {
     tapAll({"button_automatic"});
     EXPECT_FALSE(sent<wire::StartAutoFight>());
     tapAll({OK});
-    EXPECT_TRUE(sea().isPaused());
+    EXPECT_TRUE(sea().isHeld());
     tapAll({"button_challenge_close", "button_n_yes"});
     const wire::EndFight* report = sent<wire::CancelFight>()->lastFightInfo;
     ASSERT_TRUE(report);

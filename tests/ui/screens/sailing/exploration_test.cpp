@@ -29,9 +29,9 @@ protected:
     }
 
     static bool isFree() {
-        return std::ranges::none_of(WINDOWS, UIManager::GetUIInst) && !app().isPaused() &&
-               !sea().isPaused() && !hud().isExplorePending() && !exploreModel().exploring &&
-               ship().isTicking() && hud().find<Widget>("button_salvageAll")->touchable();
+        return std::ranges::none_of(WINDOWS, UIManager::GetUIInst) && !app().isPaused() && !sea().isHeld() &&
+               !hud().isExplorePending() && !exploreModel().exploring && ship().isTicking() &&
+               hud().find<Widget>("button_salvageAll")->touchable();
     }
 };
 
@@ -74,7 +74,7 @@ TEST_P(ExplorationCourse, GivesTheSeaBack) {
     if (wayOut == WayOut::agreed)
         for (const char* name : course.taps) {
             await(name);
-            EXPECT_TRUE(sea().isPaused());
+            EXPECT_TRUE(sea().isHeld() || app().isPaused());
             tapAt(widget(name)->worldPosition());
             frames(2);
         }
@@ -120,7 +120,7 @@ TEST_F(Exploring, TheWreckIsShownAfterTheGoodsAndBothLeaveTheSea) {
         SALVAGE, R"("discovery": {"item": [{"item_type": 3, "item_id": 28, "item_amount": 2}], "coins": 70,
         "consumed_floating": 1, "consumed_wreck": 2})");
     await("UISailFloating");
-    EXPECT_TRUE(sea().isPaused());
+    EXPECT_TRUE(sea().isHeld());
     EXPECT_EQ(text("label_item_num"), "70");
     tap("button_salvage_no");
     EXPECT_EQ(std::pair(pushed(EVT_FLOAT_REMOVED), pushed(EVT_WRECK_REMOVED)), std::pair(1, 0));

@@ -109,7 +109,7 @@ TEST_F(SeaHud, TheChiefMateSpeaksOnTheDaysOfHisScenes) {
         EXPECT_EQ(GetDalogWithType(day), scene) << day;
 
     putToSea(R"("secondsPerSailDay": 100)");
-    ship().pauseClock();
+    const Hold hold = sea().hold();
     hud().setSailingDay(1);  // that scene has no remarks
     seconds(1);
     EXPECT_FALSE(sees("Text_talk"));
@@ -217,7 +217,7 @@ TEST_F(SeaHud, TheFleetLandsAtTheCitysPlaceAndAtNoUnknownOne) {
     comeToPort(R"({"cityId": 59})");
     tap("button_land");
     EXPECT_FALSE(sent<wire::ReachCity>());
-    EXPECT_FALSE(sea().isPaused());
+    EXPECT_FALSE(sea().isHeld());
 
     comeToPort(R"({"hasLicense": 1})");
     EXPECT_EQ(text("label_goods_name"), "Lonely Rock");
@@ -252,9 +252,9 @@ TEST_F(SeaHud, APortAtWarHoldsTheSeaUntilItsLandingIsLeft) {
     putToSea();
     comeToPort(R"({"in_war": 1})");
     EXPECT_FALSE(sees("button_land"));
-    EXPECT_TRUE(sea().isPaused());
+    EXPECT_TRUE(sea().isHeld());
     leave();
-    EXPECT_FALSE(sea().isPaused() || hud().m_isBusy);
+    EXPECT_FALSE(sea().isHeld());
 }
 
 TEST_F(SeaHud, TheSeaIsNotHeldForWhatFailsToOpen) {
@@ -263,10 +263,10 @@ TEST_F(SeaHud, TheSeaIsNotHeldForWhatFailsToOpen) {
     rowsOf<SDUIList>() = {};
     putToSea();
     comeToPort(R"({"in_war": 1})");
-    EXPECT_FALSE(sea().isPaused() || hud().m_isBusy);
+    EXPECT_FALSE(sea().isHeld());
     hud().menuCall_func(*hud().find<Widget>("image_sailracing"));
     EXPECT_TRUE(askedFor(_UI_SAIL_RACING));
-    EXPECT_FALSE(sea().isPaused());
+    EXPECT_FALSE(sea().isHeld());
 }
 
 TEST_F(SeaHud, EverySkillOfTheRowHasItsName) {
@@ -283,11 +283,11 @@ TEST_F(SeaHud, TheThreeWaysToExploreAreExplainedOnce) {
     tap("button_salvageAll");
     for (const char* way : {"SCOUT", "SEARCH", "SALVAGE"}) {
         EXPECT_EQ(text("text_content_1"), std::string("IDS_PROFICIENCY_SKILLNAME_") + way);
-        EXPECT_TRUE(sea().isPaused());
+        EXPECT_TRUE(sea().isHeld());
         tapSea({0, 100});
         frames();
     }
-    EXPECT_FALSE(sees("panel_explore") || sees("panel_tutorial") || ship().isMoving() || sea().isPaused());
+    EXPECT_FALSE(sees("panel_explore") || sees("panel_tutorial") || ship().isMoving() || sea().isHeld());
     tap("button_salvageAll");
     EXPECT_TRUE(sees("button_scout"));
     EXPECT_FALSE(sees("panel_tutorial"));
@@ -303,7 +303,7 @@ TEST_F(SeaHud, AnExplorationKeepsThePlayerFromAllElseUntilItsEnd) {
     explore("button_search");
     EXPECT_EQ(std::pair(sent<wire::SeaSearch>()->position_x, sent<wire::SeaSearch>()->position_y),
         std::pair(1234, 5567));
-    EXPECT_TRUE(sea().isPaused() && model().exploring && model().isSailSearch);
+    EXPECT_TRUE(hud().isExplorePending() && model().exploring && model().isSailSearch);
     hud().menuCall_func(*widget("button_task"));  // under the loading window
     seconds(0.5);
     EXPECT_EQ(text("label_dropitem_tiptext"), "IDS_SAIL_BUSY_SEARCH");
@@ -333,7 +333,7 @@ TEST_F(SeaHud, WhatLeavesARouteAsksFirst) {
             tap(agrees ? "button_confirm_yes" : "button_confirm_no");
             EXPECT_EQ(sentCount<wire::Geography>() + sentCount<wire::FindLootPlayer>(), int(agrees));
             EXPECT_EQ(ship().isAutoSailing(), !agrees);
-            EXPECT_FALSE(app().isPaused() || sea().isPaused() || hud().isExplorePending());
+            EXPECT_FALSE(app().isPaused() || sea().isHeld() || hud().isExplorePending());
         }
 }
 
@@ -379,10 +379,10 @@ TEST_F(SeaHud, ADiscoveryIsRewardedAndItsLevelsAreToldBeforeTheSeaGoesOn) {
     EXPECT_EQ(text("listview_result/2/label_buy_num"), "+7");
     for (const char* next : {"button_result_yes", "panel_levelup", "panel_r_levelup"}) {
         seconds(2);
-        EXPECT_TRUE(sea().isPaused()) << next;
+        EXPECT_TRUE(sea().isHeld()) << next;
         tap(next);
     }
-    EXPECT_FALSE(sea().isPaused() || sees("panel_gains"));
+    EXPECT_FALSE(sea().isHeld() || sees("panel_gains"));
     EXPECT_EQ(text("image_head_lv/label_lv"), "9");
 }
 

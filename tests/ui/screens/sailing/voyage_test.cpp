@@ -47,7 +47,7 @@ TEST_F(Voyage, ADepartureThatFailsLeadsBackToTheCity) {
         resumes ? answers<wire::GetSailInfoResult>(reply) : answers<wire::LeaveCityResult>(reply);
         show(UISailManage::create({-1, -1}, resumes));
         push<wire::GetNextMapBlockResult>();
-        doors::seaEventStart();
+        const Hold early = doors::holdVoyage();
         EXPECT_FALSE(sees("UILoadingIndicator"));
         EXPECT_EQ(text("label_dropitem_tiptext"), "TIP_LEAVE_CITY_FAIL");
         tap("button_error_yes");
@@ -118,19 +118,19 @@ TEST_F(Voyage, LeavingItsBlockIsReportedAtOnce) {
     EXPECT_EQ(sentCount<wire::GetNextMapBlock>(), 1);
 }
 
-TEST_F(Voyage, APauseHoldsShipDaysAndReports) {
+TEST_F(Voyage, ShipDaysAndReportsStandStillUntilTheLastHoldIsGone) {
     putToSea();
     tapSea({150, 0});
-    doors::seaEventStart();
+    Hold first = doors::holdVoyage(), second = doors::holdVoyage();
     const Point held = ship().position();
-    seconds(20);
-    EXPECT_TRUE(doors::isInSeaEvent());
-    doors::seaEventEnd();
-    seconds(1);
-    EXPECT_EQ(ship().position(), held);
+    for (Hold* hold : {&first, &second}) {
+        seconds(20);
+        doors::resumeSailing();
+        EXPECT_EQ(ship().position(), held);
+        hold->reset();
+    }
     EXPECT_EQ(ship().sailDays(), 0);
     EXPECT_FALSE(sent<wire::GetNextMapBlock>());
-    doors::resumeSailing();
     frames(10);
     EXPECT_GT(ship().position().x, held.x);
 }
@@ -141,7 +141,7 @@ TEST_F(Voyage, ACityIsFoundFromAfarAndOpensNearby) {
     putToSea();
     EXPECT_FALSE(sees("button_city"));
     tapSea({150, 0});
-    ASSERT_TRUE(sailsUntil([] { return sea().isPaused(); }));
+    ASSERT_TRUE(sailsUntil([] { return sea().isHeld(); }));
     EXPECT_NEAR(ship().position().x, 5091, 1);
     EXPECT_EQ(text("label_marker_name"), "Lonely Rock");
     EXPECT_TRUE(hero().getFindCityStatus(39));
@@ -180,7 +180,8 @@ TEST_F(Voyage, ARouteGoesOnAfterADiscoveryAndEndsAtTheCity) {
     holdsBack<wire::GetCityStatusResult>();
     sailFrom3To(4, "[3]");
     EXPECT_TRUE(globalState().autoSailing);
-    ASSERT_TRUE(sailsUntil([] { return sea().isPaused(); }));
+    ASSERT_TRUE(sailsUntil([] { return sea().isHeld(); }));
+    hud().sailOn();
     EXPECT_TRUE(ship().resumeInterruptedRoute());
     ASSERT_TRUE(sailsUntil([&] { return sent<wire::GetCityStatus>(); }));
     EXPECT_EQ(sent<wire::GetCityStatus>()->cityId, 4);
@@ -225,11 +226,9 @@ TEST_F(Voyage, AFleetOnARouteSailsThroughAStormButNotPastAnEnemy) {
 TEST_F(Voyage, AnEventWithoutAnOutcomeLetsTheShipSailOn) {
     putToSea(R"("tatalSupply": 0)");
     for (const char* reply : {R"({"failed": 1})", R"({"type": 7})"}) {
-        hud().m_isBusy = true;
-        sea().seaEventStart();
+        hud().holdSea();
         push<wire::TriggerSeaEventResult>(reply);
-        EXPECT_FALSE(hud().m_isBusy);
-        EXPECT_FALSE(sea().isPaused());
+        EXPECT_FALSE(sea().isHeld());
     }
 }
 
@@ -243,7 +242,6 @@ TEST_F(Voyage, AStarvingCrewDiesInSightAndItsEndIsToldOnce) {
     ASSERT_TRUE(dialog);
     push<wire::GetNextMapBlockResult>(R"({"totalSailors": 0})");
     EXPECT_EQ(scene().find("TripDialog"), dialog);
-    sea().seaEventEnd();
     seconds(7);
     EXPECT_FALSE(sent<wire::GetNextMapBlock>());
 }
@@ -269,9 +267,9 @@ TEST_F(Voyage, TheStoryIsMarkedFromAfarAndPlayedOnTheSpot) {
     seconds(5);
     EXPECT_EQ(played.size(), 1u);
     EXPECT_FALSE(sees("imageSeaTask"));
-    EXPECT_TRUE(sea().isPaused());
+    EXPECT_TRUE(sea().isHeld());
     NREventManager::PushEvent(EVT_DRAMA_ENDED);
-    EXPECT_FALSE(sea().isPaused());
+    EXPECT_FALSE(sea().isHeld());
 }
 
 TEST_F(Voyage, TheSummaryAddsUpLargeCostsAndShowsLastingDamage) {
@@ -291,7 +289,6 @@ TEST_F(Voyage, TheSummaryAddsUpLargeCostsAndShowsLastingDamage) {
     EXPECT_FALSE(sees("panel_ship_3"));
     EXPECT_FALSE(widget("button_landCity")->touchable());
 
-    sea().seaEventEnd();
     seconds(7);
     EXPECT_FALSE(sent<wire::GetNextMapBlock>());
     tap("button_landCity");
@@ -318,10 +315,9 @@ TEST_F(Voyage, AnAutomaticFightThatIsLostEndsWithoutASummary) {
 
 TEST_F(Voyage, ARefusedArrivalSailsOnAndOneForTheStoryHasNoSummary) {
     putToSea();
-    sea().seaEventStart();
     arrive(R"({"failed": 1})");
     EXPECT_EQ(text("label_dropitem_tiptext"), "TIP_VIST_CITY_FAIL");
-    EXPECT_FALSE(sea().isPaused());
+    EXPECT_FALSE(sea().isHeld());
 
     answers<wire::ReachCityResult>(R"({"mainTaskFlag": 1, "newLevel": 9})");
     push<wire::CompleteMainTaskResult>(R"({"shouldReachCity": 1})");

@@ -2,7 +2,6 @@
 #include "data/legacy/shop_data.h"
 #include "data/models/account.h"
 #include "data/models/hero.h"
-#include "engine/core/notices.h"
 #include "net/proto/wire.h"
 #include "support/sea_test.h"
 #include "support/test_tables.h"
@@ -15,12 +14,7 @@ namespace {
 
 class WorldMap : public ScreenTest {
 protected:
-    int closings = 0;
-
-    WorldMap() {
-        hero().lastCityId = hero().bornCityId = 3;
-        notices().observe(scene(), UIMap::CLOSED_NOTICE, [this](Object*) { ++closings; });
-    }
+    WorldMap() { hero().lastCityId = hero().bornCityId = 3; }
 
     static std::string arrows() {
         std::string shown;
@@ -52,7 +46,6 @@ TEST_F(WorldMap, InACityItShowsThatPageWithFriendsAndEnemies) {
     EXPECT_TRUE(sees("image_ship_mark"));
     tap("button_map_close");
     EXPECT_FALSE(sees("UIMap"));
-    EXPECT_EQ(closings, 0);
 }
 
 TEST_F(WorldMap, UnchartedWatersOfferTheKnownSeas) {
@@ -64,7 +57,6 @@ TEST_F(WorldMap, UnchartedWatersOfferTheKnownSeas) {
     EXPECT_TRUE(showsPage(2));
     EXPECT_FALSE(sees("image_ship_mark"));
     tap("button_map_close");
-    EXPECT_EQ(closings, 1);
 }
 
 TEST_F(WorldMap, ItFollowsAShipOnARoute) {
@@ -76,7 +68,6 @@ TEST_F(WorldMap, ItFollowsAShipOnARoute) {
     EXPECT_TRUE(showsPage(3));
     EXPECT_EQ(arrows(), "");
     tap("button_map_close");
-    EXPECT_EQ(closings, 0);
 }
 
 class OfflineReport : public SeaTest {
@@ -92,9 +83,9 @@ protected:
 TEST_F(OfflineReport, ItHoldsTheSeaOnceALogin) {
     comeBack(0);
     EXPECT_EQ(text("label_hosted_num"), "+1,234,567");
-    EXPECT_TRUE(sea().isPaused());
+    EXPECT_TRUE(sea().isHeld());
     tap("button_continue_1");
-    EXPECT_FALSE(sees("UIOffLine") || sea().isPaused() || hero().offlineReportPending);
+    EXPECT_FALSE(sees("UIOffLine") || sea().isHeld() || hero().offlineReportPending);
     EXPECT_TRUE(askedFor(_UI_TASKNOTICE));
 }
 

@@ -289,26 +289,24 @@ protected:
 
 TEST_F(StoreAtSea, HasFewerPagesAndLetsTheShipSailOnUnlessAnEncounterWaits) {
     putToSea();
-    hud().shipPause(true);
     visit(StorePage::gold);
     EXPECT_FALSE(sees("button_n_black") || sees("button_n_sailor"));
     shot("store-at-sea");
     tap("UIStore/button_close");
-    EXPECT_FALSE(sea().isPaused());
+    EXPECT_TRUE(ship().isMoving());
 
     hud().holdSea();
     visit(StorePage::gold);
     tap("UIStore/button_close");
-    EXPECT_TRUE(sea().isPaused());
+    EXPECT_FALSE(ship().isMoving());
 }
 
 TEST_F(StoreAtSea, SuppliesAnExpeditionButNotFromTheBlackMarket) {
     putToSea();
-    hud().shipPause(true);
     globalState().setIsMazePrepare(true);
     visit(StorePage::sailorHouse);
     tap("UIStore/button_close");
-    EXPECT_TRUE(sea().isPaused());
+    EXPECT_FALSE(ship().isMoving());
     EXPECT_TRUE(sent<wire::GetCompanies>() && sent<wire::QueryItem>());
 
     visit(StorePage::sailorHouse);

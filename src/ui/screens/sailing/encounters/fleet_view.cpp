@@ -12,6 +12,7 @@
 #include "ui/framework/table_rows.h"
 #include "ui/framework/texts.h"
 #include "ui/framework/thing_cells.h"
+#include "ui/framework/views.h"
 #include "ui/screens/sailing/fight_comparison.h"
 
 // A ship of the view, and who commands it.
@@ -89,12 +90,12 @@ FleetView::FleetView(UISailHUD& hud) : HudPart(hud) {
 
 void FleetView::ask() {
     if (hud.objectsToExploring()) return;
-    if (!ship().isAutoSailing()) ship().pauseClock();
+    if (!ship().isAutoSailing()) held = sea.hold();
     sea.mapUICall_func("button_fleetinfo");
 }
 
 void FleetView::refused(int code) {
-    hud.sailOnAfterRefusal(code, "TIP_DOCK_GET_FLEET_FAIL");
+    tellHeld(code, "TIP_DOCK_GET_FLEET_FAIL");
 }
 
 const wire::CaptainDefine* FleetView::getCaptainDefine(int id) const {
@@ -114,6 +115,7 @@ FleetView::Berth FleetView::berthAt(int index) const {
 void FleetView::flushPanelFleetInfo(const wire::GetFleetAndDockShipsResult& fleet) {
     m_fleetResult = wire::copy(fleet);
     Widget* view = hud.openView(FLEET);
+    if (view) ui::holdWhileOpen(*view, std::move(held));
     Widget* title = ui::find(view, "fleet_image_title_bg");
     ui::setText(title, "label_name", ui::literally(hero().heroName));
     ui::setLevel(title, "label_lv", hero().expLevel());

@@ -35,24 +35,28 @@ OtherPlayers::OtherPlayers(UISailHUD& hud) : HudPart(hud) {
     use(buttons, replies);
 }
 
-void OtherPlayers::askForCard(int cid) {
+void OtherPlayers::askForCard(int cid, Hold hold) {
+    held = std::move(hold);
     protocol().getUserInfoById(cid, &hud);
 }
 
 void OtherPlayers::cardTold(const wire::GetUserInfoByIdResult& player) {
-    const auto sailOn = [this] { hud.sailOn(); };
-    const auto pressed = [this, sailOn](
-                             const CardPress& press) { ui::askAboutPlayer(hud, press, {.sent = sailOn}); };
-    UICommon::openCommonView(hud).flushFriendDetail(player, player.userCid == hero().cid, {pressed, sailOn});
+    const auto pressed = [this, hold = std::move(held)](
+                             const CardPress& press) { ui::askAboutPlayer(hud, press); };
+    UICommon::openCommonView(hud).flushFriendDetail(player, player.userCid == hero().cid, {pressed});
 }
 
 void OtherPlayers::cardRefused(int code) {
-    hud.sailOnAfterRefusal(code, "TIP_SOCIAL_PLAYER_INFO_FAIL");
+    tellHeld(code, "TIP_SOCIAL_PLAYER_INFO_FAIL");
 }
 
 void OtherPlayers::lookOut() {
-    if (hud.objectsToAutoTrade() || hud.objectsToExploring()) return;
-    hud.stopFor([this] { protocol().findLootPlayer(&hud); });
+    const bool looksForAnother = hud.getView(VIEW);
+    if ((hud.isBusy() && !looksForAnother) || hud.objectsToAutoTrade() || hud.objectsToExploring()) return;
+    hud.stopFor([this](const Hold&) {
+        hud.holdSea();
+        protocol().findLootPlayer(&hud);
+    });
 }
 
 void OtherPlayers::openLootView(const wire::FindLootPlayerResult& target) {

@@ -7,7 +7,7 @@ class OtherPlayers : public HudPart {
 public:
     explicit OtherPlayers(UISailHUD& hud);
 
-    void askForCard(int cid);
+    void askForCard(int cid, Hold hold);
 
 private:
     static const ButtonTable<OtherPlayers> buttons;

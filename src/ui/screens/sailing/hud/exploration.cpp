@@ -109,11 +109,12 @@ void Exploration::abandon() {
         UIManager::CloseCmd(window);  // it may be about to open
     }
     if (isPending()) NREventManager::PushEvent(EVT_EXPLORE_END);
+    stopWaiting();
 }
 
 void Exploration::begin(Kind kind) {
     model().exploreKind = kind;
-    if (hud.objectsToAutoTrade()) return;
+    if (hud.isBusy() || hud.objectsToAutoTrade()) return;
     if (m_pending.contains(kind)) return openCheifChat();
     if (!ship().isAutoSailing()) return startExplore(kind);
     NREventManager::PushEvent(EVT_TASK_TRACKER_HIDE);
@@ -128,14 +129,12 @@ void Exploration::startExplore(Kind kind) {
     setPending(kind, true);
     NREventManager::PushEvent(wayOf(kind).asked);
     ui::setTouchable(root(), EXPLORE_BUTTON, false);
-    hud.shipPause(true);
+    ship().stopShip(true);
     ship().showFlagMarker(false);
-    ship().resumeClock();
     model().exploring = true;
 }
 
 void Exploration::send(Kind kind) {
-    ship().resumeClock();
     if (!m_pending.contains(kind)) return;
     SailData::getInstance().exploreSkills.clear();  // a reply without gains leaves the old ones
     const Point place = ship().position();
@@ -168,6 +167,7 @@ void Exploration::salvageConditionTold(const wire::GetSalvageConditionResult& co
 
 void Exploration::PackageOverSize() {
     setPending(Kind::salvage, false);
+    held = sea.hold();
     UIInform::openConfirmYes(hud, "TIP_WHARF_BAG_OVERWEIGHT", [this] { refused(); });
 }
 
@@ -177,14 +177,14 @@ void Exploration::openExploreEventsDelay() {
 
 void Exploration::openSearchResult() {
     model().treasureMapEntry = model().isClickPanelTreasureWith = false;
-    hud.shipPause(true);
+    held = sea.hold();
     hero().seaPosition = ship().position();
     UIManager::PushUI(_UI_SAIL_SEARCH_RESULT);
 }
 
 // The search's window also tells that nothing was found.
 void Exploration::openScoutResult() {
-    hud.shipPause(true);
+    held = sea.hold();
     if (!SDLandSpcapeDetails::GetElementByIntId(model().discoveryId)) model().hasDiscovery = false;
     if (!model().hasDiscovery) model().treasureMapEntry = model().isClickPanelTreasureWith = false;
     UIManager::PushUI(model().hasDiscovery ? _UI_SAIL_SCOUT_RESULT : _UI_SAIL_SEARCH_RESULT);
@@ -192,7 +192,7 @@ void Exploration::openScoutResult() {
 
 void Exploration::openSalvageResult() {
     hud.setBag(model().currentPackageSize, model().packageSize);
-    hud.shipPause(true);
+    held = sea.hold();
     UIManager::PushUI(_UI_EXPLORE_SALVAGE_RESULT);
 }
 
@@ -200,7 +200,7 @@ void Exploration::openSalvageResult() {
 void Exploration::getCurSailFloating() {
     constexpr const char *GOODS = "1", *WRECK = "2";
     if (!model().hasConsumedFloating && !model().getSailWreck) return;
-    hud.shipPause(true);
+    held = sea.hold();
     UIManager::PushUI(_UI_SAIL_FLOATING, model().hasConsumedFloating ? GOODS : WRECK);
 }
 
@@ -214,7 +214,7 @@ void Exploration::exploreEnd() {
     NREventManager::PushEvent(EVT_EXPLORE_ACTION_CLOSE);
     ship().showFlagMarker(true);
     if (!ship().isAutoSailing()) ship().stopShip(true);
-    hud.sailOn();
+    held.reset();
     ui::setTouchable(root(), EXPLORE_BUTTON, true);
     sea.GetSeaPropInfo();
 }
@@ -227,7 +227,8 @@ void Exploration::openNote(Widget& mark) {
         UIManager::PushUI(_UI_SAIL_SEARCH_RESULT);
         return;
     }
-    hud.stopFor([this, isMaze, mazeId, uniqueId, noteId = mark.tag() - Finds::FIRST_MARK_TAG] {
+    hud.stopFor([this, isMaze, mazeId, uniqueId, noteId = mark.tag() - Finds::FIRST_MARK_TAG](Hold hold) {
+        held = std::move(hold);
         model().treasureMapId = isMaze ? mazeId : noteId;
         if (isMaze) model().mapUnquieId = uniqueId;
         model().isClickPanelTreasureWith = isMaze;

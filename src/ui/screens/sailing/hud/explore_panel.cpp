@@ -68,7 +68,7 @@ void ExplorePanel::toggle() {
     if (DataUtils::GetIntForKey(TUTORIAL_KEY, TUTORIAL_DUE, Scope::player) != TUTORIAL_DUE)
         return play(OPENS);
     DataUtils::SetIntForKey(TUTORIAL_KEY, TUTORIAL_GIVEN, Scope::player);
-    hud.shipPause(true);
+    held = sea.hold();
     UIManager::SendUIMessage(_UI_TASKNOTICE, "HideThis");  // it lies over the tutorial's veil
     ui::show(root(), TUTORIAL);
     showLesson(SCOUT);
@@ -106,5 +106,5 @@ void ExplorePanel::endTutorial() {
     close();
     play(TUTORIAL_ENDS);
     UIManager::SendUIMessage(_UI_TASKNOTICE, "ShowThis");
-    if (!hud.m_isBusy) hud.sailOn();  // an event that began before the tutorial ends by itself
+    held.reset();
 }

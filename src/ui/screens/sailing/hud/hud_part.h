@@ -11,13 +11,22 @@ class HudPart : public ScreenPart {
 public:
     explicit HudPart(UISailHUD& hud) : ScreenPart(hud), hud(hud), sea(hud.m_sailScene) {}
 
+    void stopWaiting() { held.reset(); }  // the link is lost
+
 protected:
     UISailHUD& hud;
     UISailManage& sea;
+    Hold held;  // while it waits for the server, before there is a panel that could keep it
 
     UIShip& ship() const { return *sea.ship(); }
 
     Widget* root() const { return hud.getViewRoot(HUD_VIEW); }
+
+    // What it waited for was refused, which is read before the sea goes on.
+    void tellHeld(int code, const char* notice) {
+        const Hold hold = std::move(held);
+        if (isRefusal(code)) UIInform::openConfirmYes(hud, notice, [hold] {});
+    }
 };
 
 // The row of a reply whose success somebody else deals with.

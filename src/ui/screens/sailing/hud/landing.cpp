@@ -49,7 +49,7 @@ Landing::Landing(UISailHUD& hud, const RaceClock& race)
 }
 
 void Landing::cityTold(const wire::GetCityStatusResult& city) {
-    if ((!city.in_war && hud.objectsToExploring()) || hud.m_isBusy) return;
+    if ((!city.in_war && hud.objectsToExploring()) || hud.isBusy()) return;
     hero().lastCityId = m_landingCityId = city.cityId;
     hud.holdSea();
     city.in_war ? countryWarLandCity(city) : landCity(city);
@@ -113,7 +113,7 @@ void Landing::raceNotEnded() {
 
 void Landing::openAttactPirate(int npcId) {
     constexpr int PIRATES = 10;
-    if (hud.m_isBusy || hud.objectsToExploring()) return;
+    if (hud.isBusy() || hud.objectsToExploring()) return;
     hud.holdSea();
     Widget* dialog = hud.openView(VIEW);
     ui::setFlag(dialog, "image_flag", PIRATES);

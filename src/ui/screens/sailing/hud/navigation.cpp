@@ -7,8 +7,8 @@
 #include "app/scenes/scene_loader.h"
 #include "app/scenes/scene_tags.h"
 #include "data/models/hero.h"
-#include "engine/core/notices.h"
 #include "ui/framework/views.h"
+#include "ui/screens/sailing/hud/city_views.h"
 #include "ui/screens/sailing/world_map/map.h"
 
 const ButtonTable<Navigation> Navigation::buttons = {
@@ -28,9 +28,6 @@ const ButtonTable<Navigation> Navigation::buttons = {
 Navigation::Navigation(UISailHUD& hud) : HudPart(hud) {
     use(buttons);
     hud.listenTo(ui::find(root(), "label_change_0"));
-    notices().observe(hud, UIMap::CLOSED_NOTICE, [&hud](Object*) {
-        if (!hud.m_isBusy) hud.sailOn();  // an event that began under the map ends by itself
-    });
 }
 
 void leaveForCharacter(UISailHUD& hud, UIShip& ship) {
@@ -51,7 +48,6 @@ void Navigation::openCharacter() {
 }
 
 void Navigation::openOverTheSea(void (*open)()) {
-    hud.shipPause(false);
     if (!hud.objectsToExploring()) open();
 }
 
@@ -66,15 +62,16 @@ void Navigation::openMap() {
     hero().mapOpenedWhileAuto = ship().isAutoSailing();
     const RefPtr<UIMap> map = UIMap::createMap(UIMap::Mode::sea);
     hud.add(map, MAP_Z);
-    if (map && !ship().isAutoSailing()) ship().pauseClock();
+    if (map && !ship().isAutoSailing()) ui::holdWhileOpen(*map, sea.hold());
 }
 
 void Navigation::closeTopView() {
     if (hud.viewCount() > 1) hud.closeView();
 }
 
+// Of the fleet, which keeps a hold of its own, or of a port, which is left in peace.
 void Navigation::closeAndSailOn() {
-    hud.sailOn();
+    if (hud.getView(sea_view::LANDING)) hud.sailOn();
     closeTopView();
     sea.GetSeaPropInfo();
 }

@@ -87,7 +87,5 @@ void RaceClock::FinishSailRacing() {
 
 void RaceClock::openRace() {
     if (hud.objectsToAutoTrade() || hud.objectsToExploring()) return;
-    hud.stopFor([this] {
-        if (!UIManager::PushUI(_UI_SAIL_RACING, "", true)) hud.sailOn();
-    });
+    hud.stopFor([](const Hold&) { UIManager::PushUI(_UI_SAIL_RACING, "", true); });  // which keeps one too
 }

@@ -73,6 +73,8 @@ void UISailHUD::dropAllThatWaits() {
     m_parts->exploration.abandon();
     m_parts->encounter.closeViews();
     m_parts->seaEvents.cancelApproach();
+    m_parts->players.stopWaiting();
+    m_parts->fleet.stopWaiting();
     while (viewCount() > 1) closeView();
     sailOn();
 }
@@ -95,19 +97,14 @@ void UISailHUD::UnSetRefNode() {
 
 // Holding the sea.
 
-void UISailHUD::shipPause(bool pause) {
-    pause ? m_sailScene.seaEventStart() : m_sailScene.seaEventEnd();
-}
-
 void UISailHUD::holdSea() {
-    m_isBusy = true;
-    shipPause(true);
+    m_encounter = m_sailScene.hold();
+    m_sailScene.ship()->setSeaAccident(true);
 }
 
 void UISailHUD::sailOn() {
     removeLayerForSeaEvent();
-    m_isBusy = false;
-    shipPause(false);
+    m_encounter.reset();
 }
 
 void UISailHUD::sailOnAfterRefusal(int code, const char* notice) {
@@ -160,13 +157,13 @@ void UISailHUD::stopQuestionAnswered(bool leavesRoute) {
     setSkillLv();  // without those of the trade
 }
 
-void UISailHUD::stopFor(std::function<void()> then) {
+void UISailHUD::stopFor(std::function<void(Hold)> then) {
     UIShip& ship = *m_sailScene.ship();
-    shipPause(true);
-    if (!ship.isAutoSailing()) return then();
-    ship.stopShip(true, [this, then](bool leavesRoute) {
+    const Hold hold = m_sailScene.hold();
+    if (!ship.isAutoSailing()) return then(hold);
+    ship.stopShip(true, [this, then, hold](bool leavesRoute) {
         stopQuestionAnswered(leavesRoute);
-        leavesRoute ? then() : shipPause(false);
+        if (leavesRoute) then(hold);
     });
 }
 
@@ -234,8 +231,8 @@ void UISailHUD::openIsStopSalvage() {
     m_parts->exploration.openCheifChat();
 }
 
-void UISailHUD::askForPlayer(int cid) {
-    m_parts->players.askForCard(cid);
+void UISailHUD::askForPlayer(int cid, Hold sea) {
+    m_parts->players.askForCard(cid, std::move(sea));
 }
 
 void UISailHUD::openAttactPirate(int npcId) {
@@ -243,11 +240,11 @@ void UISailHUD::openAttactPirate(int npcId) {
 }
 
 void UISailHUD::onSeaEvent_npc(UINPCShip& marker) {
-    if (!m_isBusy && !objectsToExploring()) m_parts->encounter.approach(marker.getEventID());
+    if (!isBusy() && !objectsToExploring()) m_parts->encounter.approach(marker.getEventID());
 }
 
 void UISailHUD::onSeaEvent_float(Widget& marker) {
-    if (m_isBusy) return;
+    if (isBusy()) return;
     holdSea();
     protocol().triggerSeaEvent(marker.tag(), 0, this);
 }

@@ -6,6 +6,7 @@
 #include <functional>
 #include <memory>
 
+#include "app/hold.h"
 #include "net/proto/message.h"
 #include "ui/framework/screen.h"
 #include "ui/framework/tables.h"
@@ -17,7 +18,6 @@ class UISailManage;
 class UISailHUD : public UIBasicLayer {
 public:
     // The sea reads and writes these.
-    bool m_isBusy = false;  // with an event, a fight or a landing: no other one begins
     int m_curSupplies = 0, m_curCrew = 0;
     int m_pendingFightNpcId = 0;    // from 1 on: that fight is still open, and is taken up in the next frame
     int64_t m_seaEventVersion = 0;  // of the sea's block
@@ -43,7 +43,7 @@ public:
     bool isExplorePending() const;  // a salvage, a search or a scouting
     void openIsStopSalvage();
     void stopQuestionAnswered(bool leavesRoute);  // see UIShip::stopShip
-    void askForPlayer(int cid);                   // his card; the sea is held until that closes
+    void askForPlayer(int cid, Hold sea);         // his card, which keeps the hold
     void openAttactPirate(int npcId);
     void onSeaEvent_npc(UINPCShip& marker);
     void onSeaEvent_float(Widget& marker);  // its tag is the event's id
@@ -56,20 +56,22 @@ public:
     bool isFightForced() const;  // a fleet on a route then stops for every event
     void findNewCity(int cityId, Point onScreen);
 
-    // Whatever holds the sea ends in sailOn, on every way out.
-    void holdSea();  // and is busy
+    // An event, a fight, a robbery or a landing holds the sea, and no other one begins until it has let the
+    // ship sail on. All else that lies over the sea keeps a hold of its own (UISailManage::hold).
+    bool isBusy() const { return m_encounter != nullptr; }
+
+    void holdSea();
     void sailOn();
     void sailOnAfterRefusal(int code, const char* notice);  // which is read first, if the server refused
     void sailOnAfterResult();                               // unless that has cost the last sailor
-    void shipPause(bool pause);
-    void addLayerForSeaEvent();  // takes the touches of all that is open now
+    void addLayerForSeaEvent();                             // takes the touches of all that is open now
     void removeLayerForSeaEvent();
 
     // Both are true when the player has been told or asked something instead of what he wanted.
     bool objectsToExploring();
     bool objectsToAutoTrade();
     // Holds the sea for something that leaves a route. On one it asks first, and a no sails on.
-    void stopFor(std::function<void()> then);
+    void stopFor(std::function<void(Hold)> then);
 
     void openFightEvent(const wire::EngageInFightResult& fight);  // leaves for the battle
 
@@ -86,6 +88,7 @@ private:
 
     UISailManage& m_sailScene;
     std::unique_ptr<Parts> m_parts;
+    Hold m_encounter;
     WeakPtr<Node> m_seaEventBlockLayer, m_savedRootRefNode;
 
     void dropAllThatWaits();

@@ -49,7 +49,7 @@ void play(const Task& task, UISailManage& sea, Node& layer) {
     ui::addNeedControlWidgetForHideOrShow(nullptr, true);
     ui::allTaskInfo(false, task.job);
     task.play(0);
-    sea.seaEventStart();
+    sea.holdForStory();
 }
 
 }  // namespace

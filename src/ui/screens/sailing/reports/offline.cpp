@@ -17,7 +17,6 @@
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/window_manager.h"
 #include "ui/screens/sailing/fight_comparison.h"
-#include "ui/screens/sailing/sail_manage.h"
 
 namespace {
 
@@ -67,10 +66,6 @@ void UIOffLine::openBattleView(const wire::EngageInFightResult& fight, const Rob
     ui::placeAfter(view, "button_rob_info", "labe_ranson");
 }
 
-UISailManage* UIOffLine::sea() const {
-    return as<UISailManage>(parent());
-}
-
 bool UIOffLine::showdelegateResult() {
     Widget* view = openView(SUMMARY);
     if (!view) {
@@ -79,7 +74,6 @@ bool UIOffLine::showdelegateResult() {
     }
     setName("UIOffLine");
     use(buttons, replies);
-    if (sea()) sea()->seaEventStart();
     view->setOpacity(127);
     view->run(act::fadeIn(0.5));
 
@@ -100,7 +94,6 @@ void UIOffLine::goOn() {
 
 void UIOffLine::close() {
     closeAllViews();
-    if (sea()) sea()->seaEventEnd();
     if (auto* owner = as<UIBasicLayer>(parent())) owner->notifyCompleted(STEP_AFTER_REPORT);
     remove();
 }

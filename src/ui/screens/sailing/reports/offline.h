@@ -5,12 +5,11 @@
 #include <cstdint>
 #include <string>
 
+#include "app/doors/sea.h"
 #include "net/proto/message.h"
 #include "ui/framework/replies.h"
 #include "ui/framework/screen.h"
 #include "ui/framework/tables.h"
-
-class UISailManage;
 
 // An entry of the list.
 struct Robbery {
@@ -35,7 +34,7 @@ private:
     static const ButtonTable<UIOffLine> buttons;
     static const ReplyTable<UIOffLine> replies;
 
-    UISailManage* sea() const;  // null over the city
+    const Hold voyage = doors::holdVoyage();
 
     bool showdelegateResult();
     void goOn();

@@ -63,7 +63,6 @@ void UIShip::putAt(Point place) {
 }
 
 void UIShip::update(double frameTime) {
-    if (m_clock.isPaused()) return;
     if (m_crew <= 0) {
         sea.openFailureDialog();
         return halt();
@@ -160,14 +159,9 @@ void UIShip::halt() {
     stopActions();
 }
 
-void UIShip::pauseClock() {
-    m_clock.pause();
-}
-
-void UIShip::resumeClock() {
-    if (!m_clock.isPaused()) return;
-    m_clock.resume();
-    resume();
+void UIShip::standStill(bool on) {
+    on ? pause() : resume();
+    on ? m_clock.pause() : m_clock.resume();
 }
 
 void UIShip::setAutoSailing(bool on) {
@@ -187,7 +181,6 @@ void UIShip::setAutoSailRoad(SailRoad road, AutoSailingType type) {
 
 bool UIShip::resumeInterruptedRoute() {
     if (!std::exchange(m_autoSailInterrupted, false)) return false;
-    sea.seaEventEnd();
     setAutoSailing(true);
     autoSail();
     return true;

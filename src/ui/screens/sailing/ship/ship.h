@@ -38,9 +38,7 @@ public:
 
     bool isHalted() const { return m_halted; }
 
-    // While its clock is paused a steered ship stands, and no day passes and nothing is reported.
-    void pauseClock();
-    void resumeClock();  // ends an accident too, if the clock was paused
+    void standStill(bool on);  // no day passes, and nothing is reported. It keeps its course
 
     int64_t getCurrentTimeUsev() const { return m_clock.now(); }
 

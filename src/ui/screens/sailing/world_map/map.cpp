@@ -3,7 +3,6 @@
 #include "app/doors/sea_map.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
-#include "engine/core/notices.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "ui/framework/widgets.h"
@@ -130,6 +129,5 @@ void UIMap::browse() {
 
 void UIMap::close() {
     closeAllViews();
-    if (m_mode != Mode::city && !hero().mapOpenedWhileAuto) notices().post(CLOSED_NOTICE);
     remove();
 }

@@ -16,9 +16,6 @@ public:
         browsing,  // from uncharted waters, beginning at the hero's home
     };
 
-    // Posted when it closes over a ship that was held for it.
-    static constexpr const char* CLOSED_NOTICE = "mapHaveClosed_notAuto";
-
     static RefPtr<UIMap> createMap(Mode mode);
 
     explicit UIMap(Mode mode) : m_mode(mode) {}

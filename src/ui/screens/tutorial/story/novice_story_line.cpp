@@ -189,7 +189,6 @@ void UINoviceStoryLine::removeGuideWidget() {
         case AFTER_THE_SHIPYARD:
         case AFTER_THE_TAVERN: NRSceneLoader::changeToSceneByTag(SCENE_TAG::guidedCity); return;
     }
-    if (seaScreen()) doors::seaEventEnd();
     if (auto* screen = as<GuidedScreen>(m_ownerLayer.get())) screen->guide();
     ui::allGuideTaskInfo(true, 0.5);
 }
