@@ -3,13 +3,13 @@
 #include "app/audio.h"
 #include "net/worker.h"
 #include "ui/framework/inform.h"
+#include "ui/framework/levels.h"
 #include "ui/framework/model_layers.h"
 #include "ui/framework/widgets.h"
 
 namespace {
 
 constexpr const char* LAYER_NAME = "UICommon";
-constexpr int ABOVE_THE_OWNERS_VIEWS = 20;
 
 // The shipyard hides its ship while a pop-up is open.
 void showShipyardsModelAgain() {
@@ -34,7 +34,7 @@ UICommon& UICommon::openCommonView(Node& owner, bool closeOthers) {
     UICommon& layer = *of(owner);
     if (closeOthers) layer.closeEverything();
     UIInform::closeAutoInform(owner);
-    layer.setZ(ABOVE_THE_OWNERS_VIEWS);
+    layer.setZ(Level::popUp);
     return layer;
 }
 

@@ -1,14 +1,13 @@
 #include "ui/framework/dialog.h"
 
 #include "net/worker.h"
+#include "ui/framework/levels.h"
 #include "ui/framework/views.h"
 #include "ui/framework/widgets.h"
 
 namespace ui {
 
 namespace {
-
-constexpr int ABOVE_ALL_VIEWS = 10010;
 
 // False when it was closed before.
 bool takeAway(Widget* dialog) {
@@ -41,7 +40,7 @@ Widget* openDialog(Node& owner, const std::string& file) {
     takeAway(findDialog(owner, file));
     const auto view = make<ShownView>(file);
     if (!view) return nullptr;
-    owner.add(view, ABOVE_ALL_VIEWS);
+    owner.add(view, Level::notice);
     netWorker().noteTold();
     setCameraMask(*view, frontMask());
     ShownView::announceOpened();
@@ -50,7 +49,7 @@ Widget* openDialog(Node& owner, const std::string& file) {
 
 Widget* findDialog(const Node& owner, const std::string& file) {
     for (const RefPtr<Node>& child : owner.children())
-        if (auto* view = as<ShownView>(child); view && view->z() == ABOVE_ALL_VIEWS && view->name() == file)
+        if (auto* view = as<ShownView>(child); view && view->z() == Level::notice && view->name() == file)
             return view->main();
     return nullptr;
 }

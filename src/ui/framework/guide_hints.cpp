@@ -6,6 +6,7 @@
 #include "data/static/catalogue/scene_files.h"
 #include "data/static/localization.h"
 #include "engine/scenefile/timeline.h"
+#include "ui/framework/levels.h"
 #include "ui/framework/screen.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/views.h"
@@ -19,7 +20,7 @@ constexpr float SPOT_DIAMETER = 100, FRAME_MARGIN = 60, LINE_MARGIN = 6;
 constexpr Size SMALLEST_TEXT_FRAME = {172, 164};
 constexpr float DIALOG_BOX_MARGIN = 52;
 constexpr double FADE_SECONDS = 0.5;
-constexpr int HAND_Z = 10000, TIMELINE_TAG = 1;
+constexpr int TIMELINE_TAG = 1;
 
 struct Frames {
     int first, last;
@@ -51,9 +52,9 @@ Point offsetTo(Corner corner, const Widget& target) {
         offsetOnAxis(target.anchor().y, box.height, corner.inBox.y, corner.gap.y)};
 }
 
-Widget* guideView(UIBasicLayer& screen, int z = 0) {
+Widget* guideView(UIBasicLayer& screen) {
     if (Widget* open = screen.getViewRoot(CSB_TUTORIAL)) return open;
-    Widget* view = screen.openView(CSB_TUTORIAL, z);
+    Widget* view = screen.openView(CSB_TUTORIAL, Level::guide);
     setTouchable(view, "", false);
     return view;
 }
@@ -189,7 +190,7 @@ void ShowGuideHand(UIBasicLayer& screen, Widget* target, GuideHand options) {
     if (!target) return;
     target->setTouchable(true);
     closeGuideHints(screen);
-    Widget* view = guideView(screen, HAND_Z);
+    Widget* view = guideView(screen);
     if (!view) return;
     setPosition(view, "panel_hand", {0, 0});
     setTouchable(view, "panel_hand", false);

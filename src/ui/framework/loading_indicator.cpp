@@ -5,12 +5,13 @@
 #include "data/static/localization.h"
 #include "engine/actions/actions.h"
 #include "engine/core/random.h"
+#include "ui/framework/levels.h"
 #include "ui/framework/views.h"
 #include "ui/framework/widgets.h"
 
 namespace {
 
-constexpr int Z_ORDER = 10000, TAG = 200;
+constexpr int TAG = 200;
 constexpr int TIPS = 15;
 constexpr const char *PICTURE = "image_picture", *TIP_PANEL = "image_tip", *TIP = "label_tip";
 
@@ -23,7 +24,7 @@ void blink(Node& node) {
 void UILoadingIndicator::showSelf(Node& owner, Kind kind) {
     if (owner.child<UILoadingIndicator>(TAG)) return;
     const auto indicator = make<UILoadingIndicator>(kind, AccountData::getInstance().loadingContent);
-    owner.add(indicator, Z_ORDER, TAG);
+    owner.add(indicator, Level::guide, TAG);
     ui::setCameraMask(*indicator, ui::frontMask());
 }
 

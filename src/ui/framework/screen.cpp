@@ -10,6 +10,7 @@
 #include "engine/ui/controls.h"
 #include "net/protocol.h"
 #include "net/shared_context.h"
+#include "ui/framework/levels.h"
 #include "ui/framework/views.h"
 
 namespace {
@@ -71,12 +72,15 @@ int UIBasicLayer::viewCount() const {
     return int(std::ranges::count_if(views, [](ShownView* view) { return view && view->parent(); }));
 }
 
+// A view over a dark mask is a dialog, and so is what opens over one, unless it names another level.
 Widget* UIBasicLayer::openView(const std::string& file, int z) {
     RefPtr<ShownView> view = shownView(file);
     if (!view) {
         view = make<ShownView>(file);
         if (!view) return nullptr;
-        add(view, z);
+        const auto isDialog = [](ShownView* open) { return open && open->z() == Level::dialog; };
+        const bool opensOverAll = view->child("background") || std::ranges::any_of(views, isDialog);
+        add(view, z == Level::page && opensOverAll ? Level::dialog : z);
         ui::setCameraMask(*view, ui::maskWithin(*this));
         addEventForChildren(view->main());
         views.push_back(view);

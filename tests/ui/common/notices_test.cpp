@@ -10,6 +10,7 @@
 #include "ui/common/chat/chat_hint.h"
 #include "ui/common/ships/cabins.h"
 #include "ui/common/typing/number_pad.h"
+#include "ui/framework/levels.h"
 
 using NoticeTest = CommonViewTest;
 
@@ -147,7 +148,7 @@ TEST_F(NoticeTest, TheChatButtonMarksUnreadLinesAndOpensTheChat) {
     showRealTexts();
     int opened = 0;
     hang(doors::openChat, [&](Node&, const std::string&) { ++opened; });
-    owner->add(UIChatHint::createHint(), UIChatHint::Z_ORDER);
+    owner->add(UIChatHint::createHint(), Level::bar);
     frames(2);
     EXPECT_FALSE(sees("image_unread"));
     ChatData::getInstance().GetVHasNewMsg()[CHANNEL_NATION] = true;

@@ -4,11 +4,15 @@
 #include "data/models/hero.h"
 #include "data/static/records/windows.h"
 #include "engine/files/files.h"
+#include "host/desktop/finder.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "net/shared_context.h"
 #include "support/screen_test.h"
 #include "support/test_tables.h"
+#include "ui/common/dialogs/item_chooser.h"
+#include "ui/common/dialogs/result_list.h"
+#include "ui/framework/levels.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/loading_indicator.h"
 #include "ui/framework/replies.h"
@@ -233,6 +237,25 @@ TEST_F(BasicLayerTest, APlayersNameIsNoMarkUpAndAQuestionCanBeTakenBack) {
     }
     UIInform::closeTwoButtonInform(screen);
     EXPECT_FALSE(sees("button_confirm_yes"));
+}
+
+TEST_F(BasicLayerTest, RewardsPickersAndReceiptsCoverTheScreensBars) {
+    const std::function<void(UIBasicLayer&)> openings[] = {
+        [](UIBasicLayer& screen) { ui::openResultList(screen, "a reward", {}); },
+        [](UIBasicLayer& screen) { ui::openResultText(screen, "a receipt", ""); },
+        [](UIBasicLayer& screen) { ui::openItemChooser(screen, {.title = "a picker"}); },
+    };
+    for (const auto& openOver : openings) {
+        auto& screen = open<Listener>();
+        const auto bar = make<Button>();
+        bar->setSize({100, 100});
+        screen.add(bar, Level::bar);
+        EXPECT_EQ(finder::aimAt(*bar).obstacle, "");
+        openOver(screen);
+        seconds(1);
+        EXPECT_NE(finder::aimAt(*bar).obstacle, "");
+        screen.remove();
+    }
 }
 
 TEST_F(BasicLayerTest, ReconnectingDropsTheSessionAndLeadsToTheLogin) {

@@ -1,13 +1,12 @@
 // The chat button at the left edge of a building's screen, with a mark while a message is unread:
 //
-//     add(UIChatHint::createHint(), UIChatHint::Z_ORDER);
+//     add(UIChatHint::createHint(), Level::bar);
 #pragma once
 #include "engine/scene/scene.h"
+#include "ui/framework/levels.h"
 
 class UIChatHint : public Layer {
 public:
-    static constexpr int Z_ORDER = 10;
-
     static RefPtr<UIChatHint> createHint();
 
     bool init() override;

@@ -8,6 +8,7 @@
 #include "data/taxes.h"
 #include "net/proto/wire.h"
 #include "ui/framework/layout.h"
+#include "ui/framework/levels.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/screen.h"
@@ -16,7 +17,6 @@
 namespace {
 
 constexpr const char* TAX_VIEW = CSB_PALACE[14];
-constexpr int ABOVE_THE_INFORMATION = 2;
 constexpr int HEADINGS = 2;  // the explanation, and the heads of the columns
 
 // What the mayor may choose from. Without a range for that nation, nothing.
@@ -46,7 +46,7 @@ void fillRow(Widget* row, const NationTax& tax, const Relations& relations, bool
 }
 
 Widget* openList(UIBasicLayer& owner, bool isMayor, bool isEditable) {
-    Widget* view = owner.openView(TAX_VIEW, ABOVE_THE_INFORMATION);
+    Widget* view = owner.openView(TAX_VIEW, Level::dialog);
     ui::onTap(view, "button_close", [&owner] { owner.closeView(TAX_VIEW); });
     ui::show(view, "button_close", !isEditable);
     ui::show(view, {"button_save", "button_cancel"}, isEditable);

@@ -13,7 +13,7 @@ namespace ui {
 
 namespace {
 
-constexpr const char *DIALOG = CSB_TAVERN[12], *RESULT = CSB_COMMON[18];
+constexpr const char* DIALOG = CSB_TAVERN[12];
 constexpr Colour TOO_FEW = {255, 0, 0}, ENOUGH = {40, 25, 13};
 
 void showChoice(Widget* view, const RecruitOffer& offer, int count) {
@@ -34,8 +34,8 @@ void showChoice(Widget* view, const RecruitOffer& offer, int count) {
 }  // namespace
 
 Widget* openRecruitDialog(
-    UIBasicLayer& owner, const RecruitOffer& offer, int guests, std::function<void(int count)> hire, int z) {
-    Widget* view = owner.openView(DIALOG, z);
+    UIBasicLayer& owner, const RecruitOffer& offer, int guests, std::function<void(int count)> hire) {
+    Widget* view = owner.openView(DIALOG);
     Widget* panel = find(view, "panel_select_num");
     if (!panel) return view;
     setTip(view, "label_content", "TIP_PUP_HIRE_SAILORS_CONTENT", {{"[num]", guests}});
@@ -65,7 +65,7 @@ Widget* openRecruitDialog(
     return view;
 }
 
-Widget* openRecruitResult(UIBasicLayer& owner, const Recruited& hired, std::function<void()> then, int z) {
+Widget* openRecruitResult(UIBasicLayer& owner, const Recruited& hired, std::function<void()> then) {
     const std::string silver = scenePath("login_ui/common/silver.png");
     const ResultRow rows[] = {
         {tip("TIP_PUP_SAILOR_RECRUIT_TITLE"), hired.sign + std::to_string(hired.sailors),
@@ -74,9 +74,7 @@ Widget* openRecruitResult(UIBasicLayer& owner, const Recruited& hired, std::func
         {tip("TIP_PUP_SAILOR_RECRUIT_COST"), numSegment(hired.cost), silver},
     };
     owner.closeView(DIALOG);
-    Widget* view = openResultList(owner, tip("TIP_PUP_SAILOR_RECRUIT_SUCCESS"), rows, std::move(then));
-    owner.setViewZOrder(RESULT, z);
-    return view;
+    return openResultList(owner, tip("TIP_PUP_SAILOR_RECRUIT_SUCCESS"), rows, std::move(then));
 }
 
 }  // namespace ui

@@ -13,8 +13,8 @@ namespace ui {
 
 // A view of the owner, which stays open until it is cancelled or the result takes its place. Null without its
 // file. `guests` is the number of sailors that the text speaks of.
-Widget* openRecruitDialog(UIBasicLayer& owner, const RecruitOffer& offer, int guests,
-    std::function<void(int count)> hire, int z = 11);
+Widget* openRecruitDialog(
+    UIBasicLayer& owner, const RecruitOffer& offer, int guests, std::function<void(int count)> hire);
 
 struct Recruited {
     int sailors = 0;
@@ -24,7 +24,6 @@ struct Recruited {
 };
 
 // Closes the dialog. The function runs when the player has read it.
-Widget* openRecruitResult(
-    UIBasicLayer& owner, const Recruited& hired, std::function<void()> then, int z = 11);
+Widget* openRecruitResult(UIBasicLayer& owner, const Recruited& hired, std::function<void()> then);
 
 }  // namespace ui

@@ -2,6 +2,7 @@
 
 #include "data/static/catalogue/scene_files.h"
 #include "ui/framework/layout.h"
+#include "ui/framework/levels.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/screen.h"
@@ -14,7 +15,7 @@ namespace {
 constexpr const char *RESULT_LIST = CSB_COMMON[18], *RESULT_TEXT = CSB_COMMON[19];
 
 Widget* openResult(UIBasicLayer& owner, const char* file, const char* button, std::function<void()> then) {
-    Widget* view = owner.openView(file);
+    Widget* view = owner.openView(file, Level::dialog);
     onTap(view, button, [&owner, file, then = std::move(then)] {
         owner.closeView(file);
         if (then) then();

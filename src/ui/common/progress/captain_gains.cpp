@@ -4,12 +4,12 @@
 #include "engine/actions/actions.h"
 #include "net/proto/wire.h"
 #include "ui/common/common.h"
+#include "ui/framework/levels.h"
 #include "ui/framework/thing_cells.h"
 
 namespace {
 
 constexpr const char* FILE_NAME = "common/navrelUI_common_exp_captian.csb";  // so spelt
-constexpr int ABOVE_THE_OTHER_VIEWS = 25;
 constexpr double EVENT_AFTER_LAST_START = 0.8;
 constexpr const char* EVENT_TIMER = "tradeOrBattleView";
 constexpr std::array GAIN_TEXTS = {"label_exp", "label_exp_num"};
@@ -113,7 +113,7 @@ private:
 }  // namespace
 
 UICommon& UICommon::getCaptainAddexp(Answer closed) {
-    if (Widget* view = showView(FILE_NAME, ABOVE_THE_OTHER_VIEWS))
+    if (Widget* view = showView(FILE_NAME, Level::dialog))
         getView(FILE_NAME)->add(make<CaptainParade>(*this, view, closed));
     return *this;
 }

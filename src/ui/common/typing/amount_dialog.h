@@ -9,7 +9,7 @@ class AmountDialog {
 public:
     enum class Purpose { investment, taxRate, depot };
 
-    AmountDialog(UIBasicLayer& screen, int z) : screen(screen), z(z) {}
+    explicit AmountDialog(UIBasicLayer& screen) : screen(screen) {}
 
     WeakPtr<Widget> editedLabel;  // one more that shows the digits, for as long as they are typed
 
@@ -19,7 +19,6 @@ public:
 
 private:
     UIBasicLayer& screen;
-    const int z;
     NumberPad pad;
 
     Widget* view() const;

@@ -14,6 +14,7 @@
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "ui/common/story/typewriter.h"
+#include "ui/framework/levels.h"
 #include "ui/framework/replies.h"
 #include "ui/framework/screen.h"
 #include "ui/framework/thing_cells.h"
@@ -60,9 +61,8 @@ public:
     explicit TripDialog(Speech speech) : speech(std::move(speech)) { setName(NAME); }
 
     void openOver(Node& owner) {
-        constexpr int ABOVE_THE_CHAT_HINT = 13;
         if (Node* former = owner.child(NAME)) former->remove();
-        owner.add(this, ABOVE_THE_CHAT_HINT);
+        owner.add(this, Level::dialog);
         ui::setCameraMask(*this, ui::frontMask());
         view = openView(VIEW);
         ui::show(view, DEFEAT_PANEL, speech.panel == DEFEAT_PANEL);

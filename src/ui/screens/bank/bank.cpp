@@ -13,6 +13,7 @@
 #include "ui/common/common.h"
 #include "ui/common/looks/tab_colours.h"
 #include "ui/common/money/purse_strip.h"
+#include "ui/framework/levels.h"
 #include "ui/framework/lists.h"
 #include "ui/screens/loading/places.h"
 
@@ -76,7 +77,7 @@ Widget* UIBank::frame() const {
 }
 
 void UIBank::initStatic() {
-    add(UIChatHint::createHint(), UIChatHint::Z_ORDER);
+    add(UIChatHint::createHint(), Level::bar);
     updateOnlyCoinGold();
     chooseAccount(true, std::exchange(hero().isOpenBankInsurance, false) ? Tab::insurance : Tab::currency);
 }

@@ -7,6 +7,7 @@
 #include "ui/common/base_replies.h"
 #include "ui/common/chat/chat_hint.h"
 #include "ui/common/voyages/back_to_sea.h"
+#include "ui/framework/levels.h"
 #include "ui/screens/character/bag/bag.h"
 #include "ui/screens/character/character_panel.h"
 #include "ui/screens/character/page_tools.h"
@@ -15,7 +16,7 @@
 namespace {
 
 constexpr const char* VIEW = CSB_PLAYER[0];
-constexpr int PANEL_Z = UIChatHint::Z_ORDER + 1;  // so that a page's dialogs cover the chat button
+constexpr int PANEL_Z = Level::dialog;  // so that a page's dialogs cover the chat button
 
 const Place place(SCENE_TAG::characterCentre, &UICenter::createCenter);
 
@@ -42,7 +43,7 @@ void UICenter::onEnter() {
     NRScene::SetSceneRootRefNode(this);
     openView(VIEW);
     scrollToView(std::exchange(hero().isOpenCenterItem, false) ? Tab::bag : Tab::character);
-    add(UIChatHint::createHint(), UIChatHint::Z_ORDER);
+    add(UIChatHint::createHint(), Level::bar);
     NRMsgFunc1::SendGetTitles(0, silently({}));
 }
 

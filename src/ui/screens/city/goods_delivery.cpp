@@ -6,12 +6,12 @@
 #include "net/protocol.h"
 #include "ui/common/dialogs/result_list.h"
 #include "ui/common/story/task_delivery.h"
+#include "ui/framework/levels.h"
 #include "ui/screens/city/marks.h"
 
 namespace {
 
 constexpr const char* QUESTION = "common/navrelUI_common_confirm.csb";
-constexpr int QUESTION_Z = 11;
 constexpr int GIVE_UP_TASK = 3, HAND_IN_GOODS = 4;  // actions of handleTask
 
 void describeDelivery(Widget* view, const wire::CheckMailBoxResult& task) {
@@ -74,7 +74,7 @@ void GoodsDelivery::itemsCounted(const wire::QueryItemResult& reply, const wire:
 
 void GoodsDelivery::offerDelivery() {
     if (!visit.m_mailBox) return;
-    Widget* view = screen.openView(QUESTION, QUESTION_Z);
+    Widget* view = screen.openView(QUESTION, Level::dialog);
     describeDelivery(view, *visit.m_mailBox);
     ui::onTap(view, "button_s_no", [this] { screen.closeView(QUESTION); });
     ui::onTap(view, "button_s_yes",

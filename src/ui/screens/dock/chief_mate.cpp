@@ -57,10 +57,7 @@ void buttonAction(Widget* view, double delay) {
 }
 
 void showFallInfomation(UIBasicLayer& screen, const std::string& key) {
-    constexpr const char* RESULT_TEXT = CSB_COMMON[19];
-    constexpr int Z_ORDER = 100;
     ui::openResultText(screen, ui::tip("TIP_DOCK_CANCEL_DOCK_FORM_FLEET_TITLE"), ui::tip(key));
-    screen.setViewZOrder(RESULT_TEXT, Z_ORDER);
 }
 
 void showShortage(Widget* view, const char* button, Shortage shortage) {

@@ -6,6 +6,7 @@
 #include "engine/actions/actions.h"
 #include "engine/input/touch.h"
 #include "ui/common/cities/city_list.h"
+#include "ui/framework/levels.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/screens/dock/autopilot_list.h"
 
@@ -135,7 +136,7 @@ void DockMap::waterTapped(Point point) {
 }
 
 void DockMap::openAutopilotView() {
-    add(make<AutopilotList>(fleet, departure));
+    add(make<AutopilotList>(fleet, departure), Level::dialog);
 }
 
 void DockMap::openChoseCity(std::span<const int> cityIds) {

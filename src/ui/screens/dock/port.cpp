@@ -14,6 +14,7 @@
 #include "ui/common/base_replies.h"
 #include "ui/common/chat/chat_hint.h"
 #include "ui/common/money/purse_strip.h"
+#include "ui/framework/levels.h"
 #include "ui/framework/loading_indicator.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/window_manager.h"
@@ -26,7 +27,7 @@ namespace {
 
 constexpr const char* VIEW = CSB_DOCK[0];
 constexpr double BUTTONS_DELAY = 1;
-constexpr int PAGE_Z = UIChatHint::Z_ORDER + 1;
+constexpr int PAGE_Z = Level::dialog;  // so that its dialogs cover the chat button
 
 const Place place(SCENE_TAG::dock, [] { return make<UIPort>(); });
 
@@ -91,7 +92,7 @@ void UIPort::initStaticData() {
     dock::buttonAction(view, BUTTONS_DELAY);
     purser.supplyAndSailorFresh();
     updateRoleCoin();
-    add(UIChatHint::createHint(), UIChatHint::Z_ORDER);
+    add(UIChatHint::createHint(), Level::bar);
     UILoadingIndicator::removeSelf(*this);
     notifyCompleted(0);
 }

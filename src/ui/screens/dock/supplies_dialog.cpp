@@ -4,6 +4,7 @@
 #include "data/static/catalogue/scene_files.h"
 #include "net/proto/wire.h"
 #include "ui/framework/layout.h"
+#include "ui/framework/levels.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/window_manager.h"
 #include "ui/screens/dock/auto_buy_settings.h"
@@ -23,7 +24,7 @@ const ButtonTable<SuppliesDialog> SuppliesDialog::buttons = {
     {"button_plus_sailors", [](SuppliesDialog& it) { it.step(it.sailors, 1); }, Sound::none},
     {"button_buy", &SuppliesDialog::buy, Sound::none},
     {"button_close", &SuppliesDialog::cancel},
-    {"button_setting", [](SuppliesDialog& it) { it.add(make<AutoBuySettings>()); }},
+    {"button_setting", [](SuppliesDialog& it) { it.add(make<AutoBuySettings>(), Level::dialog); }},
     {"button_hints_", &dock::explainShortage},
 };
 

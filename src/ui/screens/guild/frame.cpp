@@ -5,6 +5,7 @@
 #include "net/protocol.h"
 #include "ui/common/looks/tab_colours.h"
 #include "ui/framework/inform.h"
+#include "ui/framework/levels.h"
 
 namespace {
 
@@ -50,8 +51,7 @@ void GuildFrame::sayEmpty(const char* headline, const char* advice) {
 }
 
 Widget* GuildFrame::openDialog(const char* file, const char* closeButton) {
-    constexpr int OVER_THE_PAGES = 1;
-    Widget* dialog = screen.openView(file, OVER_THE_PAGES);
+    Widget* dialog = screen.openView(file, Level::dialog);
     ui::onTap(dialog, closeButton, [this, file] { screen.closeView(file); });
     return dialog;
 }

@@ -12,6 +12,7 @@
 #include "ui/common/common.h"
 #include "ui/common/details/good_info.h"
 #include "ui/common/looks/tab_colours.h"
+#include "ui/framework/levels.h"
 #include "ui/framework/table_rows.h"
 #include "ui/framework/views.h"
 #include "ui/screens/mail/composer.h"
@@ -157,7 +158,7 @@ void UIEmail::refresh() {
 void UIEmail::openComposeView(const std::string& answered) {
     const auto composer = make<MailComposer>(answered, answered, this);
     ui::setCameraMask(*composer, mask());
-    add(composer, 1);
+    add(composer, Level::dialog);
 }
 
 // Deleting.

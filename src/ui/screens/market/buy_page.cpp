@@ -87,7 +87,7 @@ void BuyPage::listRefused(int code) {
 }
 
 void BuyPage::cityBuyInfo() {
-    Widget* list = screen.openView(PRODUCE_VIEW, DIALOG_Z);
+    Widget* list = screen.openView(PRODUCE_VIEW);
     const auto fillRow = [this](Widget* row, const Produce& produce) {
         showProduce(row, produce);
         ui::onTap(row, WARE_CELL.frame,

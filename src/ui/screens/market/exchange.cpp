@@ -11,6 +11,7 @@
 #include "ui/common/details/good_info.h"
 #include "ui/common/looks/tab_colours.h"
 #include "ui/common/money/purse_strip.h"
+#include "ui/framework/levels.h"
 #include "ui/screens/loading/places.h"
 #include "ui/screens/market/rows.h"
 
@@ -45,7 +46,7 @@ bool UIExchange::init() {
     if (!UIBasicLayer::init() || !openView(FRAME)) return false;
     use(buttons, ui::baseReplies, replies, events);
     setUIType(UI_VIEW_TYPE::market);
-    add(UIChatHint::createHint(), UIChatHint::Z_ORDER);
+    add(UIChatHint::createHint(), Level::bar);
     changeMainButtonState();
     updateCoinAndNticket();
     return true;

@@ -9,6 +9,7 @@
 #include "ui/common/money/purse_strip.h"
 #include "ui/common/typing/number_pad.h"
 #include "ui/framework/inform.h"
+#include "ui/framework/levels.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/quantity_slider.h"
 #include "ui/framework/texts.h"
@@ -120,7 +121,7 @@ private:
     }
 
     void showNumpad() {
-        Widget* keys = screen.openView(PAD_VIEW, DIALOG_Z);
+        Widget* keys = screen.openView(PAD_VIEW, Level::dialog);
         pad.beforeKey = [this] { pad.digits = std::to_string(std::max<int64_t>(terms.price, 0)); };
         pad.changed = [this] { setPrice(std::min(pad.take(), HIGHEST_ORDER_PRICE)); };
         pad.open(keys, SLIDE);

@@ -72,7 +72,7 @@ void showOrder(Widget* row, const StandingOrder& order) {
 
 void openOrderOperate(UIBasicLayer& screen, const StandingOrder& order, std::function<void()> cancel) {
     const ui::ShownThing thing = {order.ware.thing.kind, order.ware.thing.id, order.ware.thing.amount};
-    Widget* view = screen.openView(DETAILS_VIEW, DIALOG_Z);
+    Widget* view = screen.openView(DETAILS_VIEW);
     showThing(view, thing, ui::apostrophe(order.ware.name(), 12, 25));
     ui::setMoney(view, "label_amount", order.ware.price);  // the file has these two names the wrong way round
     ui::setCount(view, "label_price_num", thing.amount);

@@ -2,12 +2,11 @@
 // holds what the player has chosen so far, and ends with it.
 #pragma once
 #include "ui/common/chat/chat_hint.h"
+#include "ui/framework/levels.h"
 #include "ui/framework/screen.h"
 #include "ui/screens/market/wares.h"
 
 namespace market {
-
-inline constexpr int DIALOG_Z = UIChatHint::Z_ORDER + 1;  // a dialog's veil covers the chat button
 
 class TradeDialog : public Node {
 public:
@@ -21,7 +20,7 @@ public:
     template <class Dialog, class... Arguments>
     static void open(UIBasicLayer& screen, const char* file, const Arguments&... arguments) {
         close(screen, file);
-        if (Widget* view = screen.openView(file, DIALOG_Z))
+        if (Widget* view = screen.openView(file, Level::dialog))
             screen.getView(file)->add(make<Dialog>(Site{screen, view, file}, arguments...));
     }
 

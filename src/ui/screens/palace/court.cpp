@@ -6,6 +6,7 @@
 #include "engine/actions/actions.h"
 #include "ui/common/cities/port_type.h"
 #include "ui/framework/layout.h"
+#include "ui/framework/levels.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/sliding_buttons.h"
 #include "ui/framework/texts.h"
@@ -22,7 +23,7 @@ constexpr Point PANEL_OUT_OF_SIGHT = {-1300, 0}, GUARD_OUT_OF_SIGHT = {-600, 0};
 constexpr double PANEL_SECONDS = 0.4, GUARD_SECONDS = 0.5;
 
 // Below whatever else the screen opens: a panel that slid over a dialog would bury its button for good.
-constexpr int VIEWS_Z = -2, MAIN_BUTTONS_Z = -1;
+constexpr int MAIN_BUTTONS_Z = Level::ground + 1;
 
 struct CourtButton {
     const char* name;
@@ -49,7 +50,7 @@ void greet(Widget* dialog, const std::string& greetingKey) {
 
 void Court::initCityView(const std::string& greetingKey) {
     constexpr int FIRST_WITHOUT_WARS = 6;  // of the nations
-    Widget* root = screen.openView(MAIN_VIEW, VIEWS_Z);
+    Widget* root = screen.openView(MAIN_VIEW, Level::ground);
     ui::setIcon(root, "image_bg", getCityAreaBgPath(hero().lastCityId, CITY_AREA_CITYHALL));
     ui::setTip(root, "label_palace",
         hasPalace(hero().lastCityId) ? "TIP_PALACE_TITLE_PALACE" : "TIP_PALACE_TITLE_CITYHALL");
@@ -109,7 +110,7 @@ void Court::palaceoutofscreen() {
 Widget* Court::viewAction(const char* file) {
     if (Widget* shown = screen.getViewRoot(file)) return shown;
     viewCloseAction();
-    Widget* root = screen.openView(file, VIEWS_Z);
+    Widget* root = screen.openView(file, Level::ground);
     if (!root) return nullptr;
     m_curViewPath = file;
     root->setPosition(PANEL_OUT_OF_SIGHT);

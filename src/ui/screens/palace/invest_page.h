@@ -23,7 +23,7 @@ private:
     PlayerCards& cards;
     NationCities& cities;
     StoryJobs& story;
-    AmountDialog amountDialog{screen, DIALOG_Z};
+    AmountDialog amountDialog{screen};
 
     Widget* view() const;
     void showInvestView(const wire::GetCurrentInvestDataResult& data);

@@ -98,7 +98,7 @@ void OfficePage::showOfficeAnnouncement(Widget* view, const wire::GetDevGoodsInf
 }
 
 void OfficePage::firstDaybuttonChange() {
-    Widget* view = screen.openView(POLICY_VIEW, DIALOG_Z);
+    Widget* view = screen.openView(POLICY_VIEW);
     ui::setTip(view, "label_content", "TIP_PALACE_CHANGE_POLICY_TEXT_MORE_TIMES");
     ui::onTap(view, "button_no", [this] { screen.closeView(POLICY_VIEW); });
     chooseDirection(0);

@@ -8,8 +8,6 @@
 
 namespace palace {
 
-inline constexpr int DIALOG_Z = 3, WAR_DIALOG_Z = 11;
-
 class Page;
 
 struct Visit {

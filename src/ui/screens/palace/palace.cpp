@@ -6,6 +6,7 @@
 #include "net/protocol.h"
 #include "ui/common/base_replies.h"
 #include "ui/common/chat/chat_hint.h"
+#include "ui/framework/levels.h"
 #include "ui/framework/loading_indicator.h"
 #include "ui/screens/loading/places.h"
 
@@ -83,7 +84,7 @@ void UIPalace::initCityView() {
             ? "TIP_CITYHLL_DIALOG_CONTENT_FOR_MAYOR"
             : palace::greetingKey(palace::seatOf(hero().lastCityId), hero().fameLevel()));
     updateCoinAndNticket();
-    add(UIChatHint::createHint(), UIChatHint::Z_ORDER);
+    add(UIChatHint::createHint(), Level::bar);
     every("timeShow", 1, [this] { timeShow(); });
 }
 

@@ -28,7 +28,7 @@ private:
     std::optional<std::vector<NationTax>> m_cityTax;
     std::vector<NationTax> edited;  // row by row
     bool m_taxEditMode = false;     // every answer builds the editor, until the mayor closes it
-    AmountDialog amountDialog{screen, DIALOG_Z};
+    AmountDialog amountDialog{screen};
 
     void askToEdit();
     void closeEditor();

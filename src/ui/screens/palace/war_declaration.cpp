@@ -30,7 +30,7 @@ void WarDeclaration::begin() {
 }
 
 void WarDeclaration::showStartWar(const wire::GetEnemyNationResult& enemies) {
-    Widget* view = screen.openView(ENEMIES_VIEW, WAR_DIALOG_Z);
+    Widget* view = screen.openView(ENEMIES_VIEW);
     ui::fillList(view, "listview_content", "panel_content", wire::list(enemies.nations, enemies.n_nations),
         [this](Widget* row, const wire::EnemyNation& enemy) { fillRow(row, enemy); });
     ui::addListViewBar(view, "listview_content");
@@ -63,7 +63,7 @@ void WarDeclaration::choose(Widget* row) {
 
 void WarDeclaration::declared(const wire::ApplyStateWarResult& war) {
     screen.closeView(ENEMIES_VIEW);
-    Widget* view = screen.openView(DECLARED_VIEW, WAR_DIALOG_Z + 1);
+    Widget* view = screen.openView(DECLARED_VIEW);
     ui::setText(view, "label_content_0",
         tables().m_forces[war.my_nation_id].name + " VS " + tables().m_forces[war.enemy_nation_id].name);
     ui::setFlag(view, "image_country", war.my_nation_id);

@@ -120,7 +120,7 @@ void WarPage::showWarRuses() {
     constexpr float SPACE_BELOW = 10;
     constexpr std::array RULES = {"TIP_PALACE_WAR_RULE_1", "TIP_PALACE_WAR_RULE_2", "TIP_PALACE_WAR_RULE_3"};
     constexpr int ABOVE_THE_RULES = 3;  // the reward between two headings
-    Widget* view = screen.openView(WAR_RULES_VIEW, WAR_DIALOG_Z);
+    Widget* view = screen.openView(WAR_RULES_VIEW);
     ui::setParagraph(view, "text_rewards_0", ui::tip("TIP_COUNTRY_WAR_REWARD"), SPACE_BELOW);
     ui::fillListBelow(view, "listview_rules", ABOVE_THE_RULES, RULES,
         [](Widget* row, const char* rule) { ui::setParagraph(row, "", ui::tip(rule), SPACE_BELOW); });

@@ -4,6 +4,7 @@
 #include "data/static/catalogue/scene_files.h"
 #include "engine/actions/actions.h"
 #include "ui/common/ships/broken_equipment.h"
+#include "ui/framework/levels.h"
 #include "ui/framework/screen.h"
 #include "ui/framework/sliding_buttons.h"
 #include "ui/framework/thing_cells.h"
@@ -13,7 +14,6 @@ namespace shipyard {
 namespace {
 
 constexpr const char* VIEW = CSB_SHIPYARD[17];
-constexpr int Z_ORDER = 10;
 constexpr double STEP_SECONDS = 0.5, BUTTONS_AFTER = 1, PAGES_AFTER = 0.6;
 constexpr const char* SPEECH[] = {"image_dialog_bg", "label_bargirl", "label_content"};
 
@@ -48,7 +48,7 @@ void mainButtonMoveToLeft(UIBasicLayer& screen) {
 }  // namespace
 
 void showChiefDialog(UIBasicLayer& screen, std::function<void(Page)> chosen) {
-    Widget* view = screen.openView(VIEW, Z_ORDER);
+    Widget* view = screen.openView(VIEW, Level::bar);
     ui::setIcon(view, "image_bg", getCityAreaBgPath(hero().lastCityId, CITY_AREA_SHIPYARD));
     ui::show(view, "button_notify", BrokenMarks::any());
     greet(view);

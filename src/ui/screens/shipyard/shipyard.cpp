@@ -13,6 +13,7 @@
 #include "ui/common/looks/tab_colours.h"
 #include "ui/common/money/purse_strip.h"
 #include "ui/common/ships/broken_equipment.h"
+#include "ui/framework/levels.h"
 #include "ui/framework/loading_indicator.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/story_fades.h"
@@ -113,7 +114,7 @@ bool UIShipyard::init() {
         flushCoinInfo();
     }
     protocol().getProficiencyValues(this);
-    add(UIChatHint::createHint(), UIChatHint::Z_ORDER);
+    add(UIChatHint::createHint(), Level::bar);
     return true;
 }
 

@@ -130,7 +130,7 @@ void BarGirl::treatRefused(int code) {
 }
 
 void BarGirl::openGiftView(const wire::GetPersonalItemResult& items) {
-    Widget* root = screen.openView(GIFT_VIEW, DIALOG_Z);
+    Widget* root = screen.openView(GIFT_VIEW);
     const std::vector<ThingAmount> presents = presentsAmong(items);
     chosenGift = 0;
     const auto fillCell = [this](Widget* cell, const ThingAmount& present) {

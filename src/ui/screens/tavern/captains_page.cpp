@@ -102,7 +102,7 @@ void CaptainsPage::flushMyCaptains() {
 }
 
 void CaptainsPage::openFireCaptainsConfirm(const Captain& captain) {
-    Widget* dialog = screen.openView(FIRE_DIALOG, DIALOG_Z);
+    Widget* dialog = screen.openView(FIRE_DIALOG);
     showCaptain(dialog, captain);
     if (const Widget* number = ui::find(dialog, "image_num"); number && !number->visible())
         ui::setPosition(dialog, "image_silver", number->position());
@@ -124,7 +124,7 @@ Widget* CaptainsPage::hireDialog() const {
 }
 
 void CaptainsPage::flushShopCaptains() {
-    Widget* dialog = screen.openView(HIRE_DIALOG, DIALOG_Z);
+    Widget* dialog = screen.openView(HIRE_DIALOG);
     ui::onTap(dialog, "button_cancel", [this] { screen.closeView(HIRE_DIALOG); });
     ui::onTap(dialog, "button_captain_v", [this] {
         ui::askToPayGold(screen,
@@ -171,7 +171,7 @@ void CaptainsPage::addMyCaptains(const wire::GetCaptainResult& reply) {
     flushMyCaptains();
     flushShopCaptains();
 
-    Widget* receipt = screen.openView(RECEIPT, DIALOG_Z);
+    Widget* receipt = screen.openView(RECEIPT);
     ui::setDict(receipt, "label_result", "IDS_TAVERN_CAPTAIN_JOINED");
     ui::setDict(receipt, "label_content", "IDS_TAVERN_CAPTAIN_JOINED_TEXT");
     ui::setDict(receipt, "label_salary", "TIP_PUP_SAILOR_RECRUIT_COST");

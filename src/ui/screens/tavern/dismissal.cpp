@@ -45,7 +45,7 @@ struct Dismissal {
 }  // namespace
 
 void initDismissSailors(UIBasicLayer& tavern, const Crew& crew, std::function<void(int count)> dismiss) {
-    Widget* view = tavern.openView(VIEW, DIALOG_Z);
+    Widget* view = tavern.openView(VIEW);
     const auto choice = std::make_shared<Dismissal>(Dismissal{view, crew});
     ui::setTip(view, "label_title_deposit_or_take", "TIP_TARVEN_FIRE_SAILORS_TITLE");
     ui::setText(view, "label_ship_sailors_num_2", "/" + std::to_string(crew.room));

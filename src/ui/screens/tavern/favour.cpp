@@ -113,7 +113,7 @@ void showFavorDegreeAction(Widget* portrait, FavourGain gain) {
 
 void explainFavour(UIBasicLayer& tavern) {
     constexpr const char* VIEW = CSB_COMMON[8];
-    Widget* view = tavern.openView(VIEW, DIALOG_Z);
+    Widget* view = tavern.openView(VIEW);
     ui::setTip(view, "label_title", "TIP_TARVEN_BARGIRL_STATUS_INFO_TITLE");
     ui::fillListBelow(
         view, "listview_content", 1, std::array{"1", "2", "3", "4"}, [](Widget* row, std::string level) {

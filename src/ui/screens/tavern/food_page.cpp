@@ -49,7 +49,7 @@ void FoodPage::order(Consumption kind, int id, int price) {
 
 void FoodPage::served(const wire::BarConsumeResult& reply) {
     if (Consumption(reply.actionCode) == Consumption::sailorsTreat) return;
-    ui::onTap(screen.openView(RESULT, DIALOG_Z), "button_yes", [this] { screen.closeView(RESULT); });
+    ui::onTap(screen.openView(RESULT), "button_yes", [this] { screen.closeView(RESULT); });
 }
 
 void FoodPage::orderRefused(int code) {

@@ -10,6 +10,7 @@
 #include "net/protocol.h"
 #include "net/requests/senders.h"
 #include "ui/framework/edit_box.h"
+#include "ui/framework/levels.h"
 #include "ui/framework/table_rows.h"
 
 namespace tavern {
@@ -42,7 +43,7 @@ IntelligenceList::IntelligenceList(UIBasicLayer& tavern, Visit& visit, Speak spe
 
 void IntelligenceList::open() {
     if (view()) return;
-    Widget* root = screen.openView(VIEW, DIALOG_Z);
+    Widget* root = screen.openView(VIEW, Level::dialog);
     ui::setDict(root, "label_title", "IDS_TAVERN_INTELLIGENCE");
     ui::replaceByEditBox(root, "text_search", SEARCH_BOX, [this] { openTabpage(tab); });
     const auto startOver = [this](TAB_PAGE_TPYE page) {

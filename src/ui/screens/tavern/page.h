@@ -12,7 +12,6 @@ namespace tavern {
 
 inline constexpr const char *MAIN_VIEW = CSB_TAVERN[0], *TOP_LAYER = CSB_TAVERN[1];
 inline constexpr const char *CHAT_VIEW = CSB_TAVERN[2], *TASK_VIEW = CSB_TAVERN[10];
-inline constexpr int TOP_LAYER_Z = 10, DIALOG_Z = 11;
 
 // Refusals of which the player hears from the common handling.
 inline constexpr int SILVER_IS_SHORT = 100, GOLD_IS_SHORT = 101;

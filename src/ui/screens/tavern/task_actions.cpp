@@ -12,12 +12,13 @@
 #include "ui/common/common.h"
 #include "ui/common/dialogs/result_list.h"
 #include "ui/common/story/task_delivery.h"
+#include "ui/framework/levels.h"
 
 namespace tavern {
 
 namespace {
 
-constexpr const char *QUESTION = CSB_COMMON[0], *RESULT_TEXT = CSB_COMMON[19];
+constexpr const char* QUESTION = CSB_COMMON[0];
 constexpr int BAG_IS_FULL = 103;
 
 // The window that shows it has room for two items.
@@ -64,7 +65,7 @@ void TaskActions::collectReward(int taskId) {
 // It stays open after its yes.
 void TaskActions::openTaskConfirmDialog(
     const std::string& title, const std::string& text, std::function<void()> yes) {
-    Widget* dialog = screen.openView(QUESTION, DIALOG_Z);
+    Widget* dialog = screen.openView(QUESTION, Level::dialog);
     ui::setText(dialog, "label_repair", title);
     ui::setText(dialog, "label_content", text);
     ui::onTap(dialog, "button_s_yes", std::move(yes));
@@ -140,11 +141,9 @@ void TaskActions::refused(int code) {
 }
 
 void TaskActions::deliveryTold(const wire::HandleTaskResult& reply) {
-    constexpr int ABOVE_ALL_VIEWS = 100;
     if (reply.failed != delivery::ALL_DELIVERED && reply.failed != delivery::SOME_DELIVERED) return;
     ui::openResultText(
         screen, delivery::outcomeTitle(reply), delivery::outcome(reply, visit.board.held.get()));
-    screen.setViewZOrder(RESULT_TEXT, ABOVE_ALL_VIEWS);
     hasDeliveryGoods = false;
     protocol().getTaskList(0, &screen);
 }

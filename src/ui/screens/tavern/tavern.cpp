@@ -8,6 +8,7 @@
 #include "ui/common/base_replies.h"
 #include "ui/common/chat/chat_hint.h"
 #include "ui/common/money/purse_strip.h"
+#include "ui/framework/levels.h"
 #include "ui/framework/loading_indicator.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"
@@ -82,7 +83,7 @@ void UITavern::initResult(const wire::GetBarInfoResult& info) {
     every("refresh", 1, [this] { everySecondReflush(); });
 
     const RefPtr<UIChatHint> hint = UIChatHint::createHint();
-    add(hint, UIChatHint::Z_ORDER);
+    add(hint, Level::bar);
     chatHint = hint.get();
     notifyCompleted(0);
 }
@@ -98,7 +99,7 @@ void UITavern::barInfoRefused(int code) {
 
 void UITavern::openTopLayer() {
     UILoadingIndicator::removeSelf(*this);
-    openView(TOP_LAYER, TOP_LAYER_Z);
+    openView(TOP_LAYER, Level::bar);
     updateCoinAndNticket();
 }
 

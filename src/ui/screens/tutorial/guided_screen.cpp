@@ -6,6 +6,7 @@
 #include "data/static/catalogue/scene_files.h"
 #include "engine/ui/scroll.h"
 #include "ui/common/base_replies.h"
+#include "ui/framework/levels.h"
 #include "ui/framework/views.h"
 #include "ui/framework/widgets.h"
 #include "ui/screens/tutorial/button_lock.h"
@@ -14,7 +15,6 @@
 namespace {
 
 constexpr const char *PROMPT_TIMER = "guide prompt", *TARGET_TIMER = "guide target";
-constexpr int PROMPT_Z = 10000;
 constexpr double TARGET_CHECK_SECONDS = 0.1;
 
 bool canBeSeen(const Node* node) {
@@ -106,7 +106,7 @@ void GuidedScreen::prompt() {
         case Prompt::Kind::none: return guide();
         case Prompt::Kind::wait: return;
         case Prompt::Kind::story:
-            add(UINoviceStoryLine::createNovice(*this, asked.storyStep), PROMPT_Z);
+            add(UINoviceStoryLine::createNovice(*this, asked.storyStep), Level::guide);
             return;
         case Prompt::Kind::aide:
             ui::ShowAideGuide(*this, asked.key, asked.onLeft);
@@ -145,7 +145,6 @@ void GuidedScreen::await(Widget* widget) {
 }
 
 void GuidedScreen::awaitOverlay(const char* panel) {
-    setViewZOrder(CSB_TUTORIAL, PROMPT_Z);
     await(ui::find(getViewRoot(CSB_TUTORIAL), panel));
 }
 

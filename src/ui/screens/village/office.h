@@ -12,7 +12,7 @@ public:
 private:
     static const ButtonTable<VillageOffice> buttons;
 
-    AmountDialog amountDialog{screen, 0};
+    AmountDialog amountDialog{screen};
 
     void flushVillageOffice();
     static void flushVillageRank(Widget* view);

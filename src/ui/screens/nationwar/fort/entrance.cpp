@@ -7,6 +7,7 @@
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "ui/common/base_replies.h"
+#include "ui/framework/levels.h"
 #include "ui/framework/loading_indicator.h"
 #include "ui/screens/nationwar/boards.h"
 #include "ui/screens/nationwar/fort/gifts.h"
@@ -31,7 +32,7 @@ const ButtonTable<UINationWarEntrance> UINationWarEntrance::buttons = {
     {"button_rules", &UINationWarEntrance::chooseRules},
     {"button_ship_parts",
         [](UINationWarEntrance& fort) {
-            fort.add(UINationWarRanking::createCountryWarRanking(), nationwar::RANKING_Z);
+            fort.add(UINationWarRanking::createCountryWarRanking(), Level::dialog);
         }},
     {"button_backcity", &UINationWarEntrance::leave},
 };

@@ -8,6 +8,7 @@
 #include "ui/common/looks/page_swing.h"
 #include "ui/common/story/first_mate.h"
 #include "ui/framework/clocks.h"
+#include "ui/framework/levels.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/screens/nationwar/fort/views.h"
 #include "ui/screens/nationwar/fort/war_clock.h"
@@ -17,7 +18,6 @@ namespace nationwar {
 namespace {
 
 constexpr const char *GROUND_VIEW = CSB_WAR[0], *FRONT_VIEW = CSB_WAR[1];
-constexpr int BEHIND_FRONT = -1;
 
 constexpr struct {
     Page page;
@@ -32,9 +32,9 @@ constexpr struct {
 
 void MainPage::initStatic(const wire::GetCityPrepareStatusResult& status) {
     if (!screen.getViewRoot(FRONT_VIEW)) {
-        ui::bringInFirstMate(screen.openView(GROUND_VIEW, BEHIND_FRONT), "TIP_COUNTRY_WAR_GUARD_CONTENT");
+        ui::bringInFirstMate(screen.openView(GROUND_VIEW, Level::ground), "TIP_COUNTRY_WAR_GUARD_CONTENT");
         Widget* front = screen.openView(FRONT_VIEW);
-        screen.add(UIChatHint::createHint(), UIChatHint::Z_ORDER);
+        screen.add(UIChatHint::createHint(), Level::bar);
         ui::setTip(front, "label_title", "TIP_COUNTRY_WAR_TITLE");
         ui::setTip(front, "label_defense", "TIP_COUNTRY_MAIN_BTN_TEXT_DEFEND");
         ui::setTip(front, "label_rules", "TIP_ATTACT_PIRATE_BUTTON_RULES");
@@ -108,7 +108,7 @@ Widget* MainPage::openPage(const char* file) {
 
 void MainPage::mainPageMoveEnd(const char* file) {
     Widget* leaving = screen.getViewRoot(std::exchange(m_currentPage, file));
-    const double seconds = ui::swingPages(leaving, screen.openView(file, BEHIND_FRONT));
+    const double seconds = ui::swingPages(leaving, screen.openView(file, Level::ground));
     screen.cancel(SLIDE_TIMER);
     screen.after(SLIDE_TIMER, seconds, [this] { closeOtherView(); });
 }

@@ -66,7 +66,7 @@ const ReplyTable<PreparePage> PreparePage::replies = {
 };
 
 PreparePage::PreparePage(UIBasicLayer& fort, CoinPad& coinPad)
-    : ScreenPart(fort), coinPad(coinPad), goldDialog(fort, PAD_Z) {
+    : ScreenPart(fort), coinPad(coinPad), goldDialog(fort) {
     use(buttons, replies);
 }
 

@@ -8,6 +8,5 @@ inline constexpr const char *WAR_VIEW = CSB_WAR[2], *PREPARE_VIEW = CSB_WAR[3], 
                             *REPORT_VIEW = CSB_WAR[6];
 
 // The last two also cover the command room, which hangs on the fort.
-inline constexpr int RANKING_Z = 3, AMOUNT_DIALOG_Z = 200, PAD_Z = 201;
 
 }  // namespace nationwar

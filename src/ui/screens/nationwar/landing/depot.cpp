@@ -4,6 +4,7 @@
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "ui/common/crew/crew_hire.h"
+#include "ui/framework/levels.h"
 #include "ui/framework/widgets.h"
 #include "ui/screens/nationwar/amounts.h"
 
@@ -12,7 +13,6 @@ namespace nationwar {
 namespace {
 
 constexpr const char *DEPOT_VIEW = CSB_SAILING[23], *DEPOT_REPAIR_VIEW = CSB_SAILING[24];
-constexpr int DEPOT_Z = 2, HIRE_Z = 4, REPAIR_Z = 10;
 
 }  // namespace
 
@@ -32,7 +32,7 @@ DepotRepair::DepotRepair(UIBasicLayer& landing) : RepairDesk(landing, DEPOT_REPA
 }
 
 void DepotRepair::initRepairView() {
-    screen.openView(DEPOT_REPAIR_VIEW, REPAIR_Z);
+    screen.openView(DEPOT_REPAIR_VIEW, Level::dialog);
     flushCoinInfo();
     protocol().getFleetAndDockShips(&screen);
 }
@@ -72,7 +72,7 @@ void Depot::enter() {
 }
 
 void Depot::initDepotView() {
-    ui::setTip(screen.openView(DEPOT_VIEW, DEPOT_Z), "labe_choose", "TIP_SAIL_WAR_LAND_DEPOT_CHOSE_DESC");
+    ui::setTip(screen.openView(DEPOT_VIEW), "labe_choose", "TIP_SAIL_WAR_LAND_DEPOT_CHOSE_DESC");
 }
 
 void Depot::berthsTold(const wire::GetAvailCrewNumResult& crew) {
@@ -91,7 +91,7 @@ void Depot::initHireSalorView() {
     const auto hired = [this](const wire::GetCrewResult&) {
         UIInform::openViewAutoClose(screen, "TIP_PUP_SAILOR_RECRUIT_SUCCESS", {.seconds = 1});
     };
-    screen.add(make<FastCrewHire>(hired, FastCrewHire::NoBatchSize::meansNoOffer), HIRE_Z);
+    screen.add(make<FastCrewHire>(hired, FastCrewHire::NoBatchSize::meansNoOffer), Level::dialog);
 }
 
 }  // namespace nationwar

@@ -20,7 +20,7 @@
 namespace {
 
 constexpr const char* LANDING_VIEW = CSB_SAILING[22];
-constexpr int LANDING_Z = 1, STATUS_BOARD_Z = 100;
+constexpr int STATUS_BOARD_Z = 100;
 
 const Hang landingDoor(doors::createCountryWarLand,
     [](const wire::GetCityStatusResult& city, std::function<void()> left) -> RefPtr<Node> {
@@ -60,7 +60,7 @@ Widget* UINationWarLand::view() const {
 }
 
 void UINationWarLand::initStatic() {
-    openView(LANDING_VIEW, LANDING_Z);
+    openView(LANDING_VIEW);
     listenTo(ui::find(view(), "b_close_land"));
     ui::setText(view(), "label_title", tables().m_cities[m_cityId].name);
     ui::setTip(view(), "labe_depot_content", "TIP_SAIL_WAR_LAND_DEPOT_DESC");

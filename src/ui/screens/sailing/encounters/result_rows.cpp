@@ -20,7 +20,6 @@ namespace {
 
 constexpr const char *AMOUNT = "label_buy_num", *DIVIDER = "image_div_1";
 constexpr Colour LOSS = {255, 0, 0}, GAIN = {46, 125, 50}, NO_LOSS = {40, 25, 13};
-constexpr int ABOVE_THE_CARD = 12;
 
 void setSigned(Widget* row, const char* label, char sign, int amount, Colour colour) {
     ui::setText(row, label, sign + std::to_string(amount));
@@ -30,9 +29,7 @@ void setSigned(Widget* row, const char* label, char sign, int amount, Colour col
 }  // namespace
 
 ResultRows::ResultRows(UIBasicLayer& owner, const std::string& title, std::function<void()> closed)
-    : owner(owner), view(ui::openResultList(owner, title, {}, std::move(closed))) {
-    owner.setViewZOrder(CSB_COMMON[18], ABOVE_THE_CARD);
-}
+    : owner(owner), view(ui::openResultList(owner, title, {}, std::move(closed))) {}
 
 Widget* ResultRows::append(const char* pattern) {
     return ui::appendRow(

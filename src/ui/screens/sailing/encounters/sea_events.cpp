@@ -14,6 +14,7 @@
 #include "ui/common/details/good_info.h"
 #include "ui/common/looks/shine.h"
 #include "ui/common/ships/broken_equipment.h"
+#include "ui/framework/levels.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/screens/sailing/encounters/encounter_rules.h"
@@ -22,7 +23,6 @@
 namespace {
 
 constexpr const char *CARD = CSB_SAILING[4], *THING = "image_items_1_0", *COUNT = "text_item_num";
-constexpr int FLASH_Z = 10, CARD_Z = 11;
 
 void addShine(Widget& card) {
     const auto shine = make<Sprite>();
@@ -52,7 +52,7 @@ void SeaEvents::approach(const NRSeaEvent& event) {
     if (sound == Sound::none) return hud.sailOn();
     audio().vplayButtonEffect(sound);
     const auto flash = make<ColourLayer>(BLACK);
-    hud.add(flash, FLASH_Z);
+    hud.add(flash, Level::bar);
     m_flash = flash;
     listen(*flash, {}, Swallow::yes);
     const auto end = [this, eventId = event.eventId, type = event.type] {
@@ -83,7 +83,7 @@ void SeaEvents::shipStatueAvoidSeaEvent(SEA_EVENT_TYPE type) {
 
 Widget* SeaEvents::openCard(SEA_EVENT_TYPE type, const char* textKey) {
     hud.closeView(CARD);
-    Widget* card = hud.openView(CARD, CARD_Z);
+    Widget* card = hud.openView(CARD, Level::dialog);
     ui::setTip(card, "label_title", SeaEventKind::of(type).title);
     ui::setTip(card, "label_content", textKey);
     ui::setIcon(card, "image_accident_1", "res/event_type/event_" + std::to_string(int(type)) + ".jpg");

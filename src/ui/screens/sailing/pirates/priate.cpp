@@ -12,6 +12,7 @@
 #include "ui/common/looks/page_swing.h"
 #include "ui/common/story/first_mate.h"
 #include "ui/framework/layout.h"
+#include "ui/framework/levels.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/screens/sailing/pirates/pirate_rules.h"
@@ -42,12 +43,11 @@ void UIPriate::showInOwnScene(const RefPtr<UIPriate>& screen) {
 }
 
 void UIPriate::setUp(const Setting& setting) {
-    constexpr int UPPER_Z = 10;
     setUIType(UI_VIEW_TYPE::pirateAttack);
     playAudio();
     hero().atSea = false;
     use(ui::baseReplies, replies);
-    for (Widget* view : {openView(GROUND), openView(ABOVE_PANELS, UPPER_Z)})
+    for (Widget* view : {openView(GROUND), openView(ABOVE_PANELS, Level::bar)})
         for (size_t button = 0; button < setting.captions.size(); ++button)
             ui::setTip(view, CAPTIONS[button], setting.captions[button]);
     ui::setIcon(getViewRoot(GROUND), "image_bg", setting.backdrop);
@@ -55,7 +55,7 @@ void UIPriate::setUp(const Setting& setting) {
     attackPirateGuardEnterScene(setting.introduction);
     every(TICKS, 1, [this] { updateBySecond(); });
     updateBySecond();
-    add(UIChatHint::createHint(), UPPER_Z);
+    add(UIChatHint::createHint(), Level::bar);
 }
 
 void UIPriate::stopTicks() {

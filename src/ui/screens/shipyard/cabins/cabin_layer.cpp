@@ -12,6 +12,7 @@
 #include "ui/common/chat/chat_hint.h"
 #include "ui/common/common.h"
 #include "ui/common/money/purse_strip.h"
+#include "ui/framework/levels.h"
 #include "ui/framework/widgets.h"
 #include "ui/screens/shipyard/cabins/cabin_views.h"
 
@@ -92,7 +93,7 @@ void Cabins::openMap() {
         scroller->jumpToPercent(50, 100);
     }
     openView(DETAILS);
-    add(UIChatHint::createHint(), UIChatHint::Z_ORDER);
+    add(UIChatHint::createHint(), Level::bar);
 }
 
 void Cabins::select(int cabinNo) {

@@ -13,6 +13,7 @@
 #include "ui/common/looks/tab_colours.h"
 #include "ui/common/models/ship_model.h"
 #include "ui/common/money/purse_strip.h"
+#include "ui/framework/levels.h"
 #include "ui/framework/loading_indicator.h"
 #include "ui/framework/model_layers.h"
 #include "ui/framework/numbers.h"
@@ -60,7 +61,7 @@ void UISkinChange::onEnter() {
     UIBasicLayer::onEnter();
     use(buttons, replies);
     openView(VIEW);
-    add(UIChatHint::createHint(), UIChatHint::Z_ORDER);
+    add(UIChatHint::createHint(), Level::bar);
     openSailTab();
 }
 

@@ -10,6 +10,7 @@
 #include "engine/scenefile/timeline.h"
 #include "ui/common/cities/city_picture.h"
 #include "ui/common/progress/gain_panel.h"
+#include "ui/framework/levels.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/screen.h"
 #include "ui/framework/thing_cells.h"
@@ -22,8 +23,8 @@ Widget* GuidedCityView::root() const {
 }
 
 void GuidedCityView::open() {
-    constexpr int LAST_ENTRY_FRAME = 12, BEHIND_ALL_VIEWS = -1;
-    Widget* view = screen.openView(CITY_SCENE_FILE, BEHIND_ALL_VIEWS);
+    constexpr int LAST_ENTRY_FRAME = 12;
+    Widget* view = screen.openView(CITY_SCENE_FILE, Level::ground);
     if (!view) return;
     AccountData::getInstance().curCsbStr = ui::scenePath(CITY_SCENE_FILE);
     if (const RefPtr<Timeline> entry = Timeline::of(ui::scenePath(CITY_SCENE_FILE))) {

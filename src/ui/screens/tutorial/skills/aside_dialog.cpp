@@ -3,6 +3,7 @@
 #include "data/models/hero.h"
 #include "engine/actions/actions.h"
 #include "ui/framework/guide_hints.h"
+#include "ui/framework/levels.h"
 #include "ui/framework/screen.h"
 #include "ui/framework/widgets.h"
 #include "ui/screens/city/city_rules.h"
@@ -23,13 +24,12 @@ std::string confirmCityJson() {
 }
 
 void AsideDialog::openAsideLayer(std::vector<std::string> lines, std::function<void()> closed) {
-    constexpr int ABOVE_THE_PAGES = 10;
     constexpr double LETTER_SECONDS = 0.08, FADE = 0.5;
     m_dialogLines = std::move(lines);
     m_lineIndex = 0;
     whenClosed = std::move(closed);
     ui::closeGuideHints(screen);
-    Widget* view = screen.openView(CITY_SCENE_FILE, ABOVE_THE_PAGES);
+    Widget* view = screen.openView(CITY_SCENE_FILE, Level::dialog);
     Widget* panel = ui::find(view, "panel_dialog");
     if (!panel) return;
     for (const RefPtr<Node>& part : view->children()) part->setVisible(part == panel);

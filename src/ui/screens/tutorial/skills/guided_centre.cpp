@@ -10,6 +10,7 @@
 #include "net/protocol.h"
 #include "ui/common/progress/level_gauge.h"
 #include "ui/framework/layout.h"
+#include "ui/framework/levels.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/texts.h"
 #include "ui/framework/thing_cells.h"
@@ -24,7 +25,6 @@ namespace {
 
 constexpr const char *CENTRE_FRAME = CSB_PLAYER[0], *PAGE_LIST = CSB_PLAYER[1], *SKILL_SLOTS = CSB_PLAYER[4],
                      *SKILL_TREES = CSB_PLAYER[6], *STATISTICS = CSB_PLAYER[8];
-constexpr int TAB_PANEL_Z = 1, STATISTICS_Z = 2;
 constexpr int STORY_OF_POINTS = 16, STORY_OF_THE_TREE = 17;
 constexpr int LEVEL_IN_THE_TREE = 3, POINTS_IN_THE_TREE = 2;
 
@@ -122,7 +122,7 @@ void UIGuideCenterCharactorSkill::scrollToView(bool toBag) {
     const RefPtr<UIBasicLayer> panel = toBag ? RefPtr<UIBasicLayer>(UICenterItem::createItem())
                                              : RefPtr<UIBasicLayer>(UICenterCharactor::createCharactor());
     m_panel = panel;
-    add(panel, TAB_PANEL_Z);
+    add(panel, Level::page);
 }
 
 // To the page whose button it is.
@@ -142,7 +142,7 @@ void UIGuideCenterCharactorSkill::begin() {
 void UIGuideCenterCharactorSkill::initGuideInfo() {
     const int level = DataUtils::GetExpLevel(hero().exp()),
               fameLevel = DataUtils::GetFameLevel(hero().fame());
-    Widget* view = openView(STATISTICS, STATISTICS_Z);
+    Widget* view = openView(STATISTICS, Level::bar);
     Widget* head = ui::find(view, "image_head_player_bg");
     ui::setPortrait(head, "image_head", hero().icon);
     ui::setNumber(head, "label_lv", level);

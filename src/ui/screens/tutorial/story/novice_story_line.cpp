@@ -12,6 +12,7 @@
 #include "ui/common/base_replies.h"
 #include "ui/framework/edit_box.h"
 #include "ui/framework/inform.h"
+#include "ui/framework/levels.h"
 #include "ui/framework/story_fades.h"
 #include "ui/framework/texts.h"
 #include "ui/framework/views.h"
@@ -123,7 +124,7 @@ void UINoviceStoryLine::createWarGuideHelp() {
 }
 
 void UINoviceStoryLine::createButtonSkip() {
-    ui::show(openView(STORY_CONTROLS, 1), "button_skip");
+    ui::show(openView(STORY_CONTROLS, Level::bar), "button_skip");
 }
 
 // The ship's name cannot be skipped.

@@ -6,6 +6,7 @@
 #include "engine/actions/actions.h"
 #include "ui/common/common.h"
 #include "ui/common/crew/recruit_dialog.h"
+#include "ui/framework/levels.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/sliding_buttons.h"
 #include "ui/framework/story_fades.h"
@@ -19,7 +20,6 @@ namespace {
 
 constexpr const char *SAILOR_ROOM = CSB_TAVERN[11], *HIRE_DIALOG = CSB_TAVERN[12];
 constexpr const char *DRINKS_QUESTION = CSB_COMMON[1], *HIRE_RESULT = CSB_COMMON[18];
-constexpr int HIRE_DIALOG_Z = 20, HIRE_RESULT_Z = 21;
 constexpr int STORY_IN_THE_TAVERN = 5, STORY_OF_THE_CREW = 6;
 
 constexpr int GUESTS = 180, DRINKS_PRICE = 3000;
@@ -76,7 +76,7 @@ void UIGuideTarven::initStatic() {
     ui::setIcon(view, "image_bg", getCityAreaBgPath(hero().lastCityId, CITY_AREA_TAVERN));
     ui::hide(view, {"panel_bargirl_dialog", "panel_tavern"});
     ui::guideAddNeedControlWidgetForHideOrShow(view, true);
-    ui::hide(openView(tavern::TOP_LAYER, tavern::TOP_LAYER_Z), "panel_two_butter");
+    ui::hide(openView(tavern::TOP_LAYER, Level::bar), "panel_two_butter");
 
     const tutorial::Amounts saved = tutorial::savedAmounts();
     hero().tutorialSilver = saved.silver;
@@ -181,13 +181,13 @@ void UIGuideTarven::payForDrinks() {
 }
 
 void UIGuideTarven::openSailorConfirm() {
-    ui::openRecruitDialog(*this, CREW_ON_OFFER, GUESTS, nullptr, HIRE_DIALOG_Z);
+    ui::openRecruitDialog(*this, CREW_ON_OFFER, GUESTS, nullptr);
 }
 
 void UIGuideTarven::crewSailorsAccount() {
     const int sailors = CREW_ON_OFFER.available;
     const int64_t cost = CREW_ON_OFFER.costOf(sailors);
-    ui::openRecruitResult(*this, {sailors, CREW_ON_OFFER.fee, cost, "+"}, nullptr, HIRE_RESULT_Z);
+    ui::openRecruitResult(*this, {sailors, CREW_ON_OFFER.fee, cost, "+"}, nullptr);
     tutorial::spend(cost);
     updateCoin();
 }
