@@ -8,6 +8,7 @@
 #include "ui/common/looks/tab_colours.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/numbers.h"
+#include "ui/framework/tables.h"
 #include "ui/framework/window_manager.h"
 #include "ui/screens/rewards/day_calendar.h"
 #include "ui/screens/rewards/online_page.h"
