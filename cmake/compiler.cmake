@@ -10,12 +10,13 @@ add_compile_options(-fPIC -fno-semantic-interposition -g1 -ffile-prefix-map=${CM
 add_compile_options(-Wall -Wextra -Werror -Wno-missing-field-initializers)
 if(NAVREL_CHECKED)
     add_compile_definitions(NAVREL_CHECKED)
-    add_compile_options(-O0 -fsanitize=address,undefined -fno-sanitize-recover=undefined)
-    add_link_options(-fsanitize=address,undefined)
+    # The first two need every library to be built with them, and RapidJSON fails the third.
+    set(SANITIZERS -fsanitize=address,undefined -fno-sanitize=vptr,function,pointer-overflow)
+    add_compile_options(-O0 ${SANITIZERS} -fno-sanitize-recover=undefined)
+    add_link_options(${SANITIZERS})
 else()
     add_compile_definitions(NDEBUG)
-    # GCC 12 sees overlaps and overruns in plain string additions once it optimises.
-    add_compile_options(-O2 -Wno-restrict -Wno-array-bounds -Wno-stringop-overflow -Wno-stringop-overread)
+    add_compile_options(-O2)
 endif()
 
 find_program(MOLD mold)
@@ -27,7 +28,7 @@ find_program(CCACHE ccache)
 if(CCACHE)
     set(CMAKE_CXX_COMPILER_LAUNCHER sh ${CMAKE_SOURCE_DIR}/scripts/cached-compile ${CMAKE_SOURCE_DIR})
     set(CMAKE_C_COMPILER_LAUNCHER ${CMAKE_CXX_COMPILER_LAUNCHER})
-    add_compile_options($<$<CXX_COMPILER_ID:GNU>:-fpch-preprocess>)
+    add_compile_options("SHELL:-Xclang -fno-pch-timestamp")
 endif()
 
 # Reading these headers is half of the time that a small source file takes. Further ones may be named.

@@ -93,7 +93,7 @@ TEST_F(BuildingPartsTest, ATitleRunsOnlyWhileItIsTooLongAndANoteKeepsItsPace) {
 
 TEST_F(BuildingPartsTest, ButtonsComeToRestAtTheSameMarginWhereverTheyStood) {
     const ui::SlidingButtons bar = {{{"button_a"}, {"button_missing"}, {"button_b", 0.05}}};
-    const auto leftOf = [this](const char* name) { return widget(name)->toWorld({0, 0}).x; };
+    const auto leftOf = [](const char* name) { return widget(name)->toWorld({0, 0}).x; };
     for (const double wait : {0.1, 0.5}) {
         bar.slideIn(view);
         seconds(wait);

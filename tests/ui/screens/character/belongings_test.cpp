@@ -123,7 +123,7 @@ TEST_F(CharacterBelongings, TheWarehousePanelTakesDropsAndStores) {
     answers<wire::GetWarehouseItemsResult>(R"({"capacity": 100,
         "curCityGoods": {"cityId": 3, "goods": [{"itemId": 1, "amount": 4, "id": 71}]},
         "otherGoods": [{"cityId": 4, "goods": [{"itemId": 25, "itemType": 3, "amount": 2, "id": 72}]}]})");
-    const auto settleDown = [this] { seconds(3); };
+    const auto settleDown = [] { seconds(3); };
     open<UICenterLocal>();
     settleDown();
     tap("button_items_goods_bg_2");

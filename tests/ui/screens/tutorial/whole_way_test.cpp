@@ -94,7 +94,7 @@ protected:
     }
 
     void playPlainly(int mostTaps = 400) {
-        play([this](Node&, Point point) { tapAt(point); }, mostTaps);
+        play([](Node&, Point point) { tapAt(point); }, mostTaps);
     }
 
     void expectTheEnd() {
