@@ -5,7 +5,7 @@
 
 #include "app/global_state.h"
 #include "client.h"
-#include "data/models/account.h"
+#include "data/models/hero.h"
 #include "net/proto/wire.h"
 #include "screens.h"
 #include "ui/framework/window.h"
@@ -44,7 +44,7 @@ void openBankLog(benchmark::State& state) {
 void openWarehouse(benchmark::State& state) {
     const OffScreenWindow window;
     const Client client;
-    AccountData::getInstance().curCityId = 3;
+    hero().lastCityId = 3;
     const wire::Type& type = wire::type<wire::GetWarehouseItemsResult>;
     const practice::Said said = practice::Answers::say(
         type, R"({"curCityGoods": {"cityId": 3, "goods": [)" +

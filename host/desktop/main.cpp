@@ -8,7 +8,6 @@
 
 #include "app/application.h"
 #include "app/deployment.h"
-#include "data/models/account.h"
 #include "data/models/hero.h"
 #include "engine/audio/mixer.h"
 #include "engine/core/log_file.h"
@@ -105,7 +104,7 @@ private:
 };
 
 std::string moneyFault(practice::Server& server) {
-    if (AccountData::getInstance().cid == 0) return "";  // nobody is logged in
+    if (hero().cid == 0) return "";  // nobody is logged in
     std::vector<std::pair<std::string, int64_t>> totals = {
         {"coins", hero().coins()}, {"golds", hero().golds()}, {"sailorCoins", hero().sailorCoins()}};
     if (!protocol().isNovice) totals.insert(totals.end(), {{"exp", hero().exp()}, {"fame", hero().fame()}});

@@ -5,7 +5,6 @@
 #include "app/global_state.h"
 #include "app/util/data_utils.h"
 #include "data/legacy/shop_data.h"
-#include "data/models/hero.h"
 #include "engine/scene/node.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
@@ -35,12 +34,6 @@ void keepFriendship(const wire::FriendsOperationResult& reply) {
         case FriendAction::unblock: std::erase(globalState().blockedIds, reply.characterId); return;
         default: return;
     }
-}
-
-template <class Character>
-PlayerSummary summaryOf(const Character& character, int cityId) {
-    return {DataUtils::SafeString(character.heroName), cityId, character.nation, character.guildId,
-        character.iconIdx};
 }
 
 }  // namespace
@@ -101,10 +94,8 @@ void ProtocolThread::keepLogin(const wire::EmailLoginResult& reply) {
     loginReply = wire::copy(reply);
     if (!isAccepted(reply)) return logLine("login failed code:%d", reply.failed);
 
-    hero().initHeroInfo(reply);
     tables().loadGuideTaskDialogData();  // they depend on the hero's nation and gender
     tables().loadTaskDialogData();
-    player = summaryOf(reply, reply.lastCityId);
     mainTaskStatus = reply.mainTaskStatus;
     isNovice = mainTaskStatus < TUTORIAL_FINISHED;
     inviteCode = DataUtils::SafeString(reply.fbInviteCode);
@@ -117,10 +108,6 @@ void ProtocolThread::keepRegistration(const wire::RegisterUserResult& reply) {
 }
 
 void ProtocolThread::keepCity(const wire::GetCurrentCityDataResult& reply) {
-    if (const wire::LoginFirstData* data = reply.data) {
-        hero().initHeroInfo(*data);
-        player = summaryOf(*data, data->lastCity ? data->lastCity->cityId : player.cityId);
-    }
     popularGoods.assign(reply.popularGoodsIds, reply.popularGoodsIds + reply.n_popularGoodsIds);
 }
 

@@ -16,7 +16,6 @@ constexpr const char* VALID_CREDENTIALS_KEY = "have_valid_email_password";
 }  // namespace
 
 void ProtocolThread::init() {
-    player = {};
     mainTaskStatus = 0;
     isNovice = false;
     mailBoxStatus.reset();

@@ -17,15 +17,8 @@
 #include "net/requests/builders.h"
 #include "net/shared_context.h"
 
-// From the login reply, and again from each reply about the current city.
-struct PlayerSummary {
-    std::string heroName;
-    int cityId = 0, nation = -1, guildId = -1, iconIdx = 0;
-};
-
 class ProtocolThread : public RequestBuilders, public SingletonPtr2<ProtocolThread> {
 public:
-    PlayerSummary player;
     int mainTaskStatus = 0;
     bool isNovice = false;  // the tutorial is not finished
     Ids popularGoods;

@@ -42,6 +42,11 @@ bool isSomethingElse(const ProtobufCMessageDescriptor& reply) {
         type<CompleteCompanionTaskResult>.descriptor, type<DisassembleShipResult>.descriptor,
         type<DisassembleShipPartResult>.descriptor,
         type<GetSailInfoResult>.descriptor,  // only filled in when a ransom is due
+        // Nothing is paid by then, and a server may leave them blank.
+        type<GetOnsaleItemsResult>.descriptor, type<GetShipCompanionsResult>.descriptor,
+        type<JoinGuildRequestResult>.descriptor, type<CalFastHireCrewResult>.descriptor,
+        type<SetAutoTradeStatusResult>.descriptor,
+        type<NewSalvageResult>.descriptor,  // the purse is asked for, as no total of the sailor coins is here
     };
     return std::ranges::count(OTHERS, &reply) != 0;
 }

@@ -91,7 +91,7 @@ TEST_F(Dispatch, KeepsWhatOlderScreensAskForLater) {
         R"({"popularGoodsIds": [4, 5], "data": {"heroName": "Anne", "lastCity": {"cityId": 3}}})");
     push<wire::GetCurrentCityDataResult>(R"({"failed": 1})");
     EXPECT_EQ(protocol().popularGoods, Ids({4, 5}));
-    EXPECT_EQ(protocol().player.cityId, 3);
+    EXPECT_EQ(hero().lastCityId, 3);
     EXPECT_EQ(hero().heroName, "Anne");
 
     push<wire::CheckMailBoxResult>(R"({"newMailCount": 2})");

@@ -8,7 +8,7 @@
 #include "app/doors/sea_routes.h"
 #include "app/util/data_utils.h"
 #include "data/legacy/shop_data.h"
-#include "data/models/account.h"
+#include "data/models/hero.h"
 #include "data/models/ship.h"
 
 namespace {
@@ -49,7 +49,7 @@ int DataUtils::GetSailRoadDaysBetweenCities(int fromCityId, int toCityId) {
 }
 
 int DataUtils::GetSailRoadDays(int toCityId) {
-    return GetSailRoadDaysBetweenCities(AccountData::getInstance().curCityId, toCityId);
+    return GetSailRoadDaysBetweenCities(hero().lastCityId, toCityId);
 }
 
 bool DataUtils::CouldAutoSailBetween(int fromCityId, int toCityId) {

@@ -11,51 +11,10 @@
 #include "net/protocol.h"
 #include "ui/framework/window_manager.h"
 
-void AccountData::ParseAccountDataByLoginResult(
-    const wire::EmailLoginResult& reply, int requestType, bool wasLoggedIn) {
-    takeLoginValues(reply);
-    netContext().session = {userId, sessionId, cid};
-
-    // A new character on an account that is logged in goes on under the running key.
-    const bool keyRuns = wasLoggedIn && requestType == wire::type<wire::CreateCharacter>.id;
-    if (!keyRuns) netContext().keyLink(linkPassword);
-    rememberForSupport();
-}
-
-void AccountData::takeLoginValues(const wire::EmailLoginResult& reply) {
-    userId = reply.userId;
-    cid = reply.cid;
-    sessionId = reply.sessionId;
-    logType = reply.logType;
-    if (reply.email && *reply.email) loginedEmail = reply.email;
-    chatServerToken = reply.chatServerToken;
-    fbInviteCode = reply.fbInviteCode;
-    curServerDataVersion = reply.currentServerDataVersion;
-    curCharacterDataVersion = reply.currentCharacterDataVersion;
-    needCreateCharacter = reply.needCreateCharacter;
-    authenticated = reply.authenticated;
-    isGameMaster = reply.isGameMaster;
-    hasContinuousReward = reply.has_continuous_reward;
-
-    heroName = DataUtils::SafeString(reply.heroName);
-    nation = reply.nation;
-    icon = reply.iconIdx;
-    sex = reply.gender;
-    mainTaskStatus = reply.mainTaskStatus;
-    packageSize = reply.packageSize;
-    bankSize = reply.bankSize;
-
-    curCityId = reply.lastCityId;
-    curCityFriendValue = 0;
-    shipX = reply.shipx;
-    shipY = reply.shipy;
-    waitForBattleSeconds = reply.waitForBattleSeconds;
-    attackedTimes = reply.attackedTimes;
-    delegateCoins = reply.delegateCoins;
-}
+namespace {
 
 // Who is playing, for crash reports and for the customer service, which reads it from the settings.
-void AccountData::rememberForSupport() const {
+void rememberForSupport(const wire::EmailLoginResult& login) {
     const ServerInfo* selected = ServerManager::CurSelectedServer();
     const std::string server = selected ? selected->name : "";
     Utils::setConnectedZoneName(server);
@@ -65,9 +24,9 @@ void AccountData::rememberForSupport() const {
         std::string value;
     } facts[] = {
         {"level", "yet_another_character_level", std::to_string(hero().expLevel())},
-        {"nation", "yet_another_character_nation", std::to_string(nation)},
-        {"character", "yet_another_character_name", heroName},
-        {"uid", "yet_another_uid", std::to_string(userId)},
+        {"nation", "yet_another_character_nation", std::to_string(login.nation)},
+        {"character", "yet_another_character_name", DataUtils::SafeString(login.heroName)},
+        {"uid", "yet_another_uid", std::to_string(login.userId)},
         {"server", "yet_another_server", server},
     };
 
@@ -77,19 +36,37 @@ void AccountData::rememberForSupport() const {
     }
 }
 
+}  // namespace
+
+void AccountData::ParseAccountDataByLoginResult(
+    const wire::EmailLoginResult& reply, int requestType, bool wasLoggedIn) {
+    takeLoginValues(reply);
+    netContext().session = {reply.userId, reply.sessionId, reply.cid};
+
+    // A new character on an account that is logged in goes on under the running key.
+    const bool keyRuns = wasLoggedIn && requestType == wire::type<wire::CreateCharacter>.id;
+    if (!keyRuns) netContext().keyLink(linkPassword);
+    rememberForSupport(reply);
+}
+
+void AccountData::takeLoginValues(const wire::EmailLoginResult& reply) {
+    if (reply.email && *reply.email) loginedEmail = reply.email;
+    chatServerToken = reply.chatServerToken;
+    needCreateCharacter = reply.needCreateCharacter;
+    curCityFriendValue = 0;
+    shipX = reply.shipx;
+    shipY = reply.shipy;
+    attackedTimes = reply.attackedTimes;
+    delegateCoins = reply.delegateCoins;
+}
+
 void AccountData::ParseAccountByRegisterResult(const wire::RegisterUserResult&) {
     netContext().keyLink(linkPassword);
 }
 
 void AccountData::OnLogoutClear() {
-    cid = 0;
     loginedEmail.clear();
     chatServerToken.clear();
-}
-
-void AccountData::ParseAccountDataByCurrentCityResult(const wire::GetCurrentCityDataResult& reply) {
-    if (reply.failed) return;
-    isNewLanding = reply.isNewLanding;
 }
 
 void AccountData::ParseGetChangeLogResult(const wire::GetChangeLogResult& reply) {

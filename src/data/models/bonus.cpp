@@ -5,7 +5,6 @@
 #include "app/doors/main_city.h"
 #include "app/events.h"
 #include "app/global_config.h"
-#include "data/models/account.h"
 #include "data/models/hero.h"
 #include "data/models/reading.h"
 #include "data/sums.h"
@@ -166,7 +165,7 @@ void BonusData::ParseHireArmyResult(const wire::HireArmyResult& reply) {
     }
     NRMsgFunc1::SendGetMyMoney();
     isPushUI = false;
-    NRMsgFunc1::SendGetNationWarMercenaryStatus(AccountData::getInstance().nation, silently({}));
+    NRMsgFunc1::SendGetNationWarMercenaryStatus(hero().nation, silently({}));
 }
 
 void BonusData::ParseSendMercenaryResult(const wire::SendMercenaryResult& reply) {

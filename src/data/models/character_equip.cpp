@@ -1,7 +1,7 @@
 #include "data/models/character_equip.h"
 
 #include "data/legacy/shop_data.h"
-#include "data/models/account.h"
+#include "data/models/hero.h"
 #include "data/models/reading.h"
 #include "data/number_lists.h"
 #include "data/static/records/characters.h"
@@ -15,7 +15,7 @@ bool isPlace(EQUIP_INDEX place) {
 }
 
 bool isAboutAnother(const wire::GetHeroEquip& asked) {
-    return asked.character_id != 0 && asked.character_id != AccountData::getInstance().cid;
+    return asked.character_id != 0 && asked.character_id != hero().cid;
 }
 
 EquipDetailInfoData worn(int id, int iid) {
@@ -75,7 +75,7 @@ void CharactorEquipData::OnLogoutClear() {
 const SDPersonalEquipment* CharactorEquipData::GetEquipByPlace(EQUIP_INDEX place) const {
     if (!isPlace(place)) return nullptr;
     const int itemId = viewState.heroSlots[int(place) - 1].iid;
-    const int sex = AccountData::getInstance().sex;
+    const int sex = hero().gender;
     return SDPersonalEquipment::GetIntTable().findIf(
         [=](const SDPersonalEquipment& look) { return look.item_id == itemId && look.gender == sex; });
 }

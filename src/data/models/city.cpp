@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "app/util/strings.h"
-#include "data/models/account.h"
+#include "data/models/hero.h"
 #include "data/models/reading.h"
 #include "data/static/records/cities.h"
 #include "engine/core/random.h"
@@ -83,7 +83,7 @@ CityDataModel* CityData::find(int cityId) {
 }
 
 const CityDataModel* CityData::GetCurrentCityData() const {
-    return GetCityDataByID(AccountData::getInstance().curCityId);
+    return GetCityDataByID(hero().lastCityId);
 }
 
 bool CityData::IsVisitedCity(int cityId) const {
@@ -96,32 +96,10 @@ bool CityData::IsCityHasLicense(int cityId) const {
 
 void CityData::ParseResultByCurCityDataResult(const wire::GetCurrentCityDataResult& reply) {
     if (reply.failed || !reply.data) return;
-    AccountData& account = AccountData::getInstance();
-    if (reply.data->lastCity) account.curCityId = reply.data->lastCity->cityId;
-
-    nationId = reply.current_city_nation;
-    cityType = 1;
-    iconIdx = reply.data->iconIdx;
-    coin = reply.data->coin;
-    nTicket = reply.data->gold;
-    wantedForceIds = collect(reply.wantedForceIds, reply.n_wantedForceIds);
-    triggerId = reply.dialogId;
-    isNewLanding = reply.isNewLanding;
-    authenticated = reply.authenticated;
-    isGetEmailVerifiedReward = reply.getEmailVerifiedReward;
-    isNeedRepairShip = reply.needRepiredShip;
-    isNeedAddSailors = reply.needAddSailors;
-    isInStateNationWar = reply.is_in_state_war;
-    isHaveInviteBonus = reply.haveInviteBonus;
-    curPackageSize = reply.current_package_size;
-    maxPackageSize = reply.max_package_size;
-    dropRateRemainTime = reply.drop_rate_increase_ramian_time;
-    onsaleRemainTime = reply.onsale_remain_time;
-
-    CityDataModel* city = find(account.curCityId);
+    CityDataModel* city = find(hero().lastCityId);
     if (!city) return;
     RandomEvent(*city);
-    city->nationIcon = picturePath(NATION_ICON_ROW, std::to_string(nationId));
+    city->nationIcon = picturePath(NATION_ICON_ROW, std::to_string(reply.current_city_nation));
 }
 
 void CityData::ParseVisitedCityResult(const wire::GetVisitedCitiesResult& reply) {
@@ -151,7 +129,7 @@ void CityData::ParseGetCityTaxResult(const wire::GetCityTaxResult& reply) {
 }
 
 void CityData::ParsetGetPalaceInfo(const wire::GetPalaceInfoResult& reply) {
-    CityDataModel* city = find(AccountData::getInstance().curCityId);
+    CityDataModel* city = find(hero().lastCityId);
     if (reply.failed || !city) return;
     city->cityDevelopment = reply.development;
     city->cityPopulation = reply.population;

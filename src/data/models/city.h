@@ -24,21 +24,6 @@ struct CityDataModel {
 
 class CityData : public GlobalData, public SingletonPtr2<CityData> {
 public:
-    // As at the last arrival in a city.
-    int nationId = 0;  // that holds it
-    int cityType = 0;  // 1 from the first arrival on
-    int iconIdx = 0;
-    int64_t coin = 0, nTicket = 0;
-    std::vector<int> wantedForceIds;
-    int triggerId = 0;  // a dialogue to start
-    bool isNewLanding = false;
-    bool authenticated = false, isGetEmailVerifiedReward = false;
-    bool isNeedRepairShip = false, isNeedAddSailors = false;
-    bool isInStateNationWar = false;
-    bool isHaveInviteBonus = false;
-    int curPackageSize = 0, maxPackageSize = 0;
-    int64_t dropRateRemainTime = 0, onsaleRemainTime = 0;
-
     int cityTax = 0;
     std::vector<int> visitedCityIds, licenseCityIds;  // in the server's order
     bool isClickSetting = false;                      // the city has the settings open

@@ -1,7 +1,7 @@
 #include "data/models/city_event.h"
 
 #include "app/events.h"
-#include "data/models/account.h"
+#include "data/models/hero.h"
 #include "net/proto/wire.h"
 #include "net/requests/senders.h"
 
@@ -24,5 +24,5 @@ void CityEventData::Tick(float frameTime) {
     secondFraction -= 1;
     --leftTime;
     NREventManager::PushEvent(EVT_CITY_EVENT_TICK);
-    if (leftTime == 0) NRMsgFunc1::SendGetCityCurrentEvent(AccountData::getInstance().curCityId);
+    if (leftTime == 0) NRMsgFunc1::SendGetCityCurrentEvent(hero().lastCityId);
 }

@@ -2,7 +2,7 @@
 
 #include "app/events.h"
 #include "app/util/data_utils.h"
-#include "data/models/reading.h"
+#include "net/proto/wire.h"
 
 void NRHero::clean() {
     static_cast<HeroState&>(*this) = HeroState();
@@ -19,8 +19,6 @@ void NRHero::takeCharacter(const Message& message) {
     guildId = message.guildId;
     bornCityId = getHeroBornCity(nation);
     isGameMaster = message.isGameMaster;
-    hasLicence = 0;
-    canUseLicence = 1;
 }
 
 void NRHero::initHeroInfo(const wire::EmailLoginResult& login) {
@@ -32,7 +30,6 @@ void NRHero::initHeroInfo(const wire::EmailLoginResult& login) {
 void NRHero::initHeroInfo(const wire::LoginFirstData& data) {
     takeCharacter(data);
     heroName = data.heroName;
-    wantedForceIds = collect(data.wantedForceIds, data.n_wantedForceIds);
     if (data.lastCity) lastCityId = data.lastCity->cityId;
 }
 

@@ -1,5 +1,5 @@
-// The player's hero: hero(). It owns what the player has, the money and the progress. The login and every
-// arrival in a city fill the rest of its core, and screens leave things here for each other.
+// The player's hero: hero(). It owns what the player has, the money and the progress. Who he is comes
+// from the receivers (net/receivers/hero.cpp), and screens leave things here for each other.
 #pragma once
 #include <bitset>
 #include <cstdint>
@@ -32,7 +32,7 @@ struct SYSTEM_IFNO {
 struct HeroState {
     static constexpr int CITY_COUNT = 60;
 
-    int cid = 0;  // the character's id
+    int cid = 0;  // the character's id; 0 without one
     int icon = 0;
     int gender = 0;  // MAN or WOMAN
     int nation = 0;
@@ -87,7 +87,7 @@ class NRHero : public HeroState, public SingletonPtr2<NRHero> {
 public:
     // These outlive clean().
     std::string heroName;
-    int hasLicence = 0, canUseLicence = 0;  // to trade in the current city
+    bool hasLicence = false, canUseLicence = false;  // to trade in the current city
     int escortCityId = 0;
 
     void clean();

@@ -7,7 +7,6 @@
 #include "app/util/data_utils.h"
 #include "app/util/strings.h"
 #include "data/inflate.h"
-#include "data/models/account.h"
 #include "data/models/hero.h"
 #include "data/models/reading.h"
 #include "data/static/records/maze.h"
@@ -44,10 +43,9 @@ MemberData candidate(const wire::CompanyDefine& company) {
 }
 
 MemberData leader() {
-    const AccountData& account = AccountData::getInstance();
     return {
-        .id = account.cid,
-        .protoId = account.icon,
+        .id = hero().cid,
+        .protoId = hero().icon,
         .isCaptain = true,
         .level = hero().expLevel(),
         .attack = LEADER_VALUES,

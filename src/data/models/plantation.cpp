@@ -4,7 +4,7 @@
 #include <utility>
 
 #include "app/app_helper.h"
-#include "data/models/account.h"
+#include "data/models/hero.h"
 #include "data/models/plantation_helper.h"
 #include "data/sums.h"
 #include "net/proto/wire.h"
@@ -88,13 +88,13 @@ std::vector<const NRPlantationBuilding*> NRCityPlantation::GetBuildingByStatus(S
 }
 
 NRCityPlantation* PlantationData::GetCurCityPlantation() {
-    const auto found = cityPlantations.find(AccountData::getInstance().curCityId);
+    const auto found = cityPlantations.find(hero().lastCityId);
     return found == cityPlantations.end() ? nullptr : &found->second;
 }
 
 void PlantationData::ParseGetPlantationResult(const wire::GetPlantationResult& reply) {
     if (reply.failed) return;
-    const int cityId = AccountData::getInstance().curCityId;
+    const int cityId = hero().lastCityId;
     NRCityPlantation& plantation = cityPlantations[cityId];
     plantation.cityId = cityId;
     plantation.plantationLevel = reply.level;

@@ -4,7 +4,7 @@
 
 #include "app/events.h"
 #include "app/util/data_utils.h"
-#include "data/models/account.h"
+#include "data/models/hero.h"
 #include "data/models/reading.h"
 #include "net/requests/arguments.h"
 #include "ui/framework/window_manager.h"
@@ -88,7 +88,7 @@ void WarehouseData::DropOrTakeItem(bool all) {
 }
 
 std::vector<ItemData> WarehouseData::GetWarehouseItemByID(int goodsId) const {
-    const auto city = cityItems.find(AccountData::getInstance().curCityId);
+    const auto city = cityItems.find(hero().lastCityId);
     if (city == cityItems.end()) return {};
     std::vector<ItemData> found;
     for (const ItemData& stack : city->second.items) {

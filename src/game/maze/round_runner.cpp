@@ -1,7 +1,7 @@
 #include "game/maze/round_runner.h"
 
 #include "app/util/strings.h"
-#include "data/models/account.h"
+#include "data/models/hero.h"
 #include "data/models/land_warrior.h"
 #include "data/picture_paths.h"
 #include "data/static/localization.h"
@@ -27,8 +27,8 @@ void nameRole(LWRoundRole& role) {
         role.roleName = Localization::GetLocalDict(monster.monster_name);
         role.roundHeadPic = SDCharacter::row(monster.monster_character_id).character_round_head;
     } else if (role.positionId == PLAYERS_POSITION) {
-        role.roleName = AccountData::getInstance().heroName;
-        role.roundHeadPic = getPlayerIconPath(AccountData::getInstance().icon);
+        role.roleName = hero().heroName;
+        role.roundHeadPic = getPlayerIconPath(hero().icon);
     } else {
         role.roleName = getCompanionName(role.protoId, role.memberType == CAPTAIN_MEMBER);
         role.roundHeadPic = getCompanionIconPath(role.protoId, role.memberType == CAPTAIN_MEMBER);

@@ -1,6 +1,6 @@
 #include "game/maze/scene_mgr.h"
 
-#include "data/models/account.h"
+#include "data/models/hero.h"
 #include "data/models/land_warrior.h"
 #include "data/static/records/characters.h"
 #include "data/static/records/maze.h"
@@ -9,7 +9,7 @@
 static int heroCharacterId() {
     constexpr int STAND_IN = 105;
     for (const SDCharacter& row : SDCharacter::GetIntTable())
-        if (row.icon_id > 0 && row.icon_id == AccountData::getInstance().icon) return row.id;
+        if (row.icon_id > 0 && row.icon_id == hero().icon) return row.id;
     return STAND_IN;
 }
 
@@ -48,16 +48,16 @@ bool LWSceneMgr::LoadMap() {
 }
 
 void LWSceneMgr::LoadHero(Point start) {
-    LWCharacterData hero;
-    hero.charName = AccountData::getInstance().heroName;
-    hero.spineResId = heroCharacterId();
-    hero.moveSpeed = 150;
-    hero.isJoyStickHandle = hero.isTorchHolder = hero.isBuffHolder = true;
-    hero.isAutoVisible = false;
-    hero.position = start;
-    heroId = hero.aid;
+    LWCharacterData character;
+    character.charName = hero().heroName;
+    character.spineResId = heroCharacterId();
+    character.moveSpeed = 150;
+    character.isJoyStickHandle = character.isTorchHolder = character.isBuffHolder = true;
+    character.isAutoVisible = false;
+    character.position = start;
+    heroId = character.aid;
     CenterMapAt(start);
-    AppendCmd<LWCommandSpawnCharacter>(hero);
+    AppendCmd<LWCommandSpawnCharacter>(character);
 }
 
 void LWSceneMgr::OnTickScene(float frameTime) {

@@ -6,7 +6,7 @@
 #include "app/doors/auto_trade.h"
 #include "app/util/data_utils.h"
 #include "data/legacy/thing_names.h"
-#include "data/models/account.h"
+#include "data/models/hero.h"
 #include "data/models/port.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
@@ -71,7 +71,7 @@ int NRAutoTradeMgr::cityAt(int slot) const {
 }
 
 void NRAutoTradeMgr::SetAutoTradeCity(int cityId, int slot) {
-    if (cities.empty()) cities[HOME_SLOT] = AccountData::getInstance().curCityId;
+    if (cities.empty()) cities[HOME_SLOT] = hero().lastCityId;
     cities[slot] = cityId;
 }
 

@@ -11,7 +11,6 @@
 #include "engine/core/app.h"
 #include "engine/device/script.h"
 #include "engine/scenefile/filetexts.h"
-#include "net/proto/wire.h"
 #include "net/protocol.h"
 
 namespace {
@@ -30,14 +29,12 @@ const char* nationName(int nation) {
 }
 
 Result userData(const std::string& wanted) {
-    const PlayerSummary& player = protocol().player;
-    const wire::EmailLoginResult* login = protocol().loginReply.get();
-    if (wanted == "getNationName") return nationName(player.nation);
-    if (wanted == "getUserName") return unlessEmpty(player.heroName);
-    if (wanted == "getCoinNum") return std::to_string(login ? login->coin : 0);
-    if (wanted == "getGoldNum") return std::to_string(login ? login->gold : 0);
+    if (wanted == "getNationName") return nationName(hero().nation);
+    if (wanted == "getUserName") return unlessEmpty(hero().heroName);
+    if (wanted == "getCoinNum") return std::to_string(hero().coins());
+    if (wanted == "getGoldNum") return std::to_string(hero().golds());
     if (wanted == "getLanguage") return std::to_string(Utils::getLanguage());
-    if (wanted == "getHeroIcon") return std::to_string(player.iconIdx);
+    if (wanted == "getHeroIcon") return std::to_string(hero().icon);
     if (wanted == "logout") protocol().logout();
     if (wanted == "exit") app().quit();
     return NOTHING;

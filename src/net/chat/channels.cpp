@@ -1,7 +1,6 @@
 #include "net/chat/channels.h"
 
 #include "app/platform/utils.h"
-#include "data/models/account.h"
 #include "data/models/hero.h"
 #include "net/protocol.h"
 
@@ -23,7 +22,7 @@ std::string wordOf(E_CHANNEL_TYPE type) {
 
 int currentId(E_CHANNEL_TYPE type) {
     if (type == E_CHANNEL_TYPE::sea) return protocol().getSeaAreaIndex();
-    return type == E_CHANNEL_TYPE::city ? AccountData::getInstance().curCityId : hero().guildId;
+    return type == E_CHANNEL_TYPE::city ? hero().lastCityId : hero().guildId;
 }
 
 }  // namespace
@@ -36,7 +35,7 @@ std::string GetLangChannel() {
 }
 
 std::string GetCountryChannel() {
-    return entry(NATION_CHANNELS, AccountData::getInstance().nation);
+    return entry(NATION_CHANNELS, hero().nation);
 }
 
 std::string currentChannel(E_CHANNEL_TYPE type) {

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "app/platform/utils.h"
-#include "data/models/account.h"
+#include "data/models/hero.h"
 
 Conversations::Conversations() {
     chat().RegListener(this);
@@ -61,7 +61,7 @@ bool Conversations::isOnShow(const NRChatTextMsg& line) const {
     if (line.text.empty() || m_currentChannel == NO_CHANNEL) return false;
     const std::string current = GetChannelIID(m_currentChannel);
     if (line.type != E_CHAT_TEXT_TYPE::privateLine) return !isPrivate() && line.channel == current;
-    const bool isOwn = line.sender == AccountData::getInstance().heroName;
+    const bool isOwn = line.sender == hero().heroName;
     return isPrivate() && (isOwn ? line.receiver : line.sender) == current;
 }
 
@@ -82,7 +82,7 @@ void Conversations::show(int index) {
 }
 
 int Conversations::PushPrivateChatName(const std::string& name) {
-    if (name.empty() || name == AccountData::getInstance().heroName) return NO_CHANNEL;
+    if (name.empty() || name == hero().heroName) return NO_CHANNEL;
     if (std::ranges::count(privateChatNames, name) == 0) privateChatNames.push_back(name);
     const int index =
         CHANNEL_COUNT + int(std::ranges::find(privateChatNames, name) - privateChatNames.begin());

@@ -5,7 +5,7 @@
 #include "app/app_helper.h"
 #include "app/global_state.h"
 #include "app/util/strings.h"
-#include "data/models/account.h"
+#include "data/models/hero.h"
 #include "net/chat/item_links.h"
 #include "net/chat/messages.h"
 #include "net/worker.h"
@@ -68,8 +68,7 @@ void NRChatHolder::HandleLogin() {
         return netWorker().SetActiveConnectChat(true);
     }
     if (isLoggedIn() || loginPending || now < nextLogin) return;
-    if (globalState().isLoggedIn() && AccountData::getInstance().cid > 0)
-        loginPending = NRMsgChatFunc::LoginChatServer();
+    if (globalState().isLoggedIn() && hero().cid > 0) loginPending = NRMsgChatFunc::LoginChatServer();
 }
 
 void NRChatHolder::handOnLines() {
@@ -127,7 +126,7 @@ void NRChatHolder::SendPrivateChatTo(const std::string& name, const std::string&
 }
 
 void NRChatHolder::fileOwnLine(NRChatTextMsg line) {
-    line.sender = AccountData::getInstance().heroName;
+    line.sender = hero().heroName;
     line.senderDetail = *ownChatUser;
     history.AppendSentChatMsg(std::move(line));
 }

@@ -2,6 +2,7 @@
 
 #include "app/platform/utils.h"
 #include "data/models/account.h"
+#include "data/models/hero.h"
 #include "engine/core/log.h"
 #include "net/chat/holder.h"
 #include "net/requests/fields.h"
@@ -24,9 +25,7 @@ void acknowledge() {
 
 template <class M>
 void say(const std::string& target, const std::string& text) {
-    SendChatMessage(M{.target = target.c_str(),
-        .sender = AccountData::getInstance().heroName.c_str(),
-        .msg = text.c_str()});
+    SendChatMessage(M{.target = target.c_str(), .sender = hero().heroName.c_str(), .msg = text.c_str()});
 }
 
 }  // namespace

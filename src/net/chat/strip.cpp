@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "app/app_helper.h"
-#include "data/models/account.h"
+#include "data/models/hero.h"
 #include "data/static/localization.h"
 #include "net/chat/holder.h"
 
@@ -62,7 +62,7 @@ std::string ChatData::GetChannelIID(int index) {
 
 bool ChatData::isWorthShowing(const NRChatTextMsg& line) const {
     if (line.time < resetTime || line.type == E_CHAT_TEXT_TYPE::worldNotice) return false;
-    if (line.sender == AccountData::getInstance().heroName) return false;
+    if (line.sender == hero().heroName) return false;
     if (line.type != E_CHAT_TEXT_TYPE::channelNotice) return true;
     return line.sender == ITEM_NOTICE_SENDER && !line.text.empty() && textsOf(line).noticeSpeaker;
 }

@@ -134,7 +134,8 @@ void nationSuggested(const wire::GetRandNationResult& reply) {
 }
 
 void createCharacter() {
-    NRMsgFunc1::SendCreateCharacter(account().firstmate, account().nation);
+    const NewCharacter& chosen = account().newCharacter;
+    NRMsgFunc1::SendCreateCharacter(chosen.firstMate, chosen.nation);
 }
 
 void deletionsCounted(const wire::CheckDeleteCharactersNumResult& reply) {
@@ -189,7 +190,6 @@ NRNetRecver receivers::NRAccountRecver() {
         onAgreed<wire::DeleteUserResult>(characterDeleted),
         onRefused<wire::DeleteUserResult>(notice("TIP_CENTER_OPERATE_FAIL")),
 
-        on<wire::GetCurrentCityDataResult>(&AccountData::ParseAccountDataByCurrentCityResult),
         onAgreed<wire::LeaveCityResult>(leftCity),
         on<wire::EquipHeroResult>(&AccountData::ParseEquipHeroResult),
 

@@ -69,6 +69,7 @@ inline auto notice(const char* text) {
 }
 
 // Their order is that of manager.cpp.
+NRNetRecver NRHeroRecver();
 NRNetRecver NRAccountRecver();
 NRNetRecver NRTaskRecver();
 NRNetRecver NRCityRecver();

@@ -48,6 +48,9 @@ TEST_F(AccountTest, RepliesBringTheirOwnTotalsUnlessTheyFailed) {
     expectTotals<RepairAllEquipmentResult>(R"("gold": 20)", {1, 20, 3, 1});
     expectTotals<ReachCityResult>(R"("coins": 10, "gold": 20)", {10, 20, 3, 1});
     expectTotals<EndFightResult>(R"("coins": 10, "golds": 20, "lootCoins": 5)", {10, 20, 3, 1});
+    expectTotals<SellItemResult>(
+        R"("count": 1, "reqCount": 4, "userCoins": 10, "userGolds": 20)", {10, 20, 3, 1});
+    expectTotals<UnlockShipModResult>(R"("coin": 10, "gold": 20)", {10, 20, 3, 1});
     // The loot of a war is no total.
     expectTotals<GetNationWarCityLostResult>(R"("rob_coins": 10, "rob_sailor_coins": 30)", {1, 2, 3, 0});
 
@@ -97,6 +100,7 @@ TEST_F(AccountTest, NotEverythingOfThatNameIsTheHeros) {
     push<wire::GetBankInfoResult>(R"({"coin": 7})");
     push<wire::GetShipUpgradeRequireResult>(R"({"coins": 7})");
     push<wire::GetUserInfoByIdResult>(R"({"fame": 7})");
+    push<wire::SetAutoTradeStatusResult>();
     push<wire::GetRankListResult>();
     EXPECT_EQ(pushed(EVT_MONEY_CHANGED) + pushed(EVT_PROGRESS_CHANGED), 0);
 }
@@ -117,7 +121,7 @@ TEST_F(AccountTest, LoginStartsTheSessionAndLogoutForgetsOnlyWhoItWas) {
     push<wire::EmailLoginResult>(R"({"userId": 70, "sessionId": 80, "cid": 90, "heroName": "Ada", "nation": 5,
         "coin": 6000000000, "gold": 4, "lastCityId": 2, "email": "ada@example.org", "chatServerToken": "t"})");
     EXPECT_EQ(hero().money(), (Money{6000000000, 4}));
-    EXPECT_EQ(account.curCityId, 2);
+    EXPECT_EQ(hero().lastCityId, 2);
     EXPECT_EQ(hero().bornCityId, 6);
     EXPECT_EQ(netContext().session->characterId, 90);
     EXPECT_EQ(sent<wire::GetMyMoney>()->sessionId, 80);
@@ -126,11 +130,9 @@ TEST_F(AccountTest, LoginStartsTheSessionAndLogoutForgetsOnlyWhoItWas) {
 
     push<wire::EmailLoginResult>(R"({"userId": 70, "cid": 91, "coin": 12})");
     EXPECT_EQ(account.loginedEmail, "ada@example.org");
-    EXPECT_EQ(account.heroName, "");
     EXPECT_EQ(hero().heroName, "Unknown");
 
     globalState().setLoginState(E_G_LOGIN_STATE::loggedOut);
-    EXPECT_EQ(account.cid, 0);
     EXPECT_EQ(account.loginedEmail + account.chatServerToken, "");
 }
 
@@ -190,7 +192,7 @@ TEST_F(AccountTest, CredentialsComeBackAndThePasswordIsNotStoredInTheClear) {
 
 TEST_F(AccountTest, ANoviceKeepsTheExperienceOfTheGuidedScreens) {
     const std::string city =
-        R"({"data": {"exp": 900000, "wantedForceIds": [3, 8], "lastCity": {"cityId": 4}}})";
+        R"({"data": {"exp": 900000, "lastCity": {"cityId": 4}}, "wantedForceIds": [3, 8]})";
     owns({.exp = 10});
     protocol().isNovice = true;
     push<wire::GetCurrentCityDataResult>(city);

@@ -1,8 +1,8 @@
 #include "data/legacy/shop_data.h"
-#include "data/models/account.h"
 #include "data/models/center_character.h"
 #include "data/models/character_equip.h"
 #include "data/models/handbook.h"
+#include "data/models/hero.h"
 #include "data/static/records/characters.h"
 #include "data/static/records/skills.h"
 #include "data/static/records/tavern.h"
@@ -76,7 +76,7 @@ TEST_F(CharacterModelTest, DisassemblyShowsItsGainsAndListsTheRestAgain) {
 TEST_F(CharacterModelTest, WhatIsWornHasItsValuesAndLooksFromTheTables) {
     tables().m_items.put(900, {.id = 900, .property2 = "12,5"});
     tableHolds<SDPersonalEquipment>({{.item_id = 900, .gender = 1}, {.item_id = 900, .gender = 2}});
-    AccountData::getInstance().sex = 2;
+    hero().gender = 2;
     equipment.viewState.requestPending = true;
     push<wire::GetHeroEquipResult>(R"({"weapon": {"uniqueId": 4, "iid": 900}})");
     EXPECT_EQ(equipment.viewState.heroSlots[2], (EquipDetailInfoData{4, 900, 12, 5, 0}));

@@ -4,9 +4,9 @@
 
 #include "app/doors/auto_trade.h"
 #include "data/legacy/shop_data.h"
-#include "data/models/account.h"
 #include "data/models/city_event.h"
 #include "data/models/gamble.h"
+#include "data/models/hero.h"
 #include "data/models/market.h"
 #include "data/models/personal_items.h"
 #include "data/models/port.h"
@@ -48,7 +48,7 @@ TEST_F(CityModelTest, PicturesComeFromTheTablesAndTheFlagFromTheServer) {
     EXPECT_EQ(first.nationIcon, "flag_7.png");
 
     arriveIn(99);
-    EXPECT_EQ(AccountData::getInstance().curCityId, 99);
+    EXPECT_EQ(hero().lastCityId, 99);
     EXPECT_FALSE(cities().GetCurrentCityData());
     push<wire::GetPalaceInfoResult>(R"({"trade": 5})");
     arriveIn(2);
@@ -91,7 +91,7 @@ TEST_F(CityModelTest, TaxIsTheCitysOwnOrTheDefault) {
 }
 
 TEST_F(CityModelTest, AnEventCountsDownAndThenAsksForTheNext) {
-    AccountData::getInstance().curCityId = 4;
+    hero().lastCityId = 4;
     answers<wire::GetCityCurrentEventResult>(R"({"event_id": 2})");
     push<wire::GetCityCurrentEventResult>(R"({"event_id": 1, "left_time": 3})");
     seconds(2.5);
@@ -145,7 +145,7 @@ TEST_F(CityModelTest, ADepositLeavesTheHolds) {
 TEST_F(CityModelTest, TheWarehouseFollowsWhatIsTakenAndThrownAway) {
     tables().m_goods.put(1, {.id = 1, .weight = 150});
     WarehouseData& warehouse = WarehouseData::getInstance();
-    AccountData::getInstance().curCityId = 2;  // the list opens the window, which selects that city
+    hero().lastCityId = 2;  // the list opens the window, which selects that city
     push<wire::GetWarehouseItemsResult>(R"({"capacity": 250,
         "curCityGoods": {"cityId": 2, "goods": [{"id": 50, "itemId": 1, "amount": 3}]},
         "otherGoods": [{"cityId": 3, "goods": [{"id": 51, "itemId": 1, "amount": 2}]}]})");

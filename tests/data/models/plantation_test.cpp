@@ -2,7 +2,7 @@
 
 #include "app/global_config.h"
 #include "app/global_state.h"
-#include "data/models/account.h"
+#include "data/models/hero.h"
 #include "data/models/plantation_helper.h"
 #include "model_test.h"
 
@@ -72,9 +72,9 @@ TEST_F(PlantationModelTest, APlantationBelongsToOneCityAndOnePlayer) {
     push<wire::GetPossiblePlantationBuildingResult>(
         R"({"buildings": [{"building_id": 2, "required_base_level": 3}]})");
     EXPECT_EQ(model.possibleBuildings, (Counts{{HOUSE, 3}}));
-    ++AccountData::getInstance().curCityId;
+    ++hero().lastCityId;
     EXPECT_FALSE(model.GetCurCityPlantation());
-    --AccountData::getInstance().curCityId;
+    --hero().lastCityId;
     globalState().setLoginState(E_G_LOGIN_STATE::loggedOut);
     EXPECT_FALSE(model.GetCurCityPlantation());
     EXPECT_TRUE(model.possibleBuildings.empty());

@@ -1,6 +1,7 @@
 #include "game/story/script_bridge.h"
 
 #include "app/doors/novice_story.h"
+#include "data/models/hero.h"
 #include "engine/device/script.h"
 #include "story_test.h"
 
@@ -10,8 +11,8 @@ using StoryScripts = ScreenTest;
 
 TEST_F(StoryScripts, AskTheGameAndDriveIt) {
     const auto& trips = watch(doors::firstTripLayer);
-    protocol().player.heroName = "Anne";
-    protocol().player.nation = 4;
+    hero().heroName = "Anne";
+    hero().nation = 4;
     defineCallNative();
     ASSERT_TRUE(script().run(writeFile("story.lua", R"(
         assert(call_native("userData") == nil)

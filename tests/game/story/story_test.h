@@ -26,7 +26,7 @@ protected:
         showRealTexts();
         hero().heroName = "Anne";
         hero().lastCityId = 3;
-        protocol().player.iconIdx = 1;
+        hero().icon = 1;
     }
 
     void makeWay() {

@@ -33,8 +33,8 @@ protected:
     AccountData& account = AccountData::getInstance();
 
     Chat() {
-        account.cid = CHARACTER_ID;
-        account.heroName = "Marco";
+        hero().cid = CHARACTER_ID;
+        hero().heroName = "Marco";
         account.loginedEmail = "marco@sea";
         account.chatServerToken = "token";
     }
@@ -63,15 +63,15 @@ protected:
 }  // namespace
 
 TEST_F(Chat, JoinsTheChannelsOfThePlayerAndFollowsHim) {
-    account.nation = 2;
-    account.curCityId = 12;
+    hero().nation = 2;
+    hero().lastCityId = 12;
     hero().guildId = 4;
     play();
     EXPECT_TRUE(isIn("#navrel") && isIn("#Spain") && isIn("#CITY_12") && isIn("#GUILD_4"));
     EXPECT_EQ(sentCount<wire::JoinChannel>(), 4);
 
     forgetSent();
-    account.curCityId = 15;
+    hero().lastCityId = 15;
     protocol().getSeaIndex(3);
     play(14);
     EXPECT_EQ(sentText(), "");
@@ -96,7 +96,7 @@ TEST_F(Chat, AGuildsChannelIsEnteredAndLeftWithTheGuild) {
 }
 
 TEST_F(Chat, RefusalsAreRepeatedAfterAPause) {
-    account.curCityId = 12;
+    hero().lastCityId = 12;
     refuses<wire::LoginResult>(1);
     refuses<wire::JoinChannelResult>(1);
     play(14);
@@ -123,7 +123,7 @@ TEST_F(Chat, ATokenThatCannotBeSentDoesNotBlockTheNext) {
 }
 
 TEST_F(Chat, ALinkLostWithRequestsUnderWayIsNotTheEnd) {
-    account.curCityId = 12;
+    hero().lastCityId = 12;
     holdsBack<wire::LoginResult>();
     play();
     loseLink(wire::Link::chat);
@@ -155,7 +155,7 @@ TEST_F(Chat, ALogoutEndsAll) {
 }
 
 TEST_F(Chat, MembersComeAndGo) {
-    account.nation = 2;
+    hero().nation = 2;
     play();
     push<wire::ChannelChange>(
         R"({"type": 1, "channelName": "#Spain", "user": {"name": "Polly", "cid": 501}})");

@@ -81,8 +81,7 @@ TEST_F(LoggingIn, ARegistrationLeadsToANewCharacter) {
     settle();
     EXPECT_TRUE(askedFor(_UI_CREATEROLE_CHARACTOR));
 
-    AccountData::getInstance().firstmate = 2;
-    AccountData::getInstance().nation = 3;
+    AccountData::getInstance().newCharacter = {.nation = 3, .firstMate = 2};
     NRMsgFunc1::SendInsertUserName("Taken", 1, 1);
     settle();
     EXPECT_EQ(askedFor(_UI_TIP_ONE), "TIP_USER_NAME_VAID_USED");

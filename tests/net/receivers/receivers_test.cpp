@@ -4,6 +4,7 @@
 #include "data/models/activity_event.h"
 #include "data/models/bonus.h"
 #include "data/models/character_equip.h"
+#include "data/models/hero.h"
 #include "data/models/warehouse.h"
 #include "host/practice/records.h"
 #include "net/proto/wire.h"
@@ -132,6 +133,31 @@ TEST_F(Receivers, ALostLinkIsToldOnceUntilTheNextLogin) {
     UIManager::getInstance().watcher = nullptr;
 }
 
+// Whoever asked, and also when the screen that asked has gone.
+TEST_F(Receivers, TheHeroKnowsHisGuildAndHisLicence) {
+    const std::pair<std::function<void()>, int> guilds[] = {
+        {[&] { push<wire::GetGuildListResult>(R"({"guildid": 7})"); }, 7},
+        {[&] { push<wire::GetMyGuildDetailsResult>(R"({"failed": 1})"); }, 7},
+        {[&] { push<wire::DismissGuildResult>(R"({"failed": 1})"); }, 7},
+        {[&] { push<wire::DismissGuildResult>(); }, 0},
+        {[&] { push<wire::CreateNewGuildResult>(R"({"guildId": 8})"); }, 8},
+        {[&] { push<wire::GetMyGuildDetailsResult>(R"({"failed": 3})"); }, 0},
+        {[&] { push<wire::GetMyGuildDetailsResult>(R"({"id": 9})"); }, 9},
+        {[&] { push<wire::ExitFromGuildResult>(); }, 0},
+    };
+    for (int step = 0; const auto& [tell, guild] : guilds) {
+        tell();
+        EXPECT_EQ(hero().guildId, guild) << ++step;
+    }
+
+    push<wire::GetCurrentCityDataResult>(R"({"data": {}, "hasLisence": 0})");
+    EXPECT_FALSE(hero().hasLicence);
+    push<wire::BuyCityLicenseResult>();
+    EXPECT_TRUE(hero().hasLicence);
+    push<wire::GetCurrentCityDataResult>(R"({"data": {}, "hasLisence": 1})");
+    EXPECT_TRUE(hero().hasLicence);
+}
+
 TEST_F(Receivers, AStrangersEquipmentIsNotTheHeros) {
     CharactorEquipData::getInstance().viewState.requestPending = true;
     answers<wire::GetHeroEquipResult>(R"({"attack": 50})");
@@ -183,7 +209,7 @@ TEST_F(Receivers, ThePlantationOpensOnlyOnAGoodAnswer) {
         NRMsgFunc1::SendGetCurPlantation(local_id::VISIT_PLANTATION);
         settle();
     };
-    AccountData::getInstance().curCityId = 1;
+    hero().lastCityId = 1;
     visit(R"({"failed": 1})");
     EXPECT_FALSE(askedFor(_UI_PLANTATION_UNLOCK) || askedFor(_UI_PLANTATION_HALL_));
     visit("{}");

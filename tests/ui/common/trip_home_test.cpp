@@ -5,7 +5,6 @@
 #include "common_view_test.h"
 #include "data/legacy/thing_names.h"
 #include "data/legacy/world_records.h"
-#include "data/models/account.h"
 #include "data/models/hero.h"
 #include "ui/framework/widgets.h"
 #include "ui/screens/city/main_city.h"
@@ -56,7 +55,7 @@ TEST_F(TripHomeTest, TheTextTellsWhatHappenedAndWhereTheFleetGoes) {
     };
     for (const auto& [told, key] : CASES) EXPECT_EQ(told, textOf(key, 2, MUCH));
 
-    AccountData::getInstance().curCityId = 3;
+    hero().lastCityId = 3;
     for (const int unknown : {0, 999}) {
         hero().lastSafeCityId = unknown;
         EXPECT_EQ(LostBattle{}.text(), textOf(USUAL, 3));

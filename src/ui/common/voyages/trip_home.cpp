@@ -7,7 +7,6 @@
 #include "app/scenes/scene_loader.h"
 #include "app/scenes/scene_tags.h"
 #include "data/legacy/world_records.h"
-#include "data/models/account.h"
 #include "data/models/hero.h"
 #include "data/static/catalogue/scene_files.h"
 #include "engine/actions/actions.h"
@@ -32,7 +31,7 @@ const char* defeatKey(bool isProtected) {
 
 std::string safeCityName() {
     const std::string& name = getCityInfoByID(hero().lastSafeCityId).name;
-    return name.empty() ? getCityInfoByID(AccountData::getInstance().curCityId).name : name;
+    return name.empty() ? getCityInfoByID(hero().lastCityId).name : name;
 }
 
 // The texts spell the city's placeholder in two ways.

@@ -35,7 +35,6 @@ void MemberPicker::close() {
 }
 
 void MemberPicker::guildMenberFind(const wire::GetMyGuildDetailsResult& guild) {
-    hero().guildId = guild.id;
     if (!m_chosen) return;
     std::vector<PlayerRow> members = collect(guild.members, guild.n_members, [](const auto& member) {
         return PlayerRow{member.characterId, member.heroName, member.level, member.iconId, member.nationId};

@@ -154,13 +154,9 @@ void UIMain::cityDataTold(const wire::GetCurrentCityDataResult& city) {
     visit.take(city);
     if (visit.m_cityKind == CLOSED_CITY_KIND) parts->guard.askForDisguises();
     visit.m_isNewLanding = std::exchange(isEscorted, false) || city.isNewLanding;
-    AccountData::getInstance().isNewLanding = visit.m_isNewLanding;
     AccountData::getInstance().curCityFriendValue = city.friendValue;
     hero().returnToSea = hero().left3DScene = false;
-    hero().emailVerified = city.authenticated;
     hero().triggerDialogId = hero().dialogId = city.dialogId;
-    hero().hasLicence = city.hasLisence;
-    hero().canUseLicence = city.license_can_use;
 
     parts->entries.showLimitPackTime(city.onsale_remain_time);
     showVerify(!city.authenticated || !city.getEmailVerifiedReward);
@@ -195,7 +191,7 @@ void UIMain::showBarData() {
     parts->hints.cityDataTold();
     startClocks();
     parts->ticker.flushMainChat();
-    NRMsgFunc1::SendGetCityCurrentEvent(AccountData::getInstance().curCityId);
+    NRMsgFunc1::SendGetCityCurrentEvent(hero().lastCityId);
 }
 
 void UIMain::bgMusicAndSound() {
@@ -207,7 +203,6 @@ void UIMain::bgMusicAndSound() {
 
 void UIMain::mailBoxTold(const wire::CheckMailBoxResult& mailBox) {
     parts->visit.m_mailBox = wire::copy(mailBox);
-    hero().emailVerified = mailBox.authenticated;
     getAllUnreadImage(&mailBox);
 }
 

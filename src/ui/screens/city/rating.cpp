@@ -6,7 +6,6 @@
 #include "app/deployment.h"
 #include "app/platform/utils.h"
 #include "app/util/data_utils.h"
-#include "data/models/account.h"
 #include "data/models/account_helper.h"
 #include "data/models/hero.h"
 #include "data/static/localization.h"
@@ -95,7 +94,7 @@ void RatingPrompt::confirm() {
         device::openAddress(deployment::value(deployment::STORE_PAGE));
     } else {
         NRAnalyster::SendAnalyster(WENT_TO_SERVICE);
-        Utils::showCustomerService(AccountHelper::GetEmail(), AccountData::getInstance().heroName);
+        Utils::showCustomerService(AccountHelper::GetEmail(), hero().heroName);
     }
 }
 

@@ -4,8 +4,7 @@
 #include "data/models/center_character.h"
 #include "data/models/hero.h"
 #include "data/static/localization.h"
-#include "net/proto/wire.h"
-#include "ui/common/progress/level_gauge.h"
+#include "ui/common/progress/gain_panel.h"
 #include "ui/framework/marquee.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"
@@ -17,8 +16,7 @@ const EventTable<StatusPanel> StatusPanel::events = {
 };
 
 void StatusPanel::loadCityInfo() {
-    const wire::LoginFirstData* player = visit.m_cityData->data;
-    ui::setPortrait(root, "image_head", player ? player->iconIdx : hero().icon);
+    ui::setPortrait(root, "image_head", hero().icon);
     ui::setFlag(root, "image_flag", hero().curCityAreaId);
     ui::setFlag(root, "image_village", hero().curCityAreaId);
     ui::setText(root, "label_city_name", tables().m_cities[hero().lastCityId].name);
@@ -33,13 +31,10 @@ void StatusPanel::showPurse() {
 }
 
 void StatusPanel::showProgress() {
-    constexpr float FULL_GAUGE = 120;
     ui::setNumber(root, "label_lv", hero().expLevel());
     ui::setNumber(root, "label_lv_r", hero().fameLevel());
     for (const char* gauge : {"panel_exp", "panel_rep"}) ui::setTouchable(root, gauge, false);
-    ui::fillLevelGauge(ui::find(root, "panel_exp"), FULL_GAUGE, EXP_LEVELS, hero().exp(), hero().expLevel());
-    ui::fillLevelGauge(
-        ui::find(root, "panel_rep"), FULL_GAUGE, FAME_LEVELS, hero().fame(), hero().fameLevel());
+    ui::showLevelGauges(root, hero().exp(), hero().fame());
 }
 
 void StatusPanel::ShowWantedStatus() {

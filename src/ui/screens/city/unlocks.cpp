@@ -15,10 +15,6 @@ constexpr const char* ANNOUNCED_LEVEL = "played_unlock_level";
 constexpr Colour LOCKED_TINT = {180, 180, 180};
 constexpr int HELP_LABEL_TAG = 1000000;
 
-int playerLevel() {
-    return hero().expLevel();
-}
-
 struct Gate {
     const SDButtonunlock& row;
     Button& button;
@@ -26,11 +22,11 @@ struct Gate {
 
     bool isGated() const { return row.is_open >= 1; }
 
-    bool isTooHigh() const { return playerLevel() < row.unlock_level; }
+    bool isTooHigh() const { return hero().expLevel() < row.unlock_level; }
 
     bool isNews() const {
-        return isGated() && playerLevel() == row.unlock_level &&
-               playerLevel() != DataUtils::GetIntForKey(ANNOUNCED_LEVEL, 0, Scope::player);
+        return isGated() && hero().expLevel() == row.unlock_level &&
+               hero().expLevel() != DataUtils::GetIntForKey(ANNOUNCED_LEVEL, 0, Scope::player);
     }
 
     void setLocked(bool locked) const {
@@ -53,7 +49,7 @@ std::vector<Gate> gatesOf(Widget* root) {
 void announce(const Gate& gate) {
     AccountData::getInstance().curLvlUnlockButton = gate.button.worldPosition();
     UIManager::PushUI(_UI_COMMON_UNLOCK_BUTTON);
-    DataUtils::SetIntForKey(ANNOUNCED_LEVEL, playerLevel(), Scope::player);
+    DataUtils::SetIntForKey(ANNOUNCED_LEVEL, hero().expLevel(), Scope::player);
 }
 
 }  // namespace

@@ -9,8 +9,7 @@ void CityVisit::take(const wire::GetCurrentCityDataResult& city) {
     hero().curCityAreaId = holderOfCity(hero().lastCityId, city.current_city_nation);
     m_cityKind = tables().m_forces[hero().curCityAreaId].type;
 
-    std::vector<int>& hunters = hero().wantedForceIds;
-    hunters.assign(city.wantedForceIds, city.wantedForceIds + city.n_wantedForceIds);
+    const std::vector<int>& hunters = hero().wantedForceIds;
     if (!hunters.empty()) m_wantedByCityNation = std::ranges::count(hunters, city.current_city_nation) > 0;
 }
 

@@ -8,8 +8,8 @@
 #include "app/util/data_utils.h"
 #include "data/legacy/thing_names.h"
 #include "data/legacy/world_records.h"
-#include "data/models/account.h"
 #include "data/models/city.h"
+#include "data/models/hero.h"
 #include "data/models/port.h"
 #include "data/picture_paths.h"
 #include "data/static/localization.h"
@@ -36,7 +36,7 @@ PortData& port() {
 }
 
 int homeCity() {
-    return AccountData::getInstance().curCityId;
+    return hero().lastCityId;
 }
 
 // 0 for none.

@@ -3,7 +3,6 @@
 #include <cmath>
 #include <utility>
 
-#include "data/models/account.h"
 #include "data/models/activity_event.h"
 #include "data/models/city.h"
 #include "data/models/hero.h"
@@ -118,9 +117,8 @@ void Escorts::choosePrimaryEscort() {
 void Escorts::ShowAdvanceEscortCities() {
     const CityData& world = CityData::getInstance();
     std::vector<int> cities = world.licenseCityIds;
-    std::erase_if(cities, [&](int cityId) {
-        return cityId == AccountData::getInstance().curCityId || !world.IsVisitedCity(cityId);
-    });
+    std::erase_if(
+        cities, [&](int cityId) { return cityId == hero().lastCityId || !world.IsVisitedCity(cityId); });
     ui::chooseCity(std::move(cities), EVT_ESCORT_CITY_CHOSEN);
 }
 

@@ -4,7 +4,6 @@
 #include "app/doors/store.h"
 #include "app/scenes/scene.h"
 #include "app/scenes/scene_manager.h"
-#include "data/models/account.h"
 #include "data/models/city.h"
 #include "data/models/hero.h"
 #include "data/picture_paths.h"
@@ -115,7 +114,7 @@ void UIPort::crewInfoRefused(int code) {
 }
 
 void UIPort::setUpAutoTrade() {
-    if (!CityData::getInstance().IsCityHasLicense(AccountData::getInstance().curCityId))
+    if (!CityData::getInstance().IsCityHasLicense(hero().lastCityId))
         return UIManager::ShowTipsOneBtn(" IDS_COMMON_LICENSE_REQUIRE");
     UIManager::PushUI(_UI_DOCK_AUTOTRADE_SET);
 }

@@ -1,6 +1,5 @@
 #include "ui/screens/guild/directory.h"
 
-#include "data/models/hero.h"
 #include "data/models/reading.h"
 #include "data/static/catalogue/scene_files.h"
 #include "net/protocol.h"
@@ -36,7 +35,6 @@ void GuildDirectory::listed(const wire::GetGuildListResult& reply) {
     frame.flushLeftButton(reply.guildid != 0, reply.memberStatus != 0,
         reply.guildid ? reply.applicationNum : reply.invitationNum);
     frame.isButtonInListView("button_guilds");
-    hero().guildId = reply.guildid;
 }
 
 void GuildDirectory::flushGuildList() {

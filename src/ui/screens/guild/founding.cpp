@@ -82,11 +82,10 @@ void GuildFounding::create() {
     protocol().createNewGuild(name, m_guildIcon, intro, &screen);
 }
 
-void GuildFounding::created(const wire::CreateNewGuildResult& reply) {
+void GuildFounding::created() {
     screen.closeView(FORM_VIEW);
     toast("TIP_GUILD_CREATE_GUILD_SUCCESS");
     protocol().getGuildList(&screen);
-    hero().guildId = reply.guildId;
 }
 
 void GuildFounding::creationRefused(int code) {

@@ -18,6 +18,6 @@ private:
     void openCreateGuildView();
     void chooseEmblem(int emblem);
     void create();
-    void created(const wire::CreateNewGuildResult& reply);
+    void created();
     void creationRefused(int code);
 };

@@ -1,6 +1,5 @@
 #include "ui/screens/guild/membership.h"
 
-#include "data/models/hero.h"
 #include "data/static/catalogue/scene_files.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
@@ -92,5 +91,4 @@ void GuildMembership::beWithoutGuild(const char* news) {
     frame.closeAllButFrame();
     protocol().getGuildList(&screen);
     toast(news);
-    hero().guildId = 0;
 }

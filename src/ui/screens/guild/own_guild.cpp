@@ -48,7 +48,6 @@ const ReplyTable<OwnGuildPage> OwnGuildPage::replies = {
 void OwnGuildPage::told(const wire::GetMyGuildDetailsResult& details) {
     constexpr int HAS_NO_GUILD = 3;
     if (details.failed && details.failed != HAS_NO_GUILD) return tell("TIP_GUILD_GET_MYGUILD_DATA_FAIL");
-    hero().guildId = details.failed ? 0 : details.id;
     flushMyGuild(details, hero().guildId != 0);
     frame.isButtonInListView("button_mgguild");
 }

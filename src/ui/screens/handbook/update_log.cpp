@@ -4,6 +4,7 @@
 #include "app/util/data_utils.h"
 #include "data/models/account.h"
 #include "data/models/account_helper.h"
+#include "data/models/hero.h"
 #include "data/static/localization.h"
 #include "data/static/records/guides.h"
 #include "ui/common/looks/tab_colours.h"
@@ -65,9 +66,7 @@ class UIUpdateLog : public IUIBase {
             appendArticle(list, hint.title, Localization::GetLocalDict(hint.content));
     }
 
-    void callCustomerService() {
-        Utils::showCustomerService(AccountHelper::GetEmail(), AccountData::getInstance().heroName);
-    }
+    void callCustomerService() { Utils::showCustomerService(AccountHelper::GetEmail(), hero().heroName); }
 
     void goBack() {
         CloseMe();

@@ -46,10 +46,10 @@ class UILoginCreaterRoleCharactor : public IUIBase {
 
     // On the way back from the next window: the choices are as the player left them.
     void OnParam(const std::string& acceptedName) override {
-        const AccountData& account = AccountData::getInstance();
+        const NewCharacter& chosen = AccountData::getInstance().newCharacter;
         test = {.name = acceptedName, .isAccepted = true};
-        sex = account.sex;
-        face = (account.icon - 1) % FACES;
+        sex = chosen.sex;
+        face = (chosen.icon - 1) % FACES;
     }
 
     void OnShow() override {
@@ -121,10 +121,7 @@ class UILoginCreaterRoleCharactor : public IUIBase {
             return DoCheckName();
         }
         Utils::sendNewPlayerTrackingStep("name_good_go_next");
-        AccountData& account = AccountData::getInstance();
-        account.heroName = test.name;
-        account.sex = sex;
-        account.icon = portrait();
+        AccountData::getInstance().newCharacter = {.name = test.name, .sex = sex, .icon = portrait()};
         NRMsgFunc1::GetRandomNation();
     }
 };

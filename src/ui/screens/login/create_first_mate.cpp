@@ -43,9 +43,9 @@ class UILoginCreaterRoleFirstmate : public IUIBase {
     void chooseBusiness() { UpdateSelFirstmate(BUSINESS); }
 
     void done() {
-        AccountData& account = AccountData::getInstance();
-        account.firstmate = firstMateOf(kind, account.sex);
-        NRMsgFunc1::SendInsertUserName(account.heroName, account.sex, account.icon);
+        NewCharacter& chosen = AccountData::getInstance().newCharacter;
+        chosen.firstMate = firstMateOf(kind, chosen.sex);
+        NRMsgFunc1::SendInsertUserName(chosen.name, chosen.sex, chosen.icon);
     }
 };
 

@@ -105,7 +105,7 @@ class UILoginCreaterRoleHometown : public IUIBase {
 
     void setOff() {
         login::report(login::Progress::hometownDone);
-        AccountData::getInstance().nation = nation;
+        AccountData::getInstance().newCharacter.nation = nation;
         UIManager::PushUI(_UI_CREATEROLE_FIRSTMATE);
     }
 };
@@ -113,7 +113,9 @@ class UILoginCreaterRoleHometown : public IUIBase {
 const ButtonTable<UILoginCreaterRoleHometown> UILoginCreaterRoleHometown::buttons = {
     {"button_setoff", &Self::setOff},
     {"button_return",
-        [](Self&) { UIManager::PushUI(_UI_CREATEROLE_CHARACTOR, AccountData::getInstance().heroName); }},
+        [](Self&) {
+            UIManager::PushUI(_UI_CREATEROLE_CHARACTOR, AccountData::getInstance().newCharacter.name);
+        }},
     {"button_flag_", &Self::UpdateSelNation},
     {"panel_", &Self::UpdateSelNation},
     {"button_left", [](Self& self) { self.scrollFlags(Edge::left); }},

@@ -4,6 +4,7 @@
 #include "data/models/account.h"
 #include "data/models/account_helper.h"
 #include "data/models/hero.h"
+#include "net/protocol.h"
 #include "net/requests/senders.h"
 #include "ui/framework/enter_game.h"
 #include "ui/framework/numbers.h"
@@ -24,7 +25,7 @@ class UILoginManageRole : public IUIBase {
 
     void OnShow() override {
         login::report(login::Progress::roleShown);
-        Utils::sendNewPlayerTrackingStep("go_into_role_list", account.nation);
+        Utils::sendNewPlayerTrackingStep("go_into_role_list", hero().nation);
         use(buttons, events);
         login::listenForChangeLog(*this);
 
@@ -40,10 +41,10 @@ class UILoginManageRole : public IUIBase {
         ui::show(card, "", !account.needCreateCharacter);
         ui::show(m_mainWidget, "image_no_role", account.needCreateCharacter);
         if (account.needCreateCharacter) return;
-        ui::setPortrait(card, "image_head", account.icon);
-        ui::setFlag(card, "image_flag", account.nation);
+        ui::setPortrait(card, "image_head", hero().icon);
+        ui::setFlag(card, "image_flag", hero().nation);
         ui::setLevel(card, "label_player_lv", hero().expLevel());
-        ui::setText(card, "label_player_name", ui::literally(account.heroName));
+        ui::setText(card, "label_player_name", ui::literally(hero().heroName));
         ui::shrinkToWidth(card, "label_player_name");
     }
 
@@ -52,7 +53,7 @@ class UILoginManageRole : public IUIBase {
     void play() {
         login::report(login::Progress::playPressed);
         if (account.needCreateCharacter) return createRole();
-        if (enterGame(account.shipX, account.shipY, account.mainTaskStatus) == Landing::storyOfNewHero)
+        if (enterGame(account.shipX, account.shipY, protocol().mainTaskStatus) == Landing::storyOfNewHero)
             login::report(login::Progress::storyBegun);
     }
 

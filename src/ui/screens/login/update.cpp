@@ -1,7 +1,7 @@
 // For a client that is too old: the way to the app's page in the store, and help where that does not work.
 #include "app/platform/utils.h"
-#include "data/models/account.h"
 #include "data/models/account_helper.h"
+#include "data/models/hero.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/web_page.h"
 #include "ui/framework/widgets.h"
@@ -47,9 +47,7 @@ class UILoginUpdateHelp : public IUIBase {
         ui::showWebPage(m_mainWidget, "image_content_bg", "/updatehelp.php");
     }
 
-    void askForService() {
-        Utils::showCustomerService(AccountHelper::GetEmail(), AccountData::getInstance().heroName);
-    }
+    void askForService() { Utils::showCustomerService(AccountHelper::GetEmail(), hero().heroName); }
 };
 
 // It shares its scene file with the terms of use, hence the names.

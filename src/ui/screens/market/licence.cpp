@@ -42,7 +42,6 @@ void Licence::buy(int fameLevel) {
 void Licence::bought() {
     audio().vplayButtonEffect(Sound::coins);
     UIInform::openViewAutoClose(screen, "TIP_PALACE_BUY_LICENSE_SUCCESS");
-    hero().hasLicence = 1;
 }
 
 }  // namespace market

@@ -3,7 +3,7 @@
 
 #include "app/doors/store.h"
 #include "app/global_state.h"
-#include "data/models/account.h"
+#include "data/models/hero.h"
 #include "data/models/sail.h"
 #include "data/static/localization.h"
 #include "game/maze/preparation.h"
@@ -56,8 +56,8 @@ class UILandWarriorTroops : public MazeWindow {
 
     void InitFirstMembers() {
         Widget* row = ui::find(m_mainWidget, "button_huoban_1");
-        ui::setText(row, "label_huoban_name", ui::literally(AccountData::getInstance().heroName));
-        ui::setPortrait(row, "image_head", AccountData::getInstance().icon);
+        ui::setText(row, "label_huoban_name", ui::literally(hero().heroName));
+        ui::setPortrait(row, "image_head", hero().icon);
         showMemberValues(row, party().teamAttack, party().teamDefense, party().teamHp);
         ui::setTouchable(row, "", false);
         ui::setTouchable(row, "button_head_player", false);

@@ -79,7 +79,6 @@ void InfoPage::offerLicence() {
 
 void InfoPage::licenceBought() {
     UIInform::openViewAutoClose(screen, "TIP_PALACE_BUY_LICENSE_SUCCESS");
-    hero().hasLicence = 1;
     showLicence();
 }
 

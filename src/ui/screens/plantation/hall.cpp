@@ -1,5 +1,5 @@
 // The entrance of the plantation: its level, its workers, and a card for each type of building that it has.
-#include "data/models/account.h"
+#include "data/models/hero.h"
 #include "data/static/localization.h"
 #include "data/static/records/plantation.h"
 #include "net/requests/senders.h"
@@ -28,8 +28,8 @@ class UIPlantationHall : public IUIBase {
     void OnShow() override {
         use(buttons);
         ui::setText(m_mainWidget, "Text_base",
-            ui::literally(ui::fill(Localization::GetLocalDict("IDS_PLANTATION_NAME_TIP"),
-                {{"[nickname]", AccountData::getInstance().heroName}})));
+            ui::literally(ui::fill(
+                Localization::GetLocalDict("IDS_PLANTATION_NAME_TIP"), {{"[nickname]", hero().heroName}})));
         ReloadBuildings();
         every("progress", PROGRESS_INTERVAL, [this] { showUpgrade(); });
     }

@@ -1,6 +1,5 @@
 // The offer to buy the plantation of the hero's city. It takes silver, the city's licence and prestige.
 #include "data/legacy/shop_data.h"
-#include "data/models/account.h"
 #include "data/models/city.h"
 #include "data/models/hero.h"
 #include "data/static/records/plantation.h"
@@ -23,18 +22,17 @@ class UIPlantationUnlock : public IUIBase {
 
     void OnShow() override {
         use(buttons);
-        const AccountData& account = AccountData::getInstance();
-        const SDPlantHall* terms = SDPlantHall::GetElementByIntId(account.curCityId);
+        const SDPlantHall* terms = SDPlantHall::GetElementByIntId(hero().lastCityId);
         ui::setActive(m_mainWidget, "button_s_yes", terms != nullptr);
         if (!terms) return;
         m_bPrestigeEnough = hero().fame() >= terms->need_prestige;
         m_bCoinEnough = hero().coins() >= terms->need_coin;
-        m_bHasLicense = CityData::getInstance().IsCityHasLicense(account.curCityId);
+        m_bHasLicense = CityData::getInstance().IsCityHasLicense(hero().lastCityId);
 
         ui::setNumber(m_mainWidget, "label_r_num", terms->need_prestige);
         showCheckMark(ui::find(m_mainWidget, "Panel_r"), m_bPrestigeEnough);
         ui::setDict(m_mainWidget, "label_b_num", "IDS_BUSSINESS_LICENSE_OF_CITY",
-            {{"[city]", tables().m_cities[account.curCityId].name}});
+            {{"[city]", tables().m_cities[hero().lastCityId].name}});
         showCheckMark(ui::find(m_mainWidget, "Panel_b"), m_bHasLicense);
         ui::setNumber(m_mainWidget, "label_cost_num", terms->need_coin);
         UICommon::openCommonView(*this).explainOnTouch(

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "app/util/strings.h"
-#include "data/models/account.h"
+#include "data/models/hero.h"
 #include "data/models/warehouse.h"
 #include "data/static/localization.h"
 #include "data/static/records/plantation.h"
@@ -43,7 +43,7 @@ int percentDone(int secondsLeft, int total) {
 
 int64_t storedAmount(int goodsId) {
     const auto& cities = WarehouseData::getInstance().cityItems;
-    const auto city = cities.find(AccountData::getInstance().curCityId);
+    const auto city = cities.find(hero().lastCityId);
     if (city == cities.end()) return 0;
     int64_t amount = 0;
     for (const ItemData& stack : city->second.items)

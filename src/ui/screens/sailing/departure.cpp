@@ -53,13 +53,11 @@ bool UISailManage::init() {
 }
 
 void UISailManage::leftCity(const wire::LeaveCityResult& departure) {
-    hero().wantedForceIds = collect(departure.wantedForceIds, departure.n_wantedForceIds);
     initNetworkData(departure, 0);
 }
 
 void UISailManage::resumed(const wire::GetSailInfoResult& voyage) {
     keepPeaceWith(voyage.lastFightEventId);
-    hero().wantedForceIds = collect(voyage.wantedForceIds, voyage.n_wantedForceIds);
     hero().pendingFightNpcId = voyage.seaData->fightNpcId;
     if (hero().pendingFightNpcId >= 1) {
         hero().interruptedFight = true;

@@ -38,8 +38,8 @@ const ReplyTable<UISetting> UISetting::accountReplies = {
     on<wire::ChangePasswordResult>(&UISetting::passwordChanged, "TIP_SETTING_ACCOUNT_CHANGE_PASSWORD_FAIL"),
 };
 
-void UISetting::viewMyAccount(const wire::GetEmailVerifiedInfoResult& reply) {
-    const bool verified = hero().emailVerified = reply.authenticated != 0;
+void UISetting::viewMyAccount() {
+    const bool verified = hero().emailVerified;
     Widget* page = openView(ACCOUNT_PAGE);
     ui::setText(page, "label_1_2", ui::literally(protocol().loginEmail()));
     ui::shrinkToWidth(page, "label_1_2");

@@ -50,7 +50,7 @@ private:
     void switchEffects(Widget& panel);
 
     // account.cpp
-    void viewMyAccount(const wire::GetEmailVerifiedInfoResult& reply);
+    void viewMyAccount();
     void openResetAccount();
     void openPassword();
     void changePassword();

@@ -1,7 +1,7 @@
 #include "ui/screens/social/chat_lines.h"
 
 #include "app/util/strings.h"
-#include "data/models/account.h"
+#include "data/models/hero.h"
 #include "data/static/localization.h"
 #include "net/chat/conversations.h"
 #include "ui/framework/clocks.h"
@@ -90,7 +90,7 @@ void ChatLines::append(const NRChatTextMsg& line) {
     constexpr const char* FONT = "Helvetica";
     constexpr float FONT_SIZE = 26, ROW_GAP = 5;
     const bool isNotice = line.type == E_CHAT_TEXT_TYPE::channelNotice;
-    const bool isOwn = !isNotice && line.sender == AccountData::getInstance().heroName;
+    const bool isOwn = !isNotice && line.sender == hero().heroName;
     const LineInks& inks = isOwn ? OWN_INKS : OTHERS_INKS;
 
     const auto text = make<RichText>();

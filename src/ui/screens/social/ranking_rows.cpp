@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "data/models/account.h"
+#include "data/models/hero.h"
 #include "data/static/catalogue/pictures.h"
 #include "data/static/records/activities.h"
 #include "ui/common/players/rank_medal.h"
@@ -77,7 +77,7 @@ void showRankRow(Widget* row, const SDRanking& board, const RankPlayerDetail& pl
 }
 
 void InitMyRankInfo(Widget* panel, const SDRanking& board, std::span<const RankPlayerDetail> players) {
-    const auto own = std::ranges::find(players, AccountData::getInstance().cid, &RankPlayerDetail::cid);
+    const auto own = std::ranges::find(players, hero().cid, &RankPlayerDetail::cid);
     const bool isListed = own != players.end();
     const int place = int(own - players.begin()) + 1;
     isListed ? ui::setNumber(panel, "label_you_rank_num", place)

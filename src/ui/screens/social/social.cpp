@@ -2,8 +2,8 @@
 
 #include "app/doors/social.h"
 #include "app/platform/utils.h"
-#include "data/models/account.h"
 #include "data/models/account_helper.h"
+#include "data/models/hero.h"
 #include "net/worker.h"
 #include "ui/common/base_replies.h"
 #include "ui/common/common.h"
@@ -27,7 +27,7 @@ const Hang socialRooms[] = {
 };
 
 void callCustomerService(UISocial&) {
-    Utils::showCustomerService(AccountHelper::GetEmail(), AccountData::getInstance().heroName);
+    Utils::showCustomerService(AccountHelper::GetEmail(), hero().heroName);
 }
 
 }  // namespace

@@ -5,7 +5,6 @@
 #include "data/picture_paths.h"
 #include "engine/audio/mixer.h"
 #include "engine/scene/scene.h"
-#include "net/protocol.h"
 #include "ui/common/cities/city_picture.h"
 #include "ui/screens/story/stage_pieces.h"
 
@@ -17,8 +16,7 @@ std::string pathOf(const std::string& picture) {
     constexpr int OFFICERS_CITY = 2;
     const int city = hero().lastCityId;
     if (picture == "$aide") return getCheifIconPath();
-    if (picture == "$hero")
-        return "res/npc/player/icon_" + std::to_string(protocol().player.iconIdx) + ".png";
+    if (picture == "$hero") return "res/npc/player/icon_" + std::to_string(hero().icon) + ".png";
     if (picture == "$officer") return getNpcPath(OFFICERS_CITY, FIGUR_CHIEFOFFICER);
     if (picture == "$barGirl") return getNpcPath(city, FIGUR_BARGIRL);
     if (picture == "$soldier") return getNpcPath(city, FIGUR_SOLDIER);

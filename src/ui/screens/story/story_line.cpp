@@ -77,8 +77,6 @@ const Hang hangs[] = {
 
 }  // namespace
 
-const ReplyTable<UIStoryLine> UIStoryLine::replies = {on<wire::DeductCoinsResult>(&UIStoryLine::paid)};
-
 UIStoryLine& UIStoryLine::GetInstance() {
     if (UIStoryLine* layer = onShow()) return *layer;
     const auto layer = make<UIStoryLine>();
@@ -118,7 +116,6 @@ bool UIStoryLine::open(JobIndex forJob, const std::string& script, int number, S
             std::bind_front(&UIStoryLine::holds, this), std::bind_front(&UIStoryLine::closed, this)});
     if (!opened) return false;
     stopAllAction();
-    use(replies);
     job = forJob;
     add(opened);
     ui::setCameraMask(*this, ui::frontMask());
@@ -136,8 +133,6 @@ bool UIStoryLine::holds(const std::string& question, int number) {
     protocol().deductCoins(number, this);
     return true;
 }
-
-void UIStoryLine::paid() {}
 
 void UIStoryLine::closed(const std::string& how) {
     if (how == "sailingHelp") return createSaillingHelp(*this);

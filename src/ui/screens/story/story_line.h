@@ -3,7 +3,6 @@
 // below. A scene has one, which ends with it.
 #pragma once
 #include "game/story/dialogue/dialogue_lines.h"
-#include "ui/framework/replies.h"
 #include "ui/framework/screen.h"
 #include "ui/framework/story_fades.h"
 
@@ -29,13 +28,10 @@ public:
     Dialogue* dialogue() const;  // null while none is open
 
 private:
-    static const ReplyTable<UIStoryLine> replies;
-
     JobIndex job = JOB_MAIN_TASK;
     bool startsBattle = false;
 
     bool open(JobIndex forJob, const std::string& script, int number, SpokenLines lines);
     bool holds(const std::string& question, int number);
-    void paid();
     void closed(const std::string& how);
 };

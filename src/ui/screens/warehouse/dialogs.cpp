@@ -1,6 +1,6 @@
 // The three small windows over the warehouse. Any of their buttons closes them.
 #include "data/legacy/shop_data.h"
-#include "data/models/account.h"
+#include "data/models/hero.h"
 #include "data/models/warehouse.h"
 #include "data/static/localization.h"
 #include "net/requests/senders.h"
@@ -54,7 +54,7 @@ class UIWarehouseItem : public WarehouseDialog {
         use(buttons);
         ui::setText(m_mainWidget, "label_city", tables().m_cities[city->first].name);
         ui::setThing(m_mainWidget, CELL, {m_entry.itemType, m_entry.itemId, m_entry.amount});
-        if (city->first != AccountData::getInstance().curCityId) offerOnlyToDrop();
+        if (city->first != hero().lastCityId) offerOnlyToDrop();
     }
 
     void offerOnlyToDrop() {

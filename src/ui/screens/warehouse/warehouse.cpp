@@ -6,7 +6,7 @@
 #include <ranges>
 
 #include "data/legacy/shop_data.h"
-#include "data/models/account.h"
+#include "data/models/hero.h"
 #include "data/models/personal_items.h"
 #include "data/static/localization.h"
 #include "data/static/records/economy.h"
@@ -39,7 +39,7 @@ class UIWarehouse : public IUIBase {
     void OnShow() override {
         use(buttons, events);
         InitCityButtonList();
-        UpdateCityItemList(AccountData::getInstance().curCityId);
+        UpdateCityItemList(hero().lastCityId);
         UpdateCapacityAndFee();
     }
 
@@ -70,7 +70,7 @@ class UIWarehouse : public IUIBase {
 
         const auto city = stock.cityItems.find(cityId);
         const bool isListed = city != stock.cityItems.end();
-        const bool isHere = isListed && cityId == AccountData::getInstance().curCityId;
+        const bool isHere = isListed && cityId == hero().lastCityId;
         const std::vector<ItemData> things = isListed ? city->second.items : std::vector<ItemData>();
         const int first = isHere ? ADD_CELL : 0, cells = int(things.size()) - first;
         const auto fill = [things, first](Widget* cell, int place) {

@@ -4,7 +4,6 @@
 #include "app/doors/store.h"
 #include "app/global_config.h"
 #include "app/scenes/scene_tags.h"
-#include "data/models/account.h"
 #include "data/models/center_character.h"
 #include "data/models/character_equip.h"
 #include "data/models/hero.h"
@@ -21,8 +20,8 @@ class CharacterCentre : public ScreenTest {
 protected:
     CharacterCentre() {
         owns({.exp = DataUtils::GetLevelExp(3)});
-        AccountData::getInstance().sex = MAN;
-        AccountData::getInstance().icon = 1;
+        hero().gender = MAN;
+        hero().icon = 1;
     }
 
     void openPage(const char* button) {

@@ -6,7 +6,6 @@
 #include "app/doors/pirates.h"
 #include "app/util/data_utils.h"
 #include "data/legacy/shop_data.h"
-#include "data/models/account.h"
 #include "data/models/hero.h"
 #include "engine/ui/scroll.h"
 #include "net/proto/wire.h"
@@ -285,9 +284,10 @@ TEST_F(CityRepliesTest, AnEscortMakesTheNextCityDataALandingOnce) {
     EXPECT_TRUE(doors::isCityHostile());
     doors::escortLeavesCity();
     for (const bool isLanding : {true, false}) {
+        forgetSent();
         protocol().getCurrentCityData(nullptr);
         settle();
-        EXPECT_EQ(AccountData::getInstance().isNewLanding, isLanding);
+        EXPECT_EQ(bool(sent<wire::ReduceInNationWar>()), isLanding);
     }
 }
 

@@ -9,6 +9,7 @@
 #include "data/models/activity_event.h"
 #include "data/models/bonus.h"
 #include "data/models/center_character.h"
+#include "data/models/hero.h"
 #include "data/static/records/cities.h"
 #include "data/static/records/presentation.h"
 #include "engine/graphics/particles.h"
@@ -309,7 +310,7 @@ TEST_F(CitySceneTest, WindowsMayBorrowItAsTheirRootUntilItLeaves) {
 TEST_F(CitySceneTest, TheLatestTopicOfAPublicChannelIsKeptAsTheNoticeAndDoesNotScroll) {
     arrive();
     AccountData& account = AccountData::getInstance();
-    account.cid = CHARACTER_ID;
+    hero().cid = CHARACTER_ID;
     account.loginedEmail = "anne@sea";
     account.chatServerToken = "token";
     for (int second = 0; second < 3; ++second) wait(1);

@@ -2,7 +2,6 @@
 // 20 are required. The automatic purchase is off.
 #pragma once
 #include "app/doors/loading.h"
-#include "data/models/account.h"
 #include "data/models/city.h"
 #include "data/models/hero.h"
 #include "net/proto/wire.h"
@@ -19,7 +18,7 @@ protected:
 
     DockTest() {
         AutoBuy::turn(false);
-        hero().lastCityId = AccountData::getInstance().curCityId = KINGSMOUTH;
+        hero().lastCityId = KINGSMOUTH;
         hero().bornCityId = 1;
         owns({.coins = 50000, .golds = 120});
         CityData::getInstance().licenseCityIds = {KINGSMOUTH, HAVENSTAD, 2, 7};

@@ -5,6 +5,7 @@
 #include "app/global_config.h"
 #include "app/util/data_utils.h"
 #include "data/models/account.h"
+#include "data/models/hero.h"
 #include "data/picture_paths.h"
 #include "data/static/records/cities.h"
 #include "engine/input/keys.h"
@@ -73,7 +74,7 @@ TEST_F(Role, OnlyANameThatTheServerHasAcceptedLeadsOn) {
     typeName("Bonny");
     tapAndWait("button_next");
     EXPECT_EQ(sentCount<wire::CheckName>(), 1);
-    EXPECT_EQ(account().heroName, "Bonny");
+    EXPECT_EQ(account().newCharacter.name, "Bonny");
     EXPECT_TRUE(sees("UILoginCreaterRoleHometown"));
 }
 
@@ -144,7 +145,7 @@ TEST_F(Role, TheSuggestedNationIsMarkedAndALockedOneCannotBeChosen) {
 
 TEST_F(Role, DeletionIsConfirmedAndThenPlayCreatesAnother) {
     putText("TIP_LOADING_DEL_NUM", "[num] left");
-    account().heroName = "Annie";
+    hero().heroName = "Annie";
     openWindow(_UI_MANAGEROLE);
     tapAndWait("button_del");
     EXPECT_EQ(text("listview_content/1"), "3 left");

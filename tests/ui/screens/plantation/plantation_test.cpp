@@ -1,5 +1,5 @@
-#include "data/models/account.h"
 #include "data/models/city.h"
+#include "data/models/hero.h"
 #include "net/proto/wire.h"
 #include "net/requests/senders.h"
 #include "support/screen_test.h"
@@ -13,7 +13,7 @@ class PlantationScreens : public ScreenTest {
 protected:
     PlantationScreens() {
         showRealTexts();
-        AccountData::getInstance().curCityId = 1;
+        hero().lastCityId = 1;
     }
 
     // Without a word to the open windows.
@@ -135,7 +135,7 @@ TEST_F(PlantationScreens, WhatIsMissingOrOutOfReachCannotBeConfirmed) {
 
     openWindow(_UI_PLANTATION_BUILDING_NEW_BUILD_CONFIRM, "99");
     EXPECT_FALSE(widget("button_yes")->touchable());
-    AccountData::getInstance().curCityId = 999;
+    hero().lastCityId = 999;
     openWindow(_UI_PLANTATION_UNLOCK);
     EXPECT_FALSE(widget("button_s_yes")->touchable());
 }

@@ -3,7 +3,7 @@
 #include "app/app_helper.h"
 #include "app/doors/auto_trade.h"
 #include "app/global_state.h"
-#include "data/models/account.h"
+#include "data/models/hero.h"
 #include "data/models/port.h"
 #include "net/proto/wire.h"
 #include "support/sea_test.h"
@@ -13,7 +13,7 @@ namespace {
 class AutoTrade : public SeaTest {
 protected:
     AutoTrade() {
-        AccountData::getInstance().curCityId = 3;
+        hero().lastCityId = 3;
         PortData& port = PortData::getInstance();
         port.currentCrewNum = 12;
         port.maxCrewNum = 30;

@@ -208,6 +208,20 @@ TEST_F(GearPages, ADecorationsReplyMarksTheRowThatWasAskedAbout) {
     EXPECT_EQ(text("panel_ap_1/label_texture_1"), "IDS_SHIP_SHADING_2");
 }
 
+TEST_F(GearPages, ADecorationIsPaidForOnceAlsoWhenItsPageHasClosed) {
+    press("button_appearence");
+    press("button_change");
+    owns({.coins = 50000});
+    holdsBack<wire::UnlockShipModResult>();
+    press("listview_item/2/button_apply");
+    press("button_s_yes");
+    press("listview_item/2/button_apply");
+    EXPECT_FALSE(sees("button_s_yes"));
+    press("button_last_widget");
+    release();
+    EXPECT_EQ(hero().coins(), 45000);
+}
+
 TEST_F(GearPages, TheDecorationsAreVeiledUntilTheirListHasComeOrWasRefused) {
     press("button_appearence");
     refuses<wire::GetShipModListResult>(1);

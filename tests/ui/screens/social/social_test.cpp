@@ -36,8 +36,8 @@ protected:
 class ChatPageTest : public SocialLayer {
 protected:
     explicit ChatPageTest(int language = LANGUAGE_ENGLISH) : SocialLayer(language) {
-        AccountData::getInstance().heroName = "Anne";
-        AccountData::getInstance().cid = CHARACTER_ID;
+        hero().heroName = "Anne";
+        hero().cid = CHARACTER_ID;
         AccountData::getInstance().loginedEmail = "anne@sea";
         AccountData::getInstance().chatServerToken = "token";
         ChatData::getInstance();
@@ -268,7 +268,7 @@ TEST_F(FriendsPageTest, AFoundPlayerIsAskedOnceFromHisRowOrHisCard) {
 class Leaderboard : public SocialLayer {
 protected:
     void openBoard() {
-        AccountData::getInstance().cid = CHARACTER_ID;
+        hero().cid = CHARACTER_ID;
         openWindow(_UI_CUR_RANKING);
         settle();
     }

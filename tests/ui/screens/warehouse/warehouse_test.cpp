@@ -1,6 +1,6 @@
 #include "data/models/warehouse.h"
 
-#include "data/models/account.h"
+#include "data/models/hero.h"
 #include "net/proto/wire.h"
 #include "net/requests/senders.h"
 #include "support/screen_test.h"
@@ -19,7 +19,7 @@ protected:
 
     // The hero is in city 3 and keeps wheat there and in city 1, 230 units of weight in all.
     void enter(int capacity = 20000) {
-        AccountData::getInstance().curCityId = 3;
+        hero().lastCityId = 3;
         answers<wire::GetWarehouseItemsResult>(R"({"capacity": )" + std::to_string(capacity) + R"(,
             "curCityGoods": {"cityId": 3, "goods": [{"id": 7, "itemId": 1, "amount": 30}]},
             "otherGoods": [{"cityId": 1, "goods": [{"id": 8, "itemId": 1, "amount": 200}]}, {"cityId": 2}]})");

@@ -1,6 +1,6 @@
 #include "ui/screens/character/equipment/outfit_view.h"
 
-#include "data/models/account.h"
+#include "data/models/hero.h"
 #include "ui/common/models/character_model.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/screens/character/page_tools.h"
@@ -34,10 +34,9 @@ void explainEquipValues(Node& owner, Widget* view) {
 }
 
 void AddCharacter3DModel(Widget* view, const Outfit& outfit) {
-    const AccountData& account = AccountData::getInstance();
     const auto& [head, clothes, weapon, accessory, shoes] = static_cast<const Outfit::array&>(outfit);
     const CharacterEquiment dress = {
-        clothes.iid, head.iid, accessory.iid, shoes.iid, weapon.iid, account.sex, account.icon};
+        clothes.iid, head.iid, accessory.iid, shoes.iid, weapon.iid, hero().gender, hero().icon};
     models().openModelLayer();
     auto* captain = as<CharacterModel>(models().getModelByType(LAYER_TYPE::captain));
     if (!captain) return models().addCharacter(ui::find(view, "image_male"), LAYER_TYPE::captain, dress);

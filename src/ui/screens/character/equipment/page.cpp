@@ -17,7 +17,7 @@ class UINewCenterCharactorEquip : public IUIBase {
         use(events);
         CharactorEquipViewState& state = CharactorEquipData::getInstance().viewState;
         state.requestPending = true;
-        state.shownGender = AccountData::getInstance().sex;
+        state.shownGender = hero().gender;
         onSlotTap(m_mainWidget,
             [](const EquipSlot& slot) { NRMsgFunc1::SendGetEquipableItems(int(slot.index), true); });
         showHero();
@@ -52,7 +52,7 @@ class UICharactorEquipChange : public IUIBase {
         if (!slot) return CloseNow();
         models().showModelLayer(false);
 
-        const int sex = AccountData::getInstance().sex;
+        const int sex = hero().gender;
         std::vector<EquipableItemData> candidates = model.equipableItems;
         std::erase_if(candidates, [sex](const EquipableItemData& piece) {
             return (sex != MAN && sex != WOMAN) || !fitsSex(piece.iid, sex);

@@ -2,7 +2,7 @@
 #include <algorithm>
 
 #include "data/legacy/shop_data.h"
-#include "data/models/account.h"
+#include "data/models/hero.h"
 #include "data/models/union.h"
 #include "data/static/records/skills.h"
 #include "data/static/records/unions.h"
@@ -57,7 +57,7 @@ void showTitle(Widget* row, const SDTitle& title) {
         {{"[merchant_points]", title.need_trade_points}, {"[warrior_points]", title.need_battle_points}});
     ui::show(row, {"label_content_0", "label_content_1"}, isReached);
     ui::setDict(row, "label_content_0", "IDS_PERSONAL_TITLE_CITY_CONDITION",
-        {{"[player_main_city]", tables().m_cities[AccountData::getInstance().nation].name}});
+        {{"[player_main_city]", tables().m_cities[hero().nation].name}});
     ui::setDesc(row, "label_content_1", "IDS_PERSONAL_TITLE_ACHIEVED");
     ui::show(row, "image_right", isWorn);
     ui::show(row, "button_use", isHeld && !isWorn && !(isTrade && isReached));

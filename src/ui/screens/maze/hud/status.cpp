@@ -1,7 +1,7 @@
 #include "ui/screens/maze/hud/status.h"
 
 #include "app/util/strings.h"
-#include "data/models/account.h"
+#include "data/models/hero.h"
 #include "data/static/localization.h"
 #include "data/static/records/maze.h"
 #include "game/maze/scene_mgr.h"
@@ -21,7 +21,7 @@ std::string mazeStageName() {
 MazeStatus::MazeStatus(IUIBase& hud) : MazeHudPart(hud) {
     constexpr int OUTLINE = 6;
     use(events);
-    ui::setPortrait(view(), "image_player/image_3", AccountData::getInstance().icon);
+    ui::setPortrait(view(), "image_player/image_3", hero().icon);
     ui::setText(view(), "text_mapname", mazeStageName());
     ui::setNumber(view(), "text_supply_num", party().supplyCount);
     ui::LayoutFormat(view(), {"text_supply", "text_supply_num"}, 0);

@@ -1,8 +1,8 @@
 #include "ui/screens/nationwar/command/room_host.h"
 
 #include "app/scenes/scene.h"
-#include "data/models/account.h"
 #include "data/models/bonus.h"
+#include "data/models/hero.h"
 #include "net/requests/senders.h"
 
 namespace nationwar {
@@ -11,7 +11,7 @@ namespace {
 
 void askForMercenaries(bool opensRoom) {
     BonusData::getInstance().isPushUI = opensRoom;
-    NRMsgFunc1::SendGetNationWarMercenaryStatus(AccountData::getInstance().nation);
+    NRMsgFunc1::SendGetNationWarMercenaryStatus(hero().nation);
 }
 
 }  // namespace

@@ -2,7 +2,6 @@
 
 #include "app/util/data_utils.h"
 #include "data/models/center_character.h"
-#include "data/models/hero.h"
 #include "data/models/labyrinth.h"
 #include "data/static/localization.h"
 #include "engine/actions/actions.h"
@@ -43,7 +42,6 @@ SeaNews::SeaNews(UISailHUD& hud)
 }
 
 void SeaNews::mailBoxTold(const wire::CheckMailBoxResult& mailBox) {
-    hero().emailVerified = mailBox.authenticated != 0;
     setAllUnreadImage(mailBox);
 }
 

@@ -50,7 +50,7 @@ const ButtonTable<UISkinChange> UISkinChange::buttons = {
 const ReplyTable<UISkinChange> UISkinChange::replies = {
     on<wire::GetShipModResult>(&UISkinChange::takeWorn),
     on<wire::GetShipModListResult>(&UISkinChange::initf, &UISkinChange::stopWaiting),
-    on<wire::UnlockShipModResult>(&UISkinChange::bought),
+    on<wire::UnlockShipModResult>(&UISkinChange::bought, &UISkinChange::notBought),
     on<wire::UpdateShipModResult>(&UISkinChange::applied),
 };
 
@@ -164,6 +164,7 @@ void UISkinChange::close() {
 void UISkinChange::act(const Decoration& decoration) {
     if (decoration.isOwned) return apply(decoration.id);
     preview(decoration.id);
+    if (m_ordered.contains(decoration.id)) return;
     decoration.isForSale ? askToBuy(decoration) : tellHowToGet(decoration.id);
 }
 
@@ -201,10 +202,12 @@ void UISkinChange::buy(const Decoration& decoration) {
             doors::store(StorePage::gold);
         });
     }
+    m_ordered.insert(decoration.id);
     protocol().unlockShipMode(decoration.id, this);
 }
 
 void UISkinChange::bought(const wire::UnlockShipModResult&, const wire::UnlockShipMod& asked) {
+    m_ordered.erase(asked.mod_id);
     UIInform::openViewAutoClose(*this, "TIP_SHIP_DECORATION__BUY_DONE");
     for (Decoration& decoration : m_decorations)
         if (decoration.id == asked.mod_id) decoration.isOwned = true;
@@ -212,6 +215,10 @@ void UISkinChange::bought(const wire::UnlockShipModResult&, const wire::UnlockSh
     UIInform::openConfirmYesOrNO(*this,
         {"TIP_SHIP_DECORATION_USERIGHTNOW_TITLE", "TIP_SHIP_DECORATION_USERIGHTNOW_TEXT"},
         [this, id = asked.mod_id] { apply(id); });
+}
+
+void UISkinChange::notBought(int, const wire::UnlockShipMod& asked) {
+    m_ordered.erase(asked.mod_id);
 }
 
 void UISkinChange::apply(int decorationId) {

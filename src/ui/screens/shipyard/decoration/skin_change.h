@@ -2,6 +2,8 @@
 // over the whole screen, until its close button. Buying and putting on do not hold the player up, so their
 // replies are matched to the decoration that was asked about. Main thread only.
 #pragma once
+#include <set>
+
 #include "ui/framework/replies.h"
 #include "ui/framework/screen.h"
 #include "ui/framework/tables.h"
@@ -20,6 +22,7 @@ private:
     const std::function<void()> m_closed;
     wire::Owned<wire::GetShipModResult> m_shipModReply;
     std::vector<Decoration> m_decorations;  // those that have a row
+    std::set<int> m_ordered;                // paid for, and not delivered yet
     int m_selectedId = 0, m_appliedId = 0;
     bool m_isOnEmblemTab = false;
 
@@ -40,6 +43,7 @@ private:
     void askToBuy(const Decoration& decoration);
     void buy(const Decoration& decoration);
     void bought(const wire::UnlockShipModResult& reply, const wire::UnlockShipMod& asked);
+    void notBought(int code, const wire::UnlockShipMod& asked);
     void apply(int decorationId);
     void applied(const wire::UpdateShipModResult& reply, const wire::UpdateShipMod& asked);
 };

@@ -54,8 +54,8 @@ void GuidedCityView::showBackGround() {
 
 void GuidedCityView::updateUserInfo() {
     ui::showLevelGauges(root(), hero().exp(), hero().fame());
-    ui::setNumber(root(), "label_lv", DataUtils::GetExpLevel(hero().exp()));
-    ui::setNumber(root(), "label_lv_r", DataUtils::GetFameLevel(hero().fame()));
+    ui::setNumber(root(), "label_lv", hero().expLevel());
+    ui::setNumber(root(), "label_lv_r", hero().fameLevel());
     ui::setMoney(root(), "label_coin_num", hero().tutorialSilver);
     ui::setMoney(root(), "label_gold_num", hero().tutorialGold);
 }

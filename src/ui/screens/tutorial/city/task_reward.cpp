@@ -33,8 +33,8 @@ void GuidedTaskReward::initConfirmRewardInfo() {
 void GuidedTaskReward::closeRewadConfirm() {
     screen.closeView(LIST);
     UICommon::closeGainPanel(screen);
-    m_lastExpLevel = DataUtils::GetExpLevel(hero().exp());
-    m_lastFameLevel = DataUtils::GetFameLevel(hero().fame());
+    m_lastExpLevel = hero().expLevel();
+    m_lastFameLevel = hero().fameLevel();
     tutorial::earn(std::exchange(m_rewardInfo, {}));
 }
 

@@ -140,8 +140,7 @@ void UIGuideCenterCharactorSkill::begin() {
 }
 
 void UIGuideCenterCharactorSkill::initGuideInfo() {
-    const int level = DataUtils::GetExpLevel(hero().exp()),
-              fameLevel = DataUtils::GetFameLevel(hero().fame());
+    const int level = hero().expLevel(), fameLevel = hero().fameLevel();
     Widget* view = openView(STATISTICS, Level::bar);
     Widget* head = ui::find(view, "image_head_player_bg");
     ui::setPortrait(head, "image_head", hero().icon);
