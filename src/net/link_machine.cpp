@@ -1,5 +1,6 @@
 #include "net/link_machine.h"
 
+#include <algorithm>
 #include <utility>
 
 #include "app/app_helper.h"
@@ -45,9 +46,13 @@ void LinkMachine::requestState(E_SOCKET_STATE state) {
 
 void LinkMachine::requestConnection(E_SOCKET_STATE firstState, Address server) {
     order([&](Orders& open) {
+        const auto ofGame = std::ranges::stable_partition(
+            open.requests, [](const Pair& pair) { return pair->request->type.link != Link::game; });
+        // Those behind an earlier order were meant for a connection that never comes.
+        if (!open.gameServer) open.lastWords.assign(ofGame.begin(), ofGame.end());
+        open.requests.erase(ofGame.begin(), ofGame.end());
         open.state = firstState;
         open.gameServer = std::move(server);
-        std::erase_if(open.requests, [](const Pair& pair) { return pair->request->type.link == Link::game; });
     });
 }
 
@@ -105,6 +110,7 @@ LinkMachine::Orders LinkMachine::BackendSwapMessages() {
     lock.unlock();
 
     if (taken.gameServer) {
+        sayLastWords(std::move(taken.lastWords));
         gameServer = *taken.gameServer;
         ClearPendingAndWaitMsg();
     }

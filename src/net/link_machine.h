@@ -29,8 +29,9 @@ public:
     void stop();  // no more ticks
     void queue(Pair pair);
     void requestState(E_SOCKET_STATE state);  // in place of one that is not entered yet
-    void requestConnection(E_SOCKET_STATE firstState, Address server);  // drops the game requests made so far
-    void requestChat(std::optional<Address> server);                    // nothing takes the request back
+    // The game requests made so far still leave on the old connection, without a reply.
+    void requestConnection(E_SOCKET_STATE firstState, Address server);
+    void requestChat(std::optional<Address> server);  // nothing takes the request back
     void requestChatEnd(bool wanted);
     std::vector<Pair> takeFinished();
 
@@ -58,6 +59,7 @@ private:
         std::optional<E_SOCKET_STATE> state;
         std::optional<Address> gameServer, chatServer;
         bool endsChat = false;
+        std::vector<Pair> lastWords;  // for the connection that the game server's takes the place of
         std::vector<Pair> requests;
     };
 
@@ -85,7 +87,9 @@ private:
     void updateChat(const Orders& taken);
 
     void BackendSendReq(wire::Link link);
-    bool mayWrite(wire::Link link) const;
+    bool isReady(wire::Link link) const;  // open, and no key is due
+    bool writeNext(wire::Link link);      // false: there is none, or the link has not taken it whole
+    void sayLastWords(std::vector<Pair> words);
     bool TimeoutPacketHandle();
     void finish(Pair pair, BaseNetMsgResponse response);
     void ClearPendingAndWaitMsg();  // of the game link; they get no reply

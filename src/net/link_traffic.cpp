@@ -41,25 +41,36 @@ bool LinkMachine::takesMore(Link link) const {
     return backlog < MAX_BACKLOG && (link == Link::chat || loginReply.expired());
 }
 
-bool LinkMachine::mayWrite(Link link) const {
-    if (link == Link::game && !loginReply.expired()) return false;
-    return links->status(link) == LinkStatus::connected && std::ranges::none_of(pendingList, isOn(link));
+bool LinkMachine::isReady(Link link) const {
+    return links->status(link) == LinkStatus::connected && (link == Link::chat || loginReply.expired());
+}
+
+void LinkMachine::BackendSendReq(Link link) {
+    const bool mayWrite = isReady(link) && std::ranges::none_of(pendingList, isOn(link));
+    if (mayWrite && links->status(Link::game) == LinkStatus::connected) writeNext(link);
 }
 
 // A packet is enciphered as it starts to leave, so the keystream holds nothing that the server never gets.
-void LinkMachine::BackendSendReq(Link link) {
-    if (links->status(Link::game) != LinkStatus::connected || !mayWrite(link)) return;
+bool LinkMachine::writeNext(Link link) {
     const auto next = std::ranges::find_if(waitSendList, isOn(link));
-    if (next == waitSendList.end()) return;
+    if (next == waitSendList.end()) return false;
 
     BaseNetMsgRequest& request = *(*next)->request;
     if (!request.isStarted && link == Link::game) cipher.encipher(request.content);
     request.isStarted = true;
     request.sentOffset += links->SendBytes(request);
-    if (request.sentOffset < request.content.size()) return;
+    if (request.sentOffset < request.content.size()) return false;
 
     Pair written = takeOut(waitSendList, next);
     if (request.expectsReply) pendingList.push_back(std::move(written));
+    return true;
+}
+
+// What the player did just before he left. Nobody waits for the answers, so it all goes at once.
+void LinkMachine::sayLastWords(std::vector<Pair> words) {
+    if (!isReady(Link::game)) return;
+    std::ranges::move(words, std::back_inserter(waitSendList));
+    while (writeNext(Link::game)) continue;
 }
 
 // True when it was a game request, which ends the link.

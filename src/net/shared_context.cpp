@@ -8,6 +8,5 @@ void NRNetSharedContext::keyLink(std::string_view linkPassword) {
 }
 
 void NRNetSharedContext::resetSession() {
-    session.reset();
-    netWorker().backend().cipher.drop();
+    session.reset();  // the key goes with the link, since the last requests still need it
 }

@@ -115,6 +115,17 @@ TEST_F(LoginTest, WhatFollowsTheLoginReplyWaitsForTheKey) {
     EXPECT_TRUE(hears("GetBankInfoResult 0"));
 }
 
+TEST_F(LoginTest, WhatThePlayerDidLastStillReachesTheServer) {
+    startLogin();
+    ASSERT_TRUE(hears("GetGlobalConfResult 0"));
+    server.mistreats(wire::type<wire::GetBankLogResult>, {.isLost = true});
+    protocol().getBankLog(true, nullptr);
+    ASSERT_TRUE(until([&] { return heardByServer("GetBankLog"); }));
+    NRMsgFunc1::SendEndMazeExplore();
+    protocol().reconnectServer();
+    EXPECT_TRUE(until([&] { return heardByServer("EndMazeExplore"); })) << "it waited for the log";
+}
+
 TEST_F(LoginTest, SucceedsAgainAfterACutAtEveryStep) {
     const wire::Type login = wire::type<wire::EmailLoginResult>,
                      firstData = wire::type<wire::GetGlobalConfResult>;
