@@ -188,6 +188,7 @@ enum ENUM_TYPE : int {
     EVT_UNION_EXCHANGE_ITEMS = 247,
     EVT_UNION_BATTLE_EXCHANGE_CLOSE = 248,
     EVT_UNION_EXCHANGE_CLOSE = 249,
+    EVT_REQUEST_REFUSED = 250,  // after everybody has heard the reply
 };
 
-inline constexpr int EVENT_ID_LIMIT = EVT_UNION_EXCHANGE_CLOSE + 1;
+inline constexpr int EVENT_ID_LIMIT = EVT_REQUEST_REFUSED + 1;

@@ -18,9 +18,10 @@ struct BaseNetMsgRequest {
     bool expectsReply = true;
     double queueTime = 0;  // on the game's clock; the time-out counts from here
     int timeoutSec = 0;
-    bool forPlayer = false;
 
     // The network thread does not look at these.
+    bool forPlayer = false;
+    double pauseAfterRefusal = 0;
     WeakPtr<Node> asker;
     int localId = 0;
     LocalParams localParams;

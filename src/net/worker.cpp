@@ -86,6 +86,7 @@ bool NRNetWorker::AppendFrontendReqMsg(
         return false;
     }
     if (watcher) watcher(message, options);
+    if (options.asker) options.asker->cancel(type.descriptor->name);  // askAgain
 
     auto pair = std::make_shared<BaseNetMsgPair>();
     pair->request = {
@@ -97,6 +98,7 @@ bool NRNetWorker::AppendFrontendReqMsg(
         .queueTime = AppHelper::time(),
         .timeoutSec = options.timeoutSec,
         .forPlayer = options.forPlayer,
+        .pauseAfterRefusal = options.pauseAfterRefusal,
         .asker = options.asker,
         .localId = options.localId,
         .localParams = std::move(options.localParams),
@@ -187,24 +189,44 @@ void NRNetWorker::Tick(float) {
     for (LinkMachine::Pair& pair : machine->takeFinished()) {
         // Whoever hears the reply may ask the same again.
         std::erase_if(sameTypedWaitList, [&](const Waiting& waiting) { return waiting.pair.lock() == pair; });
-        FrontendDispatchRsp(*pair);
+        FrontendDispatchRsp(pair);
         pair = nullptr;
     }
     std::erase_if(sameTypedWaitList, [](const Waiting& waiting) { return waiting.pair.expired(); });
     updateLoadingWindow();
 }
 
-void NRNetWorker::FrontendDispatchRsp(const BaseNetMsgPair& pair) {
-    const Reply reply = replyOf(pair);
+void NRNetWorker::FrontendDispatchRsp(const LinkMachine::Pair& pair) {
+    const auto& request = pair->request;
+    const Reply reply = replyOf(*pair);
     dispatching = &reply;
     isTold = false;
     NRNetRecverManager::getInstance().OnMsg(reply);
-    if (pair.request)
-        NRNetPackageAnalyser::getInstance().CollectUsingTime(AppHelper::time() - pair.request->queueTime);
+    if (request) NRNetPackageAnalyser::getInstance().CollectUsingTime(AppHelper::time() - request->queueTime);
     if (!reply.isChat) protocol().dispatchResponseCallbacks(reply);
-    if (isRefusal(reply.failed) && !isTold)
-        NRErrorHandler::OnUntoldRefusal(reply, pair.request && pair.request->forPlayer);
+    if (isRefusal(reply.failed)) {
+        if (!isTold) NRErrorHandler::OnUntoldRefusal(reply, request && request->forPlayer);
+        if (request) NREventManager::PushEvent(EVT_REQUEST_REFUSED);
+        if (request && request->pauseAfterRefusal > 0) askAgain(pair);
+    }
     dispatching = nullptr;
+}
+
+void NRNetWorker::askAgain(const LinkMachine::Pair& refused) {
+    const BaseNetMsgRequest& request = *refused->request;
+    Node* asker = request.asker;
+    if (!asker) return;
+    const auto ask = [this, refused, asker] {
+        constexpr double LONGEST_PAUSE = 60;
+        const BaseNetMsgRequest& request = *refused->request;
+        AppendFrontedMsg(*request.message, request.type,
+            {.asker = asker,
+                .pauseAfterRefusal = std::min(2 * request.pauseAfterRefusal, LONGEST_PAUSE),
+                .timeoutSec = request.timeoutSec,
+                .localId = request.localId,
+                .localParams = request.localParams});
+    };
+    asker->after(request.type.descriptor->name, request.pauseAfterRefusal, ask);
 }
 
 void NRNetWorker::updateLoadingWindow() {

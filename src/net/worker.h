@@ -23,6 +23,7 @@ struct SendOptions {
     Node* asker = nullptr;          // the reply names it, if it still lives
     bool countsForLoading = false;  // the loading window shows until the reply is in. Game link only
     bool forPlayer = false;         // he has asked for it, and is told of a refusal
+    double pauseAfterRefusal = 0;   // the asker's, in seconds, before it is asked again; 0 for never
     int timeoutSec = 0;             // below 1: 180
     int localId = 0;
     LocalParams localParams;
@@ -96,7 +97,8 @@ private:
 
     void OnReconnectSignal();
     void connectThrough(E_SOCKET_STATE state);
-    void FrontendDispatchRsp(const BaseNetMsgPair& pair);
+    void FrontendDispatchRsp(const std::shared_ptr<BaseNetMsgPair>& pair);
+    void askAgain(const std::shared_ptr<BaseNetMsgPair>& refused);
     void updateLoadingWindow();
 };
 

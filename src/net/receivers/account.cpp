@@ -150,8 +150,9 @@ void characterDeleted() {
 
 void changeLogTold(const wire::GetChangeLogResult& reply) {
     account().ParseGetChangeLogResult(reply);
+    if (account().isClickSettingAbout) return;
     netWorker().noteTold();  // a login goes on without it
-    if (!account().isClickSettingAbout) NREventManager::PushEvent(EVT_UPDATE_LOG_RECEIVED);
+    NREventManager::PushEvent(EVT_UPDATE_LOG_RECEIVED);
 }
 
 void leftCity(const wire::LeaveCityResult& reply) {
@@ -188,7 +189,6 @@ NRNetRecver receivers::NRAccountRecver() {
         on<wire::CreateCharacterFailed>(notice("TIP_CREATE_CHARACTER_FAILED")),
         on<wire::CheckDeleteCharactersNumResult>(deletionsCounted),
         onAgreed<wire::DeleteUserResult>(characterDeleted),
-        onRefused<wire::DeleteUserResult>(notice("TIP_CENTER_OPERATE_FAIL")),
 
         onAgreed<wire::LeaveCityResult>(leftCity),
         on<wire::EquipHeroResult>(&AccountData::ParseEquipHeroResult),

@@ -38,7 +38,6 @@ NRNetRecver receivers::NRCharactorEquipRecver() {
 NRNetRecver receivers::NRHandbookRecver() {
     return {
         on<wire::GetAllLandscapeResult>(&HandBookData::ParseLandscapeResult),
-        onRefused<wire::GetAllLandscapeResult>(toast("TIP_CENTER_OPERATE_FAIL")),
         on<wire::SetBookmarkPointResult>(&LabyrinthData::ParseSetMazePointResult),
         on<wire::GetBookmarkPointResult>(&LabyrinthData::ParseGetMazePointResult),
     };

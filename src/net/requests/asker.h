@@ -4,9 +4,12 @@
 //     protocol().getBankInfo(true, withoutLoading(this));  // he can go on meanwhile
 //     protocol().getBankInfo(true, silently(this));        // he has not asked: a clock, or a refresh
 //     protocol().getBankInfo(true, nullptr);               // nor does any screen wait
+//     protocol().getBankInfo(true, insistently(this));     // asked again, at a decent pace, while it is
+//     refused
 //
 // The answer comes back to the screen. When the server refuses what the player has asked for, and nobody
-// tells him, the dispatch does; a refusal of the last two may pass without a word.
+// tells him, the dispatch does; a refusal of the third and the fourth may pass without a word. A clock asks
+// insistently(silently(this)).
 //
 // The senders of NRMsgFunc1 mostly serve windows and models, which are no screens: without an asker the
 // player waits too, unless it is silently({}).
@@ -18,6 +21,7 @@ struct Asker {
     Node* screen;
     bool showsLoading = true;
     bool forPlayer = true;
+    double pauseAfterRefusal = 0;
 
     Asker(Node* screen = nullptr) : screen(screen) {}
 };
@@ -30,4 +34,10 @@ inline Asker withoutLoading(Asker asker) {
 inline Asker silently(Asker asker) {
     asker.forPlayer = false;
     return withoutLoading(asker);
+}
+
+// The screen hears of each refusal. Its next request of the kind takes the place of this one.
+inline Asker insistently(Asker asker) {
+    asker.pauseAfterRefusal = 5;
+    return asker;
 }

@@ -38,11 +38,9 @@ void showRewards(UIBasicLayer& screen, const wire::CompleteDialogsResult& reply)
 void dialogCompleted(UIBasicLayer& screen, const wire::CompleteDialogsResult& reply) {
     constexpr int DATA_FAULTS[] = {2, 3};
     UIBasicLayer* place = ui::storyScreen();
-    if (std::ranges::count(DATA_FAULTS, reply.failed)) {
+    if (std::ranges::count(DATA_FAULTS, reply.failed))
         UIInform::openViewAutoClose(screen, "TIP_SERVER_DATA_FIAL");
-        return goOnAfterDialog(place);
-    }
-    if (reply.failed) return;
+    if (reply.failed) return goOnAfterDialog(place);
 
     hero().dialogId = hero().triggerDialogId = 0;
     if (reply.rewardCoin > 0 || reply.rewardGold > 0) showRewards(screen, reply);

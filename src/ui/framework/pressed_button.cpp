@@ -13,3 +13,7 @@ void ui::PressedButton::change(Widget* next) {
     button = next;
     push(true);
 }
+
+void ui::PressedButton::listenAgain() {
+    setTouchable(button, "", true);
+}

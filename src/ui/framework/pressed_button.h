@@ -7,6 +7,7 @@ namespace ui {
 class PressedButton {
 public:
     void change(Widget* next);  // null for none
+    void listenAgain();         // though it stays pressed in
 
 private:
     WeakPtr<Widget> button;

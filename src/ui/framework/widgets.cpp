@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "app/audio.h"
+#include "app/events.h"
 #include "data/legacy/shop_data.h"
 #include "data/static/localization.h"
 #include "engine/actions/actions.h"
@@ -33,6 +34,18 @@ Widget* findToFill(Widget* view, std::string_view path) {
         logOnce("Widget %s is missing in %s", std::string(path).c_str(), view->name().c_str());
     return widget;
 }
+
+// Part of a chosen tab.
+class SecondTry : public Node, public NRBasicObject {
+public:
+    static constexpr const char* NAME = "second try";
+
+    SecondTry() {
+        setName(NAME);
+        NREventManager::RegEvent0(
+            EVT_REQUEST_REFUSED, [this] { setTouchable(as<Widget>(parent()), "", true); }, this);
+    }
+};
 
 }  // namespace
 
@@ -202,6 +215,8 @@ void Tabs::choose(Widget* bar, std::string_view button) const {
         const bool isChosen = tab->name() == button;
         setActive(tab, "", !isChosen);
         setColour(tab, "", isChosen ? chosen : other);
+        if (Node* former = tab->child(SecondTry::NAME)) former->remove();
+        if (isChosen) tab->add(make<SecondTry>());
     }
 }
 

@@ -78,7 +78,8 @@ TEST_F(FleetModelTest, AFullBagSalvagesNothing) {
     push<wire::NewSalvageResult>(R"({"currentpackagesize": 20, )" + find);
     EXPECT_TRUE(sea.salvageItems.empty());
     push<wire::NewSalvageResult>(R"({"currentpackagesize": 19, )" + find);
-    EXPECT_EQ(events(), (Events{EVT_BAG_FULL, EVT_SALVAGE_RESULT}));
+    EXPECT_EQ(events(),
+        (Events{EVT_BAG_FULL, EVT_REQUEST_REFUSED, EVT_SALVAGE_RESULT, EVT_REQUEST_REFUSED}));
     EXPECT_EQ(column(sea.salvageItems, &ThingAmount::id), Numbers{5});
     EXPECT_EQ(std::pair(found.getSailWreck, found.hasConsumedFloating), std::pair(true, false));
 }

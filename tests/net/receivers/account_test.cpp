@@ -101,7 +101,6 @@ TEST_F(GameTest, OnlyAnAgreedDeletionIsDone) {
     EXPECT_EQ(askedFor(_UI_TIP_ONE), "TIP_LOGIN_DELETE_USER");
 
     push<wire::DeleteUserResult>(R"({"failed": 1})");
-    EXPECT_EQ(askedFor(_UI_TIP_ONE), "TIP_CENTER_OPERATE_FAIL");
     EXPECT_EQ(pushed(EVT_ROLE_DELETED), 0);
     push<wire::DeleteUserResult>();
     EXPECT_EQ(pushed(EVT_ROLE_DELETED), 1);

@@ -101,6 +101,29 @@ TEST_F(Receivers, ARefusalOfWhatThePlayerHasAskedIsAlwaysToldAndOnlyOnce) {
     UIManager::getInstance().watcher = nullptr;
 }
 
+TEST_F(Receivers, WhatAClockAsksForComesInTheEnd) {
+    const RefPtr<Node> screen = put();
+    const auto asked = [&](double time) {
+        forgetSent();
+        seconds(time);
+        return sentCount<wire::GetBankLog>();
+    };
+    refuses<wire::GetBankLogResult>(1);
+    protocol().getBankLog(true, insistently(silently(screen.get())));
+    EXPECT_EQ(asked(4.5), 0);
+    EXPECT_EQ(asked(1), 1);
+    EXPECT_EQ(asked(9), 0);
+    EXPECT_EQ(asked(1.5), 1);
+    EXPECT_FALSE(askedFor(_UI_TIP));
+
+    protocol().getBankLog(false, screen.get());
+    EXPECT_EQ(asked(60), 0) << "the next request takes its place";
+
+    answers<wire::GetBankLogResult>("{}");
+    protocol().getBankLog(true, insistently(screen.get()));
+    EXPECT_EQ(asked(60), 0);
+}
+
 TEST_F(Receivers, ATimeOutOpensTheReconnectDialog) {
     isSilent = true;
     NRMsgFunc1::SendGetMyMoney();

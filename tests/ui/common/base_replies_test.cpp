@@ -37,17 +37,17 @@ TEST_F(BaseRepliesTest, ARewardIsListedOnceThoughTwoLayersHearOfIt) {
     EXPECT_FALSE(sees("listview_result"));
 }
 
-TEST_F(BaseRepliesTest, TheServersCodeDecidesWhetherTheTavernGoesOn) {
+TEST_F(BaseRepliesTest, TheTavernGoesOnAfterARefusalToo) {
     PlainScreen& tavern = PlainScreen::at(SCENE_TAG::tavern);
     const auto& favours = watch(doors::setBarGirlFavour);
     completeDialog(R"({"failed": 1})");
-    EXPECT_TRUE(tavern.steps.empty());
+    EXPECT_EQ(tavern.steps, std::vector{3});
 
     completeDialog(R"({"failed": 2, "bargirlprestige": 5})");
     seconds(1);
     EXPECT_EQ(text("label_dropitem_tiptext"), "TIP_SERVER_DATA_FIAL");
     completeDialog(R"({"bargirlprestige": 8})");
-    EXPECT_EQ(tavern.steps, (std::vector{3, 3}));
+    EXPECT_EQ(tavern.steps, (std::vector{3, 3, 3}));
     EXPECT_EQ(favours, std::vector{std::tuple(8)});
     EXPECT_FALSE(sees("listview_result"));
 }

@@ -10,7 +10,8 @@ inline bool post(const ProtobufCMessage& request, const wire::Type& type, Asker 
     return netWorker().AppendFrontendReqMsg(request, type,
         {.asker = asker.screen,
             .countsForLoading = asker.screen && asker.showsLoading,
-            .forPlayer = asker.screen && asker.forPlayer});
+            .forPlayer = asker.screen && asker.forPlayer,
+            .pauseAfterRefusal = asker.pauseAfterRefusal});
 }
 
 template <class M>

@@ -11,6 +11,7 @@ inline SendOptions optionsFor(Asker asker, int timeoutSec = 0, int localId = 0) 
     return {.asker = asker.screen,
         .countsForLoading = asker.showsLoading,
         .forPlayer = asker.forPlayer,
+        .pauseAfterRefusal = asker.pauseAfterRefusal,
         .timeoutSec = timeoutSec,
         .localId = localId};
 }

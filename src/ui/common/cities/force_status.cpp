@@ -163,7 +163,7 @@ const ButtonTable<ForceStatus> ForceStatus::buttons = {
 
 const ReplyTable<ForceStatus> ForceStatus::replies = {
     on<wire::GetForceCityResult>(&ForceStatus::citiesTold, &ForceStatus::foldNations),
-    on<wire::GetAllCityTopInvestorResult>(&ForceStatus::addInvestor, AsToast{"TIP_CENTER_OPERATE_FAIL"}),
+    on<wire::GetAllCityTopInvestorResult>(&ForceStatus::addInvestor),
 };
 
 }  // namespace

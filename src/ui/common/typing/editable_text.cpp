@@ -31,8 +31,14 @@ void EditableText::write(const std::string& text) {
 
 void EditableText::edit() {
     if (!m_editBox) return;
-    m_editBox->setText(m_text);
+    m_former = m_text;
+    m_editBox->setText(m_refused.empty() ? m_text : m_refused);
     m_editBox->open();
+}
+
+void EditableText::takeBack() {
+    m_refused = m_text;
+    write(m_former);
 }
 
 void EditableText::textFiledEvent(const std::string& typed) {
@@ -48,5 +54,6 @@ void EditableText::textFiledEvent(const std::string& typed) {
         return UIInform::openViewAutoClose(screen, "TIP_CENTER_ROLE_PERSONAL_SIGN_TOO_LONG");
     }
     write(typed);
+    m_refused.clear();
     setup.accepted(typed);
 }

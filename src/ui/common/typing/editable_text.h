@@ -21,6 +21,7 @@ public:
     void showIn(Widget* label);  // and takes what that reads for its text
     void write(const std::string& text);
     void edit();
+    void takeBack();  // the server has refused it: the label reads as before, and the box keeps it
 
     const std::string& text() const { return m_text; }
 
@@ -29,7 +30,7 @@ private:
     const Setup setup;
     WeakPtr<EditBox> m_editBox;
     WeakPtr<Widget> m_label;
-    std::string m_text;
+    std::string m_text, m_former, m_refused;
 
     void textFiledEvent(const std::string& typed);
 };

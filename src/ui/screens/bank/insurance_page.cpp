@@ -40,7 +40,7 @@ const ButtonTable<InsurancePage> InsurancePage::buttons = {
 };
 
 const ReplyTable<InsurancePage> InsurancePage::replies = {
-    on<wire::BuyInsuranceResult>(&InsurancePage::bought, "TIP_CENTER_OPERATE_FAIL"),
+    on<wire::BuyInsuranceResult>(&InsurancePage::bought),
 };
 
 InsurancePage::InsurancePage(UIBasicLayer& bank) : ScreenPart(bank) {

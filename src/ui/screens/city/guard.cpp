@@ -21,10 +21,11 @@ GuardLine lineOf(GuardChat kind) {
 
 }  // namespace
 
+// After a refusal the guard still stands there: a touch brings his question back.
 const ReplyTable<CityGuard> CityGuard::replies = {
-    on<wire::PayLandingFeeResult>(&CityGuard::landingFeePaid, &CityGuard::refused),
+    on<wire::PayLandingFeeResult>(&CityGuard::landingFeePaid),
     on<wire::QueryItemResult>(&CityGuard::disguisesCounted),
-    on<wire::UseSudanMaskResult>(&CityGuard::disguiseWorn, &CityGuard::refused),
+    on<wire::UseSudanMaskResult>(&CityGuard::disguiseWorn),
     on<wire::GetPretaskItemsResult>(&CityGuard::presentsTold),
 };
 
@@ -129,11 +130,6 @@ void CityGuard::disguiseWorn() {
     setMainLayerButton(root, true);
     if (visit.m_cityData) visit.m_cityData->hasSudanMask = 1;
     openGuardChat(GuardChat::lostFight);
-}
-
-// The guard still stands there: a touch brings his question back.
-void CityGuard::refused(int code) {
-    if (isRefusal(code)) UIInform::openViewAutoClose(screen, "TIP_CENTER_OPERATE_FAIL");
 }
 
 // The gifts with which a novice leaves the story.

@@ -33,7 +33,6 @@ private:
     void askForDisguise();
     void disguisesCounted(const wire::QueryItemResult& reply, const wire::QueryItem& asked);
     void disguiseWorn();
-    void refused(int code);
 
     void askForPresents();
     void handOverPresents();

@@ -110,7 +110,7 @@ void UIMain::notifyCompleted(int step) {
 void UIMain::askForFirstData() {
     const std::vector<ThingAmount> needed = doors::companionTaskItems();
     m_waitCompanionItems = !needed.empty();
-    if (needed.empty()) return protocol().getCurrentCityData(this);
+    if (needed.empty()) return protocol().getCurrentCityData(insistently(this));
 
     Ids ids;
     for (const ThingAmount& thing : needed) ids.push_back(thing.id);
@@ -118,7 +118,7 @@ void UIMain::askForFirstData() {
 }
 
 void UIMain::companionItemsTold() {
-    if (std::exchange(m_waitCompanionItems, false)) protocol().getCurrentCityData(this);
+    if (std::exchange(m_waitCompanionItems, false)) protocol().getCurrentCityData(insistently(this));
 }
 
 void UIMain::initRes() {

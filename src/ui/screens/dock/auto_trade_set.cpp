@@ -188,6 +188,7 @@ const ButtonTable<UIDockAutotradeSet> UIDockAutotradeSet::buttons = {
 const EventTable<UIDockAutotradeSet> UIDockAutotradeSet::events = {
     {EVT_AUTO_TRADE_CITY_CHOSEN, &UIDockAutotradeSet::OnChooseCity},
     {EVT_VISITED_CITIES_RECEIVED, &UIDockAutotradeSet::fleetChanged},
+    {EVT_REQUEST_REFUSED, [](UIDockAutotradeSet& set) { set.awaited = Awaited::nothing; }},
 };
 
 class UICommonInfo : public IUIBase {

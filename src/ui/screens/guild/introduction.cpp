@@ -4,7 +4,7 @@
 #include "net/protocol.h"
 
 const ReplyTable<GuildIntroduction> GuildIntroduction::replies = {
-    on<wire::ChangeGuildIntroResult>(&GuildIntroduction::changed, "TIP_GUILD_CHANGE_GUILD_FAIL"),
+    on<wire::ChangeGuildIntroResult>(&GuildIntroduction::changed, &GuildIntroduction::refused),
     onAny<wire::ChangeGuildAnnouncementResult>(
         &GuildIntroduction::announcementChanged, "TIP_GUILD_CHANGE_ANNOUNCEMENT_FAIL"),
 };
@@ -26,6 +26,11 @@ void GuildIntroduction::showIn(Widget* label) {
 void GuildIntroduction::changed(const wire::ChangeGuildIntroResult&, const wire::ChangeGuildIntro& asked) {
     m_intro = asked.newIntro;
     toast("TIP_GUILD_CHANGE_GUILD_SUCCESS");
+}
+
+void GuildIntroduction::refused(int code) {
+    m_shown.takeBack();
+    if (isRefusal(code)) tell("TIP_GUILD_CHANGE_GUILD_FAIL");
 }
 
 void GuildIntroduction::announcementChanged() {

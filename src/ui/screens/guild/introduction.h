@@ -21,5 +21,6 @@ private:
     EditableText m_shown;
 
     void changed(const wire::ChangeGuildIntroResult&, const wire::ChangeGuildIntro& asked);
+    void refused(int code);
     void announcementChanged();
 };

@@ -41,7 +41,7 @@ const ReplyTable<GuildRequests> GuildRequests::replies = {
     on<wire::GetApplyInfoResult>(&GuildRequests::flushApplication, "TIP_GUILD_GET_APPLY_INFO_FAIL"),
     on<wire::DealWithGuildJoinResult>(&GuildRequests::applicationAnswered, &GuildRequests::answerRefused),
     on<wire::GetInvitationListResult>(&GuildRequests::flushInvitation, "TIP_GUILD_INVITATION_INFO_FAIL"),
-    on<wire::DealWithInvitationResult>(&GuildRequests::invitationAnswered, "TIP_CENTER_OPERATE_FAIL"),
+    on<wire::DealWithInvitationResult>(&GuildRequests::invitationAnswered),
 };
 
 void GuildRequests::offerAnswer(Widget* row, const char* button, bool accepts, const char* question,

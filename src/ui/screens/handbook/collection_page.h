@@ -19,7 +19,6 @@ public:
 protected:
     static constexpr size_t CELLS_A_ROW = 3;
     static constexpr const char *LACKING_BADGE = "lock_1.png", *READY_BADGE = "lock_2.png";
-    static constexpr const char* OPERATION_FAILED = "TIP_CENTER_OPERATE_FAIL";
 
     Widget* view() const { return screen.getViewRoot(MAIN_VIEW); }
 

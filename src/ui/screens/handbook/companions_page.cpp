@@ -186,9 +186,7 @@ void CompanionsPage::unlocked(const wire::UnlockCompanyResult& reply) {
 
 void CompanionsPage::unlockRefused(int code) {
     constexpr int TASK_UNFINISHED = 2;
-    if (code == TASK_UNFINISHED)
-        return UIInform::openConfirmYes(screen, "TIP_UNLOCK_COMPANY_LAST_TASK_NOT_FINISH");
-    if (isRefusal(code)) UIInform::openViewAutoClose(screen, OPERATION_FAILED);
+    if (code == TASK_UNFINISHED) UIInform::openConfirmYes(screen, "TIP_UNLOCK_COMPANY_LAST_TASK_NOT_FINISH");
 }
 
 }  // namespace handbook

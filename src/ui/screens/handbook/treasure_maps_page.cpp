@@ -27,8 +27,8 @@ const ButtonTable<TreasureMapsPage> TreasureMapsPage::buttons = {
 };
 
 const ReplyTable<TreasureMapsPage> TreasureMapsPage::replies = {
-    on<wire::QueryItemResult>(&TreasureMapsPage::stockTold, AsToast{OPERATION_FAILED}),
-    on<wire::GetAllTreasureMapsResult>(&TreasureMapsPage::mapsTold, AsToast{OPERATION_FAILED}),
+    on<wire::QueryItemResult>(&TreasureMapsPage::stockTold),
+    on<wire::GetAllTreasureMapsResult>(&TreasureMapsPage::mapsTold),
     on<wire::UnlockTreasureMapResult>(&TreasureMapsPage::unlocked, &TreasureMapsPage::unlockRefused),
 };
 
@@ -158,9 +158,8 @@ void TreasureMapsPage::unlocked() {
     countPieces();  // the map's are gone, and others may have shared them
 }
 
-void TreasureMapsPage::unlockRefused(int code) {
+void TreasureMapsPage::unlockRefused() {
     m_nSelectedTreasureMapId = FIRST_MAP;
-    if (isRefusal(code)) UIInform::openViewAutoClose(screen, OPERATION_FAILED);
 }
 
 }  // namespace handbook

@@ -41,7 +41,7 @@ private:
     void flushTreasureMapInfo(int mapId);
     void enlargeCard(Widget& card);
     void unlocked();
-    void unlockRefused(int code);
+    void unlockRefused();
 };
 
 }  // namespace handbook

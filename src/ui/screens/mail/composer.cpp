@@ -207,7 +207,6 @@ void MailComposer::sendMail() {
         return UIManager::ShowTipsOneBtn("TIP_EMAIL_SEND_COIN_THE_LOW_LEVEL");
     }
     protocol().sendMail(letter, this);
-    if (!mailScreen) closeAllViews();
 }
 
 void MailComposer::sent() {
@@ -217,7 +216,5 @@ void MailComposer::sent() {
 }
 
 void MailComposer::sendingRefused(int code) {
-    if (const char* text = textOfSendingRefusal(code))
-        mailScreen ? UIInform::openConfirmYes(*this, text) : UIManager::ShowTipsOneBtn(text);
-    if (!mailScreen) close();
+    if (const char* text = textOfSendingRefusal(code)) UIInform::openConfirmYes(*this, text);
 }

@@ -208,7 +208,7 @@ void UIEmail::statusChanged(const wire::MarkMailStatusResult& result, const wire
     constexpr int BAG_FULL = 104;
     const std::span<const int> mailIds(asked.mailIds, asked.n_mailIds);
     if (result.failed == BAG_FULL) return attachments.bagWasFull(result, mailIds);
-    if (result.failed) return UIInform::openConfirmYes(*this, "TIP_CENTER_OPERATE_FAIL");
+    if (result.failed) return;
     switch (MailAction(asked.action)) {
         case MailAction::read: return protocol().checkMailBox();
         case MailAction::toDustbin: return UIInform::openViewAutoClose(*this, "TIP_EAMIL_MOVE_EMAIL_SUCCESS");

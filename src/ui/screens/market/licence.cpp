@@ -11,7 +11,7 @@ namespace market {
 
 const ReplyTable<Licence> Licence::replies = {
     on<wire::GetLicenseInfoResult>(&Licence::offer),
-    on<wire::BuyCityLicenseResult>(&Licence::bought, "TIP_CENTER_OPERATE_FAIL"),
+    on<wire::BuyCityLicenseResult>(&Licence::bought),
 };
 
 Licence::Licence(UIBasicLayer& market) : ScreenPart(market) {

@@ -83,6 +83,10 @@ void Court::makeWayFor(Widget& pressed) {
     m_selectedMainButton.change(&pressed);
 }
 
+void Court::releaseButton() {
+    m_curViewPath.empty() ? m_selectedMainButton.change(nullptr) : m_selectedMainButton.listenAgain();
+}
+
 void Court::buttonAction() {
     ui::SlidingButtons all;
     for (const CourtButton& button : COURT_BUTTONS) all.buttons.push_back({button.name, button.enterDelay});

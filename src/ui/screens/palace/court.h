@@ -25,6 +25,7 @@ public:
     bool isViewReady() const;              // no panel is sliding in
     void makeWayFor(Widget& pressed);      // the guard or the last panel leaves, and that button goes in
     Widget* viewAction(const char* file);  // slides the panel in, unless it is the one on show
+    void releaseButton();                  // after a refusal: the panel may lack what it shows
 
 private:
     UIBasicLayer& screen;

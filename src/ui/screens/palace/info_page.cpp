@@ -17,7 +17,7 @@ const ButtonTable<InfoPage> InfoPage::buttons = {
 };
 
 const ReplyTable<InfoPage> InfoPage::replies = {
-    on<wire::BuyCityLicenseResult>(&InfoPage::licenceBought, "TIP_CENTER_OPERATE_FAIL"),
+    on<wire::BuyCityLicenseResult>(&InfoPage::licenceBought),
 };
 
 InfoPage::InfoPage(Visit& visit, PlayerCards& cards, NationCities& cities, TaxRates& taxes)

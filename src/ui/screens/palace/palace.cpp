@@ -32,7 +32,10 @@ const ReplyTable<UIPalace> UIPalace::replies = {
     on<wire::GetFriendValueResult>(&UIPalace::friendsTold, "TIP_PALACE_GETFRIENDVALUERESULT"),
 };
 
-const EventTable<UIPalace> UIPalace::events = {{EVT_MONEY_CHANGED, &UIPalace::updateCoinAndNticket}};
+const EventTable<UIPalace> UIPalace::events = {
+    {EVT_MONEY_CHANGED, &UIPalace::updateCoinAndNticket},
+    {EVT_REQUEST_REFUSED, [](UIPalace& self) { self.visit.court.releaseButton(); }},
+};
 
 UIPalace::UIPalace() {
     use(buttons, ui::baseReplies, replies, events);

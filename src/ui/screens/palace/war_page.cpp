@@ -57,8 +57,12 @@ WarPage::WarPage(Visit& visit) : Page(visit) {
     use(buttons, replies);
 }
 
-void WarPage::askForStatus() {
+void WarPage::open() {
     protocol().getCityPrepareStatus(&screen);
+}
+
+void WarPage::refresh() {
+    protocol().getCityPrepareStatus(insistently(silently(&screen)));
 }
 
 void WarPage::showWar(const wire::GetCityPrepareStatusResult& told) {
@@ -86,7 +90,7 @@ void WarPage::timeShow() {
         ui::setText(rows->item(int(index)), "label_time", ui::clockText(left));
         if (left > 0) continue;
         m_cityPrepareStatus.reset();
-        return askForStatus();
+        return refresh();
     }
     countArmistice();
 }
@@ -96,7 +100,7 @@ void WarPage::countArmistice() {
     if (left <= 0) return;
     ui::setText(armisticeNotice, "label_dropitem_tiptext", armisticeText(--left));
     if (left > 0) return;
-    askForStatus();
+    refresh();
     ui::closeDialog(armisticeNotice);
 }
 

@@ -8,9 +8,9 @@ class WarPage : public Page {
 public:
     explicit WarPage(Visit& visit);
 
-    void open() override { askForStatus(); }
+    void open() override;
 
-    void palaceTold() override { askForStatus(); }
+    void palaceTold() override { refresh(); }
 
     void timeShow() override;
 
@@ -23,7 +23,7 @@ private:
     WeakPtr<Widget> armisticeNotice;
     WarDeclaration declaration{screen};
 
-    void askForStatus();
+    void refresh();
     void showWar(const wire::GetCityPrepareStatusResult& told);
     void countArmistice();
     void declareWar();

@@ -74,12 +74,16 @@ const ReplyTable<UITask> UITask::replies = {
     on<wire::GetMainTaskRewardResult>(&UITask::mainTaskRewarded),
     on<wire::GetSecondaryTaskRewardResult>(&UITask::guideTaskRewarded),
     onAnyOutcome<wire::CompleteSecondaryTaskResult>(&UITask::guideTaskChecked),
-    on<wire::GetDailyActivitiesRewardResult>(&UITask::dailyTaskRewarded, "TIP_CENTER_OPERATE_FAIL"),
+    on<wire::GetDailyActivitiesRewardResult>(&UITask::dailyTaskRewarded),
     on<wire::GetPrayResult>(&UITask::prayed),
     on<wire::GetAttackPirateRankInfoResult>(&UITask::rankingTold),
 };
 
-const EventTable<UITask> UITask::events = {{EVT_LOGOUT, &UITask::dismiss}};
+// The marks of a reward come back when it was refused.
+const EventTable<UITask> UITask::events = {
+    {EVT_LOGOUT, &UITask::dismiss},
+    {EVT_REQUEST_REFUSED, &UITask::flushLeftTaskButton},
+};
 
 // It hangs where windows do, so that those which it opens lie over it.
 void UITask::openTaskLayer(QuestTab tab) {
@@ -306,7 +310,7 @@ void UITask::taskHandled(const wire::HandleTaskResult& reply) {
         case BAG_FULL: return UIInform::openConfirmYes(*this, "TIP_EXCREATE_BAG_FULL");
         case delivery::ALL_DELIVERED:
         case delivery::SOME_DELIVERED: return goodsDelivered(reply);
-        default: UIInform::openConfirmYes(*this, "TIP_CENTER_OPERATE_FAIL");
+        default: return;
     }
 }
 

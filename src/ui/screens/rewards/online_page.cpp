@@ -68,7 +68,7 @@ void OnlineRewardPage::UpdateEveryOnlineRewardTime() {
     rewards.onlineResetCountdown = std::max(rewards.onlineResetCountdown, 1) - 1;
     showClocks();
     if (rewards.onlineResetCountdown == 0 && !std::exchange(awaitsReset, true))
-        NRMsgFunc1::SendGetOnlineRewardList(silently(&owner));
+        NRMsgFunc1::SendGetOnlineRewardList(insistently(silently(&owner)));
 }
 
 void OnlineRewardPage::claim(int number) {

@@ -108,11 +108,11 @@ class UICurrentRanking : public IUIBase {
         }
     }
 
-    // At its end the board is asked for again, a second after each answer, until the next period has begun.
+    // At its end the board is asked for again, a second after each, until the next period has begun.
     void countDown(int64_t seconds) {
         cancel("next period");
         after("next period", double(std::max<int64_t>(seconds, 1)),
-            [this] { NRMsgFunc1::GetRankingInfo(m_rankKind, silently(this)); });
+            [this] { NRMsgFunc1::GetRankingInfo(m_rankKind, insistently(silently(this))); });
         ui::countDown(m_mainWidget, "text_time", seconds, nullptr,
             [](int64_t left) { return left >= ui::HOUR ? ui::clockText(left) : ui::minuteText(left); });
     }
@@ -124,8 +124,7 @@ class UICurrentRanking : public IUIBase {
     void showProfile(const wire::GetUserInfoByIdResult& player) { openUserInfo(player); }
 
     // Without its first board it has nothing to show.
-    void refused(int code) {
-        if (isRefusal(code)) UIManager::ShowTips("TIP_CENTER_OPERATE_FAIL");
+    void refused() {
         if (m_rankKind == 0) CloseMe();
     }
 };

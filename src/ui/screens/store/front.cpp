@@ -74,15 +74,14 @@ void StoreFront::listTold(const Result& reply, const Request& asked) {
     if (stock.list == m_wantedPage) take(std::move(stock));
 }
 
-// The page on show stays, and its restock is tried again if it is due.
+// The page on show stays. That its restock is late is no news to the player.
 template <class Request>
 void StoreFront::listRefused(int code, const Request& asked) {
-    constexpr double PAUSE = 30;
     const auto list = StoreList(asked.type);
     if (list != m_wantedPage) return;
     m_wantedPage = m_page;
-    if (isRefusal(code) && isMarket(list)) UIInform::openConfirmYes(screen, "TIP_NTICKET_GETGOODINFO_FAIL");
-    if (m_isRestockDue) screen.after(RESTOCK_CLOCK, PAUSE, [this] { restock(); });
+    if (isRefusal(code) && isMarket(list) && !m_isRestockDue)
+        UIInform::openConfirmYes(screen, "TIP_NTICKET_GETGOODINFO_FAIL");
     if (handlers.answered) handlers.answered(list);
 }
 
@@ -158,6 +157,7 @@ void StoreFront::chooseBlackMarket() {
 
 void StoreFront::turnTo(StoreList list) {
     m_wantedPage = list;
+    m_isRestockDue = false;
     askForPage(&screen);
 }
 
@@ -230,5 +230,5 @@ void StoreFront::startClocks() {
 
 void StoreFront::restock() {
     m_isRestockDue = true;
-    askForPage(&screen);
+    askForPage(insistently(silently(&screen)));
 }

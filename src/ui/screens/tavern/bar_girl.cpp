@@ -75,10 +75,6 @@ void BarGirl::minorButtonMoveToLeft() {
     tarvenShowOrHide(screen, 0, true);
 }
 
-void BarGirl::minorButtonChangeStatus(Widget* button) {
-    pressedButton.change(button);
-}
-
 void BarGirl::goodCall_func(const ThingAmount& thing) {
     audio().vplayButtonEffect(Sound::click);
     ui::openGoodInfo(screen, thing.kind, thing.id);
@@ -149,10 +145,7 @@ void BarGirl::openGiftView(const wire::GetPersonalItemResult& items) {
     ui::fillTable(root, "listview_food", "button_item", presents, fillCell, {.columns = 4, .gap = 8});
     ui::show(root, "panel_no", presents.empty());
     ui::onTap(root, "button_fire_yes", [this, type = items.itemType] { give(type); });
-    ui::onTap(root, "button_fire_no", [this] {
-        minorButtonChangeStatus(nullptr);
-        screen.closeView(GIFT_VIEW);
-    });
+    ui::onTap(root, "button_fire_no", [this] { screen.closeView(GIFT_VIEW); });
 }
 
 void BarGirl::give(int itemType) {

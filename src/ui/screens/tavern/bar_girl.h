@@ -20,7 +20,6 @@ public:
     void showBarGirlChat(ChatKind kind, std::optional<FavourGain> gain = {});
     void showFavour();  // unless a story is waiting
 
-    void minorButtonChangeStatus(Widget* button);  // presses one of her buttons in, or none
     void goodCall_func(const ThingAmount& thing);  // for an icon that opens its thing's details
 
 private:
@@ -30,7 +29,6 @@ private:
     StoryJobs& story;
     const std::function<void()> goBack;
     IntelligenceList intelligence;
-    ui::PressedButton pressedButton;
     int chosenGift = 0;
 
     void initBarGirlChat();

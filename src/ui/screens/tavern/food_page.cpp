@@ -15,7 +15,7 @@ constexpr const char *VIEW = CSB_TAVERN[8], *RESULT = CSB_TAVERN[9];
 }  // namespace
 
 const ReplyTable<FoodPage> FoodPage::replies = {
-    on<wire::BarConsumeResult>(&FoodPage::served, &FoodPage::orderRefused),  // of the sailors' treat too
+    on<wire::BarConsumeResult>(&FoodPage::served),  // of the sailors' treat too
 };
 
 FoodPage::FoodPage(UIBasicLayer& tavern, Visit& visit) : Page(tavern, visit, VIEW) {
@@ -50,10 +50,6 @@ void FoodPage::order(Consumption kind, int id, int price) {
 void FoodPage::served(const wire::BarConsumeResult& reply) {
     if (Consumption(reply.actionCode) == Consumption::sailorsTreat) return;
     ui::onTap(screen.openView(RESULT), "button_yes", [this] { screen.closeView(RESULT); });
-}
-
-void FoodPage::orderRefused(int code) {
-    tellRefusal(code, "TIP_CENTER_OPERATE_FAIL", SILVER_IS_SHORT);
 }
 
 }  // namespace tavern

@@ -18,7 +18,6 @@ private:
     void initFoodAndDrink(const char* list, Consumption kind, wire::BarMenuDefine** entries, size_t count);
     void order(Consumption kind, int id, int price);
     void served(const wire::BarConsumeResult& reply);
-    void orderRefused(int code);
 };
 
 }  // namespace tavern

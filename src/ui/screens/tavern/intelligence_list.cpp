@@ -29,7 +29,7 @@ const ReplyTable<IntelligenceList> IntelligenceList::replies = {
     on<wire::GetIntelligenceResult>(
         &IntelligenceList::updateStepIntelligence, &IntelligenceList::purchaseRefused),
     on<wire::GetMainTaskStatusResult>(&IntelligenceList::mainTaskTold),
-    on<wire::GetAllTreasureMapsResult>(&IntelligenceList::mapsTold, AsToast{"TIP_CENTER_OPERATE_FAIL"}),
+    on<wire::GetAllTreasureMapsResult>(&IntelligenceList::mapsTold),
 };
 
 const EventTable<IntelligenceList> IntelligenceList::events = {
@@ -187,8 +187,8 @@ void IntelligenceList::updateStepIntelligence(
 }
 
 void IntelligenceList::purchaseRefused(int code) {
-    constexpr int UNTOLD = 2;
-    tellRefusal(code, "TIP_PUP_GET_INTELLIGENCE_FAIL", UNTOLD);
+    constexpr int TOO_LITTLE_SILVER = 2;
+    tellRefusal(code, "TIP_PUP_GET_INTELLIGENCE_FAIL", TOO_LITTLE_SILVER);
 }
 
 void IntelligenceList::mainTaskTold(const wire::GetMainTaskStatusResult& status) {

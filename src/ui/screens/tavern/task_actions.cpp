@@ -135,9 +135,7 @@ void TaskActions::handled(const wire::HandleTaskResult& reply) {
 
 void TaskActions::refused(int code) {
     ui::setTouchable(screen.getViewRoot(QUESTION), "button_s_no", true);
-    if (!isRefusal(code) || code == delivery::ALL_DELIVERED || code == delivery::SOME_DELIVERED) return;
-    UIInform::openConfirmYes(
-        screen, code == BAG_IS_FULL ? "TIP_EXCREATE_BAG_FULL" : "TIP_CENTER_OPERATE_FAIL");
+    if (code == BAG_IS_FULL) UIInform::openConfirmYes(screen, "TIP_EXCREATE_BAG_FULL");
 }
 
 void TaskActions::deliveryTold(const wire::HandleTaskResult& reply) {

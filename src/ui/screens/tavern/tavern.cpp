@@ -48,7 +48,7 @@ const ButtonTable<UITavern> UITavern::buttons = {
 };
 
 const ReplyTable<UITavern> UITavern::replies = {
-    on<wire::GetBarInfoResult>(&UITavern::initResult, &UITavern::barInfoRefused),
+    on<wire::GetBarInfoResult>(&UITavern::initResult, &UITavern::openTopLayer),
 };
 
 const EventTable<UITavern> UITavern::events = {
@@ -63,7 +63,7 @@ UITavern::UITavern() {
 }
 
 bool UITavern::init() {
-    protocol().getBarInfo(0, this);
+    protocol().getBarInfo(0, insistently(this));
     UILoadingIndicator::showSelf(*this, UILoadingIndicator::Kind::full);
     return true;
 }
@@ -89,14 +89,7 @@ void UITavern::initResult(const wire::GetBarInfoResult& info) {
 }
 
 // The top layer alone lets the player leave meanwhile.
-void UITavern::barInfoRefused(int code) {
-    constexpr double LONGEST_PAUSE = 60;
-    openTopLayer();
-    if (isUnanswered(code)) return;  // the way on is a new login
-    after("ask again", retrySeconds, [this] { protocol().getBarInfo(0, silently(this)); });
-    retrySeconds = std::min(2 * retrySeconds, LONGEST_PAUSE);
-}
-
+// After a refusal it alone lets the player leave.
 void UITavern::openTopLayer() {
     UILoadingIndicator::removeSelf(*this);
     openView(TOP_LAYER, Level::bar);

@@ -38,10 +38,8 @@ private:
     tavern::CaptainsPage captains{*this, visit};
     tavern::TasksPage tasks{*this, visit, story};
     WeakPtr<Node> chatHint;
-    double retrySeconds = 1;
 
     void initResult(const wire::GetBarInfoResult& info);
-    void barInfoRefused(int code);
     void openTopLayer();
     void updateCoinAndNticket();
     void everySecondReflush();

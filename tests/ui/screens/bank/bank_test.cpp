@@ -47,6 +47,17 @@ protected:
     static std::string told() { return text("label_dropitem_tiptext"); }
 };
 
+TEST_F(Bank, AnAccountThatWasRefusedIsAskedForOnTheSameTab) {
+    refuses<wire::GetBankInfoResult>(9);
+    open<UIBank>();
+    EXPECT_TRUE(askedFor(_UI_TIP));
+    seconds(3);
+    answers<wire::GetBankInfoResult>(R"({"coin": 10000})");
+    tap("button_coins_personal");
+    EXPECT_TRUE(sees("button_money_deposit"));
+    EXPECT_FALSE(widget("button_coins_personal")->touchable());
+}
+
 TEST_F(Bank, AnAmountThatCannotBeMovedIsRefusedAndUsedUp) {
     enter(R"("withdraw_cash": 1)", {"button_guild"});
 

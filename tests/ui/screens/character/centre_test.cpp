@@ -80,8 +80,18 @@ TEST_F(CharacterCentre, ASignatureIsSentOnlyWhenItIsNewAndFits) {
     sign(std::string(400, 'W'));
     EXPECT_FALSE(sent<wire::SetBioInfo>());
     seconds(3);
+    const std::string former = text("text_signature");
+    refuses<wire::SetBioInfoResult>(1);
     sign("Fair winds");
     EXPECT_STREQ(sent<wire::SetBioInfo>()->bio, "Fair winds");
+    EXPECT_EQ(text("text_signature"), former);
+    seconds(3);
+    tap("button_editor");
+    EXPECT_EQ(widget<EditBox>("editbox_name")->text(), "Fair winds");
+    answers<wire::SetBioInfoResult>("{}");
+    widget<EditBox>("editbox_name")->enter("Fair winds");
+    settle();
+    EXPECT_EQ(text("text_signature"), "Fair winds");
     seconds(3);
     sign("<font>");
     EXPECT_FALSE(sent<wire::SetBioInfo>());

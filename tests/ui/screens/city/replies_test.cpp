@@ -79,6 +79,10 @@ TEST_F(CityRepliesTest, WithoutCityDataNoLaterAnswerDoesHarm) {
     city.updataDorpserviceTime(60, 1);
     settle();
     EXPECT_EQ(text("text_amount"), "+0");
+
+    answers<wire::GetCurrentCityDataResult>(R"({"$like": "GetCurrentCityDataResult"})");
+    seconds(6);
+    EXPECT_TRUE(sees("button_dock"));
 }
 
 TEST_F(CityRepliesTest, ARefusedDisguiseIsToldAndNotTriedAgain) {
@@ -87,7 +91,7 @@ TEST_F(CityRepliesTest, ARefusedDisguiseIsToldAndNotTriedAgain) {
     protocol().useSudanMask(DISGUISE_ITEM, &city);
     settle();
     EXPECT_EQ(sentCount<wire::UseSudanMask>(), 1);
-    EXPECT_EQ(text("label_dropitem_tiptext"), "TIP_CENTER_OPERATE_FAIL");
+    EXPECT_TRUE(askedFor(_UI_TIP));
 }
 
 TEST_F(CityRepliesTest, CountingDisguisesDoesNotStandInForCountingTheTasksGoods) {

@@ -101,7 +101,7 @@ TEST_F(Handbook, TheFreeCompanionCostsNothingButWaitsForTheLastOnesTask) {
     refuses<wire::UnlockCompanyResult>(9);
     turnTo("button_error_yes");
     turnTo("button_unlock");
-    EXPECT_EQ(text("label_dropitem_tiptext"), "TIP_CENTER_OPERATE_FAIL");
+    EXPECT_TRUE(askedFor(_UI_TIP));
 }
 
 TEST_F(Handbook, WithoutCompanionsThereIsNothingToUnlockAndARefusedOpeningLeavesNothingBehind) {

@@ -255,14 +255,17 @@ TEST_F(MailScreen, AReplyKeepsItsAddressAndCarriesAStack) {
     EXPECT_FALSE(sees("button_send"));
 }
 
-TEST_F(MailScreen, AComposerAloneGoesAtOnceAndStillTellsTheAnswer) {
-    answers<wire::SendMailResult>(R"({"userCoins": 5})");
-    holdsBack<wire::SendMailResult>();
+TEST_F(MailScreen, AComposerAloneKeepsItsLetterUntilThatIsSent) {
+    refuses<wire::SendMailResult>(99);
     doors::sendEmailToPlayer("Maren");
     type("editbox_subject", "Hello");
     tap("button_send");
+    EXPECT_TRUE(askedFor(_UI_TIP).value_or("").starts_with("TIP_CENTER_OPERATE_FAIL"));
+    EXPECT_EQ(text("editbox_subject"), "Hello");
+    seconds(3);
+    answers<wire::SendMailResult>(R"({"userCoins": 5})");
+    tap("button_send");
     EXPECT_FALSE(sees("button_send"));
-    release();
     EXPECT_EQ(hero().coins(), 5);
     EXPECT_TRUE(askedFor(_UI_TIP).value_or("").starts_with("TIP_EMAIL_SENDTO_EMAIL_SUCCESS"));
 }

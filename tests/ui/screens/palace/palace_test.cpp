@@ -97,6 +97,14 @@ TEST_F(PalaceTest, EachPanelTellsOfItsRefusalAndTheNextOneOpens) {
         EXPECT_EQ(notice(), said);
     }
     EXPECT_EQ(text("label_taxrate_0"), "0%");
+
+    refuses<wire::GetCityPrepareStatusResult>(1);
+    press("button_war");
+    EXPECT_EQ(askedFor(_UI_TIP), "TIP_CENTER_OPERATE_FAIL,-1");
+    seconds(3);
+    answers<wire::GetCityPrepareStatusResult>("{}");
+    press("button_war");
+    EXPECT_TRUE(sees("panel_cityfort"));
 }
 
 TEST_F(PalaceTest, NoPanelSlidesOverTheRewardOfADialogue) {
@@ -151,8 +159,9 @@ TEST_F(PalaceTest, TheLicenceNeedsFameAndSilver) {
     owns({.fame = DataUtils::GetLevelFame(6)});
     refuses<wire::BuyCityLicenseResult>(1);
     for (const char* button : {"button_buy", "button_s_yes"}) press(button);
-    EXPECT_EQ(notice(), "TIP_CENTER_OPERATE_FAIL");
+    EXPECT_TRUE(askedFor(_UI_TIP));
     EXPECT_EQ(hero().coins(), 50'000);
+    seconds(3);
 
     answers<wire::BuyCityLicenseResult>(R"({"$add": {"coins": -50000}})");
     holdsBack<wire::GetPersonalInfoResult>();

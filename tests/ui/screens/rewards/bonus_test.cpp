@@ -152,7 +152,7 @@ TEST_F(BonusCentre, TimeOnlineRunsOnAndIsClaimedInTurn) {
     EXPECT_EQ(pushed(EVT_REWARD_STATE_CHANGED), 1);
 }
 
-TEST_F(BonusCentre, ANewPeriodMayListMoreAndARefusalIsNotRepeated) {
+TEST_F(BonusCentre, ANewPeriodMayListMoreAndIsAskedForUntilItComes) {
     answers<wire::GetOnlineRewardListResult>(R"({"time_to_reset": 3, "rewards": [{"status": 1}]})");
     openSignIn();
     tap("button_onlinereward");
@@ -162,8 +162,11 @@ TEST_F(BonusCentre, ANewPeriodMayListMoreAndARefusalIsNotRepeated) {
     seconds(3);
     EXPECT_TRUE(sees("ListView_7/2/label_time") && sees("image_unread_2"));
     refuses<wire::GetOnlineRewardListResult>(1);
-    seconds(10);
+    seconds(7);
     EXPECT_EQ(sentCount<wire::GetOnlineRewardList>(), 2);
+    answers<wire::GetOnlineRewardListResult>(R"({"time_to_reset": 99, "rewards": [{}]})");
+    seconds(2);
+    EXPECT_FALSE(sees("ListView_7/2/label_time"));
 }
 
 TEST_F(BonusCentre, EachRechargeTabKeepsToItsOwnList) {

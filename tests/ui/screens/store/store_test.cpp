@@ -104,11 +104,12 @@ TEST_F(Store, ARefusedRestockWaitsAtZeroAndIsAskedForAgain) {
     visit(StorePage::sailorHouse);
     refuses<Activities>(1);
     forgetSent();
-    seconds(20);
+    seconds(5.5);
     EXPECT_EQ(text("label_time"), "00:00:00");
     EXPECT_EQ(sentCount<wire::GetNTicketMarketActivities>(), 1);
+    EXPECT_FALSE(sees("label_dropitem_tiptext"));
     answers<Activities>(R"({"type": 3, "activitiesLeftTime": 90061})");
-    seconds(11.5);
+    seconds(1);
     EXPECT_EQ(text("label_time"), "01:01:01");
 }
 

@@ -51,7 +51,7 @@ TEST_F(TavernTasks, ARefusedGivingUpCanBeCancelled) {
     press("button_abort");
     tap("button_s_yes");
     EXPECT_EQ(sentText(), R"(HandleTask {"taskId": 1, "actionCode": 3})");
-    tap("button_error_yes");
+    seconds(3);  // the toast lies over it
     tap("button_s_no");
     EXPECT_FALSE(sees("button_s_yes"));
 }

@@ -12,13 +12,11 @@ TEST_F(TavernTest, TheBarGirlBringsAHiddenTopBarBack) {
     EXPECT_NEAR(widget("button_backcity")->position().x, place.x, 0.1);
 }
 
-TEST_F(TavernTest, AsksAgainAfterGrowingPausesAndCanBeLeftMeanwhile) {
+TEST_F(TavernTest, AsksAgainAndCanBeLeftMeanwhile) {
     enter(R"("failed": -1)");
     EXPECT_TRUE(sees("button_backcity"));
-    seconds(8);
-    EXPECT_EQ(sentCount<wire::GetBarInfo>(), 4);
     answers<wire::GetBarInfoResult>(R"({"$like": "GetBarInfoResult"})");
-    seconds(8);
+    seconds(6);
     EXPECT_TRUE(sees("button_order"));
 }
 

@@ -8,7 +8,8 @@ const ButtonTable<Signature> Signature::buttons = {
     {"button_editor", [](Signature& self) { self.m_signature.edit(); }},
 };
 
-const ReplyTable<Signature> Signature::replies = {on<wire::SetBioInfoResult>(&Signature::saved)};
+const ReplyTable<Signature> Signature::replies = {
+    on<wire::SetBioInfoResult>(&Signature::saved, &Signature::refused)};
 
 Signature::Signature(UIBasicLayer& page)
     : ScreenPart(page),
@@ -27,6 +28,10 @@ void Signature::show(Widget* view, const char* bio) {
 
 void Signature::save(const std::string& typed) {
     if (typed != m_defaultSignature) protocol().setBioInfo(typed, &screen);
+}
+
+void Signature::refused() {
+    m_signature.takeBack();
 }
 
 void Signature::saved() {

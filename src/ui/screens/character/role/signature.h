@@ -20,4 +20,5 @@ private:
 
     void save(const std::string& typed);
     void saved();
+    void refused();
 };

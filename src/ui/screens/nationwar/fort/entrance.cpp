@@ -162,7 +162,7 @@ void UINationWarEntrance::phaseEnded() {
     stopTimers();
     if (Phase(m_status->is_in_war) == Phase::preparation) {
         m_awaitsOutbreak = true;
-        return protocol().getCityPrepareStatus(this);
+        return protocol().getCityPrepareStatus(insistently(silently(this)));
     }
     BonusData::getInstance().isInNationWar = false;
     UIInform::openConfirmYes(*this, "TIP_COUNTRY_WAR_END_TO_PALACE", [this] {

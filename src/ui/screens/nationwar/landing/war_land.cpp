@@ -79,10 +79,11 @@ void UINationWarLand::warTold(const wire::GetNationWarEntranceResult& war) {
     war.current_hp > 0 ? flushWarMessage(war) : showFallen();
 }
 
+// It is asked every three seconds, and told once until an answer comes.
 void UINationWarLand::warRefused(int code) {
-    if (!isRefusal(code)) return;
-    m_depot.state = nationwar::Depot::State::closed;
-    tell("TIP_SAIL_WAR_LAND_ERROR_THREE");
+    using enum nationwar::Depot::State;
+    if (isRefusal(code) && std::exchange(m_depot.state, closed) != closed)
+        tell("TIP_SAIL_WAR_LAND_ERROR_THREE");
 }
 
 void UINationWarLand::initWarMessage(const wire::GetNationWarEntranceResult& war) {

@@ -21,9 +21,7 @@ namespace {
 using Cabins = UIShipyardFleetCabin;
 
 constexpr const char *DETAILS = CSB_SHIPYARD[18], *CHOOSER = CSB_SHIPYARD[19];
-constexpr const char* FAILED = "TIP_CENTER_OPERATE_FAIL";
 constexpr int Z_ORDER = 1;  // above the views of its page
-constexpr int NOT_ENOUGH_SILVER = 4;
 constexpr float LEAST_ZOOM = 0.75, MOST_ZOOM = 2;
 
 const char* mapFileOf(int sid) {
@@ -47,8 +45,8 @@ const ButtonTable<Cabins> Cabins::buttons = {
 const ReplyTable<Cabins> Cabins::replies = {
     on<wire::GetShipCompanionsResult>(&Cabins::takeCabins, &Cabins::cabinsRefused),
     on<wire::UnlockShipCabinResult>(&Cabins::unlocked, &Cabins::notUnlocked),
-    on<wire::GetCompaniesResult>(&Cabins::openChooser, AsToast{FAILED}),
-    on<wire::SetShipCompanionsResult>(&Cabins::seated, AsToast{FAILED}),
+    on<wire::GetCompaniesResult>(&Cabins::openChooser),
+    on<wire::SetShipCompanionsResult>(&Cabins::seated),
 };
 
 void Cabins::createFleetCabin(Node& page, int sid, std::function<void()> left) {
@@ -81,8 +79,7 @@ void Cabins::takeCabins(const wire::GetShipCompanionsResult& reply) {
 }
 
 // Without a map there is no back button either.
-void Cabins::cabinsRefused(int code) {
-    if (isRefusal(code)) UIInform::openViewAutoClose(map() ? *this : *parent(), FAILED);
+void Cabins::cabinsRefused() {
     if (!map()) remove();
 }
 
@@ -154,10 +151,8 @@ void Cabins::unlocked() {
     protocol().getShipCompanions(this);
 }
 
-void Cabins::notUnlocked(int code) {
+void Cabins::notUnlocked() {
     ui::hideCoinAndGold(UICommon::openCommonView(*this, false));
-    if (code == NOT_ENOUGH_SILVER) return UIInform::openSilverNotEnoughYesOrNo("TIP_COIN_NOT");
-    if (isRefusal(code)) UIInform::openViewAutoClose(*this, FAILED);
 }
 
 void Cabins::askForOfficers() {

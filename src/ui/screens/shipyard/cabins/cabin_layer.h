@@ -29,7 +29,7 @@ private:
 
     Widget* map() const;
     void takeCabins(const wire::GetShipCompanionsResult& reply);
-    void cabinsRefused(int code);
+    void cabinsRefused();
     void openMap();
     void select(int cabinNo);
     void pinch(TouchPhase phase, std::span<const Touch> touches);
@@ -39,7 +39,7 @@ private:
 
     void askToUnlock();
     void unlocked();
-    void notUnlocked(int code);
+    void notUnlocked();
 
     void askForOfficers();
     void openChooser(const wire::GetCompaniesResult& reply);
