@@ -20,7 +20,7 @@ public:
     // keys nothing.
     void keyLink(std::string_view linkPassword);
 
-    // Drops the session and the key.
+    // The key goes with the link.
     void resetSession();
 };
 

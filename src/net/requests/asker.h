@@ -4,8 +4,7 @@
 //     protocol().getBankInfo(true, withoutLoading(this));  // he can go on meanwhile
 //     protocol().getBankInfo(true, silently(this));        // he has not asked: a clock, or a refresh
 //     protocol().getBankInfo(true, nullptr);               // nor does any screen wait
-//     protocol().getBankInfo(true, insistently(this));     // asked again, at a decent pace, while it is
-//     refused
+//     protocol().getBankInfo(true, insistently(this));     // asked again while the server refuses
 //
 // The answer comes back to the screen. When the server refuses what the player has asked for, and nobody
 // tells him, the dispatch does; a refusal of the third and the fourth may pass without a word. A clock asks

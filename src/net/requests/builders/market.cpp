@@ -107,7 +107,7 @@ void RequestBuilders::getCityDemands(Asker asker) {
 }
 
 void RequestBuilders::getLicenseInfo(int cityId, Asker asker) {
-    send(wire::GetLicenseInfo{.city_id = cityId}, silently(asker));
+    send(wire::GetLicenseInfo{.city_id = cityId}, withoutLoading(asker));
 }
 
 void RequestBuilders::buyCityLicense(Asker asker) {
