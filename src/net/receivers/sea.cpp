@@ -5,6 +5,7 @@
 #include "data/models/ship.h"
 #include "net/protocol.h"
 #include "net/receivers/receiver.h"
+#include "net/requests/senders.h"
 
 namespace {
 
@@ -47,11 +48,9 @@ NRNetRecver receivers::NRSailRecver() {
 
 NRNetRecver receivers::NRShipRecver() {
     return {
-        on<wire::GetPersonalItemResult>(&ShipData::ParsegetPersonalItems),
-        on<wire::GetShipListResult>(&ShipData::ParsegetShipList),
         on<wire::GetEquipShipInfoResult>(&ShipData::ParseShipEquipInfo),
         on<wire::GetProficiencyValuesResult>(&ShipData::ParsePlayerProficiencyLevel),
-        on<wire::GetAllRepairEquipmentNeedResult>(&ShipData::ParsegetAllRepairEquipmentNeedResult),
-        on<wire::RepairAllEquipmentResult>(&ShipData::ParseRepairAllEquipment),
+        onAgreed<wire::ShipUpgradeResult>([] { NRMsgFunc1::SendGetMyMoney(); }),  // which tells no totals
+        onAgreed<wire::ShipEquipUpgradeResult>([] { NRMsgFunc1::SendGetMyMoney(); }),
     };
 }

@@ -10,47 +10,6 @@ struct FleetModelTest : GameTest {
     SailAboutProficiencyModel& found = sea.aboutModel;
 };
 
-TEST_F(FleetModelTest, ARepairGoesFromTheShipListToItsWindowAndRoundAgain) {
-    const std::string list = R"({"ship": [{"id": 5, "position": 0}, {"id": 6, "position": 1}]})";
-    answers<wire::GetEquipShipInfoResult>(R"({"bowGunId": 7, "bowIconId": 9, "cannonIds": "3,4"})");
-    answers<wire::GetPersonalItemResult>(R"({"itemType": 2, "equipments": [{"uniqueId": 7}]})");
-    push<wire::GetShipListResult>(list);
-    push<wire::RepairAllEquipmentResult>();
-    EXPECT_EQ(sentText(), "");
-
-    ships.isClickRepair = RepairOrigin::repairPage;
-    push<wire::GetShipListResult>(list);
-    EXPECT_EQ(sent<wire::GetEquipShipInfo>()->shipId, 5);
-    EXPECT_TRUE(askedFor(_UI_SHIPYARD_REPAIR_EQUIP));
-    EXPECT_EQ(ships.shipEquipModel.equipIds, (Numbers{7, 9}));
-    EXPECT_EQ(ships.shipEquipModel.cannonIds, "3,4");
-    EXPECT_EQ(ships.shipEquipModel.equipments.at(0)->uniqueId, 7);
-
-    ships.shipEquipModel.repairWindowOpen = true;
-    NRMsgFunc1::SendGetShipEquipShipInfo(6);
-    settle();
-    EXPECT_EQ(pushed(EVT_SHIP_EQUIP_INFO_RECEIVED), 1);
-    EXPECT_EQ(sentCount<wire::GetPersonalItem>(), 1);
-
-    push<wire::GetAllRepairEquipmentNeedResult>(R"({"need_gold": -5, "need_items": [{"item_id": 21}]})");
-    EXPECT_TRUE(askedFor(_UI_COMMON_EQUIP_RESLUT));
-    EXPECT_EQ(ships.repairEquipModel.needGold, 0);
-
-    ships.repairAllPending = true;
-    ships.repairEquipModel.clickShipId = 8;
-    push<wire::RepairAllEquipmentResult>();
-    EXPECT_EQ(sent<wire::GetEquipShipInfo>()->shipId, 8);
-    EXPECT_EQ(pushed(EVT_EQUIP_REPAIRED), 1);
-}
-
-TEST_F(FleetModelTest, TheFleetPanelGetsTheDetailsAndNoRepairWindow) {
-    ships.isClickRepair = RepairOrigin::fleetPanel;
-    push<wire::GetEquipShipInfoResult>(R"({"bowGunId": 7, "equipDetails": [{"id": 7, "iid": 3}]})");
-    EXPECT_EQ(column(ships.equipDetails, &ShipEquipDetailInfo::iid), Numbers{3});
-    EXPECT_TRUE(ships.shipEquipModel.equipIds.empty());
-    EXPECT_EQ(sentText(), "");
-}
-
 TEST_F(FleetModelTest, ProficiencyHasFiveLevels) {
     push<wire::GetProficiencyValuesResult>(R"({"values": [{"proficiencyId": 1, "value": 99},
         {"proficiencyId": 2, "value": 100}, {"proficiencyId": 3, "value": 7299}, {"proficiencyId": 4, "value": 7300}]})");

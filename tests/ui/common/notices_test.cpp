@@ -9,6 +9,7 @@
 #include "support/test_tables.h"
 #include "ui/common/chat/chat_hint.h"
 #include "ui/common/ships/cabins.h"
+#include "ui/common/ships/repair_bill.h"
 #include "ui/common/typing/number_pad.h"
 #include "ui/framework/levels.h"
 
@@ -203,25 +204,28 @@ TEST_F(ShipViewTest, PartsShowTheSlotsOfTheClassAndWhatIsInThem) {
 
 TEST_F(ShipViewTest, TheRepairBillListsToolsAndSendsThePieces) {
     showRealTexts();
-    ShipData& ships = ShipData::getInstance();
-    ships.needItems = {{ThingKind::item, 25, 5}, {ThingKind::item, 26, 0}, {ThingKind::item, 27, 2}};
-    ships.haveItems = {{ThingKind::item, 25, 5}};
-    ships.sendAllRepairEquip = {900, 901};
-    ships.repairEquipModel = {.needGold = 1200, .isAllRepair = true};
-    openWindow(_UI_COMMON_EQUIP_RESLUT);
+    const std::string tools = R"("need_items": [{"item_id": 25, "item_amount": 5}, {"item_id": 26},
+        {"item_id": 27, "item_amount": 2}], "have_items": [{"item_id": 25, "item_amount": 5}]})";
+    int repairs = 0;
+    const auto openBill = [&](const std::string& gold) {
+        answers<wire::GetAllRepairEquipmentNeedResult>(R"({"need_gold": )" + gold + "," + tools);
+        ui::askToRepairPieces({900, 901}, [&] { ++repairs; });
+        frames(2);
+        settle();
+    };
+    openBill("1200");
     EXPECT_EQ(rowCount("ListView_1"), 2);
     EXPECT_EQ(text("ListView_1/1/label_num_1") + text("ListView_1/1/label_num_2"), "0 / 2");
     EXPECT_TRUE(text("label_repair_content").starts_with("You lack"));
     EXPECT_FALSE(sees("button_repair_equip_yes"));
     shot("repair_bill");
     tap("button_repair_equip_no");
-    EXPECT_FALSE(ships.repairEquipModel.isAllRepair);
     EXPECT_FALSE(sent<wire::RepairAllEquipment>());
 
-    ships.repairEquipModel.needGold = 0;
-    openWindow(_UI_COMMON_EQUIP_RESLUT);
+    openBill("-5");
     tap("button_repair_equip_yes");
     ASSERT_TRUE(sent<wire::RepairAllEquipment>());
     EXPECT_EQ(sent<wire::RepairAllEquipment>()->n_equipIds, 2u);
+    EXPECT_EQ(repairs, 1);
     EXPECT_FALSE(sees("UIComonConfirmRepair"));
 }

@@ -2,16 +2,14 @@
 #include <algorithm>
 
 #include "data/legacy/shop_data.h"
-#include "data/models/ship.h"
 #include "net/proto/wire.h"
-#include "net/requests/senders.h"
 #include "ui/common/details/detail_view.h"
 #include "ui/common/details/equipment_facts.h"
 #include "ui/common/details/item_facts.h"
-#include "ui/common/money/gold_payment.h"
+#include "ui/common/ships/repair_bill.h"
+#include "ui/framework/inform.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/numbers.h"
-#include "ui/framework/replies.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/views.h"
 
@@ -89,58 +87,32 @@ void fillEquipment(const DetailView& view, const ITEM_RES& item, const wire::Equ
     view.offerSources(DetailView::Source::items, item.id);
 }
 
-// The repair button. It asks for the bill; the fleet model then opens the window that shows it and orders the
-// repair, so the answer to that is somebody else's.
+// The repair button of a damaged piece. The bill opens over the details, which then show it whole.
 class EquipmentRepair : public ViewKeeper {
 public:
     EquipmentRepair(UICommon& layer, Widget* view, const wire::EquipmentDefine& own, UICommon::Answer then)
         : ViewKeeper(layer, view), piece(wire::copy(own)), then(std::move(then)) {
-        use(replies);
         ui::show(view, "button_repair");
-        ui::onTap(view, "button_repair", [this] { askForTheBill(); });
+        ui::onTap(view, "button_repair", [this] {
+            ui::askToRepairPieces({piece->uniqueId}, [self = WeakPtr(this)] {
+                if (self) self->repaired();
+            });
+        });
     }
 
 private:
-    static const ReplyTable<EquipmentRepair> replies;
-
     const wire::Owned<wire::EquipmentDefine> piece;
     const UICommon::Answer then;
 
-    void askForTheBill() {
-        ShipData::getInstance().sendAllRepairEquip = {piece->uniqueId};
-        NRMsgFunc1::SendGetAllRepairEquipmentNeed({piece->uniqueId}, this);
-    }
-
-    bool isAbout(const wire::RepairAllEquipment& order) const {
-        return std::count(order.equipIds, order.equipIds + order.n_equipIds, piece->uniqueId) > 0;
-    }
-
-    void repaired(const wire::RepairAllEquipmentResult&, const wire::RepairAllEquipment& order) {
-        if (!isAbout(order)) return;
+    void repaired() {
         UIInform::openViewAutoClose(layer, "TIP_DOCK_REPAIR_ALL_SUCCESS");
         piece->durable = piece->maxDurable;
         const ITEM_RES& item = tables().m_items[piece->equipmentId];
         showDurability(view, item, equipmentFacts(item, piece.get()));
         ui::hide(view, "button_repair");
-        if (then) then();
-        if (ShipData::getInstance().isClickRepair == RepairOrigin::repairPage)
-            NREventManager::PushEvent(EVT_EQUIP_REPAIRED);
-    }
-
-    void refused(int code, const wire::RepairAllEquipment& order) {
-        if (isUnanswered(code) || !isAbout(order)) return;
-        ui::offerGoldStore(layer, ShipData::getInstance().repairEquipModel.needGold);
+        then();
     }
 };
-
-const ReplyTable<EquipmentRepair> EquipmentRepair::replies = {
-    onAny<wire::RepairAllEquipmentResult>(&EquipmentRepair::repaired, &EquipmentRepair::refused),
-};
-
-bool canBeRepaired(const wire::EquipmentDefine* own) {
-    return own && own->durable < own->maxDurable &&
-           ShipData::getInstance().inWhichView != EquipmentView::centerBag;
-}
 
 }  // namespace
 
@@ -153,7 +125,7 @@ void UICommon::flushEquipsDetail(
     ui::setDict(view.root, "button_drop", "IDS_DROP");
     ui::setDict(view.root, "button_drop_0", "IDS_DISASSENBLE_ICON");
     view.offerDisposal(actions.disposal);
-    if (!actions.hideRepairButton && canBeRepaired(own))
+    if (actions.repaired && own && own->durable < own->maxDurable)
         view.root->add(make<EquipmentRepair>(*this, view.root, *own, actions.repaired));
 }
 

@@ -1,27 +1,22 @@
 #include "ui/common/details/good_info.h"
 
 #include "app/doors/details.h"
-#include "data/models/character_equip.h"
 #include "net/proto/wire.h"
 #include "ui/common/common.h"
 #include "ui/framework/window_manager.h"
 
 namespace {
 
-void openWornEquipment(int itemId) {
-    UIManager::PushUI(_UI_HUMAN_EQUIP, std::to_string(itemId));
-    CharactorEquipData::getInstance().viewState.showDropButton = false;
-}
-
 void openDetail(Node& owner, ThingKind kind, int id, const wire::ShipDefine* ship,
-    const wire::EquipmentDefine* equipment) {
+    const wire::EquipmentDefine* equipment, std::function<void()> repaired) {
     const auto layer = [&]() -> UICommon& { return UICommon::openCommonView(owner); };
     switch (kind) {
         case ThingKind::goods: return layer().flushGoodsDetail(id);
         case ThingKind::ship: return layer().flushShipDetail(ship, id);
-        case ThingKind::shipEquipment: return layer().flushEquipsDetail(equipment, id);
+        case ThingKind::shipEquipment:
+            return layer().flushEquipsDetail(equipment, id, {.repaired = std::move(repaired)});
         case ThingKind::item: return layer().flushItemsDetail(id);
-        case ThingKind::characterEquipment: return openWornEquipment(id);
+        case ThingKind::characterEquipment: UIManager::PushUI(_UI_HUMAN_EQUIP, std::to_string(id)); return;
         case ThingKind::drawing: return layer().flushDrawingDetail(id);
         case ThingKind::special: return layer().flushSpecialDetail(id);
     }
@@ -35,11 +30,13 @@ const Hang hang(
 namespace ui {
 
 void openGoodInfo(Node& owner, ThingKind kind, int id) {
-    openDetail(owner, kind, id, nullptr, nullptr);
+    openDetail(owner, kind, id, nullptr, nullptr, nullptr);
 }
 
-void openGoodInfo(Node& owner, const wire::GetItemsDetailInfoResult& detail, ThingKind kind, int id) {
-    openDetail(owner, kind, kind == ThingKind::special ? id : detail.itemId, detail.ship, detail.equipment);
+void openGoodInfo(Node& owner, const wire::GetItemsDetailInfoResult& detail, ThingKind kind, int id,
+    std::function<void()> repaired) {
+    openDetail(owner, kind, kind == ThingKind::special ? id : detail.itemId, detail.ship, detail.equipment,
+        std::move(repaired));
 }
 
 }  // namespace ui

@@ -186,7 +186,7 @@ private:
     }
 
     void pieceTold(const wire::GetItemsDetailInfoResult& detail) {
-        layer.flushEquipsDetail(detail.equipment, detail.itemId, {.hideRepairButton = true});
+        layer.flushEquipsDetail(detail.equipment, detail.itemId);
     }
 };
 

@@ -1,14 +1,18 @@
-// The bill for repairing ship equipment: the tools that it takes, or premium currency when they are too few.
-// ShipData opens it when the server has told the need, and hears how the repair went.
+#include "ui/common/ships/repair_bill.h"
+
 #include "data/legacy/thing_names.h"
-#include "data/models/ship.h"
+#include "data/models/reading.h"
 #include "engine/core/log.h"
+#include "net/proto/wire.h"
 #include "net/requests/senders.h"
+#include "ui/common/money/gold_payment.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/lists.h"
+#include "ui/framework/replies.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/window.h"
+#include "ui/framework/window_manager.h"
 
 namespace {
 
@@ -33,54 +37,75 @@ void fillRow(Widget* row, const Tool& tool) {
     ui::setColour(row, "label_num_2", isEnough ? ENOUGH : LACKING);
 }
 
+// The tools that it takes, or premium currency when they are too few.
 class UIComonConfirmRepair : public IUIBase {
+public:
+    explicit UIComonConfirmRepair(
+        const std::vector<int>& pieces = {}, std::function<void()> repaired = nullptr)
+        : pieces(pieces), repaired(std::move(repaired)) {}
+
+private:
     static const ButtonTable<UIComonConfirmRepair> buttons;
+    static const ReplyTable<UIComonConfirmRepair> replies;
+
+    const std::vector<int> pieces;
+    const std::function<void()> repaired;
+    int64_t needGold = 0;
 
     void OnShow() override {
-        use(buttons);
-        const int64_t needGold = ShipData::getInstance().repairEquipModel.needGold;
-        const bool lacksTools = needGold > 0;
+        use(buttons, replies);
         ui::setDict(m_mainWidget, "label_repair", "IDS_FIX_TITLE_SHIP_PART");
-        ui::setDict(m_mainWidget, "label_repair_content",
-            lacksTools ? "TIP_FIX_SHIP_PART_NOTOOL" : "TIP_FIX_SHIP_PART");
-        ui::show(m_mainWidget, "button_repair_equip_yes", !lacksTools);
-        ui::show(m_mainWidget, "button_repair_equip_nt", lacksTools);
-        ui::setNumber(m_mainWidget, "button_repair_equip_nt/label_num", needGold);
-        listTools();
+        ui::hide(m_mainWidget, {"label_repair_content", "button_repair_equip_yes", "button_repair_equip_nt"});
+        NRMsgFunc1::SendGetAllRepairEquipmentNeed(pieces, this);
     }
 
-    void listTools() {
-        const ShipData& ships = ShipData::getInstance();
+    void billTold(const wire::GetAllRepairEquipmentNeedResult& bill) {
+        needGold = std::max<int64_t>(bill.need_gold, 0);
+        const bool lacksTools = needGold > 0;
+        ui::setDict(m_mainWidget, "label_repair_content",
+            lacksTools ? "TIP_FIX_SHIP_PART_NOTOOL" : "TIP_FIX_SHIP_PART");
+        ui::show(m_mainWidget, "label_repair_content");
+        ui::show(m_mainWidget, lacksTools ? "button_repair_equip_nt" : "button_repair_equip_yes");
+        ui::setNumber(m_mainWidget, "button_repair_equip_nt/label_num", needGold);
+        listTools(collect(bill.need_items, bill.n_need_items), collect(bill.have_items, bill.n_have_items));
+    }
+
+    void listTools(const std::vector<ThingAmount>& needed, const std::vector<ThingAmount>& held) {
         std::vector<Tool> tools;
-        for (size_t i = 0; i < ships.needItems.size(); ++i) {
-            if (ships.needItems[i].amount < 1) continue;
-            tools.push_back({ships.needItems[i], i < ships.haveItems.size() ? ships.haveItems[i].amount : 0});
-        }
+        for (size_t i = 0; i < needed.size(); ++i)
+            if (needed[i].amount > 0) tools.push_back({needed[i], i < held.size() ? held[i].amount : 0});
         ui::fillList(m_mainWidget, "ListView_1", "panel_item_1", tools, fillRow);
         ui::addListViewBar(m_mainWidget, "ListView_1");
     }
 
     void repair() {
-        const std::vector<int>& pieces = ShipData::getInstance().sendAllRepairEquip;
-        if (!pieces.empty()) {
-            logLine("EquipNum3333333333333 ; %d", int(pieces.size()));
-            NRMsgFunc1::SendRepairAllEquipment(pieces);
-        }
-        CloseNow();
+        if (!ui::canPayGold(*this, needGold)) return;
+        logLine("EquipNum3333333333333 ; %d", int(pieces.size()));
+        NRMsgFunc1::SendRepairAllEquipment(pieces, this);
     }
 
-    void cancelRepair() {
-        ShipData::getInstance().repairEquipModel.isAllRepair = false;
+    void done() {
         CloseNow();
+        if (repaired) repaired();
     }
 };
 
 const ButtonTable<UIComonConfirmRepair> UIComonConfirmRepair::buttons = {
     {"button_repair_equip_yes", &UIComonConfirmRepair::repair},
     {"button_repair_equip_nt", &UIComonConfirmRepair::repair},
-    {"button_repair_equip_no", &UIComonConfirmRepair::cancelRepair},
+    {"button_repair_equip_no", &UIComonConfirmRepair::CloseMe},
+};
+
+const ReplyTable<UIComonConfirmRepair> UIComonConfirmRepair::replies = {
+    on<wire::GetAllRepairEquipmentNeedResult>(
+        &UIComonConfirmRepair::billTold, &UIComonConfirmRepair::CloseMe),
+    on<wire::RepairAllEquipmentResult>(&UIComonConfirmRepair::done),
 };
 
 const Window<UIComonConfirmRepair> window(_UI_COMMON_EQUIP_RESLUT);
 
 }  // namespace
+
+void ui::askToRepairPieces(const std::vector<int>& uniqueIds, std::function<void()> repaired) {
+    UIManager::OpenUI(_UI_COMMON_EQUIP_RESLUT, make<UIComonConfirmRepair>(uniqueIds, std::move(repaired)));
+}

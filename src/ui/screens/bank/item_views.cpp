@@ -28,7 +28,7 @@ void showDetails(Node& owner, const BankItem& item) {
     piece.optionalNum = item.optional_num;
     piece.optionalId = item.optional_item;
     piece.optionalvalue = enhancement.data();
-    UICommon::openCommonView(owner).flushEquipsDetail(&piece, item.iid, {.hideRepairButton = true});
+    UICommon::openCommonView(owner).flushEquipsDetail(&piece, item.iid);
 }
 
 // Clothes and arms are shown like any other item here.

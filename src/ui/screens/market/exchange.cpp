@@ -95,7 +95,10 @@ void UIExchange::updateCoinAndNticket() {
 }
 
 void UIExchange::showDetails(const wire::GetItemsDetailInfoResult& detail) {
-    ui::openGoodInfo(*this, detail, ThingKind(detail.itemType), detail.itemId);
+    ui::openGoodInfo(*this, detail, ThingKind(detail.itemType), detail.itemId, [this] {
+        sellPage.askForList();
+        orderPage.pieceRepaired();
+    });
 }
 
 void UIExchange::leave() {

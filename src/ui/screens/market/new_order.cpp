@@ -13,7 +13,6 @@ namespace market {
 const ReplyTable<NewOrder> NewOrder::replies = {
     on<wire::GetItemsToSellResult>(&NewOrder::updateSellOrderSelectedItemView, "TIP_EXCREATE_SELL_LIST_FAIL"),
     on<wire::CreateOrderResult>(&NewOrder::created, &NewOrder::refused),
-    onAny<wire::RepairAllEquipmentResult>(&NewOrder::pieceRepaired),
 };
 
 NewOrder::NewOrder(UIBasicLayer& market, std::function<void()> placed)
@@ -55,7 +54,7 @@ void NewOrder::updateBuyOrderSelectedItemView(ThingKind kind) {
     for (const int id : orderableIds(kind)) choices.push_back({.thing = {kind, id}, .hasAmount = false});
     ui::fillItemChooser(
         screen, std::move(choices),
-        [this, kind](const Choice& picked) { openBuyOrder(screen, kind, picked.thing.id, rates); },
+        [this, kind](const Choice& picked) { openBuyOrder(screen, kind, picked.thing.id, *rates); },
         [this, kind](const Choice& touched) { ui::openGoodInfo(screen, kind, touched.thing.id); });
 }
 
@@ -77,7 +76,6 @@ void NewOrder::updateSellOrderSelectedItemView(const wire::GetItemsToSellResult&
         [this](const Choice& touched) { getCurrentItemInfo(screen, touched.thing, touched.uniqueId); });
 }
 
-// From its details, so that it can be offered after all.
 void NewOrder::pieceRepaired() {
     if (choosesOwnThing) protocol().getItemsToSell(int(ThingKind::shipEquipment), false, &screen);
 }
@@ -87,12 +85,12 @@ void NewOrder::offerForSale(const Ware& ware) {
     if (isBarredFromTrade(ware.thing.kind, ware.thing.id))
         return UIInform::openConfirmYes(screen, "TIP_MARKET_NO_TRADE_GOOD");
     m_fOrderAverageCost = ware.averageCost;
-    openSellOrder(screen, ware, rates);
+    openSellOrder(screen, ware, *rates);
 }
 
 void NewOrder::created(const wire::CreateOrderResult&, const wire::CreateOrder& order) {
     const OrderTerms terms = {
-        limitedInt(order.count), order.price, rates.tax, rates.fee, m_fOrderAverageCost};
+        limitedInt(order.count), order.price, rates->tax, rates->fee, m_fOrderAverageCost};
     abandon();
     if (order.isBid)
         createOrderBuySuccess(screen, ThingKind(order.itemType), order.itemId, terms);

@@ -9,10 +9,11 @@ class NewOrder : public ScreenPart {
 public:
     NewOrder(UIBasicLayer& market, std::function<void()> placed);
 
-    OrderRates rates;
+    std::optional<OrderRates> rates;  // an order can't be priced before the server has told them
 
     void begin(bool isSale);
     void abandon();
+    void pieceRepaired();  // from its details, so that it can be offered after all
 
 private:
     static const ReplyTable<NewOrder> replies;
@@ -23,7 +24,6 @@ private:
     void openChooser(const char* title, std::function<void(int kind)> tabChosen);
     void updateBuyOrderSelectedItemView(ThingKind kind);
     void updateSellOrderSelectedItemView(const wire::GetItemsToSellResult& owned);
-    void pieceRepaired();
     void offerForSale(const Ware& ware);
 
     void created(const wire::CreateOrderResult&, const wire::CreateOrder& order);

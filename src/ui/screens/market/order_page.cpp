@@ -68,7 +68,7 @@ void OrderPage::askForOrders() {
 }
 
 void OrderPage::updateOrderView(const wire::GetOrderListResult& own, const wire::GetOrderList& asked) {
-    newOrder.rates = {own.tax, own.fee, taxSkills(own)};
+    newOrder.rates = OrderRates{own.tax, own.fee, taxSkills(own)};
     if (shown != Book{.isOwn = true, .isSale = asked.isSell != 0}) return;
 
     const auto setTitle = [&](const char* label, const char* key, bool isListed) {
@@ -134,6 +134,7 @@ void OrderPage::createOrder() {
     constexpr int LOWEST_LEVEL = 6;
     if (hero().expLevel() < LOWEST_LEVEL)
         return UIInform::openConfirmYes(screen, "TIP_EXCHANGE_ORDER_NOT_LEVEL");
+    if (!newOrder.rates) return askForOrders();
     if (licence.allowsTrade()) newOrder.begin(shown.isSale);
 }
 

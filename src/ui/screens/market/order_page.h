@@ -14,6 +14,8 @@ public:
     void open();
     void close();
 
+    void pieceRepaired() { newOrder.pieceRepaired(); }
+
 private:
     static const ButtonTable<OrderPage> buttons;
     static const ReplyTable<OrderPage> replies;

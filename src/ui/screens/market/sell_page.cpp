@@ -23,7 +23,6 @@ const ReplyTable<SellPage> SellPage::replies = {
     on<wire::GetPersonalItemResult>(&SellPage::updateSellView, "TIP_EXCREATE_SELL_LIST_FAIL"),
     on<wire::GetCityDemandsResult>(&SellPage::showDemands),
     on<wire::SellItemResult>(&SellPage::sold, "TIP_EXCANCEL_SELL_FAIL"),
-    onAny<wire::RepairAllEquipmentResult>(&SellPage::askForList),  // ordered from a piece's details
 };
 
 const EventTable<SellPage> SellPage::events = {

@@ -10,13 +10,13 @@ public:
     SellPage(UIBasicLayer& market, Licence& licence);
 
     void open();
+    void askForList() override;  // while the page is open
 
 private:
     static const ReplyTable<SellPage> replies;
     static const EventTable<SellPage> events;
     bool addedTradeScore = false;  // by the last sale
 
-    void askForList() override;
     void askForPrices(const Ware& ware) override;
     void takePrices(const wire::GetPriceDataResult& prices) override;
     void openTrade(

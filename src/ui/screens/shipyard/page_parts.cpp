@@ -1,7 +1,6 @@
 #include "ui/screens/shipyard/page_parts.h"
 
 #include "data/models/hero.h"
-#include "data/models/ship.h"
 #include "net/proto/wire.h"
 #include "ui/common/common.h"
 #include "ui/common/story/story_steps.h"
@@ -72,16 +71,6 @@ Widget* showMaterialSlot(Widget* view, int slot, int itemId, int64_t held, int64
         ui::setColour(view, label, held < needed ? SHORT : ENOUGH);
     ui::setProgress(view, bar + "/progressbar_durable", held, needed);
     return frame;
-}
-
-// The pop-up offers a repair only over a list of ship equipment.
-void showOwnPiece(
-    UIBasicLayer& screen, const wire::GetItemsDetailInfoResult& detail, std::function<void()> repaired) {
-    EquipmentView& inWhichView = ShipData::getInstance().inWhichView;
-    const EquipmentView former = std::exchange(inWhichView, EquipmentView::shipEquipmentBag);
-    UICommon::openCommonView(screen).flushEquipsDetail(
-        detail.equipment, detail.itemId, {.repaired = std::move(repaired)});
-    inWhichView = former;
 }
 
 }  // namespace shipyard

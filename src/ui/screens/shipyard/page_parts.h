@@ -32,8 +32,4 @@ inline constexpr Colour ENOUGH = {10, 105, 15}, SHORT = {191, 44, 36};
 // A slot of such a bill, from 1. It is black when nothing is needed. Returns its frame.
 Widget* showMaterialSlot(Widget* view, int slot, int itemId, int64_t held, int64_t needed);
 
-// The details of the player's own piece, with the offer to repair it when it is damaged.
-void showOwnPiece(
-    UIBasicLayer& screen, const wire::GetItemsDetailInfoResult& detail, std::function<void()> repaired);
-
 }  // namespace shipyard

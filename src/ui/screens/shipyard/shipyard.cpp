@@ -3,7 +3,6 @@
 #include "app/doors/store.h"
 #include "app/doors/story.h"
 #include "data/models/hero.h"
-#include "data/models/ship.h"
 #include "data/static/catalogue/scene_files.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
@@ -123,11 +122,6 @@ void UIShipyard::onEnter() {
     use(events);
 }
 
-void UIShipyard::onExit() {
-    repairPage.callOffEquipmentRepair();
-    UIBasicLayer::onExit();
-}
-
 void UIShipyard::notifyCompleted(int job) {
     doNextJob(*this, job);
 }
@@ -216,7 +210,6 @@ void UIShipyard::getNextViewInfo() {
 
 void UIShipyard::openGear(UIShipyardEquip::Side side) {
     ui::hide(getViewRoot(FLEET_TABS), "image_notify");
-    ShipData::getInstance().isClickRepair = RepairOrigin::none;
     m_equipPanel->open(side, [this, page = m_nextPage] { changeTo(page); });
 }
 

@@ -20,7 +20,6 @@ public:
 
     bool init() override;
     void onEnter() override;
-    void onExit() override;
     void notifyCompleted(int job) override;
 
 private:

@@ -1,14 +1,12 @@
 #include "app/doors/store.h"
 #include "app/scenes/scene_tags.h"
 #include "data/legacy/shop_data.h"
-#include "data/models/character_equip.h"
 #include "data/models/hero.h"
 #include "data/models/ship.h"
 #include "data/picture_paths.h"
 #include "data/static/records/items.h"
 #include "engine/ui/controls.h"
 #include "net/proto/wire.h"
-#include "net/requests/senders.h"
 #include "support/screen_test.h"
 #include "support/test_tables.h"
 #include "ui/common/common.h"
@@ -61,13 +59,6 @@ protected:
         piece->optionalvalue = "-8,0,0,0,0,0,0";
         popUps().flushEquipsDetail(piece.get(), DEMI_CANNON,
             {.disposal = {report("drop"), report("disassemble")}, .repaired = report("repaired")});
-        settle();
-    }
-
-    // As the window with the bill does.
-    void orderRepair(const Ids& pieces) {
-        UIManager::CloseUI(UIManager::GetUIInst(_UI_COMMON_EQUIP_RESLUT));
-        NRMsgFunc1::SendRepairAllEquipment(pieces);
         settle();
     }
 };
@@ -157,7 +148,6 @@ TEST_F(DetailsTest, TheLegendGoesWithItsPopUpAndItsIcon) {
 
 TEST_F(DetailsTest, AnOwnPieceShowsALoneMalusOnTheFirstLine) {
     showDamagedCannon();
-    EXPECT_FALSE(sees("button_repair"));
     EXPECT_EQ(text("label_e_property_num_1"), "-8");
     EXPECT_EQ(colourOf("label_e_property_num_1"), RED);
     EXPECT_FALSE(sees("label_e_property_num_2"));
@@ -170,30 +160,26 @@ TEST_F(DetailsTest, AnOwnPieceShowsALoneMalusOnTheFirstLine) {
 
 TEST_F(DetailsTest, ARepairMakesThePieceWholeOrLeadsToTheStore) {
     const auto& storeVisits = watch(doors::store);
-    ShipData::getInstance().inWhichView = EquipmentView::repairWindow;
-    ShipData::getInstance().isClickRepair = RepairOrigin::repairPage;
     answers<wire::GetAllRepairEquipmentNeedResult>(R"({"need_gold": 37})");
     showDamagedCannon();
     shot("equipment");
     tap("button_repair");
-    EXPECT_EQ(ShipData::getInstance().sendAllRepairEquip, Ids{900});
-    EXPECT_TRUE(askedFor(_UI_COMMON_EQUIP_RESLUT));
-
-    refuses<wire::RepairAllEquipmentResult>(1);
-    orderRepair({900});
+    frames(2);
+    tap("button_repair_equip_nt");
     seconds(0.5);
     tap("button_confirm_yes");
     EXPECT_EQ(storeVisits.size(), 1u);
+    EXPECT_FALSE(sent<wire::RepairAllEquipment>());
 
+    owns({.golds = 100});
     answers<wire::RepairAllEquipmentResult>(R"({"gold": 63})");
-    orderRepair({901});
-    EXPECT_EQ(reported, "");
-    orderRepair({900});
+    tap("button_repair_equip_nt");
+    ASSERT_TRUE(sent<wire::RepairAllEquipment>());
+    EXPECT_EQ(sent<wire::RepairAllEquipment>()->equipIds[0], 900);
     EXPECT_EQ(reported, "repaired");
     EXPECT_EQ(text("label_ship_durable_num"), "160");
     EXPECT_FALSE(sees("button_repair"));
     EXPECT_EQ(hero().golds(), 63);
-    EXPECT_EQ(pushed(EVT_EQUIP_REPAIRED), 1);
 }
 
 TEST_F(DetailsTest, ProficiencyIsAskedForExceptWhereTheScreenHasIt) {
@@ -375,10 +361,8 @@ TEST_F(DetailsTest, AThingOfAnyKindFindsItsView) {
     ui::openGoodInfo(harbour, detail, ThingKind::special, 10002);
     EXPECT_EQ(text("label_item_name"), "Silver");
 
-    CharactorEquipData::getInstance().viewState.showDropButton = true;
     ui::openGoodInfo(harbour, ThingKind::characterEquipment, 43);
     EXPECT_EQ(askedFor(_UI_HUMAN_EQUIP), "43");
-    EXPECT_FALSE(CharactorEquipData::getInstance().viewState.showDropButton);
 
     for (int kind = -1; kind <= 7; ++kind) {
         ui::openGoodInfo(harbour, ThingKind(kind), 9999);

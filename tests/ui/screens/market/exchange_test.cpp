@@ -176,20 +176,12 @@ TEST_F(Market, AShipsSaleShowsItsTaxInPlaceOfAProfit) {
 }
 
 TEST_F(Market, ARepairRenewsTheListThatShowsThePiece) {
-    enter({"button_sell", "button_ship_equipment"});
-    forgetSent();
-    push<wire::RepairAllEquipmentResult>();
-    ASSERT_EQ(sentNames(), std::vector<std::string>{"GetPersonalItem"});
+    answers<wire::GetItemsDetailInfoResult>(
+        R"({"itemId": 12, "itemType": 2, "equipment": {"equipmentId": 12, "uniqueId": 9, "durable": 3, "maxDurable": 80}})");
+    answers<wire::GetAllRepairEquipmentNeedResult>("{}");
+    enter({"button_sell", "button_ship_equipment", "button_item_0/button_good_bg", "button_repair",
+        "button_repair_equip_yes"});
     EXPECT_EQ(sent<wire::GetPersonalItem>()->itemType, 2);
-
-    taps({"button_myorder", "button_order_sell", "button_create_order", "button_ship_equipment"});
-    forgetSent();
-    push<wire::RepairAllEquipmentResult>();
-    EXPECT_EQ(sentNames(), std::vector<std::string>{"GetItemsToSell"});
-
-    taps({"button_last_widget"});
-    push<wire::RepairAllEquipmentResult>();
-    EXPECT_FALSE(sent<wire::GetItemsToSell>());
 }
 
 TEST_F(Market, AnOrdersPriceAndDaysKeepTheirLimits) {

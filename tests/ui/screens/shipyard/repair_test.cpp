@@ -1,5 +1,4 @@
 #include "app/doors/store.h"
-#include "data/models/ship.h"
 #include "yard_test.h"
 
 namespace {
@@ -61,13 +60,13 @@ TEST_F(ShipyardRepair, ADeclinedOfferOfGoldIsNotTakenUpByALaterYes) {
     EXPECT_TRUE(store.empty());
 }
 
-TEST_F(ShipyardRepair, AnEquipmentRepairThatWasRefusedEndsWithTheVisit) {
-    UIShipyard& yard = enter();
-    refuses<wire::GetShipListResult>(1);
-    tap("button_switch");
-    EXPECT_EQ(ShipData::getInstance().isClickRepair, RepairOrigin::repairPage);
-    yard.remove();
-    EXPECT_EQ(ShipData::getInstance().isClickRepair, RepairOrigin::none);
+TEST_F(ShipyardRepair, NoWindowOpensOnEquipmentThatTheServerWithholds) {
+    enter();
+    refuses<wire::GetEquipShipInfoResult>(1);
+    press("button_switch");
+    EXPECT_FALSE(sees("UIShipRepairEquip"));
+    press("listview_ship/0/button_good_bg_1");
+    EXPECT_FALSE(sees("UIShipRepairEquip"));
 }
 
 TEST_F(ShipyardRepair, TheEquipmentOfAllShipsIsRepairedAtOnceAndTheFirstShownAgain) {

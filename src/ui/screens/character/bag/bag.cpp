@@ -110,10 +110,6 @@ void UICenterItem::askAgain() {
 }
 
 void UICenterItem::updateItemsView(const wire::GetPersonalItemResult& bag) {
-    const auto kind = ThingKind(bag.itemType);
-    const bool isEquipment = kind == ThingKind::shipEquipment || kind == ThingKind::characterEquipment;
-    ShipData::getInstance().inWhichView =
-        isEquipment ? EquipmentView::shipEquipmentBag : EquipmentView::centerBag;
     m_pPersonalItems = wire::copy(bag);
     showBagLines(view(), bagLines(bag), [this](const BagThing& owned) { showDetails(owned); });
     updateBagAndShipCapacity();

@@ -227,5 +227,6 @@ void EquipChooser::showDetails(const wire::GetItemsDetailInfoResult& reply) {
         showEquipInformation();
         handlers.repaired();
     };
-    shipyard::showOwnPiece(screen, reply, flushRepairEquipmentView);
+    UICommon::openCommonView(screen).flushEquipsDetail(
+        reply.equipment, reply.itemId, {.repaired = flushRepairEquipmentView});
 }

@@ -91,18 +91,15 @@ void ReinforcementPage::chooseSlot(int index, int slot) {
 
 void ReinforcementPage::showDetails(const wire::GetItemsDetailInfoResult& detail) {
     const auto kind = ThingKind(detail.itemType);
-    const wire::EquipmentDefine* piece = detail.equipment;
     if (kind == ThingKind::ship && detail.ship) return ui::showOwnShip(screen, *detail.ship);
-    if (kind != ThingKind::shipEquipment || !piece)
-        return ui::openGoodInfo(screen, detail, kind, detail.itemId);
-    showOwnPiece(screen, detail,
-        [this, id = piece->uniqueId, whole = piece->maxDurable] { flushEquipInfo(id, whole); });
+    ui::openGoodInfo(screen, detail, kind, detail.itemId,
+        [this, id = detail.equipment ? detail.equipment->uniqueId : 0] { flushEquipInfo(id); });
 }
 
 // A piece was repaired from its details.
-void ReinforcementPage::flushEquipInfo(int pieceId, int durability) {
+void ReinforcementPage::flushEquipInfo(int pieceId) {
     for (Reinforceable& row : list.rows)
-        if (row.kind == ThingKind::shipEquipment && row.id == pieceId) row.hull.left = durability;
+        if (row.kind == ThingKind::shipEquipment && row.id == pieceId) row.hull.left = row.hull.most;
     ui::refreshTable(view(), OF_EQUIPMENT.place);
 }
 

@@ -23,7 +23,7 @@ private:
     void fillRow(Widget* row, int index);
     void chooseSlot(int index, int slot);
     void showDetails(const wire::GetItemsDetailInfoResult& detail);
-    void flushEquipInfo(int pieceId, int durability);
+    void flushEquipInfo(int pieceId);
 
     void shipReinforced();
     void equipmentReinforced();

@@ -1,10 +1,9 @@
 #include "ui/screens/shipyard/repair/repair_page.h"
 
-#include "data/models/ship.h"
 #include "data/static/catalogue/scene_files.h"
 #include "net/proto/wire.h"
-#include "net/requests/senders.h"
 #include "ui/common/dialogs/help_button.h"
+#include "ui/screens/shipyard/gear/repair_window.h"
 #include "ui/screens/shipyard/page_parts.h"
 
 namespace shipyard {
@@ -41,12 +40,6 @@ void RepairPage::show(const wire::GetFleetAndDockShipsResult& ships) {
 void RepairPage::hide() {
     closeIfOpen(screen, VIEW);
     list = RepairList::fleet;
-    callOffEquipmentRepair();
-}
-
-// Or the next list of ships, or of the bag, would open its window.
-void RepairPage::callOffEquipmentRepair() {
-    ShipData::getInstance().isClickRepair = RepairOrigin::none;
 }
 
 void RepairPage::updatePageView_1(bool keepsPlace) {
@@ -74,11 +67,9 @@ void RepairPage::chooseList(RepairList chosen) {
     updatePageView_1(false);
 }
 
-// ShipData takes it from here, up to the repair window.
 void RepairPage::repairEquipment(Widget& button) {
     if (!button.bright()) return UIInform::openViewAutoClose(screen, "IDS_FIX_SHIP_PART_NO_FLEET");
-    ShipData::getInstance().isClickRepair = RepairOrigin::repairPage;
-    NRMsgFunc1::SendGetShipList(std::nullopt, true);
+    openEquipmentRepair(listed().front()->id);
 }
 
 }  // namespace shipyard

@@ -11,7 +11,6 @@ public:
 
     void show(const wire::GetFleetAndDockShipsResult& ships);
     void hide();  // it opens on the fleet again
-    void callOffEquipmentRepair();
 
 private:
     static const ButtonTable<RepairPage> buttons;

@@ -4,6 +4,7 @@
 #include "data/models/hero.h"
 #include "data/static/records/ships.h"
 #include "net/proto/wire.h"
+#include "net/protocol.h"
 #include "net/requests/senders.h"
 #include "ui/framework/table_rows.h"
 #include "ui/framework/texts.h"
@@ -32,7 +33,6 @@ protected:
     virtual void askForList() = 0;
 
     void tellOutcome(ThingKind kind) {
-        NRMsgFunc1::SendGetMyMoney();
         showUpgraded(kind, becomes, whileOpen([this] { askForList(); }));
     }
 
@@ -50,7 +50,7 @@ class UIShipyardShipUpgrade : public UpgradeList {
 
     void askForList() override {
         constexpr int WITH_DOCKED_SHIPS = 1;
-        NRMsgFunc1::SendGetShipList(WITH_DOCKED_SHIPS, true, this);
+        protocol().getShipList(WITH_DOCKED_SHIPS, this);
     }
 
     void listTold(const wire::GetShipListResult& reply) {
@@ -101,9 +101,7 @@ class UIShipyardEquipUpgrade : public UpgradeList {
         askForList();
     }
 
-    void askForList() override {
-        NRMsgFunc1::SendGetPersonalItems(int(ThingKind::shipEquipment), false, this);
-    }
+    void askForList() override { protocol().getPersonalItems(int(ThingKind::shipEquipment), false, this); }
 
     // The list comes a second time after an upgrade.
     void listTold(const wire::GetPersonalItemResult& reply) {
