@@ -3,30 +3,14 @@
 
 #include "data/models/bonus.h"
 #include "data/models/city_event.h"
-#include "data/models/personal_items.h"
 #include "data/models/port.h"
 #include "data/models/ship.h"
 #include "data/models/warehouse.h"
+#include "net/protocol.h"
 #include "net/receivers/receiver.h"
 #include "net/requests/senders.h"
 
 namespace {
-
-// The window's ways in have no asker. A screen that asks has a view of its own, which it would cover.
-void openWarehouse(const wire::GetWarehouseItemsResult&, const Reply& reply) {
-    if (!reply.asker) UIManager::PushUI(_UI_WAREHOUSE);
-}
-
-// Only the server knows how much of it all fitted into the holds.
-void listWhatIsLeft(const wire::WarehouseOprationResult& result, const Reply& reply) {
-    if (WarehouseAction(result.actionCode) == WarehouseAction::fetchAll && !reply.asker)
-        NRMsgFunc1::SendGetWarehouseItems();
-}
-
-void warehouseExpanded(const wire::ExpandWarehouseResult& reply) {
-    constexpr int CAPACITY_UNIT = 100;  // it is told in hundredths, and here only whole units count
-    WarehouseData::getInstance().SetTotCapacity(reply.capacity / CAPACITY_UNIT);
-}
 
 void dailyRewardTold(const wire::GetDailyRewardResult& result, const Reply& reply) {
     const auto* asked = wire::as<wire::GetDailyReward>(reply.request);
@@ -45,7 +29,7 @@ NRNetRecver receivers::NRCityRecver() {
         on<wire::GetCurrentCityDataResult>(&CityData::ParseResultByCurCityDataResult),
         on<wire::GetPalaceInfoResult>(&CityData::ParsetGetPalaceInfo),
         on<wire::GetPersonalInfoResult>(&CityData::ParseBusinessLicenseCityByPersonalInfoResult),
-        on<wire::BuyCityLicenseResult>([] { NRMsgFunc1::SendGetPersonalInfo(); }),
+        on<wire::BuyCityLicenseResult>([] { protocol().getPersonalInfo(nullptr); }),
         on<wire::GetCityTaxResult>(&CityData::ParseGetCityTaxResult),
         on<wire::GetCityCurrentEventResult>(&CityEventData::ParseGetCityCurrentEventResult),
         onAgreed<wire::GetCityCurrentEventResult>(event(EVT_CITY_EVENT_RECEIVED)),
@@ -57,19 +41,7 @@ NRNetRecver receivers::NRCityRecver() {
         on<wire::FireCrewResult>(event(EVT_VISITED_CITIES_RECEIVED)),
         on<wire::AddSupplyResult>(&ShipData::ParseShipDataByAddSupply),
 
-        on<wire::GetPersonalItemResult>(&PersonalItemData::ParsePersonalItemResult),
-        onAgreed<wire::GetPersonalItemResult>(event(EVT_PERSONAL_ITEMS_RECEIVED)),
         on<wire::GetWarehouseItemsResult>(&WarehouseData::ParseGetWarehouseItemsResult),
-        onAgreed<wire::GetWarehouseItemsResult>(openWarehouse),
-        on<wire::WarehouseOprationResult>(&WarehouseData::ParseWarehouseOprationResult),
-        onAgreed<wire::WarehouseOprationResult>(listWhatIsLeft),
-        onAgreed<wire::SaveItemsToWarehouseResult>(
-            [] { PersonalItemData::getInstance().SaveWarehouseItem(); }),
-        onAgreed<wire::SaveItemsToWarehouseResult>(toast("TIP_CENTER_LOCAL_DEPOSIT_SUCCESS")),
-        onAgreed<wire::SaveItemsToWarehouseResult>(event(EVT_ITEMS_SAVED_TO_WAREHOUSE)),
-        onRefused<wire::SaveItemsToWarehouseResult>(notice("TIP_CENTER_LOCAL_DEPOSIT_FAIL")),
-        onAgreed<wire::ExpandWarehouseResult>(toast("TIP_CENTER_LOCAL_EXPAND_RESULT")),
-        onAgreed<wire::ExpandWarehouseResult>(warehouseExpanded),
 
         on<wire::GetUserTasksResult>(&BonusData::ParseGetUserTasksResult),
         on<wire::AuthenticateAccountResult>(&BonusData::ParseAuthenticateAccountResult),

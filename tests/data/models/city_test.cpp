@@ -8,7 +8,6 @@
 #include "data/models/gamble.h"
 #include "data/models/hero.h"
 #include "data/models/market.h"
-#include "data/models/personal_items.h"
 #include "data/models/port.h"
 #include "data/models/ship.h"
 #include "data/models/warehouse.h"
@@ -127,49 +126,14 @@ TEST_F(CityModelTest, TheDockNamesTheFirstReasonToStay) {
     EXPECT_FALSE(port.GetOutSea());
 }
 
-TEST_F(CityModelTest, ADepositLeavesTheHolds) {
-    PersonalItemData& carried = PersonalItemData::getInstance();
-    push<wire::GetPersonalItemResult>(
-        R"({"goods": [{"goodsId": 1, "amount": 4}, {"goodsId": 2, "amount": 12}]})");
-    const auto amountsAfter = [&](int goodsId, int count) {
-        carried.saveItemId = goodsId;
-        carried.saveCount = count;
-        push<wire::SaveItemsToWarehouseResult>();
-        return column(carried.itemsByType[ThingKind::goods], &ItemData::amount);
-    };
-    EXPECT_EQ(amountsAfter(2, 5), (Numbers{4, 7}));
-    EXPECT_EQ(amountsAfter(9, 1), (Numbers{4, 7}));
-    EXPECT_EQ(amountsAfter(1, 4), Numbers{7});
-}
-
-TEST_F(CityModelTest, TheWarehouseFollowsWhatIsTakenAndThrownAway) {
+TEST_F(CityModelTest, TheWarehouseWeighsWhatLiesInAllCities) {
     tables().m_goods.put(1, {.id = 1, .weight = 150});
-    WarehouseData& warehouse = WarehouseData::getInstance();
-    hero().lastCityId = 2;  // the list opens the window, which selects that city
+    const WarehouseData& warehouse = WarehouseData::getInstance();
     push<wire::GetWarehouseItemsResult>(R"({"capacity": 250,
         "curCityGoods": {"cityId": 2, "goods": [{"id": 50, "itemId": 1, "amount": 3}]},
         "otherGoods": [{"cityId": 3, "goods": [{"id": 51, "itemId": 1, "amount": 2}]}]})");
-    EXPECT_EQ(warehouse.totalCapacity, 2.5f);
-    EXPECT_EQ(warehouse.usedWeight, 7.5f);
-
-    warehouse.selectedItemId = 50;
-    warehouse.operationCount = 3;
-    push<wire::WarehouseOprationResult>(R"({"failed": 104})");
-    EXPECT_EQ(askedFor(_UI_TIP), "TIP_EXCREATE_BAG_FULL,-1");
-    push<wire::WarehouseOprationResult>(R"({"actionCode": 0, "count": 1})");
-    EXPECT_EQ(column(warehouse.cityItems[2].items, &ItemData::amount), Numbers{2});
-    push<wire::WarehouseOprationResult>(R"({"actionCode": 0, "count": 0})");
-    EXPECT_EQ(askedFor(_UI_TIP), "TIP_PUP_SHIP_NOT_CAP,-1") << "nothing fitted into the holds";
-
-    warehouse.operationCount = 5;
-    push<wire::WarehouseOprationResult>(R"({"actionCode": 1})");
-    EXPECT_TRUE(warehouse.cityItems[2].items.empty());
-    EXPECT_EQ(warehouse.usedWeight, 3.0f);
-    EXPECT_EQ(pushed(EVT_WAREHOUSE_CHANGED), 3);
-    EXPECT_EQ(pushedText(EVT_WAREHOUSE_CHANGED), "2");
-
-    push<wire::WarehouseOprationResult>(R"({"actionCode": 2})");
-    EXPECT_TRUE(sent<wire::GetWarehouseItems>());
+    EXPECT_EQ(std::pair(warehouse.totalCapacity, warehouse.usedWeight), std::pair(2.5f, 7.5f));
+    EXPECT_EQ(warehouse.cityItems.at(3).items.at(0).goodsId, 51);
 }
 
 TEST_F(CityModelTest, ADiceGameKeepsTheThrowAndTheChangeOfItsStake) {

@@ -181,23 +181,6 @@ TEST_F(Receivers, TheHeroKnowsHisGuildAndHisLicence) {
     EXPECT_TRUE(hero().hasLicence);
 }
 
-TEST_F(Receivers, AStrangersEquipmentIsNotTheHeros) {
-    CharactorEquipData::getInstance().viewState.requestPending = true;
-    answers<wire::GetHeroEquipResult>(R"({"attack": 50})");
-    protocol().getHeroEquip(57, nullptr);
-    settle();
-    EXPECT_EQ(AccountData::getInstance().attack, 0);
-    NRMsgFunc1::SendGetHeroEquip(0);
-    settle();
-    EXPECT_EQ(AccountData::getInstance().attack, 50);
-}
-
-TEST_F(Receivers, TheWarehouseGrowsInWholeUnits) {
-    push<wire::ExpandWarehouseResult>(R"({"capacity": 250})");
-    push<wire::ExpandWarehouseResult>(R"({"failed": 1})");
-    EXPECT_EQ(WarehouseData::getInstance().totalCapacity, 2);
-}
-
 TEST_F(Receivers, ARaceEndsAtSeaOnlyWithATime) {
     ActivityEventData& race = ActivityEventData::getInstance();
     race.isInEvent = true;

@@ -3,7 +3,6 @@
 #include "app/login_handler.h"
 #include "data/models/account_helper.h"
 #include "data/models/bonus.h"
-#include "data/models/center_character.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "support/game_test.h"
@@ -12,10 +11,8 @@ using NextSession = GameTest;
 
 TEST_F(NextSession, WaitsForNothingThatTheLastOneAskedFor) {
     BonusData::getInstance().isClickActivity = true;
-    CenterCharactorData::getInstance().viewState.isTrained = true;
     globalState().setLoginState(E_G_LOGIN_STATE::loggedOut);
     EXPECT_FALSE(BonusData::getInstance().isClickActivity);
-    EXPECT_FALSE(CenterCharactorData::getInstance().viewState.isTrained);
 }
 
 TEST_F(NextSession, UsesTheLastPasswordThatTheServerAccepted) {

@@ -14,18 +14,10 @@ TEST_F(Senders, Account) {
 
 TEST_F(Senders, City) {
     expectSent({
-        {[] { NRMsgFunc1::SendWarehouseOpration(1, 2, 5000000003); },
-            R"(WarehouseOpration {"actionCode": 1, "id": 2, "count": 5000000003})"},
-        {[] { NRMsgFunc1::SendGetPersonalItem(1, 2); }, R"(GetPersonalItem {"itemType": 1, "forTrade": 2})"},
-        {[] { NRMsgFunc1::SendSaveItemsToWarehouse(1, 2, 3); },
-            R"(SaveItemsToWarehouse {"item_type": 2, "item_id": 1, "item_amount": 3})"},
-        {[] { NRMsgFunc1::SendGetEquipHeroReslut(1, 2, 3, 4, 5); },
-            R"(EquipHero {"headId": 1, "clothesId": 2, "weaponId": 3, "accessId": 4, "shoeId": 5})"},
         {[] { NRMsgFunc1::SendGetBuildRequire(1, 2); }, R"(GetBuildRequire {"type": 1, "item_id": 2})"},
         {[] { NRMsgFunc1::SendBuyFromUnionShop(1, 2, 3); },
             R"(BuyFromUnionShop {"unique_id": 1, "type": 2, "amount": 3})"},
         {[] { NRMsgFunc1::SendGetTitles({}); }, "GetTitles {}"},
-        {[] { NRMsgFunc1::SendGetHeroEquip(0); }, "GetHeroEquip {}"},
     });
 }
 
@@ -80,15 +72,6 @@ TEST_F(Senders, Player) {
     });
 }
 
-TEST_F(Senders, Ships) {
-    expectSent({
-        {[] { NRMsgFunc1::SendRepairEquipment(1, 2); }, R"(RepairEquipment {"equipId": 1, "useType": 2})"},
-        {[] { NRMsgFunc1::SendGetEquipableItems(1, 2); },
-            R"(GetEquipableItems {"type": 1, "isHeroEquip": 2})"},
-        {[] { NRMsgFunc1::SendGetPersonalItems(1, 2); }, R"(GetPersonalItem {"itemType": 1, "forTrade": 2})"},
-    });
-}
-
 TEST_F(Senders, MazeReportsComeFromTheModel) {
     LandWarriorData& maze = LandWarriorData::getInstance();
     maze.team[1] = std::make_shared<MemberData>(MemberData{.id = 9, .hp = 1});
@@ -109,7 +92,6 @@ TEST_F(Senders, MazeReportsComeFromTheModel) {
 
 TEST_F(Senders, ThoseThatNoScreenCalls) {
     expectSent({
-        {[] { NRMsgFunc1::SendGetRepairEquipmentNeed(7); }, R"(GetRepairEquipmentNeed {"equipId": 7})"},
         {[] { NRMsgFunc1::SendStartRacingEvent(); }, "StartRacingEvent {}"},
         {[] { NRMsgFunc1::SendGetPirateAttackInfo(); }, "GetPirateAttackInfo {}"},
         {[] { NRMsgFunc1::GetDiceResult(); }, "ConfirmDice {}"},

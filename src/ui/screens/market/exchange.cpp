@@ -5,13 +5,13 @@
 #include "app/scenes/scene_tags.h"
 #include "data/static/catalogue/scene_files.h"
 #include "net/proto/wire.h"
-#include "net/requests/senders.h"
 #include "ui/common/base_replies.h"
 #include "ui/common/chat/chat_hint.h"
 #include "ui/common/details/good_info.h"
 #include "ui/common/looks/tab_colours.h"
 #include "ui/common/money/purse_strip.h"
 #include "ui/framework/levels.h"
+#include "ui/framework/window_manager.h"
 #include "ui/screens/loading/places.h"
 #include "ui/screens/market/rows.h"
 
@@ -71,7 +71,7 @@ void UIExchange::showTab(Tab tab) {
         case Tab::buy: return buyPage.open();
         case Tab::sell: return sellPage.open();
         case Tab::orders: return orderPage.open();
-        case Tab::warehouse: return NRMsgFunc1::SendGetWarehouseItems();  // its reply opens a window
+        case Tab::warehouse: UIManager::PushUI(_UI_WAREHOUSE); return;
     }
 }
 
@@ -80,7 +80,7 @@ void UIExchange::leaveTab() {
         case Tab::buy: return buyPage.close();
         case Tab::sell: return sellPage.close();
         case Tab::orders: return orderPage.close();
-        case Tab::warehouse: return NREventManager::PushEvent(EVT_WAREHOUSE_CLOSE);
+        case Tab::warehouse: return UIManager::CloseCmd(_UI_WAREHOUSE);
     }
 }
 
@@ -102,7 +102,7 @@ void UIExchange::showDetails(const wire::GetItemsDetailInfoResult& detail) {
 }
 
 void UIExchange::leave() {
-    NREventManager::PushEvent(EVT_WAREHOUSE_CLOSE);
+    UIManager::CloseCmd(_UI_WAREHOUSE);
     button_callBack();
 }
 

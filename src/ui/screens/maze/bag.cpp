@@ -5,8 +5,8 @@
 #include "data/static/localization.h"
 #include "engine/ui/table.h"
 #include "net/requests/senders.h"
+#include "ui/common/storage/quantity_windows.h"
 #include "ui/framework/numbers.h"
-#include "ui/framework/parameters.h"
 #include "ui/framework/table_rows.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/screens/maze/maze_window.h"
@@ -175,9 +175,12 @@ class UILandWarriorPackage : public MazeWindow, public TableSource {
         hideActions();
         const ItemConfig supplies = suppliesEntry();
         const ItemConfig* thing = selectedItem == supplies.id ? &supplies : party().findInBag(selectedItem);
-        if (thing)
-            UIManager::PushUI(
-                _UI_DORP_ITEM, ui::parameters(thing->id, thing->type, thing->count, thing->id, 0));
+        if (!thing) return;
+        ui::askHowManyToDrop(
+            {thing->type, thing->id, thing->count}, [id = thing->id, type = thing->type](int count) {
+                LandWarriorData::getInstance().SetDropOrUseItem(id, count);
+                NRMsgFunc1::SendDropItemInMaze(id, int(type), count);
+            });
     }
 
     void goBack() {

@@ -2,9 +2,12 @@
 // come.
 #include "data/static/localization.h"
 #include "data/static/records/plantation.h"
+#include "net/proto/wire.h"
+#include "net/protocol.h"
 #include "net/requests/senders.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/parameters.h"
+#include "ui/framework/replies.h"
 #include "ui/framework/table_rows.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/window.h"
@@ -17,7 +20,7 @@ namespace {
 
 class UIPlantationBuildingList : public IUIBase {
     static const ButtonTable<UIPlantationBuildingList> buttons;
-    static const EventTable<UIPlantationBuildingList> events;
+    static const ReplyTable<UIPlantationBuildingList> replies;
 
     int m_nBuildingTypeId = 0;
 
@@ -30,7 +33,7 @@ class UIPlantationBuildingList : public IUIBase {
     }
 
     void OnShow() override {
-        use(buttons, events);
+        use(buttons, replies);
         const SDPlantBuilding& type = SDPlantBuilding::row(m_nBuildingTypeId);
         const bool produces = type.provide_labour < 1;
         ui::setDict(m_mainWidget, "Text_base", type.name);
@@ -40,7 +43,7 @@ class UIPlantationBuildingList : public IUIBase {
         ui::setText(m_mainWidget, "Text_lv_0", labelled("IDS_PRODUCE", productName(m_nBuildingTypeId)));
         showProduct(m_mainWidget, m_nBuildingTypeId);
         showStored();
-        NRMsgFunc1::SendGetWarehouseItems(this);
+        protocol().getWarehouseItems(this);
     }
 
     void showStored() {
@@ -120,8 +123,8 @@ const ButtonTable<UIPlantationBuildingList> UIPlantationBuildingList::buttons = 
     {"Panel_28", &UIPlantationBuildingList::rowTouched},
 };
 
-const EventTable<UIPlantationBuildingList> UIPlantationBuildingList::events = {
-    {EVT_WAREHOUSE_CHANGED, &UIPlantationBuildingList::showStored},
+const ReplyTable<UIPlantationBuildingList> UIPlantationBuildingList::replies = {
+    on<wire::GetWarehouseItemsResult>(&UIPlantationBuildingList::showStored),
 };
 
 const Window<UIPlantationBuildingList> buildingListWindow(_UI_PLANTATION_BUILDING_LIST);

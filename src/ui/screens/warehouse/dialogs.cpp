@@ -1,12 +1,10 @@
-// The three small windows over the warehouse. Any of their buttons closes them.
+#include "ui/screens/warehouse/dialogs.h"
+
 #include "data/legacy/shop_data.h"
-#include "data/models/hero.h"
-#include "data/models/warehouse.h"
 #include "data/static/localization.h"
-#include "net/requests/senders.h"
+#include "ui/common/storage/quantity_windows.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/numbers.h"
-#include "ui/framework/parameters.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/window.h"
@@ -16,29 +14,26 @@ namespace {
 
 class WarehouseDialog : public IUIBase {
 protected:
-    ui::Parameters m_given{""};
-
-    void showFee() {
-        ui::setMoney(m_mainWidget, "label_cost_num", m_given.number(0));
+    void showFee(int fee) {
+        ui::setMoney(m_mainWidget, "label_cost_num", fee);
         ui::placeBefore(m_mainWidget, "image_silver_1", "label_cost_num", 10);
     }
 
 private:
-    void OnParam(const std::string& parameter) override { m_given = ui::Parameters(parameter); }
-
     void OnMenuCallback(Widget& touched) override {
         CloseMe();
         pressButton(touched);
     }
 };
 
-}  // namespace
-
-// One stored thing. The parameter is its city, and its place in that city's list.
 class UIWarehouseItem : public WarehouseDialog {
+public:
+    explicit UIWarehouseItem(const warehouse::StoredThing& thing = {}) : thing(thing) {}
+
+private:
     static const ButtonTable<UIWarehouseItem> buttons;
 
-    ItemData m_entry;
+    const warehouse::StoredThing thing;
 
     void OnShow() override {
         constexpr ui::ThingCell CELL = {.icon = "image_item",
@@ -46,15 +41,10 @@ class UIWarehouseItem : public WarehouseDialog {
             .name = "label_item_name",
             .count = "text_item_num",
             .lightName = true};
-        const auto& cities = WarehouseData::getInstance().cityItems;
-        const auto city = cities.find(m_given.number(0));
-        const size_t index = m_given.number(1, -1);
-        if (city == cities.end() || index >= city->second.items.size()) return CloseNow();
-        m_entry = city->second.items[index];
         use(buttons);
-        ui::setText(m_mainWidget, "label_city", tables().m_cities[city->first].name);
-        ui::setThing(m_mainWidget, CELL, {m_entry.itemType, m_entry.itemId, m_entry.amount});
-        if (city->first != hero().lastCityId) offerOnlyToDrop();
+        ui::setText(m_mainWidget, "label_city", tables().m_cities[thing.cityId].name);
+        ui::setThing(m_mainWidget, CELL, {thing.stack.itemType, thing.stack.itemId, thing.stack.amount});
+        if (!thing.take) offerOnlyToDrop();
     }
 
     void offerOnlyToDrop() {
@@ -64,17 +54,11 @@ class UIWarehouseItem : public WarehouseDialog {
     }
 
     void drop() {
-        constexpr bool FROM_WAREHOUSE = true;
-        UIManager::PushUI(_UI_DORP_ITEM, ui::parameters(m_entry.itemId, m_entry.itemType, m_entry.amount,
-                                             m_entry.goodsId, FROM_WAREHOUSE));
+        const ItemData& stack = thing.stack;
+        ui::askHowManyToDrop({stack.itemType, stack.itemId, stack.amount}, thing.drop);
     }
 
-    void take() {
-        WarehouseData& stock = WarehouseData::getInstance();
-        stock.selectedItemId = m_entry.goodsId;
-        stock.operationCount = m_entry.amount;
-        NRMsgFunc1::SendWarehouseOpration(int(WarehouseAction::fetch), m_entry.goodsId, m_entry.amount);
-    }
+    void take() { thing.take(); }
 };
 
 const ButtonTable<UIWarehouseItem> UIWarehouseItem::buttons = {
@@ -82,36 +66,69 @@ const ButtonTable<UIWarehouseItem> UIWarehouseItem::buttons = {
     {"button_take", &UIWarehouseItem::take},
 };
 
-// The parameter is the price of the next size. Whether the player can pay it is the server's to say.
 class UIWarehouseExpand : public WarehouseDialog {
+public:
+    explicit UIWarehouseExpand(int fee = 0, std::function<void()> yes = nullptr)
+        : fee(fee), yes(std::move(yes)) {}
+
+private:
     static const ButtonTable<UIWarehouseExpand> buttons;
+
+    const int fee;
+    const std::function<void()> yes;
 
     void OnShow() override {
         use(buttons);
         ui::setDesc(m_mainWidget, "label_advanced_repair", "TIP_CENTER_LOCAL_EXPAND_TITLE");
         ui::setParagraph(m_mainWidget, "label_repair_content",
             Localization::GetLocalDesc("TIP_CENTER_LOCAL_EXPAND_CONTENT"));
-        showFee();
+        showFee(fee);
+    }
+
+    void agree() {
+        if (yes) yes();
     }
 };
 
 const ButtonTable<UIWarehouseExpand> UIWarehouseExpand::buttons = {
-    {"button_n_yes", [](UIWarehouseExpand&) { NRMsgFunc1::SendExpandWarehouse(); }},
-};
+    {"button_n_yes", &UIWarehouseExpand::agree}};
 
-// The parameter is the daily fee.
 class UIWarehouseHelp : public WarehouseDialog {
+public:
+    explicit UIWarehouseHelp(float capacity = 0, int dailyFee = 0) : capacity(capacity), dailyFee(dailyFee) {}
+
+private:
+    const float capacity;
+    const int dailyFee;
+
     void OnShow() override {
-        const std::string capacity = ui::withDecimals(WarehouseData::getInstance().totalCapacity, 2);
         ui::setDesc(m_mainWidget, "label_repair", "TIP_CENTER_LOCAL_HELP_TITLE");
         ui::setParagraph(m_mainWidget, "label_repair_content",
-            ui::fill(
-                Localization::GetLocalDesc("TIP_CENTER_LOCAL_HELP_CONTENT"), {{"[freeCapacity]", capacity}}));
+            ui::fill(Localization::GetLocalDesc("TIP_CENTER_LOCAL_HELP_CONTENT"),
+                {{"[freeCapacity]", ui::withDecimals(capacity, 2)}}));
         ui::setDesc(m_mainWidget, "label_cost", "TIP_CENTER_LOCAL_HELP_COST");
-        showFee();
+        showFee(dailyFee);
     }
 };
 
-static const Window<UIWarehouseItem> storedThingWindow(_UI_WAREHOUSE_ITEM);
-static const Window<UIWarehouseExpand> expansionWindow(_UI_WAREHOUSE_EXPAND);
-static const Window<UIWarehouseHelp> warehouseHelpWindow(_UI_WAREHOUSE_HELP);
+const Window<UIWarehouseItem> storedThingWindow(_UI_WAREHOUSE_ITEM);
+const Window<UIWarehouseExpand> expansionWindow(_UI_WAREHOUSE_EXPAND);
+const Window<UIWarehouseHelp> warehouseHelpWindow(_UI_WAREHOUSE_HELP);
+
+}  // namespace
+
+namespace warehouse {
+
+void openStoredThing(const StoredThing& thing) {
+    UIManager::OpenUI(_UI_WAREHOUSE_ITEM, make<UIWarehouseItem>(thing));
+}
+
+void offerExpansion(int fee, std::function<void()> yes) {
+    UIManager::OpenUI(_UI_WAREHOUSE_EXPAND, make<UIWarehouseExpand>(fee, std::move(yes)));
+}
+
+void openHelp(float capacity, int dailyFee) {
+    UIManager::OpenUI(_UI_WAREHOUSE_HELP, make<UIWarehouseHelp>(capacity, dailyFee));
+}
+
+}  // namespace warehouse

@@ -1,25 +1,28 @@
 // What the player keeps in the warehouses of the cities, as the market's fourth tab shows it: a tab for each
-// city, and its things in a grid. It shows WarehouseData. Nobody opens it but the list's arrival, and the
-// market closes it by an event.
+// city, and its things in a grid. The market opens and closes it.
 #include "data/models/warehouse.h"
 
 #include <ranges>
 
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
-#include "data/models/personal_items.h"
 #include "data/static/localization.h"
 #include "data/static/records/economy.h"
-#include "net/requests/senders.h"
+#include "net/proto/wire.h"
+#include "net/protocol.h"
 #include "ui/common/looks/tab_colours.h"
+#include "ui/common/money/gold_payment.h"
+#include "ui/common/storage/warehouse_outcome.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/numbers.h"
-#include "ui/framework/parameters.h"
+#include "ui/framework/replies.h"
 #include "ui/framework/table_rows.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/window.h"
 #include "ui/framework/window_manager.h"
+#include "ui/screens/warehouse/deposit.h"
+#include "ui/screens/warehouse/dialogs.h"
 #include "ui/screens/warehouse/rules.h"
 
 class UIWarehouse : public IUIBase {
@@ -27,20 +30,32 @@ class UIWarehouse : public IUIBase {
     static constexpr int ADD_CELL = -1;  // the tag of any other is its place in the city's list
 
     static const ButtonTable<UIWarehouse> buttons;
-    static const EventTable<UIWarehouse> events;
+    static const ReplyTable<UIWarehouse> replies;
 
-    WarehouseData& stock = WarehouseData::getInstance();
-    int m_iCurCityId = 0;
+    const WarehouseData& stock = WarehouseData::getInstance();
+    int m_iCurCityId = 0;  // none before the first list
 
     static std::string tabOf(int cityId) { return "button_city_" + std::to_string(cityId); }
 
     int dailyFee() const { return warehouse::dailyFee(stock.usedWeight, stock.totalCapacity); }
 
     void OnShow() override {
-        use(buttons, events);
-        InitCityButtonList();
-        UpdateCityItemList(hero().lastCityId);
+        use(buttons, replies);
+        askForStock();
+    }
+
+    // Also after every change: only the server knows how much of it fitted into the holds.
+    void askForStock() { protocol().getWarehouseItems(this); }
+
+    void stockTold() {
+        const bool isFirst = m_iCurCityId == 0;
+        if (isFirst) InitCityButtonList();
+        UpdateCityItemList(isFirst ? hero().lastCityId : m_iCurCityId);
         UpdateCapacityAndFee();
+    }
+
+    void stockRefused() {
+        if (m_iCurCityId == 0) CloseMe();
     }
 
     void InitCityButtonList() {
@@ -65,7 +80,7 @@ class UIWarehouse : public IUIBase {
     void UpdateCityItemList(int cityId) {
         constexpr int COLUMNS = 8;
         const bool isSameCity = cityId == m_iCurCityId;
-        m_iCurCityId = stock.selectedCityId = cityId;
+        m_iCurCityId = cityId;
         SIDE_TABS.choose(ui::find(m_mainWidget, CITY_TABS), tabOf(cityId));
 
         const auto city = stock.cityItems.find(cityId);
@@ -98,34 +113,52 @@ class UIWarehouse : public IUIBase {
             std::to_string(dailyFee()) + "/" + Localization::GetLocalDesc("TIP_DAY"));
     }
 
-    void UpdateCityItem(const std::string& cityId) {
-        UpdateCityItemList(ui::Parameters(cityId).number(0));
-        UpdateCapacityAndFee();
-    }
-
     void openCell(Widget& cell) {
-        if (cell.tag() == ADD_CELL) return NRMsgFunc1::SendGetPersonalItem(int(ThingKind::goods), false);
-        UIManager::PushUI(_UI_WAREHOUSE_ITEM, ui::parameters(m_iCurCityId, cell.tag()));
+        if (cell.tag() == ADD_CELL) return warehouse::openDeposit(whileOpen([this] { askForStock(); }));
+        const auto city = stock.cityItems.find(m_iCurCityId);
+        if (city == stock.cityItems.end() || size_t(cell.tag()) >= city->second.items.size()) return;
+        const ItemData& stack = city->second.items[cell.tag()];
+        warehouse::StoredThing thing = {.cityId = m_iCurCityId, .stack = stack};
+        if (m_iCurCityId == hero().lastCityId)
+            thing.take =
+                whileOpen([this, id = stack.goodsId] { protocol().fetchItemFromWarehouse(id, this); });
+        thing.drop = whileOpen(
+            [this, id = stack.goodsId](int count) { protocol().deleteItemFromWarehouse(id, count, this); });
+        warehouse::openStoredThing(thing);
     }
 
-    // That window asks for the list when the player leaves it, which brings this one back.
-    void OpenPersonalItem() {
-        CloseMe();
-        PersonalItemData::getInstance().itemTypes = {ThingKind::goods};
-        UIManager::PushUI(_UI_COMMON_PERSONAL_ITEM,
-            ui::parameters("TIP_CENTER_LOCAL_DEPOSIT_TITLE", "TIP_CENTER_LOCAL_DEPOSIT_SUBTITLE"));
+    void takeAll() { protocol().fetchAllFromWarehouse(this); }
+
+    void left(const wire::WarehouseOprationResult& result) {
+        ui::tellWhatLeftTheWarehouse(result);
+        askForStock();
     }
 
-    void takeAll() { NRMsgFunc1::SendWarehouseOpration(int(WarehouseAction::fetchAll), 0, 0); }
+    void nothingLeft(int code) { ui::tellWhyNothingLeftTheWarehouse(code); }
+
+    const SDWarehouseExpandFee* nextStep() const {
+        const SDWarehouseExpandFee* step = warehouse::stepOf(stock.totalCapacity);
+        return step ? SDWarehouseExpandFee::GetElementByIntId(step->id + 1) : nullptr;
+    }
 
     void offerExpansion() {
-        const SDWarehouseExpandFee* step = warehouse::stepOf(stock.totalCapacity);
-        if (!step) return UIManager::ShowTipsOneBtn("TIP_CENTER_ITEM_BAG_EXPAND_MAX");
-        if (const SDWarehouseExpandFee* next = SDWarehouseExpandFee::GetElementByIntId(step->id + 1))
-            UIManager::PushUI(_UI_WAREHOUSE_EXPAND, ui::parameters(next->fee));
+        const SDWarehouseExpandFee* next = nextStep();
+        if (!next) return UIManager::ShowTipsOneBtn("TIP_CENTER_ITEM_BAG_EXPAND_MAX");
+        warehouse::offerExpansion(next->fee, whileOpen([this] { protocol().expandWarehouse(this); }));
     }
 
-    void showHelp() { UIManager::PushUI(_UI_WAREHOUSE_HELP, ui::parameters(dailyFee())); }
+    void expanded() {
+        UIManager::ShowTips("TIP_CENTER_LOCAL_EXPAND_RESULT");
+        askForStock();
+    }
+
+    void expansionRefused(int code) {
+        constexpr int TOO_LITTLE_GOLD = 2;
+        const SDWarehouseExpandFee* next = nextStep();
+        if (code == TOO_LITTLE_GOLD && next) ui::offerGoldStore(*this, next->fee);
+    }
+
+    void showHelp() { warehouse::openHelp(stock.totalCapacity, dailyFee()); }
 };
 
 const ButtonTable<UIWarehouse> UIWarehouse::buttons = {
@@ -136,10 +169,10 @@ const ButtonTable<UIWarehouse> UIWarehouse::buttons = {
     {"button_doubt", &UIWarehouse::showHelp},
 };
 
-const EventTable<UIWarehouse> UIWarehouse::events = {
-    {EVT_WAREHOUSE_CLOSE, &UIWarehouse::CloseMe},
-    {EVT_WAREHOUSE_CHANGED, &UIWarehouse::UpdateCityItem},
-    {EVT_PERSONAL_ITEMS_RECEIVED, &UIWarehouse::OpenPersonalItem},
+const ReplyTable<UIWarehouse> UIWarehouse::replies = {
+    on<wire::GetWarehouseItemsResult>(&UIWarehouse::stockTold, &UIWarehouse::stockRefused),
+    on<wire::WarehouseOprationResult>(&UIWarehouse::left, &UIWarehouse::nothingLeft),
+    on<wire::ExpandWarehouseResult>(&UIWarehouse::expanded, &UIWarehouse::expansionRefused),
 };
 
 static const Window<UIWarehouse> warehouseWindow(_UI_WAREHOUSE);

@@ -1,7 +1,6 @@
 #include "app/doors/companions.h"
 #include "app/doors/store.h"
 #include "data/models/hero.h"
-#include "data/models/personal_items.h"
 #include "engine/core/app.h"
 #include "net/proto/wire.h"
 #include "support/screen_test.h"
@@ -79,32 +78,6 @@ TEST_F(CharacterBelongings, CompanionsThatWereNeverListedCanBeOpenedAgain) {
     EXPECT_FALSE(hero().companionLayerOpen);
 }
 
-TEST_F(CharacterBelongings, StoredGoodsLeaveTheListOfWhatIsCarried) {
-    push<wire::GetPersonalItemResult>(R"({"goods": [{"goodsId": 1, "amount": 50}]})");
-    PersonalItemData::getInstance().itemTypes = {ThingKind::goods};
-    openWindow(_UI_COMMON_PERSONAL_ITEM, "A,B");
-    tap("listview_item/0/panel_itemdetails");
-    EXPECT_FALSE(widget("button_plus")->bright());
-    drag("slider_dropitem_num", 1);
-    EXPECT_EQ(text("label_dropitem_num"), "x 1");
-    drag("slider_dropitem_num", 60);
-    tap("button_Slider_yes");
-    EXPECT_EQ(text("listview_item/0/label_goods_num"), "x 20");
-}
-
-TEST_F(CharacterBelongings, TheDropWindowServesTheWarehouseAndTheMaze) {
-    for (const char* broken : {"1,0,0,5,1", "1,0,4"})
-        EXPECT_FALSE(openWindow(_UI_DORP_ITEM, broken)) << broken;
-    openWindow(_UI_DORP_ITEM, "508,3,12,508,0");
-    tap("button_minus");
-    tap("button_yes");
-    EXPECT_EQ(sent<wire::DropItemInMaze>()->drop_supply, 11);
-    openWindow(_UI_DORP_ITEM, "1,0,10,77,1");
-    tap("button_yes");
-    const wire::WarehouseOpration* drop = sent<wire::WarehouseOpration>();
-    EXPECT_EQ(std::tuple(drop->actionCode, drop->id, drop->count), std::tuple(1, 77, 10));
-}
-
 TEST_F(CharacterBelongings, TheEquipmentPanelKeepsItsOwnCountAndUndoesARefusal) {
     open<UICenterCharactorEquip>();
     wearFirst("button_wuqi");
@@ -146,7 +119,6 @@ TEST_F(CharacterBelongings, TheWarehousePanelTakesDropsAndStores) {
     tap("button_takeall");
     tap("button_confirm_yes");
     settleDown();
-    EXPECT_FALSE(askedFor(_UI_WAREHOUSE)) << "the market's window would cover the panel";
 
     tap("button_items_goods_bg_1");
     tap("listview_item/0/panel_itemdetails");

@@ -215,8 +215,10 @@ TEST_F(MazeExpedition, TheBagHealsAndDrops) {
     tap("table/3/button_items_goods_bg");
     EXPECT_FALSE(sees("text_use"));
     tap("text_drop");
-    EXPECT_EQ(askedFor(_UI_DORP_ITEM), "508,3,40,508,0");
-    tap("button_no");
+    frames(2);
+    tap("button_minus");
+    tap("button_yes");
+    EXPECT_EQ(sent<wire::DropItemInMaze>()->drop_supply, 39);
     tap("button_back");
     frames(2);
     EXPECT_EQ(text("text_recovered"), "+ 100");

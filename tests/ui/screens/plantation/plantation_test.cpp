@@ -68,7 +68,6 @@ TEST_F(PlantationScreens, TheListFollowsEachBuildingAndCountsAllStoredStacks) {
     openWindow(_UI_PLANTATION_BUILDING_LIST, "2");
     settle();
     EXPECT_EQ(text("Text_16"), "42");
-    EXPECT_FALSE(askedFor(_UI_WAREHOUSE));
     EXPECT_EQ(text("ListView_7/table_rows/0/Text_notify"), "Short of workers");
     seconds(6.5);
     EXPECT_EQ(text("Text_jindu"), "Being built: 51%");

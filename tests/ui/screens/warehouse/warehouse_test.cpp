@@ -1,8 +1,5 @@
-#include "data/models/warehouse.h"
-
 #include "data/models/hero.h"
 #include "net/proto/wire.h"
-#include "net/requests/senders.h"
 #include "support/screen_test.h"
 #include "ui/screens/warehouse/rules.h"
 
@@ -23,8 +20,7 @@ protected:
         answers<wire::GetWarehouseItemsResult>(R"({"capacity": )" + std::to_string(capacity) + R"(,
             "curCityGoods": {"cityId": 3, "goods": [{"id": 7, "itemId": 1, "amount": 30}]},
             "otherGoods": [{"cityId": 1, "goods": [{"id": 8, "itemId": 1, "amount": 200}]}, {"cityId": 2}]})");
-        NRMsgFunc1::SendGetWarehouseItems();
-        settle();
+        openWindow(_UI_WAREHOUSE);
         seconds(0.5);
     }
 };
@@ -43,34 +39,47 @@ TEST_F(Warehouse, ThingsAreTakenWhereTheHeroIsAndOnlyDroppedElsewhere) {
     enter();
     answers<wire::WarehouseOprationResult>(R"({"count": 20})");
     taps({"button_items_goods_bg_1", "button_take"});
-    const auto* asked = sent<wire::WarehouseOpration>();
-    EXPECT_EQ(std::tuple(asked->actionCode, asked->id, asked->count), std::tuple(0, 7, 30));
-    EXPECT_EQ(text("button_items_goods_bg_1/text_item_num"), "10") << "no more fitted into the holds";
+    EXPECT_EQ(sent<wire::WarehouseOpration>()->id, 7);
+    EXPECT_TRUE(sent<wire::GetWarehouseItems>()) << "only the server knows how much fitted into the holds";
+    EXPECT_EQ(askedFor(_UI_TIP), "TIP_CENTER_FETCH_SUCCESS,-1");
+    refuses<wire::WarehouseOprationResult>(104);
+    seconds(3);
+    taps({"button_takeall"});
+    EXPECT_EQ(askedFor(_UI_TIP), "TIP_EXCREATE_BAG_FULL,-1");
 
     seconds(3);
     taps({"button_city_2"});
     EXPECT_TRUE(sees("panel_no"));
     taps({"button_city_1", "button_items_goods_bg_0"});
     EXPECT_FALSE(sees("button_take") || widget("button_takeall")->touchable());
-    taps({"button_drop"});
-    EXPECT_EQ(askedFor(_UI_DORP_ITEM), "1,0,200,8,1");
+    taps({"button_drop", "button_minus", "button_yes"});
+    const auto* drop = sent<wire::WarehouseOpration>();
+    EXPECT_EQ(std::tuple(drop->actionCode, drop->id, drop->count), std::tuple(1, 8, 199));
 }
 
-TEST_F(Warehouse, AThingThatIsNotThereOpensNothing) {
-    enter();
-    for (const char* place : {"3,1", "3,-1", "9,0", "3", ""})
-        EXPECT_FALSE(openWindow(_UI_WAREHOUSE_ITEM, place)) << place;
-}
-
-TEST_F(Warehouse, ItMakesWayForStoringAndComesBack) {
-    enter();
-    taps({"button_items_goods_bg_0"});
-    EXPECT_FALSE(sees("UIWarehouse"));
-    taps({"button_last_widget", "button_takeall"});
-    EXPECT_EQ(sent<wire::WarehouseOpration>()->actionCode, 2);
-    NREventManager::PushEvent(EVT_WAREHOUSE_CLOSE);
+TEST_F(Warehouse, ItStaysClosedWithoutItsList) {
+    refuses<wire::GetWarehouseItemsResult>(1);
+    openWindow(_UI_WAREHOUSE);
+    settle();
     frames(2);
     EXPECT_FALSE(sees("UIWarehouse"));
+}
+
+TEST_F(Warehouse, StoredGoodsLeaveTheHoldsAndAreListed) {
+    enter();
+    answers<wire::GetPersonalItemResult>(R"({"goods": [{"goodsId": 1, "amount": 50}]})");
+    taps({"button_items_goods_bg_0", "listview_item/0/panel_itemdetails"});
+    EXPECT_FALSE(widget("button_plus")->bright());
+    drag("slider_dropitem_num", 1);
+    EXPECT_EQ(text("label_dropitem_num"), "x 1");
+    drag("slider_dropitem_num", 60);
+    answers<wire::GetPersonalItemResult>(R"({"goods": [{"goodsId": 1, "amount": 20}]})");
+    taps({"button_Slider_yes"});
+    EXPECT_EQ(sent<wire::SaveItemsToWarehouse>()->item_amount, 30);
+    EXPECT_EQ(text("listview_item/0/label_goods_num"), "x 20");
+    seconds(3);
+    taps({"button_last_widget"});
+    EXPECT_TRUE(sent<wire::GetWarehouseItems>());
 }
 
 TEST_F(Warehouse, ItGrowsByTheStepsOfTheTable) {
@@ -79,18 +88,20 @@ TEST_F(Warehouse, ItGrowsByTheStepsOfTheTable) {
     EXPECT_EQ(sentText(), "");
     taps({"button_doubt_0"});
     EXPECT_EQ(text("label_cost_num"), "20");
+    answers<wire::GetWarehouseItemsResult>(R"({"capacity": 20050})");
     taps({"button_n_yes"});
-    EXPECT_EQ(text("label_total_custodian_num_0"), "230.00/400.00");
+    EXPECT_EQ(text("label_total_custodian_num_0"), "0.00/200.50");
 
     seconds(3);
-    enter(20050);
     taps({"button_doubt_0"});
     EXPECT_FALSE(sees("UIWarehouseExpand"));
 }
 
 TEST_F(Warehouse, AMarkTellsOfCitiesBelowTheEdge) {
-    for (int cityId = 1; cityId <= 9; ++cityId) WarehouseData::getInstance().cityItems[cityId] = {cityId, {}};
+    answers<wire::GetWarehouseItemsResult>(R"({"otherGoods": [{"cityId": 1}, {"cityId": 2}, {"cityId": 3},
+        {"cityId": 4}, {"cityId": 5}, {"cityId": 6}, {"cityId": 7}, {"cityId": 8}, {"cityId": 9}]})");
     openWindow(_UI_WAREHOUSE);
+    settle();
     EXPECT_TRUE(sees("button_more"));
     dragFrom({200, 130}, {200, 560});
     seconds(1);

@@ -8,7 +8,7 @@
 
 const ReplyTable<WarehouseDeposit> WarehouseDeposit::replies = {
     on<wire::GetPersonalItemResult>(&WarehouseDeposit::updatePersonalItemView, "TIP_CENTER_GET_ITEM_FAIL"),
-    on<wire::SaveItemsToWarehouseResult>(&WarehouseDeposit::stored),
+    on<wire::SaveItemsToWarehouseResult>(&WarehouseDeposit::stored, "TIP_CENTER_LOCAL_DEPOSIT_FAIL"),
 };
 
 WarehouseDeposit::WarehouseDeposit(UIBasicLayer& panel, const WarehouseStock& stock)
@@ -43,7 +43,7 @@ void WarehouseDeposit::depositItem(const ui::ShownThing& goods) {
     });
 }
 
-// The city's receiver tells the player how it went.
 void WarehouseDeposit::stored() {
+    UIInform::openViewAutoClose(screen, "TIP_CENTER_LOCAL_DEPOSIT_SUCCESS");
     askForGoods();
 }

@@ -10,6 +10,7 @@
 #include "ui/common/common.h"
 #include "ui/common/details/good_info.h"
 #include "ui/common/money/gold_payment.h"
+#include "ui/common/storage/warehouse_outcome.h"
 #include "ui/framework/dialog.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/lists.h"
@@ -46,11 +47,10 @@ const ButtonTable<UICenterLocal> UICenterLocal::buttons = {
     {"button_add_slots", &UICenterLocal::askToExpand},
 };
 
-// How a taking, a dropping or an expansion went is told by the model and its receiver, whoever asked.
 const ReplyTable<UICenterLocal> UICenterLocal::replies = {
     on<wire::GetWarehouseItemsResult>(&UICenterLocal::stockTold, AsToast{"TIP_CENTER_GET_LOCAL_DATA_FAIL"}),
     on<wire::GetItemsDetailInfoResult>(&UICenterLocal::detailsTold),
-    on<wire::WarehouseOprationResult>(&UICenterLocal::operated),
+    on<wire::WarehouseOprationResult>(&UICenterLocal::operated, &UICenterLocal::operationRefused),
     on<wire::ExpandWarehouseResult>(&UICenterLocal::expanded, &UICenterLocal::expansionRefused),
 };
 
@@ -198,7 +198,12 @@ void UICenterLocal::showDropItem(const ItemData& entry) {
 }
 
 void UICenterLocal::operated(const wire::WarehouseOprationResult& reply) {
+    ui::tellWhatLeftTheWarehouse(reply);
     if (reply.count != 0) protocol().getWarehouseItems(this);
+}
+
+void UICenterLocal::operationRefused(int code) {
+    ui::tellWhyNothingLeftTheWarehouse(code);
 }
 
 void UICenterLocal::askToExpand() {
@@ -211,6 +216,7 @@ void UICenterLocal::askToExpand() {
 
 void UICenterLocal::expanded(const wire::ExpandWarehouseResult& reply) {
     audio().vplayButtonEffect(Sound::coins);
+    UIInform::openViewAutoClose(*this, "TIP_CENTER_LOCAL_EXPAND_RESULT");
     m_stock.capacity = reply.capacity;
     updateLocalCapacity();
 }

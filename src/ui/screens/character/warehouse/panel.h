@@ -35,6 +35,7 @@ private:
     void askToTakeAll();
     void showDropItem(const ItemData& entry);
     void operated(const wire::WarehouseOprationResult& reply);
+    void operationRefused(int code);
 
     void askToExpand();
     void expanded(const wire::ExpandWarehouseResult& reply);
