@@ -85,11 +85,8 @@ void AccountData::ParseGetHeroEquipResult(const wire::GetHeroEquipResult& reply)
 }
 
 void AccountData::ParseEquipHeroResult(const wire::EquipHeroResult& reply) {
-    CharactorEquipData::getInstance().settleChange(!reply.failed);
-    if (!CharactorEquipData::getInstance().viewState.requestPending) return;
-    if (reply.failed) return UIManager::ShowTipsOneBtn("TIP_CENTER_ROLL_EQUIP_SAVE_FAIL");
+    if (reply.failed) return;
     hp = reply.hp;
     attack = reply.attack;
     defense = reply.defense;
-    NREventManager::PushEvent(EVT_HERO_EQUIPPED);
 }

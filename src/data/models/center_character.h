@@ -1,10 +1,8 @@
-// What the character centre shows of the hero: practice in the skills, the items that teach one, and the
-// forces that hunt the hero. Also shows what taking a ship or a part to pieces has brought.
+// The hero's practice in the skills, with what the last training has brought, and the forces that hunt him.
 #pragma once
 #include <vector>
 
 #include "data/models/global_data.h"
-#include "data/models/item_count.h"
 #include "data/models/skill_proficiency.h"
 
 struct SDSkillLevel;
@@ -15,31 +13,23 @@ struct WantedInfoData {
     bool active = true;
 };
 
-// Shared by the skill windows, which write all but what a training brings.
+// The last training with scrolls.
 struct CenterCharactorViewState {
     int selectedSkillId = 0;
-    bool isLearnQuery = false;  // the answer to an item query opens the learning window
     int levelBefore = 0, levelAfter = 0;
     int expAfter = 0;
     int trainedAddedExp = 0;
-    bool isTrained = false;  // the next list closes the learning window
-    bool hasGuideLockedTree = false, hasGuideShownEconomicTree = false;  // each once in a tutorial
 };
 
 class CenterCharactorData : public GlobalData, public SingletonPtr2<CenterCharactorData> {
 public:
     CenterCharactorViewState viewState;
     std::vector<SkillProficiencyDetail> skillProficiencies;
-    std::vector<ItemIdAndCount> itemDetails;
     std::vector<WantedInfoData> wantedInfos;
-    bool isWantedclickCity = false;  // the wanted list only arrives, and opens no window
+    bool hasGuideLockedTree = false, hasGuideShownEconomicTree = false;  // each once in a tutorial
 
     void ParsePlayerProDetail(const wire::GetPlayerSkillProficiencyResult& reply);
-    void ParseTrainSkillProDetail(const wire::TrainSkillProficiencyResult& reply);
-    void ParseQueryItemResultDetail(const wire::QueryItemResult& reply);
     void ParseGetWantedStatusResult(const wire::GetWantedStatusResult& reply);
-    void ParseGetDisassemebleShipResult(const wire::DisassembleShipResult& reply);
-    void ParseGetDisassemebleEquipResult(const wire::DisassembleShipPartResult& reply);
 
     int getCurExpFromSever(int skillId) const;  // 0 for a skill that is not listed
 
@@ -48,5 +38,5 @@ public:
     static const SDSkillLevel* getSkillProficiencyMax(int skillId);
     static const SDSkillLevel* getCurExpProInfo(int exp, int skillId);
 
-    void OnLogoutClear() override { viewState = {}; }
+    void OnLogoutClear() override { hasGuideLockedTree = hasGuideShownEconomicTree = false; }
 };

@@ -93,20 +93,13 @@ void UnionData::takeRank(TITLE_TYPE kind, int rank, int score) {
 }
 
 void UnionData::ParseUnionDataByGetTitles(const wire::GetTitlesResult& reply, const wire::GetTitles* asked) {
-    if (reply.failed) return;
-    if (asked && asked->has_target_cid) {
-        otherPlayerCurTitleId = reply.current_title;
-        return NREventManager::PushEvent(EVT_TITLES_RECEIVED);
-    }
+    if (reply.failed || (asked && asked->has_target_cid)) return;  // or it is about another player
     ownTitleIds = collect(reply.titles, reply.n_titles);
     if (!ownTitleIds.empty()) currentTitleId = reply.current_title;
 }
 
 void UnionData::ParseUnionDataBySetTitle(const wire::SetTitleResult& reply) {
-    if (reply.failed) return;
-    currentTitleId = reply.current_title_id;
-    NREventManager::PushEvent(EVT_UNION_TITLE_SET);
-    isSetTitleCenter = true;
+    if (!reply.failed) currentTitleId = reply.current_title_id;
 }
 
 void UnionData::ParseInvestCity(const wire::InvestCityResult& reply) {

@@ -45,8 +45,6 @@ struct UnionState {
     int currentTitleId = 0;  // that the player wears; 0 for none
     std::vector<int> ownTitleIds;
     std::vector<int> battleTitleIds, tradeTitleIds;  // that the score reaches, not yet taken up
-    int otherPlayerCurTitleId = 0;                   // on the card that is open
-    bool isSetTitleCenter = false;
 
     TITLE_TYPE titleType = TITLE_TYPE::battle;  // whose shop is open
     std::vector<UnionItem> shopItems;

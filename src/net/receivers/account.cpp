@@ -68,13 +68,10 @@ void noteAnswer(const std::string& action, int code, int userId) {
 }
 
 void askForFirstData() {
-    CharactorEquipData::getInstance().viewState.requestPending = true;
-    CenterCharactorData::getInstance().isWantedclickCity = true;
-
     NRMsgFunc1::SendFetchGlobalConfig();
-    NRMsgFunc1::SendGetPersonalInfo();
+    protocol().getPersonalInfo(nullptr);
     NRMsgFunc1::SendGetMyMoney();
-    NRMsgFunc1::SendGetHeroEquip(0);
+    protocol().getHeroEquip(0, nullptr);
     NRMsgFunc1::SendGetUnionScores();
     NRMsgFunc1::SendGetTitles(std::nullopt, silently({}));
     NRMsgFunc1::GetPlayerSkillProficiencyResult();

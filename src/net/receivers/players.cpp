@@ -3,36 +3,40 @@
 #include "data/models/center_character.h"
 #include "data/models/character_equip.h"
 #include "data/models/handbook.h"
+#include "data/models/hero.h"
 #include "data/models/labyrinth.h"
 #include "net/receivers/receiver.h"
+#include "net/requests/senders.h"
 
 namespace {
 
 // The reply does not say whose hero it is.
 void heroEquipTold(const wire::GetHeroEquipResult& equip, const Reply& reply) {
     const auto* asked = wire::as<wire::GetHeroEquip>(reply.request);
-    if (CharactorEquipData::getInstance().ParseGetHeroEquipResult(equip, asked))
-        AccountData::getInstance().ParseGetHeroEquipResult(equip);
+    if (asked && asked->character_id != 0 && asked->character_id != hero().cid) return;
+    CharactorEquipData::getInstance().ParseGetHeroEquipResult(equip);
+    AccountData::getInstance().ParseGetHeroEquipResult(equip);
+}
+
+// It tells what came, and no total.
+template <class Result>
+void dismantled(const Result& reply) {
+    if (reply.sailor_coins > 0) NRMsgFunc1::SendGetMyMoney();
 }
 
 }  // namespace
 
 NRNetRecver receivers::NRCenterCharactorRecver() {
     return {
-        on<wire::QueryItemResult>(&CenterCharactorData::ParseQueryItemResultDetail),
         on<wire::GetPlayerSkillProficiencyResult>(&CenterCharactorData::ParsePlayerProDetail),
-        on<wire::TrainSkillProficiencyResult>(&CenterCharactorData::ParseTrainSkillProDetail),
         on<wire::GetWantedStatusResult>(&CenterCharactorData::ParseGetWantedStatusResult),
-        on<wire::DisassembleShipResult>(&CenterCharactorData::ParseGetDisassemebleShipResult),
-        on<wire::DisassembleShipPartResult>(&CenterCharactorData::ParseGetDisassemebleEquipResult),
+        onAgreed<wire::DisassembleShipResult>(dismantled<wire::DisassembleShipResult>),
+        onAgreed<wire::DisassembleShipPartResult>(dismantled<wire::DisassembleShipPartResult>),
     };
 }
 
 NRNetRecver receivers::NRCharactorEquipRecver() {
-    return {
-        on<wire::GetEquipableItemsResult>(&CharactorEquipData::ParseGetEquipableItemsResult),
-        on<wire::GetHeroEquipResult>(heroEquipTold),
-    };
+    return {on<wire::GetHeroEquipResult>(heroEquipTold)};
 }
 
 NRNetRecver receivers::NRHandbookRecver() {

@@ -137,31 +137,17 @@ TEST_F(AccountTest, LoginStartsTheSessionAndLogoutForgetsOnlyWhoItWas) {
 }
 
 TEST_F(AccountTest, AnotherPlayersEquipmentIsNeverTheHeros) {
-    CharactorEquipViewState& view = CharactorEquipData::getInstance().viewState;
+    const auto& worn = CharactorEquipData::getInstance().worn;
     answers<wire::GetHeroEquipResult>(R"({"hp": 50, "weapon": {"uniqueId": 4, "iid": 43}})");
     const auto hpAfterAskingFor = [&](int characterId) {
-        NRMsgFunc1::SendGetHeroEquip(characterId);
+        protocol().getHeroEquip(characterId, nullptr);
         settle();
         return account.hp;
     };
-    EXPECT_EQ(hpAfterAskingFor(0), 0) << "nobody waits";
-    view.requestPending = true;
     EXPECT_EQ(hpAfterAskingFor(1234), 0);
-    EXPECT_EQ(view.heroSlots[2].id, 0);
+    EXPECT_EQ(worn[2].id, 0);
     EXPECT_EQ(hpAfterAskingFor(0), 50);
-    EXPECT_EQ(view.heroSlots[2].id, 4);
-    EXPECT_FALSE(view.requestPending);
-}
-
-TEST_F(AccountTest, ChangingEquipmentCountsWhileItsScreenIsOpen) {
-    push<wire::EquipHeroResult>(R"({"attack": 9})");
-    EXPECT_EQ(account.attack, 0);
-    CharactorEquipData::getInstance().viewState.requestPending = true;
-    push<wire::EquipHeroResult>(R"({"attack": 9})");
-    push<wire::EquipHeroResult>(R"({"failed": 1})");
-    EXPECT_EQ(account.attack, 9);
-    EXPECT_EQ(pushed(EVT_HERO_EQUIPPED), 1);
-    EXPECT_EQ(askedFor(_UI_TIP_ONE), "TIP_CENTER_ROLL_EQUIP_SAVE_FAIL");
+    EXPECT_EQ(worn[2].id, 4);
 }
 
 TEST_F(AccountTest, ChangeLogBecomesLines) {

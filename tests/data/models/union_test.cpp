@@ -55,16 +55,15 @@ TEST_F(UnionModelTest, DeedsAddToTheScoresUntilTheLogout) {
     EXPECT_TRUE(unions.battleTitleIds.empty());
 }
 
-TEST_F(UnionModelTest, AnotherPlayersTitleStaysOnTheCard) {
+TEST_F(UnionModelTest, AnotherPlayersTitlesAreNotTheHeros) {
     answers<wire::GetTitlesResult>(R"({"current_title": 4, "titles": [4, 104],
         "$cases": [{"$if": {"$request.target_cid": 55}, "current_title": 6, "titles": [6]}]})");
     NRMsgFunc1::SendGetTitles(55);
     NRMsgFunc1::SendGetTitles(std::nullopt);
     NRMsgFunc1::SendGetTitles(55);
     settle();
-    EXPECT_EQ(std::pair(unions.currentTitleId, unions.otherPlayerCurTitleId), std::pair(4, 6));
+    EXPECT_EQ(unions.currentTitleId, 4);
     EXPECT_EQ(unions.ownTitleIds, (Numbers{4, 104}));
-    EXPECT_EQ(pushed(EVT_TITLES_RECEIVED), 2);
 }
 
 TEST_F(UnionModelTest, TheExchangeWaitsForItsOwnQueriesAndPutsWhatCanBeSoldFirst) {

@@ -55,9 +55,7 @@ public:
         ui::onTap(view, "button_viewequipment", [this] { protocol().getHeroEquip(cid, this); });
         layer.onAnswer(view, "button_close", handlers.closed);
         if (relation == Relation::asked) markAsked();
-        NREventManager::RegEvent0(
-            EVT_TITLES_RECEIVED, [this] { FlushPlayerTtitle(); }, this);
-        NRMsgFunc1::SendGetTitles(cid);
+        NRMsgFunc1::SendGetTitles(cid, this);
     }
 
     void markAsked() {
@@ -81,10 +79,9 @@ private:
         pressed ? pressed(press) : ui::askAboutPlayer(*layer.parent(), press);
     }
 
-    void FlushPlayerTtitle() {
-        const int titleId = UnionData::getInstance().otherPlayerCurTitleId;
-        if (titleId < 1) return ui::setDict(view, "label_titlename", "IDS_TITLE_NO");
-        if (const SDTitle* title = SDTitle::GetElementByIntId(titleId))
+    void FlushPlayerTtitle(const wire::GetTitlesResult& reply) {
+        if (reply.current_title < 1) return ui::setDict(view, "label_titlename", "IDS_TITLE_NO");
+        if (const SDTitle* title = SDTitle::GetElementByIntId(reply.current_title))
             ui::setDict(view, "label_titlename", title->title_name);
     }
 
@@ -100,6 +97,7 @@ private:
 const ReplyTable<PlayerCard> PlayerCard::replies = {
     on<wire::GetPlayerShipListResult>(&PlayerCard::fleetTold, &PlayerCard::fleetRefused),
     on<wire::GetHeroEquipResult>(&PlayerCard::equipmentTold),
+    on<wire::GetTitlesResult>(&PlayerCard::FlushPlayerTtitle),
 };
 
 // A child of the layer from the question for a card until its answer.

@@ -225,7 +225,6 @@ void FightEnding::onWin() {
 
 void FightEnding::leaveResults() {
     const wire::EndFightResult& result = *m_pEndFightResult;
-    CenterCharactorData::getInstance().isWantedclickCity = true;
     NRMsgFunc1::SendGetWantedStatus(0);
     if (battle.isTutorial()) NRAnalyster::SendAnalyster(TRACK_RESULTS_READ);
 

@@ -3,7 +3,6 @@
 #include "app/scenes/scene.h"
 #include "data/models/hero.h"
 #include "data/static/catalogue/scene_files.h"
-#include "net/requests/senders.h"
 #include "ui/common/base_replies.h"
 #include "ui/common/chat/chat_hint.h"
 #include "ui/common/voyages/back_to_sea.h"
@@ -44,7 +43,6 @@ void UICenter::onEnter() {
     openView(VIEW);
     scrollToView(std::exchange(hero().isOpenCenterItem, false) ? Tab::bag : Tab::character);
     add(UIChatHint::createHint(), Level::bar);
-    NRMsgFunc1::SendGetTitles(0, silently({}));
 }
 
 void UICenter::onExit() {

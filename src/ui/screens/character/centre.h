@@ -2,7 +2,7 @@
 //
 // The panel of the chosen tab is a child of the centre, and the chosen page a child of that panel. Each has
 // its own views, requests and dialogs, and they end with it. Three pages are windows, which hang on the
-// centre and close at EVT_CENTER_CLOSE_SUBVIEW. The scene owns the centre. Main thread only.
+// centre. The scene owns the centre. Main thread only.
 #pragma once
 #include "ui/framework/screen.h"
 #include "ui/framework/tables.h"

@@ -1,8 +1,6 @@
 #include "ui/screens/character/character_panel.h"
 
 #include "app/util/data_utils.h"
-#include "data/models/center_character.h"
-#include "data/models/character_equip.h"
 #include "data/static/catalogue/scene_files.h"
 #include "engine/ui/scroll.h"
 #include "ui/framework/model_layers.h"
@@ -48,10 +46,6 @@ const ButtonTable<UICenterCharactor> UICenterCharactor::buttons = [] {
     };
 }();
 
-const EventTable<UICenterCharactor> UICenterCharactor::events = {
-    {EVT_CENTER_JUMP_TO_TITLE, &UICenterCharactor::JopToTitle},
-};
-
 RefPtr<UICenterCharactor> UICenterCharactor::createCharactor() {
     return make<UICenterCharactor>();
 }
@@ -59,14 +53,14 @@ RefPtr<UICenterCharactor> UICenterCharactor::createCharactor() {
 void UICenterCharactor::closeWindowPages() {
     models().closeLayer(LAYER_TYPE::captain);
     models().removeLayer();
-    NREventManager::PushEvent(EVT_CENTER_CLOSE_SUBVIEW);
-    CharactorEquipData::getInstance().viewState.requestPending = false;
-    CenterCharactorData::getInstance().viewState.isTrained = false;
+    for (const _E_WINDOWS page :
+        {_UI_CENTER_CHARACTOR_EQUIP, _UI_CENTER_CHARACTOR_INFO, _UI_CENTER_UNION_TITLE})
+        UIManager::CloseCmd(page);
 }
 
 void UICenterCharactor::onEnter() {
     UIBasicLayer::onEnter();
-    use(buttons, events);
+    use(buttons);
     openCenterCharactor();
 }
 
@@ -90,7 +84,7 @@ void UICenterCharactor::scrollToView(Page page) {
 void UICenterCharactor::openPage(Page page) {
     SIDE_TABS.choose(ui::find(getViewRoot(VIEW), SIDE_LIST), buttonOf(page));
     switch (page) {
-        case Page::statistics: showPage(make<UICenterCharactorRole>()); break;
+        case Page::statistics: showPage(make<UICenterCharactorRole>([this] { JopToTitle(); })); break;
         case Page::equipment: UIManager::PushUI(_UI_CENTER_CHARACTOR_EQUIP); break;
         case Page::skills: showPage(make<UICenterCharactorSkill>()); break;
         case Page::shipProficiency: showPage(make<ProficiencyPage>(ProficiencyKind::ship)); break;

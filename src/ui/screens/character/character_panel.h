@@ -11,7 +11,7 @@ public:
 
     static RefPtr<UICenterCharactor> createCharactor();
 
-    // Closes the pages that are windows, with the captain's model, and ends their waiting for replies.
+    // Closes the pages that are windows, with the captain's model.
     static void closeWindowPages();
 
     void onEnter() override;
@@ -20,7 +20,6 @@ public:
 
 private:
     static const ButtonTable<UICenterCharactor> buttons;
-    static const EventTable<UICenterCharactor> events;
 
     WeakPtr<UIBasicLayer> m_page;
 

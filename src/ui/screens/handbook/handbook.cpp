@@ -59,7 +59,7 @@ private:
             view(), {"panel_left_2", "panel_detail"}, page == Page::companions || page == Page::treasureMaps);
         ui::show(view(), "panel_centent_no", page == Page::relics);
         if (auto* list = ui::find<List>(view(), "listview_comp")) list->clear();
-        if (page != Page::landscapes) NREventManager::PushEvent(EVT_CENTER_CLOSE_SUBVIEW);
+        if (page != Page::landscapes) UIManager::CloseCmd(_UI_HANDBOOK_LANSPACE);
         if (page != Page::mazeNotes) NREventManager::PushEvent(EVT_CLOSE_SUBWINDOWS);
     }
 

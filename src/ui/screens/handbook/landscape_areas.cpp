@@ -12,10 +12,9 @@ namespace {
 
 class UIHandBookLandScape : public IUIBase {
     static const ButtonTable<UIHandBookLandScape> buttons;
-    static const EventTable<UIHandBookLandScape> events;
 
     void OnShow() override {
-        use(buttons, events);
+        use(buttons);
         Widget* chart = ui::find(m_mainWidget, "panel_landscape");
         Widget* pattern = ui::find(chart, "button_landscape_1");
         if (!pattern) return;
@@ -47,10 +46,6 @@ class UIHandBookLandScape : public IUIBase {
 const ButtonTable<UIHandBookLandScape> UIHandBookLandScape::buttons = {
     {"button_landscape_1", &UIHandBookLandScape::openArea},
     {"button_close", &UIHandBookLandScape::closeWithHandbook},
-};
-
-const EventTable<UIHandBookLandScape> UIHandBookLandScape::events = {
-    {EVT_CENTER_CLOSE_SUBVIEW, &UIHandBookLandScape::CloseMe},
 };
 
 const Window<UIHandBookLandScape> landscapeAreasWindow(_UI_HANDBOOK_LANSPACE);

@@ -156,7 +156,6 @@ void UISailManage::GetSeaPropInfo() {
 
 void UISailManage::openDialog(int cityId) {
     protocol().getCityStatus(cityId, m_hud.get());
-    CenterCharactorData::getInstance().isWantedclickCity = true;
     NRMsgFunc1::SendGetWantedStatus(0);
 }
 

@@ -55,7 +55,6 @@ TEST_F(CharacterCentre, LeadsBackToTheSeaThatItWasOpenedFrom) {
     tap("button_back");
     frames(2);
     EXPECT_TRUE(screenOf(SCENE_TAG::sea) && hero().resumeSailing && !hero().returnToSea);
-    EXPECT_FALSE(CharactorEquipData::getInstance().viewState.requestPending);
     const IUIBase* window = openWindow(_UI_HUMAN_EQUIP, "43");
     EXPECT_TRUE(window && window->onScene());
 }
@@ -171,15 +170,12 @@ TEST_F(CharacterCentre, ATrainingStopsAtTheCapAndLeavesNoMarks) {
     EXPECT_EQ(sent<wire::TrainSkillProficiency>()->num, 30);
     EXPECT_TRUE(askedFor(_UI_PROFICIENCY_ADD_ACTION));
 
-    push<wire::GetPlayerSkillProficiencyResult>();
-    push<wire::QueryItemResult>();
-    frames(2);
     EXPECT_TRUE(sees("UICenterCharactorSkillPro"));
     EXPECT_FALSE(sees("UICenterSkillLearn"));
 }
 
 TEST_F(CharacterCentre, ARefusedPieceIsNotSentAgain) {
-    CharactorEquipData::getInstance().viewState.heroSlots[2] = {703, 43};
+    CharactorEquipData::getInstance().worn[2] = {703, 43, 1};
     refuses<wire::EquipHeroResult>(1);
     const auto change = [this](const char* slot) {
         tap(slot);
@@ -190,7 +186,7 @@ TEST_F(CharacterCentre, ARefusedPieceIsNotSentAgain) {
     change("button_wuqi");
     EXPECT_EQ(sent<wire::EquipHero>()->weaponId, 706);
     EXPECT_TRUE(models().getCurModel()->shown());
-    UIManager::CloseUI(UIManager::GetUIInst(_UI_TIP_ONE));
+    tap("button_error_yes");
     change("button_xiezi");
     EXPECT_EQ(sent<wire::EquipHero>()->weaponId, 703);
     EXPECT_EQ(sent<wire::EquipHero>()->shoeId, 705);
@@ -214,11 +210,13 @@ TEST_F(CharacterCentre, AShipIsUnloadedBeforeItIsDismantled) {
     openBag("button_ships");
     tap("listview_item/2/button_items_1");
     tap("button_drop_0");
+    answers<wire::DisassembleShipResult>(
+        R"({"sailor_coins": 40, "items": [{"item_id": 501, "item_amount": 3}]})");
     tap("button_text");
-    const std::vector<std::string> names = sentNames();
-    ASSERT_GE(names.size(), 2u);
-    EXPECT_EQ(names[0], "UnloadShipEquipment");
+    EXPECT_EQ(sentNames(), (std::vector<std::string>{
+                               "UnloadShipEquipment", "DisassembleShip", "GetMyMoney", "GetPersonalItem"}));
     EXPECT_EQ(sent<wire::DisassembleShip>()->ship_unique_id, 7);
+    EXPECT_EQ(text("listview_result/0/label_num"), "x3");
 }
 
 }  // namespace

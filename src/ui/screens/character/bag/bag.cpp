@@ -1,19 +1,18 @@
 #include "ui/screens/character/bag/bag.h"
 
-#include "data/models/character_equip.h"
-#include "data/models/ship.h"
+#include "data/models/reading.h"
 #include "data/static/catalogue/scene_files.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
+#include "net/requests/senders.h"
 #include "ui/common/common.h"
 #include "ui/common/details/attributes.h"
 #include "ui/common/looks/skill_icons.h"
 #include "ui/common/money/bag_fee.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/numbers.h"
-#include "ui/framework/window_manager.h"
-#include "ui/screens/character/bag/disposal.h"
 #include "ui/screens/character/bag/list.h"
+#include "ui/screens/character/equipment/clothing.h"
 #include "ui/screens/character/page_tools.h"
 
 namespace {
@@ -71,14 +70,14 @@ const ButtonTable<UICenterItem> UICenterItem::buttons = {
     {"button_special", &UICenterItem::chooseCategory},
 };
 
-// After a dismantling it is the model that asks for the list.
 const ReplyTable<UICenterItem> UICenterItem::replies = {
-    onAny<wire::GetPersonalItemResult>(&UICenterItem::updateItemsView, "TIP_CENTER_GET_ITEM_FAIL"),
+    on<wire::GetPersonalItemResult>(&UICenterItem::updateItemsView, "TIP_CENTER_GET_ITEM_FAIL"),
     on<wire::DestoryItemsResult>(&UICenterItem::dropped, "TIP_CENTER_OPERATE_FAIL"),
+    on<wire::DisassembleShipResult>(&UICenterItem::dismantled<wire::DisassembleShipResult>, "IDS_DIS_ERROR"),
+    on<wire::DisassembleShipPartResult>(
+        &UICenterItem::dismantled<wire::DisassembleShipPartResult>, "IDS_DIS_ERROR"),
     on<wire::ExpandPackageSizeResult>(&UICenterItem::expanded, &UICenterItem::expansionRefused),
 };
-
-const EventTable<UICenterItem> UICenterItem::events = {{EVT_EQUIP_DROP_PRESSED, &UICenterItem::showDropItem}};
 
 RefPtr<UICenterItem> UICenterItem::createItem() {
     return make<UICenterItem>();
@@ -86,7 +85,7 @@ RefPtr<UICenterItem> UICenterItem::createItem() {
 
 void UICenterItem::onEnter() {
     UIBasicLayer::onEnter();
-    use(buttons, replies, events);
+    use(buttons, replies);
     openCreateItem();
 }
 
@@ -144,13 +143,13 @@ void UICenterItem::showDetails(const BagThing& owned) {
     const int id = owned.thing.id;
     const wire::GetPersonalItemResult& bag = *m_pPersonalItems;
     if (kind != ThingKind(bag.itemType)) return;
-    m_selected = owned;
 
     const auto popUps = [this]() -> UICommon& { return UICommon::openCommonView(*this); };
-    const auto drop = [this] { showDropItem(); };
+    const auto drop = [this, owned] { showDropItem(owned); };
     const auto disposal = [&](std::vector<int> enhancements) -> Disposal {
         if (owned.isWorn) return {};
-        return {drop, std::bind_front(offerToDismantle, Dismantling{kind, id, owned.uniqueId, enhancements})};
+        const Dismantling job = {kind, id, owned.uniqueId, enhancements};
+        return {drop, [this, job] { offerToDismantle(job, [this, job] { dismantle(job); }); }};
     };
     switch (kind) {
         case ThingKind::goods: return popUps().flushGoodsDetail(id, drop);
@@ -168,23 +167,31 @@ void UICenterItem::showDetails(const BagThing& owned) {
             return popUps().flushEquipsDetail(
                 piece, id, {.disposal = disposal({piece->optionalId}), .repaired = [this] { askAgain(); }});
         }
-        case ThingKind::characterEquipment:
-            CharactorEquipData::getInstance().viewState.showDropButton = !owned.isWorn;
-            UIManager::PushUI(_UI_HUMAN_EQUIP, std::to_string(id));
+        case ThingKind::characterEquipment: return openClothing(id, disposal({}).drop);
     }
 }
 
-// The dialog is the centre's, since it has to cover the window of a piece of clothing.
-void UICenterItem::showDropItem() {
-    if (!m_selected || !parent()) return;
-    const auto drop = [bag = WeakPtr(this), owned = *m_selected](int count) {
-        protocol().destoryItems(owned.uniqueId, count, int(owned.thing.kind), bag.get());
-    };
-    askToDrop(*parent(), m_selected->thing, drop, [] { NREventManager::PushEvent(EVT_ITEM_DROPPED); });
+void UICenterItem::showDropItem(const BagThing& owned) {
+    askToDrop(*this, owned.thing, [this, owned](int count) {
+        protocol().destoryItems(owned.uniqueId, count, int(owned.thing.kind), this);
+    });
 }
 
 void UICenterItem::dropped() {
     UIInform::openViewAutoClose(*this, "TIP_CENTER_DETELE_ITEM_SUCCESS");
+    askAgain();
+}
+
+void UICenterItem::dismantle(const Dismantling& job) {
+    if (job.kind != ThingKind::ship)
+        return NRMsgFunc1::SendDisassemBleWithEquip(job.uniqueId, job.itemId, this);
+    protocol().unloadShipEquipment(job.uniqueId, nullptr);
+    NRMsgFunc1::SendDisassemBleWithShip(job.uniqueId, job.itemId, this);
+}
+
+template <class Result>
+void UICenterItem::dismantled(const Result& reply) {
+    if (reply.n_items > 0) showYield(collect(reply.items, reply.n_items), reply.sailor_coins);
     askAgain();
 }
 

@@ -5,6 +5,7 @@
 #include "ui/framework/screen.h"
 #include "ui/framework/tables.h"
 #include "ui/screens/character/bag/contents.h"
+#include "ui/screens/character/bag/disposal.h"
 
 class UICenterItem : public UIBasicLayer {
 public:
@@ -15,10 +16,8 @@ public:
 private:
     static const ButtonTable<UICenterItem> buttons;
     static const ReplyTable<UICenterItem> replies;
-    static const EventTable<UICenterItem> events;
 
     wire::Owned<wire::GetPersonalItemResult> m_pPersonalItems;  // what the list shows
-    std::optional<BagThing> m_selected;                         // whose details were opened last
 
     Widget* view() const;
 
@@ -30,8 +29,12 @@ private:
     void showCargoSkills();
 
     void showDetails(const BagThing& owned);
-    void showDropItem();
+    void showDropItem(const BagThing& owned);
     void dropped();
+
+    void dismantle(const Dismantling& job);
+    template <class Result>
+    void dismantled(const Result& reply);
 
     void askToExpand();
     void expanded(const wire::ExpandPackageSizeResult& reply);

@@ -5,8 +5,6 @@
 #include "data/static/catalogue/scene_files.h"
 #include "data/static/records/items.h"
 #include "data/things_json.h"
-#include "net/protocol.h"
-#include "net/requests/senders.h"
 #include "ui/common/dialogs/result_with_callback.h"
 #include "ui/framework/dialog.h"
 #include "ui/framework/numbers.h"
@@ -48,27 +46,16 @@ std::string previewOf(const Dismantling& job) {
             {"[unique]", job.uniqueId}, {"[kind]", int(job.kind)}});
 }
 
-void dismantle(const Dismantling& job) {
-    if (job.yield().empty()) return UIManager::ShowTips("IDS_CAN_NOT_DIS");
-    if (job.kind != ThingKind::ship) return NRMsgFunc1::SendDisassemBleWithEquip(job.uniqueId, job.itemId);
-    protocol().unloadShipEquipment(job.uniqueId, nullptr);
-    NRMsgFunc1::SendDisassemBleWithShip(job.uniqueId, job.itemId);
-}
-
 }  // namespace
 
-void askToDrop(
-    Node& owner, const ui::ShownThing& thing, std::function<void(int)> drop, std::function<void()> closed) {
+void askToDrop(Node& owner, const ui::ShownThing& thing, std::function<void(int)> drop) {
     Widget* dialog = ui::openDialog(owner, CSB_PLAYER[9]);
     ui::setThing(
         dialog, {.icon = "image_item", .frame = "image_item_bg", .backing = "image_item_bg_lv"}, thing);
     const auto slider = UINavrelSlider::create(ui::find(dialog, "panel_slider"), int(thing.amount),
         [dialog](int count) { ui::setCount(dialog, "label_dropitem_num", count); });
-    ui::onAnswer(dialog, "button_no", closed);
-    ui::onAnswer(dialog, "button_yes", [slider, drop, closed] {
-        drop(slider->getCurrentNumber());
-        if (closed) closed();
-    });
+    ui::onAnswer(dialog, "button_no");
+    ui::onAnswer(dialog, "button_yes", [slider, drop] { drop(slider->getCurrentNumber()); });
     ui::setActive(dialog, "button_yes", thing.amount > 0);
 }
 
@@ -86,10 +73,19 @@ int Dismantling::sailorCoins() const {
     return coins;
 }
 
-void offerToDismantle(const Dismantling& job) {
+void offerToDismantle(const Dismantling& job, std::function<void()> agreed) {
     auto* preview = as<UIResultwithcallfuc>(UIManager::PushUI(_UI_RESULT_WITH_CALLFUC, previewOf(job), true));
     if (!preview) return;
-    preview->SetParamsCallback([job](Widget& touched) {
-        if (touched.name().starts_with("button_text")) dismantle(job);
+    preview->SetParamsCallback([job, agreed](Widget& touched) {
+        if (!touched.name().starts_with("button_text")) return;
+        job.yield().empty() ? UIManager::ShowTips("IDS_CAN_NOT_DIS") : agreed();
     });
+}
+
+void showYield(const std::vector<ThingAmount>& gains, int sailorCoins) {
+    UIManager::PushUI(_UI_RESULT_WITH_CALLFUC,
+        ui::fill(
+            R"({"items":[items],"sailor_coin":[coins],"title":"IDS_DISASSENBLE_GET","show_close_btn":false})",
+            {{"[items]", gainsAsJson(gains)}, {"[coins]", sailorCoins}}),
+        true);
 }

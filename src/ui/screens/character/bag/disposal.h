@@ -5,10 +5,8 @@
 
 #include "ui/framework/thing_cells.h"
 
-// Asks how many of the thing's amount are to go, in a dialog over the owner. Either answer ends with
-// `closed`.
-void askToDrop(Node& owner, const ui::ShownThing& thing, std::function<void(int count)> drop,
-    std::function<void()> closed = nullptr);
+// Asks how many of the thing's amount are to go, in a dialog over the owner.
+void askToDrop(Node& owner, const ui::ShownThing& thing, std::function<void(int count)> drop);
 
 struct Dismantling {
     ThingKind kind;  // a ship, or a piece of its equipment
@@ -20,5 +18,5 @@ struct Dismantling {
     int sailorCoins() const;
 };
 
-// Shows what it would yield, and asks the server when the player agrees. The model tells the outcome.
-void offerToDismantle(const Dismantling& job);
+void offerToDismantle(const Dismantling& job, std::function<void()> agreed);  // shows what it would yield
+void showYield(const std::vector<ThingAmount>& gains, int sailorCoins);

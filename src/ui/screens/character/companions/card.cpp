@@ -75,8 +75,7 @@ void CompanionCard::openCompanionDetails(const wire::CompanyDefine& companion) {
     constexpr int FIRST_LEVEL_OF_REBIRTH = 2;
     m_companion = wire::copy(companion);
     m_wardrobe = {.worn = Outfit::of(companion)};
-    CharactorEquipData::getInstance().viewState.shownGender =
-        getCompanionGender(companion.protoId, companion.isCaptain);
+    m_gender = getCompanionGender(companion.protoId, companion.isCaptain);
 
     Widget* card = screen.openView(VIEW);
     const int level = DataUtils::GetExpLevel(companion.exp);
@@ -137,8 +136,7 @@ void CompanionCard::candidatesTold(const wire::GetEquipableItemsResult& reply) {
     if (!m_wardrobe.knows(*slot)) {
         std::vector<EquipableItemData>& candidates = m_wardrobe.candidates[slot->index];
         for (const wire::EquipableItem& piece : wire::list(reply.items, reply.n_items)) {
-            if (fitsSex(piece.iid, CharactorEquipData::getInstance().viewState.shownGender))
-                candidates.push_back({piece.id, piece.iid, piece.num});
+            if (fitsSex(piece.iid, m_gender)) candidates.push_back({piece.id, piece.iid, piece.num});
         }
     }
     flushEquipView(*slot);

@@ -21,6 +21,7 @@ private:
 
     wire::Owned<wire::CompanyDefine> m_companion;
     Wardrobe m_wardrobe;
+    int m_gender = 0;
 
     Widget* view() const;
 

@@ -1,30 +1,61 @@
-// The page on which the hero stands in 3D beside the five slots. A slot asks what could be worn there, and
-// the model opens the window below at the answer.
+// The page on which the hero stands in 3D beside the five slots, and the window in which one is changed.
 #include "data/models/account.h"
 #include "data/models/hero.h"
-#include "net/requests/senders.h"
+#include "data/models/reading.h"
+#include "net/protocol.h"
 #include "ui/framework/model_layers.h"
-#include "ui/framework/tables.h"
+#include "ui/framework/replies.h"
 #include "ui/framework/window.h"
 #include "ui/framework/window_manager.h"
 #include "ui/screens/character/equipment/change_view.h"
 #include "ui/screens/character/equipment/outfit_view.h"
 
-class UINewCenterCharactorEquip : public IUIBase {
-    static const EventTable<UINewCenterCharactorEquip> events;
+namespace {
+
+using Wear = std::function<void(const EquipableItemData& piece)>;  // all zeros to take off
+
+class UICharactorEquipChange : public IUIBase {
+public:
+    explicit UICharactorEquipChange(const EquipSlot* slot = nullptr,
+        const std::vector<EquipableItemData>& candidates = {}, Wear wear = nullptr)
+        : slot(slot), candidates(candidates), wear(std::move(wear)) {}
+
+private:
+    const EquipSlot* const slot;
+    const std::vector<EquipableItemData> candidates;
+    const Wear wear;
 
     void OnShow() override {
-        use(events);
-        CharactorEquipViewState& state = CharactorEquipData::getInstance().viewState;
-        state.requestPending = true;
-        state.shownGender = hero().gender;
-        onSlotTap(m_mainWidget,
-            [](const EquipSlot& slot) { NRMsgFunc1::SendGetEquipableItems(int(slot.index), true); });
-        showHero();
+        if (!slot) return CloseNow();
+        models().showModelLayer(false);
+        showEquipChange(*this, m_mainWidget,
+            {.slot = *slot,
+                .wornItemId = Outfit::ofHero()[slot->place()].iid,
+                .candidates = candidates,
+                .putOn = [this](int picked) { choose(candidates[picked]); },
+                .takeOff = [this] { choose({}); },
+                .cancel = [this] { CloseMe(); }});
     }
 
-    // Others ask the same questions for ships and companions.
-    void OnHide() override { CharactorEquipData::getInstance().viewState.requestPending = false; }
+    void OnHide() override { bringCaptainBack(); }
+
+    void choose(const EquipableItemData& piece) {
+        CloseMe();
+        wear(piece);
+    }
+};
+
+class UINewCenterCharactorEquip : public IUIBase {
+    static const ReplyTable<UINewCenterCharactorEquip> replies;
+
+    Outfit m_ordered = {};  // what the server was last asked to put on
+
+    void OnShow() override {
+        use(replies);
+        onSlotTap(m_mainWidget,
+            [this](const EquipSlot& slot) { protocol().getEquipableItems(int(slot.index), true, this); });
+        showHero();
+    }
 
     void showHero() {
         const AccountData& account = AccountData::getInstance();
@@ -33,46 +64,39 @@ class UINewCenterCharactorEquip : public IUIBase {
         AddCharacter3DModel(m_mainWidget, Outfit::ofHero());
     }
 
-    void FlushCharacter3D() {
+    void sparesTold(const wire::GetEquipableItemsResult& reply, const wire::GetEquipableItems& asked) {
+        const EquipSlot* slot = findSlot(asked.type);
+        const int sex = hero().gender;
+        std::vector<EquipableItemData> candidates;
+        for (const wire::EquipableItem& piece : wire::list(reply.items, reply.n_items))
+            if ((sex == MAN || sex == WOMAN) && fitsSex(piece.iid, sex))
+                candidates.push_back({piece.id, piece.iid, piece.num});
+        UIManager::OpenUI(_UI_CENTER_CHARACTER_EQUIP_CHANGE,
+            make<UICharactorEquipChange>(slot, candidates,
+                whileOpen([this, slot](const EquipableItemData& piece) { wear(*slot, piece); })));
+    }
+
+    void wear(const EquipSlot& slot, const EquipableItemData& piece) {
+        m_ordered = Outfit::ofHero();
+        m_ordered[slot.place()] = piece;
+        protocol().equipHero(
+            m_ordered[0].id, m_ordered[1].id, m_ordered[2].id, m_ordered[3].id, m_ordered[4].id, this);
+    }
+
+    void equipped() {
+        CharactorEquipData::getInstance().worn = m_ordered;
         UIManager::ShowTips("TIP_CENTER_ROLL_EQUIP_SAVE_SUCCESS");
         showHero();
     }
 };
 
-const EventTable<UINewCenterCharactorEquip> UINewCenterCharactorEquip::events = {
-    {EVT_CENTER_CLOSE_SUBVIEW, &UINewCenterCharactorEquip::CloseMe},
-    {EVT_HERO_EQUIPPED, &UINewCenterCharactorEquip::FlushCharacter3D},
+const ReplyTable<UINewCenterCharactorEquip> UINewCenterCharactorEquip::replies = {
+    on<wire::GetEquipableItemsResult>(
+        &UINewCenterCharactorEquip::sparesTold, "TIP_CENTER_GET_ROLL_EQUIP_FAIL"),
+    on<wire::EquipHeroResult>(&UINewCenterCharactorEquip::equipped, "TIP_CENTER_ROLL_EQUIP_SAVE_FAIL"),
 };
 
-// Changes the slot that the model last heard about.
-class UICharactorEquipChange : public IUIBase {
-    void OnShow() override {
-        const CharactorEquipData& model = CharactorEquipData::getInstance();
-        const EquipSlot* slot = findSlot(int(model.viewState.slotType));
-        if (!slot) return CloseNow();
-        models().showModelLayer(false);
+const Window<UINewCenterCharactorEquip> page(_UI_CENTER_CHARACTOR_EQUIP);
+const Window<UICharactorEquipChange> change(_UI_CENTER_CHARACTER_EQUIP_CHANGE);
 
-        const int sex = hero().gender;
-        std::vector<EquipableItemData> candidates = model.equipableItems;
-        std::erase_if(candidates, [sex](const EquipableItemData& piece) {
-            return (sex != MAN && sex != WOMAN) || !fitsSex(piece.iid, sex);
-        });
-        showEquipChange(*this, m_mainWidget,
-            {.slot = *slot,
-                .wornItemId = Outfit::ofHero()[slot->place()].iid,
-                .candidates = candidates,
-                .putOn = [=, this](int picked) { wear(*slot, candidates[picked]); },
-                .takeOff = [=, this] { wear(*slot, {}); },
-                .cancel = [this] { CloseMe(); }});
-    }
-
-    void OnHide() override { bringCaptainBack(); }
-
-    void wear(const EquipSlot& slot, const EquipableItemData& piece) {
-        CharactorEquipData::getInstance().askToWear(slot.index, piece);
-        CloseMe();
-    }
-};
-
-static const Window<UINewCenterCharactorEquip> page(_UI_CENTER_CHARACTOR_EQUIP);
-static const Window<UICharactorEquipChange> change(_UI_CENTER_CHARACTER_EQUIP_CHANGE);
+}  // namespace

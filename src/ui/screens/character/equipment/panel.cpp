@@ -113,6 +113,7 @@ void EquipPanel::saveEquipHero() {
 
 void EquipPanel::saved(const wire::EquipHeroResult& reply) {
     m_confirmed = m_shown;
+    CharactorEquipData::getInstance().worn = m_shown.worn;
     UIInform::openViewAutoClose(*this, "TIP_CENTER_ROLL_EQUIP_SAVE_SUCCESS");
     FlushHps(getViewRoot(VIEW), {reply.attack, reply.defense, reply.hp});
 }

@@ -26,15 +26,6 @@ bool fitsSex(int itemId, int sex) {
     return madeFor == 0 || madeFor == sex;
 }
 
-Outfit Outfit::ofHero() {
-    Outfit outfit = {};
-    for (const EquipSlot& slot : EQUIP_SLOTS) {
-        const EquipDetailInfoData& worn = CharactorEquipData::getInstance().viewState.heroSlots[slot.place()];
-        outfit[slot.place()] = {.id = worn.id, .iid = worn.iid, .num = worn.iid != 0};
-    }
-    return outfit;
-}
-
 EquipValues Outfit::values() const {
     EquipValues sum;
     for (const EquipableItemData& piece : *this) sum = sum + EquipValues::of(piece.iid);

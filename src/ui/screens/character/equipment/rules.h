@@ -51,7 +51,7 @@ struct Outfit : std::array<EquipableItemData, std::size(EQUIP_SLOTS)> {
             piece(wearer.shoe)}};
     }
 
-    static Outfit ofHero();  // as the model has it
+    static Outfit ofHero() { return {CharactorEquipData::getInstance().worn}; }
 
     EquipValues values() const;
 };

@@ -77,29 +77,23 @@ void showLicence(Widget* row, const Licence& licence) {
     if (licence.state == Licence::State::lost) ui::setLook(face, "image_silver", Look::grey);
 }
 
-void askForWantedStatus() {
-    CenterCharactorData::getInstance().isWantedclickCity = false;
-    NRMsgFunc1::SendGetWantedStatus(0);
-}
-
 }  // namespace
 
 using Role = UICenterCharactorRole;
 
 const ButtonTable<Role> Role::buttons = {
-    {"button_change", [](Role&) { NREventManager::PushEvent(EVT_CENTER_JUMP_TO_TITLE); }},
+    {"button_change", [](Role& page) { page.openTitles(); }},
     {"button_bl_details", &Role::openBussinessView},
     {"button_close", [](Role& page) { page.closeView(LICENCE_VIEW); }},
 };
 
 const ReplyTable<Role> Role::replies = {
     on<wire::GetPersonalInfoResult>(&Role::flushRoleInfomation, &Role::infoRefused),
+    on<wire::GetTitlesResult>(&Role::FlushPlayerTitle),
 };
 
-// The titles are asked for after the page has asked.
 const EventTable<Role> Role::events = {
     {EVT_WANTED_STATUS_CHANGED, &Role::ShowWantedInfo},
-    {EVT_TITLES_RECEIVED, &Role::FlushPlayerTitle},
 };
 
 void Role::onEnter() {
@@ -138,6 +132,7 @@ void Role::flushRoleInfomation(const wire::GetPersonalInfoResult& info) {
         ShowWantedInfo();
     ui::addListViewBar(view(), LIST);
     FlushPlayerTitle();
+    NRMsgFunc1::SendGetTitles(std::nullopt, silently(this));
     DataUtils::SetBoolForKey("main_city_new_point", false, Scope::player);
 }
 
@@ -211,7 +206,7 @@ void Role::showRelations(const wire::GetPersonalInfoResult& info) {
 }
 
 void Role::FlushPlayerTitle() {
-    if (!isGuided()) ui::setText(view(), "panel_title/text_titlename", wornTitleName());
+    ui::setText(view(), "panel_title/text_titlename", wornTitleName());
 }
 
 void Role::openBussinessView() {
@@ -226,7 +221,7 @@ void Role::ShowWantedInfo() {
     Widget* caption = ui::find(view(), "labe_1");
     if (!caption) return;
     ui::setText(view(), "labe_details", ui::setTextUnderline(Localization::GetLocalDict("IDS_CITY_BONUS_2")));
-    ui::onTap(view(), "labe_details", askForWantedStatus);
+    ui::onTap(view(), "labe_details", [] { UIManager::PushUI(_UI_CHARACTOR_WANTED); });
     const auto flags =
         showWantedFlags(*caption, ui::find(view(), "image_flag_city_1"), "countryWanted", wanted);
     for (size_t place = 0; place < flags.size(); ++place) {

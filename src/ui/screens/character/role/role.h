@@ -8,6 +8,8 @@
 
 class UICenterCharactorRole : public UIBasicLayer {
 public:
+    explicit UICenterCharactorRole(std::function<void()> openTitles) : openTitles(std::move(openTitles)) {}
+
     void onEnter() override;
 
 private:
@@ -15,6 +17,7 @@ private:
     static const ReplyTable<UICenterCharactorRole> replies;
     static const EventTable<UICenterCharactorRole> events;
 
+    const std::function<void()> openTitles;
     wire::Owned<wire::GetPersonalInfoResult> m_personalInfo;
     Signature m_signature{*this};
     int m_attempts = 0;

@@ -1,8 +1,8 @@
-// Who hunts the hero, and for how much longer. The model opens this window; while it is open, it runs the
-// model's list down.
-#include "app/app_helper.h"
+// Who hunts the hero, and for how much longer. While the window is open, it runs the model's list down.
+#include "net/requests/senders.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/lists.h"
+#include "ui/framework/replies.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/window.h"
@@ -30,26 +30,27 @@ std::vector<Widget*> showWantedFlags(
 class UICharactorWanted : public IUIBase {
     static constexpr const char* LIST = "ListView_4";
     static const ButtonTable<UICharactorWanted> buttons;
+    static const ReplyTable<UICharactorWanted> replies;
 
     std::vector<WantedInfoData> m_wantedList;
-    float m_secondAccumulator = 0;
 
     static std::vector<WantedInfoData>& modelsList() {
         return CenterCharactorData::getInstance().wantedInfos;
     }
 
     void OnShow() override {
-        use(buttons);
-        for (const WantedInfoData& hunter : modelsList())
-            m_wantedList.push_back({hunter.forceId, hunter.leftWantedTime});
-        showWntedList();
-        ui::addListViewBar(m_mainWidget, LIST);
+        use(buttons, replies);
+        NRMsgFunc1::SendGetWantedStatus(0, this);
     }
 
-    void OnUpdate() override {
-        m_secondAccumulator += AppHelper::frameTime();
-        if (m_secondAccumulator < 1) return;
-        m_secondAccumulator -= 1;
+    void huntersTold() {
+        m_wantedList = modelsList();
+        showWntedList();
+        ui::addListViewBar(m_mainWidget, LIST);
+        every("countdown", 1, [this] { countDown(); });
+    }
+
+    void countDown() {
         ShowWantedStatus();
         for (WantedInfoData& hunter : m_wantedList) {
             hunter.leftWantedTime = std::max(hunter.leftWantedTime, 1) - 1;
@@ -105,6 +106,10 @@ class UICharactorWanted : public IUIBase {
 
 const ButtonTable<UICharactorWanted> UICharactorWanted::buttons = {
     {"button_close", &UICharactorWanted::CloseMe},
+};
+
+const ReplyTable<UICharactorWanted> UICharactorWanted::replies = {
+    on<wire::GetWantedStatusResult>(&UICharactorWanted::huntersTold, &UICharactorWanted::CloseMe),
 };
 
 static const Window<UICharactorWanted> window(_UI_CHARACTOR_WANTED);

@@ -95,7 +95,7 @@ void SkillTree::pushResultInMap(const wire::GetSkillsDetailsResult& reply) {
     Widget* opened = screen.openView(VIEW);
     chooseFightTree();
     page.updateMainUISkillPoint();
-    if (opened && isFirstInTutorial(CenterCharactorData::getInstance().viewState.hasGuideLockedTree))
+    if (opened && isFirstInTutorial(CenterCharactorData::getInstance().hasGuideLockedTree))
         setButtonsTouch(*opened, false);
 }
 
@@ -127,7 +127,7 @@ void SkillTree::chooseFightTree() {
 // The first time, the guided screen draws the branch.
 void SkillTree::chooseEconomicTree() {
     changeMainButtonState(Tree::economic);
-    if (isFirstInTutorial(CenterCharactorData::getInstance().viewState.hasGuideShownEconomicTree))
+    if (isFirstInTutorial(CenterCharactorData::getInstance().hasGuideShownEconomicTree))
         return NREventManager::PushEvent(EVT_GUIDE_ECONOMIC_SKILL_CLICKED);
     openSkillTreeView();
 }

@@ -6,8 +6,10 @@
 #include "data/models/union.h"
 #include "data/static/records/skills.h"
 #include "data/static/records/unions.h"
+#include "net/proto/wire.h"
 #include "net/requests/senders.h"
 #include "ui/framework/lists.h"
+#include "ui/framework/replies.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/window.h"
@@ -68,12 +70,12 @@ void showTitle(Widget* row, const SDTitle& title) {
 
 class UICenterUnionTitle : public IUIBase {
     static const ButtonTable<UICenterUnionTitle> buttons;
-    static const EventTable<UICenterUnionTitle> events;
+    static const ReplyTable<UICenterUnionTitle> replies;
 
     TITLE_TYPE m_titleType = TITLE_TYPE::none;  // all of them
 
     void OnShow() override {
-        use(buttons, events);
+        use(buttons, replies);
         ui::setDict(m_mainWidget, "label_titletext_0", "IDS_PERSONAL_TITLE_SHOW");
         ui::setDict(m_mainWidget, "image_input_bg/label_city", FILTERS[0].caption);
         SetCallbackForWidget(ui::find(m_mainWidget, "image_input_bg"));
@@ -117,7 +119,7 @@ class UICenterUnionTitle : public IUIBase {
         showAllTitle();
     }
 
-    void wear(Widget& button) { NRMsgFunc1::SendSetTitle(button.tag()); }
+    void wear(Widget& button) { NRMsgFunc1::SendSetTitle(button.tag(), this); }
 };
 
 const ButtonTable<UICenterUnionTitle> UICenterUnionTitle::buttons = {
@@ -127,9 +129,8 @@ const ButtonTable<UICenterUnionTitle> UICenterUnionTitle::buttons = {
     {"button_use", &UICenterUnionTitle::wear},
 };
 
-const EventTable<UICenterUnionTitle> UICenterUnionTitle::events = {
-    {EVT_CENTER_CLOSE_SUBVIEW, &UICenterUnionTitle::CloseMe},
-    {EVT_UNION_TITLE_SET, &UICenterUnionTitle::FlushTitleAndList},
+const ReplyTable<UICenterUnionTitle> UICenterUnionTitle::replies = {
+    on<wire::SetTitleResult>(&UICenterUnionTitle::FlushTitleAndList),
 };
 
 static const Window<UICenterUnionTitle> window(_UI_CENTER_UNION_TITLE);

@@ -1,22 +1,27 @@
-// Explains the selected skill, or, over the learning window, its scrolls.
-#include "data/models/center_character.h"
 #include "data/static/localization.h"
-#include "data/static/records/skills.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/window.h"
+#include "ui/framework/window_manager.h"
+#include "ui/screens/character/training/windows.h"
+
+namespace {
 
 class UICenterCharactorSkillHelp : public IUIBase {
+public:
+    explicit UICenterCharactorSkillHelp(const std::string& text = "", const std::string& title = "")
+        : text(text), title(title) {}
+
+private:
     static const ButtonTable<UICenterCharactorSkillHelp> buttons;
+
+    const std::string text, title;
 
     void OnShow() override {
         use(buttons);
-        const CenterCharactorViewState& state = CenterCharactorData::getInstance().viewState;
-        const SDSkillType& skill = SDSkillType::row(state.selectedSkillId);
-        if (!state.isLearnQuery) ui::setDict(m_mainWidget, "label_item_name", skill.SkillName);
-        ui::setParagraph(m_mainWidget, "label_info",
-            Localization::GetLocalDict(state.isLearnQuery ? "TIP_TALENT_SCROLL_HELP" : skill.SkillHelp));
+        if (!title.empty()) ui::setDict(m_mainWidget, "label_item_name", title);
+        ui::setParagraph(m_mainWidget, "label_info", Localization::GetLocalDict(text));
         ui::addListViewBar(m_mainWidget, "list_info");
     }
 };
@@ -25,4 +30,10 @@ const ButtonTable<UICenterCharactorSkillHelp> UICenterCharactorSkillHelp::button
     {"button_close", &UICenterCharactorSkillHelp::CloseMe},
 };
 
-static const Window<UICenterCharactorSkillHelp> window(_UI_CENTER_HELP);
+const Window<UICenterCharactorSkillHelp> window(_UI_CENTER_HELP);
+
+}  // namespace
+
+void openTrainingHelp(const std::string& text, const std::string& title) {
+    UIManager::OpenUI(_UI_CENTER_HELP, make<UICenterCharactorSkillHelp>(text, title));
+}

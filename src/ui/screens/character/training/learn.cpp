@@ -1,36 +1,43 @@
-// How many scrolls to spend on the selected skill, and where they would take it. The model opens this window
-// when it hears how many there are, and closes it when the training has been counted.
 #include <algorithm>
 
 #include "data/models/center_character.h"
+#include "data/models/item_count.h"
 #include "data/static/localization.h"
 #include "data/static/records/skills.h"
+#include "net/proto/wire.h"
 #include "net/requests/senders.h"
 #include "ui/common/common.h"
 #include "ui/framework/numbers.h"
+#include "ui/framework/replies.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/window.h"
 #include "ui/framework/window_manager.h"
 #include "ui/screens/character/training/rules.h"
+#include "ui/screens/character/training/windows.h"
+
+namespace {
 
 class UICenterSkillLearn : public IUIBase {
+public:
+    explicit UICenterSkillLearn(int skillId = 0, std::function<void(int)> trained = nullptr)
+        : m_skillId(skillId),
+          m_exp(CenterCharactorData::getInstance().getCurExpFromSever(skillId)),
+          m_trained(std::move(trained)) {}
+
+private:
     static constexpr const char* SLIDER = "slider_goods_num";
     static const ButtonTable<UICenterSkillLearn> buttons;
+    static const ReplyTable<UICenterSkillLearn> replies;
 
-    int m_skillId = 0, m_exp = 0;
+    const int m_skillId, m_exp;
+    const std::function<void(int)> m_trained;
     int m_ownedCount = 0, m_usefulCount = 0, m_useCount = 0;
 
     void OnShow() override {
-        use(buttons);
-        const CenterCharactorData& model = CenterCharactorData::getInstance();
-        m_skillId = model.viewState.selectedSkillId;
-        m_exp = model.getCurExpFromSever(m_skillId);
+        constexpr int IN_THE_BAG = 1;
+        use(buttons, replies);
         const SDSkillType& skill = SDSkillType::row(m_skillId);
-        for (const auto& [itemId, count] : model.itemDetails)
-            if (itemId == skill.SkillScrollId) m_ownedCount = std::max<int>(count, 0);
-        m_useCount = m_usefulCount = mostScrolls(m_skillId, m_exp, m_ownedCount);
-
         const std::string name = Localization::GetLocalDesc(skill.SkillName);
         ui::setText(m_mainWidget, "label_shipp_name", name);
         ui::setText(m_mainWidget, "label_name", Localization::GetLocalDesc("IDS_TALENT_SCROLL_NAME") + name);
@@ -39,9 +46,15 @@ class UICenterSkillLearn : public IUIBase {
         showOpening();
         if (auto* slider = ui::find<Slider>(m_mainWidget, SLIDER))
             slider->onChange([this](Slider& moved) { ItemNumChange(moved.percent()); });
+        NRMsgFunc1::SendQueryItem(int(ThingKind::item), {skill.SkillScrollId}, IN_THE_BAG, 0, 0, this);
     }
 
-    void OnHide() override { CenterCharactorData::getInstance().viewState.isLearnQuery = false; }
+    void scrollsTold(const wire::QueryItemResult& reply) {
+        for (const auto& [itemId, count] : itemCounts(reply))
+            if (itemId == SDSkillType::row(m_skillId).SkillScrollId) m_ownedCount = std::max<int>(count, 0);
+        m_useCount = m_usefulCount = mostScrolls(m_skillId, m_exp, m_ownedCount);
+        showOpening();
+    }
 
     bool reachesCap() const { return m_exp + m_useCount >= trainingCap(m_skillId); }
 
@@ -94,11 +107,16 @@ class UICenterSkillLearn : public IUIBase {
         UICommon::openCommonView(*this).flushItemsDetail(SDSkillType::row(m_skillId).SkillScrollId);
     }
 
-    void train() { NRMsgFunc1::TrainSkillPro(m_skillId, m_useCount); }
+    void train() { NRMsgFunc1::TrainSkillPro(m_skillId, m_useCount, this); }
+
+    void counted(const wire::TrainSkillProficiencyResult& reply) {
+        CloseNow();
+        if (m_trained) m_trained(reply.added_exp);
+    }
 };
 
 const ButtonTable<UICenterSkillLearn> UICenterSkillLearn::buttons = {
-    {"button_price_info", [](UICenterSkillLearn&) { UIManager::PushUI(_UI_CENTER_HELP); }},
+    {"button_price_info", [](UICenterSkillLearn&) { openTrainingHelp("TIP_TALENT_SCROLL_HELP"); }},
     {"button_good_bg", &UICenterSkillLearn::showScroll},
     {"button_minus", [](UICenterSkillLearn& window) { window.step(-1); }},
     {"button_plus", [](UICenterSkillLearn& window) { window.step(1); }},
@@ -106,4 +124,15 @@ const ButtonTable<UICenterSkillLearn> UICenterSkillLearn::buttons = {
     {"button_ok", &UICenterSkillLearn::train},
 };
 
-static const Window<UICenterSkillLearn> window(_UI_CENTER_CHARACTOR_LEARN);
+const ReplyTable<UICenterSkillLearn> UICenterSkillLearn::replies = {
+    on<wire::QueryItemResult>(&UICenterSkillLearn::scrollsTold, &UICenterSkillLearn::CloseMe),
+    on<wire::TrainSkillProficiencyResult>(&UICenterSkillLearn::counted),
+};
+
+const Window<UICenterSkillLearn> window(_UI_CENTER_CHARACTOR_LEARN);
+
+}  // namespace
+
+void openTraining(int skillId, std::function<void(int)> trained) {
+    UIManager::OpenUI(_UI_CENTER_CHARACTOR_LEARN, make<UICenterSkillLearn>(skillId, std::move(trained)));
+}

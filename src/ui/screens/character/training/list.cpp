@@ -1,35 +1,33 @@
-// The page of the skills that grow with use. Its learn button asks how many scrolls the player has, and the
-// model opens the learning window (learn.cpp) at the answer.
+// The page of the skills that grow with use.
 #include "data/models/center_character.h"
 #include "data/models/sail.h"
 #include "data/static/records/skills.h"
+#include "net/proto/wire.h"
 #include "net/requests/senders.h"
-#include "ui/framework/inform.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/numbers.h"
+#include "ui/framework/replies.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/window.h"
 #include "ui/framework/window_manager.h"
 #include "ui/screens/character/training/rules.h"
+#include "ui/screens/character/training/windows.h"
 
 class UICenterCharactorSkillPro : public IUIBase {
     static constexpr const char* LIST = "listview_content";
     static const ButtonTable<UICenterCharactorSkillPro> buttons;
-    static const EventTable<UICenterCharactorSkillPro> events;
+    static const ReplyTable<UICenterCharactorSkillPro> replies;
 
     static CenterCharactorViewState& state() { return CenterCharactorData::getInstance().viewState; }
 
     void OnShow() override {
-        use(buttons, events);
+        use(buttons, replies);
         ui::fillList(
             m_mainWidget, LIST, "image_abilities_proficiency_1", SDSkillType::GetIntTable(), showSkill);
         ui::addListViewBar(m_mainWidget, LIST);
     }
-
-    // A question that failed, or was never answered, is not to open a window elsewhere.
-    void OnHide() override { state().isLearnQuery = false; }
 
     static void showSkill(Widget* row, const SDSkillType& skill) {
         const SkillProgress progress = SkillProgress::reported(skill.SkillId);
@@ -53,6 +51,13 @@ class UICenterCharactorSkillPro : public IUIBase {
         if (above && below) below->setY(above->bounds().y - GAP);
     }
 
+    void trained(int skillId, int addedExp) {
+        state() = {.selectedSkillId = skillId,
+            .levelBefore = SkillProgress::reported(skillId).level,
+            .trainedAddedExp = addedExp};
+        NRMsgFunc1::GetPlayerSkillProficiencyResult(this);
+    }
+
     void FlushSkillView() {
         const SkillProgress progress = SkillProgress::reported(state().selectedSkillId);
         state().expAfter = progress.total;
@@ -67,30 +72,24 @@ class UICenterCharactorSkillPro : public IUIBase {
     }
 
     void explain(Widget& button) {
-        state().selectedSkillId = button.parent()->tag();
-        UIManager::PushUI(_UI_CENTER_HELP);
+        const SDSkillType& skill = SDSkillType::row(button.parent()->tag());
+        openTrainingHelp(skill.SkillHelp, skill.SkillName);
     }
 
-    void askForScrolls(Widget& button) {
-        constexpr int IN_THE_BAG = 1;
+    void train(Widget& button) {
         if (!button.bright()) return UIInform::openViewAutoClose(*this, "TIP_PROFICIENCY_MAX");
         const int skillId = button.parent()->tag();
-        state().selectedSkillId = skillId;
-        state().isLearnQuery = true;
-        state().levelBefore = SkillProgress::reported(skillId).level;
-        NRMsgFunc1::SendQueryItem(
-            int(ThingKind::item), {SDSkillType::row(skillId).SkillScrollId}, IN_THE_BAG, 0, 0);
+        openTraining(skillId, whileOpen([this, skillId](int addedExp) { trained(skillId, addedExp); }));
     }
 };
 
 const ButtonTable<UICenterCharactorSkillPro> UICenterCharactorSkillPro::buttons = {
     {"button_info", &UICenterCharactorSkillPro::explain},
-    {"button_learn", &UICenterCharactorSkillPro::askForScrolls},
+    {"button_learn", &UICenterCharactorSkillPro::train},
 };
 
-const EventTable<UICenterCharactorSkillPro> UICenterCharactorSkillPro::events = {
-    {EVT_CENTER_CLOSE_SUBVIEW, &UICenterCharactorSkillPro::CloseMe},
-    {EVT_SKILL_PROFICIENCY_RECEIVED, &UICenterCharactorSkillPro::FlushSkillView},
+const ReplyTable<UICenterCharactorSkillPro> UICenterCharactorSkillPro::replies = {
+    on<wire::GetPlayerSkillProficiencyResult>(&UICenterCharactorSkillPro::FlushSkillView),
 };
 
 static const Window<UICenterCharactorSkillPro> window(_UI_CENTER_CHARACTOR_INFO);

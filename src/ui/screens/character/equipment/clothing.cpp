@@ -1,22 +1,31 @@
-// What a piece of a person's equipment is; the parameter is its item id. The drop button is the bag's, which
-// says beforehand whether it is to show.
+#include "ui/screens/character/equipment/clothing.h"
+
 #include "app/util/strings.h"
 #include "data/legacy/shop_data.h"
 #include "ui/common/details/detail_view.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/thing_cells.h"
+#include "ui/framework/window_manager.h"
 #include "ui/screens/character/equipment/outfit_view.h"
 
-class UIHumanEquip : public IUIBase {
-    static const ButtonTable<UIHumanEquip> buttons;
-    static const EventTable<UIHumanEquip> events;
+namespace {
 
-    int m_nItemId = 0;
+// Those who only show a piece open it by its number, with the item's id as the parameter.
+class UIHumanEquip : public IUIBase {
+public:
+    explicit UIHumanEquip(int itemId = 0, std::function<void()> drop = nullptr)
+        : m_nItemId(itemId), m_drop(std::move(drop)) {}
+
+private:
+    static const ButtonTable<UIHumanEquip> buttons;
+
+    int m_nItemId;
+    const std::function<void()> m_drop;
 
     void OnParam(const std::string& parameter) override { m_nItemId = StrUtils::toInt(parameter); }
 
     void OnShow() override {
-        use(buttons, events);
+        use(buttons);
         const ITEM_RES& item = tables().m_items[m_nItemId];
         const DetailView view(m_mainWidget);
         ui::setThing(m_mainWidget,
@@ -29,7 +38,7 @@ class UIHumanEquip : public IUIBase {
         view.showStory("listview_item_story", "label_item_story", item.desc);
         view.offerSources(DetailView::Source::items, m_nItemId);
         showEquipInfoView();
-        ui::show(m_mainWidget, "button_drop", CharactorEquipData::getInstance().viewState.showDropButton);
+        ui::show(m_mainWidget, "button_drop", m_drop != nullptr);
     }
 
     // The rows of values that are not 0 close ranks.
@@ -44,13 +53,22 @@ class UIHumanEquip : public IUIBase {
             if (value != 0) ui::setPosition(m_mainWidget, row, *place++);
         }
     }
+
+    void drop() {
+        CloseNow();
+        m_drop();
+    }
 };
 
 const ButtonTable<UIHumanEquip> UIHumanEquip::buttons = {
     {"button_close", &UIHumanEquip::CloseMe},
-    {"button_drop", [](UIHumanEquip&) { NREventManager::PushEvent(EVT_EQUIP_DROP_PRESSED); }},
+    {"button_drop", &UIHumanEquip::drop},
 };
 
-const EventTable<UIHumanEquip> UIHumanEquip::events = {{EVT_ITEM_DROPPED, &UIHumanEquip::CloseMe}};
+const Window<UIHumanEquip> window(_UI_HUMAN_EQUIP);
 
-static const Window<UIHumanEquip> window(_UI_HUMAN_EQUIP);
+}  // namespace
+
+void openClothing(int itemId, std::function<void()> drop) {
+    UIManager::OpenUI(_UI_HUMAN_EQUIP, make<UIHumanEquip>(itemId, std::move(drop)));
+}
