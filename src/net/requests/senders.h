@@ -29,7 +29,6 @@ public:
         int crewNum, int cityIndex, int cityCount, int allowTrade, Asker asker = {});
     static void SendSetAutoTradeStatus(int status, Asker asker = {});
     static void SendGetMyMoney(Asker asker = {});
-    static void SendGetPersonalInfo(Asker asker = {});
 
     // Tasks, rankings and dice
     static void GetUserTasksDetail(Asker asker = {});
@@ -68,14 +67,8 @@ public:
     static void SendDropItemInMaze(int itemId, int itemType, int amount, Asker asker = {});
 
     // Ships and their equipment
-    static void SendRepairEquipment(int equipId, int useType, Asker asker = {});
-    static void SendGetRepairEquipmentNeed(int equipId, Asker asker = {});
-    static void SendGetShipEquipShipInfo(int shipId, Asker asker = {});
-    static void SendGetEquipableItems(int type, int isHeroEquip, Asker asker = {});
-    static void SendGetPersonalItems(int itemType, int forTrade, Asker asker = {});
     static void SendGetAllRepairEquipmentNeed(const Ids& equipIds, Asker asker = {});
     static void SendGetWrecks(Asker asker = {});
-    static void SendGetShipList(std::optional<int> includeShipYard, bool loading, Asker asker = {});
     static void SendRepairAllEquipment(const Ids& equipIds, Asker asker = {});
 
     // In the maze
@@ -95,16 +88,6 @@ public:
     static void SendStartRacingEvent(Asker asker = {});
     static void SendEndRacingEvent(Asker asker = {});
     static void SendGetRacingRanking(int type, int level, Asker asker = {});
-
-    // Warehouse and hero equipment
-    static void SendGetWarehouseItems(Asker asker = {});
-    static void SendWarehouseOpration(int actionCode, int id, int64_t count, Asker asker = {});
-    static void SendGetPersonalItem(int itemType, int forTrade, Asker asker = {});
-    static void SendSaveItemsToWarehouse(int itemId, int itemType, int itemAmount, Asker asker = {});
-    static void SendExpandWarehouse(Asker asker = {});
-    static void SendGetHeroEquip(int characterId, Asker asker = {});  // 0 is the player's own hero
-    static void SendGetEquipHeroReslut(
-        int headId, int clothesId, int weaponId, int accessId, int shoeId, Asker asker = {});
 
     // Building, palace, city events, change log and online rewards
     static void SendGetBuildRequire(int type, int itemId, Asker asker = {});

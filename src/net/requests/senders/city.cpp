@@ -3,41 +3,6 @@
 
 using namespace senders;
 
-void NRMsgFunc1::SendGetWarehouseItems(Asker asker) {
-    send(wire::GetWarehouseItems{}, asker);
-}
-
-void NRMsgFunc1::SendWarehouseOpration(int actionCode, int id, int64_t count, Asker asker) {
-    send(wire::WarehouseOpration{.actionCode = actionCode, .id = id, .count = count}, asker);
-}
-
-void NRMsgFunc1::SendGetPersonalItem(int itemType, int forTrade, Asker asker) {
-    send(wire::GetPersonalItem{.itemType = itemType, .forTrade = forTrade}, asker);
-}
-
-void NRMsgFunc1::SendSaveItemsToWarehouse(int itemId, int itemType, int itemAmount, Asker asker) {
-    send(wire::SaveItemsToWarehouse{.item_type = itemType, .item_id = itemId, .item_amount = itemAmount},
-        asker);
-}
-
-void NRMsgFunc1::SendExpandWarehouse(Asker asker) {
-    send(wire::ExpandWarehouse{}, asker);
-}
-
-void NRMsgFunc1::SendGetHeroEquip(int characterId, Asker asker) {
-    send(wire::GetHeroEquip{.has_character_id = characterId != 0, .character_id = characterId}, asker);
-}
-
-void NRMsgFunc1::SendGetEquipHeroReslut(
-    int headId, int clothesId, int weaponId, int accessId, int shoeId, Asker asker) {
-    send(wire::EquipHero{.headId = headId,
-             .clothesId = clothesId,
-             .weaponId = weaponId,
-             .accessId = accessId,
-             .shoeId = shoeId},
-        asker);
-}
-
 void NRMsgFunc1::SendGetBuildRequire(int type, int itemId, Asker asker) {
     send(wire::GetBuildRequire{.type = type, .item_id = itemId}, asker);
 }

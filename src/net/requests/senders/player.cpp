@@ -38,10 +38,6 @@ void NRMsgFunc1::SendGetMyMoney(Asker asker) {
     send(wire::GetMyMoney{}, silently(asker));
 }
 
-void NRMsgFunc1::SendGetPersonalInfo(Asker asker) {
-    send(wire::GetPersonalInfo{}, silently(asker));
-}
-
 void NRMsgFunc1::GetUserTasksDetail(Asker asker) {
     send(wire::GetUserTasks{}, asker);
 }

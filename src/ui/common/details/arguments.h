@@ -15,8 +15,7 @@ struct Disposal {
 
 struct EquipmentActions {
     Disposal disposal = {};
-    bool hideRepairButton = false;
-    std::function<void()> repaired = nullptr;  // the piece is whole again, and the hero has paid
+    std::function<void()> repaired = nullptr;  // only with it the player can have a damaged piece repaired
 };
 
 struct SKILL_DEFINE {
