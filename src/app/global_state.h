@@ -26,14 +26,9 @@ public:
 
     void setAppBackGround(bool inBackground) { appBackGround = inBackground; }
 
-    bool getIsMazePrepare() const { return isMazePrepare; }  // the maze's team is being set up
-
-    void setIsMazePrepare(bool preparing) { isMazePrepare = preparing; }
-
 private:
     E_G_LOGIN_STATE loginState = E_G_LOGIN_STATE::none;
     std::atomic<bool> appBackGround = false;
-    bool isMazePrepare = false;
 };
 
 inline NRGlobalState& globalState() {

@@ -1,6 +1,5 @@
 #include "data/models/gamble.h"
 
-#include "app/events.h"
 #include "data/models/reading.h"
 #include "net/requests/senders.h"
 
@@ -22,11 +21,8 @@ void GambleDetailData::ParseComfirmDiceResult(const wire::ConfirmDiceResult& rep
     }
     gameState.barGirlPrestige = reply.add_bargirl_prestige;
     gameState.wins = reply.wins;
-    NREventManager::PushEvent(EVT_DICE_CONFIRMED);
 }
 
 void GambleDetailData::ParseGetDiceWinsResult(const wire::GetDiceWinsResult& reply) {
-    if (reply.failed) return;
-    gameState.wins = reply.wins;
-    NREventManager::PushEvent(EVT_DICE_WINS_RECEIVED);
+    if (!reply.failed) gameState.wins = reply.wins;
 }

@@ -1,4 +1,4 @@
-// The item query and its answer: how many of each item the player has.
+// The answer to an item query: how many of each item the player has.
 #pragma once
 #include <vector>
 
@@ -12,5 +12,4 @@ struct ItemIdAndCount {
     bool operator==(const ItemIdAndCount&) const = default;
 };
 
-void askItemCounts(ThingKind kind, const std::vector<int>& ids);
 std::vector<ItemIdAndCount> itemCounts(const wire::QueryItemResult& reply);

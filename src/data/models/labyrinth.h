@@ -22,6 +22,8 @@ struct TreasureNotes {
 };
 
 struct MazeBookmark {
+    static constexpr int ID = 1;  // among the player's bookmarks
+
     int id = 0;
     int x = 0, y = 0;
 };
@@ -32,7 +34,6 @@ public:
     MazeBookmark bookmarkPoint;
 
     void ParseGetMazeListResult(const wire::GetMazeNoteListResult& reply);
-    void ParseSetMazePointResult(const wire::SetBookmarkPointResult& reply);
     void ParseGetMazePointResult(const wire::GetBookmarkPointResult& reply);
 
     // Whether the item is among these rewards.

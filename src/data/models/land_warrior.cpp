@@ -13,7 +13,6 @@
 #include "data/sums.h"
 #include "engine/core/log.h"
 #include "net/requests/senders.h"
-#include "ui/framework/window_manager.h"
 
 namespace {
 
@@ -24,9 +23,10 @@ constexpr double HEALING_FRACTION = 0.3;
 
 enum class TreasureStatus { visible = 1, openable = 2 };
 
-// Rounded to a float first, so that 30 % of 100 is 30 and not a hair above.
+// Up to a whole one. The fraction may be a float, and then 30 % of 200 is a hair above 60.
 int share(int whole, double fraction) {
-    return limitedInt(std::ceil(float(whole * fraction)));
+    constexpr double STEPS = 1000;
+    return limitedInt(std::ceil(std::round(whole * fraction * STEPS) / STEPS));
 }
 
 MemberData candidate(const wire::CompanyDefine& company) {
@@ -106,12 +106,11 @@ void LandWarriorData::ParseExploreTeamResult(const wire::GetExploreTeamResult& r
 void LandWarriorData::resetProgress() {
     receivedItems.clear();
     tipQueue.clear();
-    healPending = false;
     pendingHealAmount = 0;
     treasureVisible = treasureOpenable = false;
-    treasureKeyNoticePending = true;
     chestJustOpened = false;
     chestsOpened = 0;
+    for (ItemConfig& item : prepItems) item.count = 0;
 
     const SDMazeSceneStage* stage = SDMazeSceneStage::GetElementByIntId(stageId);
     supplyIntervalSeconds = stage ? std::max(stage->timing, 1) : DEFAULT_SUPPLY_SECONDS;
@@ -154,21 +153,10 @@ void LandWarriorData::ParseCheckMazeTreasureState(const wire::CheckMazeTreasureS
     if (reply.failed) return;
     treasureVisible = TreasureStatus(reply.treasure_status) == TreasureStatus::visible;
     treasureOpenable = TreasureStatus(reply.treasure_status) == TreasureStatus::openable;
-    if (!treasureOpenable || !treasureKeyNoticePending) return;
-    treasureKeyNoticePending = false;
-    NREventManager::PushEvent(EVT_MAZE_TREASURE_KEY);
 }
 
 void LandWarriorData::ParseChangeMazeBuff(const wire::ChangeBuffResult& reply) {
     if (!reply.failed) logLine("change maze buff result.");
-}
-
-void LandWarriorData::ParseExchangeItemInMaze(
-    const wire::ExchangeItemInMazeResult& reply, int elementId, int selectionId) {
-    if (reply.failed) return;
-    logLine("exchange item in maze result.");
-    const std::string exchange = std::to_string(elementId) + "," + std::to_string(selectionId);
-    UIManager::SendUIMessage(_UI_LANDWARRIOR, "OnExchangeItem", exchange);
 }
 
 void LandWarriorData::SetMemberDataHp(int slot, int hp) {
@@ -202,7 +190,6 @@ void LandWarriorData::healMembers(double fraction) {
         const MemberData& member = *team[slot];
         SetMemberDataHp(slot, member.hp + share(member.maxHp, fraction));
     }
-    healPending = true;
     NRMsgFunc1::SendReportMazeStatus();
 }
 

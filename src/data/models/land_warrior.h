@@ -35,8 +35,8 @@ struct ItemConfig {
 class LandWarriorData : public GlobalData, public SingletonPtr2<LandWarriorData> {
 public:
     static constexpr int LEADER_SLOT = 1, LAST_SLOT = 4;
-    static constexpr int KEY_ITEM = 505, SUPPLY_ITEM = 508;
-    static constexpr int PREPARATION_ITEMS[] = {KEY_ITEM, 506, 507};
+    static constexpr int KEY_ITEM = 505, HEALING_ITEM = 506, SUPPLY_ITEM = 508;
+    static constexpr int PREPARATION_ITEMS[] = {KEY_ITEM, HEALING_ITEM, 507};
 
     // The stage.
     int stageId = 1;      // its row of SDMazeSceneStage
@@ -52,7 +52,6 @@ public:
     std::map<int, std::shared_ptr<MemberData>> team;        // by slot
     int teamAttack = 0, teamDefense = 0;
     int teamHp = 0, teamMaxHp = 0;
-    bool healPending = false;   // for the bag window to announce
     int pendingHealAmount = 0;  // for the HUD to show
 
     // The bag.
@@ -78,8 +77,6 @@ public:
     bool ParseNewExplorerMapResult(const wire::StartMazeExploreResult& reply);
     void ParseCheckMazeTreasureState(const wire::CheckMazeTreasureStatusResult& reply);
     void ParseChangeMazeBuff(const wire::ChangeBuffResult& reply);
-    // The two ids are those that the request was sent with.
-    void ParseExchangeItemInMaze(const wire::ExchangeItemInMazeResult& reply, int elementId, int selectionId);
 
     // A fraction is one of the maximum (hit points) or of the value, rounded up; it may be negative.
     // Unless `teamOnly`, the members change too and the server is told.
@@ -89,7 +86,7 @@ public:
     void AddMemberHp();  // a healing item's effect
     void SetMemberDataHp(int slot, int hp);
 
-    void ParseQueryItemResult(const wire::QueryItemResult& reply);
+    void ParseQueryItemResult(const wire::QueryItemResult& reply);  // what can be packed
     void ParseListMazeBagResult(const wire::ListMazeBagResult& reply);
     void ParseMazeOpenChestResult(const wire::MazeOpenChestResult& reply);
     void ParseMazeBattleConfirmResult(const wire::MazeBattleConfirmResult& reply);
@@ -100,12 +97,10 @@ public:
     void AppendMazeGetItem(int itemId, int count);  // from an exchange
     std::string GetCurTipIDS();                     // takes the oldest tip; "" when there is none
 
-    void OnLogoutClear() override { chestJustOpened = healPending = false; }
+    void OnLogoutClear() override { chestJustOpened = false; }
 
 private:
     static constexpr int DEFAULT_SUPPLY_SECONDS = 5;
-
-    bool treasureKeyNoticePending = true;
 
     void resetProgress();
     void buildTeam(const wire::GetExploreTeamResult& reply);

@@ -39,13 +39,9 @@ LandWarriorData::LandWarriorData() : supplyWeight(packingWeightOf(SUPPLY_ITEM)) 
 
 void LandWarriorData::ParseQueryItemResult(const wire::QueryItemResult& reply) {
     if (reply.failed) return;
-    for (const ItemIdAndCount& owned : itemCounts(reply)) {
-        for (ItemConfig& item : prepItems) {
-            if (item.id != owned.itemId) continue;
-            item.count = 0;
-            item.maxCount = owned.count;
-        }
-    }
+    for (const ItemIdAndCount& owned : itemCounts(reply))
+        for (ItemConfig& item : prepItems)
+            if (item.id == owned.itemId) item.maxCount = owned.count;
 }
 
 const ItemConfig* LandWarriorData::findInBag(int itemId) const {

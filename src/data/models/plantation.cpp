@@ -4,6 +4,7 @@
 #include <utility>
 
 #include "app/app_helper.h"
+#include "app/events.h"
 #include "data/models/hero.h"
 #include "data/models/plantation_helper.h"
 #include "data/sums.h"
@@ -102,14 +103,7 @@ void PlantationData::ParseGetPlantationResult(const wire::GetPlantationResult& r
     plantation.workingWorkerCnt = reply.working_labor;
     if (reply.has_left_operation_time) plantation.operation.start(reply.left_operation_time);
     takeBuildings(plantation, reply);
-}
-
-void PlantationData::ParseGetPossibleBuildings(const wire::GetPossiblePlantationBuildingResult& reply) {
-    if (reply.failed) return;
-    possibleBuildings.clear();
-    for (const wire::PossiblePlantationBuilding& type : wire::list(reply.buildings, reply.n_buildings)) {
-        possibleBuildings.emplace(type.building_id, type.required_base_level);
-    }
+    NREventManager::PushEvent(EVT_PLANTATION_CHANGED);
 }
 
 void PlantationData::DoStartBuilding(int instanceId) {
@@ -124,15 +118,16 @@ void PlantationData::setStatus(int instanceId, Status status) {
     NRCityPlantation* plantation = GetCurCityPlantation();
     if (!plantation || !plantation->buildings.contains(instanceId)) return;
     plantation->buildings[instanceId].buildingStatus = status;
+    NREventManager::PushEvent(EVT_PLANTATION_CHANGED);
 }
 
 void PlantationData::DoDestroyOneBuilding(int instanceId) {
     if (NRCityPlantation* plantation = GetCurCityPlantation()) plantation->RemoveBuildingByInsId(instanceId);
+    NREventManager::PushEvent(EVT_PLANTATION_CHANGED);
 }
 
 void PlantationData::ClearCityPlantationData() {
     getInstance().cityPlantations.clear();
-    getInstance().possibleBuildings.clear();
 }
 
 void PlantationData::OnLogoutClear() {

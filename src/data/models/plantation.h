@@ -1,5 +1,6 @@
 // The player's plantations, one to a city: a hall, and buildings that house workers or make goods. Replies
-// are about the city in which the player is. What the tables say of buildings is in plantation_helper.h.
+// are about the city in which the player is, and EVT_PLANTATION_CHANGED follows. What the tables say of
+// buildings is in plantation_helper.h.
 #pragma once
 #include <map>
 #include <vector>
@@ -69,12 +70,9 @@ struct NRCityPlantation {
 
 class PlantationData : public GlobalData, public SingletonPtr2<PlantationData> {
 public:
-    std::map<int, int> possibleBuildings;  // the hall level that each type needs
-
     NRCityPlantation* GetCurCityPlantation();  // null before the first reply in this city
 
     void ParseGetPlantationResult(const wire::GetPlantationResult& reply);
-    void ParseGetPossibleBuildings(const wire::GetPossiblePlantationBuildingResult& reply);
 
     // The server has agreed to these.
     void DoStartBuilding(int instanceId);

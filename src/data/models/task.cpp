@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "app/doors/story.h"
 #include "app/events.h"
 #include "app/util/strings.h"
 #include "data/legacy/shop_data.h"
@@ -12,8 +11,6 @@
 #include "data/sums.h"
 #include "net/protocol.h"
 #include "net/requests/senders.h"
-#include "ui/framework/parameters.h"
-#include "ui/framework/window_manager.h"
 
 namespace {
 
@@ -78,11 +75,6 @@ Task newCompanionTask(const wire::GetUserTasksResult& reply) {
     const Task task = newTask(Kind::companion, last.taskId);
     task->protoId = last.protoId;
     return task;
-}
-
-void refuseReward() {
-    UIManager::ShowTipsOneBtn("IDS_GET_REWARD_FAILED");
-    NREventManager::PushEvent(EVT_TASK_REWARD_REFUSED);
 }
 
 }  // namespace
@@ -170,26 +162,17 @@ void TaskDetailsData::rewardTaken(Kind kind) {
 }
 
 void TaskDetailsData::ParseTaskDataByMainRewardResult(const wire::GetMainTaskRewardResult& reply) {
-    if (reply.failed) return refuseReward();
-    NRMsgFunc1::SendGetMyMoney();
-    exp = reply.exp;
-    fame = reply.fame;
-    addRewardExp = reply.rewardExp;
-    addRewardFame = reply.rewardFame;
-    rewardTaken(Kind::main);
-    NREventManager::PushEvent(EVT_TASK_REWARD_GRANTED);
+    if (!reply.failed) rewardTaken(Kind::main);
 }
 
 void TaskDetailsData::ParseTaskDataBySecondaryResult(const wire::GetSecondaryTaskRewardResult& reply) {
-    if (reply.failed) return refuseReward();
+    if (reply.failed) return;
     lastRewardedSecondaryTaskId = reply.rewardTaskId;
     rewardTaken(Kind::secondary);
     // The next one counts as completed until the server has said whether it is.
     secondary().taskId = limitedSum(reply.rewardTaskId, 1);
     secondary().SetTaskStatus(COMPLETED);
-    NRMsgFunc1::SendGetMyMoney();
     protocol().completeSecondaryTask(nullptr);
-    NREventManager::PushEvent(EVT_TASK_REWARD_GRANTED);
 }
 
 // Here the code is the answer: 0 and 1 say that the task is completed, 2 and 3 that it is not.
@@ -207,40 +190,4 @@ void TaskDetailsData::ParseTaskDataByCompleteSecondaryResult(const wire::Complet
 
 void TaskDetailsData::ParseAccountDataByHandTaskResult(const wire::UnlockCompanyResult&) {
     protocol().getUserTasks(nullptr);
-}
-
-void TaskDetailsData::ParseNpcPresentGetPretaskItemsResult(const wire::GetPretaskItemsResult& reply) {
-    if (reply.failed) return;
-    Present present = {reply.addcoin, reply.addgolds, 0,
-        collect(reply.items, reply.n_items, [](const wire::PretaskItemDefine& item) {
-            return ThingAmount{ThingKind(item.itemtype), item.itemid, item.itemamount};
-        })};
-    if (present.isEmpty() && reply.bank <= 0) {
-        if (doors::checkTaskAction() != 0) NREventManager::PushEvent(EVT_MAIN_ACTION_RESUME);
-        return;
-    }
-    keepPresent(std::move(present));
-    if (isMainLayer) {
-        openKeptPresent(present_origin::CITY, PresentKind::mainTask);
-    } else if (!isGuardIndex) {
-        // The aide's side stands behind the last comma; the text may have commas of its own.
-        UIManager::PushUI(_UI_SHOW_AIDE_GUIDE, Localization::GetLocalDict("TIP_GET_PRE_ITEM") + ",1");
-    }
-}
-
-void TaskDetailsData::keepPresent(Present present) {
-    addCoinNums = present.coins;
-    addGoldsNums = present.golds;
-    addSailorCoin = present.sailorCoins;
-    preTaskItems = std::move(present.items);
-}
-
-void TaskDetailsData::openKeptPresent(const char* origin, PresentKind kind) const {
-    UIManager::PushUI(
-        _UI_GET_NPC_PRESENT, ui::parameters(addCoinNums, addGoldsNums, addSailorCoin, origin, kind));
-}
-
-void TaskDetailsData::openPresent(Present present, const char* origin, PresentKind kind) {
-    keepPresent(std::move(present));
-    openKeptPresent(origin, kind);
 }

@@ -38,7 +38,6 @@ void LWEntityHero::OnJoyStickMove(Point direction) {
 
 // Also a walk that has not begun yet: no tick lies within a quick tap, or within one during a pause.
 void LWEntityHero::OnJoyStickEnd() {
-    NREventManager::PushEvent(EVT_MAZE_JOYSTICK_END);
     moving = false;
     if (nextState == State::walk) DoStopWalk();
 }

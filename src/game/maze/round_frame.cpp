@@ -15,24 +15,10 @@ Point forwardOf(const LWRoundRole& role) {
     return {role.isHero ? 1.f : -1.f, 0};
 }
 
-void announceRole(ENUM_TYPE event, const LWRoundRole& role) {
-    NREventManager::Texts params = role.GetParams();
-    NREventManager::PushEvent(event, params);
-}
-
-void StartFrameRevise(LWEntityCharacter& actor, const LWRoundRole& role, ENUM_TYPE event) {
-    actor.ReviseCharacterForward(forwardOf(role));
-    announceRole(event, role);
-}
-
 }  // namespace
 
 int LWRoundRole::hpPercent() const {
     return maxHp < 1 ? 0 : int(int64_t(std::clamp(hp, 0, maxHp)) * 100 / maxHp);
-}
-
-std::vector<std::string> LWRoundRole::GetParams() const {
-    return {std::to_string(positionId), isHero ? "1" : "0"};
 }
 
 void LWRoundFrame::SkipTick() {
@@ -44,8 +30,8 @@ void LWRoundFrame::StepPlay(LWEntityCharacter& striker, LWEntityCharacter& struc
     home = striker.position();
     damage = limitedInt(double(target->hp) - targetHp);
     striker.opponent = &struck;
-    StartFrameRevise(striker, *attacker, EVT_MAZE_FRAME_ATTACKER_START);
-    StartFrameRevise(struck, *target, EVT_MAZE_FRAME_TARGET_START);
+    striker.ReviseCharacterForward(forwardOf(*attacker));
+    struck.ReviseCharacterForward(forwardOf(*target));
     step = Step::advance;
 }
 
@@ -77,7 +63,4 @@ void LWRoundFrame::showBlow(LWEntityCharacter& struck) {
         UIManager::PushUI(_UI_LW_BATTLE_BLEED, ui::parameters(struck.insId, damage));
     struck.SetCharHpPercent(target->hpPercent());
     struck.getCharData().charHP = targetHp;
-    announceRole(EVT_MAZE_FRAME_ATTACKER_STEP, *attacker);
-    announceRole(EVT_MAZE_FRAME_TARGET_STEP, *target);
-    if (targetHp < 1) announceRole(EVT_MAZE_MEMBER_DIED, *target);
 }

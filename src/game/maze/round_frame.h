@@ -17,7 +17,6 @@ struct LWRoundRole {
     int charInsId = 0;  // of the character that acts it; 0 when there is none
 
     int hpPercent() const;
-    std::vector<std::string> GetParams() const;  // for the bus: position and side
 };
 
 // Where so many stand in a column, the first on top: the height of one over the middle.

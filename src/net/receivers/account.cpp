@@ -196,6 +196,8 @@ NRNetRecver receivers::NRAccountRecver() {
         onAgreed<wire::ResetSkillPointsResult>(askForMoney),
         onAgreed<wire::ClaimRechargeRewardResult>(askForMoney),
         onAgreed<wire::ClaimEventRechargeRewardResult>(askForMoney),
+        onAgreed<wire::BuyFromUnionShopResult>(askForMoney),
+        onAgreed<wire::UnionBuyBackResult>(askForMoney),
     };
 }
 

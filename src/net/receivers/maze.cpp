@@ -8,42 +8,38 @@
 
 namespace {
 
-// The store may have sold something that the party can pack.
-void recountPreparation() {
-    if (!UIManager::GetUIInst(_UI_LANDWARRIOR_TROOPS)) return;
-    const auto& items = LandWarriorData::PREPARATION_ITEMS;
-    askItemCounts(ThingKind::item, Ids(std::begin(items), std::end(items)));
+LandWarriorData& party() {
+    return LandWarriorData::getInstance();
 }
 
-// The model took for granted that the thing was gone.
-void recountBag() {
-    NRMsgFunc1::SendListMazeBag();
+// Things are gone, and heal, only when the server has agreed.
+void thingUsed(const wire::UseItemInMazeResult&, const Reply& reply) {
+    const auto* asked = wire::as<wire::UseItemInMaze>(reply.request);
+    if (!asked) return;
+    if (asked->use_item->item_id == LandWarriorData::HEALING_ITEM) party().AddMemberHp();
+    party().SetDropOrUseItem(asked->use_item->item_id, asked->use_item->item_amount);
 }
 
-void itemsTold(const wire::QueryItemResult& items, const Reply& reply) {
-    LandWarriorData::getInstance().ParseQueryItemResult(items);
-    if (reply.localId == local_id::MAZE_PREPARATION)
-        UIManager::SendUIMessage(_UI_LANDWARRIOR_TROOPS, "Refresh");
+void thingDropped(const wire::DropItemInMazeResult&, const Reply& reply) {
+    const auto* asked = wire::as<wire::DropItemInMaze>(reply.request);
+    if (!asked) return;
+    if (asked->drop_supply > 0)
+        party().SetDropOrUseItem(LandWarriorData::SUPPLY_ITEM, asked->drop_supply);
+    else
+        party().SetDropOrUseItem(asked->drop_item->item_id, asked->drop_item->item_amount);
 }
 
 // The sea has been held since the entrance was found.
-void stayAtSea(const wire::StartMazeExploreResult& reply) {
+void stayAtSea() {
     NREventManager::PushEvent(EVT_EXPLORE_END);
-    if (reply.failed) return logLine("StartMazeExploreResult:%d", reply.failed);
     NRMsgFunc1::SendEndMazeExplore();
     UIManager::ShowTipsOneBtn("TIP_MAZE_BAD_MAP");
 }
 
 void enterMaze(const wire::StartMazeExploreResult& reply) {
-    if (!LandWarriorData::getInstance().ParseNewExplorerMapResult(reply)) return stayAtSea(reply);
+    if (!party().ParseNewExplorerMapResult(reply)) return stayAtSea();
     NRSceneManager::setCurSceneDirty();
     NRSceneManager::setNextScene(NRSceneType::landWarrior, true);
-}
-
-void exchanged(const wire::ExchangeItemInMazeResult& exchange, const Reply& reply) {
-    if (const auto* asked = wire::as<wire::ExchangeItemInMaze>(reply.request))
-        LandWarriorData::getInstance().ParseExchangeItemInMaze(
-            exchange, asked->exchange_id, asked->option_id);
 }
 
 }  // namespace
@@ -52,22 +48,18 @@ NRNetRecver receivers::NRLandWarriorRecver() {
     return {
         on<wire::GetCompaniesResult>(&LandWarriorData::ParseCompaniesResult),
         on<wire::GetExploreTeamResult>(&LandWarriorData::ParseExploreTeamResult),
-        on<wire::GetExploreTeamResult>(window(_UI_LANDWARRIOR_TROOPS)),
-        on<wire::BuyNTicketMarketActivitiesResult>(recountPreparation),
-        on<wire::QueryItemResult>(itemsTold),
-        on<wire::StartMazeExploreResult>(enterMaze),
+        onAgreed<wire::StartMazeExploreResult>(enterMaze),
 
         on<wire::ListMazeBagResult>(&LandWarriorData::ParseListMazeBagResult),
-        onAgreed<wire::ListMazeBagResult>(window(_UI_LANDWARRIOR_PACKAGE)),
-        onRefused<wire::UseItemInMazeResult>(recountBag),
-        onRefused<wire::DropItemInMazeResult>(recountBag),
+        onAgreed<wire::UseItemInMazeResult>(thingUsed),
+        onAgreed<wire::DropItemInMazeResult>(thingDropped),
         on<wire::MazeBattleResult>(std::cref(doors::playMazeBattle)),
         on<wire::MazeBattleConfirmResult>(&LandWarriorData::ParseMazeBattleConfirmResult),
         on<wire::MazeOpenChestResult>(&LandWarriorData::ParseMazeOpenChestResult),
         on<wire::CheckMazeTreasureStatusResult>(&LandWarriorData::ParseCheckMazeTreasureState),
-        on<wire::ExchangeItemInMazeResult>(exchanged),
         on<wire::ChangeBuffResult>(&LandWarriorData::ParseChangeMazeBuff),
 
         on<wire::GetMazeNoteListResult>(&LabyrinthData::ParseGetMazeListResult),
+        on<wire::GetBookmarkPointResult>(&LabyrinthData::ParseGetMazePointResult),
     };
 }

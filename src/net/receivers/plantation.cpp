@@ -6,36 +6,18 @@
 
 namespace {
 
-void DoReloadData() {
-    UIManager::SendUIMessage(_UI_PLANTATION_BUILDING_DETAIL, "RefreshBuildingStat");
-    UIManager::SendUIMessage(_UI_PLANTATION_BUILDING_LIST, "ReloadBuildings");
-    UIManager::SendUIMessage(_UI_PLANTATION_HALL_, "ReloadBuildings");
-}
-
-bool ownsPlantation() {
-    const NRCityPlantation* plantation = PlantationData::getInstance().GetCurCityPlantation();
-    return plantation && plantation->plantationStatus != _E_PLANTATION_STATUS::notOwned;
-}
-
-void showPlantation(const wire::GetPlantationResult&, const Reply& reply) {
-    if (reply.localId == local_id::VISIT_PLANTATION)
-        UIManager::PushUI(ownsPlantation() ? _UI_PLANTATION_HALL_ : _UI_PLANTATION_UNLOCK);
-    if (reply.localId != local_id::REFRESH_PLANTATION) return;
-    if (UIManager::GetUIInst(_UI_PLANTATION_HALL_)) return DoReloadData();
-    UIManager::PushUI(_UI_PLANTATION_HALL_);
-}
-
 // No reply to a change says what it has cost, or who works where now.
 void askAgain() {
     NRMsgFunc1::SendGetMyMoney();
-    NRMsgFunc1::SendGetCurPlantation(local_id::REFRESH_PLANTATION);
+    NRMsgFunc1::SendGetCurPlantation();
 }
 
-// The reply does not name the building; its sender made that the local id.
+// The reply does not name the building.
+template <class Request>
 auto changeBuilding(void (PlantationData::*change)(int instanceId)) {
     return [change](const auto&, const Reply& reply) {
-        (PlantationData::getInstance().*change)(reply.localId);
-        DoReloadData();
+        if (const auto* asked = wire::as<Request>(reply.request))
+            (PlantationData::getInstance().*change)(asked->building_unique_id);
         askAgain();
     };
 }
@@ -43,35 +25,20 @@ auto changeBuilding(void (PlantationData::*change)(int instanceId)) {
 }  // namespace
 
 NRNetRecver receivers::NRPlantationRecver() {
-    // The dialog that has sent the order is closed by then.
-    const auto tellRefusal = toast("TIP_CENTER_OPERATE_FAIL");
+    using namespace wire;
     return {
-        on<wire::GetPlantationResult>(&PlantationData::ParseGetPlantationResult),
-        onAgreed<wire::GetPlantationResult>(showPlantation),
-        onAgreed<wire::PurchasePlantationResult>(event(EVT_PLANTATION_BOUGHT)),
-        onAgreed<wire::PurchasePlantationResult>(askAgain),
-        onAgreed<wire::PlantationUpgradeResult>(askAgain),
-        onAgreed<wire::PlantationFinishSelfResult>(askAgain),
-
-        on<wire::GetPossiblePlantationBuildingResult>(&PlantationData::ParseGetPossibleBuildings),
-        onAgreed<wire::GetPossiblePlantationBuildingResult>(window(_UI_PLANTATION_BUILDING_NEW_BUILD)),
-        onAgreed<wire::PlantationBuildResult>(askAgain),
-        onAgreed<wire::PlantationBuildingUpgradeResult>(askAgain),
-        onAgreed<wire::PlantationFinishBuildingResult>(askAgain),
-        onAgreed<wire::PlantationBuildingStartResult>(changeBuilding(&PlantationData::DoStartBuilding)),
-        onAgreed<wire::PlantationBuildingStopResult>(changeBuilding(&PlantationData::DoStopBuilding)),
-        onAgreed<wire::PlantationDestroyResult>(changeBuilding(&PlantationData::DoDestroyOneBuilding)),
-
-        onRefused<wire::GetPlantationResult>(tellRefusal),
-        onRefused<wire::PurchasePlantationResult>(tellRefusal),
-        onRefused<wire::PlantationUpgradeResult>(tellRefusal),
-        onRefused<wire::PlantationFinishSelfResult>(tellRefusal),
-        onRefused<wire::GetPossiblePlantationBuildingResult>(tellRefusal),
-        onRefused<wire::PlantationBuildResult>(tellRefusal),
-        onRefused<wire::PlantationBuildingUpgradeResult>(tellRefusal),
-        onRefused<wire::PlantationFinishBuildingResult>(tellRefusal),
-        onRefused<wire::PlantationBuildingStartResult>(tellRefusal),
-        onRefused<wire::PlantationBuildingStopResult>(tellRefusal),
-        onRefused<wire::PlantationDestroyResult>(tellRefusal),
+        on<GetPlantationResult>(&PlantationData::ParseGetPlantationResult),
+        onAgreed<PurchasePlantationResult>([] { NRMsgFunc1::SendGetMyMoney(); }),
+        onAgreed<PlantationUpgradeResult>(askAgain),
+        onAgreed<PlantationFinishSelfResult>(askAgain),
+        onAgreed<PlantationBuildResult>(askAgain),
+        onAgreed<PlantationBuildingUpgradeResult>(askAgain),
+        onAgreed<PlantationFinishBuildingResult>(askAgain),
+        onAgreed<PlantationBuildingStartResult>(
+            changeBuilding<PlantationBuildingStart>(&PlantationData::DoStartBuilding)),
+        onAgreed<PlantationBuildingStopResult>(
+            changeBuilding<PlantationBuildingStop>(&PlantationData::DoStopBuilding)),
+        onAgreed<PlantationDestroyResult>(
+            changeBuilding<PlantationDestroy>(&PlantationData::DoDestroyOneBuilding)),
     };
 }

@@ -1,10 +1,8 @@
-// The player's skills, equipment and handbook.
+// The player's skills and equipment.
 #include "data/models/account.h"
 #include "data/models/center_character.h"
 #include "data/models/character_equip.h"
-#include "data/models/handbook.h"
 #include "data/models/hero.h"
-#include "data/models/labyrinth.h"
 #include "net/receivers/receiver.h"
 #include "net/requests/senders.h"
 
@@ -37,12 +35,4 @@ NRNetRecver receivers::NRCenterCharactorRecver() {
 
 NRNetRecver receivers::NRCharactorEquipRecver() {
     return {on<wire::GetHeroEquipResult>(heroEquipTold)};
-}
-
-NRNetRecver receivers::NRHandbookRecver() {
-    return {
-        on<wire::GetAllLandscapeResult>(&HandBookData::ParseLandscapeResult),
-        on<wire::SetBookmarkPointResult>(&LabyrinthData::ParseSetMazePointResult),
-        on<wire::GetBookmarkPointResult>(&LabyrinthData::ParseGetMazePointResult),
-    };
 }

@@ -80,7 +80,6 @@ NRNetRecver NRGambleRecver();
 NRNetRecver NRLandWarriorRecver();
 NRNetRecver NRJsonRecver();
 NRNetRecver NRCenterCharactorRecver();
-NRNetRecver NRHandbookRecver();
 NRNetRecver NRShipRecver();
 NRNetRecver NRActivityEventRecver();
 NRNetRecver NRActivityRecver();

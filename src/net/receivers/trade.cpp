@@ -12,10 +12,6 @@ void titlesTold(const wire::GetTitlesResult& titles, const Reply& reply) {
     UnionData::getInstance().ParseUnionDataByGetTitles(titles, wire::as<wire::GetTitles>(reply.request));
 }
 
-void unionItemsTold(const wire::QueryItemResult& items, const Reply& reply) {
-    UnionData::getInstance().ParseItemInfo(items, wire::as<wire::QueryItem>(reply.request));
-}
-
 void saleItemsTold(const wire::QueryItemResult& items, const Reply& reply) {
     if (reply.localId == ActivityData::ITEM_QUERY) ActivityData::getInstance().ParseQueryItemResult(items);
 }
@@ -27,7 +23,6 @@ NRNetRecver receivers::NRTaskRecver() {
         on<wire::HandleTaskResult>(&TaskDetailsData::ParseTaskDataByHandleResult),
         on<wire::GetUserTasksResult>(&TaskDetailsData::ParseTaskDataByUserResult),
         on<wire::GetMainTaskRewardResult>(&TaskDetailsData::ParseTaskDataByMainRewardResult),
-        on<wire::GetPretaskItemsResult>(&TaskDetailsData::ParseNpcPresentGetPretaskItemsResult),
         on<wire::EngageInFightForTaskResult>(std::cref(doors::taskBattle)),
         on<wire::UnlockCompanyResult>(&TaskDetailsData::ParseAccountDataByHandTaskResult),
         on<wire::CompleteSecondaryTaskResult>(&TaskDetailsData::ParseTaskDataByCompleteSecondaryResult),
@@ -41,15 +36,10 @@ NRNetRecver receivers::NRUnionRecver() {
         on<wire::HandleTaskResult>(&UnionData::ParseHandleTask),
         on<wire::InvestCityResult>(&UnionData::ParseInvestCity),
         on<wire::EndFightResult>(&UnionData::ParseEndFight),
-        on<wire::QueryItemResult>(unionItemsTold),
         on<wire::GetUnionScoresResult>(&UnionData::ParseUnionDataByGetUnionScores),
         on<wire::UpgradeUnionRankResult>(&UnionData::ParseUnionDataByUpgradeUnionRank),
         on<wire::GetTitlesResult>(titlesTold),
-        on<wire::GetUnionShopListResult>(&UnionData::ParseUnionDataByGetUnionShopList),
-        on<wire::BuyFromUnionShopResult>(&UnionData::ParseUnionDataByBuyFromUnionShop),
         on<wire::SetTitleResult>(&UnionData::ParseUnionDataBySetTitle),
-        on<wire::GetUnionBuyBackListResult>(&UnionData::ParseGetUnionBuyBackListResult),
-        on<wire::UnionBuyBackResult>(&UnionData::ParseUnionBuyBackResult),
     };
 }
 

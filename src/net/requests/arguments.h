@@ -10,15 +10,6 @@ enum class MailAction { read = 1, toDustbin = 2, erase = 3, restore = 4, fetchAt
 enum class WarehouseAction { fetch = 0, discard = 1, fetchAll = 2 };
 enum class FriendAction { add = 0, remove = 1, block = 2, accept = 3, refuse = 4, unblock = 5 };
 
-// The local ids that steer a receiver.
-namespace local_id {
-
-inline constexpr int REFRESH_PLANTATION = 1;  // SendGetCurPlantation: opens the hall, or reloads its windows
-inline constexpr int VISIT_PLANTATION = 2;    // opens the hall, or offers to buy a plantation
-inline constexpr int MAZE_PREPARATION = 3;    // SendQueryItem: the party's window shows the new counts
-
-}  // namespace local_id
-
 namespace request {
 
 // Goods (item type 0) are bought ship by ship, all else by its count.

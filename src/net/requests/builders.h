@@ -159,7 +159,6 @@ public:
     void finishSeaEvent(Asker asker);
     void engageInFight(
         int eventId, int forceFight, int64_t version, int fightType, int fightLevel, Asker asker);
-    void engageInFightForTask(int npcId, Asker asker);
     void startAutoFight(Asker asker);
     void forceFightStatus(Asker asker);
     void endFight(const request::FightReport& report, Asker asker);  // more than five ships: nothing is sent

@@ -57,10 +57,8 @@ public:
 
     // Preparing for the maze, and its bag
     static void SendGetExploreTeam(Asker asker = {});
-    static void SendGetAllTreasureMaps(Asker asker = {});
     static void SendQueryItem(
         int itemType, const Ids& itemIds, int location, int param, int localId, Asker asker = {});
-    static void SendGetCompanies(Asker asker = {});
     static void SendStartMazeExplore(int type, int id, std::optional<int64_t> extraId, Asker asker = {});
     static void SendListMazeBag(Asker asker = {});
     static void SendUseItemInMaze(int itemId, int itemType, int amount, Asker asker = {});
@@ -113,10 +111,8 @@ public:
     // Without an asker, the reply opens the bonus centre.
     static void SendGetEmailVerifiedInfo(Asker asker = {});
 
-    // Task rewards, maze notes, bookmarks and wanted status
-    static void SendGetMainTaskReward(Asker asker = {});
-    static void SendGetSecondaryTaskReward(Asker asker = {});
-    static void SendGetMazeList(bool loading, Asker asker = {});
+    // Maze notes, bookmarks and wanted status
+    static void SendGetMazeList(Asker asker = {});
     static void SendGetUnlockMazeNote(int64_t itemId, Asker asker = {});
     static void SendGetWantedStatus(int forceId, Asker asker = {});
     static void SendEngageInFightForTask(int npcId, Asker asker = {});
@@ -133,7 +129,7 @@ public:
     // The plantation of the current city
     static void SendBuyCityPlantation(Asker asker = {});
     static void SendUpgradeCityPlantation(Asker asker = {});
-    static void SendGetCurPlantation(int localId, Asker asker = {});
+    static void SendGetCurPlantation(Asker asker = {});
     static void SendBuildCityPlantationBuilding(int buildingId, Asker asker = {});
     static void SendUpgradeCityPlantationBuilding(int buildingUniqueId, Asker asker = {});
     static void SendDestroyCityPlantationBuilding(int buildingUniqueId, Asker asker = {});

@@ -108,6 +108,11 @@ protected:
     Widget* view() const { return window.m_mainWidget; }
 
     void SetCallbackForWidget(Widget* widget) { window.SetCallbackForWidget(widget); }
+
+    template <class Function>
+    auto whileOpen(Function function) {
+        return window.whileOpen(function);
+    }
 };
 
 // One line at the end of a window's own source file makes it known:

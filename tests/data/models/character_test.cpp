@@ -40,10 +40,7 @@ TEST_F(CharacterModelTest, WhatIsWornHasItsLooksFromTheTables) {
         equipment.GetEquipByPlace(EQUIP_INDEX::head) || equipment.GetEquipByPlace(EQUIP_INDEX::none));
 }
 
-TEST_F(CharacterModelTest, TheHandbookOpensWithItsListAndSortsMapsByType) {
-    push<wire::GetAllLandscapeResult>(R"({"landscapes": [{"landscape_id": 6, "status": 1}]})");
-    EXPECT_TRUE(askedFor(_UI_HANDBOOK_LANSPACE));
-    EXPECT_EQ(column(HandBookData::getInstance().landscapes, &LandscapeData::landscapeId), Numbers{6});
+TEST_F(CharacterModelTest, TheHandbookSortsMapsByType) {
     tableHolds<SDTreasuremaps>({{.type = 2}, {.type = 1}, {.type = 2}});
     EXPECT_EQ(HandBookDataModel::GetAllTreasureMapIdsByTypeOrder(), (Numbers{2, 1, 3}));
 }

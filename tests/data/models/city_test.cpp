@@ -146,7 +146,6 @@ TEST_F(CityModelTest, ADiceGameKeepsTheThrowAndTheChangeOfItsStake) {
     push<wire::ConfirmDiceResult>(R"({"bet_type": 3, "bet_change": 99, "wins": 6})");
     EXPECT_EQ(std::tuple(game.coinChange, game.sailorCoinChange, game.wins), std::tuple(0, -8, 6));
     EXPECT_EQ(game.lastBetType, Stake::sailorCoins);
-    EXPECT_EQ(events(), (Events{EVT_DICE_WINS_RECEIVED, EVT_DICE_CONFIRMED, EVT_DICE_CONFIRMED}));
 }
 
 // The market passes its replies on by itself.

@@ -50,7 +50,7 @@ TEST_F(MazeModelTest, ThePartySetsOutWithABagOfSupply) {
     LandWarriorData::discard();
     EXPECT_TRUE(maze().team.empty());
     push<wire::GetExploreTeamResult>(R"({"failed": 1})");
-    EXPECT_TRUE(maze().team.contains(LandWarriorData::LEADER_SLOT)) << "its window opens, and needs a leader";
+    EXPECT_TRUE(maze().team.contains(LandWarriorData::LEADER_SLOT)) << "its window shows, and needs a leader";
 }
 
 TEST_F(MazeModelTest, HealingAddsUpAndStopsAtTheMaximum) {
@@ -75,6 +75,10 @@ TEST_F(MazeModelTest, BuffsRoundUpAndReachTheMembersOnlyWhenAsked) {
     EXPECT_FALSE(sent<wire::ReportMazeStatus>());
     maze().AddMemberAtkByPercent(0.25f, false);
     EXPECT_EQ(maze().team[3]->attack, 13);
+    maze().teamHp = 0;
+    maze().teamMaxHp = 200;
+    maze().AddMemberHpByPercent(0.3f, true);
+    EXPECT_EQ(maze().teamHp, 60);
     EXPECT_TRUE(sent<wire::ReportMazeStatus>());
 }
 
@@ -127,15 +131,6 @@ TEST_F(MazeModelTest, WhatWasPackedIsAtHandFromTheStart) {
     EXPECT_EQ(maze().bagLoad, 20 - 1);
 }
 
-TEST_F(MazeModelTest, TheTreasuresKeyIsShownOnceInAnExpedition) {
-    for (int expedition = 1; expedition <= 2; ++expedition) {
-        setOut("");
-        push<wire::CheckMazeTreasureStatusResult>(R"({"treasure_status": 2})");
-        push<wire::CheckMazeTreasureStatusResult>(R"({"treasure_status": 2})");
-        EXPECT_EQ(pushed(EVT_MAZE_TREASURE_KEY), expedition);
-    }
-}
-
 TEST_F(MazeModelTest, OnlyAMapThatUnpacksToItsSizeIsTaken) {
     uint8_t packed[] = {0x78, 0x9c, 0xcb, 0x4d, 0xac, 0x4a, 0x05, 0x00, 0x04, 0x34, 0x01, 0xae};  // "maze"
     auto reply = wire::fresh<wire::StartMazeExploreResult>();
@@ -151,15 +146,10 @@ TEST_F(MazeModelTest, OnlyAMapThatUnpacksToItsSizeIsTaken) {
     EXPECT_EQ(maze().chestIds, (Numbers{4, 5}));
 }
 
-TEST_F(MazeModelTest, NotesAskForTheBookmarkOnlyInPort) {
-    const std::string notes = R"({"notes": [{"unique_id": 5000000000,
-        "drop_items": [{"item_id": 7, "rate": 1}, {"item_id": 7, "rate": 2}, {"item_id": 8, "rate": 3}]}]})";
-    answers<wire::GetBookmarkPointResult>(R"({"points": [{"id": 1, "x": 30}]})");
-    hero().atSea = true;
-    push<wire::GetMazeNoteListResult>(notes);
-    hero().atSea = false;
-    push<wire::GetMazeNoteListResult>(notes);
-    EXPECT_EQ(events(), (Events{EVT_MAZE_NOTES_AT_SEA, EVT_MAZE_NOTES_RECEIVED, EVT_MAZE_POINT_RECEIVED}));
+TEST_F(MazeModelTest, ANoteListsEachRewardOnceAndAMarkIsThePlayersOwn) {
+    push<wire::GetMazeNoteListResult>(R"({"notes": [{"unique_id": 5000000000,
+        "drop_items": [{"item_id": 7, "rate": 1}, {"item_id": 7, "rate": 2}, {"item_id": 8, "rate": 3}]}]})");
+    push<wire::GetBookmarkPointResult>(R"({"points": [{"id": 1, "x": 30}]})");
     EXPECT_EQ(handbook().bookmarkPoint.x, 30);
     EXPECT_EQ(handbook().notes.at(0).uniqueId, 5000000000);
     EXPECT_EQ(column(handbook().notes.at(0).rewards, &TreasureReward::rate), (Numbers{1, 3}));
@@ -167,21 +157,6 @@ TEST_F(MazeModelTest, NotesAskForTheBookmarkOnlyInPort) {
     GlobalDataMgr::getInstance().OnLogoutClear();
     push<wire::GetBookmarkPointResult>();
     EXPECT_EQ(handbook().bookmarkPoint.x, 0) << "the next player has marked none";
-}
-
-TEST_F(MazeModelTest, AnItemQueryCountsWhatThePartyCanPack) {
-    answers<wire::QueryItemResult>(R"({"itemBack": [{"item_id": 505, "item_count": 2}, {"item_id": 9}]})");
-    askItemCounts(ThingKind::item, {505});
-    settle();
-    EXPECT_EQ(maze().prepItems[0].maxCount, 2);
-}
-
-TEST_F(MazeModelTest, ABookmarkIsExplainedOnce) {
-    push<wire::SetBookmarkPointResult>();
-    EXPECT_EQ(askedFor(_UI_COMMON_RESULT), "IDS_SAIL_MARK_SUCCESSFUL_TITLT,IDS_SAIL_MARK_SUCCESSFUL_DECS");
-    UIManager::ShowTipsOneBtnWithTitle("other", "text");
-    push<wire::SetBookmarkPointResult>();
-    EXPECT_EQ(askedFor(_UI_COMMON_RESULT), "other,text");
 }
 
 }  // namespace

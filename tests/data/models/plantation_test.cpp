@@ -69,15 +69,11 @@ TEST_F(PlantationModelTest, OrdersApplyToTheBuildingThatTheyNamed) {
 }
 
 TEST_F(PlantationModelTest, APlantationBelongsToOneCityAndOnePlayer) {
-    push<wire::GetPossiblePlantationBuildingResult>(
-        R"({"buildings": [{"building_id": 2, "required_base_level": 3}]})");
-    EXPECT_EQ(model.possibleBuildings, (Counts{{HOUSE, 3}}));
     ++hero().lastCityId;
     EXPECT_FALSE(model.GetCurCityPlantation());
     --hero().lastCityId;
     globalState().setLoginState(E_G_LOGIN_STATE::loggedOut);
     EXPECT_FALSE(model.GetCurCityPlantation());
-    EXPECT_TRUE(model.possibleBuildings.empty());
 }
 
 TEST_F(PlantationModelTest, EveryHourBegunIsPaidFor) {

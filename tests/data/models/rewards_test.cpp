@@ -5,6 +5,7 @@
 #include "data/models/hero.h"
 #include "data/static/records/activities.h"
 #include "model_test.h"
+#include "net/protocol.h"
 
 namespace {
 
@@ -97,7 +98,7 @@ TEST_F(RewardsTest, TheHolidaySaleWaitsForThePlayersMeans) {
     answers<wire::QueryItemResult>(R"({"itemBack": [{"item_id": "$request.item_id.0", "item_count": 7}]})");
     sale.openSale();
     settle();
-    askItemCounts(ThingKind::item, {1});  // somebody else
+    protocol().queryItem(int(ThingKind::item), {1}, 1, 0, nullptr);  // somebody else
     settle();
     EXPECT_EQ(sale.itemDetails, (std::vector<ItemIdAndCount>{{600, 7}}));
     push<wire::BuyHolidaySaleItemResult>();

@@ -1,8 +1,6 @@
 #include "data/models/task.h"
 
-#include "app/doors/story.h"
 #include "data/legacy/shop_data.h"
-#include "data/models/hero.h"
 #include "model_test.h"
 
 namespace {
@@ -72,14 +70,6 @@ TEST_F(TaskModelTest, TheSecondaryTasksRewardWaitsOnce) {
     EXPECT_EQ(task(Kind::secondary)->status, TaskStatus::ongoing);
 }
 
-TEST_F(TaskModelTest, ARefusedRewardIsSaidSo) {
-    push<wire::GetMainTaskRewardResult>(R"({"rewardExp": 40})");
-    push<wire::GetMainTaskRewardResult>(R"({"failed": 1})");
-    EXPECT_EQ(tasks.addRewardExp, 40);
-    EXPECT_EQ(std::pair(pushed(EVT_TASK_REWARD_GRANTED), pushed(EVT_TASK_REWARD_REFUSED)), std::pair(1, 1));
-    EXPECT_EQ(askedFor(_UI_TIP_ONE), "IDS_GET_REWARD_FAILED");
-}
-
 TEST_F(TaskModelTest, ASideTaskNamesItsTargetAndOutlivesARefusal) {
     SIDECORETASKINFO fight{.id = 900};
     fight.number = 3;
@@ -99,22 +89,6 @@ TEST_F(TaskModelTest, ASideTaskNamesItsTargetAndOutlivesARefusal) {
     EXPECT_EQ(task(Kind::side)->targetText, "3  in ");
     push<wire::HandleTaskResult>(R"({"actionCode": 1})");
     EXPECT_FALSE(task(Kind::side));
-}
-
-TEST_F(TaskModelTest, APresentIsShownAndWithoutOneTheStoryGoesOn) {
-    push<wire::GetPretaskItemsResult>(R"({"bank": 5, "coin": 70, "golds": 3})");
-    EXPECT_EQ(askedFor(_UI_SHOW_AIDE_GUIDE), "TIP_GET_PRE_ITEM,1");
-    EXPECT_EQ(hero().money(), (Money{70, 3}));
-    tasks.isMainLayer = true;
-    push<wire::GetPretaskItemsResult>(R"({"addcoin": 20, "addgolds": 1})");
-    EXPECT_EQ(askedFor(_UI_GET_NPC_PRESENT), "20,1,0,mainLayer,2");
-
-    forgetEvents();
-    for (int action : {0, 12}) {
-        hang(doors::checkTaskAction, [action] { return action; });
-        push<wire::GetPretaskItemsResult>();
-    }
-    EXPECT_EQ(events(), Events{EVT_MAIN_ACTION_RESUME});
 }
 
 }  // namespace

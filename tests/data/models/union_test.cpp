@@ -1,7 +1,6 @@
 #include "data/models/union.h"
 
 #include "app/global_state.h"
-#include "data/models/item_count.h"
 #include "data/static/records/skills.h"
 #include "model_test.h"
 
@@ -31,11 +30,9 @@ TEST_F(UnionModelTest, ATradeRankMeansTheSameInBothSpellings) {
     EXPECT_EQ(unions.tradeTitleIds, Numbers{105});
 }
 
-TEST_F(UnionModelTest, OnlyANewRankAsksForItsShop) {
-    answers<wire::GetUnionShopListResult>(R"({"items": [{"id": 1, "type": "$request.type"}]})");
+TEST_F(UnionModelTest, ANewRankBringsItsScoreAndTheTitles) {
     push<wire::UpgradeUnionRankResult>(R"({"battle_rank": 4, "trade_rank": 10, "trade_score": 55})");
-    EXPECT_EQ(sentNames(), (Names{"GetUnionShopList", "GetTitles"}));
-    EXPECT_EQ(column(unions.shopItems, &UnionItem::titleType), Numbers{2});
+    EXPECT_EQ(sentNames(), Names{"GetTitles"});
     EXPECT_EQ(std::pair(unions.battleDetail.titlePoint, unions.tradeDetail.titlePoint), std::pair(100, 55));
     EXPECT_TRUE(unions.tradeTitleIds.empty());
     EXPECT_EQ(pushed(EVT_UNION_RANK_UPGRADED), 1);
@@ -64,48 +61,6 @@ TEST_F(UnionModelTest, AnotherPlayersTitlesAreNotTheHeros) {
     settle();
     EXPECT_EQ(unions.currentTitleId, 4);
     EXPECT_EQ(unions.ownTitleIds, (Numbers{4, 104}));
-}
-
-TEST_F(UnionModelTest, TheExchangeWaitsForItsOwnQueriesAndPutsWhatCanBeSoldFirst) {
-    answers<wire::GetUnionBuyBackListResult>(R"({"items": [
-        {"id": 1, "item_type": 3, "item_id": 24, "need_title_id": 105},
-        {"id": 2, "item_type": 3, "item_id": 23, "need_title_id": 104},
-        {"id": 3, "item_type": 3, "item_id": 21},
-        {"id": 4, "item_type": 0, "item_id": 21, "need_title_id": 104},
-        {"id": 5, "item_type": 3, "item_id": 22}]})");
-    answers<wire::QueryItemResult>(R"({"itemBack": [{"item_id": 21}, {"item_id": 23, "item_count": 3}],
-        "$cases": [{"$if": {"$request.item_type": 0}, "itemBack": [{"item_id": 21, "item_count": 5}]},
-                   {"$if": {"$request.item_id.0": 505}, "itemBack": []}]})");
-    unions.saleType = TITLE_TYPE::trade;
-    NRMsgFunc1::SendGetUnionBuyBackList(2);
-    askItemCounts(ThingKind::item, {505});  // another screen's, answered before the exchange's own
-    settle();
-    EXPECT_EQ(column(unions.allItems, &UnionItem::id), (Numbers{4, 2, 3, 1}));
-    EXPECT_EQ(column(unions.allItems, &UnionItem::itemAcount), (Numbers{5, 3, 0, 0}));
-    EXPECT_EQ(column(unions.itemInfos, &ThingAmount::amount), (Numbers{5, 3, 0}));
-    EXPECT_EQ(pushed(EVT_UNION_EXCHANGE_ITEMS), 2);
-
-    answers<wire::QueryItemResult>(R"({"itemBack": [{"item_id": 21}, {"item_id": 23}]})");
-    push<wire::UnionBuyBackResult>();
-    EXPECT_EQ(column(unions.allItems, &UnionItem::isCanSale), (Numbers{0, 0, 0, 0}));
-}
-
-TEST_F(UnionModelTest, WhatThePlayerLacksGoesFromTheFrontToTheEnd) {
-    const std::pair<Numbers, Numbers> cases[] = {{{0, 0, 5, 0, 3}, {5, 0, 3, 0, 0}}, {{0, 0}, {0, 0}}};
-    for (const auto& [before, after] : cases) {
-        unions.itemInfos.clear();
-        for (const int amount : before) unions.itemInfos.push_back({ThingKind::item, 21, amount});
-        unions.SetOrderItem();
-        EXPECT_EQ(column(unions.itemInfos, &ThingAmount::amount), after);
-    }
-}
-
-TEST_F(UnionModelTest, AnExchangeWithEverythingLockedIsReadyAtOnce) {
-    unions.saleType = TITLE_TYPE::battle;
-    push<wire::GetUnionBuyBackListResult>(R"({"items": [{"id": 1, "need_title_id": 5}]})");
-    EXPECT_EQ(unions.allItems.size(), 1u);
-    EXPECT_EQ(events(), Events{EVT_UNION_BATTLE_EXCHANGE_ITEMS});
-    EXPECT_EQ(sentText(), "");
 }
 
 }  // namespace

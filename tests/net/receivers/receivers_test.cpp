@@ -209,27 +209,9 @@ TEST_F(Receivers, AWindowThatWasRefusedDoesNotOpenAtALaterAnswer) {
     EXPECT_FALSE(askedFor(_UI_DAILY_TASK_ACTIVITY));
 }
 
-TEST_F(Receivers, ThePlantationOpensOnlyOnAGoodAnswer) {
-    const auto visit = [&](const char* answer) {
-        answers<wire::GetPlantationResult>(answer);
-        NRMsgFunc1::SendGetCurPlantation(local_id::VISIT_PLANTATION);
-        settle();
-    };
-    hero().lastCityId = 1;
-    visit(R"({"failed": 1})");
-    EXPECT_FALSE(askedFor(_UI_PLANTATION_UNLOCK) || askedFor(_UI_PLANTATION_HALL_));
-    visit("{}");
-    EXPECT_TRUE(askedFor(_UI_PLANTATION_UNLOCK) && !askedFor(_UI_PLANTATION_HALL_));
-    visit(R"({"status": 1})");
-    EXPECT_TRUE(askedFor(_UI_PLANTATION_HALL_));
-}
-
 TEST_F(Receivers, AnUpgradedBuildingIsFetchedAgain) {
-    holdsBack<wire::GetPlantationResult>();  // or the hall would open, and ask in its turn
     push<wire::PlantationBuildingUpgradeResult>(R"({"failed": 1})");
     EXPECT_EQ(sentText(), "");
-    EXPECT_EQ(askedFor(_UI_TIP), "TIP_CENTER_OPERATE_FAIL,-1");
     push<wire::PlantationBuildingUpgradeResult>();
     EXPECT_EQ(sentText(), "GetPlantation {}");
-    EXPECT_EQ(sentOptions().localId, local_id::REFRESH_PLANTATION);
 }

@@ -315,7 +315,6 @@ TEST_F(Builders, ThoseThatNoScreenCalls) {
          },
             R"(GetItemDetail {"item_ids": [21, 22]})"},
         {[] { protocol().getRepairEquipmentNeed(7, nullptr); }, R"(GetRepairEquipmentNeed {"equipId": 7})"},
-        {[] { protocol().engageInFightForTask(7, nullptr); }, R"(EngageInFightForTask {"npcid": 7})"},
         {[] { protocol().voteMayor(7, nullptr); }, R"(VoteMayor {"candidateId": 7})"},
         {[] { protocol().takeAllAttachment(7, nullptr); }, R"(TakeAllAttachment {"mailId": 7})"},
         {[] { protocol().getLeaderboard(1, nullptr); }, R"(GetLeaderboard {"byCoins": 1})"},

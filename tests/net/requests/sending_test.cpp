@@ -52,7 +52,7 @@ TEST_F(Sending, WhoWaitsAndHowLong) {
         {[](Node* screen) { NRMsgFunc1::SendGetUnionScores(silently(screen)); }, false},
         {[](Node* screen) { NRMsgFunc1::SendGetMyMoney(screen); }, false},
         {[](Node* screen) { NRMsgFunc1::SendGetRacingStatus(false, screen); }, false},
-        {[](Node* screen) { NRMsgFunc1::SendStopPlantationBuilding(77, screen); }, true, 0, 77},
+        {[](Node* screen) { NRMsgFunc1::SendGetPalaceInfo(77, screen); }, true, 0, 77},
         {[](Node* screen) { NRMsgFunc1::SendTokenLogin("a@b", "t", screen); }, true, 10},
         {[](Node* screen) { NRMsgFunc1::SendGameCenterTokenLogin("a@b", "t", screen); }, true},
         {[](Node* screen) { NRMsgFunc1::GetDiceResult(screen); }, false},

@@ -59,10 +59,6 @@ void RequestBuilders::engageInFight(
         asker);
 }
 
-void RequestBuilders::engageInFightForTask(int npcId, Asker asker) {
-    send(wire::EngageInFightForTask{.npcid = npcId}, asker);
-}
-
 void RequestBuilders::startAutoFight(Asker asker) {
     send(wire::StartAutoFight{}, asker);
 }

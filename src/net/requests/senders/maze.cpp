@@ -18,10 +18,6 @@ void NRMsgFunc1::SendGetExploreTeam(Asker asker) {
     send(wire::GetExploreTeam{}, asker);
 }
 
-void NRMsgFunc1::SendGetAllTreasureMaps(Asker asker) {
-    send(wire::GetAllTreasureMaps{}, silently(asker));
-}
-
 void NRMsgFunc1::SendQueryItem(
     int itemType, const Ids& itemIds, int location, int param, int localId, Asker asker) {
     send(wire::QueryItem{.item_type = itemType,
@@ -30,10 +26,6 @@ void NRMsgFunc1::SendQueryItem(
              .location = location,
              .param = param},
         asker, localId);
-}
-
-void NRMsgFunc1::SendGetCompanies(Asker asker) {
-    send(wire::GetCompanies{}, asker);
 }
 
 void NRMsgFunc1::SendStartMazeExplore(int type, int id, std::optional<int64_t> extraId, Asker asker) {

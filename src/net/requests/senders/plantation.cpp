@@ -10,8 +10,8 @@ void NRMsgFunc1::SendUpgradeCityPlantation(Asker asker) {
     send(wire::PlantationUpgrade{}, asker);
 }
 
-void NRMsgFunc1::SendGetCurPlantation(int localId, Asker asker) {
-    send(wire::GetPlantation{}, asker, localId);
+void NRMsgFunc1::SendGetCurPlantation(Asker asker) {
+    send(wire::GetPlantation{}, asker);
 }
 
 void NRMsgFunc1::SendBuildCityPlantationBuilding(int buildingId, Asker asker) {
@@ -23,15 +23,15 @@ void NRMsgFunc1::SendUpgradeCityPlantationBuilding(int buildingUniqueId, Asker a
 }
 
 void NRMsgFunc1::SendDestroyCityPlantationBuilding(int buildingUniqueId, Asker asker) {
-    send(wire::PlantationDestroy{.building_unique_id = buildingUniqueId}, asker, buildingUniqueId);
+    send(wire::PlantationDestroy{.building_unique_id = buildingUniqueId}, asker);
 }
 
 void NRMsgFunc1::SendStartPlantationBuilding(int buildingUniqueId, Asker asker) {
-    send(wire::PlantationBuildingStart{.building_unique_id = buildingUniqueId}, asker, buildingUniqueId);
+    send(wire::PlantationBuildingStart{.building_unique_id = buildingUniqueId}, asker);
 }
 
 void NRMsgFunc1::SendStopPlantationBuilding(int buildingUniqueId, Asker asker) {
-    send(wire::PlantationBuildingStop{.building_unique_id = buildingUniqueId}, asker, buildingUniqueId);
+    send(wire::PlantationBuildingStop{.building_unique_id = buildingUniqueId}, asker);
 }
 
 void NRMsgFunc1::SendGetPossiblePlantationBuildings(Asker asker) {

@@ -106,16 +106,8 @@ void NRMsgFunc1::SendPing() {
     post(wire::PingServer{}, {.timeoutSec = PING_TIMEOUT});
 }
 
-void NRMsgFunc1::SendGetMainTaskReward(Asker asker) {
-    send(wire::GetMainTaskReward{}, asker);
-}
-
-void NRMsgFunc1::SendGetSecondaryTaskReward(Asker asker) {
-    send(wire::GetSecondaryTaskReward{}, asker);
-}
-
-void NRMsgFunc1::SendGetMazeList(bool loading, Asker asker) {
-    send(wire::GetMazeNoteList{}, loading ? asker : silently(asker));
+void NRMsgFunc1::SendGetMazeList(Asker asker) {
+    send(wire::GetMazeNoteList{}, asker);
 }
 
 void NRMsgFunc1::SendGetUnlockMazeNote(int64_t itemId, Asker asker) {

@@ -11,6 +11,7 @@
 #include "app/doors/store.h"
 #include "app/platform/utils.h"
 #include "data/models/hero.h"
+#include "data/models/plantation.h"
 #include "engine/core/app.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
@@ -79,11 +80,14 @@ const ButtonTable<FeatureButtons> FeatureButtons::buttons = {
         [](FeatureButtons&) { Utils::ShowFreshDesk(protocol().loginEmail(), hero().heroName); }},
     {"button_map", openMap},
     {"button_set", [](FeatureButtons&) { doors::openSettingLayer(); }},
-    {"button_productionbase",
-        [](FeatureButtons&) { NRMsgFunc1::SendGetCurPlantation(local_id::VISIT_PLANTATION); }},
+    {"button_productionbase", [](FeatureButtons& city) { NRMsgFunc1::SendGetCurPlantation(&city.screen); }},
     {"button_city_name_bg", &FeatureButtons::openCityInformation},
     {"button_unfold", &FeatureButtons::foldButtonBar, Sound::none},
     {"image_lock_", explainLock, Sound::none},
+};
+
+const ReplyTable<FeatureButtons> FeatureButtons::replies = {
+    on<wire::GetPlantationResult>(&FeatureButtons::enterPlantation),
 };
 
 const EventTable<FeatureButtons> FeatureButtons::events = {
@@ -91,7 +95,7 @@ const EventTable<FeatureButtons> FeatureButtons::events = {
 };
 
 FeatureButtons::FeatureButtons(CityVisit& visit) : CityPart(visit) {
-    use(buttons, events);
+    use(buttons, replies, events);
 }
 
 void FeatureButtons::openCompanions() {
@@ -109,6 +113,11 @@ void FeatureButtons::openCityInformation() {
         CityInformation::Known{.popularGoods = {goods, goods + visit.m_cityData->n_popularGoodsIds},
             .hasLicence = visit.m_cityData->hasLisence != 0,
             .taxes = m_cityTax});
+}
+
+void FeatureButtons::enterPlantation(const wire::GetPlantationResult& plantation) {
+    const bool isOwned = _E_PLANTATION_STATUS(plantation.status) != _E_PLANTATION_STATUS::notOwned;
+    UIManager::PushUI(isOwned ? _UI_PLANTATION_HALL_ : _UI_PLANTATION_UNLOCK);
 }
 
 void FeatureButtons::foldButtonBar() {

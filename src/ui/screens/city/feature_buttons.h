@@ -9,6 +9,7 @@ public:
 
 private:
     static const ButtonTable<FeatureButtons> buttons;
+    static const ReplyTable<FeatureButtons> replies;
     static const EventTable<FeatureButtons> events;
 
     // The last good answer outlasts the panel that shows it.
@@ -17,4 +18,5 @@ private:
     void openCompanions();
     void openCityInformation();
     void foldButtonBar();
+    void enterPlantation(const wire::GetPlantationResult& plantation);
 };

@@ -2,7 +2,6 @@
 
 #include "app/global_config.h"
 #include "data/models/hero.h"
-#include "data/models/task.h"
 #include "data/picture_paths.h"
 #include "data/static/localization.h"
 #include "data/sums.h"
@@ -134,7 +133,6 @@ void CityGuard::disguiseWorn() {
 
 // The gifts with which a novice leaves the story.
 void CityGuard::askForPresents() {
-    TaskDetailsData::getInstance().isGuardIndex = true;
     protocol().getPretaskItems(&screen);
 }
 
@@ -146,13 +144,12 @@ void CityGuard::handOverPresents() {
 }
 
 void CityGuard::presentsTold(const wire::GetPretaskItemsResult& reply) {
-    if (reply.addcoin <= 0 && reply.bank <= 0 && reply.n_items == 0) return;
-    m_presents = wire::copy(reply);
+    const Present present = Present::of(reply);
+    if (present.isEmpty()) return ui::resumeStory();
+    m_presents = present;
     if (std::exchange(m_presentItemsAsked, false)) openPresents();
 }
 
 void CityGuard::openPresents() {
-    TaskDetailsData& model = TaskDetailsData::getInstance();
-    model.isMainLayer = true;
-    model.ParseNpcPresentGetPretaskItemsResult(*std::exchange(m_presents, nullptr));
+    ui::showPresent(*std::exchange(m_presents, std::nullopt));
 }

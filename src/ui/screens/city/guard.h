@@ -1,6 +1,9 @@
 // Who stops the player, what is said, and the two ways past: the landing fee and the disguise. How it is said
 // is the GuardSpeech's matter.
 #pragma once
+#include <optional>
+
+#include "ui/common/story/present.h"
 #include "ui/screens/city/guard_speech.h"
 #include "ui/screens/city/street.h"
 
@@ -21,8 +24,8 @@ private:
     GuardSpeech speech;
     GuardChat m_guardChatKind = GuardChat::none;
     int m_sudanMaskCount = 0;
-    wire::Owned<wire::GetPretaskItemsResult> m_presents;  // not opened yet
-    bool m_presentItemsAsked = false;                     // they open when they come
+    std::optional<Present> m_presents;  // not opened yet
+    bool m_presentItemsAsked = false;   // they open when they come
 
     void say(GuardChat kind);
     void endGuardChat();

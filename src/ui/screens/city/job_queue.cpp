@@ -7,7 +7,6 @@
 #include "data/models/task.h"
 #include "data/tutorial_stage.h"
 #include "net/protocol.h"
-#include "ui/common/common.h"
 #include "ui/framework/window_manager.h"
 #include "ui/screens/city/unlocks.h"
 
@@ -21,7 +20,6 @@ constexpr double STORY_DELAY = 0.5, TASK_REFRESH_DELAY = 0.1;
 const EventTable<JobQueue> JobQueue::events = {
     {EVT_DRAMA_ENDED, &JobQueue::OnDramaPlayEnd},
     {EVT_MAIN_ACTION_RESUME, &JobQueue::IsShowMainAction},
-    {EVT_NPC_PRESENT_DONE_CITY, &JobQueue::mainNpcgetPresentItem},
 };
 
 JobQueue::JobQueue(CityVisit& visit, CityGuard& guard, Street& street, HelpTexts& helpTexts)
@@ -130,8 +128,4 @@ bool JobQueue::showTaskTracker() {
     else
         protocol().getUserTasks(silently(&screen));
     return hasTasks;
-}
-
-void JobQueue::mainNpcgetPresentItem() {
-    if (UICommon* popUps = UICommon::of(screen)) popUps->closeView();
 }

@@ -31,5 +31,4 @@ private:
     bool showOfflineReport();
     bool showHelpTexts();  // true when it has gone on to the unlocks
     bool showTaskTracker();
-    void mainNpcgetPresentItem();
 };

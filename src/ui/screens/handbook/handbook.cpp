@@ -11,11 +11,23 @@
 #include "ui/framework/lists.h"
 #include "ui/framework/window_manager.h"
 #include "ui/screens/handbook/companions_page.h"
+#include "ui/screens/handbook/landscapes.h"
 #include "ui/screens/handbook/treasure_maps_page.h"
 
 namespace handbook {
 
 namespace {
+
+// The last word about each counts.
+Landscapes foundIn(const wire::GetAllLandscapeResult& reply) {
+    constexpr int LOCKED = 0, UNLOCKED = 1;
+    Landscapes found;
+    for (const wire::Landscape& landscape : wire::list(reply.landscapes, reply.n_landscapes)) {
+        if (landscape.status == LOCKED) found.erase(landscape.landscape_id);
+        if (landscape.status == UNLOCKED) found.insert(landscape.landscape_id);
+    }
+    return found;
+}
 
 class UIHandBook : public UIBasicLayer {
 public:
@@ -23,10 +35,10 @@ public:
 
     void onEnter() override {
         UIBasicLayer::onEnter();
-        use(buttons, ui::baseReplies, replies, events);
+        use(buttons, ui::baseReplies, replies);
         formerRoot = NRScene::GetSceneRootRefNode();
         NRScene::SetSceneRootRefNode(this);  // so that its windows lie above it
-        protocol().getCompanionsStatus(this);
+        askForCompanions();
     }
 
     void onExit() override {
@@ -41,7 +53,6 @@ private:
         "button_relic", "button_treasuremap_message"};
     static const ButtonTable<UIHandBook> buttons;
     static const ReplyTable<UIHandBook> replies;
-    static const EventTable<UIHandBook> events;
 
     CompanionsPage companions{*this};
     TreasureMapsPage treasureMaps{*this};
@@ -54,20 +65,17 @@ private:
         m_nCurPage = page;
         treasureMaps.leave();
         SIDE_TABS.choose(ui::find(view(), "listview_left_btn"), PAGE_BUTTONS[int(page)]);
+        ui::setTouchable(view(), PAGE_BUTTONS[int(page)], true);  // it may have to be asked for again
         ui::hide(view(), {"image_titile_bg", "listview_summary", "listview_treasure_map", "button_unlock"});
         ui::show(
             view(), {"panel_left_2", "panel_detail"}, page == Page::companions || page == Page::treasureMaps);
         ui::show(view(), "panel_centent_no", page == Page::relics);
         if (auto* list = ui::find<List>(view(), "listview_comp")) list->clear();
         if (page != Page::landscapes) UIManager::CloseCmd(_UI_HANDBOOK_LANSPACE);
-        if (page != Page::mazeNotes) NREventManager::PushEvent(EVT_CLOSE_SUBWINDOWS);
+        if (page != Page::mazeNotes) UIManager::CloseCmd(_UI_MAZE_HANDBOOK);
     }
 
-    void askForCompanions() {
-        setMainButtonStage(Page::companions);
-        ui::setDesc(view(), "text_title_skill", "TIP_HANDBOOK_COMPANION_TITLE");
-        protocol().getCompanionsStatus(this);
-    }
+    void askForCompanions() { protocol().getCompanionsStatus(this); }
 
     void initf(const wire::GetCompanionsStatusResult& reply) {
         openView(MAIN_VIEW);
@@ -90,7 +98,14 @@ private:
 
     void showLandscapes() {
         setMainButtonStage(Page::landscapes);
-        NRMsgFunc1::GetAllLandscapeInfo(this);  // the model opens the window
+        NRMsgFunc1::GetAllLandscapeInfo(this);
+    }
+
+    void landscapesTold(const wire::GetAllLandscapeResult& reply) {
+        if (m_nCurPage != Page::landscapes) return;
+        openLandscapeAreas(foundIn(reply), [self = WeakPtr(this)] {
+            if (self) self->leave();
+        });
     }
 
     void showRelics() {
@@ -114,17 +129,10 @@ private:
         remove();
         NREventManager::PushEvent(EVT_TASK_TRACKER_SHOW_CHOSEN);
     }
-
-    void OnLandScapeCloseView() { leave(); }
-
-    void close() {
-        leave();
-        NREventManager::PushEvent(EVT_CLOSE_SUBWINDOWS);
-    }
 };
 
 const ButtonTable<UIHandBook> UIHandBook::buttons = {
-    {"button_close", &UIHandBook::close},
+    {"button_close", &UIHandBook::leave},
     {"button_unlock", &UIHandBook::unlock},
     {"button_comp", &UIHandBook::askForCompanions},
     {"button_treasuremap_message", &UIHandBook::OpenMazeMsgView},
@@ -135,10 +143,7 @@ const ButtonTable<UIHandBook> UIHandBook::buttons = {
 
 const ReplyTable<UIHandBook> UIHandBook::replies = {
     on<wire::GetCompanionsStatusResult>(&UIHandBook::initf, &UIHandBook::companionsRefused),
-};
-
-const EventTable<UIHandBook> UIHandBook::events = {
-    {EVT_LANDSCAPE_VIEW_CLOSED, &UIHandBook::OnLandScapeCloseView},
+    on<wire::GetAllLandscapeResult>(&UIHandBook::landscapesTold),
 };
 
 const Hang handbookDoor(doors::createHandBook, [] { return RefPtr<Node>(make<UIHandBook>()); });

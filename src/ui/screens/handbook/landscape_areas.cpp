@@ -1,17 +1,26 @@
-// The handbook's page of landscapes: a chart with a button for each sea area. It lies over the handbook,
-// whose page buttons stay within reach.
-#include "data/models/handbook.h"
 #include "data/static/records/sailing.h"
 #include "ui/framework/inform.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/widgets.h"
 #include "ui/framework/window.h"
 #include "ui/framework/window_manager.h"
+#include "ui/screens/handbook/landscapes.h"
+
+namespace handbook {
 
 namespace {
 
+// It lies over the handbook, whose page buttons stay within reach.
 class UIHandBookLandScape : public IUIBase {
+public:
+    explicit UIHandBookLandScape(const Landscapes& found = {}, std::function<void()> closed = nullptr)
+        : found(found), closed(std::move(closed)) {}
+
+private:
     static const ButtonTable<UIHandBookLandScape> buttons;
+
+    const Landscapes found;
+    const std::function<void()> closed;
 
     void OnShow() override {
         use(buttons);
@@ -33,21 +42,26 @@ class UIHandBookLandScape : public IUIBase {
     void openArea(Widget& button) {
         const SDLandScapeType& area = SDLandScapeType::row(button.tag());
         if (area.IsOpen != 1) return UIInform::openViewAutoClose(*this, area.AreaName);
-        HandBookData::getInstance().chosenAreaId = area.ID;
-        UIManager::PushUI(_UI_LANDSCAPE_VIEW);
+        openLandscapes(area.ID, found);
     }
 
-    void closeWithHandbook() {
+    void close() {
         CloseMe();
-        NREventManager::PushEvent(EVT_LANDSCAPE_VIEW_CLOSED);
+        if (closed) closed();
     }
 };
 
 const ButtonTable<UIHandBookLandScape> UIHandBookLandScape::buttons = {
     {"button_landscape_1", &UIHandBookLandScape::openArea},
-    {"button_close", &UIHandBookLandScape::closeWithHandbook},
+    {"button_close", &UIHandBookLandScape::close},
 };
 
 const Window<UIHandBookLandScape> landscapeAreasWindow(_UI_HANDBOOK_LANSPACE);
 
 }  // namespace
+
+void openLandscapeAreas(const Landscapes& found, std::function<void()> closed) {
+    UIManager::OpenUI(_UI_HANDBOOK_LANSPACE, make<UIHandBookLandScape>(found, std::move(closed)));
+}
+
+}  // namespace handbook

@@ -1,6 +1,5 @@
 // The landscapes of one sea area, as strips of their pictures. One that the player has found opens to its
 // full size; the others are veiled, with a hint where to look.
-#include "data/models/handbook.h"
 #include "data/static/localization.h"
 #include "data/static/records/sailing.h"
 #include "engine/actions/actions.h"
@@ -9,27 +8,27 @@
 #include "ui/framework/tables.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/window.h"
+#include "ui/framework/window_manager.h"
+#include "ui/screens/handbook/landscapes.h"
+
+namespace handbook {
 
 namespace {
 
-// True for locked. The last entry that says either counts.
-bool GetLockState(int landSpaceId) {
-    bool isLocked = true;
-    for (const LandscapeData& entry : HandBookData::getInstance().landscapes) {
-        const bool saysEither = entry.status == 0 || entry.status == LandscapeData::UNLOCKED;
-        if (entry.landscapeId == landSpaceId && saysEither) isLocked = entry.status == 0;
-    }
-    return isLocked;
-}
-
 class UILandScapeDetail : public IUIBase {
+public:
+    explicit UILandScapeDetail(int areaId = 0, const Landscapes& found = {}) : areaId(areaId), found(found) {}
+
+private:
     static constexpr int OPENING_ANIMATION = 1501;
     static const ButtonTable<UILandScapeDetail> buttons;
+
+    const int areaId;
+    const Landscapes found;
 
     void OnShow() override {
         use(buttons);
         PlayAnimWithID(OPENING_ANIMATION);
-        const int areaId = HandBookData::getInstance().chosenAreaId;
         ui::setDict(m_mainWidget, "label_repair", "IDS_LANDSCAPE_TITLE_2",
             {{"[area]", Localization::GetLocalDict(SDLandScapeType::row(areaId).AreaName)}});
         std::vector<int> ids;
@@ -41,7 +40,7 @@ class UILandScapeDetail : public IUIBase {
     }
 
     void fillRow(Widget* row, const SDLandSpcapeDetails& landscape) {
-        const bool isLocked = GetLockState(landscape.LandSpaceID);
+        const bool isLocked = !found.contains(landscape.LandSpaceID);
         ui::setIcon(row, "image_bg", landscape.LandSpacePath);  // its frame cuts it
         ui::setDict(row, "text_scenes_name", landscape.LandSpaceName);
         ui::setDict(row, "text_scenes_tips", landscape.LandSpaceTips);
@@ -92,3 +91,9 @@ const ButtonTable<UILandScapeDetail> UILandScapeDetail::buttons = {
 const Window<UILandScapeDetail> landscapeDetailWindow(_UI_LANDSCAPE_VIEW);
 
 }  // namespace
+
+void openLandscapes(int areaId, const Landscapes& found) {
+    UIManager::OpenUI(_UI_LANDSCAPE_VIEW, make<UILandScapeDetail>(areaId, found));
+}
+
+}  // namespace handbook

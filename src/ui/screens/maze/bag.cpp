@@ -4,12 +4,15 @@
 
 #include "data/static/localization.h"
 #include "engine/ui/table.h"
+#include "net/proto/wire.h"
 #include "net/requests/senders.h"
 #include "ui/common/storage/quantity_windows.h"
 #include "ui/framework/numbers.h"
+#include "ui/framework/replies.h"
 #include "ui/framework/table_rows.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/screens/maze/maze_window.h"
+#include "ui/screens/maze/windows.h"
 
 namespace {
 
@@ -46,26 +49,34 @@ std::vector<BagLine> bagLines() {
     return lines;
 }
 
-// The leader's own record keeps its 100; his hit points are the team's.
+// The leader's hit points are the team's, and his own record says nothing.
 bool isAnybodyHurt() {
-    return party().teamHp < party().teamMaxHp || std::ranges::any_of(party().team, [](const auto& slot) {
-        return slot.second->hp < slot.second->maxHp;
+    return party().teamHp < party().teamMaxHp || std::ranges::any_of(party().team, [](const auto& member) {
+        return member.first != LandWarriorData::LEADER_SLOT && member.second->hp < member.second->maxHp;
     });
 }
 
 class UILandWarriorPackage : public MazeWindow, public TableSource {
+public:
+    explicit UILandWarriorPackage(std::function<void()> healed = nullptr) : healed(std::move(healed)) {}
+
+private:
     static const ButtonTable<UILandWarriorPackage> buttons;
+    static const ReplyTable<UILandWarriorPackage> replies;
     static const EventTable<UILandWarriorPackage> events;
     static constexpr const char *CATCHER = "panel_2", *USABLE_ACTIONS = "panel_21",
                                 *OTHER_ACTIONS = "panel_31";
     static constexpr float GAP = 8;
 
+    const std::function<void()> healed;
+    bool hasHealed = false;
     std::vector<BagLine> lines;
     WeakPtr<Table> table;
     int selectedItem = 0;
 
     void OnShow() override {
-        use(buttons, events);
+        use(buttons, replies, events);
+        party().pendingHealAmount = 0;  // what is healed here adds up
         pauseMaze();
         for (const char* action : {CATCHER, "panel_21/text_use", "panel_21/text_check", "panel_21/text_drop",
                  "panel_31/text_check", "panel_31/text_drop"})
@@ -156,14 +167,14 @@ class UILandWarriorPackage : public MazeWindow, public TableSource {
     }
 
     void useThing() {
-        constexpr int HEALING_ITEM = 506;
         hideActions();
-        if (selectedItem == HEALING_ITEM) {
-            if (!isAnybodyHurt()) return UIManager::ShowTips("TIP_MENBER_MAX_HP");
-            party().AddMemberHp();
-        }
-        party().SetDropOrUseItem(selectedItem, 1);
-        NRMsgFunc1::SendUseItemInMaze(selectedItem, int(ThingKind::item), 1);
+        if (selectedItem == LandWarriorData::HEALING_ITEM && !isAnybodyHurt())
+            return UIManager::ShowTips("TIP_MENBER_MAX_HP");
+        NRMsgFunc1::SendUseItemInMaze(selectedItem, int(ThingKind::item), 1, this);
+    }
+
+    void used(const wire::UseItemInMazeResult&, const wire::UseItemInMaze& asked) {
+        hasHealed |= asked.use_item->item_id == LandWarriorData::HEALING_ITEM;
     }
 
     void checkThing() {
@@ -177,15 +188,14 @@ class UILandWarriorPackage : public MazeWindow, public TableSource {
         const ItemConfig* thing = selectedItem == supplies.id ? &supplies : party().findInBag(selectedItem);
         if (!thing) return;
         ui::askHowManyToDrop(
-            {thing->type, thing->id, thing->count}, [id = thing->id, type = thing->type](int count) {
-                LandWarriorData::getInstance().SetDropOrUseItem(id, count);
-                NRMsgFunc1::SendDropItemInMaze(id, int(type), count);
+            {thing->type, thing->id, thing->count}, [id = thing->id, type = int(thing->type)](int count) {
+                NRMsgFunc1::SendDropItemInMaze(id, type, count);
             });
     }
 
     void goBack() {
-        if (std::exchange(party().healPending, false)) NREventManager::PushEvent(EVT_MAZE_MEMBER_RECOVER_HP);
         CloseMe();
+        if (hasHealed && healed) healed();
     }
 };
 
@@ -198,6 +208,10 @@ const ButtonTable<UILandWarriorPackage> UILandWarriorPackage::buttons = {
     {"text_drop", &UILandWarriorPackage::dropThing},
 };
 
+const ReplyTable<UILandWarriorPackage> UILandWarriorPackage::replies = {
+    on<wire::UseItemInMazeResult>(&UILandWarriorPackage::used),
+};
+
 const EventTable<UILandWarriorPackage> UILandWarriorPackage::events = {
     {EVT_MAZE_BAG_SIZE_CHANGED, &UILandWarriorPackage::UpdatePackageSize},
     {EVT_MAZE_BAG_CHANGED, &UILandWarriorPackage::UpdateListView},
@@ -206,3 +220,7 @@ const EventTable<UILandWarriorPackage> UILandWarriorPackage::events = {
 const Window<UILandWarriorPackage> bagWindow(_UI_LANDWARRIOR_PACKAGE);
 
 }  // namespace
+
+void openMazeBag(std::function<void()> healed) {
+    UIManager::OpenUI(_UI_LANDWARRIOR_PACKAGE, make<UILandWarriorPackage>(std::move(healed)));
+}

@@ -1,11 +1,10 @@
 // What is shown over a battle in a maze: both sides' hit points, the figure of each blow, and the outcome.
-#include "app/util/strings.h"
 #include "game/maze/scene_mgr.h"
 #include "ui/framework/parameters.h"
 #include "ui/framework/texts.h"
 #include "ui/framework/thing_cells.h"
-#include "ui/screens/maze/endings.h"
 #include "ui/screens/maze/maze_window.h"
+#include "ui/screens/maze/windows.h"
 
 namespace {
 
@@ -95,11 +94,15 @@ class UILWBattleBleed : public MazeWindow {
 // Its number is taken, but a battle is shown in the maze itself. It has no view, and so closes at once.
 class UILandWarriorBattle : public IUIBase {};
 
-// The parameter is 0 after a defeat.
 class UILandWarriorOutcome : public MazeWindow {
-    bool isWon = false, isClosing = false;
+public:
+    explicit UILandWarriorOutcome(bool isWon = false, std::function<void()> closed = nullptr)
+        : isWon(isWon), closed(std::move(closed)) {}
 
-    void OnParam(const std::string& result) override { isWon = StrUtils::toInt(result) != 0; }
+private:
+    const bool isWon;
+    const std::function<void()> closed;
+    bool isClosing = false;
 
     void OnShow() override {
         constexpr int VICTORY_EFFECT = 510, DEFEAT_EFFECT = 511;
@@ -121,7 +124,7 @@ class UILandWarriorOutcome : public MazeWindow {
 
     void EndCallBack() {
         CloseMe();
-        isWon ? NREventManager::PushEvent(EVT_MAZE_OUTCOME_CLOSED) : endExpedition(ExpeditionEnd::defeated);
+        if (closed) closed();
     }
 };
 
@@ -131,3 +134,7 @@ const Window<UILandWarriorBattle> battleWindow(_UI_LANDWARRIOR_BATTLE);
 const Window<UILandWarriorOutcome> outcomeWindow(_UI_LANDWARRIOR_OUTCOME);
 
 }  // namespace
+
+void showBattleOutcome(bool isWon, std::function<void()> closed) {
+    UIManager::OpenUI(_UI_LANDWARRIOR_OUTCOME, make<UILandWarriorOutcome>(isWon, std::move(closed)));
+}

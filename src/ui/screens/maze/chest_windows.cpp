@@ -1,7 +1,5 @@
 // Opening a chest or the treasure.
 #include "app/app_helper.h"
-#include "app/util/strings.h"
-#include "engine/core/log.h"
 #include "game/maze/elements.h"
 #include "game/maze/scene_mgr.h"
 #include "net/proto/wire.h"
@@ -9,13 +7,44 @@
 #include "ui/framework/parameters.h"
 #include "ui/framework/replies.h"
 #include "ui/screens/maze/maze_window.h"
+#include "ui/screens/maze/windows.h"
 
 namespace {
 
-// The parameter is the row of the chest and its instance id.
+// Whether to spend a key.
+class UILWOpenChestConfirm : public MazeWindow {
+public:
+    explicit UILWOpenChestConfirm(std::function<void()> yes = nullptr) : yes(std::move(yes)) {}
+
+private:
+    const std::function<void()> yes;
+    bool isAnswered = false;
+
+    void OnShow() override {
+        for (const char* answer : {"btn_text_yes", "btn_text_no", "panel_mask"})
+            SetCallbackForWidget(ui::find(m_mainWidget, answer));
+    }
+
+    void OnMenuCallback(Widget& touched) override {
+        constexpr int CLOSES = 2006;
+        if (std::exchange(isAnswered, true)) return;
+        playThen(CLOSES, &UILWOpenChestConfirm::CloseUI);
+        if (yes && touched.name().starts_with("btn_text_yes")) yes();
+    }
+
+    void CloseUI() { CloseMe(); }
+};
+
 // A mark to tap that sits on the chest, and a bar that fills once the server has opened it. While the server
 // is asked, it stays also when the hero walks on: only it can take the opened chest away.
 class UILWOpenChest : public MazeWindow {
+public:
+    explicit UILWOpenChest(const std::string& chest = "", std::function<void(ChestContent)> opened = nullptr)
+        : chestRow(ui::Parameters(chest).number(0)),
+          chestId(ui::Parameters(chest).number(1)),
+          opened(std::move(opened)) {}
+
+private:
     static const ButtonTable<UILWOpenChest> buttons;
     static const ReplyTable<UILWOpenChest> replies;
     static const EventTable<UILWOpenChest> events;
@@ -24,26 +53,20 @@ class UILWOpenChest : public MazeWindow {
 
     enum class Phase { waiting, asking, opening, closing };
 
-    std::string parameter;
-    int chestId = 0;  // of its entity
+    const int chestRow, chestId;  // the second of its entity
+    const std::function<void(ChestContent)> opened;
     Phase phase = Phase::waiting;
     bool hasHeroLeft = false;
-    std::optional<bool> treasureYields;    // once the treasure is open: whether anything was in it
+    std::optional<ChestContent> content;   // once the server has opened it
     std::optional<float> progressSeconds;  // while the bar fills
 
     const LWEntityChest* chest() const { return as<LWEntityChest>(maze().GetEntityByInsID(chestId)); }
-
-    void OnParam(const std::string& given) override {
-        parameter = given;
-        chestId = ui::Parameters(given).number(1);
-    }
 
     void OnShow() override {
         constexpr int EFFECT = 502;
         use(buttons, replies, events);
         SetCallbackForWidget(ui::find(m_mainWidget, "image_qte_bg"));
         PlayEffectWithID(EFFECT);
-        RegUIMessage("OpenChest", [this] { askForChest(); });
     }
 
     void OnUpdate() override {
@@ -60,7 +83,8 @@ class UILWOpenChest : public MazeWindow {
     void tapped() {
         if (phase != Phase::waiting) return;
         if (!chest() || chest()->getEleData().eleType != _E_LW_CHARACTER_TYPE::treasure) {
-            UIManager::PushUI(_UI_LW_OPEN_CHEST_CONFIRM, parameter);
+            UIManager::OpenUI(
+                _UI_LW_OPEN_CHEST_CONFIRM, make<UILWOpenChestConfirm>(whileOpen([this] { askForChest(); })));
         } else if (party().treasureOpenable) {
             phase = Phase::asking;
             NRMsgFunc1::SendMazeOpenTreasure(this);
@@ -72,7 +96,7 @@ class UILWOpenChest : public MazeWindow {
     void askForChest() {
         if (phase != Phase::waiting) return;
         phase = Phase::asking;
-        NRMsgFunc1::SendMazeOpenChest(ui::Parameters(parameter).number(0), this);
+        NRMsgFunc1::SendMazeOpenChest(chestRow, this);
     }
 
     void refused() {
@@ -80,8 +104,7 @@ class UILWOpenChest : public MazeWindow {
         if (hasHeroLeft) giveUp();
     }
 
-    void PlayHideChestAnim(const std::string& elementId) {
-        logLine("chest id:%d", StrUtils::toInt(elementId));
+    void PlayHideChestAnim() {
         hasHeroLeft = true;
         if (phase == Phase::waiting) giveUp();
     }
@@ -91,12 +114,14 @@ class UILWOpenChest : public MazeWindow {
         playThen(MARK_GOES, &UILWOpenChest::CloseUI);
     }
 
-    void PlayStandbyTreasureAnim(const wire::MazeOpenTreasureResult& treasure) {
-        treasureYields = treasure.has_treasure != 0;
-        PlayStandbyChestAnim();
+    void chestOpened() { PlayStandbyChestAnim(ChestContent::loot); }
+
+    void treasureOpened(const wire::MazeOpenTreasureResult& reply) {
+        PlayStandbyChestAnim(reply.has_treasure ? ChestContent::treasure : ChestContent::emptyTreasure);
     }
 
-    void PlayStandbyChestAnim() {
+    void PlayStandbyChestAnim(ChestContent found) {
+        content = found;
         phase = Phase::opening;
         ui::show(m_mainWidget, "panel_mask");
         playThen(MARK_GOES, &UILWOpenChest::PlayShowOpenChestAnim);
@@ -118,52 +143,31 @@ class UILWOpenChest : public MazeWindow {
     void PlayHideOpenChestAnim() {
         constexpr int BAR_GOES = 2015;
         playThen(BAR_GOES, &UILWOpenChest::CloseUI);
-        if (LWEntity* opened = maze().GetEntityByInsID(chestId)) opened->RemoveMe();
-        NREventManager::PushEvent(EVT_MAZE_SECRET_COUNT_CHANGED);
+        if (LWEntity* chest = maze().GetEntityByInsID(chestId)) chest->RemoveMe();
     }
 
     void CloseUI() {
         CloseMe();
-        if (!treasureYields) return;
-        party().chestJustOpened = true;
-        NREventManager::PushEvent(EVT_MAZE_TREASURE_COUNT_CHANGED);
-        if (*treasureYields) return NREventManager::PushEvent(EVT_MAZE_SHOW_TREASURE);
-        UIManager::PushUI(_UI_LW_GAME_WIN, "0");
+        if (content && opened) opened(*content);
     }
 };
 
 const ButtonTable<UILWOpenChest> UILWOpenChest::buttons = {{"image_qte_bg", &UILWOpenChest::tapped}};
 
 const ReplyTable<UILWOpenChest> UILWOpenChest::replies = {
-    on<wire::MazeOpenChestResult>(&UILWOpenChest::PlayStandbyChestAnim, &UILWOpenChest::refused),
-    on<wire::MazeOpenTreasureResult>(&UILWOpenChest::PlayStandbyTreasureAnim, &UILWOpenChest::refused),
+    on<wire::MazeOpenChestResult>(&UILWOpenChest::chestOpened, &UILWOpenChest::refused),
+    on<wire::MazeOpenTreasureResult>(&UILWOpenChest::treasureOpened, &UILWOpenChest::refused),
 };
 
 const EventTable<UILWOpenChest> UILWOpenChest::events = {
     {EVT_MAZE_CHEST_HIDE, &UILWOpenChest::PlayHideChestAnim},
 };
 
-// Whether to spend a key. The chest's window does the asking, since the answer is for it.
-class UILWOpenChestConfirm : public MazeWindow {
-    bool isAnswered = false;
-
-    void OnShow() override {
-        for (const char* answer : {"btn_text_yes", "btn_text_no", "panel_mask"})
-            SetCallbackForWidget(ui::find(m_mainWidget, answer));
-    }
-
-    void OnMenuCallback(Widget& touched) override {
-        constexpr int CLOSES = 2006;
-        if (std::exchange(isAnswered, true)) return;
-        playThen(CLOSES, &UILWOpenChestConfirm::CloseUI);
-        if (touched.name().starts_with("btn_text_yes"))
-            UIManager::SendUIMessage(_UI_LW_OPEN_CHEST, "OpenChest");
-    }
-
-    void CloseUI() { CloseMe(); }
-};
-
 const Window<UILWOpenChest> chestWindow(_UI_LW_OPEN_CHEST);
 const Window<UILWOpenChestConfirm> chestQuestionWindow(_UI_LW_OPEN_CHEST_CONFIRM);
 
 }  // namespace
+
+void offerChest(const std::string& chest, std::function<void(ChestContent)> opened) {
+    UIManager::OpenUI(_UI_LW_OPEN_CHEST, make<UILWOpenChest>(chest, std::move(opened)));
+}

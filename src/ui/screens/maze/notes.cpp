@@ -1,9 +1,11 @@
 // The notes that tell where a maze lies: the handbook's page of them, and the deciphering of new ones.
 #include "app/global_config.h"
+#include "app/util/data_utils.h"
 #include "data/models/labyrinth.h"
 #include "data/static/localization.h"
 #include "data/static/records/tasks.h"
 #include "net/proto/wire.h"
+#include "net/protocol.h"
 #include "net/requests/senders.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/parameters.h"
@@ -27,23 +29,25 @@ const SDNote& GetNoteMsg(int itemId) {
 
 class UIMazeHandBook : public IUIBase {
     static const ButtonTable<UIMazeHandBook> buttons;
-    static const EventTable<UIMazeHandBook> events;
+    static const ReplyTable<UIMazeHandBook> replies;
     static constexpr const char *LIST = "ListView_1", *ROW = "image_event_1";
     static constexpr int REWARD_SLOTS = 6;
 
     std::vector<TreasureNotes> notes;             // as they are on show; a row's tag is its place here
     std::optional<std::pair<int, int>> selected;  // item and point
-    std::optional<MazeBookmark> marked;           // in this window; the model learns it at the next opening
 
     void OnShow() override {
-        use(buttons, events);
+        use(buttons, replies);
         ui::setDict(m_mainWidget, "Text_maze_note", "IDS_NO_TREASURE_MESSAGE");
         ui::setDesc(m_mainWidget, "text_nnn", "IDS_TREASURE_MESSAGE_LIMIT_TIP");
         ui::setDesc(m_mainWidget, "text_max", "IDS_TREASURE_MESSAGE_LIMIT",
             {{"[num]", NRGlobalConfig::GetConfigValue("max_notes")}});
         SetCallbackForWidget(ui::find(m_mainWidget, ROW));
-        NRMsgFunc1::SendGetMazeList(true);
+        askForNotes();
+        NRMsgFunc1::SendGetMazePos(MazeBookmark::ID, silently(this));
     }
+
+    void askForNotes() { NRMsgFunc1::SendGetMazeList(this); }
 
     static std::pair<int, int> keyOf(const TreasureNotes& note) { return {note.itemId, note.pointId}; }
 
@@ -65,7 +69,7 @@ class UIMazeHandBook : public IUIBase {
     void RefreshItemWithNote(Widget* row, int index) const {
         const TreasureNotes& note = notes[index];
         const SDNotePoint& point = SDNotePoint::row(note.pointId);
-        const MazeBookmark mark = marked.value_or(noteBook().bookmarkPoint);
+        const MazeBookmark& mark = noteBook().bookmarkPoint;
         const bool isMarked = mark.x != 0 && mark.y != 0 && mark.x == point.note_x && mark.y == point.note_y;
         row->setTag(index);
         ui::show(row, "image_select", &note == selectedNote());
@@ -125,22 +129,28 @@ class UIMazeHandBook : public IUIBase {
     }
 
     void markPlace(Widget& button) {
-        constexpr int BOOKMARK = 1;
         const SDNotePoint& point = SDNotePoint::row(button.tag());
-        marked = MazeBookmark{BOOKMARK, point.note_x, point.note_y};
+        NRMsgFunc1::SendSetMazePos(MazeBookmark::ID, point.note_x, point.note_y, this);
+    }
+
+    void placeMarked(const wire::SetBookmarkPointResult&, const wire::SetBookmarkPoint& mark) {
+        constexpr const char* IS_EXPLAINED = "show_tips_for_Maze";
+        noteBook().bookmarkPoint = {mark.id, mark.x, mark.y};
         ui::refreshTable(m_mainWidget, LIST);
-        NRMsgFunc1::SendSetMazePos(BOOKMARK, point.note_x, point.note_y);
+        if (DataUtils::GetBoolForKey(IS_EXPLAINED, false, Scope::device)) return;
+        UIManager::ShowTipsOneBtnWithTitle("IDS_SAIL_MARK_SUCCESSFUL_TITLT", "IDS_SAIL_MARK_SUCCESSFUL_DECS");
+        DataUtils::SetBoolForKey(IS_EXPLAINED, true, Scope::device);
     }
 
     void explainReward(Widget& slot) {
         UIManager::ShowItemInfo(slot.getInt("item_id"), slot.getInt("item_type"));
     }
 
-    void CloseMeAtOpenOtherView() { CloseMe(); }
+    void decipher();
 };
 
 const ButtonTable<UIMazeHandBook> UIMazeHandBook::buttons = {
-    {"button_get", [](UIMazeHandBook&) { UIManager::PushUI(_UI_MAZE_NOTE_UNLOCKED); }},
+    {"button_get", &UIMazeHandBook::decipher},
     {ROW, &UIMazeHandBook::SetMainButton},
     {"button_info",
         [](UIMazeHandBook&) { UIManager::ShowRulesWithTitle("IDS_TREASURE_DESC", "IDS_TREASURE_PO_TIP"); }},
@@ -148,16 +158,23 @@ const ButtonTable<UIMazeHandBook> UIMazeHandBook::buttons = {
     {"button_ship_parts", &UIMazeHandBook::markPlace},
 };
 
-const EventTable<UIMazeHandBook> UIMazeHandBook::events = {
-    {EVT_CLOSE_SUBWINDOWS, &UIMazeHandBook::CloseMeAtOpenOtherView},
-    {EVT_MAZE_NOTES_RECEIVED, &UIMazeHandBook::FlushItemList},
-    {EVT_MAZE_POINT_RECEIVED, &UIMazeHandBook::FlushItemList},
+const ReplyTable<UIMazeHandBook> UIMazeHandBook::replies = {
+    on<wire::GetMazeNoteListResult>(&UIMazeHandBook::FlushItemList),
+    on<wire::GetBookmarkPointResult>(&UIMazeHandBook::FlushItemList),
+    on<wire::SetBookmarkPointResult>(&UIMazeHandBook::placeMarked),
 };
 
 // Whether the player can read a note is for the server to say.
 class UIMazeNoteUnlock : public IUIBase {
+public:
+    explicit UIMazeNoteUnlock(std::function<void()> deciphered = nullptr)
+        : hasDeciphered(std::move(deciphered)) {}
+
+private:
     static const ButtonTable<UIMazeNoteUnlock> buttons;
     static const ReplyTable<UIMazeNoteUnlock> replies;
+
+    const std::function<void()> hasDeciphered;
 
     void OnShow() override {
         use(buttons, replies);
@@ -170,7 +187,7 @@ class UIMazeNoteUnlock : public IUIBase {
         Ids itemIds;
         for (const SDNote& row : SDNote::GetIntTable())
             if (std::ranges::count(itemIds, row.item_id) == 0) itemIds.push_back(row.item_id);
-        NRMsgFunc1::SendQueryItem(int(ThingKind::item), itemIds, IN_THE_BAG, 0, 0, this);
+        protocol().queryItem(int(ThingKind::item), itemIds, IN_THE_BAG, 0, this);
     }
 
     void FlushListWithMsg(const wire::QueryItemResult& stock) {
@@ -194,7 +211,7 @@ class UIMazeNoteUnlock : public IUIBase {
 
     void deciphered(const wire::UnlockMazeNoteResult& note, const wire::UnlockMazeNote& asked) {
         CloseView();
-        NRMsgFunc1::SendGetMazeList(true);  // for the book below
+        if (hasDeciphered) hasDeciphered();
         UIManager::ShowTipsOneBtnWithTitle("IDS_TREASURE_MESSAGE_DECRYPT_SU_TITLE",
             ui::fill(Localization::GetLocalDict("IDS_TREASURE_MESSAGE_DECRYPT_SU_TIP"),
                 {{"[notename]", getItemName(int(asked.item_id))},
@@ -224,6 +241,10 @@ const ReplyTable<UIMazeNoteUnlock> UIMazeNoteUnlock::replies = {
     on<wire::QueryItemResult>(&UIMazeNoteUnlock::FlushListWithMsg),
     on<wire::UnlockMazeNoteResult>(&UIMazeNoteUnlock::deciphered, &UIMazeNoteUnlock::refused),
 };
+
+void UIMazeHandBook::decipher() {
+    UIManager::OpenUI(_UI_MAZE_NOTE_UNLOCKED, make<UIMazeNoteUnlock>(whileOpen([this] { askForNotes(); })));
+}
 
 const Window<UIMazeHandBook> noteBookWindow(_UI_MAZE_HANDBOOK);
 const Window<UIMazeNoteUnlock> noteUnlockWindow(_UI_MAZE_NOTE_UNLOCKED);

@@ -1,19 +1,23 @@
-// Before an expedition, still at sea: the team, what goes into the bag, and the start.
+// Before an expedition, still at sea: the team, what goes into the bag, and the start. The window stays out
+// of sight until the server has told who can go.
 #include <cstdio>
 
 #include "app/doors/store.h"
-#include "app/global_state.h"
 #include "data/models/hero.h"
 #include "data/models/sail.h"
 #include "data/static/localization.h"
 #include "game/maze/preparation.h"
+#include "net/proto/wire.h"
+#include "net/protocol.h"
 #include "net/requests/senders.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/numbers.h"
+#include "ui/framework/replies.h"
 #include "ui/framework/texts.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/screens/maze/maze_window.h"
+#include "ui/screens/maze/windows.h"
 
 namespace {
 
@@ -36,14 +40,46 @@ bool forgetTheMark() {
 }
 
 class UILandWarriorTroops : public MazeWindow {
-    static const ButtonTable<UILandWarriorTroops> buttons;
+public:
+    explicit UILandWarriorTroops(bool isTeamKnown = false) : isTeamKnown(isTeamKnown) {}
 
+private:
+    static const ButtonTable<UILandWarriorTroops> buttons;
+    static const ReplyTable<UILandWarriorTroops> replies;
+
+    bool isTeamKnown;
     int selectedItemId = 0;  // the one that was last found short
 
     void OnShow() override {
-        use(buttons);
-        RegUIMessage("UILandWarriorTroops::Refresh", [this] { SetMaxCountForItem(); });
-        globalState().setIsMazePrepare(true);
+        use(buttons, replies);
+        if (isTeamKnown) return showTeam();
+        ui::hide(m_mainWidget, "");
+        protocol().getCompanies(this);
+        askForStock();
+        NRMsgFunc1::SendGetExploreTeam(this);
+    }
+
+    void askForStock() {
+        constexpr int IN_THE_BAG = 1;
+        const auto& items = LandWarriorData::PREPARATION_ITEMS;
+        protocol().queryItem(int(ThingKind::item), {std::begin(items), std::end(items)}, IN_THE_BAG, 0, this);
+    }
+
+    void stockTold(const wire::QueryItemResult& stock) {
+        party().ParseQueryItemResult(stock);
+        if (isTeamKnown) SetMaxCountForItem();
+    }
+
+    void teamTold() {
+        isTeamKnown = true;
+        ui::show(m_mainWidget, "");
+        showTeam();
+    }
+
+    // Refused, the hero stands there alone, and can leave.
+    void teamRefused(int code) { isRefusal(code) ? teamTold() : leave(); }
+
+    void showTeam() {
         InitFirstMembers();
         for (int slot = LandWarriorData::LEADER_SLOT + 1; slot <= LandWarriorData::LAST_SLOT; ++slot)
             SetOtherMembers(slot);
@@ -51,8 +87,6 @@ class UILandWarriorTroops : public MazeWindow {
         InitItem();
         ChangeBtnMinusOrPlus();
     }
-
-    void OnHide() override { globalState().setIsMazePrepare(false); }
 
     void InitFirstMembers() {
         Widget* row = ui::find(m_mainWidget, "button_huoban_1");
@@ -150,7 +184,7 @@ class UILandWarriorTroops : public MazeWindow {
 
     static void OnRightShortTip() { doors::store(StorePage::sailorHouse); }
 
-    // Back from the store, where the model has counted the items anew and so emptied the bag of them.
+    // The store has sold something: as much as fits of what was short, and no more than there is of the rest.
     void SetMaxCountForItem() {
         Packing packing(party());
         for (ItemConfig& item : party().prepItems)
@@ -174,12 +208,13 @@ class UILandWarriorTroops : public MazeWindow {
     void start() {
         constexpr int FOUND = 1, BY_A_NOTE = 2;
         if (party().supplyCount <= 0) return UIManager::ShowTipsOneBtn("IDS_TEAMFULL");
-        CloseMe();
         NRMsgFunc1::SendMoveItemToMazeBag();
         if (forgetTheMark())
-            return NRMsgFunc1::SendStartMazeExplore(BY_A_NOTE, party().stageId, party().extraId);
-        NRMsgFunc1::SendStartMazeExplore(FOUND, party().stageId, std::nullopt);
+            return NRMsgFunc1::SendStartMazeExplore(BY_A_NOTE, party().stageId, party().extraId, this);
+        NRMsgFunc1::SendStartMazeExplore(FOUND, party().stageId, std::nullopt, this);
     }
+
+    void started() { CloseMe(); }
 };
 
 const ButtonTable<UILandWarriorTroops> UILandWarriorTroops::buttons = {
@@ -192,6 +227,18 @@ const ButtonTable<UILandWarriorTroops> UILandWarriorTroops::buttons = {
     {"button_good_bg", &UILandWarriorTroops::showItem},
 };
 
+const ReplyTable<UILandWarriorTroops> UILandWarriorTroops::replies = {
+    on<wire::QueryItemResult>(&UILandWarriorTroops::stockTold),
+    on<wire::GetExploreTeamResult>(&UILandWarriorTroops::teamTold, &UILandWarriorTroops::teamRefused),
+    on<wire::StartMazeExploreResult>(&UILandWarriorTroops::started, &UILandWarriorTroops::leave),
+    // The store over this window may sell what can be packed.
+    onAny<wire::BuyNTicketMarketActivitiesResult>(&UILandWarriorTroops::askForStock),
+};
+
 const Window<UILandWarriorTroops> troopsWindow(_UI_LANDWARRIOR_TROOPS);
 
 }  // namespace
+
+void openPreparedTeam() {
+    UIManager::OpenUI(_UI_LANDWARRIOR_TROOPS, make<UILandWarriorTroops>(true));
+}

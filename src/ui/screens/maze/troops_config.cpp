@@ -6,6 +6,7 @@
 #include "ui/framework/table_rows.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/screens/maze/maze_window.h"
+#include "ui/screens/maze/windows.h"
 
 namespace {
 
@@ -54,7 +55,7 @@ class UILandWarriorTroopsConfig : public MazeWindow {
     void done() {
         NRMsgFunc1::SendUpdateExploreTeam();
         CloseMe();
-        UIManager::PushUI(_UI_LANDWARRIOR_TROOPS);
+        openPreparedTeam();
     }
 };
 

@@ -17,19 +17,16 @@ namespace {
 
 class UIPlantationBuildingDetail : public IUIBase {
     static const ButtonTable<UIPlantationBuildingDetail> buttons;
+    static const EventTable<UIPlantationBuildingDetail> events;
 
     int m_nBuildingInsId = 0;
-
-    void OnInit() override {
-        RegUIMessage("RefreshBuildingStat", [this] { RefreshBuildingStat(); });
-    }
 
     void OnParam(const std::string& parameter) override {
         m_nBuildingInsId = ui::Parameters(parameter).number(0);
     }
 
     void OnShow() override {
-        use(buttons);
+        use(buttons, events);
         RefreshBuildingStat();
         every("progress", PROGRESS_INTERVAL, [this] { showStatus(); });
     }
@@ -111,6 +108,10 @@ const ButtonTable<UIPlantationBuildingDetail> UIPlantationBuildingDetail::button
     {"button_upgrade", &UIPlantationBuildingDetail::upgrade},
     {"button_destroy", &UIPlantationBuildingDetail::askToDestroy},
     {"button_good_bg", &UIPlantationBuildingDetail::explainProduct},
+};
+
+const EventTable<UIPlantationBuildingDetail> UIPlantationBuildingDetail::events = {
+    {EVT_PLANTATION_CHANGED, &UIPlantationBuildingDetail::RefreshBuildingStat},
 };
 
 const Window<UIPlantationBuildingDetail> buildingDetailWindow(_UI_PLANTATION_BUILDING_DETAIL);

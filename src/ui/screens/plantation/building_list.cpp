@@ -21,19 +21,16 @@ namespace {
 class UIPlantationBuildingList : public IUIBase {
     static const ButtonTable<UIPlantationBuildingList> buttons;
     static const ReplyTable<UIPlantationBuildingList> replies;
+    static const EventTable<UIPlantationBuildingList> events;
 
     int m_nBuildingTypeId = 0;
-
-    void OnInit() override {
-        RegUIMessage("ReloadBuildings", [this] { ReloadBuildings(); });
-    }
 
     void OnParam(const std::string& parameter) override {
         m_nBuildingTypeId = ui::Parameters(parameter).number(0);
     }
 
     void OnShow() override {
-        use(buttons, replies);
+        use(buttons, replies, events);
         const SDPlantBuilding& type = SDPlantBuilding::row(m_nBuildingTypeId);
         const bool produces = type.provide_labour < 1;
         ui::setDict(m_mainWidget, "Text_base", type.name);
@@ -125,6 +122,10 @@ const ButtonTable<UIPlantationBuildingList> UIPlantationBuildingList::buttons = 
 
 const ReplyTable<UIPlantationBuildingList> UIPlantationBuildingList::replies = {
     on<wire::GetWarehouseItemsResult>(&UIPlantationBuildingList::showStored),
+};
+
+const EventTable<UIPlantationBuildingList> UIPlantationBuildingList::events = {
+    {EVT_PLANTATION_CHANGED, &UIPlantationBuildingList::ReloadBuildings},
 };
 
 const Window<UIPlantationBuildingList> buildingListWindow(_UI_PLANTATION_BUILDING_LIST);

@@ -2,9 +2,11 @@
 #include "data/models/hero.h"
 #include "data/static/localization.h"
 #include "data/static/records/plantation.h"
+#include "net/proto/wire.h"
 #include "net/requests/senders.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/parameters.h"
+#include "ui/framework/replies.h"
 #include "ui/framework/table_rows.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/texts.h"
@@ -18,15 +20,16 @@ namespace {
 
 class UIPlantationHall : public IUIBase {
     static const ButtonTable<UIPlantationHall> buttons;
+    static const ReplyTable<UIPlantationHall> replies;
+    static const EventTable<UIPlantationHall> events;
 
     void OnInit() override {
         constexpr int FOR_THE_MODEL = 1;
         NRMsgFunc1::SendGetPalaceInfo(FOR_THE_MODEL);  // an upgrade depends on the city's development
-        RegUIMessage("ReloadBuildings", [this] { ReloadBuildings(); });
     }
 
     void OnShow() override {
-        use(buttons);
+        use(buttons, replies, events);
         ui::setText(m_mainWidget, "Text_base",
             ui::literally(ui::fill(
                 Localization::GetLocalDict("IDS_PLANTATION_NAME_TIP"), {{"[nickname]", hero().heroName}})));
@@ -77,7 +80,15 @@ class UIPlantationHall : public IUIBase {
         if (card.tag() > 0) UIManager::PushUI(_UI_PLANTATION_BUILDING_LIST, ui::parameters(card.tag()));
     }
 
-    void askWhatCanBeBuilt() { NRMsgFunc1::SendGetPossiblePlantationBuildings(); }
+    void askWhatCanBeBuilt() { NRMsgFunc1::SendGetPossiblePlantationBuildings(this); }
+
+    void offerBuildings(const wire::GetPossiblePlantationBuildingResult& possible) {
+        std::set<int> typeIds;
+        for (const wire::PossiblePlantationBuilding& type :
+            wire::list(possible.buildings, possible.n_buildings))
+            typeIds.insert(type.building_id);
+        openNewBuildingChoice(typeIds);
+    }
 
     void upgrade() { openUpgrade(UpgradeKind::hall, 0); }
 
@@ -92,6 +103,14 @@ const ButtonTable<UIPlantationHall> UIPlantationHall::buttons = {
     {"button_upgrade", &UIPlantationHall::upgrade},
     {"button_speedup", &UIPlantationHall::askToSpeedUp},
     {"Image_base_bg", &UIPlantationHall::openType},
+};
+
+const ReplyTable<UIPlantationHall> UIPlantationHall::replies = {
+    on<wire::GetPossiblePlantationBuildingResult>(&UIPlantationHall::offerBuildings),
+};
+
+const EventTable<UIPlantationHall> UIPlantationHall::events = {
+    {EVT_PLANTATION_CHANGED, &UIPlantationHall::ReloadBuildings},
 };
 
 const Window<UIPlantationHall> hallWindow(_UI_PLANTATION_HALL_);

@@ -1,4 +1,4 @@
-// The types of building that the server has just said may be built. A tap on one leads to its confirmation.
+// The types of building that the server has just said can be built. A tap on one leads to its confirmation.
 #include "data/static/records/plantation.h"
 #include "ui/framework/parameters.h"
 #include "ui/framework/table_rows.h"
@@ -12,14 +12,18 @@ namespace plantation {
 namespace {
 
 class UIPlantationBuildingNewBuild : public IUIBase {
+public:
+    explicit UIPlantationBuildingNewBuild(const std::set<int>& typeIds = {})
+        : typeIds(typeIds.begin(), typeIds.end()) {}
+
+private:
     static const ButtonTable<UIPlantationBuildingNewBuild> buttons;
+
+    const std::vector<int> typeIds;
 
     void OnShow() override {
         use(buttons);
-        std::vector<int> typeIds;
-        for (const auto& [typeId, hallLevel] : PlantationData::getInstance().possibleBuildings)
-            typeIds.push_back(typeId);
-        ui::fillTable(m_mainWidget, "ListView_2", "Panel_base", std::move(typeIds),
+        ui::fillTable(m_mainWidget, "ListView_2", "Panel_base", typeIds,
             [this](Widget* row, int typeId) { ApplyRow(row, typeId); }, {.gap = 5});
     }
 
@@ -53,5 +57,9 @@ const ButtonTable<UIPlantationBuildingNewBuild> UIPlantationBuildingNewBuild::bu
 const Window<UIPlantationBuildingNewBuild> newBuildingChoiceWindow(_UI_PLANTATION_BUILDING_NEW_BUILD);
 
 }  // namespace
+
+void openNewBuildingChoice(const std::set<int>& typeIds) {
+    UIManager::OpenUI(_UI_PLANTATION_BUILDING_NEW_BUILD, make<UIPlantationBuildingNewBuild>(typeIds));
+}
 
 }  // namespace plantation

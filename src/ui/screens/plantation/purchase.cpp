@@ -3,9 +3,11 @@
 #include "data/models/city.h"
 #include "data/models/hero.h"
 #include "data/static/records/plantation.h"
+#include "net/proto/wire.h"
 #include "net/requests/senders.h"
 #include "ui/common/common.h"
 #include "ui/common/details/legend.h"
+#include "ui/framework/replies.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/window.h"
 #include "ui/framework/window_manager.h"
@@ -17,11 +19,12 @@ namespace {
 
 class UIPlantationUnlock : public IUIBase {
     static const ButtonTable<UIPlantationUnlock> buttons;
+    static const ReplyTable<UIPlantationUnlock> replies;
 
     bool m_bPrestigeEnough = false, m_bCoinEnough = false, m_bHasLicense = false;
 
     void OnShow() override {
-        use(buttons);
+        use(buttons, replies);
         const SDPlantHall* terms = SDPlantHall::GetElementByIntId(hero().lastCityId);
         ui::setActive(m_mainWidget, "button_s_yes", terms != nullptr);
         if (!terms) return;
@@ -43,14 +46,25 @@ class UIPlantationUnlock : public IUIBase {
         if (!m_bCoinEnough) return UIManager::ShowTipsOneBtn("IDS_BUILD_UNABLE_COIN");
         if (!m_bHasLicense) return UIManager::ShowTipsOneBtn("IDS_NO_BUSSINESS_LICENSE");
         if (!m_bPrestigeEnough) return UIManager::ShowTipsOneBtn("IDS_NO_ENOUGH_PRESTIGE");
-        NRMsgFunc1::SendBuyCityPlantation();
+        NRMsgFunc1::SendBuyCityPlantation(this);
+    }
+
+    void bought() { NRMsgFunc1::SendGetCurPlantation(this); }
+
+    void enter() {
         CloseMe();
+        UIManager::PushUI(_UI_PLANTATION_HALL_);
     }
 };
 
 const ButtonTable<UIPlantationUnlock> UIPlantationUnlock::buttons = {
     {"button_s_yes", &UIPlantationUnlock::buy},
     {"button_s_no", &UIPlantationUnlock::CloseMe},
+};
+
+const ReplyTable<UIPlantationUnlock> UIPlantationUnlock::replies = {
+    on<wire::PurchasePlantationResult>(&UIPlantationUnlock::bought),
+    on<wire::GetPlantationResult>(&UIPlantationUnlock::enter),
 };
 
 const Window<UIPlantationUnlock> purchaseWindow(_UI_PLANTATION_UNLOCK);

@@ -1,9 +1,9 @@
-// What the plantation's windows have in common. The receiver (net/receivers/plantation.cpp) opens the first
-// of them and tells the open ones when the model has changed. They keep ids, and look a building up at each
-// use.
+// What the plantation's windows have in common. They show the model, and follow EVT_PLANTATION_CHANGED. They
+// keep ids, and look a building up at each use.
 #pragma once
 #include <cstdint>
 #include <functional>
+#include <set>
 #include <string>
 
 #include "data/models/plantation_helper.h"
@@ -42,6 +42,7 @@ void showCheckMark(Widget* condition, bool isMet);
 
 void openProductDetail(Node& window, int typeId);
 void openUpgrade(UpgradeKind kind, int instanceId);
+void openNewBuildingChoice(const std::set<int>& typeIds);
 void offerSpeedUp(const PlantationOperation& work, std::function<void()> yes);
 
 }  // namespace plantation

@@ -1,55 +1,64 @@
-// The aide steps in and speaks of a present, which a tap then shows. Its parameter is "text,side".
-#include "app/doors/story.h"
-#include "data/models/task.h"
+#include "ui/screens/quests/aide_bubble.h"
+
 #include "data/static/localization.h"
 #include "engine/actions/actions.h"
-#include "ui/framework/parameters.h"
-#include "ui/framework/tables.h"
+#include "net/proto/wire.h"
+#include "ui/common/story/present.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/window.h"
+#include "ui/framework/window_manager.h"
+
+namespace {
 
 class UIShowAideGuide : public IUIBase {
-    static constexpr int FROM_THE_LEFT = 1, FROM_THE_RIGHT = 2;
+public:
+    explicit UIShowAideGuide(const Present& present = {}, std::function<void()> shown = nullptr)
+        : present(present), shown(std::move(shown)) {}
 
-    ui::TextAndNumber speech;  // and its side
-
-    void OnParam(const std::string& parameter) override { speech = ui::splitOffNumber(parameter); }
+private:
+    const Present present;
+    const std::function<void()> shown;
 
     void OnShow() override {
         ui::onTap(
             m_mainWidget, "panel_adjutant_dialog", [this] { goOn(); }, Sound::none);
         ui::setIcon(m_mainWidget, "image_bargirl", getCheifIconPath());
         ui::setText(m_mainWidget, "label_bargirl", Localization::firstMateName());
-        ui::setDesc(m_mainWidget, "label_content", speech.text);
+        ui::setDict(m_mainWidget, "label_content", "TIP_GET_PRE_ITEM");
         ui::hide(m_mainWidget, "image_anchor");
         auto* aide = ui::find<Image>(m_mainWidget, "image_bargirl");
         Widget* bubble = ui::find(m_mainWidget, "image_dialog_bg");
         if (aide && bubble) slideIn(*aide, *bubble);
     }
 
-    void slideIn(Image& aide, Widget& bubble) const {
+    // From the left.
+    static void slideIn(Image& aide, Widget& bubble) {
         constexpr float BUBBLE_MARGIN = 52;
         constexpr double SECONDS = 0.5;
-        aide.setOpacity(0);
-        bubble.setOpacity(0);
-        if (speech.number != FROM_THE_LEFT && speech.number != FROM_THE_RIGHT) return;
-
-        const bool isLeft = speech.number == FROM_THE_LEFT;
-        const float edge = isLeft ? 0 : DESIGN_SIZE.width, inward = isLeft ? 1 : -1,
-                    width = aide.size().width;
-        aide.setMirrored(!isLeft);
-        aide.setX(edge - inward * width / 2);
-        bubble.setAnchor({isLeft ? 0.f : 1.f, bubble.anchor().y});
-        bubble.setX(edge + inward * BUBBLE_MARGIN);
-        for (Widget* piece : {static_cast<Widget*>(&aide), &bubble})
-            piece->run(act::together(act::fadeIn(SECONDS), act::moveBy({inward * width, 0}, SECONDS)));
+        const float width = aide.size().width;
+        aide.setMirrored(false);
+        aide.setX(-width / 2);
+        bubble.setAnchor({0, bubble.anchor().y});
+        bubble.setX(BUBBLE_MARGIN);
+        for (Widget* piece : {static_cast<Widget*>(&aide), &bubble}) {
+            piece->setOpacity(0);
+            piece->run(act::together(act::fadeIn(SECONDS), act::moveBy({width, 0}, SECONDS)));
+        }
     }
 
     void goOn() {
-        if (doors::checkTaskAction()) NREventManager::PushEvent(EVT_MAIN_ACTION_RESUME);
+        ui::resumeStory();
         CloseMe();
-        TaskDetailsData::getInstance().openKeptPresent(present_origin::QUEST_BOOK, PresentKind::mainTask);
+        ui::showPresent(present, shown);
     }
 };
 
-static const Window<UIShowAideGuide> window(_UI_SHOW_AIDE_GUIDE);
+const Window<UIShowAideGuide> window(_UI_SHOW_AIDE_GUIDE);
+
+}  // namespace
+
+void announcePresent(const wire::GetPretaskItemsResult& reply, std::function<void()> shown) {
+    const Present present = Present::of(reply);
+    if (present.isEmpty() && reply.bank <= 0) return ui::resumeStory();
+    UIManager::OpenUI(_UI_SHOW_AIDE_GUIDE, make<UIShowAideGuide>(present, std::move(shown)));
+}

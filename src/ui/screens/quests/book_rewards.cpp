@@ -2,6 +2,7 @@
 
 #include "data/legacy/shop_data.h"
 #include "data/models/reading.h"
+#include "data/models/task.h"
 #include "data/static/catalogue/scene_files.h"
 #include "ui/common/common.h"
 #include "ui/common/details/good_info.h"
@@ -42,7 +43,6 @@ void showAmount(Widget* row, int64_t amount) {
 }  // namespace
 
 const EventTable<BookRewards> BookRewards::events = {
-    {EVT_NPC_PRESENT_DONE_TASK, &BookRewards::openGteReward},
     {EVT_OPEN_TRADE_OR_BATTLE_VIEW, &BookRewards::openTradeOrBattleView},
 };
 
@@ -62,10 +62,16 @@ void BookRewards::showGains(const Reply& reply) {
 }
 
 // Without a present the gains stay for a moment, and then all goes on as after one.
-void BookRewards::present(Present present, PresentKind kind) {
+void BookRewards::present(const Present& present) {
     constexpr double READING_SECONDS = 2;
     if (present.isEmpty()) return screen.after("gains", READING_SECONDS, [this] { openGteReward(); });
-    TaskDetailsData::getInstance().openPresent(std::move(present), present_origin::QUEST_BOOK, kind);
+    ui::showPresent(present, goesOn());
+}
+
+std::function<void()> BookRewards::goesOn() {
+    return [this, book = WeakPtr(&screen)] {
+        if (book && book->onScene()) openGteReward();
+    };
 }
 
 void BookRewards::openGetRewardDialog(const wire::HandleTaskResult& reply) {
@@ -78,25 +84,24 @@ void BookRewards::openGetRewardDialog(const wire::HandleTaskResult& reply) {
     const auto items = collect(reply.rewardItems, reply.n_rewardItems, [](const wire::TaskRewardItems& item) {
         return ThingAmount{ThingKind(item.itemType), item.itemId, item.amount};
     });
-    present({reply.rewardCoin, reply.rewardGold, reply.reward_sailor_coins, firstTwo(items)},
-        PresentKind::sideTask);
+    present({reply.rewardCoin, reply.rewardGold, reply.reward_sailor_coins, firstTwo(items)});
+    TaskDetailsData::getInstance().SetTaskDetailByTaskType(NR_TASK_NOTICE_TYPE::side, nullptr);
     if (reply.n_captains == 0) UICommon::pushEvent(screen);
 }
 
 void BookRewards::openMianTaskGetRewardDialog(const wire::GetMainTaskRewardResult& reply, int taskId) {
     showGains(reply);
-    present({reply.rewardCoin, reply.rewardGold, 0, rewardOfMainTask(taskId).items}, PresentKind::mainTask);
+    present({reply.rewardCoin, reply.rewardGold, 0, rewardOfMainTask(taskId).items, reply.rewardExp,
+        reply.rewardFame});
 }
 
 void BookRewards::openNomalGetRewardDialog(const wire::GetDailyActivitiesRewardResult& reply) {
     UICommon::openCommonView(screen).flushPlayerAddExpOrFrame(0, 0);
-    TaskDetailsData::getInstance().openPresent(
-        {0, reply.reward_golds, 0, {}}, present_origin::QUEST_BOOK, PresentKind::dailyTask);
+    ui::showPresent({.golds = reply.reward_golds}, goesOn());
 }
 
 void BookRewards::openSecondaryTaskRewardDialog(const wire::GetSecondaryTaskRewardResult& reply) {
-    present({reply.coin, reply.gold, reply.sailorcoin, firstTwo(collect(reply.items, reply.n_items))},
-        PresentKind::guideTask);
+    present({reply.coin, reply.gold, reply.sailorcoin, firstTwo(collect(reply.items, reply.n_items))});
 }
 
 void BookRewards::openGteReward() {

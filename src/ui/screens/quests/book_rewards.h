@@ -5,7 +5,7 @@
 #include <span>
 #include <vector>
 
-#include "data/models/task.h"
+#include "ui/common/story/present.h"
 #include "ui/framework/screen.h"
 #include "ui/framework/tables.h"
 
@@ -23,6 +23,8 @@ public:
     // What a task begins with, as a list in place of the present's window.
     void getNpcPresentItem(const wire::GetPretaskItemsResult& reply);
 
+    std::function<void()> goesOn();  // for a present's end: what follows, while the book is open
+
 private:
     static const EventTable<BookRewards> events;
 
@@ -32,7 +34,7 @@ private:
 
     template <class Reply>
     void showGains(const Reply& reply);
-    void present(Present present, PresentKind kind);
+    void present(const Present& present);
     void openGteReward();
     void showNextLevel();
     void openTradeOrBattleView();

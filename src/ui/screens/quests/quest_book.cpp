@@ -17,9 +17,11 @@
 #include "ui/common/story/story_steps.h"
 #include "ui/common/story/task_delivery.h"
 #include "ui/framework/clocks.h"
+#include "ui/screens/quests/aide_bubble.h"
 #include "ui/screens/quests/event_panels.h"
 #include "ui/screens/quests/task_marks.h"
 #include "ui/screens/quests/task_page.h"
+#include "ui/screens/quests/task_rewards.h"
 #include "ui/screens/quests/task_texts.h"
 
 namespace {
@@ -65,16 +67,16 @@ const ButtonTable<UITask> UITask::buttons = {
     {"button_equip_items", explainItem},
 };
 
-// The task model hears these first. It tells of a refused main or guide reward, shows what a task begins
-// with, and asks whether the next guide task is done.
+// The task model hears these first, and asks whether the next guide task is done.
 const ReplyTable<UITask> UITask::replies = {
-    onAny<wire::GetUserTasksResult>(&UITask::tasksTold),
+    onAny<wire::GetUserTasksResult>(&UITask::tasksTold),  // the city and the story ask too
     on<wire::GetNpcScoreResult>(&UITask::scoresTold, "TIP_PUP_FLUSH_CAPTAINLIST_FAIL"),
     onAnyOutcome<wire::HandleTaskResult>(&UITask::taskHandled),
-    on<wire::GetMainTaskRewardResult>(&UITask::mainTaskRewarded),
-    on<wire::GetSecondaryTaskRewardResult>(&UITask::guideTaskRewarded),
+    on<wire::GetMainTaskRewardResult>(&UITask::mainTaskRewarded, &UITask::rewardRefused),
+    on<wire::GetSecondaryTaskRewardResult>(&UITask::guideTaskRewarded, &UITask::rewardRefused),
     onAnyOutcome<wire::CompleteSecondaryTaskResult>(&UITask::guideTaskChecked),
-    on<wire::GetDailyActivitiesRewardResult>(&UITask::dailyTaskRewarded),
+    on<wire::GetDailyActivitiesRewardResult>(&UITask::dailyTaskRewarded, &UITask::rewardRefused),
+    on<wire::GetPretaskItemsResult>(&UITask::taskBegins),
     on<wire::GetPrayResult>(&UITask::prayed),
     on<wire::GetAttackPirateRankInfoResult>(&UITask::rankingTold),
 };
@@ -279,10 +281,7 @@ void UITask::closeAndReloadCity() {
 
 // The next main task may begin with a present, which the aide announces.
 void UITask::askForPretaskItems() {
-    if (shown.category != TaskCategory::main) return;
-    TaskDetailsData& model = TaskDetailsData::getInstance();
-    model.isMainLayer = model.isGuardIndex = false;
-    protocol().getPretaskItems(this);
+    if (shown.category == TaskCategory::main) protocol().getPretaskItems(this);
 }
 
 // What the server answers.
@@ -355,6 +354,16 @@ void UITask::guideTaskChecked(const wire::CompleteSecondaryTaskResult& reply) {
     if (isDone == (log->tasks().secondary_task_status != 0)) return;
     log->setGuideTask(id, isDone);
     flushLeftTaskButton();
+}
+
+// Its marks come back.
+void UITask::rewardRefused(int code) {
+    if (isRefusal(code)) UIInform::openConfirmYes(*this, REWARD_REFUSED);
+    flushLeftTaskButton();
+}
+
+void UITask::taskBegins(const wire::GetPretaskItemsResult& reply) {
+    announcePresent(reply, rewards.goesOn());
 }
 
 void UITask::dailyTaskRewarded(const wire::GetDailyActivitiesRewardResult& reply) {

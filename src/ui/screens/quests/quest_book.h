@@ -67,6 +67,8 @@ private:
     void guideTaskRewarded(const wire::GetSecondaryTaskRewardResult& reply);
     void guideTaskChecked(const wire::CompleteSecondaryTaskResult& reply);
     void dailyTaskRewarded(const wire::GetDailyActivitiesRewardResult& reply);
+    void rewardRefused(int code);
+    void taskBegins(const wire::GetPretaskItemsResult& reply);
     void prayed(const wire::GetPrayResult& reply);
     void rankingTold(const wire::GetAttackPirateRankInfoResult& reply);
 };

@@ -1,11 +1,14 @@
-// Offers the rewards of the finished main and guide tasks, the last one first, without the quest book.
+#include "ui/screens/quests/reward_popup.h"
+
+#include "data/models/task.h"
 #include "data/static/records/tasks.h"
+#include "net/proto/wire.h"
 #include "net/protocol.h"
-#include "net/requests/senders.h"
-#include "ui/framework/screen.h"
+#include "ui/framework/replies.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/window.h"
+#include "ui/framework/window_manager.h"
 #include "ui/screens/quests/reward_icons.h"
 #include "ui/screens/quests/task_marks.h"
 #include "ui/screens/quests/task_rewards.h"
@@ -18,7 +21,7 @@ constexpr const char* CELLS = "image_content_bg/Panel_4";
 constexpr int APPEAR = 3500, DISAPPEAR = 3501;
 
 struct WaitingReward {
-    PresentKind kind;
+    bool isOfMainTask;
     std::string targetKey;
     Present present;
 };
@@ -29,11 +32,10 @@ std::vector<WaitingReward> waitingRewards() {
         if (task->status != TaskStatus::rewardWaiting) continue;
         if (task->noticeType == NR_TASK_NOTICE_TYPE::main) {
             const int id = GetMainTaskTargetId();
-            waiting.push_back(
-                {PresentKind::mainTask, numbered("TIP_MAINTASK_TARGET_", id), rewardOfMainTask(id)});
+            waiting.push_back({true, numbered("TIP_MAINTASK_TARGET_", id), rewardOfMainTask(id)});
         } else if (task->noticeType == NR_TASK_NOTICE_TYPE::secondary && task->taskId < closingGuideTask()) {
-            waiting.push_back({PresentKind::guideTask, SDGuideTasks::row(task->taskId).target_ids,
-                rewardOfGuideTask(task->taskId)});
+            waiting.push_back(
+                {false, SDGuideTasks::row(task->taskId).target_ids, rewardOfGuideTask(task->taskId)});
         }
     }
     return waiting;
@@ -73,28 +75,22 @@ void showCells(Widget& panel, const Widget& pattern, const std::vector<Cell>& ce
     }
 }
 
-// Tells its window that no answer will come, of which the task model says nothing.
-class LostAnswer : public UIBasicLayer {
-    void onServerEvent(const Reply& reply) override {
-        if (reply.asker == this && isUnanswered(reply.failed)) static_cast<IUIBase*>(parent())->CloseMe();
-    }
-};
-
-}  // namespace
-
 class UITaskGetReward : public IUIBase {
+public:
+    explicit UITaskGetReward(std::function<void()> allTaken = nullptr) : allTaken(std::move(allTaken)) {}
+
+private:
     static const ButtonTable<UITaskGetReward> buttons;
-    static const EventTable<UITaskGetReward> events;
+    static const ReplyTable<UITaskGetReward> replies;
 
     enum class Stage { listed, leaving, asked, presenting };
 
+    const std::function<void()> allTaken;
     std::vector<WaitingReward> queue;  // the last one is on show
     Stage stage = Stage::listed;
-    const RefPtr<LostAnswer> asker = make<LostAnswer>();
 
     void OnShow() override {
-        use(buttons, events);
-        add(asker);
+        use(buttons, replies);
         SetCallbackForWidget(ui::find(m_mainWidget, "image_content_bg"));
         queue = waitingRewards();
         FlushItemAndTask();
@@ -124,31 +120,37 @@ class UITaskGetReward : public IUIBase {
     void AnimaOnHideCall() {
         if (!advance(Stage::leaving, Stage::asked)) return;
         ui::hide(m_mainWidget, CELLS);
-        if (queue.back().kind == PresentKind::mainTask) {
+        if (queue.back().isOfMainTask) {
             forgetFinishedMainTask();
             markAsNew(TaskMark::main);
-            NRMsgFunc1::SendGetMainTaskReward(asker.get());
+            protocol().getMainTaskReward(this);
         } else {
             markAsNew(TaskMark::guide);
-            NRMsgFunc1::SendGetSecondaryTaskReward(asker.get());
+            protocol().getSecondaryTaskReward(this);
         }
         NREventManager::PushEvent(EVT_TASK_TRACKER_SLIDE_IN);
     }
 
+    void mainTaskRewarded(const wire::GetMainTaskRewardResult& reward) {
+        queue.back().present.exp = reward.rewardExp;
+        queue.back().present.fame = reward.rewardFame;
+        ReceverMsgByReward();
+    }
+
     void ReceverMsgByReward() {
-        if (!advance(Stage::asked, Stage::presenting)) return;
-        TaskDetailsData& model = TaskDetailsData::getInstance();
-        model.isMainLayer = false;
-        model.openPresent(queue.back().present, present_origin::REWARD_POPUP, queue.back().kind);
+        if (advance(Stage::asked, Stage::presenting))
+            ui::showPresent(queue.back().present, whileOpen([this] { NextReward(); }));
+    }
+
+    void refused(int code) {
+        if (isRefusal(code)) UIManager::ShowTipsOneBtn(REWARD_REFUSED);
+        CloseMe();
     }
 
     void NextReward() {
         if (!advance(Stage::presenting, Stage::listed)) return;
         queue.pop_back();
-        if (queue.empty()) {
-            protocol().getUserTasks(nullptr);
-            protocol().getPretaskItems(nullptr);
-        }
+        if (queue.empty() && allTaken) allTaken();
         FlushItemAndTask();
     }
 };
@@ -158,10 +160,15 @@ const ButtonTable<UITaskGetReward> UITaskGetReward::buttons = {
     {"image_content_bg", &UITaskGetReward::claim},
 };
 
-const EventTable<UITaskGetReward> UITaskGetReward::events = {
-    {EVT_TASK_REWARD_GRANTED, &UITaskGetReward::ReceverMsgByReward},
-    {EVT_NPC_PRESENT_DONE_REWARD, &UITaskGetReward::NextReward},
-    {EVT_TASK_REWARD_REFUSED, &UITaskGetReward::CloseMe},
+const ReplyTable<UITaskGetReward> UITaskGetReward::replies = {
+    on<wire::GetMainTaskRewardResult>(&UITaskGetReward::mainTaskRewarded, &UITaskGetReward::refused),
+    on<wire::GetSecondaryTaskRewardResult>(&UITaskGetReward::ReceverMsgByReward, &UITaskGetReward::refused),
 };
 
-static const Window<UITaskGetReward> window(_UI_TASK_GETREWARD);
+const Window<UITaskGetReward> window(_UI_TASK_GETREWARD);
+
+}  // namespace
+
+void offerTaskRewards(std::function<void()> allTaken) {
+    UIManager::OpenUI(_UI_TASK_GETREWARD, make<UITaskGetReward>(std::move(allTaken)));
+}

@@ -4,21 +4,26 @@
 
 #include "data/models/hero.h"
 #include "data/models/sail.h"
+#include "data/models/task.h"
 #include "data/static/records/sailing.h"
 #include "data/sums.h"
 #include "engine/actions/actions.h"
 #include "engine/core/app.h"
 #include "engine/scenefile/scenefile.h"
+#include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/open_views.h"
+#include "ui/framework/replies.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/views.h"
 #include "ui/framework/window.h"
 #include "ui/framework/window_manager.h"
+#include "ui/screens/quests/aide_bubble.h"
 #include "ui/screens/quests/quest_book.h"
 #include "ui/screens/quests/reward_icons.h"
+#include "ui/screens/quests/reward_popup.h"
 #include "ui/screens/quests/task_rewards.h"
 #include "ui/screens/quests/task_texts.h"
 #include "ui/screens/quests/tracker_entries.h"
@@ -49,6 +54,7 @@ QuestTab tabOf(NR_TASK_NOTICE_TYPE kind) {
 
 class UITaskNotice : public IUIBase {
     static const ButtonTable<UITaskNotice> buttons;
+    static const ReplyTable<UITaskNotice> replies;
     static const EventTable<UITaskNotice> events;
 
     std::vector<WeakPtr<Node>> surroundings;  // the views and windows that were there before it, and itself
@@ -58,7 +64,7 @@ class UITaskNotice : public IUIBase {
 
     void OnShow() override {
         NREventManager::PushEvent(EVT_TASK_TRACKER_UNSET_REF_NODE);
-        use(buttons, events);
+        use(buttons, replies, events);
         surroundings = ui::viewsAndWindows();
         goBehindOpenViews();
         RegUIMessage("HideThis", [this] { setVisible(false); });
@@ -125,8 +131,15 @@ class UITaskNotice : public IUIBase {
         if (UITask::isOpen() || UIManager::GetUIInst(_UI_GET_NPC_PRESENT) ||
             UIManager::GetUIInst(_UI_SHOW_AIDE_GUIDE))
             return after("rewards", LOOK_AGAIN_SECONDS, [this] { offerRewards(); });
-        UIManager::PushUI(_UI_TASK_GETREWARD);
+        offerTaskRewards(whileOpen([this] { rewardsTaken(); }));
     }
+
+    void rewardsTaken() {
+        protocol().getUserTasks(nullptr);
+        protocol().getPretaskItems(this);
+    }
+
+    void taskBegins(const wire::GetPretaskItemsResult& reply) { announcePresent(reply, nullptr); }
 
     // Folding.
 
@@ -222,6 +235,10 @@ const ButtonTable<UITaskNotice> UITaskNotice::buttons = {
     {"image_head", [](UITaskNotice& tracker) { tracker.setFolded(!hero().taskTrackerFolded); }},
     {"panel_quest_1", &UITaskNotice::openBook},
     {"image_content_dialog_bg", &UITaskNotice::closeSpeech},
+};
+
+const ReplyTable<UITaskNotice> UITaskNotice::replies = {
+    on<wire::GetPretaskItemsResult>(&UITaskNotice::taskBegins),
 };
 
 const EventTable<UITaskNotice> UITaskNotice::events = {

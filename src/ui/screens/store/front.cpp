@@ -3,17 +3,13 @@
 #include <utility>
 
 #include "app/doors/sea.h"
-#include "app/global_state.h"
 #include "data/models/hero.h"
-#include "data/models/land_warrior.h"
 #include "data/static/catalogue/pictures.h"
 #include "data/static/catalogue/scene_files.h"
 #include "engine/core/app.h"
 #include "engine/graphics/sheets.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
-#include "net/requests/arguments.h"
-#include "net/requests/senders.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/model_layers.h"
@@ -43,7 +39,7 @@ bool isMarket(StoreList list) {
 }
 
 bool isPreparingForMaze() {
-    return globalState().getIsMazePrepare();
+    return UIManager::GetUIInst(_UI_LANDWARRIOR_TROOPS) != nullptr;
 }
 
 // Above the place and its windows, below the story, the menus and the prompts.
@@ -53,15 +49,6 @@ int zAboveWindows(const Node& scene) {
     for (const RefPtr<Node>& child : scene.children())
         if (as<IUIBase>(child) && child->z() < STORY) z = std::max(z, child->z());
     return z;
-}
-
-void recountMazeSupplies() {
-    constexpr int IN_THE_BAG = 1;
-    const auto& items = LandWarriorData::PREPARATION_ITEMS;
-    NRMsgFunc1::SendGetCompanies();
-    NRMsgFunc1::SendQueryItem(int(ThingKind::item), {std::begin(items), std::end(items)}, IN_THE_BAG, 0,
-        local_id::MAZE_PREPARATION);
-    UIManager::SendUIMessage(_UI_LANDWARRIOR_TROOPS, "Refresh");
 }
 
 }  // namespace
@@ -131,7 +118,7 @@ void StoreFront::close() {
     sheets().remove(SHEET_UI_COMMON_1);
     if (models().layer() && models().layer()->layerType() == LAYER_TYPE::shipSkin)
         models().showModelLayer(true);
-    if (hero().atSea) isPreparingForMaze() ? recountMazeSupplies() : doors::resumeSailing();
+    if (hero().atSea && !isPreparingForMaze()) doors::resumeSailing();
 }
 
 Widget* StoreFront::view() const {

@@ -5,12 +5,12 @@
 #include "data/legacy/shop_data.h"
 #include "data/legacy/side_task.h"
 #include "data/models/hero.h"
-#include "data/models/task.h"
 #include "data/static/localization.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "ui/common/common.h"
 #include "ui/common/dialogs/result_list.h"
+#include "ui/common/story/present.h"
 #include "ui/common/story/task_delivery.h"
 #include "ui/framework/levels.h"
 
@@ -40,12 +40,9 @@ const ReplyTable<TaskActions> TaskActions::replies = {
     onAnyOutcome<wire::HandleTaskResult>(&TaskActions::deliveryTold),
 };
 
-const EventTable<TaskActions> TaskActions::events = {
-    {EVT_NPC_PRESENT_DONE_TAVERN, &TaskActions::GetNpcItemOver}};
-
 TaskActions::TaskActions(UIBasicLayer& tavern, Visit& visit, StoryJobs& story)
     : ScreenPart(tavern), visit(visit), story(story) {
-    use(replies, events);
+    use(replies);
 }
 
 void TaskActions::send(int taskId, Action action) {
@@ -153,9 +150,10 @@ void TaskActions::openGetRewardDialog(const wire::HandleTaskResult& reply) {
     UICommon::openCommonView(screen).flushPlayerAddExpOrFrame(reply.rewardExp, reply.rewardFame);
 
     // The end of the present's window takes the gains away. Without a present nobody else would.
-    if (Present present = presentOf(reply); !present.isEmpty())
-        TaskDetailsData::getInstance().openPresent(
-            std::move(present), present_origin::TAVERN, PresentKind::sideTask);
+    if (const Present present = presentOf(reply); !present.isEmpty())
+        ui::showPresent(present, [this, tavern = WeakPtr(&screen)] {
+            if (tavern && tavern->onScene()) GetNpcItemOver();
+        });
     else
         screen.after("gains without a present", GAINS_ALONE_SECONDS, [this] { GetNpcItemOver(); });
 }

@@ -22,7 +22,6 @@ private:
     enum class Action { accept = 0, rewardWithoutShow = 1, collect = 2, giveUp = 3, deliver = 4 };
 
     static const ReplyTable<TaskActions> replies;
-    static const EventTable<TaskActions> events;
 
     Visit& visit;
     StoryJobs& story;

@@ -1,5 +1,4 @@
 // The way into the unions: both side by side, each with the player's points and title in it.
-#include "net/requests/senders.h"
 #include "ui/framework/parameters.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/widgets.h"
@@ -38,10 +37,7 @@ class UIUnionSelect : public IUIBase {
         }
     }
 
-    static void enter(TITLE_TYPE kind) {
-        NRMsgFunc1::SendGetUnionShopList(unions::typeOf(kind));
-        UIManager::PushUI(_UI_UNION, ui::parameters(kind));
-    }
+    static void enter(TITLE_TYPE kind) { UIManager::PushUI(_UI_UNION, ui::parameters(kind)); }
 };
 
 const ButtonTable<UIUnionSelect> UIUnionSelect::buttons = {

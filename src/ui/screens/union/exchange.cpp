@@ -1,7 +1,9 @@
 // Where a union buys things back for sailor coins: a grid of what it takes, and the sale of the chosen thing.
-// UnionData gathers the list and what the player holds of it.
+#include "net/proto/wire.h"
+#include "net/protocol.h"
 #include "net/requests/senders.h"
 #include "ui/framework/numbers.h"
+#include "ui/framework/replies.h"
 #include "ui/framework/table_rows.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/thing_cells.h"
@@ -9,18 +11,21 @@
 #include "ui/framework/window_manager.h"
 #include "ui/screens/union/rules.h"
 
+using unions::UnionItem;
+
 class UnionBuyBackWindow : public IUIBase {
 protected:
-    UnionBuyBackWindow(TITLE_TYPE kind, ENUM_TYPE itemsEvent, ENUM_TYPE closeEvent)
-        : m_unionKind(kind), m_itemsEvent(itemsEvent), m_closeEvent(closeEvent) {}
+    explicit UnionBuyBackWindow(TITLE_TYPE kind) : m_unionKind(kind) {}
 
 private:
     static constexpr int CELLS_A_ROW = 5;
     static constexpr const char *GRID = "ListView_3", *SLIDER = "slider_goods_num";
     static const ButtonTable<UnionBuyBackWindow> buttons;
+    static const ReplyTable<UnionBuyBackWindow> replies;
 
     const TITLE_TYPE m_unionKind;
-    const ENUM_TYPE m_itemsEvent, m_closeEvent;
+    std::optional<unions::BuyBack> m_list;  // until it has come, nothing can be sold
+    size_t m_awaitedCounts = 0;
     std::vector<UnionItem> m_items;
     size_t m_selected = 0;
     unions::Sale m_sale;
@@ -28,18 +33,40 @@ private:
     Widget* detail() const { return ui::find(m_mainWidget, "Panel_44"); }
 
     void OnShow() override {
-        use(buttons);
-        NREventManager::RegEvent0(
-            m_itemsEvent, [this] { openAllItem(); }, this);
-        NREventManager::RegEvent0(
-            m_closeEvent, [this] { closeMySelf(); }, this);
+        use(buttons, replies);
         if (auto* slider = ui::find<Slider>(detail(), SLIDER))
             slider->onChange([this](Slider& moved) { SliderChange(moved.percent()); });
         showControls(false);
-        NRMsgFunc1::SendGetUnionBuyBackList(unions::typeOf(m_unionKind));
+        NRMsgFunc1::SendGetUnionBuyBackList(unions::typeOf(m_unionKind), this);
     }
 
-    void closeMySelf() { CloseMe(); }
+    void listTold(const wire::GetUnionBuyBackListResult& list) {
+        m_list.emplace(list, unions::standingIn(m_unionKind).topHadTitle);
+        SendItem();
+    }
+
+    void SendItem() {
+        constexpr int IN_THE_BAG = 1;
+        const auto idsByKind = m_list->idsByKind();
+        m_awaitedCounts = idsByKind.size();
+        for (const auto& [kind, ids] : idsByKind) protocol().queryItem(int(kind), ids, IN_THE_BAG, 0, this);
+        if (idsByKind.empty()) openAllItem();
+    }
+
+    void counted(const wire::QueryItemResult& stock, const wire::QueryItem& asked) {
+        m_list->count(ThingKind(asked.item_type), itemCounts(stock));
+        countSettled();
+    }
+
+    // The goods show with the last answer, and without those of a kind that could not be counted.
+    void countSettled() {
+        if (--m_awaitedCounts == 0) openAllItem();
+    }
+
+    void sold() {
+        UIManager::ShowTips("IDS_SALE_SUCCESSFUL");
+        SendItem();
+    }
 
     void showControls(bool visible) {
         ui::show(detail(),
@@ -51,7 +78,7 @@ private:
     }
 
     void openAllItem() {
-        m_items = UnionData::getInstance().allItems;
+        m_items = m_list->rows();
         m_selected = 0;
         const int rows = (int(m_items.size()) + CELLS_A_ROW - 1) / CELLS_A_ROW;
         ui::fillTable(
@@ -73,7 +100,7 @@ private:
 
     void showCell(Widget* cell, size_t index) {
         const UnionItem& item = m_items[index];
-        const bool isHeld = item.isCanSale || item.itemAcount > 0;
+        const bool isHeld = item.itemAcount > 0;
         ui::setIcon(cell, "image_ship", getItemNameAndPath(item.itemType, item.itemId).path);
         ui::setLook(cell, "image_ship", isHeld ? Look::normal : Look::grey);
         ui::setTextSizeAndOutline(cell, "text_item_num", item.itemAcount);
@@ -123,10 +150,11 @@ private:
     void ButtonPlusStatus() { ui::setBright(detail(), "button_plus", m_sale.count < m_sale.item.itemAcount); }
 
     void sell() {
+        if (!m_list) return;
         const UnionItem& item = m_sale.item;
         if (item.itemId != 0 && m_sale.count > 0) {
             return NRMsgFunc1::SendUnionBuyBack(
-                item.itemId, m_sale.count, int(item.itemType), unions::typeOf(m_unionKind));
+                item.itemId, m_sale.count, int(item.itemType), unions::typeOf(m_unionKind), this);
         }
         const bool isLocked = item.needTitleid > unions::standingIn(m_unionKind).topHadTitle;
         UIManager::ShowTips(isLocked ? "IDS_NO_TITLE" : "IDS_NO_MORE");
@@ -139,15 +167,18 @@ const ButtonTable<UnionBuyBackWindow> UnionBuyBackWindow::buttons = {
     {"button_sell", &UnionBuyBackWindow::sell},
 };
 
+const ReplyTable<UnionBuyBackWindow> UnionBuyBackWindow::replies = {
+    on<wire::GetUnionBuyBackListResult>(&UnionBuyBackWindow::listTold),
+    on<wire::QueryItemResult>(&UnionBuyBackWindow::counted, &UnionBuyBackWindow::countSettled),
+    on<wire::UnionBuyBackResult>(&UnionBuyBackWindow::sold),
+};
+
 struct UIUnionExchange : UnionBuyBackWindow {
-    UIUnionExchange()
-        : UnionBuyBackWindow(TITLE_TYPE::trade, EVT_UNION_EXCHANGE_ITEMS, EVT_UNION_EXCHANGE_CLOSE) {}
+    UIUnionExchange() : UnionBuyBackWindow(TITLE_TYPE::trade) {}
 };
 
 struct UIUnionBattleExchange : UnionBuyBackWindow {
-    UIUnionBattleExchange()
-        : UnionBuyBackWindow(
-              TITLE_TYPE::battle, EVT_UNION_BATTLE_EXCHANGE_ITEMS, EVT_UNION_BATTLE_EXCHANGE_CLOSE) {}
+    UIUnionBattleExchange() : UnionBuyBackWindow(TITLE_TYPE::battle) {}
 };
 
 static const Window<UIUnionExchange> tradeExchangeWindow(_UI_UNION_EXCHANGE);

@@ -100,11 +100,15 @@ class UIUnion : public IUIBase {
         return view == BUTTON_TYPE::shop ? _UI_UNION_SHIP : _UI_UNION_TITLE;
     }
 
+    void closeSubView() {
+        if (m_subView) UIManager::CloseCmd(windowOf(*m_subView));
+    }
+
     template <BUTTON_TYPE view>
     void open() {
         if (m_subView == view) return;
         if (m_subView) {
-            UIManager::CloseCmd(windowOf(*m_subView));
+            closeSubView();
             ChangeMainButtonState(*m_subView, false);
         } else {
             UnionOutOfScreen();
@@ -112,11 +116,7 @@ class UIUnion : public IUIBase {
         }
         ChangeMainButtonState(view, true);
         m_subView = view;
-
-        constexpr bool IS_EXCHANGE = view == BUTTON_TYPE::exchange;
-        UnionData::getInstance().inUnionUI = IS_EXCHANGE;
-        if (IS_EXCHANGE) UnionData::getInstance().saleType = m_unionKind;
-        UIManager::PushUI(windowOf(view), IS_EXCHANGE ? "" : ui::parameters(m_unionKind));
+        UIManager::PushUI(windowOf(view), ui::parameters(m_unionKind));
     }
 
     void UnionOutOfScreen() {
@@ -147,12 +147,7 @@ class UIUnion : public IUIBase {
     }
 
     void leave() {
-        UnionData& data = UnionData::getInstance();
-        if (std::exchange(data.inUnionUI, false)) {
-            NREventManager::PushEvent(data.saleType == TITLE_TYPE::trade ? EVT_UNION_EXCHANGE_CLOSE
-                                                                         : EVT_UNION_BATTLE_EXCHANGE_CLOSE);
-        }
-        NREventManager::PushEvent(EVT_CLOSE_SUBWINDOWS);
+        closeSubView();
         CloseMe();
     }
 };
@@ -172,7 +167,6 @@ const ButtonTable<UIUnion> UIUnion::buttons = {
 const EventTable<UIUnion> UIUnion::events = {
     {EVT_UNION_RANK_UPGRADED, &UIUnion::ShowPlayerTitle},
     {EVT_MONEY_CHANGED, &UIUnion::ShowCoinAndNtiket},
-    {EVT_UNION_MONEY_REFRESH, &UIUnion::ShowCoinAndNtiket},
 };
 
 static const Window<UIUnion> hallWindow(_UI_UNION);

@@ -1,42 +1,51 @@
-// The two windows that buy from a union's shop: so many of a row, or just one. The parameter is the row's id.
+#include "ui/screens/union/purchase.h"
+
 #include "ui/framework/numbers.h"
-#include "ui/framework/parameters.h"
 #include "ui/framework/quantity_slider.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/window.h"
 #include "ui/framework/window_manager.h"
-#include "ui/screens/union/rules.h"
+
+namespace {
+
+using unions::Buy, unions::UnionItem;
 
 class UnionPurchase : public IUIBase {
 protected:
-    int m_rowId = 0, m_count = 1;
+    const UnionItem row;
+    int m_count = 1;
+
+    explicit UnionPurchase(const UnionItem& row, const Buy& buy) : row(row), buy(buy) {}
 
 private:
     static const ButtonTable<UnionPurchase> buttons;
 
+    const Buy buy;
+
     void OnInit() override { use(buttons); }
 
-    void OnParam(const std::string& parameter) override { m_rowId = ui::Parameters(parameter).number(0); }
-
-    void buy() {
-        unions::buy(m_rowId, m_count);
+    void confirm() {
+        if (buy) buy(m_count);
         CloseNow();
     }
 };
 
 const ButtonTable<UnionPurchase> UnionPurchase::buttons = {
-    {"button_n_yes", &UnionPurchase::buy},
+    {"button_n_yes", &UnionPurchase::confirm},
     {"button_n_no", &UnionPurchase::CloseMe},
 };
 
 class UIUnionBuyItem : public UnionPurchase {
+public:
+    explicit UIUnionBuyItem(const UnionItem& row = {}, const Buy& buy = nullptr) : UnionPurchase(row, buy) {}
+
+private:
     int m_maxCount = 0, m_unitPrice = 0;
     RefPtr<UINavrelSlider> m_countSlider;
 
     void OnShow() override {
         constexpr ui::ThingCell CELL = {
             .icon = "image_item", .frame = "image_items_bg", .name = "label_item_name", .lightName = true};
-        const UnionItem row = unions::GetItemDetail(m_rowId);
         const std::optional<unions::Price> price = unions::priceOf(row);
         m_maxCount = unions::mostToBuy(row);
         if (!price || m_maxCount == 0) {
@@ -61,8 +70,11 @@ class UIUnionBuyItem : public UnionPurchase {
 };
 
 class UIUnionItemInfo : public UnionPurchase {
+public:
+    explicit UIUnionItemInfo(const UnionItem& row = {}, const Buy& buy = nullptr) : UnionPurchase(row, buy) {}
+
+private:
     void OnShow() override {
-        const UnionItem row = unions::GetItemDetail(m_rowId);
         const std::string name = getItemName(row.itemId);
         ui::setDict(
             m_mainWidget, "label_advanced_repair", "IDS_ChristmasShop_BUY_TITLE", {{"[item_name]", name}});
@@ -78,5 +90,15 @@ class UIUnionItemInfo : public UnionPurchase {
     }
 };
 
-static const Window<UIUnionBuyItem> quantityWindow(_UI_UNION_BUY_ITEM);
-static const Window<UIUnionItemInfo> singlePieceWindow(_UI_UNION_ITEM_INFO);
+const Window<UIUnionBuyItem> quantityWindow(_UI_UNION_BUY_ITEM);
+const Window<UIUnionItemInfo> singlePieceWindow(_UI_UNION_ITEM_INFO);
+
+}  // namespace
+
+void unions::askHowMany(const UnionItem& row, const Buy& buy) {
+    UIManager::OpenUI(_UI_UNION_BUY_ITEM, make<UIUnionBuyItem>(row, buy));
+}
+
+void unions::askToBuyOne(const UnionItem& row, const Buy& buy) {
+    UIManager::OpenUI(_UI_UNION_ITEM_INFO, make<UIUnionItemInfo>(row, buy));
+}

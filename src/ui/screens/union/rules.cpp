@@ -3,12 +3,11 @@
 #include <algorithm>
 #include <tuple>
 
-#include "app/events.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
+#include "data/models/reading.h"
 #include "data/static/catalogue/pictures.h"
 #include "data/static/localization.h"
-#include "net/requests/senders.h"
 #include "ui/framework/parameters.h"
 
 namespace unions {
@@ -28,11 +27,20 @@ int titleAfter(TITLE_TYPE kind, int top) {
     return all.empty() ? 0 : all.front();
 }
 
-// Of several, the last one.
-UnionItem* findShopRow(int rowId) {
-    auto& rows = UnionData::getInstance().shopItems;
-    const auto found = std::ranges::find(rows.rbegin(), rows.rend(), rowId, &UnionItem::id);
-    return found == rows.rend() ? nullptr : &*found;
+UnionItem unionItem(const wire::UnionShopItem& item) {
+    return {
+        .id = item.id,
+        .titleType = item.type,
+        .needTitleid = item.need_title_id,
+        .itemType = ThingKind(item.item_type),
+        .itemId = item.item_id,
+        .coin = item.coin,
+        .gold = item.gold,
+        .sailorCoin = item.sailor_coin,
+        .itemAmount = item.item_amount,
+        .purchasedAmount = item.purchased_amount,
+        .unlocked = item.unlocked != 0,
+    };
 }
 
 }  // namespace
@@ -87,9 +95,12 @@ Ascent ascentIn(TITLE_TYPE kind) {
     return {next, points, needed, percent, block};
 }
 
-std::vector<UnionItem> ArrangeDataItemsByTitleId(TITLE_TYPE kind, int filter) {
+std::vector<UnionItem> offersIn(const wire::GetUnionShopListResult& list) {
+    return collect(list.items, list.n_items, unionItem);
+}
+
+std::vector<UnionItem> ArrangeDataItemsByTitleId(std::vector<UnionItem> rows, TITLE_TYPE kind, int filter) {
     const int top = standingIn(kind).topHadTitle;
-    std::vector<UnionItem> rows = UnionData::getInstance().shopItems;
     std::erase_if(rows, [&](const UnionItem& row) {
         if (filter == WITHIN_REACH) return row.titleType != typeOf(kind) || row.needTitleid > top;
         return filter != ALL_ROWS && row.needTitleid != filter;
@@ -105,11 +116,6 @@ bool Greatermark(const UnionItem& first, const UnionItem& second) {
         return std::tuple(item.id == 0, row.itemType, item.required_lv, item.rarity);
     };
     return keyOf(first) < keyOf(second);
-}
-
-UnionItem GetItemDetail(int rowId) {
-    const UnionItem* row = findShopRow(rowId);
-    return row ? *row : UnionItem();
 }
 
 std::optional<Price> priceOf(const UnionItem& row) {
@@ -141,12 +147,35 @@ int mostToBuy(const UnionItem& row) {
     return int(std::clamp<int64_t>(most, 0, MOST_AT_ONCE));
 }
 
-void buy(int rowId, int count) {
-    UnionItem* row = findShopRow(rowId);
-    if (!row || isSoldOut(*row)) return;
-    if (isLimited(*row)) row->itemAmount = std::max(row->itemAmount, count) - count;
-    NREventManager::PushEvent(EVT_UNION_SHOP_COUNT_REFRESH);
-    NRMsgFunc1::SendBuyFromUnionShop(rowId, typeOf(UnionData::getInstance().titleType), count);
+BuyBack::BuyBack(const wire::GetUnionBuyBackListResult& list, int topTitle) {
+    for (const UnionItem& row : collect(list.items, list.n_items, unionItem))
+        (row.needTitleid > topTitle ? locked : unlocked).push_back(row);
+}
+
+std::map<ThingKind, std::vector<int>> BuyBack::idsByKind() const {
+    std::map<ThingKind, std::vector<int>> ids;
+    for (const UnionItem& row : unlocked) ids[row.itemType].push_back(row.itemId);
+    return ids;
+}
+
+void BuyBack::count(ThingKind kind, const std::vector<ItemIdAndCount>& held) {
+    stock[kind] = held;
+}
+
+std::vector<UnionItem> BuyBack::rows() const {
+    std::vector<UnionItem> rows;
+    for (UnionItem row : unlocked) {
+        if (!stock.contains(row.itemType)) continue;
+        const auto& things = stock.at(row.itemType);
+        const auto held = std::ranges::find(things, row.itemId, &ItemIdAndCount::itemId);
+        if (held == things.end()) continue;
+        row.itemAcount = held->count;
+        rows.push_back(row);
+    }
+    std::ranges::stable_sort(rows, {},
+        [](const UnionItem& row) { return std::tuple(row.itemAcount <= 0, row.needTitleid, row.itemId); });
+    rows.insert(rows.end(), locked.begin(), locked.end());
+    return rows;
 }
 
 int Sale::percent() const {

@@ -1,11 +1,13 @@
-// What the unions' windows show and allow, without a widget. Nothing here is to be kept: the model's lists
-// and standings change with every reply.
+// What the unions' windows show and allow, without a widget. A standing is not to be kept: it changes with
+// many replies.
 #pragma once
 #include <cstdint>
+#include <map>
 #include <optional>
 #include <string>
 #include <vector>
 
+#include "data/models/item_count.h"
 #include "data/models/union.h"
 #include "data/static/records/skills.h"
 #include "data/static/records/unions.h"
@@ -37,13 +39,27 @@ struct Ascent {
 
 Ascent ascentIn(TITLE_TYPE kind);
 
+// A row of the shop or of the exchange.
+struct UnionItem {
+    int id = 0;
+    int titleType = 0;  // 1 battle, 2 trade
+    int needTitleid = 0;
+    ThingKind itemType = ThingKind::item;
+    int itemId = 0;
+    int coin = 0, gold = 0, sailorCoin = 0;
+    int itemAmount = 0, purchasedAmount = 0;
+    bool unlocked = false;
+    int itemAcount = 0;  // in the exchange: how many the player has
+};
+
 // The shop.
+
+std::vector<UnionItem> offersIn(const wire::GetUnionShopListResult& list);
 
 inline constexpr int ALL_ROWS = -1, WITHIN_REACH = 0;  // any other filter is a title's id
 
-std::vector<UnionItem> ArrangeDataItemsByTitleId(TITLE_TYPE kind, int filter);
+std::vector<UnionItem> ArrangeDataItemsByTitleId(std::vector<UnionItem> rows, TITLE_TYPE kind, int filter);
 bool Greatermark(const UnionItem& first, const UnionItem& second);  // by kind, level and rarity
-UnionItem GetItemDetail(int rowId);                                 // an empty row for an unknown id
 
 struct Price {
     int amount;
@@ -57,9 +73,24 @@ bool isSoldOut(const UnionItem& row);
 int64_t remainingOf(const UnionItem& row);  // of a limited one
 int mostToBuy(const UnionItem& row);        // at once, by its limit and the player's money
 
-void buy(int rowId, int count);  // the limit falls before the server answers
+// The exchange: what the union takes back, and how much of it the player has.
+class BuyBack {
+public:
+    explicit BuyBack(const wire::GetUnionBuyBackListResult& list, int topTitle);
 
-// The exchange: so many of a thing that the player has.
+    // Of the unlocked rows. An item query asks for one kind of thing.
+    std::map<ThingKind, std::vector<int>> idsByKind() const;
+    void count(ThingKind kind, const std::vector<ItemIdAndCount>& held);
+
+    // What can be sold, what the player lacks, what is locked. A row that no answer has named is left out.
+    std::vector<UnionItem> rows() const;
+
+private:
+    std::vector<UnionItem> unlocked, locked;
+    std::map<ThingKind, std::vector<ItemIdAndCount>> stock;
+};
+
+// So many of a thing that the player has.
 struct Sale {
     UnionItem item;
     int count = 0;

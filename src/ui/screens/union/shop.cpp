@@ -1,36 +1,46 @@
-// A union's shop, three offers to a line, and the drop-down that filters them by title. The choice of the
-// union has asked for its list. The parameter is the union's kind.
+// A union's shop, three offers to a line, and the drop-down that filters them by title. The parameter is the
+// union's kind.
 #include "data/static/localization.h"
+#include "net/requests/senders.h"
 #include "ui/common/common.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/parameters.h"
+#include "ui/framework/replies.h"
 #include "ui/framework/table_rows.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/window.h"
 #include "ui/framework/window_manager.h"
-#include "ui/screens/union/rules.h"
+#include "ui/screens/union/purchase.h"
+
+using unions::UnionItem;
 
 class UIUnionShop : public IUIBase {
     static constexpr int SLOTS_A_LINE = 3;
     static constexpr const char *DROP_DOWN = "image_expand_bg", *FILTER_LABEL = "image_input_bg/label_city";
     static const ButtonTable<UIUnionShop> buttons;
-    static const EventTable<UIUnionShop> events;
+    static const ReplyTable<UIUnionShop> replies;
 
     TITLE_TYPE m_unionKind = TITLE_TYPE::battle;
+    std::vector<UnionItem> m_offers;
     int m_filter = unions::ALL_ROWS;
 
-    void OnParam(const std::string& parameter) override {
-        UnionData::getInstance().titleType = m_unionKind = unions::kindOf(parameter);
-    }
+    void OnParam(const std::string& parameter) override { m_unionKind = unions::kindOf(parameter); }
 
     void OnShow() override {
-        use(buttons, events);
+        use(buttons, replies);
         ui::setDict(m_mainWidget, "label_title", unions::rowOf(m_unionKind).union_shop_dec);
         ui::setDict(m_mainWidget, "label_title_v", unions::rowOf(m_unionKind).union_shop_name);
         ui::setDict(m_mainWidget, "label_title_not", "IDS_TITLE_NO_BUY_GOODS");
         SetCallbackForWidget(ui::find(m_mainWidget, "image_input_bg"));
         filterBy(unions::ALL_ROWS);
+        ui::hide(m_mainWidget, "label_title_not");  // nobody knows yet
+        NRMsgFunc1::SendGetUnionShopList(unions::typeOf(m_unionKind), this);
+    }
+
+    void offersTold(const wire::GetUnionShopListResult& list) {
+        m_offers = unions::offersIn(list);
+        showOffers(true);
     }
 
     static std::string captionOf(int filter) {
@@ -65,10 +75,8 @@ class UIUnionShop : public IUIBase {
         showOffers(false);
     }
 
-    void RefreshItemWithNum() { showOffers(true); }
-
     void showOffers(bool keepsPlace) {
-        std::vector<UnionItem> rows = unions::ArrangeDataItemsByTitleId(m_unionKind, m_filter);
+        std::vector<UnionItem> rows = unions::ArrangeDataItemsByTitleId(m_offers, m_unionKind, m_filter);
         const int lines = (int(rows.size()) + SLOTS_A_LINE - 1) / SLOTS_A_LINE;
         ui::show(m_mainWidget, "label_title_not", rows.empty());
         const auto showLine = [this, rows = std::move(rows)](Widget* line, int number) {
@@ -102,7 +110,7 @@ class UIUnionShop : public IUIBase {
             ui::shrinkToWidth(slot, "label_n_num");
         }
         ui::setBright(slot, "button_buy_price", row.unlocked && !unions::isSoldOut(row));
-        ui::onTap(slot, "button_buy_price", [row] { offer(row); });
+        ui::onTap(slot, "button_buy_price", [this, row] { offer(row); });
     }
 
     void explain(const UnionItem& row) {
@@ -111,14 +119,31 @@ class UIUnionShop : public IUIBase {
                                         : popUps.flushDrawingDetail(row.itemId);
     }
 
-    static void offer(const UnionItem& row) {
+    void offer(const UnionItem& row) {
         if (unions::isSoldOut(row)) return UIManager::ShowTips("IDS_BUY_OVER_NUMBER");
         if (!row.unlocked) {
             return UIManager::ShowTips(ui::fill(Localization::GetLocalDict("IDS_BUY_NO_TITLE"),
                 {{"[title_name]", unions::titleName(row.needTitleid)}}));
         }
         if (unions::mostToBuy(row) == 0) return UIManager::ShowTips("TIP_SAILOR_COIN_NOT");
-        UIManager::PushUI(_UI_UNION_BUY_ITEM, ui::parameters(row.id));
+        unions::askHowMany(row, whileOpen([this, id = row.id](int count) { buy(id, count); }));
+    }
+
+    // The limit falls before the server answers.
+    void buy(int id, int count) {
+        const auto row = std::ranges::find(m_offers, id, &UnionItem::id);
+        if (row == m_offers.end() || unions::isSoldOut(*row)) return;
+        if (unions::isLimited(*row)) row->itemAmount = std::max(row->itemAmount, count) - count;
+        showOffers(true);
+        NRMsgFunc1::SendBuyFromUnionShop(id, unions::typeOf(m_unionKind), count, this);
+    }
+
+    void bought() { UIManager::ShowTips("IDS_PURCHASE_SUC"); }
+
+    void notBought(int code) {
+        constexpr int LIMIT_REACHED = 2;
+        if (code == LIMIT_REACHED) UIManager::ShowTips("IDS_BUY_OVER_NUMBER");
+        NRMsgFunc1::SendGetUnionShopList(unions::typeOf(m_unionKind), silently(this));
     }
 };
 
@@ -129,9 +154,9 @@ const ButtonTable<UIUnionShop> UIUnionShop::buttons = {
     {"panel_city_1", [](UIUnionShop& shop, Widget& entry) { shop.filterBy(entry.tag()); }},
 };
 
-const EventTable<UIUnionShop> UIUnionShop::events = {
-    {EVT_UNION_SHOP_COUNT_REFRESH, &UIUnionShop::RefreshItemWithNum},
-    {EVT_CLOSE_SUBWINDOWS, &UIUnionShop::CloseMe},
+const ReplyTable<UIUnionShop> UIUnionShop::replies = {
+    on<wire::GetUnionShopListResult>(&UIUnionShop::offersTold),
+    on<wire::BuyFromUnionShopResult>(&UIUnionShop::bought, &UIUnionShop::notBought),
 };
 
 static const Window<UIUnionShop> shopWindow(_UI_UNION_SHIP);

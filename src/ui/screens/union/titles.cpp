@@ -5,6 +5,7 @@
 #include "net/requests/senders.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/parameters.h"
+#include "ui/framework/replies.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/window.h"
@@ -13,7 +14,7 @@
 
 class UIUnionTitle : public IUIBase {
     static const ButtonTable<UIUnionTitle> buttons;
-    static const EventTable<UIUnionTitle> events;
+    static const ReplyTable<UIUnionTitle> replies;
 
     TITLE_TYPE m_unionKind = TITLE_TYPE::battle;
 
@@ -24,7 +25,7 @@ class UIUnionTitle : public IUIBase {
     void OnParam(const std::string& parameter) override { m_unionKind = unions::kindOf(parameter); }
 
     void OnShow() override {
-        use(buttons, events);
+        use(buttons, replies);
         Widget* panel = ui::find(m_mainWidget, "image_bg_point");
         ui::setDict(panel, "label_trading_points", unionRow().union_points);
         ui::setNumber(panel, "label_trading_points_0", unions::standingIn(m_unionKind).titlePoint);
@@ -51,7 +52,8 @@ class UIUnionTitle : public IUIBase {
 
     void upgrade() {
         switch (unions::ascentIn(m_unionKind).block) {
-            case unions::Block::none: return NRMsgFunc1::SendUpgradeUnionRank(unions::typeOf(m_unionKind));
+            case unions::Block::none:
+                return NRMsgFunc1::SendUpgradeUnionRank(unions::typeOf(m_unionKind), this);
             case unions::Block::noFurtherTitle: return UIManager::ShowTips("IDS_UNION_NO_MORE_TITLE");
             case unions::Block::points: return UIManager::ShowTips("IDS_UNION_NOT_UP");
             case unions::Block::city:
@@ -83,9 +85,8 @@ const ButtonTable<UIUnionTitle> UIUnionTitle::buttons = {
     {"button_upgrade", &UIUnionTitle::upgrade},
 };
 
-const EventTable<UIUnionTitle> UIUnionTitle::events = {
-    {EVT_UNION_RANK_UPGRADED, &UIUnionTitle::PlayDramaWithTitle},
-    {EVT_CLOSE_SUBWINDOWS, &UIUnionTitle::CloseMe},
+const ReplyTable<UIUnionTitle> UIUnionTitle::replies = {
+    on<wire::UpgradeUnionRankResult>(&UIUnionTitle::PlayDramaWithTitle),
 };
 
 static const Window<UIUnionTitle> titleWindow(_UI_UNION_TITLE);

@@ -171,7 +171,7 @@ TEST_F(GuardTest, ANoviceIsSeenOffWithTwoLinesAndPresents) {
     EXPECT_FALSE(askedFor(_UI_GET_NPC_PRESENT));
     answers<wire::GetPretaskItemsResult>("{}");  // the server has given them, and does so once
     goOn();
-    EXPECT_EQ(askedFor(_UI_GET_NPC_PRESENT), "500,0,0,mainLayer,2");
+    EXPECT_TRUE(askedFor(_UI_GET_NPC_PRESENT));
     EXPECT_EQ(text("label_coin_num"), "1,500");
     EXPECT_EQ(heard(), "");
     EXPECT_TRUE(askedFor(_UI_TASKNOTICE));

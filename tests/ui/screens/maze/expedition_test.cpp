@@ -153,16 +153,20 @@ TEST_F(MazeExpedition, TheTreasuresMaskEndsAsItsTagSays) {
 
     Node& hud = *UIManager::GetUIInst(_UI_LANDWARRIOR);
     Node &mask = *hud.find("panel_mask"), &dialog = *hud.find("panel_dialog");
+    party().treasureOpenable = true;
+    answers<wire::MazeOpenTreasureResult>(R"({"has_treasure": 1})");
     for (const auto& [tag, keys, keepsMask, keepsDialog, missesKey] : cases) {
         SCOPED_TRACE(testing::Message() << tag << " with " << keys);
         openBag(ui::fill(R"({"item_type": 3, "item_id": 505, "item_amount": N})", {{"N", keys}}));
         tap("button_back");
-        NREventManager::PushEvent(EVT_MAZE_SHOW_TREASURE);
+        standAt(Kind::treasure);
+        tap("image_qte_bg");
+        ASSERT_TRUE(comes("panel_15"));
         seconds(1);
         tapAt({100, 300});
         dialog.setVisible(true);
         mask.setTag(tag);
-        EXPECT_EQ(comes("text_event", 1) && text("text_event") == "TIP_KEY_SHORT", missesKey);
+        EXPECT_EQ(comes("text_event", 4) && text("text_event") == "TIP_KEY_SHORT", missesKey);
         EXPECT_EQ(sees("panel_mask"), keepsMask);
         EXPECT_EQ(mask.tag(), keepsMask ? UNLOCKING : tag);
         EXPECT_EQ(dialog.visible(), keepsDialog);
@@ -218,20 +222,22 @@ TEST_F(MazeExpedition, TheBagHealsAndDrops) {
     frames(2);
     tap("button_minus");
     tap("button_yes");
-    EXPECT_EQ(sent<wire::DropItemInMaze>()->drop_supply, 39);
+    EXPECT_EQ(party().supplyCount, 1);
     tap("button_back");
     frames(2);
     EXPECT_EQ(text("text_recovered"), "+ 100");
     EXPECT_FALSE(maze().IsPause());
 }
 
-TEST_F(MazeExpedition, WhatTheServerHasNotUsedUpIsBackInTheBag) {
+TEST_F(MazeExpedition, WhatTheServerHasNotUsedUpStaysInTheBag) {
     openBag(R"({"item_type": 3, "item_id": 506, "item_amount": 3})");
     refuses<wire::UseItemInMazeResult>(2);
     tap("table/1/button_items_goods_bg");
     tap("text_use");
     EXPECT_EQ(sentCount<wire::UseItemInMaze>(), 1);
     EXPECT_EQ(text("table/1/text_item_num"), "3");
+    EXPECT_EQ(text("Text_34"), "40/60");
+    EXPECT_EQ(party().teamHp, 100);
 }
 
 TEST_F(MazeExpedition, ALongBagMakesOnlyTheLinesInSight) {

@@ -1,7 +1,6 @@
 #include "game/maze/preparation.h"
 
 #include "app/doors/store.h"
-#include "app/global_state.h"
 #include "data/models/sail.h"
 #include "net/proto/wire.h"
 #include "support/maze_test.h"
@@ -15,10 +14,11 @@ protected:
             {"id": 1, "protoId": 2, "isCaptain": 1}, {"id": 3, "protoId": 101, "isCaptain": 1}]})";
 
     void arrive() {
-        push<wire::GetCompaniesResult>(CANDIDATES);
-        push<wire::QueryItemResult>(R"({"itemBack": [{"item_id": 505, "item_count": 1}]})");
-        push<wire::GetExploreTeamResult>(R"({"bag_size": 2550, "members": [{"hp": 300}, {"unique_id": 2}]})");
-        frames(2);
+        answers<wire::GetCompaniesResult>(CANDIDATES);
+        answers<wire::QueryItemResult>(R"({"itemBack": [{"item_id": 505, "item_count": 1}]})");
+        answers<wire::GetExploreTeamResult>(
+            R"({"bag_size": 2550, "members": [{"hp": 300}, {"unique_id": 2}]})");
+        openWindow(_UI_LANDWARRIOR_TROOPS);
     }
 };
 
@@ -46,18 +46,16 @@ TEST_F(MazePreparation, WhatIsShortComesFromTheStoreAndTheTeamOutlastsThat) {
     tap("panel_21/button_plus_sailors_0");
     tap("button_two_yes");
     EXPECT_EQ(visits.size(), 1u);
-    EXPECT_TRUE(globalState().getIsMazePrepare());
 
     push<wire::GetCompaniesResult>(CANDIDATES);
-    push<wire::QueryItemResult>(R"({"itemBack": [{"item_id": 505, "item_count": 5}]})");
-    UIManager::SendUIMessage(_UI_LANDWARRIOR_TROOPS, "Refresh");
+    answers<wire::QueryItemResult>(R"({"itemBack": [{"item_id": 505, "item_count": 5}]})");
+    push<wire::BuyNTicketMarketActivitiesResult>();
     EXPECT_EQ(text("panel_21/label_ship_supply_num_0") + " " + text("label_ship_supply_num"), "5 20");
     EXPECT_EQ(party().team.size(), 2u);
     EXPECT_EQ(party().team.at(2), party().candidates.at(2));
 
     tap("button_leave");
     EXPECT_EQ(pushed(EVT_EXPLORE_END), 1);
-    EXPECT_FALSE(globalState().getIsMazePrepare());
 }
 
 TEST_F(MazePreparation, MembersJoinAtTheEndAndMoveUp) {
@@ -113,9 +111,14 @@ TEST_F(MazeNotes, TheSelectionAndTheMarkStayWithTheirNote) {
     tap("table_rows/1/image_event_1");
     tap("table_rows/1/button_ship_parts");
     EXPECT_EQ(sent<wire::SetBookmarkPoint>()->y, 28800);
-    NREventManager::PushEvent(EVT_MAZE_NOTES_RECEIVED);
+    EXPECT_TRUE(askedFor(_UI_COMMON_RESULT));
+    UIManager::CloseUI(UIManager::GetUIInst(_UI_COMMON_RESULT));
     EXPECT_TRUE(sees("table_rows/1/image_select") && widget("table_rows/0/button_ship_parts")->bright());
     EXPECT_FALSE(sees("table_rows/0/image_select") || sees("table_rows/19/image_select"));
+
+    refuses<wire::SetBookmarkPointResult>(1);
+    tap("table_rows/0/button_ship_parts");
+    EXPECT_TRUE(widget("table_rows/0/button_ship_parts")->bright()) << "the mark stays where it was";
     EXPECT_EQ(text("label_lv"), "Lv.3");
 }
 

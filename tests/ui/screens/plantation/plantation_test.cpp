@@ -16,11 +16,10 @@ protected:
         hero().lastCityId = 1;
     }
 
-    // Without a word to the open windows.
     void owns(const std::string& buildings, int level = 1) {
         answers<wire::GetPlantationResult>(
             R"({"status": 1, "level": )" + std::to_string(level) + R"(, "buildings": [)" + buildings + "]}");
-        NRMsgFunc1::SendGetCurPlantation(0);
+        NRMsgFunc1::SendGetCurPlantation();
         settle();
     }
 
@@ -75,15 +74,12 @@ TEST_F(PlantationScreens, TheListFollowsEachBuildingAndCountsAllStoredStacks) {
     EXPECT_FALSE(askedFor(_UI_PLANTATION_BUILDING_DETAIL));
 
     owns("");
-    seconds(0.5);
-    tap("button_speedup");
-    EXPECT_FALSE(askedFor(_UI_TIP_TWO));
+    EXPECT_FALSE(sees("button_speedup"));
 }
 
 TEST_F(PlantationScreens, ABuildingsPageClosesWhenItIsGone) {
     owns(R"({"unique_id": 4, "building_id": 1, "level": 2, "status": 1})");
     openWindow(_UI_PLANTATION_BUILDING_DETAIL, "4");
-    UIManager::SendUIMessage(_UI_PLANTATION_BUILDING_DETAIL, "RefreshBuildingStat");
     EXPECT_EQ(text("label_worker"), "Room for 15 workers");
     EXPECT_FALSE(sees("button_stop"));
     owns("");

@@ -88,8 +88,8 @@ TEST_F(QuestBook, PaysASideTaskElsewhereOnlyForAFriendOfTheBarGirl) {
     openBook(QuestTab::side, DELIVERY + std::string(R"(00, "taskStatus": 1}, "bargirlfelling": 200)"));
     answers<wire::HandleTaskResult>(R"({"actionCode": 2, "rewardCoin": 9, "add_trade_score": 4})");
     tap("button_get_reward");
-    EXPECT_EQ(askedFor(_UI_GET_NPC_PRESENT), "9,0,0,taskLayer,4");
     seconds(0.2);
+    EXPECT_EQ(text("label_silver_num"), "+ 9");
     EXPECT_EQ(askedFor(_UI_LEVEL_UP_ACTION), "2");
 }
 
@@ -109,7 +109,6 @@ TEST_F(QuestBook, DeliversGoodsAndTellsWhatIsMissing) {
 TEST_F(QuestBook, AMainRewardLeadsThroughBothLevelsToTheNextTasksPresent) {
     for (const char* coins : {"100", "0"}) {
         openBook(QuestTab::main, R"("mainTaskId": 99, "mainTaskStatus": 1)");
-        TaskDetailsData::getInstance().isMainLayer = true;
         answers<wire::GetMainTaskRewardResult>(
             R"({"newLevel": 4, "new_fame_level": 7, "rewardCoin": )" + std::string(coins) + "}");
         answers<wire::GetPretaskItemsResult>(R"({"addcoin": 600})");
@@ -123,7 +122,8 @@ TEST_F(QuestBook, AMainRewardLeadsThroughBothLevelsToTheNextTasksPresent) {
         EXPECT_FALSE(sees("UIGetNpcPresentItem"));
         answers<wire::GetPretaskItemsResult>("{}");
         tap("panel_adjutant_dialog");
-        EXPECT_EQ(askedFor(_UI_GET_NPC_PRESENT), "600,0,0,taskLayer,2");
+        seconds(0.5);
+        EXPECT_EQ(text("label_silver_num"), "+ 600");
         seconds(3);
     }
 }

@@ -3,6 +3,7 @@
 #include "data/models/task.h"
 #include "support/screen_test.h"
 #include "support/wire_json.h"
+#include "ui/common/story/present.h"
 #include "ui/framework/dialog.h"
 #include "ui/screens/quests/quest_book.h"
 
@@ -89,9 +90,10 @@ TEST_F(QuestTracker, ARewardIsAskedForOnceHoweverOftenThePlayerTaps) {
     seconds(1);
     tap("Button_claimreward");
     tap("image_content_bg");
+    seconds(0.5);
+    EXPECT_EQ(presented().front(), "+ 1,000");
     seconds(5);
     EXPECT_EQ(sentCount<wire::GetMainTaskReward>(), 1);
-    EXPECT_EQ(askedFor(_UI_GET_NPC_PRESENT), "1000,0,0,TaskNotice,2");
     EXPECT_EQ(sentCount<wire::GetPretaskItems>(), 1);
     EXPECT_FALSE(sees("UITaskGetReward"));
     EXPECT_TRUE(model().currentTasks.empty());
@@ -115,30 +117,26 @@ TEST_F(QuestTracker, TheRewardsPopupClosesWithoutAGoodAnswer) {
 }
 
 TEST_F(QuestTracker, APresentIsShownOnceAndInItsOrder) {
-    model().exp = 1;
-    model().addRewardExp = 1500;
-    model().openPresent({5'000'000'000, 2, 3, {{ThingKind::item, 21, 4}, {ThingKind::item, 25, 1000}}},
-        present_origin::TAVERN, PresentKind::sideTask);
+    int ends = 0;
+    ui::showPresent({5'000'000'000, 2, 3, {{ThingKind::item, 21, 4}, {ThingKind::item, 25, 1000}}, 1500},
+        [&] { ++ends; });
     frames(1);
     EXPECT_EQ(presented(), (std::vector<std::string>{"+ 5,000,000,000", "Oak Plank+ 1000", "Repair Kit+ 4",
                                "+ 2", "+ 3", "TIP_SAILING_FINDNEWCITY_REWARD_EXP1,500"}));
-    EXPECT_EQ(pushed(EVT_NPC_PRESENT_DONE_TAVERN), 1);
-
-    model().openKeptPresent(present_origin::CITY, PresentKind::mainTask);
-    frames(1);
-    EXPECT_EQ(pushed(EVT_NPC_PRESENT_DONE_CITY), 1);
-    EXPECT_EQ(sentCount<wire::GetMyMoney>(), 2);
-
-    openWindow(_UI_GET_NPC_PRESENT, "0,0,0,nobody,1,21,7");
-    EXPECT_EQ(presented(), std::vector<std::string>{"Repair Kit+ 7"});
+    EXPECT_EQ(ends, 1);
 }
 
-TEST_F(QuestTracker, OnlyItsOwnRewardTakesTheSideTaskAway) {
-    track(R"("sideTask": {"taskId": 1, "surplusTime": 60})");
-    openWindow(_UI_GET_NPC_PRESENT, "0,0,0,taskLayer,5");
-    EXPECT_TRUE(sees("listview_content/0"));
-    openWindow(_UI_GET_NPC_PRESENT, "0,0,0,taskLayer,4");
-    EXPECT_FALSE(sees("listview_content/0"));
+TEST_F(QuestTracker, TheAideAnnouncesWhatAMainTaskBeginsWith) {
+    answers<wire::GetMainTaskRewardResult>("{}");
+    answers<wire::GetPretaskItemsResult>(R"({"addcoin": 20})");
+    track(R"("mainTaskId": 1, "mainTaskStatus": 1)");
+    seconds(1);
+    tap("Button_claimreward");
+    seconds(6);
+    EXPECT_EQ(text("label_content"), "TIP_GET_PRE_ITEM");
+    tap("panel_adjutant_dialog");
+    seconds(0.5);
+    EXPECT_EQ(presented(), std::vector<std::string>{"+ 20"});
 }
 
 }  // namespace

@@ -192,6 +192,7 @@ TEST_F(Exploring, EnteringPreparesTheExpeditionToWhatLedThere) {
         EXPECT_EQ(LandWarriorData::getInstance().extraId, way.extraId);
         EXPECT_EQ(sentNames(),
             (std::vector<std::string>{"GetAllTreasureMaps", "GetCompanies", "QueryItem", "GetExploreTeam"}));
+        UIManager::CloseUI(UIManager::GetUIInst(_UI_LANDWARRIOR_TROOPS));
     }
     EXPECT_EQ(pushed(EVT_EXPLORE_END), 0);
 }
@@ -204,11 +205,9 @@ TEST_F(Exploring, AnExpeditionThatDoesNotComeAboutGivesTheSeaBack) {
         answers<wire::GetExploreTeamResult>(wayOut == WayOut::refused ? R"({"failed": 2})" : "{}");
         isSilent = wayOut == WayOut::timedOut;
         tap("button_enter");
-        IUIBase* expedition = nullptr;
-        EXPECT_TRUE(sailsUntil([&] {
-            return (expedition = UIManager::GetUIInst(_UI_LANDWARRIOR_TROOPS)) || isFree();
-        })) << int(wayOut);
-        UIManager::CloseUI(expedition);
+        EXPECT_TRUE(sailsUntil([&] { return sees("UILandWarriorTroops/button_enter") || isFree(); }))
+            << int(wayOut);
+        UIManager::CloseUI(UIManager::GetUIInst(_UI_LANDWARRIOR_TROOPS));
         NREventManager::PushEvent(EVT_EXPLORE_END);
         if (sees("button_error_yes")) tap("button_error_yes");
     }

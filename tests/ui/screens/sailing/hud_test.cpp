@@ -350,14 +350,12 @@ TEST_F(SeaHud, ATreasuresMarkOpensItsNote) {
 }
 
 TEST_F(SeaHud, AMarkedMazeShowsItsPlace) {
+    answers<wire::GetBookmarkPointResult>("{}");
     putToSea();
-    MazeBookmark& mark = LabyrinthData::getInstance().bookmarkPoint;
-    mark.x = 12, mark.y = 34;
-    announce(EVT_MAZE_POINT_AT_SEA);
-    EXPECT_EQ(text("Text_Mark_0"), "12,34");
-    mark.x = 0;
-    announce(EVT_MAZE_POINT_AT_SEA);
     EXPECT_FALSE(sees("Panel_mark"));
+    answers<wire::GetBookmarkPointResult>(R"({"points": [{"x": 12, "y": 34}]})");
+    putToSea();
+    EXPECT_EQ(text("Text_Mark_0"), "12,34");
 }
 
 TEST_F(SeaHud, ADiscoveryIsRewardedAndItsLevelsAreToldBeforeTheSeaGoesOn) {

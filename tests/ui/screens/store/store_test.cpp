@@ -1,7 +1,6 @@
 #include "ui/screens/store/store.h"
 
 #include "app/doors/main_city.h"
-#include "app/global_state.h"
 #include "app/scenes/scene.h"
 #include "data/legacy/city_kinds.h"
 #include "data/models/account.h"
@@ -304,11 +303,10 @@ TEST_F(StoreAtSea, HasFewerPagesAndLetsTheShipSailOnUnlessAnEncounterWaits) {
 
 TEST_F(StoreAtSea, SuppliesAnExpeditionButNotFromTheBlackMarket) {
     putToSea();
-    globalState().setIsMazePrepare(true);
+    openWindow(_UI_LANDWARRIOR_TROOPS);
     visit(StorePage::sailorHouse);
     tap("UIStore/button_close");
     EXPECT_FALSE(ship().isMoving());
-    EXPECT_TRUE(sent<wire::GetCompanies>() && sent<wire::QueryItem>());
 
     visit(StorePage::sailorHouse);
     tap("button_n_black");

@@ -82,7 +82,7 @@ TEST_F(TavernTasks, ARewardIsFollowedByBothLevels) {
         openBoard(R"("taskStatus": 1, "completeCityId": 3, "surplusTime": 99)");
         tap("button_get_reward");
         seconds(8);
-        EXPECT_EQ(askedFor(_E_WINDOWS(213)), "500,0,0,tavernLayer,4");
+        EXPECT_TRUE(askedFor(_UI_GET_NPC_PRESENT));
         tap("panel_levelup");
         seconds(3);
         tap("panel_r_levelup");

@@ -1,5 +1,4 @@
 #include "app/doors/story_dialogues.h"
-#include "app/events.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/account.h"
 #include "data/models/hero.h"
@@ -7,9 +6,11 @@
 #include "net/proto/wire.h"
 #include "support/screen_test.h"
 #include "support/test_tables.h"
-#include "ui/screens/union/rules.h"
+#include "ui/screens/union/purchase.h"
 
 namespace {
+
+using unions::UnionItem;
 
 class UnionTest : public ScreenTest {
 protected:
@@ -26,7 +27,6 @@ protected:
 
     void openShop(const std::string& rows) {
         answers<wire::GetUnionShopListResult>(R"({"items": [)" + rows + "]}");
-        push<wire::GetUnionShopListResult>(R"({"items": [)" + rows + "]}");
         openWindow(_UI_UNION_SHIP, "1");
     }
 
@@ -90,16 +90,16 @@ TEST_F(UnionTest, TheHallHasOneWindowOpenAtATimeAndTakesItAlong) {
     openWindow(_UI_UNION_SELECT);
     EXPECT_EQ(text("button_union_2/label_title"), "IDS_UNION_NO_BATTLE_TITLE");
     press("button_battle_enter");
-    EXPECT_EQ(sent<wire::GetUnionShopList>()->type, 1);
     EXPECT_EQ(text("label_content"), "Hail !");
     seconds(1.5);
     press("button_title");
     press("button_hall_of_honor");
+    EXPECT_EQ(sent<wire::GetUnionShopList>()->type, 1);
     EXPECT_TRUE(sees("UIUnionShop") && !sees("UIUnionTitle"));
     press("button_sailor");
     EXPECT_TRUE(sees("UIUnionBattleExchange") && !sees("UIUnionShop"));
     press("button_backcity");
-    EXPECT_FALSE(sees("UIUnionBattleExchange") || sees("UIUnion") || data.inUnionUI);
+    EXPECT_FALSE(sees("UIUnionBattleExchange") || sees("UIUnion"));
     EXPECT_TRUE(sees("UIUnionSelect"));
 }
 
@@ -108,11 +108,11 @@ TEST_F(UnionTest, OffersAreFilteredAndOrdered) {
     tables().m_items.put(902, {.id = 902, .rarity = 1, .required_lv = 5});
     tables().m_items.put(903, {.id = 903, .rarity = 1, .required_lv = 1});
     using enum ThingKind;
-    data.shopItems = {{1, 2, PEDLAR, ship, 999}, {2, 2, MERCHANT, item, 902}, {3, 2, PEDLAR, item, 901},
-        {4, 1, 1, item, 903}, {5, 2, MERCHANT, ship, 902}};
-    const auto ids = [](int filter) {
+    const std::vector<UnionItem> offers = {{1, 2, PEDLAR, ship, 999}, {2, 2, MERCHANT, item, 902},
+        {3, 2, PEDLAR, item, 901}, {4, 1, 1, item, 903}, {5, 2, MERCHANT, ship, 902}};
+    const auto ids = [&](int filter) {
         std::string shown;
-        for (const UnionItem& row : unions::ArrangeDataItemsByTitleId(TRADE, filter))
+        for (const UnionItem& row : unions::ArrangeDataItemsByTitleId(offers, TRADE, filter))
             shown += std::to_string(row.id);
         return shown;
     };
@@ -121,7 +121,7 @@ TEST_F(UnionTest, OffersAreFilteredAndOrdered) {
     EXPECT_EQ(ids(MERCHANT), "52");
 }
 
-TEST_F(UnionTest, TheShopSaysWhyItDoesNotSellAndFollowsItsList) {
+TEST_F(UnionTest, TheShopSaysWhyItDoesNotSell) {
     putText("IDS_BUY_NO_TITLE", "Needs [title_name]");
     openShop(R"({"id": 1, "coin": 1001, "gold": 1, "item_amount": 9, "unlocked": 1},
         {"id": 2, "coin": 1, "item_amount": 5, "purchased_amount": 5, "unlocked": 1},
@@ -131,9 +131,9 @@ TEST_F(UnionTest, TheShopSaysWhyItDoesNotSellAndFollowsItsList) {
         press(slot(column++, "button_buy_price"));
         expectTip(tip);
     }
-    push<wire::GetUnionShopListResult>(R"({"items": []})");
+    UIManager::CloseUI(UIManager::GetUIInst(_UI_UNION_SHIP));
+    openShop("");
     EXPECT_TRUE(sees("label_title_not"));
-    EXPECT_FALSE(openWindow(_UI_UNION_BUY_ITEM, "1"));
 }
 
 TEST_F(UnionTest, APurchaseLowersTheLimitUntilItFails) {
@@ -162,11 +162,13 @@ TEST_F(UnionTest, ARowWithoutLimitStaysSo) {
     EXPECT_FALSE(sees(slot(0, "label_limited")));
 
     showRealTexts();
-    openWindow(_UI_UNION_ITEM_INFO, "1");
+    int bought = 0;
+    unions::askToBuyOne({.itemId = 21, .coin = 4}, [&](int count) { bought += count; });
+    settle();
     EXPECT_EQ(text("label_advanced_repair"), "Buy Repair Kit");
     shot("union-buy-one");
     press("button_n_yes");
-    EXPECT_EQ(sent<wire::BuyFromUnionShop>()->amount, 1);
+    EXPECT_EQ(bought, 1);
 }
 
 TEST_F(UnionTest, TheExchangeSellsNoMoreThanIsHeld) {
@@ -175,7 +177,6 @@ TEST_F(UnionTest, TheExchangeSellsNoMoreThanIsHeld) {
         {"item_type": 3, "item_id": 23}, {"item_type": 3, "item_id": 24, "need_title_id": 97}]})");
     answers<wire::QueryItemResult>(R"({"itemBack": [
         {"item_id": 21, "item_count": 2}, {"item_id": 22, "item_count": 2000000000}, {"item_id": 23}]})");
-    data.saleType = TRADE;
     openWindow(_UI_UNION_EXCHANGE);
     press("button_minus");
     for (int twice = 0; twice < 2; ++twice) press("button_plus");
@@ -192,7 +193,35 @@ TEST_F(UnionTest, TheExchangeSellsNoMoreThanIsHeld) {
     EXPECT_EQ(sent<wire::UnionBuyBack>()->item_amount, 1'000'000'000);
     EXPECT_EQ(sent<wire::UnionBuyBack>()->type, 2);
 
-    push<wire::GetUnionBuyBackListResult>(R"({"items": []})");
+    answers<wire::GetUnionBuyBackListResult>(R"({"items": []})");
+    openWindow(_UI_UNION_BATTLE_EXCHANGE);
     EXPECT_TRUE(sees("label_title_not"));
     EXPECT_EQ(text("label_ship_name"), "N/A");
+}
+
+TEST_F(UnionTest, TheExchangePutsWhatCanBeSoldFirstAndWhatIsLockedLast) {
+    answers<wire::GetUnionBuyBackListResult>(R"({"items": [
+        {"item_type": 3, "item_id": 24, "need_title_id": 97}, {"item_type": 3, "item_id": 23, "need_title_id": 96},
+        {"item_type": 3, "item_id": 21}, {"item_type": 0, "item_id": 21, "need_title_id": 96},
+        {"item_type": 3, "item_id": 22}]})");
+    answers<wire::QueryItemResult>(R"({"itemBack": [{"item_id": 21}, {"item_id": 23, "item_count": 3}],
+        "$cases": [{"$if": {"$request.item_type": 0}, "itemBack": [{"item_id": 21, "item_count": 5}]}]})");
+    openWindow(_UI_UNION_EXCHANGE);
+    EXPECT_EQ(text("table_rows/0/image_item_bg_1/text_item_num"), "5");
+    EXPECT_EQ(text("table_rows/0/image_item_bg_2/text_item_num"), "3");
+    EXPECT_FALSE(sees("table_rows/0/image_item_bg_3/text_item_num"));  // the player has none
+    EXPECT_FALSE(sees("table_rows/0/image_item_bg_5"));                // nobody knows of item 22
+
+    answers<wire::QueryItemResult>(R"({"itemBack": [{"item_id": 21}, {"item_id": 23}]})");
+    press("button_sell");
+    EXPECT_EQ(askedFor(_UI_TIP), "IDS_SALE_SUCCESSFUL,-1");
+    EXPECT_EQ(text("label_ship_num"), "0/0");
+}
+
+TEST_F(UnionTest, WithoutItsListTheExchangeSellsNothing) {
+    refuses<wire::GetUnionBuyBackListResult>(1);
+    openWindow(_UI_UNION_EXCHANGE);
+    expectTip("TIP_CENTER_OPERATE_FAIL");
+    press("button_sell");
+    EXPECT_FALSE(sees("label_dropitem_tiptext"));
 }

@@ -2,6 +2,8 @@
 
 #include "game/maze/scene_mgr.h"
 #include "net/requests/senders.h"
+#include "ui/screens/maze/endings.h"
+#include "ui/screens/maze/windows.h"
 
 static void setTeamHp(int hp) {
     party().teamHp = std::min(hp, party().teamMaxHp);
@@ -23,28 +25,20 @@ void MazeBattles::OnBattleWin() {
         if (slot == LandWarriorData::LEADER_SLOT) setTeamHp(std::max(role->hp, 1));
         party().SetMemberDataHp(slot, std::max(role->hp, 1));
     }
-    bringHudBack(OnWin);
+    bringHudBack([this] { showBattleOutcome(true, whileOpen([this] { GotoLWHUD(); })); });
 }
 
 void MazeBattles::OnBattleDefeated() {
     setTeamHp(0);
     for (int slot = LandWarriorData::LEADER_SLOT + 1; slot <= LandWarriorData::LAST_SLOT; ++slot)
         party().SetMemberDataHp(slot, 0);
-    bringHudBack(OnDefeated);
+    bringHudBack([] { showBattleOutcome(false, [] { endExpedition(ExpeditionEnd::defeated); }); });
 }
 
-void MazeBattles::bringHudBack(void (*then)()) {
+void MazeBattles::bringHudBack(std::function<void()> outcome) {
     constexpr int MAZE_MUSIC = 501, HUD_RETURNS = 2001;
     audio().PlayBGMWithID(MAZE_MUSIC);
-    PlayAnimWithID(HUD_RETURNS, then);
-}
-
-void MazeBattles::OnWin() {
-    UIManager::PushUI(_UI_LANDWARRIOR_OUTCOME, "1");
-}
-
-void MazeBattles::OnDefeated() {
-    UIManager::PushUI(_UI_LANDWARRIOR_OUTCOME, "0");
+    PlayAnimWithID(HUD_RETURNS, std::move(outcome));
 }
 
 void MazeBattles::GotoLWHUD() {
@@ -59,5 +53,4 @@ const EventTable<MazeBattles> MazeBattles::events = {
     {EVT_MAZE_ROUND_START, &MazeBattles::GotoBattle},
     {EVT_MAZE_BATTLE_WON, &MazeBattles::OnBattleWin},
     {EVT_MAZE_BATTLE_LOST, &MazeBattles::OnBattleDefeated},
-    {EVT_MAZE_OUTCOME_CLOSED, &MazeBattles::GotoLWHUD},
 };

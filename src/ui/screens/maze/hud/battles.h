@@ -16,8 +16,6 @@ private:
     void GotoBattle();
     void OnBattleWin();
     void OnBattleDefeated();
-    void bringHudBack(void (*then)());
-    static void OnWin();
-    static void OnDefeated();
+    void bringHudBack(std::function<void()> outcome);
     void GotoLWHUD();
 };

@@ -22,7 +22,7 @@ void MazeEffects::InitRecoverAnim() {
 void MazeEffects::OnAllHeroBuff(const std::string& buffId) {
     const SDMazeSceneBuff* buff = SDMazeSceneBuff::GetElementByIntId(StrUtils::toInt(buffId));
     if (!buff) return;
-    if (LWSceneCharacterBuff::isWelcome(buff->type)) PlayMemberAddHpAnim();
+    if (LWSceneCharacterBuff::isWelcome(buff->type)) MemberRecoverHp();
     if (buff->type == 1 || buff->type == 3) PlayMemberDebuffAnim();
 }
 
@@ -98,7 +98,6 @@ void MazeEffects::PlayHideDebuffAnim() {
 
 const EventTable<MazeEffects> MazeEffects::events = {
     {EVT_MAZE_HERO_BUFF, &MazeEffects::OnAllHeroBuff},
-    {EVT_MAZE_MEMBER_RECOVER_HP, &MazeEffects::MemberRecoverHp},
 };
 
 void MazeWarning::PlayShowWarningAnim() {

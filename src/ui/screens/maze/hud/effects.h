@@ -8,6 +8,7 @@ public:
     explicit MazeEffects(IUIBase& hud);
 
     void CheckMainCharacterBuff();  // in every frame
+    void MemberRecoverHp();         // with what the team has gained
 
     // A red veil that stays until it is hidden. No stage uses it.
     void PlayShowDebuffAnim();
@@ -22,10 +23,6 @@ private:
     void InitRecoverAnim();
     void OnAllHeroBuff(const std::string& buffId);
     void PlayMemberDebuffAnim();
-
-    void PlayMemberAddHpAnim() { MemberRecoverHp(); }
-
-    void MemberRecoverHp();
     void glow(Widget* portrait, float scale) const;
     void floatGain(int hp) const;
 };

@@ -10,12 +10,12 @@
 #include "net/requests/senders.h"
 #include "ui/common/chat/chat_ticker.h"
 #include "ui/framework/clocks.h"
-#include "ui/framework/parameters.h"
 #include "ui/framework/replies.h"
 #include "ui/screens/maze/hud/battles.h"
 #include "ui/screens/maze/hud/effects.h"
 #include "ui/screens/maze/hud/status.h"
 #include "ui/screens/maze/hud/treasure.h"
+#include "ui/screens/maze/windows.h"
 
 namespace {
 
@@ -45,7 +45,6 @@ class UILandWarriorHUD : public MazeWindow {
         chatTicker.emplace(*this, m_mainWidget).flushMainChat();
         showTime();
         UIManager::PushUI(_UI_LW_TIP);
-        RegUIMessageWithParam("OnExchangeItem", OnNpcExchangeItem);
     }
 
     void OnUpdate() override {
@@ -54,7 +53,8 @@ class UILandWarriorHUD : public MazeWindow {
         stopOverloadedHero();
         effects->CheckMainCharacterBuff();
         if (!chestInReach.empty() && !UIManager::GetUIInst(_UI_LW_OPEN_CHEST))
-            UIManager::PushUI(_UI_LW_OPEN_CHEST, std::exchange(chestInReach, ""));
+            offerChest(std::exchange(chestInReach, ""),
+                whileOpen([this](ChestContent content) { chestOpened(content); }));
     }
 
     void OnHide() override {
@@ -88,6 +88,11 @@ class UILandWarriorHUD : public MazeWindow {
 
     void bagCame() { hold(awaitsBag, false); }
 
+    void openBag() {
+        bagCame();
+        openMazeBag(whileOpen([this] { effects->MemberRecoverHp(); }));
+    }
+
     void openChat() {
         hold(isChatting, true);
         doors::openChat(*this, "");
@@ -97,9 +102,17 @@ class UILandWarriorHUD : public MazeWindow {
 
     void PlayShowChestAnim(const std::string& chest) { chestInReach = chest; }
 
-    static void OnNpcExchangeItem(const std::string& elementAndOption) {
-        const ui::Parameters given(elementAndOption);
-        if (given.size() == 2) settleNpcExchange(given.number(0), given.number(1));
+    void chestOpened(ChestContent content) {
+        status->UpdateSecretCnt();
+        if (content == ChestContent::loot) return;
+        party().chestJustOpened = true;
+        status->UpdateFindTreasure();
+        if (content == ChestContent::treasure) return treasure->PlayShowTreasureAnim();
+        UIManager::PushUI(_UI_LW_GAME_WIN, "0");
+    }
+
+    void OnNpcExchangeItem(const wire::ExchangeItemInMazeResult&, const wire::ExchangeItemInMaze& exchange) {
+        settleNpcExchange(exchange.exchange_id, exchange.option_id);
     }
 };
 
@@ -110,7 +123,8 @@ const ButtonTable<UILandWarriorHUD> UILandWarriorHUD::buttons = {
 };
 
 const ReplyTable<UILandWarriorHUD> UILandWarriorHUD::replies = {
-    on<wire::ListMazeBagResult>(&UILandWarriorHUD::bagCame, &UILandWarriorHUD::bagCame),
+    on<wire::ListMazeBagResult>(&UILandWarriorHUD::openBag, &UILandWarriorHUD::bagCame),
+    onAny<wire::ExchangeItemInMazeResult>(&UILandWarriorHUD::OnNpcExchangeItem),  // a figure's command asks
 };
 
 const EventTable<UILandWarriorHUD> UILandWarriorHUD::events = {

@@ -67,7 +67,7 @@ void MazeStatus::UpdatePackageSize() {
     if (party().bagLoad > party().bagCapacity) UIManager::PushUI(_UI_LW_OVERWEIGHT);
 }
 
-// Any chest sets the flag, but this event is for the treasure alone.
+// Any chest sets the flag, but this is called for the treasure alone.
 void MazeStatus::UpdateFindTreasure() {
     ui::setFraction(view(), "text_tmap_num", party().chestJustOpened, 1);
 }
@@ -85,7 +85,5 @@ const EventTable<MazeStatus> MazeStatus::events = {
     {EVT_MAZE_MAIN_HP_CHANGED, &MazeStatus::UpdateMainHp},
     {EVT_MAZE_MEMBER_HP_CHANGED, &MazeStatus::UpdateMemberHp},
     {EVT_MAZE_BAG_SIZE_CHANGED, &MazeStatus::UpdatePackageSize},
-    {EVT_MAZE_TREASURE_COUNT_CHANGED, &MazeStatus::UpdateFindTreasure},
-    {EVT_MAZE_SECRET_COUNT_CHANGED, &MazeStatus::UpdateSecretCnt},
     {EVT_MAZE_SUPPLY_CHANGED, &MazeStatus::UpdateSupplyCnt},
 };

@@ -1,4 +1,4 @@
-// The HUD's figures: hit points, supplies, the bag and what has been found. Each follows its event.
+// The HUD's figures: hit points, supplies, the bag and what has been found. Most follow an event.
 #pragma once
 #include "ui/screens/maze/hud/part.h"
 
@@ -11,6 +11,9 @@ class MazeStatus : public MazeHudPart {
 public:
     explicit MazeStatus(IUIBase& hud);
 
+    void UpdateFindTreasure();
+    void UpdateSecretCnt();
+
 private:
     static const EventTable<MazeStatus> events;
 
@@ -20,7 +23,5 @@ private:
     void UpdateMainHp();
     void UpdateMemberHp(const std::string& slot);
     void UpdatePackageSize();
-    void UpdateFindTreasure();
-    void UpdateSecretCnt();
     void UpdateSupplyCnt();
 };

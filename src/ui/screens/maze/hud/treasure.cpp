@@ -6,6 +6,7 @@
 #include "engine/graphics/animation.h"
 #include "engine/graphics/sprite.h"
 #include "game/maze/scene_mgr.h"
+#include "net/proto/wire.h"
 #include "ui/common/looks/shine.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/screens/maze/hud/status.h"
@@ -26,7 +27,7 @@ int treasureKeyId() {
 }  // namespace
 
 TreasureOverlay::TreasureOverlay(IUIBase& hud) : MazeHudPart(hud) {
-    use(buttons, events);
+    use(buttons);
     SetCallbackForWidget(ui::find(view(), TREASURE_MASK));
     Widget* panel = ui::find(view(), "panel_15");
     ui::setDict(panel, "Text_35_0_0", "IDS_TREASURE_TITLE", {{"[map_name]", mazeStageName()}});
@@ -81,12 +82,13 @@ void TreasureOverlay::AnimEndSetLayoutMask() {
 const ButtonTable<TreasureOverlay> TreasureOverlay::buttons = {
     {TREASURE_MASK, &TreasureOverlay::PlayHideTreasureAnim}};
 
-const EventTable<TreasureOverlay> TreasureOverlay::events = {
-    {EVT_MAZE_SHOW_TREASURE, &TreasureOverlay::PlayShowTreasureAnim}};
-
 TreasureKeyDrop::TreasureKeyDrop(IUIBase& hud) : MazeHudPart(hud) {
-    use(events);
+    use(replies, events);
     ui::setIcon(view(), "image_key", getItemIconPath(treasureKeyId()));
+}
+
+void TreasureKeyDrop::treasureChecked() {
+    if (party().treasureOpenable && !std::exchange(isFound, true)) PlayShowTreasureKeyAnim();
 }
 
 void TreasureKeyDrop::PlayShowTreasureKeyAnim() {
@@ -139,7 +141,10 @@ void TreasureKeyDrop::PlayHideTreasureKeyAnim() {
     removeShineAndText();
 }
 
+const ReplyTable<TreasureKeyDrop> TreasureKeyDrop::replies = {
+    onAny<wire::CheckMazeTreasureStatusResult>(&TreasureKeyDrop::treasureChecked),  // the level asks too
+};
+
 const EventTable<TreasureKeyDrop> TreasureKeyDrop::events = {
-    {EVT_MAZE_TREASURE_KEY, &TreasureKeyDrop::PlayShowTreasureKeyAnim},
     {EVT_MAZE_JOYSTICK_START, &TreasureKeyDrop::PlayHideTreasureKeyAnim},
 };

@@ -1,5 +1,6 @@
 // The two announcements about the stage's treasure.
 #pragma once
+#include "ui/framework/replies.h"
 #include "ui/screens/maze/hud/part.h"
 
 // What the treasure was. It holds the maze until a tap, and leads to the end of the level.
@@ -7,9 +8,10 @@ class TreasureOverlay : public MazeHudPart {
 public:
     explicit TreasureOverlay(IUIBase& hud);
 
+    void PlayShowTreasureAnim();
+
 private:
     static const ButtonTable<TreasureOverlay> buttons;
-    static const EventTable<TreasureOverlay> events;
 
     // The tag of its mask. All but `treasure` belong to a question about a chest's key, which the HUD leaves
     // to the chest's own windows.
@@ -18,7 +20,6 @@ private:
     bool awaitsTap = false;
 
     void showMask(Mode mode);
-    void PlayShowTreasureAnim();
     void PlayHideTreasureAnim();
     void AnimEndSetLayoutMask();
 };
@@ -29,10 +30,14 @@ public:
     explicit TreasureKeyDrop(IUIBase& hud);
 
 private:
+    static const ReplyTable<TreasureKeyDrop> replies;
     static const EventTable<TreasureKeyDrop> events;
 
     enum class Phase { hidden, fresh, ready };
     Phase phase = Phase::hidden;
+    bool isFound = false;
+
+    void treasureChecked();
 
     void PlayShowTreasureKeyAnim();
     void PlayHideTreasureKeyAnim();

@@ -2,9 +2,10 @@
 // Or a search or scouting that found nothing, with a hint where to try next.
 #include "data/models/land_warrior.h"
 #include "data/static/records/sailing.h"
-#include "net/requests/senders.h"
+#include "net/protocol.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/thing_cells.h"
+#include "ui/framework/window_manager.h"
 #include "ui/screens/sailing/exploration/findings.h"
 #include "ui/screens/sailing/exploration/result_window.h"
 
@@ -76,24 +77,19 @@ class UISailSearchResult : public ExploreResultWindow {
 
     void leave() {
         confirm();
-        NRMsgFunc1::SendGetAllTreasureMaps();
+        protocol().getAllTreasureMaps(nullptr);
     }
 
-    // The exploration goes on: the reply about the team opens the expedition's window.
+    // The exploration goes on until the expedition's window ends it.
     void enter() {
-        constexpr int IN_THE_BAG = 1;
-        const auto& items = LandWarriorData::PREPARATION_ITEMS;
         CloseMe();
-        NRMsgFunc1::SendGetAllTreasureMaps();
-        NRMsgFunc1::SendGetCompanies();
-        NRMsgFunc1::SendQueryItem(
-            int(ThingKind::item), {std::begin(items), std::end(items)}, IN_THE_BAG, 0, 0);
-        NRMsgFunc1::SendGetExploreTeam();
+        protocol().getAllTreasureMaps(nullptr);
 
         const SailAboutProficiencyModel& model = exploreModel();
         LandWarriorData& expedition = LandWarriorData::getInstance();
         expedition.stageId = followsMap() ? model.treasureMapId : model.entranceId;
         if (model.isClickPanelTreasureWith && !model.treasureMapEntry) expedition.extraId = model.mapUnquieId;
+        UIManager::PushUI(_UI_LANDWARRIOR_TROOPS);
     }
 };
 

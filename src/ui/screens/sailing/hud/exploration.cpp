@@ -43,11 +43,6 @@ void PackageSalvage(Exploration&) {
     UIManager::PushUI(_UI_SAIL_EXPLORE_SHIP_ACTION);
 }
 
-template <class Message>
-ReplyRow<Exploration> onAnyFailure(void (Exploration::*failed)(int code)) {
-    return {wire::type<Message>.descriptor, [](Exploration&, const Reply&) {}, failed, true};
-}
-
 }  // namespace
 
 const ButtonTable<Exploration> Exploration::buttons = {
@@ -60,8 +55,6 @@ const ReplyTable<Exploration> Exploration::replies = {
     onRefused<wire::SeaSearchResult>(&Exploration::refused),
     onRefused<wire::GeographyResult>(&Exploration::refused),
     onAnyOutcome<wire::GetSalvageConditionResult>(&Exploration::salvageConditionTold),
-    onAnyFailure<wire::GetExploreTeamResult>(&Exploration::noExpedition),
-    onAnyFailure<wire::StartMazeExploreResult>(&Exploration::noExpedition),
 };
 
 const EventTable<Exploration> Exploration::events = {
@@ -145,11 +138,6 @@ void Exploration::send(Kind kind) {
 
 void Exploration::refused() {
     NREventManager::PushEvent(EVT_EXPLORE_END);
-}
-
-// The player has entered a maze. After any answer it is for the expedition to give the sea back.
-void Exploration::noExpedition(int code) {
-    if (isUnanswered(code)) refused();
 }
 
 void Exploration::openCheifChat() {

@@ -30,7 +30,6 @@ private:
     void startExplore(CONFIRM_INDEX_EXPLORE kind);
     void send(CONFIRM_INDEX_EXPLORE kind);
     void refused();
-    void noExpedition(int code);
     void salvageConditionTold(const wire::GetSalvageConditionResult& condition);
     void PackageOverSize();
     void openExploreEventsDelay();

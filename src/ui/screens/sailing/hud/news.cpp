@@ -8,6 +8,7 @@
 #include "net/chat/strip.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
+#include "net/requests/senders.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/marquee.h"
 #include "ui/framework/thing_cells.h"
@@ -23,11 +24,11 @@ const ReplyTable<SeaNews> SeaNews::replies = {
     onAny<wire::CheckMailBoxResult>(&SeaNews::mailBoxTold),
     onAnyOutcome<wire::CompleteSecondaryTaskResult>(&SeaNews::secondaryTaskTold),
     onAnyOutcome<wire::GetMyNationWarResult>(&SeaNews::nationWarTold),
+    on<wire::GetBookmarkPointResult>(&SeaNews::ShowMarkPoint),
 };
 
 const EventTable<SeaNews> SeaNews::events = {
     {EVT_WANTED_STATUS_CHANGED, &SeaNews::ShowWantedStstus},
-    {EVT_MAZE_POINT_AT_SEA, &SeaNews::ShowMarkPoint},
 };
 
 SeaNews::SeaNews(UISailHUD& hud)
@@ -37,6 +38,7 @@ SeaNews::SeaNews(UISailHUD& hud)
     use(replies, events);
     ShowWantedStstus();
     m_chat.flushMainChat();
+    NRMsgFunc1::SendGetMazePos(MazeBookmark::ID, silently(&hud));
     hud.every("updateMailNumber", MAIL_SECONDS, [] { protocol().checkMailBox(); });
     if (protocol().mailBoxStatus) setAllUnreadImage(*protocol().mailBoxStatus);
 }

@@ -30,7 +30,6 @@ UISailHUD::~UISailHUD() = default;
 
 bool UISailHUD::init() {
     constexpr double GULL_SECONDS = 15;
-    constexpr int FIRST_BOOKMARK = 1;
     setUIType(UI_VIEW_TYPE::sea);
     Widget* root = openView(HUD_VIEW);
     if (hero().pendingFightNpcId > 0) addLayerForSeaEvent();
@@ -39,9 +38,8 @@ bool UISailHUD::init() {
     if (root) doors::initHelpTextContainerStatus(*root, ui::scenePath(HUD_VIEW));
     every("mewSound", GULL_SECONDS, [] { audio().vplayButtonEffect(Sound::gull2); });
     startUpdate();
-    NRMsgFunc1::SendGetAllTreasureMaps();
-    NRMsgFunc1::SendGetMazeList(false);  // its notes are marks on the sea
-    NRMsgFunc1::SendGetMazePos(FIRST_BOOKMARK);
+    protocol().getAllTreasureMaps(nullptr);
+    NRMsgFunc1::SendGetMazeList(silently(this));  // its notes are marks on the sea
     return true;
 }
 

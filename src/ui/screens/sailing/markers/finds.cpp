@@ -8,6 +8,7 @@
 #include "data/sums.h"
 #include "engine/graphics/sprite.h"
 #include "game/sea/coordinates.h"
+#include "net/proto/wire.h"
 #include "ui/framework/views.h"
 #include "ui/framework/widgets.h"
 #include "ui/screens/sailing/hud/sail_hud.h"
@@ -32,15 +33,18 @@ bool isWreckHintDue() {
     return DataUtils::GetIntForKey(HINT_KEY, HINT_DUE, Scope::player) == HINT_DUE;
 }
 
+const ReplyTable<Finds> Finds::replies = {
+    onAny<wire::GetMazeNoteListResult>(&Finds::notesTold),  // the HUD asks
+};
+
 const EventTable<Finds> Finds::events = {
     {EVT_WRECKS_RECEIVED_SEA, &Finds::ShowSailWrecks},
     {EVT_WRECK_REMOVED, &Finds::RemoveWreck},
     {EVT_TREASURE_MAPS_RECEIVED, &Finds::showMarks},
-    {EVT_MAZE_NOTES_AT_SEA, &Finds::notesTold},
 };
 
 Finds::Finds(UISailManage& sea, Node& layer) : ScreenPart(sea), sea(sea), layer(layer) {
-    use(events);
+    use(replies, events);
     sea.every("ClearUnvalidWrecks", 1, [this] { ClearUnvalidWrecks(); });
 }
 

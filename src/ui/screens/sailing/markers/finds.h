@@ -4,6 +4,7 @@
 #include <cstdint>
 #include <vector>
 
+#include "ui/framework/replies.h"
 #include "ui/framework/screen.h"
 #include "ui/framework/tables.h"
 
@@ -30,6 +31,7 @@ private:
         void remove() const;
     };
 
+    static const ReplyTable<Finds> replies;
     static const EventTable<Finds> events;
 
     UISailManage& sea;

@@ -1,24 +1,23 @@
-// Shows what the player has been given, one thing after the other, and then tells whoever waits for that.
-// Its parameter is "coins,golds,sailor coins,origin,kind", and may go on with ",item,amount"; the other
-// items, the experience and the fame it takes from the task model.
+#include "ui/common/story/present.h"
+
 #include <deque>
 
+#include "app/doors/story.h"
 #include "data/legacy/shop_data.h"
-#include "data/models/task.h"
+#include "data/models/reading.h"
 #include "engine/actions/actions.h"
-#include "net/requests/senders.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/numbers.h"
-#include "ui/framework/parameters.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/window.h"
-#include "ui/screens/quests/reward_icons.h"
+#include "ui/framework/window_manager.h"
 
 namespace {
 
 constexpr int APPEAR = 1067, DISAPPEAR = 1068;
-constexpr const char* SAILOR_COIN_ICON = "login_ui/common/sailor_coin.png";
+constexpr const char *SILVER = "login_ui/common/silver.png", *GOLD = "login_ui/common/n_ticket.png",
+                     *SAILOR_COIN = "login_ui/common/sailor_coin.png";
 
 // A currency has an icon, experience and fame have a title, and all else is an item.
 struct Gift {
@@ -29,26 +28,17 @@ struct Gift {
 };
 
 // One currency leads, then come the items from the last to the first, then the rest.
-std::deque<Gift> takeGifts(const ui::Parameters& given) {
-    TaskDetailsData& model = TaskDetailsData::getInstance();
+std::deque<Gift> giftsOf(const Present& present) {
     const auto isNothing = [](const Gift& gift) { return gift.amount < 1; };
     std::deque<Gift> gifts = {
-        {given.amount(0), SILVER_ICON}, {given.amount(1), GOLD_ICON}, {given.amount(2), SAILOR_COIN_ICON}};
+        {present.coins, SILVER}, {present.golds, GOLD}, {present.sailorCoins, SAILOR_COIN}};
     std::erase_if(gifts, isNothing);
 
     const size_t afterTheLead = std::min<size_t>(gifts.size(), 1);
-    for (const ThingAmount& item : model.preTaskItems)
+    for (const ThingAmount& item : present.items)
         gifts.insert(gifts.begin() + afterTheLead, {.amount = item.amount, .item = item});
-    model.keepPresent({});
-    if (const int extra = given.number(5); gifts.empty())
-        gifts.push_back(
-            {.amount = given.amount(6), .item = {ThingKind(tables().m_items[extra].type), extra}});
-
-    if (model.exp > 0)
-        gifts.push_back(
-            {.amount = std::exchange(model.addRewardExp, 0), .title = "TIP_SAILING_FINDNEWCITY_REWARD_EXP"});
-    if (model.fame > 0)
-        gifts.push_back({.amount = std::exchange(model.addRewardFame, 0), .title = "TIP_PRESTIGE"});
+    gifts.push_back({.amount = present.exp, .title = "TIP_SAILING_FINDNEWCITY_REWARD_EXP"});
+    gifts.push_back({.amount = present.fame, .title = "TIP_PRESTIGE"});
     std::erase_if(gifts, isNothing);
     return gifts;
 }
@@ -80,18 +70,16 @@ void showGift(Widget* card, const Gift& gift) {
     if (name && ground) ground->setScale({std::max(name->size().width / ROOM_FOR_A_NAME, 1.f), 1});
 }
 
-}  // namespace
-
 class UIGetNpcPresentItem : public IUIBase {
-    ui::Parameters given{""};
+public:
+    explicit UIGetNpcPresentItem(const Present& present = {}, std::function<void()> shown = nullptr)
+        : gifts(giftsOf(present)), shown(std::move(shown)) {}
+
+private:
     std::deque<Gift> gifts;
+    const std::function<void()> shown;
 
-    void OnParam(const std::string& parameter) override { given = ui::Parameters(parameter); }
-
-    void OnShow() override {
-        gifts = takeGifts(given);
-        ItemRunAction();
-    }
+    void OnShow() override { ItemRunAction(); }
 
     void ItemRunAction() {
         if (gifts.empty()) return finish();
@@ -109,25 +97,27 @@ class UIGetNpcPresentItem : public IUIBase {
         PlayAnimWithID(DISAPPEAR, [this](int, int) { ItemRunAction(); });
     }
 
-    // Each listener closes its own panel of gains.
     void finish() {
-        using namespace present_origin;
-        TaskDetailsData& model = TaskDetailsData::getInstance();
-        const std::string origin = given.text(3);
         CloseNow();
-        if (origin == REWARD_POPUP) {
-            model.isGuardIndex = false;
-            return NREventManager::PushEvent(EVT_NPC_PRESENT_DONE_REWARD);
-        }
-        if (origin == CITY) NREventManager::PushEvent(EVT_NPC_PRESENT_DONE_CITY);
-        if (origin == TAVERN) NREventManager::PushEvent(EVT_NPC_PRESENT_DONE_TAVERN);
-        if (origin == QUEST_BOOK) {
-            if (PresentKind(given.number(4)) == PresentKind::sideTask)
-                model.SetTaskDetailByTaskType(NR_TASK_NOTICE_TYPE::side, nullptr);
-            NREventManager::PushEvent(EVT_NPC_PRESENT_DONE_TASK);
-        }
-        NRMsgFunc1::SendGetMyMoney();
+        if (shown) shown();
     }
 };
 
-static const Window<UIGetNpcPresentItem> window(_UI_GET_NPC_PRESENT);
+const Window<UIGetNpcPresentItem> window(_UI_GET_NPC_PRESENT);
+
+}  // namespace
+
+Present Present::of(const wire::GetPretaskItemsResult& reply) {
+    return {reply.addcoin, reply.addgolds, 0,
+        collect(reply.items, reply.n_items, [](const wire::PretaskItemDefine& item) {
+            return ThingAmount{ThingKind(item.itemtype), item.itemid, item.itemamount};
+        })};
+}
+
+void ui::showPresent(const Present& present, std::function<void()> shown) {
+    UIManager::OpenUI(_UI_GET_NPC_PRESENT, make<UIGetNpcPresentItem>(present, std::move(shown)));
+}
+
+void ui::resumeStory() {
+    if (doors::checkTaskAction() != 0) NREventManager::PushEvent(EVT_MAIN_ACTION_RESUME);
+}

@@ -1,0 +1,26 @@
+// What the player has just been given: it flies in, one thing after the other.
+#pragma once
+#include <cstdint>
+#include <functional>
+#include <vector>
+
+#include "data/things.h"
+#include "net/proto/message.h"
+
+struct Present {
+    int64_t coins = 0, golds = 0, sailorCoins = 0;
+    std::vector<ThingAmount> items = {};
+    int64_t exp = 0, fame = 0;  // shown last; alone they are no present
+
+    static Present of(const wire::GetPretaskItemsResult& reply);  // what a task begins with
+
+    bool isEmpty() const { return coins <= 0 && golds <= 0 && sailorCoins <= 0 && items.empty(); }
+};
+
+namespace ui {
+
+void showPresent(const Present& present, std::function<void()> shown = nullptr);
+
+void resumeStory();  // where the main task has something to play, the city plays it
+
+}  // namespace ui
