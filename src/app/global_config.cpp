@@ -16,7 +16,3 @@ void NRGlobalConfig::ParseGlobalConfigs(const wire::GetGlobalConfResult& reply) 
     for (const wire::GlobalConfig& entry : wire::list(reply.configs, reply.n_configs))
         if (entry.key) AppendConfig(entry.key, entry.value);
 }
-
-void NRGlobalConfig::ParseGetRandNation(const wire::GetRandNationResult& reply) {
-    randNation = reply.nation;
-}

@@ -10,13 +10,10 @@
 
 class NRGlobalConfig : public SingletonPtr<NRGlobalConfig> {
 public:
-    int randNation = 0;  // the one that the server suggests for a new character, 0 for none
-
     static int GetConfigValue(std::string_view key);  // 0 when the server never sent it
     static void AppendConfig(const std::string& key, int value);
 
     void ParseGlobalConfigs(const wire::GetGlobalConfResult& reply);
-    void ParseGetRandNation(const wire::GetRandNationResult& reply);
 
 private:
     std::map<std::string, int, std::less<>> configs;

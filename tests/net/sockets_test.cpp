@@ -93,6 +93,8 @@ TEST_F(LoginTest, LeadsFromTheStatusPageToTheCityAndTheChat) {
     EXPECT_TRUE(protocol().loginReply->needCreateCharacter);
 
     NRMsgFunc1::SendInsertUserName("Ada", 2, 5);
+    ASSERT_TRUE(hears("InsertUserNameResult 0"));
+    NRMsgFunc1::SendCreateCharacter(1, 1);
     ASSERT_TRUE(until([] { return !protocol().loginReply->needCreateCharacter; }));
     NRMsgFunc1::SendGetCurrentCityData();
     ASSERT_TRUE(hears("GetCurrentCityDataResult 0"));

@@ -10,9 +10,7 @@ namespace doors {
 inline Door<void()> updateMailNumber{"city's marks"};  // asks the server what is new
 inline Door<bool()> isCityHostile{"city's standing"};  // and its landing fee unpaid
 
-// The entries of the event column.
-inline Door<void(bool shown)> showVerify{"city's verification button"};
-inline Door<void(bool shown)> showGiftPackBg{"city's gift pack"};
+inline Door<void(bool shown)> showGiftPackBg{"city's gift pack"};  // an entry of the event column
 
 // What was bought in the store.
 inline Door<void(int bought)> flushSudanMaskNum{"city's count of disguises"};

@@ -35,7 +35,6 @@ public:
     int64_t delegateCoins = 0;
 
     std::vector<std::string> changeLogLines;
-    bool isClickSettingAbout = false;  // the log was asked for in the settings, not by the login
 
     // The hint at a button that a new level has unlocked: its scene file and its place.
     std::string curCsbStr;

@@ -25,10 +25,10 @@ int findReward(Test fits) {
 
 }  // namespace
 
-void ActivityEventData::askAboutTheRace(bool showsLoading) {
-    NRMsgFunc1::SendGetEventStatus(showsLoading);
-    NRMsgFunc1::SendGetRacingEventDetails(showsLoading);
-    NRMsgFunc1::SendGetRacingStatus(showsLoading);
+void ActivityEventData::askAboutTheRace(Asker asker) {
+    NRMsgFunc1::SendGetEventStatus(false, asker);
+    NRMsgFunc1::SendGetRacingEventDetails(false, asker);
+    NRMsgFunc1::SendGetRacingStatus(true, asker);
 }
 
 void ActivityEventData::ParseActivityEventDataByGetEventStatusResult(
@@ -41,14 +41,12 @@ void ActivityEventData::ParseActivityEventDataByGetEventStatusResult(
     if (const ActivityEventStatus* race = statusOf(SAIL_RACE)) racingTimeToOpen = race->timeToOpen;
 }
 
-void ActivityEventData::ParseActivityEventDataByStartRacingEventResult(
-    const wire::StartRacingEventResult& reply) {
-    startRacingLeftCoin = reply.coin;
+void ActivityEventData::ParseActivityEventDataByStartRacingEventResult(const wire::StartRacingEventResult&) {
+    racingUseTime = 0;
 }
 
-void ActivityEventData::ParseActivityEventDataByEndRacingEventResult(
-    const wire::EndRacingEventResult& reply) {
-    endRacingUseTime = reply.use_time;
+void ActivityEventData::ParseActivityEventDataByEndRacingEventResult(const wire::EndRacingEventResult&) {
+    isInEvent = false;
 }
 
 void ActivityEventData::ParseActivityEventDataByGetRacingStatusResult(

@@ -1,14 +1,14 @@
 // The events that come round by the server's calendar, and all about one of them, the sail race: its course,
-// the player's run, the rankings and their rewards. Its receiver passes only accepted replies and announces
-// them itself.
+// the player's run, the rankings and their rewards. Its receiver passes only accepted replies.
 #pragma once
 #include <cstdint>
 #include <map>
 #include <string>
 #include <vector>
 
-#include "data/models/global_data.h"
+#include "app/singleton.h"
 #include "data/models/rank_player.h"
+#include "net/requests/asker.h"
 
 struct ActivityEventStatus {
     int eventId = 0;
@@ -24,7 +24,7 @@ struct RacingRanking {
     std::vector<RankPlayerDetail> players;  // the winner first
 };
 
-class ActivityEventData : public GlobalData, public SingletonPtr2<ActivityEventData> {
+class ActivityEventData : public SingletonPtr2<ActivityEventData> {
 public:
     static constexpr int SAIL_RACE = 1;  // its event id
 
@@ -39,20 +39,15 @@ public:
     bool isInEvent = false;
     int startCity = 0, endCity = 0;
     int racingUseTime = 0, racingBestTime = 0;
-    int64_t startRacingLeftCoin = 0;  // the silver after the fee
-    int64_t endRacingUseTime = 0;
 
     RacingRanking ranking, lastRanking;
 
     // Kept by the screens.
-    float playerUsedTime = 0, playerLastUsedTime = 0;
-    bool isOpenOnMain = false, isOpenOnSea = false;  // who waits for the race's status
-    bool isGiveUp = false;
     bool isRaceOverTold = false;                                      // the sea does so once
     bool pirates = false, siegeBase = false, nationWarStart = false;  // these events are on
 
-    // For its course, its clock and the player's run. The answers end with EVT_RACING_CHECK_ESCORT.
-    static void askAboutTheRace(bool showsLoading = true);
+    // For its course, its clock and the player's run. The last answer is a GetRacingStatusResult.
+    static void askAboutTheRace(Asker asker);
 
     void ParseActivityEventDataByGetEventStatusResult(const wire::GetEventStatusResult& reply);
     void ParseActivityEventDataByStartRacingEventResult(const wire::StartRacingEventResult& reply);
@@ -74,8 +69,6 @@ public:
     // A reward is shown as the first of its three currencies that it holds.
     static std::string GetRewardImagePath(int coins, int sailorCoins, int golds);
     static int GetRewardNum(int coins, int sailorCoins, int golds);
-
-    void OnLogoutClear() override { isOpenOnMain = isOpenOnSea = isGiveUp = false; }
 
 private:
     const ActivityEventStatus* statusOf(int eventId) const;

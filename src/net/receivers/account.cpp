@@ -1,5 +1,4 @@
-// Logging in, registering, making and deleting a character; and the money that replies bring or take without
-// telling a total.
+// Logging in, registering and the account; and the money that replies bring or take without telling a total.
 #include "data/models/account.h"
 
 #include "app/global_config.h"
@@ -11,21 +10,19 @@
 #include "data/models/center_character.h"
 #include "data/models/character_equip.h"
 #include "data/pushed_files.h"
-#include "engine/core/log.h"
 #include "engine/files/settings.h"
 #include "net/protocol.h"
 #include "net/receivers/receiver.h"
 #include "net/requests/senders.h"
-#include "net/worker.h"
 
 namespace {
 
-struct Refusal {
+struct Verdict {
     int code;
     const char* text;
 };
 
-constexpr Refusal LOGIN_REFUSALS[] = {
+constexpr Verdict LOGIN_REFUSALS[] = {
     {1, "TIP_LOGIN_NOT_USER_OR_PASSWD"},
     {2, "TIP_LOGIN_UPDATE_CLIENT"},
     {3, "TIP_LOGIN_ACCOUNT_DISABLED"},
@@ -40,23 +37,40 @@ constexpr Refusal LOGIN_REFUSALS[] = {
     {101, "TIP_LOGIN_WARNING_1"},
 };
 
-constexpr Refusal REGISTRATION_REFUSALS[] = {
+constexpr Verdict REGISTRATION_REFUSALS[] = {
     {1, "TIP_EMAIL_VAID"},
     {2, "TIP_EMAIL_REGISTED"},
     {5, "TIP_LOGIN_UPDATE_CLIENT"},
     {10, "TIP_LOGIN_REGOSTER_USER"},
 };
 
+// What came of an address that the player wants verified, and of his claim for having done so.
+constexpr Verdict ADDRESS_VERDICTS[] = {
+    {0, "TIP_VERIFY_ACCOUNT_SUCEESS"},
+    {1, "TIP_VERIFY_ACCOUNT_FAIL"},
+    {2, "TIP_VERIFY_ACCOUNT_FORMAT_WRONG"},
+    {3, "TIP_VERIFY_ACCOUNT_HAVE_VERTIFIED"},
+    {4, "TIP_VERIFY_ACCOUNT_OTHER_HAVE_SIGN"},
+};
+constexpr Verdict CLAIM_VERDICTS[] = {
+    {0, "TIP_VERTIFY_ACCOUNT_TO_GETREWARD"},
+    {2, "TIP_VERTIFY_ACCOUNT_HAVE_GETREWARD"},
+};
+
 AccountData& account() {
     return AccountData::getInstance();
 }
 
+const char* textFor(int code, std::span<const Verdict> verdicts, const char* otherwise) {
+    const auto verdict = std::ranges::find(verdicts, code, &Verdict::code);
+    return verdict == verdicts.end() ? otherwise : verdict->text;
+}
+
 // The credentials are forgotten, so that the next start does not try them again.
-void refuse(int code, std::span<const Refusal> refusals, const char* otherwise) {
+void refuse(int code, std::span<const Verdict> refusals, const char* otherwise) {
     AccountHelper::ClearEmailAndPasswd();
     ProtocolThread::setHasValidEmailAndPassword(false);
-    const auto refusal = std::ranges::find(refusals, code, &Refusal::code);
-    UIManager::ShowTipsOneBtn(refusal == refusals.end() ? otherwise : refusal->text);
+    UIManager::ShowTipsOneBtn(textFor(code, refusals, otherwise));
 }
 
 // The trace goes to a third party, so it does not name the address.
@@ -95,12 +109,10 @@ void loginAnswered(const wire::EmailLoginResult& login, const Reply& reply) {
     globalState().setLoginState(E_G_LOGIN_STATE::loggedIn);
     askForFirstData();
 
-    if (settings().getBool("CHANG_LOG")) {  // the app has been updated: its news come first
-        account().isClickSettingAbout = false;
-        NRMsgFunc1::SendGetChangeLog();
-    } else {
+    if (settings().getBool("CHANG_LOG"))  // the app has been updated: its news come first
+        UIManager::PushUI(_UI_UPDATE_LOG, std::to_string(_UI_MANAGEROLE));
+    else
         UIManager::PushUI(_UI_MANAGEROLE);
-    }
 }
 
 void registrationAnswered(const wire::RegisterUserResult& reply) {
@@ -122,34 +134,19 @@ void passwordChanged(const wire::ChangePasswordResult&, const Reply& reply) {
     AccountHelper::ConfirmUserAndPwd();
 }
 
-void nationSuggested(const wire::GetRandNationResult& reply) {
-    if (reply.failed)
-        logLine("GetRandNationResult failed = %d", reply.failed);
-    else
-        NRGlobalConfig::getInstance().ParseGetRandNation(reply);
-    UIManager::PushUI(_UI_CREATEROLE_HOMETOWN);
+// Whoever has asked has closed by now, so these two are told here.
+void addressChecked(const wire::AuthenticateAccountResult& reply) {
+    if (reply.forSecurity == 1) return;
+    if (const char* text = textFor(reply.failed, ADDRESS_VERDICTS, nullptr)) UIManager::ShowTipsOneBtn(text);
 }
 
-void createCharacter() {
-    const NewCharacter& chosen = account().newCharacter;
-    NRMsgFunc1::SendCreateCharacter(chosen.firstMate, chosen.nation);
-}
-
-void deletionsCounted(const wire::CheckDeleteCharactersNumResult& reply) {
-    if (reply.remainNum < 1) return UIManager::ShowTipsOneBtn("TIP_LOGIN_DELETE_USER");
-    UIManager::PushUI(_UI_LOGIN_DEL_ROLE, std::to_string(reply.remainNum));
+void verificationRewarded(const wire::GetEmailVerifiedRewardResult& reply) {
+    UIManager::ShowTipsOneBtn(textFor(reply.failed, CLAIM_VERDICTS, "TIP_CENTER_OPERATE_FAIL"));
+    protocol().getCurrentCityData(nullptr);  // with them the city's offer goes
 }
 
 void characterDeleted() {
     account().needCreateCharacter = true;
-    NREventManager::PushEvent(EVT_ROLE_DELETED);
-}
-
-void changeLogTold(const wire::GetChangeLogResult& reply) {
-    account().ParseGetChangeLogResult(reply);
-    if (account().isClickSettingAbout) return;
-    netWorker().noteTold();  // a login goes on without it
-    NREventManager::PushEvent(EVT_UPDATE_LOG_RECEIVED);
 }
 
 void leftCity(const wire::LeaveCityResult& reply) {
@@ -166,6 +163,11 @@ void fought(const wire::EndFightResult& reply) {
     if (reply.addSailorCoinsForLoot > 0) NRMsgFunc1::SendGetMyMoney();
 }
 
+void signedIn(const wire::GetDailyRewardResult&, const Reply& reply) {
+    const auto* asked = wire::as<wire::GetDailyReward>(reply.request);
+    if (asked && asked->is_claim) NRMsgFunc1::SendGetMyMoney();
+}
+
 void metAtSea(const wire::TriggerSeaEventResult& reply) {
     if (reply.lootCoins > 0) NRMsgFunc1::SendGetMyMoney();
 }
@@ -177,14 +179,12 @@ NRNetRecver receivers::NRAccountRecver() {
         on<wire::EmailLoginResult>(loginAnswered),
         on<wire::RegisterUserResult>(registrationAnswered),
         on<wire::GetGlobalConfResult>(&NRGlobalConfig::ParseGlobalConfigs),
-        on<wire::GetChangeLogResult>(changeLogTold),
+        on<wire::GetChangeLogResult>(&AccountData::ParseGetChangeLogResult),
         onAgreed<wire::ChangePasswordResult>(passwordChanged),
+        on<wire::AuthenticateAccountResult>(addressChecked),
+        on<wire::GetEmailVerifiedRewardResult>(verificationRewarded),
 
-        on<wire::GetRandNationResult>(nationSuggested),
-        onAgreed<wire::InsertUserNameResult>(createCharacter),
-        onRefused<wire::InsertUserNameResult>(notice("TIP_USER_NAME_VAID_USED")),
         on<wire::CreateCharacterFailed>(notice("TIP_CREATE_CHARACTER_FAILED")),
-        on<wire::CheckDeleteCharactersNumResult>(deletionsCounted),
         onAgreed<wire::DeleteUserResult>(characterDeleted),
 
         onAgreed<wire::LeaveCityResult>(leftCity),
@@ -194,6 +194,9 @@ NRNetRecver receivers::NRAccountRecver() {
         onAgreed<wire::TriggerSeaEventResult>(metAtSea),
         onAgreed<wire::BuyCityLicenseResult>(askForMoney),
         onAgreed<wire::ResetSkillPointsResult>(askForMoney),
+        onAgreed<wire::GetDailyRewardResult>(signedIn),
+        onAgreed<wire::ClaimOnlineRewardResult>(askForMoney),
+        onAgreed<wire::RecoverMercenaryResult>(askForMoney),
         onAgreed<wire::ClaimRechargeRewardResult>(askForMoney),
         onAgreed<wire::ClaimEventRechargeRewardResult>(askForMoney),
         onAgreed<wire::BuyFromUnionShopResult>(askForMoney),

@@ -19,8 +19,8 @@ void NRNetRecver::OnMessageSuc(const Reply& reply) const {
 NRNetRecverManager::NRNetRecverManager()
     : chain{NRHeroRecver(), NRAccountRecver(), NRTaskRecver(), NRCityRecver(), NRErrorCodeRever(),
           NRSailRecver(), NRSeaRecver(), NRGambleRecver(), NRLandWarriorRecver(), NRJsonRecver(),
-          NRCenterCharactorRecver(), NRShipRecver(), NRActivityEventRecver(), NRActivityRecver(),
-          NRCharactorEquipRecver(), NRUnionRecver(), NRPlantationRecver()} {}
+          NRCenterCharactorRecver(), NRShipRecver(), NRActivityEventRecver(), NRCharactorEquipRecver(),
+          NRUnionRecver(), NRPlantationRecver()} {}
 
 void NRNetRecverManager::OnMsg(const Reply& reply) {
     if (reply.isChat) return reply.message ? chat().OnChatMessage(reply) : chat().OnChatMessageError(reply);

@@ -1,7 +1,7 @@
 // A receiver is the table of what the replies of one area do. All rows of a reply's type act, in their order:
 //
 //     on<wire::PlayDiceResult>(&GambleDetailData::ParsePlayDiceDetail),  // refused ones too
-//     onAgreed<wire::DeleteUserResult>(event(EVT_ROLE_DELETED)),
+//     onAgreed<wire::FireCrewResult>(event(EVT_VISITED_CITIES_RECEIVED)),
 //     onRefused<wire::SaveItemsToWarehouseResult>(notice("TIP_CENTER_LOCAL_DEPOSIT_FAIL")),
 //
 // A model gets refused replies too, and tests `failed` itself; onAgreed and onRefused are for all else.
@@ -82,7 +82,6 @@ NRNetRecver NRJsonRecver();
 NRNetRecver NRCenterCharactorRecver();
 NRNetRecver NRShipRecver();
 NRNetRecver NRActivityEventRecver();
-NRNetRecver NRActivityRecver();
 NRNetRecver NRCharactorEquipRecver();
 NRNetRecver NRUnionRecver();
 NRNetRecver NRPlantationRecver();

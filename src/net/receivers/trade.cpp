@@ -1,6 +1,5 @@
-// Tasks, the union, the holiday sale and the dice game.
+// Tasks, the union and the dice game.
 #include "app/doors/story.h"
-#include "data/models/activity.h"
 #include "data/models/gamble.h"
 #include "data/models/task.h"
 #include "data/models/union.h"
@@ -10,10 +9,6 @@ namespace {
 
 void titlesTold(const wire::GetTitlesResult& titles, const Reply& reply) {
     UnionData::getInstance().ParseUnionDataByGetTitles(titles, wire::as<wire::GetTitles>(reply.request));
-}
-
-void saleItemsTold(const wire::QueryItemResult& items, const Reply& reply) {
-    if (reply.localId == ActivityData::ITEM_QUERY) ActivityData::getInstance().ParseQueryItemResult(items);
 }
 
 }  // namespace
@@ -40,14 +35,6 @@ NRNetRecver receivers::NRUnionRecver() {
         on<wire::UpgradeUnionRankResult>(&UnionData::ParseUnionDataByUpgradeUnionRank),
         on<wire::GetTitlesResult>(titlesTold),
         on<wire::SetTitleResult>(&UnionData::ParseUnionDataBySetTitle),
-    };
-}
-
-NRNetRecver receivers::NRActivityRecver() {
-    return {
-        on<wire::QueryItemResult>(saleItemsTold),
-        on<wire::GetHolidaySaleResult>(&ActivityData::ParseHolidaySaleResult),
-        on<wire::BuyHolidaySaleItemResult>(&ActivityData::ParseBuyHolidaySaleItemResult),
     };
 }
 

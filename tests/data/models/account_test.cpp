@@ -68,7 +68,9 @@ TEST_F(AccountTest, AfterAGainWithoutATotalThePurseIsAskedFor) {
         [this] { push<wire::TriggerSeaEventResult>(R"({"lootCoins": 300})"); },
         [this] { push<wire::HandleTaskResult>(R"({"reward_sailor_coins": 2})"); },
         [this] { push<wire::DisassembleShipResult>(R"({"sailor_coins": 5})"); },
-        [] { NRMsgFunc1::SendGetDailyReward(true); },
+        [this] { push<wire::ClaimOnlineRewardResult>(); },
+        [this] { push<wire::RecoverMercenaryResult>(); },
+        [] { protocol().getDailyReward(true, nullptr); },
     };
     for (int64_t total = 100; const auto& gain : gains) {
         serverRemembers("coins", std::to_string(++total));

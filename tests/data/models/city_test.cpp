@@ -4,7 +4,6 @@
 
 #include "app/doors/auto_trade.h"
 #include "data/legacy/shop_data.h"
-#include "data/models/city_event.h"
 #include "data/models/gamble.h"
 #include "data/models/hero.h"
 #include "data/models/market.h"
@@ -87,19 +86,6 @@ TEST_F(CityModelTest, TaxIsTheCitysOwnOrTheDefault) {
         push<wire::GetCityTaxResult>(std::string(R"({"default_tax": 5, "city_taxes": )") + taxes + "}");
         EXPECT_EQ(cities().cityTax, expected) << taxes;
     }
-}
-
-TEST_F(CityModelTest, AnEventCountsDownAndThenAsksForTheNext) {
-    hero().lastCityId = 4;
-    answers<wire::GetCityCurrentEventResult>(R"({"event_id": 2})");
-    push<wire::GetCityCurrentEventResult>(R"({"event_id": 1, "left_time": 3})");
-    seconds(2.5);
-    EXPECT_EQ(CityEventData::getInstance().leftTime, 1);
-    EXPECT_FALSE(sent<wire::GetCityCurrentEvent>());
-    seconds(3);
-    EXPECT_EQ(pushed(EVT_CITY_EVENT_TICK), 3);
-    EXPECT_EQ(sentText(), R"(GetCityCurrentEvent {"city_id": 4})");
-    EXPECT_EQ(CityEventData::getInstance().eventId, 2);
 }
 
 TEST_F(CityModelTest, TheDockNamesTheFirstReasonToStay) {

@@ -49,7 +49,7 @@ TEST_F(LoggingIn, StartsTheSessionAndAsksForTheFirstData) {
 TEST_F(LoggingIn, AfterAnUpdateTheChangeLogComesFirst) {
     settings().setBool("CHANG_LOG", true);
     logIn(WELCOME);
-    EXPECT_EQ(pushed(EVT_UPDATE_LOG_RECEIVED), 1);
+    EXPECT_TRUE(askedFor(_UI_UPDATE_LOG));
     EXPECT_FALSE(askedFor(_UI_MANAGEROLE));
 }
 
@@ -81,30 +81,26 @@ TEST_F(LoggingIn, ARegistrationLeadsToANewCharacter) {
     settle();
     EXPECT_TRUE(askedFor(_UI_CREATEROLE_CHARACTOR));
 
-    AccountData::getInstance().newCharacter = {.nation = 3, .firstMate = 2};
-    NRMsgFunc1::SendInsertUserName("Taken", 1, 1);
+    NRMsgFunc1::SendCreateCharacter(2, 3);
     settle();
-    EXPECT_EQ(askedFor(_UI_TIP_ONE), "TIP_USER_NAME_VAID_USED");
-    EXPECT_FALSE(sent<wire::CreateCharacter>());
-
-    NRMsgFunc1::SendInsertUserName("Anne", 1, 1);
-    settle();
-    EXPECT_EQ(sent<wire::CreateCharacter>()->companionType, 2);
     EXPECT_EQ(hero().nation, 3);
     EXPECT_TRUE(askedFor(_UI_MANAGEROLE));
 }
 
-TEST_F(GameTest, OnlyAnAgreedDeletionIsDone) {
-    push<wire::CheckDeleteCharactersNumResult>(R"({"remainNum": 3})");
-    EXPECT_EQ(askedFor(_UI_LOGIN_DEL_ROLE), "3");
-    push<wire::CheckDeleteCharactersNumResult>(R"({"remainNum": 0})");
-    EXPECT_EQ(askedFor(_UI_TIP_ONE), "TIP_LOGIN_DELETE_USER");
+TEST_F(GameTest, WhatCameOfAnAddressIsToldWhoeverAsked) {
+    push<wire::AuthenticateAccountResult>(R"({"forSecurity": 1})");
+    push<wire::AuthenticateAccountResult>(R"({"failed": 9})");
+    EXPECT_FALSE(askedFor(_UI_TIP_ONE));
+    push<wire::AuthenticateAccountResult>(R"({"failed": 2})");
+    EXPECT_EQ(askedFor(_UI_TIP_ONE), "TIP_VERIFY_ACCOUNT_FORMAT_WRONG");
 
-    push<wire::DeleteUserResult>(R"({"failed": 1})");
-    EXPECT_EQ(pushed(EVT_ROLE_DELETED), 0);
-    push<wire::DeleteUserResult>();
-    EXPECT_EQ(pushed(EVT_ROLE_DELETED), 1);
-    EXPECT_TRUE(AccountData::getInstance().needCreateCharacter);
+    refuses<wire::GetCurrentCityDataResult>(1);  // it would tell the purse again
+    push<wire::GetEmailVerifiedRewardResult>(R"({"golds": 200})");
+    EXPECT_EQ(askedFor(_UI_TIP_ONE), "TIP_VERTIFY_ACCOUNT_TO_GETREWARD");
+    EXPECT_EQ(hero().golds(), 200);
+    EXPECT_TRUE(sent<wire::GetCurrentCityData>());
+    push<wire::GetEmailVerifiedRewardResult>(R"({"failed": 7})");
+    EXPECT_EQ(askedFor(_UI_TIP_ONE), "TIP_CENTER_OPERATE_FAIL");
 }
 
 TEST_F(GameTest, TheZerosOfARefusalAreNotTaken) {

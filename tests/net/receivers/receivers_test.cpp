@@ -1,8 +1,6 @@
 #include "app/doors/store.h"
 #include "app/server_list.h"
 #include "data/models/account.h"
-#include "data/models/activity_event.h"
-#include "data/models/bonus.h"
 #include "data/models/character_equip.h"
 #include "data/models/hero.h"
 #include "data/models/warehouse.h"
@@ -179,34 +177,6 @@ TEST_F(Receivers, TheHeroKnowsHisGuildAndHisLicence) {
     EXPECT_TRUE(hero().hasLicence);
     push<wire::GetCurrentCityDataResult>(R"({"data": {}, "hasLisence": 1})");
     EXPECT_TRUE(hero().hasLicence);
-}
-
-TEST_F(Receivers, ARaceEndsAtSeaOnlyWithATime) {
-    ActivityEventData& race = ActivityEventData::getInstance();
-    race.isInEvent = true;
-    forgetEvents();
-    push<wire::EndRacingEventResult>(R"({"use_time": 90})");
-    EXPECT_EQ(events(), Events({EVT_RACING_FINISHED_AT_SEA}));
-    push<wire::EndRacingEventResult>();
-    EXPECT_EQ(pushed(EVT_RACING_ENDED), 1);
-    EXPECT_FALSE(race.isInEvent);
-
-    race.isOpenOnSea = race.isGiveUp = true;
-    forgetEvents();
-    push<wire::GetRacingStatusResult>();
-    EXPECT_EQ(events(), Events({EVT_RACING_STATUS_SEA, EVT_RACING_ENDED, EVT_RACING_STATUS_CITY,
-                            EVT_RACING_CHECK_ESCORT, EVT_RACING_CHECK_CITY_HINT}));
-}
-
-TEST_F(Receivers, AWindowThatWasRefusedDoesNotOpenAtALaterAnswer) {
-    ActivityEventData::getInstance().isOpenOnMain = true;
-    BonusData::getInstance().isClickActivity = true;
-    for (const char* answer : {R"({"failed": 1})", "{}"}) {
-        push<wire::GetRacingStatusResult>(answer);
-        push<wire::GetUserTasksResult>(answer);
-    }
-    EXPECT_EQ(pushed(EVT_RACING_OPEN_REQUESTED), 0);
-    EXPECT_FALSE(askedFor(_UI_DAILY_TASK_ACTIVITY));
 }
 
 TEST_F(Receivers, AnUpgradedBuildingIsFetchedAgain) {

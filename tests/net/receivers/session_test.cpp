@@ -10,9 +10,9 @@
 using NextSession = GameTest;
 
 TEST_F(NextSession, WaitsForNothingThatTheLastOneAskedFor) {
-    BonusData::getInstance().isClickActivity = true;
+    BonusData::getInstance().isInNationWar = true;
     globalState().setLoginState(E_G_LOGIN_STATE::loggedOut);
-    EXPECT_FALSE(BonusData::getInstance().isClickActivity);
+    EXPECT_FALSE(BonusData::getInstance().isInNationWar);
 }
 
 TEST_F(NextSession, UsesTheLastPasswordThatTheServerAccepted) {

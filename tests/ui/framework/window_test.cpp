@@ -27,7 +27,7 @@ public:
 
     void OnPreInit() override {
         heard += "pre ";
-        NREventManager::PushEvent(EVT_COMMAND_ROOM_SET_REF_NODE);
+        NREventManager::PushEvent(EVT_TASK_TRACKER_SET_REF_NODE);
     }
 
     void OnInit() override {
@@ -117,7 +117,7 @@ TEST_F(WindowTest, AWindowHangsOnTheRootThatItAsksForAndHearsWhatItsClosingCause
     const auto root = put<Layer>();
     NRBasicObject screen;
     NREventManager::RegEvent0(
-        EVT_COMMAND_ROOM_SET_REF_NODE, [&] { NRScene::SetSceneRootRefNode(root); }, &screen);
+        EVT_TASK_TRACKER_SET_REF_NODE, [&] { NRScene::SetSceneRootRefNode(root); }, &screen);
     const auto window = probe(FIRST);
     EXPECT_EQ(window->parent(), root.get());
 

@@ -176,12 +176,13 @@ TEST_F(SettingsTest, TheChangeLogOpensWhatAskedForIt) {
     EXPECT_EQ(text("listView_1/2"), "* ");
 }
 
-TEST_F(SettingsTest, TwoTapsBeforeTheReplyOpenOnlyTheAboutPage) {
+TEST_F(SettingsTest, TwoTapsBeforeTheReplyOpenOneAboutPage) {
     openSettings();
     for (int taps = 0; taps < 2; ++taps) UISetting::shown()->menuCall_func(*widget<Widget>("button_about"));
     settle();
     EXPECT_TRUE(sees("label_gamename"));
-    EXPECT_FALSE(askedFor(_UI_UPDATE_LOG));
+    tap("button_close");
+    EXPECT_FALSE(sees("label_gamename"));
 }
 
 TEST_F(SettingsTest, TheCreditsRollToTheirEndAndTheBackKeysDoorClosesOnlyTheTerms) {

@@ -52,7 +52,7 @@ void RequestBuilders::useSudanMask(int64_t sudanMaskId, Asker asker) {
 }
 
 void RequestBuilders::getDailyReward(bool isClaim, Asker asker) {
-    send(wire::GetDailyReward{.is_claim = isClaim}, withoutLoading(asker));
+    send(wire::GetDailyReward{.is_claim = isClaim}, asker);
 }
 
 void RequestBuilders::getDailyActivitiesReward(int rewardType, Asker asker) {

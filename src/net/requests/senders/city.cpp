@@ -12,7 +12,7 @@ void NRMsgFunc1::SendGetPalaceInfo(int localId, Asker asker) {
 }
 
 void NRMsgFunc1::SendGetCityCurrentEvent(int cityId, Asker asker) {
-    send(wire::GetCityCurrentEvent{.city_id = cityId}, silently(asker));
+    send(wire::GetCityCurrentEvent{.city_id = cityId}, asker);
 }
 
 void NRMsgFunc1::SendGetChangeLog(Asker asker) {

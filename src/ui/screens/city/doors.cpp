@@ -18,7 +18,6 @@ Hang inCity(Door<Result(Arguments...)>& door, Member member) {
 const Hang rooms[] = {
     inCity(doors::updateMailNumber, &UIMain::updateMailNumber),
     inCity(doors::isCityHostile, &UIMain::isCityHostile),
-    inCity(doors::showVerify, &UIMain::showVerify),
     inCity(doors::showGiftPackBg, &UIMain::showGiftPackBg),
     inCity(doors::flushSudanMaskNum, &UIMain::flushSudanMaskNum),
     inCity(doors::updataDorpserviceTime, &UIMain::updataDorpserviceTime),
@@ -71,10 +70,6 @@ void UIMain::closeRainEffect() {
 
 void UIMain::showGiftPackBg(bool shown) {
     parts->entries.showGiftPackBg(shown);
-}
-
-void UIMain::showVerify(bool shown) {
-    parts->entries.showVerify(shown);
 }
 
 bool UIMain::getIsCanDeliverGoods() const {

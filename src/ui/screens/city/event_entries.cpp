@@ -5,14 +5,11 @@
 #include "app/doors/quest_book.h"
 #include "app/doors/settings.h"
 #include "app/global_config.h"
-#include "app/scenes/scene_loader.h"
-#include "data/models/activity.h"
 #include "data/models/activity_event.h"
 #include "data/models/bonus.h"
 #include "data/static/catalogue/scene_files.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
-#include "net/requests/senders.h"
 #include "ui/common/looks/shine.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/layout.h"
@@ -40,28 +37,11 @@ auto overTracker(Action action) {
     };
 }
 
-void openDailyTasks(EventEntries&) {
-    BonusData::getInstance().isClickActivity = true;
-    NRMsgFunc1::GetUserTasksDetail();
-}
-
-void openChristmasView(EventEntries&) {
-    UIManager::PushUI(_UI_MAIN_CHRISTMAS);
-}
-
-void OpenSailRacing(EventEntries&) {
-    UIManager::PushUI(_UI_SAIL_RACING);
-}
-
-void GoToDockToStartRacing(EventEntries&) {
-    NRSceneLoader::changeToSceneByTag(SCENE_TAG::dock);
-}
-
 }  // namespace
 
 const ButtonTable<EventEntries> EventEntries::buttons = {
-    {"button_bonus", [](EventEntries&) { NRMsgFunc1::SendGetEmailVerifiedInfo(); }},
-    {"button_event", openDailyTasks},
+    {"button_bonus", [](EventEntries& entries) { protocol().getEmailVerifiedInfo(&entries.screen); }},
+    {"button_event", [](EventEntries&) { UIManager::PushUI(_UI_DAILY_TASK_ACTIVITY); }},
     {"button_activities", [](EventEntries&) { UIManager::PushUI(_UI_ACTIVITY_LIST); }},
     {"button_libao", overTracker([](UIBasicLayer& city) { city.add(doors::createGiftLayer()); })},
     {"button_sailracing", &EventEntries::openRacing},
@@ -78,20 +58,15 @@ const ButtonTable<EventEntries> EventEntries::buttons = {
 // The list of activities and the quest book ask about war and pirates too, and leave the answer to the city.
 // It also hears what is bought in the store above it.
 const ReplyTable<EventEntries> EventEntries::replies = {
+    on<wire::GetEmailVerifiedInfoResult>(&EventEntries::openBonusCentre),
     onAny<wire::GetPirateAttackInfoResult>(
         &EventEntries::pirateAttackTold, AsToast{"TIP_ACTIVITY_NOT_STARTE"}),
     onAny<wire::GetCityPrepareStatusResult>(&EventEntries::warTold, &EventEntries::warRefused),
     onAny<wire::BuyNTicketMarketItemResult>(&EventEntries::flushVActivityBonus),
 };
 
-const EventTable<EventEntries> EventEntries::events = {
-    {EVT_HOLIDAY_ITEMS_RECEIVED, openChristmasView},
-    {EVT_RACING_OPEN_REQUESTED, OpenSailRacing},
-    {EVT_RACING_GO_TO_DOCK, GoToDockToStartRacing},
-};
-
 EventEntries::EventEntries(CityVisit& visit, Badges& badges) : CityPart(visit), badges(badges) {
-    use(buttons, replies, events);
+    use(buttons, replies);
     screen.listenTo(ui::find(root, NEW_FEATURES_ENTRY));
     watchEventList(root);
 }
@@ -166,17 +141,19 @@ void EventEntries::openDailyReward() {
     if (!screen.child("dailyreward")) screen.add(doors::createEveryDaysign(), SIGN_IN_Z);
 }
 
-// The last of the three replies opens the window.
 void EventEntries::openRacing() {
     takeUp(Badge::racing, seen::RACING);
-    ActivityEventData::getInstance().isOpenOnMain = true;
-    ActivityEventData::askAboutTheRace();
+    UIManager::PushUI(_UI_SAIL_RACING);
 }
 
 void EventEntries::openHolidaySale() {
     seen::mark(seen::HOLIDAY);
     badges.stop(Badge::holiday);
-    ActivityData::getInstance().openSale();
+    UIManager::PushUI(_UI_MAIN_CHRISTMAS);
+}
+
+void EventEntries::openBonusCentre() {
+    UIManager::PushUI(_UI_BONUS_LIST);
 }
 
 void EventEntries::openNewFeatures() {

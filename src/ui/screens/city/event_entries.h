@@ -16,7 +16,6 @@ public:
 private:
     static const ButtonTable<EventEntries> buttons;
     static const ReplyTable<EventEntries> replies;
-    static const EventTable<EventEntries> events;
 
     Badges& badges;
     bool m_giftPackShown = false;
@@ -27,6 +26,7 @@ private:
     void openDailyReward();
     void openRacing();
     void openHolidaySale();
+    void openBonusCentre();
     void openNewFeatures();
     void flushVActivityBonus();  // the one for the first purchase
     void pirateAttackTold(const wire::GetPirateAttackInfoResult& attack);

@@ -7,7 +7,6 @@
 #include "app/util/data_utils.h"
 #include "data/models/account.h"
 #include "data/models/activity_event.h"
-#include "data/models/bonus.h"
 #include "data/models/hero.h"
 #include "engine/scenefile/scenefile.h"
 #include "engine/scenefile/timeline.h"
@@ -30,33 +29,20 @@ constexpr int LAST_ENTRY_FRAME = 12;
 constexpr int SCENE_Z = -1;  // behind every view, also one that opened before the city's data came
 constexpr const char* CLOCKS = "clocks";
 
-void SetMainGlobalZOrder(UIMain& city) {
-    NRScene::SetSceneRootRefNode(&city);
-}
-
-void UnSetMainGlobalZOrder(UIMain& city) {
-    NRScene::UnSetSceneRootRefNode(&city);
-}
-
 }  // namespace
 
 const ReplyTable<UIMain> UIMain::replies = {
     onAny<wire::GetCurrentCityDataResult>(&UIMain::cityDataTold, &UIMain::cityDataRefused),
     onAny<wire::CheckMailBoxResult>(&UIMain::mailBoxTold),
-    onAny<wire::GetOnlineRewardListResult>(&UIMain::startClocks),  // its rewards come with time
+    onAny<wire::GetOnlineRewardListResult>(&UIMain::startClocks),       // its rewards come with time
+    onAny<wire::GetRacingStatusResult>(&UIMain::InitSailRacingStatus),  // the race's window asks too
     on<wire::QueryItemResult>(&UIMain::companionItemsTold, &UIMain::companionItemsTold),
 };
 
 const EventTable<UIMain> UIMain::events = {
-    {EVT_RACING_STATUS_CITY, &UIMain::InitSailRacingStatus},
-
-    // These windows ask to be opened inside the city, not above it.
-    {EVT_RACING_WINDOW_SHOWN, SetMainGlobalZOrder},
-    {EVT_RACING_WINDOW_HIDDEN, UnSetMainGlobalZOrder},
+    // That window asks to be opened inside the city, not above it.
     {EVT_TASK_TRACKER_SET_REF_NODE, &UIMain::SetRefNode},
     {EVT_TASK_TRACKER_UNSET_REF_NODE, &UIMain::UnSetRefNode},
-    {EVT_BONUS_LIST_SET_REF_NODE, &UIMain::SetRefNode},
-    {EVT_BONUS_LIST_UNSET_REF_NODE, &UIMain::UnSetRefNode},
 };
 
 RefPtr<UIMain> UIMain::createMainLayer() {
@@ -82,8 +68,7 @@ bool UIMain::init() {
     initRes();
     UILoadingIndicator::showSelf(*this, UILoadingIndicator::Kind::full);
     every("mail", MAIL_POLL_SECONDS, [this] { updateMailNumber(); });
-    BonusData::getInstance().isInCity = true;
-    NRMsgFunc1::SendGetOnlineRewardList(silently({}));
+    NRMsgFunc1::SendGetOnlineRewardList(silently(this));
     return true;
 }
 
@@ -149,7 +134,7 @@ void UIMain::prepareWidgets(Widget* root) {
 // What the server says of the city.
 
 void UIMain::cityDataTold(const wire::GetCurrentCityDataResult& city) {
-    ActivityEventData::askAboutTheRace();
+    ActivityEventData::askAboutTheRace(silently(this));
     CityVisit& visit = parts->visit;
     visit.take(city);
     if (visit.m_cityKind == CLOSED_CITY_KIND) parts->guard.askForDisguises();
@@ -159,7 +144,7 @@ void UIMain::cityDataTold(const wire::GetCurrentCityDataResult& city) {
     hero().triggerDialogId = hero().dialogId = city.dialogId;
 
     parts->entries.showLimitPackTime(city.onsale_remain_time);
-    showVerify(!city.authenticated || !city.getEmailVerifiedReward);
+    parts->entries.showVerify(!city.authenticated || !city.getEmailVerifiedReward);
     showBarData();
     protocol().getUserTasks(silently(this));
 }
@@ -191,7 +176,7 @@ void UIMain::showBarData() {
     parts->hints.cityDataTold();
     startClocks();
     parts->ticker.flushMainChat();
-    NRMsgFunc1::SendGetCityCurrentEvent(hero().lastCityId);
+    parts->street.askForCityEvent();
 }
 
 void UIMain::bgMusicAndSound() {

@@ -39,9 +39,7 @@ public:
     void showEscort(bool isUnderWay);                           // out of sight until it ends
     void closeRainEffect();
 
-    // The entries of the event column:
-    void showGiftPackBg(bool shown);
-    void showVerify(bool shown);
+    void showGiftPackBg(bool shown);  // an entry of the event column
 
     // The goods of the side task, which the quest book hands in too:
     bool getIsCanDeliverGoods() const;

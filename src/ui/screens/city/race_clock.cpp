@@ -29,7 +29,6 @@ bool CityRaceClock::countRacingTimes() {
     }
     if (race.isInEvent && m_racingLeftTime > 0) {
         m_racingUseTime = limitedSum(m_racingUseTime, 1);
-        race.playerUsedTime = float(m_racingUseTime);
         showRaceTime();
     } else {
         ui::hide(root, "panel_racingtiming");

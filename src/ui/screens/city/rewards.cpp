@@ -6,26 +6,20 @@
 #include "net/proto/wire.h"
 #include "ui/framework/clocks.h"
 
+// The bonus centre and the sign-in screen lie over the city. What is claimed there needs no mark here.
 const ReplyTable<CityRewards> CityRewards::replies = {
     onAny<wire::GetDailyRewardResult>(&CityRewards::dailyRewardTold),
     onAny<wire::GetOnlineRewardListResult>(&CityRewards::onlineRewardsTold),
 };
 
-const EventTable<CityRewards> CityRewards::events = {
-    {EVT_SIGN_IN_REWARD_TAKEN, &CityRewards::FlushGetReward},
-    {EVT_REWARD_STATE_CHANGED, &CityRewards::FlushGetReward},
-    {EVT_DAILY_REWARD_POINT_CLEAR, &CityRewards::FlushDailyReward},
-};
-
 CityRewards::CityRewards(CityVisit& visit, Badges& badges) : CityPart(visit), badges(badges) {
-    use(replies, events);
+    use(replies);
 }
 
 void CityRewards::dailyRewardTold(const wire::GetDailyRewardResult& reply) {
     dailyRewardWaits = reply.has_continuous_reward;
-    if (!dailyRewardWaits) return;
-    ui::hide(root, "image_dailyreward/image_libao_bg_0");
-    ui::hide(root, "image_dailyreward/label_libao_time_0");
+    if (dailyRewardWaits)
+        ui::hide(root, {"image_dailyreward/image_libao_bg_0", "image_dailyreward/label_libao_time_0"});
     showMarks();
 }
 
@@ -66,13 +60,4 @@ bool CityRewards::countOnlineTime() {
     BonusData::getInstance().isCanGetReward = isReady;
     if (isReady || !dailyRewardWaits) showRewardMark(isReady);
     return m_onlineRewardPending;
-}
-
-void CityRewards::FlushGetReward() {
-    ui::hide(root, "panel_dailyreward/image_unread_1_0");
-}
-
-void CityRewards::FlushDailyReward() {
-    ui::hide(root, "button_bonus/image_unread");
-    BonusData::getInstance().isCanGetDailyRewaed = false;
 }

@@ -13,7 +13,6 @@ public:
 
 private:
     static const ReplyTable<CityRewards> replies;
-    static const EventTable<CityRewards> events;
 
     Badges& badges;
     bool dailyRewardWaits = false;
@@ -24,6 +23,4 @@ private:
     void dailyRewardTold(const wire::GetDailyRewardResult& reply);
     void onlineRewardsTold(const wire::GetOnlineRewardListResult& reply);
     void showRewardMark(bool shown);
-    void FlushGetReward();
-    void FlushDailyReward();
 };

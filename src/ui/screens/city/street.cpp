@@ -2,12 +2,12 @@
 
 #include <cmath>
 
-#include "data/models/city_event.h"
 #include "data/models/hero.h"
 #include "data/static/records/cities.h"
 #include "engine/core/random.h"
 #include "engine/scenefile/timeline.h"
 #include "net/proto/wire.h"
+#include "net/requests/senders.h"
 #include "ui/framework/views.h"
 #include "ui/framework/window_manager.h"
 
@@ -31,9 +31,10 @@ const ButtonTable<Street> Street::buttons = {
     {"image_npc_bg", [](Street&) { UIManager::PushUI(_UI_CITY_EVENT); }},
 };
 
-const ReplyTable<Street> Street::replies = {onAny<wire::CheckMailBoxResult>(&Street::mailBoxTold)};
-
-const EventTable<Street> Street::events = {{EVT_CITY_EVENT_RECEIVED, &Street::CommondCityEvent}};
+const ReplyTable<Street> Street::replies = {
+    onAny<wire::CheckMailBoxResult>(&Street::mailBoxTold),  // the whole client polls it
+    on<wire::GetCityCurrentEventResult>(&Street::CommondCityEvent),
+};
 
 Street::Street(CityVisit& visit)
     : CityPart(visit),
@@ -48,7 +49,7 @@ Street::Street(CityVisit& visit)
     }
     screen.listenTo(ui::find(root, "panel_npc/image_head"));
     screen.listenTo(ui::find(root, "panel_cityevent/image_npc_bg"));
-    use(buttons, replies, events);
+    use(buttons, replies);
 }
 
 Street::~Street() = default;
@@ -71,9 +72,17 @@ void Street::checkBountyBoard() {
     ui::show(root, "panel_npc/image_notify");
 }
 
-void Street::CommondCityEvent() {
+void Street::askForCityEvent() {
+    NRMsgFunc1::SendGetCityCurrentEvent(hero().lastCityId, silently(&screen));
+}
+
+// When it is over, the server knows what comes next.
+void Street::CommondCityEvent(const wire::GetCityCurrentEventResult& event) {
+    screen.cancel("city event");
+    if (event.left_time > 0) screen.after("city event", event.left_time, [this] { askForCityEvent(); });
+
     ui::hide(root, "panel_cityevent");
-    const auto* kind = SDCityeventtype::GetElementByIntId(CityEventData::getInstance().eventType);
+    const auto* kind = SDCityeventtype::GetElementByIntId(event.event_type);
     if (kind && place("panel_cityevent", m_cityEventSpot))
         ui::setPicture(root, "panel_cityevent/image_head", kind->path_icon);
 }

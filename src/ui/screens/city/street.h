@@ -11,18 +11,18 @@ public:
     ~Street() override;
 
     void checkBountyBoardSoon();
+    void askForCityEvent();
 
 private:
     static const ButtonTable<Street> buttons;
     static const ReplyTable<Street> replies;
-    static const EventTable<Street> events;
 
     int m_bountyBoardSpot, m_cityEventSpot;
     RefPtr<Timeline> coming, waiting;
 
     void mailBoxTold();
     void checkBountyBoard();
-    void CommondCityEvent();  // as CityEventData has it
+    void CommondCityEvent(const wire::GetCityCurrentEventResult& event);
     bool place(const char* panel, int spot);
     void animate();
 };

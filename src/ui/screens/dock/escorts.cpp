@@ -34,18 +34,18 @@ double priceOf(const wire::NTicketMarketItemDefine& offer) {
 }  // namespace
 
 const ButtonTable<Escorts> Escorts::buttons = {
-    {"button_automatictrade", &Escorts::askAboutTheRace},
+    {"button_automatictrade", [](Escorts& escorts) { ActivityEventData::askAboutTheRace(&escorts.screen); }},
     {"button_buy_price", &Escorts::choose, Sound::none},
     {"button_close", [](Escorts& escorts) { escorts.screen.closeView(VIEW); }},
 };
 
 const ReplyTable<Escorts> Escorts::replies = {
+    on<wire::GetRacingStatusResult>(&Escorts::JudgeIsRacingBeforeEscort),
     on<wire::GetNTicketMarketItemsResult>(&Escorts::openAutoMatictrade, "TIP_NTICKET_GETGOODINFO_FAIL"),
     on<wire::BuyNTicketMarketItemResult>(&Escorts::bought),
 };
 
 const EventTable<Escorts> Escorts::events = {
-    {EVT_RACING_CHECK_ESCORT, &Escorts::JudgeIsRacingBeforeEscort},
     {EVT_ESCORT_CITY_CHOSEN, &Escorts::OnChooseAdvanceEscortCity},
 };
 
@@ -61,13 +61,7 @@ const wire::NTicketMarketItemDefine* Escorts::offerOf(StoreService escort) const
     return nullptr;
 }
 
-void Escorts::askAboutTheRace() {
-    awaitsRaceStatus = true;
-    ActivityEventData::askAboutTheRace();
-}
-
 void Escorts::JudgeIsRacingBeforeEscort() {
-    if (!std::exchange(awaitsRaceStatus, false)) return;
     if (isRacing()) return UIInform::openViewAutoClose(screen, "TIP_RACE_ESCORT_TOAST");
     protocol().getNTicketMarketItems(ESCORT_MARKET, &screen);
 }

@@ -15,12 +15,10 @@ private:
     static const ReplyTable<Escorts> replies;
     static const EventTable<Escorts> events;
 
-    bool awaitsRaceStatus = false;
     bool m_escortCooling = false;
     wire::Owned<wire::GetNTicketMarketItemsResult> m_escortItems;
 
     const wire::NTicketMarketItemDefine* offerOf(StoreService escort) const;  // null when there is none
-    void askAboutTheRace();
     void JudgeIsRacingBeforeEscort();
     void openAutoMatictrade(const wire::GetNTicketMarketItemsResult& offers);
     void showOffer(StoreService escort, const char* panel, const char* picture);

@@ -1,14 +1,18 @@
-// The latest notice and what is new in this version, and on a second tab the articles of SDHelpHint. After an
-// update it comes between the login and the player's character, and leads on to that.
+// The latest notice and what is new in this version, and on a second tab the articles of SDHelpHint. Its
+// parameter is the number of the window that it leads on to: after an update it comes between the login and
+// the player's character.
 #include "app/platform/utils.h"
 #include "app/util/data_utils.h"
+#include "app/util/strings.h"
 #include "data/models/account.h"
 #include "data/models/account_helper.h"
 #include "data/models/hero.h"
 #include "data/static/localization.h"
 #include "data/static/records/guides.h"
+#include "net/requests/senders.h"
 #include "ui/common/looks/tab_colours.h"
 #include "ui/framework/lists.h"
+#include "ui/framework/replies.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/texts.h"
 #include "ui/framework/window.h"
@@ -18,21 +22,31 @@
 namespace {
 
 class UIUpdateLog : public IUIBase {
+    static constexpr const char* NOTICES = "listview_notice";
     static const ButtonTable<UIUpdateLog> buttons;
+    static const ReplyTable<UIUpdateLog> replies;
 
-    static bool isFromSettings() { return AccountData::getInstance().isClickSettingAbout; }
+    std::optional<_E_WINDOWS> next;
+
+    void OnParam(const std::string& window) override { next = _E_WINDOWS(StrUtils::toInt(window)); }
 
     void OnShow() override {
-        use(buttons);
-        if (!isFromSettings()) DataUtils::SetBoolForKey("CHANG_LOG", false, Scope::device);
+        use(buttons, replies);
+        DataUtils::SetBoolForKey("CHANG_LOG", false, Scope::device);
         showNoticeView();
+        NRMsgFunc1::SendGetChangeLog(silently(this));
+    }
+
+    void changesTold() {
+        if (const Widget* notices = ui::find(m_mainWidget, NOTICES); notices && notices->visible())
+            showNoticeView();
     }
 
     // Gives the tab's list, emptied.
     List* chooseTab(const std::string& tab, const char* title) {
         SIDE_TABS.choose(ui::find(m_mainWidget, "listview_two_butter"), "button_" + tab);
         ui::setDict(m_mainWidget, "panel_notice/label_title", title);
-        ui::show(m_mainWidget, "listview_notice", tab == "notice");
+        ui::show(m_mainWidget, NOTICES, tab == "notice");
         ui::show(m_mainWidget, {"listview_help", "button_message_gm"}, tab == "help");
         ui::addListViewBar(m_mainWidget, "listview_" + tab);
         auto* list = ui::find<List>(m_mainWidget, "listview_" + tab);
@@ -70,7 +84,7 @@ class UIUpdateLog : public IUIBase {
 
     void goBack() {
         CloseMe();
-        if (!isFromSettings()) UIManager::PushUI(_UI_MANAGEROLE);
+        if (next) UIManager::PushUI(*next);
     }
 };
 
@@ -79,6 +93,10 @@ const ButtonTable<UIUpdateLog> UIUpdateLog::buttons = {
     {"button_notice", &UIUpdateLog::showNoticeView},
     {"button_help", &UIUpdateLog::showHelpView},
     {"button_message_gm", &UIUpdateLog::callCustomerService},
+};
+
+const ReplyTable<UIUpdateLog> UIUpdateLog::replies = {
+    on<wire::GetChangeLogResult>(&UIUpdateLog::changesTold),
 };
 
 const Window<UIUpdateLog> updateLogWindow(_UI_UPDATE_LOG);

@@ -122,7 +122,7 @@ class UILoginCreaterRoleCharactor : public IUIBase {
         }
         Utils::sendNewPlayerTrackingStep("name_good_go_next");
         AccountData::getInstance().newCharacter = {.name = test.name, .sex = sex, .icon = portrait()};
-        NRMsgFunc1::GetRandomNation();
+        UIManager::PushUI(_UI_CREATEROLE_HOMETOWN);
     }
 };
 

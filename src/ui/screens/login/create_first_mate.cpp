@@ -1,12 +1,14 @@
-// The last step of a new character: the first mate. Done registers the name, upon which the account's
-// receiver has the character created.
+// The last step of a new character: the first mate. Done registers the name, and then the character is
+// created.
 #include "data/models/account.h"
 #include "data/models/hero.h"
 #include "engine/core/random.h"
 #include "net/requests/senders.h"
+#include "ui/framework/replies.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/widgets.h"
 #include "ui/framework/window.h"
+#include "ui/framework/window_manager.h"
 #include "ui/screens/login/shared.h"
 
 namespace {
@@ -21,12 +23,14 @@ int firstMateOf(MateKind kind, int sex) {
 class UILoginCreaterRoleFirstmate : public IUIBase {
     using Self = UILoginCreaterRoleFirstmate;
     static const ButtonTable<Self> buttons;
+    static const ReplyTable<Self> replies;
+
+    NewCharacter& chosen = AccountData::getInstance().newCharacter;
     MateKind kind = MateKind(randomInt(BATTLE, BUSINESS));
 
     void OnShow() override {
-        use(buttons);
+        use(buttons, replies);
         login::report(login::Progress::firstMateShown);
-        login::listenForChangeLog(*this);
         SetCallbackForWidget(ui::find(m_mainWidget, "panel_battle"));
         SetCallbackForWidget(ui::find(m_mainWidget, "panel_business"));
         UpdateSelFirstmate(kind);
@@ -43,19 +47,24 @@ class UILoginCreaterRoleFirstmate : public IUIBase {
     void chooseBusiness() { UpdateSelFirstmate(BUSINESS); }
 
     void done() {
-        NewCharacter& chosen = AccountData::getInstance().newCharacter;
         chosen.firstMate = firstMateOf(kind, chosen.sex);
-        NRMsgFunc1::SendInsertUserName(chosen.name, chosen.sex, chosen.icon);
+        NRMsgFunc1::SendInsertUserName(chosen.name, chosen.sex, chosen.icon, this);
     }
+
+    void createCharacter() { NRMsgFunc1::SendCreateCharacter(chosen.firstMate, chosen.nation, this); }
 };
 
 const ButtonTable<UILoginCreaterRoleFirstmate> UILoginCreaterRoleFirstmate::buttons = {
     {"button_done_firstmate", &Self::done},
-    {"button_previous_firstmate", [](Self&) { NRMsgFunc1::GetRandomNation(); }},  // its answer leads back
+    {"button_previous_firstmate", [](Self&) { UIManager::PushUI(_UI_CREATEROLE_HOMETOWN); }},
     {"panel_battle", &Self::chooseBattle},
     {"button_battle", &Self::chooseBattle},
     {"panel_business", &Self::chooseBusiness},
     {"button_business", &Self::chooseBusiness},
+};
+
+const ReplyTable<UILoginCreaterRoleFirstmate> UILoginCreaterRoleFirstmate::replies = {
+    on<wire::InsertUserNameResult>(&Self::createCharacter, "TIP_USER_NAME_VAID_USED"),
 };
 
 const Window<UILoginCreaterRoleFirstmate> window(_UI_CREATEROLE_FIRSTMATE);

@@ -1,14 +1,16 @@
 // The second step of a new character: the nation, from a row of flags. It starts with the one that the server
 // suggests.
-#include "app/global_config.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/account.h"
 #include "data/static/localization.h"
 #include "data/static/records/cities.h"
 #include "data/static/records/start.h"
 #include "engine/core/random.h"
+#include "net/proto/wire.h"
+#include "net/requests/senders.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/lists.h"
+#include "ui/framework/replies.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/window.h"
@@ -30,14 +32,25 @@ std::string picturePath(int row, int number) {
 class UILoginCreaterRoleHometown : public IUIBase {
     using Self = UILoginCreaterRoleHometown;
     static const ButtonTable<Self> buttons;
-    int nation = NRGlobalConfig::getInstance().randNation;
+    static const ReplyTable<Self> replies;
+    int nation = 0;  // none yet
 
     void OnShow() override {
-        use(buttons);
+        use(buttons, replies);
         login::report(login::Progress::hometownShown);
-        if (nation == 0) nation = randomInt(1, PLAYABLE_NATIONS);
         for (int each = 1; each <= NATIONS; ++each) prepareFlag(each);
         ui::addListViewBar(m_mainWidget, "listview_1");
+        showChoice();
+        NRMsgFunc1::GetRandomNation(this);
+    }
+
+    void nationSuggested(const wire::GetRandNationResult& reply) {
+        if (nation == 0) nation = reply.nation;
+        showChoice();
+    }
+
+    void nothingSuggested() {
+        if (nation == 0) nation = randomInt(1, PLAYABLE_NATIONS);
         showChoice();
     }
 
@@ -104,6 +117,7 @@ class UILoginCreaterRoleHometown : public IUIBase {
     }
 
     void setOff() {
+        if (nation == 0) nothingSuggested();  // the server is slow
         login::report(login::Progress::hometownDone);
         AccountData::getInstance().newCharacter.nation = nation;
         UIManager::PushUI(_UI_CREATEROLE_FIRSTMATE);
@@ -120,6 +134,10 @@ const ButtonTable<UILoginCreaterRoleHometown> UILoginCreaterRoleHometown::button
     {"panel_", &Self::UpdateSelNation},
     {"button_left", [](Self& self) { self.scrollFlags(Edge::left); }},
     {"button_right", [](Self& self) { self.scrollFlags(Edge::right); }},
+};
+
+const ReplyTable<UILoginCreaterRoleHometown> UILoginCreaterRoleHometown::replies = {
+    on<wire::GetRandNationResult>(&Self::nationSuggested, &Self::nothingSuggested),
 };
 
 const Window<UILoginCreaterRoleHometown> window(_UI_CREATEROLE_HOMETOWN);

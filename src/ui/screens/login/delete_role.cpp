@@ -1,22 +1,29 @@
-// Asks whether the character is really to be deleted. The parameter says how many deletions are left.
+#include "ui/screens/login/delete_role.h"
+
 #include "data/static/localization.h"
-#include "net/requests/senders.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/window.h"
+#include "ui/framework/window_manager.h"
 
 namespace {
 
-constexpr int ONLY_THE_CHARACTER = 2;  // DeleteUser.deleteAccount
-
 class UILoginDelRole : public IUIBase {
-    static const ButtonTable<UILoginDelRole> buttons;
-    std::string deletionsLeft;
+public:
+    UILoginDelRole() = default;
 
-    void OnParam(const std::string& count) override { deletionsLeft = count; }
+    UILoginDelRole(int deletionsLeft, std::function<void()> confirmed)
+        : deletionsLeft(deletionsLeft), confirmed(std::move(confirmed)) {}
+
+private:
+    static const ButtonTable<UILoginDelRole> buttons;
+
+    const int deletionsLeft = 0;
+    const std::function<void()> confirmed;
 
     void OnShow() override {
+        if (!confirmed) return CloseNow();
         use(buttons);
         ui::setDict(m_mainWidget, "label_repair", "TIP_LOADING_DEL_ROLE_TITLE");
         const std::string paragraphs[] = {
@@ -28,7 +35,7 @@ class UILoginDelRole : public IUIBase {
     }
 
     void confirm() {
-        NRMsgFunc1::SendDeleteUser(ONLY_THE_CHARACTER);
+        confirmed();
         CloseNow();
     }
 };
@@ -41,3 +48,7 @@ const ButtonTable<UILoginDelRole> UILoginDelRole::buttons = {
 const Window<UILoginDelRole> window(_UI_LOGIN_DEL_ROLE);
 
 }  // namespace
+
+void openDeleteRole(int deletionsLeft, std::function<void()> confirmed) {
+    UIManager::OpenUI(_UI_LOGIN_DEL_ROLE, make<UILoginDelRole>(deletionsLeft, std::move(confirmed)));
+}

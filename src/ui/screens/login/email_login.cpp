@@ -31,7 +31,6 @@ class UILoginLogin : public IUIBase {
         use(buttons);
         if (EditBox* box = addBox("textfield_player_name", EMAIL)) box->setMode(EditBox::Mode::email);
         if (EditBox* box = addBox("textfield_player_password", PASSWORD)) box->setPassword(true);
-        login::listenForChangeLog(*this);
     }
 
     EditBox* addBox(const char* textField, const Field& field) {

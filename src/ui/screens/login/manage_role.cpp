@@ -4,30 +4,32 @@
 #include "data/models/account.h"
 #include "data/models/account_helper.h"
 #include "data/models/hero.h"
+#include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "net/requests/senders.h"
 #include "ui/framework/enter_game.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/pause.h"
+#include "ui/framework/replies.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/texts.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/window.h"
 #include "ui/framework/window_manager.h"
+#include "ui/screens/login/delete_role.h"
 #include "ui/screens/login/shared.h"
 
 namespace {
 
 class UILoginManageRole : public IUIBase {
     static const ButtonTable<UILoginManageRole> buttons;
-    static const EventTable<UILoginManageRole> events;
+    static const ReplyTable<UILoginManageRole> replies;
     AccountData& account = AccountData::getInstance();
 
     void OnShow() override {
         login::report(login::Progress::roleShown);
         Utils::sendNewPlayerTrackingStep("go_into_role_list", hero().nation);
-        use(buttons, events);
-        login::listenForChangeLog(*this);
+        use(buttons, replies);
 
         ui::setText(m_mainWidget, "image_content_bg/label_title", ui::literally(AccountHelper::GetEmail()));
         ui::shrinkToWidth(m_mainWidget, "image_content_bg/label_title");
@@ -62,23 +64,28 @@ class UILoginManageRole : public IUIBase {
         Utils::SignOut();
     }
 
-    void askForChangeLog() {
-        account.isClickSettingAbout = false;
-        NRMsgFunc1::SendGetChangeLog();
+    void openChangeLog() { UIManager::PushUI(_UI_UPDATE_LOG, std::to_string(_UI_MANAGEROLE)); }
+
+    void deletionsCounted(const wire::CheckDeleteCharactersNumResult& reply) {
+        constexpr int ONLY_THE_CHARACTER = 2;  // DeleteUser.deleteAccount
+        if (reply.remainNum < 1) return UIManager::ShowTipsOneBtn("TIP_LOGIN_DELETE_USER");
+        openDeleteRole(
+            reply.remainNum, whileOpen([this] { NRMsgFunc1::SendDeleteUser(ONLY_THE_CHARACTER, this); }));
     }
 };
 
 const ButtonTable<UILoginManageRole> UILoginManageRole::buttons = {
     {"button_play", &UILoginManageRole::play},
     {"button_logout", &UILoginManageRole::logOut},
-    {"button_del", [](UILoginManageRole&) { NRMsgFunc1::SendCheckDeleteCharactersNum(); }},
+    {"button_del", [](UILoginManageRole& self) { NRMsgFunc1::SendCheckDeleteCharactersNum(&self); }},
     {"image_no_role", &UILoginManageRole::createRole},
     {"button_head_no", &UILoginManageRole::createRole},
-    {"button_noticehelp", &UILoginManageRole::askForChangeLog},
+    {"button_noticehelp", &UILoginManageRole::openChangeLog},
 };
 
-const EventTable<UILoginManageRole> UILoginManageRole::events = {
-    {EVT_ROLE_DELETED, &UILoginManageRole::RefreshRole},
+const ReplyTable<UILoginManageRole> UILoginManageRole::replies = {
+    on<wire::CheckDeleteCharactersNumResult>(&UILoginManageRole::deletionsCounted),
+    on<wire::DeleteUserResult>(&UILoginManageRole::RefreshRole, "TIP_CENTER_OPERATE_FAIL"),
 };
 
 const Window<UILoginManageRole> window(_UI_MANAGEROLE);

@@ -1,22 +1,16 @@
 #include "ui/screens/login/shared.h"
 
 #include "app/analytics.h"
-#include "app/events.h"
 #include "data/static/records/presentation.h"
 #include "engine/actions/actions.h"
 #include "engine/core/app.h"
 #include "ui/framework/widgets.h"
-#include "ui/framework/window_manager.h"
 
 namespace {
 
 constexpr int LOGIN_FESTIVAL = 7;  // a row of SDFestivalSwitch
 constexpr float FESTIVAL_SCALE = 0.85f;
 constexpr float DRIFT_SPEED = 10;  // units a second
-
-void ChangLog() {
-    UIManager::PushUI(_UI_UPDATE_LOG);
-}
 
 }  // namespace
 
@@ -47,8 +41,4 @@ void login::driftBackground(Widget* view) {
     const double seconds = span / DRIFT_SPEED;
     panel->run(
         act::forever(act::sequence(act::moveBy({-span, 0}, seconds), act::moveBy({span, 0}, seconds))));
-}
-
-void login::listenForChangeLog(NRBasicObject& window) {
-    NREventManager::RegEvent0(EVT_UPDATE_LOG_RECEIVED, ChangLog, &window);
 }

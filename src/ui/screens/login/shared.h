@@ -2,7 +2,6 @@
 #pragma once
 #include <string_view>
 
-class NRBasicObject;
 class Widget;
 
 namespace login {
@@ -33,8 +32,5 @@ void showMark(Widget* view, std::string_view path, bool chosen);
 
 // The view's "panel_bg" drifts to and fro; on a festival with that festival's picture.
 void driftBackground(Widget* view);
-
-// While the window is open, a change log that arrives is shown. Closing it leads to the role's window.
-void listenForChangeLog(NRBasicObject& window);
 
 }  // namespace login

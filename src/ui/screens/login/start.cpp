@@ -74,7 +74,6 @@ class UILoginStart : public IUIBase {
         offerLanguageNotice();
         globalState().setLoginState(E_G_LOGIN_STATE::loggedOut);
         use(buttons, events);
-        login::listenForChangeLog(*this);
         listenKeys(*this, keyReleased);
 
         addVersion();

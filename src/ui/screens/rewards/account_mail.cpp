@@ -1,5 +1,5 @@
-// The bonus centre's form for the address that is to be verified. It is sent as typed, and BonusData tells
-// the player the answer.
+// The bonus centre's form for the address that is to be verified. It is sent as typed. The form has closed by
+// the time of the answer, which the account's receiver tells.
 #include "net/protocol.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/widgets.h"

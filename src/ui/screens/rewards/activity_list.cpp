@@ -9,7 +9,6 @@
 #include "data/static/localization.h"
 #include "data/static/records/activities.h"
 #include "net/protocol.h"
-#include "net/requests/senders.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/tables.h"
@@ -102,15 +101,13 @@ class UIActivityList : public IUIBase {
             case Activity::sailRace: return joinRace();
             case Activity::pirateAttack: return protocol().getPirateAttackInfo(this);
             case Activity::pirateSiege: return doors::openTaskLayer(QuestBookPage::events);
-            case Activity::nationWar: return NRMsgFunc1::SendGetCityPrepareStatus();
+            case Activity::nationWar: return protocol().getCityPrepareStatus(this);
         }
     }
 
-    // The last of the three replies has the city open the race's window.
     static void joinRace() {
         NREventManager::PushEvent(EVT_CITY_JOB_STEP);
-        ActivityEventData::getInstance().isOpenOnMain = true;
-        ActivityEventData::askAboutTheRace();
+        UIManager::PushUI(_UI_SAIL_RACING);
     }
 };
 

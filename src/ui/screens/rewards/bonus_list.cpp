@@ -1,13 +1,16 @@
-// The bonus centre: six tabs of rewards beside their pages. The answer to the city's question about the
-// player's address opens it. Opening a tab asks the server anew, and BonusData announces the answer.
+// The bonus centre: six tabs of rewards beside their pages. Opening a tab asks the server anew.
 #include "app/global_config.h"
+#include "app/scenes/reference_root.h"
+#include "app/scenes/scene_tags.h"
 #include "data/models/bonus.h"
+#include "net/proto/wire.h"
 #include "net/protocol.h"
-#include "net/requests/senders.h"
 #include "ui/common/details/good_info.h"
 #include "ui/common/looks/tab_colours.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/numbers.h"
+#include "ui/framework/replies.h"
+#include "ui/framework/screen.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/window_manager.h"
 #include "ui/screens/rewards/day_calendar.h"
@@ -26,21 +29,23 @@ class UIBonusList : public IUIBase {
     static constexpr const char* ONLINE_POINT = "button_Limitedreward/image_unread_2";
     static const Tab TABS[6];
     static const ButtonTable<UIBonusList> buttons;
-    static const EventTable<UIBonusList> events;
+    static const ReplyTable<UIBonusList> replies;
 
     std::optional<DayCalendar> calendar;
     std::optional<OnlineRewardPage> online;
     std::optional<RechargePage> recharge;  // while one of its two tabs is on show
 
-    static BonusData& bonus() { return BonusData::getInstance(); }
+    static const BonusData& bonus() { return BonusData::getInstance(); }
 
-    void OnPreInit() override { NREventManager::PushEvent(EVT_BONUS_LIST_SET_REF_NODE); }
+    std::optional<ReferenceRoot> root;  // windows open inside the city, not above it
+
+    void OnPreInit() override { root.emplace(screenOf(SCENE_TAG::city)); }
 
     void OnShow() override;
 
     void OnHide() override {
         recharge.reset();
-        NREventManager::PushEvent(EVT_BONUS_LIST_UNSET_REF_NODE);
+        root.reset();
     }
 
     static void removeTab(List& list, const Tab& tab);
@@ -49,28 +54,27 @@ class UIBonusList : public IUIBase {
 
     void OnActivityBonus();
 
-    void askAboutVerification() { NRMsgFunc1::SendGetEmailVerifiedInfo(this); }
+    void askAboutVerification() { protocol().getEmailVerifiedInfo(this); }
 
-    void OnVerificationReward();
+    void OnVerificationReward(const wire::GetEmailVerifiedInfoResult& account);
 
-    void openCalendar() { NRMsgFunc1::SendGetDailyReward(false); }
+    void openCalendar() { protocol().getDailyReward(false, this); }
 
-    void OnDailyReward();
-
-    void RemoveDailyPoint() { ui::hide(m_mainWidget, DAILY_POINT); }
-
-    void openOnlineRewards() {
-        bonus().isInCity = false;
-        NRMsgFunc1::SendGetOnlineRewardList();
+    void OnDailyReward(const wire::GetDailyRewardResult& status, const wire::GetDailyReward& asked) {
+        if (asked.is_claim) ui::hide(m_mainWidget, DAILY_POINT);
+        calendar->show(status, asked);
     }
 
-    void OnOnLineReward();
+    void openOnlineRewards() { online->open(); }
+
+    void OnOnLineReward(const wire::GetOnlineRewardListResult& list) { online->show(list); }
 
     void ClaimOnlineReward() {
         ui::hide(m_mainWidget, ONLINE_POINT);
-        bonus().isInCity = false;
         online->ClaimOnlineReward();
     }
+
+    void ClaimOnlineRewardFail(int code) { online->ClaimOnlineRewardFail(code); }
 
     void openAllTimeRecharges() { recharge.emplace(*this, RechargePage::Kind::allTime, explainer()); }
 
@@ -98,13 +102,11 @@ const ButtonTable<UIBonusList> UIBonusList::buttons = {
     {"button_verfi_your_account", [](UIBonusList&) { UIManager::PushUI(_UI_ACCOUNT_MAIL); }},
 };
 
-const EventTable<UIBonusList> UIBonusList::events = {
-    {EVT_EMAIL_VERIFY_INFO_RECEIVED, &UIBonusList::OnVerificationReward},
-    {EVT_DAILY_REWARD_RECEIVED, &UIBonusList::OnDailyReward},
-    {EVT_DAILY_REWARD_POINT_CLEAR, &UIBonusList::RemoveDailyPoint},
-    {EVT_ONLINE_REWARD_LIST, &UIBonusList::OnOnLineReward},
-    {EVT_ONLINE_REWARD_CLAIMED, &UIBonusList::ClaimOnlineReward},
-    {EVT_ONLINE_REWARD_CLAIM_FAILED, [](UIBonusList& list) { list.online->ClaimOnlineRewardFail(); }},
+const ReplyTable<UIBonusList> UIBonusList::replies = {
+    on<wire::GetEmailVerifiedInfoResult>(&UIBonusList::OnVerificationReward),
+    on<wire::GetDailyRewardResult>(&UIBonusList::OnDailyReward),
+    on<wire::GetOnlineRewardListResult>(&UIBonusList::OnOnLineReward),
+    on<wire::ClaimOnlineRewardResult>(&UIBonusList::ClaimOnlineReward, &UIBonusList::ClaimOnlineRewardFail),
 };
 
 // With the divider behind it.
@@ -117,9 +119,9 @@ void UIBonusList::removeTab(List& list, const Tab& tab) {
 
 void UIBonusList::OnShow() {
     calendar.emplace(*this, ui::find(m_mainWidget, "panel_dailyreward"), explainer(),
-        [] { NRMsgFunc1::SendGetDailyReward(true); });
+        [this] { protocol().getDailyReward(true, this); });
     online.emplace(*this, ui::find(m_mainWidget, "panel_onlinereward"), OnlineRewardPage::Setup{});
-    use(buttons, events);
+    use(buttons, replies);
     ui::show(m_mainWidget, DAILY_POINT, bonus().isCanGetDailyRewaed);
     ui::show(m_mainWidget, ONLINE_POINT, bonus().isCanGetReward);
 
@@ -156,27 +158,15 @@ void UIBonusList::OnActivityBonus() {
     ui::setDict(page, "panel_item_1/label_reward_num", "TIP_N_ACTIVITY_BONUS_CONTENT_3");
 }
 
-void UIBonusList::OnVerificationReward() {
+void UIBonusList::OnVerificationReward(const wire::GetEmailVerifiedInfoResult& account) {
     Widget* page = ui::find(m_mainWidget, "panel_verification");
-    ui::show(page, "panel_pass", bonus().verifyAuthenticated);
+    ui::show(page, "panel_pass", account.authenticated);
     ui::setDesc(page, "label_content_1", "TIP_VERTIFY_PASS_GET_REWARD_CONTENT");
-    ui::setCount(page, "label_vertify_num", bonus().verifyAddGolds);
-    ui::show(page, "panel_nopass", !bonus().verifyAuthenticated);
+    ui::setCount(page, "label_vertify_num", account.addGolds);
+    ui::show(page, "panel_nopass", !account.authenticated);
     ui::setDesc(page, "label_vertify_content_1", "TIP_VERTIFY_NO_PASS_CONTENT_1");
     ui::setDesc(page, "label_vertify_content_2", "TIP_VERTIFY_NO_PASS_CONTENT_2");
-    ui::setCount(page, "label_reward_num", bonus().verifyAddGolds);
-}
-
-void UIBonusList::OnDailyReward() {
-    const BonusData& told = bonus();
-    calendar->show({told.totalContinuousDays, told.hasContinuousReward, told.nextGetTime, told.serverTime},
-        told.isGetDailyReward);
-}
-
-void UIBonusList::OnOnLineReward() {
-    OnlineRewards list{bonus().onlineTime, bonus().onlineRewardResetTime, {}};
-    for (const OnlineRewardInfo& reward : bonus().onlineRewards) list.statuses.push_back(reward.status);
-    online->show(std::move(list));
+    ui::setCount(page, "label_reward_num", account.addGolds);
 }
 
 static const Window<UIBonusList> bonusListWindow(_UI_BONUS_LIST);

@@ -1,25 +1,28 @@
 // The event in the current city: what is happening, what would end it, and for how long it goes on.
-#include "data/models/city_event.h"
-
 #include "data/legacy/thing_names.h"
+#include "data/models/hero.h"
 #include "data/static/localization.h"
 #include "data/static/records/cities.h"
+#include "net/proto/wire.h"
+#include "net/requests/senders.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/numbers.h"
-#include "ui/framework/tables.h"
+#include "ui/framework/replies.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/window.h"
 
 class UICityEvent : public IUIBase {
     static constexpr int PIRATE_TYPE = 1, TYPE_WITHOUT_SOLUTION = 6;
     static constexpr int COMMON_COURSE = 1, BAD_COURSE = 2;
-    static const EventTable<UICityEvent> events;
+    static const ReplyTable<UICityEvent> replies;
 
-    const CityEventData& current = CityEventData::getInstance();
-
-    void OnShow() override;
+    void OnShow() override {
+        use(replies);
+        ui::hide(m_mainWidget, "");  // until there is something to tell
+        NRMsgFunc1::SendGetCityCurrentEvent(hero().lastCityId, this);
+    }
 
     void OnMenuCallback(Widget&) override { CloseMe(); }
 
@@ -34,23 +37,27 @@ class UICityEvent : public IUIBase {
         ui::setParagraph(label, "", text);
     }
 
-    void appendSolution(const SDCityeventtype& type);
-    std::string nameOfNeed(const SDCityeventtype& type) const;
+    void told(const wire::GetCityCurrentEventResult& current);
+    void appendSolution(const wire::GetCityCurrentEventResult& current);
+    static std::string nameOfNeed(const wire::GetCityCurrentEventResult& current);
 
-    void OnUpdataTime() {
-        ui::show(m_mainWidget, "panel_time", current.leftTime > 0);
-        ui::setText(m_mainWidget, "label_libao_time", ui::clockText(current.leftTime));
+    void OnUpdataTime(int64_t secondsLeft) {
+        ui::show(m_mainWidget, "panel_time", secondsLeft > 0);
+        ui::setText(m_mainWidget, "label_libao_time", ui::clockText(secondsLeft));
     }
 };
 
-const EventTable<UICityEvent> UICityEvent::events = {{EVT_CITY_EVENT_TICK, &UICityEvent::OnUpdataTime}};
+const ReplyTable<UICityEvent> UICityEvent::replies = {
+    on<wire::GetCityCurrentEventResult>(&UICityEvent::told, &UICityEvent::CloseMe),
+};
 
-void UICityEvent::OnShow() {
-    const SDCityevent* event = SDCityevent::GetElementByIntId(current.eventId);
-    const SDCityeventtype* type = SDCityeventtype::GetElementByIntId(current.eventType);
-    if (!event || !type) return CloseNow();
+void UICityEvent::told(const wire::GetCityCurrentEventResult& current) {
+    const SDCityevent* event = SDCityevent::GetElementByIntId(current.event_id);
+    const SDCityeventtype* type = SDCityeventtype::GetElementByIntId(current.event_type);
+    if (!event || !type) return CloseMe();
 
-    const bool isBad = current.eventLevel == BAD_COURSE;
+    ui::show(m_mainWidget, "");
+    const bool isBad = current.event_level == BAD_COURSE;
     const std::string title = Localization::GetLocalDesc(event->name);
     ui::setText(m_mainWidget, "label_title", title);
     ui::setIcon(m_mainWidget, "image_cityevent/Image_1", type->path_icon);
@@ -63,33 +70,33 @@ void UICityEvent::OnShow() {
     append("image_div");
     std::string consequence = Localization::GetLocalDict(type->solution_content);
     if (type->id != TYPE_WITHOUT_SOLUTION) {
-        appendSolution(*type);
-        const char* key = current.eventLevel == COMMON_COURSE ? "IDS_CITYEVENT_CONSEQUENCE_CONTENT_COMMON"
-                                                              : "IDS_CITYEVENT_CONSEQUENCE_CONTENT_BADLY";
+        appendSolution(current);
+        const char* key = current.event_level == COMMON_COURSE ? "IDS_CITYEVENT_CONSEQUENCE_CONTENT_COMMON"
+                                                               : "IDS_CITYEVENT_CONSEQUENCE_CONTENT_BADLY";
         consequence = ui::fill(Localization::GetLocalDict(key), {{"[event1]", title}});
     }
     appendText(Localization::GetLocalDict("IDS_CITYEVENT_CONSEQUENCE_TITLE"), 22);
     appendText(consequence, 20);
     ui::addListViewBar(m_mainWidget, "ListView_12");
-    use(events);
-    OnUpdataTime();
+    ui::countDown(*this, "time", current.left_time, [this](int64_t left) { OnUpdataTime(left); });
 }
 
-void UICityEvent::appendSolution(const SDCityeventtype& type) {
+void UICityEvent::appendSolution(const wire::GetCityCurrentEventResult& current) {
     appendText(Localization::GetLocalDict("IDS_CITYEVENT_SOLUTION_TITLE"), 20);
     Widget* panel = append("panel_solutions");
-    ui::setDict(panel, "text_content", type.solution_content,
-        {{"[num1]", int64_t{current.needAmount} - current.finishedAmount}, {"[name1]", nameOfNeed(type)}});
-    ui::setProgress(panel, "progressbar_shipp", current.finishedAmount, current.needAmount);
-    ui::setFraction(panel, "label_level", current.finishedAmount, current.needAmount);
+    ui::setDict(panel, "text_content", SDCityeventtype::row(current.event_type).solution_content,
+        {{"[num1]", int64_t{current.need_amount} - current.finished_amount},
+            {"[name1]", nameOfNeed(current)}});
+    ui::setProgress(panel, "progressbar_shipp", current.finished_amount, current.need_amount);
+    ui::setFraction(panel, "label_level", current.finished_amount, current.need_amount);
     ui::setOutline(panel, "label_level", 4);
     appendText(Localization::GetLocalDict("IDS_CITYEVENT_SOLUTION_TIP"), 16);
     append("image_div");
 }
 
-std::string UICityEvent::nameOfNeed(const SDCityeventtype& type) const {
-    if (type.id != PIRATE_TYPE) return getGoodsName(current.needId);
-    const SDCityeventpirate* pirate = SDCityeventpirate::GetElementByIntId(current.needId);
+std::string UICityEvent::nameOfNeed(const wire::GetCityCurrentEventResult& current) {
+    if (current.event_type != PIRATE_TYPE) return getGoodsName(current.need_id);
+    const SDCityeventpirate* pirate = SDCityeventpirate::GetElementByIntId(current.need_id);
     return pirate ? Localization::GetLocalDesc(pirate->title_name) : "NPC ID ERROR";
 }
 

@@ -1,6 +1,5 @@
 // The catalogue of daily tasks with what each pays, below the points at which the day's awards are reached.
 // All of it comes from the tables.
-#include "data/models/bonus.h"
 #include "data/static/records/activities.h"
 #include "data/static/records/tasks.h"
 #include "ui/framework/table_rows.h"
@@ -54,9 +53,6 @@ class UIDailyTaskActivity : public IUIBase {
         ui::fillTable(m_mainWidget, "ListView_7", "Panel_46", int(SDDailyTask::GetIntTable().size()),
             fillDailyTask, {.gap = 8});
     }
-
-    // Others ask for the tasks too, and their answers must not open it again.
-    void OnHide() override { BonusData::getInstance().isClickActivity = false; }
 };
 
 const ButtonTable<UIDailyTaskActivity> UIDailyTaskActivity::buttons = {

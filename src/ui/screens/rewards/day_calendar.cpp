@@ -6,6 +6,7 @@
 #include "data/sums.h"
 #include "engine/actions/actions.h"
 #include "engine/files/settings.h"
+#include "net/proto/wire.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/inform.h"
 #include "ui/framework/thing_cells.h"
@@ -41,25 +42,21 @@ DayCalendar::DayCalendar(Node& owner, Widget* page, ExplainThing explain, std::f
     });
 }
 
-bool DayCalendar::show(const SignInStatus& status, bool answersClaim) {
-    const int64_t wait = limitedInt(double(status.nextGetTime) - double(status.serverTime));
+void DayCalendar::show(const wire::GetDailyRewardResult& status, const wire::GetDailyReward& asked) {
+    const bool isDue = status.has_continuous_reward != 0;
+    const int64_t wait = limitedInt(double(status.next_get_time) - double(status.server_time));
     owner.cancel(HIGHLIGHT_TIMER);
     // While it counts down, this answers the second of two quick taps.
-    if (answersClaim && !status.isDue && countdownSeconds <= 0 && today > 0) {
-        celebrate(wait);
-        return true;
-    }
-    takenDays = takenDaysOf(status.streak);
+    if (asked.is_claim && !isDue && countdownSeconds <= 0 && today > 0) return celebrate(wait);
+    takenDays = takenDaysOf(status.totalcontinuousdays);
     updateDaysPanel();
     turnToCurrentDay();
-    highlightCurrentDay(status.isDue);
+    highlightCurrentDay(isDue);
     ui::setDict(dailyPanel, "button_take", "IDS_DAILYREWARD_TAKE");
-    startCountdown(status.isDue ? 0 : wait);
-    if (status.isDue) {
-        settings().setInt("dailyreward_data", status.streak);
-        settings().flush();
-    }
-    return false;
+    startCountdown(isDue ? 0 : wait);
+    if (!isDue) return;
+    settings().setInt("dailyreward_data", status.totalcontinuousdays);
+    settings().flush();
 }
 
 Widget* DayCalendar::cellOf(int day) const {

@@ -2,23 +2,17 @@
 // one of them, and the button that takes today's reward or counts down to the next. It is a member of its
 // owner, which talks to the server.
 #pragma once
+#include "net/proto/message.h"
 #include "ui/screens/rewards/reward_row.h"
 
 class Node;
-
-struct SignInStatus {
-    int streak = 0;
-    bool isDue = false;
-    int64_t nextGetTime = 0, serverTime = 0;
-};
 
 class DayCalendar {
 public:
     DayCalendar(Node& owner, Widget* page, ExplainThing explain, std::function<void()> claim);
     DayCalendar(const DayCalendar&) = delete;
 
-    // True when it is the answer to a claim that was granted, which is then celebrated.
-    bool show(const SignInStatus& status, bool answersClaim);
+    void show(const wire::GetDailyRewardResult& status, const wire::GetDailyReward& asked);
 
 private:
     Node& owner;

@@ -4,7 +4,6 @@
 #include "data/static/catalogue/scene_files.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
-#include "net/requests/senders.h"
 #include "ui/common/base_replies.h"
 #include "ui/common/details/good_info.h"
 #include "ui/common/looks/tab_colours.h"
@@ -21,7 +20,7 @@ public:
     UIEveryDaySign() {
         setName("dailyreward");
         use(buttons, ui::baseReplies, replies);
-        protocol().getDailyReward(false, this);
+        protocol().getDailyReward(false, withoutLoading(this));
     }
 
 private:
@@ -36,22 +35,21 @@ private:
 
     void initStatic();
     void ChangeButtonAndUIState(std::string_view tab);
-    void dailyRewardTold(const wire::GetDailyRewardResult& reply, const wire::GetDailyReward& asked);
-    void onlineRewardsTold(const wire::GetOnlineRewardListResult& reply);
+    void dailyRewardTold(const wire::GetDailyRewardResult& status, const wire::GetDailyReward& asked);
 
     // Without a view it has no button to close it, and would keep the city from opening another.
     void dailyRewardRefused() {
         if (!calendar) close();
     }
 
+    void onlineRewardsTold(const wire::GetOnlineRewardListResult& list) { online->show(list); }
+
     void onlineRewardGranted() {
         ui::hide(view(), "image_unread_2");
-        if (online) online->ClaimOnlineReward();
+        online->ClaimOnlineReward();
     }
 
-    void onlineRewardRefused(int code) {
-        if (online && (code == 1 || code == 2)) online->ClaimOnlineRewardFail();
-    }
+    void onlineRewardRefused(int code) { online->ClaimOnlineRewardFail(code); }
 
     void close() {
         NREventManager::PushEvent(EVT_UNLOCK_STATE_CHANGED);
@@ -66,8 +64,8 @@ const ButtonTable<UIEveryDaySign> UIEveryDaySign::buttons = {
 };
 
 const ReplyTable<UIEveryDaySign> UIEveryDaySign::replies = {
-    onAny<wire::GetDailyRewardResult>(&UIEveryDaySign::dailyRewardTold, &UIEveryDaySign::dailyRewardRefused),
-    onAny<wire::GetOnlineRewardListResult>(&UIEveryDaySign::onlineRewardsTold),
+    on<wire::GetDailyRewardResult>(&UIEveryDaySign::dailyRewardTold, &UIEveryDaySign::dailyRewardRefused),
+    on<wire::GetOnlineRewardListResult>(&UIEveryDaySign::onlineRewardsTold),
     on<wire::ClaimOnlineRewardResult>(
         &UIEveryDaySign::onlineRewardGranted, &UIEveryDaySign::onlineRewardRefused),
 };
@@ -77,7 +75,7 @@ void UIEveryDaySign::initStatic() {
     const auto explain = [this](const ThingAmount& thing) { ui::openGoodInfo(*this, thing.kind, thing.id); };
     const auto markOnlineTab = [this](bool canClaim) { ui::show(view(), "image_unread_2", canClaim); };
     calendar.emplace(*this, ui::find(view(), "panel_dailyreward"), explain,
-        [this] { protocol().getDailyReward(true, this); });
+        [this] { protocol().getDailyReward(true, withoutLoading(this)); });
     online.emplace(*this, ui::find(view(), "panel_onlinereward"),
         OnlineRewardPage::Setup{.explain = explain, .barsFollowClock = true, .ticked = markOnlineTab});
     ChangeButtonAndUIState(SIGN_IN_TAB);
@@ -90,20 +88,11 @@ void UIEveryDaySign::ChangeButtonAndUIState(std::string_view tab) {
 }
 
 void UIEveryDaySign::dailyRewardTold(
-    const wire::GetDailyRewardResult& reply, const wire::GetDailyReward& asked) {
-    NRMsgFunc1::SendGetOnlineRewardList(this);
+    const wire::GetDailyRewardResult& status, const wire::GetDailyReward& asked) {
     if (!calendar) initStatic();
-    const SignInStatus status = {
-        reply.totalcontinuousdays, reply.has_continuous_reward != 0, reply.next_get_time, reply.server_time};
-    ui::show(view(), "image_unread_1", status.isDue);
-    if (calendar->show(status, asked.is_claim)) NREventManager::PushEvent(EVT_SIGN_IN_REWARD_TAKEN);
-}
-
-void UIEveryDaySign::onlineRewardsTold(const wire::GetOnlineRewardListResult& reply) {
-    OnlineRewards list{reply.online_time, reply.time_to_reset, {}};
-    for (const wire::OnlineReward& reward : wire::list(reply.rewards, reply.n_rewards))
-        list.statuses.push_back(reward.status);
-    if (online) online->show(std::move(list));
+    online->open();
+    ui::show(view(), "image_unread_1", status.has_continuous_reward != 0);
+    calendar->show(status, asked);
 }
 
 static const Hang signInDoor(doors::createEveryDaysign, &UIEveryDaySign::createEveryDaysign);

@@ -1,16 +1,19 @@
 // The holiday sale, where goods in limited stock are had for an item: its list, the question before an
-// exchange and the description of a sail. ActivityData talks to the server, which alone knows who can pay.
+// exchange and the description of a sail. The server alone knows who can pay.
 #include <algorithm>
 
-#include "data/models/activity.h"
+#include "data/models/item_count.h"
+#include "data/models/reading.h"
 #include "data/static/localization.h"
 #include "data/static/records/ships.h"
+#include "net/protocol.h"
 #include "net/requests/senders.h"
 #include "net/worker.h"
 #include "ui/common/common.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/parameters.h"
+#include "ui/framework/replies.h"
 #include "ui/framework/table_rows.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/thing_cells.h"
@@ -21,55 +24,119 @@ namespace {
 
 enum class HolidayGoods { item = 1, decoration = 2 };
 
-NameAndPath goodsOf(const HolidaySaleItemData& offer) {
-    if (HolidayGoods(offer.type) == HolidayGoods::item)
-        return getItemNameAndPath(ThingKind::item, offer.itemId);
-    if (HolidayGoods(offer.type) != HolidayGoods::decoration) return {};
-    const SDShipDecorationShading& sail = SDShipDecorationShading::row(offer.itemId);
-    return {Localization::GetLocalDict(sail.name), sail.icon_path};
-}
+struct HolidayOffer {
+    int uniqueId = 0;
+    HolidayGoods type = {};
+    int itemId = 0;
+    int costItemId = 0, costItemAmount = 0;
+    int leftAmount = 0;
 
-// The item that the model has had counted.
-int countedCostItem() {
-    const std::vector<HolidaySaleItemData>& offers = ActivityData::getInstance().saleItems;
-    return offers.empty() ? 0 : offers.front().costItemId;
-}
+    static HolidayOffer from(const wire::HolidaySaleItem& item) {
+        return {
+            .uniqueId = item.unique_id,
+            .type = HolidayGoods(item.type),
+            .itemId = item.item_id,
+            .costItemId = item.cost_item_id,
+            .costItemAmount = item.cost_item_amount,
+            .leftAmount = item.left_amount,
+        };
+    }
+
+    NameAndPath goods() const {
+        if (type == HolidayGoods::item) return getItemNameAndPath(ThingKind::item, itemId);
+        if (type != HolidayGoods::decoration) return {};
+        const SDShipDecorationShading& sail = SDShipDecorationShading::row(itemId);
+        return {Localization::GetLocalDict(sail.name), sail.icon_path};
+    }
+};
 
 }  // namespace
 
+// Made for one offer. Its yes calls the function.
+class UIExchangeOfGoods : public IUIBase {
+public:
+    UIExchangeOfGoods() = default;
+
+    UIExchangeOfGoods(const HolidayOffer& offer, std::function<void()> exchange)
+        : offer(offer), exchange(std::move(exchange)) {}
+
+private:
+    static const ButtonTable<UIExchangeOfGoods> buttons;
+
+    const HolidayOffer offer;
+    const std::function<void()> exchange;
+
+    void OnShow() override {
+        if (!exchange) return CloseNow();
+        use(buttons);
+        const std::string name = offer.goods().name;
+        ui::setDict(
+            m_mainWidget, "label_advanced_repair", "IDS_ChristmasShop_BUY_TITLE", {{"[item_name]", name}});
+        ui::setParagraph(m_mainWidget, "label_repair_content",
+            ui::fill(Localization::GetLocalDict("IDS_ChristmasShop_BUY_DES"), {{"[item_name]", name}}));
+        ui::setDict(m_mainWidget, "label_cost", "IDS_ChristmasShop_BUY_COST");
+        ui::setNumber(m_mainWidget, "label_cost_num", offer.costItemAmount);
+        ui::setIcon(m_mainWidget, "image_silver_1", getItemIconPath(offer.costItemId));
+        ui::placeBefore(m_mainWidget, "image_silver_1", "label_cost_num");
+    }
+
+    void confirm() {
+        exchange();
+        CloseMe();
+    }
+};
+
+const ButtonTable<UIExchangeOfGoods> UIExchangeOfGoods::buttons = {
+    {"button_n_no", &UIExchangeOfGoods::CloseMe},
+    {"button_n_yes", &UIExchangeOfGoods::confirm},
+};
+
 class UIMainChristmas : public IUIBase {
     static const ButtonTable<UIMainChristmas> buttons;
-    static const EventTable<UIMainChristmas> events;
+    static const ReplyTable<UIMainChristmas> replies;
 
-    ActivityData& sale = ActivityData::getInstance();
+    std::vector<HolidayOffer> offers;
     WeakPtr<IUIBase> failureTip;
 
     void OnShow() override {
-        use(buttons, events);
-        showChristmasView();
+        use(buttons, replies);
+        ui::hide(m_mainWidget, "listview_4");
+        NRMsgFunc1::GetHolidaySaleData(this);
     }
 
     void OnHide() override { UIManager::CloseUI(failureTip); }
 
-    std::vector<HolidaySaleItemData> LeftItemIds() const {
-        std::vector<HolidaySaleItemData> left = sale.saleItems;
-        std::erase_if(left, [](const HolidaySaleItemData& offer) { return offer.leftAmount < 1; });
-        return left;
-    }
+    int costItem() const { return offers.empty() ? 0 : offers.front().costItemId; }
 
-    void showChristmasView();
-    void fillSlot(Widget* slot, const HolidaySaleItemData& offer);
+    void offersTold(const wire::GetHolidaySaleResult& sale);
+    void meansTold(const wire::QueryItemResult& carried);
+    void fillSlot(Widget* slot, const HolidayOffer& offer);
+
+    // Without offers it has nothing to show.
+    void refused() {
+        if (offers.empty()) CloseMe();
+    }
 
     void explainItem(int itemId) { UICommon::openCommonView(*this).flushItemsDetail(itemId); }
 
-    void OpenViewSuccess() {
-        showChristmasView();
-        UIManager::ShowTips("IDS_ChristmasShop_BUY_SUCCESSUFL");
+    void askToExchange(const HolidayOffer& offer) {
+        UIManager::CloseUI(failureTip);
+        const auto exchange = [this, id = offer.uniqueId] {
+            NRMsgFunc1::GetBuyHolidaySaleItemData(id, this);
+        };
+        UIManager::OpenUI(_UI_EXCHANG_OF_GOODS, make<UIExchangeOfGoods>(offer, whileOpen(exchange)));
     }
 
-    void OpenViewFailed() {
+    void OpenViewSuccess() {
+        UIManager::ShowTips("IDS_ChristmasShop_BUY_SUCCESSUFL");
+        NRMsgFunc1::GetHolidaySaleData(silently(this));
+    }
+
+    void OpenViewFailed(int code) {
+        constexpr int TOO_FEW = 2;
+        if (code != TOO_FEW) return;
         const std::string text = ui::fill(Localization::GetLocalDict("IDS_ChristmasShop_BUY_FAILE"),
-            {{"[cost_item_name]", getItemName(countedCostItem())}});
+            {{"[cost_item_name]", getItemName(costItem())}});
         UIManager::CloseUI(UIManager::GetUIInst(_UI_TIP));  // that of a success just before
         failureTip = UIManager::PushUI(_UI_TIP, text, true);
         netWorker().noteTold();
@@ -78,81 +145,49 @@ class UIMainChristmas : public IUIBase {
 
 const ButtonTable<UIMainChristmas> UIMainChristmas::buttons = {
     {"button_close", &UIMainChristmas::CloseMe},
-    {"button_gold", [](UIMainChristmas& list) { list.explainItem(countedCostItem()); }},
+    {"button_gold", [](UIMainChristmas& list) { list.explainItem(list.costItem()); }},
 };
 
-const EventTable<UIMainChristmas> UIMainChristmas::events = {
-    {EVT_HOLIDAY_VIEW_READY, &UIMainChristmas::OpenViewSuccess},
-    {EVT_HOLIDAY_SALE_BUY_FAILED, &UIMainChristmas::OpenViewFailed},
+const ReplyTable<UIMainChristmas> UIMainChristmas::replies = {
+    on<wire::GetHolidaySaleResult>(&UIMainChristmas::offersTold, &UIMainChristmas::refused),
+    on<wire::QueryItemResult>(&UIMainChristmas::meansTold),
+    on<wire::BuyHolidaySaleItemResult>(&UIMainChristmas::OpenViewSuccess, &UIMainChristmas::OpenViewFailed),
 };
 
-void UIMainChristmas::showChristmasView() {
-    const auto held = std::ranges::find(sale.itemDetails, countedCostItem(), &ItemIdAndCount::itemId);
-    ui::setNumber(m_mainWidget, "label_gold_num", held == sale.itemDetails.end() ? 0 : held->count);
-    ui::setIcon(m_mainWidget, "image_gold", getItemIconPath(countedCostItem()));
-    ui::fillTable(m_mainWidget, "listview_4", "image_blackmarket_sale", LeftItemIds(),
-        [this](Widget* slot, const HolidaySaleItemData& offer) { fillSlot(slot, offer); },
+void UIMainChristmas::offersTold(const wire::GetHolidaySaleResult& sale) {
+    constexpr int IN_THE_BAG = 1;
+    offers = collect(sale.items, sale.n_items, HolidayOffer::from);
+    std::vector<HolidayOffer> left = offers;
+    std::erase_if(left, [](const HolidayOffer& offer) { return offer.leftAmount < 1; });
+    ui::show(m_mainWidget, "listview_4");
+    ui::fillTable(m_mainWidget, "listview_4", "image_blackmarket_sale", left,
+        [this](Widget* slot, const HolidayOffer& offer) { fillSlot(slot, offer); },
         {.columns = 4, .gap = 8, .keepsPlace = true});
+    if (offers.empty()) return;
+    ui::setIcon(m_mainWidget, "image_gold", getItemIconPath(costItem()));
+    protocol().queryItem(int(ThingKind::item), {costItem()}, IN_THE_BAG, 0, silently(this));
 }
 
-void UIMainChristmas::fillSlot(Widget* slot, const HolidaySaleItemData& offer) {
-    const NameAndPath goods = goodsOf(offer);
+void UIMainChristmas::meansTold(const wire::QueryItemResult& carried) {
+    const std::vector<ItemIdAndCount> items = itemCounts(carried);
+    const auto held = std::ranges::find(items, costItem(), &ItemIdAndCount::itemId);
+    ui::setNumber(m_mainWidget, "label_gold_num", held == items.end() ? 0 : held->count);
+}
+
+void UIMainChristmas::fillSlot(Widget* slot, const HolidayOffer& offer) {
+    const NameAndPath goods = offer.goods();
     slot->setName("offer_" + std::to_string(offer.uniqueId));
     ui::show(slot, "image_sale_item", !goods.path.empty());
     ui::setIcon(slot, "image_sale_item", goods.path);
     ui::setText(slot, "label_amount", goods.name);
     ui::setNumber(slot, "label_n_num", offer.costItemAmount);
     ui::setIcon(slot, "image_n", getItemIconPath(offer.costItemId));
-    ui::onTap(slot, "button_buy_price", [this, uniqueId = offer.uniqueId] {
-        UIManager::CloseUI(failureTip);
-        UIManager::PushUI(_UI_EXCHANG_OF_GOODS, ui::parameters(uniqueId));
-    });
-    ui::onTap(slot, "Button_1", [this, type = HolidayGoods(offer.type), id = offer.itemId] {
+    ui::onTap(slot, "button_buy_price", [this, offer] { askToExchange(offer); });
+    ui::onTap(slot, "Button_1", [this, type = offer.type, id = offer.itemId] {
         if (type == HolidayGoods::item) explainItem(id);
         if (type == HolidayGoods::decoration) UIManager::PushUI(_UI_INFO_OF_GOODS, ui::parameters(id));
     });
 }
-
-// Its parameter is the offer's unique id.
-class UIExchangeOfGoods : public IUIBase {
-    static const ButtonTable<UIExchangeOfGoods> buttons;
-
-    int uniqueId = 0;
-
-    void OnParam(const std::string& parameter) override { uniqueId = ui::Parameters(parameter).number(0); }
-
-    const HolidaySaleItemData* GetItemDetail() const {
-        const HolidaySaleItemData* last = nullptr;
-        for (const HolidaySaleItemData& offer : ActivityData::getInstance().saleItems)
-            if (offer.uniqueId == uniqueId) last = &offer;
-        return last;
-    }
-
-    void OnShow() override {
-        const HolidaySaleItemData* offer = GetItemDetail();
-        if (!offer) return CloseNow();
-        use(buttons);
-        const std::string name = goodsOf(*offer).name;
-        ui::setDict(
-            m_mainWidget, "label_advanced_repair", "IDS_ChristmasShop_BUY_TITLE", {{"[item_name]", name}});
-        ui::setParagraph(m_mainWidget, "label_repair_content",
-            ui::fill(Localization::GetLocalDict("IDS_ChristmasShop_BUY_DES"), {{"[item_name]", name}}));
-        ui::setDict(m_mainWidget, "label_cost", "IDS_ChristmasShop_BUY_COST");
-        ui::setNumber(m_mainWidget, "label_cost_num", offer->costItemAmount);
-        ui::setIcon(m_mainWidget, "image_silver_1", getItemIconPath(offer->costItemId));
-        ui::placeBefore(m_mainWidget, "image_silver_1", "label_cost_num");
-    }
-
-    void exchange() {
-        NRMsgFunc1::GetBuyHolidaySaleItemData(uniqueId);
-        CloseMe();
-    }
-};
-
-const ButtonTable<UIExchangeOfGoods> UIExchangeOfGoods::buttons = {
-    {"button_n_no", &UIExchangeOfGoods::CloseMe},
-    {"button_n_yes", &UIExchangeOfGoods::exchange},
-};
 
 // Its parameter is the sail's row of SDShipDecorationShading.
 class UIInfoOfGoods : public IUIBase {

@@ -1,8 +1,9 @@
 #include "ui/screens/rewards/online_page.h"
 
-#include "app/events.h"
+#include "data/models/reading.h"
 #include "data/static/records/activities.h"
 #include "data/sums.h"
+#include "net/proto/wire.h"
 #include "net/requests/senders.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/inform.h"
@@ -18,17 +19,25 @@ constexpr const char *ONLINE_TIMER = "time online", *ONLINE_TAKE = "button_onlin
 OnlineRewardPage::OnlineRewardPage(Node& owner, Widget* page, Setup setup)
     : owner(owner), onlinePanel(page), setup(std::move(setup)) {}
 
-void OnlineRewardPage::show(OnlineRewards list) {
-    rewards = std::move(list);
-    listedSeconds = rewards.onlineSeconds;
-    awaitsReset = false;
-    InitOnlineRewardUI();
-    stopClock();
+void OnlineRewardPage::open() {
+    awaitsList = true;
+    NRMsgFunc1::SendGetOnlineRewardList(insistently(&owner));
     owner.every(ONLINE_TIMER, 1, [this] { UpdateEveryOnlineRewardTime(); });
 }
 
 void OnlineRewardPage::stopClock() {
     owner.cancel(ONLINE_TIMER);
+}
+
+// An empty list means that the last one still holds.
+void OnlineRewardPage::show(const wire::GetOnlineRewardListResult& list) {
+    rewards.onlineSeconds = listedSeconds = list.online_time;
+    rewards.onlineResetCountdown = list.time_to_reset;
+    if (list.n_rewards > 0)
+        rewards.statuses = collect(
+            list.rewards, list.n_rewards, [](const wire::OnlineReward& reward) { return reward.status; });
+    awaitsList = false;
+    InitOnlineRewardUI();
 }
 
 void OnlineRewardPage::InitOnlineRewardUI() {
@@ -62,12 +71,13 @@ void OnlineRewardPage::showClocks() const {
     if (setup.ticked) setup.ticked(rewards.nextToClaim() != 0);
 }
 
-// A server that is late with the new period is asked again, a second after each of its lists.
+// A server that is late with the new period is asked again a second after each of its lists, and after a
+// while when it has sent none.
 void OnlineRewardPage::UpdateEveryOnlineRewardTime() {
     rewards.onlineSeconds = limitedSum(rewards.onlineSeconds, 1);
     rewards.onlineResetCountdown = std::max(rewards.onlineResetCountdown, 1) - 1;
     showClocks();
-    if (rewards.onlineResetCountdown == 0 && !std::exchange(awaitsReset, true))
+    if (rewards.onlineResetCountdown == 0 && !std::exchange(awaitsList, true))
         NRMsgFunc1::SendGetOnlineRewardList(insistently(silently(&owner)));
 }
 
@@ -78,12 +88,10 @@ void OnlineRewardPage::claim(int number) {
 }
 
 void OnlineRewardPage::ClaimOnlineReward() {
-    NRMsgFunc1::SendGetMyMoney();
     UIInform::openViewAutoClose(owner, "IDS_ONLINE_REWARD_GET");
-    NREventManager::PushEvent(EVT_REWARD_STATE_CHANGED);
     NRMsgFunc1::SendGetOnlineRewardList(&owner);
 }
 
-void OnlineRewardPage::ClaimOnlineRewardFail() {
-    UIInform::openViewAutoClose(owner, "IDS_ONLINE_REWARD_TAKE_FAILED");
+void OnlineRewardPage::ClaimOnlineRewardFail(int code) {
+    if (code == 1 || code == 2) UIInform::openViewAutoClose(owner, "IDS_ONLINE_REWARD_TAKE_FAILED");
 }

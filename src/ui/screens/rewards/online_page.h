@@ -1,9 +1,11 @@
 // The page "panel_onlinereward" of the bonus centre and of the sign-in screen. Between the server's lists it
-// keeps the time itself. It is a member of its owner, which passes the server's answers on to it.
+// keeps the time itself, and when a period ends it asks for the next one's. It is a member of its owner,
+// which passes the server's answers on to it.
 #pragma once
 #include <map>
 
 #include "engine/core/object.h"
+#include "net/proto/message.h"
 #include "ui/screens/rewards/reward_row.h"
 
 class Node;
@@ -19,10 +21,11 @@ public:
     OnlineRewardPage(Node& owner, Widget* page, Setup setup);
     OnlineRewardPage(const OnlineRewardPage&) = delete;
 
-    void show(OnlineRewards list);
-    void stopClock();          // until the next list
+    void open();  // asks for the list, and lets the clock run
+    void stopClock();
+    void show(const wire::GetOnlineRewardListResult& list);
     void ClaimOnlineReward();  // the server has granted one
-    void ClaimOnlineRewardFail();
+    void ClaimOnlineRewardFail(int code);
 
 private:
     Node& owner;
@@ -30,7 +33,7 @@ private:
     const Setup setup;
     OnlineRewards rewards;
     int listedSeconds = 0;  // online, as the last list had it
-    bool awaitsReset = false;
+    bool awaitsList = false;
     std::map<int, WeakPtr<Widget>> rowWidgets;  // by number, while they are in view
 
     void InitOnlineRewardUI();

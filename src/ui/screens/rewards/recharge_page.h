@@ -1,7 +1,6 @@
 // The page "panel_rechargereward" of the bonus centre, while it shows one of the two lists of recharge
 // rewards. A change of tab makes a new one, which hears only of its own list.
 #pragma once
-#include "data/models/bonus.h"
 #include "ui/framework/replies.h"
 #include "ui/framework/window.h"
 #include "ui/screens/rewards/reward_row.h"

@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "data/legacy/shop_data.h"
-#include "data/models/bonus.h"
 #include "data/static/records/activities.h"
+#include "net/proto/wire.h"
 #include "ui/framework/clocks.h"
 
 ThingAmount currencyAmount(CurrencyItem currency, int amount) {
@@ -58,6 +58,17 @@ int OnlineRewards::nextToClaim() const {
     for (const int number : numbers())
         if (statuses[number - 1] == 0 && secondsLeft(number) <= 0) return number;
     return 0;
+}
+
+RechargeRewardInfo RechargeRewardInfo::from(const wire::RechargeReward& reward) {
+    return {
+        .id = reward.id,
+        .requireRecharge = reward.require_recharge,
+        .item = {ThingKind(reward.item_type), reward.item_id, reward.item_amount},
+        .sailorCoins = reward.sailor_coins,
+        .golds = reward.golds,
+        .hasClaimed = reward.has_claimed == 1,
+    };
 }
 
 RewardState stateOf(const RechargeRewardInfo& tier, int total) {

@@ -5,8 +5,8 @@
 #include <vector>
 
 #include "data/things.h"
+#include "net/proto/message.h"
 
-struct RechargeRewardInfo;
 struct SDOnlineReward;
 
 inline constexpr int CALENDAR_DAYS = 30;
@@ -31,6 +31,16 @@ struct OnlineRewards {
     int nextToClaim() const;
 
     bool GetIsRightTurnToTakeOnlineReward(int number) const { return number > 0 && number == nextToClaim(); }
+};
+
+struct RechargeRewardInfo {
+    int id = 0;
+    int requireRecharge = 0;
+    ThingAmount item;
+    int sailorCoins = 0, golds = 0;
+    bool hasClaimed = false;
+
+    static RechargeRewardInfo from(const wire::RechargeReward& reward);
 };
 
 // The tiers of a recharge list are numbered by their places, from 1.

@@ -1,6 +1,7 @@
-// The windows of the sail race: its course and times, its ranking, its prizes and its rules. They show what
-// ActivityEventData and the tables hold, and send nothing.
+// The windows of the sail race: its course and times, its ranking, its prizes and its rules.
 #include "app/doors/sea.h"
+#include "app/scenes/reference_root.h"
+#include "app/scenes/scene_loader.h"
 #include "data/legacy/world_records.h"
 #include "data/models/activity_event.h"
 #include "data/static/localization.h"
@@ -9,6 +10,7 @@
 #include "ui/framework/foreign_text.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/lists.h"
+#include "ui/framework/replies.h"
 #include "ui/framework/screen.h"
 #include "ui/framework/table_rows.h"
 #include "ui/framework/tables.h"
@@ -45,14 +47,21 @@ void fillRacePrize(Widget* row, const SDSailRacingReward& prize) {
 
 class UISailRacing : public IUIBase {
     static const ButtonTable<UISailRacing> buttons;
+    static const ReplyTable<UISailRacing> replies;
 
-    // Before its root is chosen: it must hang where the windows that it opens will.
     const Hold voyage = doors::holdVoyage();
+    std::optional<ReferenceRoot> root;  // in port its windows open inside the city, not above it
 
-    void OnPreInit() override { NREventManager::PushEvent(EVT_RACING_WINDOW_SHOWN); }
+    void OnPreInit() override { root.emplace(screenOf(SCENE_TAG::city)); }
 
     void OnShow() override {
-        use(buttons);
+        use(buttons, replies);
+        ui::show(m_mainWidget, "button_start", !seaScreen());
+        showRace();
+        ActivityEventData::askAboutTheRace(this);
+    }
+
+    void showRace() {
         const ActivityEventData& race = ActivityEventData::getInstance();
         const bool isRunning = race.GetIsHavingEvent(ActivityEventData::SAIL_RACE);
         ui::setText(m_mainWidget, "label_start_city", raceCityText(race.racingStatusStartCity));
@@ -62,14 +71,13 @@ class UISailRacing : public IUIBase {
             nullptr, raceTimeText);
         ui::setText(m_mainWidget, "label_used_time", raceTimeText(race.isInEvent ? race.racingUseTime : 0));
         ui::setText(m_mainWidget, "label_best_time", raceTimeText(race.racingBestTime));
-        ui::show(m_mainWidget, "button_start", !seaScreen());
     }
 
-    void OnHide() override { NREventManager::PushEvent(EVT_RACING_WINDOW_HIDDEN); }
+    void OnHide() override { root.reset(); }
 
     void goToDock() {
         CloseMe();
-        NREventManager::PushEvent(EVT_RACING_GO_TO_DOCK);
+        NRSceneLoader::changeToSceneByTag(SCENE_TAG::dock);
     }
 };
 
@@ -78,6 +86,10 @@ const ButtonTable<UISailRacing> UISailRacing::buttons = {
     {"button_reward", [](UISailRacing&) { UIManager::PushUI(_UI_SAIL_RACING_REWARD); }},
     {"button_rules", [](UISailRacing&) { UIManager::PushUI(_UI_SAIL_RACING_RULES); }},
     {"button_close", &UISailRacing::CloseMe},
+};
+
+const ReplyTable<UISailRacing> UISailRacing::replies = {
+    on<wire::GetRacingStatusResult>(&UISailRacing::showRace),
 };
 
 class UISailRacingRanking : public IUIBase {

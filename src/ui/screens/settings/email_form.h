@@ -5,6 +5,6 @@
 
 #include "ui/framework/screen.h"
 
-// Its yes sends the address as typed, in the owner's name, and then calls `sent`. BonusData tells the player
-// the answer.
+// Its yes sends the address as typed, in the owner's name, and then calls `sent`. The account's receiver
+// tells the player the answer.
 void openEmailForm(UIBasicLayer& owner, std::function<void()> sent);

@@ -6,7 +6,7 @@
 #include "engine/device/device.h"
 #include "engine/files/json.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/requests/senders.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/web_page.h"
@@ -95,38 +95,27 @@ const ReplyTable<UISetting> UISetting::informationReplies = {
     on<wire::GetChangeLogResult>(&UISetting::changeLogTold, &UISetting::changeLogRefused),
 };
 
-// The reply to a second tap would be taken for that of the other button.
+// Its title is the version's name, which comes with the change log.
 void UISetting::askAbout() {
-    if (std::exchange(m_aboutRequested, true)) return;
-    getChangeLogInfo(false);
+    NRMsgFunc1::SendGetChangeLog(withoutLoading(this));
 }
 
 void UISetting::getChangeLogInfo(bool closing) {
-    AccountData::getInstance().isClickSettingAbout =
-        true;  // or the log would lead on to the choice of character
-    const int language = Utils::getLanguage();
-    const auto named = language == LANGUAGE_ENGLISH ? std::nullopt : std::optional(language);
-    protocol().getVersionChangeLog(
-        Utils::GetOSType(), named, Utils::getIntVersionCode(), withoutLoading(this));
+    UIManager::PushUI(_UI_UPDATE_LOG);
     if (closing) CloseUISetting();
 }
 
 void UISetting::changeLogTold(const wire::GetChangeLogResult& reply) {
-    const std::string changeLog = DataUtils::SafeString(reply.changelog_str);
-    if (std::exchange(m_aboutRequested, false)) return showInfoPanel(changeLog);
-    ChangLog();
+    showInfoPanel(DataUtils::SafeString(reply.changelog_str));
 }
 
 // The credits and the terms are reached through the about page, so it opens without a log too.
 void UISetting::changeLogRefused() {
-    if (std::exchange(m_aboutRequested, false)) showInfoPanel("");
-}
-
-void UISetting::ChangLog() {
-    UIManager::PushUI(_UI_UPDATE_LOG);
+    showInfoPanel("");
 }
 
 void UISetting::showInfoPanel(const std::string& changeLog) {
+    if (getView(ABOUT_PAGE)) return;  // of the first of two taps
     Widget* page = openView(ABOUT_PAGE);
     const std::string site = deployment::value(deployment::WEB_SITE);
     ui::setText(page, "label_copyright", deployment::value(deployment::RIGHTS_NOTICE));

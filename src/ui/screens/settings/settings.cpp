@@ -64,7 +64,6 @@ const ButtonTable<UISetting> UISetting::mainButtons = {
 
 const EventTable<UISetting> UISetting::events = {
     {EVT_LANGUAGE_WINDOW_SHOWN, &UISetting::SetMainGlobalZOrder},
-    {EVT_UPDATE_LOG_RECEIVED, &UISetting::ChangLog},
     {EVT_LOGOUT, &UISetting::CloseUISetting},
 };
 

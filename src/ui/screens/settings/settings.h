@@ -26,7 +26,7 @@ public:
     void openCustomService();                // the feedback form, beginning with its categories
     void customServiceFeedBack(bool alone);  // its writing page; alone, it stands in place of the settings
     void showLanguage(int language);         // the three built-in languages, only to look at
-    void getChangeLogInfo(bool closing);     // asks for the change log, and may make way for it
+    void getChangeLogInfo(bool closing);     // opens the change log, and may make way for it
     void openChangLogView(const std::string& changeLog);  // the changes alone, as a plain page
 
 private:
@@ -36,7 +36,6 @@ private:
 
     WeakPtr<Node> m_savedRootRefNode;
     int m_feedbackCategory = 0;
-    bool m_aboutRequested = false;  // the change log that is under way is for the about page
 
     // settings.cpp
     void firstSettingView();
@@ -62,7 +61,6 @@ private:
     void askAbout();
     void changeLogTold(const wire::GetChangeLogResult& reply);
     void changeLogRefused();
-    void ChangLog();
     void showInfoPanel(const std::string& changeLog);
     void openGameCredit();
     void useLicenseAgreement();

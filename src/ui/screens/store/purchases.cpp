@@ -31,19 +31,15 @@ void changeCost(Widget* dialog, const StoreOffer& offer, int packs) {
 }  // namespace
 
 const ReplyTable<StorePurchases> StorePurchases::replies = {
-    onAny<wire::GetRacingStatusResult>(&StorePurchases::forgetEscort, &StorePurchases::forgetEscort),
+    on<wire::GetRacingStatusResult>(&StorePurchases::JudgeIsRacingBeforeEscort),
     on<wire::GetDropIncreaseRateInfoResult>(&StorePurchases::boostTold),
     on<wire::BuyNTicketMarketItemResult>(&StorePurchases::bought, &StorePurchases::notBought),
     on<wire::BuyNTicketMarketActivitiesResult>(
         &StorePurchases::boughtForSailorCoins, &StorePurchases::notBoughtForSailorCoins),
 };
 
-const EventTable<StorePurchases> StorePurchases::events = {
-    {EVT_RACING_CHECK_ESCORT, &StorePurchases::JudgeIsRacingBeforeEscort},
-};
-
 StorePurchases::StorePurchases(StoreFront& front) : ScreenPart(front.screen), front(front) {
-    use(replies, events);
+    use(replies);
 }
 
 // The checks.
@@ -52,9 +48,7 @@ void StorePurchases::goodItem_callfunc(const StoreOffer& offer) {
     m_awaitedEscort = m_awaitedBoost = std::nullopt;
     if (offer.isEscort()) {
         m_awaitedEscort = offer;
-        ActivityEventData& race = ActivityEventData::getInstance();
-        race.isOpenOnMain = race.isOpenOnSea = false;  // its status is not asked for to be shown
-        return ActivityEventData::askAboutTheRace();
+        return ActivityEventData::askAboutTheRace(&screen);
     }
     const PurchaseLimits limits = front.stock().limitsOf(offer);
     if (!isSoldSingly(offer) && limits.byBag < 1)
@@ -84,11 +78,6 @@ void StorePurchases::JudgeIsRacingBeforeEscort() {
     if (const char* objection = objectionToEscortHome(StoreService(escort->itemId), stock.escortCooling > 0))
         return UIInform::openViewAutoClose(screen, objection);
     stock.limitsOf(*escort).byMoney < 1 ? tellOfShortage(*escort) : showYoucost(*escort);
-}
-
-// The event comes before the reply. Without it, the next one would answer somebody else's question.
-void StorePurchases::forgetEscort() {
-    m_awaitedEscort.reset();
 }
 
 void StorePurchases::boostTold(const wire::GetDropIncreaseRateInfoResult& reply) {

@@ -20,7 +20,6 @@ public:
 
 private:
     static const ReplyTable<StorePurchases> replies;
-    static const EventTable<StorePurchases> events;
 
     StoreFront& front;
     std::optional<StoreOffer> m_awaitedEscort, m_awaitedBoost;  // the server is asked before the player is
@@ -29,7 +28,6 @@ private:
 
     void tellOfShortage(const StoreOffer& offer);
     void JudgeIsRacingBeforeEscort();
-    void forgetEscort();
     void boostTold(const wire::GetDropIncreaseRateInfoResult& reply);
     void IsCanBuyShip(const StoreOffer& ship);
 

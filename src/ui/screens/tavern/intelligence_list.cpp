@@ -28,17 +28,14 @@ enum MapStatus { INCOMPLETE = 0, WHOLE = 1, LOCATED = 2, DUG_UP = 3 };
 const ReplyTable<IntelligenceList> IntelligenceList::replies = {
     on<wire::GetIntelligenceResult>(
         &IntelligenceList::updateStepIntelligence, &IntelligenceList::purchaseRefused),
+    on<wire::GetRacingStatusResult>(&IntelligenceList::JudgeIsRacingBeforeGetCityLocation),
     on<wire::GetMainTaskStatusResult>(&IntelligenceList::mainTaskTold),
     on<wire::GetAllTreasureMapsResult>(&IntelligenceList::mapsTold),
 };
 
-const EventTable<IntelligenceList> IntelligenceList::events = {
-    {EVT_RACING_CHECK_CITY_HINT, &IntelligenceList::JudgeIsRacingBeforeGetCityLocation},
-};
-
 IntelligenceList::IntelligenceList(UIBasicLayer& tavern, Visit& visit, Speak speak)
     : Page(tavern, visit, VIEW), speak(std::move(speak)) {
-    use(replies, events);
+    use(replies);
 }
 
 void IntelligenceList::open() {
@@ -117,7 +114,7 @@ void IntelligenceList::choose(int id) {
 void IntelligenceList::chooseKind(Intelligence chosen) {
     kind = chosen;
     switch (kind) {
-        case Intelligence::cityPosition: return NRMsgFunc1::SendGetRacingStatus(true);
+        case Intelligence::cityPosition: return NRMsgFunc1::SendGetRacingStatus(true, &screen);
         case Intelligence::place:
         case Intelligence::mainTask:
         case Intelligence::sideTask: return offer({});
@@ -146,9 +143,7 @@ void IntelligenceList::offer(std::optional<int> subject) {
         [this, type = int(kind), subject] { protocol().getIntelligence(type, subject, &screen); });
 }
 
-// Every answer about the race raises this event, also one that the city asked for before the player came in.
 void IntelligenceList::JudgeIsRacingBeforeGetCityLocation() {
-    if (kind != Intelligence::cityPosition) return;
     if (ActivityEventData::getInstance().isInEvent)
         return UIInform::openViewAutoClose(screen, "TIP_RACE_TAVERN_STOP_TOAST");
     openTabpage(TAB_PAGE_TPYE::cities);

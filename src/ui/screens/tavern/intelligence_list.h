@@ -25,7 +25,6 @@ private:
     };
 
     static const ReplyTable<IntelligenceList> replies;
-    static const EventTable<IntelligenceList> events;
 
     const Speak speak;
     TAB_PAGE_TPYE tab = TAB_PAGE_TPYE::kinds;

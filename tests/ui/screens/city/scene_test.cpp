@@ -239,12 +239,12 @@ TEST_F(CitySceneTest, ADaysRewardThatIsTakenIsNotMarkedForTheSakeOfOthers) {
 
 TEST_F(CitySceneTest, TheRaceClockRunsUntilTheRaceIsOver) {
     arrive();
-    ActivityEventData& race = ActivityEventData::getInstance();
-    race.eventStatuses = {{.eventId = ActivityEventData::SAIL_RACE, .status = 1}};
-    race.isInEvent = true;
-    race.racingUseTime = 24 * 3600 + 3723;
-    race.racingLeftTime = 4;
-    NREventManager::PushEvent(EVT_RACING_STATUS_CITY);
+    const ActivityEventData& race = ActivityEventData::getInstance();
+    answers<wire::GetEventStatusResult>(R"({"events": [{"event_id": 1, "event_status": 1}]})");
+    answers<wire::GetRacingEventDetailResult>(R"({"left_time": 4})");
+    answers<wire::GetRacingStatusResult>(R"({"in_event": 1, "use_time": 90123})");
+    protocol().getCurrentCityData(nullptr);
+    settle();
     seconds(2.1);
     EXPECT_EQ(text("text_time"), "01:02:05");
     EXPECT_EQ(race.racingLeftTime, 2);
@@ -264,6 +264,13 @@ TEST_F(CitySceneTest, ThePeopleInTheStreetHaveSpotsOfTheirOwnOrStayAway) {
     tap("image_npc_bg");
     EXPECT_TRUE(askedFor(_UI_CITY_EVENT));
 
+    answers<wire::GetCityCurrentEventResult>(R"({"event_type": 1, "left_time": 3})");
+    arrive();
+    answers<wire::GetCityCurrentEventResult>("{}");
+    seconds(4);
+    EXPECT_FALSE(sees("panel_cityevent")) << "its event is over";
+
+    answers<wire::GetCityCurrentEventResult>(R"({"event_type": 1, "left_time": 900})");
     cityId = INT32_MAX;
     arrive();
     EXPECT_TRUE(shownOf({"panel_npc", "panel_cityevent"}).empty());
@@ -300,7 +307,6 @@ TEST_F(CitySceneTest, WindowsMayBorrowItAsTheirRootUntilItLeaves) {
 
     city->remove();
     forgetSent();
-    NREventManager::PushEvent(EVT_RACING_GO_TO_DOCK);
     owns({.coins = 1, .golds = 1});
     wait(6);
     EXPECT_FALSE(destination);

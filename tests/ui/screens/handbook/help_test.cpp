@@ -1,7 +1,7 @@
 #include "app/util/data_utils.h"
-#include "data/models/account.h"
 #include "data/static/records/guides.h"
 #include "engine/ui/scroll.h"
+#include "net/proto/wire.h"
 #include "support/screen_test.h"
 #include "support/test_tables.h"
 #include "ui/screens/handbook/teaching/lessons.h"
@@ -62,7 +62,8 @@ using UpdateLog = ScreenTest;
 TEST_F(UpdateLog, ItShowsTheNewsAsWrittenAndThenTheHelp) {
     DataUtils::SetBoolForKey("CHANG_LOG", true, Scope::device);
     DataUtils::SetStringForKey("notice", "<html><u>Storm</u></html>", Scope::device);
-    AccountData::getInstance().changeLogLines = {"* one", "* " + std::string(300, 'w')};
+    answers<wire::GetChangeLogResult>(
+        R"({"changelog_str": "{\"changes\": [\"one\", \")" + std::string(300, 'w') + R"(\"]}"})");
     openWindow(_UI_UPDATE_LOG);
     EXPECT_FALSE(DataUtils::GetBoolForKey("CHANG_LOG", true, Scope::device));
     EXPECT_EQ(text("listview_notice/0/textContent"), "<html><u>Storm</u></html>");

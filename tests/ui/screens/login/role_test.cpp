@@ -2,7 +2,6 @@
 #include "app/doors/loading.h"
 #include "app/doors/novice_story.h"
 #include "app/doors/sea.h"
-#include "app/global_config.h"
 #include "app/util/data_utils.h"
 #include "data/models/account.h"
 #include "data/models/hero.h"
@@ -126,7 +125,7 @@ TEST_F(Role, AllChoicesReachTheServer) {
 
 TEST_F(Role, TheSuggestedNationIsMarkedAndALockedOneCannotBeChosen) {
     clearRows<SDCityResPath>();
-    NRGlobalConfig::getInstance().randNation = 3;
+    answers<wire::GetRandNationResult>(R"({"nation": 3})");
     openWindow(_UI_CREATEROLE_HOMETOWN);
     EXPECT_TRUE(sees("button_flag_3/checkbox") && sees("button_right") && !sees("button_left"));
     tapAt(widget("panel_flag_2")->toWorld({4, 4}));
@@ -147,18 +146,37 @@ TEST_F(Role, DeletionIsConfirmedAndThenPlayCreatesAnother) {
     putText("TIP_LOADING_DEL_NUM", "[num] left");
     hero().heroName = "Annie";
     openWindow(_UI_MANAGEROLE);
+    answers<wire::CheckDeleteCharactersNumResult>("{}");
+    tapAndWait("button_del");
+    EXPECT_EQ(dismissTip(), "TIP_LOGIN_DELETE_USER");
+
+    answers<wire::CheckDeleteCharactersNumResult>(R"({"remainNum": 3})");
     tapAndWait("button_del");
     EXPECT_EQ(text("listview_content/1"), "3 left");
     tapAndWait("button_s_no");
     EXPECT_FALSE(sent<wire::DeleteUser>());
     EXPECT_EQ(text("label_player_name"), "Annie");
 
+    refuses<wire::DeleteUserResult>(1);
     tapAndWait("button_del");
     tapAndWait("button_s_yes");
     EXPECT_EQ(sent<wire::DeleteUser>()->deleteAccount, 2);
+    EXPECT_EQ(dismissTip(), "TIP_CENTER_OPERATE_FAIL");
+    EXPECT_FALSE(account().needCreateCharacter);
+
+    answers<wire::DeleteUserResult>("{}");
+    tapAndWait("button_del");
+    tapAndWait("button_s_yes");
     EXPECT_TRUE(sees("image_no_role") && !sees("image_account"));
     tap("button_play");
     EXPECT_TRUE(sees("UILoginCreaterRoleCharactor"));
+}
+
+TEST_F(Role, ANationIsDrawnWhenNoneIsSuggested) {
+    refuses<wire::GetRandNationResult>(1);
+    openWindow(_UI_CREATEROLE_HOMETOWN);
+    tap("button_setoff");
+    EXPECT_TRUE(account().newCharacter.nation >= 1 && account().newCharacter.nation <= 5);
 }
 
 TEST_F(Role, AfterAnUpdateTheChangeLogComesFirstAndLeadsOn) {

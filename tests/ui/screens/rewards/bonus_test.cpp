@@ -31,6 +31,12 @@ protected:
         seconds(0.5);
     }
 
+    // Its tab asks anew.
+    void turnBackTo(const char* tab) {
+        tap("button_guilds");
+        tap(tab);
+    }
+
     static std::string toast() { return text("label_dropitem_tiptext"); }
 };
 
@@ -56,8 +62,6 @@ TEST_F(BonusCentre, TakenRewardsAndClosedOffersHaveNoTab) {
         if (!hasBonus) shot("bonus_first_purchase");
         tap("button_close");
     }
-    EXPECT_EQ(pushed(EVT_BONUS_LIST_SET_REF_NODE), 4);
-    EXPECT_EQ(pushed(EVT_BONUS_LIST_UNSET_REF_NODE), 4);
 }
 
 TEST_F(BonusCentre, TheAddressGoesOutAsTyped) {
@@ -80,12 +84,12 @@ TEST_F(BonusCentre, TheCalendarShowsTheDaysToCome) {
     tap("button_right");
     EXPECT_EQ(text("label_reward_today"), "IDS_DAILY_REWARD_DAYS");
     EXPECT_FALSE(sees("button_right"));
-    tap("image_day_3/button_equip_items");
-    EXPECT_EQ(askedFor(_UI_COMMON_ITEM_DETAIL), "24");
-
-    push<wire::GetDailyRewardResult>(R"({"totalcontinuousdays": 45, "has_continuous_reward": 1})");
+    answers<wire::GetDailyRewardResult>(R"({"totalcontinuousdays": 45, "has_continuous_reward": 1})");
+    turnBackTo("button_onlinereward");
     EXPECT_TRUE(sees("image_day_30/image_right"));
     EXPECT_FALSE(sees("button_left") || sees("button_right"));
+    tap("image_day_3/button_equip_items");
+    EXPECT_EQ(askedFor(_UI_COMMON_ITEM_DETAIL), "24");
 }
 
 TEST_F(BonusCentre, ARewardThatIsDueEndsTheCountdown) {
@@ -96,9 +100,11 @@ TEST_F(BonusCentre, ARewardThatIsDueEndsTheCountdown) {
     EXPECT_EQ(toast(), "TIP_DAILYREWARD_KEEP_NEXT");
     EXPECT_FALSE(sent<wire::GetDailyReward>());
 
-    push<wire::GetDailyRewardResult>(R"({"has_continuous_reward": 1})");
+    answers<wire::GetDailyRewardResult>(R"({"has_continuous_reward": 1})");
+    turnBackTo("button_onlinereward");
     seconds(4);
     EXPECT_TRUE(widget("button_take")->bright());
+    answers<wire::GetDailyRewardResult>(R"({"next_get_time": 4661, "server_time": 1000})");
     tap("button_take");
     EXPECT_TRUE(sent<wire::GetDailyReward>()->is_claim);
     EXPECT_EQ(toast(), "TIP_DAILYREWARD_REWARD_GET");
@@ -118,7 +124,6 @@ TEST_F(BonusCentre, EachClaimInTheSignInScreenTicksItsOwnDay) {
     EXPECT_EQ(text("label_reward_today"), "IDS_REWARD_OF_TODAY");
     tap("button_take");
     EXPECT_TRUE(sees("image_day_5/image_right"));
-    EXPECT_EQ(pushed(EVT_SIGN_IN_REWARD_TAKEN), 2);
     tap("button_close");
     EXPECT_FALSE(sees("dailyreward"));
     EXPECT_EQ(pushed(EVT_UNLOCK_STATE_CHANGED), 1);
@@ -149,7 +154,6 @@ TEST_F(BonusCentre, TimeOnlineRunsOnAndIsClaimedInTurn) {
     tap("ListView_7/0/button_online_reward_take");
     EXPECT_EQ(
         sentNames(), (std::vector<std::string>{"ClaimOnlineReward", "GetMyMoney", "GetOnlineRewardList"}));
-    EXPECT_EQ(pushed(EVT_REWARD_STATE_CHANGED), 1);
 }
 
 TEST_F(BonusCentre, ANewPeriodMayListMoreAndIsAskedForUntilItComes) {
@@ -162,11 +166,22 @@ TEST_F(BonusCentre, ANewPeriodMayListMoreAndIsAskedForUntilItComes) {
     seconds(3);
     EXPECT_TRUE(sees("ListView_7/2/label_time") && sees("image_unread_2"));
     refuses<wire::GetOnlineRewardListResult>(1);
-    seconds(7);
+    forgetSent();
+    seconds(3);
+    EXPECT_EQ(sentCount<wire::GetOnlineRewardList>(), 1);
+    answers<wire::GetOnlineRewardListResult>(R"({"time_to_reset": 900, "rewards": [{}, {}]})");
+    seconds(20);
     EXPECT_EQ(sentCount<wire::GetOnlineRewardList>(), 2);
-    answers<wire::GetOnlineRewardListResult>(R"({"time_to_reset": 99, "rewards": [{}]})");
-    seconds(2);
     EXPECT_FALSE(sees("ListView_7/2/label_time"));
+}
+
+TEST_F(BonusCentre, ARefusedFirstListComesLater) {
+    refuses<wire::GetOnlineRewardListResult>(1);
+    openOn("button_Limitedreward");
+    EXPECT_FALSE(sees("ListView_7/0/label_time"));
+    answers<wire::GetOnlineRewardListResult>(R"({"time_to_reset": 900, "rewards": [{}]})");
+    seconds(7);
+    EXPECT_TRUE(sees("ListView_7/0/label_time"));
 }
 
 TEST_F(BonusCentre, EachRechargeTabKeepsToItsOwnList) {

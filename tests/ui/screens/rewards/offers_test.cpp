@@ -4,11 +4,8 @@
 #include "app/doors/main_city.h"
 #include "app/doors/quest_book.h"
 #include "app/doors/sea.h"
-#include "app/events.h"
 #include "data/models/account.h"
-#include "data/models/activity.h"
 #include "data/models/activity_event.h"
-#include "data/models/bonus.h"
 #include "data/models/hero.h"
 #include "data/static/records/cities.h"
 #include "net/proto/wire.h"
@@ -67,19 +64,36 @@ TEST_F(Offers, NoGiftPackIsSoldWithoutGoldTimeOrOffer) {
     }
 }
 
-TEST_F(Offers, AHolidayExchangeOutlivesANewListAndNamesWhatIsShort) {
+TEST_F(Offers, AHolidayExchangeRefreshesTheSaleOrNamesWhatIsShort) {
     putText("IDS_ChristmasShop_BUY_FAILE", "no [cost_item_name]");
-    ActivityData::getInstance().openSale();
-    settle();
+    const auto sells = [this](int left) {
+        answers<wire::GetHolidaySaleResult>(
+            R"({"items": [{"unique_id": 5, "type": 1, "item_id": 23, "cost_item_id": 24, "left_amount": )" +
+            std::to_string(left) + "}]}");
+    };
+    sells(1);
     openWindow(_UI_MAIN_CHRISTMAS);
+    refuses<wire::BuyHolidaySaleItemResult>(2);
     tap("offer_5/button_buy_price");
-    push<wire::GetHolidaySaleResult>(
-        R"({"items": [{"unique_id": 9, "cost_item_id": 24, "left_amount": 1}]})");
     tap("button_n_yes");
     EXPECT_EQ(sent<wire::BuyHolidaySaleItem>()->unique_id, 5);
     EXPECT_EQ(notice(), "no Ship's Biscuit");
-    tap("button_close");
+
+    answers<wire::BuyHolidaySaleItemResult>("{}");
+    sells(0);
+    tap("offer_5/button_buy_price");
     EXPECT_FALSE(UIManager::GetUIInst(_UI_TIP));
+    tap("button_n_yes");
+    EXPECT_EQ(askedFor(_UI_TIP), "IDS_ChristmasShop_BUY_SUCCESSUFL,-1");
+    EXPECT_FALSE(sees("offer_5"));
+}
+
+TEST_F(Offers, ARefusedHolidaySaleIsToldAndCloses) {
+    refuses<wire::GetHolidaySaleResult>(1);
+    openWindow(_UI_MAIN_CHRISTMAS);
+    frames();
+    EXPECT_FALSE(sees("UIMainChristmas"));
+    EXPECT_TRUE(askedFor(_UI_TIP));
 }
 
 TEST_F(Offers, RunningActivitiesComeFirstAndTheOthersSayWhyNot) {
@@ -108,8 +122,9 @@ TEST_F(Offers, ACityEventTellsWhatIsLeftToDo) {
     showRealTexts();
     const auto openWith = [this](const std::string& members) {
         UIManager::CloseUI(UIManager::GetUIInst(_UI_CITY_EVENT));
-        push<wire::GetCityCurrentEventResult>("{" + members + "}");
+        answers<wire::GetCityCurrentEventResult>("{" + members + "}");
         openWindow(_UI_CITY_EVENT);
+        frames();
     };
     openWith(R"("event_id": 2, "event_type": 1, "event_level": 2, "need_id": 1, "need_amount": 40,
         "finished_amount": 10, "left_time": 360001)");
@@ -127,18 +142,12 @@ TEST_F(Offers, ACityEventTellsWhatIsLeftToDo) {
     EXPECT_FALSE(sees("UICityEvent"));
 }
 
-TEST_F(Offers, TheDailyTasksOpenOnlyUntilTheyAreClosed) {
+TEST_F(Offers, TheDailyTasksTellTheirPay) {
     showRealTexts();
-    BonusData::getInstance().isClickActivity = true;
-    push<wire::GetUserTasksResult>();
-    frames();
+    openWindow(_UI_DAILY_TASK_ACTIVITY);
     EXPECT_EQ(text("ListView_7/1/label_sailor_num"), "3");
     EXPECT_EQ(text("text_3"), "200");
     shot("daily_tasks");
-    tap("button_close");
-    push<wire::GetUserTasksResult>();
-    frames();
-    EXPECT_FALSE(sees("UIDailyTaskActivity"));
 }
 
 TEST_F(Offers, TheRacesRankingShowsNamesAsWritten) {
@@ -154,12 +163,10 @@ TEST_F(Offers, TheRacesRankingShowsNamesAsWritten) {
 using RaceAtSea = SeaTest;
 
 TEST_F(RaceAtSea, TheSeaGoesOnWhenTheWindowCloses) {
+    answers<wire::GetEventStatusResult>(R"({"events": [{"event_id": 1, "event_status": 1}]})");
+    answers<wire::GetRacingEventDetailResult>(R"({"left_time": 100})");
+    answers<wire::GetRacingStatusResult>(R"({"in_event": 1})");
     putToSea();
-    ActivityEventData& race = ActivityEventData::getInstance();
-    race.eventStatuses = {{.eventId = ActivityEventData::SAIL_RACE, .status = 1}};
-    race.isInEvent = true;
-    race.racingLeftTime = 100;
-    NREventManager::PushEvent(EVT_RACING_STATUS_SEA);
     tap("image_sailracing");
     EXPECT_FALSE(sees("UISailRacing/button_start"));
     shot("race_at_sea");

@@ -179,14 +179,13 @@ TEST_F(SeaHud, AWarThatIsAboutToStartIsAskedForAgainWhenItsTimeHasCome) {
 
 TEST_F(SeaHud, ARaceIsTimedUntilItClosesAndEndsAtItsGoal) {
     putToSea();
-    ActivityEventData& race = ActivityEventData::getInstance();
+    answers<wire::GetEventStatusResult>(R"({"events": [{"event_id": 1, "event_status": 1}]})");
+    answers<wire::GetRacingStatusResult>(R"({"in_event": 1, "use_time": 3723})");
     const auto begin = [&](int secondsLeft) {
-        race.eventStatuses = {{.eventId = ActivityEventData::SAIL_RACE, .status = 1}};
-        race.isInEvent = true;
-        race.racingStatusEndCity = 40;
-        race.racingLeftTime = secondsLeft;
-        race.racingUseTime = 3723;
-        announce(EVT_RACING_STATUS_SEA);
+        answers<wire::GetRacingEventDetailResult>(
+            R"({"end_city": 40, "left_time": )" + std::to_string(secondsLeft) + "}");
+        ActivityEventData::askAboutTheRace(silently(&hud()));
+        settle();
     };
     begin(3);
     seconds(2);

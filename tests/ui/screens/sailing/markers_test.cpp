@@ -123,12 +123,14 @@ TEST_F(SeaMarkers, TreasuresAndNotesAreMarkedOnceAndInEveryBlock) {
 
 TEST_F(SeaMarkers, ARaceMarksItsGoalAndRouteUntilItIsGivenUp) {
     putToSea(R"("leave_city_id": 3, "discoverdCityIds": [3, 4])");
-    ActivityEventData& race = ActivityEventData::getInstance();
-    race.eventStatuses = {{.eventId = ActivityEventData::SAIL_RACE, .status = 1}};
-    race.racingStatusStartCity = 3;
-    race.racingStatusEndCity = 4;
-    race.isInEvent = true;
-    for (int status = 0; status < 2; ++status) NREventManager::PushEvent(EVT_RACING_STATUS_SEA);
+    answers<wire::GetEventStatusResult>(R"({"events": [{"event_id": 1, "event_status": 1}]})");
+    answers<wire::GetRacingEventDetailResult>(R"({"start_city": 3, "end_city": 4, "left_time": 900})");
+    const auto tells = [this](const char* status) {
+        answers<wire::GetRacingStatusResult>(status);
+        ActivityEventData::askAboutTheRace(silently(&hud()));
+        settle();
+    };
+    for (int times = 0; times < 2; ++times) tells(R"({"in_event": 1})");
     const RouteArrows& arrows = *scene().find<RouteArrows>("RouteArrows");
     EXPECT_EQ(count("sailracing_icon"), 1);
     EXPECT_EQ(widget("sailracing_icon")->tag(), 1003);
@@ -136,8 +138,7 @@ TEST_F(SeaMarkers, ARaceMarksItsGoalAndRouteUntilItIsGivenUp) {
     frames(17);
     EXPECT_TRUE(!arrows.isLit(0) && arrows.isLit(1) && arrows.isLit(9));
 
-    race.isInEvent = false;
-    NREventManager::PushEvent(EVT_RACING_GIVEN_UP);
+    tells("{}");
     EXPECT_EQ(widget("sailracing_icon")->tag(), 1002);
     EXPECT_EQ(arrows.count(), 0);
 }

@@ -296,6 +296,11 @@ TEST_F(Leaderboard, AnEndedBoardIsAskedForAgainWithoutHoldingThePlayer) {
     openBoard();
     seconds(2.5);
     EXPECT_EQ(sentCount<wire::GetRanking>(), 3);
+    refuses<wire::GetRankingResult>(1);
+    forgetSent();
+    seconds(7);
+    EXPECT_EQ(sentCount<wire::GetRanking>(), 2);
+    EXPECT_FALSE(askedFor(_UI_TIP)) << "the player has not asked";
     holdsBack<wire::GetRankingResult>();
     seconds(2);
     tap("button_back");

@@ -1,4 +1,3 @@
-#include "data/models/activity_event.h"
 #include "data/static/records/cities.h"
 #include "data/static/records/presentation.h"
 #include "data/static/records/tavern.h"
@@ -112,18 +111,16 @@ TEST_F(TavernBarGirl, SellsOnlyAWholeMapThatThePlayerHas) {
 
 TEST_F(TavernBarGirl, GivesNoDirectionsInARaceAndNoneUnasked) {
     talk();
-    NREventManager::PushEvent(EVT_RACING_CHECK_CITY_HINT);
-    settle();
+    push<wire::GetRacingStatusResult>();
     EXPECT_FALSE(sees("listview_1"));
 
     press("button_gossip");
-    holdsBack<wire::GetRacingStatusResult>();
+    answers<wire::GetRacingStatusResult>(R"({"in_event": 1})");
     pick(0);
-    ActivityEventData::getInstance().isInEvent = true;
-    NREventManager::PushEvent(EVT_RACING_CHECK_CITY_HINT);
-    settle();
     EXPECT_FALSE(sees("panel_search"));
-    release();
+    answers<wire::GetRacingStatusResult>("{}");
+    seconds(2.1);
+    pick(0);
     EXPECT_TRUE(sees("panel_search"));
 
     seconds(2.1);

@@ -8,6 +8,7 @@
 #include "host/desktop/finder.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
+#include "net/requests/senders.h"
 #include "support/screen_test.h"
 #include "support/wild_messages.h"
 #include "ui/framework/enter_game.h"
@@ -52,7 +53,7 @@ protected:
                                         std::to_string(stretch.status) + "}");
         app().show(make<Scene>());
         frames(2);
-        protocol().userEmailLogin("marco@example.org", "fair-winds", nullptr);
+        NRMsgFunc1::SendUserEmailLogin("marco@example.org", "fair-winds");
         settle();
     }
 

@@ -1,103 +1,194 @@
+#include "ui/screens/nationwar/command/command_room.h"
+
 #include <algorithm>
 
+#include "app/global_config.h"
+#include "app/scenes/reference_root.h"
 #include "data/legacy/shop_data.h"
-#include "data/models/bonus.h"
 #include "data/models/hero.h"
+#include "data/models/reading.h"
+#include "data/sums.h"
+#include "net/protocol.h"
+#include "net/requests/senders.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/numbers.h"
-#include "ui/framework/parameters.h"
+#include "ui/framework/replies.h"
+#include "ui/framework/screen.h"
 #include "ui/framework/table_rows.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/window.h"
 #include "ui/framework/window_manager.h"
 #include "ui/screens/nationwar/amounts.h"
-#include "ui/screens/nationwar/command/orders.h"
+#include "ui/screens/nationwar/command/dialogs.h"
 
-// The nation's mercenaries: their fund, those at hand, and those before each city. It sends no request.
-// BonusData opens it and holds what it shows.
+using namespace nationwar;
+
+namespace {
+
+struct TipForCode {
+    int code;
+    const char* key;
+};
+
+void tellRefusal(int code, std::initializer_list<TipForCode> tips) {
+    if (!isRefusal(code)) return;
+    const auto tip = std::ranges::find(tips, code, &TipForCode::code);
+    UIManager::ShowTips(tip == tips.end() ? "ISD_WAR_WARRING" : tip->key);
+}
+
+}  // namespace
+
 class UICommandRoom : public IUIBase {
+public:
+    UICommandRoom() = default;
+
+    UICommandRoom(UIBasicLayer& screen, std::function<void()> giveSilver)
+        : screen(&screen), giveSilver(std::move(giveSilver)) {}
+
+private:
     static const ButtonTable<UICommandRoom> buttons;
-    static const EventTable<UICommandRoom> events;
+    static const ReplyTable<UICommandRoom> replies;
 
-    const BonusData& army = BonusData::getInstance();
+    const WeakPtr<Node> screen;
+    const std::function<void()> giveSilver;
+    std::optional<ReferenceRoot> root;
 
-    void OnPreInit() override { NREventManager::PushEvent(EVT_COMMAND_ROOM_SET_REF_NODE); }
+    bool isInformed = false;
+    int maxMercenaryNum = 0, availableMercenary = 0;
+    int64_t mercenaryPool = 0;
+    std::vector<MercenaryPost> posts;
+
+    void OnPreInit() override { root.emplace(screen); }
 
     void OnShow() override {
-        use(buttons, events);
-        showMercenaries();
+        use(buttons, replies);
+        ui::hide(m_mainWidget, "");  // until there is something to show
+        NRMsgFunc1::SendGetNationWarMercenaryStatus(hero().nation, this);
     }
 
-    void OnHide() override { NREventManager::PushEvent(EVT_COMMAND_ROOM_UNSET_REF_NODE); }
+    void OnHide() override { root.reset(); }
 
-    void showMercenaries() {
+    void refresh() { NRMsgFunc1::SendGetNationWarMercenaryStatus(hero().nation, silently(this)); }
+
+    void statusTold(const wire::GetNationWarMercenaryStatusResult& army) {
+        isInformed = true;
+        maxMercenaryNum = army.total_mercenary;
+        availableMercenary = army.available_mercenary;
+        if (army.has_mercenary_pool) mercenaryPool = army.mercenary_pool;
+        posts = collect(
+            army.city_mercenary_info, army.n_city_mercenary_info, [](const wire::CityMercenary& city) {
+                return MercenaryPost{city.city_id, city.current_mercenary_num, city.nation};
+            });
+        ui::show(m_mainWidget, "");
         Showprogressbar();
         ShowCommandRoom();
-        flushButtonStatus();
+        ui::setBright(m_mainWidget, "button_buy_cost", vacancies() > 0);
+    }
+
+    void statusRefused(int code) {
+        if (code == 1) tellRefusal(code, {});
+        if (!isInformed) CloseMe();
     }
 
     void Showprogressbar() {
-        if (army.oneMercenaryCost != 0) {
-            const int64_t capacity = nationwar::mercenaryFundFor(army.oneMercenaryCost);
-            nationwar::showFund(
-                m_mainWidget, "label_shipp_num", "progressbar_shipp", army.mercenaryPool, capacity);
-        }
-        ui::setNumber(m_mainWidget, "Panel_13/label_num_2", army.maxMercenaryNum);
-        ui::setNumber(m_mainWidget, "panel_assigned/label_num_2", army.availableMercenary);
+        if (const int64_t cost = NRGlobalConfig::GetConfigValue("mercenary_cost"))
+            showFund(
+                m_mainWidget, "label_shipp_num", "progressbar_shipp", mercenaryPool, mercenaryFundFor(cost));
+        ui::setNumber(m_mainWidget, "Panel_13/label_num_2", maxMercenaryNum);
+        ui::setNumber(m_mainWidget, "panel_assigned/label_num_2", availableMercenary);
     }
 
-    void flushButtonStatus() { ui::setBright(m_mainWidget, "button_buy_cost", vacancies() > 0); }
-
     void ShowCommandRoom() {
-        ui::fillTable(m_mainWidget, "ListView_2", "panel_city_1", army.attackCityInfos,
-            [this](Widget* row, const AttackCityInfo& city) { showCity(row, city); },
+        ui::fillTable(m_mainWidget, "ListView_2", "panel_city_1", posts,
+            [this](Widget* row, const MercenaryPost& city) { showCity(row, city); },
             {.gap = 6, .keepsPlace = true});
     }
 
-    void showCity(Widget* row, const AttackCityInfo& city) {
+    void showCity(Widget* row, const MercenaryPost& city) {
         ui::setFlag(row, "image_flag", city.nation);
         ui::setText(row, "label_looted", tables().m_cities[city.cityId].name);
         ui::setDict(row, "label_num_1", "IDS_WAR_COMMAND_NAVY_COUNTRY");
         ui::setNumber(row, "label_num_2", city.mercenaryNum);
         ui::placeAfter(row, "label_num_2", "label_num_1");
-        ui::setBright(row, "button_buy_0", army.availableMercenary > 0);
+        ui::setBright(row, "button_buy_0", availableMercenary > 0);
         ui::onTap(row, "button_buy_0", [this, city] { sendTo(city); });
     }
 
     // How many the limit still has room for.
     int vacancies() const {
-        int64_t left = int64_t(army.maxMercenaryNum) - army.availableMercenary;
-        for (const AttackCityInfo& city : army.attackCityInfos) left -= city.mercenaryNum;
+        int64_t left = int64_t(maxMercenaryNum) - availableMercenary;
+        for (const MercenaryPost& city : posts) left -= city.mercenaryNum;
         return int(std::clamp<int64_t>(left, 0, INT32_MAX));
     }
 
-    void sendTo(const AttackCityInfo& city) {
-        if (army.availableMercenary < 1) return UIManager::ShowTips(nationwar::NO_MERCENARIES_LEFT);
-        BonusData::getInstance().curClickCityInfos = {city};
-        UIManager::PushUI(_UI_COMMON_SEND, ui::parameters(nationwar::SEND_ORDER, army.availableMercenary));
+    void sendTo(const MercenaryPost& city) {
+        if (availableMercenary < 1) return UIManager::ShowTips(NO_MERCENARIES_LEFT);
+        askHowManyToSend(city, availableMercenary, whileOpen([this, id = city.cityId](int number) {
+            NRMsgFunc1::SendSendMercenary(id, number, this);
+        }));
+    }
+
+    void sent() {
+        UIManager::ShowTips("ISD_WAR_NAVY_SUCCESS");
+        refresh();
+    }
+
+    void notSent(int code) {
+        tellRefusal(code, {{2, NO_MERCENARIES_LEFT}, {3, "ISD_WAR_CITY"}, {5, "ISD_WAR_CITY_WARRING"}});
+        if (isRefusal(code)) refresh();
     }
 
     void buyWithGold() {
         if (vacancies() < 1) return UIManager::ShowTips("IDS_CAN_NOT_ADD_MERCENARY");
-        UIManager::PushUI(_UI_COMMON_SEND, ui::parameters(nationwar::BUY_ORDER, vacancies()));
+        askHowManyToBuy(vacancies(), whileOpen([this](int number) {
+            if (const int64_t price = priceOf(number); price > 0 && price <= INT32_MAX)
+                NRMsgFunc1::SendRecoverMercenary(int(price), this);
+        }));
     }
 
-    // In port the fort asks for the amount.
-    void giveSilver() {
-        if (!hero().atSea) return NREventManager::PushEvent(EVT_BUY_MERCENARY);
-        UIManager::PushUI(_UI_COST_BY_COIN);
+    void bought() {
+        UIManager::ShowTips("TIP_SAILOR_HOURE_BUG_ITME_SUCCESS");
+        refresh();
+    }
+
+    void notBought(int code) {
+        tellRefusal(code, {{103, "TIP_SAIL_WAR_LAND_N_NULL"}});
+        if (isRefusal(code)) refresh();
+    }
+
+    void fillFund() {
+        if (giveSilver) return giveSilver();
+        askForSilver(
+            whileOpen([this](int64_t coins) { protocol().warHiredArmy(hero().nation, coins, this); }));
+    }
+
+    void silverTaken(const wire::HireArmyResult& reply) {
+        UIManager::ShowTips("TIP_COUNTRY_WAR_INVEST_SUCCESS", limitedInt(double(reply.obtain_score)));
+    }
+
+    void silverRefused(int code) {
+        tellRefusal(
+            code, {{4, "TIP_PALACE_COUNTRY_YOU_NOT_IN_WAR"}, {20, "TIP_COUNTRY_WAR_INVEST_HAVE_BEEN_FULL"}});
     }
 };
 
 const ButtonTable<UICommandRoom> UICommandRoom::buttons = {
     {"button_close", &UICommandRoom::CloseMe},
     {"button_buy_cost", &UICommandRoom::buyWithGold},
-    {"button_buy", &UICommandRoom::giveSilver},
+    {"button_buy", &UICommandRoom::fillFund},
 };
 
-const EventTable<UICommandRoom> UICommandRoom::events = {
-    {EVT_MERCENARY_STATUS_RECEIVED, &UICommandRoom::showMercenaries},
+const ReplyTable<UICommandRoom> UICommandRoom::replies = {
+    on<wire::GetNationWarMercenaryStatusResult>(&UICommandRoom::statusTold, &UICommandRoom::statusRefused),
+    on<wire::SendMercenaryResult>(&UICommandRoom::sent, &UICommandRoom::notSent),
+    on<wire::RecoverMercenaryResult>(&UICommandRoom::bought, &UICommandRoom::notBought),
+    on<wire::HireArmyResult>(&UICommandRoom::silverTaken, &UICommandRoom::silverRefused),
+    onAny<wire::HireArmyResult>(&UICommandRoom::refresh),  // the fort fills the same fund
 };
+
+void nationwar::openCommandRoom(UIBasicLayer& screen, std::function<void()> giveSilver) {
+    UIManager::OpenUI(_UI_COMMAND_ROOM, make<UICommandRoom>(screen, std::move(giveSilver)));
+}
 
 static const Window<UICommandRoom> commandRoomWindow(_UI_COMMAND_ROOM);

@@ -1,103 +1,103 @@
-// Silver for the mercenaries' fund, given at sea. Two windows that never call each other: the pad writes the
-// digits into BonusData, where they stay until the question ends.
-#include "data/models/bonus.h"
-#include "data/models/hero.h"
-#include "net/protocol.h"
+// Silver for the mercenaries' fund, given at sea: the question, and a pad for its amount.
 #include "net/requests/senders.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/widgets.h"
 #include "ui/framework/window.h"
 #include "ui/framework/window_manager.h"
 #include "ui/screens/nationwar/amounts.h"
+#include "ui/screens/nationwar/command/dialogs.h"
 
-class UICostByCoin : public IUIBase {
-    static const ButtonTable<UICostByCoin> buttons;
-    static const EventTable<UICostByCoin> events;
+using namespace nationwar;
 
-    std::string& m_typed = BonusData::getInstance().testCostNum;
-
-    void OnShow() override {
-        use(buttons, events);
-        nationwar::AmountQuestion::ofMercenaries().showIn(m_mainWidget);
-        SetCallbackForWidget(ui::find(m_mainWidget, nationwar::AMOUNT_LABEL));
-        m_typed.clear();
-    }
-
-    void OnHide() override { m_typed.clear(); }
-
-    void flushTextNum() { nationwar::showTyped(ui::find(m_mainWidget, nationwar::AMOUNT_LABEL), m_typed); }
-
-    void flushTextZero() {
-        m_typed.clear();
-        flushTextNum();
-    }
-
-    void openPad() {
-        NRMsgFunc1::SendGetMyMoney();
-        if (!UIManager::GetUIInst(_UI_NUM_PAD)) flushTextZero();
-        UIManager::PushUI(_UI_NUM_PAD);
-    }
-
-    void confirm() {
-        NREventManager::PushEvent(EVT_COST_BY_COIN_CONFIRMED);
-        if (const int64_t coins = NumberPad::amountOf(std::exchange(m_typed, "")); coins > 0)
-            protocol().warHiredArmy(hero().nation, coins, this);
-        else
-            UIManager::ShowTips(nationwar::NO_SILVER_TYPED);
-        closeWithPad();
-    }
-
-    void closeWithPad() {
-        NREventManager::PushEvent(EVT_NUMPAD_CLOSE);
-        CloseMe();
-    }
-};
-
-const ButtonTable<UICostByCoin> UICostByCoin::buttons = {
-    {nationwar::AMOUNT_LABEL, &UICostByCoin::openPad},
-    {"button_yes", &UICostByCoin::confirm},
-    {"button_no", &UICostByCoin::closeWithPad},
-};
-
-const EventTable<UICostByCoin> UICostByCoin::events = {
-    {EVT_COST_BY_COIN_CLEAR, &UICostByCoin::flushTextZero},
-    {EVT_NUMPAD_VALUE, &UICostByCoin::flushTextNum},
-};
-
-// The window below it stays within reach.
+// The window below it stays within reach. Each key is told at once.
 class UINumPad : public IUIBase {
+public:
+    UINumPad() = default;
+
+    explicit UINumPad(std::function<void(const std::string& digits)> typed) : typed(std::move(typed)) {}
+
+private:
     static const ButtonTable<UINumPad> buttons;
     static const EventTable<UINumPad> events;
 
+    const std::function<void(const std::string& digits)> typed;
     NumberPad m_pad;
 
     void OnShow() override {
+        if (!typed) return CloseNow();
         use(buttons, events);
         m_mainWidget->setTouchable(false);
         ui::setTouchable(m_mainWidget, "panel_silver", true);
-        m_pad.changed = [this] {
-            BonusData::getInstance().testCostNum = m_pad.digits;
-            NREventManager::PushEvent(EVT_NUMPAD_VALUE);
-        };
+        m_pad.changed = [this] { typed(m_pad.digits); };
         m_pad.open(m_mainWidget, {.closed = {0, 0}, .seconds = 0});
         updateCoinAndNticket();
     }
 
-    void updateCoinAndNticket() { nationwar::updateWarCoin(m_mainWidget); }
+    void updateCoinAndNticket() { updateWarCoin(m_mainWidget); }
 
     void finish() {
-        nationwar::putPadAway(m_pad, m_mainWidget);
-        after("closeUI", nationwar::PAD_LEAVES, [this] { CloseMe(); });
-        if (m_pad.take() < 1) UIManager::ShowTips(nationwar::NO_NUMBER_TYPED);
+        putPadAway(m_pad, m_mainWidget);
+        after("closeUI", PAD_LEAVES, [this] { CloseMe(); });
+        if (m_pad.take() < 1) UIManager::ShowTips(NO_NUMBER_TYPED);
     }
 };
 
 const ButtonTable<UINumPad> UINumPad::buttons = {{"button_yes", &UINumPad::finish}};
 
-const EventTable<UINumPad> UINumPad::events = {
-    {EVT_MONEY_CHANGED, &UINumPad::updateCoinAndNticket},
-    {EVT_NUMPAD_CLOSE, &UINumPad::CloseMe},
+const EventTable<UINumPad> UINumPad::events = {{EVT_MONEY_CHANGED, &UINumPad::updateCoinAndNticket}};
+
+class UICostByCoin : public IUIBase {
+public:
+    UICostByCoin() = default;
+
+    explicit UICostByCoin(std::function<void(int64_t coins)> give) : give(std::move(give)) {}
+
+private:
+    static const ButtonTable<UICostByCoin> buttons;
+
+    const std::function<void(int64_t coins)> give;
+    std::string m_typed;
+
+    void OnShow() override {
+        if (!give) return CloseNow();
+        use(buttons);
+        AmountQuestion::ofMercenaries().showIn(m_mainWidget);
+        SetCallbackForWidget(ui::find(m_mainWidget, AMOUNT_LABEL));
+    }
+
+    void OnHide() override { UIManager::CloseUI(UIManager::GetUIInst(_UI_NUM_PAD)); }
+
+    void flushTextNum(const std::string& digits) {
+        m_typed = digits;
+        showTyped(ui::find(m_mainWidget, AMOUNT_LABEL), m_typed);
+    }
+
+    void openPad() {
+        if (UIManager::GetUIInst(_UI_NUM_PAD)) return;
+        NRMsgFunc1::SendGetMyMoney();
+        flushTextNum("");
+        UIManager::OpenUI(_UI_NUM_PAD,
+            make<UINumPad>(whileOpen([this](const std::string& digits) { flushTextNum(digits); })));
+    }
+
+    void confirm() {
+        if (const int64_t coins = NumberPad::amountOf(m_typed); coins > 0)
+            give(coins);
+        else
+            UIManager::ShowTips(NO_SILVER_TYPED);
+        CloseMe();
+    }
 };
+
+const ButtonTable<UICostByCoin> UICostByCoin::buttons = {
+    {AMOUNT_LABEL, &UICostByCoin::openPad},
+    {"button_yes", &UICostByCoin::confirm},
+    {"button_no", &UICostByCoin::CloseMe},
+};
+
+void nationwar::askForSilver(std::function<void(int64_t coins)> give) {
+    UIManager::OpenUI(_UI_COST_BY_COIN, make<UICostByCoin>(std::move(give)));
+}
 
 static const Window<UICostByCoin> costByCoinWindow(_UI_COST_BY_COIN);
 static const Window<UINumPad> numPadWindow(_UI_NUM_PAD);

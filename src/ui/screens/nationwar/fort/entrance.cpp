@@ -78,7 +78,6 @@ void UINationWarEntrance::chooseRules() {
 }
 
 void UINationWarEntrance::leave() {
-    NREventManager::PushEvent(EVT_COMMAND_ROOM_UNSET_REF_NODE);
     button_callBack();
 }
 
@@ -127,14 +126,11 @@ void UINationWarEntrance::reportRefused() {
 void UINationWarEntrance::mercenariesHired(const wire::HireArmyResult& reply) {
     nationwar::thankForGift(*this, reply.obtain_score);
     m_status->mercenary_pool = nationwar::sumOf(m_status->mercenary_pool, reply.consume_coins);
-    BonusData::getInstance().mercenaryPool = m_status->mercenary_pool;
     m_preparePage.showReinforcements(*m_status);
-    nationwar::refreshCommandRoom();
 }
 
 void UINationWarEntrance::hiringRefused(int code) {
     nationwar::tellGiftRefused(*this, code);
-    if (isRefusal(code)) nationwar::refreshCommandRoom();
 }
 
 void UINationWarEntrance::flushPrepareOrWarTime() {
@@ -169,7 +165,6 @@ void UINationWarEntrance::phaseEnded() {
         unregisterCallBack();
         if (!NRSceneLoader::changeToSceneByTag(SCENE_TAG::palace)) leaveForCity();
     });
-    NREventManager::PushEvent(EVT_COMMAND_ROOM_UNSET_REF_NODE);
 }
 
 void UINationWarEntrance::keepPageFresh() {

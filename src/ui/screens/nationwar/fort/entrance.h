@@ -3,7 +3,6 @@
 // this screen keeps its last word, counts its times down and asks again while a page with figures is open.
 // Main thread only.
 #pragma once
-#include "ui/screens/nationwar/command/room_host.h"
 #include "ui/screens/nationwar/fort/main_page.h"
 #include "ui/screens/nationwar/fort/prepare_page.h"
 #include "ui/screens/nationwar/fort/war_page.h"
@@ -26,7 +25,6 @@ private:
     nationwar::CoinPad m_coinPad{*this};
     nationwar::PreparePage m_preparePage{*this, m_coinPad};
     nationwar::WarPage m_warPage{*this, m_coinPad};
-    nationwar::CommandRoomHost m_commandRoomHost{*this};
 
     wire::Owned<wire::GetCityPrepareStatusResult> m_status;
     int64_t m_phaseSecondsLeft = -1;  // below 0 the phase is over

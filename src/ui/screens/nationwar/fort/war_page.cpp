@@ -11,7 +11,7 @@
 #include "ui/framework/levels.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/window_manager.h"
-#include "ui/screens/nationwar/command/room_host.h"
+#include "ui/screens/nationwar/command/command_room.h"
 #include "ui/screens/nationwar/fort/gifts.h"
 #include "ui/screens/nationwar/fort/views.h"
 
@@ -42,10 +42,8 @@ const ReplyTable<WarPage> WarPage::replies = {
     on<wire::EnhanceAttackResult>(&WarPage::flushOnWarGun, &WarPage::refused),
 };
 
-const EventTable<WarPage> WarPage::events = {{EVT_BUY_MERCENARY, &WarPage::BuyMercenary}};
-
 WarPage::WarPage(UIBasicLayer& fort, CoinPad& coinPad) : ScreenPart(fort), coinPad(coinPad) {
-    use(buttons, replies, events);
+    use(buttons, replies);
 }
 
 Widget* WarPage::view() const {
@@ -145,7 +143,7 @@ void WarPage::closeAmountDialog() {
 }
 
 void WarPage::enterCommandRoom() {
-    if (!refusesAsFallen()) openCommandRoom();
+    if (!refusesAsFallen()) openCommandRoom(screen, [this] { BuyMercenary(); });
 }
 
 void WarPage::SuperFireByCoin() {

@@ -17,7 +17,6 @@ public:
 private:
     static const ButtonTable<WarPage> buttons;
     static const ReplyTable<WarPage> replies;
-    static const EventTable<WarPage> events;
 
     CoinPad& coinPad;
     bool m_hasFallen = false;

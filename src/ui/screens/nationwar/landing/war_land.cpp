@@ -16,6 +16,7 @@
 #include "ui/framework/thing_cells.h"
 #include "ui/screens/nationwar/amounts.h"
 #include "ui/screens/nationwar/boards.h"
+#include "ui/screens/nationwar/command/command_room.h"
 
 namespace {
 
@@ -30,7 +31,7 @@ const Hang landingDoor(doors::createCountryWarLand,
 }  // namespace
 
 const ButtonTable<UINationWarLand> UINationWarLand::buttons = {
-    {"button_details", [](UINationWarLand&) { nationwar::openCommandRoom(); }},
+    {"button_details", [](UINationWarLand& landing) { nationwar::openCommandRoom(landing); }},
     {"b_close_land", &UINationWarLand::leave},
     {"button_status",
         [](UINationWarLand& landing) {

@@ -2,7 +2,6 @@
 // the way into the siege. It lies over the sea's HUD, which owns it and holds the sea meanwhile, and asks for
 // the figures again every few seconds. Main thread only.
 #pragma once
-#include "ui/screens/nationwar/command/room_host.h"
 #include "ui/screens/nationwar/landing/depot.h"
 
 class UINationWarLand : public UIBasicLayer {
@@ -18,7 +17,6 @@ private:
     const int m_cityId;
     const std::function<void()> m_left;
     nationwar::Depot m_depot{*this};
-    nationwar::CommandRoomHost m_commandRoomHost{*this};
 
     int64_t m_warSecondsLeft = -1;  // below 0 nothing is counted
     bool m_hasWarMessage = false, m_isWarOver = false;

@@ -3,6 +3,7 @@
 #include "data/models/activity_event.h"
 #include "data/static/localization.h"
 #include "data/sums.h"
+#include "net/proto/wire.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/window_manager.h"
 
@@ -14,25 +15,20 @@ ActivityEventData& race() {
     return ActivityEventData::getInstance();
 }
 
-void askForStatus(bool waits) {
-    race().isOpenOnSea = true;
-    ActivityEventData::askAboutTheRace(waits);
-}
-
 }  // namespace
 
 const ButtonTable<RaceClock> RaceClock::buttons = {{"image_sailracing", &RaceClock::openRace}};
 
-const EventTable<RaceClock> RaceClock::events = {
-    {EVT_RACING_STATUS_SEA, &RaceClock::InitSailRacingStatus},
-    {EVT_RACING_FINISHED_AT_SEA, &RaceClock::FinishSailRacing},
+const ReplyTable<RaceClock> RaceClock::replies = {
+    on<wire::GetRacingStatusResult>(&RaceClock::InitSailRacingStatus),
+    on<wire::EndRacingEventResult>(&RaceClock::FinishSailRacing),
 };
 
 RaceClock::RaceClock(UISailHUD& hud) : HudPart(hud) {
-    use(buttons, events);
+    use(buttons, replies);
     hud.listenTo(ui::find(root(), "image_sailracing"));
     ui::setOutline(root(), "text_racingtiming", 6);
-    askForStatus(false);
+    ActivityEventData::askAboutTheRace(silently(&hud));
 }
 
 bool RaceClock::endsIn(int cityId) const {
@@ -56,7 +52,6 @@ void RaceClock::updateBySecond() {
     race().racingTimeToOpen = std::max<int64_t>(race().racingTimeToOpen, 1) - 1;
     if (race().isInEvent) {
         m_racingUseTime = limitedSum(m_racingUseTime, 1);
-        race().playerUsedTime = float(m_racingUseTime);
     } else {
         ui::hide(root(), STOPWATCH);
     }
@@ -72,16 +67,15 @@ void RaceClock::raceClosed() {
     hud.cancel(TIMER);
     if (std::exchange(race().isRaceOverTold, true)) return;
     if (race().isInEvent) UIInform::openConfirmYes(hud, "TIP_RACE_OVER_TIPS");
-    race().isGiveUp = true;
-    askForStatus(true);
+    ActivityEventData::askAboutTheRace(silently(&hud));
 }
 
-void RaceClock::FinishSailRacing() {
-    const int64_t used = race().endRacingUseTime;
-    race().playerLastUsedTime = float(used);
+// Without a time the run did not count.
+void RaceClock::FinishSailRacing(const wire::EndRacingEventResult& end) {
+    if (end.use_time == 0) return sea.GoBackCity();
     ui::hide(root(), STOPWATCH);
     UIInform::openConfirmYes(hud,
-        ui::fill(Localization::GetLocalDict("IDS_RACE_FINISH"), {{"[time]", ui::minuteText(used)}}),
+        ui::fill(Localization::GetLocalDict("IDS_RACE_FINISH"), {{"[time]", ui::minuteText(end.use_time)}}),
         [this] { sea.GoBackCity(); });
 }
 

@@ -10,7 +10,7 @@ public:
 
 private:
     static const ButtonTable<RaceClock> buttons;
-    static const EventTable<RaceClock> events;
+    static const ReplyTable<RaceClock> replies;
 
     int m_racingLeftTime = 0, m_racingUseTime = 0;
 
@@ -18,6 +18,6 @@ private:
     void updateBySecond();
     void showTimes();
     void raceClosed();
-    void FinishSailRacing();
+    void FinishSailRacing(const wire::EndRacingEventResult& end);
     void openRace();
 };

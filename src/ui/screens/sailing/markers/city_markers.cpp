@@ -32,9 +32,8 @@ int racingCity() {
 
 }  // namespace
 
-const EventTable<CityMarkers> CityMarkers::events = {
-    {EVT_RACING_STATUS_SEA, &CityMarkers::InitRacingCityImage},
-    {EVT_RACING_GIVEN_UP, &CityMarkers::FlushRacingAfterGiveUp},
+const ReplyTable<CityMarkers> CityMarkers::replies = {
+    onAny<wire::GetRacingStatusResult>(&CityMarkers::InitRacingCityImage),  // the race's clock asks
 };
 
 CityMarkers::CityMarkers(UISailManage& sea, Node& world)
@@ -45,8 +44,8 @@ CityMarkers::CityMarkers(UISailManage& sea, Node& world)
     world.add(icons, sea_z::CITIES);
     m_routeArrows->setName("RouteArrows");
     world.add(m_routeArrows, sea_z::ROUTE);
-    showRacingIcon(racingCity(), true);
-    use(events);
+    showRacingIcon(racingCity());
+    use(replies);
 }
 
 CityMarkers::~CityMarkers() = default;
@@ -65,7 +64,7 @@ void CityMarkers::cityTouched(int cityId) {
 
 void CityMarkers::openfindNewCity(int cityId) {
     ui::setTouchable(icons->buttonOf(cityId), "", false);
-    showRacingIcon(racingCity(), true);
+    showRacingIcon(racingCity());
     icons->lightUp(cityId, [this, cityId](Point onScreen) {
         ui::setTouchable(icons->buttonOf(cityId), "", true);
         sea.hud()->findNewCity(cityId, onScreen);
@@ -73,30 +72,23 @@ void CityMarkers::openfindNewCity(int cityId) {
 }
 
 // A city that is still to be found keeps its secret.
-void CityMarkers::showRacingIcon(int cityId, bool shown) {
+void CityMarkers::showRacingIcon(int cityId) {
     const Widget* city = icons->buttonOf(cityId);
     if (!city || !isFound(cityId)) return;
     RefPtr<Widget>& icon = racingIcons[cityId];
-    if (shown && !icon) {
+    if (!icon) {
         icon = make<Image>(ui::scenePath("login_ui/event_720/sailracing_icon.png"));
         icon->setName("sailracing_icon");
         icon->setPosition(city->position() + Point{0, city->size().height / 2 + 30});
         icons->add(icon, RACING_ICON_Z, city->tag());
     }
-    ui::show(icon, "", shown);
+    ui::show(icon, "");
 }
 
 void CityMarkers::InitRacingCityImage() {
-    if (isRaceOn()) showRacingIcon(racingCity(), true);
+    for (const auto& [cityId, icon] : racingIcons) ui::hide(icon, "");
+    if (isRaceOn()) showRacingIcon(racingCity());
     InitCityRoad();
-}
-
-void CityMarkers::FlushRacingAfterGiveUp() {
-    const ActivityEventData& race = ActivityEventData::getInstance();
-    if (race.isInEvent) return;
-    if (isRaceOn()) showRacingIcon(race.racingStatusStartCity, true);
-    showRacingIcon(race.racingStatusEndCity, false);
-    m_routeArrows->loadCityRoad({});
 }
 
 void CityMarkers::InitCityRoad() {

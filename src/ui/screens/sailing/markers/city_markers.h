@@ -3,8 +3,8 @@
 #pragma once
 #include <map>
 
+#include "ui/framework/replies.h"
 #include "ui/framework/screen.h"
-#include "ui/framework/tables.h"
 
 class CityIcons;
 class RouteArrows;
@@ -19,7 +19,7 @@ public:
     void openfindNewCity(int cityId);  // it lights up, and then the HUD tells of it
 
 private:
-    static const EventTable<CityMarkers> events;
+    static const ReplyTable<CityMarkers> replies;
 
     UISailManage& sea;
     RefPtr<CityIcons> icons;
@@ -28,8 +28,7 @@ private:
 
     void cityTouched(int cityId);
 
-    void showRacingIcon(int cityId, bool shown);
+    void showRacingIcon(int cityId);
     void InitRacingCityImage();
-    void FlushRacingAfterGiveUp();
     void InitCityRoad();
 };
