@@ -10,6 +10,7 @@
 #include "data/models/hero.h"
 #include "engine/files/json.h"
 #include "net/proto/wire.h"
+#include "ui/framework/levels.h"
 #include "ui/framework/window_manager.h"
 
 namespace {
@@ -20,14 +21,13 @@ enum OperatorIndex { LOGGED_IN_ELSEWHERE = 0, SECOND_CONNECTION = 16, MAINTENANC
 
 enum WarIndex { WAR_ENDED = 1, CITY_FELL = 2, WAR_STARTED = 3, WAR_GOES_ON = 4 };
 
-constexpr int BANNER_Z = 10010;
 constexpr size_t MOST_WAITING_NOTICES = 100;  // far more than the banner can show while they are news
 
 void announce(const SYSTEM_IFNO& notice) {
     if (hero().worldNotices.size() < MOST_WAITING_NOTICES) hero().worldNotices.push_back(notice);
 
     Node* root = NRScene::curSceneRootNode();
-    if (root && !root->child(WORLD_NOTICE_NAME)) root->add(doors::worldNotice(), BANNER_Z);
+    if (root && !root->child(WORLD_NOTICE_NAME)) root->add(doors::worldNotice(), Level::notice);
 }
 
 std::optional<SYSTEM_IFNO> warNotice(int index, const json::Value& news) {

@@ -5,13 +5,12 @@
 #include "engine/scene/scene.h"
 
 bool NRSceneLoader::changeToSceneByTag(SCENE_TAG tag) {
-    constexpr int LOADING_Z = 1;
     if (!doors::placeExists(tag)) {
         logOnce("there is no place %d", int(tag));
         return false;
     }
     const auto scene = make<Scene>();
-    scene->add(doors::sceneLoading(tag), LOADING_Z);
+    scene->add(doors::sceneLoading(tag));
     AppHelper::ReplaceWithScene(scene);
     return true;
 }

@@ -3,7 +3,6 @@
 #include "app/audio.h"
 #include "net/worker.h"
 #include "ui/framework/inform.h"
-#include "ui/framework/levels.h"
 #include "ui/framework/model_layers.h"
 #include "ui/framework/widgets.h"
 
@@ -34,15 +33,15 @@ UICommon& UICommon::openCommonView(Node& owner, bool closeOthers) {
     UICommon& layer = *of(owner);
     if (closeOthers) layer.closeEverything();
     UIInform::closeAutoInform(owner);
-    layer.setZ(Level::popUp);
+    ui::layOver(owner, &layer, Level::popUp);
     return layer;
 }
 
-Widget* UICommon::showView(const std::string& file, int z) {
+Widget* UICommon::showView(const std::string& file, Level::Name level) {
     closeLegend();
     if (getView(file)) closeView(file);
     netWorker().noteTold();
-    return openView(file, z);
+    return openView(file, level);
 }
 
 void UICommon::closeEverything() {

@@ -105,7 +105,7 @@ public:
     // For the views themselves.
 
     // Opens the file afresh and above the other views. Null without such a file.
-    Widget* showView(const std::string& file, int z = 0);
+    Widget* showView(const std::string& file, Level::Name level = Level::page);
     void closeViewOf(const Node& part);  // the view that this widget or keeper lies in
 
     // The button closes its view, and then the function runs.

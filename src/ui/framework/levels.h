@@ -1,16 +1,27 @@
-// What lies above what within a screen, from the ground up. Within a level, what opens later lies above.
-// Nodes that a screen adds by itself take these levels too: add(hint, Level::bar).
+// What lies above what, from the ground up, in a screen as in the scene. Within a level, what opens later
+// lies above. Windows stand where their rows of SDUIList say: from 100 up, and prompts from 15000.
 #pragma once
+
+class Node;
 
 struct Level {
     enum Name : int {
-        ground = -10,  // a backdrop that all pages share
-        page = 0,      // what the screen is about
-        bar = 10,      // its own buttons and the chat's, which stay while pages come and go
-        dialog = 11,   // what waits for an answer or is to be read: a question, a picker, a receipt, a reward
-        popUp = 20,    // the shared pop-ups (common/common.h)
-        overWindows = 200,  // a dialog of a screen on which a window hangs
-        guide = 10000,      // the tutorial's hand and words, and the loading indicator
-        notice = 10010,     // what the screen tells and asks (inform.h)
+        ground = -10,     // a backdrop that all pages share
+        page = 0,         // what the screen is about; in the scene, the place
+        bar = 10,         // its own buttons and the chat's, which stay while pages come and go
+        hostedPage = 11,  // a page that is a screen by itself, so that its dialogs cover the bars
+        dialog = 12,      // what waits for an answer or is to be read
+        popUp = 20,       // the shared pop-ups (common/common.h)
+        guide = 10000,    // the tutorial's hand and words, and the loading indicator
+        story = 10001,    // dialogues and cut-scenes
+        menu = 10002,     // the pause menu and the settings
+        notice = 10010,   // what a screen tells and asks (inform.h), and the world's news
     };
 };
+
+namespace ui {
+
+// Adds the node, or raises it. A dialog or pop-up also lies above the windows that hang on the owner by then.
+void layOver(Node& owner, Node* opened, Level::Name level = Level::dialog);
+
+}  // namespace ui

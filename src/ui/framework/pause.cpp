@@ -8,7 +8,6 @@
 #include "app/scenes/scene_manager.h"
 #include "app/scenes/scene_tags.h"
 #include "data/models/account_helper.h"
-#include "data/models/city.h"
 #include "data/models/sail.h"
 #include "data/static/catalogue/scene_files.h"
 #include "engine/audio/mixer.h"
@@ -27,7 +26,6 @@ namespace {
 
 constexpr const char* LAYER_NAME = "UIPause";
 constexpr const char* MENU = CSB_COMMON[30];
-constexpr int BELOW_SETTINGS = 10001, ABOVE_SETTINGS = 10003;
 constexpr int DIMMED = 125;
 
 class UIPause : public UIBasicLayer {
@@ -63,11 +61,6 @@ private:
         remove();
     }
 
-    void openSettings() {
-        setZ(BELOW_SETTINGS);
-        doors::openSettingLayer();
-    }
-
     void askToLogOut() {
         UIInform::openConfirmYesOrNO(
             *this, {"TIP_SETTING_LOGOUT_TITLE", "TIP_SETTING_ACCOUNT_QUIT_GAME"}, [] {
@@ -80,7 +73,7 @@ private:
 
 const ButtonTable<UIPause> UIPause::buttons = {
     {"button_1", &UIPause::resumeGame},
-    {"button_2", &UIPause::openSettings},
+    {"button_2", [](UIPause&) { doors::openSettingLayer(); }},
     {"button_3", [](UIPause&) { app().quit(); }},
     {"button_4", &UIPause::askToLogOut},
 };
@@ -119,7 +112,7 @@ void openGamePauseLayer() {
     if (!scene || scene->child(LAYER_NAME)) return;
     const auto pause = make<UIPause>();
     pause->setName(LAYER_NAME);
-    scene->add(pause, CityData::getInstance().isClickSetting ? ABOVE_SETTINGS : BELOW_SETTINGS);
+    scene->add(pause, Level::menu);
     pause->open();
 }
 

@@ -10,7 +10,6 @@
 #include "engine/ui/controls.h"
 #include "net/protocol.h"
 #include "net/shared_context.h"
-#include "ui/framework/levels.h"
 #include "ui/framework/views.h"
 
 namespace {
@@ -72,15 +71,16 @@ int UIBasicLayer::viewCount() const {
     return int(std::ranges::count_if(views, [](ShownView* view) { return view && view->parent(); }));
 }
 
-// A view over a dark mask is a dialog, and so is what opens over one, unless it names another level.
-Widget* UIBasicLayer::openView(const std::string& file, int z) {
+Widget* UIBasicLayer::openView(const std::string& file, Level::Name level) {
     RefPtr<ShownView> view = shownView(file);
     if (!view) {
         view = make<ShownView>(file);
         if (!view) return nullptr;
-        const auto isDialog = [](ShownView* open) { return open && open->z() == Level::dialog; };
-        const bool opensOverAll = view->child("background") || std::ranges::any_of(views, isDialog);
-        add(view, z == Level::page && opensOverAll ? Level::dialog : z);
+        if (level == Level::dialog) view->holdTouches();
+        const auto isDialog = [](const ShownView* open) { return open && open->holdsTouches(); };
+        if (level == Level::page && (isDialog(view) || std::ranges::any_of(views, isDialog)))
+            level = Level::dialog;  // what a dialog opens lies over it too
+        ui::layOver(*this, view, level);
         ui::setCameraMask(*view, ui::maskWithin(*this));
         addEventForChildren(view->main());
         views.push_back(view);
@@ -107,10 +107,6 @@ void UIBasicLayer::closeView() {
 
 void UIBasicLayer::closeAllViews() {
     for (int left = viewCount(); left > 0; --left) closeView();
-}
-
-void UIBasicLayer::setViewZOrder(const std::string& file, int z) {
-    if (ShownView* view = shownView(file)) view->setZ(z);
 }
 
 void UIBasicLayer::listenTo(Widget* widget) {

@@ -11,6 +11,7 @@
 #include "engine/scene/scene.h"
 #include "engine/ui/widget.h"
 #include "net/reply.h"
+#include "ui/framework/levels.h"
 #include "ui/framework/table_user.h"
 
 class CheckBox;
@@ -41,14 +42,16 @@ public:
     ~UIBasicLayer() override;
     void onExit() override;
 
-    // Views, by their file below SCENE_FOLDER. The widget is the view's main one.
-    Widget* openView(const std::string& file, int z = 0);  // an open one is reused; null without such a file
-    Widget* getViewRoot(const std::string& file) const;    // null while it is closed
-    Node* getView(const std::string& file) const;          // the node that holds it, and its mask
+    // Views, by their file below SCENE_FOLDER. The widget is the view's main one. An open view is reused;
+    // null without such a file. What has a dark mask is a dialog at least. Nothing behind a dialog takes
+    // touches.
+    Widget* openView(const std::string& file, Level::Name level = Level::page);
+
+    Widget* getViewRoot(const std::string& file) const;         // null while it is closed
+    Node* getView(const std::string& file) const;               // the node that holds it, and its mask
     void closeView(const std::string& file, double delay = 0);  // counts as closed at once
     void closeView();                                           // the one opened last
     void closeAllViews();
-    void setViewZOrder(const std::string& file, int z);
     int viewCount() const;
 
     // A finger left the widget that it had pressed. All widgets named "button_..." come here, and go on to

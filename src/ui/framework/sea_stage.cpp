@@ -5,14 +5,14 @@
 #include "app/doors/sea.h"
 #include "app/scenes/scene_tags.h"
 #include "engine/scene/scene.h"
+#include "ui/framework/levels.h"
 
 namespace {
 
 bool showInOwnScene(const RefPtr<Node>& sea, int tag, bool notifyManager) {
-    constexpr int SEA_Z = 1;
     if (!sea) return false;
     const auto scene = make<Scene>();
-    scene->add(sea, SEA_Z, tag);
+    scene->add(sea, Level::page, tag);
     AppHelper::ReplaceWithScene(scene, notifyManager);
     return true;
 }

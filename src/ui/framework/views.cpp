@@ -8,6 +8,7 @@
 #include "engine/core/app.h"
 #include "engine/scene/camera.h"
 #include "engine/scenefile/scenefile.h"
+#include "engine/ui/controls.h"
 
 namespace {
 
@@ -105,11 +106,19 @@ void ShownView::appear(int look, int motion) {
     }
 }
 
+void ShownView::holdTouches() {
+    if (backdrop) return;
+    const auto pane = make<Panel>();
+    pane->setName("background");
+    pane->setSize(DESIGN_SIZE);
+    pane->setTouchable(true);
+    add(pane, -1);
+    backdrop = pane.get();
+}
+
 void ShownView::darkenBehind() {
-    const auto shade = make<ColourLayer>(Colour{0, 0, 0, 125});
-    shade->setName("background");
-    listen(*shade, {}, Swallow::yes);
-    add(shade, -1);
+    holdTouches();
+    backdrop->setFill(Colour{0, 0, 0, 125});
     // A main widget as large as the screen would darken it a second time.
     if (mainWidget->size() == DESIGN_SIZE) mainWidget->setFill(Colour{0, 0, 0, 0});
 }

@@ -16,12 +16,16 @@ public:
 
     Widget* main() const { return mainWidget; }
 
+    void holdTouches();  // so that none reaches what lies behind it
+
+    bool holdsTouches() const { return backdrop; }
+
     // The task tracker, and at sea the report of the automatic trade, make way for every view and dialog.
     static void announceOpened();
     static void announceClosed();
 
 private:
-    WeakPtr<Widget> mainWidget;
+    WeakPtr<Widget> mainWidget, backdrop;
 
     void appear(int look, int motion);
     void darkenBehind();

@@ -5,7 +5,6 @@
 #include "app/scenes/scene.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/account_helper.h"
-#include "data/models/city.h"
 #include "data/models/hero.h"
 #include "engine/files/settings.h"
 #include "engine/ui/editbox.h"
@@ -65,13 +64,11 @@ TEST_F(SettingsTest, WindowsAttachToThemUntilALogoutClosesThem) {
     openSettings();
     openSettings({"button_language"});
     frames(2);
-    EXPECT_TRUE(CityData::getInstance().isClickSetting);
     EXPECT_EQ(UIManager::GetUIInst(_UI_SETTING_LANGUAGE)->parent(), UISetting::shown());
 
     NREventManager::PushEvent(EVT_LOGOUT);
     EXPECT_FALSE(UISetting::shown());
     EXPECT_FALSE(UIManager::GetUIInst(_UI_SETTING_LANGUAGE));
-    EXPECT_FALSE(CityData::getInstance().isClickSetting);
     EXPECT_EQ(NRScene::GetSceneRootRefNode(), city);
 }
 

@@ -20,7 +20,7 @@ namespace {
 
 constexpr const char *GAINS_PAGE = CSB_SAILING[1], *FLEET_PAGE = CSB_SAILING[2],
                      *ROBBERY_PAGE = CSB_SAILING[21];
-constexpr int PAGES_Z = 100, GAINS_LAST_FRAME = 55, ROBBERY_LAST_FRAME = 50;
+constexpr int GAINS_LAST_FRAME = 55, ROBBERY_LAST_FRAME = 50;
 constexpr int STARS = 3;
 constexpr int PLUNDER_MASTER = 33, STEALING_FROM_THIEVES = 34;
 
@@ -54,7 +54,7 @@ const EventTable<FightResultPages> FightResultPages::events = {
 void FightResultPages::open(
     Node& owner, const wire::EndFightResult& result, std::vector<ShipAfterFight> fleet, Done done) {
     const auto pages = make<FightResultPages>(result, std::move(fleet), std::move(done));
-    owner.add(pages, PAGES_Z);
+    ui::layOver(owner, pages);
     ui::setCameraMask(*pages, ui::maskWithin(owner));
     if (FightType(result.fightType) == FightType::robbery && !result.isAutoFight)
         pages->flushRobBattleResult();
@@ -66,7 +66,7 @@ void FightResultPages::open(
 void FightResultPages::openForNovice(
     Node& owner, const wire::EndFightResult& result, std::vector<ShipAfterFight> fleet, Done done) {
     const auto pages = make<FightResultPages>(result, std::move(fleet), std::move(done));
-    owner.add(pages, PAGES_Z);
+    ui::layOver(owner, pages);
     ui::setCameraMask(*pages, ui::maskWithin(owner));
     pages->flushBattleResult1Novice();
 }

@@ -61,7 +61,7 @@ public:
 
     void openOver(Node& owner) {
         if (Node* former = owner.child(NAME)) former->remove();
-        owner.add(this, Level::dialog);
+        ui::layOver(owner, this);
         ui::setCameraMask(*this, ui::frontMask());
         view = openView(VIEW);
         ui::show(view, DEFEAT_PANEL, speech.panel == DEFEAT_PANEL);

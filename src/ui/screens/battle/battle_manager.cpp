@@ -14,7 +14,7 @@
 
 namespace {
 
-constexpr int SEA_Z = 2, DUEL_Z = 100, HUD_Z = 5001, HUD_CAMERA = 4;
+constexpr int HUD_CAMERA = 4;
 constexpr const char* AUTOMATIC_TIP = "IDS_AUTO_BATTLE_START_CLIP_TIP";
 
 // The duel of two captains. Their numbers decide it, and the battle goes on in the next frame.
@@ -53,9 +53,9 @@ bool NRBattleManager::init() {
 
     sea = make<BattleSea>(battle, [this](const NRBasicShip& enemy) { enemyTapped(enemy); });
     sea->setScale(1 / 3.f);
-    add(sea, SEA_Z);
+    add(sea);
     hud = make<UIBattleHUD>(battle, shipPos);
-    add(hud, HUD_Z);
+    add(hud, Level::bar);
     ui::setCameraMask(*hud, HUD_CAMERA);
     return true;
 }
@@ -86,8 +86,7 @@ void NRBattleManager::update(double frameTime) {
         hud->show(happening);
         if (std::holds_alternative<happened::EnemyInReach>(happening))
             NREventManager::PushEvent(EVT_GUIDE_ENEMY_SHIP_HINT);
-        if (const auto* duel = std::get_if<happened::Duel>(&happening))
-            hud->add(make<UISolo>(battle, *duel), DUEL_Z);
+        if (const auto* duel = std::get_if<happened::Duel>(&happening)) hud->add(make<UISolo>(battle, *duel));
     }
     sea->follow();
     hud->follow(frameTime);

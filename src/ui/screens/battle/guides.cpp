@@ -51,8 +51,7 @@ ui::Bubble bubbleAt(Point point) {
 }  // namespace
 
 void playNoviceStory(UIBasicLayer& hud, int step) {
-    constexpr int ABOVE_THE_VIEWS = 5002;
-    hud.add(doors::createNovice(hud, step), ABOVE_THE_VIEWS);
+    hud.add(doors::createNovice(hud, step), Level::guide);
 }
 
 const ButtonTable<BattleGuides> BattleGuides::buttons = {

@@ -15,7 +15,6 @@
 namespace {
 
 constexpr const char* VIEW = CSB_PLAYER[0];
-constexpr int PANEL_Z = Level::dialog;  // so that a page's dialogs cover the chat button
 
 const Place place(SCENE_TAG::characterCentre, &UICenter::createCenter);
 
@@ -60,7 +59,7 @@ void UICenter::scrollToView(Tab tab) {
     const RefPtr<Node> panel = tab == Tab::bag ? RefPtr<Node>(UICenterItem::createItem())
                                                : RefPtr<Node>(UICenterCharactor::createCharactor());
     m_panel = panel;
-    add(panel, PANEL_Z);
+    add(panel, Level::hostedPage);
 }
 
 void UICenter::leave() {

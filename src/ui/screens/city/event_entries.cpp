@@ -22,7 +22,6 @@
 namespace {
 
 constexpr const char* NEW_FEATURES = CSB_EVENT[5];
-constexpr int SIGN_IN_Z = 100;
 
 void hideTracker() {
     NREventManager::PushEvent(EVT_TASK_TRACKER_HIDE);
@@ -43,7 +42,7 @@ const ButtonTable<EventEntries> EventEntries::buttons = {
     {"button_bonus", [](EventEntries& entries) { protocol().getEmailVerifiedInfo(&entries.screen); }},
     {"button_event", [](EventEntries&) { UIManager::PushUI(_UI_DAILY_TASK_ACTIVITY); }},
     {"button_activities", [](EventEntries&) { UIManager::PushUI(_UI_ACTIVITY_LIST); }},
-    {"button_libao", overTracker([](UIBasicLayer& city) { city.add(doors::createGiftLayer()); })},
+    {"button_libao", overTracker([](UIBasicLayer& city) { ui::layOver(city, doors::createGiftLayer()); })},
     {"button_sailracing", &EventEntries::openRacing},
     {"button_christmas", &EventEntries::openHolidaySale},
     {"button_dailyreward", &EventEntries::openDailyReward},
@@ -138,7 +137,7 @@ void EventEntries::takeUp(Badge badge, const char* entry) {
 
 void EventEntries::openDailyReward() {
     takeUp(Badge::rewardWaits, seen::DAILY_REWARD);
-    if (!screen.child("dailyreward")) screen.add(doors::createEveryDaysign(), SIGN_IN_Z);
+    if (!screen.child("dailyreward")) ui::layOver(screen, doors::createEveryDaysign());
 }
 
 void EventEntries::openRacing() {

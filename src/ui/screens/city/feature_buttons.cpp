@@ -24,8 +24,6 @@
 
 namespace {
 
-constexpr int FEATURE_Z = 10;
-
 auto storeOn(StorePage page) {
     return [page](FeatureButtons&) { doors::store(page); };
 }
@@ -45,12 +43,12 @@ void openUnions(FeatureButtons&) {
 void openHandbook(FeatureButtons&) {
     if (app().scene()->child("handbook")) return;
     DataUtils::SetBoolForKey(seen::HANDBOOK, true, Scope::player);
-    app().scene()->add(doors::createHandBook(), FEATURE_Z);
+    ui::layOver(*app().scene(), doors::createHandBook());
 }
 
 void openMap(FeatureButtons& city) {
     NREventManager::PushEvent(EVT_TASK_TRACKER_HIDE);
-    city.screen.add(doors::createMap());
+    ui::layOver(city.screen, doors::createMap());
 }
 
 void explainLock(FeatureButtons& city, Widget& lock) {
@@ -102,7 +100,7 @@ void FeatureButtons::openCompanions() {
     if (hero().companionLayerOpen) return;
     const RefPtr<Node> companions = doors::createCompanionLayer();
     hero().companionLayerOpen = companions != nullptr;
-    screen.add(companions, FEATURE_Z);
+    ui::layOver(screen, companions);
 }
 
 void FeatureButtons::openCityInformation() {

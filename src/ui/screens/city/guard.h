@@ -12,6 +12,9 @@ public:
     CityGuard(CityVisit& visit, Street& street);
 
     bool letsPass(GuardChat objection);  // else he steps forward
+
+    bool isSpeaking() const { return speech.isOnStage(); }
+
     void openGuardChat(GuardChat from);  // the first that applies, from that one on
     void newbieGuideEnd();               // the aide sees the novice off
     void askForDisguises();              // how many the player carries

@@ -20,7 +20,7 @@ private:
     CityGuard& guard;
     Street& street;
     HelpTexts& helpTexts;
-    RatingPrompt rating{screen};
+    RatingPrompt rating{screen, guard};
     int m_nextJobStep = 0;
     bool m_mainTaskGuardShown = false;
 

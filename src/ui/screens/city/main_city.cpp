@@ -26,7 +26,6 @@ namespace {
 
 constexpr double MAIL_POLL_SECONDS = 5;
 constexpr int LAST_ENTRY_FRAME = 12;
-constexpr int SCENE_Z = -1;  // behind every view, also one that opened before the city's data came
 constexpr const char* CLOCKS = "clocks";
 
 }  // namespace
@@ -158,7 +157,7 @@ void UIMain::cityDataRefused(int code) {
 
 void UIMain::showBarData() {
     if (!sceneFile) return;
-    if (!sceneFile->parent()) add(sceneFile, SCENE_Z);
+    if (!sceneFile->parent()) add(sceneFile, Level::ground);  // a view may have opened before the data came
 
     const CityVisit& visit = parts->visit;
     bgMusicAndSound();

@@ -10,7 +10,6 @@
 namespace {
 
 constexpr const char* HINT_VIEW = "common/navrelUI_common_confirm_textbtn.csb";
-constexpr int REPAIR_Z = 1;  // a refused repair is told over the hint
 
 struct Choice {
     const char* title;  // in the tips table
@@ -46,7 +45,7 @@ QuickActions::QuickActions(CityVisit& visit, Buildings& buildings, Hints& hints)
     repair =
         make<QuickRepair>(screen, QuickRepair::News{.fleetListed = [this] { screen.closeView(HINT_VIEW); },
                                       .nothingLeft = [&hints] { hints.fleetRepaired(); }});
-    screen.add(repair, REPAIR_Z);
+    ui::layOver(screen, repair, Level::popUp);  // a refused repair is told over the hint
 }
 
 QuickActions::~QuickActions() = default;

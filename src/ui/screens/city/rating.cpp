@@ -18,6 +18,7 @@
 #include "ui/framework/window.h"
 #include "ui/framework/window_manager.h"
 #include "ui/screens/city/city_rules.h"
+#include "ui/screens/city/guard.h"
 
 namespace {
 
@@ -54,7 +55,7 @@ void RatingPrompt::askIfDue() {
 
 bool RatingPrompt::isCityClear() const {
     const Node* const alwaysThere[] = {screen.getView(CITY_SCENE_FILE), UIManager::GetUIInst(_UI_TASKNOTICE)};
-    return !ui::isStoryPlaying() &&
+    return !ui::isStoryPlaying() && !guard.isSpeaking() &&
            std::ranges::all_of(ui::viewsAndWindows(),
                [&](const WeakPtr<Node>& open) { return std::ranges::count(alwaysThere, open.get()) > 0; });
 }

@@ -27,7 +27,7 @@ struct CityVisit {
     void openPanel(Argument argument) {
         if (panel && panel->parent()) return;
         const RefPtr<Panel> opened = make<Panel>(std::move(argument));
-        screen.add(opened);
+        ui::layOver(screen, opened);
         panel = opened.get();
     }
 };

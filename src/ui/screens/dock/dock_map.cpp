@@ -136,7 +136,7 @@ void DockMap::waterTapped(Point point) {
 }
 
 void DockMap::openAutopilotView() {
-    add(make<AutopilotList>(fleet, departure), Level::dialog);
+    ui::layOver(*this, make<AutopilotList>(fleet, departure));
 }
 
 void DockMap::openChoseCity(std::span<const int> cityIds) {

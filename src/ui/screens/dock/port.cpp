@@ -26,7 +26,6 @@ namespace {
 
 constexpr const char* VIEW = CSB_DOCK[0];
 constexpr double BUTTONS_DELAY = 1;
-constexpr int PAGE_Z = Level::dialog;  // so that its dialogs cover the chat button
 
 const Place place(SCENE_TAG::dock, [] { return make<UIPort>(); });
 
@@ -101,11 +100,11 @@ void UIPort::updateRoleCoin() {
 }
 
 void UIPort::moveMapToStart() {
-    add(make<DockMap>(fleet, departure), PAGE_Z);
+    ui::layOver(*this, make<DockMap>(fleet, departure));
 }
 
 void UIPort::openSailOrSupplies(const wire::GetAvailCrewNumResult& crewInfo) {
-    add(make<SuppliesDialog>(fleet, purser, crewInfo), PAGE_Z);
+    ui::layOver(*this, make<SuppliesDialog>(fleet, purser, crewInfo));
 }
 
 void UIPort::crewInfoRefused(int code) {

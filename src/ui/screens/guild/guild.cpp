@@ -14,14 +14,13 @@ const EventTable<UIGuild> UIGuild::events = {{EVT_LOGOUT, &UIGuild::CloseUIGuild
 
 // It hangs where windows do, so that those which it opens lie over it.
 void UIGuild::openGuildLayer() {
-    constexpr int OVER_THE_PLACE = 10;
     Node* root = NRScene::curSceneRootNode(true);
     if (!root) return;
     if (auto* earlier = root->child<UIGuild>(NAME)) earlier->CloseUIGuild();
     if (UIBasicLayer* city = screenOf(SCENE_TAG::city)) UIInform::closeAutoInform(*city);
     const RefPtr<UIGuild> screen = make<UIGuild>();
     screen->setName(NAME);
-    root->add(screen, OVER_THE_PLACE);
+    ui::layOver(*root, screen);
 }
 
 void UIGuild::CloseUIGuild() {

@@ -18,6 +18,7 @@
 #include "engine/graphics/sheets.h"
 #include "engine/graphics/textures.h"
 #include "engine/ui/controls.h"
+#include "ui/framework/levels.h"
 #include "ui/framework/loading_indicator.h"
 #include "ui/screens/loading/places.h"
 #include "ui/screens/loading/preload_lists.h"
@@ -28,7 +29,6 @@ constexpr int GENERAL = 1;                     // the scene_id of tips and pictu
 constexpr int ONE_PICTURE = 1, SLIDESHOW = 2;  // SDLoadingScenes::type
 constexpr double FIRST_FADE = 0.2, SLIDE_FADE = 0.3, SLIDE_SECONDS = 30;
 constexpr int PICTURES_A_STEP = 5, FEWEST_STEP_FRAMES = 2, PICTURES_A_STEP_FRAME = 30;
-constexpr int PLACE_Z = 1;
 constexpr const char* NO_PICTURE = " ";
 
 constexpr const char* BATTLE_SHEETS[] = {"eff_plist/fx_battle0.plist", "eff_plist/fx_battle1.plist",
@@ -169,7 +169,7 @@ void UISceneLoading::GoNextScene() {
     removeAll();
     const auto scene = make<Scene>();
     if (const RefPtr<Node> screen = Place::create(m_sceneTag))
-        scene->add(screen, PLACE_Z, layerTag(m_sceneTag));
+        scene->add(screen, Level::page, layerTag(m_sceneTag));
     else
         logLine("preload layer is null.");
     using enum SCENE_TAG;

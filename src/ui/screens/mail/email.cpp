@@ -39,9 +39,8 @@ constexpr MailPageLook MAIL_PAGES[] = {
 
 // It hangs where windows do, so that the pop-ups which it opens lie over it.
 void layOverThePlace(Node& layer) {
-    constexpr int ABOVE_THE_SOCIAL_LAYER = 2000;
     ui::setCameraMask(layer, ui::frontMask());
-    if (Node* root = NRScene::curSceneRootNode(true)) root->add(&layer, ABOVE_THE_SOCIAL_LAYER);
+    if (Node* root = NRScene::curSceneRootNode(true)) ui::layOver(*root, &layer);
 }
 
 const Hang mailRooms[] = {
@@ -158,7 +157,7 @@ void UIEmail::refresh() {
 void UIEmail::openComposeView(const std::string& answered) {
     const auto composer = make<MailComposer>(answered, answered, this);
     ui::setCameraMask(*composer, mask());
-    add(composer, Level::dialog);
+    ui::layOver(*this, composer);
 }
 
 // Deleting.

@@ -22,9 +22,6 @@ constexpr const char* GUARDS_SPEECH[] = {"image_dialog_bg", "label_guard", "labe
 constexpr Point PANEL_OUT_OF_SIGHT = {-1300, 0}, GUARD_OUT_OF_SIGHT = {-600, 0};
 constexpr double PANEL_SECONDS = 0.4, GUARD_SECONDS = 0.5;
 
-// Below whatever else the screen opens: a panel that slid over a dialog would bury its button for good.
-constexpr int MAIN_BUTTONS_Z = Level::ground + 1;
-
 struct CourtButton {
     const char* name;
     double enterDelay, asideDelay;
@@ -50,13 +47,13 @@ void greet(Widget* dialog, const std::string& greetingKey) {
 
 void Court::initCityView(const std::string& greetingKey) {
     constexpr int FIRST_WITHOUT_WARS = 6;  // of the nations
-    Widget* root = screen.openView(MAIN_VIEW, Level::ground);
+    Widget* root = screen.openView(MAIN_VIEW);
     ui::setIcon(root, "image_bg", getCityAreaBgPath(hero().lastCityId, CITY_AREA_CITYHALL));
     ui::setTip(root, "label_palace",
         hasPalace(hero().lastCityId) ? "TIP_PALACE_TITLE_PALACE" : "TIP_PALACE_TITLE_CITYHALL");
     greet(ui::find(root, "panel_dialog"), greetingKey);
 
-    if (Widget* buttons = ui::find(root, BUTTON_PANEL)) screen.add(buttons, MAIN_BUTTONS_Z);
+    if (Widget* buttons = ui::find(root, BUTTON_PANEL)) screen.add(buttons, Level::bar);
     ui::show(mainButtons(), "button_war", hero().curCityAreaId < FIRST_WITHOUT_WARS);
     screen.after("main buttons", BUTTONS_COME_AFTER, [this] { buttonAction(); });
 }
@@ -114,7 +111,7 @@ void Court::palaceoutofscreen() {
 Widget* Court::viewAction(const char* file) {
     if (Widget* shown = screen.getViewRoot(file)) return shown;
     viewCloseAction();
-    Widget* root = screen.openView(file, Level::ground);
+    Widget* root = screen.openView(file);
     if (!root) return nullptr;
     m_curViewPath = file;
     root->setPosition(PANEL_OUT_OF_SIGHT);

@@ -89,13 +89,12 @@ const EventTable<UITask> UITask::events = {
 
 // It hangs where windows do, so that those which it opens lie over it.
 void UITask::openTaskLayer(QuestTab tab) {
-    constexpr int OVER_THE_PLACE = 10;
     if (!isOpen()) {
         Node* root = NRScene::curSceneRootNode(true);
         if (!root) return;
         const RefPtr<UITask> book = make<UITask>();
         book->setName("taskLayer");
-        root->add(book, OVER_THE_PLACE);
+        ui::layOver(*root, book);
         m_taskLayer = book.get();
     }
     m_taskLayer->openingTab = tab;

@@ -24,8 +24,6 @@
 
 namespace {
 
-constexpr int HUD_Z = 10;
-
 // The steps at which the story and the report of the absence come back.
 enum Job {
     FIRST_JOB = 0,
@@ -104,7 +102,7 @@ void UISailManage::buildHud(int sailDays) {
     const RefPtr<UISailHUD> hud = UISailHUD::create(*this);
     m_hud = hud;
     hud->setName("MAPUI");
-    add(hud, HUD_Z);
+    add(hud, Level::bar);
     ui::setCameraMask(*hud, HUD_CAMERA);
 
     hud->setShipPositon(fromServer(departure.shipX, departure.shipY));

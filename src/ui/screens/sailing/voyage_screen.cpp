@@ -19,7 +19,6 @@
 
 namespace {
 
-constexpr int MAP_Z = 1;
 constexpr int NO_SEA_BLOCK = 1;  // as a code of refusal
 
 bool isOn(const char* soundSwitch) {
@@ -79,7 +78,7 @@ void VoyageScreen::buildWorld(SteeredShip* ship, const wire::LeaveCityResult& de
 
     m_mapLayer = make<Layer>();
     m_mapLayer->setSize({WORLD_WIDTH, WORLD_HEIGHT});
-    add(m_mapLayer, MAP_Z);
+    add(m_mapLayer, Level::page);
     m_mapLayer->add(ship, sea_z::SHIPS);
     ship->putAt(m_startPos.x > 0 ? m_startPos : fromServer(departure.shipX, departure.shipY));
     m_mapLayer->add(make<CellMap>(), sea_z::GROUND);

@@ -4,7 +4,6 @@
 #include "app/doors/settings.h"
 #include "app/platform/utils.h"
 #include "app/scenes/scene.h"
-#include "data/models/city.h"
 #include "engine/core/app.h"
 #include "engine/device/device.h"
 #include "engine/files/settings.h"
@@ -16,7 +15,6 @@ namespace {
 
 constexpr const char* NAME = "UISetting";
 constexpr const char* MAIN_VIEW = "settings/navrelUI_settings.csb";
-constexpr int Z_ORDER = 10002;
 
 struct Switch {
     const char *panel, *box, *key;
@@ -68,11 +66,12 @@ const EventTable<UISetting> UISetting::events = {
 };
 
 void UISetting::openSettingLayer() {
-    if (!app().scene() || shown()) return;
+    if (!app().scene()) return;
+    if (UISetting* open = shown()) return open->setZ(Level::menu);  // the pause menu may have come over it
     const auto layer = make<UISetting>();
     layer->setName(NAME);
     ui::setCameraMask(*layer, ui::frontMask());
-    app().scene()->add(layer, Z_ORDER);
+    app().scene()->add(layer, Level::menu);
 }
 
 UISetting* UISetting::shown() {
@@ -81,7 +80,6 @@ UISetting* UISetting::shown() {
 
 void UISetting::onEnter() {
     UIBasicLayer::onEnter();
-    CityData::getInstance().isClickSetting = true;
     firstSettingView();
     use(mainButtons, accountButtons, informationButtons, supportButtons);
     use(accountReplies, informationReplies, supportReplies, events);
@@ -91,7 +89,6 @@ void UISetting::onEnter() {
 
 void UISetting::onExit() {
     UIBasicLayer::onExit();
-    CityData::getInstance().isClickSetting = false;
     UnSetMainGlobalZOrder();
     if (!NRScene::GetSceneRootRefNode()) NRScene::SetSceneRootRefNode(m_savedRootRefNode);
 }

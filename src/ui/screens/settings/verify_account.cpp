@@ -14,7 +14,6 @@ namespace {
 
 constexpr const char* NAME = "VerifyAccount";
 constexpr const char* OFFER = "event/navrelUI_event_verifyaccount.csb";
-constexpr int Z_ORDER = 100;  // above the owner's own views
 constexpr float CLAIM_FONT_SIZE = 26;
 
 // With a free line below.
@@ -27,7 +26,7 @@ void setSpaced(Text* label, const char* key) {
 class UIVerifyAccount : public UIBasicLayer {
 public:
     static void createVertifyLayer(Node& owner) {
-        if (!owner.child(NAME)) owner.add(make<UIVerifyAccount>(), Z_ORDER);
+        if (!owner.child(NAME)) ui::layOver(owner, make<UIVerifyAccount>());
     }
 
     bool init() override {

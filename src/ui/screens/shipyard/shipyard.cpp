@@ -29,7 +29,7 @@ namespace {
 
 constexpr const char *MAIN_VIEW = CSB_SHIPYARD[0], *FLEET_TABS = CSB_SHIPYARD[1];
 constexpr const char *WORKSHOP_TABS = CSB_SHIPYARD[8], *CHIEF_VIEW = CSB_SHIPYARD[17];
-constexpr int HOSTED_PAGE_Z = 10, CITY_AREA = 7;
+constexpr int CITY_AREA = 7;
 
 // By MainPage, and by Page.
 constexpr const char* MAIN_BUTTONS[] = {"", "button_role", "button_items", "button_localitems"};
@@ -105,7 +105,7 @@ bool UIShipyard::init() {
     doors::reportCityArea(CITY_AREA);
     if (SkinGuide::isDue()) {
         initStaticData(Page::formation);
-        add(make<SkinGuide>(*this, *m_equipPanel), SkinGuide::Z_ORDER);
+        add(make<SkinGuide>(*this, *m_equipPanel), Level::guide);
     } else if (std::exchange(hero().skipShipyardGreeting, false) || hero().skinHint) {
         initStaticData(Page::repair);
     } else {
@@ -136,8 +136,8 @@ void UIShipyard::initStaticData(Page first) {
     flushCoinInfo();
     m_fleetPanel = make<UIShipyardFleet>();
     m_equipPanel = make<UIShipyardEquip>();
-    add(m_fleetPanel, HOSTED_PAGE_Z);
-    add(m_equipPanel, HOSTED_PAGE_Z);
+    add(m_fleetPanel, Level::hostedPage);
+    add(m_equipPanel, Level::hostedPage);
     choose(first);
 }
 

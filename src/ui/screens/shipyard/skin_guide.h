@@ -8,8 +8,6 @@ namespace shipyard {
 
 class SkinGuide : public UIBasicLayer {
 public:
-    static constexpr int Z_ORDER = 100;
-
     static bool isDue();
 
     SkinGuide(UIBasicLayer& yard, UIShipyardEquip& gear);

@@ -41,14 +41,13 @@ const ButtonTable<UISocial> UISocial::buttons = {
 const EventTable<UISocial> UISocial::events = {{EVT_LOGOUT, &UISocial::CloseUISocial}};
 
 UISocial& UISocial::openSocialLayer(Node& owner) {
-    constexpr int ABOVE_THE_OWNERS_WINDOWS = 1000;
     if (UISocial* former = onShow()) former->remove();
     UIInform::closeAutoInform(owner);
     const auto social = make<UISocial>();
     m_pSocialLayer = social;
     social->setName("social");
     ui::setCameraMask(*social, ui::frontMask());
-    owner.add(social, ABOVE_THE_OWNERS_WINDOWS);
+    ui::layOver(owner, social);
     return *social;
 }
 

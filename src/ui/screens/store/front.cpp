@@ -16,7 +16,6 @@
 #include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/views.h"
-#include "ui/framework/window.h"
 #include "ui/framework/window_manager.h"
 
 namespace {
@@ -40,15 +39,6 @@ bool isMarket(StoreList list) {
 
 bool isPreparingForMaze() {
     return UIManager::GetUIInst(_UI_LANDWARRIOR_TROOPS) != nullptr;
-}
-
-// Above the place and its windows, below the story, the menus and the prompts.
-int zAboveWindows(const Node& scene) {
-    constexpr int ABOVE_THE_PLACE = 10, STORY = 10000;
-    int z = ABOVE_THE_PLACE;
-    for (const RefPtr<Node>& child : scene.children())
-        if (as<IUIBase>(child) && child->z() < STORY) z = std::max(z, child->z());
-    return z;
 }
 
 }  // namespace
@@ -99,7 +89,7 @@ StoreFront::StoreFront(UIBasicLayer& store, Handlers handlers)
 // In front, since the screen below may show a model or a dialog.
 void StoreFront::open(StoreList opening) {
     ui::setCameraMask(screen, ui::frontMask());
-    app().scene()->add(&screen, zAboveWindows(*app().scene()));
+    ui::layOver(*app().scene(), &screen);
     screen.openView(STORE_VIEW);
     thinTabs(opening);
 }

@@ -2,12 +2,13 @@
 
 #include "engine/core/app.h"
 #include "engine/scene/scene.h"
+#include "ui/framework/levels.h"
 #include "ui/framework/views.h"
 #include "ui/framework/widgets.h"
 
 namespace {
 
-constexpr int Z_ORDER = 10, TITLE_SIZE = 23;
+constexpr int TITLE_SIZE = 23;
 constexpr double LETTER_SECONDS = 0.3, SECONDS = Portrait::SECONDS;
 
 }  // namespace
@@ -28,7 +29,7 @@ void UICrossingDrama::SetText(const std::string& text) {
 
 void UICrossingDrama::roleShow() {
     if (!parent() && app().scene()) {
-        app().scene()->add(this, Z_ORDER);
+        app().scene()->add(this, Level::story);
         ui::setCameraMask(*this, ui::frontMask());
     }
     stopActions();

@@ -4,11 +4,12 @@
 #include "app/scenes/scene.h"
 #include "data/models/hero.h"
 #include "data/static/records/drama.h"
+#include "ui/framework/levels.h"
 #include "ui/framework/views.h"
 
 namespace {
 
-constexpr int LAYER_Z = 10000, BACKGROUND_Z = -1, ELEMENT_Z = 1;
+constexpr int BACKGROUND_Z = -1, ELEMENT_Z = 1;
 constexpr double LETTER_SECONDS = 0.1;
 
 // Lets go of the stage before a scene's clean-up would end its typing and its slides.
@@ -76,7 +77,7 @@ void DramaStage::CreatePlayerLayer(Node& root) {
     const auto layer = make<NRDramaPlayerLayer>();
     layer->setName("NRDramaPlayerLayer");
     layer->add(this);
-    root.add(layer, LAYER_Z);
+    root.add(layer, Level::story);
 }
 
 void DramaStage::close() {

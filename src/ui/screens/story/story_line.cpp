@@ -19,7 +19,7 @@
 namespace {
 
 constexpr const char* NAME = "UIStoryLine";
-constexpr int LAYER_Z = 10001, LAST_COMMON_STEP = 2;
+constexpr int LAST_COMMON_STEP = 2;
 constexpr double PANEL_DELAY = 0.5, REFRESH_DELAY = 0.1;
 
 UIStoryLine* onShow() {
@@ -81,7 +81,7 @@ UIStoryLine& UIStoryLine::GetInstance() {
     if (UIStoryLine* layer = onShow()) return *layer;
     const auto layer = make<UIStoryLine>();
     layer->setName(NAME);
-    if (Scene* scene = app().scene()) scene->add(layer, LAYER_Z);
+    if (Scene* scene = app().scene()) scene->add(layer, Level::story);
     return *layer;
 }
 

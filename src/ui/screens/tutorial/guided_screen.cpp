@@ -106,7 +106,7 @@ void GuidedScreen::prompt() {
         case Prompt::Kind::none: return guide();
         case Prompt::Kind::wait: return;
         case Prompt::Kind::story:
-            add(UINoviceStoryLine::createNovice(*this, asked.storyStep), Level::guide);
+            add(UINoviceStoryLine::createNovice(*this, asked.storyStep), Level::story);
             return;
         case Prompt::Kind::aide:
             ui::ShowAideGuide(*this, asked.key, asked.onLeft);

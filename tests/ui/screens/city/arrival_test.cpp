@@ -138,6 +138,13 @@ TEST_F(ArrivalTest, TheRatingWaitsUntilNothingElseIsOpen) {
     tap("panel_p_levelup");
     wait(3);
     EXPECT_TRUE(sees("button_star_1"));
+
+    DataUtils::SetBoolForKey("evaluation_key", true, Scope::player);
+    arrive(R"("friendValue": -1)");
+    tap("button_market");
+    wait(3);
+    EXPECT_EQ(text("label_content"), "TIP_MAIN_ENEMY1");  // the guard's word
+    EXPECT_FALSE(sees("button_star_1"));
 }
 
 TEST_F(ArrivalTest, TheCityMakesWayForADialogue) {

@@ -24,7 +24,7 @@ void CoinPad::showNumpad(Widget& label, AmountTyped typed) {
     m_pad.changed = [this, edited] { showTyped(edited, m_pad.text()); };
     m_pad.changed();
 
-    Widget* view = screen.openView(COIN_PAD_VIEW, Level::overWindows);
+    Widget* view = screen.openView(COIN_PAD_VIEW, Level::dialog);
     m_pad.open(view, PAD_SLIDE);
     if (Widget* purse = ui::find(view, "panel_silver")) purse->setX(0);  // not over the clock
     updateCoinAndNticket();

@@ -31,9 +31,7 @@ const ButtonTable<UINationWarEntrance> UINationWarEntrance::buttons = {
     {"button_report", &UINationWarEntrance::chooseReport},
     {"button_rules", &UINationWarEntrance::chooseRules},
     {"button_ship_parts",
-        [](UINationWarEntrance& fort) {
-            fort.add(UINationWarRanking::createCountryWarRanking(), Level::dialog);
-        }},
+        [](UINationWarEntrance& fort) { ui::layOver(fort, UINationWarRanking::createCountryWarRanking()); }},
     {"button_backcity", &UINationWarEntrance::leave},
 };
 

@@ -1,4 +1,4 @@
-// The scene files of the fort's pages, and what lies over them.
+// The scene files of the fort's pages.
 #pragma once
 #include "data/static/catalogue/scene_files.h"
 
@@ -6,7 +6,5 @@ namespace nationwar {
 
 inline constexpr const char *WAR_VIEW = CSB_WAR[2], *PREPARE_VIEW = CSB_WAR[3], *RULES_VIEW = CSB_WAR[5],
                             *REPORT_VIEW = CSB_WAR[6];
-
-// The last two also cover the command room, which hangs on the fort.
 
 }  // namespace nationwar

@@ -123,7 +123,7 @@ bool WarPage::refusesAsFallen() {
 // The amount belongs to this one dialog. `confirmed` closes it.
 void WarPage::askForAmount(const AmountQuestion& question, AmountTyped confirmed) {
     closeAmountDialog();
-    Widget* dialog = screen.openView(AMOUNT_VIEW, Level::overWindows);
+    Widget* dialog = screen.openView(AMOUNT_VIEW, Level::dialog);
     Widget* label = ui::find(dialog, AMOUNT_LABEL);
     question.showIn(dialog);
     const auto amount = std::make_shared<int64_t>(0);

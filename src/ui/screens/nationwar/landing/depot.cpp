@@ -91,7 +91,7 @@ void Depot::initHireSalorView() {
     const auto hired = [this](const wire::GetCrewResult&) {
         UIInform::openViewAutoClose(screen, "TIP_PUP_SAILOR_RECRUIT_SUCCESS", {.seconds = 1});
     };
-    screen.add(make<FastCrewHire>(hired, FastCrewHire::NoBatchSize::meansNoOffer), Level::dialog);
+    ui::layOver(screen, make<FastCrewHire>(hired, FastCrewHire::NoBatchSize::meansNoOffer));
 }
 
 }  // namespace nationwar

@@ -21,7 +21,6 @@
 namespace {
 
 constexpr const char* LANDING_VIEW = CSB_SAILING[22];
-constexpr int STATUS_BOARD_Z = 100;
 
 const Hang landingDoor(doors::createCountryWarLand,
     [](const wire::GetCityStatusResult& city, std::function<void()> left) -> RefPtr<Node> {
@@ -34,9 +33,7 @@ const ButtonTable<UINationWarLand> UINationWarLand::buttons = {
     {"button_details", [](UINationWarLand& landing) { nationwar::openCommandRoom(landing); }},
     {"b_close_land", &UINationWarLand::leave},
     {"button_status",
-        [](UINationWarLand& landing) {
-            landing.add(UINationWarStatus::createCountryWarStatus(), STATUS_BOARD_Z);
-        }},
+        [](UINationWarLand& landing) { ui::layOver(landing, UINationWarStatus::createCountryWarStatus()); }},
     {"button_start", &UINationWarLand::startAttack},
 };
 

@@ -58,19 +58,18 @@ void WarManage::onEnter() {
 }
 
 void WarManage::initf(const wire::StartAttackCityResult& start) {
-    constexpr int MAP_Z = 1, HUD_Z = 100;
     const CITY_WAR_POSITION* anchorage = tables().m_cityWarPositions.find(hero().warTargetCityId);
     if (!anchorage || !start.city_status || !start.status || start.status->n_ships == 0)
         return openReachDepot();
     m_slots = anchorage->positions;
 
     const RefPtr<UINationWarMap> map = UINationWarMap::createWarMapLayer(*this, *anchorage);
-    add(m_map = map, MAP_Z);
+    add(m_map = map);
     const auto overlay = make<Layer>();
     map->add(m_overlay = overlay, UINationWarMap::OVERLAY_Z);
     addShip(nationwar::SiegeFleet::of(*start.status), SHIP_FLEET_TYPE::own);
     const RefPtr<UINationWarHUD> hud = UINationWarHUD::createWarUI(*this, start);
-    add(m_hud = hud, HUD_Z);
+    add(m_hud = hud, Level::bar);
 
     UILoadingIndicator::removeSelf(*this);
     watchServer();

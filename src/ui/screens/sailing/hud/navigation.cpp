@@ -57,11 +57,10 @@ void Navigation::stop() {
 
 // A ship on a route sails on under the map.
 void Navigation::openMap() {
-    constexpr int MAP_Z = 100;
     if (hud.objectsToAutoTrade() || hud.objectsToExploring()) return;
     hero().mapOpenedWhileAuto = ship().isAutoSailing();
     const RefPtr<UIMap> map = UIMap::createMap(UIMap::Mode::sea);
-    hud.add(map, MAP_Z);
+    ui::layOver(hud, map);
     if (map && !ship().isAutoSailing()) ui::holdWhileOpen(*map, sea.hold());
 }
 

@@ -21,7 +21,6 @@
 namespace {
 
 constexpr const char *SUMMARY = CSB_SAILING[18], *LOG = CSB_SAILING[19], *COMPARISON = CSB_SAILING[17];
-constexpr int Z_ORDER = 10000;
 constexpr int STEP_AFTER_REPORT = 4;
 constexpr int ROBBED = 1, LAST_KIND_OF_DEFENCE = 4;  // an entry's result
 
@@ -55,7 +54,7 @@ const ReplyTable<UIOffLine> UIOffLine::replies = {
 
 bool UIOffLine::openOffLineDelegateLayer(Node& owner) {
     const auto report = make<UIOffLine>();
-    owner.add(report, Z_ORDER);
+    ui::layOver(owner, report);
     return report->showdelegateResult();
 }
 

@@ -21,7 +21,6 @@ namespace {
 using Cabins = UIShipyardFleetCabin;
 
 constexpr const char *DETAILS = CSB_SHIPYARD[18], *CHOOSER = CSB_SHIPYARD[19];
-constexpr int Z_ORDER = 1;  // above the views of its page
 constexpr float LEAST_ZOOM = 0.75, MOST_ZOOM = 2;
 
 const char* mapFileOf(int sid) {
@@ -50,7 +49,7 @@ const ReplyTable<Cabins> Cabins::replies = {
 };
 
 void Cabins::createFleetCabin(Node& page, int sid, std::function<void()> left) {
-    if (!hero().companionLayerOpen) page.add(make<Cabins>(sid, std::move(left)), Z_ORDER);
+    if (!hero().companionLayerOpen) ui::layOver(page, make<Cabins>(sid, std::move(left)));
 }
 
 Cabins::UIShipyardFleetCabin(int sid, std::function<void()> left) : m_plan(sid), m_left(std::move(left)) {}

@@ -274,5 +274,6 @@ void UIShipyardEquip::FlushShipSail() {
 // wears.
 void UIShipyardEquip::openDecorations() {
     models().showModelLayer(false);
-    add(make<UISkinChange>(m_edit.shipId(), m_edit.getEquipDetailSumInfo().sid, [this] { FlushShipSail(); }));
+    const auto flush = [this] { FlushShipSail(); };
+    ui::layOver(*this, make<UISkinChange>(m_edit.shipId(), m_edit.getEquipDetailSumInfo().sid, flush));
 }

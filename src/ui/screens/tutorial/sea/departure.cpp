@@ -13,7 +13,7 @@
 
 namespace {
 
-constexpr int HUD_Z = 10, STORY_Z = 100, GUIDE_MARKER_Z = 200;
+constexpr int GUIDE_MARKER_Z = 200;
 constexpr int STORY_OF_THE_DEPARTURE = 10;
 constexpr double PEACE_SECONDS = 30, PROXIMITY_SECONDS = 0.05;
 
@@ -47,7 +47,7 @@ void UIGuideSailManage::leftCity(const wire::LeaveCityResult& departure) {
     if (m_ship) return takeSeaData(departure);
     initNetworkData(departure);
     const RefPtr<Node> story = UINoviceStoryLine::createNovice(*this, STORY_OF_THE_DEPARTURE);
-    add(story, STORY_Z);
+    add(story, Level::story);
     ui::setCameraMask(*story, HUD_CAMERA);
 }
 
@@ -95,7 +95,7 @@ void UIGuideSailManage::buildSea(const wire::LeaveCityResult& departure) {
 
 void UIGuideSailManage::initStatic(int fightNpcId) {
     m_hud = make<UIGuideSailHUD>(*this);
-    add(m_hud, HUD_Z);
+    add(m_hud, Level::bar);
     ui::setCameraMask(*m_hud, HUD_CAMERA);
     m_hud->m_fightNpcId = fightNpcId;
     m_hud->setShipPositon(m_ship->position());

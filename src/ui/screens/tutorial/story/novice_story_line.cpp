@@ -29,7 +29,6 @@ namespace {
 constexpr const char *STORY_NAME = "UINoviceStoryLine",
                      *STORY_CONTROLS = "tutorial/navrelUI_novice_story.csb";
 constexpr const char* NAME_BOX = "editbox_ship_name";
-constexpr int STORY_Z = 10001, SHIPYARD_Z = 100;
 constexpr int NAMING_ENTRY = 5;
 
 // The steps that do more than hand back to their screen.
@@ -72,7 +71,7 @@ UINoviceStoryLine& UINoviceStoryLine::CreateInstance(Scene& scene) {
     if (auto* layer = scene.child<UINoviceStoryLine>(STORY_NAME)) return *layer;
     const auto layer = make<UINoviceStoryLine>();
     layer->setName(STORY_NAME);
-    scene.add(layer, STORY_Z);
+    scene.add(layer, Level::story);
     return *layer;
 }
 
@@ -185,7 +184,7 @@ void UINoviceStoryLine::removeGuideWidget() {
         case AFTER_A_DEFEAT: return doors::fightAgain();
         case AT_THE_SHIPYARD:
             return app().scene()->add(
-                Place::create(SCENE_TAG::guidedShipyard), SHIPYARD_Z, layerTag(SCENE_TAG::guidedShipyard));
+                Place::create(SCENE_TAG::guidedShipyard), Level::page, layerTag(SCENE_TAG::guidedShipyard));
         case OPENING: tutorial::setStage(tutorial::Stage::storyTold); [[fallthrough]];
         case AFTER_THE_SHIPYARD:
         case AFTER_THE_TAVERN: NRSceneLoader::changeToSceneByTag(SCENE_TAG::guidedCity); return;
