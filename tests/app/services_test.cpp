@@ -30,18 +30,18 @@ TEST_F(Services, APushReachesItsOwnShapeAndThePlainSubscribersOnceEach) {
     NRBasicObject owner;
     std::string heard;
     Bus::RegEvent1(
-        EVT_BAG_FULL, [&](const std::string& text) { heard += text; }, &owner);
+        EVT_VIEW_OPENED, [&](const std::string& text) { heard += text; }, &owner);
     Bus::RegEvent10(
-        EVT_BAG_FULL, [&](Bus::Texts& texts) { heard += std::exchange(texts[0], "seen"); }, &owner);
+        EVT_VIEW_OPENED, [&](Bus::Texts& texts) { heard += std::exchange(texts[0], "seen"); }, &owner);
     Bus::RegEvent0(
-        EVT_BAG_FULL, [&] { heard += "."; }, &owner);
+        EVT_VIEW_OPENED, [&] { heard += "."; }, &owner);
     Bus::RegEvent0(
-        EVT_BAG_FULL, [&] { heard += "twice"; }, &owner);
+        EVT_VIEW_OPENED, [&] { heard += "twice"; }, &owner);
 
     Bus::Texts list = {"list"};
-    Bus::PushEvent(EVT_BAG_FULL);
-    Bus::PushEvent(EVT_BAG_FULL, "text");
-    Bus::PushEvent(EVT_BAG_FULL, list);
+    Bus::PushEvent(EVT_VIEW_OPENED);
+    Bus::PushEvent(EVT_VIEW_OPENED, "text");
+    Bus::PushEvent(EVT_VIEW_OPENED, list);
     EXPECT_EQ(heard, ".text.list.");
     EXPECT_EQ(list[0], "seen");
 }
@@ -51,22 +51,22 @@ TEST_F(Services, APushSkipsWhoLeavesOrJoinsWhileItIsUnderWay) {
     std::optional<NRBasicObject> doomed(std::in_place);
     std::string heard;
     const auto reshuffle = [&] {
-        Bus::UnRegEvent(EVT_BAG_FULL, &first);
+        Bus::UnRegEvent(EVT_VIEW_OPENED, &first);
         doomed.reset();
         Bus::RegEvent0(
-            EVT_BAG_FULL, [&] { heard += "new "; }, &newcomer);
+            EVT_VIEW_OPENED, [&] { heard += "new "; }, &newcomer);
         heard += "first ";
     };
-    Bus::RegEvent0(EVT_BAG_FULL, reshuffle, &first);
+    Bus::RegEvent0(EVT_VIEW_OPENED, reshuffle, &first);
     Bus::RegEvent0(
-        EVT_BAG_FULL, [&] { heard += "doomed "; }, &*doomed);
+        EVT_VIEW_OPENED, [&] { heard += "doomed "; }, &*doomed);
     Bus::RegEvent0(
-        EVT_BAG_FULL, [&] { heard += "ownerless "; }, nullptr);
+        EVT_VIEW_OPENED, [&] { heard += "ownerless "; }, nullptr);
     Bus::RegEvent0(
-        EVT_BAG_FULL, [&] { heard += "last "; }, &last);
+        EVT_VIEW_OPENED, [&] { heard += "last "; }, &last);
 
-    Bus::PushEvent(EVT_BAG_FULL);
-    Bus::PushEvent(EVT_BAG_FULL);
+    Bus::PushEvent(EVT_VIEW_OPENED);
+    Bus::PushEvent(EVT_VIEW_OPENED);
     EXPECT_EQ(heard, "first last last new ");
 }
 

@@ -60,7 +60,7 @@ constexpr Overlay OVERLAYS[] = {
     {"dailyreward", [] { app().scene()->add(doors::createEveryDaysign(), 100); }},
     {"UIPackageDeals", [] { app().scene()->add(doors::createGiftLayer(), 100); }},
     {"UINationWarEntrance", [] { doors::nationWarEntrance(); }},
-    {"UINationWarLand", [] { app().scene()->add(doors::createCountryWarLand({.cityId = 4}, [] {}), 2); }},
+    {"UINationWarLand", [] { app().scene()->add(doors::createCountryWarLand({.cityId = 4}), 2); }},
     {"UIGuideSailManage",
         [] {
             app().scene()->add(doors::guidedSeaLayer({33300, 28540}), 2);

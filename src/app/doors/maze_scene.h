@@ -1,6 +1,7 @@
-// What the maze's scene (scenes/maze_scene.h) calls of the maze.
+// What the maze's scene (scenes/maze_scene.h) calls of the maze, and what holds it.
 #pragma once
 #include "app/doors/door.h"
+#include "app/hold.h"
 #include "engine/scene/node.h"
 
 namespace doors {
@@ -10,6 +11,7 @@ inline Door<void(Node* root)> enterMazeLevel{"maze level"};  // it is drawn belo
 inline Door<void(float frameTime)> tickMaze{"maze frame"};
 inline Door<void()> willExitMazeLevel{"maze round's end"};
 inline Door<void()> exitMazeLevel{"maze level's end"};
+inline Door<Hold()> holdMaze{"hold of the maze"};
 inline Door<void()> clearMazeFigures{"maze figures"};  // the cache of their skeletons
 
 }  // namespace doors

@@ -9,9 +9,8 @@ namespace doors {
 
 inline Door<void()> nationWarEntrance{"nation war's fort"};  // its scene replaces the running one
 inline Door<void()> askToRetreat{"retreat from the nation war"};
-// The landing at a city that is at war, for the sea's HUD to add. The sea is held until it calls `left`, when
-// it removes itself. The status is good for the call only.
-inline Door<RefPtr<Node>(const wire::GetCityStatusResult&, std::function<void()> left)> createCountryWarLand{
-    "landing in a war"};
+// The landing at a city that is at war, for the sea's HUD to add. It removes itself. The status is good for
+// the call only.
+inline Door<RefPtr<Node>(const wire::GetCityStatusResult&)> createCountryWarLand{"landing in a war"};
 
 }  // namespace doors

@@ -13,6 +13,10 @@ inline Door<void()> GetSeaPropInfo{"items of the sea"};  // some were used or go
 inline Door<void(int toCityId)> sailToCity{"automatic sailing"};
 
 inline Door<Hold()> holdVoyage{"hold of the voyage"};  // empty while there is none
+
+inline Door<bool()> isExploring{"exploration at sea"};
+inline Door<void()> remindOfExploring{"exploration's reminder"};
+inline Door<void()> cancelExpedition{"expedition's end"};  // before it has reached the maze
 inline Door<void()> endStoryAtSea{"end of a story at sea"};
 
 }  // namespace doors

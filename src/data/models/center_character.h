@@ -16,8 +16,7 @@ struct WantedInfoData {
 // The last training with scrolls.
 struct CenterCharactorViewState {
     int selectedSkillId = 0;
-    int levelBefore = 0, levelAfter = 0;
-    int expAfter = 0;
+    int levelBefore = 0;
     int trainedAddedExp = 0;
 };
 

@@ -15,9 +15,10 @@ static int heroCharacterId() {
 
 bool LWSceneMgr::OnEnterLevel(Node& sceneRoot) {
     OnExitLevel();
-    treasuresLoaded = paused = false;
-    pauseCount = 0;
+    treasuresLoaded = false;
+    ended = hold();
     if (!LoadMap()) return false;
+    ended.reset();
 
     NREventManager::RegEvent0(
         EVT_NET_ERROR, [this] { OnNetError(); }, this);
@@ -61,7 +62,7 @@ void LWSceneMgr::LoadHero(Point start) {
 }
 
 void LWSceneMgr::OnTickScene(float frameTime) {
-    if (paused || !loader || !view) return;
+    if (IsPause() || !loader || !view) return;
     // The server may skip the state in which the treasure is seen but locked.
     const LandWarriorData& expedition = LandWarriorData::getInstance();
     if ((expedition.treasureVisible || expedition.treasureOpenable) && !std::exchange(treasuresLoaded, true))
@@ -92,13 +93,8 @@ void LWSceneMgr::ExecCmds() {
     for (const auto& command : std::exchange(commands, {})) command->OnExec();
 }
 
-void LWSceneMgr::DoPause(bool pause) {
-    pauseCount = std::max(pauseCount + (pause ? 1 : -1), 0);
-    paused = pauseCount > 0;
-}
-
 void LWSceneMgr::OnNetError() {
-    paused = true;
+    ended = hold();
     OnWillExitLevel();
 }
 

@@ -1,11 +1,12 @@
 // The level of a maze that is being played: maze(). It owns the map, the queue of commands and the player of
 // battles, knows every entity, and moves all of them on once a frame. The maze's scene drives it through
-// doors/maze_scene.h; the windows pause it, and ask it where things are. Between two levels it is empty, and
+// doors/maze_scene.h; the windows hold it, and ask it where things are. Between two levels it is empty, and
 // answers all the same. Main thread only.
 #pragma once
 #include <map>
 #include <memory>
 
+#include "app/hold.h"
 #include "game/maze/character.h"
 #include "game/maze/commands.h"
 #include "game/maze/entity_loader.h"
@@ -22,10 +23,10 @@ public:
     void OnWillExitLevel();
     void OnExitLevel();
 
-    // Counted: whoever pauses releases once.
-    void DoPause(bool pause);
+    // It stands still while anybody keeps a hold.
+    Hold hold() { return pause.hold(); }
 
-    bool IsPause() const { return paused; }
+    bool IsPause() const { return pause.isHeld(); }
 
     LWMapData& map() { return mapData; }
 
@@ -67,8 +68,8 @@ private:
     LWRoundRunner runner;
     int heroId = 0;
     bool treasuresLoaded = false;
-    bool paused = false;
-    int pauseCount = 0;
+    Holdable pause;
+    Hold ended;  // by a map that can't be played, or a lost link: until the next level
 
     bool LoadMap();
     void LoadHero(Point start);

@@ -29,8 +29,12 @@ void showState(TradeState state) {
     UIManager::SendUIMessage(_UI_SAIL_AUTOTRADE_REPORT, "setState", std::to_string(int(state)));
 }
 
+// A fleet whose stop is refused would wait in port for ever.
 const Hang result(doors::autoTradeResult, [](const wire::AutoTradeResult& reply) {
-    if (!reply.failed) autoTrade().ParseAutotradeResult(reply);
+    if (!reply.failed) return autoTrade().ParseAutotradeResult(reply);
+    if (!autoTrade().IsStartedAutoTrade()) return;
+    autoTrade().StopAutoTrade(true);
+    UIManager::ShowTipsOneBtn("TIP_CENTER_OPERATE_FAIL");
 });
 const Hang fleet(doors::autoTradeFleet, [](int supply, int crew, int enduranceDays) {
     autoTrade().fleet = {supply, crew, enduranceDays};

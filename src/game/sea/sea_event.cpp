@@ -84,14 +84,12 @@ void NRSeaEventManage::releaseEvents() {
 }
 
 std::optional<NRSeaEvent> NRSeaEventManage::update(double frameTime, const Voyage& voyage) {
-    if (!enabled) return std::nullopt;
     for (double* cooldown : {&rockCooldown, &stormCooldown, &npcCooldown}) countDown(*cooldown, frameTime);
     if (std::min({rockCooldown, stormCooldown, npcCooldown}) >= 0) return std::nullopt;
 
     const auto chosen =
         std::ranges::find_if(events, [&](const NRSeaEvent& event) { return isHappenEvent(event, voyage); });
     if (chosen == events.end() || chosen->type == SEA_EVENT_TYPE::floatingGoods) return std::nullopt;
-    enabled = false;
     return *chosen;
 }
 
@@ -163,13 +161,11 @@ void NRGuideSeaEventManage::geneEvents(const wire::SeaBlockInfo& block) {
 }
 
 std::optional<NRSeaEvent> NRGuideSeaEventManage::update(double frameTime, Point ship, Point enemy) {
-    if (!enabled) return std::nullopt;
     countDown(cooldown, frameTime);
     if (cooldown >= 0) return std::nullopt;
     const auto chosen = std::ranges::find_if(
         events, [&](const NRSeaEvent& event) { return isHappenEvent(event, ship, enemy); });
     if (chosen == events.end()) return std::nullopt;
-    enabled = false;
     return *chosen;
 }
 

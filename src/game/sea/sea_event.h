@@ -62,11 +62,7 @@ public:
     void geneEvents(const wire::SeaBlockInfo& block);  // in place of the old ones
     void releaseEvents();
 
-    // It also stops by itself with each event that it gives back. Stopped, its cooldowns stand still.
-    void startSeaEvent() { enabled = true; }
-
-    void stopSeaEvent() { enabled = false; }
-
+    // What happens in this frame. A sea that is held asks nothing, so the cooldowns stand still too.
     std::optional<NRSeaEvent> update(double frameTime, const Voyage& voyage);
 
     // Floating goods never stop the ship: they can be salvaged while they are near.
@@ -75,7 +71,6 @@ public:
 private:
     std::vector<NRSeaEvent> events;
     std::optional<NRSeaEvent> floatEvent;
-    bool enabled = true;
     double npcCooldown = 3, stormCooldown = 10, rockCooldown = 10;  // the first also for floating goods
     std::array<int, 3> lastIllnessDays = {};
 
@@ -96,15 +91,10 @@ public:
 
     void releaseEvents() { events.clear(); }
 
-    void startSeaEvent() { enabled = true; }
-
-    void stopSeaEvent() { enabled = false; }
-
     std::optional<NRSeaEvent> update(double frameTime, Point ship, Point enemy);
     bool isHappenEvent(const NRSeaEvent& event, Point ship, Point enemy);
 
 private:
     std::vector<NRSeaEvent> events;
-    bool enabled = true;
     double cooldown = 3;
 };

@@ -1,5 +1,6 @@
 // Expeditions into the mazes on land.
 #include "app/doors/maze_battle.h"
+#include "app/doors/sea.h"
 #include "app/scenes/scene_manager.h"
 #include "data/models/labyrinth.h"
 #include "data/models/land_warrior.h"
@@ -31,7 +32,7 @@ void thingDropped(const wire::DropItemInMazeResult&, const Reply& reply) {
 
 // The sea has been held since the entrance was found.
 void stayAtSea() {
-    NREventManager::PushEvent(EVT_EXPLORE_END);
+    doors::cancelExpedition();
     NRMsgFunc1::SendEndMazeExplore();
     UIManager::ShowTipsOneBtn("TIP_MAZE_BAD_MAP");
 }

@@ -1,7 +1,6 @@
 // The fleet, where it is and what it finds.
 #include "app/doors/auto_trade.h"
 #include "data/models/account.h"
-#include "data/models/sail.h"
 #include "data/models/ship.h"
 #include "net/protocol.h"
 #include "net/receivers/receiver.h"
@@ -25,6 +24,11 @@ void sailedOn(const wire::GetNextMapBlockResult& reply) {
     if (reply.blockInfo) moveTo(reply.blockInfo->x, reply.blockInfo->y);
 }
 
+// The reply has no total of the sailor coins.
+void salvaged(const wire::NewSalvageResult& reply) {
+    if (reply.discovery) NRMsgFunc1::SendGetMyMoney();
+}
+
 }  // namespace
 
 NRNetRecver receivers::NRSeaRecver() {
@@ -37,12 +41,8 @@ NRNetRecver receivers::NRSeaRecver() {
 
 NRNetRecver receivers::NRSailRecver() {
     return {
-        on<wire::GetAllTreasureMapsResult>(&SailData::ParseAllTreasureMapResult),
         on<wire::AutoTradeResult>(std::cref(doors::autoTradeResult)),
-        on<wire::SeaSearchResult>(&SailData::ParseSeaSearchResult),
-        on<wire::GeographyResult>(&SailData::ParseGeographyResult),
-        on<wire::NewSalvageResult>(&SailData::ParseNewSalvageResult),
-        on<wire::GetWrecksResult>(&SailData::ParseGetWrecksResult),
+        onAgreed<wire::NewSalvageResult>(salvaged),
     };
 }
 

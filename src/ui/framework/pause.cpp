@@ -8,7 +8,6 @@
 #include "app/scenes/scene_manager.h"
 #include "app/scenes/scene_tags.h"
 #include "data/models/account_helper.h"
-#include "data/models/sail.h"
 #include "data/static/catalogue/scene_files.h"
 #include "engine/audio/mixer.h"
 #include "engine/core/app.h"
@@ -97,7 +96,7 @@ bool showsScreen(const Scene* scene) {
 void keyReleased(Key key) {
     if (key != Key::back || !showsScreen(app().scene())) return;
     if (NRSceneManager::getInstance().place == NRSceneType::landWarrior) return;  // it has a menu of its own
-    if (SailData::getInstance().aboutModel.exploring) return;
+    if (doors::isExploring()) return;
     if (app().scene()->child(NATION_WAR_LAYER_NAME)) return doors::askToRetreat();
     doors::closeSettingTerms();
     ui::openGamePauseLayer();

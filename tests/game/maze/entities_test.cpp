@@ -36,9 +36,9 @@ TEST_F(MazeEntities, TheHeroWalksWhileAFingerPushesAndStopsAtWalls) {
     frames(2);
     EXPECT_EQ(leader().state(), State::idle);
 
-    maze().DoPause(true);
+    Hold pause = maze().hold();
     tapAt({600, 300});
-    maze().DoPause(false);
+    pause.reset();
     frames(2);
     EXPECT_EQ(leader().state(), State::idle) << "a tap within a pause sets nothing going";
 }

@@ -184,9 +184,7 @@ TEST_F(MazeMap, KeysScrollTheViewAndLiftTheFog) {
 
 TEST_F(MazeMap, ANewLevelInheritsNothing) {
     enter();
-    maze().DoPause(true);
-    maze().DoPause(true);
-    maze().DoPause(false);
+    NREventManager::PushEvent(EVT_NET_ERROR);
     EXPECT_TRUE(maze().IsPause());
     LWInterElementData late;
     late.eleType = Kind::arena;

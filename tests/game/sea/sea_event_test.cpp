@@ -30,7 +30,6 @@ protected:
     // The id of what happens in a frame of that length; 0 for nothing.
     int after(double seconds) {
         const std::optional<NRSeaEvent> event = driver.update(seconds, voyage);
-        driver.startSeaEvent();
         return event ? event->eventId : 0;
     }
 };
@@ -70,14 +69,12 @@ TEST_F(SeaEvents, AStrongNpcReachesFartherUnlessItWasJustFought) {
     EXPECT_EQ(after(1), 7);
 }
 
-TEST_F(SeaEvents, NothingHappensBetweenAnEventAndTheNextStart) {
+TEST_F(SeaEvents, EachKindOfEventRestsForAWhile) {
     waiting(
         R"({"eventId": 1, "type": 2, "r": 10, "rate": 100}, {"eventId": 2, "type": 4, "r": 10, "rate": 100},
         {"eventId": 3, "type": 6, "r": 10, "rate": 100})");
     EXPECT_EQ(after(9), 0);
-    EXPECT_TRUE(driver.update(2, voyage));
-    EXPECT_FALSE(driver.update(60, voyage));
-    driver.startSeaEvent();
+    EXPECT_EQ(after(2), 1);
     EXPECT_EQ(after(1), 2);
     EXPECT_EQ(after(8), 0);
 }

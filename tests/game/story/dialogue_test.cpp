@@ -133,7 +133,6 @@ TEST_F(StoryDialogue, TheFirstStepsEndInTheirHelpPictures) {
     layer().onMainTaskMessage(1);
     EXPECT_EQ(playToTheEnd(), (Entries{22, 65, 66, 67}));
     tap("image_story_help");
-    EXPECT_EQ(pushed(EVT_GUIDE_SAILING_START), 1);
     EXPECT_FALSE(sees("image_story_help"));
 
     const RefPtr<UIStoryLine> novice = UIStoryLine::createNovice();

@@ -5,7 +5,6 @@
 #include "app/doors/nation_war.h"
 #include "app/doors/sea.h"
 #include "app/scenes/scene_manager.h"
-#include "data/models/sail.h"
 #include "engine/audio/mixer.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
@@ -51,9 +50,9 @@ TEST_F(PauseTest, VoyageAndBattleAreHeldWhileTheMenuIsOpen) {
 }
 
 TEST_F(PauseTest, ExplorationMazeAndWarKeepTheMenuShut) {
-    SailData::getInstance().aboutModel.exploring = true;
+    hang(doors::isExploring, [] { return true; });
     pressBack();
-    SailData::getInstance().aboutModel.exploring = false;
+    hang(doors::isExploring, [] { return false; });
     NRSceneManager::getInstance().place = NRSceneType::landWarrior;
     pressBack();
     NRSceneManager::getInstance().place = NRSceneType::none;

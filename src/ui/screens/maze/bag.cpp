@@ -4,6 +4,7 @@
 
 #include "data/static/localization.h"
 #include "engine/ui/table.h"
+#include "game/maze/scene_mgr.h"
 #include "net/proto/wire.h"
 #include "net/requests/senders.h"
 #include "ui/common/storage/quantity_windows.h"
@@ -68,6 +69,7 @@ private:
                                 *OTHER_ACTIONS = "panel_31";
     static constexpr float GAP = 8;
 
+    const Hold pause = maze().hold();
     const std::function<void()> healed;
     bool hasHealed = false;
     std::vector<BagLine> lines;
@@ -77,7 +79,6 @@ private:
     void OnShow() override {
         use(buttons, replies, events);
         party().pendingHealAmount = 0;  // what is healed here adds up
-        pauseMaze();
         for (const char* action : {CATCHER, "panel_21/text_use", "panel_21/text_check", "panel_21/text_drop",
                  "panel_31/text_check", "panel_31/text_drop"})
             SetCallbackForWidget(ui::find(m_mainWidget, action));

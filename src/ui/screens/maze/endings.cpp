@@ -5,6 +5,7 @@
 #include "app/util/strings.h"
 #include "data/static/records/maze.h"
 #include "engine/core/app.h"
+#include "game/maze/scene_mgr.h"
 #include "net/requests/senders.h"
 #include "ui/framework/parameters.h"
 #include "ui/framework/pause.h"
@@ -22,11 +23,9 @@ void backToTheSea() {
 
 class UILandWarriorPause : public MazeWindow {
     static const ButtonTable<UILandWarriorPause> buttons;
+    const Hold pause = maze().hold();
 
-    void OnShow() override {
-        use(buttons);
-        pauseMaze();
-    }
+    void OnShow() override { use(buttons); }
 
     void giveUp(void (*leave)()) {
         CloseMe();
@@ -44,12 +43,12 @@ const ButtonTable<UILandWarriorPause> UILandWarriorPause::buttons = {
 
 // The treasure is open: leave, or stay and look round. The parameter is 1 when it held something.
 class UILWGameWin : public MazeWindow {
+    const Hold pause = maze().hold();
     bool heldSomething = false, stays = true;
 
     void OnParam(const std::string& kind) override { heldSomething = StrUtils::toInt(kind) == 1; }
 
     void OnShow() override {
-        pauseMaze();
         ui::setDict(m_mainWidget, "label_content_1",
             heldSomething ? "IDS_TREASUREMAP_WIN_TEXT" : "IDS_TREASUREMAP_WIN_TEXT2");
     }
@@ -67,6 +66,7 @@ class UILWGameWin : public MazeWindow {
 };
 
 class UILandWarriorShadyNotice : public MazeWindow {
+    const Hold pause = maze().hold();
     ExpeditionEnd why = {};
     bool isClosing = false;
 
@@ -74,7 +74,6 @@ class UILandWarriorShadyNotice : public MazeWindow {
 
     void OnShow() override {
         NRMsgFunc1::SendEndMazeExplore();
-        pauseMaze();
         ui::setDict(m_mainWidget, "text_3", "TIP_LANDWARRIOR_SHADY_NOTICE");
         SetCallbackForWidget(ui::find(m_mainWidget, "panel_2"));
         switch (why) {

@@ -12,7 +12,6 @@ namespace {
 
 void enterLevel(Node* root) {
     if (maze().OnEnterLevel(*root)) return;
-    maze().DoPause(true);
     NRMsgFunc1::SendEndMazeExplore();
     UIManager::ShowTipsOneBtn(
         "TIP_MAZE_BAD_MAP", [] { NRSceneLoader::changeToSceneByTag(SCENE_TAG::resumeAtSea); });
@@ -29,6 +28,7 @@ const Hang levelDoors[] = {
     {doors::tickMaze, [](float frameTime) { maze().OnTickScene(frameTime); }},
     {doors::willExitMazeLevel, [] { maze().OnWillExitLevel(); }},
     {doors::exitMazeLevel, exitLevel},
+    {doors::holdMaze, [] { return maze().hold(); }},
     {doors::playMazeBattle,
         [](const wire::MazeBattleResult& reply) { maze().roundRunner().ParseBattleRoundData(reply); }},
 };

@@ -1,15 +1,5 @@
 #include "ui/screens/maze/maze_window.h"
 
-#include "game/maze/scene_mgr.h"
-
-void MazeWindow::pauseMaze() {
-    if (!std::exchange(pausesMaze, true)) maze().DoPause(true);
-}
-
-void MazeWindow::OnClean() {
-    if (pausesMaze) maze().DoPause(false);
-}
-
 void showMemberValues(Widget* row, int attack, int defence, int hp) {
     ui::setNumber(row, "image_property_1/label_atk_num", attack);
     ui::setNumber(row, "image_property_2/label_defnum", defence);

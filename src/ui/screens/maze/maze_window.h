@@ -12,18 +12,11 @@ inline LandWarriorData& party() {
 
 class MazeWindow : public IUIBase {
 protected:
-    void pauseMaze();  // until the window closes, however that comes about
-
     // An animation, and the member function that follows it.
     template <class Self>
     void playThen(int animation, void (Self::*next)()) {
         PlayAnimWithID(animation, [this, next](int, int) { (static_cast<Self*>(this)->*next)(); });
     }
-
-private:
-    bool pausesMaze = false;
-
-    void OnClean() final;
 };
 
 // Attack, defence and hit points, in a row of the team or of the candidates.

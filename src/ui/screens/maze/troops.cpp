@@ -2,9 +2,9 @@
 // of sight until the server has told who can go.
 #include <cstdio>
 
+#include "app/doors/sea.h"
 #include "app/doors/store.h"
 #include "data/models/hero.h"
-#include "data/models/sail.h"
 #include "data/static/localization.h"
 #include "game/maze/preparation.h"
 #include "net/proto/wire.h"
@@ -30,13 +30,6 @@ std::string enduranceText(int64_t seconds) {
     std::snprintf(text, sizeof text, "%lld h %02d m %02d s", static_cast<long long>(seconds / ui::HOUR),
         int(seconds % ui::HOUR / ui::MINUTE), int(seconds % ui::MINUTE));
     return Localization::GetLocalDict("IDS_MEMBER_EXHAUSTED") + text;
-}
-
-// True when it was a note's mark. Left standing, either flag would show this entrance at the next search.
-bool forgetTheMark() {
-    SailAboutProficiencyModel& sea = SailData::getInstance().aboutModel;
-    sea.treasureMapEntry = false;
-    return std::exchange(sea.isClickPanelTreasureWith, false);
 }
 
 class UILandWarriorTroops : public MazeWindow {
@@ -201,15 +194,14 @@ private:
 
     void leave() {
         CloseMe();
-        forgetTheMark();
-        NREventManager::PushEvent(EVT_EXPLORE_END);
+        doors::cancelExpedition();
     }
 
     void start() {
         constexpr int FOUND = 1, BY_A_NOTE = 2;
         if (party().supplyCount <= 0) return UIManager::ShowTipsOneBtn("IDS_TEAMFULL");
         NRMsgFunc1::SendMoveItemToMazeBag();
-        if (forgetTheMark())
+        if (party().extraId != 0)
             return NRMsgFunc1::SendStartMazeExplore(BY_A_NOTE, party().stageId, party().extraId, this);
         NRMsgFunc1::SendStartMazeExplore(FOUND, party().stageId, std::nullopt, this);
     }

@@ -2,10 +2,9 @@
 // away. It makes way for every view and dialog (ShownView).
 #include <algorithm>
 
+#include "app/doors/sea.h"
 #include "data/models/hero.h"
-#include "data/models/sail.h"
 #include "data/models/task.h"
-#include "data/static/records/sailing.h"
 #include "data/sums.h"
 #include "engine/actions/actions.h"
 #include "engine/core/app.h"
@@ -180,12 +179,8 @@ class UITaskNotice : public IUIBase {
     }
 
     void openBook(Widget& entry) {
-        const SailAboutProficiencyModel& sailing = SailData::getInstance().aboutModel;
-        if (!sailing.isSalvaging && !sailing.isSailSearch && !sailing.isSailScout)
-            return UITask::openTaskLayer(tabOf(NR_TASK_NOTICE_TYPE(entry.tag())));
-        // The rows follow the kinds of exploring, which count from 2.
-        if (const SDSailGuide* guide = SDSailGuide::GetElementByIntId(int(sailing.exploreKind) - 1))
-            UIInform::openViewAutoClose(*this, guide->click_description);
+        doors::isExploring() ? doors::remindOfExploring()
+                             : UITask::openTaskLayer(tabOf(NR_TASK_NOTICE_TYPE(entry.tag())));
     }
 
     // The reward of the last guide task. There is room for one thing, so the last one counts.

@@ -94,7 +94,6 @@ void UISailManage::buildSea(int sailDays) {
     m_eventLayer = make<Layer>();
     m_mapLayer->add(m_eventLayer, sea_z::EVENTS);
     m_parts = std::make_unique<Parts>(*this);
-    if (isHeld()) standStill(true);  // since before there was a ship, as by the pause menu
 }
 
 void UISailManage::buildHud(int sailDays) {

@@ -32,12 +32,8 @@ void sailToCity(int toCityId) {
 }
 
 void resumeSailing(UISailManage& sea) {
-    if (sea.ship() && !sea.isHeld()) sea.ship()->stopShip(false);
-}
-
-Hold holdVoyage() {
-    UISailManage* sea = UISailManage::onShow();
-    return sea ? sea->hold() : nullptr;
+    UIShip* ship = sea.ship();
+    if (ship && !sea.isHeld() && !ship->isOnRoute()) ship->stopShip(false);
 }
 
 // A room that does nothing while the player is elsewhere.
@@ -53,7 +49,15 @@ const Place resuming(
 const Hang layer(doors::seaLayer, [](Point position) { return UISailManage::create(position, true); });
 const Hang route(doors::sailToCity, sailToCity);
 const Hang resume(doors::resumeSailing, atSea(resumeSailing));
-const Hang hold(doors::holdVoyage, holdVoyage);
+const Hang exploring(doors::isExploring, [] {
+    const UISailManage* sea = UISailManage::onShow();
+    return sea && sea->hud() && sea->hud()->isExplorePending();
+});
+const Hang reminder(
+    doors::remindOfExploring, atSea([](UISailManage& sea) { sea.hud()->openIsStopSalvage(); }));
+const Hang noExpedition(doors::cancelExpedition, atSea([](UISailManage& sea) {
+    if (sea.hud()) sea.hud()->cancelExpedition();
+}));
 const Hang endStory(doors::endStoryAtSea, atSea(&UISailManage::endStory));
 const Hang items(doors::GetSeaPropInfo, atSea(&UISailManage::GetSeaPropInfo));
 
@@ -62,7 +66,6 @@ const Hang items(doors::GetSeaPropInfo, atSea(&UISailManage::GetSeaPropInfo));
 const EventTable<UISailManage> UISailManage::events = {
     {EVT_DRAMA_ENDED, &UISailManage::OnDramaPlayEnd},
     {EVT_AUTO_TRADE_LEG_START, &UISailManage::SetShipAutoTradeRoute},
-    {EVT_AUTO_TRADE_RESULT_SHOWN, &UISailManage::OnShowAutotradeResult},
 };
 
 RefPtr<UISailManage> UISailManage::create() {
@@ -89,10 +92,8 @@ void UISailManage::onExit() {
 }
 
 void UISailManage::standStill(bool isHeld) {
-    if (!m_ship) return;
     announceShip(isHeld ? SHIP_STOPPED : SHIP_MOVING);
-    isHeld ? m_seaEventManage.stopSeaEvent() : m_seaEventManage.startSeaEvent();
-    m_ship->standStill(isHeld);
+    VoyageScreen::standStill(isHeld);
 }
 
 void UISailManage::keepPeaceWith(int eventId) {
@@ -104,8 +105,8 @@ void UISailManage::keepPeaceWith(int eventId) {
 void UISailManage::update(double frameTime) {
     m_parts->shadowShips.update();
     showWhatIsNear();
-    if (m_ship->isHalted()) return;         // the voyage is over
-    if (m_hud->isExplorePending()) return;  // nothing comes in its way
+    const bool isOver = m_ship->isHalted();
+    if (isHeld() || isOver || m_hud->isExplorePending()) return;  // nothing comes in an exploration's way
     const NRSeaEventManage::Voyage voyage = {.position = m_ship->position(),
         .day = m_ship->sailDays(),
         .supplies = m_hud->m_curSupplies,
@@ -133,17 +134,14 @@ void UISailManage::genenrateEvent(const wire::SeaBlockInfo* block) {
     logLine("genenrateEvent");
     m_seaEventManage.geneEvents(*block);
     m_parts->markers.place(*block, m_taskNpcId);
-    NRMsgFunc1::SendGetWrecks();
+    NRMsgFunc1::SendGetWrecks(silently(this));
 }
 
 // A fleet on a route stops only for what would fight it.
 void UISailManage::showSeaEvent(const NRSeaEvent& event) {
     const bool isSpared = event.type == SEA_EVENT_TYPE::plague && m_hud->m_curSupplies <= m_hud->m_curCrew;
-    const bool sailsPast = !m_hud->isFightForced() && m_ship->isAutoSailing() && !event.shouldTriggerBattle();
-    if (isSpared || sailsPast) return m_seaEventManage.startSeaEvent();
-
-    m_hud->holdSea();
-    m_hud->showSeaEvent(event);
+    const bool sailsPast = m_ship->isAutoSailing() && !event.shouldTriggerBattle();
+    if (!isSpared && !sailsPast) m_hud->showSeaEvent(event);
 }
 
 void UISailManage::GetSeaPropInfo() {
@@ -152,6 +150,15 @@ void UISailManage::GetSeaPropInfo() {
     if (m_hud)
         protocol().queryItem(
             int(ThingKind::item), {SEA_PROPS.begin(), SEA_PROPS.end()}, CARRIED, 0, silently(m_hud.get()));
+}
+
+void UISailManage::askForTreasureMaps() {
+    protocol().getAllTreasureMaps(silently(this));
+}
+
+void UISailManage::removeSalvaged(const wire::NewSalvageDiscovery& find) {
+    if (find.has_consumed_floating) m_parts->markers.removeFloat(find.consumed_floating);
+    if (find.has_consumed_wreck) m_parts->finds.RemoveWreck(find.consumed_wreck);
 }
 
 void UISailManage::openDialog(int cityId) {
@@ -168,7 +175,6 @@ void UISailManage::discoverCity(int cityId) {
     protocol().completeSecondaryTask(silently(m_hud.get()));
     hero().setFindCityStatus(cityId - 1, true);
     m_parts->cities.openfindNewCity(cityId);
-    m_hud->holdSea();
 }
 
 void UISailManage::openFailureDialog() {
@@ -182,10 +188,6 @@ void UISailManage::SetShipAutoTradeRoute() {
     m_ship->setAutoSailRoad(
         SailRoad::getSailRoad(trade.GetCurAutoTradeCityID(), trade.GetNextAutoTradeCityID(), kind),
         UIShip::AutoSailingType::tradeLeg);
-}
-
-void UISailManage::OnShowAutotradeResult(const std::string& isShown) {
-    m_tradeReport = isShown == "1" ? hold() : nullptr;
 }
 
 void UISailManage::OnDramaPlayEnd() {

@@ -5,7 +5,6 @@
 #pragma once
 #include <memory>
 
-#include "app/hold.h"
 #include "game/sea/sail_road.h"
 #include "game/sea/sea_event.h"
 #include "ui/framework/tables.h"
@@ -32,11 +31,6 @@ public:
 
     wire::LeaveCityResult* departure() const { return m_leaveCityResult.get(); }
 
-    // The ship, its clocks and the events stand still while anybody keeps a hold.
-    Hold hold() { return m_voyage.hold(); }
-
-    bool isHeld() const { return m_voyage.isHeld(); }
-
     void holdForStory() { m_story = hold(); }  // until EVT_DRAMA_ENDED, or the door
 
     void endStory() { m_story.reset(); }
@@ -50,11 +44,13 @@ public:
 
     // These ask the server in the name of the HUD, which shows the answers.
     void GetSeaPropInfo();                       // how many items for the sea the player has
+    void askForTreasureMaps();                   // their marks follow
     void openDialog(int cityId);                 // the city's state, to land there
     void mapUICall_func(std::string_view name);  // "button_fleetinfo": the fleet
 
-    void discoverCity(int cityId);  // holds the voyage; two seconds later the HUD tells of it
+    void discoverCity(int cityId);  // two seconds later the HUD tells of it
     void openFailureDialog();       // the crew is lost; only the first call counts
+    void removeSalvaged(const wire::NewSalvageDiscovery& find);
 
     bool init() override;
     void onExit() override;
@@ -81,8 +77,7 @@ private:
     int m_lastFightEventId = 0;
     int64_t m_lastProximityCheck = 0;
 
-    Hold m_story, m_tradeReport;
-    Holdable m_voyage{[this](bool isHeld) { standStill(isHeld); }};  // the last member: it ends first
+    Hold m_story;
 
     // departure.cpp
     void leftCity(const wire::LeaveCityResult& departure) override;
@@ -99,17 +94,15 @@ private:
     void reportRefused(int code);
     void takeCrew(const wire::GetNextMapBlockResult& report);
     void eventResolved(const wire::TriggerSeaEventResult& outcome);
-    void sailOnAfterEvent();
     void fightEnded(const wire::EndFightResult& result);
     void changeShadowShipSkin(const wire::GetShipModResult& decorations);
     void askForNationWar();
 
     // sail_manage.cpp
-    void standStill(bool isHeld);
+    void standStill(bool isHeld) override;
     void genenrateEvent(const wire::SeaBlockInfo* block);
     void showSeaEvent(const NRSeaEvent& event);
     void showWhatIsNear();
     void SetShipAutoTradeRoute();
-    void OnShowAutotradeResult(const std::string& isShown);
     void OnDramaPlayEnd();
 };

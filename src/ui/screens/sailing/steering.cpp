@@ -1,6 +1,5 @@
 #include "ui/screens/sailing/steering.h"
 
-#include "data/models/sail.h"
 #include "engine/graphics/textures.h"
 #include "ui/screens/sailing/hud/sail_hud.h"
 #include "ui/screens/sailing/markers/finds.h"
@@ -43,7 +42,7 @@ void Steering::registerTouchCallBack() {
 }
 
 void Steering::onTouchEnded1(Point touched) {
-    closeExplorePanel();
+    sea.hud()->closeExplorePanel();
     if (sea.hud()->isExplorePending()) return sea.hud()->openIsStopSalvage();
     finds.endWreckHint();
 
@@ -51,13 +50,9 @@ void Steering::onTouchEnded1(Point touched) {
     const Point place = ship.parent()->fromWorld(touched);
     m_tapMarker->showAt(touched);
     ship.turnWaveTo(touched);
-    ship.setGoldPosition(place);
-    if (const UIShadowShip* other = shadowShips.shipAt(place)) lookAtPlayer(other->cid());
-}
-
-void Steering::closeExplorePanel() {
-    if (std::exchange(SailData::getInstance().aboutModel.explorePanelOpen, false))
-        sea.hud()->closeExplorePanel();
+    const UIShadowShip* other = shadowShips.shipAt(place);
+    if (!other || !ship.isOnRoute()) ship.setGoldPosition(place);  // else the other one's card asks
+    if (other) lookAtPlayer(other->cid());
 }
 
 void Steering::lookAtPlayer(int cid) {

@@ -26,6 +26,5 @@ private:
 
     void registerTouchCallBack();
     void onTouchEnded1(Point touched);
-    void closeExplorePanel();
     void lookAtPlayer(int cid);
 };

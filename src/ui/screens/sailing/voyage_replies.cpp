@@ -16,7 +16,7 @@
 // The ship, the other ships and the HUD ask for these.
 const ReplyTable<UISailManage> UISailManage::voyageReplies = {
     onAny<wire::GetNextMapBlockResult>(&UISailManage::positionReported, &UISailManage::reportRefused),
-    onAny<wire::TriggerSeaEventResult>(&UISailManage::eventResolved, &UISailManage::sailOnAfterEvent),
+    onAny<wire::TriggerSeaEventResult>(&UISailManage::eventResolved),
     onAny<wire::EndFightResult>(&UISailManage::fightEnded),
     onAny<wire::GetShipModResult>(&UISailManage::changeShadowShipSkin, &UISailManage::askForNationWar),
 };
@@ -56,17 +56,9 @@ void UISailManage::takeCrew(const wire::GetNextMapBlockResult& report) {
     m_ship->halt();
 }
 
-// A plague on a fleet without supplies is not told.
 void UISailManage::eventResolved(const wire::TriggerSeaEventResult& outcome) {
     if (outcome.eventChanged) genenrateEvent(outcome.seaInfo);
-    if (SEA_EVENT_TYPE(outcome.type) == SEA_EVENT_TYPE::plague && m_hud->m_curSupplies <= 0)
-        return sailOnAfterEvent();
-    m_hud->updateSeaEventView(outcome);
     m_ship->setSpeed(outcome.sail_speed);
-}
-
-void UISailManage::sailOnAfterEvent() {
-    m_hud->sailOn();
 }
 
 void UISailManage::fightEnded(const wire::EndFightResult& result) {

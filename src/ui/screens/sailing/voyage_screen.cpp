@@ -3,10 +3,12 @@
 #include <span>
 
 #include "app/audio.h"
+#include "app/doors/sea.h"
 #include "app/scenes/enter_battle.h"
 #include "app/scenes/scene_manager.h"
 #include "app/util/data_utils.h"
 #include "data/models/hero.h"
+#include "engine/core/app.h"
 #include "engine/scene/camera.h"
 #include "game/sea/coordinates.h"
 #include "net/proto/wire.h"
@@ -20,6 +22,15 @@
 namespace {
 
 constexpr int NO_SEA_BLOCK = 1;  // as a code of refusal
+
+Hold holdVoyage() {
+    if (app().scene())
+        for (Node* screen : app().scene()->childrenInPlace())
+            if (auto* sea = as<VoyageScreen>(screen)) return sea->hold();
+    return nullptr;
+}
+
+const Hang hold(doors::holdVoyage, holdVoyage);
 
 bool isOn(const char* soundSwitch) {
     return DataUtils::GetBoolForKey(soundSwitch, true, Scope::device);
@@ -76,6 +87,7 @@ void VoyageScreen::buildWorld(SteeredShip* ship, const wire::LeaveCityResult& de
     for (const int cityId : std::span(departure.discoverdCityIds, departure.n_discoverdCityIds))
         if (cityId >= 1) hero().setFindCityStatus(cityId - 1, true);
 
+    m_steeredShip = ship;
     m_mapLayer = make<Layer>();
     m_mapLayer->setSize({WORLD_WIDTH, WORLD_HEIGHT});
     add(m_mapLayer, Level::page);
@@ -86,6 +98,7 @@ void VoyageScreen::buildWorld(SteeredShip* ship, const wire::LeaveCityResult& de
 
 void VoyageScreen::setOut() {
     startUpdate();
+    if (isHeld()) standStill(true);  // since before there was a ship, as by the pause menu
     UILoadingIndicator::removeSelf(*this);
     if (isOn(NRAudioManager::MUSIC_KEY)) playAudio();
     audio().vplayButtonEffect(Sound::gull2);
@@ -93,9 +106,14 @@ void VoyageScreen::setOut() {
 
 bool VoyageScreen::leaveForBattle(const wire::EngageInFightResult& fight, Point ship) {
     if (!enterBattle(fight, ship)) return false;
+    m_battle = hold();
     setVisible(false);
     unregisterCallBack();
     return true;
+}
+
+void VoyageScreen::standStill(bool isHeld) {
+    m_steeredShip->standStill(isHeld);
 }
 
 void VoyageScreen::GoBackCity() {

@@ -4,6 +4,7 @@
 // Three cameras draw a voyage: the scene's the ground and the cities, the ship's own its model, and the one
 // with flag 4 the other ships, the events and the interface.
 #pragma once
+#include "app/hold.h"
 #include "net/proto/message.h"
 #include "ui/framework/replies.h"
 #include "ui/framework/screen.h"
@@ -13,6 +14,11 @@ class SteeredShip;
 class VoyageScreen : public UIBasicLayer {
 public:
     static constexpr Point NO_POSITION = {-1, -1};
+
+    // The ship, her clocks and the events stand still while anybody keeps a hold.
+    Hold hold() { return m_voyage.hold(); }
+
+    bool isHeld() const { return m_voyage.isHeld(); }
 
     void GoBackCity();
 
@@ -33,11 +39,18 @@ protected:
     void buildWorld(SteeredShip* ship, const wire::LeaveCityResult& departure);
     void setOut();  // the world and the HUD are complete
 
+    virtual void standStill(bool isHeld);
+
 private:
     static const ReplyTable<VoyageScreen> replies;
 
     const Point m_startPos;
     const bool m_resumes;
+    WeakPtr<SteeredShip> m_steeredShip;
+    Hold m_battle;  // once the fleet has left for one
+    Holdable m_voyage{[this](bool isHeld) {
+        if (onScene() && m_steeredShip) standStill(isHeld);
+    }};
 
     void takeDeparture(const wire::LeaveCityResult& departure);
     void takeVoyage(const wire::GetSailInfoResult& voyage);

@@ -74,9 +74,7 @@ void UISocial::setChatCall(const std::string& partner) {
     chatPage->PushChatButton(partner);
 }
 
-// The maze stands still under the chat.
 void UISocial::CloseUISocial() {
-    NREventManager::PushEvent(EVT_MAZE_PAUSE, std::string("0"));
     closeAllViews();
     remove();
 }

@@ -4,6 +4,7 @@
 #pragma once
 #include <optional>
 
+#include "app/doors/maze_scene.h"
 #include "ui/common/players/relations.h"
 #include "ui/screens/social/chat_page.h"
 #include "ui/screens/social/friend_lists.h"
@@ -35,6 +36,7 @@ private:
     static const ButtonTable<UISocial> buttons;
     static const EventTable<UISocial> events;
 
+    const Hold maze = doors::holdMaze();
     FriendLists friends{*this};
     PlayerSearch search{*this};
     std::optional<ChatPage> chatPage;

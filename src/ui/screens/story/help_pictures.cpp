@@ -40,8 +40,7 @@ Widget* addHelpPicture(Node& layer, const LanguagePictures& pictures, std::funct
 }  // namespace
 
 void createSaillingHelp(Node& layer) {
-    const auto startSailling = [] { NREventManager::PushEvent(EVT_GUIDE_SAILING_START); };
-    addHelpPicture(layer, STORY_HELP[1], startSailling);
+    addHelpPicture(layer, STORY_HELP[1], [] {});
 }
 
 void createWarGuideHelp(Node& layer, bool startsBattle) {

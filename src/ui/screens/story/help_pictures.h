@@ -3,5 +3,5 @@
 
 class Node;
 
-void createSaillingHelp(Node& layer);  // the tap pushes EVT_GUIDE_SAILING_START
+void createSaillingHelp(Node& layer);
 void createWarGuideHelp(Node& layer, bool startsBattle);

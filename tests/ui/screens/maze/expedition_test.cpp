@@ -47,14 +47,14 @@ TEST_F(MazeExpedition, TheClockEatsAndReportsUnlessSomethingHoldsIt) {
     EXPECT_EQ(text("label_ship_sailor_num_1"), "38/60");
     EXPECT_EQ(sentCount<wire::ReportMazeStatus>(), 1);
 
-    hang(doors::openChat, [](Node&, const std::string&) {});
     tap("button_chat");
+    ASSERT_TRUE(maze().IsPause());
     pressBack();
     frames(2);
     tap("button_resume");
     seconds(3);
     EXPECT_EQ(text("text_supply_num"), "1");
-    NREventManager::PushEvent(EVT_MAZE_PAUSE, "0");
+    doors::CloseUISocial();
     ASSERT_TRUE(comes("text_3"));
     EXPECT_EQ(text("text_1"), "TIP_LANDWARRIOR_SHADY_NOTICE_TITLE1");
     seconds(3);
@@ -172,7 +172,6 @@ TEST_F(MazeExpedition, TheTreasuresMaskEndsAsItsTagSays) {
         EXPECT_EQ(dialog.visible(), keepsDialog);
         EXPECT_FALSE(askedFor(_UI_LW_GAME_WIN));
         mask.setVisible(false);
-        maze().DoPause(false);
         seconds(4);
     }
 }

@@ -1,7 +1,7 @@
 #include "game/maze/preparation.h"
 
+#include "app/doors/sea.h"
 #include "app/doors/store.h"
-#include "data/models/sail.h"
 #include "net/proto/wire.h"
 #include "support/maze_test.h"
 
@@ -54,8 +54,9 @@ TEST_F(MazePreparation, WhatIsShortComesFromTheStoreAndTheTeamOutlastsThat) {
     EXPECT_EQ(party().team.size(), 2u);
     EXPECT_EQ(party().team.at(2), party().candidates.at(2));
 
+    const auto& ends = watch(doors::cancelExpedition);
     tap("button_leave");
-    EXPECT_EQ(pushed(EVT_EXPLORE_END), 1);
+    EXPECT_EQ(ends.size(), 1u);
 }
 
 TEST_F(MazePreparation, MembersJoinAtTheEndAndMoveUp) {
@@ -78,16 +79,14 @@ TEST_F(MazePreparation, MembersJoinAtTheEndAndMoveUp) {
 TEST_F(MazePreparation, AStartThatFailsGivesTheSeaBack) {
     for (const char* answer :
         {R"({"failed": 4})", R"({"map": "e30=", "map_compressed": 1, "orig_map_size": 2})"}) {
-        forgetEvents();
+        const auto& ends = watch(doors::cancelExpedition);
         arrive();
         party().extraId = 1LL << 40;
-        SailData::getInstance().aboutModel.isClickPanelTreasureWith = true;
         answers<wire::StartMazeExploreResult>(answer);
         tap("button_enter");
         EXPECT_EQ(sent<wire::MoveItemToMazeBag>()->supply_amount, 25);
         EXPECT_EQ(sent<wire::StartMazeExplore>()->extra_id, 1LL << 40);
-        EXPECT_EQ(pushed(EVT_EXPLORE_END), 1);
-        EXPECT_FALSE(SailData::getInstance().aboutModel.isClickPanelTreasureWith);
+        EXPECT_EQ(ends.size(), 1u);
     }
     EXPECT_EQ(askedFor(_UI_TIP_ONE), "TIP_MAZE_BAD_MAP");
 }

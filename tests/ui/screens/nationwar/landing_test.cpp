@@ -10,7 +10,6 @@ namespace {
 class WarLanding : public ScreenTest {
 protected:
     static constexpr const char* NOTICE = "label_dropitem_tiptext";
-    bool hasLeft = false;
 
     void war(const std::string& members = "") {
         answers<wire::GetNationWarEntranceResult>(R"({"current_hp": 500, "max_hp": 1000, "attack": 120,
@@ -20,7 +19,7 @@ protected:
 
     void land(const std::string& members = "") {
         war(members);
-        open<UINationWarLand>(4, [this] { hasLeft = true; });
+        open<UINationWarLand>(4);
     }
 };
 
@@ -48,9 +47,9 @@ TEST_F(WarLanding, OnlyTheEndOfTheWarMakesANoticeLeave) {
     EXPECT_FALSE(widget("button_start")->touchable());
     seconds(0.4);
     press("button_error_yes");
-    EXPECT_FALSE(hasLeft);
+    EXPECT_TRUE(sees("UINationWarLand"));
     press("b_close_land");
-    EXPECT_TRUE(std::exchange(hasLeft, false));
+    EXPECT_FALSE(sees("UINationWarLand"));
 
     land(R"("fight_nations": [])");
     seconds(2);
@@ -62,7 +61,7 @@ TEST_F(WarLanding, OnlyTheEndOfTheWarMakesANoticeLeave) {
     seconds(4);
     EXPECT_FALSE(sent<wire::GetNationWarEntrance>());
     press("button_error_yes");
-    EXPECT_TRUE(hasLeft && !sees("UINationWarLand"));
+    EXPECT_FALSE(sees("UINationWarLand"));
 }
 
 TEST_F(WarLanding, TheAttackIsLeftToTheSiege) {

@@ -1,5 +1,5 @@
+#include "app/doors/sea.h"
 #include "data/models/hero.h"
-#include "data/models/sail.h"
 #include "data/models/task.h"
 #include "support/screen_test.h"
 #include "support/wire_json.h"
@@ -43,10 +43,10 @@ TEST_F(QuestTracker, ListsEachKindOfTaskAndOpensTheBookOnIt) {
     EXPECT_EQ(text("listview_content/4"), "IDS_BOUNTY_TITLETIP_TASK_OVERTIMETIP_PUPLAYER_OVEVRTIME");
     EXPECT_FALSE(sees("listview_content/5"));
 
-    SailData::getInstance().aboutModel.isSalvaging = true;
+    const auto& reminders = watch(doors::remindOfExploring);
+    hang(doors::isExploring, [&] { return reminders.empty(); });
     tap("listview_content/4");
-    EXPECT_FALSE(UITask::isOpen());
-    SailData::getInstance().aboutModel.isSalvaging = false;
+    EXPECT_TRUE(reminders.size() == 1 && !UITask::isOpen());
     tap("listview_content/4");
     EXPECT_EQ(text("label_task_name"), "TIP_SIDETASK_TITLE_2");
 }

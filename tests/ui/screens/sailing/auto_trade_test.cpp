@@ -66,6 +66,13 @@ TEST_F(AutoTrade, ItTradesAtEachStopAndIsSummedUpWhenThePlayerEndsIt) {
     EXPECT_FALSE(sea().isHeld());
 }
 
+TEST_F(AutoTrade, AStopThatTheServerRefusesIsToldAndEndsIt) {
+    refuses<wire::AutoTradeResult>(3);
+    leaveKingsmouth();
+    EXPECT_EQ(askedFor(_UI_TIP_ONE), "TIP_CENTER_OPERATE_FAIL");
+    EXPECT_TRUE(!doors::IsStartedAutoTrade() && askedFor(_UI_SAIL_AUTOTRADE_RESULT));
+}
+
 TEST_F(AutoTrade, ItGoesOnAfterANoAndEndsWhenItsRouteIsLeftForAnotherPlayer) {
     leaveKingsmouth();
     ASSERT_TRUE(sailsUntil([] { return ship().isAutoSailing(); }));

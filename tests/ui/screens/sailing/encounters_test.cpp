@@ -39,7 +39,6 @@ public:
     }
 
     void suffer(SEA_EVENT_TYPE type) {
-        hud().holdSea();
         hud().showSeaEvent({.eventId = 4, .type = type});
         seconds(2);
         settle();
@@ -60,7 +59,7 @@ public:
     }
 
     static bool isFree() {
-        return !sea().isHeld() && !hud().isExplorePending() && !hud().isFightForced() &&
+        return !sea().isHeld() && !hud().isExplorePending() && !hud().isBusy() &&
                !hud().child("seaEventBlockLayer") && hud().viewCount() == 1 && ship().isTicking();
     }
 };
@@ -88,7 +87,6 @@ const Chain CHAINS[] = {
     {"storm",
         [](Encounter& t) {
             t.answers<wire::TriggerSeaEventResult>(R"({"type": 2})");
-            t.hud().holdSea();
             t.hud().showSeaEvent({.eventId = 4, .type = storm});
         },
         refuse<wire::TriggerSeaEventResult>, {"button_continue", "button_result_yes"}, {}},

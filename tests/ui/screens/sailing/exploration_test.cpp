@@ -1,9 +1,10 @@
-#include "data/models/center_character.h"
+#include "app/doors/sea.h"
 #include "data/models/land_warrior.h"
 #include "engine/core/app.h"
 #include "net/proto/wire.h"
 #include "support/sea_test.h"
-#include "ui/screens/sailing/exploration/findings.h"
+#include "support/wire_json.h"
+#include "ui/screens/sailing/exploration/windows.h"
 
 namespace {
 
@@ -30,7 +31,7 @@ protected:
 
     static bool isFree() {
         return std::ranges::none_of(WINDOWS, UIManager::GetUIInst) && !app().isPaused() && !sea().isHeld() &&
-               !hud().isExplorePending() && !exploreModel().exploring && ship().isTicking() &&
+               !hud().isExplorePending() && ship().isTicking() &&
                hud().find<Widget>("button_salvageAll")->touchable();
     }
 };
@@ -75,6 +76,7 @@ TEST_P(ExplorationCourse, GivesTheSeaBack) {
         for (const char* name : course.taps) {
             await(name);
             EXPECT_TRUE(sea().isHeld() || app().isPaused());
+            seconds(0.6);
             tapAt(widget(name)->worldPosition());
             frames(2);
         }
@@ -106,31 +108,47 @@ TEST_F(Exploring, AnIncidentStopsTheGameUntilItsWindowGoes) {
 }
 
 TEST_F(Exploring, AWindowWithNothingToShowClosesItself) {
-    SailData::getInstance().exploreSkills = {{3, 50, 0}, {99, 50, 10}};
     for (const _E_WINDOWS window : {_UI_EXPLORE_WARN, _UI_PROFICIENCY_ADD_ACTION, _UI_PROFICIENCY_LEVER_UP}) {
-        openWindow(window);
+        openWindow(window, "99,10,1,2");
         seconds(2);
         EXPECT_FALSE(UIManager::GetUIInst(window)) << window;
     }
 }
 
-TEST_F(Exploring, TheWreckIsShownAfterTheGoodsAndBothLeaveTheSea) {
+TEST_F(Exploring, TheSeaGoesOnHoweverItsLastWindowCloses) {
     putToSea();
+    explore(SCOUT, R"("discovery": {"id": 1})");
+    await("button_salvage_yes");
+    UIManager::CloseUI(UIManager::GetUIInst(_UI_SAIL_SCOUT_RESULT));
+    frames(3);
+    EXPECT_TRUE(isFree());
+}
+
+TEST_F(Exploring, TheWreckIsShownAfterTheGoodsAndBothLeaveTheSea) {
+    answers<wire::GetWrecksResult>(R"({"wrecks": [{"id": 2, "life": 60, "x": 4900, "y": 31000}]})");
+    putToSea("", R"({"eventId": 1, "type": 3, "x": 5100, "y": 31000})");
+    EXPECT_TRUE(sees("wreck") && sees("sail_Salvage_float"));
     explore(
         SALVAGE, R"("discovery": {"item": [{"item_type": 3, "item_id": 28, "item_amount": 2}], "coins": 70,
         "consumed_floating": 1, "consumed_wreck": 2})");
     await("UISailFloating");
     EXPECT_TRUE(sea().isHeld());
+    EXPECT_FALSE(sees("wreck") || sees("sail_Salvage_float"));
     EXPECT_EQ(text("label_item_num"), "70");
+    seconds(0.6);
+    const Point button = widget("button_salvage_no")->worldPosition();
     tap("button_salvage_no");
-    EXPECT_EQ(std::pair(pushed(EVT_FLOAT_REMOVED), pushed(EVT_WRECK_REMOVED)), std::pair(1, 0));
+    tapAt(button);  // it was a double tap
+    frames(2);
     EXPECT_EQ(text("label_content_1"), "TIP_MAPUI_SALAVE_TREASURE_TIP");
     tapAt({345 + 295 - 110, 180});  // the first of two cells
     EXPECT_EQ(askedFor(_UI_COMMON_ITEM_DETAIL), "28");
     UIManager::CloseCmd(_UI_COMMON_ITEM_DETAIL);
     frames(2);
+    seconds(0.6);
     tap("button_salvage_no");
-    EXPECT_EQ(std::pair(pushed(EVT_WRECK_REMOVED), pushed(EVT_EXPLORE_END)), std::pair(1, 1));
+    frames(2);
+    EXPECT_TRUE(isFree());
 }
 
 TEST_F(Exploring, NeitherLootNorPracticeIsShownTwice) {
@@ -154,47 +172,34 @@ TEST_F(Exploring, NeitherLootNorPracticeIsShownTwice) {
     EXPECT_FALSE(sees("UIProficiencyAddAction"));
 }
 
-TEST_F(Exploring, ANewLevelIsToldOfAnExplorationOrATraining) {
-    SailData::getInstance().exploreSkills = {{4, 320, 30}, {3, 50, 0}};
-    CenterCharactorData::getInstance().viewState = {
-        .selectedSkillId = 1, .levelBefore = 1, .levelAfter = 2, .expAfter = 110, .trainedAddedExp = 20};
-    for (const auto& [isPaid, told] : {std::pair{false, "4 Lv 2 Lv 3"}, {true, "1 Lv 1 Lv 2"}}) {
-        exploreModel().proficiencyFromCenter = isPaid;
-        openWindow(_UI_PROFICIENCY_ADD_ACTION);
-        await("LeverUp");
-        EXPECT_EQ(text("text_name") + " " + text("text_lv_1") + " " + text("text_lv_2"),
-            std::string("IDS_PROFICIENCY_NAME_") + told);
-        tap("LeverUp");
-        EXPECT_FALSE(sees("LeverUp"));
-    }
+TEST_F(Exploring, ANewLevelIsToldEvenIfTheResultIsReadAtOnceAndOtherSkillsHaveGained) {
+    putToSea();
+    explore(SALVAGE, R"("discovery": {"coins": 5}, "skills": [{"skill_id": 4, "exp": 320, "added_exp": 30},
+        {"skill_id": 3, "exp": 50, "added_exp": 5}])");
+    await("button_salvage_no");
+    tap("button_salvage_no");
+    await("LeverUp");
+    EXPECT_EQ(text("text_name") + " " + text("text_lv_1") + " " + text("text_lv_2"),
+        "IDS_PROFICIENCY_NAME_4 Lv 2 Lv 3");
+    tap("LeverUp");
+    EXPECT_FALSE(sees("LeverUp"));
 }
 
-TEST_F(Exploring, EnteringPreparesTheExpeditionToWhatLedThere) {
-    struct Case {
-        bool isMark, isNote;
-        int stageId;
-        int64_t extraId;
-    };
-
-    for (const Case& way : {Case{false, false, 1, 0}, {true, true, 1, 0}, {false, true, 1, 55}}) {
-        const bool followsMap = way.isMark || way.isNote;
-        exploreModel() = {.hasEntrance = true,
-            .entranceId = followsMap ? 8 : 1,
-            .exploreKind = CONFIRM_INDEX_EXPLORE::search,
-            .treasureMapId = followsMap ? 1 : 8,
-            .mapUnquieId = 55,
-            .treasureMapEntry = way.isMark,
-            .isClickPanelTreasureWith = way.isNote};
-        LandWarriorData::getInstance().stageId = 0;
-        openWindow(_UI_SAIL_SEARCH_RESULT);
-        tap("button_enter");
-        EXPECT_EQ(LandWarriorData::getInstance().stageId, way.stageId);
-        EXPECT_EQ(LandWarriorData::getInstance().extraId, way.extraId);
-        EXPECT_EQ(sentNames(),
-            (std::vector<std::string>{"GetAllTreasureMaps", "GetCompanies", "QueryItem", "GetExploreTeam"}));
-        UIManager::CloseUI(UIManager::GetUIInst(_UI_LANDWARRIOR_TROOPS));
-    }
-    EXPECT_EQ(pushed(EVT_EXPLORE_END), 0);
+TEST_F(Exploring, EnteringPreparesTheExpeditionAndKeepsTheSeaHeld) {
+    putToSea();
+    explore(SEARCH, R"("entrance": {"id": 1})");
+    await("button_enter");
+    LandWarriorData::getInstance().extraId = 55;  // of a note, entered before
+    holdsBack<wire::GetExploreTeamResult>();
+    tap("button_enter");
+    EXPECT_EQ(LandWarriorData::getInstance().stageId, 1);
+    EXPECT_EQ(LandWarriorData::getInstance().extraId, 0);
+    EXPECT_EQ(sentNames(),
+        (std::vector<std::string>{"GetAllTreasureMaps", "GetCompanies", "QueryItem", "GetExploreTeam"}));
+    EXPECT_TRUE(sea().isHeld() && hud().isExplorePending());
+    doors::cancelExpedition();
+    frames(2);
+    EXPECT_TRUE(isFree());
 }
 
 TEST_F(Exploring, AnExpeditionThatDoesNotComeAboutGivesTheSeaBack) {
@@ -208,7 +213,7 @@ TEST_F(Exploring, AnExpeditionThatDoesNotComeAboutGivesTheSeaBack) {
         EXPECT_TRUE(sailsUntil([&] { return sees("UILandWarriorTroops/button_enter") || isFree(); }))
             << int(wayOut);
         UIManager::CloseUI(UIManager::GetUIInst(_UI_LANDWARRIOR_TROOPS));
-        NREventManager::PushEvent(EVT_EXPLORE_END);
+        doors::cancelExpedition();
         if (sees("button_error_yes")) tap("button_error_yes");
     }
 }
@@ -233,14 +238,15 @@ TEST_F(Exploring, TheHaulChoosesItsPictureAndWords) {
         {true, {}, 0, 0, 0, "prop", "SUPPLIES"},
     };
     for (const Case& found : cases) {
-        SailData::getInstance().salvageItems.clear();
+        std::string items;
         for (const int id : found.items)
-            SailData::getInstance().salvageItems.push_back({ThingKind::item, id, 1});
-        exploreModel() = {.hasSalvageDiscovery = true,
-            .salvageCoins = found.coins,
-            .salvageSupply = found.other,
-            .sailorCoinNum = found.other};
-        const Haul haul = found.isWreck ? Haul::ofWreck() : Haul::ofOpenWater();
+            items += (items.empty() ? "" : ", ") +
+                     (R"({"item_type": 3, "item_amount": 1, "item_id": )" + std::to_string(id)) + "}";
+        const std::string other = std::to_string(found.other);
+        const auto find = messageOf<wire::NewSalvageDiscovery>(
+            R"({"item": [)" + items + R"(], "coins": )" + std::to_string(found.coins) + R"(, "supply": )" +
+            other + R"(, "sailor_coins": )" + other + "}");
+        const Haul haul = found.isWreck ? Haul::ofWreck(*find) : Haul::ofOpenWater(find.get());
         EXPECT_EQ(haul.cells.size(), found.cells);
         EXPECT_EQ(haul.picture(), "res/salvage_bg/" + found.picture + ".jpg");
         EXPECT_EQ(haul.tip(), "TIP_MAPUI_SALAVE_" + found.tip + "_TIP");
@@ -253,12 +259,6 @@ TEST(ExplorationHint, PointsFromTheShipToWhatIsNear) {
         {{1, 1}, "SOUTHWEST"}, {{1, 9}, "NORTHWEST"}};
     for (const auto& [nearby, way] : cases)
         EXPECT_EQ(directionHint(guidePlayerPos({5, 5}, nearby)), "TIP_DIRECTION_GUIDE_" + way);
-}
-
-TEST_F(Exploring, OnlyASearchOrAScoutingDrawsAPicture) {
-    EXPECT_EQ(randomId(CONFIRM_INDEX_EXPLORE::search), 1);
-    EXPECT_GE(randomId(CONFIRM_INDEX_EXPLORE::scout), 1);
-    EXPECT_EQ(randomId(CONFIRM_INDEX_EXPLORE::salvage), 0);
 }
 
 }  // namespace

@@ -1,65 +1,146 @@
-// Whatever lies over the sea holds the voyage, and lets go of it alone.
+// Whatever lies over the sea holds the voyage for itself: two panels may close in any order, and the days go
+// by when nothing is open any more that holds them.
+#include <set>
+
+#include "app/doors/sea_map.h"
 #include "data/static/catalogue/scene_files.h"
+#include "host/desktop/finder.h"
 #include "net/proto/wire.h"
 #include "support/sea_test.h"
-#include "ui/common/common.h"
+#include "ui/framework/open_views.h"
 #include "ui/framework/pause.h"
+#include "ui/framework/views.h"
+#include "ui/screens/sailing/hud/main_view.h"
 
 namespace {
 
 class Holds : public SeaTest {
 protected:
     Holds() {
+        DataUtils::SetIntForKey("button_salvageAll", 1, Scope::player);  // the lesson is no panel
         answers<wire::EngageInFightResult>(
             R"({"npcId": 2, "eventId": 8, "myinfo": {"shipNum": 1, "sailNum": 9},
             "enemyinfo": {"shipNum": 1, "sailNum": 9}, "myships": [{"shipId": 71, "sailorNum": 9, "current_hp": 50}],
             "enemyships": [{"sid": 1, "sailorNum": 9, "current_hp": 40}]})");
+        answers<wire::TriggerSeaEventResult>(R"({"type": 2})");
+        answers<wire::GetCityStatusResult>(R"({"cityId": 3})");
+        answers<wire::SeaSearchResult>(R"({"sailors": 20, "supply": 100})");
     }
 
-    static void press(const char* button) { hud().menuCall_func(*hud().find<Widget>(button)); }
-
-    static void closeCard() { UICommon::of(hud())->closeView(); }
-
     struct Panel {
-        const char* name;
-        void (*open)();
-        void (*close)();
+        std::string name;
+        std::function<void()> open;
+        bool holds = false;
     };
 
-    static constexpr Panel PANELS[] = {
-        {"map", [] { press("button_map"); }, [] { hud().find("UIMap")->remove(); }},
-        {"fleet", [] { press("button_fleetinfo"); }, [] { hud().closeView(CSB_SAILING[5]); }},
-        {"fight", [] { hud().showSeaEvent({.eventId = 8, .type = SEA_EVENT_TYPE::npc, .isFriendly = true}); },
-            [] { press("button_challenge_close"); }},
-        {"card", [] { hud().stopFor([](const Hold& hold) { hud().askForPlayer(21, hold); }); }, closeCard},
-        {"race", [] { UIManager::PushUI(_UI_SAIL_RACING, "", true); },
-            [] { UIManager::CloseUI(UIManager::GetUIInst(_UI_SAIL_RACING)); }},
-        {"menu", [] { ui::openGamePauseLayer(); }, [] { scene().find("UIPause")->remove(); }},
-    };
+    using Added = std::vector<WeakPtr<Node>>;
+
+    static void gather(const Node& holder, std::set<const Node*>& found) {
+        for (const Node* child : holder.childrenInPlace()) {
+            found.insert(child);
+            if (!as<const Widget>(child)) gather(*child, found);
+        }
+    }
+
+    // What it has laid over the sea: each new view or window, with the layer that came with it.
+    Added lay(const Panel& panel) {
+        std::set<const Node*> old = {&scene()};
+        gather(scene(), old);
+        panel.open();
+        settle();
+        frames(3);
+        Added added;
+        for (Node* top : ui::viewsAndWindows()) {
+            if (!top || old.contains(top)) continue;
+            while (!old.contains(top->parent())) top = top->parent();
+            if (std::ranges::find(added, top, &WeakPtr<Node>::get) == added.end()) added.push_back(top);
+        }
+        return added;
+    }
+
+    static void close(const Added& added) {
+        for (Node* node : added) {
+            if (!node) continue;
+            auto* screen = as<UIBasicLayer>(node->parent());
+            if (auto* window = as<IUIBase>(node))
+                window->CloseNow();
+            else if (screen && as<ShownView>(node))
+                screen->closeView(node->name());
+            else
+                node->remove();
+        }
+        frames(2);
+    }
+
+    static bool passesDays() {
+        const int day = ship().sailDays();
+        seconds(1.1);
+        return ship().sailDays() > day;
+    }
+
+    void sail() {
+        app().show(make<Scene>());
+        frames();
+        putToSea(R"("secondsPerSailDay": 1, "delegateActive": 1)");
+    }
+
+    // All that the HUD's buttons open, and what comes up by itself.
+    std::vector<Panel> panels() {
+        std::vector<Panel> found = {
+            {"fight",
+                [] { hud().showSeaEvent({.eventId = 8, .type = SEA_EVENT_TYPE::npc, .isFriendly = true}); }},
+            {"storm", [] { hud().onSeaEvent_float(*make<Widget>()); }},
+            {"port", [] { sea().openDialog(3); }},
+            {"discovery", [] { hud().findNewCity(3, {}); }},
+            {"card", [] { hud().stopFor([](const Hold& hold) { hud().askForPlayer(21, hold); }); }},
+            {"report", [] { doors::openOffLineDelegateLayer(sea()); }},
+            {"menu", [] { ui::openGamePauseLayer(); }},
+            {"race", [] { UIManager::PushUI(_UI_SAIL_RACING, "", true); }},
+            {"trade", [] { UIManager::PushUI(_UI_SAIL_AUTOTRADE_RESULT); }},
+        };
+        std::set<std::string> buttons;
+        const std::function<void(const Node&)> collect = [&](const Node& node) {
+            for (const Node* child : node.childrenInPlace()) {
+                const auto* widget = as<const Widget>(child);
+                if (widget && widget->touchable() && widget->shown()) buttons.insert(widget->name());
+                collect(*child);
+            }
+        };
+        collect(*hud().getViewRoot(HUD_VIEW));
+        for (const std::string& button : buttons)
+            found.push_back({button, [button] {
+                                 Node* widget = hud().getViewRoot(HUD_VIEW)->find(button);
+                                 const finder::Aim aim = finder::aimAt(*widget);
+                                 if (aim.obstacle.empty()) tapAt(aim.point);
+                             }});
+        return found;
+    }
 };
 
-TEST_F(Holds, NoDayPassesUntilTheLastOfTwoPanelsIsClosed) {
-    putToSea(R"("secondsPerSailDay": 1)");
-    for (const Panel& lower : PANELS)
-        for (const Panel& upper : PANELS)
+TEST_F(Holds, DaysPassWhenNothingIsOpenThatHoldsThem) {
+    sail();
+    std::vector<Panel> known;
+    for (Panel& panel : panels()) {
+        SCOPED_TRACE(panel.name);
+        const Added added = lay(panel);
+        if (!UISailManage::onShow()) sail();  // it has led away
+        if (added.empty()) continue;
+        panel.holds = !passesDays();
+        close(added);
+        EXPECT_TRUE(passesDays());
+        known.push_back(panel);
+    }
+
+    for (const Panel& lower : known)
+        for (const Panel& upper : known)
             for (const bool lowerFirst : {false, true}) {
-                if (&lower == &upper) continue;
-                SCOPED_TRACE(
-                    std::string(lower.name) + ", " + upper.name + (lowerFirst ? ", lower first" : ""));
-                const int day = ship().sailDays();
-                for (const Panel* panel : {&lower, &upper}) {
-                    panel->open();
-                    settle();
-                }
-                seconds(1.5);
-                (lowerFirst ? lower : upper).close();
-                settle();
-                seconds(1.5);
-                EXPECT_EQ(ship().sailDays(), day);
-                (lowerFirst ? upper : lower).close();
-                settle();
-                seconds(1.5);
-                EXPECT_GT(ship().sailDays(), day);
+                if (&lower == &upper || !lower.holds) continue;
+                SCOPED_TRACE(lower.name + ", " + upper.name + (lowerFirst ? ", lower first" : ""));
+                const Added below = lay(lower), above = lay(upper);
+                close(lowerFirst ? below : above);
+                if (!above.empty()) EXPECT_EQ(passesDays(), !(lowerFirst ? upper : lower).holds);
+                close(lowerFirst ? above : below);
+                EXPECT_TRUE(passesDays());
             }
 }
 

@@ -1,6 +1,7 @@
 // The HUD's readouts and panels, the landing, and the discovery of a city.
 #include "app/doors/nation_war.h"
 #include "app/doors/quest_book.h"
+#include "app/doors/sea.h"
 #include "app/util/data_utils.h"
 #include "data/legacy/shop_data.h"
 #include "data/legacy/thing_names.h"
@@ -8,7 +9,7 @@
 #include "data/models/center_character.h"
 #include "data/models/hero.h"
 #include "data/models/labyrinth.h"
-#include "data/models/sail.h"
+#include "data/models/land_warrior.h"
 #include "data/static/records/sailing.h"
 #include "game/sea/auto_trade.h"
 #include "net/proto/wire.h"
@@ -40,8 +41,6 @@ protected:
     void setOnRoute() {
         ship().setAutoSailRoad(SailRoad::getSailRoad(3, 4), UIShip::AutoSailingType::toCity);
     }
-
-    static SailAboutProficiencyModel& model() { return SailData::getInstance().aboutModel; }
 
     static void announce(ENUM_TYPE event) { NREventManager::PushEvent(event), frames(2); }
 };
@@ -243,22 +242,18 @@ TEST_F(SeaHud, APortThatHuntsTheHeroCountsDownToItsWelcome) {
 }
 
 TEST_F(SeaHud, APortAtWarHoldsTheSeaUntilItsLandingIsLeft) {
-    std::function<void()> leave;
-    hang(doors::createCountryWarLand, [&](const wire::GetCityStatusResult&, std::function<void()> left) {
-        leave = left;
-        return make<Node>();
-    });
+    const auto landing = make<Node>();
+    hang(doors::createCountryWarLand, [&](const wire::GetCityStatusResult&) { return landing; });
     putToSea();
     comeToPort(R"({"in_war": 1})");
     EXPECT_FALSE(sees("button_land"));
     EXPECT_TRUE(sea().isHeld());
-    leave();
+    landing->remove();
     EXPECT_FALSE(sea().isHeld());
 }
 
 TEST_F(SeaHud, TheSeaIsNotHeldForWhatFailsToOpen) {
-    hang(doors::createCountryWarLand,
-        [](const wire::GetCityStatusResult&, std::function<void()>) { return RefPtr<Node>(); });
+    hang(doors::createCountryWarLand, [](const wire::GetCityStatusResult&) { return RefPtr<Node>(); });
     rowsOf<SDUIList>() = {};
     putToSea();
     comeToPort(R"({"in_war": 1})");
@@ -302,23 +297,16 @@ TEST_F(SeaHud, AnExplorationKeepsThePlayerFromAllElseUntilItsEnd) {
     explore("button_search");
     EXPECT_EQ(std::pair(sent<wire::SeaSearch>()->position_x, sent<wire::SeaSearch>()->position_y),
         std::pair(1234, 5567));
-    EXPECT_TRUE(hud().isExplorePending() && model().exploring && model().isSailSearch);
+    EXPECT_TRUE(hud().isExplorePending() && doors::isExploring());
     hud().menuCall_func(*widget("button_task"));  // under the loading window
     seconds(0.5);
     EXPECT_EQ(text("label_dropitem_tiptext"), "IDS_SAIL_BUSY_SEARCH");
     EXPECT_TRUE(questBook.empty());
 
-    announce(EVT_EXPLORE_END);
-    EXPECT_FALSE(model().exploring || model().isSailSearch);
-    EXPECT_EQ(pushed(EVT_EXPLORE_ACTION_CLOSE), 1);
-}
-
-TEST_F(SeaHud, AScoutingWithoutAKnownFindSaysThatNothingWasFound) {
-    putToSea();
-    model().hasDiscovery = true;
-    announce(EVT_EXPLORE_OPEN_SCOUT_RESULT);
-    EXPECT_TRUE(askedFor(_UI_SAIL_SEARCH_RESULT));
-    EXPECT_FALSE(askedFor(_UI_SAIL_SCOUT_RESULT));
+    push<wire::SeaSearchResult>(R"({"failed": 2})");
+    EXPECT_TRUE(hud().isExplorePending()) << "nobody asked for that";
+    loseLink();
+    EXPECT_FALSE(hud().isExplorePending());
 }
 
 TEST_F(SeaHud, WhatLeavesARouteAsksFirst) {
@@ -341,11 +329,14 @@ TEST_F(SeaHud, ATreasuresMarkOpensItsNote) {
         R"({"maps": [{"id": 3, "status": 2, "location_x": 5100, "location_y": 5050}]})");
     putToSea();
     shot("hud_treasure");
-    model().isClickPanelTreasureWith = true;  // of a maze's note, entered before
     tap("panel_treasure/image_1");
-    EXPECT_FALSE(model().isClickPanelTreasureWith);
-    EXPECT_EQ(model().treasureMapId, 3);
-    EXPECT_TRUE(askedFor(_UI_SAIL_SEARCH_RESULT));
+    EXPECT_EQ(text("label_result"), "IDS_TREASUREMAP_ENTRANCE");
+    tap("button_enter");
+    EXPECT_EQ(LandWarriorData::getInstance().stageId, 3);
+    EXPECT_EQ(LandWarriorData::getInstance().extraId, 0);
+    EXPECT_TRUE(sea().isHeld());
+    doors::cancelExpedition();
+    EXPECT_FALSE(sea().isHeld());
 }
 
 TEST_F(SeaHud, AMarkedMazeShowsItsPlace) {

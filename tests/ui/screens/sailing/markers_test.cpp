@@ -2,13 +2,14 @@
 
 #include "data/models/activity_event.h"
 #include "data/models/hero.h"
-#include "data/models/sail.h"
+#include "data/models/land_warrior.h"
 #include "data/static/records/presentation.h"
 #include "data/static/records/tasks.h"
 #include "engine/graphics/textures.h"
 #include "net/proto/wire.h"
 #include "support/sea_test.h"
 #include "support/test_tables.h"
+#include "support/wire_json.h"
 #include "ui/common/voyages/cell_map.h"
 #include "ui/screens/sailing/markers/finds.h"
 #include "ui/screens/sailing/markers/npc_ship.h"
@@ -60,8 +61,7 @@ TEST_F(SeaMarkers, ABlockShowsWhatIsNearUntilTheNextOne) {
     EXPECT_TRUE(sent<wire::GetWrecks>());
 
     sea().keepPeaceWith(1);
-    SailData::getInstance().aboutModel.consumedFloating = 3;
-    NREventManager::PushEvent(EVT_FLOAT_REMOVED);
+    sea().removeSalvaged(*messageOf<wire::NewSalvageDiscovery>(R"({"consumed_floating": 3})"));
     seconds(6);  // reports that change nothing
     EXPECT_FALSE(sees("image_attack_range"));
     EXPECT_EQ(count("sail_Salvage_float"), 1);
@@ -83,21 +83,18 @@ TEST_F(SeaMarkers, AGuardsSignPulsesInTenSteps) {
 }
 
 TEST_F(SeaMarkers, WrecksArePointedOutOnceAndGoWhenTakenOrOld) {
-    SailData& sail = SailData::getInstance();
+    answers<wire::GetWrecksResult>(R"({"wrecks": [{"id": 1, "life": 3, "x": 5100, "y": 31000},
+        {"id": 2, "life": 60, "x": 4900, "y": 31000}, {"id": 3, "x": 4900, "y": 31000}]})");
     putToSea();
-    sail.wrecks = {{.id = 1, .life = 3, .x = 5100, .y = 31000}, {.id = 2, .life = 60, .x = 4900, .y = 31000}};
-    for (int announcement = 0; announcement < 2; ++announcement)
-        NREventManager::PushEvent(EVT_WRECKS_RECEIVED_SEA);
     EXPECT_EQ(count("tutorialChlippingNode"), 2);
     tapSea({0, -100});
     EXPECT_EQ(count("tutorialChlippingNode"), 0);
-    EXPECT_EQ(pushed(EVT_SEA_TOUCH_ENDED), 1);
+    EXPECT_EQ(askedFor(_UI_SAIL_EXPLORE_INFO), "2");
     EXPECT_FALSE(isWreckHintDue());
 
     seconds(4.1);
     EXPECT_EQ(count("wreck"), 1);
-    sail.aboutModel.wreckNumId = 2;
-    NREventManager::PushEvent(EVT_WRECK_REMOVED);
+    sea().removeSalvaged(*messageOf<wire::NewSalvageDiscovery>(R"({"consumed_wreck": 2})"));
     EXPECT_EQ(count("wreck"), 0);
 }
 
@@ -107,7 +104,8 @@ TEST_F(SeaMarkers, TreasuresAndNotesAreMarkedOnceAndInEveryBlock) {
     putRow(7, SDNotePoint{.id = 7, .note_x = 5200, .note_y = 5050});
     answers<wire::GetAllTreasureMapsResult>(maps);
     putToSea();
-    push<wire::GetAllTreasureMapsResult>(maps);
+    sea().askForTreasureMaps();
+    settle();
     EXPECT_EQ(count("panel_treasure"), 1);
     push<wire::GetMazeNoteListResult>(
         R"({"notes": [{"point_id": 8}, {"point_id": 7, "unique_id": 41, "maze_id": 6, "item_id": 9}]})");
@@ -115,10 +113,9 @@ TEST_F(SeaMarkers, TreasuresAndNotesAreMarkedOnceAndInEveryBlock) {
     EXPECT_EQ(std::pair(count("panel_treasure"), count("panel_maze_note")), std::pair(1, 1));
 
     tapSea({200, 50});
-    const SailAboutProficiencyModel& model = SailData::getInstance().aboutModel;
-    EXPECT_EQ(model.treasureMapId, 6);
-    EXPECT_EQ(model.mapUnquieId, 41);
-    EXPECT_TRUE(askedFor(_UI_SAIL_SEARCH_RESULT));
+    tap("button_enter");
+    EXPECT_EQ(LandWarriorData::getInstance().stageId, 6);
+    EXPECT_EQ(LandWarriorData::getInstance().extraId, 41);
 }
 
 TEST_F(SeaMarkers, ARaceMarksItsGoalAndRouteUntilItIsGivenUp) {

@@ -36,6 +36,14 @@ protected:
         settle();
     }
 
+    void confirmDiscovery() {
+        ASSERT_TRUE(sailsUntil([] { return sees("button_findnew_city"); }));
+        seconds(1);
+        tap("button_findnew_city");
+        seconds(1);
+        tap("button_result_yes");
+    }
+
     static bool isLeaving() { return frames(), !UISailManage::onShow(); }
 };
 
@@ -146,12 +154,12 @@ TEST_F(Voyage, ACityIsFoundFromAfarAndOpensNearby) {
     EXPECT_EQ(text("label_marker_name"), "Lonely Rock");
     EXPECT_TRUE(hero().getFindCityStatus(39));
 
-    hud().sailOn();  // as the discovery's last notice does
+    EXPECT_EQ(sentCount<wire::CompleteSecondaryTask>(), 2);  // one of them at the departure
+    confirmDiscovery();
     doors::resumeSailing();
     ASSERT_TRUE(sailsUntil([] { return !ship().isMoving(); }));
     EXPECT_NEAR(ship().position().x, 5171, 1);
     EXPECT_EQ(sent<wire::GetCityStatus>()->cityId, 40);
-    EXPECT_EQ(sentCount<wire::CompleteSecondaryTask>(), 2);  // one of them at the departure
 }
 
 TEST_F(Voyage, ATapOnACityOpensItOnlyFromNearby) {
@@ -181,8 +189,8 @@ TEST_F(Voyage, ARouteGoesOnAfterADiscoveryAndEndsAtTheCity) {
     sailFrom3To(4, "[3]");
     EXPECT_TRUE(globalState().autoSailing);
     ASSERT_TRUE(sailsUntil([] { return sea().isHeld(); }));
-    hud().sailOn();
-    EXPECT_TRUE(ship().resumeInterruptedRoute());
+    confirmDiscovery();
+    tap("button_confirm_no");
     ASSERT_TRUE(sailsUntil([&] { return sent<wire::GetCityStatus>(); }));
     EXPECT_EQ(sent<wire::GetCityStatus>()->cityId, 4);
     EXPECT_EQ(ship().position(), SailRoad::getSailRoad(3, 4).points().back());
@@ -226,8 +234,10 @@ TEST_F(Voyage, AFleetOnARouteSailsThroughAStormButNotPastAnEnemy) {
 TEST_F(Voyage, AnEventWithoutAnOutcomeLetsTheShipSailOn) {
     putToSea(R"("tatalSupply": 0)");
     for (const char* reply : {R"({"failed": 1})", R"({"type": 7})"}) {
-        hud().holdSea();
-        push<wire::TriggerSeaEventResult>(reply);
+        answers<wire::TriggerSeaEventResult>(reply);
+        hud().onSeaEvent_float(*make<Widget>());
+        EXPECT_TRUE(sea().isHeld());
+        settle();
         EXPECT_FALSE(sea().isHeld());
     }
 }

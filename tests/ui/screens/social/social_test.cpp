@@ -129,7 +129,6 @@ TEST_F(ChatPageTest, OnlyNewLinesOfChannelsWithAButtonLeaveAMark) {
     doors::openChat(city, "");
     EXPECT_FALSE(ChatData::getInstance().GetHasNewMsg());
     tap("button_chat_back");
-    EXPECT_EQ(pushedText(EVT_MAZE_PAUSE), "0");
     EXPECT_EQ(conversations().currentChannel(), Conversations::NO_CHANNEL);
 }
 

@@ -295,7 +295,7 @@ TEST_F(StoreAtSea, HasFewerPagesAndLetsTheShipSailOnUnlessAnEncounterWaits) {
     tap("UIStore/button_close");
     EXPECT_TRUE(ship().isMoving());
 
-    hud().holdSea();
+    const Hold encounter = hud().encounter();
     visit(StorePage::gold);
     tap("UIStore/button_close");
     EXPECT_FALSE(ship().isMoving());

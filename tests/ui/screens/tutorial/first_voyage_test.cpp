@@ -56,7 +56,6 @@ protected:
         show(doors::firstTripLayer());
         for (const RefPtr<Node>& child : sea->children())
             if (as<UINoviceStoryLine>(child)) child->remove();
-        NREventManager::PushEvent(EVT_GUIDE_SAILING_START);
     }
 
     // Taps whatever leads on, for two minutes at most.

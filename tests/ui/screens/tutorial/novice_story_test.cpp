@@ -158,9 +158,8 @@ TEST_F(NoviceStory, TheStepsAtSeaHandOverToVoyageAndBattle) {
     tell(10);
     awaitSpeech();
     tap("button_skip");
-    EXPECT_EQ(pushed(EVT_GUIDE_SAILING_START), 0);
     tap("image_story_help");
-    EXPECT_EQ(pushed(EVT_GUIDE_SAILING_START), 1);
+    EXPECT_FALSE(sees("UINoviceStoryLine"));
 
     tell(11);
     awaitSpeech();

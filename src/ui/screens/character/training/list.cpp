@@ -1,12 +1,12 @@
 // The page of the skills that grow with use.
 #include "data/models/center_character.h"
-#include "data/models/sail.h"
 #include "data/static/records/skills.h"
 #include "net/proto/wire.h"
 #include "net/requests/senders.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/numbers.h"
+#include "ui/framework/parameters.h"
 #include "ui/framework/replies.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/thing_cells.h"
@@ -60,15 +60,14 @@ class UICenterCharactorSkillPro : public IUIBase {
 
     void FlushSkillView() {
         const SkillProgress progress = SkillProgress::reported(state().selectedSkillId);
-        state().expAfter = progress.total;
-        state().levelAfter = progress.level;
         const Widget* list = ui::find(m_mainWidget, LIST);
         Widget* row = list ? list->child<Widget>(state().selectedSkillId) : nullptr;
         ui::setText(row, "label_lv", "Lv" + std::to_string(progress.level));
         ui::setFraction(row, "label_shipp_num", progress.within, progress.needed);
         showProgress(row, progress);
-        SailData::getInstance().aboutModel.proficiencyFromCenter = true;
-        UIManager::PushUI(_UI_PROFICIENCY_ADD_ACTION);
+        UIManager::PushUI(
+            _UI_PROFICIENCY_ADD_ACTION, ui::parameters(state().selectedSkillId, state().trainedAddedExp,
+                                            state().levelBefore, progress.level));
     }
 
     void explain(Widget& button) {

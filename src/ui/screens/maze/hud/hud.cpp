@@ -2,7 +2,6 @@
 // battles, the treasure and the effects are parts of their own.
 #include "app/app_helper.h"
 #include "app/doors/social.h"
-#include "app/util/strings.h"
 #include "game/maze/expedition_clock.h"
 #include "game/maze/scene_mgr.h"
 #include "net/chat/strip.h"
@@ -33,7 +32,7 @@ class UILandWarriorHUD : public MazeWindow {
 
     ExpeditionClock clock;
     std::string chestInReach;  // until its window opens: that of the last one may still be closing
-    bool awaitsBag = false, isChatting = false;  // each holds a pause
+    Hold awaitsBag;            // the maze waits too
 
     void OnShow() override {
         use(buttons, replies, events);
@@ -57,10 +56,6 @@ class UILandWarriorHUD : public MazeWindow {
                 whileOpen([this](ChestContent content) { chestOpened(content); }));
     }
 
-    void OnHide() override {
-        if (isChatting) doors::CloseUISocial();
-    }
-
     void showTime() { ui::setText(m_mainWidget, "text_time", ui::clockText(clock.seconds())); }
 
     void runClock() {
@@ -77,28 +72,17 @@ class UILandWarriorHUD : public MazeWindow {
         UIManager::PushUI(_UI_LW_OVERWEIGHT);
     }
 
-    static void hold(bool& holds, bool pause) {
-        if (std::exchange(holds, pause) != pause) maze().DoPause(pause);
-    }
-
     void askForBag() {
-        hold(awaitsBag, true);
+        awaitsBag = maze().hold();
         NRMsgFunc1::SendListMazeBag(this);
     }
 
-    void bagCame() { hold(awaitsBag, false); }
+    void bagCame() { awaitsBag.reset(); }
 
     void openBag() {
         bagCame();
         openMazeBag(whileOpen([this] { effects->MemberRecoverHp(); }));
     }
-
-    void openChat() {
-        hold(isChatting, true);
-        doors::openChat(*this, "");
-    }
-
-    void OnPause(const std::string& pauses) { hold(isChatting, StrUtils::toInt(pauses) == 1); }
 
     void PlayShowChestAnim(const std::string& chest) { chestInReach = chest; }
 
@@ -119,7 +103,7 @@ class UILandWarriorHUD : public MazeWindow {
 const ButtonTable<UILandWarriorHUD> UILandWarriorHUD::buttons = {
     {"button_stop", [](UILandWarriorHUD&) { UIManager::PushUI(_UI_LANDWARRIOR_PAUSE); }},
     {"button_bag", &UILandWarriorHUD::askForBag},
-    {"button_chat", &UILandWarriorHUD::openChat},
+    {"button_chat", [](UILandWarriorHUD& hud) { doors::openChat(hud, ""); }},
 };
 
 const ReplyTable<UILandWarriorHUD> UILandWarriorHUD::replies = {
@@ -128,7 +112,6 @@ const ReplyTable<UILandWarriorHUD> UILandWarriorHUD::replies = {
 };
 
 const EventTable<UILandWarriorHUD> UILandWarriorHUD::events = {
-    {EVT_MAZE_PAUSE, &UILandWarriorHUD::OnPause},
     {EVT_MAZE_CHEST_SHOW, &UILandWarriorHUD::PlayShowChestAnim},
     {EVT_MAZE_CHEST_HIDE, [](UILandWarriorHUD& hud) { hud.chestInReach.clear(); }},
 };

@@ -42,7 +42,7 @@ TreasureOverlay::TreasureOverlay(IUIBase& hud) : MazeHudPart(hud) {
 void TreasureOverlay::PlayShowTreasureAnim() {
     constexpr int EFFECT = 505, APPEARS = 2021;
     if (std::exchange(awaitsTap, true)) return;
-    maze().DoPause(true);
+    pause = maze().hold();
     audio().PlayAudioEffectWithID(EFFECT);
     showMask(Mode::treasure);
     PlayAnimWithID(APPEARS);
@@ -59,12 +59,12 @@ void TreasureOverlay::showMask(Mode mode) {
 }
 
 void TreasureOverlay::AnimEndSetLayoutMask() {
+    pause.reset();
     Widget* mask = ui::find(view(), TREASURE_MASK);
     if (!mask) return;
     switch (Mode(mask->tag())) {
         case Mode::treasure:
             mask->setVisible(false);
-            maze().DoPause(false);
             UIManager::PushUI(_UI_LW_GAME_WIN, "1");
             return;
         case Mode::keyOffered: {

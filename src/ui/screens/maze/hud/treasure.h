@@ -1,5 +1,6 @@
 // The two announcements about the stage's treasure.
 #pragma once
+#include "app/hold.h"
 #include "ui/framework/replies.h"
 #include "ui/screens/maze/hud/part.h"
 
@@ -18,6 +19,7 @@ private:
     enum class Mode { keyOffered = 0, keyKept = 1, treasure = 2, unlocking = 3 };
 
     bool awaitsTap = false;
+    Hold pause;
 
     void showMask(Mode mode);
     void PlayHideTreasureAnim();

@@ -23,9 +23,7 @@ namespace {
 constexpr const char* LANDING_VIEW = CSB_SAILING[22];
 
 const Hang landingDoor(doors::createCountryWarLand,
-    [](const wire::GetCityStatusResult& city, std::function<void()> left) -> RefPtr<Node> {
-        return make<UINationWarLand>(city.cityId, std::move(left));
-    });
+    [](const wire::GetCityStatusResult& city) -> RefPtr<Node> { return make<UINationWarLand>(city.cityId); });
 
 }  // namespace
 
@@ -41,8 +39,7 @@ const ReplyTable<UINationWarLand> UINationWarLand::replies = {
     on<wire::GetNationWarEntranceResult>(&UINationWarLand::warTold, &UINationWarLand::warRefused),
 };
 
-UINationWarLand::UINationWarLand(int cityId, std::function<void()> left)
-    : m_cityId(cityId), m_left(std::move(left)) {
+UINationWarLand::UINationWarLand(int cityId) : m_cityId(cityId) {
     setName("UINationWarLand");
 }
 
@@ -144,7 +141,6 @@ void UINationWarLand::startAttack() {
 }
 
 void UINationWarLand::leave() {
-    m_left();
     closeAllViews();
     remove();
 }

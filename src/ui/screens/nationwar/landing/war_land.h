@@ -1,12 +1,12 @@
 // What a fleet finds at a port that is at war: the wall and the guns, the time that is left, the depot, and
-// the way into the siege. It lies over the sea's HUD, which owns it and holds the sea meanwhile, and asks for
-// the figures again every few seconds. Main thread only.
+// the way into the siege. It lies over the sea's HUD, which owns it, and asks for the figures again every few
+// seconds. Main thread only.
 #pragma once
 #include "ui/screens/nationwar/landing/depot.h"
 
 class UINationWarLand : public UIBasicLayer {
 public:
-    UINationWarLand(int cityId, std::function<void()> left);
+    explicit UINationWarLand(int cityId);
 
     void onEnter() override;
 
@@ -15,7 +15,6 @@ private:
     static const ReplyTable<UINationWarLand> replies;
 
     const int m_cityId;
-    const std::function<void()> m_left;
     nationwar::Depot m_depot{*this};
 
     int64_t m_warSecondsLeft = -1;  // below 0 nothing is counted

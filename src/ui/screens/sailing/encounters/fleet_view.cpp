@@ -115,7 +115,7 @@ FleetView::Berth FleetView::berthAt(int index) const {
 void FleetView::flushPanelFleetInfo(const wire::GetFleetAndDockShipsResult& fleet) {
     m_fleetResult = wire::copy(fleet);
     Widget* view = hud.openView(FLEET);
-    if (view) ui::holdWhileOpen(*view, std::move(held));
+    handHoldTo(view);
     Widget* title = ui::find(view, "fleet_image_title_bg");
     ui::setText(title, "label_name", ui::literally(hero().heroName));
     ui::setLevel(title, "label_lv", hero().expLevel());

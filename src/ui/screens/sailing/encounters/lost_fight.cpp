@@ -12,6 +12,7 @@
 
 const ReplyTable<LostFight> LostFight::replies = {
     on<wire::EndFailedFightByNTicketResult>(&LostFight::settled, &LostFight::refused),
+    onRefused<wire::ReachCityResult, LostFight>(&LostFight::stopWaiting),
 };
 
 LostFight::LostFight(UISailHUD& hud) : HudPart(hud) {
@@ -20,7 +21,7 @@ LostFight::LostFight(UISailHUD& hud) : HudPart(hud) {
 
 void LostFight::settle(const wire::GetSailInfoResult& voyage) {
     m_saveShipCost = voyage.saveShipCost;
-    hud.holdSea();
+    held = hud.encounter();
     offer();
 }
 
@@ -53,11 +54,9 @@ void LostFight::refused(int code) {
 void LostFight::settled(const wire::EndFailedFightByNTicketResult& result) {
     const bool hasPaid = result.useNTicket >= 1;
     hero().lastSafeCityId = result.last_safe_city;
-    if (BonusData::getInstance().isInNationWar)
-        protocol().reachCity(-1, -1, &hud);
-    else
-        ui::openSaillingDialog(
-            hud, {hasPaid ? FailedVoyage::ransomPaid : FailedVoyage::ransomRefused, result.lostCoin});
-    hud.removeLayerForSeaEvent();
     SavedFight::clear({result.user_positive_skills, result.n_user_positive_skills});
+    if (BonusData::getInstance().isInNationWar) return protocol().reachCity(-1, -1, &hud);
+    ui::openSaillingDialog(
+        hud, {hasPaid ? FailedVoyage::ransomPaid : FailedVoyage::ransomRefused, result.lostCoin});
+    stopWaiting();
 }

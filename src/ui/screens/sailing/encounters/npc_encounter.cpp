@@ -64,7 +64,8 @@ const ButtonTable<NpcEncounter> NpcEncounter::buttons = {
 const ReplyTable<NpcEncounter> NpcEncounter::replies = {
     on<wire::EngageInFightResult>(&NpcEncounter::engaged, &NpcEncounter::notEngaged),
     on<wire::CancelFightResult>(&NpcEncounter::calledOff, &NpcEncounter::notCalledOff),
-    onAny<wire::EndFightResult>(&NpcEncounter::fightEnded),
+    on<wire::StartAutoFightResult>(&NpcEncounter::automaticFightBegun),
+    onAny<wire::EndFightResult>(&NpcEncounter::fightEnded, &NpcEncounter::stopWaiting),
 };
 
 const EventTable<NpcEncounter> NpcEncounter::events = {
@@ -90,13 +91,13 @@ void NpcEncounter::takeUpOpenFight() {
 
 void NpcEncounter::engage(int eventId, FightExit exit) {
     m_fightExitKind = exit;
-    hud.holdSea();
+    held = hud.encounter();
     protocol().engageInFight(eventId, int(exit), hud.m_seaEventVersion, int(FightType::npc), 0, &hud);
 }
 
 void NpcEncounter::notEngaged(int code) {
     m_fightExitKind = FightExit::cancel;
-    hud.sailOnAfterRefusal(code, "TIP_SAILING_ENAGE_FIGHT_FAIL");
+    tellHeld(code, "TIP_SAILING_ENAGE_FIGHT_FAIL");
 }
 
 void NpcEncounter::engaged(const wire::EngageInFightResult& fight) {
@@ -104,13 +105,17 @@ void NpcEncounter::engaged(const wire::EngageInFightResult& fight) {
     m_engageResult = wire::copy(fight);
     if (isForced()) return flushBattleVS();
     audio().vplayButtonEffect(Sound::crash);
-    flushFleetinfoNpc(hud.openView(NPC_INFO), fight);
+    Widget* view = hud.openView(NPC_INFO);
+    handHoldTo(view);
+    flushFleetinfoNpc(view, fight);
 }
 
 void NpcEncounter::flushBattleVS() {
     const wire::EngageInFightResult& fight = *m_engageResult;
+    held = hud.encounter();
     hud.closeView(NPC_INFO);
     Widget* view = hud.openView(BEFORE_BATTLE);
+    handHoldTo(view);
     showFightComparison(view, fight, {fight.npcForceId, tables().m_battleNpc[fight.npcId].name});
     const bool hasBegun = SavedFight::isSaved(fight);
     if (hasBegun) showAsItStood(view, SavedFight::of(fight));
@@ -182,7 +187,6 @@ void NpcEncounter::calledOff(const wire::CancelFightResult& result) {
     if (!m_engageResult) return;  // it was a robbery
     if (isForced()) sea.keepPeaceWith(m_engageResult->eventId);
     closeViews();
-    hud.sailOn();
 }
 
 void NpcEncounter::notCalledOff(int code) {
@@ -205,10 +209,11 @@ void NpcEncounter::startBattle() {
 void NpcEncounter::InitBattleWithLoading() {
     if (!m_engageResult) return;
     const std::shared_ptr<wire::EngageInFightResult> fight = std::move(m_engageResult);
+    const Hold hold = hud.encounter();
     closeViews();
     audio().vplayButtonEffect(Sound::inCombat);
     UIManager::OpenIGLoading();
-    hud.after("openFightEvent", 0.1, [this, fight] {
+    hud.after("openFightEvent", 0.1, [this, fight, hold] {
         hud.openFightEvent(*fight);
         UIManager::CloseIGLoading();
     });
@@ -220,6 +225,13 @@ void NpcEncounter::fightAutomatically() {
     hasBegun ? UIInform::openConfirmYes(hud, "TIP_SAIL_AUTO_FIGHTING") : protocol().startAutoFight(&hud);
 }
 
+// The server fights it out, and tells the end by itself. There is nothing left to choose.
+void NpcEncounter::automaticFightBegun() {
+    if (!m_engageResult) return;  // it has told it already
+    held = hud.encounter();
+    closeViews();
+}
+
 void NpcEncounter::fightEnded(const wire::EndFightResult& result) {
     hero().lastSafeCityId = result.last_safe_city;
     const std::span broken(result.brokenEquips, result.n_brokenEquips);
@@ -229,13 +241,15 @@ void NpcEncounter::fightEnded(const wire::EndFightResult& result) {
 }
 
 void NpcEncounter::autofightevent(const wire::EndFightResult& result) {
+    const Hold hold = hud.encounter();
+    stopWaiting();
     closeViews();
     protocol().completeSecondaryTask(silently(&hud));
     hud.setBag(result.current_package_size, result.max_package_size);
     const FailedVoyage defeat = {FailedVoyage::defeat, result.lostCoin, result.isProtect == 1};
     FightResultPages::open(hud, result, ui::fleetAfter(result),
-        [this, defeat, isLost = FightEnd(result.reason) == FightEnd::lost] {
-            isLost ? ui::openSaillingDialog(hud, defeat) : hud.sailOn();
+        [this, hold, defeat, isLost = FightEnd(result.reason) == FightEnd::lost] {
+            if (isLost) ui::openSaillingDialog(hud, defeat);
         });
     hud.setSupplies(result.totalSupply);
     hud.setCrew(result.sailorCount);

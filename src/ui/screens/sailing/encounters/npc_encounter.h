@@ -13,8 +13,6 @@ public:
     void takeUpOpenFight();              // that the last session left
     void closeViews();                   // and forgets the fight
 
-    bool isForced() const { return m_fightExitKind != FightExit::cancel; }
-
 private:
     static const ButtonTable<NpcEncounter> buttons;
     static const ReplyTable<NpcEncounter> replies;
@@ -22,6 +20,8 @@ private:
 
     FightExit m_fightExitKind = FightExit::cancel;
     wire::Owned<wire::EngageInFightResult> m_engageResult;  // while one of the two views is open
+
+    bool isForced() const { return m_fightExitKind != FightExit::cancel; }
 
     void engage(int eventId, FightExit exit);
     void engaged(const wire::EngageInFightResult& fight);
@@ -38,6 +38,7 @@ private:
     void startBattle();
     void InitBattleWithLoading();
     void fightAutomatically();
+    void automaticFightBegun();
     void fightEnded(const wire::EndFightResult& result);
     void autofightevent(const wire::EndFightResult& result);
 };

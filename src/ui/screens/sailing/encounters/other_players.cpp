@@ -54,7 +54,7 @@ void OtherPlayers::lookOut() {
     const bool looksForAnother = hud.getView(VIEW);
     if ((hud.isBusy() && !looksForAnother) || hud.objectsToAutoTrade() || hud.objectsToExploring()) return;
     hud.stopFor([this](const Hold&) {
-        hud.holdSea();
+        held = hud.encounter();
         protocol().findLootPlayer(&hud);
     });
 }
@@ -65,6 +65,7 @@ void OtherPlayers::openLootView(const wire::FindLootPlayerResult& target) {
     m_engageResult = wire::copy(*target.battleData);
     m_lootBlocked = false;
     Widget* view = hud.openView(VIEW);
+    handHoldTo(view);
     showFightComparison(view, *m_engageResult, {target.info->nation, target.info->heroName});
     ui::setMoney(view, "label_speed_num", target.canBeLooted);
     ui::setActive(view, ROB, true);
@@ -75,7 +76,7 @@ void OtherPlayers::openLootView(const wire::FindLootPlayerResult& target) {
 // When the player looked for another one, the first is still on show.
 void OtherPlayers::nobodyFound(int code) {
     if (code == CANNOT_LOOT_NOW) UIInform::openConfirmYes(hud, "TIP_LOOT_PLAYER_INFO");
-    if (!hud.getView(VIEW)) hud.sailOn();
+    stopWaiting();
 }
 
 void OtherPlayers::rob() {
@@ -83,8 +84,9 @@ void OtherPlayers::rob() {
 }
 
 void OtherPlayers::robberyBegins() {
+    const Hold hold = hud.encounter();
     hud.closeView(VIEW);
-    m_engageResult ? hud.openFightEvent(*m_engageResult) : hud.sailOn();
+    if (m_engageResult) hud.openFightEvent(*m_engageResult);
 }
 
 void OtherPlayers::robberyRefused(int code) {
@@ -99,7 +101,6 @@ void OtherPlayers::quit() {
     hud.closeView(VIEW);
     m_engageResult.reset();
     protocol().cancelFight(int(FightExit::cancel), nullptr, &hud);
-    hud.sailOn();
 }
 
 void OtherPlayers::explain() {

@@ -42,14 +42,19 @@ void showThing(Widget* card, Node& hud, ThingKind kind, int itemId) {
 
 const ButtonTable<SeaEvents> SeaEvents::buttons = {{"button_continue", &SeaEvents::onSeaEvent}};
 
+const ReplyTable<SeaEvents> SeaEvents::replies = {
+    on<wire::TriggerSeaEventResult>(&SeaEvents::resolved, &SeaEvents::stopWaiting),
+};
+
 SeaEvents::SeaEvents(UISailHUD& hud) : HudPart(hud) {
-    use(buttons);
+    use(buttons, replies);
 }
 
 void SeaEvents::approach(const NRSeaEvent& event) {
     constexpr Colour BLACK = {0, 0, 0}, WHITE = {255, 255, 255};
     const Sound sound = SeaEventKind::of(event.type).approach;
-    if (sound == Sound::none) return hud.sailOn();
+    if (sound == Sound::none) return;
+    held = hud.encounter();
     audio().vplayButtonEffect(sound);
     const auto flash = make<ColourLayer>(BLACK);
     hud.add(flash, Level::bar);
@@ -70,6 +75,11 @@ void SeaEvents::playAnimationEventEnd(int eventId, SEA_EVENT_TYPE type) {
     const int chance = avoidanceChance(*sea.departure(), type);
     if (chance > 0 && chance >= randomInt(1, 100)) return shipStatueAvoidSeaEvent(type);
     hud.addLayerForSeaEvent();
+    resolve(eventId);
+}
+
+void SeaEvents::resolve(int eventId) {
+    held = hud.encounter();
     protocol().triggerSeaEvent(eventId, 0, &hud);
 }
 
@@ -84,14 +94,17 @@ void SeaEvents::shipStatueAvoidSeaEvent(SEA_EVENT_TYPE type) {
 Widget* SeaEvents::openCard(SEA_EVENT_TYPE type, const char* textKey) {
     hud.closeView(CARD);
     Widget* card = hud.openView(CARD, Level::dialog);
+    handHoldTo(card);
     ui::setTip(card, "label_title", SeaEventKind::of(type).title);
     ui::setTip(card, "label_content", textKey);
     ui::setIcon(card, "image_accident_1", "res/event_type/event_" + std::to_string(int(type)) + ".jpg");
     return card;
 }
 
-void SeaEvents::updateSeaEventView(const wire::TriggerSeaEventResult& outcome) {
+// A plague on a fleet without supplies is not told.
+void SeaEvents::resolved(const wire::TriggerSeaEventResult& outcome) {
     const SEA_EVENT_TYPE type = SEA_EVENT_TYPE(outcome.type);
+    if (type == SEA_EVENT_TYPE::plague && hud.m_curSupplies <= 0) return stopWaiting();
     const SeaEventKind kind = SeaEventKind::of(type);
     const bool isFloat = type == SEA_EVENT_TYPE::floatingGoods;
     m_seaEventResult = isFloat ? nullptr : wire::copy(outcome);
@@ -127,14 +140,14 @@ void SeaEvents::showFigurehead(Widget* card, int itemId) {
 }
 
 void SeaEvents::onSeaEvent() {
+    const Hold hold = hud.encounter();
     hud.closeView(CARD);
-    const auto outcome = std::move(m_seaEventResult);
-    outcome ? flushSeaEventView(*outcome) : hud.sailOn();
+    if (const auto outcome = std::move(m_seaEventResult)) flushSeaEventView(*outcome);
 }
 
 void SeaEvents::flushSeaEventView(const wire::TriggerSeaEventResult& outcome) {
     ResultRows rows(hud, ui::tip(SeaEventKind::of(SEA_EVENT_TYPE(outcome.type)).title),
-        [this] { hud.sailOnAfterResult(); });
+        [this, hold = hud.encounter()] { hud.sailOnAfterResult(); });
     if (outcome.usedPropId != 0) return rows.lossProps(outcome.usedPropId);
     if (outcome.eventId != 0 || !outcome.loss) return;
 

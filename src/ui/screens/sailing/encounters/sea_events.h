@@ -9,11 +9,12 @@ public:
     explicit SeaEvents(UISailHUD& hud);
 
     void approach(const NRSeaEvent& event);
+    void resolve(int eventId);  // the server says how it turns out
     void cancelApproach();
-    void updateSeaEventView(const wire::TriggerSeaEventResult& outcome);
 
 private:
     static const ButtonTable<SeaEvents> buttons;
+    static const ReplyTable<SeaEvents> replies;
 
     WeakPtr<Node> m_flash;
     wire::Owned<wire::TriggerSeaEventResult> m_seaEventResult;  // whose losses follow the card
@@ -21,6 +22,7 @@ private:
     void playAnimationEventEnd(int eventId, SEA_EVENT_TYPE type);
     void shipStatueAvoidSeaEvent(SEA_EVENT_TYPE type);
     Widget* openCard(SEA_EVENT_TYPE type, const char* textKey);
+    void resolved(const wire::TriggerSeaEventResult& outcome);
     void showProp(Widget* card, int itemId, int left);
     void showFigurehead(Widget* card, int itemId);
     void onSeaEvent();

@@ -1,24 +1,22 @@
 #include "ui/screens/sailing/exploration/findings.h"
 
 #include <algorithm>
-#include <ranges>
 
 #include "data/legacy/shop_data.h"
 #include "data/models/center_character.h"
+#include "data/models/reading.h"
 #include "data/picture_paths.h"
-#include "data/static/records/sailing.h"
 #include "data/static/records/skills.h"
 #include "data/sums.h"
-#include "engine/core/random.h"
 #include "ui/framework/views.h"
 
 namespace {
 
 constexpr int ORDINARY = 1, PRECIOUS = 2;  // rarities
 
-Haul salvagedItems() {
+Haul salvagedItems(const wire::NewSalvageDiscovery& find) {
     Haul haul;
-    for (const ThingAmount& item : SailData::getInstance().salvageItems)
+    for (const ThingAmount& item : collect(find.item, find.n_item))
         haul.cells.push_back({Haul::Kind::item, item.amount, item.id});
     return haul;
 }
@@ -43,21 +41,18 @@ std::string Haul::Cell::icon() const {
     }
 }
 
-// After a salvage that found nothing, the model still holds the loot of the one before.
-Haul Haul::ofOpenWater() {
-    const SailAboutProficiencyModel& model = exploreModel();
-    if (!model.hasSalvageDiscovery) return {};
-    Haul haul = salvagedItems();
-    model.salvageCoins > 0 ? haul.add(Kind::coins, model.salvageCoins)
-                           : haul.add(Kind::supply, model.salvageSupply);
+Haul Haul::ofOpenWater(const wire::NewSalvageDiscovery* find) {
+    if (!find) return {};
+    Haul haul = salvagedItems(*find);
+    find->coins > 0 ? haul.add(Kind::coins, find->coins) : haul.add(Kind::supply, find->supply);
     if (haul.cells.size() > SLOTS) haul.cells.resize(SLOTS);
     return haul;
 }
 
-Haul Haul::ofWreck() {
-    Haul haul = salvagedItems();
-    haul.add(Kind::coins, exploreModel().salvageCoins);
-    haul.add(Kind::sailorCoins, exploreModel().sailorCoinNum);
+Haul Haul::ofWreck(const wire::NewSalvageDiscovery& find) {
+    Haul haul = salvagedItems(find);
+    haul.add(Kind::coins, find.coins);
+    haul.add(Kind::sailorCoins, find.sailor_coins);
     return haul;
 }
 
@@ -110,21 +105,10 @@ std::string directionHint(GuideDirection direction) {
     return KEYS[int(direction) - int(GuideDirection::none)];
 }
 
-int randomId(CONFIRM_INDEX_EXPLORE kind) {
-    constexpr int SEARCH_ROW = 2;  // explore_type
-    const int count = int(SDSailResult::GetIntTable().size());
-    int searches = 0;
-    for (int id = 1; id <= count; ++id) searches += SDSailResult::row(id).explore_type == SEARCH_ROW;
-    if (kind == CONFIRM_INDEX_EXPLORE::scout) return randomInt(count - searches, count);
-    return kind == CONFIRM_INDEX_EXPLORE::search && searches > 0 ? randomInt(1, searches) : 0;
-}
-
-std::optional<ProficiencyGain> ProficiencyGain::latest() {
-    if (exploreModel().proficiencyFromCenter) {
-        const CenterCharactorViewState& training = CenterCharactorData::getInstance().viewState;
-        return gainOf({training.selectedSkillId, training.expAfter, training.trainedAddedExp});
-    }
-    for (const SkillProficiencyDetail& skill : SailData::getInstance().exploreSkills | std::views::reverse)
-        if (const auto gain = gainOf(skill)) return gain;
-    return {};
+std::optional<ProficiencyGain> ProficiencyGain::toTell(std::span<const SkillProficiencyDetail> skills) {
+    std::optional<ProficiencyGain> told;
+    for (const SkillProficiencyDetail& skill : skills)
+        if (const auto gain = gainOf(skill); gain && !(told && told->levelAfter > told->levelBefore))
+            told = gain;
+    return told;
 }

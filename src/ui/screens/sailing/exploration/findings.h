@@ -1,18 +1,17 @@
-// What there is to tell of an exploration, read from SailData: the loot of a salvage, the way to something
-// that was missed, and the practice gained. The windows of this folder show it; the HUD's Exploration opens
-// them, and holds the sea until one of them pushes EVT_EXPLORE_END.
+// What there is to tell of an exploration: the loot of a salvage, the way to something that was missed, and
+// the practice gained. The windows of this folder (windows.h) show it.
 #pragma once
 #include <optional>
+#include <span>
 #include <string>
 #include <vector>
 
 #include "app/sounds.h"
-#include "data/models/sail.h"
+#include "data/models/skill_proficiency.h"
 #include "engine/core/geometry.h"
+#include "net/proto/message.h"
 
-inline SailAboutProficiencyModel& exploreModel() {
-    return SailData::getInstance().aboutModel;
-}
+enum class CONFIRM_INDEX_EXPLORE : int { salvage = 2, search = 3, scout = 4 };
 
 // What a salvage has brought up, cell by cell: the items first.
 struct Haul {
@@ -27,8 +26,9 @@ struct Haul {
     };
 
     static constexpr int SLOTS = 3;
-    static Haul ofOpenWater();  // as much as the slots hold; coins hide the supplies
-    static Haul ofWreck();
+    // As much as the slots hold; coins hide the supplies. Null is nothing.
+    static Haul ofOpenWater(const wire::NewSalvageDiscovery* find);
+    static Haul ofWreck(const wire::NewSalvageDiscovery& find);
 
     std::vector<Cell> cells;
 
@@ -46,13 +46,11 @@ enum class GuideDirection { none = 1, east, west, south, north, southeast, north
 GuideDirection guidePlayerPos(Point ship, Point nearby);  // (0, 0) is nothing nearby
 std::string directionHint(GuideDirection direction);      // a text key
 
-int randomId(CONFIRM_INDEX_EXPLORE kind);  // a row of SDSailResult for a search or a scouting, else 0
-
 struct ProficiencyGain {
     int skillId, added;
     int levelBefore, levelAfter;
 
-    // Of a paid training, or else of the last skill that the exploration has trained. Skills that the tables
-    // lack don't count.
-    static std::optional<ProficiencyGain> latest();
+    // Of all the skills that an action has trained, one that has reached a new level, or else the last.
+    // Skills that the tables lack don't count.
+    static std::optional<ProficiencyGain> toTell(std::span<const SkillProficiencyDetail> skills);
 };

@@ -1,37 +1,48 @@
 // The practice that an exploration or a paid training has brought floats by. A new level then gets a window
-// that waits for a tap.
-#include "data/models/center_character.h"
+// that waits for a tap. The parameters of both: the skill, the gain, and the levels before and after.
 #include "data/static/localization.h"
 #include "data/static/records/skills.h"
+#include "ui/framework/parameters.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/window.h"
 #include "ui/framework/window_manager.h"
-#include "ui/screens/sailing/exploration/findings.h"
+#include "ui/screens/sailing/exploration/windows.h"
 
 namespace {
 
-class UIProficiencyAddAction : public IUIBase {
+class GainWindow : public IUIBase {
+protected:
+    ProficiencyGain gain = {};
+
+    const SDSkillType* skill() const { return SDSkillType::GetElementByIntId(gain.skillId); }
+
+private:
+    void OnParam(const std::string& parameter) override {
+        const ui::Parameters given(parameter);
+        gain = {given.number(0), given.number(1), given.number(2), given.number(3)};
+    }
+};
+
+class UIProficiencyAddAction : public GainWindow {
     static constexpr int ANIMATION = 1058;
 
-    void OnShow() override {
-        const auto gain = ProficiencyGain::latest();
-        gain ? OpenAddExpView(*gain) : CloseNow();
-    }
+    void OnShow() override { skill() && gain.added != 0 ? OpenAddExpView(*skill()) : CloseNow(); }
 
-    void OpenAddExpView(const ProficiencyGain& gain) {
-        const SDSkillType& skill = SDSkillType::row(gain.skillId);
+    void OpenAddExpView(const SDSkillType& skill) {
         ui::setIcon(m_mainWidget, "image_sailor", skill.SkillIConpathWhite);
         ui::setText(m_mainWidget, "text_4",
             Localization::GetLocalDict(skill.SkillName) + "  Exp+" + std::to_string(gain.added));
-        PlayAnimWithID(ANIMATION, [this, hasRisen = gain.levelAfter > gain.levelBefore](int, int) {
+        PlayAnimWithID(ANIMATION, [this](int, int) {
             CloseMe();
-            if (hasRisen) UIManager::PushUI(_UI_PROFICIENCY_LEVER_UP);
+            if (gain.levelAfter > gain.levelBefore)
+                UIManager::PushUI(_UI_PROFICIENCY_LEVER_UP,
+                    ui::parameters(gain.skillId, gain.added, gain.levelBefore, gain.levelAfter));
         });
     }
 };
 
-class UIProficiencyLeverUp : public IUIBase {
+class UIProficiencyLeverUp : public GainWindow {
     static constexpr int ANIMATION = 1059;
     static const ButtonTable<UIProficiencyLeverUp> buttons;
 
@@ -40,23 +51,15 @@ class UIProficiencyLeverUp : public IUIBase {
         m_mainWidget->setName("LeverUp");
         SetCallbackForWidget(m_mainWidget);
         PlayAnimWithID(ANIMATION);
-        const CenterCharactorViewState& training = CenterCharactorData::getInstance().viewState;
-        if (exploreModel().proficiencyFromCenter)
-            openLeverUpView(training.selectedSkillId, training.levelBefore, training.levelAfter);
-        else if (const auto gain = ProficiencyGain::latest())
-            openLeverUpView(gain->skillId, gain->levelBefore, gain->levelAfter);
-        else
-            CloseNow();
+        skill() ? openLeverUpView(*skill()) : CloseNow();
     }
 
-    void openLeverUpView(int skillId, int levelBefore, int levelAfter) {
-        const SDSkillType* skill = SDSkillType::GetElementByIntId(skillId);
-        if (!skill) return CloseNow();
-        ui::setIcon(m_mainWidget, "image_pp_ic", skill->SkillIConpath);
-        ui::setDict(m_mainWidget, "text_name", skill->SkillName);
-        ui::setText(m_mainWidget, "text_lv_1", "Lv " + std::to_string(levelBefore));
-        ui::setText(m_mainWidget, "text_lv_2", "Lv " + std::to_string(levelAfter));
-        ui::setDesc(m_mainWidget, "text_miaoshu", skill->SkillDescriptionShort);
+    void openLeverUpView(const SDSkillType& skill) {
+        ui::setIcon(m_mainWidget, "image_pp_ic", skill.SkillIConpath);
+        ui::setDict(m_mainWidget, "text_name", skill.SkillName);
+        ui::setText(m_mainWidget, "text_lv_1", "Lv " + std::to_string(gain.levelBefore));
+        ui::setText(m_mainWidget, "text_lv_2", "Lv " + std::to_string(gain.levelAfter));
+        ui::setDesc(m_mainWidget, "text_miaoshu", skill.SkillDescriptionShort);
     }
 };
 
@@ -68,3 +71,8 @@ const Window<UIProficiencyAddAction> gainWindow(_UI_PROFICIENCY_ADD_ACTION);
 const Window<UIProficiencyLeverUp> levelWindow(_UI_PROFICIENCY_LEVER_UP);
 
 }  // namespace
+
+void tellGain(const ProficiencyGain& gain) {
+    UIManager::PushUI(_UI_PROFICIENCY_ADD_ACTION,
+        ui::parameters(gain.skillId, gain.added, gain.levelBefore, gain.levelAfter));
+}

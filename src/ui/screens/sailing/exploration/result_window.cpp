@@ -1,14 +1,11 @@
 #include "ui/screens/sailing/exploration/result_window.h"
 
-#include "app/events.h"
 #include "data/static/catalogue/pictures.h"
 #include "engine/graphics/sheets.h"
 #include "engine/graphics/sprite.h"
 #include "ui/common/looks/shine.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/views.h"
-#include "ui/framework/window_manager.h"
-#include "ui/screens/sailing/exploration/findings.h"
 
 void ExploreResultWindow::showTitlePlate(bool hasFound) {
     ui::setIcon(m_mainWidget, "image_title",
@@ -30,21 +27,8 @@ void ExploreResultWindow::showWinBackground() {
     glow->run(act::sequence(act::fadeIn(0.5), act::play(ui::glowAnimation()), act::fadeOut(0.5)));
 }
 
-void ExploreResultWindow::showGainsSoon() {
-    after("closeExpAction", 1, [] {
-        const auto isGain = [](const SkillProficiencyDetail& skill) { return skill.addedExp != 0; };
-        if (std::ranges::none_of(SailData::getInstance().exploreSkills, isGain)) return;
-        exploreModel().proficiencyFromCenter = false;
-        UIManager::PushUI(_UI_PROFICIENCY_ADD_ACTION);
-    });
-}
-
-void ExploreResultWindow::endExploration() {
-    CloseMe();
-    NREventManager::PushEvent(EVT_EXPLORE_END);
-}
-
 void ExploreResultWindow::OnClean() {
+    hold.reset();
     sheets().remove(SHEET_UI_COMMON_0);
     sheets().remove(SHEET_UI_COMMON_1);
 }

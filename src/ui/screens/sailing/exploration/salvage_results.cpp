@@ -1,12 +1,13 @@
 // What a salvage has brought up: from open water, or from floating goods and a wreck. Both windows have the
 // same scene file.
+#include <variant>
+
 #include "ui/framework/numbers.h"
-#include "ui/framework/parameters.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/window_manager.h"
-#include "ui/screens/sailing/exploration/findings.h"
 #include "ui/screens/sailing/exploration/result_window.h"
+#include "ui/screens/sailing/exploration/windows.h"
 
 namespace {
 
@@ -17,7 +18,9 @@ class HaulWindow : public ExploreResultWindow {
 protected:
     static const ButtonTable<HaulWindow> buttons;
 
-    virtual void close() { endExploration(); }
+    using ExploreResultWindow::ExploreResultWindow;
+
+    virtual void close() { CloseMe(); }
 
     Widget* slot(int number) const {
         return ui::find(m_mainWidget, "panel_item_2/image_items_bg_" + std::to_string(number));
@@ -47,12 +50,17 @@ const ButtonTable<HaulWindow> HaulWindow::buttons = {
 };
 
 class UISavalageResult : public HaulWindow {
+public:
+    explicit UISavalageResult(const Haul& haul = {}, const Hold& hold = nullptr)
+        : HaulWindow(hold), haul(haul) {}
+
+private:
+    const Haul haul;
+
     void OnShow() override {
         use(buttons);
-        if (exploreModel().exploreKind != CONFIRM_INDEX_EXPLORE::salvage) return;
-        const Haul haul = Haul::ofOpenWater();
         showTitlePlate(!haul.cells.empty());
-        haul.cells.empty() ? openSalvageFiledView() : openSalvageSuccessView(haul);
+        haul.cells.empty() ? openSalvageFiledView() : openSalvageSuccessView();
     }
 
     void openSalvageFiledView() {
@@ -63,7 +71,7 @@ class UISavalageResult : public HaulWindow {
         ui::show(m_mainWidget, "label_content_2");
     }
 
-    void openSalvageSuccessView(const Haul& haul) {
+    void openSalvageSuccessView() {
         constexpr float PLACES[Haul::SLOTS][Haul::SLOTS] = {{295}, {242, 347}, {190, 295, 400}};
         for (size_t index = 0; index < haul.cells.size(); ++index) {
             Widget* place = slot(int(index) + 1);
@@ -72,40 +80,48 @@ class UISavalageResult : public HaulWindow {
         }
         describe(haul);
         showWinBackground();
-        showGainsSoon();
     }
 };
 
-// When a salvage took both, the goods lead on to the wreck, and the exploration ends with that.
-class UISailFloating : public HaulWindow {
-    static constexpr int GOODS = 1, WRECK = 2, MIDDLE_SLOT = 2;
-    int m_kind = 0;
+struct Goods {
+    int64_t coins = 0;
+    std::function<void()> read;
+};
 
-    void OnParam(const std::string& parameter) override { m_kind = ui::Parameters(parameter).number(0); }
+class UISailFloating : public HaulWindow {
+public:
+    explicit UISailFloating(const std::variant<Goods, Haul>& find = Goods(), const Hold& hold = nullptr)
+        : HaulWindow(hold), find(find) {}
+
+private:
+    static constexpr int MIDDLE_SLOT = 2;
+    const std::variant<Goods, Haul> find;
 
     void OnShow() override {
         use(buttons);
-        if (m_kind != GOODS && m_kind != WRECK) return;
         audio().vplayButtonEffect(Sound::salvageSucceeded);
-        m_kind == GOODS ? ShowFloat() : ShowWreck();
+        const auto* goods = std::get_if<Goods>(&find);
+        goods ? ShowFloat(goods->coins) : ShowWreck(std::get<Haul>(find));
         showWinBackground();
-        if (!leadsToWreck()) showGainsSoon();
+        lockBriefly();
     }
 
-    bool leadsToWreck() const {
-        return m_kind == GOODS && exploreModel().hasConsumedFloating && exploreModel().getSailWreck;
+    // The goods and the wreck have their button in the same place: a double tap is not to close both.
+    void lockBriefly() {
+        constexpr double SECONDS = 0.5;
+        ui::setTouchable(m_mainWidget, "button_salvage_no", false);
+        after("unlock", SECONDS, [this] { ui::setTouchable(m_mainWidget, "button_salvage_no", true); });
     }
 
-    void ShowFloat() {
+    void ShowFloat(int64_t coins) {
         ui::setIcon(m_mainWidget, PICTURE, "res/salvage_bg/float.jpg");
         ui::setTip(m_mainWidget, CAPTION, "TIP_MAPUI_SALAVE_FLOATER_TIP");
-        fill(slot(MIDDLE_SLOT), {Haul::Kind::coins, exploreModel().salvageCoins});
+        fill(slot(MIDDLE_SLOT), {Haul::Kind::coins, coins});
     }
 
     // However many cells there are, they take three quarters of the row.
-    void ShowWreck() {
+    void ShowWreck(const Haul& haul) {
         constexpr float SHARE = 0.75, CELL_SCALE = 0.75;
-        const Haul haul = Haul::ofWreck();
         describe(haul);
         const Widget* pattern = slot(MIDDLE_SLOT);
         if (!pattern || haul.cells.empty()) return;
@@ -125,19 +141,9 @@ class UISailFloating : public HaulWindow {
     }
 
     void close() override {
-        SailAboutProficiencyModel& model = exploreModel();
-        if (leadsToWreck()) {
-            CloseMe();
-            UIManager::PushUI(_UI_SAIL_FLOATING, std::to_string(WRECK));
-        } else {
-            endExploration();
-        }
-        if (model.hasConsumedFloating) {
-            NREventManager::PushEvent(EVT_FLOAT_REMOVED);
-            model.hasConsumedFloating = false;
-        } else if (std::exchange(model.getSailWreck, false)) {
-            NREventManager::PushEvent(EVT_WRECK_REMOVED);
-        }
+        CloseMe();
+        const auto* goods = std::get_if<Goods>(&find);
+        if (goods && goods->read) goods->read();
     }
 };
 
@@ -145,3 +151,15 @@ const Window<UISavalageResult> openWaterWindow(_UI_EXPLORE_SALVAGE_RESULT);
 const Window<UISailFloating> floatingWindow(_UI_SAIL_FLOATING);
 
 }  // namespace
+
+void showHaul(const Haul& haul, const Hold& hold) {
+    UIManager::OpenUI(_UI_EXPLORE_SALVAGE_RESULT, make<UISavalageResult>(haul, hold));
+}
+
+void showFloatingGoods(int64_t coins, std::function<void()> read, const Hold& hold) {
+    UIManager::OpenUI(_UI_SAIL_FLOATING, make<UISailFloating>(Goods{coins, std::move(read)}, hold));
+}
+
+void showWreck(const Haul& haul, const Hold& hold) {
+    UIManager::OpenUI(_UI_SAIL_FLOATING, make<UISailFloating>(haul, hold));
+}

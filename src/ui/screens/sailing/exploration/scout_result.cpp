@@ -3,29 +3,50 @@
 #include "ui/framework/tables.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/window_manager.h"
-#include "ui/screens/sailing/exploration/findings.h"
 #include "ui/screens/sailing/exploration/result_window.h"
+#include "ui/screens/sailing/exploration/windows.h"
 
 namespace {
 
-const SDLandSpcapeDetails* discovery() {
-    return SDLandSpcapeDetails::GetElementByIntId(exploreModel().discoveryId);
-}
+class UINewLandSpace : public ExploreResultWindow {
+public:
+    explicit UINewLandSpace(int landscapeId = 0, const Hold& hold = nullptr)
+        : ExploreResultWindow(hold), landscapeId(landscapeId) {}
+
+private:
+    static constexpr int ANIMATION = 1060;
+    static const ButtonTable<UINewLandSpace> buttons;
+    const int landscapeId;
+
+    void OnShow() override {
+        use(buttons);
+        SetCallbackForWidget(m_mainWidget);
+        PlayAnimWithID(ANIMATION);
+        const SDLandSpcapeDetails& landscape = SDLandSpcapeDetails::row(landscapeId);
+        ui::setIcon(m_mainWidget, "pic_node/image_companions", landscape.LandSpacePath);
+        ui::setDict(m_mainWidget, "image_name_bg/text_name", landscape.LandSpaceName);
+    }
+};
+
+const ButtonTable<UINewLandSpace> UINewLandSpace::buttons = {
+    {"panel_newscene", &UINewLandSpace::CloseMe},
+};
 
 class UISailScoutResult : public ExploreResultWindow {
+public:
+    explicit UISailScoutResult(int landscapeId = 0, const Hold& hold = nullptr)
+        : ExploreResultWindow(hold), landscapeId(landscapeId) {}
+
+private:
     static constexpr int ENLARGING = 1055, SHRINKING = 1056;
     static constexpr const char *SMALL = "image_bgPic", *LARGE = "image_scene";
     static const ButtonTable<UISailScoutResult> buttons;
+    const int landscapeId;
 
     void OnShow() override {
         use(buttons);
         for (const char* picture : {SMALL, LARGE}) SetCallbackForWidget(ui::find(m_mainWidget, picture));
-        const SailAboutProficiencyModel& model = exploreModel();
-        if (model.exploreKind == CONFIRM_INDEX_EXPLORE::scout && model.hasDiscovery && discovery())
-            openScoutResult(*discovery());
-    }
-
-    void openScoutResult(const SDLandSpcapeDetails& landscape) {
+        const SDLandSpcapeDetails& landscape = SDLandSpcapeDetails::row(landscapeId);
         PlayEffectWithID(FOUND_EFFECT);
         for (const char* picture : {SMALL, LARGE})
             ui::setIcon(m_mainWidget, picture, landscape.LandSpacePath);
@@ -34,7 +55,6 @@ class UISailScoutResult : public ExploreResultWindow {
         ui::setDict(m_mainWidget, "panel_item/label_content_1_0", landscape.LandSpaceName);
         ui::setDesc(m_mainWidget, "panel_item/label_content_1", "TIP_EXPLORE_MSG_SCOUT");
         showWinBackground();
-        showGainsSoon();
     }
 
     void enlarge() {
@@ -49,7 +69,7 @@ class UISailScoutResult : public ExploreResultWindow {
 
     void confirm() {
         CloseMe();
-        UIManager::PushUI(_UI_NEW_LAND_SPACE);
+        UIManager::OpenUI(_UI_NEW_LAND_SPACE, make<UINewLandSpace>(landscapeId, hold));
     }
 };
 
@@ -61,28 +81,11 @@ const ButtonTable<UISailScoutResult> UISailScoutResult::buttons = {
     {SMALL, &UISailScoutResult::enlarge},
 };
 
-class UINewLandSpace : public ExploreResultWindow {
-    static constexpr int ANIMATION = 1060;
-    static const ButtonTable<UINewLandSpace> buttons;
-
-    void OnShow() override {
-        use(buttons);
-        SetCallbackForWidget(m_mainWidget);
-        PlayAnimWithID(ANIMATION);
-        if (discovery()) openNewLandSpaceView(*discovery());
-    }
-
-    void openNewLandSpaceView(const SDLandSpcapeDetails& landscape) {
-        ui::setIcon(m_mainWidget, "pic_node/image_companions", landscape.LandSpacePath);
-        ui::setDict(m_mainWidget, "image_name_bg/text_name", landscape.LandSpaceName);
-    }
-};
-
-const ButtonTable<UINewLandSpace> UINewLandSpace::buttons = {
-    {"panel_newscene", &UINewLandSpace::endExploration},
-};
-
 const Window<UISailScoutResult> resultWindow(_UI_SAIL_SCOUT_RESULT);
 const Window<UINewLandSpace> noticeWindow(_UI_NEW_LAND_SPACE);
 
 }  // namespace
+
+void showLandscape(int landscapeId, const Hold& hold) {
+    UIManager::OpenUI(_UI_SAIL_SCOUT_RESULT, make<UISailScoutResult>(landscapeId, hold));
+}

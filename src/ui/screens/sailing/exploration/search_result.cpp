@@ -1,104 +1,90 @@
-// The entrance of a maze, found by a search or marked on a treasure map, which the player enters or leaves.
-// Or a search or scouting that found nothing, with a hint where to try next.
-#include "data/models/land_warrior.h"
+#include <variant>
+
 #include "data/static/records/sailing.h"
-#include "net/protocol.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/window_manager.h"
-#include "ui/screens/sailing/exploration/findings.h"
 #include "ui/screens/sailing/exploration/result_window.h"
+#include "ui/screens/sailing/exploration/windows.h"
 
 namespace {
 
 constexpr const char *PICTURE = "panel_item/image_bg", *TITLE = "label_result", *TEXT = "label_content_1";
 
-bool followsMap() {
-    return exploreModel().treasureMapEntry || exploreModel().isClickPanelTreasureWith;
-}
+struct NothingFound {
+    CONFIRM_INDEX_EXPLORE kind = CONFIRM_INDEX_EXPLORE::search;
+    GuideDirection nearby = GuideDirection::none;
+};
 
 // Its scene file shows no entrance, and the button that confirms.
 class UISailSearchResult : public ExploreResultWindow {
+public:
+    using Answer = std::function<void(bool enters, const Hold&)>;
+
+    explicit UISailSearchResult(const std::variant<NothingFound, Entrance>& outcome = NothingFound(),
+        Answer answered = nullptr, const Hold& hold = nullptr)
+        : ExploreResultWindow(hold), outcome(outcome), answered(std::move(answered)) {}
+
+private:
     static const ButtonTable<UISailSearchResult> buttons;
+    const std::variant<NothingFound, Entrance> outcome;
+    const Answer answered;
 
     void OnShow() override {
         use(buttons);
-        const SailAboutProficiencyModel& model = exploreModel();
-        if (followsMap()) return openEnterTreasureView(model.treasureMapId);
-        if (model.exploreKind == CONFIRM_INDEX_EXPLORE::scout && !model.hasDiscovery)
-            openScoutResultLoseView();
-        if (model.exploreKind != CONFIRM_INDEX_EXPLORE::search) return;
-        const SDSearchResult* entrance = SDSearchResult::GetElementByIntId(model.entranceId);
-        if (!model.hasEntrance || !entrance) return openSearchResultLoseView();
-        openSearchResultSuccessView(*entrance);
+        const auto* entrance = std::get_if<Entrance>(&outcome);
+        entrance ? openSearchResultSuccessView(*entrance)
+                 : openSearchResultLoseView(std::get<NothingFound>(outcome));
     }
 
-    void openEnterTreasureView(int id) {
-        if (const SDSearchResult* entrance = SDSearchResult::GetElementByIntId(id))
-            showEntrance("IDS_TREASUREMAP_ENTRANCE", *entrance);
-    }
-
-    void openSearchResultSuccessView(const SDSearchResult& entrance) {
-        PlayEffectWithID(FOUND_EFFECT);
-        showEntrance("IDS_EXPLORE_RESULT_SEARCH", entrance);
-        showWinBackground();
-        showGainsSoon();
-    }
-
-    void openSearchResultLoseView() { showNothingFound("IDS_EXPLORE_RESULT_SEARCH", 1); }
-
-    void openScoutResultLoseView() { showNothingFound("IDS_EXPLORE_RESULT_SCOUT", 2); }
-
-    void showEntrance(const char* title, const SDSearchResult& entrance) {
+    void openSearchResultSuccessView(const Entrance& entrance) {
+        const SDSearchResult& row = SDSearchResult::row(entrance.mazeId);
         showTitlePlate(true);
-        ui::setDict(m_mainWidget, TITLE, title);
-        ui::setIcon(m_mainWidget, PICTURE, entrance.treasure_path);
-        ui::setDict(m_mainWidget, "image_ss_bg/text_4", entrance.treasure_name);
-        ui::setDict(m_mainWidget, TEXT, entrance.treasure_description);
+        ui::setDict(m_mainWidget, TITLE,
+            entrance.isMarked ? "IDS_TREASUREMAP_ENTRANCE" : "IDS_EXPLORE_RESULT_SEARCH");
+        ui::setIcon(m_mainWidget, PICTURE, row.treasure_path);
+        ui::setDict(m_mainWidget, "image_ss_bg/text_4", row.treasure_name);
+        ui::setDict(m_mainWidget, TEXT, row.treasure_description);
         ui::show(m_mainWidget, {"image_ss_bg", "button_enter", "button_leave"});
         ui::hide(m_mainWidget, "button_search_yes");
+        if (entrance.isMarked) return;
+        PlayEffectWithID(FOUND_EFFECT);
+        showWinBackground();
     }
 
-    void showNothingFound(const char* title, int pictureRow) {
-        const SailAboutProficiencyModel& model = exploreModel();
+    void openSearchResultLoseView(const NothingFound& nothing) {
+        const bool hasSearched = nothing.kind == CONFIRM_INDEX_EXPLORE::search;
         audio().vplayButtonEffect(Sound::salvageFailed);
         showTitlePlate(false);
-        ui::setDict(m_mainWidget, TITLE, title);
-        if (const SDSailResult* row = SDSailResult::GetElementByIntId(pictureRow))
+        ui::setDict(
+            m_mainWidget, TITLE, hasSearched ? "IDS_EXPLORE_RESULT_SEARCH" : "IDS_EXPLORE_RESULT_SCOUT");
+        if (const SDSailResult* row = SDSailResult::GetElementByIntId(hasSearched ? 1 : 2))
             ui::setIcon(m_mainWidget, PICTURE, row->bg_path);
-        ui::setDict(m_mainWidget, TEXT,
-            directionHint(guidePlayerPos({model.startX, model.startY}, {model.nearbyX, model.nearbyY})));
+        ui::setDict(m_mainWidget, TEXT, directionHint(nothing.nearby));
     }
 
-    void confirm() {
-        exploreModel().treasureMapEntry = exploreModel().isClickPanelTreasureWith = false;
-        endExploration();
-    }
-
-    void leave() {
-        confirm();
-        protocol().getAllTreasureMaps(nullptr);
-    }
-
-    // The exploration goes on until the expedition's window ends it.
-    void enter() {
+    void answer(bool enters) {
         CloseMe();
-        protocol().getAllTreasureMaps(nullptr);
-
-        const SailAboutProficiencyModel& model = exploreModel();
-        LandWarriorData& expedition = LandWarriorData::getInstance();
-        expedition.stageId = followsMap() ? model.treasureMapId : model.entranceId;
-        if (model.isClickPanelTreasureWith && !model.treasureMapEntry) expedition.extraId = model.mapUnquieId;
-        UIManager::PushUI(_UI_LANDWARRIOR_TROOPS);
+        if (answered) answered(enters, hold);
     }
 };
 
 const ButtonTable<UISailSearchResult> UISailSearchResult::buttons = {
-    {"button_search_yes", &UISailSearchResult::confirm},
-    {"button_leave", &UISailSearchResult::leave},
-    {"button_enter", &UISailSearchResult::enter},
+    {"button_search_yes", &UISailSearchResult::CloseMe},
+    {"button_leave", [](UISailSearchResult& window) { window.answer(false); }},
+    {"button_enter", [](UISailSearchResult& window) { window.answer(true); }},
 };
 
 const Window<UISailSearchResult> window(_UI_SAIL_SEARCH_RESULT);
 
 }  // namespace
+
+void showEntrance(
+    const Entrance& entrance, std::function<void(bool enters, const Hold&)> answered, const Hold& hold) {
+    UIManager::OpenUI(_UI_SAIL_SEARCH_RESULT, make<UISailSearchResult>(entrance, std::move(answered), hold));
+}
+
+void showNothingFound(CONFIRM_INDEX_EXPLORE kind, GuideDirection nearby, const Hold& hold) {
+    UIManager::OpenUI(
+        _UI_SAIL_SEARCH_RESULT, make<UISailSearchResult>(NothingFound{kind, nearby}, nullptr, hold));
+}

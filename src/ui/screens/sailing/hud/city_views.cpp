@@ -8,9 +8,9 @@
 
 namespace sea_view {
 
-bool openDiscovery(UIBasicLayer& hud, int cityId, Point onScreen) {
+Widget* openDiscovery(UIBasicLayer& hud, int cityId, Point onScreen) {
     Widget* card = hud.openView(DISCOVERY);
-    if (!card) return false;
+    if (!card) return nullptr;
     const auto revealName = [&hud, card] {
         ui::run(card, "image_light", act::fadeIn(1));
         ui::run(card, "image_cityname_bg", act::fadeIn(1));
@@ -25,7 +25,7 @@ bool openDiscovery(UIBasicLayer& hud, int cityId, Point onScreen) {
     ui::setIcon(card, "button_cueta", cityIconPath(tables().m_cities[cityId]));
     ui::setPosition(card, "button_cueta", onScreen);
     ui::run(card, "button_cueta", act::sequence(act::moveTo(DESIGN_SIZE.centre(), 1), act::call(revealName)));
-    return true;
+    return card;
 }
 
 Widget* openLanding(UIBasicLayer& hud, const Port& port) {

@@ -11,8 +11,8 @@ namespace sea_view {
 inline constexpr const char *DISCOVERY = CSB_SAILING[3], *LANDING = CSB_SAILING[7];
 
 // The city's picture flies in from that point. Once it has arrived, the HUD also hears taps on the card
-// itself, "panel_found_newcity". False without its file.
-bool openDiscovery(UIBasicLayer& hud, int cityId, Point onScreen);
+// itself, "panel_found_newcity". Null without its file.
+Widget* openDiscovery(UIBasicLayer& hud, int cityId, Point onScreen);
 
 struct Port {
     int cityId = 0, nation = 0;

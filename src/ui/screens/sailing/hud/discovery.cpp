@@ -21,17 +21,19 @@ Discovery::Discovery(UISailHUD& hud) : HudPart(hud) {
 
 void Discovery::findNewCity(int cityId, Point onScreen) {
     m_foundCityId = cityId;
-    hud.holdSea();
-    if (!sea_view::openDiscovery(hud, cityId, onScreen)) confirm();
+    held = hud.encounter();
+    Widget* card = sea_view::openDiscovery(hud, cityId, onScreen);
+    card ? handHoldTo(card) : confirm();
 }
 
 void Discovery::confirm() {
+    held = hud.encounter();
     protocol().addDiscoveredCity(m_foundCityId, &hud);
     hud.closeView(sea_view::DISCOVERY);
 }
 
 void Discovery::refused() {
-    hud.sailOn();
+    stopWaiting();
     ship().resumeInterruptedRoute();
 }
 
@@ -41,9 +43,10 @@ void Discovery::rewarded(const wire::AddDiscoveredCityResult& reward) {
 }
 
 void Discovery::findCityResult(const wire::AddDiscoveredCityResult& reward) {
-    const auto closed = [this, hasNewLevel = reward.newLevel != 0, hasNewFame = reward.new_fame_level != 0] {
+    const auto closed = [this, hold = std::move(held), hasNewLevel = reward.newLevel != 0,
+                            hasNewFame = reward.new_fame_level != 0] {
         UICommon::closeGainPanel(hud);
-        showNotices(hasNewLevel, hasNewFame);
+        showNotices(hold, hasNewLevel, hasNewFame);
     };
     ResultRows rows(hud, ui::tip("TIP_SAILING_FINDNEWCITY_REWARD"), closed);
     rows.addExperience(reward.addedExp);
@@ -54,12 +57,12 @@ void Discovery::findCityResult(const wire::AddDiscoveredCityResult& reward) {
             .flushCaptainLevelUp({reward.captains, reward.n_captains});
 }
 
-void Discovery::showNotices(bool hasNewLevel, bool hasNewFame) {
+void Discovery::showNotices(const Hold& hold, bool hasNewLevel, bool hasNewFame) {
     if (hasNewLevel)
         UICommon::openCommonView(hud).flushPlayerLevelUp(
-            nullptr, [this, hasNewFame] { showNotices(false, hasNewFame); });
+            nullptr, [this, hold, hasNewFame] { showNotices(hold, false, hasNewFame); });
     else if (hasNewFame)
-        UICommon::openCommonView(hud).flushPrestigeLevelUp([this] { showNotices(false, false); });
+        UICommon::openCommonView(hud).flushPrestigeLevelUp([this, hold] { showNotices(hold, false, false); });
     else
         hud.sailOnAfterResult();
 }

@@ -19,5 +19,5 @@ private:
     void refused();
     void rewarded(const wire::AddDiscoveredCityResult& reward);
     void findCityResult(const wire::AddDiscoveredCityResult& reward);
-    void showNotices(bool hasNewLevel, bool hasNewFame);
+    void showNotices(const Hold& hold, bool hasNewLevel, bool hasNewFame);
 };

@@ -1,9 +1,10 @@
 #include "ui/screens/sailing/hud/exploration.h"
 
 #include "data/models/hero.h"
+#include "data/models/land_warrior.h"
+#include "data/models/reading.h"
 #include "data/static/records/sailing.h"
 #include "engine/core/random.h"
-#include "net/proto/wire.h"
 #include "net/requests/senders.h"
 #include "ui/framework/window.h"
 #include "ui/framework/window_manager.h"
@@ -13,34 +14,22 @@ using Kind = CONFIRM_INDEX_EXPLORE;
 
 namespace {
 
-constexpr const char *EXPLORE_BUTTON = "button_salvageAll", *WRECK_HINT = "tutorialWreckBackGroud";
-constexpr const char* EVENT_DELAY = "openExploreEvents";
+constexpr const char *EXPLORE_BUTTON = "button_salvageAll", *INCIDENT = "incident";
 
 struct Way {
     Kind kind;
-    ENUM_TYPE asked;
     void (*request)(int x, int y, Asker);
-    bool SailAboutProficiencyModel::*isRunning;
     int guideId;  // in SDSailGuide
 };
 
 constexpr Way WAYS[] = {
-    {Kind::salvage, EVT_EXPLORE_SALVAGE, NRMsgFunc1::GetNewSalvage, &SailAboutProficiencyModel::isSalvaging,
-        1},
-    {Kind::search, EVT_EXPLORE_SEARCH, NRMsgFunc1::GetSeaSearch, &SailAboutProficiencyModel::isSailSearch, 2},
-    {Kind::scout, EVT_EXPLORE_SCOUT, NRMsgFunc1::GetGeography, &SailAboutProficiencyModel::isSailScout, 3},
+    {Kind::salvage, NRMsgFunc1::GetNewSalvage, 1},
+    {Kind::search, NRMsgFunc1::GetSeaSearch, 2},
+    {Kind::scout, NRMsgFunc1::GetGeography, 3},
 };
 
 const Way& wayOf(Kind kind) {
     return *std::ranges::find(WAYS, kind, &Way::kind);
-}
-
-SailAboutProficiencyModel& model() {
-    return SailData::getInstance().aboutModel;
-}
-
-void PackageSalvage(Exploration&) {
-    UIManager::PushUI(_UI_SAIL_EXPLORE_SHIP_ACTION);
 }
 
 }  // namespace
@@ -51,64 +40,18 @@ const ButtonTable<Exploration> Exploration::buttons = {
 };
 
 const ReplyTable<Exploration> Exploration::replies = {
-    onRefused<wire::NewSalvageResult>(&Exploration::refused),
-    onRefused<wire::SeaSearchResult>(&Exploration::refused),
-    onRefused<wire::GeographyResult>(&Exploration::refused),
+    on<wire::NewSalvageResult>(&Exploration::salvaged, &Exploration::stopWaiting),
+    on<wire::SeaSearchResult>(&Exploration::searched, &Exploration::stopWaiting),
+    on<wire::GeographyResult>(&Exploration::scouted, &Exploration::stopWaiting),
     onAnyOutcome<wire::GetSalvageConditionResult>(&Exploration::salvageConditionTold),
 };
 
-const EventTable<Exploration> Exploration::events = {
-    {EVT_EXPLORE_SALVAGE, [](Exploration& self) { self.send(Kind::salvage); }},
-    {EVT_EXPLORE_SEARCH, [](Exploration& self) { self.send(Kind::search); }},
-    {EVT_EXPLORE_SCOUT, [](Exploration& self) { self.send(Kind::scout); }},
-    {EVT_SALVAGE_RESULT, PackageSalvage},
-    {EVT_SEARCH_RESULT, PackageSalvage},
-    {EVT_SCOUT_RESULT, PackageSalvage},
-    {EVT_BAG_FULL, &Exploration::PackageOverSize},
-    {EVT_EXPLORE_EVENT_RECEIVED, &Exploration::openExploreEventsDelay},
-    {EVT_EXPLORE_OPEN_SEARCH_RESULT, &Exploration::openSearchResult},
-    {EVT_EXPLORE_OPEN_SCOUT_RESULT, &Exploration::openScoutResult},
-    {EVT_EXPLORE_OPEN_SALVAGE_RESULT, &Exploration::openSalvageResult},
-    {EVT_EXPLORE_OPEN_FLOAT, &Exploration::getCurSailFloating},
-    {EVT_EXPLORE_CREW_SET, &Exploration::setExploreCrew},
-    {EVT_EXPLORE_END, &Exploration::exploreEnd},
-    {EVT_WRECKS_RECEIVED_HUD, &Exploration::showBackGroundChlippingNode},
-    {EVT_SEA_TOUCH_ENDED, &Exploration::removeChlippingNode},
-};
-
 Exploration::Exploration(UISailHUD& hud) : HudPart(hud) {
-    use(buttons, replies, events);
-}
-
-void Exploration::setPending(Kind kind, bool isPending) {
-    if (isPending)
-        m_pending.insert(kind);
-    else
-        m_pending.erase(kind);
-    model().*wayOf(kind).isRunning = isPending;
-}
-
-void Exploration::forget() {
-    for (const Way& way : WAYS) setPending(way.kind, false);
-    model().exploring = model().explorePanelOpen = false;
-}
-
-// An event that came up now would stop the engine under the notice of the lost link.
-void Exploration::abandon() {
-    hud.cancel(EVENT_DELAY);
-    for (const _E_WINDOWS window :
-        {_UI_SAIL_EXPLORE_EVENTS, _UI_EXPLORE_WARN, _UI_SAIL_EXPLORE_SHIP_ACTION}) {
-        UIManager::CloseUI(UIManager::GetUIInst(window));
-        UIManager::CloseCmd(window);  // it may be about to open
-    }
-    if (isPending()) NREventManager::PushEvent(EVT_EXPLORE_END);
-    stopWaiting();
+    use(buttons, replies);
 }
 
 void Exploration::begin(Kind kind) {
-    model().exploreKind = kind;
-    if (hud.isBusy() || hud.objectsToAutoTrade()) return;
-    if (m_pending.contains(kind)) return openCheifChat();
+    if (hud.isBusy() || hud.objectsToAutoTrade() || hud.objectsToExploring()) return;
     if (!ship().isAutoSailing()) return startExplore(kind);
     NREventManager::PushEvent(EVT_TASK_TRACKER_HIDE);
     ship().stopShip(true, [this, kind](bool leavesRoute) {
@@ -117,33 +60,45 @@ void Exploration::begin(Kind kind) {
     });
 }
 
-// The ship lies still, but its days go by.
 void Exploration::startExplore(Kind kind) {
-    setPending(kind, true);
-    NREventManager::PushEvent(wayOf(kind).asked);
+    m_kind = kind;
+    m_place = ship().position();
+    held = m_running.hold();
+    wayOf(kind).request(int(m_place.x), int(m_place.y), &hud);
+}
+
+// The ship lies still, but her days go by until there is a result.
+void Exploration::began() {
     ui::setTouchable(root(), EXPLORE_BUTTON, false);
     ship().stopShip(true);
     ship().showFlagMarker(false);
-    model().exploring = true;
 }
 
-void Exploration::send(Kind kind) {
-    if (!m_pending.contains(kind)) return;
-    SailData::getInstance().exploreSkills.clear();  // a reply without gains leaves the old ones
-    const Point place = ship().position();
-    model().startX = place.x;
-    model().startY = place.y;
-    wayOf(kind).request(int(place.x), int(place.y), &hud);
+void Exploration::ended() {
+    if (!hud.onScene()) return;
+    UIManager::CloseCmd(_UI_SAIL_EXPLORE_SHIP_ACTION);
+    ship().showFlagMarker(true);
+    if (!ship().isOnRoute()) ship().stopShip(true);
+    m_result.reset();
+    ui::setTouchable(root(), EXPLORE_BUTTON, true);
+    sea.GetSeaPropInfo();
 }
 
-void Exploration::refused() {
-    NREventManager::PushEvent(EVT_EXPLORE_END);
+// An incident that came up now would stop the engine under the notice of the lost link.
+void Exploration::abandon() {
+    hud.cancel(INCIDENT);
+    for (const _E_WINDOWS window :
+        {_UI_SAIL_EXPLORE_EVENTS, _UI_EXPLORE_WARN, _UI_SAIL_EXPLORE_SHIP_ACTION}) {
+        UIManager::CloseUI(UIManager::GetUIInst(window));
+        UIManager::CloseCmd(window);  // it may be about to open
+    }
+    stopWaiting();
 }
 
 void Exploration::openCheifChat() {
-    if (model().exploreKind == Kind::none) return;
+    if (!isPending()) return;
     NREventManager::PushEvent(EVT_TASK_TRACKER_HIDE);
-    if (const SDSailGuide* guide = SDSailGuide::GetElementByIntId(wayOf(model().exploreKind).guideId))
+    if (const SDSailGuide* guide = SDSailGuide::GetElementByIntId(wayOf(m_kind).guideId))
         UIInform::openViewAutoClose(hud, guide->click_description);
 }
 
@@ -154,84 +109,107 @@ void Exploration::salvageConditionTold(const wire::GetSalvageConditionResult& co
 }
 
 void Exploration::PackageOverSize() {
-    setPending(Kind::salvage, false);
-    held = sea.hold();
-    UIInform::openConfirmYes(hud, "TIP_WHARF_BAG_OVERWEIGHT", [this] { refused(); });
+    UIInform::openConfirmYes(
+        hud, "TIP_WHARF_BAG_OVERWEIGHT", [running = std::move(held), voyage = sea.hold()] {});
 }
 
-void Exploration::openExploreEventsDelay() {
-    hud.after(EVENT_DELAY, randomInt(1, 2), [] { UIManager::PushUI(_UI_EXPLORE_WARN); });
+// The server has answered.
+
+void Exploration::salvaged(const wire::NewSalvageResult& reply) {
+    reply.currentpackagesize >= reply.packagesize ? PackageOverSize()
+                                                  : work(reply, &Exploration::showSalvage);
 }
 
-void Exploration::openSearchResult() {
-    model().treasureMapEntry = model().isClickPanelTreasureWith = false;
-    held = sea.hold();
-    hero().seaPosition = ship().position();
-    UIManager::PushUI(_UI_SAIL_SEARCH_RESULT);
+void Exploration::searched(const wire::SeaSearchResult& reply) {
+    work(reply, &Exploration::showSearch);
 }
 
-// The search's window also tells that nothing was found.
-void Exploration::openScoutResult() {
-    held = sea.hold();
-    if (!SDLandSpcapeDetails::GetElementByIntId(model().discoveryId)) model().hasDiscovery = false;
-    if (!model().hasDiscovery) model().treasureMapEntry = model().isClickPanelTreasureWith = false;
-    UIManager::PushUI(model().hasDiscovery ? _UI_SAIL_SCOUT_RESULT : _UI_SAIL_SEARCH_RESULT);
+void Exploration::scouted(const wire::GeographyResult& reply) {
+    work(reply, &Exploration::showScouting);
 }
 
-void Exploration::openSalvageResult() {
-    hud.setBag(model().currentPackageSize, model().packageSize);
-    held = sea.hold();
-    UIManager::PushUI(_UI_EXPLORE_SALVAGE_RESULT);
-}
-
-// With both, the window itself goes on from the goods to the wreck.
-void Exploration::getCurSailFloating() {
-    constexpr const char *GOODS = "1", *WRECK = "2";
-    if (!model().hasConsumedFloating && !model().getSailWreck) return;
-    held = sea.hold();
-    UIManager::PushUI(_UI_SAIL_FLOATING, model().hasConsumedFloating ? GOODS : WRECK);
-}
-
-void Exploration::setExploreCrew() {
-    hud.setSupplies(model().supply);
-    hud.setCrew(model().sailors);
-}
-
-void Exploration::exploreEnd() {
-    forget();
-    NREventManager::PushEvent(EVT_EXPLORE_ACTION_CLOSE);
-    ship().showFlagMarker(true);
-    if (!ship().isAutoSailing()) ship().stopShip(true);
-    held.reset();
-    ui::setTouchable(root(), EXPLORE_BUTTON, true);
-    sea.GetSeaPropInfo();
-}
-
-void Exploration::openNote(Widget& mark) {
-    if (hud.objectsToExploring()) return;
-    const bool isMaze = mark.getInt("maze_note") == 1;
-    const int mazeId = mark.getInt("map_maze_id"), uniqueId = mark.getInt("map_unique_id");
-    if (isMaze && (mazeId == 0 || uniqueId == 0)) {
-        UIManager::PushUI(_UI_SAIL_SEARCH_RESULT);
-        return;
-    }
-    hud.stopFor([this, isMaze, mazeId, uniqueId, noteId = mark.tag() - Finds::FIRST_MARK_TAG](Hold hold) {
-        held = std::move(hold);
-        model().treasureMapId = isMaze ? mazeId : noteId;
-        if (isMaze) model().mapUnquieId = uniqueId;
-        model().isClickPanelTreasureWith = isMaze;
-        model().treasureMapEntry = !isMaze;
-        hero().seaPosition = ship().position();
-        UIManager::PushUI(_UI_SAIL_SEARCH_RESULT);
+template <class Result>
+void Exploration::work(const Result& reply, void (Exploration::*show)(const Result&, const Hold&)) {
+    if (reply.event) meetIncident(reply);
+    const std::shared_ptr<const Result> result = wire::copy(reply);
+    showCrewAtWork(m_kind, [this, show, result, running = std::move(held)] {
+        m_result = sea.hold();
+        (this->*show)(*result, running);
     });
 }
 
-void Exploration::showBackGroundChlippingNode() {
-    if (!SailData::getInstance().wrecks.empty() && isWreckHintDue()) ui::show(root(), WRECK_HINT);
+template <class Result>
+void Exploration::meetIncident(const Result& reply) {
+    const Incident incident = {reply.event->id, reply.event->sailor_change, reply.event->supply_change};
+    const auto tell = [this, incident, sailors = reply.sailors, supply = reply.supply] {
+        hud.setSupplies(supply);
+        hud.setCrew(sailors);
+        showIncident(incident);
+    };
+    hud.after(INCIDENT, randomInt(1, 2), [tell] { warnOfIncident(tell); });
 }
 
-void Exploration::removeChlippingNode() {
-    constexpr const char* ABOUT_WRECKS = "2";
-    ui::hide(root(), WRECK_HINT);
-    UIManager::PushUI(_UI_SAIL_EXPLORE_INFO, ABOUT_WRECKS);
+void Exploration::showSalvage(const wire::NewSalvageResult& result, const Hold& hold) {
+    hud.setBag(result.currentpackagesize, result.packagesize);
+    const wire::NewSalvageDiscovery* find = result.discovery;
+    if (find) tellGainSoon(result);
+    if (!find || (!find->has_consumed_floating && !find->has_consumed_wreck))
+        return showHaul(Haul::ofOpenWater(find), hold);
+
+    sea.removeSalvaged(*find);
+    const auto wreck = [haul = Haul::ofWreck(*find), hold] { showWreck(haul, hold); };
+    if (!find->has_consumed_floating) return wreck();
+    showFloatingGoods(find->coins, find->has_consumed_wreck ? wreck : std::function<void()>(), hold);
+}
+
+void Exploration::showSearch(const wire::SeaSearchResult& result, const Hold& hold) {
+    const Point nearby(result.something_nearby_x, result.something_nearby_y);
+    if (!result.entrance || !SDSearchResult::GetElementByIntId(result.entrance->id))
+        return showNothingFound(m_kind, guidePlayerPos(m_place, nearby), hold);
+    offer({.mazeId = result.entrance->id}, hold);
+    tellGainSoon(result);
+}
+
+void Exploration::showScouting(const wire::GeographyResult& result, const Hold& hold) {
+    const Point nearby(result.something_nearby_x, result.something_nearby_y);
+    if (!result.discovery || !SDLandSpcapeDetails::GetElementByIntId(result.discovery->id))
+        return showNothingFound(m_kind, guidePlayerPos(m_place, nearby), hold);
+    showLandscape(result.discovery->id, hold);
+    tellGainSoon(result);
+}
+
+// Also when the result has been read by then.
+template <class Result>
+void Exploration::tellGainSoon(const Result& result) {
+    const auto gain =
+        ProficiencyGain::toTell(collect(result.skills, result.n_skills, SkillProficiencyDetail::from));
+    if (gain) hud.after("practice", 1, [gain] { tellGain(*gain); });
+}
+
+// The way into a maze.
+
+void Exploration::openNote(Widget& mark) {
+    if (hud.objectsToExploring()) return;
+    const bool isMazeNote = mark.getInt("maze_note") == 1;
+    const int mazeId = isMazeNote ? mark.getInt("map_maze_id") : mark.tag() - Finds::FIRST_MARK_TAG;
+    const int noteId = isMazeNote ? mark.getInt("map_unique_id") : 0;
+    hud.stopFor([this, mazeId, noteId](const Hold& hold) { offer({mazeId, noteId, true}, hold); });
+}
+
+void Exploration::offer(const Entrance& entrance, const Hold& hold) {
+    hero().seaPosition = ship().position();
+    const auto answered = [this, entrance](bool enters, const Hold& hold) {
+        sea.askForTreasureMaps();
+        if (enters) prepareExpedition(entrance, hold);
+    };
+    showEntrance(entrance, answered, hold);
+}
+
+// From here on it is for the expedition's window to give the sea back.
+void Exploration::prepareExpedition(const Entrance& entrance, const Hold& hold) {
+    held = hold;
+    LandWarriorData& expedition = LandWarriorData::getInstance();
+    expedition.stageId = entrance.mazeId;
+    expedition.extraId = entrance.noteId;
+    UIManager::PushUI(_UI_LANDWARRIOR_TROOPS);
 }

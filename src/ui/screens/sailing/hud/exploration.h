@@ -1,10 +1,9 @@
-// A salvage, a search or a scouting, from its request to EVT_EXPLORE_END. The sea is held meanwhile. SailData
-// reads the reply and the windows under sailing/exploration show it; this opens each of them when the one
-// before says so. It also opens what is marked on the map, and points out the first wreck.
+// A salvage, a search or a scouting: the request, the crew at work, what may happen to it meanwhile, and the
+// window with the result. While it lasts the ship lies still and nothing else begins. It is over when its
+// last window has closed, or when the server does not grant it. Marks on the map, which lead into a maze too,
+// are opened here.
 #pragma once
-#include <set>
-
-#include "data/models/sail.h"
+#include "ui/screens/sailing/exploration/windows.h"
 #include "ui/screens/sailing/hud/hud_part.h"
 
 class Exploration : public HudPart {
@@ -13,33 +12,40 @@ public:
 
     void begin(CONFIRM_INDEX_EXPLORE kind);
 
-    bool isPending() const { return !m_pending.empty(); }
+    bool isPending() const { return m_running.isHeld(); }
 
     void openCheifChat();  // the chief mate reminds the player of it
-    void forget();         // the model outlives the voyage
     void abandon();        // the link is lost
 
 private:
     static const ButtonTable<Exploration> buttons;
     static const ReplyTable<Exploration> replies;
-    static const EventTable<Exploration> events;
 
-    std::set<CONFIRM_INDEX_EXPLORE> m_pending;
+    CONFIRM_INDEX_EXPLORE m_kind = {};
+    Point m_place;
+    Hold m_result;  // of the sea, from the result to the end
+    Holdable m_running{[this](bool isOn) { isOn ? began() : ended(); }};  // the last member: it ends first
 
-    void setPending(CONFIRM_INDEX_EXPLORE kind, bool isPending);
     void startExplore(CONFIRM_INDEX_EXPLORE kind);
-    void send(CONFIRM_INDEX_EXPLORE kind);
-    void refused();
+    void began();
+    void ended();
     void salvageConditionTold(const wire::GetSalvageConditionResult& condition);
     void PackageOverSize();
-    void openExploreEventsDelay();
-    void openSearchResult();
-    void openScoutResult();
-    void openSalvageResult();
-    void getCurSailFloating();
-    void setExploreCrew();
-    void exploreEnd();
+
+    void salvaged(const wire::NewSalvageResult& reply);
+    void searched(const wire::SeaSearchResult& reply);
+    void scouted(const wire::GeographyResult& reply);
+    template <class Result>
+    void work(const Result& reply, void (Exploration::*show)(const Result&, const Hold&));
+    template <class Result>
+    void meetIncident(const Result& reply);
+    void showSalvage(const wire::NewSalvageResult& result, const Hold& hold);
+    void showSearch(const wire::SeaSearchResult& result, const Hold& hold);
+    void showScouting(const wire::GeographyResult& result, const Hold& hold);
+    template <class Result>
+    void tellGainSoon(const Result& result);
+
     void openNote(Widget& mark);
-    void showBackGroundChlippingNode();
-    void removeChlippingNode();
+    void offer(const Entrance& entrance, const Hold& hold);
+    void prepareExpedition(const Entrance& entrance, const Hold& hold);
 };

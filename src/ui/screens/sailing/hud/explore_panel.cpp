@@ -29,10 +29,6 @@ constexpr Lesson LESSONS[] = {
     {CONFIRM_INDEX_EXPLORE::salvage, "IDS_PROFICIENCY_SKILLNAME_SALVAGE", 1, -270},
 };
 
-bool& isOpen() {
-    return SailData::getInstance().aboutModel.explorePanelOpen;
-}
-
 }  // namespace
 
 const ButtonTable<ExplorePanel> ExplorePanel::buttons = {
@@ -62,8 +58,8 @@ void ExplorePanel::toggle() {
     const ActivityEventData& race = ActivityEventData::getInstance();
     if (race.GetIsHavingEvent(ActivityEventData::SAIL_RACE) && race.isInEvent)
         return UIInform::openViewAutoClose(hud, "TIP_RACE_EXPLORE_TIPS");
-    if (isOpen()) return close();
-    isOpen() = true;
+    if (m_isOpen) return close();
+    m_isOpen = true;
     ui::show(root(), PANEL);
     if (DataUtils::GetIntForKey(TUTORIAL_KEY, TUTORIAL_DUE, Scope::player) != TUTORIAL_DUE)
         return play(OPENS);
@@ -76,7 +72,7 @@ void ExplorePanel::toggle() {
 }
 
 void ExplorePanel::close() {
-    isOpen() = false;
+    if (!std::exchange(m_isOpen, false)) return;
     play(CLOSES);
     ui::hide(root(), PANEL);
 }

@@ -17,6 +17,7 @@ private:
 
     Exploration& exploration;
     RefPtr<Timeline> m_timeline;
+    bool m_isOpen = false;
     std::optional<int> m_tutorialStep;  // from 0, while the tutorial lasts
 
     void play(const char* animation);

@@ -1,6 +1,7 @@
 // One concern of the HUD, with the sea, the ship and the HUD's main view at hand.
 #pragma once
 #include "ui/framework/replies.h"
+#include "ui/framework/views.h"
 #include "ui/framework/widgets.h"
 #include "ui/screens/sailing/hud/main_view.h"
 #include "ui/screens/sailing/hud/sail_hud.h"
@@ -21,6 +22,12 @@ protected:
     UIShip& ship() const { return *sea.ship(); }
 
     Widget* root() const { return hud.getViewRoot(HUD_VIEW); }
+
+    // What it waited for lies over the sea now, and lets go when it closes.
+    void handHoldTo(Node* panel) {
+        const Hold hold = std::move(held);
+        if (panel && hold) ui::holdWhileOpen(*panel, hold);
+    }
 
     // What it waited for was refused, which is read before the sea goes on.
     void tellHeld(int code, const char* notice) {

@@ -36,7 +36,7 @@ const ButtonTable<Landing> Landing::buttons = {
 
 const ReplyTable<Landing> Landing::replies = {
     on<wire::GetCityStatusResult>(&Landing::cityTold),
-    onRefused<wire::ReachCityResult>(&Landing::landingRefused),
+    onRefused<wire::ReachCityResult, Landing>(&Landing::stopWaiting),  // the sea tells of it
     onRefused<wire::EndRacingEventResult>(&Landing::raceNotEnded),
     on<wire::GetAttackPirateInfoResult>(&Landing::pirateTold, AsToast{"TIP_SERVER_DATA_FIAL"}),
 };
@@ -51,7 +51,7 @@ Landing::Landing(UISailHUD& hud, const RaceClock& race)
 void Landing::cityTold(const wire::GetCityStatusResult& city) {
     if ((!city.in_war && hud.objectsToExploring()) || hud.isBusy()) return;
     hero().lastCityId = m_landingCityId = city.cityId;
-    hud.holdSea();
+    held = hud.encounter();
     city.in_war ? countryWarLandCity(city) : landCity(city);
 }
 
@@ -63,13 +63,15 @@ void Landing::landCity(const wire::GetCityStatusResult& city) {
 
     Widget* dialog = sea_view::openLanding(
         hud, {city.cityId, hero().curCityAreaId, city.hasLicense != 0, city.friendValue >= 0});
+    handHoldTo(dialog);
     m_wantedDialog = city.isWanted >= 1 ? dialog : nullptr;
     showWantedTime();
 }
 
 void Landing::countryWarLandCity(const wire::GetCityStatusResult& city) {
-    const RefPtr<Node> landing = doors::createCountryWarLand(city, [this] { hud.sailOn(); });
-    landing ? hud.add(landing) : hud.sailOn();
+    const RefPtr<Node> landing = doors::createCountryWarLand(city);
+    handHoldTo(landing);
+    if (landing) hud.add(landing);
 }
 
 // The sea asks for the list right after the city.
@@ -90,15 +92,10 @@ void Landing::showWantedTime() {
 
 void Landing::land() {
     if (hud.objectsToExploring()) return;
-    hud.closeView(VIEW);
     const CITYINFO* city = tables().m_cities.find(m_landingCityId);
-    if (!city) return hud.sailOn();
-    protocol().reachCity(city->x, WORLD_HEIGHT - city->y, &hud);
-}
-
-// The sea tells of it.
-void Landing::landingRefused() {
-    hud.sailOn();
+    if (city) held = hud.encounter();
+    hud.closeView(VIEW);
+    if (city) protocol().reachCity(city->x, WORLD_HEIGHT - city->y, &hud);
 }
 
 // The summary of the voyage stays: the end of the race is told over it.
@@ -114,8 +111,9 @@ void Landing::raceNotEnded() {
 void Landing::openAttactPirate(int npcId) {
     constexpr int PIRATES = 10;
     if (hud.isBusy() || hud.objectsToExploring()) return;
-    hud.holdSea();
+    held = hud.encounter();
     Widget* dialog = hud.openView(VIEW);
+    handHoldTo(dialog);
     ui::setFlag(dialog, "image_flag", PIRATES);
     ui::setText(dialog, "label_goods_name", tables().m_battleNpc[npcId].name);
     sea_view::showStance(dialog, false);

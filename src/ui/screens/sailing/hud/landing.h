@@ -25,7 +25,6 @@ private:
     void wantedListChanged();
     void showWantedTime();
     void land();
-    void landingRefused();
     void enterCity();
     void raceNotEnded();
     void pirateTold(const wire::GetAttackPirateInfoResult& pirate);

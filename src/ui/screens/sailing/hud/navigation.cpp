@@ -8,7 +8,6 @@
 #include "app/scenes/scene_tags.h"
 #include "data/models/hero.h"
 #include "ui/framework/views.h"
-#include "ui/screens/sailing/hud/city_views.h"
 #include "ui/screens/sailing/world_map/map.h"
 
 const ButtonTable<Navigation> Navigation::buttons = {
@@ -68,9 +67,7 @@ void Navigation::closeTopView() {
     if (hud.viewCount() > 1) hud.closeView();
 }
 
-// Of the fleet, which keeps a hold of its own, or of a port, which is left in peace.
 void Navigation::closeAndSailOn() {
-    if (hud.getView(sea_view::LANDING)) hud.sailOn();
     closeTopView();
     sea.GetSeaPropInfo();
 }

@@ -35,4 +35,10 @@ struct UISailHUD::Parts {
     OtherPlayers players{hud};
     SeaEvents seaEvents{hud};
     FleetView fleet{hud};
+
+    void stopWaiting() {
+        for (HudPart* part : std::initializer_list<HudPart*>{&exploration, &explorePanel, &landing,
+                 &discovery, &encounter, &lostFight, &players, &seaEvents, &fleet})
+            part->stopWaiting();
+    }
 };

@@ -38,14 +38,12 @@ bool UISailHUD::init() {
     if (root) doors::initHelpTextContainerStatus(*root, ui::scenePath(HUD_VIEW));
     every("mewSound", GULL_SECONDS, [] { audio().vplayButtonEffect(Sound::gull2); });
     startUpdate();
-    protocol().getAllTreasureMaps(nullptr);
     NRMsgFunc1::SendGetMazeList(silently(this));  // its notes are marks on the sea
     return true;
 }
 
 void UISailHUD::onExit() {
     doors::CloseUISocial();
-    m_parts->exploration.forget();
     UIBasicLayer::onExit();
 }
 
@@ -71,10 +69,8 @@ void UISailHUD::dropAllThatWaits() {
     m_parts->exploration.abandon();
     m_parts->encounter.closeViews();
     m_parts->seaEvents.cancelApproach();
-    m_parts->players.stopWaiting();
-    m_parts->fleet.stopWaiting();
+    m_parts->stopWaiting();
     while (viewCount() > 1) closeView();
-    sailOn();
 }
 
 void UISailHUD::OnAutoTradeStart() {
@@ -95,25 +91,14 @@ void UISailHUD::UnSetRefNode() {
 
 // Holding the sea.
 
-void UISailHUD::holdSea() {
-    m_encounter = m_sailScene.hold();
-    m_sailScene.ship()->setSeaAccident(true);
-}
-
-void UISailHUD::sailOn() {
-    removeLayerForSeaEvent();
-    m_encounter.reset();
-}
-
-void UISailHUD::sailOnAfterRefusal(int code, const char* notice) {
-    if (!isRefusal(code)) return sailOn();
-    UIInform::openConfirmYes(*this, notice, [this] { sailOn(); });
+void UISailHUD::encounterChanged(bool isOn) {
+    isOn ? m_sailScene.ship()->forgetCourse() : removeLayerForSeaEvent();
+    m_sea = isOn ? m_sailScene.hold() : nullptr;
 }
 
 // A route that a discovery has interrupted goes on, unless the player would rather stay.
 void UISailHUD::sailOnAfterResult() {
     UIShip& ship = *m_sailScene.ship();
-    sailOn();
     if (m_curCrew <= 0) {
         m_sailScene.openFailureDialog();
         return ship.halt();
@@ -158,7 +143,7 @@ void UISailHUD::stopQuestionAnswered(bool leavesRoute) {
 void UISailHUD::stopFor(std::function<void(Hold)> then) {
     UIShip& ship = *m_sailScene.ship();
     const Hold hold = m_sailScene.hold();
-    if (!ship.isAutoSailing()) return then(hold);
+    if (!ship.isOnRoute()) return then(hold);
     ship.stopShip(true, [this, then, hold](bool leavesRoute) {
         stopQuestionAnswered(leavesRoute);
         if (leavesRoute) then(hold);
@@ -166,7 +151,7 @@ void UISailHUD::stopFor(std::function<void(Hold)> then) {
 }
 
 void UISailHUD::openFightEvent(const wire::EngageInFightResult& fight) {
-    if (!m_sailScene.leaveForBattle(fight, m_sailScene.ship()->position())) sailOn();
+    m_sailScene.leaveForBattle(fight, m_sailScene.ship()->position());
 }
 
 // What the sea brings.
@@ -229,6 +214,10 @@ void UISailHUD::openIsStopSalvage() {
     m_parts->exploration.openCheifChat();
 }
 
+void UISailHUD::cancelExpedition() {
+    m_parts->exploration.stopWaiting();
+}
+
 void UISailHUD::askForPlayer(int cid, Hold sea) {
     m_parts->players.askForCard(cid, std::move(sea));
 }
@@ -242,9 +231,7 @@ void UISailHUD::onSeaEvent_npc(UINPCShip& marker) {
 }
 
 void UISailHUD::onSeaEvent_float(Widget& marker) {
-    if (isBusy()) return;
-    holdSea();
-    protocol().triggerSeaEvent(marker.tag(), 0, this);
+    if (!isBusy()) m_parts->seaEvents.resolve(marker.tag());
 }
 
 Widget* UISailHUD::getPaneltreasure() const {
@@ -253,14 +240,6 @@ Widget* UISailHUD::getPaneltreasure() const {
 
 void UISailHUD::showSeaEvent(const NRSeaEvent& event) {
     event.type == SEA_EVENT_TYPE::npc ? m_parts->encounter.meet(event) : m_parts->seaEvents.approach(event);
-}
-
-void UISailHUD::updateSeaEventView(const wire::TriggerSeaEventResult& outcome) {
-    m_parts->seaEvents.updateSeaEventView(outcome);
-}
-
-bool UISailHUD::isFightForced() const {
-    return m_parts->encounter.isForced();
 }
 
 void UISailHUD::findNewCity(int cityId, Point onScreen) {

@@ -42,6 +42,7 @@ public:
     void closeExplorePanel();
     bool isExplorePending() const;  // a salvage, a search or a scouting
     void openIsStopSalvage();
+    void cancelExpedition();                      // to which a search or a mark on the map has led
     void stopQuestionAnswered(bool leavesRoute);  // see UIShip::stopShip
     void askForPlayer(int cid, Hold sea);         // his card, which keeps the hold
     void openAttactPirate(int npcId);
@@ -50,21 +51,18 @@ public:
     // The template of a treasure's mark, with "image_1" and "image_2". Their touches come to menuCall_func.
     Widget* getPaneltreasure() const;
 
-    // Events. The first and the last find the ship held.
     void showSeaEvent(const NRSeaEvent& event);
-    void updateSeaEventView(const wire::TriggerSeaEventResult& outcome);
-    bool isFightForced() const;  // a fleet on a route then stops for every event
     void findNewCity(int cityId, Point onScreen);
 
-    // An event, a fight, a robbery or a landing holds the sea, and no other one begins until it has let the
-    // ship sail on. All else that lies over the sea keeps a hold of its own (UISailManage::hold).
-    bool isBusy() const { return m_encounter != nullptr; }
+    // An event, a fight, a discovery, a robbery or a landing. It holds the sea, and no other one begins until
+    // all its holds are gone: a request keeps one until its reply, and a panel until it closes (HudPart). All
+    // else that lies over the sea keeps a hold of the voyage only.
+    Hold encounter() { return m_encounter.hold(); }
 
-    void holdSea();
-    void sailOn();
-    void sailOnAfterRefusal(int code, const char* notice);  // which is read first, if the server refused
-    void sailOnAfterResult();                               // unless that has cost the last sailor
-    void addLayerForSeaEvent();                             // takes the touches of all that is open now
+    bool isBusy() const { return m_encounter.isHeld(); }
+
+    void sailOnAfterResult();    // unless that has cost the last sailor
+    void addLayerForSeaEvent();  // takes the touches of all that is open now, until the encounter ends
     void removeLayerForSeaEvent();
 
     // Both are true when the player has been told or asked something instead of what he wanted.
@@ -88,9 +86,12 @@ private:
 
     UISailManage& m_sailScene;
     std::unique_ptr<Parts> m_parts;
-    Hold m_encounter;
     WeakPtr<Node> m_seaEventBlockLayer, m_savedRootRefNode;
+    Hold m_sea;  // for the encounter
+    Holdable m_encounter{
+        [this](bool isHeld) { encounterChanged(isHeld); }};  // the last member: it ends first
 
+    void encounterChanged(bool isOn);
     void dropAllThatWaits();
     void OnAutoTradeStart();
     void SetRefNode();

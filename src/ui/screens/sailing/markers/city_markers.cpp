@@ -65,7 +65,7 @@ void CityMarkers::cityTouched(int cityId) {
 void CityMarkers::openfindNewCity(int cityId) {
     ui::setTouchable(icons->buttonOf(cityId), "", false);
     showRacingIcon(racingCity());
-    icons->lightUp(cityId, [this, cityId](Point onScreen) {
+    icons->lightUp(cityId, [this, cityId, encounter = sea.hud()->encounter()](Point onScreen) {
         ui::setTouchable(icons->buttonOf(cityId), "", true);
         sea.hud()->findNewCity(cityId, onScreen);
     });

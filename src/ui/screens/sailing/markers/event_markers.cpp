@@ -3,7 +3,6 @@
 #include "app/doors/story_at_sea.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
-#include "data/models/sail.h"
 #include "data/static/records/presentation.h"
 #include "engine/actions/actions.h"
 #include "engine/core/random.h"
@@ -36,11 +35,7 @@ act::Ptr bob(float scaleY, float rise) {
 
 }  // namespace
 
-const EventTable<EventMarkers> EventMarkers::events = {{EVT_FLOAT_REMOVED, &EventMarkers::removeFloat}};
-
-EventMarkers::EventMarkers(UISailManage& sea, Node& layer) : ScreenPart(sea), sea(sea), layer(layer) {
-    use(events);
-}
+EventMarkers::EventMarkers(UISailManage& sea, Node& layer) : ScreenPart(sea), sea(sea), layer(layer) {}
 
 EventMarkers::~EventMarkers() = default;
 
@@ -132,9 +127,9 @@ void EventMarkers::checkGuardShip(const Npc& npc, Point ship) const {
     marker.isShowGuardCircle(attacks && squaredDistance(ship, marker.position()) < SQUARED_GUARD_DISTANCE);
 }
 
-void EventMarkers::removeFloat() {
-    std::erase_if(m_floats, [](Widget* goods) {
-        if (goods->tag() != SailData::getInstance().aboutModel.consumedFloating) return false;
+void EventMarkers::removeFloat(int eventId) {
+    std::erase_if(m_floats, [eventId](Widget* goods) {
+        if (goods->tag() != eventId) return false;
         goods->remove();
         return true;
     });

@@ -16,6 +16,7 @@ public:
 
     void place(const wire::SeaBlockInfo& block, int taskNpcId);
     void clear();  // forgets them; the sea empties the layer
+    void removeFloat(int eventId);
 
     void showNear(Point ship);
 
@@ -24,8 +25,6 @@ private:
         RefPtr<UINPCShip> marker;
         NRSeaEvent event;
     };
-
-    static const EventTable<EventMarkers> events;
 
     UISailManage& sea;
     Node& layer;
@@ -38,5 +37,4 @@ private:
     void addBoss(const wire::SeaEventDefine& define);
 
     void checkGuardShip(const Npc& npc, Point ship) const;
-    void removeFloat();
 };

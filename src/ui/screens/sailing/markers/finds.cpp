@@ -3,7 +3,7 @@
 #include "app/platform/utils.h"
 #include "app/util/data_utils.h"
 #include "data/models/labyrinth.h"
-#include "data/models/sail.h"
+#include "data/models/reading.h"
 #include "data/static/records/tasks.h"
 #include "data/sums.h"
 #include "engine/graphics/sprite.h"
@@ -11,6 +11,8 @@
 #include "net/proto/wire.h"
 #include "ui/framework/views.h"
 #include "ui/framework/widgets.h"
+#include "ui/framework/window_manager.h"
+#include "ui/screens/sailing/hud/main_view.h"
 #include "ui/screens/sailing/hud/sail_hud.h"
 #include "ui/screens/sailing/layers.h"
 #include "ui/screens/sailing/sail_manage.h"
@@ -19,6 +21,8 @@ namespace {
 
 constexpr const char* HINT_KEY = "";  // so on players' devices
 constexpr int HINT_GIVEN = 1, HINT_DUE = 2;
+
+constexpr const char* HINT = "tutorialWreckBackGroud";  // in the HUD
 
 constexpr const char* MARK_IMAGES[] = {"image_1", "image_2"};
 constexpr int MAP_UNLOCKED = 2, MAP_FOUND = 3;
@@ -34,17 +38,13 @@ bool isWreckHintDue() {
 }
 
 const ReplyTable<Finds> Finds::replies = {
+    on<wire::GetWrecksResult>(&Finds::ShowSailWrecks), on<wire::GetAllTreasureMapsResult>(&Finds::mapsTold),
     onAny<wire::GetMazeNoteListResult>(&Finds::notesTold),  // the HUD asks
 };
 
-const EventTable<Finds> Finds::events = {
-    {EVT_WRECKS_RECEIVED_SEA, &Finds::ShowSailWrecks},
-    {EVT_WRECK_REMOVED, &Finds::RemoveWreck},
-    {EVT_TREASURE_MAPS_RECEIVED, &Finds::showMarks},
-};
-
 Finds::Finds(UISailManage& sea, Node& layer) : ScreenPart(sea), sea(sea), layer(layer) {
-    use(replies, events);
+    use(replies);
+    sea.askForTreasureMaps();
     sea.every("ClearUnvalidWrecks", 1, [this] { ClearUnvalidWrecks(); });
 }
 
@@ -60,12 +60,12 @@ void Finds::removeWrecksIf(Test isGone) {
     std::erase_if(m_wrecks, isGone);
 }
 
-void Finds::ShowSailWrecks() {
-    const std::vector<WreckInfoData>& wrecks = SailData::getInstance().wrecks;
-    if (wrecks.empty()) return;
+void Finds::ShowSailWrecks(const wire::GetWrecksResult& reply) {
+    if (reply.n_wrecks == 0) return;
     removeWrecksIf([](const Wreck&) { return true; });
     const bool pointsOut = isWreckHintDue();
-    for (const WreckInfoData& wreck : wrecks) {
+    for (const wire::WreckInfo& wreck : wire::list(reply.wrecks, reply.n_wrecks)) {
+        if (wreck.life <= 0) continue;
         const auto sprite = make<Sprite>("res/shipWreckage.png");
         sprite->setName("wreck");
         sprite->setPosition(fromServer(wreck.x, wreck.y));
@@ -73,11 +73,11 @@ void Finds::ShowSailWrecks() {
         m_wrecks.push_back({wreck.id, wallSeconds() + wreck.life, sprite,
             pointsOut ? SetChlippingNode(sprite->position()) : nullptr});
     }
+    if (pointsOut && !m_wrecks.empty()) ui::show(sea.hud()->getViewRoot(HUD_VIEW), HINT);
 }
 
-void Finds::RemoveWreck() {
-    removeWrecksIf(
-        [](const Wreck& wreck) { return wreck.id == SailData::getInstance().aboutModel.wreckNumId; });
+void Finds::RemoveWreck(int id) {
+    removeWrecksIf([id](const Wreck& wreck) { return wreck.id == id; });
 }
 
 void Finds::ClearUnvalidWrecks() {
@@ -100,14 +100,19 @@ void Finds::RemoveChlipping() {
 }
 
 void Finds::endWreckHint() {
-    SailData& sail = SailData::getInstance();
-    if (sail.wrecks.empty()) return;
-    if (isWreckHintDue()) {
-        NREventManager::PushEvent(EVT_SEA_TOUCH_ENDED);
-        RemoveChlipping();
-        DataUtils::SetIntForKey(HINT_KEY, HINT_GIVEN, Scope::player);
-    }
-    sail.aboutModel.firstShowWreck = false;
+    constexpr const char* ABOUT_WRECKS = "2";
+    if (m_wrecks.empty() || !isWreckHintDue()) return;
+    RemoveChlipping();
+    ui::hide(sea.hud()->getViewRoot(HUD_VIEW), HINT);
+    UIManager::PushUI(_UI_SAIL_EXPLORE_INFO, ABOUT_WRECKS);
+    DataUtils::SetIntForKey(HINT_KEY, HINT_GIVEN, Scope::player);
+}
+
+void Finds::mapsTold(const wire::GetAllTreasureMapsResult& reply) {
+    maps = collect(reply.maps, reply.n_maps, [](const wire::TreasureMaps& map) {
+        return TreasureMap{map.id, map.status, Point(map.location_x, map.location_y)};
+    });
+    showMarks();
 }
 
 void Finds::showMarks() {
@@ -123,11 +128,11 @@ void Finds::notesTold() {
 
 // Maps and notes name their places as the sea map does, not as the server.
 void Finds::ShowMapsInSail() {
-    for (const TreasureMapData& map : SailData::getInstance().treasureMaps) {
+    for (const TreasureMap& map : maps) {
         if (map.status != MAP_UNLOCKED && map.status != MAP_FOUND) continue;
         const char* picture = map.status == MAP_FOUND ? "login_ui/sailing_720/treasure_mark_2.png"
                                                       : "login_ui/sailing_720/treasure_mark_1.png";
-        ui::setPicture(addMark(Point(map.x, map.y), map.id), "image_1", ui::scenePath(picture));
+        ui::setPicture(addMark(map.place, map.id), "image_1", ui::scenePath(picture));
     }
 }
 

@@ -1,5 +1,5 @@
-// What there is to find at sea, as the models report it: wrecks, and the places that treasure maps and maze
-// notes point to. The wrecks go from the map with their block.
+// What there is to find at sea: wrecks, and the places that the player's treasure maps and maze notes point
+// to. The wrecks go from the map with their block.
 #pragma once
 #include <cstdint>
 #include <vector>
@@ -21,6 +21,7 @@ public:
 
     void endWreckHint();  // if there are wrecks
     void showMarks();     // of maps and notes, in place of those that are there
+    void RemoveWreck(int id);
 
 private:
     struct Wreck {
@@ -31,17 +32,22 @@ private:
         void remove() const;
     };
 
+    struct TreasureMap {
+        int id, status;
+        Point place;  // as the sea map names it
+    };
+
     static const ReplyTable<Finds> replies;
-    static const EventTable<Finds> events;
 
     UISailManage& sea;
     Node& layer;
     std::vector<Wreck> m_wrecks;
+    std::vector<TreasureMap> maps;
     std::vector<RefPtr<Widget>> marks;
     bool areNotesTold = false;  // on this voyage; an older list may hold notes that are used up
 
-    void ShowSailWrecks();
-    void RemoveWreck();
+    void ShowSailWrecks(const wire::GetWrecksResult& reply);
+    void mapsTold(const wire::GetAllTreasureMapsResult& reply);
     void ClearUnvalidWrecks();
     template <class Test>
     void removeWrecksIf(Test isGone);

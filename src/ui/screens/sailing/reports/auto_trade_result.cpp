@@ -1,4 +1,5 @@
 // What an automatic trade has made, in how long and at how many stops. The sea stands still under it.
+#include "app/doors/sea.h"
 #include "data/static/localization.h"
 #include "game/sea/auto_trade.h"
 #include "ui/framework/layout.h"
@@ -11,8 +12,9 @@ namespace {
 constexpr const char* SKILL_ICON = "image_skill_bg_2_2";
 
 class UISailingAutoTradeResult : public IUIBase {
+    const Hold voyage = doors::holdVoyage();
+
     void OnShow() override {
-        NREventManager::PushEvent(EVT_AUTO_TRADE_RESULT_SHOWN, std::string("1"));
         const NRAutoTradeMgr::Totals& totals = autoTrade().totals();
         showCoins(ui::find(m_mainWidget, "panel_coins"), totals.coins);
         ui::setText(m_mainWidget, "panel_time/label_hosted_num",
@@ -40,8 +42,6 @@ class UISailingAutoTradeResult : public IUIBase {
     }
 
     void OnMenuCallback(Widget&) override { CloseMe(); }
-
-    void OnHide() override { NREventManager::PushEvent(EVT_AUTO_TRADE_RESULT_SHOWN, std::string("0")); }
 };
 
 const Window<UISailingAutoTradeResult> window(_UI_SAIL_AUTOTRADE_RESULT);

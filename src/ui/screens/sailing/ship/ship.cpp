@@ -4,7 +4,6 @@
 #include "app/global_state.h"
 #include "app/platform/utils.h"
 #include "data/models/bonus.h"
-#include "data/models/sail.h"
 #include "engine/actions/actions.h"
 #include "engine/core/app.h"
 #include "engine/graphics/particles.h"
@@ -22,7 +21,6 @@ namespace {
 
 constexpr int USUAL_REPORT_SECONDS = 5;
 constexpr int ROUTE_ACTION = 10;
-constexpr const char* LEAVE_ROUTE = "TIP_SAILING_NOTAUTO_GOSEA_ASK";
 
 }  // namespace
 
@@ -78,7 +76,6 @@ void UIShip::updateUseDays(double frameTime) {
     const bool isNewDay = m_days.pass(frameTime);
     autoTrade().SetRouteDay(sailDays());
     sea.hud()->setSailingDay(sailDays());
-    SailData::getInstance().aboutModel.playInSailDays = sailDays();
     if (isNewDay) sendRouteReport();
 }
 
@@ -112,15 +109,13 @@ void UIShip::land(int cityId) {
 void UIShip::setGoldPosition(Point target) {
     const bool isNewTarget = target != std::exchange(m_target, target);
     if (m_halted || (m_moving && !isNewTarget)) return;
-    if (autoTrade().IsStartedAutoTrade()) {
-        announceShip(SHIP_STOPPED);
-        askToLeaveRoute({"IDS_AUTO_TRADE_PAUSE_TITLE", "IDS_AUTO_TRADE_PAUSE_CONTENT"});
-    } else if (m_autoSailing) {
-        askToLeaveRoute({"TIP_COMMON_CSB_WHARF_AUTOSEA_TITLE", LEAVE_ROUTE});
-    } else {
-        changeShipDirect();
-        m_moving = true;
-    }
+    if (isOnRoute()) return askToLeaveRoute();
+    changeShipDirect();
+    m_moving = true;
+}
+
+bool UIShip::isOnRoute() const {
+    return m_autoSailing || autoTrade().IsStartedAutoTrade();
 }
 
 void UIShip::changeShipDirect() {
@@ -130,21 +125,25 @@ void UIShip::changeShipDirect() {
 
 void UIShip::stopShip(bool stop, Answer answered) {
     if (stop) announceShip(SHIP_STOPPED);
-    if (m_autoSailing)
-        askToLeaveRoute({"TIP_COMMON_CSB_WHARF_AUTOSEA_TITLE", LEAVE_ROUTE}, std::move(answered));
+    if (isOnRoute())
+        askToLeaveRoute(std::move(answered));
     else
         m_moving = !stop;
 }
 
-void UIShip::askToLeaveRoute(const Question& question, Answer answered) {
+void UIShip::askToLeaveRoute(Answer answered) {
     if (!answered) answered = [this](bool leavesRoute) { sea.hud()->stopQuestionAnswered(leavesRoute); };
-    app().pause();
+    const auto answer = [answered = std::move(answered), voyage = sea.hold()](
+                            bool leavesRoute) { answered(leavesRoute); };
+    const Question question =
+        autoTrade().IsStartedAutoTrade()
+            ? Question{"IDS_AUTO_TRADE_PAUSE_TITLE", "IDS_AUTO_TRADE_PAUSE_CONTENT"}
+            : Question{"TIP_COMMON_CSB_WHARF_AUTOSEA_TITLE", "TIP_SAILING_NOTAUTO_GOSEA_ASK"};
     UIInform::openConfirmYesOrNO(
-        *sea.hud(), question, std::bind_front(answered, true), std::bind_front(answered, false));
+        *sea.hud(), question, std::bind_front(answer, true), std::bind_front(answer, false));
 }
 
 void UIShip::isContinueAutoSailing(bool stopAutomatic) {
-    app().resume();
     setAutoSailing(!stopAutomatic);
     if (!stopAutomatic) return;
     stopTag(ROUTE_ACTION);
@@ -160,7 +159,7 @@ void UIShip::halt() {
 }
 
 void UIShip::standStill(bool on) {
-    on ? pause() : resume();
+    SteeredShip::standStill(on);
     on ? m_clock.pause() : m_clock.resume();
 }
 

@@ -9,7 +9,6 @@
 #include "ui/screens/sailing/ship/steered_ship.h"
 
 class Particles;
-struct Question;
 class UISailManage;
 
 class UIShip : public SteeredShip, public NRBasicObject {
@@ -28,8 +27,8 @@ public:
 
     float getSpeed() const { return unitsPerFrame(m_speed); }
 
-    // On a route, both ask the player whether to leave it, and the whole game waits for the answer. That goes
-    // to the HUD's stopQuestionAnswered, or to the function. Either must call isContinueAutoSailing.
+    // On a route, both ask the player whether to leave it, and the voyage waits for the answer. That goes to
+    // the HUD's stopQuestionAnswered, or to the function. Either must call isContinueAutoSailing.
     void setGoldPosition(Point target);
     void stopShip(bool stop, Answer answered = nullptr);  // false lets it go on along its heading
     void isContinueAutoSailing(bool stopAutomatic);
@@ -38,7 +37,7 @@ public:
 
     bool isHalted() const { return m_halted; }
 
-    void standStill(bool on);  // no day passes, and nothing is reported. It keeps its course
+    void standStill(bool on) override;  // no day passes, and nothing is reported
 
     int64_t getCurrentTimeUsev() const { return m_clock.now(); }
 
@@ -46,6 +45,8 @@ public:
     void setAutoSailRoad(SailRoad road, AutoSailingType type);  // and sets out
 
     bool isAutoSailing() const { return m_autoSailing; }
+
+    bool isOnRoute() const;  // or in a port of an automatic trade
 
     // A discovery interrupts the route. This takes it up again; false when none was interrupted.
     bool resumeInterruptedRoute();
@@ -85,7 +86,7 @@ private:
     void sendRouteReport() override;
     bool meetsCity();
     void changeShipDirect();
-    void askToLeaveRoute(const Question& question, Answer answered = nullptr);
+    void askToLeaveRoute(Answer answered = nullptr);
 
     void setAutoSailing(bool on);
     void autoSail();

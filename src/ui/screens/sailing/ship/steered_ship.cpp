@@ -24,9 +24,8 @@ void SteeredShip::putAt(Point place) {
     m_figure->standAt(place + parent()->position());
 }
 
-void SteeredShip::setSeaAccident(bool on) {
+void SteeredShip::standStill(bool on) {
     on ? pause() : resume();
-    if (on) m_moving = false;
 }
 
 void SteeredShip::headFor(Point target) {

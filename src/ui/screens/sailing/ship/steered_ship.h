@@ -15,8 +15,9 @@ public:
 
     bool isMoving() const { return m_moving; }  // as steered
 
-    // An accident freezes the ship, also on a route; a steered one then waits for a new target.
-    void setSeaAccident(bool on);
+    virtual void standStill(bool on);  // she keeps her course
+
+    void forgetCourse() { m_moving = false; }  // and waits for a new target, unless she sails a route
 
 protected:
     const RefPtr<ShipFigure> m_figure;

@@ -47,6 +47,7 @@ void UIGuideSailManage::leftCity(const wire::LeaveCityResult& departure) {
     if (m_ship) return takeSeaData(departure);
     initNetworkData(departure);
     const RefPtr<Node> story = UINoviceStoryLine::createNovice(*this, STORY_OF_THE_DEPARTURE);
+    ui::holdWhileOpen(*story, hold());
     add(story, Level::story);
     ui::setCameraMask(*story, HUD_CAMERA);
 }
@@ -57,7 +58,7 @@ void UIGuideSailManage::resumed(const wire::GetSailInfoResult& voyage) {
     after("peace", PEACE_SECONDS, [this] { m_lastFightEventId = 0; });
     initNetworkData(*voyage.seaData);
     m_hud->setSailingDay(std::min(voyage.sailDays, UIGuideShip::ONLY_DAY));
-    NREventManager::PushEvent(EVT_GUIDE_NEXT_HAND_HINT);
+    showMarker();
 }
 
 void UIGuideSailManage::initNetworkData(const wire::LeaveCityResult& departure) {
@@ -68,7 +69,7 @@ void UIGuideSailManage::initNetworkData(const wire::LeaveCityResult& departure) 
     m_course.emplace(hero().nation, m_ship->position());
     hero().guideEnemyActive = m_course->isFightAhead();
     takeSeaData(departure);
-    use(voyageReplies, events);
+    use(voyageReplies);
     every("proximity", PROXIMITY_SECONDS, [this] {
         m_cities->showNear(m_ship->position());
         checkGuardShip();

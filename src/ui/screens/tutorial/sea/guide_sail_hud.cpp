@@ -12,12 +12,10 @@
 #include "ui/screens/tutorial/sea/guide_sail_manage.h"
 #include "ui/screens/tutorial/sea/guide_ship.h"
 
-const EventTable<UIGuideSailHUD> UIGuideSailHUD::events = {{EVT_GUIDE_CLOSE_HAND_HINT, &ui::closeGuideHints}};
-
 bool UIGuideSailHUD::init() {
     constexpr double GULL_SECONDS = 15;
     setName("UIGuideSailHUD");
-    use(buttons, replies, events);
+    use(buttons, replies);
     setButtonsDisable(openView(HUD_VIEW));
     m_miniMap.emplace(root());
     ui::setPortrait(root(), "button_head_player_bg/image_head", hero().icon);
@@ -70,14 +68,15 @@ void UIGuideSailHUD::setSupplies(int supplies) {
 }
 
 void UIGuideSailHUD::holdSea() {
-    m_eventShown = true;
-    sea.seaEventStart();
+    sea.ship().forgetCourse();
+    m_encounter = sea.hold();
 }
 
 void UIGuideSailHUD::sailOn() {
     ui::closeGuideHints(*this);
     if (audio().musicOn) mixer().resume();
-    sea.seaEventEnd();
+    m_encounter.reset();
+    sea.showMarker();
 }
 
 void UIGuideSailHUD::sailOnAfterRefusal(int code, const char* notice) {

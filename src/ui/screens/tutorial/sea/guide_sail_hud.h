@@ -4,6 +4,7 @@
 #pragma once
 #include <optional>
 
+#include "app/hold.h"
 #include "net/proto/message.h"
 #include "ui/framework/replies.h"
 #include "ui/framework/screen.h"
@@ -16,7 +17,6 @@ class UIGuideSailManage;
 class UIGuideSailHUD : public UIBasicLayer {
 public:
     // The sea reads and writes these.
-    bool m_eventShown = false;   // a fight, a discovery or a landing is under way: no other one begins
     int64_t m_eventVersion = 0;  // of the sea's block
     int m_fightNpcId = 0;        // from 1 on: that fight is still open, and is taken up in the next frame
 
@@ -29,6 +29,7 @@ public:
 
     void showSeaEvent(const NRSeaEvent& event);
     void closeFightPreview();  // the server has settled the fight
+    void holdSea();  // for a fight, a discovery or a landing, of which no other one begins meanwhile
     void findNewCity(int cityId, Point onScreen);
     void openCountUI(const wire::ReachCityResult& arrival);
     void sailOnAfterRefusal(int code, const char* notice);  // which is read first, if the server refused
@@ -39,10 +40,10 @@ public:
 private:
     static const ButtonTable<UIGuideSailHUD> buttons;
     static const ReplyTable<UIGuideSailHUD> replies;
-    static const EventTable<UIGuideSailHUD> events;
 
     UIGuideSailManage& sea;
     std::optional<sea_view::MiniMap> m_miniMap;
+    Hold m_encounter;
     bool m_inSafeArea = true;
     int m_discoveredCityId = 0;  // until its reward is given
     int m_landCityId = 0;
@@ -52,7 +53,6 @@ private:
 
     void ShowSeaProp();
     void setExpAndFame();
-    void holdSea();
     void sailOn();
 
     // panels.cpp

@@ -21,18 +21,13 @@ constexpr float SQUARED_GUARD_DISTANCE = 50000, SQUARED_FIGHT_DISTANCE = 20000, 
 
 const ReplyTable<UIGuideSailManage> UIGuideSailManage::voyageReplies = {
     onAny<wire::GetNextMapBlockResult>(&UIGuideSailManage::positionReported),
-    onAny<wire::TriggerSeaEventResult>(&UIGuideSailManage::eventResolved, &UIGuideSailManage::seaEventEnd),
+    onAny<wire::TriggerSeaEventResult>(&UIGuideSailManage::eventResolved),
     onAny<wire::EndFightResult>(&UIGuideSailManage::fightEnded),
     on<wire::ReachCityResult>(&UIGuideSailManage::arrived, &UIGuideSailManage::arrivalRefused),
 };
 
-const EventTable<UIGuideSailManage> UIGuideSailManage::events = {
-    {EVT_GUIDE_SAILING_START, &UIGuideSailManage::showMarker},
-    {EVT_GUIDE_NEXT_HAND_HINT, &UIGuideSailManage::showMarker},
-};
-
 void UIGuideSailManage::update(double frameTime) {
-    if (!hero().guideEnemyActive) return;
+    if (!hero().guideEnemyActive || !m_ship->isMoving() || isHeld()) return;
     if (const auto event =
             m_seaEventManage.update(frameTime, m_ship->position(), m_course->getGuideEnemyShipPos()))
         showSeaEvent(*event);
@@ -40,38 +35,32 @@ void UIGuideSailManage::update(double frameTime) {
 
 // Steering.
 
-void UIGuideSailManage::seaEventStart() {
-    m_seaEventManage.stopSeaEvent();
-    m_ship->setSeaAccident(true);
-    m_guideMarker->setVisible(false);
-    NREventManager::PushEvent(EVT_GUIDE_CLOSE_HAND_HINT);
+void UIGuideSailManage::standStill(bool isHeld) {
+    VoyageScreen::standStill(isHeld);
+    isHeld ? hideMarker() : showMarker();
 }
 
-void UIGuideSailManage::seaEventEnd() {
-    m_hud->m_eventShown = false;
-    m_seaEventManage.startSeaEvent();
-    m_ship->setSeaAccident(false);
-    showMarker();
+void UIGuideSailManage::hideMarker() {
+    m_guideMarker->setVisible(false);
+    ui::closeGuideHints(*m_hud);
 }
 
 void UIGuideSailManage::showMarker() {
-    if (m_ship->isMoving() || m_hud->m_eventShown) return;
+    if (m_ship->isMoving() || isHeld()) return;
     m_guideMarker->setPosition(withinSight(m_ship->position(), m_course->marker()));
     m_guideMarker->setVisible(true);
     ui::ShowGuideHand(*m_hud, m_guideMarker, {.pointAtCentre = true});
 }
 
 void UIGuideSailManage::markerTouched() {
-    m_guideMarker->setVisible(false);
-    NREventManager::PushEvent(EVT_GUIDE_CLOSE_HAND_HINT);
+    hideMarker();
     m_ship->setGoldPosition(m_course->marker());
-    seaEventEnd();
 }
 
 void UIGuideSailManage::setHandPicPosByNationId(Point from, Point to) {
     if (!m_course->reachesWaypoint(from, to)) return;
     if (!m_course->isFightAhead()) leaveEnemyBehind();
-    seaEventStart();
+    m_ship->forgetCourse();
     showMarker();
 }
 
@@ -116,7 +105,6 @@ bool UIGuideSailManage::isFarFromEnemy() const {
 }
 
 void UIGuideSailManage::showSeaEvent(const NRSeaEvent& event) {
-    if (m_hud->m_eventShown) return;
     leaveEnemyBehind();
     m_hud->showSeaEvent(event);
 }
@@ -149,7 +137,7 @@ void UIGuideSailManage::fightEnded(const wire::EndFightResult& result) {
 void UIGuideSailManage::openfindNewCity(int cityId) {
     hero().setFindCityStatus(cityId - 1, true);
     audio().vplayButtonEffect(Sound::itemUsed);
-    m_hud->m_eventShown = true;
+    m_hud->holdSea();
     m_cities->lightUp(cityId, [this, cityId](Point onScreen) { m_hud->findNewCity(cityId, onScreen); });
 }
 

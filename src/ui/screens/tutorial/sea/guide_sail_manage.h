@@ -23,11 +23,9 @@ public:
 
     UIGuideSailHUD& hud() const { return *m_hud; }
 
-    // Whatever holds the sea ends in the second, on every way out. A ship that lies still gets its marker.
-    void seaEventStart();
-    void seaEventEnd();
-
     bool isFarFromEnemy() const;
+
+    void showMarker();  // for a ship that lies still, unless the sea is held
 
     // What the ship comes to.
     void setHandPicPosByNationId(Point from, Point to);
@@ -39,7 +37,6 @@ public:
 
 private:
     static const ReplyTable<UIGuideSailManage> replies, voyageReplies;
-    static const EventTable<UIGuideSailManage> events;
 
     std::optional<GuidedCourse> m_course;
     NRGuideSeaEventManage m_seaEventManage;
@@ -65,7 +62,8 @@ private:
     void takeSeaData(const wire::LeaveCityResult& departure);  // also when it is told again
 
     // guide_sail_manage.cpp
-    void showMarker();
+    void standStill(bool isHeld) override;
+    void hideMarker();
     void markerTouched();
     void genenrateEvent(const wire::SeaBlockInfo* block);
     void checkGuardShip();

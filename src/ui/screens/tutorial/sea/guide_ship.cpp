@@ -48,7 +48,6 @@ void UIGuideShip::updateUseDays(double frameTime) {
 bool UIGuideShip::meetsCity() {
     if (const int cityId = m_ports.unfoundCityAt(position())) {
         if (isClosedToNovices(cityId)) return false;
-        pause();
         sea.openfindNewCity(cityId);
         return true;
     }
@@ -67,7 +66,7 @@ void UIGuideShip::sailOn(double frameTime) {
     if (sail(frames < LONG_FRAME ? frames : 1))
         sea.setHandPicPosByNationId(from, position());
     else
-        sea.seaEventEnd();
+        sea.showMarker();
 }
 
 void UIGuideShip::sendRouteReport() {

@@ -144,7 +144,7 @@ void UIGuideSailHUD::findCityResult() {
 // The port.
 
 void UIGuideSailHUD::landCity(const wire::GetCityStatusResult& city) {
-    if (m_eventShown) return;
+    if (m_encounter) return;
     hero().lastCityId = m_landCityId = city.cityId;
     holdSea();
     sea_view::openLanding(*this, {city.cityId, tables().m_cities[city.cityId].nation});

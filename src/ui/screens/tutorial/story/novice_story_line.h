@@ -4,7 +4,7 @@
 //     1         to the guided city
 //     2         names the ship, and puts the guided shipyard into the scene
 //     3, 6      to the guided city
-//     10        to the help picture, whose tap pushes EVT_GUIDE_SAILING_START
+//     10        to the help picture
 //     11        pushes EVT_GUIDE_BATTLE_STEP
 //     12        to the same fight again
 //     the rest  guide() of the guided screen that owns it
