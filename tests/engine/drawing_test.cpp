@@ -105,6 +105,18 @@ TEST_F(DrawingTest, ClipsCutAndAFullScreenCoversOnlyWhatLiesBehindIt) {
     EXPECT_EQ(around100(1), (Quarters{GREEN, 0x3F, GREEN, 0x3F}));
 }
 
+TEST_F(DrawingTest, ADialogUnderADialogStaysReadableAndAFadeStillEndsInBlack) {
+    put<ColourLayer>(Colour::rgb(WHITE));
+    put<ColourLayer>(Colour{0, 0, 0, 0xC0});
+    put<ColourLayer>(Colour::rgb(BLUE), Size{100, 200});
+    put<ColourLayer>(Colour{0, 0, 0, 0xC0});
+    const auto [dialog, behind, same, alike] = around100(1);
+    EXPECT_GT(dialog, 0x50u);
+    EXPECT_LT(behind, 0x202020u);
+    put<ColourLayer>(Colour{0, 0, 0, 0xFE});
+    EXPECT_LE(around100(1)[0], 1u);
+}
+
 TEST_F(DrawingTest, NineSlicesKeepTheirCornersAndProgressFillsFromTheLeft) {
     const auto bar = put<ProgressSprite>(Picture(fourColours()));
     bar->setPosition({100, 100});

@@ -13,6 +13,7 @@
 namespace {
 
 constexpr Colour RED_LOOK = {255, 96, 96};
+constexpr int DARKEST = 16;
 constexpr float THINNEST_LINE = 1.5;  // a slanted one that is thinner gets gaps
 
 // Placeholders.
@@ -49,6 +50,7 @@ void Canvas::begin(const Transform& toWindowPixels) {
     windowToPixels = toWindowPixels;
     window = windowToPixels.around({0, 0, DESIGN_SIZE.width, DESIGN_SIZE.height});
     covered = false;
+    light = 1;
 }
 
 void Canvas::draw(const Drawn& drawn) {
@@ -131,7 +133,7 @@ std::array<Point, 4> Canvas::cornersOf(const Rect& box) const {
 void Canvas::note(
     const std::array<Point, 4>& corners, Colour colour, const Texture* texture, const Rect& part) {
     if (look == Look::grey) colour = Colour::rgb(brightness(colour) * 0x010101, colour.alpha);
-    const Stroke stroke = {corners, clip, shaded(colour, nodeShade), texture, part};
+    Stroke stroke = {corners, clip, shaded(colour, nodeShade), texture, part};
     const Rect bounds = stroke.bounds();
     if (stroke.colour.alpha == 0 || !bounds.intersects(clip) || !std::isfinite(bounds.width + bounds.height))
         return;
@@ -140,8 +142,14 @@ void Canvas::note(
     if (fillsWindow && stroke.isOpaque()) {
         noted.clear();
         covered = true;
-    } else if (fillsWindow && !texture && stroke.colour == Colour::rgb(0, stroke.colour.alpha)) {
-        return darkenAll(stroke.colour.alpha);
+        light = 1;
+    } else if (fillsWindow && !texture && brightness(stroke.colour) < DARKEST) {
+        // The veil behind a dialog. One over another dialog is thinner, or that one would be black; a fade to
+        // black still gets there.
+        const float veil = stroke.colour.alpha / 255.f, thinner = veil * (1 - (1 - veil) * (1 - light));
+        stroke.colour.alpha = uint8_t(std::lround(thinner * 255));
+        light *= 1 - thinner;
+        if (stroke.colour == Colour::rgb(0, stroke.colour.alpha)) return darkenAll(stroke.colour.alpha);
     }
     noted.push_back(stroke);
 }

@@ -81,5 +81,6 @@ private:
     Colour nodeShade;
     Look look{};
     bool covered = false;
+    float light = 1;  // what the veils of this frame have left
     const Camera* drawingCamera = nullptr;
 };

@@ -3,6 +3,7 @@
 #include "engine/graphics/sprite.h"
 #include "engine/scenefile/arrange.h"
 #include "engine/scenefile/filetexts.h"
+#include "engine/text/font.h"
 #include "engine/ui/editbox.h"
 #include "engine/ui/scroll.h"
 #include "engine/ui/theme.h"
@@ -17,6 +18,7 @@ FileTexts::Entry textOf(const Sketch& sketch) {
 }
 
 void style(Lettering& lettering, const Sketch& sketch, const std::string& font) {
+    if (sketch.serif) lettering.setFont(SERIF_FONT);
     if (!font.empty()) lettering.setFont(font);
     if (sketch.fontSize) lettering.setFontSize(*sketch.fontSize);
     if (sketch.align) lettering.setAlign(*sketch.align);

@@ -83,6 +83,10 @@ bool put(Field& field, Given value) {
     return true;
 }
 
+bool paint(Sketch& sketch, Colour face, Colour edge) {
+    return put(sketch.fill, face) && put(sketch.border, edge);
+}
+
 constexpr std::pair<Value, bool (*)(Sketch&, Value)> WORDS[] = {
     {"at", [](Sketch& s, Value v) { return set(s.place, placeOf(v)); }},
     {"anchor", [](Sketch& s, Value v) { return set(s.anchor, pairOf<Point>(v, ',')); }},
@@ -112,7 +116,10 @@ constexpr std::pair<Value, bool (*)(Sketch&, Value)> WORDS[] = {
     {"dim", [](Sketch& s, Value v) { return v.empty() && put(s.dim, true); }},
     {"clip", [](Sketch& s, Value v) { return v.empty() && put(s.clip, true); }},
     {"horizontal", [](Sketch& s, Value v) { return v.empty() && put(s.horizontal, true); }},
+    {"serif", [](Sketch& s, Value v) { return v.empty() && put(s.serif, true); }},
     {"column", [](Sketch& s, Value v) { return v.empty() && put(s.column, true); }},
+    {"main", [](Sketch& s, Value v) { return v.empty() && paint(s, theme::MAIN, theme::GOLD); }},
+    {"danger", [](Sketch& s, Value v) { return v.empty() && paint(s, theme::DANGER, theme::BRASS); }},
 };
 
 // Where one start begins with another, the longer stands first.

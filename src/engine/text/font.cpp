@@ -14,7 +14,8 @@
 namespace {
 
 constexpr const char* DEFAULT_CHAIN[] = {
-    "/usr/share/fonts/truetype/dejavu/DejaVuSans.ttf",
+    "/usr/share/fonts/truetype/roboto/unhinted/RobotoTTF/Roboto-Regular.ttf",
+    "/usr/share/fonts/truetype/dejavu/DejaVuSans.ttf",  // signs
     "/usr/share/fonts/truetype/tlwg/Loma.ttf",          // Thai
     "/usr/share/fonts/truetype/nanum/NanumGothic.ttf",  // Korean
     "/usr/share/fonts/truetype/droid/DroidSansFallbackFull.ttf",

@@ -12,6 +12,9 @@
 
 struct _TTF_Font;
 
+// For titles: a name that a Lettering may be given.
+inline constexpr const char* SERIF_FONT = "/usr/share/fonts/truetype/ebgaramond/EBGaramond12-Bold.ttf";
+
 class Font {
 public:
     // `name` is a file on the search paths; any other name gives the default chain.

@@ -1,9 +1,13 @@
 #include "engine/ui/theme.h"
 
 #include <algorithm>
+#include <cmath>
+#include <vector>
 
 #include "engine/graphics/canvas.h"
 #include "engine/graphics/colours.h"
+#include "engine/graphics/picture.h"
+#include "engine/graphics/textures.h"
 
 namespace theme {
 
@@ -26,6 +30,38 @@ Colour inState(Colour colour, State state) {
         case State::disabled: return mix(colour, Colour::rgb(0x3A4048), 0.8f);
     }
     return colour;
+}
+
+constexpr float ROUNDING = 6, SLICE = 8;
+
+// A grey box with round corners, lit from above, or only its edge. Tinted and drawn in nine slices it is a
+// button of any size and colour.
+Picture roundBox(float edge) {
+    constexpr int WIDTH = 24, HEIGHT = 64;
+    std::vector<uint8_t> rgba;
+    for (int y = 0; y < HEIGHT; ++y) {
+        for (int x = 0; x < WIDTH; ++x) {
+            const auto cover = [&](float shrink) {
+                const float radius = std::max(ROUNDING - shrink, 0.f);
+                const float dx = std::abs(x + 0.5f - WIDTH / 2.f) - (WIDTH / 2.f - shrink - radius);
+                const float dy = std::abs(y + 0.5f - HEIGHT / 2.f) - (HEIGHT / 2.f - shrink - radius);
+                const float outside = std::hypot(std::max(dx, 0.f), std::max(dy, 0.f)) - radius;
+                return std::clamp(0.5f - outside, 0.f, 1.f);
+            };
+            const float alpha = cover(0) - (edge > 0 ? cover(edge) : 0);
+            const uint8_t grey = uint8_t(255 - 68 * y / (HEIGHT - 1));
+            rgba.insert(rgba.end(), {grey, grey, grey, uint8_t(std::lround(alpha * 255))});
+        }
+    }
+    return Picture(Texture::fromPixels(WIDTH, HEIGHT, rgba).get());
+}
+
+void drawRound(Canvas& canvas, const Rect& box, float edge, Colour colour) {
+    static const Picture &whole = *new Picture(roundBox(0)), &rim = *new Picture(roundBox(2));
+    (edge > 0 ? rim : whole)
+        .draw(canvas, box,
+            {.nineSlice = Insets{SLICE, SLICE, SLICE, SLICE},
+                .shade = mix(colour, WHITE, edge > 0 ? 0.12f : 0.04f)});
 }
 
 // With its corners cut off.
@@ -60,9 +96,8 @@ Colour readable(Colour ink) {
 }
 
 void drawButton(Canvas& canvas, const Rect& box, State state, Colour face, Colour edge) {
-    constexpr float EDGE = 2;
-    drawFilling(canvas, inset(box, EDGE), inState(face, state));
-    drawEdge(canvas, box, EDGE, inState(edge, state));
+    drawRound(canvas, box, 0, inState(face, state));
+    if (edge.alpha) drawRound(canvas, box, 2, inState(edge, state));
 }
 
 void drawWell(Canvas& canvas, const Rect& box, Colour ground, Colour edge) {

@@ -12,6 +12,8 @@ namespace theme {
 inline constexpr Colour NAVY = Colour::rgb(0x16263D);        // windows
 inline constexpr Colour DEEP = Colour::rgb(0x0B1524);        // sunken areas
 inline constexpr Colour STEEL = Colour::rgb(0x27415F);       // buttons, rows and cards
+inline constexpr Colour MAIN = Colour::rgb(0x8A5F1E);        // the button that a view is there for
+inline constexpr Colour DANGER = Colour::rgb(0x7A2A22);      // the one that fights, or gives something up
 inline constexpr Colour SHADE = Colour::rgb(0x03070E, 170);  // dims what lies behind
 inline constexpr Colour FAINT = Colour::rgb(0x7FA3D0, 14);
 inline constexpr Colour BRASS = Colour::rgb(0xB8934E);
