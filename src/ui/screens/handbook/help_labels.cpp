@@ -38,9 +38,9 @@ private:
 
     void addLabel(const SDHelpText& row) {
         constexpr int FONT_SIZE = 18, OUTLINE = 3, Z_AND_TAG = 1000000, HUNDREDTHS = 100;
-        constexpr Colour PALE = {250, 224, 185};
-        constexpr std::pair<Align, float> ALIGNMENTS[] = {
-            {Align::centre, 0.5f}, {Align::left, 0}, {Align::right, 1}};
+        constexpr Colour PALE = {250, 224, 185}, GROUND = Colour::rgb(0x0B1524, 190);
+        constexpr Size MARGIN = {16, 6};
+        constexpr float ANCHORS[] = {0.5, 0, 1};  // by the row's alignment
 
         Widget* holder = row.movable ? ui::find(root(), row.point) : root();
         if (!holder) return;
@@ -49,11 +49,14 @@ private:
         label->setTag(Z_AND_TAG);
         label->setColour(PALE);
         ui::setOutline(label, "", OUTLINE);
+        label->setFill(GROUND);
+        label->setFit(false);
+        const Size text = label->textSize();
+        label->setSize({text.width + MARGIN.width, text.height + MARGIN.height});
+        label->setAlign(Align::centre);
+        label->setVerticalAlign(VerticalAlign::centre);
         label->setPosition({float(row.position_x / HUNDREDTHS), float(row.position_y / HUNDREDTHS)});
-        if (size_t(row.alignment) < std::size(ALIGNMENTS)) {
-            label->setAlign(ALIGNMENTS[row.alignment].first);
-            label->setAnchor({ALIGNMENTS[row.alignment].second, 0.5f});
-        }
+        if (size_t(row.alignment) < std::size(ANCHORS)) label->setAnchor({ANCHORS[row.alignment], 0.5f});
         holder->add(label, Z_AND_TAG);
         m_vecHelpTexts.emplace_back(label.get());
     }

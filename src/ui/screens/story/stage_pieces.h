@@ -15,7 +15,7 @@ enum class Side { left, right };
 class Portrait : public Sprite {
 public:
     static constexpr double SECONDS = 0.5;  // of a slide, and of a change of light
-    static constexpr Colour LIT = {255, 255, 255}, GREY = {100, 100, 100};
+    static constexpr Colour LIT = {255, 255, 255}, GREY = {164, 166, 182};
 
     Portrait(const std::string& path, Side side);
 
