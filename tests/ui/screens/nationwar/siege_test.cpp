@@ -101,6 +101,18 @@ TEST_F(WarSiege, LossesShowAsTheShotsLand) {
     }
 }
 
+TEST_F(WarSiege, ATurnThatComesBeforeTheLastHasLandedAddsToItsLosses) {
+    attack();
+    for (const auto& [left, lost] : {std::pair{60, 40}, {30, 30}, {0, 30}}) {
+        turn({9, 1, 2, 3, 4}, ui::fill(R"({"ship_id": 1, "hp": LEFT, "max_hp": 100, "ship_hurt": LOST})",
+                                  {{"LEFT", left}, {"LOST", lost}}));
+        seconds(30);
+    }
+    EXPECT_EQ(text("label_ship_durable_num_1"), "30/100");
+    seconds(1.5);
+    EXPECT_EQ(text(NOTICE), "TIP_COUNTRY_WAR_PLAYER_DIED");
+}
+
 TEST_F(WarSiege, ASunkFleetLeavesWithoutEndingTheAttack) {
     attack();
     turn({9}, R"({"ship_id": 1, "hp": 0, "max_hp": 100, "ship_hurt": 300})");

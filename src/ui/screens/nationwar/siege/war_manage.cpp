@@ -125,7 +125,7 @@ void WarManage::playTurn(const nationwar::CityWall& wall, const Fleets& fleets) 
         ship->updateBySecond(delay);
         if (ship->getShipFleetType() == SHIP_FLEET_TYPE::own) m_hud->setCityAndShipFleetInfo(wall, *fleet);
     }
-    m_map->updateBySecond(delay + nationwar::SECONDS_A_VOLLEY);
+    m_map->updateBySecond(delay + nationwar::SECONDS_A_VOLLEY, fleets);
 }
 
 void WarManage::sinkMissing(const Fleets& fleets) {

@@ -1,5 +1,6 @@
 #include "ui/screens/nationwar/siege/war_map.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "data/legacy/shop_data.h"
@@ -55,9 +56,9 @@ void UINationWarMap::shoot(Point from, Point to) {
     place(battle.getEffectManage().once(BattleEffect::explosion, 1, FLIGHT_SECONDS), to);
 }
 
-void UINationWarMap::updateBySecond(double delay) {
+void UINationWarMap::updateBySecond(double delay, std::vector<nationwar::SiegeFleet> fleets) {
     run(act::sequence(act::wait(delay), act::call([this] { fireVolley(); }), act::wait(FLIGHT_SECONDS),
-        act::call([this] { volleyLands(); })));
+        act::call([this, fleets = std::move(fleets)] { volleyLands(fleets); })));
 }
 
 void UINationWarMap::fireVolley() {
@@ -65,8 +66,11 @@ void UINationWarMap::fireVolley() {
         shoot(m_city->position(), ship->position());
 }
 
-void UINationWarMap::volleyLands() {
-    for (const RefPtr<UINationWarShip>& ship : battle.getWarShips()) ship->takeHit();
+void UINationWarMap::volleyLands(const std::vector<nationwar::SiegeFleet>& fleets) {
+    for (const RefPtr<UINationWarShip>& ship : battle.getWarShips()) {
+        const auto hit = std::ranges::find(fleets, ship->getShipFleetInfo().cid, &nationwar::SiegeFleet::cid);
+        if (hit != fleets.end()) ship->takeHit(*hit);
+    }
     battle.getWarUI()->breachIfWallFell();
 }
 

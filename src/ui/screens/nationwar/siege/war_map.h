@@ -2,6 +2,7 @@
 // map.
 #pragma once
 #include "engine/scene/scene.h"
+#include "ui/screens/nationwar/siege/siege_rules.h"
 
 class Image;
 class WarManage;
@@ -20,7 +21,10 @@ public:
 
     void updateCityButton(int64_t durability, int64_t maximum);
     void shootAtCity(Point from);
-    void updateBySecond(double delay);  // the city's volley, after so many seconds
+
+    // The city's volley, after so many seconds. By then the next turn may have come, so it brings what its
+    // own turn did to the fleets.
+    void updateBySecond(double delay, std::vector<nationwar::SiegeFleet> fleets);
     void countryWarStop();
 
 private:
@@ -29,5 +33,5 @@ private:
 
     void shoot(Point from, Point to);  // for the eye alone
     void fireVolley();
-    void volleyLands();
+    void volleyLands(const std::vector<nationwar::SiegeFleet>& fleets);
 };

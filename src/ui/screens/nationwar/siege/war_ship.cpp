@@ -67,12 +67,12 @@ void UINationWarShip::fireVolley() {
         act::call([this, damage] { battle.getWarUI()->shipAttackCity(damage); })));
 }
 
-void UINationWarShip::takeHit() {
-    ui::setPercent(m_plate, "progressbar_fleet", m_fleet.percentLeft());
+void UINationWarShip::takeHit(const nationwar::SiegeFleet& turn) {
+    ui::setPercent(m_plate, "progressbar_fleet", turn.percentLeft());
     if (m_type == SHIP_FLEET_TYPE::own) {
-        for (size_t index = 0; index < m_fleet.ships.size(); ++index)
-            battle.getWarUI()->cityAttackShip(m_fleet.ships[index].shipHurt, index);
-    } else if (m_fleet.isSunk()) {
+        for (size_t index = 0; index < turn.ships.size(); ++index)
+            battle.getWarUI()->cityAttackShip(turn.ships[index].shipHurt, index);
+    } else if (turn.isSunk()) {
         shipDied();
     }
 }

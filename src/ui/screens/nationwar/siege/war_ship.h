@@ -25,8 +25,8 @@ public:
     void setShipIcon(int shipType, int direction);  // once it has its place and its fleet; 1 to 8, clockwise
     void setShipConnonCD(bool shown);               // the mark that its guns are being loaded
 
-    void updateBySecond(double delay);  // a volley at the city, after so many seconds
-    void takeHit();                     // the city's
+    void updateBySecond(double delay);                // a volley at the city, after so many seconds
+    void takeHit(const nationwar::SiegeFleet& turn);  // the city's, with what that turn did to the fleet
     void shipDied();
     void countryWarStop();
 
