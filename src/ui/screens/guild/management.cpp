@@ -38,7 +38,8 @@ const ReplyTable<GuildManagement> GuildManagement::replies = {
 
 void GuildManagement::openManagerView(const wire::GetGuildMemberPermissionResult& reply) {
     m_isFounder = reply.create_id == hero().cid;
-    m_permissions = {collect(reply.members, reply.n_members, permissionOf), m_isFounder};
+    if (!screen.getViewRoot(MANAGER_VIEW)) m_permissions = {};
+    m_permissions.refill(collect(reply.members, reply.n_members, permissionOf), m_isFounder);
     const int count = int(m_permissions.rows().size());
 
     Widget* view = frame.openDialog(MANAGER_VIEW);

@@ -63,8 +63,14 @@ std::vector<Member> inOrderOfRank(std::vector<Member> members, int founderCid, i
     return ordered;
 }
 
-Permissions::Permissions(std::vector<Row> all, bool isFounder) : members(std::move(all)) {
-    if (!isFounder) std::erase_if(members, [](const Row& row) { return row.wasAdmin; });
+void Permissions::refill(std::vector<Row> listed, bool isFounder) {
+    if (!isFounder) std::erase_if(listed, [](const Row& row) { return row.wasAdmin; });
+    for (const request::MemberRights& ticked : changes()) {
+        const auto row = std::ranges::find(
+            listed, ticked.characterId, [](const Row& member) { return member.player.cid; });
+        if (row != listed.end()) row->isAdmin = ticked.admin;
+    }
+    members = std::move(listed);
 }
 
 void Permissions::setAdmin(size_t row, bool isAdmin) {

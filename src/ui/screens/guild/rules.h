@@ -77,8 +77,9 @@ public:
         bool wasAdmin = false, isAdmin = wasAdmin;
     };
 
-    Permissions() = default;
-    Permissions(std::vector<Row> members, bool isFounder);  // others get no administrators to manage
+    // A newer list from the server, on which what has been ticked stays. Others than the founder get no
+    // administrators to manage.
+    void refill(std::vector<Row> members, bool isFounder);
 
     const std::vector<Row>& rows() const { return members; }
 

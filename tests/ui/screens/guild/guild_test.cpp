@@ -9,6 +9,7 @@
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "support/screen_test.h"
+#include "ui/framework/widgets.h"
 
 namespace {
 
@@ -260,6 +261,28 @@ TEST_F(GuildTest, TicksOutlastTheScrollingOfALongList) {
     ASSERT_TRUE(saved && saved->n_members == 2);
     EXPECT_EQ(std::pair(saved->members[0]->character_id, saved->members[0]->admin), std::pair(100, 0));
     EXPECT_EQ(std::pair(saved->members[1]->character_id, saved->members[1]->admin), std::pair(1200, 1));
+}
+
+TEST_F(GuildTest, TicksStayWhenAnotherMemberIsRemoved) {
+    enterOwnGuild(true);
+    const auto lists = [this](const char* members) {
+        answers<wire::GetGuildMemberPermissionResult>(
+            ui::fill(R"({"create_id": 9, "members": [MEMBERS]})", {{"MEMBERS", members}}));
+    };
+    lists(R"({"character_id": 31}, {"character_id": 32})");
+    press("button_manage");
+    press("table_rows/1/checkbox_268");
+    lists(R"({"character_id": 32})");
+    confirm("table_rows/0/button_delete");
+    confirm("button_ok");
+    const auto* saved = sent<wire::SetGuildMemberPermission>();
+    ASSERT_TRUE(saved && saved->n_members == 1);
+    EXPECT_EQ(std::pair(saved->members[0]->character_id, saved->members[0]->admin), std::pair(32, 1));
+
+    press("b_close");
+    press("button_manage");
+    EXPECT_FALSE(widget<CheckBox>("table_rows/0/checkbox_268")->selected())
+        << "what was not saved is forgotten";
 }
 
 TEST_F(GuildTest, AnAdministratorOnlyRemovesPlainMembers) {
