@@ -59,11 +59,11 @@ void RequestBuilders::getForceCity(int forceId, Asker asker) {
 }
 
 void RequestBuilders::getCityTax(int cityId, Asker asker) {
-    send(wire::GetCityTax{.city_id = cityId}, withoutLoading(asker));
+    send(wire::GetCityTax{.city_id = cityId}, asker);
 }
 
 void RequestBuilders::setCityTax(int forceCid, int tax, Asker asker) {
-    send(wire::SetCityTax{.force_cid = forceCid, .tax = tax}, withoutLoading(asker));
+    send(wire::SetCityTax{.force_cid = forceCid, .tax = tax}, asker);
 }
 
 void RequestBuilders::getBarInfo(int refreshCaptain, Asker asker) {

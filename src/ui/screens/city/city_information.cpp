@@ -68,7 +68,7 @@ void CityInformation::friendsTold(const wire::GetFriendValueResult& friends) {
     if (!open()) return;
     relations = Relations(friends, m_palaceInfo->nationIdx);
     showMaincityInfo(friends);
-    protocol().getCityTax(hero().lastCityId, this);
+    protocol().getCityTax(hero().lastCityId, withoutLoading(this));
 }
 
 void CityInformation::taxesTold(const wire::GetCityTaxResult& taxes) {

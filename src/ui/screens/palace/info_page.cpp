@@ -37,7 +37,7 @@ void InfoPage::open() {
 void InfoPage::palaceTold() {
     showPalaceInfo();
     needFriendValues();
-    protocol().getCityTax(hero().lastCityId, &screen);
+    protocol().getCityTax(hero().lastCityId, withoutLoading(&screen));
 }
 
 void InfoPage::friendsTold() {

@@ -23,7 +23,7 @@ const ButtonTable<TaxRates> TaxRates::buttons = {
 
 const ReplyTable<TaxRates> TaxRates::replies = {
     on<wire::GetCityTaxResult>(&TaxRates::taxesTold, &TaxRates::InitTaxRate),
-    on<wire::SetCityTaxResult>(&TaxRates::saved),
+    on<wire::SetCityTaxResult>(&TaxRates::saved, &TaxRates::savingRefused),
 };
 
 TaxRates::TaxRates(Visit& visit) : ScreenPart(visit.screen), relations(visit.m_friendValues) {
@@ -118,20 +118,28 @@ void TaxRates::GetRateMinOrMaxWarn(int nation, Bound passed) {
                         {"[num]", isMax ? range.max : range.min}}));
 }
 
+// The mayor waits, since the answer brings the server's rates in place of his.
 void TaxRates::SaveTaxRateSet() {
-    bool hasChanged = false;
+    unanswered = 0;
+    wasRefused = false;
     for (size_t index = 0; index < std::min(edited.size(), rates().size()); ++index) {
         if (edited[index].rate == rates()[index].rate) continue;
-        hasChanged = true;
-        protocol().setCityTax(
-            edited[index].nation, edited[index].rate * TAX_PER_PERCENT, withoutLoading(&screen));
+        ++unanswered;
+        protocol().setCityTax(edited[index].nation, edited[index].rate * TAX_PER_PERCENT, &screen);
     }
-    if (!hasChanged) UIInform::openViewAutoClose(screen, "TIP_SET_RATE_NO_DIFFERENCE");
+    if (unanswered == 0) UIInform::openViewAutoClose(screen, "TIP_SET_RATE_NO_DIFFERENCE");
 }
 
+// Each changed nation has an answer of its own, and the player one word on them all.
 void TaxRates::saved() {
+    if (--unanswered > 0) return;
     protocol().getCityTax(hero().lastCityId, &screen);
-    UIInform::openViewAutoClose(screen, "IDS_BUBBLE_TIPS");
+    if (!wasRefused) UIInform::openViewAutoClose(screen, "IDS_BUBBLE_TIPS");
+}
+
+void TaxRates::savingRefused() {
+    wasRefused = true;
+    saved();
 }
 
 }  // namespace palace

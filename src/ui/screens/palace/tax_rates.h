@@ -28,6 +28,8 @@ private:
     std::optional<std::vector<NationTax>> m_cityTax;
     std::vector<NationTax> edited;  // row by row
     bool m_taxEditMode = false;     // every answer builds the editor, until the mayor closes it
+    int unanswered = 0;             // of the requests that save
+    bool wasRefused = false;
     AmountDialog amountDialog{screen};
 
     void askToEdit();
@@ -42,6 +44,7 @@ private:
     void GetRateMinOrMaxWarn(int nation, RateStep::Bound passed);
     void SaveTaxRateSet();
     void saved();
+    void savingRefused();
 };
 
 }  // namespace palace

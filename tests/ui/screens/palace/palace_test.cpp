@@ -328,14 +328,24 @@ TEST_F(PalaceTest, OnlyChangedRatesAreSaved) {
     EXPECT_EQ(notice(), "IDS_SET_RATE_TEXT_01");
     typeAmount("10");
     EXPECT_FALSE(widget("listview_content/4/button_plus")->bright());
-    holdsBack<wire::SetCityTaxResult>();
     tap("button_save");
     EXPECT_EQ(sentCount<wire::SetCityTax>(), 1);
     EXPECT_EQ(sent<wire::SetCityTax>()->force_cid, 99);
     EXPECT_EQ(sent<wire::SetCityTax>()->tax, 1000);
-    tap("button_cancel");
-    release();
-    EXPECT_FALSE(sees("button_save"));
+    EXPECT_EQ(notice(), "IDS_BUBBLE_TIPS");
+}
+
+TEST_F(PalaceTest, RatesOfWhichOneWasRefusedAreNotCalledSaved) {
+    answers<wire::GetCityTaxResult>(
+        R"({"city_taxes": [{"force_id": 1, "tax": 500}, {"force_id": 2, "tax": 500}]})");
+    enter(R"("isMayor": 1)");
+    press("button_office");
+    press("button_adjusttax");
+    answers<wire::SetCityTaxResult>(R"({"$cases": [{"$if": {"$request.force_cid": 1}, "failed": 5}]})");
+    for (const char* row : {"2", "3"}) tap(std::string("listview_content/") + row + "/button_minus");
+    tap("button_save");
+    EXPECT_EQ(sentCount<wire::SetCityTax>(), 2);
+    EXPECT_EQ(notice(), "TIP_CENTER_OPERATE_FAIL");
 }
 
 TEST_F(PalaceTest, TheWarButtonsSayWhyNot) {

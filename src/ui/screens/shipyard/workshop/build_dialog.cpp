@@ -95,7 +95,7 @@ void BuildDialog::updateShipAndEquipDialog(BuildOffer shown, std::function<void(
     use(events);
     close();
     offer = std::move(shown);
-    protocol().getCityTax(hero().lastCityId, &screen);
+    protocol().getCityTax(hero().lastCityId, withoutLoading(&screen));
 
     Widget* dialog = openDialog(screen, VIEW, [this] { removeModel(); });
     const Drawing& drawing = offer.drawing;
