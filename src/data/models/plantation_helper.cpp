@@ -62,15 +62,9 @@ int PlantationDataHelper::GetWorkerCountByBuilding(const NRPlantationBuilding& b
     return workers;
 }
 
-// Unlike the cycle that FetchProduceIDCountTime gives, this one grows with the factor of the amount.
 int PlantationDataHelper::GetProduceDurationSecondsByBuilding(const NRPlantationBuilding& building) {
-    const SDFormula* formula = formulaOf(building.buildingId);
-    if (!formula) return 0;
-    int seconds = formula->produce_time;
-    for (const auto& [level, step] : levelUps(building.buildingId, building.buildingLevel)) {
-        seconds = percentRoundedUp(seconds, step->produce_factor);
-    }
-    return seconds;
+    const auto cycle = FetchProduceIDCountTime(building.buildingId, building.buildingLevel);
+    return cycle ? cycle->seconds : 0;
 }
 
 std::optional<Production> PlantationDataHelper::FetchProduceIDCountTime(int typeId, int level) {

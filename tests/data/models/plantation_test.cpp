@@ -39,7 +39,7 @@ struct PlantationModelTest : GameTest {
 
 TEST_F(PlantationModelTest, LevelsBuildOnEachOther) {
     EXPECT_EQ(plantation().totalWorkerCnt, 15);
-    EXPECT_EQ(plantation().GetBuildingByInsID(1)->totalProduceSeconds, 432);
+    EXPECT_EQ(plantation().GetBuildingByInsID(1)->totalProduceSeconds, 99) << "as the page says";
     EXPECT_EQ(Helper::FetchProduceIDCountTime(MILL, 1), (Production{9, 50, 600}));
     EXPECT_EQ(Helper::FetchProduceIDCountTime(MILL, 3), (Production{9, 36, 99}));
     EXPECT_FALSE(Helper::FetchProduceIDCountTime(HOUSE, 1) || Helper::FetchProduceIDCountTime(404, 1));

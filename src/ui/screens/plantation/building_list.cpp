@@ -51,10 +51,15 @@ class UIPlantationBuildingList : public IUIBase {
     void ReloadBuildings() {
         std::vector<int> ids;
         int working = 0;
+        const NRPlantationBuilding* readyNext = nullptr;
         for (const NRPlantationBuilding* building : current().GetBuildingByTypeId(m_nBuildingTypeId)) {
             ids.push_back(building->buildingInstId);
             working += building->buildingStatus == Status::producing;
+            if (building->buildingStatus == Status::building &&
+                (!readyNext || building->operation.leftSeconds() < readyNext->operation.leftSeconds()))
+                readyNext = building;
         }
+        if (readyNext) awaitEnd(*this, readyNext->operation);
         ui::setText(m_mainWidget, "Text_lv",
             Localization::GetLocalDict("IDS_WORKING_BUILDINGS") + " " +
                 ui::fraction(working, std::ssize(ids)));

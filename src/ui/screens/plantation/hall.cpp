@@ -50,6 +50,7 @@ class UIPlantationHall : public IUIBase {
                 ui::fraction(estate.workingWorkerCnt, estate.totalWorkerCnt));
         ui::show(m_mainWidget, "Panel_no", estate.buildings.empty());
         showUpgrade();
+        if (estate.plantationStatus == _E_PLANTATION_STATUS::upgrading) awaitEnd(*this, estate.operation);
 
         const std::map<int, int> counts = estate.buildingCountByType();
         ui::fillTable(m_mainWidget, "listview", "Image_base_bg",

@@ -8,6 +8,7 @@
 #include "data/static/localization.h"
 #include "data/static/records/plantation.h"
 #include "data/sums.h"
+#include "net/requests/senders.h"
 #include "ui/common/common.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/numbers.h"
@@ -106,6 +107,13 @@ void showProgress(Widget* panel, const PlantationOperation& work, int total, con
     ui::setText(panel, "Text_jindu", caption + std::to_string(percent) + "%");
     ui::setDict(panel, "Text_remain", "IDS_REMAIN_TIME",
         {{"[time]", ui::formatHourMinuteSecond(work.leftSeconds())}});
+}
+
+void awaitEnd(Node& window, const PlantationOperation& work) {
+    constexpr const char* END = "work ends";
+    window.cancel(END);
+    window.after(END, work.leftSeconds() + 1,
+        [&window] { NRMsgFunc1::SendGetCurPlantation(insistently(silently(&window))); });
 }
 
 void showCheckMark(Widget* condition, bool isMet) {

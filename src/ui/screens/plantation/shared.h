@@ -40,6 +40,9 @@ void showHoldUp(Widget* view, Status status);              // its "panel_notify"
 void showProgress(Widget* panel, const PlantationOperation& work, int total, const std::string& caption = "");
 void showCheckMark(Widget* condition, bool isMet);
 
+// Asks how the plantation stands when the work is done, and a second after each answer in which it goes on.
+void awaitEnd(Node& window, const PlantationOperation& work);
+
 void openProductDetail(Node& window, int typeId);
 void openUpgrade(UpgradeKind kind, int instanceId);
 void openNewBuildingChoice(const std::set<int>& typeIds);

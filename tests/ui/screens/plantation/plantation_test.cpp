@@ -77,6 +77,16 @@ TEST_F(PlantationScreens, TheListFollowsEachBuildingAndCountsAllStoredStacks) {
     EXPECT_FALSE(sees("button_speedup"));
 }
 
+TEST_F(PlantationScreens, WhatIsFinishedShowsWithoutAnotherVisit) {
+    owns(R"({"unique_id": 5, "building_id": 1, "level": 1, "status": 7, "left_operation_time": 3})");
+    openWindow(_UI_PLANTATION_BUILDING_LIST, "1");
+    EXPECT_TRUE(sees("button_speedup"));
+    answers<wire::GetPlantationResult>(
+        R"({"status": 1, "level": 1, "buildings": [{"unique_id": 5, "building_id": 1, "level": 1, "status": 1}]})");
+    seconds(5);
+    EXPECT_FALSE(sees("button_speedup"));
+}
+
 TEST_F(PlantationScreens, ABuildingsPageClosesWhenItIsGone) {
     owns(R"({"unique_id": 4, "building_id": 1, "level": 2, "status": 1})");
     openWindow(_UI_PLANTATION_BUILDING_DETAIL, "4");
