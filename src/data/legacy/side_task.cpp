@@ -32,7 +32,7 @@ int winPercentage(const wire::GetNpcScoreResult* scores, int place) {
         return std::pow(double((int64_t(scores->lowScores[at]) + scores->HigheScores[at]) / 2), 4);
     };
     const double own = strength(0), both = own + strength(place);
-    if (both == 0) return 0;
+    if (both == 0) return CERTAIN;
     const int chance = int(own / both * 100);
     return chance < HOPELESS_BELOW ? 0 : chance > CERTAIN_ABOVE ? CERTAIN : chance;
 }

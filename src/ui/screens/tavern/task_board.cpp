@@ -83,9 +83,11 @@ int TaskBoard::getCityIdxFromTaskId(int taskId) const {
 
 std::vector<int> TaskBoard::npcsToScore() const {
     constexpr size_t MOST = 100;
+    std::vector<BoardTask> tasks = offers;
+    if (held) tasks.push_back(rows().front());
     std::vector<int> npcs = {0};
-    for (const BoardTask& offer : offers)
-        if (typeOf(offer) == FIGHT && npcs.size() < MOST) npcs.push_back(enemyOf(offer));
+    for (const BoardTask& task : tasks)
+        if (typeOf(task) == FIGHT && npcs.size() < MOST) npcs.push_back(enemyOf(task));
     return npcs;
 }
 

@@ -44,7 +44,7 @@ struct TaskBoard {
     bool holds(int taskId) const;
     int getCityIdxFromTaskId(int taskId) const;
 
-    std::vector<int> npcsToScore() const;  // 0, the player, and the enemy of each offered fight
+    std::vector<int> npcsToScore() const;  // 0, the player, and the enemy of each fight, the held one's last
     int winChance(const BoardTask& task) const;
 };
 

@@ -109,7 +109,7 @@ TEST_F(QuestRules, ASideTaskThatIsNotHeldHasItsTimeLimitAndNoButtons) {
 
 TEST_F(QuestRules, WeighsThePlayerAgainstTheNpc) {
     const std::pair<std::string, int> cases[] = {{"[10, 10]", 50}, {"[20, 10]", 94}, {"[10, 20]", 5},
-        {"[10, 30]", 0}, {"[30, 10]", 100}, {"[0, 0]", 0}, {"[10]", 100}};
+        {"[10, 30]", 0}, {"[30, 10]", 100}, {"[0, 0]", 100}, {"[10]", 100}};
     for (const auto& [scores, chance] : cases) {
         const auto reply = messageOf<wire::GetNpcScoreResult>(
             "{\"lowScores\": " + scores + ", \"HigheScores\": " + scores + "}");

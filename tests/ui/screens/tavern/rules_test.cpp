@@ -59,6 +59,12 @@ TEST_F(TavernRules, ScoresEachFightAtItsPlaceInTheRequest) {
     std::vector<int> chances;
     for (const BoardTask& task : board.offers) chances.push_back(board.winChance(task));
     EXPECT_EQ(chances, (std::vector{100, 50, 0, 100}));
+    board.held = messageOf<wire::TaskDefine>(R"({"taskId": 3, "taskCoreid": 3})");
+    std::erase_if(board.offers, [](const BoardTask& task) { return task.taskId == 3; });
+    EXPECT_EQ(board.npcsToScore(), (std::vector{0, 2, 0, 4}));
+    board.scores =
+        messageOf<wire::GetNpcScoreResult>(R"({"lowScores": [9, 1, 1, 9], "HigheScores": [9, 1, 1, 9]})");
+    EXPECT_EQ(board.winChance(board.rows().front()), 50) << "a fight is no easier once it is accepted";
     EXPECT_EQ(timeLimitOf(1, 2, 0), 132);
 }
 
