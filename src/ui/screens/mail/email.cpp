@@ -10,7 +10,6 @@
 #include "net/protocol.h"
 #include "ui/common/base_replies.h"
 #include "ui/common/common.h"
-#include "ui/common/details/good_info.h"
 #include "ui/common/looks/tab_colours.h"
 #include "ui/framework/levels.h"
 #include "ui/framework/table_rows.h"
@@ -66,7 +65,6 @@ const ButtonTable<UIEmail> UIEmail::buttons = {
 
 const ReplyTable<UIEmail> UIEmail::replies = {
     on<wire::GetMailListResult>(&UIEmail::listed, &UIEmail::listRefused),
-    onAny<wire::GetItemsDetailInfoResult>(&UIEmail::detailsTold),
 };
 
 const EventTable<UIEmail> UIEmail::events = {{EVT_LOGOUT, &UIEmail::CloseUIEmail}};
@@ -215,8 +213,4 @@ void UIEmail::statusChanged(const wire::MarkMailStatusResult& result, const wire
         case MailAction::restore: return;
         case MailAction::fetchAttachments: return attachments.taken(result, mailIds);
     }
-}
-
-void UIEmail::detailsTold(const wire::GetItemsDetailInfoResult& detail) {
-    ui::openGoodInfo(*this, detail, ThingKind(detail.itemType), detail.itemId);
 }

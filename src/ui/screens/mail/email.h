@@ -56,5 +56,4 @@ private:
     void listRefused();
     void statusChanged(const wire::MarkMailStatusResult& result, const wire::MarkMailStatus& asked);
     void deleted(std::span<const int> mailIds);
-    void detailsTold(const wire::GetItemsDetailInfoResult& detail);
 };
