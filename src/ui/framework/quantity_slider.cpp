@@ -84,8 +84,11 @@ Widget* ui::askQuantity(Node& owner, const QuantityQuestion& question, std::func
         [dialog, thing] { doors::openGoodInfo(*dialog->parent(), thing.kind, thing.id); });
 
     const int maximum = int(std::clamp<int64_t>(thing.amount, 0, std::numeric_limits<int>::max()));
-    const auto slider = UINavrelSlider::create(
-        dialog, maximum, [dialog](int count) { setCount(dialog, "label_dropitem_num", count); });
+    const auto showCount = [dialog, maximum, tellsMaximum = question.tellsMaximum](int count) {
+        if (tellsMaximum) return setFraction(dialog, "label_dropitem_num", count, maximum);
+        setCount(dialog, "label_dropitem_num", count);
+    };
+    const auto slider = UINavrelSlider::create(dialog, maximum, showCount);
     onAnswer(dialog, "button_Slider_no");
     onAnswer(dialog, "button_Slider_yes", [slider, yes] { yes(slider->getCurrentNumber()); });
     setActive(dialog, "button_Slider_yes", maximum > 0);

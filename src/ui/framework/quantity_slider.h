@@ -41,8 +41,9 @@ private:
 namespace ui {
 
 struct QuantityQuestion {
-    std::string title;  // a text key, or a finished text
-    ShownThing thing;   // its amount is the maximum
+    std::string title;          // a text key, or a finished text
+    ShownThing thing;           // its amount is the maximum
+    bool tellsMaximum = false;  // "3/25" in place of "x3"
 };
 
 // The slider as a dialog (dialog.h). The thing's picture opens its details.

@@ -179,7 +179,7 @@ void MailComposer::openComposeEncloseView(const wire::GetPersonalItemResult& bag
 }
 
 void MailComposer::openCompostAmountView(const Choice& stack) {
-    ui::askQuantity(*this, {"TIP_EMAIL_SEND_ITEM_AMOUNT_TITLE", stack.thing},
+    ui::askQuantity(*this, {"TIP_EMAIL_SEND_ITEM_AMOUNT_TITLE", stack.thing, true},
         [this, stack](int amount) { enclose(stack, amount); });
 }
 

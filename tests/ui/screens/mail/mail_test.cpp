@@ -245,6 +245,7 @@ TEST_F(MailScreen, AReplyKeepsItsAddressAndCarriesAStack) {
     tap("button_items");
     press("button_miscs");
     tap("listview_item/table_rows/0/panel_itemdetails");
+    EXPECT_EQ(text("label_dropitem_num"), "5/5");
     press("button_Slider_yes");
     press("button_send");
     const auto* letter = sent<wire::SendMail>();
