@@ -5,6 +5,9 @@
 #include "app/doors/battle.h"
 #include "app/doors/story.h"
 #include "data/legacy/shop_data.h"
+#include "data/models/hero.h"
+#include "engine/text/markup.h"
+#include "game/story/dialogue/dialogue_lines.h"
 #include "story_test.h"
 #include "ui/screens/story/crossing_drama.h"
 #include "ui/screens/story/story_line.h"
@@ -122,6 +125,15 @@ TEST_F(StoryDialogue, LinesThatFitNoSpeakerAreStillShown) {
     tables().m_triggerDialog = {};
     layer().onTriggerDialogMessage(3);
     EXPECT_EQ(playToTheEnd(), (Entries{22, 23, 24, 25, 26, 27}));
+}
+
+TEST_F(StoryDialogue, AHerosNameIsNoMarkUp) {
+    hero().heroName = "<html><u>Ann";
+    DataTable<DialogLine> table;
+    table.put(1, {.name = "[heroname]", .dialog = "I am [heroname]."});
+    const SpokenLine line = replaceJsonString(table).front();
+    EXPECT_EQ(line.speaker, hero().heroName);
+    EXPECT_EQ(markup::plain(line.text), "I am <html><u>Ann.");
 }
 
 TEST_F(StoryDialogue, TheFirstStepsEndInTheirHelpPictures) {

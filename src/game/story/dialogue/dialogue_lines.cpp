@@ -5,13 +5,19 @@
 #include "data/static/localization.h"
 #include "engine/files/files.h"
 #include "engine/files/json.h"
+#include "ui/framework/texts.h"
 #include "ui/framework/widgets.h"
 
 namespace {
 
-std::string withNames(std::string_view text) {
-    return ui::fill(text, {{"[heroname]", hero().heroName}, {"[aidename]", Localization::firstMateName()},
+std::string withNames(std::string_view text, const std::string& heroName = hero().heroName) {
+    return ui::fill(text, {{"[heroname]", heroName}, {"[aidename]", Localization::firstMateName()},
                               {"[bargirl name]", tables().m_cities[hero().lastCityId].bargirl}});
+}
+
+// Unlike the name of a speaker, a sentence is drawn with its mark-up.
+std::string sentenceWithNames(std::string_view text) {
+    return withNames(text, ui::literally(hero().heroName));
 }
 
 std::string nationsSceneFile() {
@@ -26,7 +32,7 @@ std::string nationsSceneFile() {
 
 SpokenLines replaceJsonString(const DataTable<DialogLine>& table) {
     SpokenLines lines;
-    for (const DialogLine& row : table) lines.push_back({withNames(row.name), withNames(row.dialog)});
+    for (const DialogLine& row : table) lines.push_back({withNames(row.name), sentenceWithNames(row.dialog)});
     return lines;
 }
 
@@ -57,7 +63,7 @@ SpokenLines readJson() {
     for (const auto& [speaker, text] : file.m_dialogData) {
         const bool isNamed = speaker >= 1 && speaker <= std::ssize(file.m_speakerNames);
         lines.push_back(
-            {isNamed ? withNames(file.m_speakerNames[size_t(speaker - 1)]) : "", withNames(text)});
+            {isNamed ? withNames(file.m_speakerNames[size_t(speaker - 1)]) : "", sentenceWithNames(text)});
     }
     return lines;
 }

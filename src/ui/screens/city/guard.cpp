@@ -7,12 +7,14 @@
 #include "data/sums.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
+#include "ui/framework/texts.h"
 #include "ui/screens/city/scenery.h"
 
 namespace {
 
 GuardLine lineOf(GuardChat kind) {
-    const std::string text = ui::fill(ui::tip(guardTextKey(kind)), {{"[heroname]", hero().heroName}});
+    const std::string text =
+        ui::fill(ui::tip(guardTextKey(kind)), {{"[heroname]", ui::literally(hero().heroName)}});
     if (isSoldiersLine(kind))
         return {getNpcPath(hero().lastCityId, FIGUR_SOLDIER), ui::tip("TIP_MAIN_GUARD"), text};
     return {getCheifIconPath(), Localization::firstMateName(), text};

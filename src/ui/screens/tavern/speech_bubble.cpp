@@ -9,6 +9,7 @@
 #include "data/static/records/presentation.h"
 #include "engine/actions/actions.h"
 #include "ui/common/characters/character_helper.h"
+#include "ui/framework/texts.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/screens/tavern/page.h"
 
@@ -23,7 +24,7 @@ constexpr const char* CHIEF_TIMER = "the mate waits";
 constexpr Point OUT_OF_SIGHT = {0, 1000};
 
 std::string withHeroName(const std::string& speech) {
-    return ui::fill(speech, {{"[heroname]", hero().heroName}});
+    return ui::fill(speech, {{"[heroname]", ui::literally(hero().heroName)}});
 }
 
 }  // namespace
