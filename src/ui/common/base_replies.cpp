@@ -63,6 +63,8 @@ void handleBaseReply(UIBasicLayer& screen, const Reply& reply) {
         enterGame(login->shipx, login->shipy, login->mainTaskStatus);
     if (const auto* dialog = wire::as<wire::CompleteDialogsResult>(reply.message))
         dialogCompleted(screen, *dialog);
+    else if (reply.type == wire::type<wire::CompleteDialogsResult>.descriptor)
+        goOnAfterDialog(ui::storyScreen());  // the answer never came
 }
 
 }  // namespace ui

@@ -50,6 +50,10 @@ TEST_F(BaseRepliesTest, TheTavernGoesOnAfterARefusalToo) {
     EXPECT_EQ(tavern.steps, (std::vector{3, 3, 3}));
     EXPECT_EQ(favours, std::vector{std::tuple(8)});
     EXPECT_FALSE(sees("listview_result"));
+
+    isSilent = true;
+    completeDialog("{}");
+    EXPECT_EQ(tavern.steps.size(), 4u) << "nor does an answer that never comes hold the place up";
 }
 
 TEST_F(BaseRepliesTest, OnlyAnAcceptedLoginLeadsIntoTheGameAgain) {
