@@ -4,6 +4,8 @@
 
 namespace {
 
+constexpr float GIVES_UP_AT = 200;  // and farther off nobody is hunted
+
 bool isHeldStill(const LWEntityCharacter* character) {
     return character && character->state() == E_CHARACTER_STATE::busy;
 }
@@ -58,7 +60,8 @@ E_LW_AI_STATE LWAIPatrol::OnTick(LWAIContext& context, float frameTime) {
     else if ((*waited += frameTime) > REST_SECONDS)
         waited.reset();
 
-    LWEntityCharacter* enemy = LWAIHelper::SearchEnemy(owner, float(owner.getCharData().viewRadius));
+    LWEntityCharacter* enemy =
+        LWAIHelper::SearchEnemy(owner, std::min(float(owner.getCharData().viewRadius), GIVES_UP_AT));
     if (!enemy) context.sparesHero = false;
     if (!enemy || context.sparesHero || enemy->getCharData().busyState) return E_LW_AI_STATE::patrol;
     owner.opponent = enemy;
@@ -79,7 +82,7 @@ void LWAIPatrol::stroll(const LWAIContext& context) {
 }
 
 E_LW_AI_STATE LWAIHunting::OnTick(LWAIContext& context, float) {
-    constexpr float GIVES_UP_AT = 200, STRIKES_AT = 30;
+    constexpr float STRIKES_AT = 30;
     LWEntityCharacter* prey = context.owner.opponent;
     if (!prey || isHeldStill(prey)) return E_LW_AI_STATE::patrol;  // who holds him will let him go
     const Point way = prey->position() - context.owner.position();

@@ -215,4 +215,13 @@ TEST_F(MazeEntities, AHunterThatLosesTheHeroLetsOthersHaveHim) {
     EXPECT_EQ(pushed(EVT_MAZE_FIGHTING), 0);
 }
 
+TEST_F(MazeEntities, NobodyHuntsFromFartherOffThanHeGivesUp) {
+    const int monster = spawn(Kind::monster, 1, {250, 0});
+    as<LWEntityCharacter>(maze().GetEntityByInsID(monster))->getCharData().viewRadius = 300;
+    for (int tick = 0; tick < 4; ++tick) {
+        frames(1);
+        EXPECT_TRUE(isHeroFree());
+    }
+}
+
 }  // namespace
