@@ -23,6 +23,22 @@ void showHeading(UIEmail& mail, Widget* row, const Letter& letter, const std::st
     ui::onTap(row, "button_delete", [&mail, id = letter.mailId] { mail.askToDelete(id); });
 }
 
+// With the room below it that no attachment takes. A text that is too long even so shrinks, and opens at a
+// tap.
+void showBody(UIEmail& mail, Widget* row, const SystemText& text, float roomBelow) {
+    ui::setText(row, "label_content", text.body);
+    auto* label = ui::find<Text>(row, "label_content");
+    if (!label) return;
+    const float top = label->bounds().top();
+    label->setSize({label->size().width, label->size().height + roomBelow});
+    label->setY(label->position().y + top - label->bounds().top());
+    if (label->textSize().height <= label->size().height) return;
+    ui::shrinkToHeight(label, "");
+    ui::onTap(label, "", [&mail, title = markup::plain(text.title), body = text.body] {
+        UICommon::openCommonView(mail).flushInfoBtnView(title, body);
+    });
+}
+
 // The slots from the left, and the silver behind them.
 void showAttached(UIEmail& mail, Widget* panel, const Letter& letter) {
     constexpr float SLOT_GAP = 2;
@@ -89,12 +105,12 @@ void showInboxRow(UIEmail& mail, Widget* row, const Letter& letter) {
 void showSystemRow(UIEmail& mail, Widget* row, const Letter& letter) {
     const SystemText text = getContentParseJson(letter);
     showHeading(mail, row, letter, markup::plain(text.title));
-    ui::setText(row, "label_content", text.body);
-    ui::shrinkToHeight(row, "label_content");
 
     Widget* panel = ui::find(row, "panel_attach");
     const bool isGift = letter.giftKind() != GiftKind::none;
-    ui::show(panel, "", isGift || letter.canTakeAttachment || letter.coinNum > 0 || !letter.slots().empty());
+    const bool brings = isGift || letter.canTakeAttachment || letter.coinNum > 0 || !letter.slots().empty();
+    ui::show(panel, "", brings);
+    showBody(mail, row, text, panel && !brings ? panel->size().height : 0);
     ui::onTap(
         panel, "button_take", [&mail, id = letter.mailId] { mail.attachments.take(id, EMAIL_PAGE_SYSTEM); },
         Sound::none);

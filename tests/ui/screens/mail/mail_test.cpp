@@ -136,6 +136,17 @@ TEST_F(MailScreen, APrizeShowsItsOwnAmountsAndAFourthSlotStaysWithItsMail) {
     EXPECT_EQ(text("image_items_bg_3"), "30");
 }
 
+TEST_F(MailScreen, ALongNoticeHasTheRoomOfItsCardAndOpensWhole) {
+    std::string words;
+    for (int word = 0; word < 400; ++word) words += "word" + std::to_string(word) + " ";
+    answers<wire::GetMailListResult>(
+        R"({"system": [{"mailId": 1, "title": "News", "message": ")" + words + "\"}]}");
+    openMail();
+    shot("mail_long_notice");
+    tap("listview_mail/table_rows/0/label_content");
+    EXPECT_EQ(text("label_info"), words);
+}
+
 TEST_F(MailScreen, FameIsNotTakenForTheEscortThatHasItsNumber) {
     answers<wire::GetMailListResult>(R"({"system": [{"mailId": 1, "fame": 15}]})");
     openMail();
