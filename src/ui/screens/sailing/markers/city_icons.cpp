@@ -29,7 +29,8 @@ CityIcons::CityIcons(const std::function<void(int)>& touched) {
         button->setName("button_city");
         button->setPosition(Point(city.x, city.y));
         button->setVisible(false);
-        ui::onTap(button, "", std::bind_front(touched, city.id));
+        button->setTouchable(touched != nullptr);
+        if (touched) ui::onTap(button, "", std::bind_front(touched, city.id));
         add(button, BUTTON_Z, FIRST_TAG + city.id);
 
         const RefPtr<Image> plate = makeNamePlate(*button, city.name);

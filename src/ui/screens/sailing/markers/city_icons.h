@@ -12,7 +12,8 @@ std::string cityIconPath(const CITYINFO& city);
 
 class CityIcons : public Node {
 public:
-    explicit CityIcons(const std::function<void(int cityId)>& touched);
+    // Without a function a touch goes to the sea.
+    explicit CityIcons(const std::function<void(int cityId)>& touched = nullptr);
 
     Widget* buttonOf(int cityId) const;  // null for a city that is not on the map
     void showNear(Point ship);

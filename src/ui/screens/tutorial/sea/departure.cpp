@@ -80,7 +80,7 @@ void UIGuideSailManage::initNetworkData(const wire::LeaveCityResult& departure) 
 void UIGuideSailManage::buildSea(const wire::LeaveCityResult& departure) {
     m_ship = make<UIGuideShip>(*this, departure);
     buildWorld(m_ship, departure);
-    m_cities = make<CityIcons>([](int) {});
+    m_cities = make<CityIcons>();
     m_mapLayer->add(m_cities, sea_z::CITIES);
 
     m_seaObjectLayer = make<Layer>();
