@@ -7,6 +7,7 @@
 #include "ui/framework/clocks.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/numbers.h"
+#include "ui/framework/story_fades.h"
 #include "ui/framework/table_rows.h"
 #include "ui/framework/thing_cells.h"
 
@@ -188,7 +189,7 @@ void CaptainsPage::hiringRefused(int code) {
 void CaptainsPage::renewed(const wire::RefreshCaptainListResult& reply) {
     renewal.start(reply.disToCaptainFinish);
     shopCaptains = captainsOf(reply.captains, reply.n_captains);
-    flushShopCaptains();
+    if (!ui::isStoryPlaying()) flushShopCaptains();  // they may also be renewed by time alone
 }
 
 void CaptainsPage::renewalRefused(int code) {
