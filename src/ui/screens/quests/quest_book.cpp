@@ -194,9 +194,12 @@ void UITask::flushTaskInfo(int position) {
 
 void UITask::everySecondReflush() {
     if (Widget* clock = ui::find(book(), "listview_task_info/p_time/label_task_time_num")) {
-        if (shown.category == TaskCategory::side)
-            ui::setText(clock, "", timeLeftText(log->passSideTaskSecond()));
-        else if (const int64_t left = log->passDailySecond())
+        if (shown.category == TaskCategory::side) {
+            const bool wasInTime = sideTask() && sideTask()->surplusTime > 0;
+            const int64_t left = log->passSideTaskSecond();
+            ui::setText(clock, "", timeLeftText(left));
+            if (wasInTime && left == 0) flushLeftTaskButton();
+        } else if (const int64_t left = log->passDailySecond())
             ui::setText(clock, "", ui::clockText(left));
     }
     log->passSiegeSecond();
