@@ -67,8 +67,6 @@ void UICenterCharactor::onEnter() {
 void UICenterCharactor::openCenterCharactor() {
     Widget* view = openView(VIEW);
     hintAtMore(view);
-    ui::show(ui::find(view, buttonOf(Page::skills)), "image_notify",
-        DataUtils::GetBoolForKey(NEW_SKILL_POINT, false, Scope::player));
     ui::show(ui::find(view, buttonOf(Page::training)), "image_notify",
         DataUtils::GetIntForKey(TRAINING_SEEN, UNSEEN, Scope::player) == UNSEEN);
     openPage(Page::statistics);
@@ -84,7 +82,11 @@ void UICenterCharactor::scrollToView(Page page) {
 void UICenterCharactor::openPage(Page page) {
     SIDE_TABS.choose(ui::find(getViewRoot(VIEW), SIDE_LIST), buttonOf(page));
     switch (page) {
-        case Page::statistics: showPage(make<UICenterCharactorRole>([this] { JopToTitle(); })); break;
+        case Page::statistics:
+            ui::show(ui::find(getViewRoot(VIEW), buttonOf(Page::skills)), "image_notify",
+                DataUtils::GetBoolForKey(NEW_SKILL_POINT, false, Scope::player));
+            showPage(make<UICenterCharactorRole>([this] { JopToTitle(); }));
+            break;
         case Page::equipment: UIManager::PushUI(_UI_CENTER_CHARACTOR_EQUIP); break;
         case Page::skills: showPage(make<UICenterCharactorSkill>()); break;
         case Page::shipProficiency: showPage(make<ProficiencyPage>(ProficiencyKind::ship)); break;

@@ -51,7 +51,7 @@ void showDurability(Widget* panel, const wire::ShipDefine& ship) {
     ui::placeAfter(panel, "label_ship_durable_num_3", "label_ship_durable_num_2", 3);
     ui::setProgress(panel, "progressbar_durable", ship.current_hp_max != 0 ? ship.hp : 0, ship.hp_max);
 
-    const bool isDamaged = ship.hp_max != 0 && ship.current_hp_max != ship.hp_max;
+    const bool isDamaged = ship.current_hp_max < ship.hp_max;
     ui::show(panel, "Image_17", isDamaged);
     Widget *bar = ui::find(panel, "progressbar_durable"), *mark = ui::find(panel, "Image_17");
     if (!isDamaged || !bar || !mark) return;
