@@ -12,8 +12,9 @@ void Bullet::show(NavalBattle& battle, Point from) {
     battle.after(seconds, [&battle, ball = *this] { ball.sendFinsh(battle); });
 }
 
+// What is still in the air at the end of the battle falls into the sea.
 void Bullet::sendFinsh(NavalBattle& battle) const {
     for (NRBasicShip* ship : m_pBulletInfo._is_mine ? battle.share.enemyShips : battle.share.myShips)
-        if (ship->hitTest(m_destination)) return ship->hurt(*this);
+        if (!battle.end() && ship->hitTest(m_destination)) return ship->hurt(*this);
     battle.tell(happened::Splash{m_destination});
 }

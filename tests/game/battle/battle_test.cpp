@@ -342,6 +342,19 @@ TEST_F(NavalBattleTest, AHoldFromBeforeTheStartOutlastsIt) {
     EXPECT_LT(battle->clock.left, battle->clock.total);
 }
 
+TEST_F(NavalBattleTest, ABallThatIsInTheAirAtTheEndHitsNobody) {
+    for (const bool ends : {false, true}) {
+        start({ship(STILL)}, {ship(STILL)});
+        const float hull = flagship().m_fHp;
+        Ship_info shooter = enemy().info;
+        shooter._attack = 500;
+        Bullet{shooter, 0, flagship().position()}.show(*battle, flagship().position() + Point{50, 0});
+        if (ends) enemy().m_fHp = 0;
+        for (int step = 0; step < STEPS_A_SECOND; ++step) battle->advance(1.0 / STEPS_A_SECOND);
+        EXPECT_EQ(flagship().m_fHp == hull, ends);
+    }
+}
+
 TEST_F(NavalBattleTest, TheEndAndItsReport) {
     const struct {
         const char* fight;

@@ -51,10 +51,11 @@ bool NRBattleManager::init() {
     camera->setDepth(HUD_CAMERA);
     add(camera);
 
-    sea = make<BattleSea>(battle, [this](const NRBasicShip& enemy) { enemyTapped(enemy); });
+    const auto tapped = [this](const NRBasicShip& enemy) { enemyTapped(enemy); };
+    sea = make<BattleSea>(battle, tapped);
     sea->setScale(1 / 3.f);
     add(sea);
-    hud = make<UIBattleHUD>(battle, shipPos);
+    hud = make<UIBattleHUD>(battle, shipPos, tapped);
     add(hud, Level::bar);
     ui::setCameraMask(*hud, HUD_CAMERA);
     return true;

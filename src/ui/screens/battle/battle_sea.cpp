@@ -164,7 +164,9 @@ void BattleSea::show(const Happening& happening) {
         [&](const Splash& splash) { showSplash(splash.place); },
         [&](const Hit& hit) { on(hit.ship, &ShipView::showHit, hit); },
         [&](const Repair& repair) { on(repair.ship, floating::repairShipEffice, repair.amount); },
-        [&](const Sinking& sinking) { on(sinking.ship, &ShipView::shipDieAnimation); },
+        [&](const Sinking& sinking) {
+            on(sinking.ship, &ShipView::shipDieAnimation, battle.end().has_value());
+        },
         [&](const Skill& skill) { showSkill(skill); },
         [&](const Boarding& boarding) { createclosefightflash(boarding); },
         [&](const BoardingCounted& counted) { melees[counted.a]->child("counts")->setVisible(false); },

@@ -26,7 +26,7 @@ const EventTable<UIBattleHUD> UIBattleHUD::events = {
     {EVT_DRAMA_ENDED, [](UIBattleHUD&) { doors::completeCompanionTask(); }},
 };
 
-UIBattleHUD::UIBattleHUD(NavalBattle& battle, Point shipPos)
+UIBattleHUD::UIBattleHUD(NavalBattle& battle, Point shipPos, const EnemyTapped& enemyTapped)
     : battle(battle),
       m_pRootWidget(openView(BATTLEFIELD)),
       ending(*this, battle, shipPos),
@@ -37,6 +37,13 @@ UIBattleHUD::UIBattleHUD(NavalBattle& battle, Point shipPos)
     guides.lockControls(battle.isTutorial());
     saved.begin(battle.fight.npcId);
     listenTo(ui::find(m_pRootWidget, "label_change_0"));
+    for (int i = 0; i < MOST_SHIPS_A_SIDE; ++i) {
+        const auto tapped = [&battle, enemyTapped, i] {
+            if (const NRBasicShip* enemy = battle.enemyShip(i)) enemyTapped(*enemy);
+        };
+        ui::onTap(ui::find(m_pRootWidget, "panel_shipfleet_enemy"),
+            nameOfSlot("panel_enemy_", i) + "/image_ship", tapped, Sound::none);
+    }
     if (m_pRootWidget) doors::initHelpTextContainerStatus(*m_pRootWidget, ui::scenePath(BATTLEFIELD));
 }
 

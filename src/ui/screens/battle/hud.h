@@ -20,7 +20,9 @@ public:
     SkillBar skills{*this, m_pRootWidget, battle};
     BattleGuides guides{*this, m_pRootWidget, battle, camera};
 
-    UIBattleHUD(NavalBattle& battle, Point shipPos);
+    using EnemyTapped = std::function<void(const NRBasicShip&)>;  // on its small picture
+
+    UIBattleHUD(NavalBattle& battle, Point shipPos, const EnemyTapped& enemyTapped);
 
     void show(const Happening& happening);
     void follow(double frameTime);  // in every frame

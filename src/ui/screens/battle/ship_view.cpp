@@ -192,12 +192,14 @@ void ShipView::showHit(const happened::Hit& hit) {
     if (hit.sailorsLost > 0) floating::DiedSailorExpress(*this, hit.sailorsLost);
 }
 
-// One of the fleet that has lost its crew drifts a while before it burns.
-void ShipView::shipDieAnimation() {
+// One of the fleet that has lost its crew drifts a while before it burns, but not when the battle ends with
+// it: the result would cover the fire.
+void ShipView::shipDieAnimation(bool isLast) {
     constexpr double ADRIFT = 4, UNTIL_HIDDEN = 0.55, UNTIL_SINKING = 1.3, UNTIL_GONE = 2.9;
     m_pWave->remove();
     if (Node* area = child("hull")) area->remove();
-    const double delay = ship.info._sailors < 1 && ship.m_nShipRole != ShipRole::flagship ? ADRIFT : 0;
+    const bool drifts = ship.info._sailors < 1 && ship.m_nShipRole != ShipRole::flagship && !isLast;
+    const double delay = drifts ? ADRIFT : 0;
     const float scale = ship.m_hitSize.width / 100;
     const auto fire = effects.once(BattleEffect::shipFire, scale, delay);
     const auto whirl = effects.once(BattleEffect::shipSink, scale, delay + UNTIL_SINKING);

@@ -20,7 +20,7 @@ public:
     void fireeffective(const happened::Salvo& salvo);
     void showHit(const happened::Hit& hit);
     void holdSailorCount(double seconds);  // a boarding tells its outcome later
-    void shipDieAnimation();
+    void shipDieAnimation(bool isLast);
 
 private:
     const EffectManage& effects;

@@ -125,6 +125,8 @@ TEST_F(BattleScreenTest, TheFlagshipSailsToATouchAndTheViewFollows) {
         tapAt({440, 560.f + fromMiddle});
         EXPECT_EQ(battle().share.lockedTargetTag, locked);
     }
+    tap("panel_shipfleet_enemy/panel_enemy_1/image_ship");
+    EXPECT_EQ(battle().share.lockedTargetTag, 6);
 
     tap("button_autobattle");
     tapAt({840, 360});
