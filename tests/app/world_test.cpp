@@ -20,7 +20,7 @@ TEST_F(WorldTest, EveryCityStandsOnACoastInSafeWaterAtTheEndOfARoad) {
     const std::string roads = files().readText("res/map_cell/road");
     for (const CITYINFO& city : tables().m_cities) {
         SCOPED_TRACE(city.name);
-        EXPECT_EQ(SDCityInfo::row(city.id).xy, pair(city.x, ',', city.y));
+        EXPECT_EQ(SDCityInfo::row(city.id).xy, pair(city.x, ',', WORLD_HEIGHT - city.y));
         EXPECT_TRUE(land.landHitTest(city.x, WORLD_HEIGHT - city.y, 20));
         EXPECT_FALSE(land.landHitTest(city.dock_x, WORLD_HEIGHT - city.dock_y, 20));
         EXPECT_TRUE(SafeAreaCheck().landHitTest(city.leave_x, city.leave_y));

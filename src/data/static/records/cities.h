@@ -9,7 +9,7 @@ struct SDCityInfo : NRStaticDataBase<SDCityInfo> {
     COLUMN(int, dev_level);
     COLUMN(int, nation);
     COLUMN(int, type);
-    COLUMN(std::string, xy);  // "x,y" on the world map
+    COLUMN(std::string, xy);  // "x,y", y from the world's north edge
     COLUMN(std::string, dock_xy);
     COLUMN(std::string, leave_xy);
     COLUMN(int, license_req_lv);
