@@ -17,14 +17,17 @@ void PortData::ParsePortDataByResult(const wire::GetVisitedCitiesResult& reply) 
     currentSupply = reply.currentSupply;
     maxSupply = reply.maxSupply;
     requiredCrew = 0;
+    hasWreck = false;
     for (const wire::ShipCrewDefine& ship : wire::list(reply.shipCrew, reply.n_shipCrew)) {
         requiredCrew = limitedSum(requiredCrew, ship.crewRequire);
+        hasWreck |= ship.shipHP <= 0;
     }
     doors::autoTradeFleet(currentSupply, currentCrewNum, reply.enduranceDays);
 }
 
 const char* PortData::GetOutSea() const {
     if (shipCount <= 0) return "TIP_WHARF_NOT_SHIP";
+    if (hasWreck) return "TIP_WHARF_SHIP_DURABLE";
     if (shipSpeed <= 0) return "TIP_WHARF_SHIP_NOT_SPEED";
     if (currentPackageSize > maxPackageSize) return "TIP_WHARF_BAG_OVERWEIGHT";
     if (currentGoodsWeight > maxGoodsWeight) return "TIP_WHARF_CABIN_CAPACITY_FULL";

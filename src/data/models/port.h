@@ -9,6 +9,7 @@ public:
     int shipSpeed = 0;
     int currentPackageSize = 0, maxPackageSize = 0;  // the bag
     int currentGoodsWeight = 0, maxGoodsWeight = 0;  // the holds
+    bool hasWreck = false;
     int currentCrewNum = 0, maxCrewNum = 0, requiredCrew = 0;
     int currentSupply = 0, maxSupply = 0;
 
