@@ -111,7 +111,6 @@ void UISailManage::buildHud(int sailDays) {
     hud->setSailingDay(sailDays);
     hud->showLootButton(departure.delegateActive != 0);
     hud->m_pendingFightNpcId = departure.fightNpcId;
-    hud->m_seaEventVersion = departure.blockInfo->eventVersion;
 }
 
 // An automatic trade begins with a stop at its home city.

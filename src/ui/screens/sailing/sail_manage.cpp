@@ -132,6 +132,7 @@ void UISailManage::genenrateEvent(const wire::SeaBlockInfo* block) {
     m_parts->finds.showMarks();
     if (!block) return;
     logLine("genenrateEvent");
+    m_hud->m_seaEventVersion = block->eventVersion;
     m_seaEventManage.geneEvents(*block);
     m_parts->markers.place(*block, m_taskNpcId);
     NRMsgFunc1::SendGetWrecks(silently(this));

@@ -32,10 +32,7 @@ void UISailManage::positionReported(const wire::GetNextMapBlockResult& report) {
     m_ship->setSpeed(report.sail_speed);
     takeCrew(report);
     if (report.eventChanged) {
-        if (report.blockInfo) {
-            m_hud->m_seaEventVersion = report.blockInfo->eventVersion;
-            m_taskNpcId = report.blockInfo->taskNpcId;
-        }
+        if (report.blockInfo) m_taskNpcId = report.blockInfo->taskNpcId;
         genenrateEvent(report.blockInfo);
     }
     if (report.maxSailorNum != 0) m_hud->setSupplies(report.currentSupply, report.maxSupply);

@@ -34,7 +34,7 @@ void leaveForCharacter(UISailHUD& hud, UIShip& ship) {
         hero().returnToSea = true;
         NRSceneLoader::changeToSceneByTag(SCENE_TAG::characterCentre);
     };
-    if (hud.objectsToExploring()) return;
+    if (hud.isBusy() || hud.objectsToExploring()) return;
     if (!ship.isAutoSailing()) return leave();
     ship.stopShip(true, [&hud, leave](bool leavesRoute) {
         hud.stopQuestionAnswered(leavesRoute);
