@@ -98,6 +98,7 @@ TEST_F(ProgressTest, CaptainsPassFromLastToFirstWithoutThoseWhoGainedNothing) {
 
 TEST_F(ProgressTest, TheEndOfTheCaptainsIsAlwaysAnnouncedOnce) {
     parade(R"([{"lootExp": 0}])");
+    EXPECT_FALSE(sees("panel_captain_addexp"));
     seconds(1);
     EXPECT_EQ(ends(), 1);
 

@@ -128,7 +128,9 @@ void UICommon::flushCaptainLevelUp(std::span<wire::CaptainInfo* const> captains)
         gains.push_back({info->captain->protoId, info->captain->isCaptain != 0, info->newLevel != 0,
             info->lootExp, info->position});
     }
+    const bool isIdle = gains.empty();
     parade->start(std::move(gains));
+    if (isIdle) closeView(FILE_NAME);  // unseen, it would take the next tap
 }
 
 void UICommon::pushEvent(Node& screen, double delay) {
