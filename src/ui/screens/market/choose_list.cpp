@@ -120,7 +120,7 @@ private:
     void tipTapped() {
         const Widget* node = ui::find(m_mainWidget, "Node_tutorial");
         if (tipStep == TipStep::first && node)
-            return ShowTipForList(node->position() - Point{0, ROW_STEP}, 1, TipStep::second);
+            return ShowTipForList(node->position() - Point{0, ROW_STEP}, m_nTipIndex + 1, TipStep::second);
 
         PlayAnimWithID(TIP_GOES);
         for (const char* part : {"Panel_1", "panel_chat_3"}) ui::setTouchable(m_mainWidget, part, false);

@@ -1,6 +1,7 @@
 #include "ui/screens/market/merchant_tips.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "app/util/data_utils.h"
 
@@ -10,10 +11,17 @@ namespace {
 
 constexpr int SEEN = 1, DUE = 2;
 
-int GetTipsNum(std::span<const AuctionData> rows) {
-    return int(std::ranges::count_if(rows, [](const AuctionData& row) {
-        return row.peerId == LOCAL_MERCHANT || row.peerId == CUNNING_MERCHANT;
-    }));
+bool isMerchant(const AuctionData& row) {
+    return row.peerId == LOCAL_MERCHANT || row.peerId == CUNNING_MERCHANT;
+}
+
+// The row of the other merchant, where it lies next to the chosen one.
+std::optional<int> otherMerchant(std::span<const AuctionData> rows, int chosen) {
+    for (const int row : {chosen - 1, chosen + 1})
+        if (row >= 0 && row < std::ssize(rows) && isMerchant(rows[row]) &&
+            rows[row].peerId != rows[chosen].peerId)
+            return row;
+    return std::nullopt;
 }
 
 }  // namespace
@@ -26,20 +34,17 @@ void markHintSeen(const char* setting) {
     DataUtils::SetIntForKey(setting, SEEN, Scope::player);
 }
 
-// The two merchants are expected in the first two rows.
+// It speaks of both, of the chosen one, or at least of its neighbour.
 std::optional<MerchantTip> tipFor(std::span<const AuctionData> rows, int chosen, TipsDue due) {
-    if (chosen < 0 || chosen >= std::ssize(rows)) return std::nullopt;
-    const int peer = rows[chosen].peerId;
-    if (peer < LOCAL_MERCHANT || peer > CUNNING_MERCHANT) return std::nullopt;
-    const bool isLocal = peer == LOCAL_MERCHANT, hasBoth = GetTipsNum(rows) >= 2, isAtTop = chosen < 2;
-    const auto when = [](bool holds, MerchantTip tip) { return holds ? std::optional(tip) : std::nullopt; };
-
-    if (due.local && due.cunning) return when(isAtTop, {0, -chosen, hasBoth});
-    if (!due.local && !due.cunning) return std::nullopt;
-    if (!hasBoth) return when(isLocal == due.local, {0, 0});
-    if (due.local) return isLocal ? MerchantTip{chosen, 0} : MerchantTip{1, 1};
-    const int row = isLocal ? 1 - chosen : chosen;
-    return when(isAtTop, {row, row - chosen});
+    if (chosen < 0 || chosen >= std::ssize(rows) || !isMerchant(rows[chosen])) return std::nullopt;
+    if (rows[chosen].peerId == CUNNING_MERCHANT) std::swap(due.local, due.cunning);
+    const auto [isChosenDue, isOtherDue] = due;
+    const std::optional<int> other = otherMerchant(rows, chosen);
+    if (isOtherDue && other) {
+        const int row = isChosenDue ? std::min(*other, chosen) : *other;
+        return MerchantTip{row, row - chosen, isChosenDue};
+    }
+    return isChosenDue ? std::optional(MerchantTip{chosen, 0}) : std::nullopt;
 }
 
 }  // namespace market

@@ -98,7 +98,7 @@ void createOrderBuySuccess(UIBasicLayer& screen, ThingKind kind, int id, const O
     Receipt receipt(screen, Localization::GetLocalDict("IDS_ORDER_TITLE"));
     receipt.addThing(Localization::GetLocalDict("IDS_ORDER_DETAIL"), {kind, id, terms.amount});
     receipt.addCharges(terms);
-    receipt.addSum(ui::tip("TIP_PUP_SAILOR_RECRUIT_COST"), ui::numSegment(truncated(terms.cost())));
+    receipt.addSum(ui::tip("TIP_PUP_SAILOR_RECRUIT_COST"), ui::numSegment(roundedUp(terms.cost())));
 }
 
 void createOrderSellSuccess(UIBasicLayer& screen, const OrderTerms& terms) {

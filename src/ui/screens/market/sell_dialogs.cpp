@@ -136,7 +136,7 @@ public:
             "TIP_EXCHANGE_SELL_PRICE_MARK_CONTENT2");
         ui::onTap(view, NPC_BUTTON, [this] { sellBtnEventPopular(Buyer::npcOnly); });
         ui::onTap(view, MARKET_BUTTON, [this] { sellBtnEventPopular(Buyer::market); });
-        sellBtnEventPopular(Buyer::npcOnly);
+        sellBtnEventPopular(unitPrice(Buyer::npcOnly) > 0 ? Buyer::npcOnly : Buyer::market);
 
         const Step* best = bestStep(quote.npcOnlyPrices);
         const int start = best ? best->count : held();

@@ -133,6 +133,13 @@ TEST_F(MarketRules, TheTipStandsAtTheMerchantThatIsStillUnknown) {
         {0, {false, false}, std::nullopt},
     };
     for (const auto& [chosen, due, tip] : cases) EXPECT_EQ(tipFor(rows, chosen, due), tip) << chosen;
+
+    // A player who pays more stands above the merchant.
+    const std::vector<AuctionData> behindPlayer = {{.peerId = 3000}, {.peerId = 0}, {.peerId = 10}};
+    EXPECT_EQ(tipFor(behindPlayer, 0, {true, true}), std::nullopt);
+    EXPECT_EQ(tipFor(behindPlayer, 1, {true, true}), (MerchantTip{1, 0, true}));
+    EXPECT_EQ(tipFor(behindPlayer, 2, {true, false}), (MerchantTip{1, -1}));
+    EXPECT_EQ(tipFor(std::span(behindPlayer).first(2), 1, {true, true}), (MerchantTip{1, 0}));
 }
 
 }  // namespace
