@@ -206,6 +206,13 @@ TEST_F(GearPages, ADecorationsReplyMarksTheRowThatWasAskedAbout) {
     press("button_error_yes");
     press("button_last_widget");
     EXPECT_EQ(text("panel_ap_1/label_texture_1"), "IDS_SHIP_SHADING_2");
+
+    press("button_change");
+    holdsBack<wire::UpdateShipModResult>();
+    tap("listview_item/1/button_apply");
+    press("button_last_widget");
+    release();
+    EXPECT_NE(text("panel_ap_1/label_texture_1"), "IDS_SHIP_SHADING_2");
 }
 
 TEST_F(GearPages, ADecorationIsPaidForOnceAlsoWhenItsPageHasClosed) {

@@ -55,9 +55,12 @@ TEST_F(ShipyardWorkshop, TheQueueCountsDownAndIsFullAtItsLimit) {
     EXPECT_EQ(text("listview_building/2/label_time"), "25:00:00");
     EXPECT_TRUE(sees("listview_building/3/button_repair_n") && sees("listview_building/4/panel_build_wait"));
     tap("listview_building/2");
+    answers<wire::GetBuildingShipsResult>(R"({"ship": [{"shipManafactureId": 7, "endTime": 89998},
+        {"shipManafactureId": 9}]})");
     seconds(2.2);
     EXPECT_EQ(text("panel_1/label_time"), "24:59:58");
     EXPECT_FALSE(sees("listview_building/3/button_repair_n"));
+    EXPECT_TRUE(widget("button_building")->touchable()) << "the second one has made room";
     press("button_cancel_buiding");
     tap("button_s_yes");
     EXPECT_EQ(sent<wire::CancelBuild>()->shipManufactureId, 7);

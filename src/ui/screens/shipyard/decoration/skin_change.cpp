@@ -27,8 +27,9 @@ constexpr const char* VIEW = CSB_SHIPYARD[23];
 constexpr int SHADING = int(MESHTYPE::shading);
 constexpr int SPECIAL_DECORATION = 39;  // has a hint of its own
 
-void shipMeshChange(LAYER_TYPE model, int decorationId) {
-    if (auto* ship = as<Ship3DModel>(models().getModelByType(model))) ship->wearShading(decorationId);
+void shipMeshChange(int decorationId) {
+    if (auto* ship = as<Ship3DModel>(models().getModelByType(LAYER_TYPE::shipSkin)))
+        ship->wearShading(decorationId);
 }
 
 // The shipyard leads the player here until it has been seen once.
@@ -150,7 +151,7 @@ void UISkinChange::fillRow(Widget* row, const Decoration& decoration) {
 
 void UISkinChange::preview(int decorationId) {
     m_selectedId = decorationId;
-    shipMeshChange(LAYER_TYPE::shipSkin, decorationId);
+    shipMeshChange(decorationId);
     showList();
 }
 
@@ -231,5 +232,4 @@ void UISkinChange::applied(const wire::UpdateShipModResult&, const wire::UpdateS
     UIInform::openViewAutoClose(*this, "TIP_SHIP_DECORATION__APPLY_DONE");
     m_appliedId = asked.mod_id;
     showList();
-    shipMeshChange(LAYER_TYPE::shipEquipment, asked.mod_id);
 }

@@ -22,6 +22,8 @@ namespace {
 constexpr const char* VIEW = CSB_SHIPYARD[6];
 constexpr int PIECES_A_ROW = 6, RANGE_BARS = 3;
 constexpr int LONGEST_NAME = 15, LONGEST_CHOSEN_CHINESE_NAME = 6;
+constexpr ui::ThingCell FITTED_CELL = {
+    .icon = "image_current_equip", .frame = "current_equip_bg", .name = "label_current_itemname"};
 constexpr Colour HANDICAP = {183, 28, 28};
 
 // By GearKind.
@@ -53,6 +55,13 @@ void showLine(Widget* view, const LineWidgets& widgets, const ComparedLine& line
     ui::setIcon(view, widgets.arrow, ui::scenePath(look.picture));
     ui::setNumber(view, widgets.change, std::abs(line.change));
     ui::setColour(view, widgets.change, look.colour);
+}
+
+// In the colours of common things, whatever was there before.
+void showNone(Widget* view, const ui::ThingCell& cell) {
+    ui::setBgButtonFormIdAndType(view, cell.frame, 0, ThingKind::goods);
+    ui::setTextColorFormIdAndType(view, cell.name, 0, ThingKind::goods);
+    ui::setText(view, cell.name, "N/A");
 }
 
 // A hidden item would keep its place above those that show.
@@ -136,11 +145,9 @@ void EquipChooser::showFitted() {
     ui::show(view(), "image_current_equip", itemId != 0);
     ui::setActive(view(), "button_uninstall", itemId != 0);
     ui::setTouchable(view(), "current_equip_bg", itemId != 0);
-    if (itemId == 0) return ui::setText(view(), "label_current_itemname", "N/A");
-    ui::setThing(view(),
-        {.icon = "image_current_equip", .frame = "current_equip_bg", .name = "label_current_itemname"},
-        shownPiece(edit, fittedId));
-    ui::setText(view(), "label_current_itemname", ui::apostrophe(getItemName(itemId), LONGEST_NAME));
+    if (itemId == 0) return showNone(view(), FITTED_CELL);
+    ui::setThing(view(), FITTED_CELL, shownPiece(edit, fittedId));
+    ui::setText(view(), FITTED_CELL.name, ui::apostrophe(getItemName(itemId), LONGEST_NAME));
 }
 
 void EquipChooser::fillRow(Widget* row, int index) {
@@ -167,7 +174,7 @@ void EquipChooser::flushEquipInfo() {
     ui::setTouchable(view(), "select_equip_bg", chosen);
     ui::setActive(view(), "button_ok", chosen);
     ui::hide(view(), "label_select_itemname_0");
-    if (!chosen) return ui::setText(view(), "label_select_itemname", "N/A");
+    if (!chosen) return showNone(view(), CHOSEN_CELL);
     showChosen(*chosen);
     showComparison(*chosen);
 }

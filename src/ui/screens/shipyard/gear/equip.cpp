@@ -53,6 +53,7 @@ const ReplyTable<UIShipyardEquip> UIShipyardEquip::replies = {
     on<wire::GetEquipableItemsResult>(&UIShipyardEquip::setEquipView, "TIP_DOCK_GET_EQUIP_ENABLE_FAIL"),
     on<wire::EquipShipResult>(&UIShipyardEquip::reflushShipInfo, &UIShipyardEquip::notSaved),
     on<wire::GetShipModResult>(&UIShipyardEquip::showShipModelSaill),
+    onAny<wire::UpdateShipModResult>(&UIShipyardEquip::decorated),
 };
 
 const EventTable<UIShipyardEquip> UIShipyardEquip::events = {
@@ -263,6 +264,14 @@ void UIShipyardEquip::showShipModelSaill(const wire::GetShipModResult& worn, con
         ship->changeSkin(worn);
     for (const wire::ShipMod& mod : wire::list(worn.mods, worn.n_mods))
         if (MESHTYPE(mod.type) == MESHTYPE::shading) showDecoration(getViewRoot(APPEARANCE), mod.id);
+}
+
+// The page that asked for it may have closed by now.
+void UIShipyardEquip::decorated(const wire::UpdateShipModResult&, const wire::UpdateShipMod& asked) {
+    if (asked.ship_id != m_edit.shipId()) return;
+    if (auto* ship = as<Ship3DModel>(models().getModelByType(LAYER_TYPE::shipEquipment)))
+        ship->wearShading(asked.mod_id);
+    showDecoration(getViewRoot(APPEARANCE), asked.mod_id);
 }
 
 void UIShipyardEquip::FlushShipSail() {

@@ -79,6 +79,7 @@ private:
     void flushAppearenceShipInfo();
     void showShipModel(int sid);
     void showShipModelSaill(const wire::GetShipModResult& worn, const wire::GetShipMod& asked);
+    void decorated(const wire::UpdateShipModResult&, const wire::UpdateShipMod& asked);
     void FlushShipSail();
     void openDecorations();
 };

@@ -52,7 +52,7 @@ void RepairPage::updatePageView_1(bool keepsPlace) {
     ui::show(view(), "button_switch", isFleet);
     ui::setBright(view(), "button_switch", !ships.empty());
     ui::setBright(view(), "button_repair", needsRepair());
-    ui::show(view(), "panel_no", isFleet ? m_fleetAndDockShips->n_fleetShips == 0 : ships.empty());
+    ui::show(view(), "panel_no", ships.empty());
     listShips("listview_ship", keepsPlace);
 }
 

@@ -78,11 +78,11 @@ BuildQueue::BuildQueue(UIBasicLayer& yard) : ScreenPart(yard) {
     use(buttons, replies);
 }
 
-void BuildQueue::ask(ThingKind kind) {
+void BuildQueue::ask(ThingKind kind, Asker asker) const {
     if (kind == ThingKind::ship)
-        protocol().getBuildingShips(&screen);
+        protocol().getBuildingShips(asker);
     else
-        protocol().getBuildingEquipment(Drawings::OF_EQUIPMENT, 0, &screen);
+        protocol().getBuildingEquipment(Drawings::OF_EQUIPMENT, 0, asker);
 }
 
 void BuildQueue::show(Queue fresh) {
@@ -151,21 +151,25 @@ void BuildQueue::showTimes() {
     const List* rows = ui::find<List>(view(), ROWS);
     for (int i = 0; rows && i < std::ssize(queue.builds); ++i) {
         Widget* row = rows->item(HEADINGS + i);
-        const bool isUnderWay = queue.builds[i].secondsLeft > secondsSinceReply;
-        ui::show(row, {"panel_build_time", "button_repair_n"}, isUnderWay);
-        ui::show(row, "panel_build_wait", !isUnderWay);
-        ui::setTouchable(row, "", isUnderWay);
-        if (isUnderWay) showTime(row, queue.builds[i]);
+        const Build& build = queue.builds[i];
+        ui::show(row, {"panel_build_time", "button_repair_n"}, isUnderWay(build));
+        ui::show(row, "panel_build_wait", !isUnderWay(build));
+        ui::setTouchable(row, "", isUnderWay(build));
+        if (isUnderWay(build)) showTime(row, build);
     }
-    if (const Build* build = queue.find(detailedId))
+    // What has run out can be neither hurried nor cancelled.
+    if (const Build* build = queue.find(detailedId); build && isUnderWay(*build))
         showTime(screen.getViewRoot(DETAILS), *build);
     else
         closeIfOpen(screen, DETAILS);
 }
 
+// A build that ends makes room for the next.
 void BuildQueue::updateBySecond() {
     ++secondsSinceReply;
     showTimes();
+    if (std::ranges::count(queue.builds, secondsSinceReply, &Build::secondsLeft) > 0)
+        ask(queue.kind, silently(&screen));
 }
 
 void BuildQueue::showBuildItemDetails(int id) {

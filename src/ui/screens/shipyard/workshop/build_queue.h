@@ -1,6 +1,7 @@
 // The workshop's two pages of what is being built, ships or equipment: the time that each still needs, and
 // the ways to begin, hurry or cancel a build.
 #pragma once
+#include "net/requests/asker.h"
 #include "ui/screens/shipyard/workshop/drawings.h"
 
 namespace shipyard {
@@ -9,7 +10,8 @@ class BuildQueue : public ScreenPart {
 public:
     explicit BuildQueue(UIBasicLayer& yard);
 
-    void ask(ThingKind kind);
+    void ask(ThingKind kind) { ask(kind, &screen); }
+
     void show(Queue fresh);
     void hide();
 
@@ -22,7 +24,11 @@ private:
     int detailedId = 0;  // the build in the details view
     Drawings drawings{screen};
 
+    void ask(ThingKind kind, Asker asker) const;
     Widget* view() const;
+
+    bool isUnderWay(const Build& build) const { return build.secondsLeft > secondsSinceReply; }
+
     void showSkill(const char* icon, int skillId, int level);
     void showBuild(Widget* place, const Build& build);
     void showTime(Widget* place, const Build& build) const;
