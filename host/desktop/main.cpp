@@ -24,6 +24,7 @@
 #include "host/desktop/steps.h"
 #include "host/practice/server.h"
 #include "net/protocol.h"
+#include "ui/framework/window_manager.h"
 
 namespace {
 
@@ -66,6 +67,16 @@ void tellVersion() {
     java().answer("getVersionName", [](const JavaArguments&) { return std::string("1.0"); });
     java().answer("getVersionCode", [](const JavaArguments&) { return std::to_string(CODE); });
     java().answer("GetVersionCode", [](const JavaArguments&) { return CODE; });
+}
+
+// What the player can tap, but only a phone's activity does.
+void standInForPhone() {
+    for (const char* method : {"showCustomerService", "showFreshDesk", "showFBInviteDialog",
+             "showApplicationInfo", "openGoogleMarketById", "RequestGoogleLoginNeededPermission"})
+        java().answer(method, [](const JavaArguments&) {
+            UIManager::ShowTips("IDS_ONLY_ON_PHONE");
+            return JavaVoid();
+        });
 }
 
 // One start of the game, to its end.
@@ -184,6 +195,7 @@ int main(int count, char** arguments) {
     std::signal(SIGPIPE, SIG_IGN);  // a link that the peer has closed gives an error instead
 
     tellVersion();
+    standInForPhone();
 
     std::optional<practice::Server> server;
     if (options->server.empty()) {
@@ -200,7 +212,10 @@ int main(int count, char** arguments) {
     }
     display().choose(options->headless ? Display::Kind::shotsOnly : Display::Kind::window);
     hadWindow = !options->headless;
-    if (hadWindow) mixer().open();
+    if (hadWindow) {
+        mixer().open();
+        display().open("Navrel");  // the game would open one as "My Game"
+    }
 
     const int status = play(*options, server ? &*server : nullptr);
     if (server) savePractice(*options, *server);
