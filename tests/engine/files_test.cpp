@@ -30,10 +30,12 @@ TEST_F(FilesTest, TheFirstSearchPathWinsAndMissesAreNotRemembered) {
 TEST_F(FilesTest, AStandInServesOnlyForWhatIsMissing) {
     const std::string folder = files().writableFolder();
     writeFile("stand_ins.json", R"({"bank.png": ["bank_*.png", 7], "lost.png": ["lost*"], "odd": 1})");
-    for (const char* file : {"bank.png", "bank_de.png", "bank_fr.svg"}) writeFile(file, "");
+    for (const char* file : {"bank.png", "bank_de.png", "bank_fr.svg", "bell.ogg"}) writeFile(file, "");
     files().setAssetFolder(folder);
     EXPECT_EQ(files().resolve("bank_de.png"), folder + "bank_de.png");
     EXPECT_EQ(files().resolve("bank_fr.png"), folder + "bank_fr.svg");
+    EXPECT_EQ(files().resolve("bell.wav"), folder + "bell.ogg");
+    EXPECT_EQ(files().resolve("bell.mp3"), folder + "bell.ogg");
     EXPECT_EQ(files().resolve("bank_zh.png"), folder + "bank.png");
     EXPECT_FALSE(files().exists("bank_zh.jpg"));
     EXPECT_FALSE(files().exists("lost.png"));

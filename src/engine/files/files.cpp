@@ -29,9 +29,14 @@ bool isThere(const std::string& path) {
     return access(path.c_str(), F_OK) == 0;
 }
 
-// "x.svg" stands in for a picture "x.png" or "x.jpg" that is in no search path. "" for any other file.
-std::string drawingFor(const std::string& name) {
-    return name.ends_with(".png") || name.ends_with(".jpg") ? name.substr(0, name.rfind('.')) + ".svg" : "";
+// Where no search path has it, "x.svg" stands in for a picture "x.png" or "x.jpg", and "x.ogg" for a sound
+// "x.mp3" or "x.wav". "" for any other file.
+std::string sourceFor(const std::string& name) {
+    const auto isA = [&name](const char* one, const char* other) {
+        return name.ends_with(one) || name.ends_with(other);
+    };
+    const char* ending = isA(".png", ".jpg") ? ".svg" : isA(".mp3", ".wav") ? ".ogg" : nullptr;
+    return ending ? name.substr(0, name.rfind('.')) + ending : "";
 }
 
 template <class Bytes>
@@ -97,7 +102,7 @@ std::string Files::resolve(const std::string& name) const {
         return "";
     };
     std::string found = search(name);
-    if (found.empty()) found = search(drawingFor(name));
+    if (found.empty()) found = search(sourceFor(name));
     return found.empty() ? search(standInFor(name)) : found;
 }
 
