@@ -3,6 +3,7 @@
 score.py SCORE OUT.mid   writes the MIDI file, and prints the length of one pass in seconds
 """
 import math
+import os
 import random
 import re
 import sys
@@ -74,6 +75,7 @@ class Score:
         if word in KINDS:
             name, program, *rest = text.split()
             self.parts[name] = Part(word, name, program, zip(rest[::2], rest[1::2]))
+        elif word == "tune": self.take(Score(os.path.join(os.path.dirname(self.path), text)))
         elif word == "metre": self.metre = tuple(int(v) for v in text.split("/"))
         elif word == "beats": self.strong = [float(v) for v in text.split()]  # quarters into the bar
         elif word == "form": self.form = text.split()
@@ -84,6 +86,11 @@ class Score:
             self.key = text
         elif word in ("tempo", "unit", "once", "quality"): setattr(self, word, fraction(text))
         else: self.fail(f"what is {word}?")
+
+    # Another score's music, for whom this one names other players.
+    def take(self, other):
+        for what in ("parts", "sections", "form", "tempo", "metre", "strong", "key", "signature"):
+            setattr(self, what, getattr(other, what))
 
     # The chords as (start, end, pitch classes from the root, bass).
     def harmony(self, text):

@@ -1,7 +1,6 @@
 #include "app/audio.h"
 
-#include "app/util/hashes.h"
-#include "app/util/strings.h"
+#include "app/app_helper.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
 #include "data/static/records/presentation.h"
@@ -57,12 +56,23 @@ const std::string EFFECT_FILES[] = {
 };
 static_assert(std::size(EFFECT_FILES) == int(Sound::salvageSucceeded) + 1);
 
+// These take turns when a battle asks for the first of a row.
+const std::vector<Sound> STRIKES[] = {
+    {Sound::cannon1, Sound::cannon4},
+    {Sound::cannon2, Sound::cannon3},
+    {Sound::hit5, Sound::hit1, Sound::hit2, Sound::hit3, Sound::hit4, Sound::hit6, Sound::hit7},
+};
+
 constexpr const char* EUROPE = "07_Europe.mp3";
 constexpr const char* SUDAN = "08_Sudan.mp3";
 
 // By nation, from 1.
 constexpr const char* PORT_TRACKS[] = {"01_Lisbon.mp3", "02_Sevilla.mp3", "03_London.mp3",
     "04_Netherlands.mp3", "05_Genova.mp3", "06_Venice.mp3", EUROPE, SUDAN};
+
+// The sea is heard for hours, so each stretch of a voyage has another.
+constexpr const char* SEA_TRACKS[] = {"audio/sail_bgMusic/01_seiling.mp3",
+    "audio/sail_bgMusic/02_seiling.mp3", "audio/sail_bgMusic/04_seiling.mp3"};
 
 int cityNation() {
     return hero().curCityAreaId != 0 ? hero().curCityAreaId : tables().m_cities[hero().lastCityId].nation;
@@ -89,12 +99,17 @@ std::string hallTrack() {
     return hasOwnHallMusic(cityNation()) ? SUDAN : EUROPE;
 }
 
-std::string pathOf(Music type) {
+// In a tavern of Europe the port's own tune is played, if it has one.
+std::string barTrack() {
+    return hasOwnHallMusic(cityNation()) ? SUDAN : portTrack();
+}
+
+std::string pathOf(Music type, size_t voyage) {
     switch (type) {
         case Music::port: return "audio/nation_bgMusic/" + portTrack();
         case Music::palace: return "audio/palace_bgMusic/" + hallTrack();
-        case Music::bar: return "audio/bar_bgMusic/" + hallTrack();
-        case Music::sailing: return "audio/sail_bgMusic/01_seiling.mp3";
+        case Music::bar: return "audio/bar_bgMusic/" + barTrack();
+        case Music::sailing: return SEA_TRACKS[voyage % std::size(SEA_TRACKS)];
         case Music::battle: return "audio/sail_bgMusic/03_battleing.mp3";
         case Music::afterBattle: return "audio/sail_bgMusic/05_afterbattle_bgm.mp3";
         case Music::start: return "audio/nation_bgMusic/start.mp3";
@@ -108,9 +123,25 @@ std::string pathOf(Music type) {
 NRAudioManager::NRAudioManager()
     : musicOn(settings().getInt(MUSIC_KEY, 1)), effectsOn(settings().getInt(EFFECTS_KEY, 1)) {}
 
+void NRAudioManager::switchMusic(bool on) {
+    settings().setInt(MUSIC_KEY, on);
+    settings().flush();
+    if (!on) return vstopBGMusic();
+    musicOn = true;
+    vplayBGMusic(wanted.path, wanted.loops);
+}
+
+void NRAudioManager::switchEffects(bool on) {
+    settings().setInt(EFFECTS_KEY, on);
+    settings().flush();
+    effectsOn = on;
+    if (!on) mixer().stopEffects();
+}
+
 void NRAudioManager::vplayMusicByType(Music type) {
     logLine("play music : %d, last: %d", int(type), int(lastType));
-    vplayBGMusic(pathOf(type));
+    if (lastType == Music::sailing && type != lastType) ++voyages;
+    vplayBGMusic(pathOf(type, voyages));
     lastType = type;
 }
 
@@ -119,12 +150,9 @@ void NRAudioManager::PlayBGMWithID(int id, bool loop) {
 }
 
 void NRAudioManager::vplayBGMusic(const std::string& path, bool loop) {
-    const std::vector<std::string> pieces = StrUtils::SplitString(path, '/');
-    if (!musicOn || pieces.empty()) return;
-    const int wanted = StrHash::BKDRHash(pieces.back());
-    if (wanted == track) return mixer().resume();  // a pause that ended in a logout has left it paused
-    track = wanted;
-    mixer().play(path, loop);
+    if (path.empty()) return;
+    wanted = {path, loop};
+    if (musicOn) mixer().play(path, loop);
 }
 
 void NRAudioManager::vplayShipYardBGMusic() {
@@ -135,7 +163,6 @@ void NRAudioManager::vstopBGMusic() {
     mixer().stop();
     musicOn = false;
     lastType = Music::none;
-    track = NO_TRACK;
 }
 
 bool NRAudioManager::isPlayingBGMusic() const {
@@ -143,7 +170,29 @@ bool NRAudioManager::isPlayingBGMusic() const {
 }
 
 void NRAudioManager::vplayButtonEffect(Sound sound) {
-    if (effectsOn) vplayEffectByType(sound);
+    if (!effectsOn) return;
+    const auto* alike = std::ranges::find(STRIKES, sound, [](const auto& row) { return row.front(); });
+    if (alike == std::end(STRIKES)) return vplayEffectByType(sound);
+    if (!isTooLoud()) vplayEffectByType((*alike)[++strikes % alike->size()]);
+}
+
+bool NRAudioManager::isTooLoud() {
+    constexpr size_t AT_ONCE = 3;
+    constexpr double SECONDS = 0.5;
+    const double now = AppHelper::time();
+    while (!lastStrikes.empty() && now - lastStrikes.front() >= SECONDS) lastStrikes.pop_front();
+    if (lastStrikes.size() == AT_ONCE) return true;
+    lastStrikes.push_back(now);
+    return false;
+}
+
+// No frame of a fight shall wait for a file.
+void NRAudioManager::preloadBattle() {
+    for (const auto& alike : STRIKES)
+        for (const Sound sound : alike) vpreLoadEffect(EFFECT_FILES[size_t(sound)]);
+    for (const Sound sound :
+        {Sound::cannonLoading, Sound::bugle, Sound::itemUsed, Sound::victory, Sound::failure})
+        vpreLoadEffect(EFFECT_FILES[size_t(sound)]);
 }
 
 void NRAudioManager::PlayAudioEffectWithID(int id) {
@@ -169,7 +218,6 @@ void NRAudioManager::vplayEffectByType(Sound sound) {
 
 void NRAudioManager::vpreLoadBGMusic(const std::string& path) {
     mixer().preload(path);
-    track = NO_TRACK;
 }
 
 void NRAudioManager::vpreLoadEffect(const std::string& path) {

@@ -40,24 +40,44 @@ TEST_F(GameAudio, APlaceSoundsOfTheNationThatHoldsItsCity) {
     }
 }
 
-TEST_F(GameAudio, ATrackPlaysOnUntilItIsStoppedAndThenStartsAgain) {
+TEST_F(GameAudio, ATrackIsKnownByItsWholePathAndStartsAgainWhenItWasStopped) {
     putRow(7, SDAudioBGM{.AudioBGMPath = "story/theme.mp3"});
+    audio().vplayBGMusic("elsewhere/theme.mp3");
     audio().PlayBGMWithID(7);
     audio().PlayBGMWithID(999);
-    audio().vplayBGMusic("elsewhere/theme.mp3");
     audio().vplayMusicByType(Music(9));
     EXPECT_EQ(mixer().track(), "audio/story/theme.mp3");
 
-    audio().vstopBGMusic();
-    audio().PlayBGMWithID(7);
-    EXPECT_FALSE(audio().isPlayingBGMusic());
-    audio().musicOn = true;
+    mixer().stop();
     audio().PlayBGMWithID(7);
     EXPECT_TRUE(audio().isPlayingBGMusic());
 
     audio().vpreLoadBGMusic("next.mp3");
     audio().PlayBGMWithID(7);
     EXPECT_EQ(mixer().track(), "audio/story/theme.mp3");
+}
+
+TEST_F(GameAudio, WhatAPlaceAskedForWhileTheMusicWasOffBeginsWithTheSwitch) {
+    audio().vplayMusicByType(Music::sailing);
+    audio().switchMusic(false);
+    audio().vplayMusicByType(Music::battle);
+    EXPECT_FALSE(audio().isPlayingBGMusic());
+    restart();
+    audio().vplayMusicByType(Music::start);
+    EXPECT_FALSE(audio().isPlayingBGMusic());
+    audio().switchMusic(true);
+    EXPECT_TRUE(audio().isPlayingBGMusic());
+    EXPECT_EQ(mixer().track(), "audio/nation_bgMusic/start.mp3");
+}
+
+TEST_F(GameAudio, OfManyGunsAndHitsThreeAreHeardInHalfASecond) {
+    const int before = mixer().effect("bell.wav");
+    for (int gun = 0; gun < 5; ++gun)
+        for (const Sound sound : {Sound::cannon1, Sound::hit5}) audio().vplayButtonEffect(sound);
+    audio().vplayButtonEffect(Sound::click);
+    seconds(0.6);
+    audio().vplayButtonEffect(Sound::cannon2);
+    EXPECT_EQ(mixer().effect("bell.wav"), before + 3 + 1 + 1 + 1);
 }
 
 TEST_F(GameAudio, EffectsFollowTheStoredSwitchAndUnknownOnesAreSilent) {

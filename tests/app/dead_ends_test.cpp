@@ -1,10 +1,18 @@
 // Nothing leads nowhere. Features know each other only by doors, tags, numbers and file names, and the linker
 // checks none of them. These tests read the sources, so what is new needs no line here.
+#include <SDL_mixer.h>
+
 #include <filesystem>
 #include <regex>
+#include <set>
 
+#include "app/audio.h"
 #include "app/doors/loading.h"
+#include "data/legacy/shop_data.h"
+#include "data/models/hero.h"
+#include "data/static/records/presentation.h"
 #include "data/static/records/windows.h"
+#include "engine/audio/mixer.h"
 #include "engine/files/files.h"
 #include "support/game_test.h"
 #include "ui/framework/views.h"
@@ -92,6 +100,46 @@ TEST_F(DeadEndsTest, EverySceneFileThatAScreenNamesIsThere) {
         const std::string& file = catalogue[use[0]].at(std::stoi(use[1]))[0];
         EXPECT_TRUE(hasSceneFile(file) || hasSceneFile(file + ".csb"))
             << use[0] << " " << use[1] << ": " << file;
+    }
+}
+
+// The loudest sample of a file, of 1. 0 when it cannot be decoded.
+double peakOf(const std::string& path) {
+    const std::unique_ptr<Mix_Chunk, decltype(&Mix_FreeChunk)> sound(
+        Mix_LoadWAV(files().resolve(path).c_str()), Mix_FreeChunk);
+    if (!sound) return 0;
+    const std::span samples(reinterpret_cast<const int16_t*>(sound->abuf), sound->alen / sizeof(int16_t));
+    const auto [lowest, highest] = std::ranges::minmax(samples);
+    return std::max(-lowest, +highest) / 32768.0;
+}
+
+TEST_F(DeadEndsTest, EverySoundIsThereIsHeardAndDoesNotClip) {
+    std::set<std::string> sounds;
+    const std::vector<std::string> code = sources("");
+    for (const auto& file : behind(code, "\"audio/", R"(([\w/]+\.\w+)\")")) sounds.insert("audio/" + file[0]);
+    for (const SDAudioEffect& row : SDAudioEffect::GetIntTable())
+        sounds.insert("audio/" + row.AudioEffectPath);
+    for (const SDAudioBGM& row : SDAudioBGM::GetIntTable()) sounds.insert("audio/" + row.AudioBGMPath);
+    for (const auto& id : behind(code, "EFFECT = ", R"((\d+))"))
+        EXPECT_TRUE(SDAudioEffect::GetElementByIntId(std::stoi(id[0]))) << id[0];
+    for (const auto& id : behind(code, "MUSIC = ", R"((\d+))"))
+        EXPECT_TRUE(SDAudioBGM::GetElementByIntId(std::stoi(id[0]))) << id[0];
+
+    for (int nation = 1; nation <= 8; ++nation) {
+        for (const int type : {1, 2}) {
+            tables().m_forces.put(nation, {.type = type});
+            hero().curCityAreaId = nation;
+            for (const Music music : {Music::port, Music::palace, Music::bar}) {
+                audio().vplayMusicByType(music);
+                sounds.insert(mixer().track());
+            }
+        }
+    }
+
+    mixer().open();
+    for (const std::string& sound : sounds) {
+        const double peak = peakOf(sound);
+        EXPECT_TRUE(peak > 0.05 && peak < 0.9) << sound << " has a peak of " << peak;
     }
 }
 

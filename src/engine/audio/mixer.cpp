@@ -4,6 +4,7 @@
 #include <SDL_mixer.h>
 
 #include <map>
+#include <set>
 
 #include "engine/core/log.h"
 #include "engine/files/files.h"
@@ -15,6 +16,10 @@ constexpr int STEREO = 2;
 constexpr int BUFFER_SAMPLES = 1024;
 constexpr int EFFECTS_AT_ONCE = 32;
 constexpr int ANY_CHANNEL = -1, ALL_CHANNELS = -1, FOR_EVER = -1;
+constexpr int FADE_MILLISECONDS = 600;
+
+// Of full volume. Three guns over the music of a battle stay within what a sample can hold.
+constexpr double MUSIC_VOLUME = 0.6, EFFECTS_VOLUME = 0.7;
 
 using Music = std::unique_ptr<Mix_Music, decltype(&Mix_FreeMusic)>;
 using Effect = std::unique_ptr<Mix_Chunk, decltype(&Mix_FreeChunk)>;
@@ -34,8 +39,10 @@ struct Mixer::State {
     bool isOpen = false;
     std::string track, lastEffect;
     Music music = {nullptr, Mix_FreeMusic};
-    bool started = false, paused = false;
+    Music leaving = {nullptr, Mix_FreeMusic};  // fades out, and `music` waits for its end
+    bool started = false, paused = false, loops = false;
     std::map<std::string, Effect> effects;  // null for those that cannot be loaded
+    std::set<std::string> begun;            // in this frame
     int lastEffectId = 0;
 
     Mix_Chunk* effect(const std::string& path) {
@@ -43,6 +50,12 @@ struct Mixer::State {
         const auto load = [](const char* file) { return Mix_LoadWAV(file); };
         if (!effects.contains(path)) effects.emplace(path, Effect(loadSound(path, load), Mix_FreeChunk));
         return effects.at(path).get();
+    }
+
+    bool isHeard() const { return started && !paused && music && Mix_PlayingMusic(); }
+
+    void begin() {
+        if (music) Mix_PlayMusic(music.get(), loops ? FOR_EVER : 1);
     }
 };
 
@@ -65,11 +78,14 @@ void Mixer::open() {
         return SDL_QuitSubSystem(SDL_INIT_AUDIO);
     }
     Mix_AllocateChannels(EFFECTS_AT_ONCE);
+    Mix_Volume(ALL_CHANNELS, int(MIX_MAX_VOLUME * EFFECTS_VOLUME));
+    Mix_VolumeMusic(int(MIX_MAX_VOLUME * MUSIC_VOLUME));
     state->isOpen = true;
 }
 
 void Mixer::close() {
     const bool wasOpen = state->isOpen;
+    stop();
     state = std::make_unique<State>();
     if (!wasOpen) return;
     Mix_CloseAudio();
@@ -78,37 +94,59 @@ void Mixer::close() {
 }
 
 void Mixer::preload(const std::string& path) {
-    if (path == state->track && state->music) return;
     stop();
+    load(path);
+}
+
+void Mixer::load(const std::string& path) {
+    if (path == state->track && state->music) return;
     state->track = path;
     state->music.reset(state->isOpen ? loadSound(path, Mix_LoadMUS) : nullptr);
 }
 
 void Mixer::play(const std::string& path, bool loop) {
-    preload(path);
+    const bool isOver = state->music && !state->leaving && !Mix_PlayingMusic();
+    if (state->started && path == state->track && !isOver) return resume();
+    if (!state->leaving && state->isHeard()) {
+        state->leaving = std::move(state->music);
+        Mix_FadeOutMusic(FADE_MILLISECONDS);
+    } else if (state->paused) {
+        stop();
+    }
+    load(path);
     state->started = true;
     state->paused = false;
-    if (state->music) Mix_PlayMusic(state->music.get(), loop ? FOR_EVER : 1);
+    state->loops = loop;
+    if (!state->leaving) state->begin();
+}
+
+// The library itself would hold the frame until the old track has faded.
+void Mixer::step() {
+    state->begun.clear();
+    if (!state->leaving || state->paused || Mix_PlayingMusic()) return;
+    state->leaving.reset();
+    state->begin();
 }
 
 void Mixer::stop() {
     state->started = state->paused = false;
-    if (state->music) Mix_HaltMusic();
+    if (state->isOpen) Mix_HaltMusic();
+    state->leaving.reset();
 }
 
 void Mixer::pause() {
     state->paused = state->started;
-    if (state->music) Mix_PauseMusic();
+    if (state->isOpen) Mix_PauseMusic();
 }
 
 void Mixer::resume() {
     state->paused = false;
-    if (state->music) Mix_ResumeMusic();
+    if (state->isOpen) Mix_ResumeMusic();
 }
 
 // A track that cannot be heard plays until it is stopped.
 bool Mixer::playing() const {
-    return state->started && !state->paused && (!state->music || Mix_PlayingMusic());
+    return state->started && !state->paused && (!state->music || state->leaving || Mix_PlayingMusic());
 }
 
 const std::string& Mixer::track() const {
@@ -117,7 +155,8 @@ const std::string& Mixer::track() const {
 
 int Mixer::effect(const std::string& path) {
     state->lastEffect = path;
-    if (Mix_Chunk* sound = state->effect(path)) Mix_PlayChannel(ANY_CHANNEL, sound, 0);
+    Mix_Chunk* sound = state->begun.insert(path).second ? state->effect(path) : nullptr;
+    if (sound) Mix_PlayChannel(ANY_CHANNEL, sound, 0);
     return ++state->lastEffectId;
 }
 

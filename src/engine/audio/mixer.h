@@ -1,5 +1,5 @@
-// One music track and any number of effects, from mp3 and wav files on the search paths. Without a sound card
-// or a file there is silence, and all else works. What plays, and whether sound is on, the game decides.
+// One music track and any number of effects, from ogg, mp3 and wav files on the search paths. Without a sound
+// card or a file there is silence, and all else works. What plays, and whether sound is on, the game decides.
 // Main thread only.
 #pragma once
 #include <memory>
@@ -13,21 +13,24 @@ public:
     void open();   // the sound card. The host calls it; until then nothing is heard
     void close();  // also forgets the track and all effects
 
-    void play(const std::string& path, bool loop);
-    void preload(const std::string& path);  // takes the place of the track that is loaded
-    void stop();                            // the track stays loaded
+    void play(const std::string& path, bool loop);  // once the last track has faded; one that plays goes on
+    void step();                                    // in every frame
+    void preload(const std::string& path);          // takes the place of the track that is loaded
+    void stop();                                    // the track stays loaded
     void pause();
     void resume();
     bool playing() const;              // false while paused
     const std::string& track() const;  // the one that is loaded
 
-    int effect(const std::string& path);  // its id, from 1
+    int effect(const std::string& path);  // its id, from 1. Twice in one frame, it is heard once
     void preloadEffect(const std::string& path);
     void unloadEffect(const std::string& path);
     void stopEffects();
     const std::string& lastEffect() const;
 
 private:
+    void load(const std::string& path);
+
     struct State;
     std::unique_ptr<State> state;
 };

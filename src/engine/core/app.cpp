@@ -7,6 +7,7 @@
 #include <vector>
 
 #include "engine/actions/runner.h"
+#include "engine/audio/mixer.h"
 #include "engine/core/notices.h"
 #include "engine/core/scheduler.h"
 #include "engine/core/wall_clock.h"
@@ -78,6 +79,7 @@ void App::step(double seconds) {
     if (!state->paused) scheduler().runUpdates(seconds);
     if (state->nextScene) replaceScene();
     present();
+    mixer().step();
 
     actionRunner().sweep();
     scheduler().sweep();

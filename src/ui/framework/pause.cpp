@@ -40,7 +40,7 @@ public:
         }
         NREventManager::RegEvent0(
             EVT_LOGOUT, [this] { remove(); }, this);
-        if (audio().musicOn) mixer().pause();
+        mixer().pause();
     }
 
 private:
@@ -55,7 +55,7 @@ private:
     }
 
     void resumeGame() {
-        if (audio().musicOn) mixer().resume();
+        mixer().resume();
         closeView(MENU);
         remove();
     }

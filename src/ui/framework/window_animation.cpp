@@ -7,13 +7,13 @@
 
 namespace {
 
-constexpr int REPEATING_TRIGGER = 1;              // TriggerType
-constexpr int PLAYS_EFFECT = 1, PLAYS_MUSIC = 2;  // EventAction
+constexpr int REPEATING_TRIGGER = 1;             // TriggerType
+constexpr int SOUND_EVENT = 1, MUSIC_EVENT = 2;  // EventAction
 
 void ProcessEventFunc(int eventId) {
     const SDUIAnimEvent& event = SDUIAnimEvent::row(eventId);
-    if (event.EventAction == PLAYS_EFFECT) audio().PlayAudioEffectWithID(event.ResID);
-    if (event.EventAction == PLAYS_MUSIC) audio().PlayBGMWithID(event.ResID);
+    if (event.EventAction == SOUND_EVENT) audio().PlayAudioEffectWithID(event.ResID);
+    if (event.EventAction == MUSIC_EVENT) audio().PlayBGMWithID(event.ResID);
 }
 
 }  // namespace

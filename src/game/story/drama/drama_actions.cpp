@@ -8,7 +8,8 @@ namespace {
 using enum DramaAct;
 
 void playTapSound() {
-    audio().PlayAudioEffectWithID(1);
+    constexpr int TAP_EFFECT = 1;
+    audio().PlayAudioEffectWithID(TAP_EFFECT);
 }
 
 Side sideOf(DramaAct act) {

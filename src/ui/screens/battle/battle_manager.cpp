@@ -57,6 +57,7 @@ bool NRBattleManager::init() {
     add(sea);
     hud = make<UIBattleHUD>(battle, shipPos, tapped);
     add(hud, Level::bar);
+    audio().preloadBattle();
     ui::setCameraMask(*hud, HUD_CAMERA);
     return true;
 }

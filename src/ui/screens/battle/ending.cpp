@@ -158,7 +158,7 @@ void FightEnding::takeResult(const wire::EndFightResult& result) {
     if (std::exchange(hero().interruptedFight, false)) hero().offlineReportPending = true;
     hero().lastSafeCityId = result.last_safe_city;
     setShipEquipBroken();
-    if (audio().musicOn) mixer().pause();
+    mixer().pause();
 }
 
 void FightEnding::setShipEquipBroken() {

@@ -4,7 +4,6 @@
 #include "app/doors/story.h"
 #include "app/global_state.h"
 #include "app/scenes/scene.h"
-#include "app/util/data_utils.h"
 #include "data/models/account.h"
 #include "data/models/activity_event.h"
 #include "data/models/hero.h"
@@ -160,7 +159,7 @@ void UIMain::showBarData() {
     if (!sceneFile->parent()) add(sceneFile, Level::ground);  // a view may have opened before the data came
 
     const CityVisit& visit = parts->visit;
-    bgMusicAndSound();
+    playAudio();
     loadBackground(visit.root);
     parts->weather->ShowCityWeather(hero().lastCityId);
     parts->status.loadCityInfo();
@@ -176,13 +175,6 @@ void UIMain::showBarData() {
     startClocks();
     parts->ticker.flushMainChat();
     parts->street.askForCityEvent();
-}
-
-void UIMain::bgMusicAndSound() {
-    const auto isOn = [](const char* key) { return DataUtils::GetIntForKey(key, 1, Scope::device) == 1; };
-    audio().musicOn = isOn(NRAudioManager::MUSIC_KEY);
-    audio().effectsOn = isOn(NRAudioManager::EFFECTS_KEY);
-    if (audio().musicOn) playAudio();
 }
 
 void UIMain::mailBoxTold(const wire::CheckMailBoxResult& mailBox) {

@@ -66,7 +66,6 @@ private:
     void cityDataTold(const wire::GetCurrentCityDataResult& city);
     void cityDataRefused(int code);
     void showBarData();
-    void bgMusicAndSound();
     void mailBoxTold(const wire::CheckMailBoxResult& mailBox);
     void getAllUnreadImage(const wire::CheckMailBoxResult* mailBox);  // null does nothing
 

@@ -6,7 +6,6 @@
 #include "app/doors/sea.h"
 #include "app/scenes/enter_battle.h"
 #include "app/scenes/scene_manager.h"
-#include "app/util/data_utils.h"
 #include "data/models/hero.h"
 #include "engine/core/app.h"
 #include "engine/scene/camera.h"
@@ -32,10 +31,6 @@ Hold holdVoyage() {
 
 const Hang hold(doors::holdVoyage, holdVoyage);
 
-bool isOn(const char* soundSwitch) {
-    return DataUtils::GetBoolForKey(soundSwitch, true, Scope::device);
-}
-
 }  // namespace
 
 const ReplyTable<VoyageScreen> VoyageScreen::replies = {
@@ -53,7 +48,6 @@ bool VoyageScreen::init() {
     use(ui::baseReplies, replies);
     NRSceneManager::getInstance().place = NRSceneType::sailing;
     hero().inSafeArea = true;  // until the HUD has looked
-    if (m_resumes && !isOn(NRAudioManager::EFFECTS_KEY)) audio().effectsOn = false;
     m_resumes ? protocol().getSailInfo(this) : protocol().leaveCity(this);
     return true;
 }
@@ -100,7 +94,7 @@ void VoyageScreen::setOut() {
     startUpdate();
     if (isHeld()) standStill(true);  // since before there was a ship, as by the pause menu
     UILoadingIndicator::removeSelf(*this);
-    if (isOn(NRAudioManager::MUSIC_KEY)) playAudio();
+    playAudio();
     audio().vplayButtonEffect(Sound::gull2);
 }
 

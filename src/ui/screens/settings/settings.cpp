@@ -17,23 +17,14 @@ constexpr const char* NAME = "UISetting";
 constexpr const char* MAIN_VIEW = "settings/navrelUI_settings.csb";
 
 struct Switch {
-    const char *panel, *box, *key;
+    const char *panel, *box;
+    bool NRAudioManager::*isOn;
 
-    void store(Widget& touched, bool on) const {
-        ui::setSelected(&touched, box, on);
-        settings().setInt(key, on);
-        settings().flush();
-    }
+    void show(Widget& panel) const { ui::setSelected(&panel, box, audio().*isOn); }
 };
 
-constexpr Switch MUSIC = {"panel_music", "checkbox_1", NRAudioManager::MUSIC_KEY};
-constexpr Switch EFFECTS = {"panel_sound_effect", "checkbox_2", NRAudioManager::EFFECTS_KEY};
-
-// The settings have no music of their own.
-void playMusicOfPlace() {
-    for (const RefPtr<Node>& node : app().scene()->children())
-        if (const auto* screen = as<UIBasicLayer>(node)) screen->playAudio();
-}
+constexpr Switch MUSIC = {"panel_music", "checkbox_1", &NRAudioManager::musicOn};
+constexpr Switch EFFECTS = {"panel_sound_effect", "checkbox_2", &NRAudioManager::effectsOn};
 
 const Hang opening(doors::openSettingLayer, &UISetting::openSettingLayer);
 const Hang closingTerms(doors::closeSettingTerms, [] {
@@ -104,7 +95,7 @@ void UISetting::firstSettingView() {
         Widget* panel = ui::find(view, each.panel);
         listenTo(panel);
         ui::setTouchable(panel, each.box, false);
-        ui::setSelected(panel, each.box, settings().getInt(each.key, 1) == 1);
+        if (panel) each.show(*panel);
     }
 }
 
@@ -136,15 +127,11 @@ void UISetting::leaveWhenEmpty() {
 }
 
 void UISetting::switchMusic(Widget& panel) {
-    audio().musicOn = !audio().musicOn;
-    MUSIC.store(panel, audio().musicOn);
-    if (audio().musicOn)
-        playMusicOfPlace();
-    else
-        audio().vstopBGMusic();
+    audio().switchMusic(!audio().musicOn);
+    MUSIC.show(panel);
 }
 
 void UISetting::switchEffects(Widget& panel) {
-    audio().effectsOn = !audio().effectsOn;
-    EFFECTS.store(panel, audio().effectsOn);
+    audio().switchEffects(!audio().effectsOn);
+    EFFECTS.show(panel);
 }

@@ -61,10 +61,8 @@ act::Ptr soundAction(const std::string& word, int number) {
     if (word == "music") return act::call([number] { audio().vplayMusicByType(Music(number)); });
     if (word == "harbour") return act::call([] { audio().vplayBGMusic("audio/bgEffect/06_mew.wav"); });
     if (word == "stopMusic") return act::call([] { mixer().stop(); });
-    if (word != "hush") return nullptr;
-    return act::call([] {
-        if (audio().effectsOn) mixer().stopEffects();
-    });
+    if (word == "hush") return act::call([] { mixer().stopEffects(); });
+    return nullptr;
 }
 
 }  // namespace

@@ -2,7 +2,6 @@
 
 #include "app/analytics.h"
 #include "app/audio.h"
-#include "app/util/data_utils.h"
 #include "data/static/catalogue/scene_files.h"
 #include "engine/ui/scroll.h"
 #include "ui/common/base_replies.h"
@@ -72,10 +71,6 @@ void GuidedScreen::onServerEvent(const Reply& reply) {
 void GuidedScreen::lock() {
     for (const RefPtr<Node>& child : children())
         if (!as<UINoviceStoryLine>(child)) lockControls(child, awaited);
-}
-
-void GuidedScreen::playWantedMusic() const {
-    if (DataUtils::GetBoolForKey(NRAudioManager::MUSIC_KEY, true, Scope::device)) playAudio();
 }
 
 void GuidedScreen::withdrawPrompt() {

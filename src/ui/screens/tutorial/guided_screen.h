@@ -38,9 +38,6 @@ protected:
     void runStep(int step);  // from a step's own functions too: the lesson then goes on from there
     void lock();             // by itself at every step and reply; call it for what shows before the first
 
-    // The guided city has turned the music on for everybody. This heeds what the player has set.
-    void playWantedMusic() const;
-
 private:
     using Deed = std::function<void(GuidedScreen&)>;
 

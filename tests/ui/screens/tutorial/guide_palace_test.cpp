@@ -1,5 +1,4 @@
 #include "app/audio.h"
-#include "app/util/data_utils.h"
 #include "data/models/hero.h"
 #include "engine/audio/mixer.h"
 #include "net/proto/wire.h"
@@ -62,13 +61,11 @@ TEST_F(GuidedPalace, WithoutAnAnswerTheLessonGoesOnAndALateOneFillsTheView) {
     EXPECT_TRUE(sees("button_s_yes"));
 }
 
-// The guided city has turned the music on for him.
 TEST_F(GuidedPalace, IsSilentForAPlayerWhoWantsNoMusic) {
-    DataUtils::SetBoolForKey(NRAudioManager::MUSIC_KEY, false, Scope::device);
+    audio().switchMusic(false);
     enter();
     EXPECT_EQ(mixer().track(), "");
-    DataUtils::SetBoolForKey(NRAudioManager::MUSIC_KEY, true, Scope::device);
-    enter();
+    audio().switchMusic(true);
     EXPECT_NE(mixer().track(), "");
 }
 

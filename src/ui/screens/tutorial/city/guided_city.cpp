@@ -59,7 +59,6 @@ void UIGuideMain::initf() {
     UIInform::closeOneButtonInform(*this);
     UILoadingIndicator::removeSelf(*this);
     view.open();
-    audio().musicOn = true;
     playAudio();
     follow(stepsFrom(tutorial::checkCurStage(tutorial::stage(), tutorial::mark())));
 }

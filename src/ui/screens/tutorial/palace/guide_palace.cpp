@@ -59,7 +59,7 @@ private:
         const bool isFirst = !m_pPalaceInfo;
         m_pPalaceInfo = wire::copy(info);
         if (isFirst) showPalaceInfo();
-        playWantedMusic();
+        playAudio();
     }
 
     void openInformation() {

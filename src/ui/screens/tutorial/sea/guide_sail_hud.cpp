@@ -74,7 +74,7 @@ void UIGuideSailHUD::holdSea() {
 
 void UIGuideSailHUD::sailOn() {
     ui::closeGuideHints(*this);
-    if (audio().musicOn) mixer().resume();
+    mixer().resume();
     m_encounter.reset();
     sea.showMarker();
 }

@@ -54,7 +54,7 @@ const ReplyTable<UIGuideSailHUD> UIGuideSailHUD::replies = {
 
 void UIGuideSailHUD::showSeaEvent(const NRSeaEvent& event) {
     audio().vplayButtonEffect(Sound::crash);
-    if (audio().musicOn) mixer().pause();
+    mixer().pause();
     engage(event.eventId, int(FightExit::flee));
 }
 

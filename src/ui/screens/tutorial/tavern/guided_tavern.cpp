@@ -71,7 +71,7 @@ bool UIGuideTarven::init() {
 }
 
 void UIGuideTarven::initStatic() {
-    playWantedMusic();
+    playAudio();
     Widget* view = openView(tavern::MAIN_VIEW);
     ui::setIcon(view, "image_bg", getCityAreaBgPath(hero().lastCityId, CITY_AREA_TAVERN));
     ui::hide(view, {"panel_bargirl_dialog", "panel_tavern"});
