@@ -27,11 +27,12 @@ void showHeading(UIEmail& mail, Widget* row, const Letter& letter, const std::st
 // tap.
 void showBody(UIEmail& mail, Widget* row, const SystemText& text, float roomBelow) {
     ui::setText(row, "label_content", text.body);
-    auto* label = ui::find<Text>(row, "label_content");
+    Widget* room = ui::find(row, "panel_text");
+    auto* label = ui::find<Text>(room, "label_content");
     if (!label) return;
-    const float top = label->bounds().top();
-    label->setSize({label->size().width, label->size().height + roomBelow});
-    label->setY(label->position().y + top - label->bounds().top());
+    room->setSize({room->size().width, room->size().height + roomBelow});
+    room->setY(room->position().y - roomBelow);
+    label->setSize(room->size());
     if (label->textSize().height <= label->size().height) return;
     ui::shrinkToHeight(label, "");
     ui::onTap(label, "", [&mail, title = markup::plain(text.title), body = text.body] {
