@@ -10,6 +10,7 @@
 #include <wolfssl/wolfcrypt/ecc.h>
 // clang-format on
 
+#include <algorithm>
 #include <cstring>
 #include <thread>
 
@@ -61,6 +62,11 @@ void echo(int client) {
     send(client, text.data(), text.size(), MSG_NOSIGNAL);
 }
 
+// Until the caller gives up.
+void listenOnly(int client) {
+    for (char byte; read(client, &byte, 1) == 1;) continue;
+}
+
 // In date and for the right name: all that is wrong with it is who signed it.
 void useSelfSignedCertificate(WOLFSSL_CTX* context) {
     WC_RNG random;
@@ -110,7 +116,7 @@ TEST_F(PlatformTest, HttpsRefusesASelfSignedCertificate) {
     EXPECT_NE(response->error.find("peer certificate"), std::string::npos) << response->error;
 }
 
-TEST_F(PlatformTest, HttpAnswersInOrderOnTheMainThread) {
+TEST_F(PlatformTest, HttpAnswersOnTheMainThread) {
     const OneCallServer server(echo);
     std::vector<HttpResponse> responses;
     const auto keep = [&, main = std::this_thread::get_id()](const HttpResponse& response) {
@@ -126,6 +132,7 @@ TEST_F(PlatformTest, HttpAnswersInOrderOnTheMainThread) {
         http().send({address}, keep);
 
     ASSERT_TRUE(eventually([&] { return responses.size() == 4; }));
+    std::ranges::stable_sort(responses, std::greater(), &HttpResponse::code);
     EXPECT_EQ(responses[0].code, 404);
     EXPECT_EQ(responses[0].tag, "first");
     EXPECT_TRUE(
@@ -133,6 +140,18 @@ TEST_F(PlatformTest, HttpAnswersInOrderOnTheMainThread) {
     EXPECT_EQ(responses[1].error, "Only this machine may be reached");
     EXPECT_EQ(responses[2].error, responses[1].error);
     EXPECT_EQ(responses[3].code, HttpResponse::NO_ANSWER);
+}
+
+TEST_F(PlatformTest, ASilentHostHoldsUpNoOtherRequest) {
+    const OneCallServer silent(listenOnly), server(echo);
+    std::vector<std::string> answered;
+    const auto keep = [&](const HttpResponse& response) { answered.push_back(response.tag); };
+    const Http::Handle unanswered =
+        http().send({.address = "http://" + silent.address, .tag = "silent"}, keep);
+    http().send({"http://" + server.address, HttpRequest::Method::post, "the end", "quick"}, keep);
+    EXPECT_TRUE(eventually([&] { return !answered.empty(); }));
+    EXPECT_EQ(answered, std::vector<std::string>{"quick"});
+    http().cancel(unanswered);  // which ends the call
 }
 
 TEST_F(PlatformTest, JavaCallsAreEmptyUnlessSomebodyAnswersWithTheRightType) {

@@ -3,12 +3,14 @@
 #include <arpa/inet.h>
 #include <curl/curl.h>
 
+#include <algorithm>
 #include <atomic>
-#include <condition_variable>
-#include <deque>
+#include <list>
 #include <map>
 #include <mutex>
 #include <thread>
+#include <utility>
+#include <vector>
 
 #include "engine/core/app.h"
 
@@ -45,45 +47,58 @@ size_t collect(char* bytes, size_t, size_t count, void* target) {
     return count;
 }
 
-int isCancelled(void* flag, curl_off_t, curl_off_t, curl_off_t, curl_off_t) {
-    return *static_cast<std::atomic<bool>*>(flag);
-}
+// A request on its way. It may end at any time.
+class Transfer {
+public:
+    const Job job;
 
-void setUp(CURL* curl, const Job& job, std::string& body) {
-    const HttpRequest& request = job.request;
-    const bool isLocal = isLoopback(request.address);
-    curl_easy_setopt(curl, CURLOPT_URL, request.address.c_str());
-    curl_easy_setopt(curl, CURLOPT_PROTOCOLS_STR, "http,https");
-    curl_easy_setopt(curl, CURLOPT_REDIR_PROTOCOLS_STR, "https");
-    curl_easy_setopt(curl, CURLOPT_FOLLOWLOCATION, long(!isLocal));
-    curl_easy_setopt(curl, CURLOPT_MAXREDIRS, MOST_REDIRECTS);
-    if (isLocal) curl_easy_setopt(curl, CURLOPT_PROXY, "");
-    curl_easy_setopt(curl, CURLOPT_CONNECTTIMEOUT, CONNECT_SECONDS);
-    curl_easy_setopt(curl, CURLOPT_TIMEOUT, TOTAL_SECONDS);
-    curl_easy_setopt(curl, CURLOPT_NOSIGNAL, 1L);
-    curl_easy_setopt(curl, CURLOPT_WRITEFUNCTION, collect);
-    curl_easy_setopt(curl, CURLOPT_WRITEDATA, &body);
-    curl_easy_setopt(curl, CURLOPT_NOPROGRESS, 0L);
-    curl_easy_setopt(curl, CURLOPT_XFERINFOFUNCTION, isCancelled);
-    curl_easy_setopt(curl, CURLOPT_XFERINFODATA, job.cancelled.get());
-    if (request.method != HttpRequest::Method::post) return;
-    curl_easy_setopt(curl, CURLOPT_POSTFIELDSIZE_LARGE, curl_off_t(request.body.size()));
-    curl_easy_setopt(curl, CURLOPT_POSTFIELDS, request.body.data());
-}
+    Transfer(CURLM* transfers, Job started) : job(std::move(started)), transfers(transfers) {
+        setUp();
+        curl_multi_add_handle(transfers, curl);
+    }
 
-HttpResponse perform(const Job& job) {
-    if (job.loopbackOnly && !isLoopback(job.request.address))
-        return {.error = "Only this machine may be reached"};
-    const std::unique_ptr<CURL, decltype(&curl_easy_cleanup)> curl(curl_easy_init(), curl_easy_cleanup);
-    if (!curl) return {.error = curl_easy_strerror(CURLE_FAILED_INIT)};
+    Transfer(const Transfer&) = delete;
 
+    ~Transfer() {
+        curl_multi_remove_handle(transfers, curl);
+        curl_easy_cleanup(curl);
+    }
+
+    bool owns(const CURL* handle) const { return curl == handle; }
+
+    HttpResponse response(CURLcode result) {
+        if (result != CURLE_OK) return {.error = curl_easy_strerror(result)};
+        long code = 0;
+        curl_easy_getinfo(curl, CURLINFO_RESPONSE_CODE, &code);
+        return {.code = int(code), .body = std::move(body)};
+    }
+
+private:
+    CURLM* transfers;
+    CURL* curl = curl_easy_init();
     std::string body;
-    setUp(curl.get(), job, body);
-    if (const CURLcode result = curl_easy_perform(curl.get())) return {.error = curl_easy_strerror(result)};
-    long code = 0;
-    curl_easy_getinfo(curl.get(), CURLINFO_RESPONSE_CODE, &code);
-    return {.code = int(code), .body = std::move(body)};
-}
+
+    void setUp() {
+        const HttpRequest& request = job.request;
+        const bool isLocal = isLoopback(request.address);
+        curl_easy_setopt(curl, CURLOPT_URL, request.address.c_str());
+        curl_easy_setopt(curl, CURLOPT_PROTOCOLS_STR, "http,https");
+        curl_easy_setopt(curl, CURLOPT_REDIR_PROTOCOLS_STR, "https");
+        curl_easy_setopt(curl, CURLOPT_FOLLOWLOCATION, long(!isLocal));
+        curl_easy_setopt(curl, CURLOPT_MAXREDIRS, MOST_REDIRECTS);
+        if (isLocal) curl_easy_setopt(curl, CURLOPT_PROXY, "");
+        curl_easy_setopt(curl, CURLOPT_CONNECTTIMEOUT, CONNECT_SECONDS);
+        curl_easy_setopt(curl, CURLOPT_TIMEOUT, TOTAL_SECONDS);
+        curl_easy_setopt(curl, CURLOPT_NOSIGNAL, 1L);
+        curl_easy_setopt(curl, CURLOPT_QUICK_EXIT, 1L);  // its end does not wait for a slow name lookup
+        curl_easy_setopt(curl, CURLOPT_FORBID_REUSE, 1L);
+        curl_easy_setopt(curl, CURLOPT_WRITEFUNCTION, collect);
+        curl_easy_setopt(curl, CURLOPT_WRITEDATA, &body);
+        if (request.method != HttpRequest::Method::post) return;
+        curl_easy_setopt(curl, CURLOPT_POSTFIELDSIZE_LARGE, curl_off_t(request.body.size()));
+        curl_easy_setopt(curl, CURLOPT_POSTFIELDS, request.body.data());
+    }
+};
 
 }  // namespace
 
@@ -100,26 +115,50 @@ struct Http::State {
     Responder responder;
 
     // Shared with the worker, which is the last member so that it ends first.
+    const std::unique_ptr<CURLM, decltype(&curl_multi_cleanup)> multi{curl_multi_init(), curl_multi_cleanup};
     std::mutex lock;
-    std::condition_variable_any hasJobs;
-    std::deque<Job> jobs;
+    std::vector<Job> jobs;
     std::jthread worker;
 
     void queue(Job job) {
         if (!worker.joinable()) worker = std::jthread([this](std::stop_token stop) { work(stop); });
-        const std::lock_guard locked(lock);
-        jobs.push_back(std::move(job));
-        hasJobs.notify_one();
+        {
+            const std::lock_guard locked(lock);
+            jobs.push_back(std::move(job));
+        }
+        wake();
     }
 
+    void wake() { curl_multi_wakeup(multi.get()); }
+
     void work(std::stop_token stop) {
+        constexpr int LONGEST_SLEEP = 60'000;  // milliseconds
+        const std::stop_callback wakeToStop(stop, [this] { wake(); });
+        std::list<Transfer> transfers;
+        while (!stop.stop_requested()) {
+            startJobs(transfers);
+            std::erase_if(transfers, [](const Transfer& transfer) { return bool(*transfer.job.cancelled); });
+            int count = 0;
+            curl_multi_perform(multi.get(), &count);
+            while (const CURLMsg* ended = curl_multi_info_read(multi.get(), &count)) {
+                const auto transfer = std::ranges::find_if(
+                    transfers, [&](const Transfer& each) { return each.owns(ended->easy_handle); });
+                deliver(transfer->job, transfer->response(ended->data.result));
+                transfers.erase(transfer);
+            }
+            curl_multi_poll(multi.get(), nullptr, 0, LONGEST_SLEEP, nullptr);
+        }
+    }
+
+    void startJobs(std::list<Transfer>& transfers) {
         std::unique_lock locked(lock);
-        while (hasJobs.wait(locked, stop, [this] { return !jobs.empty(); })) {
-            const Job job = std::move(jobs.front());
-            jobs.pop_front();
-            locked.unlock();
-            if (!*job.cancelled) deliver(job, perform(job));
-            locked.lock();
+        std::vector<Job> taken = std::exchange(jobs, {});
+        locked.unlock();
+        for (Job& job : taken) {
+            if (job.loopbackOnly && !isLoopback(job.request.address))
+                deliver(job, {.error = "Only this machine may be reached"});
+            else
+                transfers.emplace_back(multi.get(), std::move(job));
         }
     }
 
@@ -139,8 +178,9 @@ Http& http() {
 }
 
 // The TLS library tidies up when the program ends. Started here, it does so after the worker has ended.
-Http::Http() : state(std::make_unique<State>()) {
+Http::Http() {
     curl_global_init(CURL_GLOBAL_DEFAULT);
+    state = std::make_unique<State>();
 }
 
 Http::~Http() {
@@ -167,7 +207,10 @@ Http::Handle Http::send(Object& owner, HttpRequest request, Answered answered) {
 }
 
 void Http::cancel(Handle handle) {
-    if (const auto entry = state->waiting.extract(handle)) *entry.mapped().cancelled = true;
+    const auto entry = state->waiting.extract(handle);
+    if (!entry) return;
+    *entry.mapped().cancelled = true;
+    state->wake();
 }
 
 void Http::cancelAll() {

@@ -1,5 +1,6 @@
-// HTTP and HTTPS requests. One worker thread sends them in order; the answers arrive on the main thread, in a
-// later frame. 10 s to connect, 30 s in all; certificates are checked. Call it from the main thread only.
+// HTTP and HTTPS requests. One worker thread carries them all side by side, so a silent host holds up nobody
+// else's; each answer arrives on the main thread, in a later frame. 10 s to connect, 30 s in all;
+// certificates are checked. Call it from the main thread only.
 #pragma once
 #include <functional>
 #include <memory>
