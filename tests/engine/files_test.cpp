@@ -1,5 +1,7 @@
 #include "engine/files/files.h"
 
+#include <sys/resource.h>
+
 #include "engine/files/json.h"
 #include "engine/files/settings.h"
 #include "support/engine_test.h"
@@ -39,6 +41,20 @@ TEST_F(FilesTest, AStandInServesOnlyForWhatIsMissing) {
     EXPECT_EQ(files().resolve("bank_zh.png"), folder + "bank.png");
     EXPECT_FALSE(files().exists("bank_zh.jpg"));
     EXPECT_FALSE(files().exists("lost.png"));
+}
+
+TEST_F(FilesTest, WhatAKilledClientHalfWroteIsGoneAtTheNextStart) {
+    const std::string folder = files().writableFolder(), file = writeFile("books/accounts", "old");
+    const auto dieWhileSaving = [&] {
+        const rlimit fewBytes = {.rlim_cur = 5, .rlim_max = 5};
+        setrlimit(RLIMIT_FSIZE, &fewBytes);
+        files().replace(file, "marco@example.org");
+    };
+    EXPECT_EXIT(dieWhileSaving(), testing::KilledBySignal(SIGXFSZ), "");
+    EXPECT_EQ(files().list(folder + "books").size(), 2u);
+    files().setWritableFolder(folder);
+    EXPECT_EQ(files().list(folder + "books").size(), 1u);
+    EXPECT_EQ(files().readText(file), "old");
 }
 
 TEST_F(FilesTest, AListOfIntegersComesBackAsWritten) {

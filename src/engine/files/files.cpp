@@ -15,6 +15,8 @@ namespace fs = std::filesystem;
 
 namespace {
 
+constexpr std::string_view UNFINISHED = ".unfinished";  // ends the name of what `replace` has not renamed yet
+
 std::string asFolder(std::string path) {
     if (!path.empty() && !path.ends_with('/')) path += '/';
     return path;
@@ -51,6 +53,16 @@ Bytes readWhole(const std::string& path) {
     return bytes;
 }
 
+// A client that was killed while it saved has left a part of a file, which may hold what is the player's own.
+void clearUnfinished(const std::string& folder) {
+    std::vector<fs::path> unfinished;
+    std::error_code error;
+    for (fs::recursive_directory_iterator entry(folder, error), end; !error && entry != end;
+         entry.increment(error))
+        if (entry->path().native().ends_with(UNFINISHED)) unfinished.push_back(entry->path());
+    for (const fs::path& path : unfinished) fs::remove(path, error);
+}
+
 bool writeAndClose(int file, std::string_view text) {
     if (file < 0) return false;
     while (!text.empty()) {
@@ -78,6 +90,7 @@ void Files::setAssetFolder(const std::string& path) {
 
 void Files::setWritableFolder(const std::string& path) {
     makeFolder(path);
+    clearUnfinished(path);
     const std::lock_guard locked(lock);
     writable = asFullFolder(path);
 }
@@ -141,8 +154,8 @@ bool Files::append(const std::string& path, std::string_view line) const {
 }
 
 bool Files::replace(const std::string& path, std::string_view text) const {
-    std::string beside = path + ".XXXXXX";
-    const int file = mkostemp(beside.data(), O_CLOEXEC);  // for its owner only
+    std::string beside = path + ".XXXXXX" + std::string(UNFINISHED);
+    const int file = mkostemps(beside.data(), UNFINISHED.size(), O_CLOEXEC);  // for its owner only
     if (file < 0) return false;
     if (writeAndClose(file, text) && std::rename(beside.c_str(), path.c_str()) == 0) return true;
     std::remove(beside.c_str());

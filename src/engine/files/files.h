@@ -16,8 +16,8 @@ struct FolderEntry {
 class Files {
 public:
     // The host sets both before the game starts.
-    void setAssetFolder(const std::string& path);  // searched first; forgets the search paths
-    void setWritableFolder(const std::string& path);
+    void setAssetFolder(const std::string& path);     // searched first; forgets the search paths
+    void setWritableFolder(const std::string& path);  // and clears up what a killed client left there
 
     void addSearchPath(const std::string& folder);  // below the asset folder, or a full path
     std::string writableFolder() const;             // ends in "/"
