@@ -1,23 +1,11 @@
 #include "net/socket.h"
 
 #include <memory>
-#include <optional>
 #include <utility>
 
 #include "engine/core/log.h"
 
 namespace {
-
-std::optional<sockaddr_in> resolve(const Address& address) {
-    if (address.host.empty() || address.port <= 0 || address.port > UINT16_MAX) return {};
-    const addrinfo wanted = {.ai_family = AF_INET, .ai_socktype = SOCK_STREAM};
-    addrinfo* found = nullptr;
-    if (getaddrinfo(address.host.c_str(), nullptr, &wanted, &found) != 0) return {};
-    sockaddr_in first = *reinterpret_cast<const sockaddr_in*>(found->ai_addr);
-    freeaddrinfo(found);
-    first.sin_port = htons(address.port);
-    return first;
-}
 
 // Null once the socket has let go of the handle.
 template <class Handle>
@@ -43,15 +31,24 @@ void LibUVSocket::open() {
 }
 
 void LibUVSocket::CreateWithName(const Address& address) {
-    const std::optional<sockaddr_in> peer = resolve(address);
-    if (!peer) return Close();
+    Close();
+    if (address.host.empty() || address.port <= 0 || address.port > UINT16_MAX) return;
+    state = LinkStatus::connecting;
+    lookup.emplace(loop, address.host, [this, port = address.port](std::optional<in_addr> host) {
+        if (host) return connectTo(*host, port);
+        OnFailed();
+    });
+}
+
+void LibUVSocket::connectTo(in_addr host, int port) {
     open();
+    const sockaddr_in peer = {.sin_family = AF_INET, .sin_port = htons(port), .sin_addr = host};
     const auto onUvSocketConnect = [](uv_connect_t* request, int result) {
         const std::unique_ptr<uv_connect_t> ended(request);
         if (LibUVSocket* socket = ownerOf(request->handle)) socket->OnConnectedRsult(result == 0);
     };
     auto* request = new uv_connect_t;
-    if (uv_tcp_connect(request, handle, reinterpret_cast<const sockaddr*>(&*peer), onUvSocketConnect) == 0)
+    if (uv_tcp_connect(request, handle, reinterpret_cast<const sockaddr*>(&peer), onUvSocketConnect) == 0)
         return;
     delete request;
     OnConnectedRsult(false);
@@ -64,6 +61,7 @@ void LibUVSocket::accept(uv_stream_t* door) {
 
 void LibUVSocket::Close() {
     state = LinkStatus::closed;
+    lookup.reset();
     if (!handle) return;
     handle->data = nullptr;
     uv_close(reinterpret_cast<uv_handle_t*>(std::exchange(handle, nullptr)),

@@ -4,8 +4,10 @@
 #include <uv.h>
 
 #include <functional>
+#include <optional>
 #include <span>
 
+#include "net/host_lookup.h"
 #include "net/links.h"
 
 class LibUVSocket {
@@ -20,7 +22,7 @@ public:
     LibUVSocket(const LibUVSocket&) = delete;
     ~LibUVSocket();
 
-    // Looks the host up, which does block, and starts to connect. Without an IPv4 address it stays closed.
+    // Looks the host up and connects to its IPv4 address.
     void CreateWithName(const Address& address);
     void accept(uv_stream_t* door);  // for a server: takes the connection that waits there
     void Close();
@@ -35,10 +37,12 @@ private:
     Listener listener;
     uv_tcp_t* handle = nullptr;  // the loop frees it, some time after Close
     LinkStatus state = LinkStatus::closed;
+    std::optional<HostLookup> lookup;  // while that goes on; there is no handle yet
 
     uv_stream_t* stream() { return reinterpret_cast<uv_stream_t*>(handle); }
 
     void open();
+    void connectTo(in_addr host, int port);
     void OnConnectedRsult(bool ok);
     void OnFailed();
 };

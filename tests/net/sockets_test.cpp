@@ -13,6 +13,7 @@
 #include "net/requests/senders.h"
 #include "net/shared_context.h"
 #include "net/socket_holder.h"
+#include "support/slow_host.h"
 #include "support/socket_test.h"
 
 using namespace std::chrono_literals;
@@ -141,6 +142,20 @@ TEST_F(LoginTest, SucceedsAgainAfterACutAtEveryStep) {
         startLogin();
         ASSERT_TRUE(hears("GetGlobalConfResult 0"));
     }
+}
+
+TEST_F(LinkTest, ASlowNameLookupHoldsUpNeitherTheOtherLinkNorTheEnd) {
+    const SlowHost host;
+    server.cut(Link::chat);
+    ASSERT_TRUE(until([&] { return machine.status(Link::chat) == LinkStatus::closed; }));
+    machine.requestChat(Address{SlowHost::NAME, 80});
+    ASSERT_TRUE(until(SlowHost::isAskedFor));
+    ask(wire::fresh<wire::GetBankInfo>());
+    EXPECT_EQ(next(1), Lines{"GetBankInfo: GetBankInfoResult"});
+    EXPECT_EQ(machine.status(Link::chat), LinkStatus::connecting);
+    const auto start = std::chrono::steady_clock::now();
+    machine.stop();
+    EXPECT_LT(std::chrono::steady_clock::now() - start, 2s);
 }
 
 TEST_F(LinkTest, TenRequestsInARowAreAnsweredInTheirOrder) {
