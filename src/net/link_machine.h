@@ -1,6 +1,7 @@
 // The network thread's half of NRNetWorker: the state of the game link (link_machine.cpp) and the way of each
 // request to its reply (link_traffic.cpp). It moves in ticks. Each link has one request under way at a time,
-// and a tick writes at most one for each, so that a busy chat never holds up the game.
+// and what expects no reply leaves together with the request behind it. The two links don't wait for each
+// other.
 //
 // The two threads meet only here: orders go in and finished pairs come out under one mutex.
 #pragma once

@@ -46,8 +46,11 @@ bool LinkMachine::isReady(Link link) const {
 }
 
 void LinkMachine::BackendSendReq(Link link) {
-    const bool mayWrite = isReady(link) && std::ranges::none_of(pendingList, isOn(link));
-    if (mayWrite && links->status(Link::game) == LinkStatus::connected) writeNext(link);
+    const auto mayWrite = [&] {
+        return isReady(link) && links->status(Link::game) == LinkStatus::connected &&
+               std::ranges::none_of(pendingList, isOn(link));
+    };
+    while (mayWrite() && writeNext(link)) continue;
 }
 
 // A packet is enciphered as it starts to leave, so the keystream holds nothing that the server never gets.

@@ -92,6 +92,13 @@ TEST_F(WorkerTest, ABusyChatDoesNotHoldUpTheGame) {
     EXPECT_EQ(heard, Lines{"GetBankInfoResult 0"});
 }
 
+TEST_F(WorkerTest, WhatExpectsNoReplyHoldsUpNobody) {
+    for (int line = 0; line < 400; ++line) ask<wire::ChannelChatResult>({.expectsReply = false});
+    ask<wire::Ping>();
+    frames(5);
+    EXPECT_FALSE(netWorker().isWaiting());
+}
+
 TEST_F(WorkerTest, ALateReplyIsGivenUpAndTheLinkWithIt) {
     holdsBack<wire::GetBankLogResult>();
     ask<wire::GetBankLog>({.timeoutSec = 2});
