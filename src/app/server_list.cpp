@@ -144,11 +144,12 @@ bool ServerManager::takeList(std::string_view body) {
     return true;
 }
 
+// The zone that the player chose may have another name by now, or be gone.
 void ServerManager::SelectServerBySettings() {
     const std::string name = getServerLocalSaveStrIndex();
+    if (!name.empty() && GetServerByName(name)) return SelectServerByName(name);
     const int position = getServerLocalSaveIndex();
-    if (!name.empty()) return SelectServerByName(name);
-    if (position >= 0) return SelectServerByIndex(std::max(position - 1, 0));
+    if (position >= 0 && position <= std::ssize(list)) return SelectServerByIndex(std::max(position - 1, 0));
     if (!defaultZoneName.empty()) SelectServerByName(defaultZoneName);
 }
 

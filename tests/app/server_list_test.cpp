@@ -99,7 +99,8 @@ TEST_F(ServerList, ZonesAreReadWithoutTrustingTheirTypes) {
 
 TEST_F(ServerList, AStoredNameGoesBeforeAStoredPositionAndThatBeforeTheDefault) {
     const std::tuple<const char*, int, const char*> cases[] = {{"", -1, "West"}, {"", 0, "East"},
-        {"", 3, "Odd"}, {"East", 3, "East"}, {"Gone", 1, "none"}, {"", 9, "none"}};
+        {"", 3, "Odd"}, {"East", 3, "East"}, {"Renamed", 1, "East"}, {"Gone", 9, "West"},
+        {"Gone", -1, "West"}};
     for (const auto& [name, position, chosen] : cases) {
         settings().setText(NAME_KEY, name);
         settings().setInt("server_local_index", position);
