@@ -103,7 +103,9 @@ bool NRNetWorker::AppendFrontendReqMsg(
         .localId = options.localId,
         .localParams = std::move(options.localParams),
     };
-    sameTypedWaitList.push_back({pair, type.descriptor, options.countsForLoading && type.link == Link::game});
+    if (options.expectsReply)
+        sameTypedWaitList.push_back(
+            {pair, type.descriptor, options.countsForLoading && type.link == Link::game});
     machine->queue(std::move(pair));
     return true;
 }
@@ -188,7 +190,9 @@ bool NRNetWorker::IsConnectingChatServer() const {
 void NRNetWorker::Tick(float) {
     for (LinkMachine::Pair& pair : machine->takeFinished()) {
         // Whoever hears the reply may ask the same again.
-        std::erase_if(sameTypedWaitList, [&](const Waiting& waiting) { return waiting.pair.lock() == pair; });
+        if (pair->request)
+            std::erase_if(
+                sameTypedWaitList, [&](const Waiting& waiting) { return waiting.pair.lock() == pair; });
         FrontendDispatchRsp(pair);
         pair = nullptr;
     }

@@ -80,7 +80,8 @@ public:
     std::function<void(const ProtobufCMessage&, const SendOptions&)> watcher;
 
 private:
-    // A request that has not been dispatched yet. The pointer expires when the network thread drops it.
+    // A request whose reply has not been dispatched yet. The pointer expires when the network thread drops
+    // it.
     struct Waiting {
         std::weak_ptr<BaseNetMsgPair> pair;
         const ProtobufCMessageDescriptor* type;

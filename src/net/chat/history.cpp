@@ -43,13 +43,14 @@ void ChatHistory::AppendSentChatMsg(NRChatTextMsg line) {
 }
 
 bool ChatHistory::HasSameChat(uint32_t hashId) const {
-    const auto isSame = [&](const ChatLine& line) { return line->hashId == hashId; };
-    return std::ranges::any_of(pendingLines, isSame) || std::ranges::any_of(historyLines, isSame);
+    return pendingIds.contains(hashId) ||
+           std::ranges::any_of(historyLines, [&](const ChatLine& line) { return line->hashId == hashId; });
 }
 
 void ChatHistory::enqueue(NRChatTextMsg line) {
     if (line.time == 0) line.time = chatTimeNow();
     line.sid = ++lastSid;
+    pendingIds.insert(line.hashId);
     pendingLines.push_back(std::make_shared<const NRChatTextMsg>(std::move(line)));
 }
 
@@ -57,7 +58,13 @@ ChatLine ChatHistory::takePending() {
     if (pendingLines.empty()) return nullptr;
     ChatLine line = std::move(pendingLines.front());
     pendingLines.pop_front();
+    pendingIds.erase(pendingIds.find(line->hashId));
     return line;
+}
+
+void ChatHistory::dropPending() {
+    pendingLines.clear();
+    pendingIds.clear();
 }
 
 void ChatHistory::AppendHistoryChatMsg(ChatLine line) {
@@ -72,6 +79,6 @@ void ChatHistory::AppendHistoryChatMsg(ChatLine line) {
 }
 
 void ChatHistory::clear() {
-    pendingLines.clear();
+    dropPending();
     historyLines.clear();
 }

@@ -3,6 +3,7 @@
 // lines.
 #pragma once
 #include <deque>
+#include <unordered_set>
 #include <vector>
 
 #include "net/chat/line.h"
@@ -17,12 +18,12 @@ public:
     ChatLine takePending();  // the oldest that waits, null when none does
     void AppendHistoryChatMsg(ChatLine line);
 
-    void dropPending() { pendingLines.clear(); }
-
+    void dropPending();
     void clear();
 
 private:
     std::deque<ChatLine> pendingLines;
+    std::unordered_multiset<uint32_t> pendingIds;  // their hashes: thousands may wait for one frame
     std::vector<ChatLine> historyLines;
     int lastSid = 1001;
 

@@ -12,7 +12,7 @@
 
 namespace {
 
-constexpr double CONNECT_PAUSE = 2;  // seconds
+constexpr double LONGEST_CONNECT_PAUSE = 60;  // seconds
 
 }  // namespace
 
@@ -38,6 +38,7 @@ void NRChatHolder::Tick(float) {
 
 void NRChatHolder::hangUp() {
     endSession();
+    connectPause = 0;
     netWorker().SetActiveDisconnectChat(true);
 }
 
@@ -63,8 +64,9 @@ void NRChatHolder::HandleLogin() {
     const double now = AppHelper::time();
     if (!netWorker().IsConnectedChatServer()) {
         endSession();
-        if (netWorker().IsConnectingChatServer() || now < nextConnect) return;
-        nextConnect = now + CONNECT_PAUSE;
+        if (netWorker().IsConnectingChatServer() || now < lastConnect + connectPause) return;
+        lastConnect = now;
+        connectPause = std::clamp(2 * connectPause, CONNECT_PAUSE, LONGEST_CONNECT_PAUSE);
         return netWorker().SetActiveConnectChat(true);
     }
     if (isLoggedIn() || loginPending || now < nextLogin) return;

@@ -57,14 +57,17 @@ public:
     void OnChatMessageError(const Reply& reply);
 
 private:
+    static constexpr double CONNECT_PAUSE = 2;  // seconds, at least
+
     std::optional<NRChatUser> ownChatUser;  // the player as the server describes him, while logged in
     ChatHistory history;
     ChannelMembers members;
     std::vector<NRChatTextListener*> listeners;
     std::map<E_CHANNEL_TYPE, std::string> joinedChannels;
     bool loginPending = false;
-    int pendingJoins = 0;                                     // of the channels that follow the player
-    double nextConnect = 0, nextLogin = 0, nextAutoJoin = 0;  // not before this time of the game's clock
+    int pendingJoins = 0;                      // of the channels that follow the player
+    double nextLogin = 0, nextAutoJoin = 0;    // not before this time of the game's clock
+    double lastConnect = 0, connectPause = 0;  // grows from try to try until one leads to a login
 
     void hangUp();
     void endSession();

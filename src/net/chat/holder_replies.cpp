@@ -64,6 +64,7 @@ void NRChatHolder::loginAnswered(const wire::LoginResult& reply) {
         return;
     }
     ownChatUser = userOf(reply.user);
+    connectPause = CONNECT_PAUSE;
     for (const wire::NoticeWorldMsg& notice : wire::list(reply.noticeWorldMsg, reply.n_noticeWorldMsg))
         history.AppendReceivedChatMsg({.type = E_CHAT_TEXT_TYPE::worldNotice,
             .text = SafeString(notice.message),

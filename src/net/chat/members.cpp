@@ -1,6 +1,9 @@
 #include "net/chat/members.h"
 
 #include <algorithm>
+#include <ranges>
+#include <string_view>
+#include <unordered_set>
 
 std::span<const NRChatUser> ChannelMembers::of(const std::string& channel) const {
     const auto list = lists.find(channel);
@@ -16,8 +19,12 @@ const NRChatUser* ChannelMembers::named(const std::string& name) const {
 }
 
 void ChannelMembers::replace(const std::string& channel, const std::vector<NRChatUser>& users) {
-    lists[channel].clear();
-    for (const NRChatUser& user : users) add(channel, user);
+    std::vector<NRChatUser>& list = lists[channel];
+    list.clear();
+    std::unordered_set<std::string_view> names;  // of two alike the last counts
+    for (const NRChatUser& user : std::views::reverse(users))
+        if (names.insert(user.name).second) list.push_back(user);
+    std::ranges::reverse(list);
 }
 
 void ChannelMembers::add(const std::string& channel, const NRChatUser& user) {

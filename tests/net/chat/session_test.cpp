@@ -1,3 +1,5 @@
+#include <ctime>
+
 #include "app/global_state.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/account.h"
@@ -8,11 +10,13 @@
 #include "net/chat/item_links.h"
 #include "net/chat/messages.h"
 #include "net/chat/strip.h"
+#include "net/link_machine.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "net/requests/fields.h"
 #include "support/game_test.h"
 #include "support/test_tables.h"
+#include "support/wire_json.h"
 
 namespace {
 
@@ -135,6 +139,41 @@ TEST_F(Chat, ALinkLostWithRequestsUnderWayIsNotTheEnd) {
     release();
     play(3);
     EXPECT_TRUE(isIn("#CITY_12"));
+}
+
+TEST_F(Chat, AServerThatIsGoneIsTriedEverMoreRarely) {
+    play();
+    refusesConnections = true;
+    loseLink(wire::Link::chat);
+    play(100);
+    refusesConnections = false;
+    play(3);
+    EXPECT_FALSE(chat().isLoggedIn());
+    play(60);
+    EXPECT_TRUE(chat().isLoggedIn());
+}
+
+TEST_F(Chat, AFloodOfLinesAndMembersDoesNotStopTheGame) {
+    play();
+    const auto takesLessThan = [](double limit, const std::function<void()>& work) {
+        const std::clock_t start = std::clock();  // of the processor: other programs don't count
+        work();
+        return double(std::clock() - start) / CLOCKS_PER_SEC < limit;
+    };
+    for (int number = 0; number < 20'000; ++number) {
+        const json::Document line = json::parse(
+            R"({"sender": "Anne", "target": "#navrel", "msg": ")" + std::to_string(number) + "\"}");
+        netWorker().backend().ThreadSafeAppendRspMsg({.link = wire::Link::chat,
+            .message = practice::make(*wire::type<wire::ChannelChat>.descriptor, &line)});
+    }
+    EXPECT_TRUE(takesLessThan(4, [] { frames(2); }));
+    EXPECT_EQ(chat().historyLines().back()->text, "19999");
+
+    std::vector<NRChatUser> users(30'000);
+    for (size_t number = 0; number < users.size(); ++number) users[number].name = std::to_string(number);
+    ChannelMembers members;
+    EXPECT_TRUE(takesLessThan(2, [&] { members.replace("#navrel", users); }));
+    EXPECT_EQ(members.of("#navrel").size(), users.size());
 }
 
 TEST_F(Chat, AnotherZoneGetsANewLink) {
