@@ -1,6 +1,7 @@
 // The fleet as the dock sees it, and whether it may put to sea.
 #pragma once
 #include "data/models/global_data.h"
+#include "data/sums.h"
 #include "net/proto/message.h"
 
 class PortData : public GlobalData, public SingletonPtr2<PortData> {
@@ -25,6 +26,8 @@ public:
     bool IsFullCrew() const { return currentCrewNum == maxCrewNum; }
 
     bool IsFullSupply() const { return currentSupply == maxSupply; }
+
+    int missingSupply() const { return limitedDifference(maxSupply, currentSupply); }
 
     void OnLogoutClear() override { supplyNotFull = hireAfterSupply = false; }
 };

@@ -94,12 +94,12 @@ void NRAutoTradeMgr::StartAutoTrade() {
 
 void NRAutoTradeMgr::fitOut() const {
     PortData& port = PortData::getInstance();
-    const int missing = crewSetting - port.currentCrewNum;
+    const int missing = limitedDifference(crewSetting, port.currentCrewNum);
     if (missing > 0) protocol().getCrew(missing, FAST_HIRE, nullptr);
     if (missing < 0) protocol().tarvenFireSailors(-missing, nullptr);
     if (port.IsFullSupply()) return;
     port.hireAfterSupply = false;  // the crew is settled: the dock is to hire nobody on top
-    protocol().addSupply(port.maxSupply - port.currentSupply, nullptr);
+    protocol().addSupply(port.missingSupply(), nullptr);
 }
 
 // Whether the supplies last from the last city straight home.

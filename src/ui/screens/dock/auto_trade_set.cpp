@@ -73,7 +73,7 @@ class UIDockAutotradeSet : public IUIBase {
         use(buttons, events);
         showRoute();
         const Stock crew = {port().currentCrewNum, port().maxCrewNum};
-        const int percent = crew.percentOf(limitedInt(double(crew.aboard) - port().requiredCrew));
+        const int percent = crew.percentOf(limitedDifference(crew.aboard, port().requiredCrew));
         ui::setProgress(m_mainWidget, "progressbar_supply_add", crew.aboard, crew.room);
         if (auto* slider = ui::find<Slider>(m_mainWidget, "slider_dropitem_sailors_num")) {
             slider->setPercent(percent);
@@ -86,8 +86,8 @@ class UIDockAutotradeSet : public IUIBase {
     void topUpSupplies() const {
         if (port().IsFullSupply() && !port().supplyNotFull) return;
         port().hireAfterSupply = true;
-        port().crewToHire = std::max(crewGoal - port().currentCrewNum, 0);
-        protocol().addSupply(port().maxSupply - port().currentSupply, nullptr);
+        port().crewToHire = std::max(limitedDifference(crewGoal, port().currentCrewNum), 0);
+        protocol().addSupply(port().missingSupply(), nullptr);
     }
 
     void SliderSailorCallback(int percent) {
@@ -148,7 +148,7 @@ class UIDockAutotradeSet : public IUIBase {
     // Its requests hold the window, or a second tap would hire the crew again.
     void setOut() {
         if (cityAt(SECOND_SLOT) <= 0) return UIManager::ShowTipsOneBtn("IDS_AUTOTRADE_CITY_LIMIT");
-        const int missing = crewGoal - port().currentCrewNum;
+        const int missing = limitedDifference(crewGoal, port().currentCrewNum);
         port().hireAfterSupply = false;  // the dock is to hire nobody on top
         // Supplies that are still on their way would be bought a second time.
         if (missing == 0) return port().IsFullSupply() ? StartAutoTrade() : askForTheFleet();

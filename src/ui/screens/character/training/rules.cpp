@@ -5,6 +5,7 @@
 #include "data/models/center_character.h"
 #include "data/static/localization.h"
 #include "data/static/records/skills.h"
+#include "data/sums.h"
 #include "ui/framework/numbers.h"
 
 SkillProgress::SkillProgress(int skillId, int exp) : total(exp), skillId(skillId) {
@@ -12,7 +13,7 @@ SkillProgress::SkillProgress(int skillId, int exp) : total(exp), skillId(skillId
     if (!row) return;
     rowId = row->ID;
     level = row->SkillLevel;
-    within = level >= 2 ? exp - SDSkillLevel::row(rowId - 1).SkillExpSum : exp;
+    within = level >= 2 ? limitedDifference(exp, SDSkillLevel::row(rowId - 1).SkillExpSum) : exp;
     needed = row->SkillExp;
     isTop = level == CenterCharactorData::getSkillProficiencyMax(skillId)->SkillLevel;
 }
@@ -52,5 +53,5 @@ int trainingCap(int skillId) {
 }
 
 int mostScrolls(int skillId, int exp, int owned) {
-    return std::max(std::min(owned, trainingCap(skillId) - std::max(exp, 0)), 0);
+    return std::max(std::min(owned, limitedDifference(trainingCap(skillId), std::max(exp, 0))), 0);
 }

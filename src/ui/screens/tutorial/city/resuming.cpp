@@ -1,10 +1,12 @@
 #include "ui/screens/tutorial/city/resuming.h"
 
+#include "data/sums.h"
+
 namespace tutorial {
 
 int taskId(Task task, int nation) {
     constexpr int TASKS_A_NATION = 6;
-    return TASKS_A_NATION * (nation - 1) + 1 + int(task);
+    return limitedInt(TASKS_A_NATION * (nation - 1.0) + 1 + int(task));
 }
 
 CityStart checkCurStage(Stage stage, Mark mark) {
