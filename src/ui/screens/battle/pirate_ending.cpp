@@ -10,6 +10,7 @@
 #include "ui/common/common.h"
 #include "ui/common/dialogs/result_list.h"
 #include "ui/common/fight/fight_results.h"
+#include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/screens/battle/ending.h"
 
@@ -49,6 +50,8 @@ void FightEnding::openViewPirateAttack() {
     const Widget *ground = ui::find(panel, "image_bg"), *row = ui::find(panel, "panel_baltic");
     if (leave && ground) leave->setX(ground->position().x);
     if (list && row) list->setY(list->position().y - row->bounds().height);
+    ui::show(panel, "panel_lost", result.lostCoin > 0);  // in the place that this leaves
+    ui::setMoney(panel, "label_lost_num", result.lostCoin);
 }
 
 void FightEnding::openViewAttackPirate() {
