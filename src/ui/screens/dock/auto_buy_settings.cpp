@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "data/static/catalogue/scene_files.h"
+#include "ui/framework/numbers.h"
 #include "ui/framework/widgets.h"
 #include "ui/screens/dock/chief_mate.h"
 
@@ -44,6 +45,8 @@ void AutoBuySettings::choose(Row& row, int percent) {
     ui::setText(view, row.label, std::to_string(row.percent) + "%");
     dock::showShortage(view, row.warning, row.shortageAt(row.percent));
     ui::setBright(view, row.warning, true);
+    ui::setMoney(
+        view, "label_cost_num", chosen().purchaseFor(fleet).cost(fleet.costPerSupply, AutoBuy::CREW_PRICE));
 }
 
 void AutoBuySettings::step(Row& row, int by) {
@@ -55,6 +58,6 @@ void AutoBuySettings::step(Row& row, int by) {
 }
 
 void AutoBuySettings::save() {
-    AutoBuy{supplies.percent, sailors.percent}.save();
+    chosen().save();
     remove();
 }

@@ -6,6 +6,8 @@
 
 class AutoBuySettings : public UIBasicLayer {
 public:
+    explicit AutoBuySettings(const FleetInPort& fleet) : fleet(fleet) {}
+
     void onEnter() override;
 
 private:
@@ -17,6 +19,7 @@ private:
 
     static const ButtonTable<AutoBuySettings> buttons;
 
+    const FleetInPort& fleet;
     // In the scene file the labels, sliders and steps of each row bear the name of the other.
     Row supplies = {
         "label_goods_num_sailors", "slider_dropitem_sailors_num", "button_hints_supply", supplyShortage};
@@ -26,5 +29,8 @@ private:
     void setUp(Row& row, int stored);
     void choose(Row& row, int percent);
     void step(Row& row, int by);
+
+    AutoBuy chosen() const { return {supplies.percent, sailors.percent}; }
+
     void save();
 };

@@ -24,7 +24,7 @@ const ButtonTable<SuppliesDialog> SuppliesDialog::buttons = {
     {"button_plus_sailors", [](SuppliesDialog& it) { it.step(it.sailors, 1); }, Sound::none},
     {"button_buy", &SuppliesDialog::buy, Sound::none},
     {"button_close", &SuppliesDialog::cancel},
-    {"button_setting", [](SuppliesDialog& it) { ui::layOver(it, make<AutoBuySettings>()); }},
+    {"button_setting", [](SuppliesDialog& it) { ui::layOver(it, make<AutoBuySettings>(it.fleet)); }},
     {"button_hints_", &dock::explainShortage},
 };
 

@@ -30,6 +30,7 @@ TEST_F(DockSupplies, SwitchedOnInTheDialogItRunsAtTheCloseWithTheSavedShares) {
     EXPECT_EQ(text("label_goods_num_sailors"), "1%");
     drag("slider_dropitem_supply_num", 49);
     tap("button_plus_supply");
+    EXPECT_EQ(text("label_cost_num"), "1,400");
     tap("button_yes_1");
     tap("button_close");
     EXPECT_FALSE(sent<wire::AddSupply>());
