@@ -69,8 +69,13 @@ void tellVersion() {
     java().answer("GetVersionCode", [](const JavaArguments&) { return CODE; });
 }
 
-// What the player can tap, but only a phone's activity does.
+// What the game tells a phone's services is lost here. What the player can tap says why it does nothing.
 void standInForPhone() {
+    for (const char* method : {"SaveBoolSetting", "addMetaData", "sendNewPlayerTrackingStep",
+             "setConnectedZoneName", "submitEvent", "TutorialEvent", "trackUserEmail"})
+        java().answer(method, [](const JavaArguments&) { return JavaVoid(); });
+    java().answer("getUnreadServiceMsg", [](const JavaArguments&) { return 0; });
+    java().answer("HasContactPermission", [](const JavaArguments&) { return false; });
     for (const char* method : {"showCustomerService", "showFreshDesk", "showFBInviteDialog",
              "showApplicationInfo", "openGoogleMarketById", "RequestGoogleLoginNeededPermission"})
         java().answer(method, [](const JavaArguments&) {
