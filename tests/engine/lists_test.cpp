@@ -77,6 +77,39 @@ TEST_F(ListTest, ItemsAreChildrenInTheirOrderAndAHeldOneComesBack) {
     EXPECT_TRUE(list->child("badge"));
 }
 
+TEST_F(ListTest, AWindowIsAsHighAsTheRowsOfItsListAndNoHigherThanAtFirst) {
+    const RefPtr<Panel> window = put<Panel>(), well = make<Panel>();
+    const RefPtr<Widget> title = row({200, 40}), close = row({200, 40});
+    window->setSize({200, 400});
+    well->setSize({200, 300});
+    well->setY(50);
+    title->setPosition({100, 370});
+    close->setPosition({100, 25});
+    window->add(well);
+    window->add(title);
+    window->add(close);
+    well->add(list);
+    list->fitWindow();
+
+    const auto expectHeight = [&](float rows) {
+        EXPECT_EQ(list->size().height, rows);
+        EXPECT_EQ(well->size().height, rows);
+        EXPECT_EQ(window->size().height, rows + 100);
+        EXPECT_EQ(title->position().y, rows + 70);
+        EXPECT_EQ(close->position().y, 25);
+    };
+    fill(1);
+    expectHeight(100);
+    fill(1);
+    list->item(0)->setSize({200, 60});
+    expectHeight(160);
+    fill(3);
+    expectHeight(300);
+    fill(1);
+    list->clear();
+    expectHeight(300);
+}
+
 TEST_F(ListTest, ATapReachesTheButtonAndADragCancelsIt) {
     using enum TouchPhase;
     fill(2);

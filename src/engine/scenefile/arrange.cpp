@@ -220,6 +220,7 @@ void arrangeList(Piece& piece, List& list, Room room) {
     if (!piece.sketch->size && !as<Pages>(&list))
         list.setSize(smaller(larger(needed, list.innerSize()), room.most));
     list.relayout();
+    if (piece.sketch->fits) list.fitWindow();
 }
 
 void arrangeArea(Piece& piece, ScrollArea& area, Room room) {

@@ -46,7 +46,8 @@ struct Sketch {
     std::optional<Align> align;
     std::optional<VerticalAlign> verticalAlign;
     std::optional<bool> touchable;
-    bool hidden = false, dim = false, clip = false, horizontal = false, column = false, serif = false;
+    bool hidden = false, dim = false, clip = false, horizontal = false, column = false, serif = false,
+         fits = false;
     bool isCaption = false;  // stands in the middle of its button
     std::vector<Sketch> children;
 };

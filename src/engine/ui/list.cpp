@@ -3,12 +3,31 @@
 
 #include "engine/ui/scroll.h"
 
+namespace {
+
+// What stands above the part moves along, and so does the upper edge of all that holds it, up to the window.
+void raiseTop(Widget& part, float by) {
+    constexpr float ROUNDING = 1;
+    auto* holder = as<Widget>(part.parent());
+    const bool isWindow = !holder || holder->size().height >= DESIGN_SIZE.height;
+    const float top = part.bounds().top();
+    part.setSize({part.size().width, part.size().height + by});
+    if (isWindow) return;
+    part.setY(part.position().y + by * part.anchor().y);
+    for (const RefPtr<Node>& other : holder->children())
+        if (other.get() != &part && other->bounds().y > top - ROUNDING) other->setY(other->position().y + by);
+    raiseTop(*holder, by);
+}
+
+}  // namespace
+
 List::List(Direction direction) : ScrollView(direction), isSideways(direction == Direction::horizontal) {}
 
 List::List(const List& other)
     : ScrollView(other),
       itemHandler(other.itemHandler),
       spacing(other.spacing),
+      tallest(other.tallest),
       isSideways(other.isSideways),
       isStale(true) {}
 
@@ -37,6 +56,17 @@ float List::gap() const {
 void List::setGap(float gap) {
     spacing = gap;
     isStale = true;
+}
+
+void List::fitWindow() {
+    tallest = size().height;
+}
+
+void List::itemsChanged() {
+    isStale = true;
+    if (!tallest || !parent()) return;
+    const float height = entries.empty() ? tallest : std::min(lengthOfItems(), tallest);
+    if (height != size().height) raiseTop(*this, height - size().height);
 }
 
 void List::setSize(Size size) {
@@ -71,8 +101,8 @@ void List::insert(int index, Widget* item) {
     item->detach();
     index = std::clamp(index, 0, count());
     entries.insert(entries.begin() + index, item);
-    isStale = true;
     add(item);
+    itemsChanged();
     // Look-ups and walks meet the children in the order of the items.
     for (int later = index + 1; later < count(); ++later) entries[later]->setZ(entries[later]->z());
 }
@@ -92,27 +122,33 @@ void List::removeLast() {
 void List::clear() {
     const std::vector<RefPtr<Widget>> leaving = items();
     entries.clear();
-    isStale = true;
     for (const RefPtr<Widget>& item : leaving | std::views::reverse) remove(item);
+    itemsChanged();
 }
 
 void List::childRemoved(Node& child) {
-    if (std::erase(entries, &child)) isStale = true;
+    if (std::erase(entries, &child)) itemsChanged();
 }
 
 void List::childResized() {
-    isStale = true;
+    itemsChanged();
 }
 
 void List::prepare() {
     if (isStale) relayout();
 }
 
+float List::lengthOfItems() const {
+    float length = -spacing;
+    for (const Widget* entry : entries)
+        length += (isSideways ? entry->bounds().width : entry->bounds().height) + spacing;
+    return length;
+}
+
 void List::relayout() {
     isStale = false;
     const auto lengthOf = [this](const Rect& box) { return isSideways ? box.width : box.height; };
-    float length = -spacing;
-    for (const Widget* entry : entries) length += lengthOf(entry->bounds()) + spacing;
+    const float length = lengthOfItems();
     resizeInner(isSideways ? Size{length, 0} : Size{0, length});
 
     Point corner = {0, innerSize().height};  // the upper left one of the next item

@@ -91,6 +91,10 @@ public:
     float gap() const;
     void setGap(float gap);
 
+    // From now on the list is only as high as its items, at most as high as now and full height while it is
+    // empty. The window in which it stands shrinks and grows with it.
+    void fitWindow();
+
     int count() const;
     Widget* item(int index) const;  // null outside
     std::vector<RefPtr<Widget>> items() const;
@@ -124,11 +128,14 @@ protected:
 
 private:
     Widget* itemAt(Point world) const;
+    float lengthOfItems() const;
+    void itemsChanged();
 
     std::vector<Widget*> entries;  // owned as children
     Callback<List&, ItemEvent, int> itemHandler;
     WeakPtr<Node> pressedItem;
     float spacing = 0;
+    float tallest = 0;  // 0 leaves the window alone
     bool isSideways = false, isStale = false;
 };
 

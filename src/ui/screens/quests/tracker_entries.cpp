@@ -36,9 +36,10 @@ std::string desc(const std::string& key) {
 }
 
 TrackerEntry entry(const TaskDetailModel& task, const char* title, Status status, const std::string& target) {
-    constexpr int FONT_SIZE = 16;
-    const auto piece = [](const std::string& text, Tint tint) {
-        return wrapNoticeText(text, font, tint, FONT_SIZE);
+    // The story is the next step of whoever looks for one.
+    const int fontSize = task.noticeType == Kind::main ? 20 : 16;
+    const auto piece = [fontSize](const std::string& text, Tint tint) {
+        return wrapNoticeText(text, font, tint, fontSize);
     };
     const std::string told = status.key ? piece(desc(status.key), status.colour) : "";
     return {task.noticeType,
