@@ -43,9 +43,12 @@ void Belongings::stack(int itemId, int64_t amount) {
 void Belongings::give(const Value& thing) {
     const auto kind = ThingKind(getInt(thing, "kind"));
     const int id = getInt(thing, "id");
+    const int64_t amount = getInt64(thing, "amount");
     if (getInt(thing, "isPrize")) return launch(id, "catchShips");
-    if (kind == ThingKind::item) return stack(id, getInt64(thing, "amount"));
-    receive(kind, id, getInt64(thing, "amount"), 0);
+    if (amount < 0 && kind == ThingKind::goods) return useUp(list(memory, "cargo"), "goodsId", id, -amount);
+    if (amount < 0) return useUp(pocket(kind), "equipmentId", id, -amount);
+    if (kind == ThingKind::item) return stack(id, amount);
+    receive(kind, id, amount, 0);
 }
 
 void Belongings::launch(int classId, const char* place) {

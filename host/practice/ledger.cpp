@@ -31,8 +31,22 @@ struct Voyage : Entry {
         if (!points.empty())
             set(memory, {{"shipX", getInt(points.back(), "x")}, {"shipY", getInt(points.back(), "y")}});
         const int newDays = std::max(getInt(request, "days") - getInt(memory, "days"), 0);
+        const int64_t eaten = newDays * sumOf(getArray(memory, "ships"), "crew_num");
+        const int64_t lacking = eaten - getInt64(memory, "supply");
         add(memory, "days", newDays);
-        add(memory, "supply", -newDays * sumOf(getArray(memory, "ships"), "crew_num"));
+        add(memory, "supply", -eaten);
+        if (lacking > 0) starve(lacking);
+    }
+
+    // The last sailor of each ship always finds a fish.
+    void starve(int64_t lackingRations) {
+        constexpr int RATIONS_A_LIFE = 20;
+        int64_t left = lackingRations / RATIONS_A_LIFE;
+        for (Value& ship : list(memory, "ships")) {
+            const int64_t gone = std::clamp<int64_t>(getInt(ship, "crew_num") - 1, 0, left);
+            add(ship, "crew_num", -gone);
+            left -= gone;
+        }
     }
 
     void meetEvent() {
@@ -108,6 +122,7 @@ void Ledger::enter(std::string_view asked, const Value& request, json::Document&
     enterOn(Voyage{entry, *this}, HANDLERS, asked);
     enterTrade(asked, entry, shipClasses());
     enterUses(asked, entry, shipClasses());
+    enterBuilds(asked, entry, shipClasses());
     enterFleet(asked, entry);
     enterVaults(asked, entry);
 }

@@ -58,7 +58,8 @@ struct Sums : Pen {
                 {"maxLoad", sumOf(ships, "cargo_size")}, {"crew", crew}, {"maxCrew", maxCrew},
                 {"requiredCrew", required}, {"freeBerths", maxCrew - crew}, {"lacksCrew", crew < required},
                 {"hasCrew", crew >= required}, {"maxSupply", sumOf(ships, "max_supply")},
-                {"enduranceDays", crew ? getInt(memory, "supply") / crew : 0}});
+                {"enduranceDays", crew ? getInt(memory, "supply") / crew : 0},
+                {"dailyCost", getInt(memory, "dailyRent") + getInt(memory, "dailyWages")}});
     }
 
     // Some requests name a ship or a piece as what it is, and others as any thing of the player's.
@@ -95,20 +96,33 @@ struct Sums : Pen {
         }
     }
 
-    // A city asks 70 to 130 percent of the table's price. What it asks least for it makes itself.
+    // The city's needs, those of the city that is asked about, and who makes the goods that are.
+    void addMarkets(int askedId) {
+        const Rows markets = getArray(memory, "markets");
+        at(sums, "market").CopyFrom(rowWith(markets, "id", getInt(memory, "cityId")), allocator);
+        at(sums, "askedMarket").CopyFrom(rowWith(markets, "id", askedId), allocator);
+        list(sums, "makers");
+        for (const Value& market : markets)
+            if (holds(getArray(market, "makes"), askedId))
+                append(sums, "makers", Value(getInt(market, "id")));
+    }
+
+    // A city sells cheaply what it makes, and pays well for what it lacks.
     void addGoods(int askedId) {
+        constexpr int CHEAP = 70, USUAL = 100, DEAR = 130;
+        const Rows made = getArray(sums["market"], "makes"), lacked = getArray(sums["market"], "lacks");
         for (const Value& row : ledger.goods()) {
-            const int id = getInt(row, "id"), percent = 70 + (id * 3 + getInt(memory, "cityId") * 5) % 7 * 10;
+            const int id = getInt(row, "id");
+            const bool isMade = holds(made, id), isLacked = holds(lacked, id);
             int64_t amount = 0, paid = 0;
             for (const Value& lot : getArray(memory, "cargo")) {
                 if (getInt(lot, "goodsId") != id) continue;
                 amount += getInt(lot, "amount");
                 paid += getInt(lot, "amount") * getInt64(lot, "price");
             }
-            Value ware = wareOf(row, percent);
+            Value ware = wareOf(row, isMade ? CHEAP : isLacked ? DEAR : USUAL);
             set(ware, {{"amount", amount}, {"averageCost", amount ? paid / amount : 0},
-                          {"isPopular", holds(getArray(memory, "popularGoods"), id)},
-                          {"isProduce", percent <= 80}});
+                          {"isPopular", isLacked}, {"isProduce", isMade}});
             append(sums, "goods", ware);
             if (amount > 0) append(sums, "cargo", ware);
             if (holds(getArray(memory, "wares"), id)) append(sums, "wares", ware);
@@ -168,7 +182,13 @@ struct Sums : Pen {
             if (&row == &city || holds(getArray(memory, "foundCities"), getInt(row, "id")))
                 append(sums, "foundCities", row);
         }
-        set(sums, {{"foundCityCount", getArray(sums, "foundCities").size()}});
+        const Rows licences = getArray(memory, "licences");
+        set(sums, {{"foundCityCount", getArray(sums, "foundCities").size()},
+                      {"hasLicence", holds(licences, getInt(city, "id"))},
+                      {"askedLicence", holds(licences, askedId)}});
+        list(sums, "unlicensed");
+        for (const Value& row : getArray(sums, "foundCities"))
+            if (!holds(licences, getInt(row, "id"))) append(sums, "unlicensed", Value(getInt(row, "id")));
         if (!getInt(memory, "atSea")) return;
 
         const int leaveX = getInt(city, "leave_x"), leaveY = WORLD_HEIGHT - getInt(city, "leave_y");
@@ -202,6 +222,7 @@ Value Ledger::sums(const Value& request, const Value& memory, Allocator& allocat
     all.addFleet();
     all.addGear(request);
     all.addSkills();
+    all.addMarkets(getInt(request, "param"));
     all.addGoods(getInt(request, "itemId"));
     all.addMarket(ThingKind(getInt(request, "itemType")), getInt(request, "itemId"));
     all.addPlace(getInt(request, "cityId"));

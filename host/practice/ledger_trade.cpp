@@ -85,10 +85,12 @@ struct Trade : Belongings {
         useUp(pocket(ThingKind(getInt(request, "item_type"))), "equipmentId", id, count);
     }
 
-    // Nobody ever fills it.
+    // Nobody ever fills it. What a buyer bids lies with the order, as a seller's things do.
     void placeOrder() {
         constexpr int64_t DAY = 24 * 60 * 60;
-        pay(getInt(memory, "orderFee"));
+        const int64_t bid =
+            getInt(request, "isBid") ? getInt64(request, "price") * getInt64(request, "count") : 0;
+        pay(getInt(memory, "orderFee") + bid);
         add(memory, "ordersPlaced", 1);
         const std::string id = std::to_string(getInt(memory, "ordersPlaced"));
         const int cityId = getInt(memory, "cityId");
@@ -116,6 +118,9 @@ struct Trade : Belongings {
 
     void cancelOrder() {
         const std::string orderId(json::getText(request, "orderId"));
+        for (const Value& order : getArray(memory, "buyOrders"))
+            if (json::getText(order, "orderId") == orderId)
+                add(memory, "coins", getInt64(order, "price") * getInt64(order, "number"));
         Value thing;
         thing.Swap(at(at(memory, "offered"), orderId.c_str()));
         if (!thing.IsObject()) return;

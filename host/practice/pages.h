@@ -7,6 +7,7 @@ namespace practice {
 void enterTrade(std::string_view asked, const Entry& entry, Rows shipClasses);
 void enterUses(std::string_view asked, const Entry& entry, Rows shipClasses);
 void enterFleet(std::string_view asked, const Entry& entry);
+void enterBuilds(std::string_view asked, const Entry& entry, Rows shipClasses);
 void enterVaults(std::string_view asked, const Entry& entry);
 
 void addVaultSums(const Value& request, const Value& memory, Value& sums, Allocator& allocator);

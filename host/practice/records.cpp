@@ -30,6 +30,7 @@ const Value* member(const Value* values, const char* name) {
 
 // On the heap of C, where the message's end looks for it.
 char* copyText(const Value* value) {
+    if (value && value->IsObject()) return strdup(json::write(*value).c_str());
     return strdup(value && value->IsString() ? value->GetString() : "");
 }
 

@@ -1,5 +1,8 @@
 #include <rapidjson/pointer.h>
 
+#include <cmath>
+#include <map>
+
 #include "engine/http/http.h"
 #include "host/practice/answers.h"
 #include "host/practice/server.h"
@@ -119,11 +122,123 @@ TEST_F(LedgerTest, CrewAndSuppliesArePaidForAndUsedUp) {
     EXPECT_EQ(said("enduranceDays"), 10);
 
     ask<wire::LeaveCity>();
-    for (const auto& [days, supply] : {std::pair(2, 160), {2, 160}, {3, 140}, {40, 0}}) {
+    for (const auto& [days, supply] : {std::pair(2, 160), {2, 160}, {3, 140}, {10, 0}}) {
         ask<wire::GetNextMapBlock>(R"({"days": )" + std::to_string(days) + "}");
         EXPECT_EQ(said("currentSupply"), supply);
         EXPECT_EQ(said("totalSailors"), 20);
     }
+    ask<wire::GetNextMapBlock>(R"({"days": 12})");
+    EXPECT_EQ(said("totalSailors"), 20 - 2);
+    ask<wire::GetNextMapBlock>(R"({"days": 900})");
+    EXPECT_EQ(said("totalSailors"), 2);
+}
+
+// A cargo that is cheap in the one port is wanted in the other, and the reverse.
+TEST_F(LedgerTest, ATradeBetweenNeighboursPaysBothWays) {
+    practice::Ledger tables;
+    const auto distance = [](const json::Value& one, const json::Value& other) {
+        return std::hypot(json::getInt(one, "x") - json::getInt(other, "x"),
+            json::getInt(one, "y") - json::getInt(other, "y"));
+    };
+    const auto pricesIn = [this](int city) {
+        std::map<int64_t, int64_t> prices;
+        answers.remember("cityId", std::to_string(city));
+        ask<wire::GetItemsBeingSold>();
+        for (const json::Value& ware : json::getArray(reply, "items"))
+            prices[json::getInt(ware, "itemId")] = json::getInt64(ware, "lastPrice");
+        return prices;
+    };
+    const auto bestGain = [&](int from, int to) {
+        double best = 0;
+        const auto sold = pricesIn(to);
+        for (const auto& [goods, price] : pricesIn(from))
+            best = std::max(best, double(sold.at(goods)) / double(price));
+        return best;
+    };
+    for (const json::Value& city : tables.cities()) {
+        const json::Value* nearest = nullptr;
+        for (const json::Value& other : tables.cities())
+            if (&other != &city && (!nearest || distance(city, other) < distance(city, *nearest)))
+                nearest = &other;
+        const int here = json::getInt(city, "id"), there = json::getInt(*nearest, "id");
+        EXPECT_GT(bestGain(here, there), 1.5) << here << " to " << there;
+        EXPECT_GT(bestGain(there, here), 1.5) << there << " to " << here;
+    }
+}
+
+TEST_F(LedgerTest, WhatIsBuiltCostsItsMaterialsAndIsDelivered) {
+    const auto has = [this](const char* reference) { return answers.lookUp(reference); };
+    answers.remember("dockShips", "[]");
+    answers.remember("shipBuilds", "[]");
+    answers.remember("bag",
+        R"({"3": [{"uniqueId": 1, "equipmentId": 25, "amount": 8}, {"uniqueId": 2, "equipmentId": 26, "amount": 4}]})");
+    ask<wire::BuildShip>(R"({"drawingId": 861})");
+    ask<wire::BuildShip>(R"({"drawingId": 862})");
+    EXPECT_EQ(has("$memory.bag.3"), "[]");
+    EXPECT_EQ(has("$memory.coins"), "2500");
+
+    const std::string ship = has("$memory.shipBuilds.0.shipManafactureId"),
+                      gun = has("$memory.gearBuilds.0.shipManafactureId");
+    ask<wire::FinishBuilding>(R"({"shipManufactureId": )" + ship + "}");
+    EXPECT_EQ(has("$memory.dockShips.0.sid"), "2");
+    EXPECT_EQ(has("$memory.shipBuilds"), "[]");
+    ask<wire::CancelBuild>(R"({"shipManufactureId": )" + gun + "}");
+    EXPECT_EQ(has("$memory.coins"), "3250");
+
+    answers.remember("gearBuilds", R"([{"shipManafactureId": 9, "equipmentId": 11, "endTime": 60}])");
+    answers.remember("lastHeard", "1");
+    ask<wire::GetBuildingEquipment>();
+    EXPECT_EQ(has("$memory.bag.2.0.equipmentId"), "11");
+}
+
+TEST_F(LedgerTest, EachAddressHasItsOwnCaptain) {
+    const auto create = [this](const std::string& address, const char* name) {
+        ask<wire::RegisterUser>(R"({"email": ")" + address + R"(", "passwd1": "x"})");
+        answers.remember("heroName", name);
+        answers.remember("needCreateCharacter", "0");
+    };
+    create("anne@example.org", "Anne");
+    create("marco@example.org", "Marco");
+    for (const auto& [address, name] :
+        {std::pair("anne@example.org", "\"Anne\""), {"marco@example.org", "\"Marco\""}}) {
+        ask<wire::TokenLogin>(R"({"email": ")" + std::string(address) + R"("})");
+        EXPECT_EQ(answers.lookUp("$memory.heroName"), name);
+        EXPECT_EQ(said("needCreateCharacter"), 0);
+    }
+}
+
+TEST_F(LedgerTest, WhatIsPromisedIsPaid) {
+    answers.remember("licences", "[1]");
+    ask<wire::BuyCityLicense>();
+    EXPECT_EQ(answers.lookUp("$memory.licences"), "[1,3]");
+
+    answers.remember("coins", "0");
+    ask<wire::FindLootPlayer>();
+    const int64_t promised = said("canBeLooted");
+    ask<wire::EndFight>(R"({"fightType": 4, "reason": 1})");
+    EXPECT_EQ(answers.lookUp("$memory.coins"), std::to_string(promised));
+
+    ask<wire::CreateOrder>(R"({"isBid": 1, "itemId": 4, "price": 100, "count": 20})");
+    EXPECT_EQ(answers.lookUp("$memory.coins"), std::to_string(promised - 100 - 2000));
+    ask<wire::CancelOrder>(R"({"orderId": "1"})");
+    EXPECT_EQ(answers.lookUp("$memory.coins"), std::to_string(promised - 100));
+
+    answers.remember("dockShips", "[]");
+    answers.remember("bag", "{}");
+    ask<wire::GetOnsaleItems>();
+    const json::Value pack(reply["timeLevelGood"], reply.GetAllocator());
+    ask<wire::BuyOnsaleItems>();
+    const auto expectAll = [&](const char* part, const char* pocket, const char* column) {
+        for (int place = 0; const json::Value& thing : json::getArray(pack, part)) {
+            const std::string row = pocket + std::to_string(place++);
+            EXPECT_EQ(answers.lookUp(row + column), std::to_string(json::getInt(thing, "itemid")));
+            if (pocket != std::string("$memory.dockShips."))
+                EXPECT_EQ(answers.lookUp(row + ".amount"), std::to_string(json::getInt(thing, "amount")));
+        }
+    };
+    expectAll("onsaleShip", "$memory.dockShips.", ".sid");
+    expectAll("onsaleEquip", "$memory.bag.2.", ".equipmentId");
+    expectAll("onsaleItem", "$memory.bag.3.", ".equipmentId");
 }
 
 TEST_F(LedgerTest, AVoyageOutlastsAStormAFightAndARestart) {

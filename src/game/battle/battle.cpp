@@ -12,13 +12,15 @@ namespace {
 constexpr int MOST_STEPS_AT_ONCE = 15;
 
 // The field is three by three screens, and each has five places: its centre and those of its quarters. The
-// flagship gets the one in the very middle.
-std::vector<Point> drawSpawnPoints(size_t count) {
+// flagship gets the one in the very middle. A lesson begins with the enemy in sight, on the same screen.
+std::vector<Point> drawSpawnPoints(size_t count, bool isLesson) {
     constexpr Point IN_SCREEN[] = {{0.5, 0.5}, {0.25, 0.25}, {0.75, 0.25}, {0.25, 0.75}, {0.75, 0.75}};
-    constexpr int PLACES = 45, MIDDLE = 20;
+    constexpr int PLACES = 45, MIDDLE = 20, A_SCREEN = 5;
+    const bool isNear = isLesson && count <= A_SCREEN;
+    const int first = isNear ? MIDDLE : 0, last = isNear ? MIDDLE + A_SCREEN - 1 : PLACES - 1;
     std::vector<int> places = {MIDDLE};
     while (places.size() < count)
-        if (const int place = randomInt(0, PLACES - 1); std::ranges::count(places, place) == 0)
+        if (const int place = randomInt(first, last); std::ranges::count(places, place) == 0)
             places.push_back(place);
 
     std::vector<Point> points;
@@ -52,7 +54,7 @@ NavalBattle::NavalBattle(const wire::EngageInFightResult& fight, const SavedFigh
 
 void NavalBattle::loadStaticData() {
     const int mine = int(startState.myShips.size()), theirs = int(startState.enemyShips.size());
-    const std::vector<Point> places = drawSpawnPoints(mine + theirs);
+    const std::vector<Point> places = drawSpawnPoints(mine + theirs, tutorial);
     for (int i = 0; i < mine; ++i)
         if (const int position = fight.myships[i]->position; position >= 0 && position < MOST_SHIPS_A_SIDE)
             createShip(*fight.myships[i], i == 0 ? ShipRole::flagship : ShipRole::fleet, i, places[i]);

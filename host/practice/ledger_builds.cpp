@@ -1,0 +1,84 @@
+// The ledger's page for what takes time: clocks run between two requests, and what a shipyard builds is
+// finished.
+#include <vector>
+
+#include "engine/core/wall_clock.h"
+#include "host/practice/belongings.h"
+#include "host/practice/pages.h"
+
+namespace practice {
+
+namespace {
+
+struct Builds : Belongings {
+    void passTime() {
+        constexpr int64_t LONGEST_PRESENCE = 10 * 60;  // after a longer silence the player was away
+        const int64_t now = wallClock::seconds(), last = getInt64(memory, "lastHeard");
+        const int64_t passed = last ? std::max<int64_t>(now - last, 0) : 0;
+        set(memory, {{"lastHeard", now}});
+        if (passed == 0) return;
+        if (passed < LONGEST_PRESENCE) add(memory, "onlineSeconds", passed);
+        for (const char* wait : {"giftPackSeconds", "boostLeft"}) add(memory, wait, -passed);
+        if (at(memory, "sideTask").IsObject()) add(memory["sideTask"], "surplusTime", -passed);
+        for (const char* yard : YARDS)
+            for (Value& build : list(memory, yard)) add(build, "currentTime", passed);
+        deliver(
+            [](const Value& build) { return getInt64(build, "currentTime") >= getInt64(build, "endTime"); });
+    }
+
+    void finish() {
+        deliver([this](const Value& build) { return isAsked(build); });
+    }
+
+    // Half of its price comes back.
+    void cancel() {
+        for (const Value& build : takeOut([this](const Value& build) { return isAsked(build); })) {
+            const int64_t refund = getInt64(build, "buildCost") / 2;
+            add(memory, "coins", refund);
+            set(memory, {{"refund", refund}});
+        }
+    }
+
+private:
+    static constexpr const char* YARDS[] = {"shipBuilds", "gearBuilds"};
+
+    bool isAsked(const Value& build) const {
+        return getInt(build, "shipManafactureId") == getInt(request, "shipManufactureId");
+    }
+
+    template <class Test>
+    std::vector<Value> takeOut(Test test) {
+        std::vector<Value> taken;  // writing into the memory may move the rows
+        for (const char* yard : YARDS) {
+            const auto rows = list(memory, yard);
+            for (auto row = rows.Begin(); row != rows.End();) {
+                if (test(*row)) taken.emplace_back(*row, allocator);
+                row = test(*row) ? rows.Erase(row) : row + 1;
+            }
+        }
+        return taken;
+    }
+
+    template <class Test>
+    void deliver(Test test) {
+        for (const Value& build : takeOut(test)) {
+            const int shipClass = getInt(json::member(build, "ship"), "sid");
+            if (shipClass > 0) receive(ThingKind::ship, shipClass, 1, 0);
+            if (shipClass == 0) receive(ThingKind::shipEquipment, getInt(build, "equipmentId"), 1, 0);
+        }
+    }
+};
+
+}  // namespace
+
+void enterBuilds(std::string_view asked, const Entry& entry, Rows shipClasses) {
+    static const Handlers<Builds> HANDLERS = {
+        {"FinishBuilding", &Builds::finish},
+        {"CancelBuild", &Builds::cancel},
+    };
+    Builds builds{{entry, shipClasses}};
+    builds.passTime();
+    enterOn(builds, HANDLERS, asked);
+}
+
+}  // namespace practice
