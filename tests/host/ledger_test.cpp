@@ -55,8 +55,8 @@ TEST_F(LedgerTest, GoodsAreBoughtCarriedAndSoldElsewhere) {
     EXPECT_EQ(said("userCoins"), 6850);
 
     ask<wire::LeaveCity>();
-    ask<wire::ReachCity>(placeOf(9));
-    EXPECT_EQ(said("currentCityId"), 9);
+    ask<wire::ReachCity>(placeOf(4));
+    EXPECT_EQ(said("currentCityId"), 4);
     ask<wire::SellItem>(R"({"itemId": 4, "averagePrice": 120, "count": 15})");
     EXPECT_EQ(said("userCoins"), 8650);
     EXPECT_EQ(said("earnings"), 225);
@@ -192,18 +192,19 @@ TEST_F(LedgerTest, WhatIsBuiltCostsItsMaterialsAndIsDelivered) {
 }
 
 TEST_F(LedgerTest, EachAddressHasItsOwnCaptain) {
-    const auto create = [this](const std::string& address, const char* name) {
-        ask<wire::RegisterUser>(R"({"email": ")" + address + R"(", "passwd1": "x"})");
+    const auto logIn = [this](const std::string& name) {
+        ask<wire::TokenLogin>(R"({"email": ")" + name + R"(@example.org"})");
+    };
+    for (const char* name : {"anne", "marco"}) {
+        logIn(name);
+        EXPECT_EQ(said("needCreateCharacter"), 1);
         answers.remember("heroName", name);
         answers.remember("needCreateCharacter", "0");
-    };
-    create("anne@example.org", "Anne");
-    create("marco@example.org", "Marco");
-    for (const auto& [address, name] :
-        {std::pair("anne@example.org", "\"Anne\""), {"marco@example.org", "\"Marco\""}}) {
-        ask<wire::TokenLogin>(R"({"email": ")" + std::string(address) + R"("})");
-        EXPECT_EQ(answers.lookUp("$memory.heroName"), name);
+    }
+    for (const char* name : {"anne", "marco", "anne"}) {
+        logIn(name);
         EXPECT_EQ(said("needCreateCharacter"), 0);
+        EXPECT_EQ(json::getText(reply, "heroName"), name);
     }
 }
 
