@@ -181,7 +181,7 @@ TEST_F(WarFort, TheDepotTakesGoldUntilItIsBuilt) {
 
 TEST_F(WarFort, AnAmountIsSpentOnceAndOnlyOnItsOwnQuestion) {
     openDefence(AT_WAR);
-    tap("button_repair_n");
+    tap("button_quick_repair");
     typeInto("label_currency_num", "12");
     refuses<wire::RepairCityDefenseInWarResult>(20);
     tap("button_yes");

@@ -31,7 +31,7 @@ int firingSeconds() {
 const ButtonTable<WarPage> WarPage::buttons = {
     {"button_details", &WarPage::enterCommandRoom},
     {"button_repair_firePower", &WarPage::SuperFireByCoin},
-    {"button_repair_n", [](WarPage& page) { page.repairWallByNticket(Currency::gold); }},
+    {"button_quick_repair", [](WarPage& page) { page.repairWallByNticket(Currency::gold); }},
     {"button_repair", [](WarPage& page) { page.repairWallByNticket(Currency::silver); }},
     {"button_onwar_repairwall_info", &WarPage::explainRepair},
     {"button_onwar_superfire_info", &WarPage::explainSuperFire},
