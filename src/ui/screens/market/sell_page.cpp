@@ -88,7 +88,10 @@ void SellPage::sold(const wire::SellItemResult& result) {
     if (result.count == result.reqCount)
         showGains(result);
     else
-        UIInform::openConfirmYes(screen, "TIP_EXCHANGE_SELL_NOT_WHOLE");
+        UIInform::openConfirmYes(screen, "TIP_EXCHANGE_SELL_NOT_WHOLE",
+            [this, levelUp = result.newLevel != 0, fameLevelUp = result.new_fame_level != 0] {
+                closeBuySellSuccessView(levelUp, fameLevelUp);
+            });
     askForList();
 }
 

@@ -135,17 +135,21 @@ TEST_F(Market, PopularGoodsGoToTheChosenBuyerAndNothingElseDoes) {
     EXPECT_EQ(sent<wire::SellItem>()->npcOnly, 0);
 }
 
-TEST_F(Market, ASaleTellsOfItsLevelsInTurnAndAPartialOneOfNothing) {
-    answers<wire::SellItemResult>(R"({"count": 7, "reqCount": 10})");
+TEST_F(Market, ASaleTellsOfItsLevelsInTurnAlsoWhenOnlyAPartWasTaken) {
+    answers<wire::SellItemResult>(R"({"count": 7, "reqCount": 10, "newLevel": 10})");
     enter({"button_sell", "button_item_0", "button_yes", "button_ok"});
     EXPECT_TRUE(tells("TIP_EXCHANGE_SELL_NOT_WHOLE"));
     EXPECT_FALSE(sees("listview_result"));
+    taps({"button_error_yes"});
+    EXPECT_TRUE(sees("image_body_light"));
+    seconds(1.2);
+    taps({"panel_levelup"});
 
     answers<wire::GetPersonalItemResult>(R"({"goods": [{"goodsId": 3, "amount": 5}]})");
     answers<wire::SellItemResult>(
         R"({"newLevel": 11, "new_fame_level": 4, "earnings": -1200, "add_trade_score": 3,
             "captains": [{"captain": {"protoId": 1}}]})");
-    taps({"button_error_yes", "button_ships", "button_goods", "button_item_0", "button_yes", "button_ok"});
+    taps({"button_ships", "button_goods", "button_item_0", "button_yes", "button_ok"});
     EXPECT_EQ(text("listview_result/6/label_buy_num"), "-1,200");
     EXPECT_EQ(askedFor(_UI_LEVEL_UP_ACTION), "1");
     UIManager::CloseUI(UIManager::GetUIInst(_UI_LEVEL_UP_ACTION));
