@@ -62,11 +62,15 @@ void List::fitWindow() {
     tallest = size().height;
 }
 
+void List::fitWindowTo(float rowsHeight) {
+    if (!tallest || !parent()) return;
+    const float height = rowsHeight > 0 ? std::min(rowsHeight, tallest) : tallest;
+    if (height != size().height) raiseTop(*this, height - size().height);
+}
+
 void List::itemsChanged() {
     isStale = true;
-    if (!tallest || !parent()) return;
-    const float height = entries.empty() ? tallest : std::min(lengthOfItems(), tallest);
-    if (height != size().height) raiseTop(*this, height - size().height);
+    fitWindowTo(lengthOfItems());
 }
 
 void List::setSize(Size size) {
@@ -131,7 +135,7 @@ void List::childRemoved(Node& child) {
 }
 
 void List::childResized() {
-    itemsChanged();
+    if (!entries.empty()) itemsChanged();
 }
 
 void List::prepare() {

@@ -92,8 +92,10 @@ public:
     void setGap(float gap);
 
     // From now on the list is only as high as its items, at most as high as now and full height while it is
-    // empty. The window in which it stands shrinks and grows with it.
+    // empty. The window in which it stands shrinks and grows with it. What shows rows of its own over such a
+    // list tells their height; other lists stay as they are.
     void fitWindow();
+    void fitWindowTo(float rowsHeight);
 
     int count() const;
     Widget* item(int index) const;  // null outside

@@ -27,6 +27,10 @@ public:
         fillEntry = std::move(complete);
         columns = std::max(layout.columns, 1);
         gap = layout.gap;
+        if (auto* ground = as<List>(parent())) {
+            ground->fitWindowTo(rows() * rowHeight());
+            setSize(ground->size());
+        }
         rebuild(layout.keepsPlace);
     }
 
@@ -43,11 +47,13 @@ private:
     float gap = 0;
     Fill fillEntry;
 
-    int numberOfCellsInTableView(Table&) override { return (count + columns - 1) / columns; }
+    int rows() const { return (count + columns - 1) / columns; }
 
-    Size tableCellSizeForIndex(Table&, int) override {
-        return {size().width, pattern->bounds().height + gap};
-    }
+    float rowHeight() const { return pattern->bounds().height + gap; }
+
+    int numberOfCellsInTableView(Table&) override { return rows(); }
+
+    Size tableCellSizeForIndex(Table&, int) override { return {size().width, rowHeight()}; }
 
     RefPtr<TableCell> tableCellAtIndex(Table&, int row) override {
         const RefPtr<TableCell> spare = reusableCell(), cell = spare ? spare : make<TableCell>();
