@@ -81,7 +81,7 @@ TEST_F(Market, GoodsFromOneMerchantGoIntoTheShipsAsShown) {
     const auto* purchase = sent<wire::BuyItem>();
     ASSERT_TRUE(purchase);
     EXPECT_EQ(wire::toText(purchase->base),
-        R"(BuyItem {"itemId": 1, "averagePrice": 100, "shipCount": [{"shipId": 5, "count": 9}, {"shipId": 6}, )"
+        R"(BuyItem {"itemId": 2, "averagePrice": 100, "shipCount": [{"shipId": 5, "count": 9}, {"shipId": 6}, )"
         R"({"shipId": 7, "count": 20}], "count": 29, "single_transaction": "t7"})");
     EXPECT_TRUE(sent<wire::GetItemsBeingSold>());
 }
