@@ -47,7 +47,7 @@ TEST_F(Sending, WhoWaitsAndHowLong) {
     } cases[] = {
         {[](Node* screen) { protocol().getBankLog(true, screen); }, true},
         {[](Node* screen) { protocol().getBankLog(true, silently(screen)); }, false},
-        {[](Node* screen) { protocol().getCityTax(1, screen); }, false},
+        {[](Node* screen) { protocol().payLandingFee(screen); }, false},
         {[](Node* screen) { NRMsgFunc1::SendGetUnionScores(screen); }, true},
         {[](Node* screen) { NRMsgFunc1::SendGetUnionScores(silently(screen)); }, false},
         {[](Node* screen) { NRMsgFunc1::SendGetMyMoney(screen); }, false},
