@@ -57,7 +57,9 @@ void NRErrorHandler::OnUntoldRefusal(const Reply& reply, bool playerHasAsked) {
         case NO_GOLD: return offerStore("TIP_GOLD_NOT", StorePage::gold);
         case DICE_NOTICE: return UIManager::ShowTipsOneBtn("TIP_TARVEN_GAMBLE_TIPS3");
         default:
-            if (playerHasAsked) UIManager::ShowTips("TIP_CENTER_OPERATE_FAIL");
+            if (!playerHasAsked) return;
+            logLine("%s was refused with %d, and nothing says why", reply.type->name, reply.failed);
+            UIManager::ShowTips("TIP_CENTER_OPERATE_FAIL");
     }
 }
 

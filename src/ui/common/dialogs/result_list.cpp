@@ -1,6 +1,7 @@
 #include "ui/common/dialogs/result_list.h"
 
 #include "data/static/catalogue/scene_files.h"
+#include "net/worker.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/levels.h"
 #include "ui/framework/lists.h"
@@ -16,6 +17,7 @@ constexpr const char *RESULT_LIST = CSB_COMMON[18], *RESULT_TEXT = CSB_COMMON[19
 
 Widget* openResult(UIBasicLayer& owner, const char* file, const char* button, std::function<void()> then) {
     Widget* view = owner.openView(file, Level::dialog);
+    netWorker().noteTold();
     onTap(view, button, [&owner, file, then = std::move(then)] {
         owner.closeView(file);
         if (then) then();

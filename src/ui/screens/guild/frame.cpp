@@ -3,6 +3,7 @@
 #include "data/static/catalogue/scene_files.h"
 #include "engine/ui/scroll.h"
 #include "net/protocol.h"
+#include "net/worker.h"
 #include "ui/common/looks/tab_colours.h"
 #include "ui/framework/inform.h"
 #include "ui/framework/levels.h"
@@ -48,6 +49,7 @@ void GuildFrame::sayEmpty(const char* headline, const char* advice) {
     ui::show(view(), EMPTY_NOTICE);
     ui::setTip(view(), "label_no_found_1_1", headline);
     ui::setTip(view(), "label_no_found_2_1", advice);
+    netWorker().noteTold();
 }
 
 Widget* GuildFrame::openDialog(const char* file, const char* closeButton) {
