@@ -1,6 +1,7 @@
 // Every registered window and place, against a server at its worst. Each is opened, and all that can be
 // tapped is tapped, in four kinds of weather. Nothing may crash, nothing may ask without end, and the player
-// can always leave. A new window or place needs no line here:
+// can always leave. After each tap that is refused he sees something new, and can tap again. A new window or
+// place needs no line here:
 //
 //     ./test '*Storm*market*'
 //
@@ -152,6 +153,7 @@ protected:
     void ride(Sky sky);
 
 private:
+    Sky weather = Sky::fair;
     std::map<std::string, int> taps;  // by path
     WildMessages wild;
 
@@ -161,10 +163,12 @@ private:
     bool isTargetOnShow() const;
     void calmDown();
     bool tapSomething();
+    void tapWidget(Widget& widget, Point place);
     bool canLeave();
 };
 
 void Storm::setWeather(Sky sky) {
+    weather = sky;
     isSilent = sky == Sky::timeOuts;
     makesReplies = nullptr;
     if (sky == Sky::fair) return;
@@ -241,11 +245,30 @@ bool Storm::tapSomething() {
         SCOPED_TRACE("after a tap on " + path);
         if (getenv("NAVREL_STORM_TAPS")) std::cerr << "tap " << path << std::endl;
         ++taps[path];
-        tapAt(aim.point);
-        calmDown();
+        tapWidget(*widget, aim.point);
         return true;
     }
     return false;
+}
+
+// What the player asks is never refused without a word, and he can ask again.
+void Storm::tapWidget(Widget& widget, Point place) {
+    constexpr double LONGEST_SLIDE = 1;
+    const WeakPtr<Widget> tapped = &widget;
+    UIManager::CloseUI(UIManager::GetUIInst(_UI_TIP));  // the next toast reads the same
+    frames(2);
+    if (!tapped) return;
+    const bool looksLikeAnAnswer = widget.name().ends_with("_yes");  // the same notice may follow
+    const std::string before = finder::describeScreen();
+    forgetSent();
+    tapAt(place);
+    const std::string asked = sentText();
+    const bool isForPlayer = sentOptions().forPlayer;
+    calmDown();
+    if (weather != Sky::refusals || !isForPlayer || looksLikeAnAnswer) return;
+    EXPECT_NE(finder::describeScreen(), before) << "nobody told that this was refused: " << asked;
+    if (tapped && tapped->onScene() && !tapped->touchable()) seconds(LONGEST_SLIDE);
+    EXPECT_TRUE(!tapped || !tapped->onScene() || tapped->touchable()) << "deaf after a refusal: " << asked;
 }
 
 // By a button, or by the menu that the back key brings.

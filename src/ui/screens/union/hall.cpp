@@ -104,9 +104,9 @@ class UIUnion : public IUIBase {
         if (m_subView) UIManager::CloseCmd(windowOf(*m_subView));
     }
 
+    // The view on show opens anew when it got no data.
     template <BUTTON_TYPE view>
     void open() {
-        if (m_subView == view) return;
         if (m_subView) {
             closeSubView();
             ChangeMainButtonState(*m_subView, false);
@@ -141,6 +141,10 @@ class UIUnion : public IUIBase {
         ui::run(m_mainWidget, TABS[int(view)], act::moveBy({selected ? -STEP : STEP, 0}, 0.2));
     }
 
+    void allowSecondTry() {
+        if (m_subView) ui::setTouchable(m_mainWidget, TABS[int(*m_subView)], true);
+    }
+
     void explainSailorCoins() {
         constexpr int CURRENCY = 1, SAILOR_COINS = 100003;  // of SDGetPropsPath
         UIManager::PushUI(_UI_COMMON_GET_PATH, ui::parameters(CURRENCY, SAILOR_COINS));
@@ -167,6 +171,7 @@ const ButtonTable<UIUnion> UIUnion::buttons = {
 const EventTable<UIUnion> UIUnion::events = {
     {EVT_UNION_RANK_UPGRADED, &UIUnion::ShowPlayerTitle},
     {EVT_MONEY_CHANGED, &UIUnion::ShowCoinAndNtiket},
+    {EVT_REQUEST_REFUSED, &UIUnion::allowSecondTry},
 };
 
 static const Window<UIUnion> hallWindow(_UI_UNION);
