@@ -31,7 +31,6 @@ public:
     static void SendGetMyMoney(Asker asker = {});
 
     // Tasks, rankings and dice
-    static void GetUserTasksDetail(Asker asker = {});
     static void GetRankingInfo(int type, Asker asker = {});
     static void GetPlayDiceDetail(int64_t betType, int64_t betNum, int diceNum, Asker asker = {});
     static void GetDiceResult(Asker asker = {});
@@ -105,11 +104,8 @@ public:
 
     // Pirates, war preparations and gifts
     static void SendGetPirateAttackInfo(Asker asker = {});
-    static void SendGetCityPrepareStatus(Asker asker = {});
-    static void SendGetDailyReward(bool isClaim, Asker asker = {});
     static void SendObtainLottoMessage(Asker asker = {});
     // Without an asker, the reply opens the bonus centre.
-    static void SendGetEmailVerifiedInfo(Asker asker = {});
 
     // Maze notes, bookmarks and wanted status
     static void SendGetMazeList(Asker asker = {});

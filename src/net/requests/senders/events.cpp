@@ -31,20 +31,8 @@ void NRMsgFunc1::SendGetPirateAttackInfo(Asker asker) {
     send(wire::GetPirateAttackInfo{}, asker);
 }
 
-void NRMsgFunc1::SendGetCityPrepareStatus(Asker asker) {
-    send(wire::GetCityPrepareStatus{}, asker);
-}
-
-void NRMsgFunc1::SendGetDailyReward(bool isClaim, Asker asker) {
-    send(wire::GetDailyReward{.is_claim = isClaim}, asker);
-}
-
 void NRMsgFunc1::SendObtainLottoMessage(Asker asker) {
     send(wire::ObtainLottoMessage{.lang = Utils::getLanguage()}, asker);
-}
-
-void NRMsgFunc1::SendGetEmailVerifiedInfo(Asker asker) {
-    send(wire::GetEmailVerifiedInfo{}, asker);
 }
 
 void NRMsgFunc1::SendGetNationWarMercenaryStatus(int forceId, Asker asker) {

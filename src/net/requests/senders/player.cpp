@@ -38,10 +38,6 @@ void NRMsgFunc1::SendGetMyMoney(Asker asker) {
     send(wire::GetMyMoney{}, silently(asker));
 }
 
-void NRMsgFunc1::GetUserTasksDetail(Asker asker) {
-    send(wire::GetUserTasks{}, asker);
-}
-
 void NRMsgFunc1::GetRankingInfo(int type, Asker asker) {
     send(wire::GetRanking{.type = type}, asker);
 }
