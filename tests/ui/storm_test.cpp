@@ -30,6 +30,8 @@
 #include "support/plain_screen.h"
 #include "support/screen_test.h"
 #include "support/wild_messages.h"
+#include "ui/framework/open_views.h"
+#include "ui/framework/views.h"
 #include "ui/screens/village/village.h"
 
 namespace {
@@ -134,14 +136,44 @@ std::vector<Widget*> withinReach() {
     return widgets;
 }
 
-bool looksLikeAWayOut(const Widget* widget) {
-    return std::ranges::any_of(std::array{"close", "back", "cancel", "_no"},
-        [&](const char* word) { return widget->name().find(word) != std::string::npos; });
-}
-
 // The rows of a list count as one.
 std::string pathOf(const Node& node) {
     return (node.parent() ? pathOf(*node.parent()) : "") + "/" + node.name();
+}
+
+bool isWithin(const Node* node, const Node& above) {
+    return node && (node == &above || isWithin(node->parent(), above));
+}
+
+// A question may stay above what a clock opens behind it.
+bool isOfADialog(const Node& node) {
+    const auto* view = as<ShownView>(&node);
+    return view ? view->holdsTouches() : node.parent() && isOfADialog(*node.parent());
+}
+
+// What could be touched before a dialog or window opened over the whole screen, and still can be.
+std::string leftUncovered(const std::vector<WeakPtr<Widget>>& former, const Node& opened) {
+    const auto* view = as<ShownView>(&opened);
+    if (view && !view->holdsTouches()) return "";
+    std::vector<Drawn> order;
+    drawOrder(*app().scene(), order);
+    const auto fillsTheScreen = [&](const Drawn& drawn) {
+        const auto* widget = as<Widget>(drawn.node);
+        return widget && widget->touchable() && widget->size() == DESIGN_SIZE && isWithin(widget, opened);
+    };
+    std::string left;
+    for (auto above = std::ranges::find_if(order, fillsTheScreen); above != order.end(); ++above) {
+        const bool isOlder = std::ranges::count(former, above->node, &WeakPtr<Widget>::get) > 0;
+        if (isOlder && isWithin(above->node, *opened.parent()) && !isWithin(above->node, opened) &&
+            !isOfADialog(*above->node))
+            left += " " + pathOf(*above->node);
+    }
+    return left;
+}
+
+bool looksLikeAWayOut(const Widget* widget) {
+    return std::ranges::any_of(std::array{"close", "back", "cancel", "_no"},
+        [&](const char* word) { return widget->name().find(word) != std::string::npos; });
 }
 
 class Storm : public ScreenTest, public testing::WithParamInterface<Target> {
@@ -245,7 +277,13 @@ bool Storm::tapSomething() {
         SCOPED_TRACE("after a tap on " + path);
         if (getenv("NAVREL_STORM_TAPS")) std::cerr << "tap " << path << std::endl;
         ++taps[path];
+        const std::vector<WeakPtr<Widget>> former(widgets.begin(), widgets.end());
+        const std::vector<WeakPtr<Node>> open = ui::viewsAndWindows();
         tapWidget(*widget, aim.point);
+        for (const Node* opened : ui::viewsAndWindows())
+            if (opened && !std::ranges::count(open, opened, &WeakPtr<Node>::get)) {
+                EXPECT_EQ(leftUncovered(former, *opened), "") << "lies above " << opened->name();
+            }
         return true;
     }
     return false;

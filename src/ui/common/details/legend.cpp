@@ -10,6 +10,7 @@
 #include "ui/common/common.h"
 #include "ui/common/details/attributes.h"
 #include "ui/framework/dialog.h"
+#include "ui/framework/open_views.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/views.h"
 
@@ -106,8 +107,10 @@ void UICommon::flushImageDetail(const Widget& icon) {
     placeBubble(*bubble, icon, side);
     fillBubble(*bubble, Legend(icon.tag() - int(side)));
 
-    bubble->every("legend's icon", PERIOD, [this, shown = WeakPtr<const Widget>(&icon)] {
-        if (!shown || !shown->onScene()) closeLegend();
+    const size_t openViews = ui::viewsAndWindows().size();
+    bubble->every("legend's icon", PERIOD, [this, openViews, shown = WeakPtr<const Widget>(&icon)] {
+        const bool isCovered = ui::viewsAndWindows().size() > openViews;
+        if (!shown || !shown->onScene() || isCovered) closeLegend();
     });
 
     bubble->stopActions();
