@@ -5,7 +5,6 @@
 #include "data/legacy/shop_data.h"
 #include "data/models/city.h"
 #include "data/models/hero.h"
-#include "data/static/catalogue/scene_files.h"
 #include "data/static/records/ships.h"
 #include "data/static/records/tasks.h"
 
@@ -89,7 +88,7 @@ std::string getCarbinTexturePath(int cabinKind) {
         {9, "sailor"}, {10, "workshop"}, {20, "mercenary"}};
     const auto* cabin = std::ranges::find(CABINS, cabinKind, &std::pair<int, const char*>::first);
     const std::string name = cabin == std::end(CABINS) ? "no" : cabin->second;
-    return SCENE_FOLDER + ("/login_ui/cabin_720/cabin_" + name + ".png");
+    return "uiscenes/login_ui/cabin_720/cabin_" + name + ".png";
 }
 
 std::string getPositionIconPath(int position) {

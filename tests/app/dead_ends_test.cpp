@@ -86,21 +86,9 @@ TEST_F(DeadEndsTest, EveryWindowHasItsClassItsRowAndItsSceneFile) {
     }
 }
 
-// The catalogue also lists files that no screen opens.
 TEST_F(DeadEndsTest, EverySceneFileThatAScreenNamesIsThere) {
-    const std::vector<std::string> code = sources("ui");
-    for (const auto& file : behind(code, "\"", R"((\w[\w/]*\.csb)\")"))
+    for (const auto& file : behind(sources("ui"), "\"", R"((\w[\w/]*\.csb)\")"))
         EXPECT_TRUE(hasSceneFile(file[0])) << file[0];
-
-    std::map<std::string, Matches> catalogue;
-    for (const auto& family :
-        behind(sources("data/static/catalogue/scene_files.h"), "> CSB_", R"((\w+) = \{([^}]*))"))
-        catalogue[family[0]] = behind({family[1]}, " \"", R"(([\w/.]*)\")");
-    for (const auto& use : behind(code, "CSB_", R"((\w+)\[(\d+)\])")) {
-        const std::string& file = catalogue[use[0]].at(std::stoi(use[1]))[0];
-        EXPECT_TRUE(hasSceneFile(file) || hasSceneFile(file + ".csb"))
-            << use[0] << " " << use[1] << ": " << file;
-    }
 }
 
 // The loudest sample of a file, of 1. 0 when it cannot be decoded.

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "data/picture_paths.h"
-#include "data/static/catalogue/scene_files.h"
 #include "data/static/localization.h"
 #include "engine/scenefile/timeline.h"
 #include "ui/framework/levels.h"
@@ -53,14 +52,14 @@ Point offsetTo(Corner corner, const Widget& target) {
 }
 
 Widget* guideView(UIBasicLayer& screen) {
-    if (Widget* open = screen.getViewRoot(CSB_TUTORIAL)) return open;
-    Widget* view = screen.openView(CSB_TUTORIAL, Level::guide);
+    if (Widget* open = screen.getViewRoot(GUIDE_VIEW)) return open;
+    Widget* view = screen.openView(GUIDE_VIEW, Level::guide);
     setTouchable(view, "", false);
     return view;
 }
 
 void play(Widget& view, Frames frames) {
-    const RefPtr<Timeline> timeline = Timeline::of(scenePath(CSB_TUTORIAL));
+    const RefPtr<Timeline> timeline = Timeline::of(scenePath(GUIDE_VIEW));
     if (!timeline) return;
     view.stopTag(TIMELINE_TAG);
     view.run(timeline, TIMELINE_TAG);
@@ -213,7 +212,7 @@ void ShowGuideHand(UIBasicLayer& screen, Widget* target, GuideHand options) {
 }
 
 void closeGuideHints(UIBasicLayer& screen) {
-    screen.closeView(CSB_TUTORIAL);
+    screen.closeView(GUIDE_VIEW);
 }
 
 }  // namespace ui

@@ -1,6 +1,6 @@
-// How a guided step points the player at a widget. All hints are drawn in one view of the screen
-// (CSB_TUTORIAL), where they stay until closeGuideHints(), and let every touch through. Texts are given by
-// key. A missing target shows nothing.
+// How a guided step points the player at a widget. All hints are drawn in one view of the screen, where they
+// stay until closeGuideHints(), and let every touch through. Texts are given by key. A missing target shows
+// nothing.
 #pragma once
 #include <string>
 
@@ -8,6 +8,8 @@ class UIBasicLayer;
 class Widget;
 
 namespace ui {
+
+inline constexpr const char* GUIDE_VIEW = "tutorial/navrelUI_tutorial.csb";
 
 enum class Highlight { frame, spot };
 

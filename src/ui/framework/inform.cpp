@@ -4,7 +4,6 @@
 #include "app/doors/store.h"
 #include "app/events.h"
 #include "data/models/hero.h"
-#include "data/static/catalogue/scene_files.h"
 #include "data/static/localization.h"
 #include "engine/actions/actions.h"
 #include "engine/text/markup.h"
@@ -16,7 +15,9 @@
 
 namespace {
 
-constexpr const char *QUESTION = CSB_INFORM[0], *NOTICE = CSB_INFORM[1], *TOAST = CSB_INFORM[2];
+constexpr const char* QUESTION = "inform/navrelUI_inform_error_confirm.csb";
+constexpr const char* NOTICE = "inform/navrelUI_inform_error.csb";
+constexpr const char* TOAST = "inform/navrelUI_inform_toast.csb";
 constexpr const char* TEXT = "label_dropitem_tiptext";
 
 std::string withPlayer(const std::string& text, const std::string& player) {

@@ -8,7 +8,6 @@
 #include "app/scenes/scene_manager.h"
 #include "app/scenes/scene_tags.h"
 #include "data/models/account_helper.h"
-#include "data/static/catalogue/scene_files.h"
 #include "engine/audio/mixer.h"
 #include "engine/core/app.h"
 #include "engine/input/keys.h"
@@ -24,7 +23,7 @@
 namespace {
 
 constexpr const char* LAYER_NAME = "UIPause";
-constexpr const char* MENU = CSB_COMMON[30];
+constexpr const char* MENU = "common/navrelUI_common_pause.csb";
 constexpr int DIMMED = 125;
 
 class UIPause : public UIBasicLayer {

@@ -3,7 +3,6 @@
 #include "app/audio.h"
 #include "app/scenes/scene_loader.h"
 #include "app/scenes/scene_manager.h"
-#include "data/static/catalogue/scene_files.h"
 #include "data/tutorial_stage.h"
 #include "engine/actions/actions.h"
 #include "engine/core/app.h"
@@ -154,7 +153,7 @@ void UIBasicLayer::reConnect() {
 }
 
 void UIBasicLayer::reconnectGameOrExit(Widget& touched) {
-    constexpr const char* QUESTION = CSB_COMMON[31];
+    constexpr const char* QUESTION = "common/navrelUI_common_confirm_textbtn.csb";
     audio().vplayButtonEffect(Sound::click);
     closeView(QUESTION);
     if (touched.name().starts_with("button_game_reconn")) reConnect();

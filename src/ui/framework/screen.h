@@ -42,7 +42,7 @@ public:
     ~UIBasicLayer() override;
     void onExit() override;
 
-    // Views, by their file below SCENE_FOLDER. The widget is the view's main one. An open view is reused;
+    // Views, by their file below assets/uiscenes. The widget is the view's main one. An open view is reused;
     // null without such a file. What has a dark mask is a dialog at least. Nothing behind a dialog takes
     // touches.
     Widget* openView(const std::string& file, Level::Name level = Level::page);

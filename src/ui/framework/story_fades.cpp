@@ -4,7 +4,6 @@
 #include "app/doors/tavern.h"
 #include "app/scenes/scene_tags.h"
 #include "data/models/hero.h"
-#include "data/static/catalogue/scene_files.h"
 #include "engine/actions/actions.h"
 #include "net/protocol.h"
 #include "ui/framework/screen.h"
@@ -69,17 +68,17 @@ void completeJob(JobIndex job) {
 // The host of a building has a speech panel, which makes way for the story's own.
 
 void showBarGirl(const UIBasicLayer& tavern, bool show, double delay) {
-    ui::show(tavern.getViewRoot(CSB_TAVERN[0]), "panel_bargirl_dialog", show);
-    Widget* choices = ui::find(tavern.getViewRoot(CSB_TAVERN[1]), "panel_two_butter");
+    ui::show(tavern.getViewRoot("tarven/navrelUI_tarven.csb"), "panel_bargirl_dialog", show);
+    Widget* choices = ui::find(tavern.getViewRoot("tarven/navrelUI_tarven_2.csb"), "panel_two_butter");
     if (show && choices) choices->run(act::sequence(act::wait(delay + FADE_SECONDS), act::fadeOut(0)));
 }
 
 void showShipwright(const UIBasicLayer& shipyard, bool show) {
-    ui::show(shipyard.getViewRoot(CSB_SHIPYARD[17]), "panel_bargirl_dialog", show);
+    ui::show(shipyard.getViewRoot("shipyard/navrelUI_shipyard_dialog.csb"), "panel_bargirl_dialog", show);
 }
 
 void showCourt(const UIBasicLayer& palace, bool show) {
-    ui::show(palace.getViewRoot(CSB_PALACE[0]), "panel_palace", show);
+    ui::show(palace.getViewRoot("palace/navrelUI_palace.csb"), "panel_palace", show);
     ui::show(palace.child<Widget>("panel_two_butter"), "", show);
 }
 

@@ -2,7 +2,6 @@
 
 #include "app/events.h"
 #include "data/models/hero.h"
-#include "data/static/catalogue/scene_files.h"
 #include "data/static/records/windows.h"
 #include "engine/actions/actions.h"
 #include "engine/core/app.h"
@@ -126,7 +125,7 @@ void ShownView::darkenBehind() {
 namespace ui {
 
 std::string scenePath(const std::string& file) {
-    return std::string(SCENE_FOLDER) + "/" + file;
+    return "uiscenes/" + file;
 }
 
 int screenMask() {

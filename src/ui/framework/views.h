@@ -11,7 +11,7 @@
 // It bears the file's name.
 class ShownView : public Layer {
 public:
-    explicit ShownView(const std::string& file);  // below SCENE_FOLDER
+    explicit ShownView(const std::string& file);  // below assets/uiscenes
     bool init() override;                         // false without such a file
 
     Widget* main() const { return mainWidget; }
@@ -33,7 +33,7 @@ private:
 
 namespace ui {
 
-std::string scenePath(const std::string& file);  // with SCENE_FOLDER
+std::string scenePath(const std::string& file);  // as the engine looks for it
 
 // Camera masks. Whatever opens a view or a window sets one; screens never do.
 int screenMask();  // of screens, their views and windows: at sea that of the camera above the 3D scene

@@ -1,6 +1,5 @@
 #include "ui/framework/guide_hints.h"
 
-#include "data/static/catalogue/scene_files.h"
 #include "support/plain_screen.h"
 #include "support/screen_test.h"
 #include "ui/framework/widgets.h"
@@ -22,7 +21,7 @@ protected:
         return button;
     }
 
-    Widget& part(const std::string& name) { return *ui::find(screen.getViewRoot(CSB_TUTORIAL), name); }
+    Widget& part(const std::string& name) { return *ui::find(screen.getViewRoot(ui::GUIDE_VIEW), name); }
 };
 
 TEST_F(GuideHintsTest, OneBubbleStandsAtItsCornerOfTheTarget) {

@@ -3,7 +3,6 @@
 #include "app/doors/story.h"
 #include "app/doors/tavern.h"
 #include "data/models/hero.h"
-#include "data/static/catalogue/scene_files.h"
 #include "engine/files/files.h"
 #include "net/proto/wire.h"
 #include "support/plain_screen.h"
@@ -53,10 +52,9 @@ TEST_F(StoryFadesTest, AJobIsReportedOnlyWhenItIsComplete) {
 
 TEST_F(StoryFadesTest, TheBarGirlMakesWayAndStaysAwayBehindTheTasks) {
     files().addSearchPath(files().writableFolder());
-    writeFile(
-        std::string("uiscenes/") + CSB_TAVERN[0], R"({"widgets": [["panel", "panel_bargirl_dialog"]]})");
-    const Widget* speech =
-        ui::find(PlainScreen::at(SCENE_TAG::tavern).openView(CSB_TAVERN[0]), "panel_bargirl_dialog");
+    writeFile("uiscenes/tarven/navrelUI_tarven.csb", R"({"widgets": [["panel", "panel_bargirl_dialog"]]})");
+    const Widget* speech = ui::find(
+        PlainScreen::at(SCENE_TAG::tavern).openView("tarven/navrelUI_tarven.csb"), "panel_bargirl_dialog");
     ASSERT_TRUE(speech);
     const auto& hints = watch(doors::showTavernChatHint);
     ui::allTaskInfo(false, JOB_MAIN_TASK);

@@ -3,7 +3,6 @@
 #include "data/legacy/shop_data.h"
 #include "data/static/catalogue/fonts.h"
 #include "data/static/catalogue/pictures.h"
-#include "data/static/catalogue/scene_files.h"
 #include "data/static/localization.h"
 #include "data/taxes.h"
 #include "net/proto/wire.h"
@@ -16,7 +15,7 @@
 
 namespace {
 
-constexpr const char* TAX_VIEW = CSB_PALACE[14];
+constexpr const char* TAX_VIEW = "palace/navrelUI_palace_taxrate.csb";
 constexpr int HEADINGS = 2;  // the explanation, and the heads of the columns
 
 // What the mayor may choose from. Without a range for that nation, nothing.

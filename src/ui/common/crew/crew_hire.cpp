@@ -1,7 +1,6 @@
 #include "ui/common/crew/crew_hire.h"
 
 #include "data/models/hero.h"
-#include "data/static/catalogue/scene_files.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "ui/framework/layout.h"
@@ -11,7 +10,8 @@
 
 namespace {
 
-constexpr const char* SUPPLIES_VIEW = CSB_DOCK[2];  // the dock sells its supplies in the same view
+constexpr const char* SUPPLIES_VIEW =
+    "dock/navrelUI_dock_supplies.csb";  // the dock sells its supplies in the same view
 constexpr int ALL = 100;
 
 }  // namespace

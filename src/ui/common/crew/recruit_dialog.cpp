@@ -1,6 +1,5 @@
 #include "ui/common/crew/recruit_dialog.h"
 
-#include "data/static/catalogue/scene_files.h"
 #include "ui/common/common.h"
 #include "ui/common/dialogs/help_button.h"
 #include "ui/common/dialogs/result_list.h"
@@ -13,7 +12,7 @@ namespace ui {
 
 namespace {
 
-constexpr const char* DIALOG = CSB_TAVERN[12];
+constexpr const char* DIALOG = "tarven/navrelUI_tarven_recruit_dialog.csb";
 constexpr Colour TOO_FEW = {255, 0, 0}, ENOUGH = {40, 25, 13};
 
 void showChoice(Widget* view, const RecruitOffer& offer, int count) {

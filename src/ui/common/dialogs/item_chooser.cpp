@@ -1,6 +1,5 @@
 #include "ui/common/dialogs/item_chooser.h"
 
-#include "data/static/catalogue/scene_files.h"
 #include "engine/actions/actions.h"
 #include "net/proto/wire.h"
 #include "ui/common/looks/tab_colours.h"
@@ -14,7 +13,7 @@
 
 namespace {
 
-constexpr const char* VIEW = CSB_COMMON[20];
+constexpr const char* VIEW = "common/navrelUI_common_selectitem.csb";
 constexpr const char* TAB_LIST = "listview_two_butter";
 constexpr Colour UNUSABLE = {198, 2, 5};
 constexpr ui::ThingCell CELL = {.icon = "image_goods",

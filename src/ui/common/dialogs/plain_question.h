@@ -1,6 +1,5 @@
 // The small dialog with a title, a text, yes and no. Both texts are finished ones.
 #pragma once
-#include "data/static/catalogue/scene_files.h"
 #include "ui/framework/dialog.h"
 #include "ui/framework/widgets.h"
 
@@ -8,7 +7,7 @@ namespace ui {
 
 inline void askPlainly(
     Node& owner, const std::string& title, const std::string& text, std::function<void()> yes) {
-    Widget* dialog = openDialog(owner, CSB_COMMON[0]);
+    Widget* dialog = openDialog(owner, "common/navrelUI_common_confirm.csb");
     setText(dialog, "label_repair", title);
     setText(dialog, "label_content", text);
     onAnswer(dialog, "button_s_no");

@@ -1,6 +1,5 @@
 #include "ui/common/dialogs/result_list.h"
 
-#include "data/static/catalogue/scene_files.h"
 #include "net/worker.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/levels.h"
@@ -13,7 +12,8 @@ namespace ui {
 
 namespace {
 
-constexpr const char *RESULT_LIST = CSB_COMMON[18], *RESULT_TEXT = CSB_COMMON[19];
+constexpr const char* RESULT_LIST = "common/navrelUI_common_resultlist.csb";
+constexpr const char* RESULT_TEXT = "common/navrelUI_common_resulttext.csb";
 
 Widget* openResult(UIBasicLayer& owner, const char* file, const char* button, std::function<void()> then) {
     Widget* view = owner.openView(file, Level::dialog);

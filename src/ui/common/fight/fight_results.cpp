@@ -1,7 +1,6 @@
 #include "ui/common/fight/fight_results.h"
 
 #include "app/util/data_utils.h"
-#include "data/static/catalogue/scene_files.h"
 #include "data/sums.h"
 #include "engine/scenefile/timeline.h"
 #include "net/proto/wire.h"
@@ -18,8 +17,9 @@
 
 namespace {
 
-constexpr const char *GAINS_PAGE = CSB_SAILING[1], *FLEET_PAGE = CSB_SAILING[2],
-                     *ROBBERY_PAGE = CSB_SAILING[21];
+constexpr const char* GAINS_PAGE = "sailing/navrelUI_sailing_battleresult1.csb";
+constexpr const char* FLEET_PAGE = "sailing/navrelUI_sailing_battleresult2.csb";
+constexpr const char* ROBBERY_PAGE = "sailing/navrelUI_sailing_battleresult1_robbery.csb";
 constexpr int GAINS_LAST_FRAME = 55, ROBBERY_LAST_FRAME = 50;
 constexpr int STARS = 3;
 constexpr int PLUNDER_MASTER = 33, STEALING_FROM_THIEVES = 34;

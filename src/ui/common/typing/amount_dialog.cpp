@@ -1,7 +1,6 @@
 #include "ui/common/typing/amount_dialog.h"
 
 #include "data/models/hero.h"
-#include "data/static/catalogue/scene_files.h"
 #include "ui/common/money/purse_strip.h"
 #include "ui/framework/levels.h"
 #include "ui/framework/numbers.h"
@@ -11,7 +10,7 @@
 
 namespace {
 
-constexpr const char* AMOUNT_VIEW = CSB_PALACE[4];
+constexpr const char* AMOUNT_VIEW = "palace/navrelUI_palace_invest_dialog.csb";
 constexpr const char *TYPED = "label_currency_num", *PAD_MASK = "panel_numpad_mask";
 constexpr NumberPad::Slide PAD_SLIDE;
 

@@ -8,7 +8,6 @@
 #include "app/scenes/scene_tags.h"
 #include "data/legacy/world_records.h"
 #include "data/models/hero.h"
-#include "data/static/catalogue/scene_files.h"
 #include "engine/actions/actions.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
@@ -21,7 +20,7 @@
 
 namespace {
 
-constexpr const char* VIEW = CSB_SAILING[14];
+constexpr const char* VIEW = "sailing/navrelUI_sailling_defeat.csb";
 constexpr const char *DEFEAT_PANEL = "panel_defeat", *CREW_PANEL = "panel_sailor";
 constexpr const char* RANSOM_PAID = "TIP_BATTLE_USE_NTICKES_FAILED_DIALOG";
 

@@ -4,7 +4,6 @@
 
 #include "app/doors/store.h"
 #include "data/models/hero.h"
-#include "data/static/catalogue/scene_files.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "net/worker.h"
@@ -19,7 +18,8 @@
 
 namespace {
 
-constexpr const char *BANK_FRAME = CSB_BANK[0], *PAGE_TABS = "listview_two_butter";
+constexpr const char* BANK_FRAME = "bank/navrelUI_bank.csb";
+constexpr const char* PAGE_TABS = "listview_two_butter";
 
 // By UIBank::Tab.
 constexpr struct PageTab {

@@ -1,6 +1,5 @@
 // The question that comes before the bank takes a fee or a price.
 #pragma once
-#include "data/static/catalogue/scene_files.h"
 #include "ui/common/common.h"
 
 namespace bank {
@@ -11,7 +10,7 @@ inline void askAboutCost(
     Node& owner, const CostQuestion& question, const char* otherYes, const UICommon::Answer& yes) {
     UICommon& popUps = UICommon::openCommonView(owner);
     popUps.flushSilverConfirmView(question, yes);
-    Widget* view = popUps.getViewRoot(CSB_COMMON[1]);
+    Widget* view = popUps.getViewRoot("common/navrelUI_common_confirmcoin.csb");
     popUps.onAnswer(view, otherYes, yes);
     popUps.onAnswer(view, "button_cancel");
 }

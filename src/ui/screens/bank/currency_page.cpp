@@ -1,7 +1,6 @@
 #include "ui/screens/bank/currency_page.h"
 
 #include "data/models/hero.h"
-#include "data/static/catalogue/scene_files.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "ui/common/common.h"
@@ -15,7 +14,7 @@ namespace bank {
 
 namespace {
 
-constexpr const char* CURRENCY_VIEW = CSB_BANK[1];
+constexpr const char* CURRENCY_VIEW = "bank/navrelUI_bank_currency.csb";
 
 }  // namespace
 

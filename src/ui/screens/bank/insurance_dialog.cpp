@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "data/models/hero.h"
-#include "data/static/catalogue/scene_files.h"
 #include "net/protocol.h"
 #include "ui/framework/inform.h"
 #include "ui/framework/layout.h"
@@ -14,7 +13,7 @@ namespace bank {
 
 namespace {
 
-constexpr const char* PURCHASE_VIEW = CSB_BANK[6];
+constexpr const char* PURCHASE_VIEW = "bank/navrelUI_bank_insurance_buy.csb";
 constexpr int LAST_DURATION = InsuranceOrder::DAYS.size() - 1;
 
 }  // namespace

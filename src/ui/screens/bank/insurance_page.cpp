@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "data/models/reading.h"
-#include "data/static/catalogue/scene_files.h"
 #include "engine/core/wall_clock.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/layout.h"
@@ -13,7 +12,8 @@ namespace bank {
 
 namespace {
 
-constexpr const char *INSURANCE_VIEW = CSB_BANK[5], *COUNTDOWN = "insuranceLeftTime";
+constexpr const char* INSURANCE_VIEW = "bank/navrelUI_bank_insurance.csb";
+constexpr const char* COUNTDOWN = "insuranceLeftTime";
 constexpr Colour COVERED = {46, 125, 50}, UNCOVERED = {183, 28, 28};
 
 // By BankInsuranceStatus::State.

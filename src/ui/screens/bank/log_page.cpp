@@ -1,7 +1,6 @@
 #include "ui/screens/bank/log_page.h"
 
 #include "data/legacy/shop_data.h"
-#include "data/static/catalogue/scene_files.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "ui/framework/clocks.h"
@@ -16,7 +15,8 @@ namespace bank {
 
 namespace {
 
-constexpr const char *LOG_VIEW = CSB_BANK[2], *LOG_LIST = "listview_log";
+constexpr const char* LOG_VIEW = "bank/navrelUI_bank_logguild.csb";
+constexpr const char* LOG_LIST = "listview_log";
 
 ui::ShownThing thingMoved(const BankLogEntry& entry) {
     if (entry.isSilver()) return {ThingKind::special, int(CurrencyItem::silver)};

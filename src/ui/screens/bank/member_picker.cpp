@@ -2,7 +2,6 @@
 
 #include "data/models/hero.h"
 #include "data/models/reading.h"
-#include "data/static/catalogue/scene_files.h"
 #include "net/protocol.h"
 #include "ui/common/common.h"
 #include "ui/common/players/player_row.h"
@@ -12,7 +11,8 @@ namespace bank {
 
 namespace {
 
-constexpr const char *MEMBER_VIEW = CSB_MAIL[1], *MEMBER_LIST = "listview_friend";
+constexpr const char* MEMBER_VIEW = "mail/navrelUI_mail_choosefriend.csb";
+constexpr const char* MEMBER_LIST = "listview_friend";
 
 }  // namespace
 

@@ -1,6 +1,5 @@
 #include "ui/screens/bank/safe_page.h"
 
-#include "data/static/catalogue/scene_files.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "ui/framework/numbers.h"
@@ -12,7 +11,8 @@ namespace bank {
 
 namespace {
 
-constexpr const char *SAFE_VIEW = CSB_BANK[3], *SLOT_VIEW = CSB_BANK[4];
+constexpr const char* SAFE_VIEW = "bank/navrelUI_bank_safe.csb";
+constexpr const char* SLOT_VIEW = "bank/navrelUI_bank_safe_slot.csb";
 
 // By SafeItems::Slot. A slot takes the name of what it is, and so finds its row among the buttons.
 constexpr struct {

@@ -1,11 +1,10 @@
 // The one view that all controls of a battle share.
 #pragma once
-#include "data/static/catalogue/scene_files.h"
 #include "engine/scenefile/timeline.h"
 #include "ui/framework/views.h"
 #include "ui/framework/widgets.h"
 
-inline constexpr const char* BATTLEFIELD = CSB_SAILING[12];
+inline constexpr const char* BATTLEFIELD = "sailing/navrelUI_sailing_battlefield.csb";
 
 struct Stretch {  // of its timeline
     int first, last;

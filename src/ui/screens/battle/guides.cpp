@@ -159,7 +159,7 @@ void BattleGuides::WarGuideClickEnemyShip() {
 }
 
 void BattleGuides::awaitTouch(int step) {
-    Widget* bubble = ui::find(screen.getViewRoot(CSB_TUTORIAL), "panel_ui_tip");
+    Widget* bubble = ui::find(screen.getViewRoot(ui::GUIDE_VIEW), "panel_ui_tip");
     ui::setTag(bubble, "", step);
     screen.listenTo(bubble);
 }
@@ -172,7 +172,7 @@ void BattleGuides::nextStep(Widget& bubble) {
         m_pause.reset();
     } else if (number == AIDES_STEP) {
         ui::ShowAideGuide(screen, "IDS_NEWGUIDE_BATTLE_PARTNER_STARTFIGHT");
-        screen.listenTo(ui::find(screen.getViewRoot(CSB_TUTORIAL), "panel_adjutant_dialog"));
+        screen.listenTo(ui::find(screen.getViewRoot(ui::GUIDE_VIEW), "panel_adjutant_dialog"));
     } else if (const Step* step = std::ranges::find(STEPS, number, &Step::number); step != std::end(STEPS)) {
         ui::GuideTextHint(screen, ui::find(view, step->widget), step->text, {step->bubble, step->highlight});
         awaitTouch(number + 1);

@@ -4,7 +4,6 @@
 #include "app/scenes/enter_battle.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
-#include "data/static/catalogue/scene_files.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "ui/common/common.h"
@@ -16,7 +15,8 @@
 
 namespace {
 
-constexpr const char *WAVE_PANEL = CSB_SAILING[15], *SIEGE_PANEL = CSB_SAILING[16];
+constexpr const char* WAVE_PANEL = "sailing/navrelUI_sailing_battleresult_scene_pirata.csb";
+constexpr const char* SIEGE_PANEL = "sailing/navrelUI_sailing_battleresult_scene_siege.csb";
 constexpr int NO_SHIP = 5, NO_SAILORS = 6, NONE = -1;
 
 }  // namespace

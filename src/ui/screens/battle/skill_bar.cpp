@@ -154,7 +154,7 @@ void SkillBar::callUserskillids() {
 
 void SkillBar::useSkillEffect(int skillId, bool restore) {
     using namespace act;
-    constexpr const char* FILE_NAME = CSB_SAILING[13];
+    constexpr const char* FILE_NAME = "sailing/navrelUI_sailing_battlefield_skillfx.csb";
     screen.closeView(FILE_NAME);
     Widget* panel = ui::find(screen.openView(FILE_NAME), "panel_node");
     ui::setIcon(panel, "image_skill", getSkillIconPath(skillId, SkillKind::player));

@@ -2,7 +2,6 @@
 
 #include "app/scenes/scene.h"
 #include "data/models/hero.h"
-#include "data/static/catalogue/scene_files.h"
 #include "ui/common/base_replies.h"
 #include "ui/common/chat/chat_hint.h"
 #include "ui/common/voyages/back_to_sea.h"
@@ -14,7 +13,7 @@
 
 namespace {
 
-constexpr const char* VIEW = CSB_PLAYER[0];
+constexpr const char* VIEW = "player/navrelUI_player.csb";
 
 const Place place(SCENE_TAG::characterCentre, &UICenter::createCenter);
 

@@ -1,7 +1,6 @@
 #include "ui/screens/character/character_panel.h"
 
 #include "app/util/data_utils.h"
-#include "data/static/catalogue/scene_files.h"
 #include "engine/ui/scroll.h"
 #include "ui/framework/model_layers.h"
 #include "ui/framework/window_manager.h"
@@ -14,7 +13,7 @@ namespace {
 
 using Page = UICenterCharactor::Page;
 
-constexpr const char* VIEW = CSB_PLAYER[1];
+constexpr const char* VIEW = "player/navrelUI_player_charactor.csb";
 
 // By Page.
 constexpr const char* PAGE_BUTTONS[] = {"button_stastics", "button_equipment", "button_main_skill",

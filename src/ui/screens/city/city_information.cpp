@@ -1,7 +1,6 @@
 #include "ui/screens/city/city_information.h"
 
 #include "data/models/hero.h"
-#include "data/static/catalogue/scene_files.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "ui/framework/lists.h"
@@ -13,7 +12,7 @@ namespace {
 constexpr int PRODUCT_SLOTS = 6, PRODUCTS_IN_A_ROW = 3;
 constexpr int OPAQUE = 255;
 
-constexpr CitySheet::Layout LOCAL_SHEET = {.file = CSB_LOCAL_INFO,
+constexpr CitySheet::Layout LOCAL_SHEET = {.file = "navrelUI_localinfo.csb",
     .title = "image_bg",
     .list = "listview_friend",
     .developmentHelp = "button_port_info_0",
@@ -43,7 +42,7 @@ const ReplyTable<CityInformation> CityInformation::replies = {
 };
 
 CityInformation::CityInformation(Known known)
-    : CityPanel(CSB_LOCAL_INFO), known(std::move(known)), sheet(*this, LOCAL_SHEET) {
+    : CityPanel(LOCAL_SHEET.file), known(std::move(known)), sheet(*this, LOCAL_SHEET) {
     use(buttons, replies);
 }
 

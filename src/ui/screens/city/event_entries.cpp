@@ -7,7 +7,6 @@
 #include "app/global_config.h"
 #include "data/models/activity_event.h"
 #include "data/models/bonus.h"
-#include "data/static/catalogue/scene_files.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "ui/common/looks/shine.h"
@@ -21,7 +20,7 @@
 
 namespace {
 
-constexpr const char* NEW_FEATURES = CSB_EVENT[5];
+constexpr const char* NEW_FEATURES = "event/navrelUI_event_newfeatures.csb";
 
 void hideTracker() {
     NREventManager::PushEvent(EVT_TASK_TRACKER_HIDE);

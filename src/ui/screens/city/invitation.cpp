@@ -1,13 +1,13 @@
 #include "ui/screens/city/invitation.h"
 
 #include "app/doors/social.h"
-#include "data/static/catalogue/scene_files.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 
 namespace {
 
-constexpr const char *OFFER = CSB_EVENT_ACCOUNT[1], *REWARD = CSB_EVENT_ACCOUNT[2];
+constexpr const char* OFFER = "event/navrelUI_event_invited.csb";
+constexpr const char* REWARD = "event/navrelUI_event_invited_reward.csb";
 
 }  // namespace
 

@@ -5,7 +5,6 @@
 #include "app/doors/nation_war.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
-#include "data/static/catalogue/scene_files.h"
 #include "net/proto/wire.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/lists.h"
@@ -13,7 +12,7 @@
 
 namespace {
 
-constexpr const char* POSTER = CSB_EVENT[3];
+constexpr const char* POSTER = "event/navrelUI_event_war_prepare.csb";
 constexpr int PREPARING = 1, AT_WAR = 2;
 constexpr std::array SECTIONS = {"panel_what", "panel_reward", "panel_when"};
 

@@ -2,14 +2,13 @@
 
 #include <algorithm>
 
-#include "data/static/catalogue/scene_files.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/widgets.h"
 #include "ui/screens/dock/chief_mate.h"
 
 namespace {
 
-constexpr const char* VIEW = CSB_DOCK[5];
+constexpr const char* VIEW = "dock/navrelUI_dock_autobuysetting.csb";
 
 }  // namespace
 

@@ -3,14 +3,13 @@
 #include "data/legacy/thing_names.h"
 #include "data/legacy/world_records.h"
 #include "data/models/hero.h"
-#include "data/static/catalogue/scene_files.h"
 #include "data/static/localization.h"
 #include "ui/framework/table_rows.h"
 #include "ui/framework/thing_cells.h"
 
 namespace {
 
-constexpr const char* VIEW = CSB_DOCK[3];
+constexpr const char* VIEW = "dock/navrelUI_dock_autopilot.csb";
 
 std::string daysText(int days) {
     if (days != 0) return ui::fill(ui::tip("TIP_WHARF_AUTOSEA1"), {{"[num]", days}});

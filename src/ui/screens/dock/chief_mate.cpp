@@ -2,7 +2,6 @@
 
 #include "data/models/hero.h"
 #include "data/picture_paths.h"
-#include "data/static/catalogue/scene_files.h"
 #include "data/static/localization.h"
 #include "engine/actions/actions.h"
 #include "ui/common/common.h"

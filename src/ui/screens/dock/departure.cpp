@@ -7,7 +7,6 @@
 #include "data/legacy/thing_names.h"
 #include "data/legacy/world_records.h"
 #include "data/models/hero.h"
-#include "data/static/catalogue/scene_files.h"
 #include "data/static/localization.h"
 #include "ui/common/dialogs/plain_question.h"
 #include "ui/framework/inform.h"

@@ -2,7 +2,6 @@
 
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
-#include "data/static/catalogue/scene_files.h"
 #include "engine/actions/actions.h"
 #include "engine/input/touch.h"
 #include "ui/common/cities/city_list.h"
@@ -12,7 +11,8 @@
 
 namespace {
 
-constexpr const char *VIEW = CSB_DOCK[1], *CITY_CHOICE = CSB_STORE[1];
+constexpr const char* VIEW = "dock/navrelUI_dock_map.csb";
+constexpr const char* CITY_CHOICE = "navrelUI_store_category.csb";
 constexpr const char* FLAGS = "panel_cities";
 constexpr double SLIDE_SECONDS = 1, ZOOM_SECONDS = 0.5;
 constexpr float ZOOM = 2;

@@ -7,7 +7,6 @@
 #include "data/models/city.h"
 #include "data/models/hero.h"
 #include "data/offer_price.h"
-#include "data/static/catalogue/scene_files.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "ui/common/cities/city_list.h"
@@ -24,7 +23,7 @@ namespace {
 
 using enum StoreService;
 
-constexpr const char* VIEW = CSB_DOCK[6];
+constexpr const char* VIEW = "dock/navrelUI_dock_escort.csb";
 constexpr int ESCORT_MARKET = 2;
 
 double priceOf(const wire::NTicketMarketItemDefine& offer) {

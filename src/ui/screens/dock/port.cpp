@@ -7,7 +7,6 @@
 #include "data/models/city.h"
 #include "data/models/hero.h"
 #include "data/picture_paths.h"
-#include "data/static/catalogue/scene_files.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "ui/common/base_replies.h"
@@ -24,7 +23,7 @@
 
 namespace {
 
-constexpr const char* VIEW = CSB_DOCK[0];
+constexpr const char* VIEW = "dock/navrelUI_dock.csb";
 constexpr double BUTTONS_DELAY = 1;
 
 const Place place(SCENE_TAG::dock, [] { return make<UIPort>(); });

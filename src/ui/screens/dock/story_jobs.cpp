@@ -4,7 +4,6 @@
 
 #include "app/doors/story.h"
 #include "app/scenes/scene.h"
-#include "data/static/catalogue/scene_files.h"
 #include "engine/actions/actions.h"
 #include "ui/common/story/story_steps.h"
 #include "ui/framework/story_fades.h"
@@ -27,7 +26,7 @@ DockStory::DockStory(UIBasicLayer& dock) : ScreenPart(dock) {
 }
 
 Widget* DockStory::view() const {
-    return screen.getViewRoot(CSB_DOCK[0]);
+    return screen.getViewRoot("dock/navrelUI_dock.csb");
 }
 
 void DockStory::doNextJob(int job) {

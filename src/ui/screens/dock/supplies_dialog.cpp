@@ -1,7 +1,6 @@
 #include "ui/screens/dock/supplies_dialog.h"
 
 #include "data/models/hero.h"
-#include "data/static/catalogue/scene_files.h"
 #include "net/proto/wire.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/levels.h"
@@ -12,7 +11,7 @@
 
 namespace {
 
-constexpr const char* VIEW = CSB_DOCK[4];
+constexpr const char* VIEW = "dock/navrelUI_dock_sailorsupplies.csb";
 constexpr Colour FULL = {46, 125, 50}, NOT_FULL = {40, 25, 13};
 
 }  // namespace

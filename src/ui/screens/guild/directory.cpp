@@ -1,14 +1,15 @@
 #include "ui/screens/guild/directory.h"
 
 #include "data/models/reading.h"
-#include "data/static/catalogue/scene_files.h"
 #include "net/protocol.h"
 #include "ui/framework/widgets.h"
 #include "ui/screens/guild/widgets.h"
 
 namespace {
 
-constexpr const char *LIST_VIEW = CSB_GUILD[5], *SEARCH_VIEW = CSB_GUILD[8], *RESULTS_VIEW = CSB_GUILD[9];
+constexpr const char* LIST_VIEW = "guild/navrelUI_guild_list.csb";
+constexpr const char* SEARCH_VIEW = "guild/navrelUI_guild_search.csb";
+constexpr const char* RESULTS_VIEW = "guild/navrelUI_guild_search_result.csb";
 constexpr const char* KEYWORD_BOX = "editbox_keyword";
 
 guild::Pages pagesOf(const auto& reply) {

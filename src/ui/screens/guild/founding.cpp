@@ -1,7 +1,6 @@
 #include "ui/screens/guild/founding.h"
 
 #include "data/models/hero.h"
-#include "data/static/catalogue/scene_files.h"
 #include "engine/core/random.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
@@ -13,7 +12,8 @@
 
 namespace {
 
-constexpr const char *FORM_VIEW = CSB_GUILD[2], *REQUIREMENTS_VIEW = CSB_GUILD[3];
+constexpr const char* FORM_VIEW = "guild/navrelUI_guild_creat.csb";
+constexpr const char* REQUIREMENTS_VIEW = "guild/navrelUI_guild_creat_failed.csb";
 constexpr const char *NAME_BOX = "editbox_name", *INTRO_BOX = "editbox_slogon";
 
 const char* markOf(bool isMet) {

@@ -1,6 +1,5 @@
 #include "ui/screens/guild/frame.h"
 
-#include "data/static/catalogue/scene_files.h"
 #include "engine/ui/scroll.h"
 #include "net/protocol.h"
 #include "net/worker.h"
@@ -10,7 +9,7 @@
 
 namespace {
 
-constexpr const char* FRAME_VIEW = CSB_GUILD[0];
+constexpr const char* FRAME_VIEW = "guild/navrelUI_guild.csb";
 constexpr const char *TAB_LIST = "listview_two_butter", *EMPTY_NOTICE = "panel_centent_no";
 
 }  // namespace

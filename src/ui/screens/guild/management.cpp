@@ -2,7 +2,6 @@
 
 #include "data/models/hero.h"
 #include "data/models/reading.h"
-#include "data/static/catalogue/scene_files.h"
 #include "net/protocol.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/table_rows.h"
@@ -10,7 +9,7 @@
 
 namespace {
 
-constexpr const char* MANAGER_VIEW = CSB_GUILD[6];
+constexpr const char* MANAGER_VIEW = "guild/navrelUI_guild_manager.csb";
 
 guild::Permissions::Row permissionOf(const wire::GuildMemberPermissionDefine& member) {
     return {{.cid = member.character_id,

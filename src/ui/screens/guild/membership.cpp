@@ -1,6 +1,5 @@
 #include "ui/screens/guild/membership.h"
 
-#include "data/static/catalogue/scene_files.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "ui/common/common.h"
@@ -24,7 +23,7 @@ void GuildMembership::showDetails(int guildId) {
 }
 
 void GuildMembership::openGuildDetailView(const wire::GetGuildDetailsResult& details) {
-    constexpr const char* VIEW = CSB_COMMON[24];
+    constexpr const char* VIEW = "common/navrelUI_common_viewguild.csb";
     constexpr int FOUNDER_ITEM = 1, MEMBERS_ITEM = 3;
     screen.closeView(VIEW);  // or another guild's introduction would stand for a missing one
     Widget* view = frame.openDialog(VIEW);

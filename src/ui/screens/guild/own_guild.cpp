@@ -4,7 +4,6 @@
 #include "app/doors/social.h"
 #include "data/models/hero.h"
 #include "data/models/reading.h"
-#include "data/static/catalogue/scene_files.h"
 #include "net/protocol.h"
 #include "ui/common/common.h"
 #include "ui/framework/foreign_text.h"
@@ -15,7 +14,7 @@
 
 namespace {
 
-constexpr const char* OWN_VIEW = CSB_GUILD[7];
+constexpr const char* OWN_VIEW = "guild/navrelUI_guild_myguild.csb";
 constexpr float MEMBER_GAP = 6;
 
 guild::Member memberOf(const wire::GuildPersonalInfoDefine& person) {

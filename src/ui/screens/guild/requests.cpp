@@ -1,7 +1,6 @@
 #include "ui/screens/guild/requests.h"
 
 #include "data/models/reading.h"
-#include "data/static/catalogue/scene_files.h"
 #include "net/protocol.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/table_rows.h"
@@ -9,7 +8,8 @@
 
 namespace {
 
-constexpr const char *APPLICATIONS_VIEW = CSB_GUILD[1], *INVITATIONS_VIEW = CSB_GUILD[4];
+constexpr const char* APPLICATIONS_VIEW = "guild/navrelUI_guild_applications.csb";
+constexpr const char* INVITATIONS_VIEW = "guild/navrelUI_guild_invitations.csb";
 constexpr ui::TableLayout REQUEST_ROWS = {.gap = 6};
 
 struct JoinApplication {

@@ -1,7 +1,6 @@
 // What the pages of companions and of treasure maps have in common: cells to choose from on the left, and on
 // the right a column about the chosen one, with a card and the items that unlock it.
 #pragma once
-#include "data/static/catalogue/scene_files.h"
 #include "ui/framework/screen.h"
 #include "ui/screens/handbook/unlock_rules.h"
 
@@ -9,8 +8,9 @@ class List;
 
 namespace handbook {
 
-inline constexpr const char *CARD_VIEW = CSB_COMPANIONS[2], *MAIN_VIEW = CSB_COMPANIONS[3],
-                            *MISSING_ITEMS_VIEW = CSB_COMPANIONS[4];
+inline constexpr const char* CARD_VIEW = "companions/navrelUI_companions_details_viewcard.csb";
+inline constexpr const char* MAIN_VIEW = "handbook/navrelUI_handbook.csb";
+inline constexpr const char* MISSING_ITEMS_VIEW = "handbook/navrelUI_handbook_insufficient.csb";
 
 class CollectionPage : public ScreenPart {
 public:

@@ -5,7 +5,6 @@
 #include "data/legacy/city_kinds.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
-#include "data/static/catalogue/scene_files.h"
 #include "engine/files/json.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
@@ -116,7 +115,7 @@ void MailAttachments::bagWasFull(const wire::MarkMailStatusResult& result, std::
 }
 
 void MailAttachments::showRewards(const std::vector<MAIL_ITEM_INFO>& rewards) {
-    constexpr const char* VIEW = CSB_COMMON[33];
+    constexpr const char* VIEW = "common/navrelUI_common_result_salvage.csb";
     constexpr int SLOTS = 3;
     constexpr float STEP = 140;
     Widget* view = mail.openView(VIEW);

@@ -1,7 +1,6 @@
 #include "ui/screens/mail/composer.h"
 
 #include "data/models/hero.h"
-#include "data/static/catalogue/scene_files.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "ui/common/dialogs/item_chooser.h"
@@ -16,7 +15,8 @@
 
 namespace {
 
-constexpr const char *WRITING_VIEW = CSB_MAIL[4], *FRIEND_CHOOSER = CSB_MAIL[1];
+constexpr const char* WRITING_VIEW = "mail/navrelUI_mail_write.csb";
+constexpr const char* FRIEND_CHOOSER = "mail/navrelUI_mail_choosefriend.csb";
 constexpr const char* TYPED_SILVER = "panel_enclosed/label_silver_num";
 
 // By MailComposer::Box.

@@ -5,7 +5,6 @@
 #include "app/doors/sea.h"
 #include "app/global_state.h"
 #include "app/scenes/scene.h"
-#include "data/static/catalogue/scene_files.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "ui/common/base_replies.h"
@@ -19,7 +18,7 @@
 
 namespace {
 
-constexpr const char* MAIL_VIEW = CSB_MAIL[0];
+constexpr const char* MAIL_VIEW = "mail/navrelUI_mail.csb";
 
 struct MailPageLook {
     EMAIL_PAGE page;

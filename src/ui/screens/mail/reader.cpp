@@ -1,6 +1,5 @@
 #include "ui/screens/mail/reader.h"
 
-#include "data/static/catalogue/scene_files.h"
 #include "net/protocol.h"
 #include "ui/common/common.h"
 #include "ui/common/players/relations.h"
@@ -15,7 +14,7 @@
 
 namespace {
 
-constexpr const char* READING_VIEW = CSB_MAIL[2];
+constexpr const char* READING_VIEW = "mail/navrelUI_mail_viewplayer.csb";
 
 // Without an attachment the text has the larger of two areas.
 void showLetterText(Widget* view, const std::string& text, bool hasAttachment) {

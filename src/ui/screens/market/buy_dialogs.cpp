@@ -2,7 +2,6 @@
 
 #include "data/models/hero.h"
 #include "data/picture_paths.h"
-#include "data/static/catalogue/scene_files.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "ui/common/dialogs/help_button.h"
@@ -21,7 +20,9 @@ namespace market {
 
 namespace {
 
-constexpr const char *ITEM_VIEW = CSB_MARKET[3], *GOODS_VIEW = CSB_MARKET[4], *SHIP_VIEW = CSB_MARKET[5];
+constexpr const char* ITEM_VIEW = "market/navrelUI_market_buy_viewequip.csb";
+constexpr const char* GOODS_VIEW = "market/navrelUI_market_buy_viewgoods.csb";
+constexpr const char* SHIP_VIEW = "market/navrelUI_market_buy_viewship.csb";
 constexpr const char* TOTAL_SLIDER = "image_select_num_bg/panel_select_num";
 
 // None when it is not even one, which the player is told.

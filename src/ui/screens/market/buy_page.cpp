@@ -2,7 +2,6 @@
 
 #include "data/models/hero.h"
 #include "data/picture_paths.h"
-#include "data/static/catalogue/scene_files.h"
 #include "data/sums.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
@@ -19,7 +18,8 @@ namespace market {
 
 namespace {
 
-constexpr const char *VIEW = CSB_MARKET[1], *PRODUCE_VIEW = CSB_MARKET[2];
+constexpr const char* VIEW = "market/navrelUI_market_buy.csb";
+constexpr const char* PRODUCE_VIEW = "market/navrelUI_market_buy_info.csb";
 
 void showProduce(Widget* row, const Produce& produce) {
     ui::setThing(row, WARE_CELL, {ThingKind::goods, produce.goodsId});

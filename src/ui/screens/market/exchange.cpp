@@ -3,7 +3,6 @@
 #include "app/doors/store.h"
 #include "app/scenes/scene.h"
 #include "app/scenes/scene_tags.h"
-#include "data/static/catalogue/scene_files.h"
 #include "net/proto/wire.h"
 #include "ui/common/base_replies.h"
 #include "ui/common/chat/chat_hint.h"
@@ -17,7 +16,7 @@
 
 namespace {
 
-constexpr const char* FRAME = CSB_MARKET[0];
+constexpr const char* FRAME = "market/navrelUI_market.csb";
 constexpr const char* TAB_BUTTONS[] = {
     "button_buy", "button_sell", "button_myorder", "button_warehouse"};  // by Tab
 

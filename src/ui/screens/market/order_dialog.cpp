@@ -1,7 +1,6 @@
 #include "ui/screens/market/order_dialog.h"
 
 #include "data/models/hero.h"
-#include "data/static/catalogue/scene_files.h"
 #include "data/sums.h"
 #include "net/protocol.h"
 #include "ui/common/details/good_info.h"
@@ -22,8 +21,8 @@ namespace market {
 
 namespace {
 
-constexpr const char *BUY_VIEW = CSB_MARKET[7], *SELL_VIEW = CSB_MARKET[8],
-                     *PAD_VIEW = NumberPad::SHARED_VIEW;
+constexpr const char *BUY_VIEW = "market/navrelUI_market_order_buy.csb",
+                     *SELL_VIEW = "market/navrelUI_market_order_sell.csb", *PAD_VIEW = NumberPad::SHARED_VIEW;
 constexpr NumberPad::Slide SLIDE;
 
 class OrderDialog : public TradeDialog {

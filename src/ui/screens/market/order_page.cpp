@@ -1,7 +1,6 @@
 #include "ui/screens/market/order_page.h"
 
 #include "data/models/hero.h"
-#include "data/static/catalogue/scene_files.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "ui/common/looks/tab_colours.h"
@@ -14,7 +13,7 @@ namespace market {
 
 namespace {
 
-constexpr const char* VIEW = CSB_MARKET[6];
+constexpr const char* VIEW = "market/navrelUI_market_order.csb";
 
 }  // namespace
 

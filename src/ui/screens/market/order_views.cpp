@@ -3,7 +3,6 @@
 #include "app/platform/utils.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
-#include "data/static/catalogue/scene_files.h"
 #include "data/static/localization.h"
 #include "net/proto/wire.h"
 #include "ui/common/details/good_info.h"
@@ -22,7 +21,7 @@ namespace market {
 
 namespace {
 
-constexpr const char* DETAILS_VIEW = CSB_MARKET[9];
+constexpr const char* DETAILS_VIEW = "market/navrelUI_market_order_view.csb";
 
 StandingOrder orderOf(const auto& order) {
     const Ware ware = {.thing = {ThingKind(order.itemType), order.itemId, order.number},

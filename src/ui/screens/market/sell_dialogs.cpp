@@ -1,6 +1,5 @@
 #include "ui/screens/market/sell_dialogs.h"
 
-#include "data/static/catalogue/scene_files.h"
 #include "data/sums.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
@@ -18,7 +17,8 @@ namespace market {
 
 namespace {
 
-constexpr const char *ORDINARY_VIEW = CSB_MARKET[12], *POPULAR_VIEW = CSB_MARKET[13];
+constexpr const char* ORDINARY_VIEW = "market/navrelUI_market_sell_viewgoods.csb";
+constexpr const char* POPULAR_VIEW = "market/navrelUI_market_sell_viewgoodspopular.csb";
 
 class SellDialog : public TradeDialog {
 protected:

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "app/util/data_utils.h"
-#include "data/static/catalogue/scene_files.h"
 #include "data/static/localization.h"
 #include "data/sums.h"
 #include "net/proto/wire.h"
@@ -29,7 +28,8 @@ const EventTable<SellPage> SellPage::events = {
     {EVT_OPEN_TRADE_OR_BATTLE_VIEW, &SellPage::openTradeOrBattleView},
 };
 
-SellPage::SellPage(UIBasicLayer& market, Licence& licence) : WarePage(market, licence, CSB_MARKET[10]) {
+SellPage::SellPage(UIBasicLayer& market, Licence& licence)
+    : WarePage(market, licence, "market/navrelUI_market_sell.csb") {
     use(replies, events);
 }
 
@@ -58,7 +58,7 @@ void SellPage::hintOnce(const char* setting) {
     ui::closeGuideHints(screen);
     ui::GuideTextHint(screen, ui::find(view(), "button_info"), "IDS_LOCAL_MARKET_DES",
         {.bubble = ui::Bubble::belowRight, .showGotIt = true});
-    Widget* hint = ui::find(screen.getViewRoot(CSB_TUTORIAL), "panel_ui_tip");
+    Widget* hint = ui::find(screen.getViewRoot(ui::GUIDE_VIEW), "panel_ui_tip");
     if (!hint) return;
     for (const char* way : {"", "panel_chat_4/panel_btn_gotit"})
         ui::onTap(

@@ -1,7 +1,5 @@
 #include "ui/screens/nationwar/boards.h"
 
-#include "data/static/catalogue/scene_files.h"
-
 const ButtonTable<WarBoard> WarBoard::buttons = {{"button_close", &WarBoard::close}};
 
 void WarBoard::onEnter() {
@@ -14,10 +12,10 @@ RefPtr<UINationWarRanking> UINationWarRanking::createCountryWarRanking() {
     return make<UINationWarRanking>();
 }
 
-UINationWarRanking::UINationWarRanking() : WarBoard(CSB_PALACE[12]) {}
+UINationWarRanking::UINationWarRanking() : WarBoard("palace/navrelUI_palace_war_ranking.csb") {}
 
 RefPtr<UINationWarStatus> UINationWarStatus::createCountryWarStatus() {
     return make<UINationWarStatus>();
 }
 
-UINationWarStatus::UINationWarStatus() : WarBoard(CSB_WAR[7]) {}
+UINationWarStatus::UINationWarStatus() : WarBoard("war/navrelUI_palace_war_status.csb") {}

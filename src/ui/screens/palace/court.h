@@ -1,13 +1,12 @@
 // The palace's main view: the guard with his greeting, the purse, the main buttons, and the one panel at a
 // time that slides in beside them. It knows nothing of what they are for, so the guided palace has one too.
 #pragma once
-#include "data/static/catalogue/scene_files.h"
 #include "ui/framework/pressed_button.h"
 #include "ui/framework/screen.h"
 
 namespace palace {
 
-inline constexpr const char* MAIN_VIEW = CSB_PALACE[0];
+inline constexpr const char* MAIN_VIEW = "palace/navrelUI_palace.csb";
 
 class Court {
 public:

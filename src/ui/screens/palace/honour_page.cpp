@@ -15,7 +15,7 @@ namespace palace {
 
 namespace {
 
-constexpr const char* HALL_VIEW = CSB_PALACE[1];
+constexpr const char* HALL_VIEW = "palace/navrelUI_palace_hall.csb";
 
 std::vector<Investor> investorsOf(const wire::GetRankListResult& ranking) {
     std::vector<Investor> investors;

@@ -1,11 +1,10 @@
 // The view of the city's information, as far as the palace and the guided palace fill it alike.
 #pragma once
-#include "data/static/catalogue/scene_files.h"
 #include "ui/common/cities/city_sheet.h"
 
 namespace palace {
 
-inline constexpr const char* INFO_VIEW = CSB_PALACE[2];
+inline constexpr const char* INFO_VIEW = "palace/navrelUI_palace_info.csb";
 inline constexpr CitySheet::Layout INFO_SHEET = {.file = INFO_VIEW,
     .title = "image_title_bg",
     .list = "listview_content",

@@ -14,7 +14,7 @@ namespace palace {
 
 namespace {
 
-constexpr const char* INVEST_VIEW = CSB_PALACE[3];
+constexpr const char* INVEST_VIEW = "palace/navrelUI_palace_invest.csb";
 constexpr int PUBLIC_SPEAKING = 21;
 
 }  // namespace

@@ -12,8 +12,10 @@ namespace palace {
 
 namespace {
 
-constexpr const char *MAYORS_VIEW = CSB_PALACE[5], *POLICY_VIEW = CSB_PALACE[6],
-                     *UNDECIDED_VIEW = CSB_PALACE[7], *PUBLIC_VIEW = CSB_PALACE[8];
+constexpr const char* MAYORS_VIEW = "palace/navrelUI_palace_office.csb";
+constexpr const char* POLICY_VIEW = "palace/navrelUI_palace_office_changepolicy.csb";
+constexpr const char* UNDECIDED_VIEW = "palace/navrelUI_palace_office_officeundecided.csb";
+constexpr const char* PUBLIC_VIEW = "palace/navrelUI_palace_officenotmayor.csb";
 constexpr int ADMINISTRATION = 22;
 
 // By the direction's number, from 1.

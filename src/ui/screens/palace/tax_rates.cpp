@@ -10,7 +10,7 @@ namespace palace {
 
 namespace {
 
-constexpr const char* RATES_VIEW = CSB_PALACE[14];
+constexpr const char* RATES_VIEW = "palace/navrelUI_palace_taxrate.csb";
 using Bound = RateStep::Bound;
 
 }  // namespace

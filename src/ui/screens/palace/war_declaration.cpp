@@ -12,7 +12,8 @@ namespace palace {
 
 namespace {
 
-constexpr const char *ENEMIES_VIEW = CSB_PALACE[10], *DECLARED_VIEW = CSB_PALACE[11];
+constexpr const char* ENEMIES_VIEW = "palace/navrelUI_palace_war_launchwar.csb";
+constexpr const char* DECLARED_VIEW = "palace/navrelUI_palace_war_launchwar_result.csb";
 
 }  // namespace
 

@@ -18,7 +18,8 @@ namespace palace {
 
 namespace {
 
-constexpr const char *WAR_VIEW = CSB_PALACE[9], *WAR_RULES_VIEW = CSB_PALACE[13];
+constexpr const char* WAR_VIEW = "palace/navrelUI_palace_war.csb";
+constexpr const char* WAR_RULES_VIEW = "palace/navrelUI_palace_war_rules.csb";
 
 void fillWar(Widget* row, const wire::NationWarPair& war) {
     const bool isFought = war.time_sign != 0;
@@ -111,7 +112,7 @@ void WarPage::declareWar() {
     if (!status) return;
     if (status->dis_to_apply_war <= 0) return declaration.begin();
     UIInform::openConfirmYes(screen, armisticeText(status->dis_to_apply_war));
-    armisticeNotice = ui::findDialog(screen, CSB_INFORM[1]);
+    armisticeNotice = ui::findDialog(screen, "inform/navrelUI_inform_error.csb");
 }
 
 void WarPage::enterWar() {

@@ -3,7 +3,6 @@
 #include "data/legacy/shop_data.h"
 #include "data/models/reading.h"
 #include "data/models/task.h"
-#include "data/static/catalogue/scene_files.h"
 #include "ui/common/common.h"
 #include "ui/common/details/good_info.h"
 #include "ui/framework/lists.h"
@@ -16,7 +15,8 @@
 
 namespace {
 
-constexpr const char *PRAYER_RESULT = CSB_COMMON[35], *PRESENT_LIST = CSB_COMMON[11];
+constexpr const char* PRAYER_RESULT = "common/navrelUI_common_resultreward.csb";
+constexpr const char* PRESENT_LIST = "common/navrelUI_common_getitems.csb";
 
 // The pages of these tasks show two items, and no more are presented.
 std::vector<ThingAmount> firstTwo(std::vector<ThingAmount> items) {

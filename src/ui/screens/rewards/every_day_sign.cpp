@@ -1,7 +1,6 @@
 // The sign-in screen over the city: the calendar and the rewards for time online. It has a view from the
 // server's first answer on.
 #include "app/doors/offers.h"
-#include "data/static/catalogue/scene_files.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "ui/common/base_replies.h"
@@ -24,6 +23,7 @@ public:
     }
 
 private:
+    static constexpr const char* VIEW = "navrelUI_dailyreward.csb";
     static constexpr const char *SIGN_IN_TAB = "button_guilds", *ONLINE_TAB = "button_onlinereward";
     static const ButtonTable<UIEveryDaySign> buttons;
     static const ReplyTable<UIEveryDaySign> replies;
@@ -31,7 +31,7 @@ private:
     std::optional<DayCalendar> calendar;  // both come with the view
     std::optional<OnlineRewardPage> online;
 
-    Widget* view() const { return getViewRoot(CSB_DAILY_REWARD); }
+    Widget* view() const { return getViewRoot(VIEW); }
 
     void initStatic();
     void ChangeButtonAndUIState(std::string_view tab);
@@ -71,7 +71,7 @@ const ReplyTable<UIEveryDaySign> UIEveryDaySign::replies = {
 };
 
 void UIEveryDaySign::initStatic() {
-    openView(CSB_DAILY_REWARD);
+    openView(VIEW);
     const auto explain = [this](const ThingAmount& thing) { ui::openGoodInfo(*this, thing.kind, thing.id); };
     const auto markOnlineTab = [this](bool canClaim) { ui::show(view(), "image_unread_2", canClaim); };
     calendar.emplace(*this, ui::find(view(), "panel_dailyreward"), explain,

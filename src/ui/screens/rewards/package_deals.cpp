@@ -2,7 +2,6 @@
 // The screen ends with that time, or with the purchase.
 #include "app/doors/main_city.h"
 #include "app/doors/offers.h"
-#include "data/static/catalogue/scene_files.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "ui/common/base_replies.h"
@@ -60,7 +59,7 @@ public:
     }
 
 private:
-    static constexpr const char* VIEW = CSB_EVENT[0];
+    static constexpr const char* VIEW = "event/navrelUI_promotion.csb";
     static const ButtonTable<UIPackageDeals> buttons;
     static const ReplyTable<UIPackageDeals> replies;
 

@@ -1,7 +1,6 @@
 #include "ui/screens/shipyard/chief.h"
 
 #include "data/models/hero.h"
-#include "data/static/catalogue/scene_files.h"
 #include "engine/actions/actions.h"
 #include "ui/common/ships/broken_equipment.h"
 #include "ui/framework/levels.h"
@@ -13,7 +12,7 @@ namespace shipyard {
 
 namespace {
 
-constexpr const char* VIEW = CSB_SHIPYARD[17];
+constexpr const char* VIEW = "shipyard/navrelUI_shipyard_dialog.csb";
 constexpr double STEP_SECONDS = 0.5, BUTTONS_AFTER = 1, PAGES_AFTER = 0.6;
 constexpr const char* SPEECH[] = {"image_dialog_bg", "label_bargirl", "label_content"};
 

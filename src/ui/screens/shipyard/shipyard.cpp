@@ -3,7 +3,6 @@
 #include "app/doors/store.h"
 #include "app/doors/story.h"
 #include "data/models/hero.h"
-#include "data/static/catalogue/scene_files.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "net/requests/senders.h"
@@ -27,8 +26,10 @@ using namespace shipyard;
 
 namespace {
 
-constexpr const char *MAIN_VIEW = CSB_SHIPYARD[0], *FLEET_TABS = CSB_SHIPYARD[1];
-constexpr const char *WORKSHOP_TABS = CSB_SHIPYARD[8], *CHIEF_VIEW = CSB_SHIPYARD[17];
+constexpr const char* MAIN_VIEW = "shipyard/navrelUI_shipyard.csb";
+constexpr const char* FLEET_TABS = "shipyard/navrelUI_shipyard_fleet.csb";
+constexpr const char* WORKSHOP_TABS = "shipyard/navrelUI_shipyard_workshop.csb";
+constexpr const char* CHIEF_VIEW = "shipyard/navrelUI_shipyard_dialog.csb";
 constexpr int CITY_AREA = 7;
 
 // By MainPage, and by Page.

@@ -2,7 +2,6 @@
 
 #include "app/util/data_utils.h"
 #include "data/models/hero.h"
-#include "data/static/catalogue/scene_files.h"
 #include "ui/framework/loading_indicator.h"
 #include "ui/framework/widgets.h"
 
@@ -10,7 +9,8 @@ namespace shipyard {
 
 namespace {
 
-constexpr const char *FLEET_TABS = CSB_SHIPYARD[1], *APPEARANCE_VIEW = CSB_SHIPYARD[24];
+constexpr const char* FLEET_TABS = "shipyard/navrelUI_shipyard_fleet.csb";
+constexpr const char* APPEARANCE_VIEW = "shipyard/navrelUI_shipyard_fleet_appearence.csb";
 constexpr double PERIOD = 0.1;
 
 bool press(UIBasicLayer& screen, const char* view, const char* name) {

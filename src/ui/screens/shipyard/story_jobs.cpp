@@ -1,7 +1,6 @@
 #include "ui/screens/shipyard/story_jobs.h"
 
 #include "app/doors/story.h"
-#include "data/static/catalogue/scene_files.h"
 #include "ui/common/story/story_steps.h"
 #include "ui/framework/screen.h"
 #include "ui/framework/story_fades.h"
@@ -11,7 +10,7 @@ namespace shipyard {
 
 namespace {
 
-constexpr const char* CHIEF_VIEW = CSB_SHIPYARD[17];
+constexpr const char* CHIEF_VIEW = "shipyard/navrelUI_shipyard_dialog.csb";
 constexpr double STORY_DELAY = 0.5;
 
 bool playCompanionTaskStep(const UIBasicLayer& screen) {

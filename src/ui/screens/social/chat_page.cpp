@@ -4,7 +4,6 @@
 
 #include "app/platform/utils.h"
 #include "data/models/hero.h"
-#include "data/static/catalogue/scene_files.h"
 #include "net/chat/conversations.h"
 #include "net/worker.h"
 #include "ui/framework/edit_box.h"
@@ -15,7 +14,8 @@
 
 namespace {
 
-constexpr const char *CHAT_VIEW = CSB_SOCIAL[3], *CHAT_BOX = "editbox_chat";
+constexpr const char* CHAT_VIEW = "navrelUI_chat.csb";
+constexpr const char* CHAT_BOX = "editbox_chat";
 
 // Without the list of players, these grow or move to the right by its width.
 constexpr float PLAYERS_WIDTH = 362;

@@ -4,7 +4,6 @@
 
 #include "app/doors/mail.h"
 #include "app/platform/utils.h"
-#include "data/static/catalogue/scene_files.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "ui/common/common.h"
@@ -14,7 +13,8 @@
 
 namespace {
 
-constexpr const char *FRIENDS_VIEW = CSB_SOCIAL[0], *FRIENDS_LIST = "listview_friend";
+constexpr const char* FRIENDS_VIEW = "social/navrelUI_social.csb";
+constexpr const char* FRIENDS_LIST = "listview_friend";
 
 // By FriendsTab.
 constexpr struct FriendsTabLook {

@@ -1,6 +1,5 @@
 #include "ui/screens/social/player_search.h"
 
-#include "data/static/catalogue/scene_files.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "ui/framework/edit_box.h"
@@ -11,7 +10,8 @@
 
 namespace {
 
-constexpr const char *SEARCH_VIEW = CSB_SOCIAL[1], *FOUND_VIEW = CSB_SOCIAL[2];
+constexpr const char* SEARCH_VIEW = "social/navrelUI_social_search.csb";
+constexpr const char* FOUND_VIEW = "social/navrelUI_social_search_result.csb";
 constexpr const char *SOUGHT_NAME = "editbox_friend_name", *FOUND_LIST = "listview_friend";
 
 }  // namespace

@@ -5,7 +5,6 @@
 #include "app/doors/sea.h"
 #include "data/models/hero.h"
 #include "data/static/catalogue/pictures.h"
-#include "data/static/catalogue/scene_files.h"
 #include "engine/core/app.h"
 #include "engine/graphics/sheets.h"
 #include "net/proto/wire.h"
@@ -20,7 +19,7 @@
 
 namespace {
 
-constexpr const char* STORE_VIEW = CSB_STORE[0];
+constexpr const char* STORE_VIEW = "navrelUI_store.csb";
 constexpr const char *RESTOCK_CLOCK = "restock", *COOLING_CLOCK = "cooling";
 
 constexpr struct StoreTab {

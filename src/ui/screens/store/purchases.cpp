@@ -5,7 +5,6 @@
 #include "app/doors/main_city.h"
 #include "app/scenes/scene_tags.h"
 #include "data/models/activity_event.h"
-#include "data/static/catalogue/scene_files.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "ui/common/common.h"
@@ -20,7 +19,8 @@
 
 namespace {
 
-constexpr const char *PRICE_QUESTION = CSB_COMMON[2], *QUANTITY_DIALOG = CSB_COMMON[34];
+constexpr const char* PRICE_QUESTION = "common/navrelUI_common_confirmticket.csb";
+constexpr const char* QUANTITY_DIALOG = "common/navrelUI_common_confirmstore.csb";
 
 void changeCost(Widget* dialog, const StoreOffer& offer, int packs) {
     ui::setCount(dialog, "label_dropitem_num", packs);

@@ -5,7 +5,6 @@
 #include "app/platform/chinese.h"
 #include "app/platform/utils.h"
 #include "app/scenes/scene_tags.h"
-#include "data/static/catalogue/scene_files.h"
 #include "ui/common/looks/blink_star.h"
 #include "ui/common/voyages/escort_rules.h"
 #include "ui/framework/dialog.h"
@@ -177,7 +176,7 @@ void StoreShelves::updateLuckyChest() {
 }
 
 void StoreShelves::openCategories() {
-    Widget* dialog = ui::openDialog(screen, CSB_STORE[1]);
+    Widget* dialog = ui::openDialog(screen, "navrelUI_store_category.csb");
     ui::setTip(dialog, "label_title", "TIP_NTICKET_CATEGORY_TITLE");
     ui::onAnswer(dialog, "button_close_1");
     const auto numbers = std::views::iota(0, int(StoreCategory::equipmentPlans) + 1);

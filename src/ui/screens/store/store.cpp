@@ -1,7 +1,6 @@
 #include "ui/screens/store/store.h"
 
 #include "app/scenes/scene.h"
-#include "data/static/catalogue/scene_files.h"
 #include "data/static/localization.h"
 #include "engine/core/app.h"
 #include "ui/common/base_replies.h"
@@ -90,7 +89,7 @@ void UIStore::propItem_callfunc(const StoreOffer& offer) {
 
 void UIStore::escortExplain(const StoreOffer& service, const std::string& explanation) {
     const auto [name, picture] = nameAndPictureOf(service);
-    Widget* dialog = ui::openDialog(*this, CSB_COMMON[3]);
+    Widget* dialog = ui::openDialog(*this, "common/navrelUI_common_dialogescort.csb");
     showOfferPicture(ui::find(dialog, "image_1"), picture);
     ui::setText(dialog, "label_goods_name", name);
     ui::setParagraph(dialog, "label_info", explanation);

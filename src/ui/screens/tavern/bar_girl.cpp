@@ -15,7 +15,7 @@ namespace tavern {
 
 namespace {
 
-constexpr const char* GIFT_VIEW = CSB_TAVERN[3];
+constexpr const char* GIFT_VIEW = "tarven/navrelUI_tarven_chat_gift.csb";
 
 const ui::SlidingButtons MINOR_BUTTONS = {
     .buttons = {{"button_drink"}, {"button_gift", 0.05}, {"button_gossip", 0.1}, {"button_chat", 0.1},

@@ -15,8 +15,10 @@ namespace tavern {
 
 namespace {
 
-constexpr const char *VIEW = CSB_TAVERN[5], *FIRE_DIALOG = CSB_TAVERN[6], *HIRE_DIALOG = CSB_TAVERN[7],
-                     *RECEIPT = CSB_COMMON[17];
+constexpr const char* VIEW = "tarven/navrelUI_tarven_hire.csb";
+constexpr const char* FIRE_DIALOG = "tarven/navrelUI_tarven_hire_confirmfire.csb";
+constexpr const char* HIRE_DIALOG = "tarven/navrelUI_tarven_hire_dialog.csb";
+constexpr const char* RECEIPT = "common/navrelUI_common_result.csb";
 constexpr const char *LIST = "listview_captain", *ROW = "panel_captain";
 constexpr ui::TableLayout ROWS = {.gap = 8};
 

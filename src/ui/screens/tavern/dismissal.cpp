@@ -11,7 +11,8 @@ namespace tavern {
 
 namespace {
 
-constexpr const char *VIEW = CSB_TAVERN[14], *SLIDER = "slider_dropitem_num";
+constexpr const char* VIEW = "tarven/navrelUI_tavern_recruit_dismiss.csb";
+constexpr const char* SLIDER = "slider_dropitem_num";
 
 // The handlers of its view keep it.
 struct Dismissal {

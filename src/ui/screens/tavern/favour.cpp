@@ -112,7 +112,7 @@ void showFavorDegreeAction(Widget* portrait, FavourGain gain) {
 }
 
 void explainFavour(UIBasicLayer& tavern) {
-    constexpr const char* VIEW = CSB_COMMON[8];
+    constexpr const char* VIEW = "common/navrelUI_common_dialoginfobtn_pic.csb";
     Widget* view = tavern.openView(VIEW);
     ui::setTip(view, "label_title", "TIP_TARVEN_BARGIRL_STATUS_INFO_TITLE");
     ui::fillListBelow(

@@ -10,7 +10,8 @@ namespace tavern {
 
 namespace {
 
-constexpr const char *VIEW = CSB_TAVERN[8], *RESULT = CSB_TAVERN[9];
+constexpr const char* VIEW = "tarven/navrelUI_tarven_order.csb";
+constexpr const char* RESULT = "tarven/navrelUI_tarven_order_result.csb";
 
 }  // namespace
 

@@ -1,7 +1,6 @@
 // The base of the tavern's services, each of which has a view of its own. The same names of buttons mean
 // different things from page to page, so a page wires its view when it opens it.
 #pragma once
-#include "data/static/catalogue/scene_files.h"
 #include "ui/framework/replies.h"
 #include "ui/framework/screen.h"
 #include "ui/framework/tables.h"
@@ -10,8 +9,10 @@
 
 namespace tavern {
 
-inline constexpr const char *MAIN_VIEW = CSB_TAVERN[0], *TOP_LAYER = CSB_TAVERN[1];
-inline constexpr const char *CHAT_VIEW = CSB_TAVERN[2], *TASK_VIEW = CSB_TAVERN[10];
+inline constexpr const char* MAIN_VIEW = "tarven/navrelUI_tarven.csb";
+inline constexpr const char* TOP_LAYER = "tarven/navrelUI_tarven_2.csb";
+inline constexpr const char* CHAT_VIEW = "tarven/navrelUI_tarven_chat.csb";
+inline constexpr const char* TASK_VIEW = "tarven/navrelUI_tarven_quest.csb";
 
 // Refusals of which the player hears from the common handling.
 inline constexpr int SILVER_IS_SHORT = 100, GOLD_IS_SHORT = 101;

@@ -21,7 +21,7 @@ const ReplyTable<SailorsPage> SailorsPage::replies = {
 };
 
 SailorsPage::SailorsPage(UIBasicLayer& tavern, Visit& visit, SpeechBubble& bubble)
-    : Page(tavern, visit, CSB_TAVERN[11]), bubble(bubble) {
+    : Page(tavern, visit, "tarven/navrelUI_tarven_recruit.csb"), bubble(bubble) {
     use(replies);
 }
 

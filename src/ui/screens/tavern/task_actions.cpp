@@ -18,7 +18,7 @@ namespace tavern {
 
 namespace {
 
-constexpr const char* QUESTION = CSB_COMMON[0];
+constexpr const char* QUESTION = "common/navrelUI_common_confirm.csb";
 constexpr int BAG_IS_FULL = 103;
 
 // The window that shows it has room for two items.

@@ -1,13 +1,12 @@
 #include "ui/screens/tutorial/button_lock.h"
 
-#include "data/static/catalogue/scene_files.h"
 #include "engine/ui/controls.h"
 #include "engine/ui/editbox.h"
 #include "engine/ui/scroll.h"
 
 namespace {
 
-constexpr const char* ONE_BUTTON_NOTICE = CSB_INFORM[1];
+constexpr const char* ONE_BUTTON_NOTICE = "inform/navrelUI_inform_error.csb";
 
 template <class Visit>
 void forEachWidgetBelow(Node* root, const Visit& visit) {

@@ -2,9 +2,9 @@
 
 #include "app/analytics.h"
 #include "app/audio.h"
-#include "data/static/catalogue/scene_files.h"
 #include "engine/ui/scroll.h"
 #include "ui/common/base_replies.h"
+#include "ui/framework/guide_hints.h"
 #include "ui/framework/levels.h"
 #include "ui/framework/views.h"
 #include "ui/framework/widgets.h"
@@ -140,7 +140,7 @@ void GuidedScreen::await(Widget* widget) {
 }
 
 void GuidedScreen::awaitOverlay(const char* panel) {
-    await(ui::find(getViewRoot(CSB_TUTORIAL), panel));
+    await(ui::find(getViewRoot(ui::GUIDE_VIEW), panel));
 }
 
 void GuidedScreen::answer(Widget* tapped) {

@@ -4,7 +4,6 @@
 
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
-#include "data/static/catalogue/scene_files.h"
 #include "ui/common/cities/investment.h"
 #include "ui/common/typing/typed_amount.h"
 #include "ui/framework/lists.h"
@@ -22,7 +21,7 @@ VillageOffice::VillageOffice(UIBasicLayer& village) : ScreenPart(village) {
 void VillageOffice::flushVillageOffice() {
     constexpr Colour TITLE_OUTLINE = {67, 50, 14};
     constexpr int INVESTED = 30, GOAL = 100, OWN_TOTAL = 300000;
-    Widget* view = screen.openView(CSB_VILLAGE[0]);
+    Widget* view = screen.openView("village/navrelUI_village_governor.csb");
     ui::setText(view, "label_title", tables().m_cities[hero().lastCityId].name);
     if (auto* title = ui::find<Text>(view, "label_title")) title->setOutline(TITLE_OUTLINE, 6);
     if (auto* page = ui::find<ScrollView>(view, "listview_content")) page->setBounce(true);

@@ -4,7 +4,6 @@
 
 #include "app/util/data_utils.h"
 #include "data/models/hero.h"
-#include "data/static/catalogue/scene_files.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "ui/common/common.h"
@@ -56,7 +55,7 @@ void VillageTavern::barRefused(int code) {
 
 void VillageTavern::flushVillagePup() {
     if (!terms) return;
-    Widget* view = screen.openView(CSB_VILLAGE[1]);
+    Widget* view = screen.openView("village/navrelUI_village_tarven.csb");
     ui::setTip(view, "label_title", "TIP_PUP_SAILORS_TITLE");
     ui::setTip(view, "label_content", "TIP_PUP_SAILORS_CONTENT", {{"[num]", terms->guests}});
     ui::setIcon(view, "image_bargirl", getNpcPath(hero().lastCityId, FIGUR_BARGIRL));

@@ -3,7 +3,6 @@
 #include <set>
 
 #include "app/doors/sea_map.h"
-#include "data/static/catalogue/scene_files.h"
 #include "host/desktop/finder.h"
 #include "net/proto/wire.h"
 #include "support/sea_test.h"

@@ -1,7 +1,6 @@
 #include "ui/screens/character/bag/bag.h"
 
 #include "data/models/reading.h"
-#include "data/static/catalogue/scene_files.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "net/requests/senders.h"
@@ -17,7 +16,7 @@
 
 namespace {
 
-constexpr const char* VIEW = CSB_PLAYER[10];
+constexpr const char* VIEW = "player/navrelUI_player_inventory.csb";
 
 struct LoadGauge {
     const char *panel, *load, *limit;

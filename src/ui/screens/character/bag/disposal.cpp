@@ -2,7 +2,6 @@
 
 #include "app/util/strings.h"
 #include "data/legacy/shop_data.h"
-#include "data/static/catalogue/scene_files.h"
 #include "data/static/records/items.h"
 #include "data/things_json.h"
 #include "ui/common/dialogs/result_with_callback.h"
@@ -49,7 +48,7 @@ std::string previewOf(const Dismantling& job) {
 }  // namespace
 
 void askToDrop(Node& owner, const ui::ShownThing& thing, std::function<void(int)> drop) {
-    Widget* dialog = ui::openDialog(owner, CSB_PLAYER[9]);
+    Widget* dialog = ui::openDialog(owner, "player/navrelUI_player_dropitem.csb");
     ui::setThing(
         dialog, {.icon = "image_item", .frame = "image_item_bg", .backing = "image_item_bg_lv"}, thing);
     const auto slider = UINavrelSlider::create(ui::find(dialog, "panel_slider"), int(thing.amount),

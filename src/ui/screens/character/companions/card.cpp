@@ -18,7 +18,8 @@
 
 namespace {
 
-constexpr const char *VIEW = CSB_COMPANIONS[1], *PORTRAIT_VIEW = CSB_COMPANIONS[2];
+constexpr const char* VIEW = "companions/navrelUI_companions_details.csb";
+constexpr const char* PORTRAIT_VIEW = "companions/navrelUI_companions_details_viewcard.csb";
 constexpr const char* PORTRAIT = "image_companions";
 
 // Three cells from that number on. A specialty is locked until it has a level.

@@ -4,7 +4,6 @@
 
 #include "app/util/data_utils.h"
 #include "data/models/hero.h"
-#include "data/static/catalogue/scene_files.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "ui/common/base_replies.h"
@@ -17,7 +16,7 @@
 
 namespace {
 
-constexpr const char* VIEW = CSB_COMPANIONS[0];
+constexpr const char* VIEW = "companions/navrelUI_companions.csb";
 constexpr int IN_THE_FLEET = 0, COLUMNS = 3;
 
 constexpr struct {

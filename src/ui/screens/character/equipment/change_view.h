@@ -3,11 +3,10 @@
 #pragma once
 #include <vector>
 
-#include "data/static/catalogue/scene_files.h"
 #include "ui/framework/widgets.h"
 #include "ui/screens/character/equipment/rules.h"
 
-inline constexpr const char* EQUIP_CHANGE_VIEW = CSB_PLAYER[3];
+inline constexpr const char* EQUIP_CHANGE_VIEW = "player/navrelUI_player_charactorequip_change.csb";
 
 struct EquipChange {
     const EquipSlot& slot;

@@ -9,7 +9,7 @@
 
 namespace {
 
-constexpr const char* VIEW = CSB_PLAYER[2];
+constexpr const char* VIEW = "player/navrelUI_player_charactorequip.csb";
 
 }  // namespace
 

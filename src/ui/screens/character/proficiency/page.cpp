@@ -4,7 +4,6 @@
 
 #include "data/legacy/shop_data.h"
 #include "data/models/union.h"
-#include "data/static/catalogue/scene_files.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "ui/common/common.h"
@@ -18,7 +17,8 @@ using namespace proficiency;
 
 namespace {
 
-constexpr const char *VIEW = CSB_PLAYER[13], *LEARN_VIEW = CSB_PLAYER[14];
+constexpr const char* VIEW = "player/navrelUI_player_charactorshipp.csb";
+constexpr const char* LEARN_VIEW = "player/navrelUI_player_charactorshipp_learn.csb";
 constexpr ui::ThingCell BOOK = {
     .icon = "image_goods", .frame = "button_good_bg", .name = "label_name", .lightName = true};
 

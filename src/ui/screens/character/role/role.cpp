@@ -7,7 +7,6 @@
 #include "data/models/center_character.h"
 #include "data/models/hero.h"
 #include "data/models/reading.h"
-#include "data/static/catalogue/scene_files.h"
 #include "data/static/localization.h"
 #include "data/tutorial_stage.h"
 #include "net/protocol.h"
@@ -27,7 +26,8 @@
 
 namespace {
 
-constexpr const char *VIEW = CSB_PLAYER[8], *LICENCE_VIEW = CSB_PLAYER[15];
+constexpr const char* VIEW = "player/navrelUI_player_charactorstastics.csb";
+constexpr const char* LICENCE_VIEW = "player/navrelUI_player_charactorstastics_bl_detail.csb";
 constexpr const char* LIST = "listview_infomation";
 
 // By nation, from 1.

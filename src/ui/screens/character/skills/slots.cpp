@@ -2,7 +2,6 @@
 
 #include "data/legacy/shop_data.h"
 #include "data/models/reading.h"
-#include "data/static/catalogue/scene_files.h"
 #include "net/protocol.h"
 #include "ui/common/looks/skill_icons.h"
 #include "ui/framework/layout.h"
@@ -15,7 +14,8 @@
 
 namespace {
 
-constexpr const char *VIEW = CSB_PLAYER[4], *CHOICE_VIEW = CSB_PLAYER[5];
+constexpr const char* VIEW = "player/navrelUI_player_charactorskill.csb";
+constexpr const char* CHOICE_VIEW = "player/navrelUI_player_charactorskill_slotchange.csb";
 constexpr int SLOTS = 4, COLUMNS = 6, NO_SKILL = -1;
 
 }  // namespace

@@ -5,7 +5,6 @@
 #include "data/legacy/shop_data.h"
 #include "data/models/center_character.h"
 #include "data/models/hero.h"
-#include "data/static/catalogue/scene_files.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "ui/common/common.h"
@@ -20,7 +19,8 @@ using namespace skills;
 
 namespace {
 
-constexpr const char *VIEW = CSB_PLAYER[6], *UPGRADE_VIEW = CSB_PLAYER[7];
+constexpr const char* VIEW = "player/navrelUI_player_charactorskill_tree.csb";
+constexpr const char* UPGRADE_VIEW = "player/navrelUI_player_charactorskill_tree_viewskill.csb";
 constexpr int TABS = 4;
 
 std::string tabName(int branch) {

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "data/legacy/shop_data.h"
-#include "data/static/catalogue/scene_files.h"
 #include "data/static/localization.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
@@ -22,7 +21,8 @@
 
 namespace {
 
-constexpr const char *VIEW = CSB_PLAYER[11], *ENTRY_VIEW = CSB_PLAYER[12];
+constexpr const char* VIEW = "player/navrelUI_player_warehouse.csb";
+constexpr const char* ENTRY_VIEW = "player/navrelUI_player_warehouse_viewitem.csb";
 constexpr const char* CITY_LIST = "listview_citybutter";
 
 ui::ShownThing thingOf(const ItemData& entry) {
@@ -136,7 +136,7 @@ void UICenterLocal::updateLocalCapacity() {
 
 // The question that asks for silver, without its question.
 void UICenterLocal::showHelpInfomation() {
-    Widget* help = ui::openDialog(*this, CSB_COMMON[1]);
+    Widget* help = ui::openDialog(*this, "common/navrelUI_common_confirmcoin.csb");
     ui::hide(help, {"button_s_no", "button_s_yes"});
     ui::show(help, "button_bank_close");
     ui::onAnswer(help, "button_bank_close");

@@ -1,6 +1,5 @@
 #include "ui/screens/nationwar/fort/main_page.h"
 
-#include "data/static/catalogue/scene_files.h"
 #include "engine/actions/actions.h"
 #include "engine/ui/theme.h"
 #include "net/proto/wire.h"
@@ -17,7 +16,8 @@ namespace nationwar {
 
 namespace {
 
-constexpr const char *GROUND_VIEW = CSB_WAR[0], *FRONT_VIEW = CSB_WAR[1];
+constexpr const char* GROUND_VIEW = "war/navrelUI_events_war.csb";
+constexpr const char* FRONT_VIEW = "war/navrelUI_events_war_2.csb";
 
 constexpr struct {
     Page page;

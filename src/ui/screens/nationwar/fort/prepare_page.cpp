@@ -163,7 +163,7 @@ void PreparePage::askForSilver(Widget& label, AmountTyped pay) {
 
 void PreparePage::costResultPanle(int64_t amount, Currency currency, AmountTyped pay) {
     if (amount < 1) return UIInform::openViewAutoClose(screen, NO_NUMBER_TYPED);
-    Widget* dialog = ui::openDialog(screen, CSB_COMMON[32]);
+    Widget* dialog = ui::openDialog(screen, "common/navrelUI_common_confirmcoin_concise.csb");
     ui::setTip(dialog, "label_repair", "TIP_PUP_DRINK_CONFIRM_TITLE");
     ui::setMoney(dialog, "label_cost_num", amount);
     ui::setIcon(dialog, "image_silver_1", currencyPicture(currency));

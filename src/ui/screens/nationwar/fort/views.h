@@ -1,10 +1,11 @@
 // The scene files of the fort's pages.
 #pragma once
-#include "data/static/catalogue/scene_files.h"
 
 namespace nationwar {
 
-inline constexpr const char *WAR_VIEW = CSB_WAR[2], *PREPARE_VIEW = CSB_WAR[3], *RULES_VIEW = CSB_WAR[5],
-                            *REPORT_VIEW = CSB_WAR[6];
+inline constexpr const char* WAR_VIEW = "war/navrelUI_events_war_defend.csb";
+inline constexpr const char* PREPARE_VIEW = "war/navrelUI_events_war_prepare.csb";
+inline constexpr const char* RULES_VIEW = "war/navrelUI_events_war_rules.csb";
+inline constexpr const char* REPORT_VIEW = "war/navrelUI_events_war_report.csb";
 
 }  // namespace nationwar

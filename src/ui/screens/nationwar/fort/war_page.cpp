@@ -19,7 +19,7 @@ namespace nationwar {
 
 namespace {
 
-constexpr const char* AMOUNT_VIEW = CSB_WAR[4];
+constexpr const char* AMOUNT_VIEW = "war/navrelUI_events_war_prepare_defense_upgrade_amount.csb";
 constexpr const char *CHARGE_BOX = "panel_firepower_1", *FIRING_BOX = "panel_firepower_2";
 
 int firingSeconds() {

@@ -1,6 +1,5 @@
 #include "ui/screens/nationwar/landing/depot.h"
 
-#include "data/static/catalogue/scene_files.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "ui/common/crew/crew_hire.h"
@@ -12,7 +11,8 @@ namespace nationwar {
 
 namespace {
 
-constexpr const char *DEPOT_VIEW = CSB_SAILING[23], *DEPOT_REPAIR_VIEW = CSB_SAILING[24];
+constexpr const char* DEPOT_VIEW = "sailing/navrelUI_sailling_land_war_depot.csb";
+constexpr const char* DEPOT_REPAIR_VIEW = "sailing/navrelUI_sailling_land_war_depot_repair.csb";
 
 }  // namespace
 

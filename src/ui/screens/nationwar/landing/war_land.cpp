@@ -5,7 +5,6 @@
 #include "data/legacy/shop_data.h"
 #include "data/models/bonus.h"
 #include "data/models/hero.h"
-#include "data/static/catalogue/scene_files.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "ui/common/looks/shine.h"
@@ -20,7 +19,7 @@
 
 namespace {
 
-constexpr const char* LANDING_VIEW = CSB_SAILING[22];
+constexpr const char* LANDING_VIEW = "sailing/navrelUI_sailling_land_war.csb";
 
 const Hang landingDoor(doors::createCountryWarLand,
     [](const wire::GetCityStatusResult& city) -> RefPtr<Node> { return make<UINationWarLand>(city.cityId); });

@@ -3,7 +3,6 @@
 #include "app/doors/social.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
-#include "data/static/catalogue/scene_files.h"
 #include "engine/core/random.h"
 #include "net/chat/strip.h"
 #include "net/proto/wire.h"
@@ -15,7 +14,8 @@
 
 namespace {
 
-constexpr const char *SIEGE_VIEW = CSB_SAILING[25], *WAITING_VIEW = CSB_COMMON[43];
+constexpr const char* SIEGE_VIEW = "sailing/navrelUI_sailing_battleonmap.csb";
+constexpr const char* WAITING_VIEW = "common/navrelUI_common_dialogloading.csb";
 constexpr const char *HUD_CLOCK = "updateBySecond", *RETREAT_TIME = "text_retreat_time";
 constexpr int LOADING_TIPS = 20;
 constexpr size_t SHIP_PANELS = 5;

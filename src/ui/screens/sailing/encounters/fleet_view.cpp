@@ -37,7 +37,8 @@ struct FleetView::Berth {
 
 namespace {
 
-constexpr const char *FLEET = CSB_SAILING[5], *DETAILS = CSB_SAILING[6];
+constexpr const char* FLEET = "sailing/navrelUI_sailing_fleetinfo.csb";
+constexpr const char* DETAILS = "sailing/navrelUI_sailing_fleetinfo_ship.csb";
 constexpr int SKILL_SLOTS = 3;
 
 constexpr std::pair<const char*, Legend> ATTRIBUTE_ICONS[] = {{"image_atk", Legend::attack},

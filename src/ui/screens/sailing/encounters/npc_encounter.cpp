@@ -20,7 +20,8 @@
 
 namespace {
 
-constexpr const char *NPC_INFO = CSB_SAILING[9], *BEFORE_BATTLE = CSB_SAILING[10];
+constexpr const char* NPC_INFO = "sailing/navrelUI_sailing_npcinfo.csb";
+constexpr const char* BEFORE_BATTLE = "sailing/navrelUI_sailing_startbattle.csb";
 constexpr int NO_EVENT = -1, INCOMPLETE = 1, NOT_ENOUGH_GOLD = 2;
 
 // What a defeat costs. The place in the table is the tag of the button that explains it.

@@ -12,7 +12,8 @@
 
 namespace {
 
-constexpr const char *VIEW = CSB_SAILING[17], *ROB = "button_start_rob";
+constexpr const char* VIEW = "sailing/navrelUI_sailing_startrob.csb";
+constexpr const char* ROB = "button_start_rob";
 constexpr int CANNOT_LOOT_NOW = 2, TARGET_PROTECTED = 20;
 
 }  // namespace

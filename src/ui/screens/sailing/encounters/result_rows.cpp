@@ -2,7 +2,6 @@
 
 #include "data/legacy/shop_data.h"
 #include "data/picture_paths.h"
-#include "data/static/catalogue/scene_files.h"
 #include "data/sums.h"
 #include "net/proto/wire.h"
 #include "ui/common/details/good_info.h"

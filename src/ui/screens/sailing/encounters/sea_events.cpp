@@ -22,7 +22,9 @@
 
 namespace {
 
-constexpr const char *CARD = CSB_SAILING[4], *THING = "image_items_1_0", *COUNT = "text_item_num";
+constexpr const char* CARD = "sailing/navrelUI_sailing_event.csb";
+constexpr const char* THING = "image_items_1_0";
+constexpr const char* COUNT = "text_item_num";
 
 void addShine(Widget& card) {
     const auto shine = make<Sprite>();

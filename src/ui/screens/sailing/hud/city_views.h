@@ -1,6 +1,5 @@
 // The two views in which a HUD tells of a city, on the guided voyage too. Their buttons are the HUD's.
 #pragma once
-#include "data/static/catalogue/scene_files.h"
 #include "engine/core/geometry.h"
 
 class UIBasicLayer;
@@ -8,7 +7,8 @@ class Widget;
 
 namespace sea_view {
 
-inline constexpr const char *DISCOVERY = CSB_SAILING[3], *LANDING = CSB_SAILING[7];
+inline constexpr const char* DISCOVERY = "sailing/navrelUI_sailing_discover.csb";
+inline constexpr const char* LANDING = "sailing/navrelUI_sailing_land.csb";
 
 // The city's picture flies in from that point. Once it has arrived, the HUD also hears taps on the card
 // itself, "panel_found_newcity". Null without its file.

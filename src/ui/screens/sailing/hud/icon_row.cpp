@@ -125,7 +125,7 @@ void IconRow::explainService(const char* key, int64_t secondsLeft) {
 
 void IconRow::explainOverweight() {
     constexpr const char *EXPAND = "button_game_reconn", *SORT_OUT = "button_game_exit";
-    Widget* dialog = ui::openDialog(hud, CSB_COMMON[31]);
+    Widget* dialog = ui::openDialog(hud, "common/navrelUI_common_confirm_textbtn.csb");
     ui::setTip(dialog, "label_content", "TIP_BAG_OVER_WEIGHT_CONTETN");
     ui::setTip(dialog, EXPAND, "TIP_BAG_OVER_WEIGHT_RIGHT");
     ui::setTip(dialog, SORT_OUT, "TIP_BAG_OVER_WEIGHT_LEFT");

@@ -3,11 +3,10 @@
 #include <optional>
 #include <string>
 
-#include "data/static/catalogue/scene_files.h"
 #include "engine/ui/widget.h"
 #include "game/sea/world_page.h"
 
-inline constexpr const char* HUD_VIEW = CSB_SAILING[0];
+inline constexpr const char* HUD_VIEW = "sailing/navrelUI_sailing.csb";
 
 namespace sea_view {
 

@@ -2,7 +2,6 @@
 #include "app/doors/pirates.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
-#include "data/static/catalogue/scene_files.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "ui/common/common.h"
@@ -20,7 +19,9 @@
 
 namespace {
 
-constexpr const char *BOSS = CSB_PIRATE[5], *RANKING = CSB_PIRATE[6], *RULES = CSB_PIRATE[7];
+constexpr const char* BOSS = "activity/navrelUI_activity_siegeofpirates_boss.csb";
+constexpr const char* RANKING = "activity/navrelUI_activity_siegeofpirates_ranking.csb";
+constexpr const char* RULES = "activity/navrelUI_activity_siegeofpirates_rules.csb";
 constexpr int MAY_ATTACK = 0;
 constexpr float GAP = 10;
 

@@ -3,7 +3,6 @@
 #include "app/app_helper.h"
 #include "app/scenes/enter_battle.h"
 #include "data/models/hero.h"
-#include "data/static/catalogue/scene_files.h"
 #include "engine/actions/actions.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
@@ -20,7 +19,9 @@
 namespace {
 
 // Each has a column of the main buttons. The upper one's takes over when the first mate has left.
-constexpr const char *GROUND = CSB_PIRATE[0], *ABOVE_PANELS = CSB_PIRATE[1], *COLUMN = "panel_two_butter";
+constexpr const char* GROUND = "activity/navrelUI_activity_attackpirates.csb";
+constexpr const char* ABOVE_PANELS = "activity/navrelUI_activity_attackpirates_2.csb";
+constexpr const char* COLUMN = "panel_two_butter";
 constexpr const char* CAPTIONS[] = {"label_city_info", "label_hall_of_honor", "label_investment"};
 constexpr const char* TICKS = "updateBySecond";
 constexpr double BEAT = 0.5;  // seconds

@@ -1,6 +1,5 @@
 // The pirates' siege of a city: the three levels of its defence, the glory won so far, and the rules.
 #include "app/doors/pirates.h"
-#include "data/static/catalogue/scene_files.h"
 #include "net/proto/wire.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/layout.h"
@@ -9,7 +8,9 @@
 
 namespace {
 
-constexpr const char *LEVELS = CSB_PIRATE[2], *GLORY = CSB_PIRATE[3], *RULES = CSB_PIRATE[4];
+constexpr const char* LEVELS = "activity/navrelUI_activity_attackpirates_attack.csb";
+constexpr const char* GLORY = "activity/navrelUI_activity_attackpirates_gloryscore.csb";
+constexpr const char* RULES = "activity/navrelUI_activity_attackpirates_rules.csb";
 
 class PirateSiegeScreen : public UIPriate {
 public:

@@ -2,7 +2,6 @@
 
 #include "app/util/data_utils.h"
 #include "data/fight_kinds.h"
-#include "data/static/catalogue/scene_files.h"
 #include "engine/actions/actions.h"
 #include "net/proto/wire.h"
 #include "ui/common/common.h"
@@ -13,7 +12,7 @@
 
 namespace {
 
-constexpr const char* VIEW = CSB_SAILING[8];
+constexpr const char* VIEW = "sailing/navrelUI_sailing_land_result.csb";
 constexpr ui::ThingCell SHIP = {
     .icon = "image_ship", .frame = "image_ship_bg", .backing = "image_item_bg_lv"};
 constexpr Colour DAMAGED = {183, 28, 28};

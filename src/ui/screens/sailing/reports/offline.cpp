@@ -4,7 +4,6 @@
 #include "data/models/account.h"
 #include "data/models/hero.h"
 #include "data/models/reading.h"
-#include "data/static/catalogue/scene_files.h"
 #include "engine/actions/actions.h"
 #include "net/protocol.h"
 #include "ui/common/common.h"
@@ -20,7 +19,9 @@
 
 namespace {
 
-constexpr const char *SUMMARY = CSB_SAILING[18], *LOG = CSB_SAILING[19], *COMPARISON = CSB_SAILING[17];
+constexpr const char* SUMMARY = "sailing/navrelUI_sailing_offlineresult1.csb";
+constexpr const char* LOG = "sailing/navrelUI_sailing_offlineresult2.csb";
+constexpr const char* COMPARISON = "sailing/navrelUI_sailing_startrob.csb";
 constexpr int STEP_AFTER_REPORT = 4;
 constexpr int ROBBED = 1, LAST_KIND_OF_DEFENCE = 4;  // an entry's result
 

@@ -5,7 +5,6 @@
 
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
-#include "data/static/catalogue/scene_files.h"
 #include "engine/ui/scroll.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
@@ -20,12 +19,14 @@ namespace {
 
 using Cabins = UIShipyardFleetCabin;
 
-constexpr const char *DETAILS = CSB_SHIPYARD[18], *CHOOSER = CSB_SHIPYARD[19];
+constexpr const char* DETAILS = "shipyard/navrelUI_shipyard_fleet_gear_cabin.csb";
+constexpr const char* CHOOSER = "shipyard/navrelUI_shipyard_fleet_gear_cabin_choose.csb";
 constexpr float LEAST_ZOOM = 0.75, MOST_ZOOM = 2;
 
-const char* mapFileOf(int sid) {
+std::string mapFileOf(int sid) {
     const int shipType = tables().m_ships[sid].type;
-    return CSB_SHIPYARD[shipType == 3 ? 20 : shipType == 2 ? 21 : 22];
+    const char* size = shipType == 3 ? "l" : shipType == 2 ? "m" : "s";
+    return std::string("shipyard/navrelUI_shipyard_fleet_gear_cabin_") + size + ".csb";
 }
 
 }  // namespace

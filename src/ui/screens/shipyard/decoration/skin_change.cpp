@@ -4,7 +4,6 @@
 #include "app/global_config.h"
 #include "app/util/data_utils.h"
 #include "data/models/hero.h"
-#include "data/static/catalogue/scene_files.h"
 #include "data/static/records/ships.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
@@ -23,7 +22,7 @@
 
 namespace {
 
-constexpr const char* VIEW = CSB_SHIPYARD[23];
+constexpr const char* VIEW = "shipyard/navrelUI_shipyard_fleet_equip_customize.csb";
 constexpr int SHADING = int(MESHTYPE::shading);
 constexpr int SPECIAL_DECORATION = 39;  // has a hint of its own
 

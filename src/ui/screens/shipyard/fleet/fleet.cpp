@@ -2,7 +2,6 @@
 
 #include "app/util/strings.h"
 #include "data/models/hero.h"
-#include "data/static/catalogue/scene_files.h"
 #include "engine/ui/editbox.h"
 #include "net/proto/wire.h"
 #include "ui/common/common.h"
@@ -20,7 +19,7 @@
 
 namespace {
 
-constexpr const char* VIEW = CSB_SHIPYARD[2];
+constexpr const char* VIEW = "shipyard/navrelUI_shipyard_fleet_formation.csb";
 constexpr float ROW_GAP = 6;
 
 // Why a ship may not join the fleet: with the offer to take it in tow, and without.

@@ -1,6 +1,5 @@
 #include "ui/screens/shipyard/fleet/pickers.h"
 
-#include "data/static/catalogue/scene_files.h"
 #include "net/proto/wire.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/numbers.h"
@@ -12,7 +11,8 @@
 
 namespace {
 
-constexpr const char *CAPTAINS = CSB_SHIPYARD[3], *POSITIONS = CSB_SHIPYARD[4];
+constexpr const char* CAPTAINS = "shipyard/navrelUI_shipyard_fleet_formation_choosecaptain.csb";
+constexpr const char* POSITIONS = "shipyard/navrelUI_shipyard_fleet_formation_postion.csb";
 
 void showCaptain(UIBasicLayer& page, Widget* row, const wire::CaptainDefine& captain, int commanded) {
     ui::setText(row, "label_name", getCompanionName(captain.protoId, captain.isCaptain));

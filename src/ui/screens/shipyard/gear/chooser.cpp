@@ -2,7 +2,6 @@
 
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
-#include "data/static/catalogue/scene_files.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "ui/common/common.h"
@@ -19,7 +18,7 @@
 
 namespace {
 
-constexpr const char* VIEW = CSB_SHIPYARD[6];
+constexpr const char* VIEW = "shipyard/navrelUI_shipyard_fleet_gear_change.csb";
 constexpr int PIECES_A_ROW = 6, RANGE_BARS = 3;
 constexpr int LONGEST_NAME = 15, LONGEST_CHOSEN_CHINESE_NAME = 6;
 constexpr ui::ThingCell FITTED_CELL = {

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "data/static/catalogue/scene_files.h"
 #include "data/static/records/ships.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
@@ -17,7 +16,9 @@
 
 namespace {
 
-constexpr const char *GEAR = CSB_SHIPYARD[5], *APPEARANCE = CSB_SHIPYARD[24], *GUNS = CSB_SHIPYARD[25];
+constexpr const char* GEAR = "shipyard/navrelUI_shipyard_fleet_gear.csb";
+constexpr const char* APPEARANCE = "shipyard/navrelUI_shipyard_fleet_appearence.csb";
+constexpr const char* GUNS = "shipyard/navrelUI_shipyard_fleet_gear_guns_unfolded.csb";
 constexpr const char* NO_DECORATION = "IDS_SHIPYARD_DECORATION_NAME_NONE";
 
 std::vector<ShipTab> shipsOf(const wire::GetEquipShipInfoResult& reply) {

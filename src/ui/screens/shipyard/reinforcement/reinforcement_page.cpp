@@ -1,6 +1,5 @@
 #include "ui/screens/shipyard/reinforcement/reinforcement_page.h"
 
-#include "data/static/catalogue/scene_files.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "ui/common/common.h"
@@ -15,7 +14,7 @@ namespace shipyard {
 
 namespace {
 
-constexpr const char* VIEW = CSB_SHIPYARD[12];
+constexpr const char* VIEW = "shipyard/navrelUI_shipyard_workshop_enhance.csb";
 
 struct Looks {
     const char *title, *empty, *emptyHint, *place, *row, *icon;

@@ -1,6 +1,5 @@
 #include "ui/screens/shipyard/reinforcement/slot_dialogs.h"
 
-#include "data/static/catalogue/scene_files.h"
 #include "net/protocol.h"
 #include "ui/common/common.h"
 #include "ui/common/details/good_info.h"
@@ -16,7 +15,8 @@ namespace shipyard {
 
 namespace {
 
-constexpr const char *CHOOSER = CSB_SHIPYARD[13], *FULL_SLOT = CSB_SHIPYARD[15];
+constexpr const char* CHOOSER = "shipyard/navrelUI_shipyard_workshop_enhance_choose.csb";
+constexpr const char* FULL_SLOT = "shipyard/navrelUI_shipyard_workshop_enhance_slot.csb";
 constexpr int ONE_MATERIAL = 1, HALF_OPACITY = 127, FULL_OPACITY = 255;
 
 struct Wording {

@@ -1,6 +1,5 @@
 #include "ui/screens/shipyard/repair/repair_page.h"
 
-#include "data/static/catalogue/scene_files.h"
 #include "net/proto/wire.h"
 #include "ui/common/dialogs/help_button.h"
 #include "ui/screens/shipyard/gear/repair_window.h"
@@ -10,7 +9,7 @@ namespace shipyard {
 
 namespace {
 
-constexpr const char* VIEW = CSB_SHIPYARD[7];
+constexpr const char* VIEW = "shipyard/navrelUI_shipyard_repair.csb";
 constexpr const char* DROPDOWN = "image_expand_bg";
 
 }  // namespace

@@ -6,7 +6,6 @@
 #include "data/legacy/shop_data.h"
 #include "data/models/center_character.h"
 #include "data/models/hero.h"
-#include "data/static/catalogue/scene_files.h"
 #include "data/static/localization.h"
 #include "data/static/records/skills.h"
 #include "net/protocol.h"
@@ -24,7 +23,7 @@ namespace shipyard {
 
 namespace {
 
-constexpr const char* VIEW = CSB_SHIPYARD[10];
+constexpr const char* VIEW = "shipyard/navrelUI_shipyard_workshop_build_dialog.csb";
 constexpr const char *BUILD_BUTTON = "button_building_cofirm", *MODEL_TIMER = "ship on the slipway";
 constexpr double MODEL_AFTER = 0.5;
 constexpr Colour PLAIN = {56, 28, 1}, SPENT = {198, 2, 5};

@@ -2,7 +2,6 @@
 
 #include "app/global_config.h"
 #include "data/legacy/shop_data.h"
-#include "data/static/catalogue/scene_files.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "ui/common/common.h"
@@ -20,7 +19,9 @@ namespace shipyard {
 
 namespace {
 
-constexpr const char *VIEW = CSB_SHIPYARD[9], *DETAILS = CSB_SHIPYARD[11], *RESULT = CSB_SHIPYARD[16];
+constexpr const char* VIEW = "shipyard/navrelUI_shipyard_workshop_build.csb";
+constexpr const char* DETAILS = "shipyard/navrelUI_shipyard_workshop_build_slot.csb";
+constexpr const char* RESULT = "shipyard/navrelUI_shipyard_workshop_build_result.csb";
 constexpr const char *ROWS = "listview_building", *CLOCK = "build times";
 constexpr int HEADINGS = 2;
 constexpr ui::ThingCell CELL = {.icon = "image_ship", .frame = "button_ship_bg", .name = "label_ship_name"};

@@ -1,14 +1,14 @@
 // The reward of a guided task: its two views, and the notices of the levels that it brings.
 #pragma once
-#include "data/static/catalogue/scene_files.h"
 #include "ui/screens/tutorial/progress.h"
 
 class UIBasicLayer;
 
 class GuidedTaskReward {
 public:
-    static constexpr const char *LIST = CSB_COMMON[18], *NEW_LEVEL = CSB_COMMON[14],
-                                *NEW_FAME = CSB_COMMON[15];
+    static constexpr const char* LIST = "common/navrelUI_common_resultlist.csb";
+    static constexpr const char* NEW_LEVEL = "common/navrelUI_common_levelup_exp.csb";
+    static constexpr const char* NEW_FAME = "common/navrelUI_common_levelup_rep.csb";
 
     explicit GuidedTaskReward(UIBasicLayer& city) : screen(city) {}
 

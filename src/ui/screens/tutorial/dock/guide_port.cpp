@@ -6,7 +6,6 @@
 #include "data/models/hero.h"
 #include "data/models/port.h"
 #include "data/static/catalogue/pictures.h"
-#include "data/static/catalogue/scene_files.h"
 #include "game/story/script_bridge.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
@@ -35,7 +34,9 @@ public:
     void notifyCompleted(int job) override { story.doNextJob(job); }
 
 private:
-    static constexpr const char *VIEW = CSB_DOCK[0], *AUTO_BUY = CSB_DOCK[5], *FAILURE = CSB_COMMON[19];
+    static constexpr const char* VIEW = "dock/navrelUI_dock.csb";
+    static constexpr const char* AUTO_BUY = "dock/navrelUI_dock_autobuysetting.csb";
+    static constexpr const char* FAILURE = "common/navrelUI_common_resulttext.csb";
     static constexpr const char* SPEECH = "panel_chief_mate_dialog";
     static constexpr int GUIDE_SUPPLY_COST = 3500;
     static constexpr int STORY_OF_THE_DOCK = 8, TRACK_SET_OFF = 46;

@@ -2,7 +2,6 @@
 // the second, after the voyage, sells it. The figures and the dialogs are in trade.h. The scene owns it.
 #include "app/scenes/scene_loader.h"
 #include "data/models/hero.h"
-#include "data/static/catalogue/scene_files.h"
 #include "engine/ui/scroll.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
@@ -31,10 +30,13 @@ public:
     }
 
 private:
-    static constexpr const char *FRAME = CSB_MARKET[0], *BUY_PAGE = CSB_MARKET[1],
-                                *SELL_PAGE = CSB_MARKET[10];
-    static constexpr const char *BUY_DIALOG = CSB_MARKET[4], *SELL_DIALOG = CSB_MARKET[12];
-    static constexpr const char *CHOOSE_LIST = GuidedTrade::CHOOSE_LIST, *RECEIPT = CSB_COMMON[18];
+    static constexpr const char* FRAME = "market/navrelUI_market.csb";
+    static constexpr const char* BUY_PAGE = "market/navrelUI_market_buy.csb";
+    static constexpr const char* SELL_PAGE = "market/navrelUI_market_sell.csb";
+    static constexpr const char* BUY_DIALOG = "market/navrelUI_market_buy_viewgoods.csb";
+    static constexpr const char* SELL_DIALOG = "market/navrelUI_market_sell_viewgoods.csb";
+    static constexpr const char *CHOOSE_LIST = GuidedTrade::CHOOSE_LIST,
+                                *RECEIPT = "common/navrelUI_common_resultlist.csb";
     static constexpr int KINDS_FOR_LATER = 2;  // the last tabs of a page, which a newcomer is spared
 
     static const Lesson<UIGuideExchange> firstVisit, secondVisit;

@@ -1,6 +1,5 @@
 #include "ui/screens/tutorial/market/trade.h"
 
-#include "data/static/catalogue/scene_files.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/screen.h"
@@ -72,7 +71,7 @@ void GuidedTrade::showBill(Widget* dialog, const char* nameLabel) const {
 
 void GuidedTrade::openBuyDialog(UIBasicLayer& screen) const {
     constexpr int LOAD = UNIT_WEIGHT * TRADE_COUNT;
-    Widget* dialog = screen.openView(CSB_MARKET[4]);
+    Widget* dialog = screen.openView("market/navrelUI_market_buy_viewgoods.csb");
     showBill(dialog, "label_goods_name");
     ui::setNumber(dialog, "listView_price/label_price_num", price());
     ui::setText(dialog, "label_weight_num", market::weightText(UNIT_WEIGHT));
@@ -90,7 +89,7 @@ void GuidedTrade::openBuyDialog(UIBasicLayer& screen) const {
 }
 
 void GuidedTrade::openSellDialog(UIBasicLayer& screen) const {
-    Widget* dialog = screen.openView(CSB_MARKET[12]);
+    Widget* dialog = screen.openView("market/navrelUI_market_sell_viewgoods.csb");
     if (!dialog) return;
     showBill(dialog, "label_name");
     ui::setText(dialog, "label_profit", ui::tip("TIP_EXCHANGE_PROFIT") + ":");

@@ -22,7 +22,9 @@
 
 namespace {
 
-constexpr const char *ACCOUNTS = CSB_SAILING[8], *BEFORE_BATTLE = CSB_SAILING[10], *REWARDS = CSB_COMMON[18];
+constexpr const char* ACCOUNTS = "sailing/navrelUI_sailing_land_result.csb";
+constexpr const char* BEFORE_BATTLE = "sailing/navrelUI_sailing_startbattle.csb";
+constexpr const char* REWARDS = "common/navrelUI_common_resultlist.csb";
 constexpr int TRACK_BATTLE_STARTED = 47, TRACK_CITY_FOUND = 49;
 constexpr int DISCOVERY_EXP = 100, DISCOVERY_FAME = 50;
 

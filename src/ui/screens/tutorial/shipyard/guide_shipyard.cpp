@@ -3,7 +3,6 @@
 // it.
 #include "app/analytics.h"
 #include "data/models/hero.h"
-#include "data/static/catalogue/scene_files.h"
 #include "ui/common/looks/tab_colours.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/thing_cells.h"
@@ -28,9 +27,11 @@ public:
     }
 
 private:
-    static constexpr const char *FRAME = CSB_SHIPYARD[0], *TABS = CSB_SHIPYARD[1],
-                                *FORMATION = CSB_SHIPYARD[2];
-    static constexpr const char *GEAR = CSB_SHIPYARD[26], *CHOOSER = CSB_SHIPYARD[6];
+    static constexpr const char* FRAME = "shipyard/navrelUI_shipyard.csb";
+    static constexpr const char* TABS = "shipyard/navrelUI_shipyard_fleet.csb";
+    static constexpr const char* FORMATION = "shipyard/navrelUI_shipyard_fleet_formation.csb";
+    static constexpr const char* GEAR = "shipyard/navrelUI_shipyard_fleet_gear_guide.csb";
+    static constexpr const char* CHOOSER = "shipyard/navrelUI_shipyard_fleet_gear_change.csb";
     static constexpr const char* FIRST_IN_BAG = "panel_items_clone/image_items_1/button_items";
     static constexpr int TRACK_ENTERED = 35, TRACK_SHIP_MOVED = 63, STORY_AFTERWARDS = 3;
 

@@ -5,7 +5,6 @@
 #include "app/util/data_utils.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
-#include "data/static/catalogue/scene_files.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "ui/common/progress/level_gauge.h"
@@ -23,8 +22,11 @@
 
 namespace {
 
-constexpr const char *CENTRE_FRAME = CSB_PLAYER[0], *PAGE_LIST = CSB_PLAYER[1], *SKILL_SLOTS = CSB_PLAYER[4],
-                     *SKILL_TREES = CSB_PLAYER[6], *STATISTICS = CSB_PLAYER[8];
+constexpr const char* CENTRE_FRAME = "player/navrelUI_player.csb";
+constexpr const char* PAGE_LIST = "player/navrelUI_player_charactor.csb";
+constexpr const char* SKILL_SLOTS = "player/navrelUI_player_charactorskill.csb";
+constexpr const char* SKILL_TREES = "player/navrelUI_player_charactorskill_tree.csb";
+constexpr const char* STATISTICS = "player/navrelUI_player_charactorstastics.csb";
 constexpr int STORY_OF_POINTS = 16, STORY_OF_THE_TREE = 17;
 constexpr int LEVEL_IN_THE_TREE = 3, POINTS_IN_THE_TREE = 2;
 

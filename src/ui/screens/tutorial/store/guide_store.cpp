@@ -1,6 +1,5 @@
 // The tutorial's tour of the store: the aide shows the black market and the sailor house, and nothing is
 // bought. A list that does not come is talked about all the same, so the tour always reaches its end.
-#include "data/static/catalogue/scene_files.h"
 #include "engine/core/app.h"
 #include "ui/screens/store/front.h"
 #include "ui/screens/tutorial/guided_screen.h"
@@ -19,7 +18,8 @@ public:
     UIGuideStore() { setName(NAME); }
 
 private:
-    static constexpr const char *NAME = "UIGuideStore", *VIEW = CSB_STORE[0];
+    static constexpr const char* NAME = "UIGuideStore";
+    static constexpr const char* VIEW = "navrelUI_store.csb";
     static constexpr int BLACK_MARKET_TALK = 2, SAILOR_HOUSE_TALK = 5;  // steps of the lesson
     static const Lesson<UIGuideStore> lesson;
 

@@ -18,8 +18,10 @@
 
 namespace {
 
-constexpr const char *SAILOR_ROOM = CSB_TAVERN[11], *HIRE_DIALOG = CSB_TAVERN[12];
-constexpr const char *DRINKS_QUESTION = CSB_COMMON[1], *HIRE_RESULT = CSB_COMMON[18];
+constexpr const char* SAILOR_ROOM = "tarven/navrelUI_tarven_recruit.csb";
+constexpr const char* HIRE_DIALOG = "tarven/navrelUI_tarven_recruit_dialog.csb";
+constexpr const char* DRINKS_QUESTION = "common/navrelUI_common_confirmcoin.csb";
+constexpr const char* HIRE_RESULT = "common/navrelUI_common_resultlist.csb";
 constexpr int STORY_IN_THE_TAVERN = 5, STORY_OF_THE_CREW = 6;
 
 constexpr int GUESTS = 180, DRINKS_PRICE = 3000;
