@@ -75,13 +75,18 @@ void standInForPhone() {
              "setConnectedZoneName", "submitEvent", "TutorialEvent", "trackUserEmail"})
         java().answer(method, [](const JavaArguments&) { return JavaVoid(); });
     java().answer("getUnreadServiceMsg", [](const JavaArguments&) { return 0; });
-    java().answer("HasContactPermission", [](const JavaArguments&) { return false; });
     for (const char* method : {"showCustomerService", "showFreshDesk", "showFBInviteDialog",
-             "showApplicationInfo", "openGoogleMarketById", "RequestGoogleLoginNeededPermission"})
+             "showApplicationInfo", "openGoogleMarketById"})
         java().answer(method, [](const JavaArguments&) {
             UIManager::ShowTips("IDS_ONLY_ON_PHONE");
             return JavaVoid();
         });
+    java().answer("HasContactPermission", [](const JavaArguments&) { return true; });
+    java().answer("StartGoogleLogin", [](const JavaArguments&) {
+        constexpr int WAITS_FOR_THE_PLAYER = 1;
+        UIManager::ShowTips("IDS_ONLY_ON_PHONE");
+        return WAITS_FOR_THE_PLAYER;
+    });
 }
 
 // One start of the game, to its end.

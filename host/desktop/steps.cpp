@@ -62,8 +62,8 @@ finder::Aim aimAt(Node* node) {
 // These tell of the desktop, which has no Java, no sounds and other clients beside this one, or of a ship
 // that finds no way in a battle.
 bool isHarmless(const std::string& warning) {
-    constexpr const char* STARTS[] = {"find jni method", "no such jni method", "Sound ", "No sound",
-        "The log cannot be served", "god save me."};
+    constexpr const char* STARTS[] = {
+        "no such jni method", "Sound ", "No sound", "The log cannot be served", "god save me."};
     return std::ranges::any_of(STARTS, [&](const char* start) { return warning.starts_with(start); });
 }
 

@@ -43,7 +43,10 @@ std::string refresh(std::string& kept, const char* method) {
 template <class Result = JavaVoid, class... Arguments>
 Result callActivity(const char* method, const char* signature, const Arguments&... arguments) {
     const std::optional<Result> result = java().callActivity<Result>(method, signature, arguments...);
-    logOnce(result ? "find jni method %s" : "no such jni method %s", method);
+    if (!result)
+        logOnce("no such jni method %s", method);
+    else if (java().isConnected())
+        logOnce("find jni method %s", method);
     return result.value_or(Result());
 }
 

@@ -168,6 +168,10 @@ void Java::connect(JavaVM* machine, const std::string& activityClass) {
     state->machine = machine;
 }
 
+bool Java::isConnected() const {
+    return state->machine != nullptr;
+}
+
 void Java::answer(const std::string& method, Answer answer) {
     const std::lock_guard locked(state->lock);
     state->answers[method] = std::move(answer);

@@ -31,6 +31,7 @@ public:
     // From JNI_OnLoad: only that thread finds the app's classes. The activity's class ("a/b/Name") has a
     // static getInstance().
     void connect(JavaVM_* machine, const std::string& activityClass);
+    bool isConnected() const;  // never on a desktop
 
     void answer(const std::string& method, Answer answer);  // comes before the activity's own method
     void forgetAnswers();
