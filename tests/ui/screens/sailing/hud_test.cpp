@@ -374,6 +374,21 @@ TEST_F(SeaHud, ADiscoveryIsRewardedAndItsLevelsAreToldBeforeTheSeaGoesOn) {
     EXPECT_EQ(text("image_head_lv/label_lv"), "9");
 }
 
+TEST_F(SeaHud, ARefusedDiscoveryCanBeMadeAgainOnTheNextVoyage) {
+    tables().m_cities.put(40, {.id = 40, .x = 5100, .y = 5100, .name = "Lonely Rock"});
+    refuses<wire::AddDiscoveredCityResult>(1);
+    putToSea();
+    sea().discoverCity(40);
+    seconds(2.5);
+    tap("button_findnew_city");
+    settle();
+    EXPECT_FALSE(sea().isHeld());
+    EXPECT_TRUE(hero().getFindCityStatus(39));
+    sea().remove();
+    frames();
+    EXPECT_FALSE(hero().getFindCityStatus(39));
+}
+
 TEST_F(SeaHud, ATipOrAWarningTakesTheSeasBannerAndLeavesAgain) {
     putToSea();
     SeaArea area(hud());

@@ -1,5 +1,6 @@
 #include "ui/screens/sailing/hud/discovery.h"
 
+#include "data/models/hero.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "ui/common/common.h"
@@ -19,6 +20,10 @@ Discovery::Discovery(UISailHUD& hud) : HudPart(hud) {
     use(buttons, replies);
 }
 
+Discovery::~Discovery() {
+    for (int cityId : refusedCities) hero().setFindCityStatus(cityId - 1, false);
+}
+
 void Discovery::findNewCity(int cityId, Point onScreen) {
     m_foundCityId = cityId;
     held = hud.encounter();
@@ -34,6 +39,7 @@ void Discovery::confirm() {
 
 void Discovery::refused() {
     stopWaiting();
+    refusedCities.push_back(m_foundCityId);
     ship().resumeInterruptedRoute();
 }
 

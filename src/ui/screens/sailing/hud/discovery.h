@@ -1,11 +1,14 @@
 // A city that the hero sees for the first time: its card, the server's reward, and the notices of new levels.
 // The sea is held from the sighting to the last of them.
 #pragma once
+#include <vector>
+
 #include "ui/screens/sailing/hud/hud_part.h"
 
 class Discovery : public HudPart {
 public:
     explicit Discovery(UISailHUD& hud);
+    ~Discovery();
 
     void findNewCity(int cityId, Point onScreen);  // its picture flies in from there
 
@@ -14,6 +17,7 @@ private:
     static const ReplyTable<Discovery> replies;
 
     int m_foundCityId = 0;
+    std::vector<int> refusedCities;  // the next voyage can find them again
 
     void confirm();
     void refused();
