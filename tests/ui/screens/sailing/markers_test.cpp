@@ -148,9 +148,11 @@ TEST_F(SeaMarkers, AnotherPlayerAppearsWithHisSecondReportAndSailsEachWayOnce) {
     EXPECT_EQ(count("UIShadowShip"), 1);
     EXPECT_EQ(text("label_player_name"), "<html>Bo</html>");
     EXPECT_EQ(sent<wire::GetShipMod>()->ship_id, 55);
+    EXPECT_LT(shadow()->opacity(), 255) << "he fades in";
 
     reportPlayers(player(1, 5000));
     seconds(1.2);
+    EXPECT_EQ(shadow()->opacity(), 255);
     EXPECT_EQ(shadow()->position(), (Point{5100, 4900}));
     reportPlayers(player(2, 5150));  // he first makes up the way to its start
     seconds(2.2);

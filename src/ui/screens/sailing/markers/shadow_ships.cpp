@@ -21,7 +21,14 @@ namespace {
 
 constexpr Size SIZE_WITHOUT_PICTURE = {120, 140};
 constexpr float SHORTEST_MOVE = 0.01;
-constexpr double SHORTEST_SECONDS = 0.1;
+constexpr int WAY = 1;  // the tag of its movement
+constexpr double SHORTEST_SECONDS = 0.1, FADE_SECONDS = 0.5;
+
+// A model is a tree of its own.
+void letFadeAsOne(Node& node) {
+    node.setCascade(true);
+    for (Node* child : node.childrenInPlace()) letFadeAsOne(*child);
+}
 
 }  // namespace
 
@@ -35,6 +42,7 @@ UIShadowShip::UIShadowShip(const NearByPlayerItem& player)
     add3DModel();
     loadShip(player);
     setMask(HUD_CAMERA);
+    letFadeAsOne(*this);
     start();
 }
 
@@ -85,21 +93,25 @@ void UIShadowShip::changeShipSkin(const wire::GetShipModResult& decorations) {
     if (m_shipModel) m_shipModel->changeSkin(decorations);
 }
 
-// It jumps to the start of a line that does not begin where the last one ended.
+// It fades in at the start of a line that does not begin where the last one ended.
 void UIShadowShip::start() {
     m_idle = true;
     if (m_roadQueue.empty()) return;
     const ShipRoadLines line = m_roadQueue.front();
     m_roadQueue.pop_front();
-    setPosition(line.start);
+    if (position() != line.start) {
+        setPosition(line.start);
+        setOpacity(0);
+        run(act::fadeIn(FADE_SECONDS));
+    }
     shipMove(line.end, line.seconds);
 }
 
 void UIShadowShip::shipMove(Point target, double seconds) {
     m_idle = (target - position()).length() <= SHORTEST_MOVE;
     if (!m_idle) setGoldPosition(target);
-    stopActions();
-    run(act::sequence(act::moveTo(target, seconds), act::call([this] { start(); })));
+    stopTag(WAY);
+    run(act::sequence(act::moveTo(target, seconds), act::call([this] { start(); })), WAY);
 }
 
 void UIShadowShip::setGoldPosition(Point target) {
