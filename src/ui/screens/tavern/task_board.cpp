@@ -7,6 +7,7 @@
 #include "data/legacy/shop_data.h"
 #include "data/legacy/side_task.h"
 #include "data/number_lists.h"
+#include "engine/core/log.h"
 #include "net/proto/wire.h"
 
 namespace tavern {
@@ -27,6 +28,12 @@ std::vector<int> parseIntList(std::string_view list, int count) {
     return numbers;
 }
 
+// The server is to name one for each offer.
+void noteMissing(std::string_view list, int count, const char* complaint) {
+    const auto named = list.empty() ? 0 : std::ranges::count(list, ',') + 1;
+    for (auto missing = named; missing < count; ++missing) logLine("%s", complaint);
+}
+
 int typeOf(const BoardTask& task) {
     return tables().m_sideTaskNumbers[task.coreId].type;
 }
@@ -45,6 +52,9 @@ std::vector<BoardTask> offersOf(const OfferLists& lists) {
                            cities = parseIntList(lists.targetCities, count),
                            bonuses = parseIntList(lists.bonuses, count),
                            extras = parseIntList(lists.extraItems, count);
+
+    noteMissing(lists.bonuses, count, "bonus overbound.");
+    noteMissing(lists.extraItems, count, "Note overbound.");
 
     std::map<int, int> lastOfCore;  // bonus and extra item belong to the core task
     for (int at = 0; at < count; ++at) lastOfCore[cores[at]] = at;

@@ -3,9 +3,9 @@
 #include "app/util/data_utils.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
-#include "data/picture_paths.h"
 #include "ui/common/common.h"
 #include "ui/common/dialogs/result_list.h"
+#include "ui/framework/views.h"
 #include "ui/framework/widgets.h"
 
 void GuidedTaskReward::openRewardConfirm(int taskId) {
@@ -22,7 +22,7 @@ void GuidedTaskReward::initConfirmRewardInfo() {
     Widget* list = ui::openResultList(screen, ui::tip("TIP_PUP_REWARD_TITLE"), {});
     ui::appendReward(list, m_rewardInfo.silver);
     if (m_rewardInfo.gold > 0)
-        ui::appendReward(list, m_rewardInfo.gold, getNticketOrCoinPath(MoneyId::premium, 1));
+        ui::appendReward(list, m_rewardInfo.gold, ui::scenePath("login_ui/store_720/n.png"));
     UICommon& popUps = UICommon::openCommonView(screen);
     popUps.flushPlayerAddExpOrFrame(m_rewardInfo.exp, m_rewardInfo.fame);
     Widget* gains = popUps.getViewRoot("common/navrelUI_common_exp.csb");

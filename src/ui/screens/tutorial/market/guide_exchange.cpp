@@ -159,7 +159,7 @@ const Lesson<UIGuideExchange> UIGuideExchange::secondVisit = {
     {.prepare = &UIGuideExchange::openSellPage, .prompt = Prompt::wait()},
     {.prompt = Prompt::centredHand({SELL_PAGE, "button_item_0"}, 0),
         .answered = &UIGuideExchange::chooseMerchant},
-    {.prompt = Prompt::hand({CHOOSE_LIST, "button_yes"}), .answered = &UIGuideExchange::openTradeDialog},
+    {.prompt = Prompt::hand({CHOOSE_LIST, "button_yes"}, 0), .answered = &UIGuideExchange::openTradeDialog},
     {.prompt = Prompt::hint({SELL_DIALOG, "listview_price", 2}, "IDS_NEWGUIDE_SECOND_MARKET_PROFIT",
          {ui::Bubble::belowLeft}, 0.5)},
     {.prompt = Prompt::hand({SELL_DIALOG, "button_ok"}),
