@@ -1,5 +1,7 @@
 #include "data/models/port.h"
 
+#include <algorithm>
+
 #include "app/doors/auto_trade.h"
 #include "data/sums.h"
 #include "net/proto/wire.h"
@@ -23,6 +25,14 @@ void PortData::ParsePortDataByResult(const wire::GetVisitedCitiesResult& reply) 
         hasWreck |= ship.shipHP <= 0;
     }
     doors::autoTradeFleet(currentSupply, currentCrewNum, reply.enduranceDays);
+}
+
+void PortData::noteHulls(const wire::GetShipListResult& fleet) {
+    constexpr int FRAIL_PERCENT = 20;
+    const auto isFrail = [](const wire::ShipDefine& ship) {
+        return ship.hp * 100.0 < double(ship.hp_max) * FRAIL_PERCENT;
+    };
+    hasFrailShip = std::ranges::any_of(wire::list(fleet.ship, fleet.n_ship), isFrail);
 }
 
 const char* PortData::GetOutSea() const {

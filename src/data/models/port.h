@@ -11,6 +11,7 @@ public:
     int currentPackageSize = 0, maxPackageSize = 0;  // the bag
     int currentGoodsWeight = 0, maxGoodsWeight = 0;  // the holds
     bool hasWreck = false;
+    bool hasFrailShip = false;  // whose hull is nearly gone
     int currentCrewNum = 0, maxCrewNum = 0, requiredCrew = 0;
     int currentSupply = 0, maxSupply = 0;
 
@@ -20,6 +21,7 @@ public:
     bool hireAfterSupply = false;
 
     void ParsePortDataByResult(const wire::GetVisitedCitiesResult& reply);
+    void noteHulls(const wire::GetShipListResult& fleet);
 
     const char* GetOutSea() const;  // the text key of why the fleet cannot leave; null when it can
 
@@ -29,5 +31,5 @@ public:
 
     int missingSupply() const { return limitedDifference(maxSupply, currentSupply); }
 
-    void OnLogoutClear() override { supplyNotFull = hireAfterSupply = false; }
+    void OnLogoutClear() override { supplyNotFull = hireAfterSupply = hasFrailShip = false; }
 };

@@ -45,7 +45,7 @@ void AutoBuySettings::choose(Row& row, int percent) {
     dock::showShortage(view, row.warning, row.shortageAt(row.percent));
     ui::setBright(view, row.warning, true);
     ui::setMoney(
-        view, "label_cost_num", chosen().purchaseFor(fleet).cost(fleet.costPerSupply, AutoBuy::CREW_PRICE));
+        view, "label_cost_num", chosen().purchaseFor(fleet).cost(fleet.costPerSupply, fleet.costPerSailor));
 }
 
 void AutoBuySettings::step(Row& row, int by) {

@@ -24,6 +24,7 @@
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/window.h"
 #include "ui/framework/window_manager.h"
+#include "ui/screens/dock/chief_mate.h"
 #include "ui/screens/dock/purchase_rules.h"
 
 namespace {
@@ -172,6 +173,12 @@ class UIDockAutotradeSet : public IUIBase {
     void StartAutoTrade() {
         awaited = Awaited::nothing;
         if (const char* obstacle = port().GetOutSea()) return UIManager::ShowTipsOneBtn(obstacle);
+        if (!port().hasFrailShip) return sail();
+        UIManager::ShowTipsTwoBtn(
+            dock::askWithWarning(ui::tip("TIP_WHARF_GO_SEA")), nullptr, whileOpen([this] { sail(); }));
+    }
+
+    void sail() {
         port().crewToHire = crewGoal;
         doors::StartAutoTrade();
         NRSceneLoader::changeToSceneByTag(SCENE_TAG::sea);

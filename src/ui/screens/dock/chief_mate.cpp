@@ -1,11 +1,12 @@
 #include "ui/screens/dock/chief_mate.h"
 
-#include "data/models/hero.h"
+#include "data/models/port.h"
 #include "data/picture_paths.h"
 #include "data/static/localization.h"
 #include "engine/actions/actions.h"
 #include "ui/common/common.h"
 #include "ui/common/dialogs/result_list.h"
+#include "ui/framework/numbers.h"
 #include "ui/framework/sliding_buttons.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/views.h"
@@ -51,12 +52,20 @@ void showCaptainChat(Widget* view) {
     fadeInAfter(speech, "label_content_supply_all", ENTRANCE_SECONDS + FADE_SECONDS);
 }
 
+void tellAutoBuy(Widget* view, int64_t cost) {
+    ui::setTip(view, "label_content_supply_all", "TIP_DOCK_AUTO_BUY", {{"[num]", ui::numSegment(cost)}});
+}
+
 void buttonAction(Widget* view, double delay) {
     MAIN_BUTTONS.slideIn(view, delay);
 }
 
 void showFallInfomation(UIBasicLayer& screen, const std::string& key) {
     ui::openResultText(screen, ui::tip("TIP_DOCK_CANCEL_DOCK_FORM_FLEET_TITLE"), ui::tip(key));
+}
+
+std::string askWithWarning(const std::string& question) {
+    return PortData::getInstance().hasFrailShip ? ui::tip("TIP_WHARF_FRAIL_SHIP") + " " + question : question;
 }
 
 void showShortage(Widget* view, const char* button, Shortage shortage) {

@@ -16,8 +16,8 @@
 
 void Departure::setOff() {
     if (const auto obstacle = fleet.obstacleToSetOff(hero().coins())) return tell(*obstacle);
-    ui::askPlainly(screen, Localization::GetLocalDesc("IDS_SETOUT"), ui::tip("TIP_WHARF_GO_SEA"),
-        [this] { leaveFreely(); });
+    ui::askPlainly(screen, Localization::GetLocalDesc("IDS_SETOUT"),
+        dock::askWithWarning(ui::tip("TIP_WHARF_GO_SEA")), [this] { leaveFreely(); });
 }
 
 void Departure::sailTo(int cityId) {
@@ -26,7 +26,8 @@ void Departure::sailTo(int cityId) {
     const char* key =
         fleet.enduranceDays >= *days ? "TIP_WHARF_SUPPLE_AUTOSEA1" : "TIP_WHARF_NOT_SUPPLE_AUTOSEA";
     ui::askPlainly(screen, ui::tip("TIP_COMMON_CSB_WHARF_AUTOSEA_TITLE"),
-        ui::fill(ui::tip(key), {{"[num]", *days}, {"[city]", getCityInfoByID(cityId).name}}),
+        dock::askWithWarning(
+            ui::fill(ui::tip(key), {{"[num]", *days}, {"[city]", getCityInfoByID(cityId).name}})),
         [this, cityId, days] { leaveFor(cityId, *days); });
 }
 

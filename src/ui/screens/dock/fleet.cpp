@@ -29,6 +29,7 @@ FleetInPort FleetInPort::of(const wire::GetVisitedCitiesResult& reply) {
     FleetInPort fleet = {.supply = {reply.currentSupply, reply.maxSupply},
         .crew = {reply.currentCrewNum, reply.maxCrewNum},
         .costPerSupply = reply.costPerSupply,
+        .costPerSailor = reply.costPerCrew,
         .enduranceDays = reply.enduranceDays,
         .shipSpeed = reply.shipSpeed,
         .secondsPerSailDay = reply.secondsPerSailDay,

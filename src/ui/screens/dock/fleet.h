@@ -25,7 +25,7 @@ struct Obstacle {
 
 struct FleetInPort {
     Stock supply, crew;
-    int costPerSupply = 0;
+    int costPerSupply = 0, costPerSailor = 0;
     int enduranceDays = 0;  // that the supplies last
     int shipSpeed = 0, secondsPerSailDay = 0;
     bool hasWreck = false;

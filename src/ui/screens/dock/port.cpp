@@ -6,6 +6,7 @@
 #include "app/scenes/scene_manager.h"
 #include "data/models/city.h"
 #include "data/models/hero.h"
+#include "data/models/port.h"
 #include "data/picture_paths.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
@@ -42,6 +43,7 @@ const ButtonTable<UIPort> UIPort::buttons = {
 
 const ReplyTable<UIPort> UIPort::replies = {
     onAny<wire::GetVisitedCitiesResult>(&UIPort::fleetTold, &UIPort::fleetRefused),
+    on<wire::GetShipListResult>(&UIPort::hullsTold),
     on<wire::GetAvailCrewNumResult>(&UIPort::openSailOrSupplies, &UIPort::crewInfoRefused),
 };
 
@@ -75,6 +77,11 @@ void UIPort::onExit() {
 void UIPort::fleetTold(const wire::GetVisitedCitiesResult& reply) {
     fleet = FleetInPort::of(reply);
     if (!getViewRoot(VIEW)) initStaticData();
+    protocol().getShipList(std::nullopt, silently(this));
+}
+
+void UIPort::hullsTold(const wire::GetShipListResult& ships) {
+    PortData::getInstance().noteHulls(ships);
 }
 
 void UIPort::fleetRefused(int code) {

@@ -29,6 +29,7 @@ private:
     DockStory story{*this};
 
     void fleetTold(const wire::GetVisitedCitiesResult& reply);
+    void hullsTold(const wire::GetShipListResult& ships);
     void fleetRefused(int code);
     void initStaticData();
     void updateRoleCoin();

@@ -5,6 +5,7 @@
 #include "app/audio.h"
 #include "data/models/hero.h"
 #include "data/models/port.h"
+#include "data/static/catalogue/scene_files.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "ui/common/crew/crew_rules.h"
@@ -50,6 +51,8 @@ void Purser::supplyAndSailorFresh() {
     const Purchase purchase = AutoBuy::load().purchaseFor(fleet);
     if (hero().coins() < purchase.cost(fleet.costPerSupply, AutoBuy::CREW_PRICE))
         return UIInform::openSilverNotEnoughYesOrNo("TIP_DOCK_AUTO_COIN_NOT");
+    if (const int64_t cost = purchase.cost(fleet.costPerSupply, fleet.costPerSailor); cost > 0)
+        dock::tellAutoBuy(screen.getViewRoot(CSB_DOCK[0]), cost);
     order(purchase);
 }
 

@@ -24,6 +24,16 @@ TEST_F(DockDeparture, AFitFleetSetsOffAfterTheQuestionAndAnotherIsToldWhyNot) {
     EXPECT_EQ(hero().weather, Weather::notDrawn);
 }
 
+TEST_F(DockDeparture, AHullThatIsNearlyGoneIsToldBeforeTheFleetSails) {
+    for (const auto& [hull, question] :
+        {std::pair{"20", "TIP_WHARF_GO_SEA"}, {"19", "TIP_WHARF_FRAIL_SHIP TIP_WHARF_GO_SEA"}}) {
+        answers<wire::GetShipListResult>(R"({"ship": [{"hp_max": 100, "hp": )" + std::string(hull) + "}]}");
+        enter();
+        press("button_setoff");
+        EXPECT_EQ(text("label_content"), question);
+    }
+}
+
 TEST_F(DockDeparture, WithoutTheFleetsFiguresThePlayerIsBackInTheCity) {
     refuses<wire::GetVisitedCitiesResult>(1);
     enter();

@@ -10,6 +10,7 @@ TEST_F(DockSupplies, TheAutomaticPurchaseHiresOnceTheSuppliesAreAboardAndOnlyOnc
     enter();
     EXPECT_EQ(sent<wire::AddSupply>()->addAmount, 60);
     EXPECT_EQ(sent<wire::GetCrew>()->count, 34);
+    EXPECT_EQ(text("label_content_supply_all"), "TIP_DOCK_AUTO_BUY");
     EXPECT_EQ(text("label_silver_num"), "48,200");
 
     protocol().addSupply(1, nullptr);
@@ -30,7 +31,7 @@ TEST_F(DockSupplies, SwitchedOnInTheDialogItRunsAtTheCloseWithTheSavedShares) {
     EXPECT_EQ(text("label_goods_num_sailors"), "1%");
     drag("slider_dropitem_supply_num", 49);
     tap("button_plus_supply");
-    EXPECT_EQ(text("label_cost_num"), "1,400");
+    EXPECT_EQ(text("label_cost_num"), "1,080");
     tap("button_yes_1");
     tap("button_close");
     EXPECT_FALSE(sent<wire::AddSupply>());

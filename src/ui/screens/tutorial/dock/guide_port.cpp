@@ -12,6 +12,7 @@
 #include "ui/common/common.h"
 #include "ui/common/dialogs/result_list.h"
 #include "ui/framework/loading_indicator.h"
+#include "ui/framework/numbers.h"
 #include "ui/framework/replies.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/screens/dock/chief_mate.h"
@@ -85,6 +86,7 @@ private:
         Widget* panel = openView(AUTO_BUY);
         for (const char* label : {"label_goods_num_sailors", "label_goods_num_supply"})
             ui::setText(panel, label, "100%");
+        ui::setMoney(panel, "label_cost_num", GUIDE_SUPPLY_COST);
         ui::hide(panel, {"button_hints_supply", "button_hints_sailors"});
     }
 
