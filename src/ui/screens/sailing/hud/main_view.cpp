@@ -4,6 +4,7 @@
 
 #include "data/picture_paths.h"
 #include "engine/actions/actions.h"
+#include "engine/graphics/textures.h"
 #include "ui/common/progress/gain_panel.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"
@@ -80,11 +81,17 @@ void mapNameAction(Widget* root, const std::string& text, float shownAt, double 
 
 MiniMap::MiniMap(Widget* root) : root(root), m_miniMap(ui::find(root, "panel_map/image_map_2_m")) {}
 
+// Read in the background, or the ship would halt where one sea meets the next.
+void MiniMap::showMap(const std::string& file) {
+    textures().loadLater(
+        file, [map = m_miniMap, file](const std::string&, Texture*) { ui::setIcon(map, "", file); });
+}
+
 std::optional<WorldPage> MiniMap::follow(Point ship) {
     const WorldPage zone = WorldPage::ofShip(ship);
     const bool isNew = std::exchange(m_currentZone, zone) != zone;
     if (isNew) {
-        ui::setIcon(m_miniMap, "", zone.miniMap());
+        showMap(zone.miniMap());
         zone ? mapNameAction(root, zone.name()) : ui::setText(root, "label_map_name", zone.name());
     }
     if (m_miniMap) m_miniMap->setPosition(zone.miniMapPosition(ship, m_miniMap->size()));

@@ -41,6 +41,8 @@ public:
 private:
     WeakPtr<Widget> root, m_miniMap;
     std::optional<WorldPage> m_currentZone;
+
+    void showMap(const std::string& file);
 };
 
 }  // namespace sea_view
