@@ -52,8 +52,9 @@ void showCaptainChat(Widget* view) {
     fadeInAfter(speech, "label_content_supply_all", ENTRANCE_SECONDS + FADE_SECONDS);
 }
 
-void tellAutoBuy(Widget* view, int64_t cost) {
-    ui::setTip(view, "label_content_supply_all", "TIP_DOCK_AUTO_BUY", {{"[num]", ui::numSegment(cost)}});
+void tellAutoBuy(const UIBasicLayer& screen, int64_t cost) {
+    ui::setTip(screen.find<Widget>("panel_chief_mate_dialog"), "label_content_supply_all",
+        "TIP_DOCK_AUTO_BUY", {{"[num]", ui::numSegment(cost)}});
 }
 
 void buttonAction(Widget* view, double delay) {

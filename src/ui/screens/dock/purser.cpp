@@ -5,7 +5,6 @@
 #include "app/audio.h"
 #include "data/models/hero.h"
 #include "data/models/port.h"
-#include "data/static/catalogue/scene_files.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "ui/common/crew/crew_rules.h"
@@ -52,7 +51,7 @@ void Purser::supplyAndSailorFresh() {
     if (hero().coins() < purchase.cost(fleet.costPerSupply, AutoBuy::CREW_PRICE))
         return UIInform::openSilverNotEnoughYesOrNo("TIP_DOCK_AUTO_COIN_NOT");
     if (const int64_t cost = purchase.cost(fleet.costPerSupply, fleet.costPerSailor); cost > 0)
-        dock::tellAutoBuy(screen.getViewRoot(CSB_DOCK[0]), cost);
+        dock::tellAutoBuy(screen, cost);
     order(purchase);
 }
 
