@@ -63,13 +63,20 @@ struct Voyage : Entry {
         at(memory, "event") = event;
     }
 
-    // An attack on the pirates' boss costs no ships.
+    // An attack on the pirates' boss costs no ships. A wave of theirs is lost with the flagship, and its
+    // report names none: the others come out as they went in.
     void endFight() {
-        if (FightType(getInt(request, "fightType")) == FightType::pirateBoss) return;
+        const auto type = FightType(getInt(request, "fightType"));
+        if (type == FightType::pirateBoss) return;
+        const bool isLostWave =
+            type == FightType::pirateAttack && FightEnd(getInt(request, "reason")) == FightEnd::lost;
         Value report;
-        for (Value& ship : list(memory, "ships")) {
+        const auto ships = list(memory, "ships");
+        for (Value& ship : ships) {
+            const bool isSpared = isLostWave && &ship != ships.begin();
             const Value& after = rowWith(getArray(request, "myships"), "shipId", getInt(ship, "id"));
-            const int hp = getInt(after, "hp"), crew = getInt(after, "sailorNum");
+            const int hp = getInt(isSpared ? ship : after, "hp");
+            const int crew = isSpared ? getInt(ship, "crew_num") : getInt(after, "sailorNum");
             const int lostHp = getInt(ship, "hp") - hp, lostCrew = getInt(ship, "crew_num") - crew;
             set(ship, {{"hp", hp}, {"crew_num", crew}});
             set(append(report, "ships", ship), {{"lostHp", lostHp}, {"lostCrew", lostCrew}});

@@ -272,6 +272,14 @@ TEST_F(LedgerTest, AVoyageOutlastsAStormAFightAndARestart) {
     EXPECT_EQ(said("shipx"), 0);
 }
 
+TEST_F(LedgerTest, ALostWaveOfPiratesCostsTheFlagshipAlone) {
+    ask<wire::EndFight>(R"({"fightType": 2, "reason": 2})");
+    EXPECT_EQ(said("lostShips/0/shipId"), 1);
+    EXPECT_EQ(said("survivedShips/0/shipId"), 2);
+    EXPECT_EQ(answers.lookUp("$memory.ships.0.hp"), "0");
+    EXPECT_EQ(answers.lookUp("$memory.ships.1.hp"), "900");
+}
+
 TEST_F(LedgerTest, AVictoryBringsItsPrizesAndLeavesWhatWasNotUsed) {
     answers.remember("seaEvents.1.npcId", "1");
     ask<wire::EngageInFight>(R"({"eventId": 2})");
