@@ -48,13 +48,13 @@ public:
 
     void toBackground() override {
         app().stopLoop();
-        mixer().pause();
+        mixer().sleep();
         globalState().setAppBackGround(true);
     }
 
     void toForeground() override {
         app().startLoop();
-        mixer().resume();
+        mixer().wake();
         globalState().setAppBackGround(false);
     }
 

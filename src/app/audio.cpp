@@ -56,11 +56,18 @@ const std::string EFFECT_FILES[] = {
 };
 static_assert(std::size(EFFECT_FILES) == int(Sound::salvageSucceeded) + 1);
 
-// These take turns when a battle asks for the first of a row.
-const std::vector<Sound> STRIKES[] = {
-    {Sound::cannon1, Sound::cannon4},
-    {Sound::cannon2, Sound::cannon3},
-    {Sound::hit5, Sound::hit1, Sound::hit2, Sound::hit3, Sound::hit4, Sound::hit6, Sound::hit7},
+// What is heard again and again takes turns when the first of a row is asked for.
+struct Alike {
+    std::vector<Sound> sounds;
+    bool isStrike = false;  // of guns and hits few are heard at once
+};
+
+const Alike ALIKE[] = {
+    {{Sound::cannon1, Sound::cannon4}, true},
+    {{Sound::cannon2, Sound::cannon3}, true},
+    {{Sound::hit5, Sound::hit1, Sound::hit2, Sound::hit3, Sound::hit4, Sound::hit6, Sound::hit7}, true},
+    {{Sound::gull2, Sound::gull1}},
+    {{Sound::luff2, Sound::luff1}},
 };
 
 constexpr const char* EUROPE = "07_Europe.mp3";
@@ -171,9 +178,12 @@ bool NRAudioManager::isPlayingBGMusic() const {
 
 void NRAudioManager::vplayButtonEffect(Sound sound) {
     if (!effectsOn) return;
-    const auto* alike = std::ranges::find(STRIKES, sound, [](const auto& row) { return row.front(); });
-    if (alike == std::end(STRIKES)) return vplayEffectByType(sound);
-    if (!isTooLoud()) vplayEffectByType((*alike)[++strikes % alike->size()]);
+    for (const auto& [sounds, isStrike] : ALIKE) {
+        if (sound != sounds.front()) continue;
+        if (!isStrike || !isTooLoud()) vplayEffectByType(sounds[++strikes % sounds.size()]);
+        return;
+    }
+    vplayEffectByType(sound);
 }
 
 bool NRAudioManager::isTooLoud() {
@@ -188,8 +198,9 @@ bool NRAudioManager::isTooLoud() {
 
 // No frame of a fight shall wait for a file.
 void NRAudioManager::preloadBattle() {
-    for (const auto& alike : STRIKES)
-        for (const Sound sound : alike) vpreLoadEffect(EFFECT_FILES[size_t(sound)]);
+    for (const auto& [sounds, isStrike] : ALIKE)
+        for (const Sound sound : sounds)
+            if (isStrike) vpreLoadEffect(EFFECT_FILES[size_t(sound)]);
     for (const Sound sound :
         {Sound::cannonLoading, Sound::bugle, Sound::itemUsed, Sound::victory, Sound::failure})
         vpreLoadEffect(EFFECT_FILES[size_t(sound)]);

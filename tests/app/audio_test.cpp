@@ -80,6 +80,15 @@ TEST_F(GameAudio, OfManyGunsAndHitsThreeAreHeardInHalfASecond) {
     EXPECT_EQ(mixer().effect("bell.wav"), before + 3 + 1 + 1 + 1);
 }
 
+TEST_F(GameAudio, GullsTakeTurns) {
+    std::set<std::string> heard;
+    for (int cry = 0; cry < 2; ++cry) {
+        audio().vplayButtonEffect(Sound::gull2);
+        heard.insert(mixer().lastEffect());
+    }
+    EXPECT_EQ(heard.size(), 2u);
+}
+
 TEST_F(GameAudio, EffectsFollowTheStoredSwitchAndUnknownOnesAreSilent) {
     settings().setBool("Sound_efffect", false);
     audio().vplayButtonEffect(Sound::click);

@@ -190,11 +190,16 @@ TEST_F(PlatformTest, AScriptCallsWhatIsDefinedAndNothingElse) {
     EXPECT_EQ(logged("Script "), 3);
 }
 
-TEST_F(PlatformTest, SoundsPlayAndBadFilesAreSilence) {
+// One second of silence.
+std::string silentWave() {
     using namespace std::string_literals;
-    const std::string header =
-        "RIFF\x64\x1F\0\0WAVEfmt \x10\0\0\0\1\0\1\0\x40\x1F\0\0\x40\x1F\0\0\1\0\x08\0data\x40\x1F\0\0"s;
-    const std::string sound = writeFile("second.wav", header + std::string(8000, '\x80'));
+    return "RIFF\x64\x1F\0\0WAVEfmt \x10\0\0\0\1\0\1\0\x40\x1F\0\0\x40\x1F\0\0\1\0\x08\0data\x40\x1F\0\0"s +
+           std::string(8000, '\x80');
+}
+
+TEST_F(PlatformTest, SoundsPlayAndBadFilesAreSilence) {
+    using namespace std::literals;
+    const std::string sound = writeFile("second.wav", silentWave());
     const std::string broken = writeFile("broken.wav", "RIFF");
     setenv("SDL_AUDIODRIVER", "dummy", 1);
     mixer().open();
@@ -210,6 +215,7 @@ TEST_F(PlatformTest, SoundsPlayAndBadFilesAreSilence) {
 
     EXPECT_NE(mixer().effect(sound), mixer().effect(sound));
     mixer().stopEffects();
+    for (int tenths = 0; tenths < 20 && Mix_Playing(-1) > 0; ++tenths) std::this_thread::sleep_for(100ms);
     EXPECT_EQ(Mix_Playing(-1), 0) << "a channel that is only paused is never free again";
     mixer().unloadEffect(sound);
     for (const std::string& path : {broken, broken, "missing.mp3"s}) {
@@ -217,6 +223,42 @@ TEST_F(PlatformTest, SoundsPlayAndBadFilesAreSilence) {
         mixer().play(path, false);
     }
     EXPECT_EQ(logged("Sound "), 2);
+}
+
+TEST_F(PlatformTest, MusicComesAndGoesSoftlyAndTheBackgroundLeavesItAsItWas) {
+    const std::string port = writeFile("port.wav", silentWave()), sea = writeFile("sea.wav", silentWave());
+    const auto volume = [] { return Mix_VolumeMusic(-1); };
+    setenv("SDL_AUDIODRIVER", "dummy", 1);
+    mixer().open();
+
+    mixer().play(port, true);
+    frames(2);
+    const int first = volume();
+    frames(10);
+    const int full = volume();
+    EXPECT_TRUE(first > 0 && first < full);
+
+    mixer().play(sea, true);
+    frames(5);
+    EXPECT_TRUE(volume() > 0 && volume() < full) << "the port fades";
+    frames(40);
+    EXPECT_EQ(volume(), full) << "the sea is heard";
+
+    mixer().pause();
+    frames(2);
+    EXPECT_FALSE(Mix_PausedMusic());
+    frames(40);
+    EXPECT_TRUE(Mix_PausedMusic());
+    mixer().sleep();
+    mixer().wake();
+    frames(2);
+    EXPECT_TRUE(Mix_PausedMusic()) << "what was silent before the background is so after it";
+    EXPECT_FALSE(mixer().playing());
+
+    mixer().resume();
+    mixer().stop();
+    frames(40);
+    EXPECT_FALSE(Mix_PlayingMusic());
 }
 
 }  // namespace

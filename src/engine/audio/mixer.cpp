@@ -3,8 +3,9 @@
 #include <SDL.h>
 #include <SDL_mixer.h>
 
+#include <algorithm>
 #include <map>
-#include <set>
+#include <optional>
 
 #include "engine/core/log.h"
 #include "engine/files/files.h"
@@ -16,10 +17,14 @@ constexpr int STEREO = 2;
 constexpr int BUFFER_SAMPLES = 1024;
 constexpr int EFFECTS_AT_ONCE = 32;
 constexpr int ANY_CHANNEL = -1, ALL_CHANNELS = -1, FOR_EVER = -1;
-constexpr int FADE_MILLISECONDS = 600;
+constexpr int EFFECTS_FADE_MILLISECONDS = 60;
+constexpr int FRAMES_APART = 6;  // closer together, two of the same sound are only one, louder and hollow
 
 // Of full volume. Three guns over the music of a battle stay within what a sample can hold.
 constexpr double MUSIC_VOLUME = 0.6, EFFECTS_VOLUME = 0.7;
+
+// A sound that is cut, or begins amid its wave, clicks. So the music comes and goes over some frames.
+constexpr double RISE = 1 / 3.0, FALL = 1 / 30.0;
 
 using Music = std::unique_ptr<Mix_Music, decltype(&Mix_FreeMusic)>;
 using Effect = std::unique_ptr<Mix_Chunk, decltype(&Mix_FreeChunk)>;
@@ -39,11 +44,12 @@ struct Mixer::State {
     bool isOpen = false;
     std::string track, lastEffect;
     Music music = {nullptr, Mix_FreeMusic};
-    Music leaving = {nullptr, Mix_FreeMusic};  // fades out, and `music` waits for its end
-    bool started = false, paused = false, loops = false;
+    std::optional<Music> next;  // waits until `music` has faded
+    double volume = 0;
+    bool started = false, paused = false, asleep = false, loops = false;
     std::map<std::string, Effect> effects;  // null for those that cannot be loaded
-    std::set<std::string> begun;            // in this frame
-    int lastEffectId = 0;
+    std::map<std::string, int> lastBegun;   // the frame
+    int frame = 0, lastEffectId = 0;
 
     Mix_Chunk* effect(const std::string& path) {
         if (!isOpen) return nullptr;
@@ -52,9 +58,17 @@ struct Mixer::State {
         return effects.at(path).get();
     }
 
-    bool isHeard() const { return started && !paused && music && Mix_PlayingMusic(); }
+    void setVolume(double value) {
+        value = std::clamp(value, 0.0, 1.0);
+        if (value == volume) return;
+        volume = value;
+        Mix_VolumeMusic(int(MIX_MAX_VOLUME * MUSIC_VOLUME * volume));
+    }
 
-    void begin() {
+    void beginNext() {
+        music = std::move(*next);
+        next.reset();
+        setVolume(0);
         if (music) Mix_PlayMusic(music.get(), loops ? FOR_EVER : 1);
     }
 };
@@ -79,13 +93,13 @@ void Mixer::open() {
     }
     Mix_AllocateChannels(EFFECTS_AT_ONCE);
     Mix_Volume(ALL_CHANNELS, int(MIX_MAX_VOLUME * EFFECTS_VOLUME));
-    Mix_VolumeMusic(int(MIX_MAX_VOLUME * MUSIC_VOLUME));
+    Mix_VolumeMusic(0);
     state->isOpen = true;
 }
 
 void Mixer::close() {
     const bool wasOpen = state->isOpen;
-    stop();
+    if (wasOpen) Mix_HaltMusic();
     state = std::make_unique<State>();
     if (!wasOpen) return;
     Mix_CloseAudio();
@@ -99,44 +113,39 @@ void Mixer::preload(const std::string& path) {
 }
 
 void Mixer::load(const std::string& path) {
-    if (path == state->track && state->music) return;
+    if (path == state->track && state->next) return;
     state->track = path;
-    state->music.reset(state->isOpen ? loadSound(path, Mix_LoadMUS) : nullptr);
+    state->next.emplace(state->isOpen ? loadSound(path, Mix_LoadMUS) : nullptr, Mix_FreeMusic);
 }
 
 void Mixer::play(const std::string& path, bool loop) {
-    const bool isOver = state->music && !state->leaving && !Mix_PlayingMusic();
+    const bool isOver = !state->next && state->music && !Mix_PlayingMusic();
     if (state->started && path == state->track && !isOver) return resume();
-    if (!state->leaving && state->isHeard()) {
-        state->leaving = std::move(state->music);
-        Mix_FadeOutMusic(FADE_MILLISECONDS);
-    } else if (state->paused) {
-        stop();
-    }
     load(path);
     state->started = true;
     state->paused = false;
     state->loops = loop;
-    if (!state->leaving) state->begin();
 }
 
-// The library itself would hold the frame until the old track has faded.
 void Mixer::step() {
-    state->begun.clear();
-    if (!state->leaving || state->paused || Mix_PlayingMusic()) return;
-    state->leaving.reset();
-    state->begin();
+    ++state->frame;
+    if (!state->isOpen) return;
+    const bool isWanted = state->started && !state->paused;
+    state->setVolume(state->volume + (isWanted && !state->next ? RISE : -FALL));
+    if (state->volume > 0 && Mix_PlayingMusic()) return;
+    if (isWanted && state->next) return state->beginNext();
+    if (state->started)
+        Mix_PauseMusic();
+    else
+        Mix_HaltMusic();
 }
 
 void Mixer::stop() {
     state->started = state->paused = false;
-    if (state->isOpen) Mix_HaltMusic();
-    state->leaving.reset();
 }
 
 void Mixer::pause() {
     state->paused = state->started;
-    if (state->isOpen) Mix_PauseMusic();
 }
 
 void Mixer::resume() {
@@ -144,9 +153,25 @@ void Mixer::resume() {
     if (state->isOpen) Mix_ResumeMusic();
 }
 
+// There are no frames in which anything could fade.
+void Mixer::sleep() {
+    state->asleep = true;
+    if (!state->isOpen) return;
+    Mix_PauseMusic();
+    Mix_Pause(ALL_CHANNELS);
+}
+
+void Mixer::wake() {
+    state->asleep = false;
+    if (!state->isOpen) return;
+    Mix_ResumeMusic();
+    Mix_Resume(ALL_CHANNELS);
+}
+
 // A track that cannot be heard plays until it is stopped.
 bool Mixer::playing() const {
-    return state->started && !state->paused && (!state->music || state->leaving || Mix_PlayingMusic());
+    return state->started && !state->paused && !state->asleep &&
+           (state->next || !state->music || Mix_PlayingMusic());
 }
 
 const std::string& Mixer::track() const {
@@ -155,8 +180,11 @@ const std::string& Mixer::track() const {
 
 int Mixer::effect(const std::string& path) {
     state->lastEffect = path;
-    Mix_Chunk* sound = state->begun.insert(path).second ? state->effect(path) : nullptr;
-    if (sound) Mix_PlayChannel(ANY_CHANNEL, sound, 0);
+    const auto [last, isFirst] = state->lastBegun.try_emplace(path, state->frame);
+    if (isFirst || state->frame - last->second >= FRAMES_APART) {
+        last->second = state->frame;
+        if (Mix_Chunk* sound = state->effect(path)) Mix_PlayChannel(ANY_CHANNEL, sound, 0);
+    }
     return ++state->lastEffectId;
 }
 
@@ -169,7 +197,7 @@ void Mixer::unloadEffect(const std::string& path) {
 }
 
 void Mixer::stopEffects() {
-    if (state->isOpen) Mix_HaltChannel(ALL_CHANNELS);
+    if (state->isOpen) Mix_FadeOutChannel(ALL_CHANNELS, EFFECTS_FADE_MILLISECONDS);
 }
 
 const std::string& Mixer::lastEffect() const {

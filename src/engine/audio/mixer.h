@@ -15,14 +15,16 @@ public:
 
     void play(const std::string& path, bool loop);  // once the last track has faded; one that plays goes on
     void step();                                    // in every frame
-    void preload(const std::string& path);          // takes the place of the track that is loaded
-    void stop();                                    // the track stays loaded
+    void preload(const std::string& path);          // also stops
+    void stop();                                    // then the same track begins anew
     void pause();
     void resume();
-    bool playing() const;              // false while paused
-    const std::string& track() const;  // the one that is loaded
+    void sleep();                      // music and effects, while there are no frames
+    void wake();                       // all goes on as it was; what was paused stays so
+    bool playing() const;              // false while paused or asleep
+    const std::string& track() const;  // the last that was asked for
 
-    int effect(const std::string& path);  // its id, from 1. Twice in one frame, it is heard once
+    int effect(const std::string& path);  // its id, from 1. One is heard once in a tenth of a second
     void preloadEffect(const std::string& path);
     void unloadEffect(const std::string& path);
     void stopEffects();

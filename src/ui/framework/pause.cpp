@@ -46,6 +46,7 @@ private:
     static const ButtonTable<UIPause> buttons;
 
     const Hold voyage = doors::holdVoyage(), battle = doors::holdBattle();
+    const bool m_holdsMusic = mixer().playing();  // there is none beside the results of a battle
 
     static void disable(Widget* button) {
         if (!button) return;
@@ -54,7 +55,7 @@ private:
     }
 
     void resumeGame() {
-        mixer().resume();
+        if (m_holdsMusic) mixer().resume();
         closeView(MENU);
         remove();
     }
