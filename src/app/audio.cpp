@@ -1,5 +1,7 @@
 #include "app/audio.h"
 
+#include <cmath>
+
 #include "app/app_helper.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
@@ -178,12 +180,12 @@ bool NRAudioManager::isPlayingBGMusic() const {
 
 void NRAudioManager::vplayButtonEffect(Sound sound) {
     if (!effectsOn) return;
-    for (const auto& [sounds, isStrike] : ALIKE) {
-        if (sound != sounds.front()) continue;
-        if (!isStrike || !isTooLoud()) vplayEffectByType(sounds[++strikes % sounds.size()]);
-        return;
-    }
-    vplayEffectByType(sound);
+    const auto* alike = std::ranges::find(ALIKE, sound, [](const Alike& row) { return row.sounds.front(); });
+    if (alike == std::end(ALIKE)) return vplayEffectByType(sound);
+    if (alike->isStrike && isTooLoud()) return;
+    const Sound next = alike->sounds[++strikes % alike->sounds.size()];
+    // The second and the third are softer, or three on one moment would clip.
+    mixer().effect(EFFECT_FILES[size_t(next)], alike->isStrike ? 1 / std::sqrt(lastStrikes.size()) : 1);
 }
 
 bool NRAudioManager::isTooLoud() {

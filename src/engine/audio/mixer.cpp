@@ -16,7 +16,7 @@ constexpr int SAMPLE_RATE = 44100;
 constexpr int STEREO = 2;
 constexpr int BUFFER_SAMPLES = 1024;
 constexpr int EFFECTS_AT_ONCE = 32;
-constexpr int ANY_CHANNEL = -1, ALL_CHANNELS = -1, FOR_EVER = -1;
+constexpr int ANY_CHANNEL = -1, ALL_CHANNELS = -1, NO_CHANNEL = -1, FOR_EVER = -1;
 constexpr int EFFECTS_FADE_MILLISECONDS = 60;
 constexpr int FRAMES_APART = 6;  // closer together, two of the same sound are only one, louder and hollow
 
@@ -92,7 +92,6 @@ void Mixer::open() {
         return SDL_QuitSubSystem(SDL_INIT_AUDIO);
     }
     Mix_AllocateChannels(EFFECTS_AT_ONCE);
-    Mix_Volume(ALL_CHANNELS, int(MIX_MAX_VOLUME * EFFECTS_VOLUME));
     Mix_VolumeMusic(0);
     state->isOpen = true;
 }
@@ -178,12 +177,14 @@ const std::string& Mixer::track() const {
     return state->track;
 }
 
-int Mixer::effect(const std::string& path) {
+int Mixer::effect(const std::string& path, double volume) {
     state->lastEffect = path;
     const auto [last, isFirst] = state->lastBegun.try_emplace(path, state->frame);
     if (isFirst || state->frame - last->second >= FRAMES_APART) {
         last->second = state->frame;
-        if (Mix_Chunk* sound = state->effect(path)) Mix_PlayChannel(ANY_CHANNEL, sound, 0);
+        Mix_Chunk* sound = state->effect(path);
+        const int channel = sound ? Mix_PlayChannel(ANY_CHANNEL, sound, 0) : NO_CHANNEL;
+        if (channel != NO_CHANNEL) Mix_Volume(channel, int(MIX_MAX_VOLUME * EFFECTS_VOLUME * volume));
     }
     return ++state->lastEffectId;
 }

@@ -24,7 +24,8 @@ public:
     bool playing() const;              // false while paused or asleep
     const std::string& track() const;  // the last that was asked for
 
-    int effect(const std::string& path);  // its id, from 1. One is heard once in a tenth of a second
+    // Its id, from 1. Twice within a tenth of a second, it is heard once.
+    int effect(const std::string& path, double volume = 1);
     void preloadEffect(const std::string& path);
     void unloadEffect(const std::string& path);
     void stopEffects();
