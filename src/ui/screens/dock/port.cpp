@@ -85,8 +85,9 @@ void UIPort::hullsTold(const wire::GetShipListResult& ships) {
 }
 
 void UIPort::fleetRefused(int code) {
-    if (isRefusal(code)) return button_callBack();
     UILoadingIndicator::removeSelf(*this);
+    if (isRefusal(code))
+        UIInform::openConfirmYes(*this, "TIP_DOCK_GET_FLEET_FAIL", [this] { button_callBack(); });
 }
 
 void UIPort::initStaticData() {

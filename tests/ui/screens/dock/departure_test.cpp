@@ -37,6 +37,8 @@ TEST_F(DockDeparture, AHullThatIsNearlyGoneIsToldBeforeTheFleetSails) {
 TEST_F(DockDeparture, WithoutTheFleetsFiguresThePlayerIsBackInTheCity) {
     refuses<wire::GetVisitedCitiesResult>(1);
     enter();
+    EXPECT_EQ(text("label_dropitem_tiptext"), "TIP_DOCK_GET_FLEET_FAIL");
+    tap("button_error_yes");
     EXPECT_EQ(destination, SCENE_TAG::city);
 }
 

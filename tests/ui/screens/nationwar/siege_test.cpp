@@ -61,8 +61,10 @@ TEST(WarSiegeRules, TheRuinFollowsTheFifthsOfTheWall) {
 }
 
 TEST_F(WarSiege, AStartThatCannotBeShownReturnsToTheSea) {
-    for (const char* start :
-        {R"("failed": 2)", R"("city_status": null)", R"("status": null)", R"("status": {"ships": []})"})
+    attack(R"("failed": 2)");
+    EXPECT_EQ(text("label_dropitem_tiptext"), "TIP_CENTER_OPERATE_FAIL");
+    answer("button_error_yes");
+    for (const char* start : {R"("city_status": null)", R"("status": null)", R"("status": {"ships": []})"})
         attack(start);
     attack("", 999);
     EXPECT_EQ(returns.size(), 5u);

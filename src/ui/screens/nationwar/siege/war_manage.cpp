@@ -78,9 +78,9 @@ void WarManage::initf(const wire::StartAttackCityResult& start) {
 
 // Without an answer the lost link's dialog takes over, which a change of scene would close.
 void WarManage::startRefused(int code) {
-    if (isRefusal(code)) return openReachDepot();
     UILoadingIndicator::removeSelf(*this);
-    UIInform::openConfirmYes(*this, "TIP_CONNECT_FAIL", [this] { openReachDepot(); });
+    UIInform::openConfirmYes(*this, isRefusal(code) ? "TIP_CENTER_OPERATE_FAIL" : "TIP_CONNECT_FAIL",
+        [this] { openReachDepot(); });
 }
 
 void WarManage::watchServer() {

@@ -56,8 +56,9 @@ private:
     }
 
     void fleetRefused(int code) {
-        if (isRefusal(code) && !getViewRoot(VIEW)) return button_callBack();
         UILoadingIndicator::removeSelf(*this);
+        if (isRefusal(code) && !getViewRoot(VIEW))
+            UIInform::openConfirmYes(*this, "TIP_DOCK_GET_FLEET_FAIL", [this] { button_callBack(); });
     }
 
     static const char* backdrop() {
