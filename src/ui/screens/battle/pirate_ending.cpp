@@ -50,7 +50,9 @@ void FightEnding::openViewPirateAttack() {
     const Widget *ground = ui::find(panel, "image_bg"), *row = ui::find(panel, "panel_baltic");
     if (leave && ground) leave->setX(ground->position().x);
     if (list && row) list->setY(list->position().y - row->bounds().height);
-    ui::show(panel, "panel_lost", result.lostCoin > 0);  // in the place that this leaves
+    // In the place that the fleet's row leaves.
+    ui::show(panel, "panel_lost", result.lostCoin > 0 || result.n_lostShips > 0);
+    ui::setNumber(panel, "label_lost_ships", int64_t(result.n_lostShips));
     ui::setMoney(panel, "label_lost_num", result.lostCoin);
 }
 
