@@ -165,6 +165,18 @@ void seaOfAnimations(benchmark::State& state) {
     state.counters = {{"engine_ms", engine}, {"bare_ms", library}, {"ratio", engine / library}};
 }
 
+// 300 texts that all change in every frame: what opening a busy screen costs, at its worst.
+void newTexts(benchmark::State& state) {
+    Stage stage;
+    std::vector<Text*> texts;
+    for (int index = 0; index < 300; ++index) texts.push_back(&stage.put<Text>(*app().scene(), cell(index)));
+    int number = 0;
+    for (auto _ : state) {
+        for (Text* text : texts) text->setString("Barrels of rum: " + std::to_string(++number));
+        app().step();
+    }
+}
+
 void measuringANewText(benchmark::State& state) {
     int number = 0;
     for (auto _ : state) {
@@ -177,6 +189,7 @@ BENCHMARK(busyScreen)->Unit(benchmark::kMillisecond);
 BENCHMARK(mazeFloor)->Unit(benchmark::kMillisecond);
 BENCHMARK(fullScreen)->Unit(benchmark::kMillisecond);
 BENCHMARK(seaOfAnimations)->Unit(benchmark::kMillisecond);
+BENCHMARK(newTexts)->Unit(benchmark::kMillisecond);
 BENCHMARK(measuringANewText)->Unit(benchmark::kMicrosecond);
 
 }  // namespace

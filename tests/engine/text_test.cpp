@@ -41,6 +41,39 @@ TEST_F(TextTest, LinesBreakAtBlanksElseBetweenCharacters) {
     EXPECT_EQ(linesOf("a\xE5\xA4", 1).size(), 2u);  // cut off in the middle of a character
 }
 
+// Letters are kerned, joined, stacked and turned into one another, as their script wants it.
+TEST_F(TextTest, LettersAreShapedByTheirNeighbours) {
+    const std::tuple<const char*, std::string, std::string> narrower[] = {
+        {"Latin", "A", "V"},
+        {"Arabic", "س", "لام"},
+        {"Thai", "ท", "ี่"},
+        {"Hindi", "क्", "ष"},
+    };
+    for (const auto& [script, start, end] : narrower)
+        EXPECT_LT(widthOf(start + end), widthOf(start) + widthOf(end)) << script;
+    EXPECT_EQ(widthOf("ที่"), widthOf("ท"));
+    EXPECT_EQ(linesOf("ที่ที่", widthOf("ที่")), (Strings{"ที่", "ที่"}));  // marks stay with their letter
+    EXPECT_EQ(linesOf("नमस्ते दोस्त", widthOf("नमस्ते")), (Strings{"नमस्ते", "दोस्त"}));
+}
+
+TEST_F(TextTest, ArabicAndHebrewReadFromTheRight) {
+    const auto startsOf = [](std::string_view text) {
+        std::map<std::string, float> starts;
+        for (const auto& piece : layOut(text, "", 22, 0)->pieces) starts[piece.text] = piece.box.x;
+        return starts;
+    };
+    const auto within = startsOf("Ali: سلام 42 يا بحار!");
+    EXPECT_EQ(within.at("Ali: "), 0);
+    EXPECT_LT(within.at(" يا بحار"), within.at("42"));
+    EXPECT_LT(within.at("42"), within.at("سلام "));
+    EXPECT_LT(within.at("سلام "), within.at("!"));
+    EXPECT_LT(startsOf("שלום Ann").at("Ann"), startsOf("שלום Ann").at("שלום "));
+
+    EXPECT_EQ(layOut("Ann", "", 22, 0)->caret(), widthOf("Ann"));
+    EXPECT_EQ(layOut("שלום", "", 22, 0)->caret(), 0);
+    EXPECT_EQ(linesOf("مرحبا يا بحار", widthOf("مرحبا يا")), (Strings{"مرحبا يا", "بحار"}));
+}
+
 TEST_F(TextTest, AMissingOrBrokenFontIsTheDefaultOne) {
     for (const std::string& font : {std::string("nowhere.ttf"), writeFile("broken.ttf", "no font")}) {
         EXPECT_EQ(measure("sail", font, 22), measure("sail", "", 22));

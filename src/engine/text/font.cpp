@@ -1,5 +1,6 @@
 #include "engine/text/font.h"
 
+#include <harfbuzz/hb.h>
 #include <SDL_ttf.h>
 
 #include <algorithm>
@@ -15,8 +16,9 @@ namespace {
 
 constexpr const char* DEFAULT_CHAIN[] = {
     "/usr/share/fonts/truetype/roboto/unhinted/RobotoTTF/Roboto-Regular.ttf",
-    "/usr/share/fonts/truetype/dejavu/DejaVuSans.ttf",  // signs
+    "/usr/share/fonts/truetype/dejavu/DejaVuSans.ttf",  // signs, Arabic, Hebrew
     "/usr/share/fonts/truetype/tlwg/Loma.ttf",          // Thai
+    "/usr/share/fonts/truetype/lohit-devanagari/Lohit-Devanagari.ttf",
     "/usr/share/fonts/truetype/nanum/NanumGothic.ttf",  // Korean
     "/usr/share/fonts/truetype/droid/DroidSansFallbackFull.ttf",
 };
@@ -44,12 +46,25 @@ TTF_Font* openFont(const std::string& path, int size) {
     return TTF_OpenFontRW(SDL_RWFromConstMem(bytes.data(), int(bytes.size())), SDL_TRUE, size);
 }
 
-void stamp(SDL_Surface* glyph, SDL_Surface* line, int x, int y, int spread) {
+// Measures for all sizes: the whole pixels of a small font would add up to texts that are too narrow.
+constexpr int RULER_SIZE = 512;
+
+TTF_Font* rulerOf(const std::string& path) {
+    static auto& known = *new std::unordered_map<std::string, TTF_Font*>;
+    const auto [entry, isNew] = known.try_emplace(path);
+    if (isNew) {
+        entry->second = openFont(path, RULER_SIZE);
+        TTF_SetFontHinting(entry->second, TTF_HINTING_NONE);
+    }
+    return entry->second;
+}
+
+void stamp(SDL_Surface* word, SDL_Surface* line, int x, int y, int spread) {
     for (int down = -spread; down <= spread; ++down) {
         for (int right = -spread; right <= spread; ++right) {
             if (right * right + down * down > spread * spread + 1) continue;
             SDL_Rect place = {x + right, y + down};
-            SDL_BlitSurface(glyph, nullptr, line, &place);
+            SDL_BlitSurface(word, nullptr, line, &place);
         }
     }
 }
@@ -72,72 +87,151 @@ Font::Font(const std::string& path, int lineHeight) : height(lineHeight), glyphS
 
     // The first file that opens decides the size of the glyphs: the largest that fits the line.
     for (Face& face : chain) {
-        TTF_Font* font = opened(face);
-        if (!font) continue;
+        if (!open(face)) continue;
+        TTF_Font* font = face.font.get();
         while (glyphSize > 1 && TTF_FontHeight(font) > height) TTF_SetFontSize(font, --glyphSize);
         baseline = TTF_FontAscent(font) + (height - TTF_FontHeight(font)) / 2;
         return;
     }
 }
 
-TTF_Font* Font::opened(Face& face) const {
-    if (std::exchange(face.tried, true)) return face.font.get();
-    if (TTF_Font* font = openFont(face.path, glyphSize)) {
-        face.font = {font, TTF_CloseFont};
-    } else {
+bool Font::open(Face& face) const {
+    if (std::exchange(face.tried, true)) return face.font != nullptr;
+    TTF_Font* font = openFont(face.path, glyphSize);
+    if (!font) {
         logOnce("Font %s cannot be read", face.path.c_str());
+        return false;
     }
-    return face.font.get();
+    face.font = {font, TTF_CloseFont};
+    face.ruler = rulerOf(face.path);
+    TTF_SetFontHinting(font, TTF_HINTING_LIGHT);  // as wide at any size
+    return true;
 }
 
-const Font::Glyph& Font::glyph(char32_t character) {
-    const auto [entry, isNew] = glyphs.try_emplace(character);
-    Glyph& made = entry->second;
-    if (!isNew || character < ' ') return made;
+const Font::Character& Font::character(char32_t code) {
+    const auto [entry, isNew] = characters.try_emplace(code);
+    Character& made = entry->second;
+    if (!isNew) return made;
 
+    hb_unicode_funcs_t* unicode = hb_unicode_funcs_get_default();
+    const hb_script_t script = hb_unicode_script(unicode, code);
+    if (script != HB_SCRIPT_COMMON && script != HB_SCRIPT_INHERITED && script != HB_SCRIPT_UNKNOWN)
+        made.script = script;
+    switch (hb_unicode_general_category(unicode, code)) {
+        case HB_UNICODE_GENERAL_CATEGORY_FORMAT:
+        case HB_UNICODE_GENERAL_CATEGORY_ENCLOSING_MARK:
+        case HB_UNICODE_GENERAL_CATEGORY_NON_SPACING_MARK:
+        case HB_UNICODE_GENERAL_CATEGORY_SPACING_MARK: made.isMark = true;
+        default: break;
+    }
     for (Face& face : chain) {
-        TTF_Font* font = opened(face);
-        if (!font) continue;
-        const bool provided = TTF_GlyphIsProvided32(font, character);
-        if (provided || !made.face) made.face = font;  // the first one has the sign for "unknown"
+        if (!open(face)) continue;
+        const bool provided = TTF_GlyphIsProvided32(face.font.get(), code);
+        if (provided || !made.face) made.face = &face;  // the first one has the sign for "unknown"
         if (provided) break;
     }
-    if (made.face)
-        TTF_GlyphMetrics32(made.face, character, &made.left, nullptr, nullptr, nullptr, &made.advance);
     return made;
 }
 
-int Font::advance(char32_t character) {
-    return glyph(character == '\t' ? ' ' : character).advance;
+// The library shapes a word by its script, and must be told which that is. The letters of a script read one
+// way; signs that are common to all read as the text around them.
+const Font::Face* Font::readyFor(std::string_view word, bool rightToLeft) {
+    uint32_t script = 0;
+    const Face* face = nullptr;
+    for (size_t at = 0; at < word.size() && !script;) {
+        const Character& next = character(nextCharacter(word, at));
+        script = next.script;
+        if (!face) face = next.face;
+    }
+    if (!face) return nullptr;
+
+    char name[5] = "Zyyy";
+    if (script) {
+        hb_tag_to_string(script, name);
+        rightToLeft = hb_script_get_horizontal_direction(hb_script_t(script)) == HB_DIRECTION_RTL;
+    }
+    for (TTF_Font* font : {face->font.get(), face->ruler}) {
+        TTF_SetFontScriptName(font, name);
+        TTF_SetFontDirection(font, rightToLeft ? TTF_DIRECTION_RTL : TTF_DIRECTION_LTR);
+    }
+    return face;
 }
 
-RefPtr<Texture> Font::paint(std::string_view text, Font& measured, float scale, Colour colour, int spread) {
-    int width = 0;
-    for (size_t at = 0; at < text.size() && width < WIDEST_TEXTURE;) {
-        width += measured.advance(nextCharacter(text, at));
+size_t Font::wordLength(std::string_view text) {
+    constexpr size_t LONGEST_WORD = 256;  // others write texts too
+    size_t end = 0;
+    const char32_t first = nextCharacter(text, end);
+    const bool isAlone = first <= ' ' || standsAlone(first);
+    const Face* face = character(first).face;
+    for (size_t at = end; at < text.size() && at < LONGEST_WORD; end = at) {
+        const char32_t code = nextCharacter(text, at);
+        const Character& next = character(code);
+        if (next.isMark && first > ' ') continue;
+        if (isAlone || code <= ' ' || standsAlone(code) || next.face != face) break;
     }
-    if (width == 0) return nullptr;
+    return end;
+}
 
-    const int overhang = 1 + height / 16;
-    const int pixelWidth = std::min(int(width * scale) + overhang + 2 * spread, WIDEST_TEXTURE);
-    const Texture::Pixels line = Texture::blank(pixelWidth, height + overhang + 2 * spread);
-    if (!line) return nullptr;
+int Font::width(std::string_view word) {
+    constexpr size_t REMEMBERED_WORDS = 4096;
+    if (word == "\t") return width(" ");
+    if (uint8_t(word.front()) < ' ') return 0;
+    if (widths.size() >= REMEMBERED_WORDS) widths.clear();
+    const auto [entry, isNew] = widths.try_emplace(std::string(word));
+    if (!isNew) return entry->second;
+    const Face* face = readyFor(word, false);
+    int measured = 0;
+    if (face) TTF_SizeUTF8(face->ruler, entry->first.c_str(), &measured, nullptr);
+    return entry->second = int(std::lround(float(measured) * glyphSize / RULER_SIZE));
+}
+
+size_t Font::fitting(std::string_view word, float room) {
+    std::vector<size_t> ends;  // of its characters, each with its marks
+    for (size_t at = 0; at < word.size();) {
+        const bool isMark = character(nextCharacter(word, at)).isMark;
+        if (!isMark || ends.empty()) ends.push_back(0);
+        ends.back() = at;
+    }
+    const auto tooLong = std::partition_point(
+        ends.begin() + 1, ends.end(), [&](size_t end) { return width(word.substr(0, end)) <= room; });
+    return *(tooLong - 1);
+}
+
+PaintedLine Font::paint(
+    std::string_view text, bool rightToLeft, Font& measured, float scale, Colour colour, int spread) {
+    struct Word {
+        std::shared_ptr<SDL_Surface> pixels;
+        int x, y;
+    };
+
+    std::vector<Word> words;
+    int pen = 0, top = 0, bottom = height;
+    for (size_t at = 0; at < text.size() && pen * scale < WIDEST_TEXTURE;) {
+        const std::string word(text.substr(at, wordLength(text.substr(at))));
+        const int begin = pen;
+        pen += measured.width(word);
+        at += word.size();
+        const Face* face = uint8_t(word.front()) <= ' ' ? nullptr : readyFor(word, rightToLeft);
+        if (!face) continue;
+        const std::shared_ptr<SDL_Surface> pixels(TTF_RenderUTF8_Blended(face->font.get(), word.c_str(),
+                                                      {colour.red, colour.green, colour.blue, 255}),
+            SDL_FreeSurface);
+        if (!pixels) continue;
+        const int y = baseline - TTF_FontAscent(face->font.get());
+        words.push_back({pixels, int(std::lround((rightToLeft ? -pen : begin) * scale)), y});
+        top = std::min(top, y);
+        bottom = std::max(bottom, y + pixels->h);
+    }
+    if (words.empty()) return {};
+
+    const int width = int(std::lround(pen * scale)), overhang = 1 + height / 16;
+    const Texture::Pixels line =
+        Texture::blank(std::min(width + overhang + 2 * spread, WIDEST_TEXTURE), bottom - top + 2 * spread);
+    if (!line) return {};
     // Blending mixes in the colour below, even where that is transparent.
     SDL_FillRect(line.get(), nullptr, SDL_MapRGBA(line->format, colour.red, colour.green, colour.blue, 0));
-
-    int pen = 0;
-    for (size_t at = 0; at < text.size() && pen <= width;) {
-        const char32_t character = nextCharacter(text, at);
-        const int x = spread + int(std::lround(pen * scale));
-        pen += measured.advance(character);
-        const Glyph& shape = glyph(character);
-        if (!shape.face || character == ' ') continue;
-        SDL_Surface* drawn =
-            TTF_RenderGlyph32_Blended(shape.face, character, {colour.red, colour.green, colour.blue, 255});
-        if (!drawn) continue;
-        stamp(drawn, line.get(), x + std::min(shape.left, 0), spread + baseline - TTF_FontAscent(shape.face),
-            spread);
-        SDL_FreeSurface(drawn);
-    }
-    return make<Texture>(line);
+    for (const Word& word : words)
+        stamp(word.pixels.get(), line.get(), spread + word.x + (rightToLeft ? width : 0),
+            spread + word.y - top, spread);
+    return {make<Texture>(line), {float(-spread), float(top - spread)}};
 }

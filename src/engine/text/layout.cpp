@@ -6,26 +6,24 @@
 
 #include "engine/text/font.h"
 #include "engine/text/measure.h"
+#include "engine/text/reading_order.h"
 #include "engine/text/utf8.h"
 
 namespace {
 
 constexpr size_t REMEMBERED_LAYOUTS = 4096;
 
-// One character, or one box.
+// A word, or a box.
 struct Atom {
     int span;
     size_t begin, end;
-    char32_t character;
+    char32_t first;
     float width, height;
+    int level;  // of its reading order
 };
 
 constexpr char32_t BOX = 0xFFFC;
-
-// Scripts that are written without blanks, and boxes.
-bool standsAlone(char32_t character) {
-    return character >= 0x2E80 && !(character >= 0xAC00 && character <= 0xD7AF);
-}
+constexpr std::string_view BOX_AS_TEXT = "\uFFFC";
 
 bool mayBreakBetween(char32_t before, char32_t after) {
     constexpr std::u32string_view NEVER_FIRST = U"，。、！？：；）」』》";
@@ -34,19 +32,31 @@ bool mayBreakBetween(char32_t before, char32_t after) {
 }
 
 std::vector<Atom> atomsOf(const std::vector<Span>& spans) {
+    std::string whole;
+    for (const Span& span : spans) whole += span.box ? BOX_AS_TEXT : std::string_view(span.run.text);
+    const std::vector<int8_t> levels = readingLevels(whole);
+    const auto levelAt = [&](size_t at) { return levels.empty() ? 0 : levels[at]; };
+
     std::vector<Atom> atoms;
+    size_t before = 0;  // this span
     for (int index = 0; index < std::ssize(spans); ++index) {
         const Span& span = spans[index];
         if (span.box) {
-            atoms.push_back({index, 0, 0, BOX, span.box->width, span.box->height});
+            atoms.push_back({index, 0, 0, BOX, span.box->width, span.box->height, levelAt(before)});
+            before += BOX_AS_TEXT.size();
             continue;
         }
         Font& font = Font::of(span.font, span.run.size);
-        for (size_t at = 0; at < span.run.text.size();) {
-            const size_t begin = at;
-            const char32_t character = nextCharacter(span.run.text, at);
-            atoms.push_back({index, begin, at, character, float(font.advance(character)), span.run.size});
+        const std::string_view text = span.run.text;
+        for (size_t begin = 0, end = 0; begin < text.size(); begin = end) {
+            const char32_t first = nextCharacter(text, end);
+            const int level = levelAt(before + begin);
+            const size_t wordEnd = begin + font.wordLength(text.substr(begin));
+            while (end < wordEnd && levelAt(before + end) == level) ++end;
+            atoms.push_back({index, begin, end, first, float(font.width(text.substr(begin, end - begin))),
+                span.run.size, level});
         }
+        before += text.size();
     }
     return atoms;
 }
@@ -58,20 +68,44 @@ struct LineEnd {
 
 LineEnd wrappedAt(const std::vector<Atom>& atoms, size_t first, size_t next) {
     size_t end = next;
-    while (end > first && atoms[end - 1].character == ' ') --end;
+    while (end > first && atoms[end - 1].first == ' ') --end;
     return {end, next};
 }
 
-LineEnd endOfLine(const std::vector<Atom>& atoms, size_t first, float limit) {
+// Keeps of a word as many characters as fit, and makes the others a word of their own. The first word of a
+// line keeps at least one; of another it may be that none fits.
+bool cut(std::vector<Atom>& atoms, size_t at, const Span& span, float room, bool isFirst) {
+    Atom& word = atoms[at];
+    if (span.box) return isFirst;
+    Font& font = Font::of(span.font, span.run.size);
+    const std::string_view text = std::string_view(span.run.text).substr(word.begin, word.end - word.begin);
+    const size_t kept = font.fitting(text, room);
+    const float width = font.width(text.substr(0, kept));
+    if (width > room && !isFirst) return false;
+    if (kept == text.size()) return true;
+
+    Atom rest = word;
+    rest.begin = word.end = word.begin + kept;
+    rest.width = font.width(text.substr(kept));
+    word.width = width;
+    atoms.insert(atoms.begin() + at + 1, rest);
+    return true;
+}
+
+LineEnd endOfLine(std::vector<Atom>& atoms, size_t first, const std::vector<Span>& spans, float limit) {
     float width = 0;
     size_t lastBreak = first;
     for (size_t at = first; at < atoms.size(); ++at) {
-        const Atom& atom = atoms[at];
-        if (atom.character == '\n') return {at, at + 1};
-        width += atom.width;
-        if (at == first || atom.character == ' ' || atom.width == 0) continue;
-        if (mayBreakBetween(atoms[at - 1].character, atom.character)) lastBreak = at;
-        if (limit > 0 && width > limit) return wrappedAt(atoms, first, lastBreak > first ? lastBreak : at);
+        if (atoms[at].first == '\n') return {at, at + 1};
+        if (atoms[at].first != ' ') {
+            if (at > first && mayBreakBetween(atoms[at - 1].first, atoms[at].first)) lastBreak = at;
+            if (limit > 0 && width + atoms[at].width > limit) {
+                if (lastBreak > first) return wrappedAt(atoms, first, lastBreak);
+                if (!cut(atoms, at, spans[atoms[at].span], limit - width, at == first))
+                    return wrappedAt(atoms, first, at);
+            }
+        }
+        width += atoms[at].width;
     }
     if (limit > 0 && width > limit) return {wrappedAt(atoms, first, atoms.size()).end, atoms.size(), true};
     return {atoms.size(), atoms.size(), true};
@@ -79,27 +113,38 @@ LineEnd endOfLine(const std::vector<Atom>& atoms, size_t first, float limit) {
 
 // The pieces stand on the line's lower edge. Until the height of the whole is known, y counts from its top.
 void addLine(TextLayout& layout, std::span<const Atom> atoms, float height) {
+    std::vector<TextLayout::Piece> line;
+    std::vector<int8_t> levels;
     float width = 0;
     for (const Atom& atom : atoms) {
+        if (line.empty() || line.back().span != atom.span || levels.back() != atom.level) {
+            line.push_back(
+                {.span = atom.span, .box = {0, 0, 0, atom.height}, .rightToLeft = atom.level % 2 != 0});
+            levels.push_back(atom.level);
+        }
+        line.back().text.append(layout.spans[atom.span].run.text, atom.begin, atom.end - atom.begin);
+        line.back().box.width += atom.width;
         width += atom.width;
         height = std::max(height, atom.height);
     }
     layout.size = {std::max(layout.size.width, width), layout.size.height + height};
 
     float x = 0;
-    int span = -1;
-    for (const Atom& atom : atoms) {
-        if (std::exchange(span, atom.span) != atom.span) {
-            layout.pieces.push_back({span, "", {x, -layout.size.height, 0, atom.height}, width});
-        }
-        TextLayout::Piece& piece = layout.pieces.back();
-        piece.text.append(layout.spans[span].run.text, atom.begin, atom.end - atom.begin);
-        piece.box.width += atom.width;
-        x += atom.width;
+    for (const int index : standingOrder(levels)) {
+        line[index].box.x = std::exchange(x, x + line[index].box.width);
+        line[index].box.y = -layout.size.height;
+        line[index].lineWidth = width;
     }
+    std::ranges::move(line, std::back_inserter(layout.pieces));
 }
 
 }  // namespace
+
+float TextLayout::caret() const {
+    if (pieces.empty()) return 0;
+    const Piece& last = pieces.back();
+    return last.rightToLeft ? last.box.x : last.box.right();
+}
 
 void appendSpans(std::vector<Span>& spans, std::string_view text, const std::string& font, float size) {
     for (TextRun& run : markup::parse(text)) {
@@ -110,11 +155,11 @@ void appendSpans(std::vector<Span>& spans, std::string_view text, const std::str
 
 TextLayout layOut(std::vector<Span> spans, float width, float gap) {
     TextLayout layout{std::move(spans)};
-    const std::vector<Atom> atoms = atomsOf(layout.spans);
+    std::vector<Atom> atoms = atomsOf(layout.spans);
     if (atoms.empty()) return layout;
 
     for (size_t first = 0;;) {
-        const LineEnd line = endOfLine(atoms, first, width);
+        const LineEnd line = endOfLine(atoms, first, layout.spans, width);
         const float emptyHeight = line.end == first ? atoms[std::min(first, atoms.size() - 1)].height : 0;
         addLine(layout, std::span(atoms).subspan(first, line.end - first), emptyHeight);
         if (line.isLast) break;

@@ -23,11 +23,14 @@ struct TextLayout {
         std::string text;
         Rect box;  // from the lower left corner of the whole, with every line at the left
         float lineWidth;
+        bool rightToLeft;
     };
 
     std::vector<Span> spans;
-    std::vector<Piece> pieces;
+    std::vector<Piece> pieces;  // as they are read
     Size size;
+
+    float caret() const;  // where the next character would stand in the last line
 };
 
 void appendSpans(std::vector<Span>& spans, std::string_view text, const std::string& font, float size);

@@ -14,20 +14,21 @@ constexpr int WIDEST_OUTLINE = 2;  // a wider one fills the gaps between the let
 // The textures of the pieces that were seen lately, shared by all texts that read the same.
 class PaintedTexts {
 public:
-    const Texture* get(const Span& span, const std::string& text, float scale, Colour colour, int spread) {
-        const float numbers[] = {
-            span.run.size, scale, float(spread), float(colour.red << 16 | colour.green << 8 | colour.blue)};
+    const PaintedLine& get(
+        const Span& span, const TextLayout::Piece& piece, float scale, Colour colour, int spread) {
+        const float numbers[] = {span.run.size, scale, float(spread), float(piece.rightToLeft),
+            float(colour.red << 16 | colour.green << 8 | colour.blue)};
         key.assign(reinterpret_cast<const char*>(numbers), sizeof numbers);
-        key.append(span.font).append(1, '\0').append(text);
+        key.append(span.font).append(1, '\0').append(piece.text);
 
         const auto [entry, isNew] = entries.try_emplace(key);
         if (isNew) {
             Font& measured = Font::of(span.font, span.run.size);
-            entry->second.texture =
-                Font::of(span.font, span.run.size * scale).paint(text, measured, scale, colour, spread);
+            entry->second.line = Font::of(span.font, span.run.size * scale)
+                                     .paint(piece.text, piece.rightToLeft, measured, scale, colour, spread);
         }
         entry->second.seen = frame;
-        return entry->second.texture;
+        return entry->second.line;
     }
 
     void endFrame() {
@@ -37,7 +38,7 @@ public:
 
 private:
     struct Entry {
-        RefPtr<Texture> texture;
+        PaintedLine line;
         int64_t seen = 0;
     };
 
@@ -52,17 +53,18 @@ PaintedTexts& paintedTexts() {
 }
 
 // Painted with as many pixels as the window has for it, so that it is sharp at every window size.
-void paintPiece(
-    Canvas& canvas, const Span& span, const std::string& text, const Rect& box, Colour colour, int outline) {
+void paintPiece(Canvas& canvas, const Span& span, const TextLayout::Piece& piece, const Rect& box,
+    Colour colour, int outline) {
     const float scale = canvas.pixelScale();
     const int spread = int(std::ceil(std::min(outline, WIDEST_OUTLINE) * scale));
-    const Texture* texture = paintedTexts().get(span, text, scale, colour, spread);
+    const auto& [texture, corner] = paintedTexts().get(span, piece, scale, colour, spread);
     if (!texture) return;
 
     const Size pixels = texture->size();
-    const float margin = spread / scale, height = pixels.height / scale;
     canvas.texture(*texture, {0, 0, pixels.width, pixels.height},
-        {box.x - margin, box.top() + margin - height, pixels.width / scale, height}, {.alpha = colour.alpha});
+        {box.x + corner.x / scale, box.top() - (corner.y + pixels.height) / scale, pixels.width / scale,
+            pixels.height / scale},
+        {.alpha = colour.alpha});
     if (span.run.underlined)
         canvas.fill({box.x, box.y + 1, box.width, std::max(1.0f, box.height / 20)}, colour);
 }
@@ -90,12 +92,12 @@ void paint(Canvas& canvas, const TextLayout& layout, const Rect& box, const Ink&
         };
         if (ink.shadowOffset != Point{}) {
             const Point shifted = place.origin() + ink.shadowOffset;
-            paintPiece(canvas, span, piece.text, {shifted.x, shifted.y, place.width, place.height},
+            paintPiece(canvas, span, piece, {shifted.x, shifted.y, place.width, place.height},
                 fading(ink.shadow), ink.outlineWidth);
         }
         if (ink.outlineWidth > 0)
-            paintPiece(canvas, span, piece.text, place, fading(ink.outline), ink.outlineWidth);
-        paintPiece(canvas, span, piece.text, place, colour, 0);
+            paintPiece(canvas, span, piece, place, fading(ink.outline), ink.outlineWidth);
+        paintPiece(canvas, span, piece, place, colour, 0);
     }
 }
 

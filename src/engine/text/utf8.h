@@ -17,3 +17,8 @@ inline char32_t nextCharacter(std::string_view text, size_t& at) {
     }
     return character <= 0x10FFFF ? character : BROKEN;
 }
+
+// Scripts that are written without blanks, and boxes.
+inline bool standsAlone(char32_t character) {
+    return character >= 0x2E80 && !(character >= 0xAC00 && character <= 0xD7AF);
+}

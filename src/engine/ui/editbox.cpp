@@ -4,6 +4,7 @@
 
 #include "engine/graphics/canvas.h"
 #include "engine/graphics/textures.h"
+#include "engine/text/layout.h"
 #include "engine/ui/controls.h"
 #include "engine/ui/theme.h"
 
@@ -203,8 +204,9 @@ void TextEntry::drawLine(Canvas& canvas, const Rect& area, Lettering line) const
     line.drawText(canvas, area);
     if (!isCaretLit) return;
 
-    const float width = line.textSize().width, height = line.fontSize();
-    const float x = area.x + width + (area.width - width) * int(line.align()) / 2;
+    const auto layout = layOut(line.string(), line.font(), line.fontSize(), 0);
+    const float height = line.fontSize();
+    const float x = area.x + layout->caret() + (area.width - layout->size.width) * int(line.align()) / 2;
     const float y = (area.height - height) * (2 - int(line.verticalAlign())) / 2;
     canvas.fill({x, y, CARET_WIDTH, height}, theme::GOLD);
 }
