@@ -8,9 +8,11 @@
 wire::AnyMessage plainMessage(const ProtobufCMessageDescriptor& descriptor, int failed);
 
 // Empty and long lists, counts that lie, known and unknown ids, the extreme numbers, mark-up and broken
-// UTF-8. Every maker gives the same sequence.
+// UTF-8. A seed always gives the same sequence.
 class WildMessages {
 public:
+    explicit WildMessages(unsigned long seed = std::mt19937::default_seed) : dice(seed) {}
+
     wire::AnyMessage success(const ProtobufCMessageDescriptor& descriptor);
 
 private:

@@ -5,7 +5,8 @@
 //
 //     ./test '*Storm*market*'
 //
-// Every run is the same. With NAVREL_STORM_TAPS set, each tap is printed before it lands.
+// Every run is the same, unless NAVREL_STORM_SEED gives the number of another one, whose player taps in no
+// order. With NAVREL_STORM_TAPS set, each tap is printed before it lands.
 #include <iostream>
 #include <set>
 
@@ -176,6 +177,8 @@ bool looksLikeAWayOut(const Widget* widget) {
         [&](const char* word) { return widget->name().find(word) != std::string::npos; });
 }
 
+const unsigned SEED = getenv("NAVREL_STORM_SEED") ? atoi(getenv("NAVREL_STORM_SEED")) : 0;
+
 class Storm : public ScreenTest, public testing::WithParamInterface<Target> {
 protected:
     Storm() {
@@ -187,7 +190,8 @@ protected:
 private:
     Sky weather = Sky::fair;
     std::map<std::string, int> taps;  // by path
-    WildMessages wild;
+    WildMessages wild{std::mt19937::default_seed + SEED};
+    std::mt19937 whim{SEED};
 
     void setWeather(Sky sky);
     void engage();
@@ -269,6 +273,7 @@ bool Storm::tapSomething() {
         if (count == 0 || (mayRepeat && count < MOST_TAPS_ON_ONE))
             ranked.emplace_back(2 * bool(count) + looksLikeAWayOut(widget), widget);
     }
+    if (SEED != 0) std::ranges::shuffle(ranked, whim);
     std::ranges::stable_sort(ranked, {}, &std::pair<int, Widget*>::first);
     for (const auto& [rank, widget] : ranked) {
         const finder::Aim aim = finder::aimAt(*widget);
@@ -309,7 +314,7 @@ void Storm::tapWidget(Widget& widget, Point place) {
     EXPECT_TRUE(!tapped || !tapped->onScene() || tapped->touchable()) << "deaf after a refusal: " << asked;
 }
 
-// By a button, or by the menu that the back key brings.
+// By a button, by the menu that the back key brings, or at the end of what he is being told.
 bool Storm::canLeave() {
     const auto offersAButton = [] {
         return std::ranges::any_of(withinReach(),
@@ -318,7 +323,13 @@ bool Storm::canLeave() {
     if (offersAButton()) return true;
     pressBack();
     seconds(0.5);
-    return offersAButton();
+    if (offersAButton()) return true;
+    for (Widget* speech : withinReach())
+        if (const finder::Aim aim = finder::aimAt(*speech); aim.obstacle.empty()) {
+            for (int taps = 0; taps < 2; ++taps, seconds(0.5)) tapAt(aim.point);
+            break;
+        }
+    return !isTargetOnShow() || offersAButton();
 }
 
 // Every other opening is in fair weather, so that the storm also meets a screen that has its data.
@@ -330,8 +341,8 @@ void Storm::ride(Sky sky) {
         if (HasFailure()) return;
         SCOPED_TRACE(
             std::string(isFair ? "opened in fair weather" : "opened in the storm") + " with: " + parameter);
-        seedRandom(1);
-        seedRandom48(1);
+        seedRandom(1 + SEED);
+        seedRandom48(1 + SEED);
         setWeather(std::exchange(isFair, !isFair) ? Sky::fair : sky);
         openTarget(parameter);
         setWeather(sky);
