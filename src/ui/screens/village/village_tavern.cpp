@@ -6,6 +6,7 @@
 #include "data/models/hero.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
+#include "net/worker.h"
 #include "ui/common/common.h"
 #include "ui/common/crew/recruit_dialog.h"
 #include "ui/framework/thing_cells.h"
@@ -49,7 +50,10 @@ void VillageTavern::barRefused(int code) {
     constexpr int TRIES = 3;
     if (terms) return;
     if (isUnanswered(code)) return screen.remove();
-    if (++refusals < TRIES) return protocol().getBarInfo(0, silently(&screen));
+    if (++refusals < TRIES) {
+        netWorker().noteTold();  // by the last one
+        return protocol().getBarInfo(0, silently(&screen));
+    }
     UIInform::openConfirmYes(screen, "TIP_CENTER_OPERATE_FAIL", [this] { screen.remove(); });
 }
 
