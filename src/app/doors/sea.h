@@ -13,6 +13,7 @@ inline Door<void()> GetSeaPropInfo{"items of the sea"};  // some were used or go
 inline Door<void(int toCityId)> sailToCity{"automatic sailing"};
 
 inline Door<Hold()> holdVoyage{"hold of the voyage"};  // empty while there is none
+inline Door<bool()> isVoyageHeld{"held voyage"};
 
 inline Door<bool()> isExploring{"exploration at sea"};
 inline Door<void()> remindOfExploring{"exploration's reminder"};

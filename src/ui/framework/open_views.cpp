@@ -1,6 +1,11 @@
 #include "ui/framework/open_views.h"
 
+#include <algorithm>
+
+#include "app/doors/sea.h"
+#include "data/models/hero.h"
 #include "engine/core/app.h"
+#include "ui/framework/story_fades.h"
 #include "ui/framework/views.h"
 #include "ui/framework/window.h"
 
@@ -20,4 +25,11 @@ std::vector<WeakPtr<Node>> ui::viewsAndWindows() {
     std::vector<WeakPtr<Node>> found;
     collectViewsAndWindows(app().scene(), found);
     return found;
+}
+
+bool ui::isWayClear(const std::vector<WeakPtr<Node>>& alwaysThere) {
+    if (isStoryPlaying() || (hero().atSea && doors::isVoyageHeld())) return false;
+    return std::ranges::all_of(viewsAndWindows(), [&](const WeakPtr<Node>& open) {
+        return std::ranges::count(alwaysThere, open.get(), &WeakPtr<Node>::get) > 0;
+    });
 }

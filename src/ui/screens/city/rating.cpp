@@ -1,7 +1,5 @@
 #include "ui/screens/city/rating.h"
 
-#include <algorithm>
-
 #include "app/analytics.h"
 #include "app/deployment.h"
 #include "app/platform/utils.h"
@@ -13,7 +11,6 @@
 #include "ui/framework/open_views.h"
 #include "ui/framework/rich_wrap.h"
 #include "ui/framework/screen.h"
-#include "ui/framework/story_fades.h"
 #include "ui/framework/widgets.h"
 #include "ui/framework/window.h"
 #include "ui/framework/window_manager.h"
@@ -54,10 +51,8 @@ void RatingPrompt::askIfDue() {
 }
 
 bool RatingPrompt::isCityClear() const {
-    const Node* const alwaysThere[] = {screen.getView(CITY_SCENE_FILE), UIManager::GetUIInst(_UI_TASKNOTICE)};
-    return !ui::isStoryPlaying() && !guard.isSpeaking() &&
-           std::ranges::all_of(ui::viewsAndWindows(),
-               [&](const WeakPtr<Node>& open) { return std::ranges::count(alwaysThere, open.get()) > 0; });
+    return !guard.isSpeaking() &&
+           ui::isWayClear({screen.getView(CITY_SCENE_FILE), UIManager::GetUIInst(_UI_TASKNOTICE)});
 }
 
 void RatingPrompt::openEvaluationView() {

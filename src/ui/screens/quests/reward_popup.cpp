@@ -1,5 +1,6 @@
 #include "ui/screens/quests/reward_popup.h"
 
+#include "app/doors/sea.h"
 #include "data/models/task.h"
 #include "data/static/records/tasks.h"
 #include "net/proto/wire.h"
@@ -86,6 +87,7 @@ private:
     enum class Stage { listed, leaving, asked, presenting };
 
     const std::function<void()> allTaken;
+    const Hold voyage = doors::holdVoyage();
     std::vector<WaitingReward> queue;  // the last one is on show
     Stage stage = Stage::listed;
 

@@ -124,11 +124,10 @@ class UITaskNotice : public IUIBase {
         highlight.run(act::sequence(successBlink(isChosen), act::call(*this, [this] { offerRewards(); })));
     }
 
-    // The book pays rewards itself, and only one present can be on show.
+    // They come by themselves, so not between the player and what he reads or is asked.
     void offerRewards() {
         if (TaskDetailsData::getInstance().currentTasks.empty()) return;
-        if (UITask::isOpen() || UIManager::GetUIInst(_UI_GET_NPC_PRESENT) ||
-            UIManager::GetUIInst(_UI_SHOW_AIDE_GUIDE))
+        if (!ui::isWayClear(surroundings))
             return after("rewards", LOOK_AGAIN_SECONDS, [this] { offerRewards(); });
         offerTaskRewards(whileOpen([this] { rewardsTaken(); }));
     }
@@ -158,13 +157,7 @@ class UITaskNotice : public IUIBase {
         if (hero().taskTrackerFolded) return;
         ui::hide(m_mainWidget, {LIST_PANEL, SPEECH});
         every(WAY_CLEAR_TIMER, LOOK_AGAIN_SECONDS, [this] {
-            if (isWayClear()) ShowDetailByPlayerChoose();
-        });
-    }
-
-    bool isWayClear() const {
-        return std::ranges::all_of(ui::viewsAndWindows(), [this](const WeakPtr<Node>& open) {
-            return std::ranges::count(surroundings, open.get(), &WeakPtr<Node>::get) > 0;
+            if (ui::isWayClear(surroundings)) ShowDetailByPlayerChoose();
         });
     }
 

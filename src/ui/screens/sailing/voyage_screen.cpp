@@ -22,14 +22,15 @@ namespace {
 
 constexpr int NO_SEA_BLOCK = 1;  // as a code of refusal
 
-Hold holdVoyage() {
+VoyageScreen* shownSea() {
     if (app().scene())
         for (Node* screen : app().scene()->childrenInPlace())
-            if (auto* sea = as<VoyageScreen>(screen)) return sea->hold();
+            if (auto* sea = as<VoyageScreen>(screen)) return sea;
     return nullptr;
 }
 
-const Hang hold(doors::holdVoyage, holdVoyage);
+const Hang hold(doors::holdVoyage, [] { return shownSea() ? shownSea()->hold() : nullptr; });
+const Hang isHeld(doors::isVoyageHeld, [] { return shownSea() && shownSea()->isHeld(); });
 
 }  // namespace
 

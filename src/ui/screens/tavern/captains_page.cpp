@@ -7,7 +7,7 @@
 #include "ui/framework/clocks.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/numbers.h"
-#include "ui/framework/story_fades.h"
+#include "ui/framework/open_views.h"
 #include "ui/framework/table_rows.h"
 #include "ui/framework/thing_cells.h"
 
@@ -71,6 +71,9 @@ void CaptainsPage::open() {
 void CaptainsPage::tick() {
     if (renewal.tick()) protocol().refreshCaptainList(FREE, &screen);
     ui::setText(hireDialog(), "label_time", timeOfDayText(renewal.seconds()));
+    const std::vector<WeakPtr<Node>> tavern = {
+        screen.getView(MAIN_VIEW), screen.getView(TOP_LAYER), screen.getView(VIEW)};
+    if (isOfferNew && ui::isWayClear(tavern)) flushShopCaptains();
 }
 
 void CaptainsPage::showSkills(Widget* row, const std::string& images, const Captain& captain) {
@@ -127,6 +130,7 @@ Widget* CaptainsPage::hireDialog() const {
 }
 
 void CaptainsPage::flushShopCaptains() {
+    isOfferNew = false;
     Widget* dialog = screen.openView(HIRE_DIALOG);
     ui::onTap(dialog, "button_cancel", [this] { screen.closeView(HIRE_DIALOG); });
     ui::onTap(dialog, "button_captain_v", [this] {
@@ -191,7 +195,8 @@ void CaptainsPage::hiringRefused(int code) {
 void CaptainsPage::renewed(const wire::RefreshCaptainListResult& reply) {
     renewal.start(reply.disToCaptainFinish);
     shopCaptains = captainsOf(reply.captains, reply.n_captains);
-    if (!ui::isStoryPlaying()) flushShopCaptains();  // they may also be renewed by time alone
+    isOfferNew = true;
+    if (hireDialog()) flushShopCaptains();
 }
 
 void CaptainsPage::renewalRefused(int code) {

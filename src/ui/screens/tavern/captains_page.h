@@ -26,6 +26,7 @@ private:
 
     std::vector<Captain> myCaptains, shopCaptains;
     std::optional<int> selected;  // among the second
+    bool isOfferNew = false;      // renewed by time, and not shown yet
     Renewal renewal;
 
     void showSkills(Widget* row, const std::string& images, const Captain& captain);

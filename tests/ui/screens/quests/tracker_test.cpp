@@ -99,6 +99,17 @@ TEST_F(QuestTracker, ARewardIsAskedForOnceHoweverOftenThePlayerTaps) {
     EXPECT_TRUE(model().currentTasks.empty());
 }
 
+TEST_F(QuestTracker, ARewardWaitsForAnOpenQuestion) {
+    track(R"("mainTaskId": 1, "mainTaskStatus": 1)");
+    const auto owner = put<Layer>();
+    ui::openDialog(*owner, "common/navrelUI_common_confirm.csb");
+    seconds(3);
+    EXPECT_FALSE(sees("Button_claimreward"));
+    owner->remove();
+    seconds(2);
+    EXPECT_TRUE(sees("Button_claimreward"));
+}
+
 TEST_F(QuestTracker, TheRewardsPopupClosesWithoutAGoodAnswer) {
     track(R"("mainTaskId": 1, "mainTaskStatus": 1)");
     seconds(1);

@@ -3,6 +3,7 @@
 #include <set>
 
 #include "app/doors/sea_map.h"
+#include "data/models/task.h"
 #include "host/desktop/finder.h"
 #include "net/proto/wire.h"
 #include "support/sea_test.h"
@@ -83,6 +84,16 @@ protected:
         putToSea(R"("secondsPerSailDay": 1, "delegateActive": 1)");
     }
 
+    static void openReward() {
+        const auto task = std::make_shared<TaskDetailModel>();
+        task->noticeType = NR_TASK_NOTICE_TYPE::main;
+        task->status = TaskStatus::rewardWaiting;
+        auto& tasks = TaskDetailsData::getInstance().currentTasks;
+        tasks = {task};
+        UIManager::PushUI(_UI_TASK_GETREWARD, "", true);
+        tasks.clear();
+    }
+
     // All that the HUD's buttons open, and what comes up by itself.
     std::vector<Panel> panels() {
         std::vector<Panel> found = {
@@ -96,6 +107,7 @@ protected:
             {"menu", [] { ui::openGamePauseLayer(); }},
             {"race", [] { UIManager::PushUI(_UI_SAIL_RACING, "", true); }},
             {"trade", [] { UIManager::PushUI(_UI_SAIL_AUTOTRADE_RESULT); }},
+            {"reward", openReward},
         };
         std::set<std::string> buttons;
         const std::function<void(const Node&)> collect = [&](const Node& node) {

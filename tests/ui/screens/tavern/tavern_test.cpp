@@ -160,9 +160,13 @@ TEST_F(TavernTest, OffersAreRenewedByTimeAndForGold) {
     enter(R"("disToCaptainFinish": 1, "surplusRefreshTime": 1, "gold": 10)");
     answers<wire::GetTaskListResult>(R"({"surplusRefreshTime": 99, "gold": 10})");
     answers<wire::RefreshCaptainListResult>(R"({"disToCaptainFinish": 99, "gold": 10})");
+    UIInform::openConfirmYes(*tavern, "A QUESTION");
     seconds(4);
     EXPECT_EQ(sentCount<wire::GetTaskList>(), 1);
     EXPECT_EQ(sentCount<wire::RefreshCaptainList>(), 1);
+    EXPECT_FALSE(sees("button_captain_v"));
+    tap("button_error_yes");
+    seconds(2);
     press("button_captain_v");
     tap("button_n_yes");
     EXPECT_EQ(sent<wire::RefreshCaptainList>()->useGold, 1);
