@@ -4,10 +4,12 @@
 
 #include "ui/framework/window.h"
 
+// What has risen above a window stays there, so the next window rises above all.
 void ui::layOver(Node& owner, Node* opened, Level::Name level) {
+    const bool isWindow = as<IUIBase>(opened);
     int z = level;
-    if (level == Level::dialog || level == Level::popUp)
+    if (isWindow || level == Level::dialog || level == Level::popUp)
         for (const RefPtr<Node>& child : owner.children())
-            if (as<IUIBase>(child) && child->z() < Level::guide) z = std::max(z, child->z());
+            if (child->z() < Level::guide && (isWindow || as<IUIBase>(child))) z = std::max(z, child->z());
     owner.add(opened, z);
 }

@@ -8,6 +8,7 @@
 #include "engine/scene/camera.h"
 #include "engine/scenefile/scenefile.h"
 #include "engine/ui/controls.h"
+#include "engine/ui/theme.h"
 
 namespace {
 
@@ -57,6 +58,11 @@ struct Holder : Node {
     }
 };
 
+// Many files bring a dark mask of their own.
+bool isVeil(const Widget& widget) {
+    return widget.fill() == theme::SHADE && widget.touchable() && widget.size() == DESIGN_SIZE;
+}
+
 void bringBack(Node& node, int drawnMasks) {
     for (Node* child : node.childrenInPlace()) bringBack(*child, drawnMasks);
     if (node.mask() & drawnMasks) return;
@@ -76,6 +82,7 @@ bool ShownView::init() {
     if (!view || !view->main()) return false;
     mainWidget = view->main();
     add(view);
+    if (isVeil(*mainWidget)) backdrop = mainWidget;
     const auto isMine = [&](const SDCSBPath& row) { return row.path == path || row.path == name(); };
     if (const SDCSBPath* row = SDCSBPath::GetIntTable().findIf(isMine)) appear(row->available, row->action);
     return true;
@@ -116,6 +123,7 @@ void ShownView::holdTouches() {
 }
 
 void ShownView::darkenBehind() {
+    backdrop = nullptr;
     holdTouches();
     backdrop->setFill(Colour{0, 0, 0, 125});
     // A main widget as large as the screen would darken it a second time.

@@ -7,6 +7,7 @@
 #include "data/things.h"
 #include "engine/core/log.h"
 #include "net/worker.h"
+#include "ui/framework/levels.h"
 #include "ui/framework/prompt.h"
 #include "ui/framework/views.h"
 #include "ui/framework/window.h"
@@ -58,7 +59,13 @@ IUIBase* UIManager::OpenUIIns(_E_WINDOWS id, const std::string& parameter, const
     window->OnPreInit();  // may have a screen name another root
     Node* root = NRScene::curSceneRootNode(row->PopType != OVERLAY && id != _UI_LOADING);
     if (!root || !window->LoadCsb(*row)) return nullptr;
-    root->add(window, row->Zorder);
+    // One that covers the screen also lies above what was open before. A new page does not: popups outlast
+    // it.
+    const Widget* view = window->m_mainWidget;
+    if (view && view->touchable() && view->size() == DESIGN_SIZE && row->PopType != FULL_SCREEN)
+        ui::layOver(*root, window, Level::Name(row->Zorder));
+    else
+        root->add(window, row->Zorder);
     ui::setCameraMask(*window, ui::maskWithin(*root));
     if (hero().atSea) ui::keepInSight(*window);  // the loading screen on the way has no sea camera
     window->m_open = true;

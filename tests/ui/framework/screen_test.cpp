@@ -77,6 +77,7 @@ protected:
             ["listview_rows 200x200", ["panel_row", "label_name text=none"]],
             ["image_pulldown 20x200", "button_pulldown 20x40"]]]})");
         writeFile("uiscenes/box.csb", R"({"widgets": [["panel_dialog01 300x200", "button_box"]]})");
+        writeFile("uiscenes/veil.csb", R"({"widgets": ["panel_1 fill=shade"]})");
         writeFile("uiscenes/hand.csb", R"({"widgets": ["panel_hand notouch"]})");
         putRow(1, SDCSBPath{.available = 1, .path = "uiscenes/box.csb", .action = 1});
     }
@@ -244,6 +245,7 @@ TEST_F(BasicLayerTest, RewardsPickersAndReceiptsCoverTheScreensBars) {
         [](UIBasicLayer& screen) { ui::openResultList(screen, "a reward", {}); },
         [](UIBasicLayer& screen) { ui::openResultText(screen, "a receipt", ""); },
         [](UIBasicLayer& screen) { ui::openItemChooser(screen, {.title = "a picker"}); },
+        [](UIBasicLayer& screen) { screen.openView("veil.csb"); },
     };
     for (const auto& openOver : openings) {
         auto& screen = open<Listener>();

@@ -3,6 +3,7 @@
 #include "data/static/records/windows.h"
 #include "engine/audio/mixer.h"
 #include "engine/files/files.h"
+#include "host/desktop/finder.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "support/screen_test.h"
@@ -168,6 +169,23 @@ TEST_F(WindowTest, AFullScreenWindowReplacesTheStackButNotThePopups) {
     frames();
     EXPECT_FALSE(next->isOpen());
     EXPECT_TRUE(popup->isOpen());
+}
+
+TEST_F(WindowTest, WhatOpensLaterCoversWhatIsOpen) {
+    const auto root = put<Layer>();
+    NRScene::SetSceneRootRefNode(root);
+    const auto high = probe(FIRST, {.Zorder = 1000, .PopType = POPUP});
+    const auto low = probe(SECOND, {.Zorder = 110, .PopType = POPUP});
+    const auto isOpenTo = [](IUIBase& window) {
+        return finder::aimAt(*as<Widget>(window.find("button_a"))).obstacle.empty();
+    };
+    EXPECT_TRUE(isOpenTo(*low) && !isOpenTo(*high));
+    const auto prompt = probe(THIRD, {.Zorder = 15000, .PopType = POPUP});
+    high->CloseNow();
+    const auto next = probe(FOURTH, {.Zorder = 100, .PopType = POPUP});
+    EXPECT_TRUE(isOpenTo(*prompt) && !isOpenTo(*next));
+    prompt->CloseNow();
+    EXPECT_TRUE(isOpenTo(*next) && !isOpenTo(*low));
 }
 
 TEST_F(WindowTest, TheStackCanBeClosedDownToItsPageOrWhole) {
