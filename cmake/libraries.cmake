@@ -6,9 +6,11 @@ pkg_check_modules(PACKAGED REQUIRED IMPORTED_TARGET
 find_library(BOX2D box2d REQUIRED)
 find_library(HARFBUZZ harfbuzz REQUIRED)
 find_library(FRIBIDI fribidi REQUIRED)
+find_library(LITEHTML litehtml REQUIRED)
 find_path(JNI_HEADERS jni.h HINTS /usr/lib/jvm/default-java/include $ENV{JAVA_HOME}/include REQUIRED)
 get_filename_component(JDK ${JNI_HEADERS} DIRECTORY)
 
 add_library(libraries INTERFACE)
 target_include_directories(libraries SYSTEM INTERFACE ${JNI_HEADERS} ${JNI_HEADERS}/linux)
-target_link_libraries(libraries INTERFACE PkgConfig::PACKAGED ${BOX2D} ${HARFBUZZ} ${FRIBIDI} Threads::Threads ${CMAKE_DL_LIBS})
+target_link_libraries(libraries INTERFACE PkgConfig::PACKAGED ${BOX2D} ${HARFBUZZ} ${FRIBIDI} ${LITEHTML}
+    Threads::Threads ${CMAKE_DL_LIBS})

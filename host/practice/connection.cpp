@@ -46,10 +46,10 @@ void Connection::readPageRequest(size_t count) {
     if (pageRequest.size() > MAX_PAGE_REQUEST) return close();
     if (!isWhole(pageRequest)) return;
     const std::string body = page(pageRequest.substr(0, pageRequest.find('\r')));
-    const std::string response =
-        "HTTP/1.1 200 OK\r\nContent-Type: application/json\r\nConnection: close\r\n"
-        "Content-Length: " +
-        std::to_string(body.size()) + "\r\n\r\n" + body;
+    const std::string kind = body.starts_with('<') ? "text/html; charset=utf-8" : "application/json";
+    const std::string response = "HTTP/1.1 200 OK\r\nContent-Type: " + kind +
+                                 "\r\nConnection: close\r\nContent-Length: " + std::to_string(body.size()) +
+                                 "\r\n\r\n" + body;
     send({response.begin(), response.end()}, {.cutAfter = response.size()});
 }
 

@@ -76,9 +76,13 @@ public:
             if (connection.link == link) call(connection);
     }
 
-    // The upload of a battle's log is accepted; whatever else is asked for is the status page.
+    // Whatever else is asked for is the server list.
     std::string page(std::string_view address) const {
-        return address.find("/battle.php") == address.npos ? serverList : "ok";
+        const auto asksFor = [address](std::string_view path) { return address.find(path) != address.npos; };
+        if (asksFor("/battle.php")) return "ok";  // the upload of a battle's log
+        if (asksFor("/eula.php")) return files().readText("practice/terms.html");
+        if (asksFor("/updatehelp.php")) return files().readText("practice/update_help.html");
+        return serverList;
     }
 
     // Without sockets a reply is whole or missing. The client's thread waits meanwhile.
@@ -194,7 +198,8 @@ std::string Server::serverList() const {
 }
 
 void Server::serveThisClient() const {
-    settings().setText(deployment::STATUS_HOST, statusHost());
+    for (const std::string_view host : {deployment::STATUS_HOST, deployment::WEB_HOST})
+        settings().setText(host, statusHost());
     giveKeysToClient();
 }
 

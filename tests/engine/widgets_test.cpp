@@ -2,6 +2,8 @@
 
 #include "engine/device/webview.h"
 #include "engine/graphics/sprite.h"
+#include "engine/http/http.h"
+#include "engine/input/input.h"
 #include "engine/text/richtext.h"
 #include "engine/ui/editbox.h"
 #include "engine/ui/scroll.h"
@@ -180,19 +182,94 @@ TEST_F(WidgetTest, AnEditBoxThatLeavesTakesNoMoreText) {
     EXPECT_EQ(edits, std::vector{EditEvent::began});
 }
 
-TEST_F(WidgetTest, AWebViewLoadsOnlyWhatIsSecureAndAllowed) {
-    std::string reports;
+struct WebViewTest : WidgetTest {
     const RefPtr<WebView> view = put<WebView>();
-    view->onLoad([](const std::string& address) { return !address.ends_with("refused"); });
-    view->onDone([&](const std::string&) { reports += "done "; });
-    view->onFail([&](const std::string&) { reports += "failed "; });
-    for (const char* address :
-        {"https://localhost/terms", "file:///etc/passwd", "https://localhost/refused"}) {
-        view->load(address);
-        frames(2);
+    std::map<std::string, std::string> pages;  // by address
+    std::string reports;
+
+    WebViewTest() {
+        view->setAnchor({});
+        view->setSize({600, 300});
+        view->onDone([this](const std::string&) { reports += "done "; });
+        view->onFail([this](const std::string&) { reports += "failed "; });
+        http().answerWith([this](const HttpRequest& request) -> HttpResponse {
+            const auto page = pages.find(request.address);
+            return {.code = page == pages.end() ? 404 : 200, .body = page == pages.end() ? "" : page->second};
+        });
     }
-    EXPECT_EQ(reports, "done failed ");
-    EXPECT_EQ(view->address(), "https://localhost/terms");
+
+    ~WebViewTest() override { http().answerWith(nullptr); }
+
+    void load(const std::string& address) {
+        view->load(address);
+        frames(3);
+    }
+};
+
+TEST_F(WebViewTest, LoadsOnlyWhatIsSecureAndAllowed) {
+    pages = {{"https://sea.example/terms", "<p>Ahoy"}, {"http://127.0.0.1:8700/terms", "<p>Ahoy"}};
+    view->onLoad([](const std::string& address) { return !address.ends_with("refused"); });
+    for (const char* address : {"https://sea.example/terms", "http://127.0.0.1:8700/terms",
+             "http://sea.example/terms", "file:///etc/passwd", "https://sea.example/refused"})
+        load(address);
+    EXPECT_EQ(reports, "done done failed failed ");
+    EXPECT_EQ(view->address(), "http://127.0.0.1:8700/terms");
+}
+
+TEST_F(WebViewTest, LinksOpenInItsPlaceButNotIntoThisMachine) {
+    const auto linkTo = [](const std::string& target) {
+        return "<a href='" + target + "'><h1>WWWWWWWW</h1></a>";
+    };
+    pages = {{"https://sea.example/a/terms", linkTo("../b?c=1")},
+        {"https://sea.example/b?c=1", linkTo("http://localhost/secret")}, {"http://localhost/secret", "x"}};
+    load("https://sea.example/a/terms");
+    tapAt({100, 250});
+    frames(3);
+    EXPECT_EQ(view->address(), "https://sea.example/b?c=1");
+    tapAt({100, 250});
+    frames(3);
+    EXPECT_EQ(reports, "done done failed ");
+}
+
+TEST_F(WebViewTest, APageThatCannotBeShownSaysSoAndIsTriedAgain) {
+    const std::string address = "https://sea.example/terms";
+    const auto nested = [](int levels) {
+        std::string page;
+        while (levels-- > 0) page += "<div>";
+        return page + "Ahoy";
+    };
+    for (const int levels : {100'000, 2000}) {
+        pages = {{address, nested(levels)}};
+        load(address);
+    }
+    EXPECT_EQ(std::exchange(reports, ""), "failed done ");
+    pages = {};
+    load(address);
+
+    pages = {{address, "<p>Ahoy"}};
+    view->follow("#");
+    frames(3);
+    EXPECT_EQ(reports, "failed done ");
+}
+
+TEST_F(WebViewTest, ALongPageScrollsByFingerAndWheel) {
+    std::string lines;
+    for (int line = 0; line < 100; ++line) lines += "<p>Ahoy</p><script>x</script>";
+    pages = {{"https://sea.example/terms", lines}};
+    load("https://sea.example/terms");
+    const auto* scroll = as<ScrollView>(view->children().front());
+    const float top = scroll->offset().y;
+    dragFrom({300, 100}, {300, 200});
+    const float dragged = scroll->offset().y;
+    EXPECT_GT(dragged, top);
+    seconds(3);
+    const float rested = scroll->offset().y;
+    feedWheel({300, 100}, -1);
+    frames();
+    EXPECT_EQ(scroll->offset().y, rested + 60);
+    feedWheel({300, 100}, 100);
+    seconds(1);
+    EXPECT_EQ(scroll->offset().y, top);
 }
 
 TEST_F(WidgetTest, ABarFillsFromWhereItStands) {

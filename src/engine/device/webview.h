@@ -1,4 +1,4 @@
-// A web page in a box. Here it shows its address, reports that it is done, and opens the browser when tapped.
+// A web page in a box: simple HTML (html_page.h) that scrolls, and whose links open in its place.
 #pragma once
 #include <string>
 
@@ -10,25 +10,27 @@ public:
 
     WebView();
 
-    void load(const std::string& address);  // https only: any other fails. Reports come in the next frame
-    const std::string& address() const;
-    void setFitPage(bool fit);
+    // Only what comes over HTTPS or from this machine: any other address fails. Reports come in a later
+    // frame.
+    void load(const std::string& address);
+    void follow(const std::string& link);  // as if the player had touched it
+    const std::string& address() const;    // of the page that is shown or on its way
 
     void onLoad(std::function<bool(const std::string& address)> mayLoad);
     void onDone(Report handler);
     void onFail(Report handler);
 
-    void handleTouch(TouchPhase phase, const Touch& touch) override;
     void draw(Canvas& canvas) const override;
 
 protected:
     RefPtr<Widget> copySelf() const override;
 
 private:
-    void finishLoading(const std::string& wanted);
+    void fetch(const std::string& wanted);
+    void fail(const std::string& wanted);
+    void show(const std::string& html);
 
     std::string pageAddress;
     std::function<bool(const std::string&)> allows;
     Callback<const std::string&> done, failed;
-    bool isPageFitted = false;
 };

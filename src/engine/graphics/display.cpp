@@ -10,6 +10,7 @@
 #include "engine/core/log.h"
 #include "engine/graphics/painter.h"
 #include "engine/graphics/textures.h"
+#include "engine/input/input.h"
 #include "engine/input/keys.h"
 #include "engine/scene/draw_order.h"
 #include "engine/scene/scene.h"
@@ -64,6 +65,10 @@ void handle(const SDL_Event& event, Size window) {
         case SDL_MOUSEMOTION:
         case SDL_MOUSEBUTTONDOWN:
         case SDL_MOUSEBUTTONUP: return handleMouse(event, fittedInto(window).inverse());
+        case SDL_MOUSEWHEEL:
+            return feedWheel(
+                fittedInto(window).inverse()({float(event.wheel.mouseX), float(event.wheel.mouseY)}),
+                float(event.wheel.y));
         case SDL_FINGERMOTION:
         case SDL_FINGERDOWN:
         case SDL_FINGERUP: return handleFinger(event.tfinger, window, fittedInto(window).inverse());

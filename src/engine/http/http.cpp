@@ -1,6 +1,5 @@
 #include "engine/http/http.h"
 
-#include <arpa/inet.h>
 #include <curl/curl.h>
 
 #include <algorithm>
@@ -13,6 +12,7 @@
 #include <vector>
 
 #include "engine/core/app.h"
+#include "engine/http/address.h"
 
 namespace {
 
@@ -26,19 +26,6 @@ struct Job {
     bool loopbackOnly;
     std::shared_ptr<std::atomic<bool>> cancelled;
 };
-
-// Read by the same parser that makes the connection.
-bool isLoopback(const std::string& address) {
-    const std::unique_ptr<CURLU, decltype(&curl_url_cleanup)> url(curl_url(), curl_url_cleanup);
-    char* part = nullptr;
-    if (curl_url_set(url.get(), CURLUPART_URL, address.c_str(), 0) != CURLUE_OK) return false;
-    if (curl_url_get(url.get(), CURLUPART_HOST, &part, 0) != CURLUE_OK) return false;
-    const std::string host = part;
-    curl_free(part);
-    in_addr number;
-    return host == "localhost" || host == "[::1]" ||
-           (inet_pton(AF_INET, host.c_str(), &number) == 1 && ntohl(number.s_addr) >> 24 == IN_LOOPBACKNET);
-}
 
 size_t collect(char* bytes, size_t, size_t count, void* target) {
     std::string& body = *static_cast<std::string*>(target);

@@ -18,6 +18,8 @@ std::vector<Drawn> frontToBack() {
     return order;
 }
 
+constexpr int NO_FINGER = -1;
+
 bool covers(const Drawn& drawn, Point point) {
     const Size size = drawn.node->size();
     if (size.width <= 0 || size.height <= 0 || drawn.toWindow.determinant() == 0) return false;
@@ -177,6 +179,20 @@ void Fingers::tell(const Claim& claim, TouchPhase phase, const Touch& touch) {
     const bool missed =
         phase == TouchPhase::ended && !(takesTouches(*widget) && isUnder(touch.point, *widget));
     widget->handleTouch(missed ? TouchPhase::cancelled : phase, touch);
+}
+
+void Fingers::drag(Point point, Point way) {
+    Gesture gesture = {.touch = {NO_FINGER, point, point, point}};
+    for (const Claim& claim : candidates(gesture)) {
+        if (!claim.widget) continue;
+        gesture.claims.push_back(claim);
+        if (claim.widget->swallows()) break;
+    }
+    gesture.touch.point = point + way;
+    Widget* taker = dragTaker(gesture);
+    if (!taker) return;
+    taker->handleDrag(TouchPhase::began, gesture.touch);
+    taker->handleDrag(TouchPhase::ended, gesture.touch);
 }
 
 void Fingers::clear() {

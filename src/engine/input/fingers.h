@@ -16,6 +16,9 @@ public:
     Touch begin(int finger, Point point);
     std::optional<Touch> goOn(int finger, TouchPhase phase, Point point);
 
+    // Moves the view under a point as a finger that drags it so far.
+    void drag(Point point, Point way);
+
     void clear();
 
 private:

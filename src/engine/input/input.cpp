@@ -12,9 +12,14 @@ struct TouchEvent {
     std::vector<Touch> touches;
 };
 
+struct WheelEvent {
+    Point pointer;
+    float turn;
+};
+
 class Input {
 public:
-    std::vector<std::variant<TouchEvent, Key, std::string>> events;
+    std::vector<std::variant<TouchEvent, WheelEvent, Key, std::string>> events;
     Fingers fingers;
     TextInput* typist = nullptr;
     WeakPtr<Node> typistNode;
@@ -42,6 +47,11 @@ public:
                 std::get<Listener::AllTouches>(listener->calls)(event.phase, touches);
     }
 
+    void handOut(const WheelEvent& event) {
+        constexpr float NOTCH = 60;
+        fingers.drag(event.pointer, {0, -event.turn * NOTCH});
+    }
+
     // While the player types the keys are the keyboard's: back only closes it.
     void handOut(Key key) {
         if (isTyping()) return key == Key::backspace ? typist->erased() : endTyping();
@@ -67,6 +77,10 @@ void feedTouch(TouchPhase phase, Point point, int finger) {
     if (!event || event->phase != phase || std::ranges::count(event->touches, finger, &Touch::finger) > 0)
         event = &std::get<TouchEvent>(events.emplace_back(TouchEvent{phase}));
     event->touches.push_back({.finger = finger, .point = point});
+}
+
+void feedWheel(Point pointer, float turn) {
+    input().events.emplace_back(WheelEvent{pointer, turn});
 }
 
 void feedKey(Key key) {

@@ -59,6 +59,20 @@ TTF_Font* rulerOf(const std::string& path) {
     return entry->second;
 }
 
+// Where a word is drawn from, counted from its start on the base line. It is the font's box, unless a letter
+// reaches beyond that.
+SDL_Point cornerOf(std::string_view word, TTF_Font* font, bool rightToLeft) {
+    SDL_Point corner = {0, -TTF_FontAscent(font)};
+    for (size_t at = 0; at < word.size();) {
+        const bool isFirst = at == 0;
+        int left = 0, top = 0;
+        TTF_GlyphMetrics32(font, nextCharacter(word, at), &left, nullptr, nullptr, &top, nullptr);
+        if (isFirst && !rightToLeft) corner.x = std::min(left, 0);
+        corner.y = std::min(corner.y, -top);
+    }
+    return corner;
+}
+
 void stamp(SDL_Surface* word, SDL_Surface* line, int x, int y, int spread) {
     for (int down = -spread; down <= spread; ++down) {
         for (int right = -spread; right <= spread; ++right) {
@@ -180,9 +194,12 @@ int Font::width(std::string_view word) {
     const auto [entry, isNew] = widths.try_emplace(std::string(word));
     if (!isNew) return entry->second;
     const Face* face = readyFor(word, false);
-    int measured = 0;
-    if (face) TTF_SizeUTF8(face->ruler, entry->first.c_str(), &measured, nullptr);
-    return entry->second = int(std::lround(float(measured) * glyphSize / RULER_SIZE));
+    if (!face) return 0;
+    // A letter may reach over the blank beside it, which is no part of the word's width.
+    int withBlanks = 0, blanks = 0;
+    TTF_SizeUTF8(face->ruler, (" " + entry->first + " ").c_str(), &withBlanks, nullptr);
+    TTF_SizeUTF8(face->ruler, "  ", &blanks, nullptr);
+    return entry->second = int(std::lround(float(withBlanks - blanks) * glyphSize / RULER_SIZE));
 }
 
 size_t Font::fitting(std::string_view word, float room) {
@@ -217,21 +234,23 @@ PaintedLine Font::paint(
                                                       {colour.red, colour.green, colour.blue, 255}),
             SDL_FreeSurface);
         if (!pixels) continue;
-        const int y = baseline - TTF_FontAscent(face->font.get());
-        words.push_back({pixels, int(std::lround((rightToLeft ? -pen : begin) * scale)), y});
+        const SDL_Point corner = cornerOf(word, face->font.get(), rightToLeft);
+        const int x = int(std::lround((rightToLeft ? -pen : begin) * scale)) + corner.x;
+        const int y = baseline + corner.y;
+        words.push_back({pixels, x, y});
         top = std::min(top, y);
         bottom = std::max(bottom, y + pixels->h);
     }
     if (words.empty()) return {};
 
-    const int width = int(std::lround(pen * scale)), overhang = 1 + height / 16;
+    const int width = int(std::lround(pen * scale)), margin = spread + 1 + height / 16;
     const Texture::Pixels line =
-        Texture::blank(std::min(width + overhang + 2 * spread, WIDEST_TEXTURE), bottom - top + 2 * spread);
+        Texture::blank(std::min(width + 2 * margin, WIDEST_TEXTURE), bottom - top + 2 * spread);
     if (!line) return {};
     // Blending mixes in the colour below, even where that is transparent.
     SDL_FillRect(line.get(), nullptr, SDL_MapRGBA(line->format, colour.red, colour.green, colour.blue, 0));
+    const int start = margin + (rightToLeft ? width : 0);
     for (const Word& word : words)
-        stamp(word.pixels.get(), line.get(), spread + word.x + (rightToLeft ? width : 0),
-            spread + word.y - top, spread);
-    return {make<Texture>(line), {float(-spread), float(top - spread)}};
+        stamp(word.pixels.get(), line.get(), start + word.x, spread + word.y - top, spread);
+    return {make<Texture>(line), {float(-margin), float(top - spread)}};
 }

@@ -13,7 +13,6 @@ void ui::showWebPage(Widget* view, std::string_view frame, std::string_view page
     web->setAnchor({0.5f, 0.5f});
     web->setSize(holder->size());
     web->setPosition(holder->size().centre());
-    web->setFitPage(true);
     web->load(deployment::webAddress(deployment::WEB_HOST, page));
     holder->add(web, 0, PAGE_TAG);
 }

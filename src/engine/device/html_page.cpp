@@ -1,0 +1,239 @@
+#include "engine/device/html_page.h"
+
+#include <litehtml/litehtml.h>
+
+#include <algorithm>
+#include <cmath>
+#include <vector>
+
+#include "engine/graphics/canvas.h"
+#include "engine/text/font.h"
+#include "engine/text/layout.h"
+#include "engine/ui/theme.h"
+
+namespace {
+
+constexpr int DEFAULT_SIZE = 22;
+constexpr const char* REGULAR_FONT = "/usr/share/fonts/truetype/ebgaramond/EBGaramond12-Regular.ttf";
+constexpr const char* ITALIC_FONT = "/usr/share/fonts/truetype/ebgaramond/EBGaramond12-Italic.ttf";
+
+// What each tag looks like, unless the page says otherwise.
+constexpr const char* STYLES = R"(
+    html, body, div, p, h1, h2, h3, h4, h5, h6, ul, ol, dl, dt, dd, blockquote, pre, hr, form, address,
+    article, section, header, footer, main, nav, center { display: block }
+    head, title, style, script, meta, link, noscript, template, iframe, object, video, audio, img, svg,
+    input, select, textarea, button { display: none }
+    body { margin: 20px 32px; color: #33241A }
+    h1, h2, h3, h4, h5, h6 { font-weight: bold; color: #6B2A1C }
+    h1 { font-size: 34px; margin: 4px 0 14px 0 }
+    h2 { font-size: 27px; margin: 22px 0 8px 0 }
+    h3, h4, h5, h6 { font-size: 23px; margin: 16px 0 6px 0 }
+    p, ul, ol, dl, blockquote, pre, table { margin: 0 0 12px 0 }
+    ul, ol { padding-left: 32px }
+    li { display: list-item; margin: 0 0 4px 0 }
+    ul { list-style-type: disc }
+    ol { list-style-type: decimal }
+    dd, blockquote { margin-left: 32px }
+    b, strong, th { font-weight: bold }
+    i, em, cite, address { font-style: italic }
+    u { text-decoration: underline }
+    a { color: #1F4E79; text-decoration: underline }
+    small { font-size: 18px }
+    center { text-align: center }
+    hr { border-top: 1px solid #B8934E; margin: 14px 0 }
+    table { display: table }
+    tr { display: table-row }
+    thead { display: table-header-group }
+    tbody { display: table-row-group }
+    tfoot { display: table-footer-group }
+    td, th { display: table-cell; padding: 2px 16px 2px 0; text-align: left; vertical-align: top }
+    caption { display: table-caption }
+)";
+
+Colour colourOf(const litehtml::web_color& colour) {
+    return {colour.red, colour.green, colour.blue, colour.alpha};
+}
+
+}  // namespace
+
+// The library counts from the page's upper left corner, downwards.
+class HtmlPage::Layout final : public litehtml::document_container {
+public:
+    Layout(const std::string& html, float width) : width(int(width)) {
+        styles.load_master_stylesheet(STYLES);
+        document = litehtml::document::createFromUTF8(html.c_str(), this, &styles);
+        document->render(this->width);
+    }
+
+    float height() const { return float(document->height()); }
+
+    void draw(Canvas& canvas) {
+        const Rect seen = canvas.visibleArea();
+        const litehtml::position clip(
+            int(seen.x), int(height() - seen.top()), int(seen.width) + 1, int(seen.height) + 1);
+        document->draw(reinterpret_cast<litehtml::uint_ptr>(&canvas), 0, 0, &clip);
+    }
+
+    std::string linkAt(Point point) {
+        const int x = int(point.x), y = int(height() - point.y);
+        litehtml::position::vector changed;
+        touchedLink.clear();
+        document->on_mouse_over(x, y, x, y, changed);
+        document->on_lbutton_down(x, y, x, y, changed);
+        document->on_lbutton_up(x, y, x, y, changed);
+        return touchedLink;
+    }
+
+private:
+    struct Style {
+        std::string file;
+        float size;
+        bool isUnderlined;
+    };
+
+    const int width;
+    std::vector<Style> fonts;  // their handles count from 1
+    litehtml::context styles;
+    litehtml::document::ptr document;
+    std::string touchedLink;
+
+    Rect boxOf(const litehtml::position& place) const {
+        return {float(place.x), height() - float(place.bottom()), float(place.width), float(place.height)};
+    }
+
+    static Canvas& canvasOf(litehtml::uint_ptr handle) { return *reinterpret_cast<Canvas*>(handle); }
+
+    const Style& styleOf(litehtml::uint_ptr font) const { return fonts[font - 1]; }
+
+    std::shared_ptr<const TextLayout> layOutText(const char* text, litehtml::uint_ptr font) const {
+        const Style& style = styleOf(font);
+        return layOut("<html>" + markup::escape(text) + "</html>", style.file, style.size, 0);
+    }
+
+    litehtml::uint_ptr create_font(const char*, int size, int weight, litehtml::font_style slope,
+        unsigned decoration, litehtml::font_metrics* metrics) override {
+        constexpr int BOLD = 600;
+        constexpr float LINE = 1.25f, ASCENT = 0.8f;
+        const bool isItalic = slope == litehtml::fontStyleItalic;
+        const float height = std::round(float(size) * LINE);
+        fonts.push_back({weight >= BOLD ? SERIF_FONT
+                         : isItalic     ? ITALIC_FONT
+                                        : REGULAR_FONT,
+            height, (decoration & litehtml::font_decoration_underline) != 0});
+        metrics->height = int(height);
+        metrics->ascent = int(height * ASCENT);
+        metrics->descent = metrics->height - metrics->ascent;
+        metrics->x_height = size / 2;
+        return fonts.size();
+    }
+
+    int text_width(const char* text, litehtml::uint_ptr font) override {
+        return int(std::ceil(layOutText(text, font)->size.width));
+    }
+
+    void draw_text(litehtml::uint_ptr canvas, const char* text, litehtml::uint_ptr font,
+        litehtml::web_color colour, const litehtml::position& place) override {
+        const Rect box = boxOf(place);
+        paint(canvasOf(canvas), *layOutText(text, font), box, {.colour = colourOf(colour)});
+        if (styleOf(font).isUnderlined)
+            canvasOf(canvas).fill({box.x, box.y + 2, box.width, 1}, colourOf(colour));
+    }
+
+    void draw_list_marker(litehtml::uint_ptr canvas, const litehtml::list_marker& marker) override {
+        const Rect box = boxOf(marker.pos);
+        const bool isNumber = marker.marker_type > litehtml::list_style_type_square;
+        const auto text =
+            layOutText(isNumber ? (std::to_string(marker.index) + ".").c_str() : "•", marker.font);
+        paint(canvasOf(canvas), *text, box,
+            {.colour = colourOf(marker.color),
+                .align = Align::right,
+                .verticalAlign = VerticalAlign::centre});
+    }
+
+    void draw_background(litehtml::uint_ptr canvas, const litehtml::background_paint& ground) override {
+        if (ground.color.alpha > 0) canvasOf(canvas).fill(boxOf(ground.clip_box), colourOf(ground.color));
+    }
+
+    void draw_borders(litehtml::uint_ptr canvas, const litehtml::borders& borders,
+        const litehtml::position& place, bool) override {
+        const Rect box = boxOf(place);
+        const auto draw = [&](const litehtml::border& border, const Rect& line) {
+            if (border.width > 0 && border.style > litehtml::border_style_hidden)
+                canvasOf(canvas).fill(line, colourOf(border.color));
+        };
+        const float top = float(borders.top.width), right = float(borders.right.width);
+        draw(borders.top, {box.x, box.top() - top, box.width, top});
+        draw(borders.bottom, {box.x, box.y, box.width, float(borders.bottom.width)});
+        draw(borders.left, {box.x, box.y, float(borders.left.width), box.height});
+        draw(borders.right, {box.right() - right, box.y, right, box.height});
+    }
+
+    void on_anchor_click(const char* link, const litehtml::element::ptr&) override { touchedLink = link; }
+
+    int pt_to_px(int points) const override { return points * 4 / 3; }
+
+    int get_default_font_size() const override { return DEFAULT_SIZE; }
+
+    const char* get_default_font_name() const override { return "serif"; }
+
+    void get_client_rect(litehtml::position& client) const override { client = {0, 0, width, width}; }
+
+    void get_media_features(litehtml::media_features& media) const override {
+        media.type = litehtml::media_type_screen;
+        media.width = media.device_width = media.height = media.device_height = width;
+        media.color = 8;
+    }
+
+    // What the view leaves out.
+    void delete_font(litehtml::uint_ptr) override {}
+
+    void load_image(const char*, const char*, bool) override {}
+
+    void get_image_size(const char*, const char*, litehtml::size& size) override { size = {}; }
+
+    void set_caption(const char*) override {}
+
+    void set_base_url(const char*) override {}
+
+    void link(const litehtml::document::ptr&, const litehtml::element::ptr&) override {}
+
+    void set_cursor(const char*) override {}
+
+    void transform_text(std::string&, litehtml::text_transform) override {}
+
+    void import_css(std::string&, const std::string&, std::string&) override {}
+
+    void set_clip(const litehtml::position&, const litehtml::border_radiuses&, bool, bool) override {}
+
+    void del_clip() override {}
+
+    litehtml::element::ptr create_element(
+        const char*, const litehtml::string_map&, const litehtml::document::ptr&) override {
+        return nullptr;
+    }
+
+    void get_language(std::string&, std::string&) const override {}
+};
+
+HtmlPage::HtmlPage(const std::string& html, float width) : layout(std::make_shared<Layout>(html, width)) {}
+
+float HtmlPage::height() const {
+    return layout->height();
+}
+
+void HtmlPage::draw(Canvas& canvas) const {
+    layout->draw(canvas);
+}
+
+std::string HtmlPage::linkAt(Point point) const {
+    return layout->linkAt(point);
+}
+
+// The library walks a page by recursion, and slowly where it is deep.
+bool HtmlPage::canShow(const std::string& html) {
+    constexpr size_t LONGEST_PAGE = 1 << 20;
+    constexpr int MOST_ELEMENTS = 2000;
+    int elements = 0;
+    for (size_t at = 0; (at = html.find('<', at)) != html.npos;) elements += html[++at] != '/';
+    return html.size() <= LONGEST_PAGE && elements <= MOST_ELEMENTS;
+}
