@@ -130,7 +130,10 @@ std::string pathOf(Music type, size_t voyage) {
 }  // namespace
 
 NRAudioManager::NRAudioManager()
-    : musicOn(settings().getInt(MUSIC_KEY, 1)), effectsOn(settings().getInt(EFFECTS_KEY, 1)) {}
+    : musicOn(settings().getInt(MUSIC_KEY, 1)), effectsOn(settings().getInt(EFFECTS_KEY, 1)) {
+    // No frame shall wait for a file.
+    if (effectsOn) mixer().preloadEffects({std::begin(EFFECT_FILES), std::end(EFFECT_FILES)});
+}
 
 void NRAudioManager::switchMusic(bool on) {
     settings().setInt(MUSIC_KEY, on);
@@ -183,7 +186,7 @@ void NRAudioManager::vplayButtonEffect(Sound sound) {
     const auto* alike = std::ranges::find(ALIKE, sound, [](const Alike& row) { return row.sounds.front(); });
     if (alike == std::end(ALIKE)) return vplayEffectByType(sound);
     if (alike->isStrike && isTooLoud()) return;
-    const Sound next = alike->sounds[++strikes % alike->sounds.size()];
+    const Sound next = alike->sounds[++turns % alike->sounds.size()];
     // The second and the third are softer, or three on one moment would clip.
     mixer().effect(EFFECT_FILES[size_t(next)], alike->isStrike ? 1 / std::sqrt(lastStrikes.size()) : 1);
 }
@@ -196,16 +199,6 @@ bool NRAudioManager::isTooLoud() {
     if (lastStrikes.size() == AT_ONCE) return true;
     lastStrikes.push_back(now);
     return false;
-}
-
-// No frame of a fight shall wait for a file.
-void NRAudioManager::preloadBattle() {
-    for (const auto& [sounds, isStrike] : ALIKE)
-        for (const Sound sound : sounds)
-            if (isStrike) vpreLoadEffect(EFFECT_FILES[size_t(sound)]);
-    for (const Sound sound :
-        {Sound::cannonLoading, Sound::bugle, Sound::itemUsed, Sound::victory, Sound::failure})
-        vpreLoadEffect(EFFECT_FILES[size_t(sound)]);
 }
 
 void NRAudioManager::PlayAudioEffectWithID(int id) {
@@ -234,7 +227,7 @@ void NRAudioManager::vpreLoadBGMusic(const std::string& path) {
 }
 
 void NRAudioManager::vpreLoadEffect(const std::string& path) {
-    mixer().preloadEffect(path);
+    mixer().preloadEffects({path});
 }
 
 void NRAudioManager::vpurgeEffect(const std::string& path) {

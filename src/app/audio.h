@@ -29,7 +29,7 @@ public:
     void vstopBGMusic();          // also turns musicOn off
     bool isPlayingBGMusic() const;
 
-    // These are silent without effectsOn. Guns that are alike take turns, and so do hits.
+    // These are silent without effectsOn. Guns that are alike take turns; so do hits, gulls and sails.
     void vplayButtonEffect(Sound sound = Sound::click);
     void PlayAudioEffectWithID(int id);  // a row of SDAudioEffect
     void VplayEffectByPath(const std::string& path);
@@ -43,7 +43,6 @@ public:
     void vpreLoadBGMusic(const std::string& path);  // ends the music that plays
     void vpreLoadEffect(const std::string& path);
     void vpurgeEffect(const std::string& path);
-    void preloadBattle();
 
 private:
     struct Track {
@@ -56,7 +55,7 @@ private:
     Music lastType = Music::none;    // for the log
     Track wanted;                    // also while the music is off
     std::deque<double> lastStrikes;  // when guns and hits were heard
-    size_t strikes = 0, voyages = 0;
+    size_t turns = 0, voyages = 0;
 };
 
 inline NRAudioManager& audio() {

@@ -12,6 +12,7 @@
 
 #include <algorithm>
 #include <cstring>
+#include <filesystem>
 #include <thread>
 
 #include "engine/audio/mixer.h"
@@ -223,6 +224,18 @@ TEST_F(PlatformTest, SoundsPlayAndBadFilesAreSilence) {
         mixer().play(path, false);
     }
     EXPECT_EQ(logged("Sound "), 2);
+}
+
+TEST_F(PlatformTest, AnEffectThatWasReadAheadNeedsItsFileNoLonger) {
+    const std::string bell = writeFile("bell.wav", silentWave());
+    setenv("SDL_AUDIODRIVER", "dummy", 1);
+    mixer().open();
+    mixer().preloadEffects({bell});
+    mixer().preloadEffects({});  // waits for the first
+    frames();
+    std::filesystem::remove(bell);
+    mixer().effect(bell);
+    EXPECT_EQ(logged("Sound "), 0);
 }
 
 TEST_F(PlatformTest, MusicComesAndGoesSoftlyAndTheBackgroundLeavesItAsItWas) {

@@ -4,9 +4,11 @@
 #include <SDL_mixer.h>
 
 #include <algorithm>
+#include <future>
 #include <map>
 #include <optional>
 
+#include "engine/core/app.h"
 #include "engine/core/log.h"
 #include "engine/files/files.h"
 
@@ -27,7 +29,7 @@ constexpr double MUSIC_VOLUME = 0.6, EFFECTS_VOLUME = 0.7;
 constexpr double RISE = 1 / 3.0, FALL = 1 / 30.0;
 
 using Music = std::unique_ptr<Mix_Music, decltype(&Mix_FreeMusic)>;
-using Effect = std::unique_ptr<Mix_Chunk, decltype(&Mix_FreeChunk)>;
+using Effect = std::shared_ptr<Mix_Chunk>;
 
 // Null when the file is missing or broken.
 template <class Load>
@@ -36,6 +38,11 @@ auto loadSound(const std::string& path, Load load) {
     auto* sound = file.empty() ? nullptr : load(file.c_str());
     if (!sound) logOnce("Sound %s is %s", path.c_str(), file.empty() ? "missing" : "broken");
     return sound;
+}
+
+// Any thread.
+Effect readEffect(const std::string& path) {
+    return {loadSound(path, [](const char* file) { return Mix_LoadWAV(file); }), Mix_FreeChunk};
 }
 
 }  // namespace
@@ -48,13 +55,13 @@ struct Mixer::State {
     double volume = 0;
     bool started = false, paused = false, asleep = false, loops = false;
     std::map<std::string, Effect> effects;  // null for those that cannot be loaded
+    std::future<void> preloading;           // its end waits for the thread
     std::map<std::string, int> lastBegun;   // the frame
     int frame = 0, lastEffectId = 0;
 
     Mix_Chunk* effect(const std::string& path) {
         if (!isOpen) return nullptr;
-        const auto load = [](const char* file) { return Mix_LoadWAV(file); };
-        if (!effects.contains(path)) effects.emplace(path, Effect(loadSound(path, load), Mix_FreeChunk));
+        if (!effects.contains(path)) effects.emplace(path, readEffect(path));
         return effects.at(path).get();
     }
 
@@ -189,8 +196,13 @@ int Mixer::effect(const std::string& path, double volume) {
     return ++state->lastEffectId;
 }
 
-void Mixer::preloadEffect(const std::string& path) {
-    state->effect(path);
+void Mixer::preloadEffects(std::vector<std::string> paths) {
+    if (!state->isOpen) return;
+    if (state->preloading.valid()) state->preloading.wait();
+    state->preloading = std::async(std::launch::async, [this, paths = std::move(paths)] {
+        for (const std::string& path : paths)
+            app().post([this, path, effect = readEffect(path)] { state->effects.emplace(path, effect); });
+    });
 }
 
 void Mixer::unloadEffect(const std::string& path) {

@@ -4,6 +4,7 @@
 #pragma once
 #include <memory>
 #include <string>
+#include <vector>
 
 class Mixer {
 public:
@@ -26,7 +27,7 @@ public:
 
     // Its id, from 1. Twice within a tenth of a second, it is heard once.
     int effect(const std::string& path, double volume = 1);
-    void preloadEffect(const std::string& path);
+    void preloadEffects(std::vector<std::string> paths);  // on a thread of their own
     void unloadEffect(const std::string& path);
     void stopEffects();
     const std::string& lastEffect() const;

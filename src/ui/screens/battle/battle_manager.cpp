@@ -57,7 +57,6 @@ bool NRBattleManager::init() {
     add(sea);
     hud = make<UIBattleHUD>(battle, shipPos, tapped);
     add(hud, Level::bar);
-    audio().preloadBattle();
     ui::setCameraMask(*hud, HUD_CAMERA);
     return true;
 }
