@@ -319,15 +319,13 @@ class Score:
                     for i in range(13):  # a long note grows and goes
                         value = 108 + round(17 * math.sin(math.pi * min(1, i / 11)) - 10 * max(0, i - 7) / 5)
                         events.append((start + note.length * i // 12, 1, bytes([0xB0 | channel, 11, value if i < 12 else 112])))
-        # What is heard once dies away before the end; a loop is cut out anyway.
-        rest = int(3 * self.tempo / 60 * TICKS) if self.once else TICKS // 2
-        events.append((max(at for at, _, _ in events) + rest, 4, b"\xff\x2f\0"))
         track, before = bytearray(b"\0\xff\x51\x03" + round(60e6 / self.tempo).to_bytes(3, "big")), 0
         for at, _, data in sorted(events, key=lambda e: e[:2]):
             delta, before = at - before, at
             digits = [delta & 127]
             while delta := delta >> 7: digits.append(delta & 127 | 128)
             track += bytes(digits[::-1]) + data
+        track += b"\x83\x60\xff\x2f\0"
         return b"MThd" + (6).to_bytes(4, "big") + b"\0\0\0\1" + TICKS.to_bytes(2, "big") + b"MTrk" + len(track).to_bytes(4, "big") + track
 
 
