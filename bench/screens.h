@@ -4,7 +4,7 @@
 #include <SDL.h>
 
 #include <algorithm>
-#include <chrono>
+#include <ctime>
 #include <memory>
 
 #include "engine/core/app.h"
@@ -32,10 +32,16 @@ inline void tell(const wire::Type& type, const std::string& json, const Node* as
     protocol().dispatchResponseCallbacks(reply);
 }
 
+// Of this thread's own work, so that a busy machine does not count.
 inline double millisecondsOf(auto work) {
-    const auto start = std::chrono::steady_clock::now();
+    const auto now = [] {
+        timespec time;
+        clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+        return time.tv_sec * 1e3 + time.tv_nsec / 1e6;
+    };
+    const double start = now();
     work();
-    return std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count();
+    return now() - start;
 }
 
 // The time below which that part of all lies.

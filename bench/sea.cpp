@@ -82,7 +82,7 @@ private:
     }
 };
 
-// The aim is a ratio of at most 1.5, and no frame over 8 ms when the view crosses into new cells.
+// The aim is a ratio of at most 1.2, and no frame over 8 ms when the view crosses into new cells.
 void seaFrame(benchmark::State& state) {
     const OffScreenWindow window;
     Voyage voyage;

@@ -216,4 +216,16 @@ TEST_F(DrawingTest, AModelDrawsItsPartsWhateverTheirMaskAndNearOnesLast) {
     EXPECT_NE(withParts[1], alone[1]);
 }
 
+TEST_F(DrawingTest, AModelThatIsSeldomProjectedGoesAlongAllTheSame) {
+    const auto ship = Model::load(writeFile("ship.json", R"({"meshes": {"hull": ["box 0,0,0 80,80,10"]}})"));
+    scene().add(ship);
+    ship->setDrawingsAProjection(3);
+    EXPECT_EQ(around100()[0], BLACK);
+    ship->setPosition({100, 100});
+    EXPECT_NE(around100()[0], BLACK);
+    ship->mesh(0)->visible = false;
+    EXPECT_NE(around100()[0], BLACK);
+    EXPECT_EQ(around100()[0], BLACK);
+}
+
 }  // namespace

@@ -3,12 +3,8 @@
 #include <algorithm>
 #include <cmath>
 
-Point3 normalised(Point3 p) {
-    const float length = std::sqrt(dot(p, p));
-    return length > 0 ? p * (1 / length) : p;
-}
-
 Transform3 Transform3::turn(Point3 degrees) {
+    if (degrees == Point3{}) return {};
     const Point3 angle = degrees * RADIANS_PER_DEGREE;
     const float sinX = std::sin(angle.x), sinY = std::sin(angle.y), sinZ = std::sin(angle.z);
     const float cosX = std::cos(angle.x), cosY = std::cos(angle.y), cosZ = std::cos(angle.z);

@@ -1,5 +1,7 @@
 // Places in three dimensions, for models and the cameras that show them. z points at the viewer.
 #pragma once
+#include <cmath>
+
 #include "engine/core/geometry.h"
 
 constexpr Point3 operator+(Point3 a, Point3 b) {
@@ -22,7 +24,11 @@ constexpr Point3 cross(Point3 a, Point3 b) {
     return {a.y * b.z - a.z * b.y, a.z * b.x - a.x * b.z, a.x * b.y - a.y * b.x};
 }
 
-Point3 normalised(Point3 p);  // of length 1, unless it has none
+// Of length 1, unless it has none.
+inline Point3 normalised(Point3 p) {
+    const float length = std::sqrt(dot(p, p));
+    return length > 0 ? p * (1 / length) : p;
+}
 
 // Where the three axes and the origin go.
 struct Transform3 {

@@ -36,9 +36,12 @@ bool covers(const Rect& box, const Rect& other) {
 }  // namespace
 
 Rect Stroke::bounds() const {
-    const auto [left, right] = std::minmax({corners[0].x, corners[1].x, corners[2].x, corners[3].x});
-    const auto [upper, lower] = std::minmax({corners[0].y, corners[1].y, corners[2].y, corners[3].y});
-    return {left, upper, right - left, lower - upper};
+    Point low = corners[0], high = corners[0];
+    for (const Point corner : corners) {
+        low = {std::min(low.x, corner.x), std::min(low.y, corner.y)};
+        high = {std::max(high.x, corner.x), std::max(high.y, corner.y)};
+    }
+    return {low.x, low.y, high.x - low.x, high.y - low.y};
 }
 
 bool Stroke::isOpaque() const {
@@ -86,6 +89,7 @@ void Canvas::line(Point from, Point to, float width, Colour colour) {
 }
 
 void Canvas::texture(const Texture& texture, const Rect& part, const Rect& box, Colour shade) {
+    if (texture.isEmpty()) return;
     note(cornersOf(box), shade, look == Look::grey ? &texture.grey() : &texture, part);
 }
 

@@ -34,12 +34,6 @@ bool isAnticlockwise(const std::array<Point, 4>& corners) {
 
 }  // namespace
 
-struct Model::SeenFace {
-    std::array<Point, 4> corners;
-    Colour colour;
-    float distance = 0;
-};
-
 RefPtr<Model> Model::load(const std::string& name) {
     const auto model = make<Model>();
     return model->read(name) ? model : nullptr;
@@ -136,10 +130,19 @@ Model* Model::carrier() const {
 
 void Model::draw(Canvas& canvas) const {
     if (carrier()) return;
-    std::vector<SeenFace> faces;
-    collectFaces(canvas.camera(), canvas.camera().toWorld3().inverse(), faces);
-    std::ranges::stable_sort(faces, std::greater(), &SeenFace::distance);
-    for (const SeenFace& face : faces) canvas.face(face.corners, face.colour);
+    const Camera& camera = canvas.camera();
+    const Transform3 worldToView = camera.toWorld3().inverse();
+    const Point3 origin = camera.throughLens(worldToView(toWorld3().origin));
+    const Point place = {origin.x, origin.y};
+    if (drawings++ % drawingsAProjection == 0) {
+        projected.clear();
+        collectFaces(camera, worldToView, projected);
+        std::ranges::stable_sort(projected, std::greater(), &SeenFace::distance);
+        projectedAt = place;
+    }
+    const Point way = place - projectedAt;
+    for (const auto& [corners, colour, distance] : projected)
+        canvas.face({corners[0] + way, corners[1] + way, corners[2] + way, corners[3] + way}, colour);
 }
 
 void Model::collectFaces(

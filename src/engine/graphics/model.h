@@ -1,6 +1,7 @@
 // Ships and other things in 3D. A model is a set of coloured faces, shaded by their direction and projected
 // by the camera that draws it, far ones first. model_file.h says how to write one.
 #pragma once
+#include <array>
 #include <map>
 #include <memory>
 #include <span>
@@ -48,6 +49,10 @@ public:
     void setTexture(const std::string& path);  // of all meshes
     Box3 boundingBox() const;                  // of the visible meshes, in the world
 
+    // For a small one under a flat camera, which changes by less than a pixel meanwhile: its faces are
+    // projected anew only for every so many drawings, and in between go with it as they stand.
+    void setDrawingsAProjection(int count) { drawingsAProjection = count; }
+
     void playAll(bool loop);  // the moves of its file
 
     bool isPlaying() const { return playing; }
@@ -60,7 +65,11 @@ protected:
     bool read(const std::string& file);  // for a kind of model, in its init()
 
 private:
-    struct SeenFace;
+    struct SeenFace {
+        std::array<Point, 4> corners;
+        Colour colour;
+        float distance = 0;
+    };
 
     // A model at a bone of another is a part of it: that one draws it, whatever the part's mask.
     Model* carrier() const;
@@ -72,4 +81,9 @@ private:
     std::vector<Mesh> ownMeshes;
     std::map<std::string, WeakPtr<Node>, std::less<>> attached;
     bool playing = false;
+
+    int drawingsAProjection = 1;
+    mutable int drawings = 0;
+    mutable std::vector<SeenFace> projected;  // far ones first
+    mutable Point projectedAt;
 };

@@ -106,6 +106,7 @@ void Texture::changed() {
     static uint64_t editions = 0;
     editionNumber = ++editions;
     opaque = std::ranges::all_of(allPixels(*pixels), [](Uint32 pixel) { return pixel >= ALPHA; });
+    empty = std::ranges::all_of(allPixels(*pixels), [](Uint32 pixel) { return (pixel & ALPHA) == 0; });
     greyCopy = nullptr;
 }
 

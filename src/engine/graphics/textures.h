@@ -34,6 +34,8 @@ public:
 
     bool isOpaque() const { return opaque; }
 
+    bool isEmpty() const { return empty; }  // transparent all over
+
     uint64_t edition() const { return editionNumber; }  // unique among textures; a change gives a new one
 
     const Texture& grey() const;
@@ -43,7 +45,7 @@ private:
     void changed();
 
     Pixels pixels;
-    bool smooth = true, opaque = false;
+    bool smooth = true, opaque = false, empty = false;
     uint64_t editionNumber = 0;
     mutable RefPtr<Texture> greyCopy;
 };

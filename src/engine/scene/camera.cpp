@@ -74,32 +74,19 @@ void Camera::lookAt(Point3 point, Point3 up) {
     setRotation3(Transform3{right, cross(back, right), back}.degrees());
 }
 
-Point3 Camera::throughLens(Point3 seen) const {
-    constexpr float NEAREST = 0.001f;  // what lies at or behind the lens lands far outside the window
-    const float distance = -seen.z;
-    const float shrink = lens.isPerspective ? 1 / std::max(distance, NEAREST) : 1;
-    return {lens.centre.x + seen.x * lens.zoom.x * shrink, lens.centre.y + seen.y * lens.zoom.y * shrink,
-        distance};
-}
-
 Point3 Camera::project(Point3 world) const {
     return throughLens(toWorld3().inverse()(world));
 }
 
-bool Camera::reaches(float distance) const {
-    return !lens.isPerspective || (distance >= lens.near && distance <= lens.far);
-}
-
 Transform Camera::worldToWindow() const {
-    if (lens.isPerspective) return flatten({}, {}).value_or(Transform{0, 0, 0, 0});
+    if (lens.isPerspective) return flatten(toWorld3().inverse(), {}).value_or(Transform{0, 0, 0, 0});
     const Transform3 view = toWorld3().inverse();
     return Transform{lens.zoom.x, 0, 0, lens.zoom.y, lens.centre.x, lens.centre.y} *
            Transform{view.x.x, view.x.y, view.y.x, view.y.y, view.origin.x, view.origin.y};
 }
 
 // The middle of the box lands on its true place; its sides stay parallel.
-std::optional<Transform> Camera::flatten(const Transform3& toWorld, Size box) const {
-    const Transform3 toView = toWorld3().inverse() * toWorld;
+std::optional<Transform> Camera::flatten(const Transform3& toView, Size box) const {
     const Point middle = box.centre();
     const Point3 centre = throughLens(toView({middle.x, middle.y, 0}));
     if (!reaches(centre.z)) return std::nullopt;

@@ -1,8 +1,10 @@
 // A camera draws the nodes whose mask has its flag, over what cameras of lower depth drew. It looks down its
 // own z axis, from the viewer into the window.
 #pragma once
+#include <algorithm>
 #include <optional>
 
+#include "engine/core/space.h"
 #include "engine/scene/node.h"
 
 class Camera : public Node {
@@ -26,13 +28,25 @@ public:
 
     void lookAt(Point3 point, Point3 up = {0, 1, 0});  // in its parent's space
 
-    Transform worldToWindow() const;        // for the plane z = 0; in perspective right only near the origin
-    Point3 project(Point3 world) const;     // x and y in the window, z the distance from the camera
-    Point3 throughLens(Point3 seen) const;  // the same for a point in its own space
-    bool reaches(float distance) const;     // between near and far; a flat camera reaches everything
+    Transform worldToWindow() const;     // for the plane z = 0; in perspective right only near the origin
+    Point3 project(Point3 world) const;  // x and y in the window, z the distance from the camera
 
-    // How a flat box that stands somewhere in space shows in the window. None when it is out of reach.
-    std::optional<Transform> flatten(const Transform3& toWorld, Size box) const;
+    // The same for a point in its own space.
+    Point3 throughLens(Point3 seen) const {
+        constexpr float NEAREST = 0.001f;  // what lies at or behind the lens lands far outside the window
+        const float distance = -seen.z;
+        const float shrink = lens.isPerspective ? 1 / std::max(distance, NEAREST) : 1;
+        return {lens.centre.x + seen.x * lens.zoom.x * shrink, lens.centre.y + seen.y * lens.zoom.y * shrink,
+            distance};
+    }
+
+    // Between near and far; a flat camera reaches everything.
+    bool reaches(float distance) const {
+        return !lens.isPerspective || (distance >= lens.near && distance <= lens.far);
+    }
+
+    // How a flat box that stands somewhere in its space shows in the window. None when it is out of reach.
+    std::optional<Transform> flatten(const Transform3& toView, Size box) const;
 
 protected:
     void added() override;

@@ -22,11 +22,15 @@ Rect widened(const Rect& box, float by) {
 class DrawWalk {
 public:
     DrawWalk(const Camera& camera, std::vector<Drawn>& order, OutOfSight outOfSight)
-        : camera(camera), order(order), culls(outOfSight == OutOfSight::skipped) {}
+        : camera(camera),
+          order(order),
+          worldToView(camera.toWorld3().inverse()),
+          culls(outOfSight == OutOfSight::skipped) {}
 
     void walk(Scene& scene) {
         const size_t first = order.size();
-        visit(scene, {camera.worldToWindow(), WINDOW, {}, camera.isPerspective()});
+        visit(scene, {camera.worldToWindow(), WINDOW, {},
+                         camera.isPerspective() ? std::optional(worldToView) : std::nullopt});
         if (hasTopOrders)
             std::stable_sort(order.begin() + first, order.end(), [](const Drawn& one, const Drawn& other) {
                 return one.node->topOrder() < other.node->topOrder();
@@ -39,7 +43,7 @@ private:
         Transform toWindow;
         Rect clip;
         Colour shade;
-        bool isSpatial = false;  // `toWindow` does not hold: each node is projected by itself
+        std::optional<Transform3> toView;  // in space: `toWindow` does not hold, and each node is projected
         bool holdsRows = false;
     };
 
@@ -57,12 +61,16 @@ private:
         node.prepare();
         if (node.childNodes.empty() && !isMine(node)) return;
 
-        const bool isSpatial = outer.isSpatial || node.pose.isSpatial;
+        std::optional<Transform3> toView;
+        if (outer.toView)
+            toView = *outer.toView * node.toParent3();
+        else if (node.pose.isSpatial)
+            toView = worldToView * node.toWorld3();
         std::optional<Transform> toWindow;
-        if (!isSpatial)
+        if (!toView)
             toWindow = outer.toWindow * node.toParent();
         else if (isMine(node))
-            toWindow = camera.flatten(node.toWorld3(), node.size());
+            toWindow = camera.flatten(*toView, node.size());
 
         const bool isOutOfSight = culls && toWindow && misses(node, *toWindow, outer.clip);
         if (isOutOfSight && (node.childNodes.empty() || outer.holdsRows || node.clips())) return;
@@ -76,7 +84,7 @@ private:
         }
 
         // By index: a child that lays itself out may call back into the game.
-        const Frame inner = frameInside(own, isSpatial);
+        const Frame inner = frameInside(own, toView);
         size_t next = 0;
         while (next < node.childNodes.size() && node.childNodes[next]->z() < 0)
             visit(*node.childNodes[next++], inner);
@@ -84,10 +92,12 @@ private:
         while (next < node.childNodes.size()) visit(*node.childNodes[next++], inner);
     }
 
-    static Frame frameInside(const Drawn& parent, bool isSpatial) {
+    static Frame frameInside(const Drawn& parent, std::optional<Transform3> toView) {
         const Node& node = *parent.node;
-        Frame frame = {parent.toWindow * Transform::shift(node.scrolled()), parent.clip,
-            node.cascades() ? parent.shade : Colour{}, isSpatial, node.holdsRows()};
+        const Point scrolled = node.scrolled();
+        if (toView) toView = *toView * Transform3{.origin = {scrolled.x, scrolled.y, 0}};
+        Frame frame = {parent.toWindow * Transform::shift(scrolled), parent.clip,
+            node.cascades() ? parent.shade : Colour{}, toView, node.holdsRows()};
         if (node.clips())
             frame.clip =
                 frame.clip.cutTo(parent.toWindow.around({0, 0, node.size().width, node.size().height}));
@@ -101,6 +111,7 @@ private:
 
     const Camera& camera;
     std::vector<Drawn>& order;
+    const Transform3 worldToView;
     const bool culls;
     bool hasTopOrders = false;
 };

@@ -38,6 +38,11 @@ int cellAt(float units) {
     return int(std::floor(units / CellMap::CELL_SIZE));
 }
 
+Rect boxOf(CellMap::Cell cell) {
+    constexpr int SIDE = CellMap::CELL_SIZE;
+    return Rect(cell.x * SIDE, cell.y * SIDE, SIDE, SIDE);
+}
+
 // The window lags a whole cell behind the view, so a ship on a border loads nothing back and forth.
 int stepTowards(float view, int cell) {
     const float ahead = view - cell * CellMap::CELL_SIZE;
@@ -85,7 +90,7 @@ void CellMap::added() {
 
 void CellMap::InitMapByCenterPos() {
     m_viewCell = {cellAt(viewOrigin().x), cellAt(viewOrigin().y)};
-    fillWindow(Loading::now);
+    fillWindow(Loading::viewFirst);
 }
 
 void CellMap::update(double frameTime) {
@@ -104,6 +109,7 @@ void CellMap::loadMapLine() {
 
 // A cell that enters the window takes the slot of the one that leaves it on the other side.
 void CellMap::fillWindow(Loading loading) {
+    const Rect view = {viewOrigin().x, viewOrigin().y, DESIGN_SIZE.width, DESIGN_SIZE.height};
     const Cell first = {m_viewCell.x - COLUMNS_WEST_OF_VIEW, m_viewCell.y - ROWS_SOUTH_OF_VIEW};
     for (int y = first.y; y < first.y + ROWS; ++y) {
         for (int x = first.x; x < first.x + COLUMNS; ++x) {
@@ -114,7 +120,7 @@ void CellMap::fillWindow(Loading loading) {
             slot.number = pictureNumber(slot.cell);
             if (slot.number == OPEN_SEA)
                 slot.picture = openSea;
-            else if (loading == Loading::now)
+            else if (loading == Loading::viewFirst && boxOf(slot.cell).intersects(view))
                 texture2DCallback_land(slot.cell, textures().load(getCellName(slot.number)));
             else
                 asyncLoadingImage(slot);
@@ -148,9 +154,11 @@ void CellMap::draw(Canvas& canvas) const {
     for (int y = cellAt(view.y); y <= cellAt(view.top()); ++y) {
         for (int x = cellAt(view.x); x <= cellAt(view.right()); ++x) {
             const Slot& slot = slots[indexOf({x, y})];
-            const Rect box = Rect(x * CELL_SIZE, y * CELL_SIZE, CELL_SIZE, CELL_SIZE);
-            water.frameAt(seconds + slot.waterLead).draw(canvas, box);
-            if (slot.cell == Cell{x, y}) slot.picture.draw(canvas, box);
+            const Rect box = boxOf({x, y});
+            const Picture land = pictureOf({x, y});
+            const bool hidesWater = land.texture() && land.texture()->isOpaque();
+            if (!hidesWater) water.frameAt(seconds + slot.waterLead).draw(canvas, box);
+            land.draw(canvas, box);
         }
     }
 }

@@ -1,6 +1,7 @@
 // The ground of the sea map: moving water, and on it the land, one picture for each cell of 100 x 100 units.
-// It holds only a window of cells around the view, and loads those that come into it in the background. It
-// lies at the origin of the layer that is the world, for a voyage, the guided one and the nation war alike:
+// It holds only a window of cells around the view. At first it waits for those in view; all others load in
+// the background. It lies at the origin of the layer that is the world, for a voyage, the guided one and the
+// nation war alike:
 //
 //     world->add(make<CellMap>(), 1);   // after the world has its first position
 //
@@ -50,7 +51,7 @@ private:
         double waterLead = 0;  // in seconds, so that the cells do not move in step
     };
 
-    enum class Loading { now, later };
+    enum class Loading { viewFirst, later };
 
     SpanMap grid;
     Animation water;
