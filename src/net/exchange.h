@@ -23,8 +23,6 @@ struct BaseNetMsgRequest {
     bool forPlayer = false;
     double pauseAfterRefusal = 0;
     WeakPtr<Node> asker;
-    int localId = 0;
-    LocalParams localParams;
 };
 
 struct BaseNetMsgResponse {

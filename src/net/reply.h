@@ -2,13 +2,7 @@
 #pragma once
 #include <protobuf-c/protobuf-c.h>
 
-#include <map>
-#include <string>
-
 class Node;
-
-// What a sender notes on its request, to read it again beside the reply. The server never sees it.
-using LocalParams = std::map<std::string, std::string>;
 
 // In place of the server's code.
 inline constexpr int TIMED_OUT = -99, LINK_LOST = -100;
@@ -29,12 +23,6 @@ struct Reply {
     int failed = 0;                                    // the server's code, TIMED_OUT or LINK_LOST
     const ProtobufCMessage* request = nullptr;         // what it answers, null for a push
     const Node* asker = nullptr;                       // the screen that asked, while it lives
-    int localId = 0;                                   // the sender's own mark on the request
-    const LocalParams* localParams = nullptr;          // null for a push
     bool isChat = false;                               // it came, or should have come, from the chat server
     mutable bool isBaseHandled = false;                // a screen has done what all screens do with it
-
-    std::string localParameter(const std::string& key) const {
-        return localParams && localParams->contains(key) ? localParams->at(key) : "";
-    }
 };

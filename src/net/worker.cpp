@@ -47,8 +47,6 @@ Reply replyOf(const BaseNetMsgPair& pair) {
     if (!reply.message) reply.type = wire::replyTypeOf(request.type).descriptor;
     reply.request = request.message.get();
     reply.asker = request.asker.get();
-    reply.localId = request.localId;
-    reply.localParams = &request.localParams;
     return reply;
 }
 
@@ -100,8 +98,6 @@ bool NRNetWorker::AppendFrontendReqMsg(
         .forPlayer = options.forPlayer,
         .pauseAfterRefusal = options.pauseAfterRefusal,
         .asker = options.asker,
-        .localId = options.localId,
-        .localParams = std::move(options.localParams),
     };
     if (options.expectsReply)
         sameTypedWaitList.push_back(
@@ -226,9 +222,7 @@ void NRNetWorker::askAgain(const LinkMachine::Pair& refused) {
         AppendFrontedMsg(*request.message, request.type,
             {.asker = asker,
                 .pauseAfterRefusal = std::min(2 * request.pauseAfterRefusal, LONGEST_PAUSE),
-                .timeoutSec = request.timeoutSec,
-                .localId = request.localId,
-                .localParams = request.localParams});
+                .timeoutSec = request.timeoutSec});
     };
     asker->after(request.type.descriptor->name, request.pauseAfterRefusal, ask);
 }

@@ -25,9 +25,7 @@ struct SendOptions {
     bool forPlayer = false;         // he has asked for it, and is told of a refusal
     double pauseAfterRefusal = 0;   // the asker's, in seconds, before it is asked again; 0 for never
     int timeoutSec = 0;             // below 1: 180
-    int localId = 0;
-    LocalParams localParams;
-    bool expectsReply = true;  // false for the acknowledgements of the chat
+    bool expectsReply = true;       // false for the acknowledgements of the chat
 };
 
 class NRNetWorker : public SingletonPtr<NRNetWorker>, public NRGlobalTicker, public NRBasicObject {

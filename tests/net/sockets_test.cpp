@@ -97,7 +97,7 @@ TEST_F(LoginTest, LeadsFromTheStatusPageToTheCityAndTheChat) {
     ASSERT_TRUE(hears("InsertUserNameResult 0"));
     NRMsgFunc1::SendCreateCharacter(1, 1);
     ASSERT_TRUE(until([] { return !protocol().loginReply->needCreateCharacter; }));
-    NRMsgFunc1::SendGetCurrentCityData();
+    protocol().getCurrentCityData(nullptr);
     ASSERT_TRUE(hears("GetCurrentCityDataResult 0"));
     EXPECT_EQ(hero().heroName, "Ada");
 

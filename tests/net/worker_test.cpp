@@ -65,11 +65,9 @@ TEST_F(WorkerTest, AReplyKnowsItsRequestAndAPushHasNone) {
         EXPECT_EQ(reply.failed, isPush ? 0 : 3);
         EXPECT_EQ(wire::as<wire::GetBankLog>(reply.request) == nullptr, isPush);
         EXPECT_EQ(reply.asker, isPush ? nullptr : screen.get());
-        EXPECT_EQ(reply.localId, isPush ? 0 : 5);
-        EXPECT_EQ(reply.localParameter("page"), isPush ? "" : "2");
     });
     refuses<wire::GetBankLogResult>(3);
-    ask<wire::GetBankLog>({.asker = screen, .localId = 5, .localParams = {{"page", "2"}}});
+    ask<wire::GetBankLog>({.asker = screen});
     settle();
     push<wire::GetBankLogResult>();
     EXPECT_EQ(checked, 2);

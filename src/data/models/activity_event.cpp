@@ -66,17 +66,6 @@ void ActivityEventData::ParseActivityEventDataByGetRacingEventDetailsResult(
     racingLeftTime = reply.left_time;
 }
 
-void ActivityEventData::ParseActivityEventDataByGetRacingRankingResult(
-    const wire::GetRacingRankingResult& reply) {
-    RacingRanking& board = reply.type < 1 ? ranking : lastRanking;
-    board = {reply.level, reply.type, collect(reply.players, reply.n_players, RankPlayerDetail::from)};
-}
-
-const RankPlayerDetail* ActivityEventData::GetRankPlayerWithIdx(int index, bool last) const {
-    const std::vector<RankPlayerDetail>& players = (last ? lastRanking : ranking).players;
-    return index >= 0 && index < std::ssize(players) ? &players[index] : nullptr;
-}
-
 const ActivityEventStatus* ActivityEventData::statusOf(int eventId) const {
     const auto found = std::ranges::find(eventStatuses, eventId, &ActivityEventStatus::eventId);
     return found == eventStatuses.end() ? nullptr : &*found;

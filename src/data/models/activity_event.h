@@ -1,5 +1,5 @@
 // The events that come round by the server's calendar, and all about one of them, the sail race: its course,
-// the player's run, the rankings and their rewards. Its receiver passes only accepted replies.
+// the player's run and the rewards. Its receiver passes only accepted replies.
 #pragma once
 #include <cstdint>
 #include <map>
@@ -7,7 +7,7 @@
 #include <vector>
 
 #include "app/singleton.h"
-#include "data/models/rank_player.h"
+#include "net/proto/message.h"
 #include "net/requests/asker.h"
 
 struct ActivityEventStatus {
@@ -16,12 +16,6 @@ struct ActivityEventStatus {
     int64_t timeToOpen = 0;  // seconds, like the next two
     int previewTime = 0;     // it is shown so long before its start
     int extendTime = 0;      // and so long after its end
-};
-
-struct RacingRanking {
-    int level = 0;
-    int type = 0;
-    std::vector<RankPlayerDetail> players;  // the winner first
 };
 
 class ActivityEventData : public SingletonPtr2<ActivityEventData> {
@@ -40,8 +34,6 @@ public:
     int startCity = 0, endCity = 0;
     int racingUseTime = 0, racingBestTime = 0;
 
-    RacingRanking ranking, lastRanking;
-
     // Kept by the screens.
     bool isRaceOverTold = false;                                      // the sea does so once
     bool pirates = false, siegeBase = false, nationWarStart = false;  // these events are on
@@ -54,9 +46,7 @@ public:
     void ParseActivityEventDataByEndRacingEventResult(const wire::EndRacingEventResult& reply);
     void ParseActivityEventDataByGetRacingStatusResult(const wire::GetRacingStatusResult& reply);
     void ParseActivityEventDataByGetRacingEventDetailsResult(const wire::GetRacingEventDetailResult& reply);
-    void ParseActivityEventDataByGetRacingRankingResult(const wire::GetRacingRankingResult& reply);
 
-    const RankPlayerDetail* GetRankPlayerWithIdx(int index, bool last) const;  // null outside the list
     bool GetIsHavingEvent(int eventId) const;
     // Running, about to start or just over. One that the server has not listed is shown too.
     bool GetIsShowEvent(int eventId) const;

@@ -18,7 +18,6 @@ void NRHero::takeCharacter(const Message& message) {
     nation = message.nation;
     guildId = message.guildId;
     bornCityId = getHeroBornCity(nation);
-    isGameMaster = message.isGameMaster;
 }
 
 void NRHero::initHeroInfo(const wire::EmailLoginResult& login) {

@@ -38,7 +38,6 @@ struct HeroState {
     int nation = 0;
     int guildId = 0;
     int bornCityId = -1;
-    bool isGameMaster = false;
     bool emailVerified = false;
     std::vector<int> wantedForceIds;  // the forces that hunt the hero
     std::map<int, int> cur_level;     // of the hero's skills by their id, as the skill page last heard them
@@ -70,6 +69,7 @@ struct HeroState {
     bool offlineReportPending = true;
     bool interruptedFight = false;
     wire::Owned<wire::EngageInFightResult> lastFightResult;
+    // That he besieges. It stands until the fleet sails on: one that is lost before goes back to the war.
     int warTargetCityId = 0;
 
     // The story and the guided first steps.

@@ -5,7 +5,6 @@
 #include "data/models/reading.h"
 #include "data/picture_paths.h"
 #include "data/static/localization.h"
-#include "ui/framework/window_manager.h"
 
 namespace {
 
@@ -40,19 +39,4 @@ std::vector<AuctionData> offersIn(const wire::GetPriceDataResult& prices, bool p
         offers.push_back(offer(price, popular));
     std::ranges::stable_sort(offers, {}, &AuctionData::price);
     return offers;
-}
-
-void MarketData::ParseGetCityDemandsResult(const wire::GetCityDemandsResult& reply) {
-    cityDemands.clear();
-    if (reply.failed) return;
-    cityDemands = collect(reply.prices, reply.n_prices, [](const wire::CityDemandsDefine& demand) {
-        return CityDemandsDefineData{demand.goodsId, demand.price, demand.isPopular != 0};
-    });
-    UIManager::PushUI(_UI_MARKET_SELL_INFO);
-}
-
-std::vector<CityDemandsDefineData> MarketData::popularDemands() const {
-    std::vector<CityDemandsDefineData> popular = cityDemands;
-    std::erase_if(popular, [](const CityDemandsDefineData& demand) { return !demand.isPopular; });
-    return popular;
 }

@@ -1,11 +1,9 @@
-// The merchants' offers for one item, and the goods that the city is short of. No receiver fills these: the
-// market passes on the replies to its own questions.
+// The merchants' offers for one item.
 #pragma once
 #include <cstdint>
 #include <string>
 #include <vector>
 
-#include "app/singleton.h"
 #include "net/proto/message.h"
 
 // One offer.
@@ -21,18 +19,3 @@ struct AuctionData {
 
 std::vector<AuctionData> offersIn(
     const wire::GetPriceDataResult& prices, bool popular);  // the cheapest first
-
-struct CityDemandsDefineData {
-    int goodsId = 0;
-    int price = 0;
-    bool isPopular = false;
-};
-
-class MarketData : public SingletonPtr2<MarketData> {
-public:
-    std::vector<CityDemandsDefineData> cityDemands;
-
-    void ParseGetCityDemandsResult(const wire::GetCityDemandsResult& reply);  // opens their window
-
-    std::vector<CityDemandsDefineData> popularDemands() const;
-};

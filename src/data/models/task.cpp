@@ -167,7 +167,6 @@ void TaskDetailsData::ParseTaskDataByMainRewardResult(const wire::GetMainTaskRew
 
 void TaskDetailsData::ParseTaskDataBySecondaryResult(const wire::GetSecondaryTaskRewardResult& reply) {
     if (reply.failed) return;
-    lastRewardedSecondaryTaskId = reply.rewardTaskId;
     rewardTaken(Kind::secondary);
     // The next one counts as completed until the server has said whether it is.
     secondary().taskId = limitedSum(reply.rewardTaskId, 1);

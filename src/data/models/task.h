@@ -41,7 +41,6 @@ public:
 
     std::vector<Task> currentTasks;  // whose reward is waiting
     bool userTasksReceived = false;
-    int lastRewardedSecondaryTaskId = 0;
 
     TaskDetailsData();
 

@@ -149,10 +149,6 @@ void characterDeleted() {
     account().needCreateCharacter = true;
 }
 
-void leftCity(const wire::LeaveCityResult& reply) {
-    account().seaCoord = Point(reply.shipX, reply.shipY);
-}
-
 // These have no totals at all.
 void askForMoney() {
     NRMsgFunc1::SendGetMyMoney();
@@ -184,10 +180,9 @@ NRNetRecver receivers::NRAccountRecver() {
         on<wire::AuthenticateAccountResult>(addressChecked),
         on<wire::GetEmailVerifiedRewardResult>(verificationRewarded),
 
-        on<wire::CreateCharacterFailed>(notice("TIP_CREATE_CHARACTER_FAILED")),
+        on<wire::CreateCharacterFailed>([] { UIManager::ShowTipsOneBtn("TIP_CREATE_CHARACTER_FAILED"); }),
         onAgreed<wire::DeleteUserResult>(characterDeleted),
 
-        onAgreed<wire::LeaveCityResult>(leftCity),
         on<wire::EquipHeroResult>(&AccountData::ParseEquipHeroResult),
 
         onAgreed<wire::EndFightResult>(fought),

@@ -9,17 +9,13 @@
 
 NRNetRecver receivers::NRCityRecver() {
     return {
-        on<wire::GetCurrentCityDataResult>(&CityData::ParseResultByCurCityDataResult),
         on<wire::GetPalaceInfoResult>(&CityData::ParsetGetPalaceInfo),
         on<wire::GetPersonalInfoResult>(&CityData::ParseBusinessLicenseCityByPersonalInfoResult),
         on<wire::BuyCityLicenseResult>([] { protocol().getPersonalInfo(nullptr); }),
-        on<wire::GetCityTaxResult>(&CityData::ParseGetCityTaxResult),
 
         on<wire::GetVisitedCitiesResult>(&CityData::ParseVisitedCityResult),
         on<wire::GetVisitedCitiesResult>(&ShipData::ParseShipDataByVisitedCity),
         on<wire::GetVisitedCitiesResult>(&PortData::ParsePortDataByResult),
-        on<wire::GetVisitedCitiesResult>(event(EVT_VISITED_CITIES_RECEIVED)),
-        on<wire::FireCrewResult>(event(EVT_VISITED_CITIES_RECEIVED)),
         on<wire::AddSupplyResult>(&ShipData::ParseShipDataByAddSupply),
 
         on<wire::GetWarehouseItemsResult>(&WarehouseData::ParseGetWarehouseItemsResult),

@@ -18,9 +18,9 @@ void NRNetRecver::OnMessageSuc(const Reply& reply) const {
 // Several receivers may act on one reply, and later ones count on what earlier ones have stored.
 NRNetRecverManager::NRNetRecverManager()
     : chain{NRHeroRecver(), NRAccountRecver(), NRTaskRecver(), NRCityRecver(), NRErrorCodeRever(),
-          NRSailRecver(), NRSeaRecver(), NRGambleRecver(), NRLandWarriorRecver(), NRJsonRecver(),
-          NRCenterCharactorRecver(), NRShipRecver(), NRActivityEventRecver(), NRCharactorEquipRecver(),
-          NRUnionRecver(), NRPlantationRecver()} {}
+          NRSailRecver(), NRGambleRecver(), NRLandWarriorRecver(), NRJsonRecver(), NRCenterCharactorRecver(),
+          NRShipRecver(), NRActivityEventRecver(), NRCharactorEquipRecver(), NRUnionRecver(),
+          NRPlantationRecver()} {}
 
 void NRNetRecverManager::OnMsg(const Reply& reply) {
     if (reply.isChat) return reply.message ? chat().OnChatMessage(reply) : chat().OnChatMessageError(reply);

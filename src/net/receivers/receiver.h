@@ -1,8 +1,7 @@
 // A receiver is the table of what the replies of one area do. All rows of a reply's type act, in their order:
 //
 //     on<wire::PlayDiceResult>(&GambleDetailData::ParsePlayDiceDetail),  // refused ones too
-//     onAgreed<wire::FireCrewResult>(event(EVT_VISITED_CITIES_RECEIVED)),
-//     onRefused<wire::SaveItemsToWarehouseResult>(notice("TIP_CENTER_LOCAL_DEPOSIT_FAIL")),
+//     onAgreed<wire::BuyCityLicenseResult>(askForMoney),
 //
 // A model gets refused replies too, and tests `failed` itself; onAgreed and onRefused are for all else.
 //
@@ -51,23 +50,6 @@ NRNetRecver::Row onRefused(Act act) {
     return on<M>(act, When::refused);
 }
 
-// Things that rows often do.
-inline auto event(ENUM_TYPE id) {
-    return [id] { NREventManager::PushEvent(id); };
-}
-
-inline auto window(_E_WINDOWS id) {
-    return [id] { UIManager::PushUI(id); };
-}
-
-inline auto toast(const char* text) {
-    return [text] { UIManager::ShowTips(text, -1); };
-}
-
-inline auto notice(const char* text) {
-    return [text] { UIManager::ShowTipsOneBtn(text); };
-}
-
 // Their order is that of manager.cpp.
 NRNetRecver NRHeroRecver();
 NRNetRecver NRAccountRecver();
@@ -75,7 +57,6 @@ NRNetRecver NRTaskRecver();
 NRNetRecver NRCityRecver();
 NRNetRecver NRErrorCodeRever();
 NRNetRecver NRSailRecver();
-NRNetRecver NRSeaRecver();
 NRNetRecver NRGambleRecver();
 NRNetRecver NRLandWarriorRecver();
 NRNetRecver NRJsonRecver();

@@ -9,13 +9,7 @@
 
 class RequestBuilders {
 public:
-    // The account. The first three need no session; the password becomes the key of the link.
-    void userEmailLogin(const std::string& email, const std::string& password, Asker asker);
-    void registerUser(const std::string& email, const std::string& password, Asker asker);
-    void tokenLogin(Asker asker);  // with the Google account that was set last
-    void insertUserName(const std::string& userName, int gender, int iconIdx, Asker asker);
-    void createCharacter(int companionType, int nationIdx, Asker asker);
-    void deleteUser(int deleteAccount, Asker asker);
+    // The account
     void changePassword(const std::string& password, Asker asker);
     void changeEmail(const std::string& newEmail, Asker asker);
     // For security: sent without a session and without the loading window.
@@ -312,7 +306,7 @@ public:
     // Rewards, activities and invitations
     void getDailyReward(bool isClaim, Asker asker);
     void getDailyActivitiesReward(int rewardType, Asker asker);
-    void getEmailVerifiedInfo(Asker asker);  // without an asker, the reply opens the bonus centre
+    void getEmailVerifiedInfo(Asker asker);
     void getEmailVerifiedReward(Asker asker);
     void getActivitiesProps(Asker asker);
     void getActivitiesGiftInfo(Asker asker);
@@ -325,9 +319,6 @@ public:
     // Support and service
     // Also without a session.
     void sendCustomServiceInfo(int type, const std::string& info, const std::string& email, Asker asker);
-    void getVersionChangeLog(int osType, std::optional<int> lang, std::optional<int> version, Asker asker);
     void updateDataVersion(const std::vector<request::Selection>& selections, Asker asker);
-    void checkDeleteCharactersNum(Asker asker);
     void funcForTest(Asker asker);
-    void pingServer();
 };

@@ -1,4 +1,4 @@
-// What the three ways in (e-mail login, registration, token login) have in common, for builders and senders.
+// What the three ways in (e-mail login, registration, token login) have in common.
 #pragma once
 #include "data/pushed_files.h"
 #include "net/crypt.h"

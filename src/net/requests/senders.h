@@ -1,7 +1,7 @@
 // What the newer windows and the models ask of the game server: one static function a request. The answers go
 // to the receivers, which fill the models, so the asker may be left out. Each sender knows whether the
-// loading window waits for it; silently() overrules that. A local id comes back in Reply::localId. Without a
-// session nothing is sent. The bodies are in senders/, one file for each area.
+// loading window waits for it; silently() overrules that. Without a session nothing is sent. The bodies are
+// in senders/, one file for each area. What builders.h asks is not here: each request has one function.
 #pragma once
 #include <optional>
 
@@ -10,12 +10,10 @@
 
 class NRMsgFunc1 {
 public:
-    // The account. The first four need no session; the password becomes the key of the link.
+    // The account. The first three need no session; the password becomes the key of the link.
     static void SendUserEmailLogin(const std::string& email, const std::string& password, Asker asker = {});
     static void SendRegisterUser(const std::string& email, const std::string& password, Asker asker = {});
     static void SendTokenLogin(const std::string& email, const std::string& token, Asker asker = {});
-    static void SendGameCenterTokenLogin(
-        const std::string& email, const std::string& token, Asker asker = {});
     static void SendInsertUserName(const std::string& userName, int gender, int iconIdx, Asker asker = {});
     static void SendCreateCharacter(int companionType, int nationIdx, Asker asker = {});
     static void SendCheckDeleteCharactersNum(Asker asker = {});
@@ -23,7 +21,6 @@ public:
     static void GetRandomNation(Asker asker = {});
 
     // City, configuration, money and automatic trade
-    static void SendGetCurrentCityData(Asker asker = {});
     static void SendFetchGlobalConfig(Asker asker = {});
     static void SendAutoTradeRequest(
         int crewNum, int cityIndex, int cityCount, int allowTrade, Asker asker = {});
@@ -56,8 +53,6 @@ public:
 
     // Preparing for the maze, and its bag
     static void SendGetExploreTeam(Asker asker = {});
-    static void SendQueryItem(
-        int itemType, const Ids& itemIds, int location, int param, int localId, Asker asker = {});
     static void SendStartMazeExplore(int type, int id, std::optional<int64_t> extraId, Asker asker = {});
     static void SendListMazeBag(Asker asker = {});
     static void SendUseItemInMaze(int itemId, int itemType, int amount, Asker asker = {});
@@ -86,9 +81,8 @@ public:
     static void SendEndRacingEvent(Asker asker = {});
     static void SendGetRacingRanking(int type, int level, Asker asker = {});
 
-    // Building, palace, city events, change log and online rewards
+    // Building, city events, change log and online rewards
     static void SendGetBuildRequire(int type, int itemId, Asker asker = {});
-    static void SendGetPalaceInfo(int localId, Asker asker = {});
     static void SendGetCityCurrentEvent(int cityId, Asker asker = {});
     static void SendGetChangeLog(Asker asker = {});
     static void SendGetOnlineRewardList(Asker asker = {});
@@ -101,11 +95,6 @@ public:
     static void SendGetUnionShopList(int type, Asker asker = {});
     static void SendBuyFromUnionShop(int uniqueId, int type, int amount, Asker asker = {});
     static void SendSetTitle(int titleId, Asker asker = {});
-
-    // Pirates, war preparations and gifts
-    static void SendGetPirateAttackInfo(Asker asker = {});
-    static void SendObtainLottoMessage(Asker asker = {});
-    // Without an asker, the reply opens the bonus centre.
 
     // Maze notes, bookmarks and wanted status
     static void SendGetMazeList(Asker asker = {});
@@ -153,10 +142,4 @@ public:
     static void SendUpdateExploreTeam(Asker asker = {});
     static void SendMoveItemToMazeBag(Asker asker = {});
     static void SendReportMazeStatus(Asker asker = {});
-};
-
-// Gives up after 50 seconds.
-class NRMsgFunc2 {
-public:
-    static void SendGetCurrentCityData(Asker asker = {});
 };

@@ -1,10 +1,8 @@
 #include "ui/framework/links.h"
 
 #include "app/doors/details.h"
-#include "app/events.h"
 #include "app/util/strings.h"
 #include "data/static/catalogue/fonts.h"
-#include "ui/framework/parameters.h"
 #include "ui/framework/texts.h"
 #include "ui/framework/widgets.h"
 
@@ -16,11 +14,6 @@ namespace {
 std::optional<int> valueOf(std::string_view pair) {
     const auto sides = StrUtils::SplitString(pair, '=');
     return sides.size() < 2 ? std::nullopt : std::optional(StrUtils::toInt(sides[1]));
-}
-
-void RTOpenGoods(ThingKind kind, int id, Node& owner) {
-    NREventManager::PushEvent(EVT_RICH_TEXT_GOODS_LINK, parameters(kind, id));
-    doors::openGoodInfo(owner, kind, id);
 }
 
 }  // namespace
@@ -39,7 +32,7 @@ void SetCallbackForRichText(RichText* text, Node& owner) {
     if (!text) return;
     text->onLink([owner = WeakPtr(&owner)](const std::string& target) {
         if (const auto thing = linkedThing(target); thing && owner)
-            RTOpenGoods(thing->kind, thing->id, *owner);
+            doors::openGoodInfo(*owner, thing->kind, thing->id);
     });
 }
 

@@ -103,7 +103,6 @@ enum _E_WINDOWS : int {
     _UI_UNION_TITLE = 200,                            // UIUnionTitle
     _UI_UNION_SHIP = 201,                             // UIUnionShop
     _UI_LEVEL_UP_ACTION = 202,                        // UILevelUpAction
-    _UI_UNION_ITEM_INFO = 205,                        // UIUnionItemInfo
     _UI_COMMON_GET_PATH = 206,                        // UICommonGetPath
     _UI_UNION_BUY_ITEM = 207,                         // UIUnionBuyItem
     _UI_MARKET_SELL_INFO = 208,                       // UIExchangeSellInfo

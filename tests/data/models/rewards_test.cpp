@@ -47,11 +47,4 @@ TEST_F(RewardsTest, ARunLastsFromItsStartToItsEnd) {
     EXPECT_FALSE(calendar.isInEvent);
 }
 
-TEST_F(RewardsTest, TheRankingOfTheLastRaceLeavesTheCurrentOneAlone) {
-    push<wire::GetRacingRankingResult>(R"({"type": 0, "players": [{"name": "Ada"}]})");
-    push<wire::GetRacingRankingResult>(R"({"type": 2, "players": [{"name": "Bo"}]})");
-    EXPECT_EQ(calendar.GetRankPlayerWithIdx(0, false)->name, "Ada");
-    EXPECT_EQ(calendar.GetRankPlayerWithIdx(0, true)->name, "Bo");
-}
-
 }  // namespace

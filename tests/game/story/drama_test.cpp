@@ -34,7 +34,6 @@ protected:
 TEST_F(StoryDrama, EveryCutScenePlaysToItsEnd) {
     for (const SDDramasIndex& drama : SDDramasIndex::GetIntTable()) {
         ASSERT_TRUE(player().PlayDramaWithIndex(drama.id, DramaMode::companion));
-        EXPECT_EQ(pushedText(EVT_DRAMA_STARTED), std::to_string(drama.id));
         tapThrough(drama.id);
         EXPECT_FALSE(sees("story_veil"));
     }
@@ -51,15 +50,15 @@ TEST_F(StoryDrama, ARefusedOneStillDecidesTheEnd) {
 
 TEST_F(StoryDrama, AChoiceJumpsAndBrokenRowsDoNotHoldItUp) {
     write({{.queue = 1, .act_func = 10, .act_p1 = 0}, {.queue = 1, .mark = 2, .act_func = 1, .act_p1 = 3},
-        {.queue = 2, .act_func = 16}, {.queue = 3, .act_func = 15, .act_p1 = 12, .act_p2 = 3},
+        {.queue = 2, .act_func = 16}, {.queue = 3, .act_func = 16, .act_p1 = 12, .act_p2 = 3},
         {.queue = 3, .act_func = 13}, {.queue = 3, .act_func = 8, .act_p1 = 99, .act_p2 = -5},
         {.queue = 4, .act_func = 6}, {.queue = 4, .act_func = 11, .act_p1 = 99},
         {.queue = 6, .act_func = 16}});
     player().PlayDramaWithIndex(OWN, DramaMode::maze);
     tapThrough(OWN);
     EXPECT_EQ(pushedText(EVT_DRAMA_OPTION_CHOSEN), "1");
-    EXPECT_EQ(pushedText(EVT_DRAMA_SPAWN_ITEM), "12,3");
-    EXPECT_EQ(pushed(EVT_DRAMA_SPAWN_BUFF), 0);
+    EXPECT_EQ(pushed(EVT_DRAMA_SPAWN_BUFF), 1);
+    EXPECT_EQ(pushedText(EVT_DRAMA_SPAWN_BUFF), "12,3");
     EXPECT_EQ(pushed(EVT_DRAMA_COMPLETED), 1);
 }
 
@@ -86,13 +85,13 @@ TEST_F(StoryDrama, APendingDialogueThatIsACutSceneIsCompleted) {
 
 TEST_F(StoryDrama, AJumpFromOutsideSkipsTheFramesBetween) {
     write({{.queue = 1, .act_func = 3, .content = "Well"}, {.queue = 2, .act_func = 16},
-        {.queue = 3, .mark = 2, .act_func = 15, .act_p1 = 12, .act_p2 = 3}});
+        {.queue = 3, .mark = 2, .act_func = 16, .act_p1 = 12, .act_p2 = 3}});
     player().PlayDramaWithIndex(OWN, DramaMode::maze);
     frames(2);
     player().JumpToTimelineIndex(3);
     tapThrough(OWN);
-    EXPECT_EQ(pushed(EVT_DRAMA_SPAWN_BUFF), 0);
-    EXPECT_EQ(pushed(EVT_DRAMA_SPAWN_ITEM), 1);
+    EXPECT_EQ(pushed(EVT_DRAMA_SPAWN_BUFF), 1);
+    EXPECT_EQ(pushedText(EVT_DRAMA_SPAWN_BUFF), "12,3");
 }
 
 }  // namespace

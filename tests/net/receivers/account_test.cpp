@@ -26,7 +26,7 @@ protected:
     }
 
     static constexpr const char* WELCOME =
-        R"({"userId": 70, "sessionId": 80, "cid": 90, "heroName": "Anne", "mainTaskStatus": 2, "shipx": 5, "shipy": 6})";
+        R"({"userId": 70, "sessionId": 80, "cid": 90, "heroName": "Anne", "mainTaskStatus": 2})";
 };
 
 }  // namespace
@@ -42,7 +42,6 @@ TEST_F(LoggingIn, StartsTheSessionAndAsksForTheFirstData) {
     EXPECT_TRUE(
         globalState().isLoggedIn() && protocol().isNovice && ProtocolThread::hasValidEmailAndPassword());
     EXPECT_EQ(hero().heroName, "Anne");
-    EXPECT_EQ(AccountData::getInstance().seaCoord, Point(5, 6));
     EXPECT_TRUE(askedFor(_UI_MANAGEROLE));
 }
 
@@ -105,11 +104,6 @@ TEST_F(GameTest, WhatCameOfAnAddressIsToldWhoeverAsked) {
 
 TEST_F(GameTest, TheZerosOfARefusalAreNotTaken) {
     push<wire::AutoTradeResult>(R"({"coins": 500})");
-    push<wire::LeaveCityResult>(R"({"shipX": 3, "shipY": 4})");
     push<wire::AutoTradeResult>(R"({"failed": 1})");
-    push<wire::LeaveCityResult>(R"({"failed": 1})");
-    push<wire::GetNextMapBlockResult>(R"({"failed": 1, "blockInfo": {}})");
-    push<wire::GetSailInfoResult>();
     EXPECT_EQ(hero().coins(), 500);
-    EXPECT_EQ(AccountData::getInstance().seaCoord, Point(3, 4));
 }

@@ -1,19 +1,11 @@
 // What one session leaves for the next.
-#include "app/global_state.h"
 #include "app/login_handler.h"
 #include "data/models/account_helper.h"
-#include "data/models/bonus.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "support/game_test.h"
 
 using NextSession = GameTest;
-
-TEST_F(NextSession, WaitsForNothingThatTheLastOneAskedFor) {
-    BonusData::getInstance().isInNationWar = true;
-    globalState().setLoginState(E_G_LOGIN_STATE::loggedOut);
-    EXPECT_FALSE(BonusData::getInstance().isInNationWar);
-}
 
 TEST_F(NextSession, UsesTheLastPasswordThatTheServerAccepted) {
     NRLoginHandler::getInstance().loginMethod = LoginMethod::email;

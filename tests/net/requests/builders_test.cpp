@@ -2,15 +2,6 @@
 
 using Builders = RequestTest;
 
-TEST_F(Builders, Account) {
-    expectSent({
-        {[] { protocol().insertUserName("Anne", 2, 3, nullptr); },
-            R"(InsertUserName {"userName": "Anne", "iconIdx": 3, "gender": 2})"},
-        {[] { protocol().createCharacter(2, 3, nullptr); },
-            R"(CreateCharacter {"companionType": 2, "nationIdx": 3, "osType": 1})"},
-    });
-}
-
 TEST_F(Builders, Bank) {
     expectSent({
         {[] { protocol().depositMoney(5000000001, true, nullptr); },
@@ -272,8 +263,6 @@ TEST_F(Builders, Ships) {
 
 TEST_F(Builders, Support) {
     expectSent({
-        {[] { protocol().getVersionChangeLog(1, {}, 120, nullptr); },
-            R"(GetChangeLog {"os_type": 1, "version": 120})"},
         {[] {
              protocol().updateDataVersion({{1, {2, 3}}}, nullptr);
          },
@@ -308,7 +297,6 @@ TEST_F(Builders, War) {
 
 TEST_F(Builders, ThoseThatNoScreenCalls) {
     expectSent({
-        {[] { protocol().deleteUser(1, nullptr); }, R"(DeleteUser {"deleteAccount": 1})"},
         {[] { protocol().getGoodsForShip(7, nullptr); }, R"(GetGoodsForShip {"shipId": 7})"},
         {[] {
              protocol().getItemDetail({21, 22}, nullptr);
@@ -330,8 +318,6 @@ TEST_F(Builders, ThoseThatNoScreenCalls) {
         {[] { protocol().getActivitiesProps(nullptr); }, "GetActivitiesProps {}"},
         {[] { protocol().getActivitiesGiftInfo(nullptr); }, "GetActivitiesGiftInfo {}"},
         {[] { protocol().getActivitiesPrayInfo(nullptr); }, "GetActivitiesPrayInfo {}"},
-        {[] { protocol().checkDeleteCharactersNum(nullptr); }, "CheckDeleteCharactersNum {}"},
         {[] { protocol().funcForTest(nullptr); }, "FuncForTest {}"},
-        {[] { protocol().pingServer(); }, "PingServer {}"},
     });
 }

@@ -36,10 +36,6 @@ TEST_F(Senders, Events) {
 
 TEST_F(Senders, Maze) {
     expectSent({
-        {[] {
-             NRMsgFunc1::SendQueryItem(1, {21, 22}, 3, 4, 9);
-         },
-            R"(QueryItem {"item_type": 1, "item_id": [21, 22], "location": 3, "param": 4})"},
         {[] { NRMsgFunc1::SendStartMazeExplore(1, 2, 3); },
             R"(StartMazeExplore {"type": 1, "id": 2, "extra_id": 3})"},
         {[] { NRMsgFunc1::SendStartMazeExplore(1, 2, {}); }, R"(StartMazeExplore {"type": 1, "id": 2})"},
@@ -93,7 +89,6 @@ TEST_F(Senders, MazeReportsComeFromTheModel) {
 TEST_F(Senders, ThoseThatNoScreenCalls) {
     expectSent({
         {[] { NRMsgFunc1::SendStartRacingEvent(); }, "StartRacingEvent {}"},
-        {[] { NRMsgFunc1::SendGetPirateAttackInfo(); }, "GetPirateAttackInfo {}"},
         {[] { NRMsgFunc1::GetDiceResult(); }, "ConfirmDice {}"},
     });
 }

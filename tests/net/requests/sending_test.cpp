@@ -26,10 +26,8 @@ TEST_F(Sending, FewRequestsLeaveWithoutASession) {
     expectSent({
         {[] { protocol().getBankLog(true, nullptr); }, ""},
         {[] { protocol().authenticateAccount("a@b", 0, nullptr); }, ""},
-        {[] { protocol().pingServer(); }, ""},
         {[] { NRMsgFunc1::SendGetChangeLog(); }, ""},
         {[] { NRMsgFunc1::GetRandomNation(); }, ""},
-        {[] { NRMsgFunc2::SendGetCurrentCityData(); }, ""},
         {[] { protocol().authenticateAccount("a@b", 1, nullptr); },
             R"(AuthenticateAccount {"newEmail": "a@b", "forSecurity": 1})"},
         {[] { protocol().sendCustomServiceInfo(0, "", "a@b", nullptr); },
@@ -43,7 +41,7 @@ TEST_F(Sending, WhoWaitsAndHowLong) {
     const struct {
         void (*call)(Node* screen);
         bool loading;
-        int timeout = 0, localId = 0;
+        int timeout = 0;
     } cases[] = {
         {[](Node* screen) { protocol().getBankLog(true, screen); }, true},
         {[](Node* screen) { protocol().getBankLog(true, silently(screen)); }, false},
@@ -52,11 +50,8 @@ TEST_F(Sending, WhoWaitsAndHowLong) {
         {[](Node* screen) { NRMsgFunc1::SendGetUnionScores(silently(screen)); }, false},
         {[](Node* screen) { NRMsgFunc1::SendGetMyMoney(screen); }, false},
         {[](Node* screen) { NRMsgFunc1::SendGetRacingStatus(false, screen); }, false},
-        {[](Node* screen) { NRMsgFunc1::SendGetPalaceInfo(77, screen); }, true, 0, 77},
         {[](Node* screen) { NRMsgFunc1::SendTokenLogin("a@b", "t", screen); }, true, 10},
-        {[](Node* screen) { NRMsgFunc1::SendGameCenterTokenLogin("a@b", "t", screen); }, true},
         {[](Node* screen) { NRMsgFunc1::GetDiceResult(screen); }, false},
-        {[](Node* screen) { NRMsgFunc2::SendGetCurrentCityData(screen); }, true, 50},
     };
 
     const RefPtr<Node> screen = put();
@@ -66,7 +61,6 @@ TEST_F(Sending, WhoWaitsAndHowLong) {
         EXPECT_EQ(sentOptions().asker, screen.get());
         EXPECT_EQ(sentOptions().countsForLoading, row.loading);
         EXPECT_EQ(sentOptions().timeoutSec, row.timeout);
-        EXPECT_EQ(sentOptions().localId, row.localId);
     }
 
     protocol().getBankLog(true, nullptr);
@@ -83,9 +77,6 @@ TEST_F(Sending, WhatTheServerAnswersInWordsCarriesTheLanguage) {
     EXPECT_STREQ(sent<wire::ChangeEmail>()->newEmail, "a@b");
     EXPECT_EQ(sent<wire::ChangeEmail>()->languageCode, language);
     protocol().obtainLottoMessage(nullptr);
-    EXPECT_EQ(sent<wire::ObtainLottoMessage>()->lang, language);
-    forgetSent();
-    NRMsgFunc1::SendObtainLottoMessage();
     EXPECT_EQ(sent<wire::ObtainLottoMessage>()->lang, language);
 }
 
@@ -110,7 +101,7 @@ TEST_F(Sending, PasswordsTravelEncryptedAndKeyTheLink) {
     EXPECT_EQ(linkPassword, "secret");
     EXPECT_EQ(AccountHelper::GetEmail(), "a@b");
 
-    protocol().registerUser("a@b", "other", nullptr);
+    NRMsgFunc1::SendRegisterUser("a@b", "other");
     EXPECT_EQ(opened(sent<wire::RegisterUser>()->passwd1), "other");
     EXPECT_EQ(sent<wire::RegisterUser>()->osType, 0);
 
@@ -119,8 +110,7 @@ TEST_F(Sending, PasswordsTravelEncryptedAndKeyTheLink) {
     EXPECT_EQ(first.size(), 12u);
     EXPECT_EQ(linkPassword, first);
 
-    protocol().setGoogleAccountAndToken("c@d", "later");
-    protocol().tokenLogin(nullptr);
+    NRMsgFunc1::SendTokenLogin("c@d", "later");
     EXPECT_STREQ(sent<wire::TokenLogin>()->token, "later");
     EXPECT_GT(sent<wire::TokenLogin>()->n_jsonMd5, 0u);
     EXPECT_NE(linkPassword, first);

@@ -149,7 +149,6 @@ TEST_F(ProgressTest, TheUnlockedIconFliesToItsButton) {
     const RefPtr<Widget> icon = widget("Node_palace");
     tapAt({100, 100});
     tapAt({100, 100});
-    EXPECT_EQ(pushed(EVT_UNLOCK_STATE_CHANGED), 1);
     seconds(0.6);
     EXPECT_EQ(icon->position(), (Point{900, 80}));
     EXPECT_FALSE(sees("UICommonUnlockButton"));

@@ -1,4 +1,5 @@
 // The helpers that fill and drive widgets.
+#include "app/doors/details.h"
 #include "data/legacy/shop_data.h"
 #include "engine/scenefile/scenefile.h"
 #include "support/screen_test.h"
@@ -229,11 +230,13 @@ TEST_F(ToolkitTest, OnlyATapOnTheLinkItselfOpensItsThing) {
     line->setPosition({600, 300});
     view->add(line);
     EXPECT_EQ(line->plainText(), "A caravel was built by Tom & Co in Lisbon");
+    int opened = 0;
+    hang(doors::openGoodInfo,
+        [&](Node&, ThingKind kind, int id) { opened += kind == ThingKind::ship && id == 1; });
     tapAt({900, 312});
-    EXPECT_EQ(pushed(EVT_RICH_TEXT_GOODS_LINK), 0);
+    EXPECT_EQ(opened, 0);
     tapAt({620, 312});
-    EXPECT_EQ(pushed(EVT_RICH_TEXT_GOODS_LINK), 1);
-    EXPECT_EQ(pushedText(EVT_RICH_TEXT_GOODS_LINK), "1,1");
+    EXPECT_EQ(opened, 1);
 }
 
 TEST_F(ToolkitTest, ALabelBecomesTheFirstLinkOfItsText) {

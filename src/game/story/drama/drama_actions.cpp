@@ -192,12 +192,6 @@ class NRDramaFuncChangeBGImage : public InstantFunc {
     }
 };
 
-class NRDramaFuncSpawnItem : public InstantFunc {
-    using InstantFunc::InstantFunc;
-
-    void work() override { NREventManager::PushEvent(EVT_DRAMA_SPAWN_ITEM, parameters()); }
-};
-
 class NRDramaFuncSpawnBuff : public InstantFunc {
     using InstantFunc::InstantFunc;
 
@@ -221,7 +215,6 @@ std::unique_ptr<NRDramaFunc> DoPartFunc(const NRDramaTimelineFramePart& part, NR
         case sound: return std::make_unique<NRDramaFuncPlayAudioEffect>(part, context);
         case music: return std::make_unique<NRDramaFuncChangeBGM>(part, context);
         case background: return std::make_unique<NRDramaFuncChangeBGImage>(part, context);
-        case item: return std::make_unique<NRDramaFuncSpawnItem>(part, context);
         case buff: return std::make_unique<NRDramaFuncSpawnBuff>(part, context);
         default: return std::make_unique<InstantFunc>(part, context);
     }

@@ -51,7 +51,6 @@ bool NRDramaPlayer::PlayDramaWithIndex(int index, DramaMode mode, NRDramaUserDic
     playing.reset(new Performance{{NRDramaTimeline(index), std::move(words)}});
     playing->context.stage->keepOnShow();
     PlayParts();
-    NREventManager::PushEvent(EVT_DRAMA_STARTED, std::to_string(index));
     return true;
 }
 

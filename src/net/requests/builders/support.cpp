@@ -1,5 +1,4 @@
 #include "app/platform/utils.h"
-#include "engine/core/log.h"
 #include "net/requests/builders/send.h"
 
 using namespace builders;
@@ -14,16 +13,6 @@ void RequestBuilders::sendCustomServiceInfo(
         asker);
 }
 
-void RequestBuilders::getVersionChangeLog(
-    int osType, std::optional<int> lang, std::optional<int> version, Asker asker) {
-    send(wire::GetChangeLog{.os_type = osType,
-             .has_version = version.has_value(),
-             .version = version.value_or(0),
-             .has_lang = lang.has_value(),
-             .lang = lang.value_or(0)},
-        asker);
-}
-
 void RequestBuilders::updateDataVersion(const std::vector<request::Selection>& selections, Asker asker) {
     Records<wire::UpdateUserSelection> records;
     for (const auto& [dataVersion, choices] : selections)
@@ -31,14 +20,6 @@ void RequestBuilders::updateDataVersion(const std::vector<request::Selection>& s
     send(wire::UpdateDataVersion{.n_update = records.size(), .update = records.field()}, asker);
 }
 
-void RequestBuilders::checkDeleteCharactersNum(Asker asker) {
-    send(wire::CheckDeleteCharactersNum{}, asker);
-}
-
 void RequestBuilders::funcForTest(Asker asker) {
     send(wire::FuncForTest{}, asker);
-}
-
-void RequestBuilders::pingServer() {
-    if (send(wire::PingServer{}, nullptr)) logLine("auto ping for lua");
 }

@@ -20,11 +20,6 @@ void postLogin(M request, const SendOptions& options) {
     post(request, options);
 }
 
-void logInByToken(const std::string& email, const std::string& token, const SendOptions& options) {
-    AccountHelper::SetPendingEmail(email);
-    postLogin(LoginForm(email, LoginForm::randomPassword(), downloadedFiles()).tokenLogin(token), options);
-}
-
 }  // namespace
 
 void NRMsgFunc1::SendUserEmailLogin(const std::string& email, const std::string& password, Asker asker) {
@@ -41,11 +36,9 @@ void NRMsgFunc1::SendRegisterUser(const std::string& email, const std::string& p
 }
 
 void NRMsgFunc1::SendTokenLogin(const std::string& email, const std::string& token, Asker asker) {
-    logInByToken(email, token, optionsFor(asker, LOGIN_TIMEOUT));
-}
-
-void NRMsgFunc1::SendGameCenterTokenLogin(const std::string& email, const std::string& token, Asker asker) {
-    logInByToken(email, token, optionsFor(asker));
+    AccountHelper::SetPendingEmail(email);
+    postLogin(LoginForm(email, LoginForm::randomPassword(), downloadedFiles()).tokenLogin(token),
+        optionsFor(asker, LOGIN_TIMEOUT));
 }
 
 void NRMsgFunc1::SendInsertUserName(const std::string& userName, int gender, int iconIdx, Asker asker) {

@@ -7,10 +7,6 @@ void NRMsgFunc1::SendGetBuildRequire(int type, int itemId, Asker asker) {
     send(wire::GetBuildRequire{.type = type, .item_id = itemId}, asker);
 }
 
-void NRMsgFunc1::SendGetPalaceInfo(int localId, Asker asker) {
-    send(wire::GetPalaceInfo{}, asker, localId);
-}
-
 void NRMsgFunc1::SendGetCityCurrentEvent(int cityId, Asker asker) {
     send(wire::GetCityCurrentEvent{.city_id = cityId}, asker);
 }

@@ -27,14 +27,6 @@ void NRMsgFunc1::SendGetRacingRanking(int type, int level, Asker asker) {
     send(wire::GetRacingRanking{.type = type, .level = level}, asker);
 }
 
-void NRMsgFunc1::SendGetPirateAttackInfo(Asker asker) {
-    send(wire::GetPirateAttackInfo{}, asker);
-}
-
-void NRMsgFunc1::SendObtainLottoMessage(Asker asker) {
-    send(wire::ObtainLottoMessage{.lang = Utils::getLanguage()}, asker);
-}
-
 void NRMsgFunc1::SendGetNationWarMercenaryStatus(int forceId, Asker asker) {
     send(wire::GetNationWarMercenaryStatus{.force_id = forceId}, asker);
 }

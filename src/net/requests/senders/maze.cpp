@@ -18,16 +18,6 @@ void NRMsgFunc1::SendGetExploreTeam(Asker asker) {
     send(wire::GetExploreTeam{}, asker);
 }
 
-void NRMsgFunc1::SendQueryItem(
-    int itemType, const Ids& itemIds, int location, int param, int localId, Asker asker) {
-    send(wire::QueryItem{.item_type = itemType,
-             .n_item_id = itemIds.size(),
-             .item_id = field(itemIds),
-             .location = location,
-             .param = param},
-        asker, localId);
-}
-
 void NRMsgFunc1::SendStartMazeExplore(int type, int id, std::optional<int64_t> extraId, Asker asker) {
     send(
         wire::StartMazeExplore{

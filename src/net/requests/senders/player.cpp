@@ -2,20 +2,6 @@
 
 using namespace senders;
 
-namespace {
-
-constexpr int PING_TIMEOUT = 55, CITY_DATA_TIMEOUT = 50;  // seconds
-
-}  // namespace
-
-void NRMsgFunc2::SendGetCurrentCityData(Asker asker) {
-    send(wire::GetCurrentCityData{}, optionsFor(asker, CITY_DATA_TIMEOUT));
-}
-
-void NRMsgFunc1::SendGetCurrentCityData(Asker asker) {
-    send(wire::GetCurrentCityData{}, asker);
-}
-
 void NRMsgFunc1::SendFetchGlobalConfig(Asker asker) {
     send(wire::GetGlobalConf{}, asker);
 }
@@ -99,7 +85,8 @@ void NRMsgFunc1::SendCheckNickName(const std::string& name, Asker asker) {
 }
 
 void NRMsgFunc1::SendPing() {
-    post(wire::PingServer{}, {.timeoutSec = PING_TIMEOUT});
+    constexpr int TIMEOUT = 55;  // seconds
+    post(wire::PingServer{}, {.timeoutSec = TIMEOUT});
 }
 
 void NRMsgFunc1::SendGetMazeList(Asker asker) {

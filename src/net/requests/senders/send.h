@@ -7,13 +7,12 @@
 
 namespace senders {
 
-inline SendOptions optionsFor(Asker asker, int timeoutSec = 0, int localId = 0) {
+inline SendOptions optionsFor(Asker asker, int timeoutSec = 0) {
     return {.asker = asker.screen,
         .countsForLoading = asker.showsLoading,
         .forPlayer = asker.forPlayer,
         .pauseAfterRefusal = asker.pauseAfterRefusal,
-        .timeoutSec = timeoutSec,
-        .localId = localId};
+        .timeoutSec = timeoutSec};
 }
 
 // Needs no session, and puts none in.
@@ -29,8 +28,8 @@ void send(const M& request, const SendOptions& options) {
 }
 
 template <class M>
-void send(const M& request, Asker asker, int localId = 0) {
-    send(request, optionsFor(asker, 0, localId));
+void send(const M& request, Asker asker) {
+    send(request, optionsFor(asker));
 }
 
 }  // namespace senders

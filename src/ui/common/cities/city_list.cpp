@@ -1,6 +1,5 @@
 #include "ui/common/cities/city_list.h"
 
-#include "app/events.h"
 #include "data/legacy/thing_names.h"
 #include "data/legacy/world_records.h"
 #include "data/picture_paths.h"
@@ -11,24 +10,25 @@
 
 namespace {
 
-// What the last opener has left for the window.
-struct CommonCityListData : SingletonPtr2<CommonCityListData> {
-    std::vector<int> m_cityIds;
-    std::optional<ENUM_TYPE> m_eventId;
-};
+using Chosen = std::function<void(int cityId)>;
 
 // Any button closes it.
 class UICommonCityList : public IUIBase {
+public:
+    explicit UICommonCityList(std::vector<int> cityIds = {}, Chosen chosen = nullptr)
+        : cityIds(std::move(cityIds)), chosen(std::move(chosen)) {}
+
+private:
+    const std::vector<int> cityIds;
+    const Chosen chosen;
+
     void OnShow() override {
-        ui::fillCityList(m_mainWidget, CommonCityListData::getInstance().m_cityIds,
-            [this](Widget* row) { SetCallbackForWidget(row); });
+        ui::fillCityList(m_mainWidget, cityIds, [this](Widget* row) { SetCallbackForWidget(row); });
     }
 
     void OnMenuCallback(Widget& touched) override {
-        const std::optional<ENUM_TYPE> chosen = CommonCityListData::getInstance().m_eventId;
-        if (chosen && touched.name().starts_with("button_option"))
-            NREventManager::PushEvent(*chosen, std::to_string(touched.tag()));
         CloseMe();
+        if (chosen && touched.name().starts_with("button_option")) chosen(touched.tag());
     }
 };
 
@@ -36,11 +36,8 @@ const Window<UICommonCityList> window(_UI_COMMON_CITY_LIST);
 
 }  // namespace
 
-void ui::chooseCity(std::vector<int> cityIds, ENUM_TYPE chosen) {
-    CommonCityListData& offer = CommonCityListData::getInstance();
-    offer.m_cityIds = std::move(cityIds);
-    offer.m_eventId = chosen;
-    UIManager::PushUI(_UI_COMMON_CITY_LIST);
+void ui::chooseCity(std::vector<int> cityIds, Chosen chosen) {
+    UIManager::OpenUI(_UI_COMMON_CITY_LIST, make<UICommonCityList>(std::move(cityIds), std::move(chosen)));
 }
 
 void ui::fillCityList(

@@ -4,14 +4,12 @@
 #include <span>
 #include <vector>
 
-#include "app/event_ids.h"
-
 class Widget;
 
 namespace ui {
 
-// As a window. The choice comes back as that event, with the city's id as its text.
-void chooseCity(std::vector<int> cityIds, ENUM_TYPE chosen);
+// As a window.
+void chooseCity(std::vector<int> cityIds, std::function<void(int cityId)> chosen);
 
 // In a view of the caller's: one "button_option_1" a city, whose tag is its id, given to `listenTo`.
 void fillCityList(Widget* view, std::span<const int> cityIds, const std::function<void(Widget*)>& listenTo);

@@ -82,7 +82,6 @@ class UICommonUnlockButton : public IUIBase {
         else
             CloseMe();
         PlayAnimWithID(END_ANIMATION);
-        NREventManager::PushEvent(EVT_UNLOCK_STATE_CHANGED);
     }
 };
 

@@ -28,7 +28,7 @@ const ButtonTable<FightEnding> FightEnding::pirateButtons = {
 };
 
 const ReplyTable<FightEnding> FightEnding::pirateReplies = {
-    onAny<wire::EngageInFightResult>(&FightEnding::nextWave, &FightEnding::noNextWave),
+    on<wire::EngageInFightResult>(&FightEnding::nextWave, &FightEnding::noNextWave),
     on<wire::FinalMyExploitScoreResult>(&FightEnding::exploitsCounted, &FightEnding::exploitsRefused),
     on<wire::GetPirateAttackInfoResult>(&FightEnding::showDefence, &FightEnding::noDefence),
     on<wire::GetAttackPirateInfoResult>(&FightEnding::showSiege, &FightEnding::noSiege),

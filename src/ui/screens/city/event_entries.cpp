@@ -57,6 +57,7 @@ const ButtonTable<EventEntries> EventEntries::buttons = {
 // It also hears what is bought in the store above it.
 const ReplyTable<EventEntries> EventEntries::replies = {
     on<wire::GetEmailVerifiedInfoResult>(&EventEntries::openBonusCentre),
+    // The list of activities asks for the first two, the store sells the third.
     onAny<wire::GetPirateAttackInfoResult>(
         &EventEntries::pirateAttackTold, AsToast{"TIP_ACTIVITY_NOT_STARTE"}),
     onAny<wire::GetCityPrepareStatusResult>(&EventEntries::warTold, &EventEntries::warRefused),
@@ -129,7 +130,6 @@ void EventEntries::flushVActivityBonus() {
 
 void EventEntries::takeUp(Badge badge, const char* entry) {
     hideTracker();
-    NREventManager::PushEvent(EVT_CITY_JOB_STEP);
     seen::mark(entry);
     badges.stop(badge);
 }

@@ -47,9 +47,9 @@ std::string deliveryText(const wire::HandleTaskResult& reply, const wire::TaskDe
 const ButtonTable<GoodsDelivery> GoodsDelivery::buttons = {{"image_head", &GoodsDelivery::offerDelivery}};
 
 const ReplyTable<GoodsDelivery> GoodsDelivery::replies = {
-    onAny<wire::GetUserTasksResult>(&GoodsDelivery::tasksTold),
+    onAny<wire::GetUserTasksResult>(&GoodsDelivery::tasksTold),  // the story asks too
     on<wire::QueryItemResult>(&GoodsDelivery::itemsCounted),
-    onAnyOutcome<wire::HandleTaskResult>(&GoodsDelivery::taskHandled),
+    onAnyOutcome<wire::HandleTaskResult>(&GoodsDelivery::taskHandled),  // the quest book delivers too
 };
 
 void GoodsDelivery::tasksTold(const wire::GetUserTasksResult& reply) {

@@ -24,6 +24,7 @@ const ButtonTable<Hints> Hints::buttons = {
     {hint::UNION_SERVICE, &Hints::FlushServiceView},
 };
 
+// The whole client polls the mail box.
 const ReplyTable<Hints> Hints::replies = {onAny<wire::CheckMailBoxResult>(&Hints::showInsuranceHints)};
 
 Hints::Hints(CityVisit& visit) : CityPart(visit), strip(screen, root) {

@@ -63,10 +63,7 @@ bool JobQueue::doNextJob(CityJob job) {
             visit.m_isNewLanding ? guard.openGuardChat(GuardChat::none) : street.checkBountyBoardSoon();
             return !visit.m_isNewLanding;
         case CityJob::helpTexts: return !showHelpTexts();
-        case CityJob::unlocks:
-            NREventManager::PushEvent(EVT_CITY_JOB_STEP);
-            InitUnlockButtonStatus(screen, root);
-            return true;
+        case CityJob::unlocks: InitUnlockButtonStatus(screen, root); return true;
         case CityJob::taskTracker: return showTaskTracker();
         case CityJob::rating: rating.askIfDue();
     }

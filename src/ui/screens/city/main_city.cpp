@@ -30,8 +30,9 @@ constexpr const char* CLOCKS = "clocks";
 }  // namespace
 
 const ReplyTable<UIMain> UIMain::replies = {
+    // Repairs and letters ask too.
     onAny<wire::GetCurrentCityDataResult>(&UIMain::cityDataTold, &UIMain::cityDataRefused),
-    onAny<wire::CheckMailBoxResult>(&UIMain::mailBoxTold),
+    onAny<wire::CheckMailBoxResult>(&UIMain::mailBoxTold),              // the whole client polls it
     onAny<wire::GetOnlineRewardListResult>(&UIMain::startClocks),       // its rewards come with time
     onAny<wire::GetRacingStatusResult>(&UIMain::InitSailRacingStatus),  // the race's window asks too
     on<wire::QueryItemResult>(&UIMain::companionItemsTold, &UIMain::companionItemsTold),

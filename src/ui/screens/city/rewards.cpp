@@ -8,6 +8,7 @@
 
 // The bonus centre and the sign-in screen lie over the city. What is claimed there needs no mark here.
 const ReplyTable<CityRewards> CityRewards::replies = {
+    // The rewards' own screens ask too.
     onAny<wire::GetDailyRewardResult>(&CityRewards::dailyRewardTold),
     onAny<wire::GetOnlineRewardListResult>(&CityRewards::onlineRewardsTold),
 };

@@ -6,6 +6,7 @@
 #include "ui/screens/city/marks.h"
 
 const ReplyTable<TaskNews> TaskNews::replies = {
+    // The story asks too, and the model for itself.
     onAny<wire::GetUserTasksResult>(&TaskNews::tasksTold),
     onAny<wire::CompleteSecondaryTaskResult>(
         &TaskNews::secondaryTaskCompleted, &TaskNews::secondaryTaskChecked),

@@ -63,10 +63,7 @@ void InitUnlockButtonStatus(UIBasicLayer& screen, Widget* root) {
         gate.setLocked(gate.isGated() && gate.isTooHigh());
         if (gate.isNews()) opened = &gate;
     }
-    if (opened)
-        announce(*opened);
-    else
-        NREventManager::PushEvent(EVT_UNLOCK_STATE_CHANGED);
+    if (opened) announce(*opened);
 }
 
 void ShowUnlockButtonAnimation(Widget* root) {

@@ -19,7 +19,7 @@
 #include "ui/framework/layout.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/numbers.h"
-#include "ui/framework/parameters.h"
+#include "ui/framework/replies.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/window.h"
@@ -58,20 +58,15 @@ std::vector<int> candidatesFor(int slot) {
 }
 
 class UIDockAutotradeSet : public IUIBase {
-    // A start may have to wait for the crew to change, and then for the fleet's new figures.
-    enum class Awaited { nothing, crew, fleet };
-
     static const ButtonTable<UIDockAutotradeSet> buttons;
-    static const EventTable<UIDockAutotradeSet> events;
+    static const ReplyTable<UIDockAutotradeSet> replies;
 
     int crewGoal = 0;
-    int choosingSlot = SECOND_SLOT;
-    Awaited awaited = Awaited::nothing;
 
     Widget* rowOf(int slot) const { return ui::find(m_mainWidget, "panel_city_" + std::to_string(slot)); }
 
     void OnShow() override {
-        use(buttons, events);
+        use(buttons, replies);
         showRoute();
         const Stock crew = {port().currentCrewNum, port().maxCrewNum};
         const int percent = crew.percentOf(limitedDifference(crew.aboard, port().requiredCrew));
@@ -137,41 +132,29 @@ class UIDockAutotradeSet : public IUIBase {
     }
 
     void ShowChooseCity(int slot) {
-        choosingSlot = slot;
-        ui::chooseCity(candidatesFor(slot), EVT_AUTO_TRADE_CITY_CHOSEN);
+        ui::chooseCity(candidatesFor(slot), whileOpen([this, slot](int cityId) {
+            doors::SetAutoTradeCity(cityId, slot);
+            showRoute();
+        }));
     }
 
-    void OnChooseCity(const std::string& cityId) {
-        doors::SetAutoTradeCity(ui::Parameters(cityId).number(0), choosingSlot);
-        showRoute();
-    }
-
-    // Its requests hold the window, or a second tap would hire the crew again.
+    // The start waits for the crew to change, and then for the fleet's new figures. Its requests hold the
+    // window, or a second tap would hire the crew again.
     void setOut() {
         if (cityAt(SECOND_SLOT) <= 0) return UIManager::ShowTipsOneBtn("IDS_AUTOTRADE_CITY_LIMIT");
         const int missing = limitedDifference(crewGoal, port().currentCrewNum);
         port().hireAfterSupply = false;  // the dock is to hire nobody on top
         // Supplies that are still on their way would be bought a second time.
         if (missing == 0) return port().IsFullSupply() ? StartAutoTrade() : askForTheFleet();
-        awaited = Awaited::crew;
         if (missing > 0)
             protocol().getCrew(missing, FAST_HIRE, this);
         else
             protocol().tarvenFireSailors(-missing, this);
     }
 
-    void fleetChanged() {
-        if (awaited == Awaited::fleet) return StartAutoTrade();
-        if (awaited == Awaited::crew) askForTheFleet();
-    }
-
-    void askForTheFleet() {
-        awaited = Awaited::fleet;
-        protocol().getVisitedCities(this);
-    }
+    void askForTheFleet() { protocol().getVisitedCities(this); }
 
     void StartAutoTrade() {
-        awaited = Awaited::nothing;
         if (const char* obstacle = port().GetOutSea()) return UIManager::ShowTipsOneBtn(obstacle);
         if (!port().hasFrailShip) return sail();
         UIManager::ShowTipsTwoBtn(
@@ -192,10 +175,10 @@ const ButtonTable<UIDockAutotradeSet> UIDockAutotradeSet::buttons = {
     {"button_license_info", [](UIDockAutotradeSet&) { UIManager::PushUI(_UI_COMMON_INFO); }},
 };
 
-const EventTable<UIDockAutotradeSet> UIDockAutotradeSet::events = {
-    {EVT_AUTO_TRADE_CITY_CHOSEN, &UIDockAutotradeSet::OnChooseCity},
-    {EVT_VISITED_CITIES_RECEIVED, &UIDockAutotradeSet::fleetChanged},
-    {EVT_REQUEST_REFUSED, [](UIDockAutotradeSet& set) { set.awaited = Awaited::nothing; }},
+const ReplyTable<UIDockAutotradeSet> UIDockAutotradeSet::replies = {
+    on<wire::GetCrewResult>(&UIDockAutotradeSet::askForTheFleet),
+    on<wire::FireCrewResult>(&UIDockAutotradeSet::askForTheFleet),
+    on<wire::GetVisitedCitiesResult>(&UIDockAutotradeSet::StartAutoTrade),
 };
 
 class UICommonInfo : public IUIBase {

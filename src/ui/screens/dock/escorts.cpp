@@ -16,7 +16,6 @@
 #include "ui/common/voyages/trip_home.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/numbers.h"
-#include "ui/framework/parameters.h"
 #include "ui/framework/thing_cells.h"
 
 namespace {
@@ -44,12 +43,8 @@ const ReplyTable<Escorts> Escorts::replies = {
     on<wire::BuyNTicketMarketItemResult>(&Escorts::bought),
 };
 
-const EventTable<Escorts> Escorts::events = {
-    {EVT_ESCORT_CITY_CHOSEN, &Escorts::OnChooseAdvanceEscortCity},
-};
-
 Escorts::Escorts(UIBasicLayer& dock) : ScreenPart(dock) {
-    use(buttons, replies, events);
+    use(buttons, replies);
 }
 
 const wire::NTicketMarketItemDefine* Escorts::offerOf(StoreService escort) const {
@@ -112,14 +107,16 @@ void Escorts::ShowAdvanceEscortCities() {
     std::vector<int> cities = world.licenseCityIds;
     std::erase_if(
         cities, [&](int cityId) { return cityId == hero().lastCityId || !world.IsVisitedCity(cityId); });
-    ui::chooseCity(std::move(cities), EVT_ESCORT_CITY_CHOSEN);
+    ui::chooseCity(std::move(cities), [this, dock = WeakPtr(&screen)](int cityId) {
+        if (dock) OnChooseAdvanceEscortCity(cityId);
+    });
 }
 
-void Escorts::OnChooseAdvanceEscortCity(const std::string& cityId) {
+void Escorts::OnChooseAdvanceEscortCity(int cityId) {
     const wire::NTicketMarketItemDefine* offer = offerOf(seniorEscort);
     if (!offer) return;
     if (m_escortItems->golds < priceOf(*offer)) return ui::offerGoldStore(screen, int64_t(priceOf(*offer)));
-    hero().escortCityId = ui::Parameters(cityId).number(0);
+    hero().escortCityId = cityId;
     UICommon::openCommonView(screen).showYourCost(offer, [this, offerId = offer->uniqueId] {
         audio().vplayButtonEffect(Sound::coins);
         protocol().buyNTicketMarketItemWithExtra(ESCORT_MARKET, offerId, 1, hero().escortCityId, &screen);

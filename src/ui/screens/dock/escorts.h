@@ -13,7 +13,6 @@ public:
 private:
     static const ButtonTable<Escorts> buttons;
     static const ReplyTable<Escorts> replies;
-    static const EventTable<Escorts> events;
 
     bool m_escortCooling = false;
     wire::Owned<wire::GetNTicketMarketItemsResult> m_escortItems;
@@ -26,6 +25,6 @@ private:
     void choose(const Widget& button);
     void choosePrimaryEscort();
     void ShowAdvanceEscortCities();
-    void OnChooseAdvanceEscortCity(const std::string& cityId);
+    void OnChooseAdvanceEscortCity(int cityId);
     void bought(const wire::BuyNTicketMarketItemResult& reply);
 };

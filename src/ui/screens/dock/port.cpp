@@ -42,7 +42,7 @@ const ButtonTable<UIPort> UIPort::buttons = {
 };
 
 const ReplyTable<UIPort> UIPort::replies = {
-    onAny<wire::GetVisitedCitiesResult>(&UIPort::fleetTold, &UIPort::fleetRefused),
+    onAny<wire::GetVisitedCitiesResult>(&UIPort::fleetTold, &UIPort::fleetRefused),  // the purser asks too
     on<wire::GetShipListResult>(&UIPort::hullsTold),
     on<wire::GetAvailCrewNumResult>(&UIPort::openSailOrSupplies, &UIPort::crewInfoRefused),
 };

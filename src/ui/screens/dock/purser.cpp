@@ -25,6 +25,7 @@ int takeWaitingSailors() {
 }  // namespace
 
 const ReplyTable<Purser> Purser::replies = {
+    // The window of the automatic trade orders too.
     onAny<wire::AddSupplyResult>(&Purser::supplied, &Purser::suppliesRefused),
     onAny<wire::GetCrewResult>(&Purser::hired, "TIP_PUP_BUY_CREW_FAIL"),
     onAny<wire::FireCrewResult>(&Purser::dismissed),
@@ -81,7 +82,6 @@ void Purser::suppliesRefused(int code) {
 void Purser::hired() {
     protocol().getVisitedCities(nullptr);
     UIInform::openViewAutoClose(screen, "TIP_PUP_SAILOR_RECRUIT_SUCCESS", BRIEFLY);
-    NREventManager::PushEvent(EVT_VISITED_CITIES_RECEIVED);
 }
 
 void Purser::dismissed(const wire::FireCrewResult& reply) {

@@ -85,7 +85,7 @@ const ButtonTable<UILoginManageRole> UILoginManageRole::buttons = {
 
 const ReplyTable<UILoginManageRole> UILoginManageRole::replies = {
     on<wire::CheckDeleteCharactersNumResult>(&UILoginManageRole::deletionsCounted),
-    on<wire::DeleteUserResult>(&UILoginManageRole::RefreshRole, "TIP_CENTER_OPERATE_FAIL"),
+    on<wire::DeleteUserResult>(&UILoginManageRole::RefreshRole),
 };
 
 const Window<UILoginManageRole> window(_UI_MANAGEROLE);

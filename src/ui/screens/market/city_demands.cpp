@@ -1,4 +1,5 @@
-// What the city pays for each kind of goods, the popular ones first.
+#include "ui/screens/market/city_demands.h"
+
 #include "app/util/search.h"
 #include "data/models/hero.h"
 #include "data/picture_paths.h"
@@ -8,23 +9,25 @@
 #include "ui/framework/tables.h"
 #include "ui/framework/widgets.h"
 #include "ui/framework/window.h"
+#include "ui/framework/window_manager.h"
 #include "ui/screens/market/rows.h"
 
 class UIExchangeSellInfo : public IUIBase {
+public:
+    explicit UIExchangeSellInfo(std::vector<market::Demand> demands = {}) : demands(std::move(demands)) {}
+
+private:
     static const ButtonTable<UIExchangeSellInfo> buttons;
+
+    const std::vector<market::Demand> demands;
 
     void OnShow() override {
         use(buttons);
         ui::setIcon(m_mainWidget, "image_165", getNpcPath(hero().lastCityId, FIGUR_MERCHANT));
-        ui::fillTable(m_mainWidget, "listview_item", "panel_itemdetails",
-            market::GetGoodsOrder(MarketData::getInstance(), Utils::getGoodOrder()),
-            [](Widget* row, const CityDemandsDefineData& demand) {
-                RefreshItemWithExchangeItem(row, demand);
-            },
-            {.gap = 4});
+        ui::fillTable(m_mainWidget, "listview_item", "panel_itemdetails", demands, showDemand, {.gap = 4});
     }
 
-    static void RefreshItemWithExchangeItem(Widget* row, const CityDemandsDefineData& demand) {
+    static void showDemand(Widget* row, const market::Demand& demand) {
         ui::setThing(row, market::WARE_CELL, {ThingKind::goods, demand.goodsId});
         ui::setTag(row, market::WARE_CELL.frame, demand.goodsId);
         ui::setMoney(row, "label_reputation_num", demand.price);
@@ -40,3 +43,8 @@ const ButtonTable<UIExchangeSellInfo> UIExchangeSellInfo::buttons = {
 };
 
 static const Window<UIExchangeSellInfo> window(_UI_MARKET_SELL_INFO);
+
+void openCityDemands(const wire::GetCityDemandsResult& city) {
+    UIManager::OpenUI(
+        _UI_MARKET_SELL_INFO, make<UIExchangeSellInfo>(market::demandsOf(city, Utils::getGoodOrder())));
+}

@@ -11,6 +11,7 @@
 #include "ui/framework/guide_hints.h"
 #include "ui/framework/marquee.h"
 #include "ui/framework/window_manager.h"
+#include "ui/screens/market/city_demands.h"
 #include "ui/screens/market/merchant_tips.h"
 #include "ui/screens/market/receipts.h"
 #include "ui/screens/market/rows.h"
@@ -67,7 +68,7 @@ void SellPage::hintOnce(const char* setting) {
 }
 
 void SellPage::showDemands(const wire::GetCityDemandsResult& city) {
-    MarketData::getInstance().ParseGetCityDemandsResult(city);
+    openCityDemands(city);
 }
 
 void SellPage::askForPrices(const Ware& ware) {

@@ -4,6 +4,7 @@
 
 #include "data/legacy/shop_data.h"
 #include "data/legacy/thing_names.h"
+#include "data/models/reading.h"
 #include "net/proto/wire.h"
 #include "ui/common/ships/broken_equipment.h"
 
@@ -156,11 +157,16 @@ request::Sale saleOf(const Ware& ware, const Quote& quote, Buyer buyer, int amou
         .transaction = quote.chosen ? quote.chosen->tid : ""};
 }
 
-std::vector<CityDemandsDefineData> GetGoodsOrder(const MarketData& city, const std::vector<int>& goodsOrder) {
-    std::vector<CityDemandsDefineData> sorted = city.popularDemands();
+std::vector<Demand> demandsOf(const wire::GetCityDemandsResult& city, const std::vector<int>& goodsOrder) {
+    const std::vector<Demand> all =
+        collect(city.prices, city.n_prices, [](const wire::CityDemandsDefine& demand) {
+            return Demand{demand.goodsId, demand.price, demand.isPopular != 0};
+        });
+    std::vector<Demand> sorted;
+    std::ranges::copy_if(all, std::back_inserter(sorted), &Demand::isPopular);
     for (const int id : goodsOrder) {
-        const auto demand = std::ranges::find(city.cityDemands, id, &CityDemandsDefineData::goodsId);
-        if (demand != city.cityDemands.end() && !demand->isPopular) sorted.push_back(*demand);
+        const auto demand = std::ranges::find(all, id, &Demand::goodsId);
+        if (demand != all.end() && !demand->isPopular) sorted.push_back(*demand);
     }
     return sorted;
 }

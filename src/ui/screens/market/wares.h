@@ -46,7 +46,13 @@ Quote quoteOf(const wire::GetPriceDataResult& prices, const Merchant& chosen);
 request::Purchase purchaseOf(const Ware& ware, const Quote& quote, int amount);
 request::Sale saleOf(const Ware& ware, const Quote& quote, Buyer buyer, int amount);
 
+// What the city is short of.
+struct Demand {
+    int goodsId = 0, price = 0;
+    bool isPopular = false;
+};
+
 // The popular goods as the server lists them, then the others in that order of ids.
-std::vector<CityDemandsDefineData> GetGoodsOrder(const MarketData& city, const std::vector<int>& goodsOrder);
+std::vector<Demand> demandsOf(const wire::GetCityDemandsResult& city, const std::vector<int>& goodsOrder);
 
 }  // namespace market

@@ -8,7 +8,7 @@
 namespace palace {
 
 const ReplyTable<PlayerCards> PlayerCards::replies = {
-    onAnyOutcome<wire::GetUserInfoByIdResult>(&PlayerCards::cardTold),
+    onAnyOutcome<wire::GetUserInfoByIdResult>(&PlayerCards::cardTold),  // the card asks for itself
     on<wire::GetRankListResult>(&PlayerCards::ranksTold),
 };
 

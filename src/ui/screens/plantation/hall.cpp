@@ -3,6 +3,7 @@
 #include "data/static/localization.h"
 #include "data/static/records/plantation.h"
 #include "net/proto/wire.h"
+#include "net/protocol.h"
 #include "net/requests/senders.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/parameters.h"
@@ -24,8 +25,7 @@ class UIPlantationHall : public IUIBase {
     static const EventTable<UIPlantationHall> events;
 
     void OnInit() override {
-        constexpr int FOR_THE_MODEL = 1;
-        NRMsgFunc1::SendGetPalaceInfo(FOR_THE_MODEL);  // an upgrade depends on the city's development
+        protocol().getPalaceInfo(this);  // an upgrade depends on the city's development
     }
 
     void OnShow() override {

@@ -74,7 +74,7 @@ const ReplyTable<UITask> UITask::replies = {
     onAnyOutcome<wire::HandleTaskResult>(&UITask::taskHandled),
     on<wire::GetMainTaskRewardResult>(&UITask::mainTaskRewarded, &UITask::rewardRefused),
     on<wire::GetSecondaryTaskRewardResult>(&UITask::guideTaskRewarded, &UITask::rewardRefused),
-    onAnyOutcome<wire::CompleteSecondaryTaskResult>(&UITask::guideTaskChecked),
+    onAnyOutcome<wire::CompleteSecondaryTaskResult>(&UITask::guideTaskChecked),  // the model asks
     on<wire::GetDailyActivitiesRewardResult>(&UITask::dailyTaskRewarded, &UITask::rewardRefused),
     on<wire::GetPretaskItemsResult>(&UITask::taskBegins),
     on<wire::GetPrayResult>(&UITask::prayed),

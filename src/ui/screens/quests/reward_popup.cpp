@@ -10,7 +10,6 @@
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/window.h"
 #include "ui/framework/window_manager.h"
-#include "ui/screens/quests/reward_icons.h"
 #include "ui/screens/quests/task_marks.h"
 #include "ui/screens/quests/task_rewards.h"
 #include "ui/screens/quests/task_texts.h"
@@ -18,6 +17,8 @@
 
 namespace {
 
+constexpr const char *SILVER_ICON = "login_ui/common/silver.png", *GOLD_ICON = "login_ui/common/n_ticket.png",
+                     *BADGE_ICON = "res/items_icon_256/items_10001.png";
 constexpr const char* CELLS = "image_content_bg/Panel_4";
 constexpr int APPEAR = 3500, DISAPPEAR = 3501;
 

@@ -5,7 +5,6 @@
 #include "app/doors/sea.h"
 #include "data/models/hero.h"
 #include "data/models/task.h"
-#include "data/sums.h"
 #include "engine/actions/actions.h"
 #include "engine/core/app.h"
 #include "engine/scenefile/scenefile.h"
@@ -21,16 +20,14 @@
 #include "ui/framework/window_manager.h"
 #include "ui/screens/quests/aide_bubble.h"
 #include "ui/screens/quests/quest_book.h"
-#include "ui/screens/quests/reward_icons.h"
 #include "ui/screens/quests/reward_popup.h"
-#include "ui/screens/quests/task_rewards.h"
 #include "ui/screens/quests/task_texts.h"
 #include "ui/screens/quests/tracker_entries.h"
 
 namespace {
 
 constexpr const char *LIST_PANEL = "panel_target", *SPEECH = "panel_chat";
-constexpr int SLIDE_IN = 1031, SHOW_REWARD = 1033;
+constexpr int SLIDE_IN = 1031;
 constexpr const char* WAY_CLEAR_TIMER = "way clear";
 constexpr double LOOK_AGAIN_SECONDS = 0.5;
 
@@ -68,10 +65,6 @@ class UITaskNotice : public IUIBase {
         goBehindOpenViews();
         RegUIMessage("HideThis", [this] { setVisible(false); });
         RegUIMessage("ShowThis", [this] { setVisible(true); });
-        RegUIMessage("FlushListByRecverNewMsg", [this] {
-            PlayAnimWithID(SLIDE_IN);
-            FlushListViewItem();
-        });
 
         if (const Widget* place = ui::find(m_mainWidget, "node_place_at_sea"); place && hero().atSea)
             m_mainWidget->setPosition(place->position());
@@ -165,47 +158,19 @@ class UITaskNotice : public IUIBase {
         if (hero().taskTrackerFolded) setFolded(false);
     }
 
-    void FlushTaskList() {
-        FlushListViewItem();
-        PlayAnimWithID(SLIDE_IN);
-        hero().taskTrackerFolded = true;
-    }
-
     void openBook(Widget& entry) {
         doors::isExploring() ? doors::remindOfExploring()
                              : UITask::openTaskLayer(tabOf(NR_TASK_NOTICE_TYPE(entry.tag())));
     }
 
-    // The reward of the last guide task. There is room for one thing, so the last one counts.
+    // The aide's word waits until the player has seen his reward, wherever he took it.
+    void guideTaskRewarded(const wire::GetSecondaryTaskRewardResult& reward) { praise(reward.rewardTaskId); }
 
-    void RewardTask() {
-        const TaskDetailsData& model = TaskDetailsData::getInstance();
-        const auto next = model.GetTaskDetailByTaskType(NR_TASK_NOTICE_TYPE::secondary);
-        if (model.lastRewardedSecondaryTaskId == 0 || !next) return;
-        const Present reward = rewardOfGuideTask(limitedSum(next->taskId, -1));
-        if (!reward.items.empty())
-            runActionA(getThingIconPath(reward.items.back().kind, reward.items.back().id),
-                reward.items.back().amount);
-        else if (reward.sailorCoins != 0)
-            runActionA(BADGE_ICON, reward.sailorCoins);
-        else if (reward.golds != 0)
-            runActionA(GOLD_ICON, reward.golds);
-        else if (reward.coins != 0)
-            runActionA(SILVER_ICON, reward.coins);
-    }
-
-    void runActionA(const std::string& icon, int64_t amount) {
-        ui::setIcon(m_mainWidget, "panel_icon/image_silver", icon);
-        ui::setText(m_mainWidget, "panel_icon/label_silver_num", "+ " + std::to_string(amount));
-        PlayAnimWithID(SHOW_REWARD);
-        after("speech", 1, [this] { showOther(); });
-    }
-
-    void showOther() {
+    void praise(int taskId) {
         constexpr double BLINK_SECONDS = 0.5;
+        if (!isWayClear()) return after("praise", LOOK_AGAIN_SECONDS, [this, taskId] { praise(taskId); });
         ui::show(m_mainWidget, SPEECH);
-        ui::setDesc(m_mainWidget, "text_content_1",
-            numbered("TIP_GUIDETASK_DONE_", TaskDetailsData::getInstance().lastRewardedSecondaryTaskId));
+        ui::setDesc(m_mainWidget, "text_content_1", numbered("TIP_GUIDETASK_DONE_", taskId));
         Widget* mark = ui::find(m_mainWidget, "image_anchor");
         if (!mark) return;
         mark->stopActions();
@@ -227,13 +192,12 @@ const ButtonTable<UITaskNotice> UITaskNotice::buttons = {
 
 const ReplyTable<UITaskNotice> UITaskNotice::replies = {
     on<wire::GetPretaskItemsResult>(&UITaskNotice::taskBegins),
+    onAny<wire::GetSecondaryTaskRewardResult>(&UITaskNotice::guideTaskRewarded),  // the book asks too
 };
 
 const EventTable<UITaskNotice> UITaskNotice::events = {
     {EVT_TASK_TRACKER_HIDE, &UITaskNotice::HideTaskView},
     {EVT_TASK_DATA_CHANGED, &UITaskNotice::FlushListViewItem},
-    {EVT_TASK_TRACKER_RELOAD, &UITaskNotice::FlushTaskList},
-    {EVT_TASK_TRACKER_REWARD, &UITaskNotice::RewardTask},
     {EVT_TASK_TRACKER_SHOW_CHOSEN, &UITaskNotice::ShowDetailByPlayerChoose},
     {EVT_TASK_TRACKER_SLIDE_IN, &UITaskNotice::ShowWithAnimation},
 };

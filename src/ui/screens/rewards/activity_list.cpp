@@ -98,16 +98,11 @@ class UIActivityList : public IUIBase {
         CloseMe();
         NREventManager::PushEvent(EVT_TASK_TRACKER_HIDE);
         switch (activity) {
-            case Activity::sailRace: return joinRace();
+            case Activity::sailRace: return (void)UIManager::PushUI(_UI_SAIL_RACING);
             case Activity::pirateAttack: return protocol().getPirateAttackInfo(this);
             case Activity::pirateSiege: return doors::openTaskLayer(QuestBookPage::events);
             case Activity::nationWar: return protocol().getCityPrepareStatus(this);
         }
-    }
-
-    static void joinRace() {
-        NREventManager::PushEvent(EVT_CITY_JOB_STEP);
-        UIManager::PushUI(_UI_SAIL_RACING);
     }
 };
 

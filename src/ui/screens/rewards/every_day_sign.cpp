@@ -39,7 +39,7 @@ private:
 
     // Without a view it has no button to close it, and would keep the city from opening another.
     void dailyRewardRefused() {
-        if (!calendar) close();
+        if (!calendar) remove();
     }
 
     void onlineRewardsTold(const wire::GetOnlineRewardListResult& list) { online->show(list); }
@@ -50,17 +50,12 @@ private:
     }
 
     void onlineRewardRefused(int code) { online->ClaimOnlineRewardFail(code); }
-
-    void close() {
-        NREventManager::PushEvent(EVT_UNLOCK_STATE_CHANGED);
-        remove();
-    }
 };
 
 const ButtonTable<UIEveryDaySign> UIEveryDaySign::buttons = {
     {SIGN_IN_TAB, [](UIEveryDaySign& screen) { screen.ChangeButtonAndUIState(SIGN_IN_TAB); }},
     {ONLINE_TAB, [](UIEveryDaySign& screen) { screen.ChangeButtonAndUIState(ONLINE_TAB); }},
-    {"button_close", &UIEveryDaySign::close},
+    {"button_close", &UIEveryDaySign::remove},
 };
 
 const ReplyTable<UIEveryDaySign> UIEveryDaySign::replies = {

@@ -4,8 +4,13 @@
 #include "app/scenes/scene_loader.h"
 #include "data/legacy/world_records.h"
 #include "data/models/activity_event.h"
+#include "data/models/hero.h"
+#include "data/models/rank_player.h"
+#include "data/models/reading.h"
 #include "data/static/localization.h"
 #include "data/static/records/activities.h"
+#include "net/proto/wire.h"
+#include "net/requests/senders.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/foreign_text.h"
 #include "ui/framework/layout.h"
@@ -45,6 +50,56 @@ void fillRacePrize(Widget* row, const SDSailRacingReward& prize) {
 
 }  // namespace
 
+// Who was fastest among the captains of the hero's level, in the race that runs and in the one before.
+class UISailRacingRanking : public IUIBase {
+public:
+    enum Race { present = 0, last = 1 };
+
+    UISailRacingRanking() = default;
+
+    explicit UISailRacingRanking(const wire::GetRacingRankingResult& board) : board(wire::copy(board)) {}
+
+    static void ask(Race race, Node& window) {
+        NRMsgFunc1::SendGetRacingRanking(race, hero().expLevel(), &window);
+    }
+
+private:
+    static const ButtonTable<UISailRacingRanking> buttons;
+    static const ReplyTable<UISailRacingRanking> replies;
+
+    const wire::Owned<wire::GetRacingRankingResult> board;
+
+    void OnShow() override {
+        use(buttons, replies);
+        if (board) showBoard(*board);
+    }
+
+    void showBoard(const wire::GetRacingRankingResult& told) {
+        const bool isLast = told.type >= last;
+        ui::setDict(m_mainWidget, "label_window", isLast ? "IDS_RANKING_LAST_RACE" : "IDS_RACE_RANKING");
+        ui::show(m_mainWidget, "button_last", !isLast);
+        const auto players = collect(told.players, told.n_players, RankPlayerDetail::from);
+        const auto fillRow = [players](Widget* row, int index) {
+            ui::setNumber(row, "label_place", index + 1);
+            ui::setFlag(row, "image_flag", players[index].nation);
+            ui::setOneLine(row, "label_name", players[index].name);
+            ui::setText(row, "label_time", raceTimeText(players[index].score));
+        };
+        ui::fillTable(m_mainWidget, "listview_rows", "panel_row", int(players.size()), fillRow, {.gap = 6});
+        ui::showHint(m_mainWidget, "listview_rows",
+            players.empty() ? Localization::GetLocalDict("IDS_RACE_NO_FINISHERS") : "");
+    }
+};
+
+const ButtonTable<UISailRacingRanking> UISailRacingRanking::buttons = {
+    {"button_last", [](UISailRacingRanking& window) { ask(last, window); }},
+    {"button_close", &UISailRacingRanking::CloseMe},
+};
+
+const ReplyTable<UISailRacingRanking> UISailRacingRanking::replies = {
+    on<wire::GetRacingRankingResult>(&UISailRacingRanking::showBoard),
+};
+
 class UISailRacing : public IUIBase {
     static const ButtonTable<UISailRacing> buttons;
     static const ReplyTable<UISailRacing> replies;
@@ -75,6 +130,10 @@ class UISailRacing : public IUIBase {
 
     void OnHide() override { root.reset(); }
 
+    void openRanking(const wire::GetRacingRankingResult& board) {
+        UIManager::OpenUI(_UI_SAIL_RACING_RANKING, make<UISailRacingRanking>(board));
+    }
+
     void goToDock() {
         CloseMe();
         NRSceneLoader::changeToSceneByTag(SCENE_TAG::dock);
@@ -84,29 +143,15 @@ class UISailRacing : public IUIBase {
 const ButtonTable<UISailRacing> UISailRacing::buttons = {
     {"button_start", &UISailRacing::goToDock},
     {"button_reward", [](UISailRacing&) { UIManager::PushUI(_UI_SAIL_RACING_REWARD); }},
+    {"button_ranking",
+        [](UISailRacing& window) { UISailRacingRanking::ask(UISailRacingRanking::present, window); }},
     {"button_rules", [](UISailRacing&) { UIManager::PushUI(_UI_SAIL_RACING_RULES); }},
     {"button_close", &UISailRacing::CloseMe},
 };
 
 const ReplyTable<UISailRacing> UISailRacing::replies = {
     on<wire::GetRacingStatusResult>(&UISailRacing::showRace),
-};
-
-class UISailRacingRanking : public IUIBase {
-    void OnShow() override {
-        const std::vector<RankPlayerDetail> players = ActivityEventData::getInstance().ranking.players;
-        const auto fillRow = [players](Widget* row, int index) {
-            ui::setNumber(row, "label_place", index + 1);
-            ui::setFlag(row, "image_flag", players[index].nation);
-            ui::setOneLine(row, "label_name", players[index].name);
-            ui::setText(row, "label_time", raceTimeText(players[index].score));
-        };
-        ui::fillTable(m_mainWidget, "listview_rows", "panel_row", int(players.size()), fillRow, {.gap = 6});
-        if (players.empty())
-            ui::showHint(m_mainWidget, "listview_rows", Localization::GetLocalDict("IDS_RACE_NO_FINISHERS"));
-    }
-
-    void OnMenuCallback(Widget&) override { CloseMe(); }
+    on<wire::GetRacingRankingResult>(&UISailRacing::openRanking),
 };
 
 class UISailRacingReward : public IUIBase {

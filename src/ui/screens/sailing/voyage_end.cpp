@@ -1,6 +1,6 @@
 #include "ui/screens/sailing/voyage_end.h"
 
-#include "data/models/bonus.h"
+#include "data/models/hero.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "ui/common/common.h"
@@ -11,6 +11,7 @@
 #include "ui/screens/sailing/ship/ship.h"
 
 const ReplyTable<VoyageEnd> VoyageEnd::replies = {
+    // The dialogs of a lost voyage lead home too, and the story completes its task.
     onAny<wire::ReachCityResult>(&VoyageEnd::arrived, &VoyageEnd::arrivalRefused),
     onAny<wire::CompleteMainTaskResult>(&VoyageEnd::mainTaskCompleted),
 };
@@ -22,7 +23,7 @@ VoyageEnd::VoyageEnd(UISailManage& sea) : ScreenPart(sea), sea(sea) {
 void VoyageEnd::fail() {
     if (std::exchange(m_tripEnding, true)) return;
     held = sea.hold();
-    if (BonusData::getInstance().isInNationWar)
+    if (hero().warTargetCityId)
         landAnywhere();
     else
         ui::openSaillingDialog(*sea.hud(), {.cause = FailedVoyage::crewDied});

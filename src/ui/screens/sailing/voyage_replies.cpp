@@ -1,6 +1,5 @@
 // What the server says during a voyage. Its numbers hold over the client's own.
 #include "data/fight_kinds.h"
-#include "data/models/bonus.h"
 #include "data/models/hero.h"
 #include "data/sums.h"
 #include "engine/core/log.h"
@@ -15,6 +14,7 @@
 
 // The ship, the other ships and the HUD ask for these.
 const ReplyTable<UISailManage> UISailManage::voyageReplies = {
+    // The ship reports, the HUD meets events, and what an automatic fight brings is pushed.
     onAny<wire::GetNextMapBlockResult>(&UISailManage::positionReported, &UISailManage::reportRefused),
     onAny<wire::TriggerSeaEventResult>(&UISailManage::eventResolved),
     onAny<wire::EndFightResult>(&UISailManage::fightEnded),
@@ -44,10 +44,7 @@ void UISailManage::takeCrew(const wire::GetNextMapBlockResult& report) {
     const int64_t starved = m_hud->m_curSupplies <= 0 ? int64_t(m_hud->m_curCrew) - report.totalSailors : 0;
     if (starved > 0) m_ship->sailorsDieAnimation(limitedInt(starved));
     m_hud->setCrew(report.totalSailors);
-    if (report.totalSailors > 0) {
-        BonusData::getInstance().isInNationWar = false;
-        return;
-    }
+    if (report.totalSailors > 0) return;
     openFailureDialog();
     BrokenMarks::note({report.brokenEquips, report.n_brokenEquips});
     m_ship->halt();

@@ -17,14 +17,10 @@ constexpr float INVITATION_BAR_MARGIN = 11;
 class UISettingLanguage : public IUIBase {
     static const ButtonTable<UISettingLanguage> buttons;
 
-    void OnPreInit() override { NREventManager::PushEvent(EVT_LANGUAGE_WINDOW_SHOWN); }
-
     void OnShow() override {
         use(buttons);
         showLanguage(Utils::getLanguage());
     }
-
-    void OnHide() override { NREventManager::PushEvent(EVT_LANGUAGE_WINDOW_HIDDEN); }
 
     void showLanguage(int language);
     void describe(const SDMorelanguage& language);

@@ -40,7 +40,10 @@ const ButtonTable<UISetting> UISetting::mainButtons = {
     {"button_connect_googleplay", [](UISetting&) {}},
     {"button_connect", [](UISetting&) { device::openAddress(deployment::value(deployment::SOCIAL_PAGE)); }},
     {"button_language",
-        [](UISetting&) { UIManager::PushUI(_UI_SETTING_LANGUAGE, std::to_string(Utils::getLanguage())); }},
+        [](UISetting& layer) {
+            layer.SetMainGlobalZOrder();  // over the settings, whatever has closed meanwhile
+            UIManager::PushUI(_UI_SETTING_LANGUAGE);
+        }},
     {"button_Seting_close", &UISetting::CloseUISetting},
     {"button_close", &UISetting::closePage},
     {"button_agreement_close", &UISetting::closePage},
@@ -52,7 +55,6 @@ const ButtonTable<UISetting> UISetting::mainButtons = {
 };
 
 const EventTable<UISetting> UISetting::events = {
-    {EVT_LANGUAGE_WINDOW_SHOWN, &UISetting::SetMainGlobalZOrder},
     {EVT_LOGOUT, &UISetting::CloseUISetting},
 };
 

@@ -1,5 +1,5 @@
 // The leaderboards.
-#include "data/models/activity_event.h"
+#include "data/models/rank_player.h"
 #include "data/models/reading.h"
 #include "data/static/records/activities.h"
 #include "net/protocol.h"
@@ -36,7 +36,7 @@ void showBoard(Widget* view, int kind, const Players& players, bool keepsPlace,
         {.gap = 4, .keepsPlace = keepsPlace});
 }
 
-// How a board ended last time. Opened by its number, it tells that of the sailing race.
+// How a board ended last time.
 class UILastRanking : public IUIBase {
 public:
     UILastRanking() = default;
@@ -47,10 +47,9 @@ public:
           players(collect(board.players, board.n_players, RankPlayerDetail::from)) {}
 
 private:
-    // The race is no row of SDRanking, so its places stand without score and reward.
-    const std::string title = "IDS_RANKING_LAST_RACE";
-    const int kind = 0;
-    const Players players = ActivityEventData::getInstance().lastRanking.players;
+    const std::string title = "IDS_RANKING_LAST";
+    const int kind = FIRST_BOARD;
+    const Players players;
 
     void OnShow() override {
         ui::onTap(m_mainWidget, "button_close", [this] { CloseMe(); });

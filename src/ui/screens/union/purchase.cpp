@@ -10,40 +10,20 @@ namespace {
 
 using unions::Buy, unions::UnionItem;
 
-class UnionPurchase : public IUIBase {
-protected:
-    const UnionItem row;
-    int m_count = 1;
-
-    explicit UnionPurchase(const UnionItem& row, const Buy& buy) : row(row), buy(buy) {}
-
-private:
-    static const ButtonTable<UnionPurchase> buttons;
-
-    const Buy buy;
-
-    void OnInit() override { use(buttons); }
-
-    void confirm() {
-        if (buy) buy(m_count);
-        CloseNow();
-    }
-};
-
-const ButtonTable<UnionPurchase> UnionPurchase::buttons = {
-    {"button_n_yes", &UnionPurchase::confirm},
-    {"button_n_no", &UnionPurchase::CloseMe},
-};
-
-class UIUnionBuyItem : public UnionPurchase {
+class UIUnionBuyItem : public IUIBase {
 public:
-    explicit UIUnionBuyItem(const UnionItem& row = {}, const Buy& buy = nullptr) : UnionPurchase(row, buy) {}
+    explicit UIUnionBuyItem(const UnionItem& row = {}, const Buy& buy = nullptr) : row(row), buy(buy) {}
 
 private:
-    int m_maxCount = 0, m_unitPrice = 0;
+    static const ButtonTable<UIUnionBuyItem> buttons;
+
+    const UnionItem row;
+    const Buy buy;
+    int m_count = 1, m_maxCount = 0, m_unitPrice = 0;
     RefPtr<UINavrelSlider> m_countSlider;
 
     void OnShow() override {
+        use(buttons);
         constexpr ui::ThingCell CELL = {
             .icon = "image_item", .frame = "image_items_bg", .name = "label_item_name", .lightName = true};
         const std::optional<unions::Price> price = unions::priceOf(row);
@@ -67,38 +47,22 @@ private:
         ui::setActive(m_mainWidget, "button_minus", count > 1);
         ui::setActive(m_mainWidget, "button_plus", count < m_maxCount);
     }
-};
 
-class UIUnionItemInfo : public UnionPurchase {
-public:
-    explicit UIUnionItemInfo(const UnionItem& row = {}, const Buy& buy = nullptr) : UnionPurchase(row, buy) {}
-
-private:
-    void OnShow() override {
-        const std::string name = getItemName(row.itemId);
-        ui::setDict(
-            m_mainWidget, "label_advanced_repair", "IDS_ChristmasShop_BUY_TITLE", {{"[item_name]", name}});
-        ui::setDict(
-            m_mainWidget, "label_repair_content", "IDS_ChristmasShop_BUY_DES", {{"[item_name]", name}});
-        ui::setDict(m_mainWidget, "label_cost", "IDS_ChristmasShop_BUY_COST");
-
-        const std::optional<unions::Price> price = unions::priceOf(row);
-        ui::show(m_mainWidget, "image_silver_1", price.has_value());
-        if (!price) return;
-        ui::setIcon(m_mainWidget, "image_silver_1", price->icon);
-        ui::setNumber(m_mainWidget, "label_cost_num", price->amount);
+    void confirm() {
+        if (buy) buy(m_count);
+        CloseNow();
     }
 };
 
-const Window<UIUnionBuyItem> quantityWindow(_UI_UNION_BUY_ITEM);
-const Window<UIUnionItemInfo> singlePieceWindow(_UI_UNION_ITEM_INFO);
+const ButtonTable<UIUnionBuyItem> UIUnionBuyItem::buttons = {
+    {"button_n_yes", &UIUnionBuyItem::confirm},
+    {"button_n_no", &UIUnionBuyItem::CloseMe},
+};
+
+const Window<UIUnionBuyItem> window(_UI_UNION_BUY_ITEM);
 
 }  // namespace
 
 void unions::askHowMany(const UnionItem& row, const Buy& buy) {
     UIManager::OpenUI(_UI_UNION_BUY_ITEM, make<UIUnionBuyItem>(row, buy));
-}
-
-void unions::askToBuyOne(const UnionItem& row, const Buy& buy) {
-    UIManager::OpenUI(_UI_UNION_ITEM_INFO, make<UIUnionItemInfo>(row, buy));
 }

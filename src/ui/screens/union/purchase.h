@@ -1,4 +1,4 @@
-// The two windows that buy from a union's shop: so many of a row, or just one.
+// How many of a row to buy from a union's shop.
 #pragma once
 #include <functional>
 
@@ -9,6 +9,5 @@ namespace unions {
 using Buy = std::function<void(int count)>;
 
 void askHowMany(const UnionItem& row, const Buy& buy);
-void askToBuyOne(const UnionItem& row, const Buy& buy);
 
 }  // namespace unions

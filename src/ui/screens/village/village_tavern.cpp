@@ -23,10 +23,10 @@ const ButtonTable<VillageTavern> VillageTavern::buttons = {
 };
 
 const ReplyTable<VillageTavern> VillageTavern::replies = {
-    onAny<wire::GetBarInfoResult>(&VillageTavern::barTold, &VillageTavern::barRefused),
-    onAny<wire::GetAvailCrewNumResult>(&VillageTavern::crewTold, &VillageTavern::crewRefused),
-    onAny<wire::BarConsumeResult>(&VillageTavern::treated),
-    onAny<wire::GetCrewResult>(&VillageTavern::hired, &VillageTavern::hireRefused),
+    on<wire::GetBarInfoResult>(&VillageTavern::barTold, &VillageTavern::barRefused),
+    on<wire::GetAvailCrewNumResult>(&VillageTavern::crewTold, &VillageTavern::crewRefused),
+    on<wire::BarConsumeResult>(&VillageTavern::treated),
+    on<wire::GetCrewResult>(&VillageTavern::hired, &VillageTavern::hireRefused),
 };
 
 VillageTavern::VillageTavern(UIBasicLayer& village) : ScreenPart(village) {

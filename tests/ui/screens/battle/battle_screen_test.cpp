@@ -426,16 +426,4 @@ TEST_F(BattleScreenTest, AWholeBattleLeavesNothingBehind) {
     EXPECT_LE(nodesBelow(*manager), before);
 }
 
-TEST_F(BattleScreenTest, TheWarningNamesTheChanceAndOnlyItsYesStartsTheFight) {
-    showRealTexts();
-    for (const char* button : {"button_n_no", "button_n_yes"}) {
-        openWindow(_UI_BATTLE_WARNING, "25");
-        shot("battle_warning");
-        EXPECT_NE(text("label_content_1").find("25%"), std::string::npos);
-        EXPECT_EQ(pushed(EVT_BATTLE_WARNING_CONFIRMED), 0);
-        tap(button);
-    }
-    EXPECT_EQ(pushed(EVT_BATTLE_WARNING_CONFIRMED), 1);
-}
-
 }  // namespace

@@ -62,9 +62,8 @@ TEST_F(ArrivalTest, AButtonIsLockedUntilItsLevelWhichIsAnnouncedOnce) {
 
     UIManager::CloseCmd(_UI_COMMON_UNLOCK_BUTTON);
     exp = DataUtils::GetLevelExp(5);
-    forgetEvents();
     arrive();
-    EXPECT_GT(pushed(EVT_UNLOCK_STATE_CHANGED), 0);  // nothing new
+    EXPECT_FALSE(sees("UICommonUnlockButton"));  // nothing new
 
     exp = DataUtils::GetLevelExp(10);
     arrive();

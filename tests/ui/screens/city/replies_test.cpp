@@ -241,10 +241,10 @@ TEST_F(CityRepliesTest, TheWarsLossesAreListedBeforeTheArrivalGoesOn) {
     EXPECT_EQ(text("listview_result/0/label_buy_num"), "20");
     EXPECT_EQ(text("listview_result/2/label_force_relation"), ":");
     EXPECT_EQ(hero().coins(), 700);
-    EXPECT_EQ(pushed(EVT_CITY_JOB_STEP), 0);
     shot("war-losses");
+    EXPECT_FALSE(askedFor(_UI_TASKNOTICE));
     tap("button_result_yes");
-    EXPECT_GT(pushed(EVT_CITY_JOB_STEP), 0);
+    EXPECT_TRUE(askedFor(_UI_TASKNOTICE));
 }
 
 TEST_F(CityRepliesTest, TheInvitationBonusIsClaimedOnce) {

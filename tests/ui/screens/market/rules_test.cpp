@@ -52,6 +52,14 @@ TEST_F(MarketRules, BillsAreRightToTheCoin) {
     EXPECT_EQ(overcharge(50, 0), std::nullopt);
 }
 
+TEST_F(MarketRules, PopularDemandsComeFirstAndTheOthersInTheirOrder) {
+    const auto city = messageOf<wire::GetCityDemandsResult>(
+        R"({"prices": [{"goodsId": 1}, {"goodsId": 2, "isPopular": 1}, {"goodsId": 3}, {"goodsId": 4}]})");
+    std::vector<int> ids;
+    for (const Demand& demand : demandsOf(*city, {3, 2, 1})) ids.push_back(demand.goodsId);
+    EXPECT_EQ(ids, (std::vector{2, 3, 1}));
+}
+
 TEST_F(MarketRules, ASaleLosesItsTaxRoundedUp) {
     EXPECT_EQ(proceedsOf(100, 3, 500, 90).income, 285);
     EXPECT_EQ(proceedsOf(100, 3, 500, 90).profit, 15);

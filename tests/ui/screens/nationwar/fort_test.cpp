@@ -1,7 +1,6 @@
 #include "app/doors/nation_war.h"
 #include "app/global_config.h"
 #include "app/scenes/scene.h"
-#include "data/models/bonus.h"
 #include "data/models/hero.h"
 #include "engine/ui/controls.h"
 #include "net/proto/wire.h"
@@ -76,12 +75,12 @@ TEST_F(WarFort, ThePreparationRunsIntoTheWarAndTheWarToThePalace) {
     seconds(2.5);
     EXPECT_LE(sentCount<wire::GetCityPrepareStatus>(), 4) << "a late server is asked once a second at most";
     status(AT_WAR, R"("fight_nations": [{"time_sign": 1, "dis_to_end": 3}])");
-    BonusData::getInstance().isInNationWar = true;
+    hero().warTargetCityId = 4;
     seconds(1.5);
     EXPECT_EQ(text("label_ongoing"), "TIP_COUNTRY_WAR_ON_GOING_TITLE");
     seconds(4);
     EXPECT_EQ(text(NOTICE), "TIP_COUNTRY_WAR_END_TO_PALACE");
-    EXPECT_FALSE(BonusData::getInstance().isInNationWar);
+    EXPECT_EQ(hero().warTargetCityId, 0);
     tap("button_error_yes");
     EXPECT_TRUE(eventually([] { return sees("button_backcity") && !sees("UINationWarEntrance"); }));
 }

@@ -1,5 +1,5 @@
 #include "app/doors/store.h"
-#include "data/models/bonus.h"
+#include "data/models/hero.h"
 #include "engine/ui/controls.h"
 #include "net/proto/wire.h"
 #include "support/screen_test.h"
@@ -67,7 +67,7 @@ TEST_F(WarLanding, OnlyTheEndOfTheWarMakesANoticeLeave) {
 TEST_F(WarLanding, TheAttackIsLeftToTheSiege) {
     land();
     tap("button_start");
-    EXPECT_TRUE(BonusData::getInstance().isInNationWar);
+    EXPECT_EQ(hero().warTargetCityId, 4);
     EXPECT_TRUE(eventually([] { return sees("text_cityname"); }));
     EXPECT_EQ(sentCount<wire::StartAttackCity>(), 1);
     EXPECT_EQ(sent<wire::StartAttackCity>()->city_id, 4);

@@ -1,6 +1,7 @@
 #include "app/doors/sea.h"
 #include "data/models/hero.h"
 #include "data/models/task.h"
+#include "net/protocol.h"
 #include "support/screen_test.h"
 #include "support/wire_json.h"
 #include "ui/common/story/present.h"
@@ -69,18 +70,19 @@ TEST_F(QuestTracker, ComesBackHoweverWhatHidItEndsUnlessItIsFolded) {
     EXPECT_FALSE(hero().taskTrackerFolded);
 }
 
-TEST_F(QuestTracker, ShowsTheLastGuideRewardAndThenTheAidesWord) {
-    track(R"("secondary_task_id": 2)");
-    model().lastRewardedSecondaryTaskId = 1;
-    NREventManager::PushEvent(EVT_TASK_TRACKER_REWARD);
-    seconds(0.5);
-    EXPECT_EQ(text("panel_icon/label_silver_num"), "+ 3");
-    shot("tracker-reward");
+TEST_F(QuestTracker, TheAidePraisesWhoHasTakenTheRewardOfAGuideTask) {
+    answers<wire::GetSecondaryTaskRewardResult>(R"({"rewardTaskId": 1})");
+    track("");
+    const auto owner = put<Layer>();
+    ui::openDialog(*owner, "common/navrelUI_common_confirm.csb");
+    protocol().getSecondaryTaskReward(owner.get());
+    seconds(2);
+    EXPECT_FALSE(sees("panel_chat"));
+    owner->remove();
     seconds(1);
     shot("tracker-speech");
     EXPECT_EQ(text("text_content_1"), "TIP_GUIDETASK_DONE_1");
     tap("image_content_dialog_bg");
-    EXPECT_EQ(sentCount<wire::CompleteSecondaryTask>(), 1);
     EXPECT_FALSE(sees("panel_chat"));
 }
 

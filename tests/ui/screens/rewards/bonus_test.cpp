@@ -126,7 +126,6 @@ TEST_F(BonusCentre, EachClaimInTheSignInScreenTicksItsOwnDay) {
     EXPECT_TRUE(sees("image_day_5/image_right"));
     tap("button_close");
     EXPECT_FALSE(sees("dailyreward"));
-    EXPECT_EQ(pushed(EVT_UNLOCK_STATE_CHANGED), 1);
 }
 
 TEST_F(BonusCentre, ASignInScreenThatIsRefusedMakesWayForAnother) {

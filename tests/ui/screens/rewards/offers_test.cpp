@@ -152,12 +152,19 @@ TEST_F(Offers, TheDailyTasksTellTheirPay) {
 
 TEST_F(Offers, TheRacesRankingShowsNamesAsWritten) {
     showRealTexts();
-    push<wire::GetRacingRankingResult>(R"({"players": [{"name": "Maren Holt", "nation": 3, "score": 754},
-        {"name": "<html><u>Owen</u></html>", "nation": 1, "score": 3723}]})");
+    answers<wire::GetRacingRankingResult>(R"({"type": "$request.type", "players": [
+        {"name": "Maren Holt", "nation": 3, "score": 754},
+        {"name": "<html><u>Owen</u></html>", "nation": 1, "score": 3723}],
+        "$cases": [{"$if": {"$request.type": 1}, "players": []}]})");
+    openWindow(_UI_SAIL_RACING);
+    tap("button_ranking");
     frames();
     EXPECT_EQ(text("listview_rows/1/label_name"), "<html><u>Owen</u></html>");
     EXPECT_EQ(text("listview_rows/1/label_time"), "01:02:03");
     shot("race_ranking");
+    tap("UISailRacingRanking/button_last");
+    EXPECT_EQ(text("UISailRacingRanking/label_window"), "The last race");
+    EXPECT_FALSE(sees("UISailRacingRanking/button_last") || sees("listview_rows/0"));
 }
 
 using RaceAtSea = SeaTest;

@@ -197,23 +197,26 @@ TEST_F(Encounter, AFightWithoutItsSidesCountsAsRefused) {
         tap(OK);
         EXPECT_TRUE(isFree());
     }
-    NREventManager::PushEvent(EVT_BATTLE_WARNING_CONFIRMED);
-    seconds(1);
-    EXPECT_TRUE(isFree());
 }
 
 TEST_F(Encounter, TheBattleBeginsAtOnceOrAfterTheWarningThatFits) {
     putToSea("", NPC);
+    showRealTexts();
+    std::string warning;
     for (const char* members : {R"("supportRansom": 0)", R"("victoryPercent": 30)"}) {
         answers<wire::EngageInFightResult>(fight(members));
         tapAll({"UINPCShip", "button_battle", "button_start_battle"});
         seconds(1);
         EXPECT_FALSE(hero().lastFightResult);
         if (sees("button_confirm_no")) tap("button_confirm_no");
-        UIManager::CloseCmd(_UI_BATTLE_WARNING);
+        if (sees("UIBattleWarning")) {
+            warning = text("UIBattleWarning/label_content_1");
+            shot("battle_warning");
+            tap("UIBattleWarning/button_n_no");
+        }
         tapAll({"button_challenge_close"});
     }
-    EXPECT_EQ(askedFor(_UI_BATTLE_WARNING), "30");
+    EXPECT_NE(warning.find("30%"), std::string::npos);
 
     answers<wire::EngageInFightResult>(fight(R"("victoryPercent": 31)"));
     tap("UINPCShip");

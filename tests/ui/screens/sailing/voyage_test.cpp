@@ -3,7 +3,6 @@
 #include "app/doors/story_at_sea.h"
 #include "app/global_state.h"
 #include "data/legacy/shop_data.h"
-#include "data/models/bonus.h"
 #include "data/models/hero.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
@@ -257,7 +256,7 @@ TEST_F(Voyage, AStarvingCrewDiesInSightAndItsEndIsToldOnce) {
 }
 
 TEST_F(Voyage, AFleetThatLostItsCrewInAWarLandsWhereTheServerSays) {
-    BonusData::getInstance().isInNationWar = true;
+    hero().warTargetCityId = 4;
     holdsBack<wire::ReachCityResult>();
     putToSea(R"("sailorCount": 0)");
     ASSERT_EQ(sentCount<wire::ReachCity>(), 1);

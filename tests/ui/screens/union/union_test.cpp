@@ -6,7 +6,7 @@
 #include "net/proto/wire.h"
 #include "support/screen_test.h"
 #include "support/test_tables.h"
-#include "ui/screens/union/purchase.h"
+#include "ui/screens/union/rules.h"
 
 namespace {
 
@@ -160,15 +160,6 @@ TEST_F(UnionTest, ARowWithoutLimitStaysSo) {
     press("button_n_yes");
     seconds(4);
     EXPECT_FALSE(sees(slot(0, "label_limited")));
-
-    showRealTexts();
-    int bought = 0;
-    unions::askToBuyOne({.itemId = 21, .coin = 4}, [&](int count) { bought += count; });
-    settle();
-    EXPECT_EQ(text("label_advanced_repair"), "Buy Repair Kit");
-    shot("union-buy-one");
-    press("button_n_yes");
-    EXPECT_EQ(bought, 1);
 }
 
 TEST_F(UnionTest, TheExchangeSellsNoMoreThanIsHeld) {

@@ -71,7 +71,7 @@ const ButtonTable<UICenterItem> UICenterItem::buttons = {
 
 const ReplyTable<UICenterItem> UICenterItem::replies = {
     on<wire::GetPersonalItemResult>(&UICenterItem::updateItemsView, "TIP_CENTER_GET_ITEM_FAIL"),
-    on<wire::DestoryItemsResult>(&UICenterItem::dropped, "TIP_CENTER_OPERATE_FAIL"),
+    on<wire::DestoryItemsResult>(&UICenterItem::dropped),
     on<wire::DisassembleShipResult>(&UICenterItem::dismantled<wire::DisassembleShipResult>, "IDS_DIS_ERROR"),
     on<wire::DisassembleShipPartResult>(
         &UICenterItem::dismantled<wire::DisassembleShipPartResult>, "IDS_DIS_ERROR"),

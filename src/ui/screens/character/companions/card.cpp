@@ -61,7 +61,7 @@ const ButtonTable<CompanionCard> CompanionCard::buttons = {
 const ReplyTable<CompanionCard> CompanionCard::replies = {
     on<wire::GetEquipableItemsResult>(&CompanionCard::candidatesTold, "TIP_CENTER_GET_ROLL_EQUIP_FAIL"),
     on<wire::EquipCompanyResult>(&CompanionCard::askForList, "TIP_CENTER_ROLL_EQUIP_SAVE_FAIL"),
-    on<wire::CompanionRebirthResult>(&CompanionCard::reborn, "TIP_CENTER_OPERATE_FAIL"),
+    on<wire::CompanionRebirthResult>(&CompanionCard::reborn),
 };
 
 CompanionCard::CompanionCard(UIBasicLayer& screen) : ScreenPart(screen) {

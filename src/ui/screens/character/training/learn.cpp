@@ -5,6 +5,7 @@
 #include "data/static/localization.h"
 #include "data/static/records/skills.h"
 #include "net/proto/wire.h"
+#include "net/protocol.h"
 #include "net/requests/senders.h"
 #include "ui/common/common.h"
 #include "ui/framework/numbers.h"
@@ -46,7 +47,7 @@ private:
         showOpening();
         if (auto* slider = ui::find<Slider>(m_mainWidget, SLIDER))
             slider->onChange([this](Slider& moved) { ItemNumChange(moved.percent()); });
-        NRMsgFunc1::SendQueryItem(int(ThingKind::item), {skill.SkillScrollId}, IN_THE_BAG, 0, 0, this);
+        protocol().queryItem(int(ThingKind::item), {skill.SkillScrollId}, IN_THE_BAG, 0, this);
     }
 
     void scrollsTold(const wire::QueryItemResult& reply) {

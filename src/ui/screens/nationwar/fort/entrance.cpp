@@ -3,7 +3,7 @@
 #include "app/app_helper.h"
 #include "app/doors/nation_war.h"
 #include "app/scenes/scene_loader.h"
-#include "data/models/bonus.h"
+#include "data/models/hero.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "ui/common/base_replies.h"
@@ -158,7 +158,7 @@ void UINationWarEntrance::phaseEnded() {
         m_awaitsOutbreak = true;
         return protocol().getCityPrepareStatus(insistently(silently(this)));
     }
-    BonusData::getInstance().isInNationWar = false;
+    hero().warTargetCityId = 0;
     UIInform::openConfirmYes(*this, "TIP_COUNTRY_WAR_END_TO_PALACE", [this] {
         unregisterCallBack();
         if (!NRSceneLoader::changeToSceneByTag(SCENE_TAG::palace)) leaveForCity();

@@ -3,7 +3,6 @@
 #include "app/doors/nation_war.h"
 #include "app/scenes/scene_loader.h"
 #include "data/legacy/shop_data.h"
-#include "data/models/bonus.h"
 #include "data/models/hero.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
@@ -134,7 +133,6 @@ void UINationWarLand::tell(const char* notice) {
 }
 
 void UINationWarLand::startAttack() {
-    BonusData::getInstance().isInNationWar = true;
     hero().warTargetCityId = m_cityId;
     NRSceneLoader::changeToSceneByTag(SCENE_TAG::nationWar);
 }

@@ -2,7 +2,6 @@
 
 #include "app/doors/store.h"
 #include "data/fight_kinds.h"
-#include "data/models/bonus.h"
 #include "data/models/hero.h"
 #include "data/saved_fight.h"
 #include "net/proto/wire.h"
@@ -55,7 +54,7 @@ void LostFight::settled(const wire::EndFailedFightByNTicketResult& result) {
     const bool hasPaid = result.useNTicket >= 1;
     hero().lastSafeCityId = result.last_safe_city;
     SavedFight::clear({result.user_positive_skills, result.n_user_positive_skills});
-    if (BonusData::getInstance().isInNationWar) return protocol().reachCity(-1, -1, &hud);
+    if (hero().warTargetCityId) return protocol().reachCity(-1, -1, &hud);
     ui::openSaillingDialog(
         hud, {hasPaid ? FailedVoyage::ransomPaid : FailedVoyage::ransomRefused, result.lostCoin});
     stopWaiting();

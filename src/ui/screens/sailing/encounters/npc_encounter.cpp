@@ -15,6 +15,7 @@
 #include "ui/framework/layout.h"
 #include "ui/framework/story_fades.h"
 #include "ui/framework/window_manager.h"
+#include "ui/screens/sailing/encounters/battle_warning.h"
 #include "ui/screens/sailing/encounters/npc_info.h"
 #include "ui/screens/sailing/fight_comparison.h"
 
@@ -66,15 +67,12 @@ const ReplyTable<NpcEncounter> NpcEncounter::replies = {
     on<wire::EngageInFightResult>(&NpcEncounter::engaged, &NpcEncounter::notEngaged),
     on<wire::CancelFightResult>(&NpcEncounter::calledOff, &NpcEncounter::notCalledOff),
     on<wire::StartAutoFightResult>(&NpcEncounter::automaticFightBegun),
-    onAny<wire::EndFightResult>(&NpcEncounter::fightEnded, &NpcEncounter::stopWaiting),
-};
-
-const EventTable<NpcEncounter> NpcEncounter::events = {
-    {EVT_BATTLE_WARNING_CONFIRMED, &NpcEncounter::InitBattleWithLoading},
+    onAny<wire::EndFightResult>(
+        &NpcEncounter::fightEnded, &NpcEncounter::stopWaiting),  // that of an automatic fight is pushed
 };
 
 NpcEncounter::NpcEncounter(UISailHUD& hud) : HudPart(hud) {
-    use(buttons, replies, events);
+    use(buttons, replies);
 }
 
 void NpcEncounter::approach(int eventId) {
@@ -202,7 +200,9 @@ void NpcEncounter::startBattle() {
         UIInform::openConfirmYesOrNO(
             hud, {"TIP_WARNING", "TIP_BATTLE_WARNING"}, [this] { InitBattleWithLoading(); });
     else if (m_engageResult->victoryPercent <= LAST_CHANCE_WITH_WARNING)
-        UIManager::PushUI(_UI_BATTLE_WARNING, std::to_string(m_engageResult->victoryPercent));
+        warnOfBattle(m_engageResult->victoryPercent, [this, sea = WeakPtr(&hud)] {
+            if (sea) InitBattleWithLoading();
+        });
     else
         InitBattleWithLoading();
 }

@@ -16,7 +16,6 @@ public:
 private:
     static const ButtonTable<NpcEncounter> buttons;
     static const ReplyTable<NpcEncounter> replies;
-    static const EventTable<NpcEncounter> events;
 
     FightExit m_fightExitKind = FightExit::cancel;
     wire::Owned<wire::EngageInFightResult> m_engageResult;  // while one of the two views is open

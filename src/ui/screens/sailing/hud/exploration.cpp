@@ -43,7 +43,6 @@ const ReplyTable<Exploration> Exploration::replies = {
     on<wire::NewSalvageResult>(&Exploration::salvaged, &Exploration::stopWaiting),
     on<wire::SeaSearchResult>(&Exploration::searched, &Exploration::stopWaiting),
     on<wire::GeographyResult>(&Exploration::scouted, &Exploration::stopWaiting),
-    onAnyOutcome<wire::GetSalvageConditionResult>(&Exploration::salvageConditionTold),
 };
 
 Exploration::Exploration(UISailHUD& hud) : HudPart(hud) {
@@ -100,12 +99,6 @@ void Exploration::openCheifChat() {
     NREventManager::PushEvent(EVT_TASK_TRACKER_HIDE);
     if (const SDSailGuide* guide = SDSailGuide::GetElementByIntId(wayOf(m_kind).guideId))
         UIInform::openViewAutoClose(hud, guide->click_description);
-}
-
-void Exploration::salvageConditionTold(const wire::GetSalvageConditionResult& condition) {
-    constexpr int BAG_FULL = 3;
-    if (condition.failed == 0) openCheifChat();
-    if (condition.failed == BAG_FULL) PackageOverSize();
 }
 
 void Exploration::PackageOverSize() {

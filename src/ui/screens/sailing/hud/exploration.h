@@ -29,7 +29,6 @@ private:
     void startExplore(CONFIRM_INDEX_EXPLORE kind);
     void began();
     void ended();
-    void salvageConditionTold(const wire::GetSalvageConditionResult& condition);
     void PackageOverSize();
 
     void salvaged(const wire::NewSalvageResult& reply);

@@ -33,7 +33,7 @@ const ButtonTable<IconRow> IconRow::buttons = {
 };
 
 const ReplyTable<IconRow> IconRow::replies = {
-    onAny<wire::CheckMailBoxResult>(&IconRow::showInsurance),
+    onAny<wire::CheckMailBoxResult>(&IconRow::showInsurance),  // the whole client polls it
     on<wire::ExpandPackageSizeResult>(&IconRow::bagExpanded),
 };
 

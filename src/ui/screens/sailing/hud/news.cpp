@@ -21,8 +21,8 @@ constexpr double MAIL_SECONDS = 5;
 }  // namespace
 
 const ReplyTable<SeaNews> SeaNews::replies = {
-    onAny<wire::CheckMailBoxResult>(&SeaNews::mailBoxTold),
-    onAnyOutcome<wire::CompleteSecondaryTaskResult>(&SeaNews::secondaryTaskTold),
+    onAny<wire::CheckMailBoxResult>(&SeaNews::mailBoxTold),  // the whole client polls it
+    onAnyOutcome<wire::CompleteSecondaryTaskResult>(&SeaNews::secondaryTaskTold),  // the story asks too
     onAnyOutcome<wire::GetMyNationWarResult>(&SeaNews::nationWarTold),
     on<wire::GetBookmarkPointResult>(&SeaNews::ShowMarkPoint),
 };

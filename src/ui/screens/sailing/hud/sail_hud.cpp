@@ -3,7 +3,6 @@
 #include "app/doors/handbook.h"
 #include "app/doors/social.h"
 #include "app/scenes/scene.h"
-#include "data/models/bonus.h"
 #include "data/models/hero.h"
 #include "engine/input/touch.h"
 #include "game/sea/auto_trade.h"
@@ -103,7 +102,6 @@ void UISailHUD::sailOnAfterResult() {
         m_sailScene.openFailureDialog();
         return ship.halt();
     }
-    BonusData::getInstance().isInNationWar = false;
     if (ship.resumeInterruptedRoute() && ship.isAutoSailing()) ship.stopShip(true);
     m_sailScene.GetSeaPropInfo();
 }

@@ -3,7 +3,7 @@
 #include "app/doors/story_at_sea.h"
 #include "app/global_state.h"
 #include "app/platform/utils.h"
-#include "data/models/bonus.h"
+#include "data/models/hero.h"
 #include "engine/actions/actions.h"
 #include "engine/core/app.h"
 #include "engine/graphics/particles.h"
@@ -72,7 +72,7 @@ void UIShip::update(double frameTime) {
 }
 
 void UIShip::updateUseDays(double frameTime) {
-    BonusData::getInstance().isInNationWar = false;
+    hero().warTargetCityId = 0;
     const bool isNewDay = m_days.pass(frameTime);
     autoTrade().SetRouteDay(sailDays());
     sea.hud()->setSailingDay(sailDays());

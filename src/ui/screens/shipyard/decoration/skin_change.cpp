@@ -54,8 +54,8 @@ const ReplyTable<UISkinChange> UISkinChange::replies = {
     on<wire::UpdateShipModResult>(&UISkinChange::applied),
 };
 
-UISkinChange::UISkinChange(int shipId, int sid, std::function<void()> closed)
-    : m_shipId(shipId), m_sid(sid), m_closed(std::move(closed)) {}
+UISkinChange::UISkinChange(int shipId, int sid, std::function<void()> changed)
+    : m_shipId(shipId), m_sid(sid), m_changed(std::move(changed)) {}
 
 void UISkinChange::onEnter() {
     UIBasicLayer::onEnter();
@@ -158,7 +158,7 @@ void UISkinChange::close() {
     models().closeModel(LAYER_TYPE::shipSkin);
     closeAllViews();
     remove();
-    m_closed();
+    m_changed();
 }
 
 void UISkinChange::act(const Decoration& decoration) {
@@ -224,7 +224,7 @@ void UISkinChange::notBought(int, const wire::UnlockShipMod& asked) {
 void UISkinChange::apply(int decorationId) {
     preview(decorationId);
     protocol().updateShipMode(m_shipId, decorationId, SHADING, this);
-    NREventManager::PushEvent(EVT_SHIP_SAIL_SKIN_CHANGED);
+    m_changed();
 }
 
 void UISkinChange::applied(const wire::UpdateShipModResult&, const wire::UpdateShipMod& asked) {

@@ -11,7 +11,8 @@
 
 class UISkinChange : public UIBasicLayer {
 public:
-    UISkinChange(int shipId, int sid, std::function<void()> closed);
+    // `changed` is called whenever the ship may look different, and at the close.
+    UISkinChange(int shipId, int sid, std::function<void()> changed);
     void onEnter() override;
 
 private:
@@ -19,7 +20,7 @@ private:
     static const ReplyTable<UISkinChange> replies;
 
     const int m_shipId, m_sid;
-    const std::function<void()> m_closed;
+    const std::function<void()> m_changed;
     wire::Owned<wire::GetShipModResult> m_shipModReply;
     std::vector<Decoration> m_decorations;  // those that have a row
     std::set<int> m_ordered;                // paid for, and not delivered yet

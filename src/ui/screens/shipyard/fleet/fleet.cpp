@@ -1,6 +1,5 @@
 #include "ui/screens/shipyard/fleet/fleet.h"
 
-#include "app/util/strings.h"
 #include "data/models/hero.h"
 #include "engine/ui/editbox.h"
 #include "net/proto/wire.h"
@@ -15,6 +14,7 @@
 #include "ui/screens/shipyard/cabins/cabin_layer.h"
 #include "ui/screens/shipyard/fleet/pickers.h"
 #include "ui/screens/shipyard/fleet/ship_rows.h"
+#include "ui/screens/shipyard/fleet/strategy_window.h"
 #include "ui/screens/shipyard/gear/figures.h"
 
 namespace {
@@ -44,10 +44,6 @@ const ReplyTable<UIShipyardFleet> UIShipyardFleet::replies = {
     on<wire::FleetFormationResult>(&UIShipyardFleet::saved, &UIShipyardFleet::notSaved),
 };
 
-const EventTable<UIShipyardFleet> UIShipyardFleet::events = {
-    {EVT_SHIP_STRATEGY_CHOSEN, &UIShipyardFleet::OnChooseStrategy},
-};
-
 // The edit box lies off the screen: the player sees only the keyboard.
 bool UIShipyardFleet::init() {
     const auto box = make<EditBox>(Size{100, 100});
@@ -61,7 +57,7 @@ bool UIShipyardFleet::init() {
 
 void UIShipyardFleet::onEnter() {
     UIBasicLayer::onEnter();
-    use(buttons, replies, events);
+    use(buttons, replies);
 }
 
 Widget* UIShipyardFleet::view() const {
@@ -218,14 +214,16 @@ void UIShipyardFleet::storeStrategies() const {
 }
 
 void UIShipyardFleet::chooseStrategy(int position) {
-    m_strategySlot = position;
-    UIManager::PushUI(_UI_SHIP_STRATEGY, std::to_string(m_formation.strategies[position]));
+    chooseShipStrategy(
+        m_formation.strategies[position], [position, page = WeakPtr(this)](NR_SHIP_STRATEGY chosen) {
+            if (page) page->OnChooseStrategy(position, chosen);
+        });
 }
 
 // Strategies stay on the device: there is nothing to save.
-void UIShipyardFleet::OnChooseStrategy(const std::string& strategy) {
-    m_formation.strategies[m_strategySlot] = StrUtils::toInt(strategy);
-    SetShipStratgyForKey(m_strategySlot, m_formation.strategies[m_strategySlot]);
+void UIShipyardFleet::OnChooseStrategy(int position, NR_SHIP_STRATEGY strategy) {
+    m_formation.strategies[position] = strategy;
+    SetShipStratgyForKey(position, strategy);
     flushFleetShipInfo();
 }
 

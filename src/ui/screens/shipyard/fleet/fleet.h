@@ -24,13 +24,11 @@ public:
 private:
     static const ButtonTable<UIShipyardFleet> buttons;
     static const ReplyTable<UIShipyardFleet> replies;
-    static const EventTable<UIShipyardFleet> events;
 
     Formation m_formation;
     std::vector<int> m_markedOrder;  // the fleet that the marks of broken equipment stand for
     std::optional<int> m_selectedShipId;
     bool m_cancelDockWarned = false;
-    int m_strategySlot = 0;
     WeakPtr<EditBox> m_nameEditBox;
 
     Widget* view() const;
@@ -52,7 +50,7 @@ private:
     void InitShipStrategy();
     void storeStrategies() const;
     void chooseStrategy(int position);
-    void OnChooseStrategy(const std::string& strategy);
+    void OnChooseStrategy(int position, NR_SHIP_STRATEGY strategy);
 
     void askForName(int shipId);
     void textFiledEvent(int shipId);

@@ -1,24 +1,28 @@
-// The choice of a ship's tactic in battle. It opens with the present one, and announces the one confirmed.
+#include "ui/screens/shipyard/fleet/strategy_window.h"
+
 #include <array>
 
-#include "app/util/strings.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/widgets.h"
 #include "ui/framework/window.h"
+#include "ui/framework/window_manager.h"
 
 namespace {
 
 constexpr std::array TACTIC_BUTTONS = {"button_tactics_1", "button_tactics_1_0", "button_tactics_1_1"};
 
+using Chosen = std::function<void(NR_SHIP_STRATEGY)>;
+
 class UIShipStrategy : public IUIBase {
+public:
+    explicit UIShipStrategy(NR_SHIP_STRATEGY present = 2, Chosen chosen = nullptr)
+        : m_strategy(present == 1 || present == 2 ? present : 3), chosen(std::move(chosen)) {}
+
+private:
     static const ButtonTable<UIShipStrategy> buttons;
 
-    int m_strategy = 2;  // counts from 1
-
-    void OnParam(const std::string& parameter) override {
-        const int given = StrUtils::toInt(parameter);
-        m_strategy = given == 1 || given == 2 ? given : 3;
-    }
+    NR_SHIP_STRATEGY m_strategy;  // counts from 1
+    const Chosen chosen;
 
     void OnShow() override {
         use(buttons);
@@ -39,8 +43,8 @@ class UIShipStrategy : public IUIBase {
     }
 
     void confirm() {
-        NREventManager::PushEvent(EVT_SHIP_STRATEGY_CHOSEN, std::to_string(m_strategy));
         CloseMe();
+        if (chosen) chosen(m_strategy);
     }
 };
 
@@ -53,3 +57,7 @@ const ButtonTable<UIShipStrategy> UIShipStrategy::buttons = {
 const Window<UIShipStrategy> window(_UI_SHIP_STRATEGY);
 
 }  // namespace
+
+void chooseShipStrategy(NR_SHIP_STRATEGY present, Chosen chosen) {
+    UIManager::OpenUI(_UI_SHIP_STRATEGY, make<UIShipStrategy>(present, std::move(chosen)));
+}

@@ -54,17 +54,12 @@ const ReplyTable<UIShipyardEquip> UIShipyardEquip::replies = {
     on<wire::GetEquipableItemsResult>(&UIShipyardEquip::setEquipView, "TIP_DOCK_GET_EQUIP_ENABLE_FAIL"),
     on<wire::EquipShipResult>(&UIShipyardEquip::reflushShipInfo, &UIShipyardEquip::notSaved),
     on<wire::GetShipModResult>(&UIShipyardEquip::showShipModelSaill),
-    onAny<wire::UpdateShipModResult>(&UIShipyardEquip::decorated),
-};
-
-const EventTable<UIShipyardEquip> UIShipyardEquip::events = {
-    {EVT_SHIP_SAIL_SKIN_CHANGED, &UIShipyardEquip::FlushShipSail},
-    {EVT_SHIP_GUN_VIEW, &UIShipyardEquip::ShowShipGunView},
+    onAny<wire::UpdateShipModResult>(&UIShipyardEquip::decorated),  // the decorations over it ask
 };
 
 void UIShipyardEquip::onEnter() {
     UIBasicLayer::onEnter();
-    use(buttons, replies, events);
+    use(buttons, replies);
 }
 
 Widget* UIShipyardEquip::view() const {
@@ -167,7 +162,7 @@ void UIShipyardEquip::shipArrived(
 void UIShipyardEquip::showGear() {
     flushEquipShipInfo(getViewRoot(GEAR), m_edit, std::bind_front(&UIShipyardEquip::askForPieces, this),
         [this] { unfoldGuns(); });
-    NREventManager::PushEvent(EVT_SHIP_GUN_VIEW);
+    ShowShipGunView();
 }
 
 void UIShipyardEquip::unfoldGuns() {

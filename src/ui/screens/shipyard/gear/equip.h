@@ -30,7 +30,6 @@ public:
 private:
     static const ButtonTable<UIShipyardEquip> buttons;
     static const ReplyTable<UIShipyardEquip> replies;
-    static const EventTable<UIShipyardEquip> events;
 
     struct Slot {
         GearKind kind;

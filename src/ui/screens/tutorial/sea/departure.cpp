@@ -24,7 +24,7 @@ const Hang tripGoesOn(
 }  // namespace
 
 const ReplyTable<UIGuideSailManage> UIGuideSailManage::replies = {
-    onAnyOutcome<wire::EmailLoginResult>(&UIGuideSailManage::loginAnswered),
+    onAnyOutcome<wire::EmailLoginResult>(&UIGuideSailManage::loginAnswered),  // the reconnection asks
 };
 
 UIGuideSailManage::UIGuideSailManage(Point position, bool resumes) : VoyageScreen(position, resumes) {

@@ -1,9 +1,10 @@
-// Warns the player of a fight that he will hardly win. Its parameter is his chance, in percent.
+#include "ui/screens/sailing/encounters/battle_warning.h"
+
 #include "data/models/hero.h"
 #include "data/static/localization.h"
-#include "engine/text/markup.h"
 #include "ui/framework/widgets.h"
 #include "ui/framework/window.h"
+#include "ui/framework/window_manager.h"
 
 namespace {
 
@@ -14,13 +15,17 @@ std::string inColour(const std::string& markup, const std::string& colour) {
 }
 
 class UIBattleWarning : public IUIBase {
-    std::string chance;
+public:
+    explicit UIBattleWarning(int chance = 0, std::function<void()> fight = nullptr)
+        : chance(chance), fight(std::move(fight)) {}
 
-    void OnParam(const std::string& parameter) override { chance = markup::escape(parameter); }
+private:
+    const int chance;
+    const std::function<void()> fight;
 
     void OnShow() override {
         const std::string tip = ui::fill(Localization::GetLocalDict("IDS_BATTLE_WARN_TIP"),
-            {{"[num]", inColour(chance + "%", "#ff0000")}});
+            {{"[num]", inColour(std::to_string(chance) + "%", "#ff0000")}});
         ui::setText(m_mainWidget, "label_content_1", "<html>" + inColour(tip, "#2E1D0E") + "</html>");
         ui::setDict(m_mainWidget, "label_content_2",
             hero().expLevel() > LAST_PROTECTED_LEVEL ? "IDS_BATTLE_WARN_NOTE_ABOVE10"
@@ -29,11 +34,14 @@ class UIBattleWarning : public IUIBase {
 
     void OnMenuCallback(Widget& touched) override {
         CloseMe();
-        if (touched.name().starts_with("button_n_yes"))
-            NREventManager::PushEvent(EVT_BATTLE_WARNING_CONFIRMED);
+        if (fight && touched.name().starts_with("button_n_yes")) fight();
     }
 };
 
 const Window<UIBattleWarning> window(_UI_BATTLE_WARNING);
 
 }  // namespace
+
+void warnOfBattle(int chance, std::function<void()> fight) {
+    UIManager::OpenUI(_UI_BATTLE_WARNING, make<UIBattleWarning>(chance, std::move(fight)));
+}
