@@ -90,7 +90,7 @@ TEST_F(FightResultsTest, ARobberyAndTheTutorialHaveFirstPagesOfTheirOwn) {
 
     protocol().isNovice = true;
     FightResultPages::openForNovice(open<PlainScreen>(), *messageOf<wire::EndFightResult>("{}"), {}, nullptr);
-    EXPECT_EQ(text("label_exp_num"), "+240");
+    EXPECT_EQ(text("label_exp_num"), "+80");
     EXPECT_FALSE(widget("button_continue_1")->touchable());
     seconds(1.1);
     tap("button_continue_1");

@@ -116,14 +116,14 @@ void FightResultPages::flushRobBattleResult() {
 }
 
 void FightResultPages::flushBattleResult1Novice() {
-    constexpr int EXP = 80, SHOWN_EXP = 240, FAME = 9, COINS = 3000, ITEM = 66;
+    constexpr int EXP = 80, FAME = 9, COINS = 3000, ITEM = 66;
     const int64_t exp = DataUtils::GetIntForKey("LUAEXPNUM", 0, Scope::player) + int64_t{EXP};
     const int64_t fame = DataUtils::GetIntForKey("LUAREPNUM", 0, Scope::player) + int64_t{FAME};
     const int level = DataUtils::GetExpLevel(exp), fameLevel = DataUtils::GetFameLevel(fame);
 
     Widget* page = openFirstPage(GAINS_PAGE, GAINS_LAST_FRAME);
     ui::setIcon(page, "image_title_victory_0", ui::fightTitlePicture(FightEnd::won));
-    ui::showGains(ui::find(page, "panel_addexp"), {exp, SHOWN_EXP, level}, {fame, FAME, fameLevel});
+    ui::showGains(ui::find(page, "panel_addexp"), {exp, EXP, level}, {fame, FAME, fameLevel});
     ui::setNumber(page, "label_lv", level);
     ui::setNumber(page, "label_lv_r", fameLevel);
     ui::setText(page, "panel_hosted/label_hosted_num", plus(COINS));

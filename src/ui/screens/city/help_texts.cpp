@@ -78,8 +78,13 @@ const ButtonTable<HelpTexts> HelpTexts::buttons = {
     {"label_change_0", &HelpTexts::switchHelpTexts},
 };
 
+// The task tracker would lie over the guide, which comes again at the next visit.
+const EventTable<HelpTexts> HelpTexts::events = {
+    {EVT_TASK_TRACKER_SLIDE_IN, [](HelpTexts& self) { removeGuide(*self.root); }},
+};
+
 HelpTexts::HelpTexts(CityVisit& visit) : CityPart(visit) {
-    use(buttons);
+    use(buttons, events);
     screen.listenTo(ui::find(root, "button_switch/label_change_0"));
 }
 
@@ -98,16 +103,14 @@ void HelpTexts::CheckHelpTextButtonGuide() {
     const Widget* label = ui::find(root, "button_switch/label_change_0");
     if (!button || !label || DataUtils::GetBoolForKey(DISMISSED, false, Scope::player)) return;
 
-    // The task tracker would lie over it.
     hero().taskTrackerFolded = true;
     NREventManager::PushEvent(EVT_TASK_TRACKER_SHOW_CHOSEN);
 
     removeGuide(*root);
     root->add(makeGlow(*button, label->bounds().size()));
     root->add(makeGuide(button->position() + Point{0, ABOVE_SWITCH}), GUIDE_Z);
-    ui::onTap(root, PAPER, [root = root] {
+    ui::onTap(root, PAPER, [] {
         DataUtils::SetBoolForKey(DISMISSED, true, Scope::player);
-        removeGuide(*root);
         NREventManager::PushEvent(EVT_TASK_TRACKER_SLIDE_IN);
     });
 }

@@ -14,6 +14,7 @@ public:
 
 private:
     static const ButtonTable<HelpTexts> buttons;
+    static const EventTable<HelpTexts> events;
 
     bool hasFadedIn = false, m_helpGuideChecked = false;
 

@@ -36,7 +36,7 @@ const Stretch STRETCHES[] = {
     {"tavern", 1, Stage::shipyardRewarded, Stage::tavernRewarded, -7000 + 21000},
     {"purchase", 1, Stage::tavernRewarded, Stage::marketRewarded, -1050 + 22000},
     {"dock", 1, Stage::marketRewarded, Stage::marketRewarded, 0, SCENE_TAG::sea},
-    {"landing_known_to_the_server_only", 2, Stage::marketRewarded, Stage::voyageRewarded, 101450 + 10000},
+    {"landing_known_to_the_server_only", 2, Stage::marketRewarded, Stage::voyageRewarded, 104450 + 10000},
     {"palace", 2, Stage::voyageRewarded, Stage::palaceRewarded, -100000 + 15000},
     {"sale", 2, Stage::palaceRewarded, Stage::saleRewarded, 1900 + 20000},
     {"store_and_skills", 2, Stage::saleRewarded, Stage::finished, 0, SCENE_TAG::city},

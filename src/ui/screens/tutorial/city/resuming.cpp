@@ -32,7 +32,7 @@ CityStart checkCurStage(Stage stage, Mark mark) {
 
 std::optional<Amounts> amountsAtArrival(Stage stage, Mark mark) {
     if (stage == Stage::landed && mark == Mark::purchaseOrVoyage)
-        return Amounts{.exp = 790, .fame = 109, .silver = 101450};
+        return Amounts{.exp = 790, .fame = 109, .silver = 104450};  // with what the raider had aboard
     if (mark == Mark::start) return Amounts{.silver = 50000};
     if (mark == Mark::none) return savedAmounts();
     return std::nullopt;

@@ -149,7 +149,9 @@ void UIGuideSailHUD::landCity(const wire::GetCityStatusResult& city) {
     if (m_encounter) return;
     hero().lastCityId = m_landCityId = city.cityId;
     holdSea();
-    sea_view::openLanding(*this, {city.cityId, tables().m_cities[city.cityId].nation});
+    const int nation = tables().m_cities[city.cityId].nation;
+    // Buying the licence is a lesson of its own.
+    sea_view::openLanding(*this, {.cityId = city.cityId, .nation = nation, .hasLicence = false});
     leadTo(*this, sea_view::LANDING, "button_land");
 }
 

@@ -17,7 +17,7 @@
 namespace {
 
 constexpr int HULL = 600, BERTHS = 35, CAPACITY = 40, SUPPLIES = 350, SPEED = 151, STEERING = 150;
-constexpr int SHIP_LEVEL = 10, PIECE_LEVEL = 1, PIECE_DURABILITY = 100;
+constexpr int REQUIRED_LEVEL = 1, PIECE_DURABILITY = 100;
 constexpr int CANNON_RANGE = 3, BAG_CELLS = 6, SHIP_TABS = 5;
 
 std::string shipName() {
@@ -57,7 +57,7 @@ void FirstShip::showCard(Widget* card) const {
     ship.speed = SPEED;
     ship.steer_speed = STEERING;
     showShipRow(card, ship, shipName());
-    ui::setLevel(ui::find(card, "label_require_lv"), "", SHIP_LEVEL);  // only in the dock
+    ui::setLevel(ui::find(card, "label_require_lv"), "", REQUIRED_LEVEL);  // only in the dock
 }
 
 void FirstShip::showGear(Widget* view) const {
@@ -114,7 +114,7 @@ void FirstShip::showChosen(Widget* chooser) const {
     ui::show(chooser, {"panel_items_clone/image_items_1/image_selected", "image_select_equip", "listview_p"});
     ui::setBright(chooser, "button_ok", true);
     ui::setThing(chooser, CHOSEN_CELL, {ThingKind::shipEquipment, next().itemId});
-    ui::setLevel(chooser, "label_require_lv", PIECE_LEVEL);
+    ui::setLevel(chooser, "label_require_lv", REQUIRED_LEVEL);
     showFull(chooser, PIECE_DURABILITY);
     showComparedLines(chooser, {{isCannon ? Attribute::attack : Attribute::defence, gain, gain}});
     if (isCannon) showReaches(chooser, 0, CANNON_RANGE);
