@@ -40,10 +40,14 @@ void Belongings::stack(int itemId, int64_t amount) {
     receive(ThingKind::item, itemId, amount, 0);
 }
 
+// The lists of the replies have several names for the same columns.
 void Belongings::give(const Value& thing) {
-    const auto kind = ThingKind(getInt(thing, "kind"));
-    const int id = getInt(thing, "id");
-    const int64_t amount = getInt64(thing, "amount");
+    const auto column = [&thing](std::initializer_list<const char*> names) {
+        return std::ranges::max(names, {}, [&thing](const char* name) { return thing.HasMember(name); });
+    };
+    const auto kind = ThingKind(getInt(thing, column({"kind", "itemType", "item_type"})));
+    const int id = getInt(thing, column({"id", "itemId", "item_id"}));
+    const int64_t amount = getInt64(thing, column({"amount", "count", "item_amount"}));
     if (getInt(thing, "isPrize")) return launch(id, "catchShips");
     if (amount < 0 && kind == ThingKind::goods) return useUp(list(memory, "cargo"), "goodsId", id, -amount);
     if (amount < 0) return useUp(pocket(kind), "equipmentId", id, -amount);

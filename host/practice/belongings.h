@@ -24,7 +24,7 @@ struct Belongings : Entry {
     // What is bought makes a row of its own, in the bag or in the dock. What is found lies with its like.
     void receive(ThingKind kind, int itemId, int64_t amount, int64_t price);
     void stack(int itemId, int64_t amount);
-    void give(const Value& thing);  // a row of "$give"
+    void give(const Value& thing);  // a row of "$give", or of what a reply tells
 
 private:
     void launch(int classId, const char* place);

@@ -130,7 +130,7 @@ void Ledger::enter(std::string_view asked, const Value& request, json::Document&
     enterTrade(asked, entry, shipClasses());
     enterUses(asked, entry, shipClasses());
     enterBuilds(asked, entry, shipClasses());
-    enterFleet(asked, entry);
+    enterFleet(asked, entry, shipClasses());
     enterVaults(asked, entry);
 }
 

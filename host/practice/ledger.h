@@ -1,6 +1,6 @@
 // What the practice server keeps straight over a voyage: purse, cargo, crew, supplies, hulls, place, days,
 // spent events and found cities. It believes every request and only writes the memory; the reply files do the
-// talking. It has no refusals, dice, clock or combat, and is to stay that way. README.md lists the names.
+// talking. It has no refusals, dice or combat, and is to stay that way. README.md lists the names.
 #pragma once
 #include "engine/files/json.h"
 #include "host/practice/records.h"

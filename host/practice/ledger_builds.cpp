@@ -18,12 +18,23 @@ struct Builds : Belongings {
         set(memory, {{"lastHeard", now}});
         if (passed == 0) return;
         if (passed < LONGEST_PRESENCE) add(memory, "onlineSeconds", passed);
-        for (const char* wait : {"giftPackSeconds", "boostLeft"}) add(memory, wait, -passed);
+        add(memory, "playedSeconds", passed < LONGEST_PRESENCE ? passed : 0);
+        for (const char* wait : {"giftPackSeconds", "boostLeft", "prayerWait"}) add(memory, wait, -passed);
+        passRaceTime(passed);
         if (at(memory, "sideTask").IsObject()) add(memory["sideTask"], "surplusTime", -passed);
         for (const char* yard : YARDS)
             for (Value& build : list(memory, yard)) add(build, "currentTime", passed);
         deliver(
             [](const Value& build) { return getInt64(build, "currentTime") >= getInt64(build, "endTime"); });
+    }
+
+    void passRaceTime(int64_t passed) {
+        const bool isOn = getInt(memory, "raceIsOn") != 0;
+        const char* wait = isOn ? "raceSeconds" : "raceOpensIn";
+        if (getInt(memory, "isRacing")) add(memory, "raceTime", passed);
+        if (getInt64(memory, wait) == 0) return;
+        add(memory, wait, -passed);
+        if (getInt64(memory, wait) == 0) set(memory, {{"raceIsOn", !isOn}});
     }
 
     void finish() {

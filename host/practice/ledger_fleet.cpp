@@ -1,4 +1,7 @@
 // The ledger's page for the fleet in port: crew, supplies, formation and equipment.
+#include <cmath>
+#include <vector>
+
 #include "data/number_lists.h"
 #include "host/practice/pages.h"
 
@@ -7,6 +10,8 @@ namespace practice {
 namespace {
 
 struct Fleet : Entry {
+    const Rows shipClasses;
+
     // Each ship gets what it requires before any gets more.
     void hire() {
         int left = getInt(request, "count");
@@ -67,6 +72,43 @@ struct Fleet : Entry {
         set(memory, {{"supply", std::min(getInt64(memory, "supply"), room)}});
     }
 
+    // Both cost what the client reckons with (repair_rules.h): by the damage and the root of the rarity.
+    void repairHulls() {
+        using Places = std::vector<const char*>;
+        int64_t cost = 0;
+        for (const char* place :
+            getInt(request, "type") ? Places{"dockShips"} : Places{"ships", "catchShips"})
+            for (Value& ship : list(memory, place)) {
+                const int whole = getInt(ship, "current_hp_max");
+                cost += double(whole - getInt(ship, "hp")) * getInt(ship, "price") * weightOf(ship) /
+                        getInt(memory, "repairDivisor") / std::max(getInt(ship, "hp_max"), 1);
+                set(ship, {{"hp", whole}});
+            }
+        pay(cost);
+    }
+
+    void restoreHulls() {
+        constexpr int WHOLE_FLEET = 0, WHOLE_DOCK = -2;
+        const int asked = getInt(request, "shipId");
+        int64_t cost = 0;
+        for (const char* place : {"ships", "catchShips", "dockShips"}) {
+            const int all = place == std::string_view("dockShips") ? WHOLE_DOCK : WHOLE_FLEET;
+            for (Value& ship : list(memory, place)) {
+                if (asked != all && asked != getInt(ship, "id")) continue;
+                const int most = getInt(ship, "hp_max");
+                cost += std::ceil((most - getInt(ship, "current_hp_max")) *
+                                  json::getReal(memory, "restorePrice") * weightOf(ship));
+                set(ship, {{"hp", most}, {"current_hp_max", most}});
+            }
+        }
+        add(memory, "golds", -cost);
+        set(memory, {{"cost", cost}});
+    }
+
+    double weightOf(const Value& ship) const {
+        return std::sqrt(getInt(rowWith(shipClasses, "id", getInt(ship, "sid")), "rarity"));
+    }
+
     void equip() {
         Value* ship = rowToChange(memory, "ships", "id", getInt(request, "shipId"));
         if (!ship) return;
@@ -108,17 +150,19 @@ struct Fleet : Entry {
 
 }  // namespace
 
-void enterFleet(std::string_view asked, const Entry& entry) {
+void enterFleet(std::string_view asked, const Entry& entry, Rows shipClasses) {
     static const Handlers<Fleet> HANDLERS = {
         {"GetCrew", &Fleet::hire},
         {"FireCrew", &Fleet::dismiss},
         {"AddSupply", &Fleet::supply},
         {"FleetFormation", &Fleet::arrange},
+        {"RepairAllShips", &Fleet::repairHulls},
+        {"RepairShip", &Fleet::restoreHulls},
         {"EquipShip", &Fleet::equip},
         {"RepairAllEquipment", &Fleet::repairPieces},
         {"ShipEquipUpgrade", &Fleet::upgradePiece},
     };
-    enterOn(Fleet{entry}, HANDLERS, asked);
+    enterOn(Fleet{entry, shipClasses}, HANDLERS, asked);
 }
 
 }  // namespace practice

@@ -62,6 +62,26 @@ struct Sums : Pen {
                 {"dailyCost", getInt(memory, "dailyRent") + getInt(memory, "dailyWages")}});
     }
 
+    // Of a fight with a weaker, an equal and an overwhelming enemy. A battered fleet's are poor.
+    void addChances() {
+        const Rows ships = getArray(memory, "ships");
+        const int64_t whole = std::max<int64_t>(sumOf(ships, "current_hp_max"), 1), left = sumOf(ships, "hp");
+        set(at(sums, "chances"),
+            {{"sure", 100 * left / whole}, {"fair", 85 * left / whole}, {"poor", 10 * left / whole}});
+    }
+
+    // Without what is worn or fitted.
+    void addBag() {
+        double load = 0;
+        for (const ThingKind kind :
+            {ThingKind::shipEquipment, ThingKind::item, ThingKind::characterEquipment, ThingKind::drawing})
+            for (const Value& thing : getArray(json::member(memory, "bag"), std::to_string(int(kind)))) {
+                const int id = getInt(thing, kind == ThingKind::drawing ? "iid" : "equipmentId");
+                load += getInt(thing, "amount") * json::getReal(rowWith(ledger.items(), "id", id), "weight");
+            }
+        set(sums, {{"bagLoad", int64_t(load)}});
+    }
+
     // Some requests name a ship or a piece as what it is, and others as any thing of the player's.
     static int idIn(const Value& request, const char* name) {
         return getInt(request, request.HasMember(name) ? name : "uniqueId");
@@ -140,9 +160,12 @@ struct Sums : Pen {
 
     // When ships or items are asked about, they are the wares. They cost the same everywhere.
     void addMarket(ThingKind kind, int askedId) {
-        set(sums, {{"buyOrderCount", getArray(memory, "buyOrders").size()},
-                      {"sellOrderCount", getArray(memory, "sellOrders").size()},
-                      {"tomorrow", wallClock::seconds() + 30 * 60 * 60}});
+        constexpr int64_t HOUR = 60 * 60, DAY = 24 * HOUR;
+        const int64_t now = wallClock::seconds();
+        set(sums,
+            {{"buyOrderCount", getArray(memory, "buyOrders").size()},
+                {"sellOrderCount", getArray(memory, "sellOrders").size()}, {"tomorrow", now + 30 * HOUR},
+                {"hourLeft", HOUR - now % HOUR}, {"dayLeft", DAY - now % DAY}});
         if (kind == ThingKind::goods || kind == ThingKind::special) return;
         const Rows onSale = getArray(json::member(memory, "stalls"), std::to_string(int(kind)));
         list(sums, "wares").Clear();
@@ -159,6 +182,21 @@ struct Sums : Pen {
             if (getInt(captain, "hadGift")) append(sums, "presented", Value(getInt(captain, "cid")));
         set(sums, {{"friendRequests", sumOf(captains, "asks")},
                       {"giftsLeft", GIFTS_A_DAY - sumOf(captains, "hadGift")}});
+    }
+
+    // The player's own has as many members as have joined. Where none is asked about, it is that.
+    void addGuilds(const Value& request) {
+        const int own = getInt(memory, "guildId");
+        const int asked = request.HasMember("guildId") ? getInt(request, "guildId") : own;
+        for (const Value& row : getArray(memory, "guilds")) {
+            Value& guild = append(sums, "guilds", row);
+            if (getInt(row, "id") == own) {
+                set(guild, {{"memberNum", getArray(memory, "guildMembers").size() + 1},
+                               {"maxMemNum", getInt(memory, "guildRoom")}});
+                at(guild, "intro").CopyFrom(json::member(memory, "guildIntro"), allocator);
+            }
+            if (getInt(row, "id") == asked) at(sums, "askedGuild").CopyFrom(guild, allocator);
+        }
     }
 
     // Each with its nation, and with the captain who is its patron.
@@ -220,6 +258,8 @@ Value Ledger::sums(const Value& request, const Value& memory, Allocator& allocat
     Sums all{{allocator}, *this, memory};
     all.addLevels();
     all.addFleet();
+    all.addChances();
+    all.addBag();
     all.addGear(request);
     all.addSkills();
     all.addMarkets(getInt(request, "param"));
@@ -227,6 +267,7 @@ Value Ledger::sums(const Value& request, const Value& memory, Allocator& allocat
     all.addMarket(ThingKind(getInt(request, "itemType")), getInt(request, "itemId"));
     all.addPlace(getInt(request, "cityId"));
     all.addCaptains(getInt(request, "cid"));
+    all.addGuilds(request);
     all.addTowns();
     addVaultSums(request, memory, all.sums, allocator);
     return std::move(all.sums);

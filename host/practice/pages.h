@@ -6,7 +6,7 @@ namespace practice {
 
 void enterTrade(std::string_view asked, const Entry& entry, Rows shipClasses);
 void enterUses(std::string_view asked, const Entry& entry, Rows shipClasses);
-void enterFleet(std::string_view asked, const Entry& entry);
+void enterFleet(std::string_view asked, const Entry& entry, Rows shipClasses);
 void enterBuilds(std::string_view asked, const Entry& entry, Rows shipClasses);
 void enterVaults(std::string_view asked, const Entry& entry);
 

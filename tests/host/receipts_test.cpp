@@ -1,0 +1,136 @@
+#include <rapidjson/pointer.h>
+
+#include <map>
+
+#include "data/things.h"
+#include "host/practice/answers.h"
+#include "support/engine_test.h"
+
+namespace {
+
+using json::Value;
+
+// What the player owns, or by how much that has changed: things by their kind and id, and purses by their
+// name.
+using Belongings = std::map<std::string, int64_t>;
+
+std::string nameOf(int64_t kind, int64_t id) {
+    return "thing " + std::to_string(kind) + "/" + std::to_string(id);
+}
+
+constexpr const char* PURSES[] = {"coins", "golds", "sailorCoins", "exp", "fame"};
+
+class ReceiptsTest : public EngineTest {
+protected:
+    practice::Answers answers;
+
+    // Where a reply tells of what comes or goes: a list of things, one thing, or a number for a purse.
+    struct Told {
+        const char *path, *purse = "";
+        int sign = 1;
+    };
+
+    struct Deed {
+        wire::Type type;
+        const char *request, *memory;
+        std::vector<Told> told;
+        std::optional<wire::Type> promise = {};  // the page that has told of it, if its own reply doesn't
+    };
+
+    json::Document ask(const wire::Type& type, const char* request) {
+        const auto answer = answers.answer(type, *practice::Answers::say(type, request).message);
+        json::Document reply;
+        static_cast<Value&>(reply) = practice::valuesOf(*answer.reply.message, reply.GetAllocator());
+        return reply;
+    }
+
+    Belongings owned() const {
+        const json::Document memory = json::parse(answers.remembered());
+        Belongings all;
+        for (const char* purse : PURSES) all[purse] = json::getInt64(memory, purse);
+        for (const Value& lot : json::getArray(memory, "cargo"))
+            all[nameOf(0, json::getInt(lot, "goodsId"))] += json::getInt(lot, "amount");
+        for (const char* place : {"dockShips", "catchShips"})
+            for (const Value& ship : json::getArray(memory, place))
+                ++all[nameOf(int(ThingKind::ship), json::getInt(ship, "sid"))];
+        for (const auto& [kind, things] : memory["bag"].GetObject())
+            for (const Value& thing : things.GetArray()) {
+                const int id = json::getInt(thing, thing.HasMember("iid") ? "iid" : "equipmentId");
+                all[nameOf(std::atoi(kind.GetString()), id)] += json::getInt(thing, "amount");
+            }
+        return all;
+    }
+
+    static int64_t firstOf(const Value& thing, std::initializer_list<const char*> names, int64_t otherwise) {
+        for (const char* name : names)
+            if (thing.HasMember(name)) return json::getInt64(thing, name);
+        return otherwise;
+    }
+
+    static void count(const Value& told, const Told& as, Belongings& all) {
+        if (told.IsArray())
+            for (const Value& thing : told.GetArray()) count(thing, as, all);
+        else if (told.IsObject())
+            all[nameOf(firstOf(told, {"item_type", "itemType"}, int(ThingKind::item)),
+                firstOf(told, {"item_id", "itemId"}, 0))] +=
+                as.sign * firstOf(told, {"item_amount", "amount", "count", "itemCount"}, 0);
+        else
+            all[as.purse] += as.sign * told.GetInt64();
+    }
+};
+
+// The client believes its receipts. The server's memory must too, or things vanish at the next look.
+TEST_F(ReceiptsTest, WhatIsToldToComeOrGoDoes) {
+    using namespace wire;
+    const std::vector<Told> GUIDE_TASK = {
+        {"items"}, {"coin", "coins"}, {"gold", "golds"}, {"sailorcoin", "sailorCoins"}};
+    const std::vector<Told> STORY = {{"rewardCoin", "coins"}, {"rewardExp", "exp"}, {"rewardFame", "fame"}};
+    const std::vector<Told> BOUNTY = {
+        {"rewardItems"}, {"rewardCoin", "coins"}, {"rewardExp", "exp"}, {"rewardFame", "fame"}};
+    const std::vector<Told> LOOT = {
+        {"lootItemsArray"}, {"lootCoins", "coins"}, {"lootExp", "exp"}, {"lootFame", "fame"}};
+    const std::vector<Told> FINDS = {
+        {"discovery/item"}, {"discovery/coins", "coins"}, {"discovery/sailor_coins", "sailorCoins"}};
+    const std::vector<Told> GIFT = {{"item"}, {"add_coins", "coins"}, {"add_sailer_coins", "sailorCoins"}};
+    const std::vector<Told> UPGRADE = {{"materials", "", -1}, {"coins", "coins", -1}, {"golds", "golds", -1}};
+    const Deed DEEDS[] = {
+        {type<GetSecondaryTaskReward>, "{}", R"({"guideTaskId": 1, "guideTaskDone": 1})", GUIDE_TASK},
+        {type<GetSecondaryTaskReward>, "{}", R"({"guideTaskId": 3, "guideTaskDone": 1})", GUIDE_TASK},
+        {type<HandleTask>, R"({"actionCode": 2, "taskId": 2})", "{}", BOUNTY},
+        {type<CompleteDialogs>, "{}", "{}", STORY},
+        {type<EndFight>, R"({"reason": 1})", "{}", LOOT},
+        {type<NewSalvage>, "{}", "{}", FINDS},
+        {type<NewSalvage>, "{}", R"({"salvageTurn": 1})", FINDS},
+        {type<GetPray>, R"({"idx": 1})", "{}", GIFT},
+        {type<GetPray>, R"({"idx": 2})", "{}", GIFT},
+        {type<ShipUpgrade>, "{}", "{}", UPGRADE, type<GetShipUpgradeRequire>},
+        {type<ClaimRechargeReward>, "{}", "{}", {{"rewards/1"}, {"rewards/1/sailor_coins", "sailorCoins"}},
+            type<GetRechargeRewardList>},
+        {type<ClaimEventRechargeReward>, "{}", "{}",
+            {{"rewards/0"}, {"rewards/0/sailor_coins", "sailorCoins"}}, type<GetEventRechargeRewardList>},
+        {type<GetDailyActivitiesReward>, "{}", "{}", {{"reward_golds", "golds"}}},
+        {type<GetPretaskItems>, "{}", R"({"presentWaits": 1})", {{"addcoin", "coins"}}},
+        {type<RepairAllShips>, "{}", "{}", {{"cost", "coins", -1}}},
+        {type<RepairShip>, "{}", "{}", {{"cost", "golds", -1}}},
+    };
+    const auto withoutNothing = [](Belongings all) {
+        std::erase_if(all, [](const auto& thing) { return thing.second == 0; });
+        return all;
+    };
+    for (const Deed& deed : DEEDS) {
+        SCOPED_TRACE(std::string(deed.type.descriptor->name) + " " + deed.request + deed.memory);
+        answers = {};
+        answers.recall(deed.memory);
+        json::Document told;
+        if (deed.promise) told = ask(*deed.promise, "{}");
+        Belongings expected = owned();
+        json::Document reply = ask(deed.type, deed.request);
+        if (!deed.promise) told.Swap(reply);
+        for (const Told& one : deed.told)
+            if (const Value* found = rapidjson::Pointer(("/" + std::string(one.path)).c_str()).Get(told))
+                count(*found, one, expected);
+        EXPECT_EQ(withoutNothing(owned()), withoutNothing(expected));
+    }
+}
+
+}  // namespace
