@@ -37,6 +37,11 @@ act::Ptr successBlink(bool isChosen) {
     return isChosen ? act::sequence(twice, act::fadeIn(0.1)) : twice;
 }
 
+bool isDialog(const Node* open) {
+    const auto* view = as<ShownView>(open);
+    return view && view->holdsTouches();
+}
+
 QuestTab tabOf(NR_TASK_NOTICE_TYPE kind) {
     switch (kind) {
         case NR_TASK_NOTICE_TYPE::secondary: return QuestTab::guide;
@@ -53,7 +58,7 @@ class UITaskNotice : public IUIBase {
     static const ReplyTable<UITaskNotice> replies;
     static const EventTable<UITaskNotice> events;
 
-    std::vector<WeakPtr<Node>> surroundings;  // the views and windows that were there before it, and itself
+    std::vector<WeakPtr<Node>> surroundings;  // what was there before it and stays, and itself
 
     // It hangs on the city or on the sea's HUD, which name themselves for that moment.
     void OnPreInit() override { NREventManager::PushEvent(EVT_TASK_TRACKER_SET_REF_NODE); }
@@ -62,6 +67,7 @@ class UITaskNotice : public IUIBase {
         NREventManager::PushEvent(EVT_TASK_TRACKER_UNSET_REF_NODE);
         use(buttons, replies, events);
         surroundings = ui::viewsAndWindows();
+        std::erase_if(surroundings, [](Node* open) { return isDialog(open); });
         goBehindOpenViews();
         RegUIMessage("HideThis", [this] { setVisible(false); });
         RegUIMessage("ShowThis", [this] { setVisible(true); });
@@ -168,7 +174,8 @@ class UITaskNotice : public IUIBase {
 
     void praise(int taskId) {
         constexpr double BLINK_SECONDS = 0.5;
-        if (!isWayClear()) return after("praise", LOOK_AGAIN_SECONDS, [this, taskId] { praise(taskId); });
+        if (!ui::isWayClear(surroundings))
+            return after("praise", LOOK_AGAIN_SECONDS, [this, taskId] { praise(taskId); });
         ui::show(m_mainWidget, SPEECH);
         ui::setDesc(m_mainWidget, "text_content_1", numbered("TIP_GUIDETASK_DONE_", taskId));
         Widget* mark = ui::find(m_mainWidget, "image_anchor");
