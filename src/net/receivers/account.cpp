@@ -82,14 +82,14 @@ void noteAnswer(const std::string& action, int code, int userId) {
 }
 
 void askForFirstData() {
-    NRMsgFunc1::SendFetchGlobalConfig();
+    NRMsgFunc1::SendFetchGlobalConfig(silently({}));
     protocol().getPersonalInfo(nullptr);
     NRMsgFunc1::SendGetMyMoney();
     protocol().getHeroEquip(0, nullptr);
-    NRMsgFunc1::SendGetUnionScores();
+    NRMsgFunc1::SendGetUnionScores(silently({}));
     NRMsgFunc1::SendGetTitles(std::nullopt, silently({}));
-    NRMsgFunc1::GetPlayerSkillProficiencyResult();
-    NRMsgFunc1::SendGetWantedStatus(0);
+    NRMsgFunc1::GetPlayerSkillProficiencyResult(silently({}));
+    NRMsgFunc1::SendGetWantedStatus(0, silently({}));
     protocol().getUserTasks(nullptr);
 }
 

@@ -25,7 +25,8 @@ class UIPlantationHall : public IUIBase {
     static const EventTable<UIPlantationHall> events;
 
     void OnInit() override {
-        protocol().getPalaceInfo(this);  // an upgrade depends on the city's development
+        // An upgrade depends on the city's development.
+        protocol().getPalaceInfo(insistently(silently(this)));
     }
 
     void OnShow() override {
