@@ -7,7 +7,6 @@
 #include "data/taxes.h"
 #include "net/proto/wire.h"
 #include "ui/framework/layout.h"
-#include "ui/framework/levels.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/screen.h"
@@ -45,7 +44,7 @@ void fillRow(Widget* row, const NationTax& tax, const Relations& relations, bool
 }
 
 Widget* openList(UIBasicLayer& owner, bool isMayor, bool isEditable) {
-    Widget* view = owner.openView(TAX_VIEW, Level::dialog);
+    Widget* view = owner.openView(TAX_VIEW);
     ui::onTap(view, "button_close", [&owner] { owner.closeView(TAX_VIEW); });
     ui::show(view, "button_close", !isEditable);
     ui::show(view, {"button_save", "button_cancel"}, isEditable);

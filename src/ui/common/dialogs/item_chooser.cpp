@@ -4,7 +4,6 @@
 #include "net/proto/wire.h"
 #include "ui/common/looks/tab_colours.h"
 #include "ui/common/ships/broken_equipment.h"
-#include "ui/framework/levels.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/screen.h"
@@ -132,7 +131,7 @@ namespace ui {
 
 void openItemChooser(UIBasicLayer& screen, const ItemChooser& chooser) {
     if (screen.getViewRoot(VIEW)) return;
-    Widget* view = screen.openView(VIEW, Level::dialog);
+    Widget* view = screen.openView(VIEW);
     setDesc(view, "label_title_create_sell_order", chooser.title);
     setDesc(view, "label_title_select_item", chooser.subtitle);
     setDesc(view, "label_title_select_item_2", chooser.warning);

@@ -2,7 +2,6 @@
 
 #include "net/worker.h"
 #include "ui/framework/layout.h"
-#include "ui/framework/levels.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/screen.h"
@@ -16,7 +15,7 @@ constexpr const char* RESULT_LIST = "common/navrelUI_common_resultlist.csb";
 constexpr const char* RESULT_TEXT = "common/navrelUI_common_resulttext.csb";
 
 Widget* openResult(UIBasicLayer& owner, const char* file, const char* button, std::function<void()> then) {
-    Widget* view = owner.openView(file, Level::dialog);
+    Widget* view = owner.openView(file);
     netWorker().noteTold();
     onTap(view, button, [&owner, file, then = std::move(then)] {
         owner.closeView(file);

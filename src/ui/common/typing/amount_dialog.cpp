@@ -2,7 +2,6 @@
 
 #include "data/models/hero.h"
 #include "ui/common/money/purse_strip.h"
-#include "ui/framework/levels.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/screen.h"
 #include "ui/framework/thing_cells.h"
@@ -29,7 +28,7 @@ Widget* AmountDialog::view() const {
 }
 
 void AmountDialog::InitNumPad(Purpose purpose, std::function<bool(int64_t)> accepts) {
-    Widget* dialog = screen.openView(AMOUNT_VIEW, Level::dialog);
+    Widget* dialog = screen.openView(AMOUNT_VIEW);
     if (purpose != Purpose::taxRate) {
         ui::showPurse(dialog);
     } else {

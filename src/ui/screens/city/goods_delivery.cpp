@@ -6,7 +6,6 @@
 #include "net/protocol.h"
 #include "ui/common/dialogs/result_list.h"
 #include "ui/common/story/task_delivery.h"
-#include "ui/framework/levels.h"
 #include "ui/screens/city/marks.h"
 
 namespace {
@@ -74,7 +73,7 @@ void GoodsDelivery::itemsCounted(const wire::QueryItemResult& reply, const wire:
 
 void GoodsDelivery::offerDelivery() {
     if (!visit.m_mailBox) return;
-    Widget* view = screen.openView(QUESTION, Level::dialog);
+    Widget* view = screen.openView(QUESTION);
     describeDelivery(view, *visit.m_mailBox);
     ui::onTap(view, "button_s_no", [this] { screen.closeView(QUESTION); });
     ui::onTap(view, "button_s_yes",

@@ -5,7 +5,6 @@
 #include "net/worker.h"
 #include "ui/common/looks/tab_colours.h"
 #include "ui/framework/inform.h"
-#include "ui/framework/levels.h"
 
 namespace {
 
@@ -52,7 +51,7 @@ void GuildFrame::sayEmpty(const char* headline, const char* advice) {
 }
 
 Widget* GuildFrame::openDialog(const char* file, const char* closeButton) {
-    Widget* dialog = screen.openView(file, Level::dialog);
+    Widget* dialog = screen.openView(file);
     ui::onTap(dialog, closeButton, [this, file] { screen.closeView(file); });
     return dialog;
 }

@@ -2,7 +2,6 @@
 // holds what the player has chosen so far, and ends with it.
 #pragma once
 #include "ui/common/chat/chat_hint.h"
-#include "ui/framework/levels.h"
 #include "ui/framework/screen.h"
 #include "ui/screens/market/wares.h"
 
@@ -20,7 +19,7 @@ public:
     template <class Dialog, class... Arguments>
     static void open(UIBasicLayer& screen, const char* file, const Arguments&... arguments) {
         close(screen, file);
-        if (Widget* view = screen.openView(file, Level::dialog))
+        if (Widget* view = screen.openView(file))
             screen.getView(file)->add(make<Dialog>(Site{screen, view, file}, arguments...));
     }
 

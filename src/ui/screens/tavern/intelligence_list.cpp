@@ -40,7 +40,7 @@ IntelligenceList::IntelligenceList(UIBasicLayer& tavern, Visit& visit, Speak spe
 
 void IntelligenceList::open() {
     if (view()) return;
-    Widget* root = screen.openView(VIEW, Level::dialog);
+    Widget* root = screen.openView(VIEW);
     ui::setDict(root, "label_title", "IDS_TAVERN_INTELLIGENCE");
     ui::replaceByEditBox(root, "text_search", SEARCH_BOX, [this] { openTabpage(tab); });
     const auto startOver = [this](TAB_PAGE_TPYE page) {

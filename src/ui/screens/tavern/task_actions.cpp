@@ -12,7 +12,6 @@
 #include "ui/common/dialogs/result_list.h"
 #include "ui/common/story/present.h"
 #include "ui/common/story/task_delivery.h"
-#include "ui/framework/levels.h"
 
 namespace tavern {
 
@@ -62,7 +61,7 @@ void TaskActions::collectReward(int taskId) {
 // It stays open after its yes.
 void TaskActions::openTaskConfirmDialog(
     const std::string& title, const std::string& text, std::function<void()> yes) {
-    Widget* dialog = screen.openView(QUESTION, Level::dialog);
+    Widget* dialog = screen.openView(QUESTION);
     ui::setText(dialog, "label_repair", title);
     ui::setText(dialog, "label_content", text);
     ui::onTap(dialog, "button_s_yes", std::move(yes));

@@ -8,7 +8,6 @@
 #include "ui/common/common.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/layout.h"
-#include "ui/framework/levels.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/window_manager.h"
 #include "ui/screens/nationwar/command/command_room.h"
@@ -123,7 +122,7 @@ bool WarPage::refusesAsFallen() {
 // The amount belongs to this one dialog. `confirmed` closes it.
 void WarPage::askForAmount(const AmountQuestion& question, AmountTyped confirmed) {
     closeAmountDialog();
-    Widget* dialog = screen.openView(AMOUNT_VIEW, Level::dialog);
+    Widget* dialog = screen.openView(AMOUNT_VIEW);
     Widget* label = ui::find(dialog, AMOUNT_LABEL);
     question.showIn(dialog);
     const auto amount = std::make_shared<int64_t>(0);

@@ -3,7 +3,6 @@
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "ui/common/crew/crew_hire.h"
-#include "ui/framework/levels.h"
 #include "ui/framework/widgets.h"
 #include "ui/screens/nationwar/amounts.h"
 
@@ -32,7 +31,7 @@ DepotRepair::DepotRepair(UIBasicLayer& landing) : RepairDesk(landing, DEPOT_REPA
 }
 
 void DepotRepair::initRepairView() {
-    screen.openView(DEPOT_REPAIR_VIEW, Level::dialog);
+    screen.openView(DEPOT_REPAIR_VIEW);
     flushCoinInfo();
     protocol().getFleetAndDockShips(&screen);
 }

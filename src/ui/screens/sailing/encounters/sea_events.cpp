@@ -95,7 +95,7 @@ void SeaEvents::shipStatueAvoidSeaEvent(SEA_EVENT_TYPE type) {
 
 Widget* SeaEvents::openCard(SEA_EVENT_TYPE type, const char* textKey) {
     hud.closeView(CARD);
-    Widget* card = hud.openView(CARD, Level::dialog);
+    Widget* card = hud.openView(CARD);
     handHoldTo(card);
     ui::setTip(card, "label_title", SeaEventKind::of(type).title);
     ui::setTip(card, "label_content", textKey);
