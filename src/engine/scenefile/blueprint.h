@@ -47,7 +47,7 @@ struct Sketch {
     std::optional<VerticalAlign> verticalAlign;
     std::optional<bool> touchable;
     bool hidden = false, dim = false, clip = false, horizontal = false, column = false, serif = false,
-         fits = false;
+         fits = false, slice = false;
     bool isCaption = false;  // stands in the middle of its button
     std::vector<Sketch> children;
 };

@@ -67,8 +67,15 @@ RefPtr<Node> makeNumberText(const Sketch& sketch) {
     return make<NumberText>(sketch.text.value_or(""), sketch.picture, Size{height * 0.6f, height}, '0');
 }
 
+RefPtr<Node> makeImage(const Sketch& sketch) {
+    const RefPtr<Image> image = make<Image>(sketch.picture);
+    if (sketch.slice) image->setNineSlice(Insets{});
+    return image;
+}
+
 RefPtr<Node> dressPanel(RefPtr<Panel> panel, const Sketch& sketch) {
     panel->setPicture(sketch.picture);
+    if (sketch.slice) panel->setNineSlice(Insets{});
     panel->setFill(theme::FAINT);
     if (sketch.clip) panel->setClip(true);
     return panel;
@@ -102,7 +109,7 @@ RefPtr<Node> makeHolder() {
 RefPtr<Node> makeNode(const Sketch& sketch) {
     switch (*sketch.kind) {
         case Kind::button: return makeButton(sketch);
-        case Kind::image: return make<Image>(sketch.picture);
+        case Kind::image: return makeImage(sketch);
         case Kind::text: return makeText(sketch);
         case Kind::textField: return makeTextField(sketch);
         case Kind::panel: return dressPanel(make<Panel>(), sketch);

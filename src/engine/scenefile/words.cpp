@@ -117,6 +117,7 @@ constexpr std::pair<Value, bool (*)(Sketch&, Value)> WORDS[] = {
     {"clip", [](Sketch& s, Value v) { return v.empty() && put(s.clip, true); }},
     {"horizontal", [](Sketch& s, Value v) { return v.empty() && put(s.horizontal, true); }},
     {"serif", [](Sketch& s, Value v) { return v.empty() && put(s.serif, true); }},
+    {"slice", [](Sketch& s, Value v) { return v.empty() && put(s.slice, true); }},
     {"fits", [](Sketch& s, Value v) { return v.empty() && put(s.fits, true); }},
     {"column", [](Sketch& s, Value v) { return v.empty() && put(s.column, true); }},
     {"main", [](Sketch& s, Value v) { return v.empty() && paint(s, theme::MAIN, theme::GOLD); }},

@@ -39,7 +39,7 @@ constexpr Entry ENTRIES[] = {
         Localization::GetLocalDesc},
     {Legend::weight, "TIP_SETTING_ITEM_WEIGHT", "res/shipAttIcon/att_9.png", BROWN},
     {Legend::supply, "TIP_SETTING_ITEM_SUPPLY", "res/shipAttIcon/att_10.png", BROWN},
-    {Legend::capacity, "TIP_SETTING_ITEM_S_WEIGHT", "res/shipAttIcon/att_7.png", BROWN},
+    {Legend::capacity, "TIP_SETTING_ITEM_S_WEIGHT", "res/shipAttIcon/att_9.png", BROWN},
     {Legend::bagWeight, "TIP_SETTING_ITEM_P_WEIGHT", "res/shipAttIcon/att_8.png", BROWN},
     {Legend::manufacture, "TIP_SETTING_DEVE_MAKE", "res/shipAttIcon/att_11.png"},
     {Legend::silver, "TIP_SETTING_GENERAL_SILVER", "res/shipAttIcon/att_12.png"},
