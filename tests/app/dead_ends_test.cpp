@@ -91,6 +91,18 @@ TEST_F(DeadEndsTest, EverySceneFileThatAScreenNamesIsThere) {
         EXPECT_TRUE(hasSceneFile(file[0])) << file[0];
 }
 
+// ui/framework/numbers.h and clocks.h have one for each kind of number. A widget's name may end with any.
+TEST_F(DeadEndsTest, EveryNumberOnALabelHasItsNotation) {
+    const std::string writes = "setText(", number = "std::to_string(", name = "_\" + ";
+    for (const std::string& text : sources("ui"))
+        for (size_t at = text.find(writes); at != text.npos; at = text.find(writes, at + 1)) {
+            const std::string statement = text.substr(at, text.find(';', at) - at);
+            for (size_t found = statement.find(number); found != text.npos;
+                 found = statement.find(number, found + 1))
+                EXPECT_TRUE(statement.substr(0, found).ends_with(name)) << statement;
+        }
+}
+
 // The loudest sample of a file, of 1. 0 when it cannot be decoded.
 double peakOf(const std::string& path) {
     const std::unique_ptr<Mix_Chunk, decltype(&Mix_FreeChunk)> sound(

@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <ctime>
 
+#include "data/static/localization.h"
+
 namespace ui {
 
 namespace {
@@ -30,6 +32,23 @@ std::string agoText(int64_t seconds) {
     if (seconds >= DAY) return text("TIP_EMAIL_BATTLE_LOG_DATS_AGO", seconds / DAY);
     if (seconds >= HOUR) return text("TIP_EMAIL_BATTLE_LOG_HOURS_AGO", seconds / HOUR);
     return text("TIP_EMAIL_BATTLE_LOG_MINS_AGO", (std::max<int64_t>(seconds, 0) + MINUTE - 1) / MINUTE);
+}
+
+std::string days(int64_t count) {
+    return numSegment(count) + " " + (count == 1 ? tip("TIP_DAY") : Localization::GetLocalDict("IDS_DAY"));
+}
+
+std::string formatHourMinuteSecond(int64_t seconds) {
+    constexpr std::pair<int64_t, const char*> UNITS[] = {{DAY, "TIP_PALACE_TIME_DOWN_DAY_2"},
+        {HOUR, "TIP_PALACE_TIME_DOWN_HOURS_2"}, {MINUTE, "TIP_PALACE_TIME_DOWN_MINS_2"},
+        {1, "TIP_PALACE_TIME_DOWN_SECONDS_2"}};
+    if (seconds >= DAY) seconds -= seconds % HOUR;
+    std::string text = seconds < 1 ? "0" + tip(UNITS[3].second) : "";
+    for (const auto& [length, unit] : UNITS) {
+        if (seconds >= length) text += (text.empty() ? "" : " ") + numSegment(seconds / length) + tip(unit);
+        seconds %= length;
+    }
+    return text;
 }
 
 std::string dateText(int64_t time) {

@@ -8,7 +8,11 @@ inline constexpr int64_t MINUTE = 60, HOUR = 60 * MINUTE, DAY = 24 * HOUR;
 
 std::string clockText(int64_t seconds);   // 01:02:03; the hours run past 24
 std::string minuteText(int64_t seconds);  // 02:03; the minutes run past 60
-std::string agoText(int64_t seconds);     // 3 days ago, 2 hours ago, or the minutes begun
+std::string agoText(int64_t seconds);     // 3d ago, 2h ago, or the minutes begun
+std::string days(int64_t count);          // 1 day, 3 days
+
+// A span that doesn't run as a clock: 2d 3h, 1h 5m 45s, 0s.
+std::string formatHourMinuteSecond(int64_t seconds);
 
 // Of seconds since 1970, in the device's time zone.
 std::string dateText(int64_t time);                       // 2024/03/09

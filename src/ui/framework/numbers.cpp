@@ -50,7 +50,27 @@ std::string LvFormat(int level) {
 }
 
 std::string fraction(int64_t part, int64_t whole) {
-    return std::to_string(part) + "/" + std::to_string(whole);
+    return numSegment(part) + "/" + numSegment(whole);
+}
+
+std::string withSign(int64_t change) {
+    return (change < 0 ? "" : "+") + numSegment(change);
+}
+
+std::string times(int64_t count) {
+    return "x " + numSegment(count);
+}
+
+std::string inPercent(int64_t percent) {
+    return numSegment(percent) + "%";
+}
+
+std::string perDay(int64_t amount) {
+    return numSegment(amount) + "/" + tip("TIP_DAY");
+}
+
+std::string coordinates(int64_t x, int64_t y) {
+    return std::to_string(x) + "," + std::to_string(y);
 }
 
 std::string withDecimals(double number, int decimals) {
@@ -77,7 +97,11 @@ void setMoney(Widget* view, std::string_view path, int64_t amount) {
 }
 
 void setCount(Widget* view, std::string_view path, int64_t count) {
-    setText(view, path, "x " + std::to_string(count));
+    setText(view, path, times(count));
+}
+
+void setGain(Widget* view, std::string_view path, int64_t change) {
+    setText(view, path, withSign(change));
 }
 
 void setLevel(Widget* view, std::string_view path, int level) {

@@ -146,7 +146,9 @@ void setText(Widget* view, std::string_view path, const std::string& text) {
 }
 
 void setNumber(Widget* view, std::string_view path, int64_t number) {
-    setText(view, path, std::to_string(number));
+    const bool hasOnlyDigits = as<NumberText>(find(view, path));
+    const std::string text = hasOnlyDigits ? std::to_string(number) : numSegment(number);
+    setText(view, path, text);
 }
 
 void setDesc(Widget* view, std::string_view path, std::string_view key) {

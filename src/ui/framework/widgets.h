@@ -40,6 +40,7 @@ void setTouchabedForChildren(Widget* view, std::string_view path, bool touchable
 void setOnlyoneDialogVisibleFromParent(Widget* parent, std::string_view dialog);
 
 // Texts: of a label or a text field; of a button its caption, or else its title.
+// Numbers have their thousands apart, here and in placeholders. numbers.h has the other notations.
 void setText(Widget* view, std::string_view path, const std::string& text);
 void setNumber(Widget* view, std::string_view path, int64_t number);
 void setDesc(Widget* view, std::string_view path, std::string_view key);  // Localization::GetLocalDesc
@@ -68,6 +69,8 @@ struct Tabs {
 
 std::string tip(std::string_view key);  // the tips table, "" for an unknown key
 
+std::string numSegment(int64_t number);  // 1,234,567
+
 struct Placeholder {
     std::string_view name;
     std::string value;
@@ -75,7 +78,7 @@ struct Placeholder {
     Placeholder(std::string_view name, std::string value) : name(name), value(std::move(value)) {}
 
     Placeholder(std::string_view name, std::integral auto number)
-        : name(name), value(std::to_string(number)) {}
+        : name(name), value(numSegment(int64_t(number))) {}
 };
 
 // fill(tip(key), {{"[player]", name}, {"[num]", 3}}). What is put in is not searched again.

@@ -133,7 +133,7 @@ TEST_F(BuildingPartsTest, TheRecruitDialogFollowsItsSliderAndGivesWayToTheResult
     offer.available = offer.crew.aboard = 0;
     ui::openRecruitDialog(screen, offer, 60, nullptr);
     EXPECT_EQ(text("label_count"), "0/0");
-    EXPECT_EQ(text("label_maxday_num"), "10000");
+    EXPECT_EQ(text("label_maxday_num"), "10,000");
 }
 
 }  // namespace

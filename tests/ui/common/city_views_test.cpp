@@ -18,7 +18,7 @@ protected:
 TEST_F(CityViewTest, TheForceStatusListsCitiesAndAsksForAnotherNation) {
     common().openCestatusView(force);
     EXPECT_EQ(text("image_input_bg/label_city"), "Valmere");
-    EXPECT_EQ(text("listview_content/0/label_population_num"), "3000000000");
+    EXPECT_EQ(text("listview_content/0/label_population_num"), "3,000,000,000");
     shot("force");
     for (int opening = 0; opening < 2; ++opening) {
         tap("image_input_bg");

@@ -30,7 +30,7 @@ TEST_F(FightResultsTest, TheFirstPageTellsTheGains) {
         loot + "]}");
     shot("fight_gains");
 
-    EXPECT_EQ(text("panel_hosted/label_hosted_num"), "+1000");
+    EXPECT_EQ(text("panel_hosted/label_hosted_num"), "+1,000");
     EXPECT_EQ(text("panel_hosted_2/label_hosted_num"), "+12");
     EXPECT_EQ(text("panel_addexp/label_exp_num"), "+0");
     EXPECT_EQ(text("panel_addexp/label_r_num"), "-50");

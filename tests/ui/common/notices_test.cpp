@@ -182,7 +182,7 @@ TEST_F(ShipViewTest, CabinsAreTheLayoutsRoomsAsFarAsTheClassHasThem) {
 
     common().flushShipCabinsView(70);
     EXPECT_EQ(rowCount("listview_content"), 2);
-    EXPECT_EQ(text("listview_content/0/image_cabin_1/label_derable_num"), "x2");
+    EXPECT_EQ(text("listview_content/0/image_cabin_1/label_derable_num"), "x 2");
     EXPECT_EQ(text("listview_content/0/image_cabin_2/label_derable"), "Rigging");
     EXPECT_FALSE(sees("listview_content/1/image_cabin_2"));
     shot("cabins");
@@ -215,7 +215,7 @@ TEST_F(ShipViewTest, TheRepairBillListsToolsAndSendsThePieces) {
     };
     openBill("1200");
     EXPECT_EQ(rowCount("ListView_1"), 2);
-    EXPECT_EQ(text("ListView_1/1/label_num_1") + text("ListView_1/1/label_num_2"), "0 / 2");
+    EXPECT_EQ(text("ListView_1/1/label_num_1") + text("ListView_1/1/label_num_2"), "0/2");
     EXPECT_TRUE(text("label_repair_content").starts_with("You lack"));
     EXPECT_FALSE(sees("button_repair_equip_yes"));
     shot("repair_bill");

@@ -55,7 +55,7 @@ protected:
 
 TEST_F(PlayerViewTest, TheCardShowsProfileGuildAndTitle) {
     showCard(21);
-    EXPECT_EQ(text("label_played_time"), "123.5 hours");
+    EXPECT_EQ(text("label_played_time"), "5d 3h");
     EXPECT_EQ(text("label_guild_name"), "Salt and Silver");
     EXPECT_NE(text("label_titlename"), "");
     shot("card");
@@ -136,7 +136,7 @@ TEST_F(PlayerViewTest, TheFleetShowsTheChosenShipAsModelOrAsEquipment) {
     showCard(21, {.closed = [&] { cardClosed = true; }});
     tap("button_viewfleet");
     EXPECT_EQ(text("label_ship_name"), "Kestrel");
-    EXPECT_EQ(text("label_capacity_num"), "??? / 600");
+    EXPECT_EQ(text("label_capacity_num"), "\?\?\?/600");
     EXPECT_FALSE(sees("button_ship_3"));
     EXPECT_TRUE(modelShows());
     EXPECT_EQ(skins, 1);

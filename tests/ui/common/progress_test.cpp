@@ -25,7 +25,7 @@ TEST_F(ProgressTest, TheGainPanelShowsTheLevelsAndTheWayToTheNext) {
     EXPECT_EQ(text("label_lv_r"), "7");
     EXPECT_NEAR(bar("panel_exp")->size().height, 60, 1);
     EXPECT_EQ(bar("panel_rep")->size().height, 0);
-    EXPECT_EQ(text("label_exp_num") + text("label_r_num"), "+3400+0");
+    EXPECT_EQ(text("label_exp_num") + text("label_r_num"), "+3,400+0");
     shot("gain");
 
     owns({.exp = INT64_MAX, .fame = (GetLevelFame(70) + GetLevelFame(71)) / 2});
@@ -82,10 +82,10 @@ TEST_F(ProgressTest, OneNoticeLeadsToTheNext) {
 TEST_F(ProgressTest, CaptainsPassFromLastToFirstWithoutThoseWhoGainedNothing) {
     parade(R"([{"lootExp": 30, "newLevel": 4}, {"lootExp": 0}, {"lootExp": 10}])");
     seconds(0.5);
-    EXPECT_EQ(text("label_exp_num"), " +10");
+    EXPECT_EQ(text("label_exp_num"), "+10");
     shot("captain");
     seconds(0.9);
-    EXPECT_EQ(text("label_exp_num"), " +30");
+    EXPECT_EQ(text("label_exp_num"), "+30");
     EXPECT_TRUE(sees("image_lvup"));
     EXPECT_EQ(ends(), 0);
     seconds(0.3);

@@ -12,7 +12,7 @@ TEST_F(UnionPointsTest, ShowsTheLastGainOfItsKindAndGoes) {
     unions.tradeDetail = {.titlePoint = 900, .sellItemScore = 11, .handleTaskTradeScore = 22};
     unions.battleDetail = {.handleTaskBattleSocre = 33, .endFightBattleSocre = 44};
     for (const auto& [kind, shown] :
-        {std::pair("1", "  +11"), {"2", "  + 22"}, {"3", "  +33"}, {"4", "  +44"}, {"5", ""}}) {
+        {std::pair("1", "+11"), {"2", "+22"}, {"3", "+33"}, {"4", "+44"}, {"5", ""}}) {
         openWindow(_UI_LEVEL_UP_ACTION, kind);
         seconds(0.6);
         EXPECT_EQ(text("label_exp_num"), shown);

@@ -133,7 +133,7 @@ TEST_F(ToolkitTest, ATableMakesOnlyTheRowsInViewAndKeepsItsPlaceWhenAsked) {
     table.jumpTo(Edge::bottom);
     frames();
     EXPECT_EQ(table.cell(5000)->childCount(), 1);
-    EXPECT_EQ(ui::textOf(table.cell(5000), "label_row"), "10000");
+    EXPECT_EQ(ui::textOf(table.cell(5000), "label_row"), "10,000");
     EXPECT_LT(widget("button_pulldown")->position().y, thumbAtTop);
     shot("table");
 
@@ -178,7 +178,7 @@ TEST_F(ToolkitTest, ADragChoosesAShareOfTheMaximumButNeverNothing) {
              {2'000'000'000, 50, 1'000'000'000, 50}, {0, 40, 0, 100}}) {
         UINavrelSlider::create(ui::find(view, "panel_select"), one.maximum);
         widget<Slider>("slider_num")->drag(one.draggedTo);
-        EXPECT_EQ(text("label_num"), std::to_string(one.number));
+        EXPECT_EQ(text("label_num"), ui::numSegment(one.number));
         EXPECT_EQ(widget<Slider>("slider_num")->percent(), one.percent) << one.maximum;
     }
 }

@@ -328,7 +328,7 @@ TEST_F(SettingsTest, APreviewHidesTheAmountsAndTellsHowItWasLeft) {
     const std::string gains =
         R"("items": [{"item_type": 3, "item_id": 21, "item_amount": 4}], "sailor_coin": 9})";
     openWindow(_UI_RESULT_WITH_CALLFUC, R"({"title": 5, )" + gains);
-    EXPECT_EQ(text("listview_result/0/label_num"), "x4");
+    EXPECT_EQ(text("listview_result/0/label_num"), "x 4");
     EXPECT_FALSE(sees("button_close"));
     tap("button_text");
 
@@ -339,8 +339,8 @@ TEST_F(SettingsTest, APreviewHidesTheAmountsAndTellsHowItWasLeft) {
         heard = {touched.getInt("item_unique_id"), touched.getInt("has_item")};
     });
     EXPECT_EQ(widget<List>("listview_result")->count(), 2);
-    EXPECT_EQ(text("listview_result/0/label_num"), "x?");
-    EXPECT_EQ(text("listview_result/1/label_num"), "x9");
+    EXPECT_EQ(text("listview_result/0/label_num"), "x ?");
+    EXPECT_EQ(text("listview_result/1/label_num"), "x 9");
     tap("button_text");
     EXPECT_EQ(heard, (std::vector{77, 1}));
     EXPECT_FALSE(sees("button_text"));

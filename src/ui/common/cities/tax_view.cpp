@@ -73,7 +73,7 @@ int taxRateOf(std::span<const NationTax> taxes, int cityId, int nation) {
 void setTaxRate(Widget* view, std::string_view path, int rate) {
     auto* label = ui::find<Text>(view, path);
     if (!label) return;
-    label->setString(std::to_string(rate) + "%");
+    label->setString(ui::inPercent(rate));
     label->setFont(FONT_CONDENSED);
     label->setColour(ui::GetTaxRateFontColor(rate));
 }

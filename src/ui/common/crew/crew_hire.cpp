@@ -55,7 +55,7 @@ void FastCrewHire::showFastHirePanelData() {
     ui::setTip(view(), "label_title", "TIP_MAINCITY_SAILOR_QUICH_HIRE_BUTTON_CONTENT");
     ui::setIcon(view(), "image_supply", ui::scenePath("login_ui/common/sailor.png"));
     ui::hide(view(), "progressbar_supply");
-    ui::setText(view(), "label_ship_supply_num_2", "/" + std::to_string(m_fastHireInfo.available));
+    ui::setText(view(), "label_ship_supply_num_2", "/" + ui::numSegment(m_fastHireInfo.available));
     choose(m_fastHireInfo.available, ALL);
     ui::placeBefore(view(), "image_silver_1", "label_cost_num");  // no later cost is longer
     if (auto* slider = ui::find<Slider>(view(), "slider_dropitem_num"))

@@ -38,7 +38,7 @@ Widget* openRecruitDialog(
     Widget* panel = find(view, "panel_select_num");
     if (!panel) return view;
     setTip(view, "label_content", "TIP_PUP_HIRE_SAILORS_CONTENT", {{"[num]", guests}});
-    setText(view, "label_ship_durable_num_2", "/" + std::to_string(offer.crew.room));
+    setText(view, "label_ship_durable_num_2", "/" + numSegment(offer.crew.room));
     setNumber(view, "label_required_num", offer.crew.required);
     setProgress(view, "progressbar_durable", offer.crew.aboard, offer.crew.room);
 
@@ -67,7 +67,7 @@ Widget* openRecruitDialog(
 Widget* openRecruitResult(UIBasicLayer& owner, const Recruited& hired, std::function<void()> then) {
     const std::string silver = scenePath("login_ui/common/silver.png");
     const ResultRow rows[] = {
-        {tip("TIP_PUP_SAILOR_RECRUIT_TITLE"), hired.sign + std::to_string(hired.sailors),
+        {tip("TIP_PUP_SAILOR_RECRUIT_TITLE"), hired.sign + numSegment(hired.sailors),
             hired.picture.empty() ? scenePath("login_ui/common/sailor_2.png") : hired.picture},
         {tip("TIP_PUP_SAILOR_RECRUIT_FEE"), numSegment(hired.fee), silver},
         {tip("TIP_PUP_SAILOR_RECRUIT_COST"), numSegment(hired.cost), silver},

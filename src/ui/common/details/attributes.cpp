@@ -56,7 +56,7 @@ std::string proficiencyText(std::initializer_list<int> proficiencyIds, int level
     for (const int id : proficiencyIds) {
         if (id < 1) continue;
         line += line.empty() ? text("TIP_PALACE_LICENSE_REQUIRE") : " | ";
-        line += tables().m_proficiency[id].name + " Lv." + std::to_string(level);
+        line += tables().m_proficiency[id].name + " " + ui::LvFormat(level);
     }
     return line;
 }

@@ -71,7 +71,7 @@ void showSlot(Widget* frame, const EnhancementSlot& slot) {
         if (!isUsed) continue;
         const Bonus& bonus = slot.bonuses[line];
         ui::setIcon(frame, icon, iconOf(bonus.attribute));
-        ui::setText(frame, label, (bonus.value > 0 ? "+" : "") + std::to_string(bonus.value));
+        ui::setGain(frame, label, bonus.value);
         if (bonus.value < 0) ui::setColour(frame, label, LOSS);
     }
 }

@@ -5,6 +5,7 @@
 #include "data/legacy/shop_data.h"
 #include "ui/common/details/detail_view.h"
 #include "ui/common/details/item_facts.h"
+#include "ui/framework/clocks.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/numbers.h"
@@ -51,11 +52,10 @@ void showProduct(const DetailView& view, const DRAWINGSDESIGNINFO& design) {
 
 void showCosts(const DetailView& view, const DRAWINGSDESIGNINFO& design) {
     ui::setNumber(view.root, "label_crafting_num", design.manufacture_req);
-    ui::setText(view.root, "image_silver/label_clock_num",
-        view.isPopUp() ? ui::numSegment(design.coin) : std::to_string(design.coin));
+    ui::setText(view.root, "image_silver/label_clock_num", ui::numSegment(design.coin));
     if (Widget* time = ui::find(view.root, "image_clock/label_clock_num")) time->setFit(true);
     ui::setText(view.root, "image_clock/label_clock_num",
-        std::to_string(design.required_time) + " " + view.text("TIP_MINUTE"));
+        ui::formatHourMinuteSecond(design.required_time * ui::MINUTE));
     view.explain("image_city_crafting", Legend::manufacture);
     view.explain("image_silver", Legend::silver);
     view.explain("image_clock", Legend::buildTime);

@@ -3,6 +3,7 @@
 #include "data/legacy/thing_names.h"
 #include "engine/files/json.h"
 #include "ui/framework/lists.h"
+#include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"
 
 namespace {
@@ -51,7 +52,7 @@ void UIResultwithcallfuc::markConfirmButton() {
 void UIResultwithcallfuc::showItem(Widget* row, const ThingAmount& item) {
     ui::setIcon(row, "image_item", getThingIconPath(item.kind, item.id));
     ui::setText(row, "label_items_name", getThingName(item.kind, item.id));
-    ui::setText(row, "label_num", content.showCloseButton ? "x?" : "x" + std::to_string(item.amount));
+    ui::setText(row, "label_num", content.showCloseButton ? "x ?" : ui::times(item.amount));
     Widget* icon = ui::find(row, "image_material_bg");
     if (!icon) return;
     SetCallbackForWidget(icon);
@@ -63,7 +64,7 @@ void UIResultwithcallfuc::appendSailorCoins() {
     Widget* row = ui::appendRow(ui::find<List>(m_mainWidget, LIST), ui::find(m_mainWidget, ROW));
     ui::setIcon(row, "image_item", "uiscenes/login_ui/activity_720/ic_sailor.png");
     ui::setDict(row, "label_items_name", "TIP_SETTING_ITEM_SAILOR_COIN");
-    ui::setText(row, "label_num", "x" + std::to_string(content.sailorCoin));
+    ui::setCount(row, "label_num", content.sailorCoin);
 }
 
 void UIResultwithcallfuc::OnMenuCallback(Widget& touched) {

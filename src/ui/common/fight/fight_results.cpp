@@ -11,6 +11,7 @@
 #include "ui/common/looks/skill_icons.h"
 #include "ui/common/progress/gain_panel.h"
 #include "ui/framework/guide_hints.h"
+#include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/views.h"
 #include "ui/framework/window_manager.h"
@@ -25,7 +26,7 @@ constexpr int STARS = 3;
 constexpr int PLUNDER_MASTER = 33, STEALING_FROM_THIEVES = 34;
 
 std::string plus(int64_t amount) {
-    return "+" + std::to_string(amount);
+    return ui::withSign(amount);
 }
 
 void showTitleAndStars(Widget* page, const wire::EndFightResult& result, bool isRobbery) {

@@ -39,7 +39,7 @@ void showAttacker(Widget* row, int rank, const wire::AttackPirateDataInfo& playe
 
 void showOwnStanding(Widget* view, const wire::GetAttackPirateRankInfoResult& ranking) {
     ui::setPortrait(view, "image_head_16", ranking.headIcon);
-    ui::setText(view, "label_you_rank_num", ranking.myRank ? std::to_string(ranking.myRank) : "N/A");
+    ui::setText(view, "label_you_rank_num", ranking.myRank ? ui::numSegment(ranking.myRank) : "N/A");
     ui::placeAfter(view, "label_you_rank_num", "label_you_rank", GAP);
     ui::setNumber(view, "label_you_total_invest_num", ranking.myDamage);
     ui::placeAfter(view, "label_you_total_invest_num", "label_you_total_invest", GAP);

@@ -53,7 +53,7 @@ const wire::EquipDetailInfo* detailOf(const ShipInfo& ship, int equipId) {
 
 void showValues(Widget* view, const ShipInfo& ship) {
     const auto setMaximum = [view](const char* label, int maximum) {
-        ui::setText(view, label, "??? / " + std::to_string(maximum));
+        ui::setText(view, label, std::string("???") + "/" + ui::numSegment(maximum));
     };
     setMaximum("label_ship_durable_num_2", ship.max_durable);
     setMaximum("label_sailors_num", ship.crew_num);

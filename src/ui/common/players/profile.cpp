@@ -1,6 +1,7 @@
 #include "ui/common/players/profile.h"
 
 #include "data/static/localization.h"
+#include "ui/framework/clocks.h"
 #include "ui/framework/foreign_text.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/numbers.h"
@@ -34,7 +35,6 @@ void PlayerProfile::show(Widget* view) const {
         bio.empty() ? Localization::GetLocalDict("IDS_PLAYER_CONTENT")
                     : ui::literally(ui::withoutBreaks(bio)));
     ui::shrinkToHeight(view, "label_bio_content");
-    ui::setText(view, "label_played_time",
-        ui::withDecimals(double(onlineSecs) / 3600, 1) + " " + ui::tip("TIP_HOUR"));
+    ui::setText(view, "label_played_time", ui::formatHourMinuteSecond(onlineSecs));
     showGuildOf(view, *this);
 }

@@ -5,6 +5,7 @@
 #include "net/proto/wire.h"
 #include "ui/common/common.h"
 #include "ui/framework/levels.h"
+#include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"
 
 namespace {
@@ -30,7 +31,7 @@ void standAboveAnchor(Widget& panel, float heights) {
 void fillStrip(Widget* strip, const CaptainGain& gain) {
     ui::setIcon(strip, "image_head_16", getCompanionIconPath(gain.protoId, gain.isCaptain));
     ui::setIcon(strip, "image_num_1", getPositionIconPath(gain.position));
-    ui::setText(strip, "label_exp_num", " +" + std::to_string(gain.exp));
+    ui::setGain(strip, "label_exp_num", gain.exp);
     if (auto* number = ui::find<Text>(strip, "label_exp_num")) number->setFont(FONT_SERIF_ITALIC);
     for (const char* text : GAIN_TEXTS) ui::run(strip, text, act::fadeIn(0.1));
     for (const char* mark : LEVEL_MARKS) ui::hide(strip, mark);

@@ -18,7 +18,7 @@ void fillGauges(Widget* badge, const ui::Gain& exp, const ui::Gain& fame) {
 
 void fillGainLine(Widget* line, std::string_view captionName, std::string_view numberName, int64_t gain) {
     Widget *caption = ui::find(line, captionName), *number = ui::find(line, numberName);
-    ui::setText(number, "", (gain < 0 ? "" : "+") + std::to_string(gain));
+    ui::setGain(number, "", gain);
     if (!caption || !number) return;
     caption->setX((line->size().width - number->size().width) / 2 - 10);
     number->setX(caption->position().x + caption->size().width / 2 + 20);

@@ -1,6 +1,7 @@
 // Shows for a moment the union points that the player has just earned. The parameter says by what, from 1.
 #include "data/models/union.h"
 #include "data/static/records/unions.h"
+#include "ui/framework/numbers.h"
 #include "ui/framework/parameters.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/window.h"
@@ -10,14 +11,13 @@ namespace {
 struct Gain {
     TITLE_TYPE society;
     int PlayerUnionDetail::*points;
-    const char* sign;
 };
 
 constexpr Gain GAINS[] = {
-    {TITLE_TYPE::trade, &PlayerUnionDetail::sellItemScore, "  +"},
-    {TITLE_TYPE::trade, &PlayerUnionDetail::handleTaskTradeScore, "  + "},
-    {TITLE_TYPE::battle, &PlayerUnionDetail::handleTaskBattleSocre, "  +"},
-    {TITLE_TYPE::battle, &PlayerUnionDetail::endFightBattleSocre, "  +"},
+    {TITLE_TYPE::trade, &PlayerUnionDetail::sellItemScore},
+    {TITLE_TYPE::trade, &PlayerUnionDetail::handleTaskTradeScore},
+    {TITLE_TYPE::battle, &PlayerUnionDetail::handleTaskBattleSocre},
+    {TITLE_TYPE::battle, &PlayerUnionDetail::endFightBattleSocre},
 };
 
 constexpr int APPEARS = 1063, DISAPPEARS = 1064;  // rows of SDUIAnim
@@ -39,8 +39,8 @@ class UILevelUpAction : public IUIBase {
     void showGain(const Gain& gain) {
         if (const SDUnion* row = SDUnion::GetElementByIntId(int(gain.society) + 1))
             ui::setIcon(m_mainWidget, "image_head_bg/image_head_16", row->union_points_icon);
-        const int points = UnionData::getInstance().detail(gain.society).*gain.points;
-        ui::setText(m_mainWidget, "label_exp_num", gain.sign + std::to_string(points));
+        ui::setGain(
+            m_mainWidget, "label_exp_num", UnionData::getInstance().detail(gain.society).*gain.points);
     }
 
     void pauseAction() {

@@ -4,6 +4,7 @@
 #include "data/number_lists.h"
 #include "ui/common/common.h"
 #include "ui/framework/lists.h"
+#include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"
 
 namespace {
@@ -59,7 +60,7 @@ void UICommon::flushShipCabinsView(int shipClassId) {
         Widget* cabin = ui::find(row, isLeft ? "image_cabin_1" : "image_cabin_2");
         ui::setIcon(cabin, "", getCarbinTexturePath(kind));
         ui::setText(cabin, "label_derable", tables().m_flagshipJobs[kind].room);
-        ui::setText(cabin, "label_derable_num", "x" + std::to_string(count));
+        ui::setCount(cabin, "label_derable_num", count);
         isLeft = !isLeft;
     }
     ui::addListViewBar(view, "listview_content");

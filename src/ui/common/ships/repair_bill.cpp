@@ -29,8 +29,8 @@ void fillRow(Widget* row, const Tool& tool) {
     ui::setThing(row, TOOL, {needed.kind, needed.id});
     ui::setText(row, TOOL.name, getItemName(needed.id));
     ui::setIcon(row, "image_item", getItemIconPath(needed.id));
-    ui::setText(row, "label_num_1", std::to_string(held) + " ");
-    ui::setText(row, "label_num_2", "/ " + std::to_string(needed.amount));
+    ui::setText(row, "label_num_1", ui::numSegment(held));
+    ui::setText(row, "label_num_2", "/" + ui::numSegment(needed.amount));
     ui::placeBefore(row, "label_num_1", "label_num_2", 0);
     const bool isEnough = held >= needed.amount;
     ui::setColour(row, "label_num_1", isEnough ? ENOUGH : PLAIN);

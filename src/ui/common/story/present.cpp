@@ -53,7 +53,7 @@ void showGift(Widget* card, const Gift& gift) {
     if (!isItem) audio().vplayButtonEffect(Sound::coins);
     if (gift.icon) {
         ui::setIcon(card, "image_silver", gift.icon);
-        ui::setText(card, "label_silver_num", "+ " + ui::numSegment(gift.amount));
+        ui::setGain(card, "label_silver_num", gift.amount);
         return ui::placeAfter(card, "label_silver_num", "image_silver", AFTER_ICON);
     }
     if (gift.title) {
@@ -63,7 +63,7 @@ void showGift(Widget* card, const Gift& gift) {
     } else {
         ui::setText(card, "label_itemname", getThingName(gift.item.kind, gift.item.id));
         ui::setTextColorFormIdAndType(card, "label_itemname", gift.item.id, gift.item.kind, true);
-        ui::setText(card, "label_item_num", "+ " + std::to_string(gift.amount));
+        ui::setGain(card, "label_item_num", gift.amount);
     }
     ui::placeAfter(card, "label_item_num", "label_itemname", AFTER_NAME);
     Widget *name = ui::find(card, "label_itemname"), *ground = ui::find(card, "image_bg");

@@ -4,6 +4,7 @@
 
 #include "data/models/hero.h"
 #include "net/protocol.h"
+#include "ui/framework/clocks.h"
 #include "ui/framework/inform.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/lists.h"
@@ -80,10 +81,10 @@ void InsuranceDialog::insureBtn_func(int planStep, int dayStep) {
 
 void InsuranceDialog::changeCostByRatioAndTime() {
     const InsuranceOrder chosen = order();
-    ui::setText(view(), "panel_ratio/label_maxc_num", std::to_string(chosen.plan.insurePercent) + "%");
+    ui::setText(view(), "panel_ratio/label_maxc_num", ui::inPercent(chosen.plan.insurePercent));
     ui::show(view(), "button_ratio_left", m_iPlanIndex > 0);
     ui::show(view(), "button_ratio_right", m_iPlanIndex + 1 < std::ssize(m_vInsuranceItems));
-    ui::setText(view(), "panel_time/label_maxc_num", std::to_string(chosen.days) + " " + ui::tip("TIP_DAY"));
+    ui::setText(view(), "panel_time/label_maxc_num", ui::days(chosen.days));
     ui::show(view(), "button_time_left", m_iDayIndex > 0);
     ui::show(view(), "button_time_right", m_iDayIndex < LAST_DURATION);
 

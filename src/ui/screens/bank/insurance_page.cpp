@@ -28,7 +28,7 @@ constexpr struct {
 
 std::string daysAndClock(int64_t seconds) {
     seconds = std::max<int64_t>(seconds, 0);
-    return std::to_string(seconds / ui::DAY) + ui::tip("TIP_PALACE_TIME_DOWN_DAY_2") + " " +
+    return ui::numSegment(seconds / ui::DAY) + ui::tip("TIP_PALACE_TIME_DOWN_DAY_2") + " " +
            ui::clockText(seconds % ui::DAY);
 }
 
@@ -93,7 +93,7 @@ void InsurancePage::showMyInsuranceInfo() {
     ui::placeBefore(view(), "panel_maxc/image_silver", "label_maxc_num");
     ui::setMoney(view(), "label_c_num", status.compensated());
     ui::placeBefore(view(), "panel_compensated/image_silver", "label_c_num");
-    ui::setText(view(), "label_each_num", std::to_string(status.percent) + "%");
+    ui::setText(view(), "label_each_num", ui::inPercent(status.percent));
 }
 
 // It counts on while another page is open.

@@ -5,6 +5,7 @@
 #include "engine/actions/actions.h"
 #include "engine/core/random.h"
 #include "engine/graphics/sheets.h"
+#include "ui/framework/widgets.h"
 #include "ui/screens/battle/floating_texts.h"
 #include "ui/screens/battle/particle_manager.h"
 
@@ -24,11 +25,11 @@ Visitor(Cases...) -> Visitor<Cases...>;
 
 // It shows the crew before the fight, and then after it.
 RefPtr<Label> crewCount(int before, int lost, bool isMine) {
-    const auto label = make<Label>(std::to_string(before), "", 25);
+    const auto label = make<Label>(ui::numSegment(before), "", 25);
     label->setOutline({0, 0, 0}, 3);
     label->setX(isMine ? -65 : 70);
     label->after("outcome", MELEE_TELLS_AFTER,
-        [&label = *label, left = before - lost] { label.setString(std::to_string(left)); });
+        [&label = *label, left = before - lost] { label.setString(ui::numSegment(left)); });
     return label;
 }
 

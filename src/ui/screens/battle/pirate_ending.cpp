@@ -85,8 +85,8 @@ void FightEnding::exploitsCounted(const wire::FinalMyExploitScoreResult& result)
     if (result.canTaken == 0) return protocol().getPirateAttackInfo(&screen);
     constexpr int SAILOR_COINS = int(CurrencyItem::sailorCoins);
     UICommon::openCommonView(screen).flushPlayerAddExpOrFrame(result.addExp, result.addFame);
-    const ui::ResultRow reward = {tables().m_specials[SAILOR_COINS].name,
-        "+ " + std::to_string(result.addSailorCoins), getItemIconPath(SAILOR_COINS)};
+    const ui::ResultRow reward = {tables().m_specials[SAILOR_COINS].name, ui::withSign(result.addSailorCoins),
+        getItemIconPath(SAILOR_COINS)};
     Widget* list = ui::openResultList(screen, ui::tip("TIP_PUP_REWARD_TITLE"), {&reward, 1}, [this] {
         UICommon::closeGainPanel(screen);
         protocol().getPirateAttackInfo(&screen);

@@ -4,6 +4,7 @@
 #include "data/picture_paths.h"
 #include "engine/actions/actions.h"
 #include "engine/ui/widget.h"
+#include "ui/framework/widgets.h"
 #include "ui/screens/battle/floating_texts.h"
 
 namespace {
@@ -108,7 +109,7 @@ void ShipView::correctWave() {
 
 void ShipView::updataSailorLabel() {
     sailors = ship.info._sailors;
-    m_pSailorLabel->setString(std::to_string(sailors));
+    m_pSailorLabel->setString(ui::numSegment(sailors));
 }
 
 void ShipView::holdSailorCount(double seconds) {

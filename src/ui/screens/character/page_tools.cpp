@@ -26,7 +26,3 @@ std::string wornTitleName() {
     const SDTitle* title = SDTitle::GetElementByIntId(worn);
     return title ? Localization::GetLocalDict(title->title_name) : "";
 }
-
-std::string perDay(const std::string& amount) {
-    return amount + "/" + ui::tip("TIP_DAY");
-}

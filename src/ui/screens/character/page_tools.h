@@ -17,4 +17,3 @@ void hintAtMore(Widget* view, std::string_view list = SIDE_LIST);
 void explainByLegend(Node& owner, Widget* icon, Legend legend, BubbleSide side = BubbleSide::right);
 
 std::string wornTitleName();
-std::string perDay(const std::string& amount);

@@ -3,6 +3,7 @@
 #include "app/doors/social.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
+#include "ui/framework/numbers.h"
 
 namespace {
 
@@ -22,7 +23,7 @@ void Invitation::openGetFaceBookReward() {
     const int offered = visit.m_cityData ? visit.m_cityData->haveInviteBonus : 0;
     Widget* view = screen.openView(OFFER);
     Widget* content = ui::find(view, "panel_invited_content");
-    ui::setText(content, "text_1", "x" + std::to_string(offered ? offered : USUAL_BONUS));
+    ui::setCount(content, "text_1", offered ? offered : USUAL_BONUS);
     ui::setTip(content, "text_2", "TIP_SOCIAL_FACEBOOK_CONTENT_2");
     ui::setTip(content, "text_3", "TIP_SOCIAL_FACEBOOK_CONTENT_3");
     ui::onTap(view, "button_invite_others", [this] { inviteOthers(); });
@@ -40,7 +41,7 @@ void Invitation::inviteBonusGiven() {
 void Invitation::openFacebookInviteOthers(int bonus) {
     Widget* view = screen.openView(REWARD);
     Widget* content = ui::find(view, "panel_reward_concent");
-    ui::setText(content, "text_amount", "+" + std::to_string(bonus));
+    ui::setGain(content, "text_amount", bonus);
     ui::setTip(content, "text_invite", "TIP_MAINCITY_FACEBOOK_INVITE_OTHERS");
     ui::onTap(view, "button_invite_others", [this] { inviteOthers(); });
     ui::onTap(view, "button_facebook_reward_close", [this] {

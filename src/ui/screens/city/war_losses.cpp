@@ -5,6 +5,7 @@
 #include "engine/files/json.h"
 #include "net/proto/wire.h"
 #include "ui/common/dialogs/result_list.h"
+#include "ui/framework/numbers.h"
 #include "ui/framework/views.h"
 
 namespace {
@@ -35,7 +36,7 @@ std::vector<ui::ResultRow> rowsOf(const wire::ReduceInNationWarResult& reply) {
     for (const wire::ReduceInfo& loss : wire::list(reply.info, reply.n_info))
         for (const auto& [amount, picture] : LOSS_KINDS)
             if (loss.*amount != 0)
-                rows.push_back({captionOf(loss), std::to_string(loss.*amount), ui::scenePath(picture)});
+                rows.push_back({captionOf(loss), ui::numSegment(loss.*amount), ui::scenePath(picture)});
     return rows;
 }
 

@@ -41,7 +41,7 @@ void AutoBuySettings::choose(Row& row, int percent) {
     Widget* view = getViewRoot(VIEW);
     row.percent = std::clamp(percent, 1, 100);
     ui::setPercent(view, row.slider, row.percent);
-    ui::setText(view, row.label, std::to_string(row.percent) + "%");
+    ui::setText(view, row.label, ui::inPercent(row.percent));
     dock::showShortage(view, row.warning, row.shortageAt(row.percent));
     ui::setBright(view, row.warning, true);
     ui::setMoney(

@@ -9,6 +9,7 @@
 #include "data/models/hero.h"
 #include "data/static/localization.h"
 #include "ui/common/dialogs/plain_question.h"
+#include "ui/framework/clocks.h"
 #include "ui/framework/inform.h"
 #include "ui/framework/screen.h"
 #include "ui/framework/widgets.h"
@@ -27,7 +28,7 @@ void Departure::sailTo(int cityId) {
         fleet.enduranceDays >= *days ? "TIP_WHARF_SUPPLE_AUTOSEA1" : "TIP_WHARF_NOT_SUPPLE_AUTOSEA";
     ui::askPlainly(screen, ui::tip("TIP_COMMON_CSB_WHARF_AUTOSEA_TITLE"),
         dock::askWithWarning(
-            ui::fill(ui::tip(key), {{"[num]", *days}, {"[city]", getCityInfoByID(cityId).name}})),
+            ui::fill(ui::tip(key), {{"[num]", ui::days(*days)}, {"[city]", getCityInfoByID(cityId).name}})),
         [this, cityId, days] { leaveFor(cityId, *days); });
 }
 

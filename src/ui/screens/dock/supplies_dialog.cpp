@@ -68,7 +68,7 @@ void SuppliesDialog::setUp(Row& row) {
     Widget* panel = ui::find(view(), row.panel);
     ui::setProgress(panel, "progressbar_supply", row.stock.aboard, row.stock.room);
     ui::setPercent(panel, "progressbar_supply_add", 100);
-    ui::setText(panel, row.room, "/" + std::to_string(row.stock.room));
+    ui::setText(panel, row.room, "/" + ui::numSegment(row.stock.room));
     ui::setPercent(view(), row.slider, row.stock.percentOf(row.target));
     if (auto* slider = ui::find<Slider>(view(), row.slider))
         slider->onChange([this, &row](Slider& moved) { supplySliderChange(row, moved.percent()); });

@@ -3,6 +3,7 @@
 #include "engine/actions/actions.h"
 #include "ui/common/common.h"
 #include "ui/framework/lists.h"
+#include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/views.h"
 
@@ -69,7 +70,7 @@ void CollectionPage::showStorycluse(Widget* panel, const Pieces& pieces) {
         ui::onTap(cell, "image_item",
             [this, id = piece.itemId] { UICommon::openCommonView(screen).flushItemsDetail(id); });
         ui::setText(cell, "label_items_name", getItemName(piece.itemId));
-        ui::setText(cell, "label_num", std::to_string(piece.held) + " / " + std::to_string(piece.needed));
+        ui::setFraction(cell, "label_num", piece.held, piece.needed);
         ui::setColour(cell, "label_num", piece.held < piece.needed ? TOO_FEW_PIECES : ENOUGH_PIECES);
     }
 }

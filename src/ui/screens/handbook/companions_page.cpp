@@ -10,6 +10,7 @@
 #include "ui/common/money/gold_payment.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/lists.h"
+#include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"
 
 namespace handbook {
@@ -137,12 +138,11 @@ void CompanionsPage::showUnknown(int protoId) {
 }
 
 void CompanionsPage::showTaskStatue(Widget* panel, const wire::CompanionsStatus& companion) {
-    const std::string key = ui::fill("TIP_COMPANIONTASK_TITLE_[id]_[step]",
-        {{"[id]", protoIdOf(companion)}, {"[step]", int64_t(companion.currentTaskStep) + 1}});
+    const std::string key = "TIP_COMPANIONTASK_TITLE_" + std::to_string(protoIdOf(companion)) + "_" +
+                            std::to_string(int64_t(companion.currentTaskStep) + 1);
     ui::setText(panel, "text_schedule",
         Localization::GetLocalDesc(key) + " (" + ui::tip("TIP_HANDBOOK_COMPANION_TASK_PROCESS") +
-            std::to_string(companion.currentTaskStep) + " / " + std::to_string(companion.totalTaskSteps) +
-            ")");
+            ui::fraction(companion.currentTaskStep, companion.totalTaskSteps) + ")");
 }
 
 void CompanionsPage::enlargeCard(Widget& card) {

@@ -26,7 +26,7 @@ constexpr float NEAR_THE_END = 5;                        // percent of the way, 
 
 // Empty without such a row, which leaves a picture as it is.
 std::string picturePath(int row, int number) {
-    return ui::fill(SDCityResPath::row(row).path, {{"[x]", number}});
+    return ui::fill(SDCityResPath::row(row).path, {{"[x]", std::to_string(number)}});
 }
 
 class UILoginCreaterRoleHometown : public IUIBase {

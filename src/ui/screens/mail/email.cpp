@@ -128,7 +128,7 @@ void UIEmail::flushLeftButtonNum() {
         if (!look.caption) continue;
         const int unread = box.unreadOn(look.page);
         ui::setText(
-            tab, look.label, ui::tip(look.caption) + (unread ? "(" + std::to_string(unread) + ")" : ""));
+            tab, look.label, ui::tip(look.caption) + (unread ? "(" + ui::numSegment(unread) + ")" : ""));
         ui::show(tab, "image_unread", unread > 0);
     }
     ui::setActive(view, "button_deleteall", !box.on(m_curPage).empty());

@@ -50,11 +50,11 @@ private:
 };
 
 // How a member becomes a text.
-enum class As { text, plain, grouped, city, nation, item, ship, thing, cityEvent, tenLevels };
+enum class As { text, number, city, nation, item, ship, thing, cityEvent, tenLevels };
 
 struct Blank {
     const char *placeholder, *member;
-    As as = As::plain;
+    As as = As::number;
 };
 
 struct Draft {
@@ -79,19 +79,16 @@ struct Draft {
 
     std::string valueOf(const Blank& blank) const {
         const int id = number(blank.member);
-        const int64_t amount = json::getInt64(details, blank.member);
         switch (blank.as) {
             case As::text: return text(blank.member);
-            case As::plain: return std::to_string(amount);
-            case As::grouped: return ui::numSegment(amount);
+            case As::number: return ui::numSegment(json::getInt64(details, blank.member));
             case As::city: return tables().m_cities[id].name;
             case As::nation: return tables().m_forces[id].name;
             case As::item: return getItemName(id);
             case As::ship: return getShipName(id);
             case As::thing: return getThingName(ThingKind(number("item_type")), id);
             case As::cityEvent: return Localization::GetLocalDesc(SDCityevent::row(id).name);
-            case As::tenLevels:
-                return "(Lv. " + std::to_string(int64_t(id) - 9) + " -- Lv. " + std::to_string(id) + ")";
+            case As::tenLevels: return "(" + ui::LvFormat(id - 9) + " -- " + ui::LvFormat(id) + ")";
         }
         return "";
     }
@@ -133,8 +130,7 @@ bool orderFilled(Draft& draft) {
     constexpr int SELL_ROW = 4;
     if (draft.text("order_type") != "sell")
         return draft.hasText("order_type") && draft.fill({{"[seller]", "seller", As::text}});
-    return draft.switchTo(SELL_ROW) &&
-           draft.fill({{"[buyer]", "buyer", As::text}, {"[income]", "get_coin", As::grouped}});
+    return draft.switchTo(SELL_ROW) && draft.fill({{"[buyer]", "buyer", As::text}, {"[income]", "get_coin"}});
 }
 
 constexpr int EQUIPMENT_BUILT_ROW = 12;
@@ -205,7 +201,7 @@ const SystemTemplate SYSTEM_TEMPLATES[] = {
         orderFilled},
     {{3}, {{"[name]", "name", As::text}}},
     {{4, 5, 6}, {{"[city1]", "city_id", As::city}}},
-    {{7}, {{"[num1]", "coins", As::grouped}}},
+    {{7}, {{"[num1]", "coins"}}},
     {{8}, {{"[num2]", "days"}}},
     {{9}, {}, buildingFinished},
     {{10}, {{"[guildname]", "name", As::text}}, applicationAnswered},
@@ -215,7 +211,7 @@ const SystemTemplate SYSTEM_TEMPLATES[] = {
     {{17}, {{"[levelnum]", "level"}}},
     {{18}, {}, lotteryWon},
     {{19}, {{"[player]", "invited_name:", As::text}}},  // the server writes that colon
-    {{20}, {{"[num]", "gold", As::grouped}}},
+    {{20}, {{"[num]", "gold"}}},
     {{21}, {{"[name]", "name", As::text}, {"[level]", "level", As::tenLevels}}},
     {{22}, {{"[cityname]", "city_id", As::city}, {"[coinnums]", "rob_coins"}}},
     {{23}, {{"[cityname]", "city_id", As::city}}},

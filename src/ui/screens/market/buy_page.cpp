@@ -8,6 +8,7 @@
 #include "ui/common/common.h"
 #include "ui/common/details/good_info.h"
 #include "ui/framework/loading_indicator.h"
+#include "ui/framework/numbers.h"
 #include "ui/framework/table_rows.h"
 #include "ui/screens/market/buy_dialogs.h"
 #include "ui/screens/market/receipts.h"
@@ -24,7 +25,7 @@ constexpr const char* PRODUCE_VIEW = "market/navrelUI_market_buy_info.csb";
 void showProduce(Widget* row, const Produce& produce) {
     ui::setThing(row, WARE_CELL, {ThingKind::goods, produce.goodsId});
     ui::setText(row, "label_goods_name_0", getGoodsName(produce.goodsId));
-    ui::setText(row, "label_reputation_num", ">" + std::to_string(produce.requiredTradeLevel));
+    ui::setText(row, "label_reputation_num", "> " + ui::numSegment(produce.requiredTradeLevel));
     ui::show(row, {"image_black", "image_lock", "label_goods_name", "panel_require"}, produce.isLocked);
     ui::show(row, "label_goods_name_0", !produce.isLocked);
 }

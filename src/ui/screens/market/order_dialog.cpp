@@ -7,6 +7,7 @@
 #include "ui/common/dialogs/help_button.h"
 #include "ui/common/money/purse_strip.h"
 #include "ui/common/typing/number_pad.h"
+#include "ui/framework/clocks.h"
 #include "ui/framework/inform.h"
 #include "ui/framework/levels.h"
 #include "ui/framework/numbers.h"
@@ -42,8 +43,8 @@ public:
             [this](int amount) { goodsNumberChangeEvent(amount); });
         if (isSale) return;
         // Until the player changes something.
-        setSum(view, "panel_tax_num", std::to_string(terms.taxAmount()));
-        setSum(view, "panel_cost_num", std::to_string(truncated(terms.cost())));
+        setSum(view, "panel_tax_num", terms.taxAmount());
+        setSum(view, "panel_cost_num", truncated(terms.cost()));
     }
 
 private:
@@ -70,7 +71,7 @@ private:
         setTaxCaption(view, "label_tax", terms.tax);
         ui::setText(view, "label_fee", ui::tip("TIP_EXCHANGE_FEE") + ":");
         if (m_bSellOrder) ui::setText(view, "label_profit", ui::tip("TIP_EXCHANGE_PROFIT") + ":");
-        setSum(view, "panel_fee_num", std::to_string(terms.fee));
+        setSum(view, "panel_fee_num", terms.fee);
     }
 
     void wireButtons() {
@@ -100,7 +101,7 @@ private:
 
     void setDays(int days) {
         m_nOrderDays = days;
-        ui::setText(view, "label_expired_time_1", std::to_string(days) + " " + ui::tip("TIP_DAY"));
+        ui::setText(view, "label_expired_time_1", ui::days(days));
         ui::setActive(view, "button_left", days > SHORTEST_ORDER);
         ui::setActive(view, "button_right", days < LONGEST_ORDER);
     }

@@ -13,10 +13,6 @@ bool isInItemTable(ThingKind kind) {
     return kind >= ThingKind::shipEquipment && kind <= ThingKind::drawing;
 }
 
-std::string counted(int64_t number, const char* unit) {
-    return std::to_string(number) + " " + ui::tip(unit);
-}
-
 }  // namespace
 
 int64_t OrderTerms::taxAmount() const {
@@ -69,18 +65,13 @@ std::string roughTimeLeft(int64_t seconds) {
     constexpr int64_t MARGIN = 3;
     if (seconds <= MARGIN) return ui::tip("TIP_EXCHANGE_ORDER_OUT_TIME");
     const int64_t left = seconds - MARGIN;
-    if (left >= ui::DAY) return "> " + counted(left / ui::DAY, "TIP_DAY");
-    if (left >= ui::HOUR) return "< " + counted(left / ui::HOUR + 1, "TIP_HOUR");
-    return "< " + counted(left / ui::MINUTE + 1, "TIP_MINUTE");
+    if (left >= ui::DAY) return "> " + ui::days(left / ui::DAY);
+    const int64_t unit = left >= ui::HOUR ? ui::HOUR : ui::MINUTE;
+    return "< " + ui::formatHourMinuteSecond((left / unit + 1) * unit);
 }
 
 std::string exactTimeLeft(int64_t seconds) {
-    if (seconds < 1) return ui::tip("TIP_EXCHANGE_ORDER_OUT_TIME");
-    std::string text;
-    if (seconds >= ui::DAY) text += counted(seconds / ui::DAY, "TIP_PALACE_TIME_DOWN_DAY_2") + " ";
-    if (seconds >= ui::HOUR)
-        text += counted(seconds % ui::DAY / ui::HOUR, "TIP_PALACE_TIME_DOWN_HOURS_2") + " ";
-    return text + counted(seconds % ui::HOUR / ui::MINUTE, "TIP_PALACE_TIME_DOWN_MINS_2");
+    return seconds < 1 ? ui::tip("TIP_EXCHANGE_ORDER_OUT_TIME") : ui::formatHourMinuteSecond(seconds);
 }
 
 }  // namespace market

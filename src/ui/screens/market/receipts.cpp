@@ -53,7 +53,7 @@ public:
 
     void addCharges(const OrderTerms& terms) {
         addTax(terms.tax, terms.taxAmount());
-        addSum(ui::tip("TIP_PUP_SAILOR_RECRUIT_FEE"), std::to_string(terms.fee));
+        addSum(ui::tip("TIP_PUP_SAILOR_RECRUIT_FEE"), ui::numSegment(terms.fee));
     }
 
     // For one of three lines, where the view is made for four.

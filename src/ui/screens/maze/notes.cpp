@@ -8,6 +8,7 @@
 #include "net/protocol.h"
 #include "net/requests/senders.h"
 #include "ui/framework/layout.h"
+#include "ui/framework/numbers.h"
 #include "ui/framework/parameters.h"
 #include "ui/framework/replies.h"
 #include "ui/framework/table_rows.h"
@@ -92,7 +93,7 @@ class UIMazeHandBook : public IUIBase {
         const SDNote& row = GetNoteMsg(note->itemId);
         ui::setDesc(detail, "label_name_0", row.note_name);
         ui::SetTextContentSize(detail, "label_name_0", 10);
-        ui::setText(detail, "label_lv", "Lv." + std::to_string(row.level));
+        ui::setLevel(detail, "label_lv", row.level);
         ui::setDesc(detail, "label_nnnn", row.note_desc);
         ui::setDesc(detail, "label_nnnn_0", "IDS_TREASURE_PO");
         placeBelow(ui::find(detail, "label_lv"), ui::find(detail, "label_name_0"));
@@ -114,7 +115,7 @@ class UIMazeHandBook : public IUIBase {
         constexpr int CERTAIN = 100;
         ui::setIcon(&slot, "image_goods", getItemNameAndPath(reward.itemType, reward.itemId).path);
         ui::show(&slot, {"text_item_num", "Image_115"}, reward.rate == CERTAIN);
-        ui::setText(&slot, "text_item_num", std::to_string(reward.rate) + "%");
+        ui::setText(&slot, "text_item_num", ui::inPercent(reward.rate));
         ui::setOutline(&slot, "text_item_num", 2);
         slot.setInt("item_id", reward.itemId);
         slot.setInt("item_type", int(reward.itemType));

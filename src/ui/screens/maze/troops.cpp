@@ -1,6 +1,5 @@
 // Before an expedition, still at sea: the team, what goes into the bag, and the start. The window stays out
 // of sight until the server has told who can go.
-#include <cstdio>
 
 #include "app/doors/sea.h"
 #include "app/doors/store.h"
@@ -26,10 +25,7 @@ constexpr const char* PACKING_PANELS[] = {"panel_21", "panel_21_0", "panel_21_1"
 static_assert(std::size(PACKING_PANELS) == std::size(LandWarriorData::PREPARATION_ITEMS));
 
 std::string enduranceText(int64_t seconds) {
-    char text[48];
-    std::snprintf(text, sizeof text, "%lld h %02d m %02d s", static_cast<long long>(seconds / ui::HOUR),
-        int(seconds % ui::HOUR / ui::MINUTE), int(seconds % ui::MINUTE));
-    return Localization::GetLocalDict("IDS_MEMBER_EXHAUSTED") + text;
+    return Localization::GetLocalDict("IDS_MEMBER_EXHAUSTED") + ui::formatHourMinuteSecond(seconds);
 }
 
 class UILandWarriorTroops : public MazeWindow {

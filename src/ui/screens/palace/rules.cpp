@@ -35,19 +35,7 @@ bool Cycle::hasTurned() const {
 }
 
 std::string Cycle::text() const {
-    const auto count = [](int64_t number, const char* unit) {
-        return std::to_string(number) + " " + ui::tip(unit);
-    };
-    const int64_t rest = std::max<int64_t>(left, 0);
-    const std::string days = count(rest / ui::DAY, "TIP_PALACE_TIME_DOWN_DAY_2"),
-                      hours = count(rest % ui::DAY / ui::HOUR, "TIP_PALACE_TIME_DOWN_HOURS_2"),
-                      minutes = count(rest % ui::HOUR / ui::MINUTE, "TIP_PALACE_TIME_DOWN_MINS_2"),
-                      seconds = count(rest % ui::MINUTE, "TIP_PALACE_TIME_DOWN_SECONDS_2"),
-                      whole = "/" + count(length / ui::DAY, "TIP_PALACE_TIME_DOWN_DAY_2");
-    if (rest >= ui::DAY) return days + " " + hours + whole;
-    if (rest >= ui::HOUR) return hours + " " + minutes + whole;
-    if (rest >= ui::MINUTE) return minutes + " " + seconds + whole;
-    return seconds + whole;
+    return ui::formatHourMinuteSecond(left) + "/" + ui::formatHourMinuteSecond(length);
 }
 
 bool isOpenToAllInvestors(int cityNation) {

@@ -3,9 +3,9 @@
 #include "data/static/localization.h"
 #include "data/static/records/plantation.h"
 #include "net/requests/senders.h"
+#include "ui/framework/clocks.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/parameters.h"
-#include "ui/framework/span_text.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/window.h"
 #include "ui/framework/window_manager.h"
@@ -37,7 +37,7 @@ class UIPlantationBuildingDetail : public IUIBase {
         const SDPlantBuilding& type = SDPlantBuilding::row(building->buildingId);
         ui::setText(m_mainWidget, "Text_base", nameAndLevel(*building));
         showType(m_mainWidget, type);
-        ui::setText(m_mainWidget, "Text_name_0", "Lv." + std::to_string(building->buildingLevel));
+        ui::setLevel(m_mainWidget, "Text_name_0", building->buildingLevel);
         ui::show(m_mainWidget, {"Panel_1", "image_base_bg"}, type.formula_id != 0);
         ui::show(m_mainWidget, "Panel_1_0", type.formula_id == 0);
         if (type.formula_id == 0)

@@ -3,8 +3,8 @@
 #include "data/static/localization.h"
 #include "data/static/records/plantation.h"
 #include "net/requests/senders.h"
+#include "ui/framework/clocks.h"
 #include "ui/framework/parameters.h"
-#include "ui/framework/span_text.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/window.h"
 #include "ui/screens/plantation/shared.h"
@@ -54,7 +54,7 @@ class UIPlantationNewBuildingConfirm : public IUIBase {
         showProduct(panel, type.id);
         ui::setText(panel, "label_itemname", productName(type.id));
         ui::setText(panel, "label_matierial", materialsText(type.id));
-        ui::setText(panel, "label_worker", labelled("IDS_NEED_WORKERS", std::to_string(type.need_labour)));
+        ui::setText(panel, "label_worker", labelled("IDS_NEED_WORKERS", ui::numSegment(type.need_labour)));
     }
 
     void build() {

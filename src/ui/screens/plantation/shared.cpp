@@ -12,7 +12,6 @@
 #include "ui/common/common.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/numbers.h"
-#include "ui/framework/span_text.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/views.h"
 #include "ui/framework/window_manager.h"
@@ -57,8 +56,8 @@ std::string labelled(const char* key, const std::string& value) {
 }
 
 std::string nameAndLevel(const NRPlantationBuilding& building) {
-    return Localization::GetLocalDict(SDPlantBuilding::row(building.buildingId).name) + " Lv." +
-           std::to_string(building.buildingLevel);
+    return Localization::GetLocalDict(SDPlantBuilding::row(building.buildingId).name) + " " +
+           ui::LvFormat(building.buildingLevel);
 }
 
 std::string productName(int typeId) {
@@ -68,15 +67,15 @@ std::string productName(int typeId) {
 std::string materialsText(int typeId) {
     std::string list;
     for (const auto& [goodsId, amount] : PlantationDataHelper::FetchBuildingProduceMaterial(typeId))
-        list += (list.empty() ? "" : ", ") + getGoodsName(goodsId) + "x" + std::to_string(amount);
+        list += (list.empty() ? "" : ", ") + getGoodsName(goodsId) + " " + ui::times(amount);
     return list.empty() ? Localization::GetLocalDict("IDS_MATERIAL") : labelled("IDS_MATERIAL", list);
 }
 
 std::string productivityText(const NRPlantationBuilding& building) {
     const auto cycle =
         PlantationDataHelper::FetchProduceIDCountTime(building.buildingId, building.buildingLevel);
-    return labelled("IDS_PRODUCTIVITY",
-        productName(building.buildingId) + " x" + std::to_string(cycle ? cycle->amount : 0));
+    return labelled(
+        "IDS_PRODUCTIVITY", productName(building.buildingId) + " " + ui::times(cycle ? cycle->amount : 0));
 }
 
 // The model's maximum counts the workers that a building provides, and a workshop provides none.
@@ -104,7 +103,7 @@ void showHoldUp(Widget* view, Status status) {
 void showProgress(Widget* panel, const PlantationOperation& work, int total, const std::string& caption) {
     const int percent = percentDone(work.leftSeconds(), total);
     ui::setPercent(panel, "progressbar_sailor", float(percent));
-    ui::setText(panel, "Text_jindu", caption + std::to_string(percent) + "%");
+    ui::setText(panel, "Text_jindu", caption + ui::inPercent(percent));
     ui::setDict(panel, "Text_remain", "IDS_REMAIN_TIME",
         {{"[time]", ui::formatHourMinuteSecond(work.leftSeconds())}});
 }

@@ -8,8 +8,9 @@
 #include "net/requests/senders.h"
 #include "ui/common/common.h"
 #include "ui/common/details/legend.h"
+#include "ui/framework/clocks.h"
+#include "ui/framework/numbers.h"
 #include "ui/framework/parameters.h"
-#include "ui/framework/span_text.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/window.h"
 #include "ui/screens/plantation/shared.h"
@@ -52,7 +53,7 @@ class UIPlantationUpgrade : public IUIBase {
 
         ui::setDict(m_mainWidget, "label_title", "IDS_PLANTATION_BASE");
         ui::setText(panel, "label_maxbuild_num",
-            withSign(int64_t(next->building_num) - (present ? present->building_num : 0)));
+            ui::withSign(int64_t(next->building_num) - (present ? present->building_num : 0)));
         ui::setText(panel, "label_info", newTypes);
         ui::setNumber(m_mainWidget, "label_cost_num", next->up_need_coin);
         ui::setDict(m_mainWidget, "label_worker_0", "IDS_BUILDING_TIME",
@@ -84,8 +85,8 @@ class UIPlantationUpgrade : public IUIBase {
         const bool isHallHighEnough = current().plantationLevel >= next->require_hall_level;
 
         ui::setText(panel, "label_population_num",
-            Localization::GetLocalDict("IDS_PLANTATION_BASE_LEVEL") + " Lv." +
-                std::to_string(next->require_hall_level));
+            Localization::GetLocalDict("IDS_PLANTATION_BASE_LEVEL") + " " +
+                ui::LvFormat(next->require_hall_level));
         showCheckMark(panel, isHallHighEnough);
         showGain(panel, *next);
         ui::setNumber(m_mainWidget, "label_cost_num", next->up_need_coin);
@@ -98,16 +99,16 @@ class UIPlantationUpgrade : public IUIBase {
     static void showGain(Widget* panel, const SDPlantBuildingLevelUp& next) {
         const auto before = PlantationDataHelper::FetchProduceIDCountTime(next.building_id, next.level - 1);
         const auto then = PlantationDataHelper::FetchProduceIDCountTime(next.building_id, next.level);
-        std::string gain = labelled("IDS_WORKER", withSign(next.provide_labour));
+        std::string gain = labelled("IDS_WORKER", ui::withSign(next.provide_labour));
         if (before && then) {
-            gain = labelled("IDS_PRODUCTIVITY", withSign(int64_t(then->amount) - before->amount));
-            ui::setText(panel, "label_cycle_num", " " + withSign(int64_t(then->seconds) - before->seconds));
+            gain = labelled("IDS_PRODUCTIVITY", ui::withSign(int64_t(then->amount) - before->amount));
+            const int64_t change = int64_t(then->seconds) - before->seconds;
+            ui::setText(panel, "label_cycle_num",
+                (change < 0 ? " -" : " +") + ui::formatHourMinuteSecond(std::abs(change)));
         }
         ui::setText(panel, "label_nextlevel_0", gain);
         ui::show(panel, "Panel_cycle", then.has_value());
     }
-
-    static std::string withSign(int64_t change) { return (change < 0 ? "" : "+") + std::to_string(change); }
 
     void upgrade() {
         if (m_nUpgradeKind == UpgradeKind::hall)

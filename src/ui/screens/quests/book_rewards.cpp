@@ -164,7 +164,7 @@ void BookRewards::getNpcPresentItem(const wire::GetPretaskItemsResult& reply) {
         ui::setThing(row, {.icon = "image_item", .frame = "image_material_bg"}, {thing.kind, thing.id});
         ui::setText(row, "label_items_name",
             ui::apostrophe(getThingName(thing.kind, thing.id), LONGEST_WIDE_NAME, LONGEST_NAME));
-        ui::setText(row, "label_num", "+ " + std::to_string(thing.amount));
+        ui::setGain(row, "label_num", thing.amount);
         ui::setTextColorFormIdAndType(row, "label_num", thing.id, thing.kind);
         goodCall_func(ui::find(row, "image_material_bg"), thing);
     };

@@ -61,8 +61,8 @@ void showSiegeBoss(Widget* panel, const Tasks& tasks) {
     if (!boss) return;
     ui::setIcon(panel, "image_head", "res/city_icon/boss.png");
     ui::setText(panel, "text_bossname", tables().m_battleNpc[boss->bossId].name);
-    ui::setText(panel, "text_coordinate",
-        std::to_string(boss->positionX) + "," + std::to_string(int64_t(WORLD_HEIGHT) - boss->positionY));
+    ui::setText(
+        panel, "text_coordinate", ui::coordinates(boss->positionX, int64_t(WORLD_HEIGHT) - boss->positionY));
     ui::setLook(panel, "image_write", hero().expLevel() < LEVEL_TO_ATTACK ? Look::grey : Look::normal);
 }
 

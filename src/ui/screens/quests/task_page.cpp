@@ -59,7 +59,7 @@ std::string cityName(int id) {
 std::string sideTaskTarget(const wire::TaskDefine& task, bool isHeld, SideTaskState state) {
     const SideTaskTarget target = SideTaskTarget::of(&task);
     const auto count = [&task](int goal, bool withProgress) {
-        return highlighted(withProgress ? ui::fraction(task.completeAmount, goal) : std::to_string(goal));
+        return highlighted(withProgress ? ui::fraction(task.completeAmount, goal) : ui::numSegment(goal));
     };
     if (isHeld && task.taskStatus != 0)
         return ui::fill(
@@ -183,7 +183,7 @@ TaskPage sideTaskPage(const QuestLog& log, int taskId, const wire::GetNpcScoreRe
             section(HINTS, dict(numbered("TIP_SIDETASK_HINTS_", taskId)))},
         .canGiveUp = state == SideTaskState::timedOut || (isHeld && state == SideTaskState::running)};
     if (!isHeld) {
-        page.timeLeft = std::to_string(row.task_time) + ui::tip("TIP_MINUTE");
+        page.timeLeft = ui::formatHourMinuteSecond(row.task_time * ui::MINUTE);
         page.timeCaption = "TIP_PUP_TIME_LIMIT";
         return page;
     }
@@ -202,7 +202,7 @@ TaskPage dailyTaskPage(const QuestLog& log, EventKind kind) {
     if (task.isRewarded) return {.title = desc(stem + "TITLE"), .target = desc(stem + "TARGET_DONE")};
 
     const std::string count = wrapTaskText(
-        task.count < 1 ? std::to_string(DailyTask::GOAL) : ui::fraction(task.count, DailyTask::GOAL), font,
+        task.count < 1 ? ui::numSegment(DailyTask::GOAL) : ui::fraction(task.count, DailyTask::GOAL), font,
         task.isReached() ? task_colour::DONE : task_colour::HEADING);
     return {.title = desc(stem + "TITLE"),
         .target = section(TARGET, ui::fill(dict(stem + "TARGET"), {{"[num]", count}})),

@@ -58,7 +58,7 @@ void showRewards(Widget* row, const TaskPage::Rewards& rewards) {
 
     ui::show(row, "panel_force relation", rewards.forceId > 0);
     if (rewards.forceId > 0) ui::setFlag(row, "image_country", rewards.forceId);
-    ui::setText(row, "label_force_relation_num", "+" + std::to_string(rewards.forceAffect));
+    ui::setGain(row, "label_force_relation_num", rewards.forceAffect);
 
     ui::show(row, "panel_equip", rewards.items[0].id != 0);
     showItem(row, "1", rewards.items[0]);

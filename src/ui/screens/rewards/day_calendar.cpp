@@ -9,6 +9,7 @@
 #include "net/proto/wire.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/inform.h"
+#include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"
 
 namespace {
@@ -95,8 +96,7 @@ void DayCalendar::ChangeItemDetail(int day) {
     ui::show(dailyPanel, {"image_ship", "label_you_get_item"}, reward.has_value());
     if (!reward) return;
     ui::setIcon(dailyPanel, "image_ship", getItemIconPath(reward->id, IMAGE_ICON_BIG));
-    ui::setText(
-        dailyPanel, "label_you_get_item", getItemName(reward->id) + " x" + std::to_string(reward->amount));
+    ui::setText(dailyPanel, "label_you_get_item", getItemName(reward->id) + " " + ui::times(reward->amount));
 }
 
 void DayCalendar::celebrate(int64_t wait) {

@@ -37,7 +37,7 @@ struct GiftPack {
     std::string contentsText() const {
         std::string text;
         for (const auto& [kind, id, amount] : contents)
-            text += (text.empty() ? "" : ", ") + getThingName(kind, id) + " x" + std::to_string(amount);
+            text += (text.empty() ? "" : ", ") + getThingName(kind, id) + " " + ui::times(amount);
         return text;
     }
 };

@@ -32,7 +32,7 @@ void showSide(Widget* view, const Side& side, int halfFrom) {
 }
 
 void showChance(Widget* view, int percent) {
-    ui::setText(view, "label_win_num", std::to_string(percent) + "%");
+    ui::setText(view, "label_win_num", ui::inPercent(percent));
     ui::setColour(view, "label_win_num",
         percent < POOR_CHANCE   ? Colour{255, 0, 0}
         : percent < GOOD_CHANCE ? Colour{255, 127, 0}

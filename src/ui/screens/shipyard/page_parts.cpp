@@ -64,7 +64,7 @@ Widget* showMaterialSlot(Widget* view, int slot, int itemId, int64_t held, int64
     if (needed < 1) return frame;
 
     ui::setIcon(frame, icon, getItemIconPath(itemId));
-    ui::setText(view, heldLabel, std::to_string(held) + "/");
+    ui::setText(view, heldLabel, ui::numSegment(held) + "/");
     ui::setNumber(view, neededLabel, needed);
     ui::placeAfter(view, neededLabel, heldLabel, 0);
     for (const std::string& label : {heldLabel, neededLabel})

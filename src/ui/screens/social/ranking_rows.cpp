@@ -71,7 +71,7 @@ void showRankRow(Widget* row, const SDRanking& board, const RankPlayerDetail& pl
     if (ui::showRank(row, place)) ui::setColour(row, "label_rank", ON_A_MEDAL);
     ui::setFlag(row, "image_country", player.nation);
     ui::setOneLine(row, "label_name", player.name);
-    ui::setText(row, "label_lv", "Lv." + std::to_string(player.level));
+    ui::setLevel(row, "label_lv", player.level);
     showRankScore(row, board.id, player.score);
     showRankReward(row, SDRankingReward::GetCompositeElement(board.reward_table, place));
 }

@@ -114,6 +114,6 @@ std::string categoryName(StoreCategory category) {
 // Chinese names the tenths that are left to pay.
 std::string reductionText(int discount, int language) {
     const std::string amount =
-        isChinese(language) ? std::to_string((100 - int64_t(discount)) / 10) : std::to_string(discount) + "%";
+        isChinese(language) ? ui::numSegment((100 - int64_t(discount)) / 10) : ui::inPercent(discount);
     return amount + " " + ui::tip("TIP_NTICKET_ON_SALE_OFF");
 }

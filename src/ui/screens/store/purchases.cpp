@@ -108,8 +108,7 @@ void StorePurchases::initPropslider(const StoreOffer& offer) {
     const auto [name, picture] = nameAndPictureOf(offer);
     m_inQuestion = offer;
     Widget* dialog = ui::openDialog(screen, QUANTITY_DIALOG);
-    ui::setText(
-        dialog, "label_item_name", offer.count > 1 ? name + " x" + std::to_string(offer.count) : name);
+    ui::setText(dialog, "label_item_name", offer.count > 1 ? name + " " + ui::times(offer.count) : name);
     ui::shrinkToWidth(dialog, "label_item_name");
     ui::setIcon(dialog, "image_item", picture);
     ui::setBgButtonFormIdAndType(dialog, "image_items_bg", offer.itemId, offer.kind);

@@ -103,7 +103,7 @@ void StoreShelves::showSilverPacks(bool keepsPlace) {
         if (number % COLUMNS == 0) row = as<List>(ui::appendRow(shelf, rowTemplate));
         Widget* pack = ui::appendRow(row, offer.discount ? withBonus : plain);
         fillPack(pack, offer, ++number);
-        if (offer.discount) ui::setText(pack, "label_amount_2", "+" + std::to_string(offer.discount) + "%");
+        if (offer.discount) ui::setText(pack, "label_amount_2", "+" + ui::inPercent(offer.discount));
     }
     if (keepsPlace) shelf->setOffset(place);
     ui::addListViewBar(view, PACKS);
@@ -112,7 +112,7 @@ void StoreShelves::showSilverPacks(bool keepsPlace) {
 void StoreShelves::fillPack(Widget* pack, const StoreOffer& offer, int heap) {
     nameAfter(pack, offer);
     ui::setIcon(pack, "image_sale_item", getNticketOrCoinPath(MoneyId(offer.itemId), heap));
-    ui::setText(pack, "label_amount", "x" + ui::numSegment(offer.count));
+    ui::setCount(pack, "label_amount", offer.count);
     ui::shrinkToWidth(pack, "label_amount");
     showPrice(pack, offer);
 }
@@ -133,7 +133,7 @@ void StoreShelves::fillTile(Widget* tile, const StoreOffer& offer) {
     ui::setText(tile, "label_amount", name);
     setTextSize(ui::find<Text>(tile, "label_amount"));
     showOfferPicture(ui::find(tile, "image_sale_item"), picture);
-    ui::setText(tile, "label_amount_1", "x" + std::to_string(offer.count));
+    ui::setCount(tile, "label_amount_1", offer.count);
     ui::setOutline(tile, "label_amount_1", 2);
     ui::show(tile, "label_amount_1", offer.count > 1);
     ui::onTap(tile, "Button_1", [this, offer, tile] {

@@ -40,7 +40,7 @@ void showCaptain(Widget* view, const Captain& captain) {
     ui::setIcon(view, "image_captain_head", getCompanionIconPath(captain.id, true));
     ui::setLevel(view, "label_lv", captain.level);
     ui::setText(view, "label_name", getCompanionName(captain.id, true));
-    ui::setText(view, "label_wage", ui::numSegment(captain.salary) + "/" + ui::tip("TIP_DAY"));
+    ui::setText(view, "label_wage", ui::perDay(captain.salary));
     ui::show(view, "image_num", captain.position >= 1);
     if (captain.position >= 1) ui::setIcon(view, "image_num", getPositionIconPath(captain.position));
 }

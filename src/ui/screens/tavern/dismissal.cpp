@@ -49,7 +49,7 @@ void initDismissSailors(UIBasicLayer& tavern, const Crew& crew, std::function<vo
     Widget* view = tavern.openView(VIEW);
     const auto choice = std::make_shared<Dismissal>(Dismissal{view, crew});
     ui::setTip(view, "label_title_deposit_or_take", "TIP_TARVEN_FIRE_SAILORS_TITLE");
-    ui::setText(view, "label_ship_sailors_num_2", "/" + std::to_string(crew.room));
+    ui::setText(view, "label_ship_sailors_num_2", "/" + ui::numSegment(crew.room));
     choice->step(0);
 
     if (auto* slider = ui::find<Slider>(view, SLIDER))

@@ -15,6 +15,7 @@
 #include "engine/core/random.h"
 #include "engine/files/json.h"
 #include "net/proto/wire.h"
+#include "ui/framework/numbers.h"
 #include "ui/framework/widgets.h"
 #include "ui/screens/tavern/visit.h"
 
@@ -57,8 +58,8 @@ std::optional<std::string> lineOf(Intelligence kind, std::optional<int> status, 
     return line;
 }
 
-std::string position(int64_t x, int64_t y, const char* comma = ",") {
-    return "(" + std::to_string(x) + comma + std::to_string(y) + ")";
+std::string position(int64_t x, int64_t y) {
+    return "(" + ui::coordinates(x, y) + ")";
 }
 
 std::string cityName(int cityId) {
@@ -206,7 +207,7 @@ std::string cityPositionSpeech(int cityId) {
     const bool hasPosition = city.xy.find(',') != std::string::npos;
     return ui::fill(lineOf(Intelligence::cityPosition, {}, Match::last).value_or(""),
         {{"[city]", Localization::GetLocalDict(city.comment_cn)},
-            {"[position]", hasPosition ? position(xy[0], int64_t{WORLD_HEIGHT} - xy[1], ", ") : ""}});
+            {"[position]", hasPosition ? position(xy[0], int64_t{WORLD_HEIGHT} - xy[1]) : ""}});
 }
 
 std::string mainTaskSpeech(const wire::GetMainTaskStatusResult& status) {

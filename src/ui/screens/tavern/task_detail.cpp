@@ -49,7 +49,7 @@ std::string goalOf(
             {{"[city]", stressed(tables().m_cities[held->completeCityId].name)}});
 
     const auto amount = [&](int wanted) {
-        return stressed(stage == TaskStage::offered ? std::to_string(wanted)
+        return stressed(stage == TaskStage::offered ? ui::numSegment(wanted)
                                                     : ui::fraction(held->completeAmount, wanted));
     };
     std::string goal;
@@ -72,7 +72,7 @@ std::string timeOf(const BoardTask& task, TaskStage stage, const Visit& visit) {
         visit.board.holds(task.taskId)
             ? timeLimitOf(task.coreId, 0, 0)
             : timeLimitOf(task.coreId, skills.skill_late_submission, skills.captain_skill_late_submission);
-    return std::to_string(minutes) + Localization::GetLocalDesc("TIP_MINUTE");
+    return ui::formatHourMinuteSecond(minutes * ui::MINUTE);
 }
 
 void showTime(Widget* item, const std::string& time, TaskStage stage) {

@@ -68,7 +68,7 @@ class UIUnionTitle : public IUIBase {
         const int title = unions::standingIn(m_unionKind).topHadTitle;
         doors::playDramaWithWords(SDTitle::row(title).drama_id, FOR_A_SCREEN,
             {{isTrade() ? "[trade_point]" : "[battle_point]",
-                 std::to_string(unions::pointsFor(m_unionKind, title))},
+                 ui::numSegment(unions::pointsFor(m_unionKind, title))},
                 {isTrade() ? "[trade_title]" : "[battle_title]", unions::titleName(title)}});
         FlushPlayerTitleAndPointShow();
     }

@@ -109,8 +109,7 @@ class UIWarehouse : public IUIBase {
             ui::withDecimals(stock.usedWeight, 2) + "/" + ui::withDecimals(stock.totalCapacity, 2));
         ui::setColour(m_mainWidget, LOAD, stock.usedWeight > stock.totalCapacity ? TOO_MUCH : WITHIN);
         ui::shrinkToWidth(m_mainWidget, LOAD);
-        ui::setText(m_mainWidget, "label_total_custodian_num",
-            std::to_string(dailyFee()) + "/" + Localization::GetLocalDesc("TIP_DAY"));
+        ui::setText(m_mainWidget, "label_total_custodian_num", ui::perDay(dailyFee()));
     }
 
     void openCell(Widget& cell) {

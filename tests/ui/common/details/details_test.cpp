@@ -267,7 +267,7 @@ TEST_F(DetailsTest, ADrawingLeadsToItsProductAndMaterials) {
     popUps();
 
     openWindow(_UI_COMMON_DRAWING_DETAIL, "71,5");
-    EXPECT_EQ(text("image_silver/label_clock_num"), "20000");
+    EXPECT_EQ(text("image_silver/label_clock_num"), "20,000");
     EXPECT_FALSE(sees("label_material_num_1"));
     EXPECT_EQ(text("label_material_num_5"), "x 40");
 }

@@ -106,8 +106,8 @@ TEST_F(DetailFactsTest, RequirementsNameEveryProficiency) {
     tables().m_proficiency.put(1, {.id = 1, .name = "100% oars"});
     tables().m_proficiency.put(2, {.id = 2, .name = "guns"});
     EXPECT_EQ(proficiencyText({0, 0}, 3, needs), "");
-    EXPECT_EQ(proficiencyText({0, 2}, 3, needs), "Needs guns Lv.3");
-    EXPECT_EQ(proficiencyText({1, 2}, 3, needs), "Needs 100% oars Lv.3 | guns Lv.3");
+    EXPECT_EQ(proficiencyText({0, 2}, 3, needs), "Needs guns Lv. 3");
+    EXPECT_EQ(proficiencyText({1, 2}, 3, needs), "Needs 100% oars Lv. 3 | guns Lv. 3");
     EXPECT_TRUE(lacksProficiency(799, 3));
     EXPECT_FALSE(lacksProficiency(800, 3));
     EXPECT_FALSE(lacksProficiency(std::nullopt, 3));

@@ -322,7 +322,7 @@ TEST_F(BattleScreenTest, ThePiratesEventsHavePanelsOfTheirOwn) {
     EXPECT_FALSE(sees("button_continue_fight"));
     tap("button_leave");
     seconds(0.4);
-    EXPECT_EQ(text("listview_result/label_buy_num"), "+ 12");
+    EXPECT_EQ(text("listview_result/label_buy_num"), "+12");
     tap("button_result_yes");
     EXPECT_EQ(defence.size(), 1u);
 

@@ -163,7 +163,7 @@ TEST_F(CharacterCentre, ATrainingStopsAtTheCapAndLeavesNoMarks) {
     tap("listview_content/0/button_learn");
     EXPECT_EQ(text("label_goods_num"), "30/80");
     drag("slider_goods_num", 10);
-    EXPECT_EQ(text("label_add"), "+ 8");
+    EXPECT_EQ(text("label_add"), "+8");
     drag("slider_goods_num", 100);
     tap("button_ok");
     frames(2);
@@ -216,7 +216,7 @@ TEST_F(CharacterCentre, AShipIsUnloadedBeforeItIsDismantled) {
     EXPECT_EQ(sentNames(), (std::vector<std::string>{
                                "UnloadShipEquipment", "DisassembleShip", "GetMyMoney", "GetPersonalItem"}));
     EXPECT_EQ(sent<wire::DisassembleShip>()->ship_unique_id, 7);
-    EXPECT_EQ(text("listview_result/0/label_num"), "x3");
+    EXPECT_EQ(text("listview_result/0/label_num"), "x 3");
 }
 
 }  // namespace

@@ -251,7 +251,7 @@ TEST_F(CityRepliesTest, TheInvitationBonusIsClaimedOnce) {
     showRealTexts();
     UIMain& city = arrive(R"("haveInviteBonus": 25)");
     tap("button_invent");
-    EXPECT_EQ(text("text_1"), "x25");
+    EXPECT_EQ(text("text_1"), "x 25");
     shot("invitation");
     tap("button_facebook_invited_reward");
     EXPECT_EQ(text("text_amount"), "+25");

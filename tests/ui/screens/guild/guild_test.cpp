@@ -150,7 +150,7 @@ TEST_F(GuildTest, FoundingTellsWhatIsMissing) {
     answers<wire::TestCreateNewGuildResult>(
         R"({"failed": 1, "reqLv": 10, "curLv": 10, "reqFame": 50, "curFame": 9})");
     press("button_create");
-    EXPECT_EQ(text("label_lv"), "TIP_CREATE_GUILD_REQUIRE_HERO_EXP_LV    Lv.10");
+    EXPECT_EQ(text("label_lv"), "TIP_CREATE_GUILD_REQUIRE_HERO_EXP_LV    Lv. 10");
     press("button_yes");
 
     answers<wire::TestCreateNewGuildResult>(R"({"failed": 1, "reqLv": 10, "curLv": 10})");

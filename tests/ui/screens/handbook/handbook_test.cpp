@@ -72,7 +72,7 @@ TEST_F(Handbook, MissingItemsArePaidInGoldIfThePurseAllows) {
     };
     owns({.golds = 19});
     openBook();
-    EXPECT_EQ(text("label_num"), "3 / 5");
+    EXPECT_EQ(text("label_num"), "3/5");
     turnTo("button_unlock");
     pay();
     EXPECT_FALSE(sent<wire::UnlockCompany>());
@@ -144,7 +144,7 @@ TEST_F(Handbook, MapsAreListedByTypeAndOnlyAWholeOneUnlocks) {
     tap("button_unlock");
     EXPECT_EQ(sent<wire::UnlockTreasureMap>()->id, 3);
     EXPECT_EQ(text("label_item_name"), "MAP_3") << "the rebuilt list begins with it";
-    EXPECT_EQ(text("label_num"), "0 / 3") << "the pieces have been used";
+    EXPECT_EQ(text("label_num"), "0/3") << "the pieces have been used";
 }
 
 TEST_F(Handbook, ALateAnswerAboutMapsLeavesAnotherPageAlone) {

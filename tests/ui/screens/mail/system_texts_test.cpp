@@ -39,7 +39,7 @@ TEST_F(SystemMailTexts, EachTemplateChoosesItsRowAndFillsItsBlanks) {
         {"1", R"({"order_type": "sell", "item_id": 10000})", 2, "[amount]", "0"},
         {"1", R"({"amount": 2})", 1, "[amount]", "[amount]"},
         {"2", R"({"order_type": "sell", "buyer": "Ann", "get_coin": 1500000, "total": 1500000})", 4,
-            "[buyer] [income] [total]", "Ann 1,500,000 1500000"},
+            "[buyer] [income] [total]", "Ann 1,500,000 1,500,000"},
         {"2", R"({"order_type": "buy", "seller": 5, "tax": 1})", 3, "[seller] [tax]", "[seller] [tax]"},
         {" 5x", R"({"city_id": 3})", 7, "[city1], [city1]", city + ", " + city},
         {"7", R"({"coins": 3000000000})", 9, "[num1]", "3,000,000,000"},

@@ -164,7 +164,7 @@ TEST_F(Market, TheCaptainsGainsComeBeforeTheTradeScore) {
     enter({"button_sell", "button_item_0", "button_yes"});
     tap("button_ok");
     seconds(0.3);
-    EXPECT_EQ(text("panel_addexp/label_exp_num"), " +12");
+    EXPECT_EQ(text("panel_addexp/label_exp_num"), "+12");
     EXPECT_FALSE(UIManager::GetUIInst(_UI_LEVEL_UP_ACTION));
     seconds(1);
     EXPECT_EQ(askedFor(_UI_LEVEL_UP_ACTION), "1");

@@ -94,13 +94,12 @@ TEST_F(MarketRules, OrdersComeToTheirTotals) {
 }
 
 TEST_F(MarketRules, TimeLeftIsToldRoughlyInRowsAndExactlyInDetails) {
-    const std::pair<int64_t, const char*> rough[] = {{3, "TIP_EXCHANGE_ORDER_OUT_TIME"},
-        {62, "< 1 TIP_MINUTE"}, {63, "< 2 TIP_MINUTE"}, {3603, "< 2 TIP_HOUR"}, {86402, "< 24 TIP_HOUR"},
-        {86403, "> 1 TIP_DAY"}, {4'320'000'003, "> 50000 TIP_DAY"}};
-    for (const auto& [seconds, text] : rough) EXPECT_EQ(roughTimeLeft(seconds), text);
     showRealTexts();
-    EXPECT_EQ(exactTimeLeft(59), "0 " + tables().tip("TIP_PALACE_TIME_DOWN_MINS_2"));
-    EXPECT_EQ(std::ranges::count(exactTimeLeft(90061), '1'), 3);
+    const std::pair<int64_t, const char*> rough[] = {{3, "Expired"}, {62, "< 1m"}, {63, "< 2m"},
+        {3603, "< 2h"}, {86402, "< 1d"}, {86403, "> 1 day"}, {4'320'000'003, "> 50,000 days"}};
+    for (const auto& [seconds, text] : rough) EXPECT_EQ(roughTimeLeft(seconds), text);
+    EXPECT_EQ(exactTimeLeft(59), "59s");
+    EXPECT_EQ(exactTimeLeft(90061), "1d 1h");
 }
 
 TEST_F(MarketRules, OnlyWhatIsTradedBelowTheLevelCapCanBeOrdered) {

@@ -224,7 +224,7 @@ TEST_F(MazeExpedition, TheBagHealsAndDrops) {
     EXPECT_EQ(party().supplyCount, 1);
     tap("button_back");
     frames(2);
-    EXPECT_EQ(text("text_recovered"), "+ 100");
+    EXPECT_EQ(text("text_recovered"), "+100");
     EXPECT_FALSE(maze().IsPause());
 }
 

@@ -40,7 +40,8 @@ TEST_F(MazePreparation, SuppliesGiveWayToItemsByTheirWeight) {
 TEST_F(MazePreparation, WhatIsShortComesFromTheStoreAndTheTeamOutlastsThat) {
     const auto& visits = watch(doors::store);
     arrive();
-    EXPECT_EQ(text("label_supply_0"), "IDS_MEMBER_EXHAUSTED0 h 02 m 05 s");
+    EXPECT_EQ(text("label_supply_0"),
+        "IDS_MEMBER_EXHAUSTED2TIP_PALACE_TIME_DOWN_MINS_2 5TIP_PALACE_TIME_DOWN_SECONDS_2");
     tap("panel_21/button_plus_sailors_0");
     EXPECT_EQ(text("label_ship_supply_num"), "24");
     tap("panel_21/button_plus_sailors_0");
@@ -118,7 +119,7 @@ TEST_F(MazeNotes, TheSelectionAndTheMarkStayWithTheirNote) {
     refuses<wire::SetBookmarkPointResult>(1);
     tap("table_rows/0/button_ship_parts");
     EXPECT_TRUE(widget("table_rows/0/button_ship_parts")->bright()) << "the mark stays where it was";
-    EXPECT_EQ(text("label_lv"), "Lv.3");
+    EXPECT_EQ(text("label_lv"), "Lv. 3");
 }
 
 TEST_F(MazeNotes, ADecipheredItemJoinsTheBook) {

@@ -235,7 +235,7 @@ TEST_F(WarFort, TheReportPairsTheFallenCitiesAndFollowsTheServer) {
         "enemy_city_loss": [{"robbed_coins": 5000000000}, {"robbed_coins": 1}]})");
     enter();
     turnTo("button_report");
-    EXPECT_EQ(text("panel_city_enemy_1/label_looted_num"), "5000000001");
+    EXPECT_EQ(text("panel_city_enemy_1/label_looted_num"), "5,000,000,001");
     EXPECT_EQ(text("listview_content/0/panel_city_own_2/label_looted"),
         "TIP_COUNTRY_WAR_STATUS_CITYNAME_PLUS_FALLEN");
     EXPECT_TRUE(

@@ -85,7 +85,7 @@ TEST_F(WarSiege, ShowsTheHerosNeighboursAndFillsTheSlotsOfTheSunk) {
 TEST_F(WarSiege, LossesShowAsTheShotsLand) {
     attack();
     seconds(3);
-    EXPECT_EQ(text("text_retreat_time"), "3:00") << "it waits for the first turn";
+    EXPECT_EQ(text("text_retreat_time"), "03:00") << "it waits for the first turn";
     turn({9, 1}, std::string(SHIP) + R"(, {"ship_id": 1, "hp": 50, "max_hp": 60, "city_hurt": 5},
         {"ship_id": 1, "hp": 0, "city_hurt": 400})");
     EXPECT_EQ(text("panel_ship_2/label_ship_durable_num_1"), "50/60") << "a ship that the start did not name";
@@ -93,8 +93,8 @@ TEST_F(WarSiege, LossesShowAsTheShotsLand) {
     const struct {
         double seconds;
         const char *wall, *flagship;
-    } moments[] = {{5.5, "1000/1000", "100/100"}, {1, "985/1000", "100/100"}, {5, "970/1000", "100/100"},
-        {5, "970/1000", "70/100"}};
+    } moments[] = {{5.5, "1,000/1,000", "100/100"}, {1, "985/1,000", "100/100"}, {5, "970/1,000", "100/100"},
+        {5, "970/1,000", "70/100"}};
 
     for (const auto& moment : moments) {
         seconds(moment.seconds);

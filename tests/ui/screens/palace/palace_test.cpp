@@ -382,7 +382,7 @@ TEST_F(PalaceTest, TheEndsOfAPhaseAndOfTheArmisticeFetchTheStatus) {
         "fight_nations": [{"dis_to_end": 360003}, {"dis_to_end": 3, "time_sign": 1}]})");
     enter();
     press("button_war");
-    EXPECT_EQ(text("label_derable_num"), "0/2000");
+    EXPECT_EQ(text("label_derable_num"), "0/2,000");
     EXPECT_EQ(text("listview_content/0/label_time"), "100:00:02");
     EXPECT_EQ(text("listview_content/1/labe_1"), "TIP_PALACE_WAR_CONTENT1");
 

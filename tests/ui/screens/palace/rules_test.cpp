@@ -16,12 +16,11 @@ TEST_F(PalaceRules, TheGreetingGrowsWithFame) {
         EXPECT_EQ(palace::greetingKey(seat, fame), std::string("TIP_PALACE_") + key);
 }
 
-TEST_F(PalaceRules, TheCycleShowsItsTwoLargestUnitsAndTurnsTwice) {
+TEST_F(PalaceRules, TheCycleShowsWhatIsLeftAndTurnsTwice) {
     showRealTexts();
-    const std::tuple<int64_t, const char*, bool> cases[] = {{6 * ui::DAY, "6 d 0 h/7 d", false},
-        {6 * ui::DAY - 1, "5 d 23 h/7 d", true}, {ui::DAY + ui::HOUR + 1, "1 d 1 h/7 d", false},
-        {3660, "1 h 1 min/7 d", false}, {3599, "59 min 59 s/7 d", false}, {59, "59 s/7 d", false},
-        {-5, "0 s/7 d", true}};
+    const std::tuple<int64_t, const char*, bool> cases[] = {{6 * ui::DAY, "6d/7d", false},
+        {6 * ui::DAY - 1, "5d 23h/7d", true}, {ui::DAY + ui::HOUR + 1, "1d 1h/7d", false},
+        {3660, "1h 1m/7d", false}, {3599, "59m 59s/7d", false}, {59, "59s/7d", false}, {-5, "0s/7d", true}};
     for (const auto& [left, text, hasTurned] : cases) {
         const palace::Cycle cycle{left, 7 * ui::DAY};
         EXPECT_EQ(cycle.text(), text);

@@ -3,7 +3,7 @@
 #include "net/proto/wire.h"
 #include "net/requests/senders.h"
 #include "support/screen_test.h"
-#include "ui/framework/span_text.h"
+#include "ui/framework/clocks.h"
 #include "ui/screens/plantation/shared.h"
 
 namespace plantation {
@@ -32,8 +32,9 @@ protected:
 };
 
 TEST_F(PlantationScreens, TimesAndProgress) {
+    showRealTexts();
     const std::pair<int, const char*> spans[] = {
-        {3725, "1h 2m 5s"}, {3600, "1h "}, {59, "59s"}, {0, ""}, {-70, ""}};
+        {200'000, "2d 7h"}, {3725, "1h 2m 5s"}, {3600, "1h"}, {59, "59s"}, {0, "0s"}, {-70, "0s"}};
     for (const auto& [span, written] : spans) EXPECT_EQ(ui::formatHourMinuteSecond(span), written);
     EXPECT_EQ(percentDone(450, 600), 25);
     EXPECT_EQ(percentDone(900, 600), 0);

@@ -89,7 +89,7 @@ TEST_F(QuestBook, PaysASideTaskElsewhereOnlyForAFriendOfTheBarGirl) {
     answers<wire::HandleTaskResult>(R"({"actionCode": 2, "rewardCoin": 9, "add_trade_score": 4})");
     tap("button_get_reward");
     seconds(0.2);
-    EXPECT_EQ(text("label_silver_num"), "+ 9");
+    EXPECT_EQ(text("label_silver_num"), "+9");
     EXPECT_EQ(askedFor(_UI_LEVEL_UP_ACTION), "2");
 }
 
@@ -123,7 +123,7 @@ TEST_F(QuestBook, AMainRewardLeadsThroughBothLevelsToTheNextTasksPresent) {
         answers<wire::GetPretaskItemsResult>("{}");
         tap("panel_adjutant_dialog");
         seconds(0.5);
-        EXPECT_EQ(text("label_silver_num"), "+ 600");
+        EXPECT_EQ(text("label_silver_num"), "+600");
         seconds(3);
     }
 }
@@ -157,9 +157,9 @@ TEST_F(QuestBook, ListsAPresentWithTheGoldAfterTheFirstItem) {
         "items": [{"itemid": 21, "itemtype": 3, "itemamount": 2}, {"itemid": 22, "itemtype": 3, "itemamount": 1}]})"));
     seconds(0.5);
     shot("present-list");
-    EXPECT_EQ(text("listview_result/0/label_num"), "+ 2");
+    EXPECT_EQ(text("listview_result/0/label_num"), "+2");
     EXPECT_EQ(text("listview_result/1/label_buy_num"), "+ 20");
-    EXPECT_EQ(text("listview_result/2/label_num"), "+ 1");
+    EXPECT_EQ(text("listview_result/2/label_num"), "+1");
     tap("button_present_yes");
     EXPECT_TRUE(sent<wire::GetCurrentCityData>());
     seconds(0.5);

@@ -97,12 +97,13 @@ TEST_F(QuestRules, ASideTaskWithoutGoldPromisesSailorCoins) {
 }
 
 TEST_F(QuestRules, ASideTaskThatIsNotHeldHasItsTimeLimitAndNoButtons) {
+    showRealTexts();
     tables().m_sideTaskNumbers.put(50, {.id = 50, .task_time = 90});
     const TaskPage page = sideTaskPage(
         logOf(
             R"("cityId": 3, "sideTask": {"taskId": 1, "taskCoreid": 50, "taskStatus": 1, "surplusTime": 9})"),
         2, nullptr);
-    EXPECT_EQ(page.timeLeft, "90" + tables().tip("TIP_MINUTE"));
+    EXPECT_EQ(page.timeLeft, "1h 30m");
     EXPECT_EQ(page.rewardButton, RewardButton::hidden);
     EXPECT_FALSE(page.canGiveUp);
 }

@@ -93,7 +93,7 @@ TEST_F(QuestTracker, ARewardIsAskedForOnceHoweverOftenThePlayerTaps) {
     tap("Button_claimreward");
     tap("image_content_bg");
     seconds(0.5);
-    EXPECT_EQ(presented().front(), "+ 1,000");
+    EXPECT_EQ(presented().front(), "+1,000");
     seconds(5);
     EXPECT_EQ(sentCount<wire::GetMainTaskReward>(), 1);
     EXPECT_EQ(sentCount<wire::GetPretaskItems>(), 1);
@@ -134,8 +134,8 @@ TEST_F(QuestTracker, APresentIsShownOnceAndInItsOrder) {
     ui::showPresent({5'000'000'000, 2, 3, {{ThingKind::item, 21, 4}, {ThingKind::item, 25, 1000}}, 1500},
         [&] { ++ends; });
     frames(1);
-    EXPECT_EQ(presented(), (std::vector<std::string>{"+ 5,000,000,000", "Oak Plank+ 1000", "Repair Kit+ 4",
-                               "+ 2", "+ 3", "TIP_SAILING_FINDNEWCITY_REWARD_EXP1,500"}));
+    EXPECT_EQ(presented(), (std::vector<std::string>{"+5,000,000,000", "Oak Plank+1,000", "Repair Kit+4",
+                               "+2", "+3", "TIP_SAILING_FINDNEWCITY_REWARD_EXP1,500"}));
     EXPECT_EQ(ends, 1);
 }
 
@@ -149,7 +149,7 @@ TEST_F(QuestTracker, TheAideAnnouncesWhatAMainTaskBeginsWith) {
     EXPECT_EQ(text("label_content"), "TIP_GET_PRE_ITEM");
     tap("panel_adjutant_dialog");
     seconds(0.5);
-    EXPECT_EQ(presented(), std::vector<std::string>{"+ 20"});
+    EXPECT_EQ(presented(), std::vector<std::string>{"+20"});
 }
 
 }  // namespace

@@ -44,10 +44,10 @@ TEST_F(AutoTrade, ItTradesAtEachStopAndIsSummedUpWhenThePlayerEndsIt) {
 
     ASSERT_TRUE(sailsUntil([] { return sees("panel_trading"); }));
     EXPECT_TRUE(ship().isAutoSailing());
-    EXPECT_EQ(text("title_0"), "25M(+2999999900)");
+    EXPECT_EQ(text("title_0"), "25M (+2,999,999,900)");
     ASSERT_TRUE(sailsUntil([&] { return sentCount<wire::AutoTrade>() == 2; }));
     seconds(0.5);
-    EXPECT_EQ(text("label_silver_num"), "3000000000");
+    EXPECT_EQ(text("label_silver_num"), "3,000,000,000");
     EXPECT_EQ(ship().sailDays(), 0);
     ASSERT_TRUE(sailsUntil([] { return ship().isAutoSailing(); }));
     EXPECT_EQ(autoTrade().GetNextAutoTradeCityID(), 3);
@@ -57,7 +57,7 @@ TEST_F(AutoTrade, ItTradesAtEachStopAndIsSummedUpWhenThePlayerEndsIt) {
     tap("button_confirm_yes");
     frames(2);
     EXPECT_FALSE(sees("UISailAutoTradeReport"));
-    EXPECT_EQ(text("panel_coins/label_hosted_num"), "5999999800");
+    EXPECT_EQ(text("panel_coins/label_hosted_num"), "5,999,999,800");
     EXPECT_EQ(text("label_time"), "2 IDS_COMMON_TIMES");
     EXPECT_TRUE(sees("image_skill_1") && !sees("image_skill_2"));
     EXPECT_TRUE(sea().isHeld());

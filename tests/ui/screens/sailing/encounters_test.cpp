@@ -376,9 +376,9 @@ TEST_F(Encounter, AnEventListsItsLossesOrTheItemThatPreventedThem) {
     shot("event_losses");
     EXPECT_EQ(std::pair(hud().m_curCrew, hud().m_curSupplies), std::pair(15, 93));
     std::string row;
-    for (const char* part : {"items_name", "num_1", "num_2", "num_3", "num_4", "num_5"})
+    for (const char* part : {"items_name", "num_1", "num_2", "num_3"})
         row += text(std::string("listview_result/4/label_") + part);
-    EXPECT_EQ(row, "Albatros1380(-120)/1500(-0)");
+    EXPECT_EQ(row, "Albatros1,380(-120)/1,500");
     EXPECT_EQ(text("listview_result/6/label_items_name"), "Hæstræ...");
     EXPECT_EQ(changeShipName("Seadog æ"), "Seadog ...");
 }
@@ -421,7 +421,7 @@ TEST_F(Encounter, TheFleetShowsWhoCommandsEachShipAndItsPrizes) {
     tapAt(ships[1]->toWorld(ships[1]->size().centre()));
     seconds(1);
     shot("fleet_ship");
-    EXPECT_EQ(text("label_ship_durable_num_1"), "333 / 1000");
+    EXPECT_EQ(text("label_ship_durable_num_1"), "333/1,000");
     EXPECT_EQ(widget<Bar>("progressbar_durable")->percent(), 33);
     EXPECT_EQ(widget<Bar>("progressbar_weight")->percent(), 0);
     EXPECT_TRUE(sees("button_equip_bg_1") && sees("button_sp_equip_bg_1/image_lock"));

@@ -180,7 +180,7 @@ TEST_F(Exploring, ANewLevelIsToldEvenIfTheResultIsReadAtOnceAndOtherSkillsHaveGa
     tap("button_salvage_no");
     await("LeverUp");
     EXPECT_EQ(text("text_name") + " " + text("text_lv_1") + " " + text("text_lv_2"),
-        "IDS_PROFICIENCY_NAME_4 Lv 2 Lv 3");
+        "IDS_PROFICIENCY_NAME_4 Lv. 2 Lv. 3");
     tap("LeverUp");
     EXPECT_FALSE(sees("LeverUp"));
 }

@@ -290,7 +290,7 @@ TEST_F(Voyage, TheSummaryAddsUpLargeCostsAndShowsLastingDamage) {
         {"sid": 2, "hp": 100, "current_hp_max": 300}]})");
     EXPECT_EQ(text("label_total_num"), "3,000,021,000");
     EXPECT_EQ(text("label_hosted_num"), "20,000");
-    EXPECT_EQ(text("label_r_num"), "+5000000000");
+    EXPECT_EQ(text("label_r_num"), "+5,000,000,000");
     EXPECT_EQ(text("panel_ship_1/label_ship_sailor_num_2"), "5/20");
     EXPECT_EQ(widget<Bar>("panel_ship_1/progressbar_durable")->percent(), 25);
     EXPECT_EQ(widget("panel_ship_1/Image_17")->position().x, 105);

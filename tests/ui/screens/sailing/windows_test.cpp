@@ -145,8 +145,8 @@ TEST_F(OfflineReport, MoraleShowsInFullAndHalfMarks) {
 
 TEST_F(OfflineReport, MinutesAreRoundedUpAndHoursDown) {
     showRealTexts();
-    for (const auto& [ago, told] : std::vector<std::pair<int, std::string>>{{0, "0 min ago"},
-             {59, "1 min ago"}, {3599, "60 min ago"}, {86399, "23 h ago"}, {86400, "1 d ago"}})
+    for (const auto& [ago, told] : std::vector<std::pair<int, std::string>>{
+             {0, "0m ago"}, {59, "1m ago"}, {3599, "60m ago"}, {86399, "23h ago"}, {86400, "1d ago"}})
         EXPECT_EQ(ui::agoText(ago), told);
 }
 

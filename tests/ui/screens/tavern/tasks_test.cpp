@@ -39,7 +39,7 @@ TEST_F(TavernTasks, AnOfferCannotBeTakenBesideTheHeldTask) {
         "taskIds": "1", "coreTaskIds": "1")");
     press("button_bounty_board");
     tap("listview_left/1/button_task");
-    EXPECT_EQ(text("label_task_time_num"), "120TIP_MINUTE");
+    EXPECT_EQ(text("label_task_time_num"), "2TIP_PALACE_TIME_DOWN_HOURS_2");
     tap("button_accept");
     EXPECT_EQ(notice(), "TIP_PUP_NOT_ACCEPT_TASK");
     EXPECT_FALSE(sent<wire::HandleTask>());

@@ -148,7 +148,7 @@ TEST_F(FirstVoyage, ShowsTheTutorialsFiguresAndLetsNothingElseBeTapped) {
     EXPECT_FALSE(sea->ship().isMoving());
 
     ASSERT_TRUE(sailsUntil("button_start_battle"));
-    EXPECT_EQ(text("label_combat_right"), "1000");
+    EXPECT_EQ(text("label_combat_right"), "1,000");
     EXPECT_EQ(text("label_win_num"), "100%");
     EXPECT_FALSE(widget("button_challenge_close")->touchable());
     EXPECT_FALSE(widget("button_automatic")->touchable());

@@ -77,7 +77,7 @@ TEST_F(UnionTest, ATitleIsClaimedInTheCapitalAndCelebrated) {
     hero().lastCityId = CAPITAL;
     press("button_upgrade");
     EXPECT_EQ(sent<wire::UpgradeUnionRank>()->type, 2);
-    EXPECT_EQ(text("label_level"), "540/1000");
+    EXPECT_EQ(text("label_level"), "540/1,000");
     ASSERT_EQ(dramas.size(), 1u);
     EXPECT_EQ(std::get<2>(dramas[0]),
         (NRDramaUserDict{{"[trade_point]", "500"}, {"[trade_title]", "IDS_TITLE_97"}}));
@@ -179,7 +179,7 @@ TEST_F(UnionTest, TheExchangeSellsNoMoreThanIsHeld) {
     expectTip("IDS_NO_TITLE");
     press("table_rows/0/image_item_bg_2");
     drag("slider_goods_num", 50);
-    EXPECT_EQ(text("label_silver_num_2"), "250000000000");
+    EXPECT_EQ(text("label_silver_num_2"), "250,000,000,000");
     press("button_sell");
     EXPECT_EQ(sent<wire::UnionBuyBack>()->item_amount, 1'000'000'000);
     EXPECT_EQ(sent<wire::UnionBuyBack>()->type, 2);

@@ -80,7 +80,7 @@ TEST_F(Village, AFleetWithoutSailorsEatsNothingAndARefusedHireKeepsItsDialog) {
     visit(VillageHalf::tavern);
     press("button_normal_hire");
     EXPECT_EQ(text("label_count"), "0/0");
-    EXPECT_EQ(text("label_maxday_num"), "10000");
+    EXPECT_EQ(text("label_maxday_num"), "10,000");
     press("button_cancel");
 
     answers<wire::GetAvailCrewNumResult>(R"({"availCrewNum": 4, "maxCrewNum": 24})");

@@ -41,8 +41,9 @@ std::string previewOf(const Dismantling& job) {
     return ui::fill(
         R"({"items":[items],"sailor_coin":[coins],"title":"IDS_DISASSENBLE_CAN_GET","show_close_btn":true,)"
         R"("disassemble_item_id":[id],"disassemble_uniqueid":[unique],"disassemble_item_type":[kind]})",
-        {{"[items]", gainsAsJson(job.yield())}, {"[coins]", job.sailorCoins()}, {"[id]", job.itemId},
-            {"[unique]", job.uniqueId}, {"[kind]", int(job.kind)}});
+        {{"[items]", gainsAsJson(job.yield())}, {"[coins]", std::to_string(job.sailorCoins())},
+            {"[id]", std::to_string(job.itemId)}, {"[unique]", std::to_string(job.uniqueId)},
+            {"[kind]", std::to_string(int(job.kind))}});
 }
 
 }  // namespace
@@ -85,6 +86,6 @@ void showYield(const std::vector<ThingAmount>& gains, int sailorCoins) {
     UIManager::PushUI(_UI_RESULT_WITH_CALLFUC,
         ui::fill(
             R"({"items":[items],"sailor_coin":[coins],"title":"IDS_DISASSENBLE_GET","show_close_btn":false})",
-            {{"[items]", gainsAsJson(gains)}, {"[coins]", sailorCoins}}),
+            {{"[items]", gainsAsJson(gains)}, {"[coins]", std::to_string(sailorCoins)}}),
         true);
 }

@@ -84,10 +84,9 @@ void CompanionCard::openCompanionDetails(const wire::CompanyDefine& companion) {
     ui::setIcon(card, PORTRAIT, getCompanionCardPath(companion.protoId, companion.isCaptain));
     ui::onTap(card, PORTRAIT, [this] { enlargePortrait(); });
     ui::setLevel(card, "label_lv", level);
-    ui::setText(card, "label_exp_num",
-        ui::numSegment(companion.exp) + "/" + ui::numSegment(DataUtils::GetLevelExp(level + 1)));
+    ui::setFraction(card, "label_exp_num", companion.exp, DataUtils::GetLevelExp(level + 1));
     ui::placeAfter(card, "label_exp_num", "label_exp");
-    ui::setText(card, "label_wage", perDay(std::to_string(companion.salary)));
+    ui::setText(card, "label_wage", ui::perDay(companion.salary));
     ui::setBright(card, "button_reborn", level >= FIRST_LEVEL_OF_REBIRTH);
     ui::setLook(card, "image_n", level >= FIRST_LEVEL_OF_REBIRTH ? Look::normal : Look::grey);
     showSkills();

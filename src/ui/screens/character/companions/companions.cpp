@@ -77,7 +77,7 @@ private:
             list->clear();
             for (int group = 0; group < std::ssize(GROUPS); ++group) appendGroup(*list, group);
         }
-        ui::setText(view, "label_wage", perDay(std::to_string(reply.totalSalary)));
+        ui::setText(view, "label_wage", ui::perDay(reply.totalSalary));
         ui::LayoutFormat(view, {"label_salary", "image_silver", "label_wage"}, 5);
         ui::addListViewBar(view, "listview_content");
         if (m_card.isOpen()) openCard(m_nSelectedGroup, m_nSelectedIndex);

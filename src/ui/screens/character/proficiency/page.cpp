@@ -66,9 +66,8 @@ void ProficiencyPage::flushProficiencyView() {
 void ProficiencyPage::showRow(Widget* row, const PROFICIENCY& entry) const {
     const PROFICIENCY_INFO& info = tables().m_proficiency[entry.id];
     const bool isMastered = entry.value >= MASTERY;
-    const char* level = m_proficiencyType == ProficiencyKind::ship ? "Lv." : "Lv. ";
     ui::setText(row, "label_shipp_name", info.name);
-    ui::setText(row, "label_lv", level + std::to_string(getProficiencyLevel(entry.value)));
+    ui::setLevel(row, "label_lv", getProficiencyLevel(entry.value));
     ui::setIcon(
         row, "image_ic", ui::scenePath("login_ui/player_720/pro_" + std::to_string(info.icon_id) + ".png"));
     ui::setText(
@@ -105,8 +104,8 @@ void ProficiencyPage::updateForNumber(int number) {
     const int value = m_curProficiency.value + number;
     Widget* view = getViewRoot(LEARN_VIEW);
     ui::setFraction(view, "label_goods_num", number, m_maxLearnCount);
-    ui::setText(view, "label_add", "+ " + ui::numSegment(number));
-    ui::setText(view, "label_lv", "Lv." + std::to_string(getProficiencyLevel(value)));
+    ui::setGain(view, "label_add", number);
+    ui::setLevel(view, "label_lv", getProficiencyLevel(value));
     ui::setText(view, "label_shipp_num", value < MASTERY ? progressText(value) : "Max");
     ui::setPercent(view, "progressbar_shipp", progressPercent(value));
 }

@@ -155,9 +155,9 @@ void Role::showHead(const wire::GetPersonalInfoResult& info) {
 
 void Role::showFigures(const wire::GetPersonalInfoResult& info) {
     Widget* sheet = ui::find(view(), "panel_stastics");
-    ui::setText(sheet, "panel_exp/label_lv", "Lv. " + std::to_string(info.level));
+    ui::setLevel(sheet, "panel_exp/label_lv", info.level);
     ui::setText(sheet, "label_exp_num", towardsNextLevel(EXP_LEVELS, info.exp, info.level));
-    ui::setText(sheet, "panel_reputation/label_lv_r", "Lv. " + std::to_string(info.fameLevel));
+    ui::setLevel(sheet, "panel_reputation/label_lv_r", info.fameLevel);
     ui::setText(sheet, "label_reputation_num", towardsNextLevel(FAME_LEVELS, info.fame, info.fameLevel));
     ui::placeBefore(sheet, "image_reputation", "label_reputation_num", 20);
     explainByLegend(*this, ui::find(sheet, "image_reputation"), Legend::prestige);
@@ -174,8 +174,7 @@ void Role::showFigures(const wire::GetPersonalInfoResult& info) {
         "panel_daily_expenses/image_silver_1", "label_daily_expenses_num", info.dailyCost, Legend::coins);
     showAmount("image_bl", "label_bussiness_license_num", int64_t(info.n_ownLicenseCities), Legend::licence);
 
-    ui::setText(sheet, "label_time",
-        ui::withDecimals(double(info.regTime) / ui::HOUR, 1) + " " + ui::tip("TIP_HOUR"));
+    ui::setText(sheet, "label_time", ui::formatHourMinuteSecond(info.regTime));
     ui::setText(sheet, "label_guild_name", ui::literally(DataUtils::SafeString(info.guildName)));
     ui::show(sheet, "Image_61", info.guildId != 0);
     if (info.guildId != 0) ui::setIcon(sheet, "Image_61", getGuildIconPath(info.guildIcon));

@@ -40,7 +40,7 @@ void showNextLevel(Widget* view, const SKILL_TREE& skill, int unspentPoints) {
     showLine(view, "label_cost_0", "TIP_CENTER_REQUIP_NEXT_LV", "label_cost_0_0",
         skillEffectText(skill, SkillKind::player, levelOf(skill.id) + 1));
     showLine(view, "label_cost_0_1", "TIP_CENTER_SKILL_UP_COST_POINTS", "label_cost_0_0_0",
-        std::to_string(skill.points_per_level) + " " + ui::tip("TIP_CENTER_SKILL_UP_POINT"));
+        ui::numSegment(skill.points_per_level) + " " + ui::tip("TIP_CENTER_SKILL_UP_POINT"));
     ui::setColour(view, "label_cost_0_0_0",
         canRise && skill.points_per_level > unspentPoints ? OUT_OF_REACH : Colour{0, 0, 0});
     ui::setBright(view, "button_add", canRise);

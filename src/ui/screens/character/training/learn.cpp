@@ -70,7 +70,7 @@ private:
     void showOpening() {
         ui::setText(m_mainWidget, "label_lv", showPreview().levelName());
         ui::setOutline(m_mainWidget, "label_shipp_num", 2);
-        ui::setText(m_mainWidget, "label_add", "+" + std::to_string(m_useCount));
+        ui::setGain(m_mainWidget, "label_add", m_useCount);
         ui::setActive(m_mainWidget, "button_minus", m_useCount > 1);
         ui::setActive(m_mainWidget, "button_plus", m_useCount > 1 && !reachesCap());
         ui::setActive(m_mainWidget, "button_ok", m_useCount > 0);
@@ -79,8 +79,8 @@ private:
     }
 
     void flushLearnView() {
-        ui::setText(m_mainWidget, "label_lv", "Lv." + std::to_string(showPreview().level));
-        ui::setText(m_mainWidget, "label_add", "+ " + ui::numSegment(m_useCount));
+        ui::setLevel(m_mainWidget, "label_lv", showPreview().level);
+        ui::setGain(m_mainWidget, "label_add", m_useCount);
         ui::setActive(m_mainWidget, "button_plus", !reachesCap());
         if (!reachesCap()) return;
         ui::setText(m_mainWidget, "label_shipp_num", "Max");

@@ -62,7 +62,7 @@ class UICenterCharactorSkillPro : public IUIBase {
         const SkillProgress progress = SkillProgress::reported(state().selectedSkillId);
         const Widget* list = ui::find(m_mainWidget, LIST);
         Widget* row = list ? list->child<Widget>(state().selectedSkillId) : nullptr;
-        ui::setText(row, "label_lv", "Lv" + std::to_string(progress.level));
+        ui::setLevel(row, "label_lv", progress.level);
         ui::setFraction(row, "label_shipp_num", progress.within, progress.needed);
         showProgress(row, progress);
         UIManager::PushUI(

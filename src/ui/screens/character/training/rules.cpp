@@ -27,11 +27,11 @@ int SkillProgress::percent() const {
 }
 
 std::string SkillProgress::text() const {
-    return ui::numSegment(within) + "/" + ui::numSegment(needed);
+    return ui::fraction(within, needed);
 }
 
 std::string SkillProgress::levelName() const {
-    return Localization::GetLocalDict("IDS_SKILLPROFICIENCY_LEVEL_NAME") + std::to_string(level);
+    return Localization::GetLocalDict("IDS_SKILLPROFICIENCY_LEVEL_NAME") + ui::numSegment(level);
 }
 
 std::string SkillProgress::description() const {

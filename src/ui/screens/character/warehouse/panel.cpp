@@ -131,7 +131,7 @@ void UICenterLocal::updateLocalCapacity() {
     ui::setText(view(), LOAD, inUnits(m_stock.used()) + "/" + inUnits(m_stock.capacity));
     ui::setColour(view(), LOAD, m_stock.used() > m_stock.capacity ? Colour{255, 0, 0} : Colour{0, 0, 0});
     ui::shrinkToWidth(view(), LOAD);
-    ui::setText(view(), "label_total_custodian_num", perDay(ui::numSegment(m_stock.getGoodsNeedFee())));
+    ui::setText(view(), "label_total_custodian_num", ui::perDay(m_stock.getGoodsNeedFee()));
 }
 
 // The question that asks for silver, without its question.

@@ -5,6 +5,7 @@
 #include "engine/graphics/sheets.h"
 #include "engine/graphics/sprite.h"
 #include "game/maze/scene_mgr.h"
+#include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/screens/maze/hud/status.h"
 
@@ -43,7 +44,7 @@ void MazeEffects::glow(Widget* portrait, float scale) const {
 }
 
 void MazeEffects::floatGain(int hp) const {
-    const auto text = make<Text>((hp >= 0 ? "+ " : " ") + std::to_string(hp), "", 28);
+    const auto text = make<Text>(ui::withSign(hp), "", 28);
     const LWEntity* hero = maze().GetHero();
     text->setName("text_recovered");
     text->setColour({0, 230, 108});

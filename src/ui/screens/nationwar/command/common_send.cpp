@@ -55,7 +55,7 @@ private:
     void choose(int number) {
         m_number = std::max(number, 1);
         ui::setCount(m_mainWidget, "label_dropitem_num", m_number);
-        ui::setText(m_mainWidget, "label_num_2", "+ " + std::to_string(m_number));
+        ui::setGain(m_mainWidget, "label_num_2", m_number);
         if (!m_city)
             ui::setDict(
                 m_mainWidget, "label_num_1", "IDS_ADD_MERCENARY_COST", {{"[num]", priceOf(m_number)}});

@@ -28,7 +28,7 @@ void showStars(Widget* panel, int stars) {
 }
 
 std::string factorText(const char* setting, const char* key) {
-    return std::to_string(NRGlobalConfig::GetConfigValue(setting)) + Localization::GetLocalDict(key);
+    return ui::numSegment(NRGlobalConfig::GetConfigValue(setting)) + Localization::GetLocalDict(key);
 }
 
 // A full fund takes no more, and its heading moves to the middle.
@@ -92,14 +92,14 @@ void PreparePage::openPrepareDefendPanel(Widget* page, const wire::GetCityPrepar
 
 void PreparePage::showWall(const Works& wall) {
     ui::setMoney(view(), "panel_current_dur/label_current_num", wall.funds);
-    ui::setText(view(), "label_derable_lv", "Max:" + std::to_string(wall.ceiling));
+    ui::setText(view(), "label_derable_lv", "Max: " + ui::numSegment(wall.ceiling));
     ui::setNumber(view(), "label_derable_num", wall.strength);
     showStars(ui::find(view(), "panel_durable"), wall.stars);
 }
 
 void PreparePage::showGuns(const Works& guns) {
     ui::setMoney(view(), "panel_current_gun/label_current_num", guns.funds);
-    ui::setText(view(), "label_gun_lv", "Max:" + std::to_string(guns.ceiling));
+    ui::setText(view(), "label_gun_lv", "Max: " + ui::numSegment(guns.ceiling));
     ui::setNumber(view(), "label_gun_number", guns.strength);
     showStars(ui::find(view(), "panel_gun"), guns.stars);
 }

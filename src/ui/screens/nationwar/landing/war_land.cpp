@@ -92,8 +92,7 @@ void UINationWarLand::initWarMessage(const wire::GetNationWarEntranceResult& war
 
 void UINationWarLand::flushWarMessage(const wire::GetNationWarEntranceResult& war) {
     constexpr Colour USUAL_FIRE = {46, 29, 14}, SUPER_FIRE = {28, 137, 25};
-    ui::setText(
-        view(), "label_derable_num", std::to_string(war.current_hp) + " / " + std::to_string(war.max_hp));
+    ui::setFraction(view(), "label_derable_num", war.current_hp, war.max_hp);
     ui::setProgress(view(), "progressbar_lever", war.current_hp, war.max_hp);
 
     const bool hasSuperFire = war.extra_attack > 0;

@@ -53,7 +53,7 @@ bool UINationWarHUD::init() {
     use(buttons);
     openView(SIEGE_VIEW);
     ui::setText(view(), "text_cityname", tables().m_cities[hero().warTargetCityId].name);
-    ui::setText(view(), RETREAT_TIME, std::to_string(m_retreatSecondsLeft / ui::MINUTE) + ":00");
+    ui::setText(view(), RETREAT_TIME, ui::minuteText(m_retreatSecondsLeft));
     updateCityDuable();
     showFleet();
     m_chat.emplace(*this, view()).flushMainChat();

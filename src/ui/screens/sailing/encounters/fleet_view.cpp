@@ -51,16 +51,15 @@ void setBar(Widget* view, const std::string& what, int part, int whole) {
 }
 
 // In a ship's button the two numbers are two labels.
-void showShortStock(
-    Widget* button, const std::string& what, const std::string& first, const std::string& second) {
+void showShortStock(Widget* button, const std::string& what, int part, int whole) {
     const std::string label = "label_ship_" + what + "_num_";
-    ui::setText(button, label + "1", first);
-    ui::setText(button, label + "2", second);
+    ui::setText(button, label + "1", ui::numSegment(part) + "/");
+    ui::setNumber(button, label + "2", whole);
     ui::placeAfter(button, label + "2", label + "1", 0);
 }
 
 void showStock(Widget* view, const std::string& what, int part, int whole) {
-    ui::setText(view, "label_ship_" + what + "_num_1", std::to_string(part) + " / " + std::to_string(whole));
+    ui::setFraction(view, "label_ship_" + what + "_num_1", part, whole);
     setBar(view, what, part, whole);
 }
 
@@ -157,11 +156,10 @@ void FleetView::initFleetShipInfo(Widget* button, int index) {
     showShip(button, "image_ship_bg_1", ship.sid,
         berth.isFlagship ? ui::apostrophe(name, 10, 20) : ui::apostrophe(name, 15, 30), index);
 
-    showShortStock(button, "durable", std::to_string(ship.hp) + "/", std::to_string(ship.current_hp_max));
+    showShortStock(button, "durable", ship.hp, ship.current_hp_max);
     if (ship.current_hp_max < ship.hp_max) ui::setColour(button, "label_ship_durable_num_2", WORN);
     setBar(button, "durable", ship.hp, ship.current_hp_max);
-    showShortStock(
-        button, "sailor", " " + std::to_string(ship.crew_num), "/" + std::to_string(ship.max_crew_num));
+    showShortStock(button, "sailor", ship.crew_num, ship.max_crew_num);
     setBar(button, "sailor", ship.crew_num, ship.max_crew_num);
 
     ui::show(button, "image_capture", berth.isCaptured);

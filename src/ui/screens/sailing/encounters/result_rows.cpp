@@ -18,10 +18,10 @@
 namespace {
 
 constexpr const char *AMOUNT = "label_buy_num", *DIVIDER = "image_div_1";
-constexpr Colour LOSS = {255, 0, 0}, GAIN = {46, 125, 50}, NO_LOSS = {40, 25, 13};
+constexpr Colour LOSS = {255, 0, 0}, GAIN = {46, 125, 50};
 
 void setSigned(Widget* row, const char* label, char sign, int amount, Colour colour) {
-    ui::setText(row, label, sign + std::to_string(amount));
+    ui::setText(row, label, sign + ui::numSegment(amount));
     ui::setColour(row, label, colour);
 }
 
@@ -90,17 +90,19 @@ Widget* ResultRows::appendShip(int shipClassId, const std::string& name) {
     return row;
 }
 
-// 1380(-120)/1500(-0)
+// 1,380(-120)/1,500, and behind that what has gone for good.
 void ResultRows::lossDurable(const wire::SeaEventShipStatus& ship, int shipCount) {
     const bool isNamed = ship.shipName && *ship.shipName;
     Widget* row = appendShip(ship.sid, changeShipName(isNamed ? ship.shipName : getShipName(ship.sid)));
     ui::show(row, "image_num_2", ship.position != NO_POSITION);
     if (ship.position != NO_POSITION)
         ui::setIcon(row, "image_num_2", getPositionIconPath(limitedSum(ship.position, 1)));
-    ui::setText(row, "label_num_1", std::to_string(ship.hp) + "(");
+    ui::setText(row, "label_num_1", ui::numSegment(ship.hp) + "(");
     setSigned(row, "label_num_2", '-', ship.lostHp, LOSS);
-    ui::setText(row, "label_num_3", ")/" + std::to_string(ship.current_max_hp) + "(");
-    setSigned(row, "label_num_4", '-', ship.lostMaxHp, ship.lostMaxHp >= 1 ? LOSS : NO_LOSS);
+    ui::setText(row, "label_num_3", ")/" + ui::numSegment(ship.current_max_hp));
+    ui::show(row, {"label_num_4", "label_num_5"}, ship.lostMaxHp > 0);
+    ui::setText(row, "label_num_4", "(-" + ui::numSegment(ship.lostMaxHp));
+    ui::setColour(row, "label_num_4", LOSS);
     ui::setText(row, "label_num_5", ")");
     ui::LayoutFormat(
         row, {"label_num_1", "label_num_2", "label_num_3", "label_num_4", "label_num_5"}, 0, false);
@@ -113,7 +115,7 @@ void ResultRows::lossMaxDurable(int shipClassId, int lost, const std::string& na
 
 void ResultRows::addOrLossCoin(int amount) {
     Widget* row = appendDivided("panel_coin");
-    ui::setText(row, AMOUNT, (amount < 0 ? "" : "+") + ui::numSegment(amount));
+    ui::setGain(row, AMOUNT, amount);
     if (amount < 0) ui::setColour(row, AMOUNT, LOSS);
 }
 
@@ -126,5 +128,5 @@ void ResultRows::addExperience(int gain) {
 void ResultRows::addFame(int gain) {
     Widget* row = appendDivided("panel_coin");
     ui::setIcon(row, "image_silver", ui::scenePath("login_ui/common/reputation_2.png"));
-    ui::setText(row, AMOUNT, "+" + std::to_string(gain));
+    ui::setGain(row, AMOUNT, gain);
 }

@@ -1,5 +1,6 @@
 #include "data/static/records/sailing.h"
 #include "engine/core/app.h"
+#include "ui/framework/numbers.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/window.h"
@@ -35,7 +36,7 @@ void showChange(Widget* group, const char* label, int change, float x) {
     if (!group) return;
     group->setVisible(change != 0);
     group->setX(x);
-    ui::setText(group, label, (change > 0 ? "+" : "") + std::to_string(change));
+    ui::setGain(group, label, change);
     ui::setColour(group, label, change > 0 ? GAIN : LOSS);
 }
 

@@ -2,6 +2,7 @@
 // that waits for a tap. The parameters of both: the skill, the gain, and the levels before and after.
 #include "data/static/localization.h"
 #include "data/static/records/skills.h"
+#include "ui/framework/numbers.h"
 #include "ui/framework/parameters.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/thing_cells.h"
@@ -32,7 +33,7 @@ class UIProficiencyAddAction : public GainWindow {
     void OpenAddExpView(const SDSkillType& skill) {
         ui::setIcon(m_mainWidget, "image_sailor", skill.SkillIConpathWhite);
         ui::setText(m_mainWidget, "text_4",
-            Localization::GetLocalDict(skill.SkillName) + "  Exp+" + std::to_string(gain.added));
+            Localization::GetLocalDict(skill.SkillName) + "  Exp+" + ui::numSegment(gain.added));
         PlayAnimWithID(ANIMATION, [this](int, int) {
             CloseMe();
             if (gain.levelAfter > gain.levelBefore)
@@ -57,8 +58,8 @@ class UIProficiencyLeverUp : public GainWindow {
     void openLeverUpView(const SDSkillType& skill) {
         ui::setIcon(m_mainWidget, "image_pp_ic", skill.SkillIConpath);
         ui::setDict(m_mainWidget, "text_name", skill.SkillName);
-        ui::setText(m_mainWidget, "text_lv_1", "Lv " + std::to_string(gain.levelBefore));
-        ui::setText(m_mainWidget, "text_lv_2", "Lv " + std::to_string(gain.levelAfter));
+        ui::setLevel(m_mainWidget, "text_lv_1", gain.levelBefore);
+        ui::setLevel(m_mainWidget, "text_lv_2", gain.levelAfter);
         ui::setDesc(m_mainWidget, "text_miaoshu", skill.SkillDescriptionShort);
     }
 };

@@ -6,6 +6,7 @@
 #include "engine/actions/actions.h"
 #include "engine/graphics/textures.h"
 #include "ui/common/progress/gain_panel.h"
+#include "ui/framework/clocks.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"
 
@@ -22,7 +23,7 @@ void showStock(Widget* root, StockWidgets stock, int amount, int most, bool isSh
     constexpr const char *AMOUNT = "label_ship_durable_num_1", *MOST = "label_ship_durable_num_2";
     Widget* numbers = ui::find(root, stock.numbers);
     ui::setNumber(numbers, AMOUNT, amount);
-    ui::setText(numbers, MOST, "/" + std::to_string(most));
+    ui::setText(numbers, MOST, "/" + ui::numSegment(most));
     ui::setColour(numbers, AMOUNT, isShort ? SHORT : PLENTY);
     ui::setProgress(root, stock.bar, amount, most);
 }
@@ -37,12 +38,11 @@ void showLevels(Widget* root, int expLevel, int fameLevel) {
 }
 
 void showPosition(Widget* root, Point position) {
-    ui::setText(root, "label_coordinates_num",
-        std::to_string(int64_t(position.x)) + "," + std::to_string(int64_t(position.y)));
+    ui::setText(root, "label_coordinates_num", ui::coordinates(int64_t(position.x), int64_t(position.y)));
 }
 
 void showDay(Widget* root, int day) {
-    ui::setText(root, "label_ship_days_num_1", std::to_string(day) + "  " + ui::tip("TIP_DAY"));
+    ui::setText(root, "label_ship_days_num_1", ui::days(day));
 }
 
 Widget* showSeaProp(Widget* root, size_t place, int count) {

@@ -11,6 +11,7 @@
 #include "net/requests/senders.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/marquee.h"
+#include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"
 
 namespace {
@@ -103,5 +104,5 @@ void SeaNews::ShowWantedStstus() {
 void SeaNews::ShowMarkPoint() {
     const MazeBookmark& mark = LabyrinthData::getInstance().bookmarkPoint;
     ui::show(root(), "Panel_mark", mark.x != 0 && mark.y != 0);
-    ui::setText(root(), "Panel_mark/Text_Mark_0", std::to_string(mark.x) + "," + std::to_string(mark.y));
+    ui::setText(root(), "Panel_mark/Text_Mark_0", ui::coordinates(mark.x, mark.y));
 }

@@ -5,6 +5,7 @@
 #include "data/static/localization.h"
 #include "engine/core/random.h"
 #include "game/sea/auto_trade.h"
+#include "ui/framework/clocks.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/window.h"
@@ -93,12 +94,9 @@ class UISailAutoTradeReport : public IUIBase {
         Widget* panel = ui::find(m_mainWidget, SAILING_PANEL);
         ui::setText(panel, "text_trading",
             Localization::GetLocalDesc("IDS_AUTO_TRADING_IN_SEA") + std::string(dots, '.'));
-        ui::setText(panel, "time",
-            "(" + std::to_string(totals.finishedDays + totals.legDays) + " " +
-                Localization::GetLocalDict("IDS_DAY") + ")");
+        ui::setText(panel, "time", "(" + ui::days(totals.finishedDays + totals.legDays) + ")");
         ui::setText(panel, "Panel_profit/title_0",
-            ui::GetBigMoneyString(autoTrade().lastStop().coins) + (totals.coins >= 1 ? "(+" : "(") +
-                std::to_string(totals.coins) + ")");
+            ui::GetBigMoneyString(autoTrade().lastStop().coins) + " (" + ui::withSign(totals.coins) + ")");
     }
 
     void OnShipStop(const std::string& state) {

@@ -2,8 +2,8 @@
 #include "app/doors/sea.h"
 #include "data/static/localization.h"
 #include "game/sea/auto_trade.h"
+#include "ui/framework/clocks.h"
 #include "ui/framework/layout.h"
-#include "ui/framework/span_text.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/window.h"
 
@@ -20,7 +20,7 @@ class UISailingAutoTradeResult : public IUIBase {
         ui::setText(m_mainWidget, "panel_time/label_hosted_num",
             ui::formatHourMinuteSecond(int64_t(totals.stopTime - totals.startTime)));
         ui::setText(m_mainWidget, "panel_tradingtime/label_time",
-            std::to_string(totals.stops) + " " + Localization::GetLocalDict("IDS_COMMON_TIMES"));
+            ui::numSegment(totals.stops) + " " + Localization::GetLocalDict("IDS_COMMON_TIMES"));
     }
 
     // Behind the sum stand the skills that helped.

@@ -105,7 +105,7 @@ void UIOffLine::showRevengeResult(const wire::GetLootPlayerLogResult& log) {
 
 void UIOffLine::showRobbery(Widget* row, const Robbery& robbery) {
     ui::setText(row, "label_name", ui::literally(robbery.name));
-    ui::setText(row, "label_lv", "Lv." + std::to_string(robbery.level));
+    ui::setLevel(row, "label_lv", robbery.level);
     ui::setFlag(row, "image_flag", robbery.nation);
     ui::setText(row, "label_looted_num", ui::numSegment(robbery.coins));
     ui::placeAfter(row, "label_looted_num", "image_silver", 6);

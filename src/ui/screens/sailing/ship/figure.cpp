@@ -8,6 +8,7 @@
 #include "engine/ui/controls.h"
 #include "game/sea/sailing.h"
 #include "ui/common/models/ship_model.h"
+#include "ui/framework/numbers.h"
 #include "ui/screens/sailing/layers.h"
 
 namespace {
@@ -95,7 +96,7 @@ void ShipFigure::showCrewLoss(int lost) {
     icon->setSize({36, 36});
     icon->setPosition({19.5, 25});
 
-    const auto number = make<Text>("-" + std::to_string(lost), "", 25);
+    const auto number = make<Text>("-" + ui::numSegment(lost), "", 25);
     number->setName("label_crew_loss");
     number->setColour(Colour::rgb(0xff0000));
     number->setAnchor({0, 0.5});

@@ -130,7 +130,7 @@ void UIShipyardFleet::wireFleetRow(Widget* row, int position) {
 }
 
 void UIShipyardFleet::updateFee() {
-    ui::setText(view(), "label_fee_num", ui::numSegment(m_formation.dockFee()) + "/" + ui::tip("TIP_DAY"));
+    ui::setText(view(), "label_fee_num", ui::perDay(m_formation.dockFee()));
 }
 
 void UIShipyardFleet::select(std::optional<int> shipId) {

@@ -26,7 +26,7 @@ void confirmTextColor(Widget* row, Attribute attribute) {
 void showGauge(Widget* row, const std::string& label, int now, int most) {
     constexpr float HALF_A_CELL = 38;
     const std::string nowLabel = label + "_1", mostLabel = label + "_2";
-    ui::setText(row, nowLabel, std::to_string(now) + "/");
+    ui::setText(row, nowLabel, ui::numSegment(now) + "/");
     ui::setNumber(row, mostLabel, most);
     for (Text* half : {ui::find<Text>(row, nowLabel), ui::find<Text>(row, mostLabel)}) {
         if (!half) continue;

@@ -3,10 +3,10 @@
 #include "ui/common/common.h"
 #include "ui/framework/layout.h"
 
-void figures::showPair(Widget* view, std::string_view nowLabel, const std::string& now,
-    std::string_view mostLabel, const std::string& most) {
-    ui::setText(view, nowLabel, now);
-    ui::setText(view, mostLabel, most);
+void figures::showPair(
+    Widget* view, std::string_view nowLabel, int now, std::string_view mostLabel, int most) {
+    ui::setText(view, nowLabel, ui::numSegment(now) + "/");
+    ui::setNumber(view, mostLabel, most);
     ui::placeBefore(view, nowLabel, mostLabel, 0);
 }
 

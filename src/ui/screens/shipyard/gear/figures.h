@@ -12,8 +12,7 @@ constexpr Colour colourOf(bool isShort) {
 }
 
 // "12/" and "34": the first label ends where the second begins.
-void showPair(Widget* view, std::string_view nowLabel, const std::string& now, std::string_view mostLabel,
-    const std::string& most);
+void showPair(Widget* view, std::string_view nowLabel, int now, std::string_view mostLabel, int most);
 
 // The icons of the eight attributes explain themselves when touched. The pages name two of them differently.
 void explain(Node& page, Widget* view, Legend attack = Legend::attack, Legend defence = Legend::defence);

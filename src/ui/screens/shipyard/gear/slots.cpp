@@ -33,9 +33,7 @@ void confirmTextColor(Widget* panel, const std::vector<Attribute>& reinforced) {
 }
 
 void showFigures(Widget* panel, const ShipFigures& ship) {
-    const auto gauge = [panel](const char* nowLabel, int now, const char* mostLabel, int most) {
-        figures::showPair(panel, nowLabel, std::to_string(now) + " /", mostLabel, " " + std::to_string(most));
-    };
+    const auto gauge = std::bind_front(figures::showPair, panel);
     ui::setText(panel, "label_ship_name", ui::literally(ship.name));
     ui::setTextColorFormIdAndType(panel, "label_ship_name", ship.sid, ThingKind::ship);
     gauge("label_ship_durable_num_1", ship.hull.left, "label_ship_durable_num_2",

@@ -4,6 +4,7 @@
 #include "ui/common/ships/broken_equipment.h"
 #include "ui/common/ships/durability_row.h"
 #include "ui/framework/layout.h"
+#include "ui/framework/numbers.h"
 #include "ui/framework/texts.h"
 #include "ui/framework/thing_cells.h"
 
@@ -34,7 +35,7 @@ void setTextGreen(Widget* label, Trend trend) {
 
 // "12/" before the most that there can be.
 void showAboard(Widget* row, const std::string& labels, int amount) {
-    ui::setText(row, labels + "_1", std::to_string(amount) + "/");
+    ui::setText(row, labels + "_1", ui::numSegment(amount) + "/");
     ui::placeAfter(row, labels + "_2", labels + "_1", 0);
 }
 
@@ -112,7 +113,7 @@ void showSlot(UIBasicLayer& screen, Widget* place, const EnhancementSlot& slot, 
         if (!bonus) continue;
         ui::show(place, {icon, label});
         ui::setIcon(place, icon, iconOf(bonus->attribute));
-        ui::setText(place, label, (bonus->value > 0 ? "+" : "") + std::to_string(bonus->value));
+        ui::setGain(place, label, bonus->value);
         if (bonus->value < 0) ui::setColour(place, label, LOSS_COLOUR);
         if (explainsIcons) explainIcon(screen, place, icon, legendOf(bonus->attribute));
     }

@@ -51,8 +51,8 @@ void UpgradeDialog::requirementsTold(const Requirements& required) {
 }
 
 void UpgradeDialog::showRequiredLevel(Widget* card, int level) {
-    ui::setText(card, "label_require_bluep_0",
-        Localization::GetLocalDict("IDS_REQUIRE_LEVEL") + "Lv." + std::to_string(level));
+    ui::setText(
+        card, "label_require_bluep_0", Localization::GetLocalDict("IDS_REQUIRE_LEVEL") + ui::LvFormat(level));
 }
 
 void UpgradeDialog::stockTold(const wire::QueryItemResult& stock) {

@@ -11,6 +11,7 @@
 #include "net/protocol.h"
 #include "ui/common/common.h"
 #include "ui/common/details/good_info.h"
+#include "ui/framework/clocks.h"
 #include "ui/framework/inform.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/lists.h"
@@ -44,9 +45,7 @@ constexpr struct {
 };
 
 void showTime(Widget* view, int minutes) {
-    const double hours = minutes / 60.0;
-    ui::setText(view, "label_clock_num",
-        ui::withDecimals(hours, 1) + " " + Localization::GetLocalDict(hours >= 1 ? "TIP_HOURS" : "TIP_HOUR"));
+    ui::setText(view, "label_clock_num", ui::formatHourMinuteSecond(minutes * ui::MINUTE));
 }
 
 // The player's practice in building ships, or equipment.
@@ -58,7 +57,7 @@ void showProficiency(Widget* panel, ThingKind kind) {
     if (!level) return;
     ui::setIcon(panel, "image_city_crafting", skill.SkillIConpath);
     ui::setText(panel, "label_crafting_num_1",
-        Localization::GetLocalDict(skill.SkillName) + " Lv." + std::to_string(level->SkillLevel));
+        Localization::GetLocalDict(skill.SkillName) + " " + ui::LvFormat(level->SkillLevel));
     ui::setDict(panel, "label_crafting_num_1_0", level->SkillLevelDescription,
         {{"[level]", level->SkillLevel}, {"[num1]", level->SkillMaterialEffect},
             {"[num2]", level->SkillTimeEffect}});
@@ -72,7 +71,7 @@ void showManufacture(Widget* panel, const Drawing& drawing) {
     const bool isWeak = factor > 1;
     const int level = isWeak ? std::max(drawing.cityManufacture, 1) : drawing.cityManufacture;
     const std::string percent = ui::withDecimals(factor * 100, isWeak ? 0 : 1) + "%";
-    ui::setText(panel, "label_crafting_num_1", std::to_string(level) + "/");
+    ui::setText(panel, "label_crafting_num_1", ui::numSegment(level) + "/");
     ui::setNumber(panel, "label_crafting_num_2", drawing.requiredManufacture);
     ui::placeAfter(panel, "label_crafting_num_2", "label_crafting_num_1", 0);
     ui::setColour(panel, "label_crafting_num_1", isWeak ? PLAIN : ENOUGH);

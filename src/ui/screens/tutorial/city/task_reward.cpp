@@ -5,6 +5,7 @@
 #include "data/models/hero.h"
 #include "ui/common/common.h"
 #include "ui/common/dialogs/result_list.h"
+#include "ui/framework/numbers.h"
 #include "ui/framework/views.h"
 #include "ui/framework/widgets.h"
 
@@ -26,8 +27,8 @@ void GuidedTaskReward::initConfirmRewardInfo() {
     UICommon& popUps = UICommon::openCommonView(screen);
     popUps.flushPlayerAddExpOrFrame(m_rewardInfo.exp, m_rewardInfo.fame);
     Widget* gains = popUps.getViewRoot("common/navrelUI_common_exp.csb");
-    ui::setText(gains, "label_exp_num", "+ " + std::to_string(m_rewardInfo.exp));
-    ui::setText(gains, "label_r_num", "+ " + std::to_string(m_rewardInfo.fame));
+    ui::setGain(gains, "label_exp_num", m_rewardInfo.exp);
+    ui::setGain(gains, "label_r_num", m_rewardInfo.fame);
 }
 
 void GuidedTaskReward::closeRewadConfirm() {

@@ -24,13 +24,8 @@ std::string shipName() {
     return DataUtils::GetStringForKey("LUASHIPNAME", "", Scope::player);
 }
 
-std::string noneOf(int most) {
-    return "0 / " + std::to_string(most);
-}
-
 void showFull(Widget* view, int durability) {
-    figures::showPair(view, "label_ship_durable_num_1", std::to_string(durability) + " / ",
-        "label_ship_durable_num_2", std::to_string(durability));
+    figures::showPair(view, "label_ship_durable_num_1", durability, "label_ship_durable_num_2", durability);
 }
 
 }  // namespace
@@ -71,9 +66,9 @@ void FirstShip::showGear(Widget* view) const {
     ui::setText(panel, "label_ship_name", ui::literally(shipName()));
     ui::setIcon(panel, "image_ship_picture", getShipIconPath(classId(), IMAGE_ICON_BIG));
     showFull(panel, HULL);
-    ui::setText(panel, "label_sailors_num", noneOf(BERTHS));
-    ui::setText(panel, "label_capacity_num", noneOf(CAPACITY));
-    ui::setText(panel, "label_suppy_num", noneOf(SUPPLIES));
+    ui::setFraction(panel, "label_sailors_num", 0, BERTHS);
+    ui::setFraction(panel, "label_capacity_num", 0, CAPACITY);
+    ui::setFraction(panel, "label_suppy_num", 0, SUPPLIES);
     ui::setNumber(panel, "label_attack_num", m_shipAttack);
     ui::setNumber(panel, "label_defense_num", m_shipDefense);
     ui::setNumber(panel, "label_speed_num", SPEED);

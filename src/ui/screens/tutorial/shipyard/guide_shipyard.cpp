@@ -5,6 +5,7 @@
 #include "data/models/hero.h"
 #include "ui/common/looks/tab_colours.h"
 #include "ui/framework/lists.h"
+#include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/screens/loading/places.h"
 #include "ui/screens/shipyard/fleet/ship_rows.h"
@@ -49,7 +50,7 @@ private:
 
         Widget* formation = openView(FORMATION);
         ship.showCard(appendCard("listview_dock", "button_ship_1"));
-        ui::setText(formation, "label_fee_num", "0/" + ui::tip("TIP_DAY"));
+        ui::setText(formation, "label_fee_num", ui::perDay(0));
         showShipInFleet(false);
     }
 
