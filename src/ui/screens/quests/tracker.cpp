@@ -12,7 +12,6 @@
 #include "net/protocol.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/lists.h"
-#include "ui/framework/numbers.h"
 #include "ui/framework/open_views.h"
 #include "ui/framework/replies.h"
 #include "ui/framework/thing_cells.h"

@@ -2,6 +2,7 @@
 
 #include "data/models/hero.h"
 #include "data/static/localization.h"
+#include "ui/framework/numbers.h"
 #include "ui/framework/widgets.h"
 #include "ui/framework/window.h"
 #include "ui/framework/window_manager.h"
@@ -25,7 +26,7 @@ private:
 
     void OnShow() override {
         const std::string tip = ui::fill(Localization::GetLocalDict("IDS_BATTLE_WARN_TIP"),
-            {{"[num]", inColour(std::to_string(chance) + "%", "#ff0000")}});
+            {{"[num]", inColour(ui::inPercent(chance), "#ff0000")}});
         ui::setText(m_mainWidget, "label_content_1", "<html>" + inColour(tip, "#2E1D0E") + "</html>");
         ui::setDict(m_mainWidget, "label_content_2",
             hero().expLevel() > LAST_PROTECTED_LEVEL ? "IDS_BATTLE_WARN_NOTE_ABOVE10"
