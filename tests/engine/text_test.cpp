@@ -69,6 +69,11 @@ TEST_F(TextTest, ArabicAndHebrewReadFromTheRight) {
     EXPECT_LT(within.at("سلام "), within.at("!"));
     EXPECT_LT(startsOf("שלום Ann").at("Ann"), startsOf("שלום Ann").at("שלום "));
 
+    const auto chat = layOut(
+        {{.run = {.text = "Ali: ", .size = 22}}, {.run = {.text = "مرحبا!", .size = 22}, .element = 1}}, 0);
+    EXPECT_EQ(chat.pieces.back().text, "مرحبا!");  // its end, on the left, included
+    EXPECT_EQ(chat.pieces.back().box.x, widthOf("Ali: "));
+
     EXPECT_EQ(layOut("Ann", "", 22, 0)->caret(), widthOf("Ann"));
     EXPECT_EQ(layOut("שלום", "", 22, 0)->caret(), 0);
     EXPECT_EQ(linesOf("مرحبا يا بحار", widthOf("مرحبا يا")), (Strings{"مرحبا يا", "بحار"}));

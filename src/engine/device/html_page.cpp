@@ -235,5 +235,5 @@ bool HtmlPage::canShow(const std::string& html) {
     constexpr int MOST_ELEMENTS = 2000;
     int elements = 0;
     for (size_t at = 0; (at = html.find('<', at)) != html.npos;) elements += html[++at] != '/';
-    return html.size() <= LONGEST_PAGE && elements <= MOST_ELEMENTS;
+    return !html.empty() && html.size() <= LONGEST_PAGE && elements <= MOST_ELEMENTS;
 }

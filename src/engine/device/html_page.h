@@ -16,7 +16,7 @@ public:
     void draw(Canvas& canvas) const;        // its lower left corner is (0, 0)
     std::string linkAt(Point point) const;  // as it is written in the page; "" beside the links
 
-    static bool canShow(const std::string& html);  // false for one that is too long or too deep
+    static bool canShow(const std::string& html);  // false for one that is empty, too long or too deep
 
 private:
     class Layout;

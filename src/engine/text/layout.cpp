@@ -31,16 +31,29 @@ bool mayBreakBetween(char32_t before, char32_t after) {
     return (standsAlone(before) || standsAlone(after)) && NEVER_FIRST.find(after) == NEVER_FIRST.npos;
 }
 
+// The text of the first span's element.
+std::string elementOf(std::span<const Span> spans) {
+    std::string text;
+    for (const Span& span : spans) {
+        if (span.element != spans.front().element) break;
+        text += span.box ? BOX_AS_TEXT : std::string_view(span.run.text);
+    }
+    return text;
+}
+
+// Which way an element reads does not depend on those beside it: a message not on its speaker's name.
 std::vector<Atom> atomsOf(const std::vector<Span>& spans) {
-    std::string whole;
-    for (const Span& span : spans) whole += span.box ? BOX_AS_TEXT : std::string_view(span.run.text);
-    const std::vector<int8_t> levels = readingLevels(whole);
+    std::vector<int8_t> levels;
     const auto levelAt = [&](size_t at) { return levels.empty() ? 0 : levels[at]; };
 
     std::vector<Atom> atoms;
-    size_t before = 0;  // this span
+    size_t before = 0;  // this span, of its element's text
     for (int index = 0; index < std::ssize(spans); ++index) {
         const Span& span = spans[index];
+        if (index == 0 || span.element != spans[index - 1].element) {
+            levels = readingLevels(elementOf(std::span(spans).subspan(index)));
+            before = 0;
+        }
         if (span.box) {
             atoms.push_back({index, 0, 0, BOX, span.box->width, span.box->height, levelAt(before)});
             before += BOX_AS_TEXT.size();
@@ -129,11 +142,16 @@ void addLine(TextLayout& layout, std::span<const Atom> atoms, float height) {
     }
     layout.size = {std::max(layout.size.width, width), layout.size.height + height};
 
+    const auto elementAt = [&](size_t piece) { return layout.spans[line[piece].span].element; };
     float x = 0;
-    for (const int index : standingOrder(levels)) {
-        line[index].box.x = std::exchange(x, x + line[index].box.width);
-        line[index].box.y = -layout.size.height;
-        line[index].lineWidth = width;
+    for (size_t begin = 0, end = 0; begin < line.size(); begin = end) {
+        while (end < line.size() && elementAt(end) == elementAt(begin)) ++end;
+        for (const int index : standingOrder(std::span(levels).subspan(begin, end - begin))) {
+            TextLayout::Piece& piece = line[begin + index];
+            piece.box.x = std::exchange(x, x + piece.box.width);
+            piece.box.y = -layout.size.height;
+            piece.lineWidth = width;
+        }
     }
     std::ranges::move(line, std::back_inserter(layout.pieces));
 }
