@@ -28,10 +28,20 @@ std::span<Uint32> allPixels(const SDL_Surface& surface) {
     return {static_cast<Uint32*>(surface.pixels), size_t(surface.w) * surface.h};
 }
 
+// Exchanges red and blue where they lie: for a background, a second surface takes longer than all the rest.
+Texture::Pixels fromRgba(const Texture::Pixels& read) {
+    for (Uint32& pixel : allPixels(*read))
+        pixel = (pixel & 0xFF00FF00) | (pixel >> 16 & 0xFF) | (pixel & 0xFF) << 16;
+    SDL_Surface* same = SDL_CreateRGBSurfaceWithFormatFrom(
+        read->pixels, read->w, read->h, 8 * PIXEL_BYTES, read->pitch, FORMAT);
+    return {same, [read](SDL_Surface* surface) { SDL_FreeSurface(surface); }};
+}
+
 // Any thread.
 Texture::Pixels decode(const std::string& fullPath) {
     const Texture::Pixels read = own(IMG_Load(fullPath.c_str()));
     if (!read) logOnce("Picture %s is broken", fullPath.c_str());
+    if (read && read->format->format == SDL_PIXELFORMAT_ABGR8888) return fromRgba(read);
     return read ? own(SDL_ConvertSurfaceFormat(read.get(), FORMAT, 0)) : nullptr;
 }
 

@@ -5,6 +5,12 @@
 #include "app/platform/utils.h"
 #include "data/models/hero.h"
 
+namespace {
+
+constexpr int MOST_TALKS = 50;
+
+}  // namespace
+
 Conversations::Conversations() {
     chat().RegListener(this);
     NREventManager::RegEvent0(
@@ -83,7 +89,13 @@ void Conversations::show(int index) {
 
 int Conversations::PushPrivateChatName(const std::string& name) {
     if (name.empty() || name == hero().heroName) return NO_CHANNEL;
-    if (std::ranges::count(privateChatNames, name) == 0) privateChatNames.push_back(name);
+    if (std::ranges::count(privateChatNames, name) == 0) {
+        // Whoever floods the player from ever new names closes the oldest talks, but not the one on show.
+        const bool isFirstOnShow = m_currentChannel == CHANNEL_COUNT;
+        if (std::ssize(privateChatNames) == MOST_TALKS)
+            RemovePrivateChatName(privateChatNames[isFirstOnShow]);
+        privateChatNames.push_back(name);
+    }
     const int index =
         CHANNEL_COUNT + int(std::ranges::find(privateChatNames, name) - privateChatNames.begin());
     if (m_currentChannel == NO_CHANNEL) lastChannel = index;

@@ -9,6 +9,7 @@
 namespace {
 
 constexpr int LINES_A_CHANNEL = 30, LINES_A_PARTNER = 20;
+constexpr size_t MOST_LINES = 1000;  // of all places together: anybody can make himself a new partner
 
 uint32_t GetHashID(const NRChatTextMsg& line) {
     const std::string content =
@@ -23,6 +24,17 @@ bool isPrivate(const NRChatTextMsg& line) {
 // The channel, or the other player.
 const std::string& placeOf(const NRChatTextMsg& line) {
     return isPrivate(line) && line.channel.empty() ? line.sender : line.channel;
+}
+
+// What has to go now that `line` is among them: the oldest of its place, or of all. The end for nothing.
+template <class Lines>
+auto surplus(const Lines& lines, const NRChatTextMsg& line) {
+    const auto sharesItsCap = [&](const ChatLine& other) {
+        return other->type == line.type && placeOf(*other) == placeOf(line);
+    };
+    const int cap = isPrivate(line) ? LINES_A_PARTNER : LINES_A_CHANNEL;
+    if (std::ranges::count_if(lines, sharesItsCap) > cap) return std::ranges::find_if(lines, sharesItsCap);
+    return lines.size() > MOST_LINES ? lines.begin() : lines.end();
 }
 
 }  // namespace
@@ -52,6 +64,11 @@ void ChatHistory::enqueue(NRChatTextMsg line) {
     line.sid = ++lastSid;
     pendingIds.insert(line.hashId);
     pendingLines.push_back(std::make_shared<const NRChatTextMsg>(std::move(line)));
+    // In a flood nobody needs to hear what would not stay anyway.
+    if (const auto old = surplus(pendingLines, *pendingLines.back()); old != pendingLines.end()) {
+        pendingIds.erase(pendingIds.find((*old)->hashId));
+        pendingLines.erase(old);
+    }
 }
 
 ChatLine ChatHistory::takePending() {
@@ -69,13 +86,7 @@ void ChatHistory::dropPending() {
 
 void ChatHistory::AppendHistoryChatMsg(ChatLine line) {
     historyLines.insert(std::ranges::upper_bound(historyLines, line->time, {}, &NRChatTextMsg::time), line);
-
-    const auto sharesItsCap = [&](const ChatLine& other) {
-        return other->type == line->type && placeOf(*other) == placeOf(*line);
-    };
-    if (std::ranges::count_if(historyLines, sharesItsCap) >
-        (isPrivate(*line) ? LINES_A_PARTNER : LINES_A_CHANNEL))
-        historyLines.erase(std::ranges::find_if(historyLines, sharesItsCap));
+    if (const auto old = surplus(historyLines, *line); old != historyLines.end()) historyLines.erase(old);
 }
 
 void ChatHistory::clear() {

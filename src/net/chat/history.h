@@ -1,6 +1,6 @@
 // The lines of the chat: those that wait to be handed to the listeners, and those that are kept, in the order
 // of their times. Each channel keeps its newest 30 player lines and 30 notices, each private partner 20
-// lines.
+// lines, and all together 1000.
 #pragma once
 #include <deque>
 #include <unordered_set>

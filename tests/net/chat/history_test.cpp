@@ -49,6 +49,20 @@ TEST_F(History, EachChannelKindAndPartnerHasItsOwnCap) {
     EXPECT_EQ(kept("to Anne"), 15);
 }
 
+TEST_F(History, AFloodPushesOutItselfAndStrangersTheOldest) {
+    history.AppendReceivedChatMsg({.type = privateLine, .text = "whisper", .sender = "Anne"});
+    for (int i = 0; i < 100; ++i)
+        history.AppendReceivedChatMsg({.text = "flood", .channel = "#a", .time = ++clock});
+    int heard = 0;
+    for (; const ChatLine line = history.takePending(); ++heard) history.AppendHistoryChatMsg(line);
+    EXPECT_EQ(heard, 31);
+    EXPECT_EQ(kept("whisper"), 1);
+
+    for (int i = 0; i < 2000; ++i)
+        receive(1, {.type = privateLine, .text = "spam", .sender = std::to_string(i)});
+    EXPECT_EQ(history.lines().size(), 1000);
+}
+
 TEST_F(History, IsInTheOrderOfTimeAndThenOfArrival) {
     for (const auto& [text, time] : {std::pair("c", 20), {"a", 10}, {"d", 20}, {"b", 10}})
         history.AppendReceivedChatMsg({.text = text, .time = time});

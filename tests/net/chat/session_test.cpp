@@ -6,6 +6,7 @@
 #include "data/models/hero.h"
 #include "engine/java/java.h"
 #include "net/chat/background_notice.h"
+#include "net/chat/conversations.h"
 #include "net/chat/holder.h"
 #include "net/chat/item_links.h"
 #include "net/chat/messages.h"
@@ -174,6 +175,16 @@ TEST_F(Chat, AFloodOfLinesAndMembersDoesNotStopTheGame) {
     ChannelMembers members;
     EXPECT_TRUE(takesLessThan(2, [&] { members.replace("#navrel", users); }));
     EXPECT_EQ(members.of("#navrel").size(), users.size());
+}
+
+TEST_F(Chat, StrangersCloseTheOldestTalksButNotTheOneOnShow) {
+    conversations().openPage("Anne");
+    for (int number = 0; number < 60; ++number) conversations().PushPrivateChatName(std::to_string(number));
+    const int channels = CHANNEL_COUNT - 1;  // without the Chinese one
+    EXPECT_EQ(conversations().offered().size(), 50 + channels);
+    EXPECT_EQ(conversations().GetChannelIID(conversations().currentChannel()), "Anne");
+    EXPECT_EQ(conversations().GetChannelIID(CHANNEL_COUNT + 1), "11");
+    EXPECT_EQ(conversations().GetChannelIID(CHANNEL_COUNT + 49), "59");
 }
 
 TEST_F(Chat, AnotherZoneGetsANewLink) {
