@@ -191,10 +191,10 @@ TEST_F(PlatformTest, AScriptCallsWhatIsDefinedAndNothingElse) {
     EXPECT_EQ(logged("Script "), 3);
 }
 
-// One second of silence.
+// Two seconds of silence.
 std::string silentWave() {
     using namespace std::string_literals;
-    return "RIFF\x64\x1F\0\0WAVEfmt \x10\0\0\0\1\0\1\0\x40\x1F\0\0\x40\x1F\0\0\1\0\x08\0data\x40\x1F\0\0"s +
+    return "RIFF\x64\x1F\0\0WAVEfmt \x10\0\0\0\1\0\1\0\xA0\x0F\0\0\xA0\x0F\0\0\1\0\x08\0data\x40\x1F\0\0"s +
            std::string(8000, '\x80');
 }
 
@@ -250,12 +250,17 @@ TEST_F(PlatformTest, MusicComesAndGoesSoftlyAndTheBackgroundLeavesItAsItWas) {
     frames(10);
     const int full = volume();
     EXPECT_TRUE(first > 0 && first < full);
+    Mix_SetMusicPosition(1);
 
     mixer().play(sea, true);
     frames(5);
     EXPECT_TRUE(volume() > 0 && volume() < full) << "the port fades";
     frames(40);
     EXPECT_EQ(volume(), full) << "the sea is heard";
+
+    mixer().play(port, true);
+    frames(40);
+    EXPECT_GE(Mix_GetMusicPosition(nullptr), 1) << "the port goes on where it was left";
 
     mixer().pause();
     frames(2);

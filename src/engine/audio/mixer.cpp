@@ -26,7 +26,7 @@ constexpr int FRAMES_APART = 6;  // closer together, two of the same sound are o
 constexpr double MUSIC_VOLUME = 0.6, EFFECTS_VOLUME = 0.7;
 
 // A sound that is cut, or begins amid its wave, clicks. So the music comes and goes over some frames.
-constexpr double RISE = 1 / 3.0, FALL = 1 / 30.0;
+constexpr double RISE = 1 / 8.0, FALL = 1 / 30.0;
 
 using Music = std::unique_ptr<Mix_Music, decltype(&Mix_FreeMusic)>;
 using Effect = std::shared_ptr<Mix_Chunk>;
@@ -50,8 +50,10 @@ Effect readEffect(const std::string& path) {
 struct Mixer::State {
     bool isOpen = false;
     std::string track, lastEffect;
+    std::string heard;  // the track of `music`
     Music music = {nullptr, Mix_FreeMusic};
-    std::optional<Music> next;  // waits until `music` has faded
+    std::optional<Music> next;             // waits until `music` has faded
+    std::map<std::string, double> places;  // where each was left, in seconds
     double volume = 0;
     bool started = false, paused = false, asleep = false, loops = false;
     std::map<std::string, Effect> effects;  // null for those that cannot be loaded
@@ -72,11 +74,15 @@ struct Mixer::State {
         Mix_VolumeMusic(int(MIX_MAX_VOLUME * MUSIC_VOLUME * volume));
     }
 
+    // A loop goes on where it was left: who often comes back to a port would else hear its first bars only.
     void beginNext() {
+        if (music) places[heard] = Mix_GetMusicPosition(music.get());
         music = std::move(*next);
         next.reset();
+        heard = track;
         setVolume(0);
         if (music) Mix_PlayMusic(music.get(), loops ? FOR_EVER : 1);
+        if (const double place = places[heard]; loops && place > 0) Mix_SetMusicPosition(place);
     }
 };
 

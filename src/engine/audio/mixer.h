@@ -14,10 +14,11 @@ public:
     void open();   // the sound card. The host calls it; until then nothing is heard
     void close();  // also forgets the track and all effects
 
-    void play(const std::string& path, bool loop);  // once the last track has faded; one that plays goes on
-    void step();                                    // in every frame
-    void preload(const std::string& path);          // also stops
-    void stop();                                    // then the same track begins anew
+    // Once the last track has faded. One that plays goes on, and a loop does where it was left.
+    void play(const std::string& path, bool loop);
+    void step();                            // in every frame
+    void preload(const std::string& path);  // also stops
+    void stop();
     void pause();
     void resume();
     void sleep();                      // music and effects, while there are no frames
