@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "app/util/joined.h"
 #include "app/util/strings.h"
 #include "data/models/hero.h"
 #include "data/models/warehouse.h"
@@ -65,9 +66,8 @@ std::string productName(int typeId) {
 }
 
 std::string materialsText(int typeId) {
-    std::string list;
-    for (const auto& [goodsId, amount] : PlantationDataHelper::FetchBuildingProduceMaterial(typeId))
-        list += (list.empty() ? "" : ", ") + getGoodsName(goodsId) + " " + ui::times(amount);
+    const std::string list = joined(PlantationDataHelper::FetchBuildingProduceMaterial(typeId),
+        [](const auto& material) { return getGoodsName(material.first) + " " + ui::times(material.second); });
     return list.empty() ? Localization::GetLocalDict("IDS_MATERIAL") : labelled("IDS_MATERIAL", list);
 }
 

@@ -1,6 +1,7 @@
 // What the next level of the hall or of a building asks and brings. The parameter is "kind|instance id".
 #include <algorithm>
 
+#include "app/util/joined.h"
 #include "data/models/city.h"
 #include "data/static/localization.h"
 #include "data/static/records/plantation.h"
@@ -46,10 +47,9 @@ class UIPlantationUpgrade : public IUIBase {
         const CityDataModel* city = CityData::getInstance().GetCurrentCityData();
         if (!next || !city) return false;
         const SDPlantHallLevelUp* present = PlantationDataHelper::GetLevelHall(current().plantationLevel);
-        std::string newTypes;
-        for (const int typeId : PlantationDataHelper::GetUnlockBuildingIDAtPlantationLevel(next->level))
-            newTypes += (newTypes.empty() ? "" : ", ") +
-                        Localization::GetLocalDict(SDPlantBuilding::row(typeId).name);
+        const std::string newTypes =
+            joined(PlantationDataHelper::GetUnlockBuildingIDAtPlantationLevel(next->level),
+                [](int typeId) { return Localization::GetLocalDict(SDPlantBuilding::row(typeId).name); });
 
         ui::setDict(m_mainWidget, "label_title", "IDS_PLANTATION_BASE");
         ui::setText(panel, "label_maxbuild_num",

@@ -2,6 +2,7 @@
 // The screen ends with that time, or with the purchase.
 #include "app/doors/main_city.h"
 #include "app/doors/offers.h"
+#include "app/util/joined.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "ui/common/base_replies.h"
@@ -35,10 +36,9 @@ struct GiftPack {
     }
 
     std::string contentsText() const {
-        std::string text;
-        for (const auto& [kind, id, amount] : contents)
-            text += (text.empty() ? "" : ", ") + getThingName(kind, id) + " " + ui::times(amount);
-        return text;
+        return joined(contents, [](const ThingAmount& thing) {
+            return getThingName(thing.kind, thing.id) + " " + ui::times(thing.amount);
+        });
     }
 };
 

@@ -4,6 +4,7 @@
 #include <optional>
 
 #include "app/collision_maps.h"
+#include "app/util/joined.h"
 #include "data/legacy/shop_data.h"
 #include "data/legacy/thing_names.h"
 #include "data/models/hero.h"
@@ -73,10 +74,8 @@ std::vector<int> idsOf(const json::Value& entry, const char* member) {
     return ids;
 }
 
-std::string joined(const std::vector<int>& ids, std::string (*nameOf)(int)) {
-    std::string names;
-    for (const int id : ids) names += (names.empty() ? "" : ",") + nameOf(id);
-    return names;
+std::string namesOf(const std::vector<int>& ids, std::string (*nameOf)(int)) {
+    return joined(ids, nameOf, ",");
 }
 
 std::optional<std::string> gossipTip(int entryType, int favour) {
@@ -103,7 +102,7 @@ public:
             case CITY_GOODS: {
                 const std::vector<int> goods = idsOf(entry, "goods");
                 return say(goods.empty() ? 2 : 1,
-                    {{"[city]", cityName(number("city_id"))}, {"[goods]", joined(goods, getGoodsName)}});
+                    {{"[city]", cityName(number("city_id"))}, {"[goods]", namesOf(goods, getGoodsName)}});
             }
             case TASK_ENEMY:
                 return say(1,
@@ -121,7 +120,7 @@ public:
             case ANY_GOSSIP:
                 if (const auto gossip = gossipTip(type, favour))
                     speech = ui::fill(*gossip, {{"[present]", getItemName(number("good_id"))},
-                                                   {"[city]", joined(idsOf(entry, "city_id"), cityName)}});
+                                                   {"[city]", namesOf(idsOf(entry, "city_id"), cityName)}});
         }
     }
 
@@ -146,8 +145,8 @@ private:
         const int status = makers.empty() ? (sellers.empty() ? statuses.nowhere : statuses.onlySold)
                                           : (sellers.empty() ? statuses.onlyMade : statuses.madeAndSold);
         const int goods = status == statuses.nowhere ? goodsWithoutSource : json::getInt(entry, "good_id");
-        say(status, {{"[goods]", getGoodsName(goods)}, {"[city_1]", joined(makers, cityName)},
-                        {"[city_2]", joined(sellers, cityName)}});
+        say(status, {{"[goods]", getGoodsName(goods)}, {"[city_1]", namesOf(makers, cityName)},
+                        {"[city_2]", namesOf(sellers, cityName)}});
     }
 };
 

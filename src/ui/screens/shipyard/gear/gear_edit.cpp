@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "app/util/data_utils.h"
+#include "app/util/joined.h"
 #include "data/legacy/shop_data.h"
 #include "data/legacy/thing_names.h"
 #include "data/number_lists.h"
@@ -67,9 +68,8 @@ int requestTypeOf(GearKind kind) {
 }
 
 std::string convertToString(const std::vector<int>& slots) {
-    std::string text;
-    for (const int id : slots) text += (text.empty() ? "" : ",") + std::to_string(id);
-    return text;
+    return joined(
+        slots, [](int id) { return std::to_string(id); }, ",");
 }
 
 int Piece::range() const {
