@@ -9,6 +9,7 @@
 #include "ui/common/details/legend.h"
 #include "ui/common/players/profile.h"
 #include "ui/common/players/relations.h"
+#include "ui/framework/errand.h"
 #include "ui/framework/links.h"
 #include "ui/framework/replies.h"
 #include "ui/framework/thing_cells.h"
@@ -100,38 +101,6 @@ const ReplyTable<PlayerCard> PlayerCard::replies = {
     on<wire::GetTitlesResult>(&PlayerCard::FlushPlayerTtitle),
 };
 
-// A child of the layer from the question for a card until its answer.
-class CardRequest : public ViewKeeper {
-public:
-    CardRequest(UICommon& layer, CardHandlers handlers)
-        : ViewKeeper(layer, nullptr), handlers(std::move(handlers)) {
-        use(replies);
-    }
-
-private:
-    static const ReplyTable<CardRequest> replies;
-
-    const CardHandlers handlers;
-
-    void onServerEvent(const Reply& reply) override {
-        if (reply.asker != this) return;
-        receiveReply(reply);
-        remove();
-    }
-
-    void told(const wire::GetUserInfoByIdResult& player, const wire::GetUserInfoById& asked) {
-        layer.flushFriendDetail(player, asked.cid == hero().cid, handlers);
-    }
-
-    void refused(int code) {
-        if (isRefusal(code)) UIInform::openConfirmYes(layer, "TIP_SOCIAL_PLAYER_INFO_FAIL");
-    }
-};
-
-const ReplyTable<CardRequest> CardRequest::replies = {
-    on<wire::GetUserInfoByIdResult>(&CardRequest::told, &CardRequest::refused),
-};
-
 }  // namespace
 
 void UICommon::flushFriendDetail(
@@ -155,9 +124,12 @@ void UICommon::closePlayerCard(const Node& owner) {
 }
 
 void UICommon::askForPlayerCard(int cid, const CardHandlers& handlers) {
-    const auto request = make<CardRequest>(*this, handlers);
-    add(request);
-    protocol().getUserInfoById(cid, request.get());
+    const auto told = [this, isSelf = cid == hero().cid, handlers](
+                          const wire::GetUserInfoByIdResult& player) {
+        flushFriendDetail(player, isSelf, handlers);
+    };
+    const auto refused = [this](int) { UIInform::openConfirmYes(*this, "TIP_SOCIAL_PLAYER_INFO_FAIL"); };
+    protocol().getUserInfoById(cid, Errand::under<wire::GetUserInfoByIdResult>(*this, told, refused));
 }
 
 void UICommon::textEvent(Widget* label, const std::string& name, int cid, const CardHandlers& handlers) {

@@ -4,7 +4,8 @@
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "ui/common/common.h"
-#include "ui/framework/replies.h"
+#include "ui/framework/errand.h"
+#include "ui/framework/inform.h"
 
 namespace {
 
@@ -24,61 +25,15 @@ const char* objectionTo(const CardPress& press) {
     return press.relation == Relation::friends ? "TIP_SOCIAL_ALREADY_GOOD_FRIEND" : nullptr;
 }
 
-// A child of the owner from the request until its answer.
-class RelationRequest : public UIBasicLayer {
-public:
-    RelationRequest(Node& owner, RelationHandlers handlers) : owner(owner), handlers(std::move(handlers)) {
-        use(replies);
-    }
-
-    static RelationRequest* under(Node& owner, const RelationHandlers& handlers) {
-        const auto request = make<RelationRequest>(owner, handlers);
-        owner.add(request);
-        return request.get();
-    }
-
-private:
-    static const ReplyTable<RelationRequest> replies;
-
-    Node& owner;
-    const RelationHandlers handlers;
-
-    void onServerEvent(const Reply& reply) override {
-        if (reply.asker != this) return;
-        receiveReply(reply);
-        remove();
-    }
-
-    void changed(const wire::FriendsOperationResult& result) {
-        UICommon::closePlayerCard(owner);
-        if (const char* text = ui::successTextOf(FriendAction(result.actionCode)))
-            UIInform::openViewAutoClose(owner, text);
-        if (handlers.done) handlers.done(FriendAction(result.actionCode));
-    }
-
-    void changeRefused(int code) {
-        constexpr int ASKED_BEFORE = 105;
-        const char* usual =
-            code == ASKED_BEFORE ? "TIP_SOCIAL_REQUEST_ADDFRIENDED" : "TIP_SOCIAL_ADD_FRIENDED_FAIL";
-        if (isRefusal(code)) UIInform::openConfirmYes(owner, handlers.refusal ? handlers.refusal : usual);
-    }
-
-    void invited() { UIInform::openViewAutoClose(owner, "TIP_GULID_INVINT_SUCCESS"); }
-
-    void invitationRefused(int code) {
-        constexpr int FOREIGNER = 11;
-        if (isRefusal(code))
-            UIInform::openConfirmYes(owner, code == FOREIGNER ? OTHER_NATION : "TIP_GULID_INVINT_FAIL");
-    }
-};
-
-const ReplyTable<RelationRequest> RelationRequest::replies = {
-    on<wire::FriendsOperationResult>(&RelationRequest::changed, &RelationRequest::changeRefused),
-    on<wire::InviteUserToGuildResult>(&RelationRequest::invited, &RelationRequest::invitationRefused),
-};
-
 void invite(Node& owner, int cid, const RelationHandlers& handlers) {
-    protocol().inviteUserToGuild(cid, RelationRequest::under(owner, handlers));
+    const auto invited = [&owner](const wire::InviteUserToGuildResult&) {
+        UIInform::openViewAutoClose(owner, "TIP_GULID_INVINT_SUCCESS");
+    };
+    const auto refused = [&owner](int code) {
+        constexpr int FOREIGNER = 11;
+        UIInform::openConfirmYes(owner, code == FOREIGNER ? OTHER_NATION : "TIP_GULID_INVINT_FAIL");
+    };
+    protocol().inviteUserToGuild(cid, Errand::under<wire::InviteUserToGuildResult>(owner, invited, refused));
     if (handlers.sent) handlers.sent();
 }
 
@@ -116,7 +71,20 @@ void askAboutPlayer(Node& owner, const CardPress& press, const RelationHandlers&
 }
 
 void changeRelation(Node& owner, int cid, FriendAction action, const RelationHandlers& handlers) {
-    protocol().friendsOperation(cid, action, RelationRequest::under(owner, handlers));
+    const auto changed = [&owner, done = handlers.done](const wire::FriendsOperationResult& result) {
+        UICommon::closePlayerCard(owner);
+        if (const char* text = successTextOf(FriendAction(result.actionCode)))
+            UIInform::openViewAutoClose(owner, text);
+        if (done) done(FriendAction(result.actionCode));
+    };
+    const auto refused = [&owner, text = handlers.refusal](int code) {
+        constexpr int ASKED_BEFORE = 105;
+        const char* usual =
+            code == ASKED_BEFORE ? "TIP_SOCIAL_REQUEST_ADDFRIENDED" : "TIP_SOCIAL_ADD_FRIENDED_FAIL";
+        UIInform::openConfirmYes(owner, text ? text : usual);
+    };
+    protocol().friendsOperation(
+        cid, action, Errand::under<wire::FriendsOperationResult>(owner, changed, refused));
     if (handlers.sent) handlers.sent();
 }
 

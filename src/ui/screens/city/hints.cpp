@@ -1,23 +1,10 @@
 #include "ui/screens/city/hints.h"
 
 #include "data/static/catalogue/pictures.h"
-#include "data/static/localization.h"
 #include "net/proto/wire.h"
 #include "ui/common/crew/crew_rules.h"
+#include "ui/common/looks/boosts.h"
 #include "ui/common/ships/broken_equipment.h"
-#include "ui/framework/clocks.h"
-
-namespace {
-
-constexpr int LOW_BOOST = 1, HIGH_BOOST = 2;  // of the drop rate, and of the union's service
-
-// True in the second in which it runs out.
-template <class Seconds>
-bool countDown(Seconds& left) {
-    return left > 0 && --left == 0;
-}
-
-}  // namespace
 
 const ButtonTable<Hints> Hints::buttons = {
     {hint::DROP_RATE, &Hints::initAndFlushDropRateView},
@@ -64,12 +51,11 @@ void Hints::showBagOverWeight() {
 }
 
 void Hints::showDorpservice() {
-    const char* dropRate =
-        visit.m_cityData->drop_rate_increase_type == LOW_BOOST ? ICON_DROP_LOW_BUFF : ICON_DROP_HIGH_BUFF;
+    const char* dropRate = boosts::dropRatePicture(visit.m_cityData->drop_rate_increase_type);
     strip.show(hint::DROP_RATE, visit.m_cityData->drop_rate_increase_ramian_time > 0, dropRate);
 
     const int level = visit.m_cityData->service_unio_score_level;
-    const bool hasOwnPicture = level == LOW_BOOST || level == HIGH_BOOST;
+    const bool hasOwnPicture = level == boosts::LOW || level == boosts::HIGH;
     strip.show(hint::UNION_SERVICE, visit.m_cityData->service_union_score_left_time > 0,
         hasOwnPicture ? "res/specialitem_icon/special_point.png" : dropRate);
 }
@@ -85,29 +71,17 @@ void Hints::updataDorpserviceTime(int64_t secondsLeft, int type) {
 }
 
 bool Hints::countBonusTimes() {
-    auto& dropRate = visit.m_cityData->drop_rate_increase_ramian_time;
-    auto& service = visit.m_cityData->service_union_score_left_time;
-    if (countDown(dropRate)) strip.show(hint::DROP_RATE, false);
-    if (countDown(service)) strip.show(hint::UNION_SERVICE, false);
-    return dropRate > 0 || service > 0;
+    if (boosts::passSecond(*visit.m_cityData)) showDorpservice();
+    return boosts::areRunning(*visit.m_cityData);
 }
 
 void Hints::initAndFlushDropRateView() {
-    if (!visit.m_cityData) return;
-    const bool isLow = visit.m_cityData->drop_rate_increase_type == LOW_BOOST;
-    showBuffNotice(
-        isLow ? "TIP_DROPBUFF_1" : "TIP_DROPBUFF_2", visit.m_cityData->drop_rate_increase_ramian_time);
+    if (const auto& city = visit.m_cityData)
+        boosts::explainDropRate(screen, city->drop_rate_increase_type, city->drop_rate_increase_ramian_time);
 }
 
 void Hints::FlushServiceView() {
-    if (!visit.m_cityData) return;
-    const bool isLow = visit.m_cityData->service_unio_score_level == LOW_BOOST;
-    showBuffNotice(isLow ? "IDS_ITEM_DESC_BUFF_2003" : "IDS_ITEM_DESC_BUFF_2004",
-        visit.m_cityData->service_union_score_left_time);
-}
-
-void Hints::showBuffNotice(const char* key, int64_t secondsLeft) {
-    const std::string text =
-        ui::fill(Localization::GetLocalDesc(key), {{"[time]", ui::clockText(secondsLeft)}});
-    UIInform::openConfirmYes(screen, text);
+    if (const auto& city = visit.m_cityData)
+        boosts::explainUnionScore(
+            screen, city->service_unio_score_level, city->service_union_score_left_time);
 }

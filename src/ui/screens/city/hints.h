@@ -30,5 +30,4 @@ private:
     void showInsuranceHints(const wire::CheckMailBoxResult& mailBox);
     void initAndFlushDropRateView();
     void FlushServiceView();
-    void showBuffNotice(const char* key, int64_t secondsLeft);
 };

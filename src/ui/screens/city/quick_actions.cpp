@@ -4,7 +4,7 @@
 #include "data/models/hero.h"
 #include "net/proto/wire.h"
 #include "ui/common/crew/crew_hire.h"
-#include "ui/common/money/bag_fee.h"
+#include "ui/common/money/larger_bag.h"
 #include "ui/screens/city/repair.h"
 
 namespace {
@@ -35,13 +35,9 @@ const ButtonTable<QuickActions> QuickActions::buttons = {
     {hint::OVERWEIGHT, &QuickActions::explainOverweight},
 };
 
-const ReplyTable<QuickActions> QuickActions::replies = {
-    on<wire::ExpandPackageSizeResult>(&QuickActions::bagExpanded, &QuickActions::bagNotExpanded),
-};
-
 QuickActions::QuickActions(CityVisit& visit, Buildings& buildings, Hints& hints)
     : CityPart(visit), buildings(buildings), hints(hints) {
-    use(buttons, replies);
+    use(buttons);
     repair =
         make<QuickRepair>(screen, QuickRepair::News{.fleetListed = [this] { screen.closeView(HINT_VIEW); },
                                       .nothingLeft = [&hints] { hints.fleetRepaired(); }});
@@ -94,22 +90,9 @@ void QuickActions::explainOverweight() {
     const auto tidyUp = [] {
         if (NRSceneLoader::changeToSceneByTag(SCENE_TAG::characterCentre)) hero().isOpenCenterItem = true;
     };
-    offerChoice(screen, "TIP_BAG_OVER_WEIGHT_CONTETN",
-        {"TIP_BAG_OVER_WEIGHT_RIGHT", [this] { offerBagExpansion(); }}, {"TIP_BAG_OVER_WEIGHT_LEFT", tidyUp});
-}
-
-void QuickActions::offerBagExpansion() {
-    screen.closeView(HINT_VIEW);
-    ui::askToExpandBag(screen, nextBagFee(visit.m_cityData->max_package_size));
-}
-
-void QuickActions::bagExpanded(const wire::ExpandPackageSizeResult& reply) {
-    UIInform::openViewAutoClose(screen, "TIP_CENTER_ITEM_BAG_EXPAND_RESULT");
-    if (visit.m_cityData) visit.m_cityData->max_package_size = reply.newPackageSize;
-    hints.showBagOverWeight();
-}
-
-void QuickActions::bagNotExpanded(int code) {
-    constexpr int TOO_LITTLE_SILVER = 100;
-    if (code == TOO_LITTLE_SILVER) UIInform::openSilverNotEnoughYesOrNo();
+    const auto enlarged = [this](int capacity) {
+        visit.m_cityData->max_package_size = capacity;
+        hints.showBagOverWeight();
+    };
+    ui::explainOverweight(screen, visit.m_cityData->max_package_size, enlarged, tidyUp);
 }

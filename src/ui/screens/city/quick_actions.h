@@ -13,7 +13,6 @@ public:
 
 private:
     static const ButtonTable<QuickActions> buttons;
-    static const ReplyTable<QuickActions> replies;
 
     Buildings& buildings;
     Hints& hints;
@@ -25,7 +24,4 @@ private:
     void openFastHire();
     void crewHired(const wire::GetCrewResult& reply);
     void explainOverweight();
-    void offerBagExpansion();
-    void bagExpanded(const wire::ExpandPackageSizeResult& reply);
-    void bagNotExpanded(int code);
 };

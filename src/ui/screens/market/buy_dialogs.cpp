@@ -5,7 +5,7 @@
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "ui/common/dialogs/help_button.h"
-#include "ui/common/money/bag_fee.h"
+#include "ui/common/money/larger_bag.h"
 #include "ui/framework/inform.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/lists.h"
@@ -192,14 +192,6 @@ private:
     }
 };
 
-void offerLargerBag(UIBasicLayer& screen, int capacity) {
-    const std::optional<int> fee = nextBagFee(capacity);
-    if (!fee) return UIInform::openConfirmYes(screen, "TIP_EXCREATE_BAG_FULL");
-    UICommon::openCommonView(screen).flushSilverConfirmView(
-        {"TIP_CENTER_ITEM_BAG_EXPAND_TITLE", "TIP_EXCHANGE_ITEM_BAG_EXPAND_CONTENT", *fee},
-        [&screen] { protocol().expandPackageSize(&screen); });
-}
-
 }  // namespace
 
 void openBuyDialog(UIBasicLayer& screen, const Ware& goods, const wire::GetPriceDataResult& prices,
@@ -215,7 +207,10 @@ void openBuyPropsDialog(UIBasicLayer& screen, const Ware& item, const wire::GetP
     if (!payable) return;
     const int64_t free = int64_t{prices.maxPackageSize} - prices.curPackageSize;
     const int64_t room = prices.weight < 1 ? MOST : free / prices.weight;
-    if (room < 1) return offerLargerBag(screen, prices.maxPackageSize);
+    if (room < 1)
+        return ui::askToExpandBag(
+            screen, {nextBagFee(prices.maxPackageSize), "TIP_EXCHANGE_ITEM_BAG_EXPAND_CONTENT",
+                        "TIP_EXCREATE_BAG_FULL"});
     TradeDialog::open<ItemDialog>(
         screen, ITEM_VIEW, item, prices, merchant, int(std::min<int64_t>({*payable, room, MOST})));
 }

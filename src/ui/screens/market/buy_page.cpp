@@ -36,7 +36,6 @@ const ReplyTable<BuyPage> BuyPage::replies = {
     on<wire::GetCityProducesResult>(&BuyPage::takeProduces, &BuyPage::producesRefused),
     on<wire::GetItemsBeingSoldResult>(&BuyPage::updateView, &BuyPage::listRefused),
     on<wire::BuyItemResult>(&BuyPage::bought, "TIP_EXCANCEL_BUY_FAIL"),
-    on<wire::ExpandPackageSizeResult>(&BuyPage::bagEnlarged, &BuyPage::bagRefused),
 };
 
 BuyPage::BuyPage(UIBasicLayer& market, Licence& licence) : WarePage(market, licence, VIEW) {
@@ -127,15 +126,6 @@ void BuyPage::bought(const wire::BuyItemResult& result) {
     const ThingAmount traded = {ThingKind(result.itemType), result.itemId, limitedInt(result.count)};
     buyItemSuccess(screen, {traded, taxRate(), result.taxAmount, result.totalPrice});
     askForList();
-}
-
-void BuyPage::bagEnlarged() {
-    UIInform::openViewAutoClose(screen, "TIP_CENTER_ITEM_BAG_EXPAND_RESULT");
-}
-
-void BuyPage::bagRefused(int code) {
-    constexpr int TOO_POOR = 100;
-    if (code == TOO_POOR) UIInform::openSilverNotEnoughYesOrNo("TIP_COIN_NOT");
 }
 
 }  // namespace market

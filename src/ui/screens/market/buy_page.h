@@ -31,8 +31,6 @@ private:
 
     void distributeBuyEvent();
     void bought(const wire::BuyItemResult& result);
-    void bagEnlarged();
-    void bagRefused(int code);
 };
 
 }  // namespace market

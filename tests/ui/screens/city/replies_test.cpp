@@ -74,7 +74,6 @@ TEST_F(CityRepliesTest, WithoutCityDataNoLaterAnswerDoesHarm) {
 
     protocol().useSudanMask(DISGUISE_ITEM, &city);
     protocol().payLandingFee(&city);
-    protocol().expandPackageSize(&city);
     protocol().getInviteBonus(&city);
     city.updataDorpserviceTime(60, 1);
     settle();

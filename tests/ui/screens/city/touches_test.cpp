@@ -3,7 +3,7 @@
 #include "app/doors/store.h"
 #include "city_test.h"
 #include "support/test_tables.h"
-#include "ui/common/money/bag_fee.h"
+#include "ui/common/money/larger_bag.h"
 
 namespace {
 
@@ -128,9 +128,8 @@ TEST_F(CityTouchTest, APlaceWithoutAScreenLeavesThePlayerInAWorkingCity) {
     hang(doors::placeExists, [](SCENE_TAG) { return false; });
     answers<wire::CheckMailBoxResult>(R"({"insuranceStatus": 1})");
     arrive(R"("needRepiredShip": 1, "current_package_size": 1)");
-    for (const char* button :
-        {"button_tavern", "button_tavern", "button_market", "button_dock", "image_hints_insurance",
-            "image_hints_dua", LEFT, "image_bag_over_weight", RIGHT, "button_close"}) {
+    for (const char* button : {"button_tavern", "button_tavern", "button_market", "button_dock",
+             "image_hints_insurance", "image_hints_dua", LEFT, "image_bag_over_weight", RIGHT}) {
         tap(button);
         EXPECT_TRUE(sentNames().empty()) << button;
     }

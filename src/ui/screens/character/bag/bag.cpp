@@ -7,7 +7,7 @@
 #include "ui/common/common.h"
 #include "ui/common/details/attributes.h"
 #include "ui/common/looks/skill_icons.h"
-#include "ui/common/money/bag_fee.h"
+#include "ui/common/money/larger_bag.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/numbers.h"
 #include "ui/screens/character/bag/list.h"
@@ -75,7 +75,6 @@ const ReplyTable<UICenterItem> UICenterItem::replies = {
     on<wire::DisassembleShipResult>(&UICenterItem::dismantled<wire::DisassembleShipResult>, "IDS_DIS_ERROR"),
     on<wire::DisassembleShipPartResult>(
         &UICenterItem::dismantled<wire::DisassembleShipPartResult>, "IDS_DIS_ERROR"),
-    on<wire::ExpandPackageSizeResult>(&UICenterItem::expanded, &UICenterItem::expansionRefused),
 };
 
 RefPtr<UICenterItem> UICenterItem::createItem() {
@@ -196,15 +195,8 @@ void UICenterItem::dismantled(const Result& reply) {
 
 void UICenterItem::askToExpand() {
     if (!m_pPersonalItems) return;
-    ui::askToExpandBag(*this, bagExpansionFee(m_pPersonalItems->maxPackageSize));
-}
-
-void UICenterItem::expanded(const wire::ExpandPackageSizeResult& reply) {
-    UIInform::openViewAutoClose(*this, "TIP_CENTER_ITEM_BAG_EXPAND_RESULT");
-    m_pPersonalItems->maxPackageSize = reply.newPackageSize;
-    updateBagAndShipCapacity();
-}
-
-void UICenterItem::expansionRefused(int code) {
-    if (isRefusal(code)) UIInform::openSilverNotEnoughYesOrNo("TIP_COIN_NOT");
+    ui::askToExpandBag(*this, {nextBagFee(m_pPersonalItems->maxPackageSize)}, [this](int capacity) {
+        m_pPersonalItems->maxPackageSize = capacity;
+        updateBagAndShipCapacity();
+    });
 }

@@ -37,6 +37,4 @@ private:
     void dismantled(const Result& reply);
 
     void askToExpand();
-    void expanded(const wire::ExpandPackageSizeResult& reply);
-    void expansionRefused(int code);
 };

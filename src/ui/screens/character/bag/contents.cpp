@@ -4,7 +4,6 @@
 
 #include "data/legacy/shop_data.h"
 #include "net/proto/wire.h"
-#include "ui/common/money/bag_fee.h"
 #include "ui/common/ships/broken_equipment.h"
 
 namespace {
@@ -113,10 +112,4 @@ std::vector<BagLine> bagLines(const wire::GetPersonalItemResult& bag) {
             break;
     }
     return lines;
-}
-
-std::optional<int> bagExpansionFee(int capacity) {
-    const bool isListed = tables().m_bagExpandFee.findIf(
-        [=](const BAGEXPANDFEEINFO& size) { return size.capacity == capacity; });
-    return isListed ? nextBagFee(capacity) : 0;
 }

@@ -1,6 +1,5 @@
 // One category of what the player owns, as the lines of the bag's list.
 #pragma once
-#include <optional>
 #include <vector>
 
 #include "net/proto/message.h"
@@ -28,6 +27,3 @@ struct BagLine {
 };
 
 std::vector<BagLine> bagLines(const wire::GetPersonalItemResult& bag);
-
-// What the next size of the bag costs: nothing for a size that the table lacks, none at the largest.
-std::optional<int> bagExpansionFee(int capacity);

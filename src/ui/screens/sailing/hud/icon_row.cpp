@@ -1,15 +1,13 @@
 #include "ui/screens/sailing/hud/icon_row.h"
 
 #include "data/picture_paths.h"
-#include "data/static/localization.h"
 #include "game/sea/auto_trade.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "ui/common/common.h"
+#include "ui/common/looks/boosts.h"
 #include "ui/common/looks/skill_icons.h"
-#include "ui/common/money/bag_fee.h"
-#include "ui/framework/clocks.h"
-#include "ui/framework/dialog.h"
+#include "ui/common/money/larger_bag.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/screens/sailing/hud/navigation.h"
@@ -34,7 +32,6 @@ const ButtonTable<IconRow> IconRow::buttons = {
 
 const ReplyTable<IconRow> IconRow::replies = {
     onAny<wire::CheckMailBoxResult>(&IconRow::showInsurance),  // the whole client polls it
-    on<wire::ExpandPackageSizeResult>(&IconRow::bagExpanded),
 };
 
 IconRow::IconRow(UISailHUD& hud) : HudPart(hud) {
@@ -79,20 +76,14 @@ void IconRow::showInsurance(const wire::CheckMailBoxResult& mailBox) {
 void IconRow::showServices() {
     const wire::LeaveCityResult& departure = *sea.departure();
     ui::show(row(), DROP_RATE, departure.drop_rate_increase_ramian_time > 0);
-    ui::setIcon(row(), DROP_RATE,
-        departure.drop_rate_increase_type == 1 ? "res/Nticket_coin/low_dorp_buff.png"
-                                               : "res/Nticket_coin/senior_dorp_buff.png");
+    ui::setIcon(row(), DROP_RATE, boosts::dropRatePicture(departure.drop_rate_increase_type));
     ui::show(row(), UNION_SCORE, departure.service_union_score_left_time > 0);
     arrange();
 }
 
 void IconRow::updateBySecond() {
-    wire::LeaveCityResult& departure = *sea.departure();
-    const auto runsOut = [](auto& left) { return left > 0 && --left == 0; };
-    const bool dropRateEnds = runsOut(departure.drop_rate_increase_ramian_time);
-    if (runsOut(departure.service_union_score_left_time) || dropRateEnds) showServices();
-    if (departure.drop_rate_increase_ramian_time <= 0 && departure.service_union_score_left_time <= 0)
-        hud.cancel(SERVICE_TIMER);
+    if (boosts::passSecond(*sea.departure())) showServices();
+    if (!boosts::areRunning(*sea.departure())) hud.cancel(SERVICE_TIMER);
 }
 
 void IconRow::showBagOverWeight() {
@@ -107,39 +98,18 @@ void IconRow::explainSkill(Widget& icon) {
 
 void IconRow::initAndFlushDropRateView() {
     const wire::LeaveCityResult& departure = *sea.departure();
-    explainService(departure.drop_rate_increase_type == 1 ? "TIP_DROPBUFF_1" : "TIP_DROPBUFF_2",
-        departure.drop_rate_increase_ramian_time);
+    boosts::explainDropRate(hud, departure.drop_rate_increase_type, departure.drop_rate_increase_ramian_time);
 }
 
 void IconRow::FlushServiceView() {
     const wire::LeaveCityResult& departure = *sea.departure();
-    explainService(
-        departure.service_unio_score_level == 1 ? "IDS_ITEM_DESC_BUFF_2003" : "IDS_ITEM_DESC_BUFF_2004",
-        departure.service_union_score_left_time);
-}
-
-void IconRow::explainService(const char* key, int64_t secondsLeft) {
-    UIInform::openConfirmYes(
-        hud, ui::fill(Localization::GetLocalDesc(key), {{"[time]", ui::clockText(secondsLeft)}}));
+    boosts::explainUnionScore(
+        hud, departure.service_unio_score_level, departure.service_union_score_left_time);
 }
 
 void IconRow::explainOverweight() {
-    constexpr const char *EXPAND = "button_game_reconn", *SORT_OUT = "button_game_exit";
-    Widget* dialog = ui::openDialog(hud, "common/navrelUI_common_confirm_textbtn.csb");
-    ui::setTip(dialog, "label_content", "TIP_BAG_OVER_WEIGHT_CONTETN");
-    ui::setTip(dialog, EXPAND, "TIP_BAG_OVER_WEIGHT_RIGHT");
-    ui::setTip(dialog, SORT_OUT, "TIP_BAG_OVER_WEIGHT_LEFT");
-    ui::show(dialog, "button_close");
-    ui::onAnswer(dialog, "button_close");
-    ui::onAnswer(dialog, EXPAND, [this] { askToExpandBag(); });
-    ui::onAnswer(dialog, SORT_OUT, [this] { leaveForCharacter(hud, ship()); });
-}
-
-void IconRow::askToExpandBag() {
-    ui::askToExpandBag(hud, nextBagFee(sea.departure()->max_package_size));
-}
-
-void IconRow::bagExpanded(const wire::ExpandPackageSizeResult& bag) {
-    UIInform::openViewAutoClose(hud, "TIP_CENTER_ITEM_BAG_EXPAND_RESULT");
-    hud.setBag(sea.departure()->current_package_size, bag.newPackageSize);
+    const auto enlarged = [this](
+                              int capacity) { hud.setBag(sea.departure()->current_package_size, capacity); };
+    ui::explainOverweight(
+        hud, sea.departure()->max_package_size, enlarged, [this] { leaveForCharacter(hud, ship()); });
 }

@@ -26,8 +26,5 @@ private:
     void explainSkill(Widget& icon);
     void initAndFlushDropRateView();
     void FlushServiceView();
-    void explainService(const char* key, int64_t secondsLeft);
     void explainOverweight();
-    void askToExpandBag();
-    void bagExpanded(const wire::ExpandPackageSizeResult& bag);
 };

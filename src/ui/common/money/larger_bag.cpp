@@ -1,0 +1,52 @@
+#include "ui/common/money/larger_bag.h"
+
+#include "data/legacy/shop_data.h"
+#include "net/proto/wire.h"
+#include "net/protocol.h"
+#include "ui/common/common.h"
+#include "ui/framework/dialog.h"
+#include "ui/framework/errand.h"
+#include "ui/framework/inform.h"
+#include "ui/framework/widgets.h"
+
+std::optional<int> nextBagFee(int currentCapacity) {
+    const auto& sizes = tables().m_bagExpandFee;
+    const auto* current = sizes.findIf([&](const auto& size) { return size.capacity == currentCapacity; });
+    const auto* next = current ? sizes.find(current->id + 1) : nullptr;
+    return next ? std::optional(next->fee) : std::nullopt;
+}
+
+namespace ui {
+
+void askToExpandBag(Node& owner, const BagOffer& offer, BagEnlarged enlarged) {
+    if (!offer.fee) return UIInform::openConfirmYes(owner, offer.withoutFee);
+    UICommon::openCommonView(owner).flushSilverConfirmView(
+        {"TIP_CENTER_ITEM_BAG_EXPAND_TITLE", offer.text, *offer.fee, Sound::coins},
+        [&owner, enlarged = std::move(enlarged)] {
+            const auto done = [&owner, enlarged](const wire::ExpandPackageSizeResult& bag) {
+                UIInform::openViewAutoClose(owner, "TIP_CENTER_ITEM_BAG_EXPAND_RESULT");
+                if (enlarged) enlarged(bag.newPackageSize);
+            };
+            const auto refused = [](int code) {
+                constexpr int TOO_LITTLE_SILVER = 100;
+                if (code == TOO_LITTLE_SILVER) UIInform::openSilverNotEnoughYesOrNo("TIP_COIN_NOT");
+            };
+            protocol().expandPackageSize(Errand::under<wire::ExpandPackageSizeResult>(owner, done, refused));
+        });
+}
+
+void explainOverweight(Node& owner, int capacity, BagEnlarged enlarged, std::function<void()> sortOut) {
+    constexpr const char *EXPAND = "button_game_reconn", *SORT_OUT = "button_game_exit";
+    Widget* dialog = openDialog(owner, "common/navrelUI_common_confirm_textbtn.csb");
+    setTip(dialog, "label_content", "TIP_BAG_OVER_WEIGHT_CONTETN");
+    setTip(dialog, EXPAND, "TIP_BAG_OVER_WEIGHT_RIGHT");
+    setTip(dialog, SORT_OUT, "TIP_BAG_OVER_WEIGHT_LEFT");
+    show(dialog, "button_close");
+    onAnswer(dialog, "button_close");
+    onAnswer(dialog, EXPAND, [&owner, capacity, enlarged = std::move(enlarged)] {
+        askToExpandBag(owner, {nextBagFee(capacity)}, enlarged);
+    });
+    onAnswer(dialog, SORT_OUT, std::move(sortOut));
+}
+
+}  // namespace ui
