@@ -14,11 +14,8 @@ public:
 
 private:
     static const ReplyTable<Licence> replies;
-    int price = 0;  // of the last offer: the purchase's reply has no purse
 
     void offer(const wire::GetLicenseInfoResult& terms);
-    void buy(int fameLevel);
-    void bought();
 };
 
 }  // namespace market

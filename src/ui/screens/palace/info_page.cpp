@@ -3,7 +3,7 @@
 #include "data/models/hero.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
-#include "ui/common/common.h"
+#include "ui/common/cities/licence.h"
 #include "ui/framework/lists.h"
 
 namespace palace {
@@ -16,13 +16,9 @@ const ButtonTable<InfoPage> InfoPage::buttons = {
     {"button_buy", &InfoPage::offerLicence},
 };
 
-const ReplyTable<InfoPage> InfoPage::replies = {
-    on<wire::BuyCityLicenseResult>(&InfoPage::licenceBought),
-};
-
 InfoPage::InfoPage(Visit& visit, PlayerCards& cards, NationCities& cities, TaxRates& taxes)
     : Page(visit), cards(cards), cities(cities), taxes(taxes) {
-    use(buttons, replies);
+    use(buttons);
     taxes.told = [this] { showTaxRate(); };
 }
 
@@ -69,17 +65,7 @@ void InfoPage::showTaxRate() {
 
 void InfoPage::offerLicence() {
     if (hero().hasLicence) return UIInform::openConfirmYes(screen, "TIP_PALACE_HAS_LICENSE");
-    if (hero().fameLevel() < info().licenseRequiredFameLv)
-        return UIInform::openConfirmYes(screen, "TIP_PALACE_NOT_PRESTIGE");
-    if (hero().coins() < info().licensePrice) return UIInform::openSilverNotEnoughYesOrNo();
-    UICommon::openCommonView(screen).flushSilverConfirmView(
-        {"TIP_PALACE_BUY_LICENSE_TITLE", "TIP_PALACE_BUY_LICENSE_CONTENT", info().licensePrice, Sound::coins},
-        [this] { protocol().buyCityLicense(&screen); });
-}
-
-void InfoPage::licenceBought() {
-    UIInform::openViewAutoClose(screen, "TIP_PALACE_BUY_LICENSE_SUCCESS");
-    showLicence();
+    ui::offerLicence(screen, info().licensePrice, info().licenseRequiredFameLv, [this] { showLicence(); });
 }
 
 }  // namespace palace

@@ -16,7 +16,6 @@ public:
 
 private:
     static const ButtonTable<InfoPage> buttons;
-    static const ReplyTable<InfoPage> replies;
 
     PlayerCards& cards;
     NationCities& cities;
@@ -27,7 +26,6 @@ private:
     void showLicence();
     void showTaxRate();
     void offerLicence();
-    void licenceBought();
 };
 
 }  // namespace palace
