@@ -5,11 +5,11 @@
 
 #include "net/proto/wire.h"
 #include "net/protocol.h"
+#include "ui/common/players/gifts.h"
 #include "ui/screens/mail/email.h"
 
 const ReplyTable<GiftReturns> GiftReturns::replies = {
     on<wire::GetFriendsListResult>(&GiftReturns::friendsTold, &GiftReturns::friendsRefused),
-    on<wire::SendActivitiesGiftResult>(&GiftReturns::given, &GiftReturns::giftRefused),
 };
 
 GiftReturns::GiftReturns(UIEmail& mail) : ScreenPart(mail), mail(mail) {
@@ -31,23 +31,12 @@ void GiftReturns::friendsTold(const wire::GetFriendsListResult& list) {
     const std::optional<int> cid = std::exchange(receiver, std::nullopt);
     if (!cid) return;
     for (const wire::FriendsDefine& player : wire::list(list.friends, list.n_friends))
-        if (player.characterId == *cid) return protocol().sendActivitiesGift(*cid, &screen);
+        if (player.characterId == *cid)
+            return ui::giveGift(screen, *cid, [this] { protocol().getFriendsList(&screen); });
     UIInform::openViewAutoClose(screen, "TIP_NOT_FRIEND_CANNOT_SEND_GIFT");
 }
 
 void GiftReturns::friendsRefused(int code) {
     receiver.reset();
     if (isRefusal(code)) UIInform::openConfirmYes(screen, "TIP_SOCIAL_FRIEND_LIST_FAIL");
-}
-
-void GiftReturns::given() {
-    protocol().getFriendsList(&screen);
-    UIInform::openViewAutoClose(screen, "TIP_SOCIAL_GIVE_GIFT_SUCCESS");
-}
-
-void GiftReturns::giftRefused(int code) {
-    constexpr int GIVEN_TODAY = 101;
-    if (!isRefusal(code)) return;
-    UIInform::openViewAutoClose(
-        screen, code == GIVEN_TODAY ? "TIP_SOCIAL_GIVE_GIFT_FAIL" : "TIP_PUP_YOUR_GIFT_HAVE_GIVEOUT");
 }

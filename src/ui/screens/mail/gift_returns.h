@@ -20,11 +20,9 @@ private:
     static const ReplyTable<GiftReturns> replies;
 
     UIEmail& mail;
-    std::vector<int> served;
+    std::vector<int> served;      // who can't be given another today
     std::optional<int> receiver;  // while the list of friends is on its way
 
     void friendsTold(const wire::GetFriendsListResult& list);
     void friendsRefused(int code);
-    void given();
-    void giftRefused(int code);
 };

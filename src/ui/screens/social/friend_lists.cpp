@@ -8,6 +8,7 @@
 #include "net/protocol.h"
 #include "ui/common/common.h"
 #include "ui/common/looks/tab_colours.h"
+#include "ui/common/players/gifts.h"
 #include "ui/framework/table_rows.h"
 #include "ui/screens/social/social.h"
 
@@ -50,10 +51,9 @@ const ButtonTable<FriendLists> FriendLists::buttons = {
 };
 
 const ReplyTable<FriendLists> FriendLists::replies = {
-    on<wire::GetFriendsListResult>(&FriendLists::flushFirendList, &FriendLists::friendsRefused),
+    on<wire::GetFriendsListResult>(&FriendLists::flushFirendList, "TIP_SOCIAL_FRIEND_LIST_FAIL"),
     on<wire::GetBlackListResult>(&FriendLists::flushBlackList, "TIP_SOCIAL_BLACK_LIST_FAIL"),
     on<wire::GetFriendsReqListResult>(&FriendLists::flushApplication, "TIP_SOCIAL_FRIENDREQ_LIST_FAIL"),
-    on<wire::SendActivitiesGiftResult>(&FriendLists::giftGiven, "TIP_PUP_YOUR_GIFT_HAVE_GIVEOUT"),
 };
 
 FriendLists::FriendLists(UISocial& social) : ScreenPart(social), social(social) {
@@ -101,17 +101,11 @@ void FriendLists::flushApplicationNum(size_t count) {
 // The lists.
 
 void FriendLists::flushFirendList(const wire::GetFriendsListResult& list) {
-    giftSent = false;
     served.assign(list.can_not_send_cid, list.can_not_send_cid + list.n_can_not_send_cid);
     flushApplicationNum(list.friendsRequestNum);
     ui::setNumber(view(), "label_gift_num", list.can_send_gift_count);
     ui::show(view(), {"panel_gift", "button_search"}, chosenTab == FriendsTab::friends);
     showList(FriendsTab::friends, PlayerRow::allOf({list.friends, list.n_friends}), &FriendLists::showFriend);
-}
-
-void FriendLists::friendsRefused(int code) {
-    giftSent = false;
-    if (isRefusal(code)) UIInform::openConfirmYes(screen, "TIP_SOCIAL_FRIEND_LIST_FAIL");
 }
 
 void FriendLists::flushBlackList(const wire::GetBlackListResult& list) {
@@ -177,13 +171,6 @@ bool FriendLists::hadGift(int cid) const {
 }
 
 void FriendLists::giveGift(int cid) {
-    if (giftSent) return;
     if (hadGift(cid)) return UIInform::openConfirmYes(screen, "TIP_SOCIAL_GIVE_GIFT_FAIL");
-    protocol().sendActivitiesGift(cid, &screen);
-}
-
-void FriendLists::giftGiven() {
-    giftSent = true;
-    UIInform::openViewAutoClose(screen, "TIP_SOCIAL_GIVE_GIFT_SUCCESS");
-    protocol().getFriendsList(silently(&screen));
+    ui::giveGift(screen, cid, [this] { protocol().getFriendsList(silently(&screen)); });
 }

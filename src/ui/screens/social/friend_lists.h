@@ -29,7 +29,6 @@ private:
     UISocial& social;
     FriendsTab chosenTab = FriendsTab::friends;
     std::vector<int> served;  // the friends who have had their gift today
-    bool giftSent = false;    // and the list that says so is on its way
 
     Widget* view() const;
     void askForList(Asker asker);
@@ -37,7 +36,6 @@ private:
     void flushApplicationNum(size_t count);
 
     void flushFirendList(const wire::GetFriendsListResult& list);
-    void friendsRefused(int code);
     void flushBlackList(const wire::GetBlackListResult& list);
     void flushApplication(const wire::GetFriendsReqListResult& list);
     void showList(FriendsTab tab, std::vector<PlayerRow> players, RowFiller complete);
@@ -47,5 +45,4 @@ private:
 
     bool hadGift(int cid) const;
     void giveGift(int cid);
-    void giftGiven();
 };
