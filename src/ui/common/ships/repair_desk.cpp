@@ -3,12 +3,10 @@
 #include <algorithm>
 
 #include "app/util/data_utils.h"
-#include "data/models/hero.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
-#include "ui/common/common.h"
-#include "ui/common/money/gold_payment.h"
 #include "ui/common/ships/durability_row.h"
+#include "ui/common/ships/hull_repair.h"
 #include "ui/common/ships/own_ship.h"
 #include "ui/framework/table_rows.h"
 #include "ui/framework/texts.h"
@@ -16,20 +14,10 @@
 
 namespace {
 
-constexpr int WHOLE_FLEET = 0, WHOLE_DOCK = -2;  // in place of a ship's id
 constexpr ui::ThingCell REPAIR_CELL = {
     .icon = "image_ship", .frame = "button_good_bg_1", .name = "label_ship_name"};
 
 }  // namespace
-
-const ReplyTable<RepairDesk> RepairDesk::replies = {
-    on<wire::RepairAllShipsResult>(&RepairDesk::repaired, "TIP_DOCK_REPAIR_ALL_FAIL"),
-    on<wire::RepairShipResult>(&RepairDesk::restored, "TIP_DOCK_REPAIR_SHIP_FAIL"),
-};
-
-RepairDesk::RepairDesk(UIBasicLayer& screen, const char* file) : ScreenPart(screen), file(file) {
-    use(replies);
-}
 
 Widget* RepairDesk::view() const {
     return screen.getViewRoot(file);
@@ -91,11 +79,7 @@ void RepairDesk::repairAll() {
 void RepairDesk::askToRepair() {
     const bool hasPrice = m_fleetAndDockShips->shipyard_repair_ship_cost_coin > 0;
     if (!hasPrice) return UIInform::openConfirmYes(screen, "TIP_DOCK_REPAIR_ALL_FAIL");
-    const int64_t cost = repairCost(listed(), *m_fleetAndDockShips);
-    if (hero().coins() < cost) return UIInform::openSilverNotEnoughYesOrNo();
-    UICommon::openCommonView(screen).flushSilverConfirmView(
-        {"TIP_DOCK_SHIP_REPAIR_COST_TITLE", "TIP_DOCK_SHIP_REPAIR_COST_CONTENT", cost},
-        [this, which = list] { protocol().repairAllShips(int(which), &screen); });
+    ui::askToRepairHulls(screen, list, repairCost(listed(), *m_fleetAndDockShips), [this] { listAgain(); });
 }
 
 void RepairDesk::askToRestore(int shipId) {
@@ -103,22 +87,13 @@ void RepairDesk::askToRestore(int shipId) {
 }
 
 void RepairDesk::askToRestoreAll() {
-    askToPayForRestoring(listed(), list == RepairList::fleet ? WHOLE_FLEET : WHOLE_DOCK);
+    askToPayForRestoring(listed(), list == RepairList::fleet ? ui::WHOLE_FLEET : ui::WHOLE_DOCK);
 }
 
 void RepairDesk::askToPayForRestoring(const ShipList& ships, int shipId) {
-    const int64_t cost = restoreCost(ships, *m_fleetAndDockShips);
-    ui::askToPayGold(screen,
-        {"TIP_DOCK_SHIP_ADVREPAIR_COST_TITLE", "TIP_DOCK_SHIP_ADVREPAIR_COST_CONTENT", cost},
-        [this, shipId] { protocol().repairShipMaxHP(shipId, &screen); });
+    ui::askToRestoreHulls(screen, shipId, restoreCost(ships, *m_fleetAndDockShips), [this] { listAgain(); });
 }
 
-void RepairDesk::repaired() {
-    UIInform::openViewAutoClose(screen, "TIP_DOCK_REPAIR_ALL_SUCCESS");
-    if (view()) protocol().getFleetAndDockShips(&screen);
-}
-
-void RepairDesk::restored() {
-    UIInform::openViewAutoClose(screen, "TIP_DOCK_REPAIR_SHIP_SUCCESS");
+void RepairDesk::listAgain() {
     if (view()) protocol().getFleetAndDockShips(&screen);
 }

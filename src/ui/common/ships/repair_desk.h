@@ -8,7 +8,7 @@
 
 class RepairDesk : public ScreenPart {
 protected:
-    RepairDesk(UIBasicLayer& screen, const char* file);
+    RepairDesk(UIBasicLayer& screen, const char* file) : ScreenPart(screen), file(file) {}
 
     wire::Owned<wire::GetFleetAndDockShipsResult> m_fleetAndDockShips;
     RepairList list = RepairList::fleet;
@@ -21,8 +21,6 @@ protected:
     void repairAll();
 
 private:
-    static const ReplyTable<RepairDesk> replies;
-
     const char* const file;
 
     const wire::ShipDefine* findShip(int id) const;
@@ -34,6 +32,5 @@ private:
     void askToRestoreAll();
     void askToPayForRestoring(const ShipList& ships, int shipId);
 
-    void repaired();
-    void restored();
+    void listAgain();
 };

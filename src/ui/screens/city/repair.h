@@ -27,8 +27,4 @@ private:
     News news;
 
     void offer(const wire::GetFleetAndDockShipsResult& fleet);
-    void offerForSilver(int64_t cost);
-    void offerForGold(int64_t cost);
-    void hullsRepaired();
-    void hullsRestored();
 };

@@ -121,14 +121,12 @@ TEST_F(CityRepliesTest, EachRepairIsWeighedAgainstItsOwnCurrency) {
     arrive(R"("needRepiredShip": 1)");
     fleetIs(89, 89);
     askForRepair();
-    tap("button_n_yes");
-    EXPECT_TRUE(sentNames().empty());
+    EXPECT_FALSE(sees("button_n_yes"));
     tap("button_confirm_no");
 
     fleetIs(89, 100);
     askForRepair();
-    tap("button_s_yes");
-    EXPECT_TRUE(sentNames().empty());
+    EXPECT_FALSE(sees("button_s_yes"));
     EXPECT_TRUE(askedFor(_UI_TIP_TWO));
 }
 
