@@ -4,6 +4,7 @@
 #include "data/legacy/shop_data.h"
 #include "ui/common/details/detail_view.h"
 #include "ui/common/details/ship_facts.h"
+#include "ui/common/details/ship_icons.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/numbers.h"
@@ -12,20 +13,10 @@
 
 namespace {
 
-// Each attribute's icon, and the figure that an enhancement colours.
-constexpr struct {
-    Attribute attribute;
-    const char *icon, *label;
-} FIGURES[] = {
-    {Attribute::attack, "image_atk", "label_atk_num"},
-    {Attribute::defence, "image_def", "label_defnum"},
-    {Attribute::durability, "image_durable", "label_ship_durable_num_2"},
-    {Attribute::speed, "image_speed", "label_speed_num"},
-    {Attribute::steering, "image_steering", "label_steering_num"},
-    {Attribute::sailors, "image_sailor", "label_ship_sailor_num_2"},
-    {Attribute::weight, "image_weight", "label_ship_weight_num_2"},
-    {Attribute::supply, "image_supply", "label_ship_supply_num_2"},
-};
+// By Attribute: the figure that an enhancement colours.
+constexpr const char* FIGURES[] = {"label_atk_num", "label_defnum", "label_ship_durable_num_2",
+    "label_speed_num", "label_steering_num", "label_ship_sailor_num_2", "label_ship_weight_num_2",
+    "label_ship_supply_num_2"};
 
 void showNames(const DetailView& view, const SHIP_RES& row, const ShipFacts& facts) {
     ui::setText(view.root, "label_ship_name", ui::literally(DetailView::shortTitle(facts.name)));
@@ -55,10 +46,8 @@ void showFigures(const DetailView& view, const ShipFacts& facts) {
     ui::setNumber(view.root, "label_defnum", facts.defence);
     ui::setNumber(view.root, "label_speed_num", facts.speed);
     ui::setNumber(view.root, "label_steering_num", facts.steering);
-    for (const auto& [attribute, icon, label] : FIGURES) {
-        view.showTrend(label, facts.trends[size_t(attribute)]);
-        view.explain(icon, attribute == Attribute::weight ? Legend::capacity : legendOf(attribute));
-    }
+    for (size_t attribute = 0; attribute < std::size(FIGURES); ++attribute)
+        view.showTrend(FIGURES[attribute], facts.trends[attribute]);
 }
 
 void showRequirements(const DetailView& view, int shipClassId, const SHIP_RES& row) {
@@ -80,6 +69,7 @@ void UICommon::flushShipDetail(const wire::ShipDefine* own, int shipClassId, con
     showNames(view, row, facts);
     ui::setIcon(view.root, "image_ship", getShipIconPath(shipClassId, IMAGE_ICON_BIG));
     showFigures(view, facts);
+    ui::explainShipIcons(*parent(), view.root);
     view.showEnhancements(row.enchant_slots, facts.enhancements);
     showRequirements(view, shipClassId, row);
     ui::addListViewBar(view.root, "listview_ship", "image_pulldown_1");

@@ -7,7 +7,7 @@
 #include "engine/ui/theme.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
-#include "ui/common/details/legend.h"
+#include "ui/common/details/ship_icons.h"
 #include "ui/common/players/model_view.h"
 #include "ui/framework/model_layers.h"
 #include "ui/framework/replies.h"
@@ -20,17 +20,6 @@ namespace {
 using ShipInfo = wire::GetPlayerEquipShipInfoResult;
 
 constexpr const char* FILE_NAME = "common/navrelUI_common_viewplayer_fleet.csb";
-
-constexpr std::pair<const char*, Legend> LEGENDS[] = {
-    {"image_steering", Legend::steering},
-    {"image_supply", Legend::supply},
-    {"image_weight", Legend::capacity},
-    {"image_durable", Legend::durability},
-    {"image_sailor", Legend::sailors},
-    {"image_speed", Legend::speed},
-    {"image_atk", Legend::attackPower},
-    {"image_def", Legend::defencePower},
-};
 
 // The slots for one sort of equipment. Where there are several, their names end with a number from 1.
 struct SlotFamily {
@@ -75,8 +64,7 @@ public:
 
     void list(const wire::GetPlayerShipListResult& fleet) {
         use(replies);
-        for (const auto& [icon, legend] : LEGENDS)
-            layer.explainOnTouch(ui::find(view, icon), legendTag(legend));
+        ui::explainShipIcons(*layer.parent(), view, Legend::attackPower, Legend::defencePower);
         for (const char* backdrop : {"image_gear_equip_bg", "image_gear_equip_bg_2"})
             ui::setTouchable(view, backdrop, false);
         ui::onTap(view, "button_parts", [this] { showEquipmentOrShipModel(!wantsModel); });

@@ -6,6 +6,7 @@
 #include "net/proto/wire.h"
 #include "ui/common/common.h"
 #include "ui/common/details/legend.h"
+#include "ui/common/details/ship_icons.h"
 #include "ui/common/looks/skill_icons.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/numbers.h"
@@ -40,11 +41,6 @@ namespace {
 constexpr const char* FLEET = "sailing/navrelUI_sailing_fleetinfo.csb";
 constexpr const char* DETAILS = "sailing/navrelUI_sailing_fleetinfo_ship.csb";
 constexpr int SKILL_SLOTS = 3;
-
-constexpr std::pair<const char*, Legend> ATTRIBUTE_ICONS[] = {{"image_atk", Legend::attack},
-    {"image_def", Legend::defence}, {"image_durable", Legend::durability}, {"image_speed", Legend::speed},
-    {"image_steering", Legend::steering}, {"image_sailor", Legend::sailors}, {"image_supply", Legend::supply},
-    {"image_weight", Legend::capacity}};
 
 void setBar(Widget* view, const std::string& what, int part, int whole) {
     ui::setPercent(view, "progressbar_" + what, float(int(ui::percentOf(part, whole))));
@@ -175,9 +171,7 @@ void FleetView::initShipDetails(int index) {
     const Berth berth = berthAt(index);
     const wire::ShipDefine& ship = berth.ship;
     Widget* view = hud.openView(DETAILS);
-    for (const auto& [icon, attribute] : ATTRIBUTE_ICONS)
-        UICommon::openCommonView(hud).explainOnTouch(ui::find(view, icon), legendTag(attribute));
-
+    ui::explainShipIcons(hud, view);
     showShip(view, "image_ship_bg", ship.sid, berth.shipName(), index);
     ui::show(view, "image_num", !berth.isCaptured);
     showStock(view, "durable", ship.hp, ship.current_hp_max);

@@ -4,6 +4,7 @@
 #include "engine/ui/editbox.h"
 #include "net/proto/wire.h"
 #include "ui/common/common.h"
+#include "ui/common/details/ship_icons.h"
 #include "ui/common/ships/broken_equipment.h"
 #include "ui/common/ships/own_ship.h"
 #include "ui/framework/lists.h"
@@ -69,7 +70,7 @@ void UIShipyardFleet::updateFleetAndDockView(const wire::GetFleetAndDockShipsRes
     m_formation.load(reply, !m_unsaved.isSaved());
     m_markedOrder = m_formation.loadedFleetShipIds();
     InitShipStrategy();
-    figures::explain(
+    ui::explainShipIcons(
         *this, ui::find(openView(VIEW), "panel_legend"), Legend::attackPower, Legend::defencePower);
     flushFleetShipInfo();
     flushDockShipInfo();

@@ -5,6 +5,7 @@
 #include "data/static/records/ships.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
+#include "ui/common/details/ship_icons.h"
 #include "ui/common/models/ship_model.h"
 #include "ui/framework/model_layers.h"
 #include "ui/framework/texts.h"
@@ -92,7 +93,7 @@ void UIShipyardEquip::shipRefused(int code) {
 }
 
 void UIShipyardEquip::setShipEquipView() {
-    figures::explain(*this, openView(GEAR));
+    ui::explainShipIcons(*this, openView(GEAR));
     ui::setDict(view(), "button_cabin", "IDS_SHIP_DECORATION_ENTERBUTTON_2");
 }
 

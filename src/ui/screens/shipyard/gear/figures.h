@@ -1,6 +1,5 @@
 // What the fleet and the gear pages have in common in showing a ship's figures.
 #pragma once
-#include "ui/common/details/legend.h"
 #include "ui/framework/widgets.h"
 
 namespace figures {
@@ -13,8 +12,5 @@ constexpr Colour colourOf(bool isShort) {
 
 // "12/" and "34": the first label ends where the second begins.
 void showPair(Widget* view, std::string_view nowLabel, int now, std::string_view mostLabel, int most);
-
-// The icons of the eight attributes explain themselves when touched. The pages name two of them differently.
-void explain(Node& page, Widget* view, Legend attack = Legend::attack, Legend defence = Legend::defence);
 
 }  // namespace figures

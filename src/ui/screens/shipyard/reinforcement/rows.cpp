@@ -1,10 +1,12 @@
 #include "ui/screens/shipyard/reinforcement/rows.h"
 
 #include "data/legacy/shop_data.h"
+#include "ui/common/details/ship_icons.h"
 #include "ui/common/ships/broken_equipment.h"
 #include "ui/common/ships/durability_row.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/numbers.h"
+#include "ui/framework/screen.h"
 #include "ui/framework/texts.h"
 #include "ui/framework/thing_cells.h"
 
@@ -14,20 +16,10 @@ namespace {
 
 constexpr Colour GAIN_COLOUR = {1, 120, 5};
 
-constexpr struct {
-    Attribute attribute;
-    const char *icon, *label;
-    Legend meaning;
-} SHIP_FIGURES[] = {
-    {Attribute::attack, "image_atk", "label_atk_num", Legend::attackPower},
-    {Attribute::defence, "image_def", "label_defnum", Legend::defencePower},
-    {Attribute::durability, "image_durable", "label_ship_durable_num_2", Legend::durability},
-    {Attribute::speed, "image_speed", "label_speed_num", Legend::speed},
-    {Attribute::steering, "image_steering", "label_steering_num", Legend::steering},
-    {Attribute::sailors, "image_sailor", "label_sailors_num_2", Legend::sailors},
-    {Attribute::weight, "image_weight", "label_ship_weight_num_2", Legend::weight},
-    {Attribute::supply, "image_supply", "label_ship_supply_num_2", Legend::supply},
-};
+// By Attribute.
+constexpr const char* SHIP_FIGURES[] = {"label_atk_num", "label_defnum", "label_ship_durable_num_2",
+    "label_speed_num", "label_steering_num", "label_sailors_num_2", "label_ship_weight_num_2",
+    "label_ship_supply_num_2"};
 
 void setTextGreen(Widget* label, Trend trend) {
     if (trend != Trend::none) ui::setColour(label, "", trend == Trend::gain ? GAIN_COLOUR : LOSS_COLOUR);
@@ -77,11 +69,12 @@ void updateReinforceShip(UIBasicLayer& screen, Widget* row, const Reinforceable&
     ui::setThing(row, CELL, {ship.kind, ship.typeId, 1, ship.isEnhanced});
     ui::setText(row, CELL.name, ui::literally(ui::apostrophe(name, WIDE_CHARACTERS, LETTERS)));
     ui::showFleetPosition(row, ship.fleetPosition);
-    for (const auto& [attribute, icon, label, meaning] : SHIP_FIGURES) {
+    for (int number = 0; const char* label : SHIP_FIGURES) {
+        const auto attribute = Attribute(number++);
         ui::setNumber(row, label, ship.figure(attribute));
         setTextGreen(ui::find(row, label), ship.trend(attribute));
-        explainIcon(screen, row, icon, meaning);
     }
+    ui::explainShipIcons(screen, row, Legend::attackPower, Legend::defencePower);
     showAboard(row, "label_ship_durable_num", ship.hull.left);
     showAboard(row, "label_sailors_num", ship.sailors);
     showAboard(row, "label_ship_weight_num", ship.load);

@@ -11,6 +11,7 @@
 #include "net/protocol.h"
 #include "ui/common/common.h"
 #include "ui/common/details/good_info.h"
+#include "ui/common/details/ship_icons.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/inform.h"
 #include "ui/framework/layout.h"
@@ -29,20 +30,10 @@ constexpr const char *BUILD_BUTTON = "button_building_cofirm", *MODEL_TIMER = "s
 constexpr double MODEL_AFTER = 0.5;
 constexpr Colour PLAIN = {56, 28, 1}, SPENT = {198, 2, 5};
 
-constexpr struct {
-    Attribute attribute;
-    const char *icon, *label;
-    Legend meaning;
-} SHIP_FIGURES[] = {
-    {Attribute::attack, "image_atk", "label_atk_num", Legend::attack},
-    {Attribute::defence, "image_def", "label_defnum", Legend::defence},
-    {Attribute::durability, "image_durable", "label_sailors_num_0", Legend::durability},
-    {Attribute::speed, "image_speed", "label_speed_num", Legend::speed},
-    {Attribute::steering, "image_steering", "label_steering_num", Legend::steering},
-    {Attribute::sailors, "image_sailor", "label_sailors_num", Legend::sailors},
-    {Attribute::weight, "image_weight", "label_ship_weight_num_1", Legend::capacity},
-    {Attribute::supply, "image_supply", "label_ship_supply_num_1", Legend::supply},
-};
+// By Attribute.
+constexpr const char* SHIP_FIGURES[] = {"label_atk_num", "label_defnum", "label_sailors_num_0",
+    "label_speed_num", "label_steering_num", "label_sailors_num", "label_ship_weight_num_1",
+    "label_ship_supply_num_1"};
 
 void showTime(Widget* view, int minutes) {
     ui::setText(view, "label_clock_num", ui::formatHourMinuteSecond(minutes * ui::MINUTE));
@@ -147,10 +138,9 @@ void BuildDialog::showShip(Widget* panel) {
     ui::show(panel, "");
     ui::setThing(panel, CELL, {ThingKind::ship, shipId});
     ui::onTap(panel, CELL.frame, [this, shipId] { showDetails(ThingKind::ship, shipId); });
-    for (const auto& [attribute, icon, label, meaning] : SHIP_FIGURES) {
-        ui::setNumber(panel, label, offer.drawing.figure(attribute));
-        explainIcon(screen, panel, icon, meaning);
-    }
+    for (int attribute = 0; const char* label : SHIP_FIGURES)
+        ui::setNumber(panel, label, offer.drawing.figure(Attribute(attribute++)));
+    ui::explainShipIcons(screen, panel);
     screen.every(MODEL_TIMER, MODEL_AFTER, [this] { DelayShowShipMode(); });
 }
 
