@@ -5,35 +5,36 @@
 #include "ui/common/common.h"
 #include "ui/common/typing/number_pad.h"
 #include "ui/framework/numbers.h"
-#include "ui/framework/tables.h"
 
 namespace {
 
 constexpr double SLIDE_SECONDS = 0.4;
 
-class PurseStrip : public ViewKeeper {
+// A child of the strip, which ends with it.
+class PurseStrip : public Node, public NRBasicObject {
 public:
-    using ViewKeeper::ViewKeeper;
+    static constexpr const char* NAME = "purse";
 
-private:
-    static const EventTable<PurseStrip> events;
-
-    void onEnter() override {
-        ViewKeeper::onEnter();
-        use(events);
+    explicit PurseStrip(Widget& strip) : strip(strip) {
+        setName(NAME);
+        NREventManager::RegEvent0(
+            EVT_MONEY_CHANGED, [this] { updateCoinNum(); }, this);
         updateCoinNum();
     }
 
-    void updateCoinNum() { ui::showPurse(view); }
-};
+private:
+    Widget& strip;
 
-const EventTable<PurseStrip> PurseStrip::events = {{EVT_MONEY_CHANGED, &PurseStrip::updateCoinNum}};
+    void updateCoinNum() {
+        ui::setMoney(&strip, "label_silver_num", hero().coins());
+        ui::setMoney(&strip, "label_gold_num", hero().golds());
+    }
+};
 
 }  // namespace
 
 void ui::showPurse(Widget* strip) {
-    setMoney(strip, "label_silver_num", hero().coins());
-    setMoney(strip, "label_gold_num", hero().golds());
+    if (strip && !strip->child(PurseStrip::NAME)) strip->add(make<PurseStrip>(*strip));
 }
 
 void ui::showCoinAndGold(UICommon& layer) {
@@ -46,7 +47,7 @@ void ui::showCoinAndGold(UICommon& layer) {
     strip->setVisible(true);
     strip->setPosition(place + Point{0, strip->size().height});
     strip->run(act::moveTo(place, SLIDE_SECONDS));
-    view->add(make<PurseStrip>(layer, view));
+    showPurse(view);
 }
 
 void ui::hideCoinAndGold(UICommon& layer) {

@@ -7,9 +7,9 @@ class Widget;
 
 namespace ui {
 
-void showPurse(Widget* strip);  // in its "label_silver_num" and "label_gold_num"
+void showPurse(Widget* strip);  // from now on, in its "label_silver_num" and "label_gold_num"
 
-void showCoinAndGold(UICommon& layer);  // it follows the purse, and takes no touch
+void showCoinAndGold(UICommon& layer);  // it takes no touch
 void hideCoinAndGold(UICommon& layer);
 
 }  // namespace ui

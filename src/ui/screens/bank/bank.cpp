@@ -58,15 +58,13 @@ const ReplyTable<UIBank> UIBank::replies = {
     on<wire::GetBankInfoResult>(&UIBank::accountTold, &UIBank::accountRefused),
 };
 
-const EventTable<UIBank> UIBank::events = {{EVT_MONEY_CHANGED, &UIBank::updateOnlyCoinGold}};
-
 RefPtr<UIBank> UIBank::createBank() {
     return make<UIBank>();
 }
 
 bool UIBank::init() {
     if (!UIBasicLayer::init() || !openView(BANK_FRAME)) return false;
-    use(buttons, ui::baseReplies, replies, events);
+    use(buttons, ui::baseReplies, replies);
     setUIType(UI_VIEW_TYPE::bank);
     initStatic();
     return true;
@@ -78,12 +76,8 @@ Widget* UIBank::frame() const {
 
 void UIBank::initStatic() {
     add(UIChatHint::createHint(), Level::bar);
-    updateOnlyCoinGold();
-    chooseAccount(true, std::exchange(hero().isOpenBankInsurance, false) ? Tab::insurance : Tab::currency);
-}
-
-void UIBank::updateOnlyCoinGold() {
     ui::showPurse(ui::find(frame(), "panel_currency_own"));
+    chooseAccount(true, std::exchange(hero().isOpenBankInsurance, false) ? Tab::insurance : Tab::currency);
 }
 
 // A guild can't be insured.

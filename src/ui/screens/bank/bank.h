@@ -20,7 +20,6 @@ private:
 
     static const ButtonTable<UIBank> buttons;
     static const ReplyTable<UIBank> replies;
-    static const EventTable<UIBank> events;
 
     BankAccount m_account;
     Tab m_iLeftTab = Tab::currency;
@@ -34,7 +33,6 @@ private:
 
     Widget* frame() const;
     void initStatic();
-    void updateOnlyCoinGold();
     void changeMainButtonState();
     void changeLeftButtonState();
     void opposedCity(const wire::GetBankInfoResult& info);

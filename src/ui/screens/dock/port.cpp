@@ -47,10 +47,8 @@ const ReplyTable<UIPort> UIPort::replies = {
     on<wire::GetAvailCrewNumResult>(&UIPort::openSailOrSupplies, &UIPort::crewInfoRefused),
 };
 
-const EventTable<UIPort> UIPort::events = {{EVT_MONEY_CHANGED, &UIPort::updateRoleCoin}};
-
 UIPort::UIPort() {
-    use(buttons, ui::baseReplies, replies, events);
+    use(buttons, ui::baseReplies, replies);
     setName("UIPort");
     setUIType(UI_VIEW_TYPE::dock);
 }
@@ -96,14 +94,10 @@ void UIPort::initStaticData() {
     dock::showCaptainChat(view);
     dock::buttonAction(view, BUTTONS_DELAY);
     purser.supplyAndSailorFresh();
-    updateRoleCoin();
+    ui::showPurse(view);
     add(UIChatHint::createHint(), Level::bar);
     UILoadingIndicator::removeSelf(*this);
     notifyCompleted(0);
-}
-
-void UIPort::updateRoleCoin() {
-    ui::showPurse(getViewRoot(VIEW));
 }
 
 void UIPort::moveMapToStart() {

@@ -20,7 +20,6 @@ public:
 private:
     static const ButtonTable<UIPort> buttons;
     static const ReplyTable<UIPort> replies;
-    static const EventTable<UIPort> events;
 
     FleetInPort fleet;
     Purser purser{*this, fleet};
@@ -32,7 +31,6 @@ private:
     void hullsTold(const wire::GetShipListResult& ships);
     void fleetRefused(int code);
     void initStaticData();
-    void updateRoleCoin();
     void moveMapToStart();
     void openSailOrSupplies(const wire::GetAvailCrewNumResult& crewInfo);
     void crewInfoRefused(int code);

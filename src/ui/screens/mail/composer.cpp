@@ -66,7 +66,6 @@ const ReplyTable<MailComposer> MailComposer::replies = {
 };
 
 const EventTable<MailComposer> MailComposer::events = {
-    {EVT_MONEY_CHANGED, &MailComposer::updateCoinAndNictket},
     {EVT_LOGOUT, &MailComposer::close},
 };
 
@@ -89,7 +88,7 @@ void MailComposer::onEnter() {
     for (const char* name : {TYPED_SILVER, "panel_mask_numpad"}) listenTo(ui::find(view(), name));
     pad.changed = [this] { showSilver(pad.text()); };
     clearSilver();
-    updateCoinAndNictket();
+    ui::showPurse(ui::find(view(), "panel_silver"));
 }
 
 Widget* MailComposer::view() const {
@@ -134,10 +133,6 @@ void MailComposer::openChooseFirend(const wire::GetFriendsListResult& list) {
 }
 
 // The silver.
-
-void MailComposer::updateCoinAndNictket() {
-    ui::showPurse(ui::find(view(), "panel_silver"));
-}
 
 void MailComposer::showNumpad() {
     clearSilver();

@@ -37,7 +37,6 @@ private:
     std::string textIn(Box box) const;
     void write(Box box, const std::string& text);
     void rewrite();
-    void updateCoinAndNictket();
 
     void showNumpad();
     void closeNumpad();

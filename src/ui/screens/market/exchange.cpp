@@ -35,19 +35,17 @@ const ButtonTable<UIExchange> UIExchange::buttons = {
 const ReplyTable<UIExchange> UIExchange::replies = {
     on<wire::GetItemsDetailInfoResult>(&UIExchange::showDetails)};
 
-const EventTable<UIExchange> UIExchange::events = {{EVT_MONEY_CHANGED, &UIExchange::updateCoinAndNticket}};
-
 RefPtr<UIExchange> UIExchange::createExchange() {
     return make<UIExchange>();
 }
 
 bool UIExchange::init() {
     if (!UIBasicLayer::init() || !openView(FRAME)) return false;
-    use(buttons, ui::baseReplies, replies, events);
+    use(buttons, ui::baseReplies, replies);
     setUIType(UI_VIEW_TYPE::market);
     add(UIChatHint::createHint(), Level::bar);
     changeMainButtonState();
-    updateCoinAndNticket();
+    ui::showPurse(ui::find(getViewRoot(FRAME), "panel_currency"));
     return true;
 }
 
@@ -87,10 +85,6 @@ void UIExchange::changeMainButtonState() {
     Widget* frame = getViewRoot(FRAME);
     TOP_TABS.choose(ui::find(frame, "listview_butter"), TAB_BUTTONS[int(m_nMainTab)]);
     ui::show(frame, "panel_currency", m_nMainTab != Tab::warehouse);
-}
-
-void UIExchange::updateCoinAndNticket() {
-    ui::showPurse(ui::find(getViewRoot(FRAME), "panel_currency"));
 }
 
 void UIExchange::showDetails(const wire::GetItemsDetailInfoResult& detail) {

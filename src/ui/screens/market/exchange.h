@@ -20,7 +20,6 @@ private:
 
     static const ButtonTable<UIExchange> buttons;
     static const ReplyTable<UIExchange> replies;
-    static const EventTable<UIExchange> events;
 
     market::Licence licence{*this};
     market::BuyPage buyPage{*this, licence};
@@ -31,7 +30,6 @@ private:
     void showTab(Tab tab);
     void leaveTab();
     void changeMainButtonState();
-    void updateCoinAndNticket();
     void showDetails(const wire::GetItemsDetailInfoResult& detail);
     void leave();
 };

@@ -7,7 +7,6 @@
 #include "ui/common/cities/port_type.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/levels.h"
-#include "ui/framework/numbers.h"
 #include "ui/framework/sliding_buttons.h"
 #include "ui/framework/texts.h"
 #include "ui/framework/thing_cells.h"
@@ -56,11 +55,6 @@ void Court::initCityView(const std::string& greetingKey) {
     if (Widget* buttons = ui::find(root, BUTTON_PANEL)) screen.add(buttons, Level::bar);
     ui::show(mainButtons(), "button_war", hero().curCityAreaId < FIRST_WITHOUT_WARS);
     screen.after("main buttons", BUTTONS_COME_AFTER, [this] { buttonAction(); });
-}
-
-void Court::showMainCoin(int64_t coins, int64_t gold) {
-    ui::setMoney(view(), "label_silver_num", coins);
-    ui::setMoney(view(), "label_gold_num", gold);
 }
 
 Widget* Court::mainButtons() const {

@@ -15,7 +15,6 @@ public:
     explicit Court(UIBasicLayer& screen) : screen(screen) {}
 
     void initCityView(const std::string& greetingKey);
-    void showMainCoin(int64_t coins, int64_t gold);
 
     Widget* view() const { return screen.getViewRoot(MAIN_VIEW); }
 

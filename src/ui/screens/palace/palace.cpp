@@ -6,6 +6,7 @@
 #include "net/protocol.h"
 #include "ui/common/base_replies.h"
 #include "ui/common/chat/chat_hint.h"
+#include "ui/common/money/purse_strip.h"
 #include "ui/framework/levels.h"
 #include "ui/framework/loading_indicator.h"
 #include "ui/screens/loading/places.h"
@@ -33,7 +34,6 @@ const ReplyTable<UIPalace> UIPalace::replies = {
 };
 
 const EventTable<UIPalace> UIPalace::events = {
-    {EVT_MONEY_CHANGED, &UIPalace::updateCoinAndNticket},
     {EVT_REQUEST_REFUSED, [](UIPalace& self) { self.visit.court.releaseButton(); }},
 };
 
@@ -86,13 +86,9 @@ void UIPalace::initCityView() {
         visit.m_palaceInfo->isMayor
             ? "TIP_CITYHLL_DIALOG_CONTENT_FOR_MAYOR"
             : palace::greetingKey(palace::seatOf(hero().lastCityId), hero().fameLevel()));
-    updateCoinAndNticket();
+    ui::showPurse(visit.court.view());
     add(UIChatHint::createHint(), Level::bar);
     every("timeShow", 1, [this] { timeShow(); });
-}
-
-void UIPalace::updateCoinAndNticket() {
-    visit.court.showMainCoin(hero().coins(), hero().golds());
 }
 
 void UIPalace::timeShow() {

@@ -41,7 +41,6 @@ private:
     void palaceRefused(int code);
     void friendsTold(const wire::GetFriendValueResult& friends);
     void initCityView();
-    void updateCoinAndNticket();
     void timeShow();
 
     void open(palace::Page& page, Widget& button, Sound sound = Sound::click);

@@ -92,7 +92,6 @@ const ReplyTable<UIShipyard> UIShipyard::replies = {
 
 const EventTable<UIShipyard> UIShipyard::events = {
     {EVT_DRAMA_ENDED, [](UIShipyard&) { OnDramaPlayEnd(); }},
-    {EVT_MONEY_CHANGED, &UIShipyard::flushCoinInfo},
 };
 
 RefPtr<UIShipyard> UIShipyard::createDock() {
@@ -111,7 +110,7 @@ bool UIShipyard::init() {
         initStaticData(Page::repair);
     } else {
         showChiefDialog(*this, [this](Page chosen) { greeted(chosen); });
-        flushCoinInfo();
+        ui::showPurse(getViewRoot(CHIEF_VIEW));
     }
     protocol().getProficiencyValues(this);
     add(UIChatHint::createHint(), Level::bar);
@@ -133,17 +132,14 @@ void UIShipyard::greeted(Page chosen) {
 }
 
 void UIShipyard::initStaticData(Page first) {
-    ui::setIcon(openView(MAIN_VIEW), "image_bg", getCityAreaBgPath(hero().lastCityId, CITY_AREA_SHIPYARD));
-    flushCoinInfo();
+    Widget* view = openView(MAIN_VIEW);
+    ui::setIcon(view, "image_bg", getCityAreaBgPath(hero().lastCityId, CITY_AREA_SHIPYARD));
+    ui::showPurse(view);
     m_fleetPanel = make<UIShipyardFleet>();
     m_equipPanel = make<UIShipyardEquip>();
     add(m_fleetPanel, Level::hostedPage);
     add(m_equipPanel, Level::hostedPage);
     choose(first);
-}
-
-void UIShipyard::flushCoinInfo() {
-    for (const char* view : {MAIN_VIEW, CHIEF_VIEW}) ui::showPurse(getViewRoot(view));
 }
 
 // ShipData keeps the values.

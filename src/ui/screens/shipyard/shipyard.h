@@ -40,7 +40,6 @@ private:
 
     void initStaticData(Page first);
     void greeted(Page chosen);
-    void flushCoinInfo();
     void proficienciesCame();
     void leave();
     void leaveAfterSaves(bool staysIfTheyFailed);

@@ -52,7 +52,6 @@ const ReplyTable<UITavern> UITavern::replies = {
 };
 
 const EventTable<UITavern> UITavern::events = {
-    {EVT_MONEY_CHANGED, &UITavern::updateCoinAndNticket},
     {EVT_DRAMA_COMPLETED, &UITavern::afterCutScene},
 };
 
@@ -92,12 +91,7 @@ void UITavern::initResult(const wire::GetBarInfoResult& info) {
 // After a refusal it alone lets the player leave.
 void UITavern::openTopLayer() {
     UILoadingIndicator::removeSelf(*this);
-    openView(TOP_LAYER, Level::bar);
-    updateCoinAndNticket();
-}
-
-void UITavern::updateCoinAndNticket() {
-    ui::showPurse(getViewRoot(TOP_LAYER));
+    ui::showPurse(openView(TOP_LAYER, Level::bar));
 }
 
 void UITavern::everySecondReflush() {

@@ -41,7 +41,6 @@ private:
 
     void initResult(const wire::GetBarInfoResult& info);
     void openTopLayer();
-    void updateCoinAndNticket();
     void everySecondReflush();
     void afterCutScene();
 

@@ -18,22 +18,19 @@ public:
 
 private:
     static const ButtonTable<UINumPad> buttons;
-    static const EventTable<UINumPad> events;
 
     const std::function<void(const std::string& digits)> typed;
     NumberPad m_pad;
 
     void OnShow() override {
         if (!typed) return CloseNow();
-        use(buttons, events);
+        use(buttons);
         m_mainWidget->setTouchable(false);
         ui::setTouchable(m_mainWidget, "panel_silver", true);
         m_pad.changed = [this] { typed(m_pad.digits); };
         m_pad.open(m_mainWidget, {.closed = {0, 0}, .seconds = 0});
-        updateCoinAndNticket();
+        updateWarCoin(m_mainWidget);
     }
-
-    void updateCoinAndNticket() { updateWarCoin(m_mainWidget); }
 
     void finish() {
         putPadAway(m_pad, m_mainWidget);
@@ -43,8 +40,6 @@ private:
 };
 
 const ButtonTable<UINumPad> UINumPad::buttons = {{"button_yes", &UINumPad::finish}};
-
-const EventTable<UINumPad> UINumPad::events = {{EVT_MONEY_CHANGED, &UINumPad::updateCoinAndNticket}};
 
 class UICostByCoin : public IUIBase {
 public:

@@ -12,12 +12,6 @@ constexpr const char* COIN_PAD_VIEW = NumberPad::SHARED_VIEW;
 
 }  // namespace
 
-const EventTable<CoinPad> CoinPad::events = {{EVT_MONEY_CHANGED, &CoinPad::updateCoinAndNticket}};
-
-CoinPad::CoinPad(UIBasicLayer& fort) : ScreenPart(fort) {
-    use(events);
-}
-
 void CoinPad::showNumpad(Widget& label, AmountTyped typed) {
     const WeakPtr<Widget> edited = &label;
     m_pad.digits.clear();
@@ -27,17 +21,13 @@ void CoinPad::showNumpad(Widget& label, AmountTyped typed) {
     Widget* view = screen.openView(COIN_PAD_VIEW, Level::dialog);
     m_pad.open(view, PAD_SLIDE);
     if (Widget* purse = ui::find(view, "panel_silver")) purse->setX(0);  // not over the clock
-    updateCoinAndNticket();
+    updateWarCoin(view);
     const auto finish = [this, view, edited, typed] {
         putPadAway(m_pad, view);
         screen.closeView(COIN_PAD_VIEW, PAD_LEAVES);
         if (edited) typed(m_pad.take());
     };
     for (const char* way : {"button_yes", ""}) ui::onTap(view, way, finish);
-}
-
-void CoinPad::updateCoinAndNticket() {
-    updateWarCoin(screen.getViewRoot(COIN_PAD_VIEW));
 }
 
 }  // namespace nationwar

@@ -11,16 +11,12 @@ using AmountTyped = std::function<void(int64_t amount)>;
 
 class CoinPad : public ScreenPart {
 public:
-    explicit CoinPad(UIBasicLayer& fort);
+    using ScreenPart::ScreenPart;
 
     void showNumpad(Widget& label, AmountTyped typed);  // not called once the label has gone
 
 private:
-    static const EventTable<CoinPad> events;
-
     NumberPad m_pad;
-
-    void updateCoinAndNticket();
 };
 
 }  // namespace nationwar

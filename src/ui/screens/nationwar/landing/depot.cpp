@@ -24,15 +24,12 @@ const ReplyTable<DepotRepair> DepotRepair::replies = {
     on<wire::GetFleetAndDockShipsResult>(&DepotRepair::flushWarPanelFleetInfo, "TIP_DOCK_GET_FLEET_FAIL"),
 };
 
-const EventTable<DepotRepair> DepotRepair::events = {{EVT_MONEY_CHANGED, &DepotRepair::flushCoinInfo}};
-
 DepotRepair::DepotRepair(UIBasicLayer& landing) : RepairDesk(landing, DEPOT_REPAIR_VIEW) {
-    use(buttons, replies, events);
+    use(buttons, replies);
 }
 
 void DepotRepair::initRepairView() {
-    screen.openView(DEPOT_REPAIR_VIEW);
-    flushCoinInfo();
+    updateWarCoin(screen.openView(DEPOT_REPAIR_VIEW));
     protocol().getFleetAndDockShips(&screen);
 }
 
@@ -40,10 +37,6 @@ void DepotRepair::flushWarPanelFleetInfo(const wire::GetFleetAndDockShipsResult&
     m_fleetAndDockShips = wire::copy(ships);
     listShips("listview_fleet", true);
     ui::setActive(view(), "button_repair", needsRepair());
-}
-
-void DepotRepair::flushCoinInfo() {
-    updateWarCoin(view());
 }
 
 const ButtonTable<Depot> Depot::buttons = {

@@ -15,10 +15,8 @@ public:
 private:
     static const ButtonTable<DepotRepair> buttons;
     static const ReplyTable<DepotRepair> replies;
-    static const EventTable<DepotRepair> events;
 
     void flushWarPanelFleetInfo(const wire::GetFleetAndDockShipsResult& ships);
-    void flushCoinInfo();
 };
 
 class Depot : public ScreenPart {
