@@ -70,9 +70,12 @@ struct Sums : Pen {
             {{"sure", 100 * left / whole}, {"fair", 85 * left / whole}, {"poor", 10 * left / whole}});
     }
 
-    // Without what is worn or fitted.
+    // Its weight, without what is worn or fitted, and how many it holds of each item.
     void addBag() {
         double load = 0;
+        Value& held = at(sums, "held");
+        for (const Value& item : getArray(json::member(memory, "bag"), "3"))
+            add(held, ("i" + std::to_string(getInt(item, "equipmentId"))).c_str(), getInt64(item, "amount"));
         for (const ThingKind kind :
             {ThingKind::shipEquipment, ThingKind::item, ThingKind::characterEquipment, ThingKind::drawing})
             for (const Value& thing : getArray(json::member(memory, "bag"), std::to_string(int(kind)))) {
