@@ -1,5 +1,5 @@
 // What lies above what, from the ground up, in a screen as in the scene. Within a level, what opens later
-// lies above. Windows stand where their rows of SDUIList say: from 100 up, and prompts from 15000.
+// lies above. Windows begin where their rows of SDUIList say: from 100 up, and prompts from 15000.
 #pragma once
 
 class Node;
@@ -21,7 +21,7 @@ struct Level {
 
 namespace ui {
 
-// Adds the node, or raises it. A dialog or pop-up also lies above the windows that hang on the owner by then.
+// Adds the node, or raises it. A dialog, pop-up or window also lies above the windows that are there by then.
 void layOver(Node& owner, Node* opened, Level::Name level = Level::dialog);
 
 }  // namespace ui
