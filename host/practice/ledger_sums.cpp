@@ -62,10 +62,13 @@ struct Sums : Pen {
                 {"dailyCost", getInt(memory, "dailyRent") + getInt(memory, "dailyWages")}});
     }
 
-    // Of a fight with a weaker, an equal and an overwhelming enemy. A battered fleet's are poor.
-    void addChances() {
+    // What the fleet is worth in a fight, and its chances against a weaker, an equal and an overwhelming
+    // enemy. A battered fleet's are poor.
+    void addPower() {
+        constexpr int64_t GUNS = 6, HULL = 2;
         const Rows ships = getArray(memory, "ships");
         const int64_t whole = std::max<int64_t>(sumOf(ships, "current_hp_max"), 1), left = sumOf(ships, "hp");
+        set(sums, {{"power", GUNS * sumOf(ships, "attack") + HULL * left}});
         set(at(sums, "chances"),
             {{"sure", 100 * left / whole}, {"fair", 85 * left / whole}, {"poor", 10 * left / whole}});
     }
@@ -261,7 +264,7 @@ Value Ledger::sums(const Value& request, const Value& memory, Allocator& allocat
     Sums all{{allocator}, *this, memory};
     all.addLevels();
     all.addFleet();
-    all.addChances();
+    all.addPower();
     all.addBag();
     all.addGear(request);
     all.addSkills();
