@@ -131,7 +131,7 @@ TEST_F(Market, PopularGoodsGoToTheChosenBuyerAndNothingElseDoes) {
     taps({"button_result_yes", "button_item_0", "button_yes", "button_close"});
     taps({"button_ships", "button_item_1", "button_yes", "button_ok"});
     EXPECT_EQ(sentNames().front(), "UnloadShipEquipment");
-    EXPECT_EQ(sent<wire::SellItem>()->characterItemId, 2);
+    EXPECT_EQ(sent<wire::SellItem>()->characterItemId, 12);
     EXPECT_EQ(sent<wire::SellItem>()->npcOnly, 0);
 }
 
