@@ -1,4 +1,4 @@
-// The screen of the companions. While it is open, the hero's companionLayerOpen is set; it clears that.
+// The screen of the companions, whose name is "companions".
 #pragma once
 #include "app/doors/door.h"
 #include "engine/scene/node.h"

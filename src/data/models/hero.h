@@ -46,7 +46,6 @@ struct HeroState {
     int lastCityId = 0;     // where the hero is, or was last
     int curCityAreaId = 0;  // the nation that holds it, 0 unknown; chooses the music
     Weather weather = Weather::notDrawn;
-    bool companionLayerOpen = false;
     bool skipShipyardGreeting = false;
     bool skinHint = false;  // the player is being led to the ship's skins
     bool isOpenBankInsurance = false, isOpenCenterItem = false;  // the page on which these screens open

@@ -110,11 +110,18 @@ ReplyRow<Screen> onAny(
     return row;
 }
 
-// For a reply whose codes are outcomes rather than refusals: `told` reads the code itself. Whoever asked.
+// For a reply whose codes are outcomes rather than refusals: `told` reads the code itself.
+template <class Message, class Screen>
+ReplyRow<Screen> onOutcome(void (Screen::*told)(const Message&)) {
+    ReplyRow<Screen> row = on<Message>(told);
+    row.refused.tell = row.succeeded;
+    return row;
+}
+
 template <class Message, class Screen>
 ReplyRow<Screen> onAnyOutcome(void (Screen::*told)(const Message&)) {
-    ReplyRow<Screen> row = onAny<Message>(told);
-    row.refused.tell = row.succeeded;
+    ReplyRow<Screen> row = onOutcome<Message>(told);
+    row.anybodys = true;
     return row;
 }
 

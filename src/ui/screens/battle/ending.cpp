@@ -68,9 +68,9 @@ const ButtonTable<FightEnding> FightEnding::buttons = {
 };
 
 const ReplyTable<FightEnding> FightEnding::replies = {
-    onAnyOutcome<wire::EndFightResult>(&FightEnding::fightEnded),
+    onOutcome<wire::EndFightResult>(&FightEnding::fightEnded),
     on<wire::NotifyBattleLogResult>(&FightEnding::onWin, &FightEnding::logRefused),
-    onAnyOutcome<wire::SaveFailedFightResult>(&FightEnding::offerRansom),
+    onOutcome<wire::SaveFailedFightResult>(&FightEnding::offerRansom),
     on<wire::EndFailedFightByNTicketResult>(&FightEnding::settled, &FightEnding::settlementRefused),
 };
 

@@ -97,10 +97,7 @@ FeatureButtons::FeatureButtons(CityVisit& visit) : CityPart(visit) {
 }
 
 void FeatureButtons::openCompanions() {
-    if (hero().companionLayerOpen) return;
-    const RefPtr<Node> companions = doors::createCompanionLayer();
-    hero().companionLayerOpen = companions != nullptr;
-    ui::layOver(screen, companions);
+    if (!screen.child("companions")) ui::layOver(screen, doors::createCompanionLayer());
 }
 
 void FeatureButtons::openCityInformation() {

@@ -32,7 +32,7 @@ const ButtonTable<GuildFounding> GuildFounding::buttons = {
 };
 
 const ReplyTable<GuildFounding> GuildFounding::replies = {
-    onAnyOutcome(&GuildFounding::tested),
+    onOutcome(&GuildFounding::tested),
     on<wire::CreateNewGuildResult>(&GuildFounding::created, &GuildFounding::creationRefused),
 };
 

@@ -5,8 +5,6 @@
 
 const ReplyTable<GuildIntroduction> GuildIntroduction::replies = {
     on<wire::ChangeGuildIntroResult>(&GuildIntroduction::changed, &GuildIntroduction::refused),
-    onAny<wire::ChangeGuildAnnouncementResult>(
-        &GuildIntroduction::announcementChanged, "TIP_GUILD_CHANGE_ANNOUNCEMENT_FAIL"),
 };
 
 GuildIntroduction::GuildIntroduction(GuildFrame& frame)
@@ -31,9 +29,4 @@ void GuildIntroduction::changed(const wire::ChangeGuildIntroResult&, const wire:
 void GuildIntroduction::refused(int code) {
     m_shown.takeBack();
     if (isRefusal(code)) tell("TIP_GUILD_CHANGE_GUILD_FAIL");
-}
-
-void GuildIntroduction::announcementChanged() {
-    toast("TIP_GUILD_CHANGE_ANNOUNCEMENT_SUCCESS");
-    protocol().getMyGuildDetails(&screen);
 }

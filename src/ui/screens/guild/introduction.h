@@ -22,5 +22,4 @@ private:
 
     void changed(const wire::ChangeGuildIntroResult&, const wire::ChangeGuildIntro& asked);
     void refused(int code);
-    void announcementChanged();
 };

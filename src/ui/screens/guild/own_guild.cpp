@@ -40,7 +40,7 @@ const ButtonTable<OwnGuildPage> OwnGuildPage::buttons = {
 };
 
 const ReplyTable<OwnGuildPage> OwnGuildPage::replies = {
-    onAnyOutcome(&OwnGuildPage::told),
+    onOutcome(&OwnGuildPage::told),
     on<wire::ExpandGuildCapacityResult>(&OwnGuildPage::flushMembersNum, &OwnGuildPage::expansionRefused),
 };
 

@@ -71,7 +71,7 @@ const ButtonTable<UITask> UITask::buttons = {
 const ReplyTable<UITask> UITask::replies = {
     onAny<wire::GetUserTasksResult>(&UITask::tasksTold),  // the city and the story ask too
     on<wire::GetNpcScoreResult>(&UITask::scoresTold, "TIP_PUP_FLUSH_CAPTAINLIST_FAIL"),
-    onAnyOutcome<wire::HandleTaskResult>(&UITask::taskHandled),
+    onOutcome<wire::HandleTaskResult>(&UITask::taskHandled),
     on<wire::GetMainTaskRewardResult>(&UITask::mainTaskRewarded, &UITask::rewardRefused),
     on<wire::GetSecondaryTaskRewardResult>(&UITask::guideTaskRewarded, &UITask::rewardRefused),
     onAnyOutcome<wire::CompleteSecondaryTaskResult>(&UITask::guideTaskChecked),  // the model asks

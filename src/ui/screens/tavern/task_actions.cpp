@@ -36,7 +36,7 @@ Present presentOf(const wire::HandleTaskResult& reply) {
 const ReplyTable<TaskActions> TaskActions::replies = {
     on<wire::QueryItemResult>(&TaskActions::goodsCounted),
     on<wire::HandleTaskResult>(&TaskActions::handled, &TaskActions::refused),
-    onAnyOutcome<wire::HandleTaskResult>(&TaskActions::deliveryTold),
+    onOutcome<wire::HandleTaskResult>(&TaskActions::deliveryTold),
 };
 
 TaskActions::TaskActions(UIBasicLayer& tavern, Visit& visit, StoryJobs& story)

@@ -12,7 +12,6 @@ namespace {
 class CharacterBelongings : public ScreenTest {
 protected:
     void openCompanions() {
-        hero().companionLayerOpen = true;
         app().scene()->add(doors::createCompanionLayer());
         settle();
     }
@@ -75,7 +74,7 @@ TEST_F(CharacterBelongings, ARebirthNeedsItsGoldAndTheCardGoesWithItsEntry) {
 TEST_F(CharacterBelongings, CompanionsThatWereNeverListedCanBeOpenedAgain) {
     isSilent = true;
     openCompanions();
-    EXPECT_FALSE(hero().companionLayerOpen);
+    EXPECT_FALSE(app().scene()->find("companions"));
 }
 
 TEST_F(CharacterBelongings, TheEquipmentPanelKeepsItsOwnCountAndUndoesARefusal) {

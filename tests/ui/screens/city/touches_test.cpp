@@ -37,7 +37,11 @@ TEST_F(CityTouchTest, TheCompanionsOpenOnce) {
     exp = DataUtils::GetLevelExp(6);
     DataUtils::SetBoolForKey("evaluation_key", false, Scope::player);
     int made = 0;
-    hang(doors::createCompanionLayer, [&] { return ++made, make<Node>(); });
+    hang(doors::createCompanionLayer, [&] {
+        const auto companions = make<Node>();
+        companions->setName("companions");
+        return ++made, companions;
+    });
     arrive();
     tap("button_companions");
     tap("button_companions");

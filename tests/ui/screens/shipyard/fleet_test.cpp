@@ -154,7 +154,7 @@ TEST_F(FleetPage, TheCabinsWaitForTheFormationToBeAccepted) {
     seconds(2);
     press("button_back");
     EXPECT_EQ(sentNames(), std::vector<std::string>{"GetFleetAndDockShips"});
-    EXPECT_FALSE(hero().companionLayerOpen);
+    EXPECT_FALSE(sees("button_cabin_4"));
 }
 
 TEST_F(FleetPage, AStrategyIsStoredAtOnceAndNeedsNoSave) {

@@ -3,7 +3,6 @@
 #include "app/doors/companions.h"
 
 #include "app/util/data_utils.h"
-#include "data/models/hero.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "ui/common/base_replies.h"
@@ -52,14 +51,10 @@ public:
 
     void onEnter() override {
         UIBasicLayer::onEnter();
+        setName("companions");
         setUIType(UI_VIEW_TYPE::city);
         use(buttons, ui::baseReplies, replies);
         protocol().getCompanies(this);
-    }
-
-    void onExit() override {
-        hero().companionLayerOpen = false;
-        UIBasicLayer::onExit();
     }
 
 private:

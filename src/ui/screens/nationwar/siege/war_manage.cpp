@@ -34,8 +34,9 @@ const Hang retreatDoor(doors::askToRetreat, [] {
 
 const ReplyTable<WarManage> WarManage::replies = {
     on<wire::StartAttackCityResult>(&WarManage::initf, &WarManage::startRefused),
-    onAnyOutcome<wire::NationWarBattleTurnResult>(&WarManage::turnTold),
+    onAnyOutcome<wire::NationWarBattleTurnResult>(&WarManage::turnTold),  // pushed
     on<wire::EndAttackCityResult>(&WarManage::openReachDepot, &WarManage::endRefused),
+    // The way home of a lost fleet asks.
     onAny<wire::GetCurrentCityDataResult>(&WarManage::foundInPort, "TIP_SERVER_DATA_FIAL"),
 };
 

@@ -24,7 +24,7 @@ constexpr double MAIL_SECONDS = 5;
 const ReplyTable<SeaNews> SeaNews::replies = {
     onAny<wire::CheckMailBoxResult>(&SeaNews::mailBoxTold),  // the whole client polls it
     onAnyOutcome<wire::CompleteSecondaryTaskResult>(&SeaNews::secondaryTaskTold),  // the story asks too
-    onAnyOutcome<wire::GetMyNationWarResult>(&SeaNews::nationWarTold),
+    onOutcome<wire::GetMyNationWarResult>(&SeaNews::nationWarTold),
     on<wire::GetBookmarkPointResult>(&SeaNews::ShowMarkPoint),
 };
 

@@ -4,7 +4,6 @@
 #include <cmath>
 
 #include "data/legacy/shop_data.h"
-#include "data/models/hero.h"
 #include "engine/ui/scroll.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
@@ -19,6 +18,7 @@ namespace {
 
 using Cabins = UIShipyardFleetCabin;
 
+constexpr const char* NAME = "cabins";
 constexpr const char* DETAILS = "shipyard/navrelUI_shipyard_fleet_gear_cabin.csb";
 constexpr const char* CHOOSER = "shipyard/navrelUI_shipyard_fleet_gear_cabin_choose.csb";
 constexpr float LEAST_ZOOM = 0.75, MOST_ZOOM = 2;
@@ -50,22 +50,18 @@ const ReplyTable<Cabins> Cabins::replies = {
 };
 
 void Cabins::createFleetCabin(Node& page, int sid, std::function<void()> left) {
-    if (!hero().companionLayerOpen) ui::layOver(page, make<Cabins>(sid, std::move(left)));
+    if (!page.child(NAME)) ui::layOver(page, make<Cabins>(sid, std::move(left)));
 }
 
-Cabins::UIShipyardFleetCabin(int sid, std::function<void()> left) : m_plan(sid), m_left(std::move(left)) {}
+Cabins::UIShipyardFleetCabin(int sid, std::function<void()> left) : m_plan(sid), m_left(std::move(left)) {
+    setName(NAME);
+}
 
 void Cabins::onEnter() {
     UIBasicLayer::onEnter();
     use(buttons, replies);
-    hero().companionLayerOpen = true;
     listenAllTouches(*this, std::bind_front(&Cabins::pinch, this));
     protocol().getShipCompanions(this);
-}
-
-void Cabins::onExit() {
-    hero().companionLayerOpen = false;
-    UIBasicLayer::onExit();
 }
 
 Widget* Cabins::map() const {

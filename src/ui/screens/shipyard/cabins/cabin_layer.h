@@ -10,12 +10,11 @@
 
 class UIShipyardFleetCabin : public UIBasicLayer {
 public:
-    // Does nothing while the cabins or the companions' screen are open. `sid` is the flagship's class.
+    // Does nothing while they are open. `sid` is the flagship's class.
     static void createFleetCabin(Node& page, int sid, std::function<void()> left = nullptr);
 
     UIShipyardFleetCabin(int sid, std::function<void()> left);
     void onEnter() override;
-    void onExit() override;
 
 private:
     static const ButtonTable<UIShipyardFleetCabin> buttons;

@@ -20,6 +20,7 @@ constexpr float SQUARED_GUARD_DISTANCE = 50000, SQUARED_FIGHT_DISTANCE = 20000, 
 }  // namespace
 
 const ReplyTable<UIGuideSailManage> UIGuideSailManage::voyageReplies = {
+    // The ship reports, the panels meet events, and what an automatic fight brings is pushed.
     onAny<wire::GetNextMapBlockResult>(&UIGuideSailManage::positionReported),
     onAny<wire::TriggerSeaEventResult>(&UIGuideSailManage::eventResolved),
     onAny<wire::EndFightResult>(&UIGuideSailManage::fightEnded),
