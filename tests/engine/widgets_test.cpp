@@ -252,6 +252,14 @@ TEST_F(WebViewTest, APageThatCannotBeShownSaysSoAndIsTriedAgain) {
     EXPECT_EQ(reports, "failed done ");
 }
 
+TEST_F(WebViewTest, ATableTakesNoMoreTimeAndRoomThanItShows) {
+    std::string tables = "<table><td colspan=2000000000>Ahoy</table>";
+    for (int within = 0; within < 30; ++within) tables += "<table><td>";
+    pages = {{"https://sea.example/terms", tables + "Ahoy"}};
+    load("https://sea.example/terms");
+    EXPECT_EQ(reports, "done ");
+}
+
 TEST_F(WebViewTest, ALongPageScrollsByFingerAndWheel) {
     std::string lines;
     for (int line = 0; line < 100; ++line) lines += "<p>Ahoy</p><script>x</script>";

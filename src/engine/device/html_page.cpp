@@ -4,12 +4,15 @@
 
 #include <algorithm>
 #include <cmath>
+#include <cstring>
+#include <string_view>
 #include <vector>
 
 #include "engine/graphics/canvas.h"
 #include "engine/text/font.h"
 #include "engine/text/layout.h"
 #include "engine/ui/theme.h"
+#include "litehtml/el_td.h"  // needs litehtml.h before it
 
 namespace {
 
@@ -48,11 +51,27 @@ constexpr const char* STYLES = R"(
     tfoot { display: table-footer-group }
     td, th { display: table-cell; padding: 2px 16px 2px 0; text-align: left; vertical-align: top }
     caption { display: table-caption }
+
+    /* The library takes thrice as long for each table within another. */
+    table table, table table thead, table table tbody, table table tfoot, table table tr, table table th,
+    table table td { display: block }
 )";
 
 Colour colourOf(const litehtml::web_color& colour) {
     return {colour.red, colour.green, colour.blue, colour.alpha};
 }
+
+// The library makes room for all columns that a cell says it spans.
+class TableCell final : public litehtml::el_td {
+public:
+    using el_td::el_td;
+
+    void set_attr(const char* name, const char* value) override {
+        constexpr size_t MOST_DIGITS = 2;
+        if (std::string_view(name) != "colspan" || std::strlen(value) <= MOST_DIGITS)
+            el_td::set_attr(name, value);
+    }
+};
 
 }  // namespace
 
@@ -168,6 +187,12 @@ private:
         draw(borders.right, {box.right() - right, box.y, right, box.height});
     }
 
+    litehtml::element::ptr create_element(
+        const char* tag, const litehtml::string_map&, const litehtml::document::ptr& page) override {
+        const std::string_view name = tag;
+        return name == "td" || name == "th" ? std::make_shared<TableCell>(page) : nullptr;
+    }
+
     void on_anchor_click(const char* link, const litehtml::element::ptr&) override { touchedLink = link; }
 
     int pt_to_px(int points) const override { return points * 4 / 3; }
@@ -207,11 +232,6 @@ private:
 
     void del_clip() override {}
 
-    litehtml::element::ptr create_element(
-        const char*, const litehtml::string_map&, const litehtml::document::ptr&) override {
-        return nullptr;
-    }
-
     void get_language(std::string&, std::string&) const override {}
 };
 
@@ -231,7 +251,7 @@ std::string HtmlPage::linkAt(Point point) const {
 
 // The library walks a page by recursion, and slowly where it is deep.
 bool HtmlPage::canShow(const std::string& html) {
-    constexpr size_t LONGEST_PAGE = 1 << 20;
+    constexpr size_t LONGEST_PAGE = 1 << 18;
     constexpr int MOST_ELEMENTS = 2000;
     int elements = 0;
     for (size_t at = 0; (at = html.find('<', at)) != html.npos;) elements += html[++at] != '/';
