@@ -191,10 +191,10 @@ TEST_F(PlatformTest, AScriptCallsWhatIsDefinedAndNothingElse) {
     EXPECT_EQ(logged("Script "), 3);
 }
 
-// Two seconds of silence.
+// Twenty seconds of silence, which also a slow machine does not hear to their end.
 std::string silentWave() {
     using namespace std::string_literals;
-    return "RIFF\x64\x1F\0\0WAVEfmt \x10\0\0\0\1\0\1\0\xA0\x0F\0\0\xA0\x0F\0\0\1\0\x08\0data\x40\x1F\0\0"s +
+    return "RIFF\x64\x1F\0\0WAVEfmt \x10\0\0\0\1\0\1\0\x90\1\0\0\x90\1\0\0\1\0\x08\0data\x40\x1F\0\0"s +
            std::string(8000, '\x80');
 }
 

@@ -104,6 +104,7 @@ void Mixer::open() {
         logOnce("No sound: %s", Mix_GetError());
         return SDL_QuitSubSystem(SDL_INIT_AUDIO);
     }
+    Mix_Init(MIX_INIT_OGG | MIX_INIT_MP3);  // or two threads might, each for its first file
     Mix_AllocateChannels(EFFECTS_AT_ONCE);
     Mix_VolumeMusic(0);
     state->isOpen = true;
