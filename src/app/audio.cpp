@@ -1,7 +1,5 @@
 #include "app/audio.h"
 
-#include <cmath>
-
 #include "app/app_helper.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
@@ -131,8 +129,8 @@ std::string pathOf(Music type, size_t voyage) {
 
 NRAudioManager::NRAudioManager()
     : musicOn(settings().getInt(MUSIC_KEY, 1)), effectsOn(settings().getInt(EFFECTS_KEY, 1)) {
-    // No frame shall wait for a file.
-    if (effectsOn) mixer().preloadEffects({std::begin(EFFECT_FILES), std::end(EFFECT_FILES)});
+    // No frame shall wait for a file, also once the player switches the effects on.
+    mixer().preloadEffects({std::begin(EFFECT_FILES), std::end(EFFECT_FILES)});
 }
 
 void NRAudioManager::switchMusic(bool on) {
@@ -188,7 +186,7 @@ void NRAudioManager::vplayButtonEffect(Sound sound) {
     if (alike->isStrike && isTooLoud()) return;
     const Sound next = alike->sounds[++turns % alike->sounds.size()];
     // The second and the third are softer, or three on one moment would clip.
-    mixer().effect(EFFECT_FILES[size_t(next)], alike->isStrike ? 1 / std::sqrt(lastStrikes.size()) : 1);
+    mixer().effect(EFFECT_FILES[size_t(next)], alike->isStrike ? 1.0 / lastStrikes.size() : 1);
 }
 
 bool NRAudioManager::isTooLoud() {
