@@ -28,6 +28,7 @@ RefPtr<UINavrelSlider> UINavrelSlider::create(Widget* panel, int maximum, Change
         ui::setNumber(ui::find(panel, "label_num"), "", number);  // not every panel has one
         if (changed) changed(number);
     };
+    made->m_panel = panel;
     made->m_slider = firstSlider(panel);
     if (made->m_slider) made->m_slider->onChange([made](Slider&) { made->sliderEvent(); });
     ui::onTap(panel, "button_plus", [made] { made->step(1); });
@@ -37,8 +38,20 @@ RefPtr<UINavrelSlider> UINavrelSlider::create(Widget* panel, int maximum, Change
     return made;
 }
 
+void UINavrelSlider::setEnableZero(bool enable) {
+    m_enableZero = enable;
+    showButtons();
+}
+
+// One that would do nothing is dim.
+void UINavrelSlider::showButtons() {
+    ui::setBright(m_panel, "button_minus", m_currentNumber > lowest());
+    ui::setBright(m_panel, "button_plus", m_currentNumber < m_maxNumber);
+}
+
 void UINavrelSlider::setCurrentNumber(int number) {
     m_currentNumber = std::clamp(number, 0, m_maxNumber);
+    showButtons();
     if (!m_slider) return;
     m_slider->setTouchable(m_maxNumber > 0);
     m_slider->setPercent(m_maxNumber > 0 ? int(int64_t(m_currentNumber) * 100 / m_maxNumber) : 100);
@@ -65,12 +78,12 @@ void UINavrelSlider::sliderEvent() {
     const int number = int(int64_t(m_slider->percent()) * m_maxNumber / 100);
     if (number < 1) return choose(1);
     m_currentNumber = number;
+    showButtons();
     m_numberCallback(number);
 }
 
 void UINavrelSlider::step(int by) {
-    const int lowest = m_enableZero ? 0 : 1;
-    if (by > 0 ? m_currentNumber < m_maxNumber : m_currentNumber > lowest) choose(m_currentNumber + by);
+    if (by > 0 ? m_currentNumber < m_maxNumber : m_currentNumber > lowest()) choose(m_currentNumber + by);
 }
 
 Widget* ui::askQuantity(Node& owner, const QuantityQuestion& question, std::function<void(int)> yes) {

@@ -18,7 +18,7 @@ public:
 
     int getMaxPercent() const { return m_maxNumber; }  // the maximum; while it is 0, so is the number
 
-    void setEnableZero(bool enable) { m_enableZero = enable; }  // for the minus button; a drag ends at 1
+    void setEnableZero(bool enable);  // for the minus button; a drag ends at 1
 
     // These two tell nobody. The number is cut to its range, and a maximum below 1 is ignored.
     void setCurrentNumber(int number);
@@ -32,8 +32,12 @@ private:
     int m_maxNumber = 0, m_currentNumber = 0;
     bool m_enableZero = false;
     Changed m_numberCallback;
+    WeakPtr<Widget> m_panel;
     WeakPtr<Slider> m_slider;
 
+    int lowest() const { return m_enableZero ? 0 : 1; }
+
+    void showButtons();
     void sliderEvent();
     void step(int by);
 };

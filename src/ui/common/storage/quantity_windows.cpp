@@ -1,8 +1,8 @@
 #include "ui/common/storage/quantity_windows.h"
 
-#include <algorithm>
-
+#include "data/sums.h"
 #include "ui/framework/numbers.h"
+#include "ui/framework/quantity_slider.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/window.h"
@@ -12,7 +12,6 @@ namespace {
 
 using Answer = std::function<void(int count)>;
 
-// Unlike with UINavrelSlider, the slider snaps to the amount, and a button that would do nothing is dim.
 class QuantityWindow : public IUIBase {
 protected:
     QuantityWindow(const ThingAmount& stack, Answer answer) : m_stack(stack), m_answer(std::move(answer)) {}
@@ -22,41 +21,28 @@ protected:
         use(buttons);
         ui::setThing(
             m_mainWidget, {.icon = "image_item", .frame = "image_item_bg"}, {m_stack.kind, m_stack.id});
-        if (auto* slider = ui::find<Slider>(m_mainWidget, SLIDER))
-            slider->onChange(
-                [this](Slider& moved) { choose(int64_t(moved.percent()) * m_stack.amount / 100); });
-        choose(m_stack.amount);
+        m_slider = UINavrelSlider::create(m_mainWidget, limitedInt(m_stack.amount),
+            [this](int count) { ui::setCount(m_mainWidget, "label_dropitem_num", count); });
+        ui::onTap(m_mainWidget, "button_no", [this] { CloseMe(); });
     }
 
 private:
-    static constexpr const char* SLIDER = "slider_dropitem_num";
     static const ButtonTable<QuantityWindow> buttons;
 
     const ThingAmount m_stack;
     const Answer m_answer;
-    int m_nAmount = 0;
-
-    void choose(int64_t amount) {
-        m_nAmount = int(std::clamp<int64_t>(amount, 1, m_stack.amount));
-        ui::setPercent(m_mainWidget, SLIDER, float(int64_t(m_nAmount) * 100 / m_stack.amount));
-        ui::setCount(m_mainWidget, "label_dropitem_num", m_nAmount);
-        ui::setActive(m_mainWidget, "button_minus", m_nAmount > 1);
-        ui::setActive(m_mainWidget, "button_plus", m_nAmount < m_stack.amount);
-    }
+    RefPtr<UINavrelSlider> m_slider;
 
     void confirm() {
         CloseMe();
-        m_answer(m_nAmount);
+        m_answer(m_slider->getCurrentNumber());
     }
 };
 
 const ButtonTable<QuantityWindow> QuantityWindow::buttons = {
-    {"button_plus", [](QuantityWindow& window) { window.choose(window.m_nAmount + int64_t(1)); }},
-    {"button_minus", [](QuantityWindow& window) { window.choose(window.m_nAmount - 1); }},
     {"button_Slider_yes", &QuantityWindow::confirm},
     {"button_Slider_no", &QuantityWindow::CloseMe},
     {"button_yes", &QuantityWindow::confirm},
-    {"button_no", &QuantityWindow::CloseMe},
 };
 
 class UICommonItemSlider : public QuantityWindow {
