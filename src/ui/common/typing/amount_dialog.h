@@ -1,7 +1,7 @@
 // The dialog in which an investment, a tax rate or gold for a depot is typed, on a pad that slides in from
 // below.
 #pragma once
-#include "ui/common/typing/number_pad.h"
+#include "ui/common/typing/amount_field.h"
 
 class UIBasicLayer;
 
@@ -11,18 +11,12 @@ public:
 
     explicit AmountDialog(UIBasicLayer& screen) : screen(screen) {}
 
-    WeakPtr<Widget> editedLabel;  // one more that shows the digits, for as long as they are typed
-
-    // When `accepts` says no to the number, the dialog stays and starts at 0 again.
-    void InitNumPad(Purpose purpose, std::function<bool(int64_t)> accepts);
+    // When `accepts` says no to the number, the dialog stays and starts at 0 again. The label, if any, shows
+    // the digits too.
+    void InitNumPad(Purpose purpose, std::function<bool(int64_t)> accepts, Widget* label = nullptr);
     void close();
 
 private:
     UIBasicLayer& screen;
-    NumberPad pad;
-
-    Widget* view() const;
-    void showPalaceNumPad();
-    void hidePad();
-    bool startsMoving();  // false while the pad still moves
+    AmountField amount;
 };

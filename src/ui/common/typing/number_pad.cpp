@@ -9,7 +9,11 @@
 
 namespace {
 
-constexpr const char *PAD = "panel_numpad", *BACKDROP = "panel_mask_numpad";
+constexpr const char* PAD = "panel_numpad";
+
+void showBackdrop(Widget* view, bool shown) {
+    for (const char* name : {"panel_mask_numpad", "panel_numpad_mask"}) ui::show(view, name, shown);
+}
 
 }  // namespace
 
@@ -19,7 +23,7 @@ void NumberPad::open(Widget* view, const Slide& slide) {
     for (char digit = '0'; digit <= '9'; ++digit)
         ui::onTap(pad, std::string("button_") + digit, [this, digit] { append(digit); });
     ui::onTap(pad, "button_del", [this] { erase(); });
-    ui::show(view, BACKDROP);
+    showBackdrop(view, true);
     pad->stopActions();
     pad->setPosition(slide.closed);
     pad->run(act::moveTo(slide.open, slide.seconds));
@@ -28,7 +32,7 @@ void NumberPad::open(Widget* view, const Slide& slide) {
 void NumberPad::close(Widget* view, const Slide& slide) {
     Widget* pad = ui::find(view, PAD);
     if (!pad) return;
-    const act::Ptr hideBackdrop = act::call([view] { ui::hide(view, BACKDROP); });
+    const act::Ptr hideBackdrop = act::call([view] { showBackdrop(view, false); });
     pad->stopActions();
     pad->run(act::sequence(act::moveTo(slide.closed, slide.seconds), hideBackdrop));
 }

@@ -21,7 +21,8 @@ public:
     std::string digits;
     std::function<void()> beforeKey, changed;  // the first may set the digits
 
-    // A "panel_mask_numpad" of the view is the backdrop, which shows as long as the pad does.
+    // A "panel_mask_numpad" or "panel_numpad_mask" of the view is the backdrop, which shows as long as the
+    // pad does.
     void open(Widget* view, const Slide& slide);
     void close(Widget* view, const Slide& slide);
 

@@ -1,8 +1,8 @@
 // The silver of an account: in, out against a fee, and from the guild's account to a member.
 #pragma once
+#include "ui/common/typing/amount_field.h"
 #include "ui/framework/tables.h"
 #include "ui/screens/bank/account.h"
-#include "ui/screens/bank/amount_field.h"
 #include "ui/screens/bank/member_picker.h"
 
 namespace bank {

@@ -2,9 +2,9 @@
 #pragma once
 #include <vector>
 
+#include "ui/common/typing/amount_field.h"
 #include "ui/framework/screen.h"
 #include "ui/framework/tables.h"
-#include "ui/screens/bank/amount_field.h"
 #include "ui/screens/bank/insurance_rules.h"
 
 namespace bank {

@@ -17,7 +17,6 @@ namespace {
 
 constexpr const char* WRITING_VIEW = "mail/navrelUI_mail_write.csb";
 constexpr const char* FRIEND_CHOOSER = "mail/navrelUI_mail_choosefriend.csb";
-constexpr const char* TYPED_SILVER = "panel_enclosed/label_silver_num";
 
 // By MailComposer::Box.
 constexpr struct {
@@ -54,9 +53,6 @@ const ButtonTable<MailComposer> MailComposer::buttons = {
     {"button_rewrite", &MailComposer::rewrite},
     {"button_send", &MailComposer::sendMail},
     {"button_compose_close", &MailComposer::close},
-    {"label_silver_num", &MailComposer::showNumpad},
-    {"button_numpad_yes", &MailComposer::closeNumpad},
-    {"panel_mask_numpad", &MailComposer::closeNumpad},
 };
 
 const ReplyTable<MailComposer> MailComposer::replies = {
@@ -85,9 +81,7 @@ void MailComposer::onEnter() {
         write(SUBJECT, ui::fill(ui::tip("TIP_MAIL_REPLY_TITLE"), {{"[replytitle]", replyTitle}}));
         firstRewritten = BODY;
     }
-    for (const char* name : {TYPED_SILVER, "panel_mask_numpad"}) listenTo(ui::find(view(), name));
-    pad.changed = [this] { showSilver(pad.text()); };
-    clearSilver();
+    silver.attach(view(), "panel_enclosed/label_silver_num");
     ui::showPurse(ui::find(view(), "panel_silver"));
 }
 
@@ -114,7 +108,7 @@ void MailComposer::write(Box box, const std::string& text) {
 
 void MailComposer::rewrite() {
     for (int box = firstRewritten; box < BOX_COUNT; ++box) write(Box(box), "");
-    clearSilver();
+    silver.take();
 }
 
 void MailComposer::openChooseFirend(const wire::GetFriendsListResult& list) {
@@ -130,31 +124,6 @@ void MailComposer::openChooseFirend(const wire::GetFriendsListResult& list) {
     };
     ui::fillTable(chooser, "listview_friend", "panel_friend",
         PlayerRow::allOf({list.friends, list.n_friends}), fillRow, {.gap = 6});
-}
-
-// The silver.
-
-void MailComposer::showNumpad() {
-    clearSilver();
-    pad.open(view(), {});
-}
-
-void MailComposer::closeNumpad() {
-    if (pad.digits.empty()) clearSilver();
-    pad.close(view(), {});
-}
-
-void MailComposer::showSilver(const std::string& digits) {
-    constexpr int PALE = 127, OPAQUE = 255;
-    Widget* label = ui::find(view(), TYPED_SILVER);
-    ui::setText(label, "", digits);
-    ui::shrinkToWidth(label, "");
-    if (label) label->setOpacity(digits == "0" ? PALE : OPAQUE);
-}
-
-void MailComposer::clearSilver() {
-    pad.digits.clear();
-    showSilver("0");
 }
 
 // The stack.
@@ -195,10 +164,10 @@ void MailComposer::sendMail() {
     letter.receiverName = textIn(RECEIVER);
     letter.title = textIn(SUBJECT);
     letter.message = textIn(BODY);
-    letter.coinNum = NumberPad::amountOf(pad.digits);
+    letter.coinNum = silver.amount();
     if (const char* objection = objectionToSending(letter)) return UIInform::openConfirmYes(*this, objection);
     if (letter.coinNum > 0 && hero().expLevel() < LEVEL_FOR_SILVER) {
-        clearSilver();
+        silver.take();
         return UIManager::ShowTipsOneBtn("TIP_EMAIL_SEND_COIN_THE_LOW_LEVEL");
     }
     protocol().sendMail(letter, this);

@@ -3,7 +3,7 @@
 // answer.
 #pragma once
 #include "net/requests/arguments.h"
-#include "ui/common/typing/number_pad.h"
+#include "ui/common/typing/amount_field.h"
 #include "ui/framework/replies.h"
 #include "ui/framework/screen.h"
 #include "ui/framework/tables.h"
@@ -27,7 +27,7 @@ private:
     const std::string receiver, replyTitle;
     Node* const mailScreen;         // its parent; null when it is alone
     Box firstRewritten = RECEIVER;  // starting anew keeps what was chosen or answered
-    NumberPad pad;
+    AmountField silver;
     request::Mail letter;  // its attachment; the rest is read when it is sent
 
     void onEnter() override;
@@ -37,11 +37,6 @@ private:
     std::string textIn(Box box) const;
     void write(Box box, const std::string& text);
     void rewrite();
-
-    void showNumpad();
-    void closeNumpad();
-    void showSilver(const std::string& digits);
-    void clearSilver();
 
     void openChooseFirend(const wire::GetFriendsListResult& list);
     void askForItems(int kind);

@@ -146,12 +146,12 @@ void PreparePage::fundMercenaries(Widget& label) {
 void PreparePage::showPalaceNumPad(Widget& label) {
     const auto pay = [this](
                          int64_t golds) { protocol().buildcountryWarDepot(hero().nation, golds, &screen); };
-    goldDialog.editedLabel = &label;
-    goldDialog.InitNumPad(AmountDialog::Purpose::depot, [this, pay](int64_t golds) {
+    const auto accepts = [this, pay](int64_t golds) {
         if (!view()) return true;  // the war has broken out meanwhile
         costResultPanle(golds, Currency::gold, pay);
         return golds > 0;
-    });
+    };
+    goldDialog.InitNumPad(AmountDialog::Purpose::depot, accepts, &label);
 }
 
 void PreparePage::askForSilver(Widget& label, AmountTyped pay) {

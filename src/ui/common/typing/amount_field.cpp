@@ -1,15 +1,12 @@
-#include "ui/screens/bank/amount_field.h"
+#include "ui/common/typing/amount_field.h"
 
-#include "data/models/hero.h"
 #include "ui/common/money/purse_strip.h"
 #include "ui/framework/numbers.h"
-
-namespace bank {
 
 namespace {
 
 constexpr NumberPad::Slide PAD_SLIDE;
-constexpr const char *PAD_BACKDROP = "panel_mask_numpad", *PAD_MOVES = "moveEnd";
+constexpr const char* PAD_MOVES = "moveEnd";
 
 }  // namespace
 
@@ -18,10 +15,12 @@ void AmountField::attach(Widget* view, const char* label, int64_t amount, std::f
     m_label = ui::find(view, label);
     m_closed = std::move(closed);
     m_isOpen = false;
+    m_echo = nullptr;
     m_pad.digits = std::to_string(amount);
     m_pad.changed = [this] { showAmount(); };
-    ui::onTap(view, label, [this] { showBankNumPad(); });
-    for (const char* way : {"button_numpad_yes", PAD_BACKDROP}) ui::onTap(view, way, [this] { closePad(); });
+    ui::onTap(view, label, [this] { openPad(); });
+    for (const char* way : {"button_numpad_yes", "panel_mask_numpad", "panel_numpad_mask"})
+        ui::onTap(view, way, [this] { closePad(); });
     showAmount();
 }
 
@@ -40,7 +39,7 @@ void AmountField::setMoving(bool opens) {
     m_view->after(PAD_MOVES, PAD_SLIDE.seconds, [] {});
 }
 
-void AmountField::showBankNumPad() {
+void AmountField::openPad() {
     if (m_isOpen || isMoving()) return;
     setMoving(true);
     ui::showPurse(ui::find(m_view, "panel_purse"));  // of a dialog, which hides the bank's own
@@ -61,6 +60,5 @@ void AmountField::showAmount() {
     ui::setText(m_label, "", m_pad.digits.empty() ? "0" : m_pad.text());
     ui::shrinkToWidth(m_label, "");
     m_label->setOpacity(amount() == 0 ? PALE : SOLID);
+    ui::setText(m_echo, "", m_pad.text());
 }
-
-}  // namespace bank
