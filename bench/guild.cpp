@@ -5,7 +5,6 @@
 
 #include "app/global_state.h"
 #include "client.h"
-#include "data/models/hero.h"
 #include "screens.h"
 
 namespace {
@@ -14,7 +13,6 @@ void openGuildPage(benchmark::State& state, const wire::Type& type, const std::s
     const OffScreenWindow window;
     const Client client;
     globalState().setLoginState(E_G_LOGIN_STATE::loggedOut);  // or the chat would look for its server
-    hero().guildId = 1;                                       // or there would be no members to show
     std::string people;
     for (int cid = 1; cid <= state.range(); ++cid) {
         people += std::string(cid > 1 ? "," : "") + R"({"iconId": 1, "nationId": 1, "heroName": "Captain )" +

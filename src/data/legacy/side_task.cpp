@@ -5,6 +5,21 @@
 #include "data/legacy/shop_data.h"
 #include "net/proto/wire.h"
 
+SideTask SideTask::of(const wire::TaskDefine& held) {
+    return {held.taskId, held.taskCoreid, held.npcIndex, held.targetCity, held.hasBonus != 0, held.extra_note,
+        true};
+}
+
+TaskStage stageOf(const wire::TaskDefine* held) {
+    if (!held) return TaskStage::offered;
+    if (held->surplusTime <= 0) return TaskStage::tooLate;
+    return held->taskStatus ? TaskStage::finished : TaskStage::underWay;
+}
+
+bool paysReward(int cityId, int favour, const wire::TaskDefine& held) {
+    return held.completeCityId == cityId || favour >= TRUSTED_FAVOUR;
+}
+
 SideTaskTarget SideTaskTarget::of(int taskCoreId, int npcIndex) {
     const SIDECORETASKINFO* row = tables().getCoreTaskById(taskCoreId);
     if (!row) return {};

@@ -1,7 +1,31 @@
-// What a side task asks for. Its row offers several targets, and the server names one of them.
+// The side tasks, which the taverns offer and of which the player holds one at a time.
 #pragma once
 #include "net/proto/message.h"
 
+struct SideTask {
+    int taskId = 0;                // of its texts
+    int coreId = 0, npcIndex = 0;  // of its numbers, and of the target among them
+    int targetCity = 0;
+    bool hasBonus = false;
+    int extraItem = 0;
+    bool isHeld = false;
+
+    static SideTask of(const wire::TaskDefine& held);
+
+    bool operator==(const SideTask&) const = default;
+};
+
+enum class TaskAction { accept, handIn, collect, giveUp, deliver };  // the server's numbers
+
+enum class TaskStage { offered, underWay, finished, tooLate };
+
+TaskStage stageOf(const wire::TaskDefine* held);  // null for a task that is on offer
+
+// A bar girl who trusts the player pays out a reward in any city.
+inline constexpr int TRUSTED_FAVOUR = 200;
+bool paysReward(int cityId, int favour, const wire::TaskDefine& held);
+
+// What a task asks for. Its row offers several targets, and the server names one of them.
 // What the row lacks, or has not so many of, is 0; the tables give an empty name for that.
 struct SideTaskTarget {
     bool isFight = false;

@@ -11,7 +11,6 @@
 namespace {
 
 constexpr const char* QUESTION = "common/navrelUI_common_confirm.csb";
-constexpr int GIVE_UP_TASK = 3, HAND_IN_GOODS = 4;  // actions of handleTask
 
 void describeDelivery(Widget* view, const wire::CheckMailBoxResult& task) {
     ui::setTip(view, "label_repair", "TIP_MAINCITY_DELIVER_GOODS_TASK_COMMIT_TITLE");
@@ -79,10 +78,10 @@ void GoodsDelivery::offerDelivery() {
     ui::onTap(view, "button_s_yes",
         [this, task = visit.m_mailBox->sideTaskId, state = Delivery(visit.m_mailBox->sideTaskStatus)] {
             screen.closeView(QUESTION);
-            if (state == Delivery::overdue) protocol().handleTask(task, GIVE_UP_TASK, &screen);
+            if (state == Delivery::overdue) protocol().handleTask(task, int(TaskAction::giveUp), &screen);
             if (state != Delivery::open) return;
             m_isMainDeliverGoods = true;
-            protocol().handleTask(task, HAND_IN_GOODS, &screen);
+            protocol().handleTask(task, int(TaskAction::deliver), &screen);
         });
 }
 

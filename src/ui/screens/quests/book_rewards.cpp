@@ -2,14 +2,12 @@
 
 #include "data/legacy/shop_data.h"
 #include "data/models/reading.h"
-#include "data/models/task.h"
 #include "ui/common/common.h"
 #include "ui/common/details/good_info.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/texts.h"
 #include "ui/framework/thing_cells.h"
-#include "ui/framework/window_manager.h"
 #include "ui/screens/quests/task_rewards.h"
 #include "ui/screens/quests/task_texts.h"
 
@@ -17,14 +15,6 @@ namespace {
 
 constexpr const char* PRAYER_RESULT = "common/navrelUI_common_resultreward.csb";
 constexpr const char* PRESENT_LIST = "common/navrelUI_common_getitems.csb";
-
-// The pages of these tasks show two items, and no more are presented.
-std::vector<ThingAmount> firstTwo(std::vector<ThingAmount> items) {
-    const auto isNothing = [](const ThingAmount& item) { return item.id < 1 || item.amount < 1; };
-    items.resize(2);
-    items.erase(std::ranges::find_if(items, isNothing), items.end());
-    return items;
-}
 
 std::vector<ui::ShownThing> answerTo(const wire::GetPrayResult& prayer) {
     std::vector<ui::ShownThing> things = {
@@ -42,55 +32,8 @@ void showAmount(Widget* row, int64_t amount) {
 
 }  // namespace
 
-const EventTable<BookRewards> BookRewards::events = {
-    {EVT_OPEN_TRADE_OR_BATTLE_VIEW, &BookRewards::openTradeOrBattleView},
-};
-
-BookRewards::BookRewards(UIBasicLayer& book, std::function<void()> allShown)
-    : ScreenPart(book), allShown(std::move(allShown)) {
-    use(events);
-}
-
-template <class Reply>
-void BookRewards::showGains(const Reply& reply) {
-    UICommon& popUps = UICommon::openCommonView(screen);
-    popUps.flushPlayerAddExpOrFrame(reply.rewardExp, reply.rewardFame);
-    isLevelUpPending |= reply.newLevel != 0;
-    isFameLevelUpPending |= reply.new_fame_level != 0;
-    if (reply.n_captains > 0)
-        popUps.getCaptainAddexp().flushCaptainLevelUp({reply.captains, reply.n_captains});
-}
-
-// Without a present the gains stay for a moment, and then all goes on as after one.
-void BookRewards::present(const Present& present) {
-    constexpr double READING_SECONDS = 2;
-    if (present.isEmpty()) return screen.after("gains", READING_SECONDS, [this] { openGteReward(); });
-    ui::showPresent(present, goesOn());
-}
-
-std::function<void()> BookRewards::goesOn() {
-    return [this, book = WeakPtr(&screen)] {
-        if (book && book->onScene()) openGteReward();
-    };
-}
-
-void BookRewards::openGetRewardDialog(const wire::HandleTaskResult& reply) {
-    constexpr const char *BATTLE_UNION = "3", *TRADE_UNION = "2";
-    unionGains.clear();
-    if (reply.add_battle_socre != 0) unionGains.push_back(BATTLE_UNION);
-    if (reply.add_trade_score != 0) unionGains.push_back(TRADE_UNION);
-
-    showGains(reply);
-    const auto items = collect(reply.rewardItems, reply.n_rewardItems, [](const wire::TaskRewardItems& item) {
-        return ThingAmount{ThingKind(item.itemType), item.itemId, item.amount};
-    });
-    present({reply.rewardCoin, reply.rewardGold, reply.reward_sailor_coins, firstTwo(items)});
-    TaskDetailsData::getInstance().SetTaskDetailByTaskType(NR_TASK_NOTICE_TYPE::side, nullptr);
-    if (reply.n_captains == 0) UICommon::pushEvent(screen);
-}
-
 void BookRewards::openMianTaskGetRewardDialog(const wire::GetMainTaskRewardResult& reply, int taskId) {
-    showGains(reply);
+    showGains(Gains::of(reply));
     present({reply.rewardCoin, reply.rewardGold, 0, rewardOfMainTask(taskId).items, reply.rewardExp,
         reply.rewardFame});
 }
@@ -102,25 +45,6 @@ void BookRewards::openNomalGetRewardDialog(const wire::GetDailyActivitiesRewardR
 
 void BookRewards::openSecondaryTaskRewardDialog(const wire::GetSecondaryTaskRewardResult& reply) {
     present({reply.coin, reply.gold, reply.sailorcoin, firstTwo(collect(reply.items, reply.n_items))});
-}
-
-void BookRewards::openGteReward() {
-    if (UICommon* popUps = UICommon::of(screen)) popUps->closeAllViews();
-    showNextLevel();
-}
-
-void BookRewards::showNextLevel() {
-    const auto goOn = [this] { showNextLevel(); };
-    if (std::exchange(isLevelUpPending, false))
-        UICommon::openCommonView(screen).flushPlayerLevelUp(nullptr, goOn);
-    else if (std::exchange(isFameLevelUpPending, false))
-        UICommon::openCommonView(screen).flushPrestigeLevelUp(goOn);
-    else
-        allShown();
-}
-
-void BookRewards::openTradeOrBattleView() {
-    for (const char* gain : std::exchange(unionGains, {})) UIManager::PushUI(_UI_LEVEL_UP_ACTION, gain);
 }
 
 // A tap on the cell tells what the thing is.

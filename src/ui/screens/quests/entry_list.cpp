@@ -95,6 +95,3 @@ void QuestEntryList::hideMark() {
     ui::hide(selectedButton, ENTRY_MARK);
 }
 
-void QuestEntryList::rename(const std::string& label) {
-    ui::setText(selectedButton, "label_quest_name", label);
-}

@@ -17,7 +17,6 @@ public:
 
     // Of the chosen entry.
     void hideMark();
-    void rename(const std::string& label);
 
 private:
     WeakPtr<Widget> selectedButton;

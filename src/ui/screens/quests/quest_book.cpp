@@ -12,10 +12,7 @@
 #include "ui/common/common.h"
 #include "ui/common/details/good_info.h"
 #include "ui/common/details/legend.h"
-#include "ui/common/dialogs/plain_question.h"
-#include "ui/common/dialogs/result_list.h"
 #include "ui/common/story/story_steps.h"
-#include "ui/common/story/task_delivery.h"
 #include "ui/framework/clocks.h"
 #include "ui/screens/quests/aide_bubble.h"
 #include "ui/screens/quests/event_panels.h"
@@ -27,8 +24,6 @@
 namespace {
 
 constexpr const char* BOOK = "navrelUI_quest.csb";
-
-enum TaskAction { ACCEPT, HAND_IN, COMPLETE, GIVE_UP, DELIVER };
 
 constexpr std::pair<const char*, Legend> LEGENDS[] = {{"image_silver", Legend::coins},
     {"image_n", Legend::premiumCurrency}, {"image_r", Legend::prestige},
@@ -52,7 +47,7 @@ const ButtonTable<UITask> UITask::buttons = {
     {"button_close", &UITask::closeUITask},
     {"button_items_", explainItem},
     {"button_accept", [](UITask&) {}},  // side tasks are taken in the tavern
-    {"button_abort", [](UITask& book) { book.openTaskConfirmDialog(book.shown.value, false); }},
+    {"button_abort", [](UITask& book) { book.sideTasks.openTaskConfirmDialog(book.shown.value, false); }},
     {"button_deliver", &UITask::askToDeliver},
     {"button_get_reward", &UITask::askForReward},
     {"button_present_yes", &UITask::closeAndReloadCity},
@@ -71,7 +66,6 @@ const ButtonTable<UITask> UITask::buttons = {
 const ReplyTable<UITask> UITask::replies = {
     onAny<wire::GetUserTasksResult>(&UITask::tasksTold),  // the city and the story ask too
     on<wire::GetNpcScoreResult>(&UITask::scoresTold, "TIP_PUP_FLUSH_CAPTAINLIST_FAIL"),
-    onOutcome<wire::HandleTaskResult>(&UITask::taskHandled),
     on<wire::GetMainTaskRewardResult>(&UITask::mainTaskRewarded, &UITask::rewardRefused),
     on<wire::GetSecondaryTaskRewardResult>(&UITask::guideTaskRewarded, &UITask::rewardRefused),
     onAnyOutcome<wire::CompleteSecondaryTaskResult>(&UITask::guideTaskChecked),  // the model asks
@@ -235,15 +229,12 @@ void UITask::askForReward(Widget& button) {
     hideRewardMarks();
 }
 
-// A bar girl who likes the hero well enough has it sent to any port.
 void UITask::askForSideTaskReward() {
-    constexpr int FAVOUR_FOR_ANY_PORT = 200;
     if (!sideTask()) return;
-    if (log->tasks().cityId != sideTask()->completeCityId &&
-        log->tasks().bargirlfelling < FAVOUR_FOR_ANY_PORT)
+    if (!paysReward(log->tasks().cityId, log->tasks().bargirlfelling, *sideTask()))
         return UIInform::openConfirmYes(*this, "TIP_PUP_GET_REWARD_NOTCITY");
     hideRewardMarks();
-    protocol().handleTask(sideTask()->taskId, COMPLETE, this);
+    sideTasks.send(sideTask()->taskId, TaskAction::collect);
 }
 
 void UITask::hideRewardMarks() {
@@ -251,21 +242,14 @@ void UITask::hideRewardMarks() {
     entryList.hideMark();
 }
 
-void UITask::openTaskConfirmDialog(int taskId, bool accept) {
-    ui::askPlainly(*this, ui::tip(accept ? "TIP_PUP_TASK_ACCEPT_TITLE" : "TIP_PUP_TASK_GIVEUP_TITLE"),
-        ui::tip("TIP_PUP_TASK_CONTENT"), [this, taskId, accept] {
-            if (!accept) entryList.hideMark();
-            protocol().handleTask(taskId, accept ? ACCEPT : GIVE_UP, this);
-        });
+void UITask::askToDeliver() {
+    doors::setIsMainDeliverGoods(false);
+    if (sideTask()) sideTasks.askToDeliver(*sideTask());
 }
 
-void UITask::askToDeliver() {
-    if (!sideTask()) return;
-    ui::askPlainly(*this, ui::tip("TIP_MAINCITY_DELIVER_GOODS_TASK_COMMIT_TITLE"),
-        delivery::question(sideTask()), [this, taskId = sideTask()->taskId] {
-            doors::setIsMainDeliverGoods(false);
-            protocol().handleTask(taskId, DELIVER, this);
-        });
+void UITask::sideTaskChanged() {
+    doors::setIsCanDeliverGoods(false);
+    protocol().getUserTasks(this);
 }
 
 // The city takes the player there.
@@ -302,37 +286,6 @@ void UITask::tasksTold(const wire::GetUserTasksResult& reply) {
 void UITask::scoresTold(const wire::GetNpcScoreResult& reply) {
     npcScores = wire::copy(reply);
     flushLeftTaskButton();
-}
-
-void UITask::taskHandled(const wire::HandleTaskResult& reply) {
-    constexpr int BAG_FULL = 103;
-    switch (reply.failed) {
-        case 0: return sideTaskChanged(reply);
-        case BAG_FULL: return UIInform::openConfirmYes(*this, "TIP_EXCREATE_BAG_FULL");
-        case delivery::ALL_DELIVERED:
-        case delivery::SOME_DELIVERED: return goodsDelivered(reply);
-        default: return;
-    }
-}
-
-void UITask::sideTaskChanged(const wire::HandleTaskResult& reply) {
-    switch (reply.actionCode) {
-        case ACCEPT: return UIInform::openViewAutoClose(*this, "TIP_PUP_GET_TASK_SUCCESS");
-        case HAND_IN: return UIInform::openViewAutoClose(*this, "TIP_PUP_GET_REWARD_SUCCESS");
-        case COMPLETE:
-            rewards.openGetRewardDialog(reply);
-            entryList.rename(ui::tip("TIP_SIDE_NO_TASK_NAME"));
-            showTaskPage(book(), noSideTaskPage());
-            break;
-        default: UIInform::openViewAutoClose(*this, "TIP_PUPLAYER_GIVEUP_TASK_SUCCESS");
-    }
-    protocol().getUserTasks(this);
-}
-
-void UITask::goodsDelivered(const wire::HandleTaskResult& reply) {
-    ui::openResultText(*this, delivery::outcomeTitle(reply), delivery::outcome(reply, sideTask()));
-    doors::setIsCanDeliverGoods(false);
-    protocol().getUserTasks(this);
 }
 
 void UITask::mainTaskRewarded(const wire::GetMainTaskRewardResult& reply) {

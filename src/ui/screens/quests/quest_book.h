@@ -6,7 +6,7 @@
 #pragma once
 #include <optional>
 
-#include "ui/framework/replies.h"
+#include "ui/common/story/side_task_actions.h"
 #include "ui/screens/quests/book_rewards.h"
 #include "ui/screens/quests/entry_list.h"
 #include "ui/screens/quests/quest_log.h"
@@ -17,6 +17,7 @@ public:
     static bool isOpen();
 
     BookRewards rewards{*this, [this] { askForPretaskItems(); }};
+    SideTaskActions sideTasks{*this, rewards, [this] { sideTaskChanged(); }};
 
 private:
     static const ButtonTable<UITask> buttons;
@@ -51,8 +52,8 @@ private:
     void askForReward(Widget& button);
     void askForSideTaskReward();
     void hideRewardMarks();
-    void openTaskConfirmDialog(int taskId, bool accept);
     void askToDeliver();
+    void sideTaskChanged();
     void attendSiege();
     void closeAndReloadCity();
     void askForPretaskItems();
@@ -60,9 +61,6 @@ private:
     // What the server answers.
     void tasksTold(const wire::GetUserTasksResult& reply);
     void scoresTold(const wire::GetNpcScoreResult& reply);
-    void taskHandled(const wire::HandleTaskResult& reply);
-    void sideTaskChanged(const wire::HandleTaskResult& reply);
-    void goodsDelivered(const wire::HandleTaskResult& reply);
     void mainTaskRewarded(const wire::GetMainTaskRewardResult& reply);
     void guideTaskRewarded(const wire::GetSecondaryTaskRewardResult& reply);
     void guideTaskChecked(const wire::CompleteSecondaryTaskResult& reply);

@@ -6,6 +6,7 @@
 #include "data/models/hero.h"
 #include "data/static/localization.h"
 #include "data/static/records/tasks.h"
+#include "ui/common/story/side_task_texts.h"
 #include "ui/framework/clocks.h"
 #include "ui/screens/quests/task_marks.h"
 #include "ui/screens/quests/task_texts.h"
@@ -90,12 +91,11 @@ TaskEntry QuestLog::guideEntry() const {
 }
 
 TaskEntry QuestLog::sideEntry(bool canDeliver) const {
-    constexpr const char* STATES[] = {"TIP_PUP_TASK_TIEMOUT", "TIP_PUP_TASK_CONTINUE", "TIP_PUP_TASK_FINISH"};
     if (!held->sideTask) return {TaskCategory::side, 0, ui::tip("TIP_SIDE_NO_TASK_NAME")};
     const int id = held->sideTask->taskId;
-    const SideTaskState state = sideTaskState();
-    return {TaskCategory::side, id, "(" + ui::tip(STATES[int(state)]) + ")" + tables().m_sideTasks[id].title,
-        state != SideTaskState::running || canDeliver};
+    const TaskStage stage = stageOf(held->sideTask);
+    return {TaskCategory::side, id, "(" + stageText(stage) + ")" + tables().m_sideTasks[id].title,
+        stage != TaskStage::underWay || canDeliver};
 }
 
 TaskEntry QuestLog::eventEntry(EventKind kind) const {
@@ -117,11 +117,6 @@ int QuestLog::positionOf(QuestTab tab) const {
             return held->levelEnough ? lastOfTheSideGroup + int(EventKind::siegeBoss) : NOWHERE;
         default: return NOWHERE;
     }
-}
-
-SideTaskState QuestLog::sideTaskState() const {
-    if (held->sideTask->surplusTime <= 0) return SideTaskState::timedOut;
-    return held->sideTask->taskStatus ? SideTaskState::done : SideTaskState::running;
 }
 
 const wire::CompanionTaskDefine* QuestLog::lastCompanionTask() const {

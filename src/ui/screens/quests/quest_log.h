@@ -9,7 +9,6 @@
 enum class TaskCategory { main, companion, guide, side, event };
 enum class TaskGroup { main, guide, sideAndCompanion, events };
 enum class EventKind { none, robbery, bountyBoard, pirateSiege, siegeBoss, prayer };
-enum class SideTaskState { timedOut, running, done };
 
 // Where the book opens.
 enum class QuestTab { remembered, siegeBoss, guide, main, side, companion };
@@ -47,7 +46,6 @@ public:
     std::vector<int> mainTaskList() const;
     int positionOf(QuestTab tab) const;  // NOWHERE when there is no such entry
 
-    SideTaskState sideTaskState() const;  // of a side task that is there
     const wire::CompanionTaskDefine* lastCompanionTask() const;
     DailyTask dailyTask(EventKind kind) const;
     int guideTaskId() const;  // closingGuideTask() when none is left

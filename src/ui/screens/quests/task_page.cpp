@@ -27,20 +27,12 @@ std::string desc(const std::string& key) {
     return Localization::GetLocalDesc(key);
 }
 
-std::string highlighted(const std::string& text) {
-    return wrapTaskText(text, font, task_colour::HEADING);
-}
-
-std::string section(const char* heading, const std::string& body) {
-    return wrapTaskText(highlighted(dict(heading)) + wrapTaskText(body, font, task_colour::BODY), html);
-}
-
 std::string withAideName(const std::string& text) {
     const std::string name = Localization::firstMateName();
     return name.empty() ? text : ui::fill(text, {{"[aidename]", name}});
 }
 
-TaskPage::Rewards promised(const REWARDSINFO& row) {
+TaskRewards promised(const REWARDSINFO& row) {
     return {row.coin, row.nticket, row.exp, row.reputation, row.force_id, row.force_affect};
 }
 
@@ -51,57 +43,7 @@ bool canBeHandedOver(const REWARDSINFO& rewards) {
     return !hasShip || (!hero().atSea && tables().m_cities[hero().lastCityId].type != VILLAGE);
 }
 
-std::string cityName(int id) {
-    return tables().m_cities[id].name;
-}
-
-// A task may ask for a fight and for goods.
-std::string sideTaskTarget(const wire::TaskDefine& task, bool isHeld, SideTaskState state) {
-    const SideTaskTarget target = SideTaskTarget::of(&task);
-    const auto count = [&task](int goal, bool withProgress) {
-        return highlighted(withProgress ? ui::fraction(task.completeAmount, goal) : ui::numSegment(goal));
-    };
-    if (isHeld && task.taskStatus != 0)
-        return ui::fill(
-            ui::tip("TIP_PUP_FINISH_TASK"), {{"[city]", highlighted(cityName(task.completeCityId))}});
-    std::string text;
-    if (target.isFight)
-        text += ui::fill(ui::tip("TIP_PUP_FINISH_NPC"),
-            {{"[num]", count(target.fleets, isHeld)},
-                {"[npc]", highlighted(tables().m_battleNpc[target.npcId].name)},
-                {"[zone]", highlighted(tables().m_zoneName[target.zoneId].name)}});
-    if (target.isDelivery)
-        text += ui::fill(ui::tip("TIP_PUP_FINISH_GOODS"),
-            {{"[num]", count(target.goodsAmount, isHeld && state == SideTaskState::running)},
-                {"[good]", highlighted(tables().m_goods[target.goodsId].name)},
-                {"[city]", highlighted(cityName(task.targetCity))}});
-    return text;
-}
-
-std::string sideTaskStory(const wire::TaskDefine& task, int taskId) {
-    const SideTaskTarget target = SideTaskTarget::of(&task);
-    return ui::fill(desc(numbered("TIP_SIDETASK_STORY_", taskId)),
-        {{"[npc]", tables().m_battleNpc[target.npcId].name},
-            {"[zone]", tables().m_zoneName[target.zoneId].name}, {"[city]", cityName(task.targetCity)},
-            {"[goods]", tables().m_goods[target.goodsId].name}});
-}
-
-TaskPage::Rewards sideTaskRewards(const SIDECORETASKINFO& row, bool hasBonus) {
-    const int64_t golds = int64_t(row.gold) + (hasBonus ? row.bonus : 0);
-    return {.coins = row.coin,
-        .golds = golds > 0 ? golds : row.sailor_coins,
-        .exp = row.exp,
-        .fame = row.reputation,
-        .inPlaceOfGolds = golds > 0 ? CurrencyItem::premium : CurrencyItem::sailorCoins,
-        .items = {{{ThingKind(row.item_type), row.item_id, row.amount},
-            {ThingKind(row.extra_item_type), row.extra_item_id, row.extra_amount}}}};
-}
-
 }  // namespace
-
-std::string timeLeftText(int64_t seconds) {
-    return seconds > 0 ? ui::clockText(seconds) : ui::tip("TIP_PUP_TASK_TIEMOUT");
-}
 
 TaskPage mainTaskPage(const QuestLog& log) {
     const int id = log.tasks().mainTaskId, status = log.tasks().mainTaskStatus;
@@ -113,10 +55,10 @@ TaskPage mainTaskPage(const QuestLog& log) {
     const std::string title = dict(numbered("TIP_MAINTASK_TITLE_", id));
     TaskPage page = {.title = status == 1 ? withFinishedMark(title) : title,
         .icon = TaskPage::Icon::story,
-        .target = section(TARGET, desc(numbered("TIP_MAINTASK_TARGET_", id))),
+        .target = taskParagraph(TARGET, desc(numbered("TIP_MAINTASK_TARGET_", id))),
         .rewards = promised(rewards),
-        .paragraphs = {section(HINTS, dict(numbered("TIP_MAINTASK_HINTS_", id))),
-            section(STORY, withAideName(desc(numbered("TIP_MAINTASK_STORY_", id))))},
+        .paragraphs = {taskParagraph(HINTS, dict(numbered("TIP_MAINTASK_HINTS_", id))),
+            taskParagraph(STORY, withAideName(desc(numbered("TIP_MAINTASK_STORY_", id))))},
         .rewardShines = status != 0};
     if (status != 0)
         page.rewardButton = canBeHandedOver(rewards) ? RewardButton::offered : RewardButton::refusing;
@@ -135,10 +77,10 @@ TaskPage companionTaskPage(const wire::CompanionTaskDefine& task) {
         [&task](const auto& row) { return row.task_id == task.taskId && row.companion_id == task.protoId; });
     return {.title = desc(key("TIP_COMPANIONTASK_TITLE_")),
         .icon = TaskPage::Icon::story,
-        .target = section(TARGET, desc(key("TIP_COMPANIONTASK_TARGET_"))),
-        .rewards = row ? promised(row->rewards) : TaskPage::Rewards(),
-        .paragraphs = {section(STORY, withAideName(dict(key("TIP_COMPANIONTASK_STORY_")))),
-            section(HINTS, dict(key("TIP_COMPANIONTASK_HINTS_")))}};
+        .target = taskParagraph(TARGET, desc(key("TIP_COMPANIONTASK_TARGET_"))),
+        .rewards = row ? promised(row->rewards) : TaskRewards(),
+        .paragraphs = {taskParagraph(STORY, withAideName(dict(key("TIP_COMPANIONTASK_STORY_")))),
+            taskParagraph(HINTS, dict(key("TIP_COMPANIONTASK_HINTS_")))}};
 }
 
 TaskPage guideTaskPage(const QuestLog& log) {
@@ -151,13 +93,14 @@ TaskPage guideTaskPage(const QuestLog& log) {
         return amount > 0 ? ThingAmount{ThingKind(kind), itemId, amount} : ThingAmount();
     };
     return {.title = dict(task.title_ids),
-        .target = section(TARGET, dict(task.target_ids)),
-        .rewards = TaskPage::Rewards{.coins = reward.coins,
+        .target = taskParagraph(TARGET, dict(task.target_ids)),
+        .rewards = TaskRewards{.coins = reward.coins,
             .golds = reward.n_tickets,
             .sailorCoins = reward.n_badges,
             .items = {item(reward.item1type, reward.item1id, reward.item1amount),
                 item(reward.item2type, reward.item2id, reward.item2amount)}},
-        .paragraphs = {section(HINTS, desc(task.hints_ids)), section(STORY, desc(task.story_ids))},
+        .paragraphs = {taskParagraph(HINTS, desc(task.hints_ids)),
+            taskParagraph(STORY, desc(task.story_ids))},
         .rewardButton = log.tasks().secondary_task_status ? RewardButton::offered : RewardButton::hidden};
 }
 
@@ -169,29 +112,26 @@ TaskPage sideTaskPage(const QuestLog& log, int taskId, const wire::GetNpcScoreRe
     constexpr int GOODS_TASK = 2, PLACE_OF_THE_NPC = 1;
     if (!log.tasks().sideTask) return noSideTaskPage();
     const wire::TaskDefine& task = *log.tasks().sideTask;
+    SideTask shown = SideTask::of(task);
+    shown.taskId = taskId;
+    const wire::TaskDefine* held = taskId == task.taskId ? &task : nullptr;
     const SIDECORETASKINFO& row = tables().m_sideTaskNumbers[task.taskCoreid];
-    const SideTaskState state = log.sideTaskState();
-    const bool isHeld = taskId == task.taskId;
 
     TaskPage page = {.title = dict(numbered("TIP_SIDETASK_TITLE_", taskId)),
         .icon = SideTaskTarget::of(&task).isDelivery ? TaskPage::Icon::delivery : TaskPage::Icon::fight,
         .winChance = winPercentage(row.type == GOODS_TASK ? nullptr : scores, PLACE_OF_THE_NPC),
-        .target = section(TARGET, sideTaskTarget(task, isHeld, state)),
+        .target = goalOf(shown, held),
         .timeLeft = timeLeftText(task.surplusTime),
-        .rewards = sideTaskRewards(row, task.hasBonus != 0),
-        .paragraphs = {section(STORY, sideTaskStory(task, taskId)),
-            section(HINTS, dict(numbered("TIP_SIDETASK_HINTS_", taskId)))},
-        .canGiveUp = state == SideTaskState::timedOut || (isHeld && state == SideTaskState::running)};
-    if (!isHeld) {
+        .rewards = rewardsOf(shown),
+        .paragraphs = {storyOf(shown), hintsOf(shown)},
+        .stage = stageOf(held)};
+    if (!held) {
         page.timeLeft = ui::formatHourMinuteSecond(row.task_time * ui::MINUTE);
         page.timeCaption = "TIP_PUP_TIME_LIMIT";
-        return page;
     }
-    if (state == SideTaskState::timedOut) page.progress = TaskPage::Progress::timedOut;
-    if (state == SideTaskState::done) {
-        page.progress = TaskPage::Progress::done;
+    page.canGiveUp = page.stage == TaskStage::underWay || page.stage == TaskStage::tooLate;
+    if (page.stage == TaskStage::finished)
         page.rewardButton = log.tasks().cityId != 0 ? RewardButton::offered : RewardButton::locked;
-    }
     return page;
 }
 
@@ -205,10 +145,11 @@ TaskPage dailyTaskPage(const QuestLog& log, EventKind kind) {
         task.count < 1 ? ui::numSegment(DailyTask::GOAL) : ui::fraction(task.count, DailyTask::GOAL), font,
         task.isReached() ? task_colour::DONE : task_colour::HEADING);
     return {.title = desc(stem + "TITLE"),
-        .target = section(TARGET, ui::fill(dict(stem + "TARGET"), {{"[num]", count}})),
+        .target = taskParagraph(TARGET, ui::fill(dict(stem + "TARGET"), {{"[num]", count}})),
         .timeLeft = ui::clockText(log.tasks().dis_to_oneday_finish),
-        .rewards = TaskPage::Rewards{.golds = GOLDS},
-        .paragraphs = {section(STORY, dict(stem + "STORY")), section(HINTS, dict(stem + "HINTS"))},
-        .progress = task.isReached() ? TaskPage::Progress::done : TaskPage::Progress::running,
+        .rewards = TaskRewards{.golds = GOLDS},
+        .paragraphs = {taskParagraph(STORY, dict(stem + "STORY")),
+            taskParagraph(HINTS, dict(stem + "HINTS"))},
+        .stage = task.isReached() ? TaskStage::finished : TaskStage::underWay,
         .rewardButton = task.isReached() ? RewardButton::offered : RewardButton::hidden};
 }

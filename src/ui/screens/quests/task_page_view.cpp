@@ -10,7 +10,6 @@ namespace {
 
 constexpr const char *ROWS = "panel_1/listview_task_info", *BAR = "panel_1/image_pulldown";
 constexpr const char *REWARD_BUTTON = "button_get_reward", *REWARD_LIGHT = "image_get_reward_light";
-constexpr Colour PROGRESS_COLOURS[] = {{40, 25, 13}, {205, 25, 25}, {46, 125, 50}};
 
 void showTitle(Widget* row, const TaskPage& page) {
     constexpr float AFTER_ICON = 4;
@@ -42,7 +41,7 @@ void showItem(Widget* row, const std::string& slot, const ThingAmount& item) {
     ui::setTag(cell, "image_goods", int(item.kind));
 }
 
-void showRewards(Widget* row, const TaskPage::Rewards& rewards) {
+void showRewards(Widget* row, const TaskRewards& rewards) {
     ui::setMoney(row, "label_silver_num", rewards.coins);
     ui::setMoney(row, "label_n_num", rewards.golds);
     if (rewards.inPlaceOfGolds)
@@ -75,7 +74,7 @@ void showButtons(Widget* book, const TaskPage& page) {
     ui::show(reward, "image_notify_1", !page.rewardShines);
 
     ui::show(book, "button_abort", page.canGiveUp);
-    ui::show(book, "button_abort/image_notify_2", page.progress == TaskPage::Progress::timedOut);
+    ui::show(book, "button_abort/image_notify_2", page.stage == TaskStage::tooLate);
 
     Widget* light = ui::find(book, REWARD_LIGHT);
     if (!light) return;
@@ -94,7 +93,7 @@ void showTaskPage(Widget* book, const TaskPage& page) {
     if (!rows) return;
     Widget* templates = ui::find(book, "panel_2");
     const auto append = [&](const char* row) { return ui::appendRow(rows, ui::find(templates, row)); };
-    const Colour colour = PROGRESS_COLOURS[int(page.progress)];
+    const Colour colour = colourOf(page.stage);
 
     rows->clear();
     showTitle(append("panel_task_name"), page);

@@ -5,7 +5,6 @@
 #include <map>
 
 #include "data/legacy/shop_data.h"
-#include "data/legacy/side_task.h"
 #include "data/number_lists.h"
 #include "engine/core/log.h"
 #include "net/proto/wire.h"
@@ -34,17 +33,17 @@ void noteMissing(std::string_view list, int count, const char* complaint) {
     for (auto missing = named; missing < count; ++missing) logLine("%s", complaint);
 }
 
-int typeOf(const BoardTask& task) {
+int typeOf(const SideTask& task) {
     return tables().m_sideTaskNumbers[task.coreId].type;
 }
 
-int enemyOf(const BoardTask& task) {
+int enemyOf(const SideTask& task) {
     return SideTaskTarget::of(task.coreId, task.npcIndex).npcId;
 }
 
 }  // namespace
 
-std::vector<BoardTask> offersOf(const OfferLists& lists) {
+std::vector<SideTask> offersOf(const OfferLists& lists) {
     const std::vector<int> ids = positiveNumbers(lists.ids), cores = positiveNumbers(lists.coreIds);
     if (ids.size() != cores.size()) return {};
     const int count = int(ids.size());
@@ -59,7 +58,7 @@ std::vector<BoardTask> offersOf(const OfferLists& lists) {
     std::map<int, int> lastOfCore;  // bonus and extra item belong to the core task
     for (int at = 0; at < count; ++at) lastOfCore[cores[at]] = at;
 
-    std::vector<BoardTask> offers;
+    std::vector<SideTask> offers;
     for (int at = 0; at < count; ++at) {
         const int last = lastOfCore[cores[at]];
         offers.push_back(
@@ -68,40 +67,32 @@ std::vector<BoardTask> offersOf(const OfferLists& lists) {
     return offers;
 }
 
-std::vector<BoardTask> TaskBoard::rows() const {
-    std::vector<BoardTask> all;
-    if (held)
-        all.push_back({held->taskId, held->taskCoreid, held->npcIndex, held->targetCity, held->hasBonus != 0,
-            held->extra_note, true});
+std::vector<SideTask> TaskBoard::rows() const {
+    std::vector<SideTask> all;
+    if (held) all.push_back(SideTask::of(*held));
     all.insert(all.end(), offers.begin(), offers.end());
     return all;
+}
+
+const wire::TaskDefine* TaskBoard::heldAs(const SideTask& row) const {
+    return row.isHeld ? held.get() : nullptr;
 }
 
 bool TaskBoard::isHeldFinished() const {
     return held && held->taskStatus != 0;
 }
 
-bool TaskBoard::holds(int taskId) const {
-    return held && held->taskId == taskId;
-}
-
-int TaskBoard::getCityIdxFromTaskId(int taskId) const {
-    if (holds(taskId)) return held->targetCity;
-    const auto offer = std::ranges::find(offers, taskId, &BoardTask::taskId);
-    return offer == offers.end() ? 0 : offer->targetCity;
-}
-
 std::vector<int> TaskBoard::npcsToScore() const {
     constexpr size_t MOST = 100;
-    std::vector<BoardTask> tasks = offers;
+    std::vector<SideTask> tasks = offers;
     if (held) tasks.push_back(rows().front());
     std::vector<int> npcs = {0};
-    for (const BoardTask& task : tasks)
+    for (const SideTask& task : tasks)
         if (typeOf(task) == FIGHT && npcs.size() < MOST) npcs.push_back(enemyOf(task));
     return npcs;
 }
 
-int TaskBoard::winChance(const BoardTask& task) const {
+int TaskBoard::winChance(const SideTask& task) const {
     constexpr int NO_ENEMY = 0;
     const std::vector<int> npcs = npcsToScore();
     const auto enemy = std::ranges::find(npcs, enemyOf(task));

@@ -3,20 +3,9 @@
 #include <string_view>
 #include <vector>
 
-#include "net/proto/message.h"
+#include "data/legacy/side_task.h"
 
 namespace tavern {
-
-struct BoardTask {
-    int taskId = 0;                // of its texts
-    int coreId = 0, npcIndex = 0;  // of its numbers, and of the target among them
-    int targetCity = 0;
-    bool hasBonus = false;
-    int extraItem = 0;
-    bool isHeld = false;
-
-    bool operator==(const BoardTask&) const = default;
-};
 
 // The server writes the offers as six lists with commas.
 struct OfferLists {
@@ -32,20 +21,19 @@ struct OfferLists {
 };
 
 // None when ids and core ids do not pair. What the other lists lack is 0.
-std::vector<BoardTask> offersOf(const OfferLists& lists);
+std::vector<SideTask> offersOf(const OfferLists& lists);
 
 struct TaskBoard {
     wire::Owned<wire::TaskDefine> held;
-    std::vector<BoardTask> offers;
+    std::vector<SideTask> offers;
     wire::Owned<wire::GetNpcScoreResult> scores;  // of npcsToScore()
 
-    std::vector<BoardTask> rows() const;  // the held one first
+    std::vector<SideTask> rows() const;                         // the held one first
+    const wire::TaskDefine* heldAs(const SideTask& row) const;  // null for an offer
     bool isHeldFinished() const;
-    bool holds(int taskId) const;
-    int getCityIdxFromTaskId(int taskId) const;
 
     std::vector<int> npcsToScore() const;  // 0, the player, and the enemy of each fight, the held one's last
-    int winChance(const BoardTask& task) const;
+    int winChance(const SideTask& task) const;
 };
 
 // The minutes for an offered task, with what the player's skills add.

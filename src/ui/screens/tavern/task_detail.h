@@ -5,10 +5,6 @@
 
 namespace tavern {
 
-enum class TaskStage { offered, underWay, finished, tooLate };
-
-TaskStage stageOf(const BoardTask& task, const TaskBoard& board);
-
-void showTaskInfo(UIBasicLayer& tavern, List* detail, const BoardTask& task, const Visit& visit);
+void showTaskInfo(UIBasicLayer& tavern, List* detail, const SideTask& task, const Visit& visit);
 
 }  // namespace tavern

@@ -5,6 +5,7 @@
 #include "net/protocol.h"
 #include "ui/common/looks/skill_icons.h"
 #include "ui/common/money/gold_payment.h"
+#include "ui/common/story/side_task_texts.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/table_rows.h"
@@ -33,11 +34,7 @@ std::vector<SKILL_DEFINE> taskSkills(const wire::GetBarInfoResult& info) {
 }
 
 std::string statusText(TaskStage stage) {
-    if (stage == TaskStage::offered) return "";
-    const char* key = stage == TaskStage::tooLate    ? "TIP_PUP_TASK_TIEMOUT"
-                      : stage == TaskStage::finished ? "TIP_PUP_TASK_FINISH"
-                                                     : "TIP_PUP_TASK_CONTINUE";
-    return " (" + ui::tip(key) + ")";
+    return stage == TaskStage::offered ? "" : " (" + stageText(stage) + ")";
 }
 
 }  // namespace
@@ -103,7 +100,7 @@ void TasksPage::showSkills() {
 }
 
 void TasksPage::flushTaskList() {
-    const std::vector<BoardTask> rows = visit.board.rows();
+    const std::vector<SideTask> rows = visit.board.rows();
     const auto fill = [this, rows](Widget* row, int index) {
         ui::show(row, "label_task_name_no", rows.empty());
         if (rows.empty()) return ui::setActive(row, "", false);
@@ -119,9 +116,9 @@ void TasksPage::flushTaskList() {
     taskEvent(0);
 }
 
-void TasksPage::fillRow(Widget* row, const BoardTask& task, int index) {
+void TasksPage::fillRow(Widget* row, const SideTask& task, int index) {
     constexpr int PALE = 125;
-    const TaskStage stage = stageOf(task, visit.board);
+    const TaskStage stage = stageOf(visit.board.heldAs(task));
     ui::setText(row, "label_task_name", tables().m_sideTasks[task.taskId].title + statusText(stage));
     ui::shrinkToHeight(row, "label_task_name");
     if (Widget* name = ui::find(row, "label_task_name"); name && visit.board.held && !task.isHeld)
@@ -135,7 +132,7 @@ void TasksPage::fillRow(Widget* row, const BoardTask& task, int index) {
 }
 
 void TasksPage::taskEvent(int index) {
-    const std::vector<BoardTask> rows = visit.board.rows();
+    const std::vector<SideTask> rows = visit.board.rows();
     if (!view() || index >= std::ssize(rows)) return;
     selectedRow = index;
     ui::refreshTable(view(), "listview_left");
@@ -145,11 +142,11 @@ void TasksPage::taskEvent(int index) {
     showMarks();
 }
 
-void TasksPage::showButtons(const BoardTask& task) {
-    const TaskStage stage = stageOf(task, visit.board);
+void TasksPage::showButtons(const SideTask& task) {
+    const TaskStage stage = stageOf(visit.board.heldAs(task));
     Widget* root = view();
     ui::onTap(root, "button_accept", [this, id = task.taskId] { actions.accept(id); });
-    ui::onTap(root, "button_abort", [this, id = task.taskId] { actions.askToGiveUp(id); });
+    ui::onTap(root, "button_abort", [this, id = task.taskId] { actions.sideTasks.openTaskConfirmDialog(id, false); });
     ui::onTap(root, "button_get_reward", [this, id = task.taskId] { actions.collectReward(id); });
     ui::onTap(root, "button_deliver", [this] { actions.askToDeliver(); });
 

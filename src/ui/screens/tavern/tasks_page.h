@@ -21,9 +21,9 @@ private:
 
     void showSkills();
     void flushTaskList();
-    void fillRow(Widget* row, const BoardTask& task, int index);
+    void fillRow(Widget* row, const SideTask& task, int index);
     void taskEvent(int index);
-    void showButtons(const BoardTask& task);
+    void showButtons(const SideTask& task);
     void showMarks();
     bool showsHeldTask() const;
     void listTold(const wire::GetTaskListResult& reply);

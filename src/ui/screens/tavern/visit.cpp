@@ -45,7 +45,7 @@ void Visit::setFavour(int64_t told) {
 }
 
 bool Visit::mayCollectReward() const {
-    return board.held && (board.held->completeCityId == hero().lastCityId || favour >= TRUSTED_FAVOUR);
+    return board.held && paysReward(hero().lastCityId, favour, *board.held);
 }
 
 void Renewal::start(int64_t seconds) {

@@ -10,7 +10,6 @@ namespace tavern {
 
 inline constexpr int MOST_FAVOUR = 300;
 inline constexpr int FRIENDLY_FAVOUR = 50;  // from here on she has stars, and other gossip
-inline constexpr int TRUSTED_FAVOUR = 200;  // from here on she pays out a task's reward in any city
 
 enum class Service { none, barGirl, food, sailors, captains, tasks, dice };
 

@@ -45,7 +45,7 @@ TEST_F(TavernRules, ServesByNationWantedListFriendshipAndSize) {
 
 TEST_F(TavernRules, PairsTheListsOfOffers) {
     EXPECT_EQ(offersOf({"12,0,15", "3,4", "0x1a, -2", "7", "1", "0,28"}),
-        (std::vector<BoardTask>{{12, 3, 26, 7, true, 0}, {15, 4, -2, 0, false, 28}}));
+        (std::vector<SideTask>{{12, 3, 26, 7, true, 0}, {15, 4, -2, 0, false, 28}}));
     EXPECT_TRUE(offersOf({"12,15", "3"}).empty());
     EXPECT_FALSE(offersOf({.ids = "1,2", .coreIds = "3,3", .bonuses = "1,0"})[0].hasBonus);
 }
@@ -57,10 +57,10 @@ TEST_F(TavernRules, ScoresEachFightAtItsPlaceInTheRequest) {
     board.scores =
         messageOf<wire::GetNpcScoreResult>(R"({"lowScores": [9, 9, 90], "HigheScores": [9, 9, 90]})");
     std::vector<int> chances;
-    for (const BoardTask& task : board.offers) chances.push_back(board.winChance(task));
+    for (const SideTask& task : board.offers) chances.push_back(board.winChance(task));
     EXPECT_EQ(chances, (std::vector{100, 50, 0, 100}));
     board.held = messageOf<wire::TaskDefine>(R"({"taskId": 3, "taskCoreid": 3})");
-    std::erase_if(board.offers, [](const BoardTask& task) { return task.taskId == 3; });
+    std::erase_if(board.offers, [](const SideTask& task) { return task.taskId == 3; });
     EXPECT_EQ(board.npcsToScore(), (std::vector{0, 2, 0, 4}));
     board.scores =
         messageOf<wire::GetNpcScoreResult>(R"({"lowScores": [9, 1, 1, 9], "HigheScores": [9, 1, 1, 9]})");

@@ -45,15 +45,15 @@ TEST_F(TavernTasks, AnOfferCannotBeTakenBesideTheHeldTask) {
     EXPECT_FALSE(sent<wire::HandleTask>());
 }
 
-TEST_F(TavernTasks, ARefusedGivingUpCanBeCancelled) {
+TEST_F(TavernTasks, ARefusedGivingUpCanBeTriedAgain) {
     openBoard(R"("surplusTime": 99)");
     refuses<wire::HandleTaskResult>(1);
-    press("button_abort");
-    tap("button_s_yes");
-    EXPECT_EQ(sentText(), R"(HandleTask {"taskId": 1, "actionCode": 3})");
-    seconds(3);  // the toast lies over it
-    tap("button_s_no");
-    EXPECT_FALSE(sees("button_s_yes"));
+    for (int tries = 0; tries < 2; ++tries) {
+        press("button_abort");
+        tap("button_s_yes");
+        EXPECT_EQ(sentText(), R"(HandleTask {"taskId": 1, "actionCode": 3})");
+        seconds(3);  // the toast lies over it
+    }
 }
 
 TEST_F(TavernTasks, AShortDeliveryTellsWhatIsLeft) {
@@ -96,7 +96,7 @@ TEST_F(TavernTasks, AnOfferThatIsAskedAboutIsTakenOnlyAtTheYes) {
     tavern::StoryJobs story(*tavern);
     tavern::TaskActions actions(*tavern, visit, story);
     for (const std::string answer : {"button_s_no", "button_s_yes"}) {
-        actions.askToAccept(2);
+        actions.sideTasks.openTaskConfirmDialog(2, true);
         seconds(0.5);
         tap(answer);
         EXPECT_EQ(bool(sent<wire::HandleTask>()), answer == "button_s_yes");

@@ -1,0 +1,79 @@
+#include "ui/common/story/granted_rewards.h"
+
+#include <algorithm>
+
+#include "data/models/reading.h"
+#include "data/models/task.h"
+#include "ui/common/common.h"
+#include "ui/framework/window_manager.h"
+
+const EventTable<GrantedRewards> GrantedRewards::events = {
+    {EVT_OPEN_TRADE_OR_BATTLE_VIEW, &GrantedRewards::openTradeOrBattleView},
+};
+
+GrantedRewards::GrantedRewards(UIBasicLayer& screen, std::function<void()> allShown)
+    : ScreenPart(screen), allShown(std::move(allShown)) {
+    use(events);
+}
+
+std::vector<ThingAmount> GrantedRewards::firstTwo(std::vector<ThingAmount> items) {
+    const auto isNothing = [](const ThingAmount& item) { return item.id < 1 || item.amount < 1; };
+    items.resize(2);
+    items.erase(std::ranges::find_if(items, isNothing), items.end());
+    return items;
+}
+
+void GrantedRewards::showGains(const Gains& gains) {
+    UICommon& popUps = UICommon::openCommonView(screen);
+    popUps.flushPlayerAddExpOrFrame(gains.exp, gains.fame);
+    isLevelUpPending |= gains.isNewLevel;
+    isFameLevelUpPending |= gains.isNewFameLevel;
+    if (!gains.captains.empty()) popUps.getCaptainAddexp().flushCaptainLevelUp(gains.captains);
+}
+
+// Without a present the gains stay for a moment, and then all goes on as after one.
+void GrantedRewards::present(const Present& present) {
+    constexpr double READING_SECONDS = 2;
+    if (present.isEmpty()) return screen.after("gains", READING_SECONDS, [this] { openGteReward(); });
+    ui::showPresent(present, goesOn());
+}
+
+std::function<void()> GrantedRewards::goesOn() {
+    return [this, screen = WeakPtr(&screen)] {
+        if (screen && screen->onScene()) openGteReward();
+    };
+}
+
+void GrantedRewards::openGetRewardDialog(const wire::HandleTaskResult& reply) {
+    constexpr const char *BATTLE_UNION = "3", *TRADE_UNION = "2";
+    unionGains.clear();
+    if (reply.add_battle_socre != 0) unionGains.push_back(BATTLE_UNION);
+    if (reply.add_trade_score != 0) unionGains.push_back(TRADE_UNION);
+
+    showGains(Gains::of(reply));
+    const auto items = collect(reply.rewardItems, reply.n_rewardItems, [](const wire::TaskRewardItems& item) {
+        return ThingAmount{ThingKind(item.itemType), item.itemId, item.amount};
+    });
+    present({reply.rewardCoin, reply.rewardGold, reply.reward_sailor_coins, firstTwo(items)});
+    TaskDetailsData::getInstance().SetTaskDetailByTaskType(NR_TASK_NOTICE_TYPE::side, nullptr);
+    if (reply.n_captains == 0) UICommon::pushEvent(screen);
+}
+
+void GrantedRewards::openGteReward() {
+    if (UICommon* popUps = UICommon::of(screen)) popUps->closeAllViews();
+    showNextLevel();
+}
+
+void GrantedRewards::showNextLevel() {
+    const auto goOn = [this] { showNextLevel(); };
+    if (std::exchange(isLevelUpPending, false))
+        UICommon::openCommonView(screen).flushPlayerLevelUp(nullptr, goOn);
+    else if (std::exchange(isFameLevelUpPending, false))
+        UICommon::openCommonView(screen).flushPrestigeLevelUp(goOn);
+    else if (allShown)
+        allShown();
+}
+
+void GrantedRewards::openTradeOrBattleView() {
+    for (const char* gain : std::exchange(unionGains, {})) UIManager::PushUI(_UI_LEVEL_UP_ACTION, gain);
+}
