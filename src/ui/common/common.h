@@ -63,8 +63,9 @@ public:
     void flushCostOnlyCoin(int64_t cost, const std::string& title, const std::string& text,
         const std::string& costCaption, Answer then = nullptr);
 
-    // Types digits into a label of the owner.
-    void showNumpad(Widget* target);
+    // Types an amount into a label of the owner, from nothing on. The function is not called once the label
+    // has gone.
+    void showNumpad(Widget* target, std::function<void(int64_t amount)> typed = nullptr);
     void closeNumpad();
 
     // Gains and levels (progress/), beside what the hero now has. The first stays until its screen closes it.

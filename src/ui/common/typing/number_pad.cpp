@@ -5,6 +5,7 @@
 
 #include "engine/actions/actions.h"
 #include "ui/common/common.h"
+#include "ui/common/money/purse_strip.h"
 #include "ui/framework/numbers.h"
 
 namespace {
@@ -75,30 +76,41 @@ class LabelPad : public ViewKeeper {
 public:
     static constexpr const char* NAME = "LabelPad";
 
-    LabelPad(UICommon& layer, Widget* view, Widget* label) : ViewKeeper(layer, view), target(label) {
+    LabelPad(UICommon& layer, Widget* view, Widget* label, std::function<void(int64_t)> typed)
+        : ViewKeeper(layer, view), target(label), typed(std::move(typed)) {
         setName(NAME);
-        pad.beforeKey = [this] { pad.digits = ui::textOf(target, ""); };
-        pad.changed = [this] { ui::setText(target, "", pad.digits); };
+        pad.changed = [this] {
+            ui::setText(target, "", pad.text());
+            ui::shrinkToWidth(target, "");
+        };
+        pad.changed();
         pad.open(view, SLIDE);
+        Widget* purse = ui::find(view, "panel_silver");
+        ui::show(purse, "");
+        ui::setPosition(purse, "", {0, purse ? purse->position().y : 0});  // not over a clock
+        ui::showPurse(purse);
         for (const char* way : {"button_yes", ""}) ui::onTap(view, way, [this] { close(); });
     }
 
     void close() {
-        if (ui::textOf(target, "").empty()) ui::setText(target, "", "0");
+        if (pad.digits.empty()) ui::setText(target, "", "0");
         view->setEnabled(false);
         pad.close(view, SLIDE);
         layer.closeView(FILE_NAME, SLIDE.seconds);
+        if (target && typed) typed(pad.take());
     }
 
 private:
     WeakPtr<Widget> target;
+    const std::function<void(int64_t)> typed;
     NumberPad pad;
 };
 
 }  // namespace
 
-void UICommon::showNumpad(Widget* target) {
-    if (Widget* view = showView(FILE_NAME)) getView(FILE_NAME)->add(make<LabelPad>(*this, view, target));
+void UICommon::showNumpad(Widget* target, std::function<void(int64_t)> typed) {
+    if (Widget* view = showView(FILE_NAME))
+        getView(FILE_NAME)->add(make<LabelPad>(*this, view, target, std::move(typed)));
 }
 
 void UICommon::closeNumpad() {

@@ -10,6 +10,8 @@ inline constexpr const char* AMOUNT_LABEL = "label_currency_num";
 inline constexpr const char* NO_SILVER_TYPED = "IDS_WAR_COIN_LESS";
 inline constexpr const char* NO_NUMBER_TYPED = "TIP_BANK_INSURANCE_TEXTFIELD_CONTENT_NOT_NUM";
 
+using AmountTyped = std::function<void(int64_t amount)>;
+
 enum class Currency { silver = 0, gold = 1 };  // the numbers are the server's
 
 std::string currencyPicture(Currency currency);

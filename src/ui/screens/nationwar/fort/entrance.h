@@ -22,9 +22,8 @@ private:
     static const ReplyTable<UINationWarEntrance> replies;
 
     nationwar::MainPage m_mainPage{*this};
-    nationwar::CoinPad m_coinPad{*this};
-    nationwar::PreparePage m_preparePage{*this, m_coinPad};
-    nationwar::WarPage m_warPage{*this, m_coinPad};
+    nationwar::PreparePage m_preparePage{*this};
+    nationwar::WarPage m_warPage{*this};
 
     wire::Owned<wire::GetCityPrepareStatusResult> m_status;
     int64_t m_phaseSecondsLeft = -1;  // below 0 the phase is over

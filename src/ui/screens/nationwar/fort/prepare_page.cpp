@@ -65,8 +65,7 @@ const ReplyTable<PreparePage> PreparePage::replies = {
     on<wire::AddSupplyStationResult>(&PreparePage::depotFunded, &PreparePage::refused),
 };
 
-PreparePage::PreparePage(UIBasicLayer& fort, CoinPad& coinPad)
-    : ScreenPart(fort), coinPad(coinPad), goldDialog(fort) {
+PreparePage::PreparePage(UIBasicLayer& fort) : ScreenPart(fort), goldDialog(fort) {
     use(buttons, replies);
 }
 
@@ -155,7 +154,7 @@ void PreparePage::showPalaceNumPad(Widget& label) {
 }
 
 void PreparePage::askForSilver(Widget& label, AmountTyped pay) {
-    coinPad.showNumpad(label, [this, &label, pay](int64_t coins) {
+    UICommon::openCommonView(screen).showNumpad(&label, [this, &label, pay](int64_t coins) {
         showTyped(&label, "");
         costResultPanle(coins, Currency::silver, pay);
     });

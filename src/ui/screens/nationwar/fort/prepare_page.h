@@ -2,13 +2,15 @@
 #pragma once
 #include "ui/common/typing/amount_dialog.h"
 #include "ui/framework/replies.h"
-#include "ui/screens/nationwar/fort/coin_pad.h"
+#include "ui/framework/screen.h"
+#include "ui/framework/tables.h"
+#include "ui/screens/nationwar/amounts.h"
 
 namespace nationwar {
 
 class PreparePage : public ScreenPart {
 public:
-    PreparePage(UIBasicLayer& fort, CoinPad& coinPad);
+    explicit PreparePage(UIBasicLayer& fort);
 
     void openPrepareDefendPanel(Widget* page, const wire::GetCityPrepareStatusResult& status);
     void showReinforcements(const wire::GetCityPrepareStatusResult& status);
@@ -23,7 +25,6 @@ private:
     static const ButtonTable<PreparePage> buttons;
     static const ReplyTable<PreparePage> replies;
 
-    CoinPad& coinPad;
     AmountDialog goldDialog;
     int64_t m_depotPool = 0, m_maxDepot = 0;
 

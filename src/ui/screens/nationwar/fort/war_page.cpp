@@ -41,7 +41,7 @@ const ReplyTable<WarPage> WarPage::replies = {
     on<wire::EnhanceAttackResult>(&WarPage::flushOnWarGun, &WarPage::refused),
 };
 
-WarPage::WarPage(UIBasicLayer& fort, CoinPad& coinPad) : ScreenPart(fort), coinPad(coinPad) {
+WarPage::WarPage(UIBasicLayer& fort) : ScreenPart(fort) {
     use(buttons, replies);
 }
 
@@ -131,8 +131,9 @@ void WarPage::askForAmount(const AmountQuestion& question, AmountTyped confirmed
             if (!refusesAsFallen()) then();
         });
     };
-    onTap(AMOUNT_LABEL,
-        [=, this] { coinPad.showNumpad(*label, [amount](int64_t typed) { *amount = typed; }); });
+    onTap(AMOUNT_LABEL, [=, this] {
+        UICommon::openCommonView(screen).showNumpad(label, [amount](int64_t typed) { *amount = typed; });
+    });
     onTap("button_yes", [amount, confirmed] { confirmed(std::exchange(*amount, 0)); });
     onTap("button_no", [this] { closeAmountDialog(); });
 }

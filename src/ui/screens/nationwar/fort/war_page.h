@@ -2,14 +2,16 @@
 // room. A city that has fallen takes nothing more.
 #pragma once
 #include "ui/framework/replies.h"
-#include "ui/screens/nationwar/fort/coin_pad.h"
+#include "ui/framework/screen.h"
+#include "ui/framework/tables.h"
+#include "ui/screens/nationwar/amounts.h"
 #include "ui/screens/nationwar/fort/war_clock.h"
 
 namespace nationwar {
 
 class WarPage : public ScreenPart {
 public:
-    WarPage(UIBasicLayer& fort, CoinPad& coinPad);
+    explicit WarPage(UIBasicLayer& fort);
 
     void openOnGoingWarPanel(Widget* page, const wire::GetCityPrepareStatusResult& status);
     void countSecond();
@@ -18,7 +20,6 @@ private:
     static const ButtonTable<WarPage> buttons;
     static const ReplyTable<WarPage> replies;
 
-    CoinPad& coinPad;
     bool m_hasFallen = false;
     int64_t m_maxHp = 0, m_maxPowerAttack = 0;
     SuperFire m_superFire = SuperFire::charging;
