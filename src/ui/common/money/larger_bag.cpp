@@ -4,10 +4,9 @@
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "ui/common/common.h"
-#include "ui/framework/dialog.h"
+#include "ui/common/dialogs/two_ways.h"
 #include "ui/framework/errand.h"
 #include "ui/framework/inform.h"
-#include "ui/framework/widgets.h"
 
 std::optional<int> nextBagFee(int currentCapacity) {
     const auto& sizes = tables().m_bagExpandFee;
@@ -36,17 +35,11 @@ void askToExpandBag(Node& owner, const BagOffer& offer, BagEnlarged enlarged) {
 }
 
 void explainOverweight(Node& owner, int capacity, BagEnlarged enlarged, std::function<void()> sortOut) {
-    constexpr const char *EXPAND = "button_game_reconn", *SORT_OUT = "button_game_exit";
-    Widget* dialog = openDialog(owner, "common/navrelUI_common_confirm_textbtn.csb");
-    setTip(dialog, "label_content", "TIP_BAG_OVER_WEIGHT_CONTETN");
-    setTip(dialog, EXPAND, "TIP_BAG_OVER_WEIGHT_RIGHT");
-    setTip(dialog, SORT_OUT, "TIP_BAG_OVER_WEIGHT_LEFT");
-    show(dialog, "button_close");
-    onAnswer(dialog, "button_close");
-    onAnswer(dialog, EXPAND, [&owner, capacity, enlarged = std::move(enlarged)] {
+    const auto expand = [&owner, capacity, enlarged = std::move(enlarged)] {
         askToExpandBag(owner, {nextBagFee(capacity)}, enlarged);
-    });
-    onAnswer(dialog, SORT_OUT, std::move(sortOut));
+    };
+    offerWays(owner, "TIP_BAG_OVER_WEIGHT_CONTETN", {"TIP_BAG_OVER_WEIGHT_RIGHT", expand},
+        {"TIP_BAG_OVER_WEIGHT_LEFT", std::move(sortOut)});
 }
 
 }  // namespace ui

@@ -3,31 +3,12 @@
 #include "app/scenes/scene_loader.h"
 #include "data/models/hero.h"
 #include "net/proto/wire.h"
+#include "net/protocol.h"
 #include "ui/common/crew/crew_hire.h"
+#include "ui/common/dialogs/two_ways.h"
 #include "ui/common/money/larger_bag.h"
-#include "ui/screens/city/repair.h"
-
-namespace {
-
-constexpr const char* HINT_VIEW = "common/navrelUI_common_confirm_textbtn.csb";
-
-struct Choice {
-    const char* title;  // in the tips table
-    std::function<void()> action;
-};
-
-void offerChoice(UIBasicLayer& screen, const char* text, const Choice& left, const Choice& right) {
-    Widget* view = screen.openView(HINT_VIEW);
-    ui::show(view, "button_close");
-    ui::onTap(view, "button_close", [&screen] { screen.closeView(HINT_VIEW); });
-    ui::setTip(view, "label_content", text);
-    ui::setTip(view, "button_game_reconn", left.title);
-    ui::onTap(view, "button_game_reconn", left.action);
-    ui::setTip(view, "button_game_exit", right.title);
-    ui::onTap(view, "button_game_exit", right.action);
-}
-
-}  // namespace
+#include "ui/common/ships/hull_repair.h"
+#include "ui/framework/errand.h"
 
 const ButtonTable<QuickActions> QuickActions::buttons = {
     {hint::DAMAGE, &QuickActions::explainDamage},
@@ -38,43 +19,40 @@ const ButtonTable<QuickActions> QuickActions::buttons = {
 QuickActions::QuickActions(CityVisit& visit, Buildings& buildings, Hints& hints)
     : CityPart(visit), buildings(buildings), hints(hints) {
     use(buttons);
-    repair =
-        make<QuickRepair>(screen, QuickRepair::News{.fleetListed = [this] { screen.closeView(HINT_VIEW); },
-                                      .nothingLeft = [&hints] { hints.fleetRepaired(); }});
-    ui::layOver(screen, repair, Level::popUp);  // a refused repair is told over the hint
 }
-
-QuickActions::~QuickActions() = default;
 
 void QuickActions::explainDamage() {
     const auto goToShipyard = [this] {
-        screen.closeView(HINT_VIEW);
         if (buildings.enterShipyard()) hero().skipShipyardGreeting = true;
     };
-    offerChoice(screen, "TIP_MAINCITY_SHIP_DAMAGE", {"TIP_MAINCITY_SHIP_DAMAGE_GO_SHIPYARD", goToShipyard},
+    ui::offerWays(screen, "TIP_MAINCITY_SHIP_DAMAGE", {"TIP_MAINCITY_SHIP_DAMAGE_GO_SHIPYARD", goToShipyard},
         {"TIP_MAINCITY_SHIP_DAMAGE_REPAIR", [this] { askForQuickRepair(); }});
 }
 
-// The reply makes the offer, and closes the hint.
 void QuickActions::askForQuickRepair() {
-    if (!isVillage(hero().lastCityId) && visit.standing().objection() == GuardChat::none)
-        return repair->begin();
-    screen.closeView(HINT_VIEW);
-    UIInform::openConfirmYes(screen, "TIP_MAIN_NOT_QUICK_REPAIR");
+    if (isVillage(hero().lastCityId) || visit.standing().objection() != GuardChat::none)
+        return UIInform::openConfirmYes(screen, "TIP_MAIN_NOT_QUICK_REPAIR");
+    const auto listed = [this](const wire::GetFleetAndDockShipsResult& fleet) { offerRepair(fleet); };
+    const auto refused = [this](int) { UIInform::openConfirmYes(screen, "TIP_DOCK_GET_FLEET_FAIL"); };
+    protocol().getFleetAndDockShips(Errand::under<wire::GetFleetAndDockShipsResult>(screen, listed, refused));
+}
+
+// What silver can mend comes first, then what only premium currency can.
+void QuickActions::offerRepair(const wire::GetFleetAndDockShipsResult& fleet) {
+    const ShipList ships = shipsOf(fleet, RepairList::fleet);
+    if (const int64_t coins = repairCost(ships, fleet); coins > 0)
+        return ui::askToRepairHulls(screen, RepairList::fleet, coins, [this] { askForQuickRepair(); });
+    const int64_t golds = restoreCost(ships, fleet);
+    if (golds <= 0) return hints.fleetRepaired();
+    ui::askToRestoreHulls(screen, ui::WHOLE_FLEET, golds, [this] { hints.fleetRepaired(); });
+    protocol().getCurrentCityData(&screen);
 }
 
 void QuickActions::explainCrewShortage() {
-    const auto goToTavern = [this] {
-        screen.closeView(HINT_VIEW);
-        NRSceneLoader::changeToSceneByTag(SCENE_TAG::tavern);
-    };
-    const auto hireHere = [this] {
-        screen.closeView(HINT_VIEW);
-        openFastHire();
-    };
-    offerChoice(screen, "TIP_MAINCITY_SAILOR_HIRE_TIP_CONTENT",
+    const auto goToTavern = [] { NRSceneLoader::changeToSceneByTag(SCENE_TAG::tavern); };
+    ui::offerWays(screen, "TIP_MAINCITY_SAILOR_HIRE_TIP_CONTENT",
         {"TIP_MAINCITY_SAILOR_GOTO_TARVEN_CONTENT", goToTavern},
-        {"TIP_MAINCITY_SAILOR_QUICH_HIRE_BUTTON_CONTENT", hireHere});
+        {"TIP_MAINCITY_SAILOR_QUICH_HIRE_BUTTON_CONTENT", [this] { openFastHire(); }});
 }
 
 void QuickActions::openFastHire() {

@@ -4,22 +4,19 @@
 #include "ui/screens/city/buildings.h"
 #include "ui/screens/city/hints.h"
 
-class QuickRepair;
-
 class QuickActions : public CityPart {
 public:
     QuickActions(CityVisit& visit, Buildings& buildings, Hints& hints);
-    ~QuickActions() override;
 
 private:
     static const ButtonTable<QuickActions> buttons;
 
     Buildings& buildings;
     Hints& hints;
-    RefPtr<QuickRepair> repair;
 
     void explainDamage();
     void askForQuickRepair();
+    void offerRepair(const wire::GetFleetAndDockShipsResult& fleet);
     void explainCrewShortage();
     void openFastHire();
     void crewHired(const wire::GetCrewResult& reply);

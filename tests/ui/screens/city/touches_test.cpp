@@ -156,7 +156,7 @@ TEST_F(CityTouchTest, ASecondTapWhileThePanelWaitsOpensNoSecondPanel) {
     EXPECT_TRUE(sees("panel_cityinfo"));
 }
 
-TEST_F(CityTouchTest, ALargerBagEndsTheWarningAndARefusedRepairIsToldOverItsHint) {
+TEST_F(CityTouchTest, ALargerBagEndsTheWarningAndARefusedRepairIsTold) {
     answers<wire::ExpandPackageSizeResult>(R"({"newPackageSize": 60000, "coin": 80})");
     refuses<wire::GetFleetAndDockShipsResult>(1);
     arrive(R"("needRepiredShip": 1, "current_package_size": 50001, "max_package_size": 50000)");
@@ -165,7 +165,7 @@ TEST_F(CityTouchTest, ALargerBagEndsTheWarningAndARefusedRepairIsToldOverItsHint
     EXPECT_EQ(text("label_coin_num"), "80");
 
     seconds(2.1);
-    for (const char* button : {"image_hints_dua", RIGHT, "button_error_yes", "button_close"}) tap(button);
+    for (const char* button : {"image_hints_dua", RIGHT, "button_error_yes"}) tap(button);
     EXPECT_FALSE(sees(RIGHT));
 }
 

@@ -1,0 +1,24 @@
+// The small dialog that offers two ways out of a trouble. All texts are keys of the tips table.
+#pragma once
+#include "ui/framework/dialog.h"
+#include "ui/framework/widgets.h"
+
+namespace ui {
+
+struct Way {
+    const char* title;
+    std::function<void()> go;
+};
+
+inline void offerWays(Node& owner, const char* text, const Way& left, const Way& right) {
+    Widget* dialog = openDialog(owner, "common/navrelUI_common_confirm_textbtn.csb");
+    setTip(dialog, "label_content", text);
+    setTip(dialog, "button_game_reconn", left.title);
+    setTip(dialog, "button_game_exit", right.title);
+    show(dialog, "button_close");
+    onAnswer(dialog, "button_close");
+    onAnswer(dialog, "button_game_reconn", left.go);
+    onAnswer(dialog, "button_game_exit", right.go);
+}
+
+}  // namespace ui
