@@ -6,8 +6,9 @@
 
 namespace {
 
-constexpr Size TORCH_LIGHT = {564, 394};  // the size of its pictures
-constexpr Colour UNEXPLORED_FOG = Colour::rgb(0), EXPLORED_FOG = Colour::rgb(0, 226);
+constexpr Size TORCH_LIGHT = {564, 394};  // the size of its picture
+constexpr float UNEXPLORED = 1, EXPLORED = 0.886;
+constexpr float GRAIN = 10;  // units to a pixel of the veil
 
 int fogSquareAt(float units) {
     return int(std::floor(units / LWSceneFogView::SQUARE));
@@ -17,11 +18,6 @@ int fogSquareAt(float units) {
 
 LWSceneFogView::LWSceneFogView(float mapWidth)
     : squares(int(std::ceil(mapWidth / SQUARE)) / 2 * 2), explored(squares * squares) {}
-
-// On whole units, so that the pieces of the light are copied as they are and meet without a seam.
-void LWSceneFogView::moveTorch(Point position) {
-    torch = {std::round(position.x), std::round(position.y)};
-}
 
 void LWSceneFogView::TickFogs() {
     constexpr int REACH = 2;
@@ -35,33 +31,47 @@ bool LWSceneFogView::isExplored(int column, int row) const {
     return column >= 0 && column < squares && row >= 0 && row < squares && explored[row * squares + column];
 }
 
-void LWSceneFogView::draw(Canvas& canvas) const {
-    const Rect seen = canvas.visibleArea();
-    const int last = fogSquareAt(seen.right());
-    for (int row = fogSquareAt(seen.y); row <= fogSquareAt(seen.top()); ++row) {
-        for (int first = fogSquareAt(seen.x), end; first <= last; first = end) {
-            const bool isKnown = isExplored(first, row);
-            for (end = first + 1; end <= last && isExplored(end, row) == isKnown;) ++end;
-            drawRun(canvas, Rect(first * SQUARE, row * SQUARE, (end - first) * SQUARE, SQUARE), isKnown);
-        }
-    }
+// Between the middles of four squares.
+float LWSceneFogView::darknessAt(Point place) const {
+    const float x = place.x / SQUARE - 0.5f, y = place.y / SQUARE - 0.5f;
+    const int column = int(std::floor(x)), row = int(std::floor(y));
+    const auto along = [&](int row) {
+        const auto dark = [&](int column) { return isExplored(column, row) ? EXPLORED : UNEXPLORED; };
+        return std::lerp(dark(column), dark(column + 1), x - float(column));
+    };
+    return std::lerp(along(row), along(row + 1), y - float(row));
 }
 
-void LWSceneFogView::drawRun(Canvas& canvas, const Rect& run, bool isKnown) const {
-    const Colour dark = isKnown ? EXPLORED_FOG : UNEXPLORED_FOG;
-    const Point corner = torch - TORCH_LIGHT.centre();
-    const Rect light = {corner.x, corner.y, TORCH_LIGHT.width, TORCH_LIGHT.height};
-    const Rect lit = run.cutTo(light);
-    if (lit.width <= 0 || lit.height <= 0) return canvas.fill(run, dark);
+Colour LWSceneFogView::lightAt(Point place) const {
+    const Point off = place - torch;
+    const Point share = {0.5f + off.x / TORCH_LIGHT.width, 0.5f - off.y / TORCH_LIGHT.height};
+    const bool isLit = torchLight && share.x >= 0 && share.x < 1 && share.y >= 0 && share.y < 1;
+    return isLit ? torchLight->colourAt(share) : Colour{0, 0, 0};
+}
 
-    const Rect around[] = {
-        {run.x, run.y, lit.x - run.x, run.height},
-        {lit.right(), run.y, run.right() - lit.right(), run.height},
-        {lit.x, run.y, lit.width, lit.y - run.y},
-        {lit.x, lit.top(), lit.width, run.top() - lit.top()},
-    };
-    for (const Rect& box : around)
-        if (box.width > 0 && box.height > 0) canvas.fill(box, dark);
-    const Rect part = {lit.x - light.x, light.top() - lit.top(), lit.width, lit.height};
-    (isKnown ? lightInDim : lightInBlack).draw(canvas, lit, {.part = part});
+void LWSceneFogView::draw(Canvas& canvas) const {
+    const Rect seen = canvas.visibleArea();
+    const float left = std::floor(seen.x / GRAIN) - 1, top = std::ceil(seen.top() / GRAIN) + 1;
+    const int width = int(std::ceil(seen.width / GRAIN)) + 3,
+              height = int(std::ceil(seen.height / GRAIN)) + 3;
+
+    std::vector<uint8_t> pixels;
+    pixels.reserve(size_t(width) * height * 4);
+    for (int row = 0; row < height; ++row) {
+        for (int column = 0; column < width; ++column) {
+            const Point place = Point{left + float(column) + 0.5f, top - float(row) - 0.5f} * GRAIN;
+            const Colour light = lightAt(place);
+            const float dark = float(light.alpha) * darknessAt(place);
+            pixels.insert(pixels.end(), {light.red, light.green, light.blue, uint8_t(std::lround(dark))});
+        }
+    }
+    if (!veil || veil->size() != Size{float(width), float(height)})
+        veil = Texture::fromPixels(width, height, pixels);
+    else if (pixels != veilPixels)
+        veil->write(pixels);
+    veilPixels = std::move(pixels);
+    if (!veil) return;
+    const Size whole = veil->size(), area = {whole.width * GRAIN, whole.height * GRAIN};
+    canvas.texture(*veil, {0, 0, whole.width, whole.height},
+        {left * GRAIN, top * GRAIN - area.height, area.width, area.height});
 }

@@ -1,9 +1,11 @@
 // The dark over a maze: black where the hero has never been, dim where he has, and lit around his torch.
-// It lies on the map view, in squares of 70 units, and is drawn as runs of equal squares.
+// What he has seen is kept in squares of 70 units. It is drawn from a small picture of the part in view,
+// whose pixels run into each other, so no square shows.
 #pragma once
+#include <cstdint>
 #include <vector>
 
-#include "engine/graphics/picture.h"
+#include "engine/graphics/textures.h"
 #include "engine/scene/node.h"
 
 class LWSceneFogView : public Node {
@@ -14,7 +16,8 @@ public:
 
     int side() const { return squares; }
 
-    void moveTorch(Point position);
+    void moveTorch(Point position) { torch = position; }
+
     void TickFogs();                             // the squares around the torch are explored from now on
     bool isExplored(int column, int row) const;  // row 0 is the lowest; outside nothing is
 
@@ -25,9 +28,10 @@ private:
     std::vector<bool> explored;
     Point torch;
 
-    // The same light, which fades into the one darkness or into the other.
-    const Picture lightInDim{"landwarrior/tex/torch_explored.png"};
-    const Picture lightInBlack{"landwarrior/tex/torch_unexplored.png"};
+    const RefPtr<Texture> torchLight = textures().load("landwarrior/tex/torch_unexplored.png");
+    mutable RefPtr<Texture> veil;
+    mutable std::vector<uint8_t> veilPixels;  // what it shows
 
-    void drawRun(Canvas& canvas, const Rect& run, bool isKnown) const;
+    float darknessAt(Point place) const;  // without the torch
+    Colour lightAt(Point place) const;    // how the torch colours the dark, and what it leaves of it
 };
