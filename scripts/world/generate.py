@@ -111,7 +111,8 @@ def page_files(islands, oceans):
         yield f"ship/{folder}/{unknown}.svg", pictures.page([], 0, *frame)
         for ocean in oceans:
             origin = place(ocean, "left_down_x", "left_down_y")
-            yield f"ship/{folder}/map_{ocean['id']}.svg", pictures.page(islands, origin, *frame)
+            yield (f"ship/{folder}/map_{ocean['id']}.svg",
+                   pictures.page(islands, origin, *frame, has_ornaments=folder == "seaFiled"))
 
 
 def main(assets, output):

@@ -1,4 +1,6 @@
 """The world as SVG: the cells that the sea is tiled with, and the pages of the charts."""
+import cmath
+import math
 import random
 from collections import defaultdict
 
@@ -91,7 +93,46 @@ def cells(islands):
     return {cell: svg(CELL, CELL, drawn) for cell, drawn in shapes.items()}
 
 
-def page(islands, origin, width, height, margin):
+def compass(centre, radius):
+    """A rose, and the courses that lead from it over the whole chart."""
+    def star(tips, inner, turn, light, dark):
+        for n in range(tips):
+            tip = cmath.rect(radius * inner, math.tau * n / tips + turn)
+            for side, paint in ((1, light), (-1, dark)):
+                notch = cmath.rect(radius * 0.2, math.tau * n / tips + turn + side * math.pi / 4)
+                yield polygon([centre, centre + tip, centre + notch], f'fill="{paint}"')
+
+    courses = "".join("M%.1f %.1fL%.1f %.1f" % (centre.real, centre.imag, end.real, end.imag)
+                      for n in range(16) for end in [centre + cmath.rect(1200, math.tau * n / 16)])
+    ring = "".join(f'<circle cx="{centre.real:.1f}" cy="{centre.imag:.1f}" r="{radius * share:.1f}" fill="none" '
+                   f'stroke="#35606f" stroke-width="{width}"/>' for share, width in ((0.72, 1.5), (0.66, 0.7)))
+    return (f'<path d="{courses}" fill="none" stroke="#35606f" opacity=".22"/>{ring}'
+            + "".join(star(4, 0.62, math.pi / 4, "#d9c48c", "#5d8593"))
+            + "".join(star(4, 1, 0, "#f4e8d0", "#35606f")))
+
+
+def serpent(centre, size):
+    """A sea monster, as every old chart has one where nobody has been."""
+    body = "M-46 8q2-26 16-26t14 26M-10 8q2-34 17-34t15 34M28 8q-2-52 20-50q13 2 13 13l11 5q-8 6-16 3"
+    waves = "M-56 12q7-6 14 0t14 0t14 0t14 0t14 0t14 0t14 0t14 0"
+    return (f'<g transform="translate({centre.real:.1f} {centre.imag:.1f}) scale({size / 60:.2f})" fill="none" '
+            'stroke-linecap="round" stroke-linejoin="round">'
+            f'<path d="{body}" stroke="#35606f" stroke-width="10"/><path d="{body}" stroke="#7ba38a" stroke-width="7"/>'
+            '<circle cx="50" cy="-34" r="1.6" fill="#1d3a45"/>'
+            f'<path d="{waves}" stroke="#e4f0ee" stroke-width="2.5"/></g>')
+
+
+def widest_water(shores, width, height):
+    """The place of a chart that is farthest from all shores, and how far that is."""
+    places = (complex(x, y) for x in range(20, width, 20) for y in range(20, height, 20))
+    def room(place):
+        edge = min(place.real, place.imag, width - place.real, height - place.imag)
+        return min([edge, *(abs(place - shore) for shore in shores)])
+    best = max(places, key=room)
+    return best, room(best)
+
+
+def page(islands, origin, width, height, margin, has_ornaments=False):
     """The part of the world that begins at `origin` fills the picture but for the margin on each side."""
     def place(point):
         point -= origin
@@ -100,6 +141,12 @@ def page(islands, origin, width, height, margin):
 
     lines = "".join(f"M{x} 0V{height}M0 {x}H{width}" for x in range(40, width, 80))
     shapes = plain(width, height, CHART_SEA) + f'<path d="{lines}" fill="none" stroke="#fff" opacity=".2"/>'
+    if has_ornaments:
+        shores = [place(point) for island in islands for point in island.coast[::8]]
+        rose, room = widest_water(shores, width, height)
+        shapes += compass(rose, min(room * 0.8, 84))
+        den, room = widest_water(shores + [rose + cmath.rect(84, n) for n in range(6)], width, height)
+        shapes += serpent(den, min(room * 0.7, 64)) if room > 50 else ""
     for island in islands:
         off = island.centre - origin - complex(PAGE_WIDTH, PAGE_HEIGHT) / 2
         if abs(off.real) < PAGE_WIDTH and abs(off.imag) < PAGE_HEIGHT + island.radius:

@@ -17,11 +17,60 @@ const char* flagPicture(const VisitedCity& city) {
     return city.isHostile || city.isHunting ? "res/wharfRes/eu_enemy_s.png" : "res/wharfRes/city_1.png";
 }
 
-constexpr int FLAG_Z = 10, NATION_Z = 11, NAME_Z = 12;
+constexpr int FLAG_Z = 10, NAME_Z = 11;
 
-bool coversAName(const Widget& page, Rect box) {
-    return std::ranges::any_of(page.children(),
-        [&](const Node* other) { return as<Text>(other) && other->bounds().intersects(box); });
+// The nation's colours and the city's name, in one row.
+class CityName : public Widget {
+public:
+    CityName(const VisitedCity& city, const Rect& flag) : flag(flag) {
+        constexpr float GAP = 5;
+        const bool isUnsafe = city.isHostile || city.isHunting;
+        const auto name = make<Text>(getCityInfoByID(city.id).name, "", 21);
+        name->setName("label_city_" + std::to_string(city.id));
+        name->setColour(isUnsafe ? Colour{255, 231, 231} : Colour{254, 255, 214});
+        name->setOutline(isUnsafe ? Colour{150, 0, 0} : Colour{71, 33, 14}, 4);
+
+        const auto nation = make<Image>(getCountryIconPath(city.nation));
+        nation->setScale(0.35);
+        const Size colours = nation->bounds().size();
+        setSize({colours.width + GAP + name->size().width, std::max(colours.height, name->size().height)});
+        setAnchor({0.5, 0.5});
+        nation->setPosition({colours.width / 2, size().centre().y});
+        name->setPosition({size().width - name->size().width / 2, size().centre().y});
+        add(nation);
+        add(name);
+    }
+
+    // Below, above or beside its flag: the first place where it covers none of these.
+    void findRoom(Size page, const std::vector<Rect>& taken) {
+        constexpr float GAP = 2;
+        const Size half = {size().width / 2, size().height / 2};
+        const float aside = flag.width / 2 + half.width + GAP, down = flag.height / 2 + half.height + GAP;
+        const Point sides[] = {{0, -down}, {0, down}, {aside, 0}, {-aside, 0}};
+        for (const Point side : sides) {
+            const Point wanted = flag.centre() + side;
+            setPosition({std::max(half.width, std::min(wanted.x, page.width - half.width)),
+                std::max(half.height, std::min(wanted.y, page.height - half.height))});
+            const auto covers = [box = bounds()](const Rect& other) { return box.intersects(other); };
+            if (std::ranges::none_of(taken, covers)) return;
+        }
+        setPosition(flag.centre() + sides[0]);
+    }
+
+private:
+    const Rect flag;
+};
+
+void placeNames(const Widget& page) {
+    std::vector<Rect> taken;
+    for (const RefPtr<Node>& child : page.children())
+        if (as<Button>(child)) taken.push_back(child->bounds());
+    for (const RefPtr<Node>& child : page.children()) {
+        auto* name = as<CityName>(child);
+        if (!name) continue;
+        name->findRoom(page.size(), taken);
+        taken.push_back(name->bounds());
+    }
 }
 
 }  // namespace
@@ -41,27 +90,7 @@ Widget& ui::addCityFlag(Widget& page, const VisitedCity& city, Point position) {
     flag->setPosition(position);
     page.add(flag, FLAG_Z, city.id);
 
-    const bool isUnsafe = city.isHostile || city.isHunting;
-    const auto name = make<Text>(getCityInfoByID(city.id).name, "", 24);
-    name->setName("label_city_" + std::to_string(city.id));
-    name->setColour(isUnsafe ? Colour{255, 231, 231} : Colour{254, 255, 214});
-    name->setOutline(isUnsafe ? Colour{150, 0, 0} : Colour{71, 33, 14}, 4);
-
-    const auto nation = make<Image>(getCountryIconPath(city.nation));
-    nation->setScale(0.4);
-    nation->setAnchor({1, 0.5});
-
-    const float half = name->size().width / 2, left = nation->bounds().width + half,
-                right = page.size().width - half;
-    const float x = left < right ? std::clamp(position.x, left, right) : position.x;
-    const auto placeAt = [&](float height) {
-        name->setPosition({x, std::max(position.y + height, name->size().height / 2)});
-        nation->setPosition(name->position() - Point{half, 0});
-    };
-    placeAt(-flag->size().height / 2);
-    if (coversAName(page, name->bounds()) || coversAName(page, nation->bounds()))
-        placeAt((flag->size().height + name->size().height) / 2);
-    page.add(name, NAME_Z);
-    page.add(nation, NATION_Z);
+    page.add(make<CityName>(city, flag->bounds()), NAME_Z);
+    placeNames(page);
     return *flag;
 }

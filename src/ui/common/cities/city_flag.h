@@ -18,8 +18,8 @@ struct VisitedCity {
 
 namespace ui {
 
-// A flag, and below it the nation's colours and the name; above it, if a neighbour's name is in the way. The
-// page's edge cuts neither. Returns the flag, "button_city_flag_" and the id.
+// A flag, and beside it the nation's colours and the name, where they cover no other and the page's edge cuts
+// neither. Returns the flag, "button_city_flag_" and the id.
 Widget& addCityFlag(Widget& page, const VisitedCity& city, Point position);
 
 }  // namespace ui

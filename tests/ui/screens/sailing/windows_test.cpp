@@ -38,7 +38,10 @@ TEST_F(WorldMap, InACityItShowsThatPageWithFriendsAndEnemies) {
     EXPECT_EQ(flag(4)->picture(), "res/wharfRes/eu_enemy_s.png");
     EXPECT_FALSE(flag(1));
     EXPECT_EQ(widget("image_ship_mark")->position(), flag(3)->position());
-    EXPECT_FALSE(widget("label_city_3")->bounds().intersects(widget("label_city_4")->bounds()));
+    const auto name = [](int cityId) {
+        return widget("label_city_" + std::to_string(cityId))->parent()->bounds();
+    };
+    EXPECT_FALSE(name(3).intersects(name(4)));
 
     tap("button_under");
     EXPECT_TRUE(flag(1) && !flag(3) && !sees("image_ship_mark"));
