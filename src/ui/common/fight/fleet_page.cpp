@@ -1,6 +1,7 @@
 #include "ui/common/fight/fleet_page.h"
 
 #include <algorithm>
+#include <span>
 
 #include "data/legacy/shop_data.h"
 #include "data/static/catalogue/language_pictures.h"
@@ -19,7 +20,7 @@ void showSlot(Widget* slot, int number, const ShipAfterFight& ship, FightEnd end
     ui::setIcon(slot, "image_num", getPositionIconPath(number));
     ui::setLook(slot, "image_ship", isLost ? Look::grey : Look::normal);
     ui::show(slot, "image_dead", isLost);
-    ui::show(slot, {"image_durable", "image_div_4"}, !isLost);
+    ui::show(slot, {"image_durable", "image_div_4"}, ship.lostMaxHp != 0 && !isLost);
     ui::show(slot, "Image_17", ship.isWorn && !isLost);
     ui::setPercent(slot, "progressbar_durable", isLost ? 0 : ship.hpPercent);
     ui::setPercent(slot, "progressbar_sailor", isLost ? 0 : ship.sailorPercent);
@@ -30,6 +31,18 @@ void showSlot(Widget* slot, int number, const ShipAfterFight& ship, FightEnd end
                                         : "TIP_FIGHT_NOT_LOST_GOODS";
     ui::setTip(slot, "label_sailors_num", fate,
         {{"[num]", end == FightEnd::won ? GOODS_LOST_IN_VICTORY : GOODS_LOST_OTHERWISE}});
+}
+
+// However few they are. All slots together fill the width.
+void standInTheMiddle(std::span<Widget* const> slots) {
+    constexpr float GAP = 12;
+    float x = DESIGN_SIZE.centre().x;
+    for (const Widget* slot : slots) x -= (slot->size().width + GAP) / 2;
+    for (Widget* slot : slots) {
+        x += (slot->size().width + GAP) / 2;
+        slot->setX(x);
+        x += (slot->size().width + GAP) / 2;
+    }
 }
 
 }  // namespace
@@ -59,10 +72,14 @@ std::string ui::fightTitlePicture(FightEnd end, bool isRobbery) {
 
 void ui::showFleetAfterFight(Widget* page, const std::vector<ShipAfterFight>& fleet, FightEnd end) {
     setIcon(page, "image_title_victory", fightTitlePicture(end));
+    std::vector<Widget*> taken;
     for (int number = 1; number <= MOST_SHIPS_A_SIDE; ++number) {
         Widget* slot = find(page, "image_ship_bg_" + std::to_string(number));
         const bool isTaken = number <= std::ssize(fleet) && fleet[number - 1].sid != 0;
         show(slot, "", isTaken);
-        if (isTaken) showSlot(slot, number, fleet[number - 1], end);
+        if (!slot || !isTaken) continue;
+        showSlot(slot, number, fleet[number - 1], end);
+        taken.push_back(slot);
     }
+    standInTheMiddle(taken);
 }

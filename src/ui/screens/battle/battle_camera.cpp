@@ -8,9 +8,9 @@
 #include "game/battle/field.h"
 
 Point BattleCamera::withinField(Point centre) {
-    constexpr Point HALF = DESIGN_SIZE.centre();
-    return {std::clamp(centre.x, HALF.x, BATTLE_FIELD.width - HALF.x),
-        std::clamp(centre.y, HALF.y, BATTLE_FIELD.height - HALF.y)};
+    constexpr Point NEAREST = DESIGN_SIZE.centre() - Point{WATER_ROUND_FIELD, WATER_ROUND_FIELD};
+    return {std::clamp(centre.x, NEAREST.x, BATTLE_FIELD.width - NEAREST.x),
+        std::clamp(centre.y, NEAREST.y, BATTLE_FIELD.height - NEAREST.y)};
 }
 
 void BattleCamera::UpadteCamera(Point ship) {

@@ -7,6 +7,9 @@ class BattleCamera {
 public:
     static constexpr Point SEA_IN_SCENE = {-DESIGN_SIZE.width, -DESIGN_SIZE.height};  // after the opening
 
+    // So much water lies round the field, or a ship at its edge would sail under the controls.
+    static constexpr float WATER_ROUND_FIELD = 200;
+
     Point centre() const { return middle; }
 
     Point toWindow(Point place) const { return place - middle + DESIGN_SIZE.centre(); }

@@ -6,6 +6,7 @@
 #include "engine/core/random.h"
 #include "engine/graphics/sheets.h"
 #include "ui/framework/widgets.h"
+#include "ui/screens/battle/battle_camera.h"
 #include "ui/screens/battle/floating_texts.h"
 #include "ui/screens/battle/particle_manager.h"
 
@@ -68,11 +69,11 @@ BattleSea::BattleSea(const NavalBattle& battle, std::function<void(const NRBasic
 }
 
 void BattleSea::loadBackGround() {
-    constexpr float TILE = 200;
+    constexpr float TILE = 200, ROUND = BattleCamera::WATER_ROUND_FIELD;
     const Animation& waves = effects.getAnimation(BattleEffect::water);
     const auto water = make<Node>();
-    for (float x = 0; x <= size().width; x += TILE) {
-        for (float y = 0; y <= size().height; y += TILE) {
+    for (float x = -ROUND; x <= size().width + ROUND; x += TILE) {
+        for (float y = -ROUND; y <= size().height + ROUND; y += TILE) {
             const auto tile = make<LoopingSprite>(waves.startingAt(randomInt(0, waves.frameCount() - 1)));
             tile->setAnchor({0, 0});
             tile->setPosition({x, y});

@@ -63,10 +63,9 @@ void CentralTips::showFightingCentralTips() {
         ui::find(panel, "image_ship_bg_0"), text, 1, isSinking ? notice.first : notice.second, isSinking);
 
     panel->setName("notice");
-    panel->setPosition(DESIGN_SIZE.centre());
     panel->setVisible(true);
     panel->setOpacity(0);
-    panel->run(act::sequence(act::together(act::moveBy({0, 280}, 2), act::fadeIn(2)), act::wait(1),
+    panel->run(act::sequence(act::together(act::moveBy({0, 30}, 0.5), act::fadeIn(0.5)), act::wait(2.5),
         act::fadeOut(1), act::removeSelf()));
     view->add(panel);
 }

@@ -42,6 +42,7 @@ void crewChange(Node& ship, NumberText* count, const char* iconPath, Point place
 }
 
 void crewLoss(Node& ship, int sailors, Point place) {
+    if (sailors == 0) return;
     const auto count = number(sailors, DAMAGE);
     count->setTint(BLOOD);
     crewChange(ship, count, "ship/battle_losesailor.png", place);
@@ -66,6 +67,7 @@ void announce(Node& ship, Node* sign, Point place, double delay) {
 }  // namespace
 
 void damage(Node& ship, int amount, bool isCritical) {
+    if (amount == 0) return;
     const auto text = number(amount, isCritical ? CRITICAL : DAMAGE);
     text->setX(float(randomInt(-15, 15)));
     const act::Ptr flight =

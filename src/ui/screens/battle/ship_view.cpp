@@ -67,13 +67,14 @@ void ShipView::addBars() {
 }
 
 void ShipView::addCrew() {
-    const auto icon = addPicture(*fittings, "ship/sailor.png", {});
+    const auto icon = addPicture(*crew, "ship/sailor.png", {});
     const float height = (ship.hullPicture.height + icon->size().height) / 2 + 5;
     icon->setPosition({-icon->size().width / 2, height});
     m_pSailorLabel->setOutline({0, 0, 0}, 4);
     m_pSailorLabel->setAnchor({0, 0.5});
     m_pSailorLabel->setY(height);
-    fittings->add(m_pSailorLabel);
+    crew->add(m_pSailorLabel);
+    fittings->add(crew);
 }
 
 void ShipView::addTouchEvent(std::function<void()> tapped) {
@@ -114,7 +115,11 @@ void ShipView::updataSailorLabel() {
 
 void ShipView::holdSailorCount(double seconds) {
     holdsSailors = true;
-    after("sailors", seconds, [this] { holdsSailors = false; });
+    crew->setVisible(false);
+    after("sailors", seconds, [this] {
+        holdsSailors = false;
+        crew->setVisible(true);
+    });
 }
 
 void ShipView::fireState_Buffer() {

@@ -19,7 +19,7 @@ public:
 
     void fireeffective(const happened::Salvo& salvo);
     void showHit(const happened::Hit& hit);
-    void holdSailorCount(double seconds);  // a boarding tells its outcome later
+    void holdSailorCount(double seconds);  // a boarding shows the crews itself, and tells its outcome later
     void shipDieAnimation(bool isLast);
 
 private:
@@ -27,6 +27,7 @@ private:
     const RefPtr<Sprite> m_pHull;
     const RefPtr<Node> fittings = make<Node>();  // all that does not turn with the hull
     const RefPtr<Node> m_pBufferList = make<Node>();
+    const RefPtr<Node> crew = make<Node>();
     const RefPtr<Particles> m_pWave = make<Particles>("wave11.plist");
     const RefPtr<Label> m_pSailorLabel = make<Label>("", "", 30);
     RefPtr<ProgressSprite> m_pHpBar, m_pGunBar;
