@@ -1,6 +1,9 @@
 #include "ui/screens/dock/supplies_dialog.h"
 
+#include <algorithm>
+
 #include "data/models/hero.h"
+#include "engine/ui/theme.h"
 #include "net/proto/wire.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/levels.h"
@@ -12,7 +15,6 @@
 namespace {
 
 constexpr const char* VIEW = "dock/navrelUI_dock_sailorsupplies.csb";
-constexpr Colour FULL = {46, 125, 50}, NOT_FULL = {40, 25, 13};
 
 }  // namespace
 
@@ -66,8 +68,6 @@ int64_t SuppliesDialog::supplyAndSailorCount() const {
 
 void SuppliesDialog::setUp(Row& row) {
     Widget* panel = ui::find(view(), row.panel);
-    ui::setProgress(panel, "progressbar_supply", row.stock.aboard, row.stock.room);
-    ui::setPercent(panel, "progressbar_supply_add", 100);
     ui::setText(panel, row.room, "/" + ui::numSegment(row.stock.room));
     ui::setPercent(view(), row.slider, row.stock.percentOf(row.target));
     if (auto* slider = ui::find<Slider>(view(), row.slider))
@@ -75,9 +75,6 @@ void SuppliesDialog::setUp(Row& row) {
 }
 
 void SuppliesDialog::supplySliderChange(Row& row, int percent) {
-    const float aboard = ui::percentOf(row.stock.aboard, row.stock.room);
-    ui::setPercent(
-        ui::find(view(), row.panel), "progressbar_supply_add", aboard + (100 - aboard) * percent / 100);
     row.target = std::max(row.stock.share(percent), 1);
     showChoice();
 }
@@ -92,8 +89,12 @@ void SuppliesDialog::step(Row& row, int by) {
 
 void SuppliesDialog::showChoice() {
     for (const Row* row : {&supplies, &sailors}) {
+        Widget* panel = ui::find(view(), row->panel);
+        ui::setProgress(
+            panel, "progressbar_supply", std::min(row->stock.aboard, row->target), row->stock.room);
+        ui::setProgress(panel, "progressbar_supply_add", row->target, row->stock.room);
         ui::setNumber(view(), row->total, row->target);
-        ui::setColour(view(), row->total, row->target == row->stock.room ? FULL : NOT_FULL);
+        ui::setColour(view(), row->total, row->target == row->stock.room ? theme::GREEN : theme::PARCHMENT);
         ui::placeAfter(view(), row->room, row->total, 0);
         ui::setBright(view(), row->plus, row->target < row->stock.room);
     }

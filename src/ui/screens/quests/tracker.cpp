@@ -80,7 +80,7 @@ class UITaskNotice : public IUIBase {
         for (const char* tapped : {"image_head_bg", "panel_quest_1", "image_content_dialog_bg"})
             SetCallbackForWidget(ui::find(m_mainWidget, tapped));
         FlushListViewItem();
-        ui::addListViewBar(m_mainWidget, "listview_content");
+        if (!hero().atSea) ui::addListViewBar(m_mainWidget, "listview_content");
         setFolded(hero().taskTrackerFolded);
     }
 
@@ -102,6 +102,8 @@ class UITaskNotice : public IUIBase {
             if (list->count() > 0) ui::appendRow(list, ui::find(panel, "image_div_1"));
             if (Widget* row = ui::appendRow(list, ui::find(panel, "panel_quest_1"))) showEntry(*row, entry);
         }
+        // At sea the other rows would cover ports and ships. They are a drag away.
+        if (hero().atSea && list->count() > 0) list->fitWindowTo(list->item(0)->size().height);
     }
 
     void showEntry(Widget& row, const TrackerEntry& entry) {

@@ -5,6 +5,7 @@
 #include "data/picture_paths.h"
 #include "engine/actions/actions.h"
 #include "engine/graphics/textures.h"
+#include "engine/ui/theme.h"
 #include "ui/common/progress/gain_panel.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/numbers.h"
@@ -12,19 +13,12 @@
 
 namespace sea_view {
 
-namespace {
-
-constexpr Colour PLENTY = {255, 255, 255}, SHORT = {255, 0, 60}, NO_ITEM = {255, 60, 0};
-constexpr Colour SAFE = {17, 222, 31}, DANGEROUS = {251, 44, 44};
-
-}  // namespace
-
 void showStock(Widget* root, StockWidgets stock, int amount, int most, bool isShort) {
     constexpr const char *AMOUNT = "label_ship_durable_num_1", *MOST = "label_ship_durable_num_2";
     Widget* numbers = ui::find(root, stock.numbers);
     ui::setNumber(numbers, AMOUNT, amount);
     ui::setText(numbers, MOST, "/" + ui::numSegment(most));
-    ui::setColour(numbers, AMOUNT, isShort ? SHORT : PLENTY);
+    ui::setColour(numbers, AMOUNT, isShort ? theme::RED : theme::PARCHMENT);
     ui::setProgress(root, stock.bar, amount, most);
 }
 
@@ -51,7 +45,7 @@ Widget* showSeaProp(Widget* root, size_t place, int count) {
     ui::setIcon(cell, "", getItemIconPath(SEA_PROPS[place]));
     ui::setTag(cell, "", SEA_PROPS[place]);
     ui::setNumber(cell, "label_num", count);
-    ui::setColour(cell, "label_num", count > 0 ? PLENTY : NO_ITEM);
+    ui::setColour(cell, "label_num", count > 0 ? theme::PARCHMENT : theme::RED);
     ui::setOutline(cell, "label_num", 3);
     return cell;
 }
@@ -62,7 +56,7 @@ void showSafety(Widget* root, bool isSafe) {
     label->stopActions();
     label->setVisible(true);
     ui::setTip(label, "", isSafe ? "TIP_SAFE_AREA" : "TIP_DANGEROUS_AREA");
-    ui::setColour(label, "", isSafe ? SAFE : DANGEROUS);
+    ui::setColour(label, "", isSafe ? theme::GREEN : theme::RED);
     if (!isSafe) label->run(act::blink(3, 2));
 }
 
