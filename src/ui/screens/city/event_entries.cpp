@@ -106,7 +106,7 @@ void EventEntries::runIfNew(Badge badge, const char* entry) {
 void EventEntries::showGiftPackBg(bool shown) {
     m_giftPackShown = shown;
     ui::show(root, "panel_libao", shown);
-    ui::setShining(ui::find(root, "panel_libao/button_libao"), shown);
+    ui::setShining(ui::find(root, "panel_libao/image_icon"), shown);
 }
 
 // The second in which the server answered counts as gone. The label has no room for days.

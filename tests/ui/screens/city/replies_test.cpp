@@ -178,14 +178,14 @@ TEST_F(CityRepliesTest, AllSixHintsHavePlacesOfTheirOwn) {
 TEST_F(CityRepliesTest, TheGiftPackCountsDownAndGoesWithItsShine) {
     arrive(R"("onsale_remain_time": 90061)");
     EXPECT_EQ(text("label_libao_time"), "01:01:00");
-    const Widget* button = widget("button_libao");
-    const int withShine = button->childCount();
+    const Widget* gift = widget("panel_libao/image_icon");
+    const int withShine = gift->childCount();
 
     push<wire::GetCurrentCityDataResult>(R"({"onsale_remain_time": 3})");
-    EXPECT_EQ(button->childCount(), withShine);
+    EXPECT_EQ(gift->childCount(), withShine);
     seconds(2.1);
     EXPECT_FALSE(sees("panel_libao"));
-    EXPECT_EQ(button->childCount(), withShine - 1);
+    EXPECT_EQ(gift->childCount(), withShine - 1);
 
     push<wire::GetCurrentCityDataResult>(R"({"onsale_remain_time": 1})");
     EXPECT_FALSE(sees("panel_libao"));
