@@ -3,6 +3,7 @@
 
 #include <benchmark/benchmark.h>
 
+#include "app/doors/warehouse.h"
 #include "app/global_state.h"
 #include "client.h"
 #include "data/models/hero.h"

@@ -5,6 +5,7 @@
 #include <ctime>
 
 #include "app/deployment.h"
+#include "app/doors/reconnection.h"
 #include "app/events.h"
 #include "app/platform/utils.h"
 #include "app/util/hashes.h"

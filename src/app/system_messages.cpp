@@ -3,6 +3,7 @@
 #include <optional>
 
 #include "app/doors/nation_war.h"
+#include "app/doors/reconnection.h"
 #include "app/doors/world_notice.h"
 #include "app/scenes/scene.h"
 #include "app/util/data_utils.h"

@@ -3,6 +3,7 @@
 #include <SDL_mixer.h>
 
 #include <filesystem>
+#include <map>
 #include <regex>
 #include <set>
 
@@ -72,12 +73,16 @@ TEST_F(DeadEndsTest, EveryPlaceHasItsScreen) {
         EXPECT_TRUE(doors::placeExists(SCENE_TAG(std::stoi(place[1])))) << place[0];
 }
 
-TEST_F(DeadEndsTest, EveryWindowHasItsClassItsRowAndItsSceneFile) {
-    const Matches named = behind(sources(""), "_UI_", R"((\w+)\b(?! = \d))");
-    for (const auto& window : behind(sources("ui/framework/window_ids.h"), "_UI_", R"((\w+) = (\d+),)")) {
+TEST_F(DeadEndsTest, EveryWindowHasItsNumberItsClassItsRowAndItsSceneFile) {
+    const std::vector<std::string> code = sources("");
+    const Matches named = behind(code, "_UI_", R"((\w+)\b(?!\{))");
+    std::map<int, std::string> numbered;
+    for (const auto& window : behind(code, "_E_WINDOWS _UI_", R"((\w+)\{(\d+)\})")) {
         const auto id = _E_WINDOWS(std::stoi(window[1]));
-        if (id == _UI_BEGIN || !std::ranges::count(named, std::vector{window[0]})) continue;
         SCOPED_TRACE("_UI_" + window[0]);
+        const auto [first, isNew] = numbered.emplace(id, window[0]);
+        EXPECT_TRUE(isNew) << "has the number of _UI_" << first->second;
+        if (id == _UI_BEGIN || !std::ranges::count(named, std::vector{window[0]})) continue;
         EXPECT_NE(WindowRegistry::className(id), "");
         EXPECT_TRUE(SDUIList::GetElementByIntId(id));
         // A window whose row names no file makes its own nodes.

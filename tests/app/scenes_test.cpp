@@ -1,5 +1,6 @@
 #include "app/app_helper.h"
 #include "app/doors/loading.h"
+#include "app/doors/login.h"
 #include "app/doors/maze_scene.h"
 #include "app/events.h"
 #include "app/global_state.h"
@@ -9,6 +10,7 @@
 #include "net/shared_context.h"
 #include "support/game_test.h"
 #include "ui/framework/window_manager.h"
+#include "ui/screens/maze/windows.h"
 
 namespace {
 

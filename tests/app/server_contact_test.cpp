@@ -1,6 +1,7 @@
 // The keep-alive, the server's system messages, the tracking of new players and the file of packets.
 #include "app/analytics.h"
 #include "app/debug_log.h"
+#include "app/doors/reconnection.h"
 #include "app/doors/world_notice.h"
 #include "app/global_state.h"
 #include "app/login_handler.h"

@@ -1,5 +1,6 @@
 #include "app/server_list.h"
 
+#include "app/doors/reconnection.h"
 #include "app/util/data_utils.h"
 #include "engine/files/settings.h"
 #include "engine/http/http.h"

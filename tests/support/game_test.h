@@ -17,7 +17,7 @@
 #include "data/things.h"
 #include "support/engine_test.h"
 #include "support/test_server.h"
-#include "ui/framework/window_ids.h"
+#include "ui/framework/window_manager.h"
 
 class GameTest : public EngineTest, public TestServer {
 protected:

@@ -5,6 +5,7 @@
 #include "engine/ui/controls.h"
 #include "engine/ui/editbox.h"
 #include "host/desktop/finder.h"
+#include "ui/framework/window_manager.h"
 
 IUIBase* ScreenTest::openWindow(_E_WINDOWS id, const std::string& parameter) {
     const WeakPtr window = UIManager::PushUI(id, parameter, true);

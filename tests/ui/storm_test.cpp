@@ -32,7 +32,9 @@
 #include "support/screen_test.h"
 #include "support/wild_messages.h"
 #include "ui/framework/open_views.h"
+#include "ui/framework/prompt.h"
 #include "ui/framework/views.h"
+#include "ui/framework/window_manager.h"
 #include "ui/screens/village/village.h"
 
 namespace {

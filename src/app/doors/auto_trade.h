@@ -4,6 +4,10 @@
 
 #include "app/doors/door.h"
 #include "net/proto/message.h"
+#include "ui/framework/window_manager.h"
+
+inline constexpr _E_WINDOWS _UI_SAIL_AUTOTRADE_REPORT{116};
+inline constexpr _E_WINDOWS _UI_SAIL_AUTOTRADE_RESULT{120};
 
 namespace doors {
 

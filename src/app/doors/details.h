@@ -2,6 +2,15 @@
 #pragma once
 #include "app/doors/door.h"
 #include "data/things.h"
+#include "ui/framework/window_manager.h"
+
+inline constexpr _E_WINDOWS _UI_COMMON_ICON_DETAILS{136};
+inline constexpr _E_WINDOWS _UI_COMMON_ITEM_DETAIL{160};
+inline constexpr _E_WINDOWS _UI_COMMON_DRAWING_DETAIL{161};
+inline constexpr _E_WINDOWS _UI_COMMON_EQUIP_DETAIL{162};
+inline constexpr _E_WINDOWS _UI_HUMAN_EQUIP{183};
+inline constexpr _E_WINDOWS _UI_COMMON_GET_PATH{206};
+inline constexpr _E_WINDOWS _UI_ITEM_ACQUISITION_METHOD{209};
 
 class Node;
 

@@ -4,6 +4,11 @@
 
 #include "app/doors/door.h"
 #include "engine/scene/node.h"
+#include "ui/framework/window_manager.h"
+
+inline constexpr _E_WINDOWS _UI_UPDATE_LOG{212};
+inline constexpr _E_WINDOWS _UI_CHANG_LOG{195};
+inline constexpr _E_WINDOWS _UI_TEACHING_CENTER_SEARCH{229};
 
 namespace doors {
 

@@ -2,6 +2,9 @@
 #include "app/doors/door.h"
 #include "app/scenes/scene_tags.h"
 #include "engine/scene/node.h"
+#include "ui/framework/window_manager.h"
+
+inline constexpr _E_WINDOWS _UI_LOADING_LANDSCAPE{174};
 
 namespace doors {
 

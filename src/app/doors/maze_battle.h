@@ -1,6 +1,10 @@
 #pragma once
 #include "app/doors/door.h"
 #include "net/proto/message.h"
+#include "ui/framework/window_manager.h"
+
+inline constexpr _E_WINDOWS _UI_LW_BATTLE_BLEED{171};
+inline constexpr _E_WINDOWS _UI_LANDWRRIROR_ROUND_HUD{173};
 
 namespace doors {
 

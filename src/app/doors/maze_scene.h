@@ -3,6 +3,10 @@
 #include "app/doors/door.h"
 #include "app/hold.h"
 #include "engine/scene/node.h"
+#include "ui/framework/window_manager.h"
+
+inline constexpr _E_WINDOWS _UI_LANDWARRIOR{114};
+inline constexpr _E_WINDOWS _UI_LANDWARRIOR_PAUSE{142};
 
 namespace doors {
 

@@ -2,6 +2,14 @@
 #pragma once
 #include "app/doors/door.h"
 #include "engine/scene/node.h"
+#include "ui/framework/window_manager.h"
+
+inline constexpr _E_WINDOWS _UI_SAIL_RACING{175};
+inline constexpr _E_WINDOWS _UI_MAIN_CHRISTMAS{176};
+inline constexpr _E_WINDOWS _UI_CITY_EVENT{193};
+inline constexpr _E_WINDOWS _UI_ACTIVITY_LIST{214};
+inline constexpr _E_WINDOWS _UI_BONUS_LIST{216};
+inline constexpr _E_WINDOWS _UI_DAILY_TASK_ACTIVITY{220};
 
 namespace doors {
 

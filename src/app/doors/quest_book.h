@@ -1,6 +1,9 @@
 // The book of the player's tasks.
 #pragma once
 #include "app/doors/door.h"
+#include "ui/framework/window_manager.h"
+
+inline constexpr _E_WINDOWS _UI_TASKNOTICE{115};
 
 enum class QuestBookPage { tasks = 0, events = 1 };
 

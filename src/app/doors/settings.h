@@ -1,6 +1,9 @@
 #pragma once
 #include "app/doors/door.h"
 #include "engine/scene/node.h"
+#include "ui/framework/window_manager.h"
+
+inline constexpr _E_WINDOWS _UI_SETTING_LANGUAGE{192};
 
 namespace doors {
 

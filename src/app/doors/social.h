@@ -3,6 +3,9 @@
 
 #include "app/doors/door.h"
 #include "engine/scene/node.h"
+#include "ui/framework/window_manager.h"
+
+inline constexpr _E_WINDOWS _UI_CUR_RANKING{132};
 
 namespace doors {
 

@@ -1,5 +1,6 @@
 #include "app/scenes/loading_scene.h"
 
+#include "app/doors/loading.h"
 #include "app/scenes/scene_manager.h"
 #include "ui/framework/window_manager.h"
 

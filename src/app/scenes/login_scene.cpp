@@ -1,5 +1,6 @@
 #include "app/scenes/login_scene.h"
 
+#include "app/doors/login.h"
 #include "app/global_state.h"
 #include "app/login_handler.h"
 #include "data/models/hero.h"

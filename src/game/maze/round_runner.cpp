@@ -1,5 +1,6 @@
 #include "game/maze/round_runner.h"
 
+#include "app/doors/maze_battle.h"
 #include "app/util/strings.h"
 #include "data/models/hero.h"
 #include "data/models/land_warrior.h"

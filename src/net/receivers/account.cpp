@@ -1,6 +1,8 @@
 // Logging in, registering and the account; and the money that replies bring or take without telling a total.
 #include "data/models/account.h"
 
+#include "app/doors/handbook.h"
+#include "app/doors/login.h"
 #include "app/global_config.h"
 #include "app/global_state.h"
 #include "app/login_handler.h"

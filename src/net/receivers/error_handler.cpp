@@ -1,5 +1,6 @@
 #include "net/receivers/error_handler.h"
 
+#include "app/doors/reconnection.h"
 #include "app/doors/store.h"
 #include "app/platform/utils.h"
 #include "app/server_list.h"

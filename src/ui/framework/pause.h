@@ -1,6 +1,9 @@
 // The pause menu and the back key that opens it. While the menu is open the voyage, the battle and the music
 // stand still.
 #pragma once
+#include "ui/framework/window_manager.h"
+
+inline constexpr _E_WINDOWS _UI_NEW_PAUSE{164};
 
 namespace ui {
 

@@ -2,6 +2,13 @@
 // siblings. A prompt is closed before its answer runs, so the answer may ask the next question.
 #pragma once
 #include "ui/framework/window.h"
+#include "ui/framework/window_manager.h"
+
+inline constexpr _E_WINDOWS _UI_TIP{105};
+inline constexpr _E_WINDOWS _UI_TIP_ONE{107};
+inline constexpr _E_WINDOWS _UI_TIP_TWO{108};
+inline constexpr _E_WINDOWS _UI_COMMON_RESULT{224};
+inline constexpr _E_WINDOWS _UI_COMMON_RULES{225};
 
 class PromptWindow : public IUIBase {
 public:

@@ -14,7 +14,7 @@
 #include "engine/ui/widget.h"
 #include "ui/framework/table_user.h"
 #include "ui/framework/window_animation.h"
-#include "ui/framework/window_ids.h"
+#include "ui/framework/window_manager.h"
 
 struct SDUIList;
 

@@ -1,6 +1,7 @@
 #include "ui/framework/window_manager.h"
 
 #include "app/app_helper.h"
+#include "app/doors/details.h"
 #include "app/scenes/scene.h"
 #include "data/models/hero.h"
 #include "data/static/records/windows.h"

@@ -12,7 +12,12 @@
 #include "app/singleton.h"
 #include "app/ticker.h"
 #include "engine/core/object.h"
-#include "ui/framework/window_ids.h"
+
+// The number of a window is the key of its row in SDUIList. It stands with the window: in its source file, or
+// in a header when others name it too.
+enum _E_WINDOWS : int;
+inline constexpr _E_WINDOWS _UI_BEGIN{100}, _UI_MAINPORTAL{113};  // no windows
+inline constexpr _E_WINDOWS _UI_LOADING{102};                     // while requests wait
 
 class IUIBase;
 

@@ -2,6 +2,7 @@
 #include "engine/ui/controls.h"
 #include "net/proto/wire.h"
 #include "support/maze_test.h"
+#include "ui/framework/prompt.h"
 
 namespace {
 

@@ -3,6 +3,7 @@
 #include "game/maze/elements.h"
 #include "net/proto/wire.h"
 #include "support/maze_test.h"
+#include "ui/framework/prompt.h"
 
 namespace {
 

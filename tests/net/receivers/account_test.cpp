@@ -1,5 +1,7 @@
 #include "data/models/account.h"
 
+#include "app/doors/handbook.h"
+#include "app/doors/login.h"
 #include "app/global_state.h"
 #include "data/models/account_helper.h"
 #include "data/models/hero.h"
@@ -8,6 +10,7 @@
 #include "net/protocol.h"
 #include "net/requests/senders.h"
 #include "support/game_test.h"
+#include "ui/framework/prompt.h"
 
 namespace {
 

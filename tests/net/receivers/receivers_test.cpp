@@ -1,3 +1,4 @@
+#include "app/doors/reconnection.h"
 #include "app/doors/store.h"
 #include "app/server_list.h"
 #include "data/models/account.h"
@@ -12,6 +13,7 @@
 #include "net/requests/senders.h"
 #include "support/screen_test.h"
 #include "ui/framework/inform.h"
+#include "ui/framework/prompt.h"
 
 using Receivers = ScreenTest;
 using Events = std::vector<ENUM_TYPE>;

@@ -6,6 +6,7 @@
 #include "support/screen_test.h"
 #include "support/test_tables.h"
 #include "support/wire_json.h"
+#include "ui/common/progress/union_points.h"
 #include "ui/framework/window_manager.h"
 
 namespace {

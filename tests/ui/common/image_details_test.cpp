@@ -1,3 +1,4 @@
+#include "app/doors/details.h"
 #include "support/screen_test.h"
 
 using ImageDetailsTest = ScreenTest;

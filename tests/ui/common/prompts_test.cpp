@@ -1,3 +1,6 @@
+#include "app/doors/handbook.h"
+#include "app/doors/login.h"
+#include "app/doors/reconnection.h"
 #include "app/scenes/scene_manager.h"
 #include "app/util/data_utils.h"
 #include "data/models/account.h"
@@ -5,6 +8,7 @@
 #include "net/protocol.h"
 #include "support/screen_test.h"
 #include "ui/framework/inform.h"
+#include "ui/framework/prompt.h"
 
 using PromptTest = ScreenTest;
 

@@ -1,3 +1,5 @@
+#include "ui/common/progress/union_points.h"
+
 #include "data/models/union.h"
 #include "data/static/records/windows.h"
 #include "support/screen_test.h"

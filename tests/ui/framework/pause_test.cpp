@@ -2,6 +2,7 @@
 
 #include "app/audio.h"
 #include "app/doors/battle.h"
+#include "app/doors/login.h"
 #include "app/doors/nation_war.h"
 #include "app/doors/sea.h"
 #include "app/scenes/scene_manager.h"

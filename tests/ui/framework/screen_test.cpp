@@ -1,5 +1,6 @@
 #include "ui/framework/screen.h"
 
+#include "app/doors/login.h"
 #include "app/doors/store.h"
 #include "data/models/hero.h"
 #include "data/static/records/windows.h"

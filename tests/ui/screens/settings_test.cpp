@@ -1,5 +1,8 @@
 #include "ui/screens/settings/settings.h"
 
+#include "app/doors/handbook.h"
+#include "app/doors/login.h"
+#include "app/doors/offers.h"
 #include "app/doors/settings.h"
 #include "app/doors/world_notice.h"
 #include "app/scenes/scene.h"
@@ -14,6 +17,7 @@
 #include "support/test_tables.h"
 #include "ui/common/dialogs/result_with_callback.h"
 #include "ui/framework/lists.h"
+#include "ui/screens/login/windows.h"
 
 namespace {
 

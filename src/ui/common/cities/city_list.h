@@ -4,6 +4,10 @@
 #include <span>
 #include <vector>
 
+#include "ui/framework/window_manager.h"
+
+inline constexpr _E_WINDOWS _UI_COMMON_CITY_LIST{118};
+
 class Widget;
 
 namespace ui {

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "app/doors/details.h"
 #include "app/scenes/scene_tags.h"
 #include "app/util/strings.h"
 #include "data/legacy/shop_data.h"

@@ -2,6 +2,7 @@
 // product and the materials, and the window.
 #include <algorithm>
 
+#include "app/doors/details.h"
 #include "data/legacy/shop_data.h"
 #include "ui/common/details/detail_view.h"
 #include "ui/common/details/item_facts.h"

@@ -1,6 +1,7 @@
 // A piece of ship equipment: the pop-up, with its repair, and the window.
 #include <algorithm>
 
+#include "app/doors/details.h"
 #include "data/legacy/shop_data.h"
 #include "net/proto/wire.h"
 #include "ui/common/details/detail_view.h"

@@ -1,5 +1,6 @@
 // The things that are a name, a picture and a story, with little else: goods, special items, and items, of
 // which there is also a window.
+#include "app/doors/details.h"
 #include "data/legacy/shop_data.h"
 #include "ui/common/details/detail_view.h"
 #include "ui/common/details/item_facts.h"

@@ -2,6 +2,7 @@
 #include <algorithm>
 #include <ranges>
 
+#include "app/doors/details.h"
 #include "app/util/strings.h"
 #include "data/static/records/items.h"
 #include "engine/core/log.h"

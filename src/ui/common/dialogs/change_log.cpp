@@ -1,4 +1,6 @@
 // What is new in this version, shown once after the login. Any button leads on to the player's character.
+#include "app/doors/handbook.h"
+#include "app/doors/login.h"
 #include "app/platform/utils.h"
 #include "app/util/data_utils.h"
 #include "data/models/account.h"

@@ -1,4 +1,5 @@
 // A detail view whose whole content is in its scene file.
+#include "app/doors/details.h"
 #include "ui/framework/window.h"
 
 namespace {

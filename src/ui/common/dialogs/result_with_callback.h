@@ -14,6 +14,9 @@
 
 #include "data/things.h"
 #include "ui/framework/window.h"
+#include "ui/framework/window_manager.h"
+
+inline constexpr _E_WINDOWS _UI_RESULT_WITH_CALLFUC{237};
 
 class UIResultwithcallfuc : public IUIBase {
 public:

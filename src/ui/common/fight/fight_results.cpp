@@ -10,6 +10,7 @@
 #include "ui/common/fight/spoils.h"
 #include "ui/common/looks/skill_icons.h"
 #include "ui/common/progress/gain_panel.h"
+#include "ui/common/progress/union_points.h"
 #include "ui/framework/guide_hints.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"

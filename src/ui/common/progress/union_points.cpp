@@ -1,4 +1,6 @@
 // Shows for a moment the union points that the player has just earned. The parameter says by what, from 1.
+#include "ui/common/progress/union_points.h"
+
 #include "data/models/union.h"
 #include "data/static/records/unions.h"
 #include "ui/framework/numbers.h"

@@ -1,5 +1,7 @@
 // Celebrates a button of the city that the hero's level has just opened. The icon shines until the player
 // taps, and then flies to that button, whose screen and place the city has left in AccountData.
+#include "ui/common/progress/unlock_window.h"
+
 #include "data/models/account.h"
 #include "data/models/hero.h"
 #include "data/static/records/windows.h"

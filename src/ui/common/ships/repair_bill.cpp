@@ -16,6 +16,8 @@
 
 namespace {
 
+constexpr _E_WINDOWS _UI_COMMON_EQUIP_RESLUT{170};
+
 constexpr Colour ENOUGH = {46, 125, 50}, LACKING = {183, 28, 28}, PLAIN = {40, 25, 13};
 
 struct Tool {

@@ -10,6 +10,9 @@
 
 namespace {
 
+constexpr _E_WINDOWS _UI_DORP_ITEM{156};
+constexpr _E_WINDOWS _UI_COMMON_ITEM_SLIDER{188};
+
 using Answer = std::function<void(int count)>;
 
 class QuantityWindow : public IUIBase {

@@ -5,6 +5,7 @@
 #include "data/models/reading.h"
 #include "data/models/task.h"
 #include "ui/common/common.h"
+#include "ui/common/progress/union_points.h"
 #include "ui/framework/window_manager.h"
 
 const EventTable<GrantedRewards> GrantedRewards::events = {

@@ -6,6 +6,9 @@
 
 #include "data/things.h"
 #include "net/proto/message.h"
+#include "ui/framework/window_manager.h"
+
+inline constexpr _E_WINDOWS _UI_GET_NPC_PRESENT{213};
 
 struct Present {
     int64_t coins = 0, golds = 0, sailorCoins = 0;

@@ -8,6 +8,7 @@
 #include "ui/screens/character/proficiency/page.h"
 #include "ui/screens/character/role/role.h"
 #include "ui/screens/character/skills/page.h"
+#include "ui/screens/character/windows.h"
 
 namespace {
 

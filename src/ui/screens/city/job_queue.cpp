@@ -1,5 +1,6 @@
 #include "ui/screens/city/job_queue.h"
 
+#include "app/doors/quest_book.h"
 #include "app/doors/sea_map.h"
 #include "app/doors/story.h"
 #include "data/models/account.h"

@@ -2,6 +2,7 @@
 
 #include "app/analytics.h"
 #include "app/deployment.h"
+#include "app/doors/quest_book.h"
 #include "app/platform/utils.h"
 #include "app/util/data_utils.h"
 #include "data/models/account_helper.h"

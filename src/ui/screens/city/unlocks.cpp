@@ -5,6 +5,7 @@
 #include "data/models/hero.h"
 #include "data/static/localization.h"
 #include "data/static/records/windows.h"
+#include "ui/common/progress/unlock_window.h"
 #include "ui/framework/screen.h"
 #include "ui/framework/widgets.h"
 #include "ui/framework/window_manager.h"

@@ -26,8 +26,11 @@
 #include "ui/framework/window_manager.h"
 #include "ui/screens/dock/chief_mate.h"
 #include "ui/screens/dock/purchase_rules.h"
+#include "ui/screens/dock/windows.h"
 
 namespace {
+
+constexpr _E_WINDOWS _UI_COMMON_INFO{134};
 
 constexpr int HOME_SLOT = 1, SECOND_SLOT = 2, LAST_SLOT = 3;
 constexpr int FAST_HIRE = 1;

@@ -20,6 +20,7 @@
 #include "ui/screens/dock/chief_mate.h"
 #include "ui/screens/dock/dock_map.h"
 #include "ui/screens/dock/supplies_dialog.h"
+#include "ui/screens/dock/windows.h"
 #include "ui/screens/loading/places.h"
 
 namespace {

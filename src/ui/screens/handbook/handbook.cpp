@@ -2,6 +2,7 @@
 // of the mazes. The first two pages are parts of this screen; landscapes and notes are windows over it.
 #include "app/doors/handbook.h"
 
+#include "app/doors/expedition.h"
 #include "app/scenes/scene.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"

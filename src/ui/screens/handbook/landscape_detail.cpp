@@ -11,6 +11,8 @@
 #include "ui/framework/window_manager.h"
 #include "ui/screens/handbook/landscapes.h"
 
+constexpr _E_WINDOWS _UI_LANDSCAPE_VIEW{154};
+
 namespace handbook {
 
 namespace {

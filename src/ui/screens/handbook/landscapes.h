@@ -3,6 +3,10 @@
 #include <functional>
 #include <set>
 
+#include "ui/framework/window_manager.h"
+
+inline constexpr _E_WINDOWS _UI_HANDBOOK_LANSPACE{152};
+
 namespace handbook {
 
 using Landscapes = std::set<int>;  // the ids of those that the player has found

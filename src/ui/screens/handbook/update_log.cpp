@@ -1,6 +1,7 @@
 // The latest notice and what is new in this version, and on a second tab the articles of SDHelpHint. Its
 // parameter is the number of the window that it leads on to: after an update it comes between the login and
 // the player's character.
+#include "app/doors/handbook.h"
 #include "app/platform/utils.h"
 #include "app/util/data_utils.h"
 #include "app/util/strings.h"

@@ -1,5 +1,6 @@
 // The first step of a new character: sex, portrait and name. The name is tested here and then by the server;
 // only one that both have accepted leads on.
+#include "app/doors/login.h"
 #include "app/platform/utils.h"
 #include "app/util/strings.h"
 #include "data/models/account.h"
@@ -17,6 +18,7 @@
 #include "ui/framework/window.h"
 #include "ui/framework/window_manager.h"
 #include "ui/screens/login/shared.h"
+#include "ui/screens/login/windows.h"
 
 namespace {
 

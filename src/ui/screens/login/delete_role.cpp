@@ -9,6 +9,8 @@
 
 namespace {
 
+constexpr _E_WINDOWS _UI_LOGIN_DEL_ROLE{123};
+
 class UILoginDelRole : public IUIBase {
 public:
     UILoginDelRole() = default;

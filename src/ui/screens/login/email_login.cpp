@@ -12,6 +12,7 @@
 #include "ui/framework/window.h"
 #include "ui/framework/window_manager.h"
 #include "ui/screens/login/shared.h"
+#include "ui/screens/login/windows.h"
 
 namespace {
 

@@ -4,6 +4,7 @@
 #include "ui/framework/clocks.h"
 #include "ui/framework/window.h"
 #include "ui/screens/login/server_display.h"
+#include "ui/screens/login/windows.h"
 
 namespace {
 

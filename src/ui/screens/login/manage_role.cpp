@@ -1,5 +1,7 @@
 // What the player sees after the login: the account's one character, or the offer to create it. From here the
 // game is entered.
+#include "app/doors/handbook.h"
+#include "app/doors/login.h"
 #include "app/platform/utils.h"
 #include "data/models/account.h"
 #include "data/models/account_helper.h"

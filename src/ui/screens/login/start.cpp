@@ -1,6 +1,9 @@
 // Where every login begins. The window fetches the list of servers and shows the selected one. Start checks
 // that server and the client's version, opens the link, and offers the kinds of account. The choice of a
 // server and that of an account are panels over it.
+#include "app/doors/login.h"
+#include "app/doors/reconnection.h"
+#include "app/doors/settings.h"
 #include "app/global_state.h"
 #include "app/login_handler.h"
 #include "app/platform/utils.h"
@@ -22,6 +25,7 @@
 #include "ui/framework/window_manager.h"
 #include "ui/screens/login/server_display.h"
 #include "ui/screens/login/shared.h"
+#include "ui/screens/login/windows.h"
 
 namespace {
 

@@ -7,8 +7,11 @@
 #include "ui/framework/widgets.h"
 #include "ui/framework/window.h"
 #include "ui/framework/window_manager.h"
+#include "ui/screens/login/windows.h"
 
 namespace {
+
+constexpr _E_WINDOWS _UI_LOGIN_UPDATE_HELP{125};
 
 class UIUpdateGame : public IUIBase {
     static const ButtonTable<UIUpdateGame> buttons;

@@ -14,6 +14,8 @@
 
 namespace {
 
+constexpr _E_WINDOWS _UI_MARKET_CHOOSE_LIST{199};
+
 constexpr const char* LIST = "listview_item";
 constexpr const char *LOCAL_TIP_SETTING = "button_auto", *CUNNING_TIP_SETTING = "button_trader";
 constexpr float ROW_GAP = 4, ROW_STEP = 92;

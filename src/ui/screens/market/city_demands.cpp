@@ -12,6 +12,8 @@
 #include "ui/framework/window_manager.h"
 #include "ui/screens/market/rows.h"
 
+constexpr _E_WINDOWS _UI_MARKET_SELL_INFO{208};
+
 class UIExchangeSellInfo : public IUIBase {
 public:
     explicit UIExchangeSellInfo(std::vector<market::Demand> demands = {}) : demands(std::move(demands)) {}

@@ -1,6 +1,7 @@
 #include "ui/screens/market/exchange.h"
 
 #include "app/doors/store.h"
+#include "app/doors/warehouse.h"
 #include "app/scenes/scene.h"
 #include "app/scenes/scene_tags.h"
 #include "net/proto/wire.h"

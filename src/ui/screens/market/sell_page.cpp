@@ -8,6 +8,7 @@
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "ui/common/common.h"
+#include "ui/common/progress/union_points.h"
 #include "ui/framework/guide_hints.h"
 #include "ui/framework/marquee.h"
 #include "ui/framework/window_manager.h"

@@ -17,6 +17,8 @@
 
 namespace {
 
+constexpr _E_WINDOWS _UI_LANDWARRIOR_PACKAGE{144};
+
 constexpr int THINGS_A_LINE = 9;
 
 // A line of the list: a heading, or things, or the word that there are none.

@@ -1,4 +1,5 @@
 // What is shown over a battle in a maze: both sides' hit points, the figure of each blow, and the outcome.
+#include "app/doors/maze_battle.h"
 #include "game/maze/scene_mgr.h"
 #include "ui/framework/parameters.h"
 #include "ui/framework/texts.h"
@@ -7,6 +8,8 @@
 #include "ui/screens/maze/windows.h"
 
 namespace {
+
+constexpr _E_WINDOWS _UI_LANDWARRIOR_OUTCOME{150};
 
 class UILWRoundHUD : public MazeWindow {
     static const ButtonTable<UILWRoundHUD> buttons;
@@ -130,6 +133,7 @@ private:
 
 const Window<UILWRoundHUD> roundWindow(_UI_LANDWRRIROR_ROUND_HUD);
 const Window<UILWBattleBleed> bleedWindow(_UI_LW_BATTLE_BLEED);
+constexpr _E_WINDOWS _UI_LANDWARRIOR_BATTLE{151};
 const Window<UILandWarriorBattle> battleWindow(_UI_LANDWARRIOR_BATTLE);
 const Window<UILandWarriorOutcome> outcomeWindow(_UI_LANDWARRIOR_OUTCOME);
 

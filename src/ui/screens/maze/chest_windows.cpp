@@ -11,6 +11,8 @@
 
 namespace {
 
+constexpr _E_WINDOWS _UI_LW_OPEN_CHEST_CONFIRM{167};
+
 // Whether to spend a key.
 class UILWOpenChestConfirm : public MazeWindow {
 public:

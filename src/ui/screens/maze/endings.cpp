@@ -1,6 +1,7 @@
 // The ways out of a maze: the pause menu, the question after the treasure, and the last notice.
 #include "ui/screens/maze/endings.h"
 
+#include "app/doors/maze_scene.h"
 #include "app/scenes/scene_loader.h"
 #include "app/util/strings.h"
 #include "data/static/records/maze.h"
@@ -10,6 +11,9 @@
 #include "ui/framework/parameters.h"
 #include "ui/framework/pause.h"
 #include "ui/screens/maze/maze_window.h"
+#include "ui/screens/maze/windows.h"
+
+constexpr _E_WINDOWS _UI_LANDWARRIOR_SHADY_NOTICE{148};
 
 void endExpedition(ExpeditionEnd why) {
     UIManager::PushUI(_UI_LANDWARRIOR_SHADY_NOTICE, ui::parameters(why));

@@ -1,4 +1,5 @@
 // The notes that tell where a maze lies: the handbook's page of them, and the deciphering of new ones.
+#include "app/doors/expedition.h"
 #include "app/global_config.h"
 #include "app/util/data_utils.h"
 #include "data/models/labyrinth.h"
@@ -16,6 +17,8 @@
 #include "ui/screens/maze/maze_window.h"
 
 namespace {
+
+constexpr _E_WINDOWS _UI_MAZE_NOTE_UNLOCKED{222};
 
 LabyrinthData& noteBook() {
     return LabyrinthData::getInstance();

@@ -4,6 +4,7 @@
 #include "data/static/localization.h"
 #include "game/maze/scene_mgr.h"
 #include "ui/screens/maze/maze_window.h"
+#include "ui/screens/maze/windows.h"
 
 namespace {
 

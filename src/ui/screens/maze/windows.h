@@ -3,6 +3,14 @@
 #include <functional>
 #include <string>
 
+#include "ui/framework/window_manager.h"
+
+inline constexpr _E_WINDOWS _UI_LANDWARRIOR_TROOPS_CONFIG{138};
+inline constexpr _E_WINDOWS _UI_LW_OPEN_CHEST{166};
+inline constexpr _E_WINDOWS _UI_LW_TIP{168};
+inline constexpr _E_WINDOWS _UI_LW_OVERWEIGHT{169};
+inline constexpr _E_WINDOWS _UI_LW_GAME_WIN{172};
+
 void openMazeBag(std::function<void()> healed);  // as it closes, when a salve has been used
 
 enum class ChestContent { loot, treasure, emptyTreasure };

@@ -7,6 +7,8 @@
 #include "ui/framework/window_manager.h"
 #include "ui/screens/plantation/shared.h"
 
+constexpr _E_WINDOWS _UI_PLANTATION_BUILDING_NEW_BUILD{235};
+
 namespace plantation {
 
 namespace {

@@ -8,6 +8,12 @@
 
 #include "data/models/plantation_helper.h"
 #include "ui/framework/widgets.h"
+#include "ui/framework/window_manager.h"
+
+inline constexpr _E_WINDOWS _UI_PLANTATION_BUILDING_LIST{233};
+inline constexpr _E_WINDOWS _UI_PLANTATION_BUILDING_DETAIL{234};
+inline constexpr _E_WINDOWS _UI_PLANTATION_BUILDING_NEW_BUILD_CONFIRM{236};
+inline constexpr _E_WINDOWS _UI_PLANTATION_UPGRADE{238};
 
 struct SDPlantBuilding;
 

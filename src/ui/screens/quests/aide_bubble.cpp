@@ -10,6 +10,8 @@
 
 namespace {
 
+constexpr _E_WINDOWS _UI_SHOW_AIDE_GUIDE{218};
+
 class UIShowAideGuide : public IUIBase {
 public:
     explicit UIShowAideGuide(const Present& present = {}, std::function<void()> shown = nullptr)

@@ -2,4 +2,8 @@
 #pragma once
 #include <functional>
 
+#include "ui/framework/window_manager.h"
+
+inline constexpr _E_WINDOWS _UI_TASK_GETREWARD{215};
+
 void offerTaskRewards(std::function<void()> allTaken);

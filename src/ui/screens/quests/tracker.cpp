@@ -2,6 +2,7 @@
 // away. It makes way for every view and dialog (ShownView).
 #include <algorithm>
 
+#include "app/doors/quest_book.h"
 #include "app/doors/sea.h"
 #include "data/models/hero.h"
 #include "data/models/task.h"

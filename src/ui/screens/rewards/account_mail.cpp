@@ -4,6 +4,7 @@
 #include "ui/framework/tables.h"
 #include "ui/framework/widgets.h"
 #include "ui/framework/window.h"
+#include "ui/screens/rewards/windows.h"
 
 class UIAccountMail : public IUIBase {
     static const ButtonTable<UIAccountMail> buttons;

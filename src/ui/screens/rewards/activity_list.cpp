@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <ctime>
 
+#include "app/doors/offers.h"
 #include "app/doors/quest_book.h"
 #include "data/models/activity_event.h"
 #include "data/models/hero.h"

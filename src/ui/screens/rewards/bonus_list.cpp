@@ -1,4 +1,5 @@
 // The bonus centre: six tabs of rewards beside their pages. Opening a tab asks the server anew.
+#include "app/doors/offers.h"
 #include "app/global_config.h"
 #include "app/scenes/reference_root.h"
 #include "app/scenes/scene_tags.h"
@@ -16,6 +17,7 @@
 #include "ui/screens/rewards/day_calendar.h"
 #include "ui/screens/rewards/online_page.h"
 #include "ui/screens/rewards/recharge_page.h"
+#include "ui/screens/rewards/windows.h"
 
 class UIBonusList : public IUIBase {
     struct Tab {

@@ -2,6 +2,7 @@
 // exchange and the description of a sail. The server alone knows who can pay.
 #include <algorithm>
 
+#include "app/doors/offers.h"
 #include "data/models/item_count.h"
 #include "data/models/reading.h"
 #include "data/static/localization.h"
@@ -13,6 +14,7 @@
 #include "ui/framework/layout.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/parameters.h"
+#include "ui/framework/prompt.h"
 #include "ui/framework/replies.h"
 #include "ui/framework/table_rows.h"
 #include "ui/framework/tables.h"
@@ -21,6 +23,9 @@
 #include "ui/framework/window_manager.h"
 
 namespace {
+
+constexpr _E_WINDOWS _UI_EXCHANG_OF_GOODS{180};
+constexpr _E_WINDOWS _UI_INFO_OF_GOODS{181};
 
 enum class HolidayGoods { item = 1, decoration = 2 };
 

@@ -1,4 +1,5 @@
 // The windows of the sail race: its course and times, its ranking, its prizes and its rules.
+#include "app/doors/offers.h"
 #include "app/doors/sea.h"
 #include "app/scenes/reference_root.h"
 #include "app/scenes/scene_loader.h"
@@ -25,6 +26,10 @@
 #include "ui/screens/rewards/reward_row.h"
 
 namespace {
+
+constexpr _E_WINDOWS _UI_SAIL_RACING_RANKING{177};
+constexpr _E_WINDOWS _UI_SAIL_RACING_REWARD{178};
+constexpr _E_WINDOWS _UI_SAIL_RACING_RULES{179};
 
 constexpr const char* NOT_KNOWN_YET = "-";
 

@@ -1,4 +1,5 @@
 #include "app/deployment.h"
+#include "app/doors/handbook.h"
 #include "app/platform/utils.h"
 #include "app/util/data_utils.h"
 #include "data/legacy/shop_data.h"

@@ -21,6 +21,7 @@
 #include "ui/screens/shipyard/chief.h"
 #include "ui/screens/shipyard/skin_guide.h"
 #include "ui/screens/shipyard/story_jobs.h"
+#include "ui/screens/shipyard/upgrade/upgrade_dialog.h"
 
 using namespace shipyard;
 

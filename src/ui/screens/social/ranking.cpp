@@ -1,4 +1,5 @@
 // The leaderboards.
+#include "app/doors/social.h"
 #include "data/models/rank_player.h"
 #include "data/models/reading.h"
 #include "data/static/records/activities.h"
@@ -16,6 +17,8 @@
 #include "ui/screens/social/user_info.h"
 
 namespace {
+
+constexpr _E_WINDOWS _UI_LAST_RANKING{133};
 
 using Players = std::vector<RankPlayerDetail>;
 

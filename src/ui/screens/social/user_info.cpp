@@ -11,6 +11,8 @@
 
 namespace {
 
+constexpr _E_WINDOWS _UI_COMMON_USER_INFO{135};
+
 class UIUserInfo : public IUIBase {
 public:
     UIUserInfo() = default;

@@ -2,6 +2,7 @@
 
 #include <utility>
 
+#include "app/doors/expedition.h"
 #include "app/doors/sea.h"
 #include "data/models/hero.h"
 #include "data/static/catalogue/pictures.h"

@@ -1,5 +1,6 @@
 #include "ui/screens/store/store.h"
 
+#include "app/doors/details.h"
 #include "app/scenes/scene.h"
 #include "data/static/localization.h"
 #include "engine/core/app.h"

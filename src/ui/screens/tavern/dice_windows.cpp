@@ -5,8 +5,11 @@
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/window.h"
 #include "ui/screens/tavern/visit.h"
+#include "ui/screens/tavern/windows.h"
 
 namespace {
+
+constexpr _E_WINDOWS _UI_TAVEN_GAMBLE_RESULT_2{131};
 
 // Any button closes it.
 class DiceWindow : public IUIBase {
@@ -28,9 +31,12 @@ class UIPubDiceStart : public DiceWindow {};
 
 class UIGambleRules : public DiceWindow {};
 
+constexpr _E_WINDOWS _UI_TAVEN_GAMBLE_RESULT_1{130};
 const Window<UIPubDice> table(_UI_TARVEN_GAMBLE), firstResult(_UI_TAVEN_GAMBLE_RESULT_1),
     secondResult(_UI_TAVEN_GAMBLE_RESULT_2);
+constexpr _E_WINDOWS _UI_TARVEN_GAMBLE_START{128};
 const Window<UIPubDiceStart> start(_UI_TARVEN_GAMBLE_START);
+constexpr _E_WINDOWS _UI_TARVEN_GAMBLE_RULES{129};
 const Window<UIGambleRules> rules(_UI_TARVEN_GAMBLE_RULES);
 
 }  // namespace

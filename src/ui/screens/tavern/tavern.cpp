@@ -14,6 +14,7 @@
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/window_manager.h"
 #include "ui/screens/loading/places.h"
+#include "ui/screens/tavern/windows.h"
 
 using namespace tavern;
 

@@ -1,10 +1,12 @@
 // The way into the unions: both side by side, each with the player's points and title in it.
+#include "app/doors/union.h"
 #include "ui/framework/parameters.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/widgets.h"
 #include "ui/framework/window.h"
 #include "ui/framework/window_manager.h"
 #include "ui/screens/union/rules.h"
+#include "ui/screens/union/windows.h"
 
 class UIUnionSelect : public IUIBase {
     struct Card {

@@ -10,6 +10,7 @@
 #include "ui/framework/window.h"
 #include "ui/framework/window_manager.h"
 #include "ui/screens/union/rules.h"
+#include "ui/screens/union/windows.h"
 
 using unions::UnionItem;
 

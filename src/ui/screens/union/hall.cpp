@@ -1,5 +1,6 @@
 // The hall of one union. Its guard greets the player, and its buttons open the titles, the shop and the
 // exchange over it, one at a time. The parameter is the union's kind.
+#include "app/doors/details.h"
 #include "app/doors/store.h"
 #include "data/models/hero.h"
 #include "data/static/localization.h"
@@ -13,6 +14,7 @@
 #include "ui/framework/window.h"
 #include "ui/framework/window_manager.h"
 #include "ui/screens/union/rules.h"
+#include "ui/screens/union/windows.h"
 
 class UIUnion : public IUIBase {
     enum class BUTTON_TYPE { titles, shop, exchange };

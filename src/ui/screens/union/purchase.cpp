@@ -8,6 +8,8 @@
 
 namespace {
 
+constexpr _E_WINDOWS _UI_UNION_BUY_ITEM{207};
+
 using unions::Buy, unions::UnionItem;
 
 class UIUnionBuyItem : public IUIBase {

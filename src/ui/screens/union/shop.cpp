@@ -12,6 +12,7 @@
 #include "ui/framework/window.h"
 #include "ui/framework/window_manager.h"
 #include "ui/screens/union/purchase.h"
+#include "ui/screens/union/windows.h"
 
 using unions::UnionItem;
 

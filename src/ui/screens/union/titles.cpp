@@ -1,4 +1,5 @@
 // The player's title in one union, the way to the next, and its claiming. The parameter is the union's kind.
+#include "app/doors/details.h"
 #include "app/doors/story_dialogues.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
@@ -11,6 +12,7 @@
 #include "ui/framework/window.h"
 #include "ui/framework/window_manager.h"
 #include "ui/screens/union/rules.h"
+#include "ui/screens/union/windows.h"
 
 class UIUnionTitle : public IUIBase {
     static const ButtonTable<UIUnionTitle> buttons;

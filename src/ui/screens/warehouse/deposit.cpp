@@ -16,6 +16,8 @@
 
 namespace {
 
+constexpr _E_WINDOWS _UI_COMMON_PERSONAL_ITEM{187};
+
 class UICommonPersonalItem : public IUIBase {
 public:
     explicit UICommonPersonalItem(std::function<void()> left = nullptr) : left(std::move(left)) {}

@@ -12,6 +12,10 @@
 
 namespace {
 
+constexpr _E_WINDOWS _UI_WAREHOUSE_ITEM{184};
+constexpr _E_WINDOWS _UI_WAREHOUSE_EXPAND{189};
+constexpr _E_WINDOWS _UI_WAREHOUSE_HELP{190};
+
 class WarehouseDialog : public IUIBase {
 protected:
     void showFee(int fee) {

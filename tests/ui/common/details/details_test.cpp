@@ -1,3 +1,5 @@
+#include "app/doors/details.h"
+
 #include "app/doors/store.h"
 #include "app/scenes/scene_tags.h"
 #include "data/legacy/shop_data.h"

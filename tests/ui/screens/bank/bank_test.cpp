@@ -8,6 +8,7 @@
 #include "net/proto/wire.h"
 #include "support/screen_test.h"
 #include "ui/common/common.h"
+#include "ui/framework/prompt.h"
 
 namespace {
 

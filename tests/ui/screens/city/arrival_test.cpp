@@ -1,4 +1,5 @@
 // The jobs that follow an arrival: the story, reports, unlocked buttons, the help guide and the rating.
+#include "app/doors/quest_book.h"
 #include "app/doors/sea_map.h"
 #include "app/doors/story.h"
 #include "city_test.h"
@@ -6,6 +7,7 @@
 #include "data/static/records/windows.h"
 #include "engine/java/java.h"
 #include "support/test_tables.h"
+#include "ui/common/progress/unlock_window.h"
 
 namespace {
 

@@ -1,4 +1,5 @@
 // Who is let into the buildings, and what the soldier and the aide say.
+#include "app/doors/quest_book.h"
 #include "app/global_config.h"
 #include "city_test.h"
 #include "data/legacy/shop_data.h"
@@ -6,6 +7,7 @@
 #include "engine/ui/controls.h"
 #include "net/protocol.h"
 #include "support/test_tables.h"
+#include "ui/common/story/present.h"
 
 namespace {
 

@@ -4,6 +4,7 @@
 #include "app/doors/main_city.h"
 #include "app/doors/nation_war.h"
 #include "app/doors/pirates.h"
+#include "app/doors/quest_book.h"
 #include "app/util/data_utils.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
@@ -12,6 +13,7 @@
 #include "net/protocol.h"
 #include "support/screen_test.h"
 #include "support/test_tables.h"
+#include "ui/framework/prompt.h"
 #include "ui/framework/widgets.h"
 #include "ui/screens/city/main_city.h"
 

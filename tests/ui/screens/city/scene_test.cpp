@@ -2,6 +2,7 @@
 #include "app/scenes/scene.h"
 
 #include "app/doors/main_city.h"
+#include "app/doors/offers.h"
 #include "app/doors/story.h"
 #include "app/global_config.h"
 #include "city_test.h"

@@ -1,5 +1,7 @@
 // Where the buttons lead, and what the hints and the man with the side task offer.
 #include "app/doors/companions.h"
+#include "app/doors/handbook.h"
+#include "app/doors/offers.h"
 #include "app/doors/store.h"
 #include "city_test.h"
 #include "support/test_tables.h"

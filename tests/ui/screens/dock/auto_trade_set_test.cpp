@@ -1,5 +1,6 @@
 #include "app/doors/auto_trade.h"
 #include "dock_test.h"
+#include "ui/framework/prompt.h"
 
 namespace {
 

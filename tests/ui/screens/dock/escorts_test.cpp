@@ -2,6 +2,7 @@
 #include "data/legacy/thing_names.h"
 #include "data/legacy/world_records.h"
 #include "dock_test.h"
+#include "ui/common/cities/city_list.h"
 
 namespace {
 

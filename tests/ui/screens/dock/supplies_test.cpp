@@ -1,5 +1,6 @@
 #include "dock_test.h"
 #include "net/protocol.h"
+#include "ui/framework/prompt.h"
 
 namespace {
 

@@ -1,5 +1,6 @@
 #include "app/doors/handbook.h"
 
+#include "app/doors/expedition.h"
 #include "app/doors/store.h"
 #include "app/doors/story.h"
 #include "app/doors/story_dialogues.h"
@@ -9,6 +10,8 @@
 #include "net/protocol.h"
 #include "support/screen_test.h"
 #include "support/test_tables.h"
+#include "ui/framework/prompt.h"
+#include "ui/screens/handbook/landscapes.h"
 #include "ui/screens/handbook/unlock_rules.h"
 
 namespace handbook {

@@ -1,3 +1,4 @@
+#include "app/doors/handbook.h"
 #include "app/util/data_utils.h"
 #include "data/static/records/guides.h"
 #include "engine/ui/scroll.h"

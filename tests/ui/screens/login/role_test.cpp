@@ -1,5 +1,7 @@
 // The character: its creation, its window and its deletion.
+#include "app/doors/handbook.h"
 #include "app/doors/loading.h"
+#include "app/doors/login.h"
 #include "app/doors/novice_story.h"
 #include "app/doors/sea.h"
 #include "app/util/data_utils.h"
@@ -16,6 +18,8 @@
 #include "support/test_tables.h"
 #include "ui/common/typing/input_rules.h"
 #include "ui/framework/enter_game.h"
+#include "ui/framework/prompt.h"
+#include "ui/screens/login/windows.h"
 
 namespace {
 

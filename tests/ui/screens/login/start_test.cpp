@@ -2,6 +2,7 @@
 #include "data/static/records/start.h"
 
 #include "app/deployment.h"
+#include "app/doors/login.h"
 #include "app/platform/utils.h"
 #include "app/server_list.h"
 #include "data/models/account_helper.h"
@@ -15,6 +16,7 @@
 #include "support/screen_test.h"
 #include "support/test_tables.h"
 #include "ui/common/typing/input_rules.h"
+#include "ui/screens/login/windows.h"
 
 namespace {
 

@@ -4,6 +4,7 @@
 #include "data/models/hero.h"
 #include "net/proto/wire.h"
 #include "support/screen_test.h"
+#include "ui/common/progress/union_points.h"
 #include "ui/framework/window_manager.h"
 #include "ui/screens/market/merchant_tips.h"
 #include "ui/screens/market/order_views.h"

@@ -2,6 +2,7 @@
 #include "net/proto/wire.h"
 #include "support/maze_test.h"
 #include "ui/framework/widgets.h"
+#include "ui/screens/maze/windows.h"
 
 namespace {
 

@@ -1,4 +1,5 @@
 #include "app/doors/loading.h"
+#include "app/doors/maze_scene.h"
 #include "app/doors/social.h"
 #include "data/legacy/thing_names.h"
 #include "engine/ui/controls.h"
@@ -6,9 +7,11 @@
 #include "net/requests/senders.h"
 #include "support/maze_test.h"
 #include "ui/framework/joystick.h"
+#include "ui/framework/prompt.h"
 #include "ui/framework/widgets.h"
 #include "ui/screens/maze/dungeon_tile_map.h"
 #include "ui/screens/maze/hud/effects.h"
+#include "ui/screens/maze/windows.h"
 
 namespace {
 

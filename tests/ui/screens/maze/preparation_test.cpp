@@ -1,9 +1,11 @@
 #include "game/maze/preparation.h"
 
+#include "app/doors/expedition.h"
 #include "app/doors/sea.h"
 #include "app/doors/store.h"
 #include "net/proto/wire.h"
 #include "support/maze_test.h"
+#include "ui/framework/prompt.h"
 
 namespace {
 

@@ -6,6 +6,7 @@
 #include "net/protocol.h"
 #include "support/plain_screen.h"
 #include "support/screen_test.h"
+#include "ui/framework/prompt.h"
 
 namespace {
 

@@ -5,6 +5,7 @@
 #include "engine/ui/controls.h"
 #include "net/proto/wire.h"
 #include "support/screen_test.h"
+#include "ui/framework/prompt.h"
 
 namespace {
 

@@ -8,6 +8,7 @@
 #include "net/protocol.h"
 #include "support/screen_test.h"
 #include "support/test_tables.h"
+#include "ui/framework/prompt.h"
 #include "ui/framework/quantity_slider.h"
 
 namespace {

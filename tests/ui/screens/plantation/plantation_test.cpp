@@ -1,9 +1,12 @@
+#include "app/doors/plantation.h"
+
 #include "data/models/city.h"
 #include "data/models/hero.h"
 #include "net/proto/wire.h"
 #include "net/requests/senders.h"
 #include "support/screen_test.h"
 #include "ui/framework/clocks.h"
+#include "ui/framework/prompt.h"
 #include "ui/screens/plantation/shared.h"
 
 namespace plantation {

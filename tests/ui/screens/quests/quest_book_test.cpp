@@ -7,6 +7,7 @@
 #include "support/screen_test.h"
 #include "support/test_tables.h"
 #include "support/wire_json.h"
+#include "ui/common/progress/union_points.h"
 
 namespace {
 

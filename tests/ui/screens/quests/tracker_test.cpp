@@ -1,3 +1,4 @@
+#include "app/doors/quest_book.h"
 #include "app/doors/sea.h"
 #include "data/models/hero.h"
 #include "data/models/task.h"
@@ -7,6 +8,7 @@
 #include "ui/common/story/present.h"
 #include "ui/framework/dialog.h"
 #include "ui/screens/quests/quest_book.h"
+#include "ui/screens/quests/reward_popup.h"
 
 namespace {
 

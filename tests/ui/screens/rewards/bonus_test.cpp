@@ -1,6 +1,7 @@
 // The bonus centre, and the sign-in screen that shares two of its pages.
 #include "data/models/bonus.h"
 
+#include "app/doors/details.h"
 #include "app/doors/offers.h"
 #include "app/events.h"
 #include "app/global_config.h"
@@ -11,6 +12,7 @@
 #include "net/proto/wire.h"
 #include "support/screen_test.h"
 #include "support/test_tables.h"
+#include "ui/framework/prompt.h"
 
 namespace {
 

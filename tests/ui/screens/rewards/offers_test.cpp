@@ -12,6 +12,7 @@
 #include "net/requests/senders.h"
 #include "support/sea_test.h"
 #include "support/test_tables.h"
+#include "ui/framework/prompt.h"
 
 namespace {
 

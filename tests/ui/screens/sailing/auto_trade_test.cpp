@@ -7,6 +7,7 @@
 #include "data/models/port.h"
 #include "net/proto/wire.h"
 #include "support/sea_test.h"
+#include "ui/framework/prompt.h"
 
 namespace {
 

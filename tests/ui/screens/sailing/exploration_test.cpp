@@ -1,3 +1,6 @@
+#include "app/doors/details.h"
+#include "app/doors/expedition.h"
+#include "app/doors/proficiency.h"
 #include "app/doors/sea.h"
 #include "data/models/land_warrior.h"
 #include "engine/core/app.h"

@@ -2,6 +2,8 @@
 // by when nothing is open any more that holds them.
 #include <set>
 
+#include "app/doors/auto_trade.h"
+#include "app/doors/offers.h"
 #include "app/doors/sea_map.h"
 #include "data/models/task.h"
 #include "host/desktop/finder.h"
@@ -10,6 +12,7 @@
 #include "ui/framework/open_views.h"
 #include "ui/framework/pause.h"
 #include "ui/framework/views.h"
+#include "ui/screens/quests/reward_popup.h"
 #include "ui/screens/sailing/hud/main_view.h"
 
 namespace {

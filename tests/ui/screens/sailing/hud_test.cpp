@@ -1,5 +1,6 @@
 // The HUD's readouts and panels, the landing, and the discovery of a city.
 #include "app/doors/nation_war.h"
+#include "app/doors/offers.h"
 #include "app/doors/quest_book.h"
 #include "app/doors/sea.h"
 #include "app/util/data_utils.h"

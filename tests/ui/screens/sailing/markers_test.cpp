@@ -11,6 +11,7 @@
 #include "support/test_tables.h"
 #include "support/wire_json.h"
 #include "ui/common/voyages/cell_map.h"
+#include "ui/screens/sailing/exploration/windows.h"
 #include "ui/screens/sailing/markers/finds.h"
 #include "ui/screens/sailing/markers/npc_ship.h"
 #include "ui/screens/sailing/markers/route_arrows.h"

@@ -1,3 +1,4 @@
+#include "app/doors/quest_book.h"
 #include "app/doors/sea_map.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/account.h"

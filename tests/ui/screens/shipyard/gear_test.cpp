@@ -8,6 +8,7 @@
 #include "ui/screens/shipyard/gear/comparison.h"
 #include "ui/screens/shipyard/unsaved_edit.h"
 #include "ui/screens/shipyard/upgrade/upgrade_bill.h"
+#include "ui/screens/shipyard/upgrade/upgrade_dialog.h"
 #include "yard_test.h"
 
 namespace {

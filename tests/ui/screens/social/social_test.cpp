@@ -13,6 +13,7 @@
 #include "net/requests/arguments.h"
 #include "support/plain_screen.h"
 #include "support/screen_test.h"
+#include "ui/framework/prompt.h"
 #include "ui/screens/social/chat_lines.h"
 
 namespace {

@@ -1,5 +1,7 @@
 #include "ui/screens/store/store.h"
 
+#include "app/doors/details.h"
+#include "app/doors/expedition.h"
 #include "app/doors/main_city.h"
 #include "app/scenes/scene.h"
 #include "data/legacy/city_kinds.h"

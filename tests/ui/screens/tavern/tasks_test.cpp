@@ -1,5 +1,6 @@
 #include "tavern_test.h"
 #include "ui/common/common.h"
+#include "ui/common/story/present.h"
 
 namespace {
 

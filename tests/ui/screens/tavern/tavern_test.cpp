@@ -1,5 +1,7 @@
 #include "tavern_test.h"
 
+#include "ui/screens/tavern/windows.h"
+
 namespace {
 
 TEST_F(TavernTest, TheBarGirlBringsAHiddenTopBarBack) {

@@ -1,4 +1,5 @@
 #include "app/doors/novice_story.h"
+#include "app/doors/reconnection.h"
 #include "app/scenes/scene_tags.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"

@@ -1,4 +1,5 @@
 // The lessons of the shipyard, the market and the dock.
+#include "app/doors/reconnection.h"
 #include "app/util/data_utils.h"
 #include "data/models/hero.h"
 #include "host/desktop/finder.h"

@@ -2,6 +2,7 @@
 // player who taps what is offered, under every kind of mischief. The sea has first_voyage_test.cpp.
 #include <set>
 
+#include "app/doors/reconnection.h"
 #include "app/scenes/scene_tags.h"
 #include "data/models/hero.h"
 #include "engine/core/app.h"
@@ -12,6 +13,7 @@
 #include "support/screen_test.h"
 #include "support/wild_messages.h"
 #include "ui/framework/enter_game.h"
+#include "ui/framework/window_manager.h"
 #include "ui/screens/tutorial/guided_screen.h"
 #include "ui/screens/tutorial/progress.h"
 

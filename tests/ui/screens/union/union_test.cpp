@@ -1,3 +1,5 @@
+#include "app/doors/union.h"
+
 #include "app/doors/story_dialogues.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/account.h"
@@ -6,7 +8,9 @@
 #include "net/proto/wire.h"
 #include "support/screen_test.h"
 #include "support/test_tables.h"
+#include "ui/framework/prompt.h"
 #include "ui/screens/union/rules.h"
+#include "ui/screens/union/windows.h"
 
 namespace {
 

@@ -1,6 +1,9 @@
+#include "app/doors/warehouse.h"
+
 #include "data/models/hero.h"
 #include "net/proto/wire.h"
 #include "support/screen_test.h"
+#include "ui/framework/prompt.h"
 #include "ui/screens/warehouse/rules.h"
 
 namespace {

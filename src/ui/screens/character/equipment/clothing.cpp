@@ -1,5 +1,6 @@
 #include "ui/screens/character/equipment/clothing.h"
 
+#include "app/doors/details.h"
 #include "app/util/strings.h"
 #include "data/legacy/shop_data.h"
 #include "ui/common/details/detail_view.h"

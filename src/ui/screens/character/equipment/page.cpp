@@ -9,8 +9,11 @@
 #include "ui/framework/window_manager.h"
 #include "ui/screens/character/equipment/change_view.h"
 #include "ui/screens/character/equipment/outfit_view.h"
+#include "ui/screens/character/windows.h"
 
 namespace {
+
+constexpr _E_WINDOWS _UI_CENTER_CHARACTER_EQUIP_CHANGE{191};
 
 using Wear = std::function<void(const EquipableItemData& piece)>;  // all zeros to take off
 

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "app/doors/details.h"
 #include "app/scenes/scene.h"
 #include "data/legacy/shop_data.h"
 #include "data/static/records/items.h"

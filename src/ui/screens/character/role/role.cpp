@@ -23,6 +23,7 @@
 #include "ui/screens/character/page_tools.h"
 #include "ui/screens/character/role/rules.h"
 #include "ui/screens/character/role/wanted_flags.h"
+#include "ui/screens/character/windows.h"
 
 namespace {
 

@@ -7,6 +7,7 @@
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/window.h"
 #include "ui/screens/character/role/wanted_flags.h"
+#include "ui/screens/character/windows.h"
 
 std::vector<Widget*> showWantedFlags(
     Widget& caption, const Widget* pattern, std::string_view name, std::span<const WantedInfoData> wanted) {

@@ -15,6 +15,7 @@
 #include "ui/framework/window.h"
 #include "ui/framework/window_manager.h"
 #include "ui/screens/character/page_tools.h"
+#include "ui/screens/character/windows.h"
 
 namespace {
 

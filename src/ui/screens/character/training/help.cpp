@@ -8,6 +8,8 @@
 
 namespace {
 
+constexpr _E_WINDOWS _UI_CENTER_HELP{141};
+
 class UICenterCharactorSkillHelp : public IUIBase {
 public:
     explicit UICenterCharactorSkillHelp(const std::string& text = "", const std::string& title = "")

@@ -19,6 +19,8 @@
 
 namespace {
 
+constexpr _E_WINDOWS _UI_CENTER_CHARACTOR_LEARN{147};
+
 class UICenterSkillLearn : public IUIBase {
 public:
     explicit UICenterSkillLearn(int skillId = 0, std::function<void(int)> trained = nullptr)

@@ -1,4 +1,5 @@
 // The page of the skills that grow with use.
+#include "app/doors/proficiency.h"
 #include "data/models/center_character.h"
 #include "data/static/records/skills.h"
 #include "net/proto/wire.h"
@@ -14,6 +15,7 @@
 #include "ui/framework/window_manager.h"
 #include "ui/screens/character/training/rules.h"
 #include "ui/screens/character/training/windows.h"
+#include "ui/screens/character/windows.h"
 
 class UICenterCharactorSkillPro : public IUIBase {
     static constexpr const char* LIST = "listview_content";

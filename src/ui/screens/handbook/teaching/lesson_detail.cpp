@@ -7,6 +7,7 @@
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/window.h"
 #include "ui/screens/handbook/article.h"
+#include "ui/screens/handbook/teaching/lessons.h"
 
 namespace {
 

@@ -1,6 +1,7 @@
 // The HUD of an expedition. It runs the clock that eats the supplies, and has the buttons; its figures, the
 // battles, the treasure and the effects are parts of their own.
 #include "app/app_helper.h"
+#include "app/doors/maze_scene.h"
 #include "app/doors/social.h"
 #include "game/maze/expedition_clock.h"
 #include "game/maze/scene_mgr.h"

@@ -9,6 +9,7 @@
 #include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/screens/maze/endings.h"
+#include "ui/screens/maze/windows.h"
 
 static constexpr int FIRST_MEMBER_SLOT = LandWarriorData::LEADER_SLOT + 1;
 

@@ -10,6 +10,7 @@
 #include "ui/common/looks/shine.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/screens/maze/hud/status.h"
+#include "ui/screens/maze/windows.h"
 
 namespace {
 

@@ -22,6 +22,8 @@
 #include "ui/screens/nationwar/amounts.h"
 #include "ui/screens/nationwar/command/dialogs.h"
 
+constexpr _E_WINDOWS _UI_COMMAND_ROOM{223};
+
 using namespace nationwar;
 
 namespace {

@@ -9,6 +9,8 @@
 #include "ui/framework/window_manager.h"
 #include "ui/screens/nationwar/command/dialogs.h"
 
+constexpr _E_WINDOWS _UI_COMMON_SEND{226};
+
 using namespace nationwar;
 
 class UICommonSend : public IUIBase {

@@ -7,6 +7,9 @@
 #include "ui/screens/nationwar/amounts.h"
 #include "ui/screens/nationwar/command/dialogs.h"
 
+constexpr _E_WINDOWS _UI_COST_BY_COIN{227};
+constexpr _E_WINDOWS _UI_NUM_PAD{228};
+
 using namespace nationwar;
 
 // The window below it stays within reach. Each key is told at once.

@@ -9,6 +9,8 @@
 
 namespace {
 
+constexpr _E_WINDOWS _UI_BATTLE_WARNING{210};
+
 constexpr int LAST_PROTECTED_LEVEL = 9;
 
 std::string inColour(const std::string& markup, const std::string& colour) {

@@ -6,6 +6,7 @@
 #include "ui/framework/tables.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/window.h"
+#include "ui/screens/sailing/exploration/windows.h"
 
 namespace {
 

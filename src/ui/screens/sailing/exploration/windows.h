@@ -4,7 +4,19 @@
 #include <functional>
 
 #include "app/hold.h"
+#include "ui/framework/window_manager.h"
 #include "ui/screens/sailing/exploration/findings.h"
+
+inline constexpr _E_WINDOWS _UI_SAIL_EXPLORE_SHIP_ACTION{139};
+inline constexpr _E_WINDOWS _UI_SAIL_EXPLORE_EVENTS{143};
+inline constexpr _E_WINDOWS _UI_SAIL_SEARCH_RESULT{145};
+inline constexpr _E_WINDOWS _UI_SAIL_SCOUT_RESULT{146};
+inline constexpr _E_WINDOWS _UI_NEW_LAND_SPACE{149};
+inline constexpr _E_WINDOWS _UI_EXPLORE_SALVAGE_RESULT{155};
+inline constexpr _E_WINDOWS _UI_SAIL_EXPLORE_INFO{157};
+inline constexpr _E_WINDOWS _UI_PROFICIENCY_LEVER_UP{158};
+inline constexpr _E_WINDOWS _UI_SAIL_FLOATING{159};
+inline constexpr _E_WINDOWS _UI_EXPLORE_WARN{165};
 
 // The crew at work: a bar fills, and then the result is due. The window stays under that one until it is
 // closed.

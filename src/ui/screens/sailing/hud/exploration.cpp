@@ -1,5 +1,6 @@
 #include "ui/screens/sailing/hud/exploration.h"
 
+#include "app/doors/expedition.h"
 #include "data/models/hero.h"
 #include "data/models/land_warrior.h"
 #include "data/models/reading.h"
@@ -8,6 +9,7 @@
 #include "net/requests/senders.h"
 #include "ui/framework/window.h"
 #include "ui/framework/window_manager.h"
+#include "ui/screens/sailing/exploration/windows.h"
 #include "ui/screens/sailing/markers/finds.h"
 
 using Kind = CONFIRM_INDEX_EXPLORE;

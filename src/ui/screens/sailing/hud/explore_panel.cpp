@@ -1,10 +1,12 @@
 #include "ui/screens/sailing/hud/explore_panel.h"
 
+#include "app/doors/quest_book.h"
 #include "app/util/data_utils.h"
 #include "data/models/activity_event.h"
 #include "data/static/records/sailing.h"
 #include "ui/framework/views.h"
 #include "ui/framework/window_manager.h"
+#include "ui/screens/sailing/exploration/windows.h"
 
 namespace {
 

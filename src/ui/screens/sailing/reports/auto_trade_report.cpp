@@ -1,6 +1,7 @@
 // The panel that tells what an automatic trade is doing. It also paces the ship: the days stand still while
 // it shows a stop, and the next leg begins when that has played.
 #include "app/app_helper.h"
+#include "app/doors/auto_trade.h"
 #include "app/util/strings.h"
 #include "data/static/localization.h"
 #include "engine/core/random.h"

@@ -1,4 +1,5 @@
 // What an automatic trade has made, in how long and at how many stops. The sea stands still under it.
+#include "app/doors/auto_trade.h"
 #include "app/doors/sea.h"
 #include "data/static/localization.h"
 #include "game/sea/auto_trade.h"

@@ -1,5 +1,6 @@
 #include "ui/screens/sailing/reports/offline.h"
 
+#include "app/doors/quest_book.h"
 #include "app/doors/sea_map.h"
 #include "data/models/account.h"
 #include "data/models/hero.h"

@@ -9,6 +9,8 @@
 
 namespace {
 
+constexpr _E_WINDOWS _UI_SHIP_STRATEGY{121};
+
 constexpr std::array TACTIC_BUTTONS = {"button_tactics_1", "button_tactics_1_0", "button_tactics_1_1"};
 
 using Chosen = std::function<void(NR_SHIP_STRATEGY)>;

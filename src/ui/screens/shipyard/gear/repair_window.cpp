@@ -20,6 +20,8 @@
 
 namespace {
 
+constexpr _E_WINDOWS _UI_SHIPYARD_REPAIR_EQUIP{163};
+
 constexpr int PIECES_A_ROW = 5;
 
 bool needsRepair(const wire::EquipmentDefine* piece) {

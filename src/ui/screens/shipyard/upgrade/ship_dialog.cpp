@@ -11,6 +11,8 @@
 
 namespace {
 
+constexpr _E_WINDOWS _UI_SHIPYARD_SHIP_UPGRADE_DIALOG{241};
+
 // Each of the two has a level of its own.
 std::string proficienciesOf(const SHIP_RES& ship) {
     if (ship.proficiency_need < 0 || ship.extra_proficiency < 0) return "";

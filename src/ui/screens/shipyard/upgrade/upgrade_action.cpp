@@ -5,6 +5,8 @@
 
 namespace {
 
+constexpr _E_WINDOWS _UI_UOGRANDE_ACTION{244};
+
 constexpr int ANIMATION = 3703;
 
 class UIUpgradeAction : public IUIBase {

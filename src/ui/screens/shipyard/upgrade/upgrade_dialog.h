@@ -6,7 +6,12 @@
 #include "ui/framework/replies.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/window.h"
+#include "ui/framework/window_manager.h"
 #include "ui/screens/shipyard/upgrade/upgrade_bill.h"
+
+inline constexpr _E_WINDOWS _UI_SHIPYARD_SHIP_UPGRADE{240};
+inline constexpr _E_WINDOWS _UI_SHIPYARD_ENHANCE_UPGRADE{242};
+inline constexpr _E_WINDOWS _UI_SHIPYARD_ENHANCE_UPGRADE_DIALOG{243};
 
 class UpgradeDialog : public IUIBase {
 public:
