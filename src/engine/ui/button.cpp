@@ -108,6 +108,7 @@ void Button::drawDefaultLook(Canvas& canvas) const {
     if (title().empty()) return;
     Lettering shown = caption;
     if (theme::isDark(face)) shown.setColour(bright() ? theme::readable(caption.colour()) : theme::MUTED);
+    if (theme::drawSign(canvas, box(), title(), shown.colour())) return;
     shown.shrinkToWidth(size().width - TITLE_MARGIN);
     shown.drawText(canvas, box());
 }

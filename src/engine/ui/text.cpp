@@ -48,7 +48,7 @@ void Text::draw(Canvas& canvas) const {
     Widget::draw(canvas);
     if (const auto* button = as<Button>(parent()); button && !button->enabled())
         return drawText(canvas, box(), [](Colour) { return theme::MUTED; });
-    const bool mayBeDark = theme::isDark(colour()) || string().find('<') != std::string::npos;
+    const bool mayBeDark = theme::readable(colour()) != colour() || string().find('<') != std::string::npos;
     drawText(canvas, box(), mayBeDark && !standsOnLightGround() ? theme::readable : nullptr);
 }
 

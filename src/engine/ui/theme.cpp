@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <map>
 #include <vector>
 
 #include "engine/graphics/canvas.h"
@@ -64,6 +65,45 @@ void drawRound(Canvas& canvas, const Rect& box, float edge, Colour colour) {
                 .shade = mix(colour, WHITE, edge > 0 ? 0.12f : 0.04f)});
 }
 
+// What buttons bear in place of a title, as lines in a square that reaches from -1 to 1.
+using Line = std::vector<Point>;
+const std::pair<std::string_view, std::vector<Line>> SIGNS[] = {
+    {"X", {{{-0.7f, -0.7f}, {0.7f, 0.7f}}, {{-0.7f, 0.7f}, {0.7f, -0.7f}}}},
+    {"+", {{{-0.8f, 0}, {0.8f, 0}}, {{0, -0.8f}, {0, 0.8f}}}},
+    {"-", {{{-0.8f, 0}, {0.8f, 0}}}},
+    {"<", {{{0.35f, 0.75f}, {-0.4f, 0}, {0.35f, -0.75f}}}},
+    {">", {{{-0.35f, 0.75f}, {0.4f, 0}, {-0.35f, -0.75f}}}},
+    {"?", {{{-0.45f, 0.5f}, {-0.32f, 0.75f}, {0, 0.86f}, {0.32f, 0.75f}, {0.45f, 0.48f}, {0.32f, 0.2f},
+               {0, -0.05f}, {0, -0.3f}},
+              {{0, -0.8f}, {0, -0.82f}}}},
+};
+
+float distance(Point here, const Line& line) {
+    float nearest = 2;
+    for (size_t i = 1; i < line.size(); ++i) {
+        const Point way = line[i] - line[i - 1], reach = here - line[i - 1];
+        const float along = (reach.x * way.x + reach.y * way.y) / (way.x * way.x + way.y * way.y);
+        nearest = std::min(nearest, (reach - way * std::clamp(along, 0.f, 1.f)).length());
+    }
+    return nearest;
+}
+
+Picture signPicture(const std::vector<Line>& lines) {
+    constexpr int SIDE = 40;
+    constexpr float HALF_A_STROKE = 0.16f;
+    std::vector<uint8_t> rgba;
+    for (int y = 0; y < SIDE; ++y) {
+        for (int x = 0; x < SIDE; ++x) {
+            const Point here = {(x + 0.5f) * 2 / SIDE - 1, 1 - (y + 0.5f) * 2 / SIDE};
+            float nearest = 2;
+            for (const Line& line : lines) nearest = std::min(nearest, distance(here, line));
+            const float cover = std::clamp(0.5f + (HALF_A_STROKE - nearest) * SIDE / 2, 0.f, 1.f);
+            rgba.insert(rgba.end(), {255, 255, 255, uint8_t(std::lround(cover * 255))});
+        }
+    }
+    return Picture(Texture::fromPixels(SIDE, SIDE, rgba).get());
+}
+
 // With its corners cut off.
 void drawEdge(Canvas& canvas, const Rect& box, float width, Colour colour) {
     const Rect inside = inset(box, width);
@@ -89,15 +129,30 @@ bool isDark(Colour colour) {
 }
 
 Colour readable(Colour ink) {
-    if (!isDark(ink)) return ink;
+    constexpr float WEAKEST = 125, LEGIBLE = 150;
+    const float light = brightness(ink);
     const auto [weakest, strongest] = std::minmax({ink.red, ink.green, ink.blue});
-    const bool isColourful = strongest - weakest > 70;
-    return isColourful ? mix(ink, WHITE, 0.35f) : mix(ink, PARCHMENT, 0.92f);
+    if (strongest - weakest <= 70) return isDark(ink) ? mix(ink, PARCHMENT, 0.92f) : ink;
+    return light < WEAKEST ? mix(ink, WHITE, (LEGIBLE - light) / (255 - light)) : ink;
 }
 
 void drawButton(Canvas& canvas, const Rect& box, State state, Colour face, Colour edge) {
     drawRound(canvas, box, 0, inState(face, state));
     if (edge.alpha) drawRound(canvas, box, 2, inState(edge, state));
+}
+
+bool drawSign(Canvas& canvas, const Rect& box, std::string_view sign, Colour colour) {
+    static const auto& pictures = *new std::map<std::string_view, Picture>([] {
+        std::map<std::string_view, Picture> drawn;
+        for (const auto& [name, lines] : SIGNS) drawn.emplace(name, signPicture(lines));
+        return drawn;
+    }());
+    const auto found = pictures.find(sign);
+    if (found == pictures.end()) return false;
+    const float side = std::min({box.width * 0.7f, box.height * 0.5f, 28.f});
+    const Point centre = box.centre();
+    found->second.draw(canvas, {centre.x - side / 2, centre.y - side / 2, side, side}, {.shade = colour});
+    return true;
 }
 
 void drawWell(Canvas& canvas, const Rect& box, Colour ground, Colour edge) {

@@ -34,6 +34,9 @@ bool isDark(Colour colour);
 Colour readable(Colour ink);  // on navy: a dark one is made light, and keeps its hue
 
 void drawButton(Canvas& canvas, const Rect& box, State state, Colour face = STEEL, Colour edge = BRASS);
+// Draws the titles "X", "+", "-", "<", ">" and "?" as signs. False for any other.
+bool drawSign(Canvas& canvas, const Rect& box, std::string_view sign, Colour colour);
+
 void drawWell(Canvas& canvas, const Rect& box, Colour ground, Colour edge);  // what is filled or typed into
 void drawFilling(Canvas& canvas, const Rect& box, Colour colour);
 void drawTick(Canvas& canvas, const Rect& box, Colour colour);

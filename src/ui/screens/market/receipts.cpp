@@ -56,12 +56,6 @@ public:
         addSum(ui::tip("TIP_PUP_SAILOR_RECRUIT_FEE"), ui::numSegment(terms.fee));
     }
 
-    // For one of three lines, where the view is made for four.
-    void centre() {
-        if (const Widget* row = ui::find(view, SUM_ROW); row && list)
-            list->setY(list->position().y - row->bounds().height / 2);
-    }
-
 private:
     static constexpr const char *SUM_ROW = "panel_2/panel_silver_2", *CAPTION = "label_force_relation",
                                 *AMOUNT = "label_buy_num";
@@ -82,7 +76,6 @@ void buyItemSuccess(UIBasicLayer& screen, const Trade& purchase) {
     receipt.addThing(ui::tip("TIP_EXCHANGE_BUY_RESULT"), purchase.traded);
     receipt.addTax(purchase.tax, purchase.taxAmount);
     receipt.addSum(ui::tip("TIP_PUP_SAILOR_RECRUIT_COST"), ui::numSegment(purchase.totalPrice));
-    receipt.centre();
 }
 
 void sellItemSuccess(
@@ -105,7 +98,6 @@ void createOrderSellSuccess(UIBasicLayer& screen, const OrderTerms& terms) {
     Receipt receipt(screen, ui::tip("TIP_EXCHANGE_ORDER_TITLE"));
     receipt.addCharges(terms);
     receipt.addSum(ui::tip("TIP_EXCHANGE_ORDER_INCOME"), ui::numSegment(terms.profit()));
-    receipt.centre();
 }
 
 std::string nticItemName(const std::string& name) {

@@ -10,7 +10,6 @@
 #include "ui/common/common.h"
 #include "ui/common/progress/union_points.h"
 #include "ui/framework/guide_hints.h"
-#include "ui/framework/marquee.h"
 #include "ui/framework/window_manager.h"
 #include "ui/screens/market/city_demands.h"
 #include "ui/screens/market/merchant_tips.h"
@@ -38,7 +37,6 @@ SellPage::SellPage(UIBasicLayer& market, Licence& licence)
 void SellPage::open() {
     openOnGoods();
     ui::onTap(view(), "button_info", [this] { protocol().getCityDemands(&screen); });
-    ui::scrollText(view(), "panel_content/text_r", Localization::GetLocalDict("IDS_POPULAR_GOODS_DES"));
     askForList();
     hintOnce("button_sell");
 }

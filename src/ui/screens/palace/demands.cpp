@@ -80,6 +80,7 @@ void Demands::showDemand(int place, const wire::DevGoodsDetails* demand) {
     const bool isWanted = demand && !isMet(demand);
     ui::show(card, {"image_item", "label_items_name"}, demand != nullptr);
     ui::setTag(card, "button_provide", place);
+    ui::show(card, "button_provide", demand != nullptr);
     ui::setTouchable(card, "button_provide", demand != nullptr);
     ui::setBright(card, "button_provide", isWanted);
     ui::setLook(card, "button_provide/image_r", isWanted ? Look::normal : Look::grey);

@@ -68,7 +68,7 @@ std::string productName(int typeId) {
 std::string materialsText(int typeId) {
     const std::string list = joined(PlantationDataHelper::FetchBuildingProduceMaterial(typeId),
         [](const auto& material) { return getGoodsName(material.first) + " " + ui::times(material.second); });
-    return list.empty() ? Localization::GetLocalDict("IDS_MATERIAL") : labelled("IDS_MATERIAL", list);
+    return list.empty() ? Localization::GetLocalDict("IDS_MATERIAL_NONE") : labelled("IDS_MATERIAL", list);
 }
 
 std::string productivityText(const NRPlantationBuilding& building) {

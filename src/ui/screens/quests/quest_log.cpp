@@ -18,7 +18,7 @@ constexpr int MOST_CHAPTERS = 200;
 TaskEntry chapterEntry(int chapter) {
     const MAINTASKSTORYINFO* story = tables().getMainTaskStoryByNationAndChapter(hero().nation, chapter);
     return {
-        TaskCategory::main, chapter, "[" + ui::tip("TIP_PUP_TASK_FINISH") + "]" + (story ? story->name : "")};
+        TaskCategory::main, chapter, stateMark(ui::tip("TIP_PUP_TASK_FINISH")) + (story ? story->name : "")};
 }
 
 TaskEntry companionEntry(int companionId, int taskId) {
@@ -94,7 +94,7 @@ TaskEntry QuestLog::sideEntry(bool canDeliver) const {
     if (!held->sideTask) return {TaskCategory::side, 0, ui::tip("TIP_SIDE_NO_TASK_NAME")};
     const int id = held->sideTask->taskId;
     const TaskStage stage = stageOf(held->sideTask);
-    return {TaskCategory::side, id, "(" + stageText(stage) + ")" + tables().m_sideTasks[id].title,
+    return {TaskCategory::side, id, stateMark(stageText(stage)) + tables().m_sideTasks[id].title,
         stage != TaskStage::underWay || canDeliver};
 }
 

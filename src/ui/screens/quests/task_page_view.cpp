@@ -41,6 +41,28 @@ void showItem(Widget* row, const std::string& slot, const ThingAmount& item) {
     ui::setTag(cell, "image_goods", int(item.kind));
 }
 
+struct Amount {
+    const char *icon, *label;
+    int64_t amount;
+};
+
+// Leaves out what is 0. The others move up, to the places that the file gives.
+void showWhatCounts(Widget* row, std::initializer_list<Amount> amounts) {
+    std::vector<std::pair<Point, Point>> places;
+    for (const auto& [icon, label, amount] : amounts)
+        if (const Widget* image = ui::find(row, icon), *text = ui::find(row, label); image && text)
+            places.emplace_back(image->position(), text->position());
+    if (places.size() < amounts.size()) return;
+    auto place = places.begin();
+    for (const auto& [icon, label, amount] : amounts) {
+        ui::show(row, {icon, label}, amount != 0);
+        if (amount == 0) continue;
+        ui::find(row, icon)->setPosition(place->first);
+        ui::find(row, label)->setPosition(place->second);
+        ++place;
+    }
+}
+
 void showRewards(Widget* row, const TaskRewards& rewards) {
     ui::setMoney(row, "label_silver_num", rewards.coins);
     ui::setMoney(row, "label_n_num", rewards.golds);
@@ -52,8 +74,11 @@ void showRewards(Widget* row, const TaskRewards& rewards) {
             ui::setTag(row, "image_n", sailorCoin->tag());
     ui::setNumber(row, "label_exp_num", rewards.exp);
     ui::setNumber(row, "label_r_num", rewards.fame);
-    ui::show(row, {"image_sailor", "label_sailor_num"}, rewards.sailorCoins.has_value());
     ui::setMoney(row, "label_sailor_num", rewards.sailorCoins.value_or(0));
+    showWhatCounts(
+        row, {{"image_silver", "label_silver_num", rewards.coins}, {"image_n", "label_n_num", rewards.golds},
+                 {"image_sailor", "label_sailor_num", rewards.sailorCoins.value_or(0)},
+                 {"image_exp", "label_exp_num", rewards.exp}, {"image_r", "label_r_num", rewards.fame}});
 
     ui::show(row, "panel_force relation", rewards.forceId > 0);
     if (rewards.forceId > 0) ui::setFlag(row, "image_country", rewards.forceId);

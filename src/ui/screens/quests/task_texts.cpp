@@ -8,9 +8,9 @@ namespace {
 
 using enum ui::RichTag;
 
-std::string withMark(const std::string& mark, const std::string& name) {
+std::string withMark(const std::string& state, const std::string& name) {
     return wrapTaskText(
-        wrapTaskText("[" + mark + "]", font, task_colour::DONE) + wrapTaskText(name, font, task_colour::NAME),
+        wrapTaskText(stateMark(state), font, task_colour::DONE) + wrapTaskText(name, font, task_colour::NAME),
         html);
 }
 
@@ -18,6 +18,10 @@ std::string withMark(const std::string& mark, const std::string& name) {
 
 std::string wrapTaskText(const std::string& text, ui::RichTag tag, int colour) {
     return ui::wrapRichText(text, tag, colour);
+}
+
+std::string stateMark(const std::string& state) {
+    return "(" + state + ") ";
 }
 
 std::string withNewMark(const std::string& name) {

@@ -15,7 +15,9 @@ namespace task_colour {
 inline constexpr int BODY = 1, HEADING = 2, DONE = 3, NAME = 20;
 }
 
-// "[New]Red Sails", with the mark in green.
+std::string stateMark(const std::string& state);  // "(New) ", before a name
+
+// "(New) Red Sails", with the mark in green.
 std::string withNewMark(const std::string& name);
 std::string withFinishedMark(const std::string& name);
 

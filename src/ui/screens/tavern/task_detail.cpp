@@ -36,6 +36,7 @@ void showRewards(Widget* item, const TaskRewards& rewards) {
     ui::setMoney(item, "label_silver_num", rewards.coins);
     ui::setIcon(item, "image_n", getItemIconPath(int(*rewards.inPlaceOfGolds), IMAGE_ICON_BIG));
     ui::setMoney(item, "label_n_num", rewards.golds);
+    ui::show(item, {"image_n", "label_n_num"}, rewards.golds > 0);
     ui::setNumber(item, "label_exp_num", rewards.exp);
     ui::setNumber(item, "label_r_num", rewards.fame);
     ui::show(item, "panel_force_relation", rewards.forceId != 0);

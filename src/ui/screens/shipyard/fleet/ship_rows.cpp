@@ -24,7 +24,7 @@ void confirmTextColor(Widget* row, Attribute attribute) {
 
 // Each of the two numbers has half of its cell.
 void showGauge(Widget* row, const std::string& label, int now, int most) {
-    constexpr float HALF_A_CELL = 38;
+    constexpr float HALF_A_CELL = 48;
     const std::string nowLabel = label + "_1", mostLabel = label + "_2";
     ui::setText(row, nowLabel, ui::numSegment(now) + "/");
     ui::setNumber(row, mostLabel, most);
