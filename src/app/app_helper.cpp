@@ -2,6 +2,7 @@
 
 #include <atomic>
 
+#include "app/doors/session.h"
 #include "app/events.h"
 #include "app/ticker.h"
 #include "engine/core/app.h"

@@ -3,6 +3,7 @@
 #include <optional>
 
 #include "app/debug_log.h"
+#include "app/doors/session.h"
 #include "app/events.h"
 #include "app/global_state.h"
 #include "app/platform/gpgs_manager.h"

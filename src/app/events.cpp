@@ -1,13 +1,8 @@
 #include "app/events.h"
 
 #include <utility>
-#include <variant>
 
 #include "app/subscription_count.h"
-
-using PlainCall = std::function<void()>;
-using TextCall = std::function<void(const std::string&)>;
-using ListCall = std::function<void(NREventManager::Texts&)>;
 
 static int subscriptionsHeld = 0;
 
@@ -16,8 +11,9 @@ int subscriptionCount() {
 }
 
 struct NREventManager::NREventer {
-    std::variant<PlainCall, TextCall, ListCall> call;
-    const NRBasicObject* owner;
+    const Call call;
+    const bool takesValue;
+    const NRBasicObject* const owner;
     bool removed = false;  // for a push under way, which still holds it
 };
 
@@ -30,58 +26,35 @@ NREventManager::~NREventManager() {
     subscriptionsHeld = 0;
 }
 
-void NREventManager::RegEvent0(ENUM_TYPE id, PlainCall call, NRBasicObject* owner) {
-    if (call) subscribe(id, {std::move(call), owner});
+void NREventManager::RegEvent0(EventName event, const std::function<void()>& call, NRBasicObject* owner) {
+    if (call) subscribe(event, false, owner, [call](const void*) { call(); });
 }
 
-void NREventManager::RegEvent1(ENUM_TYPE id, TextCall call, NRBasicObject* owner) {
-    if (call) subscribe(id, {std::move(call), owner});
-}
-
-void NREventManager::RegEvent10(ENUM_TYPE id, ListCall call, NRBasicObject* owner) {
-    if (call) subscribe(id, {std::move(call), owner});
-}
-
-void NREventManager::subscribe(ENUM_TYPE id, NREventer subscription) {
-    auto& list = getInstance().subscriptions[id];
+void NREventManager::subscribe(EventName event, bool takesValue, const NRBasicObject* owner, Call call) {
+    auto& list = getInstance().subscriptions[event];
     for (const auto& other : list)
-        if (other->owner == subscription.owner && other->call.index() == subscription.call.index()) return;
-    list.push_back(std::make_shared<NREventer>(std::move(subscription)));
+        if (other->owner == owner && other->takesValue == takesValue) return;
+    list.push_back(std::make_shared<NREventer>(std::move(call), takesValue, owner));
     ++subscriptionsHeld;
 }
 
-void NREventManager::PushEvent(ENUM_TYPE id) {
-    push(id, nullptr, nullptr);
-}
-
-void NREventManager::PushEvent(ENUM_TYPE id, const std::string& text) {
-    push(id, &text, nullptr);
-}
-
-void NREventManager::PushEvent(ENUM_TYPE id, Texts& texts) {
-    push(id, nullptr, &texts);
-}
-
-void NREventManager::push(ENUM_TYPE id, const std::string* text, Texts* texts) {
+void NREventManager::push(EventName event, const void* value) {
     if (!exists()) return;
-    const auto snapshot = getInstance().subscriptions[id];
-    for (const auto& subscription : snapshot) {
-        if (subscription->removed) continue;
-        if (const auto* call = std::get_if<PlainCall>(&subscription->call)) (*call)();
-        if (const auto* call = std::get_if<TextCall>(&subscription->call); call && text) (*call)(*text);
-        if (const auto* call = std::get_if<ListCall>(&subscription->call); call && texts) (*call)(*texts);
-    }
+    if (getInstance().watcher) getInstance().watcher(event);
+    const auto snapshot = getInstance().subscriptions[event];
+    for (const auto& subscription : snapshot)
+        if (!subscription->removed) subscription->call(value);
 }
 
-void NREventManager::UnRegEvent(ENUM_TYPE id, const NRBasicObject* owner) {
+void NREventManager::UnRegEvent(EventName event, const NRBasicObject* owner) {
     if (!exists()) return;
-    remove(getInstance().subscriptions[id], owner);
-    remove(getInstance().subscriptions[id], nullptr);
+    remove(getInstance().subscriptions[event], owner);
+    remove(getInstance().subscriptions[event], nullptr);
 }
 
 void NREventManager::UnRegEventByRefObj(const NRBasicObject* owner) {
     if (!exists()) return;
-    for (auto& [id, list] : getInstance().subscriptions) remove(list, owner);
+    for (auto& [event, list] : getInstance().subscriptions) remove(list, owner);
 }
 
 void NREventManager::remove(List& list, const NRBasicObject* owner) {

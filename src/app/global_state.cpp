@@ -2,6 +2,8 @@
 
 #include <utility>
 
+#include "app/doors/session.h"
+
 using enum E_G_LOGIN_STATE;
 
 NRGlobalState::NRGlobalState() {

@@ -6,6 +6,7 @@
 
 #include "app/deployment.h"
 #include "app/doors/reconnection.h"
+#include "app/doors/session.h"
 #include "app/events.h"
 #include "app/platform/utils.h"
 #include "app/util/hashes.h"

@@ -1,6 +1,7 @@
 // Who is logged in, and the ways in which that ends.
 #include "net/protocol.h"
 
+#include "app/doors/session.h"
 #include "app/events.h"
 #include "app/global_state.h"
 #include "app/util/data_utils.h"

@@ -4,6 +4,7 @@
 #include <utility>
 
 #include "app/app_helper.h"
+#include "app/doors/session.h"
 #include "app/server_list.h"
 #include "engine/core/log.h"
 #include "engine/scene/node.h"

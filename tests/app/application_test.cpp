@@ -2,6 +2,7 @@
 
 #include "app/app_helper.h"
 #include "app/audio.h"
+#include "app/doors/session.h"
 #include "app/events.h"
 #include "app/global_state.h"
 #include "app/scenes/scene_manager.h"

@@ -10,6 +10,7 @@
 #include <sstream>
 #include <thread>
 
+#include "app/doors/session.h"
 #include "app/platform/activity.h"
 #include "app/platform/gpgs_manager.h"
 #include "app/platform/utils.h"

@@ -2,6 +2,7 @@
 #include "app/doors/loading.h"
 #include "app/doors/login.h"
 #include "app/doors/maze_scene.h"
+#include "app/doors/session.h"
 #include "app/events.h"
 #include "app/global_state.h"
 #include "app/scenes/scene_loader.h"

@@ -1,6 +1,7 @@
 #include "app/server_list.h"
 
 #include "app/doors/reconnection.h"
+#include "app/doors/session.h"
 #include "app/util/data_utils.h"
 #include "engine/files/settings.h"
 #include "engine/http/http.h"

@@ -4,6 +4,7 @@
 
 #include "app/analytics.h"
 #include "app/app_helper.h"
+#include "app/doors/session.h"
 #include "app/events.h"
 #include "app/global_config.h"
 #include "app/global_state.h"
@@ -12,6 +13,7 @@
 #include "app/ticker.h"
 #include "engine/graphics/textures.h"
 #include "support/game_test.h"
+#include "ui/framework/views.h"
 
 namespace {
 
@@ -26,24 +28,19 @@ struct Ticker : NRGlobalTicker {
     void Tick(float) override { call(); }
 };
 
-TEST_F(Services, APushReachesItsOwnShapeAndThePlainSubscribersOnceEach) {
+TEST_F(Services, APushReachesWhoTakesItsValueAndWhoDoesNotOnceEach) {
+    constexpr Event<int> COUNTED{"counted"};
     NRBasicObject owner;
     std::string heard;
     Bus::RegEvent1(
-        EVT_VIEW_OPENED, [&](const std::string& text) { heard += text; }, &owner);
-    Bus::RegEvent10(
-        EVT_VIEW_OPENED, [&](Bus::Texts& texts) { heard += std::exchange(texts[0], "seen"); }, &owner);
+        COUNTED, [&](int number) { heard += std::to_string(number); }, &owner);
     Bus::RegEvent0(
-        EVT_VIEW_OPENED, [&] { heard += "."; }, &owner);
+        COUNTED, [&] { heard += "."; }, &owner);
     Bus::RegEvent0(
-        EVT_VIEW_OPENED, [&] { heard += "twice"; }, &owner);
-
-    Bus::Texts list = {"list"};
-    Bus::PushEvent(EVT_VIEW_OPENED);
-    Bus::PushEvent(EVT_VIEW_OPENED, "text");
-    Bus::PushEvent(EVT_VIEW_OPENED, list);
-    EXPECT_EQ(heard, ".text.list.");
-    EXPECT_EQ(list[0], "seen");
+        COUNTED, [&] { heard += "twice"; }, &owner);
+    Bus::PushEvent(COUNTED, 1);
+    Bus::PushEvent(COUNTED, 2);
+    EXPECT_EQ(heard, "1.2.");
 }
 
 TEST_F(Services, APushSkipsWhoLeavesOrJoinsWhileItIsUnderWay) {
@@ -129,7 +126,7 @@ TEST_F(Services, ALogoutIsAnnouncedOnceAndBeforeTheServicesForget) {
     globalState().setLoginState(E_G_LOGIN_STATE::loggedIn);
 
     // The logout is pushed from within the error, before the record hears of that.
-    EXPECT_EQ(events(), (std::vector{EVT_LOGOUT, EVT_NET_ERROR, EVT_LOGIN}));
+    EXPECT_EQ(events(), (std::vector<EventName>{EVT_LOGOUT, EVT_NET_ERROR, EVT_LOGIN}));
     EXPECT_EQ(service.cleared, 1);
     EXPECT_EQ(NRGlobalConfig::GetConfigValue("max_notes"), 3);
 }

@@ -1,3 +1,4 @@
+#include "app/doors/session.h"
 #include "app/doors/story.h"
 #include "app/global_state.h"
 #include "data/models/hero.h"

@@ -4,6 +4,7 @@
 #include <thread>
 
 #include "app/app_helper.h"
+#include "app/doors/session.h"
 #include "app/global_state.h"
 #include "data/models/hero.h"
 #include "net/frame.h"

@@ -1,4 +1,5 @@
 // The worker and its state machine, against the server without sockets.
+#include "app/doors/session.h"
 #include "app/events.h"
 #include "app/global_config.h"
 #include "net/link_machine.h"

@@ -15,28 +15,9 @@
 #include "support/test_tables.h"
 #include "ui/framework/window_manager.h"
 
-namespace {
-
-struct BusRecord : NRBasicObject {
-    std::vector<ENUM_TYPE> ids;
-    std::map<ENUM_TYPE, std::string> texts;
-
-    BusRecord() {
-        for (int number = 0; number < EVENT_ID_LIMIT; ++number) {
-            const auto id = ENUM_TYPE(number);
-            NREventManager::RegEvent0(
-                id, [this, id] { ids.push_back(id); }, this);
-            NREventManager::RegEvent1(
-                id, [this, id](const std::string& text) { texts[id] = text; }, this);
-        }
-    }
-};
-
-}  // namespace
-
 struct GameTest::Running {
     NRSingle registry;
-    BusRecord bus;
+    std::vector<EventName> events;
     KeysForTexts keys;
     std::map<_E_WINDOWS, std::string> windows;
 };
@@ -53,6 +34,9 @@ GameTest::~GameTest() {
 void GameTest::start() {
     running = std::make_unique<Running>();
     startServer();
+    NREventManager::getInstance().watcher = [this](EventName event) {
+        if (running) running->events.push_back(event);
+    };
     UIManager::getInstance().watcher = [this](_E_WINDOWS id, const std::string& parameter) {
         if (running) running->windows[id] = parameter;
     };
@@ -92,21 +76,16 @@ void GameTest::owns(const Totals& totals) {
         if (total) serverRemembers(name, std::to_string(*total));
 }
 
-int GameTest::pushed(ENUM_TYPE id) const {
+int GameTest::pushed(EventName id) const {
     return std::ranges::count(events(), id);
 }
 
-std::string GameTest::pushedText(ENUM_TYPE id) const {
-    return running->bus.texts[id];
-}
-
-const std::vector<ENUM_TYPE>& GameTest::events() const {
-    return running->bus.ids;
+const std::vector<EventName>& GameTest::events() const {
+    return running->events;
 }
 
 void GameTest::forgetEvents() {
-    running->bus.ids.clear();
-    running->bus.texts.clear();
+    running->events.clear();
 }
 
 std::optional<std::string> GameTest::askedFor(_E_WINDOWS id) const {

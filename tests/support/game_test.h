@@ -12,7 +12,6 @@
 #include <vector>
 
 #include "app/doors/door.h"
-#include "app/event_ids.h"
 #include "app/util/data_utils.h"
 #include "data/things.h"
 #include "support/engine_test.h"
@@ -37,9 +36,8 @@ protected:
     void owns(const Totals& totals);
 
     // The bus since the start, or since forgetEvents().
-    int pushed(ENUM_TYPE id) const;              // how often
-    std::string pushedText(ENUM_TYPE id) const;  // what it carried last
-    const std::vector<ENUM_TYPE>& events() const;
+    int pushed(EventName id) const;  // how often
+    const std::vector<EventName>& events() const;
     void forgetEvents();
 
     // The parameter with which the window was last asked for, also one that is not built; none if it was not.
@@ -62,6 +60,16 @@ protected:
             return Result();
         });
         return *calls;
+    }
+
+    // What an event carries, each time from now on.
+    template <class Value>
+    const std::vector<Value>& hear(const Event<Value>& event) {
+        const auto values = std::make_shared<std::vector<Value>>();
+        afterwards.push_back([values] {});
+        NREventManager::RegEvent1(
+            event, [values](const Value& value) { values->push_back(value); }, nullptr);
+        return *values;
     }
 
 private:

@@ -2,6 +2,7 @@
 #pragma once
 #include <thread>
 
+#include "app/doors/session.h"
 #include "app/events.h"
 #include "app/global_state.h"
 #include "app/server_list.h"

@@ -3,11 +3,17 @@
 #include <map>
 
 #include "app/doors/door.h"
+#include "app/events.h"
 #include "net/proto/message.h"
 #include "ui/framework/window_manager.h"
 
 inline constexpr _E_WINDOWS _UI_SAIL_AUTOTRADE_REPORT{116};
 inline constexpr _E_WINDOWS _UI_SAIL_AUTOTRADE_RESULT{120};
+
+inline constexpr Event<> EVT_AUTO_TRADE_FINISHED{"EVT_AUTO_TRADE_FINISHED"};
+inline constexpr Event<> EVT_AUTO_TRADE_STOP_REACHED{"EVT_AUTO_TRADE_STOP_REACHED"};
+inline constexpr Event<> EVT_AUTO_TRADE_LEG_START{"EVT_AUTO_TRADE_LEG_START"};
+inline constexpr Event<> EVT_AUTO_TRADE_NEGOTIATE{"EVT_AUTO_TRADE_NEGOTIATE"};
 
 namespace doors {
 

@@ -1,7 +1,13 @@
 // The story that a new hero plays through before the first city.
 #pragma once
 #include "app/doors/door.h"
+#include "app/events.h"
 #include "engine/scene/node.h"
+
+inline constexpr Event<> EVT_GUIDE_BATTLE_STEP{"EVT_GUIDE_BATTLE_STEP"};
+inline constexpr Event<> EVT_GUIDE_ENEMY_SHIP_HINT{"EVT_GUIDE_ENEMY_SHIP_HINT"};
+inline constexpr Event<> EVT_GUIDE_ENEMY_SHIP_CLICKED{"EVT_GUIDE_ENEMY_SHIP_CLICKED"};
+inline constexpr Event<> EVT_GUIDE_ECONOMIC_SKILL_CLICKED{"EVT_GUIDE_ECONOMIC_SKILL_CLICKED"};
 
 namespace doors {
 

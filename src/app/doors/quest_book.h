@@ -1,9 +1,12 @@
 // The book of the player's tasks.
 #pragma once
 #include "app/doors/door.h"
+#include "app/events.h"
 #include "ui/framework/window_manager.h"
 
 inline constexpr _E_WINDOWS _UI_TASKNOTICE{115};
+
+inline constexpr Event<> EVT_QUEST_BOOK_CLOSED{"EVT_QUEST_BOOK_CLOSED"};
 
 enum class QuestBookPage { tasks = 0, events = 1 };
 

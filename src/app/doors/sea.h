@@ -1,7 +1,10 @@
 #pragma once
 #include "app/doors/door.h"
+#include "app/events.h"
 #include "app/hold.h"
 #include "engine/scene/node.h"
+
+inline constexpr Event<bool> EVT_SHIP_STOP_STATE{"EVT_SHIP_STOP_STATE"};  // whether she stands
 
 namespace doors {
 

@@ -1,5 +1,8 @@
 #pragma once
 #include "app/doors/door.h"
+#include "app/events.h"
+
+inline constexpr Event<> EVT_GUIDE_STORE_CLOSED{"EVT_GUIDE_STORE_CLOSED"};
 
 // No gold is on sale: the first two lead to the silver page.
 enum class StorePage { offers = 0, gold = 1, silver = 2, blackMarket = 3, sailorHouse = 4, luckyChest = 5 };

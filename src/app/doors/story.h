@@ -3,8 +3,16 @@
 #include <vector>
 
 #include "app/doors/door.h"
+#include "app/events.h"
 #include "data/things.h"
 #include "net/proto/message.h"
+
+inline constexpr Event<> EVT_DRAMA_BG_CLICKED{"EVT_DRAMA_BG_CLICKED"};
+inline constexpr Event<int> EVT_DRAMA_COMPLETED{"EVT_DRAMA_COMPLETED"};  // its index
+inline constexpr Event<> EVT_DRAMA_ENDED{"EVT_DRAMA_ENDED"};
+inline constexpr Event<int> EVT_DRAMA_OPTION_CHOSEN{"EVT_DRAMA_OPTION_CHOSEN"};  // counts from 0
+inline constexpr Event<int> EVT_DRAMA_SPAWN_BUFF{"EVT_DRAMA_SPAWN_BUFF"};        // the buff's row
+inline constexpr Event<> EVT_MAIN_ACTION_RESUME{"EVT_MAIN_ACTION_RESUME"};
 
 struct Reply;
 

@@ -7,10 +7,15 @@
 #include <string>
 #include <vector>
 
+#include "app/events.h"
 #include "app/singleton.h"
 #include "data/things.h"
 #include "engine/core/geometry.h"
 #include "net/proto/message.h"
+
+inline constexpr Event<> EVT_MONEY_CHANGED{"EVT_MONEY_CHANGED"};
+inline constexpr Event<> EVT_PROGRESS_CHANGED{"EVT_PROGRESS_CHANGED"};
+inline constexpr Event<> EVT_WANTED_STATUS_CHANGED{"EVT_WANTED_STATUS_CHANGED"};
 
 struct Reply;
 

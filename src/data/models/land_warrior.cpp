@@ -163,7 +163,7 @@ void LandWarriorData::SetMemberDataHp(int slot, int hp) {
     const auto found = team.find(slot);
     if (found == team.end()) return;
     found->second->hp = std::max(std::min(hp, found->second->maxHp), 0);
-    NREventManager::PushEvent(EVT_MAZE_MEMBER_HP_CHANGED, std::to_string(slot));
+    NREventManager::PushEvent(EVT_MAZE_MEMBER_HP_CHANGED, slot);
 }
 
 void LandWarriorData::AddMemberHp() {

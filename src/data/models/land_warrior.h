@@ -10,8 +10,15 @@
 #include <string>
 #include <vector>
 
+#include "app/events.h"
 #include "data/models/global_data.h"
 #include "data/models/item_count.h"
+
+inline constexpr Event<> EVT_MAZE_BAG_CHANGED{"EVT_MAZE_BAG_CHANGED"};
+inline constexpr Event<> EVT_MAZE_BAG_SIZE_CHANGED{"EVT_MAZE_BAG_SIZE_CHANGED"};
+inline constexpr Event<> EVT_MAZE_SUPPLY_CHANGED{"EVT_MAZE_SUPPLY_CHANGED"};
+inline constexpr Event<> EVT_MAZE_MAIN_HP_CHANGED{"EVT_MAZE_MAIN_HP_CHANGED"};
+inline constexpr Event<int> EVT_MAZE_MEMBER_HP_CHANGED{"EVT_MAZE_MEMBER_HP_CHANGED"};  // of the slot
 
 struct MemberData {
     int id = 0;       // of the captain or companion; the leader has the character's

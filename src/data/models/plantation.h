@@ -5,8 +5,11 @@
 #include <map>
 #include <vector>
 
+#include "app/events.h"
 #include "data/models/global_data.h"
 #include "net/proto/message.h"
+
+inline constexpr Event<> EVT_PLANTATION_CHANGED{"EVT_PLANTATION_CHANGED"};
 
 enum class _E_PLANTATION_STATUS : int { unknown = -1, notOwned = 0, working = 1, upgrading = 3 };
 

@@ -6,8 +6,11 @@
 #include <string>
 #include <vector>
 
+#include "app/events.h"
 #include "app/singleton.h"
 #include "net/proto/message.h"
+
+inline constexpr Event<> EVT_TASK_DATA_CHANGED{"EVT_TASK_DATA_CHANGED"};
 
 enum class NR_TASK_NOTICE_TYPE : int { none = 0, secondary, main, companion, side };
 

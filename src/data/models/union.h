@@ -3,8 +3,11 @@
 #pragma once
 #include <vector>
 
+#include "app/events.h"
 #include "data/models/global_data.h"
 #include "net/proto/message.h"
+
+inline constexpr Event<> EVT_UNION_RANK_UPGRADED{"EVT_UNION_RANK_UPGRADED"};
 
 // Requests and tables number the unions from 1.
 enum class TITLE_TYPE : int { battle = 0, trade = 1, none = 2 };

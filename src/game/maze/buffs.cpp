@@ -6,6 +6,7 @@
 #include "data/models/land_warrior.h"
 #include "data/static/records/maze.h"
 #include "data/sums.h"
+#include "game/maze/events.h"
 #include "game/maze/records.h"
 #include "net/requests/senders.h"
 
@@ -53,7 +54,7 @@ void LWSceneCharacterBuff::DoOnceBuffEffect(LWCharacterData& target) const {
     apply(blood, target.charHP, &LandWarriorData::AddMemberHpByPercent);
     apply(attack, target.charATK, &LandWarriorData::AddMemberAtkByPercent);
     apply(defence, target.charDef, &LandWarriorData::AddMemberDefByPercent);
-    NREventManager::PushEvent(EVT_MAZE_HERO_BUFF, std::to_string(buffId));
+    NREventManager::PushEvent(EVT_MAZE_HERO_BUFF, buffId);
 }
 
 void LWSceneCharacterBuffMgr::AddBuff(int buffId) {

@@ -3,6 +3,7 @@
 #include "app/util/strings.h"
 #include "data/static/records/maze.h"
 #include "engine/graphics/sprite.h"
+#include "game/maze/events.h"
 #include "game/maze/scene_mgr.h"
 #include "ui/framework/parameters.h"
 
@@ -34,10 +35,10 @@ void LWEntityChest::OnTickEntity(float) {
     const HeroWatch::Sight sight = watch.tick(*this, record.viewRadius);
     if (sight == HeroWatch::Sight::near && !holding && !maze().GetHero()->getCharData().busyState) {
         hold(true);
-        NREventManager::PushEvent(EVT_MAZE_CHEST_SHOW, ui::parameters(record.teId, insId));
+        NREventManager::PushEvent(EVT_MAZE_CHEST_SHOW, {record.teId, insId});
     } else if (sight == HeroWatch::Sight::far && holding) {
         hold(false);
-        NREventManager::PushEvent(EVT_MAZE_CHEST_HIDE, std::to_string(record.teId));
+        NREventManager::PushEvent(EVT_MAZE_CHEST_HIDE);
     }
 }
 

@@ -1,5 +1,6 @@
 #include "game/maze/hero.h"
 
+#include "game/maze/events.h"
 #include "game/maze/sounds.h"
 #include "ui/framework/joystick.h"
 

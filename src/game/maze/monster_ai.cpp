@@ -1,5 +1,6 @@
 #include "game/maze/monster_ai.h"
 
+#include "game/maze/events.h"
 #include "game/maze/scene_mgr.h"
 
 namespace {
@@ -120,6 +121,6 @@ E_LW_AI_STATE LWAIFighting::OnTick(LWAIContext& context, float frameTime) {
     const auto alpha = float(1 - (fadeTimer += frameTime) / FADE_SECONDS);
     engaged = alpha <= VANISHES_AT;
     for (LWEntityCharacter* fighter : {&owner, prey}) fighter->SetCharacterOpacity(engaged ? 0 : alpha * 255);
-    if (engaged) NREventManager::PushEvent(EVT_MAZE_FIGHTING, std::to_string(owner.getCharData().waveId));
+    if (engaged) NREventManager::PushEvent(EVT_MAZE_FIGHTING, owner.getCharData().waveId);
     return E_LW_AI_STATE::fighting;
 }

@@ -1,5 +1,6 @@
 #include "game/maze/npc.h"
 
+#include "app/doors/story.h"
 #include "app/doors/story_dialogues.h"
 #include "app/util/strings.h"
 #include "data/static/records/maze.h"
@@ -47,11 +48,10 @@ void LWEntityNpc::letHeroGo() {
     if (remainingTriggers <= 0) RemoveMe();
 }
 
-void LWEntityNpc::OnNpcOptionSelect(const std::string& index) {
-    if (engaged)
-        maze().AppendCmd<LWCommandNpcEventHandle>(record.sdDataId, limitedSum(StrUtils::toInt(index), 1));
+void LWEntityNpc::OnNpcOptionSelect(int index) {
+    if (engaged) maze().AppendCmd<LWCommandNpcEventHandle>(record.sdDataId, limitedSum(index, 1));
 }
 
-void LWEntityNpc::OnNpcDramaBuffEvent(const std::string& buffId) {
-    if (engaged) maze().AppendCmd<LWCommandSpawnInGameBuff>(StrUtils::toInt(buffId));
+void LWEntityNpc::OnNpcDramaBuffEvent(int buffId) {
+    if (engaged) maze().AppendCmd<LWCommandSpawnInGameBuff>(buffId);
 }

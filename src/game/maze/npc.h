@@ -21,6 +21,6 @@ private:
 
     void DoNpcEvent();
     void letHeroGo();
-    void OnNpcOptionSelect(const std::string& index);
-    void OnNpcDramaBuffEvent(const std::string& buffId);
+    void OnNpcOptionSelect(int index);
+    void OnNpcDramaBuffEvent(int buffId);
 };

@@ -11,6 +11,7 @@
 #include "data/static/records/presentation.h"
 #include "data/sums.h"
 #include "engine/core/log.h"
+#include "game/maze/events.h"
 #include "game/maze/scene_mgr.h"
 #include "net/proto/wire.h"
 #include "net/requests/senders.h"
@@ -69,11 +70,7 @@ void LWRoundRunner::InitRunner() {
     running = unsettled = false;
     roles.clear();
     frames.clear();
-    NREventManager::RegEvent1(EVT_MAZE_FIGHTING, OnLandWarriorFighting, this);
-}
-
-void LWRoundRunner::OnLandWarriorFighting(const std::string& waveId) {
-    RequestLWBattleRound(StrUtils::toInt(waveId));
+    NREventManager::RegEvent1(EVT_MAZE_FIGHTING, RequestLWBattleRound, this);
 }
 
 void LWRoundRunner::RequestLWBattleRound(int waveId) {

@@ -39,7 +39,6 @@ private:
     float endTimer = 0;
     int backgroundId = 0;
 
-    static void OnLandWarriorFighting(const std::string& waveId);
     static void RequestLWBattleRound(int waveId);
     void ParseUsers(wire::MazeBattleData** entries, size_t count, bool isHero);
     std::vector<LWRoundRole*> FetchRoundRole(bool isHero);

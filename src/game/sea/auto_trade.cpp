@@ -4,6 +4,7 @@
 
 #include "app/app_helper.h"
 #include "app/doors/auto_trade.h"
+#include "app/doors/session.h"
 #include "app/util/data_utils.h"
 #include "data/legacy/thing_names.h"
 #include "data/models/hero.h"

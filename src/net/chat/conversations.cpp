@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "app/doors/session.h"
 #include "app/platform/utils.h"
 #include "data/models/hero.h"
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "app/app_helper.h"
+#include "app/doors/session.h"
 #include "app/global_state.h"
 #include "app/util/strings.h"
 #include "data/models/hero.h"

@@ -1,6 +1,7 @@
 #include "ui/common/common.h"
 
 #include "app/audio.h"
+#include "app/doors/session.h"
 #include "net/worker.h"
 #include "ui/framework/inform.h"
 #include "ui/framework/model_layers.h"

@@ -13,11 +13,14 @@
 #include <string>
 #include <vector>
 
+#include "app/events.h"
 #include "net/proto/message.h"
 #include "ui/common/details/arguments.h"
 #include "ui/common/notices/warning_level.h"
 #include "ui/common/players/card.h"
 #include "ui/framework/screen.h"
+
+inline constexpr Event<> EVT_OPEN_TRADE_OR_BATTLE_VIEW{"EVT_OPEN_TRADE_OR_BATTLE_VIEW"};
 
 enum class ForceView { cities, topInvestors };
 

@@ -33,8 +33,7 @@ std::string tipOrKey(const char* key) {
 }
 
 void letShipSailOn() {
-    constexpr const char* MAY_MOVE = "2";
-    NREventManager::PushEvent(EVT_SHIP_STOP_STATE, std::string(MAY_MOVE));
+    NREventManager::PushEvent(EVT_SHIP_STOP_STATE, false);
 }
 
 void confirmButtonEvent(Widget* dialog, std::string_view button, UIInform::Answer yes) {

@@ -3,6 +3,7 @@
 #include "app/doors/battle.h"
 #include "app/doors/nation_war.h"
 #include "app/doors/sea.h"
+#include "app/doors/session.h"
 #include "app/doors/settings.h"
 #include "app/platform/utils.h"
 #include "app/scenes/scene_manager.h"

@@ -1,6 +1,7 @@
 #include "ui/framework/screen.h"
 
 #include "app/audio.h"
+#include "app/doors/session.h"
 #include "app/scenes/scene_loader.h"
 #include "app/scenes/scene_manager.h"
 #include "data/tutorial_stage.h"

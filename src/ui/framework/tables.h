@@ -62,9 +62,9 @@ template <class Screen>
 struct EventRow {
     std::function<void(Screen&)> subscribe;
 
-    // The handler may take the event's text or nothing.
-    template <class Handler>
-    EventRow(ENUM_TYPE event, Handler handler) {
+    // The handler may take the event's value or nothing.
+    template <class Value, class Handler>
+    EventRow(const Event<Value>& event, Handler handler) {
         subscribe = [event, handler](Screen& screen) {
             if constexpr (std::is_invocable_v<Handler, Screen&>)
                 NREventManager::RegEvent0(event, std::bind_front(handler, std::ref(screen)), &screen);

@@ -1,5 +1,6 @@
 #include "ui/framework/views.h"
 
+#include "app/doors/task_tracker.h"
 #include "app/events.h"
 #include "data/models/hero.h"
 #include "data/static/records/windows.h"

@@ -3,9 +3,13 @@
 #pragma once
 #include <string>
 
+#include "app/events.h"
 #include "app/hold.h"
 #include "engine/scene/scene.h"
 #include "engine/ui/widget.h"
+
+inline constexpr Event<> EVT_VIEW_OPENED{"EVT_VIEW_OPENED"};
+inline constexpr Event<> EVT_VIEW_CLOSED{"EVT_VIEW_CLOSED"};
 
 // Holds the view, and under it the dark mask that SDCSBPath may ask for, so the two come and go together.
 // It bears the file's name.

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "app/audio.h"
+#include "app/doors/session.h"
 #include "app/events.h"
 #include "data/legacy/shop_data.h"
 #include "data/static/localization.h"

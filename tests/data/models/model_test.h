@@ -9,7 +9,7 @@
 #include "support/test_tables.h"
 
 using Numbers = std::vector<int>;
-using Events = std::vector<ENUM_TYPE>;
+using Events = std::vector<EventName>;
 using Names = std::vector<std::string>;
 
 // In place of all rows of a static table. Rows without an id count from 1.

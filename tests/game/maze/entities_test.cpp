@@ -1,5 +1,7 @@
+#include "app/doors/story.h"
 #include "app/doors/story_dialogues.h"
 #include "engine/ui/controls.h"
+#include "game/maze/events.h"
 #include "net/proto/wire.h"
 #include "support/maze_test.h"
 #include "ui/framework/prompt.h"
@@ -90,13 +92,14 @@ TEST_F(MazeEntities, ABarOverACharacterFollowsTheBlowsUntilItFalls) {
 }
 
 TEST_F(MazeEntities, EachOfElevenChestsHoldsTheHeroAndGivesHimBack) {
+    const auto& inReach = hear(EVT_MAZE_CHEST_SHOW);
     std::vector<int> chests;
     for (int index = 0; index < 11; ++index)
         chests.push_back(spawn(Kind::chest, 1, {index * 250.f - 1250, 400}));
     for (const int index : {0, 4, 5}) {
         putHeroAt({index * 250.f - 1250, 300});
         seconds(0.5);
-        EXPECT_EQ(pushedText(EVT_MAZE_CHEST_SHOW), "1," + std::to_string(chests[index]));
+        EXPECT_EQ(inReach.back().entityId, chests[index]);
         EXPECT_FALSE(leader().getCharData().isAttackable);
         EXPECT_TRUE(sees("image_qte_bg"));
     }
@@ -114,12 +117,13 @@ TEST_F(MazeEntities, AnNpcHearsTheChoiceOfItsLastVisitAndThenGoes) {
     seconds(1);
     putHeroAt(AWAY);
     EXPECT_FALSE(isHeroFree());
-    NREventManager::PushEvent(EVT_DRAMA_OPTION_CHOSEN, "1");
+    const auto& buffs = hear(EVT_MAZE_HERO_BUFF);
+    NREventManager::PushEvent(EVT_DRAMA_OPTION_CHOSEN, 1);
     frames(3);
-    EXPECT_EQ(pushedText(EVT_MAZE_HERO_BUFF), "2");
+    EXPECT_EQ(buffs, std::vector{2});
     EXPECT_TRUE(sees("image_active_buff"));
 
-    NREventManager::PushEvent(EVT_DRAMA_COMPLETED, "0");
+    NREventManager::PushEvent(EVT_DRAMA_COMPLETED, 0);
     seconds(0.5);
     EXPECT_TRUE(isHeroFree());
     EXPECT_FALSE(maze().GetEntityByInsID(npc));

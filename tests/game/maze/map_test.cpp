@@ -1,4 +1,5 @@
 #include "app/doors/loading.h"
+#include "app/doors/session.h"
 #include "app/util/strings.h"
 #include "game/maze/elements.h"
 #include "net/proto/wire.h"

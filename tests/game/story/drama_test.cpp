@@ -32,20 +32,22 @@ protected:
 };
 
 TEST_F(StoryDrama, EveryCutScenePlaysToItsEnd) {
+    const auto& completed = hear(EVT_DRAMA_COMPLETED);
     for (const SDDramasIndex& drama : SDDramasIndex::GetIntTable()) {
         ASSERT_TRUE(player().PlayDramaWithIndex(drama.id, DramaMode::companion));
         tapThrough(drama.id);
         EXPECT_FALSE(sees("story_veil"));
     }
-    EXPECT_EQ(pushedText(EVT_DRAMA_COMPLETED), "1000");
+    EXPECT_EQ(completed.back(), 1000);
     EXPECT_EQ(pushed(EVT_DRAMA_ENDED), 3) << "1001, 1002 and 1006";
 }
 
 TEST_F(StoryDrama, ARefusedOneStillDecidesTheEnd) {
+    const auto& completed = hear(EVT_DRAMA_COMPLETED);
     player().PlayDramaWithIndex(1001, DramaMode::companion);
     EXPECT_FALSE(player().PlayDramaWithIndex(101, DramaMode::mainTask));
     tapThrough(1001);
-    EXPECT_EQ(pushedText(EVT_DRAMA_COMPLETED), "1001");
+    EXPECT_EQ(completed, std::vector{1001});
 }
 
 TEST_F(StoryDrama, AChoiceJumpsAndBrokenRowsDoNotHoldItUp) {
@@ -54,11 +56,12 @@ TEST_F(StoryDrama, AChoiceJumpsAndBrokenRowsDoNotHoldItUp) {
         {.queue = 3, .act_func = 13}, {.queue = 3, .act_func = 8, .act_p1 = 99, .act_p2 = -5},
         {.queue = 4, .act_func = 6}, {.queue = 4, .act_func = 11, .act_p1 = 99},
         {.queue = 6, .act_func = 16}});
+    const auto& chosen = hear(EVT_DRAMA_OPTION_CHOSEN);
+    const auto& buffs = hear(EVT_DRAMA_SPAWN_BUFF);
     player().PlayDramaWithIndex(OWN, DramaMode::maze);
     tapThrough(OWN);
-    EXPECT_EQ(pushedText(EVT_DRAMA_OPTION_CHOSEN), "1");
-    EXPECT_EQ(pushed(EVT_DRAMA_SPAWN_BUFF), 1);
-    EXPECT_EQ(pushedText(EVT_DRAMA_SPAWN_BUFF), "12,3");
+    EXPECT_EQ(chosen, std::vector{1});
+    EXPECT_EQ(buffs, std::vector{12});
     EXPECT_EQ(pushed(EVT_DRAMA_COMPLETED), 1);
 }
 
@@ -86,12 +89,12 @@ TEST_F(StoryDrama, APendingDialogueThatIsACutSceneIsCompleted) {
 TEST_F(StoryDrama, AJumpFromOutsideSkipsTheFramesBetween) {
     write({{.queue = 1, .act_func = 3, .content = "Well"}, {.queue = 2, .act_func = 16},
         {.queue = 3, .mark = 2, .act_func = 16, .act_p1 = 12, .act_p2 = 3}});
+    const auto& buffs = hear(EVT_DRAMA_SPAWN_BUFF);
     player().PlayDramaWithIndex(OWN, DramaMode::maze);
     frames(2);
     player().JumpToTimelineIndex(3);
     tapThrough(OWN);
-    EXPECT_EQ(pushed(EVT_DRAMA_SPAWN_BUFF), 1);
-    EXPECT_EQ(pushedText(EVT_DRAMA_SPAWN_BUFF), "12,3");
+    EXPECT_EQ(buffs, std::vector{12});
 }
 
 }  // namespace

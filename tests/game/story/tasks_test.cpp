@@ -1,6 +1,7 @@
 #include "data/static/records/tasks.h"
 
 #include "app/doors/loading.h"
+#include "app/doors/session.h"
 #include "app/doors/story.h"
 #include "app/global_state.h"
 #include "data/legacy/shop_data.h"
@@ -146,7 +147,7 @@ TEST_F(StoryTasks, WhatCannotStartGivesTheScreenBack) {
     makeWay();
     doors::playMainTaskAction(0);
     EXPECT_TRUE(controlsAreBack());
-    NREventManager::PushEvent(EVT_DRAMA_COMPLETED, "7");
+    NREventManager::PushEvent(EVT_DRAMA_COMPLETED, 7);
     EXPECT_FALSE(sent<CompleteMainTask>());
 
     arriveWithMainTask(2, 2);

@@ -1,3 +1,5 @@
+#include "app/doors/session.h"
+
 #include <ctime>
 
 #include "app/global_state.h"

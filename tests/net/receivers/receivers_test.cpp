@@ -16,7 +16,7 @@
 #include "ui/framework/prompt.h"
 
 using Receivers = ScreenTest;
-using Events = std::vector<ENUM_TYPE>;
+using Events = std::vector<EventName>;
 
 // As a server may send them: every list empty, every optional part missing, and nobody has asked.
 TEST_F(Receivers, SurviveTheBarestMessageOfEveryType) {

@@ -4,6 +4,7 @@
 #include "data/models/account.h"
 #include "data/static/records/windows.h"
 #include "support/test_tables.h"
+#include "ui/common/common.h"
 #include "ui/common/progress/unlock_window.h"
 
 using namespace DataUtils;

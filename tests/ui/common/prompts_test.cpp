@@ -1,6 +1,8 @@
 #include "app/doors/handbook.h"
 #include "app/doors/login.h"
 #include "app/doors/reconnection.h"
+#include "app/doors/session.h"
+#include "app/doors/task_tracker.h"
 #include "app/scenes/scene_manager.h"
 #include "app/util/data_utils.h"
 #include "data/models/account.h"

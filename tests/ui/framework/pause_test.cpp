@@ -5,6 +5,7 @@
 #include "app/doors/login.h"
 #include "app/doors/nation_war.h"
 #include "app/doors/sea.h"
+#include "app/doors/session.h"
 #include "app/scenes/scene_manager.h"
 #include "engine/audio/mixer.h"
 #include "net/proto/wire.h"

@@ -1,6 +1,8 @@
 #include "ui/framework/screen.h"
 
 #include "app/doors/login.h"
+#include "app/doors/sea.h"
+#include "app/doors/session.h"
 #include "app/doors/store.h"
 #include "data/models/hero.h"
 #include "data/static/records/windows.h"
@@ -18,6 +20,7 @@
 #include "ui/framework/loading_indicator.h"
 #include "ui/framework/replies.h"
 #include "ui/framework/tables.h"
+#include "ui/framework/views.h"
 
 namespace {
 
@@ -200,11 +203,12 @@ TEST_F(BasicLayerTest, OnlyTheLatestQuestionIsAnswered) {
     tap("button_confirm_yes");
     EXPECT_FALSE(sees("button_confirm_yes"));
 
+    const auto& stands = hear(EVT_SHIP_STOP_STATE);
     UIInform::openGoldNotEnoughYesOrNo(
         screen, 5, [&] { done += "store "; }, [&] { done += "no "; });
     tap("button_confirm_no");
     EXPECT_EQ(done, "greeted no ");
-    EXPECT_EQ(pushedText(EVT_SHIP_STOP_STATE), "2");
+    EXPECT_EQ(stands, std::vector{false});
     EXPECT_EQ(screen.touches, "");
 
     const auto& store = watch(doors::store);

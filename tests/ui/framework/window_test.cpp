@@ -1,3 +1,5 @@
+#include "app/doors/session.h"
+#include "app/doors/task_tracker.h"
 #include "app/scenes/scene.h"
 #include "data/static/records/presentation.h"
 #include "data/static/records/windows.h"

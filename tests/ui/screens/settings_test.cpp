@@ -3,6 +3,7 @@
 #include "app/doors/handbook.h"
 #include "app/doors/login.h"
 #include "app/doors/offers.h"
+#include "app/doors/session.h"
 #include "app/doors/settings.h"
 #include "app/doors/world_notice.h"
 #include "app/scenes/scene.h"

@@ -1,6 +1,7 @@
 #include "game/story/drama/drama_actions.h"
 
 #include "app/audio.h"
+#include "app/doors/story.h"
 #include "data/static/records/drama.h"
 
 namespace {
@@ -142,7 +143,7 @@ class NRDramaFuncOption : public NRDramaFunc {
         if (const int frame = part.options[size_t(chosen)].targetFrame; frame > 0)
             context.timeline.nextPlayIndex = frame;
         finished = true;
-        NREventManager::PushEvent(EVT_DRAMA_OPTION_CHOSEN, std::to_string(chosen));
+        NREventManager::PushEvent(EVT_DRAMA_OPTION_CHOSEN, chosen);
     }
 
     void OnExitFunc() override { panel->remove(); }
@@ -155,8 +156,6 @@ public:
 
 protected:
     const SDDramaSound* soundRow() const { return SDDramaSound::GetElementByIntId(part.para1); }
-
-    std::string parameters() const { return std::to_string(part.para1) + "," + std::to_string(part.para2); }
 
 private:
     virtual void work() {}
@@ -195,7 +194,7 @@ class NRDramaFuncChangeBGImage : public InstantFunc {
 class NRDramaFuncSpawnBuff : public InstantFunc {
     using InstantFunc::InstantFunc;
 
-    void work() override { NREventManager::PushEvent(EVT_DRAMA_SPAWN_BUFF, parameters()); }
+    void work() override { NREventManager::PushEvent(EVT_DRAMA_SPAWN_BUFF, part.para1); }
 };
 
 }  // namespace

@@ -111,5 +111,5 @@ void NRDramaPlayer::NoticeServerDramaCompleted(int index) const {
     if (playMode == DramaMode::companion && index >= FIRST_COMPANION_DRAMA)
         NREventManager::PushEvent(EVT_DRAMA_ENDED);
     else
-        NREventManager::PushEvent(EVT_DRAMA_COMPLETED, std::to_string(index));
+        NREventManager::PushEvent(EVT_DRAMA_COMPLETED, index);
 }

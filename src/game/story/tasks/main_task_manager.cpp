@@ -5,6 +5,7 @@
 #include <span>
 #include <utility>
 
+#include "app/doors/story.h"
 #include "app/global_state.h"
 #include "app/scenes/enter_battle.h"
 #include "app/scenes/scene_loader.h"

@@ -4,6 +4,7 @@
 #include <span>
 #include <utility>
 
+#include "app/doors/session.h"
 #include "app/platform/utils.h"
 #include "app/scenes/scene_loader.h"
 #include "data/fight_kinds.h"

@@ -1,6 +1,7 @@
 // Ends a broken connection: says why (the parameter is the text's key), tells the rest of the game, and
 // offers the way back to the login or out of the program.
 #include "app/doors/reconnection.h"
+#include "app/doors/session.h"
 #include "app/scenes/scene_manager.h"
 #include "app/server_list.h"
 #include "engine/core/app.h"

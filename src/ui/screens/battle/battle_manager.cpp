@@ -1,6 +1,8 @@
 #include "ui/screens/battle/battle_manager.h"
 
 #include "app/doors/battle.h"
+#include "app/doors/novice_story.h"
+#include "app/doors/session.h"
 #include "app/scenes/enter_battle.h"
 #include "app/scenes/scene_tags.h"
 #include "app/util/data_utils.h"

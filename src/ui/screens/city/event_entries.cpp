@@ -4,6 +4,7 @@
 #include "app/doors/pirates.h"
 #include "app/doors/quest_book.h"
 #include "app/doors/settings.h"
+#include "app/doors/task_tracker.h"
 #include "app/global_config.h"
 #include "data/models/activity_event.h"
 #include "data/models/bonus.h"

@@ -10,6 +10,7 @@
 #include "app/doors/settings.h"
 #include "app/doors/social.h"
 #include "app/doors/store.h"
+#include "app/doors/task_tracker.h"
 #include "app/doors/union.h"
 #include "app/platform/utils.h"
 #include "data/models/hero.h"

@@ -1,6 +1,7 @@
 #include "ui/screens/city/help_texts.h"
 
 #include "app/doors/handbook.h"
+#include "app/doors/task_tracker.h"
 #include "app/util/data_utils.h"
 #include "data/models/hero.h"
 #include "data/static/catalogue/fonts.h"

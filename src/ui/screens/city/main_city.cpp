@@ -2,6 +2,7 @@
 
 #include "app/doors/social.h"
 #include "app/doors/story.h"
+#include "app/doors/task_tracker.h"
 #include "app/global_state.h"
 #include "app/scenes/scene.h"
 #include "data/models/account.h"

@@ -1,6 +1,7 @@
 #include "ui/screens/guild/guild.h"
 
 #include "app/doors/guild.h"
+#include "app/doors/session.h"
 #include "app/doors/social.h"
 #include "app/scenes/scene.h"
 #include "app/scenes/scene_tags.h"

@@ -3,6 +3,7 @@
 #include "app/doors/handbook.h"
 
 #include "app/doors/expedition.h"
+#include "app/doors/task_tracker.h"
 #include "app/scenes/scene.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"

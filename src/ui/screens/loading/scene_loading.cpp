@@ -6,6 +6,7 @@
 #include "app/app_helper.h"
 #include "app/doors/loading.h"
 #include "app/doors/particles.h"
+#include "app/doors/session.h"
 #include "app/doors/story.h"
 #include "app/events.h"
 #include "data/legacy/shop_data.h"

@@ -3,6 +3,7 @@
 // server and that of an account are panels over it.
 #include "app/doors/login.h"
 #include "app/doors/reconnection.h"
+#include "app/doors/session.h"
 #include "app/doors/settings.h"
 #include "app/global_state.h"
 #include "app/login_handler.h"

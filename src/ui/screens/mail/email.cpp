@@ -3,6 +3,7 @@
 #include "app/doors/mail.h"
 #include "app/doors/main_city.h"
 #include "app/doors/sea.h"
+#include "app/doors/session.h"
 #include "app/global_state.h"
 #include "app/scenes/scene.h"
 #include "net/proto/wire.h"

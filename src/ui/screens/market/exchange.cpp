@@ -4,6 +4,7 @@
 #include "app/doors/warehouse.h"
 #include "app/scenes/scene.h"
 #include "app/scenes/scene_tags.h"
+#include "data/models/hero.h"
 #include "net/proto/wire.h"
 #include "ui/common/base_replies.h"
 #include "ui/common/chat/chat_hint.h"

@@ -2,6 +2,7 @@
 // to use it, look at it or drop it.
 #include <ranges>
 
+#include "data/models/land_warrior.h"
 #include "data/static/localization.h"
 #include "engine/ui/table.h"
 #include "game/maze/scene_mgr.h"

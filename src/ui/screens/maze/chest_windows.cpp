@@ -1,6 +1,7 @@
 // Opening a chest or the treasure.
 #include "app/app_helper.h"
 #include "game/maze/elements.h"
+#include "game/maze/events.h"
 #include "game/maze/scene_mgr.h"
 #include "net/proto/wire.h"
 #include "net/requests/senders.h"
@@ -41,10 +42,8 @@ private:
 // is asked, it stays also when the hero walks on: only it can take the opened chest away.
 class UILWOpenChest : public MazeWindow {
 public:
-    explicit UILWOpenChest(const std::string& chest = "", std::function<void(ChestContent)> opened = nullptr)
-        : chestRow(ui::Parameters(chest).number(0)),
-          chestId(ui::Parameters(chest).number(1)),
-          opened(std::move(opened)) {}
+    explicit UILWOpenChest(ChestInReach chest = {}, std::function<void(ChestContent)> opened = nullptr)
+        : inReach(chest), opened(std::move(opened)) {}
 
 private:
     static const ButtonTable<UILWOpenChest> buttons;
@@ -55,14 +54,16 @@ private:
 
     enum class Phase { waiting, asking, opening, closing };
 
-    const int chestRow, chestId;  // the second of its entity
+    const ChestInReach inReach;
     const std::function<void(ChestContent)> opened;
     Phase phase = Phase::waiting;
     bool hasHeroLeft = false;
     std::optional<ChestContent> content;   // once the server has opened it
     std::optional<float> progressSeconds;  // while the bar fills
 
-    const LWEntityChest* chest() const { return as<LWEntityChest>(maze().GetEntityByInsID(chestId)); }
+    const LWEntityChest* chest() const {
+        return as<LWEntityChest>(maze().GetEntityByInsID(inReach.entityId));
+    }
 
     void OnShow() override {
         constexpr int EFFECT = 502;
@@ -98,7 +99,7 @@ private:
     void askForChest() {
         if (phase != Phase::waiting) return;
         phase = Phase::asking;
-        NRMsgFunc1::SendMazeOpenChest(chestRow, this);
+        NRMsgFunc1::SendMazeOpenChest(inReach.row, this);
     }
 
     void refused() {
@@ -145,7 +146,7 @@ private:
     void PlayHideOpenChestAnim() {
         constexpr int BAR_GOES = 2015;
         playThen(BAR_GOES, &UILWOpenChest::CloseUI);
-        if (LWEntity* chest = maze().GetEntityByInsID(chestId)) chest->RemoveMe();
+        if (LWEntity* chest = maze().GetEntityByInsID(inReach.entityId)) chest->RemoveMe();
     }
 
     void CloseUI() {
@@ -170,6 +171,6 @@ const Window<UILWOpenChestConfirm> chestQuestionWindow(_UI_LW_OPEN_CHEST_CONFIRM
 
 }  // namespace
 
-void offerChest(const std::string& chest, std::function<void(ChestContent)> opened) {
+void offerChest(const ChestInReach& chest, std::function<void(ChestContent)> opened) {
     UIManager::OpenUI(_UI_LW_OPEN_CHEST, make<UILWOpenChest>(chest, std::move(opened)));
 }

@@ -5,6 +5,7 @@
 #include "app/doors/sea.h"
 #include "app/doors/store.h"
 #include "data/models/hero.h"
+#include "data/models/land_warrior.h"
 #include "data/static/localization.h"
 #include "game/maze/preparation.h"
 #include "net/proto/wire.h"

@@ -1,7 +1,8 @@
 // The maze's windows that answer whoever opens them.
 #pragma once
 #include <functional>
-#include <string>
+
+#include "game/maze/events.h"
 
 #include "ui/framework/window_manager.h"
 
@@ -15,9 +16,9 @@ void openMazeBag(std::function<void()> healed);  // as it closes, when a salve h
 
 enum class ChestContent { loot, treasure, emptyTreasure };
 
-// The mark on a chest, which is named by its row and its instance id. The answer comes when the chest is
+// The mark on a chest. The answer comes when the chest is
 // open.
-void offerChest(const std::string& chest, std::function<void(ChestContent)> opened);
+void offerChest(const ChestInReach& chest, std::function<void(ChestContent)> opened);
 
 void showBattleOutcome(bool isWon, std::function<void()> closed);
 

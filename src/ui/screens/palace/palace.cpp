@@ -1,5 +1,6 @@
 #include "ui/screens/palace/palace.h"
 
+#include "app/doors/session.h"
 #include "app/doors/store.h"
 #include "data/models/hero.h"
 #include "net/proto/wire.h"

@@ -1,5 +1,6 @@
 // One building, whose instance id is the parameter: it is started, stopped, upgraded and destroyed here. The
 // window closes when the building is gone.
+#include "data/models/plantation.h"
 #include "data/static/localization.h"
 #include "data/static/records/plantation.h"
 #include "net/requests/senders.h"

@@ -1,5 +1,6 @@
 // The buildings of one type, whose id is the parameter: what each makes, or how far its construction has
 // come.
+#include "data/models/plantation.h"
 #include "data/static/localization.h"
 #include "data/static/records/plantation.h"
 #include "net/proto/wire.h"

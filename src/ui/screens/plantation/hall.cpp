@@ -1,6 +1,7 @@
 // The entrance of the plantation: its level, its workers, and a card for each type of building that it has.
 #include "app/doors/plantation.h"
 #include "data/models/hero.h"
+#include "data/models/plantation.h"
 #include "data/static/localization.h"
 #include "data/static/records/plantation.h"
 #include "net/proto/wire.h"

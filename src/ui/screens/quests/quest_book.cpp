@@ -3,6 +3,7 @@
 #include "app/doors/main_city.h"
 #include "app/doors/quest_book.h"
 #include "app/doors/sea.h"
+#include "app/doors/session.h"
 #include "app/scenes/scene.h"
 #include "app/scenes/scene_tags.h"
 #include "data/legacy/shop_data.h"

@@ -4,6 +4,7 @@
 
 #include "app/doors/quest_book.h"
 #include "app/doors/sea.h"
+#include "app/doors/task_tracker.h"
 #include "data/models/hero.h"
 #include "data/models/task.h"
 #include "engine/actions/actions.h"

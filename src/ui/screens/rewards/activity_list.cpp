@@ -5,6 +5,7 @@
 
 #include "app/doors/offers.h"
 #include "app/doors/quest_book.h"
+#include "app/doors/task_tracker.h"
 #include "data/models/activity_event.h"
 #include "data/models/hero.h"
 #include "data/static/localization.h"

@@ -1,4 +1,5 @@
 // From the request for a voyage to its first frame, and the jobs that follow.
+#include "app/doors/auto_trade.h"
 #include "app/doors/quest_book.h"
 #include "app/doors/sea_map.h"
 #include "app/scenes/scene.h"

@@ -1,7 +1,10 @@
 // The sea's life, pauses and frame. departure.cpp builds the voyage, voyage_replies.cpp follows the server.
 #include "ui/screens/sailing/sail_manage.h"
 
+#include "app/doors/auto_trade.h"
 #include "app/doors/sea.h"
+#include "app/doors/story.h"
+#include "app/events.h"
 #include "app/platform/utils.h"
 #include "app/scenes/scene.h"
 #include "app/scenes/scene_tags.h"
@@ -18,7 +21,6 @@
 #include "ui/screens/sailing/hud/sail_hud.h"
 #include "ui/screens/sailing/parts.h"
 #include "ui/screens/sailing/ship/ship.h"
-#include "ui/screens/sailing/stop_state.h"
 
 namespace {
 
@@ -92,7 +94,7 @@ void UISailManage::onExit() {
 }
 
 void UISailManage::standStill(bool isHeld) {
-    announceShip(isHeld ? SHIP_STOPPED : SHIP_MOVING);
+    NREventManager::PushEvent(EVT_SHIP_STOP_STATE, isHeld);
     VoyageScreen::standStill(isHeld);
 }
 

@@ -1,6 +1,7 @@
 #include "ui/screens/settings/settings.h"
 
 #include "app/deployment.h"
+#include "app/doors/session.h"
 #include "app/doors/settings.h"
 #include "app/platform/utils.h"
 #include "app/scenes/scene.h"

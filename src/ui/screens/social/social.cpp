@@ -1,5 +1,6 @@
 #include "ui/screens/social/social.h"
 
+#include "app/doors/session.h"
 #include "app/doors/social.h"
 #include "app/platform/utils.h"
 #include "data/models/account_helper.h"

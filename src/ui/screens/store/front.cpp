@@ -4,6 +4,7 @@
 
 #include "app/doors/expedition.h"
 #include "app/doors/sea.h"
+#include "app/doors/session.h"
 #include "data/models/hero.h"
 #include "data/static/catalogue/pictures.h"
 #include "engine/core/app.h"

@@ -1,5 +1,6 @@
 #include "ui/screens/story/drama_stage.h"
 
+#include "app/doors/story.h"
 #include "app/events.h"
 #include "app/scenes/scene.h"
 #include "data/models/hero.h"

@@ -1,6 +1,7 @@
 #include "ui/screens/tavern/tavern.h"
 
 #include "app/doors/store.h"
+#include "app/doors/story.h"
 #include "app/doors/tavern.h"
 #include "data/models/hero.h"
 #include "net/proto/wire.h"

@@ -1,5 +1,6 @@
 #include "app/doors/details.h"
 
+#include "app/doors/session.h"
 #include "app/doors/store.h"
 #include "app/scenes/scene_tags.h"
 #include "data/legacy/shop_data.h"

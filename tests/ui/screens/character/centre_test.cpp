@@ -1,6 +1,7 @@
 #include "ui/screens/character/centre.h"
 
 #include "app/doors/details.h"
+#include "app/doors/novice_story.h"
 #include "app/doors/proficiency.h"
 #include "app/doors/sea.h"
 #include "app/doors/store.h"

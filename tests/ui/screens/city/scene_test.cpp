@@ -4,6 +4,7 @@
 #include "app/doors/main_city.h"
 #include "app/doors/offers.h"
 #include "app/doors/story.h"
+#include "app/doors/task_tracker.h"
 #include "app/global_config.h"
 #include "city_test.h"
 #include "data/models/account.h"

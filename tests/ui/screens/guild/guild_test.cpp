@@ -1,6 +1,7 @@
 #include "app/doors/guild.h"
 
 #include "app/doors/mail.h"
+#include "app/doors/session.h"
 #include "app/doors/social.h"
 #include "app/events.h"
 #include "data/models/hero.h"

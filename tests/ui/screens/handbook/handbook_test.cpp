@@ -4,6 +4,7 @@
 #include "app/doors/store.h"
 #include "app/doors/story.h"
 #include "app/doors/story_dialogues.h"
+#include "app/doors/task_tracker.h"
 #include "data/legacy/shop_data.h"
 #include "data/static/records/tavern.h"
 #include "net/proto/wire.h"

@@ -1,4 +1,5 @@
 // From the splash to the role's window over real sockets, and all that can go wrong on the way.
+#include "app/doors/session.h"
 #include "app/scenes/scene_manager.h"
 #include "engine/files/settings.h"
 #include "host/desktop/finder.h"

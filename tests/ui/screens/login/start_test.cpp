@@ -3,6 +3,7 @@
 
 #include "app/deployment.h"
 #include "app/doors/login.h"
+#include "app/doors/session.h"
 #include "app/platform/utils.h"
 #include "app/server_list.h"
 #include "data/models/account_helper.h"

@@ -1,4 +1,6 @@
 #include "app/doors/loading.h"
+#include "app/doors/session.h"
+#include "game/maze/events.h"
 #include "net/proto/wire.h"
 #include "support/maze_test.h"
 #include "ui/framework/widgets.h"
@@ -61,7 +63,7 @@ TEST_F(MazeBattle, IsPlayedBlowByBlowAndConfirmed) {
 TEST_F(MazeBattle, ALostOneEndsTheExpeditionAlsoWhenABuffFlashesMeanwhile) {
     fight({{2, 0, 0, 0}, {2, 0, 1, 0}});
     tap("button_skip");
-    NREventManager::PushEvent(EVT_MAZE_HERO_BUFF, "3");
+    NREventManager::PushEvent(EVT_MAZE_HERO_BUFF, 3);
     ASSERT_TRUE(comes("label_result"));
     EXPECT_EQ(text("text_left_num"), "0/200");
     tap("label_result");

@@ -1,6 +1,7 @@
 #include "ui/screens/quests/quest_book.h"
 
 #include "app/doors/main_city.h"
+#include "app/doors/quest_book.h"
 #include "app/doors/story.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"

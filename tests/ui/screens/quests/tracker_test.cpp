@@ -1,5 +1,6 @@
 #include "app/doors/quest_book.h"
 #include "app/doors/sea.h"
+#include "app/doors/task_tracker.h"
 #include "data/models/hero.h"
 #include "data/models/task.h"
 #include "net/protocol.h"

@@ -43,7 +43,7 @@ protected:
         ship().setAutoSailRoad(SailRoad::getSailRoad(3, 4), UIShip::AutoSailingType::toCity);
     }
 
-    static void announce(ENUM_TYPE event) { NREventManager::PushEvent(event), frames(2); }
+    static void announce(const Event<>& event) { NREventManager::PushEvent(event), frames(2); }
 };
 
 TEST_F(SeaHud, WarnsOfShortSuppliesAndCrewAndUrgentlyOfVeryShortOnes) {

@@ -1,5 +1,6 @@
 #include <cmath>
 
+#include "app/doors/sea.h"
 #include "data/models/activity_event.h"
 #include "data/models/hero.h"
 #include "data/models/land_warrior.h"

@@ -3,6 +3,7 @@
 #include "app/doors/details.h"
 #include "app/doors/expedition.h"
 #include "app/doors/main_city.h"
+#include "app/doors/session.h"
 #include "app/scenes/scene.h"
 #include "data/legacy/city_kinds.h"
 #include "data/models/account.h"

@@ -1,5 +1,6 @@
 #include "tavern_test.h"
 
+#include "app/doors/story.h"
 #include "ui/screens/tavern/windows.h"
 
 namespace {
@@ -193,7 +194,7 @@ TEST_F(TavernTest, ACutSceneOfTheServerIsCompletedOnce) {
     const auto& played = watch(doors::PlayDramaWithIndex);
     enter(R"("dialogId": 4, "triggerDialogId": 1005)");
     ASSERT_EQ(played.size(), 1u);
-    for (int times = 0; times < 2; ++times) NREventManager::PushEvent(EVT_DRAMA_COMPLETED, "1005");
+    for (int times = 0; times < 2; ++times) NREventManager::PushEvent(EVT_DRAMA_COMPLETED, 1005);
     seconds(1);
     EXPECT_EQ(sentCount<wire::CompleteDialogs>(), 1);
     EXPECT_EQ(widget("button_order")->opacity(), 255);

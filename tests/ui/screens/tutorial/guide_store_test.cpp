@@ -1,3 +1,4 @@
+#include "app/doors/session.h"
 #include "app/doors/store.h"
 #include "host/desktop/finder.h"
 #include "net/proto/wire.h"

@@ -1,3 +1,5 @@
+#include "app/doors/novice_story.h"
+
 #include <numeric>
 
 #include "app/doors/battle.h"

@@ -2,6 +2,7 @@
 // the city, and shows once the server has listed them.
 #include "app/doors/companions.h"
 
+#include "app/doors/task_tracker.h"
 #include "app/util/data_utils.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"

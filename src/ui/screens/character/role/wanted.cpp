@@ -1,4 +1,5 @@
 // Who hunts the hero, and for how much longer. While the window is open, it runs the model's list down.
+#include "data/models/hero.h"
 #include "net/requests/senders.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/lists.h"

@@ -1,6 +1,7 @@
 #include "ui/screens/character/skills/tree.h"
 
 #include "app/analytics.h"
+#include "app/doors/novice_story.h"
 #include "app/global_config.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/center_character.h"

@@ -1,5 +1,7 @@
 #include "ui/screens/maze/hud/battles.h"
 
+#include "data/models/land_warrior.h"
+#include "game/maze/events.h"
 #include "game/maze/scene_mgr.h"
 #include "net/requests/senders.h"
 #include "ui/screens/maze/endings.h"

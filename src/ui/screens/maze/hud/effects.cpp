@@ -4,6 +4,7 @@
 #include "data/static/records/maze.h"
 #include "engine/graphics/sheets.h"
 #include "engine/graphics/sprite.h"
+#include "game/maze/events.h"
 #include "game/maze/scene_mgr.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"
@@ -20,8 +21,8 @@ void MazeEffects::InitRecoverAnim() {
     recovery = Animation(sheets().numberedFrames("recovergreen/eff_recovergreen_", 39), 1 / 26.0);
 }
 
-void MazeEffects::OnAllHeroBuff(const std::string& buffId) {
-    const SDMazeSceneBuff* buff = SDMazeSceneBuff::GetElementByIntId(StrUtils::toInt(buffId));
+void MazeEffects::OnAllHeroBuff(int buffId) {
+    const SDMazeSceneBuff* buff = SDMazeSceneBuff::GetElementByIntId(buffId);
     if (!buff) return;
     if (LWSceneCharacterBuff::isWelcome(buff->type)) MemberRecoverHp();
     if (buff->type == 1 || buff->type == 3) PlayMemberDebuffAnim();

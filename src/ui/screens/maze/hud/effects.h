@@ -21,7 +21,7 @@ private:
     std::vector<WeakPtr<Widget>> buffIcons;
 
     void InitRecoverAnim();
-    void OnAllHeroBuff(const std::string& buffId);
+    void OnAllHeroBuff(int buffId);
     void PlayMemberDebuffAnim();
     void glow(Widget* portrait, float scale) const;
     void floatGain(int hp) const;

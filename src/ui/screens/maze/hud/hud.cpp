@@ -3,6 +3,7 @@
 #include "app/app_helper.h"
 #include "app/doors/maze_scene.h"
 #include "app/doors/social.h"
+#include "game/maze/events.h"
 #include "game/maze/expedition_clock.h"
 #include "game/maze/scene_mgr.h"
 #include "net/chat/strip.h"
@@ -32,8 +33,9 @@ class UILandWarriorHUD : public MazeWindow {
     std::optional<ChatTicker> chatTicker;
 
     ExpeditionClock clock;
-    std::string chestInReach;  // until its window opens: that of the last one may still be closing
-    Hold awaitsBag;            // the maze waits too
+    std::optional<ChestInReach>
+        chestInReach;  // until its window opens: that of the last one may still be closing
+    Hold awaitsBag;    // the maze waits too
 
     void OnShow() override {
         use(buttons, replies, events);
@@ -52,8 +54,8 @@ class UILandWarriorHUD : public MazeWindow {
         ui::show(m_mainWidget, "button_tishi", ChatData::getInstance().GetHasNewMsg());
         stopOverloadedHero();
         effects->CheckMainCharacterBuff();
-        if (!chestInReach.empty() && !UIManager::GetUIInst(_UI_LW_OPEN_CHEST))
-            offerChest(std::exchange(chestInReach, ""),
+        if (chestInReach && !UIManager::GetUIInst(_UI_LW_OPEN_CHEST))
+            offerChest(*std::exchange(chestInReach, {}),
                 whileOpen([this](ChestContent content) { chestOpened(content); }));
     }
 
@@ -85,7 +87,7 @@ class UILandWarriorHUD : public MazeWindow {
         openMazeBag(whileOpen([this] { effects->MemberRecoverHp(); }));
     }
 
-    void PlayShowChestAnim(const std::string& chest) { chestInReach = chest; }
+    void PlayShowChestAnim(const ChestInReach& chest) { chestInReach = chest; }
 
     void chestOpened(ChestContent content) {
         status->UpdateSecretCnt();
@@ -114,7 +116,7 @@ const ReplyTable<UILandWarriorHUD> UILandWarriorHUD::replies = {
 
 const EventTable<UILandWarriorHUD> UILandWarriorHUD::events = {
     {EVT_MAZE_CHEST_SHOW, &UILandWarriorHUD::PlayShowChestAnim},
-    {EVT_MAZE_CHEST_HIDE, [](UILandWarriorHUD& hud) { hud.chestInReach.clear(); }},
+    {EVT_MAZE_CHEST_HIDE, [](UILandWarriorHUD& hud) { hud.chestInReach.reset(); }},
 };
 
 const Window<UILandWarriorHUD> hudWindow(_UI_LANDWARRIOR);

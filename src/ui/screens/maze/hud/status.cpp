@@ -2,6 +2,7 @@
 
 #include "app/util/strings.h"
 #include "data/models/hero.h"
+#include "data/models/land_warrior.h"
 #include "data/static/localization.h"
 #include "data/static/records/maze.h"
 #include "game/maze/scene_mgr.h"
@@ -30,7 +31,7 @@ MazeStatus::MazeStatus(IUIBase& hud) : MazeHudPart(hud) {
         ui::setOutline(view(), figure, OUTLINE);
 
     UpdateMainHp();
-    for (int slot = FIRST_MEMBER_SLOT; slot <= LandWarriorData::LAST_SLOT; ++slot) showMember(slot);
+    for (int slot = FIRST_MEMBER_SLOT; slot <= LandWarriorData::LAST_SLOT; ++slot) UpdateMemberHp(slot);
     UpdatePackageSize();
     UpdateFindTreasure();
     UpdateSecretCnt();
@@ -41,7 +42,7 @@ Widget* MazeStatus::panelOf(int slot) const {
     return ui::find(view(), MAZE_MEMBER_PANELS[slot - FIRST_MEMBER_SLOT]);
 }
 
-void MazeStatus::showMember(int slot) {
+void MazeStatus::UpdateMemberHp(int slot) {
     Widget* panel = panelOf(slot);
     ui::show(panel, "", party().team.contains(slot));
     if (!party().team.contains(slot)) return;
@@ -56,10 +57,6 @@ void MazeStatus::UpdateMainHp() {
     if (LWEntityCharacter* hero = maze().GetHero()) hero->getCharData().charHP = hp;
     ui::setFraction(view(), "text_left_num", hp, most);
     ui::setProgress(view(), "image_life_bg/progressbar_durable", hp, most);
-}
-
-void MazeStatus::UpdateMemberHp(const std::string& slot) {
-    showMember(StrUtils::toInt(slot));
 }
 
 void MazeStatus::UpdatePackageSize() {

@@ -18,10 +18,9 @@ private:
     static const EventTable<MazeStatus> events;
 
     Widget* panelOf(int slot) const;  // null for the leader's, and for one that there is not
-    void showMember(int slot);
 
     void UpdateMainHp();
-    void UpdateMemberHp(const std::string& slot);
+    void UpdateMemberHp(int slot);
     void UpdatePackageSize();
     void UpdateSupplyCnt();
 };

@@ -5,6 +5,7 @@
 #include "data/static/records/maze.h"
 #include "engine/graphics/animation.h"
 #include "engine/graphics/sprite.h"
+#include "game/maze/events.h"
 #include "game/maze/scene_mgr.h"
 #include "net/proto/wire.h"
 #include "ui/common/looks/shine.h"

@@ -1,4 +1,5 @@
 // Silver for the mercenaries' fund, given at sea: the question, and a pad for its amount.
+#include "data/models/hero.h"
 #include "net/requests/senders.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/widgets.h"

@@ -1,5 +1,6 @@
 #include "ui/screens/nationwar/landing/depot.h"
 
+#include "data/models/hero.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "ui/common/crew/crew_hire.h"

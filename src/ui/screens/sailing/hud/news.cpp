@@ -2,6 +2,7 @@
 
 #include "app/util/data_utils.h"
 #include "data/models/center_character.h"
+#include "data/models/hero.h"
 #include "data/models/labyrinth.h"
 #include "data/static/localization.h"
 #include "engine/actions/actions.h"

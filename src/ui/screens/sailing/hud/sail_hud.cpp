@@ -1,7 +1,9 @@
 #include "ui/screens/sailing/hud/sail_hud.h"
 
+#include "app/doors/auto_trade.h"
 #include "app/doors/handbook.h"
 #include "app/doors/social.h"
+#include "app/doors/task_tracker.h"
 #include "app/scenes/scene.h"
 #include "data/models/hero.h"
 #include "engine/input/touch.h"

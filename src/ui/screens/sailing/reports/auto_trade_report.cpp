@@ -2,6 +2,8 @@
 // it shows a stop, and the next leg begins when that has played.
 #include "app/app_helper.h"
 #include "app/doors/auto_trade.h"
+#include "app/doors/sea.h"
+#include "app/events.h"
 #include "app/util/strings.h"
 #include "data/static/localization.h"
 #include "engine/core/random.h"
@@ -9,8 +11,8 @@
 #include "ui/framework/clocks.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/tables.h"
+#include "ui/framework/views.h"
 #include "ui/framework/window.h"
-#include "ui/screens/sailing/stop_state.h"
 
 namespace {
 
@@ -100,9 +102,9 @@ class UISailAutoTradeReport : public IUIBase {
             ui::GetBigMoneyString(autoTrade().lastStop().coins) + " (" + ui::withSign(totals.coins) + ")");
     }
 
-    void OnShipStop(const std::string& state) {
-        if (state == SHIP_MOVING) standsAside = false;
-        if (state != SHIP_STOPPED) return;
+    void OnShipStop(bool stands) {
+        standsAside = stands;
+        if (!stands) return;
         OnOtherOldUIOpen();
         ui::hide(m_mainWidget, COINS_PANEL);
     }

@@ -1,6 +1,9 @@
 #include "ui/screens/sailing/ship/ship.h"
 
+#include "app/doors/auto_trade.h"
+#include "app/doors/sea.h"
 #include "app/doors/story_at_sea.h"
+#include "app/events.h"
 #include "app/global_state.h"
 #include "app/platform/utils.h"
 #include "data/models/hero.h"
@@ -15,7 +18,6 @@
 #include "ui/screens/sailing/layers.h"
 #include "ui/screens/sailing/sail_manage.h"
 #include "ui/screens/sailing/ship/figure.h"
-#include "ui/screens/sailing/stop_state.h"
 
 namespace {
 
@@ -124,7 +126,7 @@ void UIShip::changeShipDirect() {
 }
 
 void UIShip::stopShip(bool stop, Answer answered) {
-    if (stop) announceShip(SHIP_STOPPED);
+    if (stop) NREventManager::PushEvent(EVT_SHIP_STOP_STATE, true);
     if (isOnRoute())
         askToLeaveRoute(std::move(answered));
     else

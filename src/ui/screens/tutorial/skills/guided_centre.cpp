@@ -1,6 +1,7 @@
 #include "ui/screens/tutorial/skills/guided_centre.h"
 
 #include "app/analytics.h"
+#include "app/doors/novice_story.h"
 #include "app/scenes/scene.h"
 #include "app/util/data_utils.h"
 #include "data/legacy/shop_data.h"
