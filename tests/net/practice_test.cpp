@@ -40,7 +40,7 @@ TEST_F(AnswersTest, EveryRequestGetsAReplyThatUnpacksAndEveryFileIsRight) {
             return type.descriptor->name + std::string(".json") == file.name;
         };
         EXPECT_TRUE(file.name == "memory.json" || file.name == "status.json" ||
-                    std::ranges::any_of(wire::allTypes(), isItsMessage))
+                    file.name.ends_with(".html") || std::ranges::any_of(wire::allTypes(), isItsMessage))
             << file.name;
     }
 }

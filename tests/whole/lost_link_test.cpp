@@ -39,7 +39,7 @@ const std::string ON_THE_ROAD = "remember seaEvents []\n" + TO_THE_DOCK + R"(
     tap listview_content/2/panel_city_1
     tap button_yes_1
     tap button_s_yes
-    expect label_ship_days_num_1 1  d
+    expect label_ship_days_num_1 1 day
 )";
 const std::string SUPPLIES_AGREE = "agrees listview_supply_num/label_ship_durable_num_1 $memory.supply\n";
 
@@ -113,7 +113,7 @@ const std::string OFF_AN_ENEMY_PORT = R"(
     remember shipX 34287
     remember shipY 6873
 )";
-const std::string TO_THE_SIEGE = "tap button_city\ntap button_start\nexpect Text_1 7600/10000\n";
+const std::string TO_THE_SIEGE = "tap button_city\ntap button_start\nexpect Text_1 7,600/10,000\n";
 
 // Five silver for the wall.
 const std::string A_GIFT_TO_THE_FORT = R"(

@@ -41,11 +41,13 @@ private:
     std::map<const Node*, WeakPtr<Node>> seen;
 };
 
-// The seeds give each round the same battle, and the same weather at its end.
+// The seeds give each round the same battle, and the same weather at its end. Without the loot of the last
+// round the bag stays light enough to set sail.
 const std::string TO_BATTLE_FROM_PORT = R"(
     seed 1
     remember coins 50000
     remember exp 1000
+    remember bag {}
     include parts/strong_fleet.steps
     tap button_dock
     frames 150
