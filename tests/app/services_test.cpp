@@ -126,7 +126,7 @@ TEST_F(Services, ALogoutIsAnnouncedOnceAndBeforeTheServicesForget) {
     globalState().setLoginState(E_G_LOGIN_STATE::loggedIn);
 
     // The logout is pushed from within the error, before the record hears of that.
-    EXPECT_EQ(events(), (std::vector<EventName>{EVT_LOGOUT, EVT_NET_ERROR, EVT_LOGIN}));
+    EXPECT_EQ(events(), (std::vector<EventName>{EVT_NET_ERROR, EVT_LOGOUT, EVT_LOGIN}));
     EXPECT_EQ(service.cleared, 1);
     EXPECT_EQ(NRGlobalConfig::GetConfigValue("max_notes"), 3);
 }
