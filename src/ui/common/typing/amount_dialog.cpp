@@ -26,7 +26,7 @@ void AmountDialog::InitNumPad(Purpose purpose, std::function<bool(int64_t)> acce
     amount.attach(dialog, "label_currency_num");
     amount.echoIn(label);
     const auto confirm = [this, accepts = std::move(accepts)] {
-        if (accepts(amount.take())) close();
+        if (!accepts(amount.amount())) amount.take();
     };
     ui::onTap(dialog, "button_yes", confirm, purpose == Purpose::depot ? Sound::click : Sound::none);
     ui::onTap(dialog, "button_no", [this] { close(); });

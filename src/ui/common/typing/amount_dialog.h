@@ -11,8 +11,8 @@ public:
 
     explicit AmountDialog(UIBasicLayer& screen) : screen(screen) {}
 
-    // When `accepts` says no to the number, the dialog stays and starts at 0 again. The label, if any, shows
-    // the digits too.
+    // The dialog keeps a number that `accepts` says yes to, for another try, until its screen closes it.
+    // After a no it starts at 0 again. The label, if any, shows the digits too.
     void InitNumPad(Purpose purpose, std::function<bool(int64_t)> accepts, Widget* label = nullptr);
     void close();
 

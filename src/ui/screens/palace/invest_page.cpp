@@ -104,6 +104,7 @@ bool InvestPage::invest(int64_t amount) {
 }
 
 void InvestPage::showInvestCoinResult(const wire::InvestCityResult& result, const wire::InvestCity& asked) {
+    amountDialog.close();
     UICommon& popUps = UICommon::openCommonView(screen);
     popUps.flushCostOnlyCoin(asked.investCoin, "TIP_PALACE_INVEST_INFO_TITLE",
         "TIP_COMMON_CSB_PALACE_INVEST_RESULT", "TIP_PALACE_INVEST_INFO_TITLE",

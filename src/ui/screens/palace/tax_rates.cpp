@@ -90,6 +90,7 @@ bool TaxRates::takeTyped(Widget* row, size_t index, int64_t rate) {
         return false;
     }
     change(row, index, int(rate), rate == max ? Bound::max : rate == min ? Bound::min : Bound::none);
+    amountDialog.close();
     return true;
 }
 

@@ -53,5 +53,7 @@ void VillageOffice::askForAmount() {
 }
 
 bool VillageOffice::accepts(int64_t amount) {
-    return ui::acceptsUnless(screen, objectionToInvestment(amount, hero().coins()));
+    if (!ui::acceptsUnless(screen, objectionToInvestment(amount, hero().coins()))) return false;
+    amountDialog.close();
+    return true;
 }

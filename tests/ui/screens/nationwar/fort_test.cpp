@@ -188,6 +188,11 @@ TEST_F(WarFort, AnAmountIsSpentOnceAndOnlyOnItsOwnQuestion) {
     EXPECT_EQ(sentText(), R"(RepairCityDefenseInWar {"type": 1, "consume": 12})");
     EXPECT_EQ(text(NOTICE), "TIP_COUNTRY_WAR_INVEST_HAVE_BEEN_FULL");
     seconds(2.1);
+    answers<wire::RepairCityDefenseInWarResult>("{}");
+    tap("button_yes");
+    EXPECT_EQ(sent<wire::RepairCityDefenseInWar>()->consume, 12) << "a refused amount can be sent again";
+    EXPECT_FALSE(sees("label_currency_num"));
+    seconds(2.1);
 
     tap("button_repair");
     typeInto("label_currency_num", "500");

@@ -205,6 +205,8 @@ TEST_F(PalaceTest, AnInvestmentLiesBetweenTheLeastAndThePurse) {
     refuses<wire::InvestCityResult>(2);
     typeAmount("10000");
     EXPECT_EQ(notice(), "TIP_PALACE_INVEST_ENEMY");
+    EXPECT_EQ(text("image_input_bg/label_currency_num"), "10,000") << "it can be sent again";
+    press("button_no");
     press("button_invest_to");
     answers<wire::InvestCityResult>(
         R"({"coin": 7, "new_fame_level": 8, "fame": )" + std::to_string(DataUtils::GetLevelFame(8)) + "}");

@@ -146,8 +146,10 @@ void PreparePage::showPalaceNumPad(Widget& label) {
     const auto pay = [this](
                          int64_t golds) { protocol().buildcountryWarDepot(hero().nation, golds, &screen); };
     const auto accepts = [this, pay](int64_t golds) {
-        if (!view()) return true;  // the war has broken out meanwhile
-        costResultPanle(golds, Currency::gold, pay);
+        if (view())
+            costResultPanle(golds, Currency::gold, pay);
+        else
+            goldDialog.close();  // the war has broken out meanwhile
         return golds > 0;
     };
     goldDialog.InitNumPad(AmountDialog::Purpose::depot, accepts, &label);
@@ -182,6 +184,7 @@ void PreparePage::flushPrepareGun(const wire::AddCityAttackPoolResult& reply) {
 }
 
 void PreparePage::depotFunded(const wire::AddSupplyStationResult& reply) {
+    goldDialog.close();
     thankForGift(screen, reply.obtain_score);
     m_depotPool = std::min(sumOf(m_depotPool, reply.consume_golds), m_maxDepot);
     showDepot();

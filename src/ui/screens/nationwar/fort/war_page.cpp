@@ -37,6 +37,7 @@ const ButtonTable<WarPage> WarPage::buttons = {
 };
 
 const ReplyTable<WarPage> WarPage::replies = {
+    on<wire::HireArmyResult>(&WarPage::closeAmountDialog),
     on<wire::RepairCityDefenseInWarResult>(&WarPage::flushOnWarDurable, &WarPage::repairRefused),
     on<wire::EnhanceAttackResult>(&WarPage::flushOnWarGun, &WarPage::refused),
 };
@@ -119,7 +120,7 @@ bool WarPage::refusesAsFallen() {
     return true;
 }
 
-// The amount belongs to this one dialog. `confirmed` closes it.
+// The amount belongs to this one dialog, which waits for the server's yes: after a no it can be sent again.
 void WarPage::askForAmount(const AmountQuestion& question, AmountTyped confirmed) {
     closeAmountDialog();
     Widget* dialog = screen.openView(AMOUNT_VIEW);
@@ -134,12 +135,17 @@ void WarPage::askForAmount(const AmountQuestion& question, AmountTyped confirmed
     onTap(AMOUNT_LABEL, [=, this] {
         UICommon::openCommonView(screen).showNumpad(label, [amount](int64_t typed) { *amount = typed; });
     });
-    onTap("button_yes", [amount, confirmed] { confirmed(std::exchange(*amount, 0)); });
+    onTap("button_yes", [amount, confirmed] { confirmed(*amount); });
     onTap("button_no", [this] { closeAmountDialog(); });
 }
 
 void WarPage::closeAmountDialog() {
     screen.closeView(AMOUNT_VIEW);
+}
+
+void WarPage::tellNothingTyped(const char* text) {
+    closeAmountDialog();
+    UIManager::ShowTips(text);
 }
 
 void WarPage::enterCommandRoom() {
@@ -149,8 +155,7 @@ void WarPage::enterCommandRoom() {
 void WarPage::SuperFireByCoin() {
     if (refusesAsFallen()) return;
     askForAmount(AmountQuestion::ofSuperFire(), [this](int64_t coins) {
-        closeAmountDialog();
-        if (coins < 1) return UIManager::ShowTips(NO_SILVER_TYPED);
+        if (coins < 1) return tellNothingTyped(NO_SILVER_TYPED);
         protocol().onWaringEnhanceAttack(hero().lastCityId, coins, &screen);
     });
 }
@@ -160,9 +165,8 @@ void WarPage::repairWallByNticket(Currency currency) {
     const bool inGold = currency == Currency::gold;
     if (inGold && hero().golds() <= 0) return UIInform::openConfirmYes(screen, "TIP_SAIL_WAR_LAND_N_NULL");
     askForAmount(AmountQuestion::ofRepair(currency), [=, this](int64_t amount) {
-        closeAmountDialog();
         if (amount < 1)
-            return UIManager::ShowTips(inGold ? "TIP_COUNTRY_WAR_ONWAR_N_AT_LEAST" : NO_SILVER_TYPED);
+            return tellNothingTyped(inGold ? "TIP_COUNTRY_WAR_ONWAR_N_AT_LEAST" : NO_SILVER_TYPED);
         protocol().onWaringRepairDefense(int(currency), amount, &screen);
     });
 }
@@ -170,18 +174,19 @@ void WarPage::repairWallByNticket(Currency currency) {
 void WarPage::BuyMercenary() {
     askForAmount(AmountQuestion::ofMercenaries(), [this](int64_t coins) {
         if (coins < 1) return UIManager::ShowTips(NO_SILVER_TYPED);
-        closeAmountDialog();
         protocol().warHiredArmy(hero().nation, coins, &screen);
     });
 }
 
 void WarPage::flushOnWarDurable(const wire::RepairCityDefenseInWarResult& reply) {
+    closeAmountDialog();
     thankForGift(screen, reply.obtain_score);
     m_repairSecondsLeft = reply.remain_time;
     showWall(reply.defense);
 }
 
 void WarPage::flushOnWarGun(const wire::EnhanceAttackResult& reply) {
+    closeAmountDialog();
     thankForGift(screen, reply.obtain_score);
     m_superFireSecondsLeft =
         superFireSecondsLeft(SuperFire(reply.status), reply.dis_to_end).value_or(m_superFireSecondsLeft);

@@ -35,6 +35,7 @@ private:
     bool refusesAsFallen();  // and says so
     void askForAmount(const AmountQuestion& question, AmountTyped confirmed);
     void closeAmountDialog();
+    void tellNothingTyped(const char* text);
     void enterCommandRoom();
     void SuperFireByCoin();
     void repairWallByNticket(Currency currency);
