@@ -17,6 +17,15 @@ namespace {
 
 constexpr int FULL_SCREEN = 0, POPUP = 2, OVERLAY = 4;  // PopType
 
+// A window that covers the screen also lies above what was open before. A new page does not: popups outlast
+// it.
+void layInPlace(Node& root, IUIBase& window, const Widget* view, const SDUIList& row) {
+    if (view && view->touchable() && view->size() == DESIGN_SIZE && row.PopType != FULL_SCREEN)
+        ui::layOver(root, &window, Level::Name(row.Zorder));
+    else
+        root.add(&window, row.Zorder);
+}
+
 }  // namespace
 
 UIManager::UIManager() = default;
@@ -45,8 +54,11 @@ void UIManager::OpenUI(_E_WINDOWS id, const RefPtr<IUIBase>& made) {
 }
 
 IUIBase* UIManager::OpenUIIns(_E_WINDOWS id, const std::string& parameter, const RefPtr<IUIBase>& made) {
-    if (IUIBase* open = GetUIInst(id)) return open;
     const SDUIList* row = SDUIList::GetElementByIntId(id);
+    if (IUIBase* open = GetUIInst(id)) {
+        if (row && open->parent()) layInPlace(*open->parent(), *open, open->m_mainWidget, *row);
+        return open;
+    }
     const RefPtr<IUIBase> window = !row ? nullptr : made ? made : WindowRegistry::create(id);
     if (!window) {
         logOnce("there is no window %d", id);
@@ -60,13 +72,7 @@ IUIBase* UIManager::OpenUIIns(_E_WINDOWS id, const std::string& parameter, const
     window->OnPreInit();  // may have a screen name another root
     Node* root = NRScene::curSceneRootNode(row->PopType != OVERLAY && id != _UI_LOADING);
     if (!root || !window->LoadCsb(*row)) return nullptr;
-    // One that covers the screen also lies above what was open before. A new page does not: popups outlast
-    // it.
-    const Widget* view = window->m_mainWidget;
-    if (view && view->touchable() && view->size() == DESIGN_SIZE && row->PopType != FULL_SCREEN)
-        ui::layOver(*root, window, Level::Name(row->Zorder));
-    else
-        root->add(window, row->Zorder);
+    layInPlace(*root, *window, window->m_mainWidget, *row);
     ui::setCameraMask(*window, ui::maskWithin(*root));
     if (hero().atSea) ui::keepInSight(*window);  // the loading screen on the way has no sea camera
     window->m_open = true;

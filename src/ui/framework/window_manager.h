@@ -29,7 +29,7 @@ public:
     ~UIManager() override;
     void Tick(float frameTime) override;
 
-    // Opens in the next tick and returns null, or at once. A window that is open already stays as it is.
+    // Opens in the next tick and returns null, or at once. A window that is open already only rises.
     static IUIBase* PushUI(_E_WINDOWS id, const std::string& parameter = "", bool immediate = false);
     // The same for a window that its caller has made, with all that it shows and whom it answers.
     static void OpenUI(_E_WINDOWS id, const RefPtr<IUIBase>& made);

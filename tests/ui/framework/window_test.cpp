@@ -182,6 +182,8 @@ TEST_F(WindowTest, WhatOpensLaterCoversWhatIsOpen) {
         return finder::aimAt(*as<Widget>(window.find("button_a"))).obstacle.empty();
     };
     EXPECT_TRUE(isOpenTo(*low) && !isOpenTo(*high));
+    UIManager::PushUI(FIRST, "", true);
+    EXPECT_TRUE(isOpenTo(*high) && !isOpenTo(*low)) << "one that is open already rises";
     const auto prompt = probe(THIRD, {.Zorder = 15000, .PopType = POPUP});
     high->CloseNow();
     const auto next = probe(FOURTH, {.Zorder = 100, .PopType = POPUP});
