@@ -5,11 +5,12 @@
 #include "app/util/strings.h"
 #include "data/static/records/maze.h"
 #include "data/sums.h"
+#include "engine/ui/theme.h"
 #include "game/maze/scene_mgr.h"
 
 void LWEntityNpc::OnCreateEnity() {
     LWEntityCharacter::OnCreateEnity();
-    AddHeadTitle(Colour::rgb(0x00FF00));
+    AddHeadTitle(theme::GREEN);
     remainingTriggers = triggersOf(SDMazeSceneElement::row(record.sdDataId).trigger_type);
     NREventManager::RegEvent1(
         EVT_DRAMA_SPAWN_BUFF, std::bind_front(&LWEntityNpc::OnNpcDramaBuffEvent, this), this);

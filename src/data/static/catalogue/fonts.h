@@ -21,8 +21,8 @@ inline constexpr std::array<const char*, 21> TEXT_COLOR_CODES = {
     "#fe7fdf",  // 8
     "#fbbb0e",  // 9
     "#dcc78f",  // 10
-    "#31e13d",  // 11
-    "#f81111",  // 12
+    "#6DB872",  // 11
+    "#D9604F",  // 12
     "#ffffff",  // 13
     "#ff0000",  // 14
     "#ffffff",  // 15

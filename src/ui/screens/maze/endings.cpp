@@ -6,6 +6,7 @@
 #include "app/util/strings.h"
 #include "data/static/records/maze.h"
 #include "engine/core/app.h"
+#include "engine/ui/theme.h"
 #include "game/maze/scene_mgr.h"
 #include "net/requests/senders.h"
 #include "ui/framework/parameters.h"
@@ -98,7 +99,7 @@ class UILandWarriorShadyNotice : public MazeWindow {
         constexpr int SAD_MUSIC = 503, GLAD_MUSIC = 505;
         const bool isGlad = why == ExpeditionEnd::finished;
         ui::setDict(m_mainWidget, "text_1", title);
-        ui::setColour(m_mainWidget, "text_1", isGlad ? Colour{46, 203, 53} : Colour{242, 147, 18});
+        ui::setColour(m_mainWidget, "text_1", isGlad ? theme::GREEN : theme::GOLD);
         ui::setDict(m_mainWidget, "text_2", content);
         ui::show(m_mainWidget, "image_leave", isGlad);
         audio().PlayBGMWithID(isGlad ? GLAD_MUSIC : SAD_MUSIC, false);

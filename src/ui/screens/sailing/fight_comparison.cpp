@@ -34,8 +34,8 @@ void showSide(Widget* view, const Side& side, int halfFrom) {
 void showChance(Widget* view, int percent) {
     ui::setText(view, "label_win_num", ui::inPercent(percent));
     ui::setColour(view, "label_win_num",
-        percent < POOR_CHANCE   ? Colour{255, 0, 0}
-        : percent < GOOD_CHANCE ? Colour{255, 127, 0}
+        percent < POOR_CHANCE   ? Colour{183, 28, 28}
+        : percent < GOOD_CHANCE ? Colour{169, 86, 1}
                                 : Colour{40, 25, 13});
     ui::show(view, "image_skeleton", percent < POOR_CHANCE);
 }

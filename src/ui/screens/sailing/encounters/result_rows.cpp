@@ -3,6 +3,7 @@
 #include "data/legacy/shop_data.h"
 #include "data/picture_paths.h"
 #include "data/sums.h"
+#include "engine/ui/theme.h"
 #include "net/proto/wire.h"
 #include "ui/common/details/good_info.h"
 #include "ui/common/dialogs/result_list.h"
@@ -18,7 +19,7 @@
 namespace {
 
 constexpr const char *AMOUNT = "label_buy_num", *DIVIDER = "image_div_1";
-constexpr Colour LOSS = {255, 0, 0}, GAIN = {46, 125, 50};
+constexpr Colour LOSS = theme::RED, GAIN = theme::GREEN;
 
 void setSigned(Widget* row, const char* label, char sign, int amount, Colour colour) {
     ui::setText(row, label, sign + ui::numSegment(amount));

@@ -1,5 +1,6 @@
 #include "data/static/records/sailing.h"
 #include "engine/core/app.h"
+#include "engine/ui/theme.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/thing_cells.h"
@@ -32,7 +33,7 @@ int soundOf(int eventId) {
 }
 
 void showChange(Widget* group, const char* label, int change, float x) {
-    constexpr Colour GAIN = {255, 255, 255}, LOSS = {255, 0, 0};
+    constexpr Colour GAIN = theme::PARCHMENT, LOSS = theme::RED;
     if (!group) return;
     group->setVisible(change != 0);
     group->setX(x);

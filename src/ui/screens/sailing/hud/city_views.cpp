@@ -42,6 +42,7 @@ Widget* openLanding(UIBasicLayer& hud, const Port& port) {
 void showStance(Widget* landing, bool isFriendly) {
     ui::setIcon(
         landing, "image_friend", isFriendly ? "res/shipAttIcon/friend.png" : "res/shipAttIcon/enemy.png");
+    ui::setTip(landing, "label_stance", isFriendly ? "TIP_ITEM_S_FRIEND" : "TIP_ITEM_S_ENEMY");
 }
 
 }  // namespace sea_view

@@ -3,6 +3,7 @@
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
 #include "data/picture_paths.h"
+#include "engine/ui/theme.h"
 #include "game/sea/sea_event.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/views.h"
@@ -68,8 +69,8 @@ RefPtr<Widget> UINPCShip::makeLabelRow(const NPCShipInfo& info) const {
     const auto addText = [&](const char* name, const std::string& text) {
         const auto label = make<Text>(text, "", LABEL_FONT_SIZE);
         label->setName(name);
-        label->setColour(m_isHostile ? Colour::rgb(0xff0000) : Colour());
-        label->setOutline(m_isHostile ? Colour() : Colour::rgb(0), 1);
+        label->setColour(m_isHostile ? theme::RED : theme::PARCHMENT);
+        label->setOutline(theme::DEEP, 3);
         row->add(label);
         return label;
     };

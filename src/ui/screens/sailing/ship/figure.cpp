@@ -6,6 +6,7 @@
 #include "engine/graphics/sprite.h"
 #include "engine/scene/camera.h"
 #include "engine/ui/controls.h"
+#include "engine/ui/theme.h"
 #include "game/sea/sailing.h"
 #include "ui/common/models/ship_model.h"
 #include "ui/framework/numbers.h"
@@ -98,7 +99,7 @@ void ShipFigure::showCrewLoss(int lost) {
 
     const auto number = make<Text>("-" + ui::numSegment(lost), "", 25);
     number->setName("label_crew_loss");
-    number->setColour(Colour::rgb(0xff0000));
+    number->setColour(theme::RED);
     number->setAnchor({0, 0.5});
     number->setPosition({40, 25});
 
