@@ -67,6 +67,9 @@ public:
     // A step of the story has ended (story_fades.h): the screen goes on with this one of its own.
     virtual void notifyCompleted(int /*step*/) {}
 
+    // Its panels fade out for a step, or come back after the delay: so does the host of a building.
+    virtual void showHost(bool /*shown*/, double /*delay*/) {}
+
     void listenTo(Widget* widget);           // its touches reach menuCall_func too
     void addEventForChildren(Node* parent);  // wires what was built outside a view, as openView does
 

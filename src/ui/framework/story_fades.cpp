@@ -1,7 +1,6 @@
 #include "ui/framework/story_fades.h"
 
 #include "app/doors/story.h"
-#include "app/doors/tavern.h"
 #include "app/scenes/scene_tags.h"
 #include "data/models/hero.h"
 #include "engine/actions/actions.h"
@@ -11,7 +10,6 @@
 
 namespace {
 
-constexpr double FADE_SECONDS = 0.5;
 constexpr int FADE_TAG = 9000;
 
 class FadeList {
@@ -46,8 +44,8 @@ private:
         for (const RefPtr<Node>& child : panel.children()) {
             if (!as<Widget>(child)) continue;
             child->stopTag(FADE_TAG);  // an earlier fade with a longer delay would have the last word
-            child->run(act::sequence(
-                           act::wait(delay), show ? act::fadeIn(FADE_SECONDS) : act::fadeOut(FADE_SECONDS)),
+            child->run(act::sequence(act::wait(delay),
+                           show ? act::fadeIn(STORY_FADE_SECONDS) : act::fadeOut(STORY_FADE_SECONDS)),
                 FADE_TAG);
         }
         return panel.childCount() > 0;
@@ -65,23 +63,6 @@ void completeJob(JobIndex job) {
     if (job == JOB_TRIGGER_DIALOG || job == JOB_REFRESH_TASKS) protocol().getUserTasks(nullptr);
 }
 
-// The host of a building has a speech panel, which makes way for the story's own.
-
-void showBarGirl(const UIBasicLayer& tavern, bool show, double delay) {
-    ui::show(tavern.getViewRoot("tarven/navrelUI_tarven.csb"), "panel_bargirl_dialog", show);
-    Widget* choices = ui::find(tavern.getViewRoot("tarven/navrelUI_tarven_2.csb"), "panel_two_butter");
-    if (show && choices) choices->run(act::sequence(act::wait(delay + FADE_SECONDS), act::fadeOut(0)));
-}
-
-void showShipwright(const UIBasicLayer& shipyard, bool show) {
-    ui::show(shipyard.getViewRoot("shipyard/navrelUI_shipyard_dialog.csb"), "panel_bargirl_dialog", show);
-}
-
-void showCourt(const UIBasicLayer& palace, bool show) {
-    ui::show(palace.getViewRoot("palace/navrelUI_palace.csb"), "panel_palace", show);
-    ui::show(palace.child<Widget>("panel_two_butter"), "", show);
-}
-
 }  // namespace
 
 namespace ui {
@@ -97,24 +78,12 @@ void guideAddNeedControlWidgetForHideOrShow(Widget* widget, bool clearFirst) {
 void allTaskInfo(bool show, JobIndex job, double delay, bool complete) {
     if (complete) completeJob(job);
     if (!FadeLists::getInstance().story.fade(show, delay)) return;
-    if (const UIBasicLayer* tavern = screenOf(SCENE_TAG::tavern)) {
-        if (!show || !doors::tavernShowsTasks()) showBarGirl(*tavern, show, delay);
-        doors::showTavernChatHint(show);
-    } else if (const UIBasicLayer* shipyard = screenOf(SCENE_TAG::shipyard)) {
-        showShipwright(*shipyard, show);
-    } else if (const UIBasicLayer* palace = screenOf(SCENE_TAG::palace)) {
-        showCourt(*palace, show);
-    }
+    if (UIBasicLayer* screen = storyScreen()) screen->showHost(show, delay);
 }
 
 void allGuideTaskInfo(bool show, double delay) {
     if (!FadeLists::getInstance().tutorial.fade(show, delay)) return;
-    if (const UIBasicLayer* tavern = screenOf(SCENE_TAG::guidedTavern))
-        showBarGirl(*tavern, show, delay);
-    else if (const UIBasicLayer* shipyard = screenOf(SCENE_TAG::guidedShipyard))
-        showShipwright(*shipyard, show);
-    else if (const UIBasicLayer* palace = screenOf(SCENE_TAG::guidedPalace))
-        showCourt(*palace, show);
+    if (UIBasicLayer* tavern = screenOf(SCENE_TAG::guidedTavern)) tavern->showHost(show, delay);
 }
 
 bool isStoryPlaying() {

@@ -14,6 +14,8 @@ class Widget;
 
 enum JobIndex { JOB_MAIN_TASK = 1, JOB_COMPANION_TASK = 2, JOB_TRIGGER_DIALOG = 3, JOB_REFRESH_TASKS = 10 };
 
+inline constexpr double STORY_FADE_SECONDS = 0.5;
+
 namespace ui {
 
 // It is the children of the widget that fade. Null adds nothing.

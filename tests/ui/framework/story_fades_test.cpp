@@ -1,12 +1,11 @@
 #include "ui/framework/story_fades.h"
 
 #include "app/doors/story.h"
-#include "app/doors/tavern.h"
+#include "app/scenes/scene_tags.h"
 #include "data/models/hero.h"
-#include "engine/files/files.h"
 #include "net/proto/wire.h"
-#include "support/plain_screen.h"
 #include "support/screen_test.h"
+#include "ui/framework/screen.h"
 #include "ui/framework/widgets.h"
 
 namespace {
@@ -50,25 +49,21 @@ TEST_F(StoryFadesTest, AJobIsReportedOnlyWhenItIsComplete) {
     EXPECT_EQ(sentNames(), (std::vector<std::string>{"CompleteDialogs", "GetUserTasks"}));
 }
 
-TEST_F(StoryFadesTest, TheBarGirlMakesWayAndStaysAwayBehindTheTasks) {
-    files().addSearchPath(files().writableFolder());
-    writeFile("uiscenes/tarven/navrelUI_tarven.csb", R"({"widgets": [["panel", "panel_bargirl_dialog"]]})");
-    const Widget* speech = ui::find(
-        PlainScreen::at(SCENE_TAG::tavern).openView("tarven/navrelUI_tarven.csb"), "panel_bargirl_dialog");
-    ASSERT_TRUE(speech);
-    const auto& hints = watch(doors::showTavernChatHint);
-    ui::allTaskInfo(false, JOB_MAIN_TASK);
-    EXPECT_TRUE(speech->visible()) << "nothing is listed";
+TEST_F(StoryFadesTest, TheHostOfABuildingMakesWayWithThePanels) {
+    struct Building : UIBasicLayer {
+        std::vector<bool> hostShown;
 
+        void showHost(bool shown, double) override { hostShown.push_back(shown); }
+    };
+
+    const auto building = make<Building>();
+    scene().add(building, 1, layerTag(SCENE_TAG::palace));
+    ui::allTaskInfo(false, JOB_MAIN_TASK);
+    EXPECT_EQ(building->hostShown, std::vector<bool>()) << "nothing is listed";
     listed(true);
-    for (const bool showsTasks : {true, false}) {
-        hang(doors::tavernShowsTasks, [showsTasks] { return showsTasks; });
-        ui::allTaskInfo(false, JOB_MAIN_TASK);
-        EXPECT_FALSE(speech->visible());
-        ui::allTaskInfo(true, JOB_MAIN_TASK);
-        EXPECT_EQ(speech->visible(), !showsTasks);
-        EXPECT_EQ(hints.back(), std::tuple(true));
-    }
+    ui::allTaskInfo(false, JOB_MAIN_TASK);
+    ui::allTaskInfo(true, JOB_MAIN_TASK);
+    EXPECT_EQ(building->hostShown, std::vector({false, true}));
 }
 
 TEST_F(StoryFadesTest, ThePendingDialogOrCutSceneStartsOnce) {

@@ -50,6 +50,11 @@ bool UIPalace::init() {
     return true;
 }
 
+void UIPalace::showHost(bool shown, double) {
+    ui::show(visit.court.view(), "panel_palace", shown);
+    ui::show(visit.court.mainButtons(), "", shown);
+}
+
 void UIPalace::onEnter() {
     UIBasicLayer::onEnter();
     playAudio();

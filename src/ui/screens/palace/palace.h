@@ -20,6 +20,8 @@ public:
 
     void notifyCompleted(int job) override { story.doNextJob(job); }
 
+    void showHost(bool shown, double delay) override;
+
 private:
     static const ButtonTable<UIPalace> buttons;
     static const ReplyTable<UIPalace> replies;

@@ -123,6 +123,10 @@ void UIShipyard::onEnter() {
     use(events);
 }
 
+void UIShipyard::showHost(bool shown, double) {
+    ui::show(getViewRoot(CHIEF_VIEW), "panel_bargirl_dialog", shown);
+}
+
 void UIShipyard::notifyCompleted(int job) {
     doNextJob(*this, job);
 }

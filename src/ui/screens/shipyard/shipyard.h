@@ -21,6 +21,7 @@ public:
     bool init() override;
     void onEnter() override;
     void notifyCompleted(int job) override;
+    void showHost(bool shown, double delay) override;
 
 private:
     using Page = shipyard::Page;

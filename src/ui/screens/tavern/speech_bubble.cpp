@@ -9,6 +9,7 @@
 #include "data/static/records/presentation.h"
 #include "engine/actions/actions.h"
 #include "ui/common/characters/character_helper.h"
+#include "ui/framework/story_fades.h"
 #include "ui/framework/texts.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/screens/tavern/page.h"
@@ -41,6 +42,13 @@ void slideSpeakerIn(Widget* panel, double boxDelay) {
     box->setX(BOX_PLACE * box->bounds().width);
     box->setOpacity(0);
     box->run(act::sequence(act::wait(boxDelay), act::fadeIn(ENTRANCE_SECONDS)));
+}
+
+void makeWayForStory(const UIBasicLayer& tavern, bool shown, double delay) {
+    ui::show(tavern.getViewRoot(MAIN_VIEW), "panel_bargirl_dialog", shown);
+    if (shown)
+        ui::run(tavern.getViewRoot(TOP_LAYER), "panel_two_butter",
+            act::sequence(act::wait(delay + STORY_FADE_SECONDS), act::fadeOut(0)));
 }
 
 Widget* SpeechBubble::panel() const {

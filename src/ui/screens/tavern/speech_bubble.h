@@ -14,6 +14,9 @@ namespace tavern {
 // A speech panel's portrait slides in from the left, and its box fades in after the delay.
 void slideSpeakerIn(Widget* panel, double boxDelay = 0.1);
 
+// The panel as a whole hides while a step of the story plays. When it is back, the main buttons leave.
+void makeWayForStory(const UIBasicLayer& tavern, bool shown, double delay);
+
 class SpeechBubble {
 public:
     using Then = std::function<void()>;

@@ -23,23 +23,11 @@ namespace {
 
 constexpr const char* GREETING_BESIDE_BAR = "Panel_8";
 
-UITavern* visited() {
-    return as<UITavern>(screenOf(SCENE_TAG::tavern));
-}
-
 const Place place(SCENE_TAG::tavern, [] { return make<UITavern>(); });
 
-const Hang hangs[] = {
-    {doors::tavernShowsTasks, [] { return visited() && visited()->showsTasks(); }},
-    {doors::showTavernChatHint,
-        [](bool shown) {
-            if (visited()) visited()->showChatHint(shown);
-        }},
-    {doors::setBarGirlFavour,
-        [](int favour) {
-            if (visited()) visited()->setFavour(favour);
-        }},
-};
+const Hang hang(doors::setBarGirlFavour, [](int favour) {
+    if (auto* visited = as<UITavern>(screenOf(SCENE_TAG::tavern))) visited->setFavour(favour);
+});
 
 }  // namespace
 
@@ -106,7 +94,9 @@ void UITavern::afterCutScene() {
     playAudio();
 }
 
-void UITavern::showChatHint(bool shown) {
+void UITavern::showHost(bool shown, double delay) {
+    const bool isBusy = visit.openService == Service::tasks;
+    if (!shown || !isBusy) makeWayForStory(*this, shown, delay);
     if (chatHint) chatHint->setVisible(shown);
 }
 

@@ -17,10 +17,7 @@ public:
 
     void notifyCompleted(int job) override { story.doNextJob(job); }
 
-    // Behind the doors of app/doors/tavern.h.
-    bool showsTasks() const { return visit.openService == tavern::Service::tasks; }
-
-    void showChatHint(bool shown);
+    void showHost(bool shown, double delay) override;
     void setFavour(int favour);
 
 private:

@@ -39,6 +39,20 @@ TEST_F(TavernTest, AVillageOffersOnlySailors) {
     EXPECT_TRUE(sees("slider_goods_num"));
 }
 
+TEST_F(TavernTest, TheBarGirlMakesWayForTheStoryAndStaysAwayBehindTheTasks) {
+    enter();
+    tavern->showHost(false, 0);
+    EXPECT_FALSE(sees("panel_bargirl_dialog"));
+    tavern->showHost(true, 0);
+    EXPECT_TRUE(sees("panel_bargirl_dialog"));
+
+    enter();
+    press("button_bounty_board");
+    tavern->showHost(false, 0);
+    tavern->showHost(true, 0);
+    EXPECT_FALSE(sees("panel_bargirl_dialog"));
+}
+
 TEST_F(TavernTest, ATouchDuringASlideIsDropped) {
     enter();
     tap("button_order");

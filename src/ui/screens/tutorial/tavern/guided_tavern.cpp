@@ -90,6 +90,10 @@ void UIGuideTarven::updateCoin() {
     tutorial::showPurse(getViewRoot(tavern::TOP_LAYER));
 }
 
+void UIGuideTarven::showHost(bool shown, double delay) {
+    tavern::makeWayForStory(*this, shown, delay);
+}
+
 Widget* UIGuideTarven::chat() const {
     return ui::find(getViewRoot(tavern::MAIN_VIEW), "panel_bargirl_dialog");
 }

@@ -9,6 +9,8 @@ public:
 
     bool init() override;
 
+    void showHost(bool shown, double delay) override;
+
 private:
     static const Lesson<UIGuideTarven> lesson;
 
