@@ -2,8 +2,8 @@
 
 #include <optional>
 
-#include "app/util/strings.h"
 #include "data/inflate.h"
+#include "data/json_signature.h"
 #include "data/legacy/shop_data.h"
 #include "data/static/static_data_manager.h"
 #include "data/static/static_data_updater.h"
@@ -32,19 +32,6 @@ std::optional<PushedFile> unpack(const wire::ConfigJsonResult& pushed) {
 }
 
 }  // namespace
-
-std::array<uint8_t, 4> JsonSignature::md5() const {
-    return {uint8_t(hash), uint8_t(hash >> 8), uint8_t(hash >> 16), uint8_t(hash >> 24)};
-}
-
-int32_t signatureHash(std::string_view text) {
-    return int32_t(StrUtils::contentHash(text));
-}
-
-bool isPlainJsonName(std::string_view fileName) {
-    return fileName.ends_with(".json") && fileName.find_first_of("/\\") == fileName.npos &&
-           fileName.find("..") == fileName.npos;
-}
 
 void installPushedFiles(const wire::EmailLoginResult& login) {
     NRStaticDataUpdater& updater = NRStaticDataUpdater::getInstance();

@@ -2,6 +2,7 @@
 
 #include <zlib.h>
 
+#include "data/json_signature.h"
 #include "data/static/localization.h"
 #include "data/static/records/cities.h"
 #include "net/proto/wire.h"

@@ -1,8 +1,8 @@
 // The tables under assets/ are written by hand. These tests keep them whole and in step with the code.
 #include <filesystem>
 
+#include "data/json_signature.h"
 #include "data/legacy/shop_data.h"
-#include "data/pushed_files.h"
 #include "data/row_reader.h"
 #include "data/static/localization.h"
 #include "data/static/records/cities.h"

@@ -7,7 +7,7 @@
 #include <string>
 #include <vector>
 
-#include "data/pushed_files.h"
+#include "data/json_signature.h"
 
 struct ConfigFile {
     std::string name;  // without folders

@@ -8,7 +8,7 @@
 #include <vector>
 
 #include "app/singleton.h"
-#include "data/pushed_files.h"
+#include "data/json_signature.h"
 
 class NRStaticDataUpdater : public SingletonPtr2<NRStaticDataUpdater> {
 public:

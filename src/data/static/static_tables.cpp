@@ -1,7 +1,7 @@
 #include "data/static/static_tables.h"
 
 #include "app/util/strings.h"
-#include "data/pushed_files.h"
+#include "data/json_signature.h"
 #include "data/row_reader.h"
 #include "data/static/language.h"
 #include "data/static/record_factory.h"

@@ -1,6 +1,6 @@
 // What the three ways in (e-mail login, registration, token login) have in common.
 #pragma once
-#include "data/pushed_files.h"
+#include "data/json_signature.h"
 #include "net/crypt.h"
 #include "net/requests/fields.h"
 
