@@ -1,5 +1,6 @@
-#include "app/system_messages.h"
-
+// What the game server tells all players unasked. News of wars and announcements join the hero's queue for
+// the banner; the server's reasons to end a session open the dialog of the lost link, which logs the player
+// out.
 #include <optional>
 
 #include "app/doors/nation_war.h"
@@ -70,10 +71,12 @@ void takeOperatorMessage(int index, const std::string& parameter) {
     }
 }
 
-}  // namespace
-
 void HandleSysMessage(const wire::SysMessage& message) {
     const std::string parameter = DataUtils::SafeString(message.param);
     if (message.type == WAR_NEWS) takeWarNews(message.index, parameter);
     if (message.type == FROM_OPERATOR) takeOperatorMessage(message.index, parameter);
 }
+
+const Hang hang(doors::systemMessage, HandleSysMessage);
+
+}  // namespace

@@ -132,6 +132,10 @@ void NRNetWorker::stopWaiting() {
     connectLoading = false;
 }
 
+void NRNetWorker::keyLink(std::string_view linkPassword) {
+    machine->cipher.InitRC4(linkPassword);
+}
+
 void NRNetWorker::ReConnect() {
     connectThrough(E_SOCKET_STATE::retrying);
 }

@@ -7,6 +7,7 @@
 #pragma once
 #include <functional>
 #include <memory>
+#include <string_view>
 #include <vector>
 
 #include "app/events.h"
@@ -58,6 +59,11 @@ public:
     bool isSettled() const;  // the game link is neither being opened nor being closed
     bool IsConnectedLogicServer() const;
 
+    // Enciphers the game link in both directions from here on. Call it while the accepted login or
+    // registration reply is dispatched: the link stands still until that dispatch is over. An empty password
+    // keys nothing.
+    void keyLink(std::string_view linkPassword);
+
     // The chat link. When it closes or breaks, each of its requests ends with a LINK_LOST reply.
     void SetActiveConnectChat(bool wanted);
     void SetActiveDisconnectChat(bool wanted);
@@ -72,7 +78,7 @@ public:
     // handler does when a refusal shows in another way, such as by a page that says why it is empty.
     void noteTold() { isTold = true; }
 
-    LinkMachine& backend() { return *machine; }  // for the link's key, and for tests that bring other links
+    LinkMachine& backend() { return *machine; }  // for tests that bring other links
 
     // Hears of every request that is queued. For tests.
     std::function<void(const ProtobufCMessage&, const SendOptions&)> watcher;

@@ -1,4 +1,4 @@
-// What the maze's scene (scenes/maze_scene.h) calls of the maze, and what holds it.
+// The way to the maze's scene (scenes/maze_scene.h), what that calls of the maze, and what holds it.
 #pragma once
 #include "app/doors/door.h"
 #include "app/hold.h"
@@ -10,6 +10,7 @@ inline constexpr _E_WINDOWS _UI_LANDWARRIOR_PAUSE{142};
 
 namespace doors {
 
+inline Door<void()> goToMaze{"way into the maze"};  // in the next step, by way of the loading scene
 inline Door<RefPtr<Node>()> mazeJoystick{"maze joystick"};
 inline Door<void(Node* root)> enterMazeLevel{"maze level"};  // it is drawn below the root
 inline Door<void(float frameTime)> tickMaze{"maze frame"};

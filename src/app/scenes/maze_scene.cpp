@@ -13,6 +13,11 @@ namespace {
 constexpr int LEVEL_Z = -1;
 constexpr int KEY_PRIORITY = -128;
 
+const Hang way(doors::goToMaze, [] {
+    NRSceneManager::setCurSceneDirty();
+    NRSceneManager::setNextScene(NRSceneType::landWarrior, true);
+});
+
 }  // namespace
 
 void NRSceneLandWarrior::OnEnterScene() {

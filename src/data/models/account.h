@@ -1,5 +1,4 @@
-// The account that has logged in, and what its login told beside the hero, who is in hero(). The login reply
-// also starts the session here and keys the link's cipher.
+// The account that has logged in, and what its login told beside the hero, who is in hero().
 #pragma once
 #include <cstdint>
 #include <string>
@@ -40,10 +39,7 @@ public:
     Point curLvlUnlockButton;
     std::string loadingContent;
 
-    // The request's type is its id on the game link.
-    void ParseAccountDataByLoginResult(
-        const wire::EmailLoginResult& reply, int requestType, bool wasLoggedIn);
-    void ParseAccountByRegisterResult(const wire::RegisterUserResult& reply);
+    void ParseAccountDataByLoginResult(const wire::EmailLoginResult& reply);
     void ParseGetChangeLogResult(const wire::GetChangeLogResult& reply);
 
     // Only for the player's own hero: CharactorEquipData::ParseGetHeroEquipResult says whether it is.
@@ -51,7 +47,4 @@ public:
     void ParseEquipHeroResult(const wire::EquipHeroResult& reply);
 
     void OnLogoutClear() override;
-
-private:
-    void takeLoginValues(const wire::EmailLoginResult& reply);
 };

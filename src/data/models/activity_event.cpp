@@ -5,7 +5,6 @@
 #include "data/models/reading.h"
 #include "data/picture_paths.h"
 #include "data/static/records/activities.h"
-#include "net/requests/senders.h"
 
 namespace {
 
@@ -24,12 +23,6 @@ int findReward(Test fits) {
 }
 
 }  // namespace
-
-void ActivityEventData::askAboutTheRace(Asker asker) {
-    NRMsgFunc1::SendGetEventStatus(false, asker);
-    NRMsgFunc1::SendGetRacingEventDetails(false, asker);
-    NRMsgFunc1::SendGetRacingStatus(true, asker);
-}
 
 void ActivityEventData::ParseActivityEventDataByGetEventStatusResult(
     const wire::GetEventStatusResult& reply) {

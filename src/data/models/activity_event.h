@@ -8,7 +8,6 @@
 
 #include "app/singleton.h"
 #include "net/proto/message.h"
-#include "net/requests/asker.h"
 
 struct ActivityEventStatus {
     int eventId = 0;
@@ -37,9 +36,6 @@ public:
     // Kept by the screens.
     bool isRaceOverTold = false;                                      // the sea does so once
     bool pirates = false, siegeBase = false, nationWarStart = false;  // these events are on
-
-    // For its course, its clock and the player's run. The last answer is a GetRacingStatusResult.
-    static void askAboutTheRace(Asker asker);
 
     void ParseActivityEventDataByGetEventStatusResult(const wire::GetEventStatusResult& reply);
     void ParseActivityEventDataByStartRacingEventResult(const wire::StartRacingEventResult& reply);

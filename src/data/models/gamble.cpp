@@ -1,7 +1,6 @@
 #include "data/models/gamble.h"
 
 #include "data/models/reading.h"
-#include "net/requests/senders.h"
 
 void GambleDetailData::ParsePlayDiceDetail(const wire::PlayDiceResult& reply) {
     if (reply.failed) return;
@@ -9,7 +8,6 @@ void GambleDetailData::ParsePlayDiceDetail(const wire::PlayDiceResult& reply) {
     gameState.playerDice = collect(reply.player_dices, reply.n_player_dices);
     gameState.girlPoints = reply.girl_point;
     gameState.playerPoints = reply.player_point;
-    NRMsgFunc1::GetDiceWinsResult();
 }
 
 void GambleDetailData::ParseComfirmDiceResult(const wire::ConfirmDiceResult& reply) {

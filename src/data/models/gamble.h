@@ -1,5 +1,4 @@
-// The game of dice against the bar girl. A throw is followed by a request for the number of wins; the stake
-// changes hands when the game is confirmed.
+// The game of dice against the bar girl. The stake changes hands when the game is confirmed.
 #pragma once
 #include <cstdint>
 #include <vector>

@@ -12,7 +12,6 @@
 #include "data/static/records/maze.h"
 #include "data/sums.h"
 #include "engine/core/log.h"
-#include "net/requests/senders.h"
 
 namespace {
 
@@ -190,7 +189,6 @@ void LandWarriorData::healMembers(double fraction) {
         const MemberData& member = *team[slot];
         SetMemberDataHp(slot, member.hp + share(member.maxHp, fraction));
     }
-    NRMsgFunc1::SendReportMazeStatus();
 }
 
 void LandWarriorData::AddMemberAtkByPercent(float fraction, bool teamOnly) {
@@ -205,5 +203,4 @@ void LandWarriorData::AddMemberDefByPercent(float fraction, bool teamOnly) {
 
 void LandWarriorData::raiseMembers(int MemberData::*value, float fraction) {
     for (const auto& [slot, member] : team) (*member).*value += share((*member).*value, fraction);
-    NRMsgFunc1::SendReportMazeStatus();
 }

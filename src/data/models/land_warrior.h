@@ -86,7 +86,7 @@ public:
     void ParseChangeMazeBuff(const wire::ChangeBuffResult& reply);
 
     // A fraction is one of the maximum (hit points) or of the value, rounded up; it may be negative.
-    // Unless `teamOnly`, the members change too and the server is told.
+    // Unless `teamOnly`, the members change too. Whoever changes them tells the server.
     void AddMemberHpByPercent(float fraction, bool teamOnly);
     void AddMemberAtkByPercent(float fraction, bool teamOnly);
     void AddMemberDefByPercent(float fraction, bool teamOnly);

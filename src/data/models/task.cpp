@@ -9,8 +9,6 @@
 #include "data/models/reading.h"
 #include "data/static/localization.h"
 #include "data/sums.h"
-#include "net/protocol.h"
-#include "net/requests/senders.h"
 
 namespace {
 
@@ -153,7 +151,6 @@ void TaskDetailsData::ParseTaskDataByHandleResult(const wire::HandleTaskResult& 
     constexpr int ACTION_THAT_KEEPS_THE_TASK = 2, UNANNOUNCED_REFUSAL = 2;
     const bool changesTask = reply.task || reply.actionCode != ACTION_THAT_KEEPS_THE_TASK;
     if (!reply.failed && changesTask) sideTask = newSideTask(reply.task);
-    if (!reply.failed && reply.reward_sailor_coins > 0) NRMsgFunc1::SendGetMyMoney();
     if (reply.failed != UNANNOUNCED_REFUSAL) NREventManager::PushEvent(EVT_TASK_DATA_CHANGED);
 }
 
@@ -171,7 +168,6 @@ void TaskDetailsData::ParseTaskDataBySecondaryResult(const wire::GetSecondaryTas
     // The next one counts as completed until the server has said whether it is.
     secondary().taskId = limitedSum(reply.rewardTaskId, 1);
     secondary().SetTaskStatus(COMPLETED);
-    protocol().completeSecondaryTask(nullptr);
 }
 
 // Here the code is the answer: 0 and 1 say that the task is completed, 2 and 3 that it is not.
@@ -185,8 +181,4 @@ void TaskDetailsData::ParseTaskDataByCompleteSecondaryResult(const wire::Complet
         if (!listed) currentTasks.push_back(secondaryTask);
     }
     NREventManager::PushEvent(EVT_TASK_DATA_CHANGED);
-}
-
-void TaskDetailsData::ParseAccountDataByHandTaskResult(const wire::UnlockCompanyResult&) {
-    protocol().getUserTasks(nullptr);
 }

@@ -55,7 +55,6 @@ public:
     void ParseTaskDataByMainRewardResult(const wire::GetMainTaskRewardResult& reply);
     void ParseTaskDataBySecondaryResult(const wire::GetSecondaryTaskRewardResult& reply);
     void ParseTaskDataByCompleteSecondaryResult(const wire::CompleteSecondaryTaskResult& reply);
-    void ParseAccountDataByHandTaskResult(const wire::UnlockCompanyResult& reply);
 
 private:
     Task secondaryTask, mainTask, companionTask, sideTask;

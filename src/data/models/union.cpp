@@ -4,7 +4,6 @@
 #include "data/models/reading.h"
 #include "data/static/records/skills.h"
 #include "data/sums.h"
-#include "net/requests/senders.h"
 
 namespace {
 
@@ -57,7 +56,6 @@ void UnionData::ParseUnionDataByUpgradeUnionRank(const wire::UpgradeUnionRankRes
     if (reply.failed) return;
     takeRank(TITLE_TYPE::battle, reply.battle_rank, reply.battle_score);
     takeRank(TITLE_TYPE::trade, reply.trade_rank, reply.trade_score);
-    NRMsgFunc1::SendGetTitles(std::nullopt, silently({}));
     NREventManager::PushEvent(EVT_UNION_RANK_UPGRADED);
 }
 

@@ -50,6 +50,7 @@ void LWSceneCharacterBuff::DoOnceBuffEffect(LWCharacterData& target) const {
         const float share = isWelcome(row.type) ? change.step : -change.step;
         value = limitedSum(value, limitedInt(float(change.base) * share));
         (LandWarriorData::getInstance().*ofTeam)(share, row.target == TEAM_ONLY);
+        if (row.target != TEAM_ONLY) NRMsgFunc1::SendReportMazeStatus();
     };
     apply(blood, target.charHP, &LandWarriorData::AddMemberHpByPercent);
     apply(attack, target.charATK, &LandWarriorData::AddMemberAtkByPercent);

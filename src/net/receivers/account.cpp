@@ -8,14 +8,17 @@
 #include "app/login_handler.h"
 #include "app/platform/utils.h"
 #include "app/server_list.h"
+#include "app/util/data_utils.h"
 #include "data/models/account_helper.h"
 #include "data/models/center_character.h"
 #include "data/models/character_equip.h"
+#include "data/models/hero.h"
 #include "data/pushed_files.h"
 #include "engine/files/settings.h"
 #include "net/protocol.h"
 #include "net/receivers/receiver.h"
 #include "net/requests/senders.h"
+#include "net/worker.h"
 
 namespace {
 
@@ -95,10 +98,27 @@ void askForFirstData() {
     protocol().getUserTasks(nullptr);
 }
 
-int requestTypeOf(const Reply& reply) {
-    if (wire::as<wire::CreateCharacter>(reply.request)) return wire::type<wire::CreateCharacter>.id;
-    if (wire::as<wire::TokenLogin>(reply.request)) return wire::type<wire::TokenLogin>.id;
-    return wire::type<wire::EmailLogin>.id;
+// Who is playing, for crash reports and for the customer service, which reads it from the settings.
+void rememberForSupport(const wire::EmailLoginResult& login) {
+    const ServerInfo* selected = ServerManager::CurSelectedServer();
+    const std::string server = selected ? selected->name : "";
+    Utils::setConnectedZoneName(server);
+
+    const struct {
+        const char *reportKey, *settingKey;
+        std::string value;
+    } facts[] = {
+        {"level", "yet_another_character_level", std::to_string(hero().expLevel())},
+        {"nation", "yet_another_character_nation", std::to_string(login.nation)},
+        {"character", "yet_another_character_name", DataUtils::SafeString(login.heroName)},
+        {"uid", "yet_another_uid", std::to_string(login.userId)},
+        {"server", "yet_another_server", server},
+    };
+
+    for (const auto& fact : facts) {
+        Utils::addCustomMetadata(fact.reportKey, fact.value);
+        DataUtils::SetStringForKey(fact.settingKey, fact.value, Scope::device);
+    }
 }
 
 // Also answers a token login, and the creation of a character.
@@ -107,7 +127,12 @@ void loginAnswered(const wire::EmailLoginResult& login, const Reply& reply) {
     if (!isAccepted(login)) return refuse(login.failed, LOGIN_REFUSALS, "");
 
     AccountHelper::ConfirmUserAndPwd();
-    account().ParseAccountDataByLoginResult(login, requestTypeOf(reply), globalState().isLoggedIn());
+    account().ParseAccountDataByLoginResult(login);
+    netContext().session = {login.userId, login.sessionId, login.cid};
+    // A new character on an account that is logged in goes on under the running key.
+    const bool keyRuns = globalState().isLoggedIn() && wire::as<wire::CreateCharacter>(reply.request);
+    if (!keyRuns) netWorker().keyLink(account().linkPassword);
+    rememberForSupport(login);
     globalState().setLoginState(E_G_LOGIN_STATE::loggedIn);
     askForFirstData();
 
@@ -117,14 +142,18 @@ void loginAnswered(const wire::EmailLoginResult& login, const Reply& reply) {
         UIManager::PushUI(_UI_MANAGEROLE);
 }
 
+void ParseAccountByRegisterResult(const wire::RegisterUserResult& reply) {
+    netWorker().keyLink(account().linkPassword);
+    netContext().session = {reply.userId, reply.sessionId, 0};
+}
+
 void registrationAnswered(const wire::RegisterUserResult& reply) {
     noteAnswer("register", reply.reason, reply.userId);
     if (!isAccepted(reply)) return refuse(reply.reason, REGISTRATION_REFUSALS, "TIP_REGISTED_FAIL");
 
     AccountHelper::ConfirmUserAndPwd();
     globalState().setLoginState(E_G_LOGIN_STATE::loggedIn);
-    account().ParseAccountByRegisterResult(reply);
-    netContext().session = {reply.userId, reply.sessionId, 0};
+    ParseAccountByRegisterResult(reply);
     UIManager::PushUI(_UI_CREATEROLE_CHARACTOR);
 }
 

@@ -2,9 +2,9 @@
 
 #include "app/doors/reconnection.h"
 #include "app/doors/store.h"
+#include "app/doors/world_notice.h"
 #include "app/platform/utils.h"
 #include "app/server_list.h"
-#include "app/system_messages.h"
 #include "data/static/records/start.h"
 #include "net/receivers/receiver.h"
 
@@ -66,7 +66,7 @@ void NRErrorHandler::OnUntoldRefusal(const Reply& reply, bool playerHasAsked) {
 
 NRNetRecver receivers::NRErrorCodeRever() {
     return {
-        on<wire::SysMessage>(HandleSysMessage),
+        on<wire::SysMessage>(std::cref(doors::systemMessage)),
         on<wire::NewPlayerReportResult>(logOutcome<wire::NewPlayerReportResult>),
         on<wire::SlowNetworkReportResult>(logOutcome<wire::SlowNetworkReportResult>),
     };

@@ -1,7 +1,7 @@
 // Expeditions into the mazes on land.
 #include "app/doors/maze_battle.h"
+#include "app/doors/maze_scene.h"
 #include "app/doors/sea.h"
-#include "app/scenes/scene_manager.h"
 #include "data/models/labyrinth.h"
 #include "data/models/land_warrior.h"
 #include "net/receivers/receiver.h"
@@ -17,7 +17,10 @@ LandWarriorData& party() {
 void thingUsed(const wire::UseItemInMazeResult&, const Reply& reply) {
     const auto* asked = wire::as<wire::UseItemInMaze>(reply.request);
     if (!asked) return;
-    if (asked->use_item->item_id == LandWarriorData::HEALING_ITEM) party().AddMemberHp();
+    if (asked->use_item->item_id == LandWarriorData::HEALING_ITEM) {
+        party().AddMemberHp();
+        NRMsgFunc1::SendReportMazeStatus();
+    }
     party().SetDropOrUseItem(asked->use_item->item_id, asked->use_item->item_amount);
 }
 
@@ -39,8 +42,7 @@ void stayAtSea() {
 
 void enterMaze(const wire::StartMazeExploreResult& reply) {
     if (!party().ParseNewExplorerMapResult(reply)) return stayAtSea();
-    NRSceneManager::setCurSceneDirty();
-    NRSceneManager::setNextScene(NRSceneType::landWarrior, true);
+    doors::goToMaze();
 }
 
 }  // namespace

@@ -3,9 +3,16 @@
 #include "data/models/gamble.h"
 #include "data/models/task.h"
 #include "data/models/union.h"
+#include "net/protocol.h"
 #include "net/receivers/receiver.h"
+#include "net/requests/senders.h"
 
 namespace {
+
+// It tells the reward, and no total of the sailor coins.
+void taskHandled(const wire::HandleTaskResult& reply) {
+    if (reply.reward_sailor_coins > 0) NRMsgFunc1::SendGetMyMoney();
+}
 
 void titlesTold(const wire::GetTitlesResult& titles, const Reply& reply) {
     UnionData::getInstance().ParseUnionDataByGetTitles(titles, wire::as<wire::GetTitles>(reply.request));
@@ -16,12 +23,14 @@ void titlesTold(const wire::GetTitlesResult& titles, const Reply& reply) {
 NRNetRecver receivers::NRTaskRecver() {
     return {
         on<wire::HandleTaskResult>(&TaskDetailsData::ParseTaskDataByHandleResult),
+        onAgreed<wire::HandleTaskResult>(taskHandled),
         on<wire::GetUserTasksResult>(&TaskDetailsData::ParseTaskDataByUserResult),
         on<wire::GetMainTaskRewardResult>(&TaskDetailsData::ParseTaskDataByMainRewardResult),
         on<wire::EngageInFightForTaskResult>(std::cref(doors::taskBattle)),
-        on<wire::UnlockCompanyResult>(&TaskDetailsData::ParseAccountDataByHandTaskResult),
+        on<wire::UnlockCompanyResult>([] { protocol().getUserTasks(nullptr); }),
         on<wire::CompleteSecondaryTaskResult>(&TaskDetailsData::ParseTaskDataByCompleteSecondaryResult),
         on<wire::GetSecondaryTaskRewardResult>(&TaskDetailsData::ParseTaskDataBySecondaryResult),
+        onAgreed<wire::GetSecondaryTaskRewardResult>([] { protocol().completeSecondaryTask(nullptr); }),
     };
 }
 
@@ -33,6 +42,7 @@ NRNetRecver receivers::NRUnionRecver() {
         on<wire::EndFightResult>(&UnionData::ParseEndFight),
         on<wire::GetUnionScoresResult>(&UnionData::ParseUnionDataByGetUnionScores),
         on<wire::UpgradeUnionRankResult>(&UnionData::ParseUnionDataByUpgradeUnionRank),
+        onAgreed<wire::UpgradeUnionRankResult>([] { NRMsgFunc1::SendGetTitles(std::nullopt, silently({})); }),
         on<wire::GetTitlesResult>(titlesTold),
         on<wire::SetTitleResult>(&UnionData::ParseUnionDataBySetTitle),
     };
@@ -41,6 +51,7 @@ NRNetRecver receivers::NRUnionRecver() {
 NRNetRecver receivers::NRGambleRecver() {
     return {
         on<wire::PlayDiceResult>(&GambleDetailData::ParsePlayDiceDetail),
+        onAgreed<wire::PlayDiceResult>([] { NRMsgFunc1::GetDiceWinsResult(); }),
         on<wire::ConfirmDiceResult>(&GambleDetailData::ParseComfirmDiceResult),
         on<wire::GetDiceWinsResult>(&GambleDetailData::ParseGetDiceWinsResult),
     };

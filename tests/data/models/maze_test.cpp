@@ -62,7 +62,6 @@ TEST_F(MazeModelTest, HealingAddsUpAndStopsAtTheMaximum) {
     EXPECT_EQ(std::tuple(maze().teamHp, maze().team[1]->hp, maze().team[3]->hp), std::tuple(90, 100, 36));
     maze().AddMemberHp();
     EXPECT_EQ(std::pair(maze().teamHp, maze().pendingHealAmount), std::pair(100, 40));
-    EXPECT_EQ(sentCount<wire::ReportMazeStatus>(), 2);
 }
 
 TEST_F(MazeModelTest, BuffsRoundUpAndReachTheMembersOnlyWhenAsked) {
@@ -72,14 +71,12 @@ TEST_F(MazeModelTest, BuffsRoundUpAndReachTheMembersOnlyWhenAsked) {
     maze().AddMemberAtkByPercent(0.1f, true);
     EXPECT_EQ(
         std::tuple(maze().teamHp, maze().pendingHealAmount, maze().teamAttack), std::tuple(35, -25, 61));
-    EXPECT_FALSE(sent<wire::ReportMazeStatus>());
     maze().AddMemberAtkByPercent(0.25f, false);
     EXPECT_EQ(maze().team[3]->attack, 13);
     maze().teamHp = 0;
     maze().teamMaxHp = 200;
     maze().AddMemberHpByPercent(0.3f, true);
     EXPECT_EQ(maze().teamHp, 60);
-    EXPECT_TRUE(sent<wire::ReportMazeStatus>());
 }
 
 TEST_F(MazeModelTest, AChestTakesAKeyAndItsDropsWeigh) {

@@ -1,5 +1,6 @@
 #include "app/doors/story.h"
 #include "app/doors/story_dialogues.h"
+#include "data/static/localization.h"
 #include "engine/ui/controls.h"
 #include "game/maze/events.h"
 #include "net/proto/wire.h"

@@ -1,14 +1,8 @@
 #include "ui/common/voyages/escort_rules.h"
 
 #include "data/legacy/city_kinds.h"
-#include "data/models/activity_event.h"
 #include "data/models/hero.h"
 #include "ui/framework/clocks.h"
-
-bool isRacing() {
-    const ActivityEventData& race = ActivityEventData::getInstance();
-    return race.GetIsHavingEvent(ActivityEventData::SAIL_RACE) && race.isInEvent && race.racingLeftTime != 0;
-}
 
 const char* objectionToEscortHome(StoreService escort, bool isCooling) {
     if (hero().bornCityId == hero().lastCityId) return "TIP_ESCORT_HAVE_BEEN_INCITY";

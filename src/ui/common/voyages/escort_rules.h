@@ -6,8 +6,6 @@
 
 class Widget;
 
-bool isRacing();  // as of the last answer to ActivityEventData::askAboutTheRace
-
 // The key of the text that says why this escort does not take the fleet home now; null when it does.
 const char* objectionToEscortHome(StoreService escort, bool isCooling);
 

@@ -6,7 +6,6 @@
 #include "app/global_state.h"
 #include "app/scenes/scene.h"
 #include "data/models/account.h"
-#include "data/models/activity_event.h"
 #include "data/models/hero.h"
 #include "engine/scenefile/scenefile.h"
 #include "engine/scenefile/timeline.h"
@@ -14,6 +13,7 @@
 #include "net/protocol.h"
 #include "net/requests/senders.h"
 #include "ui/common/base_replies.h"
+#include "ui/common/voyages/race.h"
 #include "ui/framework/loading_indicator.h"
 #include "ui/framework/views.h"
 #include "ui/screens/city/marks.h"
@@ -134,7 +134,7 @@ void UIMain::prepareWidgets(Widget* root) {
 // What the server says of the city.
 
 void UIMain::cityDataTold(const wire::GetCurrentCityDataResult& city) {
-    ActivityEventData::askAboutTheRace(silently(this));
+    askAboutTheRace(silently(this));
     CityVisit& visit = parts->visit;
     visit.take(city);
     if (visit.m_cityKind == CLOSED_CITY_KIND) parts->guard.askForDisguises();

@@ -3,7 +3,6 @@
 #include <cmath>
 #include <utility>
 
-#include "data/models/activity_event.h"
 #include "data/models/city.h"
 #include "data/models/hero.h"
 #include "data/offer_price.h"
@@ -13,6 +12,7 @@
 #include "ui/common/common.h"
 #include "ui/common/money/gold_payment.h"
 #include "ui/common/voyages/escort_rules.h"
+#include "ui/common/voyages/race.h"
 #include "ui/common/voyages/trip_home.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/numbers.h"
@@ -32,7 +32,7 @@ double priceOf(const wire::NTicketMarketItemDefine& offer) {
 }  // namespace
 
 const ButtonTable<Escorts> Escorts::buttons = {
-    {"button_automatictrade", [](Escorts& escorts) { ActivityEventData::askAboutTheRace(&escorts.screen); }},
+    {"button_automatictrade", [](Escorts& escorts) { askAboutTheRace(&escorts.screen); }},
     {"button_buy_price", &Escorts::choose, Sound::none},
     {"button_close", [](Escorts& escorts) { escorts.screen.closeView(VIEW); }},
 };

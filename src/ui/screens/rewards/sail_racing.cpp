@@ -12,6 +12,7 @@
 #include "data/static/records/activities.h"
 #include "net/proto/wire.h"
 #include "net/requests/senders.h"
+#include "ui/common/voyages/race.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/foreign_text.h"
 #include "ui/framework/layout.h"
@@ -118,7 +119,7 @@ class UISailRacing : public IUIBase {
         use(buttons, replies);
         ui::show(m_mainWidget, "button_start", !seaScreen());
         showRace();
-        ActivityEventData::askAboutTheRace(this);
+        askAboutTheRace(this);
     }
 
     void showRace() {

@@ -4,12 +4,12 @@
 
 #include "app/doors/main_city.h"
 #include "app/scenes/scene_tags.h"
-#include "data/models/activity_event.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "ui/common/common.h"
 #include "ui/common/ships/ship_delivery.h"
 #include "ui/common/voyages/escort_rules.h"
+#include "ui/common/voyages/race.h"
 #include "ui/common/voyages/trip_home.h"
 #include "ui/framework/dialog.h"
 #include "ui/framework/layout.h"
@@ -48,7 +48,7 @@ void StorePurchases::goodItem_callfunc(const StoreOffer& offer) {
     m_awaitedEscort = m_awaitedBoost = std::nullopt;
     if (offer.isEscort()) {
         m_awaitedEscort = offer;
-        return ActivityEventData::askAboutTheRace(&screen);
+        return askAboutTheRace(&screen);
     }
     const PurchaseLimits limits = front.stock().limitsOf(offer);
     if (!isSoldSingly(offer) && limits.byBag < 1)

@@ -3,6 +3,7 @@
 #include "app/doors/story_dialogues.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
+#include "data/static/localization.h"
 #include "net/requests/senders.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/parameters.h"

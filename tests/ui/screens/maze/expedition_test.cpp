@@ -213,6 +213,7 @@ TEST_F(MazeExpedition, TheBagHealsAndDrops) {
         tap("table/1/button_items_goods_bg");
         tap("text_use");
         EXPECT_EQ(sentCount<wire::UseItemInMaze>(), isHurt);
+        EXPECT_EQ(sentCount<wire::ReportMazeStatus>(), isHurt);
     }
     EXPECT_EQ(askedFor(_UI_TIP), "TIP_MENBER_MAX_HP,-1");
     EXPECT_EQ(text("Text_34"), "36/60");

@@ -6,7 +6,6 @@
 #include "app/util/data_utils.h"
 #include "data/legacy/shop_data.h"
 #include "data/legacy/thing_names.h"
-#include "data/models/activity_event.h"
 #include "data/models/center_character.h"
 #include "data/models/hero.h"
 #include "data/models/labyrinth.h"
@@ -17,6 +16,7 @@
 #include "support/sea_test.h"
 #include "support/test_tables.h"
 #include "support/wire_json.h"
+#include "ui/common/voyages/race.h"
 #include "ui/framework/window.h"
 #include "ui/screens/sailing/hud/sea_area.h"
 #include "ui/screens/sailing/hud/voyage_rules.h"
@@ -184,7 +184,7 @@ TEST_F(SeaHud, ARaceIsTimedUntilItClosesAndEndsAtItsGoal) {
     const auto begin = [&](int secondsLeft) {
         answers<wire::GetRacingEventDetailResult>(
             R"({"end_city": 40, "left_time": )" + std::to_string(secondsLeft) + "}");
-        ActivityEventData::askAboutTheRace(silently(&hud()));
+        askAboutTheRace(silently(&hud()));
         settle();
     };
     begin(3);

@@ -1,7 +1,6 @@
 #include <cmath>
 
 #include "app/doors/sea.h"
-#include "data/models/activity_event.h"
 #include "data/models/hero.h"
 #include "data/models/land_warrior.h"
 #include "data/static/records/presentation.h"
@@ -12,6 +11,7 @@
 #include "support/test_tables.h"
 #include "support/wire_json.h"
 #include "ui/common/voyages/cell_map.h"
+#include "ui/common/voyages/race.h"
 #include "ui/screens/sailing/exploration/windows.h"
 #include "ui/screens/sailing/markers/finds.h"
 #include "ui/screens/sailing/markers/npc_ship.h"
@@ -126,7 +126,7 @@ TEST_F(SeaMarkers, ARaceMarksItsGoalAndRouteUntilItIsGivenUp) {
     answers<wire::GetRacingEventDetailResult>(R"({"start_city": 3, "end_city": 4, "left_time": 900})");
     const auto tells = [this](const char* status) {
         answers<wire::GetRacingStatusResult>(status);
-        ActivityEventData::askAboutTheRace(silently(&hud()));
+        askAboutTheRace(silently(&hud()));
         settle();
     };
     for (int times = 0; times < 2; ++times) tells(R"({"in_event": 1})");

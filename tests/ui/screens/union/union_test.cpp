@@ -4,6 +4,7 @@
 #include "data/legacy/shop_data.h"
 #include "data/models/account.h"
 #include "data/models/hero.h"
+#include "data/static/localization.h"
 #include "engine/ui/controls.h"
 #include "net/proto/wire.h"
 #include "support/screen_test.h"

@@ -5,6 +5,7 @@
 #include "data/static/localization.h"
 #include "data/sums.h"
 #include "net/proto/wire.h"
+#include "ui/common/voyages/race.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/window_manager.h"
 
@@ -29,7 +30,7 @@ RaceClock::RaceClock(UISailHUD& hud) : HudPart(hud) {
     use(buttons, replies);
     hud.listenTo(ui::find(root(), "image_sailracing"));
     ui::setOutline(root(), "text_racingtiming", 6);
-    ActivityEventData::askAboutTheRace(silently(&hud));
+    askAboutTheRace(silently(&hud));
 }
 
 bool RaceClock::endsIn(int cityId) const {
@@ -68,7 +69,7 @@ void RaceClock::raceClosed() {
     hud.cancel(TIMER);
     if (std::exchange(race().isRaceOverTold, true)) return;
     if (race().isInEvent) UIInform::openConfirmYes(hud, "TIP_RACE_OVER_TIPS");
-    ActivityEventData::askAboutTheRace(silently(&hud));
+    askAboutTheRace(silently(&hud));
 }
 
 // Without a time the run did not count.
