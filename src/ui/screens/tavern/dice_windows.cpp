@@ -1,42 +1,131 @@
-// The windows of the game of dice. They show how the games with the bar girl stand; the client plays none.
+// The game of dice against the bar girl, for silver or sailor coins. Both throw two dice, and the higher
+// throw takes the stake.
 #include "data/models/gamble.h"
 #include "data/models/hero.h"
+#include "data/static/localization.h"
+#include "data/static/records/tavern.h"
+#include "engine/core/random.h"
+#include "net/proto/wire.h"
+#include "net/requests/senders.h"
 #include "ui/framework/numbers.h"
+#include "ui/framework/replies.h"
+#include "ui/framework/tables.h"
 #include "ui/framework/thing_cells.h"
+#include "ui/framework/views.h"
 #include "ui/framework/window.h"
+#include "ui/framework/window_manager.h"
 #include "ui/screens/tavern/visit.h"
 #include "ui/screens/tavern/windows.h"
 
 namespace {
 
-constexpr _E_WINDOWS _UI_TAVEN_GAMBLE_RESULT_2{131};
+constexpr _E_WINDOWS _UI_TARVEN_GAMBLE_START{128}, _UI_TARVEN_GAMBLE_RULES{129},
+    _UI_TAVEN_GAMBLE_RESULT_1{130}, _UI_TAVEN_GAMBLE_RESULT_2{131};
 
-// Any button closes it.
-class DiceWindow : public IUIBase {
+class UIPubDice : public IUIBase {
+    static constexpr int DICE = 2;
+    static const ButtonTable<UIPubDice> buttons;
+    static const ReplyTable<UIPubDice> replies;
+
+    Stake currency = Stake::coins;
+    int64_t stake = 0;
+
+    const SDGameble& limits() const { return SDGameble::row(int(currency)); }
+
+    int64_t purse() const { return currency == Stake::coins ? hero().coins() : hero().sailorCoins(); }
+
     void OnShow() override {
-        const DiceGameState& game = GambleDetailData::getInstance().gameState;
+        use(buttons, replies);
         ui::setIcon(m_mainWidget, "image_bargirl", tavern::barGirlPicture(hero().lastCityId));
-        ui::setMoney(m_mainWidget, "label_bet_num", game.betAmount);
-        ui::setNumber(m_mainWidget, "label_girl_num", game.girlPoints);
-        ui::setNumber(m_mainWidget, "label_player_num", game.playerPoints);
-        ui::setNumber(m_mainWidget, "label_wins_num", game.wins);
+        playFor(purse() > limits().MinBetNum ? Stake::coins : Stake::sailorCoins);
+        NRMsgFunc1::GetDiceWinsResult(this);
     }
 
+    void playFor(Stake chosen) {
+        currency = chosen;
+        const bool isSilver = currency == Stake::coins;
+        ui::setIcon(m_mainWidget, "image_currency",
+            ui::scenePath(std::string("login_ui/common/") + (isSilver ? "silver.png" : "sailor_coin.png")));
+        choose(limits().DefaultBetNum);
+    }
+
+    void changeCurrency() { playFor(currency == Stake::coins ? Stake::sailorCoins : Stake::coins); }
+
+    void choose(int64_t amount) {
+        const int64_t least = limits().MinBetNum, most = std::min<int64_t>(limits().MaxBetNum, purse());
+        stake = std::max(std::min(amount, most), least);
+        ui::setMoney(m_mainWidget, "label_bet_num", stake);
+        ui::setMoney(m_mainWidget, "label_purse_num", purse());
+        ui::setActive(m_mainWidget, "button_minus", stake > least);
+        ui::setActive(m_mainWidget, "button_plus", stake < most);
+        ui::setActive(m_mainWidget, "button_throw", stake <= purse());
+    }
+
+    void throwDice() { NRMsgFunc1::GetPlayDiceDetail(int(currency), stake, DICE, this); }
+
+    void thrown() {
+        const DiceGameState& game = GambleDetailData::getInstance().gameState;
+        showDice("image_girl_", game.girlDice);
+        showDice("image_player_", game.playerDice);
+        NRMsgFunc1::GetDiceResult(this);
+    }
+
+    void showDice(const std::string& name, const std::vector<int>& faces) {
+        for (int die = 0; die < DICE; ++die)
+            ui::setText(m_mainWidget, name + std::to_string(die + 1) + "/label_face",
+                die < std::ssize(faces) ? ui::numSegment(faces[die]) : "");
+    }
+
+    void settled(const wire::ConfirmDiceResult& result) {
+        if (result.bet_change == 0)
+            ui::setDict(m_mainWidget, "label_words", "IDS_DICE_DRAW");
+        else
+            comment(result.bet_change > 0);
+        ui::setNumber(m_mainWidget, "label_wins_num", result.wins);
+        choose(stake);
+    }
+
+    void comment(bool isWon) {
+        constexpr int AFTER_A_LOSS = 1, AFTER_A_WIN = 2;  // WinStatus
+        std::vector<const SDGamebleWords*> fitting;
+        for (const SDGamebleWords& words : SDGamebleWords::GetIntTable())
+            if (words.WinStatus == (isWon ? AFTER_A_WIN : AFTER_A_LOSS)) fitting.push_back(&words);
+        const auto* words = randomElement(fitting);
+        if (!words) return;
+        ui::setDict(m_mainWidget, "label_words", (*words)->ContentIDS);
+        PlayEffectWithID((*words)->PathSoundID);
+    }
+
+    void winsTold(const wire::GetDiceWinsResult& told) {
+        ui::setNumber(m_mainWidget, "label_wins_num", told.wins);
+    }
+};
+
+const ButtonTable<UIPubDice> UIPubDice::buttons = {
+    {"button_minus", [](UIPubDice& table) { table.choose(table.stake - table.limits().OneTimeReduceBet); }},
+    {"button_plus", [](UIPubDice& table) { table.choose(table.stake + table.limits().OneTimeIncreaseBet); }},
+    {"button_currency", &UIPubDice::changeCurrency},
+    {"button_throw", &UIPubDice::throwDice},
+    {"button_help", [](UIPubDice&) { UIManager::PushUI(_UI_TARVEN_GAMBLE_RULES); }},
+    {"button_close", &UIPubDice::CloseMe},
+};
+
+const ReplyTable<UIPubDice> UIPubDice::replies = {
+    on<wire::PlayDiceResult>(&UIPubDice::thrown),
+    on<wire::ConfirmDiceResult>(&UIPubDice::settled),
+    on<wire::GetDiceWinsResult>(&UIPubDice::winsTold),
+};
+
+// The stake is chosen and the result told at the table itself, so their numbers lead there too.
+class UIPubDiceStart : public UIPubDice {};
+
+class UIGambleRules : public IUIBase {
     void OnMenuCallback(Widget&) override { CloseMe(); }
 };
 
-class UIPubDice : public DiceWindow {};
-
-class UIPubDiceStart : public DiceWindow {};
-
-class UIGambleRules : public DiceWindow {};
-
-constexpr _E_WINDOWS _UI_TAVEN_GAMBLE_RESULT_1{130};
 const Window<UIPubDice> table(_UI_TARVEN_GAMBLE), firstResult(_UI_TAVEN_GAMBLE_RESULT_1),
     secondResult(_UI_TAVEN_GAMBLE_RESULT_2);
-constexpr _E_WINDOWS _UI_TARVEN_GAMBLE_START{128};
 const Window<UIPubDiceStart> start(_UI_TARVEN_GAMBLE_START);
-constexpr _E_WINDOWS _UI_TARVEN_GAMBLE_RULES{129};
 const Window<UIGambleRules> rules(_UI_TARVEN_GAMBLE_RULES);
 
 }  // namespace
