@@ -13,10 +13,12 @@ namespace {
 struct Builds : Belongings {
     void passTime() {
         constexpr int64_t LONGEST_PRESENCE = 10 * 60;  // after a longer silence the player was away
+        constexpr int64_t DAY = 24 * 60 * 60;
         const int64_t now = wallClock::seconds(), last = getInt64(memory, "lastHeard");
         const int64_t passed = last ? std::max<int64_t>(now - last, 0) : 0;
         set(memory, {{"lastHeard", now}});
         if (passed == 0) return;
+        if (now / DAY != last / DAY) beginDay();
         if (passed < LONGEST_PRESENCE) add(memory, "onlineSeconds", passed);
         add(memory, "playedSeconds", passed < LONGEST_PRESENCE ? passed : 0);
         for (const char* wait : {"giftPackSeconds", "boostLeft", "prayerWait"}) add(memory, wait, -passed);
@@ -26,6 +28,15 @@ struct Builds : Belongings {
             for (Value& build : list(memory, yard)) add(build, "currentTime", passed);
         deliver(
             [](const Value& build) { return getInt64(build, "currentTime") >= getInt64(build, "endTime"); });
+    }
+
+    // What there is once a day, or so many times, is there again.
+    void beginDay() {
+        for (const char* counted :
+            {"signedIn", "onlineSeconds", "onlineTaken1", "onlineTaken2", "onlineTaken3", "robberiesToday",
+                "robberiesRewarded", "bountiesToday", "bountiesRewarded", "drinkTimes"})
+            set(memory, {{counted, 0}});
+        for (Value& captain : list(memory, "captains")) set(captain, {{"hadGift", 0}});
     }
 
     void passRaceTime(int64_t passed) {

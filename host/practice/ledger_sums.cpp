@@ -140,15 +140,16 @@ struct Sums : Pen {
         for (const Value& row : ledger.goods()) {
             const int id = getInt(row, "id");
             const bool isMade = holds(made, id), isLacked = holds(lacked, id);
-            int64_t amount = 0, paid = 0;
+            int64_t amount = 0;
+            double paid = 0;
             for (const Value& lot : getArray(memory, "cargo")) {
                 if (getInt(lot, "goodsId") != id) continue;
                 amount += getInt(lot, "amount");
-                paid += getInt(lot, "amount") * getInt64(lot, "price");
+                paid += getInt(lot, "amount") * json::getReal(lot, "price");
             }
             Value ware = wareOf(row, isMade ? CHEAP : isLacked ? DEAR : USUAL);
-            set(ware, {{"amount", amount}, {"averageCost", amount ? paid / amount : 0},
-                          {"isPopular", isLacked}, {"isProduce", isMade}});
+            set(ware, {{"amount", amount}, {"isPopular", isLacked}, {"isProduce", isMade}});
+            at(ware, "averageCost") = amount ? paid / double(amount) : 0;
             append(sums, "goods", ware);
             if (amount > 0) append(sums, "cargo", ware);
             if (holds(getArray(memory, "wares"), id)) append(sums, "wares", ware);

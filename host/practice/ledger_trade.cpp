@@ -19,16 +19,17 @@ struct Trade : Belongings {
         const bool isTaxed = json::getText(request, "single_transaction").empty();
         const int64_t net = isTaxed ? offered * WHOLE_TAX / (WHOLE_TAX + rate) : offered;
         const int64_t tax = (net * count * rate + WHOLE_TAX - 1) / WHOLE_TAX;
-        const double price = double(net) * (WHOLE_TAX + rate) / WHOLE_TAX;
+        const double price = count > 0 ? double(net * count + tax) / double(count) : 0;
         pay(net * count + tax);
         set(memory, {{"taxAmount", tax}});
         if (!isAboutGoods())
             return receive(ThingKind(getInt(request, "itemType")), getInt(request, "itemId"), count, net);
         for (const Value& share : getArray(request, "shipCount")) {
             if (getInt(share, "count") < 1) continue;
-            set(append(memory, "cargo"),
-                {{"shipId", getInt(share, "shipId")}, {"goodsId", getInt(request, "itemId")},
-                    {"amount", getInt(share, "count")}, {"price", std::llround(price)}});
+            Value& lot = append(memory, "cargo");
+            set(lot, {{"shipId", getInt(share, "shipId")}, {"goodsId", getInt(request, "itemId")},
+                         {"amount", getInt(share, "count")}});
+            at(lot, "price") = price;
         }
     }
 
@@ -36,18 +37,18 @@ struct Trade : Belongings {
     void sell() {
         int64_t left = getInt64(request, "count");
         const int64_t proceeds = std::llround(json::getReal(request, "averagePrice") * left);
-        int64_t earnings = proceeds;
+        double paid = 0;
         const auto cargo = list(memory, "cargo");
         for (auto lot = cargo.Begin(); isAboutGoods() && lot != cargo.End();) {
             const bool isIt = getInt(*lot, "goodsId") == getInt(request, "itemId");
             const int64_t sold = isIt ? std::min(left, getInt64(*lot, "amount")) : 0;
             left -= sold;
-            earnings -= sold * getInt(*lot, "price");
+            paid += double(sold) * json::getReal(*lot, "price");
             add(*lot, "amount", -sold);
             lot = getInt(*lot, "amount") > 0 ? lot + 1 : cargo.Erase(lot);
         }
         add(memory, "coins", proceeds);
-        set(memory, {{"proceeds", proceeds}, {"earnings", earnings}});
+        set(memory, {{"proceeds", proceeds}, {"earnings", proceeds - std::llround(paid)}});
         if (!isAboutGoods()) takeAway(getInt(request, "characterItemId"), left);
     }
 

@@ -1,6 +1,7 @@
 // The ledger's page for things that are found, sent, counted and used up.
 #include <vector>
 
+#include "engine/files/files.h"
 #include "host/practice/belongings.h"
 #include "host/practice/pages.h"
 #include "ui/screens/sailing/encounters/encounter_rules.h"
@@ -78,6 +79,20 @@ struct Uses : Belongings {
             getInt64(mail, "attachAmount"), 0);
     }
 
+    // What the calendar shows for the day. After its last day it begins anew.
+    void signIn() {
+        if (!getInt(request, "is_claim") || getInt(memory, "signedIn")) return;
+        const int day = getInt(memory, "daysInARow");
+        const json::Document calendar = json::parse(files().readText("StaticData/SDDailyReward.json"));
+        const Value& reward = json::member(calendar, std::to_string(day));
+        add(memory, "coins", getInt(reward, "coins"));
+        add(memory, "golds", getInt(reward, "n_tickets"));
+        if (getInt(reward, "items_num") > 0) stack(getInt(reward, "items_id"), getInt(reward, "items_num"));
+        receive(ThingKind::ship, getInt(reward, "ships_id"), getInt(reward, "ships_num"), 0);
+        const bool isLastDay = json::member(calendar, std::to_string(day + 1)).IsNull();
+        set(memory, {{"signedIn", 1}, {"daysInARow", isLastDay ? 1 : day + 1}});
+    }
+
     // The party brings its bag home. Who is cut off in a maze has neither used nor found anything.
     void leaveMaze() {
         static constexpr std::pair<const char*, int> CARRIED[] = {
@@ -125,6 +140,7 @@ void enterUses(std::string_view asked, const Entry& entry, Rows shipClasses) {
         {"EndFight", &Uses::useInBattle},
         {"CancelFight", &Uses::flee},
         {"SendMail", &Uses::post},
+        {"GetDailyReward", &Uses::signIn},
         {"MarkMailStatus", &Uses::sortMail},
         {"MazeOpenTreasure", &Uses::openTreasure},
         {"EndMazeExplore", &Uses::leaveMaze},

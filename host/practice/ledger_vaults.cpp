@@ -105,12 +105,13 @@ struct Teller : Entry {
     // Each deposit is an entry of its own.
     void store() {
         const int goodsId = getInt(request, "item_id"), amount = getInt(request, "item_amount");
-        const int price = getInt(rowWith(getArray(memory, "cargo"), "goodsId", goodsId), "price");
+        const double price = json::getReal(rowWith(getArray(memory, "cargo"), "goodsId", goodsId), "price");
         useUp(list(memory, "cargo"), "goodsId", goodsId, amount);
         add(memory, "lastWarehouseId", 1);
         const int id = getInt(memory, "lastWarehouseId"), cityId = getInt(memory, "cityId");
-        set(append(memory, "warehouse"),
-            {{"id", id}, {"cityId", cityId}, {"itemId", goodsId}, {"amount", amount}, {"price", price}});
+        Value& entry = append(memory, "warehouse");
+        set(entry, {{"id", id}, {"cityId", cityId}, {"itemId", goodsId}, {"amount", amount}});
+        at(entry, "price") = price;
     }
 
     // What is fetched goes aboard the flagship, whatever room it has.
@@ -128,8 +129,9 @@ struct Teller : Entry {
             useUp(list(memory, "warehouse"), "id", getInt(entry, "id"), count);
             add(memory, "unstored", count);
             if (action == WarehouseAction::discard) continue;
-            set(append(memory, "cargo"), {{"shipId", flagship}, {"goodsId", getInt(entry, "itemId")},
-                                             {"amount", count}, {"price", getInt(entry, "price")}});
+            Value& lot = append(memory, "cargo");
+            set(lot, {{"shipId", flagship}, {"goodsId", getInt(entry, "itemId")}, {"amount", count}});
+            at(lot, "price") = json::getReal(entry, "price");
         }
     }
 };

@@ -3,6 +3,7 @@
 #include <cmath>
 #include <map>
 
+#include "engine/core/wall_clock.h"
 #include "engine/http/http.h"
 #include "host/practice/answers.h"
 #include "host/practice/server.h"
@@ -240,6 +241,20 @@ TEST_F(LedgerTest, WhatIsPromisedIsPaid) {
     expectAll("onsaleShip", "$memory.dockShips.", ".sid");
     expectAll("onsaleEquip", "$memory.bag.2.", ".equipmentId");
     expectAll("onsaleItem", "$memory.bag.3.", ".equipmentId");
+}
+
+TEST_F(LedgerTest, EachDayOfTheCalendarIsPaidOnce) {
+    constexpr int64_t DAY = 24 * 60 * 60;
+    answers.remember("daysInARow", "1");
+    for (int day = 0; day < 2; ++day) {
+        ask<wire::GetDailyReward>();
+        EXPECT_EQ(said("has_continuous_reward"), 1);
+        for (int claim = 0; claim < 2; ++claim) ask<wire::GetDailyReward>(R"({"is_claim": 1})");
+        EXPECT_EQ(said("has_continuous_reward"), 0);
+        answers.remember("lastHeard", std::to_string(wallClock::seconds() - DAY));
+    }
+    EXPECT_EQ(answers.lookUp("$memory.coins"), "11000");
+    EXPECT_EQ(answers.lookUp("$memory.golds"), "14");
 }
 
 TEST_F(LedgerTest, AVoyageOutlastsAStormAFightAndARestart) {

@@ -3,6 +3,7 @@
 #include <map>
 
 #include "data/things.h"
+#include "engine/files/files.h"
 #include "host/practice/answers.h"
 #include "support/engine_test.h"
 
@@ -58,6 +59,11 @@ protected:
                 const int id = json::getInt(thing, thing.HasMember("iid") ? "iid" : "equipmentId");
                 all[nameOf(std::atoi(kind.GetString()), id)] += json::getInt(thing, "amount");
             }
+        return all;
+    }
+
+    static Belongings withoutNothing(Belongings all) {
+        std::erase_if(all, [](const auto& thing) { return thing.second == 0; });
         return all;
     }
 
@@ -125,10 +131,6 @@ TEST_F(ReceiptsTest, WhatIsToldToComeOrGoDoes) {
         {type<RepairAllShips>, "{}", "{}", {{"cost", "coins", -1}}},
         {type<RepairShip>, "{}", "{}", {{"cost", "golds", -1}}},
     };
-    const auto withoutNothing = [](Belongings all) {
-        std::erase_if(all, [](const auto& thing) { return thing.second == 0; });
-        return all;
-    };
     for (const Deed& deed : DEEDS) {
         SCOPED_TRACE(std::string(deed.type.descriptor->name) + " " + deed.request + deed.memory);
         answers = {};
@@ -141,6 +143,78 @@ TEST_F(ReceiptsTest, WhatIsToldToComeOrGoDoes) {
         for (const Told& one : deed.told)
             if (const Value* found = rapidjson::Pointer(("/" + std::string(one.path)).c_str()).Get(told))
                 count(*found, one, expected);
+        EXPECT_EQ(withoutNothing(owned()), withoutNothing(expected));
+    }
+}
+
+// What no reply lists, the client shows by its own tables or by an earlier page.
+TEST_F(ReceiptsTest, WhatIsPromisedElsewhereComesToo) {
+    using namespace wire;
+
+    struct Promise {
+        wire::Type deed;
+        std::string request, memory;
+        Belongings brings;
+    };
+
+    std::vector<Promise> promises;
+    const auto table = [](const std::string& file) { return json::parse(files().readText(file)); };
+    const json::Document timeOnline = table("StaticData/SDOnlineReward.json");
+    for (const auto& [id, reward] : timeOnline.GetObject())
+        promises.push_back(
+            {type<ClaimOnlineReward>, R"({"reward_id": )" + std::string(id.GetString()) + "}", "{}",
+                {{"coins", json::getInt(reward, "coins")}, {"golds", json::getInt(reward, "golds")},
+                    {"sailorCoins", json::getInt(reward, "sailorcoins")},
+                    {nameOf(json::getInt(reward, "item_type_1"), json::getInt(reward, "item_id_1")),
+                        json::getInt(reward, "item_amount_1")}}});
+
+    const auto rewardsOf = [](const Value& task) {
+        const json::Document rewards = json::parse(std::string(json::getText(task, "rewards_json")));
+        Belongings all = {{"coins", json::getInt(rewards, "coin")}, {"exp", json::getInt(rewards, "exp")},
+            {"fame", json::getInt(rewards, "reputation")}};
+        for (const Value& item : json::getArray(rewards, "items")) count(item, {""}, all);
+        return all;
+    };
+    const json::Document story = table("config/main_tasks.json");
+    for (const Value& task : story.GetArray())
+        promises.push_back({type<GetMainTaskReward>, "{}",
+            R"({"mainTaskFinished": 1, "mainTaskId": )" + std::to_string(json::getInt(task, "id")) + "}",
+            rewardsOf(task)});
+    const json::Document mates = table("config/companion_tasks.json");
+    for (const Value& task : mates.GetArray()) {
+        const json::Document parts = json::parse(std::string(json::getText(task, "trigger_json")));
+        promises.push_back({type<CompleteCompanionTask>,
+            R"({"taskId": )" + std::to_string(json::getInt(task, "task_id")) + R"(, "partId": )" +
+                std::to_string(json::getInt(parts, "part_num")) + "}",
+            R"({"companionId": )" + std::to_string(json::getInt(task, "companion_id")) + "}",
+            rewardsOf(task)});
+    }
+
+    const json::Document sale = ask(type<GetHolidaySale>, "{}");
+    const Value& charm = sale["items"][0];
+    promises.push_back({type<BuyHolidaySaleItem>, R"({"unique_id": 1})", "{}",
+        {{nameOf(3, json::getInt(charm, "item_id")), 1},
+            {nameOf(3, json::getInt(charm, "cost_item_id")), -json::getInt(charm, "cost_item_amount")}}});
+    const json::Document plans = ask(type<GetPossiblePlantationBuilding>, "{}");
+    for (const Value& plan : json::getArray(plans, "buildings"))
+        promises.push_back({type<PlantationBuild>,
+            R"({"building_id": )" + std::to_string(json::getInt(plan, "building_id")) + "}", "{}",
+            {{"coins", -json::getInt(plan, "coins")}}});
+    const json::Document hall = table("StaticData/SDPlantHallLevelUp.json");
+    for (const auto& [id, level] : hall.GetObject())
+        if (const int cost = json::getInt(level, "up_need_coin"); cost > 0)
+            promises.push_back({type<PlantationUpgrade>, "{}",
+                R"({"coins": 200000, "plantationLevel": )" +
+                    std::to_string(json::getInt(level, "level") - 1) + "}",
+                {{"coins", -cost}}});
+
+    for (const Promise& promise : promises) {
+        SCOPED_TRACE(promise.deed.descriptor->name + (" " + promise.request) + promise.memory);
+        answers = {};
+        answers.recall(promise.memory);
+        Belongings expected = owned();
+        for (const auto& [thing, amount] : promise.brings) expected[thing] += amount;
+        ask(promise.deed, promise.request.c_str());
         EXPECT_EQ(withoutNothing(owned()), withoutNothing(expected));
     }
 }

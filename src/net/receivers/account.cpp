@@ -199,6 +199,10 @@ void metAtSea(const wire::TriggerSeaEventResult& reply) {
     if (reply.lootCoins > 0) NRMsgFunc1::SendGetMyMoney();
 }
 
+void matesTaskCompleted(const wire::CompleteCompanionTaskResult& reply) {
+    if (reply.coins > 0) NRMsgFunc1::SendGetMyMoney();
+}
+
 }  // namespace
 
 NRNetRecver receivers::NRAccountRecver() {
@@ -218,6 +222,7 @@ NRNetRecver receivers::NRAccountRecver() {
 
         onAgreed<wire::EndFightResult>(fought),
         onAgreed<wire::TriggerSeaEventResult>(metAtSea),
+        onAgreed<wire::CompleteCompanionTaskResult>(matesTaskCompleted),
         onAgreed<wire::BuyCityLicenseResult>(askForMoney),
         onAgreed<wire::ResetSkillPointsResult>(askForMoney),
         onAgreed<wire::GetDailyRewardResult>(signedIn),
