@@ -80,6 +80,27 @@ TEST_F(TavernTest, DiceNeedMoreThanTheLeastBetAndThePageCanBeOpenedAgain) {
     EXPECT_TRUE(sees("UIPubDice"));
 }
 
+TEST_F(TavernTest, AStakeStaysWithinThePurseAndTheThrowDecidesIt) {
+    enter(R"("coin": 250)");
+    press("button_gamble");
+    for (const char* stake : {"200", "250"}) {
+        tap("button_plus");
+        EXPECT_EQ(text("label_bet_num"), stake);
+    }
+    EXPECT_FALSE(widget("button_plus")->touchable());
+
+    answers<wire::PlayDiceResult>(R"({"girl_dices": [6, 5], "player_dices": [1, 2]})");
+    answers<wire::ConfirmDiceResult>(R"({"bet_type": 1, "bet_change": -250, "wins": 3})");
+    tap("button_throw");
+    EXPECT_EQ(sent<wire::PlayDice>()->bet_num, 250);
+    EXPECT_TRUE(sent<wire::ConfirmDice>());
+    EXPECT_EQ(text("image_girl_1/label_face") + text("image_player_2/label_face"), "62");
+    EXPECT_TRUE(text("label_words").starts_with("IDS_DICE_LOST"));
+    EXPECT_EQ(text("label_purse_num"), "0");
+    EXPECT_FALSE(widget("button_throw")->touchable());
+    shot("dice");
+}
+
 TEST_F(TavernTest, OrdersForTheWholeCrewByTheEntrysId) {
     enter(R"("totalCrewNum": 35, "drinkMenu": [{"id": 7, "price": 12, "nameId": 99}])");
     press("button_order");
