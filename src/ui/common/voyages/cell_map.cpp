@@ -98,23 +98,26 @@ void CellMap::update(double frameTime) {
     loadMapLine();
 }
 
-// One column and one row a frame at most: a jump of the view is caught up over the next frames.
+// A jump of the view is caught up over the next frames.
 void CellMap::loadMapLine() {
     const Point view = viewOrigin();
-    const Cell step = {stepTowards(view.x, m_viewCell.x), stepTowards(view.y, m_viewCell.y)};
-    if (step == Cell()) return;
-    m_viewCell = {m_viewCell.x + step.x, m_viewCell.y + step.y};
+    m_viewCell.x += stepTowards(view.x, m_viewCell.x);
+    m_viewCell.y += stepTowards(view.y, m_viewCell.y);
     fillWindow(Loading::later);
 }
 
-// A cell that enters the window takes the slot of the one that leaves it on the other side.
+// A cell that enters the window takes the slot of the one that leaves it on the other side. Under way only
+// few do in a frame: a whole row of land would halt the ship, and none of it is in view yet.
 void CellMap::fillWindow(Loading loading) {
+    constexpr int CELLS_A_FRAME = 6;
+    int filled = 0;
     const Rect view = {viewOrigin().x, viewOrigin().y, DESIGN_SIZE.width, DESIGN_SIZE.height};
     const Cell first = {m_viewCell.x - COLUMNS_WEST_OF_VIEW, m_viewCell.y - ROWS_SOUTH_OF_VIEW};
     for (int y = first.y; y < first.y + ROWS; ++y) {
         for (int x = first.x; x < first.x + COLUMNS; ++x) {
             Slot& slot = slots[indexOf({x, y})];
             if (slot.number != 0 && slot.cell == Cell{x, y}) continue;
+            if (loading == Loading::later && ++filled > CELLS_A_FRAME) return;
             emptySlot(slot);
             slot.cell = {x, y};
             slot.number = pictureNumber(slot.cell);

@@ -185,7 +185,7 @@ TEST_F(SeaMarkers, TheGroundFollowsTheViewAndKeepsOnlyItsWindow) {
     EXPECT_TRUE(textures().find(CellMap::getCellName(number)));
 
     world->setX(-34400);
-    frames(30);
+    frames(100);
     EXPECT_FALSE(ground->pictureOf(KINGSMOUTH));
     EXPECT_FALSE(textures().find(CellMap::getCellName(number)));
 }
