@@ -112,7 +112,7 @@ void ChatPage::ChangeChatButtonState() {
 }
 
 void ChatPage::OnChatMessage(const ChatLine& line) {
-    bar.LoadChatButton();
+    social.after("channels", 0, [this] { bar.LoadChatButton(); });  // once for all lines of a frame
     if (conversations().isOnShow(*line)) lines.FlushChat(*line);
 }
 

@@ -1,5 +1,7 @@
 #include "app/doors/social.h"
 
+#include <ctime>
+
 #include "app/doors/mail.h"
 #include "app/platform/utils.h"
 #include "data/models/account.h"
@@ -9,10 +11,12 @@
 #include "engine/ui/table.h"
 #include "net/chat/conversations.h"
 #include "net/chat/item_links.h"
+#include "net/link_machine.h"
 #include "net/proto/wire.h"
 #include "net/requests/arguments.h"
 #include "support/plain_screen.h"
 #include "support/screen_test.h"
+#include "support/wire_json.h"
 #include "ui/framework/prompt.h"
 #include "ui/screens/social/chat_lines.h"
 
@@ -52,7 +56,7 @@ protected:
                                  R"(", "sender": ")" + sender + R"(", "msg": ")" + words +
                                  R"(", "timestamp": )" + std::to_string(Utils::gettime() + later) + "}";
         channel.empty() ? push<wire::PrivateChat>(line) : push<wire::ChannelChat>(line);
-        frames();
+        frames(2);
     }
 
     static std::vector<std::string> lines() {
@@ -131,6 +135,20 @@ TEST_F(ChatPageTest, OnlyNewLinesOfChannelsWithAButtonLeaveAMark) {
     EXPECT_FALSE(ChatData::getInstance().GetHasNewMsg());
     tap("button_chat_back");
     EXPECT_EQ(conversations().currentChannel(), Conversations::NO_CHANNEL);
+}
+
+TEST_F(ChatPageTest, AFloodFromStrangersDoesNotStopTheOpenPage) {
+    doors::openChat(city, "");
+    for (int stranger = 0; stranger < 1000; ++stranger) {
+        const json::Document line = json::parse(
+            R"({"target": "Anne", "msg": "spam", "sender": ")" + std::to_string(stranger) + "\"}");
+        netWorker().backend().ThreadSafeAppendRspMsg({.link = wire::Link::chat,
+            .message = practice::make(*wire::type<wire::PrivateChat>.descriptor, &line)});
+    }
+    const std::clock_t start = std::clock();  // of the processor: other programs don't count
+    frames(3);
+    EXPECT_LT(double(std::clock() - start) / CLOCKS_PER_SEC, 2);
+    EXPECT_TRUE(sees("listView_chatbutton/49/button_chat_close"));
 }
 
 class ChineseChatPage : public ChatPageTest {
