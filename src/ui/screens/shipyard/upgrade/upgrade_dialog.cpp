@@ -10,8 +10,7 @@
 
 namespace {
 
-constexpr std::array PRICES = {"image_silver/label_silver_num_1", "image_silver_0/label_silver_num_1",
-    "image_silver_0_0/label_silver_num_1"};
+constexpr std::array PRICES = {"image_silver", "image_silver_0", "image_silver_0_0"};
 
 void showMaterial(Widget* panel, size_t slot, const UpgradeBill::Material& material) {
     const auto& [thing, need] = material;
@@ -67,9 +66,11 @@ void UpgradeDialog::stockTold(const wire::QueryItemResult& stock) {
         showMaterial(
             info, slot, slot < m_bill.materials.size() ? m_bill.materials[slot] : UpgradeBill::Material{});
     for (size_t currency = 0; currency < PRICES.size(); ++currency) {
-        ui::setMoney(info, PRICES[currency], m_bill.money[currency].needed);
-        ui::setColour(
-            info, PRICES[currency], m_bill.money[currency].isMet() ? shipyard::ENOUGH : shipyard::SHORT);
+        const UpgradeBill::Need& price = m_bill.money[currency];
+        Widget* icon = ui::find(info, PRICES[currency]);
+        ui::show(icon, "", price.needed > 0);
+        ui::setMoney(icon, "label_silver_num_1", price.needed);
+        ui::setColour(icon, "label_silver_num_1", price.isMet() ? shipyard::ENOUGH : shipyard::SHORT);
     }
 
     const bool lacksOnlyMoney = isKnown && m_bill.hasMaterials();
