@@ -1,7 +1,7 @@
 // The ledger's page for the bank and the warehouse. Fees and prices are those that the client shows.
 #include "engine/core/wall_clock.h"
 #include "host/practice/pages.h"
-#include "net/requests/arguments.h"
+#include "net/requests/warehouse.h"
 #include "ui/screens/bank/account.h"
 #include "ui/screens/bank/insurance_rules.h"
 #include "ui/screens/bank/log_entry.h"

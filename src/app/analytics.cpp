@@ -3,7 +3,7 @@
 #include "app/platform/utils.h"
 #include "app/util/data_utils.h"
 #include "data/static/records/guides.h"
-#include "net/requests/senders.h"
+#include "net/requests/service.h"
 #include "net/shared_context.h"
 
 namespace {
@@ -35,5 +35,5 @@ void NRAnalyster::Tick(float) {
     const int action = actions.front();
     actions.pop_front();
     Utils::SubmitEvent(action);
-    NRMsgFunc1::ReportNewPlayerAction(action, GetDescByAction(action));
+    request::ReportNewPlayerAction(action, GetDescByAction(action));
 }

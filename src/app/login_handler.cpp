@@ -3,7 +3,7 @@
 #include "app/app_helper.h"
 #include "app/global_state.h"
 #include "net/reply.h"
-#include "net/requests/senders.h"
+#include "net/requests/service.h"
 
 namespace {
 
@@ -17,7 +17,7 @@ void NRLoginHandler::Tick(float) {
     tickCount = 0;
     if (AppHelper::time() - lastReplyTime <= SILENT_SECONDS) return;
     lastReplyTime = AppHelper::time();
-    NRMsgFunc1::SendPing();
+    request::SendPing();
 }
 
 void NRLoginHandler::OnRecvMsg(const Reply& reply) {

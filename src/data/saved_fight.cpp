@@ -12,6 +12,7 @@
 #include "net/crypt.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
+#include "net/requests/battle.h"
 
 namespace {
 

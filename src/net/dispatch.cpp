@@ -8,6 +8,7 @@
 #include "engine/scene/node.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
+#include "net/requests/players.h"
 
 namespace {
 
@@ -80,7 +81,7 @@ void ProtocolThread::keep(const Reply& reply) {
     if (const auto* mailBox = wire::as<CheckMailBoxResult>(message)) mailBoxStatus = copy(*mailBox);
     if (const auto* loot = wire::as<LootPlayerResult>(message))
         logLine("PROTO_TYPE_LootPlayerResult:%d", loot->failed);
-    if (wire::as<GetGlobalConfResult>(message)) getBlackList(nullptr);  // so once after each login
+    if (wire::as<GetGlobalConfResult>(message)) request::getBlackList(nullptr);  // so once after each login
     if (wire::as<GetCurrentCityDataResult>(message) || wire::as<LeaveCityResult>(message)) scriptFlag = 0;
 
     if (reply.failed) return;

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "app/global_config.h"
-#include "net/requests/senders.h"
+#include "net/requests/service.h"
 
 namespace {
 
@@ -15,7 +15,7 @@ int millisecondsOf(double seconds) {
 }
 
 void ReportToServer(double mean, double peak) {
-    NRMsgFunc1::SlowNetWorkReport(SLOW_NETWORK_ACTION, millisecondsOf(mean), millisecondsOf(peak));
+    request::SlowNetWorkReport(SLOW_NETWORK_ACTION, millisecondsOf(mean), millisecondsOf(peak));
 }
 
 }  // namespace

@@ -1,5 +1,5 @@
-// The game server as the screens see it: what they ask of it (requests/builders.h), who hears its answers,
-// and a few things that it has said. Reached through protocol(). Main thread only.
+// The game server as the screens see it: who hears its answers, and a few things that it has said. What they
+// ask of it is in requests/. Reached through protocol(). Main thread only.
 //
 // A reply goes first through the receivers, which fill the models (receivers/receiver.h), and then here to
 // every registered callback, whoever asked.
@@ -14,10 +14,10 @@
 #include "engine/core/object.h"
 #include "net/proto/message.h"
 #include "net/reply.h"
-#include "net/requests/builders.h"
+#include "net/requests/ids.h"
 #include "net/shared_context.h"
 
-class ProtocolThread : public RequestBuilders, public SingletonPtr2<ProtocolThread> {
+class ProtocolThread : public SingletonPtr2<ProtocolThread> {
 public:
     int mainTaskStatus = 0;
     bool isNovice = false;  // the tutorial is not finished

@@ -4,6 +4,7 @@
 #include "engine/files/settings.h"
 #include "net/crypt.h"
 #include "net/protocol.h"
+#include "net/requests/battle.h"
 #include "support/game_test.h"
 #include "support/wire_json.h"
 

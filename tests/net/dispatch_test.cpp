@@ -4,6 +4,7 @@
 #include "data/models/hero.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
+#include "net/requests/bank.h"
 #include "support/game_test.h"
 
 using Dispatch = GameTest;
@@ -26,7 +27,7 @@ TEST_F(Dispatch, AReplyKnowsItsRequestAndWhoAsked) {
         if (reply.asker == screen.get() && reply.failed == 3) asked = wire::toText(*reply.request);
     });
     refuses<wire::DepositMoneyResult>(3);
-    protocol().depositMoney(5, false, screen.get());
+    request::depositMoney(5, false, screen.get());
     settle();
     EXPECT_EQ(asked, R"(DepositMoney {"money": 5})");
 }

@@ -11,7 +11,10 @@
 #include "net/link_machine.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
-#include "net/requests/senders.h"
+#include "net/requests/account.h"
+#include "net/requests/bank.h"
+#include "net/requests/city.h"
+#include "net/requests/maze.h"
 #include "net/shared_context.h"
 #include "net/socket_holder.h"
 #include "support/slow_host.h"
@@ -90,15 +93,15 @@ TEST_F(LoginTest, LeadsFromTheStatusPageToTheCityAndTheChat) {
 
     startLogin("wrong-password");
     ASSERT_TRUE(hears("EmailLoginResult 4"));
-    NRMsgFunc1::SendUserEmailLogin("marco@example.org", "open sesame");
+    request::SendUserEmailLogin("marco@example.org", "open sesame");
     ASSERT_TRUE(hears("EmailLoginResult 0"));
     EXPECT_TRUE(protocol().loginReply->needCreateCharacter);
 
-    NRMsgFunc1::SendInsertUserName("Ada", 2, 5);
+    request::SendInsertUserName("Ada", 2, 5);
     ASSERT_TRUE(hears("InsertUserNameResult 0"));
-    NRMsgFunc1::SendCreateCharacter(1, 1);
+    request::SendCreateCharacter(1, 1);
     ASSERT_TRUE(until([] { return !protocol().loginReply->needCreateCharacter; }));
-    protocol().getCurrentCityData(nullptr);
+    request::getCurrentCityData(nullptr);
     ASSERT_TRUE(hears("GetCurrentCityDataResult 0"));
     EXPECT_EQ(hero().heroName, "Ada");
 
@@ -123,9 +126,9 @@ TEST_F(LoginTest, WhatThePlayerDidLastStillReachesTheServer) {
     startLogin();
     ASSERT_TRUE(hears("GetGlobalConfResult 0"));
     server.mistreats(wire::type<wire::GetBankLogResult>, {.isLost = true});
-    protocol().getBankLog(true, nullptr);
+    request::getBankLog(true, nullptr);
     ASSERT_TRUE(until([&] { return heardByServer("GetBankLog"); }));
-    NRMsgFunc1::SendEndMazeExplore();
+    request::SendEndMazeExplore();
     protocol().reconnectServer();
     EXPECT_TRUE(until([&] { return heardByServer("EndMazeExplore"); })) << "it waited for the log";
 }

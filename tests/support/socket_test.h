@@ -9,7 +9,9 @@
 #include "host/practice/server.h"
 #include "net/link_machine.h"
 #include "net/protocol.h"
-#include "net/requests/senders.h"
+#include "net/reply.h"
+#include "net/requests/account.h"
+#include "net/shared_context.h"
 #include "net/socket_holder.h"
 #include "support/game_test.h"
 
@@ -61,6 +63,6 @@ protected:
     void startLogin(const char* password = "open sesame") {
         heard.clear();
         NREventManager::PushEvent(EVT_CONNECT_SELECTED_SERVER);
-        NRMsgFunc1::SendUserEmailLogin("marco@example.org", password);
+        request::SendUserEmailLogin("marco@example.org", password);
     }
 };

@@ -3,11 +3,11 @@
 #include "app/scenes/scene_loader.h"
 #include "data/models/hero.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/requests/battle.h"
 
 bool enterBattle(const wire::EngageInFightResult& fight, Point shipPlace) {
     hero().lastFightResult = wire::copy(fight);
     hero().seaPosition = shipPlace;
-    protocol().forceFightStatus(nullptr);
+    request::forceFightStatus(nullptr);
     return NRSceneLoader::changeToSceneByTag(SCENE_TAG::battle);
 }

@@ -6,6 +6,7 @@
 #include "engine/core/random.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
+#include "net/requests/battle.h"
 
 namespace {
 

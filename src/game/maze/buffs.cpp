@@ -8,7 +8,7 @@
 #include "data/sums.h"
 #include "game/maze/events.h"
 #include "game/maze/records.h"
-#include "net/requests/senders.h"
+#include "net/requests/maze.h"
 
 bool LWSceneCharacterBuff::OnTickBuff(LWCharacterData& target, float frameTime) {
     std::exchange(isSpawn, true) ? countTime(target, frameTime) : OnSpawnBuff(target);
@@ -17,7 +17,7 @@ bool LWSceneCharacterBuff::OnTickBuff(LWCharacterData& target, float frameTime) 
 }
 
 void LWSceneCharacterBuff::OnDestroyBuff() const {
-    NRMsgFunc1::SendMazeBuffChange(buffId, false);
+    request::SendMazeBuffChange(buffId, false);
 }
 
 void LWSceneCharacterBuff::OnSpawnBuff(LWCharacterData& target) {
@@ -29,7 +29,7 @@ void LWSceneCharacterBuff::OnSpawnBuff(LWCharacterData& target) {
     attack = {target.charATK, float(row.attack) / 100 / steps};
     defence = {target.charDef, float(row.defence) / 100 / steps};
     DoOnceBuffEffect(target);
-    NRMsgFunc1::SendMazeBuffChange(buffId, true);
+    request::SendMazeBuffChange(buffId, true);
 }
 
 // One without an interval has had its whole effect, and only stays on show.
@@ -50,7 +50,7 @@ void LWSceneCharacterBuff::DoOnceBuffEffect(LWCharacterData& target) const {
         const float share = isWelcome(row.type) ? change.step : -change.step;
         value = limitedSum(value, limitedInt(float(change.base) * share));
         (LandWarriorData::getInstance().*ofTeam)(share, row.target == TEAM_ONLY);
-        if (row.target != TEAM_ONLY) NRMsgFunc1::SendReportMazeStatus();
+        if (row.target != TEAM_ONLY) request::SendReportMazeStatus();
     };
     apply(blood, target.charHP, &LandWarriorData::AddMemberHpByPercent);
     apply(attack, target.charATK, &LandWarriorData::AddMemberAtkByPercent);

@@ -8,7 +8,7 @@
 #include "game/maze/monster.h"
 #include "game/maze/npc.h"
 #include "game/maze/scene_mgr.h"
-#include "net/requests/senders.h"
+#include "net/requests/maze.h"
 #include "ui/framework/window_manager.h"
 
 namespace {
@@ -86,12 +86,12 @@ void LWCommandNpcEventHandle::NpcExchange(const NpcOption& chosen) const {
 }
 
 void LWCommandNpcEventHandle::NpcSupplyCostExchange(const NpcOption& chosen) const {
-    if (hasSuppliesFor(chosen)) NRMsgFunc1::SendMazeNpcExchangeItem(elementId, option, true);
+    if (hasSuppliesFor(chosen)) request::SendMazeNpcExchangeItem(elementId, option, true);
 }
 
 void LWCommandNpcEventHandle::NpcItemCostExchange(const NpcOption& chosen) const {
     const auto cost = itemsIn(chosen.cost);
-    if (cost && carriesItems(*cost)) NRMsgFunc1::SendMazeNpcExchangeItem(elementId, option, true);
+    if (cost && carriesItems(*cost)) request::SendMazeNpcExchangeItem(elementId, option, true);
 }
 
 void LWCommandNpcEventHandle::NpcBuff(const NpcOption& chosen) {

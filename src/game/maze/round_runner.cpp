@@ -14,7 +14,7 @@
 #include "game/maze/events.h"
 #include "game/maze/scene_mgr.h"
 #include "net/proto/wire.h"
-#include "net/requests/senders.h"
+#include "net/requests/maze.h"
 #include "ui/common/characters/character_helper.h"
 #include "ui/framework/window_manager.h"
 
@@ -74,7 +74,7 @@ void LWRoundRunner::InitRunner() {
 }
 
 void LWRoundRunner::RequestLWBattleRound(int waveId) {
-    NRMsgFunc1::SendLWBattleRound(waveId);
+    request::SendLWBattleRound(waveId);
 }
 
 void LWRoundRunner::ParseBattleRoundData(const wire::MazeBattleResult& reply) {

@@ -5,7 +5,7 @@
 #include "data/models/land_warrior.h"
 #include "data/static/records/characters.h"
 #include "data/static/records/maze.h"
-#include "net/requests/senders.h"
+#include "net/requests/maze.h"
 
 static int heroCharacterId() {
     constexpr int STAND_IN = 105;
@@ -23,7 +23,7 @@ bool LWSceneMgr::OnEnterLevel(Node& sceneRoot) {
 
     NREventManager::RegEvent0(
         EVT_NET_ERROR, [this] { OnNetError(); }, this);
-    NRMsgFunc1::SendCheckMazeTreasureOpenState();
+    request::SendCheckMazeTreasureOpenState();
     const auto render = make<LWMapRender>(mapData);
     sceneRoot.add(render);
     view = render;

@@ -10,8 +10,8 @@
 #include "data/models/hero.h"
 #include "data/models/port.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
-#include "net/requests/senders.h"
+#include "net/requests/sailing.h"
+#include "net/requests/tavern.h"
 #include "ui/framework/window_manager.h"
 
 namespace {
@@ -89,18 +89,18 @@ void NRAutoTradeMgr::StartAutoTrade() {
     sums = {.startTime = AppHelper::time()};
     crewSetting = PortData::getInstance().crewToHire;
     fitOut();
-    NRMsgFunc1::SendSetAutoTradeStatus(STARTED);
+    request::SendSetAutoTradeStatus(STARTED);
     walk = {.slots = int(cities.size()), .isClosedLoop = DoneSetAutotradeCities()};
 }
 
 void NRAutoTradeMgr::fitOut() const {
     PortData& port = PortData::getInstance();
     const int missing = limitedDifference(crewSetting, port.currentCrewNum);
-    if (missing > 0) protocol().getCrew(missing, FAST_HIRE, nullptr);
-    if (missing < 0) protocol().tarvenFireSailors(-missing, nullptr);
+    if (missing > 0) request::getCrew(missing, FAST_HIRE, nullptr);
+    if (missing < 0) request::tarvenFireSailors(-missing, nullptr);
     if (port.IsFullSupply()) return;
     port.hireAfterSupply = false;  // the crew is settled: the dock is to hire nobody on top
-    protocol().addSupply(port.missingSupply(), nullptr);
+    request::addSupply(port.missingSupply(), nullptr);
 }
 
 // Whether the supplies last from the last city straight home.
@@ -116,7 +116,7 @@ void NRAutoTradeMgr::SendAutotradeRequest() {
         showState(TradeState::arriving);
     else
         UIManager::PushUI(_UI_SAIL_AUTOTRADE_REPORT, std::to_string(int(TradeState::arriving)), true);
-    NRMsgFunc1::SendAutoTradeRequest(crewSetting, sums.stops, walk.slots, walk.allowsTrade());
+    request::SendAutoTradeRequest(crewSetting, sums.stops, walk.slots, walk.allowsTrade());
 }
 
 void NRAutoTradeMgr::ParseAutotradeResult(const wire::AutoTradeResult& result) {
@@ -143,7 +143,7 @@ void NRAutoTradeMgr::StopAutoTrade(bool showResult) {
     cities.clear();
     NREventManager::PushEvent(EVT_AUTO_TRADE_FINISHED);
     if (wasRunning && showResult) UIManager::PushUI(_UI_SAIL_AUTOTRADE_RESULT);
-    NRMsgFunc1::SendSetAutoTradeStatus(STOPPED);
+    request::SendSetAutoTradeStatus(STOPPED);
 }
 
 // The scenes on the way from the dock to the sea do not end it.

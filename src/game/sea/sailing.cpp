@@ -10,6 +10,7 @@
 #include "data/models/hero.h"
 #include "game/sea/coordinates.h"
 #include "net/proto/wire.h"
+#include "net/requests/sailing.h"
 
 namespace {
 

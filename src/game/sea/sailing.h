@@ -8,7 +8,10 @@
 #include "app/collision_maps.h"
 #include "engine/core/geometry.h"
 #include "net/proto/message.h"
-#include "net/requests/arguments.h"
+
+namespace request {
+struct Route;
+}
 
 // The wall clock without the pauses, in milliseconds.
 class SailingClock {

@@ -12,6 +12,7 @@
 #include "engine/device/script.h"
 #include "engine/scenefile/filetexts.h"
 #include "net/protocol.h"
+#include "net/requests/tasks.h"
 
 namespace {
 
@@ -62,7 +63,7 @@ Result LuaCallNative(const Result& command, int number, const Result& text, int 
     if (command == "userData" && number == 0) return userData(words);
     if (command == "getJsonText") return unlessEmpty(fileTexts().entry(words).text);
     if (command == "getFullKeyName") return unlessEmpty(protocol().getFullKeyName(words));
-    if (command == "setTaskDone") protocol().setMainTaskStatus(words, number2, nullptr);
+    if (command == "setTaskDone") request::setMainTaskStatus(words, number2, nullptr);
     if (command == "sailToCity") AppHelper::ReplaceWithScene(make<LuaSailScene>());
     return NOTHING;
 }

@@ -15,9 +15,17 @@
 #include "data/models/hero.h"
 #include "data/pushed_files.h"
 #include "engine/files/settings.h"
+#include "net/proto/message.h"
 #include "net/protocol.h"
 #include "net/receivers/receiver.h"
-#include "net/requests/senders.h"
+#include "net/reply.h"
+#include "net/requests/city.h"
+#include "net/requests/hero.h"
+#include "net/requests/service.h"
+#include "net/requests/skills.h"
+#include "net/requests/tasks.h"
+#include "net/requests/union.h"
+#include "net/shared_context.h"
 #include "net/worker.h"
 
 namespace {
@@ -87,15 +95,15 @@ void noteAnswer(const std::string& action, int code, int userId) {
 }
 
 void askForFirstData() {
-    NRMsgFunc1::SendFetchGlobalConfig(silently({}));
-    protocol().getPersonalInfo(nullptr);
-    NRMsgFunc1::SendGetMyMoney();
-    protocol().getHeroEquip(0, nullptr);
-    NRMsgFunc1::SendGetUnionScores(silently({}));
-    NRMsgFunc1::SendGetTitles(std::nullopt, silently({}));
-    NRMsgFunc1::GetPlayerSkillProficiencyResult(silently({}));
-    NRMsgFunc1::SendGetWantedStatus(0, silently({}));
-    protocol().getUserTasks(nullptr);
+    request::SendFetchGlobalConfig(nullptr);
+    request::getPersonalInfo(nullptr);
+    request::SendGetMyMoney();
+    request::getHeroEquip(0, nullptr);
+    request::SendGetUnionScores(nullptr);
+    request::SendGetTitles(std::nullopt, nullptr);
+    request::GetPlayerSkillProficiencyResult(nullptr);
+    request::SendGetWantedStatus(0, nullptr);
+    request::getUserTasks(nullptr);
 }
 
 // Who is playing, for crash reports and for the customer service, which reads it from the settings.
@@ -173,7 +181,7 @@ void addressChecked(const wire::AuthenticateAccountResult& reply) {
 
 void verificationRewarded(const wire::GetEmailVerifiedRewardResult& reply) {
     UIManager::ShowTipsOneBtn(textFor(reply.failed, CLAIM_VERDICTS, "TIP_CENTER_OPERATE_FAIL"));
-    protocol().getCurrentCityData(nullptr);  // with them the city's offer goes
+    request::getCurrentCityData(nullptr);  // with them the city's offer goes
 }
 
 void characterDeleted() {
@@ -182,25 +190,25 @@ void characterDeleted() {
 
 // These have no totals at all.
 void askForMoney() {
-    NRMsgFunc1::SendGetMyMoney();
+    request::SendGetMyMoney();
 }
 
 // The report has no total of the sailor coins.
 void fought(const wire::EndFightResult& reply) {
-    if (reply.addSailorCoinsForLoot > 0) NRMsgFunc1::SendGetMyMoney();
+    if (reply.addSailorCoinsForLoot > 0) request::SendGetMyMoney();
 }
 
 void signedIn(const wire::GetDailyRewardResult&, const Reply& reply) {
     const auto* asked = wire::as<wire::GetDailyReward>(reply.request);
-    if (asked && asked->is_claim) NRMsgFunc1::SendGetMyMoney();
+    if (asked && asked->is_claim) request::SendGetMyMoney();
 }
 
 void metAtSea(const wire::TriggerSeaEventResult& reply) {
-    if (reply.lootCoins > 0) NRMsgFunc1::SendGetMyMoney();
+    if (reply.lootCoins > 0) request::SendGetMyMoney();
 }
 
 void matesTaskCompleted(const wire::CompleteCompanionTaskResult& reply) {
-    if (reply.coins > 0) NRMsgFunc1::SendGetMyMoney();
+    if (reply.coins > 0) request::SendGetMyMoney();
 }
 
 }  // namespace

@@ -4,14 +4,14 @@
 #include "data/models/port.h"
 #include "data/models/ship.h"
 #include "data/models/warehouse.h"
-#include "net/protocol.h"
 #include "net/receivers/receiver.h"
+#include "net/requests/hero.h"
 
 NRNetRecver receivers::NRCityRecver() {
     return {
         on<wire::GetPalaceInfoResult>(&CityData::ParsetGetPalaceInfo),
         on<wire::GetPersonalInfoResult>(&CityData::ParseBusinessLicenseCityByPersonalInfoResult),
-        on<wire::BuyCityLicenseResult>([] { protocol().getPersonalInfo(nullptr); }),
+        on<wire::BuyCityLicenseResult>([] { request::getPersonalInfo(nullptr); }),
 
         on<wire::GetVisitedCitiesResult>(&CityData::ParseVisitedCityResult),
         on<wire::GetVisitedCitiesResult>(&ShipData::ParseShipDataByVisitedCity),

@@ -1,11 +1,14 @@
 // Expeditions into the mazes on land.
+#include "net/requests/maze.h"
+
 #include "app/doors/maze_battle.h"
 #include "app/doors/maze_scene.h"
 #include "app/doors/sea.h"
 #include "data/models/labyrinth.h"
 #include "data/models/land_warrior.h"
+#include "net/proto/message.h"
 #include "net/receivers/receiver.h"
-#include "net/requests/senders.h"
+#include "net/reply.h"
 
 namespace {
 
@@ -19,7 +22,7 @@ void thingUsed(const wire::UseItemInMazeResult&, const Reply& reply) {
     if (!asked) return;
     if (asked->use_item->item_id == LandWarriorData::HEALING_ITEM) {
         party().AddMemberHp();
-        NRMsgFunc1::SendReportMazeStatus();
+        request::SendReportMazeStatus();
     }
     party().SetDropOrUseItem(asked->use_item->item_id, asked->use_item->item_amount);
 }
@@ -36,7 +39,7 @@ void thingDropped(const wire::DropItemInMazeResult&, const Reply& reply) {
 // The sea has been held since the entrance was found.
 void stayAtSea() {
     doors::cancelExpedition();
-    NRMsgFunc1::SendEndMazeExplore();
+    request::SendEndMazeExplore();
     UIManager::ShowTipsOneBtn("TIP_MAZE_BAD_MAP");
 }
 

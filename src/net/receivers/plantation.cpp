@@ -1,15 +1,18 @@
 // The player's plantation in the current city.
 #include "data/models/plantation.h"
 
+#include "net/proto/message.h"
 #include "net/receivers/receiver.h"
-#include "net/requests/senders.h"
+#include "net/reply.h"
+#include "net/requests/hero.h"
+#include "net/requests/plantation.h"
 
 namespace {
 
 // No reply to a change says what it has cost, or who works where now.
 void askAgain() {
-    NRMsgFunc1::SendGetMyMoney();
-    NRMsgFunc1::SendGetCurPlantation();
+    request::SendGetMyMoney();
+    request::SendGetCurPlantation();
 }
 
 // The reply does not name the building.
@@ -28,7 +31,7 @@ NRNetRecver receivers::NRPlantationRecver() {
     using namespace wire;
     return {
         on<GetPlantationResult>(&PlantationData::ParseGetPlantationResult),
-        onAgreed<PurchasePlantationResult>([] { NRMsgFunc1::SendGetMyMoney(); }),
+        onAgreed<PurchasePlantationResult>([] { request::SendGetMyMoney(); }),
         onAgreed<PlantationUpgradeResult>(askAgain),
         onAgreed<PlantationFinishSelfResult>(askAgain),
         onAgreed<PlantationBuildResult>(askAgain),

@@ -3,8 +3,10 @@
 #include "data/models/center_character.h"
 #include "data/models/character_equip.h"
 #include "data/models/hero.h"
+#include "net/proto/message.h"
 #include "net/receivers/receiver.h"
-#include "net/requests/senders.h"
+#include "net/reply.h"
+#include "net/requests/hero.h"
 
 namespace {
 
@@ -19,7 +21,7 @@ void heroEquipTold(const wire::GetHeroEquipResult& equip, const Reply& reply) {
 // It tells what came, and no total.
 template <class Result>
 void dismantled(const Result& reply) {
-    if (reply.sailor_coins > 0) NRMsgFunc1::SendGetMyMoney();
+    if (reply.sailor_coins > 0) request::SendGetMyMoney();
 }
 
 }  // namespace

@@ -2,13 +2,13 @@
 #include "app/doors/auto_trade.h"
 #include "data/models/ship.h"
 #include "net/receivers/receiver.h"
-#include "net/requests/senders.h"
+#include "net/requests/hero.h"
 
 namespace {
 
 // The reply has no total of the sailor coins.
 void salvaged(const wire::NewSalvageResult& reply) {
-    if (reply.discovery) NRMsgFunc1::SendGetMyMoney();
+    if (reply.discovery) request::SendGetMyMoney();
 }
 
 }  // namespace
@@ -24,7 +24,7 @@ NRNetRecver receivers::NRShipRecver() {
     return {
         on<wire::GetEquipShipInfoResult>(&ShipData::ParseShipEquipInfo),
         on<wire::GetProficiencyValuesResult>(&ShipData::ParsePlayerProficiencyLevel),
-        onAgreed<wire::ShipUpgradeResult>([] { NRMsgFunc1::SendGetMyMoney(); }),  // which tells no totals
-        onAgreed<wire::ShipEquipUpgradeResult>([] { NRMsgFunc1::SendGetMyMoney(); }),
+        onAgreed<wire::ShipUpgradeResult>([] { request::SendGetMyMoney(); }),  // which tells no totals
+        onAgreed<wire::ShipEquipUpgradeResult>([] { request::SendGetMyMoney(); }),
     };
 }

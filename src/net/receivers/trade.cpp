@@ -3,15 +3,18 @@
 #include "data/models/gamble.h"
 #include "data/models/task.h"
 #include "data/models/union.h"
-#include "net/protocol.h"
+#include "net/proto/message.h"
 #include "net/receivers/receiver.h"
-#include "net/requests/senders.h"
+#include "net/reply.h"
+#include "net/requests/hero.h"
+#include "net/requests/tasks.h"
+#include "net/requests/tavern.h"
 
 namespace {
 
 // It tells the reward, and no total of the sailor coins.
 void taskHandled(const wire::HandleTaskResult& reply) {
-    if (reply.reward_sailor_coins > 0) NRMsgFunc1::SendGetMyMoney();
+    if (reply.reward_sailor_coins > 0) request::SendGetMyMoney();
 }
 
 void titlesTold(const wire::GetTitlesResult& titles, const Reply& reply) {
@@ -27,10 +30,10 @@ NRNetRecver receivers::NRTaskRecver() {
         on<wire::GetUserTasksResult>(&TaskDetailsData::ParseTaskDataByUserResult),
         on<wire::GetMainTaskRewardResult>(&TaskDetailsData::ParseTaskDataByMainRewardResult),
         on<wire::EngageInFightForTaskResult>(std::cref(doors::taskBattle)),
-        on<wire::UnlockCompanyResult>([] { protocol().getUserTasks(nullptr); }),
+        on<wire::UnlockCompanyResult>([] { request::getUserTasks(nullptr); }),
         on<wire::CompleteSecondaryTaskResult>(&TaskDetailsData::ParseTaskDataByCompleteSecondaryResult),
         on<wire::GetSecondaryTaskRewardResult>(&TaskDetailsData::ParseTaskDataBySecondaryResult),
-        onAgreed<wire::GetSecondaryTaskRewardResult>([] { protocol().completeSecondaryTask(nullptr); }),
+        onAgreed<wire::GetSecondaryTaskRewardResult>([] { request::completeSecondaryTask(nullptr); }),
     };
 }
 
@@ -42,7 +45,7 @@ NRNetRecver receivers::NRUnionRecver() {
         on<wire::EndFightResult>(&UnionData::ParseEndFight),
         on<wire::GetUnionScoresResult>(&UnionData::ParseUnionDataByGetUnionScores),
         on<wire::UpgradeUnionRankResult>(&UnionData::ParseUnionDataByUpgradeUnionRank),
-        onAgreed<wire::UpgradeUnionRankResult>([] { NRMsgFunc1::SendGetTitles(std::nullopt, silently({})); }),
+        onAgreed<wire::UpgradeUnionRankResult>([] { request::SendGetTitles(std::nullopt, nullptr); }),
         on<wire::GetTitlesResult>(titlesTold),
         on<wire::SetTitleResult>(&UnionData::ParseUnionDataBySetTitle),
     };
@@ -51,7 +54,7 @@ NRNetRecver receivers::NRUnionRecver() {
 NRNetRecver receivers::NRGambleRecver() {
     return {
         on<wire::PlayDiceResult>(&GambleDetailData::ParsePlayDiceDetail),
-        onAgreed<wire::PlayDiceResult>([] { NRMsgFunc1::GetDiceWinsResult(); }),
+        onAgreed<wire::PlayDiceResult>([] { request::GetDiceWinsResult(); }),
         on<wire::ConfirmDiceResult>(&GambleDetailData::ParseComfirmDiceResult),
         on<wire::GetDiceWinsResult>(&GambleDetailData::ParseGetDiceWinsResult),
     };

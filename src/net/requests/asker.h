@@ -1,28 +1,29 @@
-// Who sends a request, and whether the player waits for it:
+// Who sends a request, and whether the player waits for it. The requests stand in this folder, one header for
+// each area. What a screen asks it hears the answer to:
 //
-//     protocol().getBankInfo(true, this);                  // the loading window shows until the answer
-//     protocol().getBankInfo(true, withoutLoading(this));  // he can go on meanwhile
-//     protocol().getBankInfo(true, silently(this));        // he has not asked: a clock, or a refresh
-//     protocol().getBankInfo(true, nullptr);               // nor does any screen wait
-//     protocol().getBankInfo(true, insistently(this));     // asked again while the server refuses
+//     request::getBankInfo(true, this);                  // the loading window shows until the answer
+//     request::getBankInfo(true, withoutLoading(this));  // he can go on meanwhile
+//     request::getBankInfo(true, silently(this));        // he has not asked: a clock, or a refresh
+//     request::getBankInfo(true, nullptr);               // nor does any screen wait
+//     request::getBankInfo(true, insistently(this));     // asked again while the server refuses
 //
-// The answer comes back to the screen. When the server refuses what the player has asked for, and nobody
-// tells him, the dispatch does; a refusal of the third and the fourth may pass without a word. A clock asks
-// insistently(silently(this)).
+// When the server refuses what the player has asked for, and nobody tells him, the dispatch does; a refusal of
+// the third and the fourth may pass without a word. A clock asks insistently(silently(this)).
 //
-// The senders of NRMsgFunc1 mostly serve windows and models, which are no screens: without an asker the
-// player waits too, unless it is silently({}).
+// Some answers fill a model, whoever asked. There the asker may be left out: no screen hears the answer, yet
+// the player waits for it.
 #pragma once
 
 class Node;
 
 struct Asker {
-    Node* screen;
+    Node* screen = nullptr;
     bool showsLoading = true;
     bool forPlayer = true;
     double pauseAfterRefusal = 0;
 
-    Asker(Node* screen = nullptr) : screen(screen) {}
+    Asker() = default;
+    Asker(Node* screen) : screen(screen), showsLoading(screen), forPlayer(screen) {}
 };
 
 inline Asker withoutLoading(Asker asker) {

@@ -4,7 +4,7 @@
 #include <deque>
 
 #include "net/proto/wire.h"
-#include "net/requests/arguments.h"
+#include "net/requests/ids.h"
 #include "net/shared_context.h"
 
 // Tells a record that was written as an expression which type it is.

@@ -1,7 +1,7 @@
 // One request in the name of a screen or window, with what follows from the answer. So a question that many
 // of them ask is written once:
 //
-//     protocol().buyCityLicense(Errand::under<wire::BuyCityLicenseResult>(owner, bought, refused));
+//     request::buyCityLicense(Errand::under<wire::BuyCityLicenseResult>(owner, bought, refused));
 //
 // It is a child of the owner until the answer has come, and the functions never run once the owner has gone.
 #pragma once

@@ -2,9 +2,10 @@
 
 #include "app/doors/story.h"
 #include "app/scenes/scene_tags.h"
+#include "app/singleton.h"
 #include "data/models/hero.h"
 #include "engine/actions/actions.h"
-#include "net/protocol.h"
+#include "net/requests/tasks.h"
 #include "ui/framework/screen.h"
 #include "ui/framework/widgets.h"
 
@@ -59,8 +60,8 @@ struct FadeLists : SingletonPtr2<FadeLists> {
 void completeJob(JobIndex job) {
     if (job == JOB_MAIN_TASK) doors::completeMainTask();
     if (job == JOB_COMPANION_TASK) doors::completeCompanionTask();
-    if (job == JOB_TRIGGER_DIALOG) protocol().completeDialogs(hero().dialogId, nullptr);
-    if (job == JOB_TRIGGER_DIALOG || job == JOB_REFRESH_TASKS) protocol().getUserTasks(nullptr);
+    if (job == JOB_TRIGGER_DIALOG) request::completeDialogs(hero().dialogId, nullptr);
+    if (job == JOB_TRIGGER_DIALOG || job == JOB_REFRESH_TASKS) request::getUserTasks(nullptr);
 }
 
 }  // namespace

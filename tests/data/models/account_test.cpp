@@ -8,6 +8,8 @@
 #include "data/models/hero.h"
 #include "model_test.h"
 #include "net/protocol.h"
+#include "net/requests/hero.h"
+#include "net/requests/rewards.h"
 
 namespace {
 
@@ -70,7 +72,7 @@ TEST_F(AccountTest, AfterAGainWithoutATotalThePurseIsAskedFor) {
         [this] { push<wire::DisassembleShipResult>(R"({"sailor_coins": 5})"); },
         [this] { push<wire::ClaimOnlineRewardResult>(); },
         [this] { push<wire::RecoverMercenaryResult>(); },
-        [] { protocol().getDailyReward(true, nullptr); },
+        [] { request::getDailyReward(true, nullptr); },
     };
     for (int64_t total = 100; const auto& gain : gains) {
         serverRemembers("coins", std::to_string(++total));
@@ -142,7 +144,7 @@ TEST_F(AccountTest, AnotherPlayersEquipmentIsNeverTheHeros) {
     const auto& worn = CharactorEquipData::getInstance().worn;
     answers<wire::GetHeroEquipResult>(R"({"hp": 50, "weapon": {"uniqueId": 4, "iid": 43}})");
     const auto hpAfterAskingFor = [&](int characterId) {
-        protocol().getHeroEquip(characterId, nullptr);
+        request::getHeroEquip(characterId, nullptr);
         settle();
         return account.hp;
     };

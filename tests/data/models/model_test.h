@@ -4,7 +4,6 @@
 #include <initializer_list>
 
 #include "net/proto/wire.h"
-#include "net/requests/senders.h"
 #include "support/game_test.h"
 #include "support/test_tables.h"
 

@@ -5,6 +5,7 @@
 #include "data/models/hero.h"
 #include "data/models/plantation_helper.h"
 #include "model_test.h"
+#include "net/requests/plantation.h"
 
 namespace {
 
@@ -60,9 +61,9 @@ TEST_F(PlantationModelTest, ALaterReplyKeepsWhatItLeavesOutButNotWhatItDoesNotLi
 
 TEST_F(PlantationModelTest, OrdersApplyToTheBuildingThatTheyNamed) {
     holdsBack<wire::GetPlantationResult>();
-    NRMsgFunc1::SendStopPlantationBuilding(1);
-    NRMsgFunc1::SendStartPlantationBuilding(404);
-    NRMsgFunc1::SendDestroyCityPlantationBuilding(3);
+    request::SendStopPlantationBuilding(1);
+    request::SendStartPlantationBuilding(404);
+    request::SendDestroyCityPlantationBuilding(3);
     settle();
     EXPECT_EQ(plantation().GetBuildingByStatus(_E_PLANTATION_BUILDING_STATUS::stopping).size(), 1u);
     EXPECT_EQ(plantation().buildingCountByType(), (Counts{{MILL, 1}, {HOUSE, 1}}));

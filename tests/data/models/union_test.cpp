@@ -3,6 +3,7 @@
 #include "app/global_state.h"
 #include "data/static/records/skills.h"
 #include "model_test.h"
+#include "net/requests/hero.h"
 
 namespace {
 
@@ -55,9 +56,9 @@ TEST_F(UnionModelTest, DeedsAddToTheScoresUntilTheLogout) {
 TEST_F(UnionModelTest, AnotherPlayersTitlesAreNotTheHeros) {
     answers<wire::GetTitlesResult>(R"({"current_title": 4, "titles": [4, 104],
         "$cases": [{"$if": {"$request.target_cid": 55}, "current_title": 6, "titles": [6]}]})");
-    NRMsgFunc1::SendGetTitles(55);
-    NRMsgFunc1::SendGetTitles(std::nullopt);
-    NRMsgFunc1::SendGetTitles(55);
+    request::SendGetTitles(55);
+    request::SendGetTitles(std::nullopt);
+    request::SendGetTitles(55);
     settle();
     EXPECT_EQ(unions.currentTitleId, 4);
     EXPECT_EQ(unions.ownTitleIds, (Numbers{4, 104}));

@@ -3,6 +3,7 @@
 #include "app/doors/novice_story.h"
 #include "data/models/hero.h"
 #include "engine/device/script.h"
+#include "net/protocol.h"
 #include "story_test.h"
 
 namespace {

@@ -3,7 +3,7 @@
 #include "app/scenes/scene_tags.h"
 #include "data/models/hero.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/requests/city.h"
 #include "support/screen_test.h"
 #include "ui/framework/screen.h"
 #include "ui/framework/story_fades.h"
@@ -45,7 +45,7 @@ protected:
     void arriveWith(const std::string& tasks, int city = 3) {
         answers<wire::GetCurrentCityDataResult>(R"({"data": {"heroName": "Anne", "lastCity": {"cityId": )" +
                                                 std::to_string(city) + "}}, " + tasks + "}");
-        protocol().getCurrentCityData(nullptr);
+        request::getCurrentCityData(nullptr);
         settle();
     }
 

@@ -8,7 +8,8 @@
 #include "engine/files/settings.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
-#include "net/requests/senders.h"
+#include "net/requests/account.h"
+#include "net/shared_context.h"
 #include "support/game_test.h"
 #include "ui/framework/prompt.h"
 
@@ -23,7 +24,7 @@ protected:
 
     void logIn(const std::string& answer) {
         answers<wire::EmailLoginResult>(answer);
-        NRMsgFunc1::SendUserEmailLogin("anne@sea", "secret");
+        request::SendUserEmailLogin("anne@sea", "secret");
         forgetSent();
         settle();
     }
@@ -74,16 +75,16 @@ TEST_F(LoggingIn, EitherKindOfRefusalLeavesNothingBehind) {
 
 TEST_F(LoggingIn, ARegistrationLeadsToANewCharacter) {
     answers<wire::RegisterUserResult>(R"({"userId": -1, "reason": 2})");
-    NRMsgFunc1::SendRegisterUser("anne@sea", "secret");
+    request::SendRegisterUser("anne@sea", "secret");
     settle();
     EXPECT_EQ(askedFor(_UI_TIP_ONE), "TIP_EMAIL_REGISTED");
 
     answers<wire::RegisterUserResult>(R"({"userId": 70, "sessionId": 80})");
-    NRMsgFunc1::SendRegisterUser("anne@land", "secret");
+    request::SendRegisterUser("anne@land", "secret");
     settle();
     EXPECT_TRUE(askedFor(_UI_CREATEROLE_CHARACTOR));
 
-    NRMsgFunc1::SendCreateCharacter(2, 3);
+    request::SendCreateCharacter(2, 3);
     settle();
     EXPECT_EQ(hero().nation, 3);
     EXPECT_TRUE(askedFor(_UI_MANAGEROLE));

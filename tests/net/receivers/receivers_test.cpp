@@ -10,7 +10,10 @@
 #include "net/protocol.h"
 #include "net/receivers/error_handler.h"
 #include "net/receivers/manager.h"
-#include "net/requests/senders.h"
+#include "net/reply.h"
+#include "net/requests/bank.h"
+#include "net/requests/hero.h"
+#include "net/requests/union.h"
 #include "support/screen_test.h"
 #include "ui/framework/inform.h"
 #include "ui/framework/prompt.h"
@@ -72,12 +75,12 @@ TEST_F(Receivers, ARefusalOfWhatThePlayerHasAskedIsAlwaysToldAndOnlyOnce) {
         std::function<void()> ask;
         bool isTold;
     } cases[] = {
-        {[&] { protocol().getBankLog(true, screen.get()); }, true},
-        {[&] { protocol().getBankLog(true, withoutLoading(screen.get())); }, true},
-        {[&] { protocol().getBankLog(true, silently(screen.get())); }, false},
-        {[&] { protocol().getBankLog(true, nullptr); }, false},
-        {[&] { NRMsgFunc1::SendGetUnionScores(); }, true},
-        {[&] { NRMsgFunc1::SendGetUnionScores(silently({})); }, false},
+        {[&] { request::getBankLog(true, screen.get()); }, true},
+        {[&] { request::getBankLog(true, withoutLoading(screen.get())); }, true},
+        {[&] { request::getBankLog(true, silently(screen.get())); }, false},
+        {[&] { request::getBankLog(true, nullptr); }, false},
+        {[&] { request::SendGetUnionScores(); }, true},
+        {[&] { request::SendGetUnionScores(nullptr); }, false},
     };
 
     int toasts = 0;
@@ -109,24 +112,24 @@ TEST_F(Receivers, WhatAClockAsksForComesInTheEnd) {
         return sentCount<wire::GetBankLog>();
     };
     refuses<wire::GetBankLogResult>(1);
-    protocol().getBankLog(true, insistently(silently(screen.get())));
+    request::getBankLog(true, insistently(silently(screen.get())));
     EXPECT_EQ(asked(4.5), 0);
     EXPECT_EQ(asked(1), 1);
     EXPECT_EQ(asked(9), 0);
     EXPECT_EQ(asked(1.5), 1);
     EXPECT_FALSE(askedFor(_UI_TIP));
 
-    protocol().getBankLog(false, screen.get());
+    request::getBankLog(false, screen.get());
     EXPECT_EQ(asked(60), 0) << "the next request takes its place";
 
     answers<wire::GetBankLogResult>("{}");
-    protocol().getBankLog(true, insistently(screen.get()));
+    request::getBankLog(true, insistently(screen.get()));
     EXPECT_EQ(asked(60), 0);
 }
 
 TEST_F(Receivers, ATimeOutOpensTheReconnectDialog) {
     isSilent = true;
-    NRMsgFunc1::SendGetMyMoney();
+    request::SendGetMyMoney();
     settle();
     EXPECT_EQ(askedFor(_UI_RECONNECT), "IDS_NET_REQUEST_TIMEOUT");
     EXPECT_EQ(NRErrorHandler::getInstance().lastMsgType, wire::type<wire::GetMyMoney>.descriptor);

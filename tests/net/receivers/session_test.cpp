@@ -2,17 +2,17 @@
 #include "app/login_handler.h"
 #include "data/models/account_helper.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/requests/account.h"
 #include "support/game_test.h"
 
 using NextSession = GameTest;
 
 TEST_F(NextSession, UsesTheLastPasswordThatTheServerAccepted) {
     NRLoginHandler::getInstance().loginMethod = LoginMethod::email;
-    protocol().changePassword("accepted-one", nullptr);
+    request::changePassword("accepted-one", nullptr);
     settle();
     refuses<wire::ChangePasswordResult>(1);
-    protocol().changePassword("refused-one", nullptr);
+    request::changePassword("refused-one", nullptr);
     settle();
     AccountHelper::ReLoad();
     EXPECT_EQ(AccountHelper::GetPassword(), "accepted-one");

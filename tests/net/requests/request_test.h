@@ -1,7 +1,5 @@
 // Requests are tested by tables: a call, and what it sends as text (wire::toText; "" for nothing).
 #pragma once
-#include "net/protocol.h"
-#include "net/requests/senders.h"
 #include "support/game_test.h"
 
 class RequestTest : public GameTest {

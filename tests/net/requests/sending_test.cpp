@@ -5,14 +5,26 @@
 #include "engine/files/settings.h"
 #include "net/crypt.h"
 #include "net/proto/wire.h"
+#include "net/protocol.h"
+#include "net/requests/account.h"
+#include "net/requests/bank.h"
+#include "net/requests/battle.h"
+#include "net/requests/hero.h"
+#include "net/requests/mail.h"
+#include "net/requests/racing.h"
+#include "net/requests/rewards.h"
+#include "net/requests/sailing.h"
+#include "net/requests/service.h"
+#include "net/requests/tavern.h"
+#include "net/requests/union.h"
 #include "request_test.h"
 
 using Sending = RequestTest;
 
 TEST_F(Sending, RequestsCarryTheSession) {
-    protocol().getSoloTurns(1, 2, nullptr);
-    NRMsgFunc1::SendGetMyMoney();
-    NRMsgFunc1::SendPing();
+    request::getSoloTurns(1, 2, nullptr);
+    request::SendGetMyMoney();
+    request::SendPing();
     const wire::SoloFight& duel = *sent<wire::SoloFight>();
     EXPECT_TRUE(duel.has_userId && duel.has_sessionId);
     EXPECT_EQ(duel.userId, USER_ID);
@@ -22,18 +34,18 @@ TEST_F(Sending, RequestsCarryTheSession) {
 
 TEST_F(Sending, FewRequestsLeaveWithoutASession) {
     protocol().reset();
-    EXPECT_FALSE(protocol().getNextMapBlock({}, 1, nullptr));
+    EXPECT_FALSE(request::getNextMapBlock({}, 1, nullptr));
     expectSent({
-        {[] { protocol().getBankLog(true, nullptr); }, ""},
-        {[] { protocol().authenticateAccount("a@b", 0, nullptr); }, ""},
-        {[] { NRMsgFunc1::SendGetChangeLog(); }, ""},
-        {[] { NRMsgFunc1::GetRandomNation(); }, ""},
-        {[] { protocol().authenticateAccount("a@b", 1, nullptr); },
+        {[] { request::getBankLog(true, nullptr); }, ""},
+        {[] { request::authenticateAccount("a@b", 0, nullptr); }, ""},
+        {[] { request::SendGetChangeLog(); }, ""},
+        {[] { request::GetRandomNation(); }, ""},
+        {[] { request::authenticateAccount("a@b", 1, nullptr); },
             R"(AuthenticateAccount {"newEmail": "a@b", "forSecurity": 1})"},
-        {[] { protocol().sendCustomServiceInfo(0, "", "a@b", nullptr); },
+        {[] { request::sendCustomServiceInfo(0, "", "a@b", nullptr); },
             R"(SendCustomServiceInfo {"metaData": "pc device info", "email": "a@b"})"},
-        {[] { NRMsgFunc1::SendCheckNickName("Anne"); }, R"(CheckName {"name": "Anne"})"},
-        {[] { NRMsgFunc1::SendPing(); }, "PingServer {}"},
+        {[] { request::SendCheckNickName("Anne"); }, R"(CheckName {"name": "Anne"})"},
+        {[] { request::SendPing(); }, "PingServer {}"},
     });
 }
 
@@ -43,15 +55,15 @@ TEST_F(Sending, WhoWaitsAndHowLong) {
         bool loading;
         int timeout = 0;
     } cases[] = {
-        {[](Node* screen) { protocol().getBankLog(true, screen); }, true},
-        {[](Node* screen) { protocol().getBankLog(true, silently(screen)); }, false},
-        {[](Node* screen) { protocol().payLandingFee(screen); }, false},
-        {[](Node* screen) { NRMsgFunc1::SendGetUnionScores(screen); }, true},
-        {[](Node* screen) { NRMsgFunc1::SendGetUnionScores(silently(screen)); }, false},
-        {[](Node* screen) { NRMsgFunc1::SendGetMyMoney(screen); }, false},
-        {[](Node* screen) { NRMsgFunc1::SendGetRacingStatus(false, screen); }, false},
-        {[](Node* screen) { NRMsgFunc1::SendTokenLogin("a@b", "t", screen); }, true, 10},
-        {[](Node* screen) { NRMsgFunc1::GetDiceResult(screen); }, false},
+        {[](Node* screen) { request::getBankLog(true, screen); }, true},
+        {[](Node* screen) { request::getBankLog(true, silently(screen)); }, false},
+        {[](Node* screen) { request::payLandingFee(screen); }, false},
+        {[](Node* screen) { request::SendGetUnionScores(screen); }, true},
+        {[](Node* screen) { request::SendGetUnionScores(silently(screen)); }, false},
+        {[](Node* screen) { request::SendGetMyMoney(screen); }, false},
+        {[](Node* screen) { request::SendGetRacingStatus(false, screen); }, false},
+        {[](Node* screen) { request::SendTokenLogin("a@b", "t", screen); }, true, 10},
+        {[](Node* screen) { request::GetDiceResult(screen); }, false},
     };
 
     const RefPtr<Node> screen = put();
@@ -63,9 +75,9 @@ TEST_F(Sending, WhoWaitsAndHowLong) {
         EXPECT_EQ(sentOptions().timeoutSec, row.timeout);
     }
 
-    protocol().getBankLog(true, nullptr);
+    request::getBankLog(true, nullptr);
     EXPECT_FALSE(sentOptions().countsForLoading);
-    NRMsgFunc1::SendGetUnionScores();
+    request::SendGetUnionScores();
     EXPECT_TRUE(sentOptions().countsForLoading);
 }
 
@@ -73,18 +85,18 @@ TEST_F(Sending, WhatTheServerAnswersInWordsCarriesTheLanguage) {
     const int language = LANGUAGE_TRADITIONAL_CHINESE;
     settings().setInt(Utils::LANGUAGE_KEY, language);
     restart();
-    protocol().changeEmail("a@b", nullptr);
+    request::changeEmail("a@b", nullptr);
     EXPECT_STREQ(sent<wire::ChangeEmail>()->newEmail, "a@b");
     EXPECT_EQ(sent<wire::ChangeEmail>()->languageCode, language);
-    protocol().obtainLottoMessage(nullptr);
+    request::obtainLottoMessage(nullptr);
     EXPECT_EQ(sent<wire::ObtainLottoMessage>()->lang, language);
 }
 
 TEST_F(Sending, TheMailPollRestsInTheBackground) {
     globalState().setAppBackGround(true);
-    expectSent({{[] { protocol().checkMailBox(); }, ""}});
+    expectSent({{[] { request::checkMailBox(); }, ""}});
     globalState().setAppBackGround(false);
-    expectSent({{[] { protocol().checkMailBox(); }, "CheckMailBox {}"}});
+    expectSent({{[] { request::checkMailBox(); }, "CheckMailBox {}"}});
 }
 
 TEST_F(Sending, PasswordsTravelEncryptedAndKeyTheLink) {
@@ -95,22 +107,22 @@ TEST_F(Sending, PasswordsTravelEncryptedAndKeyTheLink) {
     };
     const std::string& linkPassword = AccountData::getInstance().linkPassword;
 
-    NRMsgFunc1::SendUserEmailLogin("a@b", "secret");
+    request::SendUserEmailLogin("a@b", "secret");
     EXPECT_EQ(opened(sent<wire::EmailLogin>()->passwd1), "secret");
     EXPECT_EQ(int(sent<wire::EmailLogin>()->version), 154);
     EXPECT_EQ(linkPassword, "secret");
     EXPECT_EQ(AccountHelper::GetEmail(), "a@b");
 
-    NRMsgFunc1::SendRegisterUser("a@b", "other");
+    request::SendRegisterUser("a@b", "other");
     EXPECT_EQ(opened(sent<wire::RegisterUser>()->passwd1), "other");
     EXPECT_EQ(sent<wire::RegisterUser>()->osType, 0);
 
-    NRMsgFunc1::SendTokenLogin("a@b", "token");
+    request::SendTokenLogin("a@b", "token");
     const std::string first = opened(sent<wire::TokenLogin>()->passwd1);
     EXPECT_EQ(first.size(), 12u);
     EXPECT_EQ(linkPassword, first);
 
-    NRMsgFunc1::SendTokenLogin("c@d", "later");
+    request::SendTokenLogin("c@d", "later");
     EXPECT_STREQ(sent<wire::TokenLogin>()->token, "later");
     EXPECT_GT(sent<wire::TokenLogin>()->n_jsonMd5, 0u);
     EXPECT_NE(linkPassword, first);

@@ -3,7 +3,7 @@
 #include "data/models/hero.h"
 #include "engine/ui/scroll.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/requests/tasks.h"
 #include "support/plain_screen.h"
 #include "support/screen_test.h"
 
@@ -13,7 +13,7 @@ class BaseRepliesTest : public ScreenTest {
 protected:
     void completeDialog(const std::string& reply) {
         answers<wire::CompleteDialogsResult>(reply);
-        protocol().completeDialogs(31, nullptr);
+        request::completeDialogs(31, nullptr);
         settle();
     }
 };

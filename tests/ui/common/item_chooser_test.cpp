@@ -2,7 +2,8 @@
 
 #include "common_view_test.h"
 #include "engine/ui/table.h"
-#include "net/protocol.h"
+#include "net/proto/message.h"
+#include "net/requests/items.h"
 
 namespace {
 
@@ -96,7 +97,7 @@ TEST_F(ItemChooserTest, ARowShowsItsPieceAndHandsItBack) {
 TEST_F(ItemChooserTest, ThePracticeBagHasThingsOfEveryKindThatTheTablesKnow) {
     using enum ThingKind;
     for (const ThingKind kind : {goods, characterEquipment, drawing, item, shipEquipment}) {
-        protocol().getPersonalItems(int(kind), true, nullptr);
+        request::getPersonalItems(int(kind), true, nullptr);
         settle();
         const std::vector<Choice> bag = choicesOf(*wire::as<wire::GetPersonalItemResult>(owner->last.get()));
         ASSERT_FALSE(bag.empty()) << int(kind);
@@ -105,7 +106,7 @@ TEST_F(ItemChooserTest, ThePracticeBagHasThingsOfEveryKindThatTheTablesKnow) {
             EXPECT_GT(choice.thing.amount, 0) << "what is worn is not for trade";
         }
 
-        protocol().queryItem(int(kind), {bag.back().thing.id, 9999}, 1, 0, nullptr);
+        request::queryItem(int(kind), {bag.back().thing.id, 9999}, 1, 0, nullptr);
         settle();
         const auto& counted = *wire::as<wire::QueryItemResult>(owner->last.get());
         ASSERT_EQ(counted.n_itemBack, 2u);

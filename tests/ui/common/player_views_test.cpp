@@ -1,7 +1,8 @@
 #include "app/doors/models.h"
 #include "common_view_test.h"
 #include "data/models/hero.h"
-#include "net/protocol.h"
+#include "net/proto/message.h"
+#include "net/requests/pirates.h"
 #include "ui/framework/model_layers.h"
 
 namespace {
@@ -206,7 +207,7 @@ TEST_F(PlayerViewTest, TheBossRankingHasThreeMedalsAndNamesThatLeadToCards) {
     EXPECT_FALSE(sees("button_close"));
     EXPECT_EQ(text("label_you_rank_num"), "N/A");
 
-    protocol().getAttackPirateRankInfo(owner.get());
+    request::getAttackPirateRankInfo(owner.get());
     settle();
     seconds(0.3);
     common().flushBossDamageRank(*wire::as<wire::GetAttackPirateRankInfoResult>(owner->last.get()), true);

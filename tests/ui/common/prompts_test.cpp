@@ -7,7 +7,7 @@
 #include "app/util/data_utils.h"
 #include "data/models/account.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/requests/bank.h"
 #include "support/screen_test.h"
 #include "ui/framework/inform.h"
 #include "ui/framework/prompt.h"
@@ -68,7 +68,7 @@ TEST_F(PromptTest, TheChangeLogIsShownOnceAndLeadsOn) {
 TEST_F(PromptTest, TheLoadingWindowStandsWhileARequestWaitsAndShowsOnlyAfterAMoment) {
     seconds(0.2);
     holdsBack<wire::GetBankLogResult>();
-    protocol().getBankLog(true, put().get());
+    request::getBankLog(true, put().get());
     frames(3);
     EXPECT_TRUE(sees("UICommonLoading"));
     EXPECT_FALSE(sees("UILoadingIndicator"));
@@ -94,7 +94,7 @@ TEST_F(PromptTest, WaitsOfTheGameAreCountedAndTheCornersEndThem) {
 
 TEST_F(PromptTest, TheCornersEndAWaitForTheServerForGood) {
     holdsBack<wire::GetBankLogResult>();
-    protocol().getBankLog(true, put().get());
+    request::getBankLog(true, put().get());
     seconds(0.5);
     ASSERT_TRUE(sees("UICommonLoading"));
     for (const Point corner : {Point{9, 700}, {1270, 700}, {1270, 9}, {9, 9}}) tapAt(corner);

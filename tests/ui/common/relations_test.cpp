@@ -2,6 +2,7 @@
 
 #include "common_view_test.h"
 #include "data/models/hero.h"
+#include "net/requests/players.h"
 
 namespace {
 

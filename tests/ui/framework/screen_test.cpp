@@ -9,7 +9,8 @@
 #include "engine/files/files.h"
 #include "host/desktop/finder.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/reply.h"
+#include "net/requests/bank.h"
 #include "net/shared_context.h"
 #include "support/screen_test.h"
 #include "support/test_tables.h"
@@ -164,9 +165,9 @@ TEST_F(BasicLayerTest, AListIsRefilledFromItsUntouchedTemplateAndItsBarFollows) 
 TEST_F(BasicLayerTest, OnlyTheAskerHearsTheAnswerAndOnlyWhileItIsThere) {
     const RefPtr asker = &open<Listener>();
     auto& other = open<Listener>();
-    protocol().getBankLog(true, asker.get());
+    request::getBankLog(true, asker.get());
     settle();
-    protocol().getBankLog(true, asker.get());
+    request::getBankLog(true, asker.get());
     asker->remove();
     settle();
     EXPECT_EQ(asker->answers, 2);
@@ -178,7 +179,7 @@ TEST_F(BasicLayerTest, ARefusalShowsItsTextATimeOutDoesNot) {
     auto& asker = open<Listener>();
     for (const int code : {3, -1}) {
         refuses<wire::GetBankLogResult>(code);
-        protocol().getBankLog(true, &asker);
+        request::getBankLog(true, &asker);
         settle();
         EXPECT_EQ(asker.refusedWith, code);
         EXPECT_EQ(text("label_dropitem_tiptext"), "TEXT");
@@ -186,7 +187,7 @@ TEST_F(BasicLayerTest, ARefusalShowsItsTextATimeOutDoesNot) {
     }
 
     isSilent = true;
-    protocol().getBankLog(true, &asker);
+    request::getBankLog(true, &asker);
     settle();
     EXPECT_EQ(asker.refusedWith, TIMED_OUT);
     EXPECT_FALSE(sees("label_dropitem_tiptext"));

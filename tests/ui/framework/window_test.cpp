@@ -7,7 +7,7 @@
 #include "engine/files/files.h"
 #include "host/desktop/finder.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/requests/bank.h"
 #include "support/screen_test.h"
 #include "support/test_tables.h"
 #include "ui/framework/replies.h"
@@ -66,7 +66,7 @@ class AskingWindow : public IUIBase {
 public:
     std::string told;
 
-    void ask() { protocol().getBankInfo(true, this); }
+    void ask() { request::getBankInfo(true, this); }
 
 private:
     static const ReplyTable<AskingWindow> replies;
@@ -134,7 +134,7 @@ TEST_F(WindowTest, AWindowHearsTheAnswersToItsOwnQuestionsWhileItIsOpen) {
     answers<wire::GetBankInfoResult>(R"({"coin": 100})");
     const RefPtr<AskingWindow> window = as<AskingWindow>(openWindow(ASKING));
     ASSERT_TRUE(window);
-    protocol().getBankInfo(true, nullptr);
+    request::getBankInfo(true, nullptr);
     window->ask();
     settle();
     refuses<wire::GetBankInfoResult>(3);

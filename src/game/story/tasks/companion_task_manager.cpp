@@ -10,9 +10,10 @@
 #include "data/fight_kinds.h"
 #include "data/legacy/shop_data.h"
 #include "game/story/drama/drama_player.h"
+#include "net/proto/message.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
 #include "net/reply.h"
+#include "net/requests/companions.h"
 
 using NRSceneLoader::changeToSceneByTag;
 
@@ -76,7 +77,7 @@ void CompanionTaskManager::playCutScene() {
 
 void CompanionTaskManager::completeCompanionTask() {
     if (!currentPart() || std::exchange(isCompleting, true)) return;
-    protocol().completeCompanionTask(taskId, partId, std::exchange(missionFailed, false), nullptr);
+    request::completeCompanionTask(taskId, partId, std::exchange(missionFailed, false), nullptr);
 }
 
 void CompanionTaskManager::onServerEvent(const Reply& reply) {

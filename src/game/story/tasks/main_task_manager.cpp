@@ -19,6 +19,7 @@
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "net/reply.h"
+#include "net/requests/tasks.h"
 
 static int partAfter(int completed) {
     return completed < INT_MAX ? completed + 1 : completed;
@@ -131,7 +132,7 @@ void MainTaskManager::OnMainTaskDramaEnd() {
 
 void MainTaskManager::completeMainTask() {
     if (!currentPart() || std::exchange(isCompleting, true)) return;
-    protocol().completeMainTask(partId, nullptr);
+    request::completeMainTask(partId, nullptr);
 }
 
 void MainTaskManager::takeCompletion(const Reply& reply) {
@@ -156,7 +157,7 @@ void MainTaskManager::takeCompletion(const Reply& reply) {
         NRSceneLoader::changeToSceneByTag(SCENE_TAG::city);
     else
         leaveFinishedBattle();
-    protocol().getUserTasks(nullptr);
+    request::getUserTasks(nullptr);
 }
 
 void MainTaskManager::OnTaskBattle(const wire::EngageInFightForTaskResult& reply) {

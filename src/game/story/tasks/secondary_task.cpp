@@ -1,7 +1,7 @@
 #include "game/story/tasks/secondary_task.h"
 
 #include "data/static/records/tasks.h"
-#include "net/protocol.h"
+#include "net/requests/tasks.h"
 
 bool SecondaryTask::matchTaskConidition() const {
     const SDGuideTasksCondition& row = SDGuideTasksCondition::row(conditionId);
@@ -28,6 +28,6 @@ bool SecondaryTask::matchTaskConidition() const {
 
 bool SecondaryTask::checkTaskAction() const {
     if (!matchTaskConidition()) return false;
-    protocol().completeSecondaryTask(nullptr);
+    request::completeSecondaryTask(nullptr);
     return true;
 }

@@ -11,9 +11,8 @@
 #include "game/sea/coordinates.h"
 #include "game/story/hand_back.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
 #include "net/reply.h"
-#include "net/requests/senders.h"
+#include "net/requests/battle.h"
 #include "ui/framework/screen.h"
 
 using enum TaskCondition;
@@ -136,7 +135,7 @@ bool TaskProgress::startAction() {
 void TaskProgress::requestFight() {
     if (!hasFight()) return goOnWithoutAction();
     awaitsFight = true;
-    NRMsgFunc1::SendEngageInFightForTask(currentPart()->npc_id);
+    request::SendEngageInFightForTask(currentPart()->npc_id);
 }
 
 void TaskProgress::goOnWithoutAction() {

@@ -5,7 +5,7 @@
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/requests/city.h"
 #include "ui/common/cities/port_type.h"
 #include "ui/common/common.h"
 #include "ui/common/details/legend.h"
@@ -55,7 +55,7 @@ public:
             if (mode == ForceView::cities)
                 addCity(city);
             else
-                protocol().getAllCityTopInvestor({city.cityId}, this);
+                request::getAllCityTopInvestor({city.cityId}, this);
         }
     }
 
@@ -145,7 +145,7 @@ private:
 
     void pickNation(Widget& row) {
         ui::show(&row, "image_press");
-        protocol().getForceCity(row.tag(), withoutLoading(this));
+        request::getForceCity(row.tag(), withoutLoading(this));
     }
 
     void citiesTold(const wire::GetForceCityResult& force, const wire::GetForceCity& asked) {

@@ -2,7 +2,7 @@
 
 #include "data/models/hero.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/requests/market.h"
 #include "ui/common/common.h"
 #include "ui/framework/errand.h"
 #include "ui/framework/inform.h"
@@ -17,6 +17,6 @@ void ui::offerLicence(Node& owner, int price, int fameLevel, std::function<void(
                 UIInform::openViewAutoClose(owner, "TIP_PALACE_BUY_LICENSE_SUCCESS");
                 if (bought) bought();
             };
-            protocol().buyCityLicense(Errand::under<wire::BuyCityLicenseResult>(owner, done));
+            request::buyCityLicense(Errand::under<wire::BuyCityLicenseResult>(owner, done));
         });
 }

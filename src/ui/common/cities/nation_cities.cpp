@@ -2,7 +2,7 @@
 
 #include "data/models/hero.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/requests/city.h"
 #include "ui/common/common.h"
 
 const ReplyTable<NationCities> NationCities::replies = {on<wire::GetForceCityResult>(&NationCities::told)};
@@ -14,7 +14,7 @@ NationCities::NationCities(UIBasicLayer& screen, CardHandlers cards)
 
 void NationCities::show(Shown what) {
     wanted = what;
-    protocol().getForceCity(hero().curCityAreaId, withoutLoading(&screen));
+    request::getForceCity(hero().curCityAreaId, withoutLoading(&screen));
 }
 
 void NationCities::told(const wire::GetForceCityResult& force) {

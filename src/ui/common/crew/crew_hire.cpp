@@ -2,7 +2,8 @@
 
 #include "data/models/hero.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/reply.h"
+#include "net/requests/tavern.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"
@@ -32,7 +33,7 @@ FastCrewHire::FastCrewHire(Hired hired, NoBatchSize noBatchSize)
 }
 
 bool FastCrewHire::init() {
-    protocol().calFastHireCrew(this);
+    request::calFastHireCrew(this);
     return true;
 }
 
@@ -79,7 +80,7 @@ void FastCrewHire::hire() {
     constexpr int FAST_HIRE = 1;
     if (m_fastHireCount < 1) return close();
     closeView(file);
-    protocol().getCrew(m_fastHireCount, FAST_HIRE, this);
+    request::getCrew(m_fastHireCount, FAST_HIRE, this);
 }
 
 void FastCrewHire::crewCame(const wire::GetCrewResult& reply) {

@@ -10,7 +10,7 @@
 #include "data/models/ship.h"
 #include "data/static/localization.h"
 #include "engine/core/log.h"
-#include "net/protocol.h"
+#include "net/requests/skills.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/numbers.h"
@@ -36,7 +36,7 @@ public:
         if (isUpToDate())
             judgeProficiencyLevel();
         else
-            protocol().getProficiencyValues(this);
+            request::getProficiencyValues(this);
     }
 
 private:

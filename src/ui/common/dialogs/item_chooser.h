@@ -3,7 +3,7 @@
 //
 //     ui::openItemChooser(*this, {.title = TITLE, .subtitle = SUBTITLE,
 //         .tabs = {ThingKind::shipEquipment, ThingKind::item},
-//         .tabChosen = [this](int kind) { protocol().getPersonalItems(kind, true, this); }});
+//         .tabChosen = [this](int kind) { request::getPersonalItems(kind, true, this); }});
 //     ...
 //     ui::fillItemChooser(*this, choicesOf(reply), [this](const Choice& picked) { askHowMany(picked); });
 #pragma once

@@ -2,7 +2,7 @@
 
 #include "data/legacy/shop_data.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/requests/items.h"
 #include "ui/common/common.h"
 #include "ui/common/dialogs/two_ways.h"
 #include "ui/framework/errand.h"
@@ -30,7 +30,7 @@ void askToExpandBag(Node& owner, const BagOffer& offer, BagEnlarged enlarged) {
                 constexpr int TOO_LITTLE_SILVER = 100;
                 if (code == TOO_LITTLE_SILVER) UIInform::openSilverNotEnoughYesOrNo("TIP_COIN_NOT");
             };
-            protocol().expandPackageSize(Errand::under<wire::ExpandPackageSizeResult>(owner, done, refused));
+            request::expandPackageSize(Errand::under<wire::ExpandPackageSizeResult>(owner, done, refused));
         });
 }
 

@@ -3,8 +3,9 @@
 #include "data/models/union.h"
 #include "data/static/records/skills.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
-#include "net/requests/senders.h"
+#include "net/reply.h"
+#include "net/requests/hero.h"
+#include "net/requests/players.h"
 #include "ui/common/common.h"
 #include "ui/common/details/legend.h"
 #include "ui/common/players/profile.h"
@@ -52,11 +53,11 @@ public:
         use(replies);
         for (const auto& [path, action] : ACTIONS)
             ui::onTap(view, path, [this, action = action] { press(action); });
-        ui::onTap(view, "button_viewfleet", [this] { protocol().getPlayerShipList(cid, this); });
-        ui::onTap(view, "button_viewequipment", [this] { protocol().getHeroEquip(cid, this); });
+        ui::onTap(view, "button_viewfleet", [this] { request::getPlayerShipList(cid, this); });
+        ui::onTap(view, "button_viewequipment", [this] { request::getHeroEquip(cid, this); });
         layer.onAnswer(view, "button_close", handlers.closed);
         if (relation == Relation::asked) markAsked();
-        NRMsgFunc1::SendGetTitles(cid, this);
+        request::SendGetTitles(cid, this);
     }
 
     void markAsked() {
@@ -129,7 +130,7 @@ void UICommon::askForPlayerCard(int cid, const CardHandlers& handlers) {
         flushFriendDetail(player, isSelf, handlers);
     };
     const auto refused = [this](int) { UIInform::openConfirmYes(*this, "TIP_SOCIAL_PLAYER_INFO_FAIL"); };
-    protocol().getUserInfoById(cid, Errand::under<wire::GetUserInfoByIdResult>(*this, told, refused));
+    request::getUserInfoById(cid, Errand::under<wire::GetUserInfoByIdResult>(*this, told, refused));
 }
 
 void UICommon::textEvent(Widget* label, const std::string& name, int cid, const CardHandlers& handlers) {

@@ -6,7 +6,9 @@
 #include "engine/ui/scroll.h"
 #include "engine/ui/theme.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/requests/items.h"
+#include "net/requests/players.h"
+#include "net/requests/ships.h"
 #include "ui/common/details/ship_icons.h"
 #include "ui/common/players/model_view.h"
 #include "ui/framework/model_layers.h"
@@ -99,7 +101,7 @@ private:
         if (selectedShipId == shipId) return;
         selectedShipId = shipId;
         changeSlectShipButton();
-        protocol().getPlayerEquipShipInfo(shipId, this);
+        request::getPlayerEquipShipInfo(shipId, this);
     }
 
     void changeSlectShipButton() {
@@ -117,7 +119,7 @@ private:
         openModelLayer();
         models().addShip(ui::find(view, "image_3d_bg"), sid, LAYER_TYPE::shipDetail);
         showEquipmentOrShipModel(true);
-        if (models().getCurModel()) protocol().getShipMode(shipId, this);
+        if (models().getCurModel()) request::getShipMode(shipId, this);
     }
 
     void skinTold(const wire::GetShipModResult& skin) {
@@ -169,7 +171,7 @@ private:
         ui::setThing(slot, {.icon = "image_equip", .frame = ""},
             {.kind = ThingKind::shipEquipment, .id = piece->iid, .enhanced = isMarked});
         ui::onTap(slot, "image_equip", [this, itemId = piece->iid, equipId = piece->id] {
-            protocol().getItemsDetailInfo(itemId, int(ThingKind::shipEquipment), equipId, this);
+            request::getItemsDetailInfo(itemId, int(ThingKind::shipEquipment), equipId, this);
         });
     }
 

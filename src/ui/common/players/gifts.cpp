@@ -1,7 +1,7 @@
 #include "ui/common/players/gifts.h"
 
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/requests/players.h"
 #include "ui/framework/errand.h"
 #include "ui/framework/inform.h"
 
@@ -15,5 +15,5 @@ void ui::giveGift(Node& owner, int cid, std::function<void()> given) {
         UIInform::openConfirmYes(
             owner, code == GIVEN_TODAY ? "TIP_SOCIAL_GIVE_GIFT_FAIL" : "TIP_PUP_YOUR_GIFT_HAVE_GIVEOUT");
     };
-    protocol().sendActivitiesGift(cid, Errand::under<wire::SendActivitiesGiftResult>(owner, done, refused));
+    request::sendActivitiesGift(cid, Errand::under<wire::SendActivitiesGiftResult>(owner, done, refused));
 }

@@ -2,7 +2,8 @@
 
 #include "data/models/hero.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/requests/guild.h"
+#include "net/requests/players.h"
 #include "ui/common/common.h"
 #include "ui/framework/errand.h"
 #include "ui/framework/inform.h"
@@ -33,7 +34,7 @@ void invite(Node& owner, int cid, const RelationHandlers& handlers) {
         constexpr int FOREIGNER = 11;
         UIInform::openConfirmYes(owner, code == FOREIGNER ? OTHER_NATION : "TIP_GULID_INVINT_FAIL");
     };
-    protocol().inviteUserToGuild(cid, Errand::under<wire::InviteUserToGuildResult>(owner, invited, refused));
+    request::inviteUserToGuild(cid, Errand::under<wire::InviteUserToGuildResult>(owner, invited, refused));
     if (handlers.sent) handlers.sent();
 }
 
@@ -83,7 +84,7 @@ void changeRelation(Node& owner, int cid, FriendAction action, const RelationHan
             code == ASKED_BEFORE ? "TIP_SOCIAL_REQUEST_ADDFRIENDED" : "TIP_SOCIAL_ADD_FRIENDED_FAIL";
         UIInform::openConfirmYes(owner, text ? text : usual);
     };
-    protocol().friendsOperation(
+    request::friendsOperation(
         cid, action, Errand::under<wire::FriendsOperationResult>(owner, changed, refused));
     if (handlers.sent) handlers.sent();
 }

@@ -6,7 +6,7 @@
 //         ui::askAboutPlayer(*this, press, {.done = [this](FriendAction) { askForFriends(); }});
 //     }});
 #pragma once
-#include "net/requests/arguments.h"
+#include "net/requests/players.h"
 #include "ui/common/players/card.h"
 
 class Node;

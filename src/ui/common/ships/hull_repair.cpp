@@ -2,7 +2,7 @@
 
 #include "data/models/hero.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/requests/ships.h"
 #include "ui/common/common.h"
 #include "ui/common/money/gold_payment.h"
 #include "ui/framework/errand.h"
@@ -31,7 +31,7 @@ void askToRepairHulls(Node& owner, RepairList ships, int64_t coins, std::functio
     UICommon::openCommonView(owner).flushSilverConfirmView(
         {"TIP_DOCK_SHIP_REPAIR_COST_TITLE", "TIP_DOCK_SHIP_REPAIR_COST_CONTENT", coins, Sound::coins},
         [&owner, ships, repaired = std::move(repaired)] {
-            protocol().repairAllShips(
+            request::repairAllShips(
                 int(ships), order<wire::RepairAllShipsResult>(
                                 owner, "TIP_DOCK_REPAIR_ALL_SUCCESS", "TIP_DOCK_REPAIR_ALL_FAIL", repaired));
         });
@@ -41,7 +41,7 @@ void askToRestoreHulls(Node& owner, int shipId, int64_t golds, std::function<voi
     askToPayGold(owner,
         {"TIP_DOCK_SHIP_ADVREPAIR_COST_TITLE", "TIP_DOCK_SHIP_ADVREPAIR_COST_CONTENT", golds, Sound::coins},
         [&owner, shipId, restored = std::move(restored)] {
-            protocol().repairShipMaxHP(
+            request::repairShipMaxHP(
                 shipId, order<wire::RepairShipResult>(
                             owner, "TIP_DOCK_REPAIR_SHIP_SUCCESS", "TIP_DOCK_REPAIR_SHIP_FAIL", restored));
         });

@@ -2,7 +2,7 @@
 #include "data/legacy/shop_data.h"
 #include "data/models/ship.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/requests/ships.h"
 #include "ui/common/common.h"
 #include "ui/common/ships/own_ship.h"
 #include "ui/framework/thing_cells.h"
@@ -49,7 +49,7 @@ void fillGunSlot(Widget* slot, bool exists, int equipId) {
 
 void ui::showOwnShip(Node& owner, const wire::ShipDefine& ship) {
     UICommon::openCommonView(owner).flushShipDetail(&ship, ship.sid);
-    protocol().getEquipShipInfo(ship.id, &owner);
+    request::getEquipShipInfo(ship.id, &owner);
 }
 
 void UICommon::flushShipPartsView(const ShipFittings& fittings) {

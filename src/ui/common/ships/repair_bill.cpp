@@ -4,7 +4,7 @@
 #include "data/models/reading.h"
 #include "engine/core/log.h"
 #include "net/proto/wire.h"
-#include "net/requests/senders.h"
+#include "net/requests/ships.h"
 #include "ui/common/money/gold_payment.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/lists.h"
@@ -58,7 +58,7 @@ private:
         use(buttons, replies);
         ui::setDict(m_mainWidget, "label_repair", "IDS_FIX_TITLE_SHIP_PART");
         ui::hide(m_mainWidget, {"label_repair_content", "button_repair_equip_yes", "button_repair_equip_nt"});
-        NRMsgFunc1::SendGetAllRepairEquipmentNeed(pieces, this);
+        request::SendGetAllRepairEquipmentNeed(pieces, this);
     }
 
     void billTold(const wire::GetAllRepairEquipmentNeedResult& bill) {
@@ -83,7 +83,7 @@ private:
     void repair() {
         if (!ui::canPayGold(*this, needGold)) return;
         logLine("EquipNum3333333333333 ; %d", int(pieces.size()));
-        NRMsgFunc1::SendRepairAllEquipment(pieces, this);
+        request::SendRepairAllEquipment(pieces, this);
     }
 
     void done() {

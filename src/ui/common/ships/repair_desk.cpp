@@ -4,7 +4,7 @@
 
 #include "app/util/data_utils.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/requests/ships.h"
 #include "ui/common/ships/durability_row.h"
 #include "ui/common/ships/hull_repair.h"
 #include "ui/common/ships/own_ship.h"
@@ -95,5 +95,5 @@ void RepairDesk::askToPayForRestoring(const ShipList& ships, int shipId) {
 }
 
 void RepairDesk::listAgain() {
-    if (view()) protocol().getFleetAndDockShips(&screen);
+    if (view()) request::getFleetAndDockShips(&screen);
 }

@@ -2,7 +2,7 @@
 
 #include "net/proto/wire.h"
 #include "net/reply.h"
-#include "net/requests/arguments.h"
+#include "net/requests/warehouse.h"
 #include "ui/framework/window_manager.h"
 
 namespace ui {

@@ -1,7 +1,7 @@
 #include "ui/common/story/side_task_actions.h"
 
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/requests/tavern.h"
 #include "ui/common/dialogs/plain_question.h"
 #include "ui/common/dialogs/result_list.h"
 #include "ui/common/story/task_delivery.h"
@@ -17,7 +17,7 @@ SideTaskActions::SideTaskActions(UIBasicLayer& screen, GrantedRewards& rewards, 
 }
 
 void SideTaskActions::send(int taskId, TaskAction action) {
-    protocol().handleTask(taskId, int(action), &screen);
+    request::handleTask(taskId, int(action), &screen);
 }
 
 void SideTaskActions::openTaskConfirmDialog(int taskId, bool accept) {

@@ -1,12 +1,13 @@
 #include "ui/common/voyages/race.h"
 
 #include "data/models/activity_event.h"
-#include "net/requests/senders.h"
+#include "net/requests/racing.h"
+#include "net/requests/rewards.h"
 
 void askAboutTheRace(Asker asker) {
-    NRMsgFunc1::SendGetEventStatus(false, asker);
-    NRMsgFunc1::SendGetRacingEventDetails(false, asker);
-    NRMsgFunc1::SendGetRacingStatus(true, asker);
+    request::SendGetEventStatus(false, asker);
+    request::SendGetRacingEventDetails(false, asker);
+    request::SendGetRacingStatus(true, asker);
 }
 
 bool isRacing() {

@@ -10,7 +10,9 @@
 #include "data/models/hero.h"
 #include "engine/actions/actions.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/reply.h"
+#include "net/requests/city.h"
+#include "net/requests/sailing.h"
 #include "ui/common/story/typewriter.h"
 #include "ui/framework/levels.h"
 #include "ui/framework/replies.h"
@@ -98,7 +100,7 @@ class VoyageFailure : public TripDialog {
     using TripDialog::TripDialog;
 
     void setOff() override {
-        protocol().reachCity(-1, -1, this);
+        request::reachCity(-1, -1, this);
         leaveForCity();
     }
 };
@@ -110,7 +112,7 @@ public:
 private:
     static const ReplyTable<BattleDefeat> replies;
 
-    void setOff() override { protocol().reachCity(-1, -1, this); }
+    void setOff() override { request::reachCity(-1, -1, this); }
 
     void arrived() { leaveForCity(); }
 
@@ -130,7 +132,7 @@ class DockEscort : public TripDialog {
 
     void setOff() override {
         NRSceneLoader::changeToSceneByTag(SCENE_TAG::city);
-        protocol().getCurrentCityData(nullptr);
+        request::getCurrentCityData(nullptr);
         parent()->remove();
     }
 };
@@ -152,7 +154,7 @@ class StoreEscort : public TripDialog {
 
     void setOff() override {
         constexpr double CROSSING = 1;
-        protocol().getCurrentCityData(nullptr);
+        request::getCurrentCityData(nullptr);
         after("crossing", CROSSING, [this] { parent()->remove(); });
     }
 };

@@ -5,7 +5,7 @@
 #include "app/doors/store.h"
 #include "data/models/hero.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/requests/bank.h"
 #include "net/worker.h"
 #include "ui/common/base_replies.h"
 #include "ui/common/chat/chat_hint.h"
@@ -129,7 +129,7 @@ void UIBank::chooseTab(Tab tab) {
     m_insurance.close();
     m_safe.close();
     m_log.close();
-    if (tab == Tab::currency || !m_account.isKnown) return protocol().getBankInfo(m_account.isPersonal, this);
+    if (tab == Tab::currency || !m_account.isKnown) return request::getBankInfo(m_account.isPersonal, this);
     openPage();
 }
 

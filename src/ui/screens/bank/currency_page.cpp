@@ -2,7 +2,8 @@
 
 #include "data/models/hero.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/reply.h"
+#include "net/requests/bank.h"
 #include "ui/common/common.h"
 #include "ui/common/story/story_steps.h"
 #include "ui/common/typing/typed_amount.h"
@@ -82,7 +83,7 @@ void CurrencyPage::deposit() {
     const int64_t amount = m_typed.take();
     m_typed.closePad();
     if (ui::acceptsUnless(screen, BankAccount::objectionToDeposit(amount, hero().coins())))
-        protocol().depositMoney(amount, account.isPersonal, &screen);
+        request::depositMoney(amount, account.isPersonal, &screen);
 }
 
 void CurrencyPage::take() {
@@ -105,7 +106,7 @@ void CurrencyPage::askAboutFee(int64_t amount, const Member& receiver) {
     askAboutCost(screen, question, "button_ok", [this, amount, receiver] {
         if (amount > account.largestWithdrawal()) return offerLargest(receiver);
         m_sTargetName = receiver.name;
-        protocol().withdrawMoney(amount, account.isPersonal, receiver.cid, &screen);
+        request::withdrawMoney(amount, account.isPersonal, receiver.cid, &screen);
     });
 }
 

@@ -1,7 +1,7 @@
 #include "ui/screens/bank/deposit_picker.h"
 
 #include "data/models/reading.h"
-#include "net/protocol.h"
+#include "net/requests/market.h"
 #include "ui/common/dialogs/item_chooser.h"
 #include "ui/framework/texts.h"
 
@@ -47,7 +47,7 @@ void UIBankSafeBox::close() {
 }
 
 void UIBankSafeBox::askFor(int kind) {
-    protocol().getItemsToSell(kind, false, &screen);
+    request::getItemsToSell(kind, false, &screen);
 }
 
 void UIBankSafeBox::updateView(const wire::GetItemsToSellResult& bag) {

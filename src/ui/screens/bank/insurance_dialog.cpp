@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "data/models/hero.h"
-#include "net/protocol.h"
+#include "net/requests/bank.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/inform.h"
 #include "ui/framework/layout.h"
@@ -101,7 +101,7 @@ void InsuranceDialog::buy() {
     if (const char* objection = chosen.objection(hero().money()))
         return UIInform::openViewAutoClose(screen, objection);
     close();
-    protocol().buyInsurance(
+    request::buyInsurance(
         chosen.amount, chosen.days, chosen.plan.insurePercent, chosen.protectDelegate, &screen);
 }
 

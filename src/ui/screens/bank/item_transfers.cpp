@@ -1,7 +1,8 @@
 #include "ui/screens/bank/item_transfers.h"
 
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/reply.h"
+#include "net/requests/bank.h"
 #include "ui/screens/bank/item_views.h"
 
 namespace bank {
@@ -30,7 +31,7 @@ void ItemTransfers::depositItem(const BankItem& carried) {
     updateItemSelect(screen, "TIP_BANK_DEPOSIT_TITLE", carried, [this](const BankItem& item) {
         UIInform::openConfirmYesOrNO(
             screen, {"TIP_BANK_SAFEINFO_TITLE", "TIP_BANK_DEPOSIT_ITEM_SURE"}, [this, item] {
-                protocol().depositItem(item.characterItemId, item.iid, int(item.itemType), item.num,
+                request::depositItem(item.characterItemId, item.iid, int(item.itemType), item.num,
                     account.isPersonal, &screen);
             });
     });
@@ -66,7 +67,7 @@ void ItemTransfers::askAboutGift(const BankItem& item, const Member& receiver) {
 void ItemTransfers::withdrawItem(const BankItem& item, const Member& receiver) {
     m_pItemChoice = item;
     m_sTargetName = receiver.name;
-    protocol().withdrawItem(
+    request::withdrawItem(
         item.characterItemId, int(item.itemType), item.num, account.isPersonal, receiver.cid, &screen);
 }
 
@@ -74,7 +75,7 @@ void ItemTransfers::withdrawItem(const BankItem& item, const Member& receiver) {
 void ItemTransfers::deposited(const wire::DepositItemResult& reply, const wire::DepositItem& asked) {
     m_pSafeBox.close();
     if (!account.isMeantBy(asked.isPersonal)) return;
-    if (!reply.depositItem) return protocol().getBankInfo(account.isPersonal, &screen);
+    if (!reply.depositItem) return request::getBankInfo(account.isPersonal, &screen);
     BankItem item = BankItem::of(*reply.depositItem);
     item.itemType = ThingKind(reply.type);
     item.characterItemId = reply.id;

@@ -2,7 +2,7 @@
 
 #include "data/legacy/shop_data.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/requests/bank.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/foreign_text.h"
 #include "ui/framework/layout.h"
@@ -38,7 +38,7 @@ LogPage::LogPage(UIBasicLayer& bank) : ScreenPart(bank) {
 void LogPage::open(bool isPersonal) {
     m_bPersonal = isPersonal;
     screen.openView(LOG_VIEW);
-    protocol().getBankLog(isPersonal, &screen);
+    request::getBankLog(isPersonal, &screen);
 }
 
 void LogPage::close() {

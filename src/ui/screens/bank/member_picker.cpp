@@ -2,7 +2,7 @@
 
 #include "data/models/hero.h"
 #include "data/models/reading.h"
-#include "net/protocol.h"
+#include "net/requests/guild.h"
 #include "ui/common/common.h"
 #include "ui/common/players/player_row.h"
 #include "ui/framework/table_rows.h"
@@ -26,7 +26,7 @@ MemberPicker::MemberPicker(UIBasicLayer& bank) : ScreenPart(bank) {
 
 void MemberPicker::open(Chosen chosen) {
     m_chosen = std::move(chosen);
-    protocol().getMyGuildDetails(&screen);
+    request::getMyGuildDetails(&screen);
 }
 
 void MemberPicker::close() {

@@ -1,7 +1,8 @@
 #include "ui/screens/bank/safe_page.h"
 
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/reply.h"
+#include "net/requests/bank.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/table_rows.h"
 #include "ui/screens/bank/cost_question.h"
@@ -104,7 +105,7 @@ void SafePage::askToExpand() {
         .cost = account.safe.expansionPrice(account.isPersonal),
         .inPremiumCurrency = true};
     askAboutCost(
-        screen, question, "button_yes", [this] { protocol().expandBank(account.isPersonal, &screen); });
+        screen, question, "button_yes", [this] { request::expandBank(account.isPersonal, &screen); });
 }
 
 void SafePage::expanded(const wire::ExpandBankResult& reply, const wire::ExpandBank& asked) {

@@ -12,7 +12,11 @@
 #include "engine/audio/mixer.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
-#include "net/requests/senders.h"
+#include "net/reply.h"
+#include "net/requests/battle.h"
+#include "net/requests/hero.h"
+#include "net/requests/pirates.h"
+#include "net/requests/service.h"
 #include "ui/common/fight/fight_results.h"
 #include "ui/common/ships/broken_equipment.h"
 #include "ui/common/voyages/trip_home.h"
@@ -62,7 +66,7 @@ const ButtonTable<FightEnding> FightEnding::buttons = {
     {"button_fail_ok", [](FightEnding&) { leaveForCity(); }},
     {"button_back",
         [](FightEnding&) {
-            protocol().cancelFight(0, nullptr, nullptr);
+            request::cancelFight(0, nullptr, nullptr);
             leaveForCity();
         }},
 };
@@ -88,16 +92,16 @@ void FightEnding::sendDataToServer() {
         playNoviceStory(screen, STORY_AFTER_A_DEFEAT);
     } else if (isLost && battle.type() == FightType::npc && fight.supportRansom == 1 &&
                fight.userLv >= LEAST_LEVEL_FOR_RANSOM) {
-        protocol().saveFailedFight(&screen);
+        request::saveFailedFight(&screen);
     } else if (isLost && battle.type() == FightType::robbery) {
-        protocol().endFailedFightByNTicket(WITH_PREMIUM, fight.fightType, &screen);
+        request::endFailedFightByNTicket(WITH_PREMIUM, fight.fightType, &screen);
     } else {
         report();
     }
 }
 
 void FightEnding::report() {
-    protocol().endFight(battle.report(), &screen);
+    request::endFight(battle.report(), &screen);
 }
 
 // It stays open behind the store and behind the question that follows a no.
@@ -113,7 +117,7 @@ void FightEnding::payRansom() {
     const bool canPay = battle.fight.saveShipCost <= hero().golds();
     audio().vplayButtonEffect(canPay ? Sound::coins : Sound::click);
     if (!canPay) return doors::store(StorePage::gold);
-    protocol().endFailedFightByNTicket(WITH_PREMIUM, int(FightType::npc), &screen);
+    request::endFailedFightByNTicket(WITH_PREMIUM, int(FightType::npc), &screen);
 }
 
 void FightEnding::refuseRansom() {
@@ -209,9 +213,9 @@ void FightEnding::onHttpRequestCompleted(const HttpResponse& response) {
         const std::string trouble = "battle upload " + battle.log.addressWithoutKey() +
                                     " http code:" + std::to_string(response.code) +
                                     "  server return:" + response.body + "  error buffer:" + response.error;
-        protocol().sendCustomServiceInfo(UPLOAD_TROUBLE, trouble, "", &screen);
+        request::sendCustomServiceInfo(UPLOAD_TROUBLE, trouble, "", &screen);
     }
-    protocol().notifyBattleLog(battle.fight.fightType, &screen);
+    request::notifyBattleLog(battle.fight.fightType, &screen);
 }
 
 void FightEnding::logRefused(int code) {
@@ -225,7 +229,7 @@ void FightEnding::onWin() {
 
 void FightEnding::leaveResults() {
     const wire::EndFightResult& result = *m_pEndFightResult;
-    NRMsgFunc1::SendGetWantedStatus(0);
+    request::SendGetWantedStatus(0);
     if (battle.isTutorial()) NRAnalyster::SendAnalyster(TRACK_RESULTS_READ);
 
     if (FightEnd(result.reason) == FightEnd::lost)
@@ -249,7 +253,7 @@ void FightEnding::openDialogFaild(int64_t cost) {
 void FightEnding::tellAndLeave(const char* key) {
     UIInform::openConfirmYes(screen, key, [this] {
         switch (battle.type()) {
-            case FightType::pirateAttack: return protocol().getPirateAttackInfo(&screen);
+            case FightType::pirateAttack: return request::getPirateAttackInfo(&screen);
             case FightType::pirateBoss: return askForSiege();
             default: backToSea();
         }

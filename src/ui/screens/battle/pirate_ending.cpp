@@ -5,7 +5,9 @@
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/reply.h"
+#include "net/requests/battle.h"
+#include "net/requests/pirates.h"
 #include "ui/common/common.h"
 #include "ui/common/dialogs/result_list.h"
 #include "ui/common/fight/fight_results.h"
@@ -62,7 +64,7 @@ void FightEnding::openViewAttackPirate() {
 
 void FightEnding::askForNextWave() {
     screen.closeView(WAVE_PANEL);
-    protocol().engageInFight(NONE, NONE, NONE, battle.fight.fightType, battle.fight.fightLevel, &screen);
+    request::engageInFight(NONE, NONE, NONE, battle.fight.fightType, battle.fight.fightLevel, &screen);
 }
 
 void FightEnding::nextWave(const wire::EngageInFightResult& fight) {
@@ -78,18 +80,18 @@ void FightEnding::noNextWave(int code) {
 
 void FightEnding::leaveWaves() {
     screen.closeView(WAVE_PANEL);
-    protocol().finalMyExploitScore(&screen);
+    request::finalMyExploitScore(&screen);
 }
 
 void FightEnding::exploitsCounted(const wire::FinalMyExploitScoreResult& result) {
-    if (result.canTaken == 0) return protocol().getPirateAttackInfo(&screen);
+    if (result.canTaken == 0) return request::getPirateAttackInfo(&screen);
     constexpr int SAILOR_COINS = int(CurrencyItem::sailorCoins);
     UICommon::openCommonView(screen).flushPlayerAddExpOrFrame(result.addExp, result.addFame);
     const ui::ResultRow reward = {tables().m_specials[SAILOR_COINS].name, ui::withSign(result.addSailorCoins),
         getItemIconPath(SAILOR_COINS)};
     Widget* list = ui::openResultList(screen, ui::tip("TIP_PUP_REWARD_TITLE"), {&reward, 1}, [this] {
         UICommon::closeGainPanel(screen);
-        protocol().getPirateAttackInfo(&screen);
+        request::getPirateAttackInfo(&screen);
     });
     ui::setColour(list, "listview_result/label_buy_num", {46, 125, 50});
 }
@@ -109,7 +111,7 @@ void FightEnding::noDefence(int code) {
 }
 
 void FightEnding::askForSiege() {
-    protocol().getAttackPirateInfo(hero().pirateEventId, &screen);
+    request::getAttackPirateInfo(hero().pirateEventId, &screen);
 }
 
 void FightEnding::showSiege(const wire::GetAttackPirateInfoResult& info) {

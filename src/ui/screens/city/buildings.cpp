@@ -2,7 +2,7 @@
 
 #include "app/scenes/scene_loader.h"
 #include "data/models/hero.h"
-#include "net/requests/senders.h"
+#include "net/requests/hero.h"
 #include "ui/screens/city/hint_strip.h"
 
 namespace {
@@ -12,7 +12,7 @@ auto goTo(SCENE_TAG place) {
 }
 
 void enterTavern(Buildings&) {
-    if (NRSceneLoader::changeToSceneByTag(SCENE_TAG::tavern)) NRMsgFunc1::SendGetMyMoney();
+    if (NRSceneLoader::changeToSceneByTag(SCENE_TAG::tavern)) request::SendGetMyMoney();
 }
 
 }  // namespace

@@ -2,7 +2,8 @@
 
 #include "data/models/hero.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/requests/city.h"
+#include "net/requests/market.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/screens/city/city_rules.h"
@@ -47,27 +48,27 @@ CityInformation::CityInformation(Known known)
 }
 
 bool CityInformation::init() {
-    protocol().getPalaceInfo(this);
+    request::getPalaceInfo(this);
     return true;
 }
 
 void CityInformation::palaceTold(const wire::GetPalaceInfoResult& palace) {
     m_palaceInfo = wire::copy(palace);
     hero().curCityAreaId = holderOfCity(hero().lastCityId, palace.nationIdx);
-    protocol().getCityProduces(this);
+    request::getCityProduces(this);
 }
 
 void CityInformation::producesTold(const wire::GetCityProducesResult& produces) {
     constexpr int OF_THE_CITY = 1;
     m_cityProduces = wire::copy(produces);
-    protocol().getFriendValue(OF_THE_CITY, this);
+    request::getFriendValue(OF_THE_CITY, this);
 }
 
 void CityInformation::friendsTold(const wire::GetFriendValueResult& friends) {
     if (!open()) return;
     relations = Relations(friends, m_palaceInfo->nationIdx);
     showMaincityInfo(friends);
-    protocol().getCityTax(hero().lastCityId, withoutLoading(this));
+    request::getCityTax(hero().lastCityId, withoutLoading(this));
 }
 
 void CityInformation::taxesTold(const wire::GetCityTaxResult& taxes) {

@@ -9,7 +9,10 @@
 #include "data/models/activity_event.h"
 #include "data/models/bonus.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/reply.h"
+#include "net/requests/account.h"
+#include "net/requests/nationwar.h"
+#include "net/requests/pirates.h"
 #include "ui/common/looks/shine.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/layout.h"
@@ -39,18 +42,18 @@ auto overTracker(Action action) {
 }  // namespace
 
 const ButtonTable<EventEntries> EventEntries::buttons = {
-    {"button_bonus", [](EventEntries& entries) { protocol().getEmailVerifiedInfo(&entries.screen); }},
+    {"button_bonus", [](EventEntries& entries) { request::getEmailVerifiedInfo(&entries.screen); }},
     {"button_event", [](EventEntries&) { UIManager::PushUI(_UI_DAILY_TASK_ACTIVITY); }},
     {"button_activities", [](EventEntries&) { UIManager::PushUI(_UI_ACTIVITY_LIST); }},
     {"button_libao", overTracker([](UIBasicLayer& city) { ui::layOver(city, doors::createGiftLayer()); })},
     {"button_sailracing", &EventEntries::openRacing},
     {"button_christmas", &EventEntries::openHolidaySale},
     {"button_dailyreward", &EventEntries::openDailyReward},
-    {"button_activity_bases", overTracker([](UIBasicLayer& city) { protocol().getPirateAttackInfo(&city); })},
+    {"button_activity_bases", overTracker([](UIBasicLayer& city) { request::getPirateAttackInfo(&city); })},
     {"button_activity_pirate",
         overTracker([](UIBasicLayer&) { doors::openTaskLayer(QuestBookPage::events); })},
     {"button_verify", overTracker([](UIBasicLayer& city) { doors::verifyAccount(city); })},
-    {"button_war", overTracker([](UIBasicLayer& city) { protocol().getCityPrepareStatus(&city); })},
+    {"button_war", overTracker([](UIBasicLayer& city) { request::getCityPrepareStatus(&city); })},
     {NEW_FEATURES_ENTRY, &EventEntries::openNewFeatures},
 };
 

@@ -18,7 +18,7 @@
 #include "engine/core/app.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
-#include "net/requests/senders.h"
+#include "net/requests/plantation.h"
 #include "ui/framework/window_manager.h"
 #include "ui/screens/city/button_bar.h"
 #include "ui/screens/city/city_information.h"
@@ -81,7 +81,7 @@ const ButtonTable<FeatureButtons> FeatureButtons::buttons = {
         [](FeatureButtons&) { Utils::ShowFreshDesk(protocol().loginEmail(), hero().heroName); }},
     {"button_map", openMap},
     {"button_set", [](FeatureButtons&) { doors::openSettingLayer(); }},
-    {"button_productionbase", [](FeatureButtons& city) { NRMsgFunc1::SendGetCurPlantation(&city.screen); }},
+    {"button_productionbase", [](FeatureButtons& city) { request::SendGetCurPlantation(&city.screen); }},
     {"button_city_name_bg", &FeatureButtons::openCityInformation},
     {"button_unfold", &FeatureButtons::foldButtonBar, Sound::none},
     {"image_lock_", explainLock, Sound::none},

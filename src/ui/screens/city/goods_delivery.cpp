@@ -3,7 +3,8 @@
 #include "data/legacy/side_task.h"
 #include "data/legacy/thing_names.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/requests/items.h"
+#include "net/requests/tavern.h"
 #include "ui/common/dialogs/result_list.h"
 #include "ui/common/story/task_delivery.h"
 #include "ui/screens/city/marks.h"
@@ -59,7 +60,7 @@ void GoodsDelivery::askForSideTaskGoods(const wire::CheckMailBoxResult& mailBox)
         Delivery(mailBox.sideTaskStatus) != Delivery::open)
         m_isCanDeliverGoods = false;
     else if (m_deliverQueryPending)
-        protocol().queryItem(
+        request::queryItem(
             int(ThingKind::goods), {mailBox.sideTaskNeedGoodsId}, CARRIED, 0, silently(&screen));
 }
 
@@ -78,10 +79,10 @@ void GoodsDelivery::offerDelivery() {
     ui::onTap(view, "button_s_yes",
         [this, task = visit.m_mailBox->sideTaskId, state = Delivery(visit.m_mailBox->sideTaskStatus)] {
             screen.closeView(QUESTION);
-            if (state == Delivery::overdue) protocol().handleTask(task, int(TaskAction::giveUp), &screen);
+            if (state == Delivery::overdue) request::handleTask(task, int(TaskAction::giveUp), &screen);
             if (state != Delivery::open) return;
             m_isMainDeliverGoods = true;
-            protocol().handleTask(task, int(TaskAction::deliver), &screen);
+            request::handleTask(task, int(TaskAction::deliver), &screen);
         });
 }
 

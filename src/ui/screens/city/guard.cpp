@@ -6,7 +6,9 @@
 #include "data/static/localization.h"
 #include "data/sums.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/requests/items.h"
+#include "net/requests/sailing.h"
+#include "net/requests/tasks.h"
 #include "ui/framework/texts.h"
 #include "ui/screens/city/scenery.h"
 
@@ -89,7 +91,7 @@ void CityGuard::askForLandingFee() {
     const std::string text = ui::fill(Localization::GetLocalDesc("TIP_HOSTILITY_LANDED_COST"),
         {{"[num]", NRGlobalConfig::GetConfigValue("city_landing_fee")}});
     const auto pay = [this] {
-        visit.standing().owesLandingFee ? protocol().payLandingFee(&screen) : endGuardChat();
+        visit.standing().owesLandingFee ? request::payLandingFee(&screen) : endGuardChat();
     };
     UIInform::openConfirmYesOrNO(screen,
         {.title = "IDS_HOSTILITY_LANDED_COST", .text = text, .isLiteral = true}, pay,
@@ -104,7 +106,7 @@ void CityGuard::landingFeePaid() {
 }
 
 void CityGuard::askForDisguises() {
-    protocol().queryItem(int(ThingKind::item), {DISGUISE_ITEM}, CARRIED, 0, &screen);
+    request::queryItem(int(ThingKind::item), {DISGUISE_ITEM}, CARRIED, 0, &screen);
 }
 
 void CityGuard::disguisesCounted(const wire::QueryItemResult& reply, const wire::QueryItem& asked) {
@@ -123,7 +125,7 @@ void CityGuard::askForDisguise() {
     }
     UIInform::openConfirmYesOrNO(
         screen, {"TIP_MAIN_USE_PROP1_TITLE", "TIP_MAIN_USE_PROP1"},
-        [this] { protocol().useSudanMask(DISGUISE_ITEM, &screen); }, [this] { endGuardChat(); });
+        [this] { request::useSudanMask(DISGUISE_ITEM, &screen); }, [this] { endGuardChat(); });
 }
 
 void CityGuard::disguiseWorn() {
@@ -135,7 +137,7 @@ void CityGuard::disguiseWorn() {
 
 // The gifts with which a novice leaves the story.
 void CityGuard::askForPresents() {
-    protocol().getPretaskItems(&screen);
+    request::getPretaskItems(&screen);
 }
 
 // They open when the player has heard of them. The server gives them once, and may have done so by then.

@@ -2,7 +2,7 @@
 
 #include "app/doors/social.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/requests/rewards.h"
 #include "ui/framework/numbers.h"
 
 namespace {
@@ -28,7 +28,7 @@ void Invitation::openGetFaceBookReward() {
     ui::setTip(content, "text_3", "TIP_SOCIAL_FACEBOOK_CONTENT_3");
     ui::onTap(view, "button_invite_others", [this] { inviteOthers(); });
     ui::onTap(view, "button_facebook_invited_reward", [this] {
-        protocol().getInviteBonus(&screen);
+        request::getInviteBonus(&screen);
         screen.closeView(OFFER);
     });
 }

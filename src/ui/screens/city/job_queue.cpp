@@ -8,6 +8,8 @@
 #include "data/models/task.h"
 #include "data/tutorial_stage.h"
 #include "net/protocol.h"
+#include "net/requests/nationwar.h"
+#include "net/requests/tasks.h"
 #include "ui/framework/window_manager.h"
 #include "ui/screens/city/unlocks.h"
 
@@ -34,7 +36,7 @@ void JobQueue::start() {
     const bool hasHadLastLesson = protocol().isNovice && tutorial::stage() == tutorial::Stage::finished;
     if (protocol().mainTaskStatus != NOVICE_STORY_OVER && !hasHadLastLesson)
         return goOnWith(int(CityJob::mainTask));
-    protocol().setMainTaskStatus("", NOVICE_SEEN_OFF, nullptr);
+    request::setMainTaskStatus("", NOVICE_SEEN_OFF, nullptr);
     m_mainTaskGuardShown = true;
     guard.newbieGuideEnd();
 }
@@ -58,7 +60,7 @@ bool JobQueue::doNextJob(CityJob job) {
         case CityJob::offlineReport: return !showOfflineReport();
         case CityJob::afterOfflineReport: return true;
         case CityJob::warLosses:
-            if (visit.m_isNewLanding) protocol().reduceInNationWar(&screen);
+            if (visit.m_isNewLanding) request::reduceInNationWar(&screen);
             return !visit.m_isNewLanding;
         case CityJob::greeting:
             visit.m_isNewLanding ? guard.openGuardChat(GuardChat::none) : street.checkBountyBoardSoon();
@@ -124,6 +126,6 @@ bool JobQueue::showTaskTracker() {
     if (hasTasks)
         UIManager::PushUI(_UI_TASKNOTICE);
     else
-        protocol().getUserTasks(silently(&screen));
+        request::getUserTasks(silently(&screen));
     return hasTasks;
 }

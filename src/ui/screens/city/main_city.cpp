@@ -11,7 +11,11 @@
 #include "engine/scenefile/timeline.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
-#include "net/requests/senders.h"
+#include "net/reply.h"
+#include "net/requests/city.h"
+#include "net/requests/items.h"
+#include "net/requests/rewards.h"
+#include "net/requests/tasks.h"
 #include "ui/common/base_replies.h"
 #include "ui/common/voyages/race.h"
 #include "ui/framework/loading_indicator.h"
@@ -68,7 +72,7 @@ bool UIMain::init() {
     initRes();
     UILoadingIndicator::showSelf(*this, UILoadingIndicator::Kind::full);
     every("mail", MAIL_POLL_SECONDS, [this] { updateMailNumber(); });
-    NRMsgFunc1::SendGetOnlineRewardList(silently(this));
+    request::SendGetOnlineRewardList(silently(this));
     return true;
 }
 
@@ -95,15 +99,15 @@ void UIMain::notifyCompleted(int step) {
 void UIMain::askForFirstData() {
     const std::vector<ThingAmount> needed = doors::companionTaskItems();
     m_waitCompanionItems = !needed.empty();
-    if (needed.empty()) return protocol().getCurrentCityData(insistently(this));
+    if (needed.empty()) return request::getCurrentCityData(insistently(this));
 
     Ids ids;
     for (const ThingAmount& thing : needed) ids.push_back(thing.id);
-    protocol().queryItem(int(needed.back().kind), ids, CARRIED, 0, silently(this));
+    request::queryItem(int(needed.back().kind), ids, CARRIED, 0, silently(this));
 }
 
 void UIMain::companionItemsTold() {
-    if (std::exchange(m_waitCompanionItems, false)) protocol().getCurrentCityData(insistently(this));
+    if (std::exchange(m_waitCompanionItems, false)) request::getCurrentCityData(insistently(this));
 }
 
 void UIMain::initRes() {
@@ -146,14 +150,14 @@ void UIMain::cityDataTold(const wire::GetCurrentCityDataResult& city) {
     parts->entries.showLimitPackTime(city.onsale_remain_time);
     parts->entries.showVerify(!city.authenticated || !city.getEmailVerifiedReward);
     showBarData();
-    protocol().getUserTasks(silently(this));
+    request::getUserTasks(silently(this));
 }
 
 void UIMain::cityDataRefused(int code) {
     UILoadingIndicator::removeSelf(*this);
     if (isUnanswered(code)) return;
     UIInform::openConfirmYes(*this, "TIP_MAIN_GET_CITY_FAIL");
-    protocol().getUserTasks(silently(this));
+    request::getUserTasks(silently(this));
 }
 
 void UIMain::showBarData() {

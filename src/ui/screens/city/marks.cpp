@@ -4,7 +4,7 @@
 #include "data/models/union.h"
 #include "net/chat/strip.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/requests/mail.h"
 #include "ui/framework/widgets.h"
 #include "ui/screens/city/seen_marks.h"
 
@@ -17,7 +17,7 @@ bool isSet(const char* key) {
 }  // namespace
 
 void askWhatIsNew(Widget* city) {
-    protocol().checkMailBox();
+    request::checkMailBox();
     ui::show(city, "button_68", ChatData::getInstance().GetHasNewMsg());
     ui::show(city, "button_customerservice/image_unread_1", Utils::getUnreadServiceMsg() > 0);
 }

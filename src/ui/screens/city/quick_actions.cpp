@@ -3,7 +3,8 @@
 #include "app/scenes/scene_loader.h"
 #include "data/models/hero.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/requests/city.h"
+#include "net/requests/ships.h"
 #include "ui/common/crew/crew_hire.h"
 #include "ui/common/dialogs/two_ways.h"
 #include "ui/common/money/larger_bag.h"
@@ -34,7 +35,7 @@ void QuickActions::askForQuickRepair() {
         return UIInform::openConfirmYes(screen, "TIP_MAIN_NOT_QUICK_REPAIR");
     const auto listed = [this](const wire::GetFleetAndDockShipsResult& fleet) { offerRepair(fleet); };
     const auto refused = [this](int) { UIInform::openConfirmYes(screen, "TIP_DOCK_GET_FLEET_FAIL"); };
-    protocol().getFleetAndDockShips(Errand::under<wire::GetFleetAndDockShipsResult>(screen, listed, refused));
+    request::getFleetAndDockShips(Errand::under<wire::GetFleetAndDockShipsResult>(screen, listed, refused));
 }
 
 // What silver can mend comes first, then what only premium currency can.
@@ -45,7 +46,7 @@ void QuickActions::offerRepair(const wire::GetFleetAndDockShipsResult& fleet) {
     const int64_t golds = restoreCost(ships, fleet);
     if (golds <= 0) return hints.fleetRepaired();
     ui::askToRestoreHulls(screen, ui::WHOLE_FLEET, golds, [this] { hints.fleetRepaired(); });
-    protocol().getCurrentCityData(&screen);
+    request::getCurrentCityData(&screen);
 }
 
 void QuickActions::explainCrewShortage() {

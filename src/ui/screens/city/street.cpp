@@ -8,7 +8,7 @@
 #include "engine/core/random.h"
 #include "engine/scenefile/timeline.h"
 #include "net/proto/wire.h"
-#include "net/requests/senders.h"
+#include "net/requests/city.h"
 #include "ui/framework/views.h"
 #include "ui/framework/window_manager.h"
 
@@ -74,7 +74,7 @@ void Street::checkBountyBoard() {
 }
 
 void Street::askForCityEvent() {
-    NRMsgFunc1::SendGetCityCurrentEvent(hero().lastCityId, silently(&screen));
+    request::SendGetCityCurrentEvent(hero().lastCityId, silently(&screen));
 }
 
 // When it is over, the server knows what comes next.

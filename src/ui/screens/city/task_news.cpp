@@ -3,6 +3,8 @@
 #include "app/util/data_utils.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
+#include "net/requests/rewards.h"
+#include "net/requests/tasks.h"
 #include "ui/screens/city/marks.h"
 
 const ReplyTable<TaskNews> TaskNews::replies = {
@@ -21,7 +23,7 @@ void TaskNews::tasksTold(const wire::GetUserTasksResult& reply) {
     mainTaskIsDone = reply.completedAllTasks != 1 && reply.mainTaskStatus == 1;
     sideTaskIsOver = reply.sideTask && reply.sideTask->taskStatus != 0;
     getMainTaskUnreadImage();
-    protocol().completeSecondaryTask(silently(&screen));
+    request::completeSecondaryTask(silently(&screen));
 }
 
 void TaskNews::secondaryTaskCompleted() {
@@ -33,7 +35,7 @@ void TaskNews::secondaryTaskChecked(int code) {
     if (!visit.m_mailBox) askWhatIsNew(root);
     m_secondaryTaskReady = code == COMPLETED_NOW || code == COMPLETED_BEFORE;
     getMainTaskUnreadImage();
-    protocol().getDailyReward(false, silently(&screen));
+    request::getDailyReward(false, silently(&screen));
 }
 
 void TaskNews::getMainTaskUnreadImage() {

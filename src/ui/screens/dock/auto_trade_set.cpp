@@ -14,7 +14,8 @@
 #include "data/picture_paths.h"
 #include "data/static/localization.h"
 #include "data/sums.h"
-#include "net/protocol.h"
+#include "net/requests/sailing.h"
+#include "net/requests/tavern.h"
 #include "ui/common/cities/city_list.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/lists.h"
@@ -86,7 +87,7 @@ class UIDockAutotradeSet : public IUIBase {
         if (port().IsFullSupply() && !port().supplyNotFull) return;
         port().hireAfterSupply = true;
         port().crewToHire = std::max(limitedDifference(crewGoal, port().currentCrewNum), 0);
-        protocol().addSupply(port().missingSupply(), nullptr);
+        request::addSupply(port().missingSupply(), nullptr);
     }
 
     void SliderSailorCallback(int percent) {
@@ -150,12 +151,12 @@ class UIDockAutotradeSet : public IUIBase {
         // Supplies that are still on their way would be bought a second time.
         if (missing == 0) return port().IsFullSupply() ? StartAutoTrade() : askForTheFleet();
         if (missing > 0)
-            protocol().getCrew(missing, FAST_HIRE, this);
+            request::getCrew(missing, FAST_HIRE, this);
         else
-            protocol().tarvenFireSailors(-missing, this);
+            request::tarvenFireSailors(-missing, this);
     }
 
-    void askForTheFleet() { protocol().getVisitedCities(this); }
+    void askForTheFleet() { request::getVisitedCities(this); }
 
     void StartAutoTrade() {
         if (const char* obstacle = port().GetOutSea()) return UIManager::ShowTipsOneBtn(obstacle);

@@ -7,7 +7,7 @@
 #include "data/models/hero.h"
 #include "data/offer_price.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/requests/store.h"
 #include "ui/common/cities/city_list.h"
 #include "ui/common/common.h"
 #include "ui/common/money/gold_payment.h"
@@ -57,7 +57,7 @@ const wire::NTicketMarketItemDefine* Escorts::offerOf(StoreService escort) const
 
 void Escorts::JudgeIsRacingBeforeEscort() {
     if (isRacing()) return UIInform::openViewAutoClose(screen, "TIP_RACE_ESCORT_TOAST");
-    protocol().getNTicketMarketItems(ESCORT_MARKET, &screen);
+    request::getNTicketMarketItems(ESCORT_MARKET, &screen);
 }
 
 void Escorts::openAutoMatictrade(const wire::GetNTicketMarketItemsResult& offers) {
@@ -98,7 +98,7 @@ void Escorts::choosePrimaryEscort() {
     if (m_escortItems->coins < priceOf(*offer)) return UIInform::openSilverNotEnoughYesOrNo();
     UICommon::openCommonView(screen).showYourCost(offer, [this, offerId = offer->uniqueId] {
         audio().vplayButtonEffect(Sound::coins);
-        protocol().buyNTicketMarketItem(ESCORT_MARKET, offerId, 1, &screen);
+        request::buyNTicketMarketItem(ESCORT_MARKET, offerId, 1, &screen);
     });
 }
 
@@ -119,7 +119,7 @@ void Escorts::OnChooseAdvanceEscortCity(int cityId) {
     hero().escortCityId = cityId;
     UICommon::openCommonView(screen).showYourCost(offer, [this, offerId = offer->uniqueId] {
         audio().vplayButtonEffect(Sound::coins);
-        protocol().buyNTicketMarketItemWithExtra(ESCORT_MARKET, offerId, 1, hero().escortCityId, &screen);
+        request::buyNTicketMarketItemWithExtra(ESCORT_MARKET, offerId, 1, hero().escortCityId, &screen);
     });
 }
 

@@ -9,7 +9,10 @@
 #include "data/models/port.h"
 #include "data/picture_paths.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/reply.h"
+#include "net/requests/sailing.h"
+#include "net/requests/ships.h"
+#include "net/requests/tavern.h"
 #include "ui/common/base_replies.h"
 #include "ui/common/chat/chat_hint.h"
 #include "ui/common/money/purse_strip.h"
@@ -39,7 +42,7 @@ const ButtonTable<UIPort> UIPort::buttons = {
     {"button_setoff", [](UIPort& port) { port.departure.setOff(); }},
     {"button_autopilot", &UIPort::moveMapToStart},
     {"button_investment", &UIPort::setUpAutoTrade},
-    {"button_sailorsupplies", [](UIPort& port) { protocol().getAvailCrewNum(&port); }},
+    {"button_sailorsupplies", [](UIPort& port) { request::getAvailCrewNum(&port); }},
 };
 
 const ReplyTable<UIPort> UIPort::replies = {
@@ -56,7 +59,7 @@ UIPort::UIPort() {
 
 bool UIPort::init() {
     NRSceneManager::getInstance().place = NRSceneType::dock;
-    protocol().getVisitedCities(this);
+    request::getVisitedCities(this);
     UILoadingIndicator::showSelf(*this, UILoadingIndicator::Kind::full);
     doors::StopAutoTrade(false);
     return true;
@@ -76,7 +79,7 @@ void UIPort::onExit() {
 void UIPort::fleetTold(const wire::GetVisitedCitiesResult& reply) {
     fleet = FleetInPort::of(reply);
     if (!getViewRoot(VIEW)) initStaticData();
-    protocol().getShipList(std::nullopt, silently(this));
+    request::getShipList(std::nullopt, silently(this));
 }
 
 void UIPort::hullsTold(const wire::GetShipListResult& ships) {

@@ -6,7 +6,9 @@
 #include "data/models/hero.h"
 #include "data/models/port.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/reply.h"
+#include "net/requests/sailing.h"
+#include "net/requests/tavern.h"
 #include "ui/common/crew/crew_rules.h"
 #include "ui/screens/dock/chief_mate.h"
 
@@ -43,7 +45,7 @@ void Purser::order(Purchase purchase) {
     PortData& port = PortData::getInstance();
     port.hireAfterSupply = true;
     port.crewToHire = purchase.sailors;
-    protocol().addSupply(purchase.supplies, &screen);
+    request::addSupply(purchase.supplies, &screen);
 }
 
 void Purser::supplyAndSailorFresh() {
@@ -57,8 +59,8 @@ void Purser::supplyAndSailorFresh() {
 }
 
 void Purser::changeCrew(int sailors) {
-    if (sailors > 0) protocol().getCrew(sailors, FAST_HIRE, &screen);
-    if (sailors < 0) protocol().tarvenFireSailors(-sailors, &screen);
+    if (sailors > 0) request::getCrew(sailors, FAST_HIRE, &screen);
+    if (sailors < 0) request::tarvenFireSailors(-sailors, &screen);
 }
 
 void Purser::supplied(const wire::AddSupplyResult& reply) {
@@ -80,13 +82,13 @@ void Purser::suppliesRefused(int code) {
 }
 
 void Purser::hired() {
-    protocol().getVisitedCities(nullptr);
+    request::getVisitedCities(nullptr);
     UIInform::openViewAutoClose(screen, "TIP_PUP_SAILOR_RECRUIT_SUCCESS", BRIEFLY);
 }
 
 void Purser::dismissed(const wire::FireCrewResult& reply) {
     fleet.crew.aboard = PortData::getInstance().currentCrewNum = reply.crew_num;
-    protocol().getVisitedCities(nullptr);
+    request::getVisitedCities(nullptr);
     UIInform::openViewAutoClose(screen, "IDS_SUPPLY_BUY_SUCCEED");
 }
 

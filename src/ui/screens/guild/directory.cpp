@@ -1,7 +1,8 @@
 #include "ui/screens/guild/directory.h"
 
 #include "data/models/reading.h"
-#include "net/protocol.h"
+#include "net/reply.h"
+#include "net/requests/guild.h"
 #include "ui/framework/widgets.h"
 #include "ui/screens/guild/widgets.h"
 
@@ -58,7 +59,7 @@ void GuildDirectory::openSearchInput() {
 void GuildDirectory::search() {
     const std::string keyword = guild::typedInto(screen.getViewRoot(SEARCH_VIEW), KEYWORD_BOX);
     if (!guild::isValidKeyword(keyword)) return tell("TIP_SOCIAL_HEATCHINPUT_FAIL");
-    protocol().getSearchGuildList(keyword, &screen);
+    request::getSearchGuildList(keyword, &screen);
 }
 
 void GuildDirectory::found(const wire::GetSearchGuildListResult& reply) {

@@ -3,7 +3,8 @@
 #include "data/models/hero.h"
 #include "engine/core/random.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/reply.h"
+#include "net/requests/guild.h"
 #include "net/worker.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/numbers.h"
@@ -23,7 +24,7 @@ const char* markOf(bool isMet) {
 }  // namespace
 
 const ButtonTable<GuildFounding> GuildFounding::buttons = {
-    {"button_create", [](GuildFounding& self) { protocol().testCreateNewGuild(&self.screen); }},
+    {"button_create", [](GuildFounding& self) { request::testCreateNewGuild(&self.screen); }},
     {"button_creat", &GuildFounding::create},
     {"button_left",
         [](GuildFounding& self) { self.chooseEmblem(guild::emblemBeside(self.m_guildIcon, -1)); }},
@@ -79,13 +80,13 @@ void GuildFounding::create() {
     Widget* view = screen.getViewRoot(FORM_VIEW);
     const std::string name = guild::typedInto(view, NAME_BOX), intro = guild::typedInto(view, INTRO_BOX);
     if (const char* fault = guild::faultOfFounding(name, intro)) return tell(fault);
-    protocol().createNewGuild(name, m_guildIcon, intro, &screen);
+    request::createNewGuild(name, m_guildIcon, intro, &screen);
 }
 
 void GuildFounding::created() {
     screen.closeView(FORM_VIEW);
     toast("TIP_GUILD_CREATE_GUILD_SUCCESS");
-    protocol().getGuildList(&screen);
+    request::getGuildList(&screen);
 }
 
 void GuildFounding::creationRefused(int code) {

@@ -1,7 +1,7 @@
 #include "ui/screens/guild/frame.h"
 
 #include "engine/ui/scroll.h"
-#include "net/protocol.h"
+#include "net/requests/guild.h"
 #include "net/worker.h"
 #include "ui/common/looks/tab_colours.h"
 #include "ui/framework/inform.h"
@@ -17,14 +17,14 @@ template <auto ask>
 void GuildFrame::turnTo(Widget& tab) {
     closePage();
     isButtonInListView(tab.name());
-    (protocol().*ask)(&screen);
+    ask(&screen);
 }
 
 const ButtonTable<GuildFrame> GuildFrame::buttons = {
-    {"button_guilds", &GuildFrame::turnTo<&RequestBuilders::getGuildList>},
-    {"button_mgguild", &GuildFrame::turnTo<&RequestBuilders::getMyGuildDetails>},
-    {"button_request", &GuildFrame::turnTo<&RequestBuilders::getApplyInfo>},
-    {"button_invitation", &GuildFrame::turnTo<&RequestBuilders::getInvitationList>},
+    {"button_guilds", &GuildFrame::turnTo<request::getGuildList>},
+    {"button_mgguild", &GuildFrame::turnTo<request::getMyGuildDetails>},
+    {"button_request", &GuildFrame::turnTo<request::getApplyInfo>},
+    {"button_invitation", &GuildFrame::turnTo<request::getInvitationList>},
 };
 
 Widget* GuildFrame::view() const {

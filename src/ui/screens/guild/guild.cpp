@@ -6,7 +6,7 @@
 #include "app/scenes/scene.h"
 #include "app/scenes/scene_tags.h"
 #include "data/models/hero.h"
-#include "net/protocol.h"
+#include "net/requests/guild.h"
 #include "ui/common/base_replies.h"
 
 const ButtonTable<UIGuild> UIGuild::buttons = {{"button_back", &UIGuild::CloseUIGuild}};
@@ -32,7 +32,7 @@ void UIGuild::CloseUIGuild() {
 void UIGuild::onEnter() {
     UIBasicLayer::onEnter();
     use(buttons, ui::baseReplies, events);
-    hero().guildId != 0 ? protocol().getMyGuildDetails(this) : protocol().getGuildList(this);
+    hero().guildId != 0 ? request::getMyGuildDetails(this) : request::getGuildList(this);
 }
 
 void UIGuild::onExit() {

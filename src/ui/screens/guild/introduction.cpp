@@ -1,7 +1,8 @@
 #include "ui/screens/guild/introduction.h"
 
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/reply.h"
+#include "net/requests/guild.h"
 
 const ReplyTable<GuildIntroduction> GuildIntroduction::replies = {
     on<wire::ChangeGuildIntroResult>(&GuildIntroduction::changed, &GuildIntroduction::refused),
@@ -11,7 +12,7 @@ GuildIntroduction::GuildIntroduction(GuildFrame& frame)
     : GuildPart(frame),
       m_shown(screen,
           {.boxName = "editbox_intro", .mostHeight = 120, .accepted = [this](const std::string& typed) {
-               protocol().changeGuildIntro(typed, &screen);
+               request::changeGuildIntro(typed, &screen);
            }}) {
     use(replies);
 }

@@ -2,7 +2,7 @@
 
 #include "data/models/hero.h"
 #include "data/models/reading.h"
-#include "net/protocol.h"
+#include "net/requests/guild.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/table_rows.h"
 #include "ui/screens/guild/widgets.h"
@@ -69,7 +69,7 @@ void GuildManagement::showRow(Widget* row, int index) {
 
 void GuildManagement::close() {
     screen.closeView(MANAGER_VIEW);
-    protocol().getMyGuildDetails(&screen);
+    request::getMyGuildDetails(&screen);
 }
 
 void GuildManagement::askToSave() {
@@ -79,15 +79,15 @@ void GuildManagement::askToSave() {
 void GuildManagement::save() {
     const std::vector<request::MemberRights> changes = m_permissions.changes();
     if (changes.empty()) return tell("TIP_GUILD_SET_PERMISSION_SUCCESS");
-    protocol().setGuildMemberPermission(changes, &screen);
+    request::setGuildMemberPermission(changes, &screen);
 }
 
 void GuildManagement::askToRemove(int cid) {
     UIInform::openConfirmYesOrNO(screen, {"TIP_GUILD_REMOVE_TITLE", "TIP_GUILD_REMOVE"},
-        [this, cid] { protocol().removeGuildMember(hero().guildId, cid, &screen); });
+        [this, cid] { request::removeGuildMember(hero().guildId, cid, &screen); });
 }
 
 void GuildManagement::showAnew(const char* news) {
     toast(news);
-    protocol().getGuildMemberPermission(&screen);
+    request::getGuildMemberPermission(&screen);
 }

@@ -1,7 +1,8 @@
 #include "ui/screens/guild/membership.h"
 
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/reply.h"
+#include "net/requests/guild.h"
 #include "ui/common/common.h"
 #include "ui/framework/foreign_text.h"
 #include "ui/framework/layout.h"
@@ -19,7 +20,7 @@ const ReplyTable<GuildMembership> GuildMembership::replies = {
 };
 
 void GuildMembership::showDetails(int guildId) {
-    protocol().getGuildDetails(guildId, &screen);
+    request::getGuildDetails(guildId, &screen);
 }
 
 void GuildMembership::openGuildDetailView(const wire::GetGuildDetailsResult& details) {
@@ -62,17 +63,17 @@ void GuildMembership::showOffer(Widget* view, const wire::GetGuildDetailsResult&
 
 void GuildMembership::askToJoin(int guildId) {
     UIInform::openConfirmYesOrNO(screen, {"TIP_GUILD_JOIN_GUILD", "TIP_GUILD_JOIN_GUILD"},
-        [this, guildId] { protocol().joinGuildRequest(guildId, &screen); });
+        [this, guildId] { request::joinGuildRequest(guildId, &screen); });
 }
 
 void GuildMembership::askToLeave() {
     UIInform::openConfirmYesOrNO(screen, {"TIP_GUILD_EXIT_GUILD", "TIP_GUILD_EXIT_GUILD"},
-        [this] { protocol().exitFromGuild(&screen); });
+        [this] { request::exitFromGuild(&screen); });
 }
 
 void GuildMembership::askToDismiss() {
     UIInform::openConfirmYesOrNO(screen, {"TIP_GUILD_DISMISS_GUILD_TITLE", "TIP_GUILD_DISMISS_GUILD"},
-        [this] { protocol().dismissGuild(&screen); });
+        [this] { request::dismissGuild(&screen); });
 }
 
 void GuildMembership::applicationRefused(int code) {
@@ -88,6 +89,6 @@ void GuildMembership::applicationRefused(int code) {
 
 void GuildMembership::beWithoutGuild(const char* news) {
     frame.closeAllButFrame();
-    protocol().getGuildList(&screen);
+    request::getGuildList(&screen);
     toast(news);
 }

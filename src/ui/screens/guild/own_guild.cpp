@@ -4,7 +4,8 @@
 #include "app/doors/social.h"
 #include "data/models/hero.h"
 #include "data/models/reading.h"
-#include "net/protocol.h"
+#include "net/reply.h"
+#include "net/requests/guild.h"
 #include "ui/common/common.h"
 #include "ui/framework/foreign_text.h"
 #include "ui/framework/layout.h"
@@ -155,7 +156,7 @@ void OwnGuildPage::editIntroduction() {
 }
 
 void OwnGuildPage::manage() {
-    if (checkRights()) protocol().getGuildMemberPermission(&screen);
+    if (checkRights()) request::getGuildMemberPermission(&screen);
 }
 
 void OwnGuildPage::chatWith(const guild::Member& member) {
@@ -170,7 +171,7 @@ void OwnGuildPage::quitGuildEvent(guild::Rank rank) {
 void OwnGuildPage::askToExpand() {
     UICommon::openCommonView(screen).flushSilverConfirmView(
         {"TIP_GUILD_EXPAND_CAPACITY_TITLE", "TIP_GUILD_EXPAND_CAPACITY_CONTENT", guild::EXPANSION_PRICE},
-        [this] { protocol().expandGuildCapacity(&screen); });
+        [this] { request::expandGuildCapacity(&screen); });
 }
 
 void OwnGuildPage::flushMembersNum(const wire::ExpandGuildCapacityResult& result) {

@@ -1,7 +1,8 @@
 #include "ui/screens/guild/requests.h"
 
 #include "data/models/reading.h"
-#include "net/protocol.h"
+#include "net/reply.h"
+#include "net/requests/guild.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/table_rows.h"
 #include "ui/screens/guild/widgets.h"
@@ -55,7 +56,7 @@ void GuildRequests::offerAnswer(Widget* row, const char* button, bool accepts, c
 void GuildRequests::flushApplication(const wire::GetApplyInfoResult& reply) {
     const auto showRow = [this, guildId = reply.guild_id](Widget* row, const JoinApplication& application) {
         const auto answer = [this, guildId, id = application.id, cid = application.player.cid](bool accepts) {
-            protocol().dealWithGuildJoin(accepts, id, cid, guildId, &screen);
+            request::dealWithGuildJoin(accepts, id, cid, guildId, &screen);
         };
         application.player.show(row);
         ui::onTap(row, "", [this, cid = application.player.cid] { guild::openPlayerCard(screen, cid); });
@@ -69,21 +70,21 @@ void GuildRequests::flushApplication(const wire::GetApplyInfoResult& reply) {
 }
 
 void GuildRequests::applicationAnswered(const wire::DealWithGuildJoinResult& reply) {
-    protocol().getApplyInfo(&screen);
+    request::getApplyInfo(&screen);
     toast(reply.action == 1 ? "TIP_GUILD_AGREE_JOIN_GUILD_SUCCESS" : "TIP_GUILD_REFUSAL_JOIN_GUILD_SUCCESS");
 }
 
 // Another administrator may have been quicker.
 void GuildRequests::answerRefused(int code) {
     if (!isRefusal(code)) return;
-    protocol().getApplyInfo(&screen);
+    request::getApplyInfo(&screen);
     toast("TIP_GUILD_AGREE_JOINGUILD_FAIL");
 }
 
 void GuildRequests::flushInvitation(const wire::GetInvitationListResult& reply) {
     const auto showRow = [this](Widget* row, const GuildInvitation& invitation) {
         const auto answer = [this, id = invitation.id](
-                                bool accepts) { protocol().dealWithInvitation(id, accepts, &screen); };
+                                bool accepts) { request::dealWithInvitation(id, accepts, &screen); };
         guild::showSummary(row, invitation.guild);
         ui::onTap(row, "", [this, id = invitation.guild.id] { membership.showDetails(id); });
         offerAnswer(row, "button_guild_accept", true, "TIP_GUILD_ACCEPT_INVITATION", answer);
@@ -98,9 +99,9 @@ void GuildRequests::flushInvitation(const wire::GetInvitationListResult& reply) 
 void GuildRequests::invitationAnswered(const wire::DealWithInvitationResult& reply) {
     if (reply.accept != 1) {
         toast("TIP_GUILD_REFUST_INVITATION_SUCCESS");
-        return protocol().getInvitationList(&screen);
+        return request::getInvitationList(&screen);
     }
     screen.closeView(INVITATIONS_VIEW);
     toast("TIP_GUILD_ACCEPT_INVITATION_SUCCESS");
-    protocol().getMyGuildDetails(&screen);
+    request::getMyGuildDetails(&screen);
 }

@@ -4,6 +4,8 @@
 #include <numeric>
 #include <tuple>
 
+#include "net/requests/guild.h"
+
 namespace guild {
 
 namespace {

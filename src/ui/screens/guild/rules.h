@@ -6,7 +6,7 @@
 #include <string_view>
 #include <vector>
 
-#include "net/requests/arguments.h"
+#include "net/requests/guild.h"
 #include "ui/common/players/player_row.h"
 
 namespace guild {

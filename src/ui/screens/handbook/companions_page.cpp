@@ -5,7 +5,8 @@
 #include "data/legacy/shop_data.h"
 #include "data/static/localization.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/requests/companions.h"
+#include "net/requests/tasks.h"
 #include "ui/common/common.h"
 #include "ui/common/money/gold_payment.h"
 #include "ui/framework/layout.h"
@@ -158,7 +159,7 @@ void CompanionsPage::explain(Widget& icon) {
 void CompanionsPage::unlock() {
     if (!chosen()) return;
     const int protoId = protoIdOf(*chosen());
-    if (unlocksWithItems(*chosen())) return protocol().unlockCompany(protoId, int(Payment::items), &screen);
+    if (unlocksWithItems(*chosen())) return request::unlockCompany(protoId, int(Payment::items), &screen);
     if (!screen.getView(MISSING_ITEMS_VIEW)) return openConfirmPayView(piecesOf(*chosen()));
     const int64_t cost = getUnclockNTicket(piecesOf(*chosen()));
     UICommon::openCommonView(screen).flushNConfirmView(
@@ -171,17 +172,16 @@ void CompanionsPage::openConfirmPayView(const Pieces& pieces) {
 }
 
 void CompanionsPage::payForMissingItems(int protoId, int64_t cost) {
-    if (ui::canPayGold(screen, cost))
-        protocol().unlockCompany(protoId, int(Payment::premiumCurrency), &screen);
+    if (ui::canPayGold(screen, cost)) request::unlockCompany(protoId, int(Payment::premiumCurrency), &screen);
 }
 
 void CompanionsPage::unlocked(const wire::UnlockCompanyResult& reply) {
     constexpr int FIRST_DIALOGUE = 1, CUT_SCENE = 1006, CUT_SCENE_MODE = 2;
-    protocol().completeSecondaryTask(silently(&screen));  // the city hears the answer
+    request::completeSecondaryTask(silently(&screen));  // the city hears the answer
     screen.closeView(MISSING_ITEMS_VIEW);
     if (reply.companyProtoId == WITH_CUT_SCENE) doors::PlayDramaWithIndex(CUT_SCENE, CUT_SCENE_MODE);
     if (reply.companyProtoId == WITH_DIALOGUE) doors::onPartnerDialogMessage(FIRST_DIALOGUE);
-    protocol().getCompanionsStatus(&screen);
+    request::getCompanionsStatus(&screen);
 }
 
 void CompanionsPage::unlockRefused(int code) {

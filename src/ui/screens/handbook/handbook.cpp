@@ -6,8 +6,8 @@
 #include "app/doors/task_tracker.h"
 #include "app/scenes/scene.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
-#include "net/requests/senders.h"
+#include "net/requests/companions.h"
+#include "net/requests/sailing.h"
 #include "ui/common/base_replies.h"
 #include "ui/common/looks/tab_colours.h"
 #include "ui/framework/lists.h"
@@ -77,7 +77,7 @@ private:
         if (page != Page::mazeNotes) UIManager::CloseCmd(_UI_MAZE_HANDBOOK);
     }
 
-    void askForCompanions() { protocol().getCompanionsStatus(this); }
+    void askForCompanions() { request::getCompanionsStatus(this); }
 
     void initf(const wire::GetCompanionsStatusResult& reply) {
         openView(MAIN_VIEW);
@@ -100,7 +100,7 @@ private:
 
     void showLandscapes() {
         setMainButtonStage(Page::landscapes);
-        NRMsgFunc1::GetAllLandscapeInfo(this);
+        request::GetAllLandscapeInfo(this);
     }
 
     void landscapesTold(const wire::GetAllLandscapeResult& reply) {

@@ -4,7 +4,8 @@
 #include "data/static/localization.h"
 #include "data/static/records/tavern.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/requests/items.h"
+#include "net/requests/tavern.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/parameters.h"
 #include "ui/framework/thing_cells.h"
@@ -57,14 +58,14 @@ void TreasureMapsPage::countPieces() {
     Ids items;
     for (const SDTreasuremaps& map : SDTreasuremaps::GetIntTable())
         items.insert(items.end(), {map.item1, map.item2, map.item3});
-    protocol().queryItem(int(ThingKind::item), items, IN_THE_BAG, 0, silently(&screen));
+    request::queryItem(int(ThingKind::item), items, IN_THE_BAG, 0, silently(&screen));
 }
 
 void TreasureMapsPage::stockTold(const wire::QueryItemResult& reply) {
     heldById.clear();
     for (const wire::Items& item : wire::list(reply.itemBack, reply.n_itemBack))
         heldById.emplace(item.item_id, item.item_count);
-    if (isShown) protocol().getAllTreasureMaps(&screen);
+    if (isShown) request::getAllTreasureMaps(&screen);
 }
 
 void TreasureMapsPage::mapsTold(const wire::GetAllTreasureMapsResult& reply) {
@@ -148,7 +149,7 @@ void TreasureMapsPage::enlargeCard(Widget& card) {
 void TreasureMapsPage::unlock() {
     constexpr int BY_PIECES = 0;
     m_nSelectedTreasureMapId = shownMapId;
-    protocol().unlockTreasureMap(shownMapId, BY_PIECES, &screen);
+    request::unlockTreasureMap(shownMapId, BY_PIECES, &screen);
 }
 
 void TreasureMapsPage::unlocked() {

@@ -10,7 +10,7 @@
 #include "data/models/hero.h"
 #include "data/static/localization.h"
 #include "data/static/records/guides.h"
-#include "net/requests/senders.h"
+#include "net/requests/service.h"
 #include "ui/common/looks/tab_colours.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/replies.h"
@@ -35,7 +35,7 @@ class UIUpdateLog : public IUIBase {
         use(buttons, replies);
         DataUtils::SetBoolForKey("CHANG_LOG", false, Scope::device);
         showNoticeView();
-        NRMsgFunc1::SendGetChangeLog(silently(this));
+        request::SendGetChangeLog(silently(this));
     }
 
     void changesTold() {

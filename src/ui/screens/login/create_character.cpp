@@ -8,7 +8,8 @@
 #include "data/picture_paths.h"
 #include "engine/core/random.h"
 #include "engine/files/files.h"
-#include "net/requests/senders.h"
+#include "net/reply.h"
+#include "net/requests/account.h"
 #include "ui/common/typing/input_rules.h"
 #include "ui/framework/edit_box.h"
 #include "ui/framework/layout.h"
@@ -94,7 +95,7 @@ class UILoginCreaterRoleCharactor : public IUIBase {
         if (const NameFault* fault = faultOfName(nickname())) return ShowInvalidNameTips(*fault);
         test.name = nickname();
         test.isUnderWay = true;
-        NRMsgFunc1::SendCheckNickName(test.name, this);
+        request::SendCheckNickName(test.name, this);
     }
 
     void nameAccepted() {

@@ -3,7 +3,7 @@
 #include "data/models/account.h"
 #include "data/models/hero.h"
 #include "engine/core/random.h"
-#include "net/requests/senders.h"
+#include "net/requests/account.h"
 #include "ui/framework/replies.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/widgets.h"
@@ -49,10 +49,10 @@ class UILoginCreaterRoleFirstmate : public IUIBase {
 
     void done() {
         chosen.firstMate = firstMateOf(kind, chosen.sex);
-        NRMsgFunc1::SendInsertUserName(chosen.name, chosen.sex, chosen.icon, this);
+        request::SendInsertUserName(chosen.name, chosen.sex, chosen.icon, this);
     }
 
-    void createCharacter() { NRMsgFunc1::SendCreateCharacter(chosen.firstMate, chosen.nation, this); }
+    void createCharacter() { request::SendCreateCharacter(chosen.firstMate, chosen.nation, this); }
 };
 
 const ButtonTable<UILoginCreaterRoleFirstmate> UILoginCreaterRoleFirstmate::buttons = {

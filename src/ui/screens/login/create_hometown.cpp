@@ -8,7 +8,7 @@
 #include "data/static/records/start.h"
 #include "engine/core/random.h"
 #include "net/proto/wire.h"
-#include "net/requests/senders.h"
+#include "net/requests/account.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/replies.h"
@@ -43,7 +43,7 @@ class UILoginCreaterRoleHometown : public IUIBase {
         for (int each = 1; each <= NATIONS; ++each) prepareFlag(each);
         ui::addListViewBar(m_mainWidget, "listview_1");
         showChoice();
-        NRMsgFunc1::GetRandomNation(this);
+        request::GetRandomNation(this);
     }
 
     void nationSuggested(const wire::GetRandNationResult& reply) {

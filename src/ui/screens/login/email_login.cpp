@@ -4,7 +4,7 @@
 #include "app/server_list.h"
 #include "app/util/strings.h"
 #include "net/protocol.h"
-#include "net/requests/senders.h"
+#include "net/requests/account.h"
 #include "ui/common/typing/input_rules.h"
 #include "ui/framework/edit_box.h"
 #include "ui/framework/tables.h"
@@ -52,14 +52,14 @@ class UILoginLogin : public IUIBase {
     void logIn() {
         if (!passes(EMAIL) || !passes(PASSWORD)) return;
         ProtocolThread::setHasValidEmailAndPassword(true);
-        NRMsgFunc1::SendUserEmailLogin(valueOf(EMAIL), valueOf(PASSWORD));
+        request::SendUserEmailLogin(valueOf(EMAIL), valueOf(PASSWORD));
     }
 
     void registerAccount() {
         if (!passes(EMAIL) || !passes(PASSWORD)) return;
         login::report(login::Progress::registered);
         ProtocolThread::setHasValidEmailAndPassword(true);
-        NRMsgFunc1::SendRegisterUser(valueOf(EMAIL), valueOf(PASSWORD));
+        request::SendRegisterUser(valueOf(EMAIL), valueOf(PASSWORD));
     }
 
     void resetPassword() {

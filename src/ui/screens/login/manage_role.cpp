@@ -8,7 +8,7 @@
 #include "data/models/hero.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
-#include "net/requests/senders.h"
+#include "net/requests/account.h"
 #include "ui/framework/enter_game.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/pause.h"
@@ -72,14 +72,14 @@ class UILoginManageRole : public IUIBase {
         constexpr int ONLY_THE_CHARACTER = 2;  // DeleteUser.deleteAccount
         if (reply.remainNum < 1) return UIManager::ShowTipsOneBtn("TIP_LOGIN_DELETE_USER");
         openDeleteRole(
-            reply.remainNum, whileOpen([this] { NRMsgFunc1::SendDeleteUser(ONLY_THE_CHARACTER, this); }));
+            reply.remainNum, whileOpen([this] { request::SendDeleteUser(ONLY_THE_CHARACTER, this); }));
     }
 };
 
 const ButtonTable<UILoginManageRole> UILoginManageRole::buttons = {
     {"button_play", &UILoginManageRole::play},
     {"button_logout", &UILoginManageRole::logOut},
-    {"button_del", [](UILoginManageRole& self) { NRMsgFunc1::SendCheckDeleteCharactersNum(&self); }},
+    {"button_del", [](UILoginManageRole& self) { request::SendCheckDeleteCharactersNum(&self); }},
     {"image_no_role", &UILoginManageRole::createRole},
     {"button_head_no", &UILoginManageRole::createRole},
     {"button_noticehelp", &UILoginManageRole::openChangeLog},

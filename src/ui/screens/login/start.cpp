@@ -15,7 +15,7 @@
 #include "engine/ui/theme.h"
 #include "net/chat/strip.h"
 #include "net/protocol.h"
-#include "net/requests/senders.h"
+#include "net/requests/account.h"
 #include "net/worker.h"
 #include "ui/common/translations.h"
 #include "ui/framework/layout.h"
@@ -255,7 +255,7 @@ void UILoginStart::GotoPlay() {
     if (email.empty() || password.empty())
         UIManager::PushUI(_UI_LOGIN);
     else
-        NRMsgFunc1::SendUserEmailLogin(email, password);
+        request::SendUserEmailLogin(email, password);
 }
 
 void UILoginStart::chooseGoogle() {
@@ -278,7 +278,7 @@ void UILoginStart::StartGoogleLogin() {
 void UILoginStart::GoogleLogined() {
     NREventManager::UnRegEvent(EVT_GOOGLE_LOGIN, this);
     Utils::TrackKeyValues("google", "action", "GoogleLogined");
-    NRMsgFunc1::SendTokenLogin(protocol().googleAccount, protocol().googleToken);
+    request::SendTokenLogin(protocol().googleAccount, protocol().googleToken);
     netWorker().OpenConnectLoading();
 }
 

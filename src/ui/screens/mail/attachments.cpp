@@ -7,7 +7,8 @@
 #include "data/models/hero.h"
 #include "engine/files/json.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/requests/city.h"
+#include "net/requests/mail.h"
 #include "ui/common/details/good_info.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"
@@ -77,7 +78,7 @@ void MailAttachments::take(int mailId, EMAIL_PAGE page) {
         return;
     }
     taking = {page};
-    protocol().markMailStatus({mailId}, MailAction::fetchAttachments, &mail);
+    request::markMailStatus({mailId}, MailAction::fetchAttachments, &mail);
 }
 
 void MailAttachments::takeAll(EMAIL_PAGE page) {
@@ -90,14 +91,14 @@ void MailAttachments::takeAll(EMAIL_PAGE page) {
     }
     taking = {.page = page, .isAll = true};
     if (texts) taking.success = texts->allButShips;
-    protocol().markMailStatus(takings.mailIds, MailAction::fetchAttachments, &mail);
+    request::markMailStatus(takings.mailIds, MailAction::fetchAttachments, &mail);
 }
 
 void MailAttachments::taken(const wire::MarkMailStatusResult& result, std::span<const int> mailIds) {
     std::vector<MAIL_ITEM_INFO> rewards;
     const bool isOneNotice = !taking.isAll && taking.page == EMAIL_PAGE_SYSTEM && !mailIds.empty();
     if (const Letter* letter = isOneNotice ? mail.box.find(mailIds[0]) : nullptr) {
-        if (!letter->isRead) protocol().markMailAsRead({letter->mailId}, silently(&mail));
+        if (!letter->isRead) request::markMailAsRead({letter->mailId}, silently(&mail));
         rewards = contentOfGift(*letter, result);
     }
     mail.box.markRead(mailIds);
@@ -132,6 +133,6 @@ void MailAttachments::showRewards(const std::vector<MAIL_ITEM_INFO>& rewards) {
     }
     ui::onTap(view, "button_salvage_no", [this] {
         mail.closeView(VIEW);
-        protocol().getCurrentCityData(&mail);
+        request::getCurrentCityData(&mail);
     });
 }

@@ -3,7 +3,7 @@
 #include <memory>
 
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/requests/pirates.h"
 #include "ui/common/players/revenge.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/foreign_text.h"
@@ -25,7 +25,7 @@ BattleLog::BattleLog(UIEmail& mail) : ScreenPart(mail), mail(mail) {
 
 void BattleLog::ask() {
     constexpr int RAIDS_SUFFERED = 0, ALL_OF_THEM = 1;
-    protocol().getLootPlayerLog(RAIDS_SUFFERED, ALL_OF_THEM, &screen);
+    request::getLootPlayerLog(RAIDS_SUFFERED, ALL_OF_THEM, &screen);
 }
 
 void BattleLog::openBattleLogView(const wire::GetLootPlayerLogResult& log) {
@@ -46,7 +46,7 @@ void BattleLog::showRaid(Widget* row, const wire::LootLog& raid) {
     ui::show(row, "label_won", raid.result != RAIDER_WON);
     ui::show(row, "label_lose", raid.result == RAIDER_WON);
     ui::onTap(
-        row, "button_revenge", [this, id = raid.id] { protocol().startRevengeOnLootPlayer(id, &screen); });
+        row, "button_revenge", [this, id = raid.id] { request::startRevengeOnLootPlayer(id, &screen); });
     ui::setActive(row, "button_revenge", raider.lootForbid != 1);
 }
 

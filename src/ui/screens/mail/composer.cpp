@@ -3,7 +3,9 @@
 #include "app/doors/session.h"
 #include "data/models/hero.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/requests/items.h"
+#include "net/requests/mail.h"
+#include "net/requests/players.h"
 #include "ui/common/dialogs/item_chooser.h"
 #include "ui/common/money/purse_strip.h"
 #include "ui/common/players/player_row.h"
@@ -49,7 +51,7 @@ const char* textOfSendingRefusal(int code) {
 
 const ButtonTable<MailComposer> MailComposer::buttons = {
     {"button_items", [](MailComposer& self) { self.askForItems(int(ThingKind::shipEquipment)); }},
-    {"button_choose", [](MailComposer& self) { protocol().getFriendsList(&self); }},
+    {"button_choose", [](MailComposer& self) { request::getFriendsList(&self); }},
     {"button_friend_choose_close", [](MailComposer& self) { self.closeView(FRIEND_CHOOSER); }},
     {"button_rewrite", &MailComposer::rewrite},
     {"button_send", &MailComposer::sendMail},
@@ -131,7 +133,7 @@ void MailComposer::openChooseFirend(const wire::GetFriendsListResult& list) {
 
 void MailComposer::askForItems(int kind) {
     constexpr int TRADABLE = 1;
-    protocol().getPersonalItems(kind, TRADABLE, this);
+    request::getPersonalItems(kind, TRADABLE, this);
 }
 
 void MailComposer::openComposeEncloseView(const wire::GetPersonalItemResult& bag) {
@@ -171,7 +173,7 @@ void MailComposer::sendMail() {
         silver.take();
         return UIManager::ShowTipsOneBtn("TIP_EMAIL_SEND_COIN_THE_LOW_LEVEL");
     }
-    protocol().sendMail(letter, this);
+    request::sendMail(letter, this);
 }
 
 void MailComposer::sent() {

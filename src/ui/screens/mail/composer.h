@@ -2,7 +2,7 @@
 // scene. Alone it leaves the player's sight as soon as the letter has gone, and stays only to tell the
 // answer.
 #pragma once
-#include "net/requests/arguments.h"
+#include "net/requests/mail.h"
 #include "ui/common/typing/amount_field.h"
 #include "ui/framework/replies.h"
 #include "ui/framework/screen.h"

@@ -6,8 +6,11 @@
 #include "app/doors/session.h"
 #include "app/global_state.h"
 #include "app/scenes/scene.h"
+#include "net/proto/message.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/reply.h"
+#include "net/requests/mail.h"
+#include "net/requests/players.h"
 #include "ui/common/base_replies.h"
 #include "ui/common/common.h"
 #include "ui/common/looks/tab_colours.h"
@@ -83,16 +86,16 @@ void UIEmail::onEnter() {
     UIBasicLayer::onEnter();
     setName(NAME);
     use(buttons, ui::baseReplies, replies, events);
-    protocol().getFriendsList(this);
-    protocol().getMailList(this);
+    request::getFriendsList(this);
+    request::getMailList(this);
 }
 
 // Who has seen the list of system mails has read them all.
 void UIEmail::leave() {
-    protocol().markMailAsRead(box.idsOn(EMAIL_PAGE_SYSTEM), nullptr);
+    request::markMailAsRead(box.idsOn(EMAIL_PAGE_SYSTEM), nullptr);
     CloseUIEmail();
     if (!seaScreen()) return doors::updateMailNumber();
-    protocol().checkMailBox();
+    request::checkMailBox();
     doors::GetSeaPropInfo();
 }
 
@@ -162,7 +165,7 @@ void UIEmail::openComposeView(const std::string& answered) {
 
 void UIEmail::askToDelete(int mailId) {
     UIInform::openConfirmYesOrNO(*this, {"TIP_EMAIL_DELETE_EMAIL_TITLE", "TIP_EMAIL_DELETE_EMAIL"},
-        [this, mailId] { protocol().deleteMail({mailId}, this); });
+        [this, mailId] { request::deleteMail({mailId}, this); });
 }
 
 void UIEmail::askToDeleteAll() {
@@ -171,7 +174,7 @@ void UIEmail::askToDeleteAll() {
     const char* text = box.hasUntaken(m_curPage) ? "TIP_MAIL_DELETEALL_HAVE_SOMETHING_UNTAKEN"
                                                  : "TIP_MAIL_DELETEALL_CONFIRM";
     UIInform::openConfirmYesOrNO(
-        *this, {title, text}, [this, ids = box.idsOn(m_curPage)] { protocol().deleteMail(ids, this); });
+        *this, {title, text}, [this, ids = box.idsOn(m_curPage)] { request::deleteMail(ids, this); });
 }
 
 void UIEmail::deleted(std::span<const int> mailIds) {
@@ -207,7 +210,7 @@ void UIEmail::statusChanged(const wire::MarkMailStatusResult& result, const wire
     if (result.failed == BAG_FULL) return attachments.bagWasFull(result, mailIds);
     if (result.failed) return;
     switch (MailAction(asked.action)) {
-        case MailAction::read: return protocol().checkMailBox();
+        case MailAction::read: return request::checkMailBox();
         case MailAction::toDustbin: return UIInform::openViewAutoClose(*this, "TIP_EAMIL_MOVE_EMAIL_SUCCESS");
         case MailAction::erase: return deleted(mailIds);
         case MailAction::restore: return;

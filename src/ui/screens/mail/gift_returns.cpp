@@ -4,7 +4,8 @@
 #include <utility>
 
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/reply.h"
+#include "net/requests/players.h"
 #include "ui/common/players/gifts.h"
 #include "ui/screens/mail/email.h"
 
@@ -22,7 +23,7 @@ bool GiftReturns::IsSentGift(const Letter& gift) const {
 
 void GiftReturns::giveBack(int cid) {
     receiver = cid;
-    protocol().getFriendsList(&screen);
+    request::getFriendsList(&screen);
 }
 
 void GiftReturns::friendsTold(const wire::GetFriendsListResult& list) {
@@ -32,7 +33,7 @@ void GiftReturns::friendsTold(const wire::GetFriendsListResult& list) {
     if (!cid) return;
     for (const wire::FriendsDefine& player : wire::list(list.friends, list.n_friends))
         if (player.characterId == *cid)
-            return ui::giveGift(screen, *cid, [this] { protocol().getFriendsList(&screen); });
+            return ui::giveGift(screen, *cid, [this] { request::getFriendsList(&screen); });
     UIInform::openViewAutoClose(screen, "TIP_NOT_FRIEND_CANNOT_SEND_GIFT");
 }
 

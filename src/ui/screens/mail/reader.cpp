@@ -1,6 +1,6 @@
 #include "ui/screens/mail/reader.h"
 
-#include "net/protocol.h"
+#include "net/requests/mail.h"
 #include "ui/common/common.h"
 #include "ui/common/players/relations.h"
 #include "ui/framework/clocks.h"
@@ -31,7 +31,7 @@ void showLetterText(Widget* view, const std::string& text, bool hasAttachment) {
 void MailReader::openInboxReadView(int mailId) {
     const Letter* letter = mail.box.find(mailId);
     if (!letter) return;
-    if (!letter->isRead) protocol().markMailAsRead({mailId}, silently(&mail));
+    if (!letter->isRead) request::markMailAsRead({mailId}, silently(&mail));
     mail.box.markRead(std::array{mailId});
     shownId = mailId;
     mail.openView(READING_VIEW);

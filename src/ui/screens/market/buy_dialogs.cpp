@@ -3,7 +3,7 @@
 #include "data/models/hero.h"
 #include "data/picture_paths.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/requests/market.h"
 #include "ui/common/dialogs/help_button.h"
 #include "ui/common/money/larger_bag.h"
 #include "ui/framework/inform.h"
@@ -155,7 +155,7 @@ private:
         request::Purchase purchase = purchaseOf(ware, quote, spread.total());
         for (int ship = 0; ship < std::ssize(fleet); ++ship)
             purchase.loads.push_back({fleet[ship].shipId, spread.share(ship)});
-        if (purchase.count > 0) protocol().buyItem(purchase, &screen);
+        if (purchase.count > 0) request::buyItem(purchase, &screen);
     }
 };
 
@@ -169,7 +169,7 @@ public:
           bagRoom(prices.maxPackageSize) {
         showSubject(item);
         showSkills(screen, view, taxSkills(prices));
-        onOk([this] { protocol().buyItem(purchaseOf(ware, quote, m_nSelectNum), &screen); });
+        onOk([this] { request::buyItem(purchaseOf(ware, quote, m_nSelectNum), &screen); });
         UINavrelSlider::create(ui::find(view, TOTAL_SLIDER), most, [this](int amount) {
             buyingSliderEvent(amount);
         })->choose(1);

@@ -4,7 +4,8 @@
 #include "data/picture_paths.h"
 #include "data/sums.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/reply.h"
+#include "net/requests/market.h"
 #include "ui/common/common.h"
 #include "ui/common/details/good_info.h"
 #include "ui/framework/loading_indicator.h"
@@ -45,7 +46,7 @@ BuyPage::BuyPage(UIBasicLayer& market, Licence& licence) : WarePage(market, lice
 void BuyPage::openFirst() {
     show();
     UILoadingIndicator::showSelf(screen);
-    protocol().getCityProduces(silently(&screen));
+    request::getCityProduces(silently(&screen));
 }
 
 void BuyPage::open() {
@@ -59,7 +60,7 @@ void BuyPage::show() {
 }
 
 void BuyPage::askForList() {
-    if (view()) protocol().getItemsBeingSold(int(category), &screen);
+    if (view()) request::getItemsBeingSold(int(category), &screen);
 }
 
 void BuyPage::takeProduces(const wire::GetCityProducesResult& city) {
@@ -100,7 +101,7 @@ void BuyPage::cityBuyInfo() {
 
 void BuyPage::askForPrices(const Ware& ware) {
     constexpr int LADDER_STEPS = 50;
-    protocol().getPriceData(int(ware.thing.kind), ware.thing.id, ware.uniqueId, LADDER_STEPS, false, &screen);
+    request::getPriceData(int(ware.thing.kind), ware.thing.id, ware.uniqueId, LADDER_STEPS, false, &screen);
 }
 
 void BuyPage::takePrices(const wire::GetPriceDataResult& prices) {

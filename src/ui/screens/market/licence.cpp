@@ -2,7 +2,7 @@
 
 #include "data/models/hero.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/requests/market.h"
 #include "ui/common/cities/licence.h"
 
 namespace market {
@@ -17,7 +17,7 @@ Licence::Licence(UIBasicLayer& market) : ScreenPart(market) {
 
 bool Licence::allowsTrade() {
     if (!hero().hasLicence)
-        protocol().getLicenseInfo(hero().lastCityId, &screen);
+        request::getLicenseInfo(hero().lastCityId, &screen);
     else if (!hero().canUseLicence)
         UIInform::openConfirmYes(screen, "TIP_PALACE_LICENSE_DO");
     return hero().hasLicence && hero().canUseLicence;

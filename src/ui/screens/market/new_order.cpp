@@ -2,7 +2,7 @@
 
 #include "data/sums.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/requests/market.h"
 #include "ui/common/details/good_info.h"
 #include "ui/common/dialogs/item_chooser.h"
 #include "ui/screens/market/receipts.h"
@@ -22,7 +22,7 @@ NewOrder::NewOrder(UIBasicLayer& market, std::function<void()> placed)
 
 void NewOrder::begin(bool isSale) {
     choosesOwnThing = isSale;
-    if (isSale) return protocol().getItemsToSell(int(ThingKind::goods), true, &screen);
+    if (isSale) return request::getItemsToSell(int(ThingKind::goods), true, &screen);
     openChooser("TIP_EXCHANGE_CREATE_BUY_ORDER_TITLE", [this](int tab) {
         const auto kind = ThingKind(tab);
         if (kind == ThingKind::ship || kind == ThingKind::shipEquipment)
@@ -61,7 +61,7 @@ void NewOrder::updateBuyOrderSelectedItemView(ThingKind kind) {
 void NewOrder::updateSellOrderSelectedItemView(const wire::GetItemsToSellResult& owned) {
     if (!choosesOwnThing) return;
     openChooser("TIP_EXCHANGE_CREATE_SELL_ORDER_TITLE",
-        [this](int kind) { protocol().getItemsToSell(kind, false, &screen); });
+        [this](int kind) { request::getItemsToSell(kind, false, &screen); });
     const auto pick = [this, kept = std::shared_ptr(wire::copy(owned))](const Choice& picked) {
         const wire::ToSellItemsDefine& item = *kept->items[picked.index];
         offerForSale({.thing = picked.thing,
@@ -77,7 +77,7 @@ void NewOrder::updateSellOrderSelectedItemView(const wire::GetItemsToSellResult&
 }
 
 void NewOrder::pieceRepaired() {
-    if (choosesOwnThing) protocol().getItemsToSell(int(ThingKind::shipEquipment), false, &screen);
+    if (choosesOwnThing) request::getItemsToSell(int(ThingKind::shipEquipment), false, &screen);
 }
 
 void NewOrder::offerForSale(const Ware& ware) {

@@ -2,7 +2,8 @@
 
 #include "data/models/hero.h"
 #include "data/sums.h"
-#include "net/protocol.h"
+#include "net/requests/market.h"
+#include "net/requests/ships.h"
 #include "ui/common/details/good_info.h"
 #include "ui/common/dialogs/help_button.h"
 #include "ui/common/money/purse_strip.h"
@@ -141,7 +142,7 @@ private:
     void orderOkBtnEvent() {
         if (terms.price < 1) return UIInform::openConfirmYes(screen, "TIP_EXCHANG_ORDER_MIN_PRICE");
         if (m_bSellOrder && ware.thing.kind == ThingKind::ship)
-            protocol().unloadShipEquipment(ware.uniqueId, silently(&screen));
+            request::unloadShipEquipment(ware.uniqueId, silently(&screen));
         const request::Order order = {.itemType = int(ware.thing.kind),
             .itemId = ware.thing.id,
             .count = terms.amount,
@@ -151,7 +152,7 @@ private:
             .characterItemId = ware.uniqueId,
             .currencyType = hero().lastCityId,  // the server reads the city here
             .isBid = !m_bSellOrder};
-        protocol().createOrder(order, &screen);
+        request::createOrder(order, &screen);
     }
 };
 

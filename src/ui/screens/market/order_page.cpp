@@ -2,7 +2,8 @@
 
 #include "data/models/hero.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/reply.h"
+#include "net/requests/market.h"
 #include "ui/common/looks/tab_colours.h"
 #include "ui/framework/numbers.h"
 #include "ui/screens/market/rows.h"
@@ -62,8 +63,8 @@ void OrderPage::show(Book book) {
 // The two requests count the sides the other way round.
 void OrderPage::askForOrders() {
     if (!view()) return;
-    shown.isOwn ? protocol().getOrderList(shown.isSale, &screen)
-                : protocol().getRecentOrder(!shown.isSale, &screen);
+    shown.isOwn ? request::getOrderList(shown.isSale, &screen)
+                : request::getRecentOrder(!shown.isSale, &screen);
 }
 
 void OrderPage::updateOrderView(const wire::GetOrderListResult& own, const wire::GetOrderList& asked) {
@@ -120,7 +121,7 @@ void OrderPage::remind(const StandingOrder& order) {
 void OrderPage::askToCancel(const StandingOrder& order) {
     UIInform::openConfirmYesOrNO(screen, {"TIP_EXCANCEL_ORDER_CONFIRM_TITLE", "TIP_EXCANCEL_ORDER_CONFIRM"},
         [this, thing = order.ware.thing, id = order.orderId] {
-            protocol().cancelOrder(int(thing.kind), thing.id, id, &screen);
+            request::cancelOrder(int(thing.kind), thing.id, id, &screen);
         });
 }
 

@@ -2,7 +2,8 @@
 
 #include "data/sums.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/requests/market.h"
+#include "net/requests/ships.h"
 #include "ui/common/details/legend.h"
 #include "ui/common/dialogs/help_button.h"
 #include "ui/framework/lists.h"
@@ -78,8 +79,8 @@ private:
     void confirmEvent() {
         if (m_nSelectNum < 1) return;
         if (ware.thing.kind == ThingKind::ship)
-            protocol().unloadShipEquipment(ware.uniqueId, silently(&screen));
-        protocol().sellItem(saleOf(ware, quote, buyer, m_nSelectNum), &screen);
+            request::unloadShipEquipment(ware.uniqueId, silently(&screen));
+        request::sellItem(saleOf(ware, quote, buyer, m_nSelectNum), &screen);
     }
 };
 

@@ -6,7 +6,8 @@
 #include "data/static/localization.h"
 #include "data/sums.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/requests/items.h"
+#include "net/requests/market.h"
 #include "ui/common/common.h"
 #include "ui/common/progress/union_points.h"
 #include "ui/framework/guide_hints.h"
@@ -36,13 +37,13 @@ SellPage::SellPage(UIBasicLayer& market, Licence& licence)
 
 void SellPage::open() {
     openOnGoods();
-    ui::onTap(view(), "button_info", [this] { protocol().getCityDemands(&screen); });
+    ui::onTap(view(), "button_info", [this] { request::getCityDemands(&screen); });
     askForList();
     hintOnce("button_sell");
 }
 
 void SellPage::askForList() {
-    if (view()) protocol().getPersonalItems(int(category), true, &screen);
+    if (view()) request::getPersonalItems(int(category), true, &screen);
 }
 
 void SellPage::updateSellView(const wire::GetPersonalItemResult& owned) {
@@ -71,7 +72,7 @@ void SellPage::showDemands(const wire::GetCityDemandsResult& city) {
 }
 
 void SellPage::askForPrices(const Ware& ware) {
-    protocol().getPriceData(int(ware.thing.kind), ware.thing.id, 0, ware.thing.amount, true, &screen);
+    request::getPriceData(int(ware.thing.kind), ware.thing.id, 0, ware.thing.amount, true, &screen);
 }
 
 void SellPage::takePrices(const wire::GetPriceDataResult& prices) {

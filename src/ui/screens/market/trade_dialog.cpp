@@ -1,6 +1,6 @@
 #include "ui/screens/market/trade_dialog.h"
 
-#include "net/protocol.h"
+#include "net/requests/items.h"
 #include "ui/common/common.h"
 #include "ui/common/details/legend.h"
 #include "ui/framework/widgets.h"
@@ -49,7 +49,7 @@ void TradeDialog::showSubject(const Ware& ware, const char* label) {
 }
 
 void getCurrentItemInfo(UIBasicLayer& screen, const ui::ShownThing& thing, int uniqueId) {
-    protocol().getItemsDetailInfo(thing.id, int(thing.kind), uniqueId, &screen);
+    request::getItemsDetailInfo(thing.id, int(thing.kind), uniqueId, &screen);
 }
 
 }  // namespace market

@@ -6,6 +6,7 @@
 #include "data/legacy/thing_names.h"
 #include "data/models/reading.h"
 #include "net/proto/wire.h"
+#include "net/requests/market.h"
 #include "ui/common/ships/broken_equipment.h"
 
 namespace market {

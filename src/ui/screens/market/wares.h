@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "net/proto/message.h"
-#include "net/requests/arguments.h"
+#include "net/requests/market.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/screens/market/cargo_spread.h"
 #include "ui/screens/market/prices.h"

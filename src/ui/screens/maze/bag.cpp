@@ -7,7 +7,7 @@
 #include "engine/ui/table.h"
 #include "game/maze/scene_mgr.h"
 #include "net/proto/wire.h"
-#include "net/requests/senders.h"
+#include "net/requests/maze.h"
 #include "ui/common/storage/quantity_windows.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/replies.h"
@@ -174,7 +174,7 @@ private:
         hideActions();
         if (selectedItem == LandWarriorData::HEALING_ITEM && !isAnybodyHurt())
             return UIManager::ShowTips("TIP_MENBER_MAX_HP");
-        NRMsgFunc1::SendUseItemInMaze(selectedItem, int(ThingKind::item), 1, this);
+        request::SendUseItemInMaze(selectedItem, int(ThingKind::item), 1, this);
     }
 
     void used(const wire::UseItemInMazeResult&, const wire::UseItemInMaze& asked) {
@@ -193,7 +193,7 @@ private:
         if (!thing) return;
         ui::askHowManyToDrop(
             {thing->type, thing->id, thing->count}, [id = thing->id, type = int(thing->type)](int count) {
-                NRMsgFunc1::SendDropItemInMaze(id, type, count);
+                request::SendDropItemInMaze(id, type, count);
             });
     }
 

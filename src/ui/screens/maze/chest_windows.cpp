@@ -4,7 +4,7 @@
 #include "game/maze/events.h"
 #include "game/maze/scene_mgr.h"
 #include "net/proto/wire.h"
-#include "net/requests/senders.h"
+#include "net/requests/maze.h"
 #include "ui/framework/parameters.h"
 #include "ui/framework/replies.h"
 #include "ui/screens/maze/maze_window.h"
@@ -90,7 +90,7 @@ private:
                 _UI_LW_OPEN_CHEST_CONFIRM, make<UILWOpenChestConfirm>(whileOpen([this] { askForChest(); })));
         } else if (party().treasureOpenable) {
             phase = Phase::asking;
-            NRMsgFunc1::SendMazeOpenTreasure(this);
+            request::SendMazeOpenTreasure(this);
         } else {
             party().tipQueue.push_back("TIP_TREASURE_CHEST");
         }
@@ -99,7 +99,7 @@ private:
     void askForChest() {
         if (phase != Phase::waiting) return;
         phase = Phase::asking;
-        NRMsgFunc1::SendMazeOpenChest(inReach.row, this);
+        request::SendMazeOpenChest(inReach.row, this);
     }
 
     void refused() {

@@ -8,7 +8,7 @@
 #include "engine/core/app.h"
 #include "engine/ui/theme.h"
 #include "game/maze/scene_mgr.h"
-#include "net/requests/senders.h"
+#include "net/requests/maze.h"
 #include "ui/framework/parameters.h"
 #include "ui/framework/pause.h"
 #include "ui/screens/maze/maze_window.h"
@@ -34,7 +34,7 @@ class UILandWarriorPause : public MazeWindow {
 
     void giveUp(void (*leave)()) {
         CloseMe();
-        NRMsgFunc1::SendEndMazeExplore();
+        request::SendEndMazeExplore();
         leave();
     }
 };
@@ -78,7 +78,7 @@ class UILandWarriorShadyNotice : public MazeWindow {
     void OnParam(const std::string& kind) override { why = ExpeditionEnd(StrUtils::toInt(kind)); }
 
     void OnShow() override {
-        NRMsgFunc1::SendEndMazeExplore();
+        request::SendEndMazeExplore();
         ui::setDict(m_mainWidget, "text_3", "TIP_LANDWARRIOR_SHADY_NOTICE");
         SetCallbackForWidget(ui::find(m_mainWidget, "panel_2"));
         switch (why) {

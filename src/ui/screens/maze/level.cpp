@@ -4,7 +4,7 @@
 #include "app/scenes/scene_loader.h"
 #include "data/models/land_warrior.h"
 #include "game/maze/scene_mgr.h"
-#include "net/requests/senders.h"
+#include "net/requests/maze.h"
 #include "ui/framework/joystick.h"
 #include "ui/framework/window_manager.h"
 
@@ -12,7 +12,7 @@ namespace {
 
 void enterLevel(Node* root) {
     if (maze().OnEnterLevel(*root)) return;
-    NRMsgFunc1::SendEndMazeExplore();
+    request::SendEndMazeExplore();
     UIManager::ShowTipsOneBtn(
         "TIP_MAZE_BAD_MAP", [] { NRSceneLoader::changeToSceneByTag(SCENE_TAG::resumeAtSea); });
 }

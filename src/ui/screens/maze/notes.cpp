@@ -6,8 +6,9 @@
 #include "data/static/localization.h"
 #include "data/static/records/tasks.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
-#include "net/requests/senders.h"
+#include "net/reply.h"
+#include "net/requests/items.h"
+#include "net/requests/maze.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/parameters.h"
@@ -48,10 +49,10 @@ class UIMazeHandBook : public IUIBase {
             {{"[num]", NRGlobalConfig::GetConfigValue("max_notes")}});
         SetCallbackForWidget(ui::find(m_mainWidget, ROW));
         askForNotes();
-        NRMsgFunc1::SendGetMazePos(MazeBookmark::ID, silently(this));
+        request::SendGetMazePos(MazeBookmark::ID, silently(this));
     }
 
-    void askForNotes() { NRMsgFunc1::SendGetMazeList(this); }
+    void askForNotes() { request::SendGetMazeList(this); }
 
     static std::pair<int, int> keyOf(const TreasureNotes& note) { return {note.itemId, note.pointId}; }
 
@@ -134,7 +135,7 @@ class UIMazeHandBook : public IUIBase {
 
     void markPlace(Widget& button) {
         const SDNotePoint& point = SDNotePoint::row(button.tag());
-        NRMsgFunc1::SendSetMazePos(MazeBookmark::ID, point.note_x, point.note_y, this);
+        request::SendSetMazePos(MazeBookmark::ID, point.note_x, point.note_y, this);
     }
 
     void placeMarked(const wire::SetBookmarkPointResult&, const wire::SetBookmarkPoint& mark) {
@@ -191,7 +192,7 @@ private:
         Ids itemIds;
         for (const SDNote& row : SDNote::GetIntTable())
             if (std::ranges::count(itemIds, row.item_id) == 0) itemIds.push_back(row.item_id);
-        protocol().queryItem(int(ThingKind::item), itemIds, IN_THE_BAG, 0, this);
+        request::queryItem(int(ThingKind::item), itemIds, IN_THE_BAG, 0, this);
     }
 
     void FlushListWithMsg(const wire::QueryItemResult& stock) {
@@ -211,7 +212,7 @@ private:
         ui::setTag(row, "button_decipher", held.itemId);
     }
 
-    void decipher(Widget& button) { NRMsgFunc1::SendGetUnlockMazeNote(button.tag(), this); }
+    void decipher(Widget& button) { request::SendGetUnlockMazeNote(button.tag(), this); }
 
     void deciphered(const wire::UnlockMazeNoteResult& note, const wire::UnlockMazeNote& asked) {
         CloseView();

@@ -9,8 +9,10 @@
 #include "data/static/localization.h"
 #include "game/maze/preparation.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
-#include "net/requests/senders.h"
+#include "net/reply.h"
+#include "net/requests/companions.h"
+#include "net/requests/items.h"
+#include "net/requests/maze.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/numbers.h"
@@ -45,15 +47,15 @@ private:
         use(buttons, replies);
         if (isTeamKnown) return showTeam();
         ui::hide(m_mainWidget, "");
-        protocol().getCompanies(this);
+        request::getCompanies(this);
         askForStock();
-        NRMsgFunc1::SendGetExploreTeam(this);
+        request::SendGetExploreTeam(this);
     }
 
     void askForStock() {
         constexpr int IN_THE_BAG = 1;
         const auto& items = LandWarriorData::PREPARATION_ITEMS;
-        protocol().queryItem(int(ThingKind::item), {std::begin(items), std::end(items)}, IN_THE_BAG, 0, this);
+        request::queryItem(int(ThingKind::item), {std::begin(items), std::end(items)}, IN_THE_BAG, 0, this);
     }
 
     void stockTold(const wire::QueryItemResult& stock) {
@@ -198,10 +200,10 @@ private:
     void start() {
         constexpr int FOUND = 1, BY_A_NOTE = 2;
         if (party().supplyCount <= 0) return UIManager::ShowTipsOneBtn("IDS_TEAMFULL");
-        NRMsgFunc1::SendMoveItemToMazeBag();
+        request::SendMoveItemToMazeBag();
         if (party().extraId != 0)
-            return NRMsgFunc1::SendStartMazeExplore(BY_A_NOTE, party().stageId, party().extraId, this);
-        NRMsgFunc1::SendStartMazeExplore(FOUND, party().stageId, std::nullopt, this);
+            return request::SendStartMazeExplore(BY_A_NOTE, party().stageId, party().extraId, this);
+        request::SendStartMazeExplore(FOUND, party().stageId, std::nullopt, this);
     }
 
     void started() { CloseMe(); }

@@ -1,7 +1,7 @@
 // The captains and companions, of whom up to three go into a maze. However it closes, the choice stands.
 #include "data/static/localization.h"
 #include "game/maze/preparation.h"
-#include "net/requests/senders.h"
+#include "net/requests/maze.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/table_rows.h"
 #include "ui/framework/thing_cells.h"
@@ -53,7 +53,7 @@ class UILandWarriorTroopsConfig : public MazeWindow {
     }
 
     void done() {
-        NRMsgFunc1::SendUpdateExploreTeam();
+        request::SendUpdateExploreTeam();
         CloseMe();
         openPreparedTeam();
     }

@@ -4,7 +4,8 @@
 
 #include "data/legacy/thing_names.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/reply.h"
+#include "net/requests/city.h"
 #include "ui/common/common.h"
 #include "ui/common/dialogs/result_list.h"
 #include "ui/framework/dialog.h"
@@ -108,7 +109,7 @@ void Demands::showItemDetail(int goodsId) {
 
 void Demands::askForStock(Widget& button) {
     button.setTouchable(false);
-    protocol().getDevGoodsCount(button.tag(), withoutLoading(&screen));
+    request::getDevGoodsCount(button.tag(), withoutLoading(&screen));
 }
 
 // The player may have left the office since he asked.
@@ -118,7 +119,7 @@ void Demands::showSlider(const wire::GetDevGoodsCountResult& stock, const wire::
     if (!panel || !panel->onScene()) return;
     if (stock.count <= 0) return UIInform::openConfirmYes(screen, "TIP_PALACE_NOTHAVETHISGOODS");
     ui::askQuantity(screen, {"IDS_HANDUP_GOODS_CITYHALL", {ThingKind::goods, stock.goodsId, stock.count}},
-        [this, place](int count) { protocol().provideDevGoods(place, count, withoutLoading(&screen)); });
+        [this, place](int count) { request::provideDevGoods(place, count, withoutLoading(&screen)); });
 }
 
 void Demands::stockRefused(int code, const wire::GetDevGoodsCount& asked) {
@@ -131,8 +132,8 @@ void Demands::stockRefused(int code, const wire::GetDevGoodsCount& asked) {
 }
 
 void Demands::delivered(const wire::ProvideDevGoodsResult& result) {
-    protocol().getDevGoodsInfo(silently(&screen));
-    protocol().getPalaceInfo(silently(&screen));
+    request::getDevGoodsInfo(silently(&screen));
+    request::getPalaceInfo(silently(&screen));
     showProvideRewards(result);
 }
 

@@ -3,7 +3,7 @@
 #include "data/models/hero.h"
 #include "data/static/catalogue/pictures.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/requests/city.h"
 #include "ui/common/players/rank_medal.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/numbers.h"
@@ -63,7 +63,7 @@ HonourPage::HonourPage(Visit& visit, PlayerCards& cards) : Page(visit), cards(ca
 }
 
 void HonourPage::open() {
-    protocol().getRankList(&screen);
+    request::getRankList(&screen);
 }
 
 void HonourPage::onRankView(const wire::GetRankListResult& ranking) {

@@ -3,6 +3,7 @@
 #include "data/models/hero.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
+#include "net/requests/city.h"
 #include "ui/common/cities/licence.h"
 #include "ui/framework/lists.h"
 
@@ -27,13 +28,13 @@ void InfoPage::open() {
     visit.court.viewAction(INFO_VIEW);
     showPalaceInfo();
     showTaxRate();
-    protocol().getPalaceInfo(&screen);
+    request::getPalaceInfo(&screen);
 }
 
 void InfoPage::palaceTold() {
     showPalaceInfo();
     needFriendValues();
-    protocol().getCityTax(hero().lastCityId, withoutLoading(&screen));
+    request::getCityTax(hero().lastCityId, withoutLoading(&screen));
 }
 
 void InfoPage::friendsTold() {

@@ -2,7 +2,8 @@
 
 #include "data/models/hero.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/reply.h"
+#include "net/requests/city.h"
 #include "ui/common/cities/investment.h"
 #include "ui/common/common.h"
 #include "ui/common/typing/typed_amount.h"
@@ -40,7 +41,7 @@ Widget* InvestPage::view() const {
 }
 
 void InvestPage::open() {
-    protocol().getCurrentInvestData(&screen);
+    request::getCurrentInvestData(&screen);
     visit.court.viewAction(INVEST_VIEW);
     ui::setTip(view(), "label_content",
         isOpenToAllInvestors(info().nationIdx) ? "TIP_PALACE_INVESTMENT_TEXT_SUDAN"
@@ -66,7 +67,7 @@ void InvestPage::showInvestView(const wire::GetCurrentInvestDataResult& data) {
     showSkill(view(), PUBLIC_SPEAKING, data.skill_public_speaking);
     showCurrInvestTop(data.thisSessionTop);
     needFriendValues();
-    protocol().getRankList(&screen);
+    request::getRankList(&screen);
 }
 
 void InvestPage::showCurrInvestTop(const wire::RankInfoDefine* top) {
@@ -99,7 +100,7 @@ void InvestPage::askForAmount() {
 
 bool InvestPage::invest(int64_t amount) {
     if (!ui::acceptsUnless(screen, objectionToInvestment(amount, hero().coins()))) return false;
-    protocol().investCity(amount, &screen);
+    request::investCity(amount, &screen);
     return true;
 }
 
@@ -114,7 +115,7 @@ void InvestPage::showInvestCoinResult(const wire::InvestCityResult& result, cons
 
 void InvestPage::resultRead(bool hasNewFameLevel) {
     UICommon::closeGainPanel(screen);
-    protocol().getCurrentInvestData(silently(&screen));
+    request::getCurrentInvestData(silently(&screen));
     if (hasNewFameLevel) UICommon::openCommonView(screen).flushPrestigeLevelUp();
     story.playsMainTask();
 }

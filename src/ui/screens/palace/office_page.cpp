@@ -1,7 +1,7 @@
 #include "ui/screens/palace/office_page.h"
 
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/requests/city.h"
 #include "ui/common/cities/development.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/lists.h"
@@ -43,7 +43,7 @@ OfficePage::OfficePage(Visit& visit) : Page(visit) {
 }
 
 void OfficePage::open() {
-    protocol().getPalaceInfo(&screen);
+    request::getPalaceInfo(&screen);
 }
 
 void OfficePage::officeChoose() {
@@ -59,7 +59,7 @@ void OfficePage::officeChoose() {
     if (isMayor) ui::setDesc(view, "label_tax_content", "TIP_foreign_transaction_Explanation_01");
     timeShow();
 
-    if (!isFirstDay) return protocol().getDevGoodsInfo(silently(&screen));
+    if (!isFirstDay) return request::getDevGoodsInfo(silently(&screen));
     if (isMayor) return firstDayChosse(view);
     ui::setTip(view, "label_population", "TIP_PALACE_WEEKLYANNOUNCEMENT_FIRSTDAY_TEXT");
 }
@@ -115,12 +115,12 @@ void OfficePage::chooseDirection(int number) {
 
 void OfficePage::confirmDirection() {
     if (m_chosenDevDirection == 0) return UIInform::openConfirmYes(screen, "TIP_PALACE_CHOOSE_WAY_ASK");
-    protocol().changeDevDir(m_chosenDevDirection, &screen);
+    request::changeDevDir(m_chosenDevDirection, &screen);
     screen.closeView(POLICY_VIEW);
 }
 
 void OfficePage::directionChanged() {
-    protocol().getPalaceInfo(silently(&screen));
+    request::getPalaceInfo(silently(&screen));
     UIInform::openConfirmYes(screen, "TIP_PALACE_CHANGE_DIRECT_SUCCESS");
 }
 

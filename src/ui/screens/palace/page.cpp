@@ -2,7 +2,7 @@
 
 #include "data/models/hero.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/requests/city.h"
 #include "ui/common/common.h"
 #include "ui/common/looks/skill_icons.h"
 #include "ui/framework/numbers.h"
@@ -22,7 +22,7 @@ void Page::needFriendValues() {
     if (visit.m_friendValue)
         friendsTold();
     else
-        protocol().getFriendValue(OF_THE_CITY, &screen);
+        request::getFriendValue(OF_THE_CITY, &screen);
 }
 
 void Page::showSkill(Widget* view, int skillId, int level) {

@@ -4,7 +4,8 @@
 #include "app/doors/store.h"
 #include "data/models/hero.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/reply.h"
+#include "net/requests/city.h"
 #include "ui/common/base_replies.h"
 #include "ui/common/chat/chat_hint.h"
 #include "ui/common/money/purse_strip.h"
@@ -45,7 +46,7 @@ UIPalace::UIPalace() {
 }
 
 bool UIPalace::init() {
-    protocol().getPalaceInfo(this);
+    request::getPalaceInfo(this);
     UILoadingIndicator::showSelf(*this, UILoadingIndicator::Kind::full);
     return true;
 }
@@ -102,7 +103,7 @@ void UIPalace::timeShow() {
     if (!visit.m_currentPanel) return;
     if (knowsCycle && visit.cycle.hasTurned()) {
         knowsCycle = false;
-        protocol().getPalaceInfo(this);
+        request::getPalaceInfo(this);
     }
     visit.m_currentPanel->timeShow();
 }

@@ -1,7 +1,7 @@
 #include "ui/screens/palace/player_cards.h"
 
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/requests/city.h"
 #include "ui/common/common.h"
 #include "ui/common/players/relations.h"
 
@@ -25,7 +25,7 @@ CardHandlers PlayerCards::handlers() {
 }
 
 void PlayerCards::cardTold(const wire::GetUserInfoByIdResult&) {
-    protocol().getRankList(&screen);
+    request::getRankList(&screen);
 }
 
 void PlayerCards::ranksTold(const wire::GetRankListResult& ranking) {

@@ -4,7 +4,7 @@
 #include "data/models/hero.h"
 #include "data/static/localization.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/requests/city.h"
 
 namespace palace {
 
@@ -40,7 +40,7 @@ void TaxRates::openList() {
 
 void TaxRates::askToEdit() {
     m_taxEditMode = true;
-    protocol().getCityTax(hero().lastCityId, &screen);
+    request::getCityTax(hero().lastCityId, &screen);
 }
 
 void TaxRates::closeEditor() {
@@ -126,7 +126,7 @@ void TaxRates::SaveTaxRateSet() {
     for (size_t index = 0; index < std::min(edited.size(), rates().size()); ++index) {
         if (edited[index].rate == rates()[index].rate) continue;
         ++unanswered;
-        protocol().setCityTax(edited[index].nation, edited[index].rate * TAX_PER_PERCENT, &screen);
+        request::setCityTax(edited[index].nation, edited[index].rate * TAX_PER_PERCENT, &screen);
     }
     if (unanswered == 0) UIInform::openViewAutoClose(screen, "TIP_SET_RATE_NO_DIFFERENCE");
 }
@@ -134,7 +134,7 @@ void TaxRates::SaveTaxRateSet() {
 // Each changed nation has an answer of its own, and the player one word on them all.
 void TaxRates::saved() {
     if (--unanswered > 0) return;
-    protocol().getCityTax(hero().lastCityId, &screen);
+    request::getCityTax(hero().lastCityId, &screen);
     if (!wasRefused) UIInform::openViewAutoClose(screen, "IDS_BUBBLE_TIPS");
 }
 

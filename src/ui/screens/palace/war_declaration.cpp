@@ -2,7 +2,7 @@
 
 #include "data/legacy/shop_data.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/requests/nationwar.h"
 #include "ui/common/common.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/lists.h"
@@ -27,7 +27,7 @@ WarDeclaration::WarDeclaration(UIBasicLayer& palace) : ScreenPart(palace) {
 }
 
 void WarDeclaration::begin() {
-    protocol().getEnemyNation(&screen);
+    request::getEnemyNation(&screen);
 }
 
 void WarDeclaration::showStartWar(const wire::GetEnemyNationResult& enemies) {
@@ -37,7 +37,7 @@ void WarDeclaration::showStartWar(const wire::GetEnemyNationResult& enemies) {
     ui::addListViewBar(view, "listview_content");
     ui::onTap(view, "button_no", [this] { screen.closeView(ENEMIES_VIEW); });
     ui::onTap(view, "button_yes", [this] {
-        if (m_selectedWarNation) protocol().applyStateWar(m_selectedWarNation->tag(), &screen);
+        if (m_selectedWarNation) request::applyStateWar(m_selectedWarNation->tag(), &screen);
     });
     ui::onTap(view, "button_info", [this] {
         UICommon::openCommonView(screen).flushInfoBtnView(
@@ -70,7 +70,7 @@ void WarDeclaration::declared(const wire::ApplyStateWarResult& war) {
     ui::setFlag(view, "image_country", war.my_nation_id);
     ui::setFlag(view, "image_country_0", war.enemy_nation_id);
     ui::onTap(view, "button_result_yes", [this] { screen.closeView(DECLARED_VIEW); });
-    protocol().getCityPrepareStatus(&screen);
+    request::getCityPrepareStatus(&screen);
 }
 
 void WarDeclaration::refused(int code) {

@@ -6,7 +6,7 @@
 #include "app/doors/nation_war.h"
 #include "data/legacy/shop_data.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/requests/nationwar.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/dialog.h"
 #include "ui/framework/layout.h"
@@ -59,11 +59,11 @@ WarPage::WarPage(Visit& visit) : Page(visit) {
 }
 
 void WarPage::open() {
-    protocol().getCityPrepareStatus(&screen);
+    request::getCityPrepareStatus(&screen);
 }
 
 void WarPage::refresh() {
-    protocol().getCityPrepareStatus(insistently(silently(&screen)));
+    request::getCityPrepareStatus(insistently(silently(&screen)));
 }
 
 void WarPage::showWar(const wire::GetCityPrepareStatusResult& told) {

@@ -3,7 +3,7 @@
 #include "data/models/plantation.h"
 #include "data/static/localization.h"
 #include "data/static/records/plantation.h"
-#include "net/requests/senders.h"
+#include "net/requests/plantation.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/parameters.h"
@@ -80,9 +80,9 @@ class UIPlantationBuildingDetail : public IUIBase {
         const NRPlantationBuilding* building = buildingOf(m_nBuildingInsId);
         if (!building) return;
         if (building->buildingStatus == Status::producing)
-            NRMsgFunc1::SendStopPlantationBuilding(m_nBuildingInsId);
+            request::SendStopPlantationBuilding(m_nBuildingInsId);
         else
-            NRMsgFunc1::SendStartPlantationBuilding(m_nBuildingInsId);
+            request::SendStartPlantationBuilding(m_nBuildingInsId);
     }
 
     void upgrade() { openUpgrade(UpgradeKind::building, m_nBuildingInsId); }
@@ -94,7 +94,7 @@ class UIPlantationBuildingDetail : public IUIBase {
 
     static void OnConfirmDestroy(int instanceId) {
         UIManager::CloseCmd(_UI_PLANTATION_BUILDING_DETAIL);
-        NRMsgFunc1::SendDestroyCityPlantationBuilding(instanceId);
+        request::SendDestroyCityPlantationBuilding(instanceId);
     }
 
     void explainProduct() {

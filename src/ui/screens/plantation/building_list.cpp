@@ -4,8 +4,8 @@
 #include "data/static/localization.h"
 #include "data/static/records/plantation.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
-#include "net/requests/senders.h"
+#include "net/requests/plantation.h"
+#include "net/requests/warehouse.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/parameters.h"
 #include "ui/framework/replies.h"
@@ -41,7 +41,7 @@ class UIPlantationBuildingList : public IUIBase {
         ui::setText(m_mainWidget, "Text_lv_0", labelled("IDS_PRODUCE", productName(m_nBuildingTypeId)));
         showProduct(m_mainWidget, m_nBuildingTypeId);
         showStored();
-        protocol().getWarehouseItems(this);
+        request::getWarehouseItems(this);
     }
 
     void showStored() {
@@ -115,7 +115,7 @@ class UIPlantationBuildingList : public IUIBase {
             offerSpeedUp(building->operation, [id = button.tag()] { ConfirmSpeedup(id); });
     }
 
-    static void ConfirmSpeedup(int instanceId) { NRMsgFunc1::SendSpeedupBulding(instanceId); }
+    static void ConfirmSpeedup(int instanceId) { request::SendSpeedupBulding(instanceId); }
 };
 
 const ButtonTable<UIPlantationBuildingList> UIPlantationBuildingList::buttons = {

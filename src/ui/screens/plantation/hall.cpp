@@ -5,8 +5,8 @@
 #include "data/static/localization.h"
 #include "data/static/records/plantation.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
-#include "net/requests/senders.h"
+#include "net/requests/city.h"
+#include "net/requests/plantation.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/parameters.h"
 #include "ui/framework/replies.h"
@@ -28,7 +28,7 @@ class UIPlantationHall : public IUIBase {
 
     void OnInit() override {
         // An upgrade depends on the city's development.
-        protocol().getPalaceInfo(insistently(silently(this)));
+        request::getPalaceInfo(insistently(silently(this)));
     }
 
     void OnShow() override {
@@ -84,7 +84,7 @@ class UIPlantationHall : public IUIBase {
         if (card.tag() > 0) UIManager::PushUI(_UI_PLANTATION_BUILDING_LIST, ui::parameters(card.tag()));
     }
 
-    void askWhatCanBeBuilt() { NRMsgFunc1::SendGetPossiblePlantationBuildings(this); }
+    void askWhatCanBeBuilt() { request::SendGetPossiblePlantationBuildings(this); }
 
     void offerBuildings(const wire::GetPossiblePlantationBuildingResult& possible) {
         std::set<int> typeIds;
@@ -98,7 +98,7 @@ class UIPlantationHall : public IUIBase {
 
     void askToSpeedUp() { offerSpeedUp(current().operation, ConfirmSpeedup); }
 
-    static void ConfirmSpeedup() { NRMsgFunc1::SendSpeedupBase(); }
+    static void ConfirmSpeedup() { request::SendSpeedupBase(); }
 };
 
 const ButtonTable<UIPlantationHall> UIPlantationHall::buttons = {

@@ -2,7 +2,7 @@
 // say.
 #include "data/static/localization.h"
 #include "data/static/records/plantation.h"
-#include "net/requests/senders.h"
+#include "net/requests/plantation.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/parameters.h"
 #include "ui/framework/tables.h"
@@ -58,7 +58,7 @@ class UIPlantationNewBuildingConfirm : public IUIBase {
     }
 
     void build() {
-        NRMsgFunc1::SendBuildCityPlantationBuilding(m_nBuildingTypeId);
+        request::SendBuildCityPlantationBuilding(m_nBuildingTypeId);
         CloseMe();
     }
 

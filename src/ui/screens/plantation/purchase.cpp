@@ -5,7 +5,7 @@
 #include "data/models/hero.h"
 #include "data/static/records/plantation.h"
 #include "net/proto/wire.h"
-#include "net/requests/senders.h"
+#include "net/requests/plantation.h"
 #include "ui/common/common.h"
 #include "ui/common/details/legend.h"
 #include "ui/framework/replies.h"
@@ -47,10 +47,10 @@ class UIPlantationUnlock : public IUIBase {
         if (!m_bCoinEnough) return UIManager::ShowTipsOneBtn("IDS_BUILD_UNABLE_COIN");
         if (!m_bHasLicense) return UIManager::ShowTipsOneBtn("IDS_NO_BUSSINESS_LICENSE");
         if (!m_bPrestigeEnough) return UIManager::ShowTipsOneBtn("IDS_NO_ENOUGH_PRESTIGE");
-        NRMsgFunc1::SendBuyCityPlantation(this);
+        request::SendBuyCityPlantation(this);
     }
 
-    void bought() { NRMsgFunc1::SendGetCurPlantation(this); }
+    void bought() { request::SendGetCurPlantation(this); }
 
     void enter() {
         CloseMe();

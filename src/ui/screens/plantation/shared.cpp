@@ -9,7 +9,7 @@
 #include "data/static/localization.h"
 #include "data/static/records/plantation.h"
 #include "data/sums.h"
-#include "net/requests/senders.h"
+#include "net/requests/plantation.h"
 #include "ui/common/common.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/numbers.h"
@@ -112,7 +112,7 @@ void awaitEnd(Node& window, const PlantationOperation& work) {
     constexpr const char* END = "work ends";
     window.cancel(END);
     window.after(END, work.leftSeconds() + 1,
-        [&window] { NRMsgFunc1::SendGetCurPlantation(insistently(silently(&window))); });
+        [&window] { request::SendGetCurPlantation(insistently(silently(&window))); });
 }
 
 void showCheckMark(Widget* condition, bool isMet) {

@@ -6,7 +6,7 @@
 #include "data/static/localization.h"
 #include "data/static/records/plantation.h"
 #include "data/sums.h"
-#include "net/requests/senders.h"
+#include "net/requests/plantation.h"
 #include "ui/common/common.h"
 #include "ui/common/details/legend.h"
 #include "ui/framework/clocks.h"
@@ -112,9 +112,9 @@ class UIPlantationUpgrade : public IUIBase {
 
     void upgrade() {
         if (m_nUpgradeKind == UpgradeKind::hall)
-            NRMsgFunc1::SendUpgradeCityPlantation();
+            request::SendUpgradeCityPlantation();
         else
-            NRMsgFunc1::SendUpgradeCityPlantationBuilding(m_nBuildingInsId);
+            request::SendUpgradeCityPlantationBuilding(m_nBuildingInsId);
         CloseMe();
     }
 };

@@ -9,7 +9,11 @@
 #include "data/legacy/shop_data.h"
 #include "data/legacy/side_task.h"
 #include "data/sums.h"
-#include "net/protocol.h"
+#include "net/reply.h"
+#include "net/requests/city.h"
+#include "net/requests/pirates.h"
+#include "net/requests/rewards.h"
+#include "net/requests/tasks.h"
 #include "ui/common/common.h"
 #include "ui/common/details/good_info.h"
 #include "ui/common/details/legend.h"
@@ -53,9 +57,9 @@ const ButtonTable<UITask> UITask::buttons = {
     {"button_get_reward", &UITask::askForReward},
     {"button_present_yes", &UITask::closeAndReloadCity},
     {"button_yes", &UITask::closeAndReloadCity},
-    {"button_pray", [](UITask& book, Widget& belief) { protocol().getPray(belief.tag(), &book); }},
+    {"button_pray", [](UITask& book, Widget& belief) { request::getPray(belief.tag(), &book); }},
     {"button_attend", &UITask::attendSiege},
-    {"button_ranking", [](UITask& book) { protocol().getAttackPirateRankInfo(&book); }},
+    {"button_ranking", [](UITask& book) { request::getAttackPirateRankInfo(&book); }},
     {"image_silver", explainIcon},
     {"image_n", explainIcon},
     {"image_r", explainIcon},
@@ -93,7 +97,7 @@ void UITask::openTaskLayer(QuestTab tab) {
         m_taskLayer = book.get();
     }
     m_taskLayer->openingTab = tab;
-    protocol().getUserTasks(m_taskLayer.get());
+    request::getUserTasks(m_taskLayer.get());
 }
 
 bool UITask::isOpen() {
@@ -217,15 +221,15 @@ void UITask::askForReward(Widget& button) {
                 return UIInform::openConfirmYes(*this, "TIP_TASK_REWARDTAKE_CANTINVILAAGE_TITLE");
             forgetFinishedMainTask();
             markAsNew(TaskMark::main);
-            protocol().getMainTaskReward(this);
+            request::getMainTaskReward(this);
             break;
         case TaskCategory::companion: markAsNew(TaskMark::companion); break;
         case TaskCategory::guide:
             markAsNew(TaskMark::guide);
-            protocol().getSecondaryTaskReward(this);
+            request::getSecondaryTaskReward(this);
             break;
         case TaskCategory::side: return askForSideTaskReward();
-        case TaskCategory::event: protocol().getDailyActivitiesReward(shown.value, this); break;
+        case TaskCategory::event: request::getDailyActivitiesReward(shown.value, this); break;
     }
     hideRewardMarks();
 }
@@ -250,25 +254,25 @@ void UITask::askToDeliver() {
 
 void UITask::sideTaskChanged() {
     doors::setIsCanDeliverGoods(false);
-    protocol().getUserTasks(this);
+    request::getUserTasks(this);
 }
 
 // The city takes the player there.
 void UITask::attendSiege() {
     if (!log || !log->tasks().pirateAttackStatus)
         return UIInform::openConfirmYes(*this, "TIP_ACTIVITY_NOT_STARTE");
-    protocol().getPirateAttackInfo(screenOf(SCENE_TAG::city));
+    request::getPirateAttackInfo(screenOf(SCENE_TAG::city));
     dismiss();
 }
 
 void UITask::closeAndReloadCity() {
     closeView();
-    protocol().getCurrentCityData(this);
+    request::getCurrentCityData(this);
 }
 
 // The next main task may begin with a present, which the aide announces.
 void UITask::askForPretaskItems() {
-    if (shown.category == TaskCategory::main) protocol().getPretaskItems(this);
+    if (shown.category == TaskCategory::main) request::getPretaskItems(this);
 }
 
 // What the server answers.
@@ -277,7 +281,7 @@ void UITask::tasksTold(const wire::GetUserTasksResult& reply) {
     constexpr int NPC_TASK = 1, THE_PLAYER = 0;
     log.emplace(reply);
     if (sideTask() && tables().m_sideTaskNumbers[sideTask()->taskCoreid].type == NPC_TASK)
-        protocol().getNpcScore({THE_PLAYER, SideTaskTarget::of(sideTask()).npcId}, this);
+        request::getNpcScore({THE_PLAYER, SideTaskTarget::of(sideTask()).npcId}, this);
     flushLeftTaskButton();
     everySecondReflush();
     cancel("second");
@@ -291,7 +295,7 @@ void UITask::scoresTold(const wire::GetNpcScoreResult& reply) {
 
 void UITask::mainTaskRewarded(const wire::GetMainTaskRewardResult& reply) {
     rewards.openMianTaskGetRewardDialog(reply, log ? log->tasks().mainTaskId : 0);
-    protocol().getUserTasks(this);
+    request::getUserTasks(this);
 }
 
 void UITask::guideTaskRewarded(const wire::GetSecondaryTaskRewardResult& reply) {
@@ -324,7 +328,7 @@ void UITask::taskBegins(const wire::GetPretaskItemsResult& reply) {
 
 void UITask::dailyTaskRewarded(const wire::GetDailyActivitiesRewardResult& reply) {
     rewards.openNomalGetRewardDialog(reply);
-    protocol().getUserTasks(this);
+    request::getUserTasks(this);
 }
 
 void UITask::prayed(const wire::GetPrayResult& reply) {

@@ -5,7 +5,8 @@
 #include "data/models/task.h"
 #include "data/static/records/tasks.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/reply.h"
+#include "net/requests/tasks.h"
 #include "ui/framework/replies.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/thing_cells.h"
@@ -127,10 +128,10 @@ private:
         if (queue.back().isOfMainTask) {
             forgetFinishedMainTask();
             markAsNew(TaskMark::main);
-            protocol().getMainTaskReward(this);
+            request::getMainTaskReward(this);
         } else {
             markAsNew(TaskMark::guide);
-            protocol().getSecondaryTaskReward(this);
+            request::getSecondaryTaskReward(this);
         }
         NREventManager::PushEvent(EVT_TASK_TRACKER_SLIDE_IN);
     }

@@ -11,7 +11,7 @@
 #include "engine/core/app.h"
 #include "engine/scenefile/scenefile.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/requests/tasks.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/open_views.h"
@@ -136,8 +136,8 @@ class UITaskNotice : public IUIBase {
     }
 
     void rewardsTaken() {
-        protocol().getUserTasks(nullptr);
-        protocol().getPretaskItems(this);
+        request::getUserTasks(nullptr);
+        request::getPretaskItems(this);
     }
 
     void taskBegins(const wire::GetPretaskItemsResult& reply) { announcePresent(reply, nullptr); }
@@ -191,7 +191,7 @@ class UITaskNotice : public IUIBase {
 
     void closeSpeech() {
         ui::hide(m_mainWidget, SPEECH);
-        protocol().completeSecondaryTask(nullptr);
+        request::completeSecondaryTask(nullptr);
     }
 };
 

@@ -1,6 +1,6 @@
 // The bonus centre's form for the address that is to be verified. It is sent as typed. The form has closed by
 // the time of the answer, which the account's receiver tells.
-#include "net/protocol.h"
+#include "net/requests/account.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/widgets.h"
 #include "ui/framework/window.h"
@@ -16,7 +16,7 @@ class UIAccountMail : public IUIBase {
 
     void send() {
         constexpr int FOR_THE_REWARD = 0;  // not for security
-        protocol().authenticateAccount(
+        request::authenticateAccount(
             ui::textOf(m_mainWidget, "textfield_email_account"), FOR_THE_REWARD, this);
         CloseMe();
     }

@@ -10,7 +10,8 @@
 #include "data/models/hero.h"
 #include "data/static/localization.h"
 #include "data/static/records/activities.h"
-#include "net/protocol.h"
+#include "net/requests/nationwar.h"
+#include "net/requests/pirates.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/tables.h"
@@ -101,9 +102,9 @@ class UIActivityList : public IUIBase {
         NREventManager::PushEvent(EVT_TASK_TRACKER_HIDE);
         switch (activity) {
             case Activity::sailRace: return (void)UIManager::PushUI(_UI_SAIL_RACING);
-            case Activity::pirateAttack: return protocol().getPirateAttackInfo(this);
+            case Activity::pirateAttack: return request::getPirateAttackInfo(this);
             case Activity::pirateSiege: return doors::openTaskLayer(QuestBookPage::events);
-            case Activity::nationWar: return protocol().getCityPrepareStatus(this);
+            case Activity::nationWar: return request::getCityPrepareStatus(this);
         }
     }
 };

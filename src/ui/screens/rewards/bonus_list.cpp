@@ -5,7 +5,8 @@
 #include "app/scenes/scene_tags.h"
 #include "data/models/bonus.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/requests/account.h"
+#include "net/requests/rewards.h"
 #include "ui/common/details/good_info.h"
 #include "ui/common/looks/tab_colours.h"
 #include "ui/framework/lists.h"
@@ -56,11 +57,11 @@ class UIBonusList : public IUIBase {
 
     void OnActivityBonus();
 
-    void askAboutVerification() { protocol().getEmailVerifiedInfo(this); }
+    void askAboutVerification() { request::getEmailVerifiedInfo(this); }
 
     void OnVerificationReward(const wire::GetEmailVerifiedInfoResult& account);
 
-    void openCalendar() { protocol().getDailyReward(false, this); }
+    void openCalendar() { request::getDailyReward(false, this); }
 
     void OnDailyReward(const wire::GetDailyRewardResult& status, const wire::GetDailyReward& asked) {
         if (asked.is_claim) ui::hide(m_mainWidget, DAILY_POINT);
@@ -100,7 +101,7 @@ const UIBonusList::Tab UIBonusList::TABS[] = {
 
 const ButtonTable<UIBonusList> UIBonusList::buttons = {
     {"button_close", &UIBonusList::CloseMe},
-    {"button_verify_reward", [](UIBonusList& list) { protocol().getEmailVerifiedReward(&list); }},
+    {"button_verify_reward", [](UIBonusList& list) { request::getEmailVerifiedReward(&list); }},
     {"button_verfi_your_account", [](UIBonusList&) { UIManager::PushUI(_UI_ACCOUNT_MAIL); }},
 };
 
@@ -121,7 +122,7 @@ void UIBonusList::removeTab(List& list, const Tab& tab) {
 
 void UIBonusList::OnShow() {
     calendar.emplace(*this, ui::find(m_mainWidget, "panel_dailyreward"), explainer(),
-        [this] { protocol().getDailyReward(true, this); });
+        [this] { request::getDailyReward(true, this); });
     online.emplace(*this, ui::find(m_mainWidget, "panel_onlinereward"), OnlineRewardPage::Setup{});
     use(buttons, replies);
     ui::show(m_mainWidget, DAILY_POINT, bonus().isCanGetDailyRewaed);

@@ -5,7 +5,7 @@
 #include "data/static/localization.h"
 #include "data/static/records/cities.h"
 #include "net/proto/wire.h"
-#include "net/requests/senders.h"
+#include "net/requests/city.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/lists.h"
@@ -22,7 +22,7 @@ class UICityEvent : public IUIBase {
     void OnShow() override {
         use(replies);
         ui::hide(m_mainWidget, "");  // until there is something to tell
-        NRMsgFunc1::SendGetCityCurrentEvent(hero().lastCityId, this);
+        request::SendGetCityCurrentEvent(hero().lastCityId, this);
     }
 
     void OnMenuCallback(Widget&) override { CloseMe(); }

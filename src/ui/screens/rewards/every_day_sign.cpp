@@ -2,7 +2,7 @@
 // server's first answer on.
 #include "app/doors/offers.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/requests/rewards.h"
 #include "ui/common/base_replies.h"
 #include "ui/common/details/good_info.h"
 #include "ui/common/looks/tab_colours.h"
@@ -19,7 +19,7 @@ public:
     UIEveryDaySign() {
         setName("dailyreward");
         use(buttons, ui::baseReplies, replies);
-        protocol().getDailyReward(false, withoutLoading(this));
+        request::getDailyReward(false, withoutLoading(this));
     }
 
 private:
@@ -70,7 +70,7 @@ void UIEveryDaySign::initStatic() {
     const auto explain = [this](const ThingAmount& thing) { ui::openGoodInfo(*this, thing.kind, thing.id); };
     const auto markOnlineTab = [this](bool canClaim) { ui::show(view(), "image_unread_2", canClaim); };
     calendar.emplace(*this, ui::find(view(), "panel_dailyreward"), explain,
-        [this] { protocol().getDailyReward(true, withoutLoading(this)); });
+        [this] { request::getDailyReward(true, withoutLoading(this)); });
     online.emplace(*this, ui::find(view(), "panel_onlinereward"),
         OnlineRewardPage::Setup{.explain = explain, .barsFollowClock = true, .ticked = markOnlineTab});
     ChangeButtonAndUIState(SIGN_IN_TAB);

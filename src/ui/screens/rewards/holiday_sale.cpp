@@ -7,8 +7,8 @@
 #include "data/models/reading.h"
 #include "data/static/localization.h"
 #include "data/static/records/ships.h"
-#include "net/protocol.h"
-#include "net/requests/senders.h"
+#include "net/requests/items.h"
+#include "net/requests/store.h"
 #include "net/worker.h"
 #include "ui/common/common.h"
 #include "ui/framework/layout.h"
@@ -106,7 +106,7 @@ class UIMainChristmas : public IUIBase {
     void OnShow() override {
         use(buttons, replies);
         ui::hide(m_mainWidget, "listview_4");
-        NRMsgFunc1::GetHolidaySaleData(this);
+        request::GetHolidaySaleData(this);
     }
 
     void OnHide() override { UIManager::CloseUI(failureTip); }
@@ -126,15 +126,13 @@ class UIMainChristmas : public IUIBase {
 
     void askToExchange(const HolidayOffer& offer) {
         UIManager::CloseUI(failureTip);
-        const auto exchange = [this, id = offer.uniqueId] {
-            NRMsgFunc1::GetBuyHolidaySaleItemData(id, this);
-        };
+        const auto exchange = [this, id = offer.uniqueId] { request::GetBuyHolidaySaleItemData(id, this); };
         UIManager::OpenUI(_UI_EXCHANG_OF_GOODS, make<UIExchangeOfGoods>(offer, whileOpen(exchange)));
     }
 
     void OpenViewSuccess() {
         UIManager::ShowTips("IDS_ChristmasShop_BUY_SUCCESSUFL");
-        NRMsgFunc1::GetHolidaySaleData(silently(this));
+        request::GetHolidaySaleData(silently(this));
     }
 
     void OpenViewFailed(int code) {
@@ -170,7 +168,7 @@ void UIMainChristmas::offersTold(const wire::GetHolidaySaleResult& sale) {
         {.columns = 4, .gap = 8, .keepsPlace = true});
     if (offers.empty()) return;
     ui::setIcon(m_mainWidget, "image_gold", getItemIconPath(costItem()));
-    protocol().queryItem(int(ThingKind::item), {costItem()}, IN_THE_BAG, 0, silently(this));
+    request::queryItem(int(ThingKind::item), {costItem()}, IN_THE_BAG, 0, silently(this));
 }
 
 void UIMainChristmas::meansTold(const wire::QueryItemResult& carried) {

@@ -4,7 +4,7 @@
 #include "data/static/records/activities.h"
 #include "data/sums.h"
 #include "net/proto/wire.h"
-#include "net/requests/senders.h"
+#include "net/requests/rewards.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/inform.h"
 #include "ui/framework/numbers.h"
@@ -21,7 +21,7 @@ OnlineRewardPage::OnlineRewardPage(Node& owner, Widget* page, Setup setup)
 
 void OnlineRewardPage::open() {
     awaitsList = true;
-    NRMsgFunc1::SendGetOnlineRewardList(insistently(&owner));
+    request::SendGetOnlineRewardList(insistently(&owner));
     owner.every(ONLINE_TIMER, 1, [this] { UpdateEveryOnlineRewardTime(); });
 }
 
@@ -78,18 +78,18 @@ void OnlineRewardPage::UpdateEveryOnlineRewardTime() {
     rewards.onlineResetCountdown = std::max(rewards.onlineResetCountdown, 1) - 1;
     showClocks();
     if (rewards.onlineResetCountdown == 0 && !std::exchange(awaitsList, true))
-        NRMsgFunc1::SendGetOnlineRewardList(insistently(silently(&owner)));
+        request::SendGetOnlineRewardList(insistently(silently(&owner)));
 }
 
 void OnlineRewardPage::claim(int number) {
     if (!rewards.GetIsRightTurnToTakeOnlineReward(number))
         return UIInform::openViewAutoClose(owner, "IDS_ONLINE_REWARD_TAKE");
-    NRMsgFunc1::SendClaimOnlineReward(number, &owner);
+    request::SendClaimOnlineReward(number, &owner);
 }
 
 void OnlineRewardPage::ClaimOnlineReward() {
     UIInform::openViewAutoClose(owner, "IDS_ONLINE_REWARD_GET");
-    NRMsgFunc1::SendGetOnlineRewardList(&owner);
+    request::SendGetOnlineRewardList(&owner);
 }
 
 void OnlineRewardPage::ClaimOnlineRewardFail(int code) {

@@ -4,7 +4,7 @@
 #include "app/doors/offers.h"
 #include "app/util/joined.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/requests/store.h"
 #include "ui/common/base_replies.h"
 #include "ui/common/details/good_info.h"
 #include "ui/common/money/gold_payment.h"
@@ -55,7 +55,7 @@ public:
         use(buttons, ui::baseReplies, replies);
         setUIType(UI_VIEW_TYPE::city);
         openView(VIEW);
-        protocol().getOnsaleItems(this);
+        request::getOnsaleItems(this);
     }
 
 private:
@@ -129,7 +129,7 @@ void UIPackageDeals::BuyShip() {
 void UIPackageDeals::showOnsaleCost() {
     if (!m_offer) return;
     ui::askToPayGold(*this, {"TIP_NTICKETSHOP_BUY_N_OR_COIN", m_offer->contentsText(), m_offer->price},
-        [this, id = m_offer->uniqueId, type = m_offer->type] { protocol().buyOnsaleItems(id, type, this); });
+        [this, id = m_offer->uniqueId, type = m_offer->type] { request::buyOnsaleItems(id, type, this); });
 }
 
 void UIPackageDeals::bought() {

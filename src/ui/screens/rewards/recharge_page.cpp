@@ -3,7 +3,8 @@
 #include "app/global_config.h"
 #include "data/models/reading.h"
 #include "net/proto/wire.h"
-#include "net/requests/senders.h"
+#include "net/reply.h"
+#include "net/requests/rewards.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/inform.h"
 #include "ui/framework/numbers.h"
@@ -38,8 +39,7 @@ RechargePage::RechargePage(IUIBase& window, Kind kind, ExplainThing explain)
     ui::setDesc(rechargePanel(), "label_title", isEvent ? "IDS_RECHARGE_TITLE_2" : "IDS_RECHARGE_TITLE_1");
     ui::setDesc(rechargePanel(), "label_time_0_0", isEvent ? "IDS_RECHARGE_DESC_2" : "IDS_RECHARGE_DESC_1");
     ui::hide(rechargePanel(), {"Panel_3", "label_time_0"});
-    isEvent ? NRMsgFunc1::SendGetEventRechargeRewardList(&window)
-            : NRMsgFunc1::SendGetRechargeRewardList(&window);
+    isEvent ? request::SendGetEventRechargeRewardList(&window) : request::SendGetRechargeRewardList(&window);
 }
 
 // Its rows go with it, so that no button of theirs is left for the other list.
@@ -106,8 +106,8 @@ void RechargePage::showThings(Widget* row, const std::vector<ThingAmount>& thing
 void RechargePage::claim(int number) {
     if (!GetIsRightTurnToTakeRechargeReward(tiers, total, number))
         return UIInform::openViewAutoClose(window, "IDS_ONLINE_REWARD_TAKE");
-    isEvent ? NRMsgFunc1::SendClaimEventRechargeReward(number, &window)
-            : NRMsgFunc1::SendClaimRechargeReward(number, &window);
+    isEvent ? request::SendClaimEventRechargeReward(number, &window)
+            : request::SendClaimRechargeReward(number, &window);
 }
 
 template <class Reply, class Request>

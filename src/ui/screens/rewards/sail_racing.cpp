@@ -10,8 +10,9 @@
 #include "data/models/reading.h"
 #include "data/static/localization.h"
 #include "data/static/records/activities.h"
+#include "net/proto/message.h"
 #include "net/proto/wire.h"
-#include "net/requests/senders.h"
+#include "net/requests/racing.h"
 #include "ui/common/voyages/race.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/foreign_text.h"
@@ -66,7 +67,7 @@ public:
     explicit UISailRacingRanking(const wire::GetRacingRankingResult& board) : board(wire::copy(board)) {}
 
     static void ask(Race race, Node& window) {
-        NRMsgFunc1::SendGetRacingRanking(race, hero().expLevel(), &window);
+        request::SendGetRacingRanking(race, hero().expLevel(), &window);
     }
 
 private:

@@ -15,7 +15,8 @@
 #include "engine/core/random.h"
 #include "game/sea/auto_trade.h"
 #include "game/sea/coordinates.h"
-#include "net/protocol.h"
+#include "net/requests/ships.h"
+#include "net/requests/tasks.h"
 #include "ui/framework/story_fades.h"
 #include "ui/framework/views.h"
 #include "ui/framework/window_manager.h"
@@ -65,7 +66,7 @@ void UISailManage::resumed(const wire::GetSailInfoResult& voyage) {
     }
     const bool addsDay = std::exchange(hero().resumeSailing, false);
     initNetworkData(*voyage.seaData, limitedSum(voyage.sailDays, addsDay));
-    protocol().getUserTasks(nullptr);
+    request::getUserTasks(nullptr);
     m_hud->voyageResumed(voyage);
 }
 
@@ -85,7 +86,7 @@ void UISailManage::initNetworkData(const wire::LeaveCityResult& departure, int s
 
     notifyCompleted(FIRST_JOB);
     followRoute();
-    protocol().getShipMode(departure.ship_unique_id, nullptr);
+    request::getShipMode(departure.ship_unique_id, nullptr);
 }
 
 void UISailManage::buildSea(int sailDays) {
@@ -152,5 +153,5 @@ void UISailManage::showTaskTracker() {
     if (TaskDetailsData::getInstance().userTasksReceived)
         UIManager::PushUI(_UI_TASKNOTICE);
     else
-        protocol().getUserTasks(nullptr);
+        request::getUserTasks(nullptr);
 }

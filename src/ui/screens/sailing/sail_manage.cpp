@@ -12,8 +12,12 @@
 #include "data/models/hero.h"
 #include "game/sea/auto_trade.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
-#include "net/requests/senders.h"
+#include "net/requests/hero.h"
+#include "net/requests/items.h"
+#include "net/requests/sailing.h"
+#include "net/requests/ships.h"
+#include "net/requests/tasks.h"
+#include "net/requests/tavern.h"
 #include "ui/framework/sea_stage.h"
 #include "ui/framework/story_fades.h"
 #include "ui/screens/loading/places.h"
@@ -137,7 +141,7 @@ void UISailManage::genenrateEvent(const wire::SeaBlockInfo* block) {
     m_hud->m_seaEventVersion = block->eventVersion;
     m_seaEventManage.geneEvents(*block);
     m_parts->markers.place(*block, m_taskNpcId);
-    NRMsgFunc1::SendGetWrecks(silently(this));
+    request::SendGetWrecks(silently(this));
 }
 
 // A fleet on a route stops only for what would fight it.
@@ -151,12 +155,12 @@ void UISailManage::GetSeaPropInfo() {
     using sea_view::SEA_PROPS;
     constexpr int CARRIED = 1;
     if (m_hud)
-        protocol().queryItem(
+        request::queryItem(
             int(ThingKind::item), {SEA_PROPS.begin(), SEA_PROPS.end()}, CARRIED, 0, silently(m_hud.get()));
 }
 
 void UISailManage::askForTreasureMaps() {
-    protocol().getAllTreasureMaps(silently(this));
+    request::getAllTreasureMaps(silently(this));
 }
 
 void UISailManage::removeSalvaged(const wire::NewSalvageDiscovery& find) {
@@ -165,17 +169,17 @@ void UISailManage::removeSalvaged(const wire::NewSalvageDiscovery& find) {
 }
 
 void UISailManage::openDialog(int cityId) {
-    protocol().getCityStatus(cityId, m_hud.get());
-    NRMsgFunc1::SendGetWantedStatus(0);
+    request::getCityStatus(cityId, m_hud.get());
+    request::SendGetWantedStatus(0);
 }
 
 void UISailManage::mapUICall_func(std::string_view name) {
-    if (name.starts_with("button_fleetinfo")) protocol().getFleetAndDockShips(m_hud.get());
+    if (name.starts_with("button_fleetinfo")) request::getFleetAndDockShips(m_hud.get());
 }
 
 void UISailManage::discoverCity(int cityId) {
     audio().vplayButtonEffect(Sound::itemUsed);
-    protocol().completeSecondaryTask(silently(m_hud.get()));
+    request::completeSecondaryTask(silently(m_hud.get()));
     hero().setFindCityStatus(cityId - 1, true);
     m_parts->cities.openfindNewCity(cityId);
 }

@@ -3,6 +3,7 @@
 #include "data/models/hero.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
+#include "net/requests/sailing.h"
 #include "ui/common/common.h"
 #include "ui/common/voyages/trip_home.h"
 #include "ui/screens/sailing/hud/sail_hud.h"
@@ -35,7 +36,7 @@ void VoyageEnd::mainTaskCompleted(const wire::CompleteMainTaskResult& result) {
 
 // The server chooses the city.
 void VoyageEnd::landAnywhere() {
-    protocol().reachCity(-1, -1, &sea);
+    request::reachCity(-1, -1, &sea);
 }
 
 void VoyageEnd::arrivalRefused(int code) {

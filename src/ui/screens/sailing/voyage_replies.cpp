@@ -4,7 +4,7 @@
 #include "data/sums.h"
 #include "engine/core/log.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/requests/nationwar.h"
 #include "ui/common/common.h"
 #include "ui/common/ships/broken_equipment.h"
 #include "ui/screens/sailing/hud/sail_hud.h"
@@ -72,5 +72,5 @@ void UISailManage::changeShadowShipSkin(const wire::GetShipModResult& decoration
 }
 
 void UISailManage::askForNationWar() {
-    if (!std::exchange(m_nationWarQuerySent, true)) protocol().getMyNationWar(silently(m_hud.get()));
+    if (!std::exchange(m_nationWarQuerySent, true)) request::getMyNationWar(silently(m_hud.get()));
 }

@@ -11,7 +11,8 @@
 #include "engine/scene/camera.h"
 #include "game/sea/coordinates.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/reply.h"
+#include "net/requests/sailing.h"
 #include "ui/common/base_replies.h"
 #include "ui/common/voyages/cell_map.h"
 #include "ui/framework/loading_indicator.h"
@@ -49,7 +50,7 @@ bool VoyageScreen::init() {
     use(ui::baseReplies, replies);
     NRSceneManager::getInstance().place = NRSceneType::sailing;
     hero().inSafeArea = true;  // until the HUD has looked
-    m_resumes ? protocol().getSailInfo(this) : protocol().leaveCity(this);
+    m_resumes ? request::getSailInfo(this) : request::leaveCity(this);
     return true;
 }
 

@@ -1,3 +1,5 @@
+#include "net/requests/account.h"
+
 #include "app/platform/utils.h"
 #include "app/util/strings.h"
 #include "data/models/hero.h"
@@ -26,7 +28,7 @@ void checkboxPassword(Widget* page, bool masked) {
 }  // namespace
 
 const ButtonTable<UISetting> UISetting::accountButtons = {
-    {"button_account", [](UISetting& self) { protocol().getEmailVerifiedInfo(&self); }},
+    {"button_account", [](UISetting& self) { request::getEmailVerifiedInfo(&self); }},
     {"button_verify", &UISetting::openResetAccount},
     {"button_password", &UISetting::openPassword},
     {"button_reset_yes", &UISetting::changePassword},
@@ -81,7 +83,7 @@ void UISetting::changePassword() {
         return UIInform::openViewAutoClose(*this, "TIP_SETTING_CHANGE_PASSWORD_FAIL");
     }
     closeView(PASSWORD_PAGE);
-    protocol().changePassword(password, this);
+    request::changePassword(password, this);
 }
 
 void UISetting::passwordChanged() {

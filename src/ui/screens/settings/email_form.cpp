@@ -1,6 +1,6 @@
 #include "ui/screens/settings/email_form.h"
 
-#include "net/protocol.h"
+#include "net/requests/account.h"
 #include "ui/framework/dialog.h"
 #include "ui/framework/widgets.h"
 
@@ -10,7 +10,7 @@ void openEmailForm(UIBasicLayer& owner, std::function<void()> sent) {
     ui::setTip(form, "label_account_tip", "TIP_VERIFY_ACCOUNT_EMAIL");
     ui::onAnyAnswer(form);
     ui::onAnswer(form, "button_verific_yes", [&owner, form, sent = std::move(sent)] {
-        protocol().authenticateAccount(ui::textOf(form, "textfield_email_account"), NOT_FOR_SECURITY, &owner);
+        request::authenticateAccount(ui::textOf(form, "textfield_email_account"), NOT_FOR_SECURITY, &owner);
         sent();
     });
 }

@@ -7,7 +7,7 @@
 #include "engine/device/device.h"
 #include "engine/files/json.h"
 #include "net/proto/wire.h"
-#include "net/requests/senders.h"
+#include "net/requests/service.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/web_page.h"
@@ -98,7 +98,7 @@ const ReplyTable<UISetting> UISetting::informationReplies = {
 
 // Its title is the version's name, which comes with the change log.
 void UISetting::askAbout() {
-    NRMsgFunc1::SendGetChangeLog(withoutLoading(this));
+    request::SendGetChangeLog(withoutLoading(this));
 }
 
 void UISetting::getChangeLogInfo(bool closing) {

@@ -5,6 +5,7 @@
 #include "engine/ui/editbox.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
+#include "net/requests/service.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/texts.h"
 #include "ui/screens/settings/settings.h"
@@ -101,7 +102,7 @@ void UISetting::sendFeedback() {
         return UIInform::openConfirmYes(*this, "TIP_INPUT_ILLEGAL_CHARACTER");
     }
     if (text.empty()) return UIInform::openConfirmYes(*this, "TIP_SETTING_CUSTOMSERVICE_CONTENT_EMPTY");
-    protocol().sendCustomServiceInfo(m_feedbackCategory, text, "", this);  // the address stays empty
+    request::sendCustomServiceInfo(m_feedbackCategory, text, "", this);  // the address stays empty
     closeView(WRITING_PAGE);
 }
 

@@ -3,7 +3,7 @@
 // claim is told by the account's receiver, which also updates the city.
 #include "app/doors/settings.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/requests/account.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/replies.h"
@@ -32,7 +32,7 @@ public:
     bool init() override {
         setName(NAME);
         use(buttons, replies);
-        protocol().getEmailVerifiedInfo(this);
+        request::getEmailVerifiedInfo(this);
         return true;
     }
 
@@ -78,7 +78,7 @@ void UIVerifyAccount::openResetEmail() {
 }
 
 void UIVerifyAccount::claimReward() {
-    protocol().getEmailVerifiedReward(this);
+    request::getEmailVerifiedReward(this);
     closeView(OFFER);
 }
 

@@ -4,8 +4,11 @@
 #include "app/doors/story.h"
 #include "data/models/hero.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
-#include "net/requests/senders.h"
+#include "net/reply.h"
+#include "net/requests/hero.h"
+#include "net/requests/ships.h"
+#include "net/requests/shipyard.h"
+#include "net/requests/skills.h"
 #include "ui/common/base_replies.h"
 #include "ui/common/chat/chat_hint.h"
 #include "ui/common/looks/tab_colours.h"
@@ -113,7 +116,7 @@ bool UIShipyard::init() {
         showChiefDialog(*this, [this](Page chosen) { greeted(chosen); });
         ui::showPurse(getViewRoot(CHIEF_VIEW));
     }
-    protocol().getProficiencyValues(this);
+    request::getProficiencyValues(this);
     add(UIChatHint::createHint(), Level::bar);
     return true;
 }
@@ -149,7 +152,7 @@ void UIShipyard::initStaticData(Page first) {
 
 // ShipData keeps the values.
 void UIShipyard::proficienciesCame() {
-    NRMsgFunc1::SendGetMyMoney();
+    request::SendGetMyMoney();
 }
 
 // A change that fails for the first time keeps the player here, with the notice. One that has failed before
@@ -198,13 +201,13 @@ void UIShipyard::getNextViewInfo() {
     switch (m_nextPage) {
         case Page::none: return;
         case Page::repair:
-        case Page::formation: return protocol().getFleetAndDockShips(this);
+        case Page::formation: return request::getFleetAndDockShips(this);
         case Page::gear: return openGear(UIShipyardEquip::Side::gear);
         case Page::appearance: return openGear(UIShipyardEquip::Side::appearance);
         case Page::shipBuilding: return buildQueue.ask(ThingKind::ship);
         case Page::gearCrafting: return buildQueue.ask(ThingKind::shipEquipment);
-        case Page::shipEnhance: return protocol().getReinforceShipList(this);
-        case Page::gearEnhance: return protocol().getReinforceEquipList(this);
+        case Page::shipEnhance: return request::getReinforceShipList(this);
+        case Page::gearEnhance: return request::getReinforceEquipList(this);
         case Page::shipUpgrade:
         case Page::gearUpgrade: return openUpgradeWindow();
     }

@@ -6,6 +6,7 @@
 #include "app/platform/utils.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
+#include "net/requests/players.h"
 #include "ui/common/common.h"
 #include "ui/common/looks/tab_colours.h"
 #include "ui/common/players/gifts.h"
@@ -81,9 +82,9 @@ void FriendLists::askAgain() {
 }
 
 void FriendLists::askForList(Asker asker) {
-    if (chosenTab == FriendsTab::friends) protocol().getFriendsList(asker);
-    if (chosenTab == FriendsTab::blackList) protocol().getBlackList(asker);
-    if (chosenTab == FriendsTab::requests) protocol().getFriendsReqList(asker);
+    if (chosenTab == FriendsTab::friends) request::getFriendsList(asker);
+    if (chosenTab == FriendsTab::blackList) request::getBlackList(asker);
+    if (chosenTab == FriendsTab::requests) request::getFriendsReqList(asker);
 }
 
 void FriendLists::openFaceBookInvite() {
@@ -172,5 +173,5 @@ bool FriendLists::hadGift(int cid) const {
 
 void FriendLists::giveGift(int cid) {
     if (hadGift(cid)) return UIInform::openConfirmYes(screen, "TIP_SOCIAL_GIVE_GIFT_FAIL");
-    ui::giveGift(screen, cid, [this] { protocol().getFriendsList(silently(&screen)); });
+    ui::giveGift(screen, cid, [this] { request::getFriendsList(silently(&screen)); });
 }

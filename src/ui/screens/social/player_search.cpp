@@ -1,7 +1,7 @@
 #include "ui/screens/social/player_search.h"
 
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/requests/players.h"
 #include "ui/framework/edit_box.h"
 #include "ui/framework/foreign_text.h"
 #include "ui/framework/table_rows.h"
@@ -41,7 +41,7 @@ void PlayerSearch::search() {
     constexpr size_t FEWEST_BYTES = 4;
     const std::string name = ui::textOf(screen.getViewRoot(SEARCH_VIEW), SOUGHT_NAME);
     if (name.size() < FEWEST_BYTES) return UIManager::ShowTipsOneBtn("TIP_TOOSHORT");
-    protocol().searchUserByName(name, &screen);
+    request::searchUserByName(name, &screen);
 }
 
 void PlayerSearch::showSearchUserList(const wire::SearchUserByNameResult& result) {

@@ -3,8 +3,7 @@
 #include "data/models/rank_player.h"
 #include "data/models/reading.h"
 #include "data/static/records/activities.h"
-#include "net/protocol.h"
-#include "net/requests/senders.h"
+#include "net/requests/players.h"
 #include "ui/common/looks/tab_colours.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/lists.h"
@@ -73,7 +72,7 @@ class UICurrentRanking : public IUIBase {
         listKinds();
         showBoard(m_mainWidget, FIRST_BOARD, {}, false);
         ui::hide(m_mainWidget, {"panel_centent_no", "image_time_bg", "text_33"});
-        NRMsgFunc1::GetRankingInfo(FIRST_BOARD, this);
+        request::GetRankingInfo(FIRST_BOARD, this);
     }
 
     void listKinds() {
@@ -96,7 +95,7 @@ class UICurrentRanking : public IUIBase {
         ui::setDesc(m_mainWidget, "text_33", "TIP_RANKING_TIPS");
         ui::show(m_mainWidget, {"image_time_bg", "text_33"}, !players.empty());
         showBoard(m_mainWidget, m_rankKind, players, m_rankKind == former,
-            [this](int cid) { protocol().getUserInfoById(cid, this); });
+            [this](int cid) { request::getUserInfoById(cid, this); });
         countDown(board.left_time);
     }
 
@@ -114,14 +113,14 @@ class UICurrentRanking : public IUIBase {
     void countDown(int64_t seconds) {
         cancel("next period");
         after("next period", double(std::max<int64_t>(seconds, 1)),
-            [this] { NRMsgFunc1::GetRankingInfo(m_rankKind, insistently(silently(this))); });
+            [this] { request::GetRankingInfo(m_rankKind, insistently(silently(this))); });
         ui::countDown(m_mainWidget, "text_time", seconds, nullptr,
             [](int64_t left) { return left >= ui::HOUR ? ui::clockText(left) : ui::minuteText(left); });
     }
 
-    void ask(Widget& kind) { NRMsgFunc1::GetRankingInfo(kind.tag(), this); }
+    void ask(Widget& kind) { request::GetRankingInfo(kind.tag(), this); }
 
-    void askForLastPeriod() { NRMsgFunc1::GetRankingInfo(m_rankKind + LAST_PERIOD, this); }
+    void askForLastPeriod() { request::GetRankingInfo(m_rankKind + LAST_PERIOD, this); }
 
     void showProfile(const wire::GetUserInfoByIdResult& player) { openUserInfo(player); }
 

@@ -5,6 +5,7 @@
 #include "app/platform/utils.h"
 #include "data/models/account_helper.h"
 #include "data/models/hero.h"
+#include "net/requests/players.h"
 #include "net/worker.h"
 #include "ui/common/base_replies.h"
 #include "ui/common/common.h"

@@ -5,6 +5,7 @@
 #include <optional>
 
 #include "app/doors/maze_scene.h"
+#include "net/requests/players.h"
 #include "ui/common/players/relations.h"
 #include "ui/screens/social/chat_page.h"
 #include "ui/screens/social/friend_lists.h"

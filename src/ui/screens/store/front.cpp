@@ -10,7 +10,8 @@
 #include "engine/core/app.h"
 #include "engine/graphics/sheets.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/reply.h"
+#include "net/requests/store.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/model_layers.h"
@@ -142,9 +143,9 @@ void StoreFront::turnTo(StoreList list) {
 void StoreFront::askForPage(Asker asker) {
     if (!m_wantedPage) return;
     if (isMarket(*m_wantedPage))
-        protocol().getNTicketMarketItems(int(*m_wantedPage), asker);
+        request::getNTicketMarketItems(int(*m_wantedPage), asker);
     else
-        protocol().getNTicketMarketActivities(int(*m_wantedPage), asker);
+        request::getNTicketMarketActivities(int(*m_wantedPage), asker);
 }
 
 void StoreFront::take(StoreStock stock) {

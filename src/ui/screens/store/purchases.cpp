@@ -5,7 +5,8 @@
 #include "app/doors/main_city.h"
 #include "app/scenes/scene_tags.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/reply.h"
+#include "net/requests/store.h"
 #include "ui/common/common.h"
 #include "ui/common/ships/ship_delivery.h"
 #include "ui/common/voyages/escort_rules.h"
@@ -56,7 +57,7 @@ void StorePurchases::goodItem_callfunc(const StoreOffer& offer) {
     if (limits.byMoney < 1) return tellOfShortage(offer);
     if (offer.isBoost()) {
         m_awaitedBoost = offer;
-        return protocol().getDropIncreaseRateInfo(&screen);
+        return request::getDropIncreaseRateInfo(&screen);
     }
     if (isSoldSingly(offer)) return showYoucost(offer);
     const bool needsADock = offer.kind == ThingKind::ship && offer.list == StoreList::blackMarket;
@@ -136,9 +137,9 @@ void StorePurchases::order(const StoreOffer& offer, int packs) {
     m_inQuestion.reset();
     m_ordered = offer;
     if (offer.list == StoreList::sailorHouse)
-        protocol().buyNTicketMarketActivities(int(offer.list), offer.uniqueId, packs, &screen);
+        request::buyNTicketMarketActivities(int(offer.list), offer.uniqueId, packs, &screen);
     else
-        protocol().buyNTicketMarketItem(int(offer.list), offer.uniqueId, packs, &screen);
+        request::buyNTicketMarketItem(int(offer.list), offer.uniqueId, packs, &screen);
 }
 
 // The answers. The account has taken their totals by now.

@@ -11,7 +11,7 @@
 #include "game/story/tasks/companion_task_manager.h"
 #include "game/story/tasks/main_task_manager.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/requests/tasks.h"
 #include "ui/framework/views.h"
 #include "ui/screens/story/dialogue.h"
 #include "ui/screens/story/help_pictures.h"
@@ -130,7 +130,7 @@ bool UIStoryLine::holds(const std::string& question, int number) {
     if (question == "hasFight") return taskOf(job).hasFight();
     if (question == "hasFameLevel") return hero().fameLevel() >= number;
     if (question != "pays" || hero().coins() < number) return false;
-    protocol().deductCoins(number, this);
+    request::deductCoins(number, this);
     return true;
 }
 

@@ -5,7 +5,8 @@
 #include "data/static/localization.h"
 #include "engine/core/random.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/requests/items.h"
+#include "net/requests/tavern.h"
 #include "ui/common/details/good_info.h"
 #include "ui/framework/sliding_buttons.h"
 #include "ui/framework/table_rows.h"
@@ -65,7 +66,7 @@ void BarGirl::initBarGirlChat() {
 void BarGirl::minorButtonMoveToLeft() {
     Widget* root = view();
     ui::onTap(root, "button_drink", [this] { offerDrink(); });
-    ui::onTap(root, "button_gift", [this] { protocol().getPersonalItems(int(ThingKind::item), 0, &screen); });
+    ui::onTap(root, "button_gift", [this] { request::getPersonalItems(int(ThingKind::item), 0, &screen); });
     ui::onTap(root, "button_gossip", [this] { intelligence.open(); });
     ui::onTap(root, "button_chat", [this] { intelligence.askForGossip(); });
     ui::onTap(root, "button_back", goBack);
@@ -110,7 +111,7 @@ void BarGirl::offerDrink() {
     constexpr int DRINKS_A_DAY = 5;
     if (visit.drinkTimes >= DRINKS_A_DAY) return showBarGirlChat(ChatKind::drinkRefused);
     askForSilver("TIP_PUP_DRINK_CONFIRM_TITLE", "TIP_PUP_DRINK_CONFIRM_CONTENT",
-        visit.barInfo->bargirlDrinkCost, [this] { protocol().treatBargirl(&screen); });
+        visit.barInfo->bargirlDrinkCost, [this] { request::treatBargirl(&screen); });
 }
 
 void BarGirl::treated(const wire::TreatBargirlResult& reply) {
@@ -150,7 +151,7 @@ void BarGirl::openGiftView(const wire::GetPersonalItemResult& items) {
 
 void BarGirl::give(int itemType) {
     if (chosenGift == 0) return UIInform::openViewAutoClose(screen, "TIP_PUP_GIFT_CHOOSE");
-    protocol().giveBargirlGift(chosenGift, itemType, &screen);
+    request::giveBargirlGift(chosenGift, itemType, &screen);
 }
 
 void BarGirl::giftTaken(const wire::GiveBargirlGiftResult& reply) {

@@ -1,7 +1,8 @@
 #include "ui/screens/tavern/captains_page.h"
 
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/reply.h"
+#include "net/requests/tavern.h"
 #include "ui/common/looks/skill_icons.h"
 #include "ui/common/money/gold_payment.h"
 #include "ui/framework/clocks.h"
@@ -69,7 +70,7 @@ void CaptainsPage::open() {
 }
 
 void CaptainsPage::tick() {
-    if (renewal.tick()) protocol().refreshCaptainList(FREE, &screen);
+    if (renewal.tick()) request::refreshCaptainList(FREE, &screen);
     ui::setText(hireDialog(), "label_time", timeOfDayText(renewal.seconds()));
     const std::vector<WeakPtr<Node>> tavern = {
         screen.getView(MAIN_VIEW), screen.getView(TOP_LAYER), screen.getView(VIEW)};
@@ -114,7 +115,7 @@ void CaptainsPage::openFireCaptainsConfirm(const Captain& captain) {
         ui::setPosition(dialog, "image_silver", number->position());
     ui::placeAfter(dialog, "label_wage", "image_silver");
     ui::onTap(
-        dialog, "button_fire_yes", [this, id = captain.uniqueId] { protocol().fireCaptain(id, &screen); });
+        dialog, "button_fire_yes", [this, id = captain.uniqueId] { request::fireCaptain(id, &screen); });
     ui::onTap(dialog, "button_fire_no", [this] { screen.closeView(FIRE_DIALOG); });
 }
 
@@ -137,10 +138,10 @@ void CaptainsPage::flushShopCaptains() {
         ui::askToPayGold(screen,
             {"TIP_PUP_FLUSH_CAPTAIN_TITLE", "TIP_PUP_FLUSH_CAPTAIN_CONTENT",
                 visit.barInfo->refreshCaptainCost},
-            [this] { protocol().refreshCaptainList(FOR_GOLD, &screen); });
+            [this] { request::refreshCaptainList(FOR_GOLD, &screen); });
     });
     const auto hire = [this] {
-        if (selected) protocol().getCaptain(*selected, &screen);
+        if (selected) request::getCaptain(*selected, &screen);
     };
     ui::onTap(dialog, "button_ok", hire, Sound::coins);
 

@@ -6,7 +6,7 @@
 #include "data/static/records/tavern.h"
 #include "engine/core/random.h"
 #include "net/proto/wire.h"
-#include "net/requests/senders.h"
+#include "net/requests/tavern.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/replies.h"
 #include "ui/framework/tables.h"
@@ -38,7 +38,7 @@ class UIPubDice : public IUIBase {
         use(buttons, replies);
         ui::setIcon(m_mainWidget, "image_bargirl", tavern::barGirlPicture(hero().lastCityId));
         playFor(purse() > limits().MinBetNum ? Stake::coins : Stake::sailorCoins);
-        NRMsgFunc1::GetDiceWinsResult(this);
+        request::GetDiceWinsResult(this);
     }
 
     void playFor(Stake chosen) {
@@ -61,13 +61,13 @@ class UIPubDice : public IUIBase {
         ui::setActive(m_mainWidget, "button_throw", stake <= purse());
     }
 
-    void throwDice() { NRMsgFunc1::GetPlayDiceDetail(int(currency), stake, DICE, this); }
+    void throwDice() { request::GetPlayDiceDetail(int(currency), stake, DICE, this); }
 
     void thrown() {
         const DiceGameState& game = GambleDetailData::getInstance().gameState;
         showDice("image_girl_", game.girlDice);
         showDice("image_player_", game.playerDice);
-        NRMsgFunc1::GetDiceResult(this);
+        request::GetDiceResult(this);
     }
 
     void showDice(const std::string& name, const std::vector<int>& faces) {

@@ -2,7 +2,7 @@
 
 #include "data/legacy/shop_data.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/requests/tavern.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/thing_cells.h"
 
@@ -45,7 +45,7 @@ void FoodPage::initFoodAndDrink(
 void FoodPage::order(Consumption kind, int id, int price) {
     if (visit.crew <= 0) return tell("TIP_PUP_NOT_SAILOR");
     askForSilver("TIP_PUP_FOODANDDRINK_TITLE", "TIP_PUP_FOODANDDRINK_CONTENT", price * visit.crew,
-        [this, kind, id] { protocol().barConsume(id, int(kind), &screen); });
+        [this, kind, id] { request::barConsume(id, int(kind), &screen); });
 }
 
 void FoodPage::served(const wire::BarConsumeResult& reply) {

@@ -7,8 +7,9 @@
 #include "data/static/records/economy.h"
 #include "data/static/records/tavern.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
-#include "net/requests/senders.h"
+#include "net/requests/racing.h"
+#include "net/requests/tasks.h"
+#include "net/requests/tavern.h"
 #include "ui/framework/edit_box.h"
 #include "ui/framework/levels.h"
 #include "ui/framework/table_rows.h"
@@ -60,7 +61,7 @@ void IntelligenceList::close() {
 }
 
 void IntelligenceList::askForGossip() {
-    protocol().getIntelligence(int(Intelligence::gossip), 0, &screen);
+    request::getIntelligence(int(Intelligence::gossip), 0, &screen);
 }
 
 void IntelligenceList::openTabpage(TAB_PAGE_TPYE page) {
@@ -114,12 +115,12 @@ void IntelligenceList::choose(int id) {
 void IntelligenceList::chooseKind(Intelligence chosen) {
     kind = chosen;
     switch (kind) {
-        case Intelligence::cityPosition: return NRMsgFunc1::SendGetRacingStatus(true, &screen);
+        case Intelligence::cityPosition: return request::SendGetRacingStatus(true, &screen);
         case Intelligence::place:
         case Intelligence::mainTask:
         case Intelligence::sideTask: return offer({});
         case Intelligence::cityGoods: return openTabpage(TAB_PAGE_TPYE::cities);
-        case Intelligence::treasureMap: return protocol().getAllTreasureMaps(&screen);
+        case Intelligence::treasureMap: return request::getAllTreasureMaps(&screen);
         case Intelligence::goodsSources: return openTabpage(TAB_PAGE_TPYE::goods);
         case Intelligence::gossip: return;
     }
@@ -140,7 +141,7 @@ void IntelligenceList::offer(std::optional<int> subject) {
     if (!row) return;
     askForSilver("TIP_GET_INTELLIGENCE_COST_TITLE", "TIP_GET_INTELLIGENCE_COST_CONTENT",
         priceAtFavour(row->price, visit.favour),
-        [this, type = int(kind), subject] { protocol().getIntelligence(type, subject, &screen); });
+        [this, type = int(kind), subject] { request::getIntelligence(type, subject, &screen); });
 }
 
 void IntelligenceList::JudgeIsRacingBeforeGetCityLocation() {
@@ -172,7 +173,7 @@ void IntelligenceList::updateStepIntelligence(
     const wire::TaskDefine* task = visit.board.held.get();
     const bool isTaskUnderWay = task && task->surplusTime > 0 && task->taskStatus == 0;
     if (inquiry.kind == Intelligence::mainTask)
-        protocol().getMainTaskStatusInfo(withoutLoading(&screen));
+        request::getMainTaskStatusInfo(withoutLoading(&screen));
     else if (inquiry.kind == Intelligence::cityPosition)
         closeAndSpeak(cityPositionSpeech(inquiry.subject));
     else if (inquiry.kind == Intelligence::sideTask && !isTaskUnderWay)

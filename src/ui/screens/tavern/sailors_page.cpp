@@ -3,7 +3,7 @@
 #include "app/util/data_utils.h"
 #include "data/models/hero.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/requests/tavern.h"
 #include "ui/common/crew/recruit_dialog.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"
@@ -57,20 +57,20 @@ void SailorsPage::begin(Errand chosen) {
     if (chosen == Errand::treat && areTreated) return tell("TIP_PUP_NOT_FETE");
     if (chosen == Errand::dismiss && visit.crew <= 0) return tell("TIP_TARVEN_FIRE_SAILORS_TOO_LITTLE");
     errand = chosen;
-    protocol().getAvailCrewNum(&screen);
+    request::getAvailCrewNum(&screen);
 }
 
 void SailorsPage::crewTold(const wire::GetAvailCrewNumResult& figures) {
     constexpr int ROUND_OF_DRINKS = 8;
     if (errand == Errand::dismiss)
         return initDismissSailors(screen, {visit.crew, figures.totalRequired, figures.maxCrewNum},
-            [this](int count) { protocol().tarvenFireSailors(count, &screen); });
+            [this](int count) { request::tarvenFireSailors(count, &screen); });
     if (figures.currentCrewNum == figures.maxCrewNum) return tell("TIP_PUP_CREW_FULL");
     if (figures.currentCrewNum > figures.maxCrewNum) return tell("TIP_PUP_SHIP_NOT_CAP");
     if (errand == Errand::hire || areTreated) return openSailorConfirm(figures);
     askForSilver("TIP_PUP_FOODANDDRINK_TITLE", "TIP_PUP_FOODANDDRINK_CONTENT",
         visit.barInfo->treatForGetCrewCost,
-        [this] { protocol().barConsume(ROUND_OF_DRINKS, int(Consumption::sailorsTreat), &screen); });
+        [this] { request::barConsume(ROUND_OF_DRINKS, int(Consumption::sailorsTreat), &screen); });
 }
 
 void SailorsPage::crewRefused(int code) {
@@ -82,7 +82,7 @@ void SailorsPage::crewRefused(int code) {
 void SailorsPage::openSailorConfirm(const wire::GetAvailCrewNumResult& figures) {
     ui::openRecruitDialog(screen, RecruitOffer::of(figures, visit.barInfo->hireCrewFee),
         guests() * (areTreated ? DRAWN_BY_TREAT : 1),
-        [this](int count) { protocol().getCrew(count, 0, &screen); });
+        [this](int count) { request::getCrew(count, 0, &screen); });
 }
 
 // The page and the bar of buttons make way for the first mate, and come back when he has spoken.

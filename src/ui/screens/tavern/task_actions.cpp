@@ -3,7 +3,8 @@
 #include "data/models/hero.h"
 #include "data/things.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/requests/items.h"
+#include "net/requests/tavern.h"
 
 namespace tavern {
 
@@ -34,7 +35,7 @@ void TaskActions::lookForGoods() {
     if (goodsId == 0 || held->surplusTime <= 0 || held->taskStatus != 0 ||
         held->targetCity != hero().lastCityId)
         return;
-    protocol().queryItem(int(ThingKind::goods), {goodsId}, IN_THE_FLEET, 0, silently(&screen));
+    request::queryItem(int(ThingKind::goods), {goodsId}, IN_THE_FLEET, 0, silently(&screen));
 }
 
 void TaskActions::goodsCounted(const wire::QueryItemResult& reply) {
@@ -57,7 +58,7 @@ void TaskActions::handled(const wire::HandleTaskResult& reply) {
 
 void TaskActions::changed() {
     hasDeliveryGoods = false;
-    protocol().getTaskList(0, &screen);
+    request::getTaskList(0, &screen);
 }
 
 }  // namespace tavern

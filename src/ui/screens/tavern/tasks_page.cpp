@@ -2,7 +2,8 @@
 
 #include "data/legacy/shop_data.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/requests/tasks.h"
+#include "net/requests/tavern.h"
 #include "ui/common/looks/skill_icons.h"
 #include "ui/common/money/gold_payment.h"
 #include "ui/common/story/side_task_texts.h"
@@ -51,7 +52,7 @@ TasksPage::TasksPage(UIBasicLayer& tavern, Visit& visit, StoryJobs& story)
 
 void TasksPage::take(const wire::GetBarInfoResult& info) {
     renewal.start(info.surplusRefreshTime);
-    protocol().getNpcScore(visit.board.npcsToScore(), &screen);
+    request::getNpcScore(visit.board.npcsToScore(), &screen);
     actions.lookForGoods();
     showMarks();
 }
@@ -62,7 +63,7 @@ void TasksPage::open() {
         ui::askToPayGold(screen,
             {"TIP_PUPLAYER_FLUSH_TASKLIST_TITLE", "TIP_PUPLAYER_FLUSH_TASKLIST_CONTENT",
                 visit.barInfo->refreshTaskCost},
-            [this] { protocol().getTaskList(FOR_GOLD, &screen); });
+            [this] { request::getTaskList(FOR_GOLD, &screen); });
     });
     ui::setText(root, "label_time", timeOfDayText(renewal.seconds()));
     showSkills();
@@ -70,7 +71,7 @@ void TasksPage::open() {
 }
 
 void TasksPage::tick() {
-    if (renewal.tick()) protocol().getTaskList(FREE, &screen);
+    if (renewal.tick()) request::getTaskList(FREE, &screen);
     ui::setText(view(), "label_time", timeOfDayText(renewal.seconds()));
 
     if (wire::TaskDefine* held = visit.board.held.get(); held && held->surplusTime > 0) {
@@ -146,7 +147,8 @@ void TasksPage::showButtons(const SideTask& task) {
     const TaskStage stage = stageOf(visit.board.heldAs(task));
     Widget* root = view();
     ui::onTap(root, "button_accept", [this, id = task.taskId] { actions.accept(id); });
-    ui::onTap(root, "button_abort", [this, id = task.taskId] { actions.sideTasks.openTaskConfirmDialog(id, false); });
+    ui::onTap(root, "button_abort",
+        [this, id = task.taskId] { actions.sideTasks.openTaskConfirmDialog(id, false); });
     ui::onTap(root, "button_get_reward", [this, id = task.taskId] { actions.collectReward(id); });
     ui::onTap(root, "button_deliver", [this] { actions.askToDeliver(); });
 
@@ -174,7 +176,7 @@ void TasksPage::listTold(const wire::GetTaskListResult& reply) {
     visit.board.offers = offersOf(OfferLists::of(reply));
     visit.board.scores = nullptr;
     renewal.start(reply.surplusRefreshTime);
-    protocol().getNpcScore(visit.board.npcsToScore(), &screen);
+    request::getNpcScore(visit.board.npcsToScore(), &screen);
     flushTaskList();
     showMarks();
 }

@@ -5,7 +5,7 @@
 #include "app/doors/tavern.h"
 #include "data/models/hero.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/requests/tavern.h"
 #include "ui/common/base_replies.h"
 #include "ui/common/chat/chat_hint.h"
 #include "ui/common/money/purse_strip.h"
@@ -52,7 +52,7 @@ UITavern::UITavern() {
 }
 
 bool UITavern::init() {
-    protocol().getBarInfo(0, insistently(this));
+    request::getBarInfo(0, insistently(this));
     UILoadingIndicator::showSelf(*this, UILoadingIndicator::Kind::full);
     return true;
 }

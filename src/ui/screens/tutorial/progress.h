@@ -14,7 +14,7 @@ enum class Mark { none = -1, start, shipyard, tavern, purchaseOrVoyage, palace, 
 Mark mark();
 void setMark(Mark reached);
 
-// What the server is told (protocol().setMainTaskStatus).
+// What the server is told (request::setMainTaskStatus).
 inline constexpr int SHIP_NAMED = 1, FIRST_TRIP_LANDED = 2, SKILLS_SHOWN = 9;
 
 // The purse is hero().tutorialSilver and tutorialGold; experience and fame are the hero's own.

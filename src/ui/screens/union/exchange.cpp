@@ -1,7 +1,7 @@
 // Where a union buys things back for sailor coins: a grid of what it takes, and the sale of the chosen thing.
 #include "net/proto/wire.h"
-#include "net/protocol.h"
-#include "net/requests/senders.h"
+#include "net/requests/items.h"
+#include "net/requests/union.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/replies.h"
 #include "ui/framework/table_rows.h"
@@ -38,7 +38,7 @@ private:
         if (auto* slider = ui::find<Slider>(detail(), SLIDER))
             slider->onChange([this](Slider& moved) { SliderChange(moved.percent()); });
         showControls(false);
-        NRMsgFunc1::SendGetUnionBuyBackList(unions::typeOf(m_unionKind), this);
+        request::SendGetUnionBuyBackList(unions::typeOf(m_unionKind), this);
     }
 
     void listTold(const wire::GetUnionBuyBackListResult& list) {
@@ -50,7 +50,7 @@ private:
         constexpr int IN_THE_BAG = 1;
         const auto idsByKind = m_list->idsByKind();
         m_awaitedCounts = idsByKind.size();
-        for (const auto& [kind, ids] : idsByKind) protocol().queryItem(int(kind), ids, IN_THE_BAG, 0, this);
+        for (const auto& [kind, ids] : idsByKind) request::queryItem(int(kind), ids, IN_THE_BAG, 0, this);
         if (idsByKind.empty()) openAllItem();
     }
 
@@ -154,7 +154,7 @@ private:
         if (!m_list) return;
         const UnionItem& item = m_sale.item;
         if (item.itemId != 0 && m_sale.count > 0) {
-            return NRMsgFunc1::SendUnionBuyBack(
+            return request::SendUnionBuyBack(
                 item.itemId, m_sale.count, int(item.itemType), unions::typeOf(m_unionKind), this);
         }
         const bool isLocked = item.needTitleid > unions::standingIn(m_unionKind).topHadTitle;

@@ -7,7 +7,7 @@
 #include "data/models/union.h"
 #include "data/static/localization.h"
 #include "engine/actions/actions.h"
-#include "net/requests/senders.h"
+#include "net/requests/hero.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/parameters.h"
 #include "ui/framework/sliding_buttons.h"
@@ -40,7 +40,7 @@ class UIUnion : public IUIBase {
 
     void OnShow() override {
         use(buttons, events);
-        NRMsgFunc1::SendGetMyMoney();
+        request::SendGetMyMoney();
         ui::setIcon(m_mainWidget, "image_bg", unionRow().union_bg);
         writeCaptions();
         ChangeNpcPoinsition();

@@ -1,7 +1,7 @@
 // A union's shop, three offers to a line, and the drop-down that filters them by title. The parameter is the
 // union's kind.
 #include "data/static/localization.h"
-#include "net/requests/senders.h"
+#include "net/requests/union.h"
 #include "ui/common/common.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/parameters.h"
@@ -36,7 +36,7 @@ class UIUnionShop : public IUIBase {
         SetCallbackForWidget(ui::find(m_mainWidget, "image_input_bg"));
         filterBy(unions::ALL_ROWS);
         ui::hide(m_mainWidget, "label_title_not");  // nobody knows yet
-        NRMsgFunc1::SendGetUnionShopList(unions::typeOf(m_unionKind), this);
+        request::SendGetUnionShopList(unions::typeOf(m_unionKind), this);
     }
 
     void offersTold(const wire::GetUnionShopListResult& list) {
@@ -136,7 +136,7 @@ class UIUnionShop : public IUIBase {
         if (row == m_offers.end() || unions::isSoldOut(*row)) return;
         if (unions::isLimited(*row)) row->itemAmount = std::max(row->itemAmount, count) - count;
         showOffers(true);
-        NRMsgFunc1::SendBuyFromUnionShop(id, unions::typeOf(m_unionKind), count, this);
+        request::SendBuyFromUnionShop(id, unions::typeOf(m_unionKind), count, this);
     }
 
     void bought() { UIManager::ShowTips("IDS_PURCHASE_SUC"); }
@@ -144,7 +144,7 @@ class UIUnionShop : public IUIBase {
     void notBought(int code) {
         constexpr int LIMIT_REACHED = 2;
         if (code == LIMIT_REACHED) UIManager::ShowTips("IDS_BUY_OVER_NUMBER");
-        NRMsgFunc1::SendGetUnionShopList(unions::typeOf(m_unionKind), silently(this));
+        request::SendGetUnionShopList(unions::typeOf(m_unionKind), silently(this));
     }
 };
 

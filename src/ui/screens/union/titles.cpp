@@ -4,7 +4,7 @@
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
 #include "data/static/localization.h"
-#include "net/requests/senders.h"
+#include "net/requests/union.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/parameters.h"
 #include "ui/framework/replies.h"
@@ -55,8 +55,7 @@ class UIUnionTitle : public IUIBase {
 
     void upgrade() {
         switch (unions::ascentIn(m_unionKind).block) {
-            case unions::Block::none:
-                return NRMsgFunc1::SendUpgradeUnionRank(unions::typeOf(m_unionKind), this);
+            case unions::Block::none: return request::SendUpgradeUnionRank(unions::typeOf(m_unionKind), this);
             case unions::Block::noFurtherTitle: return UIManager::ShowTips("IDS_UNION_NO_MORE_TITLE");
             case unions::Block::points: return UIManager::ShowTips("IDS_UNION_NOT_UP");
             case unions::Block::city:

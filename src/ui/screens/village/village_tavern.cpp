@@ -5,7 +5,8 @@
 #include "app/util/data_utils.h"
 #include "data/models/hero.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/reply.h"
+#include "net/requests/tavern.h"
 #include "net/worker.h"
 #include "ui/common/common.h"
 #include "ui/common/crew/recruit_dialog.h"
@@ -31,7 +32,7 @@ const ReplyTable<VillageTavern> VillageTavern::replies = {
 
 VillageTavern::VillageTavern(UIBasicLayer& village) : ScreenPart(village) {
     use(buttons, replies);
-    protocol().getBarInfo(0, &screen);
+    request::getBarInfo(0, &screen);
 }
 
 bool VillageTavern::warnsBeforeLeaving() {
@@ -52,7 +53,7 @@ void VillageTavern::barRefused(int code) {
     if (isUnanswered(code)) return screen.remove();
     if (++refusals < TRIES) {
         netWorker().noteTold();  // by the last one
-        return protocol().getBarInfo(0, silently(&screen));
+        return request::getBarInfo(0, silently(&screen));
     }
     UIInform::openConfirmYes(screen, "TIP_CENTER_OPERATE_FAIL", [this] { screen.remove(); });
 }
@@ -72,7 +73,7 @@ void VillageTavern::flushVillagePup() {
 
 void VillageTavern::startHire(HireMode mode) {
     m_nHireMode = mode;
-    protocol().getAvailCrewNum(&screen);
+    request::getAvailCrewNum(&screen);
 }
 
 void VillageTavern::crewTold(const wire::GetAvailCrewNumResult& reply) {
@@ -96,7 +97,7 @@ void VillageTavern::offerTreat() {
         {"TIP_PUP_FOODANDDRINK_TITLE", "TIP_PUP_FOODANDDRINK_CONTENT", terms->treatCost, Sound::coins},
         [this] {
             if (m_nHireMode == HireMode::withTreat)
-                protocol().barConsume(FOOD_AND_DRINK, FOR_THE_SAILORS, &screen);
+                request::barConsume(FOOD_AND_DRINK, FOR_THE_SAILORS, &screen);
         });
 }
 
@@ -104,13 +105,13 @@ void VillageTavern::treated(const wire::BarConsumeResult& reply) {
     if (reply.actionCode != FOR_THE_SAILORS) return;
     m_bHosted = m_bExitWarning = true;
     flushVillagePup();
-    protocol().getAvailCrewNum(&screen);
+    request::getAvailCrewNum(&screen);
 }
 
 void VillageTavern::openSailorConfirm(const wire::GetAvailCrewNumResult& reply) {
     ui::openRecruitDialog(screen, RecruitOffer::of(reply, terms->hireFee),
         terms->guests * (m_bHosted ? DRAWN_BY_TREAT : 1),
-        [this](int count) { protocol().getCrew(count, 0, &screen); });
+        [this](int count) { request::getCrew(count, 0, &screen); });
 }
 
 void VillageTavern::hired(const wire::GetCrewResult& reply) {

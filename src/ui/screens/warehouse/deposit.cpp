@@ -2,7 +2,8 @@
 
 #include "data/static/localization.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/requests/items.h"
+#include "net/requests/warehouse.h"
 #include "ui/common/looks/tab_colours.h"
 #include "ui/common/storage/quantity_windows.h"
 #include "ui/framework/lists.h"
@@ -45,7 +46,7 @@ private:
         SIDE_TABS.choose(ui::find(m_mainWidget, TABS), GOODS);
     }
 
-    void askForGoods() { protocol().getPersonalItems(int(ThingKind::goods), false, this); }
+    void askForGoods() { request::getPersonalItems(int(ThingKind::goods), false, this); }
 
     void goodsTold(const wire::GetPersonalItemResult& holds) {
         std::vector<ThingAmount> stacks;
@@ -64,7 +65,7 @@ private:
         ui::setTouchable(row, "button_good_bg", false);
         ui::onTap(row, "", [this, stack] {
             ui::askHowManyToStore(stack, whileOpen([this, id = stack.id](int count) {
-                protocol().saveItemsToWarehouse(id, int(ThingKind::goods), count, this);
+                request::saveItemsToWarehouse(id, int(ThingKind::goods), count, this);
             }));
         });
     }

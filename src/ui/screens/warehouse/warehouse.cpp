@@ -10,7 +10,7 @@
 #include "data/static/localization.h"
 #include "data/static/records/economy.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/requests/warehouse.h"
 #include "ui/common/looks/tab_colours.h"
 #include "ui/common/money/gold_payment.h"
 #include "ui/common/storage/warehouse_outcome.h"
@@ -46,7 +46,7 @@ class UIWarehouse : public IUIBase {
     }
 
     // Also after every change: only the server knows how much of it fitted into the holds.
-    void askForStock() { protocol().getWarehouseItems(this); }
+    void askForStock() { request::getWarehouseItems(this); }
 
     void stockTold() {
         const bool isFirst = m_iCurCityId == 0;
@@ -120,14 +120,13 @@ class UIWarehouse : public IUIBase {
         const ItemData& stack = city->second.items[cell.tag()];
         warehouse::StoredThing thing = {.cityId = m_iCurCityId, .stack = stack};
         if (m_iCurCityId == hero().lastCityId)
-            thing.take =
-                whileOpen([this, id = stack.goodsId] { protocol().fetchItemFromWarehouse(id, this); });
+            thing.take = whileOpen([this, id = stack.goodsId] { request::fetchItemFromWarehouse(id, this); });
         thing.drop = whileOpen(
-            [this, id = stack.goodsId](int count) { protocol().deleteItemFromWarehouse(id, count, this); });
+            [this, id = stack.goodsId](int count) { request::deleteItemFromWarehouse(id, count, this); });
         warehouse::openStoredThing(thing);
     }
 
-    void takeAll() { protocol().fetchAllFromWarehouse(this); }
+    void takeAll() { request::fetchAllFromWarehouse(this); }
 
     void left(const wire::WarehouseOprationResult& result) {
         ui::tellWhatLeftTheWarehouse(result);
@@ -144,7 +143,7 @@ class UIWarehouse : public IUIBase {
     void offerExpansion() {
         const SDWarehouseExpandFee* next = nextStep();
         if (!next) return UIManager::ShowTipsOneBtn("TIP_CENTER_ITEM_BAG_EXPAND_MAX");
-        warehouse::offerExpansion(next->fee, whileOpen([this] { protocol().expandWarehouse(this); }));
+        warehouse::offerExpansion(next->fee, whileOpen([this] { request::expandWarehouse(this); }));
     }
 
     void expanded() {

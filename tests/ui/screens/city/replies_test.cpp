@@ -10,7 +10,11 @@
 #include "data/models/hero.h"
 #include "engine/ui/scroll.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/requests/city.h"
+#include "net/requests/nationwar.h"
+#include "net/requests/pirates.h"
+#include "net/requests/rewards.h"
+#include "net/requests/sailing.h"
 #include "support/screen_test.h"
 #include "support/test_tables.h"
 #include "ui/framework/prompt.h"
@@ -74,9 +78,9 @@ TEST_F(CityRepliesTest, WithoutCityDataNoLaterAnswerDoesHarm) {
     EXPECT_TRUE(sent<wire::GetUserTasks>());
     tap("button_error_yes");
 
-    protocol().useSudanMask(DISGUISE_ITEM, &city);
-    protocol().payLandingFee(&city);
-    protocol().getInviteBonus(&city);
+    request::useSudanMask(DISGUISE_ITEM, &city);
+    request::payLandingFee(&city);
+    request::getInviteBonus(&city);
     city.updataDorpserviceTime(60, 1);
     settle();
     EXPECT_EQ(text("text_amount"), "+0");
@@ -89,7 +93,7 @@ TEST_F(CityRepliesTest, WithoutCityDataNoLaterAnswerDoesHarm) {
 TEST_F(CityRepliesTest, ARefusedDisguiseIsToldAndNotTriedAgain) {
     UIMain& city = arrive();
     refuses<wire::UseSudanMaskResult>(1);
-    protocol().useSudanMask(DISGUISE_ITEM, &city);
+    request::useSudanMask(DISGUISE_ITEM, &city);
     settle();
     EXPECT_EQ(sentCount<wire::UseSudanMask>(), 1);
     EXPECT_TRUE(askedFor(_UI_TIP));
@@ -268,7 +272,7 @@ TEST_F(CityRepliesTest, ThePosterNamesTheHerosOwnEnemyWhoeverAsked) {
     answers<wire::GetCityPrepareStatusResult>(R"({"is_in_war": 2, "fight_nations": [
         {"nation1": 1, "nation2": 2}, {"nation1": 1, "nation2": 3}, {"nation1": 1, "nation2": 4}]})");
     const auto& entered = watch(doors::nationWarEntrance);
-    protocol().getCityPrepareStatus(nullptr);
+    request::getCityPrepareStatus(nullptr);
     settle();
     EXPECT_EQ(text("text_1_0"), "Valmere is fighting Norrland.");
     EXPECT_NE(text("panel_what/label_content_2").find("Valmere"), std::string::npos);
@@ -288,7 +292,7 @@ TEST_F(CityRepliesTest, AnEscortMakesTheNextCityDataALandingOnce) {
     doors::escortLeavesCity();
     for (const bool isLanding : {true, false}) {
         forgetSent();
-        protocol().getCurrentCityData(nullptr);
+        request::getCurrentCityData(nullptr);
         settle();
         EXPECT_EQ(bool(sent<wire::ReduceInNationWar>()), isLanding);
     }
@@ -300,7 +304,7 @@ TEST_F(CityRepliesTest, EventsThatAreOverSaySo) {
     answers<wire::GetCityPrepareStatusResult>("{}");
     UIMain& city = arrive(R"("is_in_state_war": 1)");
     tap("button_activity_bases");
-    protocol().getPirateAttackInfo(nullptr);  // as the quest book does
+    request::getPirateAttackInfo(nullptr);  // as the quest book does
     settle();
     EXPECT_EQ(attacks.size(), 2u);
 

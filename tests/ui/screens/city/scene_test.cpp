@@ -19,7 +19,7 @@
 #include "engine/ui/controls.h"
 #include "net/chat/holder.h"
 #include "net/chat/strip.h"
-#include "net/protocol.h"
+#include "net/requests/city.h"
 #include "support/test_tables.h"
 
 namespace {
@@ -128,7 +128,7 @@ TEST_F(CitySceneTest, NothingPilesUpWhenTheSceneIsBuiltAgain) {
         ASSERT_TRUE(sees("ClippingNodeClone"));
         const int nodes = countBelow(*city);
         for (int again = 0; again < 10; ++again) {
-            protocol().getCurrentCityData(nullptr);
+            request::getCurrentCityData(nullptr);
             settle();
         }
         EXPECT_EQ(countBelow(*city), nodes);
@@ -245,7 +245,7 @@ TEST_F(CitySceneTest, TheRaceClockRunsUntilTheRaceIsOver) {
     answers<wire::GetEventStatusResult>(R"({"events": [{"event_id": 1, "event_status": 1}]})");
     answers<wire::GetRacingEventDetailResult>(R"({"left_time": 4})");
     answers<wire::GetRacingStatusResult>(R"({"in_event": 1, "use_time": 90123})");
-    protocol().getCurrentCityData(nullptr);
+    request::getCurrentCityData(nullptr);
     settle();
     seconds(2.1);
     EXPECT_EQ(text("text_time"), "01:02:05");

@@ -1,5 +1,5 @@
 #include "dock_test.h"
-#include "net/protocol.h"
+#include "net/requests/sailing.h"
 #include "ui/framework/prompt.h"
 
 namespace {
@@ -14,7 +14,7 @@ TEST_F(DockSupplies, TheAutomaticPurchaseHiresOnceTheSuppliesAreAboardAndOnlyOnc
     EXPECT_EQ(text("label_content_supply_all"), "TIP_DOCK_AUTO_BUY");
     EXPECT_EQ(text("label_silver_num"), "48,200");
 
-    protocol().addSupply(1, nullptr);
+    request::addSupply(1, nullptr);
     settle();
     EXPECT_EQ(sentCount<wire::GetCrew>(), 1);
     press("button_sailorsupplies");

@@ -8,7 +8,7 @@
 #include "engine/ui/editbox.h"
 #include "engine/ui/table.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/requests/guild.h"
 #include "support/screen_test.h"
 #include "ui/framework/widgets.h"
 
@@ -192,7 +192,7 @@ TEST_F(GuildTest, AnAnswerIsForTheApplicantWhoWasAskedAbout) {
     press("table_rows/0/button_accept");
 
     answers<wire::GetApplyInfoResult>(R"({"guild_id": 7, "applications": [{"id": 2, "characterId": 42}]})");
-    protocol().getApplyInfo(scene().find("UIGuild"));
+    request::getApplyInfo(scene().find("UIGuild"));
     settle();
     press(YES);
     EXPECT_EQ(sent<wire::DealWithGuildJoin>()->character_id, 41);

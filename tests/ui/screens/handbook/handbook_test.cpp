@@ -8,7 +8,7 @@
 #include "data/legacy/shop_data.h"
 #include "data/static/records/tavern.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/requests/tavern.h"
 #include "support/screen_test.h"
 #include "support/test_tables.h"
 #include "ui/framework/prompt.h"
@@ -164,7 +164,7 @@ TEST_F(Handbook, ALateAnswerAboutMapsLeavesAnotherPageAlone) {
 TEST_F(Handbook, AnAnswerAboutMapsThatAnotherAskedForIsIgnored) {
     openBook();
     const std::string companion = text("label_item_name");
-    protocol().getAllTreasureMaps(nullptr);
+    request::getAllTreasureMaps(nullptr);
     seconds(0.3);
     EXPECT_EQ(text("label_item_name"), companion);
     EXPECT_FALSE(sees("image_map_bg_1"));

@@ -13,7 +13,7 @@
 #include "engine/ui/scroll.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
-#include "net/requests/senders.h"
+#include "net/requests/account.h"
 #include "support/screen_test.h"
 #include "support/test_tables.h"
 #include "ui/common/typing/input_rules.h"
@@ -186,7 +186,7 @@ TEST_F(Role, ANationIsDrawnWhenNoneIsSuggested) {
 TEST_F(Role, AfterAnUpdateTheChangeLogComesFirstAndLeadsOn) {
     DataUtils::SetBoolForKey("CHANG_LOG", true, Scope::device);
     openWindow(_UI_LOGIN);
-    NRMsgFunc1::SendTokenLogin("anne@example.org", "token");
+    request::SendTokenLogin("anne@example.org", "token");
     settle();
     seconds(0.3);
     EXPECT_TRUE(askedFor(_UI_UPDATE_LOG));

@@ -5,7 +5,7 @@
 #include "data/models/hero.h"
 #include "engine/ui/table.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/requests/mail.h"
 #include "support/plain_screen.h"
 #include "support/screen_test.h"
 #include "ui/framework/prompt.h"
@@ -69,7 +69,7 @@ TEST_F(MailScreen, AYesHitsTheMailThatWasAskedAboutWhateverTheListHoldsByThen) {
     openMail();
     tap("listview_mail/table_rows/1/button_delete");
     answers<wire::GetMailListResult>(SHIP_AND_SILVER);
-    protocol().getMailList(scene().child("email"));
+    request::getMailList(scene().child("email"));
     settle();
     press("button_confirm_yes");
     EXPECT_EQ(marked(MailAction::erase), Ids{12});

@@ -4,7 +4,7 @@
 #include "data/legacy/thing_names.h"
 #include "engine/ui/controls.h"
 #include "net/proto/wire.h"
-#include "net/requests/senders.h"
+#include "net/requests/maze.h"
 #include "support/maze_test.h"
 #include "ui/framework/joystick.h"
 #include "ui/framework/prompt.h"
@@ -299,7 +299,7 @@ protected:
 TEST_P(MazeStage, IsPlayedToItsTreasure) {
     showRealTexts();
     party().stageId = GetParam();
-    NRMsgFunc1::SendStartMazeExplore(SDMazeSceneStage::row(GetParam()).type, GetParam(), std::nullopt);
+    request::SendStartMazeExplore(SDMazeSceneStage::row(GetParam()).type, GetParam(), std::nullopt);
     settle();
     ASSERT_TRUE(comes("text_mapname"));
     settle();

@@ -3,7 +3,7 @@
 #include "app/global_config.h"
 #include "engine/ui/controls.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/requests/nationwar.h"
 #include "support/plain_screen.h"
 #include "support/screen_test.h"
 #include "ui/framework/prompt.h"
@@ -39,7 +39,7 @@ TEST_F(WarCommandRoom, FollowsEachStatus) {
 
     NRGlobalConfig::AppendConfig("max_nation_war_mercenary", 200);
     mercenaries(0, R"({"city_id": 7, "current_mercenary_num": 9})");
-    protocol().warHiredArmy(1, 50, nullptr);  // as the fort does
+    request::warHiredArmy(1, 50, nullptr);  // as the fort does
     settle();
     EXPECT_EQ(text("label_shipp_num"), "1,234,567/20,000,000");
     EXPECT_EQ(text("ListView_2/0/label_num_2"), "9");

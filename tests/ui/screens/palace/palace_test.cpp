@@ -5,7 +5,7 @@
 #include "app/scenes/scene_tags.h"
 #include "data/models/hero.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/requests/tasks.h"
 #include "support/screen_test.h"
 #include "support/test_tables.h"
 #include "ui/framework/prompt.h"
@@ -110,7 +110,7 @@ TEST_F(PalaceTest, EachPanelTellsOfItsRefusalAndTheNextOneOpens) {
 
 TEST_F(PalaceTest, NoPanelSlidesOverTheRewardOfADialogue) {
     enter();
-    protocol().completeDialogs(1, nullptr);
+    request::completeDialogs(1, nullptr);
     seconds(1);
     tapAt(widget("button_office")->worldPosition());
     seconds(1);

@@ -3,7 +3,7 @@
 #include "data/models/city.h"
 #include "data/models/hero.h"
 #include "net/proto/wire.h"
-#include "net/requests/senders.h"
+#include "net/requests/plantation.h"
 #include "support/screen_test.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/prompt.h"
@@ -22,7 +22,7 @@ protected:
     void owns(const std::string& buildings, int level = 1) {
         answers<wire::GetPlantationResult>(
             R"({"status": 1, "level": )" + std::to_string(level) + R"(, "buildings": [)" + buildings + "]}");
-        NRMsgFunc1::SendGetCurPlantation();
+        request::SendGetCurPlantation();
         settle();
     }
 

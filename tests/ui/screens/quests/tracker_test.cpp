@@ -3,7 +3,7 @@
 #include "app/doors/task_tracker.h"
 #include "data/models/hero.h"
 #include "data/models/task.h"
-#include "net/protocol.h"
+#include "net/requests/tasks.h"
 #include "support/screen_test.h"
 #include "support/wire_json.h"
 #include "ui/common/story/present.h"
@@ -78,7 +78,7 @@ TEST_F(QuestTracker, TheAidePraisesWhoHasTakenTheRewardOfAGuideTask) {
     track("");
     const auto owner = put<Layer>();
     ui::openDialog(*owner, "common/navrelUI_common_confirm.csb");
-    protocol().getSecondaryTaskReward(owner.get());
+    request::getSecondaryTaskReward(owner.get());
     seconds(2);
     EXPECT_FALSE(sees("panel_chat"));
     owner->remove();

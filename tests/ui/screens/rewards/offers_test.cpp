@@ -9,7 +9,6 @@
 #include "data/models/hero.h"
 #include "data/static/records/cities.h"
 #include "net/proto/wire.h"
-#include "net/requests/senders.h"
 #include "support/sea_test.h"
 #include "support/test_tables.h"
 #include "ui/framework/prompt.h"

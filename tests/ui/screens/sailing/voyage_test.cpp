@@ -5,7 +5,7 @@
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/requests/sailing.h"
 #include "support/sea_test.h"
 #include "ui/common/common.h"
 
@@ -31,7 +31,7 @@ protected:
 
     void arrive(const std::string& reply) {
         answers<wire::ReachCityResult>(reply);
-        protocol().reachCity(1, 1, nullptr);
+        request::reachCity(1, 1, nullptr);
         settle();
     }
 

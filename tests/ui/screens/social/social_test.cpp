@@ -13,7 +13,7 @@
 #include "net/chat/item_links.h"
 #include "net/link_machine.h"
 #include "net/proto/wire.h"
-#include "net/requests/arguments.h"
+#include "net/requests/players.h"
 #include "support/plain_screen.h"
 #include "support/screen_test.h"
 #include "support/wire_json.h"

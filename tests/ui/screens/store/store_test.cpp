@@ -11,7 +11,7 @@
 #include "engine/ui/controls.h"
 #include "host/desktop/finder.h"
 #include "net/proto/wire.h"
-#include "net/requests/senders.h"
+#include "net/requests/racing.h"
 #include "support/plain_screen.h"
 #include "support/sea_test.h"
 #include "support/wild_messages.h"
@@ -185,7 +185,7 @@ TEST_F(Store, EscortsStartOnlyFromTheCityWhenCooledAndAskedFor) {
     EXPECT_EQ(text("label_n_num"), "1");
     buy(1);
     tap("button_n_no");
-    NRMsgFunc1::SendGetRacingStatus(true);
+    request::SendGetRacingStatus(true);
     settle();
     EXPECT_FALSE(sees("button_n_yes"));
 }

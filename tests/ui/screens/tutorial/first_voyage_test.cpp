@@ -7,6 +7,7 @@
 #include "host/desktop/finder.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
+#include "net/requests/sailing.h"
 #include "support/screen_test.h"
 #include "ui/framework/enter_game.h"
 #include "ui/screens/tutorial/progress.h"
@@ -205,7 +206,7 @@ TEST_F(FirstVoyage, ALostLinkCanBeAnsweredOverWhateverIsOnShow) {
         leavePort();
         ASSERT_TRUE(sailsUntil(shown)) << finder::describeScreen();
         isSilent = true;
-        protocol().getCityStatus(15, &sea->hud());
+        request::getCityStatus(15, &sea->hud());
         settle();
         isSilent = false;
         seconds(1);

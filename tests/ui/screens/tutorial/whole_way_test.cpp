@@ -9,7 +9,9 @@
 #include "host/desktop/finder.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
-#include "net/requests/senders.h"
+#include "net/reply.h"
+#include "net/requests/account.h"
+#include "net/requests/city.h"
 #include "support/screen_test.h"
 #include "support/wild_messages.h"
 #include "ui/framework/enter_game.h"
@@ -55,7 +57,7 @@ protected:
                                         std::to_string(stretch.status) + "}");
         app().show(make<Scene>());
         frames(2);
-        NRMsgFunc1::SendUserEmailLogin("marco@example.org", "fair-winds");
+        request::SendUserEmailLogin("marco@example.org", "fair-winds");
         settle();
     }
 
@@ -163,7 +165,7 @@ TEST_P(WholeWay, GoesOnAfterALostLinkAndANewLogin) {
         ASSERT_FALSE(HasFailure());
     }
     isSilent = true;
-    protocol().getCurrentCityData(nullptr);
+    request::getCurrentCityData(nullptr);
     settle();
     isSilent = false;
     seconds(0.5);

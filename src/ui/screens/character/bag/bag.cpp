@@ -2,8 +2,8 @@
 
 #include "data/models/reading.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
-#include "net/requests/senders.h"
+#include "net/requests/items.h"
+#include "net/requests/ships.h"
 #include "ui/common/common.h"
 #include "ui/common/details/attributes.h"
 #include "ui/common/looks/skill_icons.h"
@@ -99,11 +99,11 @@ void UICenterItem::openCreateItem() {
 void UICenterItem::chooseCategory(Widget& tab) {
     constexpr int TAG_OF_KIND_0 = 10;
     SIDE_TABS.choose(ui::find(view(), SIDE_LIST), tab.name());
-    protocol().getPersonalItems(tab.tag() - TAG_OF_KIND_0, false, this);
+    request::getPersonalItems(tab.tag() - TAG_OF_KIND_0, false, this);
 }
 
 void UICenterItem::askAgain() {
-    if (m_pPersonalItems) protocol().getPersonalItems(m_pPersonalItems->itemType, false, this);
+    if (m_pPersonalItems) request::getPersonalItems(m_pPersonalItems->itemType, false, this);
 }
 
 void UICenterItem::updateItemsView(const wire::GetPersonalItemResult& bag) {
@@ -171,7 +171,7 @@ void UICenterItem::showDetails(const BagThing& owned) {
 
 void UICenterItem::showDropItem(const BagThing& owned) {
     askToDrop(*this, owned.thing, [this, owned](int count) {
-        protocol().destoryItems(owned.uniqueId, count, int(owned.thing.kind), this);
+        request::destoryItems(owned.uniqueId, count, int(owned.thing.kind), this);
     });
 }
 
@@ -181,10 +181,9 @@ void UICenterItem::dropped() {
 }
 
 void UICenterItem::dismantle(const Dismantling& job) {
-    if (job.kind != ThingKind::ship)
-        return NRMsgFunc1::SendDisassemBleWithEquip(job.uniqueId, job.itemId, this);
-    protocol().unloadShipEquipment(job.uniqueId, nullptr);
-    NRMsgFunc1::SendDisassemBleWithShip(job.uniqueId, job.itemId, this);
+    if (job.kind != ThingKind::ship) return request::SendDisassemBleWithEquip(job.uniqueId, job.itemId, this);
+    request::unloadShipEquipment(job.uniqueId, nullptr);
+    request::SendDisassemBleWithShip(job.uniqueId, job.itemId, this);
 }
 
 template <class Result>

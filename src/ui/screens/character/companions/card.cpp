@@ -5,7 +5,8 @@
 #include "data/models/hero.h"
 #include "engine/actions/actions.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/requests/companions.h"
+#include "net/requests/ships.h"
 #include "ui/common/common.h"
 #include "ui/common/looks/skill_icons.h"
 #include "ui/framework/layout.h"
@@ -127,7 +128,7 @@ void CompanionCard::enlargePortrait() {
 
 void CompanionCard::openSlot(const EquipSlot& slot) {
     if (m_wardrobe.knows(slot)) return flushEquipView(slot);
-    protocol().getEquipableItems(int(slot.index), true, &screen);
+    request::getEquipableItems(int(slot.index), true, &screen);
 }
 
 void CompanionCard::candidatesTold(const wire::GetEquipableItemsResult& reply) {
@@ -169,7 +170,7 @@ void CompanionCard::endChange(const char* toast) {
 void CompanionCard::saveAndClose() {
     const Outfit& worn = m_wardrobe.worn;
     if (m_wardrobe.mayHaveChanged()) {
-        protocol().equipCompany(m_companion->id, m_companion->isCaptain, worn[0].id, worn[1].id, worn[2].id,
+        request::equipCompany(m_companion->id, m_companion->isCaptain, worn[0].id, worn[1].id, worn[2].id,
             worn[3].id, worn[4].id, &screen);
     }
     close();
@@ -182,7 +183,7 @@ void CompanionCard::close() {
 }
 
 void CompanionCard::askForList() {
-    protocol().getCompanies(&screen);
+    request::getCompanies(&screen);
 }
 
 void CompanionCard::offerRebirth(Widget& button) {
@@ -192,7 +193,7 @@ void CompanionCard::offerRebirth(Widget& button) {
         {"TIP_COMPANION_REBORN_TITLE", "TIP_COMPANION_REBORN_CONTENT", cost},
         [this, cost, id = m_companion->id, isCaptain = m_companion->isCaptain] {
             if (hero().golds() < cost) return doors::store(StorePage::gold);
-            protocol().companionRebirth(id, isCaptain, &screen);
+            request::companionRebirth(id, isCaptain, &screen);
         });
 }
 

@@ -4,8 +4,10 @@
 
 #include "app/doors/task_tracker.h"
 #include "app/util/data_utils.h"
+#include "net/proto/message.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/reply.h"
+#include "net/requests/companions.h"
 #include "ui/common/base_replies.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/lists.h"
@@ -55,7 +57,7 @@ public:
         setName("companions");
         setUIType(UI_VIEW_TYPE::city);
         use(buttons, ui::baseReplies, replies);
-        protocol().getCompanies(this);
+        request::getCompanies(this);
     }
 
 private:

@@ -2,7 +2,8 @@
 #include "data/models/account.h"
 #include "data/models/hero.h"
 #include "data/models/reading.h"
-#include "net/protocol.h"
+#include "net/requests/hero.h"
+#include "net/requests/ships.h"
 #include "ui/framework/model_layers.h"
 #include "ui/framework/replies.h"
 #include "ui/framework/window.h"
@@ -56,7 +57,7 @@ class UINewCenterCharactorEquip : public IUIBase {
     void OnShow() override {
         use(replies);
         onSlotTap(m_mainWidget,
-            [this](const EquipSlot& slot) { protocol().getEquipableItems(int(slot.index), true, this); });
+            [this](const EquipSlot& slot) { request::getEquipableItems(int(slot.index), true, this); });
         showHero();
     }
 
@@ -82,7 +83,7 @@ class UINewCenterCharactorEquip : public IUIBase {
     void wear(const EquipSlot& slot, const EquipableItemData& piece) {
         m_ordered = Outfit::ofHero();
         m_ordered[slot.place()] = piece;
-        protocol().equipHero(
+        request::equipHero(
             m_ordered[0].id, m_ordered[1].id, m_ordered[2].id, m_ordered[3].id, m_ordered[4].id, this);
     }
 

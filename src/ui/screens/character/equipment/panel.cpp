@@ -1,7 +1,9 @@
 #include "ui/screens/character/equipment/panel.h"
 
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/reply.h"
+#include "net/requests/hero.h"
+#include "net/requests/ships.h"
 #include "ui/common/common.h"
 #include "ui/framework/model_layers.h"
 #include "ui/screens/character/equipment/change_view.h"
@@ -33,7 +35,7 @@ void EquipPanel::onEnter() {
 }
 
 void EquipPanel::openCenterEquip() {
-    protocol().getHeroEquip(0, this);
+    request::getHeroEquip(0, this);
 }
 
 void EquipPanel::flushHeroEquipInfomation(const wire::GetHeroEquipResult& reply) {
@@ -53,7 +55,7 @@ void EquipPanel::flushEquipButton() {
 
 void EquipPanel::openSlot(const EquipSlot& slot) {
     if (m_shown.spare[slot.place()]) return flushEquipinfo(slot);
-    protocol().getEquipableItems(int(slot.index), true, this);
+    request::getEquipableItems(int(slot.index), true, this);
 }
 
 // The server counts the worn piece too.
@@ -108,7 +110,7 @@ void EquipPanel::wear(const EquipSlot& slot, EquipableItemData piece) {
 
 void EquipPanel::saveEquipHero() {
     const Outfit& worn = m_shown.worn;
-    protocol().equipHero(worn[0].id, worn[1].id, worn[2].id, worn[3].id, worn[4].id, withoutLoading(this));
+    request::equipHero(worn[0].id, worn[1].id, worn[2].id, worn[3].id, worn[4].id, withoutLoading(this));
 }
 
 void EquipPanel::saved(const wire::EquipHeroResult& reply) {

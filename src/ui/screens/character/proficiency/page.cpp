@@ -5,7 +5,7 @@
 #include "data/legacy/shop_data.h"
 #include "data/models/union.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/requests/skills.h"
 #include "ui/common/common.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/numbers.h"
@@ -41,7 +41,7 @@ const ReplyTable<ProficiencyPage> ProficiencyPage::replies = {
 void ProficiencyPage::onEnter() {
     UIBasicLayer::onEnter();
     use(buttons, replies);
-    protocol().getProficiencyValues(this);
+    request::getProficiencyValues(this);
 }
 
 void ProficiencyPage::getProficiencyInfo(const wire::GetProficiencyValuesResult& reply) {
@@ -79,7 +79,7 @@ void ProficiencyPage::showRow(Widget* row, const PROFICIENCY& entry) const {
 
 void ProficiencyPage::askForBooks(Widget& button) {
     if (!button.bright()) return UIInform::openViewAutoClose(*this, "TIP_PROFICIENCY_MAX_INFO");
-    protocol().getProficiencyBook(button.tag(), withoutLoading(this));
+    request::getProficiencyBook(button.tag(), withoutLoading(this));
 }
 
 void ProficiencyPage::flushLearnProficiencyView(
@@ -116,13 +116,13 @@ void ProficiencyPage::learn() {
     const char* missing = missingTitle(tables().m_proficiency[m_curProficiency.id].icon_id,
         unions.battleDetail.topHadTitle, unions.tradeDetail.topHadTitle);
     if (missing) return UIManager::ShowTipsOneBtn(missing);
-    protocol().addProficiency(m_curProficiency.id, m_learnCount, this);
+    request::addProficiency(m_curProficiency.id, m_learnCount, this);
 }
 
 void ProficiencyPage::learnt() {
     closeLearnView();
     UIInform::openViewAutoClose(*this, "TIP_COUNTRY_PROFICIENCY_LEARN_SUCCESS");
-    protocol().getProficiencyValues(this);
+    request::getProficiencyValues(this);
 }
 
 void ProficiencyPage::closeLearnView() {

@@ -10,7 +10,8 @@
 #include "data/static/localization.h"
 #include "data/tutorial_stage.h"
 #include "net/protocol.h"
-#include "net/requests/senders.h"
+#include "net/reply.h"
+#include "net/requests/hero.h"
 #include "ui/common/progress/level_gauge.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/layout.h"
@@ -109,7 +110,7 @@ Widget* Role::view() const {
 
 void Role::openCenterRole() {
     ++m_attempts;
-    protocol().getPersonalInfo(this);
+    request::getPersonalInfo(this);
 }
 
 void Role::infoRefused(int code) {
@@ -133,7 +134,7 @@ void Role::flushRoleInfomation(const wire::GetPersonalInfoResult& info) {
         ShowWantedInfo();
     ui::addListViewBar(view(), LIST);
     FlushPlayerTitle();
-    NRMsgFunc1::SendGetTitles(std::nullopt, silently(this));
+    request::SendGetTitles(std::nullopt, silently(this));
     DataUtils::SetBoolForKey("main_city_new_point", false, Scope::player);
 }
 

@@ -1,7 +1,7 @@
 #include "ui/screens/character/role/signature.h"
 
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/requests/hero.h"
 #include "ui/framework/widgets.h"
 
 const ButtonTable<Signature> Signature::buttons = {
@@ -27,7 +27,7 @@ void Signature::show(Widget* view, const char* bio) {
 }
 
 void Signature::save(const std::string& typed) {
-    if (typed != m_defaultSignature) protocol().setBioInfo(typed, &screen);
+    if (typed != m_defaultSignature) request::setBioInfo(typed, &screen);
 }
 
 void Signature::refused() {

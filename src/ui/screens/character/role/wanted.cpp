@@ -1,6 +1,6 @@
 // Who hunts the hero, and for how much longer. While the window is open, it runs the model's list down.
 #include "data/models/hero.h"
-#include "net/requests/senders.h"
+#include "net/requests/hero.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/replies.h"
@@ -42,7 +42,7 @@ class UICharactorWanted : public IUIBase {
 
     void OnShow() override {
         use(buttons, replies);
-        NRMsgFunc1::SendGetWantedStatus(0, this);
+        request::SendGetWantedStatus(0, this);
     }
 
     void huntersTold() {

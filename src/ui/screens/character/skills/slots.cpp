@@ -2,7 +2,8 @@
 
 #include "data/legacy/shop_data.h"
 #include "data/models/reading.h"
-#include "net/protocol.h"
+#include "net/reply.h"
+#include "net/requests/skills.h"
 #include "ui/common/looks/skill_icons.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/lists.h"
@@ -39,13 +40,13 @@ SkillSlots::SkillSlots(UICenterCharactorSkill& page) : ScreenPart(page), page(pa
 
 void SkillSlots::ask() {
     m_attempts = 1;
-    protocol().getSelectedPositiveSkills(&screen);
+    request::getSelectedPositiveSkills(&screen);
 }
 
 void SkillSlots::slotsRefused(int code) {
     if (isUnanswered(code)) return;
     if (m_attempts++ >= MOST_ATTEMPTS) return UIInform::openConfirmYes(screen, "TIP_CENTER_FLUSH_SKILL_FAIL");
-    protocol().getSelectedPositiveSkills(&screen);
+    request::getSelectedPositiveSkills(&screen);
 }
 
 void SkillSlots::slotsTold(const wire::GetSelectedPositiveSkillsResult& reply) {
@@ -84,7 +85,7 @@ void SkillSlots::showPoints(int shown) {
 
 void SkillSlots::askForCandidates(Widget& slot) {
     m_slotIndex = slot.tag();
-    protocol().getHeroPositiveSkillList(&screen);
+    request::getHeroPositiveSkillList(&screen);
 }
 
 // The view comes with both of its places empty.
@@ -135,7 +136,7 @@ void SkillSlots::closeChoice() {
 }
 
 void SkillSlots::putIntoSlot(int skillId) {
-    protocol().selectHeroPositiveSkill(m_slotIndex, skillId, &screen);
+    request::selectHeroPositiveSkill(m_slotIndex, skillId, &screen);
 }
 
 void SkillSlots::askToRemove() {

@@ -8,6 +8,7 @@
 #include "data/models/hero.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
+#include "net/requests/skills.h"
 #include "ui/common/common.h"
 #include "ui/common/looks/skill_icons.h"
 #include "ui/common/money/gold_payment.h"
@@ -84,7 +85,7 @@ Widget* SkillTree::view() const {
 void SkillTree::enter() {
     constexpr int OPENED_THE_SKILL_TREE = 56;
     NRAnalyster::SendAnalyster(OPENED_THE_SKILL_TREE);
-    protocol().getSkillsDetails(&screen);
+    request::getSkillsDetails(&screen);
 }
 
 void SkillTree::pushResultInMap(const wire::GetSkillsDetailsResult& reply) {
@@ -194,7 +195,7 @@ void SkillTree::openUpgradeView(Widget& icon) {
 void SkillTree::addPoint(Widget& button) {
     if (const char* reason = whyNoUpgrade(tables().m_skills[button.tag()]))
         return UIInform::openConfirmYes(screen, reason);
-    protocol().addSkillPoint(button.tag(), 1, &screen);
+    request::addSkillPoint(button.tag(), 1, &screen);
 }
 
 void SkillTree::pointAdded(const wire::AddSkillPointResult& reply) {
@@ -219,7 +220,7 @@ void SkillTree::askToReset() {
 void SkillTree::reset() {
     const bool canPay = m_freeResetTimes >= 1 || hero().golds() >= resetFee();
     audio().vplayButtonEffect(canPay ? Sound::coins : Sound::click);
-    if (canPay) return protocol().resetSkillPoints(&screen);
+    if (canPay) return request::resetSkillPoints(&screen);
     ui::offerGoldStore(screen, resetFee());
 }
 
@@ -227,5 +228,5 @@ void SkillTree::wasReset(const wire::ResetSkillPointsResult& reply) {
     UIInform::openViewAutoClose(screen, "TIP_CENTER_RESET_SKILL_POINTS_SUCCESS");
     m_freeResetTimes = reply.freeResetTimes;
     page.setSkillPoints(reply.totalPoints);
-    protocol().getSkillsDetails(&screen);
+    request::getSkillsDetails(&screen);
 }

@@ -7,7 +7,7 @@
 #include "data/static/records/skills.h"
 #include "data/static/records/unions.h"
 #include "net/proto/wire.h"
-#include "net/requests/senders.h"
+#include "net/requests/hero.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/replies.h"
 #include "ui/framework/tables.h"
@@ -120,7 +120,7 @@ class UICenterUnionTitle : public IUIBase {
         showAllTitle();
     }
 
-    void wear(Widget& button) { NRMsgFunc1::SendSetTitle(button.tag(), this); }
+    void wear(Widget& button) { request::SendSetTitle(button.tag(), this); }
 };
 
 const ButtonTable<UICenterUnionTitle> UICenterUnionTitle::buttons = {

@@ -5,8 +5,8 @@
 #include "data/static/localization.h"
 #include "data/static/records/skills.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
-#include "net/requests/senders.h"
+#include "net/requests/items.h"
+#include "net/requests/skills.h"
 #include "ui/common/common.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/replies.h"
@@ -49,7 +49,7 @@ private:
         showOpening();
         if (auto* slider = ui::find<Slider>(m_mainWidget, SLIDER))
             slider->onChange([this](Slider& moved) { ItemNumChange(moved.percent()); });
-        protocol().queryItem(int(ThingKind::item), {skill.SkillScrollId}, IN_THE_BAG, 0, this);
+        request::queryItem(int(ThingKind::item), {skill.SkillScrollId}, IN_THE_BAG, 0, this);
     }
 
     void scrollsTold(const wire::QueryItemResult& reply) {
@@ -110,7 +110,7 @@ private:
         UICommon::openCommonView(*this).flushItemsDetail(SDSkillType::row(m_skillId).SkillScrollId);
     }
 
-    void train() { NRMsgFunc1::TrainSkillPro(m_skillId, m_useCount, this); }
+    void train() { request::TrainSkillPro(m_skillId, m_useCount, this); }
 
     void counted(const wire::TrainSkillProficiencyResult& reply) {
         CloseNow();

@@ -3,7 +3,7 @@
 #include "data/models/center_character.h"
 #include "data/static/records/skills.h"
 #include "net/proto/wire.h"
-#include "net/requests/senders.h"
+#include "net/requests/skills.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/numbers.h"
@@ -57,7 +57,7 @@ class UICenterCharactorSkillPro : public IUIBase {
         state() = {.selectedSkillId = skillId,
             .levelBefore = SkillProgress::reported(skillId).level,
             .trainedAddedExp = addedExp};
-        NRMsgFunc1::GetPlayerSkillProficiencyResult(this);
+        request::GetPlayerSkillProficiencyResult(this);
     }
 
     void FlushSkillView() {

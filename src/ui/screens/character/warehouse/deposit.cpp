@@ -1,7 +1,8 @@
 #include "ui/screens/character/warehouse/deposit.h"
 
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/requests/items.h"
+#include "net/requests/warehouse.h"
 #include "ui/common/common.h"
 #include "ui/common/dialogs/item_chooser.h"
 #include "ui/framework/quantity_slider.h"
@@ -17,14 +18,14 @@ WarehouseDeposit::WarehouseDeposit(UIBasicLayer& panel, const WarehouseStock& st
 }
 
 void WarehouseDeposit::askForGoods() {
-    protocol().getPersonalItems(int(ThingKind::goods), false, &screen);
+    request::getPersonalItems(int(ThingKind::goods), false, &screen);
 }
 
 void WarehouseDeposit::updatePersonalItemView(const wire::GetPersonalItemResult& holds) {
     ui::openItemChooser(screen, {.title = "TIP_CENTER_LOCAL_DEPOSIT_TITLE",
                                     .subtitle = "TIP_CENTER_LOCAL_DEPOSIT_SUBTITLE",
                                     .tabs = {ThingKind::goods},
-                                    .left = [this] { protocol().getWarehouseItems(&screen); }});
+                                    .left = [this] { request::getWarehouseItems(&screen); }});
     ui::fillItemChooser(
         screen, choicesOf(holds), [this](const Choice& picked) { depositItem(picked.thing); },
         [this](const Choice& picked) { UICommon::openCommonView(screen).flushGoodsDetail(picked.thing.id); });
@@ -35,7 +36,7 @@ void WarehouseDeposit::updatePersonalItemView(const wire::GetPersonalItemResult&
 void WarehouseDeposit::depositItem(const ui::ShownThing& goods) {
     ui::askQuantity(screen, {"TIP_BANK_DEPOSIT_TITLE", goods}, [this, goods](int count) {
         const auto store = [=, this] {
-            protocol().saveItemsToWarehouse(goods.id, int(goods.kind), count, &screen);
+            request::saveItemsToWarehouse(goods.id, int(goods.kind), count, &screen);
         };
         if (!stock.wouldOverflow(goods.id, goods.amount)) return store();
         UIInform::openConfirmYesOrNO(

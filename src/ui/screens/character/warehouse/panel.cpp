@@ -5,7 +5,8 @@
 #include "data/legacy/shop_data.h"
 #include "data/static/localization.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/requests/items.h"
+#include "net/requests/warehouse.h"
 #include "ui/common/common.h"
 #include "ui/common/details/good_info.h"
 #include "ui/common/money/gold_payment.h"
@@ -75,7 +76,7 @@ bool UICenterLocal::isInChosenCity() const {
 
 void UICenterLocal::openCenterLocal() {
     hintAtMore(openView(VIEW), CITY_LIST);
-    protocol().getWarehouseItems(this);
+    request::getWarehouseItems(this);
 }
 
 // The chosen city stays chosen while it is listed.
@@ -163,7 +164,7 @@ void UICenterLocal::openGoodInfo(const ItemData& entry) {
     ui::setText(card, CELL.name, changeItemName(getThingName(entry.itemType, entry.itemId)));
     ui::setText(card, "label_city", tables().m_cities[m_stock.cities[m_chosenCity].cityId].name);
     ui::onTap(card, CELL.frame, [this, entry] {
-        protocol().getItemsDetailInfo(entry.itemId, int(entry.itemType), int(entry.itemType), this);
+        request::getItemsDetailInfo(entry.itemId, int(entry.itemType), int(entry.itemType), this);
     });
     ui::onTap(card, "button_take", [this, entry] { askToTake(entry.goodsId); });
     ui::onTap(card, "button_drop", [this, entry] { showDropItem(entry); });
@@ -183,23 +184,23 @@ void UICenterLocal::detailsTold(const wire::GetItemsDetailInfoResult& reply) {
 void UICenterLocal::askToTake(int entryId) {
     closeView(ENTRY_VIEW);
     UIInform::openConfirmYesOrNO(*this, {"TIP_CENTER_TAKE_ITEM_TITLE", "TIP_CENTER_TAKE_ITEM"},
-        [this, entryId] { protocol().fetchItemFromWarehouse(entryId, this); });
+        [this, entryId] { request::fetchItemFromWarehouse(entryId, this); });
 }
 
 void UICenterLocal::askToTakeAll() {
     UIInform::openConfirmYesOrNO(*this, {"TIP_CENTER_TAKEALL_ITEM_TITLE", "TIP_CENTER_TAKEALL_ITEM"},
-        [this] { protocol().fetchAllFromWarehouse(this); });
+        [this] { request::fetchAllFromWarehouse(this); });
 }
 
 void UICenterLocal::showDropItem(const ItemData& entry) {
     closeView(ENTRY_VIEW);
     askToDrop(*this, thingOf(entry),
-        [this, id = entry.goodsId](int count) { protocol().deleteItemFromWarehouse(id, count, this); });
+        [this, id = entry.goodsId](int count) { request::deleteItemFromWarehouse(id, count, this); });
 }
 
 void UICenterLocal::operated(const wire::WarehouseOprationResult& reply) {
     ui::tellWhatLeftTheWarehouse(reply);
-    if (reply.count != 0) protocol().getWarehouseItems(this);
+    if (reply.count != 0) request::getWarehouseItems(this);
 }
 
 void UICenterLocal::operationRefused(int code) {
@@ -211,7 +212,7 @@ void UICenterLocal::askToExpand() {
     if (!fee) return UIInform::openConfirmYes(*this, "TIP_CENTER_ITEM_BAG_EXPAND_MAX");
     UICommon::openCommonView(*this).flushNConfirmView(
         {"TIP_CENTER_LOCAL_EXPAND_TITLE", "TIP_CENTER_LOCAL_EXPAND_CONTENT", *fee},
-        [this] { protocol().expandWarehouse(this); });
+        [this] { request::expandWarehouse(this); });
 }
 
 void UICenterLocal::expanded(const wire::ExpandWarehouseResult& reply) {

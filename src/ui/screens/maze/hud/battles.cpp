@@ -3,7 +3,7 @@
 #include "data/models/land_warrior.h"
 #include "game/maze/events.h"
 #include "game/maze/scene_mgr.h"
-#include "net/requests/senders.h"
+#include "net/requests/maze.h"
 #include "ui/screens/maze/endings.h"
 #include "ui/screens/maze/windows.h"
 
@@ -15,7 +15,7 @@ static void setTeamHp(int hp) {
 void MazeBattles::GotoBattle() {
     constexpr int HUD_LEAVES = 2023;
     inBattle = true;
-    NRMsgFunc1::SendReportMazeStatus();
+    request::SendReportMazeStatus();
     PlayAnimWithID(HUD_LEAVES);
 }
 
@@ -45,9 +45,9 @@ void MazeBattles::bringHudBack(std::function<void()> outcome) {
 
 void MazeBattles::GotoLWHUD() {
     inBattle = false;
-    NRMsgFunc1::SendMazeBattleConfirm();
-    NRMsgFunc1::SendCheckMazeTreasureOpenState();
-    NRMsgFunc1::SendReportMazeStatus();
+    request::SendMazeBattleConfirm();
+    request::SendCheckMazeTreasureOpenState();
+    request::SendReportMazeStatus();
     maze().roundRunner().FinishRound();
 }
 

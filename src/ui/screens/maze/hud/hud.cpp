@@ -8,7 +8,7 @@
 #include "game/maze/scene_mgr.h"
 #include "net/chat/strip.h"
 #include "net/proto/wire.h"
-#include "net/requests/senders.h"
+#include "net/requests/maze.h"
 #include "ui/common/chat/chat_ticker.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/replies.h"
@@ -65,7 +65,7 @@ class UILandWarriorHUD : public MazeWindow {
         const ExpeditionClock::Tick tick = clock.tick(AppHelper::frameTime(), party().supplyIntervalSeconds);
         if (tick.isNewSecond) showTime();
         if (tick.eats) party().SetDropOrUseItem(LandWarriorData::SUPPLY_ITEM, 1);
-        if (tick.reports) NRMsgFunc1::SendReportMazeStatus();
+        if (tick.reports) request::SendReportMazeStatus();
     }
 
     static void stopOverloadedHero() {
@@ -77,7 +77,7 @@ class UILandWarriorHUD : public MazeWindow {
 
     void askForBag() {
         awaitsBag = maze().hold();
-        NRMsgFunc1::SendListMazeBag(this);
+        request::SendListMazeBag(this);
     }
 
     void bagCame() { awaitsBag.reset(); }

@@ -8,8 +8,8 @@
 #include "data/models/hero.h"
 #include "data/models/reading.h"
 #include "data/sums.h"
-#include "net/protocol.h"
-#include "net/requests/senders.h"
+#include "net/reply.h"
+#include "net/requests/nationwar.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/replies.h"
@@ -66,12 +66,12 @@ private:
     void OnShow() override {
         use(buttons, replies);
         ui::hide(m_mainWidget, "");  // until there is something to show
-        NRMsgFunc1::SendGetNationWarMercenaryStatus(hero().nation, this);
+        request::SendGetNationWarMercenaryStatus(hero().nation, this);
     }
 
     void OnHide() override { root.reset(); }
 
-    void refresh() { NRMsgFunc1::SendGetNationWarMercenaryStatus(hero().nation, silently(this)); }
+    void refresh() { request::SendGetNationWarMercenaryStatus(hero().nation, silently(this)); }
 
     void statusTold(const wire::GetNationWarMercenaryStatusResult& army) {
         isInformed = true;
@@ -127,7 +127,7 @@ private:
     void sendTo(const MercenaryPost& city) {
         if (availableMercenary < 1) return UIManager::ShowTips(NO_MERCENARIES_LEFT);
         askHowManyToSend(city, availableMercenary, whileOpen([this, id = city.cityId](int number) {
-            NRMsgFunc1::SendSendMercenary(id, number, this);
+            request::SendSendMercenary(id, number, this);
         }));
     }
 
@@ -145,7 +145,7 @@ private:
         if (vacancies() < 1) return UIManager::ShowTips("IDS_CAN_NOT_ADD_MERCENARY");
         askHowManyToBuy(vacancies(), whileOpen([this](int number) {
             if (const int64_t price = priceOf(number); price > 0 && price <= INT32_MAX)
-                NRMsgFunc1::SendRecoverMercenary(int(price), this);
+                request::SendRecoverMercenary(int(price), this);
         }));
     }
 
@@ -161,8 +161,7 @@ private:
 
     void fillFund() {
         if (giveSilver) return giveSilver();
-        askForSilver(
-            whileOpen([this](int64_t coins) { protocol().warHiredArmy(hero().nation, coins, this); }));
+        askForSilver(whileOpen([this](int64_t coins) { request::warHiredArmy(hero().nation, coins, this); }));
     }
 
     void silverTaken(const wire::HireArmyResult& reply) {

@@ -1,6 +1,6 @@
 // Silver for the mercenaries' fund, given at sea: the question, and a pad for its amount.
 #include "data/models/hero.h"
-#include "net/requests/senders.h"
+#include "net/requests/hero.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/widgets.h"
 #include "ui/framework/window.h"
@@ -73,7 +73,7 @@ private:
 
     void openPad() {
         if (UIManager::GetUIInst(_UI_NUM_PAD)) return;
-        NRMsgFunc1::SendGetMyMoney();
+        request::SendGetMyMoney();
         flushTextNum("");
         UIManager::OpenUI(_UI_NUM_PAD,
             make<UINumPad>(whileOpen([this](const std::string& digits) { flushTextNum(digits); })));

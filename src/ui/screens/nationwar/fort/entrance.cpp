@@ -5,7 +5,7 @@
 #include "app/scenes/scene_loader.h"
 #include "data/models/hero.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/requests/nationwar.h"
 #include "ui/common/base_replies.h"
 #include "ui/framework/levels.h"
 #include "ui/framework/loading_indicator.h"
@@ -53,7 +53,7 @@ void UINationWarEntrance::onEnter() {
     UIBasicLayer::onEnter();
     use(buttons, ui::baseReplies, replies);
     UILoadingIndicator::showSelf(*this);
-    protocol().getCityPrepareStatus(this);
+    request::getCityPrepareStatus(this);
 }
 
 void UINationWarEntrance::menuCall_func(Widget& touched) {
@@ -62,12 +62,12 @@ void UINationWarEntrance::menuCall_func(Widget& touched) {
 
 void UINationWarEntrance::chooseDefence() {
     m_mainPage.choose(Page::defence);
-    protocol().getCityPrepareStatus(this);
+    request::getCityPrepareStatus(this);
 }
 
 void UINationWarEntrance::chooseReport() {
     m_mainPage.choose(Page::report);
-    protocol().getNationWarCityLost(this);
+    request::getNationWarCityLost(this);
 }
 
 void UINationWarEntrance::chooseRules() {
@@ -156,7 +156,7 @@ void UINationWarEntrance::phaseEnded() {
     stopTimers();
     if (Phase(m_status->is_in_war) == Phase::preparation) {
         m_awaitsOutbreak = true;
-        return protocol().getCityPrepareStatus(insistently(silently(this)));
+        return request::getCityPrepareStatus(insistently(silently(this)));
     }
     hero().warTargetCityId = 0;
     UIInform::openConfirmYes(*this, "TIP_COUNTRY_WAR_END_TO_PALACE", [this] {
@@ -171,8 +171,8 @@ void UINationWarEntrance::keepPageFresh() {
 
 void UINationWarEntrance::flushDefendPanelSeconds() {
     switch (m_mainPage.chosen()) {
-        case Page::defence: return protocol().getCityPrepareStatus(silently(this));
-        case Page::report: return protocol().getNationWarCityLost(silently(this));
+        case Page::defence: return request::getCityPrepareStatus(silently(this));
+        case Page::report: return request::getNationWarCityLost(silently(this));
         default: return cancel(FORT_REFRESH);
     }
 }

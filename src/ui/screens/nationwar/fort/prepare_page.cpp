@@ -4,7 +4,7 @@
 #include "data/models/hero.h"
 #include "data/static/localization.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/requests/nationwar.h"
 #include "ui/common/common.h"
 #include "ui/framework/dialog.h"
 #include "ui/framework/layout.h"
@@ -131,20 +131,19 @@ void PreparePage::showDepot() {
 }
 
 void PreparePage::fundWall(Widget& label) {
-    askForSilver(label, [this](int64_t coins) { protocol().addCityRepairPool(coins, &screen); });
+    askForSilver(label, [this](int64_t coins) { request::addCityRepairPool(coins, &screen); });
 }
 
 void PreparePage::fundGuns(Widget& label) {
-    askForSilver(label, [this](int64_t coins) { protocol().addCityAttackPool(coins, &screen); });
+    askForSilver(label, [this](int64_t coins) { request::addCityAttackPool(coins, &screen); });
 }
 
 void PreparePage::fundMercenaries(Widget& label) {
-    askForSilver(label, [this](int64_t coins) { protocol().warHiredArmy(hero().nation, coins, &screen); });
+    askForSilver(label, [this](int64_t coins) { request::warHiredArmy(hero().nation, coins, &screen); });
 }
 
 void PreparePage::showPalaceNumPad(Widget& label) {
-    const auto pay = [this](
-                         int64_t golds) { protocol().buildcountryWarDepot(hero().nation, golds, &screen); };
+    const auto pay = [this](int64_t golds) { request::buildcountryWarDepot(hero().nation, golds, &screen); };
     const auto accepts = [this, pay](int64_t golds) {
         if (view())
             costResultPanle(golds, Currency::gold, pay);

@@ -4,7 +4,7 @@
 #include "data/models/hero.h"
 #include "data/static/localization.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/requests/nationwar.h"
 #include "ui/common/common.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/layout.h"
@@ -156,7 +156,7 @@ void WarPage::SuperFireByCoin() {
     if (refusesAsFallen()) return;
     askForAmount(AmountQuestion::ofSuperFire(), [this](int64_t coins) {
         if (coins < 1) return tellNothingTyped(NO_SILVER_TYPED);
-        protocol().onWaringEnhanceAttack(hero().lastCityId, coins, &screen);
+        request::onWaringEnhanceAttack(hero().lastCityId, coins, &screen);
     });
 }
 
@@ -167,14 +167,14 @@ void WarPage::repairWallByNticket(Currency currency) {
     askForAmount(AmountQuestion::ofRepair(currency), [=, this](int64_t amount) {
         if (amount < 1)
             return tellNothingTyped(inGold ? "TIP_COUNTRY_WAR_ONWAR_N_AT_LEAST" : NO_SILVER_TYPED);
-        protocol().onWaringRepairDefense(int(currency), amount, &screen);
+        request::onWaringRepairDefense(int(currency), amount, &screen);
     });
 }
 
 void WarPage::BuyMercenary() {
     askForAmount(AmountQuestion::ofMercenaries(), [this](int64_t coins) {
         if (coins < 1) return UIManager::ShowTips(NO_SILVER_TYPED);
-        protocol().warHiredArmy(hero().nation, coins, &screen);
+        request::warHiredArmy(hero().nation, coins, &screen);
     });
 }
 

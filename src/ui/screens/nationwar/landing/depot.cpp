@@ -2,7 +2,10 @@
 
 #include "data/models/hero.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/reply.h"
+#include "net/requests/nationwar.h"
+#include "net/requests/ships.h"
+#include "net/requests/tavern.h"
 #include "ui/common/crew/crew_hire.h"
 #include "ui/framework/widgets.h"
 #include "ui/screens/nationwar/amounts.h"
@@ -31,7 +34,7 @@ DepotRepair::DepotRepair(UIBasicLayer& landing) : RepairDesk(landing, DEPOT_REPA
 
 void DepotRepair::initRepairView() {
     updateWarCoin(screen.openView(DEPOT_REPAIR_VIEW));
-    protocol().getFleetAndDockShips(&screen);
+    request::getFleetAndDockShips(&screen);
 }
 
 void DepotRepair::flushWarPanelFleetInfo(const wire::GetFleetAndDockShipsResult& ships) {
@@ -44,7 +47,7 @@ const ButtonTable<Depot> Depot::buttons = {
     {"button_depot_enter", &Depot::enter},
     {"button_back", [](Depot& depot) { depot.screen.closeView(DEPOT_VIEW); }},
     {"button_fleet_repair", [](Depot& depot) { depot.repair.initRepairView(); }},
-    {"button_sailor_result", [](Depot& depot) { protocol().getAvailCrewNum(&depot.screen); }},
+    {"button_sailor_result", [](Depot& depot) { request::getAvailCrewNum(&depot.screen); }},
 };
 
 const ReplyTable<Depot> Depot::replies = {
@@ -60,7 +63,7 @@ void Depot::enter() {
     switch (state) {
         case State::notBuilt: return UIInform::openViewAutoClose(screen, "TIP_SAIL_WAR_LAND_NO_DEPOT_DESC");
         case State::closed: return UIInform::openViewAutoClose(screen, "TIP_SAIL_WAR_LAND_DEPOT_CLOSE_DESC");
-        case State::open: return protocol().reachDepot(&screen);
+        case State::open: return request::reachDepot(&screen);
     }
 }
 

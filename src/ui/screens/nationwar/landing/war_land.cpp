@@ -5,7 +5,8 @@
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/reply.h"
+#include "net/requests/nationwar.h"
 #include "ui/common/looks/shine.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/layout.h"
@@ -63,7 +64,7 @@ void UINationWarLand::initStatic() {
 }
 
 void UINationWarLand::updateWarNumber() {
-    protocol().getNationWarEntrance(m_cityId, silently(this));
+    request::getNationWarEntrance(m_cityId, silently(this));
 }
 
 void UINationWarLand::warTold(const wire::GetNationWarEntranceResult& war) {

@@ -8,7 +8,8 @@
 #include "data/models/hero.h"
 #include "engine/core/app.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/reply.h"
+#include "net/requests/nationwar.h"
 #include "ui/common/base_replies.h"
 #include "ui/common/voyages/back_to_sea.h"
 #include "ui/framework/loading_indicator.h"
@@ -53,7 +54,7 @@ WarManage::WarManage() {
 void WarManage::onEnter() {
     UIBasicLayer::onEnter();
     use(ui::baseReplies, replies);
-    protocol().startAttackCity(hero().warTargetCityId, this);
+    request::startAttackCity(hero().warTargetCityId, this);
     playAudio();
     UILoadingIndicator::showSelf(*this, UILoadingIndicator::Kind::full);
 }
@@ -181,7 +182,7 @@ void WarManage::askToRetreat() {
 }
 
 void WarManage::endAttack() {
-    protocol().endAttackCity(hero().warTargetCityId, this);
+    request::endAttackCity(hero().warTargetCityId, this);
 }
 
 void WarManage::endRefused(int code) {

@@ -5,7 +5,9 @@
 #include "data/models/hero.h"
 #include "data/saved_fight.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/reply.h"
+#include "net/requests/battle.h"
+#include "net/requests/sailing.h"
 #include "ui/common/common.h"
 #include "ui/common/voyages/trip_home.h"
 
@@ -43,7 +45,7 @@ void LostFight::askAgain() {
 }
 
 void LostFight::send(bool pays) {
-    protocol().endFailedFightByNTicket(pays, int(FightType::npc), &hud);
+    request::endFailedFightByNTicket(pays, int(FightType::npc), &hud);
 }
 
 void LostFight::refused(int code) {
@@ -54,7 +56,7 @@ void LostFight::settled(const wire::EndFailedFightByNTicketResult& result) {
     const bool hasPaid = result.useNTicket >= 1;
     hero().lastSafeCityId = result.last_safe_city;
     SavedFight::clear({result.user_positive_skills, result.n_user_positive_skills});
-    if (hero().warTargetCityId) return protocol().reachCity(-1, -1, &hud);
+    if (hero().warTargetCityId) return request::reachCity(-1, -1, &hud);
     ui::openSaillingDialog(
         hud, {hasPaid ? FailedVoyage::ransomPaid : FailedVoyage::ransomRefused, result.lostCoin});
     stopWaiting();

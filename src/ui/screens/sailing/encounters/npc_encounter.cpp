@@ -6,7 +6,8 @@
 #include "data/models/hero.h"
 #include "data/saved_fight.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/requests/battle.h"
+#include "net/requests/tasks.h"
 #include "ui/common/common.h"
 #include "ui/common/dialogs/plain_question.h"
 #include "ui/common/fight/fight_results.h"
@@ -91,7 +92,7 @@ void NpcEncounter::takeUpOpenFight() {
 void NpcEncounter::engage(int eventId, FightExit exit) {
     m_fightExitKind = exit;
     held = hud.encounter();
-    protocol().engageInFight(eventId, int(exit), hud.m_seaEventVersion, int(FightType::npc), 0, &hud);
+    request::engageInFight(eventId, int(exit), hud.m_seaEventVersion, int(FightType::npc), 0, &hud);
 }
 
 void NpcEncounter::notEngaged(int code) {
@@ -177,7 +178,7 @@ void NpcEncounter::callOff() {
     std::optional<request::FightReport> report;
     if (isForced() && SavedFight::isSaved(fight))
         report = SavedFight::of(fight).flightReport(fight, m_fightExitKind == FightExit::ransom);
-    protocol().cancelFight(int(m_fightExitKind), report ? &*report : nullptr, &hud);
+    request::cancelFight(int(m_fightExitKind), report ? &*report : nullptr, &hud);
     if (m_fightExitKind == FightExit::flee) sea.GetSeaPropInfo();
 }
 
@@ -223,7 +224,7 @@ void NpcEncounter::InitBattleWithLoading() {
 void NpcEncounter::fightAutomatically() {
     const bool hasBegun = SavedFight::isSaved(*m_engageResult);
     audio().vplayButtonEffect(hasBegun ? Sound::click : Sound::inCombat);
-    hasBegun ? UIInform::openConfirmYes(hud, "TIP_SAIL_AUTO_FIGHTING") : protocol().startAutoFight(&hud);
+    hasBegun ? UIInform::openConfirmYes(hud, "TIP_SAIL_AUTO_FIGHTING") : request::startAutoFight(&hud);
 }
 
 // The server fights it out, and tells the end by itself. There is nothing left to choose.
@@ -245,7 +246,7 @@ void NpcEncounter::autofightevent(const wire::EndFightResult& result) {
     const Hold hold = hud.encounter();
     stopWaiting();
     closeViews();
-    protocol().completeSecondaryTask(silently(&hud));
+    request::completeSecondaryTask(silently(&hud));
     hud.setBag(result.current_package_size, result.max_package_size);
     const FailedVoyage defeat = {FailedVoyage::defeat, result.lostCoin, result.isProtect == 1};
     FightResultPages::open(hud, result, ui::fleetAfter(result),

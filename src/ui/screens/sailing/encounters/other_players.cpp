@@ -2,7 +2,9 @@
 
 #include "data/models/hero.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/requests/battle.h"
+#include "net/requests/pirates.h"
+#include "net/requests/players.h"
 #include "ui/common/common.h"
 #include "ui/common/players/relations.h"
 #include "ui/framework/layout.h"
@@ -38,7 +40,7 @@ OtherPlayers::OtherPlayers(UISailHUD& hud) : HudPart(hud) {
 
 void OtherPlayers::askForCard(int cid, Hold hold) {
     held = std::move(hold);
-    protocol().getUserInfoById(cid, &hud);
+    request::getUserInfoById(cid, &hud);
 }
 
 void OtherPlayers::cardTold(const wire::GetUserInfoByIdResult& player) {
@@ -56,7 +58,7 @@ void OtherPlayers::lookOut() {
     if ((hud.isBusy() && !looksForAnother) || hud.objectsToAutoTrade() || hud.objectsToExploring()) return;
     hud.stopFor([this](const Hold&) {
         held = hud.encounter();
-        protocol().findLootPlayer(&hud);
+        request::findLootPlayer(&hud);
     });
 }
 
@@ -81,7 +83,7 @@ void OtherPlayers::nobodyFound(int code) {
 }
 
 void OtherPlayers::rob() {
-    m_lootBlocked ? UIInform::openViewAutoClose(hud, "TIP_LOOT_PLAYER_FORBID") : protocol().lootPlayer(&hud);
+    m_lootBlocked ? UIInform::openViewAutoClose(hud, "TIP_LOOT_PLAYER_FORBID") : request::lootPlayer(&hud);
 }
 
 void OtherPlayers::robberyBegins() {
@@ -101,7 +103,7 @@ void OtherPlayers::robberyRefused(int code) {
 void OtherPlayers::quit() {
     hud.closeView(VIEW);
     m_engageResult.reset();
-    protocol().cancelFight(int(FightExit::cancel), nullptr, &hud);
+    request::cancelFight(int(FightExit::cancel), nullptr, &hud);
 }
 
 void OtherPlayers::explain() {

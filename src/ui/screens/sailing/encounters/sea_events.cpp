@@ -9,7 +9,7 @@
 #include "engine/graphics/sprite.h"
 #include "engine/input/touch.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/requests/battle.h"
 #include "ui/common/common.h"
 #include "ui/common/details/good_info.h"
 #include "ui/common/looks/shine.h"
@@ -82,7 +82,7 @@ void SeaEvents::playAnimationEventEnd(int eventId, SEA_EVENT_TYPE type) {
 
 void SeaEvents::resolve(int eventId) {
     held = hud.encounter();
-    protocol().triggerSeaEvent(eventId, 0, &hud);
+    request::triggerSeaEvent(eventId, 0, &hud);
 }
 
 void SeaEvents::shipStatueAvoidSeaEvent(SEA_EVENT_TYPE type) {
@@ -90,7 +90,7 @@ void SeaEvents::shipStatueAvoidSeaEvent(SEA_EVENT_TYPE type) {
     m_seaEventResult.reset();
     showFigurehead(openCard(type, SeaEventKind::of(type).averted),
         confirmShipBowId({departure.bowIcon, departure.n_bowIcon}, type));
-    protocol().triggerSeaEventWithProtect(int(type), nullptr);
+    request::triggerSeaEventWithProtect(int(type), nullptr);
 }
 
 Widget* SeaEvents::openCard(SEA_EVENT_TYPE type, const char* textKey) {

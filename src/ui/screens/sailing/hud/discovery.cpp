@@ -2,7 +2,7 @@
 
 #include "data/models/hero.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/requests/sailing.h"
 #include "ui/common/common.h"
 #include "ui/screens/sailing/encounters/result_rows.h"
 #include "ui/screens/sailing/hud/city_views.h"
@@ -33,7 +33,7 @@ void Discovery::findNewCity(int cityId, Point onScreen) {
 
 void Discovery::confirm() {
     held = hud.encounter();
-    protocol().addDiscoveredCity(m_foundCityId, &hud);
+    request::addDiscoveredCity(m_foundCityId, &hud);
     hud.closeView(sea_view::DISCOVERY);
 }
 

@@ -7,7 +7,7 @@
 #include "data/models/reading.h"
 #include "data/static/records/sailing.h"
 #include "engine/core/random.h"
-#include "net/requests/senders.h"
+#include "net/requests/sailing.h"
 #include "ui/framework/window.h"
 #include "ui/framework/window_manager.h"
 #include "ui/screens/sailing/exploration/windows.h"
@@ -26,9 +26,9 @@ struct Way {
 };
 
 constexpr Way WAYS[] = {
-    {Kind::salvage, NRMsgFunc1::GetNewSalvage, 1},
-    {Kind::search, NRMsgFunc1::GetSeaSearch, 2},
-    {Kind::scout, NRMsgFunc1::GetGeography, 3},
+    {Kind::salvage, request::GetNewSalvage, 1},
+    {Kind::search, request::GetSeaSearch, 2},
+    {Kind::scout, request::GetGeography, 3},
 };
 
 const Way& wayOf(Kind kind) {

@@ -10,8 +10,9 @@
 #include "game/sea/auto_trade.h"
 #include "game/sea/coordinates.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
-#include "net/requests/senders.h"
+#include "net/requests/pirates.h"
+#include "net/requests/racing.h"
+#include "net/requests/sailing.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/screens/sailing/hud/city_views.h"
@@ -31,7 +32,7 @@ const ButtonTable<Landing> Landing::buttons = {
     {"button_landCity", &Landing::enterCity},
     {"button_land", &Landing::land},
     {"button_attact_pirate",
-        [](Landing& self) { protocol().getAttackPirateInfo(hero().pirateEventId, &self.hud); }},
+        [](Landing& self) { request::getAttackPirateInfo(hero().pirateEventId, &self.hud); }},
 };
 
 const ReplyTable<Landing> Landing::replies = {
@@ -95,13 +96,13 @@ void Landing::land() {
     const CITYINFO* city = tables().m_cities.find(m_landingCityId);
     if (city) held = hud.encounter();
     hud.closeView(VIEW);
-    if (city) protocol().reachCity(city->x, WORLD_HEIGHT - city->y, &hud);
+    if (city) request::reachCity(city->x, WORLD_HEIGHT - city->y, &hud);
 }
 
 // The summary of the voyage stays: the end of the race is told over it.
 void Landing::enterCity() {
     if (hud.objectsToExploring()) return;
-    race.endsIn(m_landingCityId) ? NRMsgFunc1::SendEndRacingEvent(&hud) : sea.GoBackCity();
+    race.endsIn(m_landingCityId) ? request::SendEndRacingEvent(&hud) : sea.GoBackCity();
 }
 
 void Landing::raceNotEnded() {

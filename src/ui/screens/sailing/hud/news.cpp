@@ -9,7 +9,10 @@
 #include "net/chat/strip.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
-#include "net/requests/senders.h"
+#include "net/requests/mail.h"
+#include "net/requests/maze.h"
+#include "net/requests/nationwar.h"
+#include "net/requests/tasks.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/marquee.h"
 #include "ui/framework/numbers.h"
@@ -40,8 +43,8 @@ SeaNews::SeaNews(UISailHUD& hud)
     use(replies, events);
     ShowWantedStstus();
     m_chat.flushMainChat();
-    NRMsgFunc1::SendGetMazePos(MazeBookmark::ID, silently(&hud));
-    hud.every("updateMailNumber", MAIL_SECONDS, [] { protocol().checkMailBox(); });
+    request::SendGetMazePos(MazeBookmark::ID, silently(&hud));
+    hud.every("updateMailNumber", MAIL_SECONDS, [] { request::checkMailBox(); });
     if (protocol().mailBoxStatus) setAllUnreadImage(*protocol().mailBoxStatus);
 }
 
@@ -65,7 +68,7 @@ void SeaNews::secondaryTaskTold(const wire::CompleteSecondaryTaskResult& task) {
 
 void SeaNews::nationWarTold(const wire::GetMyNationWarResult& war) {
     constexpr int NO_WAR = 0, ABOUT_TO_START = 1;
-    protocol().completeSecondaryTask(silently(&hud));
+    request::completeSecondaryTask(silently(&hud));
     Widget* banner = ui::find(root(), WAR);
     if (war.failed || war.war_status == NO_WAR || !banner) return;
     const bool isAboutToStart = war.war_status == ABOUT_TO_START;
@@ -89,7 +92,7 @@ void SeaNews::nationWarTold(const wire::GetMyNationWarResult& war) {
 }
 
 void SeaNews::warTimeEnded(bool wasAboutToStart) {
-    if (wasAboutToStart) return protocol().getMyNationWar(silently(&hud));
+    if (wasAboutToStart) return request::getMyNationWar(silently(&hud));
     Widget* banner = ui::find(root(), WAR);
     banner->stopActions();
     banner->run(act::together(act::moveBy({-banner->size().width, 0}, 1.5), act::fadeOut(1)));

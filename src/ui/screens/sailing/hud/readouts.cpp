@@ -2,7 +2,7 @@
 
 #include "data/models/hero.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/requests/tavern.h"
 #include "ui/common/common.h"
 #include "ui/common/details/good_info.h"
 #include "ui/framework/layout.h"
@@ -37,7 +37,7 @@ Readouts::Readouts(UISailHUD& hud) : HudPart(hud) {
     hud.listenTo(ui::find(root(), "image_coordinates"));
     ui::setPortrait(root(), "button_head_player_bg/image_head", hero().icon);
     showProgress();
-    protocol().getAvailCrewNum(silently(&hud));
+    request::getAvailCrewNum(silently(&hud));
 }
 
 void Readouts::showProgress() {

@@ -9,8 +9,8 @@
 #include "engine/input/touch.h"
 #include "game/sea/auto_trade.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
-#include "net/requests/senders.h"
+#include "net/reply.h"
+#include "net/requests/maze.h"
 #include "ui/framework/views.h"
 #include "ui/screens/sailing/hud/parts.h"
 #include "ui/screens/sailing/markers/npc_ship.h"
@@ -39,7 +39,7 @@ bool UISailHUD::init() {
     if (root) doors::initHelpTextContainerStatus(*root, ui::scenePath(HUD_VIEW));
     every("mewSound", GULL_SECONDS, [] { audio().vplayButtonEffect(Sound::gull2); });
     startUpdate();
-    NRMsgFunc1::SendGetMazeList(silently(this));  // its notes are marks on the sea
+    request::SendGetMazeList(silently(this));  // its notes are marks on the sea
     return true;
 }
 

@@ -10,7 +10,7 @@
 #include "game/sea/coordinates.h"
 #include "game/sea/sailing.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/requests/ships.h"
 #include "ui/common/models/ship_model.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/texts.h"
@@ -169,7 +169,7 @@ void UIShadowShipManage::follow(const NearByPlayerItem& player) {
     if (known != m_ships.end()) return (*known)->resetRoad(player);
     m_ships.push_back(make<UIShadowShip>(player));
     world.add(m_ships.back(), sea_z::SHIPS, player.cid);
-    protocol().getShipMode(player.ship_id, nullptr);
+    request::getShipMode(player.ship_id, nullptr);
 }
 
 void UIShadowShipManage::update() {

@@ -3,7 +3,8 @@
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/reply.h"
+#include "net/requests/pirates.h"
 #include "ui/common/common.h"
 #include "ui/common/players/boss_ranking.h"
 #include "ui/common/players/rank_medal.h"
@@ -66,12 +67,12 @@ private:
 
     void askForBoss() {
         m_buttonsEnabled = false;
-        protocol().getAttackPirateBossInfo(hero().pirateEventId, this);
+        request::getAttackPirateBossInfo(hero().pirateEventId, this);
     }
 
     void askForRanking() {
         m_buttonsEnabled = false;
-        protocol().getAttackPirateRankInfo(this);
+        request::getAttackPirateRankInfo(this);
     }
 
     void notTold(int code) {

@@ -5,7 +5,7 @@
 #include "data/models/hero.h"
 #include "engine/actions/actions.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/requests/battle.h"
 #include "ui/common/base_replies.h"
 #include "ui/common/chat/chat_hint.h"
 #include "ui/common/looks/page_swing.h"
@@ -133,7 +133,7 @@ List* UIPriate::listRules(Widget* panel, const std::string& keyStem) {
 }
 
 void UIPriate::attack(int eventId, FightType type, int level) {
-    protocol().engageInFight(eventId, NONE, NONE, int(type), level, this);
+    request::engageInFight(eventId, NONE, NONE, int(type), level, this);
 }
 
 void UIPriate::fightBegins(const wire::EngageInFightResult& fight) {

@@ -7,6 +7,7 @@
 #include "data/models/reading.h"
 #include "engine/actions/actions.h"
 #include "net/protocol.h"
+#include "net/requests/pirates.h"
 #include "ui/common/common.h"
 #include "ui/common/players/revenge.h"
 #include "ui/framework/clocks.h"
@@ -88,7 +89,7 @@ bool UIOffLine::showdelegateResult() {
 }
 
 void UIOffLine::goOn() {
-    if (AccountData::getInstance().attackedTimes != 0) return protocol().getLootPlayerLog(0, 0, this);
+    if (AccountData::getInstance().attackedTimes != 0) return request::getLootPlayerLog(0, 0, this);
     UIManager::PushUI(_UI_TASKNOTICE);
     close();
 }
@@ -116,7 +117,7 @@ void UIOffLine::showRobbery(Widget* row, const Robbery& robbery) {
         ui::show(row, "label_won", robbery.result != ROBBED);
     }
     ui::onTap(
-        row, "button_revenge", [this, id = robbery.id] { protocol().startRevengeOnLootPlayer(id, this); });
+        row, "button_revenge", [this, id = robbery.id] { request::startRevengeOnLootPlayer(id, this); });
     ui::setActive(row, "button_revenge", !robbery.isProtected);
 }
 

@@ -13,7 +13,7 @@
 #include "game/sea/auto_trade.h"
 #include "game/sea/coordinates.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/requests/sailing.h"
 #include "ui/screens/sailing/hud/sail_hud.h"
 #include "ui/screens/sailing/layers.h"
 #include "ui/screens/sailing/sail_manage.h"
@@ -84,7 +84,7 @@ void UIShip::updateUseDays(double frameTime) {
 // What could not be sent goes with the next report.
 void UIShip::sendRouteReport() {
     const int64_t now = Utils::gettime();
-    if (protocol().getNextMapBlock(m_log.makeShipRoutine(position(), now), sailDays(), nullptr))
+    if (request::getNextMapBlock(m_log.makeShipRoutine(position(), now), sailDays(), nullptr))
         m_log.cleanShipPostions(position(), now);
     m_lastReportTime = m_clock.now();
 }

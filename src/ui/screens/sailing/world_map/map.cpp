@@ -4,7 +4,7 @@
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/requests/sailing.h"
 #include "ui/framework/widgets.h"
 
 namespace {
@@ -44,7 +44,7 @@ bool UIMap::init() {
     setName("UIMap");
     if (!openView(VIEW) || !picture()) return false;
     use(buttons, replies);
-    protocol().getVisitedCities(this);
+    request::getVisitedCities(this);
     return true;
 }
 
@@ -124,7 +124,7 @@ void UIMap::browse() {
     m_mode = Mode::browsing;
     ui::hide(view(), {"button_look", "image_map_bg"});
     ui::show(view(), "panel_max_day");
-    protocol().getVisitedCities(this);
+    request::getVisitedCities(this);
 }
 
 void UIMap::close() {

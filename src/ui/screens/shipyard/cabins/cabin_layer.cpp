@@ -6,7 +6,7 @@
 #include "data/legacy/shop_data.h"
 #include "engine/ui/scroll.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/requests/companions.h"
 #include "ui/common/chat/chat_hint.h"
 #include "ui/common/common.h"
 #include "ui/common/money/purse_strip.h"
@@ -61,7 +61,7 @@ void Cabins::onEnter() {
     UIBasicLayer::onEnter();
     use(buttons, replies);
     listenAllTouches(*this, std::bind_front(&Cabins::pinch, this));
-    protocol().getShipCompanions(this);
+    request::getShipCompanions(this);
 }
 
 Widget* Cabins::map() const {
@@ -135,7 +135,7 @@ void Cabins::askToUnlock() {
         {"TIP_DOCK_FELLT_CABIN_UNLOCK_FEE_TITLE", "TIP_DOCK_FELLT_CABIN_UNLOCK_FEE_CONTENT",
             m_plan.unlockFee(), Sound::coins},
         [this, cabinNo = m_selectedCabin] {
-            protocol().unlockShipCabin(m_plan.shipId(), m_plan.sid(), cabinNo, this);
+            request::unlockShipCabin(m_plan.shipId(), m_plan.sid(), cabinNo, this);
         },
         [&common] { ui::hideCoinAndGold(common); });
     ui::showCoinAndGold(common);
@@ -144,7 +144,7 @@ void Cabins::askToUnlock() {
 void Cabins::unlocked() {
     ui::hideCoinAndGold(UICommon::openCommonView(*this, false));
     UIInform::openViewAutoClose(*this, "TIP_DOCK_FELLT_CABIN_UNLOCK_FEE_SUCCESS");
-    protocol().getShipCompanions(this);
+    request::getShipCompanions(this);
 }
 
 void Cabins::notUnlocked() {
@@ -152,7 +152,7 @@ void Cabins::notUnlocked() {
 }
 
 void Cabins::askForOfficers() {
-    protocol().getCompanies(this);
+    request::getCompanies(this);
 }
 
 void Cabins::openChooser(const wire::GetCompaniesResult& reply) {
@@ -161,7 +161,7 @@ void Cabins::openChooser(const wire::GetCompaniesResult& reply) {
     closeChooser();
     configCompanion(*this, openView(CHOOSER), m_plan, m_selectedCabin, CabinPlan::candidatesOf(reply),
         [this, cabinNo = m_selectedCabin](const Officer& officer) {
-            protocol().setShipCompanions(officer.id, cabinNo, officer.isCaptain, m_plan.shipId(), this);
+            request::setShipCompanions(officer.id, cabinNo, officer.isCaptain, m_plan.shipId(), this);
         });
 }
 
@@ -171,5 +171,5 @@ void Cabins::closeChooser() {
 
 void Cabins::seated() {
     closeChooser();
-    protocol().getShipCompanions(this);
+    request::getShipCompanions(this);
 }

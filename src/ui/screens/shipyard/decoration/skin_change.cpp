@@ -6,7 +6,7 @@
 #include "data/models/hero.h"
 #include "data/static/records/ships.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/requests/ships.h"
 #include "ui/common/chat/chat_hint.h"
 #include "ui/common/common.h"
 #include "ui/common/looks/tab_colours.h"
@@ -72,7 +72,7 @@ Widget* UISkinChange::view() const {
 void UISkinChange::openSailTab() {
     SIDE_TABS.choose(ui::find(view(), "listview_two_butter"), "button_sail");
     m_isOnEmblemTab = false;
-    protocol().getShipMode(m_shipId, this);
+    request::getShipMode(m_shipId, this);
 }
 
 void UISkinChange::openEmblemTab() {
@@ -92,7 +92,7 @@ void UISkinChange::takeWorn(const wire::GetShipModResult& worn) {
     UICommon::openCommonView(*this);
     m_shipModReply = wire::copy(worn);
     UILoadingIndicator::showSelf(*this);
-    protocol().getShipModeList(this);
+    request::getShipModeList(this);
 }
 
 void UISkinChange::stopWaiting() {
@@ -203,7 +203,7 @@ void UISkinChange::buy(const Decoration& decoration) {
         });
     }
     m_ordered.insert(decoration.id);
-    protocol().unlockShipMode(decoration.id, this);
+    request::unlockShipMode(decoration.id, this);
 }
 
 void UISkinChange::bought(const wire::UnlockShipModResult&, const wire::UnlockShipMod& asked) {
@@ -223,7 +223,7 @@ void UISkinChange::notBought(int, const wire::UnlockShipMod& asked) {
 
 void UISkinChange::apply(int decorationId) {
     preview(decorationId);
-    protocol().updateShipMode(m_shipId, decorationId, SHADING, this);
+    request::updateShipMode(m_shipId, decorationId, SHADING, this);
     m_changed();
 }
 

@@ -3,6 +3,7 @@
 #include "data/models/hero.h"
 #include "engine/ui/editbox.h"
 #include "net/proto/wire.h"
+#include "net/requests/ships.h"
 #include "ui/common/common.h"
 #include "ui/common/details/ship_icons.h"
 #include "ui/common/ships/broken_equipment.h"
@@ -262,7 +263,7 @@ void UIShipyardFleet::openCabins() {
     save([this] {
         if (!m_unsaved.isSaved() || !view() || m_formation.fleetShipIds().empty()) return;
         const int sid = m_formation.getShipDefine(m_formation.fleetShipIds().front())->sid;
-        UIShipyardFleetCabin::createFleetCabin(*this, sid, [this] { protocol().getFleetAndDockShips(this); });
+        UIShipyardFleetCabin::createFleetCabin(*this, sid, [this] { request::getFleetAndDockShips(this); });
     });
 }
 
@@ -271,7 +272,7 @@ void UIShipyardFleet::save(Then then) {
 }
 
 void UIShipyardFleet::sendDataToServer() {
-    protocol().fleetFormation(m_formation.toRequest(), this);
+    request::fleetFormation(m_formation.toRequest(), this);
 }
 
 void UIShipyardFleet::saved(const wire::FleetFormationResult&, const wire::FleetFormation& asked) {

@@ -1,12 +1,14 @@
 #include "ui/screens/shipyard/fleet/formation.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "data/legacy/shop_data.h"
 #include "data/legacy/thing_names.h"
 #include "data/models/ship.h"
 #include "engine/core/log.h"
 #include "net/proto/wire.h"
+#include "net/requests/ships.h"
 #include "ui/framework/texts.h"
 
 namespace {

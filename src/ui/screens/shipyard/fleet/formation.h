@@ -11,7 +11,7 @@
 
 #include "data/ship_strategy.h"
 #include "net/proto/message.h"
-#include "net/protocol.h"
+#include "net/requests/ships.h"
 
 struct SHIP_RES;
 

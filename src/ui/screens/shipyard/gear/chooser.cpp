@@ -3,7 +3,7 @@
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/requests/items.h"
 #include "ui/common/common.h"
 #include "ui/common/details/item_facts.h"
 #include "ui/framework/layout.h"
@@ -224,7 +224,7 @@ void EquipChooser::askToUninstall() {
 }
 
 void EquipChooser::askForDetails(int id) {
-    protocol().getItemsDetailInfo(edit.getEquipIID(id), int(ThingKind::shipEquipment), id, &screen);
+    request::getItemsDetailInfo(edit.getEquipIID(id), int(ThingKind::shipEquipment), id, &screen);
 }
 
 void EquipChooser::showDetails(const wire::GetItemsDetailInfoResult& reply) {

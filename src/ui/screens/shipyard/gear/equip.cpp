@@ -4,7 +4,8 @@
 
 #include "data/static/records/ships.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/reply.h"
+#include "net/requests/ships.h"
 #include "ui/common/details/ship_icons.h"
 #include "ui/common/models/ship_model.h"
 #include "ui/framework/model_layers.h"
@@ -70,7 +71,7 @@ Widget* UIShipyardEquip::view() const {
 
 void UIShipyardEquip::open(Side side, Then arrived) {
     m_opening = Opening{side, std::move(arrived)};
-    const auto ask = [this] { protocol().getShipList(0, this); };
+    const auto ask = [this] { request::getShipList(0, this); };
     view() ? ask() : save(ask);  // a change that was refused as the player left gets another try
 }
 
@@ -80,7 +81,7 @@ void UIShipyardEquip::askForFlagship(const wire::GetShipListResult& fleet) {
         if (ship.position == 0) flagshipId = ship.id;
     if (!m_opening) return;
     m_opening->flagshipId = flagshipId;
-    protocol().getEquipShipInfo(flagshipId, this);
+    request::getEquipShipInfo(flagshipId, this);
 }
 
 void UIShipyardEquip::callOffOpening() {
@@ -138,7 +139,7 @@ void UIShipyardEquip::edit(GearEdit fresh) {
 }
 
 void UIShipyardEquip::selectShip(int shipId) {
-    save([this, shipId] { protocol().getEquipShipInfo(shipId, this); });
+    save([this, shipId] { request::getEquipShipInfo(shipId, this); });
 }
 
 // A ship that has left the fleet meanwhile gives way to the first one.
@@ -157,7 +158,7 @@ void UIShipyardEquip::shipArrived(
     if (ships.empty() || std::ranges::count(ships, asked.shipId, &ShipTab::shipId))
         return take(asked.shipId, reply);
     if (std::ranges::count(std::exchange(m_ships, {}), asked.shipId, &ShipTab::shipId))
-        protocol().getEquipShipInfo(ships.front().shipId, this);
+        request::getEquipShipInfo(ships.front().shipId, this);
 }
 
 void UIShipyardEquip::showGear() {
@@ -186,7 +187,7 @@ void UIShipyardEquip::openCabins() {
 
 void UIShipyardEquip::askForPieces(GearKind kind, int fittedId) {
     m_pressedSlot = Slot{kind, fittedId};
-    protocol().getEquipableItems(requestTypeOf(kind), false, this);
+    request::getEquipableItems(requestTypeOf(kind), false, this);
 }
 
 void UIShipyardEquip::setEquipView(
@@ -224,13 +225,13 @@ void UIShipyardEquip::sendWhatWasPutAside() {
 void UIShipyardEquip::submitDataToserver(const GearEdit& fitting, Node* asker) {
     using enum GearKind;
     const auto ids = [&](GearKind kind) { return convertToString(fitting.slots(kind)); };
-    protocol().equipShip(fitting.shipId(), fitting.slots(emblem).front(), fitting.slots(bowGun).front(),
+    request::equipShip(fitting.shipId(), fitting.slots(emblem).front(), fitting.slots(bowGun).front(),
         fitting.aftGunId(), ids(sail), ids(armour), ids(cannon), asker);
 }
 
 // Whoever waits for the save is about to show something else.
 void UIShipyardEquip::reflushShipInfo() {
-    if (view() && !m_unsaved.isAwaited()) protocol().getEquipShipInfo(m_edit.shipId(), this);
+    if (view() && !m_unsaved.isAwaited()) request::getEquipShipInfo(m_edit.shipId(), this);
     m_unsaved.answered(true);
     if (m_unsaved.isSaved()) m_edit.accepted();
 }
@@ -251,7 +252,7 @@ void UIShipyardEquip::showShipModel(int sid) {
     models().openModelLayer();
     models().addShip(ui::find(view(), "image_3d_bg"), sid, LAYER_TYPE::shipEquipment);
     models().showModelLayer(true);
-    protocol().getShipMode(m_edit.shipId(), this);
+    request::getShipMode(m_edit.shipId(), this);
 }
 
 void UIShipyardEquip::showShipModelSaill(const wire::GetShipModResult& worn, const wire::GetShipMod& asked) {

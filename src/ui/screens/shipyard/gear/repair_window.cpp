@@ -4,8 +4,10 @@
 
 #include "app/util/data_utils.h"
 #include "data/number_lists.h"
+#include "net/proto/message.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/requests/items.h"
+#include "net/requests/ships.h"
 #include "ui/common/common.h"
 #include "ui/common/ships/broken_equipment.h"
 #include "ui/common/ships/repair_bill.h"
@@ -57,14 +59,14 @@ private:
     }
 
     // The ship's own record only names what is fitted, so it comes second.
-    void askForEquipment() { protocol().getPersonalItems(int(ThingKind::shipEquipment), false, this); }
+    void askForEquipment() { request::getPersonalItems(int(ThingKind::shipEquipment), false, this); }
 
     void equipmentTold(const wire::GetPersonalItemResult& reply) {
         m_equipment = wire::copy(reply);
         askForShip(m_shipId);
     }
 
-    void askForShip(int shipId) { protocol().getEquipShipInfo(shipId, this); }
+    void askForShip(int shipId) { request::getEquipShipInfo(shipId, this); }
 
     void shipTold(const wire::GetEquipShipInfoResult& reply, const wire::GetEquipShipInfo& asked) {
         m_shipId = asked.shipId;

@@ -1,7 +1,9 @@
 #include "ui/screens/shipyard/reinforcement/reinforcement_page.h"
 
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/reply.h"
+#include "net/requests/items.h"
+#include "net/requests/shipyard.h"
 #include "ui/common/common.h"
 #include "ui/common/details/good_info.h"
 #include "ui/common/ships/own_ship.h"
@@ -74,7 +76,7 @@ void ReinforcementPage::fillRow(Widget* row, int index) {
     const Reinforceable& thing = list.rows[index];
     looksOf(list).fill(screen, row, thing);
     ui::onTap(row, looksOf(list).icon, [this, kind = thing.kind, typeId = thing.typeId, id = thing.id] {
-        protocol().getItemsDetailInfo(typeId, int(kind), id, &screen);
+        request::getItemsDetailInfo(typeId, int(kind), id, &screen);
     });
     for (int slot = 0; slot < std::ssize(thing.slots); ++slot)
         for (const char* part : {"", "button_enhance_slot"})
@@ -128,9 +130,9 @@ void ReinforcementPage::rerolled() {
 void ReinforcementPage::askForList() {
     if (!view()) return;
     if (list.kind == ThingKind::ship)
-        protocol().getReinforceShipList(&screen);
+        request::getReinforceShipList(&screen);
     else
-        protocol().getReinforceEquipList(&screen);
+        request::getReinforceEquipList(&screen);
 }
 
 }  // namespace shipyard

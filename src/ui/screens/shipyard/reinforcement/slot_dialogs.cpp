@@ -1,6 +1,6 @@
 #include "ui/screens/shipyard/reinforcement/slot_dialogs.h"
 
-#include "net/protocol.h"
+#include "net/requests/shipyard.h"
 #include "ui/common/common.h"
 #include "ui/common/details/good_info.h"
 #include "ui/common/dialogs/help_button.h"
@@ -37,9 +37,9 @@ const Wording& wordingOf(const ChosenSlot& chosen) {
 void sendReinforce(UIBasicLayer& screen, const ChosenSlot& chosen, int materialId) {
     const Reinforceable& thing = chosen.thing;
     if (thing.kind == ThingKind::ship)
-        protocol().reinforceShip(thing.id, materialId, chosen.index + 1, ONE_MATERIAL, &screen);
+        request::reinforceShip(thing.id, materialId, chosen.index + 1, ONE_MATERIAL, &screen);
     else
-        protocol().reinforceEquip(
+        request::reinforceEquip(
             thing.id, materialId, ONE_MATERIAL, thing.carrierId, thing.placeOnCarrier, &screen);
 }
 
@@ -47,11 +47,10 @@ void sendReroll(UIBasicLayer& screen, const ChosenSlot& chosen) {
     const Reinforceable& thing = chosen.thing;
     const int fitted = chosen.slot().itemId;
     if (thing.kind == ThingKind::ship)
-        protocol().rerollShip(
+        request::rerollShip(
             thing.id, chosen.index == 0 ? fitted : 0, chosen.index == 0 ? 0 : fitted, ONE_MATERIAL, &screen);
     else
-        protocol().rerollEquip(
-            thing.id, fitted, ONE_MATERIAL, thing.carrierId, thing.placeOnCarrier, &screen);
+        request::rerollEquip(thing.id, fitted, ONE_MATERIAL, thing.carrierId, thing.placeOnCarrier, &screen);
 }
 
 void showBonuses(Widget* row, int materialId) {

@@ -2,7 +2,7 @@
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
 #include "data/number_lists.h"
-#include "net/requests/senders.h"
+#include "net/requests/shipyard.h"
 #include "ui/common/details/detail_view.h"
 #include "ui/common/details/equipment_facts.h"
 #include "ui/framework/numbers.h"
@@ -52,7 +52,7 @@ private:
 
     const ITEM_RES& nextItem() const { return tables().m_items[m_becomes]; }
 
-    void askForRequirements() override { NRMsgFunc1::SendGetShipEquipUpgradeRequire(piece.itemId, this); }
+    void askForRequirements() override { request::SendGetShipEquipUpgradeRequire(piece.itemId, this); }
 
     bool showCard(Widget* card) override {
         const ITEM_RES& next = nextItem();

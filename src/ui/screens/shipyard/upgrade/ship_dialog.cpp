@@ -2,7 +2,7 @@
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
 #include "data/number_lists.h"
-#include "net/requests/senders.h"
+#include "net/requests/shipyard.h"
 #include "ui/common/details/detail_view.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/window_manager.h"
@@ -35,7 +35,7 @@ private:
 
     const SHIP_RES& nextClass() const { return tables().m_ships[m_becomes]; }
 
-    void askForRequirements() override { NRMsgFunc1::SendGetShipUpgradeRequire(ship.sid, this); }
+    void askForRequirements() override { request::SendGetShipUpgradeRequire(ship.sid, this); }
 
     void OnShow() override {
         UpgradeDialog::OnShow();

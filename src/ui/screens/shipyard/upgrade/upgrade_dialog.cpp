@@ -2,7 +2,7 @@
 
 #include "data/static/localization.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/requests/items.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/window_manager.h"
@@ -46,7 +46,7 @@ void UpgradeDialog::requirementsTold(const Requirements& required) {
     constexpr int IN_THE_BAG = 1;
     m_becomes = required.new_id;
     m_bill = UpgradeBill::of(required);
-    protocol().queryItem(int(ThingKind::item), m_bill.materialIds(), IN_THE_BAG, 0, this);
+    request::queryItem(int(ThingKind::item), m_bill.materialIds(), IN_THE_BAG, 0, this);
 }
 
 void UpgradeDialog::showRequiredLevel(Widget* card, int level) {

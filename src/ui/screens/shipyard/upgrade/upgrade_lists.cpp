@@ -4,8 +4,9 @@
 #include "data/models/hero.h"
 #include "data/static/records/ships.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
-#include "net/requests/senders.h"
+#include "net/requests/items.h"
+#include "net/requests/ships.h"
+#include "net/requests/shipyard.h"
 #include "ui/framework/table_rows.h"
 #include "ui/framework/texts.h"
 #include "ui/framework/thing_cells.h"
@@ -50,7 +51,7 @@ class UIShipyardShipUpgrade : public UpgradeList {
 
     void askForList() override {
         constexpr int WITH_DOCKED_SHIPS = 1;
-        protocol().getShipList(WITH_DOCKED_SHIPS, this);
+        request::getShipList(WITH_DOCKED_SHIPS, this);
     }
 
     void listTold(const wire::GetShipListResult& reply) {
@@ -79,7 +80,7 @@ class UIShipyardShipUpgrade : public UpgradeList {
 
     void order(int shipId, int newClass) {
         becomes = newClass;
-        NRMsgFunc1::SendShipUpgrade(shipId, this);
+        request::SendShipUpgrade(shipId, this);
     }
 
     void upgraded() { tellOutcome(ThingKind::ship); }
@@ -101,7 +102,7 @@ class UIShipyardEquipUpgrade : public UpgradeList {
         askForList();
     }
 
-    void askForList() override { protocol().getPersonalItems(int(ThingKind::shipEquipment), false, this); }
+    void askForList() override { request::getPersonalItems(int(ThingKind::shipEquipment), false, this); }
 
     // The list comes a second time after an upgrade.
     void listTold(const wire::GetPersonalItemResult& reply) {
@@ -128,7 +129,7 @@ class UIShipyardEquipUpgrade : public UpgradeList {
 
     void order(int pieceId, int newItem) {
         becomes = newItem;
-        NRMsgFunc1::SendShipEquipUpgrade(pieceId, this);
+        request::SendShipEquipUpgrade(pieceId, this);
     }
 
     void upgraded() { tellOutcome(ThingKind::shipEquipment); }

@@ -8,7 +8,7 @@
 #include "data/models/hero.h"
 #include "data/static/localization.h"
 #include "data/static/records/skills.h"
-#include "net/protocol.h"
+#include "net/requests/city.h"
 #include "ui/common/common.h"
 #include "ui/common/details/good_info.h"
 #include "ui/common/details/ship_icons.h"
@@ -84,7 +84,7 @@ void BuildDialog::updateShipAndEquipDialog(BuildOffer shown, std::function<void(
     use(events);
     close();
     offer = std::move(shown);
-    protocol().getCityTax(hero().lastCityId, withoutLoading(&screen));
+    request::getCityTax(hero().lastCityId, withoutLoading(&screen));
 
     Widget* dialog = openDialog(screen, VIEW, [this] { removeModel(); });
     const Drawing& drawing = offer.drawing;

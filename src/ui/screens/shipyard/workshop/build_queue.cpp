@@ -3,7 +3,7 @@
 #include "app/global_config.h"
 #include "data/legacy/shop_data.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/requests/shipyard.h"
 #include "ui/common/common.h"
 #include "ui/common/details/good_info.h"
 #include "ui/common/dialogs/help_button.h"
@@ -81,9 +81,9 @@ BuildQueue::BuildQueue(UIBasicLayer& yard) : ScreenPart(yard) {
 
 void BuildQueue::ask(ThingKind kind, Asker asker) const {
     if (kind == ThingKind::ship)
-        protocol().getBuildingShips(asker);
+        request::getBuildingShips(asker);
     else
-        protocol().getBuildingEquipment(Drawings::OF_EQUIPMENT, 0, asker);
+        request::getBuildingEquipment(Drawings::OF_EQUIPMENT, 0, asker);
 }
 
 void BuildQueue::show(Queue fresh) {
@@ -193,7 +193,7 @@ void BuildQueue::askToFinish(int id) {
     ui::askToPayGold(
         screen, {"TIP_DOCK_SPEED_UP_TITLE", wordingOf(queue).finish, cost, WORKSHOP_SOUND}, [this, id] {
             closeIfOpen(screen, DETAILS);
-            protocol().finishBuilding(id, &screen);
+            request::finishBuilding(id, &screen);
         });
 }
 
@@ -204,7 +204,7 @@ void BuildQueue::askToCancel(int id) {
     UICommon::openCommonView(screen).flushSilverConfirmView(
         {wording.cancelTitle, wording.cancel, build->refund(), WORKSHOP_SOUND}, [this, id] {
             closeIfOpen(screen, DETAILS);
-            protocol().cancelBuild(id, &screen);
+            request::cancelBuild(id, &screen);
         });
 }
 

@@ -2,8 +2,7 @@
 
 #include "data/models/hero.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
-#include "net/requests/senders.h"
+#include "net/requests/shipyard.h"
 #include "ui/common/details/good_info.h"
 #include "ui/common/dialogs/item_chooser.h"
 
@@ -28,7 +27,7 @@ void Drawings::ask(ThingKind kind) {
     if (!hero().hasLicence) return UIInform::openConfirmYes(screen, "TIP_EXCHANGE_NOT_LICENSE");
     if (!hero().canUseLicence) return UIInform::openConfirmYes(screen, "TIP_PALACE_LICENSE_DO");
     isWanted = true;
-    protocol().getDrawings(kind == ThingKind::ship ? OF_SHIPS : OF_EQUIPMENT, 0, &screen);
+    request::getDrawings(kind == ThingKind::ship ? OF_SHIPS : OF_EQUIPMENT, 0, &screen);
 }
 
 void Drawings::close() {
@@ -70,7 +69,7 @@ void Drawings::updateShipAndEquipDrawing(bool showsAll) {
 void Drawings::pick(int index) {
     if (index >= std::ssize(drawings)) return;
     picked = drawings[index];
-    NRMsgFunc1::SendGetBuildRequire(int(picked->kind), picked->itemId, &screen);
+    request::SendGetBuildRequire(int(picked->kind), picked->itemId, &screen);
 }
 
 void Drawings::requirementsCame(
@@ -78,7 +77,7 @@ void Drawings::requirementsCame(
     if (!picked || picked->itemId != asked.item_id) return;
     dialog.updateShipAndEquipDialog(offerOf(*picked, reply), [this, id = picked->id] {
         close();
-        protocol().buildShip(id, &screen);
+        request::buildShip(id, &screen);
     });
 }
 

@@ -4,6 +4,8 @@
 #include "data/models/hero.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
+#include "net/requests/city.h"
+#include "net/requests/tasks.h"
 #include "ui/framework/loading_indicator.h"
 #include "ui/screens/loading/places.h"
 
@@ -33,14 +35,14 @@ void UIGuideMain::confirmGuideStage() {
     if (mark() != Mark::none) return;
     if (stage() == Stage::storyTold) setMark(Mark::start);
     if (stage() == Stage::landed) {
-        protocol().setMainTaskStatus("", FIRST_TRIP_LANDED, this);
+        request::setMainTaskStatus("", FIRST_TRIP_LANDED, this);
         setMark(Mark::purchaseOrVoyage);
     }
 }
 
 void UIGuideMain::askForCity() {
     UILoadingIndicator::showSelf(*this, UILoadingIndicator::Kind::full);
-    protocol().getCurrentCityData(this);
+    request::getCurrentCityData(this);
 }
 
 void UIGuideMain::cityTold(const wire::GetCurrentCityDataResult& city) {

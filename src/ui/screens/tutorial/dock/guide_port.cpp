@@ -8,7 +8,8 @@
 #include "data/static/catalogue/pictures.h"
 #include "game/story/script_bridge.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/reply.h"
+#include "net/requests/sailing.h"
 #include "ui/common/common.h"
 #include "ui/common/dialogs/result_list.h"
 #include "ui/framework/loading_indicator.h"
@@ -27,7 +28,7 @@ public:
         setName("UIGuidePort");
         setUIType(UI_VIEW_TYPE::dock);
         use(buttons, replies);
-        protocol().getVisitedCities(this);
+        request::getVisitedCities(this);
         UILoadingIndicator::showSelf(*this, UILoadingIndicator::Kind::full);
         return true;
     }
@@ -113,7 +114,7 @@ private:
         audio().vplayButtonEffect(Sound::coins);
         PortData::getInstance().hireAfterSupply = true;
         PortData::getInstance().crewToHire = gap.sailors;
-        protocol().addSupply(gap.supplies, this);
+        request::addSupply(gap.supplies, this);
     }
 
     void supplied() {

@@ -4,7 +4,9 @@
 #include "data/models/hero.h"
 #include "engine/ui/scroll.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/reply.h"
+#include "net/requests/items.h"
+#include "net/requests/market.h"
 #include "ui/common/common.h"
 #include "ui/common/looks/tab_colours.h"
 #include "ui/framework/replies.h"
@@ -70,7 +72,7 @@ private:
 
     void openGuideBuyView() { showWares(BUY_PAGE, {trade.ware()}, market::showWareOnSale); }
 
-    void askForWares() { protocol().getItemsBeingSold(int(ThingKind::goods), this); }
+    void askForWares() { request::getItemsBeingSold(int(ThingKind::goods), this); }
 
     void updateView(const wire::GetItemsBeingSoldResult& stock) {
         showWares(BUY_PAGE, market::waresOf(stock, {}), market::showWareOnSale);
@@ -89,7 +91,7 @@ private:
     void openSellPage() {
         closeView(BUY_PAGE);
         openPage(SELL_PAGE, "button_sell");
-        protocol().getPersonalItems(int(ThingKind::goods), true, this);
+        request::getPersonalItems(int(ThingKind::goods), true, this);
     }
 
     // Once: what is sold stays sold.

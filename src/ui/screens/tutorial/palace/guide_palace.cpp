@@ -4,6 +4,7 @@
 #include "data/models/hero.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
+#include "net/requests/city.h"
 #include "ui/common/common.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/loading_indicator.h"
@@ -26,7 +27,7 @@ public:
     }
 
     bool init() override {
-        protocol().getPalaceInfo(this);
+        request::getPalaceInfo(this);
         UILoadingIndicator::showSelf(*this, UILoadingIndicator::Kind::full);
         after("initStatic", 0, [this] { initStatic(); });
         return true;
@@ -69,7 +70,7 @@ private:
             palace::removeBlock(view, block);
         if (protocol().popularGoods.empty()) palace::removeBlock(view, "panel_pp");
         showPalaceInfo();
-        protocol().getPalaceInfo(this);
+        request::getPalaceInfo(this);
     }
 
     void showPalaceInfo() {

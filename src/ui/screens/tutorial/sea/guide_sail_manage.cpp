@@ -5,7 +5,7 @@
 #include "data/models/hero.h"
 #include "game/sea/coordinates.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/requests/sailing.h"
 #include "ui/framework/guide_hints.h"
 #include "ui/screens/sailing/layers.h"
 #include "ui/screens/sailing/markers/city_icons.h"
@@ -143,7 +143,7 @@ void UIGuideSailManage::openfindNewCity(int cityId) {
 }
 
 void UIGuideSailManage::openDialog(int cityId) {
-    protocol().getCityStatus(cityId, m_hud.get());
+    request::getCityStatus(cityId, m_hud.get());
 }
 
 void UIGuideSailManage::arrived(const wire::ReachCityResult& arrival) {

@@ -5,7 +5,7 @@
 #include "engine/core/log.h"
 #include "game/sea/coordinates.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/requests/sailing.h"
 #include "ui/screens/tutorial/sea/guide_sail_manage.h"
 
 namespace {
@@ -70,5 +70,5 @@ void UIGuideShip::sailOn(double frameTime) {
 }
 
 void UIGuideShip::sendRouteReport() {
-    protocol().getNextMapBlock({{{int(position().x), serverY(position())}}}, m_days, nullptr);
+    request::getNextMapBlock({{{int(position().x), serverY(position())}}}, m_days, nullptr);
 }

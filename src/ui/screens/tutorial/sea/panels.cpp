@@ -4,8 +4,11 @@
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
 #include "engine/audio/mixer.h"
+#include "net/proto/message.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/requests/battle.h"
+#include "net/requests/sailing.h"
+#include "net/requests/tasks.h"
 #include "ui/common/common.h"
 #include "ui/framework/guide_hints.h"
 #include "ui/framework/layout.h"
@@ -62,7 +65,7 @@ void UIGuideSailHUD::showSeaEvent(const NRSeaEvent& event) {
 
 void UIGuideSailHUD::engage(int eventId, int forceFight) {
     holdSea();
-    protocol().engageInFight(eventId, forceFight, m_eventVersion, int(FightType::npc), 0, this);
+    request::engageInFight(eventId, forceFight, m_eventVersion, int(FightType::npc), 0, this);
 }
 
 void UIGuideSailHUD::notEngaged(int code) {
@@ -119,7 +122,7 @@ void UIGuideSailHUD::findNewCity(int cityId, Point onScreen) {
 
 void UIGuideSailHUD::confirmDiscovery() {
     NRAnalyster::SendAnalyster(TRACK_CITY_FOUND);
-    protocol().addDiscoveredCity(m_discoveredCityId, this);
+    request::addDiscoveredCity(m_discoveredCityId, this);
     closeView(sea_view::DISCOVERY);
 }
 
@@ -160,8 +163,8 @@ void UIGuideSailHUD::land() {
     closeView(sea_view::LANDING);
     const CITYINFO* city = tables().m_cities.find(m_landCityId);
     if (!city) return sailOn();
-    protocol().setMainTaskStatus("", tutorial::FIRST_TRIP_LANDED, nullptr);
-    protocol().reachCity(city->x, WORLD_HEIGHT - city->y, &sea);
+    request::setMainTaskStatus("", tutorial::FIRST_TRIP_LANDED, nullptr);
+    request::reachCity(city->x, WORLD_HEIGHT - city->y, &sea);
 }
 
 // The costs and the ships are the server's. Experience and fame are the tutorial's, and nothing is gained.

@@ -7,7 +7,8 @@
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
+#include "net/reply.h"
+#include "net/requests/tasks.h"
 #include "ui/common/progress/level_gauge.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/levels.h"
@@ -215,7 +216,7 @@ void UIGuideCenterCharactorSkill::treeRefused() {
 void UIGuideCenterCharactorSkill::reportEnd() {
     constexpr int TRACK_TUTORIAL_OVER = 57;
     if (!std::exchange(m_backPressed, true)) NRAnalyster::SendAnalyster(TRACK_TUTORIAL_OVER);
-    protocol().setMainTaskStatus("", tutorial::SKILLS_SHOWN, silently(this));
+    request::setMainTaskStatus("", tutorial::SKILLS_SHOWN, silently(this));
 }
 
 void UIGuideCenterCharactorSkill::endReported() {

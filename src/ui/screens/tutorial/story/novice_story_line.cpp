@@ -8,7 +8,7 @@
 #include "app/util/data_utils.h"
 #include "data/legacy/shop_data.h"
 #include "engine/core/app.h"
-#include "net/protocol.h"
+#include "net/requests/tasks.h"
 #include "ui/common/base_replies.h"
 #include "ui/framework/edit_box.h"
 #include "ui/framework/inform.h"
@@ -160,7 +160,7 @@ std::string UINoviceStoryLine::shipName() const {
 void UINoviceStoryLine::reportShipName() {
     isShipNamed = true;
     DataUtils::SetStringForKey("LUASHIPNAME", shipName(), Scope::player);
-    protocol().setMainTaskStatus(shipName(), tutorial::SHIP_NAMED, nullptr);
+    request::setMainTaskStatus(shipName(), tutorial::SHIP_NAMED, nullptr);
 }
 
 void UINoviceStoryLine::buttonNameOkEvent() {

@@ -1,0 +1,23 @@
+#include "net/requests/racing.h"
+
+#include "net/requests/send.h"
+
+void request::SendGetRacingStatus(bool loading, Asker asker) {
+    send(wire::GetRacingStatus{}, loading ? asker : silently(asker));
+}
+
+void request::SendGetRacingEventDetails(bool loading, Asker asker) {
+    send(wire::GetRacingEventDetail{}, loading ? asker : silently(asker));
+}
+
+void request::SendStartRacingEvent(Asker asker) {
+    send(wire::StartRacingEvent{}, asker);
+}
+
+void request::SendEndRacingEvent(Asker asker) {
+    send(wire::EndRacingEvent{}, asker);
+}
+
+void request::SendGetRacingRanking(int type, int level, Asker asker) {
+    send(wire::GetRacingRanking{.type = type, .level = level}, asker);
+}

@@ -1,0 +1,13 @@
+// Races.
+#pragma once
+#include "net/requests/asker.h"
+
+namespace request {
+
+void SendGetRacingStatus(bool loading, Asker asker = {});
+void SendGetRacingEventDetails(bool loading, Asker asker = {});
+void SendStartRacingEvent(Asker asker = {});
+void SendEndRacingEvent(Asker asker = {});
+void SendGetRacingRanking(int type, int level, Asker asker = {});
+
+}  // namespace request
