@@ -20,7 +20,6 @@ Widget* openDiscovery(UIBasicLayer& hud, int cityId, Point onScreen) {
     card->setOpacity(0);
     card->run(act::fadeIn(1));
     ui::run(card, "image_light", act::forever(act::rotateBy(360, 2)));
-    ui::setText(card, "button_findnew_city", "ok");
     ui::setText(card, "label_cityname", tables().m_cities[cityId].name);
     ui::setIcon(card, "button_cueta", cityIconPath(tables().m_cities[cityId]));
     ui::setPosition(card, "button_cueta", onScreen);
