@@ -90,7 +90,7 @@ TEST_F(TavernTest, AStakeStaysWithinThePurseAndTheThrowDecidesIt) {
     EXPECT_FALSE(widget("button_plus")->touchable());
 
     answers<wire::PlayDiceResult>(R"({"girl_dices": [6, 5], "player_dices": [1, 2]})");
-    answers<wire::ConfirmDiceResult>(R"({"bet_type": 1, "bet_change": -250, "wins": 3})");
+    answers<wire::ConfirmDiceResult>(R"({"bet_type": 1, "bet_change": -250, "coins": 0})");
     tap("button_throw");
     EXPECT_EQ(sent<wire::PlayDice>()->bet_num, 250);
     EXPECT_TRUE(sent<wire::ConfirmDice>());
