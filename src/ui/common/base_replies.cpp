@@ -5,8 +5,9 @@
 #include "data/models/hero.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
-#include "ui/common/common.h"
 #include "ui/common/dialogs/result_list.h"
+#include "ui/common/pop_ups.h"
+#include "ui/common/progress/gain_panel.h"
 #include "ui/framework/enter_game.h"
 #include "ui/framework/inform.h"
 #include "ui/framework/story_fades.h"
@@ -27,7 +28,7 @@ void closeRawardEvent(UIBasicLayer& screen) {
 }
 
 void showRewards(UIBasicLayer& screen, const wire::CompleteDialogsResult& reply) {
-    UICommon::openCommonView(screen).flushPlayerAddExpOrFrame(reply.rewardExp, reply.rewardFame);
+    ui::flushPlayerAddExpOrFrame(screen, reply.rewardExp, reply.rewardFame);
 
     Widget* view = ui::openResultList(
         screen, ui::tip("TIP_PUP_REWARD_TITLE"), {}, [&screen] { closeRawardEvent(screen); });

@@ -1,6 +1,9 @@
 #include "common_view_test.h"
 #include "data/models/hero.h"
 #include "net/protocol.h"
+#include "ui/common/cities/force_status.h"
+#include "ui/common/cities/manufacture_bonus.h"
+#include "ui/common/cities/popular_goods.h"
 #include "ui/common/cities/port_type.h"
 
 class CityViewTest : public CommonViewTest {
@@ -16,7 +19,7 @@ protected:
 };
 
 TEST_F(CityViewTest, TheForceStatusListsCitiesAndAsksForAnotherNation) {
-    common().openCestatusView(force);
+    ui::openCestatusView(common(), force);
     EXPECT_EQ(text("image_input_bg/label_city"), "Valmere");
     EXPECT_EQ(text("listview_content/0/label_population_num"), "3,000,000,000");
     shot("force");
@@ -40,7 +43,7 @@ TEST_F(CityViewTest, TheForceStatusListsCitiesAndAsksForAnotherNation) {
 }
 
 TEST_F(CityViewTest, InvestorsAreAskedCityByCityAndLeadToTheirCards) {
-    common().openCestatusView(force, ForceView::topInvestors);
+    ui::openCestatusView(common(), force, ForceView::topInvestors);
     settle();
     seconds(0.3);
     EXPECT_EQ(sentCount<wire::GetAllCityTopInvestor>(), 2);
@@ -58,7 +61,7 @@ TEST_F(CityViewTest, InvestorsAreAskedCityByCityAndLeadToTheirCards) {
 }
 
 TEST_F(CityViewTest, ANationPickedTwiceBeforeItsReplyListsEachCityOnce) {
-    common().openCestatusView(force, ForceView::topInvestors);
+    ui::openCestatusView(common(), force, ForceView::topInvestors);
     settle();
     seconds(0.3);
     tap("image_input_bg");
@@ -72,7 +75,7 @@ TEST_F(CityViewTest, ANationPickedTwiceBeforeItsReplyListsEachCityOnce) {
 }
 
 TEST_F(CityViewTest, TheBonusIsCutTowardsZero) {
-    common().openManufactureView(force);
+    ui::openManufactureView(common(), force);
     EXPECT_EQ(rowCount("listview_content"), 3);
     EXPECT_EQ(text("listview_content/1/label_city_0_0"), "299");
     EXPECT_EQ(text("listview_content/2/label_city_0_0"), "-37");
@@ -81,11 +84,11 @@ TEST_F(CityViewTest, TheBonusIsCutTowardsZero) {
 
 TEST_F(CityViewTest, PopularGoodsStandInPairs) {
     protocol().popularGoods = {};
-    common().OpenViewAllPopularGoods();
+    ui::OpenViewAllPopularGoods(common());
     EXPECT_FALSE(sees("button_good_bg_1"));
 
     protocol().popularGoods = {4, 2, 7, 1, 9};
-    common().OpenViewAllPopularGoods();
+    ui::OpenViewAllPopularGoods(common());
     EXPECT_EQ(text("text_desc_num"), "Goods in demand here: 5");
     EXPECT_EQ(rowCount("listview_friend"), 5);
     EXPECT_EQ(widget("listview_friend/3/button_good_bg_1_0")->tag(), 1);

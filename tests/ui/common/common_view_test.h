@@ -3,7 +3,7 @@
 #include "engine/ui/scroll.h"
 #include "net/proto/wire.h"
 #include "support/screen_test.h"
-#include "ui/common/common.h"
+#include "ui/common/pop_ups.h"
 
 class CommonViewTest : public ScreenTest {
 protected:

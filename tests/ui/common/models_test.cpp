@@ -8,6 +8,7 @@
 #include "support/test_tables.h"
 #include "ui/common/models/character_model.h"
 #include "ui/common/models/ship_model.h"
+#include "ui/common/players/card.h"
 #include "ui/framework/views.h"
 
 namespace {
@@ -169,7 +170,7 @@ TEST_F(ModelsTest, ADieComesToRestWithItsFaceUp) {
 TEST_F(ModelsTest, AnotherPlayersShipAndFigureShowInTheirViews) {
     showRealTexts();
     answers<wire::GetShipModResult>(R"({"mods": [{"type": 1, "id": 2}]})");
-    common().askForPlayerCard(21, {});
+    ui::askForPlayerCard(common(), 21, {});
     settle();
     seconds(0.5);
     tap("button_viewfleet");

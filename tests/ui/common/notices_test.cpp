@@ -8,7 +8,13 @@
 #include "net/chat/strip.h"
 #include "support/test_tables.h"
 #include "ui/common/chat/chat_hint.h"
+#include "ui/common/notices/costs.h"
+#include "ui/common/notices/help.h"
+#include "ui/common/notices/warning_level.h"
+#include "ui/common/notices/warnings.h"
+#include "ui/common/notices/worn_equipment.h"
 #include "ui/common/ships/cabins.h"
+#include "ui/common/ships/parts.h"
 #include "ui/common/ships/repair_bill.h"
 #include "ui/common/typing/number_pad.h"
 #include "ui/framework/levels.h"
@@ -16,7 +22,7 @@
 using NoticeTest = CommonViewTest;
 
 TEST_F(NoticeTest, HelpShowsTwoKeysOrAJobAndScrollsALongText) {
-    common().flushInfoBtnView("NULL", "NULL", 1);
+    ui::flushInfoBtnView(common(), "NULL", "NULL", 1);
     frames(2);
     EXPECT_EQ(text("label_item_name"), "Galley");
     EXPECT_EQ(text("label_info"), "Makes the supplies last.");
@@ -27,7 +33,7 @@ TEST_F(NoticeTest, HelpShowsTwoKeysOrAJobAndScrollsALongText) {
     std::string rules;
     for (int i = 0; i < 40; ++i) rules += "The tax falls as friendship grows. ";
     putText("TIP_RULES", rules);
-    common().flushInfoBtnView("Taxes", "TIP_RULES");
+    ui::flushInfoBtnView(common(), "Taxes", "TIP_RULES");
     frames(2);
     EXPECT_EQ(text("label_info"), rules);
     EXPECT_TRUE(sees("image_pulldown"));
@@ -38,16 +44,16 @@ TEST_F(NoticeTest, HelpShowsTwoKeysOrAJobAndScrollsALongText) {
 }
 
 TEST_F(NoticeTest, AWarningGoesByItsLevel) {
-    common().flushWarning(WARNING_LV::urgentSailors);
+    ui::flushWarning(common(), WARNING_LV::urgentSailors);
     EXPECT_EQ(text("label_goods_name"), "TIP_SAILING_LACK_URGNET_SAILOR_TITLE");
-    common().flushWarning(WARNING_LV(6));
+    ui::flushWarning(common(), WARNING_LV(6));
     EXPECT_EQ(text("label_goods_name"), "");
 
     showRealTexts();
-    common().flushWarning(WARNING_LV::supply);
+    ui::flushWarning(common(), WARNING_LV::supply);
     shot("warning");
     tap("button_w_yes");
-    common().flushWarningLongText("TIP_SAILING_LACK_SAILOR_TITLE", "TIP_SAILING_LACK_SAILOR_CONTENT");
+    ui::flushWarningLongText(common(), "TIP_SAILING_LACK_SAILOR_TITLE", "TIP_SAILING_LACK_SAILOR_CONTENT");
     frames(2);
     EXPECT_FALSE(sees("image_pulldown"));
     shot("warning_long");
@@ -58,14 +64,14 @@ TEST_F(NoticeTest, AWarningGoesByItsLevel) {
 TEST_F(NoticeTest, WornOutPiecesAreToldOneByOneTheLastFirst) {
     const auto& fight = record<wire::TriggerSeaEventResult>(R"({"brokenEquips":
         [{"iid": 999}, {"iid": 2, "durability": 5}, {"iid": 11, "position": 1}]})");
-    common().flushEquipBrokenView({fight.brokenEquips, fight.n_brokenEquips});
+    ui::flushEquipBrokenView(common(), {fight.brokenEquips, fight.n_brokenEquips});
     seconds(0.6);
     EXPECT_EQ(text("label_items_name"), "Culverin");
     shot("worn");
 
     // New pieces wait behind the old ones, also when the notice was closed for them.
     const auto& storm = record<wire::TriggerSeaEventResult>(R"({"brokenEquips": [{"iid": 12}]})");
-    UICommon::openCommonView(*owner).flushEquipBrokenView({storm.brokenEquips, storm.n_brokenEquips});
+    ui::flushEquipBrokenView(*owner, {storm.brokenEquips, storm.n_brokenEquips});
     seconds(0.6);
     EXPECT_EQ(text("label_ship_durable_num"), "0/0");
     tap("button_close");
@@ -79,7 +85,7 @@ TEST_F(NoticeTest, ACostInSilverIsGroupedAndConfirmed) {
     showRealTexts();
     putText("TIP_INVESTED", "Investment");
     int confirmed = 0;
-    common().flushCostOnlyCoin(1234567, "TIP_INVESTED", "unknown", "TIP_INVESTED", [&] { ++confirmed; });
+    ui::flushCostOnlyCoin(common(), 1234567, "TIP_INVESTED", "unknown", "TIP_INVESTED", [&] { ++confirmed; });
     EXPECT_EQ(text("label_cost_num"), "1,234,567");
     EXPECT_EQ(text("label_content"), "infoContentText");
     shot("cost");
@@ -104,7 +110,7 @@ TEST_F(NoticeTest, AnEscortNamesItsCityAndCostsSilver) {
         auto offer = wire::fresh<wire::NTicketMarketItemDefine>();
         offer.itemId = itemId;
         offer.member_price = price;
-        common().showYourCost(&offer, [&] { ++bought; });
+        ui::showYourCost(common(), &offer, [&] { ++bought; });
         seconds(0.5);
         EXPECT_NE(text("label_repair_content").find(names), std::string::npos) << itemId;
         EXPECT_EQ(text("label_cost_num"), cost);
@@ -117,7 +123,7 @@ TEST_F(NoticeTest, AnEscortNamesItsCityAndCostsSilver) {
 
 TEST_F(NoticeTest, TheNumberPadTypesIntoALabelWhileThatLives) {
     RefPtr<Text> amount = put<Text>("0");
-    common().showNumpad(amount);
+    ui::showNumpad(common(), amount);
     seconds(0.6);
     shot("numpad");
     tapDigits("00510");
@@ -129,7 +135,7 @@ TEST_F(NoticeTest, TheNumberPadTypesIntoALabelWhileThatLives) {
     seconds(0.6);
     EXPECT_FALSE(sees("panel_numpad"));
 
-    common().showNumpad(amount);
+    ui::showNumpad(common(), amount);
     amount->remove();
     amount = nullptr;
     seconds(0.6);
@@ -180,7 +186,7 @@ TEST_F(ShipViewTest, CabinsAreTheLayoutsRoomsAsFarAsTheClassHasThem) {
     EXPECT_EQ(getCabinsInfo(70), (std::map<int, int>{{1, 2}, {2, 1}, {20, 1}}));
     EXPECT_TRUE(getCabinsInfo(999).empty());
 
-    common().flushShipCabinsView(70);
+    ui::flushShipCabinsView(common(), 70);
     EXPECT_EQ(rowCount("listview_content"), 2);
     EXPECT_EQ(text("listview_content/0/image_cabin_1/label_derable_num"), "x 2");
     EXPECT_EQ(text("listview_content/0/image_cabin_2/label_derable"), "Rigging");
@@ -192,7 +198,7 @@ TEST_F(ShipViewTest, PartsShowTheSlotsOfTheClassAndWhatIsInThem) {
     tables().m_ships.put(
         70, {.id = 70, .bowgun_num = 1, .armor_num = 3, .spinnnaker_num = 2, .cannon_num = 12});
     ShipData::getInstance().equipDetails = {{.id = 900, .iid = 11}};
-    common().flushShipPartsView({.shipClassId = 70, .cannonIds = {0, 900}, .spinnakerIds = {6, 0, 5}});
+    ui::flushShipPartsView(common(), {.shipClassId = 70, .cannonIds = {0, 900}, .spinnakerIds = {6, 0, 5}});
     for (const char* shown : {"button_spur", "button_sail_0/image_equip", "button_sail_1",
              "button_gun_2/image_equip", "button_gun_13/image_not"})
         EXPECT_TRUE(sees(shown)) << shown;

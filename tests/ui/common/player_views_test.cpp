@@ -3,6 +3,9 @@
 #include "data/models/hero.h"
 #include "net/proto/message.h"
 #include "net/requests/pirates.h"
+#include "ui/common/players/boss_ranking.h"
+#include "ui/common/players/card.h"
+#include "ui/common/pop_ups.h"
 #include "ui/framework/model_layers.h"
 
 namespace {
@@ -39,7 +42,7 @@ protected:
     }
 
     void showCard(int cid, const CardHandlers& handlers = {}) {
-        common().askForPlayerCard(cid, handlers);
+        ui::askForPlayerCard(common(), cid, handlers);
         settle();
         seconds(0.3);
     }
@@ -100,25 +103,25 @@ TEST_F(PlayerViewTest, TheButtonsFollowTheRelationAndReportToTheScreen) {
 }
 
 TEST_F(PlayerViewTest, TheScreenMarksItsRequestOnTheCardAndClosesIt) {
-    UICommon::markFriendshipAsked(*owner);
-    UICommon::closePlayerCard(*owner);
+    ui::markFriendshipAsked(*owner);
+    ui::closePlayerCard(*owner);
     EXPECT_FALSE(UICommon::of(*owner));
 
     std::vector<Relation> relations;
     showCard(21, {.pressed = [&](const CardPress& press) {
         relations.push_back(press.relation);
-        UICommon::markFriendshipAsked(*owner);
+        ui::markFriendshipAsked(*owner);
     }});
     tap("button_add_friend");
     EXPECT_FALSE(widget("panel_btn_stranger/button_add_friend")->bright());
     tap("button_add_friend");
     EXPECT_EQ(relations, (std::vector{Relation::stranger, Relation::asked}));
-    UICommon::closePlayerCard(*owner);
+    ui::closePlayerCard(*owner);
     EXPECT_EQ(common().viewCount(), 0);
 }
 
 TEST_F(PlayerViewTest, NobodyWaitsForACardWhoseScreenHasGone) {
-    common().askForPlayerCard(21);
+    ui::askForPlayerCard(common(), 21);
     owner->remove();
     settle();
     EXPECT_FALSE(sees("label_played_time"));
@@ -202,7 +205,7 @@ TEST_F(PlayerViewTest, TheFigureWearsTheEquipmentAndMakesWayForADetail) {
 }
 
 TEST_F(PlayerViewTest, TheBossRankingHasThreeMedalsAndNamesThatLeadToCards) {
-    common().flushBossDamageRank(record<wire::GetAttackPirateRankInfoResult>("{}"), false);
+    ui::flushBossDamageRank(common(), record<wire::GetAttackPirateRankInfoResult>("{}"), false);
     EXPECT_TRUE(sees("label_no_ranking"));
     EXPECT_FALSE(sees("button_close"));
     EXPECT_EQ(text("label_you_rank_num"), "N/A");
@@ -210,7 +213,8 @@ TEST_F(PlayerViewTest, TheBossRankingHasThreeMedalsAndNamesThatLeadToCards) {
     request::getAttackPirateRankInfo(owner.get());
     settle();
     seconds(0.3);
-    common().flushBossDamageRank(*wire::as<wire::GetAttackPirateRankInfoResult>(owner->last.get()), true);
+    ui::flushBossDamageRank(
+        common(), *wire::as<wire::GetAttackPirateRankInfoResult>(owner->last.get()), true);
     EXPECT_TRUE(sees("listview_ranking/2/image_trophy"));
     EXPECT_FALSE(sees("listview_ranking/3/image_trophy"));
     shot("boss_ranking");

@@ -4,7 +4,10 @@
 #include "data/models/account.h"
 #include "data/static/records/windows.h"
 #include "support/test_tables.h"
-#include "ui/common/common.h"
+#include "ui/common/pop_ups.h"
+#include "ui/common/progress/captain_gains.h"
+#include "ui/common/progress/gain_panel.h"
+#include "ui/common/progress/level_notices.h"
 #include "ui/common/progress/unlock_window.h"
 
 using namespace DataUtils;
@@ -13,7 +16,7 @@ class ProgressTest : public CommonViewTest {
 protected:
     void parade(const std::string& captains, UICommon::Answer closed = nullptr) {
         const auto& sale = record<wire::SellItemResult>(R"({"captains": )" + captains + "}");
-        common().getCaptainAddexp(closed).flushCaptainLevelUp({sale.captains, sale.n_captains});
+        ui::getCaptainAddexp(common(), {sale.captains, sale.n_captains}, closed);
     }
 
     int ends() const { return pushed(EVT_OPEN_TRADE_OR_BATTLE_VIEW); }
@@ -22,7 +25,7 @@ protected:
 TEST_F(ProgressTest, TheGainPanelShowsTheLevelsAndTheWayToTheNext) {
     const auto bar = [](const char* name) { return widget(std::string("image_head_player_bg/") + name); };
     owns({.exp = (GetLevelExp(12) + GetLevelExp(13)) / 2, .fame = GetLevelFame(7)});
-    common().flushPlayerAddExpOrFrame(3400, 0);
+    ui::flushPlayerAddExpOrFrame(common(), 3400, 0);
     EXPECT_EQ(text("label_lv"), "12");
     EXPECT_EQ(text("label_lv_r"), "7");
     EXPECT_NEAR(bar("panel_exp")->size().height, 60, 1);
@@ -31,14 +34,14 @@ TEST_F(ProgressTest, TheGainPanelShowsTheLevelsAndTheWayToTheNext) {
     shot("gain");
 
     owns({.exp = INT64_MAX, .fame = (GetLevelFame(70) + GetLevelFame(71)) / 2});
-    common().flushPlayerAddExpOrFrame(0, 0);
+    ui::flushPlayerAddExpOrFrame(common(), 0, 0);
     EXPECT_EQ(text("label_lv"), "60");
     EXPECT_EQ(bar("panel_exp")->size().height, 0) << "the top level has no next one";
     EXPECT_NEAR(bar("panel_rep")->size().height, 60, 1);
     owns({.exp = 0, .fame = INT64_MAX});
-    common().flushPlayerAddExpOrFrame(0, 0);
+    ui::flushPlayerAddExpOrFrame(common(), 0, 0);
     EXPECT_EQ(bar("panel_rep")->size().height, 0);
-    UICommon::closeGainPanel(*owner);
+    ui::closeGainPanel(*owner);
     EXPECT_EQ(common().viewCount(), 0);
 }
 
@@ -55,7 +58,7 @@ TEST_F(ProgressTest, ALevelUpArmsTheRatingOnceADayUntilItIsAnswered) {
         SetBoolForKey("evaluation_key", false, Scope::player);
         SetIntForKey("evaluation_key_finish", finished, Scope::player);
         SetIntForKey("evaluation_key_time", lastShown, Scope::player);
-        common().flushPlayerLevelUp();
+        ui::flushPlayerLevelUp(common());
         EXPECT_EQ(GetBoolForKey("evaluation_key", false, Scope::player), armed) << lastShown - now;
     }
     EXPECT_TRUE(GetBoolForKey("main_city_new_point", false, Scope::player));
@@ -65,8 +68,8 @@ TEST_F(ProgressTest, ALevelUpArmsTheRatingOnceADayUntilItIsAnswered) {
 TEST_F(ProgressTest, OneNoticeLeadsToTheNext) {
     owns({.exp = DataUtils::GetLevelExp(12)});
     owns({.fame = DataUtils::GetLevelFame(7)});
-    common().flushPlayerLevelUp(
-        nullptr, [&] { common().flushPrestigeLevelUp([&] { common().flushPrestigeLevelDown(); }); });
+    ui::flushPlayerLevelUp(common(), nullptr,
+        [&] { ui::flushPrestigeLevelUp(common(), [&] { ui::flushPrestigeLevelDown(common()); }); });
     EXPECT_FALSE(sees("label_level"));
     seconds(1.2);
     EXPECT_EQ(text("label_level"), "12");
@@ -114,7 +117,7 @@ TEST_F(ProgressTest, TheEndOfTheCaptainsIsAlwaysAnnouncedOnce) {
     parade("[]");
     seconds(1);
     EXPECT_EQ(ends(), 2);
-    UICommon::pushEvent(*owner);
+    ui::pushEvent(*owner);
     seconds(1);
     EXPECT_EQ(ends(), 3);
 
@@ -122,7 +125,7 @@ TEST_F(ProgressTest, TheEndOfTheCaptainsIsAlwaysAnnouncedOnce) {
     parade(R"([{"lootExp": 7}, {"lootExp": 8}])");
     seconds(0.3);
     EXPECT_EQ(ends(), 3);
-    UICommon::openCommonView(*owner).flushPrestigeLevelUp();
+    ui::flushPrestigeLevelUp(*owner);
     seconds(3);
     EXPECT_EQ(ends(), 4);
 

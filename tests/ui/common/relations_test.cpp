@@ -3,6 +3,7 @@
 #include "common_view_test.h"
 #include "data/models/hero.h"
 #include "net/requests/players.h"
+#include "ui/common/players/card.h"
 
 namespace {
 
@@ -17,7 +18,7 @@ protected:
         answers<wire::GetUserInfoByIdResult>(
             R"({"userCid": 21, "nation": 3, "canInvite": 1, "relationStatus": )" +
             std::to_string(int(relation)) + "}");
-        UICommon::openCommonView(*owner).askForPlayerCard(PLAYER);
+        ui::askForPlayerCard(*owner, PLAYER);
         settle();
         seconds(0.3);
     }

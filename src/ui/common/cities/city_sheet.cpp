@@ -8,9 +8,12 @@
 #include "data/taxes.h"
 #include "net/proto/wire.h"
 #include "ui/common/cities/development.h"
+#include "ui/common/cities/popular_goods.h"
 #include "ui/common/cities/port_type.h"
-#include "ui/common/common.h"
+#include "ui/common/details/item.h"
+#include "ui/common/details/legend.h"
 #include "ui/common/dialogs/help_button.h"
+#include "ui/common/pop_ups.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/links.h"
 #include "ui/framework/texts.h"
@@ -56,7 +59,7 @@ public:
 const ButtonTable<CitySheet> CitySheet::buttons = {
     {"button_good_bg",
         [](CitySheet& sheet, Widget& goods) {
-            UICommon::openCommonView(sheet.screen, false).flushGoodsDetail(goods.tag());
+            ui::flushGoodsDetail(UICommon::openCommonView(sheet.screen, false), goods.tag());
         }},
     {"button_all", &CitySheet::showAllPopularGoods},
 };
@@ -188,7 +191,7 @@ void CitySheet::InitTaxRate(std::span<const NationTax> taxes) {
 
 void CitySheet::explain(std::string_view icon, int legendTag) {
     if (Widget* found = ui::find(view(), icon))
-        UICommon::openCommonView(screen, false).explainOnTouch(found, legendTag);
+        ui::explainOnTouch(UICommon::openCommonView(screen, false), found, legendTag);
 }
 
 void CitySheet::offerHelp(const char* button, std::string title, std::string text) {
@@ -202,7 +205,7 @@ void CitySheet::showAllPopularGoods() {
     const auto cover = make<LoadingCover>();
     screen.add(cover);
     cover->after("popular goods", UNTIL_IT_SHOWS, [this, cover = cover.get()] {
-        UICommon::openCommonView(screen).OpenViewAllPopularGoods();
+        ui::OpenViewAllPopularGoods(screen);
         cover->remove();
     });
 }

@@ -1,5 +1,7 @@
 // The port cities of one nation, with their figures or with their top investors. The header unfolds into a
 // list of the nations; picking one asks for its cities.
+#include "ui/common/cities/force_status.h"
+
 #include <set>
 
 #include "data/legacy/shop_data.h"
@@ -7,8 +9,9 @@
 #include "net/proto/wire.h"
 #include "net/requests/city.h"
 #include "ui/common/cities/port_type.h"
-#include "ui/common/common.h"
 #include "ui/common/details/legend.h"
+#include "ui/common/players/card.h"
+#include "ui/common/pop_ups.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/numbers.h"
@@ -92,10 +95,10 @@ private:
         ui::setNumber(row, "label_population_num", city.population);
         ui::setNumber(row, "label_trade_num", city.trade);
         ui::setNumber(row, "label_manufacture_num", city.manufacture);
-        layer.explainOnTouch(ui::find(row, "image_city_population"), legendTag(Legend::cityPopulation));
-        layer.explainOnTouch(ui::find(row, "image_city_trade"), legendTag(Legend::cityTrade));
-        layer.explainOnTouch(
-            ui::find(row, "image_city_manufacture"), legendTag(Legend::cityManufacture, BubbleSide::left));
+        ui::explainOnTouch(layer, ui::find(row, "image_city_population"), legendTag(Legend::cityPopulation));
+        ui::explainOnTouch(layer, ui::find(row, "image_city_trade"), legendTag(Legend::cityTrade));
+        ui::explainOnTouch(layer, ui::find(row, "image_city_manufacture"),
+            legendTag(Legend::cityManufacture, BubbleSide::left));
     }
 
     void addInvestor(
@@ -107,15 +110,15 @@ private:
         Widget* row = addRow("panel_invest_top", top.city_id);
         ui::setMoney(row, "label_silver_num", isKnown ? top.invest_num : 0);
         ui::placeBefore(row, "image_silver", "label_silver_num");
-        layer.explainOnTouch(ui::find(row, "image_silver"), legendTag(Legend::silver));
+        ui::explainOnTouch(layer, ui::find(row, "image_silver"), legendTag(Legend::silver));
         if (isKnown && top.cid != 0) return nameInvestor(row, top);
         ui::hide(row, "image_country");
         ui::setDesc(row, "label_silver_num_0", "TIP_PALACE_RANKVIEW_HAVENONE_INVESTOR");
     }
 
     void nameInvestor(Widget* row, const wire::TopInvestor& top) {
-        layer.showNationFlag(ui::find(row, "image_country"), top.nation);
-        layer.textEvent(ui::find(row, "label_silver_num_0"), top.name, top.cid, handlers);
+        ui::showNationFlag(layer, ui::find(row, "image_country"), top.nation);
+        ui::textEvent(layer, ui::find(row, "label_silver_num_0"), top.name, top.cid, handlers);
         ui::setLevel(row, "label_silver_num_0_0", top.level);
         ui::placeAfter(row, "label_silver_num_0_0", "label_silver_num_0");
     }
@@ -168,11 +171,12 @@ const ReplyTable<ForceStatus> ForceStatus::replies = {
 
 }  // namespace
 
-void UICommon::openCestatusView(
-    const wire::GetForceCityResult& force, ForceView mode, const CardHandlers& handlers) {
-    Widget* view = showView(FILE_NAME);
+void ui::openCestatusView(
+    Node& owner, const wire::GetForceCityResult& force, ForceView mode, const CardHandlers& handlers) {
+    UICommon& layer = UICommon::openCommonView(owner);
+    Widget* view = layer.showView(FILE_NAME);
     if (!view) return;
-    const auto status = make<ForceStatus>(*this, view, mode, handlers);
-    getView(FILE_NAME)->add(status);
+    const auto status = make<ForceStatus>(layer, view, mode, handlers);
+    layer.getView(FILE_NAME)->add(status);
     status->show(force, hero().curCityAreaId);
 }

@@ -1,7 +1,9 @@
 // For each city of a nation its manufacture, and the bonus that the nation's rate gives on it.
+#include "ui/common/cities/manufacture_bonus.h"
+
 #include "data/legacy/shop_data.h"
 #include "net/proto/wire.h"
-#include "ui/common/common.h"
+#include "ui/common/pop_ups.h"
 #include "ui/framework/lists.h"
 
 namespace {
@@ -15,8 +17,9 @@ int64_t bonusOf(int64_t manufacture, int percent) {
 
 }  // namespace
 
-void UICommon::openManufactureView(const wire::GetForceCityResult& force) {
-    Widget* view = showView("common/navrelUI_common_dialog_cityinfobonus.csb");
+void ui::openManufactureView(Node& owner, const wire::GetForceCityResult& force) {
+    Widget* view =
+        UICommon::openCommonView(owner).showView("common/navrelUI_common_dialog_cityinfobonus.csb");
     ui::setDesc(view, "labe_title", "TIP_GET_CITYBONUS_TITLE");
     ui::setDesc(view, "panel_lise_title/label_city", "TIP_GET_CITYBONUS_CITY");
     ui::setDesc(view, "label_manufacture", "TIP_GET_CITYBONUS_MANUFACTURE");

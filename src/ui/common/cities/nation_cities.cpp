@@ -3,7 +3,9 @@
 #include "data/models/hero.h"
 #include "net/proto/wire.h"
 #include "net/requests/city.h"
-#include "ui/common/common.h"
+#include "ui/common/cities/force_status.h"
+#include "ui/common/cities/manufacture_bonus.h"
+#include "ui/common/players/card.h"
 
 const ReplyTable<NationCities> NationCities::replies = {on<wire::GetForceCityResult>(&NationCities::told)};
 
@@ -18,8 +20,7 @@ void NationCities::show(Shown what) {
 }
 
 void NationCities::told(const wire::GetForceCityResult& force) {
-    UICommon& popUps = UICommon::openCommonView(screen);
-    if (wanted == Shown::manufactureBonus) return popUps.openManufactureView(force);
-    popUps.openCestatusView(
-        force, wanted == Shown::figures ? ForceView::cities : ForceView::topInvestors, cards);
+    if (wanted == Shown::manufactureBonus) return ui::openManufactureView(screen, force);
+    ui::openCestatusView(
+        screen, force, wanted == Shown::figures ? ForceView::cities : ForceView::topInvestors, cards);
 }

@@ -1,7 +1,9 @@
 // The goods that sell well in the hero's city, two to a row.
+#include "ui/common/cities/popular_goods.h"
+
 #include "app/global_config.h"
 #include "net/protocol.h"
-#include "ui/common/common.h"
+#include "ui/common/pop_ups.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/thing_cells.h"
 
@@ -25,8 +27,8 @@ void fillSlot(Widget* row, const Slot& slot, int goodsId) {
 
 }  // namespace
 
-void UICommon::OpenViewAllPopularGoods() {
-    Widget* view = showView("common/navrelUI_common_popular.csb");
+void ui::OpenViewAllPopularGoods(Node& owner) {
+    Widget* view = UICommon::openCommonView(owner).showView("common/navrelUI_common_popular.csb");
     List* list = ui::find<List>(view, "listview_friend");
     if (!list) return;
     const Ids& goods = protocol().popularGoods;

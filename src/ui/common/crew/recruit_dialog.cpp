@@ -1,11 +1,13 @@
 #include "ui/common/crew/recruit_dialog.h"
 
-#include "ui/common/common.h"
 #include "ui/common/dialogs/help_button.h"
 #include "ui/common/dialogs/result_list.h"
+#include "ui/common/notices/warning_level.h"
+#include "ui/common/notices/warnings.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/quantity_slider.h"
+#include "ui/framework/screen.h"
 #include "ui/framework/views.h"
 
 namespace ui {
@@ -54,8 +56,7 @@ Widget* openRecruitDialog(
     onTap(view, "button_cancel", [&owner] { owner.closeView(DIALOG); });
     onTap(view, "button_caveat", [&owner, slider, offer] {
         const bool isUrgent = offer.crewWith(slider->getCurrentNumber()).isAlmostGone();
-        UICommon::openCommonView(owner).flushWarning(
-            isUrgent ? WARNING_LV::urgentSailors : WARNING_LV::slowedBySailors);
+        ui::flushWarning(owner, isUrgent ? WARNING_LV::urgentSailors : WARNING_LV::slowedBySailors);
     });
     offerHelp(
         owner, view, "button_income_info", "TIP_PUP_SAILORS_INCOME_TITLE", "TIP_PUP_SAILORS_INCOME_CONTENT");

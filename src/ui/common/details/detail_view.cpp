@@ -11,6 +11,9 @@
 #include "data/static/localization.h"
 #include "engine/core/log.h"
 #include "net/requests/skills.h"
+#include "ui/common/details/disposal.h"
+#include "ui/common/details/legend.h"
+#include "ui/common/pop_ups.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/numbers.h"
@@ -155,7 +158,7 @@ void DetailView::offerDisposal(const Disposal& disposal) const {
 }
 
 void DetailView::explain(std::string_view icon, Legend attribute) const {
-    if (layer) layer->explainOnTouch(ui::find(root, icon), legendTag(attribute));
+    if (layer) ui::explainOnTouch(*layer, ui::find(root, icon), legendTag(attribute));
 }
 
 void ItemWindow::OnParam(const std::string& parameter) {

@@ -2,8 +2,9 @@
 // of a thing are filled by the same function; this class knows in what the two frames differ.
 #pragma once
 #include "data/things.h"
-#include "ui/common/common.h"
 #include "ui/common/details/attributes.h"
+#include "ui/common/details/disposal.h"
+#include "ui/common/pop_ups.h"
 #include "ui/framework/window.h"
 
 struct ITEM_RES;

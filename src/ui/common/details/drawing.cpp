@@ -1,11 +1,17 @@
 // A drawing, from which a workshop builds a ship or a piece of equipment: the pop-up, which leads on to the
 // product and the materials, and the window.
+#include "ui/common/details/drawing.h"
+
 #include <algorithm>
 
 #include "app/doors/details.h"
 #include "data/legacy/shop_data.h"
 #include "ui/common/details/detail_view.h"
+#include "ui/common/details/equipment.h"
+#include "ui/common/details/item.h"
 #include "ui/common/details/item_facts.h"
+#include "ui/common/details/ship.h"
+#include "ui/common/pop_ups.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/lists.h"
@@ -88,13 +94,14 @@ void fillDrawing(const DetailView& view, const ITEM_RES& item, const DRAWINGSDES
 
 }  // namespace
 
-void UICommon::flushDrawingDetail(int itemId, Answer drop) {
-    const DetailView view(*this, "common/navrelUI_common_viewblueprint.csb");
+void ui::flushDrawingDetail(Node& owner, int itemId, std::function<void()> drop) {
+    UICommon& layer = UICommon::openCommonView(owner);
+    const DetailView view(layer, "common/navrelUI_common_viewblueprint.csb");
     const DRAWINGSDESIGNINFO& design = tables().m_drawingsDesign[itemId];
     fillDrawing(view, itemOrBlank(itemId), design);
-    ui::onTap(view.root, "image_item", [this, kind = productKind(design), id = design.define_id] {
-        if (kind == ThingKind::ship) return flushShipDetail(nullptr, id);
-        flushEquipsDetail(nullptr, id);
+    ui::onTap(view.root, "image_item", [&layer, kind = productKind(design), id = design.define_id] {
+        if (kind == ThingKind::ship) return ui::flushShipDetail(layer, nullptr, id);
+        ui::flushEquipsDetail(layer, nullptr, id);
     });
 
     Materials materials = design.materials;
@@ -102,7 +109,7 @@ void UICommon::flushDrawingDetail(int itemId, Answer drop) {
     showMaterials(view, materials);
     for (size_t place = 0; place < materials.size(); ++place)
         ui::onTap(view.root, materialSlot(place) + "/image_material",
-            [this, id = materials[place].required_item] { flushItemsDetail(id); });
+            [&layer, id = materials[place].required_item] { ui::flushItemsDetail(layer, id); });
     view.offerDisposal({.drop = std::move(drop)});
 }
 

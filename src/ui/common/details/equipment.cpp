@@ -1,4 +1,6 @@
 // A piece of ship equipment: the pop-up, with its repair, and the window.
+#include "ui/common/details/equipment.h"
+
 #include <algorithm>
 
 #include "app/doors/details.h"
@@ -7,6 +9,7 @@
 #include "ui/common/details/detail_view.h"
 #include "ui/common/details/equipment_facts.h"
 #include "ui/common/details/item_facts.h"
+#include "ui/common/pop_ups.h"
 #include "ui/common/ships/repair_bill.h"
 #include "ui/framework/inform.h"
 #include "ui/framework/layout.h"
@@ -117,17 +120,18 @@ private:
 
 }  // namespace
 
-void UICommon::flushEquipsDetail(
-    const wire::EquipmentDefine* own, int itemId, const EquipmentActions& actions) {
-    const DetailView view(*this, EQUIPMENT_VIEW);
+void ui::flushEquipsDetail(
+    Node& owner, const wire::EquipmentDefine* own, int itemId, const EquipmentActions& actions) {
+    UICommon& layer = UICommon::openCommonView(owner);
+    const DetailView view(layer, EQUIPMENT_VIEW);
     if (!view.root) return;
-    ui::setCameraMask(*getView(EQUIPMENT_VIEW), ui::frontMask());
+    ui::setCameraMask(*layer.getView(EQUIPMENT_VIEW), ui::frontMask());
     fillEquipment(view, itemOrBlank(itemId), own);
     ui::setDict(view.root, "button_drop", "IDS_DROP");
     ui::setDict(view.root, "button_drop_0", "IDS_DISASSENBLE_ICON");
     view.offerDisposal(actions.disposal);
     if (actions.repaired && own && own->durable < own->maxDurable)
-        view.root->add(make<EquipmentRepair>(*this, view.root, *own, actions.repaired));
+        view.root->add(make<EquipmentRepair>(layer, view.root, *own, actions.repaired));
 }
 
 class UICommonEquipDetail : public ItemWindow {

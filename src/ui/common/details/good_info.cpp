@@ -2,23 +2,25 @@
 
 #include "app/doors/details.h"
 #include "net/proto/wire.h"
-#include "ui/common/common.h"
+#include "ui/common/details/drawing.h"
+#include "ui/common/details/equipment.h"
+#include "ui/common/details/item.h"
+#include "ui/common/details/ship.h"
 #include "ui/framework/window_manager.h"
 
 namespace {
 
 void openDetail(Node& owner, ThingKind kind, int id, const wire::ShipDefine* ship,
     const wire::EquipmentDefine* equipment, std::function<void()> repaired) {
-    const auto layer = [&]() -> UICommon& { return UICommon::openCommonView(owner); };
     switch (kind) {
-        case ThingKind::goods: return layer().flushGoodsDetail(id);
-        case ThingKind::ship: return layer().flushShipDetail(ship, id);
+        case ThingKind::goods: return ui::flushGoodsDetail(owner, id);
+        case ThingKind::ship: return ui::flushShipDetail(owner, ship, id);
         case ThingKind::shipEquipment:
-            return layer().flushEquipsDetail(equipment, id, {.repaired = std::move(repaired)});
-        case ThingKind::item: return layer().flushItemsDetail(id);
+            return ui::flushEquipsDetail(owner, equipment, id, {.repaired = std::move(repaired)});
+        case ThingKind::item: return ui::flushItemsDetail(owner, id);
         case ThingKind::characterEquipment: UIManager::PushUI(_UI_HUMAN_EQUIP, std::to_string(id)); return;
-        case ThingKind::drawing: return layer().flushDrawingDetail(id);
-        case ThingKind::special: return layer().flushSpecialDetail(id);
+        case ThingKind::drawing: return ui::flushDrawingDetail(owner, id);
+        case ThingKind::special: return ui::flushSpecialDetail(owner, id);
     }
 }
 

@@ -1,9 +1,13 @@
 // The things that are a name, a picture and a story, with little else: goods, special items, and items, of
 // which there is also a window.
+#include "ui/common/details/item.h"
+
 #include "app/doors/details.h"
 #include "data/legacy/shop_data.h"
 #include "ui/common/details/detail_view.h"
 #include "ui/common/details/item_facts.h"
+#include "ui/common/notices/help.h"
+#include "ui/common/pop_ups.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/thing_cells.h"
 
@@ -58,8 +62,8 @@ void fillItem(const DetailView& view, const ITEM_RES& item) {
 
 }  // namespace
 
-void UICommon::flushGoodsDetail(int goodsId, Answer drop) {
-    const DetailView view(*this, "common/navrelUI_common_viewgoods.csb");
+void ui::flushGoodsDetail(Node& owner, int goodsId, std::function<void()> drop) {
+    const DetailView view(UICommon::openCommonView(owner), "common/navrelUI_common_viewgoods.csb");
     const GOODS_RES& goods = tables().m_goods[goodsId];
     showThing(view, goods.name, getGoodsIconPath(goodsId, IMAGE_ICON_BIG));
     showStory(view, goods.desc);
@@ -69,9 +73,9 @@ void UICommon::flushGoodsDetail(int goodsId, Answer drop) {
     view.offerDisposal({.drop = std::move(drop)});
 }
 
-void UICommon::flushSpecialDetail(int specialId, Answer drop) {
+void ui::flushSpecialDetail(Node& owner, int specialId, std::function<void()> drop) {
     constexpr float MARGIN_BELOW_STORY = 30;
-    const DetailView view(*this, "common/navrelUI_common_viewnoweight.csb");
+    const DetailView view(UICommon::openCommonView(owner), "common/navrelUI_common_viewnoweight.csb");
     const SPECIALSINFO& special = tables().m_specials[specialId];
     showThing(view, special.name, getItemIconPath(specialId, IMAGE_ICON_BIG));
     view.showStory(STORY_LIST, STORY, special.desc, MARGIN_BELOW_STORY);
@@ -80,15 +84,16 @@ void UICommon::flushSpecialDetail(int specialId, Answer drop) {
     view.offerDisposal({.drop = std::move(drop)});
 }
 
-void UICommon::flushItemsDetail(int itemId, Answer drop) {
-    const DetailView view(*this, "common/navrelUI_common_viewenhance.csb");
+void ui::flushItemsDetail(Node& owner, int itemId, std::function<void()> drop) {
+    UICommon& layer = UICommon::openCommonView(owner);
+    const DetailView view(layer, "common/navrelUI_common_viewenhance.csb");
     const ITEM_RES item = itemOrBlank(itemId);
     fillItem(view, item);
     const std::string fitGrade = fitGradeText(item);
     ui::setText(view.root, "Text_1", fitGrade);
     ui::show(view.root, "Text_1", !fitGrade.empty());
     ui::onTap(view.root, "button_bank_info",
-        [this] { flushInfoBtnView("TIP_ENHANCE_VIEW_INFO_NAME", "TIP_ENHANCE_VIEW_INFO"); });
+        [&layer] { ui::flushInfoBtnView(layer, "TIP_ENHANCE_VIEW_INFO_NAME", "TIP_ENHANCE_VIEW_INFO"); });
     view.offerDisposal({.drop = std::move(drop)});
 }
 

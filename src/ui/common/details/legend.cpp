@@ -7,8 +7,8 @@
 #include "data/legacy/shop_data.h"
 #include "data/static/localization.h"
 #include "engine/actions/actions.h"
-#include "ui/common/common.h"
 #include "ui/common/details/attributes.h"
+#include "ui/common/pop_ups.h"
 #include "ui/framework/dialog.h"
 #include "ui/framework/open_views.h"
 #include "ui/framework/thing_cells.h"
@@ -91,42 +91,41 @@ void placeBubble(Widget& bubble, const Widget& icon, BubbleSide side) {
 
 }  // namespace
 
-void UICommon::flushImageDetail(const Widget& icon) {
-    Node* holder = viewAround(icon);
-    if (!holder) holder = this;
+void ui::flushImageDetail(Node& owner, const Widget& icon) {
+    UICommon& layer = UICommon::openCommonView(owner);
+    Node* holder = layer.viewAround(icon);
+    if (!holder) holder = &layer;
     if (!ui::findDialog(*holder, LEGEND_VIEW)) {
-        closeLegend();
-        legend = ui::openDialog(*holder, LEGEND_VIEW);
+        layer.closeLegend();
+        layer.legend = ui::openDialog(*holder, LEGEND_VIEW);
     }
-    Widget* bubble = ui::find(legend, "panel_attribute");
+    Widget* bubble = ui::find(layer.legend, "panel_attribute");
     if (!bubble) return;
-    legend->setSwallow(false);
-    ui::onAnswer(legend, "panel_attribute", nullptr, Sound::none);
+    layer.legend->setSwallow(false);
+    ui::onAnswer(layer.legend, "panel_attribute", nullptr, Sound::none);
 
     const BubbleSide side = icon.tag() < int(BubbleSide::right) ? BubbleSide::left : BubbleSide::right;
     placeBubble(*bubble, icon, side);
     fillBubble(*bubble, Legend(icon.tag() - int(side)));
 
     const size_t openViews = ui::viewsAndWindows().size();
-    bubble->every("legend's icon", PERIOD, [this, openViews, shown = WeakPtr<const Widget>(&icon)] {
+    bubble->every("legend's icon", PERIOD, [&layer, openViews, shown = WeakPtr<const Widget>(&icon)] {
         const bool isCovered = ui::viewsAndWindows().size() > openViews;
-        if (!shown || !shown->onScene() || isCovered) closeLegend();
+        if (!shown || !shown->onScene() || isCovered) layer.closeLegend();
     });
 
     bubble->stopActions();
     bubble->setOpacity(0);
     bubble->run(act::fadeIn(FADE_IN_SECONDS));
-    bubble->after("imageDetailAutoColse", SHOWN_SECONDS, [this, bubble] {
-        bubble->run(act::sequence(act::fadeOut(FADE_OUT_SECONDS), act::call([this] { closeLegend(); })));
+    bubble->after("imageDetailAutoColse", SHOWN_SECONDS, [&layer, bubble] {
+        bubble->run(
+            act::sequence(act::fadeOut(FADE_OUT_SECONDS), act::call([&layer] { layer.closeLegend(); })));
     });
 }
 
-void UICommon::explainOnTouch(Widget* icon, int tag) {
+void ui::explainOnTouch(Node& owner, Widget* icon, int tag) {
+    UICommon& layer = UICommon::openCommonView(owner);
     ui::setTag(icon, "", tag);
     ui::onTap(
-        icon, "", [this, icon] { flushImageDetail(*icon); }, Sound::none);
-}
-
-void UICommon::closeLegend() {
-    ui::closeDialog(std::exchange(legend, nullptr));
+        icon, "", [&layer, icon] { ui::flushImageDetail(layer, *icon); }, Sound::none);
 }

@@ -1,6 +1,9 @@
 // The attributes that the legend bubble can explain. An icon names one of them in its tag, together with the
-// side on which the bubble appears; UICommon::explainOnTouch wires it.
+// side on which the bubble appears; ui::explainOnTouch wires it.
 #pragma once
+
+class Node;
+class Widget;
 
 enum class Legend {
     attack = 1,
@@ -47,3 +50,10 @@ constexpr Legend nationLegend(int nation) {
     constexpr int NATIONS = int(Legend::prestige) - int(Legend::firstNation);
     return nation < 1 || nation > NATIONS ? Legend() : Legend(int(Legend::firstNation) + nation - 1);
 }
+
+namespace ui {
+
+void flushImageDetail(Node& owner, const Widget& icon);  // the icon's tag is a legendTag()
+void explainOnTouch(Node& owner, Widget* icon, int tag);
+
+}  // namespace ui

@@ -1,10 +1,16 @@
 // The pop-up of a ship: a class of the table, or one of the player's own.
+#include "ui/common/details/ship.h"
+
 #include <cmath>
 
 #include "data/legacy/shop_data.h"
 #include "ui/common/details/detail_view.h"
+#include "ui/common/details/disposal.h"
 #include "ui/common/details/ship_facts.h"
 #include "ui/common/details/ship_icons.h"
+#include "ui/common/pop_ups.h"
+#include "ui/common/ships/cabins.h"
+#include "ui/common/ships/parts.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/numbers.h"
@@ -62,21 +68,24 @@ void showRequirements(const DetailView& view, int shipClassId, const SHIP_RES& r
 
 }  // namespace
 
-void UICommon::flushShipDetail(const wire::ShipDefine* own, int shipClassId, const Disposal& disposal) {
-    const DetailView view(*this, "common/navrelUI_common_viewship.csb");
+void ui::flushShipDetail(
+    Node& owner, const wire::ShipDefine* own, int shipClassId, const Disposal& disposal) {
+    UICommon& layer = UICommon::openCommonView(owner);
+    const DetailView view(layer, "common/navrelUI_common_viewship.csb");
     const SHIP_RES& row = tables().m_ships[shipClassId];
     const ShipFacts facts = shipFacts(shipClassId, own);
     showNames(view, row, facts);
     ui::setIcon(view.root, "image_ship", getShipIconPath(shipClassId, IMAGE_ICON_BIG));
     showFigures(view, facts);
-    ui::explainShipIcons(*parent(), view.root);
+    ui::explainShipIcons(*layer.parent(), view.root);
     view.showEnhancements(row.enchant_slots, facts.enhancements);
     showRequirements(view, shipClassId, row);
     ui::addListViewBar(view.root, "listview_ship", "image_pulldown_1");
 
     view.offerSources(DetailView::Source::ships, shipClassId);
     view.offerDisposal(facts.isDocked ? disposal : Disposal{});
-    ui::onTap(
-        view.root, "button_ship_parts", [this, fittings = facts.fittings] { flushShipPartsView(fittings); });
-    ui::onTap(view.root, "button_ship_Cabins", [this, shipClassId] { flushShipCabinsView(shipClassId); });
+    ui::onTap(view.root, "button_ship_parts",
+        [&layer, fittings = facts.fittings] { ui::flushShipPartsView(layer, fittings); });
+    ui::onTap(view.root, "button_ship_Cabins",
+        [&layer, shipClassId] { ui::flushShipCabinsView(layer, shipClassId); });
 }

@@ -2,8 +2,8 @@
 #pragma once
 #include <array>
 
-#include "ui/common/details/arguments.h"
 #include "ui/common/details/attributes.h"
+#include "ui/common/ships/parts.h"
 
 namespace wire {
 struct ShipDefine;

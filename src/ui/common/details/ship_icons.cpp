@@ -1,6 +1,7 @@
 #include "ui/common/details/ship_icons.h"
 
-#include "ui/common/common.h"
+#include "ui/common/details/legend.h"
+#include "ui/common/pop_ups.h"
 #include "ui/framework/widgets.h"
 
 namespace ui {
@@ -14,7 +15,7 @@ void explainShipIcons(Node& owner, Widget* view, Legend attack, Legend defence) 
         Widget* icon = find(view, name);
         setTag(icon, "", legendTag(legend));
         const auto explain = [&owner, icon] {
-            UICommon::openCommonView(owner, false).flushImageDetail(*icon);
+            ui::flushImageDetail(UICommon::openCommonView(owner, false), *icon);
         };
         onTap(icon, "", explain, Sound::none);
     }

@@ -1,8 +1,10 @@
 // The pop-up of a skill of the hero, a captain or a companion, or of a companion's specialty.
+#include "ui/common/details/skill.h"
+
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
-#include "ui/common/common.h"
 #include "ui/common/details/skill_facts.h"
+#include "ui/common/pop_ups.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"
@@ -63,8 +65,8 @@ void showSpecialty(Widget* view, const SPECIALIES_SKILL_INFO& specialty) {
 
 }  // namespace
 
-void UICommon::flushSkillView(const SKILL_DEFINE& skill, bool showLevel) {
-    Widget* view = showView("common/navrelUI_common_dialogskill.csb");
+void ui::flushSkillView(Node& owner, const SKILL_DEFINE& skill, bool showLevel) {
+    Widget* view = UICommon::openCommonView(owner).showView("common/navrelUI_common_dialogskill.csb");
     ui::setTip(view, "label_cost", "TIP_CENTER_SKILL_UP_CURRENT_LV");
     ui::setTip(view, "label_cost_0", "TIP_CENTER_REQUIP_NEXT_LV");
     if (auto* counter = ui::find<Text>(view, LEVEL_COUNTER)) counter->setOutline({0, 0, 0, 255}, 2);

@@ -5,11 +5,16 @@
 #include "engine/scenefile/timeline.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
-#include "ui/common/common.h"
 #include "ui/common/details/good_info.h"
+#include "ui/common/details/ship.h"
+#include "ui/common/details/skill.h"
 #include "ui/common/fight/spoils.h"
 #include "ui/common/looks/skill_icons.h"
+#include "ui/common/notices/worn_equipment.h"
+#include "ui/common/pop_ups.h"
+#include "ui/common/progress/captain_gains.h"
 #include "ui/common/progress/gain_panel.h"
+#include "ui/common/progress/level_notices.h"
 #include "ui/common/progress/union_points.h"
 #include "ui/framework/guide_hints.h"
 #include "ui/framework/numbers.h"
@@ -101,10 +106,9 @@ void FightResultPages::flushBattleResult1() {
     ui::showLoot(*this, page, *result);
     if (!result->isAutoFight) showWornEquipment();
 
-    if (result->n_captains == 0) return UICommon::pushEvent(*this);
-    UICommon::openCommonView(*this, false)
-        .getCaptainAddexp([this] { leaveFirstPage(); })
-        .flushCaptainLevelUp({result->captains, result->n_captains});
+    if (result->n_captains == 0) return ui::pushEvent(*this);
+    ui::getCaptainAddexp(UICommon::openCommonView(*this, false), {result->captains, result->n_captains},
+        [this] { leaveFirstPage(); });
 }
 
 void FightResultPages::flushRobBattleResult() {
@@ -154,7 +158,7 @@ void FightResultPages::showCoins(Widget* page) {
 
 void FightResultPages::showWornEquipment() {
     if (result->n_brokenEquips > 0)
-        UICommon::openCommonView(*this).flushEquipBrokenView({result->brokenEquips, result->n_brokenEquips});
+        ui::flushEquipBrokenView(*this, {result->brokenEquips, result->n_brokenEquips});
 }
 
 // A fame level that has fallen comes as a negative number.
@@ -178,7 +182,8 @@ void FightResultPages::leaveFirstPage() {
 
 // The notices of new levels play above those of worn equipment, which wait to be read.
 void FightResultPages::runActionPlayerUp() {
-    UICommon::openCommonView(*this, false).flushPlayerLevelUp(nullptr, [this] { showFameNoticeAndFleet(); });
+    ui::flushPlayerLevelUp(
+        UICommon::openCommonView(*this, false), nullptr, [this] { showFameNoticeAndFleet(); });
 }
 
 // In a battle the notice plays over the second page; at sea that page waits for it.
@@ -195,11 +200,11 @@ void FightResultPages::showFameNoticeAndFleet() {
 }
 
 void FightResultPages::runActionPreUp(Done closed) {
-    UICommon::openCommonView(*this, false).flushPrestigeLevelUp(std::move(closed));
+    ui::flushPrestigeLevelUp(UICommon::openCommonView(*this, false), std::move(closed));
 }
 
 void FightResultPages::runActionPreDown(Done closed) {
-    UICommon::openCommonView(*this, false).flushPrestigeLevelDown(std::move(closed));
+    ui::flushPrestigeLevelDown(UICommon::openCommonView(*this, false), std::move(closed));
 }
 
 void FightResultPages::flushBattleResult2() {
@@ -216,7 +221,7 @@ void FightResultPages::finish() {
 
 void FightResultPages::showShipInfo(Widget& cell) {
     const wire::ShipDefine* ship = result->CatchShipDefine[cell.tag()];
-    UICommon::openCommonView(*this).flushShipDetail(ship, ship->sid);
+    ui::flushShipDetail(*this, ship, ship->sid);
 }
 
 void FightResultPages::showItemInfo(Widget& cell) {
@@ -225,7 +230,7 @@ void FightResultPages::showItemInfo(Widget& cell) {
 }
 
 void FightResultPages::showPlunderSkill(Widget& badge) {
-    UICommon::openCommonView(*this).flushSkillView(heroSkill(badge.tag(), badge.getInt("level")));
+    ui::flushSkillView(*this, heroSkill(badge.tag(), badge.getInt("level")));
 }
 
 void FightResultPages::openTradeOrBattleView() {

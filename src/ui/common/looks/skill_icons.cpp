@@ -1,7 +1,7 @@
 #include "ui/common/looks/skill_icons.h"
 
 #include "data/models/hero.h"
-#include "ui/common/common.h"
+#include "ui/common/details/skill.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"
 
@@ -17,5 +17,5 @@ void ui::showSkill(Widget* icon, const SKILL_DEFINE& skill) {
 }
 
 void ui::explainSkill(Node& owner, Widget* icon, const SKILL_DEFINE& skill) {
-    onTap(icon, "", [&owner, skill] { UICommon::openCommonView(owner).flushSkillView(skill); });
+    onTap(icon, "", [&owner, skill] { ui::flushSkillView(owner, skill); });
 }

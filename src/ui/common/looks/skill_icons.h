@@ -1,6 +1,6 @@
 // A skill on an icon: its picture, and its level in the icon's "text_item_skill_lv".
 #pragma once
-#include "ui/common/details/arguments.h"
+#include "ui/common/details/skill.h"
 
 class Node;
 class Widget;

@@ -2,7 +2,7 @@
 
 #include "app/doors/store.h"
 #include "data/models/hero.h"
-#include "ui/common/common.h"
+#include "ui/common/notices/costs.h"
 #include "ui/framework/inform.h"
 
 void ui::offerGoldStore(Node& owner, int64_t cost) {
@@ -16,6 +16,5 @@ bool ui::canPayGold(Node& owner, int64_t cost) {
 }
 
 void ui::askToPayGold(Node& owner, const CostQuestion& question, std::function<void()> yes) {
-    if (canPayGold(owner, question.cost))
-        UICommon::openCommonView(owner).flushNConfirmView(question, std::move(yes));
+    if (canPayGold(owner, question.cost)) ui::flushNConfirmView(owner, question, std::move(yes));
 }

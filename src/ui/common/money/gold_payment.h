@@ -1,6 +1,6 @@
 // Before premium currency is spent. Without enough of it the player is offered the store instead.
 #pragma once
-#include "ui/common/details/arguments.h"
+#include "ui/common/notices/costs.h"
 
 class Node;
 

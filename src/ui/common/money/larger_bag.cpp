@@ -3,8 +3,8 @@
 #include "data/legacy/shop_data.h"
 #include "net/proto/wire.h"
 #include "net/requests/items.h"
-#include "ui/common/common.h"
 #include "ui/common/dialogs/two_ways.h"
+#include "ui/common/notices/costs.h"
 #include "ui/framework/errand.h"
 #include "ui/framework/inform.h"
 
@@ -19,7 +19,7 @@ namespace ui {
 
 void askToExpandBag(Node& owner, const BagOffer& offer, BagEnlarged enlarged) {
     if (!offer.fee) return UIInform::openConfirmYes(owner, offer.withoutFee);
-    UICommon::openCommonView(owner).flushSilverConfirmView(
+    ui::flushSilverConfirmView(owner,
         {"TIP_CENTER_ITEM_BAG_EXPAND_TITLE", offer.text, *offer.fee, Sound::coins},
         [&owner, enlarged = std::move(enlarged)] {
             const auto done = [&owner, enlarged](const wire::ExpandPackageSizeResult& bag) {

@@ -2,7 +2,7 @@
 
 #include "data/models/hero.h"
 #include "engine/actions/actions.h"
-#include "ui/common/common.h"
+#include "ui/common/pop_ups.h"
 #include "ui/common/typing/number_pad.h"
 #include "ui/framework/numbers.h"
 

@@ -1,4 +1,6 @@
 // The questions that come before spending silver or the premium currency, and the notice of what was spent.
+#include "ui/common/notices/costs.h"
+
 #include <cmath>
 
 #include "data/legacy/shop_data.h"
@@ -6,7 +8,7 @@
 #include "data/static/catalogue/pictures.h"
 #include "data/static/localization.h"
 #include "net/proto/wire.h"
-#include "ui/common/common.h"
+#include "ui/common/pop_ups.h"
 #include "ui/common/typing/number_pad.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/numbers.h"
@@ -66,8 +68,10 @@ CostQuestion questionAbout(int itemId) {
 
 }  // namespace
 
-void UICommon::flushSilverConfirmView(const CostQuestion& question, Answer yes, Answer no) {
-    Widget* view = showView("common/navrelUI_common_confirmcoin.csb");
+void ui::flushSilverConfirmView(
+    Node& owner, const CostQuestion& question, std::function<void()> yes, std::function<void()> no) {
+    UICommon& layer = UICommon::openCommonView(owner);
+    Widget* view = layer.showView("common/navrelUI_common_confirmcoin.csb");
     ui::setIcon(view, "image_silver_1",
         ui::scenePath(
             question.inPremiumCurrency ? "login_ui/common/n_ticket.png" : "login_ui/common/silver.png"));
@@ -79,36 +83,40 @@ void UICommon::flushSilverConfirmView(const CostQuestion& question, Answer yes, 
         if (widgets.mode == question.mode) chosen = &widgets;
     }
     showMode(view, *chosen, true);
-    onAnswer(view, chosen->yes, std::move(yes), question.yesSound);
-    onAnswer(view, chosen->no, std::move(no));
+    layer.onAnswer(view, chosen->yes, std::move(yes), question.yesSound);
+    layer.onAnswer(view, chosen->no, std::move(no));
 }
 
-void UICommon::flushNConfirmView(const CostQuestion& question, Answer yes, Answer no) {
-    Widget* view = showView(PREMIUM_QUESTION);
+void ui::flushNConfirmView(
+    Node& owner, const CostQuestion& question, std::function<void()> yes, std::function<void()> no) {
+    UICommon& layer = UICommon::openCommonView(owner);
+    Widget* view = layer.showView(PREMIUM_QUESTION);
     showQuestion(view, "label_advanced_repair", question);
-    onAnswer(view, "button_n_yes", std::move(yes), question.yesSound);
-    onAnswer(view, "button_n_no", [this, no = std::move(no)] {
-        closeView(NumberPad::SHARED_VIEW);  // the amount may have been typed there
+    layer.onAnswer(view, "button_n_yes", std::move(yes), question.yesSound);
+    layer.onAnswer(view, "button_n_no", [&layer, no = std::move(no)] {
+        layer.closeView(NumberPad::SHARED_VIEW);  // the amount may have been typed there
         if (no) no();
     });
 }
 
-void UICommon::flushCostOnlyCoin(int64_t cost, const std::string& title, const std::string& text,
-    const std::string& costCaption, Answer then) {
-    Widget* view = showView("common/navrelUI_common_result.csb");
+void ui::flushCostOnlyCoin(Node& owner, int64_t cost, const std::string& title, const std::string& text,
+    const std::string& costCaption, std::function<void()> then) {
+    UICommon& layer = UICommon::openCommonView(owner);
+    Widget* view = layer.showView("common/navrelUI_common_result.csb");
     ui::setText(view, "label_result", tipOr(title, "infoTitleTest"));
     ui::setText(view, "label_content", tipOr(text, "infoContentText"));
     ui::setText(view, "label_salary", tipOr(costCaption, "infoCostFor"));
     showCost(view, cost);
-    onAnswer(view, "button_captain_yes", std::move(then));
+    layer.onAnswer(view, "button_captain_yes", std::move(then));
 }
 
-void UICommon::showYourCost(const wire::NTicketMarketItemDefine* offer, Answer yes) {
+void ui::showYourCost(Node& owner, const wire::NTicketMarketItemDefine* offer, std::function<void()> yes) {
+    UICommon& layer = UICommon::openCommonView(owner);
     if (!offer) return;
     CostQuestion question = questionAbout(offer->itemId);
     question.cost = std::llrint(offer->member_price / 100.0);  // prices count in hundredths
     question.yesSound = Sound::none;                           // `yes` plays its own
-    flushNConfirmView(question, std::move(yes));
+    ui::flushNConfirmView(layer, question, std::move(yes));
     if (StoreService(offer->itemId) == StoreService::primaryEscort)
-        ui::setIcon(getViewRoot(PREMIUM_QUESTION), "image_silver_1", ICON_SILVER);
+        ui::setIcon(layer.getViewRoot(PREMIUM_QUESTION), "image_silver_1", ICON_SILVER);
 }

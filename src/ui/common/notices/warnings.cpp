@@ -1,7 +1,10 @@
 // Warnings of what the fleet lacks for sailing, and the warning with a long text.
+#include "ui/common/notices/warnings.h"
+
 #include <algorithm>
 
-#include "ui/common/common.h"
+#include "ui/common/notices/warning_level.h"
+#include "ui/common/pop_ups.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/thing_cells.h"
@@ -37,17 +40,19 @@ void fillWarning(UICommon& layer, Widget* view, std::string_view title, std::str
 
 }  // namespace
 
-void UICommon::flushWarning(WARNING_LV level) {
-    Widget* view = showView("common/navrelUI_common_dialogwarning.csb");
+void ui::flushWarning(Node& owner, WARNING_LV level) {
+    UICommon& layer = UICommon::openCommonView(owner);
+    Widget* view = layer.showView("common/navrelUI_common_dialogwarning.csb");
     const Warning* warning = std::ranges::find(WARNINGS, level, &Warning::level);
-    if (warning == std::end(WARNINGS)) return fillWarning(*this, view, "", "");
-    fillWarning(*this, view, warning->title, warning->text);
+    if (warning == std::end(WARNINGS)) return fillWarning(layer, view, "", "");
+    fillWarning(layer, view, warning->title, warning->text);
     ui::setIcon(view, "button_warning_1", ui::scenePath(warning->icon));
 }
 
-void UICommon::flushWarningLongText(const std::string& title, const std::string& text) {
-    Widget* view = showView("common/navrelUI_common_dialogwarning_2.csb");
-    fillWarning(*this, view, title, text);
+void ui::flushWarningLongText(Node& owner, const std::string& title, const std::string& text) {
+    UICommon& layer = UICommon::openCommonView(owner);
+    Widget* view = layer.showView("common/navrelUI_common_dialogwarning_2.csb");
+    fillWarning(layer, view, title, text);
     ui::setIcon(view, "button_warning_1", ui::scenePath("login_ui/sailing_720/supply_over.png"));
     ui::SetTextContentSize(view, "label_price_num");
     ui::addListViewBar(view, "listview_text");

@@ -1,8 +1,9 @@
 #include "ui/common/players/boss_ranking.h"
 
 #include "net/proto/wire.h"
-#include "ui/common/common.h"
+#include "ui/common/players/card.h"
 #include "ui/common/players/rank_medal.h"
+#include "ui/common/pop_ups.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/links.h"
 #include "ui/framework/numbers.h"
@@ -62,9 +63,11 @@ void ui::showBossRanking(Widget* view, const wire::GetAttackPirateRankInfoResult
     showOwnStanding(view, ranking);
 }
 
-void UICommon::flushBossDamageRank(
-    const wire::GetAttackPirateRankInfoResult& ranking, bool withCloseButton, const CardHandlers& handlers) {
-    Widget* view = showView("activity/navrelUI_activity_siegeofpirates_ranking.csb");
+void ui::flushBossDamageRank(Node& owner, const wire::GetAttackPirateRankInfoResult& ranking,
+    bool withCloseButton, const CardHandlers& handlers) {
+    UICommon& layer = UICommon::openCommonView(owner);
+    Widget* view = layer.showView("activity/navrelUI_activity_siegeofpirates_ranking.csb");
     if (withCloseButton) standAlone(view);
-    ui::showBossRanking(view, ranking, [this, handlers](int cid) { askForPlayerCard(cid, handlers); });
+    ui::showBossRanking(
+        view, ranking, [&layer, handlers](int cid) { ui::askForPlayerCard(layer, cid, handlers); });
 }

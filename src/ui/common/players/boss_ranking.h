@@ -4,6 +4,7 @@
 #include <functional>
 
 #include "net/proto/message.h"
+#include "ui/common/players/card.h"
 
 class Widget;
 
@@ -11,5 +12,9 @@ namespace ui {
 
 void showBossRanking(Widget* view, const wire::GetAttackPirateRankInfoResult& ranking,
     std::function<void(int cid)> nameTapped);
+
+// The same as a pop-up, on which a name leads to the player's card.
+void flushBossDamageRank(Node& owner, const wire::GetAttackPirateRankInfoResult& ranking,
+    bool withCloseButton, const CardHandlers& handlers = {});
 
 }  // namespace ui

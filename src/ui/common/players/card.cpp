@@ -1,4 +1,6 @@
 // The public profile of a player, and the way to it from a name.
+#include "ui/common/players/card.h"
+
 #include "data/models/hero.h"
 #include "data/models/union.h"
 #include "data/static/records/skills.h"
@@ -6,10 +8,12 @@
 #include "net/reply.h"
 #include "net/requests/hero.h"
 #include "net/requests/players.h"
-#include "ui/common/common.h"
 #include "ui/common/details/legend.h"
+#include "ui/common/players/equipment.h"
+#include "ui/common/players/fleet.h"
 #include "ui/common/players/profile.h"
 #include "ui/common/players/relations.h"
+#include "ui/common/pop_ups.h"
 #include "ui/framework/errand.h"
 #include "ui/framework/links.h"
 #include "ui/framework/replies.h"
@@ -87,13 +91,15 @@ private:
             ui::setDict(view, "label_titlename", title->title_name);
     }
 
-    void fleetTold(const wire::GetPlayerShipListResult& fleet) { layer.flushShipListView(&fleet); }
+    void fleetTold(const wire::GetPlayerShipListResult& fleet) { ui::flushShipListView(layer, &fleet); }
 
     void fleetRefused(int code) {
-        if (isRefusal(code)) layer.flushShipListView(nullptr);
+        if (isRefusal(code)) ui::flushShipListView(layer, nullptr);
     }
 
-    void equipmentTold(const wire::GetHeroEquipResult& worn) { layer.flushCharacterModelView(worn, icon); }
+    void equipmentTold(const wire::GetHeroEquipResult& worn) {
+        ui::flushCharacterModelView(layer, worn, icon);
+    }
 };
 
 const ReplyTable<PlayerCard> PlayerCard::replies = {
@@ -104,43 +110,49 @@ const ReplyTable<PlayerCard> PlayerCard::replies = {
 
 }  // namespace
 
-void UICommon::flushFriendDetail(
-    const wire::GetUserInfoByIdResult& player, bool isSelf, const CardHandlers& handlers) {
-    Widget* view = showView(FILE_NAME);
+void ui::flushFriendDetail(
+    Node& owner, const wire::GetUserInfoByIdResult& player, bool isSelf, const CardHandlers& handlers) {
+    UICommon& layer = UICommon::openCommonView(owner);
+    Widget* view = layer.showView(FILE_NAME);
     if (!view) return;
     PlayerProfile::of(player).show(view);
-    showNationFlag(ui::find(view, "image_flag"), player.nation);
+    ui::showNationFlag(layer, ui::find(view, "image_flag"), player.nation);
     showRelation(view, Relation(player.relationStatus), isSelf);
-    getView(FILE_NAME)->add(make<PlayerCard>(*this, view, player, handlers));
+    layer.getView(FILE_NAME)->add(make<PlayerCard>(layer, view, player, handlers));
 }
 
-void UICommon::markFriendshipAsked(const Node& owner) {
-    const UICommon* layer = of(owner);
+void ui::markFriendshipAsked(const Node& owner) {
+    const UICommon* layer = UICommon::of(owner);
     const Node* view = layer ? layer->getView(FILE_NAME) : nullptr;
     if (auto* card = view ? view->child<PlayerCard>(PlayerCard::NAME) : nullptr) card->markAsked();
 }
 
-void UICommon::closePlayerCard(const Node& owner) {
-    if (UICommon* layer = of(owner)) layer->closeView(FILE_NAME);
+void ui::closePlayerCard(const Node& owner) {
+    if (UICommon* layer = UICommon::of(owner)) layer->closeView(FILE_NAME);
 }
 
-void UICommon::askForPlayerCard(int cid, const CardHandlers& handlers) {
-    const auto told = [this, isSelf = cid == hero().cid, handlers](
+void ui::askForPlayerCard(Node& owner, int cid, const CardHandlers& handlers) {
+    UICommon& layer = UICommon::openCommonView(owner);
+    const auto told = [&layer, isSelf = cid == hero().cid, handlers](
                           const wire::GetUserInfoByIdResult& player) {
-        flushFriendDetail(player, isSelf, handlers);
+        ui::flushFriendDetail(layer, player, isSelf, handlers);
     };
-    const auto refused = [this](int) { UIInform::openConfirmYes(*this, "TIP_SOCIAL_PLAYER_INFO_FAIL"); };
-    request::getUserInfoById(cid, Errand::under<wire::GetUserInfoByIdResult>(*this, told, refused));
+    const auto refused = [&layer](int) { UIInform::openConfirmYes(layer, "TIP_SOCIAL_PLAYER_INFO_FAIL"); };
+    request::getUserInfoById(cid, Errand::under<wire::GetUserInfoByIdResult>(layer, told, refused));
 }
 
-void UICommon::textEvent(Widget* label, const std::string& name, int cid, const CardHandlers& handlers) {
-    ui::setLink(label, "", name, [self = WeakPtr(this), cid, handlers] {
-        if (self) self->askForPlayerCard(cid, handlers);
+void ui::textEvent(
+    Node& owner, Widget* label, const std::string& name, int cid, const CardHandlers& handlers) {
+    UICommon& layer = UICommon::openCommonView(owner);
+    ui::setLink(label, "", name, [self = WeakPtr(&layer), cid, handlers] {
+        if (self) ui::askForPlayerCard(*self, cid, handlers);
     });
 }
 
-void UICommon::showNationFlag(Widget* image, int nation) {
+void ui::showNationFlag(Node& owner, Widget* image, int nation) {
+    UICommon& layer = UICommon::openCommonView(owner);
     constexpr int LAST_WITH_LEGEND = 9;
     ui::setFlag(image, "", nation);
-    if (nation >= 1 && nation <= LAST_WITH_LEGEND) explainOnTouch(image, legendTag(nationLegend(nation)));
+    if (nation >= 1 && nation <= LAST_WITH_LEGEND)
+        ui::explainOnTouch(layer, image, legendTag(nationLegend(nation)));
 }

@@ -1,8 +1,12 @@
 // What another player's hero wears, around the figure so dressed. The hero's values stay private.
+#include "ui/common/players/equipment.h"
+
 #include "data/models/hero.h"
 #include "net/proto/wire.h"
+#include "ui/common/details/item.h"
 #include "ui/common/details/legend.h"
 #include "ui/common/players/model_view.h"
+#include "ui/common/pop_ups.h"
 #include "ui/framework/model_layers.h"
 #include "ui/framework/thing_cells.h"
 
@@ -61,19 +65,20 @@ void fillSlot(UICommon& layer, Widget* slot, int itemId) {
     ui::setBright(slot, "", false);
     ui::setThing(
         slot, {.icon = "image_equip", .frame = "Image_1_0"}, {ThingKind::characterEquipment, itemId});
-    ui::onTap(slot, "image_equip", [&layer, itemId] { layer.flushItemsDetail(itemId); });
+    ui::onTap(slot, "image_equip", [&layer, itemId] { ui::flushItemsDetail(layer, itemId); });
 }
 
 }  // namespace
 
-void UICommon::flushCharacterModelView(const wire::GetHeroEquipResult& worn, int icon) {
-    Widget* view = showView(FILE_NAME);
+void ui::flushCharacterModelView(Node& owner, const wire::GetHeroEquipResult& worn, int icon) {
+    UICommon& layer = UICommon::openCommonView(owner);
+    Widget* view = layer.showView(FILE_NAME);
     if (!view) return;
     const CharacterEquiment dress = dressOf(worn, icon);
-    for (const auto& [name, item] : SLOTS) fillSlot(*this, ui::find(view, name), dress.*item);
+    for (const auto& [name, item] : SLOTS) fillSlot(layer, ui::find(view, name), dress.*item);
     for (const auto& value : VALUES) {
         ui::setText(view, value.label, "???");
-        explainOnTouch(ui::find(view, value.icon), legendTag(value.legend));
+        ui::explainOnTouch(layer, ui::find(view, value.icon), legendTag(value.legend));
     }
-    getView(FILE_NAME)->add(make<HeroFigure>(*this, view, dress));
+    layer.getView(FILE_NAME)->add(make<HeroFigure>(layer, view, dress));
 }

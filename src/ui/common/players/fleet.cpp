@@ -1,5 +1,7 @@
 // Another player's ships: a list, and of the chosen one its values and either its model or its equipment.
 // How worn, manned and laden it is stays private.
+#include "ui/common/players/fleet.h"
+
 #include "app/doors/models.h"
 #include "data/legacy/shop_data.h"
 #include "data/number_lists.h"
@@ -9,8 +11,10 @@
 #include "net/requests/items.h"
 #include "net/requests/players.h"
 #include "net/requests/ships.h"
+#include "ui/common/details/equipment.h"
 #include "ui/common/details/ship_icons.h"
 #include "ui/common/players/model_view.h"
+#include "ui/common/pop_ups.h"
 #include "ui/framework/model_layers.h"
 #include "ui/framework/replies.h"
 #include "ui/framework/texts.h"
@@ -176,7 +180,7 @@ private:
     }
 
     void pieceTold(const wire::GetItemsDetailInfoResult& detail) {
-        layer.flushEquipsDetail(detail.equipment, detail.itemId);
+        ui::flushEquipsDetail(layer, detail.equipment, detail.itemId);
     }
 };
 
@@ -188,15 +192,16 @@ const ReplyTable<Fleet> Fleet::replies = {
 
 }  // namespace
 
-void UICommon::flushShipListView(const wire::GetPlayerShipListResult* fleet) {
-    Widget* view = showView(FILE_NAME);
+void ui::flushShipListView(Node& owner, const wire::GetPlayerShipListResult* fleet) {
+    UICommon& layer = UICommon::openCommonView(owner);
+    Widget* view = layer.showView(FILE_NAME);
     const bool hasShips = fleet && fleet->n_infos > 0;
     ui::show(view, "panel_gear", hasShips);
     ui::show(view, "listview_ships", hasShips);
     ui::show(view, "text_no", !hasShips);
     ui::setTip(view, "text_no", "TIP_SHIPLIST_NO_SHIP");
     if (!view || !hasShips) return;
-    const auto keeper = make<Fleet>(*this, view);
-    getView(FILE_NAME)->add(keeper);
+    const auto keeper = make<Fleet>(layer, view);
+    layer.getView(FILE_NAME)->add(keeper);
     keeper->list(*fleet);
 }

@@ -1,7 +1,7 @@
 // The keeper of a view that shows a 3D model of another player's. The model layer lies over all views, so the
 // model hides while a further view covers this one, and goes when it closes.
 #pragma once
-#include "ui/common/common.h"
+#include "ui/common/pop_ups.h"
 
 class ModelView : public ViewKeeper {
 public:

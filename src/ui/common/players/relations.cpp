@@ -4,7 +4,7 @@
 #include "net/proto/wire.h"
 #include "net/requests/guild.h"
 #include "net/requests/players.h"
-#include "ui/common/common.h"
+#include "ui/common/players/card.h"
 #include "ui/framework/errand.h"
 #include "ui/framework/inform.h"
 
@@ -73,7 +73,7 @@ void askAboutPlayer(Node& owner, const CardPress& press, const RelationHandlers&
 
 void changeRelation(Node& owner, int cid, FriendAction action, const RelationHandlers& handlers) {
     const auto changed = [&owner, done = handlers.done](const wire::FriendsOperationResult& result) {
-        UICommon::closePlayerCard(owner);
+        ui::closePlayerCard(owner);
         if (const char* text = successTextOf(FriendAction(result.actionCode)))
             UIInform::openViewAutoClose(owner, text);
         if (done) done(FriendAction(result.actionCode));

@@ -2,7 +2,7 @@
 // the answer. The player's card does all this by itself. A screen calls it for a row of its own, or for a
 // card on which it has more to do:
 //
-//     UICommon::openCommonView(*this).askForPlayerCard(cid, {.pressed = [this](const CardPress& press) {
+//     ui::askForPlayerCard(*this, cid, {.pressed = [this](const CardPress& press) {
 //         ui::askAboutPlayer(*this, press, {.done = [this](FriendAction) { askForFriends(); }});
 //     }});
 #pragma once

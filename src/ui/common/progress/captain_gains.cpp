@@ -1,9 +1,11 @@
 // The experience that the captains have gained: for each a strip that rises, holds and fades. Screens wait
 // for the event at the end, so it comes also when the panel is closed before that.
+#include "ui/common/progress/captain_gains.h"
+
 #include "data/static/catalogue/fonts.h"
 #include "engine/actions/actions.h"
 #include "net/proto/wire.h"
-#include "ui/common/common.h"
+#include "ui/common/pop_ups.h"
 #include "ui/framework/levels.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"
@@ -107,20 +109,22 @@ private:
 
     // The layer keeps the time: it outlives the panel, but not the screen.
     void announceEnd(double delay) {
-        if (std::exchange(owesEvent, false)) UICommon::pushEvent(layer, delay);
+        if (std::exchange(owesEvent, false)) ui::pushEvent(layer, delay);
     }
 };
 
 }  // namespace
 
-UICommon& UICommon::getCaptainAddexp(Answer closed) {
-    if (Widget* view = showView(FILE_NAME, Level::dialog))
-        getView(FILE_NAME)->add(make<CaptainParade>(*this, view, closed));
-    return *this;
+void ui::getCaptainAddexp(
+    Node& owner, std::span<wire::CaptainInfo* const> captains, std::function<void()> closed) {
+    UICommon& layer = UICommon::openCommonView(owner);
+    if (Widget* view = layer.showView(FILE_NAME, Level::dialog))
+        layer.getView(FILE_NAME)->add(make<CaptainParade>(layer, view, closed));
+    flushCaptainLevelUp(layer, captains);
 }
 
-void UICommon::flushCaptainLevelUp(std::span<wire::CaptainInfo* const> captains) {
-    const Node* view = getView(FILE_NAME);
+void ui::flushCaptainLevelUp(UICommon& layer, std::span<wire::CaptainInfo* const> captains) {
+    const Node* view = layer.getView(FILE_NAME);
     auto* parade = view ? view->child<CaptainParade>(CaptainParade::NAME) : nullptr;
     if (!parade || captains.empty()) return;
     std::vector<CaptainGain> gains;
@@ -131,9 +135,9 @@ void UICommon::flushCaptainLevelUp(std::span<wire::CaptainInfo* const> captains)
     }
     const bool isIdle = gains.empty();
     parade->start(std::move(gains));
-    if (isIdle) closeView(FILE_NAME);  // unseen, it would take the next tap
+    if (isIdle) layer.closeView(FILE_NAME);  // unseen, it would take the next tap
 }
 
-void UICommon::pushEvent(Node& screen, double delay) {
+void ui::pushEvent(Node& screen, double delay) {
     screen.after(EVENT_TIMER, delay, [] { NREventManager::PushEvent(EVT_OPEN_TRADE_OR_BATTLE_VIEW); });
 }

@@ -1,7 +1,7 @@
 #include "ui/common/progress/gain_panel.h"
 
 #include "data/models/hero.h"
-#include "ui/common/common.h"
+#include "ui/common/pop_ups.h"
 #include "ui/common/progress/level_gauge.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"
@@ -40,13 +40,13 @@ void ui::showLevelGauges(Widget* badge, int64_t exp, int64_t fame) {
     fillGauges(badge, {exp, 0, DataUtils::GetExpLevel(exp)}, {fame, 0, DataUtils::GetFameLevel(fame)});
 }
 
-void UICommon::flushPlayerAddExpOrFrame(int64_t addedExp, int64_t addedFame) {
-    Widget* view = showView(FILE_NAME);
+void ui::flushPlayerAddExpOrFrame(Node& owner, int64_t addedExp, int64_t addedFame) {
+    Widget* view = UICommon::openCommonView(owner).showView(FILE_NAME);
     ui::setTouchable(view, "", false);
     ui::showGains(
         view, {hero().exp(), addedExp, hero().expLevel()}, {hero().fame(), addedFame, hero().fameLevel()});
 }
 
-void UICommon::closeGainPanel(const Node& owner) {
-    if (UICommon* layer = of(owner)) layer->closeView(FILE_NAME);
+void ui::closeGainPanel(const Node& owner) {
+    if (UICommon* layer = UICommon::of(owner)) layer->closeView(FILE_NAME);
 }

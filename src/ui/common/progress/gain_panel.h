@@ -3,6 +3,7 @@
 #pragma once
 #include <cstdint>
 
+class Node;
 class Widget;
 
 namespace ui {
@@ -15,5 +16,9 @@ struct Gain {
 void showGains(Widget* panel, const Gain& exp, const Gain& fame);  // beside the levels that the hero has
 
 void showLevelGauges(Widget* badge, int64_t exp, int64_t fame);  // those alone, by the totals
+
+// The panel alone, as a pop-up. It stays until its screen closes it.
+void flushPlayerAddExpOrFrame(Node& owner, int64_t addedExp, int64_t addedFame);
+void closeGainPanel(const Node& owner);
 
 }  // namespace ui

@@ -1,4 +1,6 @@
 // The full-screen notices of a new level, and of a fame level won or lost.
+#include "ui/common/progress/level_notices.h"
+
 #include "app/audio.h"
 #include "app/platform/utils.h"
 #include "app/util/data_utils.h"
@@ -7,7 +9,8 @@
 #include "data/static/catalogue/language_pictures.h"
 #include "engine/actions/actions.h"
 #include "net/proto/wire.h"
-#include "ui/common/common.h"
+#include "ui/common/pop_ups.h"
+#include "ui/common/progress/captain_gains.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/widgets.h"
 
@@ -67,21 +70,24 @@ Widget* showNotice(UICommon& layer, const char* file, Sound sound, UICommon::Ans
 
 }  // namespace
 
-void UICommon::flushPlayerLevelUp(const wire::ReachCityResult* arrival, Answer closed) {
+void ui::flushPlayerLevelUp(Node& owner, const wire::ReachCityResult* arrival, std::function<void()> closed) {
+    UICommon& layer = UICommon::openCommonView(owner);
     armRatingPrompt();
     DataUtils::SetBoolForKey("main_city_new_point", true, Scope::player);
     DataUtils::SetBoolForKey("skill_new_point", true, Scope::player);
 
-    Widget* view = showNotice(*this, "common/navrelUI_common_levelup_exp.csb", Sound::levelUp, closed);
+    Widget* view = showNotice(layer, "common/navrelUI_common_levelup_exp.csb", Sound::levelUp, closed);
     ui::setNumber(view, "label_level", hero().expLevel());
     ui::setOutline(view, "label_level", 4);
     ui::run(view, "image_body_light", pulse());
     celebrate(view, 0.3, 0.2);
-    if (arrival && arrival->n_captains) flushCaptainLevelUp({arrival->captains, arrival->n_captains});
+    if (arrival && arrival->n_captains)
+        ui::flushCaptainLevelUp(layer, {arrival->captains, arrival->n_captains});
 }
 
-void UICommon::flushPrestigeLevelUp(Answer closed) {
-    Widget* view = showNotice(*this, "common/navrelUI_common_levelup_rep.csb", Sound::levelUp, closed);
+void ui::flushPrestigeLevelUp(Node& owner, std::function<void()> closed) {
+    UICommon& layer = UICommon::openCommonView(owner);
+    Widget* view = showNotice(layer, "common/navrelUI_common_levelup_rep.csb", Sound::levelUp, closed);
     ui::hide(view, "button_rlv_ok");
     ui::setNumber(view, "atlasLabel_lv", hero().fameLevel());
     ui::run(view, "image_light_1", act::forever(act::rotateBy(90, 2)));
@@ -89,8 +95,9 @@ void UICommon::flushPrestigeLevelUp(Answer closed) {
     celebrate(view, 0.5, 0.3);
 }
 
-void UICommon::flushPrestigeLevelDown(Answer closed) {
-    Widget* view = showNotice(*this, "common/navrelUI_common_leveldown_rep.csb", Sound::failure, closed);
+void ui::flushPrestigeLevelDown(Node& owner, std::function<void()> closed) {
+    UICommon& layer = UICommon::openCommonView(owner);
+    Widget* view = showNotice(layer, "common/navrelUI_common_leveldown_rep.csb", Sound::failure, closed);
     ui::hide(view, "button_rlvdown_ok");
     ui::setNumber(view, "atlasLabel_lv", hero().fameLevel());
     ui::run(view, "image_down", act::forever(act::blink(4, 2)));

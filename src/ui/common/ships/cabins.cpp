@@ -2,7 +2,7 @@
 
 #include "data/legacy/shop_data.h"
 #include "data/number_lists.h"
-#include "ui/common/common.h"
+#include "ui/common/pop_ups.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"
@@ -49,8 +49,8 @@ int getRoomType(int shipClassId, int cabinNo) {
     return cabinNo < 1 ? -1 : cabinKindAt(tables().m_ships[shipClassId].type, cabinNo);
 }
 
-void UICommon::flushShipCabinsView(int shipClassId) {
-    Widget* view = showView("common/navrelUI_common_viewship_cabins.csb");
+void ui::flushShipCabinsView(Node& owner, int shipClassId) {
+    Widget* view = UICommon::openCommonView(owner).showView("common/navrelUI_common_viewship_cabins.csb");
     const Widget* rowTemplate = ui::find(view, "panel_cabin");
     Widget* row = nullptr;
     bool isLeft = true;

@@ -3,8 +3,8 @@
 #include "data/models/hero.h"
 #include "net/proto/wire.h"
 #include "net/requests/ships.h"
-#include "ui/common/common.h"
 #include "ui/common/money/gold_payment.h"
+#include "ui/common/notices/costs.h"
 #include "ui/framework/errand.h"
 #include "ui/framework/inform.h"
 
@@ -28,7 +28,7 @@ namespace ui {
 
 void askToRepairHulls(Node& owner, RepairList ships, int64_t coins, std::function<void()> repaired) {
     if (hero().coins() < coins) return UIInform::openSilverNotEnoughYesOrNo();
-    UICommon::openCommonView(owner).flushSilverConfirmView(
+    ui::flushSilverConfirmView(owner,
         {"TIP_DOCK_SHIP_REPAIR_COST_TITLE", "TIP_DOCK_SHIP_REPAIR_COST_CONTENT", coins, Sound::coins},
         [&owner, ships, repaired = std::move(repaired)] {
             request::repairAllShips(

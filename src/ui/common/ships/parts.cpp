@@ -1,9 +1,12 @@
 // The equipment slots of a class of ship, and what sits in them. Only to look at.
+#include "ui/common/ships/parts.h"
+
 #include "data/legacy/shop_data.h"
 #include "data/models/ship.h"
 #include "net/proto/wire.h"
 #include "net/requests/ships.h"
-#include "ui/common/common.h"
+#include "ui/common/details/ship.h"
+#include "ui/common/pop_ups.h"
 #include "ui/common/ships/own_ship.h"
 #include "ui/framework/thing_cells.h"
 
@@ -48,13 +51,13 @@ void fillGunSlot(Widget* slot, bool exists, int equipId) {
 }  // namespace
 
 void ui::showOwnShip(Node& owner, const wire::ShipDefine& ship) {
-    UICommon::openCommonView(owner).flushShipDetail(&ship, ship.sid);
+    ui::flushShipDetail(owner, &ship, ship.sid);
     request::getEquipShipInfo(ship.id, &owner);
 }
 
-void UICommon::flushShipPartsView(const ShipFittings& fittings) {
+void ui::flushShipPartsView(Node& owner, const ShipFittings& fittings) {
     const SHIP_RES& ship = tables().m_ships[fittings.shipClassId];
-    Widget* view = showView("common/navrelUI_common_viewship_parts.csb");
+    Widget* view = UICommon::openCommonView(owner).showView("common/navrelUI_common_viewship_parts.csb");
     fillSlot(view, "button_firsthead", ship.bowicon_num > 0, fittings.bowIconId);
     fillSlot(view, "button_spur", ship.bowgun_num > 0, fittings.bowGunId);
     for (int i = 0; i < SAIL_SLOTS; ++i)

@@ -4,7 +4,10 @@
 
 #include "data/models/reading.h"
 #include "data/models/task.h"
-#include "ui/common/common.h"
+#include "ui/common/pop_ups.h"
+#include "ui/common/progress/captain_gains.h"
+#include "ui/common/progress/gain_panel.h"
+#include "ui/common/progress/level_notices.h"
 #include "ui/common/progress/union_points.h"
 #include "ui/framework/window_manager.h"
 
@@ -26,10 +29,10 @@ std::vector<ThingAmount> GrantedRewards::firstTwo(std::vector<ThingAmount> items
 
 void GrantedRewards::showGains(const Gains& gains) {
     UICommon& popUps = UICommon::openCommonView(screen);
-    popUps.flushPlayerAddExpOrFrame(gains.exp, gains.fame);
+    ui::flushPlayerAddExpOrFrame(popUps, gains.exp, gains.fame);
     isLevelUpPending |= gains.isNewLevel;
     isFameLevelUpPending |= gains.isNewFameLevel;
-    if (!gains.captains.empty()) popUps.getCaptainAddexp().flushCaptainLevelUp(gains.captains);
+    if (!gains.captains.empty()) ui::getCaptainAddexp(popUps, gains.captains);
 }
 
 // Without a present the gains stay for a moment, and then all goes on as after one.
@@ -57,7 +60,7 @@ void GrantedRewards::openGetRewardDialog(const wire::HandleTaskResult& reply) {
     });
     present({reply.rewardCoin, reply.rewardGold, reply.reward_sailor_coins, firstTwo(items)});
     TaskDetailsData::getInstance().SetTaskDetailByTaskType(NR_TASK_NOTICE_TYPE::side, nullptr);
-    if (reply.n_captains == 0) UICommon::pushEvent(screen);
+    if (reply.n_captains == 0) ui::pushEvent(screen);
 }
 
 void GrantedRewards::openGteReward() {
@@ -68,9 +71,9 @@ void GrantedRewards::openGteReward() {
 void GrantedRewards::showNextLevel() {
     const auto goOn = [this] { showNextLevel(); };
     if (std::exchange(isLevelUpPending, false))
-        UICommon::openCommonView(screen).flushPlayerLevelUp(nullptr, goOn);
+        ui::flushPlayerLevelUp(screen, nullptr, goOn);
     else if (std::exchange(isFameLevelUpPending, false))
-        UICommon::openCommonView(screen).flushPrestigeLevelUp(goOn);
+        ui::flushPrestigeLevelUp(screen, goOn);
     else if (allShown)
         allShown();
 }

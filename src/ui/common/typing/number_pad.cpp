@@ -4,8 +4,8 @@
 #include <limits>
 
 #include "engine/actions/actions.h"
-#include "ui/common/common.h"
 #include "ui/common/money/purse_strip.h"
+#include "ui/common/pop_ups.h"
 #include "ui/framework/numbers.h"
 
 namespace {
@@ -108,12 +108,14 @@ private:
 
 }  // namespace
 
-void UICommon::showNumpad(Widget* target, std::function<void(int64_t)> typed) {
-    if (Widget* view = showView(FILE_NAME))
-        getView(FILE_NAME)->add(make<LabelPad>(*this, view, target, std::move(typed)));
+void ui::showNumpad(Node& owner, Widget* target, std::function<void(int64_t)> typed) {
+    UICommon& layer = UICommon::openCommonView(owner);
+    if (Widget* view = layer.showView(FILE_NAME))
+        layer.getView(FILE_NAME)->add(make<LabelPad>(layer, view, target, std::move(typed)));
 }
 
-void UICommon::closeNumpad() {
-    const Node* view = getView(FILE_NAME);
+void ui::closeNumpad(const Node& owner) {
+    const UICommon* layer = UICommon::of(owner);
+    const Node* view = layer ? layer->getView(FILE_NAME) : nullptr;
     if (auto* pad = view ? view->child<LabelPad>(LabelPad::NAME) : nullptr) pad->close();
 }

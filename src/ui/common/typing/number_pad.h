@@ -1,6 +1,6 @@
 // A pad of digits that slides in over a view: its "panel_numpad", with "button_0" to "button_9" and
 // "button_del". It belongs to a screen, which shows the digits and wires the confirming button. They stay
-// until take(), also while the pad is closed. A screen whose view has no pad calls UICommon::showNumpad.
+// until take(), also while the pad is closed. A screen whose view has no pad calls ui::showNumpad.
 #pragma once
 #include <cstdint>
 #include <functional>
@@ -35,3 +35,12 @@ private:
     void append(char digit);
     void erase();
 };
+
+namespace ui {
+
+// Types an amount into a label of the owner, from nothing on. The function is not called once the label has
+// gone.
+void showNumpad(Node& owner, Widget* target, std::function<void(int64_t amount)> typed = nullptr);
+void closeNumpad(const Node& owner);
+
+}  // namespace ui

@@ -9,9 +9,9 @@
 #include "net/worker.h"
 #include "ui/common/base_replies.h"
 #include "ui/common/chat/chat_hint.h"
-#include "ui/common/common.h"
 #include "ui/common/looks/tab_colours.h"
 #include "ui/common/money/purse_strip.h"
+#include "ui/common/notices/help.h"
 #include "ui/framework/levels.h"
 #include "ui/framework/lists.h"
 #include "ui/screens/loading/places.h"
@@ -163,7 +163,7 @@ void UIBank::accountRefused(int code, const wire::GetBankInfo& asked) {
 std::function<void(UIBank&)> UIBank::help(const char* title, const char* text, const char* guildText) {
     return [=](UIBank& bank) {
         const bool isGuilds = guildText && !bank.m_account.isPersonal;
-        UICommon::openCommonView(bank).flushInfoBtnView(title, isGuilds ? guildText : text);
+        ui::flushInfoBtnView(bank, title, isGuilds ? guildText : text);
     };
 }
 

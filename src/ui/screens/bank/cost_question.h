@@ -1,6 +1,7 @@
 // The question that comes before the bank takes a fee or a price.
 #pragma once
-#include "ui/common/common.h"
+#include "ui/common/notices/costs.h"
+#include "ui/common/pop_ups.h"
 
 namespace bank {
 
@@ -9,7 +10,7 @@ namespace bank {
 inline void askAboutCost(
     Node& owner, const CostQuestion& question, const char* otherYes, const UICommon::Answer& yes) {
     UICommon& popUps = UICommon::openCommonView(owner);
-    popUps.flushSilverConfirmView(question, yes);
+    ui::flushSilverConfirmView(popUps, question, yes);
     Widget* view = popUps.getViewRoot("common/navrelUI_common_confirmcoin.csb");
     popUps.onAnswer(view, otherYes, yes);
     popUps.onAnswer(view, "button_cancel");

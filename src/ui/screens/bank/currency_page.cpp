@@ -4,7 +4,7 @@
 #include "net/proto/wire.h"
 #include "net/reply.h"
 #include "net/requests/bank.h"
-#include "ui/common/common.h"
+#include "ui/common/notices/costs.h"
 #include "ui/common/story/story_steps.h"
 #include "ui/common/typing/typed_amount.h"
 #include "ui/framework/numbers.h"
@@ -117,7 +117,7 @@ void CurrencyPage::offerLargest(const Member& receiver) {
         .text = "TIP_UNION_BANK_FEE_INSUFFICIENT",
         .cost = largest,
         .mode = receiver.cid ? CostMode::giveAll : CostMode::withdrawAll};
-    UICommon::openCommonView(screen).flushSilverConfirmView(question, [this, largest, receiver] {
+    ui::flushSilverConfirmView(screen, question, [this, largest, receiver] {
         if (largest <= 0) return UIInform::openConfirmYes(screen, "TIP_BANK_TAKE_INPUT_TOO_MUCH");
         askAboutFee(largest, receiver);
     });

@@ -1,7 +1,7 @@
 #include "ui/screens/bank/item_views.h"
 
 #include "net/proto/wire.h"
-#include "ui/common/common.h"
+#include "ui/common/details/equipment.h"
 #include "ui/common/details/good_info.h"
 #include "ui/common/ships/broken_equipment.h"
 #include "ui/framework/quantity_slider.h"
@@ -28,7 +28,7 @@ void showDetails(Node& owner, const BankItem& item) {
     piece.optionalNum = item.optional_num;
     piece.optionalId = item.optional_item;
     piece.optionalvalue = enhancement.data();
-    UICommon::openCommonView(owner).flushEquipsDetail(&piece, item.iid);
+    ui::flushEquipsDetail(owner, &piece, item.iid);
 }
 
 // Clothes and arms are shown like any other item here.

@@ -3,7 +3,7 @@
 #include "data/models/hero.h"
 #include "data/models/reading.h"
 #include "net/requests/guild.h"
-#include "ui/common/common.h"
+#include "ui/common/players/card.h"
 #include "ui/common/players/player_row.h"
 #include "ui/framework/table_rows.h"
 
@@ -54,8 +54,7 @@ void MemberPicker::showRow(Widget* row, const PlayerRow& player) {
     player.show(row);
     ui::show(row, "image_press", player.cid == m_chosenCid);
     ui::onTap(row, "", [this, member = Member{player.cid, player.name}] { choose(member); });
-    ui::onTap(row, "image_head",
-        [this, cid = player.cid] { UICommon::openCommonView(screen).askForPlayerCard(cid); });
+    ui::onTap(row, "image_head", [this, cid = player.cid] { ui::askForPlayerCard(screen, cid); });
 }
 
 void MemberPicker::choose(const Member& member) {

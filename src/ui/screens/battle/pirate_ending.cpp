@@ -8,9 +8,9 @@
 #include "net/reply.h"
 #include "net/requests/battle.h"
 #include "net/requests/pirates.h"
-#include "ui/common/common.h"
 #include "ui/common/dialogs/result_list.h"
 #include "ui/common/fight/fight_results.h"
+#include "ui/common/progress/gain_panel.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/screens/battle/ending.h"
@@ -86,11 +86,11 @@ void FightEnding::leaveWaves() {
 void FightEnding::exploitsCounted(const wire::FinalMyExploitScoreResult& result) {
     if (result.canTaken == 0) return request::getPirateAttackInfo(&screen);
     constexpr int SAILOR_COINS = int(CurrencyItem::sailorCoins);
-    UICommon::openCommonView(screen).flushPlayerAddExpOrFrame(result.addExp, result.addFame);
+    ui::flushPlayerAddExpOrFrame(screen, result.addExp, result.addFame);
     const ui::ResultRow reward = {tables().m_specials[SAILOR_COINS].name, ui::withSign(result.addSailorCoins),
         getItemIconPath(SAILOR_COINS)};
     Widget* list = ui::openResultList(screen, ui::tip("TIP_PUP_REWARD_TITLE"), {&reward, 1}, [this] {
-        UICommon::closeGainPanel(screen);
+        ui::closeGainPanel(screen);
         request::getPirateAttackInfo(&screen);
     });
     ui::setColour(list, "listview_result/label_buy_num", {46, 125, 50});

@@ -4,7 +4,7 @@
 #include "data/static/localization.h"
 #include "data/static/records/skills.h"
 #include "engine/ui/scroll.h"
-#include "ui/common/common.h"
+#include "ui/common/details/legend.h"
 
 void hintAtMore(Widget* view, std::string_view list) {
     auto* entries = ui::find<ScrollView>(view, list);
@@ -17,7 +17,7 @@ void hintAtMore(Widget* view, std::string_view list) {
 
 void explainByLegend(Node& owner, Widget* icon, Legend legend, BubbleSide side) {
     ui::setTag(icon, "", legendTag(legend, side));
-    ui::onTap(icon, "", [&owner, icon] { UICommon::openCommonView(owner).flushImageDetail(*icon); });
+    ui::onTap(icon, "", [&owner, icon] { ui::flushImageDetail(owner, *icon); });
 }
 
 std::string wornTitleName() {

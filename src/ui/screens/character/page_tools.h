@@ -1,6 +1,5 @@
 // What the pages of the character centre have in common.
 #pragma once
-#include "ui/common/details/arguments.h"
 #include "ui/common/details/legend.h"
 #include "ui/common/looks/tab_colours.h"
 #include "ui/framework/widgets.h"

@@ -4,9 +4,11 @@
 #include "data/picture_paths.h"
 #include "data/static/localization.h"
 #include "engine/actions/actions.h"
-#include "ui/common/common.h"
 #include "ui/common/dialogs/result_list.h"
+#include "ui/common/notices/warning_level.h"
+#include "ui/common/notices/warnings.h"
 #include "ui/framework/numbers.h"
+#include "ui/framework/screen.h"
 #include "ui/framework/sliding_buttons.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/views.h"
@@ -77,7 +79,7 @@ void showShortage(Widget* view, const char* button, Shortage shortage) {
 }
 
 void explainShortage(Node& owner, const Widget& button) {
-    UICommon::openCommonView(owner).flushWarning(WARNING_LV(button.tag()));
+    ui::flushWarning(owner, WARNING_LV(button.tag()));
 }
 
 }  // namespace dock

@@ -9,8 +9,8 @@
 #include "net/proto/wire.h"
 #include "net/requests/store.h"
 #include "ui/common/cities/city_list.h"
-#include "ui/common/common.h"
 #include "ui/common/money/gold_payment.h"
+#include "ui/common/notices/costs.h"
 #include "ui/common/voyages/escort_rules.h"
 #include "ui/common/voyages/race.h"
 #include "ui/common/voyages/trip_home.h"
@@ -96,7 +96,7 @@ void Escorts::choosePrimaryEscort() {
         return UIInform::openViewAutoClose(screen, objection);
     const wire::NTicketMarketItemDefine* offer = offerOf(primaryEscort);
     if (m_escortItems->coins < priceOf(*offer)) return UIInform::openSilverNotEnoughYesOrNo();
-    UICommon::openCommonView(screen).showYourCost(offer, [this, offerId = offer->uniqueId] {
+    ui::showYourCost(screen, offer, [this, offerId = offer->uniqueId] {
         audio().vplayButtonEffect(Sound::coins);
         request::buyNTicketMarketItem(ESCORT_MARKET, offerId, 1, &screen);
     });
@@ -117,7 +117,7 @@ void Escorts::OnChooseAdvanceEscortCity(int cityId) {
     if (!offer) return;
     if (m_escortItems->golds < priceOf(*offer)) return ui::offerGoldStore(screen, int64_t(priceOf(*offer)));
     hero().escortCityId = cityId;
-    UICommon::openCommonView(screen).showYourCost(offer, [this, offerId = offer->uniqueId] {
+    ui::showYourCost(screen, offer, [this, offerId = offer->uniqueId] {
         audio().vplayButtonEffect(Sound::coins);
         request::buyNTicketMarketItemWithExtra(ESCORT_MARKET, offerId, 1, hero().escortCityId, &screen);
     });

@@ -3,7 +3,7 @@
 #include "net/proto/wire.h"
 #include "net/reply.h"
 #include "net/requests/guild.h"
-#include "ui/common/common.h"
+#include "ui/common/players/card.h"
 #include "ui/framework/foreign_text.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/lists.h"
@@ -31,7 +31,7 @@ void GuildMembership::openGuildDetailView(const wire::GetGuildDetailsResult& det
 
     Widget* head = ui::find(view, "panel_bio_info");
     ui::setIcon(head, "image_guild_head", getGuildIconPath(details.guildIcon));
-    UICommon::openCommonView(screen).showNationFlag(ui::find(head, "image_flag"), details.nation);
+    ui::showNationFlag(screen, ui::find(head, "image_flag"), details.nation);
     ui::setOneLine(head, "label_guild_name", details.name);
     if (details.intro && *details.intro) ui::setText(head, "label_bio_content", ui::literally(details.intro));
 
@@ -47,7 +47,7 @@ void GuildMembership::showFounder(Widget* item, const wire::GetGuildDetailsResul
     ui::setOneLine(item, "label_guild_name", details.creatorName);
     ui::onTap(
         item, "label_guild_name", [this, cid = details.creatorId] { guild::openPlayerCard(screen, cid); });
-    UICommon::openCommonView(screen).showNationFlag(ui::find(item, "image_guild_icon"), details.nation);
+    ui::showNationFlag(screen, ui::find(item, "image_guild_icon"), details.nation);
     ui::placeBefore(item, "image_guild_icon", "label_guild_name", 10);
 }
 

@@ -6,7 +6,7 @@
 #include "data/models/reading.h"
 #include "net/reply.h"
 #include "net/requests/guild.h"
-#include "ui/common/common.h"
+#include "ui/common/notices/costs.h"
 #include "ui/framework/foreign_text.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/lists.h"
@@ -169,7 +169,7 @@ void OwnGuildPage::quitGuildEvent(guild::Rank rank) {
 }
 
 void OwnGuildPage::askToExpand() {
-    UICommon::openCommonView(screen).flushSilverConfirmView(
+    ui::flushSilverConfirmView(screen,
         {"TIP_GUILD_EXPAND_CAPACITY_TITLE", "TIP_GUILD_EXPAND_CAPACITY_CONTENT", guild::EXPANSION_PRICE},
         [this] { request::expandGuildCapacity(&screen); });
 }

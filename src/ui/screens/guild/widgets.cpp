@@ -3,8 +3,9 @@
 #include <memory>
 #include <set>
 
-#include "ui/common/common.h"
+#include "ui/common/players/card.h"
 #include "ui/common/players/relations.h"
+#include "ui/common/pop_ups.h"
 #include "ui/framework/edit_box.h"
 #include "ui/framework/foreign_text.h"
 #include "ui/framework/inform.h"
@@ -32,7 +33,7 @@ constexpr SpentButton SPENT_BUTTONS[] = {
 };
 
 void dimOnCard(UIBasicLayer& screen, CardAction action) {
-    if (action == CardAction::addFriend) return UICommon::markFriendshipAsked(screen);
+    if (action == CardAction::addFriend) return ui::markFriendshipAsked(screen);
     const UICommon* popUps = UICommon::of(screen);
     Widget* card = popUps ? popUps->getViewRoot("common/navrelUI_common_viewplayer.csb") : nullptr;
     for (const SpentButton& button : SPENT_BUTTONS)
@@ -93,7 +94,7 @@ void openPlayerCard(UIBasicLayer& screen, int cid) {
             dimOnCard(screen, action);
         }});
     };
-    UICommon::openCommonView(screen).askForPlayerCard(cid, {.pressed = pressed});
+    ui::askForPlayerCard(screen, cid, {.pressed = pressed});
 }
 
 }  // namespace guild

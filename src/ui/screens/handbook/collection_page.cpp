@@ -1,7 +1,7 @@
 #include "ui/screens/handbook/collection_page.h"
 
 #include "engine/actions/actions.h"
-#include "ui/common/common.h"
+#include "ui/common/details/item.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"
@@ -67,8 +67,7 @@ void CollectionPage::showStorycluse(Widget* panel, const Pieces& pieces) {
         if (piece.needed == 0) continue;
         ui::setIcon(cell, "image_item", getItemIconPath(piece.itemId));
         ui::setTouchable(cell, "image_item", true);
-        ui::onTap(cell, "image_item",
-            [this, id = piece.itemId] { UICommon::openCommonView(screen).flushItemsDetail(id); });
+        ui::onTap(cell, "image_item", [this, id = piece.itemId] { ui::flushItemsDetail(screen, id); });
         ui::setText(cell, "label_items_name", getItemName(piece.itemId));
         ui::setFraction(cell, "label_num", piece.held, piece.needed);
         ui::setColour(cell, "label_num", piece.held < piece.needed ? TOO_FEW_PIECES : ENOUGH_PIECES);

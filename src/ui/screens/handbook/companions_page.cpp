@@ -7,8 +7,10 @@
 #include "net/proto/wire.h"
 #include "net/requests/companions.h"
 #include "net/requests/tasks.h"
-#include "ui/common/common.h"
+#include "ui/common/details/legend.h"
+#include "ui/common/details/skill.h"
 #include "ui/common/money/gold_payment.h"
+#include "ui/common/notices/costs.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/numbers.h"
@@ -36,8 +38,7 @@ void showSkills(
         const SKILL_DEFINE skill = {skills[index]->id, skills[index]->level, kind, ownerId};
         ui::setIcon(button, "", getSkillIconPath(skill.id, kind));
         ui::setTouchable(button, "", true);
-        ui::onTap(
-            button, "", [&screen, skill] { UICommon::openCommonView(screen).flushSkillView(skill, false); });
+        ui::onTap(button, "", [&screen, skill] { ui::flushSkillView(screen, skill, false); });
     }
 }
 
@@ -152,7 +153,7 @@ void CompanionsPage::enlargeCard(Widget& card) {
 }
 
 void CompanionsPage::explain(Widget& icon) {
-    UICommon::openCommonView(screen).flushImageDetail(icon);
+    ui::flushImageDetail(screen, icon);
 }
 
 // The view of the missing items has an unlock button of its own.
@@ -162,7 +163,7 @@ void CompanionsPage::unlock() {
     if (unlocksWithItems(*chosen())) return request::unlockCompany(protoId, int(Payment::items), &screen);
     if (!screen.getView(MISSING_ITEMS_VIEW)) return openConfirmPayView(piecesOf(*chosen()));
     const int64_t cost = getUnclockNTicket(piecesOf(*chosen()));
-    UICommon::openCommonView(screen).flushNConfirmView(
+    ui::flushNConfirmView(screen,
         {"TIP_HANDBOOK_USE_N_TICKET_TITLE", "TIP_HANDBOOK_USE_N_TICKET_CONTENT", cost},
         [this, protoId, cost] { payForMissingItems(protoId, cost); });
 }

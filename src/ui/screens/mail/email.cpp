@@ -12,8 +12,8 @@
 #include "net/requests/mail.h"
 #include "net/requests/players.h"
 #include "ui/common/base_replies.h"
-#include "ui/common/common.h"
 #include "ui/common/looks/tab_colours.h"
+#include "ui/common/notices/help.h"
 #include "ui/framework/levels.h"
 #include "ui/framework/table_rows.h"
 #include "ui/framework/views.h"
@@ -58,9 +58,7 @@ const ButtonTable<UIEmail> UIEmail::buttons = {
     {"button_write", [](UIEmail& mail) { mail.openComposeView(); }},
     {"button_back", &UIEmail::leave},
     {"button_mail_info",
-        [](UIEmail& mail) {
-            UICommon::openCommonView(mail).flushInfoBtnView("TIP_MAIL_INFO_TITLE", "TIP_MAIL_INFO_CONTENT");
-        },
+        [](UIEmail& mail) { ui::flushInfoBtnView(mail, "TIP_MAIL_INFO_TITLE", "TIP_MAIL_INFO_CONTENT"); },
         Sound::none},
     {"button_deleteall", &UIEmail::askToDeleteAll, Sound::none},
     {"button_takeall", [](UIEmail& mail) { mail.attachments.takeAll(mail.m_curPage); }, Sound::none},

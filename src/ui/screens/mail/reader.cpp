@@ -1,7 +1,7 @@
 #include "ui/screens/mail/reader.h"
 
 #include "net/requests/mail.h"
-#include "ui/common/common.h"
+#include "ui/common/players/card.h"
 #include "ui/common/players/relations.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/foreign_text.h"
@@ -79,5 +79,5 @@ void MailReader::showSender(int cid) {
     const auto pressed = [this](const CardPress& press) {
         ui::askAboutPlayer(mail, press, {.refusal = "TIP_CENTER_OPERATE_FAIL"});
     };
-    UICommon::openCommonView(mail).askForPlayerCard(cid, {.pressed = pressed});
+    ui::askForPlayerCard(mail, cid, {.pressed = pressed});
 }

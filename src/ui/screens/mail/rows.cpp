@@ -1,8 +1,8 @@
 #include "ui/screens/mail/rows.h"
 
 #include "engine/text/markup.h"
-#include "ui/common/common.h"
 #include "ui/common/details/good_info.h"
+#include "ui/common/notices/help.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/foreign_text.h"
 #include "ui/framework/numbers.h"
@@ -36,7 +36,7 @@ void showBody(UIEmail& mail, Widget* row, const SystemText& text, float roomBelo
     if (label->textSize().height <= label->size().height) return;
     ui::shrinkToHeight(label, "");
     ui::onTap(label, "", [&mail, title = markup::plain(text.title), body = text.body] {
-        UICommon::openCommonView(mail).flushInfoBtnView(title, body);
+        ui::flushInfoBtnView(mail, title, body);
     });
 }
 
@@ -85,7 +85,7 @@ void showMailSlot(Node& owner, Widget* slot, const MAIL_ITEM_INFO& thing, bool i
         ui::setLook(slot, picture, isWaiting ? Look::normal : Look::grey);
     ui::onTap(slot, "", [&owner, thing] {
         if (!thing.isFame()) return ui::openGoodInfo(owner, thing.kind, thing.id);
-        UICommon::openCommonView(owner).flushInfoBtnView("TIP_MAIL_FAME_TITLE", "TIP_MAIL_FAME_CONTENT");
+        ui::flushInfoBtnView(owner, "TIP_MAIL_FAME_TITLE", "TIP_MAIL_FAME_CONTENT");
     });
 }
 

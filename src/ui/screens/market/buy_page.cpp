@@ -6,7 +6,6 @@
 #include "net/proto/wire.h"
 #include "net/reply.h"
 #include "net/requests/market.h"
-#include "ui/common/common.h"
 #include "ui/common/details/good_info.h"
 #include "ui/framework/loading_indicator.h"
 #include "ui/framework/numbers.h"

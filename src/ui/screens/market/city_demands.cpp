@@ -3,7 +3,7 @@
 #include "app/util/search.h"
 #include "data/models/hero.h"
 #include "data/picture_paths.h"
-#include "ui/common/common.h"
+#include "ui/common/details/item.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/table_rows.h"
 #include "ui/framework/tables.h"
@@ -36,7 +36,7 @@ private:
         ui::show(row, "image_r", demand.isPopular);
     }
 
-    void explain(Widget& goods) { UICommon::openCommonView(*this).flushGoodsDetail(goods.tag()); }
+    void explain(Widget& goods) { ui::flushGoodsDetail(*this, goods.tag()); }
 };
 
 const ButtonTable<UIExchangeSellInfo> UIExchangeSellInfo::buttons = {

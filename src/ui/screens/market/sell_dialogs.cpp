@@ -6,6 +6,7 @@
 #include "net/requests/ships.h"
 #include "ui/common/details/legend.h"
 #include "ui/common/dialogs/help_button.h"
+#include "ui/common/pop_ups.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/quantity_slider.h"
@@ -106,8 +107,8 @@ private:
         const auto append = [&](const char* name) { return ui::appendRow(line, view->child<Widget>(name)); };
         const std::string price = priceText(unitPrice(buyer));
 
-        UICommon::openCommonView(screen, false)
-            .explainOnTouch(append("image_goldcoin_1"), legendTag(Legend::coins));
+        ui::explainOnTouch(
+            UICommon::openCommonView(screen, false), append("image_goldcoin_1"), legendTag(Legend::coins));
         if (Widget* label = append("label_price_num")) {
             label->setSize({price.size() * DIGIT_WIDTH + MARGIN, label->size().height});
             ui::setText(label, "", price);

@@ -8,7 +8,10 @@
 #include "net/proto/wire.h"
 #include "net/requests/items.h"
 #include "net/requests/market.h"
-#include "ui/common/common.h"
+#include "ui/common/pop_ups.h"
+#include "ui/common/progress/captain_gains.h"
+#include "ui/common/progress/gain_panel.h"
+#include "ui/common/progress/level_notices.h"
 #include "ui/common/progress/union_points.h"
 #include "ui/framework/guide_hints.h"
 #include "ui/framework/window_manager.h"
@@ -99,24 +102,24 @@ void SellPage::sold(const wire::SellItemResult& result) {
 void SellPage::showGains(const wire::SellItemResult& result) {
     const bool levelUp = result.newLevel != 0, fameLevelUp = result.new_fame_level != 0;
     UICommon& popUps = UICommon::openCommonView(screen);
-    popUps.flushPlayerAddExpOrFrame(result.expAdded, result.fameAdded);
+    ui::flushPlayerAddExpOrFrame(popUps, result.expAdded, result.fameAdded);
     const ThingAmount traded = {ThingKind(result.itemType), result.itemId, limitedInt(result.count)};
     sellItemSuccess(screen, {traded, taxRate(), result.taxAmount, result.totalPrice}, result.earnings,
         [this, levelUp, fameLevelUp] { closeBuySellSuccessView(levelUp, fameLevelUp); });
 
     const std::span captains(result.captains, result.n_captains);
     if (std::ranges::any_of(captains, [](const wire::CaptainInfo* captain) { return captain->lootExp > 0; }))
-        popUps.getCaptainAddexp().flushCaptainLevelUp(captains);
+        ui::getCaptainAddexp(popUps, captains);
     else
-        UICommon::pushEvent(screen);
+        ui::pushEvent(screen);
 }
 
 void SellPage::closeBuySellSuccessView(bool levelUp, bool fameLevelUp) {
     const auto tellFame = [this, fameLevelUp] {
-        if (fameLevelUp) UICommon::openCommonView(screen).flushPrestigeLevelUp();
+        if (fameLevelUp) ui::flushPrestigeLevelUp(screen);
     };
     UICommon& popUps = UICommon::openCommonView(screen);  // which takes the gains away
-    levelUp ? popUps.flushPlayerLevelUp(nullptr, tellFame) : tellFame();
+    levelUp ? ui::flushPlayerLevelUp(popUps, nullptr, tellFame) : tellFame();
 }
 
 void SellPage::openTradeOrBattleView() {

@@ -1,8 +1,8 @@
 #include "ui/screens/market/trade_dialog.h"
 
 #include "net/requests/items.h"
-#include "ui/common/common.h"
 #include "ui/common/details/legend.h"
+#include "ui/common/pop_ups.h"
 #include "ui/framework/widgets.h"
 #include "ui/screens/market/rows.h"
 
@@ -19,7 +19,7 @@ constexpr std::pair<const char*, int> LEGENDS[] = {
 void explainIcons(UICommon& layer, Node& parent) {
     for (Node* child : parent.childrenInPlace()) {
         for (const auto& [name, tag] : LEGENDS)
-            if (child->name() == name) layer.explainOnTouch(as<Widget>(child), tag ? tag : child->tag());
+            if (child->name() == name) ui::explainOnTouch(layer, as<Widget>(child), tag ? tag : child->tag());
         explainIcons(layer, *child);
     }
 }

@@ -2,7 +2,9 @@
 #pragma once
 #include <vector>
 
-#include "ui/common/common.h"
+#include "net/proto/message.h"
+#include "ui/common/details/skill.h"
+#include "ui/framework/screen.h"
 
 namespace market {
 

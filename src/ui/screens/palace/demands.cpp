@@ -6,8 +6,10 @@
 #include "net/proto/wire.h"
 #include "net/reply.h"
 #include "net/requests/city.h"
-#include "ui/common/common.h"
+#include "ui/common/details/item.h"
 #include "ui/common/dialogs/result_list.h"
+#include "ui/common/progress/gain_panel.h"
+#include "ui/common/progress/level_notices.h"
 #include "ui/framework/dialog.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/lists.h"
@@ -100,11 +102,11 @@ void Demands::showDemand(int place, const wire::DevGoodsDetails* demand) {
 void Demands::closeDialogs() {
     ui::closeDialog(ui::findDialog(screen, SLIDER_VIEW));
     screen.closeView(REWARDS_VIEW);
-    UICommon::closeGainPanel(screen);
+    ui::closeGainPanel(screen);
 }
 
 void Demands::showItemDetail(int goodsId) {
-    UICommon::openCommonView(screen).flushGoodsDetail(goodsId);
+    ui::flushGoodsDetail(screen, goodsId);
 }
 
 void Demands::askForStock(Widget& button) {
@@ -138,11 +140,11 @@ void Demands::delivered(const wire::ProvideDevGoodsResult& result) {
 }
 
 void Demands::showProvideRewards(const wire::ProvideDevGoodsResult& result) {
-    UICommon::openCommonView(screen).flushPlayerAddExpOrFrame(result.addedExp, result.addedFame);
+    ui::flushPlayerAddExpOrFrame(screen, result.addedExp, result.addedFame);
     Widget* view = ui::openResultList(screen, ui::tip("TIP_COMMONCSB_SAILNG_RESULT"), {},
         [this, hasNewFameLevel = result.new_fame_level != 0] {
-            UICommon::closeGainPanel(screen);
-            if (hasNewFameLevel) UICommon::openCommonView(screen).flushPrestigeLevelUp();
+            ui::closeGainPanel(screen);
+            if (hasNewFameLevel) ui::flushPrestigeLevelUp(screen);
         });
 
     Widget* goods = appendReward(view, "panel_buy_3");

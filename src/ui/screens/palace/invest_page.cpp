@@ -5,7 +5,10 @@
 #include "net/reply.h"
 #include "net/requests/city.h"
 #include "ui/common/cities/investment.h"
-#include "ui/common/common.h"
+#include "ui/common/notices/costs.h"
+#include "ui/common/pop_ups.h"
+#include "ui/common/progress/gain_panel.h"
+#include "ui/common/progress/level_notices.h"
 #include "ui/common/typing/typed_amount.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/numbers.h"
@@ -107,16 +110,16 @@ bool InvestPage::invest(int64_t amount) {
 void InvestPage::showInvestCoinResult(const wire::InvestCityResult& result, const wire::InvestCity& asked) {
     amountDialog.close();
     UICommon& popUps = UICommon::openCommonView(screen);
-    popUps.flushCostOnlyCoin(asked.investCoin, "TIP_PALACE_INVEST_INFO_TITLE",
+    ui::flushCostOnlyCoin(popUps, asked.investCoin, "TIP_PALACE_INVEST_INFO_TITLE",
         "TIP_COMMON_CSB_PALACE_INVEST_RESULT", "TIP_PALACE_INVEST_INFO_TITLE",
         [this, level = result.new_fame_level] { resultRead(level != 0); });
-    popUps.flushPlayerAddExpOrFrame(0, result.add_fame);
+    ui::flushPlayerAddExpOrFrame(popUps, 0, result.add_fame);
 }
 
 void InvestPage::resultRead(bool hasNewFameLevel) {
-    UICommon::closeGainPanel(screen);
+    ui::closeGainPanel(screen);
     request::getCurrentInvestData(silently(&screen));
-    if (hasNewFameLevel) UICommon::openCommonView(screen).flushPrestigeLevelUp();
+    if (hasNewFameLevel) ui::flushPrestigeLevelUp(screen);
     story.playsMainTask();
 }
 

@@ -3,8 +3,8 @@
 #include "data/models/hero.h"
 #include "net/proto/wire.h"
 #include "net/requests/city.h"
-#include "ui/common/common.h"
 #include "ui/common/looks/skill_icons.h"
+#include "ui/common/notices/help.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"
 
@@ -14,7 +14,7 @@ Visit::Visit(UIBasicLayer& screen)
     : screen(screen), m_palaceInfo(wire::copy(wire::fresh<wire::GetPalaceInfoResult>())) {}
 
 void Page::showHelp(const char* title, const char* text) {
-    UICommon::openCommonView(screen).flushInfoBtnView(title, text);
+    ui::flushInfoBtnView(screen, title, text);
 }
 
 void Page::needFriendValues() {

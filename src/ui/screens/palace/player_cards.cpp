@@ -2,7 +2,7 @@
 
 #include "net/proto/wire.h"
 #include "net/requests/city.h"
-#include "ui/common/common.h"
+#include "ui/common/players/card.h"
 #include "ui/common/players/relations.h"
 
 namespace palace {
@@ -17,7 +17,7 @@ PlayerCards::PlayerCards(UIBasicLayer& palace) : ScreenPart(palace) {
 }
 
 void PlayerCards::open(int cid) {
-    UICommon::openCommonView(screen).askForPlayerCard(cid, handlers());
+    ui::askForPlayerCard(screen, cid, handlers());
 }
 
 CardHandlers PlayerCards::handlers() {

@@ -3,7 +3,7 @@
 #include "data/legacy/shop_data.h"
 #include "net/proto/wire.h"
 #include "net/requests/nationwar.h"
-#include "ui/common/common.h"
+#include "ui/common/notices/help.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/thing_cells.h"
@@ -40,8 +40,7 @@ void WarDeclaration::showStartWar(const wire::GetEnemyNationResult& enemies) {
         if (m_selectedWarNation) request::applyStateWar(m_selectedWarNation->tag(), &screen);
     });
     ui::onTap(view, "button_info", [this] {
-        UICommon::openCommonView(screen).flushInfoBtnView(
-            "TIP_PALACE_WAR_LAUNCHWAR_TITLE", "TIP_PALACE_WAR_LAUNCHWAR_CONTENT");
+        ui::flushInfoBtnView(screen, "TIP_PALACE_WAR_LAUNCHWAR_TITLE", "TIP_PALACE_WAR_LAUNCHWAR_CONTENT");
     });
     choose(nullptr);
 }

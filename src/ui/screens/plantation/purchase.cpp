@@ -6,7 +6,6 @@
 #include "data/static/records/plantation.h"
 #include "net/proto/wire.h"
 #include "net/requests/plantation.h"
-#include "ui/common/common.h"
 #include "ui/common/details/legend.h"
 #include "ui/framework/replies.h"
 #include "ui/framework/tables.h"
@@ -39,8 +38,7 @@ class UIPlantationUnlock : public IUIBase {
             {{"[city]", tables().m_cities[hero().lastCityId].name}});
         showCheckMark(ui::find(m_mainWidget, "Panel_b"), m_bHasLicense);
         ui::setNumber(m_mainWidget, "label_cost_num", terms->need_coin);
-        UICommon::openCommonView(*this).explainOnTouch(
-            ui::find(m_mainWidget, "image_r"), legendTag(Legend::prestige));
+        ui::explainOnTouch(*this, ui::find(m_mainWidget, "image_r"), legendTag(Legend::prestige));
     }
 
     void buy() {

@@ -10,7 +10,8 @@
 #include "data/static/records/plantation.h"
 #include "data/sums.h"
 #include "net/requests/plantation.h"
-#include "ui/common/common.h"
+#include "ui/common/details/item.h"
+#include "ui/common/pop_ups.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"
@@ -123,8 +124,8 @@ void showCheckMark(Widget* condition, bool isMet) {
 }
 
 void openProductDetail(Node& window, int typeId) {
-    UICommon::openCommonView(window, false)
-        .flushGoodsDetail(PlantationDataHelper::GetBuildingProduceItemID(typeId));
+    ui::flushGoodsDetail(
+        UICommon::openCommonView(window, false), PlantationDataHelper::GetBuildingProduceItemID(typeId));
 }
 
 void openUpgrade(UpgradeKind kind, int instanceId) {

@@ -7,7 +7,6 @@
 #include "data/static/records/plantation.h"
 #include "data/sums.h"
 #include "net/requests/plantation.h"
-#include "ui/common/common.h"
 #include "ui/common/details/legend.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/numbers.h"
@@ -72,7 +71,7 @@ class UIPlantationUpgrade : public IUIBase {
         Widget* icon = ui::find(m_mainWidget, "image_city_" + kind);
         ui::setNumber(icon, "label_" + kind + "_num", needed);
         showCheckMark(icon, reached >= needed);
-        UICommon::openCommonView(*this).explainOnTouch(icon, legendTag(legend));
+        ui::explainOnTouch(*this, icon, legendTag(legend));
         return reached >= needed;
     }
 

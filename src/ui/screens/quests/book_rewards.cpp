@@ -2,8 +2,8 @@
 
 #include "data/legacy/shop_data.h"
 #include "data/models/reading.h"
-#include "ui/common/common.h"
 #include "ui/common/details/good_info.h"
+#include "ui/common/progress/gain_panel.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/texts.h"
@@ -39,7 +39,7 @@ void BookRewards::openMianTaskGetRewardDialog(const wire::GetMainTaskRewardResul
 }
 
 void BookRewards::openNomalGetRewardDialog(const wire::GetDailyActivitiesRewardResult& reply) {
-    UICommon::openCommonView(screen).flushPlayerAddExpOrFrame(0, 0);
+    ui::flushPlayerAddExpOrFrame(screen, 0, 0);
     ui::showPresent({.golds = reply.reward_golds}, goesOn());
 }
 

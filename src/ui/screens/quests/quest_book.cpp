@@ -14,9 +14,9 @@
 #include "net/requests/pirates.h"
 #include "net/requests/rewards.h"
 #include "net/requests/tasks.h"
-#include "ui/common/common.h"
 #include "ui/common/details/good_info.h"
 #include "ui/common/details/legend.h"
+#include "ui/common/players/boss_ranking.h"
 #include "ui/common/story/story_steps.h"
 #include "ui/framework/clocks.h"
 #include "ui/screens/quests/aide_bubble.h"
@@ -35,7 +35,7 @@ constexpr std::pair<const char*, Legend> LEGENDS[] = {{"image_silver", Legend::c
     {"image_sailor", Legend::sailorCoins}};
 
 void explainIcon(UITask& book, Widget& icon) {
-    UICommon::openCommonView(book).flushImageDetail(icon);
+    ui::flushImageDetail(book, icon);
 }
 
 void explainItem(UITask& book, Widget& cell) {
@@ -338,7 +338,7 @@ void UITask::prayed(const wire::GetPrayResult& reply) {
 }
 
 void UITask::rankingTold(const wire::GetAttackPirateRankInfoResult& reply) {
-    UICommon::openCommonView(*this).flushBossDamageRank(reply, true);
+    ui::flushBossDamageRank(*this, reply, true);
 }
 
 static const Hang hang(doors::openTaskLayer, [](QuestBookPage page) {

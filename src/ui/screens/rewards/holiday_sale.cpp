@@ -10,7 +10,7 @@
 #include "net/requests/items.h"
 #include "net/requests/store.h"
 #include "net/worker.h"
-#include "ui/common/common.h"
+#include "ui/common/details/item.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/parameters.h"
@@ -122,7 +122,7 @@ class UIMainChristmas : public IUIBase {
         if (offers.empty()) CloseMe();
     }
 
-    void explainItem(int itemId) { UICommon::openCommonView(*this).flushItemsDetail(itemId); }
+    void explainItem(int itemId) { ui::flushItemsDetail(*this, itemId); }
 
     void askToExchange(const HolidayOffer& offer) {
         UIManager::CloseUI(failureTip);

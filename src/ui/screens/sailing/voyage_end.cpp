@@ -4,7 +4,8 @@
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "net/requests/sailing.h"
-#include "ui/common/common.h"
+#include "ui/common/pop_ups.h"
+#include "ui/common/progress/level_notices.h"
 #include "ui/common/voyages/trip_home.h"
 #include "ui/screens/sailing/hud/sail_hud.h"
 #include "ui/screens/sailing/reports/arrival_summary.h"
@@ -59,9 +60,9 @@ void VoyageEnd::arrived(const wire::ReachCityResult& arrival) {
 void VoyageEnd::showNewLevels() {
     if (m_reachCityResult->newLevel != 0)
         sea.after("runActionPlayerUp", 0.3, [this] {
-            UICommon::openCommonView(*sea.hud(), false).flushPlayerLevelUp(m_reachCityResult.get());
+            ui::flushPlayerLevelUp(UICommon::openCommonView(*sea.hud(), false), m_reachCityResult.get());
         });
     if (m_reachCityResult->newFameLevel != 0)
         sea.after("runActionExpUp", 0.5,
-            [this] { UICommon::openCommonView(*sea.hud(), false).flushPrestigeLevelUp(); });
+            [this] { ui::flushPrestigeLevelUp(UICommon::openCommonView(*sea.hud(), false)); });
 }

@@ -5,7 +5,7 @@
 #include "engine/core/log.h"
 #include "net/proto/wire.h"
 #include "net/requests/nationwar.h"
-#include "ui/common/common.h"
+#include "ui/common/progress/level_notices.h"
 #include "ui/common/ships/broken_equipment.h"
 #include "ui/screens/sailing/hud/sail_hud.h"
 #include "ui/screens/sailing/markers/task_markers.h"
@@ -36,7 +36,7 @@ void UISailManage::positionReported(const wire::GetNextMapBlockResult& report) {
         genenrateEvent(report.blockInfo);
     }
     if (report.maxSailorNum != 0) m_hud->setSupplies(report.currentSupply, report.maxSupply);
-    if (report.newLevel != 0) UICommon::openCommonView(*m_hud).flushPlayerLevelUp();
+    if (report.newLevel != 0) ui::flushPlayerLevelUp(*m_hud);
     followTasks(*this, *m_eventLayer);
 }
 

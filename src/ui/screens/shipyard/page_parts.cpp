@@ -2,11 +2,12 @@
 
 #include "data/models/hero.h"
 #include "net/proto/wire.h"
-#include "ui/common/common.h"
+#include "ui/common/details/legend.h"
 #include "ui/common/story/story_steps.h"
 #include "ui/framework/inform.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/numbers.h"
+#include "ui/framework/screen.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/views.h"
 
@@ -31,7 +32,7 @@ void closeIfOpen(UIBasicLayer& screen, const char* file) {
 void explainIcon(UIBasicLayer& screen, Widget* view, std::string_view icon, Legend meaning) {
     Widget* shown = ui::find(view, icon);
     ui::setTag(shown, "", legendTag(meaning));
-    ui::onTap(shown, "", [&screen, shown] { UICommon::openCommonView(screen).flushImageDetail(*shown); });
+    ui::onTap(shown, "", [&screen, shown] { ui::flushImageDetail(screen, *shown); });
 }
 
 Widget* showProperty(UIBasicLayer& screen, Widget* view, int line, Attribute attribute, int value) {

@@ -4,7 +4,6 @@
 #include <string>
 
 #include "net/proto/message.h"
-#include "ui/common/details/arguments.h"
 #include "ui/common/details/attributes.h"
 #include "ui/common/details/equipment_facts.h"
 #include "ui/framework/widgets.h"

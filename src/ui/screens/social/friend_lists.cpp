@@ -7,8 +7,9 @@
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "net/requests/players.h"
-#include "ui/common/common.h"
 #include "ui/common/looks/tab_colours.h"
+#include "ui/common/notices/help.h"
+#include "ui/common/players/card.h"
 #include "ui/common/players/gifts.h"
 #include "ui/framework/table_rows.h"
 #include "ui/screens/social/social.h"
@@ -35,8 +36,7 @@ ButtonRow<FriendLists> tabButton(FriendsTab tab) {
 }
 
 void explainGifts(FriendLists& page) {
-    UICommon::openCommonView(page.screen)
-        .flushInfoBtnView("TIP_SOCIAL_GIVE_GIFT_TITLE", "TIP_SOCIAL_GIVE_GIFT_CONTENT");
+    ui::flushInfoBtnView(page.screen, "TIP_SOCIAL_GIVE_GIFT_TITLE", "TIP_SOCIAL_GIVE_GIFT_CONTENT");
 }
 
 }  // namespace

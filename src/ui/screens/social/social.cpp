@@ -8,7 +8,7 @@
 #include "net/requests/players.h"
 #include "net/worker.h"
 #include "ui/common/base_replies.h"
-#include "ui/common/common.h"
+#include "ui/common/players/card.h"
 #include "ui/framework/model_layers.h"
 #include "ui/framework/views.h"
 
@@ -95,15 +95,14 @@ RelationHandlers UISocial::relationHandlers() {
 }
 
 void UISocial::showCard(int cid) {
-    UICommon::openCommonView(*this).askForPlayerCard(
-        cid, {.pressed = [this](const CardPress& press) { askAbout(press); }});
+    ui::askForPlayerCard(*this, cid, {.pressed = [this](const CardPress& press) { askAbout(press); }});
 }
 
 void UISocial::askAbout(const CardPress& press) {
     RelationHandlers handlers = relationHandlers();
     if (press.action == CardAction::addFriend) {
         handlers.sent = [this, cid = press.cid] {
-            UICommon::markFriendshipAsked(*this);
+            ui::markFriendshipAsked(*this);
             search.markAsked(cid);
         };
     }

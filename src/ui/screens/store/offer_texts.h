@@ -4,7 +4,7 @@
 #include <string>
 
 #include "data/picture_paths.h"
-#include "ui/common/details/arguments.h"
+#include "ui/common/notices/costs.h"
 #include "ui/screens/store/offers.h"
 
 class Widget;

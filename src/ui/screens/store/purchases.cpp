@@ -7,7 +7,8 @@
 #include "net/proto/wire.h"
 #include "net/reply.h"
 #include "net/requests/store.h"
-#include "ui/common/common.h"
+#include "ui/common/notices/costs.h"
+#include "ui/common/pop_ups.h"
 #include "ui/common/ships/ship_delivery.h"
 #include "ui/common/voyages/escort_rules.h"
 #include "ui/common/voyages/race.h"
@@ -100,7 +101,7 @@ void StorePurchases::IsCanBuyShip(const StoreOffer& ship) {
 void StorePurchases::showYoucost(const StoreOffer& offer, RunningBoost running) {
     m_inQuestion = offer;
     UICommon& popUps = UICommon::openCommonView(screen);
-    popUps.flushNConfirmView(questionAbout(offer, running), [this, offer] { order(offer, 1); });
+    ui::flushNConfirmView(popUps, questionAbout(offer, running), [this, offer] { order(offer, 1); });
     ui::setIcon(popUps.getViewRoot(PRICE_QUESTION), "image_silver_1", currencyPictureOf(offer));
 }
 

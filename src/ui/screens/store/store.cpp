@@ -5,8 +5,8 @@
 #include "data/static/localization.h"
 #include "engine/core/app.h"
 #include "ui/common/base_replies.h"
-#include "ui/common/common.h"
 #include "ui/common/details/good_info.h"
+#include "ui/common/notices/help.h"
 #include "ui/framework/dialog.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/lists.h"
@@ -24,8 +24,7 @@ void showWaysToSailorCoins(UIStore&) {
 }
 
 void explainSailorHouse(UIStore& store) {
-    UICommon::openCommonView(store).flushInfoBtnView(
-        "TIP_STORE_SAILOR_HOUSE_TITLE", "TIP_STORE_SAILOR_HOUSE_CONTENT");
+    ui::flushInfoBtnView(store, "TIP_STORE_SAILOR_HOUSE_TITLE", "TIP_STORE_SAILOR_HOUSE_CONTENT");
 }
 
 const Hang storeDoor(doors::store, &UIStore::openNticketStoreLayer);

@@ -1,6 +1,6 @@
 // The player's captains and their dismissal, and over them the dialog with the captains for hire.
 #pragma once
-#include "ui/common/details/arguments.h"
+#include "ui/common/details/skill.h"
 #include "ui/screens/tavern/page.h"
 
 namespace tavern {

@@ -2,7 +2,8 @@
 
 #include <algorithm>
 
-#include "ui/common/common.h"
+#include "ui/common/notices/warning_level.h"
+#include "ui/common/notices/warnings.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/numbers.h"
 #include "ui/screens/tavern/page.h"
@@ -58,8 +59,8 @@ void initDismissSailors(UIBasicLayer& tavern, const Crew& crew, std::function<vo
     ui::onTap(view, "button_plus", [choice] { choice->step(1); });
     ui::onTap(view, "button_minus", [choice] { choice->step(-1); });
     const auto warn = [&tavern, choice] {
-        UICommon::openCommonView(tavern).flushWarning(
-            choice->remaining().isAlmostGone() ? WARNING_LV::urgentSailors : WARNING_LV::sailors);
+        ui::flushWarning(
+            tavern, choice->remaining().isAlmostGone() ? WARNING_LV::urgentSailors : WARNING_LV::sailors);
     };
     ui::onTap(view, "button_hints_sailors", warn, Sound::none);
     ui::onTap(view, "button_Slider_no", [&tavern] { tavern.closeView(VIEW); });

@@ -2,7 +2,7 @@
 
 #include "data/models/hero.h"
 #include "engine/actions/actions.h"
-#include "ui/common/common.h"
+#include "ui/common/notices/costs.h"
 
 namespace tavern {
 
@@ -39,8 +39,7 @@ void Page::tellRefusal(int code, const char* key, int silentCode) {
 }
 
 void Page::askForSilver(const char* title, const char* text, int64_t cost, std::function<void()> yes) {
-    UICommon::openCommonView(screen).flushSilverConfirmView(
-        {title, text, cost, Sound::coins}, std::move(yes));
+    ui::flushSilverConfirmView(screen, {title, text, cost, Sound::coins}, std::move(yes));
 }
 
 }  // namespace tavern

@@ -2,7 +2,8 @@
 // union's kind.
 #include "data/static/localization.h"
 #include "net/requests/union.h"
-#include "ui/common/common.h"
+#include "ui/common/details/drawing.h"
+#include "ui/common/details/item.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/parameters.h"
 #include "ui/framework/replies.h"
@@ -115,9 +116,8 @@ class UIUnionShop : public IUIBase {
     }
 
     void explain(const UnionItem& row) {
-        UICommon& popUps = UICommon::openCommonView(*this);
-        row.itemType == ThingKind::item ? popUps.flushItemsDetail(row.itemId)
-                                        : popUps.flushDrawingDetail(row.itemId);
+        row.itemType == ThingKind::item ? ui::flushItemsDetail(*this, row.itemId)
+                                        : ui::flushDrawingDetail(*this, row.itemId);
     }
 
     void offer(const UnionItem& row) {

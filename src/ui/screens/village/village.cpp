@@ -1,7 +1,7 @@
 #include "ui/screens/village/village.h"
 
 #include "ui/common/base_replies.h"
-#include "ui/common/common.h"
+#include "ui/common/notices/help.h"
 
 const ButtonTable<UIVillage> UIVillage::buttons = {
     {"button_info", &UIVillage::showHelp},
@@ -16,8 +16,7 @@ void UIVillage::onEnter() {
 }
 
 void UIVillage::showHelp() {
-    UICommon::openCommonView(*this).flushInfoBtnView(
-        "TIP_BANK_MONENY_INFO_TITLE", "TIP_BANK_MONENY_INFO_CONTENT");
+    ui::flushInfoBtnView(*this, "TIP_BANK_MONENY_INFO_TITLE", "TIP_BANK_MONENY_INFO_CONTENT");
 }
 
 void UIVillage::leave() {

@@ -8,8 +8,8 @@
 #include "net/reply.h"
 #include "net/requests/tavern.h"
 #include "net/worker.h"
-#include "ui/common/common.h"
 #include "ui/common/crew/recruit_dialog.h"
+#include "ui/common/notices/costs.h"
 #include "ui/framework/thing_cells.h"
 
 namespace {
@@ -93,7 +93,7 @@ void VillageTavern::crewRefused(int code) {
 }
 
 void VillageTavern::offerTreat() {
-    UICommon::openCommonView(screen).flushSilverConfirmView(
+    ui::flushSilverConfirmView(screen,
         {"TIP_PUP_FOODANDDRINK_TITLE", "TIP_PUP_FOODANDDRINK_CONTENT", terms->treatCost, Sound::coins},
         [this] {
             if (m_nHireMode == HireMode::withTreat)

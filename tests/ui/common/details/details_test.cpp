@@ -12,9 +12,17 @@
 #include "net/proto/wire.h"
 #include "support/screen_test.h"
 #include "support/test_tables.h"
-#include "ui/common/common.h"
+#include "ui/common/details/disposal.h"
+#include "ui/common/details/drawing.h"
+#include "ui/common/details/equipment.h"
 #include "ui/common/details/good_info.h"
+#include "ui/common/details/item.h"
 #include "ui/common/details/legend.h"
+#include "ui/common/details/ship.h"
+#include "ui/common/details/skill.h"
+#include "ui/common/notices/costs.h"
+#include "ui/common/pop_ups.h"
+#include "ui/common/ships/parts.h"
 
 namespace {
 
@@ -60,15 +68,15 @@ protected:
         piece->equipmentId = DEMI_CANNON, piece->uniqueId = 900, piece->durable = 4, piece->maxDurable = 160;
         piece->attack = 60, piece->speed = -2, piece->optionalId = 337,
         piece->optionalvalue = "-8,0,0,0,0,0,0";
-        popUps().flushEquipsDetail(piece.get(), DEMI_CANNON,
+        ui::flushEquipsDetail(popUps(), piece.get(), DEMI_CANNON,
             {.disposal = {report("drop"), report("disassemble")}, .repaired = report("repaired")});
         settle();
     }
 };
 
 TEST_F(DetailsTest, TheLayerKeepsOrClosesItsViewsAndPassesOnWhatItDoesNotKnow) {
-    popUps().flushGoodsDetail(WHEAT);
-    UICommon::openCommonView(harbour, false).flushSpecialDetail(10003);
+    ui::flushGoodsDetail(popUps(), WHEAT);
+    ui::flushSpecialDetail(UICommon::openCommonView(harbour, false), 10003);
     EXPECT_EQ(openViews(), 2);
     shot("special");
     tap("button_acquisition");
@@ -86,14 +94,14 @@ TEST_F(DetailsTest, TheLayerKeepsOrClosesItsViewsAndPassesOnWhatItDoesNotKnow) {
 }
 
 TEST_F(DetailsTest, GoodsCanBeDroppedOnlyWhereTheScreenSaysHow) {
-    popUps().flushGoodsDetail(WHEAT);
+    ui::flushGoodsDetail(popUps(), WHEAT);
     EXPECT_EQ(text("label_item_weight_num"), "1.00");
     EXPECT_FALSE(sees("button_drop"));
     tap("button_acquisition");
     EXPECT_EQ(askedFor(_UI_ITEM_ACQUISITION_METHOD), "1,2");
     tap("button_close_1");
 
-    popUps().flushGoodsDetail(WHEAT, report("drop"));
+    ui::flushGoodsDetail(popUps(), WHEAT, report("drop"));
     shot("goods");
     tap("button_drop");
     EXPECT_EQ(reported, "drop");
@@ -101,7 +109,7 @@ TEST_F(DetailsTest, GoodsCanBeDroppedOnlyWhereTheScreenSaysHow) {
 }
 
 TEST_F(DetailsTest, TheLegendStandsBesideItsIconAndIsNeverInTheWay) {
-    popUps().flushItemsDetail(SHIP_PLAN);
+    ui::flushItemsDetail(popUps(), SHIP_PLAN);
     EXPECT_EQ(text("image_property_1/label_atk_num"), "+(12)");
     EXPECT_EQ(text("image_property_2/label_atk_num"), "-5");
     tap("button_bank_info");
@@ -121,7 +129,8 @@ TEST_F(DetailsTest, TheLegendStandsBesideItsIconAndIsNeverInTheWay) {
     seconds(3.2);
     EXPECT_FALSE(sees("panel_attribute"));
 
-    UICommon::of(harbour)->explainOnTouch(widget("image_item"), legendTag(nationLegend(2), BubbleSide::left));
+    ui::explainOnTouch(
+        *UICommon::of(harbour), widget("image_item"), legendTag(nationLegend(2), BubbleSide::left));
     tap("image_item");
     EXPECT_EQ(text("label_attribute_name"), tables().m_forces[2].name);
     EXPECT_LT(widget("panel_attribute")->worldPosition().x, widget("image_item")->worldPosition().x);
@@ -131,19 +140,19 @@ TEST_F(DetailsTest, TheLegendStandsBesideItsIconAndIsNeverInTheWay) {
 }
 
 TEST_F(DetailsTest, TheLegendGoesWithItsPopUpAndItsIcon) {
-    popUps().flushGoodsDetail(WHEAT);
+    ui::flushGoodsDetail(popUps(), WHEAT);
     tap("image_weight");
     UICommon::of(harbour)->closeView();
     EXPECT_FALSE(sees("panel_attribute"));
 
     const RefPtr<Text> screensIcon = put<Text>("Cargo");
     screensIcon->setTag(legendTag(Legend::weight));
-    popUps().flushImageDetail(*screensIcon);
+    ui::flushImageDetail(popUps(), *screensIcon);
     EXPECT_TRUE(sees("panel_attribute"));
     popUps();
     EXPECT_FALSE(sees("panel_attribute"));
 
-    popUps().flushImageDetail(*screensIcon);
+    ui::flushImageDetail(popUps(), *screensIcon);
     screensIcon->remove();
     seconds(0.2);
     EXPECT_FALSE(sees("panel_attribute"));
@@ -190,7 +199,7 @@ TEST_F(DetailsTest, ProficiencyIsAskedForExceptWhereTheScreenHasIt) {
         answers<wire::GetProficiencyValuesResult>(R"({"values": [{"proficiencyId": )" +
                                                   std::to_string(GUNNERY) + R"(, "value": )" +
                                                   std::to_string(value) + "}]}");
-        popUps().flushEquipsDetail(nullptr, DEMI_CANNON);
+        ui::flushEquipsDetail(popUps(), nullptr, DEMI_CANNON);
         settle();
         return colourOf("label_require_bluep");
     };
@@ -211,7 +220,7 @@ TEST_F(DetailsTest, OnlyADockedShipCanBeGivenUp) {
     ship.attack = 340, ship.defence = 58, ship.speed = 82, ship.steer_speed = 40;
     ship.optionId1 = SHIP_PLAN, ship.optional_value = "0,0,12,0,0,0,-5-0,0,0,0,0,0,0";
     const Disposal disposal = {report("drop"), report("disassemble")};
-    popUps().flushShipDetail(&ship, FRIGATE, disposal);
+    ui::flushShipDetail(popUps(), &ship, FRIGATE, disposal);
     EXPECT_FALSE(sees("button_drop"));
     EXPECT_EQ(text("label_ship_name"), "The Most Worshipful Sea Swallo...");
     EXPECT_EQ(text("label_ship_weight_num_1") + text("label_ship_weight_num_2"), "19/50");
@@ -219,12 +228,12 @@ TEST_F(DetailsTest, OnlyADockedShipCanBeGivenUp) {
     EXPECT_EQ(colourOf("label_ship_supply_num_2"), RED);
 
     ship.user_define_name = "<html><b>Swallow</b></html>";
-    popUps().flushShipDetail(&ship, FRIGATE);
+    ui::flushShipDetail(popUps(), &ship, FRIGATE);
     EXPECT_EQ(text("label_ship_name"), ship.user_define_name);
 
     ship.user_define_name = "Sea Swallow";
     ship.position = -1;
-    popUps().flushShipDetail(&ship, FRIGATE, disposal);
+    ui::flushShipDetail(popUps(), &ship, FRIGATE, disposal);
     settle();
     shot("ship");
     for (const char* button : {"button_ship_parts", "button_ship_Cabins"}) {
@@ -239,11 +248,11 @@ TEST_F(DetailsTest, OnlyADockedShipCanBeGivenUp) {
 TEST_F(DetailsTest, TheFittingsAreTheItemsOfTheShipsOwnPieces) {
     constexpr int GUN = 901, SAIL = 902, UNKNOWN = 999;
     ShipData::getInstance().equipDetails = {{GUN, DEMI_CANNON}, {SAIL, MAINSAIL}};
-    popUps().flushShipPartsView({.shipClassId = FRIGATE,
-        .cannonIds = {GUN, UNKNOWN},
-        .armorIds = {UNKNOWN},
-        .spinnakerIds = {SAIL},
-        .bowIconId = DOLPHIN});
+    ui::flushShipPartsView(popUps(), {.shipClassId = FRIGATE,
+                                         .cannonIds = {GUN, UNKNOWN},
+                                         .armorIds = {UNKNOWN},
+                                         .spinnakerIds = {SAIL},
+                                         .bowIconId = DOLPHIN});
     const auto pictureIn = [](const std::string& slot) {
         return sees(slot + "/image_equip") ? widget<Image>(slot + "/image_equip")->picture() : "";
     };
@@ -258,7 +267,7 @@ TEST_F(DetailsTest, ADrawingLeadsToItsProductAndMaterials) {
     std::swap(design.materials[0], design.materials[4]);
     tables().m_drawingsDesign.put(BRIGANTINE_DRAWING, design);
 
-    popUps().flushDrawingDetail(BRIGANTINE_DRAWING);
+    ui::flushDrawingDetail(popUps(), BRIGANTINE_DRAWING);
     shot("drawing");
     EXPECT_EQ(text("image_silver/label_clock_num"), "20,000");
     EXPECT_FALSE(sees("label_material_num_4"));
@@ -319,14 +328,14 @@ TEST_F(DetailsTest, NumbersFarOutOfRangeGiveFourWaysAndNoLegend) {
 }
 
 TEST_F(DetailsTest, ASkillShowsItsNextLevelUntilTheLast) {
-    popUps().flushSkillView({.id = 1, .level = 10});
+    ui::flushSkillView(popUps(), {.id = 1, .level = 10});
     EXPECT_FALSE(sees("label_cost_0_0"));
-    UICommon::of(harbour)->flushSkillView({.id = 1, .level = 3});
+    ui::flushSkillView(*UICommon::of(harbour), {.id = 1, .level = 3});
     shot("skill");
     EXPECT_EQ(text("text_item_skill_lv"), "3/10");
     EXPECT_EQ(text("label_cost_0_0"), "Damage +40.00%");
 
-    popUps().flushSkillView({.id = 2, .skillType = SkillKind::specialty, .ownerId = 1});
+    ui::flushSkillView(popUps(), {.id = 2, .skillType = SkillKind::specialty, .ownerId = 1});
     shot("specialty");
     EXPECT_EQ(text("label_require_lv"), "Lv. 1");
     EXPECT_FALSE(sees("label_cost"));
@@ -342,14 +351,14 @@ TEST_F(DetailsTest, EveryCostQuestionHasOneYesAndOneNo) {
          }) {
         question.mode = mode;
         for (const char* button : {yes, no}) {
-            popUps().flushSilverConfirmView(question, report("Y"), report("n"));
+            ui::flushSilverConfirmView(popUps(), question, report("Y"), report("n"));
             shot("cost_" + std::to_string(int(mode)));
             EXPECT_EQ(text("label_cost_num"), "1,234,567");
             tap(button);
             EXPECT_EQ(openViews(), 0);
         }
     }
-    popUps().flushNConfirmView(question, report("G"));
+    ui::flushNConfirmView(popUps(), question, report("G"));
     shot("cost_gold");
     tap("button_n_yes");
     EXPECT_EQ(reported, "YnYnYnG");

@@ -7,7 +7,7 @@
 #include "engine/files/files.h"
 #include "net/proto/wire.h"
 #include "support/screen_test.h"
-#include "ui/common/common.h"
+#include "ui/common/players/card.h"
 #include "ui/framework/prompt.h"
 
 namespace {
@@ -124,7 +124,7 @@ TEST_F(Bank, TooMuchForTheFeeBecomesTheLargestWithdrawalAndALaterGiftKeepsItsOwn
         "listview_friend/0/image_head"});
     EXPECT_EQ(sent<wire::GetUserInfoById>()->cid, 77) << "the hero has no row";
     EXPECT_TRUE(sees("listview_friend/1/image_press")) << "a look at a card chooses nobody";
-    UICommon::closePlayerCard(*scene().children().front());
+    ui::closePlayerCard(*scene().children().front());
     taps({"listview_friend/1/panel_friend", "button_s_yes"});
     const auto* gift = sent<wire::WithdrawMoney>();
     EXPECT_EQ(std::tuple(gift->money, gift->isPersonal, gift->target_cid), std::tuple(100, 0, 78));

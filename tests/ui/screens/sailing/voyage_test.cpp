@@ -7,7 +7,7 @@
 #include "net/proto/wire.h"
 #include "net/requests/sailing.h"
 #include "support/sea_test.h"
-#include "ui/common/common.h"
+#include "ui/common/pop_ups.h"
 
 namespace {
 

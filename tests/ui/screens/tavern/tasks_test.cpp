@@ -1,5 +1,5 @@
 #include "tavern_test.h"
-#include "ui/common/common.h"
+#include "ui/common/pop_ups.h"
 #include "ui/common/story/present.h"
 
 namespace {

@@ -4,8 +4,13 @@
 #include "net/proto/wire.h"
 #include "net/requests/items.h"
 #include "net/requests/ships.h"
-#include "ui/common/common.h"
 #include "ui/common/details/attributes.h"
+#include "ui/common/details/disposal.h"
+#include "ui/common/details/drawing.h"
+#include "ui/common/details/equipment.h"
+#include "ui/common/details/item.h"
+#include "ui/common/details/ship.h"
+#include "ui/common/details/skill.h"
 #include "ui/common/looks/skill_icons.h"
 #include "ui/common/money/larger_bag.h"
 #include "ui/framework/layout.h"
@@ -142,7 +147,6 @@ void UICenterItem::showDetails(const BagThing& owned) {
     const wire::GetPersonalItemResult& bag = *m_pPersonalItems;
     if (kind != ThingKind(bag.itemType)) return;
 
-    const auto popUps = [this]() -> UICommon& { return UICommon::openCommonView(*this); };
     const auto drop = [this, owned] { showDropItem(owned); };
     const auto disposal = [&](std::vector<int> enhancements) -> Disposal {
         if (owned.isWorn) return {};
@@ -150,20 +154,20 @@ void UICenterItem::showDetails(const BagThing& owned) {
         return {drop, [this, job] { offerToDismantle(job, [this, job] { dismantle(job); }); }};
     };
     switch (kind) {
-        case ThingKind::goods: return popUps().flushGoodsDetail(id, drop);
-        case ThingKind::item: return popUps().flushItemsDetail(id, drop);
-        case ThingKind::drawing: return popUps().flushDrawingDetail(id, drop);
-        case ThingKind::special: return popUps().flushSpecialDetail(id);
+        case ThingKind::goods: return ui::flushGoodsDetail(*this, id, drop);
+        case ThingKind::item: return ui::flushItemsDetail(*this, id, drop);
+        case ThingKind::drawing: return ui::flushDrawingDetail(*this, id, drop);
+        case ThingKind::special: return ui::flushSpecialDetail(*this, id);
         case ThingKind::ship: {
             if (size_t(owned.index) >= bag.n_ships) return;
             const wire::ShipDefine* ship = bag.ships[owned.index];
-            return popUps().flushShipDetail(ship, id, disposal({ship->optionId1, ship->optionId2}));
+            return ui::flushShipDetail(*this, ship, id, disposal({ship->optionId1, ship->optionId2}));
         }
         case ThingKind::shipEquipment: {
             if (size_t(owned.index) >= bag.n_equipments) return;
             const wire::EquipmentDefine* piece = bag.equipments[owned.index];
-            return popUps().flushEquipsDetail(
-                piece, id, {.disposal = disposal({piece->optionalId}), .repaired = [this] { askAgain(); }});
+            return ui::flushEquipsDetail(*this, piece, id,
+                {.disposal = disposal({piece->optionalId}), .repaired = [this] { askAgain(); }});
         }
         case ThingKind::characterEquipment: return openClothing(id, disposal({}).drop);
     }

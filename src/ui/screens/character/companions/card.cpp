@@ -7,8 +7,9 @@
 #include "net/proto/wire.h"
 #include "net/requests/companions.h"
 #include "net/requests/ships.h"
-#include "ui/common/common.h"
+#include "ui/common/details/skill.h"
 #include "ui/common/looks/skill_icons.h"
+#include "ui/common/notices/costs.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/numbers.h"
@@ -189,8 +190,7 @@ void CompanionCard::askForList() {
 void CompanionCard::offerRebirth(Widget& button) {
     if (!button.bright()) return UIInform::openConfirmYes(screen, "TIP_COMPANION_NO_REBIRTH");
     const int cost = m_companion->rebirthGolds;
-    UICommon::openCommonView(screen).flushNConfirmView(
-        {"TIP_COMPANION_REBORN_TITLE", "TIP_COMPANION_REBORN_CONTENT", cost},
+    ui::flushNConfirmView(screen, {"TIP_COMPANION_REBORN_TITLE", "TIP_COMPANION_REBORN_CONTENT", cost},
         [this, cost, id = m_companion->id, isCaptain = m_companion->isCaptain] {
             if (hero().golds() < cost) return doors::store(StorePage::gold);
             request::companionRebirth(id, isCaptain, &screen);

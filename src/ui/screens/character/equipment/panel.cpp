@@ -4,7 +4,7 @@
 #include "net/reply.h"
 #include "net/requests/hero.h"
 #include "net/requests/ships.h"
-#include "ui/common/common.h"
+#include "ui/common/pop_ups.h"
 #include "ui/framework/model_layers.h"
 #include "ui/screens/character/equipment/change_view.h"
 #include "ui/screens/character/equipment/outfit_view.h"

@@ -6,7 +6,9 @@
 #include "data/models/union.h"
 #include "net/proto/wire.h"
 #include "net/requests/skills.h"
-#include "ui/common/common.h"
+#include "ui/common/details/item.h"
+#include "ui/common/notices/help.h"
+#include "ui/common/pop_ups.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/quantity_slider.h"
@@ -131,9 +133,9 @@ void ProficiencyPage::closeLearnView() {
 }
 
 void ProficiencyPage::explainBooks() {
-    UICommon::openCommonView(*this).flushInfoBtnView("", "TIP_COUNTRY_PROFICIENCY_INFO");
+    ui::flushInfoBtnView(*this, "", "TIP_COUNTRY_PROFICIENCY_INFO");
 }
 
 void ProficiencyPage::showBook() {
-    UICommon::openCommonView(*this).flushItemsDetail(tables().m_proficiency[m_curProficiency.id].item_need);
+    ui::flushItemsDetail(*this, tables().m_proficiency[m_curProficiency.id].item_need);
 }

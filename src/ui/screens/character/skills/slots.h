@@ -3,7 +3,7 @@
 #pragma once
 #include <map>
 
-#include "ui/common/details/arguments.h"
+#include "ui/common/details/skill.h"
 #include "ui/framework/replies.h"
 #include "ui/framework/screen.h"
 #include "ui/framework/tables.h"

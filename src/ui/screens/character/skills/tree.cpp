@@ -9,9 +9,10 @@
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "net/requests/skills.h"
-#include "ui/common/common.h"
 #include "ui/common/looks/skill_icons.h"
 #include "ui/common/money/gold_payment.h"
+#include "ui/common/notices/costs.h"
+#include "ui/common/notices/help.h"
 #include "ui/framework/layout.h"
 #include "ui/screens/character/page_tools.h"
 #include "ui/screens/character/skills/page.h"
@@ -46,8 +47,7 @@ void setButtonsTouch(Node& node, bool touchable) {
 }
 
 void explainSkills(SkillTree& tree) {
-    UICommon::openCommonView(tree.screen)
-        .flushInfoBtnView("TIP_CENTER_SKILL_INFO_TITLE", "TIP_CENTER_SKILL_INFO_CONTENT");
+    ui::flushInfoBtnView(tree.screen, "TIP_CENTER_SKILL_INFO_TITLE", "TIP_CENTER_SKILL_INFO_CONTENT");
 }
 
 }  // namespace
@@ -210,7 +210,7 @@ void SkillTree::askToReset() {
     if (hasSpentNothing(page.skillPoints()))
         return UIInform::openConfirmYes(screen, "TIP_CENTER_SKILL_NOT_RESET");
     const bool isFree = m_freeResetTimes >= 1;
-    UICommon::openCommonView(screen).flushNConfirmView(
+    ui::flushNConfirmView(screen,
         {"TIP_CENTER_RESET_SKILL_TITLE",
             isFree ? "TIP_CENTER_RESET_SKILL_FREE_CONTENT" : "TIP_CENTER_RESET_SKILL_CONTENT",
             isFree ? 0 : resetFee(), Sound::none},

@@ -7,7 +7,7 @@
 #include "net/proto/wire.h"
 #include "net/requests/items.h"
 #include "net/requests/skills.h"
-#include "ui/common/common.h"
+#include "ui/common/details/item.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/replies.h"
 #include "ui/framework/tables.h"
@@ -106,9 +106,7 @@ private:
         flushLearnView();
     }
 
-    void showScroll() {
-        UICommon::openCommonView(*this).flushItemsDetail(SDSkillType::row(m_skillId).SkillScrollId);
-    }
+    void showScroll() { ui::flushItemsDetail(*this, SDSkillType::row(m_skillId).SkillScrollId); }
 
     void train() { request::TrainSkillPro(m_skillId, m_useCount, this); }
 

@@ -3,7 +3,7 @@
 #include "net/proto/wire.h"
 #include "net/requests/items.h"
 #include "net/requests/warehouse.h"
-#include "ui/common/common.h"
+#include "ui/common/details/item.h"
 #include "ui/common/dialogs/item_chooser.h"
 #include "ui/framework/quantity_slider.h"
 
@@ -28,7 +28,7 @@ void WarehouseDeposit::updatePersonalItemView(const wire::GetPersonalItemResult&
                                     .left = [this] { request::getWarehouseItems(&screen); }});
     ui::fillItemChooser(
         screen, choicesOf(holds), [this](const Choice& picked) { depositItem(picked.thing); },
-        [this](const Choice& picked) { UICommon::openCommonView(screen).flushGoodsDetail(picked.thing.id); });
+        [this](const Choice& picked) { ui::flushGoodsDetail(screen, picked.thing.id); });
     if (holds.n_goods == 0) UIInform::openConfirmYes(screen, "TIP_CENTER_LOCAL_GET_PERSONAL_NO_ITEM");
 }
 

@@ -7,9 +7,9 @@
 #include "net/proto/wire.h"
 #include "net/requests/items.h"
 #include "net/requests/warehouse.h"
-#include "ui/common/common.h"
 #include "ui/common/details/good_info.h"
 #include "ui/common/money/gold_payment.h"
+#include "ui/common/notices/costs.h"
 #include "ui/common/storage/warehouse_outcome.h"
 #include "ui/framework/dialog.h"
 #include "ui/framework/layout.h"
@@ -210,8 +210,7 @@ void UICenterLocal::operationRefused(int code) {
 void UICenterLocal::askToExpand() {
     const std::optional<int> fee = m_stock.expansionFee();
     if (!fee) return UIInform::openConfirmYes(*this, "TIP_CENTER_ITEM_BAG_EXPAND_MAX");
-    UICommon::openCommonView(*this).flushNConfirmView(
-        {"TIP_CENTER_LOCAL_EXPAND_TITLE", "TIP_CENTER_LOCAL_EXPAND_CONTENT", *fee},
+    ui::flushNConfirmView(*this, {"TIP_CENTER_LOCAL_EXPAND_TITLE", "TIP_CENTER_LOCAL_EXPAND_CONTENT", *fee},
         [this] { request::expandWarehouse(this); });
 }
 

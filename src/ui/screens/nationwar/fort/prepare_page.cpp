@@ -5,7 +5,8 @@
 #include "data/static/localization.h"
 #include "net/proto/wire.h"
 #include "net/requests/nationwar.h"
-#include "ui/common/common.h"
+#include "ui/common/notices/help.h"
+#include "ui/common/typing/number_pad.h"
 #include "ui/framework/dialog.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/numbers.h"
@@ -41,7 +42,7 @@ void showAsFull(Widget* area, const char* heading, const char* bar, bool isFull)
 }
 
 auto helpOn(const char* title, const char* text) {
-    return [=](PreparePage& page) { UICommon::openCommonView(page.screen).flushInfoBtnView(title, text); };
+    return [=](PreparePage& page) { ui::flushInfoBtnView(page.screen, title, text); };
 }
 
 }  // namespace
@@ -155,7 +156,7 @@ void PreparePage::showPalaceNumPad(Widget& label) {
 }
 
 void PreparePage::askForSilver(Widget& label, AmountTyped pay) {
-    UICommon::openCommonView(screen).showNumpad(&label, [this, &label, pay](int64_t coins) {
+    ui::showNumpad(screen, &label, [this, &label, pay](int64_t coins) {
         showTyped(&label, "");
         costResultPanle(coins, Currency::silver, pay);
     });

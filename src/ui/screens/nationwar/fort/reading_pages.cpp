@@ -2,8 +2,8 @@
 
 #include "data/legacy/shop_data.h"
 #include "net/proto/wire.h"
-#include "ui/common/common.h"
 #include "ui/common/details/legend.h"
+#include "ui/common/pop_ups.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/table_rows.h"
@@ -61,7 +61,7 @@ void explainCurrencies(Node& fort, Widget* page) {
     };
     UICommon& popUps = UICommon::openCommonView(fort, false);
     for (const auto& [icon, meaning] : ICONS)
-        popUps.explainOnTouch(ui::find(page, icon), legendTag(meaning, BubbleSide::left));
+        ui::explainOnTouch(popUps, ui::find(page, icon), legendTag(meaning, BubbleSide::left));
 }
 
 }  // namespace

@@ -5,7 +5,8 @@
 #include "data/static/localization.h"
 #include "net/proto/wire.h"
 #include "net/requests/nationwar.h"
-#include "ui/common/common.h"
+#include "ui/common/notices/help.h"
+#include "ui/common/typing/number_pad.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/numbers.h"
@@ -102,15 +103,15 @@ void WarPage::showTimers() {
 
 void WarPage::explainRepair() {
     const std::string text = Localization::GetLocalDict("TIP_COUNTRY_WAR_REPAIR_INFO");
-    UICommon::openCommonView(screen).flushInfoBtnView(
-        "TIP_COUNTRY_WAR_REPAIR_INFO_TITLE", ui::fill(text, {{"[time]", repairLoopMinutes()}}));
+    ui::flushInfoBtnView(
+        screen, "TIP_COUNTRY_WAR_REPAIR_INFO_TITLE", ui::fill(text, {{"[time]", repairLoopMinutes()}}));
 }
 
 void WarPage::explainSuperFire() {
     const std::string text = Localization::GetLocalDict("IDS_SUPER_TIP_DESC");
     const int cooling = NRGlobalConfig::GetConfigValue("nation_war_power_fire_cooldown_time");
-    UICommon::openCommonView(screen).flushInfoBtnView(
-        "IDS_SUPER_TIP_TITLE", ui::fill(text, {{"[time]", firingSeconds()}, {"[num]", cooling}}));
+    ui::flushInfoBtnView(
+        screen, "IDS_SUPER_TIP_TITLE", ui::fill(text, {{"[time]", firingSeconds()}, {"[num]", cooling}}));
 }
 
 bool WarPage::refusesAsFallen() {
@@ -132,9 +133,8 @@ void WarPage::askForAmount(const AmountQuestion& question, AmountTyped confirmed
             if (!refusesAsFallen()) then();
         });
     };
-    onTap(AMOUNT_LABEL, [=, this] {
-        UICommon::openCommonView(screen).showNumpad(label, [amount](int64_t typed) { *amount = typed; });
-    });
+    onTap(AMOUNT_LABEL,
+        [=, this] { ui::showNumpad(screen, label, [amount](int64_t typed) { *amount = typed; }); });
     onTap("button_yes", [amount, confirmed] { confirmed(*amount); });
     onTap("button_no", [this] { closeAmountDialog(); });
 }

@@ -6,7 +6,7 @@
 #include "engine/core/random.h"
 #include "net/chat/strip.h"
 #include "net/proto/wire.h"
-#include "ui/common/common.h"
+#include "ui/common/notices/help.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"
@@ -29,8 +29,7 @@ std::string shipPanelName(size_t shipIndex) {
 const ButtonTable<UINationWarHUD> UINationWarHUD::buttons = {
     {"button_retreat_info",
         [](UINationWarHUD& hud) {
-            UICommon::openCommonView(hud).flushInfoBtnView(
-                "TIP_PALACE_WAR_RANKING_TITLE", "TIP_PALACE_WAR_RANKING_CONTENET");
+            ui::flushInfoBtnView(hud, "TIP_PALACE_WAR_RANKING_TITLE", "TIP_PALACE_WAR_RANKING_CONTENET");
         }},
     {"button_retreat", [](UINationWarHUD& hud) { hud.openTipsView(Notice::retreat); }},
     {"button_chat", [](UINationWarHUD& hud) { doors::openChat(hud, ""); }},

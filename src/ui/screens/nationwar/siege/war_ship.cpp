@@ -2,7 +2,7 @@
 
 #include "engine/scenefile/scenefile.h"
 #include "engine/ui/theme.h"
-#include "ui/common/common.h"
+#include "ui/common/players/card.h"
 #include "ui/framework/texts.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/views.h"
@@ -23,8 +23,7 @@ void UINationWarShip::setShipIcon(int shipType, int direction) {
     icon->setName("image_ship_icon");
     icon->setScale(SCALE);
     icon->setRotation(DEGREES_A_DIRECTION * (float(direction) - 1));
-    ui::onTap(
-        icon, "", [this] { UICommon::openCommonView(*battle.getWarUI()).askForPlayerCard(m_fleet.cid); });
+    ui::onTap(icon, "", [this] { ui::askForPlayerCard(*battle.getWarUI(), m_fleet.cid); });
     add(icon);
     m_icon = icon;
 

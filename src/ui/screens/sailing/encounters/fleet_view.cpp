@@ -4,9 +4,9 @@
 #include "data/models/hero.h"
 #include "data/picture_paths.h"
 #include "net/proto/wire.h"
-#include "ui/common/common.h"
 #include "ui/common/details/legend.h"
 #include "ui/common/details/ship_icons.h"
+#include "ui/common/details/skill.h"
 #include "ui/common/looks/skill_icons.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/numbers.h"
@@ -141,7 +141,7 @@ void FleetView::showCaptureSkill(Widget* view, int level) {
 void FleetView::explainOnTouch(Widget* icon, const SKILL_DEFINE& skill, Sound sound) {
     ui::setIcon(icon, "", getSkillIconPath(skill.id, skill.skillType));
     ui::onTap(
-        icon, "", [this, skill] { UICommon::openCommonView(hud).flushSkillView(skill); }, sound);
+        icon, "", [this, skill] { ui::flushSkillView(hud, skill); }, sound);
 }
 
 void FleetView::initFleetShipInfo(Widget* button, int index) {

@@ -1,7 +1,7 @@
 // The player's own fleet at sea, followed by the ships that he has captured, and the details of each. A ship
 // that is steered stands still meanwhile.
 #pragma once
-#include "ui/common/details/arguments.h"
+#include "ui/common/details/skill.h"
 #include "ui/screens/sailing/hud/hud_part.h"
 
 class FleetView : public HudPart {

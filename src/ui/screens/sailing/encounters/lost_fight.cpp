@@ -8,7 +8,7 @@
 #include "net/reply.h"
 #include "net/requests/battle.h"
 #include "net/requests/sailing.h"
-#include "ui/common/common.h"
+#include "ui/common/notices/costs.h"
 #include "ui/common/voyages/trip_home.h"
 
 const ReplyTable<LostFight> LostFight::replies = {
@@ -27,7 +27,8 @@ void LostFight::settle(const wire::GetSailInfoResult& voyage) {
 }
 
 void LostFight::offer() {
-    UICommon::openCommonView(hud).flushNConfirmView(
+    ui::flushNConfirmView(
+        hud,
         {"TIP_SAILING_BATTLE_SAVE_SHIP_TITLE", "TIP_SAILING_BATTLE_SAVE_SHIP_CONTENT", m_saveShipCost,
             Sound::none},
         [this] { pay(); }, [this] { askAgain(); });

@@ -8,9 +8,11 @@
 #include "net/proto/wire.h"
 #include "net/requests/battle.h"
 #include "net/requests/tasks.h"
-#include "ui/common/common.h"
 #include "ui/common/dialogs/plain_question.h"
 #include "ui/common/fight/fight_results.h"
+#include "ui/common/notices/costs.h"
+#include "ui/common/notices/help.h"
+#include "ui/common/notices/worn_equipment.h"
 #include "ui/common/ships/broken_equipment.h"
 #include "ui/common/voyages/trip_home.h"
 #include "ui/framework/layout.h"
@@ -147,7 +149,7 @@ void NpcEncounter::showDefeatRule(Widget* view) {
 
 void NpcEncounter::explainDefeatRule(Widget& button) {
     const auto& rule = DEFEAT_RULES[button.tag()];
-    UICommon::openCommonView(hud).flushInfoBtnView(rule.title, rule.text);
+    ui::flushInfoBtnView(hud, rule.title, rule.text);
 }
 
 void NpcEncounter::closeViews() {
@@ -165,7 +167,7 @@ void NpcEncounter::leave() {
         return ui::askPlainly(hud, ui::tip("TIP_SAILING_NPC_BATTLE_FLEE_TITLE"),
             ui::tip("TIP_SAILING_NPC_BATTLE_FLEE_CONTENT"), [this] { callOff(); });
     const bool canPay = m_fightExitKind == FightExit::ransom;
-    UICommon::openCommonView(hud).flushNConfirmView(
+    ui::flushNConfirmView(hud,
         {"TIP_SAILING_NPC_BATTLE_RANSOM_TITLE", "TIP_SAILING_NPC_BATTLE_RANSOM_CONTENT",
             m_engageResult->cancelFightCost, canPay ? Sound::coins : Sound::none},
         [this, canPay] { canPay ? callOff() : doors::store(StorePage::gold); });
@@ -239,7 +241,7 @@ void NpcEncounter::fightEnded(const wire::EndFightResult& result) {
     const std::span broken(result.brokenEquips, result.n_brokenEquips);
     BrokenMarks::note(broken);
     if (result.isAutoFight) autofightevent(result);
-    if (!broken.empty()) UICommon::openCommonView(hud).flushEquipBrokenView(broken);
+    if (!broken.empty()) ui::flushEquipBrokenView(hud, broken);
 }
 
 void NpcEncounter::autofightevent(const wire::EndFightResult& result) {

@@ -5,7 +5,8 @@
 #include "net/requests/battle.h"
 #include "net/requests/pirates.h"
 #include "net/requests/players.h"
-#include "ui/common/common.h"
+#include "ui/common/notices/help.h"
+#include "ui/common/players/card.h"
 #include "ui/common/players/relations.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/numbers.h"
@@ -46,7 +47,7 @@ void OtherPlayers::askForCard(int cid, Hold hold) {
 void OtherPlayers::cardTold(const wire::GetUserInfoByIdResult& player) {
     const auto pressed = [this, hold = std::move(held)](
                              const CardPress& press) { ui::askAboutPlayer(hud, press); };
-    UICommon::openCommonView(hud).flushFriendDetail(player, player.userCid == hero().cid, {pressed});
+    ui::flushFriendDetail(hud, player, player.userCid == hero().cid, {pressed});
 }
 
 void OtherPlayers::cardRefused(int code) {
@@ -107,6 +108,5 @@ void OtherPlayers::quit() {
 }
 
 void OtherPlayers::explain() {
-    UICommon::openCommonView(hud).flushInfoBtnView(
-        "TIP_SAILING_BATTLE_NOT_LOSE_TITLE", "TIP_SAILING_BATTLE_NOT_LOSE_CONTENT_NEW");
+    ui::flushInfoBtnView(hud, "TIP_SAILING_BATTLE_NOT_LOSE_TITLE", "TIP_SAILING_BATTLE_NOT_LOSE_CONTENT_NEW");
 }

@@ -10,9 +10,9 @@
 #include "engine/input/touch.h"
 #include "net/proto/wire.h"
 #include "net/requests/battle.h"
-#include "ui/common/common.h"
 #include "ui/common/details/good_info.h"
 #include "ui/common/looks/shine.h"
+#include "ui/common/notices/worn_equipment.h"
 #include "ui/common/ships/broken_equipment.h"
 #include "ui/framework/levels.h"
 #include "ui/framework/numbers.h"
@@ -167,6 +167,6 @@ void SeaEvents::flushSeaEventView(const wire::TriggerSeaEventResult& outcome) {
 
     const std::span broken(outcome.brokenEquips, outcome.n_brokenEquips);
     if (ships.empty() || broken.empty()) return;
-    UICommon::openCommonView(hud).flushEquipBrokenView(broken);
+    ui::flushEquipBrokenView(hud, broken);
     BrokenMarks::note(broken);
 }

@@ -3,7 +3,10 @@
 #include "data/models/hero.h"
 #include "net/proto/wire.h"
 #include "net/requests/sailing.h"
-#include "ui/common/common.h"
+#include "ui/common/pop_ups.h"
+#include "ui/common/progress/captain_gains.h"
+#include "ui/common/progress/gain_panel.h"
+#include "ui/common/progress/level_notices.h"
 #include "ui/screens/sailing/encounters/result_rows.h"
 #include "ui/screens/sailing/hud/city_views.h"
 
@@ -44,31 +47,29 @@ void Discovery::refused() {
 }
 
 void Discovery::rewarded(const wire::AddDiscoveredCityResult& reward) {
-    UICommon::openCommonView(hud).flushPlayerAddExpOrFrame(reward.addedExp, reward.addedFame);
+    ui::flushPlayerAddExpOrFrame(hud, reward.addedExp, reward.addedFame);
     findCityResult(reward);
 }
 
 void Discovery::findCityResult(const wire::AddDiscoveredCityResult& reward) {
     const auto closed = [this, hold = std::move(held), hasNewLevel = reward.newLevel != 0,
                             hasNewFame = reward.new_fame_level != 0] {
-        UICommon::closeGainPanel(hud);
+        ui::closeGainPanel(hud);
         showNotices(hold, hasNewLevel, hasNewFame);
     };
     ResultRows rows(hud, ui::tip("TIP_SAILING_FINDNEWCITY_REWARD"), closed);
     rows.addExperience(reward.addedExp);
     rows.addFame(reward.addedFame);
     if (reward.n_captains > 0)
-        UICommon::openCommonView(hud, false)
-            .getCaptainAddexp()
-            .flushCaptainLevelUp({reward.captains, reward.n_captains});
+        ui::getCaptainAddexp(UICommon::openCommonView(hud, false), {reward.captains, reward.n_captains});
 }
 
 void Discovery::showNotices(const Hold& hold, bool hasNewLevel, bool hasNewFame) {
     if (hasNewLevel)
-        UICommon::openCommonView(hud).flushPlayerLevelUp(
-            nullptr, [this, hold, hasNewFame] { showNotices(hold, false, hasNewFame); });
+        ui::flushPlayerLevelUp(
+            hud, nullptr, [this, hold, hasNewFame] { showNotices(hold, false, hasNewFame); });
     else if (hasNewFame)
-        UICommon::openCommonView(hud).flushPrestigeLevelUp([this, hold] { showNotices(hold, false, false); });
+        ui::flushPrestigeLevelUp(hud, [this, hold] { showNotices(hold, false, false); });
     else
         hud.sailOnAfterResult();
 }

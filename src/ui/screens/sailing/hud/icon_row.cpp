@@ -4,7 +4,7 @@
 #include "game/sea/auto_trade.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
-#include "ui/common/common.h"
+#include "ui/common/details/skill.h"
 #include "ui/common/looks/boosts.h"
 #include "ui/common/looks/skill_icons.h"
 #include "ui/common/money/larger_bag.h"
@@ -93,7 +93,7 @@ void IconRow::showBagOverWeight() {
 
 void IconRow::explainSkill(Widget& icon) {
     if (icon.tag() >= 0 && icon.tag() < std::ssize(m_skillRow))
-        UICommon::openCommonView(hud).flushSkillView(m_skillRow[icon.tag()]);
+        ui::flushSkillView(hud, m_skillRow[icon.tag()]);
 }
 
 void IconRow::initAndFlushDropRateView() {

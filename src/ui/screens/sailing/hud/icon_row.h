@@ -1,7 +1,7 @@
 // The icons under the HUD's bar: the skills that work at sea, the insurance, the services with their time,
 // and the mark of an overloaded bag. Each explains itself when touched.
 #pragma once
-#include "ui/common/details/arguments.h"
+#include "ui/common/details/skill.h"
 #include "ui/screens/sailing/hud/hud_part.h"
 
 class IconRow : public HudPart {

@@ -3,8 +3,10 @@
 #include "data/models/hero.h"
 #include "net/proto/wire.h"
 #include "net/requests/tavern.h"
-#include "ui/common/common.h"
 #include "ui/common/details/good_info.h"
+#include "ui/common/details/legend.h"
+#include "ui/common/notices/warning_level.h"
+#include "ui/common/notices/warnings.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"
@@ -89,9 +91,9 @@ void Readouts::ShowSeaProp(const wire::QueryItemResult& counts) {
 }
 
 void Readouts::explainWarning(Widget& button) {
-    UICommon::openCommonView(hud).flushWarning(WARNING_LV(button.tag()));
+    ui::flushWarning(hud, WARNING_LV(button.tag()));
 }
 
 void Readouts::explainIcon(Widget& icon) {
-    UICommon::openCommonView(hud).flushImageDetail(icon);
+    ui::flushImageDetail(hud, icon);
 }

@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "net/proto/message.h"
-#include "ui/common/details/arguments.h"
+#include "ui/common/details/skill.h"
 
 // Those of the hero and his captains that work at sea, and during an automatic trade the companions'.
 std::vector<SKILL_DEFINE> skillsAtSea(const wire::LeaveCityResult& departure, bool isTrading);

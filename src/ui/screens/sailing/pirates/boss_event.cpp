@@ -5,8 +5,8 @@
 #include "net/proto/wire.h"
 #include "net/reply.h"
 #include "net/requests/pirates.h"
-#include "ui/common/common.h"
 #include "ui/common/players/boss_ranking.h"
+#include "ui/common/players/card.h"
 #include "ui/common/players/rank_medal.h"
 #include "ui/common/voyages/back_to_sea.h"
 #include "ui/framework/clocks.h"
@@ -113,7 +113,7 @@ private:
 
     void openRanking(const wire::GetAttackPirateRankInfoResult& ranking) {
         ui::showBossRanking(presentPanel(SECOND_BUTTON, RANKING), ranking,
-            [this](int cid) { UICommon::openCommonView(*this).askForPlayerCard(cid); });
+            [this](int cid) { ui::askForPlayerCard(*this, cid); });
     }
 
     void openRule() {

@@ -4,7 +4,8 @@
 #include "data/fight_kinds.h"
 #include "engine/actions/actions.h"
 #include "net/proto/wire.h"
-#include "ui/common/common.h"
+#include "ui/common/pop_ups.h"
+#include "ui/common/progress/captain_gains.h"
 #include "ui/common/progress/gain_panel.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/numbers.h"
@@ -94,7 +95,5 @@ void openArrivalSummary(UIBasicLayer& hud, const wire::ReachCityResult& arrival)
 void openCountUI(UIBasicLayer& sea, UIBasicLayer& hud, const wire::ReachCityResult& arrival) {
     openArrivalSummary(hud, arrival);
     if (arrival.n_captains > 0)
-        UICommon::openCommonView(sea, false)
-            .getCaptainAddexp()
-            .flushCaptainLevelUp({arrival.captains, arrival.n_captains});
+        ui::getCaptainAddexp(UICommon::openCommonView(sea, false), {arrival.captains, arrival.n_captains});
 }

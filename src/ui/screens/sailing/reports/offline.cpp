@@ -8,7 +8,7 @@
 #include "engine/actions/actions.h"
 #include "net/protocol.h"
 #include "net/requests/pirates.h"
-#include "ui/common/common.h"
+#include "ui/common/notices/help.h"
 #include "ui/common/players/revenge.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/layout.h"
@@ -132,5 +132,5 @@ void UIOffLine::openFightEvent(const wire::FindLootPlayerResult& revenge) {
 }
 
 void UIOffLine::explain(const char* title, const char* text) {
-    UICommon::openCommonView(*this).flushInfoBtnView(title, text);
+    ui::flushInfoBtnView(*this, title, text);
 }

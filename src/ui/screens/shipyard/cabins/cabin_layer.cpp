@@ -8,8 +8,10 @@
 #include "net/proto/wire.h"
 #include "net/requests/companions.h"
 #include "ui/common/chat/chat_hint.h"
-#include "ui/common/common.h"
 #include "ui/common/money/purse_strip.h"
+#include "ui/common/notices/costs.h"
+#include "ui/common/notices/help.h"
+#include "ui/common/pop_ups.h"
 #include "ui/framework/levels.h"
 #include "ui/framework/widgets.h"
 #include "ui/screens/shipyard/cabins/cabin_views.h"
@@ -115,12 +117,11 @@ void Cabins::pinch(TouchPhase phase, std::span<const Touch> touches) {
 }
 
 void Cabins::showHelp() {
-    UICommon::openCommonView(*this).flushInfoBtnView(
-        "TIP_DOCK_FLEET_CABIN_TITLE", "TIP_DOCK_FLEET_CABIN_CONTENT");
+    ui::flushInfoBtnView(*this, "TIP_DOCK_FLEET_CABIN_TITLE", "TIP_DOCK_FLEET_CABIN_CONTENT");
 }
 
 void Cabins::showRoomHelp() {
-    UICommon::openCommonView(*this).flushInfoBtnView("NULL", "NULL", m_plan.roomTypeOf(m_selectedCabin));
+    ui::flushInfoBtnView(*this, "NULL", "NULL", m_plan.roomTypeOf(m_selectedCabin));
 }
 
 void Cabins::leave() {
@@ -131,7 +132,8 @@ void Cabins::leave() {
 
 void Cabins::askToUnlock() {
     UICommon& common = UICommon::openCommonView(*this);
-    common.flushSilverConfirmView(
+    ui::flushSilverConfirmView(
+        common,
         {"TIP_DOCK_FELLT_CABIN_UNLOCK_FEE_TITLE", "TIP_DOCK_FELLT_CABIN_UNLOCK_FEE_CONTENT",
             m_plan.unlockFee(), Sound::coins},
         [this, cabinNo = m_selectedCabin] {

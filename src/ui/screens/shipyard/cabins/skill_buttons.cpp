@@ -1,7 +1,7 @@
 #include "ui/screens/shipyard/cabins/skill_buttons.h"
 
 #include "net/proto/wire.h"
-#include "ui/common/common.h"
+#include "ui/common/details/skill.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"
 
@@ -18,7 +18,7 @@ void showSkill(Node& owner, Widget* button, const SKILL_DEFINE& skill, bool isLi
     ui::setBright(button, "", isLit && !isLocked);
     SKILL_DEFINE told = skill;
     if (!tellsLevel) told.level = 0;
-    ui::onTap(button, "", [&owner, told] { UICommon::openCommonView(owner).flushSkillView(told); });
+    ui::onTap(button, "", [&owner, told] { ui::flushSkillView(owner, told); });
 }
 
 }  // namespace

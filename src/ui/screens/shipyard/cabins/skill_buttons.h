@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "net/proto/message.h"
-#include "ui/common/details/arguments.h"
+#include "ui/common/details/skill.h"
 
 class Node;
 class Widget;

@@ -8,10 +8,11 @@
 #include "net/proto/wire.h"
 #include "net/requests/ships.h"
 #include "ui/common/chat/chat_hint.h"
-#include "ui/common/common.h"
 #include "ui/common/looks/tab_colours.h"
 #include "ui/common/models/ship_model.h"
 #include "ui/common/money/purse_strip.h"
+#include "ui/common/notices/costs.h"
+#include "ui/common/pop_ups.h"
 #include "ui/framework/levels.h"
 #include "ui/framework/loading_indicator.h"
 #include "ui/framework/model_layers.h"
@@ -187,9 +188,9 @@ void UISkinChange::askToBuy(const Decoration& decoration) {
         buy(decoration);
     };
     if (decoration.currency == Decoration::SILVER)
-        common.flushSilverConfirmView(question, yes, no);
+        ui::flushSilverConfirmView(common, question, yes, no);
     else
-        common.flushNConfirmView(question, yes, no);
+        ui::flushNConfirmView(common, question, yes, no);
     ui::showCoinAndGold(common);
 }
 

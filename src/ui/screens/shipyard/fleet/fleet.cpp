@@ -4,8 +4,8 @@
 #include "engine/ui/editbox.h"
 #include "net/proto/wire.h"
 #include "net/requests/ships.h"
-#include "ui/common/common.h"
 #include "ui/common/details/ship_icons.h"
+#include "ui/common/notices/help.h"
 #include "ui/common/ships/broken_equipment.h"
 #include "ui/common/ships/own_ship.h"
 #include "ui/framework/lists.h"
@@ -254,8 +254,7 @@ void UIShipyardFleet::showShipDetail(int shipId) {
 }
 
 void UIShipyardFleet::showHelp() {
-    UICommon::openCommonView(*this).flushInfoBtnView(
-        "TIP_DOCK_SHIP_YARD_MARK_TITLE", "TIP_DOCK_SHIP_YARD_MARK_CONTENT");
+    ui::flushInfoBtnView(*this, "TIP_DOCK_SHIP_YARD_MARK_TITLE", "TIP_DOCK_SHIP_YARD_MARK_CONTENT");
 }
 
 // The cabins are those of the flagship that the server knows, so it has to know the formation first.

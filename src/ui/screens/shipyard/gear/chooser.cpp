@@ -4,8 +4,10 @@
 #include "data/models/hero.h"
 #include "net/proto/wire.h"
 #include "net/requests/items.h"
-#include "ui/common/common.h"
+#include "ui/common/details/equipment.h"
 #include "ui/common/details/item_facts.h"
+#include "ui/common/details/legend.h"
+#include "ui/common/pop_ups.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/numbers.h"
@@ -110,8 +112,7 @@ EquipChooser::EquipChooser(UIBasicLayer& page, GearEdit& edit, GearKind kind, in
 
     Widget* root = screen.openView(VIEW);
     showChooserHeading(root, kind);
-    UICommon::openCommonView(screen).explainOnTouch(
-        ui::find(root, "image_durable"), legendTag(Legend::durability));
+    ui::explainOnTouch(screen, ui::find(root, "image_durable"), legendTag(Legend::durability));
     ui::onTap(root, "button_cancel", handlers.cancel);
     ui::onTap(root, "button_uninstall", [this] { askToUninstall(); });
     ui::onTap(root, "button_ok", [this] { install(); });
@@ -196,8 +197,8 @@ void EquipChooser::showComparison(const Piece& chosen) {
     const std::vector<ComparedLine> lines = compare(m_iEquipKind, fitted, chosen);
     showComparedLines(view(), lines);
     for (size_t line = 0; line < std::min(lines.size(), std::size(LINES)); ++line)
-        UICommon::openCommonView(screen, false)
-            .explainOnTouch(ui::find(view(), LINES[line].icon), legendTag(legendOf(lines[line].attribute)));
+        ui::explainOnTouch(UICommon::openCommonView(screen, false), ui::find(view(), LINES[line].icon),
+            legendTag(legendOf(lines[line].attribute)));
     ui::show(view(), "label_select_itemname_0", lines.empty());
     ui::setText(view(), "label_select_itemname_0", descriptionOf(tables().m_items[chosen.itemId]));
     if (m_iEquipKind == GearKind::cannon) showReaches(view(), fitted.range(), chosen.range());
@@ -233,6 +234,5 @@ void EquipChooser::showDetails(const wire::GetItemsDetailInfoResult& reply) {
         showEquipInformation();
         handlers.repaired();
     };
-    UICommon::openCommonView(screen).flushEquipsDetail(
-        reply.equipment, reply.itemId, {.repaired = flushRepairEquipmentView});
+    ui::flushEquipsDetail(screen, reply.equipment, reply.itemId, {.repaired = flushRepairEquipmentView});
 }

@@ -8,7 +8,7 @@
 #include "net/proto/wire.h"
 #include "net/requests/items.h"
 #include "net/requests/ships.h"
-#include "ui/common/common.h"
+#include "ui/common/details/equipment.h"
 #include "ui/common/ships/broken_equipment.h"
 #include "ui/common/ships/repair_bill.h"
 #include "ui/framework/numbers.h"
@@ -131,8 +131,8 @@ private:
 
     void showDetail(int uniqueId) {
         if (const wire::EquipmentDefine* piece = getEquipDetailInfo(uniqueId))
-            UICommon::openCommonView(*this).flushEquipsDetail(
-                piece, piece->equipmentId, {.repaired = [this] { askForEquipment(); }});
+            ui::flushEquipsDetail(
+                *this, piece, piece->equipmentId, {.repaired = [this] { askForEquipment(); }});
     }
 
     void repairShip() {

@@ -4,7 +4,6 @@
 #include "net/reply.h"
 #include "net/requests/items.h"
 #include "net/requests/shipyard.h"
-#include "ui/common/common.h"
 #include "ui/common/details/good_info.h"
 #include "ui/common/ships/own_ship.h"
 #include "ui/common/story/story_steps.h"

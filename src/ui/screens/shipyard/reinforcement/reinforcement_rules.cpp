@@ -6,6 +6,7 @@
 #include "app/platform/utils.h"
 #include "app/util/data_utils.h"
 #include "data/legacy/shop_data.h"
+#include "data/legacy/thing_names.h"
 #include "data/number_lists.h"
 #include "net/proto/wire.h"
 #include "ui/framework/short_names.h"

@@ -1,10 +1,11 @@
 #include "ui/screens/shipyard/reinforcement/slot_dialogs.h"
 
 #include "net/requests/shipyard.h"
-#include "ui/common/common.h"
 #include "ui/common/details/good_info.h"
 #include "ui/common/dialogs/help_button.h"
 #include "ui/common/money/gold_payment.h"
+#include "ui/common/notices/costs.h"
+#include "ui/common/pop_ups.h"
 #include "ui/framework/inform.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/table_rows.h"
@@ -134,10 +135,11 @@ private:
         const Wording& wording = wordingOf(chosen);
         UICommon& popUps = UICommon::openCommonView(screen);
         if (replaces())
-            popUps.flushNConfirmView(
+            ui::flushNConfirmView(popUps,
                 {wording.replaceTitle, "TIP_DOCK_REINFORCE_CHANGE_CONTENT", price(), WORKSHOP_SOUND}, yes);
         else
-            popUps.flushSilverConfirmView({wording.fillTitle, wording.fill, price(), WORKSHOP_SOUND}, yes);
+            ui::flushSilverConfirmView(
+                popUps, {wording.fillTitle, wording.fill, price(), WORKSHOP_SOUND}, yes);
     }
 };
 

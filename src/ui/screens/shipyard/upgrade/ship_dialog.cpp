@@ -4,6 +4,8 @@
 #include "data/number_lists.h"
 #include "net/requests/shipyard.h"
 #include "ui/common/details/detail_view.h"
+#include "ui/common/ships/cabins.h"
+#include "ui/common/ships/parts.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/window_manager.h"
 #include "ui/screens/shipyard/fleet/formation.h"
@@ -67,9 +69,9 @@ private:
         return hero().expLevel() < nextClass().require_level ? "IDS_CONFIRM_SHIP_LEVEL" : nullptr;
     }
 
-    void showParts() { UICommon::openCommonView(*this).flushShipPartsView({nextClass().id}); }
+    void showParts() { ui::flushShipPartsView(*this, {nextClass().id}); }
 
-    void showCabins() { UICommon::openCommonView(*this).flushShipCabinsView(nextClass().id); }
+    void showCabins() { ui::flushShipCabinsView(*this, nextClass().id); }
 };
 
 const ButtonTable<UIShipyardShipUpgradeDialog> UIShipyardShipUpgradeDialog::buttons = {

@@ -9,9 +9,10 @@
 #include "data/static/localization.h"
 #include "data/static/records/skills.h"
 #include "net/requests/city.h"
-#include "ui/common/common.h"
 #include "ui/common/details/good_info.h"
 #include "ui/common/details/ship_icons.h"
+#include "ui/common/notices/warnings.h"
+#include "ui/common/pop_ups.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/inform.h"
 #include "ui/framework/layout.h"
@@ -111,8 +112,7 @@ void BuildDialog::updateShipAndEquipDialog(BuildOffer shown, std::function<void(
         dialog, "button_warning",
         [this] {
             hideModel();
-            UICommon::openCommonView(screen).flushWarningLongText(
-                "TIP_DOCK_BUILD_SHIP_OR_EQUIP_HIGHCOST_TITLE",
+            ui::flushWarningLongText(screen, "TIP_DOCK_BUILD_SHIP_OR_EQUIP_HIGHCOST_TITLE",
                 "TIP_DOCK_BUILD_SHIP_OR_EQUIP_HIGHCOST_CONTENT");
         },
         Sound::none);

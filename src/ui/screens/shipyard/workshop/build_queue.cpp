@@ -4,11 +4,11 @@
 #include "data/legacy/shop_data.h"
 #include "net/proto/wire.h"
 #include "net/requests/shipyard.h"
-#include "ui/common/common.h"
 #include "ui/common/details/good_info.h"
 #include "ui/common/dialogs/help_button.h"
 #include "ui/common/looks/skill_icons.h"
 #include "ui/common/money/gold_payment.h"
+#include "ui/common/notices/costs.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/numbers.h"
@@ -201,8 +201,8 @@ void BuildQueue::askToCancel(int id) {
     const Build* build = queue.find(id);
     if (!build) return;
     const Wording& wording = wordingOf(queue);
-    UICommon::openCommonView(screen).flushSilverConfirmView(
-        {wording.cancelTitle, wording.cancel, build->refund(), WORKSHOP_SOUND}, [this, id] {
+    ui::flushSilverConfirmView(
+        screen, {wording.cancelTitle, wording.cancel, build->refund(), WORKSHOP_SOUND}, [this, id] {
             closeIfOpen(screen, DETAILS);
             request::cancelBuild(id, &screen);
         });

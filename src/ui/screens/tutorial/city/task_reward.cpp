@@ -3,8 +3,10 @@
 #include "app/util/data_utils.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
-#include "ui/common/common.h"
 #include "ui/common/dialogs/result_list.h"
+#include "ui/common/pop_ups.h"
+#include "ui/common/progress/gain_panel.h"
+#include "ui/common/progress/level_notices.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/views.h"
 #include "ui/framework/widgets.h"
@@ -25,7 +27,7 @@ void GuidedTaskReward::initConfirmRewardInfo() {
     if (m_rewardInfo.gold > 0)
         ui::appendReward(list, m_rewardInfo.gold, ui::scenePath("login_ui/store_720/n.png"));
     UICommon& popUps = UICommon::openCommonView(screen);
-    popUps.flushPlayerAddExpOrFrame(m_rewardInfo.exp, m_rewardInfo.fame);
+    ui::flushPlayerAddExpOrFrame(popUps, m_rewardInfo.exp, m_rewardInfo.fame);
     Widget* gains = popUps.getViewRoot("common/navrelUI_common_exp.csb");
     ui::setGain(gains, "label_exp_num", m_rewardInfo.exp);
     ui::setGain(gains, "label_r_num", m_rewardInfo.fame);
@@ -33,7 +35,7 @@ void GuidedTaskReward::initConfirmRewardInfo() {
 
 void GuidedTaskReward::closeRewadConfirm() {
     screen.closeView(LIST);
-    UICommon::closeGainPanel(screen);
+    ui::closeGainPanel(screen);
     m_lastExpLevel = hero().expLevel();
     m_lastFameLevel = hero().fameLevel();
     tutorial::earn(std::exchange(m_rewardInfo, {}));
@@ -41,13 +43,13 @@ void GuidedTaskReward::closeRewadConfirm() {
 
 bool GuidedTaskReward::roleLevelUp() {
     if (hero().expLevel() <= m_lastExpLevel) return false;
-    UICommon::openCommonView(screen).flushPlayerLevelUp();
+    ui::flushPlayerLevelUp(screen);
     return true;
 }
 
 bool GuidedTaskReward::flushPrestigeLevelUp() {
     if (hero().fameLevel() <= m_lastFameLevel) return false;
-    UICommon::openCommonView(screen).flushPrestigeLevelUp();
+    ui::flushPrestigeLevelUp(screen);
     return true;
 }
 

@@ -10,8 +10,9 @@
 #include "net/proto/wire.h"
 #include "net/reply.h"
 #include "net/requests/sailing.h"
-#include "ui/common/common.h"
 #include "ui/common/dialogs/result_list.h"
+#include "ui/common/notices/warning_level.h"
+#include "ui/common/notices/warnings.h"
 #include "ui/framework/loading_indicator.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/replies.h"
@@ -160,8 +161,7 @@ const ButtonTable<UIGuidePort> UIGuidePort::buttons = {
     {"button_setoff", &UIGuidePort::setOff},
     {"button_cancel", [](UIGuidePort& port) { port.closeView(); }},
     {"button_ok", [](UIGuidePort& port) { port.closeView(); }},
-    {"button_caveat",
-        [](UIGuidePort& port) { UICommon::openCommonView(port).flushWarning(WARNING_LV::slowedBySailors); }},
+    {"button_caveat", [](UIGuidePort& port) { ui::flushWarning(port, WARNING_LV::slowedBySailors); }},
 };
 
 const ReplyTable<UIGuidePort> UIGuidePort::replies = {

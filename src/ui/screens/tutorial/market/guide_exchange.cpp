@@ -7,8 +7,8 @@
 #include "net/reply.h"
 #include "net/requests/items.h"
 #include "net/requests/market.h"
-#include "ui/common/common.h"
 #include "ui/common/looks/tab_colours.h"
+#include "ui/common/progress/gain_panel.h"
 #include "ui/framework/replies.h"
 #include "ui/screens/loading/places.h"
 #include "ui/screens/market/rows.h"
@@ -118,13 +118,13 @@ private:
     void confirmEvent() {
         closeView(trade.isPurchase() ? BUY_DIALOG : SELL_DIALOG);
         if (!trade.isPurchase()) showWares(SELL_PAGE, {}, market::showOwnWare);
-        UICommon::openCommonView(*this).flushPlayerAddExpOrFrame(0, 0);
+        ui::flushPlayerAddExpOrFrame(*this, 0, 0);
         trade.openReceipt(*this);
     }
 
     void closeBuySellSuccessView() {
         closeView(RECEIPT);
-        UICommon::closeGainPanel(*this);
+        ui::closeGainPanel(*this);
         tutorial::earn({.silver = trade.silverGained()});
         updateCoinNum();
         tutorial::setMark(trade.isPurchase() ? tutorial::Mark::purchaseOrVoyage : tutorial::Mark::sale);

@@ -5,7 +5,8 @@
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "net/requests/city.h"
-#include "ui/common/common.h"
+#include "ui/common/notices/costs.h"
+#include "ui/common/pop_ups.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/loading_indicator.h"
 #include "ui/framework/texts.h"
@@ -95,7 +96,7 @@ private:
     }
 
     void askToPay() {
-        UICommon::openCommonView(*this).flushSilverConfirmView(
+        ui::flushSilverConfirmView(*this,
             {"TIP_PALACE_BUY_LICENSE_TITLE", "TIP_PALACE_BUY_LICENSE_CONTENT", LICENCE_PRICE}, nullptr);
     }
 

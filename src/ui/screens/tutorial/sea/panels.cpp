@@ -9,7 +9,7 @@
 #include "net/requests/battle.h"
 #include "net/requests/sailing.h"
 #include "net/requests/tasks.h"
-#include "ui/common/common.h"
+#include "ui/common/progress/level_notices.h"
 #include "ui/framework/guide_hints.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/window_manager.h"
@@ -136,7 +136,7 @@ void UIGuideSailHUD::rewarded(const wire::AddDiscoveredCityResult& discovery) {
     tutorial::saveUserData(amounts);
     hero().setNovicesProgress(amounts.exp, amounts.fame);
     setExpAndFame();
-    UICommon::openCommonView(*this).flushPrestigeLevelUp([this] { findCityResult(); });
+    ui::flushPrestigeLevelUp(*this, [this] { findCityResult(); });
 }
 
 void UIGuideSailHUD::findCityResult() {

@@ -4,8 +4,9 @@
 #include "data/picture_paths.h"
 #include "data/static/localization.h"
 #include "engine/actions/actions.h"
-#include "ui/common/common.h"
 #include "ui/common/crew/recruit_dialog.h"
+#include "ui/common/notices/costs.h"
+#include "ui/common/pop_ups.h"
 #include "ui/framework/levels.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/sliding_buttons.h"
@@ -173,8 +174,8 @@ void UIGuideTarven::initSailor(Widget* room) {
 }
 
 void UIGuideTarven::askForDrinks() {
-    UICommon::openCommonView(*this).flushSilverConfirmView(
-        {"TIP_PUP_FOODANDDRINK_TITLE", "TIP_PUP_FOODANDDRINK_CONTENT", DRINKS_PRICE}, nullptr);
+    ui::flushSilverConfirmView(
+        *this, {"TIP_PUP_FOODANDDRINK_TITLE", "TIP_PUP_FOODANDDRINK_CONTENT", DRINKS_PRICE}, nullptr);
 }
 
 void UIGuideTarven::payForDrinks() {

@@ -1,8 +1,9 @@
-#include "ui/common/common.h"
+#include "ui/common/pop_ups.h"
 
 #include "app/audio.h"
 #include "app/doors/session.h"
 #include "net/worker.h"
+#include "ui/framework/dialog.h"
 #include "ui/framework/inform.h"
 #include "ui/framework/model_layers.h"
 #include "ui/framework/widgets.h"
@@ -30,6 +31,7 @@ UICommon* UICommon::of(const Node& owner) {
 }
 
 UICommon& UICommon::openCommonView(Node& owner, bool closeOthers) {
+    if (auto* layer = as<UICommon>(&owner)) return *layer;
     if (!of(owner)) owner.add(make<UICommon>());
     UICommon& layer = *of(owner);
     if (closeOthers) layer.closeEverything();
@@ -43,6 +45,10 @@ Widget* UICommon::showView(const std::string& file, Level::Name level) {
     if (getView(file)) closeView(file);
     netWorker().noteTold();
     return openView(file, level);
+}
+
+void UICommon::closeLegend() {
+    ui::closeDialog(std::exchange(legend, nullptr));
 }
 
 void UICommon::closeEverything() {

@@ -1,0 +1,9 @@
+#pragma once
+
+class Node;
+
+namespace ui {
+
+void OpenViewAllPopularGoods(Node& owner);
+
+}  // namespace ui

@@ -1,0 +1,13 @@
+#pragma once
+#include "net/proto/message.h"
+#include "ui/common/details/disposal.h"
+
+class Node;
+
+namespace ui {
+
+// The pop-up of a ship. `own` is the server's record of one, or null for the table's values; it is copied.
+void flushShipDetail(
+    Node& owner, const wire::ShipDefine* own, int shipClassId, const Disposal& disposal = {});
+
+}  // namespace ui

@@ -1,0 +1,42 @@
+// The questions before something that costs money, and the notice of what was spent.
+#pragma once
+#include <cstdint>
+#include <functional>
+#include <string>
+
+#include "app/sounds.h"
+#include "net/proto/message.h"
+
+class Node;
+
+// The caption of the amount and the buttons. All but the first are the bank's.
+enum class CostMode {
+    cost = 0,
+    fee = 1,
+    giveAll = 2,      // the amount is the most that can be given
+    withdrawAll = 3,  // ... or withdrawn
+};
+
+struct CostQuestion {
+    std::string title, text;  // text keys
+    int64_t cost = 0;
+    Sound yesSound = Sound::click;
+    CostMode mode = CostMode::cost;  // this and the next for the silver question only
+    bool inPremiumCurrency = false;
+};
+
+namespace ui {
+
+void flushSilverConfirmView(
+    Node& owner, const CostQuestion& question, std::function<void()> yes, std::function<void()> no = nullptr);
+void flushNConfirmView(
+    Node& owner, const CostQuestion& question, std::function<void()> yes, std::function<void()> no = nullptr);
+
+// Before an offer of the premium market is bought.
+void showYourCost(Node& owner, const wire::NTicketMarketItemDefine* offer, std::function<void()> yes);
+
+// Titles and texts are keys of the tips table.
+void flushCostOnlyCoin(Node& owner, int64_t cost, const std::string& title, const std::string& text,
+    const std::string& costCaption, std::function<void()> then = nullptr);
+
+}  // namespace ui

@@ -1,0 +1,23 @@
+// The panel in which the captains' gains of experience play. The event follows; a result without captains
+// raises it by pushEvent.
+#pragma once
+#include <functional>
+#include <span>
+
+#include "app/events.h"
+#include "net/proto/message.h"
+
+class Node;
+class UICommon;
+
+inline constexpr Event<> EVT_OPEN_TRADE_OR_BATTLE_VIEW{"EVT_OPEN_TRADE_OR_BATTLE_VIEW"};
+
+namespace ui {
+
+// A tap closes it.
+void getCaptainAddexp(
+    Node& owner, std::span<wire::CaptainInfo* const> captains, std::function<void()> closed = nullptr);
+void flushCaptainLevelUp(UICommon& layer, std::span<wire::CaptainInfo* const> captains);  // in the open panel
+void pushEvent(Node& screen, double delay = 0.1);
+
+}  // namespace ui

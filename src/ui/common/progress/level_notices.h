@@ -1,0 +1,17 @@
+// The notices of a new level, beside what the hero now has. A tap closes each.
+#pragma once
+#include <functional>
+
+#include "net/proto/message.h"
+
+class Node;
+
+namespace ui {
+
+// An arrival brings the captains' gains too, which play if their panel is open.
+void flushPlayerLevelUp(
+    Node& owner, const wire::ReachCityResult* arrival = nullptr, std::function<void()> closed = nullptr);
+void flushPrestigeLevelUp(Node& owner, std::function<void()> closed = nullptr);
+void flushPrestigeLevelDown(Node& owner, std::function<void()> closed = nullptr);
+
+}  // namespace ui
