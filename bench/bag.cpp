@@ -1,8 +1,8 @@
 // Opening the character centre on a bag of 1,000 things, up to the first frame that shows them.
 #include <benchmark/benchmark.h>
 
-#include "app/global_state.h"
 #include "client.h"
+#include "core/global_state.h"
 #include "data/models/hero.h"
 #include "screens.h"
 #include "ui/screens/character/centre.h"

@@ -3,9 +3,9 @@
 
 #include <benchmark/benchmark.h>
 
-#include "app/doors/warehouse.h"
-#include "app/global_state.h"
 #include "client.h"
+#include "core/doors/warehouse.h"
+#include "core/global_state.h"
 #include "data/models/hero.h"
 #include "net/proto/wire.h"
 #include "screens.h"

@@ -1,9 +1,9 @@
 // A battle of five against five, all within reach of each other and too stout to sink.
 #include <benchmark/benchmark.h>
 
-#include "app/global_config.h"
-#include "app/util/data_utils.h"
 #include "client.h"
+#include "data/data_utils.h"
+#include "data/global_config.h"
 #include "data/static/catalogue/pictures.h"
 #include "engine/core/random.h"
 #include "engine/files/settings.h"

@@ -7,10 +7,10 @@
 #include <optional>
 
 #include "app/registry.h"
-#include "app/scenes/scene_manager.h"
 #include "engine/core/app.h"
 #include "engine/files/files.h"
 #include "engine/scene/scene.h"
+#include "ui/scenes/scene_manager.h"
 
 class Client {
 public:

@@ -4,7 +4,7 @@
 #include <random>
 #include <string>
 
-#include "app/collision_maps.h"
+#include "game/sea/collision_maps.h"
 
 namespace {
 

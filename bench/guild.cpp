@@ -3,8 +3,8 @@
 
 #include <benchmark/benchmark.h>
 
-#include "app/global_state.h"
 #include "client.h"
+#include "core/global_state.h"
 #include "screens.h"
 
 namespace {

@@ -2,8 +2,8 @@
 // scrolling. Nothing is drawn.
 #include <benchmark/benchmark.h>
 
-#include "app/global_state.h"
 #include "client.h"
+#include "core/global_state.h"
 #include "engine/ui/table.h"
 #include "screens.h"
 #include "ui/framework/window_manager.h"

@@ -5,8 +5,8 @@
 #include <algorithm>
 #include <numeric>
 
-#include "app/scenes/scene_tags.h"
 #include "client.h"
+#include "core/scene_tags.h"
 #include "engine/core/wall_clock.h"
 #include "engine/graphics/textures.h"
 #include "game/sea/coordinates.h"

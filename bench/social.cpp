@@ -4,9 +4,9 @@
 
 #include <benchmark/benchmark.h>
 
-#include "app/doors/mail.h"
-#include "app/global_state.h"
 #include "client.h"
+#include "core/doors/mail.h"
+#include "core/global_state.h"
 #include "net/chat/conversations.h"
 #include "screens.h"
 #include "ui/framework/window_manager.h"

@@ -4,8 +4,8 @@
 
 #include <benchmark/benchmark.h>
 
-#include "app/global_state.h"
 #include "client.h"
+#include "core/global_state.h"
 #include "data/static/static_data_manager.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/views.h"

@@ -7,7 +7,7 @@
 #include <thread>
 
 #include "app/application.h"
-#include "app/deployment.h"
+#include "core/deployment.h"
 #include "data/models/hero.h"
 #include "engine/audio/mixer.h"
 #include "engine/core/log_file.h"

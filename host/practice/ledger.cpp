@@ -3,10 +3,10 @@
 #include <algorithm>
 #include <cmath>
 
-#include "app/collision_maps.h"
 #include "data/fight_kinds.h"
 #include "data/row_reader.h"
 #include "engine/files/files.h"
+#include "game/sea/collision_maps.h"
 #include "host/practice/belongings.h"
 #include "host/practice/pages.h"
 

@@ -1,10 +1,10 @@
 // What follows from the memory: "$ledger" in a reply file.
 #include <climits>
 
-#include "app/collision_maps.h"
-#include "app/util/data_utils.h"
-#include "data/things.h"
+#include "core/things.h"
+#include "data/data_utils.h"
 #include "engine/core/wall_clock.h"
+#include "game/sea/collision_maps.h"
 #include "host/practice/ledger.h"
 #include "host/practice/pages.h"
 

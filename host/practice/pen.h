@@ -4,7 +4,7 @@
 #include <map>
 #include <string>
 
-#include "data/things.h"
+#include "core/things.h"
 #include "engine/files/json.h"
 #include "host/practice/records.h"
 

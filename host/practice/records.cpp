@@ -3,8 +3,8 @@
 #include <cstdlib>
 #include <cstring>
 
+#include "core/crypt.h"
 #include "engine/core/log.h"
-#include "net/crypt.h"
 #include "net/proto/fields.h"
 
 namespace practice {

@@ -4,7 +4,7 @@
 #include <list>
 #include <utility>
 
-#include "app/deployment.h"
+#include "core/deployment.h"
 #include "engine/core/wall_clock.h"
 #include "engine/files/files.h"
 #include "engine/files/settings.h"

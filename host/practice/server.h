@@ -11,7 +11,7 @@
 #include <string>
 #include <vector>
 
-#include "net/crypt.h"
+#include "core/crypt.h"
 #include "net/proto/message.h"
 
 namespace practice {

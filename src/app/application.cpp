@@ -2,12 +2,12 @@
 
 #include <optional>
 
-#include "app/debug_log.h"
-#include "app/doors/session.h"
-#include "app/events.h"
-#include "app/global_state.h"
 #include "app/platform/gpgs_manager.h"
 #include "app/registry.h"
+#include "core/debug_log.h"
+#include "core/doors/session.h"
+#include "core/events.h"
+#include "core/global_state.h"
 #include "engine/audio/mixer.h"
 #include "engine/core/log.h"
 #include "engine/files/settings.h"

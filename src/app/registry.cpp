@@ -1,13 +1,12 @@
 #include "app/registry.h"
 
-#include "app/app_helper.h"
-#include "app/audio.h"
-#include "app/debug_log.h"
-#include "app/events.h"
-#include "app/global_config.h"
-#include "app/global_state.h"
-#include "app/scenes/scene_manager.h"
-#include "app/ticker.h"
+#include "core/app_helper.h"
+#include "core/debug_log.h"
+#include "core/events.h"
+#include "core/global_state.h"
+#include "core/shared_context.h"
+#include "core/ticker.h"
+#include "data/global_config.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/global_data.h"
 #include "data/static/localization.h"
@@ -19,10 +18,11 @@
 #include "net/chat/conversations.h"
 #include "net/chat/holder.h"
 #include "net/receivers/manager.h"
-#include "net/shared_context.h"
 #include "net/worker.h"
+#include "ui/framework/audio.h"
 #include "ui/framework/pause.h"
 #include "ui/framework/window_manager.h"
+#include "ui/scenes/scene_manager.h"
 
 namespace {
 

@@ -4,7 +4,7 @@
 #include <memory>
 #include <vector>
 
-#include "app/singleton.h"
+#include "core/singleton.h"
 
 class NRSingle {
 public:

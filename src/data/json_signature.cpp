@@ -1,6 +1,6 @@
 #include "data/json_signature.h"
 
-#include "app/util/strings.h"
+#include "core/util/strings.h"
 
 std::array<uint8_t, 4> JsonSignature::md5() const {
     return {uint8_t(hash), uint8_t(hash >> 8), uint8_t(hash >> 16), uint8_t(hash >> 24)};

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <charconv>
 
-#include "app/util/strings.h"
+#include "core/util/strings.h"
 
 namespace {
 

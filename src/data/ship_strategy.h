@@ -1,7 +1,7 @@
 // The tactic that the player has chosen for each place in the fleet, 0 to 4. It is kept on the device, for
 // each player apart.
 #pragma once
-#include "app/util/data_utils.h"
+#include "data/data_utils.h"
 
 using NR_SHIP_STRATEGY = int;  // the fleet screen and the ships in battle know what the numbers mean
 

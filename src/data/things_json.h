@@ -2,7 +2,7 @@
 #include <span>
 #include <string>
 
-#include "data/things.h"
+#include "core/things.h"
 
 // The list "items" in the parameter of the result window. Whatever a dismantling gives is an item.
 inline std::string gainsAsJson(std::span<const ThingAmount> gains) {

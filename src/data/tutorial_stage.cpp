@@ -1,6 +1,6 @@
 #include "data/tutorial_stage.h"
 
-#include "app/util/data_utils.h"
+#include "data/data_utils.h"
 
 namespace tutorial {
 

@@ -1,9 +1,9 @@
 // What the request hub keeps of a reply, and how it passes it on to the screens.
 #include <algorithm>
 
-#include "app/doors/story.h"
-#include "app/global_state.h"
-#include "app/util/data_utils.h"
+#include "core/doors/story.h"
+#include "core/global_state.h"
+#include "data/data_utils.h"
 #include "data/legacy/shop_data.h"
 #include "engine/scene/node.h"
 #include "net/proto/wire.h"

@@ -3,8 +3,8 @@
 #include <memory>
 #include <optional>
 
+#include "core/crypt.h"
 #include "engine/core/object.h"
-#include "net/crypt.h"
 #include "net/proto/message.h"
 #include "net/reply.h"
 

@@ -9,7 +9,7 @@
 #include <optional>
 #include <span>
 
-#include "net/crypt.h"
+#include "core/crypt.h"
 #include "net/proto/message.h"
 
 class LinkCipher;

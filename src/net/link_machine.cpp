@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <utility>
 
-#include "app/app_helper.h"
+#include "core/app_helper.h"
 #include "engine/core/log.h"
 
 using enum E_SOCKET_STATE;

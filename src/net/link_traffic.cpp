@@ -1,7 +1,7 @@
 // LinkMachine: the way of a request to its reply.
 #include <algorithm>
 
-#include "app/app_helper.h"
+#include "core/app_helper.h"
 #include "engine/core/log.h"
 #include "net/link_machine.h"
 

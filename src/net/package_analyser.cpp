@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "app/global_config.h"
+#include "data/global_config.h"
 #include "net/requests/service.h"
 
 namespace {

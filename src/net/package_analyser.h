@@ -1,8 +1,8 @@
 // Watches how long the server takes to answer, and tells it every ten seconds when that is longer than its
 // setting "slow_network_limit". Made by the first reply. Main thread only.
 #pragma once
-#include "app/singleton.h"
-#include "app/ticker.h"
+#include "core/singleton.h"
+#include "core/ticker.h"
 
 class NRNetPackageAnalyser : public SingletonPtr2<NRNetPackageAnalyser>, public NRGlobalTicker {
 public:

@@ -1,10 +1,10 @@
 // Who is logged in, and the ways in which that ends.
 #include "net/protocol.h"
 
-#include "app/doors/session.h"
-#include "app/events.h"
-#include "app/global_state.h"
-#include "app/util/data_utils.h"
+#include "core/doors/session.h"
+#include "core/events.h"
+#include "core/global_state.h"
+#include "data/data_utils.h"
 #include "data/models/hero.h"
 #include "engine/files/settings.h"
 #include "net/proto/wire.h"

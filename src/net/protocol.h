@@ -10,12 +10,12 @@
 #include <string>
 #include <vector>
 
-#include "app/singleton.h"
+#include "core/shared_context.h"
+#include "core/singleton.h"
 #include "engine/core/object.h"
 #include "net/proto/message.h"
 #include "net/reply.h"
 #include "net/requests/ids.h"
-#include "net/shared_context.h"
 
 class ProtocolThread : public SingletonPtr2<ProtocolThread> {
 public:

@@ -1,7 +1,7 @@
 #include "net/socket_holder.h"
 
-#include "app/app_helper.h"
-#include "app/debug_log.h"
+#include "core/app_helper.h"
+#include "core/debug_log.h"
 #include "engine/core/log.h"
 #include "net/chat/background_notice.h"
 #include "net/link_machine.h"

@@ -3,7 +3,7 @@
 #pragma once
 #include <protobuf-c/protobuf-c.h>
 
-#include "data/things.h"
+#include "core/things.h"
 
 struct Reply;
 

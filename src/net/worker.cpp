@@ -3,9 +3,9 @@
 #include <algorithm>
 #include <utility>
 
-#include "app/app_helper.h"
-#include "app/doors/session.h"
-#include "app/server_list.h"
+#include "core/app_helper.h"
+#include "core/doors/session.h"
+#include "core/server_list.h"
 #include "engine/core/log.h"
 #include "engine/scene/node.h"
 #include "net/frame.h"

@@ -10,9 +10,9 @@
 #include <string_view>
 #include <vector>
 
-#include "app/events.h"
-#include "app/singleton.h"
-#include "app/ticker.h"
+#include "core/events.h"
+#include "core/singleton.h"
+#include "core/ticker.h"
 #include "net/proto/message.h"
 #include "net/reply.h"
 #include "net/socket_state.h"

@@ -1,12 +1,12 @@
 #include "app/application.h"
 
-#include "app/app_helper.h"
-#include "app/audio.h"
-#include "app/doors/session.h"
-#include "app/events.h"
-#include "app/global_state.h"
-#include "app/scenes/scene_manager.h"
+#include "core/app_helper.h"
+#include "core/doors/session.h"
+#include "core/events.h"
+#include "core/global_state.h"
 #include "support/engine_test.h"
+#include "ui/framework/audio.h"
+#include "ui/scenes/scene_manager.h"
 
 namespace {
 

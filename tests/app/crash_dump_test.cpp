@@ -4,7 +4,7 @@
 
 #include <csignal>
 
-#include "app/util/strings.h"
+#include "core/util/strings.h"
 #include "engine/files/files.h"
 #include "support/engine_test.h"
 

@@ -7,8 +7,7 @@
 #include <regex>
 #include <set>
 
-#include "app/audio.h"
-#include "app/doors/loading.h"
+#include "core/doors/loading.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
 #include "data/static/records/presentation.h"
@@ -16,6 +15,7 @@
 #include "engine/audio/mixer.h"
 #include "engine/files/files.h"
 #include "support/game_test.h"
+#include "ui/framework/audio.h"
 #include "ui/framework/views.h"
 #include "ui/framework/window.h"
 
@@ -64,12 +64,12 @@ TEST_F(DeadEndsTest, EveryDoorHasItsRoom) {
     std::vector<std::string> hanging = sources("");
     std::erase_if(hanging, [](const std::string& text) { return text.find("const Hang ") == text.npos; });
     const Matches hung = behind(hanging, "doors::", R"((\w+),)");
-    for (const auto& door : behind(sources("app/doors"), "inline Door<", R"([^{]*>\s+(\w+)\{)"))
+    for (const auto& door : behind(sources("core/doors"), "inline Door<", R"([^{]*>\s+(\w+)\{)"))
         EXPECT_TRUE(std::ranges::count(hung, door)) << "nobody hangs " << door[0];
 }
 
 TEST_F(DeadEndsTest, EveryPlaceHasItsScreen) {
-    for (const auto& place : behind(sources("app/scenes/scene_tags.h"), "    ", R"((\w+) = (\d+),)"))
+    for (const auto& place : behind(sources("core/scene_tags.h"), "    ", R"((\w+) = (\d+),)"))
         EXPECT_TRUE(doors::placeExists(SCENE_TAG(std::stoi(place[1])))) << place[0];
 }
 

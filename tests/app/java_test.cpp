@@ -10,10 +10,10 @@
 #include <sstream>
 #include <thread>
 
-#include "app/doors/session.h"
 #include "app/platform/activity.h"
 #include "app/platform/gpgs_manager.h"
-#include "app/platform/utils.h"
+#include "core/doors/session.h"
+#include "core/platform/utils.h"
 #include "engine/files/files.h"
 #include "engine/files/settings.h"
 #include "net/chat/item_links.h"

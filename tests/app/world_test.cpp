@@ -1,9 +1,9 @@
 // The files that the build generates, as the game reads them.
-#include "app/collision_maps.h"
 #include "data/legacy/shop_data.h"
 #include "data/legacy/world_records.h"
 #include "data/static/records/cities.h"
 #include "engine/files/files.h"
+#include "game/sea/collision_maps.h"
 #include "support/game_test.h"
 
 namespace {

@@ -1,5 +1,6 @@
 // Names, pictures and the other small rules about things.
-#include "app/server_list.h"
+#include "core/server_list.h"
+#include "core/shared_context.h"
 #include "data/legacy/shop_data.h"
 #include "data/number_lists.h"
 #include "data/picture_paths.h"
@@ -7,7 +8,6 @@
 #include "data/static/records/economy.h"
 #include "data/taxes.h"
 #include "net/proto/wire.h"
-#include "net/shared_context.h"
 #include "support/game_test.h"
 #include "support/test_tables.h"
 

@@ -2,7 +2,7 @@
 
 #include <map>
 
-#include "data/things.h"
+#include "core/things.h"
 #include "engine/files/files.h"
 #include "host/practice/answers.h"
 #include "support/engine_test.h"

@@ -2,7 +2,7 @@
 
 #include <regex>
 
-#include "app/platform/utils.h"
+#include "core/platform/utils.h"
 #include "engine/actions/actions.h"
 #include "engine/core/log.h"
 #include "engine/core/random.h"

@@ -3,9 +3,10 @@
 
 #include <thread>
 
-#include "app/app_helper.h"
-#include "app/doors/session.h"
-#include "app/global_state.h"
+#include "core/app_helper.h"
+#include "core/doors/session.h"
+#include "core/global_state.h"
+#include "core/shared_context.h"
 #include "data/models/hero.h"
 #include "net/frame.h"
 #include "net/link_machine.h"
@@ -15,7 +16,6 @@
 #include "net/requests/bank.h"
 #include "net/requests/city.h"
 #include "net/requests/maze.h"
-#include "net/shared_context.h"
 #include "net/socket_holder.h"
 #include "support/slow_host.h"
 #include "support/socket_test.h"

@@ -1,7 +1,7 @@
 // The worker and its state machine, against the server without sockets.
-#include "app/doors/session.h"
-#include "app/events.h"
-#include "app/global_config.h"
+#include "core/doors/session.h"
+#include "core/events.h"
+#include "data/global_config.h"
 #include "net/link_machine.h"
 #include "net/package_analyser.h"
 #include "net/proto/wire.h"

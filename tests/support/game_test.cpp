@@ -4,16 +4,16 @@
 #include <map>
 #include <ranges>
 
-#include "app/events.h"
-#include "app/global_state.h"
 #include "app/registry.h"
-#include "app/scenes/scene_manager.h"
+#include "core/events.h"
+#include "core/global_state.h"
+#include "core/shared_context.h"
 #include "data/models/hero.h"
 #include "net/proto/wire.h"
-#include "net/shared_context.h"
 #include "net/totals.h"
 #include "support/test_tables.h"
 #include "ui/framework/window_manager.h"
+#include "ui/scenes/scene_manager.h"
 
 struct GameTest::Running {
     NRSingle registry;

@@ -11,9 +11,9 @@
 #include <tuple>
 #include <vector>
 
-#include "app/doors/door.h"
-#include "app/util/data_utils.h"
-#include "data/things.h"
+#include "core/doors/door.h"
+#include "core/things.h"
+#include "data/data_utils.h"
 #include "support/engine_test.h"
 #include "support/test_server.h"
 #include "ui/framework/window_manager.h"

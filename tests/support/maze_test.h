@@ -1,13 +1,13 @@
 // A player in a maze: the real scene with its joystick and HUD. The level is an empty hall, with the hero in
 // its middle, and a test puts into it what it needs.
 #pragma once
-#include "app/scenes/scene_manager.h"
 #include "data/models/land_warrior.h"
 #include "data/static/records/maze.h"
 #include "engine/core/random.h"
 #include "game/maze/scene_mgr.h"
 #include "support/screen_test.h"
 #include "support/test_tables.h"
+#include "ui/scenes/scene_manager.h"
 
 class MazeTest : public ScreenTest {
 protected:

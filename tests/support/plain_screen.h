@@ -1,6 +1,6 @@
 // A screen without a life of its own, for the tests of what all screens share.
 #pragma once
-#include "app/scenes/scene_tags.h"
+#include "core/scene_tags.h"
 #include "engine/core/app.h"
 #include "ui/common/base_replies.h"
 #include "ui/framework/screen.h"

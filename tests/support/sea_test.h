@@ -3,7 +3,7 @@
 //
 //     UISailManage& sea = putToSea(R"("sailorCount": 0)", R"({"type": 2, "x": 5000, "y": 31000, "r": 50})");
 #pragma once
-#include "app/scenes/scene_tags.h"
+#include "core/scene_tags.h"
 #include "engine/ui/controls.h"
 #include "support/screen_test.h"
 #include "ui/screens/sailing/hud/sail_hud.h"

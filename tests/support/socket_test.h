@@ -2,16 +2,16 @@
 #pragma once
 #include <thread>
 
-#include "app/doors/session.h"
-#include "app/events.h"
-#include "app/global_state.h"
-#include "app/server_list.h"
+#include "core/doors/session.h"
+#include "core/events.h"
+#include "core/global_state.h"
+#include "core/server_list.h"
+#include "core/shared_context.h"
 #include "host/practice/server.h"
 #include "net/link_machine.h"
 #include "net/protocol.h"
 #include "net/reply.h"
 #include "net/requests/account.h"
-#include "net/shared_context.h"
 #include "net/socket_holder.h"
 #include "support/game_test.h"
 

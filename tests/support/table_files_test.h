@@ -2,7 +2,7 @@
 #pragma once
 #include <optional>
 
-#include "app/platform/utils.h"
+#include "core/platform/utils.h"
 #include "data/legacy/shop_data.h"
 #include "data/static/static_data_manager.h"
 #include "data/static/static_data_updater.h"

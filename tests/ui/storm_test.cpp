@@ -10,16 +10,15 @@
 #include <iostream>
 #include <set>
 
-#include "app/doors/guild.h"
-#include "app/doors/handbook.h"
-#include "app/doors/loading.h"
-#include "app/doors/mail.h"
-#include "app/doors/nation_war.h"
-#include "app/doors/novice_story.h"
-#include "app/doors/offers.h"
-#include "app/doors/social.h"
-#include "app/doors/store.h"
-#include "app/scenes/scene_loader.h"
+#include "core/doors/guild.h"
+#include "core/doors/handbook.h"
+#include "core/doors/loading.h"
+#include "core/doors/mail.h"
+#include "core/doors/nation_war.h"
+#include "core/doors/novice_story.h"
+#include "core/doors/offers.h"
+#include "core/doors/social.h"
+#include "core/doors/store.h"
 #include "data/models/hero.h"
 #include "engine/core/random.h"
 #include "engine/http/http.h"
@@ -35,6 +34,7 @@
 #include "ui/framework/prompt.h"
 #include "ui/framework/views.h"
 #include "ui/framework/window_manager.h"
+#include "ui/scenes/scene_loader.h"
 #include "ui/screens/village/village.h"
 
 namespace {

@@ -2,13 +2,13 @@
 // counted twice.
 #include <map>
 
-#include "app/scenes/scene_loader.h"
-#include "app/scenes/scene_manager.h"
 #include "data/models/hero.h"
 #include "host/desktop/finder.h"
 #include "net/proto/wire.h"
 #include "net/worker.h"
 #include "support/play_test.h"
+#include "ui/scenes/scene_loader.h"
+#include "ui/scenes/scene_manager.h"
 
 namespace {
 

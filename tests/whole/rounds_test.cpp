@@ -3,7 +3,7 @@
 
 #include <map>
 
-#include "app/subscription_count.h"
+#include "core/subscription_count.h"
 #include "engine/actions/runner.h"
 #include "engine/core/scheduler.h"
 #include "support/play_test.h"

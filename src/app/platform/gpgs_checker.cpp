@@ -1,7 +1,7 @@
 #include "app/platform/gpgs_checker.h"
 
-#include "app/deployment.h"
 #include "app/platform/gpgs_manager.h"
+#include "core/deployment.h"
 #include "engine/files/settings.h"
 
 namespace {

@@ -2,7 +2,7 @@
 
 #include <mutex>
 
-#include "app/deployment.h"
+#include "core/deployment.h"
 #include "engine/core/app.h"
 #include "engine/core/log.h"
 

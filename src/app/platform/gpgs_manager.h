@@ -6,7 +6,7 @@
 #include <memory>
 
 #include "app/platform/games_service.h"
-#include "app/singleton.h"
+#include "core/singleton.h"
 
 class GPGSManager : public SingletonPtr2<GPGSManager> {
 public:

@@ -1,6 +1,6 @@
 #include "app/platform/push_payload.h"
 
-#include "data/things.h"
+#include "core/things.h"
 #include "engine/files/json.h"
 #include "net/chat/item_links.h"
 

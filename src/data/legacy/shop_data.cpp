@@ -2,7 +2,7 @@
 
 #include <map>
 
-#include "app/platform/utils.h"
+#include "core/platform/utils.h"
 #include "data/legacy/config_files.h"
 #include "data/legacy/task_readers.h"
 #include "data/models/hero.h"

@@ -14,7 +14,7 @@
 #include <string_view>
 #include <vector>
 
-#include "app/singleton.h"
+#include "core/singleton.h"
 #include "data/legacy/crew_records.h"
 #include "data/legacy/task_records.h"
 #include "data/legacy/thing_records.h"

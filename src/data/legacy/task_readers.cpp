@@ -1,6 +1,6 @@
 #include "data/legacy/task_readers.h"
 
-#include "app/util/strings.h"
+#include "core/util/strings.h"
 
 namespace {
 

@@ -3,7 +3,7 @@
 #pragma once
 #include <string>
 
-#include "data/things.h"
+#include "core/things.h"
 
 std::string getGoodsName(int goodsId);
 std::string getShipName(int shipId);

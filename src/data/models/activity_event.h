@@ -6,7 +6,7 @@
 #include <string>
 #include <vector>
 
-#include "app/singleton.h"
+#include "core/singleton.h"
 #include "net/proto/message.h"
 
 struct ActivityEventStatus {

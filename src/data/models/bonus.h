@@ -1,6 +1,6 @@
 // What the city tells the bonus centre: which rewards wait, and which were taken for good.
 #pragma once
-#include "app/singleton.h"
+#include "core/singleton.h"
 
 class BonusData : public SingletonPtr2<BonusData> {
 public:

@@ -2,7 +2,7 @@
 #pragma once
 #include <array>
 
-#include "app/singleton.h"
+#include "core/singleton.h"
 #include "net/proto/message.h"
 
 struct SDPersonalEquipment;

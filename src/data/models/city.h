@@ -3,7 +3,7 @@
 #pragma once
 #include <vector>
 
-#include "app/singleton.h"
+#include "core/singleton.h"
 #include "net/proto/message.h"
 
 struct CityDataModel {

@@ -3,7 +3,7 @@
 #include <cstdint>
 #include <vector>
 
-#include "app/singleton.h"
+#include "core/singleton.h"
 #include "net/proto/message.h"
 
 enum class Stake : int { none = 0, coins = 1, sailorCoins = 2 };

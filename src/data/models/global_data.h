@@ -9,7 +9,7 @@
 #pragma once
 #include <vector>
 
-#include "app/singleton.h"
+#include "core/singleton.h"
 
 class GlobalData {
 public:

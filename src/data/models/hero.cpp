@@ -1,7 +1,7 @@
 #include "data/models/hero.h"
 
-#include "app/events.h"
-#include "app/util/data_utils.h"
+#include "core/events.h"
+#include "data/data_utils.h"
 #include "net/proto/wire.h"
 
 void NRHero::clean() {

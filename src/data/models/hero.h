@@ -7,9 +7,9 @@
 #include <string>
 #include <vector>
 
-#include "app/events.h"
-#include "app/singleton.h"
-#include "data/things.h"
+#include "core/events.h"
+#include "core/singleton.h"
+#include "core/things.h"
 #include "engine/core/geometry.h"
 #include "net/proto/message.h"
 

@@ -2,7 +2,7 @@
 #pragma once
 #include <vector>
 
-#include "data/things.h"
+#include "core/things.h"
 #include "net/proto/message.h"
 
 struct ItemIdAndCount {

@@ -1,5 +1,5 @@
 #pragma once
-#include "data/things.h"
+#include "core/things.h"
 
 // A stack of things in a warehouse or in the holds.
 struct ItemData {

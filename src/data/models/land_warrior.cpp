@@ -3,9 +3,9 @@
 #include <algorithm>
 #include <cmath>
 
-#include "app/events.h"
-#include "app/util/data_utils.h"
-#include "app/util/strings.h"
+#include "core/events.h"
+#include "core/util/strings.h"
+#include "data/data_utils.h"
 #include "data/inflate.h"
 #include "data/models/hero.h"
 #include "data/models/reading.h"

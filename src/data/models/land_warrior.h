@@ -10,7 +10,7 @@
 #include <string>
 #include <vector>
 
-#include "app/events.h"
+#include "core/events.h"
 #include "data/models/global_data.h"
 #include "data/models/item_count.h"
 

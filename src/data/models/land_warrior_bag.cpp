@@ -1,6 +1,6 @@
 #include <cmath>
 
-#include "app/events.h"
+#include "core/events.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/land_warrior.h"
 #include "data/models/reading.h"

@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <utility>
 
-#include "app/app_helper.h"
-#include "app/events.h"
+#include "core/app_helper.h"
+#include "core/events.h"
 #include "data/models/hero.h"
 #include "data/models/plantation_helper.h"
 #include "data/sums.h"

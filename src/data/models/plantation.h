@@ -5,7 +5,7 @@
 #include <map>
 #include <vector>
 
-#include "app/events.h"
+#include "core/events.h"
 #include "data/models/global_data.h"
 #include "net/proto/message.h"
 

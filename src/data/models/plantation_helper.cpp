@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
-#include "app/global_config.h"
+#include "data/global_config.h"
 #include "data/models/hero.h"
 #include "data/static/records/plantation.h"
 

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "app/doors/auto_trade.h"
+#include "core/doors/auto_trade.h"
 #include "data/sums.h"
 #include "net/proto/wire.h"
 

@@ -6,8 +6,8 @@
 #include <string>
 #include <vector>
 
+#include "core/things.h"
 #include "data/models/global_data.h"
-#include "data/things.h"
 #include "net/proto/message.h"
 
 struct ShipDefineData {

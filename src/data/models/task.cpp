@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "app/events.h"
-#include "app/util/strings.h"
+#include "core/events.h"
+#include "core/util/strings.h"
 #include "data/legacy/shop_data.h"
 #include "data/legacy/side_task.h"
 #include "data/models/reading.h"

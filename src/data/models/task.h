@@ -6,8 +6,8 @@
 #include <string>
 #include <vector>
 
-#include "app/events.h"
-#include "app/singleton.h"
+#include "core/events.h"
+#include "core/singleton.h"
 #include "net/proto/message.h"
 
 inline constexpr Event<> EVT_TASK_DATA_CHANGED{"EVT_TASK_DATA_CHANGED"};

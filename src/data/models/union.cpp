@@ -1,6 +1,6 @@
 #include "data/models/union.h"
 
-#include "app/events.h"
+#include "core/events.h"
 #include "data/models/reading.h"
 #include "data/static/records/skills.h"
 #include "data/sums.h"

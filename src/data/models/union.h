@@ -3,7 +3,7 @@
 #pragma once
 #include <vector>
 
-#include "app/events.h"
+#include "core/events.h"
 #include "data/models/global_data.h"
 #include "net/proto/message.h"
 

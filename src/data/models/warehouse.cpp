@@ -1,6 +1,6 @@
 #include "data/models/warehouse.h"
 
-#include "app/util/data_utils.h"
+#include "data/data_utils.h"
 #include "data/models/reading.h"
 
 void WarehouseData::ParseGetWarehouseItemsResult(const wire::GetWarehouseItemsResult& reply) {

@@ -3,7 +3,7 @@
 #include <map>
 #include <vector>
 
-#include "app/singleton.h"
+#include "core/singleton.h"
 #include "data/models/item_data.h"
 #include "net/proto/message.h"
 

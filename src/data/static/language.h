@@ -3,7 +3,7 @@
 #pragma once
 #include <string_view>
 
-#include "app/platform/utils.h"
+#include "core/platform/utils.h"
 
 // "fr", "es-ES" ...; empty for those three and for an unknown number.
 std::string_view GetLangCodeStr(int language);

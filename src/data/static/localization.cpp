@@ -1,6 +1,6 @@
 #include "data/static/localization.h"
 
-#include "app/util/strings.h"
+#include "core/util/strings.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
 #include "data/static/language.h"

@@ -8,7 +8,7 @@
 #include <string>
 #include <string_view>
 
-#include "app/singleton.h"
+#include "core/singleton.h"
 
 // Placeholders that a cut-scene fills by itself, and their values.
 using NRDramaUserDict = std::map<std::string, std::string>;

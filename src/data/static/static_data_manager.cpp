@@ -1,6 +1,6 @@
 #include "data/static/static_data_manager.h"
 
-#include "app/platform/utils.h"
+#include "core/platform/utils.h"
 #include "engine/files/files.h"
 
 namespace {

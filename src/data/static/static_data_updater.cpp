@@ -1,6 +1,6 @@
 #include "data/static/static_data_updater.h"
 
-#include "app/platform/utils.h"
+#include "core/platform/utils.h"
 #include "data/legacy/shop_data.h"
 #include "data/static/static_data_manager.h"
 #include "engine/core/log.h"

@@ -7,7 +7,7 @@
 #include <string>
 #include <vector>
 
-#include "app/singleton.h"
+#include "core/singleton.h"
 #include "data/json_signature.h"
 
 class NRStaticDataUpdater : public SingletonPtr2<NRStaticDataUpdater> {

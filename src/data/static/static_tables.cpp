@@ -1,6 +1,6 @@
 #include "data/static/static_tables.h"
 
-#include "app/util/strings.h"
+#include "core/util/strings.h"
 #include "data/json_signature.h"
 #include "data/row_reader.h"
 #include "data/static/language.h"

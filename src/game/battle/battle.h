@@ -10,7 +10,7 @@
 #include <memory>
 #include <optional>
 
-#include "app/hold.h"
+#include "core/hold.h"
 #include "game/battle/close_fights.h"
 #include "game/battle/share_obj.h"
 #include "game/battle/ship_kinds.h"

@@ -3,7 +3,7 @@
 #pragma once
 #include <variant>
 
-#include "app/hold.h"
+#include "core/hold.h"
 #include "engine/core/geometry.h"
 
 class NRBasicShip;

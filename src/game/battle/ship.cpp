@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <utility>
 
-#include "app/global_config.h"
+#include "data/global_config.h"
 #include "data/legacy/shop_data.h"
 #include "data/picture_paths.h"
 #include "data/ship_strategy.h"

@@ -8,13 +8,13 @@
 #include <vector>
 
 #include "data/fight_kinds.h"
-#include "data/saved_fight.h"
 #include "game/battle/bullet.h"
 #include "game/battle/grid.h"
 #include "game/battle/guns.h"
 #include "game/battle/happenings.h"
 #include "game/battle/helm.h"
 #include "game/battle/passive_skills.h"
+#include "game/battle/saved_fight.h"
 
 enum class ShipRole { flagship, fleet, enemy };
 enum class Strategy { free = 1, protect = 2, focus = 3 };

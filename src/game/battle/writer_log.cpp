@@ -3,7 +3,7 @@
 #include <cctype>
 #include <utility>
 
-#include "app/server_list.h"
+#include "core/server_list.h"
 #include "engine/core/log.h"
 #include "net/proto/wire.h"
 

@@ -2,7 +2,7 @@
 
 #include <utility>
 
-#include "app/events.h"
+#include "core/events.h"
 #include "data/models/land_warrior.h"
 #include "data/static/records/maze.h"
 #include "data/sums.h"

@@ -2,7 +2,7 @@
 
 #include <cmath>
 
-#include "app/app_helper.h"
+#include "core/app_helper.h"
 #include "data/static/records/characters.h"
 #include "data/static/records/presentation.h"
 #include "engine/ui/controls.h"

@@ -1,6 +1,6 @@
 #include "game/maze/commands.h"
 
-#include "app/util/strings.h"
+#include "core/util/strings.h"
 #include "data/models/land_warrior.h"
 #include "data/static/records/maze.h"
 #include "game/maze/elements.h"

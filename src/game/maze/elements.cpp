@@ -1,6 +1,6 @@
 #include "game/maze/elements.h"
 
-#include "app/util/strings.h"
+#include "core/util/strings.h"
 #include "data/static/records/maze.h"
 #include "engine/graphics/sprite.h"
 #include "game/maze/events.h"

@@ -1,7 +1,7 @@
 // Whatever stands in a maze: a child of the map view, which the scene manager knows by its instance id, ticks
 // once a frame, and removes when it asks for that.
 #pragma once
-#include "app/events.h"
+#include "core/events.h"
 #include "engine/scene/node.h"
 #include "game/maze/records.h"
 

@@ -2,8 +2,8 @@
 
 #include <cmath>
 
-#include "app/util/strings.h"
-#include "app/util/weighted_choice.h"
+#include "core/util/strings.h"
+#include "core/util/weighted_choice.h"
 #include "data/models/land_warrior.h"
 #include "data/static/localization.h"
 #include "data/static/records/maze.h"

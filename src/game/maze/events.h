@@ -1,6 +1,6 @@
 // What happens in a maze.
 #pragma once
-#include "app/events.h"
+#include "core/events.h"
 
 struct ChestInReach {
     int row, entityId;

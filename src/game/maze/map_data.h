@@ -8,7 +8,7 @@
 #include <string>
 #include <vector>
 
-#include "app/util/bit_set_map.h"
+#include "core/util/bit_set_map.h"
 #include "engine/core/geometry.h"
 #include "engine/files/json.h"
 

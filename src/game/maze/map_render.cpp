@@ -2,7 +2,7 @@
 
 #include <cmath>
 
-#include "app/app_helper.h"
+#include "core/app_helper.h"
 #include "engine/graphics/canvas.h"
 #include "engine/graphics/sheets.h"
 

@@ -1,8 +1,8 @@
 #include "game/maze/npc.h"
 
-#include "app/doors/story.h"
-#include "app/doors/story_dialogues.h"
-#include "app/util/strings.h"
+#include "core/doors/story.h"
+#include "core/doors/story_dialogues.h"
+#include "core/util/strings.h"
 #include "data/static/records/maze.h"
 #include "data/sums.h"
 #include "engine/ui/theme.h"

@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "app/singleton.h"
+#include "core/singleton.h"
 #include "engine/core/geometry.h"
 #include "engine/core/random.h"
 

@@ -1,6 +1,6 @@
 #include "game/maze/round_frame.h"
 
-#include "app/doors/maze_battle.h"
+#include "core/doors/maze_battle.h"
 #include "data/sums.h"
 #include "game/maze/scene_mgr.h"
 #include "ui/framework/parameters.h"

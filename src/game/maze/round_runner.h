@@ -3,7 +3,7 @@
 #pragma once
 #include <list>
 
-#include "app/events.h"
+#include "core/events.h"
 #include "game/maze/round_frame.h"
 #include "net/proto/message.h"
 

@@ -1,6 +1,6 @@
 #include "game/maze/scene_mgr.h"
 
-#include "app/doors/session.h"
+#include "core/doors/session.h"
 #include "data/models/hero.h"
 #include "data/models/land_warrior.h"
 #include "data/static/records/characters.h"

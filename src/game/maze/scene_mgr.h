@@ -6,7 +6,7 @@
 #include <map>
 #include <memory>
 
-#include "app/hold.h"
+#include "core/hold.h"
 #include "game/maze/character.h"
 #include "game/maze/commands.h"
 #include "game/maze/entity_loader.h"

@@ -1,8 +1,8 @@
 #include "game/maze/sounds.h"
 
-#include "app/app_helper.h"
-#include "app/audio.h"
+#include "core/app_helper.h"
 #include "data/static/records/presentation.h"
+#include "ui/framework/audio.h"
 
 void LWSceneEventMgr::OnEvent(SceneAction action) {
     getInstance().NormalAction(action);

@@ -1,6 +1,6 @@
 // The sounds of what happens to the characters of a maze.
 #pragma once
-#include "app/singleton.h"
+#include "core/singleton.h"
 
 enum class SceneAction { step, hit };
 

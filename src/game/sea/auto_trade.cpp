@@ -2,10 +2,10 @@
 
 #include <utility>
 
-#include "app/app_helper.h"
-#include "app/doors/auto_trade.h"
-#include "app/doors/session.h"
-#include "app/util/data_utils.h"
+#include "core/app_helper.h"
+#include "core/doors/auto_trade.h"
+#include "core/doors/session.h"
+#include "data/data_utils.h"
 #include "data/legacy/thing_names.h"
 #include "data/models/hero.h"
 #include "data/models/port.h"

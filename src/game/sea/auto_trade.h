@@ -7,7 +7,7 @@
 #include <string>
 #include <vector>
 
-#include "app/events.h"
+#include "core/events.h"
 #include "data/models/global_data.h"
 #include "net/proto/message.h"
 

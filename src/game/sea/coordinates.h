@@ -2,8 +2,8 @@
 #pragma once
 #include <cmath>
 
-#include "app/collision_maps.h"
 #include "engine/core/geometry.h"
+#include "game/sea/collision_maps.h"
 
 constexpr Point fromServer(float x, float y) {
     return {x, WORLD_HEIGHT - y};

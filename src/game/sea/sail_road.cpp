@@ -4,7 +4,7 @@
 #include <charconv>
 #include <optional>
 
-#include "app/doors/sea_routes.h"
+#include "core/doors/sea_routes.h"
 #include "engine/files/files.h"
 #include "game/sea/coordinates.h"
 

@@ -8,7 +8,7 @@
 #include <tuple>
 #include <vector>
 
-#include "app/singleton.h"
+#include "core/singleton.h"
 #include "engine/core/geometry.h"
 
 enum class RoadKind {

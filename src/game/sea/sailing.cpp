@@ -5,7 +5,7 @@
 #include <numbers>
 #include <utility>
 
-#include "app/platform/utils.h"
+#include "core/platform/utils.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
 #include "game/sea/coordinates.h"

@@ -5,8 +5,8 @@
 #include <optional>
 #include <vector>
 
-#include "app/collision_maps.h"
 #include "engine/core/geometry.h"
+#include "game/sea/collision_maps.h"
 #include "net/proto/message.h"
 
 namespace request {

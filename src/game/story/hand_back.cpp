@@ -1,6 +1,6 @@
 #include "game/story/hand_back.h"
 
-#include "app/doors/sea.h"
+#include "core/doors/sea.h"
 #include "ui/framework/screen.h"
 
 void story::handBack(JobIndex job) {

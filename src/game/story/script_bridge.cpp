@@ -4,9 +4,9 @@
 #include <climits>
 #include <cmath>
 
-#include "app/app_helper.h"
-#include "app/doors/novice_story.h"
-#include "app/platform/utils.h"
+#include "core/app_helper.h"
+#include "core/doors/novice_story.h"
+#include "core/platform/utils.h"
 #include "data/models/hero.h"
 #include "engine/core/app.h"
 #include "engine/device/script.h"

@@ -1,8 +1,8 @@
 #include "net/chat/background_notice.h"
 
-#include "app/global_state.h"
-#include "app/platform/utils.h"
-#include "app/util/data_utils.h"
+#include "core/global_state.h"
+#include "core/platform/utils.h"
+#include "data/data_utils.h"
 #include "data/static/localization.h"
 #include "net/proto/wire.h"
 

@@ -1,6 +1,6 @@
 #include "net/chat/channels.h"
 
-#include "app/platform/utils.h"
+#include "core/platform/utils.h"
 #include "data/models/hero.h"
 #include "net/protocol.h"
 

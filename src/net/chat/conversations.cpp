@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "app/doors/session.h"
-#include "app/platform/utils.h"
+#include "core/doors/session.h"
+#include "core/platform/utils.h"
 #include "data/models/hero.h"
 
 namespace {

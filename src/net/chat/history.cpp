@@ -4,7 +4,7 @@
 
 #include <algorithm>
 
-#include "app/platform/utils.h"
+#include "core/platform/utils.h"
 
 namespace {
 

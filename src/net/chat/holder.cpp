@@ -2,10 +2,10 @@
 
 #include <algorithm>
 
-#include "app/app_helper.h"
-#include "app/doors/session.h"
-#include "app/global_state.h"
-#include "app/util/strings.h"
+#include "core/app_helper.h"
+#include "core/doors/session.h"
+#include "core/global_state.h"
+#include "core/util/strings.h"
 #include "data/models/hero.h"
 #include "net/chat/item_links.h"
 #include "net/chat/messages.h"

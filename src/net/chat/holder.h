@@ -8,9 +8,9 @@
 #include <map>
 #include <optional>
 
-#include "app/events.h"
-#include "app/singleton.h"
-#include "app/ticker.h"
+#include "core/events.h"
+#include "core/singleton.h"
+#include "core/ticker.h"
 #include "net/chat/channels.h"
 #include "net/chat/history.h"
 #include "net/chat/members.h"

@@ -1,6 +1,6 @@
 // What the chat server's replies and pushes do to the session.
-#include "app/app_helper.h"
-#include "app/util/data_utils.h"
+#include "core/app_helper.h"
+#include "data/data_utils.h"
 #include "engine/core/log.h"
 #include "net/chat/holder.h"
 #include "net/chat/messages.h"

@@ -1,6 +1,6 @@
 #include "net/chat/item_links.h"
 
-#include "app/util/strings.h"
+#include "core/util/strings.h"
 #include "data/legacy/thing_names.h"
 #include "data/static/catalogue/fonts.h"
 #include "data/static/localization.h"

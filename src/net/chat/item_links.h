@@ -5,7 +5,7 @@
 #include <utility>
 #include <vector>
 
-#include "app/singleton.h"
+#include "core/singleton.h"
 #include "net/chat/line.h"
 
 struct ChatItemData {

@@ -1,6 +1,6 @@
 #include "net/chat/messages.h"
 
-#include "app/platform/utils.h"
+#include "core/platform/utils.h"
 #include "data/models/account.h"
 #include "data/models/hero.h"
 #include "engine/core/log.h"

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "app/app_helper.h"
+#include "core/app_helper.h"
 #include "data/models/hero.h"
 #include "data/static/localization.h"
 #include "net/chat/holder.h"

@@ -4,7 +4,7 @@
 #include <optional>
 #include <vector>
 
-#include "app/singleton.h"
+#include "core/singleton.h"
 #include "net/chat/line.h"
 
 // The channel buttons of the social screen. Private conversations follow them.

@@ -1,10 +1,10 @@
 #include "net/receivers/error_handler.h"
 
-#include "app/doors/reconnection.h"
-#include "app/doors/store.h"
-#include "app/doors/world_notice.h"
-#include "app/platform/utils.h"
-#include "app/server_list.h"
+#include "core/doors/reconnection.h"
+#include "core/doors/store.h"
+#include "core/doors/world_notice.h"
+#include "core/platform/utils.h"
+#include "core/server_list.h"
 #include "data/static/records/start.h"
 #include "net/receivers/receiver.h"
 

@@ -2,7 +2,7 @@
 // a receiver nor a screen has said a word. For those that the table SDServerErrorCode lists, most of them for
 // want of money, there is a prompt. Of the rest a toast says that it didn't work, if the player had asked.
 #pragma once
-#include "app/singleton.h"
+#include "core/singleton.h"
 #include "net/reply.h"
 
 class NRErrorHandler : public SingletonPtr2<NRErrorHandler> {

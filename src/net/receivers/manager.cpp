@@ -1,7 +1,7 @@
 #include "net/receivers/manager.h"
 
-#include "app/login_handler.h"
 #include "net/chat/holder.h"
+#include "net/login_handler.h"
 #include "net/receivers/error_handler.h"
 #include "net/receivers/receiver.h"
 #include "net/totals.h"

@@ -6,7 +6,7 @@
 #include <functional>
 #include <vector>
 
-#include "app/singleton.h"
+#include "core/singleton.h"
 #include "net/reply.h"
 
 struct NRNetRecver {

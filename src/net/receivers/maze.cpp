@@ -1,9 +1,9 @@
 // Expeditions into the mazes on land.
 #include "net/requests/maze.h"
 
-#include "app/doors/maze_battle.h"
-#include "app/doors/maze_scene.h"
-#include "app/doors/sea.h"
+#include "core/doors/maze_battle.h"
+#include "core/doors/maze_scene.h"
+#include "core/doors/sea.h"
 #include "data/models/labyrinth.h"
 #include "data/models/land_warrior.h"
 #include "net/proto/message.h"

@@ -8,7 +8,7 @@
 // What acts is a member of a model or a function. It takes the message, the message and the Reply, or
 // nothing. Time-outs and lost links reach no row. Only the source files of this folder include this header.
 #pragma once
-#include "app/events.h"
+#include "core/events.h"
 #include "net/proto/wire.h"
 #include "net/receivers/manager.h"
 #include "ui/framework/window_manager.h"

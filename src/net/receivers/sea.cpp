@@ -1,5 +1,5 @@
 // The fleet, and what it finds.
-#include "app/doors/auto_trade.h"
+#include "core/doors/auto_trade.h"
 #include "data/models/ship.h"
 #include "net/receivers/receiver.h"
 #include "net/requests/hero.h"

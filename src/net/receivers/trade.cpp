@@ -1,5 +1,5 @@
 // Tasks, the union and the dice game.
-#include "app/doors/story.h"
+#include "core/doors/story.h"
 #include "data/models/gamble.h"
 #include "data/models/task.h"
 #include "data/models/union.h"

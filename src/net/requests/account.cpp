@@ -1,8 +1,8 @@
 #include "net/requests/account.h"
 
-#include "app/platform/utils.h"
-#include "data/models/account_helper.h"
+#include "core/platform/utils.h"
 #include "data/static/static_data_updater.h"
+#include "net/account_helper.h"
 #include "net/requests/login.h"
 #include "net/requests/send.h"
 

@@ -3,9 +3,9 @@
 #pragma once
 #include <deque>
 
+#include "core/shared_context.h"
 #include "net/proto/wire.h"
 #include "net/requests/ids.h"
-#include "net/shared_context.h"
 
 // Tells a record that was written as an expression which type it is.
 template <class M>

@@ -1,7 +1,7 @@
 #include "net/requests/login.h"
 
-#include "app/platform/utils.h"
-#include "app/server_list.h"
+#include "core/platform/utils.h"
+#include "core/server_list.h"
 #include "data/models/account.h"
 
 namespace {

@@ -1,7 +1,7 @@
 // What the three ways in (e-mail login, registration, token login) have in common.
 #pragma once
+#include "core/crypt.h"
 #include "data/json_signature.h"
-#include "net/crypt.h"
 #include "net/requests/fields.h"
 
 // The address of the selected server's web service; empty when none is selected.

@@ -1,6 +1,6 @@
 #include "net/requests/mail.h"
 
-#include "app/global_state.h"
+#include "core/global_state.h"
 #include "net/requests/send.h"
 
 void request::checkMailBox() {

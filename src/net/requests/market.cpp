@@ -1,6 +1,6 @@
 #include "net/requests/market.h"
 
-#include "data/things.h"
+#include "core/things.h"
 #include "net/requests/send.h"
 
 void request::getItemsToSell(int itemType, int forTrade, Asker asker) {

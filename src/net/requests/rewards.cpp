@@ -1,6 +1,6 @@
 #include "net/requests/rewards.h"
 
-#include "app/platform/utils.h"
+#include "core/platform/utils.h"
 #include "net/requests/send.h"
 
 void request::getDailyReward(bool isClaim, Asker asker) {

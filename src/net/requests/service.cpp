@@ -1,6 +1,6 @@
 #include "net/requests/service.h"
 
-#include "app/platform/utils.h"
+#include "core/platform/utils.h"
 #include "net/requests/send.h"
 
 void request::SendPing() {

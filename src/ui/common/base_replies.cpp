@@ -1,17 +1,17 @@
 #include "ui/common/base_replies.h"
 
-#include "app/doors/tavern.h"
-#include "app/scenes/scene_tags.h"
+#include "core/doors/tavern.h"
+#include "core/scene_tags.h"
 #include "data/models/hero.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "ui/common/dialogs/result_list.h"
 #include "ui/common/pop_ups.h"
 #include "ui/common/progress/gain_panel.h"
-#include "ui/framework/enter_game.h"
 #include "ui/framework/inform.h"
 #include "ui/framework/story_fades.h"
 #include "ui/framework/thing_cells.h"
+#include "ui/scenes/enter_game.h"
 
 namespace {
 

@@ -1,8 +1,8 @@
 #include "ui/common/pop_ups.h"
 
-#include "app/audio.h"
-#include "app/doors/session.h"
+#include "core/doors/session.h"
 #include "net/worker.h"
+#include "ui/framework/audio.h"
 #include "ui/framework/dialog.h"
 #include "ui/framework/inform.h"
 #include "ui/framework/model_layers.h"

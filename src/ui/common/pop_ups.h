@@ -14,8 +14,8 @@
 #include <functional>
 #include <string>
 
-#include "app/sounds.h"
 #include "ui/framework/screen.h"
+#include "ui/framework/sounds.h"
 
 class UICommon : public UIBasicLayer {
 public:

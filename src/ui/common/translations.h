@@ -1,7 +1,7 @@
 // The languages that the players' community has translated.
 #pragma once
-#include "app/deployment.h"
-#include "app/platform/utils.h"
+#include "core/deployment.h"
+#include "core/platform/utils.h"
 #include "engine/device/device.h"
 
 inline bool isTranslatedByPlayers(int language) {

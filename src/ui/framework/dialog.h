@@ -5,8 +5,8 @@
 #include <functional>
 #include <string>
 
-#include "app/sounds.h"
 #include "engine/ui/widget.h"
+#include "ui/framework/sounds.h"
 
 namespace ui {
 

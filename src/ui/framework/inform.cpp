@@ -1,8 +1,8 @@
 #include "ui/framework/inform.h"
 
-#include "app/doors/sea.h"
-#include "app/doors/store.h"
-#include "app/events.h"
+#include "core/doors/sea.h"
+#include "core/doors/store.h"
+#include "core/events.h"
 #include "data/models/hero.h"
 #include "data/static/localization.h"
 #include "engine/actions/actions.h"

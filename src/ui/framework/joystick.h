@@ -4,7 +4,7 @@
 #include <functional>
 #include <vector>
 
-#include "app/events.h"
+#include "core/events.h"
 #include "engine/input/touch.h"
 #include "engine/scene/scene.h"
 

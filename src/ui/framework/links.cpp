@@ -1,7 +1,7 @@
 #include "ui/framework/links.h"
 
-#include "app/doors/details.h"
-#include "app/util/strings.h"
+#include "core/doors/details.h"
+#include "core/util/strings.h"
 #include "data/static/catalogue/fonts.h"
 #include "ui/framework/texts.h"
 #include "ui/framework/widgets.h"

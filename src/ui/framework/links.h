@@ -3,7 +3,7 @@
 #pragma once
 #include <optional>
 
-#include "data/things.h"
+#include "core/things.h"
 #include "engine/text/richtext.h"
 
 namespace ui {

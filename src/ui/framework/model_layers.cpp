@@ -1,6 +1,6 @@
 #include "ui/framework/model_layers.h"
 
-#include "app/doors/models.h"
+#include "core/doors/models.h"
 #include "engine/core/app.h"
 #include "ui/framework/views.h"
 

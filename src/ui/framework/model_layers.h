@@ -11,7 +11,7 @@
 #pragma once
 #include <set>
 
-#include "app/singleton.h"
+#include "core/singleton.h"
 #include "engine/scene/scene.h"
 
 class Widget;

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "app/doors/sea.h"
+#include "core/doors/sea.h"
 #include "data/models/hero.h"
 #include "engine/core/app.h"
 #include "ui/framework/story_fades.h"

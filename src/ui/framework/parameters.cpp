@@ -2,7 +2,7 @@
 
 #include <charconv>
 
-#include "app/util/strings.h"
+#include "core/util/strings.h"
 
 namespace ui {
 

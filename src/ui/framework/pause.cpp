@@ -1,17 +1,16 @@
 #include "ui/framework/pause.h"
 
-#include "app/doors/battle.h"
-#include "app/doors/nation_war.h"
-#include "app/doors/sea.h"
-#include "app/doors/session.h"
-#include "app/doors/settings.h"
-#include "app/platform/utils.h"
-#include "app/scenes/scene_manager.h"
-#include "app/scenes/scene_tags.h"
-#include "data/models/account_helper.h"
+#include "core/doors/battle.h"
+#include "core/doors/nation_war.h"
+#include "core/doors/sea.h"
+#include "core/doors/session.h"
+#include "core/doors/settings.h"
+#include "core/platform/utils.h"
+#include "core/scene_tags.h"
 #include "engine/audio/mixer.h"
 #include "engine/core/app.h"
 #include "engine/input/keys.h"
+#include "net/account_helper.h"
 #include "net/protocol.h"
 #include "net/worker.h"
 #include "ui/framework/inform.h"
@@ -20,6 +19,7 @@
 #include "ui/framework/views.h"
 #include "ui/framework/widgets.h"
 #include "ui/framework/window.h"
+#include "ui/scenes/scene_manager.h"
 
 namespace {
 

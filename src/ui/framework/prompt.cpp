@@ -1,7 +1,7 @@
 #include "ui/framework/prompt.h"
 
-#include "app/app_helper.h"
-#include "app/util/strings.h"
+#include "core/app_helper.h"
+#include "core/util/strings.h"
 #include "data/static/localization.h"
 #include "ui/framework/parameters.h"
 #include "ui/framework/views.h"

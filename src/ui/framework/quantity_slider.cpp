@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <limits>
 
-#include "app/doors/details.h"
+#include "core/doors/details.h"
 #include "ui/framework/dialog.h"
 #include "ui/framework/numbers.h"
 

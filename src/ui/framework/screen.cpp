@@ -1,16 +1,16 @@
 #include "ui/framework/screen.h"
 
-#include "app/audio.h"
-#include "app/doors/session.h"
-#include "app/scenes/scene_loader.h"
-#include "app/scenes/scene_manager.h"
+#include "core/doors/session.h"
+#include "core/shared_context.h"
 #include "data/tutorial_stage.h"
 #include "engine/actions/actions.h"
 #include "engine/core/app.h"
 #include "engine/ui/controls.h"
 #include "net/protocol.h"
-#include "net/shared_context.h"
+#include "ui/framework/audio.h"
 #include "ui/framework/views.h"
+#include "ui/scenes/scene_loader.h"
+#include "ui/scenes/scene_manager.h"
 
 namespace {
 

@@ -1,9 +1,9 @@
 #include "ui/framework/sea_stage.h"
 
-#include "app/app_helper.h"
-#include "app/doors/novice_story.h"
-#include "app/doors/sea.h"
-#include "app/scenes/scene_tags.h"
+#include "core/app_helper.h"
+#include "core/doors/novice_story.h"
+#include "core/doors/sea.h"
+#include "core/scene_tags.h"
 #include "engine/scene/scene.h"
 #include "ui/framework/levels.h"
 

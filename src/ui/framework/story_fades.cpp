@@ -1,8 +1,8 @@
 #include "ui/framework/story_fades.h"
 
-#include "app/doors/story.h"
-#include "app/scenes/scene_tags.h"
-#include "app/singleton.h"
+#include "core/doors/story.h"
+#include "core/scene_tags.h"
+#include "core/singleton.h"
 #include "data/models/hero.h"
 #include "engine/actions/actions.h"
 #include "net/requests/tasks.h"

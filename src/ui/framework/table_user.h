@@ -3,7 +3,7 @@
 #pragma once
 #include <vector>
 
-#include "app/events.h"
+#include "core/events.h"
 
 class Widget;
 struct Reply;

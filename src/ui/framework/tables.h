@@ -8,9 +8,9 @@
 #include <type_traits>
 #include <vector>
 
-#include "app/audio.h"
-#include "app/events.h"
+#include "core/events.h"
 #include "engine/ui/widget.h"
+#include "ui/framework/audio.h"
 
 // What happens when a widget is touched whose name begins with `name`.
 template <class Screen>

@@ -4,7 +4,7 @@
 
 #include <cstring>
 
-#include "app/util/strings.h"
+#include "core/util/strings.h"
 #include "engine/core/log.h"
 #include "engine/ui/controls.h"
 

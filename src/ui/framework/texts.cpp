@@ -2,10 +2,10 @@
 
 #include <algorithm>
 
+#include "core/crypt.h"
 #include "engine/files/files.h"
 #include "engine/text/markup.h"
 #include "engine/text/utf8.h"
-#include "net/crypt.h"
 
 namespace ui {
 

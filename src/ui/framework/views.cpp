@@ -1,7 +1,7 @@
 #include "ui/framework/views.h"
 
-#include "app/doors/task_tracker.h"
-#include "app/events.h"
+#include "core/doors/task_tracker.h"
+#include "core/events.h"
 #include "data/models/hero.h"
 #include "data/static/records/windows.h"
 #include "engine/actions/actions.h"

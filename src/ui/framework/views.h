@@ -3,8 +3,8 @@
 #pragma once
 #include <string>
 
-#include "app/events.h"
-#include "app/hold.h"
+#include "core/events.h"
+#include "core/hold.h"
 #include "engine/scene/scene.h"
 #include "engine/ui/widget.h"
 

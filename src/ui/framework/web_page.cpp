@@ -1,6 +1,6 @@
 #include "ui/framework/web_page.h"
 
-#include "app/deployment.h"
+#include "core/deployment.h"
 #include "engine/device/webview.h"
 #include "ui/framework/widgets.h"
 

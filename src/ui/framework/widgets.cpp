@@ -2,14 +2,14 @@
 
 #include <algorithm>
 
-#include "app/audio.h"
-#include "app/doors/session.h"
-#include "app/events.h"
+#include "core/doors/session.h"
+#include "core/events.h"
 #include "data/legacy/shop_data.h"
 #include "data/static/localization.h"
 #include "engine/actions/actions.h"
 #include "engine/core/log.h"
 #include "engine/ui/editbox.h"
+#include "ui/framework/audio.h"
 
 namespace ui {
 

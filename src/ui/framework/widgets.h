@@ -7,8 +7,8 @@
 #include <string>
 #include <string_view>
 
-#include "app/sounds.h"
 #include "engine/ui/controls.h"
+#include "ui/framework/sounds.h"
 
 namespace ui {
 

@@ -1,7 +1,6 @@
 #include "ui/framework/window.h"
 
-#include "app/audio.h"
-#include "app/util/strings.h"
+#include "core/util/strings.h"
 #include "data/static/records/presentation.h"
 #include "data/static/records/windows.h"
 #include "engine/actions/actions.h"
@@ -9,6 +8,7 @@
 #include "engine/scenefile/scenefile.h"
 #include "engine/ui/controls.h"
 #include "net/protocol.h"
+#include "ui/framework/audio.h"
 #include "ui/framework/chain.h"
 #include "ui/framework/views.h"
 #include "ui/framework/window_manager.h"

@@ -1,8 +1,8 @@
 #include "ui/framework/window_animation.h"
 
-#include "app/audio.h"
 #include "data/static/records/windows.h"
 #include "engine/scenefile/timeline.h"
+#include "ui/framework/audio.h"
 #include "ui/framework/chain.h"
 
 namespace {

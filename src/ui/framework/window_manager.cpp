@@ -1,17 +1,17 @@
 #include "ui/framework/window_manager.h"
 
-#include "app/app_helper.h"
-#include "app/doors/details.h"
-#include "app/scenes/scene.h"
+#include "core/app_helper.h"
+#include "core/doors/details.h"
+#include "core/things.h"
 #include "data/models/hero.h"
 #include "data/static/records/windows.h"
-#include "data/things.h"
 #include "engine/core/log.h"
 #include "net/worker.h"
 #include "ui/framework/levels.h"
 #include "ui/framework/prompt.h"
 #include "ui/framework/views.h"
 #include "ui/framework/window.h"
+#include "ui/scenes/scene.h"
 
 namespace {
 

@@ -9,8 +9,8 @@
 #include <string>
 #include <vector>
 
-#include "app/singleton.h"
-#include "app/ticker.h"
+#include "core/singleton.h"
+#include "core/ticker.h"
 #include "engine/core/object.h"
 
 // The number of a window is the key of its row in SDUIList. It stands with the window: in its source file, or

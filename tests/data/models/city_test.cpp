@@ -1,6 +1,6 @@
 #include "data/models/city.h"
 
-#include "app/doors/auto_trade.h"
+#include "core/doors/auto_trade.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/gamble.h"
 #include "data/models/hero.h"

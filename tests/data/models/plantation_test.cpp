@@ -1,7 +1,7 @@
 #include "data/static/records/plantation.h"
 
-#include "app/global_config.h"
-#include "app/global_state.h"
+#include "core/global_state.h"
+#include "data/global_config.h"
 #include "data/models/hero.h"
 #include "data/models/plantation_helper.h"
 #include "model_test.h"

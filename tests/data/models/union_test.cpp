@@ -1,6 +1,6 @@
 #include "data/models/union.h"
 
-#include "app/global_state.h"
+#include "core/global_state.h"
 #include "data/static/records/skills.h"
 #include "model_test.h"
 #include "net/requests/hero.h"

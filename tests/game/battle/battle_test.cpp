@@ -1,7 +1,7 @@
 // Battles without a screen.
 #include "game/battle/battle.h"
 
-#include "app/global_config.h"
+#include "data/global_config.h"
 #include "data/legacy/shop_data.h"
 #include "data/ship_strategy.h"
 #include "engine/core/random.h"

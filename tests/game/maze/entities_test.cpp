@@ -1,5 +1,5 @@
-#include "app/doors/story.h"
-#include "app/doors/story_dialogues.h"
+#include "core/doors/story.h"
+#include "core/doors/story_dialogues.h"
 #include "data/static/localization.h"
 #include "engine/ui/controls.h"
 #include "game/maze/events.h"

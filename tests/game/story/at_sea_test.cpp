@@ -1,4 +1,4 @@
-#include "app/doors/sea.h"
+#include "core/doors/sea.h"
 #include "game/story/drama/drama_player.h"
 #include "game/story/tasks/main_task_manager.h"
 #include "support/sea_test.h"

@@ -2,8 +2,8 @@
 
 #include <set>
 
-#include "app/doors/battle.h"
-#include "app/doors/story.h"
+#include "core/doors/battle.h"
+#include "core/doors/story.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
 #include "engine/text/markup.h"

@@ -1,6 +1,6 @@
 #include "data/static/records/drama.h"
 
-#include "app/doors/story.h"
+#include "core/doors/story.h"
 #include "game/story/drama/drama_player.h"
 #include "story_test.h"
 #include "support/test_tables.h"

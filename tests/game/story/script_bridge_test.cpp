@@ -1,6 +1,6 @@
 #include "game/story/script_bridge.h"
 
-#include "app/doors/novice_story.h"
+#include "core/doors/novice_story.h"
 #include "data/models/hero.h"
 #include "engine/device/script.h"
 #include "net/protocol.h"

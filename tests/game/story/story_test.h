@@ -1,6 +1,6 @@
 // A screen that has made way for a step of the story.
 #pragma once
-#include "app/scenes/scene_tags.h"
+#include "core/scene_tags.h"
 #include "data/models/hero.h"
 #include "net/proto/wire.h"
 #include "net/requests/city.h"

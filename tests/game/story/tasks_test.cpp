@@ -1,9 +1,9 @@
 #include "data/static/records/tasks.h"
 
-#include "app/doors/loading.h"
-#include "app/doors/session.h"
-#include "app/doors/story.h"
-#include "app/global_state.h"
+#include "core/doors/loading.h"
+#include "core/doors/session.h"
+#include "core/doors/story.h"
+#include "core/global_state.h"
 #include "data/legacy/shop_data.h"
 #include "game/story/drama/drama_player.h"
 #include "game/story/tasks/companion_task_manager.h"

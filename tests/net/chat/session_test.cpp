@@ -1,8 +1,8 @@
-#include "app/doors/session.h"
+#include "core/doors/session.h"
 
 #include <ctime>
 
-#include "app/global_state.h"
+#include "core/global_state.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/account.h"
 #include "data/models/hero.h"

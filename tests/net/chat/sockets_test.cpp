@@ -1,5 +1,5 @@
 // The chat against the practice server, over real sockets.
-#include "app/app_helper.h"
+#include "core/app_helper.h"
 #include "net/chat/holder.h"
 #include "support/socket_test.h"
 

@@ -1,6 +1,6 @@
 // What one session leaves for the next.
-#include "app/login_handler.h"
-#include "data/models/account_helper.h"
+#include "net/account_helper.h"
+#include "net/login_handler.h"
 #include "net/proto/wire.h"
 #include "net/requests/account.h"
 #include "support/game_test.h"

@@ -1,5 +1,5 @@
-#include "app/doors/loading.h"
-#include "app/doors/tavern.h"
+#include "core/doors/loading.h"
+#include "core/doors/tavern.h"
 #include "data/models/hero.h"
 #include "engine/ui/scroll.h"
 #include "net/proto/wire.h"

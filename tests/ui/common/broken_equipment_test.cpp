@@ -1,7 +1,7 @@
 #include "ui/common/ships/broken_equipment.h"
 
-#include "app/util/data_utils.h"
 #include "common_view_test.h"
+#include "data/data_utils.h"
 
 TEST(DurabilityTest, TheLinesLieAtSixPointsATenthAndTheWhole) {
     const struct {

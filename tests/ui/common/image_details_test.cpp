@@ -1,4 +1,4 @@
-#include "app/doors/details.h"
+#include "core/doors/details.h"
 #include "support/screen_test.h"
 
 using ImageDetailsTest = ScreenTest;

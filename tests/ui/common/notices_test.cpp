@@ -1,5 +1,5 @@
-#include "app/doors/social.h"
 #include "common_view_test.h"
+#include "core/doors/social.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
 #include "data/models/ship.h"

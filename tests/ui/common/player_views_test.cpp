@@ -1,5 +1,5 @@
-#include "app/doors/models.h"
 #include "common_view_test.h"
+#include "core/doors/models.h"
 #include "data/models/hero.h"
 #include "net/proto/message.h"
 #include "net/requests/pirates.h"

@@ -1,6 +1,6 @@
-#include "app/platform/utils.h"
-#include "app/util/data_utils.h"
 #include "common_view_test.h"
+#include "core/platform/utils.h"
+#include "data/data_utils.h"
 #include "data/models/account.h"
 #include "data/static/records/windows.h"
 #include "support/test_tables.h"

@@ -1,16 +1,16 @@
-#include "app/doors/handbook.h"
-#include "app/doors/login.h"
-#include "app/doors/reconnection.h"
-#include "app/doors/session.h"
-#include "app/doors/task_tracker.h"
-#include "app/scenes/scene_manager.h"
-#include "app/util/data_utils.h"
+#include "core/doors/handbook.h"
+#include "core/doors/login.h"
+#include "core/doors/reconnection.h"
+#include "core/doors/session.h"
+#include "core/doors/task_tracker.h"
+#include "data/data_utils.h"
 #include "data/models/account.h"
 #include "net/proto/wire.h"
 #include "net/requests/bank.h"
 #include "support/screen_test.h"
 #include "ui/framework/inform.h"
 #include "ui/framework/prompt.h"
+#include "ui/scenes/scene_manager.h"
 
 using PromptTest = ScreenTest;
 

@@ -1,8 +1,8 @@
 #include "ui/common/voyages/trip_home.h"
 
-#include "app/doors/sea.h"
-#include "app/scenes/scene_tags.h"
 #include "common_view_test.h"
+#include "core/doors/sea.h"
+#include "core/scene_tags.h"
 #include "data/legacy/thing_names.h"
 #include "data/legacy/world_records.h"
 #include "data/models/hero.h"

@@ -2,8 +2,8 @@
 
 #include <map>
 
-#include "app/doors/models.h"
-#include "app/doors/reconnection.h"
+#include "core/doors/models.h"
+#include "core/doors/reconnection.h"
 #include "data/models/hero.h"
 #include "engine/scene/camera.h"
 #include "support/plain_screen.h"

@@ -1,17 +1,17 @@
 #include "ui/framework/pause.h"
 
-#include "app/audio.h"
-#include "app/doors/battle.h"
-#include "app/doors/login.h"
-#include "app/doors/nation_war.h"
-#include "app/doors/sea.h"
-#include "app/doors/session.h"
-#include "app/scenes/scene_manager.h"
+#include "core/doors/battle.h"
+#include "core/doors/login.h"
+#include "core/doors/nation_war.h"
+#include "core/doors/sea.h"
+#include "core/doors/session.h"
 #include "engine/audio/mixer.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "support/plain_screen.h"
 #include "support/screen_test.h"
+#include "ui/framework/audio.h"
+#include "ui/scenes/scene_manager.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
 #include "ui/framework/story_fades.h"
 
-#include "app/doors/story.h"
-#include "app/scenes/scene_tags.h"
+#include "core/doors/story.h"
+#include "core/scene_tags.h"
 #include "data/models/hero.h"
 #include "net/proto/wire.h"
 #include "support/screen_test.h"

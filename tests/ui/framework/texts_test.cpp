@@ -1,7 +1,7 @@
 // The helpers that need no widget.
 #include "ui/framework/texts.h"
 
-#include "data/things.h"
+#include "core/things.h"
 #include "engine/files/files.h"
 #include "engine/text/markup.h"
 #include "support/engine_test.h"

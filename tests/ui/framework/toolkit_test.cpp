@@ -1,5 +1,5 @@
 // The helpers that fill and drive widgets.
-#include "app/doors/details.h"
+#include "core/doors/details.h"
 #include "data/legacy/shop_data.h"
 #include "engine/scenefile/scenefile.h"
 #include "support/screen_test.h"

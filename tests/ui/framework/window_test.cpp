@@ -1,6 +1,5 @@
-#include "app/doors/session.h"
-#include "app/doors/task_tracker.h"
-#include "app/scenes/scene.h"
+#include "core/doors/session.h"
+#include "core/doors/task_tracker.h"
 #include "data/static/records/presentation.h"
 #include "data/static/records/windows.h"
 #include "engine/audio/mixer.h"
@@ -13,6 +12,7 @@
 #include "ui/framework/replies.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/widgets.h"
+#include "ui/scenes/scene.h"
 
 namespace {
 

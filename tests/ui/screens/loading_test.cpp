@@ -1,8 +1,7 @@
-#include "app/doors/loading.h"
+#include "core/doors/loading.h"
 
 #include <set>
 
-#include "app/scenes/scene_loader.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/account.h"
 #include "data/static/records/start.h"
@@ -11,6 +10,7 @@
 #include "support/screen_test.h"
 #include "support/test_tables.h"
 #include "ui/common/dialogs/tips.h"
+#include "ui/scenes/scene_loader.h"
 #include "ui/screens/loading/preload_lists.h"
 #include "ui/screens/tile_map/tile_map.h"
 

@@ -3,7 +3,7 @@
 #include <cctype>
 #include <charconv>
 
-#include "app/util/strings.h"
+#include "core/util/strings.h"
 #include "engine/files/files.h"
 #include "engine/files/json.h"
 

@@ -1,8 +1,8 @@
 #include "game/story/drama/drama_actions.h"
 
-#include "app/audio.h"
-#include "app/doors/story.h"
+#include "core/doors/story.h"
 #include "data/static/records/drama.h"
+#include "ui/framework/audio.h"
 
 namespace {
 

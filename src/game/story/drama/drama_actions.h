@@ -2,10 +2,10 @@
 #pragma once
 #include <memory>
 
-#include "app/events.h"
+#include "core/events.h"
 #include "data/static/localization.h"
 #include "game/story/drama/drama_timeline.h"
-#include "ui/screens/story/drama_stage.h"
+#include "ui/common/story/drama_stage.h"
 
 // What the steps of one cut-scene share.
 struct NRDramaContext {

@@ -2,10 +2,10 @@
 
 #include <algorithm>
 
-#include "app/doors/story.h"
-#include "app/doors/story_dialogues.h"
-#include "app/global_state.h"
-#include "app/scenes/scene_tags.h"
+#include "core/doors/story.h"
+#include "core/doors/story_dialogues.h"
+#include "core/global_state.h"
+#include "core/scene_tags.h"
 #include "data/models/hero.h"
 #include "data/static/records/drama.h"
 #include "game/story/drama/drama_actions.h"

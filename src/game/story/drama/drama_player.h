@@ -4,8 +4,8 @@
 #include <memory>
 #include <vector>
 
-#include "app/singleton.h"
-#include "app/ticker.h"
+#include "core/singleton.h"
+#include "core/ticker.h"
 #include "data/static/localization.h"
 
 enum class DramaMode { maze, mainTask, companion, screen };

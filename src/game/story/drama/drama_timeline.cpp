@@ -2,7 +2,7 @@
 
 #include <climits>
 
-#include "app/debug_log.h"
+#include "core/debug_log.h"
 #include "data/static/records/drama.h"
 
 static NRDramaTimelineFramePart ParseDramaData(const SDDramaData& row) {

@@ -4,9 +4,8 @@
 #include <span>
 #include <utility>
 
-#include "app/doors/story_dialogues.h"
-#include "app/doors/story_fights.h"
-#include "app/scenes/scene_loader.h"
+#include "core/doors/story_dialogues.h"
+#include "core/doors/story_fights.h"
 #include "data/fight_kinds.h"
 #include "data/legacy/shop_data.h"
 #include "game/story/drama/drama_player.h"
@@ -14,6 +13,7 @@
 #include "net/proto/wire.h"
 #include "net/reply.h"
 #include "net/requests/companions.h"
+#include "ui/scenes/scene_loader.h"
 
 using NRSceneLoader::changeToSceneByTag;
 

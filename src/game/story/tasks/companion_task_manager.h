@@ -1,7 +1,7 @@
 // Follows the task of a companion. A part that is due is a dialogue or, with an action above 1000, a
 // cut-scene, before which its fight is fought. A completion may move the player to another place.
 #pragma once
-#include "app/singleton.h"
+#include "core/singleton.h"
 #include "game/story/tasks/task_progress.h"
 
 class CompanionTaskManager : public TaskProgress, public SingletonPtr2<CompanionTaskManager> {

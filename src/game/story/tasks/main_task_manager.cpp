@@ -5,10 +5,8 @@
 #include <span>
 #include <utility>
 
-#include "app/doors/story.h"
-#include "app/global_state.h"
-#include "app/scenes/enter_battle.h"
-#include "app/scenes/scene_loader.h"
+#include "core/doors/story.h"
+#include "core/global_state.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
 #include "data/static/records/tasks.h"
@@ -20,6 +18,8 @@
 #include "net/protocol.h"
 #include "net/reply.h"
 #include "net/requests/tasks.h"
+#include "ui/scenes/enter_battle.h"
+#include "ui/scenes/scene_loader.h"
 
 static int partAfter(int completed) {
     return completed < INT_MAX ? completed + 1 : completed;

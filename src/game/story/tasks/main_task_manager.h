@@ -1,7 +1,7 @@
 // Follows the main story's task. When a screen finds its part due, the part's cut-scene plays; after that
 // comes its fight, or else the request that completes it. It hears every reply before the screens do.
 #pragma once
-#include "app/singleton.h"
+#include "core/singleton.h"
 #include "game/story/tasks/task_progress.h"
 
 class MainTaskManager : public TaskProgress, public SingletonPtr2<MainTaskManager> {

@@ -3,7 +3,7 @@
 #pragma once
 #include <array>
 
-#include "app/singleton.h"
+#include "core/singleton.h"
 
 class SecondaryTask : public SingletonPtr2<SecondaryTask> {
 public:

@@ -1,7 +1,7 @@
 // What city, sea and battle reach of the two task managers.
-#include "app/doors/story.h"
-#include "app/doors/story_at_sea.h"
-#include "app/doors/story_fights.h"
+#include "core/doors/story.h"
+#include "core/doors/story_at_sea.h"
+#include "core/doors/story_fights.h"
 #include "game/story/tasks/companion_task_manager.h"
 #include "game/story/tasks/main_task_manager.h"
 

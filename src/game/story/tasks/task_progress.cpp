@@ -4,9 +4,8 @@
 #include <span>
 #include <utility>
 
-#include "app/doors/session.h"
-#include "app/platform/utils.h"
-#include "app/scenes/scene_loader.h"
+#include "core/doors/session.h"
+#include "core/platform/utils.h"
 #include "data/fight_kinds.h"
 #include "game/sea/coordinates.h"
 #include "game/story/hand_back.h"
@@ -14,6 +13,7 @@
 #include "net/reply.h"
 #include "net/requests/battle.h"
 #include "ui/framework/screen.h"
+#include "ui/scenes/scene_loader.h"
 
 using enum TaskCondition;
 

@@ -5,7 +5,7 @@
 #include <cstdint>
 #include <vector>
 
-#include "app/events.h"
+#include "core/events.h"
 #include "data/legacy/task_records.h"
 #include "engine/core/object.h"
 #include "net/proto/message.h"

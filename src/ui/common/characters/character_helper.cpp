@@ -1,6 +1,6 @@
 #include "ui/common/characters/character_helper.h"
 
-#include "app/doors/maze_scene.h"
+#include "core/doors/maze_scene.h"
 #include "data/legacy/shop_data.h"
 #include "data/static/records/characters.h"
 #include "data/static/records/presentation.h"

@@ -5,7 +5,7 @@
 #include <memory>
 #include <string>
 
-#include "app/singleton.h"
+#include "core/singleton.h"
 #include "engine/graphics/figure.h"
 
 struct SDSpineRes;

@@ -1,6 +1,6 @@
 #include "ui/common/characters/part_handler.h"
 
-#include "app/util/strings.h"
+#include "core/util/strings.h"
 #include "data/static/records/characters.h"
 #include "ui/common/characters/character_helper.h"
 

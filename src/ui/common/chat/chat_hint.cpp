@@ -1,6 +1,6 @@
 #include "ui/common/chat/chat_hint.h"
 
-#include "app/doors/social.h"
+#include "core/doors/social.h"
 #include "engine/ui/theme.h"
 #include "net/chat/strip.h"
 #include "ui/framework/views.h"

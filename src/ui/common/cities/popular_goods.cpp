@@ -1,7 +1,7 @@
 // The goods that sell well in the hero's city, two to a row.
 #include "ui/common/cities/popular_goods.h"
 
-#include "app/global_config.h"
+#include "data/global_config.h"
 #include "net/protocol.h"
 #include "ui/common/pop_ups.h"
 #include "ui/framework/lists.h"

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "app/global_config.h"
+#include "data/global_config.h"
 #include "net/proto/wire.h"
 
 int CrewQuote::countAt(int percent) const {

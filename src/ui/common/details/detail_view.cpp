@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
-#include "app/doors/details.h"
-#include "app/scenes/scene_tags.h"
-#include "app/util/strings.h"
+#include "core/doors/details.h"
+#include "core/scene_tags.h"
+#include "core/util/strings.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
 #include "data/models/ship.h"

@@ -1,7 +1,7 @@
 // One detail view while it is being filled, with the pieces that most of them have. The pop-up and the window
 // of a thing are filled by the same function; this class knows in what the two frames differ.
 #pragma once
-#include "data/things.h"
+#include "core/things.h"
 #include "ui/common/details/attributes.h"
 #include "ui/common/details/disposal.h"
 #include "ui/common/pop_ups.h"

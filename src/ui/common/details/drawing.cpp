@@ -4,7 +4,7 @@
 
 #include <algorithm>
 
-#include "app/doors/details.h"
+#include "core/doors/details.h"
 #include "data/legacy/shop_data.h"
 #include "ui/common/details/detail_view.h"
 #include "ui/common/details/equipment.h"

@@ -3,7 +3,7 @@
 
 #include <algorithm>
 
-#include "app/doors/details.h"
+#include "core/doors/details.h"
 #include "data/legacy/shop_data.h"
 #include "net/proto/wire.h"
 #include "ui/common/details/detail_view.h"

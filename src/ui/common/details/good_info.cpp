@@ -1,6 +1,6 @@
 #include "ui/common/details/good_info.h"
 
-#include "app/doors/details.h"
+#include "core/doors/details.h"
 #include "net/proto/wire.h"
 #include "ui/common/details/drawing.h"
 #include "ui/common/details/equipment.h"

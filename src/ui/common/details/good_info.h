@@ -2,7 +2,7 @@
 #pragma once
 #include <functional>
 
-#include "data/things.h"
+#include "core/things.h"
 
 class Node;
 

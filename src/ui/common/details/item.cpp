@@ -2,7 +2,7 @@
 // which there is also a window.
 #include "ui/common/details/item.h"
 
-#include "app/doors/details.h"
+#include "core/doors/details.h"
 #include "data/legacy/shop_data.h"
 #include "ui/common/details/detail_view.h"
 #include "ui/common/details/item_facts.h"

@@ -1,6 +1,6 @@
 // What is shown of an item or a drawing, beyond the plain columns of its row.
 #pragma once
-#include "data/things.h"
+#include "core/things.h"
 #include "ui/common/details/attributes.h"
 
 struct DRAWINGSDESIGNINFO;

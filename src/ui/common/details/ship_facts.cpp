@@ -1,6 +1,6 @@
 #include "ui/common/details/ship_facts.h"
 
-#include "app/util/strings.h"
+#include "core/util/strings.h"
 #include "data/legacy/shop_data.h"
 #include "data/number_lists.h"
 #include "data/static/localization.h"

@@ -1,6 +1,6 @@
 #include "ui/common/details/skill_facts.h"
 
-#include "app/util/strings.h"
+#include "core/util/strings.h"
 #include "data/legacy/crew_records.h"
 #include "ui/common/details/attributes.h"
 #include "ui/framework/numbers.h"

@@ -2,8 +2,8 @@
 #include <algorithm>
 #include <ranges>
 
-#include "app/doors/details.h"
-#include "app/util/strings.h"
+#include "core/doors/details.h"
+#include "core/util/strings.h"
 #include "data/static/records/items.h"
 #include "engine/core/log.h"
 #include "ui/framework/lists.h"

@@ -1,8 +1,8 @@
 // What is new in this version, shown once after the login. Any button leads on to the player's character.
-#include "app/doors/handbook.h"
-#include "app/doors/login.h"
-#include "app/platform/utils.h"
-#include "app/util/data_utils.h"
+#include "core/doors/handbook.h"
+#include "core/doors/login.h"
+#include "core/platform/utils.h"
+#include "data/data_utils.h"
 #include "data/models/account.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/window.h"

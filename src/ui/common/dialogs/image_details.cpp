@@ -1,5 +1,5 @@
 // A detail view whose whole content is in its scene file.
-#include "app/doors/details.h"
+#include "core/doors/details.h"
 #include "ui/framework/window.h"
 
 namespace {

@@ -1,8 +1,8 @@
 // The window that stands over everything while the player waits (UIManager::OpenLoading). It takes every
 // touch at once but shows only after a moment, so that quick replies do not make it flash. A parameter other
 // than 0 gives the full loading screen.
-#include "app/app_helper.h"
-#include "app/util/strings.h"
+#include "core/app_helper.h"
+#include "core/util/strings.h"
 #include "engine/core/log.h"
 #include "net/worker.h"
 #include "ui/framework/loading_indicator.h"

@@ -1,9 +1,8 @@
 // Ends a broken connection: says why (the parameter is the text's key), tells the rest of the game, and
 // offers the way back to the login or out of the program.
-#include "app/doors/reconnection.h"
-#include "app/doors/session.h"
-#include "app/scenes/scene_manager.h"
-#include "app/server_list.h"
+#include "core/doors/reconnection.h"
+#include "core/doors/session.h"
+#include "core/server_list.h"
 #include "engine/core/app.h"
 #include "net/worker.h"
 #include "ui/framework/model_layers.h"
@@ -11,6 +10,7 @@
 #include "ui/framework/widgets.h"
 #include "ui/framework/window.h"
 #include "ui/framework/window_manager.h"
+#include "ui/scenes/scene_manager.h"
 
 namespace {
 

@@ -12,7 +12,7 @@
 #pragma once
 #include <vector>
 
-#include "data/things.h"
+#include "core/things.h"
 #include "ui/framework/window.h"
 #include "ui/framework/window_manager.h"
 

@@ -1,6 +1,6 @@
 #include "ui/common/fight/fight_results.h"
 
-#include "app/util/data_utils.h"
+#include "data/data_utils.h"
 #include "data/sums.h"
 #include "engine/scenefile/timeline.h"
 #include "net/proto/wire.h"

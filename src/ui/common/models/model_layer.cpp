@@ -5,7 +5,7 @@
 // anchor widget says where a drag may begin.
 #include <map>
 
-#include "app/doors/models.h"
+#include "core/doors/models.h"
 #include "data/static/records/ships.h"
 #include "engine/core/app.h"
 #include "engine/core/space.h"

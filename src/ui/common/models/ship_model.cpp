@@ -4,7 +4,7 @@
 #include <charconv>
 #include <ranges>
 
-#include "app/doors/models.h"
+#include "core/doors/models.h"
 #include "data/legacy/shop_data.h"
 #include "data/static/records/ships.h"
 #include "net/proto/wire.h"

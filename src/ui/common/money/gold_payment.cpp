@@ -1,6 +1,6 @@
 #include "ui/common/money/gold_payment.h"
 
-#include "app/doors/store.h"
+#include "core/doors/store.h"
 #include "data/models/hero.h"
 #include "ui/common/notices/costs.h"
 #include "ui/framework/inform.h"

@@ -4,8 +4,8 @@
 #include <functional>
 #include <string>
 
-#include "app/sounds.h"
 #include "net/proto/message.h"
+#include "ui/framework/sounds.h"
 
 class Node;
 

@@ -1,6 +1,6 @@
 // The banner that runs the server's notices across whatever is on show, one after the other. They wait in the
 // hero's worldNotices. It removes itself after the last one, and those that still wait end with its scene.
-#include "app/doors/world_notice.h"
+#include "core/doors/world_notice.h"
 
 #include <algorithm>
 

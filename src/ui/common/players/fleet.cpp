@@ -2,7 +2,7 @@
 // How worn, manned and laden it is stays private.
 #include "ui/common/players/fleet.h"
 
-#include "app/doors/models.h"
+#include "core/doors/models.h"
 #include "data/legacy/shop_data.h"
 #include "data/number_lists.h"
 #include "engine/ui/scroll.h"

@@ -1,10 +1,10 @@
 #include "ui/common/players/revenge.h"
 
-#include "app/scenes/enter_battle.h"
 #include "data/models/hero.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "ui/framework/inform.h"
+#include "ui/scenes/enter_battle.h"
 
 namespace {
 

@@ -4,7 +4,7 @@
 #include <functional>
 #include <span>
 
-#include "app/events.h"
+#include "core/events.h"
 #include "net/proto/message.h"
 
 class Node;

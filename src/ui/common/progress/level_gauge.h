@@ -1,7 +1,7 @@
 // The gauges beside a portrait, for experience and for fame. They fill from the bottom on the way to the next
 // level, and are empty at the top one.
 #pragma once
-#include "app/util/data_utils.h"
+#include "data/data_utils.h"
 
 class Widget;
 

@@ -1,9 +1,8 @@
 // The full-screen notices of a new level, and of a fame level won or lost.
 #include "ui/common/progress/level_notices.h"
 
-#include "app/audio.h"
-#include "app/platform/utils.h"
-#include "app/util/data_utils.h"
+#include "core/platform/utils.h"
+#include "data/data_utils.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
 #include "data/static/catalogue/language_pictures.h"
@@ -11,6 +10,7 @@
 #include "net/proto/wire.h"
 #include "ui/common/pop_ups.h"
 #include "ui/common/progress/captain_gains.h"
+#include "ui/framework/audio.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/widgets.h"
 

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "app/util/data_utils.h"
+#include "data/data_utils.h"
 #include "net/proto/wire.h"
 #include "net/requests/ships.h"
 #include "ui/common/ships/durability_row.h"

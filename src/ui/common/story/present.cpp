@@ -2,7 +2,7 @@
 
 #include <deque>
 
-#include "app/doors/story.h"
+#include "core/doors/story.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/reading.h"
 #include "engine/actions/actions.h"

@@ -4,7 +4,7 @@
 #include <functional>
 #include <vector>
 
-#include "data/things.h"
+#include "core/things.h"
 #include "net/proto/message.h"
 #include "ui/framework/window_manager.h"
 

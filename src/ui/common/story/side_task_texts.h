@@ -5,8 +5,8 @@
 #include <optional>
 #include <string>
 
+#include "core/things.h"
 #include "data/legacy/side_task.h"
-#include "data/things.h"
 #include "engine/core/geometry.h"
 
 struct TaskRewards {

@@ -1,6 +1,6 @@
 #include "ui/common/story/story_steps.h"
 
-#include "app/doors/story.h"
+#include "core/doors/story.h"
 #include "data/models/hero.h"
 #include "ui/framework/story_fades.h"
 

@@ -1,6 +1,6 @@
 #include "ui/common/typing/typed_amount.h"
 
-#include "app/audio.h"
+#include "ui/framework/audio.h"
 #include "ui/framework/inform.h"
 
 bool ui::acceptsUnless(Node& owner, const char* objection, Sound goingAhead) {

@@ -1,6 +1,6 @@
 // What follows the yes to a typed amount. An objection is a text key, or null when there is none.
 #pragma once
-#include "app/sounds.h"
+#include "ui/framework/sounds.h"
 
 class Node;
 

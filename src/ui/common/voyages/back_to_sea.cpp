@@ -1,6 +1,6 @@
 #include "ui/common/voyages/back_to_sea.h"
 
-#include "app/doors/sea.h"
+#include "core/doors/sea.h"
 #include "data/models/hero.h"
 #include "ui/framework/sea_stage.h"
 

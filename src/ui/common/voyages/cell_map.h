@@ -10,8 +10,8 @@
 #include <array>
 #include <string>
 
-#include "app/collision_maps.h"
 #include "engine/graphics/animation.h"
+#include "game/sea/collision_maps.h"
 
 class Texture;
 

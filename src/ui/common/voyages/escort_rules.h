@@ -2,7 +2,7 @@
 #pragma once
 #include <cstdint>
 
-#include "data/things.h"
+#include "core/things.h"
 
 class Widget;
 

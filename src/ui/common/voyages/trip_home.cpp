@@ -2,10 +2,9 @@
 
 #include <optional>
 
-#include "app/doors/main_city.h"
-#include "app/doors/sea.h"
-#include "app/scenes/scene_loader.h"
-#include "app/scenes/scene_tags.h"
+#include "core/doors/main_city.h"
+#include "core/doors/sea.h"
+#include "core/scene_tags.h"
 #include "data/legacy/world_records.h"
 #include "data/models/hero.h"
 #include "engine/actions/actions.h"
@@ -19,6 +18,7 @@
 #include "ui/framework/screen.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/views.h"
+#include "ui/scenes/scene_loader.h"
 
 namespace {
 

@@ -9,7 +9,7 @@
 #include <cstdint>
 #include <string>
 
-#include "data/things.h"
+#include "core/things.h"
 
 class Node;
 

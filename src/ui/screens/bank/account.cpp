@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
-#include "app/global_config.h"
+#include "data/global_config.h"
 #include "data/models/reading.h"
 #include "ui/screens/bank/amounts.h"
 

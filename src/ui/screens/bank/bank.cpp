@@ -2,7 +2,7 @@
 
 #include <utility>
 
-#include "app/doors/store.h"
+#include "core/doors/store.h"
 #include "data/models/hero.h"
 #include "net/proto/wire.h"
 #include "net/requests/bank.h"

@@ -4,7 +4,7 @@
 #include <array>
 #include <cstdint>
 
-#include "data/things.h"
+#include "core/things.h"
 
 struct InsurancePlan {
     int insurePercent = 0;    // of a loss that is paid

@@ -2,7 +2,7 @@
 
 #include <charconv>
 
-#include "app/platform/chinese.h"
+#include "core/platform/chinese.h"
 #include "engine/files/json.h"
 #include "ui/framework/short_names.h"
 #include "ui/screens/bank/amounts.h"

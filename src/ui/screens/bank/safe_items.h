@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "data/things.h"
+#include "core/things.h"
 
 namespace wire {
 struct BankItemDefine;

@@ -1,17 +1,17 @@
 #include "ui/screens/battle/battle_manager.h"
 
-#include "app/doors/battle.h"
-#include "app/doors/novice_story.h"
-#include "app/doors/session.h"
-#include "app/scenes/enter_battle.h"
-#include "app/scenes/scene_tags.h"
-#include "app/util/data_utils.h"
+#include "core/doors/battle.h"
+#include "core/doors/novice_story.h"
+#include "core/doors/session.h"
+#include "core/scene_tags.h"
+#include "data/data_utils.h"
 #include "data/models/hero.h"
 #include "engine/core/app.h"
 #include "engine/scene/camera.h"
 #include "net/proto/wire.h"
 #include "ui/framework/views.h"
 #include "ui/framework/window_manager.h"
+#include "ui/scenes/enter_battle.h"
 #include "ui/screens/loading/places.h"
 
 namespace {

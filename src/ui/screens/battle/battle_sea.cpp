@@ -1,6 +1,6 @@
 #include "ui/screens/battle/battle_sea.h"
 
-#include "app/doors/particles.h"
+#include "core/doors/particles.h"
 #include "data/legacy/thing_names.h"
 #include "engine/actions/actions.h"
 #include "engine/core/random.h"

@@ -1,8 +1,8 @@
 #include "ui/screens/battle/guides.h"
 
-#include "app/analytics.h"
-#include "app/doors/novice_story.h"
-#include "app/util/data_utils.h"
+#include "core/doors/novice_story.h"
+#include "data/data_utils.h"
+#include "net/analytics.h"
 #include "net/proto/wire.h"
 #include "ui/framework/guide_hints.h"
 #include "ui/screens/battle/field_view.h"

@@ -1,7 +1,7 @@
 #include "ui/screens/battle/hud.h"
 
-#include "app/doors/handbook.h"
-#include "app/doors/story.h"
+#include "core/doors/handbook.h"
+#include "core/doors/story.h"
 #include "engine/files/settings.h"
 #include "net/proto/wire.h"
 #include "ui/common/base_replies.h"

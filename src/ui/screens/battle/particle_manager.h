@@ -3,7 +3,7 @@
 #include <map>
 #include <string>
 
-#include "app/singleton.h"
+#include "core/singleton.h"
 #include "engine/graphics/particles.h"
 
 class ParticleManager : public SingletonPtr2<ParticleManager> {

@@ -1,7 +1,6 @@
 // The end of the fights of the pirates' events: a wave of their attack on a city, and the siege of their
 // boss.
-#include "app/doors/pirates.h"
-#include "app/scenes/enter_battle.h"
+#include "core/doors/pirates.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
 #include "net/proto/wire.h"
@@ -13,6 +12,7 @@
 #include "ui/common/progress/gain_panel.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"
+#include "ui/scenes/enter_battle.h"
 #include "ui/screens/battle/ending.h"
 
 namespace {

@@ -1,9 +1,9 @@
 #include "ui/screens/battle/ship_view.h"
 
-#include "app/audio.h"
 #include "data/picture_paths.h"
 #include "engine/actions/actions.h"
 #include "engine/ui/widget.h"
+#include "ui/framework/audio.h"
 #include "ui/framework/widgets.h"
 #include "ui/screens/battle/floating_texts.h"
 

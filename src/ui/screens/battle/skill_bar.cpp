@@ -1,6 +1,6 @@
 #include "ui/screens/battle/skill_bar.h"
 
-#include "app/util/data_utils.h"
+#include "data/data_utils.h"
 #include "net/proto/wire.h"
 #include "ui/framework/inform.h"
 #include "ui/framework/numbers.h"

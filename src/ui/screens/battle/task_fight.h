@@ -1,6 +1,6 @@
 // What follows the fight of a story's task. Most belong to the story, which goes on by itself.
 #pragma once
-#include "app/doors/story_fights.h"
+#include "core/doors/story_fights.h"
 
 struct AfterTaskFight {
     enum class Then {

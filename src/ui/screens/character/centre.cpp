@@ -1,11 +1,11 @@
 #include "ui/screens/character/centre.h"
 
-#include "app/scenes/scene.h"
 #include "data/models/hero.h"
 #include "ui/common/base_replies.h"
 #include "ui/common/chat/chat_hint.h"
 #include "ui/common/voyages/back_to_sea.h"
 #include "ui/framework/levels.h"
+#include "ui/scenes/scene.h"
 #include "ui/screens/character/bag/bag.h"
 #include "ui/screens/character/character_panel.h"
 #include "ui/screens/character/page_tools.h"

@@ -1,6 +1,6 @@
 #include "ui/screens/character/character_panel.h"
 
-#include "app/util/data_utils.h"
+#include "data/data_utils.h"
 #include "engine/ui/scroll.h"
 #include "ui/framework/model_layers.h"
 #include "ui/framework/window_manager.h"

@@ -1,8 +1,8 @@
 #include "ui/screens/city/buildings.h"
 
-#include "app/scenes/scene_loader.h"
 #include "data/models/hero.h"
 #include "net/requests/hero.h"
+#include "ui/scenes/scene_loader.h"
 #include "ui/screens/city/hint_strip.h"
 
 namespace {

@@ -1,6 +1,6 @@
 #include "ui/screens/city/guard.h"
 
-#include "app/global_config.h"
+#include "data/global_config.h"
 #include "data/models/hero.h"
 #include "data/picture_paths.h"
 #include "data/static/localization.h"

@@ -1,6 +1,6 @@
 #include "ui/screens/city/guard_speech.h"
 
-#include "app/audio.h"
+#include "ui/framework/audio.h"
 #include "ui/framework/thing_cells.h"
 
 namespace {

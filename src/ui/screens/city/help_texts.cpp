@@ -1,8 +1,8 @@
 #include "ui/screens/city/help_texts.h"
 
-#include "app/doors/handbook.h"
-#include "app/doors/task_tracker.h"
-#include "app/util/data_utils.h"
+#include "core/doors/handbook.h"
+#include "core/doors/task_tracker.h"
+#include "data/data_utils.h"
 #include "data/models/hero.h"
 #include "data/static/catalogue/fonts.h"
 #include "data/static/localization.h"

@@ -1,6 +1,6 @@
 #include "ui/screens/city/invitation.h"
 
-#include "app/doors/social.h"
+#include "core/doors/social.h"
 #include "net/proto/wire.h"
 #include "net/requests/rewards.h"
 #include "ui/framework/numbers.h"

@@ -1,8 +1,8 @@
 #include "ui/screens/city/job_queue.h"
 
-#include "app/doors/quest_book.h"
-#include "app/doors/sea_map.h"
-#include "app/doors/story.h"
+#include "core/doors/quest_book.h"
+#include "core/doors/sea_map.h"
+#include "core/doors/story.h"
 #include "data/models/account.h"
 #include "data/models/hero.h"
 #include "data/models/task.h"

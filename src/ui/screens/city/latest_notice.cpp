@@ -1,6 +1,6 @@
 #include "ui/screens/city/latest_notice.h"
 
-#include "app/util/data_utils.h"
+#include "data/data_utils.h"
 #include "net/chat/holder.h"
 #include "net/chat/strip.h"
 

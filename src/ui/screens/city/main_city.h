@@ -5,7 +5,7 @@
 // class with tables of its own (parts.h), and they share a CityVisit; this one makes them, passes on what
 // comes in, and has what other features call. Its rules are in city_rules.h.
 //
-// The running scene owns it; other features reach it through app/doors/main_city.h alone. Main thread only.
+// The running scene owns it; other features reach it through core/doors/main_city.h alone. Main thread only.
 #pragma once
 #include <memory>
 

@@ -1,6 +1,6 @@
 #include "ui/screens/city/marks.h"
 
-#include "app/platform/utils.h"
+#include "core/platform/utils.h"
 #include "data/models/union.h"
 #include "net/chat/strip.h"
 #include "net/proto/wire.h"

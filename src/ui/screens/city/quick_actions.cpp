@@ -1,6 +1,5 @@
 #include "ui/screens/city/quick_actions.h"
 
-#include "app/scenes/scene_loader.h"
 #include "data/models/hero.h"
 #include "net/proto/wire.h"
 #include "net/requests/city.h"
@@ -10,6 +9,7 @@
 #include "ui/common/money/larger_bag.h"
 #include "ui/common/ships/hull_repair.h"
 #include "ui/framework/errand.h"
+#include "ui/scenes/scene_loader.h"
 
 const ButtonTable<QuickActions> QuickActions::buttons = {
     {hint::DAMAGE, &QuickActions::explainDamage},

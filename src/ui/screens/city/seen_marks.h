@@ -1,7 +1,7 @@
 // Entries that draw attention to themselves until the player has touched them once. Each has a key in the
 // player's settings.
 #pragma once
-#include "app/util/data_utils.h"
+#include "data/data_utils.h"
 
 namespace seen {
 

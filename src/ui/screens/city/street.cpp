@@ -2,7 +2,7 @@
 
 #include <cmath>
 
-#include "app/doors/offers.h"
+#include "core/doors/offers.h"
 #include "data/models/hero.h"
 #include "data/static/records/cities.h"
 #include "engine/core/random.h"

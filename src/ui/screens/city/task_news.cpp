@@ -1,6 +1,6 @@
 #include "ui/screens/city/task_news.h"
 
-#include "app/util/data_utils.h"
+#include "data/data_utils.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "net/requests/rewards.h"

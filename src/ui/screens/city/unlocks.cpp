@@ -1,6 +1,6 @@
 #include "ui/screens/city/unlocks.h"
 
-#include "app/util/data_utils.h"
+#include "data/data_utils.h"
 #include "data/models/account.h"
 #include "data/models/hero.h"
 #include "data/static/localization.h"

@@ -1,6 +1,6 @@
 #include "ui/screens/city/war_losses.h"
 
-#include "app/util/data_utils.h"
+#include "data/data_utils.h"
 #include "data/legacy/shop_data.h"
 #include "engine/files/json.h"
 #include "net/proto/wire.h"

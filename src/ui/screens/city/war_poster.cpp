@@ -2,7 +2,7 @@
 
 #include <array>
 
-#include "app/doors/nation_war.h"
+#include "core/doors/nation_war.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
 #include "net/proto/wire.h"

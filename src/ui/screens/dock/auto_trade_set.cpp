@@ -2,10 +2,9 @@
 // automatic trade itself; the dock below answers for the supplies and sailors that are ordered here.
 #include <algorithm>
 
-#include "app/doors/auto_trade.h"
-#include "app/scenes/scene_loader.h"
-#include "app/scenes/scene_tags.h"
-#include "app/util/data_utils.h"
+#include "core/doors/auto_trade.h"
+#include "core/scene_tags.h"
+#include "data/data_utils.h"
 #include "data/legacy/thing_names.h"
 #include "data/legacy/world_records.h"
 #include "data/models/city.h"
@@ -25,6 +24,7 @@
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/window.h"
 #include "ui/framework/window_manager.h"
+#include "ui/scenes/scene_loader.h"
 #include "ui/screens/dock/chief_mate.h"
 #include "ui/screens/dock/purchase_rules.h"
 #include "ui/screens/dock/windows.h"

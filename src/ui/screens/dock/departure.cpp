@@ -1,9 +1,8 @@
 #include "ui/screens/dock/departure.h"
 
-#include "app/doors/sea.h"
-#include "app/doors/store.h"
-#include "app/scenes/scene_loader.h"
-#include "app/scenes/scene_tags.h"
+#include "core/doors/sea.h"
+#include "core/doors/store.h"
+#include "core/scene_tags.h"
 #include "data/legacy/thing_names.h"
 #include "data/legacy/world_records.h"
 #include "data/models/hero.h"
@@ -13,6 +12,7 @@
 #include "ui/framework/inform.h"
 #include "ui/framework/screen.h"
 #include "ui/framework/widgets.h"
+#include "ui/scenes/scene_loader.h"
 #include "ui/screens/dock/chief_mate.h"
 
 void Departure::setOff() {

@@ -1,7 +1,7 @@
 // The two escorts that bring the fleet to a city without a voyage: home for silver, which then takes a while
 // to be on offer again, or to any licensed city for the premium currency. Nobody in a race gets one.
 #pragma once
-#include "data/things.h"
+#include "core/things.h"
 #include "ui/framework/replies.h"
 #include "ui/framework/screen.h"
 #include "ui/framework/tables.h"

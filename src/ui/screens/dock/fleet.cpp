@@ -1,7 +1,7 @@
 #include "ui/screens/dock/fleet.h"
 
-#include "app/util/voyages.h"
 #include "data/sums.h"
+#include "data/voyages.h"
 #include "net/proto/wire.h"
 
 namespace {

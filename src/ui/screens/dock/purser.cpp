@@ -2,7 +2,6 @@
 
 #include <utility>
 
-#include "app/audio.h"
 #include "data/models/hero.h"
 #include "data/models/port.h"
 #include "net/proto/wire.h"
@@ -10,6 +9,7 @@
 #include "net/requests/sailing.h"
 #include "net/requests/tavern.h"
 #include "ui/common/crew/crew_rules.h"
+#include "ui/framework/audio.h"
 #include "ui/screens/dock/chief_mate.h"
 
 namespace {

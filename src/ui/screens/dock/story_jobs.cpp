@@ -2,12 +2,12 @@
 
 #include <utility>
 
-#include "app/doors/story.h"
-#include "app/scenes/scene.h"
+#include "core/doors/story.h"
 #include "engine/actions/actions.h"
 #include "ui/common/story/story_steps.h"
 #include "ui/framework/story_fades.h"
 #include "ui/framework/widgets.h"
+#include "ui/scenes/scene.h"
 
 namespace {
 

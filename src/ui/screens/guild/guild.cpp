@@ -1,13 +1,13 @@
 #include "ui/screens/guild/guild.h"
 
-#include "app/doors/guild.h"
-#include "app/doors/session.h"
-#include "app/doors/social.h"
-#include "app/scenes/scene.h"
-#include "app/scenes/scene_tags.h"
+#include "core/doors/guild.h"
+#include "core/doors/session.h"
+#include "core/doors/social.h"
+#include "core/scene_tags.h"
 #include "data/models/hero.h"
 #include "net/requests/guild.h"
 #include "ui/common/base_replies.h"
+#include "ui/scenes/scene.h"
 
 const ButtonTable<UIGuild> UIGuild::buttons = {{"button_back", &UIGuild::CloseUIGuild}};
 

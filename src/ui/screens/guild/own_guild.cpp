@@ -1,7 +1,7 @@
 #include "ui/screens/guild/own_guild.h"
 
-#include "app/doors/mail.h"
-#include "app/doors/social.h"
+#include "core/doors/mail.h"
+#include "core/doors/social.h"
 #include "data/models/hero.h"
 #include "data/models/reading.h"
 #include "net/reply.h"

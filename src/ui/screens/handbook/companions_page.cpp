@@ -1,7 +1,7 @@
 #include "ui/screens/handbook/companions_page.h"
 
-#include "app/doors/story.h"
-#include "app/doors/story_dialogues.h"
+#include "core/doors/story.h"
+#include "core/doors/story_dialogues.h"
 #include "data/legacy/shop_data.h"
 #include "data/static/localization.h"
 #include "net/proto/wire.h"

@@ -1,10 +1,9 @@
 // The handbook, which the city lays over itself: companions, treasure maps, landscapes, relics and the notes
 // of the mazes. The first two pages are parts of this screen; landscapes and notes are windows over it.
-#include "app/doors/handbook.h"
+#include "core/doors/handbook.h"
 
-#include "app/doors/expedition.h"
-#include "app/doors/task_tracker.h"
-#include "app/scenes/scene.h"
+#include "core/doors/expedition.h"
+#include "core/doors/task_tracker.h"
 #include "net/proto/wire.h"
 #include "net/requests/companions.h"
 #include "net/requests/sailing.h"
@@ -12,6 +11,7 @@
 #include "ui/common/looks/tab_colours.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/window_manager.h"
+#include "ui/scenes/scene.h"
 #include "ui/screens/handbook/companions_page.h"
 #include "ui/screens/handbook/landscapes.h"
 #include "ui/screens/handbook/treasure_maps_page.h"

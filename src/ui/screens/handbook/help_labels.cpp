@@ -1,7 +1,7 @@
 // The short labels that explain the buttons of the city, the sea and the battle, and their switch. They are
 // the rows of SDHelpText. The player's choice is stored for each group of screens.
-#include "app/doors/handbook.h"
-#include "app/util/data_utils.h"
+#include "core/doors/handbook.h"
+#include "data/data_utils.h"
 #include "data/static/localization.h"
 #include "data/static/records/guides.h"
 #include "ui/framework/widgets.h"

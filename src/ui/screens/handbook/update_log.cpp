@@ -1,15 +1,15 @@
 // The latest notice and what is new in this version, and on a second tab the articles of SDHelpHint. Its
 // parameter is the number of the window that it leads on to: after an update it comes between the login and
 // the player's character.
-#include "app/doors/handbook.h"
-#include "app/platform/utils.h"
-#include "app/util/data_utils.h"
-#include "app/util/strings.h"
+#include "core/doors/handbook.h"
+#include "core/platform/utils.h"
+#include "core/util/strings.h"
+#include "data/data_utils.h"
 #include "data/models/account.h"
-#include "data/models/account_helper.h"
 #include "data/models/hero.h"
 #include "data/static/localization.h"
 #include "data/static/records/guides.h"
+#include "net/account_helper.h"
 #include "net/requests/service.h"
 #include "ui/common/looks/tab_colours.h"
 #include "ui/framework/lists.h"

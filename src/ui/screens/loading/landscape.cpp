@@ -1,5 +1,5 @@
 // The last loading picture with a tip, while the scene manager passes through its loading scene.
-#include "app/doors/loading.h"
+#include "core/doors/loading.h"
 #include "ui/framework/loading_indicator.h"
 #include "ui/framework/window.h"
 

@@ -2,7 +2,7 @@
 
 #include <map>
 
-#include "app/doors/loading.h"
+#include "core/doors/loading.h"
 
 namespace {
 

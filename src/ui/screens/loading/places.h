@@ -3,11 +3,11 @@
 //
 //     static const Place place(SCENE_TAG::city, &UIMain::createMainLayer);
 //
-// Nobody sets out for a place that is not known (app/scenes/scene_loader.h).
+// Nobody sets out for a place that is not known (ui/scenes/scene_loader.h).
 #pragma once
 #include <functional>
 
-#include "app/scenes/scene_tags.h"
+#include "core/scene_tags.h"
 #include "engine/scene/node.h"
 
 struct Place {

@@ -2,7 +2,7 @@
 #include <string>
 #include <vector>
 
-#include "app/scenes/scene_tags.h"
+#include "core/scene_tags.h"
 
 // The pictures that are decoded on the way to a place, in their order. Repeats count: the length of the list
 // is the length of the loading.

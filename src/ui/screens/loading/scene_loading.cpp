@@ -1,14 +1,14 @@
-// The loading screen, through which every way from one place to another leads (app/scenes/scene_loader.h).
+// The loading screen, through which every way from one place to another leads (ui/scenes/scene_loader.h).
 // It shows a picture and a tip, decodes the place's pictures a few at a time so that its spinners keep
 // turning, and then puts up the place's screen (places.h) in a scene of its own.
 #include <algorithm>
 
-#include "app/app_helper.h"
-#include "app/doors/loading.h"
-#include "app/doors/particles.h"
-#include "app/doors/session.h"
-#include "app/doors/story.h"
-#include "app/events.h"
+#include "core/app_helper.h"
+#include "core/doors/loading.h"
+#include "core/doors/particles.h"
+#include "core/doors/session.h"
+#include "core/doors/story.h"
+#include "core/events.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/account.h"
 #include "data/static/localization.h"

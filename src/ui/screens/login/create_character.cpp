@@ -1,8 +1,8 @@
 // The first step of a new character: sex, portrait and name. The name is tested here and then by the server;
 // only one that both have accepted leads on.
-#include "app/doors/login.h"
-#include "app/platform/utils.h"
-#include "app/util/strings.h"
+#include "core/doors/login.h"
+#include "core/platform/utils.h"
+#include "core/util/strings.h"
 #include "data/models/account.h"
 #include "data/models/hero.h"
 #include "data/picture_paths.h"

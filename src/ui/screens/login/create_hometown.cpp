@@ -1,6 +1,6 @@
 // The second step of a new character: the nation, from a row of flags. It starts with the one that the server
 // suggests.
-#include "app/doors/login.h"
+#include "core/doors/login.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/account.h"
 #include "data/static/localization.h"

@@ -1,8 +1,8 @@
 // The form for an address and a password, with which the player logs in or registers. It stays open when the
 // server refuses.
-#include "app/platform/utils.h"
-#include "app/server_list.h"
-#include "app/util/strings.h"
+#include "core/platform/utils.h"
+#include "core/server_list.h"
+#include "core/util/strings.h"
 #include "net/protocol.h"
 #include "net/requests/account.h"
 #include "ui/common/typing/input_rules.h"

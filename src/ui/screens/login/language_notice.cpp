@@ -1,7 +1,7 @@
 // Says that a language was translated by players. The start window shows the short form once; with a
 // language's number as its parameter it names that language and invites the player to help.
-#include "app/doors/login.h"
-#include "app/util/strings.h"
+#include "core/doors/login.h"
+#include "core/util/strings.h"
 #include "data/static/localization.h"
 #include "data/static/records/start.h"
 #include "ui/common/translations.h"

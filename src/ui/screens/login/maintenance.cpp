@@ -1,6 +1,6 @@
 // Says until when the selected server is under maintenance. When that time has passed it asks for the list of
 // servers again, and goes.
-#include "app/platform/utils.h"
+#include "core/platform/utils.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/window.h"
 #include "ui/screens/login/server_display.h"

@@ -1,15 +1,14 @@
 // What the player sees after the login: the account's one character, or the offer to create it. From here the
 // game is entered.
-#include "app/doors/handbook.h"
-#include "app/doors/login.h"
-#include "app/platform/utils.h"
+#include "core/doors/handbook.h"
+#include "core/doors/login.h"
+#include "core/platform/utils.h"
 #include "data/models/account.h"
-#include "data/models/account_helper.h"
 #include "data/models/hero.h"
+#include "net/account_helper.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "net/requests/account.h"
-#include "ui/framework/enter_game.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/pause.h"
 #include "ui/framework/replies.h"
@@ -18,6 +17,7 @@
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/window.h"
 #include "ui/framework/window_manager.h"
+#include "ui/scenes/enter_game.h"
 #include "ui/screens/login/delete_role.h"
 #include "ui/screens/login/shared.h"
 

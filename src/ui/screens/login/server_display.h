@@ -2,7 +2,7 @@
 #pragma once
 #include <string>
 
-#include "app/server_list.h"
+#include "core/server_list.h"
 
 std::string regionName(const ServerInfo& server);  // empty for an unknown region
 std::string statusText(const ServerInfo& server);

@@ -1,9 +1,9 @@
 #include "ui/screens/login/shared.h"
 
-#include "app/analytics.h"
 #include "data/static/records/presentation.h"
 #include "engine/actions/actions.h"
 #include "engine/core/app.h"
+#include "net/analytics.h"
 #include "ui/framework/widgets.h"
 
 namespace {

@@ -1,6 +1,6 @@
 // The first window: it fades in and out, and leads to the terms of use until they have been accepted.
-#include "app/doors/login.h"
-#include "app/util/data_utils.h"
+#include "core/doors/login.h"
+#include "data/data_utils.h"
 #include "engine/actions/actions.h"
 #include "ui/framework/window.h"
 #include "ui/framework/window_manager.h"

@@ -1,6 +1,6 @@
 // The terms of use. With the parameter "EULA" the player accepts them or leaves; else they are only read.
-#include "app/platform/utils.h"
-#include "app/util/data_utils.h"
+#include "core/platform/utils.h"
+#include "data/data_utils.h"
 #include "engine/core/app.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/web_page.h"

@@ -1,7 +1,7 @@
 // For a client that is too old: the way to the app's page in the store, and help where that does not work.
-#include "app/platform/utils.h"
-#include "data/models/account_helper.h"
+#include "core/platform/utils.h"
 #include "data/models/hero.h"
+#include "net/account_helper.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/web_page.h"
 #include "ui/framework/widgets.h"

@@ -1,7 +1,7 @@
 #include "ui/screens/mail/attachments.h"
 
-#include "app/doors/main_city.h"
-#include "app/scenes/scene_tags.h"
+#include "core/doors/main_city.h"
+#include "core/scene_tags.h"
 #include "data/legacy/city_kinds.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"

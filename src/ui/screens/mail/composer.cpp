@@ -1,6 +1,6 @@
 #include "ui/screens/mail/composer.h"
 
-#include "app/doors/session.h"
+#include "core/doors/session.h"
 #include "data/models/hero.h"
 #include "net/proto/wire.h"
 #include "net/requests/items.h"

@@ -5,7 +5,7 @@
 #include <string>
 #include <vector>
 
-#include "data/things.h"
+#include "core/things.h"
 #include "net/proto/message.h"
 
 enum EMAIL_PAGE { EMAIL_PAGE_INBOX = 1, EMAIL_PAGE_SYSTEM = 2, EMAIL_PAGE_BATTLELOG = 3 };

@@ -4,8 +4,8 @@
 #include <utility>
 #include <vector>
 
-#include "app/platform/utils.h"
-#include "app/util/strings.h"
+#include "core/platform/utils.h"
+#include "core/util/strings.h"
 #include "data/legacy/shop_data.h"
 #include "data/legacy/thing_names.h"
 #include "data/static/localization.h"

@@ -1,8 +1,8 @@
 #include "ui/screens/market/city_demands.h"
 
-#include "app/util/search.h"
 #include "data/models/hero.h"
 #include "data/picture_paths.h"
+#include "data/search.h"
 #include "ui/common/details/item.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/table_rows.h"

@@ -1,9 +1,8 @@
 #include "ui/screens/market/exchange.h"
 
-#include "app/doors/store.h"
-#include "app/doors/warehouse.h"
-#include "app/scenes/scene.h"
-#include "app/scenes/scene_tags.h"
+#include "core/doors/store.h"
+#include "core/doors/warehouse.h"
+#include "core/scene_tags.h"
 #include "data/models/hero.h"
 #include "net/proto/wire.h"
 #include "ui/common/base_replies.h"
@@ -13,6 +12,7 @@
 #include "ui/common/money/purse_strip.h"
 #include "ui/framework/levels.h"
 #include "ui/framework/window_manager.h"
+#include "ui/scenes/scene.h"
 #include "ui/screens/loading/places.h"
 #include "ui/screens/market/rows.h"
 

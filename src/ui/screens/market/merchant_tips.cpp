@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <utility>
 
-#include "app/util/data_utils.h"
+#include "data/data_utils.h"
 
 namespace market {
 

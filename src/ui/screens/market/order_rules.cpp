@@ -1,6 +1,6 @@
 #include "ui/screens/market/order_rules.h"
 
-#include "app/global_config.h"
+#include "data/global_config.h"
 #include "data/legacy/shop_data.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/widgets.h"

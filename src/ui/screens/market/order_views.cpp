@@ -1,6 +1,6 @@
 #include "ui/screens/market/order_views.h"
 
-#include "app/platform/utils.h"
+#include "core/platform/utils.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
 #include "data/static/localization.h"

@@ -6,8 +6,8 @@
 #include <optional>
 #include <vector>
 
+#include "core/things.h"
 #include "data/models/market.h"
-#include "data/things.h"
 
 namespace market {
 

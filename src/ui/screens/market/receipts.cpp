@@ -1,6 +1,6 @@
 #include "ui/screens/market/receipts.h"
 
-#include "app/platform/chinese.h"
+#include "core/platform/chinese.h"
 #include "data/legacy/thing_names.h"
 #include "data/static/localization.h"
 #include "ui/common/dialogs/result_list.h"

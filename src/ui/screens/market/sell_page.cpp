@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "app/util/data_utils.h"
+#include "data/data_utils.h"
 #include "data/static/localization.h"
 #include "data/sums.h"
 #include "net/proto/wire.h"

@@ -1,5 +1,5 @@
 // What is shown over a battle in a maze: both sides' hit points, the figure of each blow, and the outcome.
-#include "app/doors/maze_battle.h"
+#include "core/doors/maze_battle.h"
 #include "game/maze/events.h"
 #include "game/maze/scene_mgr.h"
 #include "ui/framework/parameters.h"

@@ -1,5 +1,5 @@
 // Opening a chest or the treasure.
-#include "app/app_helper.h"
+#include "core/app_helper.h"
 #include "game/maze/elements.h"
 #include "game/maze/events.h"
 #include "game/maze/scene_mgr.h"

@@ -1,9 +1,8 @@
 // The ways out of a maze: the pause menu, the question after the treasure, and the last notice.
 #include "ui/screens/maze/endings.h"
 
-#include "app/doors/maze_scene.h"
-#include "app/scenes/scene_loader.h"
-#include "app/util/strings.h"
+#include "core/doors/maze_scene.h"
+#include "core/util/strings.h"
 #include "data/static/records/maze.h"
 #include "engine/core/app.h"
 #include "engine/ui/theme.h"
@@ -11,6 +10,7 @@
 #include "net/requests/maze.h"
 #include "ui/framework/parameters.h"
 #include "ui/framework/pause.h"
+#include "ui/scenes/scene_loader.h"
 #include "ui/screens/maze/maze_window.h"
 #include "ui/screens/maze/windows.h"
 

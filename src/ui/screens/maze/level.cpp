@@ -1,12 +1,12 @@
 // What the maze's scene and the receiver of battles find behind their doors.
-#include "app/doors/maze_battle.h"
-#include "app/doors/maze_scene.h"
-#include "app/scenes/scene_loader.h"
+#include "core/doors/maze_battle.h"
+#include "core/doors/maze_scene.h"
 #include "data/models/land_warrior.h"
 #include "game/maze/scene_mgr.h"
 #include "net/requests/maze.h"
 #include "ui/framework/joystick.h"
 #include "ui/framework/window_manager.h"
+#include "ui/scenes/scene_loader.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
 // The notes that tell where a maze lies: the handbook's page of them, and the deciphering of new ones.
-#include "app/doors/expedition.h"
-#include "app/global_config.h"
-#include "app/util/data_utils.h"
+#include "core/doors/expedition.h"
+#include "data/data_utils.h"
+#include "data/global_config.h"
 #include "data/models/labyrinth.h"
 #include "data/static/localization.h"
 #include "data/static/records/tasks.h"

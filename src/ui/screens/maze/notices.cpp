@@ -1,5 +1,5 @@
 // Lines that pass over the maze, and take no touches.
-#include "app/app_helper.h"
+#include "core/app_helper.h"
 #include "data/legacy/thing_names.h"
 #include "data/static/localization.h"
 #include "game/maze/scene_mgr.h"

@@ -1,9 +1,9 @@
 // Before an expedition, still at sea: the team, what goes into the bag, and the start. The window stays out
 // of sight until the server has told who can go.
 
-#include "app/doors/expedition.h"
-#include "app/doors/sea.h"
-#include "app/doors/store.h"
+#include "core/doors/expedition.h"
+#include "core/doors/sea.h"
+#include "core/doors/store.h"
 #include "data/models/hero.h"
 #include "data/models/land_warrior.h"
 #include "data/static/localization.h"

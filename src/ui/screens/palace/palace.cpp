@@ -1,7 +1,7 @@
 #include "ui/screens/palace/palace.h"
 
-#include "app/doors/session.h"
-#include "app/doors/store.h"
+#include "core/doors/session.h"
+#include "core/doors/store.h"
 #include "data/models/hero.h"
 #include "net/proto/wire.h"
 #include "net/reply.h"

@@ -1,6 +1,6 @@
 #include "ui/screens/palace/story_jobs.h"
 
-#include "app/doors/story.h"
+#include "core/doors/story.h"
 #include "ui/common/story/story_steps.h"
 #include "ui/framework/story_fades.h"
 #include "ui/framework/widgets.h"

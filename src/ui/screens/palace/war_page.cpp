@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <array>
 
-#include "app/doors/nation_war.h"
+#include "core/doors/nation_war.h"
 #include "data/legacy/shop_data.h"
 #include "net/proto/wire.h"
 #include "net/requests/nationwar.h"

@@ -1,5 +1,5 @@
 // The entrance of the plantation: its level, its workers, and a card for each type of building that it has.
-#include "app/doors/plantation.h"
+#include "core/doors/plantation.h"
 #include "data/models/hero.h"
 #include "data/models/plantation.h"
 #include "data/static/localization.h"

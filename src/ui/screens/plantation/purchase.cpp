@@ -1,5 +1,5 @@
 // The offer to buy the plantation of the hero's city. It takes silver, the city's licence and prestige.
-#include "app/doors/plantation.h"
+#include "core/doors/plantation.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/city.h"
 #include "data/models/hero.h"

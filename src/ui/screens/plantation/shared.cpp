@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "app/util/joined.h"
-#include "app/util/strings.h"
+#include "core/util/joined.h"
+#include "core/util/strings.h"
 #include "data/models/hero.h"
 #include "data/models/warehouse.h"
 #include "data/static/localization.h"

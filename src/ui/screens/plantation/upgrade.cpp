@@ -1,7 +1,7 @@
 // What the next level of the hall or of a building asks and brings. The parameter is "kind|instance id".
 #include <algorithm>
 
-#include "app/util/joined.h"
+#include "core/util/joined.h"
 #include "data/models/city.h"
 #include "data/static/localization.h"
 #include "data/static/records/plantation.h"

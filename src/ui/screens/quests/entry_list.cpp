@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "app/doors/main_city.h"
-#include "app/util/data_utils.h"
+#include "core/doors/main_city.h"
+#include "data/data_utils.h"
 #include "ui/framework/lists.h"
 
 namespace {
@@ -94,4 +94,3 @@ void QuestEntryList::toggleChapters(const QuestLog& log) {
 void QuestEntryList::hideMark() {
     ui::hide(selectedButton, ENTRY_MARK);
 }
-

@@ -1,8 +1,8 @@
 #include "ui/screens/quests/event_panels.h"
 
-#include "app/collision_maps.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
+#include "game/sea/collision_maps.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/lists.h"

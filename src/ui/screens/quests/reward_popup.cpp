@@ -1,7 +1,7 @@
 #include "ui/screens/quests/reward_popup.h"
 
-#include "app/doors/sea.h"
-#include "app/doors/task_tracker.h"
+#include "core/doors/sea.h"
+#include "core/doors/task_tracker.h"
 #include "data/models/task.h"
 #include "data/static/records/tasks.h"
 #include "net/proto/wire.h"

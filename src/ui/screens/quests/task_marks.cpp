@@ -1,6 +1,6 @@
 #include "ui/screens/quests/task_marks.h"
 
-#include "app/util/data_utils.h"
+#include "data/data_utils.h"
 
 namespace {
 

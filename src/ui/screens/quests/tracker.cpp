@@ -2,9 +2,9 @@
 // away. It makes way for every view and dialog (ShownView).
 #include <algorithm>
 
-#include "app/doors/quest_book.h"
-#include "app/doors/sea.h"
-#include "app/doors/task_tracker.h"
+#include "core/doors/quest_book.h"
+#include "core/doors/sea.h"
+#include "core/doors/task_tracker.h"
 #include "data/models/hero.h"
 #include "data/models/task.h"
 #include "engine/actions/actions.h"

@@ -3,9 +3,9 @@
 #include <algorithm>
 #include <ctime>
 
-#include "app/doors/offers.h"
-#include "app/doors/quest_book.h"
-#include "app/doors/task_tracker.h"
+#include "core/doors/offers.h"
+#include "core/doors/quest_book.h"
+#include "core/doors/task_tracker.h"
 #include "data/models/activity_event.h"
 #include "data/models/hero.h"
 #include "data/static/localization.h"

@@ -1,5 +1,5 @@
 // The event in the current city: what is happening, what would end it, and for how long it goes on.
-#include "app/doors/offers.h"
+#include "core/doors/offers.h"
 #include "data/legacy/thing_names.h"
 #include "data/models/hero.h"
 #include "data/static/localization.h"

@@ -1,6 +1,6 @@
 // The catalogue of daily tasks with what each pays, below the points at which the day's awards are reached.
 // All of it comes from the tables.
-#include "app/doors/offers.h"
+#include "core/doors/offers.h"
 #include "data/static/records/activities.h"
 #include "data/static/records/tasks.h"
 #include "ui/framework/table_rows.h"

@@ -2,11 +2,11 @@
 
 #include <algorithm>
 
-#include "app/audio.h"
 #include "data/sums.h"
 #include "engine/actions/actions.h"
 #include "engine/files/settings.h"
 #include "net/proto/wire.h"
+#include "ui/framework/audio.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/inform.h"
 #include "ui/framework/numbers.h"

@@ -1,6 +1,6 @@
 // The sign-in screen over the city: the calendar and the rewards for time online. It has a view from the
 // server's first answer on.
-#include "app/doors/offers.h"
+#include "core/doors/offers.h"
 #include "net/proto/wire.h"
 #include "net/requests/rewards.h"
 #include "ui/common/base_replies.h"

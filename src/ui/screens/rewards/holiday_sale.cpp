@@ -2,7 +2,7 @@
 // exchange and the description of a sail. The server alone knows who can pay.
 #include <algorithm>
 
-#include "app/doors/offers.h"
+#include "core/doors/offers.h"
 #include "data/models/item_count.h"
 #include "data/models/reading.h"
 #include "data/static/localization.h"

@@ -1,8 +1,8 @@
 // The gift pack of the moment, over the city: what it holds, its price in gold and the time left to buy it.
 // The screen ends with that time, or with the purchase.
-#include "app/doors/main_city.h"
-#include "app/doors/offers.h"
-#include "app/util/joined.h"
+#include "core/doors/main_city.h"
+#include "core/doors/offers.h"
+#include "core/util/joined.h"
 #include "net/proto/wire.h"
 #include "net/requests/store.h"
 #include "ui/common/base_replies.h"

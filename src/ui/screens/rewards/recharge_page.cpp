@@ -1,6 +1,6 @@
 #include "ui/screens/rewards/recharge_page.h"
 
-#include "app/global_config.h"
+#include "data/global_config.h"
 #include "data/models/reading.h"
 #include "net/proto/wire.h"
 #include "net/reply.h"

@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "data/things.h"
+#include "core/things.h"
 #include "net/proto/message.h"
 
 struct SDOnlineReward;

@@ -1,8 +1,6 @@
 // The windows of the sail race: its course and times, its ranking, its prizes and its rules.
-#include "app/doors/offers.h"
-#include "app/doors/sea.h"
-#include "app/scenes/reference_root.h"
-#include "app/scenes/scene_loader.h"
+#include "core/doors/offers.h"
+#include "core/doors/sea.h"
 #include "data/legacy/world_records.h"
 #include "data/models/activity_event.h"
 #include "data/models/hero.h"
@@ -25,6 +23,8 @@
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/window.h"
 #include "ui/framework/window_manager.h"
+#include "ui/scenes/reference_root.h"
+#include "ui/scenes/scene_loader.h"
 #include "ui/screens/rewards/reward_row.h"
 
 namespace {

@@ -1,6 +1,6 @@
 // The ends of a voyage: the arrival in a city, and the loss of the crew.
 #pragma once
-#include "app/hold.h"
+#include "core/hold.h"
 #include "net/proto/message.h"
 #include "ui/framework/replies.h"
 #include "ui/framework/screen.h"

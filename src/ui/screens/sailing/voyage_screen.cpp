@@ -2,10 +2,7 @@
 
 #include <span>
 
-#include "app/audio.h"
-#include "app/doors/sea.h"
-#include "app/scenes/enter_battle.h"
-#include "app/scenes/scene_manager.h"
+#include "core/doors/sea.h"
 #include "data/models/hero.h"
 #include "engine/core/app.h"
 #include "engine/scene/camera.h"
@@ -15,7 +12,10 @@
 #include "net/requests/sailing.h"
 #include "ui/common/base_replies.h"
 #include "ui/common/voyages/cell_map.h"
+#include "ui/framework/audio.h"
 #include "ui/framework/loading_indicator.h"
+#include "ui/scenes/enter_battle.h"
+#include "ui/scenes/scene_manager.h"
 #include "ui/screens/sailing/layers.h"
 #include "ui/screens/sailing/ship/steered_ship.h"
 

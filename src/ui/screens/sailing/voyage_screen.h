@@ -4,7 +4,7 @@
 // Three cameras draw a voyage: the scene's the ground and the cities, the ship's own its model, and the one
 // with flag 4 the other ships, the events and the interface.
 #pragma once
-#include "app/hold.h"
+#include "core/hold.h"
 #include "net/proto/message.h"
 #include "ui/framework/replies.h"
 #include "ui/framework/screen.h"

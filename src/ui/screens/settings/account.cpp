@@ -1,7 +1,7 @@
 #include "net/requests/account.h"
 
-#include "app/platform/utils.h"
-#include "app/util/strings.h"
+#include "core/platform/utils.h"
+#include "core/util/strings.h"
 #include "data/models/hero.h"
 #include "engine/ui/editbox.h"
 #include "net/proto/wire.h"

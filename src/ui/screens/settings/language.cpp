@@ -1,7 +1,7 @@
 // The language picker: every language on offer, the chosen one checked. A choice holds from the next start.
-#include "app/doors/login.h"
-#include "app/doors/settings.h"
-#include "app/platform/utils.h"
+#include "core/doors/login.h"
+#include "core/doors/settings.h"
+#include "core/platform/utils.h"
 #include "data/static/localization.h"
 #include "data/static/records/start.h"
 #include "engine/files/settings.h"

@@ -1,16 +1,16 @@
 #include "ui/screens/settings/settings.h"
 
-#include "app/deployment.h"
-#include "app/doors/session.h"
-#include "app/doors/settings.h"
-#include "app/platform/utils.h"
-#include "app/scenes/scene.h"
+#include "core/deployment.h"
+#include "core/doors/session.h"
+#include "core/doors/settings.h"
+#include "core/platform/utils.h"
 #include "engine/core/app.h"
 #include "engine/device/device.h"
 #include "engine/files/settings.h"
 #include "ui/framework/views.h"
 #include "ui/framework/widgets.h"
 #include "ui/framework/window_manager.h"
+#include "ui/scenes/scene.h"
 
 namespace {
 

@@ -1,6 +1,6 @@
 // The settings: a main view with the two sound switches, and pages that are stacked on it. They lie over the
 // running scene, which owns them, and while they show, windows attach to them. Others open them by the doors
-// of app/doors/settings.h.
+// of core/doors/settings.h.
 //
 //     settings.cpp      opening and closing, the switches
 //     account.cpp       the account, its password and address, the logout

@@ -1,4 +1,4 @@
-#include "app/platform/utils.h"
+#include "core/platform/utils.h"
 #include "data/models/hero.h"
 #include "data/static/records/start.h"
 #include "engine/files/settings.h"

@@ -1,7 +1,7 @@
 // The city's offer of a reward for a verified address: it tells how to verify, or hands the reward out. The
 // city has one at most, so it goes away as soon as it has nothing left to show. What came of an address or a
 // claim is told by the account's receiver, which also updates the city.
-#include "app/doors/settings.h"
+#include "core/doors/settings.h"
 #include "net/proto/wire.h"
 #include "net/requests/account.h"
 #include "ui/framework/layout.h"

@@ -1,7 +1,7 @@
 #include "ui/screens/shipyard/shipyard.h"
 
-#include "app/doors/store.h"
-#include "app/doors/story.h"
+#include "core/doors/store.h"
+#include "core/doors/story.h"
 #include "data/models/hero.h"
 #include "net/proto/wire.h"
 #include "net/reply.h"

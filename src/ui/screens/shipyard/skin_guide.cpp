@@ -1,6 +1,6 @@
 #include "ui/screens/shipyard/skin_guide.h"
 
-#include "app/util/data_utils.h"
+#include "data/data_utils.h"
 #include "data/models/hero.h"
 #include "ui/framework/loading_indicator.h"
 #include "ui/framework/widgets.h"

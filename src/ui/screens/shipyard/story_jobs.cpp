@@ -1,6 +1,6 @@
 #include "ui/screens/shipyard/story_jobs.h"
 
-#include "app/doors/story.h"
+#include "core/doors/story.h"
 #include "ui/common/story/story_steps.h"
 #include "ui/framework/screen.h"
 #include "ui/framework/story_fades.h"

@@ -1,6 +1,6 @@
 #include "ui/screens/social/chat_lines.h"
 
-#include "app/util/strings.h"
+#include "core/util/strings.h"
 #include "data/models/hero.h"
 #include "data/static/localization.h"
 #include "net/chat/conversations.h"

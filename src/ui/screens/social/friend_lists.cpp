@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "app/doors/mail.h"
-#include "app/platform/utils.h"
+#include "core/doors/mail.h"
+#include "core/platform/utils.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "net/requests/players.h"

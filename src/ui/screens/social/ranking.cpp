@@ -1,5 +1,5 @@
 // The leaderboards.
-#include "app/doors/social.h"
+#include "core/doors/social.h"
 #include "data/models/rank_player.h"
 #include "data/models/reading.h"
 #include "data/static/records/activities.h"

@@ -4,7 +4,7 @@
 #pragma once
 #include <optional>
 
-#include "app/doors/maze_scene.h"
+#include "core/doors/maze_scene.h"
 #include "net/requests/players.h"
 #include "ui/common/players/relations.h"
 #include "ui/screens/social/chat_page.h"

@@ -2,9 +2,9 @@
 
 #include <utility>
 
-#include "app/doors/expedition.h"
-#include "app/doors/sea.h"
-#include "app/doors/session.h"
+#include "core/doors/expedition.h"
+#include "core/doors/sea.h"
+#include "core/doors/session.h"
 #include "data/models/hero.h"
 #include "data/static/catalogue/pictures.h"
 #include "engine/core/app.h"

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "app/platform/chinese.h"
+#include "core/platform/chinese.h"
 #include "data/legacy/world_records.h"
 #include "data/models/hero.h"
 #include "data/static/catalogue/pictures.h"

@@ -2,8 +2,8 @@
 #pragma once
 #include <vector>
 
-#include "app/doors/store.h"
-#include "data/things.h"
+#include "core/doors/store.h"
+#include "core/things.h"
 #include "net/proto/message.h"
 
 // The server's numbers for the lists behind the pages.

@@ -2,8 +2,8 @@
 
 #include <utility>
 
-#include "app/doors/main_city.h"
-#include "app/scenes/scene_tags.h"
+#include "core/doors/main_city.h"
+#include "core/scene_tags.h"
 #include "net/proto/wire.h"
 #include "net/reply.h"
 #include "net/requests/store.h"

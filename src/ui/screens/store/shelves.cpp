@@ -2,9 +2,9 @@
 
 #include <ranges>
 
-#include "app/platform/chinese.h"
-#include "app/platform/utils.h"
-#include "app/scenes/scene_tags.h"
+#include "core/platform/chinese.h"
+#include "core/platform/utils.h"
+#include "core/scene_tags.h"
 #include "ui/common/looks/blink_star.h"
 #include "ui/common/voyages/escort_rules.h"
 #include "ui/framework/dialog.h"

@@ -1,7 +1,6 @@
 #include "ui/screens/store/store.h"
 
-#include "app/doors/details.h"
-#include "app/scenes/scene.h"
+#include "core/doors/details.h"
 #include "data/static/localization.h"
 #include "engine/core/app.h"
 #include "ui/common/base_replies.h"
@@ -13,6 +12,7 @@
 #include "ui/framework/marquee.h"
 #include "ui/framework/parameters.h"
 #include "ui/framework/window_manager.h"
+#include "ui/scenes/scene.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
 // One person with one speech over a darkened screen, without a script. Its owner sets picture, name and text,
 // and asks whether the text stands. A tap on a text that has been read hides it.
 #pragma once
-#include "ui/screens/story/stage_pieces.h"
+#include "ui/common/story/stage_pieces.h"
 
 class UICrossingDrama : public Node {
 public:

@@ -2,11 +2,11 @@
 
 #include <algorithm>
 
-#include "app/audio.h"
-#include "app/util/strings.h"
+#include "core/util/strings.h"
 #include "data/legacy/shop_data.h"
 #include "engine/core/log.h"
 #include "engine/scene/scene.h"
+#include "ui/framework/audio.h"
 #include "ui/framework/widgets.h"
 #include "ui/screens/story/stage_words.h"
 

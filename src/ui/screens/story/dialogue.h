@@ -5,7 +5,7 @@
 
 #include "game/story/dialogue/dialogue_lines.h"
 #include "game/story/dialogue/dialogue_script.h"
-#include "ui/screens/story/stage_pieces.h"
+#include "ui/common/story/stage_pieces.h"
 
 class Dialogue : public Node {
 public:

@@ -1,7 +1,7 @@
 #include "ui/screens/story/help_pictures.h"
 
-#include "app/doors/battle.h"
-#include "app/events.h"
+#include "core/doors/battle.h"
+#include "core/events.h"
 #include "data/legacy/shop_data.h"
 #include "data/static/catalogue/language_pictures.h"
 #include "data/static/localization.h"

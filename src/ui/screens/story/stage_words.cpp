@@ -1,12 +1,12 @@
 #include "ui/screens/story/stage_words.h"
 
-#include "app/audio.h"
 #include "data/models/hero.h"
 #include "data/picture_paths.h"
 #include "engine/audio/mixer.h"
 #include "engine/scene/scene.h"
 #include "ui/common/cities/city_picture.h"
-#include "ui/screens/story/stage_pieces.h"
+#include "ui/common/story/stage_pieces.h"
+#include "ui/framework/audio.h"
 
 namespace {
 

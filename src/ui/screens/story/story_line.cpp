@@ -1,9 +1,9 @@
 #include "ui/screens/story/story_line.h"
 
-#include "app/doors/battle.h"
-#include "app/doors/story.h"
-#include "app/doors/story_dialogues.h"
-#include "app/scenes/scene_tags.h"
+#include "core/doors/battle.h"
+#include "core/doors/story.h"
+#include "core/doors/story_dialogues.h"
+#include "core/scene_tags.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
 #include "engine/core/app.h"

@@ -1,8 +1,8 @@
 #include "ui/screens/tavern/intelligence_list.h"
 
-#include "app/util/search.h"
 #include "data/models/activity_event.h"
 #include "data/models/handbook.h"
+#include "data/search.h"
 #include "data/static/records/cities.h"
 #include "data/static/records/economy.h"
 #include "data/static/records/tavern.h"

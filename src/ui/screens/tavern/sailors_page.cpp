@@ -1,6 +1,6 @@
 #include "ui/screens/tavern/sailors_page.h"
 
-#include "app/util/data_utils.h"
+#include "data/data_utils.h"
 #include "data/models/hero.h"
 #include "net/proto/wire.h"
 #include "net/requests/tavern.h"

@@ -3,8 +3,7 @@
 #include <algorithm>
 #include <optional>
 
-#include "app/collision_maps.h"
-#include "app/util/joined.h"
+#include "core/util/joined.h"
 #include "data/legacy/shop_data.h"
 #include "data/legacy/thing_names.h"
 #include "data/models/hero.h"
@@ -15,6 +14,7 @@
 #include "data/static/records/tavern.h"
 #include "engine/core/random.h"
 #include "engine/files/json.h"
+#include "game/sea/collision_maps.h"
 #include "net/proto/wire.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/widgets.h"

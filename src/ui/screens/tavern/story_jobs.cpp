@@ -2,7 +2,7 @@
 
 #include <utility>
 
-#include "app/doors/story.h"
+#include "core/doors/story.h"
 #include "data/models/hero.h"
 #include "ui/screens/tavern/favour.h"
 

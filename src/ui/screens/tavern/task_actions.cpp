@@ -1,7 +1,7 @@
 #include "ui/screens/tavern/task_actions.h"
 
+#include "core/things.h"
 #include "data/models/hero.h"
-#include "data/things.h"
 #include "net/proto/wire.h"
 #include "net/requests/items.h"
 #include "net/requests/tavern.h"

@@ -1,8 +1,8 @@
 #include "ui/screens/tavern/tavern.h"
 
-#include "app/doors/store.h"
-#include "app/doors/story.h"
-#include "app/doors/tavern.h"
+#include "core/doors/store.h"
+#include "core/doors/story.h"
+#include "core/doors/tavern.h"
 #include "data/models/hero.h"
 #include "net/proto/wire.h"
 #include "net/requests/tavern.h"

@@ -2,11 +2,11 @@
 
 #include <cmath>
 
-#include "app/scenes/scene_loader.h"
 #include "data/static/records/windows.h"
 #include "engine/core/log.h"
 #include "engine/graphics/sheets.h"
 #include "ui/framework/widgets.h"
+#include "ui/scenes/scene_loader.h"
 #include "ui/screens/loading/places.h"
 
 namespace {

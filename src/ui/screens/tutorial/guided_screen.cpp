@@ -1,9 +1,9 @@
 #include "ui/screens/tutorial/guided_screen.h"
 
-#include "app/analytics.h"
-#include "app/audio.h"
 #include "engine/ui/scroll.h"
+#include "net/analytics.h"
 #include "ui/common/base_replies.h"
+#include "ui/framework/audio.h"
 #include "ui/framework/guide_hints.h"
 #include "ui/framework/levels.h"
 #include "ui/framework/views.h"

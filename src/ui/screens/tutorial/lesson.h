@@ -13,8 +13,8 @@
 #include <string>
 #include <vector>
 
-#include "app/sounds.h"
 #include "ui/framework/guide_hints.h"
+#include "ui/framework/sounds.h"
 
 // A widget of the screen. It is looked for when it is needed, and waited for until it can be seen.
 struct GuideTarget {

@@ -1,6 +1,6 @@
 #include "ui/screens/tutorial/progress.h"
 
-#include "app/util/data_utils.h"
+#include "data/data_utils.h"
 #include "data/models/hero.h"
 #include "ui/framework/numbers.h"
 

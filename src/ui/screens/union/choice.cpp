@@ -1,5 +1,5 @@
 // The way into the unions: both side by side, each with the player's points and title in it.
-#include "app/doors/union.h"
+#include "core/doors/union.h"
 #include "data/models/union.h"
 #include "ui/framework/parameters.h"
 #include "ui/framework/tables.h"

@@ -1,8 +1,8 @@
 // The hall of one union. Its guard greets the player, and its buttons open the titles, the shop and the
 // exchange over it, one at a time. The parameter is the union's kind.
-#include "app/doors/details.h"
-#include "app/doors/session.h"
-#include "app/doors/store.h"
+#include "core/doors/details.h"
+#include "core/doors/session.h"
+#include "core/doors/store.h"
 #include "data/models/hero.h"
 #include "data/models/union.h"
 #include "data/static/localization.h"

@@ -1,6 +1,6 @@
 // The player's title in one union, the way to the next, and its claiming. The parameter is the union's kind.
-#include "app/doors/details.h"
-#include "app/doors/story_dialogues.h"
+#include "core/doors/details.h"
+#include "core/doors/story_dialogues.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
 #include "data/static/localization.h"

@@ -2,7 +2,7 @@
 
 #include <utility>
 
-#include "app/util/data_utils.h"
+#include "data/data_utils.h"
 #include "data/models/hero.h"
 #include "net/proto/wire.h"
 #include "net/reply.h"

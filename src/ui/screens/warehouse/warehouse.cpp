@@ -4,7 +4,7 @@
 
 #include <ranges>
 
-#include "app/doors/warehouse.h"
+#include "core/doors/warehouse.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
 #include "data/static/localization.h"

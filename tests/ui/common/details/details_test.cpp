@@ -1,8 +1,8 @@
-#include "app/doors/details.h"
+#include "core/doors/details.h"
 
-#include "app/doors/session.h"
-#include "app/doors/store.h"
-#include "app/scenes/scene_tags.h"
+#include "core/doors/session.h"
+#include "core/doors/store.h"
+#include "core/scene_tags.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
 #include "data/models/ship.h"

@@ -1,7 +1,7 @@
 #include "ui/screens/bank/bank.h"
 
-#include "app/doors/story.h"
-#include "app/global_config.h"
+#include "core/doors/story.h"
+#include "data/global_config.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
 #include "engine/files/files.h"

@@ -1,5 +1,5 @@
-#include "app/doors/companions.h"
-#include "app/doors/store.h"
+#include "core/doors/companions.h"
+#include "core/doors/store.h"
 #include "data/models/hero.h"
 #include "engine/core/app.h"
 #include "net/proto/wire.h"

@@ -1,8 +1,8 @@
 // The jobs that follow an arrival: the story, reports, unlocked buttons, the help guide and the rating.
-#include "app/doors/quest_book.h"
-#include "app/doors/sea_map.h"
-#include "app/doors/story.h"
 #include "city_test.h"
+#include "core/doors/quest_book.h"
+#include "core/doors/sea_map.h"
+#include "core/doors/story.h"
 #include "data/models/account.h"
 #include "data/static/records/windows.h"
 #include "engine/java/java.h"

@@ -1,7 +1,7 @@
 // The player in a quiet city: no events, no hints, nobody in the street, and the help guide seen.
 #pragma once
-#include "app/doors/loading.h"
-#include "app/util/data_utils.h"
+#include "core/doors/loading.h"
+#include "data/data_utils.h"
 #include "data/models/hero.h"
 #include "net/proto/wire.h"
 #include "support/screen_test.h"

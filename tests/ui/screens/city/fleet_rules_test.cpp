@@ -1,5 +1,5 @@
+#include "core/things.h"
 #include "data/legacy/shop_data.h"
-#include "data/things.h"
 #include "net/proto/wire.h"
 #include "support/game_test.h"
 #include "ui/common/crew/crew_rules.h"

@@ -1,7 +1,7 @@
 // Who is let into the buildings, and what the soldier and the aide say.
-#include "app/doors/quest_book.h"
-#include "app/global_config.h"
 #include "city_test.h"
+#include "core/doors/quest_book.h"
+#include "data/global_config.h"
 #include "data/legacy/shop_data.h"
 #include "data/picture_paths.h"
 #include "engine/ui/controls.h"

@@ -1,5 +1,5 @@
 // The panels that stand alone: each is opened here without the city behind it.
-#include "app/doors/task_tracker.h"
+#include "core/doors/task_tracker.h"
 #include "data/models/hero.h"
 #include "data/static/catalogue/pictures.h"
 #include "engine/ui/scroll.h"

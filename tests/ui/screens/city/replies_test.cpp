@@ -1,11 +1,11 @@
 // What the city does with the server's answers, and the hints and entries that follow from them.
 #include <set>
 
-#include "app/doors/main_city.h"
-#include "app/doors/nation_war.h"
-#include "app/doors/pirates.h"
-#include "app/doors/quest_book.h"
-#include "app/util/data_utils.h"
+#include "core/doors/main_city.h"
+#include "core/doors/nation_war.h"
+#include "core/doors/pirates.h"
+#include "core/doors/quest_book.h"
+#include "data/data_utils.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
 #include "engine/ui/scroll.h"

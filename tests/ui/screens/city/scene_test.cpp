@@ -1,12 +1,12 @@
 // What the city shows: its buildings, weather, status, marks, people and clocks.
-#include "app/scenes/scene.h"
+#include "ui/scenes/scene.h"
 
-#include "app/doors/main_city.h"
-#include "app/doors/offers.h"
-#include "app/doors/story.h"
-#include "app/doors/task_tracker.h"
-#include "app/global_config.h"
 #include "city_test.h"
+#include "core/doors/main_city.h"
+#include "core/doors/offers.h"
+#include "core/doors/story.h"
+#include "core/doors/task_tracker.h"
+#include "data/global_config.h"
 #include "data/models/account.h"
 #include "data/models/activity_event.h"
 #include "data/models/bonus.h"

@@ -1,9 +1,9 @@
 // Where the buttons lead, and what the hints and the man with the side task offer.
-#include "app/doors/companions.h"
-#include "app/doors/handbook.h"
-#include "app/doors/offers.h"
-#include "app/doors/store.h"
 #include "city_test.h"
+#include "core/doors/companions.h"
+#include "core/doors/handbook.h"
+#include "core/doors/offers.h"
+#include "core/doors/store.h"
 #include "support/test_tables.h"
 #include "ui/common/money/larger_bag.h"
 

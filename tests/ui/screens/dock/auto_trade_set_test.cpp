@@ -1,4 +1,4 @@
-#include "app/doors/auto_trade.h"
+#include "core/doors/auto_trade.h"
 #include "dock_test.h"
 #include "ui/framework/prompt.h"
 

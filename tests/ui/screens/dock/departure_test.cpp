@@ -1,6 +1,6 @@
-#include "app/doors/sea.h"
-#include "app/doors/sea_routes.h"
-#include "app/doors/story.h"
+#include "core/doors/sea.h"
+#include "core/doors/sea_routes.h"
+#include "core/doors/story.h"
 #include "data/legacy/shop_data.h"
 #include "dock_test.h"
 

@@ -1,7 +1,7 @@
 // The player at the dock of Kingsmouth, with 50,000 silver, 260 of 320 supplies and 26 of 60 sailors, of whom
 // 20 are required. The automatic purchase is off.
 #pragma once
-#include "app/doors/loading.h"
+#include "core/doors/loading.h"
 #include "data/models/city.h"
 #include "data/models/hero.h"
 #include "net/proto/wire.h"

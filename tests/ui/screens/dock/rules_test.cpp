@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "app/util/voyages.h"
+#include "data/voyages.h"
 #include "ui/screens/dock/flag_rules.h"
 #include "ui/screens/dock/purchase_rules.h"
 

@@ -1,5 +1,5 @@
-#include "app/doors/handbook.h"
-#include "app/util/data_utils.h"
+#include "core/doors/handbook.h"
+#include "data/data_utils.h"
 #include "data/static/records/guides.h"
 #include "engine/ui/scroll.h"
 #include "net/proto/wire.h"

@@ -1,11 +1,11 @@
 // From the splash to the role's window over real sockets, and all that can go wrong on the way.
-#include "app/doors/session.h"
-#include "app/scenes/scene_manager.h"
+#include "core/doors/session.h"
 #include "engine/files/settings.h"
 #include "host/desktop/finder.h"
 #include "host/desktop/steps.h"
 #include "net/proto/wire.h"
 #include "support/socket_test.h"
+#include "ui/scenes/scene_manager.h"
 
 namespace {
 

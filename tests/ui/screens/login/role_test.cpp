@@ -1,10 +1,10 @@
 // The character: its creation, its window and its deletion.
-#include "app/doors/handbook.h"
-#include "app/doors/loading.h"
-#include "app/doors/login.h"
-#include "app/doors/novice_story.h"
-#include "app/doors/sea.h"
-#include "app/util/data_utils.h"
+#include "core/doors/handbook.h"
+#include "core/doors/loading.h"
+#include "core/doors/login.h"
+#include "core/doors/novice_story.h"
+#include "core/doors/sea.h"
+#include "data/data_utils.h"
 #include "data/models/account.h"
 #include "data/models/hero.h"
 #include "data/picture_paths.h"
@@ -17,8 +17,8 @@
 #include "support/screen_test.h"
 #include "support/test_tables.h"
 #include "ui/common/typing/input_rules.h"
-#include "ui/framework/enter_game.h"
 #include "ui/framework/prompt.h"
+#include "ui/scenes/enter_game.h"
 #include "ui/screens/login/windows.h"
 
 namespace {

@@ -1,7 +1,7 @@
-#include "app/doors/mail.h"
+#include "core/doors/mail.h"
 
-#include "app/doors/main_city.h"
-#include "app/global_state.h"
+#include "core/doors/main_city.h"
+#include "core/global_state.h"
 #include "data/models/hero.h"
 #include "engine/ui/table.h"
 #include "net/proto/wire.h"

@@ -1,4 +1,4 @@
-#include "app/global_config.h"
+#include "data/global_config.h"
 #include "data/legacy/shop_data.h"
 #include "net/proto/wire.h"
 #include "support/game_test.h"

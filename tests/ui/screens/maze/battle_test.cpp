@@ -1,5 +1,5 @@
-#include "app/doors/loading.h"
-#include "app/doors/session.h"
+#include "core/doors/loading.h"
+#include "core/doors/session.h"
 #include "game/maze/events.h"
 #include "net/proto/wire.h"
 #include "support/maze_test.h"

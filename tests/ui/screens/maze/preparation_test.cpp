@@ -1,8 +1,8 @@
 #include "game/maze/preparation.h"
 
-#include "app/doors/expedition.h"
-#include "app/doors/sea.h"
-#include "app/doors/store.h"
+#include "core/doors/expedition.h"
+#include "core/doors/sea.h"
+#include "core/doors/store.h"
 #include "net/proto/wire.h"
 #include "support/maze_test.h"
 #include "ui/framework/prompt.h"

@@ -1,6 +1,6 @@
 #include "ui/screens/nationwar/command/command_room.h"
 
-#include "app/global_config.h"
+#include "data/global_config.h"
 #include "engine/ui/controls.h"
 #include "net/proto/wire.h"
 #include "net/requests/nationwar.h"

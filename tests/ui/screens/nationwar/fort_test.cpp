@@ -1,11 +1,11 @@
-#include "app/doors/nation_war.h"
-#include "app/global_config.h"
-#include "app/scenes/scene.h"
+#include "core/doors/nation_war.h"
+#include "data/global_config.h"
 #include "data/models/hero.h"
 #include "engine/ui/controls.h"
 #include "net/proto/wire.h"
 #include "support/screen_test.h"
 #include "ui/framework/prompt.h"
+#include "ui/scenes/scene.h"
 
 namespace {
 

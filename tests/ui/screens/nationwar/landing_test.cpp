@@ -1,4 +1,4 @@
-#include "app/doors/store.h"
+#include "core/doors/store.h"
 #include "data/models/hero.h"
 #include "engine/ui/controls.h"
 #include "net/proto/wire.h"

@@ -1,4 +1,4 @@
-#include "app/doors/sea.h"
+#include "core/doors/sea.h"
 #include "data/models/hero.h"
 #include "engine/ui/controls.h"
 #include "net/proto/wire.h"

@@ -1,8 +1,8 @@
 #include "ui/screens/palace/palace.h"
 
-#include "app/doors/nation_war.h"
-#include "app/doors/story.h"
-#include "app/scenes/scene_tags.h"
+#include "core/doors/nation_war.h"
+#include "core/doors/story.h"
+#include "core/scene_tags.h"
 #include "data/models/hero.h"
 #include "net/proto/wire.h"
 #include "net/requests/tasks.h"

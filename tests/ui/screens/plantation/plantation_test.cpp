@@ -1,4 +1,4 @@
-#include "app/doors/plantation.h"
+#include "core/doors/plantation.h"
 
 #include "data/models/city.h"
 #include "data/models/hero.h"

@@ -1,8 +1,8 @@
 #include "ui/screens/quests/quest_book.h"
 
-#include "app/doors/main_city.h"
-#include "app/doors/quest_book.h"
-#include "app/doors/story.h"
+#include "core/doors/main_city.h"
+#include "core/doors/quest_book.h"
+#include "core/doors/story.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
 #include "support/screen_test.h"

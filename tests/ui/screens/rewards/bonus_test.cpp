@@ -1,10 +1,10 @@
 // The bonus centre, and the sign-in screen that shares two of its pages.
 #include "data/models/bonus.h"
 
-#include "app/doors/details.h"
-#include "app/doors/offers.h"
-#include "app/events.h"
-#include "app/global_config.h"
+#include "core/doors/details.h"
+#include "core/doors/offers.h"
+#include "core/events.h"
+#include "data/global_config.h"
 #include "data/static/records/activities.h"
 #include "engine/files/settings.h"
 #include "engine/ui/controls.h"

@@ -1,9 +1,9 @@
 // The gift pack, the holiday sale, and the windows of events and the race.
-#include "app/doors/offers.h"
+#include "core/doors/offers.h"
 
-#include "app/doors/main_city.h"
-#include "app/doors/quest_book.h"
-#include "app/doors/sea.h"
+#include "core/doors/main_city.h"
+#include "core/doors/quest_book.h"
+#include "core/doors/sea.h"
 #include "data/models/account.h"
 #include "data/models/activity_event.h"
 #include "data/models/hero.h"

@@ -1,8 +1,8 @@
 #include "game/sea/auto_trade.h"
 
-#include "app/app_helper.h"
-#include "app/doors/auto_trade.h"
-#include "app/global_state.h"
+#include "core/app_helper.h"
+#include "core/doors/auto_trade.h"
+#include "core/global_state.h"
 #include "data/models/hero.h"
 #include "data/models/port.h"
 #include "net/proto/wire.h"

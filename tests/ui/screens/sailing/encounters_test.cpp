@@ -1,8 +1,8 @@
 // What the fleet meets at sea, and that each meeting gives the sea back.
-#include "app/doors/store.h"
+#include "core/doors/store.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
-#include "data/saved_fight.h"
+#include "game/battle/saved_fight.h"
 #include "net/proto/wire.h"
 #include "support/sea_test.h"
 #include "support/test_tables.h"

@@ -2,9 +2,9 @@
 // by when nothing is open any more that holds them.
 #include <set>
 
-#include "app/doors/auto_trade.h"
-#include "app/doors/offers.h"
-#include "app/doors/sea_map.h"
+#include "core/doors/auto_trade.h"
+#include "core/doors/offers.h"
+#include "core/doors/sea_map.h"
 #include "data/models/task.h"
 #include "host/desktop/finder.h"
 #include "net/proto/wire.h"

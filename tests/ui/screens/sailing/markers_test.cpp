@@ -1,6 +1,6 @@
 #include <cmath>
 
-#include "app/doors/sea.h"
+#include "core/doors/sea.h"
 #include "data/models/hero.h"
 #include "data/models/land_warrior.h"
 #include "data/static/records/presentation.h"

@@ -1,6 +1,6 @@
-#include "app/doors/pirates.h"
+#include "core/doors/pirates.h"
 
-#include "app/doors/sea.h"
+#include "core/doors/sea.h"
 #include "data/models/hero.h"
 #include "engine/ui/controls.h"
 #include "net/proto/wire.h"

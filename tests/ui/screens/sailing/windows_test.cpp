@@ -1,5 +1,5 @@
-#include "app/doors/quest_book.h"
-#include "app/doors/sea_map.h"
+#include "core/doors/quest_book.h"
+#include "core/doors/sea_map.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/account.h"
 #include "data/models/hero.h"

@@ -1,4 +1,4 @@
-#include "app/doors/story.h"
+#include "core/doors/story.h"
 #include "yard_test.h"
 
 namespace {

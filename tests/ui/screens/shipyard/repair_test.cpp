@@ -1,4 +1,4 @@
-#include "app/doors/store.h"
+#include "core/doors/store.h"
 #include "yard_test.h"
 
 namespace {

@@ -1,9 +1,9 @@
-#include "app/doors/social.h"
+#include "core/doors/social.h"
 
 #include <ctime>
 
-#include "app/doors/mail.h"
-#include "app/platform/utils.h"
+#include "core/doors/mail.h"
+#include "core/platform/utils.h"
 #include "data/models/account.h"
 #include "data/models/hero.h"
 #include "engine/files/settings.h"

@@ -1,6 +1,6 @@
 #include "ui/screens/store/offers.h"
 
-#include "app/platform/utils.h"
+#include "core/platform/utils.h"
 #include "support/game_test.h"
 #include "ui/screens/store/offer_texts.h"
 

@@ -1,10 +1,9 @@
 #include "ui/screens/store/store.h"
 
-#include "app/doors/details.h"
-#include "app/doors/expedition.h"
-#include "app/doors/main_city.h"
-#include "app/doors/session.h"
-#include "app/scenes/scene.h"
+#include "core/doors/details.h"
+#include "core/doors/expedition.h"
+#include "core/doors/main_city.h"
+#include "core/doors/session.h"
 #include "data/legacy/city_kinds.h"
 #include "data/models/account.h"
 #include "data/models/hero.h"
@@ -15,6 +14,7 @@
 #include "support/plain_screen.h"
 #include "support/sea_test.h"
 #include "support/wild_messages.h"
+#include "ui/scenes/scene.h"
 
 namespace {
 

@@ -1,6 +1,6 @@
 #include "tavern_test.h"
 
-#include "app/doors/story.h"
+#include "core/doors/story.h"
 #include "ui/screens/tavern/windows.h"
 
 namespace {

@@ -1,6 +1,6 @@
 // The player in the tavern of Kingsmouth, with 50,000 silver, 120 gold and 26 of 60 sailors.
 #pragma once
-#include "app/doors/story.h"
+#include "core/doors/story.h"
 #include "data/models/hero.h"
 #include "net/proto/wire.h"
 #include "support/screen_test.h"

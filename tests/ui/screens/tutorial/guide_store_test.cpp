@@ -1,5 +1,5 @@
-#include "app/doors/session.h"
-#include "app/doors/store.h"
+#include "core/doors/session.h"
+#include "core/doors/store.h"
 #include "host/desktop/finder.h"
 #include "net/proto/wire.h"
 #include "support/screen_test.h"

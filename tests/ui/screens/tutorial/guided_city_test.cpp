@@ -1,6 +1,6 @@
 #include "ui/screens/tutorial/city/guided_city.h"
 
-#include "app/scenes/scene_tags.h"
+#include "core/scene_tags.h"
 #include "data/models/hero.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"

@@ -1,6 +1,6 @@
 // The lessons of the shipyard, the market and the dock.
-#include "app/doors/reconnection.h"
-#include "app/util/data_utils.h"
+#include "core/doors/reconnection.h"
+#include "data/data_utils.h"
 #include "data/models/hero.h"
 #include "host/desktop/finder.h"
 #include "net/proto/wire.h"

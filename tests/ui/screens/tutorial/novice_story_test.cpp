@@ -1,10 +1,10 @@
-#include "app/doors/novice_story.h"
+#include "core/doors/novice_story.h"
 
 #include <numeric>
 
-#include "app/doors/battle.h"
-#include "app/scenes/scene_tags.h"
-#include "app/util/data_utils.h"
+#include "core/doors/battle.h"
+#include "core/scene_tags.h"
+#include "data/data_utils.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
 #include "engine/core/app.h"

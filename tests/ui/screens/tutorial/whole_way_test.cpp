@@ -2,8 +2,8 @@
 // player who taps what is offered, under every kind of mischief. The sea has first_voyage_test.cpp.
 #include <set>
 
-#include "app/doors/reconnection.h"
-#include "app/scenes/scene_tags.h"
+#include "core/doors/reconnection.h"
+#include "core/scene_tags.h"
 #include "data/models/hero.h"
 #include "engine/core/app.h"
 #include "host/desktop/finder.h"
@@ -14,8 +14,8 @@
 #include "net/requests/city.h"
 #include "support/screen_test.h"
 #include "support/wild_messages.h"
-#include "ui/framework/enter_game.h"
 #include "ui/framework/window_manager.h"
+#include "ui/scenes/enter_game.h"
 #include "ui/screens/tutorial/guided_screen.h"
 #include "ui/screens/tutorial/progress.h"
 

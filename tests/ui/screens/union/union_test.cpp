@@ -1,6 +1,6 @@
-#include "app/doors/union.h"
+#include "core/doors/union.h"
 
-#include "app/doors/story_dialogues.h"
+#include "core/doors/story_dialogues.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/account.h"
 #include "data/models/hero.h"

@@ -1,4 +1,4 @@
-#include "app/doors/warehouse.h"
+#include "core/doors/warehouse.h"
 
 #include "data/models/hero.h"
 #include "net/proto/wire.h"

@@ -1,6 +1,6 @@
 #include "ui/screens/character/bag/disposal.h"
 
-#include "app/util/strings.h"
+#include "core/util/strings.h"
 #include "data/legacy/shop_data.h"
 #include "data/static/records/items.h"
 #include "data/things_json.h"

@@ -1,7 +1,7 @@
 #include "ui/screens/character/companions/card.h"
 
-#include "app/doors/store.h"
-#include "app/util/data_utils.h"
+#include "core/doors/store.h"
+#include "data/data_utils.h"
 #include "data/models/hero.h"
 #include "engine/actions/actions.h"
 #include "net/proto/wire.h"

@@ -1,9 +1,9 @@
 // The player's companions and hired captains, in three groups, with what they cost a day. It is a child of
 // the city, and shows once the server has listed them.
-#include "app/doors/companions.h"
+#include "core/doors/companions.h"
 
-#include "app/doors/task_tracker.h"
-#include "app/util/data_utils.h"
+#include "core/doors/task_tracker.h"
+#include "data/data_utils.h"
 #include "net/proto/message.h"
 #include "net/proto/wire.h"
 #include "net/reply.h"

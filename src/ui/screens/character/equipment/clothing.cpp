@@ -1,7 +1,7 @@
 #include "ui/screens/character/equipment/clothing.h"
 
-#include "app/doors/details.h"
-#include "app/util/strings.h"
+#include "core/doors/details.h"
+#include "core/util/strings.h"
 #include "data/legacy/shop_data.h"
 #include "ui/common/details/detail_view.h"
 #include "ui/framework/tables.h"

@@ -2,14 +2,14 @@
 
 #include <algorithm>
 
-#include "app/doors/details.h"
-#include "app/scenes/scene.h"
+#include "core/doors/details.h"
 #include "data/legacy/shop_data.h"
 #include "data/static/records/items.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/parameters.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/views.h"
+#include "ui/scenes/scene.h"
 
 namespace {
 

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "app/util/data_utils.h"
+#include "data/data_utils.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/center_character.h"
 #include "data/models/hero.h"

@@ -1,5 +1,5 @@
 // The page of the skills that grow with use.
-#include "app/doors/proficiency.h"
+#include "core/doors/proficiency.h"
 #include "data/models/center_character.h"
 #include "data/static/records/skills.h"
 #include "net/proto/wire.h"

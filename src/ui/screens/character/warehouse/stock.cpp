@@ -1,6 +1,6 @@
 #include "ui/screens/character/warehouse/stock.h"
 
-#include "app/platform/chinese.h"
+#include "core/platform/chinese.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/reading.h"
 #include "data/static/records/economy.h"

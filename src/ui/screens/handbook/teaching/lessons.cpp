@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "app/util/strings.h"
+#include "core/util/strings.h"
 #include "data/models/hero.h"
 #include "data/static/localization.h"
 #include "data/static/records/guides.h"

@@ -1,5 +1,5 @@
 // The teaching centre: the lessons by category, and a search in them. It needs nothing from the server.
-#include "app/doors/handbook.h"
+#include "core/doors/handbook.h"
 #include "data/static/records/guides.h"
 #include "ui/common/looks/tab_colours.h"
 #include "ui/framework/edit_box.h"

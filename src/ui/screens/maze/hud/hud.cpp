@@ -1,8 +1,8 @@
 // The HUD of an expedition. It runs the clock that eats the supplies, and has the buttons; its figures, the
 // battles, the treasure and the effects are parts of their own.
-#include "app/app_helper.h"
-#include "app/doors/maze_scene.h"
-#include "app/doors/social.h"
+#include "core/app_helper.h"
+#include "core/doors/maze_scene.h"
+#include "core/doors/social.h"
 #include "game/maze/events.h"
 #include "game/maze/expedition_clock.h"
 #include "game/maze/scene_mgr.h"

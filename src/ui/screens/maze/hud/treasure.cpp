@@ -1,6 +1,6 @@
 #include "ui/screens/maze/hud/treasure.h"
 
-#include "app/util/strings.h"
+#include "core/util/strings.h"
 #include "data/static/localization.h"
 #include "data/static/records/maze.h"
 #include "engine/graphics/animation.h"

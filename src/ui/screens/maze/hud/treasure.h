@@ -1,6 +1,6 @@
 // The two announcements about the stage's treasure.
 #pragma once
-#include "app/hold.h"
+#include "core/hold.h"
 #include "ui/framework/replies.h"
 #include "ui/screens/maze/hud/part.h"
 

@@ -2,8 +2,7 @@
 
 #include <algorithm>
 
-#include "app/global_config.h"
-#include "app/scenes/reference_root.h"
+#include "data/global_config.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
 #include "data/models/reading.h"
@@ -19,6 +18,7 @@
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/window.h"
 #include "ui/framework/window_manager.h"
+#include "ui/scenes/reference_root.h"
 #include "ui/screens/nationwar/amounts.h"
 #include "ui/screens/nationwar/command/dialogs.h"
 

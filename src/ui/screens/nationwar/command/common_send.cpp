@@ -1,5 +1,5 @@
 // How many mercenaries to send to a city, or to buy for gold.
-#include "app/global_config.h"
+#include "data/global_config.h"
 #include "data/legacy/shop_data.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/numbers.h"

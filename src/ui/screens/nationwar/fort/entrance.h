@@ -1,5 +1,5 @@
 // The fort: where the players of a nation follow its war and give to their city's defence. It has a scene of
-// its own, entered from the city or the palace (app/doors/nation_war.h). The server works out every figure;
+// its own, entered from the city or the palace (core/doors/nation_war.h). The server works out every figure;
 // this screen keeps its last word, counts its times down and asks again while a page with figures is open.
 // Main thread only.
 #pragma once

@@ -1,6 +1,6 @@
 #include "ui/screens/nationwar/fort/war_page.h"
 
-#include "app/global_config.h"
+#include "data/global_config.h"
 #include "data/models/hero.h"
 #include "data/static/localization.h"
 #include "net/proto/wire.h"

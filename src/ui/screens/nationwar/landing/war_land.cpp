@@ -1,7 +1,6 @@
 #include "ui/screens/nationwar/landing/war_land.h"
 
-#include "app/doors/nation_war.h"
-#include "app/scenes/scene_loader.h"
+#include "core/doors/nation_war.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
 #include "net/proto/wire.h"
@@ -13,6 +12,7 @@
 #include "ui/framework/lists.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"
+#include "ui/scenes/scene_loader.h"
 #include "ui/screens/nationwar/amounts.h"
 #include "ui/screens/nationwar/boards.h"
 #include "ui/screens/nationwar/command/command_room.h"

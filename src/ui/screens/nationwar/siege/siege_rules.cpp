@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <utility>
 
-#include "app/util/data_utils.h"
+#include "data/data_utils.h"
 #include "net/proto/wire.h"
 #include "ui/framework/numbers.h"
 

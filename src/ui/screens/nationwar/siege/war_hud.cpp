@@ -1,6 +1,6 @@
 #include "ui/screens/nationwar/siege/war_hud.h"
 
-#include "app/doors/social.h"
+#include "core/doors/social.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
 #include "engine/core/random.h"

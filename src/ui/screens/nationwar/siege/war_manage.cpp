@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "app/doors/nation_war.h"
-#include "app/doors/world_notice.h"
+#include "core/doors/nation_war.h"
+#include "core/doors/world_notice.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
 #include "engine/core/app.h"

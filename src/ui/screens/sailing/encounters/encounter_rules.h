@@ -4,8 +4,8 @@
 #include <string>
 #include <vector>
 
-#include "app/sounds.h"
 #include "game/sea/sea_event.h"
+#include "ui/framework/sounds.h"
 
 // How a fight came about, and so how it can be left. The numbers are the server's.
 enum class FightExit : int {

@@ -1,9 +1,9 @@
 #include "ui/screens/sailing/encounters/lost_fight.h"
 
-#include "app/doors/store.h"
+#include "core/doors/store.h"
 #include "data/fight_kinds.h"
 #include "data/models/hero.h"
-#include "data/saved_fight.h"
+#include "game/battle/saved_fight.h"
 #include "net/proto/wire.h"
 #include "net/reply.h"
 #include "net/requests/battle.h"

@@ -1,10 +1,10 @@
 #include "ui/screens/sailing/encounters/npc_encounter.h"
 
-#include "app/doors/store.h"
-#include "app/doors/story.h"
+#include "core/doors/store.h"
+#include "core/doors/story.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
-#include "data/saved_fight.h"
+#include "game/battle/saved_fight.h"
 #include "net/proto/wire.h"
 #include "net/requests/battle.h"
 #include "net/requests/tasks.h"

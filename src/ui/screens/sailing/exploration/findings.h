@@ -6,10 +6,10 @@
 #include <string>
 #include <vector>
 
-#include "app/sounds.h"
 #include "data/models/skill_proficiency.h"
 #include "engine/core/geometry.h"
 #include "net/proto/message.h"
+#include "ui/framework/sounds.h"
 
 enum class CONFIRM_INDEX_EXPLORE : int { salvage = 2, search = 3, scout = 4 };
 

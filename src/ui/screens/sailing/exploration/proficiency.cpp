@@ -1,6 +1,6 @@
 // The practice that an exploration or a paid training has brought floats by. A new level then gets a window
 // that waits for a tap. The parameters of both: the skill, the gain, and the levels before and after.
-#include "app/doors/proficiency.h"
+#include "core/doors/proficiency.h"
 
 #include "data/static/localization.h"
 #include "data/static/records/skills.h"

@@ -1,6 +1,6 @@
 // What the windows share that tell how an exploration has turned out.
 #pragma once
-#include "app/hold.h"
+#include "core/hold.h"
 #include "ui/framework/window.h"
 
 class ExploreResultWindow : public IUIBase {

@@ -1,4 +1,4 @@
-#include "app/app_helper.h"
+#include "core/app_helper.h"
 #include "ui/framework/widgets.h"
 #include "ui/framework/window.h"
 #include "ui/framework/window_manager.h"

@@ -3,7 +3,7 @@
 #pragma once
 #include <functional>
 
-#include "app/hold.h"
+#include "core/hold.h"
 #include "ui/framework/window_manager.h"
 #include "ui/screens/sailing/exploration/findings.h"
 

@@ -1,7 +1,7 @@
 #include "ui/screens/sailing/hud/exploration.h"
 
-#include "app/doors/expedition.h"
-#include "app/doors/task_tracker.h"
+#include "core/doors/expedition.h"
+#include "core/doors/task_tracker.h"
 #include "data/models/hero.h"
 #include "data/models/land_warrior.h"
 #include "data/models/reading.h"

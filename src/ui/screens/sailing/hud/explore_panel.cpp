@@ -1,7 +1,7 @@
 #include "ui/screens/sailing/hud/explore_panel.h"
 
-#include "app/doors/quest_book.h"
-#include "app/util/data_utils.h"
+#include "core/doors/quest_book.h"
+#include "data/data_utils.h"
 #include "data/models/activity_event.h"
 #include "data/static/records/sailing.h"
 #include "ui/framework/views.h"

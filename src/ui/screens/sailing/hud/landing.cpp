@@ -1,8 +1,8 @@
 #include "ui/screens/sailing/hud/landing.h"
 
-#include "app/doors/nation_war.h"
-#include "app/doors/pirates.h"
-#include "app/platform/utils.h"
+#include "core/doors/nation_war.h"
+#include "core/doors/pirates.h"
+#include "core/platform/utils.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/account.h"
 #include "data/models/center_character.h"

@@ -1,13 +1,13 @@
 #include "ui/screens/sailing/hud/navigation.h"
 
-#include "app/doors/handbook.h"
-#include "app/doors/mail.h"
-#include "app/doors/quest_book.h"
-#include "app/doors/social.h"
-#include "app/scenes/scene_loader.h"
-#include "app/scenes/scene_tags.h"
+#include "core/doors/handbook.h"
+#include "core/doors/mail.h"
+#include "core/doors/quest_book.h"
+#include "core/doors/social.h"
+#include "core/scene_tags.h"
 #include "data/models/hero.h"
 #include "ui/framework/views.h"
+#include "ui/scenes/scene_loader.h"
 #include "ui/screens/sailing/world_map/map.h"
 
 const ButtonTable<Navigation> Navigation::buttons = {

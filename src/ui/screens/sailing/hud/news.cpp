@@ -1,6 +1,6 @@
 #include "ui/screens/sailing/hud/news.h"
 
-#include "app/util/data_utils.h"
+#include "data/data_utils.h"
 #include "data/models/center_character.h"
 #include "data/models/hero.h"
 #include "data/models/labyrinth.h"

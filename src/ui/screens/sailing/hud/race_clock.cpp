@@ -1,6 +1,6 @@
 #include "ui/screens/sailing/hud/race_clock.h"
 
-#include "app/doors/offers.h"
+#include "core/doors/offers.h"
 #include "data/models/activity_event.h"
 #include "data/static/localization.h"
 #include "data/sums.h"

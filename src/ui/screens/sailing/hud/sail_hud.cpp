@@ -1,10 +1,9 @@
 #include "ui/screens/sailing/hud/sail_hud.h"
 
-#include "app/doors/auto_trade.h"
-#include "app/doors/handbook.h"
-#include "app/doors/social.h"
-#include "app/doors/task_tracker.h"
-#include "app/scenes/scene.h"
+#include "core/doors/auto_trade.h"
+#include "core/doors/handbook.h"
+#include "core/doors/social.h"
+#include "core/doors/task_tracker.h"
 #include "data/models/hero.h"
 #include "engine/input/touch.h"
 #include "game/sea/auto_trade.h"
@@ -12,6 +11,7 @@
 #include "net/reply.h"
 #include "net/requests/maze.h"
 #include "ui/framework/views.h"
+#include "ui/scenes/scene.h"
 #include "ui/screens/sailing/hud/parts.h"
 #include "ui/screens/sailing/markers/npc_ship.h"
 

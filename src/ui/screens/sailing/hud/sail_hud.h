@@ -6,7 +6,7 @@
 #include <functional>
 #include <memory>
 
-#include "app/hold.h"
+#include "core/hold.h"
 #include "net/proto/message.h"
 #include "ui/framework/screen.h"
 #include "ui/framework/tables.h"

@@ -3,7 +3,7 @@
 #pragma once
 #include <optional>
 
-#include "app/collision_maps.h"
+#include "game/sea/collision_maps.h"
 #include "ui/screens/sailing/hud/hud_part.h"
 
 class SeaArea : public HudPart {

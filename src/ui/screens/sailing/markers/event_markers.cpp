@@ -1,6 +1,6 @@
 #include "ui/screens/sailing/markers/event_markers.h"
 
-#include "app/doors/story_at_sea.h"
+#include "core/doors/story_at_sea.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
 #include "data/static/records/presentation.h"

@@ -1,7 +1,7 @@
 #include "ui/screens/sailing/markers/finds.h"
 
-#include "app/platform/utils.h"
-#include "app/util/data_utils.h"
+#include "core/platform/utils.h"
+#include "data/data_utils.h"
 #include "data/models/labyrinth.h"
 #include "data/models/reading.h"
 #include "data/static/records/tasks.h"

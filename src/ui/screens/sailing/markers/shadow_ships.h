@@ -6,8 +6,8 @@
 #include <span>
 #include <vector>
 
-#include "app/collision_maps.h"
 #include "engine/scene/node.h"
+#include "game/sea/collision_maps.h"
 #include "game/sea/nearby_player.h"
 
 class Model;

@@ -1,7 +1,7 @@
 #include "ui/screens/sailing/markers/task_markers.h"
 
-#include "app/doors/story.h"
-#include "app/doors/story_at_sea.h"
+#include "core/doors/story.h"
+#include "core/doors/story_at_sea.h"
 #include "engine/graphics/sprite.h"
 #include "ui/framework/story_fades.h"
 #include "ui/screens/sailing/sail_manage.h"

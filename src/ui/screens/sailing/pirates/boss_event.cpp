@@ -1,5 +1,5 @@
 // The pirates' boss, whom all players attack at sea: how he stands, who has hurt him most, and the rewards.
-#include "app/doors/pirates.h"
+#include "core/doors/pirates.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
 #include "net/proto/wire.h"

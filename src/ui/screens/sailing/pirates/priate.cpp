@@ -1,7 +1,6 @@
 #include "ui/screens/sailing/pirates/priate.h"
 
-#include "app/app_helper.h"
-#include "app/scenes/enter_battle.h"
+#include "core/app_helper.h"
 #include "data/models/hero.h"
 #include "engine/actions/actions.h"
 #include "net/proto/wire.h"
@@ -14,6 +13,7 @@
 #include "ui/framework/levels.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/thing_cells.h"
+#include "ui/scenes/enter_battle.h"
 #include "ui/screens/sailing/pirates/pirate_rules.h"
 
 namespace {

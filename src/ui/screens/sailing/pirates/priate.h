@@ -1,7 +1,7 @@
 // The screen of the two pirate events, in a scene of its own: their boss, who is attacked at sea
 // (boss_event.cpp), and their siege of a city (siege_event.cpp). This is what both have: the bar with the
 // event's state, the first mate's introduction, three main buttons whose panels slide in from the left, and
-// the way into the battle. Opened through app/doors/pirates.h. Main thread only.
+// the way into the battle. Opened through core/doors/pirates.h. Main thread only.
 #pragma once
 #include <array>
 

@@ -1,5 +1,5 @@
 // The pirates' siege of a city: the three levels of its defence, the glory won so far, and the rules.
-#include "app/doors/pirates.h"
+#include "core/doors/pirates.h"
 #include "net/proto/wire.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/layout.h"

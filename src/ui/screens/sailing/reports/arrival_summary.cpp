@@ -1,6 +1,6 @@
 #include "ui/screens/sailing/reports/arrival_summary.h"
 
-#include "app/util/data_utils.h"
+#include "data/data_utils.h"
 #include "data/fight_kinds.h"
 #include "engine/actions/actions.h"
 #include "net/proto/wire.h"

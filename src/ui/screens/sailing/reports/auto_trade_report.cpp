@@ -1,10 +1,10 @@
 // The panel that tells what an automatic trade is doing. It also paces the ship: the days stand still while
 // it shows a stop, and the next leg begins when that has played.
-#include "app/app_helper.h"
-#include "app/doors/auto_trade.h"
-#include "app/doors/sea.h"
-#include "app/events.h"
-#include "app/util/strings.h"
+#include "core/app_helper.h"
+#include "core/doors/auto_trade.h"
+#include "core/doors/sea.h"
+#include "core/events.h"
+#include "core/util/strings.h"
 #include "data/static/localization.h"
 #include "engine/core/random.h"
 #include "game/sea/auto_trade.h"

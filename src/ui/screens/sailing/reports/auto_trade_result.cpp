@@ -1,6 +1,6 @@
 // What an automatic trade has made, in how long and at how many stops. The sea stands still under it.
-#include "app/doors/auto_trade.h"
-#include "app/doors/sea.h"
+#include "core/doors/auto_trade.h"
+#include "core/doors/sea.h"
 #include "data/static/localization.h"
 #include "game/sea/auto_trade.h"
 #include "ui/framework/clocks.h"

@@ -1,7 +1,7 @@
 #include "ui/screens/sailing/reports/offline.h"
 
-#include "app/doors/quest_book.h"
-#include "app/doors/sea_map.h"
+#include "core/doors/quest_book.h"
+#include "core/doors/sea_map.h"
 #include "data/models/account.h"
 #include "data/models/hero.h"
 #include "data/models/reading.h"

@@ -5,7 +5,7 @@
 #include <cstdint>
 #include <string>
 
-#include "app/doors/sea.h"
+#include "core/doors/sea.h"
 #include "net/proto/message.h"
 #include "ui/framework/replies.h"
 #include "ui/framework/screen.h"

@@ -1,10 +1,10 @@
 #include "ui/screens/sailing/ship/steered_ship.h"
 
-#include "app/audio.h"
 #include "engine/core/log.h"
 #include "engine/graphics/textures.h"
 #include "game/sea/coordinates.h"
 #include "net/proto/wire.h"
+#include "ui/framework/audio.h"
 #include "ui/screens/sailing/ship/figure.h"
 
 SteeredShip::SteeredShip(const wire::LeaveCityResult& departure)

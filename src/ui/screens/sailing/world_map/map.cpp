@@ -1,6 +1,6 @@
 #include "ui/screens/sailing/world_map/map.h"
 
-#include "app/doors/sea_map.h"
+#include "core/doors/sea_map.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
 #include "net/proto/wire.h"

@@ -1,8 +1,8 @@
 #include "ui/screens/shipyard/decoration/skin_change.h"
 
-#include "app/doors/store.h"
-#include "app/global_config.h"
-#include "app/util/data_utils.h"
+#include "core/doors/store.h"
+#include "data/data_utils.h"
+#include "data/global_config.h"
 #include "data/models/hero.h"
 #include "data/static/records/ships.h"
 #include "net/proto/wire.h"

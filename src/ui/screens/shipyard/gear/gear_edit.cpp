@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "app/util/data_utils.h"
-#include "app/util/joined.h"
+#include "core/util/joined.h"
+#include "data/data_utils.h"
 #include "data/legacy/shop_data.h"
 #include "data/legacy/thing_names.h"
 #include "data/number_lists.h"

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "app/util/data_utils.h"
+#include "data/data_utils.h"
 #include "data/number_lists.h"
 #include "net/proto/message.h"
 #include "net/proto/wire.h"

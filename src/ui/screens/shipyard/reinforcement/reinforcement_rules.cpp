@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
-#include "app/platform/chinese.h"
-#include "app/platform/utils.h"
-#include "app/util/data_utils.h"
+#include "core/platform/chinese.h"
+#include "core/platform/utils.h"
+#include "data/data_utils.h"
 #include "data/legacy/shop_data.h"
 #include "data/legacy/thing_names.h"
 #include "data/number_lists.h"

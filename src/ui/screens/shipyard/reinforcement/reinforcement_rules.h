@@ -3,7 +3,7 @@
 #pragma once
 #include <array>
 
-#include "data/things.h"
+#include "core/things.h"
 #include "net/proto/message.h"
 #include "ui/common/ships/durability_row.h"
 #include "ui/screens/shipyard/page_parts.h"

@@ -1,6 +1,6 @@
 // The workshop's lists of what can be upgraded: ships, and their equipment. The shipyard opens and closes
 // them.
-#include "app/util/data_utils.h"
+#include "data/data_utils.h"
 #include "data/models/hero.h"
 #include "data/static/records/ships.h"
 #include "net/proto/wire.h"

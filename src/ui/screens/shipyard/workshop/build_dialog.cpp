@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "app/global_config.h"
+#include "data/global_config.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/center_character.h"
 #include "data/models/hero.h"

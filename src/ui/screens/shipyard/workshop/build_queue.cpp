@@ -1,6 +1,6 @@
 #include "ui/screens/shipyard/workshop/build_queue.h"
 
-#include "app/global_config.h"
+#include "data/global_config.h"
 #include "data/legacy/shop_data.h"
 #include "net/proto/wire.h"
 #include "net/requests/shipyard.h"

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
-#include "app/util/data_utils.h"
+#include "data/data_utils.h"
 #include "data/legacy/shop_data.h"
 #include "data/number_lists.h"
 #include "net/proto/wire.h"

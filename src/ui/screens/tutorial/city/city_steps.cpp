@@ -1,9 +1,9 @@
 // What the guided city asks of the player. All six tasks go the same way: read it in the quest book, hear the
 // aide, go to a building; and at the next visit, claim the reward and turn to the next task.
-#include "app/app_helper.h"
-#include "app/doors/store.h"
-#include "app/scenes/scene_loader.h"
+#include "core/app_helper.h"
+#include "core/doors/store.h"
 #include "data/models/hero.h"
+#include "ui/scenes/scene_loader.h"
 #include "ui/screens/city/city_rules.h"
 #include "ui/screens/tutorial/city/guided_city.h"
 #include "ui/screens/tutorial/story/novice_story_line.h"

@@ -1,6 +1,6 @@
 #include "ui/screens/tutorial/city/guided_city.h"
 
-#include "app/doors/store.h"
+#include "core/doors/store.h"
 #include "data/models/hero.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"

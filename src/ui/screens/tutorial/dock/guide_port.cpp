@@ -1,7 +1,7 @@
 // The dock of the tutorial, on the real one's views. The newcomer confirms the automatic purchase and sets
 // off for the first voyage. The purse on show is make-believe; the supplies are bought for real. The scene
 // owns it.
-#include "app/app_helper.h"
+#include "core/app_helper.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
 #include "data/models/port.h"

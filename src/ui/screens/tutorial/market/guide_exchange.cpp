@@ -1,6 +1,5 @@
 // The market of the tutorial, on the real one's views. On the first visit the newcomer buys a cargo, and on
 // the second, after the voyage, sells it. The figures and the dialogs are in trade.h. The scene owns it.
-#include "app/scenes/scene_loader.h"
 #include "data/models/hero.h"
 #include "engine/ui/scroll.h"
 #include "net/proto/wire.h"
@@ -10,6 +9,7 @@
 #include "ui/common/looks/tab_colours.h"
 #include "ui/common/progress/gain_panel.h"
 #include "ui/framework/replies.h"
+#include "ui/scenes/scene_loader.h"
 #include "ui/screens/loading/places.h"
 #include "ui/screens/market/rows.h"
 #include "ui/screens/tutorial/guided_screen.h"

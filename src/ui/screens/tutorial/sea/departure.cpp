@@ -1,5 +1,5 @@
 // From the request for the first voyage to its first frame.
-#include "app/doors/novice_story.h"
+#include "core/doors/novice_story.h"
 #include "data/models/hero.h"
 #include "net/proto/wire.h"
 #include "ui/framework/views.h"

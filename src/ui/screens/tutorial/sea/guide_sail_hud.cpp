@@ -1,7 +1,7 @@
 // The HUD's main view on the first voyage. What opens over it is in panels.cpp.
 #include "ui/screens/tutorial/sea/guide_sail_hud.h"
 
-#include "app/util/data_utils.h"
+#include "data/data_utils.h"
 #include "data/models/hero.h"
 #include "engine/audio/mixer.h"
 #include "ui/framework/guide_hints.h"

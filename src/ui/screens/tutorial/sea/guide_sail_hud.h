@@ -4,7 +4,7 @@
 #pragma once
 #include <optional>
 
-#include "app/hold.h"
+#include "core/hold.h"
 #include "net/proto/message.h"
 #include "ui/framework/replies.h"
 #include "ui/framework/screen.h"

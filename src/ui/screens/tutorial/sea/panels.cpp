@@ -1,9 +1,9 @@
 // What opens over the first voyage: the fight, the discovery, the landing and the accounts.
-#include "app/analytics.h"
 #include "data/fight_kinds.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
 #include "engine/audio/mixer.h"
+#include "net/analytics.h"
 #include "net/proto/message.h"
 #include "net/proto/wire.h"
 #include "net/requests/battle.h"

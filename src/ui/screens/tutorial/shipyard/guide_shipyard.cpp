@@ -1,8 +1,8 @@
 // The shipyard of the tutorial, on the real one's views. The newcomer takes the first ship from the dock into
 // the fleet and fits it with armour and two cannons (first_ship.h); then the story goes on. The scene owns
 // it.
-#include "app/analytics.h"
 #include "data/models/hero.h"
+#include "net/analytics.h"
 #include "ui/common/looks/tab_colours.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/numbers.h"

@@ -1,6 +1,6 @@
 // The tutorial's tour of the store: the aide shows the black market and the sailor house, and nothing is
 // bought. A list that does not come is talked about all the same, so the tour always reaches its end.
-#include "app/doors/store.h"
+#include "core/doors/store.h"
 #include "engine/core/app.h"
 #include "ui/screens/store/front.h"
 #include "ui/screens/tutorial/guided_screen.h"

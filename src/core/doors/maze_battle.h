@@ -1,0 +1,13 @@
+#pragma once
+#include "core/doors/door.h"
+#include "net/proto/message.h"
+#include "ui/framework/window_manager.h"
+
+inline constexpr _E_WINDOWS _UI_LW_BATTLE_BLEED{171};
+inline constexpr _E_WINDOWS _UI_LANDWRRIROR_ROUND_HUD{173};
+
+namespace doors {
+
+inline Door<void(const wire::MazeBattleResult&)> playMazeBattle{"maze battle"};  // round by round
+
+}  // namespace doors

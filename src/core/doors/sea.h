@@ -1,0 +1,26 @@
+#pragma once
+#include "core/doors/door.h"
+#include "core/events.h"
+#include "core/hold.h"
+#include "engine/scene/node.h"
+
+inline constexpr Event<bool> EVT_SHIP_STOP_STATE{"EVT_SHIP_STOP_STATE"};  // whether she stands
+
+namespace doors {
+
+inline Door<void()> resumeSailing{"resumeSailing"};  // a stopped ship goes on, unless the voyage is held
+inline Door<RefPtr<Node>(Point)> seaLayer{"sea"};    // makes the sea, with a voyage that goes on from there
+inline Door<void()> GetSeaPropInfo{"items of the sea"};  // some were used or got: the sea counts them again
+
+// Leaves the hero's city at once and sails the route to this one. To leave freely, go to SCENE_TAG::sea.
+inline Door<void(int toCityId)> sailToCity{"automatic sailing"};
+
+inline Door<Hold()> holdVoyage{"hold of the voyage"};  // empty while there is none
+inline Door<bool()> isVoyageHeld{"held voyage"};
+
+inline Door<bool()> isExploring{"exploration at sea"};
+inline Door<void()> remindOfExploring{"exploration's reminder"};
+inline Door<void()> cancelExpedition{"expedition's end"};  // before it has reached the maze
+inline Door<void()> endStoryAtSea{"end of a story at sea"};
+
+}  // namespace doors

@@ -1,0 +1,12 @@
+// The way from one place of the game to another: a scene with the loading screen, which preloads the place's
+// pictures and then puts its screen up. The scene manager is not told.
+#pragma once
+#include "core/scene_tags.h"
+
+namespace NRSceneLoader {
+
+// The old scene runs to the end of the frame. A place without a screen is like a door without a room: it is
+// noted in the log, the player stays, and the result is false.
+bool changeToSceneByTag(SCENE_TAG tag);
+
+}  // namespace NRSceneLoader
