@@ -1,4 +1,4 @@
-// The way to the maze's scene (scenes/maze_scene.h), what that calls of the maze, and what holds it.
+// The way to the maze's scene (ui/scenes/maze_scene.h), what that calls of the maze, and what holds it.
 #pragma once
 #include "core/doors/door.h"
 #include "core/hold.h"
