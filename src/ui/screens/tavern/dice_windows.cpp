@@ -71,9 +71,10 @@ class UIPubDice : public IUIBase {
     }
 
     void showDice(const std::string& name, const std::vector<int>& faces) {
-        for (int die = 0; die < DICE; ++die)
-            ui::setText(m_mainWidget, name + std::to_string(die + 1) + "/label_face",
-                die < std::ssize(faces) ? ui::numSegment(faces[die]) : "");
+        for (int die = 0; die < DICE; ++die) {
+            Widget* shown = ui::find(m_mainWidget, name + std::to_string(die + 1));
+            ui::setText(shown, "label_face", die < std::ssize(faces) ? ui::numSegment(faces[die]) : "");
+        }
     }
 
     void settled(const wire::ConfirmDiceResult& result) {
