@@ -15,7 +15,8 @@ constexpr const char* RANGE_PICTURES[] = {
 constexpr int SHIP_Z = 10;
 constexpr int LARGEST_PULSE = 5;
 constexpr int MAIN_QUEST = 1;
-constexpr float LABEL_FONT_SIZE = 32;  // the row is shown at half its size
+constexpr Colour HOSTILE = Colour::rgb(0xFFA592);  // a red that reads on water
+constexpr float LABEL_FONT_SIZE = 32;              // the row is shown at half its size
 
 bool looksHostile(const UINPCShip::NPCShipInfo& info) {
     if ((info.isFriendNPC && !info.isWanted) || tables().m_battleNpc[info.npcId].type == PEACEFUL_NPC_TYPE)
@@ -69,8 +70,8 @@ RefPtr<Widget> UINPCShip::makeLabelRow(const NPCShipInfo& info) const {
     const auto addText = [&](const char* name, const std::string& text) {
         const auto label = make<Text>(text, "", LABEL_FONT_SIZE);
         label->setName(name);
-        label->setColour(m_isHostile ? theme::RED : theme::PARCHMENT);
-        label->setOutline(theme::DEEP, 3);
+        label->setColour(m_isHostile ? HOSTILE : theme::PARCHMENT);
+        label->setOutline(theme::DEEP, 4);
         row->add(label);
         return label;
     };
