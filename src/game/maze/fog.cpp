@@ -8,7 +8,7 @@ namespace {
 
 constexpr Size TORCH_LIGHT = {564, 394};  // the size of its picture
 constexpr float UNEXPLORED = 1, EXPLORED = 0.886;
-constexpr float GRAIN = 10;  // units to a pixel of the veil
+constexpr float GRAIN = 20;  // units to a pixel of the veil
 
 int fogSquareAt(float units) {
     return int(std::floor(units / LWSceneFogView::SQUARE));
@@ -49,29 +49,33 @@ Colour LWSceneFogView::lightAt(Point place) const {
     return isLit ? torchLight->colourAt(share) : Colour{0, 0, 0};
 }
 
+// Anew only when the hero or the view has moved: what is explored changes with him.
 void LWSceneFogView::draw(Canvas& canvas) const {
     const Rect seen = canvas.visibleArea();
-    const float left = std::floor(seen.x / GRAIN) - 1, top = std::ceil(seen.top() / GRAIN) + 1;
-    const int width = int(std::ceil(seen.width / GRAIN)) + 3,
-              height = int(std::ceil(seen.height / GRAIN)) + 3;
+    const float left = std::floor(seen.x / GRAIN) - 1, low = std::floor(seen.y / GRAIN) - 1;
+    const Rect area = {left * GRAIN, low * GRAIN, (std::ceil(seen.width / GRAIN) + 3) * GRAIN,
+        (std::ceil(seen.height / GRAIN) + 3) * GRAIN};
+    if (!veil || torch != veiledTorch || area != veiledArea) drawVeil(area);
+    if (veil) canvas.texture(*veil, {0, 0, veil->size().width, veil->size().height}, area);
+}
 
+void LWSceneFogView::drawVeil(const Rect& area) const {
+    const int width = int(area.width / GRAIN), height = int(area.height / GRAIN);
     std::vector<uint8_t> pixels;
     pixels.reserve(size_t(width) * height * 4);
     for (int row = 0; row < height; ++row) {
         for (int column = 0; column < width; ++column) {
-            const Point place = Point{left + float(column) + 0.5f, top - float(row) - 0.5f} * GRAIN;
+            const Point place = {
+                area.x + (float(column) + 0.5f) * GRAIN, area.top() - (float(row) + 0.5f) * GRAIN};
             const Colour light = lightAt(place);
             const float dark = float(light.alpha) * darknessAt(place);
             pixels.insert(pixels.end(), {light.red, light.green, light.blue, uint8_t(std::lround(dark))});
         }
     }
-    if (!veil || veil->size() != Size{float(width), float(height)})
-        veil = Texture::fromPixels(width, height, pixels);
-    else if (pixels != veilPixels)
+    if (veil && veil->size() == Size{float(width), float(height)})
         veil->write(pixels);
-    veilPixels = std::move(pixels);
-    if (!veil) return;
-    const Size whole = veil->size(), area = {whole.width * GRAIN, whole.height * GRAIN};
-    canvas.texture(*veil, {0, 0, whole.width, whole.height},
-        {left * GRAIN, top * GRAIN - area.height, area.width, area.height});
+    else
+        veil = Texture::fromPixels(width, height, pixels);
+    veiledTorch = torch;
+    veiledArea = area;
 }

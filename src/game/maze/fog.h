@@ -2,7 +2,6 @@
 // What he has seen is kept in squares of 70 units. It is drawn from a small picture of the part in view,
 // whose pixels run into each other, so no square shows.
 #pragma once
-#include <cstdint>
 #include <vector>
 
 #include "engine/graphics/textures.h"
@@ -30,7 +29,10 @@ private:
 
     const RefPtr<Texture> torchLight = textures().load("landwarrior/tex/torch_unexplored.png");
     mutable RefPtr<Texture> veil;
-    mutable std::vector<uint8_t> veilPixels;  // what it shows
+    mutable Point veiledTorch;  // for which it was drawn
+    mutable Rect veiledArea;
+
+    void drawVeil(const Rect& area) const;
 
     float darknessAt(Point place) const;  // without the torch
     Colour lightAt(Point place) const;    // how the torch colours the dark, and what it leaves of it
