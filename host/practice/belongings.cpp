@@ -51,6 +51,7 @@ void Belongings::give(const Value& thing) {
     if (getInt(thing, "isPrize")) return launch(id, "catchShips");
     if (amount < 0 && kind == ThingKind::goods) return useUp(list(memory, "cargo"), "goodsId", id, -amount);
     if (amount < 0) return useUp(pocket(kind), "equipmentId", id, -amount);
+    if (kind == ThingKind::goods) return stow(id, amount, 0);
     if (kind == ThingKind::item) return stack(id, amount);
     receive(kind, id, amount, 0);
 }

@@ -54,7 +54,8 @@ struct Voyage : Entry {
         if (id < 0 && getInt(memory, "openFightNpcId") > 0) return;  // that fight is taken up again
         Value event(rowWith(getArray(memory, "seaEvents"), "eventId", id), allocator);
         at(memory, "event") = event;
-        if (getInt(memory["event"], "type") != 0) addOnce("spentEvents", id);
+        const bool isHunted = memory["event"].HasMember("off");  // and stays until it is beaten
+        if (getInt(memory["event"], "type") != 0 && !isHunted) addOnce("spentEvents", id);
     }
 
     void meetTaskNpc() {
@@ -132,6 +133,7 @@ void Ledger::enter(std::string_view asked, const Value& request, json::Document&
     enterBuilds(asked, entry, shipClasses());
     enterFleet(asked, entry, shipClasses());
     enterVaults(asked, entry);
+    enterBounties(asked, entry, *this);
 }
 
 void Ledger::give(const Value& things, json::Document& memory) {
@@ -148,8 +150,16 @@ Rows Ledger::items() {
     return itemTable.from("config/items.json");
 }
 
+Rows Ledger::npcs() {
+    return npcTable.from("config/battle_npc.json");
+}
+
 Rows Ledger::shipClasses() {
     return shipTable.from("config/ships.json");
+}
+
+Rows Ledger::sideTasks() {
+    return sideTaskTable.from("config/side_task_numbers.json");
 }
 
 Rows Ledger::goods() {

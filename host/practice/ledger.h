@@ -21,7 +21,9 @@ public:
     std::span<const json::Value> cities();
     std::span<const json::Value> goods();
     std::span<const json::Value> items();
+    std::span<const json::Value> npcs();
     std::span<const json::Value> shipClasses();
+    std::span<const json::Value> sideTasks();
 
 private:
     // Read at its first use. The client's own tables belong to the main thread, and the server may run
@@ -33,7 +35,7 @@ private:
         std::span<const json::Value> from(const std::string& file);
     };
 
-    Table cityTable, goodsTable, itemTable, shipTable;
+    Table cityTable, goodsTable, itemTable, npcTable, shipTable, sideTaskTable;
 };
 
 }  // namespace practice

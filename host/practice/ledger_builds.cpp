@@ -23,7 +23,7 @@ struct Builds : Belongings {
         add(memory, "playedSeconds", passed < LONGEST_PRESENCE ? passed : 0);
         for (const char* wait : {"giftPackSeconds", "boostLeft", "prayerWait"}) add(memory, wait, -passed);
         passRaceTime(passed);
-        if (at(memory, "sideTask").IsObject()) add(memory["sideTask"], "surplusTime", -passed);
+        passBountyTime(passed);
         for (const char* yard : YARDS)
             for (Value& build : list(memory, yard)) add(build, "currentTime", passed);
         deliver(
@@ -37,6 +37,19 @@ struct Builds : Belongings {
                 "robberiesRewarded", "bountiesToday", "bountiesRewarded", "drinkTimes"})
             set(memory, {{counted, 0}});
         for (Value& captain : list(memory, "captains")) set(captain, {{"hadGift", 0}});
+        for (Value& town : list(memory, "towns")) set(town, {{"wheatBrought", 0}});
+    }
+
+    // Who has done his task may be late for the reward. The taverns' boards are renewed each hour.
+    void passBountyTime(int64_t passed) {
+        constexpr int64_t HOUR = 60 * 60;
+        if (Value& held = at(memory, "sideTask"); held.IsObject() && !getInt(held, "taskStatus"))
+            add(held, "surplusTime", -passed);
+        add(memory, "boardSeconds", -passed);
+        if (getInt64(memory, "boardSeconds") > 0) return;
+        add(memory, "boards", 1);
+        set(memory, {{"boardSeconds", HOUR}});
+        list(memory, "paidBounties").Clear();
     }
 
     void passRaceTime(int64_t passed) {

@@ -234,28 +234,36 @@ struct Sums : Pen {
         list(sums, "unlicensed");
         for (const Value& row : getArray(sums, "foundCities"))
             if (!holds(licences, getInt(row, "id"))) append(sums, "unlicensed", Value(getInt(row, "id")));
+        for (const Value& event : getArray(memory, "seaEvents"))
+            if (event.HasMember("off")) at(sums, "hunted") = placed(event);
         if (!getInt(memory, "atSea")) return;
 
-        const int leaveX = getInt(city, "leave_x"), leaveY = WORLD_HEIGHT - getInt(city, "leave_y");
         const bool hasMoved = getInt(memory, "shipX") > 0;
-        const int x = hasMoved ? getInt(memory, "shipX") : leaveX;
-        const int y = hasMoved ? getInt(memory, "shipY") : leaveY;
+        const int x = hasMoved ? getInt(memory, "shipX") : getInt(city, "leave_x");
+        const int y = hasMoved ? getInt(memory, "shipY") : WORLD_HEIGHT - getInt(city, "leave_y");
         set(sums, {{"x", x}, {"y", y}});
 
-        // A ship that would lie ashore off this port lies as far on its other side.
-        const HistCheck land;
         const Rows spent = getArray(memory, "spentEvents");
         Value& block = at(sums, "block");
         set(block, {{"x", x - BLOCK_SIZE / 2}, {"y", y - BLOCK_SIZE / 2}, {"width", BLOCK_SIZE},
-                       {"height", BLOCK_SIZE}, {"eventVersion", spent.size() + 1}});
-        for (const Value& event : getArray(memory, "seaEvents")) {
-            if (holds(spent, getInt(event, "eventId"))) continue;
-            const int eventY = leaveY + getInt(event, "y");
-            int aside = getInt(event, "x");
-            if (land.landHitTest(leaveX + aside, eventY) && !land.landHitTest(leaveX - aside, eventY))
-                aside = -aside;
-            set(append(block, "events", event), {{"x", leaveX + aside}, {"y", eventY}});
-        }
+                       {"height", BLOCK_SIZE}, {"eventVersion", spent.size() + 1},
+                       {"taskNpcId", getInt(json::member(sums, "hunted"), "npcId")}});
+        for (const Value& event : getArray(memory, "seaEvents"))
+            if (!holds(spent, getInt(event, "eventId"))) append(block, "events", placed(event));
+    }
+
+    // What would lie ashore off its port lies as far on the other side.
+    Value placed(const Value& event) const {
+        const int portId = event.HasMember("off") ? getInt(event, "off") : getInt(memory, "cityId");
+        const Value& port = rowWith(ledger.cities(), "id", portId);
+        const int x = getInt(port, "leave_x"), aside = getInt(event, "x");
+        const int y = WORLD_HEIGHT - getInt(port, "leave_y") + getInt(event, "y");
+        const HistCheck land;
+        const bool liesOpposite = land.landHitTest(x + aside, y) && !land.landHitTest(x - aside, y);
+        Value shown(event, allocator);
+        set(shown, {{"x", liesOpposite ? x - aside : x + aside}, {"y", y}});
+        shown.RemoveMember("off");
+        return shown;
     }
 };
 
@@ -277,6 +285,7 @@ Value Ledger::sums(const Value& request, const Value& memory, Allocator& allocat
     all.addGuilds(request);
     all.addTowns();
     addVaultSums(request, memory, all.sums, allocator);
+    addBountySums(memory, all.sums, allocator, *this);
     return std::move(all.sums);
 }
 

@@ -114,11 +114,9 @@ struct Teller : Entry {
         at(entry, "price") = price;
     }
 
-    // What is fetched goes aboard the flagship, whatever room it has.
     void unstore() {
         const auto action = WarehouseAction(getInt(request, "actionCode"));
         const bool takesAll = action == WarehouseAction::fetchAll;
-        const int flagship = getInt(rowWith(getArray(memory, "ships"), "position", 1), "id");
         const Value entries(at(memory, "warehouse"), allocator);
         set(memory, {{"unstored", 0}});
         for (const Value& entry : json::elements(entries)) {
@@ -128,10 +126,8 @@ struct Teller : Entry {
             const int64_t count = asked > 0 ? std::min(asked, held) : held;
             useUp(list(memory, "warehouse"), "id", getInt(entry, "id"), count);
             add(memory, "unstored", count);
-            if (action == WarehouseAction::discard) continue;
-            Value& lot = append(memory, "cargo");
-            set(lot, {{"shipId", flagship}, {"goodsId", getInt(entry, "itemId")}, {"amount", count}});
-            at(lot, "price") = json::getReal(entry, "price");
+            if (action != WarehouseAction::discard)
+                stow(getInt(entry, "itemId"), count, json::getReal(entry, "price"));
         }
     }
 };

@@ -1,5 +1,6 @@
 // The pages of the ledger (ledger.h) that have a file of their own. A request is offered to each.
 #pragma once
+#include "host/practice/ledger.h"
 #include "host/practice/pen.h"
 
 namespace practice {
@@ -9,7 +10,9 @@ void enterUses(std::string_view asked, const Entry& entry, Rows shipClasses);
 void enterFleet(std::string_view asked, const Entry& entry, Rows shipClasses);
 void enterBuilds(std::string_view asked, const Entry& entry, Rows shipClasses);
 void enterVaults(std::string_view asked, const Entry& entry);
+void enterBounties(std::string_view asked, const Entry& entry, Ledger& ledger);
 
 void addVaultSums(const Value& request, const Value& memory, Value& sums, Allocator& allocator);
+void addBountySums(const Value& memory, Value& sums, Allocator& allocator, Ledger& ledger);
 
 }  // namespace practice

@@ -84,6 +84,14 @@ struct Entry : Pen {
         return list(at(memory, "bag"), std::to_string(int(kind)).c_str());
     }
 
+    // Aboard the flagship, whatever room it has.
+    void stow(int goodsId, int64_t amount, double price) {
+        const int flagship = getInt(rowWith(getArray(memory, "ships"), "position", 1), "id");
+        Value& lot = append(memory, "cargo");
+        set(lot, {{"shipId", flagship}, {"goodsId", goodsId}, {"amount", amount}});
+        at(lot, "price") = price;
+    }
+
     void pay(int64_t cost) {
         add(memory, "coins", -cost);
         set(memory, {{"cost", cost}});

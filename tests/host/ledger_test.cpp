@@ -257,6 +257,58 @@ TEST_F(LedgerTest, EachDayOfTheCalendarIsPaidOnce) {
     EXPECT_EQ(answers.lookUp("$memory.golds"), "14");
 }
 
+TEST_F(LedgerTest, ABountyAsksForGoodsInAnotherPortAndTakesNoMoreThanItAskedFor) {
+    const auto delivers = [this](int cityId) {
+        answers.remember("cityId", std::to_string(cityId));
+        ask<wire::HandleTask>(R"({"actionCode": 4})");
+        return said("failed");
+    };
+    answers.remember("sideTask", "null");
+    answers.remember("foundCities", "[3, 4]");
+    ask<wire::GetTaskList>();
+    const std::string board(json::getText(reply, "taskIds"));
+    ask<wire::HandleTask>(R"({"actionCode": 0, "taskId": 1})");
+    EXPECT_EQ(said("task/targetCity"), 4);
+    answers.remember("cargo", R"([{"shipId": 1, "goodsId": 4, "amount": 7}])");
+    EXPECT_EQ(delivers(3), 200);
+    ask<wire::CheckMailBox>();
+    EXPECT_EQ(said("sideTaskId"), 0) << "nobody waits for them here";
+    EXPECT_EQ(delivers(4), 202);
+    EXPECT_EQ(said("task/completeAmount"), 7);
+    ask<wire::CheckMailBox>();
+    EXPECT_EQ(said("sideTaskNeedNum"), 3);
+    answers.remember("cargo", R"([{"shipId": 1, "goodsId": 4, "amount": 7}])");
+    EXPECT_EQ(delivers(4), 201);
+    EXPECT_EQ(answers.lookUp("$memory.cargo.0.amount"), "4");
+
+    ask<wire::HandleTask>(R"({"actionCode": 2, "taskId": 1})");
+    ask<wire::GetTaskList>();
+    EXPECT_EQ(json::getText(reply, "taskIds").find('1'), std::string_view::npos) << "it has been paid";
+    EXPECT_NE(json::getText(reply, "taskIds"), board) << "each city has a board of its own";
+}
+
+TEST_F(LedgerTest, AHuntedShipLiesOffItsPortUntilItIsBeatenAlsoAfterARestart) {
+    ask<wire::HandleTask>(R"({"actionCode": 0, "taskId": 3})");
+    const std::string kept = answers.remembered();
+    answers = {};
+    answers.recall(kept);
+    ask<wire::GetUserTasks>();
+    EXPECT_EQ(said("sideTask/completeAmount"), 0);
+
+    const auto fight = [this](const char* end) {
+        ask<wire::EngageInFight>(R"({"eventId": 900})");
+        ask<wire::EndFight>(R"({"reason": )" + std::string(end) + "}");
+        ask<wire::GetUserTasks>();
+        return said("sideTask/taskStatus");
+    };
+    ask<wire::LeaveCity>();
+    EXPECT_EQ(said("blockInfo/taskNpcId"), 4);
+    EXPECT_EQ(fight("2"), 0);
+    EXPECT_EQ(fight("1"), 1);
+    ask<wire::GetSailInfo>();
+    EXPECT_EQ(said("seaData/blockInfo/taskNpcId"), 0);
+}
+
 TEST_F(LedgerTest, AVoyageOutlastsAStormAFightAndARestart) {
     ask<wire::LeaveCity>();
     EXPECT_EQ(said("blockInfo/events/0/x"), said("shipX") + 50);

@@ -91,8 +91,8 @@ TEST_F(ReceiptsTest, WhatIsToldToComeOrGoDoes) {
     const std::vector<Told> GUIDE_TASK = {
         {"items"}, {"coin", "coins"}, {"gold", "golds"}, {"sailorcoin", "sailorCoins"}};
     const std::vector<Told> STORY = {{"rewardCoin", "coins"}, {"rewardExp", "exp"}, {"rewardFame", "fame"}};
-    const std::vector<Told> BOUNTY = {
-        {"rewardItems"}, {"rewardCoin", "coins"}, {"rewardExp", "exp"}, {"rewardFame", "fame"}};
+    const std::vector<Told> BOUNTY = {{"rewardItems"}, {"rewardCoin", "coins"}, {"rewardGold", "golds"},
+        {"rewardExp", "exp"}, {"rewardFame", "fame"}};
     const std::vector<Told> LOOT = {
         {"lootItemsArray"}, {"lootCoins", "coins"}, {"lootExp", "exp"}, {"lootFame", "fame"}};
     const std::vector<Told> FINDS = {
@@ -102,7 +102,8 @@ TEST_F(ReceiptsTest, WhatIsToldToComeOrGoDoes) {
     const Deed DEEDS[] = {
         {type<GetSecondaryTaskReward>, "{}", R"({"guideTaskId": 1, "guideTaskDone": 1})", GUIDE_TASK},
         {type<GetSecondaryTaskReward>, "{}", R"({"guideTaskId": 3, "guideTaskDone": 1})", GUIDE_TASK},
-        {type<HandleTask>, R"({"actionCode": 2, "taskId": 2})", "{}", BOUNTY},
+        {type<HandleTask>, R"({"actionCode": 2})", R"({"sideTask": {"taskCoreid": 3, "hasBonus": 1}})",
+            BOUNTY},
         {type<CompleteDialogs>, "{}", "{}", STORY},
         {type<EndFight>, R"({"reason": 1})", "{}", LOOT},
         {type<NewSalvage>, "{}", "{}", FINDS},
@@ -171,7 +172,8 @@ TEST_F(ReceiptsTest, WhatIsPromisedElsewhereComesToo) {
     const auto rewardsOf = [](const Value& task) {
         const json::Document rewards = json::parse(std::string(json::getText(task, "rewards_json")));
         Belongings all = {{"coins", json::getInt(rewards, "coin")}, {"exp", json::getInt(rewards, "exp")},
-            {"fame", json::getInt(rewards, "reputation")}};
+            {"fame", json::getInt(rewards, "reputation")}, {"golds", json::getInt(rewards, "bonus")},
+            {"sailorCoins", json::getInt(rewards, "sailor_coins")}};
         for (const Value& item : json::getArray(rewards, "items")) count(item, {""}, all);
         return all;
     };
@@ -179,6 +181,12 @@ TEST_F(ReceiptsTest, WhatIsPromisedElsewhereComesToo) {
     for (const Value& task : story.GetArray())
         promises.push_back({type<GetMainTaskReward>, "{}",
             R"({"mainTaskFinished": 1, "mainTaskId": )" + std::to_string(json::getInt(task, "id")) + "}",
+            rewardsOf(task)});
+    const json::Document bounties = table("config/side_task_numbers.json");
+    for (const Value& task : bounties.GetArray())
+        promises.push_back({type<HandleTask>, R"({"actionCode": 2})",
+            R"({"sideTask": {"hasBonus": 1, "taskCoreid": )" + std::to_string(json::getInt(task, "id")) +
+                "}}",
             rewardsOf(task)});
     const json::Document mates = table("config/companion_tasks.json");
     for (const Value& task : mates.GetArray()) {

@@ -24,11 +24,12 @@ std::string sentence(const char* key, std::initializer_list<std::pair<const char
     return text;
 }
 
-std::string fightTarget(const SideTaskTarget& target) {
+std::string fightTarget(const SideTaskTarget& target, int cityId) {
     return sentence("TIP_PUP_FINISH_NPC", {
                                               {"[num]", std::to_string(target.fleets)},
                                               {"[npc]", tables().m_battleNpc[target.npcId].name},
                                               {"[zone]", tables().m_zoneName[target.zoneId].name},
+                                              {"[city]", tables().m_cities[cityId].name},
                                           });
 }
 
@@ -97,7 +98,7 @@ void TaskDetailModel::SetTaskTarget() {
     if (target.isDelivery)
         targetText = deliveryTarget(target, targetCity);
     else if (target.isFight)
-        targetText = fightTarget(target);
+        targetText = fightTarget(target, targetCity);
 }
 
 TaskDetailsData::TaskDetailsData() {

@@ -36,7 +36,8 @@ std::string goal(const SideTask& task, const wire::TaskDefine* held) {
     if (target.isFight)
         text += ui::fill(ui::tip("TIP_PUP_FINISH_NPC"),
             {{"[num]", amount(target.fleets)}, {"[npc]", stressed(tables().m_battleNpc[target.npcId].name)},
-                {"[zone]", stressed(tables().m_zoneName[target.zoneId].name)}});
+                {"[zone]", stressed(tables().m_zoneName[target.zoneId].name)},
+                {"[city]", stressed(tables().m_cities[task.targetCity].name)}});
     if (target.isDelivery)
         text += ui::fill(ui::tip("TIP_PUP_FINISH_GOODS"),
             {{"[num]", amount(target.goodsAmount)},

@@ -4,6 +4,7 @@
 #include "data/legacy/thing_names.h"
 #include "net/proto/wire.h"
 #include "net/requests/items.h"
+#include "net/requests/tasks.h"
 #include "net/requests/tavern.h"
 #include "ui/common/dialogs/result_list.h"
 #include "ui/common/story/task_delivery.h"
@@ -89,6 +90,10 @@ void GoodsDelivery::offerDelivery() {
 void GoodsDelivery::taskHandled(const wire::HandleTaskResult& reply) {
     if (std::exchange(m_isMainDeliverGoods, false)) showDeliveryFeedback(reply);
     if (!reply.task) ui::hide(root, "panel_npc");
+    if (reply.failed != delivery::ALL_DELIVERED && reply.failed != delivery::SOME_DELIVERED) return;
+    m_isCanDeliverGoods = false;
+    askWhatIsNew(root);
+    request::getUserTasks(silently(&screen));
 }
 
 void GoodsDelivery::showDeliveryFeedback(const wire::HandleTaskResult& reply) {
@@ -98,6 +103,4 @@ void GoodsDelivery::showDeliveryFeedback(const wire::HandleTaskResult& reply) {
         return;
     ui::openResultText(
         screen, delivery::outcomeTitle(reply), deliveryText(reply, m_sideTask.get(), visit.m_mailBox.get()));
-    if (code == delivery::SOME_DELIVERED) askWhatIsNew(root);
-    if (code != delivery::NO_GOODS_ABOARD) m_isCanDeliverGoods = false;
 }

@@ -5,7 +5,6 @@
 #include "core/doors/offers.h"
 #include "data/models/hero.h"
 #include "data/static/records/cities.h"
-#include "engine/core/random.h"
 #include "engine/scenefile/timeline.h"
 #include "net/proto/wire.h"
 #include "net/requests/city.h"
@@ -69,7 +68,9 @@ void Street::checkBountyBoard() {
     ui::hide(root, "panel_npc");
     const bool waitsForGoods = visit.m_mailBox->sideTaskId && visit.m_mailBox->sideTaskNeedGoodsId;
     if (!waitsForGoods || !place("panel_npc", m_bountyBoardSpot)) return;
-    ui::setPicture(root, "panel_npc/image_head", SDCitycoordnpc::row(randomInt(1, TOWNSFOLK)).Head_portrait);
+    // Whoever waits for a task's goods stays the same.
+    const int person = 1 + visit.m_mailBox->sideTaskId % TOWNSFOLK;
+    ui::setPicture(root, "panel_npc/image_head", SDCitycoordnpc::row(person).Head_portrait);
     ui::show(root, "panel_npc/image_notify");
 }
 

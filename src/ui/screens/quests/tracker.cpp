@@ -100,12 +100,25 @@ class UITaskNotice : public IUIBase {
         Widget* panel = ui::find(m_mainWidget, LIST_PANEL);
         if (!list) return;
         list->clear();
-        for (const TrackerEntry& entry : trackerEntries()) {
+        float height = 0;  // of those that must be seen
+        for (const TrackerEntry& entry : hero().atSea ? entriesAtSea() : trackerEntries()) {
             if (list->count() > 0) ui::appendRow(list, ui::find(panel, "image_div_1"));
-            if (Widget* row = ui::appendRow(list, ui::find(panel, "panel_quest_1"))) showEntry(*row, entry);
+            Widget* row = ui::appendRow(list, ui::find(panel, "panel_quest_1"));
+            if (!row) continue;
+            showEntry(*row, entry);
+            if (height == 0 || entry.kind == NR_TASK_NOTICE_TYPE::side) height += row->size().height;
         }
-        // At sea the other rows would cover ports and ships. They are a drag away.
-        if (hero().atSea && list->count() > 0) list->fitWindowTo(list->item(0)->size().height);
+        if (hero().atSea) list->fitWindowTo(height);
+    }
+
+    // There more than the next step and the bounty, whose clock runs, would cover ports and ships. The others
+    // are a drag away.
+    static std::vector<TrackerEntry> entriesAtSea() {
+        std::vector<TrackerEntry> entries = trackerEntries();
+        const auto bounty = std::ranges::find(entries, NR_TASK_NOTICE_TYPE::side, &TrackerEntry::kind);
+        if (bounty != entries.end() && bounty != entries.begin())
+            std::rotate(entries.begin() + 1, bounty, bounty + 1);
+        return entries;
     }
 
     void showEntry(Widget& row, const TrackerEntry& entry) {

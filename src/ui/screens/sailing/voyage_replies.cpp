@@ -5,6 +5,7 @@
 #include "engine/core/log.h"
 #include "net/proto/wire.h"
 #include "net/requests/nationwar.h"
+#include "net/requests/tasks.h"
 #include "ui/common/progress/level_notices.h"
 #include "ui/common/ships/broken_equipment.h"
 #include "ui/screens/sailing/hud/sail_hud.h"
@@ -61,6 +62,7 @@ void UISailManage::fightEnded(const wire::EndFightResult& result) {
     if (FightEnd(result.reason) != FightEnd::won || !result.seaInfo) return;
     m_taskNpcId = result.seaInfo->taskNpcId;
     genenrateEvent(result.seaInfo);
+    request::getUserTasks(nullptr);  // it may have been for one
 }
 
 void UISailManage::changeShadowShipSkin(const wire::GetShipModResult& decorations) {

@@ -52,7 +52,7 @@ TEST_F(TavernRules, PairsTheListsOfOffers) {
 
 TEST_F(TavernRules, ScoresEachFightAtItsPlaceInTheRequest) {
     TaskBoard board;
-    board.offers = offersOf({"1,2,3,2", "1,2,3,2", "0,0,0,9"});
+    board.offers = offersOf({"1,2,3,2", "1,2,3,2", "0,0,0,99"});
     EXPECT_EQ(board.npcsToScore(), (std::vector{0, 2, 4, 0}));
     board.scores =
         messageOf<wire::GetNpcScoreResult>(R"({"lowScores": [9, 9, 90], "HigheScores": [9, 9, 90]})");

@@ -1,0 +1,229 @@
+// The ledger's page for bounties: what the board of a tavern offers, and what becomes of the one that the
+// player has taken, which is `sideTask`. What they ask and pay is the game's own table of side tasks.
+#include <cmath>
+
+#include "data/fight_kinds.h"
+#include "data/legacy/side_task.h"
+#include "data/number_lists.h"
+#include "data/static/catalogue/sea_zones.h"
+#include "host/practice/pages.h"
+
+namespace practice {
+
+namespace {
+
+constexpr int WHEAT = 1;
+constexpr int FIRST_HUNTED_EVENT = 900;  // the ships that a bounty is for are events of the sea
+
+json::Document inner(const Value& row, const char* column) {
+    return json::parse(json::getText(row, column));
+}
+
+int numberAt(const Value& lists, const char* name, int place) {
+    const std::vector<int> numbers = positiveNumbers(json::getText(lists, name));
+    return place < std::ssize(numbers) ? numbers[place] : 0;
+}
+
+// As a tavern in the player's city words the task of this row.
+struct Offers : Pen {
+    Ledger& ledger;
+    const Value& memory;
+
+    Value offerOf(const Value& row) const {
+        constexpr int MINUTE = 60, WHOLE = 1000, LONGER_BY_LEVEL = 50;  // of the skill Late Submission
+        const int here = getInt(memory, "cityId"), id = getInt(row, "id");
+        const int skill = getInt(json::member(memory, "skillLevels"), "s30");
+        const json::Document finish = inner(row, "finish_json");
+        Value offer;
+        set(offer, {{"taskId", id}, {"taskCoreid", id}, {"completeCityId", here}, {"targetCity", here},
+                       {"hasBonus", getInt(inner(row, "rewards_json"), "bonus") > 0},
+                       {"surplusTime", int64_t(getInt(row, "task_time")) * MINUTE *
+                                           (WHOLE + LONGER_BY_LEVEL * skill) / WHOLE}});
+        if (finish.HasMember("goods_id")) {
+            const int port = nextKnownPort(here);
+            set(offer, {{"completeCityId", port}, {"targetCity", port}});
+        } else {
+            const Value& city = rowWith(ledger.cities(), "id", here);
+            const std::vector<int> zones = positiveNumbers(json::getText(finish, "zone"));
+            const int zone = worldZoneAt({float(getInt(city, "leave_x")), float(getInt(city, "leave_y"))});
+            set(offer, {{"npcIndex", std::ranges::find(zones, zone) - zones.begin()}});
+        }
+        return offer;
+    }
+
+    // Goods go to the nearest one.
+    int nextKnownPort(int here) const {
+        constexpr int VILLAGE = 5;
+        const Value& home = rowWith(ledger.cities(), "id", here);
+        int nearest = here;
+        double least = INFINITY;
+        for (const Value& city : ledger.cities()) {
+            const int id = getInt(city, "id");
+            const double away =
+                std::hypot(getInt(city, "x") - getInt(home, "x"), getInt(city, "y") - getInt(home, "y"));
+            if (id == here || getInt(city, "type") == VILLAGE || away >= least ||
+                !holds(getArray(memory, "foundCities"), id))
+                continue;
+            nearest = id;
+            least = away;
+        }
+        return nearest;
+    }
+
+    // Three at a time. Each city begins at another place of the table, and so does each new board.
+    std::vector<Value> onBoard() const {
+        constexpr int SHOWN = 3;
+        const Rows rows = ledger.sideTasks();
+        std::vector<Value> offers;
+        for (size_t next = 0; next < rows.size() && offers.size() < SHOWN; ++next) {
+            const size_t first = getInt(memory, "cityId") + SHOWN * getInt(memory, "boards");
+            const Value& row = rows[(first + next) % rows.size()];
+            const int id = getInt(row, "id");
+            const bool isTaken = id == getInt(json::member(memory, "sideTask"), "taskId");
+            if (!isTaken && !holds(getArray(memory, "paidBounties"), id)) offers.push_back(offerOf(row));
+        }
+        return offers;
+    }
+};
+
+struct Bounties : Entry {
+    Ledger& ledger;
+
+    Value& held() { return at(memory, "sideTask"); }
+
+    json::Document asked() {
+        return inner(rowWith(ledger.sideTasks(), "id", getInt(held(), "taskCoreid")), "finish_json");
+    }
+
+    void handle() {
+        switch (TaskAction(getInt(request, "actionCode"))) {
+            case TaskAction::accept: return take();
+            case TaskAction::deliver: return deliver();
+            case TaskAction::collect: append(memory, "paidBounties", Value(getInt(request, "taskId"))); break;
+            default: break;
+        }
+        callOffTheHunt();
+    }
+
+    void take() {
+        const Value& row = rowWith(ledger.sideTasks(), "id", getInt(request, "taskId"));
+        held() = Offers{{allocator}, ledger, memory}.offerOf(row);
+        const json::Document finish = asked();
+        const int npcId = numberAt(finish, "target_npc", getInt(held(), "npcIndex"));
+        // In sight of the port. There no land is in the way of any.
+        for (int ship = 0; ship < getInt(finish, "number"); ++ship)
+            set(append(memory, "seaEvents"),
+                {{"eventId", FIRST_HUNTED_EVENT + ship}, {"type", 1}, {"off", getInt(memory, "cityId")},
+                    {"x", 600 * ship - 280}, {"y", 130 - 200 * ship}, {"r", 60}, {"rate", 100},
+                    {"npcId", npcId}, {"npcForceId", getInt(rowWith(ledger.npcs(), "id", npcId), "force_id")},
+                    {"npcLevel", getInt(row, "level")}});
+    }
+
+    void callOffTheHunt() {
+        const auto events = list(memory, "seaEvents");
+        for (auto event = events.Begin(); event != events.End();)
+            event = event->HasMember("off") ? events.Erase(event) : event + 1;
+    }
+
+    // Only where they are asked for, and no more than that.
+    void deliver() {
+        const json::Document finish = asked();
+        const int goodsId = numberAt(finish, "goods_id", 0);
+        const bool isHere = getInt(held(), "targetCity") == getInt(memory, "cityId");
+        int64_t aboard = 0;
+        for (const Value& lot : getArray(memory, "cargo"))
+            if (getInt(lot, "goodsId") == goodsId) aboard += getInt64(lot, "amount");
+        const int64_t wanted = numberAt(finish, "goods_amount", 0) - getInt64(held(), "completeAmount");
+        const int64_t delivered =
+            isHere && getInt64(held(), "surplusTime") > 0 ? std::min(wanted, aboard) : 0;
+        useUp(list(memory, "cargo"), "goodsId", goodsId, delivered);
+        add(held(), "completeAmount", delivered);
+        set(held(), {{"taskStatus", delivered == wanted}});
+        set(memory, {{"delivered", delivered}});
+    }
+
+    void relieveShortage() {
+        Value* town = rowToChange(memory, "towns", "id", getInt(memory, "cityId"));
+        const bool isWheat =
+            ThingKind(getInt(request, "itemType")) == ThingKind::goods && getInt(request, "itemId") == WHEAT;
+        if (town && isWheat) add(*town, "wheatBrought", getInt64(request, "count"));
+    }
+
+    void endFight() {
+        if (FightEnd(getInt(request, "reason")) == FightEnd::won) defeatHunted();
+    }
+
+    void defeatHunted() {
+        const int eventId = getInt(json::member(memory, "event"), "eventId");
+        const auto events = list(memory, "seaEvents");
+        const auto hunted = std::ranges::find_if(events, [eventId](const Value& event) {
+            return event.HasMember("off") && getInt(event, "eventId") == eventId;
+        });
+        if (hunted == events.end()) return;
+        events.Erase(hunted);
+        add(held(), "completeAmount", 1);
+        if (getInt(held(), "completeAmount") < getInt(asked(), "number")) return;
+        set(held(), {{"taskStatus", 1}});
+        set(memory, {{"wonTaskId", getInt(held(), "taskCoreid")}});
+    }
+};
+
+}  // namespace
+
+void enterBounties(std::string_view asked, const Entry& entry, Ledger& ledger) {
+    static const Handlers<Bounties> HANDLERS = {
+        {"HandleTask", &Bounties::handle},
+        {"EndFight", &Bounties::endFight},
+        {"StartAutoFight", &Bounties::defeatHunted},
+        {"SellItem", &Bounties::relieveShortage},
+    };
+    enterOn(Bounties{entry, ledger}, HANDLERS, asked);
+}
+
+// Where wheat is lacking the harvest has failed, until enough has been sold there on this day.
+static void addShortage(const Pen& pen, const Value& memory, Value& sums) {
+    constexpr int WANTED = 150;
+    const int here = getInt(memory, "cityId");
+    const bool isLacking = holds(getArray(rowWith(getArray(memory, "markets"), "id", here), "lacks"), WHEAT);
+    const int64_t brought = getInt64(rowWith(getArray(memory, "towns"), "id", here), "wheatBrought");
+    if (isLacking && brought < WANTED)
+        pen.set(pen.at(sums, "shortage"), {{"goodsId", WHEAT}, {"wanted", WANTED}, {"brought", brought}});
+}
+
+void addBountySums(const Value& memory, Value& sums, Allocator& allocator, Ledger& ledger) {
+    const Pen pen{allocator};
+    static constexpr std::pair<const char*, const char*> LISTS[] = {{"taskIds", "taskId"},
+        {"coreTaskIds", "taskCoreid"}, {"npcIndexes", "npcIndex"}, {"targetCities", "targetCity"},
+        {"bonuses", "hasBonus"}, {"extraItems", "extra_note"}};
+    const std::vector<Value> offers = Offers{{allocator}, ledger, memory}.onBoard();
+    for (const auto& [list, column] : LISTS) {
+        std::string text;
+        for (const Value& offer : offers)
+            text += (text.empty() ? "" : ",") + std::to_string(getInt(offer, column));
+        pen.at(pen.at(sums, "board"), list).SetString(text.c_str(), allocator);
+    }
+
+    addShortage(pen, memory, sums);
+
+    const Value& held = json::member(memory, "sideTask");
+    if (!held.IsObject()) return;
+    const Value& row = rowWith(ledger.sideTasks(), "id", getInt(held, "taskCoreid"));
+    const json::Document finish = inner(row, "finish_json"), rewards = inner(row, "rewards_json");
+    Value& bounty = pen.at(sums, "bounty");
+    pen.at(bounty, "pays").CopyFrom(rewards, allocator);
+    pen.add(bounty["pays"], "gold", getInt(held, "hasBonus") ? getInt(rewards, "bonus") : 0);
+    const int goodsId = numberAt(finish, "goods_id", 0);
+    pen.set(bounty, {{"goodsId", goodsId}});
+    for (const Value& market : getArray(memory, "markets"))
+        if (holds(getArray(market, "makes"), goodsId))
+            pen.append(bounty, "makers", Value(getInt(market, "id")));
+    constexpr int OVERDUE = 2;
+    if (goodsId && getInt(held, "targetCity") == getInt(memory, "cityId"))
+        pen.set(pen.at(sums, "delivery"),
+            {{"taskId", getInt(held, "taskId")}, {"goodsId", goodsId},
+                {"status", getInt64(held, "surplusTime") > 0 ? getInt(held, "taskStatus") : OVERDUE},
+                {"offered", getInt(held, "completeAmount")},
+                {"missing", numberAt(finish, "goods_amount", 0) - getInt(held, "completeAmount")}});
+}
+
+}  // namespace practice
