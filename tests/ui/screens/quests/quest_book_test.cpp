@@ -59,11 +59,11 @@ TEST_F(QuestBook, UnfoldsTheChaptersAndRemembersTheChoice) {
     openBook(QuestTab::remembered, R"("mainTaskId": 12)");
     tap("listview_left/0");
     tap("listview_left/1");
-    EXPECT_EQ(text("label_task_name"), "The Inheritance");
+    EXPECT_EQ(text("label_task_name"), "A Stranger's Warning");
 
     tap("button_back");
     openBook(QuestTab::remembered, R"("mainTaskId": 12)");
-    EXPECT_EQ(text("label_task_name"), "The Inheritance");
+    EXPECT_EQ(text("label_task_name"), "A Stranger's Warning");
     tap("listview_left/0");
     EXPECT_EQ(text("label_task_name"), "TIP_MAINTASK_TITLE_12");
 }
