@@ -96,7 +96,7 @@ struct Voyage : Entry {
         if (x > 0 && nearest != cities.end()) set(memory, {{"cityId", getInt(*nearest, "id")}});
         pay(getInt64(memory, "days") * (getInt(memory, "dailyRent") + getInt(memory, "dailyWages")));
         set(memory, {{"atSea", 0}, {"isNewLanding", 1}});
-        addOnce("foundCities", getInt(memory, "cityId"));
+        for (const char* places : {"foundCities", "visitedCities"}) addOnce(places, getInt(memory, "cityId"));
         for (Value& ship : list(memory, "ships")) set(ship, {{"hp", std::max(getInt(ship, "hp"), 1)}});
     }
 

@@ -228,7 +228,7 @@ struct Sums : Pen {
                 append(sums, "foundCities", row);
         }
         const Rows licences = getArray(memory, "licences");
-        set(sums, {{"foundCityCount", getArray(sums, "foundCities").size()},
+        set(sums, {{"visitedCityCount", getArray(memory, "visitedCities").size()},
                       {"hasLicence", holds(licences, getInt(city, "id"))},
                       {"askedLicence", holds(licences, askedId)}});
         list(sums, "unlicensed");
