@@ -133,7 +133,7 @@ void Ledger::enter(std::string_view asked, const Value& request, json::Document&
     enterBuilds(asked, entry, shipClasses());
     enterFleet(asked, entry, shipClasses());
     enterVaults(asked, entry);
-    enterBounties(asked, entry, *this);
+    enterTaverns(asked, entry, *this);
 }
 
 void Ledger::give(const Value& things, json::Document& memory) {

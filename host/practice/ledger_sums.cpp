@@ -234,8 +234,11 @@ struct Sums : Pen {
         list(sums, "unlicensed");
         for (const Value& row : getArray(sums, "foundCities"))
             if (!holds(licences, getInt(row, "id"))) append(sums, "unlicensed", Value(getInt(row, "id")));
-        for (const Value& event : getArray(memory, "seaEvents"))
+        constexpr int FLOATING_GOODS = 3;
+        for (const Value& event : getArray(memory, "seaEvents")) {
             if (event.HasMember("off")) at(sums, "hunted") = placed(event);
+            if (getInt(event, "type") == FLOATING_GOODS) at(sums, "flotsam") = placed(event);
+        }
         if (!getInt(memory, "atSea")) return;
 
         const bool hasMoved = getInt(memory, "shipX") > 0;
@@ -285,7 +288,7 @@ Value Ledger::sums(const Value& request, const Value& memory, Allocator& allocat
     all.addGuilds(request);
     all.addTowns();
     addVaultSums(request, memory, all.sums, allocator);
-    addBountySums(memory, all.sums, allocator, *this);
+    addTavernSums(memory, all.sums, allocator, *this);
     return std::move(all.sums);
 }
 

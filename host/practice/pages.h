@@ -10,9 +10,9 @@ void enterUses(std::string_view asked, const Entry& entry, Rows shipClasses);
 void enterFleet(std::string_view asked, const Entry& entry, Rows shipClasses);
 void enterBuilds(std::string_view asked, const Entry& entry, Rows shipClasses);
 void enterVaults(std::string_view asked, const Entry& entry);
-void enterBounties(std::string_view asked, const Entry& entry, Ledger& ledger);
+void enterTaverns(std::string_view asked, const Entry& entry, Ledger& ledger);
 
 void addVaultSums(const Value& request, const Value& memory, Value& sums, Allocator& allocator);
-void addBountySums(const Value& memory, Value& sums, Allocator& allocator, Ledger& ledger);
+void addTavernSums(const Value& memory, Value& sums, Allocator& allocator, Ledger& ledger);
 
 }  // namespace practice

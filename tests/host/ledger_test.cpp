@@ -287,6 +287,18 @@ TEST_F(LedgerTest, ABountyAsksForGoodsInAnotherPortAndTakesNoMoreThanItAskedFor)
     EXPECT_NE(json::getText(reply, "taskIds"), board) << "each city has a board of its own";
 }
 
+TEST_F(LedgerTest, AFailedHarvestIsMadeUpForByWhatIsSoldInTheCity) {
+    const auto missing = [this] {
+        ask<wire::GetCityCurrentEvent>();
+        return said("event_type") ? said("need_amount") - said("finished_amount") : 0;
+    };
+    const int64_t wanted = missing();
+    ask<wire::SellItem>(R"({"itemId": 1, "count": 40})");
+    EXPECT_EQ(missing(), wanted - 40);
+    ask<wire::SellItem>(R"({"itemId": 1, "count": 400})");
+    EXPECT_EQ(missing(), 0);
+}
+
 TEST_F(LedgerTest, AHuntedShipLiesOffItsPortUntilItIsBeatenAlsoAfterARestart) {
     ask<wire::HandleTask>(R"({"actionCode": 0, "taskId": 3})");
     const std::string kept = answers.remembered();

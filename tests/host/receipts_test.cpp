@@ -198,6 +198,10 @@ TEST_F(ReceiptsTest, WhatIsPromisedElsewhereComesToo) {
             rewardsOf(task)});
     }
 
+    promises.push_back({type<BarConsume>, R"({"itemId": 2})", R"({"ships": [{"crew_num": 7}]})",
+        {{"coins", -7 * json::getInt(ask(type<GetBarInfo>, "{}")["foodMenu"][1], "price")}}});
+    promises.push_back({type<GetIntelligence>, R"({"type": 2})", R"({"favour": 100})", {{"coins", -88}}});
+
     const json::Document sale = ask(type<GetHolidaySale>, "{}");
     const Value& charm = sale["items"][0];
     promises.push_back({type<BuyHolidaySaleItem>, R"({"unique_id": 1})", "{}",

@@ -1,12 +1,14 @@
-// The ledger's page for bounties: what the board of a tavern offers, and what becomes of the one that the
-// player has taken, which is `sideTask`. What they ask and pay is the game's own table of side tasks.
+// The ledger's page for taverns. Mostly for bounties: what a board offers, and what becomes of the one that
+// the player has taken, which is `sideTask`. What they ask and pay is the game's own table of side tasks.
 #include <cmath>
 
 #include "data/fight_kinds.h"
 #include "data/legacy/side_task.h"
 #include "data/number_lists.h"
 #include "data/static/catalogue/sea_zones.h"
+#include "engine/files/files.h"
 #include "host/practice/pages.h"
+#include "ui/screens/tavern/speeches.h"
 
 namespace practice {
 
@@ -86,8 +88,22 @@ struct Offers : Pen {
     }
 };
 
-struct Bounties : Entry {
+struct Tavern : Entry {
     Ledger& ledger;
+
+    // Each sailor gets a helping.
+    void serve() {
+        constexpr int ROUND_FOR_GUESTS = 3;
+        const int price = getInt(rowWith(getArray(memory, "menu"), "id", getInt(request, "itemId")), "price");
+        if (getInt(request, "actionCode") != ROUND_FOR_GUESTS)
+            pay(price * sumOf(getArray(memory, "ships"), "crew_num"));
+    }
+
+    void tell() {
+        const json::Document kinds = json::parse(files().readText("StaticData/SDBargirlIntelligence.json"));
+        const Value& kind = json::member(kinds, std::to_string(getInt(request, "type")));
+        pay(tavern::priceAtFavour(getInt(kind, "price"), getInt(memory, "favour")));
+    }
 
     Value& held() { return at(memory, "sideTask"); }
 
@@ -170,14 +186,16 @@ struct Bounties : Entry {
 
 }  // namespace
 
-void enterBounties(std::string_view asked, const Entry& entry, Ledger& ledger) {
-    static const Handlers<Bounties> HANDLERS = {
-        {"HandleTask", &Bounties::handle},
-        {"EndFight", &Bounties::endFight},
-        {"StartAutoFight", &Bounties::defeatHunted},
-        {"SellItem", &Bounties::relieveShortage},
+void enterTaverns(std::string_view asked, const Entry& entry, Ledger& ledger) {
+    static const Handlers<Tavern> HANDLERS = {
+        {"BarConsume", &Tavern::serve},
+        {"GetIntelligence", &Tavern::tell},
+        {"HandleTask", &Tavern::handle},
+        {"EndFight", &Tavern::endFight},
+        {"StartAutoFight", &Tavern::defeatHunted},
+        {"SellItem", &Tavern::relieveShortage},
     };
-    enterOn(Bounties{entry, ledger}, HANDLERS, asked);
+    enterOn(Tavern{entry, ledger}, HANDLERS, asked);
 }
 
 // Where wheat is lacking the harvest has failed, until enough has been sold there on this day.
@@ -190,7 +208,7 @@ static void addShortage(const Pen& pen, const Value& memory, Value& sums) {
         pen.set(pen.at(sums, "shortage"), {{"goodsId", WHEAT}, {"wanted", WANTED}, {"brought", brought}});
 }
 
-void addBountySums(const Value& memory, Value& sums, Allocator& allocator, Ledger& ledger) {
+void addTavernSums(const Value& memory, Value& sums, Allocator& allocator, Ledger& ledger) {
     const Pen pen{allocator};
     static constexpr std::pair<const char*, const char*> LISTS[] = {{"taskIds", "taskId"},
         {"coreTaskIds", "taskCoreid"}, {"npcIndexes", "npcIndex"}, {"targetCities", "targetCity"},
