@@ -5,8 +5,6 @@
 inline constexpr const char* FONT_REGULAR = "fonts/Roboto-Regular.ttf";
 inline constexpr const char* FONT_CONDENSED = "fonts/RobotoCondensed-Regular.ttf";
 inline constexpr const char* FONT_SERIF_ITALIC = "fonts/LBRITEI.TTF";
-inline constexpr const char* FONT_SERIF_DEMI_ITALIC = "fonts/LBRITEDI.TTF";
-inline constexpr const char* FONT_CONDENSED_BOLD = "fonts/RobotoCondensed-Bold.ttf";
 
 // For mark-up.
 inline constexpr std::array<const char*, 21> TEXT_COLOR_CODES = {

@@ -34,7 +34,6 @@ void fillStrip(Widget* strip, const CaptainGain& gain) {
     ui::setIcon(strip, "image_head_16", getCompanionIconPath(gain.protoId, gain.isCaptain));
     ui::setIcon(strip, "image_num_1", getPositionIconPath(gain.position));
     ui::setGain(strip, "label_exp_num", gain.exp);
-    if (auto* number = ui::find<Text>(strip, "label_exp_num")) number->setFont(FONT_SERIF_ITALIC);
     for (const char* text : GAIN_TEXTS) ui::run(strip, text, act::fadeIn(0.1));
     for (const char* mark : LEVEL_MARKS) ui::hide(strip, mark);
 }

@@ -15,11 +15,11 @@ RefPtr<Widget> copyOfPanel(std::string_view name) {
     return panel ? panel->clone() : make<Widget>();
 }
 
-void setLettering(Widget* box, std::string_view label, const char* font) {
-    auto* text = ui::find<Text>(box, label);
-    if (!text) return;
-    text->setFont(font);
-    text->setShadow({0, 0, 0}, {2, -2});
+// The narrator's words lean, and lie on the picture.
+void letterAsNarration(Text* words) {
+    if (!words) return;
+    words->setFont(FONT_SERIF_ITALIC);
+    words->setShadow({0, 0, 0}, {2, -2});
 }
 
 }  // namespace
@@ -42,8 +42,7 @@ void Portrait::setLit(bool lit) {
 SpeechBox::SpeechBox(std::string_view kind, double letterSeconds) {
     const bool isRunning = kind == runningText;
     add(copyOfPanel(kind));
-    setLettering(this, "label_name", FONT_SERIF_DEMI_ITALIC);
-    setLettering(this, "label_content", isRunning ? FONT_SERIF_DEMI_ITALIC : FONT_SERIF_ITALIC);
+    if (!ui::find(this, "label_name")) letterAsNarration(ui::find<Text>(this, "label_content"));
     ui::bob(ui::find(this, "image_anchor"));
     writer.emplace(this, "label_content", "image_anchor", TypingStyle{letterSeconds, isRunning ? 4 : 3});
 }

@@ -38,7 +38,7 @@ RefPtr<Image> makeGlow(const Widget& button, Size label) {
 }
 
 Text& addText(Widget& guide, const std::string& words, Point anchor, Point position) {
-    const RefPtr<Text> text = make<Text>(words, FONT_SERIF_DEMI_ITALIC, FONT_SIZE);
+    const RefPtr<Text> text = make<Text>(words, FONT_REGULAR, FONT_SIZE);
     text->setColour(INK);
     text->setAnchor(anchor);
     text->setPosition(position);
