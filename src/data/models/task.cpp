@@ -4,6 +4,7 @@
 
 #include "core/events.h"
 #include "core/util/strings.h"
+#include "core/util/thousands.h"
 #include "data/legacy/shop_data.h"
 #include "data/legacy/side_task.h"
 #include "data/models/reading.h"
@@ -26,7 +27,7 @@ std::string sentence(const char* key, std::initializer_list<std::pair<const char
 
 std::string fightTarget(const SideTaskTarget& target, int cityId) {
     return sentence("TIP_PUP_FINISH_NPC", {
-                                              {"[num]", std::to_string(target.fleets)},
+                                              {"[num]", inThousands(target.fleets)},
                                               {"[npc]", tables().m_battleNpc[target.npcId].name},
                                               {"[zone]", tables().m_zoneName[target.zoneId].name},
                                               {"[city]", tables().m_cities[cityId].name},
@@ -35,7 +36,7 @@ std::string fightTarget(const SideTaskTarget& target, int cityId) {
 
 std::string deliveryTarget(const SideTaskTarget& target, int cityId) {
     return sentence("TIP_PUP_FINISH_GOODS", {
-                                                {"[num]", std::to_string(target.goodsAmount)},
+                                                {"[num]", inThousands(target.goodsAmount)},
                                                 {"[good]", tables().m_goods[target.goodsId].name},
                                                 {"[city]", tables().m_cities[cityId].name},
                                             });

@@ -1,6 +1,7 @@
 #include "net/chat/item_links.h"
 
 #include "core/util/strings.h"
+#include "core/util/thousands.h"
 #include "data/legacy/thing_names.h"
 #include "data/static/catalogue/fonts.h"
 #include "data/static/localization.h"
@@ -34,9 +35,9 @@ std::string textOf(const ChatItemData& item) {
         text = StrUtils::ReplaceString(text, value, placeholder);
     };
     put("[item]", linkTo(item.id, ThingKind(item.itemType)));
-    if (item.count > 0) put("[num]", std::to_string(item.count));
+    if (item.count > 0) put("[num]", inThousands(item.count));
     if (item.cityId > 0) put("[city]", Localization::GetLocalDict(SDCityInfo::row(item.cityId).comment_cn));
-    if (item.price > 0) put("[price]", std::to_string(item.price));
+    if (item.price > 0) put("[price]", inThousands(item.price));
     put("[player]", markup::escape(item.name));  // last: a name may look like a placeholder
     return text;
 }

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cstdio>
 
+#include "core/util/thousands.h"
 #include "engine/core/log.h"
 
 namespace ui {
@@ -27,15 +28,11 @@ void setFitted(Widget* widget, const std::string& text) {
 }  // namespace
 
 std::string numSegment(int64_t amount) {
-    return numSegment(std::to_string(amount));
+    return inThousands(amount);
 }
 
 std::string numSegment(std::string decimal) {
-    constexpr size_t GROUP = 3;
-    const size_t first = decimal.starts_with('-') ? 1 : 0;
-    for (size_t end = std::min(decimal.find('.'), decimal.size()); end > first + GROUP; end -= GROUP)
-        decimal.insert(end - GROUP, 1, ',');
-    return decimal;
+    return inThousands(std::move(decimal));
 }
 
 std::string GetBigMoneyString(int64_t amount) {

@@ -65,6 +65,6 @@ bool lacksProficiency(std::optional<int> value, int requiredLevel) {
     return value && ShipData::GetProficiencyLevel(*value) < requiredLevel;
 }
 
-std::string weightText(float hundredths) {
-    return ui::withDecimals(hundredths / 100.0, 2);
+std::string weightText(double hundredths) {
+    return ui::numSegment(ui::withDecimals(hundredths / 100, 2));
 }

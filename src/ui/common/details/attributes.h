@@ -51,4 +51,4 @@ std::string proficiencyText(std::initializer_list<int> proficiencyIds, int level
 // A proficiency of which the server has told nothing holds nobody back.
 bool lacksProficiency(std::optional<int> value, int requiredLevel);
 
-std::string weightText(float hundredths);  // 1250 is "12.50"
+std::string weightText(double hundredths);  // 1250 is "12.50"

@@ -7,6 +7,7 @@
 #include "net/proto/wire.h"
 #include "net/requests/items.h"
 #include "net/requests/warehouse.h"
+#include "ui/common/details/attributes.h"
 #include "ui/common/details/good_info.h"
 #include "ui/common/money/gold_payment.h"
 #include "ui/common/notices/costs.h"
@@ -32,10 +33,6 @@ ui::ShownThing thingOf(const ItemData& entry) {
 
 std::string cityButton(int city) {
     return "button_city_" + std::to_string(city);
-}
-
-std::string inUnits(int64_t hundredths) {
-    return ui::withDecimals(double(hundredths) / 100, 2);
 }
 
 }  // namespace
@@ -129,7 +126,7 @@ void UICenterLocal::updateCityGoods() {
 
 void UICenterLocal::updateLocalCapacity() {
     constexpr const char* LOAD = "label_total_custodian_num_0";
-    ui::setText(view(), LOAD, inUnits(m_stock.used()) + "/" + inUnits(m_stock.capacity));
+    ui::setText(view(), LOAD, weightText(m_stock.used()) + "/" + weightText(m_stock.capacity));
     ui::setColour(view(), LOAD, m_stock.used() > m_stock.capacity ? Colour{255, 0, 0} : Colour{0, 0, 0});
     ui::shrinkToWidth(view(), LOAD);
     ui::setText(view(), "label_total_custodian_num", ui::perDay(m_stock.getGoodsNeedFee()));
@@ -144,7 +141,7 @@ void UICenterLocal::showHelpInfomation() {
     ui::setDesc(help, "label_repair", "TIP_CENTER_LOCAL_HELP_TITLE");
     ui::setParagraph(help, "label_repair_content",
         ui::fill(Localization::GetLocalDesc("TIP_CENTER_LOCAL_HELP_CONTENT"),
-            {{"[freeCapacity]", inUnits(m_stock.capacity)}}));
+            {{"[freeCapacity]", weightText(m_stock.capacity)}}));
     ui::setDesc(help, "label_cost", "TIP_CENTER_LOCAL_HELP_COST");
     ui::setMoney(help, "label_cost_num", m_stock.getGoodsNeedFee());
     ui::setIcon(help, "image_silver_1", ui::scenePath("login_ui/common/silver.png"));
