@@ -30,7 +30,8 @@ TEST_F(ProgressTest, TheGainPanelShowsTheLevelsAndTheWayToTheNext) {
     EXPECT_EQ(text("label_lv_r"), "7");
     EXPECT_NEAR(bar("panel_exp")->size().height, 60, 1);
     EXPECT_EQ(bar("panel_rep")->size().height, 0);
-    EXPECT_EQ(text("label_exp_num") + text("label_r_num"), "+3,400+0");
+    EXPECT_EQ(text("label_exp_num"), "+3,400");
+    EXPECT_FALSE(sees("panel_r")) << "no fame was gained";
     shot("gain");
 
     owns({.exp = INT64_MAX, .fame = (GetLevelFame(70) + GetLevelFame(71)) / 2});

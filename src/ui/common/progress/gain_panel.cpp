@@ -45,6 +45,10 @@ void ui::flushPlayerAddExpOrFrame(Node& owner, int64_t addedExp, int64_t addedFa
     ui::setTouchable(view, "", false);
     ui::showGains(
         view, {hero().exp(), addedExp, hero().expLevel()}, {hero().fame(), addedFame, hero().fameLevel()});
+    Widget *exp = ui::find(view, "panel_exp"), *fame = ui::find(view, "panel_r");
+    ui::show(exp, "", addedExp != 0);  // what brought nothing has no line
+    ui::show(fame, "", addedFame != 0);
+    if (exp && fame && addedExp == 0) fame->setPosition(exp->position());
 }
 
 void ui::closeGainPanel(const Node& owner) {

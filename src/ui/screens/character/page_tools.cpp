@@ -9,6 +9,7 @@
 void hintAtMore(Widget* view, std::string_view list) {
     auto* entries = ui::find<ScrollView>(view, list);
     if (!entries) return;
+    ui::show(view, "button_more", entries->innerSize().height > entries->size().height);
     entries->onScroll([view](ScrollView&, ScrollEvent event) {
         if (event == ScrollEvent::bottomReached) ui::setBright(view, "button_more", false);
         if (event == ScrollEvent::topReached) ui::setBright(view, "button_more", true);

@@ -9,7 +9,7 @@ inline constexpr const char* SIDE_LIST = "listview_two_butter";
 // A page that cannot be drawn without a reply asks for it so many times, and then lets the player go.
 inline constexpr int MOST_ATTEMPTS = 3;
 
-// "button_more" is bright until the list has been scrolled to its end.
+// "button_more" shows when the list has more than fits, and is bright until it has been scrolled to its end.
 void hintAtMore(Widget* view, std::string_view list = SIDE_LIST);
 
 // A tap on the icon opens a pop-up of the owner.

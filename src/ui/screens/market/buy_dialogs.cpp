@@ -4,6 +4,7 @@
 #include "data/picture_paths.h"
 #include "net/proto/wire.h"
 #include "net/requests/market.h"
+#include "ui/common/details/attributes.h"
 #include "ui/common/dialogs/help_button.h"
 #include "ui/common/money/larger_bag.h"
 #include "ui/framework/inform.h"
@@ -73,7 +74,7 @@ public:
 
         totalSlider = UINavrelSlider::create(
             ui::find(view, TOTAL_SLIDER), spread.limit(), [this](int total) { updateShipForNumber(total); });
-        for (int ship = 0; ship < MOST_SHIPS; ++ship) ui::show(rowOf(ship), "", ship < shownShips());
+        showShareRows(view, shownShips());
         for (int ship = 0; ship < shownShips(); ++ship) addShip(ship);
         const Step* cheapest = cheapestStep(quote.prices);
         totalSlider->choose(cheapest && !quote.chosen ? cheapest->count : spread.limit());

@@ -4,6 +4,7 @@
 #include "data/sums.h"
 #include "engine/ui/controls.h"
 #include "engine/ui/scroll.h"
+#include "ui/common/details/attributes.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/numbers.h"
@@ -11,6 +12,7 @@
 #include "ui/framework/texts.h"
 #include "ui/framework/views.h"
 #include "ui/framework/widgets.h"
+#include "ui/screens/market/cargo_spread.h"
 
 namespace market {
 
@@ -109,8 +111,12 @@ void showLoad(Widget* view, int64_t load, int64_t capacity) {
     ui::placeBefore(view, "label_shipcapacity_status_num_1", "label_shipcapacity_status_num_3", 0);
 }
 
-std::string weightText(int64_t hundredths) {
-    return ui::withDecimals(hundredths / 100.0, 2);
+void showShareRows(Widget* dialog, int ships) {
+    for (int ship = 1; ship <= MOST_SHIPS; ++ship)
+        ui::show(dialog, "image_shiplist_bg_" + std::to_string(ship), ship <= ships);
+    auto* lines = ui::find<List>(dialog, "listview_buy_goods");
+    const int needed = 1 + (ships + 1) / 2;  // the first item is the bill
+    while (lines && lines->count() > needed) lines->remove(lines->count() - 1);
 }
 
 std::string priceText(double unitPrice) {

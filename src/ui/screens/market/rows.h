@@ -33,7 +33,9 @@ void setTaxCaption(Widget* view, std::string_view label, int64_t tax);  // Tax(5
 // "panel_ship_weight": the load that there will be, of so much. Both are in hundredths.
 void showLoad(Widget* view, int64_t load, int64_t capacity);
 
-std::string weightText(int64_t hundredths);
+// The rows of so many ships' shares, two a line. The dialog is only as high as their lines.
+void showShareRows(Widget* dialog, int ships);
+
 std::string priceText(double unitPrice);
 
 // The arrow and the figure of a "panel_up", "panel_down" or the like.

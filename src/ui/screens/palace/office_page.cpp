@@ -57,6 +57,7 @@ void OfficePage::officeChoose() {
     Widget* view = visit.court.viewAction(file);
     if (isNew || isFirstDay) demands.showNogoodPanel(view);
     if (isMayor) ui::setDesc(view, "label_tax_content", "TIP_foreign_transaction_Explanation_01");
+    ui::show(view, {"label_demands", "panel_demand", "label_hint"}, !isFirstDay);  // nothing is wanted yet
     timeShow();
 
     if (!isFirstDay) return request::getDevGoodsInfo(silently(&screen));

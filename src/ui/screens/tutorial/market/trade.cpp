@@ -1,5 +1,6 @@
 #include "ui/screens/tutorial/market/trade.h"
 
+#include "ui/common/details/attributes.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/screen.h"
@@ -12,7 +13,7 @@ constexpr int GOODS_BY_NATION[] = {-1, 2, 76, 5, 79, 13};
 constexpr int TRADE_COUNT = 10, BUY_PRICE = 100, SELL_PRICE = 200;
 constexpr int TAX_RATE = 500;                   // in ten-thousandths
 constexpr int UNIT_WEIGHT = 500, HOLD = 20000;  // in hundredths
-constexpr int ON_OFFER = 100000, SHIP_ROWS = 5;
+constexpr int ON_OFFER = 100000;
 
 }  // namespace
 
@@ -74,13 +75,12 @@ void GuidedTrade::openBuyDialog(UIBasicLayer& screen) const {
     Widget* dialog = screen.openView("market/navrelUI_market_buy_viewgoods.csb");
     showBill(dialog, "label_goods_name");
     ui::setNumber(dialog, "listView_price/label_price_num", price());
-    ui::setText(dialog, "label_weight_num", market::weightText(UNIT_WEIGHT));
+    ui::setText(dialog, "label_weight_num", weightText(UNIT_WEIGHT));
     market::showLoad(dialog, LOAD, HOLD);
     ui::hide(dialog, "progressbar_weight");
     ui::setProgress(dialog, "progressbar_weight_add", LOAD, HOLD);
 
-    for (int ship = 2; ship <= SHIP_ROWS; ++ship)
-        ui::hide(dialog, "image_shiplist_bg_" + std::to_string(ship));
+    market::showShareRows(dialog, 1);
     Widget* flagship = ui::find(dialog, "image_shiplist_bg_1");
     ui::setIcon(flagship, "image_ship", getShipIconPath(FirstShip::classId()));
     ui::setIcon(flagship, "image_num", getPositionIconPath(1));
