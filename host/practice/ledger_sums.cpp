@@ -127,10 +127,7 @@ struct Sums : Pen {
         const Rows markets = getArray(memory, "markets");
         at(sums, "market").CopyFrom(rowWith(markets, "id", getInt(memory, "cityId")), allocator);
         at(sums, "askedMarket").CopyFrom(rowWith(markets, "id", askedId), allocator);
-        list(sums, "makers");
-        for (const Value& market : markets)
-            if (holds(getArray(market, "makes"), askedId))
-                append(sums, "makers", Value(getInt(market, "id")));
+        addMakers(memory, askedId, sums);
     }
 
     // A city sells cheaply what it makes, and pays well for what it lacks.

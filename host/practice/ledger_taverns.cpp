@@ -232,9 +232,7 @@ void addTavernSums(const Value& memory, Value& sums, Allocator& allocator, Ledge
     pen.add(bounty["pays"], "gold", getInt(held, "hasBonus") ? getInt(rewards, "bonus") : 0);
     const int goodsId = numberAt(finish, "goods_id", 0);
     pen.set(bounty, {{"goodsId", goodsId}});
-    for (const Value& market : getArray(memory, "markets"))
-        if (holds(getArray(market, "makes"), goodsId))
-            pen.append(bounty, "makers", Value(getInt(market, "id")));
+    pen.addMakers(memory, goodsId, bounty);
     constexpr int OVERDUE = 2;
     if (goodsId && getInt(held, "targetCity") == getInt(memory, "cityId"))
         pen.set(pen.at(sums, "delivery"),

@@ -65,6 +65,19 @@ struct Pen {
         return nullptr;
     }
 
+    // The cities that make these goods: those that the player knows, or else all.
+    void addMakers(const Value& memory, int goodsId, Value& object) const {
+        for (const bool isAny : {false, true}) {
+            if (!list(object, "makers").Empty()) return;
+            for (const Value& market : getArray(memory, "markets")) {
+                const int id = getInt(market, "id");
+                if (holds(getArray(market, "makes"), goodsId) &&
+                    (isAny || holds(getArray(memory, "foundCities"), id)))
+                    append(object, "makers", Value(id));
+            }
+        }
+    }
+
     void useUp(Value::Array rows, const char* column, int id, int64_t count) const {
         for (auto row = rows.Begin(); count > 0 && row != rows.End();) {
             const int64_t used = getInt(*row, column) == id ? std::min(count, getInt64(*row, "amount")) : 0;
