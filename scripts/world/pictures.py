@@ -21,8 +21,9 @@ BANDS = [
 ]
 
 
-def svg(width, height, shapes):
-    return f'<svg xmlns="http://www.w3.org/2000/svg" width="{width}" height="{height}">{shapes}</svg>\n'
+def svg(width, height, shapes, scale=1):
+    return (f'<svg xmlns="http://www.w3.org/2000/svg" width="{width * scale}" height="{height * scale}" '
+            f'viewBox="0 0 {width} {height}">{shapes}</svg>\n')
 
 
 def plain(width, height, colour):
@@ -153,4 +154,5 @@ def page(islands, origin, width, height, margin, has_ornaments=False):
             for distance, paint in ((70, 'fill="#a3cbcd"'), (0, 'fill="#e8d6a0" stroke="#7a6540"'),
                                     (-70, 'fill="#a9bd78"')):
                 shapes += polygon(map(place, band(island, distance)[::2]), paint)
-    return svg(width, height, shapes)
+    # The charts show a part of the page at up to twice its size.
+    return svg(width, height, shapes, 2 if has_ornaments else 1)

@@ -4,6 +4,7 @@
 #include "data/models/hero.h"
 #include "engine/actions/actions.h"
 #include "engine/input/touch.h"
+#include "ui/common/cities/chart_cut.h"
 #include "ui/common/cities/city_list.h"
 #include "ui/framework/levels.h"
 #include "ui/framework/thing_cells.h"
@@ -81,12 +82,24 @@ void DockMap::showPage(WorldPage shown) {
     ui::setIcon(picture(), "", page.picture());
     ui::setText(view(), "label_title", page.name());
     for (const auto& [direction, button] : ARROWS) ui::show(view(), button, bool(page.neighbour(direction)));
+    cutToKnownWaters();
     addCitiesForMap();
+}
+
+void DockMap::cutToKnownWaters() {
+    const Size whole = picture()->parent()->size();
+    std::vector<Point> places;
+    for (const VisitedCity& city : fleet.cities)
+        if (page.chartShows(cityPlace(city.id)))
+            places.push_back(page.flagPosition(cityPlace(city.id), whole));
+    ui::cutChart(*picture(), places);
+    middle = picture()->anchor();
 }
 
 void DockMap::addCitiesForMap() {
     Widget& layer = *ui::find(picture(), FLAGS);
     layer.removeAll();
+    layer.setSize(picture()->size());
     flags.clear();
     for (const VisitedCity& city : fleet.cities) {
         if (!page.chartShows(cityPlace(city.id))) continue;
@@ -115,15 +128,19 @@ void DockMap::zoom(bool in, Point anchor) {
     ui::show(view(), {"button_setoff", "button_backcity_1"}, !in);
 }
 
+void DockMap::zoomTo(Point place) {
+    const Size size = {picture()->size().width * ZOOM, picture()->size().height * ZOOM};
+    zoom(true, ui::isOutofMapSide(place * ZOOM, size, picture()->parent()->size()));
+}
+
 void DockMap::scaleMaptoNomal() {
-    zoom(false, {0.5, 0.5});
+    zoom(false, middle);
 }
 
 void DockMap::flagTapped(const Widget& flag) {
     const MapFlag tapped = {flag.tag(), flag.position()};
     if (tapped.cityId == hero().lastCityId) return departure.report("TIP_WHARF_SAME_CITY_INFO");
-    if (!m_mapZoomed && isCrowded(tapped, flags))
-        return zoom(true, isOutofMapSide(tapped.position, picture()->size()));
+    if (!m_mapZoomed && isCrowded(tapped, flags)) return zoomTo(tapped.position);
     std::vector<int> cities = citiesNear(tapped.position, flags);
     if (cities.size() < 2) return departure.sailTo(tapped.cityId);
     std::ranges::stable_partition(cities, [&](int cityId) { return cityId == tapped.cityId; });

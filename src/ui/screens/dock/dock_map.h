@@ -21,15 +21,18 @@ private:
     Departure& departure;
     WorldPage page;
     std::vector<MapFlag> flags;
+    Point middle;             // of what the chart shows of the page, unless it is zoomed in
     bool m_mapMoving = true;  // while it slides in, no button works
     bool m_mapZoomed = false;
 
     Widget* view() const;
     Widget* picture() const;
     void showPage(WorldPage shown);
+    void cutToKnownWaters();
     void addCitiesForMap();
     void changeMapByIndex(MAP_DIRCT direction);
     void zoom(bool in, Point anchor);
+    void zoomTo(Point place);
     void scaleMaptoNomal();
     void flagTapped(const Widget& flag);
     void waterTapped(Point point);

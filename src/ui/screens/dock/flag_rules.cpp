@@ -20,8 +20,3 @@ std::vector<int> citiesNear(Point point, std::span<const MapFlag> flags) {
         if ((flag.position - point).length() < REACH) cities.push_back(flag.cityId);
     return cities;
 }
-
-Point isOutofMapSide(Point point, Size page) {
-    const auto part = [](float at, float of) { return of > 0 ? std::clamp(at / of, 0.25f, 0.75f) : 0.5f; };
-    return {part(point.x, page.width), part(point.y, page.height)};
-}

@@ -15,6 +15,3 @@ bool isCrowded(const MapFlag& tapped, std::span<const MapFlag> flags);
 
 // The cities whose flags a finger there might mean, in the order of the flags.
 std::vector<int> citiesNear(Point point, std::span<const MapFlag> flags);
-
-// The anchor round which the page doubles and still fills its frame.
-Point isOutofMapSide(Point point, Size page);

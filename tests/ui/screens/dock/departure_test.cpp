@@ -79,7 +79,7 @@ TEST_F(DockDeparture, TheChartWaitsUntilItIsInAndATapBetweenFlagsOffersThem) {
 
 TEST_F(DockDeparture, ACrowdedFlagZoomsInAndThenOffersItselfAndItsNeighbour) {
     CITYINFO suburb = tables().m_cities[HAVENSTAD];
-    suburb.id = 70, suburb.y += 150, suburb.name = "Suburb";
+    suburb.id = 70, suburb.y += 40, suburb.name = "Suburb";
     tables().m_cities.put(70, suburb);
     fleetHas(R"("city": [{"cityId": 4}, {"cityId": 70}, {"cityId": 3}])");
     enter();

@@ -78,7 +78,6 @@ TEST(DockRules, FlagsThatStandClose) {
     EXPECT_FALSE(isCrowded(flags[0], {}));
     EXPECT_EQ(citiesNear({115, 130}, flags), (std::vector{1, 2}));
     EXPECT_EQ(citiesNear({80, 100}, flags), std::vector{1});
-    EXPECT_EQ(isOutofMapSide({10, 300}, {800, 500}), (Point{0.25, 0.6}));
 }
 
 }  // namespace

@@ -5,6 +5,7 @@
 #include "data/models/hero.h"
 #include "net/proto/wire.h"
 #include "net/requests/sailing.h"
+#include "ui/common/cities/chart_cut.h"
 #include "ui/framework/widgets.h"
 
 namespace {
@@ -81,9 +82,10 @@ void UIMap::showShipAtSea() {
 
 void UIMap::shipPositionChange() {
     const WorldPage page = WorldPage::ofShip(hero().seaPosition);
-    if (page != m_curPage) showPage(page);
+    const auto mark = [&] { return page.markPosition(hero().seaPosition, picture()->size()); };
+    if (page != m_curPage || !ui::isOnChart(*picture(), mark())) showPage(page);
     ui::show(view(), SHIP_MARK);
-    ui::setPosition(view(), SHIP_MARK, page.markPosition(hero().seaPosition, picture()->size()));
+    ui::setPosition(view(), SHIP_MARK, mark());
 }
 
 void UIMap::showPage(WorldPage page) {
@@ -91,13 +93,26 @@ void UIMap::showPage(WorldPage page) {
     ui::setPicture(picture(), "", page.picture());
     ui::setText(view(), "label_title", page.name());
     ui::show(view(), SHIP_MARK, m_mode == Mode::sea && page.holds(hero().seaPosition));
+    cutToKnownWaters();
     addCitiesForMap();
+}
+
+void UIMap::cutToKnownWaters() {
+    const Size whole = picture()->parent()->size();
+    std::vector<Point> places;
+    for (const VisitedCity& city : m_visitedCities)
+        if (m_curPage.showsFlagAt(cityPlace(city.id)))
+            places.push_back(m_curPage.flagPosition(cityPlace(city.id), whole));
+    if (m_mode == Mode::sea && m_curPage.holds(hero().seaPosition))
+        places.push_back(m_curPage.markPosition(hero().seaPosition, whole));
+    ui::cutChart(*picture(), places);
 }
 
 void UIMap::addCitiesForMap() {
     Widget* layer = ui::find(view(), FLAGS);
     if (!layer) return;
     layer->removeAll();
+    layer->setSize(picture()->size());
     for (const VisitedCity& city : m_visitedCities) {
         if (!m_curPage.showsFlagAt(cityPlace(city.id))) continue;
         const Point position = m_curPage.flagPosition(cityPlace(city.id), picture()->size());

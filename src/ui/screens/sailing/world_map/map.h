@@ -39,6 +39,7 @@ private:
     void shipPositionChange();
 
     void showPage(WorldPage page);
+    void cutToKnownWaters();
     void addCitiesForMap();
     void updateDirectButton();
     void changeMapByIndex(MAP_DIRCT direction);
