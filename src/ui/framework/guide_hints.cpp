@@ -18,6 +18,7 @@ constexpr const char *SPOT = "image_focus_2", *FRAME = "image_focus_3";
 constexpr float SPOT_DIAMETER = 100, FRAME_MARGIN = 60, LINE_MARGIN = 6;
 constexpr Size SMALLEST_TEXT_FRAME = {172, 164};
 constexpr float DIALOG_BOX_MARGIN = 52;
+constexpr float HAND_HEIGHT = 98;  // where its picture is farthest from the tip
 constexpr double FADE_SECONDS = 0.5;
 constexpr int TIMELINE_TAG = 1;
 
@@ -194,14 +195,15 @@ void ShowGuideHand(UIBasicLayer& screen, Widget* target, GuideHand options) {
     setPosition(view, "panel_hand", {0, 0});
     setTouchable(view, "panel_hand", false);
 
-    // The hand comes from the middle of the screen, where there is room for it.
-    Point tip = options.useOwnPosition ? target->position() : target->worldPosition();
-    const bool isLeft = tip.x <= DESIGN_SIZE.centre().x, isUpper = tip.y >= DESIGN_SIZE.centre().y;
-    const int chosen = isUpper ? (isLeft ? 3 : 4) : (isLeft ? 2 : 1);
-    if (!options.pointAtCentre)
-        tip = tip + offsetTo(isUpper ? BOTTOM : TOP, *target);
-    else if (isUpper)
-        tip = tip + offsetTo(CENTRE, *target);
+    // The hand comes from the middle of the screen, and from below if there is room for it: above a button
+    // stands what it is about.
+    const Point place = options.useOwnPosition ? target->position() : target->worldPosition();
+    const auto tipAt = [&](Corner corner) {
+        return place + offsetTo(options.pointAtCentre ? CENTRE : corner, *target);
+    };
+    const bool isLeft = place.x <= DESIGN_SIZE.centre().x, hasRoom = tipAt(BOTTOM).y >= HAND_HEIGHT;
+    const int chosen = hasRoom ? (isLeft ? 3 : 4) : (isLeft ? 2 : 1);
+    const Point tip = tipAt(hasRoom ? BOTTOM : TOP);
 
     const auto handName = [](int number) { return "node_hand_" + std::to_string(number); };
     for (const int number : {1, 2, 3, 4}) show(view, handName(number), number == chosen);

@@ -56,10 +56,11 @@ TEST_F(GuideHintsTest, HighlightsSurroundTheTarget) {
     EXPECT_FALSE(part("image_focus_3").visible());
 }
 
-TEST_F(GuideHintsTest, TheHandIsChosenByTheQuarterOfTheScreen) {
+TEST_F(GuideHintsTest, TheHandComesFromBelowWhereThereIsRoomForIt) {
     const std::tuple<Point, bool, const char*, Point> cases[] = {
         {{640, 360}, false, "node_hand_3", {740, 360}}, {{900, 500}, true, "node_hand_4", {1000, 540}},
-        {{100, 100}, false, "node_hand_2", {200, 180}}, {{900, 100}, true, "node_hand_1", {900, 100}}};
+        {{100, 100}, false, "node_hand_3", {200, 100}}, {{100, 40}, false, "node_hand_2", {200, 120}},
+        {{900, 40}, true, "node_hand_1", {1000, 80}}};
     for (const auto& [position, atCentre, hand, tip] : cases) {
         ui::ShowGuideHand(screen, target(position, {0, 0}), {.pointAtCentre = atCentre});
         EXPECT_TRUE(part(hand).visible()) << hand;
