@@ -14,8 +14,19 @@ Point BattleCamera::withinField(Point centre) {
 }
 
 void BattleCamera::UpadteCamera(Point ship) {
-    lookAt(middle + (withinField(ship) - middle) / float(m_nCameraEaseSteps));
+    lookAt(middle + (withinField(ship + leaning) - middle) / float(m_nCameraEaseSteps));
     m_nCameraEaseSteps = std::max(m_nCameraEaseSteps - 1, 1);
+}
+
+void BattleCamera::lean(Point ship, std::span<const Point> near) {
+    constexpr Point FARTHEST = {220, 110};
+    constexpr float STEP = 0.03f;
+    const auto [left, right] = std::ranges::minmax(near, {}, &Point::x);
+    const auto [bottom, top] = std::ranges::minmax(near, {}, &Point::y);
+    const Point off = Point{left.x + right.x, bottom.y + top.y} / 2 - ship;
+    const Point wanted = {
+        std::clamp(off.x, -FARTHEST.x, FARTHEST.x), std::clamp(off.y, -FARTHEST.y, FARTHEST.y)};
+    leaning = leaning + (wanted - leaning) * STEP;
 }
 
 void BattleCamera::lookAt(Point place) {

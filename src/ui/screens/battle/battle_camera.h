@@ -1,6 +1,8 @@
 // The part of the battlefield that is in view. It moves the scene's default camera; the controls have a
 // camera of their own.
 #pragma once
+#include <span>
+
 #include "engine/core/geometry.h"
 
 class BattleCamera {
@@ -20,12 +22,17 @@ public:
 
     void UpadteCamera(Point ship);  // follows it, once a frame
 
+    // Moves the view towards the middle of these ships, a step a frame, so that they stay clear of the
+    // controls.
+    void lean(Point ship, std::span<const Point> near);
+
     void glide() { m_nCameraEaseSteps = 30; }  // to the ship that it follows from now on
 
     void drag(Point way) { lookAt(withinField(middle - way)); }
 
 private:
     Point middle = DESIGN_SIZE.centre() - SEA_IN_SCENE;
+    Point leaning;  // off the ship
     int m_nCameraEaseSteps = 1;
 
     void lookAt(Point place);

@@ -60,8 +60,18 @@ void UIBattleHUD::show(const Happening& happening) {
         tips.pushFightingCentralTips(*notice);
 }
 
+// Itself and all ships that could be in view with it.
+std::vector<Point> UIBattleHUD::placesNear(const NRBasicShip& selected) const {
+    constexpr float SIGHT = 700;
+    std::vector<Point> places;
+    for (const auto& ship : battle.ships())
+        if (!ship->m_bDead && selected.distanceTo(*ship) < SIGHT) places.push_back(ship->position());
+    return places;
+}
+
 void UIBattleHUD::follow(double frameTime) {
     const NRBasicShip* selected = battle.myShip(orders.selected());
+    if (selected && battle.isRunning()) camera.lean(selected->position(), placesNear(*selected));
     if (battle.hasStarted() && selected && !orders.isPlacing()) camera.UpadteCamera(selected->position());
     radar.updateMapPosition(selected ? BattleCamera::withinField(selected->position()) : camera.centre());
     topBar.follow();

@@ -40,6 +40,7 @@ private:
     double sinceEnd = 0;
 
     void onEnter() override;
+    std::vector<Point> placesNear(const NRBasicShip& selected) const;
     void flushUserDefault();
     void switchHelpLabels();
 };

@@ -117,10 +117,11 @@ TEST_F(BattleScreenTest, ThePanelsShowBothSides) {
 
 TEST_F(BattleScreenTest, TheFlagshipSailsToATouchAndTheViewFollows) {
     start({ship()}, {ship(STILL)});
-    place(battle().enemyShip(0), {0, 200});
+    place(battle().enemyShip(0), {0, 900});
     tapAt({840, 360});
     seconds(7);
     EXPECT_EQ(battle().flagship()->position(), (BATTLE_FIELD.centre() + Point{200, 0}));
+    place(battle().enemyShip(0), {-200, 200});
     for (const auto& [fromMiddle, locked] : {std::pair{0, 6}, {40, -1}}) {  // she heads north
         tapAt({440, 560.f + fromMiddle});
         EXPECT_EQ(battle().share.lockedTargetTag, locked);
