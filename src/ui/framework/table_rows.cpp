@@ -79,9 +79,10 @@ RowTable* tableOver(Widget* place) {
 Table* fillTable(Widget* view, std::string_view place, std::string_view rowTemplate, int count,
     std::function<void(Widget*, int)> fill, const TableLayout& layout) {
     Widget* ground = find(view, place);
-    Widget* pattern = templateOf(ground, view, rowTemplate);
+    const RefPtr<Widget> pattern = templateOf(ground, view, rowTemplate);
     if (!pattern) return nullptr;
     pattern->setVisible(false);
+    if (pattern->parent() == ground) pattern->detach();  // the list would count it among its rows
     if (!tableOver(ground)) ground->add(make<RowTable>(ground->size()));
     RowTable* table = tableOver(ground);
     table->show(pattern, count, std::move(fill), layout);
