@@ -63,6 +63,16 @@ void LayoutFormat(Widget* view, std::initializer_list<std::string_view> paths, f
         SetPositionLinear(row[next], row[next - 1], rightward ? Side::right : Side::left, gap, true);
 }
 
+void standInTheMiddle(std::span<Widget* const> row, float gap) {
+    float width = -gap;
+    for (const Widget* widget : row) width += widget->bounds().width + gap;
+    float left = row.empty() ? 0 : (as<Widget>(row.front()->parent())->size().width - width) / 2;
+    for (Widget* widget : row) {
+        widget->setX(widget->position().x + left - widget->bounds().x);
+        left += widget->bounds().width + gap;
+    }
+}
+
 void LayoutFormat(Widget* view, std::string_view neighbour, std::string_view path, float gap) {
     Widget *staying = find(view, neighbour), *moved = find(view, path);
     if (!staying || !moved || !moved->parent()) return;

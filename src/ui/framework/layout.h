@@ -1,6 +1,8 @@
 // Placing and sizing what depends on the length of a text (see widgets.h). A label's edges are those of its
 // letters, not of its box. The widgets need not have the same parent.
 #pragma once
+#include <span>
+
 #include "ui/framework/widgets.h"
 
 namespace ui {
@@ -17,6 +19,9 @@ void LayoutFormat(
 
 // A row of two: the second moves up to the first, on the side where it is.
 void LayoutFormat(Widget* view, std::string_view neighbour, std::string_view path, float gap);
+
+// Puts them side by side into the middle of their parent's width.
+void standInTheMiddle(std::span<Widget* const> row, float gap);
 
 // The label becomes as high as its wrapped text and the extra, which is returned. The second writes it first.
 float SetTextContentSize(Widget* view, std::string_view path, float extraHeight = 0);

@@ -31,8 +31,9 @@ constexpr int GAINS_LAST_FRAME = 55, ROBBERY_LAST_FRAME = 50;
 constexpr int STARS = 3;
 constexpr int PLUNDER_MASTER = 33, STEALING_FROM_THIEVES = 34;
 
-std::string plus(int64_t amount) {
-    return ui::withSign(amount);
+void showGain(Widget* row, int64_t amount) {
+    ui::setText(row, "label_hosted_num", amount == 0 ? "" : ui::withSign(amount));
+    ui::show(row, "text_content", amount == 0);
 }
 
 void showTitleAndStars(Widget* page, const wire::EndFightResult& result, bool isRobbery) {
@@ -100,8 +101,7 @@ void FightResultPages::flushBattleResult1() {
     ui::showGains(ui::find(page, "panel_addexp"), {result->TotalExp, result->lootExp, result->ExpLv},
         {result->TotalFame, result->lootFame, result->FameLv});
     showCoins(page);
-    ui::setText(
-        page, "panel_hosted_2/label_hosted_num", plus(limitedSum(result->supply, result->lootEnemySupply)));
+    showGain(ui::find(page, "panel_hosted_2"), limitedSum(result->supply, result->lootEnemySupply));
     ui::showCapturedShips(*this, page, *result);
     ui::showLoot(*this, page, *result);
     if (!result->isAutoFight) showWornEquipment();
@@ -117,7 +117,7 @@ void FightResultPages::flushRobBattleResult() {
     ui::setTip(page, "panel_hosted/label_hosted", "TIP_ROB_BATTLE_COIN_TITLE");
     showCoins(page);
     ui::setTip(page, "panel_hosted_0/label_hosted", "TIP_ROB_BATTLE_SAILORCOINS_TITLE");
-    ui::setText(page, "panel_hosted_0/label_hosted_num", plus(result->addSailorCoinsForLoot));
+    showGain(ui::find(page, "panel_hosted_0"), result->addSailorCoinsForLoot);
     showWornEquipment();
 }
 
@@ -132,8 +132,8 @@ void FightResultPages::flushBattleResult1Novice() {
     ui::showGains(ui::find(page, "panel_addexp"), {exp, EXP, level}, {fame, FAME, fameLevel});
     ui::setNumber(page, "label_lv", level);
     ui::setNumber(page, "label_lv_r", fameLevel);
-    ui::setText(page, "panel_hosted/label_hosted_num", plus(COINS));
-    ui::setText(page, "panel_hosted_2/label_hosted_num", plus(0));
+    showGain(ui::find(page, "panel_hosted"), COINS);
+    showGain(ui::find(page, "panel_hosted_2"), 0);
     ui::show(page, "panel_hosted_3/text_content");
     ui::showOneItemAsLoot(page, ITEM);
     pointAt(ui::find(page, "button_continue_1"), 1);
@@ -141,7 +141,7 @@ void FightResultPages::flushBattleResult1Novice() {
 
 void FightResultPages::showCoins(Widget* page) {
     Widget* row = ui::find(page, "panel_hosted");
-    ui::setText(row, "label_hosted_num", plus(int64_t(uint64_t(result->lootCoins) + result->extraLootCoins)));
+    showGain(row, int64_t(uint64_t(result->lootCoins) + result->extraLootCoins));
 
     const bool isMaster = result->skill_plunder_master > 0;
     const int skill = isMaster ? PLUNDER_MASTER : STEALING_FROM_THIEVES;

@@ -1,11 +1,11 @@
 #include "ui/common/fight/fleet_page.h"
 
 #include <algorithm>
-#include <span>
 
 #include "data/legacy/shop_data.h"
 #include "data/static/catalogue/language_pictures.h"
 #include "net/proto/wire.h"
+#include "ui/framework/layout.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"
 
@@ -31,18 +31,6 @@ void showSlot(Widget* slot, int number, const ShipAfterFight& ship, FightEnd end
                                         : "TIP_FIGHT_NOT_LOST_GOODS";
     ui::setTip(slot, "label_sailors_num", fate,
         {{"[num]", end == FightEnd::won ? GOODS_LOST_IN_VICTORY : GOODS_LOST_OTHERWISE}});
-}
-
-// However few they are. All slots together fill the width.
-void standInTheMiddle(std::span<Widget* const> slots) {
-    constexpr float GAP = 12;
-    float x = DESIGN_SIZE.centre().x;
-    for (const Widget* slot : slots) x -= (slot->size().width + GAP) / 2;
-    for (Widget* slot : slots) {
-        x += (slot->size().width + GAP) / 2;
-        slot->setX(x);
-        x += (slot->size().width + GAP) / 2;
-    }
 }
 
 }  // namespace
@@ -72,6 +60,7 @@ std::string ui::fightTitlePicture(FightEnd end, bool isRobbery) {
 
 void ui::showFleetAfterFight(Widget* page, const std::vector<ShipAfterFight>& fleet, FightEnd end) {
     setIcon(page, "image_title_victory", fightTitlePicture(end));
+    constexpr float GAP = 12;
     std::vector<Widget*> taken;
     for (int number = 1; number <= MOST_SHIPS_A_SIDE; ++number) {
         Widget* slot = find(page, "image_ship_bg_" + std::to_string(number));
@@ -81,5 +70,5 @@ void ui::showFleetAfterFight(Widget* page, const std::vector<ShipAfterFight>& fl
         showSlot(slot, number, fleet[number - 1], end);
         taken.push_back(slot);
     }
-    standInTheMiddle(taken);
+    standInTheMiddle(taken, GAP);
 }

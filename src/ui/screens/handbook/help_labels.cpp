@@ -37,7 +37,7 @@ private:
     bool isSwitchedOn() const { return DataUtils::GetIntForKey(storedKey, SHOWN, Scope::player) != HIDDEN; }
 
     void addLabel(const SDHelpText& row) {
-        constexpr int FONT_SIZE = 18, OUTLINE = 3, Z_AND_TAG = 1000000, HUNDREDTHS = 100;
+        constexpr int FONT_SIZE = 18, Z_AND_TAG = 1000000, HUNDREDTHS = 100;
         constexpr Colour PALE = {250, 224, 185}, GROUND = Colour::rgb(0x0B1524, 190);
         constexpr Size MARGIN = {16, 6};
         constexpr float ANCHORS[] = {0.5, 0, 1};  // by the row's alignment
@@ -48,7 +48,6 @@ private:
         label->setName("label_help_" + std::to_string(row.id));
         label->setTag(Z_AND_TAG);
         label->setColour(PALE);
-        ui::setOutline(label, "", OUTLINE);
         label->setFill(GROUND);
         label->setFit(false);
         const Size text = label->textSize();

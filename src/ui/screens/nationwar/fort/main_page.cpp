@@ -92,7 +92,8 @@ void MainPage::mainButtonChangeStatus() {
         Widget* button = ui::find(column, name);
         if (!button) continue;
         const bool isChosen = page == m_chosen, isOnOffer = page != Page::report || m_hasReport;
-        ui::setActive(button, "", isOnOffer && !isChosen);
+        ui::setBright(button, "", !isChosen);
+        ui::setTouchable(button, "", isOnOffer && !isChosen);
         ui::setColour(button, caption, isChosen ? theme::GOLD : isOnOffer ? theme::PARCHMENT : theme::MUTED);
         const float x = column->size().width / 2 - (isChosen ? STANDS_OUT : 0);
         button->stopActions();

@@ -3,6 +3,7 @@
 #include "core/doors/nation_war.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
+#include "engine/ui/theme.h"
 #include "net/proto/wire.h"
 #include "net/reply.h"
 #include "net/requests/nationwar.h"
@@ -92,14 +93,13 @@ void UINationWarLand::initWarMessage(const wire::GetNationWarEntranceResult& war
 }
 
 void UINationWarLand::flushWarMessage(const wire::GetNationWarEntranceResult& war) {
-    constexpr Colour USUAL_FIRE = {46, 29, 14}, SUPER_FIRE = {28, 137, 25};
     ui::setFraction(view(), "label_derable_num", war.current_hp, war.max_hp);
     ui::setProgress(view(), "progressbar_lever", war.current_hp, war.max_hp);
 
     const bool hasSuperFire = war.extra_attack > 0;
     ui::show(view(), "image_icon_3", hasSuperFire);
     ui::setShining(ui::find(view(), "image_icon_3"), hasSuperFire);
-    ui::setColour(view(), "label_gun_number", hasSuperFire ? SUPER_FIRE : USUAL_FIRE);
+    ui::setColour(view(), "label_gun_number", hasSuperFire ? theme::GREEN : theme::PARCHMENT);
     ui::setNumber(
         view(), "label_gun_number", nationwar::sumOf(war.attack, hasSuperFire ? war.extra_attack : 0));
 

@@ -4,6 +4,7 @@
 #include "data/legacy/shop_data.h"
 #include "data/picture_paths.h"
 #include "net/proto/wire.h"
+#include "ui/framework/layout.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/table_rows.h"
 #include "ui/framework/thing_cells.h"
@@ -42,12 +43,17 @@ void flushFleetinfoNpc(Widget* view, const wire::EngageInFightResult& fight) {
     ui::setText(title, "label_name", tables().m_battleNpc[fight.npcId].name);
     ui::setFlag(title, "image_flag", fight.npcForceId);
 
+    constexpr float GAP = 10;
+    std::vector<Widget*> ships;
     for (int number = 1; number <= MOST_SHIPS_A_SIDE; ++number) {
         Widget* panel = ui::find(view, "panel_ship_" + std::to_string(number));
         const bool exists = size_t(number) <= fight.n_enemyships;
         ui::show(panel, "", exists);
-        if (exists) showShip(panel, number, *fight.enemyships[number - 1]);
+        if (!panel || !exists) continue;
+        showShip(panel, number, *fight.enemyships[number - 1]);
+        ships.push_back(panel);
     }
+    ui::standInTheMiddle(ships, GAP);
 
     ui::show(view, {"Panel_title_loot", "ListView_1"}, fight.extra_info != nullptr);
     ui::fillTable(view, "ListView_1", "image_items_1", possibleLoot(fight), showDrop,

@@ -13,7 +13,6 @@
 #include "ui/framework/screen.h"
 #include "ui/framework/texts.h"
 #include "ui/framework/thing_cells.h"
-#include "ui/framework/views.h"
 #include "ui/screens/sailing/encounters/encounter_rules.h"
 
 namespace {
@@ -127,7 +126,7 @@ void ResultRows::addExperience(int gain) {
 }
 
 void ResultRows::addFame(int gain) {
-    Widget* row = appendDivided("panel_coin");
-    ui::setIcon(row, "image_silver", ui::scenePath("login_ui/common/reputation_2.png"));
+    Widget* row = appendDivided("panel_silver");
+    ui::setDict(row, "label_force_relation", "IDS_FIGHT_RESULT_FAME");
     ui::setGain(row, AMOUNT, gain);
 }

@@ -16,7 +16,7 @@ constexpr int SHIP_Z = 10;
 constexpr int LARGEST_PULSE = 5;
 constexpr int MAIN_QUEST = 1;
 constexpr Colour HOSTILE = Colour::rgb(0xFFA592);  // a red that reads on water
-constexpr float LABEL_FONT_SIZE = 32;              // the row is shown at half its size
+constexpr float LABEL_FONT_SIZE = 40;              // the row is shown at half its size
 
 bool looksHostile(const UINPCShip::NPCShipInfo& info) {
     if ((info.isFriendNPC && !info.isWanted) || tables().m_battleNpc[info.npcId].type == PEACEFUL_NPC_TYPE)
@@ -78,16 +78,20 @@ RefPtr<Widget> UINPCShip::makeLabelRow(const NPCShipInfo& info) const {
     const auto kind = addText("label_npc_type",
         ui::tip("TIP_SAILING_NPC_TYPE" + std::to_string(tables().m_battleNpc[m_npcId].type)));
     const auto level = addText("label_npc_lv", ui::LvFormat(info.npcLevel));
-    const float beside = kind->size().width / 2 + 56;
-    level->setX(beside);
+    const auto placeBeside = [](Widget& widget, const Widget& neighbour, float side) {
+        constexpr float GAP = 16;
+        const float apart = (widget.bounds().width + neighbour.bounds().width) / 2 + GAP;
+        widget.setX(neighbour.position().x + side * apart);
+    };
+    placeBeside(*level, *kind, 1);
 
     const auto flag = make<Image>(getCountryIconPath(info.npcForceId));
-    flag->setX(-beside);
+    placeBeside(*flag, *kind, -1);
     row->add(flag);
 
     const auto addMark = [&](const char* name, const RefPtr<Image>& mark) {
         mark->setName(name);
-        mark->setX(beside + (level->size().width + mark->size().width) / 2 + 10);
+        placeBeside(*mark, *level, 1);
         row->add(mark);
     };
     if (info.isTaskTarget) {
