@@ -67,6 +67,7 @@ struct Voyage : Entry {
     // An attack on the pirates' boss costs no ships. A wave of theirs is lost with the flagship, and its
     // report names none: the others come out as they went in.
     void endFight() {
+        constexpr int64_t ON_BOARD_THE_ENEMY = 12;
         const auto type = FightType(getInt(request, "fightType"));
         if (type == FightType::pirateBoss) return;
         const bool isLostWave =
@@ -83,6 +84,8 @@ struct Voyage : Entry {
             set(append(report, "ships", ship), {{"lostHp", lostHp}, {"lostCrew", lostCrew}});
         }
         at(memory, "fought") = at(report, "ships");
+        const int64_t room = sumOf(getArray(memory, "ships"), "max_supply") - getInt64(memory, "supply");
+        set(memory, {{"lootedSupply", std::clamp<int64_t>(room, 0, ON_BOARD_THE_ENEMY)}});
     }
 
     void findCity() { addOnce("foundCities", getInt(request, "cityId")); }

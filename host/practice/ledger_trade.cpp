@@ -31,6 +31,23 @@ struct Trade : Belongings {
                          {"amount", getInt(share, "count")}});
             at(lot, "price") = price;
         }
+        averagePrices();
+    }
+
+    // The client reckons with one cost for all units of a cargo.
+    void averagePrices() {
+        double paid = 0, amount = 0;
+        const auto isIt = [this](const Value& lot) {
+            return getInt(lot, "goodsId") == getInt(request, "itemId");
+        };
+        const auto cargo = list(memory, "cargo");
+        for (const Value& lot : cargo) {
+            if (!isIt(lot)) continue;
+            paid += getInt(lot, "amount") * json::getReal(lot, "price");
+            amount += getInt(lot, "amount");
+        }
+        for (Value& lot : cargo)
+            if (isIt(lot)) at(lot, "price") = paid / amount;
     }
 
     // The oldest lots go first.
@@ -48,7 +65,9 @@ struct Trade : Belongings {
             lot = getInt(*lot, "amount") > 0 ? lot + 1 : cargo.Erase(lot);
         }
         add(memory, "coins", proceeds);
-        set(memory, {{"proceeds", proceeds}, {"earnings", proceeds - std::llround(paid)}});
+        // Whole coins, as the client cuts them off; the last bits of a double are no part of one.
+        const int64_t hundredths = std::llround((double(proceeds) - paid) * 100);
+        set(memory, {{"proceeds", proceeds}, {"earnings", hundredths / 100}});
         if (!isAboutGoods()) takeAway(getInt(request, "characterItemId"), left);
     }
 

@@ -27,7 +27,7 @@ inline std::string cannons(int count, int attack, int range = 3) {
     return R"("cannons": [)" + list + "]";
 }
 
-// The ships get the ids from 71 and from 91 on.
+// For a captain who is no beginner. The ships get the ids from 71 and from 91 on.
 inline wire::Owned<wire::EngageInFightResult> fightOf(const std::vector<std::string>& mine,
     const std::vector<std::string>& theirs, const std::string& members = "") {
     const auto listOf = [](const std::vector<std::string>& ships, size_t firstId) {
@@ -37,7 +37,7 @@ inline wire::Owned<wire::EngageInFightResult> fightOf(const std::vector<std::str
                     R"(, "position": )" + std::to_string(i) + "}";
         return "[" + list + "]";
     };
-    const std::string fight = R"("npcId": 2, "morale": 2500, "npcMorale": 2500, "myships": )" +
+    const std::string fight = R"("npcId": 2, "userLv": 20, "morale": 2500, "npcMorale": 2500, "myships": )" +
                               listOf(mine, 71) + R"(, "enemyships": )" + listOf(theirs, 91);
     return messageOf<wire::EngageInFightResult>("{" + before(members, fight) + "}");
 }

@@ -18,7 +18,7 @@ const std::string IN_PORT = LOGIN + "expect label_city_name Kingsmouth\n";
 // 236 timber for 7,682, beside the 40 wheat on board.
 const std::string TO_THE_COUNTER = R"(
     tap button_market
-    tap button_item_2
+    tap button_item_3
     tap button_yes
     expect label_cost_num 7,682
 )";
@@ -209,7 +209,7 @@ const Cut CUTS[] = {
     // It is played again from its first word.
     {"CutScene", IN_A_CUT_SCENE, THEN, FIRST_WORDS, 50'000, {{"mainTaskPartsDone", "1"}}},
     {"StoryStepUnanswered", IN_A_CUT_SCENE + TO_ITS_FIGHT, unanswered<wire::CompleteMainTask>,
-        "contains panel_left/label_content They are beaten", 50'800, {{"mainTaskPartsDone", "2"}}},
+        "contains panel_left/label_content They are beaten", 50'000, {{"mainTaskPartsDone", "2"}}},
 };
 
 void PrintTo(const Cut& cut, std::ostream* out) {

@@ -10,14 +10,14 @@
 
 namespace {
 
-constexpr int MOST_STEPS_AT_ONCE = 15;
+constexpr int MOST_STEPS_AT_ONCE = 15, LAST_BEGINNERS_LEVEL = 3;
 
 // The field is three by three screens, and each has five places: its centre and those of its quarters. The
-// flagship gets the one in the very middle. A lesson begins with the enemy in sight, on the same screen.
-std::vector<Point> drawSpawnPoints(size_t count, bool isLesson) {
+// flagship gets the one in the very middle. A beginner starts with the enemy in sight, on the same screen.
+std::vector<Point> drawSpawnPoints(size_t count, bool isForBeginner) {
     constexpr Point IN_SCREEN[] = {{0.5, 0.5}, {0.25, 0.25}, {0.75, 0.25}, {0.25, 0.75}, {0.75, 0.75}};
     constexpr int PLACES = 45, MIDDLE = 20, A_SCREEN = 5;
-    const bool isNear = isLesson && count <= A_SCREEN;
+    const bool isNear = isForBeginner && count <= A_SCREEN;
     const int first = isNear ? MIDDLE : 0, last = isNear ? MIDDLE + A_SCREEN - 1 : PLACES - 1;
     std::vector<int> places = {MIDDLE};
     while (places.size() < count)
@@ -55,7 +55,8 @@ NavalBattle::NavalBattle(const wire::EngageInFightResult& fight, const SavedFigh
 
 void NavalBattle::loadStaticData() {
     const int mine = int(startState.myShips.size()), theirs = int(startState.enemyShips.size());
-    const std::vector<Point> places = drawSpawnPoints(mine + theirs, tutorial);
+    const std::vector<Point> places =
+        drawSpawnPoints(mine + theirs, tutorial || fight.userLv <= LAST_BEGINNERS_LEVEL);
     for (int i = 0; i < mine; ++i)
         if (const int position = fight.myships[i]->position; position >= 0 && position < MOST_SHIPS_A_SIDE)
             createShip(*fight.myships[i], i == 0 ? ShipRole::flagship : ShipRole::fleet, i, places[i]);

@@ -95,6 +95,15 @@ TEST_F(NavalBattleTest, OnlyShipsThatCanFightAreBuiltEachOnAPlaceOfItsOwn) {
             EXPECT_TRUE(one == other || one->position() != other->position());
 }
 
+TEST_F(NavalBattleTest, ABeginnerHasHisEnemiesInSightFromTheStart) {
+    const Rect middleScreen = {DESIGN_SIZE.width, DESIGN_SIZE.height, DESIGN_SIZE.width, DESIGN_SIZE.height};
+    for (int seed = 1; seed <= 10; ++seed) {
+        seedRandom(seed);
+        start({ship()}, Ships(2, ship()), R"("userLv": 3)");
+        for (const auto& one : battle->ships()) EXPECT_TRUE(middleScreen.contains(one->position()));
+    }
+}
+
 TEST_F(NavalBattleTest, TheFlagshipFiresOnlyAtALockedEnemyAbeamAndInRange) {
     for (const auto& [where, isLocked, fires] : {std::tuple(Point{0, 300}, true, true),
              {{0, 300}, false, false}, {{300, 0}, true, false}, {{0, 330}, true, false}}) {

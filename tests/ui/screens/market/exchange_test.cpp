@@ -74,7 +74,7 @@ TEST_F(Market, GoodsFromOneMerchantGoIntoTheShipsAsShown) {
         "prices": [{"count": 10, "price": 90}, {"count": 30, "price": 100, "tid": "t7", "peerId": 20}],
         "shipInfos": [{"shipId": 5, "maxSize": 1000}, {"shipId": 6, "maxSize": 100, "usedSize": 120},
                       {"shipId": 7, "maxSize": 2500}]})");
-    enter({"button_item_0", "listview_item/1/panel_itemdetails", "button_yes",
+    enter({"button_item_2", "listview_item/1/panel_itemdetails", "button_yes",
         "image_shiplist_bg_1/button_minus"});
     EXPECT_EQ(text("label_cost_num"), "3,045");
     EXPECT_TRUE(sees("price_warning"));
@@ -82,7 +82,7 @@ TEST_F(Market, GoodsFromOneMerchantGoIntoTheShipsAsShown) {
     const auto* purchase = sent<wire::BuyItem>();
     ASSERT_TRUE(purchase);
     EXPECT_EQ(wire::toText(purchase->base),
-        R"(BuyItem {"itemId": 2, "averagePrice": 100, "shipCount": [{"shipId": 5, "count": 9}, {"shipId": 6}, )"
+        R"(BuyItem {"itemId": 9, "averagePrice": 100, "shipCount": [{"shipId": 5, "count": 9}, {"shipId": 6}, )"
         R"({"shipId": 7, "count": 20}], "count": 29, "single_transaction": "t7"})");
     EXPECT_TRUE(sent<wire::GetItemsBeingSold>());
 }
