@@ -42,11 +42,14 @@ struct Builds : Belongings {
 
     // Who has done his task may be late for the reward. The taverns' boards are renewed each hour.
     void passBountyTime(int64_t passed) {
-        constexpr int64_t HOUR = 60 * 60;
         if (Value& held = at(memory, "sideTask"); held.IsObject() && !getInt(held, "taskStatus"))
             add(held, "surplusTime", -passed);
         add(memory, "boardSeconds", -passed);
-        if (getInt64(memory, "boardSeconds") > 0) return;
+        if (getInt64(memory, "boardSeconds") == 0) renewBoards();
+    }
+
+    void renewBoards() {
+        constexpr int64_t HOUR = 60 * 60;
         add(memory, "boards", 1);
         set(memory, {{"boardSeconds", HOUR}});
         list(memory, "paidBounties").Clear();
@@ -59,6 +62,10 @@ struct Builds : Belongings {
         if (getInt64(memory, wait) == 0) return;
         add(memory, wait, -passed);
         if (getInt64(memory, wait) == 0) set(memory, {{"raceIsOn", !isOn}});
+    }
+
+    void lookAtBoard() {
+        if (getInt(request, "refresh")) renewBoards();
     }
 
     void finish() {
@@ -110,6 +117,7 @@ void enterBuilds(std::string_view asked, const Entry& entry, Rows shipClasses) {
     static const Handlers<Builds> HANDLERS = {
         {"FinishBuilding", &Builds::finish},
         {"CancelBuild", &Builds::cancel},
+        {"GetTaskList", &Builds::lookAtBoard},
     };
     Builds builds{{entry, shipClasses}};
     builds.passTime();

@@ -285,6 +285,9 @@ TEST_F(LedgerTest, ABountyAsksForGoodsInAnotherPortAndTakesNoMoreThanItAskedFor)
     ask<wire::GetTaskList>();
     EXPECT_EQ(json::getText(reply, "taskIds").find('1'), std::string_view::npos) << "it has been paid";
     EXPECT_NE(json::getText(reply, "taskIds"), board) << "each city has a board of its own";
+    answers.remember("paidBounties", "[1, 2, 3, 4, 5, 6]");
+    ask<wire::GetTaskList>(R"({"refresh": 1})");
+    EXPECT_NE(json::getText(reply, "taskIds"), "");
 }
 
 TEST_F(LedgerTest, AFailedHarvestIsMadeUpForByWhatIsSoldInTheCity) {
