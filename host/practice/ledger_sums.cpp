@@ -32,7 +32,8 @@ struct Sums : Pen {
 
     void addLevels() {
         set(sums, {{"level", levelAt(getInt64(memory, "exp"), DataUtils::GetLevelExp)},
-                      {"fameLevel", levelAt(getInt64(memory, "fame"), DataUtils::GetLevelFame)}});
+                      {"fameLevel", levelAt(getInt64(memory, "fame"), DataUtils::GetLevelFame)},
+                      {"toldTasks", std::max(getInt(memory, "companionTaskId") - 1, 0)}});
     }
 
     void addFleet() {

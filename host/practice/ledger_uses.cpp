@@ -1,4 +1,5 @@
-// The ledger's page for things that are found, sent, counted and used up.
+// The ledger's page for things that are found, sent, counted and used up, and for the mates who are won by
+// them.
 #include <vector>
 
 #include "engine/files/files.h"
@@ -112,6 +113,47 @@ struct Uses : Belongings {
         receive(ThingKind(getInt(find, "item_type")), getInt(find, "item_id"), 1, 0);
     }
 
+    // A mate costs the pieces of his story, and gold for those that are missing. Who has a tale of his own
+    // joins at its end, and one tale is told at a time.
+    void winMate() {
+        constexpr int ON_TASK = 2, PIECE_PRICE = 10;
+        const int mateId = getInt(request, "companyProtoId");
+        Value* mate = rowToChange(memory, "handbook", "protoId", mateId);
+        const bool hasTale = mate && getInt(*mate, "tasks") > 0;
+        if (!mate || (hasTale && getInt(memory, "companionTaskId") > 0)) return;
+
+        const int piece = getInt(*mate, "piece");
+        const int64_t needed = getInt64(*mate, "needed");
+        const auto items = pocket(ThingKind::item);
+        const int64_t held = getInt64(rowWith({items.Begin(), items.Size()}, "equipmentId", piece), "amount");
+        const int64_t cost = PIECE_PRICE * std::max<int64_t>(needed - held, 0);
+        useUp(items, "equipmentId", piece, needed);
+        add(memory, "golds", -cost);
+        set(memory, {{"wonMate", mateId}, {"mateCost", cost}});
+        if (!hasTale) return join(mateId);
+        set(*mate, {{"status", ON_TASK}});
+        set(memory, {{"companionId", mateId}, {"companionTaskId", 1}, {"companionPartId", 1}});
+    }
+
+    void tellTale() {
+        const int mateId = getInt(memory, "companionId");
+        const Value& mate = rowWith(getArray(memory, "handbook"), "protoId", mateId);
+        if (!getInt(request, "missionFailed") && getInt(request, "taskId") == getInt(mate, "tasks") &&
+            getInt(request, "partId") == getInt(mate, "lastPart"))
+            join(mateId);
+    }
+
+    void join(int mateId) {
+        constexpr int JOINED = 1;
+        Value& mate = *rowToChange(memory, "handbook", "protoId", mateId);
+        set(mate, {{"status", JOINED}});
+        const Value officer(mate, allocator);
+        for (const Value& known : getArray(memory, "officers"))
+            if (getInt(known, "protoId") == mateId && !getInt(known, "isCaptain")) return;
+        set(append(memory, "officers", officer),
+            {{"id", mateId}, {"isCaptain", 0}, {"shipPosition", 0}, {"exp", 0}, {"level", 1}});
+    }
+
     // How many the player has of each thing asked for.
     void count() {
         const auto kind = ThingKind(getInt(request, "item_type"));
@@ -145,6 +187,8 @@ void enterUses(std::string_view asked, const Entry& entry, Rows shipClasses) {
         {"MazeOpenTreasure", &Uses::openTreasure},
         {"EndMazeExplore", &Uses::leaveMaze},
         {"QueryItem", &Uses::count},
+        {"UnlockCompany", &Uses::winMate},
+        {"CompleteCompanionTask", &Uses::tellTale},
     };
     enterOn(Uses{{entry, shipClasses}}, HANDLERS, asked);
 }

@@ -290,6 +290,26 @@ TEST_F(LedgerTest, ABountyAsksForGoodsInAnotherPortAndTakesNoMoreThanItAskedFor)
     EXPECT_NE(json::getText(reply, "taskIds"), "");
 }
 
+TEST_F(LedgerTest, AMateCostsPiecesAndGoldAndJoinsAtTheEndOfHisTale) {
+    answers.remember("golds", "50");
+    answers.remember("officers", "[]");
+    answers.remember("companionTaskId", "0");
+    answers.remember("bag.3", R"([{"equipmentId": 27, "amount": 3}])");
+    ask<wire::UnlockCompany>(R"({"companyProtoId": 2, "method": 1})");
+    EXPECT_EQ(said("golds"), 30) << "two pieces were missing";
+    EXPECT_EQ(answers.lookUp("$memory.bag.3.0.amount"), "null");
+    ask<wire::UnlockCompany>(R"({"companyProtoId": 1})");
+    EXPECT_EQ(said("failed"), 2) << "one tale is told at a time";
+
+    for (const char* part : {R"({"taskId": 1, "partId": 1})", R"({"taskId": 1, "partId": 2})"}) {
+        ask<wire::GetCompanies>();
+        EXPECT_EQ(said("idleCompanies/0/protoId"), -1);
+        ask<wire::CompleteCompanionTask>(part);
+    }
+    ask<wire::GetCompanies>();
+    EXPECT_EQ(said("idleCompanies/0/protoId"), 2);
+}
+
 TEST_F(LedgerTest, AFailedHarvestIsMadeUpForByWhatIsSoldInTheCity) {
     const auto missing = [this] {
         ask<wire::GetCityCurrentEvent>();
