@@ -112,7 +112,7 @@ void SkillBar::porpsButtonEvent(Widget& area) {
             return flashTip(ui::tip("TIP_FIGHT_NOT_PROP"));
         case Use::done:
             audio().vplayButtonEffect(Sound::itemUsed);
-            return flashTip(getItemName(item) + ":-1");
+            return flashTip(getItemName(item) + " -1");
     }
 }
 

@@ -72,14 +72,12 @@ private:
     }
 
     void SetHelpTextBtnSwitchText(bool shown) {
-        constexpr int OUTLINE = 4;
         Widget* button = ui::find(root(), "button_switch");
         ui::show(button, "");
         ui::setBright(button, "", shown);
         ui::setText(button, "label_change_0",
             Localization::GetLocalDict("IDS_UI_TIP") +
                 Localization::GetLocalDict(shown ? "IDS_COMMON_ON" : "IDS_COMMON_OFF"));
-        ui::setOutline(button, "label_change_0", OUTLINE);
     }
 };
 

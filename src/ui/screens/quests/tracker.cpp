@@ -78,7 +78,6 @@ class UITaskNotice : public IUIBase {
             m_mainWidget->setPosition(place->position());
         ui::setIcon(m_mainWidget, "image_head_bg/image_head", getCheifHeadPath());
         ui::setDict(m_mainWidget, "text_title", "IDS_TASK_TITLE");
-        ui::setOutline(m_mainWidget, "text_title", 2);
         for (const char* tapped : {"image_head_bg", "panel_quest_1", "image_content_dialog_bg"})
             SetCallbackForWidget(ui::find(m_mainWidget, tapped));
         FlushListViewItem();

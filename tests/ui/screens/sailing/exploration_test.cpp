@@ -159,7 +159,7 @@ TEST_F(Exploring, NeitherLootNorPracticeIsShownTwice) {
     explore(
         SALVAGE, R"("discovery": {"coins": 70}, "skills": [{"skill_id": 3, "exp": 50, "added_exp": 30}])");
     await("UIProficiencyAddAction");
-    EXPECT_EQ(text("text_4"), "IDS_PROFICIENCY_NAME_3  Exp+30");
+    EXPECT_EQ(text("text_4"), "IDS_PROFICIENCY_NAME_3  Exp +30");
     seconds(3);
     EXPECT_FALSE(askedFor(_UI_PROFICIENCY_LEVER_UP));
     tap("button_salvage_no");

@@ -21,14 +21,11 @@ std::string mazeStageName() {
 }
 
 MazeStatus::MazeStatus(IUIBase& hud) : MazeHudPart(hud) {
-    constexpr int OUTLINE = 6;
     use(events);
     ui::setPortrait(view(), "image_player/image_3", hero().icon);
     ui::setText(view(), "text_mapname", mazeStageName());
     ui::setNumber(view(), "text_supply_num", party().supplyCount);
     ui::LayoutFormat(view(), {"text_supply", "text_supply_num"}, 0);
-    for (const char* figure : {"text_left_num", "text_tmap_num", "text_mimi_num"})
-        ui::setOutline(view(), figure, OUTLINE);
 
     UpdateMainHp();
     for (int slot = FIRST_MEMBER_SLOT; slot <= LandWarriorData::LAST_SLOT; ++slot) UpdateMemberHp(slot);

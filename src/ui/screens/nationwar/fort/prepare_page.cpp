@@ -3,6 +3,7 @@
 #include "data/global_config.h"
 #include "data/models/hero.h"
 #include "data/static/localization.h"
+#include "engine/ui/theme.h"
 #include "net/proto/wire.h"
 #include "net/requests/nationwar.h"
 #include "ui/common/notices/help.h"
@@ -26,6 +27,11 @@ void showStars(Widget* panel, int stars) {
     for (int level = 1; level <= LEVELS; ++level)
         ui::setLook(
             panel, "image_intensify_" + std::to_string(level), level <= stars ? Look::normal : Look::grey);
+}
+
+void showFunds(Widget* panel, int64_t silver) {
+    ui::setMoney(panel, "label_current_num", silver);
+    ui::placeBefore(panel, "image_funds", "label_current_num");
 }
 
 std::string factorText(const char* setting, const char* key) {
@@ -91,21 +97,20 @@ void PreparePage::openPrepareDefendPanel(Widget* page, const wire::GetCityPrepar
 }
 
 void PreparePage::showWall(const Works& wall) {
-    ui::setMoney(view(), "panel_current_dur/label_current_num", wall.funds);
+    showFunds(ui::find(view(), "panel_current_dur"), wall.funds);
     ui::setText(view(), "label_derable_lv", "Max: " + ui::numSegment(wall.ceiling));
     ui::setNumber(view(), "label_derable_num", wall.strength);
     showStars(ui::find(view(), "panel_durable"), wall.stars);
 }
 
 void PreparePage::showGuns(const Works& guns) {
-    ui::setMoney(view(), "panel_current_gun/label_current_num", guns.funds);
+    showFunds(ui::find(view(), "panel_current_gun"), guns.funds);
     ui::setText(view(), "label_gun_lv", "Max: " + ui::numSegment(guns.ceiling));
     ui::setNumber(view(), "label_gun_number", guns.strength);
     showStars(ui::find(view(), "panel_gun"), guns.stars);
 }
 
 void PreparePage::showReinforcements(const wire::GetCityPrepareStatusResult& status) {
-    constexpr Colour STILL_HIRING = {45, 25, 13}, ALL_HIRED = {0, 200, 83};
     Widget* area = ui::find(view(), "image_reinforcements_bg_1");
     const int64_t cost = status.one_mercenary_cost;
     const auto men = [cost](int64_t silver) { return cost > 0 ? silver / cost : 0; };
@@ -113,7 +118,7 @@ void PreparePage::showReinforcements(const wire::GetCityPrepareStatusResult& sta
     ui::setTip(area, "text_fort", "TIP_COUNTRY_WAR_PREPARE_HIRE_REINFORCEMENTS");
     ui::setDict(area, "label_employment_costs_0", "IDS_ADD_FOUND", {{"[num]", cost}});
     ui::setFraction(area, "label_num", men(status.mercenary_pool), men(status.max_mercenary));
-    ui::setColour(area, "label_num", isFull ? ALL_HIRED : STILL_HIRING);
+    ui::setColour(area, "label_num", isFull ? theme::GREEN : theme::PARCHMENT);
     ui::placeAfter(area, "label_num", "label_hired_reinforcements");
     showFund(area, "label_shipp_num", "progressbar_shipp", status.mercenary_pool, mercenaryFundFor(cost));
     showAsFull(area, "panel_rein", "image_progressbar_shipp_1", isFull);

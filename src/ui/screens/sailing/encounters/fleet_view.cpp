@@ -3,6 +3,7 @@
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
 #include "data/picture_paths.h"
+#include "engine/ui/theme.h"
 #include "net/proto/wire.h"
 #include "ui/common/details/legend.h"
 #include "ui/common/details/ship_icons.h"
@@ -145,7 +146,6 @@ void FleetView::explainOnTouch(Widget* icon, const SKILL_DEFINE& skill, Sound so
 }
 
 void FleetView::initFleetShipInfo(Widget* button, int index) {
-    constexpr Colour WORN = {183, 28, 28};
     const Berth berth = berthAt(index);
     const wire::ShipDefine& ship = berth.ship;
     const std::string name = berth.shipName();
@@ -153,7 +153,7 @@ void FleetView::initFleetShipInfo(Widget* button, int index) {
         berth.isFlagship ? ui::apostrophe(name, 10, 20) : ui::apostrophe(name, 15, 30), index);
 
     showShortStock(button, "durable", ship.hp, ship.current_hp_max);
-    if (ship.current_hp_max < ship.hp_max) ui::setColour(button, "label_ship_durable_num_2", WORN);
+    if (ship.current_hp_max < ship.hp_max) ui::setColour(button, "label_ship_durable_num_2", theme::RED);
     setBar(button, "durable", ship.hp, ship.current_hp_max);
     showShortStock(button, "sailor", ship.crew_num, ship.max_crew_num);
     setBar(button, "sailor", ship.crew_num, ship.max_crew_num);

@@ -35,7 +35,7 @@ class UIProficiencyAddAction : public GainWindow {
     void OpenAddExpView(const SDSkillType& skill) {
         ui::setIcon(m_mainWidget, "image_sailor", skill.SkillIConpathWhite);
         ui::setText(m_mainWidget, "text_4",
-            Localization::GetLocalDict(skill.SkillName) + "  Exp+" + ui::numSegment(gain.added));
+            Localization::GetLocalDict(skill.SkillName) + "  Exp +" + ui::numSegment(gain.added));
         PlayAnimWithID(ANIMATION, [this](int, int) {
             CloseMe();
             if (gain.levelAfter > gain.levelBefore)

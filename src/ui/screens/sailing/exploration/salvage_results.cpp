@@ -121,17 +121,18 @@ private:
 
     // However many cells there are, they take three quarters of the row.
     void ShowWreck(const Haul& haul) {
-        constexpr float SHARE = 0.75, CELL_SCALE = 0.75;
+        constexpr float SHARE = 0.75, GAP = 8;
         describe(haul);
         const Widget* pattern = slot(MIDDLE_SLOT);
         if (!pattern || haul.cells.empty()) return;
         Node* row = pattern->parent();
         const float count = float(haul.cells.size()), step = SHARE * row->size().width / count;
+        const float scale = std::min(1.f, (step - GAP) / pattern->size().width);
         float x = (row->size().width - (count - 1) * step) / 2;
         for (const Haul::Cell& cell : haul.cells) {
             const RefPtr<Widget> copy = pattern->clone();
             copy->setName("image_items_bg");
-            copy->setScale(CELL_SCALE);
+            copy->setScale(scale);
             copy->setX(std::exchange(x, x + step));
             row->add(copy);
             fill(copy, cell);

@@ -49,7 +49,6 @@ ExplorePanel::ExplorePanel(UISailHUD& hud, Exploration& exploration)
     use(buttons);
     if (m_timeline) ui::run(root(), "", m_timeline);
     for (const char* name : {TUTORIAL, BUBBLE}) hud.listenTo(ui::find(root(), name));
-    for (const char* name : {"text_salvage", "text_search", "text_scout"}) ui::setOutline(root(), name, 2);
 }
 
 void ExplorePanel::play(const char* animation) {

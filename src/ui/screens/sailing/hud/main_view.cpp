@@ -46,7 +46,6 @@ Widget* showSeaProp(Widget* root, size_t place, int count) {
     ui::setTag(cell, "", SEA_PROPS[place]);
     ui::setNumber(cell, "label_num", count);
     ui::setColour(cell, "label_num", count > 0 ? theme::PARCHMENT : theme::RED);
-    ui::setOutline(cell, "label_num", 3);
     return cell;
 }
 

@@ -29,7 +29,6 @@ const ReplyTable<RaceClock> RaceClock::replies = {
 RaceClock::RaceClock(UISailHUD& hud) : HudPart(hud) {
     use(buttons, replies);
     hud.listenTo(ui::find(root(), "image_sailracing"));
-    ui::setOutline(root(), "text_racingtiming", 6);
     askAboutTheRace(silently(&hud));
 }
 

@@ -2,6 +2,7 @@
 #include "core/doors/pirates.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
+#include "engine/ui/theme.h"
 #include "net/proto/wire.h"
 #include "net/reply.h"
 #include "net/requests/pirates.h"
@@ -98,12 +99,11 @@ private:
     }
 
     static void showKiller(Widget* panel, const wire::GetAttackPirateBossInfoResult& boss) {
-        constexpr Colour SPENT = {183, 28, 28};
         ui::show(panel, "panel_player");
         ui::setFlag(panel, "image_flag", boss.killerNation);
         ui::setText(panel, "label_name", ui::literally(boss.killerName ? boss.killerName : "N/A"));
         ui::placeBefore(panel, "image_flag", "label_name");
-        ui::setColour(panel, "label_icsailor_num", SPENT);
+        ui::setColour(panel, "label_icsailor_num", theme::RED);
     }
 
     void attackBoss() {

@@ -3,6 +3,7 @@
 #include "data/data_utils.h"
 #include "data/fight_kinds.h"
 #include "engine/actions/actions.h"
+#include "engine/ui/theme.h"
 #include "net/proto/wire.h"
 #include "ui/common/pop_ups.h"
 #include "ui/common/progress/captain_gains.h"
@@ -16,7 +17,6 @@ namespace {
 constexpr const char* VIEW = "sailing/navrelUI_sailing_land_result.csb";
 constexpr ui::ThingCell SHIP = {
     .icon = "image_ship", .frame = "image_ship_bg", .backing = "image_item_bg_lv"};
-constexpr Colour DAMAGED = {183, 28, 28};
 constexpr double LOCK_SECONDS = 0.5;
 
 void showLevels(Widget* view, const wire::ReachCityResult& arrival) {
@@ -56,7 +56,7 @@ void showDurability(Widget* panel, const wire::ShipDefine& ship) {
     Widget *bar = ui::find(panel, "progressbar_durable"), *mark = ui::find(panel, "Image_17");
     if (!isDamaged || !bar || !mark) return;
     mark->setX(bar->size().width * ui::percentOf(ship.current_hp_max, ship.hp_max) / 100);
-    ui::setColour(panel, "label_ship_durable_num_3", DAMAGED);
+    ui::setColour(panel, "label_ship_durable_num_3", theme::RED);
 }
 
 void showShip(Widget* panel, const wire::ShipDefine& ship, int position) {
@@ -68,11 +68,16 @@ void showShip(Widget* panel, const wire::ShipDefine& ship, int position) {
 }
 
 void showFleet(Widget* view, std::span<wire::ShipDefine* const> ships) {
+    constexpr float GAP = 10;
+    std::vector<Widget*> row;
     for (int position = 1; position <= MOST_SHIPS_A_SIDE; ++position) {
         Widget* panel = ui::find(view, "panel_ship_" + std::to_string(position));
         ui::show(panel, "", position <= std::ssize(ships));
-        if (position <= std::ssize(ships)) showShip(panel, *ships[position - 1], position);
+        if (!panel || position > std::ssize(ships)) continue;
+        showShip(panel, *ships[position - 1], position);
+        row.push_back(panel);
     }
+    ui::standInTheMiddle(row, GAP);
 }
 
 // So that a second tap on the button that landed does not skip the summary.
