@@ -232,6 +232,10 @@ struct Sums : Pen {
         list(sums, "unlicensed");
         for (const Value& row : getArray(sums, "foundCities"))
             if (!holds(licences, getInt(row, "id"))) append(sums, "unlicensed", Value(getInt(row, "id")));
+    }
+
+    // The ship that a bounty is for and the goods that float off the port; at sea, all that is there.
+    void addSea() {
         constexpr int FLOATING_GOODS = 3;
         for (const Value& event : getArray(memory, "seaEvents")) {
             if (event.HasMember("off")) at(sums, "hunted") = placed(event);
@@ -240,6 +244,7 @@ struct Sums : Pen {
         if (!getInt(memory, "atSea")) return;
 
         const bool hasMoved = getInt(memory, "shipX") > 0;
+        const Value& city = sums["city"];
         const int x = hasMoved ? getInt(memory, "shipX") : getInt(city, "leave_x");
         const int y = hasMoved ? getInt(memory, "shipY") : WORLD_HEIGHT - getInt(city, "leave_y");
         set(sums, {{"x", x}, {"y", y}});
@@ -282,6 +287,7 @@ Value Ledger::sums(const Value& request, const Value& memory, Allocator& allocat
     all.addGoods(getInt(request, "itemId"));
     all.addMarket(ThingKind(getInt(request, "itemType")), getInt(request, "itemId"));
     all.addPlace(getInt(request, "cityId"));
+    all.addSea();
     all.addCaptains(getInt(request, "cid"));
     all.addGuilds(request);
     all.addTowns();
