@@ -42,7 +42,13 @@ Text* placedLabel(Widget* view, std::string_view path) {
 }  // namespace
 
 void scrollText(Widget* view, std::string_view path, const std::string& text) {
-    if (Text* label = placedLabel(view, path)) runThrough(label->bounds(), *label, text);
+    Text* label = placedLabel(view, path);
+    if (!label) return;
+    if (make<Text>(text, label->font(), label->fontSize())->size().width > label->bounds().width)
+        return runThrough(label->bounds(), *label, text);
+    stopScrolling(label, "");
+    label->setString(text);
+    label->setVisible(true);
 }
 
 void stopScrolling(Widget* view, std::string_view path) {

@@ -4,8 +4,8 @@
 
 namespace ui {
 
-// The label is hidden, and gives the running text its font, its colour and, by its box, its window. A text
-// that runs there already keeps running.
+// While the text runs the label is hidden. It gives the running one its font, its colour and, by its box, its
+// window. A text that runs there already keeps running.
 void scrollText(Widget* view, std::string_view label, const std::string& text);
 void stopScrolling(Widget* view, std::string_view label);
 

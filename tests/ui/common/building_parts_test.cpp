@@ -85,10 +85,13 @@ TEST_F(BuildingPartsTest, ATitleRunsOnlyWhileItIsTooLongAndANoteKeepsItsPace) {
     EXPECT_TRUE(sees("label_sign"));
 
     for (int times = 0; times < 2; ++times) {
-        ui::scrollText(view, "label_note", "Silk sells well");
+        ui::scrollText(view, "label_note", "Silk sells well, and so do wine, wool, salt and timber");
         seconds(1);
     }
     EXPECT_NEAR(widget("label_running")->position().x, 300 - 120, 3);
+    ui::scrollText(view, "label_note", "Silk sells well");
+    EXPECT_FALSE(sees("label_running"));
+    EXPECT_EQ(text("label_note"), "Silk sells well");
 }
 
 TEST_F(BuildingPartsTest, ButtonsComeToRestAtTheSameMarginWhereverTheyStood) {
