@@ -70,7 +70,7 @@ void List::fitWindowTo(float rowsHeight) {
 
 void List::itemsChanged() {
     isStale = true;
-    fitWindowTo(lengthOfItems());
+    if (tallest) fitWindowTo(lengthOfItems());
 }
 
 void List::setSize(Size size) {

@@ -132,6 +132,7 @@ void DetailView::showEnhancements(int slotCount, std::span<const EnhancementSlot
     const auto fitted =
         std::ranges::count_if(slots, [](const EnhancementSlot& slot) { return slot.itemId != 0; });
     ui::setText(root, "label_enhancement_num", "(" + ui::fraction(fitted, slotCount) + ")");
+    ui::show(root, {"label_enhancement", "label_enhancement_num"}, slotCount > 0);
 }
 
 void DetailView::showTrend(std::string_view label, Trend trend) const {

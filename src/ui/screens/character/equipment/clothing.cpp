@@ -1,5 +1,7 @@
 #include "ui/screens/character/equipment/clothing.h"
 
+#include <deque>
+
 #include "core/doors/details.h"
 #include "core/util/strings.h"
 #include "data/legacy/shop_data.h"
@@ -44,14 +46,18 @@ private:
 
     // The rows of values that are not 0 close ranks.
     void showEquipInfoView() {
-        constexpr Point PLACES[] = {{439, 467}, {439, 409}, {664, 467}};
         const EquipValues values = EquipValues::of(m_nItemId);
         FlushHps(m_mainWidget, values);
-        const Point* place = PLACES;
-        for (const auto& [row, value] : {std::pair{"image_property_2", values.attack},
+        std::deque<Point> places;
+        for (const auto& [name, value] : {std::pair{"image_property_2", values.attack},
                  {"image_property_3", values.defence}, {"image_property_1", values.speed}}) {
-            ui::show(m_mainWidget, row, value != 0);
-            if (value != 0) ui::setPosition(m_mainWidget, row, *place++);
+            Widget* row = ui::find(m_mainWidget, name);
+            if (!row) continue;
+            places.push_back(row->position());
+            row->setVisible(value != 0);
+            if (value == 0) continue;
+            row->setPosition(places.front());
+            places.pop_front();
         }
     }
 
