@@ -67,7 +67,6 @@ struct Voyage : Entry {
     // An attack on the pirates' boss costs no ships. A wave of theirs is lost with the flagship, and its
     // report names none: the others come out as they went in.
     void endFight() {
-        constexpr int64_t ON_BOARD_THE_ENEMY = 12;
         const auto type = FightType(getInt(request, "fightType"));
         if (type == FightType::pirateBoss) return;
         const bool isLostWave =
@@ -84,8 +83,18 @@ struct Voyage : Entry {
             set(append(report, "ships", ship), {{"lostHp", lostHp}, {"lostCrew", lostCrew}});
         }
         at(memory, "fought") = at(report, "ships");
+        constexpr int ON_BOARD_THE_ENEMY = 12;
+        findSupply(ON_BOARD_THE_ENEMY);
+    }
+
+    void search() {
+        constexpr int SHOAL_OF_FISH = 20;
+        findSupply(SHOAL_OF_FISH);
+    }
+
+    void findSupply(int64_t found) {
         const int64_t room = sumOf(getArray(memory, "ships"), "max_supply") - getInt64(memory, "supply");
-        set(memory, {{"lootedSupply", std::clamp<int64_t>(room, 0, ON_BOARD_THE_ENEMY)}});
+        set(memory, {{"foundSupply", std::clamp<int64_t>(room, 0, found)}});
     }
 
     void findCity() { addOnce("foundCities", getInt(request, "cityId")); }
@@ -126,6 +135,7 @@ void Ledger::enter(std::string_view asked, const Value& request, json::Document&
         {"EngageInFight", &Voyage::meetEvent},
         {"EngageInFightForTask", &Voyage::meetTaskNpc},
         {"EndFight", &Voyage::endFight},
+        {"SeaSearch", &Voyage::search},
         {"AddDiscoveredCity", &Voyage::findCity},
         {"ReachCity", &Voyage::arrive},
     };
