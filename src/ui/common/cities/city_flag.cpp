@@ -6,6 +6,7 @@
 #include "data/legacy/thing_names.h"
 #include "data/legacy/world_records.h"
 #include "data/picture_paths.h"
+#include "engine/text/font.h"
 #include "net/proto/wire.h"
 #include "ui/framework/widgets.h"
 
@@ -18,6 +19,7 @@ const char* flagPicture(const VisitedCity& city) {
 }
 
 constexpr int FLAG_Z = 10, NAME_Z = 11;
+constexpr Colour INK = Colour::rgb(0x16263D), RED_INK = Colour::rgb(0x8F1F1A), PAPER = Colour::rgb(0xD8E6DC);
 
 // The nation's colours and the city's name, in one row.
 class CityName : public Widget {
@@ -25,10 +27,10 @@ public:
     CityName(const VisitedCity& city, const Rect& flag) : flag(flag) {
         constexpr float GAP = 5;
         const bool isUnsafe = city.isHostile || city.isHunting;
-        const auto name = make<Text>(getCityInfoByID(city.id).name, "", 21);
+        const auto name = make<Text>(getCityInfoByID(city.id).name, SERIF_FONT, 24);
         name->setName("label_city_" + std::to_string(city.id));
-        name->setColour(isUnsafe ? Colour{255, 231, 231} : Colour{254, 255, 214});
-        name->setOutline(isUnsafe ? Colour{150, 0, 0} : Colour{71, 33, 14}, 4);
+        name->setColour(isUnsafe ? RED_INK : INK);
+        name->setOutline(PAPER, 3);
 
         const auto nation = make<Image>(getCountryIconPath(city.nation));
         nation->setScale(0.35);

@@ -113,9 +113,9 @@ TEST_F(DockDeparture, HostileAndHuntingCitiesFlyRedFlags) {
     tap("button_autopilot");
     tapAt(widget("button_autopilot")->worldPosition());
     seconds(1.1);
-    EXPECT_EQ(widget<Text>("label_city_3")->colour(), (Colour{254, 255, 214}));
+    EXPECT_EQ(widget<Text>("label_city_3")->colour(), Colour::rgb(0x16263D));
     for (const char* name : {"label_city_4", "label_city_9"})
-        EXPECT_EQ(widget<Text>(name)->colour(), (Colour{255, 231, 231})) << name;
+        EXPECT_EQ(widget<Text>(name)->colour(), Colour::rgb(0x8F1F1A)) << name;
     press("button_backcity_1");
     EXPECT_FALSE(sees("image_map_1")) << "the second tap has opened no second chart";
 }
