@@ -123,6 +123,7 @@ struct Tavern : Entry {
 
     void take() {
         const Value& row = rowWith(ledger.sideTasks(), "id", getInt(request, "taskId"));
+        if (!getInt(row, "id")) return;
         held() = Offers{{allocator}, ledger, memory}.offerOf(row);
         const json::Document finish = asked();
         const int npcId = numberAt(finish, "target_npc", getInt(held(), "npcIndex"));

@@ -293,7 +293,8 @@ TEST_F(Voyage, TheSummaryAddsUpLargeCostsAndShowsLastingDamage) {
     EXPECT_EQ(text("label_r_num"), "+5,000,000,000");
     EXPECT_EQ(text("panel_ship_1/label_ship_sailor_num_2"), "5/20");
     EXPECT_EQ(widget<Bar>("panel_ship_1/progressbar_durable")->percent(), 25);
-    EXPECT_EQ(widget("panel_ship_1/Image_17")->position().x, 105);
+    EXPECT_EQ(widget("panel_ship_1/Image_17")->position().x,
+        widget("panel_ship_1/progressbar_durable")->size().width * 3 / 4);
     EXPECT_FALSE(sees("panel_ship_2/Image_17"));
     EXPECT_FALSE(sees("panel_ship_3"));
     EXPECT_FALSE(widget("button_landCity")->touchable());
