@@ -101,7 +101,6 @@ private:
             {"label_huoban_name_0", "button_change", "image_head", "image_property_1", "image_property_2",
                 "image_property_3"},
             isTaken);
-        if (Widget* head = ui::find(row, "button_head_player")) head->setX(isTaken ? 70 : 130);
         if (!isTaken) return;
         const MemberData& member = *party().team.at(slot);
         ui::setText(row, "label_huoban_name_0", getCompanionName(member.protoId, member.isCaptain));
