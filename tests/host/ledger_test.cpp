@@ -73,6 +73,17 @@ TEST_F(LedgerTest, GoodsAreBoughtCarriedAndSoldElsewhere) {
     EXPECT_EQ(said("itemBack/1/item_count"), 15);
 }
 
+TEST_F(LedgerTest, ASaleEarnsWhatTheAverageCostLeaves) {
+    for (const std::string price : {"105", "210"})
+        ask<wire::BuyItem>(R"({"itemId": 4, "count": 10, "shipCount": [{"shipId": 1, "count": 10}],
+            "averagePrice": )" +
+                           price + "}");
+    ask<wire::SellItem>(R"({"itemId": 4, "averagePrice": 200, "count": 1})");
+    EXPECT_EQ(said("earnings"), 42);
+    ask<wire::SellItem>(R"({"itemId": 4, "averagePrice": 200, "count": 3})");
+    EXPECT_EQ(said("earnings"), 127);
+}
+
 TEST_F(LedgerTest, ABoughtShipWaitsInTheDockUntilItIsSold) {
     answers.remember("dockShips", "[]");
     ask<wire::BuyItem>(R"({"itemType": 1, "itemId": 2, "averagePrice": 1050, "count": 2})");
@@ -384,11 +395,14 @@ TEST_F(LedgerTest, ALostWaveOfPiratesCostsTheFlagshipAlone) {
 
 TEST_F(LedgerTest, AVictoryBringsItsPrizesAndLeavesWhatWasNotUsed) {
     answers.remember("seaEvents.1.npcId", "1");
+    answers.remember("ships.0.max_supply", "105");
     ask<wire::EngageInFight>(R"({"eventId": 2})");
     ASSERT_EQ(said("props/0/propId"), 39);
     ask<wire::EndFight>(R"({"reason": 1, "catchShipIds": [901], "usedProps": [{"num": 1, "id": )" +
                         std::to_string(said("props/0/id")) + "}]}");
     EXPECT_EQ(said("CatchShipDefine/0/sid"), 3);
+    EXPECT_EQ(said("supply"), 5);
+    EXPECT_EQ(said("totalSupply"), 105);
     ask<wire::GetFleetAndDockShips>();
     EXPECT_EQ(said("catchShips/0/sid"), 3);
     ask<wire::QueryItem>(R"({"item_type": 3, "item_id": [39, 301]})");

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <limits>
 
 #include "data/sums.h"
 
@@ -9,11 +10,11 @@ namespace market {
 
 namespace {
 
-double snapped(double coins) {
-    constexpr double MOST = 9e18, NOISE = 1e-15;
+double snapped(double coins, double noise = 1e-15) {
+    constexpr double MOST = 9e18;
     if (std::isnan(coins)) return 0;
     const double whole = std::round(coins);
-    return std::clamp(std::abs(coins - whole) <= std::abs(coins) * NOISE ? whole : coins, -MOST, MOST);
+    return std::clamp(std::abs(coins - whole) <= std::abs(coins) * noise ? whole : coins, -MOST, MOST);
 }
 
 // What so many units cost along the ladder. Those beyond its end cost the average of the others.
@@ -133,7 +134,8 @@ int64_t bestPrice(const Quote& quote, Buyer buyer) {
 Proceeds proceedsOf(double unitPrice, int64_t amount, int64_t tax, double averageCost) {
     const int64_t due = taxOn(unitPrice * amount, tax);
     const double income = double(roundedDown(unitPrice * amount)) - due;
-    return {due, truncated(income), truncated(income - amount * averageCost)};
+    const double paid = snapped(amount * averageCost, std::numeric_limits<float>::epsilon());
+    return {due, truncated(income), truncated(income - paid)};
 }
 
 float priceToAsk(const Quote& quote, Buyer buyer, int amount) {

@@ -64,6 +64,7 @@ struct Proceeds {
 
 double popularFactor(int heroSkill, int captainSkill);  // of their levels as expert sellers
 int64_t bestPrice(const Quote& quote, Buyer buyer);     // the one that the player is shown
+// The average cost has the single precision of its field, and counts as the coins that it stands for.
 Proceeds proceedsOf(double unitPrice, int64_t amount, int64_t tax, double averageCost);
 float priceToAsk(const Quote& quote, Buyer buyer, int amount);  // in the request: the ladder's average
 

@@ -63,6 +63,7 @@ TEST_F(MarketRules, PopularDemandsComeFirstAndTheOthersInTheirOrder) {
 TEST_F(MarketRules, ASaleLosesItsTaxRoundedUp) {
     EXPECT_EQ(proceedsOf(100, 3, 500, 90).income, 285);
     EXPECT_EQ(proceedsOf(100, 3, 500, 90).profit, 15);
+    EXPECT_EQ(proceedsOf(208, 52, 0, 6116 / 52.f).profit, 52 * 208 - 6116);
     EXPECT_EQ(proceedsOf(100, 1, 1, 0).income, 99);
     EXPECT_EQ(proceedsOf(popularFactor(5, 2) * 100, 10, 0, 0).income, 1060);
     EXPECT_EQ(proceedsOf(3'000'001, 1000, 0, 0).profit, 3'000'001'000);
