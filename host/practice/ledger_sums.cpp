@@ -258,16 +258,17 @@ struct Sums : Pen {
             if (!holds(spent, getInt(event, "eventId"))) append(block, "events", placed(event));
     }
 
-    // What would lie ashore off its port lies as far on the other side.
+    // What would lie ashore off its port lies opposite, as far away.
     Value placed(const Value& event) const {
         const int portId = event.HasMember("off") ? getInt(event, "off") : getInt(memory, "cityId");
         const Value& port = rowWith(ledger.cities(), "id", portId);
-        const int x = getInt(port, "leave_x"), aside = getInt(event, "x");
-        const int y = WORLD_HEIGHT - getInt(port, "leave_y") + getInt(event, "y");
+        const int x = getInt(port, "leave_x"), y = WORLD_HEIGHT - getInt(port, "leave_y");
+        const int aside = getInt(event, "x"), down = getInt(event, "y");
         const HistCheck land;
-        const bool liesOpposite = land.landHitTest(x + aside, y) && !land.landHitTest(x - aside, y);
+        const int side =
+            land.landHitTest(x + aside, y + down) && !land.landHitTest(x - aside, y - down) ? -1 : 1;
         Value shown(event, allocator);
-        set(shown, {{"x", liesOpposite ? x - aside : x + aside}, {"y", y}});
+        set(shown, {{"x", x + side * aside}, {"y", y + side * down}});
         shown.RemoveMember("off");
         return shown;
     }
