@@ -74,8 +74,10 @@ class UITaskNotice : public IUIBase {
         RegUIMessage("HideThis", [this] { setVisible(false); });
         RegUIMessage("ShowThis", [this] { setVisible(true); });
 
-        if (const Widget* place = ui::find(m_mainWidget, "node_place_at_sea"); place && hero().atSea)
-            m_mainWidget->setPosition(place->position());
+        if (hero().atSea) {
+            moveTo("node_place_at_sea", "");
+            moveTo("node_speech_at_sea", SPEECH);  // clear of the player's ship
+        }
         ui::setIcon(m_mainWidget, "image_head_bg/image_head", getCheifHeadPath());
         ui::setDict(m_mainWidget, "text_title", "IDS_TASK_TITLE");
         for (const char* tapped : {"image_head_bg", "panel_quest_1", "image_content_dialog_bg"})
@@ -83,6 +85,11 @@ class UITaskNotice : public IUIBase {
         FlushListViewItem();
         if (!hero().atSea) ui::addListViewBar(m_mainWidget, "listview_content");
         setFolded(hero().taskTrackerFolded);
+    }
+
+    void moveTo(const char* place, const char* part) {
+        if (const Widget* mark = ui::find(m_mainWidget, place))
+            ui::setPosition(m_mainWidget, part, mark->position());
     }
 
     // Its place is right over the screen's own view, which is the first.
