@@ -40,5 +40,6 @@ TaskPage dailyTaskPage(const QuestLog& log, EventKind kind);
 // Another task than the one that the player holds has its time limit in place of progress and clock.
 TaskPage sideTaskPage(const QuestLog& log, int taskId, const wire::GetNpcScoreResult* scores);
 
+void showTaskRewards(Widget* row, const TaskRewards& rewards);  // in a "panel_reward" of the book
 void showTaskPage(Widget* book, const TaskPage& page);
 void hideTaskPage(Widget* book);  // and its buttons

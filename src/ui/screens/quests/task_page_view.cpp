@@ -63,7 +63,30 @@ void showWhatCounts(Widget* row, std::initializer_list<Amount> amounts) {
     }
 }
 
-void showRewards(Widget* row, const TaskRewards& rewards) {
+void showButtons(Widget* book, const TaskPage& page) {
+    using enum TaskPage::RewardButton;
+    constexpr double BLINK_SECONDS = 0.5;
+    Widget* reward = ui::find(book, REWARD_BUTTON);
+    ui::show(reward, "", page.rewardButton != hidden);
+    ui::setBright(reward, "", page.rewardButton == offered);
+    ui::setTouchable(reward, "", page.rewardButton != locked);
+    ui::show(reward, "image_notify_1", !page.rewardShines);
+
+    ui::show(book, "button_abort", page.canGiveUp);
+    ui::show(book, "button_abort/image_notify_2", page.stage == TaskStage::tooLate);
+
+    Widget* light = ui::find(book, REWARD_LIGHT);
+    if (!light) return;
+    light->stopActions();
+    light->setVisible(page.rewardShines);
+    light->setOpacity(0);
+    if (page.rewardShines)
+        light->run(act::forever(act::sequence(act::fadeOut(BLINK_SECONDS), act::fadeIn(BLINK_SECONDS))));
+}
+
+}  // namespace
+
+void showTaskRewards(Widget* row, const TaskRewards& rewards) {
     ui::setMoney(row, "label_silver_num", rewards.coins);
     ui::setMoney(row, "label_n_num", rewards.golds);
     if (rewards.inPlaceOfGolds)
@@ -89,29 +112,6 @@ void showRewards(Widget* row, const TaskRewards& rewards) {
     showItem(row, "2", rewards.items[1]);
 }
 
-void showButtons(Widget* book, const TaskPage& page) {
-    using enum TaskPage::RewardButton;
-    constexpr double BLINK_SECONDS = 0.5;
-    Widget* reward = ui::find(book, REWARD_BUTTON);
-    ui::show(reward, "", page.rewardButton != hidden);
-    ui::setBright(reward, "", page.rewardButton == offered);
-    ui::setTouchable(reward, "", page.rewardButton != locked);
-    ui::show(reward, "image_notify_1", !page.rewardShines);
-
-    ui::show(book, "button_abort", page.canGiveUp);
-    ui::show(book, "button_abort/image_notify_2", page.stage == TaskStage::tooLate);
-
-    Widget* light = ui::find(book, REWARD_LIGHT);
-    if (!light) return;
-    light->stopActions();
-    light->setVisible(page.rewardShines);
-    light->setOpacity(0);
-    if (page.rewardShines)
-        light->run(act::forever(act::sequence(act::fadeOut(BLINK_SECONDS), act::fadeIn(BLINK_SECONDS))));
-}
-
-}  // namespace
-
 void showTaskPage(Widget* book, const TaskPage& page) {
     constexpr float BELOW_A_TEXT = 12;
     auto* rows = ui::find<List>(book, ROWS);
@@ -131,7 +131,7 @@ void showTaskPage(Widget* book, const TaskPage& page) {
     }
     if (page.timeLeft) showTime(append("panel_time"), page, colour);
     if (page.rewards) {
-        showRewards(append("panel_reward"), *page.rewards);
+        showTaskRewards(append("panel_reward"), *page.rewards);
         append("image_div_1");
     }
     for (const std::string& text : page.paragraphs)

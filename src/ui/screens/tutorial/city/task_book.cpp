@@ -8,6 +8,7 @@
 #include "ui/framework/numbers.h"
 #include "ui/framework/screen.h"
 #include "ui/framework/views.h"
+#include "ui/screens/quests/task_page.h"
 
 namespace {
 
@@ -76,13 +77,10 @@ void GuidedTaskBook::taskShow(int taskId) {
     ui::setText(advice, "", task.tip);
     ui::setColour(advice, "", ADVICE);
 
-    Widget* reward = append("panel_reward");
-    ui::hide(reward, {"button_items_1", "button_items_2", "image_goods_bg_1", "image_goods_bg_2",
-                         "image_sailor", "label_sailor_num", "panel_force relation"});
-    ui::setMoney(reward, "label_silver_num", task.rewards.coin);
-    ui::setMoney(reward, "label_n_num", task.rewards.nticket);
-    ui::setNumber(reward, "label_exp_num", task.rewards.exp);
-    ui::setNumber(reward, "label_r_num", task.rewards.reputation);
+    showTaskRewards(append("panel_reward"), {.coins = task.rewards.coin,
+                                                .golds = task.rewards.nticket,
+                                                .exp = task.rewards.exp,
+                                                .fame = task.rewards.reputation});
     append("image_div_1");
     ui::setText(append("label_task_story"), "", replaceText(task.desc));
 }
