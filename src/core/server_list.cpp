@@ -146,13 +146,17 @@ bool ServerManager::takeList(std::string_view body) {
     return true;
 }
 
-// The zone that the player chose may have another name by now, or be gone.
+// The zone that the player chose may have another name by now, or be gone, and the page's default may not be
+// on its list. An open zone lets him in all the same.
 void ServerManager::SelectServerBySettings() {
     const std::string name = getServerLocalSaveStrIndex();
     if (!name.empty() && GetServerByName(name)) return SelectServerByName(name);
     const int position = getServerLocalSaveIndex();
     if (position >= 0 && position <= std::ssize(list)) return SelectServerByIndex(std::max(position - 1, 0));
-    if (!defaultZoneName.empty()) SelectServerByName(defaultZoneName);
+    if (GetServerByName(defaultZoneName)) return SelectServerByName(defaultZoneName);
+    if (name.empty() && position < 0 && defaultZoneName.empty()) return;  // there was none to replace
+    const auto open = std::ranges::find(list, ServerStatus::ok, &ServerInfo::status);
+    SelectServerByName(open != list.end() ? open->name : "");
 }
 
 void ServerManager::SelectServerByName(const std::string& name) {

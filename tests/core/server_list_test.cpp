@@ -109,6 +109,12 @@ TEST_F(ServerList, AStoredNameGoesBeforeAStoredPositionAndThatBeforeTheDefault) 
         servers().OnServerListResponse(200, PAGE);
         EXPECT_EQ(selected(), chosen) << name << position;
     }
+    settings().setText(NAME_KEY, "Gone");
+    servers().OnServerListResponse(200, R"({"default_zone_name": "Gone too",
+        "zones": [{"name": "Shut", "status": "closed"}, {"name": "Open", "status": "ok"}]})");
+    EXPECT_EQ(selected(), "Open");
+
+    servers().OnServerListResponse(200, PAGE);
     servers().SelectServerByIndex(0);
     servers().SelectServerByIndex(-1);
     restart();
