@@ -25,11 +25,14 @@ struct OffScreenWindow {
     ~OffScreenWindow() { display().close(); }
 };
 
-inline void tell(const wire::Type& type, const std::string& json, const Node* asker = nullptr) {
-    const practice::Said said = practice::Answers::say(type, json);
-    const Reply reply = {.type = type.descriptor, .message = said.message.get(), .asker = asker};
+inline void hear(const practice::Said& said, const Node* asker = nullptr) {
+    const Reply reply = {.type = said.message->descriptor, .message = said.message.get(), .asker = asker};
     NRNetRecverManager::getInstance().OnMsg(reply);
     protocol().dispatchResponseCallbacks(reply);
+}
+
+inline void tell(const wire::Type& type, const std::string& json, const Node* asker = nullptr) {
+    hear(practice::Answers::say(type, json), asker);
 }
 
 // Of this thread's own work, so that a busy machine does not count.

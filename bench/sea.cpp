@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <numeric>
+#include <optional>
 
 #include "client.h"
 #include "core/scene_tags.h"
@@ -31,12 +32,17 @@ public:
         for (int warming = 0; warming < 2 * REPORT_FRAMES; ++warming) step();
     }
 
-    void step() {
+    double step() {  // in milliseconds, without what the server does
         UIShip& ship = *sea->ship();
         if (ship.position().y <= SOUTH_END.y) ship.setGoldPosition(NORTH_END);
         if (ship.position().y >= NORTH_END.y) ship.setGoldPosition(SOUTH_END);
-        if (frames++ % REPORT_FRAMES == 0) tell(wire::type<wire::GetNextMapBlockResult>, report());
-        app().step();
+        std::optional<practice::Said> said;
+        if (frames++ % REPORT_FRAMES == 0)
+            said = practice::Answers::say(wire::type<wire::GetNextMapBlockResult>, report());
+        return millisecondsOf([&] {
+            if (said) hear(*said);
+            app().step();
+        });
     }
 
     // For a minute, and on to where it turns, with no picture left to load: so that two counts compare.
@@ -82,7 +88,7 @@ private:
     }
 };
 
-// The aim is a ratio of at most 1.2, and no frame over 8 ms when the view crosses into new cells.
+// The aim is a ratio of at most 1.15, and no frame over 4 ms when the view crosses into new cells.
 void seaFrame(benchmark::State& state) {
     const OffScreenWindow window;
     Voyage voyage;
@@ -92,9 +98,14 @@ void seaFrame(benchmark::State& state) {
         const Point ship = UISailManage::onShow()->ship()->position() - DESIGN_SIZE.centre();
         return std::pair(int(ship.x / 100), int(ship.y / 100));
     };
+    // Once up and down the channel, so that no memory is new.
+    for (int warming = 0; warming < MINUTE / 2; ++warming) {
+        voyage.step();
+        bare.milliseconds();
+    }
     for (auto _ : state) {
         const auto before = viewCell();
-        whole.push_back(millisecondsOf([&] { voyage.step(); }));
+        whole.push_back(voyage.step());
         alone.push_back(bare.milliseconds());
         if (viewCell() != before) crossing.push_back(whole.back());
     }

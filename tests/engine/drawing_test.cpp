@@ -216,16 +216,24 @@ TEST_F(DrawingTest, AModelDrawsItsPartsWhateverTheirMaskAndNearOnesLast) {
     EXPECT_NE(withParts[1], alone[1]);
 }
 
-TEST_F(DrawingTest, AModelThatIsSeldomProjectedGoesAlongAllTheSame) {
-    const auto ship = Model::load(writeFile("ship.json", R"({"meshes": {"hull": ["box 0,0,0 80,80,10"]}})"));
+TEST_F(DrawingTest, AModelThatIsSeldomDrawnAnewGoesAlongAllTheSame) {
+    const auto ship = Model::load(writeFile(
+        "ship.json", R"({"meshes": {"hull": ["box 0,0,0 80,80,10", "20C040 box 20,20,10 36,36,10"]}})"));
     scene().add(ship);
-    ship->setDrawingsAProjection(3);
+    ship->redrawEvery(3);
     EXPECT_EQ(around100()[0], BLACK);
     ship->setPosition({100, 100});
-    EXPECT_NE(around100()[0], BLACK);
+    const Quarters moved = around100();
     ship->mesh(0)->visible = false;
-    EXPECT_NE(around100()[0], BLACK);
+    EXPECT_EQ(around100(), moved);
+    frames(3);
     EXPECT_EQ(around100()[0], BLACK);
+
+    ship->mesh(0)->visible = true;
+    ship->redrawEvery(1);
+    EXPECT_EQ(around100(), moved);
+    EXPECT_NE(moved[0], BLACK);
+    EXPECT_NE(moved[0], moved[1]);
 }
 
 }  // namespace

@@ -45,7 +45,7 @@ Rect Stroke::bounds() const {
 }
 
 bool Stroke::isOpaque() const {
-    return colour.alpha == 255 && (!texture || texture->isOpaque());
+    return colour.alpha == 255 && !group && (!texture || texture->isOpaque());
 }
 
 void Canvas::begin(const Transform& toWindowPixels) {
@@ -93,10 +93,16 @@ void Canvas::texture(const Texture& texture, const Rect& part, const Rect& box, 
     note(cornersOf(box), shade, look == Look::grey ? &texture.grey() : &texture, part);
 }
 
-void Canvas::face(const std::array<Point, 4>& corners, Colour colour) {
+void Canvas::face(const Face& face) {
     std::array<Point, 4> pixels;
-    std::ranges::transform(corners, pixels.begin(), windowToPixels);
-    note(pixels, colour);
+    std::ranges::transform(face.corners, pixels.begin(), windowToPixels);
+    note(pixels, face.colour);
+}
+
+void Canvas::faces(const FaceGroup& group, Point moved) {
+    const Transform outerSpace = std::exchange(toPixels, windowToPixels * Transform::shift(moved));
+    note(cornersOf(group.bounds), {}, nullptr, group.bounds, &group);
+    toPixels = outerSpace;
 }
 
 void Canvas::placeholder(const Rect& box, std::string_view name, Colour shade) {
@@ -134,10 +140,10 @@ std::array<Point, 4> Canvas::cornersOf(const Rect& box) const {
         toPixels(box.origin())};
 }
 
-void Canvas::note(
-    const std::array<Point, 4>& corners, Colour colour, const Texture* texture, const Rect& part) {
+void Canvas::note(const std::array<Point, 4>& corners, Colour colour, const Texture* texture,
+    const Rect& part, const FaceGroup* group) {
     if (look == Look::grey) colour = Colour::rgb(brightness(colour) * 0x010101, colour.alpha);
-    Stroke stroke = {corners, clip, shaded(colour, nodeShade), texture, part};
+    Stroke stroke = {corners, clip, shaded(colour, nodeShade), texture, part, group};
     const Rect bounds = stroke.bounds();
     if (stroke.colour.alpha == 0 || !bounds.intersects(clip) || !std::isfinite(bounds.width + bounds.height))
         return;
@@ -147,7 +153,7 @@ void Canvas::note(
         noted.clear();
         covered = true;
         light = 1;
-    } else if (fillsWindow && !texture && brightness(stroke.colour) < DARKEST) {
+    } else if (fillsWindow && !texture && !group && brightness(stroke.colour) < DARKEST) {
         // The veil behind a dialog. One over another dialog is thinner, or that one would be black; a fade to
         // black still gets there.
         const float veil = stroke.colour.alpha / 255.f, thinner = veil * (1 - (1 - veil) * (1 - light));

@@ -3,6 +3,7 @@
 // by a full screen; the Painter (painter.h) puts the rest on the window.
 #pragma once
 #include <array>
+#include <cstdint>
 #include <string_view>
 #include <vector>
 
@@ -13,6 +14,19 @@ class Texture;
 struct Drawn;
 enum class Look : uint8_t;
 
+struct Face {
+    std::array<Point, 4> corners;  // in window units
+    Colour colour;
+    float distance = 0;  // from the viewer
+};
+
+// What goes on for some frames as it stands, such as a ship far away. The painter keeps a picture of it.
+struct FaceGroup {
+    std::vector<Face> faces;  // far ones first
+    Rect bounds;
+    uint64_t edition = 0;  // unique among groups; a change gives a new one
+};
+
 // Pixels count from the window's upper left corner.
 struct Stroke {
     std::array<Point, 4> corners;  // upper left, upper right, lower right, lower left, as it was meant
@@ -20,6 +34,7 @@ struct Stroke {
     Colour colour;
     const Texture* texture = nullptr;  // null fills with the colour
     Rect part;
+    const FaceGroup* group = nullptr;  // these faces in place of a texture, `part` being their bounds
 
     bool isUpright() const {
         return corners[0].y == corners[1].y && corners[2].y == corners[3].y && corners[0].x == corners[3].x &&
@@ -55,10 +70,11 @@ public:
 
     float pixelScale() const { return windowToPixels.a; }
 
-    // For what projects itself: the camera that draws, and a filled shape in window units.
+    // For what projects itself: the camera that draws, and filled shapes in window units.
     const Camera& camera() const { return *drawingCamera; }
 
-    void face(const std::array<Point, 4>& corners, Colour colour);
+    void face(const Face& face);
+    void faces(const FaceGroup& group, Point moved);  // the group outlives the frame's painting
 
     // For the display.
     void begin(const Transform& windowToPixels);
@@ -71,7 +87,7 @@ public:
 private:
     std::array<Point, 4> cornersOf(const Rect& box) const;
     void note(const std::array<Point, 4>& corners, Colour colour, const Texture* texture = nullptr,
-        const Rect& part = {});
+        const Rect& part = {}, const FaceGroup* group = nullptr);
     void darkenAll(uint8_t veil);
     void nameBox(const Rect& pixels, std::string_view name, uint8_t alpha);
 

@@ -4,8 +4,8 @@
 #include <cmath>
 
 #include "engine/actions/actions.h"
+#include "engine/core/scheduler.h"
 #include "engine/core/space.h"
-#include "engine/graphics/canvas.h"
 #include "engine/graphics/colours.h"
 #include "engine/graphics/model_file.h"
 #include "engine/graphics/textures.h"
@@ -25,6 +25,18 @@ Colour colourOf(const ModelFace& face, const Model::Mesh& mesh) {
 Colour lit(Colour colour, Point3 facing) {
     const auto light = uint8_t(SIDE_LIGHT + DIRECT_LIGHT * dot(normalised(facing), TO_THE_LIGHT));
     return shaded(colour, {light, light, light});
+}
+
+Rect boundsOf(const std::vector<Face>& faces) {
+    if (faces.empty()) return {};
+    Point low = faces[0].corners[0], high = low;
+    for (const Face& face : faces) {
+        for (const Point corner : face.corners) {
+            low = {std::min(low.x, corner.x), std::min(low.y, corner.y)};
+            high = {std::max(high.x, corner.x), std::max(high.y, corner.y)};
+        }
+    }
+    return {low.x, low.y, high.x - low.x, high.y - low.y};
 }
 
 bool isAnticlockwise(const std::array<Point, 4>& corners) {
@@ -128,31 +140,49 @@ Model* Model::carrier() const {
     return found != above->attached.end() && found->second == holder ? above : nullptr;
 }
 
+// They take turns, so that a whole fleet costs the same in every frame.
+void Model::redrawEvery(int frames) {
+    static int turns = 0;
+    framesAPicture = frames;
+    turn = ++turns % frames;
+}
+
 void Model::draw(Canvas& canvas) const {
     if (carrier()) return;
     const Camera& camera = canvas.camera();
     const Transform3 worldToView = camera.toWorld3().inverse();
+    if (framesAPicture == 1) {
+        project(camera, worldToView);
+        for (const Face& face : seen.faces) canvas.face(face);
+        return;
+    }
     const Point3 origin = camera.throughLens(worldToView(toWorld3().origin));
     const Point place = {origin.x, origin.y};
-    if (drawings++ % drawingsAProjection == 0) {
-        projected.clear();
-        collectFaces(camera, worldToView, projected);
-        std::ranges::stable_sort(projected, std::greater(), &SeenFace::distance);
-        projectedAt = place;
+    const uint64_t picture = (scheduler().frame() + turn) / framesAPicture + 1;
+    if (picture != std::exchange(lastPicture, picture)) {
+        project(camera, worldToView);
+        seenAt = place;
     }
-    const Point way = place - projectedAt;
-    for (const auto& [corners, colour, distance] : projected)
-        canvas.face({corners[0] + way, corners[1] + way, corners[2] + way, corners[3] + way}, colour);
+    canvas.faces(seen, place - seenAt);
+}
+
+void Model::project(const Camera& camera, const Transform3& worldToView) const {
+    static uint64_t editions = 0;
+    seen.edition = ++editions;
+    seen.faces.clear();
+    collectFaces(camera, worldToView, seen.faces);
+    std::ranges::stable_sort(seen.faces, std::greater(), &Face::distance);
+    seen.bounds = boundsOf(seen.faces);
 }
 
 void Model::collectFaces(
-    const Camera& camera, const Transform3& worldToView, std::vector<SeenFace>& faces) const {
+    const Camera& camera, const Transform3& worldToView, std::vector<Face>& faces) const {
     const Transform3 toView = worldToView * toWorld3();
     const float scale = std::sqrt(dot(toView.x, toView.x));
     for (const Mesh& each : ownMeshes) {
         if (!each.visible) continue;
         for (const ModelFace& face : *each.faces) {
-            SeenFace seen = {.distance = -face.lift * scale};
+            Face seen = {.distance = -face.lift * scale};
             std::array<Point3, 4> inView;
             bool isInReach = true;
             for (int index = 0; index < 4; ++index) {

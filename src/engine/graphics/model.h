@@ -8,6 +8,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/graphics/canvas.h"
 #include "engine/graphics/picture.h"
 #include "engine/scene/node.h"
 
@@ -49,9 +50,9 @@ public:
     void setTexture(const std::string& path);  // of all meshes
     Box3 boundingBox() const;                  // of the visible meshes, in the world
 
-    // For a small one under a flat camera, which changes by less than a pixel meanwhile: its faces are
-    // projected anew only for every so many drawings, and in between go with it as they stand.
-    void setDrawingsAProjection(int count) { drawingsAProjection = count; }
+    // For a small one under a flat camera, which changes by less than a pixel meanwhile: it is drawn anew
+    // only every so many frames, and in between its picture goes with it.
+    void redrawEvery(int frames);
 
     void playAll(bool loop);  // the moves of its file
 
@@ -65,25 +66,19 @@ protected:
     bool read(const std::string& file);  // for a kind of model, in its init()
 
 private:
-    struct SeenFace {
-        std::array<Point, 4> corners;
-        Colour colour;
-        float distance = 0;
-    };
-
     // A model at a bone of another is a part of it: that one draws it, whatever the part's mask.
     Model* carrier() const;
     void showMoves(float part);
-    void collectFaces(
-        const Camera& camera, const Transform3& worldToView, std::vector<SeenFace>& faces) const;
+    void project(const Camera& camera, const Transform3& worldToView) const;
+    void collectFaces(const Camera& camera, const Transform3& worldToView, std::vector<Face>& faces) const;
 
     std::shared_ptr<const ModelFile> file;
     std::vector<Mesh> ownMeshes;
     std::map<std::string, WeakPtr<Node>, std::less<>> attached;
     bool playing = false;
 
-    int drawingsAProjection = 1;
-    mutable int drawings = 0;
-    mutable std::vector<SeenFace> projected;  // far ones first
-    mutable Point projectedAt;
+    int framesAPicture = 1, turn = 0;
+    mutable uint64_t lastPicture = 0;
+    mutable FaceGroup seen;
+    mutable Point seenAt;
 };

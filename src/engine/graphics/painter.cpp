@@ -116,9 +116,10 @@ void Painter::paint(const Canvas& canvas, bool hasBorders) {
         const SDL_Rect area = wholePixels(stroke.clip);
         if (SDL_RectEmpty(&area)) continue;
         if (std::exchange(clip, stroke.clip) != stroke.clip) SDL_RenderSetClipRect(renderer, &area);
-        stroke.texture ? copy(stroke) : fill(stroke);
+        stroke.group ? copyGroup(stroke) : stroke.texture ? copy(stroke) : fill(stroke);
     }
     SDL_RenderSetClipRect(renderer, nullptr);
+    std::erase_if(groups, [this](const auto& entry) { return entry.second.seen != frame; });
     if (frame % FRAMES_BETWEEN_SWEEPS == 0) forgetUnseen();
 }
 
@@ -200,6 +201,40 @@ std::shared_ptr<SDL_Texture> Painter::shaped(Stroke stroke, const SDL_Rect& plac
     stroke.colour = {};
     SDL_SetRenderTarget(renderer, made);
     drawTexture(renderer, stroke, source, false);
+    SDL_SetRenderTarget(renderer, nullptr);
+    return {made, SDL_DestroyTexture};
+}
+
+void Painter::copyGroup(const Stroke& stroke) {
+    SDL_Rect place = wholePixels(stroke.bounds());
+    Kept& kept = groups[stroke.group->edition];
+    kept.seen = frame;
+    if (!kept.texture) kept.texture = pictureOf(stroke, place);
+    if (!kept.texture) return;
+    SDL_QueryTexture(kept.texture.get(), nullptr, nullptr, &place.w, &place.h);
+    setShade(kept.texture.get(), stroke.colour, false);
+    SDL_RenderCopy(renderer, kept.texture.get(), nullptr, &place);
+}
+
+std::shared_ptr<SDL_Texture> Painter::pictureOf(const Stroke& group, const SDL_Rect& place) {
+    SDL_Texture* made =
+        SDL_CreateTexture(renderer, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_TARGET, place.w, place.h);
+    if (!made) return nullptr;
+
+    const Rect& from = group.part;
+    const Point start = group.corners[0] - Point{float(place.x), float(place.y)};
+    const Point extent = group.corners[2] - group.corners[0];
+    const Transform toPicture =
+        Transform{extent.x / from.width, 0, 0, -extent.y / from.height, start.x, start.y} *
+        Transform::shift({-from.x, -from.top()});
+    SDL_SetRenderTarget(renderer, made);
+    SDL_SetRenderDrawColor(renderer, 0, 0, 0, 0);
+    SDL_RenderClear(renderer);
+    for (const Face& face : group.group->faces) {
+        Stroke stroke = {.clip = {0, 0, float(place.w), float(place.h)}, .colour = face.colour};
+        std::ranges::transform(face.corners, stroke.corners.begin(), toPicture);
+        fill(stroke);
+    }
     SDL_SetRenderTarget(renderer, nullptr);
     return {made, SDL_DestroyTexture};
 }

@@ -38,14 +38,17 @@ private:
 
     void fill(const Stroke& stroke);
     void copy(const Stroke& stroke);
+    void copyGroup(const Stroke& stroke);
     bool copyKeptShape(const Stroke& stroke);
     SDL_Texture* uploaded(const Texture& texture);
     std::shared_ptr<SDL_Texture> shaped(Stroke stroke, const SDL_Rect& place);
+    std::shared_ptr<SDL_Texture> pictureOf(const Stroke& group, const SDL_Rect& place);
     void forgetUnseen();
 
     SDL_Renderer* renderer;
     bool isSoftware = false;
     int64_t frame = 0;
     std::unordered_map<uint64_t, Kept> uploads;  // by edition
+    std::unordered_map<uint64_t, Kept> groups;   // likewise, those of the last frame
     std::unordered_map<Shape, Kept, ShapeHash> shapes;
 };

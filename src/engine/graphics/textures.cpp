@@ -202,8 +202,7 @@ void Textures::cancelLater() {
 }
 
 void Textures::drop(const std::string& path) {
-    entries.erase(path);  // a full path whose file is gone
-    entries.erase(files().resolve(path));
+    if (entries.erase(path) == 0) entries.erase(files().resolve(path));
 }
 
 void Textures::dropUnused(std::chrono::seconds unusedFor) {

@@ -107,9 +107,9 @@ void CellMap::loadMapLine() {
 }
 
 // A cell that enters the window takes the slot of the one that leaves it on the other side. Under way only
-// few do in a frame: a whole row of land would halt the ship, and none of it is in view yet.
+// little land does in a frame: a whole row of it would halt the ship, and none of it is in view yet.
 void CellMap::fillWindow(Loading loading) {
-    constexpr int CELLS_A_FRAME = 6;
+    constexpr int LAND_CELLS_A_FRAME = 3;
     int filled = 0;
     const Rect view = {viewOrigin().x, viewOrigin().y, DESIGN_SIZE.width, DESIGN_SIZE.height};
     const Cell first = {m_viewCell.x - COLUMNS_WEST_OF_VIEW, m_viewCell.y - ROWS_SOUTH_OF_VIEW};
@@ -117,39 +117,42 @@ void CellMap::fillWindow(Loading loading) {
         for (int x = first.x; x < first.x + COLUMNS; ++x) {
             Slot& slot = slots[indexOf({x, y})];
             if (slot.number != 0 && slot.cell == Cell{x, y}) continue;
-            if (loading == Loading::later && ++filled > CELLS_A_FRAME) return;
             emptySlot(slot);
             slot.cell = {x, y};
             slot.number = pictureNumber(slot.cell);
-            if (slot.number == OPEN_SEA)
+            if (slot.number == OPEN_SEA) {
                 slot.picture = openSea;
-            else if (loading == Loading::viewFirst && boxOf(slot.cell).intersects(view))
-                texture2DCallback_land(slot.cell, textures().load(getCellName(slot.number)));
-            else
+            } else if (loading == Loading::viewFirst && boxOf(slot.cell).intersects(view)) {
+                const std::string file = getCellName(slot.number);
+                texture2DCallback_land(slot, file, textures().load(file));
+            } else {
                 asyncLoadingImage(slot);
+                if (loading == Loading::later && ++filled == LAND_CELLS_A_FRAME) return;
+            }
         }
     }
 }
 
 // No other cell shows a picture of land, so the cache need not keep it.
 void CellMap::emptySlot(Slot& slot) {
-    if (slot.number > OPEN_SEA && slot.picture) textures().drop(getCellName(slot.number));
+    if (slot.number > OPEN_SEA && slot.picture) textures().drop(slot.file);
     slot.picture = {};
 }
 
 void CellMap::asyncLoadingImage(Slot& slot) {
-    const std::string path = getCellName(slot.number);
-    textures().loadLater(
-        path, [map = WeakPtr(this), cell = slot.cell, path](const std::string&, Texture* texture) {
-            if (map && map->slots[indexOf(cell)].cell == cell)
-                map->texture2DCallback_land(cell, texture);
-            else
-                textures().drop(path);
-        });
+    const auto loaded = [map = WeakPtr(this), cell = slot.cell](const std::string& file, Texture* texture) {
+        Slot* waiting = map ? &map->slots[indexOf(cell)] : nullptr;
+        if (waiting && waiting->cell == cell)
+            texture2DCallback_land(*waiting, file, texture);
+        else
+            textures().drop(file);
+    };
+    textures().loadLater(getCellName(slot.number), loaded);
 }
 
-void CellMap::texture2DCallback_land(Cell cell, Texture* texture) {
-    slots[indexOf(cell)].picture = texture ? Picture(texture) : Picture(STAND_BY_PICTURE);
+void CellMap::texture2DCallback_land(Slot& slot, const std::string& file, Texture* texture) {
+    slot.file = file;
+    slot.picture = texture ? Picture(texture) : Picture(STAND_BY_PICTURE);
 }
 
 void CellMap::draw(Canvas& canvas) const {

@@ -48,6 +48,7 @@ private:
         Cell cell;
         int number = 0;
         Picture picture;
+        std::string file;      // of the land on it, as the cache of pictures knows it
         double waterLead = 0;  // in seconds, so that the cells do not move in step
     };
 
@@ -68,5 +69,5 @@ private:
     void fillWindow(Loading loading);
     void emptySlot(Slot& slot);
     void asyncLoadingImage(Slot& slot);
-    void texture2DCallback_land(Cell cell, Texture* texture);
+    static void texture2DCallback_land(Slot& slot, const std::string& file, Texture* texture);
 };

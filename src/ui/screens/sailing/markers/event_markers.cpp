@@ -12,7 +12,6 @@
 #include "ui/screens/sailing/hud/sail_hud.h"
 #include "ui/screens/sailing/layers.h"
 #include "ui/screens/sailing/markers/name_plate.h"
-#include "ui/screens/sailing/markers/npc_ship.h"
 #include "ui/screens/sailing/sail_manage.h"
 
 namespace {
@@ -76,13 +75,17 @@ void EventMarkers::addNpc(const wire::SeaEventDefine& define, int taskNpcId) {
         logLine("genenrateEvent %d %d,%.0f %s task:%d", define.npcId, define.x, place.y,
             tables().m_battleNpc[define.npcId].name.c_str(), info.isTaskTarget);
 
-    const RefPtr<UINPCShip> marker = UINPCShip::create(info);
+    m_npcShips.push_back({std::move(info), place, NRSeaEvent::generateEvent(define)});
+}
+
+RefPtr<UINPCShip> EventMarkers::makeMarker(const Npc& npc) {
+    const RefPtr<UINPCShip> marker = UINPCShip::create(npc.info);
     ui::onTap(
         marker, "", [this, touched = marker.get()] { sea.hud()->onSeaEvent_npc(*touched); }, Sound::none);
-    marker->setPosition(place);
-    marker->setVisible(false);
+    marker->setPosition(npc.place);
+    marker->setMask(HUD_CAMERA);
     layer.add(marker, sea_z::MARKER, NPC_TAG);
-    m_npcShips.push_back({marker, NRSeaEvent::generateEvent(define)});
+    return marker;
 }
 
 void EventMarkers::addFloat(const wire::SeaEventDefine& define) {
@@ -116,13 +119,17 @@ void EventMarkers::addBoss(const wire::SeaEventDefine& define) {
 }
 
 void EventMarkers::showNear(Point ship) {
-    for (const Npc& npc : m_npcShips) checkGuardShip(npc, ship);
+    const auto next = std::ranges::find_if(
+        m_npcShips, [ship](const Npc& npc) { return !npc.marker && isInSight(ship, npc.place); });
+    if (next != m_npcShips.end()) next->marker = makeMarker(*next);
+    for (const Npc& npc : m_npcShips)
+        if (npc.marker) checkGuardShip(npc, ship);
     for (Widget* goods : m_floats) goods->setVisible(isInSight(ship, goods->position()));
 }
 
 void EventMarkers::checkGuardShip(const Npc& npc, Point ship) const {
     UINPCShip& marker = *npc.marker;
-    marker.setVisible(isInSight(ship, marker.position()));
+    marker.setVisible(isInSight(ship, npc.place));
     const bool attacks = npc.event.shouldTriggerBattle() && marker.getEventID() != sea.lastFightEventId();
     marker.isShowGuardCircle(attacks && squaredDistance(ship, marker.position()) < SQUARED_GUARD_DISTANCE);
 }

@@ -5,8 +5,8 @@
 #include "game/sea/sea_event.h"
 #include "ui/framework/screen.h"
 #include "ui/framework/tables.h"
+#include "ui/screens/sailing/markers/npc_ship.h"
 
-class UINPCShip;
 class UISailManage;
 
 class EventMarkers : public ScreenPart {
@@ -22,8 +22,10 @@ public:
 
 private:
     struct Npc {
-        RefPtr<UINPCShip> marker;
+        UINPCShip::NPCShipInfo info;
+        Point place;
         NRSeaEvent event;
+        RefPtr<UINPCShip> marker;  // made once in sight, one at a time: a block has many
     };
 
     UISailManage& sea;
@@ -36,5 +38,6 @@ private:
     void addSpot(Widget& spot, const wire::SeaEventDefine& define);
     void addBoss(const wire::SeaEventDefine& define);
 
+    RefPtr<UINPCShip> makeMarker(const Npc& npc);
     void checkGuardShip(const Npc& npc, Point ship) const;
 };

@@ -77,7 +77,7 @@ void UIShadowShip::add3DModel() {
     m_shipModel = Ship3DModel::create(m_shipType, SHIP_MODEL_LOW);
     m_modelRoot = carryAtSea(m_shipModel);
     if (!m_modelRoot) return;
-    m_modelRoot->setDrawingsAProjection(4);
+    m_modelRoot->redrawEvery(4);
     m_modelRoot->setScale(SDShipModel::row(m_shipModel->modelId()).scale_rate_shadowship);
 
     const auto container = make<Node>();
@@ -154,6 +154,7 @@ void UIShadowShipManage::removeShipsIf(Test isGone) {
 
 void UIShadowShipManage::reportShipPosition(std::span<wire::NearbyPlayer* const> players) {
     std::set<int> reported, followed;
+    m_arriving.clear();
     for (const wire::NearbyPlayer* record : players) {
         reported.insert(record->cid);
         if (!m_lastReport.contains(record->cid)) continue;
@@ -166,13 +167,17 @@ void UIShadowShipManage::reportShipPosition(std::span<wire::NearbyPlayer* const>
 
 void UIShadowShipManage::follow(const NearByPlayerItem& player) {
     const auto known = std::ranges::find(m_ships, player.cid, &UIShadowShip::cid);
-    if (known != m_ships.end()) return (*known)->resetRoad(player);
-    m_ships.push_back(make<UIShadowShip>(player));
-    world.add(m_ships.back(), sea_z::SHIPS, player.cid);
-    request::getShipMode(player.ship_id, nullptr);
+    known != m_ships.end() ? (*known)->resetRoad(player) : m_arriving.push_back(player);
 }
 
 void UIShadowShipManage::update() {
+    if (!m_arriving.empty()) {
+        const NearByPlayerItem player = std::move(m_arriving.front());
+        m_arriving.pop_front();
+        m_ships.push_back(make<UIShadowShip>(player));
+        world.add(m_ships.back(), sea_z::SHIPS, player.cid);
+        request::getShipMode(player.ship_id, nullptr);
+    }
     removeShipsIf([this](const UIShadowShip& ship) { return touchesLand(m_landCheck, ship.position()); });
 }
 

@@ -54,7 +54,9 @@ public:
     // A player gets a ship when he is in two reports in a row, and loses it with the first that lacks him.
     void reportShipPosition(std::span<wire::NearbyPlayer* const> players);
 
-    void update();  // a ship that has run onto land goes, until the next report
+    // One new ship a frame, or a crowded port would halt them all. One that has run onto land goes, until the
+    // next report.
+    void update();
 
     void changeShipSkin(const wire::GetShipModResult& decorations) const;
     const UIShadowShip* shipAt(Point place) const;
@@ -62,7 +64,8 @@ public:
 private:
     Node& world;
     HistCheck m_landCheck;
-    std::set<int> m_lastReport;  // its players' ids
+    std::set<int> m_lastReport;               // its players' ids
+    std::deque<NearByPlayerItem> m_arriving;  // players who get a ship in the next frames
     std::vector<RefPtr<UIShadowShip>> m_ships;
 
     template <class Test>
