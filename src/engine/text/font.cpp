@@ -104,7 +104,10 @@ Font::Font(const std::string& path, int lineHeight) : height(lineHeight), glyphS
         if (!open(face)) continue;
         TTF_Font* font = face.font.get();
         while (glyphSize > 1 && TTF_FontHeight(font) > height) TTF_SetFontSize(font, --glyphSize);
-        baseline = TTF_FontAscent(font) + (height - TTF_FontHeight(font)) / 2;
+        // Capitals stand in the middle of the line, however much the face keeps free above and below them.
+        int capitals = 0;
+        TTF_GlyphMetrics32(font, 'H', nullptr, nullptr, nullptr, &capitals, nullptr);
+        baseline = (height + capitals) / 2;
         return;
     }
 }
