@@ -131,7 +131,8 @@ const std::string A_GIFT_TO_THE_FORT = R"(
     tap button_salvage_yes
 )";
 
-const std::string FIRST_WORDS = "contains panel_left/label_content Red sails off the harbour mouth\n";
+const std::string FIRST_WORDS =
+    "tap button_tavern\ncontains panel_left/label_content Red sails off the harbour mouth\n";
 const std::string IN_A_CUT_SCENE = R"(
     include parts/strong_fleet.steps
     remember mainTaskId 2
