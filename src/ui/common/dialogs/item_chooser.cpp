@@ -77,7 +77,7 @@ void showChoice(Widget* row, const Choice& choice) {
     ui::setThing(row, CELL, thing);
     ui::setText(row, CELL.name, ui::literally(ui::apostrophe(name, WIDE_CHARACTERS, LETTERS)));
     ui::shrinkToWidth(row, CELL.name);
-    ui::setText(row, "label_goods_num", choice.hasAmount ? "x " + ui::numSegment(thing.amount) : "");
+    ui::setText(row, "label_goods_num", choice.hasAmount ? ui::times(thing.amount) : "");
     ui::show(row, "image_broken", choice.isDamaged);
     if (choice.isUnusable)
         for (const char* label : {CELL.name, "label_goods_num"}) ui::setColour(row, label, UNUSABLE);

@@ -66,7 +66,7 @@ void LogPage::itemInfoForLogView(Widget* row, const BankLogEntry& entry) {
     if (entry.isSilver()) {
         ui::setIcon(row, "image_goods", getItemIconPath(thing.id));
         ui::setTip(row, "label_goods_name", "TIP_BANK_SILVER");
-        ui::setText(row, "label_goods_num", "x " + ui::numSegment(entry.count));
+        ui::setCount(row, "label_goods_num", entry.count);
     } else {
         ui::setText(row, "label_goods_name", logItemName(getThingName(thing.kind, thing.id), m_bPersonal));
         ui::setCount(row, "label_goods_num", entry.count);

@@ -63,7 +63,7 @@ std::vector<StandingOrder> ordersOf(const wire::GetRecentOrderResult& recent) {
 void showOrder(Widget* row, const StandingOrder& order) {
     showThing(row, order.ware.thing, nameInRow(order.ware.name()));
     ui::setMoney(row, "label_price_num", order.ware.price);
-    ui::setText(row, "label_goods_num", "x " + ui::numSegment(order.ware.thing.amount));
+    ui::setCount(row, "label_goods_num", order.ware.thing.amount);
     ui::shrinkToWidth(row, "label_goods_num");
     ui::setText(row, "label_city", tables().m_cities[order.cityId].name);
     ui::setText(row, "label_days_num", roughTimeLeft(secondsLeft(order)));

@@ -11,6 +11,7 @@
 #include "ui/common/notices/help.h"
 #include "ui/common/players/card.h"
 #include "ui/common/players/gifts.h"
+#include "ui/framework/numbers.h"
 #include "ui/framework/table_rows.h"
 #include "ui/screens/social/social.h"
 
@@ -90,7 +91,7 @@ void FriendLists::askForList(Asker asker) {
 void FriendLists::openFaceBookInvite() {
     Widget* panel = ui::find(view(), "panel_invited_content");
     ui::show(panel, "");
-    ui::setText(panel, "text_1", "x5");
+    ui::setCount(panel, "text_1", 5);
     ui::setTip(panel, "text_2", "TIP_SOCIAL_FACEBOOK_CONTENT_2");
     ui::setTip(panel, "text_3", "TIP_SOCIAL_FACEBOOK_CONTENT_3");
 }

@@ -5,6 +5,7 @@
 #include "ui/common/details/drawing.h"
 #include "ui/common/details/item.h"
 #include "ui/framework/lists.h"
+#include "ui/framework/numbers.h"
 #include "ui/framework/parameters.h"
 #include "ui/framework/replies.h"
 #include "ui/framework/table_rows.h"
@@ -96,7 +97,7 @@ class UIUnionShop : public IUIBase {
         ui::setIcon(slot, "image_sale_item", getItemIconPath(row.itemId));
         ui::setText(slot, "label_item_name", getItemName(row.itemId));
         ui::shrinkToWidth(slot, "label_item_name");
-        ui::setText(slot, "label_amount", "X1");
+        ui::setCount(slot, "label_amount", 1);
         for (const char* part : {"image_sale_item", "Button_1"})
             ui::onTap(slot, part, [this, row] { explain(row); });
 
