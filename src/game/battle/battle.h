@@ -37,7 +37,6 @@ public:
     SkillManage skills;
     CloseFights closeFights;
     WriterLog log;
-    CMap map{BATTLE_FIELD};
 
     // A ship that is not afloat in that state is left out.
     NavalBattle(const wire::EngageInFightResult& fight, const SavedFight& state);

@@ -1,4 +1,4 @@
-// The A* search that the battle's grid and the sea's share.
+// Out of reach: the A* search that the battle's grid and the sea's share.
 #pragma once
 #include <compare>
 #include <functional>

@@ -1,10 +1,9 @@
-// Routes on the battlefield. Ships sail the smooth one, which minds no obstacles. The search of the grid
-// finds a way round the other hulls, as they were entered for the last planning.
+// Out of reach: ships sail by smooth_road.h, which minds no obstacles. This grid finds a way round the hulls
+// that were entered before.
 #pragma once
 #include <array>
 #include <vector>
 
-#include "data/road_node.h"
 #include "game/battle/cell_search.h"
 #include "game/battle/walls.h"
 
@@ -17,9 +16,6 @@ public:
     std::vector<Point> m_vRoadPoints;  // what selectRoad has found, from the start
 
     explicit CMap(Size field);
-
-    // An arc from the heading onto the tangent, and then straight on. Empty when there is nowhere to go.
-    static std::vector<RoadNode> getSmoothRoad(Point heading, Point start, Point target, float radius);
 
     void removeAllWallShip();
     void addWallShip(const ShipPoints& hull);

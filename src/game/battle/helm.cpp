@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "game/battle/grid.h"
+#include "game/battle/smooth_road.h"
 
 namespace {
 
@@ -30,7 +30,7 @@ void Helm::plan(Point target) {
         m_fTurnSpeed = m_fSpeed * radius / widest;
     }
     setDirect(m_fDirect);
-    m_vRoad = CMap::getSmoothRoad(unitToward(m_fDirect), position, target, radius);
+    m_vRoad = getSmoothRoad(unitToward(m_fDirect), position, target, radius);
 }
 
 void Helm::setTurnStep(float speed) {

@@ -1,4 +1,4 @@
-// Two further ways to find a route, beside the battle's grid.
+// Out of reach: two further ways to find a route, beside the battle's grid.
 #pragma once
 #include <functional>
 

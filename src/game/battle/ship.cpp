@@ -102,14 +102,6 @@ bool NRBasicShip::hitTest(Point point) const {
     return std::abs(off.x) <= m_hitSize.width * hullScale && std::abs(off.y) <= m_hitSize.height * hullScale;
 }
 
-ShipPoints NRBasicShip::getHitTestPoints() const {
-    const Point half = hullPicture.centre() * hullScale / 1.5f;
-    ShipPoints corners = {{{-half.x, half.y}, half, {half.x, -half.y}, -half}};
-    for (Point& corner : corners)
-        corner = position() + getRotated(corner, -helm.hullDirect() * RADIANS_PER_DEGREE);
-    return corners;
-}
-
 void NRBasicShip::changeHp(float by) {
     m_fHp = std::clamp(m_fHp + by, 0.f, std::max(m_fMaxHp, m_fHp));
 }

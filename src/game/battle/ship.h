@@ -4,12 +4,10 @@
 //
 // ship.cpp has its step and its states, gunnery.cpp the shots and hits, tactics.cpp its choices.
 #pragma once
-#include <array>
 #include <vector>
 
 #include "data/fight_kinds.h"
 #include "game/battle/bullet.h"
-#include "game/battle/grid.h"
 #include "game/battle/guns.h"
 #include "game/battle/happenings.h"
 #include "game/battle/helm.h"
@@ -67,7 +65,6 @@ public:
     int morale() const;  // of its side
     bool hitTest(Point point) const;
     bool avoidsBoarding() const;  // its hull only collides
-    ShipPoints getHitTestPoints() const;
 
     void firedByDistance(const NRBasicShip& target);  // with the cannons that reach it
     void hurt(const Bullet& ball);
@@ -99,7 +96,6 @@ protected:
     const std::vector<NRBasicShip*>& getFriendShips() const;
     int getRangeAttackFactor() const;
     bool isFrightened() const;
-    void enterWalls() const;
     void followStrategy();
     void attack(const NRBasicShip& target, bool mayWander = false);
     void moveToFirePosition(Point target);

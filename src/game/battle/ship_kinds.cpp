@@ -38,7 +38,6 @@ void NRBattleMainShip::touchForTarget(Point place) {
     const float distance = (place - position()).length();
     if (!battle.hasStarted() || isFrightened() || distance * distance < TOO_NEAR_SQUARED) return;
     m_moveTarget = place;
-    enterWalls();
     helm.steerByHand(place);
     m_bStopped = !helm.hasRoad();
 }

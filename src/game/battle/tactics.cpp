@@ -123,18 +123,9 @@ void NRBasicShip::moveAndRotation(Point target) {
     m_bStopped = false;
     if (helm.hasRoad() && battle.steps() - m_nLastPlanTime < STEPS_A_SECOND) return helm.npcMove();
     if (!Rect{0, 0, BATTLE_FIELD.width, BATTLE_FIELD.height}.contains(target)) return;
-    enterWalls();
     helm.steerByItself(target);
     m_moveTarget = target;
     m_nLastPlanTime = battle.steps();
-}
-
-void NRBasicShip::enterWalls() const {
-    battle.map.removeAllWallShip();
-    battle.map.addSelfPoints(getHitTestPoints());
-    for (const auto* side : {&getEnemyShips(), &getFriendShips()})
-        for (const NRBasicShip* ship : *side)
-            if (ship != this) battle.map.addWallShip(ship->getHitTestPoints());
 }
 
 void NRBasicShip::bufferStateDisponse(Buffer state) {

@@ -1,4 +1,4 @@
-// Lines that a ship must not cross, and the tests of a way against them.
+// Out of reach: lines that a ship must not cross, and the tests of a way against them.
 #pragma once
 #include <vector>
 

@@ -5,6 +5,7 @@
 #include "game/battle/helm.h"
 #include "game/battle/path_finders.h"
 #include "game/battle/share_obj.h"
+#include "game/battle/smooth_road.h"
 #include "support/fights.h"
 #include "support/game_test.h"
 
@@ -79,11 +80,11 @@ TEST_F(GunsTest, ABroadsideSharesEachRangeAmongItsTargets) {
 }
 
 TEST(BattleRoutes, ATargetWithinTheNearCircleIsReachedTheOtherWayRound) {
-    EXPECT_GT(CMap::getSmoothRoad({1, 0}, {}, {100, 100}, 40).front().angle, 0);
-    const auto road = CMap::getSmoothRoad({1, 0}, {}, {0, 20}, 40);
+    EXPECT_GT(getSmoothRoad({1, 0}, {}, {100, 100}, 40).front().angle, 0);
+    const auto road = getSmoothRoad({1, 0}, {}, {0, 20}, 40);
     EXPECT_LT(road.front().angle, 0);
     EXPECT_NEAR((road.front().endPos - road.front().center).length(), 40, 0.01);
-    EXPECT_TRUE(CMap::getSmoothRoad({1, 0}, {5, 5}, {5, 5}, 0).empty());
+    EXPECT_TRUE(getSmoothRoad({1, 0}, {5, 5}, {5, 5}, 0).empty());
     EXPECT_EQ(normalDriect(-190), 170);
     EXPECT_EQ(normalDriect(725.5), 5.5);
     EXPECT_EQ(normalDriect(180), 180);
