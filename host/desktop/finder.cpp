@@ -3,9 +3,7 @@
 #include <algorithm>
 #include <ranges>
 
-#include "engine/core/app.h"
 #include "engine/scene/draw_order.h"
-#include "engine/scene/scene.h"
 #include "engine/text/markup.h"
 #include "engine/text/richtext.h"
 #include "engine/ui/editbox.h"
@@ -13,13 +11,6 @@
 
 namespace finder {
 namespace {
-
-std::vector<Drawn> frontToBack() {
-    std::vector<Drawn> order;
-    if (app().scene()) drawOrder(*app().scene(), order, OutOfSight::listed);
-    std::ranges::reverse(order);
-    return order;
-}
 
 bool isCalled(const Node& node, std::string_view step) {
     if (node.name() == step) return true;

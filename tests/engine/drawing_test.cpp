@@ -10,6 +10,7 @@
 #include "engine/graphics/tilemap.h"
 #include "engine/scene/camera.h"
 #include "engine/text/label.h"
+#include "engine/ui/controls.h"
 #include "support/engine_test.h"
 
 namespace {
@@ -30,17 +31,26 @@ protected:
         sheets().dropAll();
     }
 
+    static constexpr int FIELD = 20;
+
+    static std::vector<uint8_t> field(std::array<uint8_t, 4> rgba) {
+        std::vector<uint8_t> pixels;
+        for (int i = 0; i < FIELD * FIELD; ++i) pixels.insert(pixels.end(), rgba.begin(), rgba.end());
+        return pixels;
+    }
+
     static RefPtr<Texture> fourColours() {
-        const uint8_t rgba[] = {255, 0, 0, 255, 0, 255, 0, 255, 0, 0, 255, 255, 255, 255, 255, 255};
-        const auto texture = Texture::fromPixels(2, 2, rgba);
-        texture->setSmooth(false);
+        const auto texture = make<Texture>(Texture::blank(2 * FIELD, 2 * FIELD));
+        texture->write({0, 0, FIELD, FIELD}, field({255, 0, 0, 255}));
+        texture->write({FIELD, 0, FIELD, FIELD}, field({0, 255, 0, 255}));
+        texture->write({0, FIELD, FIELD, FIELD}, field({0, 0, 255, 255}));
+        texture->write({FIELD, FIELD, FIELD, FIELD}, field({255, 255, 255, 255}));
         return texture;
     }
 
-    static RefPtr<Sprite> putAround100(Picture picture, float scale) {
+    static RefPtr<Sprite> putAround100(Picture picture) {
         const auto sprite = put<Sprite>(picture);
         sprite->setPosition({100, 100});
-        sprite->setScale(scale);
         return sprite;
     }
 
@@ -58,10 +68,10 @@ protected:
 };
 
 TEST_F(DrawingTest, PicturesAreScaledMirroredAndTurnedAlikeWhenDrawnAnewAndWhenKept) {
-    const auto sprite = putAround100(Picture(fourColours()), 20);
-    const auto expectTwice = [&](Quarters wanted) {
-        EXPECT_EQ(around100(), wanted);
-        EXPECT_EQ(around100(), wanted);
+    const auto sprite = putAround100(Picture(fourColours()));
+    const auto expectTwice = [&](Quarters wanted, int distance = 10) {
+        EXPECT_EQ(around100(distance), wanted);
+        EXPECT_EQ(around100(distance), wanted);
     };
     expectTwice({RED, GREEN, BLUE, WHITE});
     sprite->setMirrored(true);
@@ -71,24 +81,24 @@ TEST_F(DrawingTest, PicturesAreScaledMirroredAndTurnedAlikeWhenDrawnAnewAndWhenK
     sprite->setMirrored(false);
     expectTwice({BLUE, RED, WHITE, GREEN});
     sprite->setRotation(0);
-    sprite->setScale(500);
-    expectTwice({RED, GREEN, BLUE, WHITE});
-    sprite->setScale(20'000);
+    sprite->setScale(25);
+    expectTwice({RED, GREEN, BLUE, WHITE}, 30);
+    sprite->setScale(1000);
     EXPECT_TRUE(display().shot());
 }
 
 TEST_F(DrawingTest, TintLookAndNewPixelsShow) {
     const auto texture = fourColours();
-    const auto sprite = putAround100(Picture(texture), 20);
+    const auto sprite = putAround100(Picture(texture));
     sprite->setTint(Colour::rgb(RED));
     EXPECT_EQ(around100(), (Quarters{RED, BLACK, BLACK, RED}));
     sprite->setTint({});
     sprite->setLook(Look::grey);
     EXPECT_EQ(around100()[0], 0x4C4C4Cu);
 
-    const uint8_t white[] = {255, 255, 255, 255};
-    texture->write({0, 0, 1, 1}, white);
-    texture->write({2, 1, 1, 1}, white);  // outside
+    const auto white = field({255, 255, 255, 255});
+    texture->write({0, 0, FIELD, FIELD}, white);
+    texture->write({2 * FIELD, FIELD, FIELD, FIELD}, white);  // outside
     EXPECT_EQ(around100()[0], WHITE);
 }
 
@@ -120,7 +130,6 @@ TEST_F(DrawingTest, ADialogUnderADialogStaysReadableAndAFadeStillEndsInBlack) {
 TEST_F(DrawingTest, NineSlicesKeepTheirCornersAndProgressFillsFromTheLeft) {
     const auto bar = put<ProgressSprite>(Picture(fourColours()));
     bar->setPosition({100, 100});
-    bar->setScale(20);
     bar->run(act::percentTo(50, 0.1));
     seconds(0.2);
     EXPECT_EQ(around100(), (Quarters{RED, BLACK, BLUE, BLACK}));
@@ -128,7 +137,10 @@ TEST_F(DrawingTest, NineSlicesKeepTheirCornersAndProgressFillsFromTheLeft) {
     const std::string file = files().writableFolder() + "bar.png";
     ASSERT_TRUE(display().saveShot(file));
     bar->remove();
-    put<NineSlice>(file, Size{400, 300}, Insets{150, 10, 10, 150})->setAnchor({});
+    const auto slices = put<Image>(file);
+    slices->setAnchor({});
+    slices->setSize({400, 300});
+    slices->setNineSlice(Insets{150, 10, 10, 150});
     EXPECT_EQ(around100(), (Quarters{RED, BLACK, BLUE, BLACK}));
 }
 
@@ -136,7 +148,6 @@ TEST_F(DrawingTest, TilesAreMirroredAsTheirHighBitsSay) {
     const auto sprite = put<Sprite>(Picture(fourColours()));
     sprite->setAnchor({0, 1});
     sprite->setY(DESIGN_SIZE.height);
-    sprite->setScale(20);
     ASSERT_TRUE(display().saveShot(files().writableFolder() + "tiles.png"));
     sprite->remove();
 
@@ -154,7 +165,7 @@ TEST_F(DrawingTest, TilesAreMirroredAsTheirHighBitsSay) {
 }
 
 TEST_F(DrawingTest, AFrameOnItsSideWithCutEdgesStandsUprightInItsPlace) {
-    const auto sprite = putAround100(Picture(fourColours()), 20);
+    const auto sprite = putAround100(Picture(fourColours()));
     sprite->setRotation(90);
     ASSERT_TRUE(display().saveShot(files().writableFolder() + "sheet.png"));
     sprite->remove();
@@ -186,7 +197,7 @@ TEST_F(DrawingTest, TextStaysInsideItsBoxAndHasItsColours) {
 
 TEST_F(DrawingTest, AMissingBackgroundIsOpaqueAndAnyOtherMissingPictureIsNot) {
     put<ColourLayer>(Colour::rgb(RED));
-    const auto sprite = putAround100(Picture("nowhere/sea.png"), 1);
+    const auto sprite = putAround100(Picture("nowhere/sea.png"));
     EXPECT_GT(around100()[0], 0x900000u);
     EXPECT_NE(around100()[0], RED);
     sprite->setScale(40);

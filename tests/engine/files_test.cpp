@@ -18,7 +18,7 @@ TEST_F(FilesTest, TheFirstSearchPathWinsAndMissesAreNotRemembered) {
     EXPECT_FALSE(files().exists("note.txt"));
     writeFile("second/note.txt", "second");
     EXPECT_EQ(files().readText("note.txt"), "second");
-    files().append(writeFile("first/note.txt", "fir"), "st");
+    writeFile("first/note.txt", "first");
     EXPECT_EQ(files().readText("note.txt"), "first");
 
     EXPECT_EQ(files().readText(folder + "first"), "");

@@ -130,12 +130,11 @@ TEST_F(FrameTest, TheTimeInTheBackgroundDoesNotCount) {
     EXPECT_EQ(node->times, (std::vector{App::FRAME_SECONDS, 0.5}));
 }
 
-TEST_F(FrameTest, ObserversThatAreForgottenOrGoneHearNothing) {
+TEST_F(FrameTest, ObserversThatAreGoneHearNothing) {
     auto first = make<Object>(), second = make<Object>(), third = make<Object>();
     notices().observe(*first, "done", [&](Object* sender) {
         events += sender == first ? "1" : "?";
-        notices().forget(*second);
-        third = nullptr;
+        second = third = nullptr;
     });
     notices().observe(*first, "other", [&](Object*) { events += "other"; });
     notices().observe(*second, "done", [&](Object*) { events += "2"; });

@@ -49,7 +49,6 @@ TEST_F(GraphicsTest, MissingAndBrokenFilesAreLoggedOnceAndStopNothing) {
     for (const std::string& file : {std::string("nowhere"), writeFile("broken", "\x89PNG<plist><map {")}) {
         for (int round = 0; round < 2; ++round) {
             EXPECT_EQ(put<Sprite>(file)->size(), (Size{100, 100}));
-            EXPECT_FALSE(textures().canLoad(file));
             sheets().add(file);
             EXPECT_FALSE(put<Particles>(file)->isEmitting());
             EXPECT_EQ(put<TileMap>(file)->mapSize(), Size{});
@@ -118,12 +117,10 @@ TEST_F(GraphicsTest, TheCacheDropsOnlyWhatWasLongUnusedAndShownPicturesOutliveIt
     EXPECT_EQ(sprite->picture().texture()->size(), (Size{8, 4}));
 }
 
-TEST_F(GraphicsTest, LoadingInTheBackgroundAnswersInOrderUnlessCancelled) {
+TEST_F(GraphicsTest, LoadingInTheBackgroundAnswersInOrder) {
     const std::string file = writePicture("sea.png");
     std::vector<std::pair<std::string, bool>> answers;
     const auto note = [&](const std::string& path, Texture* texture) { answers.emplace_back(path, texture); };
-    textures().loadLater(writePicture("cancelled.png"), note);
-    textures().cancelLater();
     textures().loadLater(file, note);
     textures().loadLater("nowhere.png", note);
     ASSERT_TRUE(eventually([&] { return answers.size() >= 2; }));

@@ -83,9 +83,6 @@ TEST_F(InputTest, AMaskKeepsTouchesFromAllBelowItAndNoneAboveIt) {
     EXPECT_EQ(tapped(INSIDE), "ava^");
     EXPECT_EQ(tapped(OUTSIDE), "mvm^");
 
-    silence(*mask, true);
-    EXPECT_EQ(tapped(OUTSIDE), "belowvbelow^");
-    silence(*mask, false);
     listen(-1, noting("1", false), Swallow::yes);
     listen(-127, noting("7"));
     EXPECT_EQ(tapped(OUTSIDE), "7v1vmv7^m^");

@@ -118,15 +118,9 @@ TEST_F(ListTest, ATapReachesTheButtonAndADragCancelsIt) {
     EXPECT_EQ(std::exchange(phases, {}), (std::vector{began, ended})) << "nothing to scroll";
 
     fill(4);
-    std::string items;
-    list->onItem([&](List&, ItemEvent event, int index) {
-        items += (event == ItemEvent::pressed ? "v" : "^") + std::to_string(index);
-    });
-    list->item(1)->setSwallow(false);
     tapAt({100, 150});
     dragFrom({100, 130}, {100, 190});
     EXPECT_EQ(phases, (std::vector{began, ended, began, cancelled}));
-    EXPECT_EQ(items, "v1^1v1");
     EXPECT_GE(list->innerY(), -240);
 }
 
@@ -141,7 +135,7 @@ TEST_F(ListTest, TheInnermostViewThatScrollsThatWayTakesTheDragAndSlidersKeepThe
     const float top = list->innerY();
 
     dragFrom({150, 250}, {90, 252});
-    EXPECT_LE(shelf->innerX(), -60);
+    EXPECT_LE(shelf->offset().x, -60);
     dragFrom({20, 190}, {100, 290});
     EXPECT_EQ(slider->percent(), 50);
     EXPECT_EQ(list->innerY(), top);
@@ -223,9 +217,7 @@ TEST_F(TableTest, OnlyRowsInViewAreBuilt) {
     const TableCell* firstCell = table->cell(0);
     built.clear();
     table->setOffset({0, -25});
-    table->refreshRow(3);
-    table->refreshRow(995);
-    EXPECT_EQ(built, (std::vector{993, 994, 995, 996, 997, 998, 999, 995}));
+    EXPECT_EQ(built, (std::vector{993, 994, 995, 996, 997, 998, 999}));
     EXPECT_FALSE(table->cell(0));
     EXPECT_EQ(firstCell->parent(), table.get()) << "it is used again";
 }

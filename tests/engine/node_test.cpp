@@ -176,7 +176,6 @@ TEST_F(NodeTest, SpaceFollowsAnchorScaleAndClockwiseRotation) {
     child->setPosition({100, 25});
     EXPECT_AT(child->worldPosition(), 200, 100);
     EXPECT_AT(child->toWorld3()({}), 200, 100);
-    EXPECT_AT(parent->fromWorldToAnchor({200, 100}), 50, 0);
     EXPECT_AT(parent->bounds().origin(), 150, 100);
 
     const auto layer = put<Layer>();
@@ -243,18 +242,9 @@ TEST_F(NodeTest, MasksAreNotInheritedAndCamerasGoByDepth) {
     EXPECT_AT(order.back().toWindow({}), 0, 0);
 }
 
-TEST_F(NodeTest, APerspectiveCameraShowsWhatItLooksAtInTheMiddle) {
+TEST_F(NodeTest, APerspectiveCameraShowsWhatIsFartherAwaySmaller) {
     const auto camera = Camera::perspective(90, 1280.f / 720, 1, 1000);
-    const Point3 target = {10, 20, 30};
-    for (const Point3 away : {Point3{0, 0, 100}, {100, 0, 0}, {-60, 80, 0}, {0, 60, -80}, {0, 100, 0}}) {
-        camera->setPosition3(target + away);
-        camera->lookAt(target);
-        EXPECT_AT(camera->project(target), 640, 360);
-        EXPECT_NEAR(camera->project(target).z, 100, 0.01);
-    }
-
     camera->setPosition3({0, 0, 360});
-    camera->lookAt({});
     camera->setFlag(2);
     camera->setDepth(1);
     scene().add(camera);

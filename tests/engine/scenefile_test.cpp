@@ -119,11 +119,10 @@ protected:
     TimelineTest() {
         scene().run(timeline);
         timeline->onEnd([this] { heard += "end "; });
-        timeline->onEvent([this](const std::string& name) { heard += name + " "; });
     }
 
     const std::string path = file(R"({"widgets": [["panel", "image_hand at=5,5"]], "timelines": {
-        "in": {"frames": [0, 20], "image_hand": {"x": {"0": 0, "20": 200}}, "events": {"0": "go", "20": "there"}},
+        "in": {"frames": [0, 20], "image_hand": {"x": {"0": 0, "20": 200}} },
         "out": {"frames": [20, 30], "image_hand": {"opacity": {"20": 100, "30": 0}}}}})");
     Node& hand = *open(path).child("image_hand");
     const RefPtr<Timeline> timeline = Timeline::of(path);
@@ -139,7 +138,7 @@ TEST_F(TimelineTest, ItEndsOnItsLastFrameAndChangesOnlyWhatHasKeyFramesThere) {
     EXPECT_EQ(hand.opacity(), 255);
     EXPECT_EQ(timeline->frame(), 20);
     EXPECT_FALSE(timeline->playing());
-    EXPECT_EQ(heard, "go there end ");
+    EXPECT_EQ(heard, "end ");
 
     timeline->play("out", false);
     hand.setX(77);
@@ -167,22 +166,12 @@ TEST_F(TimelineTest, UnknownRangesEndAndLoopsGoOn) {
 
     timeline->play("in", true);
     frames(45);
-    EXPECT_EQ(heard, "go there end go there end go ");
+    EXPECT_EQ(heard, "end end ");
 }
 
 TEST_F(TimelineTest, ARangeMayEndOnTheLargestFrameNumber) {
     timeline->play(INT32_MAX - 1, INT32_MAX, false);
     seconds(1);
-    EXPECT_EQ(heard, "end ");
-}
-
-TEST_F(TimelineTest, AnEventMayStartAnotherRange) {
-    timeline->onEvent([this](const std::string& name) {
-        if (name == "there") timeline->play("out", false);
-    });
-    timeline->play("in", false);
-    seconds(1);
-    EXPECT_EQ(hand.opacity(), 0);
     EXPECT_EQ(heard, "end ");
 }
 

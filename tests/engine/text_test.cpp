@@ -128,7 +128,7 @@ TEST_F(TextTest, RichTextFlowsTextsAndNodesInRows) {
     const auto rich = make<RichText>();
     const auto icon = make<Node>();
     icon->setSize({30, 30});
-    rich->addText("fair winds", "", 22, {}, 1);
+    rich->addText("fair winds", "", 22);
     rich->addNode(icon);
     EXPECT_EQ(rich->size(), (Size{widthOf("fair winds") + 30, 30}));
 
@@ -136,10 +136,6 @@ TEST_F(TextTest, RichTextFlowsTextsAndNodesInRows) {
     rich->setWrapWidth(widthOf("fair winds"));
     EXPECT_EQ(rich->size().height, 22 + 4 + 30);
     EXPECT_EQ(icon->bounds().origin(), Point{});
-    rich->removeElement(1);
-    EXPECT_EQ(rich->size().height, 30);
-    rich->clear();
-    EXPECT_EQ(icon->parent(), nullptr);
 }
 
 TEST_F(TextTest, OnlyATouchThatBeginsOnALinkFollowsIt) {

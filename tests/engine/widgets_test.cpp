@@ -185,14 +185,13 @@ TEST_F(WidgetTest, AnEditBoxThatLeavesTakesNoMoreText) {
 struct WebViewTest : WidgetTest {
     const RefPtr<WebView> view = put<WebView>();
     std::map<std::string, std::string> pages;  // by address
-    std::string reports;
+    std::vector<std::string> asked;
 
     WebViewTest() {
         view->setAnchor({});
         view->setSize({600, 300});
-        view->onDone([this](const std::string&) { reports += "done "; });
-        view->onFail([this](const std::string&) { reports += "failed "; });
         http().answerWith([this](const HttpRequest& request) -> HttpResponse {
+            asked.push_back(request.address);
             const auto page = pages.find(request.address);
             return {.code = page == pages.end() ? 404 : 200, .body = page == pages.end() ? "" : page->second};
         });
@@ -204,16 +203,22 @@ struct WebViewTest : WidgetTest {
         view->load(address);
         frames(3);
     }
+
+    float pageHeight() const { return view->children().front()->childrenInPlace().front()->size().height; }
+
+    bool hasFailed() {  // shows the same page as for an address without one
+        const float height = pageHeight();
+        load("https://sea.example/nowhere");
+        return height == pageHeight();
+    }
 };
 
-TEST_F(WebViewTest, LoadsOnlyWhatIsSecureAndAllowed) {
+TEST_F(WebViewTest, LoadsOnlyWhatIsSecure) {
     pages = {{"https://sea.example/terms", "<p>Ahoy"}, {"http://127.0.0.1:8700/terms", "<p>Ahoy"}};
-    view->onLoad([](const std::string& address) { return !address.ends_with("refused"); });
     for (const char* address : {"https://sea.example/terms", "http://127.0.0.1:8700/terms",
-             "http://sea.example/terms", "file:///etc/passwd", "https://sea.example/refused"})
+             "http://sea.example/terms", "file:///etc/passwd"})
         load(address);
-    EXPECT_EQ(reports, "done done failed failed ");
-    EXPECT_EQ(view->address(), "http://127.0.0.1:8700/terms");
+    EXPECT_EQ(asked, (std::vector<std::string>{"https://sea.example/terms", "http://127.0.0.1:8700/terms"}));
 }
 
 TEST_F(WebViewTest, LinksOpenInItsPlaceButNotIntoThisMachine) {
@@ -228,7 +233,7 @@ TEST_F(WebViewTest, LinksOpenInItsPlaceButNotIntoThisMachine) {
     EXPECT_EQ(view->address(), "https://sea.example/b?c=1");
     tapAt({100, 250});
     frames(3);
-    EXPECT_EQ(reports, "done done failed ");
+    EXPECT_EQ(asked.size(), 2u);
 }
 
 TEST_F(WebViewTest, APageThatCannotBeShownSaysSoAndIsTriedAgain) {
@@ -241,15 +246,15 @@ TEST_F(WebViewTest, APageThatCannotBeShownSaysSoAndIsTriedAgain) {
     for (const int levels : {100'000, 2000}) {
         pages = {{address, nested(levels)}};
         load(address);
+        EXPECT_EQ(hasFailed(), levels > 2000);
     }
-    EXPECT_EQ(std::exchange(reports, ""), "failed done ");
     pages = {};
     load(address);
 
     pages = {{address, "<p>Ahoy"}};
     view->follow("#");
     frames(3);
-    EXPECT_EQ(reports, "failed done ");
+    EXPECT_FALSE(hasFailed());
 }
 
 TEST_F(WebViewTest, ATableTakesNoMoreTimeAndRoomThanItShows) {
@@ -257,7 +262,7 @@ TEST_F(WebViewTest, ATableTakesNoMoreTimeAndRoomThanItShows) {
     for (int within = 0; within < 30; ++within) tables += "<table><td>";
     pages = {{"https://sea.example/terms", tables + "Ahoy"}};
     load("https://sea.example/terms");
-    EXPECT_EQ(reports, "done ");
+    EXPECT_FALSE(hasFailed());
 }
 
 TEST_F(WebViewTest, ALongPageScrollsByFingerAndWheel) {

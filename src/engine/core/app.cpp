@@ -194,12 +194,3 @@ void App::post(std::function<void()> call) {
     const std::lock_guard locked(state->postLock);
     state->posted.push_back(std::move(call));
 }
-
-Size App::frameSize() const {
-    return hasWindow() ? display().pixels() : DESIGN_SIZE;
-}
-
-float App::pixelScale() const {
-    const Size pixels = frameSize();
-    return std::min(pixels.width / DESIGN_SIZE.width, pixels.height / DESIGN_SIZE.height);
-}

@@ -67,9 +67,6 @@ public:
 
     Size visibleSize() const { return DESIGN_SIZE; }
 
-    Size frameSize() const;    // real pixels
-    float pixelScale() const;  // pixels a unit
-
 private:
     void runPosted();
     void replaceScene();

@@ -84,15 +84,13 @@ void logOnce(const char* format, ...) {
 }
 
 void logEveryFrame(const char* format, ...) {
-    if (!theLog().everyFrame) return;
+    Log& log = theLog();
+    const std::lock_guard locked(log.lock);
+    if (log.listener < 0) return;
     va_list arguments;
     va_start(arguments, format);
-    writeLine(formatted(format, arguments));
+    repeatToReaders(log, formatted(format, arguments) + '\n');
     va_end(arguments);
-}
-
-void setEveryFrameLog(bool on) {
-    theLog().everyFrame = on;
 }
 
 void setLogSink(std::function<void(std::string_view)> sink) {

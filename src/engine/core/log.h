@@ -5,9 +5,7 @@
 
 [[gnu::format(printf, 1, 2)]] void logLine(const char* format, ...);
 [[gnu::format(printf, 1, 2)]] void logOnce(const char* format, ...);        // the same line never again
-[[gnu::format(printf, 1, 2)]] void logEveryFrame(const char* format, ...);  // off by default
-
-void setEveryFrameLog(bool on);
+[[gnu::format(printf, 1, 2)]] void logEveryFrame(const char* format, ...);  // only for readers of serveLog()
 
 // Takes the lines in place of the platform's log; null ends that. What logOnce has written is forgotten.
 void setLogSink(std::function<void(std::string_view line)> sink);

@@ -3,7 +3,7 @@
 #include <string>
 
 struct Notices::Observer {
-    WeakPtr<Object> owner;  // null once forgotten
+    WeakPtr<Object> owner;  // null once it has ended
     std::string name;
     std::function<void(Object*)> call;
 };
@@ -24,11 +24,6 @@ void Notices::post(std::string_view name, Object* sender) {
         if (observer->name == name) hearing.push_back(observer);
     for (const auto& observer : hearing)
         if (observer->owner) observer->call(sender);
-}
-
-void Notices::forget(const Object& owner) {
-    for (const auto& observer : observers)
-        if (observer->owner == &owner) observer->owner = {};
 }
 
 void Notices::forgetAll() {

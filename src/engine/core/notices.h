@@ -10,7 +10,6 @@ class Notices {
 public:
     void observe(Object& owner, std::string_view name, std::function<void(Object* sender)> call);
     void post(std::string_view name, Object* sender = nullptr);  // calls the observers at once
-    void forget(const Object& owner);                            // an owner's end does so too
     void forgetAll();
 
 private:

@@ -14,15 +14,6 @@ Transform3 Transform3::turn(Point3 degrees) {
     return aboutZ * aboutY * aboutX;
 }
 
-Point3 Transform3::degrees() const {
-    const float cosY = std::hypot(x.x, x.y);
-    const float aboutY = std::atan2(-x.z, cosY);
-    // After a quarter turn about y the other two turn about the same line: x takes it all.
-    const Point3 angle = cosY < 1e-5f ? Point3{std::atan2(-z.y, y.y), aboutY, 0}
-                                      : Point3{std::atan2(y.z, z.z), aboutY, -std::atan2(x.y, x.x)};
-    return angle * (1 / RADIANS_PER_DEGREE);
-}
-
 Transform3 Transform3::inverse() const {
     const float volume = dot(x, cross(y, z));
     if (volume == 0) return {};

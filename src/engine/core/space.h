@@ -36,7 +36,6 @@ struct Transform3 {
 
     // About x, then y, both anticlockwise; then about z, clockwise like a node's rotation.
     static Transform3 turn(Point3 degrees);
-    Point3 degrees() const;  // what turn() takes to give these axes
 
     constexpr Point3 direction(Point3 p) const { return x * p.x + y * p.y + z * p.z; }
 

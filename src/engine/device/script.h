@@ -1,5 +1,6 @@
-// The one state in which scripts run, made on first use. Scripts compute and call what the game defines; they
-// reach neither files nor programs. Their `print` and `release_print` go to the log. Main thread only.
+// Out of reach: the game runs no script. The one state in which they would, made on first use. Scripts
+// compute and call what the game defines; they reach neither files nor programs. Their `print` and
+// `release_print` go to the log. Main thread only.
 #pragma once
 #include <functional>
 #include <memory>

@@ -45,18 +45,6 @@ const std::string& WebView::address() const {
     return pageAddress;
 }
 
-void WebView::onLoad(std::function<bool(const std::string&)> mayLoad) {
-    allows = std::move(mayLoad);
-}
-
-void WebView::onDone(Report handler) {
-    done.set(std::move(handler));
-}
-
-void WebView::onFail(Report handler) {
-    failed.set(std::move(handler));
-}
-
 RefPtr<Widget> WebView::copySelf() const {
     return new WebView(*this);
 }
@@ -72,21 +60,14 @@ void WebView::follow(const std::string& link) {
 }
 
 void WebView::fetch(const std::string& wanted) {
-    if (!isSecure(wanted)) return fail(wanted);
-    if (const auto ask = allows; ask && !ask(wanted)) return;
+    if (!isSecure(wanted)) return show(FAILURE_PAGE);
     pageAddress = wanted;
     http().send(*this, {.address = wanted}, [this, wanted](const HttpResponse& response) {
         constexpr int OK = 200;
         if (pageAddress != wanted) return;
-        if (response.code != OK || !HtmlPage::canShow(response.body)) return fail(wanted);
-        show(response.body);
-        done(wanted);
+        const bool canShow = response.code == OK && HtmlPage::canShow(response.body);
+        show(canShow ? response.body : FAILURE_PAGE);
     });
-}
-
-void WebView::fail(const std::string& wanted) {
-    show(FAILURE_PAGE);
-    failed(wanted);
 }
 
 void WebView::show(const std::string& html) {

@@ -6,19 +6,12 @@
 
 class WebView : public Widget {
 public:
-    using Report = std::function<void(const std::string& address)>;
-
     WebView();
 
-    // Only what comes over HTTPS or from this machine: any other address fails. Reports come in a later
-    // frame.
+    // Only what comes over HTTPS or from this machine: any other address fails.
     void load(const std::string& address);
     void follow(const std::string& link);  // as if the player had touched it
     const std::string& address() const;    // of the page that is shown or on its way
-
-    void onLoad(std::function<bool(const std::string& address)> mayLoad);
-    void onDone(Report handler);
-    void onFail(Report handler);
 
     void draw(Canvas& canvas) const override;
 
@@ -27,10 +20,7 @@ protected:
 
 private:
     void fetch(const std::string& wanted);
-    void fail(const std::string& wanted);
     void show(const std::string& html);
 
     std::string pageAddress;
-    std::function<bool(const std::string&)> allows;
-    Callback<const std::string&> done, failed;
 };

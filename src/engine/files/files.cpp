@@ -148,11 +148,6 @@ bool Files::remove(const std::string& path) const {
     return fs::remove_all(path, error) > 0 && !error;
 }
 
-bool Files::append(const std::string& path, std::string_view line) const {
-    return writeAndClose(
-        open(path.c_str(), O_WRONLY | O_CREAT | O_APPEND | O_CLOEXEC, S_IRUSR | S_IWUSR), line);
-}
-
 bool Files::replace(const std::string& path, std::string_view text) const {
     std::string beside = path + ".XXXXXX" + std::string(UNFINISHED);
     const int file = mkostemps(beside.data(), UNFINISHED.size(), O_CLOEXEC);  // for its owner only

@@ -31,7 +31,6 @@ public:
     // These take full paths and say whether it worked.
     bool makeFolder(const std::string& path) const;
     bool remove(const std::string& path) const;                          // a folder with all in it
-    bool append(const std::string& path, std::string_view line) const;   // as it is: no line end is added
     bool replace(const std::string& path, std::string_view text) const;  // written beside, then renamed
 
     // A property list of whole numbers; none when it is missing or broken.

@@ -123,10 +123,6 @@ const Animation* Animations::find(const std::string& name) const {
     return found != kept.end() ? &found->second : nullptr;
 }
 
-void Animations::dropAll() {
-    kept.clear();
-}
-
 Animations& animations() {
     static Animations cache;
     return cache;

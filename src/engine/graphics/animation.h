@@ -53,7 +53,6 @@ class Animations {
 public:
     void keep(const std::string& name, Animation animation);
     const Animation* find(const std::string& name) const;
-    void dropAll();
 
 private:
     std::unordered_map<std::string, Animation> kept;

@@ -185,7 +185,7 @@ SDL_Texture* Painter::uploaded(const Texture& texture) {
         SDL_CreateTexture(renderer, pixels.format->format, SDL_TEXTUREACCESS_STATIC, pixels.w, pixels.h);
     if (!made) return nullptr;
     SDL_UpdateTexture(made, nullptr, pixels.pixels, pixels.pitch);
-    SDL_SetTextureScaleMode(made, texture.isSmooth() ? SDL_ScaleModeLinear : SDL_ScaleModeNearest);
+    SDL_SetTextureScaleMode(made, SDL_ScaleModeLinear);
     kept.texture = {made, SDL_DestroyTexture};
     return made;
 }

@@ -23,7 +23,6 @@ void Sprite::setPicture(const std::string& path) {
 void Sprite::setPicture(Picture picture) {
     shownPicture = std::move(picture);
     style.part.reset();
-    if (style.nineSlice) return;
     setSize(shownPicture ? shownPicture.size().value_or(Picture::MISSING_SIZE) : Size{});
 }
 
@@ -41,11 +40,6 @@ void Sprite::draw(Canvas& canvas) const {
     const Rect box = {0, 0, size().width, size().height};
     if (shownPicture) return shownPicture.draw(canvas, box, style);
     canvas.fill(box, {});
-}
-
-NineSlice::NineSlice(const std::string& path, Size size, Insets insets) : Sprite(path) {
-    style.nineSlice = insets;
-    if (size != Size{}) setSize(size);
 }
 
 void ProgressSprite::setPercent(float percent) {

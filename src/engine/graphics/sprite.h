@@ -18,7 +18,6 @@ public:
     void setTextureRect(const Rect& part);  // in pixels from the upper left corner; also sets the size
     void setMirrored(bool x, bool y = false);
 
-
     void draw(Canvas& canvas) const override;
 
 protected:
@@ -26,12 +25,6 @@ protected:
 
 private:
     Picture shownPicture;
-};
-
-// Stretches its middle and keeps its corners.
-class NineSlice : public Sprite {
-public:
-    explicit NineSlice(const std::string& path, Size size = {}, Insets insets = {});  // no insets: thirds
 };
 
 // Shows a part of its picture, from the left.

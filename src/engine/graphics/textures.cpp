@@ -96,10 +96,6 @@ void Texture::write(const Rect& part, std::span<const uint8_t> rgba) {
     changed();
 }
 
-void Texture::setSmooth(bool on) {
-    if (std::exchange(smooth, on) != on) changed();
-}
-
 const Texture& Texture::grey() const {
     if (greyCopy) return *greyCopy;
     const Pixels copy = own(SDL_DuplicateSurface(pixels.get()));
@@ -108,7 +104,6 @@ const Texture& Texture::grey() const {
         pixel = (pixel & ALPHA) | brightness(Colour::rgb(pixel)) * 0x010101;
     }
     greyCopy = make<Texture>(copy);
-    greyCopy->smooth = smooth;
     return *greyCopy;
 }
 
@@ -132,11 +127,6 @@ public:
         const std::lock_guard lock(mutex);
         jobs.push_back({ticket, fullPath});
         wake.notify_one();
-    }
-
-    void forgetAll() {
-        const std::lock_guard lock(mutex);
-        jobs.clear();
     }
 
 private:
@@ -179,11 +169,6 @@ RefPtr<Texture> Textures::find(const std::string& path) {
     return cached(files().resolve(path));
 }
 
-bool Textures::canLoad(const std::string& path) {
-    const std::string fullPath = files().resolve(path);
-    return !fullPath.empty() && decode(fullPath);
-}
-
 void Textures::loadLater(const std::string& path, Loaded loaded) {
     const std::string fullPath = resolvePicture(path);
     if (const RefPtr<Texture> texture = cached(fullPath)) return loaded(fullPath, texture);
@@ -194,11 +179,6 @@ void Textures::loadLater(const std::string& path, Loaded loaded) {
     if (!hasWorker) return Worker::carryOut(lastTicket, fullPath);
     if (!worker) worker = std::make_unique<Worker>();
     worker->ask(lastTicket, fullPath);
-}
-
-void Textures::cancelLater() {
-    waiting.clear();
-    if (worker) worker->forgetAll();
 }
 
 void Textures::drop(const std::string& path) {

@@ -27,11 +27,8 @@ public:
     Colour colourAt(Point share) const;  // from (0, 0) at the upper left to (1, 1)
     void write(std::span<const uint8_t> rgba);
     void write(const Rect& part, std::span<const uint8_t> rgba);  // from the upper left corner
-    void setSmooth(bool smooth);                                  // off scales it with hard edges
 
     // For drawing.
-    bool isSmooth() const { return smooth; }
-
     bool isOpaque() const { return opaque; }
 
     bool isEmpty() const { return empty; }  // transparent all over
@@ -45,7 +42,7 @@ private:
     void changed();
 
     Pixels pixels;
-    bool smooth = true, opaque = false, empty = false;
+    bool opaque = false, empty = false;
     uint64_t editionNumber = 0;
     mutable RefPtr<Texture> greyCopy;
 };
@@ -59,10 +56,8 @@ public:
 
     RefPtr<Texture> load(const std::string& path);  // null when it is missing or broken
     RefPtr<Texture> find(const std::string& path);  // null when it is not loaded
-    bool canLoad(const std::string& path);
 
     void loadLater(const std::string& path, Loaded loaded);  // at once when it is there
-    void cancelLater();
 
     // Off: loadLater uses no thread and always answers in the next frame, so that every run is the same.
     void useWorker(bool on) { hasWorker = on; }

@@ -3,20 +3,10 @@
 #include <algorithm>
 #include <unordered_map>
 
-#include "engine/core/app.h"
 #include "engine/scene/draw_order.h"
-#include "engine/scene/scene.h"
 #include "engine/ui/widget.h"
 
 namespace {
-
-// With what is out of sight: a listener hears the finger wherever its node is.
-std::vector<Drawn> frontToBack() {
-    std::vector<Drawn> order;
-    if (app().scene()) drawOrder(*app().scene(), order, OutOfSight::listed);
-    std::ranges::reverse(order);
-    return order;
-}
 
 constexpr int NO_FINGER = -1;
 

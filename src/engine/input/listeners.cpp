@@ -9,7 +9,7 @@ Listeners& listeners() {
 }
 
 bool Listener::isActive() const {
-    return !hasEnded() && (priority || (node->onScene() && !listeners().isSilent(*node)));
+    return !hasEnded() && (priority || node->onScene());
 }
 
 ListenerHandle Listeners::add(Listener listener) {
@@ -24,15 +24,6 @@ void Listeners::stopIf(const std::function<bool(const Listener&)>& test) {
     for (const ListenerPtr& listener : all) listener->stopped |= test(*listener);
 }
 
-void Listeners::silence(const Node& node, bool silent) {
-    std::erase_if(silenced, [&](const auto& entry) { return !entry || entry == &node; });
-    if (silent) silenced.emplace_back(&node);
-}
-
-bool Listeners::isSilent(const Node& node) const {
-    return std::ranges::any_of(silenced, [&](const auto& entry) { return entry == &node; });
-}
-
 void Listeners::sweep() {
     if (std::ranges::none_of(all, &Listener::hasEnded)) return;
     const std::vector<ListenerPtr> held = all;  // their functions die when the list is whole again
@@ -42,7 +33,6 @@ void Listeners::sweep() {
 void Listeners::clear() {
     stopIf([](const Listener&) { return true; });
     sweep();
-    silenced.clear();
 }
 
 ListenerHandle listen(Node& node, TouchListener listener, Swallow swallow) {
@@ -67,14 +57,6 @@ ListenerHandle listenKeys(int priority, Listener::Keys released) {
 
 void stopListening(ListenerHandle handle) {
     listeners().stopIf([handle](const Listener& listener) { return listener.handle == handle; });
-}
-
-void stopListening(const Node& node) {
-    listeners().stopIf([&node](const Listener& listener) { return listener.node == &node; });
-}
-
-void silence(const Node& node, bool silent) {
-    listeners().silence(node, silent);
 }
 
 void dropTouchListeners() {

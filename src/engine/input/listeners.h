@@ -21,7 +21,7 @@ struct Listener {
 
     bool hasEnded() const { return stopped || (!priority && !node); }
 
-    bool isActive() const;  // not ended, not silenced, and its node in the running scene
+    bool isActive() const;  // not ended, and its node in the running scene
 };
 
 // Whoever calls a listener holds it, so the call may stop it.
@@ -43,14 +43,11 @@ public:
     }
 
     void stopIf(const std::function<bool(const Listener&)>& test);
-    void silence(const Node& node, bool silent);
-    bool isSilent(const Node& node) const;
     void sweep();  // frees what has ended
     void clear();
 
 private:
     std::vector<ListenerPtr> all;
-    std::vector<WeakPtr<const Node>> silenced;
     ListenerHandle lastHandle = 0;
 };
 

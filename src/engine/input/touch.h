@@ -29,9 +29,7 @@ ListenerHandle listen(int priority, TouchListener listener, Swallow swallow = Sw
 ListenerHandle listenAllTouches(Node& node, std::function<void(TouchPhase, std::span<const Touch>)> call);
 
 void stopListening(ListenerHandle handle);  // of keys too
-void stopListening(const Node& node);
-void silence(const Node& node, bool silent);
-void dropTouchListeners();  // not the widgets' handlers
+void dropTouchListeners();                  // not the widgets' handlers
 
 // For the window and for tests: handed out in the next frame.
 void feedTouch(TouchPhase phase, Point point, int finger = 0);

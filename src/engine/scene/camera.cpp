@@ -66,18 +66,6 @@ void Camera::setDepth(int depth) {
     ownDepth = depth;
 }
 
-void Camera::lookAt(Point3 point, Point3 up) {
-    const Point3 back = normalised(position3() - point);
-    if (back == Point3{}) return;
-    Point3 right = normalised(cross(up, back));
-    if (right == Point3{}) right = normalised(cross({back.y, back.z, -back.x}, back));  // looking along `up`
-    setRotation3(Transform3{right, cross(back, right), back}.degrees());
-}
-
-Point3 Camera::project(Point3 world) const {
-    return throughLens(toWorld3().inverse()(world));
-}
-
 Transform Camera::worldToWindow() const {
     if (lens.isPerspective) return flatten(toWorld3().inverse(), {}).value_or(Transform{0, 0, 0, 0});
     const Transform3 view = toWorld3().inverse();

@@ -26,12 +26,9 @@ public:
 
     bool isPerspective() const { return lens.isPerspective; }
 
-    void lookAt(Point3 point, Point3 up = {0, 1, 0});  // in its parent's space
+    Transform worldToWindow() const;  // for the plane z = 0; in perspective right only near the origin
 
-    Transform worldToWindow() const;     // for the plane z = 0; in perspective right only near the origin
-    Point3 project(Point3 world) const;  // x and y in the window, z the distance from the camera
-
-    // The same for a point in its own space.
+    // Where a point in its own space shows: x and y in the window, z the distance from the camera.
     Point3 throughLens(Point3 seen) const {
         constexpr float NEAREST = 0.001f;  // what lies at or behind the lens lands far outside the window
         const float distance = -seen.z;

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/core/app.h"
 #include "engine/core/space.h"
 #include "engine/graphics/colours.h"
 #include "engine/scene/camera.h"
@@ -120,6 +121,13 @@ void drawOrder(Scene& scene, std::vector<Drawn>& order, OutOfSight outOfSight) {
     order.clear();
     for (const Camera* camera : scene.cameras())
         if (camera->visible()) DrawWalk(*camera, order, outOfSight).walk(scene);
+}
+
+std::vector<Drawn> frontToBack() {
+    std::vector<Drawn> order;
+    if (app().scene()) drawOrder(*app().scene(), order, OutOfSight::listed);
+    std::ranges::reverse(order);
+    return order;
 }
 
 void prepareVisible(Node& node) {

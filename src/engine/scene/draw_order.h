@@ -23,5 +23,9 @@ enum class OutOfSight { skipped, listed };
 // away.
 void drawOrder(Scene& scene, std::vector<Drawn>& order, OutOfSight outOfSight = OutOfSight::skipped);
 
+// The running scene as a finger meets it, with what is out of sight: a listener hears the finger wherever its
+// node is.
+std::vector<Drawn> frontToBack();
+
 // What is left of drawing when there is no window.
 void prepareVisible(Node& node);

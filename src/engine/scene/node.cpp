@@ -195,10 +195,6 @@ Point Node::fromWorld(Point point) const {
     return toWorld().inverse()(point);
 }
 
-Point Node::fromWorldToAnchor(Point point) const {
-    return fromWorld(point) - pivot();
-}
-
 Point Node::worldPosition() const {
     return toWorld(pivot());
 }

@@ -156,7 +156,6 @@ public:
     Transform3 toWorld3() const;  // with the 3D positions and rotations; see core/space.h
     Point toWorld(Point point) const;
     Point fromWorld(Point point) const;
-    Point fromWorldToAnchor(Point point) const;
     Point worldPosition() const;
 
     // Gives what runs: a copy when the action is in use elsewhere. Run again on this node, it starts anew.

@@ -199,7 +199,6 @@ void arrangeInBox(Piece& piece, Size box) {
 
 Room roomForItem(const Piece& item, const List& list) {
     const Size view = list.size();
-    if (as<Pages>(&list)) return {view, view};
     const bool isSideways = list.direction() == Direction::horizontal;
     const Size most = isSideways ? Size{ENDLESS, view.height} : Size{view.width, ENDLESS};
     if (item.sketch->kind != Kind::panel) return {most};
@@ -217,8 +216,7 @@ void arrangeList(Piece& piece, List& list, Room room) {
         else
             list.add(item.node);
     }
-    if (!piece.sketch->size && !as<Pages>(&list))
-        list.setSize(smaller(larger(needed, list.innerSize()), room.most));
+    if (!piece.sketch->size) list.setSize(smaller(larger(needed, list.innerSize()), room.most));
     list.relayout();
     if (piece.sketch->fits) list.fitWindow();
 }

@@ -176,17 +176,10 @@ private:
             result.clips[name] = {frames[0].GetInt(), std::max(frames[0].GetInt(), frames[1].GetInt())};
         forMembers(value, [&](const std::string& node, const json::Value& properties) {
             forMembers(properties, [&](const std::string& key, const json::Value& entry) {
-                const bool isRead =
-                    node == "events" ? readEvent(clip, key, entry) : readTrack(clip, node, key, entry);
-                if (!isRead) complain("timeline " + name + ": " + node + " can't take " + key);
+                if (!readTrack(clip, node, key, entry))
+                    complain("timeline " + name + ": " + node + " can't take " + key);
             });
         });
-    }
-
-    static bool readEvent(Clip& clip, const std::string& frameText, const json::Value& name) {
-        const auto frame = wholeNumber(frameText);
-        if (frame) clip.events.emplace(*frame, textOf(name));
-        return frame.has_value();
     }
 
     static bool readTrack(

@@ -20,7 +20,6 @@ struct Sketch {
         panel,
         list,
         scrollArea,
-        pages,
         checkBox,
         slider,
         bar,
@@ -61,11 +60,10 @@ struct Track {
     std::map<int, float> keys;  // by frame, never empty
 };
 
-// A range of frames and what happens in it.
+// A range of frames and what changes in it.
 struct Clip {
     int first = 0, last = 0;
     std::vector<Track> tracks;
-    std::multimap<int, std::string> events;
 };
 
 struct Blueprint {

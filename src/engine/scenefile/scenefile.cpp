@@ -115,7 +115,6 @@ RefPtr<Node> makeNode(const Sketch& sketch) {
         case Kind::panel: return dressPanel(make<Panel>(), sketch);
         case Kind::list: return makeList(sketch);
         case Kind::scrollArea: return dressPanel(make<ScrollArea>(), sketch);
-        case Kind::pages: return dressPanel(make<Pages>(), sketch);
         case Kind::checkBox: return make<CheckBox>();
         case Kind::slider: return makeSlider(sketch);
         case Kind::bar: return make<Bar>(sketch.picture, sketch.percent.value_or(100));

@@ -41,7 +41,6 @@ Clip clipBetween(const Blueprint& file, int first, int last) {
     for (const auto& [name, clip] : file.clips) {
         if (clip.first == first && clip.last == last) return clip;
         gathered.tracks.insert(gathered.tracks.end(), clip.tracks.begin(), clip.tracks.end());
-        gathered.events.insert(clip.events.begin(), clip.events.end());
     }
     return gathered;
 }
@@ -84,10 +83,6 @@ void Timeline::pause() {
     isPlaying = false;
 }
 
-void Timeline::resume() {
-    isPlaying = loops || position < range->last;
-}
-
 bool Timeline::playing() const {
     return isPlaying;
 }
@@ -96,30 +91,16 @@ int Timeline::frame() const {
     return int(position + TOLERANCE);
 }
 
-int Timeline::lastFrame() const {
-    return range->last;
-}
-
 void Timeline::onEnd(std::function<void()> handler) {
     ended.set(std::move(handler));
-}
-
-void Timeline::onEvent(std::function<void(const std::string&)> handler) {
-    eventHandler.set(std::move(handler));
 }
 
 double Timeline::duration() const {
     return (range->last - range->first) / FRAMES_A_SECOND;
 }
 
-void Timeline::stop() {
-    isPlaying = false;
-    seek(range->first);
-}
-
 void Timeline::seek(int frame) {
-    position = nextEventFrame = std::clamp(frame, range->first, range->last);
-    ++seeks;
+    position = std::clamp(frame, range->first, range->last);
 }
 
 void Timeline::setFrame(int frame) {
@@ -145,7 +126,7 @@ double Timeline::step(Node&, double seconds) {
     const bool isAtEnd = beyondEnd > -TOLERANCE;
     position = isAtEnd ? range->last : range->last + beyondEnd;
     pose();
-    if (!raiseEvents() || !isAtEnd) return RUNNING;
+    if (!isAtEnd) return RUNNING;
 
     isPlaying = loops;
     if (loops) {
@@ -161,13 +142,4 @@ void Timeline::pose() const {
     if (!root) return;
     for (const Track& track : range->tracks)
         if (Node* node = root->find(track.node)) apply(*node, track.property, valueAt(track, position));
-}
-
-bool Timeline::raiseEvents() {
-    const auto clip = range;
-    const int seeksBefore = seeks, now = frame();
-    auto event = clip->events.lower_bound(std::exchange(nextEventFrame, now + (now < INT32_MAX)));
-    for (; event != clip->events.end() && event->first <= now && seeks == seeksBefore; ++event)
-        eventHandler(event->second);
-    return seeks == seeksBefore;
 }

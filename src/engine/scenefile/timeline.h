@@ -24,16 +24,12 @@ public:
     void play(int first, int last, bool loop);
     void play(std::string_view name, bool loop);  // a name that the file lacks lasts half a second
     void pause();
-    void resume();
-    void stop();  // back to the first frame of the range; the nodes stay as they are
     bool playing() const;
 
     int frame() const;
     void setFrame(int frame);
-    int lastFrame() const;  // of the range
 
     void onEnd(std::function<void()> handler);  // of each round
-    void onEvent(std::function<void(const std::string& name)> handler);
 
     void start(Node& node) override;
     double step(Node& node, double seconds) override;
@@ -44,15 +40,11 @@ private:
     void begin(Clip clip, bool loop);
     void seek(int frame);
     void pose() const;
-    bool raiseEvents();  // false when a handler has moved the timeline
 
     std::shared_ptr<const Blueprint> file;
     std::shared_ptr<const Clip> range;
     WeakPtr<Node> root;
     Callback<> ended;
-    Callback<const std::string&> eventHandler;
     double position = 0;  // in frames
-    int nextEventFrame = 0;
-    int seeks = 0;
     bool isPlaying = false, loops = false, needsPose = false;
 };

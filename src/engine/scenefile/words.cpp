@@ -128,8 +128,8 @@ constexpr std::pair<Value, bool (*)(Sketch&, Value)> WORDS[] = {
 constexpr std::pair<Value, Kind> KINDS[] = {{"button", Kind::button}, {"b_", Kind::button},
     {"image", Kind::image}, {"label", Kind::text}, {"labe_", Kind::text}, {"textfield", Kind::textField},
     {"text", Kind::text}, {"panel", Kind::panel}, {"listview", Kind::list}, {"scrollview", Kind::scrollArea},
-    {"pageview", Kind::pages}, {"checkbox", Kind::checkBox}, {"slider", Kind::slider},
-    {"progressbar", Kind::bar}, {"loadingbar", Kind::bar}, {"node", Kind::node}, {"sprite", Kind::sprite},
+    {"checkbox", Kind::checkBox}, {"slider", Kind::slider}, {"progressbar", Kind::bar},
+    {"loadingbar", Kind::bar}, {"node", Kind::node}, {"sprite", Kind::sprite},
     {"atlaslabel", Kind::numberText}};
 
 }  // namespace

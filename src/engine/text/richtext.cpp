@@ -10,36 +10,17 @@ RichText::RichText() : laidOut(std::make_shared<TextLayout>()) {
     setSwallow(false);
 }
 
-void RichText::addText(std::string_view text, const std::string& font, float size, Colour colour, int tag) {
-    append({tag, colour, std::string(text), font, size});
+void RichText::addText(std::string_view text, const std::string& font, float size, Colour colour) {
+    append({colour, std::string(text), font, size});
 }
 
-void RichText::addPicture(const std::string& path, Colour shade, int tag) {
-    append({.tag = tag, .colour = shade, .picture = Picture(path)});
-}
-
-void RichText::addNode(Node* node, int tag) {
+void RichText::addNode(Node* node) {
     add(node);
-    append({.tag = tag, .node = node});
+    append({.node = node});
 }
 
 void RichText::append(Element element) {
     elements.push_back(std::move(element));
-    layout();
-}
-
-void RichText::removeElement(int tag) {
-    for (const Element& element : elements) {
-        if (element.tag == tag && element.node) element.node->remove();
-    }
-    std::erase_if(elements, [&](const Element& element) { return element.tag == tag; });
-    layout();
-}
-
-void RichText::clear() {
-    for (const Element& element : std::exchange(elements, {})) {
-        if (element.node) element.node->remove();
-    }
     layout();
 }
 
@@ -58,12 +39,10 @@ void RichText::setGap(float rowGap) {
 }
 
 void RichText::layout() {
-    constexpr Size MISSING_ICON = {24, 24};
     std::vector<Span> spans;
     for (int index = 0; index < std::ssize(elements); ++index) {
         const Element& element = elements[index];
         const size_t first = spans.size();
-        if (element.picture) spans.push_back({.box = element.picture.size().value_or(MISSING_ICON)});
         if (element.node) spans.push_back({.box = element.node->bounds().size()});
         appendSpans(spans, element.text, element.font, element.size);
         for (Span& span : std::span(spans).subspan(first)) {
@@ -110,10 +89,6 @@ void RichText::handleTouch(TouchPhase phase, const Touch& touch) {
 void RichText::draw(Canvas& canvas) const {
     paint(canvas, *laidOut, {0, 0, size().width, size().height},
         {.recolour = standsOnLightGround() ? nullptr : theme::readable});
-    for (const TextLayout::Piece& piece : laidOut->pieces) {
-        const Element& element = elements[laidOut->spans[piece.span].element];
-        element.picture.draw(canvas, piece.box, {.shade = element.colour});
-    }
 }
 
 RefPtr<Widget> RichText::copySelf() const {

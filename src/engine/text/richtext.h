@@ -1,4 +1,4 @@
-// Texts, pictures and nodes that flow in rows, as in a chat line. Its size is right after every change.
+// Texts and nodes that flow in rows, as in a chat line. Its size is right after every change.
 // It takes touches once it has a link handler, and lets them through to what lies behind.
 #pragma once
 #include <functional>
@@ -6,7 +6,6 @@
 #include <string>
 #include <vector>
 
-#include "engine/graphics/picture.h"
 #include "engine/ui/widget.h"
 
 struct TextLayout;
@@ -18,12 +17,8 @@ public:
     RichText();
 
     // The colour's alpha is the element's opacity. Mark-up is allowed.
-    void addText(
-        std::string_view text, const std::string& font, float size, Colour colour = {}, int tag = NO_TAG);
-    void addPicture(const std::string& path, Colour shade = {}, int tag = NO_TAG);
-    void addNode(Node* node, int tag = NO_TAG);  // becomes a child
-    void removeElement(int tag);
-    void clear();
+    void addText(std::string_view text, const std::string& font, float size, Colour colour = {});
+    void addNode(Node* node);  // becomes a child
 
     void setWrapWidth(float width);    // the height follows; 0 is one line of natural width
     void setSize(Size size) override;  // the same: only the width counts
@@ -42,11 +37,9 @@ protected:
 
 private:
     struct Element {
-        int tag = NO_TAG;
         Colour colour;
         std::string text, font;
         float size = 0;
-        Picture picture;
         WeakPtr<Node> node;
     };
 

@@ -43,16 +43,8 @@ void Button::setPicture(const std::string& path) {
     refit();
 }
 
-void Button::setPressedPicture(const std::string& path) {
-    pressedPicture = Picture(path);
-}
-
 void Button::setDisabledPicture(const std::string& path) {
     disabledPicture = Picture(path);
-}
-
-void Button::setNineSlice(std::optional<Insets> insets) {
-    nineSlice = insets;
 }
 
 const std::string& Button::title() const {
@@ -90,9 +82,8 @@ void Button::draw(Canvas& canvas) const {
 
 void Button::drawPicture(Canvas& canvas) const {
     const Picture& special = bright() ? pressedPicture : disabledPicture;
-    if ((pressed() || !bright()) && special.size())
-        return special.draw(canvas, box(), {.nineSlice = nineSlice});
-    normalPicture.draw(canvas, box(), {.nineSlice = nineSlice, .shade = bright() ? Colour{} : theme::DIMMED});
+    if ((pressed() || !bright()) && special.size()) return special.draw(canvas, box());
+    normalPicture.draw(canvas, box(), {.shade = bright() ? Colour{} : theme::DIMMED});
 }
 
 void Button::drawDefaultLook(Canvas& canvas) const {

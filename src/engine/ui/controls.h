@@ -14,9 +14,7 @@ public:
 
     const std::string& picture() const;
     void setPicture(const std::string& path);  // the normal one
-    void setPressedPicture(const std::string& path);
     void setDisabledPicture(const std::string& path);
-    void setNineSlice(std::optional<Insets> insets);
 
     const std::string& title() const;
     void setTitle(std::string_view text);
@@ -35,7 +33,6 @@ private:
     void drawName(Canvas& canvas) const;
 
     Picture normalPicture, pressedPicture, disabledPicture;
-    std::optional<Insets> nineSlice;
     Lettering caption;
 };
 
@@ -86,7 +83,6 @@ protected:
 // Characters as cells of a picture. One outside the picture is an empty cell.
 class NumberText : public Widget {
 public:
-    NumberText();
     NumberText(std::string_view text, const std::string& picture, Size cell, char first);
 
     const std::string& string() const;

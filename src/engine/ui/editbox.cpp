@@ -221,16 +221,8 @@ EditBox::EditBox(Size size, const std::string& background) : backgroundPicture(b
     if (const Texture* texture = backgroundPicture.texture()) setFill(texture->colourAt({0.5f, 0.5f}));
 }
 
-EditBox::Mode EditBox::mode() const {
-    return inputMode;
-}
-
 void EditBox::setMode(Mode mode) {
     inputMode = mode;
-}
-
-void EditBox::setDoneKey(bool done) {
-    wantsDoneKey = done;
 }
 
 bool EditBox::showsPicture() const {

@@ -69,9 +69,7 @@ public:
 
     explicit EditBox(Size size, const std::string& background = "");
 
-    Mode mode() const;
     void setMode(Mode mode);
-    void setDoneKey(bool done);  // asks a keyboard on the screen to call its return key "done"
     bool showsPicture() const override;
 
 protected:
@@ -82,5 +80,4 @@ protected:
 private:
     Picture backgroundPicture;
     Mode inputMode = Mode::singleLine;
-    bool wantsDoneKey = false;
 };

@@ -25,7 +25,6 @@ List::List(Direction direction) : ScrollView(direction), isSideways(direction ==
 
 List::List(const List& other)
     : ScrollView(other),
-      itemHandler(other.itemHandler),
       spacing(other.spacing),
       tallest(other.tallest),
       isSideways(other.isSideways),
@@ -47,10 +46,6 @@ void List::setDirection(Direction direction) {
     ScrollView::setDirection(direction);
     if (direction != Direction::none) isSideways = direction == Direction::horizontal;
     isStale = true;
-}
-
-float List::gap() const {
-    return spacing;
 }
 
 void List::setGap(float gap) {
@@ -161,52 +156,4 @@ void List::relayout() {
         entry->setPosition(entry->position() + corner - Point{taken.x, taken.top()});
         corner += (isSideways ? Point{1, 0} : Point{0, -1}) * (lengthOf(taken) + spacing);
     }
-}
-
-void List::onItem(std::function<void(List&, ItemEvent, int)> handler) {
-    itemHandler.set(std::move(handler));
-}
-
-Widget* List::itemAt(Point world) const {
-    const Point point = fromWorld(world) - offset();
-    const auto found = std::ranges::find_if(
-        entries, [&](const Widget* entry) { return entry->visible() && entry->bounds().contains(point); });
-    return found == entries.end() ? nullptr : *found;
-}
-
-// The list itself is pressed where an item takes no touches, or lets them through.
-void List::handleTouch(TouchPhase phase, const Touch& touch) {
-    if (itemHandler.isSet() && phase != TouchPhase::moved) {
-        if (Widget* touched = itemAt(touch.point)) touchedBelow(*touched, phase);
-        if (phase != TouchPhase::began) pressedItem = nullptr;
-    }
-    ScrollView::handleTouch(phase, touch);
-}
-
-// Several widgets may claim one touch: the item is told of once.
-void List::touchedBelow(Node& child, TouchPhase phase) {
-    if (!itemHandler.isSet() || phase == TouchPhase::moved) return;
-    const int index = indexOf(&child);
-    if (index < 0) return;
-    const bool wasPressed = pressedItem.get() == &child;
-    pressedItem = phase == TouchPhase::began ? &child : nullptr;
-    if (phase == TouchPhase::began && !wasPressed) itemHandler(*this, ItemEvent::pressed, index);
-    if (phase == TouchPhase::ended && wasPressed) itemHandler(*this, ItemEvent::released, index);
-}
-
-Pages::Pages() : List(Direction::horizontal) {
-    setDirection(Direction::none);
-}
-
-RefPtr<Widget> Pages::copySelf() const {
-    return new Pages(*this);
-}
-
-Widget* Pages::page(int index) const {
-    return item(index);
-}
-
-void Pages::showPage(int index) {
-    catchUp();
-    if (const Widget* wanted = page(index)) setOffset({-wanted->bounds().x, 0});
 }

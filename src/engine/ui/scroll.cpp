@@ -69,10 +69,6 @@ Point ScrollView::offset() const {
     return shift;
 }
 
-float ScrollView::innerX() const {
-    return offset().x;
-}
-
 float ScrollView::innerY() const {
     return offset().y;
 }

@@ -11,7 +11,6 @@
 enum class Direction { none, vertical, horizontal, both };
 enum class Edge { top, bottom, left, right };
 enum class ScrollEvent { topReached, bottomReached, leftReached, rightReached, scrolling };
-enum class ItemEvent { pressed, released };
 
 class ScrollView : public Panel {
 public:
@@ -22,7 +21,6 @@ public:
     // Reading these lays out what changed.
     Size innerSize() const;  // never smaller than the view
     Point offset() const;    // beyond its range while the view bounces
-    float innerX() const;
     float innerY() const;
     Point scrolledPercent() const;  // from the left and from the top
 
@@ -88,7 +86,6 @@ public:
     explicit List(Direction direction = Direction::vertical);
 
     void setDirection(Direction direction) override;  // none: laid out as before, no scrolling
-    float gap() const;
     void setGap(float gap);
 
     // From now on the list is only as high as its items, at most as high as now and full height while it is
@@ -110,15 +107,11 @@ public:
     void removeLast();
     void clear();
 
-    // A finger on an item or on a widget in it. A drag gives no `released`.
-    void onItem(std::function<void(List&, ItemEvent, int index)> handler);
-
     bool holdsRows() const override { return true; }
 
     void relayout();
     void setSize(Size size) override;
     void prepare() override;
-    void handleTouch(TouchPhase phase, const Touch& touch) override;
 
 protected:
     List(const List& other);
@@ -126,29 +119,13 @@ protected:
     void copyChildrenTo(Widget& copy) const override;
     void childRemoved(Node& child) override;
     void childResized() override;
-    void touchedBelow(Node& child, TouchPhase phase) override;
 
 private:
-    Widget* itemAt(Point world) const;
     float lengthOfItems() const;
     void itemsChanged();
 
     std::vector<Widget*> entries;  // owned as children
-    Callback<List&, ItemEvent, int> itemHandler;
-    WeakPtr<Node> pressedItem;
     float spacing = 0;
     float tallest = 0;  // 0 leaves the window alone
     bool isSideways = false, isStale = false;
-};
-
-// Pages side by side, each as large as the view. The player can't swipe.
-class Pages : public List {
-public:
-    Pages();
-
-    Widget* page(int index) const;
-    void showPage(int index);
-
-protected:
-    RefPtr<Widget> copySelf() const override;
 };

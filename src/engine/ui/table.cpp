@@ -152,14 +152,6 @@ void Table::childRemoved(Node& child) {
     if (shown != cells.end() && shown->second == cell) shown->second = nullptr;
 }
 
-void Table::refreshRow(int row) {
-    if (isAsking || !cells.contains(row)) return;
-    isAsking = true;
-    recycle(row);
-    build(row);
-    isAsking = false;
-}
-
 TableCell* Table::cell(int row) const {
     catchUp();
     const auto shown = cells.find(row);
@@ -175,10 +167,6 @@ RefPtr<TableCell> Table::reusableCell() {
 
 Size Table::viewSize() const {
     return size();
-}
-
-Point Table::lastTap() const {
-    return lastTouch().point;
 }
 
 void Table::handleTouch(TouchPhase phase, const Touch& touch) {

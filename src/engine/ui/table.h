@@ -47,13 +47,11 @@ public:
     // A source that is a counted object may end before the table; any other must outlive it.
     void setSource(TableSource* source);
 
-    void reload();  // shows row 0. To stay in place, read the offset before and set it after
-    void refreshRow(int row);
-    TableCell* cell(int row) const;    // null when it is not in view
+    void reload();                   // shows row 0. To stay in place, read the offset before and set it after
+    TableCell* cell(int row) const;  // null when it is not in view
     RefPtr<TableCell> reusableCell();  // one that scrolled out, with all that was in it; or null
 
     Size viewSize() const;
-    Point lastTap() const;  // in the world
 
     void setSize(Size size) override;
     void prepare() override;

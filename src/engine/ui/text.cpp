@@ -52,8 +52,6 @@ void Text::draw(Canvas& canvas) const {
     drawText(canvas, box(), mayBeDark && !standsOnLightGround() ? theme::readable : nullptr);
 }
 
-NumberText::NumberText() = default;
-
 NumberText::NumberText(std::string_view text, const std::string& picture, Size cell, char first)
     : characters(text) {
     setCells(picture, cell, first);

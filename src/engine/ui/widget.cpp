@@ -24,9 +24,9 @@ struct PlainCopy : Node {
 };
 
 RefPtr<Node> copyWithoutChildren(const Node& node) {
-    for (const auto copier : {copyAs<Sprite>, copyAs<Label>, copyAs<NineSlice>, copyAs<ProgressSprite>,
-             copyAs<LoopingSprite>, copyAs<Layer>, copyAs<ColourLayer>, copyAs<ClipNode>, copyAs<Lines>,
-             copyAs<Particles>, copyAs<Figure>}) {
+    for (const auto copier :
+        {copyAs<Sprite>, copyAs<Label>, copyAs<ProgressSprite>, copyAs<LoopingSprite>, copyAs<Layer>,
+            copyAs<ColourLayer>, copyAs<ClipNode>, copyAs<Lines>, copyAs<Particles>, copyAs<Figure>}) {
         if (RefPtr<Node> copy = copier(node)) return copy;
     }
     return new PlainCopy(node);
@@ -142,19 +142,12 @@ void Widget::touch(TouchPhase phase) {
     handler(*this, phase);
 }
 
-const Touch& Widget::lastTouch() const {
-    return latestTouch;
-}
-
 bool Widget::pressed() const {
     return isPressed;
 }
 
-void Widget::handleTouch(TouchPhase phase, const Touch& finger) {
-    latestTouch = finger;
+void Widget::handleTouch(TouchPhase phase, const Touch&) {
     isPressed = phase == TouchPhase::began || phase == TouchPhase::moved;
-    for (Node* below = this; below->parent(); below = below->parent())
-        if (auto* above = as<Widget>(below->parent())) above->touchedBelow(*below, phase);
     touch(phase);
 }
 

@@ -38,8 +38,7 @@ public:
     void onTouch(Handler handler);  // replaces the old one
     bool handles() const;
     void touch(TouchPhase phase);  // calls the handler
-    const Touch& lastTouch() const;
-    bool pressed() const;  // a finger is on it
+    bool pressed() const;          // a finger is on it
 
     RefPtr<Widget> clone() const;  // with children and handlers
 
@@ -76,13 +75,10 @@ protected:
 
     virtual void childResized() {}
 
-    virtual void touchedBelow(Node& /*child*/, TouchPhase) {}  // the child, or a widget in it
-
 private:
     void resize(Size size);
 
     Callback<Widget&, TouchPhase> handler;
-    Touch latestTouch;
     std::optional<Colour> fillColour, borderColour;
     bool isTouchable = false, isSwallowing = true, isBright = true, isEnabled = true, isFitting = true;
     bool isPressed = false;

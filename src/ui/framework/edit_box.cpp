@@ -17,7 +17,6 @@ EditBox* ui::replaceByEditBox(
     if (!pattern) return nullptr;
     const auto box = make<EditBox>(pattern->size(), "input.png");
     box->setName(name);
-    box->setDoneKey(true);
     box->setAnchor(pattern->anchor());
     box->setPosition(pattern->position());
     box->setPlaceholder(pattern->placeholder());

@@ -30,15 +30,20 @@ bool UIJoystick::init() {
     add(base = make<Sprite>(SDModulePath::row("TILEDMAP_ROCKER_BG_BTN").path));
     add(knob = make<Sprite>(SDModulePath::row("TILEDMAP_ROCKER_BTN").path));
     show(false);
-    const auto letGo = [this](const Touch&) { onTouchEnded(); };
-    listen(*this, {std::bind_front(&UIJoystick::onTouchBegan, this),
-                      std::bind_front(&UIJoystick::onTouchMoved, this), letGo, letGo});
+    Active();
     return true;
+}
+
+void UIJoystick::Active() {
+    const auto letGo = [this](const Touch&) { onTouchEnded(); };
+    stopListening(touches);
+    touches = listen(*this, {std::bind_front(&UIJoystick::onTouchBegan, this),
+                                std::bind_front(&UIJoystick::onTouchMoved, this), letGo, letGo});
 }
 
 void UIJoystick::Inactive() {
     onTouchEnded();
-    silence(*this, true);
+    stopListening(touches);
 }
 
 Point UIJoystick::GetDirection() const {

@@ -34,8 +34,7 @@ class UIJoystick : public Layer {
 public:
     bool init() override;
 
-    void Active() { silence(*this, false); }  // as it is from the start
-
+    void Active();    // as it is from the start
     void Inactive();  // lets go of a finger that holds it
 
     Point GetDirection() const;  // of length 1, against the push; (0, 0) at rest
@@ -45,6 +44,7 @@ public:
 private:
     RefPtr<Node> base, knob;
     Point push;  // from the base to the finger, within the stick's reach
+    ListenerHandle touches = 0;
 
     bool onTouchBegan(const Touch& touch);
     void onTouchMoved(const Touch& touch);

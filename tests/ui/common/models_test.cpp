@@ -68,7 +68,7 @@ TEST_F(ModelsTest, EveryShipHasAllItsPartsAndSailsOnItsCarrier) {
     camera->setFlag(2);
     camera->setDepth(2);
     camera->setPosition3({0, 48, 60});
-    camera->lookAt({});
+    camera->setRotation3({-38.7f, 0, 0});  // down on the ships
     scene().add(camera);
     for (int id = 1; id <= 8; ++id) {
         const auto ship = Ship3DModel::create(id, SHIP_MODEL_HIGH);

@@ -10,7 +10,6 @@ EditableText::EditableText(Node& screen, Setup setup) : screen(screen), setup(st
     const auto box = make<EditBox>(Size{100, 100});
     box->setName(this->setup.boxName);
     box->setPosition(OUT_OF_SIGHT);
-    box->setDoneKey(true);
     box->onEdit([this](TextEntry& entry, EditEvent event) {
         if (event == EditEvent::changed) write(entry.text());
         if (event == EditEvent::returned) textFiledEvent(std::string(entry.text()));

@@ -51,7 +51,6 @@ bool UIShipyardFleet::init() {
     const auto box = make<EditBox>(Size{100, 100});
     box->setName("editbox_ship_name");
     box->setPosition({-200, -200});
-    box->setDoneKey(true);
     add(box);
     m_nameEditBox = box;
     return true;
