@@ -204,7 +204,6 @@ void NRNetWorker::Tick(float) {
 void NRNetWorker::FrontendDispatchRsp(const LinkMachine::Pair& pair) {
     const auto& request = pair->request;
     const Reply reply = replyOf(*pair);
-    dispatching = &reply;
     isTold = false;
     NRNetRecverManager::getInstance().OnMsg(reply);
     if (request) NRNetPackageAnalyser::getInstance().CollectUsingTime(AppHelper::time() - request->queueTime);
@@ -214,7 +213,6 @@ void NRNetWorker::FrontendDispatchRsp(const LinkMachine::Pair& pair) {
         if (request) NREventManager::PushEvent(EVT_REQUEST_REFUSED);
         if (request && request->pauseAfterRefusal > 0) askAgain(pair);
     }
-    dispatching = nullptr;
 }
 
 void NRNetWorker::askAgain(const LinkMachine::Pair& refused) {

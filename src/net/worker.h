@@ -72,8 +72,6 @@ public:
 
     bool isWaiting() const { return !sameTypedWaitList.empty(); }  // for a reply, on either link
 
-    const Reply* dispatchingReply() const { return dispatching; }  // null outside a dispatch
-
     // The player sees what has become of his request. Notices, questions and pop-ups note it by themselves; a
     // handler does when a refusal shows in another way, such as by a page that says why it is empty.
     void noteTold() { isTold = true; }
@@ -94,8 +92,7 @@ private:
 
     std::unique_ptr<LinkMachine> machine;
     std::vector<Waiting> sameTypedWaitList;
-    const Reply* dispatching = nullptr;
-    bool isTold = false;  // while it went round
+    bool isTold = false;  // of the reply that goes round
     int lastSerial = 0;
     bool connectLoading = false;
     int loadingCloseCountdown = 0;

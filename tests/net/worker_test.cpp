@@ -62,7 +62,6 @@ TEST_F(WorkerTest, AReplyKnowsItsRequestAndAPushHasNone) {
     int checked = 0;
     protocol().registerMessageCallback(*screen, [&](const Reply& reply) {
         const bool isPush = checked++ == 1;
-        EXPECT_EQ(netWorker().dispatchingReply(), &reply);
         EXPECT_EQ(reply.failed, isPush ? 0 : 3);
         EXPECT_EQ(wire::as<wire::GetBankLog>(reply.request) == nullptr, isPush);
         EXPECT_EQ(reply.asker, isPush ? nullptr : screen.get());

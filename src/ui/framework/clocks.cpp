@@ -77,10 +77,6 @@ void countDown(Widget* view, std::string_view path, int64_t seconds, std::functi
     });
 }
 
-void stopCountDown(Widget* view, std::string_view path) {
-    if (Widget* label = find(view, path)) label->cancel(LABELS_TIMER);
-}
-
 // It counts the time that passed, not its own calls, so slow frames don't make it late.
 void countDown(Node& owner, std::string_view key, int64_t seconds, std::function<void(int64_t)> tick) {
     owner.cancel(key);

@@ -23,7 +23,6 @@ std::string localTime(int64_t time, const char* format);  // that of strftime
 // it. `text` may be any function: [](int64_t left) { return fill(tip(key), {{"[day]", left / DAY}}); }
 void countDown(Widget* view, std::string_view path, int64_t seconds, std::function<void()> ended = nullptr,
     std::function<std::string(int64_t left)> text = clockText);
-void stopCountDown(Widget* view, std::string_view path);
 
 // Without a label: `tick` runs at once and whenever the seconds left change, the last time with 0. It is a
 // timer of the owner: cancel(key) stops it.

@@ -11,7 +11,7 @@ struct Level {
         bar = 10,         // its own buttons and the chat's, which stay while pages come and go
         hostedPage = 11,  // a page that is a screen by itself, so that its dialogs cover the bars
         dialog = 12,      // what waits for an answer or is to be read
-        popUp = 20,       // the shared pop-ups (common/common.h)
+        popUp = 20,       // the shared pop-ups (common/pop_ups.h)
         guide = 10000,    // the tutorial's hand and words, and the loading indicator
         story = 10001,    // dialogues and cut-scenes
         menu = 10002,     // the pause menu and the settings

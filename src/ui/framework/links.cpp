@@ -49,14 +49,4 @@ void setLink(Widget* view, std::string_view path, std::string_view text, std::fu
     });
 }
 
-RefPtr<RichText> makeRichText(
-    Node& owner, std::string_view text, float width, float fontSize, Colour colour) {
-    const auto rich = make<RichText>();
-    rich->setAnchor({});
-    rich->setWrapWidth(width);
-    rich->addText(text, FONT_REGULAR, fontSize, colour);
-    SetCallbackForRichText(rich, owner);
-    return rich;
-}
-
 }  // namespace ui

@@ -11,10 +11,6 @@ namespace ui {
 std::optional<ThingAmount> linkedThing(std::string_view target);  // none unless it is a whole "item:" link
 void SetCallbackForRichText(RichText* text, Node& owner);
 
-// A text with mark-up, wrapped at the width, whose links work. Its anchor is its lower left corner.
-RefPtr<RichText> makeRichText(
-    Node& owner, std::string_view text, float width, float fontSize, Colour colour = {});
-
 // Underlines a plain text, such as a player's name, and makes its label a button that pales under the finger.
 void setLink(Widget* view, std::string_view path, std::string_view text, std::function<void()> then,
     std::string_view colour = "#2E1D0E");

@@ -6,16 +6,6 @@
 
 namespace ui {
 
-namespace {
-
-template <class Number>
-Number leadingNumber(const std::string& text, Number fallback) {
-    std::from_chars(text.data(), text.data() + text.size(), fallback);
-    return fallback;
-}
-
-}  // namespace
-
 std::vector<std::string> ParserString(std::string_view text, char separator) {
     std::vector<std::string> pieces;
     for (size_t start = 0; !text.empty() && start <= text.size(); start += pieces.back().size() + 1)
@@ -30,11 +20,9 @@ std::string Parameters::text(int index) const {
 }
 
 int Parameters::number(int index, int fallback) const {
-    return leadingNumber(text(index), fallback);
-}
-
-int64_t Parameters::amount(int index) const {
-    return leadingNumber<int64_t>(text(index), 0);
+    const std::string piece = text(index);
+    std::from_chars(piece.data(), piece.data() + piece.size(), fallback);
+    return fallback;
 }
 
 TextAndNumber splitOffNumber(std::string_view parameter) {

@@ -1,4 +1,4 @@
-// What a window is opened with, and what an event carries, is one text with commas between its values:
+// A window that is opened by its number may be given one text, with commas between its values:
 //
 //     UIManager::PushUI(_UI_COMMON_ITEM_DETAIL, ui::parameters(id, kind));
 //     const ui::Parameters given(parameter);  ...  given.number(0), ThingKind(given.number(1))
@@ -22,7 +22,6 @@ public:
 
     std::string text(int index) const;              // trimmed; "" when it is missing
     int number(int index, int fallback = 0) const;  // the fallback when it is missing or no number
-    int64_t amount(int index) const;                // in 64 bits
 
 private:
     std::vector<std::string> pieces;

@@ -112,12 +112,9 @@ bool containsEmoji(std::string_view text) {
     return false;
 }
 
-std::string coloured(std::string_view text, std::string_view colour) {
-    return "<font color='" + std::string(colour) + "'>" + markup::escape(text) + "</font>";
-}
-
 std::string setTextUnderline(std::string_view text, std::string_view colour) {
-    return "<html><u >" + coloured(text, colour) + "</u></html>";
+    return "<html><u ><font color='" + std::string(colour) + "'>" + markup::escape(text) +
+           "</font></u></html>";
 }
 
 std::string literally(std::string_view text) {

@@ -33,8 +33,7 @@ bool illegal_character_check(std::string_view text);  // it holds a tag of mark-
 bool containsEmoji(std::string_view text);
 
 // Mark-up for a plain text. The colour is written as in TEXT_COLOR_CODES.
-std::string coloured(std::string_view text, std::string_view colour);  // a piece, to stand within <html>
-std::string setTextUnderline(std::string_view text, std::string_view colour = "#FFFFFF");  // a whole text
+std::string setTextUnderline(std::string_view text, std::string_view colour = "#FFFFFF");
 std::string literally(std::string_view text);  // what another player wrote, so that no tag in it counts
 
 }  // namespace ui

@@ -104,7 +104,6 @@ TEST(Parameters, KeepTheirPlacesAndSurviveNonsense) {
     EXPECT_EQ(given.number(0), -7);
     EXPECT_EQ(given.number(2), 5);
     EXPECT_EQ(given.text(3), "rope");
-    EXPECT_EQ(given.amount(4), 5'000'000'000);
     for (const int noInt : {-1, 1, 3, 4, 6}) EXPECT_EQ(given.number(noInt, 99), 99) << noInt;
     EXPECT_EQ(ui::Parameters("").size(), 0);
 }

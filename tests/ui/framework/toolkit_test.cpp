@@ -112,9 +112,6 @@ TEST_F(ToolkitTest, ACountdownEndsOnceAndMayStartTheNextFromThere) {
     EXPECT_EQ(text("label_time"), "00:00:01");
     seconds(2);
     EXPECT_EQ(text("label_time"), "01:29");
-    ui::stopCountDown(view, "label_time");
-    seconds(70);
-    EXPECT_EQ(text("label_time"), "01:29");
     EXPECT_EQ(ends, 1);
 }
 
@@ -225,8 +222,11 @@ TEST_F(ToolkitTest, OfNothingNoQuantityCanBeChosen) {
 }
 
 TEST_F(ToolkitTest, OnlyATapOnTheLinkItselfOpensItsThing) {
-    const auto line = ui::makeRichText(*view,
-        "<html><a href='item:id=1&type=1'>A caravel</a> was built by Tom &amp; Co in Lisbon</html>", 600, 24);
+    const auto line = make<RichText>();
+    line->setAnchor({});
+    line->addText(
+        "<html><a href='item:id=1&type=1'>A caravel</a> was built by Tom &amp; Co in Lisbon</html>", "", 24);
+    ui::SetCallbackForRichText(line, *view);
     line->setPosition({600, 300});
     view->add(line);
     EXPECT_EQ(line->plainText(), "A caravel was built by Tom & Co in Lisbon");

@@ -74,11 +74,8 @@ constexpr NumberPad::Slide SLIDE = {.seconds = 0.5};
 // The shared pad, which types straight into a label.
 class LabelPad : public ViewKeeper {
 public:
-    static constexpr const char* NAME = "LabelPad";
-
     LabelPad(UICommon& layer, Widget* view, Widget* label, std::function<void(int64_t)> typed)
         : ViewKeeper(layer, view), target(label), typed(std::move(typed)) {
-        setName(NAME);
         pad.changed = [this] {
             ui::setText(target, "", pad.text());
             ui::shrinkToWidth(target, "");
@@ -89,10 +86,10 @@ public:
         ui::show(purse, "");
         ui::setPosition(purse, "", {0, purse ? purse->position().y : 0});  // not over a clock
         ui::showPurse(purse);
-        for (const char* way : {"button_yes", ""}) ui::onTap(view, way, [this] { close(); });
+        for (const char* way : {"button_yes", ""}) ui::onTap(view, way, [this] { closeNumpad(); });
     }
 
-    void close() {
+    void closeNumpad() {
         if (pad.digits.empty()) ui::setText(target, "", "0");
         view->setEnabled(false);
         pad.close(view, SLIDE);
@@ -112,10 +109,4 @@ void ui::showNumpad(Node& owner, Widget* target, std::function<void(int64_t)> ty
     UICommon& layer = UICommon::openCommonView(owner);
     if (Widget* view = layer.showView(FILE_NAME))
         layer.getView(FILE_NAME)->add(make<LabelPad>(layer, view, target, std::move(typed)));
-}
-
-void ui::closeNumpad(const Node& owner) {
-    const UICommon* layer = UICommon::of(owner);
-    const Node* view = layer ? layer->getView(FILE_NAME) : nullptr;
-    if (auto* pad = view ? view->child<LabelPad>(LabelPad::NAME) : nullptr) pad->close();
 }

@@ -41,6 +41,5 @@ namespace ui {
 // Types an amount into a label of the owner, from nothing on. The function is not called once the label has
 // gone.
 void showNumpad(Node& owner, Widget* target, std::function<void(int64_t amount)> typed = nullptr);
-void closeNumpad(const Node& owner);
 
 }  // namespace ui
