@@ -4,7 +4,7 @@
 
 class BonusData : public SingletonPtr2<BonusData> {
 public:
-    bool isCanGetDailyRewaed = false;  // for signing in
+    bool isCanGetDailyReward = false;  // for signing in
     bool isCanGetReward = false;       // for time online
 
     bool isFirstActivityBonus = false, isGetVerifiedReward = false;  // taken

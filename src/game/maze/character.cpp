@@ -158,7 +158,7 @@ void LWEntityCharacter::UpdateStates() {
 }
 
 void LWEntityCharacter::OnUpdateDead() {
-    if (record.isDeadApprear && IsCurAnimationFinish(1)) RemoveMe();
+    if (record.vanishesWhenDead && IsCurAnimationFinish(1)) RemoveMe();
 }
 
 void LWEntityCharacter::OnUpdateHit() {

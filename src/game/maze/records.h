@@ -57,7 +57,7 @@ struct LWCharacterData : LWDataFace {
     std::vector<int> equipmentIds;  // of SDPersonalEquipment
     Point initDir;
     bool isTorchHolder = false, needHPBar = false;
-    bool isDeadApprear = true;  // its body goes when it has fallen
+    bool vanishesWhenDead = true;  // its body goes when it has fallen
 
     bool isJoyStickHandle = false, isNeedAI = false, isBuffHolder = false;
     bool isRoadRover = false;  // walls do not stop it

@@ -44,7 +44,7 @@ LWCharacterData fighterOf(const LWRoundRole& role, const LWCharacterData& hero) 
     fighter.moveSpeed = 200;
     fighter.zOrder = FIGHTER_Z;
     fighter.isRoadRover = true;
-    fighter.isAttackable = fighter.isDeadApprear = fighter.isAutoVisible = false;
+    fighter.isAttackable = fighter.vanishesWhenDead = fighter.isAutoVisible = false;
 
     if (!role.isHero) {
         fighter.spineResId = SDMazeSceneMonster::row(role.protoId).monster_character_id;

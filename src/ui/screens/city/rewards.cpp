@@ -32,9 +32,9 @@ void CityRewards::onlineRewardsTold(const wire::GetOnlineRewardListResult& reply
 // While a reward for time online is pending, its clock has the first mark.
 void CityRewards::showMarks() {
     BonusData& bonus = BonusData::getInstance();
-    bonus.isCanGetDailyRewaed = dailyRewardWaits;
+    bonus.isCanGetDailyReward = dailyRewardWaits;
     if (dailyRewardWaits || !m_onlineRewardPending) showRewardMark(dailyRewardWaits);
-    ui::show(root, "button_bonus/image_unread", bonus.isCanGetDailyRewaed || bonus.isCanGetReward);
+    ui::show(root, "button_bonus/image_unread", bonus.isCanGetDailyReward || bonus.isCanGetReward);
 }
 
 void CityRewards::showRewardMark(bool shown) {

@@ -125,7 +125,7 @@ void UIBonusList::OnShow() {
         [this] { request::getDailyReward(true, this); });
     online.emplace(*this, ui::find(m_mainWidget, "panel_onlinereward"), OnlineRewardPage::Setup{});
     use(buttons, replies);
-    ui::show(m_mainWidget, DAILY_POINT, bonus().isCanGetDailyRewaed);
+    ui::show(m_mainWidget, DAILY_POINT, bonus().isCanGetDailyReward);
     ui::show(m_mainWidget, ONLINE_POINT, bonus().isCanGetReward);
 
     List* list = ui::find<List>(m_mainWidget, TAB_LIST);

@@ -232,10 +232,10 @@ TEST_F(CitySceneTest, ADaysRewardThatIsTakenIsNotMarkedForTheSakeOfOthers) {
     answers<wire::GetOnlineRewardListResult>(R"({"rewards": [{}]})");
     answers<wire::GetDailyRewardResult>(R"({"has_continuous_reward": 1})");
     arrive();
-    EXPECT_TRUE(bonus.isCanGetDailyRewaed);
+    EXPECT_TRUE(bonus.isCanGetDailyReward);
     push<wire::GetDailyRewardResult>();
     push<wire::CheckMailBoxResult>();
-    EXPECT_FALSE(bonus.isCanGetDailyRewaed);
+    EXPECT_FALSE(bonus.isCanGetDailyReward);
     EXPECT_FALSE(sees("button_bonus/image_unread"));
 }
 
