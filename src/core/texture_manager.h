@@ -1,5 +1,5 @@
-// While one of these lives, the textures that nothing uses are dropped in every frame but its first hundred.
-// Main thread only.
+// Out of reach: nobody makes one. While one lives, the textures that nothing uses are dropped in every frame
+// but its first hundred. Main thread only.
 #pragma once
 #include "core/ticker.h"
 

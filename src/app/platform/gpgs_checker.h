@@ -1,5 +1,6 @@
-// Achievements that are won once, and the count of victories. The device's settings remember both, also when
-// the player was not signed in and the games service has not heard of them. Main thread only.
+// Out of reach: no victory is reported here. Achievements that are won once, and the count of victories. The
+// device's settings remember both, also when the player was not signed in and the games service has not heard
+// of them. Main thread only.
 #pragma once
 
 enum class Achievement {

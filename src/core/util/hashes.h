@@ -1,4 +1,5 @@
-// The classic hashes of a text, 31 bits each. Bytes count as signed. Any thread.
+// The classic hashes of a text, 31 bits each; out of reach but for the first. Bytes count as signed. Any
+// thread.
 #pragma once
 #include <string_view>
 

@@ -1,4 +1,5 @@
-// What scripts may ask of the game: call_native(command, number [, text [, number]]).
+// What a script may ask of the game: call_native(command, number [, text [, number]]). Out of reach, since
+// the game runs none; only the tutorial uses the trip.
 #pragma once
 #include <optional>
 #include <string>

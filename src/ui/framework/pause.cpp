@@ -78,7 +78,7 @@ const ButtonTable<UIPause> UIPause::buttons = {
     {"button_4", &UIPause::askToLogOut},
 };
 
-// A menu that holds nothing and asks no question.
+// Out of reach: nobody opens window 164. A menu that holds nothing and asks no question.
 class UINewPause : public IUIBase {
     void OnMenuCallback(Widget& touched) override {
         CloseNow();

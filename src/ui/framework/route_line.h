@@ -1,4 +1,5 @@
-// A route drawn over a map: a thin red line, or a dashed light blue road, and the circles of its turns.
+// Out of reach: no map shows one. A route drawn over a map: a thin red line, or a dashed light blue road, and
+// the circles of its turns.
 #pragma once
 #include <span>
 #include <vector>

@@ -1,5 +1,5 @@
-// Makes a whole label the link that its mark-up holds: <a href="item:2001:2">. A tap on an item's link is
-// logged and no more; links that open details are those of links.h. The link ends with its label.
+// Out of reach: links are those of links.h. Makes a whole label the link that its mark-up holds: <a
+// href="item:2001:2">. A tap on an item's link is logged and no more. The link ends with its label.
 #pragma once
 #include <string>
 

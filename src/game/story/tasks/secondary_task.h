@@ -1,5 +1,5 @@
-// Judges the condition of a guide task (SDGuideTasksCondition) by a set of counters, and completes the task
-// when it holds.
+// Out of reach: nobody counts for it. Judges the condition of a guide task (SDGuideTasksCondition) by a set
+// of counters, and completes the task when it holds.
 #pragma once
 #include <array>
 

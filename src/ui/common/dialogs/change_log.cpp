@@ -1,4 +1,5 @@
-// What is new in this version, shown once after the login. Any button leads on to the player's character.
+// Out of reach: nobody opens window 195. What is new in this version. Any button leads on to the player's
+// character.
 #include "core/doors/handbook.h"
 #include "core/doors/login.h"
 #include "core/platform/utils.h"

@@ -1,4 +1,4 @@
-// A detail view whose whole content is in its scene file.
+// Out of reach: nobody opens window 136. A detail view whose whole content is in its scene file.
 #include "core/doors/details.h"
 #include "ui/framework/window.h"
 

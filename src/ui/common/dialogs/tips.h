@@ -1,4 +1,5 @@
-// A box with a message that needs no scene file and no table. Whoever makes one adds it to a node of its own.
+// Out of reach: the game has inform.h. A box with a message that needs no scene file and no table. Whoever
+// makes one adds it to a node of its own.
 #pragma once
 #include <functional>
 #include <string>

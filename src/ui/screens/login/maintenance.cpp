@@ -1,5 +1,5 @@
-// Says until when the selected server is under maintenance. When that time has passed it asks for the list of
-// servers again, and goes.
+// Out of reach: the start tells it in a notice. Says until when the selected server is under maintenance.
+// When that time has passed it asks for the list of servers again, and goes.
 #include "core/platform/utils.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/window.h"

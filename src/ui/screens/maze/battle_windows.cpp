@@ -95,7 +95,7 @@ class UILWBattleBleed : public MazeWindow {
     void ByeBye() { CloseNow(); }
 };
 
-// Its number is taken, but a battle is shown in the maze itself. It has no view, and so closes at once.
+// Out of reach: a battle is shown in the maze itself. It has no view, and so closes at once.
 class UILandWarriorBattle : public IUIBase {};
 
 class UILandWarriorOutcome : public MazeWindow {

@@ -1,4 +1,4 @@
-// A dungeon from a tile map, which can be dragged about within its edges. No screen shows it.
+// Out of reach: no screen shows it. A dungeon from a tile map, which can be dragged about within its edges.
 #pragma once
 #include "engine/graphics/tilemap.h"
 #include "engine/scene/scene.h"

@@ -1,4 +1,5 @@
-// The entrance of the plantation: its level, its workers, and a card for each type of building that it has.
+// Out of reach: the city hides its button. The entrance of the plantation: its level, its workers, and a card
+// for each type of building that it has.
 #include "core/doors/plantation.h"
 #include "data/models/hero.h"
 #include "data/models/plantation.h"

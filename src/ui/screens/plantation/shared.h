@@ -1,5 +1,5 @@
-// What the plantation's windows have in common. They show the model, and follow EVT_PLANTATION_CHANGED. They
-// keep ids, and look a building up at each use.
+// What the plantation's windows have in common; out of reach, since the city hides its button. They show the
+// model, and follow EVT_PLANTATION_CHANGED. They keep ids, and look a building up at each use.
 #pragma once
 #include <cstdint>
 #include <functional>

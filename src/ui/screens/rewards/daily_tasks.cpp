@@ -1,5 +1,5 @@
-// The catalogue of daily tasks with what each pays, below the points at which the day's awards are reached.
-// All of it comes from the tables.
+// Out of reach: the city hides its button. The catalogue of daily tasks with what each pays, below the points
+// at which the day's awards are reached. All of it comes from the tables.
 #include "core/doors/offers.h"
 #include "data/static/records/activities.h"
 #include "data/static/records/tasks.h"

@@ -1,5 +1,6 @@
-// One person with one speech over a darkened screen, without a script. Its owner sets picture, name and text,
-// and asks whether the text stands. A tap on a text that has been read hides it.
+// Out of reach: nobody makes one. One person with one speech over a darkened screen, without a script. Its
+// owner sets picture, name and text, and asks whether the text stands. A tap on a text that has been read
+// hides it.
 #pragma once
 #include "ui/common/story/stage_pieces.h"
 

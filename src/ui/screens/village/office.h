@@ -1,5 +1,5 @@
-// The governor's office. The server knows nothing of it: its figures are fixed, and an investment is checked
-// and then goes nowhere.
+// Out of reach, with village.h. The governor's office. The server knows nothing of it: its figures are fixed,
+// and an investment is checked and then goes nowhere.
 #pragma once
 #include "ui/common/typing/amount_dialog.h"
 #include "ui/framework/screen.h"

@@ -1,4 +1,4 @@
-// A village's office or its tavern. No other screen leads here: whoever makes one adds it to the scene.
+// Out of reach: no screen leads here. A village's office or its tavern, for whoever makes one to add.
 #pragma once
 #include <optional>
 

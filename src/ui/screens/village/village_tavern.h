@@ -1,5 +1,5 @@
-// The village's tavern, where sailors are hired: at once, or after a round of food and drink, which draws
-// more of them for the rest of the visit.
+// Out of reach, with village.h. The village's tavern, where sailors are hired: at once, or after a round of
+// food and drink, which draws more of them for the rest of the visit.
 #pragma once
 #include <optional>
 

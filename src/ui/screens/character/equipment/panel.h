@@ -1,6 +1,6 @@
-// The hero's equipment as a layer for a screen to add, in place of the window that the character centre
-// opens. It asks for each slot's spare pieces once and keeps count of them itself. No screen adds it at
-// present.
+// Out of reach: no screen adds it. The hero's equipment as a layer for a screen to add, in place of the
+// window that the character centre opens. It asks for each slot's spare pieces once and keeps count of them
+// itself.
 #pragma once
 #include <map>
 #include <optional>

@@ -1,4 +1,5 @@
-// Storing goods from the holds, for the warehouse panel: their list, and how many of one.
+// Out of reach, with the warehouse panel that it belongs to. Storing goods from the holds: their list, and
+// how many of one.
 #pragma once
 #include "ui/framework/replies.h"
 #include "ui/framework/screen.h"

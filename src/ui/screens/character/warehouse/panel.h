@@ -1,5 +1,5 @@
-// The player's warehouses as a layer for a screen to add, in place of the market's window: the cities, what
-// lies in the chosen one, and what it costs. No screen adds it at present.
+// Out of reach: no screen adds it. The player's warehouses as a layer for a screen to add, in place of the
+// market's window: the cities, what lies in the chosen one, and what it costs.
 #pragma once
 #include "ui/framework/tables.h"
 #include "ui/screens/character/warehouse/deposit.h"

@@ -1,4 +1,5 @@
-// The teaching centre: the lessons by category, and a search in them. It needs nothing from the server.
+// Out of reach: the city's button stays dim. The teaching centre: the lessons by category, and a search in
+// them. It needs nothing from the server.
 #include "core/doors/handbook.h"
 #include "data/static/records/guides.h"
 #include "ui/common/looks/tab_colours.h"

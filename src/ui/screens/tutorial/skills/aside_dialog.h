@@ -1,4 +1,5 @@
-// A narrator's lines, typed over a picture that covers the screen. It is built from the city's speech panel.
+// Out of reach: no lesson opens it. A narrator's lines, typed over a picture that covers the screen. It is
+// built from the city's speech panel.
 #pragma once
 #include <optional>
 
