@@ -57,7 +57,9 @@ void UIInform::openConfirmYesOrNO(Node& owner, const Question& question, Answer 
     Widget* dialog = ui::openDialog(owner, QUESTION);
     const std::string text = question.isLiteral ? question.text : Localization::GetLocalDesc(question.text);
     ui::setDesc(dialog, "label_repair", question.title);
-    ui::show(dialog, "label_repair", question.title != question.text);  // some have one key for both
+    const bool hasTitle = question.title != question.text;  // some have one key for both
+    ui::show(dialog, "label_repair", hasTitle);
+    ui::show(dialog, "image_bell", !hasTitle);
     ui::setText(dialog, TEXT, withPlayer(text, question.player));
     ui::shrinkToHeight(dialog, TEXT);
     ui::onAnyAnswer(dialog, letShipSailOn);

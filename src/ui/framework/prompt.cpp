@@ -67,8 +67,8 @@ class UICommonTipTwoBtn : public PromptWindow {
     void OnParam(const std::string& parameter) override {
         const auto pieces = StrUtils::SplitString(parameter, '|');
         const bool hasTitle = pieces.size() == 2;
-        ui::show(m_mainWidget, "image_bg_title", hasTitle);
-        ui::show(m_mainWidget, "label_title", hasTitle);
+        ui::show(m_mainWidget, {"image_bg_title", "label_title"}, hasTitle);
+        ui::show(m_mainWidget, "image_bell", !hasTitle);
         if (!hasTitle) return ui::setDesc(m_mainWidget, "label_content", parameter);
         ui::setDict(m_mainWidget, "label_content", pieces[0]);
         ui::setDict(m_mainWidget, "label_title", pieces[1]);
