@@ -28,7 +28,7 @@ constexpr const char* COUNT = "text_item_num";
 
 void addShine(Widget& card) {
     const auto shine = make<Sprite>();
-    shine->setPosition({1081, 554});
+    if (const Widget* thing = ui::find(&card, THING)) shine->setPosition(thing->position());
     shine->setScale(2);
     card.add(shine, 1);
     shine->run(act::play(ui::shineAnimation(1.0 / 14).endless()));
