@@ -7,6 +7,7 @@
 #include "engine/core/space.h"
 #include "engine/files/files.h"
 #include "engine/graphics/sprite.h"
+#include "engine/ui/theme.h"
 #include "game/sea/coordinates.h"
 #include "game/sea/sailing.h"
 #include "net/proto/wire.h"
@@ -66,6 +67,8 @@ void UIShadowShip::loadShip(const NearByPlayerItem& player) {
              std::pair("label_player_lv", ui::LvFormat(player.lv))}) {
         const auto label = make<Text>(text);
         label->setName(name);
+        label->setColour(theme::PARCHMENT);
+        label->setOutline(theme::DEEP, 3);
         label->setPosition({previous->bounds().right() + 10 + label->size().width / 2, flag->position().y});
         add(label);
         previous = label;
