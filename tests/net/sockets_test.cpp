@@ -157,9 +157,8 @@ TEST_F(LinkTest, ASlowNameLookupHoldsUpNeitherTheOtherLinkNorTheEnd) {
     ask(wire::fresh<wire::GetBankInfo>());
     EXPECT_EQ(next(1), Lines{"GetBankInfo: GetBankInfoResult"});
     EXPECT_EQ(machine.status(Link::chat), LinkStatus::connecting);
-    const auto start = std::chrono::steady_clock::now();
     machine.stop();
-    EXPECT_LT(std::chrono::steady_clock::now() - start, 2s);
+    EXPECT_TRUE(SlowHost::isAskedFor()) << "the end waited for the answer";
 }
 
 TEST_F(LinkTest, TenRequestsInARowAreAnsweredInTheirOrder) {

@@ -21,6 +21,7 @@ int failSlowly() {
     std::unique_lock lock(mutex);
     ++waiting;
     ended.wait_for(lock, LONGEST_WAIT, [] { return waiting == 0; });
+    waiting = 0;
     return EAI_AGAIN;
 }
 
