@@ -1,6 +1,7 @@
 #include "ui/screens/sailing/fight_comparison.h"
 
 #include "data/models/hero.h"
+#include "engine/ui/theme.h"
 #include "net/proto/wire.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/texts.h"
@@ -34,9 +35,9 @@ void showSide(Widget* view, const Side& side, int halfFrom) {
 void showChance(Widget* view, int percent) {
     ui::setText(view, "label_win_num", ui::inPercent(percent));
     ui::setColour(view, "label_win_num",
-        percent < POOR_CHANCE   ? Colour{183, 28, 28}
-        : percent < GOOD_CHANCE ? Colour{169, 86, 1}
-                                : Colour{40, 25, 13});
+        percent < POOR_CHANCE   ? theme::RED
+        : percent < GOOD_CHANCE ? theme::GOLD
+                                : theme::GREEN);
     ui::show(view, "image_skeleton", percent < POOR_CHANCE);
 }
 
