@@ -217,9 +217,10 @@ void Painter::copyGroup(const Stroke& stroke) {
 }
 
 std::shared_ptr<SDL_Texture> Painter::pictureOf(const Stroke& group, const SDL_Rect& place) {
-    SDL_Texture* made =
-        SDL_CreateTexture(renderer, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_TARGET, place.w, place.h);
-    if (!made) return nullptr;
+    const std::shared_ptr<SDL_Texture> picture = {
+        SDL_CreateTexture(renderer, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_TARGET, place.w, place.h),
+        SDL_DestroyTexture};
+    if (!picture || SDL_SetRenderTarget(renderer, picture.get()) != 0) return nullptr;
 
     const Rect& from = group.part;
     const Point start = group.corners[0] - Point{float(place.x), float(place.y)};
@@ -227,7 +228,6 @@ std::shared_ptr<SDL_Texture> Painter::pictureOf(const Stroke& group, const SDL_R
     const Transform toPicture =
         Transform{extent.x / from.width, 0, 0, -extent.y / from.height, start.x, start.y} *
         Transform::shift({-from.x, -from.top()});
-    SDL_SetRenderTarget(renderer, made);
     SDL_SetRenderDrawColor(renderer, 0, 0, 0, 0);
     SDL_RenderClear(renderer);
     for (const Face& face : group.group->faces) {
@@ -236,7 +236,7 @@ std::shared_ptr<SDL_Texture> Painter::pictureOf(const Stroke& group, const SDL_R
         fill(stroke);
     }
     SDL_SetRenderTarget(renderer, nullptr);
-    return {made, SDL_DestroyTexture};
+    return picture;
 }
 
 void Painter::forgetUnseen() {
