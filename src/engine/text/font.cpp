@@ -22,6 +22,8 @@ constexpr const char* DEFAULT_CHAIN[] = {
     "/usr/share/fonts/truetype/nanum/NanumGothic.ttf",  // Korean
     "/usr/share/fonts/truetype/droid/DroidSansFallbackFull.ttf",
 };
+// The bold one has no letters with accents.
+constexpr const char* SERIF_COMPANION = "/usr/share/fonts/truetype/ebgaramond/EBGaramond12-Regular.ttf";
 constexpr float TALLEST_LINE = 512;
 constexpr int WIDEST_TEXTURE = 8192;
 
@@ -97,6 +99,7 @@ Font& Font::of(const std::string& name, float lineHeight) {
 Font::Font(const std::string& path, int lineHeight) : height(lineHeight), glyphSize(lineHeight) {
     if (!TTF_WasInit()) TTF_Init();
     if (!path.empty()) chain.push_back({path});
+    if (path == SERIF_FONT) chain.push_back({SERIF_COMPANION});
     for (const char* file : DEFAULT_CHAIN) chain.push_back({file});
 
     // The first file that opens decides the size of the glyphs: the largest that fits the line.
