@@ -9,11 +9,6 @@
 enum class Stake : int { none = 0, coins = 1, sailorCoins = 2 };
 
 struct DiceGameState {
-    // Set by the windows.
-    Stake gambleType = Stake::coins;
-    int betAmount = 0;
-    bool replay = false;
-
     // The last throw.
     std::vector<int> girlDice, playerDice;
     int girlPoints = 0, playerPoints = 0;
@@ -28,7 +23,6 @@ struct DiceGameState {
 class GambleDetailData : public SingletonPtr2<GambleDetailData> {
 public:
     DiceGameState gameState;
-    bool isFirstTimeOpenGamble = false;  // no bet yet since the dice window opened
 
     void ParsePlayDiceDetail(const wire::PlayDiceResult& reply);
     void ParseComfirmDiceResult(const wire::ConfirmDiceResult& reply);

@@ -92,18 +92,12 @@ bool Figure::setAttachment(const std::string& slotName, const std::string& attac
 bool Figure::play(const std::string& animation, bool loop) {
     const auto known = data->animations.find(animation);
     if (!data->missing && known == data->animations.end()) return false;
-    const auto mixed = playing ? mixes.find({playing->animation, animation}) : mixes.end();
-    playing = Track{animation, loop, 0, data->missing ? ANY_ANIMATION_SECONDS : known->second,
-        mixed != mixes.end() ? mixed->second : 0};
+    playing = Track{animation, loop, 0, data->missing ? ANY_ANIMATION_SECONDS : known->second};
     return true;
 }
 
 Figure::Slot* Figure::slot(const std::string& name) {
     return data->missing || data->slots.contains(name) ? &slots[name] : nullptr;
-}
-
-void Figure::mix(const std::string& from, const std::string& to, double seconds) {
-    mixes[{from, to}] = seconds;
 }
 
 std::optional<Point> Figure::bone(const std::string& name) const {

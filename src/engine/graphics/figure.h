@@ -52,7 +52,6 @@ public:
         std::string animation;
         bool loops = false;
         double time = 0, endTime = 0;  // the time of a loop runs on past its end
-        double mixTime = 0;            // how long the animation before it still shows through
     };
 
     explicit Figure(std::shared_ptr<const FigureData> data);
@@ -65,7 +64,6 @@ public:
     const std::string& skin() const { return skinName; }
 
     Slot* slot(const std::string& name);  // null when there is none
-    void mix(const std::string& from, const std::string& to, double seconds);
 
     const std::optional<Track>& track() const { return playing; }  // none once a single play is over
 
@@ -82,7 +80,6 @@ private:
     std::shared_ptr<const FigureData> data;
     std::string skinName;
     std::map<std::string, Slot> slots;
-    std::map<std::pair<std::string, std::string>, double> mixes;
     std::optional<Track> playing;
     Track ended;  // the last single play
 };

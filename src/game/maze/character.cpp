@@ -11,13 +11,10 @@
 #include "ui/common/characters/character_helper.h"
 
 void LWEntityCharacter::OnCreateEnity() {
-    constexpr double MIX_SECONDS = 0.2;
     if (record.needHPBar) addHPBar();
     addFigure();
     if (record.oldSpineType == SpineType::character) dress();
     if (record.isBuffHolder) buffMgr.emplace(record);
-    for (const State from : {State::walk, State::dead, State::skill, State::hit})
-        skeleton->mix(animationOf(from), animationOf(State::idle), MIX_SECONDS);
     SetNextState(State::idle);
 }
 

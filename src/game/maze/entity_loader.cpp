@@ -71,7 +71,6 @@ void LWSceneEnityLoader::GenerateMonsters(int waveId) {
     monster.charName = Localization::GetLocalDict(row->monster_name);
     monster.sdDataId = row->id;
     monster.waveId = waveId;
-    monster.charLevel = row->monster_type;
     monster.charHP = row->monster_blood;
     monster.charATK = row->monster_attack;
     monster.charDef = row->monster_defence;

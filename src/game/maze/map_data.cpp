@@ -41,8 +41,6 @@ bool LWMapData::ParseJson(std::string_view text) {
     const int fileRows = json::getInt(file, "n_rows"), fileColumns = json::getInt(file, "n_cols");
     if (std::min(fileRows, fileColumns) < 1 || std::max(fileRows, fileColumns) > MOST_CELLS) return false;
 
-    mapName = "map_" + std::to_string(json::getInt64(file, "seed"));
-    dungeonLayout = json::getText(file, "dungeon_layout");
     isTransposed = fileRows > fileColumns;
     rows = std::min(fileRows, fileColumns);
     columns = std::max(fileRows, fileColumns);
@@ -69,8 +67,7 @@ bool LWMapData::readCells(std::span<const json::Value> fileRows) {
 bool LWMapData::readDoors(std::span<const json::Value> entries) {
     for (const json::Value& door : entries) {
         if (!door.IsObject()) return false;
-        doors.push_back(
-            {json::getText(door, "key"), stored(coordinateIn(door, "row"), coordinateIn(door, "col"))});
+        doors.push_back({stored(coordinateIn(door, "row"), coordinateIn(door, "col"))});
     }
     return true;
 }

@@ -26,7 +26,6 @@ struct LWMapDataRoom {
 };
 
 struct LWMapDataDoor {
-    std::string doorKey;
     MapCell cell;
 
     Point GetDoorPos() const;
@@ -39,8 +38,7 @@ public:
     static constexpr int NO_CELL = -1;
     static constexpr int START_ROOM = 1;
 
-    int mapId = 0;  // the stage
-    std::string mapName = "DefaultMap", dungeonLayout = "Rectangle";
+    int mapId = 0;              // the stage
     std::string plistFileName;  // the sheet of its tiles
     std::vector<LWMapDataDoor> doors;
     std::map<int, LWMapDataRoom> rooms;  // by id

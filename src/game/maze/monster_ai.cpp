@@ -102,7 +102,6 @@ void LWAIFighting::OnBegain(LWAIContext& context) {
     prey->DoStopWalk();
     prey->DoBusy();
     maze().combatMonsterInsID = context.owner.insId;
-    maze().combatHeroInsID = prey->insId;
 }
 
 E_LW_AI_STATE LWAIFighting::OnTick(LWAIContext& context, float frameTime) {

@@ -47,7 +47,7 @@ struct LWCharacterData : LWDataFace {
     std::string charName = "DefaultHero";
     int sdDataId = 0;  // its row of SDMazeSceneMonster or SDMazeSceneElement
     int waveId = 0;
-    int charLevel = 1, charHP = 100, charATK = 1, charDef = 1;
+    int charHP = 100, charATK = 1, charDef = 1;
     int moveSpeed = 100;  // units a second
 
     // Its look.

@@ -15,7 +15,7 @@
 
 class LWSceneMgr : public SingletonPtr2<LWSceneMgr>, public NRBasicObject {
 public:
-    int combatHeroInsID = 0, combatMonsterInsID = 0;  // of the last fight
+    int combatMonsterInsID = 0;  // of the last fight
 
     // The level of LandWarriorData, drawn below the root. False when its map can't be played.
     bool OnEnterLevel(Node& sceneRoot);

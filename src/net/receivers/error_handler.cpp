@@ -23,13 +23,6 @@ const SDServerErrorCode* rowOf(const Reply& reply) {
     });
 }
 
-void tellTimeOut(const Reply& reply) {
-    NRErrorHandler& handler = NRErrorHandler::getInstance();
-    handler.lastMsgType = reply.request ? reply.request->descriptor : nullptr;
-    handler.lastMsgStatus = reply.failed;
-    UIManager::PushUI(_UI_RECONNECT, "IDS_NET_REQUEST_TIMEOUT");
-}
-
 // Once for a server, until it answers a login again.
 void tellLostLink() {
     const ServerInfo* server = ServerManager::CurSelectedServer();
@@ -47,7 +40,7 @@ void logOutcome(const M& reply) {
 }  // namespace
 
 void NRErrorHandler::OnMessageErr(const Reply& reply) {
-    if (reply.failed == TIMED_OUT) tellTimeOut(reply);
+    if (reply.failed == TIMED_OUT) UIManager::PushUI(_UI_RECONNECT, "IDS_NET_REQUEST_TIMEOUT");
     if (reply.failed == LINK_LOST) tellLostLink();
 }
 

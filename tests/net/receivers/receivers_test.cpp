@@ -132,7 +132,6 @@ TEST_F(Receivers, ATimeOutOpensTheReconnectDialog) {
     request::SendGetMyMoney();
     settle();
     EXPECT_EQ(askedFor(_UI_RECONNECT), "IDS_NET_REQUEST_TIMEOUT");
-    EXPECT_EQ(NRErrorHandler::getInstance().lastMsgType, wire::type<wire::GetMyMoney>.descriptor);
 }
 
 TEST_F(Receivers, ALostLinkIsToldOnceUntilTheNextLogin) {

@@ -40,8 +40,6 @@ inline constexpr std::array<const char*, 4> MAP_MARKERS = {
     "res/wharfRes/otttoman_s.png",
 };
 
-inline constexpr const char* TIP_BACKGROUND = "dia_bg.png";
-
 inline constexpr std::array<const char*, 2> TIP_SPEAKERS = {
     "npc.png",
     "npc_no.png",
@@ -110,7 +108,6 @@ inline constexpr std::array<const char*, 4> BATTLE_NUMBERS = {
 inline constexpr const char* SHEET_UI_COMMON_0 = "eff_plist/fx_uicommon0.plist";
 inline constexpr const char* SHEET_UI_COMMON_1 = "eff_plist/fx_uicommon1.plist";
 inline constexpr const char* SHEET_CITY = "eff_plist/fx_city.plist";
-inline constexpr const char* SHEET_SEA_WATER = "res/test/battlewater.plist";
 inline constexpr const char* SHEET_BATTLE_WATER = "res/test/battlewater_200.plist";
 
 inline constexpr std::array<const char*, 4> SHEET_BATTLE = {

@@ -7,7 +7,7 @@
 
 static NRDramaTimelineFramePart ParseDramaData(const SDDramaData& row) {
     constexpr int END_MARK = 2;
-    return {row.id, DramaAct(row.act_func), row.act_p1, row.act_p2, row.content, row.mark == END_MARK};
+    return {DramaAct(row.act_func), row.act_p1, row.act_p2, row.content, row.mark == END_MARK};
 }
 
 NRDramaTimeline::NRDramaTimeline(int index) : dramaIndex(index) {

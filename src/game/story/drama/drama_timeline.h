@@ -29,7 +29,6 @@ struct DramaOption {
 };
 
 struct NRDramaTimelineFramePart {
-    int dramaDataId = 0;
     DramaAct actFunc{};
     int para1 = 0, para2 = 0;
     std::string contentKey;
