@@ -164,7 +164,7 @@ void BattleOrders::togglePicking(Kind kind) {
     screen.cancel(HIDING);
     PlayEndHideMove();
     ui::show(view, PICK_PANEL);
-    ui::setPosition(view, PICK_PANEL, kind == Kind::fire ? Point{770, 270} : Point{640, 210});
+    ui::setPosition(view, PICK_PANEL, kind == Kind::fire ? Point{770, 196} : Point{640, 196});
     PlayAmin(PICKING_BEGINS.running, PICKING_BEGINS.paused);
     LockShipState();
 }

@@ -134,6 +134,14 @@ TEST_F(BattleScreenTest, TheFlagshipSailsToATouchAndTheViewFollows) {
     EXPECT_TRUE(battle().isAutomatic() && DataUtils::GetIntForKey("AUTO_BATTLE", 0, Scope::player));
 }
 
+TEST_F(BattleScreenTest, TheViewMovesToTheMiddleBetweenTheFlagshipAndAnEnemyInSight) {
+    start({ship()}, {ship(STILL)});
+    place(battle().enemyShip(0), {0, 200});
+    seconds(4);
+    tapAt({640, 460});
+    EXPECT_EQ(battle().share.lockedTargetTag, 6);
+}
+
 TEST_F(BattleScreenTest, TheBattleWaitsForAnOrderAndForThePause) {
     start(Ships(2, ship()), Ships(3, ship(STILL)));
     const Order& order = battle().fleetShip(1)->order;
