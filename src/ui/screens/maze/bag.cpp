@@ -105,7 +105,14 @@ private:
 
     void UpdateListView() {
         lines = bagLines();
-        if (table) table->reload();
+        if (!table) return;
+        float height = 0;
+        for (const BagLine& line : lines) height += patternOf(line)->size().height + GAP;
+        if (auto* ground = as<List>(table->parent())) {
+            ground->fitWindowTo(height);
+            table->setSize(ground->size());
+        }
+        table->reload();
     }
 
     void UpdatePackageSize() {
