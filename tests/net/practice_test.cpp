@@ -1,6 +1,5 @@
 #include "engine/files/files.h"
 #include "host/practice/answers.h"
-#include "net/frame.h"
 #include "support/engine_test.h"
 
 namespace {

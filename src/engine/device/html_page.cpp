@@ -11,7 +11,6 @@
 #include "engine/graphics/canvas.h"
 #include "engine/text/font.h"
 #include "engine/text/layout.h"
-#include "engine/ui/theme.h"
 #include "litehtml/el_td.h"  // needs litehtml.h before it
 
 namespace {

@@ -5,7 +5,6 @@
 #include "engine/graphics/sprite.h"
 #include "game/maze/events.h"
 #include "game/maze/scene_mgr.h"
-#include "ui/framework/parameters.h"
 
 void LWEntityTrap::OnCreateEnity() {
     const SDMazeSceneElement& row = SDMazeSceneElement::row(record.teId);

@@ -2,7 +2,6 @@
 
 #include "core/doors/story.h"
 #include "core/doors/story_dialogues.h"
-#include "core/util/strings.h"
 #include "data/static/records/maze.h"
 #include "data/sums.h"
 #include "engine/ui/theme.h"

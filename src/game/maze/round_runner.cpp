@@ -1,7 +1,6 @@
 #include "game/maze/round_runner.h"
 
 #include "core/doors/maze_battle.h"
-#include "core/util/strings.h"
 #include "data/models/hero.h"
 #include "data/models/land_warrior.h"
 #include "data/picture_paths.h"

@@ -9,8 +9,6 @@
 #include "core/shared_context.h"
 #include "data/data_utils.h"
 #include "data/global_config.h"
-#include "data/models/center_character.h"
-#include "data/models/character_equip.h"
 #include "data/models/hero.h"
 #include "data/pushed_files.h"
 #include "engine/files/settings.h"

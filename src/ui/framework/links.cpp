@@ -2,7 +2,6 @@
 
 #include "core/doors/details.h"
 #include "core/util/strings.h"
-#include "data/static/catalogue/fonts.h"
 #include "ui/framework/texts.h"
 #include "ui/framework/widgets.h"
 

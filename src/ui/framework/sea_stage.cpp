@@ -1,8 +1,6 @@
 #include "ui/framework/sea_stage.h"
 
 #include "core/app_helper.h"
-#include "core/doors/novice_story.h"
-#include "core/doors/sea.h"
 #include "core/scene_tags.h"
 #include "engine/scene/scene.h"
 #include "ui/framework/levels.h"

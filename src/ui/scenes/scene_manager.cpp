@@ -2,7 +2,6 @@
 
 #include "core/ticker.h"
 #include "engine/core/app.h"
-#include "engine/scene/node.h"
 #include "ui/scenes/loading_scene.h"
 #include "ui/scenes/login_scene.h"
 #include "ui/scenes/maze_scene.h"

@@ -5,7 +5,6 @@
 #include "data/models/labyrinth.h"
 #include "data/models/land_warrior.h"
 #include "model_test.h"
-#include "ui/framework/window_manager.h"
 
 namespace {
 

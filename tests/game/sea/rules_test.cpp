@@ -4,7 +4,6 @@
 #include "data/models/hero.h"
 #include "engine/core/wall_clock.h"
 #include "game/sea/auto_trade.h"
-#include "game/sea/coordinates.h"
 #include "game/sea/nearby_player.h"
 #include "game/sea/sail_road.h"
 #include "game/sea/sailing.h"

@@ -1,4 +1,3 @@
-#include "core/doors/sea.h"
 #include "game/story/drama/drama_player.h"
 #include "game/story/tasks/main_task_manager.h"
 #include "support/sea_test.h"

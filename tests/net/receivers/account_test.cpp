@@ -1,4 +1,5 @@
-#include "data/models/account.h"
+
+#include "net/requests/account.h"
 
 #include "core/doors/handbook.h"
 #include "core/doors/login.h"
@@ -9,7 +10,6 @@
 #include "net/account_helper.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
-#include "net/requests/account.h"
 #include "support/game_test.h"
 #include "ui/framework/prompt.h"
 

@@ -1,7 +1,6 @@
 #include "core/doors/loading.h"
 #include "core/doors/tavern.h"
 #include "data/models/hero.h"
-#include "engine/ui/scroll.h"
 #include "net/proto/wire.h"
 #include "net/requests/tasks.h"
 #include "support/plain_screen.h"

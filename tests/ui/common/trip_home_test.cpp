@@ -4,7 +4,6 @@
 #include "core/doors/sea.h"
 #include "core/scene_tags.h"
 #include "data/legacy/thing_names.h"
-#include "data/legacy/world_records.h"
 #include "data/models/hero.h"
 #include "ui/framework/widgets.h"
 #include "ui/screens/city/main_city.h"

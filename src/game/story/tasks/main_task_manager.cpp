@@ -13,7 +13,6 @@
 #include "engine/core/log.h"
 #include "engine/files/settings.h"
 #include "game/story/drama/drama_player.h"
-#include "game/story/hand_back.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "net/reply.h"

@@ -2,7 +2,6 @@
 
 #include "core/util/strings.h"
 #include "data/legacy/crew_records.h"
-#include "ui/common/details/attributes.h"
 #include "ui/framework/numbers.h"
 
 namespace {

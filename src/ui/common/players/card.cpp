@@ -2,7 +2,6 @@
 #include "ui/common/players/card.h"
 
 #include "data/models/hero.h"
-#include "data/models/union.h"
 #include "data/static/records/skills.h"
 #include "net/proto/wire.h"
 #include "net/reply.h"

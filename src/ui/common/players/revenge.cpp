@@ -1,8 +1,6 @@
 #include "ui/common/players/revenge.h"
 
-#include "data/models/hero.h"
 #include "net/proto/wire.h"
-#include "net/protocol.h"
 #include "ui/framework/inform.h"
 #include "ui/scenes/enter_battle.h"
 

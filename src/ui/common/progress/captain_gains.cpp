@@ -2,7 +2,6 @@
 // for the event at the end, so it comes also when the panel is closed before that.
 #include "ui/common/progress/captain_gains.h"
 
-#include "data/static/catalogue/fonts.h"
 #include "engine/actions/actions.h"
 #include "net/proto/wire.h"
 #include "ui/common/pop_ups.h"

@@ -1,7 +1,6 @@
 #include "ui/common/story/stage_pieces.h"
 
 #include "data/static/catalogue/fonts.h"
-#include "engine/scene/scene.h"
 #include "engine/scenefile/scenefile.h"
 #include "ui/framework/texts.h"
 #include "ui/framework/views.h"

@@ -4,7 +4,6 @@
 #include "core/doors/novice_story.h"
 #include "core/doors/session.h"
 #include "core/scene_tags.h"
-#include "data/data_utils.h"
 #include "data/models/hero.h"
 #include "engine/core/app.h"
 #include "engine/scene/camera.h"

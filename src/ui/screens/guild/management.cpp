@@ -3,9 +3,7 @@
 #include "data/models/hero.h"
 #include "data/models/reading.h"
 #include "net/requests/guild.h"
-#include "ui/framework/numbers.h"
 #include "ui/framework/table_rows.h"
-#include "ui/screens/guild/widgets.h"
 
 namespace {
 

@@ -3,7 +3,6 @@
 #include "data/models/reading.h"
 #include "net/reply.h"
 #include "net/requests/guild.h"
-#include "ui/framework/numbers.h"
 #include "ui/framework/table_rows.h"
 #include "ui/screens/guild/widgets.h"
 

@@ -2,8 +2,6 @@
 
 #include <algorithm>
 
-#include "data/data_utils.h"
-#include "data/static/localization.h"
 #include "data/sums.h"
 #include "net/proto/wire.h"
 #include "net/requests/items.h"

@@ -1,7 +1,5 @@
 #include "ui/screens/market/trade_skills.h"
 
-#include "data/models/hero.h"
-#include "data/picture_paths.h"
 #include "net/proto/wire.h"
 #include "ui/common/looks/skill_icons.h"
 #include "ui/framework/numbers.h"

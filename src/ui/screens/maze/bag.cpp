@@ -3,7 +3,6 @@
 #include <ranges>
 
 #include "data/models/land_warrior.h"
-#include "data/static/localization.h"
 #include "engine/ui/table.h"
 #include "game/maze/scene_mgr.h"
 #include "net/proto/wire.h"

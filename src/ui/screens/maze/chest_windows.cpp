@@ -5,7 +5,6 @@
 #include "game/maze/scene_mgr.h"
 #include "net/proto/wire.h"
 #include "net/requests/maze.h"
-#include "ui/framework/parameters.h"
 #include "ui/framework/replies.h"
 #include "ui/screens/maze/maze_window.h"
 #include "ui/screens/maze/windows.h"

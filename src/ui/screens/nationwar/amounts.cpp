@@ -1,7 +1,6 @@
 #include "ui/screens/nationwar/amounts.h"
 
 #include "data/global_config.h"
-#include "data/models/hero.h"
 #include "data/static/localization.h"
 #include "ui/common/money/purse_strip.h"
 #include "ui/framework/numbers.h"

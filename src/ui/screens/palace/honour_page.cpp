@@ -1,7 +1,6 @@
 #include "ui/screens/palace/honour_page.h"
 
 #include "data/models/hero.h"
-#include "data/static/catalogue/pictures.h"
 #include "net/proto/wire.h"
 #include "net/requests/city.h"
 #include "ui/common/players/rank_medal.h"

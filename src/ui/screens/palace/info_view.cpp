@@ -2,7 +2,6 @@
 
 #include "data/models/hero.h"
 #include "net/proto/wire.h"
-#include "ui/framework/layout.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/numbers.h"
 

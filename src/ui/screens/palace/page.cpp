@@ -1,11 +1,9 @@
 #include "ui/screens/palace/page.h"
 
-#include "data/models/hero.h"
 #include "net/proto/wire.h"
 #include "net/requests/city.h"
 #include "ui/common/looks/skill_icons.h"
 #include "ui/common/notices/help.h"
-#include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"
 
 namespace palace {

@@ -8,7 +8,6 @@
 #include "net/proto/wire.h"
 #include "ui/common/cities/port_type.h"
 #include "ui/framework/clocks.h"
-#include "ui/framework/widgets.h"
 
 namespace palace {
 

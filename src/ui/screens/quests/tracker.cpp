@@ -19,7 +19,6 @@
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/views.h"
 #include "ui/framework/window.h"
-#include "ui/framework/window_manager.h"
 #include "ui/screens/quests/aide_bubble.h"
 #include "ui/screens/quests/quest_book.h"
 #include "ui/screens/quests/reward_popup.h"

@@ -7,7 +7,6 @@
 #include "core/events.h"
 #include "core/platform/utils.h"
 #include "core/scene_tags.h"
-#include "data/models/center_character.h"
 #include "data/models/hero.h"
 #include "game/sea/auto_trade.h"
 #include "net/proto/wire.h"

@@ -6,7 +6,6 @@
 #include "core/platform/utils.h"
 #include "engine/core/app.h"
 #include "engine/device/device.h"
-#include "engine/files/settings.h"
 #include "ui/framework/views.h"
 #include "ui/framework/widgets.h"
 #include "ui/framework/window_manager.h"

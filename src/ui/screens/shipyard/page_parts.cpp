@@ -1,10 +1,8 @@
 #include "ui/screens/shipyard/page_parts.h"
 
-#include "data/models/hero.h"
 #include "net/proto/wire.h"
 #include "ui/common/details/legend.h"
 #include "ui/common/story/story_steps.h"
-#include "ui/framework/inform.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/screen.h"

@@ -17,7 +17,6 @@
 #include "ui/framework/levels.h"
 #include "ui/framework/loading_indicator.h"
 #include "ui/framework/numbers.h"
-#include "ui/framework/story_fades.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/window_manager.h"
 #include "ui/screens/loading/places.h"

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "data/models/hero.h"
-#include "data/static/catalogue/pictures.h"
 #include "data/static/records/activities.h"
 #include "ui/common/players/rank_medal.h"
 #include "ui/framework/foreign_text.h"

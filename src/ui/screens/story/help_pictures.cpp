@@ -6,7 +6,6 @@
 #include "data/static/catalogue/language_pictures.h"
 #include "data/static/localization.h"
 #include "engine/actions/actions.h"
-#include "engine/scene/scene.h"
 #include "engine/ui/controls.h"
 
 namespace {

@@ -3,7 +3,6 @@
 #include "data/models/hero.h"
 #include "data/picture_paths.h"
 #include "engine/audio/mixer.h"
-#include "engine/scene/scene.h"
 #include "ui/common/cities/city_picture.h"
 #include "ui/common/story/stage_pieces.h"
 #include "ui/framework/audio.h"

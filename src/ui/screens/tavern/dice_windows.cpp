@@ -2,7 +2,6 @@
 // throw takes the stake.
 #include "data/models/gamble.h"
 #include "data/models/hero.h"
-#include "data/static/localization.h"
 #include "data/static/records/tavern.h"
 #include "engine/core/random.h"
 #include "net/proto/wire.h"

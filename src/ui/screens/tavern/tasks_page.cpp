@@ -8,7 +8,6 @@
 #include "ui/common/money/gold_payment.h"
 #include "ui/common/story/side_task_texts.h"
 #include "ui/framework/lists.h"
-#include "ui/framework/numbers.h"
 #include "ui/framework/table_rows.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/screens/tavern/task_detail.h"

@@ -1,6 +1,5 @@
 #include "ui/screens/warehouse/deposit.h"
 
-#include "data/static/localization.h"
 #include "net/proto/wire.h"
 #include "net/requests/items.h"
 #include "net/requests/warehouse.h"

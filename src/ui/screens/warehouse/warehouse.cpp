@@ -7,7 +7,6 @@
 #include "core/doors/warehouse.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
-#include "data/static/localization.h"
 #include "data/static/records/economy.h"
 #include "net/proto/wire.h"
 #include "net/requests/warehouse.h"

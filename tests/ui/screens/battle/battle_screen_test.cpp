@@ -1,4 +1,3 @@
-#include "core/doors/battle.h"
 #include "core/doors/novice_story.h"
 #include "core/doors/pirates.h"
 #include "core/doors/sea.h"
@@ -7,7 +6,6 @@
 #include "core/scene_tags.h"
 #include "data/data_utils.h"
 #include "data/global_config.h"
-#include "data/models/account.h"
 #include "data/models/hero.h"
 #include "data/picture_paths.h"
 #include "data/static/catalogue/pictures.h"
@@ -18,7 +16,6 @@
 #include "support/fights.h"
 #include "support/screen_test.h"
 #include "support/test_tables.h"
-#include "ui/framework/window_manager.h"
 #include "ui/screens/battle/battle_manager.h"
 #include "ui/screens/battle/task_fight.h"
 

@@ -2,7 +2,6 @@
 #include "ui/scenes/scene.h"
 
 #include "city_test.h"
-#include "core/doors/main_city.h"
 #include "core/doors/offers.h"
 #include "core/doors/story.h"
 #include "core/doors/task_tracker.h"

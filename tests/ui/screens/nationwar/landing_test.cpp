@@ -1,6 +1,5 @@
 #include "core/doors/store.h"
 #include "data/models/hero.h"
-#include "engine/ui/controls.h"
 #include "net/proto/wire.h"
 #include "support/screen_test.h"
 #include "ui/screens/nationwar/landing/war_land.h"

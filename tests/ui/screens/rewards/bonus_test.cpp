@@ -7,7 +7,6 @@
 #include "data/global_config.h"
 #include "data/static/records/activities.h"
 #include "engine/files/settings.h"
-#include "engine/ui/controls.h"
 #include "engine/ui/scroll.h"
 #include "net/proto/wire.h"
 #include "support/screen_test.h"

@@ -3,7 +3,6 @@
 
 #include "core/doors/main_city.h"
 #include "core/doors/quest_book.h"
-#include "core/doors/sea.h"
 #include "data/models/account.h"
 #include "data/models/activity_event.h"
 #include "data/models/hero.h"

@@ -2,7 +2,6 @@
 
 #include <climits>
 
-#include "data/models/bonus.h"
 #include "data/static/records/activities.h"
 #include "support/game_test.h"
 

@@ -7,7 +7,6 @@
 #include "support/sea_test.h"
 #include "support/test_tables.h"
 #include "support/wire_json.h"
-#include "ui/framework/window_manager.h"
 #include "ui/screens/sailing/encounters/encounter_rules.h"
 #include "ui/screens/sailing/encounters/result_rows.h"
 

@@ -8,7 +8,6 @@
 #include "data/legacy/thing_names.h"
 #include "data/models/center_character.h"
 #include "data/models/hero.h"
-#include "data/models/labyrinth.h"
 #include "data/models/land_warrior.h"
 #include "data/static/records/sailing.h"
 #include "game/sea/auto_trade.h"

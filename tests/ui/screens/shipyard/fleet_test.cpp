@@ -1,4 +1,3 @@
-#include "data/legacy/shop_data.h"
 #include "engine/ui/editbox.h"
 #include "support/wire_json.h"
 #include "ui/common/ships/broken_equipment.h"

@@ -4,7 +4,6 @@
 #include "support/screen_test.h"
 #include "ui/framework/audio.h"
 #include "ui/screens/loading/places.h"
-#include "ui/screens/tutorial/guided_screen.h"
 #include "ui/screens/tutorial/progress.h"
 
 namespace {

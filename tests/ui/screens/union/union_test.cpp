@@ -2,7 +2,6 @@
 
 #include "core/doors/story_dialogues.h"
 #include "data/legacy/shop_data.h"
-#include "data/models/account.h"
 #include "data/models/hero.h"
 #include "data/static/localization.h"
 #include "engine/ui/controls.h"

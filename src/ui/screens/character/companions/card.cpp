@@ -16,7 +16,6 @@
 #include "ui/framework/thing_cells.h"
 #include "ui/screens/character/equipment/change_view.h"
 #include "ui/screens/character/equipment/outfit_view.h"
-#include "ui/screens/character/page_tools.h"
 
 namespace {
 

@@ -14,7 +14,6 @@
 #include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/screens/character/companions/card.h"
-#include "ui/screens/character/page_tools.h"
 
 namespace {
 

@@ -1,7 +1,6 @@
 #include "ui/screens/character/equipment/change_view.h"
 
 #include "data/legacy/shop_data.h"
-#include "ui/common/details/equipment_facts.h"
 #include "ui/common/details/good_info.h"
 #include "ui/common/details/item_facts.h"
 #include "ui/framework/inform.h"

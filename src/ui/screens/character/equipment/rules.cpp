@@ -1,7 +1,6 @@
 #include "ui/screens/character/equipment/rules.h"
 
 #include "data/legacy/shop_data.h"
-#include "data/models/hero.h"
 #include "data/number_lists.h"
 
 const EquipSlot* findSlot(int index) {

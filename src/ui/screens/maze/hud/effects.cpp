@@ -1,6 +1,5 @@
 #include "ui/screens/maze/hud/effects.h"
 
-#include "core/util/strings.h"
 #include "data/static/records/maze.h"
 #include "engine/graphics/sheets.h"
 #include "engine/graphics/sprite.h"

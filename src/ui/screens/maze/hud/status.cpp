@@ -1,6 +1,5 @@
 #include "ui/screens/maze/hud/status.h"
 
-#include "core/util/strings.h"
 #include "data/models/hero.h"
 #include "data/models/land_warrior.h"
 #include "data/static/localization.h"

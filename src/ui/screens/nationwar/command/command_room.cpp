@@ -10,7 +10,6 @@
 #include "net/reply.h"
 #include "net/requests/nationwar.h"
 #include "ui/framework/layout.h"
-#include "ui/framework/numbers.h"
 #include "ui/framework/replies.h"
 #include "ui/framework/screen.h"
 #include "ui/framework/table_rows.h"

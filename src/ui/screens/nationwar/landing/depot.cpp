@@ -1,6 +1,5 @@
 #include "ui/screens/nationwar/landing/depot.h"
 
-#include "data/models/hero.h"
 #include "net/proto/wire.h"
 #include "net/reply.h"
 #include "net/requests/nationwar.h"

@@ -14,7 +14,6 @@
 #include "ui/framework/table_rows.h"
 #include "ui/framework/texts.h"
 #include "ui/framework/thing_cells.h"
-#include "ui/framework/views.h"
 #include "ui/screens/sailing/fight_comparison.h"
 
 // A ship of the view, and who commands it.

@@ -1,7 +1,6 @@
 #include "ui/screens/sailing/encounters/sea_events.h"
 
 #include "data/picture_paths.h"
-#include "data/static/catalogue/pictures.h"
 #include "data/sums.h"
 #include "engine/actions/actions.h"
 #include "engine/core/random.h"

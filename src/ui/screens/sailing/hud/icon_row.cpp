@@ -1,6 +1,5 @@
 #include "ui/screens/sailing/hud/icon_row.h"
 
-#include "data/picture_paths.h"
 #include "game/sea/auto_trade.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
@@ -8,7 +7,6 @@
 #include "ui/common/looks/boosts.h"
 #include "ui/common/looks/skill_icons.h"
 #include "ui/common/money/larger_bag.h"
-#include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/screens/sailing/hud/navigation.h"
 #include "ui/screens/sailing/hud/voyage_rules.h"

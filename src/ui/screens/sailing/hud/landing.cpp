@@ -8,7 +8,6 @@
 #include "data/models/center_character.h"
 #include "data/models/hero.h"
 #include "game/sea/auto_trade.h"
-#include "game/sea/coordinates.h"
 #include "net/proto/wire.h"
 #include "net/requests/pirates.h"
 #include "net/requests/racing.h"

@@ -7,7 +7,6 @@
 #include "ui/common/details/legend.h"
 #include "ui/common/notices/warning_level.h"
 #include "ui/common/notices/warnings.h"
-#include "ui/framework/layout.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"
 

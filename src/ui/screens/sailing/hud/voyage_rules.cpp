@@ -1,6 +1,5 @@
 #include "ui/screens/sailing/hud/voyage_rules.h"
 
-#include "data/models/hero.h"
 #include "data/static/records/sailing.h"
 #include "net/proto/wire.h"
 #include "ui/common/looks/skill_icons.h"

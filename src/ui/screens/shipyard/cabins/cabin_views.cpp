@@ -4,7 +4,6 @@
 
 #include "data/models/hero.h"
 #include "ui/framework/layout.h"
-#include "ui/framework/lists.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/table_rows.h"
 #include "ui/framework/thing_cells.h"

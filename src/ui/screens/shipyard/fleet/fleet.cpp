@@ -17,7 +17,6 @@
 #include "ui/screens/shipyard/fleet/pickers.h"
 #include "ui/screens/shipyard/fleet/ship_rows.h"
 #include "ui/screens/shipyard/fleet/strategy_window.h"
-#include "ui/screens/shipyard/gear/figures.h"
 
 namespace {
 

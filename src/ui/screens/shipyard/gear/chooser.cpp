@@ -16,7 +16,6 @@
 #include "ui/framework/views.h"
 #include "ui/screens/shipyard/gear/figures.h"
 #include "ui/screens/shipyard/gear/slots.h"
-#include "ui/screens/shipyard/page_parts.h"
 
 namespace {
 

@@ -13,7 +13,6 @@
 #include "ui/framework/views.h"
 #include "ui/screens/shipyard/cabins/cabin_layer.h"
 #include "ui/screens/shipyard/decoration/skin_change.h"
-#include "ui/screens/shipyard/gear/figures.h"
 #include "ui/screens/shipyard/gear/slots.h"
 
 namespace {

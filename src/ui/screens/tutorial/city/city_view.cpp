@@ -1,6 +1,5 @@
 #include "ui/screens/tutorial/city/city_view.h"
 
-#include "data/data_utils.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/account.h"
 #include "data/models/hero.h"

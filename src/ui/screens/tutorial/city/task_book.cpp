@@ -5,7 +5,6 @@
 #include "engine/actions/actions.h"
 #include "engine/scenefile/timeline.h"
 #include "ui/framework/lists.h"
-#include "ui/framework/numbers.h"
 #include "ui/framework/screen.h"
 #include "ui/framework/views.h"
 #include "ui/screens/quests/task_page.h"

@@ -1,6 +1,5 @@
 #include "ui/screens/tutorial/city/task_reward.h"
 
-#include "data/data_utils.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
 #include "ui/common/dialogs/result_list.h"

@@ -2,7 +2,6 @@
 
 #include "core/doors/battle.h"
 #include "core/doors/novice_story.h"
-#include "core/doors/sea.h"
 #include "data/data_utils.h"
 #include "data/legacy/shop_data.h"
 #include "engine/core/app.h"
