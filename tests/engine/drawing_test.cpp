@@ -11,6 +11,7 @@
 #include "engine/scene/camera.h"
 #include "engine/text/label.h"
 #include "engine/ui/controls.h"
+#include "engine/ui/editbox.h"
 #include "support/engine_test.h"
 
 namespace {
@@ -62,6 +63,17 @@ protected:
         shot = display().shot();
         const int low = 100 - distance, high = 100 + distance;
         return {pixel(low, high), pixel(high, high), pixel(low, low), pixel(high, low)};
+    }
+
+    // Inside and outside its bounds, around (100, 100).
+    std::array<std::set<uint32_t>, 2> coloursOf(const Node& node) {
+        shot = display().shot();
+        std::array<std::set<uint32_t>, 2> colours;
+        for (int y = 20; y < 180; ++y) {
+            for (int x = 0; x < 220; ++x)
+                colours[!node.bounds().contains({x + 0.5f, y + 0.5f})].insert(pixel(x, y));
+        }
+        return colours;
     }
 
     std::shared_ptr<SDL_Surface> shot;
@@ -184,15 +196,22 @@ TEST_F(DrawingTest, TextStaysInsideItsBoxAndHasItsColours) {
     const auto label = put<Label>("<html>Hg<font color='#0000FF'>帆H</font></html>", "", 60);
     label->setColour(Colour::rgb(RED));
     label->setPosition({100, 100});
-    shot = display().shot();
-    std::set<uint32_t> inside, outside;
-    for (int y = 50; y < 150; ++y) {
-        for (int x = 0; x < 220; ++x) {
-            (label->bounds().contains({x + 0.5f, y + 0.5f}) ? inside : outside).insert(pixel(x, y));
-        }
-    }
+    const auto [inside, outside] = coloursOf(*label);
     EXPECT_TRUE(inside.contains(RED) && inside.contains(BLUE));
     EXPECT_EQ(outside, std::set{BLACK});
+}
+
+TEST_F(DrawingTest, ALongTextStaysInsideItsFieldWhileItIsTypedAndAfterwards) {
+    const auto field = put<EditBox>(Size{200, 80});
+    field->setPosition({110, 100});
+    field->lettering().setColour(Colour::rgb(WHITE));
+    for (int i = 0; i < 30; ++i) field->setText(field->text() + "Hold fast. ");
+    for (int i = 0; i < 2; ++i) {
+        const auto [inside, outside] = coloursOf(*field);
+        EXPECT_TRUE(inside.contains(WHITE));
+        EXPECT_EQ(outside, std::set{BLACK});
+        field->open();
+    }
 }
 
 TEST_F(DrawingTest, AMissingBackgroundIsOpaqueAndAnyOtherMissingPictureIsNot) {

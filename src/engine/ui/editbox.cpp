@@ -186,11 +186,23 @@ void TextEntry::draw(Canvas& canvas) const {
 
     const Rect area = theme::inset(box(), MARGIN);
     const bool holdsParagraph = area.height >= 3 * shown.fontSize();
-    if (!holdsParagraph) return drawLine(canvas, {area.x, 0, area.width, size().height}, shown);
-    if (isCaretLit) shown.setString(shown.string() + "|");
-    shown.setWrapWidth(area.width);
-    shown.setVerticalAlign(VerticalAlign::top);
-    shown.drawText(canvas, area);
+    holdsParagraph ? drawParagraph(canvas, area, shown)
+                   : drawLine(canvas, {area.x, 0, area.width, size().height}, shown);
+}
+
+// Of a text that is too long the last lines show while it is typed, else the first.
+void TextEntry::drawParagraph(Canvas& canvas, const Rect& area, const Lettering& text) const {
+    TextLayout lines =
+        *layOut(text.string() + (isCaretLit ? "|" : ""), text.font(), text.fontSize(), area.width);
+    const float height = std::min(lines.size.height, area.height);
+    const float from = isTypedInto ? 0 : lines.size.height - height;
+    std::erase_if(lines.pieces, [&](const TextLayout::Piece& piece) {
+        return piece.box.y < from || piece.box.top() > from + height;
+    });
+    paint(canvas, lines, {area.x, area.top() - height, area.width, height},
+        {.colour = text.colour(),
+            .align = text.align(),
+            .verticalAlign = isTypedInto ? VerticalAlign::bottom : VerticalAlign::top});
 }
 
 // Of a text that is too long the end shows while it is typed, else the start.

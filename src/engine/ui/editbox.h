@@ -49,6 +49,7 @@ private:
     void typingEnded() override;
     void stopCaret();
     std::string shownText() const;
+    void drawParagraph(Canvas& canvas, const Rect& area, const Lettering& text) const;
     void drawLine(Canvas& canvas, const Rect& area, Lettering line) const;
 
     Callback<TextEntry&, EditEvent> edited;
