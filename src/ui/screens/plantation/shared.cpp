@@ -128,10 +128,6 @@ void openProductDetail(Node& window, int typeId) {
         UICommon::openCommonView(window, false), PlantationDataHelper::GetBuildingProduceItemID(typeId));
 }
 
-void openUpgrade(UpgradeKind kind, int instanceId) {
-    UIManager::PushUI(_UI_PLANTATION_UPGRADE, std::to_string(int(kind)) + "|" + std::to_string(instanceId));
-}
-
 void offerSpeedUp(const PlantationOperation& work, std::function<void()> yes) {
     const int cost = PlantationDataHelper::GetSpeedupNTicketofBuilding(work.leftSeconds());
     UIManager::ShowTipsTwoBtn(ui::fill(Localization::GetLocalDict("IDS_SPEED_UP_CONFIRM"), {{"[num]", cost}}),

@@ -1,4 +1,4 @@
-// What the next level of the hall or of a building asks and brings. The parameter is "kind|instance id".
+// What the next level of the hall or of a building asks and brings.
 #include <algorithm>
 
 #include "core/util/joined.h"
@@ -10,7 +10,6 @@
 #include "ui/common/details/legend.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/numbers.h"
-#include "ui/framework/parameters.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/window.h"
 #include "ui/screens/plantation/shared.h"
@@ -20,17 +19,15 @@ namespace plantation {
 namespace {
 
 class UIPlantationUpgrade : public IUIBase {
+public:
+    explicit UIPlantationUpgrade(UpgradeKind kind = UpgradeKind::hall, int instanceId = 0)
+        : m_nUpgradeKind(kind), m_nBuildingInsId(instanceId) {}
+
+private:
     static const ButtonTable<UIPlantationUpgrade> buttons;
 
-    UpgradeKind m_nUpgradeKind = {};
-    int m_nBuildingInsId = 0;
-
-    void OnParam(const std::string& parameter) override {
-        const ui::Parameters given(parameter, parameter.find('|') == std::string::npos ? ',' : '|');
-        if (given.size() != 2) return;
-        m_nUpgradeKind = UpgradeKind(given.number(0));
-        m_nBuildingInsId = given.number(1);
-    }
+    const UpgradeKind m_nUpgradeKind;
+    const int m_nBuildingInsId;
 
     void OnShow() override {
         use(buttons);
@@ -123,8 +120,13 @@ const ButtonTable<UIPlantationUpgrade> UIPlantationUpgrade::buttons = {
     {"button_yes", &UIPlantationUpgrade::upgrade},
 };
 
+constexpr _E_WINDOWS _UI_PLANTATION_UPGRADE{238};
 const Window<UIPlantationUpgrade> upgradeWindow(_UI_PLANTATION_UPGRADE);
 
 }  // namespace
+
+void openUpgrade(UpgradeKind kind, int instanceId) {
+    UIManager::OpenUI(_UI_PLANTATION_UPGRADE, make<UIPlantationUpgrade>(kind, instanceId));
+}
 
 }  // namespace plantation

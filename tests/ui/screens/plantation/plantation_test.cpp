@@ -26,10 +26,11 @@ protected:
         settle();
     }
 
-    bool offersUpgrade(const std::string& parameter) {
-        IUIBase* dialog = openWindow(_UI_PLANTATION_UPGRADE, parameter);
+    bool offersUpgrade(UpgradeKind kind, int instanceId) {
+        openUpgrade(kind, instanceId);
+        settle();
         const bool isOffered = widget("button_yes")->touchable();
-        dialog->CloseNow();
+        widget<IUIBase>("UIPlantationUpgrade")->CloseNow();
         return isOffered;
     }
 };
@@ -103,7 +104,8 @@ TEST_F(PlantationScreens, ABuildingsPageClosesWhenItIsGone) {
 
 TEST_F(PlantationScreens, LargerCottagesHouseMoreWorkers) {
     owns(R"({"unique_id": 4, "building_id": 1, "level": 1})", 2);
-    openWindow(_UI_PLANTATION_UPGRADE, "2|4");
+    openUpgrade(UpgradeKind::building, 4);
+    settle();
     EXPECT_EQ(text("label_nextlevel_0"), "Workers: +5");
     EXPECT_FALSE(sees("label_cycle_num"));
 }
@@ -120,14 +122,15 @@ TEST_F(PlantationScreens, FiguresAtTheLimitsDoNoHarm) {
             std::stoi(extreme));
         const std::pair<_E_WINDOWS, std::string> windows[] = {{_UI_PLANTATION_HALL_, ""},
             {_UI_PLANTATION_BUILDING_LIST, "2"}, {_UI_PLANTATION_BUILDING_LIST, extreme},
-            {_UI_PLANTATION_BUILDING_DETAIL, "2"}, {_UI_PLANTATION_BUILDING_DETAIL, "3"},
-            {_UI_PLANTATION_UPGRADE, "1|0"}, {_UI_PLANTATION_UPGRADE, "2|2"}};
+            {_UI_PLANTATION_BUILDING_DETAIL, "2"}, {_UI_PLANTATION_BUILDING_DETAIL, "3"}};
         for (const auto& [id, parameter] : windows) {
             const RefPtr<IUIBase> window = openWindow(id, parameter);
             seconds(1.2);
             EXPECT_TRUE(UIManager::GetUIInst(id)) << parameter;
             window->CloseNow();
         }
+        offersUpgrade(UpgradeKind::hall, 0);
+        offersUpgrade(UpgradeKind::building, 2);
     }
 }
 
@@ -135,12 +138,12 @@ TEST_F(PlantationScreens, WhatIsMissingOrOutOfReachCannotBeConfirmed) {
     const std::string buildings =
         R"({"unique_id": 4, "building_id": 2, "level": 1}, {"unique_id": 5, "building_id": 2, "level": 2})";
     owns(buildings);
-    EXPECT_FALSE(offersUpgrade("2|4")) << "the hall is too low";
-    EXPECT_FALSE(offersUpgrade("1|0")) << "the city is too small";
+    EXPECT_FALSE(offersUpgrade(UpgradeKind::building, 4)) << "the hall is too low";
+    EXPECT_FALSE(offersUpgrade(UpgradeKind::hall, 0)) << "the city is too small";
     owns(buildings, 3);
-    EXPECT_TRUE(offersUpgrade("2|4") && offersUpgrade("2,4"));
-    for (const char* parameter : {"1|0", "2|5", "2|6", "2"})
-        EXPECT_FALSE(offersUpgrade(parameter)) << parameter;
+    EXPECT_TRUE(offersUpgrade(UpgradeKind::building, 4));
+    EXPECT_FALSE(offersUpgrade(UpgradeKind::hall, 0));
+    for (const int id : {5, 6}) EXPECT_FALSE(offersUpgrade(UpgradeKind::building, id)) << id;
 
     openWindow(_UI_PLANTATION_BUILDING_NEW_BUILD_CONFIRM, "99");
     EXPECT_FALSE(widget("button_yes")->touchable());

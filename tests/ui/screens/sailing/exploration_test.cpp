@@ -112,7 +112,7 @@ TEST_F(Exploring, AnIncidentStopsTheGameUntilItsWindowGoes) {
 
 TEST_F(Exploring, AWindowWithNothingToShowClosesItself) {
     for (const _E_WINDOWS window : {_UI_EXPLORE_WARN, _UI_PROFICIENCY_ADD_ACTION, _UI_PROFICIENCY_LEVER_UP}) {
-        openWindow(window, "99,10,1,2");
+        openWindow(window);
         seconds(2);
         EXPECT_FALSE(UIManager::GetUIInst(window)) << window;
     }

@@ -7,12 +7,10 @@
 #include "ui/framework/layout.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/numbers.h"
-#include "ui/framework/parameters.h"
 #include "ui/framework/replies.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/window.h"
-#include "ui/framework/window_manager.h"
 #include "ui/screens/character/training/rules.h"
 #include "ui/screens/character/training/windows.h"
 #include "ui/screens/character/windows.h"
@@ -67,9 +65,8 @@ class UICenterCharactorSkillPro : public IUIBase {
         ui::setLevel(row, "label_lv", progress.level);
         ui::setFraction(row, "label_shipp_num", progress.within, progress.needed);
         showProgress(row, progress);
-        UIManager::PushUI(
-            _UI_PROFICIENCY_ADD_ACTION, ui::parameters(state().selectedSkillId, state().trainedAddedExp,
-                                            state().levelBefore, progress.level));
+        doors::tellGain(
+            {state().selectedSkillId, state().trainedAddedExp, state().levelBefore, progress.level});
     }
 
     void explain(Widget& button) {

@@ -105,7 +105,7 @@ std::string directionHint(GuideDirection direction) {
     return KEYS[int(direction) - int(GuideDirection::none)];
 }
 
-std::optional<ProficiencyGain> ProficiencyGain::toTell(std::span<const SkillProficiencyDetail> skills) {
+std::optional<ProficiencyGain> gainToTell(std::span<const SkillProficiencyDetail> skills) {
     std::optional<ProficiencyGain> told;
     for (const SkillProficiencyDetail& skill : skills)
         if (const auto gain = gainOf(skill); gain && !(told && told->levelAfter > told->levelBefore))

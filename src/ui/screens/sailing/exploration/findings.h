@@ -6,6 +6,7 @@
 #include <string>
 #include <vector>
 
+#include "core/doors/proficiency.h"
 #include "data/models/skill_proficiency.h"
 #include "engine/core/geometry.h"
 #include "net/proto/message.h"
@@ -46,11 +47,6 @@ enum class GuideDirection { none = 1, east, west, south, north, southeast, north
 GuideDirection guidePlayerPos(Point ship, Point nearby);  // (0, 0) is nothing nearby
 std::string directionHint(GuideDirection direction);      // a text key
 
-struct ProficiencyGain {
-    int skillId, added;
-    int levelBefore, levelAfter;
-
-    // Of all the skills that an action has trained, one that has reached a new level, or else the last.
-    // Skills that the tables lack don't count.
-    static std::optional<ProficiencyGain> toTell(std::span<const SkillProficiencyDetail> skills);
-};
+// Of all the skills that an action has trained, one that has reached a new level, or else the last. Skills
+// that the tables lack don't count.
+std::optional<ProficiencyGain> gainToTell(std::span<const SkillProficiencyDetail> skills);

@@ -1,11 +1,10 @@
 // The practice that an exploration or a paid training has brought floats by. A new level then gets a window
-// that waits for a tap. The parameters of both: the skill, the gain, and the levels before and after.
+// that waits for a tap.
 #include "core/doors/proficiency.h"
 
 #include "data/static/localization.h"
 #include "data/static/records/skills.h"
 #include "ui/framework/numbers.h"
-#include "ui/framework/parameters.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/window.h"
@@ -15,37 +14,20 @@
 namespace {
 
 class GainWindow : public IUIBase {
+public:
+    explicit GainWindow(const ProficiencyGain& gain = {}) : gain(gain) {}
+
 protected:
-    ProficiencyGain gain = {};
+    const ProficiencyGain gain;
 
     const SDSkillType* skill() const { return SDSkillType::GetElementByIntId(gain.skillId); }
-
-private:
-    void OnParam(const std::string& parameter) override {
-        const ui::Parameters given(parameter);
-        gain = {given.number(0), given.number(1), given.number(2), given.number(3)};
-    }
-};
-
-class UIProficiencyAddAction : public GainWindow {
-    static constexpr int ANIMATION = 1058;
-
-    void OnShow() override { skill() && gain.added != 0 ? OpenAddExpView(*skill()) : CloseNow(); }
-
-    void OpenAddExpView(const SDSkillType& skill) {
-        ui::setIcon(m_mainWidget, "image_sailor", skill.SkillIConpathWhite);
-        ui::setText(m_mainWidget, "text_4",
-            Localization::GetLocalDict(skill.SkillName) + "  Exp +" + ui::numSegment(gain.added));
-        PlayAnimWithID(ANIMATION, [this](int, int) {
-            CloseMe();
-            if (gain.levelAfter > gain.levelBefore)
-                UIManager::PushUI(_UI_PROFICIENCY_LEVER_UP,
-                    ui::parameters(gain.skillId, gain.added, gain.levelBefore, gain.levelAfter));
-        });
-    }
 };
 
 class UIProficiencyLeverUp : public GainWindow {
+public:
+    using GainWindow::GainWindow;
+
+private:
     static constexpr int ANIMATION = 1059;
     static const ButtonTable<UIProficiencyLeverUp> buttons;
 
@@ -70,12 +52,32 @@ const ButtonTable<UIProficiencyLeverUp> UIProficiencyLeverUp::buttons = {
     {"LeverUp", &UIProficiencyLeverUp::CloseMe},
 };
 
+class UIProficiencyAddAction : public GainWindow {
+public:
+    using GainWindow::GainWindow;
+
+private:
+    static constexpr int ANIMATION = 1058;
+
+    void OnShow() override { skill() && gain.added != 0 ? OpenAddExpView(*skill()) : CloseNow(); }
+
+    void OpenAddExpView(const SDSkillType& skill) {
+        ui::setIcon(m_mainWidget, "image_sailor", skill.SkillIConpathWhite);
+        ui::setText(m_mainWidget, "text_4",
+            Localization::GetLocalDict(skill.SkillName) + "  Exp +" + ui::numSegment(gain.added));
+        PlayAnimWithID(ANIMATION, [this](int, int) {
+            CloseMe();
+            if (gain.levelAfter > gain.levelBefore)
+                UIManager::OpenUI(_UI_PROFICIENCY_LEVER_UP, make<UIProficiencyLeverUp>(gain));
+        });
+    }
+};
+
 const Window<UIProficiencyAddAction> gainWindow(_UI_PROFICIENCY_ADD_ACTION);
 const Window<UIProficiencyLeverUp> levelWindow(_UI_PROFICIENCY_LEVER_UP);
 
-}  // namespace
+const Hang teller(doors::tellGain, [](const ProficiencyGain& gain) {
+    UIManager::OpenUI(_UI_PROFICIENCY_ADD_ACTION, make<UIProficiencyAddAction>(gain));
+});
 
-void tellGain(const ProficiencyGain& gain) {
-    UIManager::PushUI(_UI_PROFICIENCY_ADD_ACTION,
-        ui::parameters(gain.skillId, gain.added, gain.levelBefore, gain.levelAfter));
-}
+}  // namespace

@@ -48,5 +48,3 @@ struct Entrance {
 void showEntrance(
     const Entrance& entrance, std::function<void(bool enters, const Hold&)> answered, const Hold& hold);
 void showNothingFound(CONFIRM_INDEX_EXPLORE kind, GuideDirection nearby, const Hold& hold);
-
-void tellGain(const ProficiencyGain& gain);

@@ -177,9 +177,8 @@ void Exploration::showScouting(const wire::GeographyResult& result, const Hold& 
 // Also when the result has been read by then.
 template <class Result>
 void Exploration::tellGainSoon(const Result& result) {
-    const auto gain =
-        ProficiencyGain::toTell(collect(result.skills, result.n_skills, SkillProficiencyDetail::from));
-    if (gain) hud.after("practice", 1, [gain] { tellGain(*gain); });
+    const auto gain = gainToTell(collect(result.skills, result.n_skills, SkillProficiencyDetail::from));
+    if (gain) hud.after("practice", 1, [gain] { doors::tellGain(*gain); });
 }
 
 // The way into a maze.
