@@ -51,6 +51,7 @@ struct Voyage : Entry {
 
     void meetEvent() {
         const int id = getInt(request, "eventId");
+        set(memory, {{"waveLevel", getInt(request, "fightLevel")}});
         if (id < 0 && getInt(memory, "openFightNpcId") > 0) return;  // that fight is taken up again
         Value event(rowWith(getArray(memory, "seaEvents"), "eventId", id), allocator);
         at(memory, "event") = event;
@@ -69,8 +70,9 @@ struct Voyage : Entry {
     void endFight() {
         const auto type = FightType(getInt(request, "fightType"));
         if (type == FightType::pirateBoss) return;
-        const bool isLostWave =
-            type == FightType::pirateAttack && FightEnd(getInt(request, "reason")) == FightEnd::lost;
+        const bool isWave = type == FightType::pirateAttack;
+        const bool isLostWave = isWave && FightEnd(getInt(request, "reason")) == FightEnd::lost;
+        if (isWave) endWave();
         Value report;
         const auto ships = list(memory, "ships");
         for (Value& ship : ships) {
@@ -85,6 +87,22 @@ struct Voyage : Entry {
         at(memory, "fought") = at(report, "ships");
         constexpr int ON_BOARD_THE_ENEMY = 12;
         findSupply(ON_BOARD_THE_ENEMY);
+    }
+
+    void endWave() {
+        constexpr int GLORY = 120;  // for the weakest
+        const bool isWon = FightEnd(getInt(request, "reason")) == FightEnd::won;
+        set(memory, {{"waveExploits", isWon ? GLORY * getInt(memory, "waveLevel") : 0}});
+        add(memory, "exploits", getInt(memory, "waveExploits"));
+        add(memory, "wavesFought", 1);
+    }
+
+    // Back in port. The city has a reward at each of three marks.
+    void countExploits() {
+        constexpr int MARK = 300, MARKS = 3;
+        const int reached = std::min(getInt(memory, "exploits") / MARK, MARKS);
+        set(memory, {{"exploitsDue", reached > getInt(memory, "exploitsRewarded")},
+                        {"exploitsRewarded", reached}, {"wavesFought", 0}});
     }
 
     void search() {
@@ -135,6 +153,7 @@ void Ledger::enter(std::string_view asked, const Value& request, json::Document&
         {"EngageInFight", &Voyage::meetEvent},
         {"EngageInFightForTask", &Voyage::meetTaskNpc},
         {"EndFight", &Voyage::endFight},
+        {"FinalMyExploitScore", &Voyage::countExploits},
         {"SeaSearch", &Voyage::search},
         {"AddDiscoveredCity", &Voyage::findCity},
         {"ReachCity", &Voyage::arrive},

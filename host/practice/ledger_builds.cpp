@@ -32,9 +32,9 @@ struct Builds : Belongings {
 
     // What there is once a day, or so many times, is there again.
     void beginDay() {
-        for (const char* counted :
-            {"signedIn", "onlineSeconds", "onlineTaken1", "onlineTaken2", "onlineTaken3", "robberiesToday",
-                "robberiesRewarded", "bountiesToday", "bountiesRewarded", "drinkTimes"})
+        for (const char* counted : {"signedIn", "onlineSeconds", "onlineTaken1", "onlineTaken2",
+                 "onlineTaken3", "robberiesToday", "robberiesRewarded", "bountiesToday", "bountiesRewarded",
+                 "drinkTimes", "exploits", "exploitsRewarded"})
             set(memory, {{counted, 0}});
         for (Value& captain : list(memory, "captains")) set(captain, {{"hadGift", 0}});
         for (Value& town : list(memory, "towns")) set(town, {{"wheatBrought", 0}});
@@ -56,12 +56,13 @@ struct Builds : Belongings {
     }
 
     void passRaceTime(int64_t passed) {
+        constexpr int64_t LENGTH = 90 * 60;  // of a race, and of the wait for the next
         const bool isOn = getInt(memory, "raceIsOn") != 0;
         const char* wait = isOn ? "raceSeconds" : "raceOpensIn";
         if (getInt(memory, "isRacing")) add(memory, "raceTime", passed);
-        if (getInt64(memory, wait) == 0) return;
         add(memory, wait, -passed);
-        if (getInt64(memory, wait) == 0) set(memory, {{"raceIsOn", !isOn}});
+        if (getInt64(memory, wait) > 0) return;
+        set(memory, {{"raceIsOn", !isOn}, {isOn ? "raceOpensIn" : "raceSeconds", LENGTH}});
     }
 
     void lookAtBoard() {

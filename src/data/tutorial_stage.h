@@ -1,5 +1,6 @@
 // How far a newcomer has come. The login and the real screens ask this too.
 #pragma once
+#include <cstdint>
 
 namespace tutorial {
 
@@ -19,5 +20,15 @@ enum class Stage {
 
 Stage stage();
 void setStage(Stage reached);
+
+struct Amounts {
+    int64_t exp = 0, fame = 0, silver = 0, gold = 0;
+
+    bool operator==(const Amounts&) const = default;
+};
+
+// As of the last milestone. Until the first landing the server knows of none.
+Amounts savedAmounts();
+void saveUserData(const Amounts& now);
 
 }  // namespace tutorial

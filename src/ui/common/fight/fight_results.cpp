@@ -2,6 +2,7 @@
 
 #include "data/data_utils.h"
 #include "data/sums.h"
+#include "data/tutorial_stage.h"
 #include "engine/scenefile/timeline.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
@@ -123,8 +124,8 @@ void FightResultPages::flushRobBattleResult() {
 
 void FightResultPages::flushBattleResult1Novice() {
     constexpr int EXP = 80, FAME = 9, COINS = 3000, ITEM = 66;
-    const int64_t exp = DataUtils::GetIntForKey("LUAEXPNUM", 0, Scope::player) + int64_t{EXP};
-    const int64_t fame = DataUtils::GetIntForKey("LUAREPNUM", 0, Scope::player) + int64_t{FAME};
+    const tutorial::Amounts saved = tutorial::savedAmounts();
+    const int64_t exp = saved.exp + EXP, fame = saved.fame + FAME;
     const int level = DataUtils::GetExpLevel(exp), fameLevel = DataUtils::GetFameLevel(fame);
 
     Widget* page = openFirstPage(GAINS_PAGE, GAINS_LAST_FRAME);

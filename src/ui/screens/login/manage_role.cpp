@@ -3,8 +3,10 @@
 #include "core/doors/handbook.h"
 #include "core/doors/login.h"
 #include "core/platform/utils.h"
+#include "data/data_utils.h"
 #include "data/models/account.h"
 #include "data/models/hero.h"
+#include "data/tutorial_stage.h"
 #include "net/account_helper.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
@@ -47,7 +49,10 @@ class UILoginManageRole : public IUIBase {
         if (account.needCreateCharacter) return;
         ui::setPortrait(card, "image_head", hero().icon);
         ui::setFlag(card, "image_flag", hero().nation);
-        ui::setLevel(card, "label_player_lv", hero().expLevel());
+        const bool isBeforeLanding =
+            tutorial::stage() != tutorial::Stage::notBegun && tutorial::stage() < tutorial::Stage::landed;
+        ui::setLevel(card, "label_player_lv",
+            isBeforeLanding ? DataUtils::GetExpLevel(tutorial::savedAmounts().exp) : hero().expLevel());
         ui::setText(card, "label_player_name", ui::literally(hero().heroName));
         ui::shrinkToWidth(card, "label_player_name");
     }

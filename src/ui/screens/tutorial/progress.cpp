@@ -1,17 +1,9 @@
 #include "ui/screens/tutorial/progress.h"
 
-#include "data/data_utils.h"
 #include "data/models/hero.h"
 #include "ui/framework/numbers.h"
 
 namespace tutorial {
-
-namespace {
-
-constexpr std::pair<const char*, int64_t Amounts::*> SAVED_AMOUNTS[] = {{"LUAEXPNUM", &Amounts::exp},
-    {"LUAREPNUM", &Amounts::fame}, {"LUASILVERNUM", &Amounts::silver}, {"LUAGOLDNUM", &Amounts::gold}};
-
-}  // namespace
 
 Mark mark() {
     return Mark(hero().m_istage);
@@ -38,18 +30,6 @@ void earn(const Amounts& gain) {
 
 void spend(int64_t silver) {
     earn({.silver = -silver});
-}
-
-Amounts savedAmounts() {
-    Amounts saved;
-    for (const auto& [key, amount] : SAVED_AMOUNTS)
-        saved.*amount = DataUtils::GetIntForKey(key, 0, Scope::player);
-    return saved;
-}
-
-void saveUserData(const Amounts& now) {
-    for (const auto& [key, amount] : SAVED_AMOUNTS)
-        DataUtils::SetIntForKey(key, int(now.*amount), Scope::player);
 }
 
 void showPurse(Widget* view) {

@@ -18,19 +18,10 @@ void setMark(Mark reached);
 inline constexpr int SHIP_NAMED = 1, FIRST_TRIP_LANDED = 2, SKILLS_SHOWN = 9;
 
 // The purse is hero().tutorialSilver and tutorialGold; experience and fame are the hero's own.
-struct Amounts {
-    int64_t exp = 0, fame = 0, silver = 0, gold = 0;
-
-    bool operator==(const Amounts&) const = default;
-};
-
 Amounts amounts();
 void setAmounts(const Amounts& now);
 void earn(const Amounts& gain);
 void spend(int64_t silver);  // nothing checks that it suffices
-
-Amounts savedAmounts();  // on the device, at the last milestone
-void saveUserData(const Amounts& now);
 
 void showPurse(Widget* view);  // in its "label_silver_num" and "label_gold_num"
 
