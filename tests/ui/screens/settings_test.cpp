@@ -329,37 +329,25 @@ TEST_F(SettingsTest, NoticesRunInTurnAndHeldOnesWait) {
     EXPECT_FALSE(scene().child(WORLD_NOTICE_NAME));
 }
 
-TEST_F(SettingsTest, APreviewHidesTheAmountsAndTellsHowItWasLeft) {
-    const std::string gains =
-        R"("items": [{"item_type": 3, "item_id": 21, "item_amount": 4}], "sailor_coin": 9})";
-    openWindow(_UI_RESULT_WITH_CALLFUC, R"({"title": 5, )" + gains);
+TEST_F(SettingsTest, APreviewHidesTheAmountsAndTellsWhetherThePlayerAgrees) {
+    const Yield yield = {{{ThingKind::item, 21, 4}}, 9};
+    ui::showYield(yield);
+    settle();
     EXPECT_EQ(text("listview_result/0/label_num"), "x 4");
     EXPECT_FALSE(sees("button_close"));
     tap("button_text");
 
-    auto* preview = as<UIResultwithcallfuc>(openWindow(
-        _UI_RESULT_WITH_CALLFUC, R"({"show_close_btn": true, "disassemble_uniqueid": 77, )" + gains));
-    std::vector<int> heard;
-    preview->SetParamsCallback([&](Widget& touched) {
-        heard = {touched.getInt("item_unique_id"), touched.getInt("has_item")};
-    });
-    EXPECT_EQ(widget<List>("listview_result")->count(), 2);
-    EXPECT_EQ(text("listview_result/0/label_num"), "x ?");
-    EXPECT_EQ(text("listview_result/1/label_num"), "x 9");
-    tap("button_text");
-    EXPECT_EQ(heard, (std::vector{77, 1}));
-    EXPECT_FALSE(sees("button_text"));
-
-    // The plain callback goes before the other, and serves one opening.
-    heard.clear();
-    auto* result = as<UIResultwithcallfuc>(openWindow(_UI_RESULT_WITH_CALLFUC, "{" + gains));
-    result->SetParamsCallback([&](Widget&) { heard.push_back(1); });
-    result->SetVoidCallback([&] { heard.push_back(2); });
-    tap("listview_result/0/image_material_bg");
-    EXPECT_FALSE(sees("button_text"));
-    openWindow(_UI_RESULT_WITH_CALLFUC, "{" + gains);
-    tap("button_text");
-    EXPECT_EQ(heard, std::vector{2});
+    int agreed = 0;
+    for (const char* way : {"listview_result/0/image_material_bg", "button_close", "button_text"}) {
+        EXPECT_EQ(agreed, 0);
+        ui::previewYield(yield, [&] { ++agreed; });
+        settle();
+        EXPECT_EQ(text("listview_result/0/label_num"), "x ?");
+        EXPECT_EQ(text("listview_result/1/label_num"), "x 9");
+        tap(way);
+        EXPECT_FALSE(sees("button_text"));
+    }
+    EXPECT_EQ(agreed, 1);
 }
 
 }  // namespace

@@ -11,6 +11,7 @@
 #include "ui/common/details/item.h"
 #include "ui/common/details/ship.h"
 #include "ui/common/details/skill.h"
+#include "ui/common/dialogs/result_with_callback.h"
 #include "ui/common/looks/skill_icons.h"
 #include "ui/common/money/larger_bag.h"
 #include "ui/framework/layout.h"
@@ -192,7 +193,10 @@ void UICenterItem::dismantle(const Dismantling& job) {
 
 template <class Result>
 void UICenterItem::dismantled(const Result& reply) {
-    if (reply.n_items > 0) showYield(collect(reply.items, reply.n_items), reply.sailor_coins);
+    const auto items = collect(reply.items, reply.n_items, [](const wire::ItemInfo& item) {
+        return ThingAmount{ThingKind::item, item.item_id, item.item_amount};
+    });
+    if (!items.empty()) ui::showYield({items, reply.sailor_coins});
     askAgain();
 }
 

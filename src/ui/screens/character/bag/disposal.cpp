@@ -3,7 +3,6 @@
 #include "core/util/strings.h"
 #include "data/legacy/shop_data.h"
 #include "data/static/records/items.h"
-#include "data/things_json.h"
 #include "ui/common/dialogs/result_with_callback.h"
 #include "ui/framework/dialog.h"
 #include "ui/framework/numbers.h"
@@ -36,16 +35,6 @@ std::vector<ThingAmount> GetResultItemDetail(const Dismantling& job) {
     return materials;
 }
 
-// The parameter of the result window.
-std::string previewOf(const Dismantling& job) {
-    return ui::fill(
-        R"({"items":[items],"sailor_coin":[coins],"title":"IDS_DISASSENBLE_CAN_GET","show_close_btn":true,)"
-        R"("disassemble_item_id":[id],"disassemble_uniqueid":[unique],"disassemble_item_type":[kind]})",
-        {{"[items]", gainsAsJson(job.yield())}, {"[coins]", std::to_string(job.sailorCoins())},
-            {"[id]", std::to_string(job.itemId)}, {"[unique]", std::to_string(job.uniqueId)},
-            {"[kind]", std::to_string(int(job.kind))}});
-}
-
 }  // namespace
 
 void askToDrop(Node& owner, const ui::ShownThing& thing, std::function<void(int)> drop) {
@@ -74,18 +63,7 @@ int Dismantling::sailorCoins() const {
 }
 
 void offerToDismantle(const Dismantling& job, std::function<void()> agreed) {
-    auto* preview = as<UIResultwithcallfuc>(UIManager::PushUI(_UI_RESULT_WITH_CALLFUC, previewOf(job), true));
-    if (!preview) return;
-    preview->SetParamsCallback([job, agreed](Widget& touched) {
-        if (!touched.name().starts_with("button_text")) return;
+    ui::previewYield({job.yield(), job.sailorCoins()}, [job, agreed = std::move(agreed)] {
         job.yield().empty() ? UIManager::ShowTips("IDS_CAN_NOT_DIS") : agreed();
     });
-}
-
-void showYield(const std::vector<ThingAmount>& gains, int sailorCoins) {
-    UIManager::PushUI(_UI_RESULT_WITH_CALLFUC,
-        ui::fill(
-            R"({"items":[items],"sailor_coin":[coins],"title":"IDS_DISASSENBLE_GET","show_close_btn":false})",
-            {{"[items]", gainsAsJson(gains)}, {"[coins]", std::to_string(sailorCoins)}}),
-        true);
 }

@@ -19,4 +19,3 @@ struct Dismantling {
 };
 
 void offerToDismantle(const Dismantling& job, std::function<void()> agreed);  // shows what it would yield
-void showYield(const std::vector<ThingAmount>& gains, int sailorCoins);
