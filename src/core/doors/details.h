@@ -9,7 +9,6 @@ inline constexpr _E_WINDOWS _UI_COMMON_ITEM_DETAIL{160};
 inline constexpr _E_WINDOWS _UI_COMMON_DRAWING_DETAIL{161};
 inline constexpr _E_WINDOWS _UI_COMMON_EQUIP_DETAIL{162};
 inline constexpr _E_WINDOWS _UI_HUMAN_EQUIP{183};
-inline constexpr _E_WINDOWS _UI_COMMON_GET_PATH{206};
 inline constexpr _E_WINDOWS _UI_ITEM_ACQUISITION_METHOD{209};
 
 class Node;

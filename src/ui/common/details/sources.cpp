@@ -1,18 +1,21 @@
-// Where a special prop can be had: the ways of its row in SDGetPropsPath. The parameter is "type,id".
+#include "ui/common/details/sources.h"
+
 #include <algorithm>
 #include <ranges>
 
-#include "core/doors/details.h"
-#include "core/util/strings.h"
 #include "data/static/records/items.h"
 #include "engine/core/log.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/window.h"
 
-class UICommonGetPath : public IUIBase {
-    std::vector<std::string> typeAndId;
+namespace {
 
-    void OnParam(const std::string& parameter) override { typeAndId = StrUtils::SplitString(parameter, ','); }
+class UICommonGetPath : public IUIBase {
+public:
+    explicit UICommonGetPath(EarnedCurrency currency = {}) : currency(currency) {}
+
+private:
+    const EarnedCurrency currency;
 
     void OnShow() override {
         const SDGetPropsPath* row = findRow();
@@ -24,11 +27,11 @@ class UICommonGetPath : public IUIBase {
     void OnMenuCallback(Widget&) override { CloseMe(); }
 
     const SDGetPropsPath* findRow() const {
-        if (typeAndId.size() < 2) return nullptr;
-        const int type = StrUtils::toInt(typeAndId[0]), id = StrUtils::toInt(typeAndId[1]);
-        const SDGetPropsPath* found = SDGetPropsPath::GetIntTable().findIf(
-            [=](const SDGetPropsPath& row) { return row.props_type == type && row.props_id == id; });
-        if (!found) logLine("props_type :%d, props_id :%d", type, id);
+        constexpr int CURRENCY = 1;
+        const SDGetPropsPath* found = SDGetPropsPath::GetIntTable().findIf([this](const SDGetPropsPath& row) {
+            return row.props_type == CURRENCY && row.props_id == int(currency);
+        });
+        if (!found) logLine("props_type :%d, props_id :%d", CURRENCY, int(currency));
         return found;
     }
 
@@ -46,4 +49,11 @@ class UICommonGetPath : public IUIBase {
     }
 };
 
-static const Window<UICommonGetPath> window(_UI_COMMON_GET_PATH);
+constexpr _E_WINDOWS _UI_COMMON_GET_PATH{206};
+const Window<UICommonGetPath> window(_UI_COMMON_GET_PATH);
+
+}  // namespace
+
+void ui::showWaysTo(EarnedCurrency currency) {
+    UIManager::OpenUI(_UI_COMMON_GET_PATH, make<UICommonGetPath>(currency));
+}

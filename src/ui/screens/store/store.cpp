@@ -5,12 +5,12 @@
 #include "engine/core/app.h"
 #include "ui/common/base_replies.h"
 #include "ui/common/details/good_info.h"
+#include "ui/common/details/sources.h"
 #include "ui/common/notices/help.h"
 #include "ui/framework/dialog.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/marquee.h"
-#include "ui/framework/parameters.h"
 #include "ui/framework/window_manager.h"
 #include "ui/scenes/scene.h"
 
@@ -19,8 +19,7 @@ namespace {
 constexpr const char* STORE_NAME = "UIStore";
 
 void showWaysToSailorCoins(UIStore&) {
-    constexpr int CURRENCY = 1, SAILOR_COINS = 100003;  // in SDGetPropsPath
-    UIManager::PushUI(_UI_COMMON_GET_PATH, ui::parameters(CURRENCY, SAILOR_COINS));
+    ui::showWaysTo(EarnedCurrency::sailorCoins);
 }
 
 void explainSailorHouse(UIStore& store) {

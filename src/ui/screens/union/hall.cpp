@@ -8,6 +8,7 @@
 #include "data/static/localization.h"
 #include "engine/actions/actions.h"
 #include "net/requests/hero.h"
+#include "ui/common/details/sources.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/parameters.h"
 #include "ui/framework/sliding_buttons.h"
@@ -149,10 +150,7 @@ class UIUnion : public IUIBase {
         if (m_subView) ui::setTouchable(m_mainWidget, TABS[int(*m_subView)], true);
     }
 
-    void explainSailorCoins() {
-        constexpr int CURRENCY = 1, SAILOR_COINS = 100003;  // of SDGetPropsPath
-        UIManager::PushUI(_UI_COMMON_GET_PATH, ui::parameters(CURRENCY, SAILOR_COINS));
-    }
+    void explainSailorCoins() { ui::showWaysTo(EarnedCurrency::sailorCoins); }
 
     void leave() {
         closeSubView();

@@ -5,8 +5,8 @@
 #include "data/models/hero.h"
 #include "data/static/localization.h"
 #include "net/requests/union.h"
+#include "ui/common/details/sources.h"
 #include "ui/framework/numbers.h"
-#include "ui/framework/parameters.h"
 #include "ui/framework/replies.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/thing_cells.h"
@@ -76,9 +76,7 @@ class UIUnionTitle : public IUIBase {
     }
 
     void explainPoints() {
-        constexpr int CURRENCY = 1, BATTLE_POINTS = 100001, TRADE_POINTS = 100002;  // of SDGetPropsPath
-        UIManager::PushUI(
-            _UI_COMMON_GET_PATH, ui::parameters(CURRENCY, isTrade() ? TRADE_POINTS : BATTLE_POINTS));
+        ui::showWaysTo(isTrade() ? EarnedCurrency::tradePoints : EarnedCurrency::battlePoints);
     }
 };
 

@@ -20,6 +20,7 @@
 #include "ui/common/details/legend.h"
 #include "ui/common/details/ship.h"
 #include "ui/common/details/skill.h"
+#include "ui/common/details/sources.h"
 #include "ui/common/notices/costs.h"
 #include "ui/common/pop_ups.h"
 #include "ui/common/ships/parts.h"
@@ -303,11 +304,11 @@ TEST_F(DetailsTest, WindowsShowTheSameWithoutButtonsAndCloseForAnUnknownItem) {
 }
 
 TEST_F(DetailsTest, TheWaysToAPropAreListed) {
-    for (const char* parameter : {"1", "1,5", "2,100003"}) {
-        openWindow(_UI_COMMON_GET_PATH, parameter);
-        EXPECT_FALSE(UIManager::GetUIInst(_UI_COMMON_GET_PATH)) << parameter;
-    }
-    openWindow(_UI_COMMON_GET_PATH, " 1, 100003");
+    ui::showWaysTo(EarnedCurrency(5));
+    settle();
+    EXPECT_FALSE(sees("UICommonGetPath"));
+    ui::showWaysTo(EarnedCurrency::sailorCoins);
+    settle();
     shot("ways");
     EXPECT_EQ(text("listview_1/3/label_title"), "Festivals");
     EXPECT_FALSE(sees("listview_1/4"));
@@ -320,7 +321,8 @@ TEST_F(DetailsTest, NumbersFarOutOfRangeGiveFourWaysAndNoLegend) {
     lying.path_num = INT32_MAX;
     clearRows<SDGetPropsPath>();
     putRow(1, lying);
-    openWindow(_UI_COMMON_GET_PATH, "1,100003");
+    ui::showWaysTo(EarnedCurrency::sailorCoins);
+    settle();
     EXPECT_TRUE(sees("listview_1/3"));
     EXPECT_FALSE(sees("listview_1/4"));
 

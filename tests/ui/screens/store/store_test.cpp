@@ -14,6 +14,7 @@
 #include "support/plain_screen.h"
 #include "support/sea_test.h"
 #include "support/wild_messages.h"
+#include "ui/common/details/sources.h"
 #include "ui/scenes/scene.h"
 
 namespace {
@@ -250,7 +251,8 @@ TEST_F(Store, ARefusalWithoutTotalsEmptiesNoPurse) {
 
 TEST_F(Store, LiesAboveWindowsAndGivesTheirRootBack) {
     PlainScreen& bank = PlainScreen::at(SCENE_TAG::bank);
-    openWindow(_UI_COMMON_GET_PATH, "1,100003");
+    ui::showWaysTo(EarnedCurrency::sailorCoins);
+    settle();
     NRScene::SetSceneRootRefNode(&bank);
     visit(StorePage::silver);
     tap("button_n_lucky");
