@@ -41,7 +41,7 @@ TEST_F(FightResultsTest, TheFirstPageTellsTheGains) {
     EXPECT_EQ(widget("image_skill_bg_2_2")->tag(), 34);
     EXPECT_EQ(widget<List>("listview_content/3/list_item")->count(), 9);
     EXPECT_EQ(widget<List>("listview_content/4/list_item")->count(), 1);
-    EXPECT_EQ(askedFor(_UI_LEVEL_UP_ACTION), "4");
+    EXPECT_TRUE(askedFor(_UI_LEVEL_UP_ACTION));
 
     UIManager::CloseUI(UIManager::GetUIInst(_UI_LEVEL_UP_ACTION));
     tap("image_captured");

@@ -13,12 +13,12 @@ TEST_F(UnionPointsTest, ShowsTheLastGainOfItsKindAndGoes) {
     UnionData& unions = UnionData::getInstance();
     unions.tradeDetail = {.titlePoint = 900, .sellItemScore = 11, .handleTaskTradeScore = 22};
     unions.battleDetail = {.handleTaskBattleSocre = 33, .endFightBattleSocre = 44};
-    for (const auto& [kind, shown] :
-        {std::pair("1", "+11"), {"2", "+22"}, {"3", "+33"}, {"4", "+44"}, {"5", ""}}) {
-        openWindow(_UI_LEVEL_UP_ACTION, kind);
+    for (const auto& [gain, shown] : {std::pair(UnionGain::bySale, "+11"), {UnionGain::byTradeTask, "+22"},
+             {UnionGain::byBattleTask, "+33"}, {UnionGain::byFight, "+44"}}) {
+        ui::showUnionGain(gain);
         seconds(0.6);
         EXPECT_EQ(text("label_exp_num"), shown);
-        shot(std::string("union_points_") + kind);
+        shot("union_points_" + std::to_string(int(gain)));
         seconds(1);
         EXPECT_FALSE(UIManager::GetUIInst(_UI_LEVEL_UP_ACTION));
     }
@@ -26,7 +26,7 @@ TEST_F(UnionPointsTest, ShowsTheLastGainOfItsKindAndGoes) {
 
 TEST_F(UnionPointsTest, GoesWithoutItsAnimationsToo) {
     clearRows<SDUIAnim>();
-    openWindow(_UI_LEVEL_UP_ACTION, "1");
+    openWindow(_UI_LEVEL_UP_ACTION);
     seconds(0.5);
     EXPECT_FALSE(UIManager::GetUIInst(_UI_LEVEL_UP_ACTION));
 }

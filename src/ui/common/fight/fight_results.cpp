@@ -235,6 +235,5 @@ void FightResultPages::showPlunderSkill(Widget& badge) {
 }
 
 void FightResultPages::openTradeOrBattleView() {
-    constexpr const char* BATTLE_SCORE = "4";
-    if (result->add_battle_score != 0) UIManager::PushUI(_UI_LEVEL_UP_ACTION, BATTLE_SCORE);
+    if (result->add_battle_score != 0) ui::showUnionGain(UnionGain::byFight);
 }

@@ -8,7 +8,6 @@
 #include "ui/common/progress/captain_gains.h"
 #include "ui/common/progress/gain_panel.h"
 #include "ui/common/progress/level_notices.h"
-#include "ui/common/progress/union_points.h"
 #include "ui/framework/window_manager.h"
 
 const EventTable<GrantedRewards> GrantedRewards::events = {
@@ -49,10 +48,9 @@ std::function<void()> GrantedRewards::goesOn() {
 }
 
 void GrantedRewards::openGetRewardDialog(const wire::HandleTaskResult& reply) {
-    constexpr const char *BATTLE_UNION = "3", *TRADE_UNION = "2";
     unionGains.clear();
-    if (reply.add_battle_socre != 0) unionGains.push_back(BATTLE_UNION);
-    if (reply.add_trade_score != 0) unionGains.push_back(TRADE_UNION);
+    if (reply.add_battle_socre != 0) unionGains.push_back(UnionGain::byBattleTask);
+    if (reply.add_trade_score != 0) unionGains.push_back(UnionGain::byTradeTask);
 
     showGains(Gains::of(reply));
     const auto items = collect(reply.rewardItems, reply.n_rewardItems, [](const wire::TaskRewardItems& item) {
@@ -79,5 +77,5 @@ void GrantedRewards::showNextLevel() {
 }
 
 void GrantedRewards::openTradeOrBattleView() {
-    for (const char* gain : std::exchange(unionGains, {})) UIManager::PushUI(_UI_LEVEL_UP_ACTION, gain);
+    for (const UnionGain gain : std::exchange(unionGains, {})) ui::showUnionGain(gain);
 }

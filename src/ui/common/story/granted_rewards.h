@@ -5,6 +5,7 @@
 #include <span>
 #include <vector>
 
+#include "ui/common/progress/union_points.h"
 #include "ui/common/story/present.h"
 #include "ui/framework/screen.h"
 #include "ui/framework/tables.h"
@@ -42,7 +43,7 @@ private:
 
     std::function<void()> allShown;
     bool isLevelUpPending = false, isFameLevelUpPending = false;
-    std::vector<const char*> unionGains;  // not yet shown, as parameters of their window
+    std::vector<UnionGain> unionGains;  // not yet shown
 
     void showNextLevel();
     void openTradeOrBattleView();

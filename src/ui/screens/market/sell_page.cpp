@@ -121,8 +121,7 @@ void SellPage::closeBuySellSuccessView(bool levelUp, bool fameLevelUp) {
 }
 
 void SellPage::openTradeOrBattleView() {
-    constexpr const char* TRADE_SCORE = "1";
-    if (addedTradeScore) UIManager::PushUI(_UI_LEVEL_UP_ACTION, TRADE_SCORE);
+    if (addedTradeScore) ui::showUnionGain(UnionGain::bySale);
 }
 
 }  // namespace market

@@ -2,23 +2,15 @@
 #include "ui/screens/maze/endings.h"
 
 #include "core/doors/maze_scene.h"
-#include "core/util/strings.h"
 #include "data/static/records/maze.h"
 #include "engine/core/app.h"
 #include "engine/ui/theme.h"
 #include "game/maze/scene_mgr.h"
 #include "net/requests/maze.h"
-#include "ui/framework/parameters.h"
 #include "ui/framework/pause.h"
 #include "ui/scenes/scene_loader.h"
 #include "ui/screens/maze/maze_window.h"
 #include "ui/screens/maze/windows.h"
-
-constexpr _E_WINDOWS _UI_LANDWARRIOR_SHADY_NOTICE{148};
-
-void endExpedition(ExpeditionEnd why) {
-    UIManager::PushUI(_UI_LANDWARRIOR_SHADY_NOTICE, ui::parameters(why));
-}
 
 namespace {
 
@@ -46,12 +38,15 @@ const ButtonTable<UILandWarriorPause> UILandWarriorPause::buttons = {
     {"button_exit", [](UILandWarriorPause& menu) { menu.giveUp([] { app().quit(); }); }},
 };
 
-// The treasure is open: leave, or stay and look round. The parameter is 1 when it held something.
+// The treasure is open: leave, or stay and look round.
 class UILWGameWin : public MazeWindow {
-    const Hold pause = maze().hold();
-    bool heldSomething = false, stays = true;
+public:
+    explicit UILWGameWin(bool heldSomething = false) : heldSomething(heldSomething) {}
 
-    void OnParam(const std::string& kind) override { heldSomething = StrUtils::toInt(kind) == 1; }
+private:
+    const Hold pause = maze().hold();
+    const bool heldSomething;
+    bool stays = true;
 
     void OnShow() override {
         ui::setDict(m_mainWidget, "label_content_1",
@@ -71,11 +66,13 @@ class UILWGameWin : public MazeWindow {
 };
 
 class UILandWarriorShadyNotice : public MazeWindow {
-    const Hold pause = maze().hold();
-    ExpeditionEnd why = {};
-    bool isClosing = false;
+public:
+    explicit UILandWarriorShadyNotice(ExpeditionEnd why = {}) : why(why) {}
 
-    void OnParam(const std::string& kind) override { why = ExpeditionEnd(StrUtils::toInt(kind)); }
+private:
+    const Hold pause = maze().hold();
+    const ExpeditionEnd why;
+    bool isClosing = false;
 
     void OnShow() override {
         request::SendEndMazeExplore();
@@ -118,6 +115,15 @@ class UILandWarriorShadyNotice : public MazeWindow {
 
 const Window<UILandWarriorPause> pauseWindow(_UI_LANDWARRIOR_PAUSE);
 const Window<UILWGameWin> gameWinWindow(_UI_LW_GAME_WIN);
+constexpr _E_WINDOWS _UI_LANDWARRIOR_SHADY_NOTICE{148};
 const Window<UILandWarriorShadyNotice> endNoticeWindow(_UI_LANDWARRIOR_SHADY_NOTICE);
 
 }  // namespace
+
+void offerToLeave(bool heldSomething) {
+    UIManager::OpenUI(_UI_LW_GAME_WIN, make<UILWGameWin>(heldSomething));
+}
+
+void endExpedition(ExpeditionEnd why) {
+    UIManager::OpenUI(_UI_LANDWARRIOR_SHADY_NOTICE, make<UILandWarriorShadyNotice>(why));
+}

@@ -3,7 +3,6 @@
 #include <functional>
 
 #include "game/maze/events.h"
-
 #include "ui/framework/window_manager.h"
 
 inline constexpr _E_WINDOWS _UI_LANDWARRIOR_TROOPS_CONFIG{138};
@@ -12,12 +11,13 @@ inline constexpr _E_WINDOWS _UI_LW_TIP{168};
 inline constexpr _E_WINDOWS _UI_LW_OVERWEIGHT{169};
 inline constexpr _E_WINDOWS _UI_LW_GAME_WIN{172};
 
+void offerToLeave(bool heldSomething);  // once the treasure is open
+
 void openMazeBag(std::function<void()> healed);  // as it closes, when a salve has been used
 
 enum class ChestContent { loot, treasure, emptyTreasure };
 
-// The mark on a chest. The answer comes when the chest is
-// open.
+// The mark on a chest. The answer comes when the chest is open.
 void offerChest(const ChestInReach& chest, std::function<void(ChestContent)> opened);
 
 void showBattleOutcome(bool isWon, std::function<void()> closed);

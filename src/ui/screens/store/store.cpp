@@ -11,7 +11,6 @@
 #include "ui/framework/layout.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/marquee.h"
-#include "ui/framework/window_manager.h"
 #include "ui/scenes/scene.h"
 
 namespace {

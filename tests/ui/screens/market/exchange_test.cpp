@@ -152,7 +152,7 @@ TEST_F(Market, ASaleTellsOfItsLevelsInTurnAlsoWhenOnlyAPartWasTaken) {
             "captains": [{"captain": {"protoId": 1}}]})");
     taps({"button_ships", "button_goods", "button_item_0", "button_yes", "button_ok"});
     EXPECT_EQ(text("listview_result/6/label_buy_num"), "-1,200");
-    EXPECT_EQ(askedFor(_UI_LEVEL_UP_ACTION), "1");
+    EXPECT_TRUE(askedFor(_UI_LEVEL_UP_ACTION));
     UIManager::CloseUI(UIManager::GetUIInst(_UI_LEVEL_UP_ACTION));
     taps({"button_result_yes"});
     EXPECT_TRUE(sees("image_body_light"));
@@ -168,7 +168,7 @@ TEST_F(Market, TheCaptainsGainsComeBeforeTheTradeScore) {
     EXPECT_EQ(text("panel_addexp/label_exp_num"), "+12");
     EXPECT_FALSE(UIManager::GetUIInst(_UI_LEVEL_UP_ACTION));
     seconds(1);
-    EXPECT_EQ(askedFor(_UI_LEVEL_UP_ACTION), "1");
+    EXPECT_TRUE(askedFor(_UI_LEVEL_UP_ACTION));
 }
 
 TEST_F(Market, AShipsSaleShowsItsTaxInPlaceOfAProfit) {

@@ -91,7 +91,7 @@ TEST_F(SeaMarkers, WrecksArePointedOutOnceAndGoWhenTakenOrOld) {
     EXPECT_EQ(count("tutorialChlippingNode"), 2);
     tapSea({0, -100});
     EXPECT_EQ(count("tutorialChlippingNode"), 0);
-    EXPECT_EQ(askedFor(_UI_SAIL_EXPLORE_INFO), "2");
+    EXPECT_TRUE(askedFor(_UI_SAIL_EXPLORE_INFO));
     EXPECT_FALSE(isWreckHintDue());
 
     seconds(4.1);

@@ -95,7 +95,7 @@ class UILandWarriorHUD : public MazeWindow {
         party().chestJustOpened = true;
         status->UpdateFindTreasure();
         if (content == ChestContent::treasure) return treasure->PlayShowTreasureAnim();
-        UIManager::PushUI(_UI_LW_GAME_WIN, "0");
+        offerToLeave(false);
     }
 
     void OnNpcExchangeItem(const wire::ExchangeItemInMazeResult&, const wire::ExchangeItemInMaze& exchange) {

@@ -67,7 +67,7 @@ void TreasureOverlay::AnimEndSetLayoutMask() {
     switch (Mode(mask->tag())) {
         case Mode::treasure:
             mask->setVisible(false);
-            UIManager::PushUI(_UI_LW_GAME_WIN, "1");
+            offerToLeave(true);
             return;
         case Mode::keyOffered: {
             const ItemConfig* keys = party().findInBag(LandWarriorData::KEY_ITEM);

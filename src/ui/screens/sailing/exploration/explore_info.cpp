@@ -1,8 +1,7 @@
-// Explains the three ways to explore (parameter "1"), or the rules of salvaging ("2").
+// Explains the three ways to explore, or the rules of salvaging.
 #include "data/static/records/guides.h"
 #include "data/static/records/skills.h"
 #include "ui/framework/lists.h"
-#include "ui/framework/parameters.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/window.h"
@@ -10,22 +9,21 @@
 
 namespace {
 
-constexpr int EXPLORING = 1, SALVAGING = 2;
-
 struct Topic {
     std::string name, description, picture;
 };
 
 class UISailExploreInfo : public IUIBase {
-    static const ButtonTable<UISailExploreInfo> buttons;
-    int m_kind = 0;
+public:
+    explicit UISailExploreInfo(bool isAboutWrecks = false) : isAboutWrecks(isAboutWrecks) {}
 
-    void OnParam(const std::string& parameter) override { m_kind = ui::Parameters(parameter).number(0); }
+private:
+    static const ButtonTable<UISailExploreInfo> buttons;
+    const bool isAboutWrecks;
 
     void OnShow() override {
         use(buttons);
-        if (m_kind == EXPLORING) showExploreInfo();
-        if (m_kind == SALVAGING) showWreck();
+        isAboutWrecks ? showWreck() : showExploreInfo();
         ui::addListViewBar(m_mainWidget, "listview_content");
     }
 
@@ -63,3 +61,11 @@ const ButtonTable<UISailExploreInfo> UISailExploreInfo::buttons = {
 const Window<UISailExploreInfo> window(_UI_SAIL_EXPLORE_INFO);
 
 }  // namespace
+
+void explainExploring() {
+    UIManager::OpenUI(_UI_SAIL_EXPLORE_INFO, make<UISailExploreInfo>());
+}
+
+void explainSalvaging() {
+    UIManager::OpenUI(_UI_SAIL_EXPLORE_INFO, make<UISailExploreInfo>(true));
+}

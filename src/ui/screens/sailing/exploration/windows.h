@@ -18,6 +18,9 @@ inline constexpr _E_WINDOWS _UI_PROFICIENCY_LEVER_UP{158};
 inline constexpr _E_WINDOWS _UI_SAIL_FLOATING{159};
 inline constexpr _E_WINDOWS _UI_EXPLORE_WARN{165};
 
+void explainExploring();
+void explainSalvaging();
+
 // The crew at work: a bar fills, and then the result is due. The window stays under that one until it is
 // closed.
 void showCrewAtWork(CONFIRM_INDEX_EXPLORE kind, std::function<void()> resultDue);

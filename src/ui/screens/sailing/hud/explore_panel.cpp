@@ -34,8 +34,7 @@ constexpr Lesson LESSONS[] = {
 }  // namespace
 
 const ButtonTable<ExplorePanel> ExplorePanel::buttons = {
-    {"button_explore_info", [](ExplorePanel&) { UIManager::PushUI(_UI_SAIL_EXPLORE_INFO, "1"); },
-        Sound::none},
+    {"button_explore_info", [](ExplorePanel&) { explainExploring(); }, Sound::none},
     {TUTORIAL, &ExplorePanel::nextLesson, Sound::none},
     {BUBBLE, &ExplorePanel::nextLesson, Sound::none},
     {"button_salvageAll", &ExplorePanel::toggle},

@@ -101,11 +101,10 @@ void Finds::RemoveChlipping() {
 }
 
 void Finds::endWreckHint() {
-    constexpr const char* ABOUT_WRECKS = "2";
     if (m_wrecks.empty() || !isWreckHintDue()) return;
     RemoveChlipping();
     ui::hide(sea.hud()->getViewRoot(HUD_VIEW), HINT);
-    UIManager::PushUI(_UI_SAIL_EXPLORE_INFO, ABOUT_WRECKS);
+    explainSalvaging();
     DataUtils::SetIntForKey(HINT_KEY, HINT_GIVEN, Scope::player);
 }
 
