@@ -95,6 +95,8 @@ struct Sums : Pen {
     }
 
     void addGear(const Value& request) {
+        const Rows plans = getArray(json::member(memory, "bag"), "5");
+        at(sums, "askedPlan").CopyFrom(rowWith(plans, "uniqueId", getInt(request, "drawingId")), allocator);
         for (const Value& ship : getArray(memory, "ships")) {
             append(sums, "shipIds", Value(getInt(ship, "id")));
             append(sums, "shipSids", Value(getInt(ship, "sid")));

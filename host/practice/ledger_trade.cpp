@@ -12,13 +12,17 @@ namespace {
 constexpr int WHOLE_TAX = 10000;
 
 struct Trade : Belongings {
+    int64_t withTax(int64_t value) const {
+        return value + (value * getInt(memory, "tax") + WHOLE_TAX - 1) / WHOLE_TAX;
+    }
+
     void buy() {
         // A merchant's own price comes without the tax, any other with it and rounded up.
         const int64_t rate = getInt(memory, "tax"), count = getInt64(request, "count");
         const double offered = json::getReal(request, "averagePrice");
         const bool isTaxed = json::getText(request, "single_transaction").empty();
         const int64_t net = isTaxed ? offered * WHOLE_TAX / (WHOLE_TAX + rate) : offered;
-        const int64_t tax = (net * count * rate + WHOLE_TAX - 1) / WHOLE_TAX;
+        const int64_t tax = withTax(net * count) - net * count;
         const double price = count > 0 ? double(net * count + tax) / double(count) : 0;
         pay(net * count + tax);
         set(memory, {{"taxAmount", tax}});
@@ -105,11 +109,11 @@ struct Trade : Belongings {
         useUp(pocket(ThingKind(getInt(request, "item_type"))), "equipmentId", id, count);
     }
 
-    // Nobody ever fills it. What a buyer bids lies with the order, as a seller's things do.
+    // Nobody ever fills it. What a buyer bids lies with the order and its tax, as a seller's things do.
     void placeOrder() {
         constexpr int64_t DAY = 24 * 60 * 60;
         const int64_t bid =
-            getInt(request, "isBid") ? getInt64(request, "price") * getInt64(request, "count") : 0;
+            getInt(request, "isBid") ? withTax(getInt64(request, "price") * getInt64(request, "count")) : 0;
         pay(getInt(memory, "orderFee") + bid);
         add(memory, "ordersPlaced", 1);
         const std::string id = std::to_string(getInt(memory, "ordersPlaced"));
@@ -140,7 +144,7 @@ struct Trade : Belongings {
         const std::string orderId(json::getText(request, "orderId"));
         for (const Value& order : getArray(memory, "buyOrders"))
             if (json::getText(order, "orderId") == orderId)
-                add(memory, "coins", getInt64(order, "price") * getInt64(order, "number"));
+                add(memory, "coins", withTax(getInt64(order, "price") * getInt64(order, "number")));
         Value thing;
         thing.Swap(at(at(memory, "offered"), orderId.c_str()));
         if (!thing.IsObject()) return;

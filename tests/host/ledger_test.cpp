@@ -183,8 +183,9 @@ TEST_F(LedgerTest, WhatIsBuiltCostsItsMaterialsAndIsDelivered) {
     answers.remember("dockShips", "[]");
     answers.remember("shipBuilds", "[]");
     answers.remember("bag",
-        R"({"3": [{"uniqueId": 1, "equipmentId": 25, "amount": 8}, {"uniqueId": 2, "equipmentId": 26, "amount": 4}]})");
-    ask<wire::BuildShip>(R"({"drawingId": 861})");
+        R"({"3": [{"uniqueId": 1, "equipmentId": 25, "amount": 8}, {"uniqueId": 2, "equipmentId": 26, "amount": 4}],
+            "5": [{"iid": 73, "uniqueId": 862}, {"iid": 75, "uniqueId": 863}]})");
+    ask<wire::BuildShip>(R"({"drawingId": 863})");
     ask<wire::BuildShip>(R"({"drawingId": 862})");
     EXPECT_EQ(has("$memory.bag.3"), "[]");
     EXPECT_EQ(has("$memory.coins"), "2500");
@@ -232,7 +233,7 @@ TEST_F(LedgerTest, WhatIsPromisedIsPaid) {
     EXPECT_EQ(answers.lookUp("$memory.coins"), std::to_string(promised));
 
     ask<wire::CreateOrder>(R"({"isBid": 1, "itemId": 4, "price": 100, "count": 20})");
-    EXPECT_EQ(answers.lookUp("$memory.coins"), std::to_string(promised - 100 - 2000));
+    EXPECT_EQ(answers.lookUp("$memory.coins"), std::to_string(promised - 100 - 2100));
     ask<wire::CancelOrder>(R"({"orderId": "1"})");
     EXPECT_EQ(answers.lookUp("$memory.coins"), std::to_string(promised - 100));
 

@@ -87,13 +87,13 @@ TEST_F(ShipyardWorkshop, NoDrawingsWithoutALicence) {
 
 TEST_F(ShipyardWorkshop, AFilteredRowBuildsItsOwnDrawing) {
     answers<wire::GetDrawingsResult>(R"({"currentCityId": 3, "shipdrawing": [{"drawingId": 1, "itemId": 76},
-        {"drawingId": 2, "itemId": 75, "cityIdList": "1,3,", "ship": {"sid": 2}}]})");
+        {"drawingId": 863, "itemId": 75, "cityIdList": "1,3,", "ship": {"sid": 2}}]})");
     openWorkshop();
     press("button_building");
     EXPECT_FALSE(sees("listview_item/1"));
     press("listview_item/0/panel_itemdetails");
     tap("button_building_cofirm");
-    EXPECT_EQ(sent<wire::BuildShip>()->drawingId, 2);
+    EXPECT_EQ(sent<wire::BuildShip>()->drawingId, 863);
     seconds(1);
     EXPECT_FALSE(sees("listview_item") || showsModel());
     EXPECT_EQ(text("label_cost_num"), "6,000");
