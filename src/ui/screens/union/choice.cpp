@@ -1,7 +1,6 @@
 // The way into the unions: both side by side, each with the player's points and title in it.
 #include "core/doors/union.h"
 #include "data/models/union.h"
-#include "ui/framework/parameters.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/widgets.h"
 #include "ui/framework/window.h"
@@ -39,13 +38,11 @@ class UIUnionSelect : public IUIBase {
             if (label) label->setOpacity(unions::standingIn(card.kind).topHadTitle >= 1 ? OPAQUE : PALE);
         }
     }
-
-    static void enter(TITLE_TYPE kind) { UIManager::PushUI(_UI_UNION, ui::parameters(kind)); }
 };
 
 const ButtonTable<UIUnionSelect> UIUnionSelect::buttons = {
-    {"button_trade_enter", [](UIUnionSelect&) { enter(TITLE_TYPE::trade); }},
-    {"button_battle_enter", [](UIUnionSelect&) { enter(TITLE_TYPE::battle); }},
+    {"button_trade_enter", [](UIUnionSelect&) { unions::openHall(TITLE_TYPE::trade); }},
+    {"button_battle_enter", [](UIUnionSelect&) { unions::openHall(TITLE_TYPE::battle); }},
     {"button_map_close", &UIUnionSelect::CloseMe},
 };
 

@@ -1,5 +1,5 @@
 // The hall of one union. Its guard greets the player, and its buttons open the titles, the shop and the
-// exchange over it, one at a time. The parameter is the union's kind.
+// exchange over it, one at a time.
 #include "core/doors/details.h"
 #include "core/doors/session.h"
 #include "core/doors/store.h"
@@ -10,7 +10,6 @@
 #include "net/requests/hero.h"
 #include "ui/common/details/sources.h"
 #include "ui/framework/numbers.h"
-#include "ui/framework/parameters.h"
 #include "ui/framework/sliding_buttons.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/thing_cells.h"
@@ -20,6 +19,10 @@
 #include "ui/screens/union/windows.h"
 
 class UIUnion : public IUIBase {
+public:
+    explicit UIUnion(TITLE_TYPE kind = TITLE_TYPE::battle) : m_unionKind(kind) {}
+
+private:
     enum class BUTTON_TYPE { titles, shop, exchange };
 
     static constexpr const char* TABS[] = {"button_city_info", "button_hall_of_honor", "button_sailor"};
@@ -30,14 +33,12 @@ class UIUnion : public IUIBase {
     static const ButtonTable<UIUnion> buttons;
     static const EventTable<UIUnion> events;
 
-    TITLE_TYPE m_unionKind = TITLE_TYPE::battle;
+    const TITLE_TYPE m_unionKind;
     std::optional<BUTTON_TYPE> m_subView;
 
     const SDUnion& unionRow() const { return unions::rowOf(m_unionKind); }
 
     bool isTrade() const { return m_unionKind == TITLE_TYPE::trade; }
-
-    void OnParam(const std::string& parameter) override { m_unionKind = unions::kindOf(parameter); }
 
     void OnShow() override {
         use(buttons, events);
@@ -121,7 +122,12 @@ class UIUnion : public IUIBase {
         }
         ChangeMainButtonState(view, true);
         m_subView = view;
-        UIManager::PushUI(windowOf(view), ui::parameters(m_unionKind));
+        if constexpr (view == BUTTON_TYPE::titles)
+            unions::openTitles(m_unionKind);
+        else if constexpr (view == BUTTON_TYPE::shop)
+            unions::openShop(m_unionKind);
+        else
+            UIManager::PushUI(windowOf(view));
     }
 
     void UnionOutOfScreen() {
@@ -176,4 +182,9 @@ const EventTable<UIUnion> UIUnion::events = {
     {EVT_REQUEST_REFUSED, &UIUnion::allowSecondTry},
 };
 
+constexpr _E_WINDOWS _UI_UNION{196};
 static const Window<UIUnion> hallWindow(_UI_UNION);
+
+void unions::openHall(TITLE_TYPE kind) {
+    UIManager::OpenUI(_UI_UNION, make<UIUnion>(kind));
+}

@@ -8,7 +8,6 @@
 #include "data/models/reading.h"
 #include "data/static/catalogue/pictures.h"
 #include "data/static/localization.h"
-#include "ui/framework/parameters.h"
 
 namespace unions {
 
@@ -44,10 +43,6 @@ UnionItem unionItem(const wire::UnionShopItem& item) {
 }
 
 }  // namespace
-
-TITLE_TYPE kindOf(const std::string& parameter) {
-    return ui::Parameters(parameter).number(0) == 0 ? TITLE_TYPE::battle : TITLE_TYPE::trade;
-}
 
 int typeOf(TITLE_TYPE kind) {
     return int(kind) + 1;

@@ -14,8 +14,7 @@
 
 namespace unions {
 
-TITLE_TYPE kindOf(const std::string& parameter);  // of a window: "0" is the battle union
-int typeOf(TITLE_TYPE kind);                      // as requests and tables number them
+int typeOf(TITLE_TYPE kind);  // as requests and tables number them
 const SDUnion& rowOf(TITLE_TYPE kind);
 PlayerUnionDetail standingIn(TITLE_TYPE kind);
 

@@ -1,12 +1,10 @@
-// A union's shop, three offers to a line, and the drop-down that filters them by title. The parameter is the
-// union's kind.
+// A union's shop, three offers to a line, and the drop-down that filters them by title.
 #include "data/static/localization.h"
 #include "net/requests/union.h"
 #include "ui/common/details/drawing.h"
 #include "ui/common/details/item.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/numbers.h"
-#include "ui/framework/parameters.h"
 #include "ui/framework/replies.h"
 #include "ui/framework/table_rows.h"
 #include "ui/framework/tables.h"
@@ -19,16 +17,18 @@
 using unions::UnionItem;
 
 class UIUnionShop : public IUIBase {
+public:
+    explicit UIUnionShop(TITLE_TYPE kind = TITLE_TYPE::battle) : m_unionKind(kind) {}
+
+private:
     static constexpr int SLOTS_A_LINE = 3;
     static constexpr const char *DROP_DOWN = "image_expand_bg", *FILTER_LABEL = "image_input_bg/label_city";
     static const ButtonTable<UIUnionShop> buttons;
     static const ReplyTable<UIUnionShop> replies;
 
-    TITLE_TYPE m_unionKind = TITLE_TYPE::battle;
+    const TITLE_TYPE m_unionKind;
     std::vector<UnionItem> m_offers;
     int m_filter = unions::ALL_ROWS;
-
-    void OnParam(const std::string& parameter) override { m_unionKind = unions::kindOf(parameter); }
 
     void OnShow() override {
         use(buttons, replies);
@@ -162,3 +162,7 @@ const ReplyTable<UIUnionShop> UIUnionShop::replies = {
 };
 
 static const Window<UIUnionShop> shopWindow(_UI_UNION_SHIP);
+
+void unions::openShop(TITLE_TYPE kind) {
+    UIManager::OpenUI(_UI_UNION_SHIP, make<UIUnionShop>(kind));
+}

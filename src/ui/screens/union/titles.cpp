@@ -1,4 +1,4 @@
-// The player's title in one union, the way to the next, and its claiming. The parameter is the union's kind.
+// The player's title in one union, the way to the next, and its claiming.
 #include "core/doors/details.h"
 #include "core/doors/story_dialogues.h"
 #include "data/legacy/shop_data.h"
@@ -16,16 +16,18 @@
 #include "ui/screens/union/windows.h"
 
 class UIUnionTitle : public IUIBase {
+public:
+    explicit UIUnionTitle(TITLE_TYPE kind = TITLE_TYPE::battle) : m_unionKind(kind) {}
+
+private:
     static const ButtonTable<UIUnionTitle> buttons;
     static const ReplyTable<UIUnionTitle> replies;
 
-    TITLE_TYPE m_unionKind = TITLE_TYPE::battle;
+    const TITLE_TYPE m_unionKind;
 
     const SDUnion& unionRow() const { return unions::rowOf(m_unionKind); }
 
     bool isTrade() const { return m_unionKind == TITLE_TYPE::trade; }
-
-    void OnParam(const std::string& parameter) override { m_unionKind = unions::kindOf(parameter); }
 
     void OnShow() override {
         use(buttons, replies);
@@ -90,3 +92,7 @@ const ReplyTable<UIUnionTitle> UIUnionTitle::replies = {
 };
 
 static const Window<UIUnionTitle> titleWindow(_UI_UNION_TITLE);
+
+void unions::openTitles(TITLE_TYPE kind) {
+    UIManager::OpenUI(_UI_UNION_TITLE, make<UIUnionTitle>(kind));
+}

@@ -54,7 +54,6 @@ TEST_F(Teaching, TheSearchLooksInTitlesAndSummaries) {
     tap("button_close");
     type("editbox_search", "sails");
     tap("button_search");
-    EXPECT_EQ(askedFor(_UI_TEACHING_CENTER_RESULT), "1,2,");
     EXPECT_EQ(widget<List>("ListView_1")->count(), 2);
 }
 

@@ -31,7 +31,8 @@ protected:
 
     void openShop(const std::string& rows) {
         answers<wire::GetUnionShopListResult>(R"({"items": [)" + rows + "]}");
-        openWindow(_UI_UNION_SHIP, "1");
+        unions::openShop(TITLE_TYPE::trade);
+        settle();
     }
 
     static std::string slot(int column, const char* part) {
@@ -74,7 +75,8 @@ TEST_F(UnionTest, ATitleIsClaimedInTheCapitalAndCelebrated) {
     const auto& dramas = watch(doors::playDramaWithWords);
     putText("IDS_PERSONAL_TITLE_CITY_CONDITION", "Go, then, to [player_main_city]");
     hero().lastCityId = 1;
-    openWindow(_UI_UNION_TITLE, "1");
+    unions::openTitles(TITLE_TYPE::trade);
+    settle();
     press("button_upgrade");
     expectTip("Go, then, to Kingsmouth");
 

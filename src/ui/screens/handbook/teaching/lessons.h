@@ -30,5 +30,6 @@ std::string unlockText(const SDTeachingCenter& lesson);
 // Copies of the view's "image_bg_1", whose button and lock bear the lesson's id. Unknown ids are left out.
 void listLessons(Widget* view, const char* list, std::vector<int> ids);
 void openLesson(const Widget& button);
+void showSearchResult(const std::vector<int>& ids);
 
 }  // namespace teaching

@@ -1,5 +1,4 @@
-// The lessons that a search has found. The parameter is their ids.
-#include "ui/framework/parameters.h"
+// The lessons that a search has found.
 #include "ui/framework/tables.h"
 #include "ui/framework/widgets.h"
 #include "ui/framework/window.h"
@@ -8,15 +7,13 @@
 namespace {
 
 class UITeachingResult : public IUIBase {
+public:
+    explicit UITeachingResult(const std::vector<int>& ids = {}) : m_vecTeachingIds(ids) {}
+
+private:
     static const ButtonTable<UITeachingResult> buttons;
 
-    std::vector<int> m_vecTeachingIds;
-
-    void OnParam(const std::string& parameter) override {
-        const ui::Parameters ids(parameter);
-        for (int index = 0; index < ids.size(); ++index)
-            if (!ids.text(index).empty()) m_vecTeachingIds.push_back(ids.number(index));
-    }
+    const std::vector<int> m_vecTeachingIds;
 
     void OnShow() override {
         use(buttons);
@@ -33,3 +30,7 @@ const ButtonTable<UITeachingResult> UITeachingResult::buttons = {
 const Window<UITeachingResult> searchResultWindow(_UI_TEACHING_CENTER_RESULT);
 
 }  // namespace
+
+void teaching::showSearchResult(const std::vector<int>& ids) {
+    UIManager::OpenUI(_UI_TEACHING_CENTER_RESULT, make<UITeachingResult>(ids));
+}

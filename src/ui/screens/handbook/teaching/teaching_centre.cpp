@@ -51,10 +51,8 @@ class UITeachingCenter : public IUIBase {
     }
 
     void search() {
-        std::string ids;
-        if (!m_strSearchText.empty())
-            for (const int id : teaching::GetSearchVector(m_strSearchText)) ids += std::to_string(id) + ",";
-        UIManager::PushUI(_UI_TEACHING_CENTER_RESULT, ids);
+        teaching::showSearchResult(
+            m_strSearchText.empty() ? std::vector<int>() : teaching::GetSearchVector(m_strSearchText));
     }
 
     void explainLock(Widget& lock) {
