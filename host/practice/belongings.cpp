@@ -1,5 +1,7 @@
 #include "host/practice/belongings.h"
 
+#include "host/practice/ledger.h"
+
 namespace practice {
 
 bool Belongings::isAboutGoods() const {
@@ -13,16 +15,24 @@ Belongings::Stock Belongings::stock() {
     return {at(memory, "bag"), std::to_string(kind), "uniqueId"};
 }
 
-void Belongings::takeAway(int id, int64_t count) {
+int64_t Belongings::takeAway(int id, int64_t count) {
+    if (ThingKind(getInt(request, "itemType")) == ThingKind::special) {
+        const int64_t paid = std::min(count, getInt64(memory, "golds"));
+        add(memory, "golds", -paid);
+        return paid;
+    }
     const Stock from = stock();
     const auto rows = list(from.place, from.name.c_str());
     if (ThingKind(getInt(request, "itemType")) != ThingKind::ship) return useUp(rows, from.column, id, count);
-    if (Value* ship = rowToChange(from.place, from.name.c_str(), from.column, id)) rows.Erase(ship);
+    Value* ship = rowToChange(from.place, from.name.c_str(), from.column, id);
+    if (ship) rows.Erase(ship);
+    return ship != nullptr;
 }
 
 void Belongings::receive(ThingKind kind, int itemId, int64_t amount, int64_t price) {
     constexpr int AS_NEW = 100;
     constexpr int64_t MOST_SHIPS = 10;
+    if (kind == ThingKind::special) add(memory, "golds", amount);
     if (kind == ThingKind::ship)
         for (int64_t ship = std::min(amount, MOST_SHIPS); ship > 0; --ship) launch(itemId, "dockShips");
     if (amount < 1 || kind < ThingKind::shipEquipment || kind > ThingKind::drawing) return;
@@ -49,15 +59,19 @@ void Belongings::give(const Value& thing) {
     const int id = getInt(thing, column({"id", "itemId", "item_id"}));
     const int64_t amount = getInt64(thing, column({"amount", "count", "item_amount"}));
     if (getInt(thing, "isPrize")) return launch(id, "catchShips");
-    if (amount < 0 && kind == ThingKind::goods) return useUp(list(memory, "cargo"), "goodsId", id, -amount);
-    if (amount < 0) return useUp(pocket(kind), "equipmentId", id, -amount);
-    if (kind == ThingKind::goods) return stow(id, amount, 0);
+    const bool isGoods = kind == ThingKind::goods;
+    if (amount < 0) {
+        useUp(
+            isGoods ? list(memory, "cargo") : pocket(kind), isGoods ? "goodsId" : "equipmentId", id, -amount);
+        return;
+    }
+    if (isGoods) return stow(id, amount, 0);
     if (kind == ThingKind::item) return stack(id, amount);
     receive(kind, id, amount, 0);
 }
 
 void Belongings::launch(int classId, const char* place) {
-    const Value& model = rowWith(shipClasses, "id", classId);
+    const Value& model = rowWith(ledger.table("ships"), "id", classId);
     const int id = nextId();
     Value& ship = append(memory, place);
     set(ship, {{"id", id}, {"sid", classId}, {"position", -1}});

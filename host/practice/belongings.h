@@ -8,8 +8,6 @@
 namespace practice {
 
 struct Belongings : Entry {
-    const Rows shipClasses;
-
     // Where things of the request's kind are kept, and the column by which it names one.
     struct Stock {
         Value& place;
@@ -19,7 +17,7 @@ struct Belongings : Entry {
 
     bool isAboutGoods() const;
     Stock stock();
-    void takeAway(int id, int64_t count);  // of that kind
+    int64_t takeAway(int id, int64_t count);  // of that kind; returns how many there were
 
     // What is bought makes a row of its own, in the bag or in the dock. What is found lies with its like.
     void receive(ThingKind kind, int itemId, int64_t amount, int64_t price);

@@ -17,8 +17,6 @@ namespace {
 // The page for a voyage, from leaving a city to reaching one. The tables count y upwards, the server
 // downwards.
 struct Voyage : Entry {
-    Ledger& ledger;
-
     void leave() {
         set(memory, {{"atSea", 1}, {"shipX", 0}, {"shipY", 0}, {"days", 0}});
         list(memory, "spentEvents").Clear();
@@ -57,6 +55,14 @@ struct Voyage : Entry {
         at(memory, "event") = event;
         const bool isHunted = memory["event"].HasMember("off");  // and stays until it is beaten
         if (getInt(memory["event"], "type") != 0 && !isHunted) addOnce("spentEvents", id);
+    }
+
+    // What is over brings nothing more.
+    void passEvent() {
+        if (holds(getArray(memory, "spentEvents"), getInt(request, "eventId")))
+            at(memory, "event").SetObject();
+        else
+            meetEvent();
     }
 
     void meetTaskNpc() {
@@ -120,7 +126,7 @@ struct Voyage : Entry {
     // In the city nearest to the point; without one, in the city that the fleet left. Wrecks are towed in.
     void arrive() {
         const int x = getInt(request, "currentX"), y = WORLD_HEIGHT - getInt(request, "currentY");
-        const Rows cities = ledger.cities();
+        const Rows cities = ledger.table("cities");
         const auto nearest = std::ranges::min_element(cities, {},
             [&](const Value& city) { return std::hypot(getInt(city, "x") - x, getInt(city, "y") - y); });
         if (x > 0 && nearest != cities.end()) set(memory, {{"cityId", getInt(*nearest, "id")}});
@@ -137,10 +143,12 @@ struct Voyage : Entry {
 
 }  // namespace
 
-Rows Ledger::Table::from(const std::string& file) {
-    if (text.empty()) {
-        text = files().readText(file);
-        rows = parseTableFile(text, file, false);
+Rows Ledger::table(const std::string& name) {
+    const auto [found, isNew] = tables.try_emplace(name);
+    auto& [text, rows] = found->second;
+    if (isNew) {
+        text = files().readText("config/" + name + ".json");
+        rows = parseTableFile(text, name, false);
     }
     return json::elements(rows);
 }
@@ -149,7 +157,7 @@ void Ledger::enter(std::string_view asked, const Value& request, json::Document&
     static const Handlers<Voyage> HANDLERS = {
         {"LeaveCity", &Voyage::leave},
         {"GetNextMapBlock", &Voyage::sail},
-        {"TriggerSeaEvent", &Voyage::meetEvent},
+        {"TriggerSeaEvent", &Voyage::passEvent},
         {"EngageInFight", &Voyage::meetEvent},
         {"EngageInFightForTask", &Voyage::meetTaskNpc},
         {"EndFight", &Voyage::endFight},
@@ -158,44 +166,16 @@ void Ledger::enter(std::string_view asked, const Value& request, json::Document&
         {"AddDiscoveredCity", &Voyage::findCity},
         {"ReachCity", &Voyage::arrive},
     };
-    const Entry entry{{memory.GetAllocator()}, request, memory};
-    enterOn(Voyage{entry, *this}, HANDLERS, asked);
-    enterTrade(asked, entry, shipClasses());
-    enterUses(asked, entry, shipClasses());
-    enterBuilds(asked, entry, shipClasses());
-    enterFleet(asked, entry, shipClasses());
-    enterVaults(asked, entry);
-    enterTaverns(asked, entry, *this);
+    const Entry entry{{memory.GetAllocator()}, *this, request, memory};
+    enterOn(Voyage{entry}, HANDLERS, asked);
+    for (const auto enterPage : {enterTrade, enterUses, enterBuilds, enterFleet, enterVaults, enterTaverns})
+        enterPage(asked, entry);
 }
 
 void Ledger::give(const Value& things, json::Document& memory) {
     const Value request;
-    Belongings player{{{memory.GetAllocator()}, request, memory}, shipClasses()};
+    Belongings player{{{memory.GetAllocator()}, *this, request, memory}};
     for (const Value& thing : json::elements(things)) player.give(thing);
-}
-
-Rows Ledger::cities() {
-    return cityTable.from("config/cities.json");
-}
-
-Rows Ledger::items() {
-    return itemTable.from("config/items.json");
-}
-
-Rows Ledger::npcs() {
-    return npcTable.from("config/battle_npc.json");
-}
-
-Rows Ledger::shipClasses() {
-    return shipTable.from("config/ships.json");
-}
-
-Rows Ledger::sideTasks() {
-    return sideTaskTable.from("config/side_task_numbers.json");
-}
-
-Rows Ledger::goods() {
-    return goodsTable.from("config/goods.json");
 }
 
 }  // namespace practice

@@ -2,6 +2,9 @@
 // spent events and found cities. It believes every request and only writes the memory; the reply files do the
 // talking. It has no refusals, dice or combat, and is to stay that way. README.md lists the names.
 #pragma once
+#include <map>
+#include <string>
+
 #include "engine/files/json.h"
 #include "host/practice/records.h"
 
@@ -18,24 +21,17 @@ public:
     // What follows from the memory and the game's tables: "$ledger" in a reply file.
     json::Value sums(const json::Value& request, const json::Value& memory, Allocator& allocator);
 
-    std::span<const json::Value> cities();
-    std::span<const json::Value> goods();
-    std::span<const json::Value> items();
-    std::span<const json::Value> npcs();
-    std::span<const json::Value> shipClasses();
-    std::span<const json::Value> sideTasks();
+    // A file of config/, such as "cities". Read at its first use: the client's own tables belong to the main
+    // thread, and the server may run without.
+    std::span<const json::Value> table(const std::string& name);
 
 private:
-    // Read at its first use. The client's own tables belong to the main thread, and the server may run
-    // without.
     struct Table {
-        std::string text;
+        std::string text;  // which the rows point into
         json::Document rows;
-
-        std::span<const json::Value> from(const std::string& file);
     };
 
-    Table cityTable, goodsTable, itemTable, npcTable, shipTable, sideTaskTable;
+    std::map<std::string, Table> tables;
 };
 
 }  // namespace practice

@@ -62,7 +62,7 @@ struct Builds : Belongings {
         if (getInt(memory, "isRacing")) add(memory, "raceTime", passed);
         add(memory, wait, -passed);
         if (getInt64(memory, wait) > 0) return;
-        set(memory, {{"raceIsOn", !isOn}, {isOn ? "raceOpensIn" : "raceSeconds", LENGTH}});
+        set(memory, {{"raceIsOn", !isOn}, {isOn ? "raceOpensIn" : "raceSeconds", LENGTH}, {"isRacing", 0}});
     }
 
     void lookAtBoard() {
@@ -75,11 +75,8 @@ struct Builds : Belongings {
 
     // Half of its price comes back.
     void cancel() {
-        for (const Value& build : takeOut([this](const Value& build) { return isAsked(build); })) {
-            const int64_t refund = getInt64(build, "buildCost") / 2;
-            add(memory, "coins", refund);
-            set(memory, {{"refund", refund}});
-        }
+        for (const Value& build : takeOut([this](const Value& build) { return isAsked(build); }))
+            add(memory, "coins", getInt64(build, "buildCost") / 2);
     }
 
 private:
@@ -114,13 +111,13 @@ private:
 
 }  // namespace
 
-void enterBuilds(std::string_view asked, const Entry& entry, Rows shipClasses) {
+void enterBuilds(std::string_view asked, const Entry& entry) {
     static const Handlers<Builds> HANDLERS = {
         {"FinishBuilding", &Builds::finish},
         {"CancelBuild", &Builds::cancel},
         {"GetTaskList", &Builds::lookAtBoard},
     };
-    Builds builds{{entry, shipClasses}};
+    Builds builds{{entry}};
     builds.passTime();
     enterOn(builds, HANDLERS, asked);
 }

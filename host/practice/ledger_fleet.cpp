@@ -10,11 +10,9 @@ namespace practice {
 namespace {
 
 struct Fleet : Entry {
-    const Rows shipClasses;
-
     // Each ship gets what it requires before any gets more.
     void hire() {
-        int left = getInt(request, "count");
+        int left = amountOf("count");
         const int batch = std::max(getInt(memory, "hireBatch"), 1);
         const int fees = getInt(request, "fastHire") ? (left + batch - 1) / batch + 1 : 0;
         pay(left * getInt64(memory, "crewPrice") + fees * getInt64(memory, "hireFee"));
@@ -29,7 +27,7 @@ struct Fleet : Entry {
 
     // Those whom no ship requires go first.
     void dismiss() {
-        int left = getInt(request, "fire_crew_num");
+        int left = amountOf("fire_crew_num");
         for (const bool keepsRequired : {true, false}) {
             for (Value& ship : list(memory, "ships")) {
                 const int kept = keepsRequired ? getInt(ship, "crew_required") : 0;
@@ -41,8 +39,8 @@ struct Fleet : Entry {
     }
 
     void supply() {
-        pay(std::max(getInt(request, "addAmount"), 0) * getInt64(memory, "supplyPrice"));
-        add(memory, "supply", getInt(request, "addAmount"));
+        pay(amountOf("addAmount") * getInt64(memory, "supplyPrice"));
+        add(memory, "supply", amountOf("addAmount"));
     }
 
     // The ships that the request does not name lie in the dock, and keep no supplies.
@@ -59,7 +57,10 @@ struct Fleet : Entry {
         const Rows fleet = getArray(request, "shipIds"), captains = getArray(request, "captainIds");
         const Rows ships = getArray(all, "ships"), caught = getArray(request, "catchShipId");
         for (size_t place = 0; place < fleet.size(); ++place) {
-            Value& ship = append(memory, "ships", rowWith(ships, "id", fleet[place].GetInt()));
+            const int id = fleet[place].GetInt();
+            const Value& chosen = rowWith(ships, "id", id);
+            if (chosen.ObjectEmpty() || rowToChange(memory, "ships", "id", id)) continue;
+            Value& ship = append(memory, "ships", chosen);
             set(ship, {{"position", place + 1}});
             if (place < captains.size()) at(ship, "captain_id").CopyFrom(captains[place], allocator);
         }
@@ -106,7 +107,7 @@ struct Fleet : Entry {
     }
 
     double weightOf(const Value& ship) const {
-        return std::sqrt(getInt(rowWith(shipClasses, "id", getInt(ship, "sid")), "rarity"));
+        return std::sqrt(getInt(rowWith(ledger.table("ships"), "id", getInt(ship, "sid")), "rarity"));
     }
 
     void equip() {
@@ -150,7 +151,7 @@ struct Fleet : Entry {
 
 }  // namespace
 
-void enterFleet(std::string_view asked, const Entry& entry, Rows shipClasses) {
+void enterFleet(std::string_view asked, const Entry& entry) {
     static const Handlers<Fleet> HANDLERS = {
         {"GetCrew", &Fleet::hire},
         {"FireCrew", &Fleet::dismiss},
@@ -162,7 +163,7 @@ void enterFleet(std::string_view asked, const Entry& entry, Rows shipClasses) {
         {"RepairAllEquipment", &Fleet::repairPieces},
         {"ShipEquipUpgrade", &Fleet::upgradePiece},
     };
-    enterOn(Fleet{entry, shipClasses}, HANDLERS, asked);
+    enterOn(Fleet{entry}, HANDLERS, asked);
 }
 
 }  // namespace practice

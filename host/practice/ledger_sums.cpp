@@ -27,7 +27,7 @@ struct Sums : Pen {
     Value sums;
 
     int weightOf(int goodsId) const {
-        return json::getReal(rowWith(ledger.goods(), "id", goodsId), "weight");
+        return json::getReal(rowWith(ledger.table("goods"), "id", goodsId), "weight");
     }
 
     void addLevels() {
@@ -54,13 +54,12 @@ struct Sums : Pen {
         }
         const int64_t crew = sumOf(ships, "crew_num"), maxCrew = sumOf(ships, "max_crew_num");
         const int64_t required = sumOf(ships, "crew_required");
-        set(sums,
-            {{"shipCount", ships.size()}, {"speed", speed}, {"needsRepair", needsRepair}, {"load", load},
-                {"maxLoad", sumOf(ships, "cargo_size")}, {"crew", crew}, {"maxCrew", maxCrew},
-                {"requiredCrew", required}, {"freeBerths", maxCrew - crew}, {"lacksCrew", crew < required},
-                {"hasCrew", crew >= required}, {"maxSupply", sumOf(ships, "max_supply")},
-                {"enduranceDays", crew ? getInt(memory, "supply") / crew : 0},
-                {"dailyCost", getInt(memory, "dailyRent") + getInt(memory, "dailyWages")}});
+        set(sums, {{"shipCount", ships.size()}, {"speed", speed}, {"needsRepair", needsRepair},
+                      {"load", load}, {"maxLoad", sumOf(ships, "cargo_size")}, {"crew", crew},
+                      {"maxCrew", maxCrew}, {"requiredCrew", required}, {"freeBerths", maxCrew - crew},
+                      {"lacksCrew", crew < required}, {"maxSupply", sumOf(ships, "max_supply")},
+                      {"enduranceDays", crew ? getInt(memory, "supply") / crew : 0},
+                      {"dailyCost", getInt(memory, "dailyRent") + getInt(memory, "dailyWages")}});
     }
 
     // What the fleet is worth in a fight, and its chances against a weaker, an equal and an overwhelming
@@ -84,7 +83,8 @@ struct Sums : Pen {
             {ThingKind::shipEquipment, ThingKind::item, ThingKind::characterEquipment, ThingKind::drawing})
             for (const Value& thing : getArray(json::member(memory, "bag"), std::to_string(int(kind)))) {
                 const int id = getInt(thing, kind == ThingKind::drawing ? "iid" : "equipmentId");
-                load += getInt(thing, "amount") * json::getReal(rowWith(ledger.items(), "id", id), "weight");
+                load += getInt(thing, "amount") *
+                        json::getReal(rowWith(ledger.table("items"), "id", id), "weight");
             }
         set(sums, {{"bagLoad", int64_t(load)}});
     }
@@ -105,10 +105,11 @@ struct Sums : Pen {
         set(sums, {{"dockedCount", getArray(memory, "dockShips").size()}, {"mostPrizes", MOST_PRIZES},
                       {"prizeRoom", std::max(MOST_PRIZES - prizes, 0)}});
         Value ship(rowWith(getArray(sums, "ships"), "id", idIn(request, "shipId")), allocator);
-        at(sums, "askedClass").CopyFrom(rowWith(ledger.shipClasses(), "id", getInt(ship, "sid")), allocator);
+        at(sums, "askedClass").CopyFrom(rowWith(ledger.table("ships"), "id", getInt(ship, "sid")), allocator);
         at(sums, "askedShip") = ship;
         for (const Value& piece : getArray(json::member(memory, "bag"), "2")) {
-            const int kind = getInt(rowWith(ledger.items(), "id", getInt(piece, "equipmentId")), "sub_type");
+            const int kind =
+                getInt(rowWith(ledger.table("items"), "id", getInt(piece, "equipmentId")), "sub_type");
             if (kind == getInt(request, "type") && getInt(piece, "amount") > 0)
                 append(sums, "sparePieces", piece);
             if (getInt(piece, "uniqueId") == idIn(request, "equipmentId"))
@@ -137,7 +138,7 @@ struct Sums : Pen {
     void addGoods(int askedId) {
         constexpr int CHEAP = 70, USUAL = 100, DEAR = 130;
         const Rows made = getArray(sums["market"], "makes"), lacked = getArray(sums["market"], "lacks");
-        for (const Value& row : ledger.goods()) {
+        for (const Value& row : ledger.table("goods")) {
             const int id = getInt(row, "id");
             const bool isMade = holds(made, id), isLacked = holds(lacked, id);
             int64_t amount = 0;
@@ -176,7 +177,7 @@ struct Sums : Pen {
         if (kind == ThingKind::goods || kind == ThingKind::special) return;
         const Rows onSale = getArray(json::member(memory, "stalls"), std::to_string(int(kind)));
         list(sums, "wares").Clear();
-        for (const Value& row : kind == ThingKind::ship ? ledger.shipClasses() : ledger.items()) {
+        for (const Value& row : kind == ThingKind::ship ? ledger.table("ships") : ledger.table("items")) {
             if (holds(onSale, getInt(row, "id"))) append(sums, "wares", wareOf(row, 100));
             if (getInt(row, "id") == askedId) at(sums, "ware") = wareOf(row, 100);
         }
@@ -189,6 +190,13 @@ struct Sums : Pen {
             if (getInt(captain, "hadGift")) append(sums, "presented", Value(getInt(captain, "cid")));
         set(sums, {{"friendRequests", sumOf(captains, "asks")},
                       {"giftsLeft", GIFTS_A_DAY - sumOf(captains, "hadGift")}});
+    }
+
+    void addMail() {
+        int unread = 0;
+        for (const char* pile : {"letters", "notices"})
+            for (const Value& mail : getArray(memory, pile)) unread += getInt(mail, "status") == 0;
+        set(sums, {{"unreadMail", unread}});
     }
 
     // The player's own has as many members as have joined. Where none is asked about, it is that.
@@ -211,7 +219,7 @@ struct Sums : Pen {
         for (const Value& town : getArray(memory, "towns")) {
             const int id = getInt(town, "id");
             Value& told = append(sums, "towns", town);
-            set(told, {{"nation", getInt(rowWith(ledger.cities(), "id", id), "nation")}});
+            set(told, {{"nation", getInt(rowWith(ledger.table("cities"), "id", id), "nation")}});
             at(told, "patron")
                 .CopyFrom(rowWith(getArray(memory, "captains"), "cid", getInt(town, "patron")), allocator);
             if (id == getInt(memory, "cityId")) at(sums, "town").CopyFrom(told, allocator);
@@ -219,10 +227,10 @@ struct Sums : Pen {
     }
 
     void addPlace(int askedId) {
-        const Value& city = rowWith(ledger.cities(), "id", getInt(memory, "cityId"));
+        const Value& city = rowWith(ledger.table("cities"), "id", getInt(memory, "cityId"));
         at(sums, "city").CopyFrom(city, allocator);
-        at(sums, "askedCity").CopyFrom(rowWith(ledger.cities(), "id", askedId), allocator);
-        for (const Value& row : ledger.cities()) {
+        at(sums, "askedCity").CopyFrom(rowWith(ledger.table("cities"), "id", askedId), allocator);
+        for (const Value& row : ledger.table("cities")) {
             append(sums, "cities", row);
             if (&row == &city || holds(getArray(memory, "foundCities"), getInt(row, "id")))
                 append(sums, "foundCities", row);
@@ -263,7 +271,7 @@ struct Sums : Pen {
     // What would lie ashore off its port lies opposite, as far away.
     Value placed(const Value& event) const {
         const int portId = event.HasMember("off") ? getInt(event, "off") : getInt(memory, "cityId");
-        const Value& port = rowWith(ledger.cities(), "id", portId);
+        const Value& port = rowWith(ledger.table("cities"), "id", portId);
         const int x = getInt(port, "leave_x"), y = WORLD_HEIGHT - getInt(port, "leave_y");
         const int aside = getInt(event, "x"), down = getInt(event, "y");
         const HistCheck land;
@@ -292,6 +300,7 @@ Value Ledger::sums(const Value& request, const Value& memory, Allocator& allocat
     all.addPlace(getInt(request, "cityId"));
     all.addSea();
     all.addCaptains(getInt(request, "cid"));
+    all.addMail();
     all.addGuilds(request);
     all.addTowns();
     addVaultSums(request, memory, all.sums, allocator);

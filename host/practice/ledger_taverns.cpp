@@ -17,10 +17,6 @@ namespace {
 constexpr int WHEAT = 1;
 constexpr int FIRST_HUNTED_EVENT = 900;  // the ships that a bounty is for are events of the sea
 
-json::Document inner(const Value& row, const char* column) {
-    return json::parse(json::getText(row, column));
-}
-
 int numberAt(const Value& lists, const char* name, int place) {
     const std::vector<int> numbers = positiveNumbers(json::getText(lists, name));
     return place < std::ssize(numbers) ? numbers[place] : 0;
@@ -45,7 +41,7 @@ struct Offers : Pen {
             const int port = nextKnownPort(here);
             set(offer, {{"completeCityId", port}, {"targetCity", port}});
         } else {
-            const Value& city = rowWith(ledger.cities(), "id", here);
+            const Value& city = rowWith(ledger.table("cities"), "id", here);
             const std::vector<int> zones = positiveNumbers(json::getText(finish, "zone"));
             const int zone = worldZoneAt({float(getInt(city, "leave_x")), float(getInt(city, "leave_y"))});
             set(offer, {{"npcIndex", std::ranges::find(zones, zone) - zones.begin()}});
@@ -56,10 +52,10 @@ struct Offers : Pen {
     // Goods go to the nearest one.
     int nextKnownPort(int here) const {
         constexpr int VILLAGE = 5;
-        const Value& home = rowWith(ledger.cities(), "id", here);
+        const Value& home = rowWith(ledger.table("cities"), "id", here);
         int nearest = here;
         double least = INFINITY;
-        for (const Value& city : ledger.cities()) {
+        for (const Value& city : ledger.table("cities")) {
             const int id = getInt(city, "id");
             const double away =
                 std::hypot(getInt(city, "x") - getInt(home, "x"), getInt(city, "y") - getInt(home, "y"));
@@ -75,7 +71,7 @@ struct Offers : Pen {
     // Three at a time. Each city begins at another place of the table, and so does each new board.
     std::vector<Value> onBoard() const {
         constexpr int SHOWN = 3;
-        const Rows rows = ledger.sideTasks();
+        const Rows rows = ledger.table("side_task_numbers");
         std::vector<Value> offers;
         for (size_t next = 0; next < rows.size() && offers.size() < SHOWN; ++next) {
             const size_t first = getInt(memory, "cityId") + SHOWN * getInt(memory, "boards");
@@ -89,8 +85,6 @@ struct Offers : Pen {
 };
 
 struct Tavern : Entry {
-    Ledger& ledger;
-
     // Each sailor gets a helping.
     void serve() {
         constexpr int ROUND_FOR_GUESTS = 3;
@@ -108,7 +102,8 @@ struct Tavern : Entry {
     Value& held() { return at(memory, "sideTask"); }
 
     json::Document asked() {
-        return inner(rowWith(ledger.sideTasks(), "id", getInt(held(), "taskCoreid")), "finish_json");
+        return inner(
+            rowWith(ledger.table("side_task_numbers"), "id", getInt(held(), "taskCoreid")), "finish_json");
     }
 
     void handle() {
@@ -122,7 +117,7 @@ struct Tavern : Entry {
     }
 
     void take() {
-        const Value& row = rowWith(ledger.sideTasks(), "id", getInt(request, "taskId"));
+        const Value& row = rowWith(ledger.table("side_task_numbers"), "id", getInt(request, "taskId"));
         if (!getInt(row, "id")) return;
         held() = Offers{{allocator}, ledger, memory}.offerOf(row);
         const json::Document finish = asked();
@@ -132,7 +127,8 @@ struct Tavern : Entry {
             set(append(memory, "seaEvents"),
                 {{"eventId", FIRST_HUNTED_EVENT + ship}, {"type", 1}, {"off", getInt(memory, "cityId")},
                     {"x", 600 * ship - 280}, {"y", 130 - 200 * ship}, {"r", 60}, {"rate", 100},
-                    {"npcId", npcId}, {"npcForceId", getInt(rowWith(ledger.npcs(), "id", npcId), "force_id")},
+                    {"npcId", npcId},
+                    {"npcForceId", getInt(rowWith(ledger.table("battle_npc"), "id", npcId), "force_id")},
                     {"npcLevel", getInt(row, "level")}});
     }
 
@@ -156,14 +152,14 @@ struct Tavern : Entry {
         useUp(list(memory, "cargo"), "goodsId", goodsId, delivered);
         add(held(), "completeAmount", delivered);
         set(held(), {{"taskStatus", delivered == wanted}});
-        set(memory, {{"delivered", delivered}});
+        set(memory, {{"taken", delivered}});
     }
 
     void relieveShortage() {
         Value* town = rowToChange(memory, "towns", "id", getInt(memory, "cityId"));
         const bool isWheat =
             ThingKind(getInt(request, "itemType")) == ThingKind::goods && getInt(request, "itemId") == WHEAT;
-        if (town && isWheat) add(*town, "wheatBrought", getInt64(request, "count"));
+        if (town && isWheat) add(*town, "wheatBrought", amountOf("count"));
     }
 
     void endFight() {
@@ -187,7 +183,7 @@ struct Tavern : Entry {
 
 }  // namespace
 
-void enterTaverns(std::string_view asked, const Entry& entry, Ledger& ledger) {
+void enterTaverns(std::string_view asked, const Entry& entry) {
     static const Handlers<Tavern> HANDLERS = {
         {"BarConsume", &Tavern::serve},
         {"GetIntelligence", &Tavern::tell},
@@ -196,7 +192,7 @@ void enterTaverns(std::string_view asked, const Entry& entry, Ledger& ledger) {
         {"StartAutoFight", &Tavern::defeatHunted},
         {"SellItem", &Tavern::relieveShortage},
     };
-    enterOn(Tavern{entry, ledger}, HANDLERS, asked);
+    enterOn(Tavern{entry}, HANDLERS, asked);
 }
 
 // Where wheat is lacking the harvest has failed, until enough has been sold there on this day.
@@ -226,7 +222,7 @@ void addTavernSums(const Value& memory, Value& sums, Allocator& allocator, Ledge
 
     const Value& held = json::member(memory, "sideTask");
     if (!held.IsObject()) return;
-    const Value& row = rowWith(ledger.sideTasks(), "id", getInt(held, "taskCoreid"));
+    const Value& row = rowWith(ledger.table("side_task_numbers"), "id", getInt(held, "taskCoreid"));
     const json::Document finish = inner(row, "finish_json"), rewards = inner(row, "rewards_json");
     Value& bounty = pen.at(sums, "bounty");
     pen.at(bounty, "pays").CopyFrom(rewards, allocator);

@@ -13,22 +13,25 @@ constexpr int WHOLE_TAX = 10000;
 
 struct Trade : Belongings {
     int64_t withTax(int64_t value) const {
-        return value + (value * getInt(memory, "tax") + WHOLE_TAX - 1) / WHOLE_TAX;
+        return value + std::ceil(double(value) * getInt(memory, "tax") / WHOLE_TAX);
     }
 
     void buy() {
         // A merchant's own price comes without the tax, any other with it and rounded up.
-        const int64_t rate = getInt(memory, "tax"), count = getInt64(request, "count");
+        const int64_t rate = getInt(memory, "tax");
+        const Rows shares = getArray(request, "shipCount");
+        const int64_t count = isAboutGoods() ? sumOf(shares, "count") : amountOf("count");
         const double offered = json::getReal(request, "averagePrice");
         const bool isTaxed = json::getText(request, "single_transaction").empty();
-        const int64_t net = isTaxed ? offered * WHOLE_TAX / (WHOLE_TAX + rate) : offered;
+        const double untaxed = isTaxed ? offered * WHOLE_TAX / double(WHOLE_TAX + rate) : offered;
+        const int64_t net = std::max(untaxed, 1.0);  // nothing is free
         const int64_t tax = withTax(net * count) - net * count;
         const double price = count > 0 ? double(net * count + tax) / double(count) : 0;
         pay(net * count + tax);
         set(memory, {{"taxAmount", tax}});
         if (!isAboutGoods())
             return receive(ThingKind(getInt(request, "itemType")), getInt(request, "itemId"), count, net);
-        for (const Value& share : getArray(request, "shipCount")) {
+        for (const Value& share : shares) {
             if (getInt(share, "count") < 1) continue;
             Value& lot = append(memory, "cargo");
             set(lot, {{"shipId", getInt(share, "shipId")}, {"goodsId", getInt(request, "itemId")},
@@ -54,32 +57,24 @@ struct Trade : Belongings {
             if (isIt(lot)) at(lot, "price") = paid / amount;
     }
 
-    // The oldest lots go first.
     void sell() {
-        int64_t left = getInt64(request, "count");
-        const int64_t proceeds = std::llround(json::getReal(request, "averagePrice") * left);
-        double paid = 0;
-        const auto cargo = list(memory, "cargo");
-        for (auto lot = cargo.Begin(); isAboutGoods() && lot != cargo.End();) {
-            const bool isIt = getInt(*lot, "goodsId") == getInt(request, "itemId");
-            const int64_t sold = isIt ? std::min(left, getInt64(*lot, "amount")) : 0;
-            left -= sold;
-            paid += double(sold) * json::getReal(*lot, "price");
-            add(*lot, "amount", -sold);
-            lot = getInt(*lot, "amount") > 0 ? lot + 1 : cargo.Erase(lot);
-        }
+        const int id = getInt(request, isAboutGoods() ? "itemId" : "characterItemId");
+        if (isAboutGoods()) averagePrices();
+        const double cost =
+            isAboutGoods() ? json::getReal(rowWith(getArray(memory, "cargo"), "goodsId", id), "price") : 0;
+        const int64_t sold = takeAway(id, amountOf("count"));
+        const int64_t proceeds = std::llround(json::getReal(request, "averagePrice") * double(sold));
         add(memory, "coins", proceeds);
         // Whole coins, as the client cuts them off; the last bits of a double are no part of one.
-        const int64_t hundredths = std::llround((double(proceeds) - paid) * 100);
+        const int64_t hundredths = std::llround((double(proceeds) - cost * double(sold)) * 100);
         set(memory, {{"proceeds", proceeds}, {"earnings", hundredths / 100}});
-        if (!isAboutGoods()) takeAway(getInt(request, "characterItemId"), left);
     }
 
     // The offer's row tells what is paid, and from which purse.
     void buyInStore() {
         const Value offer(
             rowWith(getArray(memory, "storeOffers"), "id", getInt(request, "uniqueId")), allocator);
-        const int64_t packs = getInt64(request, "count"), amount = packs * getInt64(offer, "count");
+        const int64_t packs = amountOf("count"), amount = packs * getInt64(offer, "count");
         const std::string shelf(json::getText(offer, "shelf")), purse(json::getText(offer, "purse"));
         const int unit = shelf == "silver" || shelf == "fixed" ? 100 : 1;
         add(memory, purse.empty() ? "golds" : purse.c_str(), -getInt64(offer, "price") * packs / unit);
@@ -89,7 +84,7 @@ struct Trade : Belongings {
     }
 
     void buyFromUnion() {
-        const int64_t count = getInt64(request, "amount");
+        const int64_t count = amountOf("amount");
         for (Value& offer : list(memory, "unionShop")) {
             if (getInt(offer, "id") != getInt(request, "unique_id")) continue;
             add(offer, "purchased_amount", count);
@@ -103,24 +98,22 @@ struct Trade : Belongings {
 
     void sellToUnion() {
         const int id = getInt(request, "item_id");
-        const int64_t count = getInt64(request, "item_amount");
         const int price = getInt(rowWith(getArray(memory, "unionWants"), "item_id", id), "sailor_coin");
-        add(memory, "sailorCoins", count * price);
-        useUp(pocket(ThingKind(getInt(request, "item_type"))), "equipmentId", id, count);
+        const auto carried = pocket(ThingKind(getInt(request, "item_type")));
+        add(memory, "sailorCoins", price * useUp(carried, "equipmentId", id, amountOf("item_amount")));
     }
 
     // Nobody ever fills it. What a buyer bids lies with the order and its tax, as a seller's things do.
     void placeOrder() {
         constexpr int64_t DAY = 24 * 60 * 60;
-        const int64_t bid =
-            getInt(request, "isBid") ? withTax(getInt64(request, "price") * getInt64(request, "count")) : 0;
+        const int64_t bid = getInt(request, "isBid") ? withTax(amountOf("price") * amountOf("count")) : 0;
         pay(getInt(memory, "orderFee") + bid);
         add(memory, "ordersPlaced", 1);
         const std::string id = std::to_string(getInt(memory, "ordersPlaced"));
         const int cityId = getInt(memory, "cityId");
         Value& order = append(memory, getInt(request, "isBid") ? "buyOrders" : "sellOrders");
         set(order, {{"itemType", getInt(request, "itemType")}, {"itemId", getInt(request, "itemId")},
-                       {"price", getInt64(request, "price")}, {"number", getInt64(request, "count")},
+                       {"price", amountOf("price")}, {"number", amountOf("count")},
                        {"expTime", wallClock::seconds() + getInt(request, "expDays") * DAY},
                        {"cityId", cityId}, {"uniqueId", getInt(request, "characterItemId")}});
         at(order, "orderId").SetString(id.c_str(), allocator);
@@ -130,13 +123,12 @@ struct Trade : Belongings {
     // What is offered lies with the order, until that is cancelled.
     void offer(const char* orderId) {
         const int id = getInt(request, isAboutGoods() ? "itemId" : "characterItemId");
-        const int64_t count = getInt64(request, "count");
         const Stock from = stock();
         const Value* row = rowToChange(from.place, from.name.c_str(), from.column, id);
         if (!row) return;
         Value thing(*row, allocator);
+        const int64_t count = takeAway(id, amountOf("count"));
         if (thing.HasMember("amount")) set(thing, {{"amount", count}});
-        takeAway(id, count);
         at(at(memory, "offered"), orderId) = thing;
     }
 
@@ -157,7 +149,7 @@ struct Trade : Belongings {
 
 }  // namespace
 
-void enterTrade(std::string_view asked, const Entry& entry, Rows shipClasses) {
+void enterTrade(std::string_view asked, const Entry& entry) {
     static const Handlers<Trade> HANDLERS = {
         {"BuyItem", &Trade::buy},
         {"BuyNTicketMarketItem", &Trade::buyInStore},
@@ -168,7 +160,7 @@ void enterTrade(std::string_view asked, const Entry& entry, Rows shipClasses) {
         {"CreateOrder", &Trade::placeOrder},
         {"CancelOrder", &Trade::cancelOrder},
     };
-    enterOn(Trade{{entry, shipClasses}}, HANDLERS, asked);
+    enterOn(Trade{{entry}}, HANDLERS, asked);
 }
 
 }  // namespace practice

@@ -12,19 +12,29 @@ namespace practice {
 namespace {
 
 struct Uses : Belongings {
-    void discard() { takeAway(getInt(request, "uniqueId"), getInt64(request, "count")); }
+    // What a request gives away or uses up. Its reply may look at how many there were.
+    void take(Value::Array rows, const char* column, int id, int64_t count) {
+        set(memory, {{"taken", useUp(rows, column, id, count)}});
+    }
+
+    void discard() { takeAway(getInt(request, "uniqueId"), amountOf("count")); }
 
     void dismantlePiece() {
-        useUp(pocket(ThingKind::shipEquipment), "uniqueId", getInt(request, "unique_id"), 1);
+        take(pocket(ThingKind::shipEquipment), "uniqueId", getInt(request, "unique_id"), 1);
+    }
+
+    void dismantleShip() {
+        Value* ship = rowToChange(memory, "dockShips", "id", getInt(request, "ship_unique_id"));
+        if (ship) list(memory, "dockShips").Erase(ship);
+        set(memory, {{"taken", ship != nullptr}});
     }
 
     void provide() {
-        useUp(
-            list(memory, "cargo"), "goodsId", getInt(memory, "demandedGoodsId"), getInt64(request, "count"));
+        take(list(memory, "cargo"), "goodsId", getInt(memory, "demandedGoodsId"), amountOf("count"));
     }
 
     void train() {
-        useUp(pocket(ThingKind::item), "equipmentId", getInt(memory, "treatiseId"), getInt64(request, "num"));
+        take(pocket(ThingKind::item), "equipmentId", getInt(memory, "treatiseId"), amountOf("num"));
     }
 
     // The battle tells how much is left of each stack.
@@ -45,9 +55,9 @@ struct Uses : Belongings {
     }
 
     void post() {
-        add(memory, "coins", -getInt64(request, "coinNum"));
+        add(memory, "coins", -amountOf("coinNum"));
         useUp(pocket(ThingKind(getInt(request, "attachType"))), "uniqueId", getInt(request, "attachId"),
-            getInt64(request, "attachAmount"));
+            amountOf("attachAmount"));
     }
 
     void sortMail() {
@@ -122,25 +132,43 @@ struct Uses : Belongings {
         const bool hasTale = mate && getInt(*mate, "tasks") > 0;
         if (!mate || (hasTale && getInt(memory, "companionTaskId") > 0)) return;
 
-        const int piece = getInt(*mate, "piece");
         const int64_t needed = getInt64(*mate, "needed");
-        const auto items = pocket(ThingKind::item);
-        const int64_t held = getInt64(rowWith({items.Begin(), items.Size()}, "equipmentId", piece), "amount");
-        const int64_t cost = PIECE_PRICE * std::max<int64_t>(needed - held, 0);
-        useUp(items, "equipmentId", piece, needed);
-        add(memory, "golds", -cost);
-        set(memory, {{"wonMate", mateId}, {"mateCost", cost}});
+        const int64_t found = useUp(pocket(ThingKind::item), "equipmentId", getInt(*mate, "piece"), needed);
+        add(memory, "golds", PIECE_PRICE * (found - needed));
+        set(memory, {{"wonMate", mateId}});
         if (!hasTale) return join(mateId);
         set(*mate, {{"status", ON_TASK}});
         set(memory, {{"companionId", mateId}, {"companionTaskId", 1}, {"companionPartId", 1}});
     }
 
+    // Part by part, and then the next task. Each pays at its end. Red Beard's tale goes on after a lost
+    // fight.
     void tellTale() {
-        const int mateId = getInt(memory, "companionId");
-        const Value& mate = rowWith(getArray(memory, "handbook"), "protoId", mateId);
-        if (!getInt(request, "missionFailed") && getInt(request, "taskId") == getInt(mate, "tasks") &&
-            getInt(request, "partId") == getInt(mate, "lastPart"))
-            join(mateId);
+        constexpr int RED_BEARD = 1;
+        const int mateId = getInt(memory, "companionId"), taskId = getInt(memory, "companionTaskId");
+        set(memory, {{"taleCoins", 0}, {"taleExp", 0}});
+        const int partId = getInt(memory, "companionPartId");
+        const Rows tasks = ledger.table("companion_tasks");
+        const auto taskOf = [&](int id) {
+            return std::ranges::find_if(tasks, [&](const Value& row) {
+                return getInt(row, "companion_id") == mateId && getInt(row, "task_id") == id;
+            });
+        };
+        const auto task = taskOf(taskId);
+        const bool isLost = getInt(request, "missionFailed") && mateId != RED_BEARD;
+        const bool isHere = getInt(request, "taskId") == taskId && getInt(request, "partId") == partId;
+        if (isLost || !isHere || task == tasks.end()) return;
+        if (partId < getInt(inner(*task, "trigger_json"), "part_num"))
+            return add(memory, "companionPartId", 1);
+
+        const json::Document pays = inner(*task, "rewards_json");
+        const int coins = getInt(pays, "coin"), exp = getInt(pays, "exp");
+        add(memory, "coins", coins);
+        add(memory, "exp", exp);
+        const bool isLast = taskOf(taskId + 1) == tasks.end();
+        set(memory, {{"taleCoins", coins}, {"taleExp", exp}, {"companionTaskId", isLast ? 0 : taskId + 1},
+                        {"companionPartId", !isLast}});
+        if (isLast) join(mateId);
     }
 
     void join(int mateId) {
@@ -173,9 +201,10 @@ struct Uses : Belongings {
 
 }  // namespace
 
-void enterUses(std::string_view asked, const Entry& entry, Rows shipClasses) {
+void enterUses(std::string_view asked, const Entry& entry) {
     static const Handlers<Uses> HANDLERS = {
         {"DestoryItems", &Uses::discard},
+        {"DisassembleShip", &Uses::dismantleShip},
         {"DisassembleShipPart", &Uses::dismantlePiece},
         {"ProvideDevGoods", &Uses::provide},
         {"TrainSkillProficiency", &Uses::train},
@@ -190,7 +219,7 @@ void enterUses(std::string_view asked, const Entry& entry, Rows shipClasses) {
         {"UnlockCompany", &Uses::winMate},
         {"CompleteCompanionTask", &Uses::tellTale},
     };
-    enterOn(Uses{{entry, shipClasses}}, HANDLERS, asked);
+    enterOn(Uses{{entry}}, HANDLERS, asked);
 }
 
 }  // namespace practice

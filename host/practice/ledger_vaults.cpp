@@ -20,29 +20,30 @@ struct Teller : Entry {
     bool isGift() const { return getInt(request, "target_cid") != 0; }
 
     void depositMoney() {
-        const int64_t amount = getInt64(request, "money");
+        const int64_t amount = std::min(amountOf("money"), getInt64(memory, "coins"));
         add(memory, "coins", -amount);
         add(account(), "coin", amount);
         note(BankLogEntry::silverIn, amount);
     }
 
     void withdrawMoney() {
-        const int64_t amount = getInt64(request, "money");
-        add(account(), "coin",
-            -amount - BankAccount{.taxPercent = float(getInt(account(), "tax"))}.fee(amount));
+        const int64_t amount = amountOf("money");
+        const int64_t cost = amount + BankAccount{.taxPercent = float(getInt(account(), "tax"))}.fee(amount);
+        if (cost > getInt64(account(), "coin")) return;
+        add(account(), "coin", -cost);
         if (!isGift()) add(memory, "coins", amount);
         note(BankLogEntry::silverOut, amount);
     }
 
     // A thing in the box is its kind, its id and its row of the bag.
     void depositItem() {
-        const int id = getInt(request, "id"), count = getInt(request, "num");
+        const int id = getInt(request, "id");
         const auto carried = pocket(ThingKind(getInt(request, "type")));
         Value thing;
         set(thing, {{"kind", getInt(request, "type")}, {"id", getInt(request, "iid")}});
         at(thing, "piece").CopyFrom(rowWith({carried.Begin(), carried.Size()}, "uniqueId", id), allocator);
         set(thing["piece"], {{"amount", 0}});
-        useUp(carried, "uniqueId", id, count);
+        const int64_t count = useUp(carried, "uniqueId", id, amountOf("num"));
         Value* stored = storedThing();
         add(at(stored ? *stored : append(account(), "things", thing), "piece"), "amount", count);
         at(memory, "deposited") = thing;
@@ -52,10 +53,11 @@ struct Teller : Entry {
     void withdrawItem() {
         Value* stored = storedThing();
         if (!stored) return;
-        const int count = getInt(request, "num"), itemId = getInt(*stored, "id");
+        const int itemId = getInt(*stored, "id");
         Value piece(at(*stored, "piece"), allocator);
+        const int64_t count = std::min(amountOf("num"), getInt64(piece, "amount"));
         add(at(*stored, "piece"), "amount", -count);
-        if (getInt(piece, "amount") <= count) list(account(), "things").Erase(stored);
+        if (getInt64(piece, "amount") == count) list(account(), "things").Erase(stored);
         note(BankLogEntry::itemOut, count, itemId);
         if (isGift()) return;
         const std::string pocket = std::to_string(getInt(request, "type"));
@@ -94,7 +96,7 @@ struct Teller : Entry {
         const InsuranceOrder order = {
             {percent, float(json::getReal(plan, "feeFactor")), getInt(plan, "useNTicket") != 0,
                 getInt(plan, "protectDelegatePrice")},
-            getInt64(request, "count"), getInt(request, "days"), delegation != 0};
+            amountOf("count"), int(amountOf("days")), delegation != 0};
         add(memory, "coins", -order.premium().coins);
         add(memory, "golds", -order.premium().golds);
         set(at(memory, "insurance"),
@@ -104,9 +106,10 @@ struct Teller : Entry {
 
     // Each deposit is an entry of its own.
     void store() {
-        const int goodsId = getInt(request, "item_id"), amount = getInt(request, "item_amount");
+        const int goodsId = getInt(request, "item_id");
         const double price = json::getReal(rowWith(getArray(memory, "cargo"), "goodsId", goodsId), "price");
-        useUp(list(memory, "cargo"), "goodsId", goodsId, amount);
+        const int64_t amount = useUp(list(memory, "cargo"), "goodsId", goodsId, amountOf("item_amount"));
+        if (amount == 0) return;
         add(memory, "lastWarehouseId", 1);
         const int id = getInt(memory, "lastWarehouseId"), cityId = getInt(memory, "cityId");
         Value& entry = append(memory, "warehouse");
@@ -118,14 +121,14 @@ struct Teller : Entry {
         const auto action = WarehouseAction(getInt(request, "actionCode"));
         const bool takesAll = action == WarehouseAction::fetchAll;
         const Value entries(at(memory, "warehouse"), allocator);
-        set(memory, {{"unstored", 0}});
+        set(memory, {{"taken", 0}});
         for (const Value& entry : json::elements(entries)) {
             const bool isHere = getInt(entry, "cityId") == getInt(memory, "cityId");
             if (takesAll ? !isHere : getInt(entry, "id") != getInt(request, "id")) continue;
             const int64_t asked = getInt64(request, "count"), held = getInt64(entry, "amount");
             const int64_t count = asked > 0 ? std::min(asked, held) : held;
             useUp(list(memory, "warehouse"), "id", getInt(entry, "id"), count);
-            add(memory, "unstored", count);
+            add(memory, "taken", count);
             if (action != WarehouseAction::discard)
                 stow(getInt(entry, "itemId"), count, json::getReal(entry, "price"));
         }

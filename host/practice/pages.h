@@ -5,12 +5,12 @@
 
 namespace practice {
 
-void enterTrade(std::string_view asked, const Entry& entry, Rows shipClasses);
-void enterUses(std::string_view asked, const Entry& entry, Rows shipClasses);
-void enterFleet(std::string_view asked, const Entry& entry, Rows shipClasses);
-void enterBuilds(std::string_view asked, const Entry& entry, Rows shipClasses);
+void enterTrade(std::string_view asked, const Entry& entry);
+void enterUses(std::string_view asked, const Entry& entry);
+void enterBuilds(std::string_view asked, const Entry& entry);
+void enterFleet(std::string_view asked, const Entry& entry);
 void enterVaults(std::string_view asked, const Entry& entry);
-void enterTaverns(std::string_view asked, const Entry& entry, Ledger& ledger);
+void enterTaverns(std::string_view asked, const Entry& entry);
 
 void addVaultSums(const Value& request, const Value& memory, Value& sums, Allocator& allocator);
 void addTavernSums(const Value& memory, Value& sums, Allocator& allocator, Ledger& ledger);

@@ -16,10 +16,17 @@ using json::getInt64;
 using json::Value;
 using Rows = std::span<const Value>;
 
+class Ledger;
+
 inline const Value& rowWith(Rows rows, const char* column, int value) {
     static const Value none(rapidjson::kObjectType);
     const auto found = std::ranges::find(rows, value, [&](const Value& row) { return getInt(row, column); });
     return found == rows.end() ? none : *found;
+}
+
+// Some columns of the game's tables are json themselves.
+inline json::Document inner(const Value& row, const char* column) {
+    return json::parse(json::getText(row, column));
 }
 
 inline int64_t sumOf(Rows rows, const char* column) {
@@ -78,20 +85,28 @@ struct Pen {
         }
     }
 
-    void useUp(Value::Array rows, const char* column, int id, int64_t count) const {
-        for (auto row = rows.Begin(); count > 0 && row != rows.End();) {
-            const int64_t used = getInt(*row, column) == id ? std::min(count, getInt64(*row, "amount")) : 0;
-            count -= used;
-            add(*row, "amount", -used);
-            row = used > 0 && getInt(*row, "amount") == 0 ? rows.Erase(row) : row + 1;
+    // Returns how many there were.
+    int64_t useUp(Value::Array rows, const char* column, int id, int64_t count) const {
+        int64_t used = 0;
+        for (auto row = rows.Begin(); used < count && row != rows.End();) {
+            const int64_t amount = getInt64(*row, "amount");
+            const int64_t part = getInt(*row, column) == id ? std::min(count - used, amount) : 0;
+            used += part;
+            add(*row, "amount", -part);
+            row = part > 0 && part == amount ? rows.Erase(row) : row + 1;
         }
+        return used;
     }
 };
 
 // One request, written into the memory. Each page of the ledger derives its own.
 struct Entry : Pen {
+    Ledger& ledger;  // for the game's tables
     const Value& request;
     Value& memory;
+
+    // Less than nothing would turn a payment round.
+    int64_t amountOf(const char* field) const { return std::max<int64_t>(getInt64(request, field), 0); }
 
     Value::Array pocket(ThingKind kind) const {
         return list(at(memory, "bag"), std::to_string(int(kind)).c_str());

@@ -42,7 +42,7 @@ protected:
 
     static std::string placeOf(int city) {
         practice::Ledger tables;
-        const json::Value& row = tables.cities()[city - 1];
+        const json::Value& row = tables.table("cities")[city - 1];
         return R"({"currentX": )" + std::to_string(json::getInt(row, "x")) + R"(, "currentY": )" +
                std::to_string(36000 - json::getInt(row, "y")) + "}";
     }
@@ -167,9 +167,9 @@ TEST_F(LedgerTest, ATradeBetweenNeighboursPaysBothWays) {
             best = std::max(best, double(sold.at(goods)) / double(price));
         return best;
     };
-    for (const json::Value& city : tables.cities()) {
+    for (const json::Value& city : tables.table("cities")) {
         const json::Value* nearest = nullptr;
-        for (const json::Value& other : tables.cities())
+        for (const json::Value& other : tables.table("cities"))
             if (&other != &city && (!nearest || distance(city, other) < distance(city, *nearest)))
                 nearest = &other;
         const int here = json::getInt(city, "id"), there = json::getInt(*nearest, "id");
@@ -384,6 +384,26 @@ TEST_F(LedgerTest, AVoyageOutlastsAStormAFightAndARestart) {
     EXPECT_EQ(said("currentCityId"), 3);
     ask<wire::TokenLogin>();
     EXPECT_EQ(said("shipx"), 0);
+}
+
+TEST_F(LedgerTest, ARunOfTheRaceLastsFromItsPortToItsGoalOrItsEnd) {
+    const auto races = [this] {
+        ask<wire::GetRacingStatus>();
+        return said("in_event");
+    };
+    answers.remember("raceIsOn", "1");
+    answers.remember("cityId", "4");
+    ask<wire::LeaveCity>();
+    EXPECT_EQ(races(), 0);
+    answers.remember("cityId", "3");
+    ask<wire::LeaveCity>();
+    EXPECT_EQ(races(), 1);
+    ask<wire::ReachCity>(R"({"currentX": -1, "currentY": -1})");
+    EXPECT_EQ(races(), 0) << "back where it began";
+    ask<wire::LeaveCity>();
+    answers.remember("raceSeconds", "60");
+    answers.remember("lastHeard", "1");
+    EXPECT_EQ(races(), 0);
 }
 
 TEST_F(LedgerTest, ALostWaveOfPiratesCostsTheFlagshipAlone) {

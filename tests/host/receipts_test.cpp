@@ -1,11 +1,14 @@
 #include <rapidjson/pointer.h>
 
 #include <map>
+#include <set>
 
 #include "core/things.h"
 #include "engine/files/files.h"
 #include "host/practice/answers.h"
+#include "net/proto/fields.h"
 #include "support/engine_test.h"
+#include "support/wild_messages.h"
 
 namespace {
 
@@ -49,9 +52,13 @@ protected:
         const json::Document memory = json::parse(answers.remembered());
         Belongings all;
         for (const char* purse : PURSES) all[purse] = json::getInt64(memory, purse);
+        for (const char* account : {"bank", "guildBank"})
+            all["coins"] += json::getInt64(json::member(memory, account), "coin");
         for (const Value& lot : json::getArray(memory, "cargo"))
             all[nameOf(0, json::getInt(lot, "goodsId"))] += json::getInt(lot, "amount");
-        for (const char* place : {"dockShips", "catchShips"})
+        for (const Value& lot : json::getArray(memory, "warehouse"))
+            all[nameOf(0, json::getInt(lot, "itemId"))] += json::getInt(lot, "amount");
+        for (const char* place : {"ships", "dockShips", "catchShips"})
             for (const Value& ship : json::getArray(memory, place))
                 ++all[nameOf(int(ThingKind::ship), json::getInt(ship, "sid"))];
         for (const auto& [kind, things] : memory["bag"].GetObject())
@@ -60,6 +67,21 @@ protected:
                 all[nameOf(std::atoi(kind.GetString()), id)] += json::getInt(thing, "amount");
             }
         return all;
+    }
+
+    // Each number of a request is this, and each list has one element.
+    static Value filledWith(
+        int number, const ProtobufCMessageDescriptor& descriptor, practice::Allocator& allocator) {
+        Value values(rapidjson::kObjectType);
+        for (const ProtobufCFieldDescriptor& field : wire::fieldsOf(descriptor)) {
+            if (field.type == PROTOBUF_C_TYPE_STRING || field.type == PROTOBUF_C_TYPE_BYTES) continue;
+            const auto* part = static_cast<const ProtobufCMessageDescriptor*>(field.descriptor);
+            Value value(number), list(rapidjson::kArrayType);
+            if (field.type == PROTOBUF_C_TYPE_MESSAGE) value = filledWith(number, *part, allocator);
+            if (field.label == PROTOBUF_C_LABEL_REPEATED) value = list.PushBack(value, allocator);
+            values.AddMember(rapidjson::StringRef(field.name), value, allocator);
+        }
+        return values;
     }
 
     static Belongings withoutNothing(Belongings all) {
@@ -104,7 +126,7 @@ TEST_F(ReceiptsTest, WhatIsToldToComeOrGoDoes) {
         {type<GetSecondaryTaskReward>, "{}", R"({"guideTaskId": 3, "guideTaskDone": 1})", GUIDE_TASK},
         {type<HandleTask>, R"({"actionCode": 2})", R"({"sideTask": {"taskCoreid": 3, "hasBonus": 1}})",
             BOUNTY},
-        {type<CompleteDialogs>, "{}", "{}", STORY},
+        {type<CompleteDialogs>, "{}", R"({"dialogId": 1})", STORY},
         {type<EndFight>, R"({"reason": 1})", "{}", LOOT},
         {type<NewSalvage>, "{}", "{}", FINDS},
         {type<NewSalvage>, "{}", R"({"salvageTurn": 1})", FINDS},
@@ -117,9 +139,9 @@ TEST_F(ReceiptsTest, WhatIsToldToComeOrGoDoes) {
             {{"rewards/0"}, {"rewards/0/sailor_coins", "sailorCoins"}}, type<GetEventRechargeRewardList>},
         {type<FinalMyExploitScore>, "{}", "{}",
             {{"addExp", "exp"}, {"addFame", "fame"}, {"addSailorCoins", "sailorCoins"}}},
-        {type<ProvideDevGoods>, "{}", "{}",
-            {{"addedCoins", "coins"}, {"addedExp", "exp"}, {"addedFame", "fame"},
-                {"added_sailor_coins", "sailorCoins"}}},
+        {type<ProvideDevGoods>, R"({"count": 5})", "{}",
+            {{"addedCount", "thing 0/1", -1}, {"addedCoins", "coins"}, {"addedExp", "exp"},
+                {"addedFame", "fame"}, {"added_sailor_coins", "sailorCoins"}}},
         {type<AddDiscoveredCity>, "{}", "{}", {{"addedExp", "exp"}, {"addedFame", "fame"}}},
         {type<GetEmailVerifiedReward>, "{}", "{}", {{"addGolds", "golds"}}},
         {type<GetInviteBonus>, "{}", "{}", {{"bonusNum", "golds"}}},
@@ -191,11 +213,13 @@ TEST_F(ReceiptsTest, WhatIsPromisedElsewhereComesToo) {
     const json::Document mates = table("config/companion_tasks.json");
     for (const Value& task : mates.GetArray()) {
         const json::Document parts = json::parse(std::string(json::getText(task, "trigger_json")));
-        promises.push_back({type<CompleteCompanionTask>,
-            R"({"taskId": )" + std::to_string(json::getInt(task, "task_id")) + R"(, "partId": )" +
-                std::to_string(json::getInt(parts, "part_num")) + "}",
-            R"({"companionId": )" + std::to_string(json::getInt(task, "companion_id")) + "}",
-            rewardsOf(task)});
+        const std::string taskId = std::to_string(json::getInt(task, "task_id")),
+                          lastPart = std::to_string(json::getInt(parts, "part_num"));
+        promises.push_back(
+            {type<CompleteCompanionTask>, R"({"taskId": )" + taskId + R"(, "partId": )" + lastPart + "}",
+                R"({"companionId": )" + std::to_string(json::getInt(task, "companion_id")) +
+                    R"(, "companionTaskId": )" + taskId + R"(, "companionPartId": )" + lastPart + "}",
+                rewardsOf(task)});
     }
 
     promises.push_back({type<BarConsume>, R"({"itemId": 2})", R"({"ships": [{"crew_num": 7}]})",
@@ -228,6 +252,37 @@ TEST_F(ReceiptsTest, WhatIsPromisedElsewhereComesToo) {
         for (const auto& [thing, amount] : promise.brings) expected[thing] += amount;
         ask(promise.deed, promise.request.c_str());
         EXPECT_EQ(withoutNothing(owned()), withoutNothing(expected));
+    }
+}
+
+// Whoever asks twice, for less than nothing or for more than there is, gets nothing for it. Only what is done
+// at sea is believed each time.
+TEST_F(ReceiptsTest, NoOddRequestBringsSomethingForNothing) {
+    const std::set<std::string_view> DEEDS = {"AutoTrade", "EndFight", "NewSalvage", "StartAutoFight"};
+    const std::string begun = answers.remembered();
+    const Belongings ownedFirst = owned();
+    WildMessages wild;
+    for (const wire::Type& type : wire::allTypes()) {
+        if (!wire::replyTypeOf(type).descriptor || DEEDS.contains(type.descriptor->name)) continue;
+        answers.answer(type, *wild.success(*type.descriptor));
+        answers.recall(begun);
+        for (const int number : {1, 3, -7, 99999}) {
+            SCOPED_TRACE(type.descriptor->name + (" of " + std::to_string(number)));
+            json::Document values;
+            static_cast<Value&>(values) = filledWith(number, *type.descriptor, values.GetAllocator());
+            const wire::AnyMessage request = practice::make(*type.descriptor, &values);
+            answers.answer(type, *request);
+            const Belongings before = owned();
+            if (before == ownedFirst) continue;
+            answers.answer(type, *request);
+            Belongings gain = owned();
+            answers.recall(begun);
+            for (const auto& [thing, amount] : before) gain[thing] -= amount;
+            for (const char* honour : {"exp", "fame"}) gain.erase(honour);
+            gain = withoutNothing(gain);
+            const bool hasCost = std::ranges::any_of(gain, [](const auto& one) { return one.second < 0; });
+            EXPECT_TRUE(hasCost || gain.empty()) << gain.begin()->first;
+        }
     }
 }
 

@@ -110,6 +110,7 @@ TEST_F(PalaceTest, EachPanelTellsOfItsRefusalAndTheNextOneOpens) {
 
 TEST_F(PalaceTest, NoPanelSlidesOverTheRewardOfADialogue) {
     enter();
+    serverRemembers("dialogId", "1");
     request::completeDialogs(1, nullptr);
     seconds(1);
     tapAt(widget("button_office")->worldPosition());
