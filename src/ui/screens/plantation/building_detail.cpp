@@ -1,12 +1,11 @@
-// One building, whose instance id is the parameter: it is started, stopped, upgraded and destroyed here. The
-// window closes when the building is gone.
+// One building: it is started, stopped, upgraded and destroyed here. The window closes when the building is
+// gone.
 #include "data/models/plantation.h"
 #include "data/static/localization.h"
 #include "data/static/records/plantation.h"
 #include "net/requests/plantation.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/numbers.h"
-#include "ui/framework/parameters.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/window.h"
 #include "ui/framework/window_manager.h"
@@ -16,15 +15,17 @@ namespace plantation {
 
 namespace {
 
+constexpr _E_WINDOWS _UI_PLANTATION_BUILDING_DETAIL{234};
+
 class UIPlantationBuildingDetail : public IUIBase {
+public:
+    explicit UIPlantationBuildingDetail(int instanceId = 0) : m_nBuildingInsId(instanceId) {}
+
+private:
     static const ButtonTable<UIPlantationBuildingDetail> buttons;
     static const EventTable<UIPlantationBuildingDetail> events;
 
-    int m_nBuildingInsId = 0;
-
-    void OnParam(const std::string& parameter) override {
-        m_nBuildingInsId = ui::Parameters(parameter).number(0);
-    }
+    const int m_nBuildingInsId;
 
     void OnShow() override {
         use(buttons, events);
@@ -118,5 +119,9 @@ const EventTable<UIPlantationBuildingDetail> UIPlantationBuildingDetail::events 
 const Window<UIPlantationBuildingDetail> buildingDetailWindow(_UI_PLANTATION_BUILDING_DETAIL);
 
 }  // namespace
+
+void openBuilding(int instanceId) {
+    UIManager::OpenUI(_UI_PLANTATION_BUILDING_DETAIL, make<UIPlantationBuildingDetail>(instanceId));
+}
 
 }  // namespace plantation

@@ -1,5 +1,4 @@
-// The buildings of one type, whose id is the parameter: what each makes, or how far its construction has
-// come.
+// The buildings of one type: what each makes, or how far its construction has come.
 #include "data/models/plantation.h"
 #include "data/static/localization.h"
 #include "data/static/records/plantation.h"
@@ -7,7 +6,6 @@
 #include "net/requests/plantation.h"
 #include "net/requests/warehouse.h"
 #include "ui/framework/numbers.h"
-#include "ui/framework/parameters.h"
 #include "ui/framework/replies.h"
 #include "ui/framework/table_rows.h"
 #include "ui/framework/tables.h"
@@ -19,16 +17,18 @@ namespace plantation {
 
 namespace {
 
+constexpr _E_WINDOWS _UI_PLANTATION_BUILDING_LIST{233};
+
 class UIPlantationBuildingList : public IUIBase {
+public:
+    explicit UIPlantationBuildingList(int typeId = 0) : m_nBuildingTypeId(typeId) {}
+
+private:
     static const ButtonTable<UIPlantationBuildingList> buttons;
     static const ReplyTable<UIPlantationBuildingList> replies;
     static const EventTable<UIPlantationBuildingList> events;
 
-    int m_nBuildingTypeId = 0;
-
-    void OnParam(const std::string& parameter) override {
-        m_nBuildingTypeId = ui::Parameters(parameter).number(0);
-    }
+    const int m_nBuildingTypeId;
 
     void OnShow() override {
         use(buttons, replies, events);
@@ -97,9 +97,7 @@ class UIPlantationBuildingList : public IUIBase {
                 labelled("IDS_BUILDING_BUILDING", ""));
     }
 
-    void openBuilding(Widget& touched) {
-        UIManager::PushUI(_UI_PLANTATION_BUILDING_DETAIL, ui::parameters(touched.tag()));
-    }
+    void openBuilding(Widget& touched) { plantation::openBuilding(touched.tag()); }
 
     void rowTouched(Widget& row) {
         const NRPlantationBuilding* building = buildingOf(row.tag());
@@ -137,5 +135,9 @@ const EventTable<UIPlantationBuildingList> UIPlantationBuildingList::events = {
 const Window<UIPlantationBuildingList> buildingListWindow(_UI_PLANTATION_BUILDING_LIST);
 
 }  // namespace
+
+void openBuildings(int typeId) {
+    UIManager::OpenUI(_UI_PLANTATION_BUILDING_LIST, make<UIPlantationBuildingList>(typeId));
+}
 
 }  // namespace plantation

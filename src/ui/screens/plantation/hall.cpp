@@ -9,7 +9,6 @@
 #include "net/requests/city.h"
 #include "net/requests/plantation.h"
 #include "ui/framework/numbers.h"
-#include "ui/framework/parameters.h"
 #include "ui/framework/replies.h"
 #include "ui/framework/table_rows.h"
 #include "ui/framework/tables.h"
@@ -82,7 +81,7 @@ class UIPlantationHall : public IUIBase {
     }
 
     void openType(Widget& card) {
-        if (card.tag() > 0) UIManager::PushUI(_UI_PLANTATION_BUILDING_LIST, ui::parameters(card.tag()));
+        if (card.tag() > 0) openBuildings(card.tag());
     }
 
     void askWhatCanBeBuilt() { request::SendGetPossiblePlantationBuildings(this); }

@@ -1,6 +1,5 @@
 // The types of building that the server has just said can be built. A tap on one leads to its confirmation.
 #include "data/static/records/plantation.h"
-#include "ui/framework/parameters.h"
 #include "ui/framework/table_rows.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/window.h"
@@ -47,7 +46,7 @@ private:
     void choose(Widget& row) {
         if (row.tag() <= 0) return;
         CloseMe();
-        UIManager::PushUI(_UI_PLANTATION_BUILDING_NEW_BUILD_CONFIRM, ui::parameters(row.tag()));
+        offerToBuild(row.tag());
     }
 };
 

@@ -1,10 +1,8 @@
-// What a building of the type in the parameter would do and cost. Whether it can be had is the server's to
-// say.
+// What a building of a type would do and cost. Whether it can be had is the server's to say.
 #include "data/static/localization.h"
 #include "data/static/records/plantation.h"
 #include "net/requests/plantation.h"
 #include "ui/framework/clocks.h"
-#include "ui/framework/parameters.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/window.h"
 #include "ui/screens/plantation/shared.h"
@@ -13,14 +11,16 @@ namespace plantation {
 
 namespace {
 
+constexpr _E_WINDOWS _UI_PLANTATION_BUILDING_NEW_BUILD_CONFIRM{236};
+
 class UIPlantationNewBuildingConfirm : public IUIBase {
+public:
+    explicit UIPlantationNewBuildingConfirm(int typeId = 0) : m_nBuildingTypeId(typeId) {}
+
+private:
     static const ButtonTable<UIPlantationNewBuildingConfirm> buttons;
 
-    int m_nBuildingTypeId = 0;
-
-    void OnParam(const std::string& parameter) override {
-        m_nBuildingTypeId = ui::Parameters(parameter).number(0);
-    }
+    const int m_nBuildingTypeId;
 
     void OnShow() override {
         use(buttons);
@@ -75,5 +75,10 @@ const Window<UIPlantationNewBuildingConfirm> newBuildingConfirmationWindow(
     _UI_PLANTATION_BUILDING_NEW_BUILD_CONFIRM);
 
 }  // namespace
+
+void offerToBuild(int typeId) {
+    UIManager::OpenUI(
+        _UI_PLANTATION_BUILDING_NEW_BUILD_CONFIRM, make<UIPlantationNewBuildingConfirm>(typeId));
+}
 
 }  // namespace plantation

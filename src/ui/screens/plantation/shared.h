@@ -10,10 +10,6 @@
 #include "ui/framework/widgets.h"
 #include "ui/framework/window_manager.h"
 
-inline constexpr _E_WINDOWS _UI_PLANTATION_BUILDING_LIST{233};
-inline constexpr _E_WINDOWS _UI_PLANTATION_BUILDING_DETAIL{234};
-inline constexpr _E_WINDOWS _UI_PLANTATION_BUILDING_NEW_BUILD_CONFIRM{236};
-
 struct SDPlantBuilding;
 
 namespace plantation {
@@ -49,6 +45,9 @@ void showCheckMark(Widget* condition, bool isMet);
 void awaitEnd(Node& window, const PlantationOperation& work);
 
 void openProductDetail(Node& window, int typeId);
+void openBuildings(int typeId);
+void openBuilding(int instanceId);
+void offerToBuild(int typeId);
 void openUpgrade(UpgradeKind kind, int instanceId);
 void openNewBuildingChoice(const std::set<int>& typeIds);
 void offerSpeedUp(const PlantationOperation& work, std::function<void()> yes);

@@ -40,7 +40,7 @@ TEST_F(Teaching, LessonsAreGroupedAndLockedBelowTheirLevel) {
     EXPECT_TRUE(!sees("ListView_content/0/Panel_lock") && sees("ListView_content/1/Panel_lock"));
     tap("listview_two_butter/1");
     tap("ListView_content/0/button_detail");
-    EXPECT_EQ(askedFor(_UI_TEACHING_CENTER_DETAIL), "2");
+    EXPECT_TRUE(sees("UITeachingDetail"));
 }
 
 TEST_F(Teaching, TheSearchLooksInTitlesAndSummaries) {

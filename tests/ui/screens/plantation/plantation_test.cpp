@@ -69,14 +69,14 @@ TEST_F(PlantationScreens, TheListFollowsEachBuildingAndCountsAllStoredStacks) {
         {"itemId": 1, "amount": 30}, {"itemId": 1, "amount": 12}, {"itemId": 1, "itemType": 3, "amount": 500}]}})");
     owns(R"({"unique_id": 9, "building_id": 2, "level": 1, "status": 7, "left_operation_time": 300},
         {"unique_id": 4, "building_id": 2, "level": 1, "status": 3})");
-    openWindow(_UI_PLANTATION_BUILDING_LIST, "2");
+    openBuildings(2);
     settle();
     EXPECT_EQ(text("Text_16"), "42");
     EXPECT_EQ(text("ListView_7/table_rows/0/Text_notify"), "Short of workers");
     seconds(6.5);
     EXPECT_EQ(text("Text_jindu"), "Being built: 51%");
     tap("ListView_7/table_rows/1/Panel_28");
-    EXPECT_FALSE(askedFor(_UI_PLANTATION_BUILDING_DETAIL));
+    EXPECT_FALSE(sees("UIPlantationBuildingDetail"));
 
     owns("");
     EXPECT_FALSE(sees("button_speedup"));
@@ -84,7 +84,8 @@ TEST_F(PlantationScreens, TheListFollowsEachBuildingAndCountsAllStoredStacks) {
 
 TEST_F(PlantationScreens, WhatIsFinishedShowsWithoutAnotherVisit) {
     owns(R"({"unique_id": 5, "building_id": 1, "level": 1, "status": 7, "left_operation_time": 3})");
-    openWindow(_UI_PLANTATION_BUILDING_LIST, "1");
+    openBuildings(1);
+    settle();
     EXPECT_TRUE(sees("button_speedup"));
     answers<wire::GetPlantationResult>(
         R"({"status": 1, "level": 1, "buildings": [{"unique_id": 5, "building_id": 1, "level": 1, "status": 1}]})");
@@ -94,7 +95,8 @@ TEST_F(PlantationScreens, WhatIsFinishedShowsWithoutAnotherVisit) {
 
 TEST_F(PlantationScreens, ABuildingsPageClosesWhenItIsGone) {
     owns(R"({"unique_id": 4, "building_id": 1, "level": 2, "status": 1})");
-    openWindow(_UI_PLANTATION_BUILDING_DETAIL, "4");
+    openBuilding(4);
+    settle();
     EXPECT_EQ(text("label_worker"), "Room for 15 workers");
     EXPECT_FALSE(sees("button_stop"));
     owns("");
@@ -120,14 +122,18 @@ TEST_F(PlantationScreens, FiguresAtTheLimitsDoNoHarm) {
         };
         owns(building(1, "2", 7) + "," + building(2, "2", 1) + "," + building(3, extreme, 99),
             std::stoi(extreme));
-        const std::pair<_E_WINDOWS, std::string> windows[] = {{_UI_PLANTATION_HALL_, ""},
-            {_UI_PLANTATION_BUILDING_LIST, "2"}, {_UI_PLANTATION_BUILDING_LIST, extreme},
-            {_UI_PLANTATION_BUILDING_DETAIL, "2"}, {_UI_PLANTATION_BUILDING_DETAIL, "3"}};
-        for (const auto& [id, parameter] : windows) {
-            const RefPtr<IUIBase> window = openWindow(id, parameter);
+        const std::pair<const char*, std::function<void()>> windows[] = {
+            {"UIPlantationHall", [] { UIManager::PushUI(_UI_PLANTATION_HALL_); }},
+            {"UIPlantationBuildingList", [] { openBuildings(2); }},
+            {"UIPlantationBuildingList", [&] { openBuildings(std::stoi(extreme)); }},
+            {"UIPlantationBuildingDetail", [] { openBuilding(2); }},
+            {"UIPlantationBuildingDetail", [] { openBuilding(3); }},
+        };
+        for (const auto& [name, open] : windows) {
+            open();
             seconds(1.2);
-            EXPECT_TRUE(UIManager::GetUIInst(id)) << parameter;
-            window->CloseNow();
+            ASSERT_TRUE(sees(name));
+            widget<IUIBase>(name)->CloseNow();
         }
         offersUpgrade(UpgradeKind::hall, 0);
         offersUpgrade(UpgradeKind::building, 2);
@@ -145,7 +151,8 @@ TEST_F(PlantationScreens, WhatIsMissingOrOutOfReachCannotBeConfirmed) {
     EXPECT_FALSE(offersUpgrade(UpgradeKind::hall, 0));
     for (const int id : {5, 6}) EXPECT_FALSE(offersUpgrade(UpgradeKind::building, id)) << id;
 
-    openWindow(_UI_PLANTATION_BUILDING_NEW_BUILD_CONFIRM, "99");
+    offerToBuild(99);
+    settle();
     EXPECT_FALSE(widget("button_yes")->touchable());
     hero().lastCityId = 999;
     openWindow(_UI_PLANTATION_UNLOCK);

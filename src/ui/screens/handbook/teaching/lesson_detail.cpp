@@ -1,8 +1,7 @@
-// One lesson: its blocks of SDTeachingContent, some with a picture. The parameter is its id.
+// One lesson: its blocks of SDTeachingContent, some with a picture.
 #include "data/static/localization.h"
 #include "data/static/records/guides.h"
 #include "ui/framework/lists.h"
-#include "ui/framework/parameters.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/window.h"
@@ -12,13 +11,13 @@
 namespace {
 
 class UITeachingDetail : public IUIBase {
+public:
+    explicit UITeachingDetail(int lessonId = 0) : m_nTeachingId(lessonId) {}
+
+private:
     static const ButtonTable<UITeachingDetail> buttons;
 
-    int m_nTeachingId = 0;
-
-    void OnParam(const std::string& parameter) override {
-        m_nTeachingId = ui::Parameters(parameter).number(0);
-    }
+    const int m_nTeachingId;
 
     void OnShow() override {
         use(buttons);
@@ -43,6 +42,11 @@ class UITeachingDetail : public IUIBase {
 const ButtonTable<UITeachingDetail> UITeachingDetail::buttons = {
     {"button_close", &UITeachingDetail::CloseMe}};
 
+constexpr _E_WINDOWS _UI_TEACHING_CENTER_DETAIL{231};
 const Window<UITeachingDetail> lessonWindow(_UI_TEACHING_CENTER_DETAIL);
 
 }  // namespace
+
+void teaching::openLesson(const Widget& button) {
+    UIManager::OpenUI(_UI_TEACHING_CENTER_DETAIL, make<UITeachingDetail>(button.tag()));
+}

@@ -55,8 +55,4 @@ void listLessons(Widget* view, const char* list, std::vector<int> ids) {
     ui::addListViewBar(view, list);
 }
 
-void openLesson(const Widget& button) {
-    UIManager::PushUI(_UI_TEACHING_CENTER_DETAIL, std::to_string(button.tag()));
-}
-
 }  // namespace teaching

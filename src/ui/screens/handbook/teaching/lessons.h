@@ -6,7 +6,6 @@
 #include "ui/framework/window_manager.h"
 
 inline constexpr _E_WINDOWS _UI_TEACHING_CENTER_RESULT{230};
-inline constexpr _E_WINDOWS _UI_TEACHING_CENTER_DETAIL{231};
 
 class Widget;
 struct SDTeachingCenter;
