@@ -1,5 +1,6 @@
 #include "host/practice/belongings.h"
 
+#include "data/number_lists.h"
 #include "host/practice/ledger.h"
 
 namespace practice {
@@ -30,7 +31,6 @@ int64_t Belongings::takeAway(int id, int64_t count) {
 }
 
 void Belongings::receive(ThingKind kind, int itemId, int64_t amount, int64_t price) {
-    constexpr int AS_NEW = 100;
     constexpr int64_t MOST_SHIPS = 10;
     if (kind == ThingKind::special) add(memory, "golds", amount);
     if (kind == ThingKind::ship)
@@ -41,7 +41,20 @@ void Belongings::receive(ThingKind kind, int itemId, int64_t amount, int64_t pri
     Value& row = append(at(memory, "bag"), pocket.c_str());
     set(row, {{kind == ThingKind::drawing ? "iid" : "equipmentId", itemId}, {"uniqueId", uniqueId},
                  {"amount", amount}, {"refPrice", price}});
-    if (kind != ThingKind::drawing) set(row, {{"durable", AS_NEW}, {"maxDurable", AS_NEW}});
+    if (kind != ThingKind::drawing) makeAsNew(row);
+}
+
+void Belongings::makeAsNew(Value& thing) const {
+    constexpr int USUAL = 100;
+    const Value& item = rowWith(ledger.table("items"), "id", getInt(thing, "equipmentId"));
+    const auto kind = ThingKind(getInt(item, "type"));
+    const bool isGear = kind == ThingKind::shipEquipment || kind == ThingKind::characterEquipment;
+    const std::vector<int> figures = GetEquipAttribute(isGear ? json::getText(item, "property2") : "");
+    const auto strength = [&](int place) { return figures[place] == 1 ? 0 : figures[place]; };  // 1 is none
+    const int durable = isGear ? figures[2] : USUAL;
+    set(thing, {{"requiredLV", getInt(item, "required_lv")}, {"durable", durable}, {"maxDurable", durable},
+                   {"attack", strength(0)}, {"defense", strength(1)}, {"speed", figures[3]},
+                   {"steer_speed", figures[4]}});
 }
 
 void Belongings::stack(int itemId, int64_t amount) {

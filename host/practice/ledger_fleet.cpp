@@ -3,13 +3,14 @@
 #include <vector>
 
 #include "data/number_lists.h"
+#include "host/practice/belongings.h"
 #include "host/practice/pages.h"
 
 namespace practice {
 
 namespace {
 
-struct Fleet : Entry {
+struct Fleet : Belongings {
     // Each ship gets what it requires before any gets more.
     void hire() {
         int left = amountOf("count");
@@ -143,7 +144,10 @@ struct Fleet : Entry {
 
     // Into the next item of the table.
     void upgradePiece() {
-        if (Value* piece = pieceToChange(getInt(request, "unique_id"))) add(*piece, "equipmentId", 1);
+        Value* piece = pieceToChange(getInt(request, "unique_id"));
+        if (!piece) return;
+        add(*piece, "equipmentId", 1);
+        makeAsNew(*piece);
     }
 
     Value* pieceToChange(int id) { return rowToChange(at(memory, "bag"), "2", "uniqueId", id); }
@@ -163,7 +167,7 @@ void enterFleet(std::string_view asked, const Entry& entry) {
         {"RepairAllEquipment", &Fleet::repairPieces},
         {"ShipEquipUpgrade", &Fleet::upgradePiece},
     };
-    enterOn(Fleet{entry}, HANDLERS, asked);
+    enterOn(Fleet{{entry}}, HANDLERS, asked);
 }
 
 }  // namespace practice

@@ -202,6 +202,7 @@ TEST_F(LedgerTest, WhatIsBuiltCostsItsMaterialsAndIsDelivered) {
     answers.remember("lastHeard", "1");
     ask<wire::GetBuildingEquipment>();
     EXPECT_EQ(has("$memory.bag.2.0.equipmentId"), "11");
+    EXPECT_EQ(has("$memory.bag.2.0.attack"), "36");
 }
 
 TEST_F(LedgerTest, EachAddressHasItsOwnCaptain) {
