@@ -56,6 +56,9 @@ protected:
     }
 
     void arriveWithCompanion(int companion, int task, int part, int city = 3) {
+        serverRemembers("companionId", std::to_string(companion));
+        serverRemembers("companionTaskId", std::to_string(task));
+        serverRemembers("companionPartId", std::to_string(part));
         arriveWith(R"("companionTaskInfo": {"tasks": [{"protoId": )" + std::to_string(companion) +
                        R"(, "taskId": )" + std::to_string(task) + R"(, "currentPartId": )" +
                        std::to_string(part) + "}]}",

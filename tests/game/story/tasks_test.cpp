@@ -180,7 +180,6 @@ TEST_F(StoryTasks, ACompanionCountsVictoriesAndFightsBeforeHerCutScene) {
     EXPECT_EQ(companion.checkTaskAction(), 1001);
 
     arriveWithCompanion(2, 1, 2);
-    serverRemembers("companionPartId", "2");
     hears<GetVisitedCitiesResult>(R"({"inCity": 1})");
     companion.notifyUIPartDelayTime(0);
     settle();

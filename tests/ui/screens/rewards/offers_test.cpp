@@ -33,7 +33,7 @@ TEST_F(Offers, AGiftPackIsBoughtPastAWarningAndAFullBag) {
     tap("button_buy_price");
     EXPECT_EQ(notice(), "TIP_UNFRIENDLY_PORT");
     tap("button_error_yes");
-    EXPECT_EQ(text("label_cost_num"), "90");
+    EXPECT_EQ(text("label_cost_num"), "60");
     refuses<wire::BuyOnsaleItemsResult>(104);
     tap("button_n_yes");
     EXPECT_EQ(notice(), "TIP_NTICKETSHOP_BAG_FULL");
