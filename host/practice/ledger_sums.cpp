@@ -168,12 +168,12 @@ struct Sums : Pen {
 
     // When ships or items are asked about, they are the wares. They cost the same everywhere.
     void addMarket(ThingKind kind, int askedId) {
-        constexpr int64_t HOUR = 60 * 60, DAY = 24 * HOUR;
+        constexpr int64_t HOUR = 60 * 60, DAY = 24 * HOUR, WEEK = 7 * DAY;
         const int64_t now = wallClock::seconds();
-        set(sums,
-            {{"buyOrderCount", getArray(memory, "buyOrders").size()},
-                {"sellOrderCount", getArray(memory, "sellOrders").size()}, {"tomorrow", now + 30 * HOUR},
-                {"hourLeft", HOUR - now % HOUR}, {"dayLeft", DAY - now % DAY}});
+        set(sums, {{"buyOrderCount", getArray(memory, "buyOrders").size()},
+                      {"sellOrderCount", getArray(memory, "sellOrders").size()},
+                      {"tomorrow", now + 30 * HOUR}, {"hourLeft", HOUR - now % HOUR},
+                      {"dayLeft", DAY - now % DAY}, {"weekLeft", WEEK - now % WEEK}});
         if (kind == ThingKind::goods || kind == ThingKind::special) return;
         const Rows onSale = getArray(json::member(memory, "stalls"), std::to_string(int(kind)));
         list(sums, "wares").Clear();
