@@ -5,16 +5,13 @@
 #include "ui/framework/window_manager.h"
 
 inline constexpr _E_WINDOWS _UI_COMMON_ICON_DETAILS{136};
-inline constexpr _E_WINDOWS _UI_COMMON_ITEM_DETAIL{160};
-inline constexpr _E_WINDOWS _UI_COMMON_DRAWING_DETAIL{161};
-inline constexpr _E_WINDOWS _UI_COMMON_EQUIP_DETAIL{162};
-inline constexpr _E_WINDOWS _UI_HUMAN_EQUIP{183};
-inline constexpr _E_WINDOWS _UI_ITEM_ACQUISITION_METHOD{209};
 
 class Node;
 
 namespace doors {
 
 inline Door<void(Node& owner, ThingKind kind, int id)> openGoodInfo{"details of a thing"};
+inline Door<void(ThingKind kind, int itemId)> showItemInfo{"window of an item"};
+inline Door<void(int itemId)> showClothing{"window of a piece of clothing"};
 
 }  // namespace doors

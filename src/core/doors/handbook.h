@@ -14,6 +14,9 @@ namespace doors {
 
 inline Door<RefPtr<Node>()> createHandBook{"handbook"};  // named "handbook"
 
+// The news of this version, and then that window. By its number it leads nowhere.
+inline Door<void(_E_WINDOWS next)> tellNews{"news of this version"};
+
 // The labels of that scene file live below its root, and show as the player chose last.
 inline Door<void(Node& root, const std::string& file)> initHelpTextContainerStatus{"help labels"};
 inline Door<void(Node& root, const std::string& file)> ChangeHelpTextContainerStatus{

@@ -3,11 +3,11 @@
 #include "net/proto/message.h"
 #include "ui/framework/window_manager.h"
 
-inline constexpr _E_WINDOWS _UI_LW_BATTLE_BLEED{171};
 inline constexpr _E_WINDOWS _UI_LANDWRRIROR_ROUND_HUD{173};
 
 namespace doors {
 
-inline Door<void(const wire::MazeBattleResult&)> playMazeBattle{"maze battle"};  // round by round
+inline Door<void(const wire::MazeBattleResult&)> playMazeBattle{"maze battle"};        // round by round
+inline Door<void(int characterId, int damage)> showDamage{"damage in a maze battle"};  // by instance id
 
 }  // namespace doors

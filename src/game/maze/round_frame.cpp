@@ -3,8 +3,6 @@
 #include "core/doors/maze_battle.h"
 #include "data/sums.h"
 #include "game/maze/scene_mgr.h"
-#include "ui/framework/parameters.h"
-#include "ui/framework/window_manager.h"
 
 namespace {
 
@@ -61,7 +59,7 @@ void LWRoundFrame::StepTick() {
 void LWRoundFrame::showBlow(LWEntityCharacter& struck) {
     target->hp = targetHp;
     if (struck.state() == E_CHARACTER_STATE::hit && !std::exchange(isBleedShown, true))
-        UIManager::PushUI(_UI_LW_BATTLE_BLEED, ui::parameters(struck.insId, damage));
+        doors::showDamage(struck.insId, damage);
     struck.SetCharHpPercent(target->hpPercent());
     struck.getCharData().charHP = targetHp;
 }

@@ -26,10 +26,6 @@ bool isTradeSkill(const wire::SkillDefine& skill) {
            skill.level >= 1;
 }
 
-void showState(TradeState state) {
-    UIManager::SendUIMessage(_UI_SAIL_AUTOTRADE_REPORT, "setState", std::to_string(int(state)));
-}
-
 // A fleet whose stop is refused would wait in port for ever.
 const Hang result(doors::autoTradeResult, [](const wire::AutoTradeResult& reply) {
     if (!reply.failed) return autoTrade().ParseAutotradeResult(reply);
@@ -113,9 +109,9 @@ void NRAutoTradeMgr::SendAutotradeRequest() {
     walk.CalcNextCityIndex();
     // At once, so that the window is there however soon the server answers.
     if (UIManager::GetUIInst(_UI_SAIL_AUTOTRADE_REPORT))
-        showState(TradeState::arriving);
+        NREventManager::PushEvent(EVT_AUTO_TRADE_STATE, TradeState::arriving);
     else
-        UIManager::PushUI(_UI_SAIL_AUTOTRADE_REPORT, std::to_string(int(TradeState::arriving)), true);
+        UIManager::PushUI(_UI_SAIL_AUTOTRADE_REPORT, "", true);
     request::SendAutoTradeRequest(crewSetting, sums.stops, walk.slots, walk.allowsTrade());
 }
 
@@ -129,7 +125,8 @@ void NRAutoTradeMgr::ParseAutotradeResult(const wire::AutoTradeResult& result) {
 
 void NRAutoTradeMgr::OnGetTradeResult() const {
     using enum TradeState;
-    showState(sums.stops == 1 ? loading : walk.isPassingThrough() ? passing : unloading);
+    const TradeState state = sums.stops == 1 ? loading : walk.isPassingThrough() ? passing : unloading;
+    NREventManager::PushEvent(EVT_AUTO_TRADE_STATE, state);
 }
 
 // The first stop is the departure: no leg lies behind it.

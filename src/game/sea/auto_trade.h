@@ -25,7 +25,7 @@ struct TradeWalk {
     bool isPassingThrough() const { return isHomeward && current != slots; }
 };
 
-// What the report window shows; it is told as a number in the message "setState".
+// What the report window shows.
 enum class TradeState : int {
     waiting = 0,
     unloading = 1,
@@ -34,6 +34,8 @@ enum class TradeState : int {
     sailing = 4,
     arriving = 31
 };
+
+inline constexpr Event<TradeState> EVT_AUTO_TRADE_STATE{"EVT_AUTO_TRADE_STATE"};
 
 class NRAutoTradeMgr : public GlobalData, public SingletonPtr2<NRAutoTradeMgr>, public NRBasicObject {
 public:

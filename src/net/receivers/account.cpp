@@ -143,7 +143,7 @@ void loginAnswered(const wire::EmailLoginResult& login, const Reply& reply) {
     askForFirstData();
 
     if (settings().getBool("CHANG_LOG"))  // the app has been updated: its news come first
-        UIManager::PushUI(_UI_UPDATE_LOG, std::to_string(_UI_MANAGEROLE));
+        doors::tellNews(_UI_MANAGEROLE);
     else
         UIManager::PushUI(_UI_MANAGEROLE);
 }

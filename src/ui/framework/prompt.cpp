@@ -1,9 +1,10 @@
 #include "ui/framework/prompt.h"
 
+#include <charconv>
+
 #include "core/app_helper.h"
 #include "core/util/strings.h"
 #include "data/static/localization.h"
-#include "ui/framework/parameters.h"
 #include "ui/framework/views.h"
 #include "ui/framework/widgets.h"
 
@@ -29,13 +30,28 @@ void PromptWindow::closeWith(Answer answer) {
 
 namespace {
 
+struct TextAndNumber {
+    std::string text;
+    int number = 0;
+};
+
+// Of "text,5", whose text may hold commas itself. Without a number at its end all is text.
+TextAndNumber splitOffNumber(std::string_view parameter) {
+    const size_t comma = parameter.rfind(',');
+    const std::string tail = comma == parameter.npos ? "" : StrUtils::trim(parameter.substr(comma + 1));
+    int number = 0;
+    const auto [end, error] = std::from_chars(tail.data(), tail.data() + tail.size(), number);
+    if (error != std::errc() || end != tail.data() + tail.size()) return {StrUtils::trim(parameter)};
+    return {StrUtils::trim(parameter.substr(0, comma)), number};
+}
+
 // "text,number": seen for one second, gone after two.
 class UICommonTip : public PromptWindow {
     static constexpr float SEEN_SECONDS = 1, OPEN_SECONDS = 2;
     float elapsed = 0;
 
     void OnParam(const std::string& parameter) override {
-        const auto [key, number] = ui::splitOffNumber(parameter);
+        const auto [key, number] = splitOffNumber(parameter);
         std::string text = Localization::GetLocalDesc(key);
         if (number > 0) text = ui::fill(text, {{"[addScore]", number}});
         ui::setText(m_mainWidget, "label_dropitem_tiptext", text);

@@ -2,7 +2,6 @@
 
 #include "core/app_helper.h"
 #include "core/doors/details.h"
-#include "core/things.h"
 #include "data/models/hero.h"
 #include "data/static/records/windows.h"
 #include "engine/core/log.h"
@@ -168,14 +167,7 @@ void UIManager::setIGLoadingCnt(int count) {
 }
 
 void UIManager::ShowItemInfo(int id, int kind) {
-    const auto open = [id](_E_WINDOWS window) { PushUI(window, std::to_string(id)); };
-    switch (ThingKind(kind)) {
-        case ThingKind::shipEquipment: return open(_UI_COMMON_EQUIP_DETAIL);
-        case ThingKind::item:
-        case ThingKind::characterEquipment: return open(_UI_COMMON_ITEM_DETAIL);
-        case ThingKind::drawing: return open(_UI_COMMON_DRAWING_DETAIL);
-        default: return;
-    }
+    doors::showItemInfo(ThingKind(kind), id);
 }
 
 // A prompt that nobody waits for opens in the next tick, like other windows.

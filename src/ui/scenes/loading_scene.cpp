@@ -6,7 +6,7 @@
 
 void NRNewLoadingScene::OnEnterScene() {
     SetSceneRootRefNode(nullptr);
-    UIManager::PushUI(_UI_LOADING_LANDSCAPE, "0", true);
+    UIManager::PushUI(_UI_LOADING_LANDSCAPE, "", true);
 }
 
 void NRNewLoadingScene::OnTickScene() {

@@ -8,7 +8,6 @@
 #include "ui/framework/clocks.h"
 #include "ui/framework/links.h"
 #include "ui/framework/numbers.h"
-#include "ui/framework/parameters.h"
 
 namespace {
 
@@ -96,16 +95,6 @@ TEST_F(EngineTest, ASubstringBeyondTheEndIsTheWholeTextAndLeavesAShortLog) {
     for (int entry = 0; entry < 7; ++entry) EXPECT_EQ(ui::SafeSubStr("abc", 1, SIZE_MAX), "abc");
     ui::SafeSubStr("abc", 2, 5);
     EXPECT_EQ(log(), "str 2->5->YWJj");
-}
-
-TEST(Parameters, KeepTheirPlacesAndSurviveNonsense) {
-    const ui::Parameters given(ui::parameters(-7, "", ThingKind::drawing, " rope ", 5'000'000'000, ""));
-    EXPECT_EQ(given.size(), 6);
-    EXPECT_EQ(given.number(0), -7);
-    EXPECT_EQ(given.number(2), 5);
-    EXPECT_EQ(given.text(3), "rope");
-    for (const int noInt : {-1, 1, 3, 4, 6}) EXPECT_EQ(given.number(noInt, 99), 99) << noInt;
-    EXPECT_EQ(ui::Parameters("").size(), 0);
 }
 
 TEST(Links, OnlyAWholeItemLinkNamesAThing) {

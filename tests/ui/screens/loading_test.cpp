@@ -109,7 +109,7 @@ TEST_F(LoadingTest, OnePictureIsKeptForTheLandscapeAndASlideshowStopsAtItsLast) 
     EXPECT_FALSE(slideshow->find("image_picture")->hasActions());
 
     slideshow->remove();
-    ASSERT_TRUE(openWindow(_UI_LOADING_LANDSCAPE, "0"));
+    ASSERT_TRUE(openWindow(_UI_LOADING_LANDSCAPE));
     EXPECT_EQ(picture(), "one.jpg");
 }
 

@@ -268,12 +268,13 @@ TEST_F(SettingsTest, OfTheBuiltInLanguagesEnglishStandsForAllOthers) {
 }
 
 TEST_F(SettingsTest, ALanguageIsStoredAndOneOfThePlayersBringsItsNotice) {
+    const auto& notices = watch(doors::tellOfTranslation);
     openWindow(_UI_SETTING_LANGUAGE);
     tap("listview_language/0");
-    EXPECT_FALSE(askedFor(_UI_LANGUAGE_INFORM));
+    EXPECT_TRUE(notices.empty());
     tap("listview_language/1");
     EXPECT_EQ(settings().getInt("language"), 2);
-    EXPECT_EQ(askedFor(_UI_LANGUAGE_INFORM), "2");
+    EXPECT_EQ(notices, std::vector{std::tuple(std::optional(2))});
     EXPECT_FALSE(widget<CheckBox>("listview_language/0/checkbox_1")->selected());
     EXPECT_TRUE(widget<CheckBox>("listview_language/1/checkbox_1")->selected());
 }

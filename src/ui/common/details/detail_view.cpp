@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "core/doors/details.h"
 #include "core/scene_tags.h"
 #include "core/util/strings.h"
 #include "data/legacy/shop_data.h"
@@ -13,16 +12,15 @@
 #include "net/requests/skills.h"
 #include "ui/common/details/disposal.h"
 #include "ui/common/details/legend.h"
+#include "ui/common/details/thing_sources.h"
 #include "ui/common/pop_ups.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/numbers.h"
-#include "ui/framework/parameters.h"
 #include "ui/framework/replies.h"
 #include "ui/framework/texts.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/views.h"
-#include "ui/framework/window_manager.h"
 
 namespace {
 
@@ -145,8 +143,7 @@ void DetailView::showAttribute(std::string_view icon, Attribute attribute) const
 }
 
 void DetailView::offerSources(Source table, int id) const {
-    ui::onTap(root, "button_acquisition",
-        [table, id] { UIManager::PushUI(_UI_ITEM_ACQUISITION_METHOD, ui::parameters(id, table)); });
+    ui::onTap(root, "button_acquisition", [table, id] { showSourcesOf(table, id); });
 }
 
 void DetailView::offerDisposal(const Disposal& disposal) const {
@@ -160,10 +157,6 @@ void DetailView::offerDisposal(const Disposal& disposal) const {
 
 void DetailView::explain(std::string_view icon, Legend attribute) const {
     if (layer) ui::explainOnTouch(*layer, ui::find(root, icon), legendTag(attribute));
-}
-
-void ItemWindow::OnParam(const std::string& parameter) {
-    itemId = StrUtils::toInt(parameter);
 }
 
 void ItemWindow::OnShow() {

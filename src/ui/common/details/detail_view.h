@@ -43,13 +43,16 @@ private:
     UICommon* const layer = nullptr;
 };
 
-// A window whose parameter is the id of an item. It closes again when there is no such item.
+// What an item is. It closes again when there is no such item.
 class ItemWindow : public IUIBase {
+public:
+    explicit ItemWindow(int itemId = 0) : itemId(itemId) {}
+
+private:
+    const int itemId;
+
     virtual void fill(const DetailView& view, const ITEM_RES& item) = 0;
 
-    void OnParam(const std::string& parameter) override;
     void OnShow() override;
     void OnMenuCallback(Widget& touched) override;
-
-    int itemId = 0;
 };

@@ -4,7 +4,6 @@
 
 #include <algorithm>
 
-#include "core/doors/details.h"
 #include "data/legacy/shop_data.h"
 #include "ui/common/details/detail_view.h"
 #include "ui/common/details/equipment.h"
@@ -113,7 +112,13 @@ void ui::flushDrawingDetail(Node& owner, int itemId, std::function<void()> drop)
     view.offerDisposal({.drop = std::move(drop)});
 }
 
+namespace {
+
 class UICommonDrawingDetail : public ItemWindow {
+public:
+    using ItemWindow::ItemWindow;
+
+private:
     void fill(const DetailView& view, const ITEM_RES& item) override {
         const DRAWINGSDESIGNINFO& design = tables().m_drawingsDesign[item.id];
         fillDrawing(view, item, design);
@@ -122,4 +127,11 @@ class UICommonDrawingDetail : public ItemWindow {
     }
 };
 
-static const Window<UICommonDrawingDetail> window(_UI_COMMON_DRAWING_DETAIL);
+constexpr _E_WINDOWS _UI_COMMON_DRAWING_DETAIL{161};
+const Window<UICommonDrawingDetail> window(_UI_COMMON_DRAWING_DETAIL);
+
+}  // namespace
+
+void ui::showDrawingWindow(int itemId) {
+    UIManager::OpenUI(_UI_COMMON_DRAWING_DETAIL, make<UICommonDrawingDetail>(itemId));
+}

@@ -3,7 +3,6 @@
 
 #include <algorithm>
 
-#include "core/doors/details.h"
 #include "data/legacy/shop_data.h"
 #include "net/proto/wire.h"
 #include "ui/common/details/detail_view.h"
@@ -134,11 +133,24 @@ void ui::flushEquipsDetail(
         view.root->add(make<EquipmentRepair>(layer, view.root, *own, actions.repaired));
 }
 
+namespace {
+
 class UICommonEquipDetail : public ItemWindow {
+public:
+    using ItemWindow::ItemWindow;
+
+private:
     void fill(const DetailView& view, const ITEM_RES& item) override {
         fillEquipment(view, item, nullptr);
         view.offerDisposal({});
     }
 };
 
-static const Window<UICommonEquipDetail> window(_UI_COMMON_EQUIP_DETAIL);
+constexpr _E_WINDOWS _UI_COMMON_EQUIP_DETAIL{162};
+const Window<UICommonEquipDetail> window(_UI_COMMON_EQUIP_DETAIL);
+
+}  // namespace
+
+void ui::showEquipmentWindow(int itemId) {
+    UIManager::OpenUI(_UI_COMMON_EQUIP_DETAIL, make<UICommonEquipDetail>(itemId));
+}

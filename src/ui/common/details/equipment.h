@@ -16,4 +16,6 @@ namespace ui {
 void flushEquipsDetail(
     Node& owner, const wire::EquipmentDefine* own, int itemId, const EquipmentActions& actions = {});
 
+void showEquipmentWindow(int itemId);
+
 }  // namespace ui

@@ -6,7 +6,6 @@
 #include "ui/common/details/equipment.h"
 #include "ui/common/details/item.h"
 #include "ui/common/details/ship.h"
-#include "ui/framework/window_manager.h"
 
 namespace {
 
@@ -18,14 +17,24 @@ void openDetail(Node& owner, ThingKind kind, int id, const wire::ShipDefine* shi
         case ThingKind::shipEquipment:
             return ui::flushEquipsDetail(owner, equipment, id, {.repaired = std::move(repaired)});
         case ThingKind::item: return ui::flushItemsDetail(owner, id);
-        case ThingKind::characterEquipment: UIManager::PushUI(_UI_HUMAN_EQUIP, std::to_string(id)); return;
+        case ThingKind::characterEquipment: return doors::showClothing(id);
         case ThingKind::drawing: return ui::flushDrawingDetail(owner, id);
         case ThingKind::special: return ui::flushSpecialDetail(owner, id);
     }
 }
 
-const Hang hang(
+const Hang details(
     doors::openGoodInfo, [](Node& owner, ThingKind kind, int id) { ui::openGoodInfo(owner, kind, id); });
+
+const Hang windows(doors::showItemInfo, [](ThingKind kind, int itemId) {
+    switch (kind) {
+        case ThingKind::shipEquipment: return ui::showEquipmentWindow(itemId);
+        case ThingKind::item:
+        case ThingKind::characterEquipment: return ui::showItemWindow(itemId);
+        case ThingKind::drawing: return ui::showDrawingWindow(itemId);
+        default: return;
+    }
+});
 
 }  // namespace
 

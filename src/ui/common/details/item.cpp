@@ -2,7 +2,6 @@
 // which there is also a window.
 #include "ui/common/details/item.h"
 
-#include "core/doors/details.h"
 #include "data/legacy/shop_data.h"
 #include "ui/common/details/detail_view.h"
 #include "ui/common/details/item_facts.h"
@@ -97,11 +96,24 @@ void ui::flushItemsDetail(Node& owner, int itemId, std::function<void()> drop) {
     view.offerDisposal({.drop = std::move(drop)});
 }
 
+namespace {
+
 class UICommonItemDetail : public ItemWindow {
+public:
+    using ItemWindow::ItemWindow;
+
+private:
     void fill(const DetailView& view, const ITEM_RES& item) override {
         fillItem(view, item);
         view.offerDisposal({});
     }
 };
 
-static const Window<UICommonItemDetail> window(_UI_COMMON_ITEM_DETAIL);
+constexpr _E_WINDOWS _UI_COMMON_ITEM_DETAIL{160};
+const Window<UICommonItemDetail> window(_UI_COMMON_ITEM_DETAIL);
+
+}  // namespace
+
+void ui::showItemWindow(int itemId) {
+    UIManager::OpenUI(_UI_COMMON_ITEM_DETAIL, make<UICommonItemDetail>(itemId));
+}

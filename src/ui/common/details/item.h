@@ -10,4 +10,6 @@ void flushGoodsDetail(Node& owner, int goodsId, std::function<void()> drop = nul
 void flushItemsDetail(Node& owner, int itemId, std::function<void()> drop = nullptr);
 void flushSpecialDetail(Node& owner, int specialId, std::function<void()> drop = nullptr);
 
+void showItemWindow(int itemId);
+
 }  // namespace ui

@@ -5,7 +5,6 @@
 #include "data/static/localization.h"
 #include "engine/core/log.h"
 #include "ui/common/details/equipment_facts.h"
-#include "ui/framework/parameters.h"
 
 namespace {
 
@@ -83,11 +82,11 @@ ThingKind productKind(const DRAWINGSDESIGNINFO& design) {
 }
 
 std::string workshopSentence(const DRAWINGSDESIGNINFO& design, TextSource text) {
-    const std::vector<std::string> cityIds = ui::ParserString(design.city_id_list);
+    const std::vector<int> cityIds = StrUtils::SplitStringToInt(design.city_id_list);
     std::string names;
     for (size_t place = 0; place < cityIds.size(); ++place) {
         if (place > 0) names += text(place + 1 == cityIds.size() ? "TIP_MAIN_AND2" : "TIP_MAIN_AND1");
-        names += tables().m_cities[StrUtils::toInt(cityIds[place])].name;
+        names += tables().m_cities[cityIds[place]].name;
     }
     return StrUtils::ReplaceString(text("TIP_COMMON_CITY_WORKSHOP"), names, "[city]");
 }

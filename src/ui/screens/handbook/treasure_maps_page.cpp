@@ -7,7 +7,7 @@
 #include "net/requests/items.h"
 #include "net/requests/tavern.h"
 #include "ui/framework/lists.h"
-#include "ui/framework/parameters.h"
+#include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/screens/handbook/article.h"
 
@@ -126,7 +126,7 @@ void TreasureMapsPage::flushTreasureMapInfo(int mapId) {
     ui::show(column, "button_corner", isReadable);
     ui::show(column, "image_recovered", status == MapStatus::recovered);
     ui::show(column, "image_coordinates_bg", isLocated);
-    ui::setText(column, "label_coordinates_num", ui::parameters(record.location_x, record.location_y));
+    ui::setText(column, "label_coordinates_num", ui::coordinates(record.location_x, record.location_y));
     ui::show(view(), "button_unlock", isLocked);
     ui::setActive(view(), "button_unlock", collectionOf(pieces) == Collection::all);
 

@@ -1,9 +1,7 @@
-// The latest notice and what is new in this version, and on a second tab the articles of SDHelpHint. Its
-// parameter is the number of the window that it leads on to: after an update it comes between the login and
-// the player's character.
+// The latest notice and what is new in this version, and on a second tab the articles of SDHelpHint.
+// After an update it comes between the login and the player's character.
 #include "core/doors/handbook.h"
 #include "core/platform/utils.h"
-#include "core/util/strings.h"
 #include "data/data_utils.h"
 #include "data/models/account.h"
 #include "data/models/hero.h"
@@ -23,13 +21,15 @@
 namespace {
 
 class UIUpdateLog : public IUIBase {
+public:
+    explicit UIUpdateLog(std::optional<_E_WINDOWS> next = std::nullopt) : next(next) {}
+
+private:
     static constexpr const char* NOTICES = "listview_notice";
     static const ButtonTable<UIUpdateLog> buttons;
     static const ReplyTable<UIUpdateLog> replies;
 
-    std::optional<_E_WINDOWS> next;
-
-    void OnParam(const std::string& window) override { next = _E_WINDOWS(StrUtils::toInt(window)); }
+    const std::optional<_E_WINDOWS> next;
 
     void OnShow() override {
         use(buttons, replies);
@@ -101,5 +101,8 @@ const ReplyTable<UIUpdateLog> UIUpdateLog::replies = {
 };
 
 const Window<UIUpdateLog> updateLogWindow(_UI_UPDATE_LOG);
+
+const Hang news(
+    doors::tellNews, [](_E_WINDOWS next) { UIManager::OpenUI(_UI_UPDATE_LOG, make<UIUpdateLog>(next)); });
 
 }  // namespace

@@ -33,6 +33,15 @@ void ShowInvalidNameTips(const NameFault& fault) {
 
 class UILoginCreaterRoleCharactor : public IUIBase {
     using Self = UILoginCreaterRoleCharactor;
+
+public:
+    UILoginCreaterRoleCharactor() = default;
+
+    // On the way back from the next window: the choices are as the player left them.
+    explicit UILoginCreaterRoleCharactor(const NewCharacter& chosen)
+        : sex(chosen.sex), face((chosen.icon - 1) % FACES), test{.name = chosen.name, .isAccepted = true} {}
+
+private:
     static const ButtonTable<Self> buttons;
     static const ReplyTable<Self> replies;
 
@@ -46,14 +55,6 @@ class UILoginCreaterRoleCharactor : public IUIBase {
     int sex = randomInt(MAN, WOMAN);
     int face = randomInt(0, FACES - 1);
     NameTest test;
-
-    // On the way back from the next window: the choices are as the player left them.
-    void OnParam(const std::string& acceptedName) override {
-        const NewCharacter& chosen = AccountData::getInstance().newCharacter;
-        test = {.name = acceptedName, .isAccepted = true};
-        sex = chosen.sex;
-        face = (chosen.icon - 1) % FACES;
-    }
 
     void OnShow() override {
         login::report(login::Progress::characterShown);
@@ -144,3 +145,7 @@ const ReplyTable<UILoginCreaterRoleCharactor> UILoginCreaterRoleCharactor::repli
 const Window<UILoginCreaterRoleCharactor> window(_UI_CREATEROLE_CHARACTOR);
 
 }  // namespace
+
+void login::returnToCharacter(const NewCharacter& chosen) {
+    UIManager::OpenUI(_UI_CREATEROLE_CHARACTOR, make<UILoginCreaterRoleCharactor>(chosen));
+}

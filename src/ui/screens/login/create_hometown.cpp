@@ -1,6 +1,5 @@
 // The second step of a new character: the nation, from a row of flags. It starts with the one that the server
 // suggests.
-#include "core/doors/login.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/account.h"
 #include "data/static/localization.h"
@@ -128,10 +127,7 @@ class UILoginCreaterRoleHometown : public IUIBase {
 
 const ButtonTable<UILoginCreaterRoleHometown> UILoginCreaterRoleHometown::buttons = {
     {"button_setoff", &Self::setOff},
-    {"button_return",
-        [](Self&) {
-            UIManager::PushUI(_UI_CREATEROLE_CHARACTOR, AccountData::getInstance().newCharacter.name);
-        }},
+    {"button_return", [](Self&) { login::returnToCharacter(AccountData::getInstance().newCharacter); }},
     {"button_flag_", &Self::UpdateSelNation},
     {"panel_", &Self::UpdateSelNation},
     {"button_left", [](Self& self) { self.scrollFlags(Edge::left); }},

@@ -1,7 +1,6 @@
-// Says that a language was translated by players. The start window shows the short form once; with a
-// language's number as its parameter it names that language and invites the player to help.
+// Says that a language was translated by players. The start window shows the short form once. Of a
+// language just chosen it gives the name, and invites the player to help.
 #include "core/doors/login.h"
-#include "core/util/strings.h"
 #include "data/static/localization.h"
 #include "data/static/records/start.h"
 #include "ui/common/translations.h"
@@ -9,7 +8,6 @@
 #include "ui/framework/lists.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/window.h"
-#include "ui/screens/login/shared.h"
 
 namespace {
 
@@ -23,19 +21,21 @@ std::string nameOfLanguage(int language) {
 }
 
 class UILanguageInform : public IUIBase {
-    static const ButtonTable<UILanguageInform> buttons;
-    int mode = 0;
+public:
+    explicit UILanguageInform(std::optional<int> chosen = std::nullopt) : chosen(chosen) {}
 
-    void OnParam(const std::string& parameter) override { mode = StrUtils::toInt(parameter); }
+private:
+    static const ButtonTable<UILanguageInform> buttons;
+
+    const std::optional<int> chosen;
 
     void OnShow() override {
         use(buttons);
-        const bool isAtStart = mode == login::START_NOTICE;
         ui::setDesc(m_mainWidget, "label_repair", "IDS_MORE_LANGUAGE_TITLE");
         ui::hide(m_mainWidget, "button_s_no");
-        ui::show(m_mainWidget, "button_s_yes", isAtStart);
-        ui::show(m_mainWidget, {"button_1", "button_2"}, !isAtStart);
-        isAtStart ? showTipOne() : showTipTwo();
+        ui::show(m_mainWidget, "button_s_yes", !chosen);
+        ui::show(m_mainWidget, {"button_1", "button_2"}, chosen.has_value());
+        chosen ? showTipTwo(*chosen) : showTipOne();
         ui::addListViewBar(m_mainWidget, "listview_2");
     }
 
@@ -47,9 +47,9 @@ class UILanguageInform : public IUIBase {
             yes->setX(title->position().x);
     }
 
-    void showTipTwo() {
+    void showTipTwo(int language) {
         const std::string content = Localization::GetLocalDict("TIP_MORE_LANGUAGE_CHOOSE_CONTENT");
-        showParagraph("label_content_1", ui::fill(content, {{"[name1]", nameOfLanguage(mode)}}));
+        showParagraph("label_content_1", ui::fill(content, {{"[name1]", nameOfLanguage(language)}}));
         showParagraph("label_content_2", Localization::GetLocalDesc("TIP_MORE_LANGUAGE_CHOOSE_REWARD"));
         ui::setDesc(m_mainWidget, "button_1", "IDS_MORELANGUAGE_BUTTON_SURE");
         ui::setDesc(m_mainWidget, "button_2", "IDS_MORELANGUAGE_BUTTON_HELP");
@@ -66,6 +66,11 @@ const ButtonTable<UILanguageInform> UILanguageInform::buttons = {
     {"button_2", [](UILanguageInform&) { openTranslationPage(); }},
 };
 
+constexpr _E_WINDOWS _UI_LANGUAGE_INFORM{198};
 const Window<UILanguageInform> window(_UI_LANGUAGE_INFORM);
+
+const Hang notice(doors::tellOfTranslation, [](std::optional<int> chosen) {
+    UIManager::OpenUI(_UI_LANGUAGE_INFORM, make<UILanguageInform>(chosen));
+});
 
 }  // namespace

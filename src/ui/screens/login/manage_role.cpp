@@ -71,7 +71,7 @@ class UILoginManageRole : public IUIBase {
         Utils::SignOut();
     }
 
-    void openChangeLog() { UIManager::PushUI(_UI_UPDATE_LOG, std::to_string(_UI_MANAGEROLE)); }
+    void openChangeLog() { doors::tellNews(_UI_MANAGEROLE); }
 
     void deletionsCounted(const wire::CheckDeleteCharactersNumResult& reply) {
         constexpr int ONLY_THE_CHARACTER = 2;  // DeleteUser.deleteAccount

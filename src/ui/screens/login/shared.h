@@ -7,8 +7,6 @@ class Widget;
 namespace login {
 
 inline constexpr const char* TERMS_ACCEPTED_KEY = "have_accpet_eula";  // so spelt on players' devices
-inline constexpr const char* TERMS_TO_ACCEPT = "EULA";                 // a parameter of the terms' window
-inline constexpr int START_NOTICE = 1;                                 // a parameter of the language notice
 
 // How far a new player has come: track ids of SDNewGuideTrack.
 enum class Progress {

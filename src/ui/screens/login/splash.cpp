@@ -15,7 +15,7 @@ void leadOn() {
     if (DataUtils::GetIntForKey(login::TERMS_ACCEPTED_KEY, 0, Scope::device))
         UIManager::PushUI(_UI_START);
     else
-        UIManager::PushUI(_UI_EULA, login::TERMS_TO_ACCEPT);
+        login::askToAcceptTerms();
 }
 
 class UILoginSplash : public IUIBase {

@@ -42,7 +42,7 @@ void offerLanguageNotice() {
     if (!isTranslatedByPlayers(Utils::getLanguage())) return;
     if (DataUtils::GetIntForKey(KEY, NOT_SEEN, Scope::player) != NOT_SEEN) return;
     DataUtils::SetIntForKey(KEY, SEEN, Scope::player);
-    UIManager::PushUI(_UI_LANGUAGE_INFORM, std::to_string(login::START_NOTICE));
+    doors::tellOfTranslation(std::nullopt);
 }
 
 void UpdateGame() {

@@ -1,4 +1,4 @@
-// The terms of use. With the parameter "EULA" the player accepts them or leaves; else they are only read.
+// The terms of use. Before the first game the player accepts them or leaves; else they are only read.
 #include "core/platform/utils.h"
 #include "data/data_utils.h"
 #include "engine/core/app.h"
@@ -13,10 +13,13 @@
 namespace {
 
 class UILoginEula : public IUIBase {
-    static const ButtonTable<UILoginEula> buttons;
-    bool asksToAccept = false;
+public:
+    explicit UILoginEula(bool asksToAccept = false) : asksToAccept(asksToAccept) {}
 
-    void OnParam(const std::string& mode) override { asksToAccept = mode == login::TERMS_TO_ACCEPT; }
+private:
+    static const ButtonTable<UILoginEula> buttons;
+
+    const bool asksToAccept;
 
     void OnShow() override {
         use(buttons);
@@ -48,3 +51,7 @@ const ButtonTable<UILoginEula> UILoginEula::buttons = {
 const Window<UILoginEula> window(_UI_EULA);
 
 }  // namespace
+
+void login::askToAcceptTerms() {
+    UIManager::OpenUI(_UI_EULA, make<UILoginEula>(true));
+}

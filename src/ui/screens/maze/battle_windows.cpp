@@ -2,7 +2,6 @@
 #include "core/doors/maze_battle.h"
 #include "game/maze/events.h"
 #include "game/maze/scene_mgr.h"
-#include "ui/framework/parameters.h"
 #include "ui/framework/texts.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/screens/maze/maze_window.h"
@@ -75,20 +74,21 @@ const EventTable<UILWRoundHUD> UILWRoundHUD::events = {
     {EVT_MAZE_BATTLE_LOST, &UILWRoundHUD::OnBattleFinished},
 };
 
-// The parameter is the instance id of who was hit, and the damage. There is one such window at a time, so its
-// animation must be shorter than a blow.
+// There is one such window at a time, so its animation must be shorter than a blow.
 class UILWBattleBleed : public MazeWindow {
-    void OnParam(const std::string& parameter) override {
-        constexpr Point OVERHEAD = {0, 80};
-        const ui::Parameters given(parameter);
-        const LWEntity* struck = maze().GetEntityByInsID(given.number(0));
-        if (!struck) return CloseNow();
-        setPosition(maze().GetMapPosToScreen(struck->position()) - DESIGN_SIZE.centre() + OVERHEAD);
-        ui::setText(m_mainWidget, "damage", "-" + given.text(1));
-    }
+public:
+    explicit UILWBattleBleed(int struckId = 0, int damage = 0) : struckId(struckId), damage(damage) {}
+
+private:
+    const int struckId, damage;
 
     void OnShow() override {
+        constexpr Point OVERHEAD = {0, 80};
         constexpr int RISES = 2101;
+        const LWEntity* struck = maze().GetEntityByInsID(struckId);
+        if (!struck) return CloseNow();
+        setPosition(maze().GetMapPosToScreen(struck->position()) - DESIGN_SIZE.centre() + OVERHEAD);
+        ui::setText(m_mainWidget, "damage", "-" + ui::numSegment(damage));
         playThen(RISES, &UILWBattleBleed::ByeBye);
     }
 
@@ -133,10 +133,15 @@ private:
 };
 
 const Window<UILWRoundHUD> roundWindow(_UI_LANDWRRIROR_ROUND_HUD);
+constexpr _E_WINDOWS _UI_LW_BATTLE_BLEED{171};
 const Window<UILWBattleBleed> bleedWindow(_UI_LW_BATTLE_BLEED);
 constexpr _E_WINDOWS _UI_LANDWARRIOR_BATTLE{151};
 const Window<UILandWarriorBattle> battleWindow(_UI_LANDWARRIOR_BATTLE);
 const Window<UILandWarriorOutcome> outcomeWindow(_UI_LANDWARRIOR_OUTCOME);
+
+const Hang damage(doors::showDamage, [](int characterId, int damage) {
+    UIManager::OpenUI(_UI_LW_BATTLE_BLEED, make<UILWBattleBleed>(characterId, damage));
+});
 
 }  // namespace
 

@@ -11,7 +11,6 @@
 #include "net/requests/maze.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/numbers.h"
-#include "ui/framework/parameters.h"
 #include "ui/framework/replies.h"
 #include "ui/framework/table_rows.h"
 #include "ui/framework/thing_cells.h"
@@ -81,7 +80,7 @@ class UIMazeHandBook : public IUIBase {
         ui::setBright(row, "button_ship_parts", !isMarked);
         ui::setTag(row, "button_ship_parts", note.pointId);
         ui::setDesc(row, "label_name", GetNoteMsg(note.itemId).note_name);
-        ui::setText(row, "label_location_num", ui::parameters(point.note_x, point.note_y));
+        ui::setText(row, "label_location_num", ui::coordinates(point.note_x, point.note_y));
         ui::setDesc(row, "label_location_0", point.note_area);
     }
 

@@ -184,8 +184,8 @@ private:
         bagChanged();
     }
 
-    void chooseMembers(Widget& button) {
-        UIManager::PushUI(_UI_LANDWARRIOR_TROOPS_CONFIG, std::to_string(button.tag()));
+    void chooseMembers() {
+        UIManager::PushUI(_UI_LANDWARRIOR_TROOPS_CONFIG);
         CloseMe();
     }
 

@@ -13,7 +13,6 @@
 #include "ui/common/details/item.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/lists.h"
-#include "ui/framework/parameters.h"
 #include "ui/framework/prompt.h"
 #include "ui/framework/replies.h"
 #include "ui/framework/table_rows.h"
@@ -95,6 +94,29 @@ const ButtonTable<UIExchangeOfGoods> UIExchangeOfGoods::buttons = {
     {"button_n_no", &UIExchangeOfGoods::CloseMe},
     {"button_n_yes", &UIExchangeOfGoods::confirm},
 };
+
+class UIInfoOfGoods : public IUIBase {
+public:
+    explicit UIInfoOfGoods(int sailId = 0) : sailId(sailId) {}
+
+private:
+    static const ButtonTable<UIInfoOfGoods> buttons;
+
+    const int sailId;  // a row of SDShipDecorationShading
+
+    void OnShow() override {
+        const SDShipDecorationShading* sail = SDShipDecorationShading::GetElementByIntId(sailId);
+        if (!sail) return CloseNow();
+        use(buttons);
+        ui::setDict(m_mainWidget, "label_goods_name", sail->name);
+        ui::setIcon(m_mainWidget, "image_1", sail->icon_path);
+        ui::setParagraph(
+            m_mainWidget, "list_info/label_info", Localization::GetLocalDict(sail->sail_shop_des));
+        ui::addListViewBar(m_mainWidget, "list_info");
+    }
+};
+
+const ButtonTable<UIInfoOfGoods> UIInfoOfGoods::buttons = {{"button_escort_close", &UIInfoOfGoods::CloseMe}};
 
 class UIMainChristmas : public IUIBase {
     static const ButtonTable<UIMainChristmas> buttons;
@@ -188,31 +210,9 @@ void UIMainChristmas::fillSlot(Widget* slot, const HolidayOffer& offer) {
     ui::onTap(slot, "button_buy_price", [this, offer] { askToExchange(offer); });
     ui::onTap(slot, "Button_1", [this, type = offer.type, id = offer.itemId] {
         if (type == HolidayGoods::item) explainItem(id);
-        if (type == HolidayGoods::decoration) UIManager::PushUI(_UI_INFO_OF_GOODS, ui::parameters(id));
+        if (type == HolidayGoods::decoration) UIManager::OpenUI(_UI_INFO_OF_GOODS, make<UIInfoOfGoods>(id));
     });
 }
-
-// Its parameter is the sail's row of SDShipDecorationShading.
-class UIInfoOfGoods : public IUIBase {
-    static const ButtonTable<UIInfoOfGoods> buttons;
-
-    int sailId = 0;
-
-    void OnParam(const std::string& parameter) override { sailId = ui::Parameters(parameter).number(0); }
-
-    void OnShow() override {
-        const SDShipDecorationShading* sail = SDShipDecorationShading::GetElementByIntId(sailId);
-        if (!sail) return CloseNow();
-        use(buttons);
-        ui::setDict(m_mainWidget, "label_goods_name", sail->name);
-        ui::setIcon(m_mainWidget, "image_1", sail->icon_path);
-        ui::setParagraph(
-            m_mainWidget, "list_info/label_info", Localization::GetLocalDict(sail->sail_shop_des));
-        ui::addListViewBar(m_mainWidget, "list_info");
-    }
-};
-
-const ButtonTable<UIInfoOfGoods> UIInfoOfGoods::buttons = {{"button_escort_close", &UIInfoOfGoods::CloseMe}};
 
 static const Window<UIMainChristmas> holidaySaleWindow(_UI_MAIN_CHRISTMAS);
 static const Window<UIExchangeOfGoods> holidayExchangeWindow(_UI_EXCHANG_OF_GOODS);

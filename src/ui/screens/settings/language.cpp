@@ -67,7 +67,7 @@ void UISettingLanguage::choose(Widget& row) {
     settings().setInt(Utils::LANGUAGE_KEY, language);
     settings().flush();
     showLanguage(language);
-    if (isTranslatedByPlayers(language)) UIManager::PushUI(_UI_LANGUAGE_INFORM, std::to_string(language));
+    if (isTranslatedByPlayers(language)) doors::tellOfTranslation(language);
 }
 
 const Window<UISettingLanguage> window(_UI_SETTING_LANGUAGE);

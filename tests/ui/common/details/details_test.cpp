@@ -21,6 +21,7 @@
 #include "ui/common/details/ship.h"
 #include "ui/common/details/skill.h"
 #include "ui/common/details/sources.h"
+#include "ui/common/details/thing_sources.h"
 #include "ui/common/notices/costs.h"
 #include "ui/common/pop_ups.h"
 #include "ui/common/ships/parts.h"
@@ -81,7 +82,7 @@ TEST_F(DetailsTest, TheLayerKeepsOrClosesItsViewsAndPassesOnWhatItDoesNotKnow) {
     EXPECT_EQ(openViews(), 2);
     shot("special");
     tap("button_acquisition");
-    EXPECT_EQ(askedFor(_UI_ITEM_ACQUISITION_METHOD), "10003,4");
+    EXPECT_TRUE(sees("UIItemAcquisitionMethod"));
     tap("button_close_1");
 
     Widget* view = popUps().showView("common/navrelUI_common_viewgoods.csb");
@@ -99,7 +100,7 @@ TEST_F(DetailsTest, GoodsCanBeDroppedOnlyWhereTheScreenSaysHow) {
     EXPECT_EQ(text("label_item_weight_num"), "1.00");
     EXPECT_FALSE(sees("button_drop"));
     tap("button_acquisition");
-    EXPECT_EQ(askedFor(_UI_ITEM_ACQUISITION_METHOD), "1,2");
+    EXPECT_TRUE(sees("UIItemAcquisitionMethod"));
     tap("button_close_1");
 
     ui::flushGoodsDetail(popUps(), WHEAT, report("drop"));
@@ -279,28 +280,48 @@ TEST_F(DetailsTest, ADrawingLeadsToItsProductAndMaterials) {
     EXPECT_EQ(text("label_ship_name"), "Brigantine");
     popUps();
 
-    openWindow(_UI_COMMON_DRAWING_DETAIL, "71,5");
+    UIManager::ShowItemInfo(BRIGANTINE_DRAWING, int(ThingKind::drawing));
+    settle();
     EXPECT_EQ(text("image_silver/label_clock_num"), "20,000");
     EXPECT_FALSE(sees("label_material_num_1"));
     EXPECT_EQ(text("label_material_num_5"), "x 40");
 }
 
 TEST_F(DetailsTest, WindowsShowTheSameWithoutButtonsAndCloseForAnUnknownItem) {
-    for (const auto& [window, parameter, label, shown] :
-        {
-            std::tuple(_UI_COMMON_EQUIP_DETAIL, "2,2", "label_equip_content", "Heartens the crew in battle."),
-            std::tuple(_UI_COMMON_ITEM_DETAIL, "337", "label_atk_num", "+(15)"),
-            std::tuple(_UI_COMMON_DRAWING_DETAIL, "73", "label_ship_name", "Culverin Plans"),
-        }) {
-        openWindow(window, "9999");
-        EXPECT_FALSE(UIManager::GetUIInst(window));
-        openWindow(window, parameter);
-        shot("window_" + std::to_string(window));
+    using enum ThingKind;
+    for (const auto& [window, kind, itemId, label, shown] : {
+             std::tuple("UICommonEquipDetail", shipEquipment, 2, "label_equip_content",
+                 "Heartens the crew in battle."),
+             std::tuple("UICommonItemDetail", item, 337, "label_atk_num", "+(15)"),
+             std::tuple("UICommonDrawingDetail", drawing, 73, "label_ship_name", "Culverin Plans"),
+         }) {
+        UIManager::ShowItemInfo(9999, int(kind));
+        settle();
+        EXPECT_FALSE(sees(window));
+        UIManager::ShowItemInfo(itemId, int(kind));
+        settle();
+        shot(window);
         EXPECT_EQ(text(label), shown);
         EXPECT_FALSE(sees("button_drop"));
         tap("button_close");
-        EXPECT_FALSE(UIManager::GetUIInst(window));
+        EXPECT_FALSE(sees(window));
     }
+}
+
+TEST_F(DetailsTest, SourcesComeFromTheFirstRowThatFits) {
+    using enum DetailView::Source;
+    clearRows<SDGetPath>();
+    tables().m_items.put(900, {.id = 900, .type = 3, .property4 = 2});
+    tables().m_items.put(901, {.id = 901, .type = 6});
+    putRow(1, SDGetPath{.item_type = 3, .p4 = 1, .sum_num = 1, .path1_title = "men"});
+    putRow(2, SDGetPath{.item_type = 3, .p4 = 2, .sum_num = 99, .path1_title = "women"});
+    putRow(4, SDGetPath{.corresponding_json = 4, .rarity = 31});
+    EXPECT_EQ(sourcesOf(items, 900).size(), 8u);
+    EXPECT_EQ(sourcesOf(items, 900)[0].title, "women");
+    EXPECT_EQ(sourcesOf(items, 901)[0].title, "IDS_ITEMS_PATHWAY_NOWAY_TITLE");
+    EXPECT_TRUE(sourcesOf(specials, 31).empty());
+    putRow(9, SDGetSpecialPath{.corresponding_json = 1, .item_id = 900, .sum_num = 1, .path1_title = "own"});
+    EXPECT_EQ(sourcesOf(items, 900)[0].title, "own");
 }
 
 TEST_F(DetailsTest, TheWaysToAPropAreListed) {
@@ -376,7 +397,8 @@ TEST_F(DetailsTest, AThingOfAnyKindFindsItsView) {
     EXPECT_EQ(text("label_item_name"), "Silver");
 
     ui::openGoodInfo(harbour, ThingKind::characterEquipment, 43);
-    EXPECT_EQ(askedFor(_UI_HUMAN_EQUIP), "43");
+    settle();
+    EXPECT_EQ(text("UIHumanEquip/label_item_name"), tables().m_items[43].name);
 
     for (int kind = -1; kind <= 7; ++kind) {
         ui::openGoodInfo(harbour, ThingKind(kind), 9999);

@@ -58,8 +58,9 @@ TEST_F(CharacterCentre, LeadsBackToTheSeaThatItWasOpenedFrom) {
     tap("button_back");
     frames(2);
     EXPECT_TRUE(screenOf(SCENE_TAG::sea) && hero().resumeSailing && !hero().returnToSea);
-    const IUIBase* window = openWindow(_UI_HUMAN_EQUIP, "43");
-    EXPECT_TRUE(window && window->onScene());
+    doors::showClothing(43);
+    settle();
+    EXPECT_TRUE(sees("UIHumanEquip"));
 }
 
 TEST_F(CharacterCentre, APageThatWasLeftTakesItsWindowModelAndRepliesAlong) {

@@ -11,7 +11,6 @@
 #include "ui/screens/character/bag/contents.h"
 #include "ui/screens/character/bag/disposal.h"
 #include "ui/screens/character/companions/wardrobe.h"
-#include "ui/screens/character/equipment/sources.h"
 #include "ui/screens/character/role/rules.h"
 #include "ui/screens/character/skills/rules.h"
 #include "ui/screens/character/training/rules.h"
@@ -96,22 +95,6 @@ TEST_F(CharacterRules, DismantlingYieldsItsRowsOrElseWhatItWasBuiltFrom) {
     tables().m_drawingsDesign.put(900, {.type = 0, .define_id = 901, .materials = {{{25, 40}}}});
     EXPECT_EQ((Dismantling{ThingKind::ship, 901}.yield()), (Things{{ITEM, 25, 40}}));
     EXPECT_EQ((Dismantling{PART, 901}.yield()), Things{});
-}
-
-TEST_F(CharacterRules, SourcesComeFromTheFirstRowThatFits) {
-    using enum DetailView::Source;
-    clearRows<SDGetPath>();
-    tables().m_items.put(900, {.id = 900, .type = 3, .property4 = 2});
-    tables().m_items.put(901, {.id = 901, .type = 6});
-    putRow(1, SDGetPath{.item_type = 3, .p4 = 1, .sum_num = 1, .path1_title = "men"});
-    putRow(2, SDGetPath{.item_type = 3, .p4 = 2, .sum_num = 99, .path1_title = "women"});
-    putRow(4, SDGetPath{.corresponding_json = 4, .rarity = 31});
-    EXPECT_EQ(sourcesOf(items, 900).size(), 8u);
-    EXPECT_EQ(sourcesOf(items, 900)[0].title, "women");
-    EXPECT_EQ(sourcesOf(items, 901)[0].title, "IDS_ITEMS_PATHWAY_NOWAY_TITLE");
-    EXPECT_TRUE(sourcesOf(specials, 31).empty());
-    putRow(9, SDGetSpecialPath{.corresponding_json = 1, .item_id = 900, .sum_num = 1, .path1_title = "own"});
-    EXPECT_EQ(sourcesOf(items, 900)[0].title, "own");
 }
 
 TEST_F(CharacterRules, AWardrobeSwapsWithWhatIsWorn) {

@@ -88,12 +88,13 @@ TEST_F(BeforeLogin, TheTermsAreAskedForUntilTheyAreAccepted) {
 }
 
 TEST_F(BeforeLogin, ReadingOrRejectingTheTermsAcceptsNothing) {
-    openWindow(_UI_EULA, "other");
+    openWindow(_UI_EULA);
     EXPECT_FALSE(sees("button_accept") || sees("button_reject"));
     tap("button_agreement_close");
     EXPECT_FALSE(sees("UILoginEula"));
 
-    openWindow(_UI_EULA, "EULA");
+    login::askToAcceptTerms();
+    settle();
     tap("button_reject");
     EXPECT_TRUE(app().isQuitting());
     EXPECT_FALSE(settings().has("have_accpet_eula"));
@@ -223,7 +224,8 @@ TEST_F(BeforeLogin, TheLanguageNoticeComesOnceAndOnlyForACommunitysLanguage) {
 TEST_F(BeforeLogin, TheNoticeOfAChosenLanguageNamesItAndInvites) {
     putText("TIP_MORE_LANGUAGE_CHOOSE_CONTENT", "in [name1]");
     putRow(90, SDMorelanguage{.id = 90, .type = 22, .name = "Thai"});
-    openWindow(_UI_LANGUAGE_INFORM, "22");
+    doors::tellOfTranslation(22);
+    settle();
     EXPECT_EQ(text("label_content_1"), "in Thai");
     tap("button_2");
     EXPECT_EQ(called["OpenURL"], JavaArguments{deployment::value(deployment::TRANSLATION_PAGE)});

@@ -89,8 +89,9 @@ TEST_F(BonusCentre, TheCalendarShowsTheDaysToCome) {
     turnBackTo("button_onlinereward");
     EXPECT_TRUE(sees("image_day_30/image_right"));
     EXPECT_FALSE(sees("button_left") || sees("button_right"));
+    const auto& explained = watch(doors::showItemInfo);
     tap("image_day_3/button_equip_items");
-    EXPECT_EQ(askedFor(_UI_COMMON_ITEM_DETAIL), "24");
+    EXPECT_EQ(explained.back(), std::tuple(ThingKind::item, 24));
 }
 
 TEST_F(BonusCentre, ARewardThatIsDueEndsTheCountdown) {
@@ -206,8 +207,9 @@ TEST_F(BonusCentre, EachRechargeTabKeepsToItsOwnList) {
     EXPECT_EQ(text("Text_13_0"), "1 1 1");
     tap("ListView_7/0/button_Rechar_gereward_take");
     EXPECT_EQ(sent<wire::ClaimEventRechargeReward>()->claim_id, 1);
+    const auto& explained = watch(doors::showItemInfo);
     tap("ListView_7/0/image_items_1");
-    EXPECT_EQ(askedFor(_UI_COMMON_ITEM_DETAIL), "23");
+    EXPECT_EQ(explained.back(), std::tuple(ThingKind::item, 23));
 }
 
 TEST_F(BonusCentre, AThingOfNoKnownKindHasNoDetails) {
@@ -218,7 +220,7 @@ TEST_F(BonusCentre, AThingOfNoKnownKindHasNoDetails) {
         R"({"rewards": [{"id": 1, "item_type": 9, "item_id": 23, "item_amount": 1}]})");
     tap("button_bonus");
     tap("ListView_7/0/image_items_1");
-    EXPECT_FALSE(askedFor(_UI_COMMON_ITEM_DETAIL));
+    EXPECT_FALSE(sees("UICommonItemDetail"));
 }
 
 }  // namespace

@@ -144,10 +144,9 @@ TEST_F(Exploring, TheWreckIsShownAfterTheGoodsAndBothLeaveTheSea) {
     tapAt(button);  // it was a double tap
     frames(2);
     EXPECT_EQ(text("label_content_1"), "TIP_MAPUI_SALAVE_TREASURE_TIP");
+    const auto& explained = watch(doors::showItemInfo);
     tapAt({345 + 295 - 110, 180});  // the first of two cells
-    EXPECT_EQ(askedFor(_UI_COMMON_ITEM_DETAIL), "28");
-    UIManager::CloseCmd(_UI_COMMON_ITEM_DETAIL);
-    frames(2);
+    EXPECT_EQ(explained.back(), std::tuple(ThingKind::item, 28));
     seconds(0.6);
     tap("button_salvage_no");
     frames(2);

@@ -3,7 +3,6 @@
 #include <deque>
 
 #include "core/doors/details.h"
-#include "core/util/strings.h"
 #include "data/legacy/shop_data.h"
 #include "ui/common/details/detail_view.h"
 #include "ui/framework/tables.h"
@@ -13,7 +12,6 @@
 
 namespace {
 
-// Those who only show a piece open it by its number, with the item's id as the parameter.
 class UIHumanEquip : public IUIBase {
 public:
     explicit UIHumanEquip(int itemId = 0, std::function<void()> drop = nullptr)
@@ -22,10 +20,8 @@ public:
 private:
     static const ButtonTable<UIHumanEquip> buttons;
 
-    int m_nItemId;
+    const int m_nItemId;
     const std::function<void()> m_drop;
-
-    void OnParam(const std::string& parameter) override { m_nItemId = StrUtils::toInt(parameter); }
 
     void OnShow() override {
         use(buttons);
@@ -72,7 +68,10 @@ const ButtonTable<UIHumanEquip> UIHumanEquip::buttons = {
     {"button_drop", &UIHumanEquip::drop},
 };
 
+constexpr _E_WINDOWS _UI_HUMAN_EQUIP{183};
 const Window<UIHumanEquip> window(_UI_HUMAN_EQUIP);
+
+const Hang hang(doors::showClothing, [](int itemId) { openClothing(itemId, nullptr); });
 
 }  // namespace
 

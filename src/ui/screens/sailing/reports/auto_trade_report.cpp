@@ -4,7 +4,6 @@
 #include "core/doors/auto_trade.h"
 #include "core/doors/sea.h"
 #include "core/events.h"
-#include "core/util/strings.h"
 #include "data/static/localization.h"
 #include "engine/core/random.h"
 #include "game/sea/auto_trade.h"
@@ -38,11 +37,9 @@ class UISailAutoTradeReport : public IUIBase {
     double dotSeconds = 0;
     size_t dots = 0;
 
-    void OnShow() override {
-        use(events);
-        RegUIMessageWithParam(
-            "setState", [this](const std::string& state) { requested = TradeState(StrUtils::toInt(state)); });
-    }
+    void OnShow() override { use(events); }
+
+    void OnSetState(TradeState state) { requested = state; }
 
     void OnUpdate() override {
         if (standsAside && !leavesRoom(autoTrade().lastButtonName)) return;
@@ -118,6 +115,7 @@ class UISailAutoTradeReport : public IUIBase {
 };
 
 const EventTable<UISailAutoTradeReport> UISailAutoTradeReport::events = {
+    {EVT_AUTO_TRADE_STATE, &UISailAutoTradeReport::OnSetState},
     {EVT_SHIP_STOP_STATE, &UISailAutoTradeReport::OnShipStop},
     {EVT_AUTO_TRADE_FINISHED, &UISailAutoTradeReport::CloseNow},
     {EVT_VIEW_OPENED, &UISailAutoTradeReport::OnOtherOldUIOpen},

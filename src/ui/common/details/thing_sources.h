@@ -1,4 +1,4 @@
-// Where a thing can be had, from SDGetSpecialPath and SDGetPath.
+// Where a thing can be had, from SDGetSpecialPath and SDGetPath, and the window that lists it.
 #pragma once
 #include <string>
 #include <vector>
@@ -11,3 +11,5 @@ struct ThingSource {
 
 // What neither table knows has one entry, which says so.
 std::vector<ThingSource> sourcesOf(DetailView::Source table, int id);
+
+void showSourcesOf(DetailView::Source table, int id);

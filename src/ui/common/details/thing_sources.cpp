@@ -1,12 +1,10 @@
-#include "ui/screens/character/equipment/sources.h"
+#include "ui/common/details/thing_sources.h"
 
 #include <algorithm>
 
-#include "core/doors/details.h"
 #include "data/legacy/shop_data.h"
 #include "data/static/records/items.h"
 #include "ui/framework/lists.h"
-#include "ui/framework/parameters.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/views.h"
 #include "ui/scenes/scene.h"
@@ -46,39 +44,24 @@ bool isAbout(const SDGetPath& row, Source table, int id) {
     return table == Source::goods || (table == Source::specials && row.rarity == id);
 }
 
-}  // namespace
-
-std::vector<ThingSource> sourcesOf(Source table, int id) {
-    const SDGetSpecialPath* own = SDGetSpecialPath::GetIntTable().findIf([=](const SDGetSpecialPath& row) {
-        return row.item_id == id && Source(row.corresponding_json) == table;
-    });
-    if (own && (table == Source::items || table == Source::ships)) return pathsOf(*own);
-    const SDGetPath* family =
-        SDGetPath::GetIntTable().findIf([=](const SDGetPath& row) { return isAbout(row, table, id); });
-    if (family) return pathsOf(*family);
-    return {{"IDS_ITEMS_PATHWAY_NOWAY_TITLE", "IDS_ITEMS_PATHWAY_NOWAY_TIP"}};
-}
-
-// The parameter is the thing's id and its DetailView::Source.
 class UIItemAcquisitionMethod : public IUIBase {
+public:
+    explicit UIItemAcquisitionMethod(std::vector<ThingSource> sources = {}) : m_sources(std::move(sources)) {}
+
+private:
     static const ButtonTable<UIItemAcquisitionMethod> buttons;
 
-    std::optional<std::vector<ThingSource>> m_sources;
+    const std::vector<ThingSource> m_sources;
     WeakPtr<Node> m_pSavedRootNode;
-
-    void OnParam(const std::string& parameter) override {
-        const ui::Parameters given(parameter);
-        if (given.size() >= 2) m_sources = sourcesOf(Source(given.number(1)), given.number(0));
-    }
 
     void OnShow() override {
         m_pSavedRootNode = NRScene::GetSceneRootRefNode();
-        if (!m_sources) return CloseNow();
+        if (m_sources.empty()) return CloseNow();
         use(buttons);
         NRScene::SetSceneRootRefNode(this);
         ui::setCameraMask(*this, ui::frontMask());  // it may have to cover a ship's model
         ui::fillList(
-            m_mainWidget, "listview_1", "panel_1", *m_sources, [](Widget* row, const ThingSource& source) {
+            m_mainWidget, "listview_1", "panel_1", m_sources, [](Widget* row, const ThingSource& source) {
                 ui::setDict(row, "label_title", source.title);
                 ui::setDict(row, "label_content", source.description);
             });
@@ -94,4 +77,22 @@ const ButtonTable<UIItemAcquisitionMethod> UIItemAcquisitionMethod::buttons = {
     {"button_close_1", &UIItemAcquisitionMethod::CloseMe},
 };
 
-static const Window<UIItemAcquisitionMethod> window(_UI_ITEM_ACQUISITION_METHOD);
+constexpr _E_WINDOWS _UI_ITEM_ACQUISITION_METHOD{209};
+const Window<UIItemAcquisitionMethod> window(_UI_ITEM_ACQUISITION_METHOD);
+
+}  // namespace
+
+std::vector<ThingSource> sourcesOf(Source table, int id) {
+    const SDGetSpecialPath* own = SDGetSpecialPath::GetIntTable().findIf([=](const SDGetSpecialPath& row) {
+        return row.item_id == id && Source(row.corresponding_json) == table;
+    });
+    if (own && (table == Source::items || table == Source::ships)) return pathsOf(*own);
+    const SDGetPath* family =
+        SDGetPath::GetIntTable().findIf([=](const SDGetPath& row) { return isAbout(row, table, id); });
+    if (family) return pathsOf(*family);
+    return {{"IDS_ITEMS_PATHWAY_NOWAY_TITLE", "IDS_ITEMS_PATHWAY_NOWAY_TIP"}};
+}
+
+void showSourcesOf(Source table, int id) {
+    UIManager::OpenUI(_UI_ITEM_ACQUISITION_METHOD, make<UIItemAcquisitionMethod>(sourcesOf(table, id)));
+}
