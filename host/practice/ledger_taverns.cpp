@@ -228,7 +228,9 @@ void addTavernSums(const Value& memory, Value& sums, Allocator& allocator, Ledge
     pen.at(bounty, "pays").CopyFrom(rewards, allocator);
     pen.add(bounty["pays"], "gold", getInt(held, "hasBonus") ? getInt(rewards, "bonus") : 0);
     const int goodsId = numberAt(finish, "goods_id", 0);
-    pen.set(bounty, {{"goodsId", goodsId}});
+    constexpr int UNION_POINTS = 30;
+    pen.set(bounty, {{"goodsId", goodsId}, {"tradeScore", goodsId ? UNION_POINTS : 0},
+                        {"battleScore", goodsId ? 0 : UNION_POINTS}});
     pen.addMakers(memory, goodsId, bounty);
     constexpr int OVERDUE = 2;
     if (goodsId && getInt(held, "targetCity") == getInt(memory, "cityId"))
