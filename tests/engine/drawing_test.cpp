@@ -214,6 +214,21 @@ TEST_F(DrawingTest, ALongTextStaysInsideItsFieldWhileItIsTypedAndAfterwards) {
     }
 }
 
+TEST_F(DrawingTest, AWordStandsOnItsLineHoweverHighItsMarksReach) {
+    const auto label = put<Label>("", "", 30);
+    label->setPosition({100, 100});
+    const auto lowestInk = [&](std::string_view word) {
+        label->setString(word);
+        shot = display().shot();
+        int row = 0;
+        const auto isBlack = [&](int x) { return pixel(x, row) == BLACK; };
+        while (row < 200 && std::ranges::all_of(std::views::iota(0, 200), isBlack)) ++row;
+        return row;
+    };
+    EXPECT_EQ(lowestInk("داً"), lowestInk("دا"));
+    EXPECT_EQ(lowestInk("Z\u0302\u0302\u0302"), lowestInk("Z"));
+}
+
 TEST_F(DrawingTest, AMissingBackgroundIsOpaqueAndAnyOtherMissingPictureIsNot) {
     put<ColourLayer>(Colour::rgb(RED));
     const auto sprite = putAround100(Picture("nowhere/sea.png"));

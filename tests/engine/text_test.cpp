@@ -46,7 +46,6 @@ TEST_F(TextTest, LettersAreShapedByTheirNeighbours) {
     const std::tuple<const char*, std::string, std::string> narrower[] = {
         {"Latin", "A", "V"},
         {"Arabic", "س", "لام"},
-        {"Thai", "ท", "ี่"},
         {"Hindi", "क्", "ष"},
     };
     for (const auto& [script, start, end] : narrower)

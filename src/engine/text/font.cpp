@@ -39,40 +39,72 @@ const std::string& fileOf(const std::string& name) {
 
 // All sizes of a font share its bytes. With an open file each, mark-up in many sizes would use up the
 // process's handles.
-TTF_Font* openFont(const std::string& path, int size) {
+const std::string& bytesOf(const std::string& path) {
     static auto& known = *new std::unordered_map<std::string, std::string>;  // outlives the fonts
     const auto [entry, isNew] = known.try_emplace(path);
-    std::string& bytes = entry->second;
-    if (isNew) bytes = files().readText(path);
+    if (isNew) entry->second = files().readText(path);
+    return entry->second;
+}
+
+TTF_Font* openFont(const std::string& path, int size) {
+    const std::string& bytes = bytesOf(path);
     if (bytes.empty()) return nullptr;
     return TTF_OpenFontRW(SDL_RWFromConstMem(bytes.data(), int(bytes.size())), SDL_TRUE, size);
 }
 
-// Measures for all sizes: the whole pixels of a small font would add up to texts that are too narrow.
-constexpr int RULER_SIZE = 512;
-
-TTF_Font* rulerOf(const std::string& path) {
-    static auto& known = *new std::unordered_map<std::string, TTF_Font*>;
+std::shared_ptr<hb_font_t> outlinesOf(const std::string& path) {
+    static std::unordered_map<std::string, std::shared_ptr<hb_font_t>> known;
     const auto [entry, isNew] = known.try_emplace(path);
-    if (isNew) {
-        entry->second = openFont(path, RULER_SIZE);
-        TTF_SetFontHinting(entry->second, TTF_HINTING_NONE);
-    }
+    if (!isNew) return entry->second;
+    const std::string& bytes = bytesOf(path);
+    hb_blob_t* blob = hb_blob_create(bytes.data(), bytes.size(), HB_MEMORY_MODE_READONLY, nullptr, nullptr);
+    hb_face_t* face = hb_face_create(blob, 0);
+    entry->second = {hb_font_create(face), hb_font_destroy};
+    hb_face_destroy(face);
+    hb_blob_destroy(blob);
     return entry->second;
 }
 
-// Where a word is drawn from, counted from its start on the base line. It is the font's box, unless a letter
-// reaches beyond that.
-SDL_Point cornerOf(std::string_view word, TTF_Font* font, bool rightToLeft) {
-    SDL_Point corner = {0, -TTF_FontAscent(font)};
-    for (size_t at = 0; at < word.size();) {
-        const bool isFirst = at == 0;
-        int left = 0, top = 0;
-        TTF_GlyphMetrics32(font, nextCharacter(word, at), &left, nullptr, nullptr, &top, nullptr);
-        if (isFirst && !rightToLeft) corner.x = std::min(left, 0);
-        corner.y = std::min(corner.y, -top);
+// Where the ink of a word lies, counted from its start on the base line, y up.
+struct Extent {
+    float width = 0;  // to the start of the next word
+    float left = 0, top = 0, bottom = 0;
+};
+
+// The library that draws works in whole pixels, which would add up to texts that are too narrow, and does not
+// tell how high it has put a mark.
+Extent extentOf(std::string_view word, hb_font_t* outlines, int size) {
+    const std::unique_ptr<hb_buffer_t, decltype(&hb_buffer_destroy)> letters(
+        hb_buffer_create(), hb_buffer_destroy);
+    hb_buffer_add_utf8(letters.get(), word.data(), int(word.size()), 0, int(word.size()));
+    hb_buffer_guess_segment_properties(letters.get());
+    hb_shape(outlines, letters.get(), nullptr, 0);
+
+    unsigned count = 0;
+    const hb_glyph_info_t* glyphs = hb_buffer_get_glyph_infos(letters.get(), &count);
+    const hb_glyph_position_t* places = hb_buffer_get_glyph_positions(letters.get(), &count);
+    int pen = 0, left = 0, top = 0, bottom = 0;
+    for (unsigned index = 0; index < count; ++index) {
+        const hb_glyph_position_t& place = places[index];
+        hb_glyph_extents_t ink{};
+        hb_font_get_glyph_extents(outlines, glyphs[index].codepoint, &ink);
+        left = std::min(left, pen + place.x_offset + ink.x_bearing);
+        top = std::max(top, place.y_offset + ink.y_bearing);
+        bottom = std::min(bottom, place.y_offset + ink.y_bearing + ink.height);
+        pen += place.x_advance;
     }
-    return corner;
+    const float scale = float(size) / float(hb_face_get_upem(hb_font_get_face(outlines)));
+    return {pen * scale, left * scale, top * scale, bottom * scale};
+}
+
+// Where a drawn word has its upper left corner, y down: that of the font's box, unless its ink reaches
+// beyond. The pixels then are so much higher than the box. How much of that lies on the side that sticks out
+// less is rounded, and mostly nothing.
+SDL_Point cornerOf(const SDL_Surface& word, const Extent& extent, TTF_Font* font) {
+    const int ascent = TTF_FontAscent(font), height = TTF_FontHeight(font), excess = word.h - height;
+    const float above = extent.top - ascent, below = -extent.bottom - (height - ascent);
+    const int lesser = std::clamp(int(std::lround(std::min(above, below))), 0, excess);
+    return {int(std::floor(extent.left)), -ascent - (above > below ? excess - lesser : lesser)};
 }
 
 void stamp(SDL_Surface* word, SDL_Surface* line, int x, int y, int spread) {
@@ -123,7 +155,7 @@ bool Font::open(Face& face) const {
         return false;
     }
     face.font = {font, TTF_CloseFont};
-    face.ruler = rulerOf(face.path);
+    face.outlines = outlinesOf(face.path);
     TTF_SetFontHinting(font, TTF_HINTING_LIGHT);  // as wide at any size
     return true;
 }
@@ -153,28 +185,25 @@ const Font::Character& Font::character(char32_t code) {
     return made;
 }
 
-// The library shapes a word by its script, and must be told which that is. The letters of a script read one
-// way; signs that are common to all read as the text around them.
-const Font::Face* Font::readyFor(std::string_view word, bool rightToLeft) {
+// All of a word comes from the file of its first character.
+const Font::Face* Font::faceOf(std::string_view word) {
+    size_t at = 0;
+    return character(nextCharacter(word, at)).face;
+}
+
+// The library that draws must be told a word's script. The letters of a script read one way; signs that are
+// common to all read as the text around them.
+void Font::setScript(std::string_view word, bool rightToLeft, _TTF_Font* font) {
     uint32_t script = 0;
-    const Face* face = nullptr;
-    for (size_t at = 0; at < word.size() && !script;) {
-        const Character& next = character(nextCharacter(word, at));
-        script = next.script;
-        if (!face) face = next.face;
-    }
-    if (!face) return nullptr;
+    for (size_t at = 0; at < word.size() && !script;) script = character(nextCharacter(word, at)).script;
 
     char name[5] = "Zyyy";
     if (script) {
         hb_tag_to_string(script, name);
         rightToLeft = hb_script_get_horizontal_direction(hb_script_t(script)) == HB_DIRECTION_RTL;
     }
-    for (TTF_Font* font : {face->font.get(), face->ruler}) {
-        TTF_SetFontScriptName(font, name);
-        TTF_SetFontDirection(font, rightToLeft ? TTF_DIRECTION_RTL : TTF_DIRECTION_LTR);
-    }
-    return face;
+    TTF_SetFontScriptName(font, name);
+    TTF_SetFontDirection(font, rightToLeft ? TTF_DIRECTION_RTL : TTF_DIRECTION_LTR);
 }
 
 size_t Font::wordLength(std::string_view text) {
@@ -199,13 +228,8 @@ int Font::width(std::string_view word) {
     if (widths.size() >= REMEMBERED_WORDS) widths.clear();
     const auto [entry, isNew] = widths.try_emplace(std::string(word));
     if (!isNew) return entry->second;
-    const Face* face = readyFor(word, false);
-    if (!face) return 0;
-    // A letter may reach over the blank beside it, which is no part of the word's width.
-    int withBlanks = 0, blanks = 0;
-    TTF_SizeUTF8(face->ruler, (" " + entry->first + " ").c_str(), &withBlanks, nullptr);
-    TTF_SizeUTF8(face->ruler, "  ", &blanks, nullptr);
-    return entry->second = int(std::lround(float(withBlanks - blanks) * glyphSize / RULER_SIZE));
+    const Face* face = faceOf(word);
+    return entry->second = face ? int(std::lround(extentOf(word, face->outlines.get(), glyphSize).width)) : 0;
 }
 
 size_t Font::fitting(std::string_view word, float room) {
@@ -234,13 +258,15 @@ PaintedLine Font::paint(
         const int begin = pen;
         pen += measured.width(word);
         at += word.size();
-        const Face* face = uint8_t(word.front()) <= ' ' ? nullptr : readyFor(word, rightToLeft);
+        const Face* face = uint8_t(word.front()) <= ' ' ? nullptr : faceOf(word);
         if (!face) continue;
-        const std::shared_ptr<SDL_Surface> pixels(TTF_RenderUTF8_Blended(face->font.get(), word.c_str(),
-                                                      {colour.red, colour.green, colour.blue, 255}),
+        TTF_Font* font = face->font.get();
+        setScript(word, rightToLeft, font);
+        const std::shared_ptr<SDL_Surface> pixels(
+            TTF_RenderUTF8_Blended(font, word.c_str(), {colour.red, colour.green, colour.blue, 255}),
             SDL_FreeSurface);
         if (!pixels) continue;
-        const SDL_Point corner = cornerOf(word, face->font.get(), rightToLeft);
+        const SDL_Point corner = cornerOf(*pixels, extentOf(word, face->outlines.get(), glyphSize), font);
         const int x = int(std::lround((rightToLeft ? -pen : begin) * scale)) + corner.x;
         const int y = baseline + corner.y;
         words.push_back({pixels, x, y});

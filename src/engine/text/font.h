@@ -13,6 +13,7 @@
 #include "engine/graphics/textures.h"
 
 struct _TTF_Font;
+struct hb_font_t;
 
 // For titles: a name that a Lettering may be given.
 inline constexpr const char* SERIF_FONT = "/usr/share/fonts/truetype/ebgaramond/EBGaramond12-Bold.ttf";
@@ -42,7 +43,7 @@ private:
     struct Face {
         std::string path;
         std::shared_ptr<_TTF_Font> font;
-        _TTF_Font* ruler = nullptr;
+        std::shared_ptr<hb_font_t> outlines;  // measures at any size
         bool tried = false;
     };
 
@@ -55,7 +56,8 @@ private:
     Font(const std::string& path, int lineHeight);
     bool open(Face& face) const;
     const Character& character(char32_t code);
-    const Face* readyFor(std::string_view word, bool rightToLeft);
+    const Face* faceOf(std::string_view word);
+    void setScript(std::string_view word, bool rightToLeft, _TTF_Font* font);
 
     int height, glyphSize, baseline = 0;
     std::vector<Face> chain;
