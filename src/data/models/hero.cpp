@@ -2,6 +2,7 @@
 
 #include "core/events.h"
 #include "data/data_utils.h"
+#include "data/models/hero_events.h"
 #include "net/proto/wire.h"
 
 void NRHero::clean() {

@@ -7,15 +7,10 @@
 #include <string>
 #include <vector>
 
-#include "core/events.h"
 #include "core/singleton.h"
 #include "core/things.h"
 #include "engine/core/geometry.h"
 #include "net/proto/message.h"
-
-inline constexpr Event<> EVT_MONEY_CHANGED{"EVT_MONEY_CHANGED"};
-inline constexpr Event<> EVT_PROGRESS_CHANGED{"EVT_PROGRESS_CHANGED"};
-inline constexpr Event<> EVT_WANTED_STATUS_CHANGED{"EVT_WANTED_STATUS_CHANGED"};
 
 struct Reply;
 
@@ -101,7 +96,7 @@ public:
 
     // What the player has, by the server's latest word. Only takeTotals (net/totals.h) writes it, from every
     // reply that tells it and before a screen hears of that reply. A change pushes EVT_MONEY_CHANGED or
-    // EVT_PROGRESS_CHANGED.
+    // EVT_PROGRESS_CHANGED (hero_events.h).
     Money money() const { return purse; }
 
     int64_t coins() const { return purse.coins; }

@@ -4,6 +4,7 @@
 #include "data/data_utils.h"
 #include "data/models/character_equip.h"
 #include "data/models/hero.h"
+#include "data/models/hero_events.h"
 #include "model_test.h"
 #include "net/account_helper.h"
 #include "net/login_handler.h"

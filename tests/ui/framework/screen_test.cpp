@@ -6,6 +6,7 @@
 #include "core/doors/store.h"
 #include "core/shared_context.h"
 #include "data/models/hero.h"
+#include "data/models/hero_events.h"
 #include "data/static/records/windows.h"
 #include "engine/files/files.h"
 #include "host/desktop/finder.h"

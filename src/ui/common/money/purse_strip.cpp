@@ -1,6 +1,7 @@
 #include "ui/common/money/purse_strip.h"
 
 #include "data/models/hero.h"
+#include "data/models/hero_events.h"
 #include "engine/actions/actions.h"
 #include "ui/common/pop_ups.h"
 #include "ui/common/typing/number_pad.h"

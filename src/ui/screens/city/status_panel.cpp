@@ -3,6 +3,7 @@
 #include "data/legacy/shop_data.h"
 #include "data/models/center_character.h"
 #include "data/models/hero.h"
+#include "data/models/hero_events.h"
 #include "data/static/localization.h"
 #include "ui/common/progress/gain_panel.h"
 #include "ui/framework/marquee.h"

@@ -4,6 +4,7 @@
 #include "core/doors/session.h"
 #include "core/doors/store.h"
 #include "data/models/hero.h"
+#include "data/models/hero_events.h"
 #include "data/models/union.h"
 #include "data/static/localization.h"
 #include "engine/actions/actions.h"

@@ -10,6 +10,7 @@
 #include "data/models/center_character.h"
 #include "data/models/character_equip.h"
 #include "data/models/hero.h"
+#include "data/models/hero_events.h"
 #include "engine/ui/editbox.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"

@@ -8,6 +8,7 @@
 #include "data/legacy/thing_names.h"
 #include "data/models/center_character.h"
 #include "data/models/hero.h"
+#include "data/models/hero_events.h"
 #include "data/models/land_warrior.h"
 #include "data/static/records/sailing.h"
 #include "game/sea/auto_trade.h"

@@ -1,5 +1,6 @@
 // Who hunts the hero, and for how much longer. While the window is open, it runs the model's list down.
 #include "data/models/hero.h"
+#include "data/models/hero_events.h"
 #include "net/requests/hero.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/lists.h"

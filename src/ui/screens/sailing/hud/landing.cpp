@@ -7,6 +7,7 @@
 #include "data/models/account.h"
 #include "data/models/center_character.h"
 #include "data/models/hero.h"
+#include "data/models/hero_events.h"
 #include "game/sea/auto_trade.h"
 #include "net/proto/wire.h"
 #include "net/requests/pirates.h"

@@ -3,6 +3,7 @@
 #include "data/data_utils.h"
 #include "data/models/center_character.h"
 #include "data/models/hero.h"
+#include "data/models/hero_events.h"
 #include "data/models/labyrinth.h"
 #include "data/static/localization.h"
 #include "engine/actions/actions.h"

@@ -1,6 +1,7 @@
 #include "ui/screens/sailing/hud/readouts.h"
 
 #include "data/models/hero.h"
+#include "data/models/hero_events.h"
 #include "net/proto/wire.h"
 #include "net/requests/tavern.h"
 #include "ui/common/details/good_info.h"

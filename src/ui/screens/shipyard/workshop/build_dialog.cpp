@@ -6,6 +6,7 @@
 #include "data/legacy/shop_data.h"
 #include "data/models/center_character.h"
 #include "data/models/hero.h"
+#include "data/models/hero_events.h"
 #include "data/static/localization.h"
 #include "data/static/records/skills.h"
 #include "net/requests/city.h"
