@@ -10,10 +10,6 @@
 #include "engine/scene/node.h"
 #include "net/frame.h"
 #include "net/link_machine.h"
-#include "net/package_analyser.h"
-#include "net/protocol.h"
-#include "net/receivers/error_handler.h"
-#include "net/receivers/manager.h"
 #include "net/socket_holder.h"
 #include "ui/framework/window_manager.h"
 
@@ -204,15 +200,9 @@ void NRNetWorker::Tick(float) {
 void NRNetWorker::FrontendDispatchRsp(const LinkMachine::Pair& pair) {
     const auto& request = pair->request;
     const Reply reply = replyOf(*pair);
-    isTold = false;
-    NRNetRecverManager::getInstance().OnMsg(reply);
-    if (request) NRNetPackageAnalyser::getInstance().CollectUsingTime(AppHelper::time() - request->queueTime);
-    if (!reply.isChat) protocol().dispatchResponseCallbacks(reply);
-    if (isRefusal(reply.failed)) {
-        if (!isTold) NRErrorHandler::OnUntoldRefusal(reply, request && request->forPlayer);
-        if (request) NREventManager::PushEvent(EVT_REQUEST_REFUSED);
-        if (request && request->pauseAfterRefusal > 0) askAgain(pair);
-    }
+    wasTold = false;
+    if (hearer) hearer(reply, request ? &*request : nullptr);
+    if (isRefusal(reply.failed) && request && request->pauseAfterRefusal > 0) askAgain(pair);
 }
 
 void NRNetWorker::askAgain(const LinkMachine::Pair& refused) {

@@ -1,6 +1,6 @@
 // The game's way to its two servers. Requests go in with AppendFrontedMsg; once a frame the replies that have
-// come are handed to the receivers and then to the screens, and the loading window is kept open while a
-// counted request waits. Made by NRSingle. Main thread only.
+// come are handed on (receivers/manager.h), and the loading window is kept open while a counted request
+// waits. Made by NRSingle. Main thread only.
 //
 // This is the main thread's half. The other half is LinkMachine (link_machine.h), which runs on the network
 // thread: it connects, writes one request of each link at a time, pairs replies and gives up on late ones.
@@ -19,6 +19,7 @@
 
 class LinkMachine;
 struct BaseNetMsgPair;
+struct BaseNetMsgRequest;
 
 struct SendOptions {
     Node* asker = nullptr;          // the reply names it, if it still lives
@@ -74,7 +75,12 @@ public:
 
     // The player sees what has become of his request. Notices, questions and pop-ups note it by themselves; a
     // handler does when a refusal shows in another way, such as by a page that says why it is empty.
-    void noteTold() { isTold = true; }
+    void noteTold() { wasTold = true; }
+
+    bool isTold() const { return wasTold; }
+
+    // Whom each reply is handed to, with what it answers, if anything.
+    std::function<void(const Reply&, const BaseNetMsgRequest*)> hearer;
 
     LinkMachine& backend() { return *machine; }  // for tests that bring other links
 
@@ -92,7 +98,7 @@ private:
 
     std::unique_ptr<LinkMachine> machine;
     std::vector<Waiting> sameTypedWaitList;
-    bool isTold = false;  // of the reply that goes round
+    bool wasTold = false;  // of the reply that goes round
     int lastSerial = 0;
     bool connectLoading = false;
     int loadingCloseCountdown = 0;

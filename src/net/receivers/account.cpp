@@ -1,4 +1,4 @@
-// Logging in, registering and the account; and the money that replies bring or take without telling a total.
+// Logging in, registering and the account.
 #include "data/models/account.h"
 
 #include "core/doors/handbook.h"
@@ -186,29 +186,6 @@ void characterDeleted() {
     account().needCreateCharacter = true;
 }
 
-// These have no totals at all.
-void askForMoney() {
-    request::SendGetMyMoney();
-}
-
-// The report has no total of the sailor coins.
-void fought(const wire::EndFightResult& reply) {
-    if (reply.addSailorCoinsForLoot > 0) request::SendGetMyMoney();
-}
-
-void signedIn(const wire::GetDailyRewardResult&, const Reply& reply) {
-    const auto* asked = wire::as<wire::GetDailyReward>(reply.request);
-    if (asked && asked->is_claim) request::SendGetMyMoney();
-}
-
-void metAtSea(const wire::TriggerSeaEventResult& reply) {
-    if (reply.lootCoins > 0) request::SendGetMyMoney();
-}
-
-void matesTaskCompleted(const wire::CompleteCompanionTaskResult& reply) {
-    if (reply.coins > 0) request::SendGetMyMoney();
-}
-
 }  // namespace
 
 NRNetRecver receivers::NRAccountRecver() {
@@ -225,19 +202,6 @@ NRNetRecver receivers::NRAccountRecver() {
         onAgreed<wire::DeleteUserResult>(characterDeleted),
 
         on<wire::EquipHeroResult>(&AccountData::ParseEquipHeroResult),
-
-        onAgreed<wire::EndFightResult>(fought),
-        onAgreed<wire::TriggerSeaEventResult>(metAtSea),
-        onAgreed<wire::CompleteCompanionTaskResult>(matesTaskCompleted),
-        onAgreed<wire::BuyCityLicenseResult>(askForMoney),
-        onAgreed<wire::ResetSkillPointsResult>(askForMoney),
-        onAgreed<wire::GetDailyRewardResult>(signedIn),
-        onAgreed<wire::ClaimOnlineRewardResult>(askForMoney),
-        onAgreed<wire::RecoverMercenaryResult>(askForMoney),
-        onAgreed<wire::ClaimRechargeRewardResult>(askForMoney),
-        onAgreed<wire::ClaimEventRechargeRewardResult>(askForMoney),
-        onAgreed<wire::BuyFromUnionShopResult>(askForMoney),
-        onAgreed<wire::UnionBuyBackResult>(askForMoney),
     };
 }
 

@@ -1,10 +1,16 @@
 #include "net/receivers/manager.h"
 
+#include "core/app_helper.h"
+#include "core/doors/session.h"
 #include "net/chat/holder.h"
+#include "net/exchange.h"
 #include "net/login_handler.h"
+#include "net/package_analyser.h"
+#include "net/protocol.h"
 #include "net/receivers/error_handler.h"
 #include "net/receivers/receiver.h"
 #include "net/totals.h"
+#include "net/worker.h"
 
 using namespace receivers;
 
@@ -20,7 +26,20 @@ NRNetRecverManager::NRNetRecverManager()
     : chain{NRHeroRecver(), NRAccountRecver(), NRTaskRecver(), NRCityRecver(), NRErrorCodeRever(),
           NRSailRecver(), NRGambleRecver(), NRLandWarriorRecver(), NRJsonRecver(), NRCenterCharactorRecver(),
           NRShipRecver(), NRActivityEventRecver(), NRCharactorEquipRecver(), NRUnionRecver(),
-          NRPlantationRecver()} {}
+          NRPlantationRecver(), NRPurseRecver()} {
+    netWorker().hearer = [this](const Reply& reply, const BaseNetMsgRequest* request) {
+        handOn(reply, request);
+    };
+}
+
+void NRNetRecverManager::handOn(const Reply& reply, const BaseNetMsgRequest* request) {
+    OnMsg(reply);
+    if (request) NRNetPackageAnalyser::getInstance().CollectUsingTime(AppHelper::time() - request->queueTime);
+    if (!reply.isChat) protocol().dispatchResponseCallbacks(reply);
+    if (!isRefusal(reply.failed)) return;
+    if (!netWorker().isTold()) NRErrorHandler::OnUntoldRefusal(reply, request && request->forPlayer);
+    if (request) NREventManager::PushEvent(EVT_REQUEST_REFUSED);
+}
 
 void NRNetRecverManager::OnMsg(const Reply& reply) {
     if (reply.isChat) return reply.message ? chat().OnChatMessage(reply) : chat().OnChatMessageError(reply);

@@ -1,13 +1,16 @@
-// The chain that every reply and push passes before a screen hears of it, so that the models are current by
-// then. First the hero takes the totals that it tells (net/totals.h). Each receiver is a table of the replies
-// of one area (receiver.h). What comes from the chat server goes to the chat alone, and a request that came
-// to nothing to NRErrorHandler. Made by NRSingle. Main thread only.
+// The way of every reply and push. First the hero takes the totals that it tells (net/totals.h), then come
+// the receivers, each a table of the replies of one area (receiver.h), and last the screens (net/protocol.h):
+// the models are current by then. What comes from the chat server goes to the chat alone. A request that came
+// to nothing, and a refusal of which nobody has told the player, go to NRErrorHandler. Made by NRSingle. Main
+// thread only.
 #pragma once
 #include <functional>
 #include <vector>
 
 #include "core/singleton.h"
 #include "net/reply.h"
+
+struct BaseNetMsgRequest;
 
 struct NRNetRecver {
     enum class When { always, agreed, refused };
@@ -30,8 +33,10 @@ class NRNetRecverManager : public SingletonPtr<NRNetRecverManager> {
 public:
     NRNetRecverManager();
 
-    void OnMsg(const Reply& reply);
+    void OnMsg(const Reply& reply);  // the way up to the screens
 
 private:
     std::vector<NRNetRecver> chain;
+
+    void handOn(const Reply& reply, const BaseNetMsgRequest* request);
 };

@@ -4,14 +4,12 @@
 #include "net/proto/message.h"
 #include "net/receivers/receiver.h"
 #include "net/reply.h"
-#include "net/requests/hero.h"
 #include "net/requests/plantation.h"
 
 namespace {
 
-// No reply to a change says what it has cost, or who works where now.
+// No reply to a change says who works where now.
 void askAgain() {
-    request::SendGetMyMoney();
     request::SendGetCurPlantation();
 }
 
@@ -31,7 +29,6 @@ NRNetRecver receivers::NRPlantationRecver() {
     using namespace wire;
     return {
         on<GetPlantationResult>(&PlantationData::ParseGetPlantationResult),
-        onAgreed<PurchasePlantationResult>([] { request::SendGetMyMoney(); }),
         onAgreed<PlantationUpgradeResult>(askAgain),
         onAgreed<PlantationFinishSelfResult>(askAgain),
         onAgreed<PlantationBuildResult>(askAgain),

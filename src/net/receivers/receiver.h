@@ -1,7 +1,7 @@
 // A receiver is the table of what the replies of one area do. All rows of a reply's type act, in their order:
 //
 //     on<wire::PlayDiceResult>(&GambleDetailData::ParsePlayDiceDetail),  // refused ones too
-//     onAgreed<wire::BuyCityLicenseResult>(askForMoney),
+//     onAgreed<wire::BuyCityLicenseResult>(licenceBought),
 //
 // A model gets refused replies too, and tests `failed` itself; onAgreed and onRefused are for all else.
 //
@@ -66,5 +66,6 @@ NRNetRecver NRActivityEventRecver();
 NRNetRecver NRCharactorEquipRecver();
 NRNetRecver NRUnionRecver();
 NRNetRecver NRPlantationRecver();
+NRNetRecver NRPurseRecver();
 
 }  // namespace receivers

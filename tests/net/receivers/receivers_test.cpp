@@ -179,9 +179,10 @@ TEST_F(Receivers, TheHeroKnowsHisGuildAndHisLicence) {
     EXPECT_TRUE(hero().hasLicence);
 }
 
-TEST_F(Receivers, AnUpgradedBuildingIsFetchedAgain) {
+TEST_F(Receivers, AnUpgradedBuildingIsFetchedAgainAndSoIsThePurse) {
     push<wire::PlantationBuildingUpgradeResult>(R"({"failed": 1})");
     EXPECT_EQ(sentText(), "");
     push<wire::PlantationBuildingUpgradeResult>();
-    EXPECT_EQ(sentText(), "GetPlantation {}");
+    EXPECT_EQ(sentCount<wire::GetPlantation>(), 1);
+    EXPECT_EQ(sentCount<wire::GetMyMoney>(), 1);
 }

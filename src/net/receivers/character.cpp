@@ -6,7 +6,6 @@
 #include "net/proto/message.h"
 #include "net/receivers/receiver.h"
 #include "net/reply.h"
-#include "net/requests/hero.h"
 
 namespace {
 
@@ -18,20 +17,12 @@ void heroEquipTold(const wire::GetHeroEquipResult& equip, const Reply& reply) {
     AccountData::getInstance().ParseGetHeroEquipResult(equip);
 }
 
-// It tells what came, and no total.
-template <class Result>
-void dismantled(const Result& reply) {
-    if (reply.sailor_coins > 0) request::SendGetMyMoney();
-}
-
 }  // namespace
 
 NRNetRecver receivers::NRCenterCharactorRecver() {
     return {
         on<wire::GetPlayerSkillProficiencyResult>(&CenterCharactorData::ParsePlayerProDetail),
         on<wire::GetWantedStatusResult>(&CenterCharactorData::ParseGetWantedStatusResult),
-        onAgreed<wire::DisassembleShipResult>(dismantled<wire::DisassembleShipResult>),
-        onAgreed<wire::DisassembleShipPartResult>(dismantled<wire::DisassembleShipPartResult>),
     };
 }
 

@@ -1,4 +1,6 @@
 // Tasks, the union and the dice game.
+#include "net/requests/tasks.h"
+
 #include "core/doors/story.h"
 #include "data/models/gamble.h"
 #include "data/models/task.h"
@@ -7,15 +9,9 @@
 #include "net/receivers/receiver.h"
 #include "net/reply.h"
 #include "net/requests/hero.h"
-#include "net/requests/tasks.h"
 #include "net/requests/tavern.h"
 
 namespace {
-
-// It tells the reward, and no total of the sailor coins.
-void taskHandled(const wire::HandleTaskResult& reply) {
-    if (reply.reward_sailor_coins > 0) request::SendGetMyMoney();
-}
 
 void titlesTold(const wire::GetTitlesResult& titles, const Reply& reply) {
     UnionData::getInstance().ParseUnionDataByGetTitles(titles, wire::as<wire::GetTitles>(reply.request));
@@ -26,7 +22,6 @@ void titlesTold(const wire::GetTitlesResult& titles, const Reply& reply) {
 NRNetRecver receivers::NRTaskRecver() {
     return {
         on<wire::HandleTaskResult>(&TaskDetailsData::ParseTaskDataByHandleResult),
-        onAgreed<wire::HandleTaskResult>(taskHandled),
         on<wire::GetUserTasksResult>(&TaskDetailsData::ParseTaskDataByUserResult),
         on<wire::GetMainTaskRewardResult>(&TaskDetailsData::ParseTaskDataByMainRewardResult),
         on<wire::EngageInFightForTaskResult>(std::cref(doors::taskBattle)),
