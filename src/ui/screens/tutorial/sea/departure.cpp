@@ -102,9 +102,9 @@ void UIGuideSailManage::initStatic(int fightNpcId) {
     m_hud->setShipPositon(m_ship->position());
 }
 
-// The tutorial's fleet lacks nothing.
+// Nobody eats on the first trip, but a fight may cost lives.
 void UIGuideSailManage::takeSeaData(const wire::LeaveCityResult& departure) {
     m_hud->setSupplies(departure.maxTotalSupply);
-    m_hud->setCrew(departure.maxSailorCount);
+    m_hud->setCrew(departure.sailorCount, departure.maxSailorCount);
     genenrateEvent(departure.blockInfo);
 }

@@ -59,8 +59,8 @@ void UIGuideSailHUD::setSailingDay(int days) {
     sea_view::showDay(root(), days);
 }
 
-void UIGuideSailHUD::setCrew(int crew) {
-    sea_view::showStock(root(), sea_view::CREW, crew, crew);
+void UIGuideSailHUD::setCrew(int crew, int most) {
+    sea_view::showStock(root(), sea_view::CREW, crew, most);
 }
 
 void UIGuideSailHUD::setSupplies(int supplies) {

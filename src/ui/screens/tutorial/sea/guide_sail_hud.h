@@ -24,7 +24,7 @@ public:
 
     void setShipPositon(Point position);
     void setSailingDay(int days);
-    void setCrew(int crew);
+    void setCrew(int crew, int most);
     void setSupplies(int supplies);
 
     void showSeaEvent(const NRSeaEvent& event);
