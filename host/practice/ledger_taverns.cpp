@@ -87,10 +87,12 @@ struct Offers : Pen {
 struct Tavern : Entry {
     // Each sailor gets a helping.
     void serve() {
-        constexpr int ROUND_FOR_GUESTS = 3;
-        const int price = getInt(rowWith(getArray(memory, "menu"), "id", getInt(request, "itemId")), "price");
-        if (getInt(request, "actionCode") != ROUND_FOR_GUESTS)
-            pay(price * sumOf(getArray(memory, "ships"), "crew_num"));
+        constexpr int DRINK = 2, ROUND_FOR_GUESTS = 3;
+        const int kind = getInt(request, "actionCode");
+        const auto menu = getArray(memory, kind == DRINK ? "drinks" : "dishes");
+        if (kind != ROUND_FOR_GUESTS)
+            pay(getInt(rowWith(menu, "id", getInt(request, "itemId")), "price") *
+                sumOf(getArray(memory, "ships"), "crew_num"));
     }
 
     void tell() {
