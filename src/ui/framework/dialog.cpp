@@ -1,5 +1,6 @@
 #include "ui/framework/dialog.h"
 
+#include "engine/ui/theme.h"
 #include "net/worker.h"
 #include "ui/framework/levels.h"
 #include "ui/framework/views.h"
@@ -60,6 +61,10 @@ void closeDialog(Widget* dialog) {
 
 void onAnswer(Widget* dialog, std::string_view button, std::function<void()> then, Sound sound) {
     onTap(dialog, button, closing(dialog, std::move(then)), sound);
+}
+
+void makeRed(Widget* dialog, std::string_view button) {
+    if (Widget* found = find(dialog, button)) found->setFill(theme::DANGER);
 }
 
 void onAnyAnswer(Widget* dialog, const std::function<void()>& then) {

@@ -19,6 +19,8 @@ void closeDialog(Widget* dialog);
 void onAnswer(Widget* dialog, std::string_view button, std::function<void()> then = nullptr,
     Sound sound = Sound::click);
 
+void makeRed(Widget* dialog, std::string_view button);  // it fights, or gives something up
+
 // Every button does so. Give the answers that differ afterwards.
 void onAnyAnswer(Widget* dialog, const std::function<void()>& then = nullptr);
 

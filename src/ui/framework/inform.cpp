@@ -32,6 +32,14 @@ std::string tipOrKey(const char* key) {
     return text.empty() ? key : text;
 }
 
+// A toast covers no more of the screen's upper bar than it must.
+void fitToText(Widget* toast) {
+    constexpr float MARGIN = 28;
+    const auto* text = ui::find<Text>(toast, TEXT);
+    Widget* ground = ui::find(toast, "image_bg");
+    if (text && ground) ground->setSize({text->textSize().width + 2 * MARGIN, ground->size().height});
+}
+
 void letShipSailOn() {
     NREventManager::PushEvent(EVT_SHIP_STOP_STATE, false);
 }
@@ -70,6 +78,11 @@ void UIInform::openConfirmYesOrNO(Node& owner, const Question& question, Answer 
     });
 }
 
+void UIInform::askBeforeLoss(Node& owner, const Question& question, Answer yes, Answer no) {
+    openConfirmYesOrNO(owner, question, std::move(yes), std::move(no));
+    ui::makeRed(ui::findDialog(owner, QUESTION), "button_confirm_yes");
+}
+
 void UIInform::openGoldNotEnoughYesOrNo(Node& owner, int64_t cost, Answer yes, Answer no) {
     const std::string text = ui::fill(tipOrKey("TIP_GOLD_NOT_CONTENT"), {{"[num]", cost}});
     openConfirmYesOrNO(owner, {.title = tipOrKey("TIP_GOLD_NOT"), .text = text, .isLiteral = true},
@@ -91,6 +104,7 @@ void UIInform::openViewAutoClose(Node& owner, const std::string& key, const Toas
     if (toast.addScore >= 0) text = ui::fill(text, {{"[addScore]", toast.addScore}});
     if (!toast.timeText.empty()) text = ui::fill(text, {{"[numtime]", toast.timeText}});
     ui::setText(dialog, TEXT, text.empty() ? key : text);
+    fitToText(dialog);
 
     const double fade = toast.seconds / 4;
     dialog->setOpacity(0);

@@ -26,6 +26,8 @@ public:
     // A notice with one button. A long text gets a smaller font.
     static void openConfirmYes(Node& owner, const std::string& text, Answer then = nullptr);
     static void openConfirmYesOrNO(Node& owner, const Question& question, Answer yes, Answer no = nullptr);
+    // The same with a red yes: it fights, or gives something up.
+    static void askBeforeLoss(Node& owner, const Question& question, Answer yes, Answer no = nullptr);
 
     static void openGoldNotEnoughYesOrNo(Node& owner, int64_t cost, Answer yes, Answer no = nullptr);
     static void openSilverNotEnoughYesOrNo(const std::string& text = "");  // yes leads to the store

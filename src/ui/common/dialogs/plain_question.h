@@ -5,13 +5,14 @@
 
 namespace ui {
 
-inline void askPlainly(
+inline Widget* askPlainly(
     Node& owner, const std::string& title, const std::string& text, std::function<void()> yes) {
     Widget* dialog = openDialog(owner, "common/navrelUI_common_confirm.csb");
     setText(dialog, "label_repair", title);
     setText(dialog, "label_content", text);
     onAnswer(dialog, "button_s_no");
     onAnswer(dialog, "button_s_yes", std::move(yes));
+    return dialog;
 }
 
 }  // namespace ui

@@ -21,9 +21,11 @@ void SideTaskActions::send(int taskId, TaskAction action) {
 }
 
 void SideTaskActions::openTaskConfirmDialog(int taskId, bool accept) {
-    ui::askPlainly(screen, ui::tip(accept ? "TIP_PUP_TASK_ACCEPT_TITLE" : "TIP_PUP_TASK_GIVEUP_TITLE"),
-        ui::tip("TIP_PUP_TASK_CONTENT"),
-        [this, taskId, accept] { send(taskId, accept ? TaskAction::accept : TaskAction::giveUp); });
+    Widget* dialog =
+        ui::askPlainly(screen, ui::tip(accept ? "TIP_PUP_TASK_ACCEPT_TITLE" : "TIP_PUP_TASK_GIVEUP_TITLE"),
+            ui::tip("TIP_PUP_TASK_CONTENT"),
+            [this, taskId, accept] { send(taskId, accept ? TaskAction::accept : TaskAction::giveUp); });
+    if (!accept) ui::makeRed(dialog, "button_s_yes");
 }
 
 void SideTaskActions::askToDeliver(const wire::TaskDefine& held) {

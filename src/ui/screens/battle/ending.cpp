@@ -119,7 +119,7 @@ void FightEnding::payRansom() {
 }
 
 void FightEnding::refuseRansom() {
-    UIInform::openConfirmYesOrNO(screen, {"TIP_RANSOM", "ARE_YOU_OK"}, [this] {
+    UIInform::askBeforeLoss(screen, {"TIP_RANSOM", "ARE_YOU_OK"}, [this] {
         screen.closeView(RANSOM_OFFER);
         report();
     });

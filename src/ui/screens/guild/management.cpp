@@ -81,7 +81,7 @@ void GuildManagement::save() {
 }
 
 void GuildManagement::askToRemove(int cid) {
-    UIInform::openConfirmYesOrNO(screen, {"TIP_GUILD_REMOVE_TITLE", "TIP_GUILD_REMOVE"},
+    UIInform::askBeforeLoss(screen, {"TIP_GUILD_REMOVE_TITLE", "TIP_GUILD_REMOVE"},
         [this, cid] { request::removeGuildMember(hero().guildId, cid, &screen); });
 }
 

@@ -67,12 +67,12 @@ void GuildMembership::askToJoin(int guildId) {
 }
 
 void GuildMembership::askToLeave() {
-    UIInform::openConfirmYesOrNO(screen, {"TIP_GUILD_EXIT_GUILD", "TIP_GUILD_EXIT_GUILD"},
+    UIInform::askBeforeLoss(screen, {"TIP_GUILD_EXIT_GUILD", "TIP_GUILD_EXIT_GUILD"},
         [this] { request::exitFromGuild(&screen); });
 }
 
 void GuildMembership::askToDismiss() {
-    UIInform::openConfirmYesOrNO(screen, {"TIP_GUILD_DISMISS_GUILD_TITLE", "TIP_GUILD_DISMISS_GUILD"},
+    UIInform::askBeforeLoss(screen, {"TIP_GUILD_DISMISS_GUILD_TITLE", "TIP_GUILD_DISMISS_GUILD"},
         [this] { request::dismissGuild(&screen); });
 }
 

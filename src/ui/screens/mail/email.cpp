@@ -162,7 +162,7 @@ void UIEmail::openComposeView(const std::string& answered) {
 // Deleting.
 
 void UIEmail::askToDelete(int mailId) {
-    UIInform::openConfirmYesOrNO(*this, {"TIP_EMAIL_DELETE_EMAIL_TITLE", "TIP_EMAIL_DELETE_EMAIL"},
+    UIInform::askBeforeLoss(*this, {"TIP_EMAIL_DELETE_EMAIL_TITLE", "TIP_EMAIL_DELETE_EMAIL"},
         [this, mailId] { request::deleteMail({mailId}, this); });
 }
 
@@ -171,7 +171,7 @@ void UIEmail::askToDeleteAll() {
                                                       : "TIP_EMAIL_DELETE_ALL_SYSTEM_EMAIL_TITLE";
     const char* text = box.hasUntaken(m_curPage) ? "TIP_MAIL_DELETEALL_HAVE_SOMETHING_UNTAKEN"
                                                  : "TIP_MAIL_DELETEALL_CONFIRM";
-    UIInform::openConfirmYesOrNO(
+    UIInform::askBeforeLoss(
         *this, {title, text}, [this, ids = box.idsOn(m_curPage)] { request::deleteMail(ids, this); });
 }
 

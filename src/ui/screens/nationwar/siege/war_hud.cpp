@@ -200,7 +200,7 @@ void UINationWarHUD::openTipsView(Notice notice) {
         case Notice::fleetSunk:
             return UIInform::openConfirmYes(
                 *this, "TIP_COUNTRY_WAR_PLAYER_DIED", [this] { battle.openReachDepot(); });
-        case Notice::retreat: return UIInform::openConfirmYesOrNO(*this, retreat, endAttack);
+        case Notice::retreat: return UIInform::askBeforeLoss(*this, retreat, endAttack);
         case Notice::silentServer:  // as it rightly is once the time is over
             if (!m_isTimeOver) UIInform::openConfirmYes(*this, "TIP_CONNECT_FAIL");
     }

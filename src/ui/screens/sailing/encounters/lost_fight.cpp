@@ -41,7 +41,7 @@ void LostFight::pay() {
 }
 
 void LostFight::askAgain() {
-    UIInform::openConfirmYesOrNO(
+    UIInform::askBeforeLoss(
         hud, {"TIP_RANSOM", "ARE_YOU_OK"}, [this] { send(false); }, [this] { offer(); });
 }
 

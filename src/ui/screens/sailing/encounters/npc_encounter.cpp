@@ -163,9 +163,11 @@ void NpcEncounter::closeViews() {
 
 void NpcEncounter::leave() {
     if (!isForced()) return callOff();
-    if (m_fightExitKind == FightExit::flee)
-        return ui::askPlainly(hud, ui::tip("TIP_SAILING_NPC_BATTLE_FLEE_TITLE"),
+    if (m_fightExitKind == FightExit::flee) {
+        ui::askPlainly(hud, ui::tip("TIP_SAILING_NPC_BATTLE_FLEE_TITLE"),
             ui::tip("TIP_SAILING_NPC_BATTLE_FLEE_CONTENT"), [this] { callOff(); });
+        return;
+    }
     const bool canPay = m_fightExitKind == FightExit::ransom;
     ui::flushNConfirmView(hud,
         {"TIP_SAILING_NPC_BATTLE_RANSOM_TITLE", "TIP_SAILING_NPC_BATTLE_RANSOM_CONTENT",
@@ -200,7 +202,7 @@ void NpcEncounter::notCalledOff(int code) {
 void NpcEncounter::startBattle() {
     constexpr int LAST_CHANCE_WITH_WARNING = 30;
     if (!m_engageResult->supportRansom)
-        UIInform::openConfirmYesOrNO(
+        UIInform::askBeforeLoss(
             hud, {"TIP_WARNING", "TIP_BATTLE_WARNING"}, [this] { InitBattleWithLoading(); });
     else if (m_engageResult->victoryPercent <= LAST_CHANCE_WITH_WARNING)
         warnOfBattle(m_engageResult->victoryPercent, [this, sea = WeakPtr(&hud)] {
