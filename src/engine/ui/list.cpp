@@ -1,25 +1,8 @@
 #include <algorithm>
 #include <ranges>
 
+#include "engine/ui/raise.h"
 #include "engine/ui/scroll.h"
-
-namespace {
-
-// What stands above the part moves along, and so does the upper edge of all that holds it, up to the window.
-void raiseTop(Widget& part, float by) {
-    constexpr float ROUNDING = 1;
-    auto* holder = as<Widget>(part.parent());
-    const bool isWindow = !holder || holder->size().height >= DESIGN_SIZE.height;
-    const float top = part.bounds().top();
-    part.setSize({part.size().width, part.size().height + by});
-    if (isWindow) return;
-    part.setY(part.position().y + by * part.anchor().y);
-    for (const RefPtr<Node>& other : holder->children())
-        if (other.get() != &part && other->bounds().y > top - ROUNDING) other->setY(other->position().y + by);
-    raiseTop(*holder, by);
-}
-
-}  // namespace
 
 List::List(Direction direction) : ScrollView(direction), isSideways(direction == Direction::horizontal) {}
 

@@ -101,8 +101,6 @@ void CitySheet::showBonus(int amount) {
         return ui::placeAfter(view(), "label_detaila", "label_bonus_!");
     }
     ui::hide(view(), "panel_bonus");
-    Widget *button = ui::find(view(), layout.developmentHelp), *list = ui::find(view(), layout.list);
-    if (button && list) button->setX(list->size().width / 2);
 }
 
 void CitySheet::linkTo(NationCities& cities) {

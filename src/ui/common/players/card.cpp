@@ -3,6 +3,7 @@
 
 #include "data/models/hero.h"
 #include "data/static/records/skills.h"
+#include "engine/ui/raise.h"
 #include "net/proto/wire.h"
 #include "net/reply.h"
 #include "net/requests/hero.h"
@@ -37,6 +38,8 @@ void showRelation(Widget* view, Relation relation, bool isSelf) {
     ui::show(view, "panel_btn_friend", !isSelf && relation == Relation::friends);
     ui::show(view, "panel_btn_block", !isSelf && relation == Relation::blocked);
     ui::show(view, "panel_btn_stranger", !isSelf && isStranger);
+    if (Widget* buttons = ui::find(view, "panel_btn_stranger"); isSelf && buttons)
+        raiseTop(*buttons, -buttons->size().height);
 }
 
 // Reports what is pressed, and fetches what the card leads on to and the title that the player wears.

@@ -29,7 +29,6 @@ void PlayerProfile::show(Widget* view) const {
     ui::setNumber(view, "label_lv", level);
     ui::setNumber(view, "label_r_lv", fame);
     ui::setOneLine(view, "label_player_name", name);
-    ui::setOutline(view, "label_player_name", 6);
     ui::setText(view, "label_bio_content",
         bio.empty() ? Localization::GetLocalDict("IDS_PLAYER_CONTENT")
                     : ui::literally(ui::withoutBreaks(bio)));

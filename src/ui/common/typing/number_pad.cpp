@@ -84,9 +84,15 @@ public:
         pad.open(view, SLIDE);
         Widget* purse = ui::find(view, "panel_silver");
         ui::show(purse, "");
-        ui::setPosition(purse, "", {0, purse ? purse->position().y : 0});  // not over a clock
+        standAboveThePad(purse);
         ui::showPurse(purse);
         for (const char* way : {"button_yes", ""}) ui::onTap(view, way, [this] { closeNumpad(); });
+    }
+
+    // At the top it would cover a title, a clock or the way back.
+    void standAboveThePad(Widget* purse) const {
+        if (const Widget* keys = ui::find(view, PAD); keys && purse)
+            purse->setPosition({keys->size().width - purse->size().width, keys->size().height});
     }
 
     void closeNumpad() {

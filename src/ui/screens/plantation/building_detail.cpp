@@ -3,6 +3,7 @@
 #include "data/models/plantation.h"
 #include "data/static/localization.h"
 #include "data/static/records/plantation.h"
+#include "engine/ui/raise.h"
 #include "net/requests/plantation.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/numbers.h"
@@ -30,7 +31,14 @@ private:
     void OnShow() override {
         use(buttons, events);
         RefreshBuildingStat();
+        leaveOutProduction();
         every("progress", PROGRESS_INTERVAL, [this] { showStatus(); });
+    }
+
+    // A building that makes nothing has no bar, and a lower window.
+    void leaveOutProduction() {
+        Widget* area = ui::find(m_mainWidget, "image_base_bg");
+        if (area && !area->visible()) raiseTop(*area, -area->size().height);
     }
 
     void RefreshBuildingStat() {

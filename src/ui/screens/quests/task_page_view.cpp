@@ -12,7 +12,7 @@ constexpr const char *ROWS = "panel_1/listview_task_info", *BAR = "panel_1/image
 constexpr const char *REWARD_BUTTON = "button_get_reward", *REWARD_LIGHT = "image_get_reward_light";
 
 void showTitle(Widget* row, const TaskPage& page) {
-    constexpr float AFTER_ICON = 4;
+    constexpr float AFTER_ICON = 10;
     const bool hasIcon = page.icon != TaskPage::Icon::none;
     ui::setText(row, "label_task_name", page.title);
     ui::show(row, "image_quest_ship", hasIcon);

@@ -151,7 +151,6 @@ void Role::showHead(const wire::GetPersonalInfoResult& info) {
 
     ui::setText(view(), "label_name", ui::literally(DataUtils::SafeString(info.heroName)));
     ui::shrinkToWidth(view(), "label_name");
-    ui::setOutline(view(), "label_name", 6);
     ui::setFlag(view(), "image_country", info.nationId);
     explainByLegend(*this, ui::find(view(), "image_country"), nationLegend(info.nationId));
 }

@@ -70,7 +70,6 @@ void SkillSlots::flushMainUIALLSkill() {
         if (isFilled) {
             ui::showSkill(button, held->second);
             ui::setText(panel, "label_skillname", getSkillName(held->second.id, SkillKind::player));
-            ui::setOutline(panel, "label_skillname", 4);
         } else {
             ui::setIcon(button, "", ui::scenePath("login_ui/player_720/skill_initiative_bg.png"));
         }
