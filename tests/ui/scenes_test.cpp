@@ -23,7 +23,7 @@ protected:
         UIManager::getInstance().watcher = [this](
                                                _E_WINDOWS id, const std::string&) { windows.push_back(id); };
         hang(doors::placeExists, [](SCENE_TAG) { return true; });
-        hang(doors::sceneLoading, [](SCENE_TAG) { return make<Node>(); });
+        hang(doors::sceneLoading, [](SCENE_TAG, const auto&) { return make<Node>(); });
     }
 
     int opened(_E_WINDOWS id) const { return std::ranges::count(windows, id); }

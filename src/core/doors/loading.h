@@ -9,7 +9,8 @@ inline constexpr _E_WINDOWS _UI_LOADING_LANDSCAPE{174};
 namespace doors {
 
 // Makes the loading screen that leads to a place. Screens do not call this but NRSceneLoader.
-inline Door<RefPtr<Node>(SCENE_TAG)> sceneLoading{"loading screen"};
+inline Door<RefPtr<Node>(SCENE_TAG, const std::function<RefPtr<Node>()>& screen)> sceneLoading{
+    "loading screen"};
 inline Door<bool(SCENE_TAG)> placeExists{"list of places"};
 
 }  // namespace doors

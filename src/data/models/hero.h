@@ -46,9 +46,7 @@ struct HeroState {
     int lastCityId = 0;     // where the hero is, or was last
     int curCityAreaId = 0;  // the nation that holds it, 0 unknown; chooses the music
     Weather weather = Weather::notDrawn;
-    bool skipShipyardGreeting = false;
     bool skinHint = false;  // the player is being led to the ship's skins
-    bool isOpenBankInsurance = false, isOpenCenterItem = false;  // the page on which these screens open
     bool taskTrackerFolded = false;
 
     // At sea.
@@ -58,9 +56,7 @@ struct HeroState {
     int lastSafeCityId = 0;
     bool inSafeArea = true;      // no battle starts
     bool resumeSailing = false;  // the next sailing report adds a day
-    bool returnToSea = false;    // the character centre was opened from the sea
     bool left3DScene = false;    // for the store or the character centre
-    bool mapOpenedWhileAuto = false;
 
     // Fights.
     int pendingFightNpcId = 0;  // of the fight to come, or to resume

@@ -4,13 +4,13 @@
 #include "core/doors/loading.h"
 #include "engine/scene/scene.h"
 
-bool NRSceneLoader::changeToSceneByTag(SCENE_TAG tag) {
+bool NRSceneLoader::changeToSceneByTag(SCENE_TAG tag, const std::function<RefPtr<Node>()>& screen) {
     if (!doors::placeExists(tag)) {
         logOnce("there is no place %d", int(tag));
         return false;
     }
     const auto scene = make<Scene>();
-    scene->add(doors::sceneLoading(tag));
+    scene->add(doors::sceneLoading(tag, screen));
     AppHelper::ReplaceWithScene(scene);
     return true;
 }

@@ -62,7 +62,8 @@ TEST_F(BaseRepliesTest, OnlyAnAcceptedLoginLeadsIntoTheGameAgain) {
     push<wire::EmailLoginResult>(R"({"failed": 1, "mainTaskStatus": 12})");
     EXPECT_TRUE(places.empty());
     push<wire::EmailLoginResult>(R"({"userId": 7, "shipx": 5, "shipy": 0, "mainTaskStatus": 12})");
-    EXPECT_EQ(places, std::vector{std::tuple(SCENE_TAG::city)});
+    ASSERT_EQ(places.size(), 1u);
+    EXPECT_EQ(std::get<0>(places[0]), SCENE_TAG::city);
 }
 
 }  // namespace

@@ -32,7 +32,7 @@ protected:
     // A loading screen that never gets done.
     RefPtr<Node> hold(SCENE_TAG place) {
         scene().removeAll();
-        const RefPtr<Node> screen = doors::sceneLoading(place);
+        const RefPtr<Node> screen = doors::sceneLoading(place, nullptr);
         screen->stopUpdate();
         scene().add(screen);
         return screen;

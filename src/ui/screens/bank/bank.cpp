@@ -2,6 +2,7 @@
 
 #include <utility>
 
+#include "core/doors/places.h"
 #include "core/doors/store.h"
 #include "data/models/hero.h"
 #include "net/proto/wire.h"
@@ -14,6 +15,7 @@
 #include "ui/common/notices/help.h"
 #include "ui/framework/levels.h"
 #include "ui/framework/lists.h"
+#include "ui/scenes/scene_loader.h"
 #include "ui/screens/loading/places.h"
 
 namespace {
@@ -77,7 +79,7 @@ Widget* UIBank::frame() const {
 void UIBank::initStatic() {
     add(UIChatHint::createHint(), Level::bar);
     ui::showPurse(ui::find(frame(), "panel_currency_own"));
-    chooseAccount(true, std::exchange(hero().isOpenBankInsurance, false) ? Tab::insurance : Tab::currency);
+    chooseAccount(true, m_iLeftTab);
 }
 
 // A guild can't be insured.
@@ -168,3 +170,6 @@ std::function<void(UIBank&)> UIBank::help(const char* title, const char* text, c
 }
 
 static const Place bankPlace(SCENE_TAG::bank, &UIBank::createBank);
+static const Hang insurance(doors::insurance, [] {
+    NRSceneLoader::changeToSceneByTag(SCENE_TAG::bank, [] { return make<UIBank>(UIBank::Tab::insurance); });
+});

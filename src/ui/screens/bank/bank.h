@@ -11,18 +11,20 @@
 
 class UIBank : public UIBasicLayer {
 public:
+    enum class Tab { currency, insurance, safeBox, log };
+
     static RefPtr<UIBank> createBank();
+
+    explicit UIBank(Tab first = Tab::currency) : m_iLeftTab(first) {}
 
     bool init() override;
 
 private:
-    enum class Tab { currency, insurance, safeBox, log };
-
     static const ButtonTable<UIBank> buttons;
     static const ReplyTable<UIBank> replies;
 
     BankAccount m_account;
-    Tab m_iLeftTab = Tab::currency;
+    Tab m_iLeftTab;
     bool m_bSafeBoxAllowed = true;  // in this city
 
     bank::MemberPicker m_members{*this};

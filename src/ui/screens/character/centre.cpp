@@ -1,11 +1,13 @@
 #include "ui/screens/character/centre.h"
 
+#include "core/doors/places.h"
 #include "data/models/hero.h"
 #include "ui/common/base_replies.h"
 #include "ui/common/chat/chat_hint.h"
 #include "ui/common/voyages/back_to_sea.h"
 #include "ui/framework/levels.h"
 #include "ui/scenes/scene.h"
+#include "ui/scenes/scene_loader.h"
 #include "ui/screens/character/bag/bag.h"
 #include "ui/screens/character/character_panel.h"
 #include "ui/screens/character/page_tools.h"
@@ -15,7 +17,14 @@ namespace {
 
 constexpr const char* VIEW = "player/navrelUI_player.csb";
 
+void enter(UICenter::Tab first, bool isFromSea) {
+    NRSceneLoader::changeToSceneByTag(
+        SCENE_TAG::characterCentre, [=] { return make<UICenter>(first, isFromSea); });
+}
+
 const Place place(SCENE_TAG::characterCentre, &UICenter::createCenter);
+const Hang bag(doors::bag, [] { enter(UICenter::Tab::bag, false); });
+const Hang fromSea(doors::characterFromSea, [] { enter(UICenter::Tab::character, true); });
 
 }  // namespace
 
@@ -29,7 +38,7 @@ RefPtr<UICenter> UICenter::createCenter() {
     return make<UICenter>();
 }
 
-UICenter::UICenter() {
+UICenter::UICenter(Tab first, bool isFromSea) : m_first(first), m_isFromSea(isFromSea) {
     setUIType(UI_VIEW_TYPE::characterCentre);
     if (std::exchange(hero().atSea, false)) hero().left3DScene = true;
 }
@@ -39,7 +48,7 @@ void UICenter::onEnter() {
     use(buttons, ui::baseReplies);
     NRScene::SetSceneRootRefNode(this);
     openView(VIEW);
-    scrollToView(std::exchange(hero().isOpenCenterItem, false) ? Tab::bag : Tab::character);
+    scrollToView(m_first);
     add(UIChatHint::createHint(), Level::bar);
 }
 
@@ -63,7 +72,7 @@ void UICenter::scrollToView(Tab tab) {
 
 void UICenter::leave() {
     UICenterCharactor::closeWindowPages();
-    if (!std::exchange(hero().returnToSea, false)) return button_callBack();
+    if (!m_isFromSea) return button_callBack();
     hero().resumeSailing = true;
     unregisterCallBack();
     if (!ui::backToSea()) leaveForCity();

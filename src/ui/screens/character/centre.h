@@ -9,17 +9,19 @@
 
 class UICenter : public UIBasicLayer {
 public:
+    enum class Tab { character, bag };
+
     static RefPtr<UICenter> createCenter();
 
-    UICenter();
+    explicit UICenter(Tab first = Tab::character, bool isFromSea = false);
     void onEnter() override;
     void onExit() override;
 
 private:
-    enum class Tab { character, bag };
-
     static const ButtonTable<UICenter> buttons;
 
+    const Tab m_first;
+    const bool m_isFromSea;  // and leads back there
     WeakPtr<Node> m_panel;
 
     void scrollToView(Tab tab);

@@ -1,5 +1,6 @@
 #include "ui/screens/city/buildings.h"
 
+#include "core/doors/places.h"
 #include "data/models/hero.h"
 #include "net/requests/hero.h"
 #include "ui/scenes/scene_loader.h"
@@ -21,7 +22,7 @@ const ButtonTable<Buildings> Buildings::buttons = {
     {"button_market", [](Buildings& city) { city.enterGuarded(SCENE_TAG::market); }},
     {"button_palace", [](Buildings& city) { city.enterGuarded(SCENE_TAG::palace); }},
     {"button_cityhall", [](Buildings& city) { city.enterGuarded(SCENE_TAG::palace); }},
-    {"button_shipyard", [](Buildings& city) { city.enterShipyard(); }},
+    {"button_shipyard", &Buildings::enterShipyard},
     {"button_bank", &Buildings::enterBank},
     {hint::INSURANCE, &Buildings::enterBank},
     {"button_tavern", enterTavern},
@@ -44,18 +45,23 @@ bool Buildings::isVillageWithout(const char* notice) {
     return true;
 }
 
-bool Buildings::enterGuarded(SCENE_TAG building) {
-    return guard.letsPass(visit.standing().objection()) && NRSceneLoader::changeToSceneByTag(building);
+void Buildings::enterGuarded(SCENE_TAG building) {
+    if (guard.letsPass(visit.standing().objection())) NRSceneLoader::changeToSceneByTag(building);
 }
 
-bool Buildings::enterShipyard() {
-    return !isVillageWithout("TIP_VILLAGE_CANNOT_REPAIR_SHIP_CONTENT") && enterGuarded(SCENE_TAG::shipyard);
+bool Buildings::mayEnterShipyard() {
+    return !isVillageWithout("TIP_VILLAGE_CANNOT_REPAIR_SHIP_CONTENT") &&
+           guard.letsPass(visit.standing().objection());
+}
+
+void Buildings::enterShipyard() {
+    if (mayEnterShipyard()) NRSceneLoader::changeToSceneByTag(SCENE_TAG::shipyard);
 }
 
 // The bank serves enemies too, but nobody who is wanted.
 void Buildings::enterBank(Widget& touched) {
     if (isVillageWithout("TIP_VILLAGE_CANNOT_ENTER_BANK_HERE")) return;
     if (!guard.letsPass(visit.standing().isWanted ? GuardChat::wanted : GuardChat::none)) return;
-    if (NRSceneLoader::changeToSceneByTag(SCENE_TAG::bank) && touched.name() == hint::INSURANCE)
-        hero().isOpenBankInsurance = true;
+    if (touched.name() == hint::INSURANCE) return doors::insurance();
+    NRSceneLoader::changeToSceneByTag(SCENE_TAG::bank);
 }

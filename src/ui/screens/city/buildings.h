@@ -8,14 +8,15 @@ class Buildings : public CityPart {
 public:
     Buildings(CityVisit& visit, CityGuard& guard);
 
-    bool enterShipyard();  // false when the player stays
+    bool mayEnterShipyard();  // else it says why
 
 private:
     static const ButtonTable<Buildings> buttons;
 
     CityGuard& guard;
 
-    bool enterGuarded(SCENE_TAG building);  // likewise
+    void enterGuarded(SCENE_TAG building);
+    void enterShipyard();
     void enterBank(Widget& touched);
     bool isVillageWithout(const char* notice);
 };

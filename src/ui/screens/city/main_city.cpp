@@ -144,7 +144,7 @@ void UIMain::cityDataTold(const wire::GetCurrentCityDataResult& city) {
     if (visit.m_cityKind == CLOSED_CITY_KIND) parts->guard.askForDisguises();
     visit.m_isNewLanding = std::exchange(isEscorted, false) || city.isNewLanding;
     AccountData::getInstance().curCityFriendValue = city.friendValue;
-    hero().returnToSea = hero().left3DScene = false;
+    hero().left3DScene = false;
     hero().triggerDialogId = hero().dialogId = city.dialogId;
 
     parts->entries.showLimitPackTime(city.onsale_remain_time);

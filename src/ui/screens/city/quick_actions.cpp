@@ -1,5 +1,6 @@
 #include "ui/screens/city/quick_actions.h"
 
+#include "core/doors/places.h"
 #include "data/models/hero.h"
 #include "net/proto/wire.h"
 #include "net/requests/city.h"
@@ -24,7 +25,7 @@ QuickActions::QuickActions(CityVisit& visit, Buildings& buildings, Hints& hints)
 
 void QuickActions::explainDamage() {
     const auto goToShipyard = [this] {
-        if (buildings.enterShipyard()) hero().skipShipyardGreeting = true;
+        if (buildings.mayEnterShipyard()) doors::shipRepairs();
     };
     ui::offerWays(screen, "TIP_MAINCITY_SHIP_DAMAGE", {"TIP_MAINCITY_SHIP_DAMAGE_GO_SHIPYARD", goToShipyard},
         {"TIP_MAINCITY_SHIP_DAMAGE_REPAIR", [this] { askForQuickRepair(); }});
@@ -66,12 +67,9 @@ void QuickActions::crewHired(const wire::GetCrewResult& reply) {
 }
 
 void QuickActions::explainOverweight() {
-    const auto tidyUp = [] {
-        if (NRSceneLoader::changeToSceneByTag(SCENE_TAG::characterCentre)) hero().isOpenCenterItem = true;
-    };
     const auto enlarged = [this](int capacity) {
         visit.m_cityData->max_package_size = capacity;
         hints.showBagOverWeight();
     };
-    ui::explainOverweight(screen, visit.m_cityData->max_package_size, enlarged, tidyUp);
+    ui::explainOverweight(screen, visit.m_cityData->max_package_size, enlarged, [] { doors::bag(); });
 }

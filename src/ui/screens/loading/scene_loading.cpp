@@ -59,9 +59,12 @@ void LoadingParticle() {
 
 class UISceneLoading : public Layer, public NRBasicObject {
 public:
-    static RefPtr<Node> createWithTag(SCENE_TAG place) { return make<UISceneLoading>(place); }
+    static RefPtr<Node> createWithTag(SCENE_TAG place, const Place::Factory& screen) {
+        return make<UISceneLoading>(place, screen);
+    }
 
-    explicit UISceneLoading(SCENE_TAG place) : m_sceneTag(place), m_resList(preloadList(place)) {}
+    UISceneLoading(SCENE_TAG place, Place::Factory screen)
+        : m_sceneTag(place), m_makeScreen(std::move(screen)), m_resList(preloadList(place)) {}
 
     bool init() override {
         setName("UISceneLoading");
@@ -82,6 +85,7 @@ public:
 
 private:
     const SCENE_TAG m_sceneTag;
+    const Place::Factory m_makeScreen;  // null for the place's usual one
     const std::vector<std::string> m_resList;
     const RefPtr<UILoadingIndicator> view = make<UILoadingIndicator>(UILoadingIndicator::Kind::full);
     size_t m_index = 0;
@@ -169,7 +173,7 @@ void UISceneLoading::GoNextScene() {
     logLine("preload go to scene:%d", int(m_sceneTag));
     removeAll();
     const auto scene = make<Scene>();
-    if (const RefPtr<Node> screen = Place::create(m_sceneTag))
+    if (const RefPtr<Node> screen = m_makeScreen ? m_makeScreen() : Place::create(m_sceneTag))
         scene->add(screen, Level::page, layerTag(m_sceneTag));
     else
         logLine("preload layer is null.");

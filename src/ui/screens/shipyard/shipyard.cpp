@@ -1,5 +1,6 @@
 #include "ui/screens/shipyard/shipyard.h"
 
+#include "core/doors/places.h"
 #include "core/doors/store.h"
 #include "core/doors/story.h"
 #include "data/models/hero.h"
@@ -19,6 +20,7 @@
 #include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/window_manager.h"
+#include "ui/scenes/scene_loader.h"
 #include "ui/screens/loading/places.h"
 #include "ui/screens/shipyard/chief.h"
 #include "ui/screens/shipyard/skin_guide.h"
@@ -52,6 +54,8 @@ bool isGear(Page page) {
 }
 
 const Place place(SCENE_TAG::shipyard, &UIShipyard::createDock);
+const Hang repairs(doors::shipRepairs,
+    [] { NRSceneLoader::changeToSceneByTag(SCENE_TAG::shipyard, [] { return make<UIShipyard>(true); }); });
 
 }  // namespace
 
@@ -109,7 +113,7 @@ bool UIShipyard::init() {
     if (SkinGuide::isDue()) {
         initStaticData(Page::formation);
         add(make<SkinGuide>(*this, *m_equipPanel), Level::guide);
-    } else if (std::exchange(hero().skipShipyardGreeting, false) || hero().skinHint) {
+    } else if (m_comesForRepairs || hero().skinHint) {
         initStaticData(Page::repair);
     } else {
         showChiefDialog(*this, [this](Page chosen) { greeted(chosen); });

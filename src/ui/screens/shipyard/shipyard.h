@@ -18,6 +18,8 @@ class UIShipyard : public UIBasicLayer {
 public:
     static RefPtr<UIShipyard> createDock();
 
+    explicit UIShipyard(bool comesForRepairs = false) : m_comesForRepairs(comesForRepairs) {}
+
     bool init() override;
     void onEnter() override;
     void notifyCompleted(int job) override;
@@ -30,6 +32,7 @@ private:
     static const ReplyTable<UIShipyard> replies;
     static const EventTable<UIShipyard> events;
 
+    const bool m_comesForRepairs;  // the player, whom the chief needs not ask
     Page m_nextPage = Page::none;  // the one that the player chose last
     Page m_currentPage = Page::none;
     bool m_isLeaving = false;  // the back button waits for the saves

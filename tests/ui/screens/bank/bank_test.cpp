@@ -32,11 +32,12 @@ protected:
     }
 
     // The account holds 10,000 silver and ten of an item, in eight slots.
-    void enter(const std::string& more, std::initializer_list<const char*> widgets = {}) {
+    void enter(const std::string& more, std::initializer_list<const char*> widgets = {},
+        UIBank::Tab first = UIBank::Tab::currency) {
         answers<wire::GetBankInfoResult>(R"({"coin": 10000, "maxItemNum": 8,
             "bankItem": [{"itemType": 3, "characterItemId": 31, "iid": 25, "num": 10}])" +
                                          (more.empty() ? "" : ", " + more) + "}");
-        open<UIBank>();
+        open<UIBank>(first);
         taps(widgets);
     }
 
@@ -274,11 +275,10 @@ TEST_F(Bank, ADepositThatTheReplyDoesNotDescribeFetchesTheBoxAgain) {
 }
 
 TEST_F(Bank, AnInsuranceRunsOutAndIsTakenOutAnew) {
-    hero().isOpenBankInsurance = true;
     enter(R"("insurane": [{"insurePercent": 70, "feeFactor": 2000000},
             {"insurePercent": 90, "feeFactor": 10000, "useNTicket": 1}],
-        "myInsurance": {"leftTimeInSeconds": 2, "totalAmount": 1500000, "leftAmount": 1200000})");
-    EXPECT_FALSE(hero().isOpenBankInsurance);
+        "myInsurance": {"leftTimeInSeconds": 2, "totalAmount": 1500000, "leftAmount": 1200000})",
+        {}, UIBank::Tab::insurance);
     EXPECT_EQ(text("label_c_num"), "300,000");
     EXPECT_EQ(text("label_bank_savings"), "TIP_BANK_MY_INSURANCE_PANEL_TITLE_1");
     seconds(2);

@@ -28,8 +28,8 @@ protected:
         hero().icon = 1;
     }
 
-    void openPage(const char* button) {
-        open<UICenter>();
+    void openPage(const char* button, UICenter::Tab tab = UICenter::Tab::character, bool isFromSea = false) {
+        open<UICenter>(tab, isFromSea);
         tap(button);
         frames(2);
     }
@@ -39,10 +39,7 @@ protected:
         tap("button_skilltree");
     }
 
-    void openBag(const char* tab) {
-        hero().isOpenCenterItem = true;
-        openPage(tab);
-    }
+    void openBag(const char* page) { openPage(page, UICenter::Tab::bag); }
 
     void sign(const std::string& text) {
         tap("button_editor");
@@ -53,12 +50,12 @@ protected:
 
 TEST_F(CharacterCentre, LeadsBackToTheSeaThatItWasOpenedFrom) {
     hang(doors::seaLayer, [](Point) -> RefPtr<Node> { return make<PlainScreen>(); });
-    hero().atSea = hero().returnToSea = true;
-    openPage("button_equipment");
+    hero().atSea = true;
+    openPage("button_equipment", UICenter::Tab::character, true);
     EXPECT_TRUE(hero().left3DScene && !hero().atSea);
     tap("button_back");
     frames(2);
-    EXPECT_TRUE(screenOf(SCENE_TAG::sea) && hero().resumeSailing && !hero().returnToSea);
+    EXPECT_TRUE(screenOf(SCENE_TAG::sea) && hero().resumeSailing);
     doors::showClothing(43);
     settle();
     EXPECT_TRUE(sees("UIHumanEquip"));

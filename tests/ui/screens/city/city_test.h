@@ -24,7 +24,7 @@ protected:
         answers<wire::GetDailyRewardResult>("{}");
         DataUtils::SetBoolForKey("is_show_help_text_button_guide", true, Scope::player);
         hang(doors::placeExists, [](SCENE_TAG) { return true; });
-        hang(doors::sceneLoading, [this](SCENE_TAG place) {
+        hang(doors::sceneLoading, [this](SCENE_TAG place, const auto&) {
             destination = place;
             return RefPtr<Node>();
         });

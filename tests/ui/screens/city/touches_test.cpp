@@ -65,9 +65,6 @@ TEST_F(CityTouchTest, TheSameButtonLeadsWhereItsHintSays) {
         if (answer) tap(answer);
         EXPECT_EQ(destination, place) << icon;
     }
-    EXPECT_TRUE(hero().skipShipyardGreeting);
-    EXPECT_TRUE(hero().isOpenBankInsurance);
-    EXPECT_TRUE(hero().isOpenCenterItem);
 }
 
 TEST_F(CityTouchTest, NobodyRepairsInAVillageOrBehindTheGuardsBack) {
@@ -141,7 +138,6 @@ TEST_F(CityTouchTest, APlaceWithoutAScreenLeavesThePlayerInAWorkingCity) {
     }
     EXPECT_FALSE(destination);
     EXPECT_EQ(logged("there is no place 5"), 1);
-    EXPECT_FALSE(hero().skipShipyardGreeting || hero().isOpenBankInsurance || hero().isOpenCenterItem);
     tap("button_city_name_bg");
     EXPECT_TRUE(sees("panel_cityinfo"));
 }

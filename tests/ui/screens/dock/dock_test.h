@@ -23,7 +23,7 @@ protected:
         owns({.coins = 50000, .golds = 120});
         CityData::getInstance().licenseCityIds = {KINGSMOUTH, HAVENSTAD, 2, 7};
         hang(doors::placeExists, [](SCENE_TAG) { return true; });
-        hang(doors::sceneLoading, [this](SCENE_TAG place) {
+        hang(doors::sceneLoading, [this](SCENE_TAG place, const auto&) {
             destination = place;
             return RefPtr<Node>();
         });

@@ -64,9 +64,8 @@ TEST_F(WorldMap, UnchartedWatersOfferTheKnownSeas) {
 }
 
 TEST_F(WorldMap, ItFollowsAShipOnARoute) {
-    hero().mapOpenedWhileAuto = true;
     hero().seaPosition = {35000, 29000};
-    open<UIMap>(UIMap::Mode::sea);
+    open<UIMap>(UIMap::Mode::sea, true);
     hero().seaPosition.x += 200;
     seconds(0.4);
     EXPECT_TRUE(showsPage(3));

@@ -34,7 +34,6 @@ TEST_F(ShipyardPages, ARefusedFirstPageLeavesTheButtonsInReach) {
 
 TEST_F(ShipyardPages, TheOldPageStaysUntilTheNextOneHasCome) {
     enter();
-    EXPECT_FALSE(hero().skipShipyardGreeting);
     holdsBack<wire::GetBuildingShipsResult>();
     tap("button_localitems");
     EXPECT_TRUE(sees("panel_repair"));

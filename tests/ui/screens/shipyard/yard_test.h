@@ -8,9 +8,8 @@
 class YardTest : public ScreenTest {
 protected:
     UIShipyard& enter() {
-        hero().skipShipyardGreeting = true;
         hero().lastCityId = 3;
         hero().hasLicence = hero().canUseLicence = 1;
-        return open<UIShipyard>();
+        return open<UIShipyard>(true);
     }
 };

@@ -2,12 +2,10 @@
 
 #include "core/doors/handbook.h"
 #include "core/doors/mail.h"
+#include "core/doors/places.h"
 #include "core/doors/quest_book.h"
 #include "core/doors/social.h"
-#include "core/scene_tags.h"
-#include "data/models/hero.h"
 #include "ui/framework/views.h"
-#include "ui/scenes/scene_loader.h"
 #include "ui/screens/sailing/world_map/map.h"
 
 const ButtonTable<Navigation> Navigation::buttons = {
@@ -30,15 +28,11 @@ Navigation::Navigation(UISailHUD& hud) : HudPart(hud) {
 }
 
 void leaveForCharacter(UISailHUD& hud, UIShip& ship) {
-    const auto leave = [] {
-        hero().returnToSea = true;
-        NRSceneLoader::changeToSceneByTag(SCENE_TAG::characterCentre);
-    };
     if (hud.isBusy() || hud.objectsToExploring()) return;
-    if (!ship.isAutoSailing()) return leave();
-    ship.stopShip(true, [&hud, leave](bool leavesRoute) {
+    if (!ship.isAutoSailing()) return doors::characterFromSea();
+    ship.stopShip(true, [&hud](bool leavesRoute) {
         hud.stopQuestionAnswered(leavesRoute);
-        if (leavesRoute) leave();
+        if (leavesRoute) doors::characterFromSea();
     });
 }
 
@@ -57,8 +51,7 @@ void Navigation::stop() {
 // A ship on a route sails on under the map.
 void Navigation::openMap() {
     if (hud.objectsToAutoTrade() || hud.objectsToExploring()) return;
-    hero().mapOpenedWhileAuto = ship().isAutoSailing();
-    const RefPtr<UIMap> map = UIMap::createMap(UIMap::Mode::sea);
+    const RefPtr<UIMap> map = UIMap::createMap(UIMap::Mode::sea, ship().isAutoSailing());
     ui::layOver(hud, map);
     if (map && !ship().isAutoSailing()) ui::holdWhileOpen(*map, sea.hold());
 }

@@ -37,8 +37,8 @@ const ButtonTable<UIMap> UIMap::buttons = {
 
 const ReplyTable<UIMap> UIMap::replies = {on<wire::GetVisitedCitiesResult>(&UIMap::citiesTold)};
 
-RefPtr<UIMap> UIMap::createMap(Mode mode) {
-    return make<UIMap>(mode);
+RefPtr<UIMap> UIMap::createMap(Mode mode, bool followsShip) {
+    return make<UIMap>(mode, followsShip);
 }
 
 bool UIMap::init() {
@@ -73,8 +73,7 @@ void UIMap::updateMapsInfo() {
 void UIMap::showShipAtSea() {
     showPage(WorldPage::ofShip(hero().seaPosition));
     shipPositionChange();
-    if (hero().mapOpenedWhileAuto)
-        return every("updateShipPos", FOLLOW_SECONDS, [this] { shipPositionChange(); });
+    if (m_followsShip) return every("updateShipPos", FOLLOW_SECONDS, [this] { shipPositionChange(); });
     updateDirectButton();
     ui::show(view(), "panel_max_day", bool(m_curPage));
     ui::show(view(), "button_look", !m_curPage);

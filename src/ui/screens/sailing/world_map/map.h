@@ -12,13 +12,13 @@ class UIMap : public UIBasicLayer {
 public:
     enum class Mode {
         city = 1,  // the ship lies in the hero's city
-        sea,       // it is at hero().seaPosition, and is followed if hero().mapOpenedWhileAuto
+        sea,       // it is at hero().seaPosition
         browsing,  // from uncharted waters, beginning at the hero's home
     };
 
-    static RefPtr<UIMap> createMap(Mode mode);
+    static RefPtr<UIMap> createMap(Mode mode, bool followsShip = false);
 
-    explicit UIMap(Mode mode) : m_mode(mode) {}
+    explicit UIMap(Mode mode, bool followsShip = false) : m_mode(mode), m_followsShip(followsShip) {}
 
     bool init() override;
 
@@ -27,6 +27,7 @@ private:
     static const ReplyTable<UIMap> replies;
 
     Mode m_mode;
+    const bool m_followsShip;
     WorldPage m_curPage;
     std::vector<VisitedCity> m_visitedCities;
 
