@@ -1,5 +1,6 @@
 // What follows from the memory: "$ledger" in a reply file.
 #include <climits>
+#include <utility>
 
 #include "core/things.h"
 #include "data/data_utils.h"
@@ -12,7 +13,7 @@ namespace practice {
 
 namespace {
 
-constexpr int BLOCK_SIZE = 2000, GIFTS_A_DAY = 5, MOST_PRIZES = 2;
+constexpr int BLOCK_SIZE = 2000, GIFTS_A_DAY = 5, MOST_PRIZES = 2, PLAYER_ID = 9;
 
 int levelAt(int64_t total, int64_t (*beginningOf)(int level)) {
     constexpr int HIGHEST = 60;
@@ -192,6 +193,28 @@ struct Sums : Pen {
                       {"giftsLeft", GIFTS_A_DAY - sumOf(captains, "hadGift")}});
     }
 
+    // The player among those who have made their fortune, by his silver or by what he has invested.
+    void addRanking(int type) {
+        constexpr int BY_SILVER = 1, BY_INVESTMENT = 2;
+        int64_t own = type == BY_SILVER       ? getInt64(memory, "coins")
+                      : type == BY_INVESTMENT ? getInt64(memory, "invested")
+                                              : 0;
+        const auto addPlayerAbove = [&](int64_t score) {
+            if (own <= score) return;
+            Value& player = append(sums, "ranking");
+            set(player, {{"cid", PLAYER_ID}, {"nation", getInt(memory, "nation")},
+                            {"level", getInt(sums, "level")}, {"score", std::exchange(own, 0)}});
+            at(player, "name").CopyFrom(json::member(memory, "heroName"), allocator);
+        };
+        for (const Value& fortune : getArray(memory, "fortunes")) {
+            const int64_t score = getInt64(fortune, "score");
+            addPlayerAbove(score);
+            const Value& captain = rowWith(getArray(memory, "captains"), "cid", getInt(fortune, "cid"));
+            set(append(sums, "ranking", captain), {{"score", score}});
+        }
+        addPlayerAbove(0);
+    }
+
     void addMail() {
         int unread = 0;
         for (const char* pile : {"letters", "notices"})
@@ -300,6 +323,7 @@ Value Ledger::sums(const Value& request, const Value& memory, Allocator& allocat
     all.addPlace(getInt(request, "cityId"));
     all.addSea();
     all.addCaptains(getInt(request, "cid"));
+    all.addRanking(getInt(request, "type"));
     all.addMail();
     all.addGuilds(request);
     all.addTowns();

@@ -256,6 +256,12 @@ TEST_F(LedgerTest, WhatIsPromisedIsPaid) {
     expectAll("onsaleItem", "$memory.bag.3.", ".equipmentId");
 }
 
+TEST_F(LedgerTest, ARankingHasThePlayerInHisPlace) {
+    answers.remember("coins", "500000");
+    ask<wire::GetRanking>(R"({"type": 1})");
+    EXPECT_EQ(json::getInt(reply["players"][3], "cid"), 9);
+}
+
 TEST_F(LedgerTest, EachDayOfTheCalendarIsPaidOnce) {
     constexpr int64_t DAY = 24 * 60 * 60;
     answers.remember("daysInARow", "1");
