@@ -11,26 +11,12 @@
 
 #include "data/table.h"
 
-enum class StaticTableId {
-#define STATIC_TABLE(Name) Name,
-#include "data/static/records/tables.def"
-#undef STATIC_TABLE
-    count
-};
-
+// What NRStaticDataManager holds; empty while there is no manager. Only the tables of records/tables.def have
+// these: for any other the linker finds none.
 template <class Row>
-inline constexpr StaticTableId STATIC_TABLE_OF = StaticTableId::count;
-
-#define STATIC_TABLE(Name) \
-    struct Name;           \
-    template <>            \
-    inline constexpr StaticTableId STATIC_TABLE_OF<Name> = StaticTableId::Name;
-#include "data/static/records/tables.def"
-#undef STATIC_TABLE
-
-// What NRStaticDataManager holds; empty while there is no manager.
-const RowSet& staticRows(StaticTableId table);
-const RowSet& staticRows(StaticTableId father, std::string_view child);
+const RowSet& staticRows();
+template <class Row>
+const RowSet& staticRows(std::string_view child);
 
 template <class Row>
 struct NRStaticDataBase : TableRow {
@@ -44,7 +30,7 @@ struct NRStaticDataBase : TableRow {
     }
 
     static const Row* GetCompositeElementByIntId(std::string_view child, int id) {
-        return static_cast<const Row*>(staticRows(STATIC_TABLE_OF<Row>, child).find(id));
+        return static_cast<const Row*>(staticRows<Row>(child).find(id));
     }
 
     static const Row& row(int id) { return DataTable<Row>::orEmpty(GetElementByIntId(id)); }
@@ -54,8 +40,5 @@ struct NRStaticDataBase : TableRow {
     static DataTable<Row> GetIntTable() { return {allRows()}; }
 
 private:
-    static const RowSet& allRows() {
-        static_assert(STATIC_TABLE_OF<Row> != StaticTableId::count, "missing from tables.def");
-        return staticRows(STATIC_TABLE_OF<Row>);
-    }
+    static const RowSet& allRows() { return staticRows<Row>(); }
 };

@@ -4,6 +4,7 @@
 #include <string_view>
 
 #include "data/static/record.h"
+#include "data/static/table_ids.h"
 
 namespace NRSDHeaderHelper {
 

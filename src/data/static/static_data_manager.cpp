@@ -19,12 +19,21 @@ const StaticTables& shippedTables(int language) {
 
 NRStaticDataManager::NRStaticDataManager() : StaticTables(shippedTables(Utils::getLanguage())) {}
 
-const RowSet& staticRows(StaticTableId table) {
-    return NRStaticDataManager::exists() ? NRStaticDataManager::getInstance().rows(table) : NO_ROWS;
+template <class Row>
+const RowSet& staticRows() {
+    return NRStaticDataManager::exists() ? NRStaticDataManager::getInstance().rows(STATIC_TABLE_OF<Row>)
+                                         : NO_ROWS;
 }
 
-const RowSet& staticRows(StaticTableId father, std::string_view child) {
+template <class Row>
+const RowSet& staticRows(std::string_view child) {
     if (!NRStaticDataManager::exists()) return NO_ROWS;
-    const RowSet* rows = NRStaticDataManager::getInstance().childRows(father, child);
+    const RowSet* rows = NRStaticDataManager::getInstance().childRows(STATIC_TABLE_OF<Row>, child);
     return rows ? *rows : NO_ROWS;
 }
+
+#define STATIC_TABLE(Name)                     \
+    template const RowSet& staticRows<Name>(); \
+    template const RowSet& staticRows<Name>(std::string_view child);
+#include "data/static/records/tables.def"
+#undef STATIC_TABLE

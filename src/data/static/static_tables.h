@@ -9,6 +9,7 @@
 #include <string_view>
 
 #include "data/static/record.h"
+#include "data/static/table_ids.h"
 
 class StaticTables {
 public:
