@@ -37,6 +37,18 @@ struct Sums : Pen {
                       {"toldTasks", std::max(getInt(memory, "companionTaskId") - 1, 0)}});
     }
 
+    // By the ranks in the battle union and the trade union, and what these sell to their holder.
+    void addTitles() {
+        constexpr int FIRST_OF_TRADE = 96;
+        list(sums, "titles");
+        for (const auto& [rank, first] : {std::pair{"battleRank", 1}, {"tradeRank", FIRST_OF_TRADE}})
+            for (int title = first; title < first + getInt(memory, rank); ++title)
+                append(sums, "titles", Value(title));
+        for (const Value& offer : getArray(memory, "unionShop"))
+            set(append(sums, "unionShop", offer),
+                {{"unlocked", holds(getArray(sums, "titles"), getInt(offer, "need_title_id"))}});
+    }
+
     void addFleet() {
         const Rows ships = getArray(memory, "ships");
         int speed = 0, load = 0, needsRepair = 0;
@@ -312,6 +324,7 @@ struct Sums : Pen {
 Value Ledger::sums(const Value& request, const Value& memory, Allocator& allocator) {
     Sums all{{allocator}, *this, memory};
     all.addLevels();
+    all.addTitles();
     all.addFleet();
     all.addPower();
     all.addBag();
