@@ -23,10 +23,10 @@ void NRNetRecver::OnMessageSuc(const Reply& reply) const {
 
 // Several receivers may act on one reply, and later ones count on what earlier ones have stored.
 NRNetRecverManager::NRNetRecverManager()
-    : chain{NRHeroRecver(), NRAccountRecver(), NRTaskRecver(), NRCityRecver(), NRErrorCodeRever(),
-          NRSailRecver(), NRGambleRecver(), NRLandWarriorRecver(), NRJsonRecver(), NRCenterCharactorRecver(),
-          NRShipRecver(), NRActivityEventRecver(), NRCharactorEquipRecver(), NRUnionRecver(),
-          NRPlantationRecver(), NRPurseRecver()} {
+    : chain{NRHeroRecver(), NRPurseRecver(), NRAccountRecver(), NRTaskRecver(), NRCityRecver(),
+          NRErrorCodeRever(), NRSailRecver(), NRGambleRecver(), NRLandWarriorRecver(), NRJsonRecver(),
+          NRCenterCharactorRecver(), NRShipRecver(), NRActivityEventRecver(), NRCharactorEquipRecver(),
+          NRUnionRecver(), NRPlantationRecver()} {
     netWorker().hearer = [this](const Reply& reply, const BaseNetMsgRequest* request) {
         handOn(reply, request);
     };
