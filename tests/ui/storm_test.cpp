@@ -5,6 +5,8 @@
 //
 //     ./test '*Storm*market*'
 //
+// What a window is opened with may be odd too, if support/odd_windows.cpp knows how it is opened.
+//
 // Every run is the same, unless NAVREL_STORM_SEED gives the number of another one, whose player taps in no
 // order. With NAVREL_STORM_TAPS set, each tap is printed before it lands.
 #include <iostream>
@@ -27,6 +29,7 @@
 #include "host/desktop/finder.h"
 #include "net/proto/wire.h"
 #include "support/fights.h"
+#include "support/odd_windows.h"
 #include "support/plain_screen.h"
 #include "support/screen_test.h"
 #include "support/wild_messages.h"
@@ -193,11 +196,11 @@ private:
     Sky weather = Sky::fair;
     std::map<std::string, int> taps;  // by path
     WildMessages wild{std::mt19937::default_seed + SEED};
-    std::mt19937 whim{SEED};
+    std::mt19937 whim{SEED}, oddity{SEED};
 
     void setWeather(Sky sky);
     void engage();
-    void openTarget(const std::string& parameter);
+    void openTarget(const char* parameter);
     bool isTargetOnShow() const;
     void calmDown();
     bool tapSomething();
@@ -224,11 +227,12 @@ void Storm::engage() {
                      : fights::fightOf(fleet, fleet);
 }
 
-void Storm::openTarget(const std::string& parameter) {
+void Storm::openTarget(const char* parameter) {
     constexpr int LONGEST_LOADING = 600;  // frames
     if (const auto window = GetParam().window) {
         if (!screenOf(SCENE_TAG::bank)) PlainScreen::at(SCENE_TAG::bank);
-        UIManager::PushUI(*window, parameter, true);
+        if (!*parameter || !openWithOddValues(WindowRegistry::className(*window), oddity))
+            UIManager::PushUI(*window, parameter, true);
     } else if (const Overlay* overlay = GetParam().overlay) {
         PlainScreen::at(GetParam().place);
         overlay->open();
