@@ -75,7 +75,7 @@ std::vector<int> idsOf(const json::Value& entry, const char* member) {
 }
 
 std::string namesOf(const std::vector<int>& ids, std::string (*nameOf)(int)) {
-    return joined(ids, nameOf, ",");
+    return joined(ids, nameOf);
 }
 
 std::optional<std::string> gossipTip(int entryType, int favour) {

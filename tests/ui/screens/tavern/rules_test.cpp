@@ -134,14 +134,14 @@ TEST_F(TavernRules, ReadsIntelligenceOfAnyShape) {
         {{place}, {R"({"type": 1, "x": "far", "y": []})"}, "(0,36000)"},
         {{treasureMap}, {R"({"type": 6, "x": 5, "y": 1000})"}, "(5,1000)"},
         {{sideTask}, {R"({"type": 4, "good_id": 4, "city_id": [1, 2, "x", 3], "produce_city_id": [2]})"},
-            "Wine? It is made in Santa Brava, and they sell it in Port Aurel,Kingsmouth"},
+            "Wine? It is made in Santa Brava, and they sell it in Port Aurel, Kingsmouth"},
         {{sideTask}, {R"({"type": 3, "npc_id": 2, "npc_x": 1, "npc_y": 35998, "city_id": 3})"},
             "Red Tide Raider was last seen at (1,2), not far from Kingsmouth"},
         {{goodsSources, 4}, {R"({"type": 7, "city_id": 3})"}, "anybody selling Wine"},
         {{cityGoods}, {R"({"type": 2, "city_id": 4, "goods": [4]})", R"({"type": 2, "city_id": 3})"},
             "Nothing is in great demand in Kingsmouth"},
         {{gossip}, {R"({"type": 107, "good_id": 28, "city_id": [1, 3]})"},
-            "Port Aurel,Kingsmouth, they have the finest Silver Comb"},
+            "Port Aurel, Kingsmouth, they have the finest Silver Comb"},
     };
 
     for (const auto& [asked, entries, holds] : cases) {
