@@ -41,7 +41,7 @@ bool wearsOut(ThingKind kind) {
 // The chosen tab can be tapped again, which fetches its list afresh.
 void markTab(Widget* view, const std::string& button) {
     Widget* bar = ui::find(view, TAB_LIST);
-    SIDE_TABS.choose(bar, button);
+    TAB_CAPTIONS.choose(bar, button);
     ui::setTouchable(bar, button, true);
 }
 

@@ -84,7 +84,7 @@ void UIBank::initStatic() {
 
 // A guild can't be insured.
 void UIBank::changeMainButtonState() {
-    TOP_TABS.choose(
+    TAB_CAPTIONS.choose(
         ui::find(frame(), "listview_butter"), m_account.isPersonal ? "button_personal" : "button_guild");
     std::vector<PageTab> pages(std::begin(BANK_PAGES), std::end(BANK_PAGES));
     if (!m_account.isPersonal) pages.erase(pages.begin() + int(Tab::insurance));
@@ -96,7 +96,7 @@ void UIBank::changeMainButtonState() {
 }
 
 void UIBank::changeLeftButtonState() {
-    SIDE_TABS.choose(ui::find(frame(), PAGE_TABS), BANK_PAGES[int(m_iLeftTab)].button);
+    TAB_CAPTIONS.choose(ui::find(frame(), PAGE_TABS), BANK_PAGES[int(m_iLeftTab)].button);
     opposedCitySafeBtn();
 }
 

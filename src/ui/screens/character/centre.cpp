@@ -62,7 +62,7 @@ void UICenter::scrollToView(Tab tab) {
         UICenterCharactor::closeWindowPages();
         m_panel->remove();
     }
-    TOP_TABS.choose(
+    TAB_CAPTIONS.choose(
         ui::find(getViewRoot(VIEW), "panel_tabs"), tab == Tab::bag ? "button_items" : "button_role");
     const RefPtr<Node> panel = tab == Tab::bag ? RefPtr<Node>(UICenterItem::createItem())
                                                : RefPtr<Node>(UICenterCharactor::createCharactor());

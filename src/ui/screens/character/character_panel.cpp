@@ -80,7 +80,7 @@ void UICenterCharactor::scrollToView(Page page) {
 }
 
 void UICenterCharactor::openPage(Page page) {
-    SIDE_TABS.choose(ui::find(getViewRoot(VIEW), SIDE_LIST), buttonOf(page));
+    TAB_CAPTIONS.choose(ui::find(getViewRoot(VIEW), SIDE_LIST), buttonOf(page));
     switch (page) {
         case Page::statistics:
             ui::show(ui::find(getViewRoot(VIEW), buttonOf(Page::skills)), "image_notify",

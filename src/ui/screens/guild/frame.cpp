@@ -62,7 +62,7 @@ void GuildFrame::closeAllButFrame() {
 }
 
 void GuildFrame::isButtonInListView(std::string_view tab) {
-    SIDE_TABS.choose(ui::find(view(), TAB_LIST), tab);
+    TAB_CAPTIONS.choose(ui::find(view(), TAB_LIST), tab);
 }
 
 void GuildFrame::flushLeftButton(bool inGuild, bool hasRights, int count) {

@@ -66,7 +66,7 @@ private:
     void setMainButtonStage(Page page) {
         m_nCurPage = page;
         treasureMaps.leave();
-        SIDE_TABS.choose(ui::find(view(), "listview_left_btn"), PAGE_BUTTONS[int(page)]);
+        TAB_CAPTIONS.choose(ui::find(view(), "listview_left_btn"), PAGE_BUTTONS[int(page)]);
         ui::setTouchable(view(), PAGE_BUTTONS[int(page)], true);  // it may have to be asked for again
         ui::hide(view(), {"image_titile_bg", "listview_summary", "listview_treasure_map", "button_unlock"});
         ui::show(

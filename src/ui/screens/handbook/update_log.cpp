@@ -45,7 +45,7 @@ private:
 
     // Gives the tab's list, emptied.
     List* chooseTab(const std::string& tab, const char* title) {
-        SIDE_TABS.choose(ui::find(m_mainWidget, "listview_two_butter"), "button_" + tab);
+        TAB_CAPTIONS.choose(ui::find(m_mainWidget, "listview_two_butter"), "button_" + tab);
         ui::setDict(m_mainWidget, "panel_notice/label_title", title);
         ui::show(m_mainWidget, NOTICES, tab == "notice");
         ui::show(m_mainWidget, {"listview_help", "button_message_gm"}, tab == "help");

@@ -112,7 +112,7 @@ void UIEmail::showPage(EMAIL_PAGE page, bool isEmpty) {
     m_curPage = page;
     Widget* view = listView() ? listView() : openView(MAIL_VIEW);
     const MailPageLook& look = *std::ranges::find(MAIL_PAGES, page, &MailPageLook::page);
-    SIDE_TABS.choose(ui::find(view, "panel_tabs"), look.tab);
+    TAB_CAPTIONS.choose(ui::find(view, "panel_tabs"), look.tab);
     ui::setTip(view, "panel_1/label_title", look.title);
     ui::show(view, "button_write", page == EMAIL_PAGE_INBOX);
     ui::show(view, {"button_mail_info", "button_deleteall", "button_takeall"}, page != EMAIL_PAGE_BATTLELOG);
@@ -126,7 +126,7 @@ void UIEmail::flushLeftButtonNum() {
     Widget* view = listView();
     for (const MailPageLook& look : MAIL_PAGES) {
         Widget* tab = ui::find(view, look.tab);
-        ui::setColour(tab, look.label, look.page == m_curPage ? SIDE_TABS.chosen : SIDE_TABS.other);
+        ui::setColour(tab, look.label, look.page == m_curPage ? TAB_CAPTIONS.chosen : TAB_CAPTIONS.other);
         if (!look.caption) continue;
         const int unread = box.unreadOn(look.page);
         ui::setText(

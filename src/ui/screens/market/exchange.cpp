@@ -83,7 +83,7 @@ void UIExchange::leaveTab() {
 
 void UIExchange::changeMainButtonState() {
     Widget* frame = getViewRoot(FRAME);
-    TOP_TABS.choose(ui::find(frame, "listview_butter"), TAB_BUTTONS[int(m_nMainTab)]);
+    TAB_CAPTIONS.choose(ui::find(frame, "listview_butter"), TAB_BUTTONS[int(m_nMainTab)]);
     ui::show(frame, "panel_currency", m_nMainTab != Tab::warehouse);
 }
 

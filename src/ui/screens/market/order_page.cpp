@@ -55,7 +55,7 @@ void OrderPage::show(Book book) {
     shown = book;
     const std::string button =
         std::string("button_order_") + (book.isOwn ? "" : "market") + (book.isSale ? "sell" : "buy");
-    SIDE_TABS.choose(ui::find(view(), "listview_two_butter"), button);
+    TAB_CAPTIONS.choose(ui::find(view(), "listview_two_butter"), button);
     ui::show(view(), "button_create_order", book.isOwn);
     askForOrders();
 }

@@ -43,7 +43,7 @@ void WarePage::close() {
 
 void WarePage::changeMinorButtonState(ThingKind kind) {
     category = kind;
-    SIDE_TABS.choose(ui::find(view(), "listview_two_butter"), CATEGORY_BUTTONS[int(kind)]);
+    TAB_CAPTIONS.choose(ui::find(view(), "listview_two_butter"), CATEGORY_BUTTONS[int(kind)]);
 }
 
 void WarePage::showWares(std::vector<Ware> wares, std::function<void(Widget*, const Ware&)> show) {

@@ -137,7 +137,7 @@ void UIBonusList::OnShow() {
 }
 
 void UIBonusList::OnLeftButton(const Tab& chosen) {
-    SIDE_TABS.choose(ui::find(m_mainWidget, TAB_LIST), chosen.button);
+    TAB_CAPTIONS.choose(ui::find(m_mainWidget, TAB_LIST), chosen.button);
     for (const Tab& tab : TABS) ui::hide(m_mainWidget, tab.page);
     ui::show(m_mainWidget, chosen.page);
     online->stopClock();

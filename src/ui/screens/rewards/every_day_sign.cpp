@@ -77,7 +77,7 @@ void UIEveryDaySign::initStatic() {
 }
 
 void UIEveryDaySign::ChangeButtonAndUIState(std::string_view tab) {
-    SIDE_TABS.choose(ui::find(view(), "listview_two_butter"), tab);
+    TAB_CAPTIONS.choose(ui::find(view(), "listview_two_butter"), tab);
     ui::show(view(), "panel_dailyreward", tab == SIGN_IN_TAB);
     ui::show(view(), "panel_onlinereward", tab == ONLINE_TAB);
 }

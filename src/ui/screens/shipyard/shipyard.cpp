@@ -295,14 +295,15 @@ void UIShipyard::hideCurrentPage(Page next) {
 
 void UIShipyard::changeMainButtonState() {
     Widget* view = getViewRoot(MAIN_VIEW);
-    TOP_TABS.choose(ui::find(view, "panel_tabs"), MAIN_BUTTONS[int(mainPageOf(m_currentPage))]);
+    TAB_CAPTIONS.choose(ui::find(view, "panel_tabs"), MAIN_BUTTONS[int(mainPageOf(m_currentPage))]);
     ui::show(view, "image_bg", m_currentPage == Page::repair);
     ui::show(view, "image_1", m_currentPage != Page::repair);
 }
 
 void UIShipyard::changeMinorButtonState() {
     if (const char* tabs = tabsOf(m_currentPage))
-        SIDE_TABS.choose(ui::find(openView(tabs), "listview_two_butter"), MINOR_BUTTONS[int(m_currentPage)]);
+        TAB_CAPTIONS.choose(
+            ui::find(openView(tabs), "listview_two_butter"), MINOR_BUTTONS[int(m_currentPage)]);
 }
 
 void UIShipyard::dismissChief() {

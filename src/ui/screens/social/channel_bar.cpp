@@ -1,6 +1,7 @@
 #include "ui/screens/social/channel_bar.h"
 
 #include "net/chat/conversations.h"
+#include "ui/common/looks/tab_colours.h"
 #include "ui/framework/foreign_text.h"
 #include "ui/framework/lists.h"
 
@@ -22,7 +23,6 @@ List* ChannelBar::row() const {
 }
 
 void ChannelBar::LoadChatButton() {
-    constexpr Colour CHOSEN = {241, 200, 129}, OTHER = {239, 227, 198};
     if (!row()) return;
     const Conversations& talks = conversations();
     const std::vector<int> indexes = talks.offered();
@@ -39,7 +39,7 @@ void ChannelBar::LoadChatButton() {
     for (Widget* button : row()->items()) {
         const bool isChosen = button->tag() == talks.currentChannel();
         ui::setBright(button, "", !isChosen);
-        ui::setColour(button, "label_channel", isChosen ? CHOSEN : OTHER);
+        ui::setColour(button, "label_channel", isChosen ? TAB_CAPTIONS.chosen : TAB_CAPTIONS.other);
         ui::show(button, "image_unread", talks.isUnread(button->tag()));
     }
 }

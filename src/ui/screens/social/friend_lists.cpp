@@ -71,7 +71,7 @@ void FriendLists::open(FriendsTab tab) {
     const FriendsTabLook& look = FRIENDS_TABS[int(tab)];
     chosenTab = tab;
     if (!view()) screen.openView(FRIENDS_VIEW);
-    SIDE_TABS.choose(ui::find(view(), "panel_tabs"), look.button);
+    TAB_CAPTIONS.choose(ui::find(view(), "panel_tabs"), look.button);
     ui::setTip(view(), "panel_1/label_title", look.title);
     ui::hide(view(), {"panel_centent_no", "panel_gift", "button_search", "panel_invited_content"});
     ui::fillTable(view(), FRIENDS_LIST, look.row, 0, nullptr);

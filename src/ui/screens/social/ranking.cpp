@@ -105,7 +105,7 @@ class UICurrentRanking : public IUIBase {
         for (Widget* button : kinds->items()) {
             const bool isChosen = button->tag() == m_rankKind;
             ui::setBright(button, "", !isChosen);
-            ui::setColour(button, "label_weeklyinvest", isChosen ? SIDE_TABS.chosen : SIDE_TABS.other);
+            ui::setColour(button, "label_weeklyinvest", isChosen ? TAB_CAPTIONS.chosen : TAB_CAPTIONS.other);
         }
     }
 

@@ -42,7 +42,7 @@ private:
             tab->setName(name);
             ui::setDesc(tab, "", "IDS_GOOD");
         });
-        SIDE_TABS.choose(ui::find(m_mainWidget, TABS), GOODS);
+        TAB_CAPTIONS.choose(ui::find(m_mainWidget, TABS), GOODS);
     }
 
     void askForGoods() { request::getPersonalItems(int(ThingKind::goods), false, this); }

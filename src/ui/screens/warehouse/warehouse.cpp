@@ -81,7 +81,7 @@ class UIWarehouse : public IUIBase {
         constexpr int COLUMNS = 8;
         const bool isSameCity = cityId == m_iCurCityId;
         m_iCurCityId = cityId;
-        SIDE_TABS.choose(ui::find(m_mainWidget, CITY_TABS), tabOf(cityId));
+        TAB_CAPTIONS.choose(ui::find(m_mainWidget, CITY_TABS), tabOf(cityId));
 
         const auto city = stock.cityItems.find(cityId);
         const bool isListed = city != stock.cityItems.end();

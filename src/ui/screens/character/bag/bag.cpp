@@ -104,7 +104,7 @@ void UICenterItem::openCreateItem() {
 
 void UICenterItem::chooseCategory(Widget& tab) {
     constexpr int TAG_OF_KIND_0 = 10;
-    SIDE_TABS.choose(ui::find(view(), SIDE_LIST), tab.name());
+    TAB_CAPTIONS.choose(ui::find(view(), SIDE_LIST), tab.name());
     request::getPersonalItems(tab.tag() - TAG_OF_KIND_0, false, this);
 }
 

@@ -108,7 +108,8 @@ void SkillTree::leave() {
 
 void SkillTree::changeMainButtonState(Tree tree) {
     m_tree = tree;
-    TOP_TABS.choose(ui::find(view(), "panel_tabs"), tree == Tree::fight ? "button_fight" : "button_economic");
+    TAB_CAPTIONS.choose(
+        ui::find(view(), "panel_tabs"), tree == Tree::fight ? "button_fight" : "button_economic");
     const auto branches = branchesOf(tree);
     ui::show(view(), {"button_skill4", "image_div_butter_5"}, std::ssize(branches) == TABS);
     for (int branch = 0; branch < std::ssize(branches); ++branch)
@@ -118,7 +119,7 @@ void SkillTree::changeMainButtonState(Tree tree) {
 
 void SkillTree::changeMinorButtonState(int branch) {
     m_branch = std::min(branch, int(branchesOf(m_tree).size()) - 1);
-    SIDE_TABS.choose(ui::find(view(), SIDE_LIST), tabName(m_branch));
+    TAB_CAPTIONS.choose(ui::find(view(), SIDE_LIST), tabName(m_branch));
 }
 
 void SkillTree::chooseFightTree() {

@@ -100,7 +100,7 @@ void UICenterLocal::flushCityButton() {
 
 void UICenterLocal::changeMinorButtonState(int city) {
     m_chosenCity = city;
-    SIDE_TABS.choose(ui::find(view(), CITY_LIST), cityButton(city));
+    TAB_CAPTIONS.choose(ui::find(view(), CITY_LIST), cityButton(city));
     updateCityGoods();
 }
 

@@ -44,7 +44,7 @@ class UITeachingCenter : public IUIBase {
     }
 
     void FlushContentList(int type) {
-        SIDE_TABS.choose(ui::find(m_mainWidget, "listview_two_butter"), tabOf(type));
+        TAB_CAPTIONS.choose(ui::find(m_mainWidget, "listview_two_butter"), tabOf(type));
         for (const teaching::Classification& category : m_vecClassifications)
             if (category.m_nType == type)
                 teaching::listLessons(m_mainWidget, "ListView_content", category.m_vecTeachingIds);

@@ -71,13 +71,13 @@ Widget* UISkinChange::view() const {
 }
 
 void UISkinChange::openSailTab() {
-    SIDE_TABS.choose(ui::find(view(), "listview_two_butter"), "button_sail");
+    TAB_CAPTIONS.choose(ui::find(view(), "listview_two_butter"), "button_sail");
     m_isOnEmblemTab = false;
     request::getShipMode(m_shipId, this);
 }
 
 void UISkinChange::openEmblemTab() {
-    SIDE_TABS.choose(ui::find(view(), "listview_two_butter"), "button_emblem");
+    TAB_CAPTIONS.choose(ui::find(view(), "listview_two_butter"), "button_emblem");
     m_isOnEmblemTab = true;
     showEmblemView(true);
 }

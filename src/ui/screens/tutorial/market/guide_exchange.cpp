@@ -52,10 +52,10 @@ private:
     void updateCoinNum() { tutorial::showPurse(getViewRoot(FRAME)); }
 
     void openPage(const char* page, const char* tab) {
-        TOP_TABS.choose(ui::find(getViewRoot(FRAME), "listview_butter"), tab);
+        TAB_CAPTIONS.choose(ui::find(getViewRoot(FRAME), "listview_butter"), tab);
         auto* kinds = ui::find<List>(openView(page), "listview_two_butter");
         for (int spared = 0; kinds && spared < KINDS_FOR_LATER; ++spared) kinds->removeLast();
-        SIDE_TABS.choose(kinds, "button_goods");
+        TAB_CAPTIONS.choose(kinds, "button_goods");
         market::setHeading(getViewRoot(page), false);
     }
 

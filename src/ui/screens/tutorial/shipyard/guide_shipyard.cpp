@@ -44,9 +44,9 @@ private:
         Widget* frame = openView(FRAME);
         ui::hide(frame, "image_bg");
         ui::show(frame, "image_1");
-        TOP_TABS.choose(ui::find(frame, "panel_tabs"), "button_items");
+        TAB_CAPTIONS.choose(ui::find(frame, "panel_tabs"), "button_items");
         tutorial::showPurse(frame);
-        SIDE_TABS.choose(ui::find(openView(TABS), "listview_two_butter"), "button_formation");
+        TAB_CAPTIONS.choose(ui::find(openView(TABS), "listview_two_butter"), "button_formation");
 
         Widget* formation = openView(FORMATION);
         ship.showCard(appendCard("listview_dock", "button_ship_1"));
@@ -80,7 +80,7 @@ private:
 
     void InitFleetView() {
         closeView(FORMATION);
-        SIDE_TABS.choose(ui::find(getViewRoot(TABS), "listview_two_butter"), "button_gear_equip");
+        TAB_CAPTIONS.choose(ui::find(getViewRoot(TABS), "listview_two_butter"), "button_gear_equip");
         ship.showGear(openView(GEAR));
     }
 

@@ -121,7 +121,7 @@ UICenterCharactorSkill* UIGuideCenterCharactorSkill::skillPage() const {
 void UIGuideCenterCharactorSkill::scrollToView(bool toBag) {
     if (m_panel) m_panel->remove();
     UICenterCharactor::closeWindowPages();
-    TOP_TABS.choose(
+    TAB_CAPTIONS.choose(
         ui::find(getViewRoot(CENTRE_FRAME), "panel_tabs"), toBag ? "button_items" : "button_role");
     const RefPtr<UIBasicLayer> panel = toBag ? RefPtr<UIBasicLayer>(UICenterItem::createItem())
                                              : RefPtr<UIBasicLayer>(UICenterCharactor::createCharactor());
