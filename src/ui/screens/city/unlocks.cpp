@@ -14,7 +14,6 @@ namespace {
 
 constexpr const char* ANNOUNCED_LEVEL = "played_unlock_level";
 constexpr Colour LOCKED_TINT = {180, 180, 180};
-constexpr int HELP_LABEL_TAG = 1000000;
 
 struct Gate {
     const SDButtonunlock& row;
@@ -77,9 +76,9 @@ void ShowUnlockButtonAnimation(Widget* root) {
 
 void HideUnlockButtonHint(Widget* root) {
     for (const Gate& gate : gatesOf(root)) {
-        if (!gate.isTooHigh() || gate.button.childCount() == 0) continue;
-        Node* mark = gate.button.childrenInPlace().front();
-        if (mark->tag() != HELP_LABEL_TAG) mark->setVisible(false);
+        if (!gate.isTooHigh()) continue;
+        for (Node* part : gate.button.childrenInPlace())
+            if (part->name().starts_with("image_unread")) part->setVisible(false);
     }
 }
 

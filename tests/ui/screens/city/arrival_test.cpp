@@ -54,6 +54,8 @@ TEST_F(ArrivalTest, AButtonIsLockedUntilItsLevelWhichIsAnnouncedOnce) {
     EXPECT_EQ(text("label_dropitem_tiptext"), "IDS_CITY_COMPANIONS at 5");
     EXPECT_FALSE(sees("image_lock_rank"));
     EXPECT_FALSE(askedFor(_UI_COMMON_UNLOCK_BUTTON));
+    EXPECT_TRUE(sees("button_union/image_icon"));
+    EXPECT_FALSE(sees("button_union/image_unread_4_0"));
 
     owns({.exp = DataUtils::GetLevelExp(5)});
     NREventManager::PushEvent(EVT_QUEST_BOOK_CLOSED);
