@@ -1,7 +1,4 @@
-// The ledger's page for things that are found, sent, counted and used up, and for the mates who are won by
-// them.
-#include <vector>
-
+// The ledger's page for things that are found, counted and used up.
 #include "engine/files/files.h"
 #include "host/practice/belongings.h"
 #include "host/practice/pages.h"
@@ -54,42 +51,6 @@ struct Uses : Belongings {
             useUp(pocket(ThingKind::item), "equipmentId", SMOKE_POT, 1);
     }
 
-    void post() {
-        add(memory, "coins", -amountOf("coinNum"));
-        useUp(pocket(ThingKind(getInt(request, "attachType"))), "uniqueId", getInt(request, "attachId"),
-            amountOf("attachAmount"));
-    }
-
-    void sortMail() {
-        constexpr int ERASE = 3, FETCH_ATTACHMENTS = 5;
-        const int action = getInt(request, "action");
-        std::vector<Value> opened;  // writing into the memory may move the rows
-        for (const char* pile : {"letters", "notices"}) {
-            const auto mails = list(memory, pile);
-            for (auto mail = mails.Begin(); mail != mails.End();) {
-                if (!holds(getArray(request, "mailIds"), getInt(*mail, "mailId"))) {
-                    ++mail;
-                } else if (action == ERASE) {
-                    mail = mails.Erase(mail);
-                } else {
-                    if (action == FETCH_ATTACHMENTS) opened.emplace_back(*mail, allocator);
-                    if (action == FETCH_ATTACHMENTS) set(*mail, {{"canTakeAttachment", 0}});
-                    set(*mail++, {{"status", 1}});
-                }
-            }
-        }
-        for (const Value& mail : opened) takeAttached(mail);
-    }
-
-    void takeAttached(const Value& mail) {
-        if (getInt(mail, "canTakeAttachment") == 0) return;
-        constexpr std::pair<const char*, const char*> SUMS[] = {
-            {"coins", "coinNum"}, {"golds", "goldNum"}, {"fame", "fame"}, {"sailorCoins", "sailor_coin"}};
-        for (const auto& [sum, column] : SUMS) add(memory, sum, getInt64(mail, column));
-        receive(ThingKind(getInt(mail, "attachType")), getInt(mail, "attachId"),
-            getInt64(mail, "attachAmount"), 0);
-    }
-
     // What the calendar shows for the day. After its last day it begins anew.
     void signIn() {
         if (!getInt(request, "is_claim") || getInt(memory, "signedIn")) return;
@@ -123,65 +84,6 @@ struct Uses : Belongings {
         receive(ThingKind(getInt(find, "item_type")), getInt(find, "item_id"), 1, 0);
     }
 
-    // A mate costs the pieces of his story, and gold for those that are missing. Who has a tale of his own
-    // joins at its end, and one tale is told at a time.
-    void winMate() {
-        constexpr int ON_TASK = 2, PIECE_PRICE = 10;
-        const int mateId = getInt(request, "companyProtoId");
-        Value* mate = rowToChange(memory, "handbook", "protoId", mateId);
-        const bool hasTale = mate && getInt(*mate, "tasks") > 0;
-        if (!mate || (hasTale && getInt(memory, "companionTaskId") > 0)) return;
-
-        const int64_t needed = getInt64(*mate, "needed");
-        const int64_t found = useUp(pocket(ThingKind::item), "equipmentId", getInt(*mate, "piece"), needed);
-        add(memory, "golds", PIECE_PRICE * (found - needed));
-        set(memory, {{"wonMate", mateId}});
-        if (!hasTale) return join(mateId);
-        set(*mate, {{"status", ON_TASK}});
-        set(memory, {{"companionId", mateId}, {"companionTaskId", 1}, {"companionPartId", 1}});
-    }
-
-    // Part by part, and then the next task. Each pays at its end. Red Beard's tale goes on after a lost
-    // fight.
-    void tellTale() {
-        constexpr int RED_BEARD = 1;
-        const int mateId = getInt(memory, "companionId"), taskId = getInt(memory, "companionTaskId");
-        set(memory, {{"taleCoins", 0}, {"taleExp", 0}});
-        const int partId = getInt(memory, "companionPartId");
-        const Rows tasks = ledger.table("companion_tasks");
-        const auto taskOf = [&](int id) {
-            return std::ranges::find_if(tasks, [&](const Value& row) {
-                return getInt(row, "companion_id") == mateId && getInt(row, "task_id") == id;
-            });
-        };
-        const auto task = taskOf(taskId);
-        const bool isLost = getInt(request, "missionFailed") && mateId != RED_BEARD;
-        const bool isHere = getInt(request, "taskId") == taskId && getInt(request, "partId") == partId;
-        if (isLost || !isHere || task == tasks.end()) return;
-        if (partId < getInt(inner(*task, "trigger_json"), "part_num"))
-            return add(memory, "companionPartId", 1);
-
-        const json::Document pays = inner(*task, "rewards_json");
-        const int coins = getInt(pays, "coin"), exp = getInt(pays, "exp");
-        add(memory, "coins", coins);
-        add(memory, "exp", exp);
-        const bool isLast = taskOf(taskId + 1) == tasks.end();
-        set(memory, {{"taleCoins", coins}, {"taleExp", exp}, {"companionTaskId", isLast ? 0 : taskId + 1},
-                        {"companionPartId", !isLast}});
-        if (isLast) join(mateId);
-    }
-
-    void join(int mateId) {
-        constexpr int JOINED = 1;
-        Value& mate = *rowToChange(memory, "handbook", "protoId", mateId);
-        set(mate, {{"status", JOINED}});
-        const Value officer(mate, allocator);
-        for (const Value& known : getArray(memory, "officers"))
-            if (getInt(known, "protoId") == mateId && !getInt(known, "isCaptain")) return;
-        set(append(memory, "officers", officer),
-            {{"id", mateId}, {"isCaptain", 0}, {"shipPosition", 0}, {"exp", 0}, {"level", 1}});
-    }
-
     // How many the player has of each thing asked for.
     void count() {
         const auto kind = ThingKind(getInt(request, "item_type"));
@@ -210,14 +112,10 @@ void enterUses(std::string_view asked, const Entry& entry) {
         {"TrainSkillProficiency", &Uses::train},
         {"EndFight", &Uses::useInBattle},
         {"CancelFight", &Uses::flee},
-        {"SendMail", &Uses::post},
         {"GetDailyReward", &Uses::signIn},
-        {"MarkMailStatus", &Uses::sortMail},
         {"MazeOpenTreasure", &Uses::openTreasure},
         {"EndMazeExplore", &Uses::leaveMaze},
         {"QueryItem", &Uses::count},
-        {"UnlockCompany", &Uses::winMate},
-        {"CompleteCompanionTask", &Uses::tellTale},
     };
     enterOn(Uses{{entry}}, HANDLERS, asked);
 }
