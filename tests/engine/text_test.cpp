@@ -46,10 +46,16 @@ TEST_F(TextTest, LettersAreShapedByTheirNeighbours) {
     const std::tuple<const char*, std::string, std::string> narrower[] = {
         {"Latin", "A", "V"},
         {"Arabic", "س", "لام"},
+        {"Urdu", "ہ", "ے"},
         {"Hindi", "क्", "ष"},
+        {"Bengali", "ক্", "ষ"},
+        {"Tamil", "க்", "ஷ"},
+        {"Telugu", "క్", "ష"},
+        {"Kannada", "ಕ್", "ಷ"},
     };
     for (const auto& [script, start, end] : narrower)
         EXPECT_LT(widthOf(start + end), widthOf(start) + widthOf(end)) << script;
+    EXPECT_NE(widthOf("መ"), widthOf("ር"));  // Amharic's letters stand alone, but boxes are of one width
     EXPECT_EQ(widthOf("ที่"), widthOf("ท"));
     EXPECT_EQ(linesOf("ที่ที่", widthOf("ที่")), (Strings{"ที่", "ที่"}));  // marks stay with their letter
     EXPECT_EQ(linesOf("नमस्ते दोस्त", widthOf("नमस्ते")), (Strings{"नमस्ते", "दोस्त"}));

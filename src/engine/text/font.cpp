@@ -19,8 +19,11 @@ constexpr const char* DEFAULT_CHAIN[] = {
     "/usr/share/fonts/truetype/dejavu/DejaVuSans.ttf",  // signs, Arabic, Hebrew
     "/usr/share/fonts/truetype/tlwg/Loma.ttf",          // Thai
     "/usr/share/fonts/truetype/lohit-devanagari/Lohit-Devanagari.ttf",
+    "/usr/share/fonts/truetype/lohit-telugu/Lohit-Telugu.ttf",
+    "/usr/share/fonts/truetype/lohit-kannada/Lohit-Kannada.ttf",
     "/usr/share/fonts/truetype/nanum/NanumGothic.ttf",  // Korean
     "/usr/share/fonts/truetype/droid/DroidSansFallbackFull.ttf",
+    "/usr/share/fonts/truetype/freefont/FreeSerif.ttf",  // Urdu, Amharic, and the other scripts of India
 };
 // The bold one has no letters with accents.
 constexpr const char* SERIF_COMPANION = "/usr/share/fonts/truetype/ebgaramond/EBGaramond12-Regular.ttf";
@@ -185,10 +188,16 @@ const Font::Character& Font::character(char32_t code) {
     return made;
 }
 
-// All of a word comes from the file of its first character.
+// All of a word comes from one file. Letters of Arabic join, and some languages have a few that only a later
+// file knows: that one has the common letters as well.
 const Font::Face* Font::faceOf(std::string_view word) {
     size_t at = 0;
-    return character(nextCharacter(word, at)).face;
+    const Face* face = character(nextCharacter(word, at)).face;
+    while (at < word.size()) {
+        const Character& next = character(nextCharacter(word, at));
+        if (next.script == HB_SCRIPT_ARABIC) face = std::max(face, next.face);
+    }
+    return face;
 }
 
 // The library that draws must be told a word's script. The letters of a script read one way; signs that are
@@ -211,12 +220,13 @@ size_t Font::wordLength(std::string_view text) {
     size_t end = 0;
     const char32_t first = nextCharacter(text, end);
     const bool isAlone = first <= ' ' || standsAlone(first);
-    const Face* face = character(first).face;
+    const Character& start = character(first);
     for (size_t at = end; at < text.size() && at < LONGEST_WORD; end = at) {
         const char32_t code = nextCharacter(text, at);
         const Character& next = character(code);
         if (next.isMark && first > ' ') continue;
-        if (isAlone || code <= ' ' || standsAlone(code) || next.face != face) break;
+        const bool joins = start.script == HB_SCRIPT_ARABIC && next.script == HB_SCRIPT_ARABIC;
+        if (isAlone || code <= ' ' || standsAlone(code) || (next.face != start.face && !joins)) break;
     }
     return end;
 }
