@@ -67,7 +67,8 @@ struct Voyage : Entry {
 
     void meetTaskNpc() {
         Value event(rapidjson::kObjectType);
-        at(event, "npcId") = getInt(request, "npcid");
+        const int npcId = getInt(request, "npcid");
+        set(event, {{"npcId", npcId}, {"npcForceId", ledger.forceOf(npcId)}});
         at(memory, "event") = event;
     }
 
@@ -151,6 +152,10 @@ Rows Ledger::table(const std::string& name) {
         rows = parseTableFile(text, name, false);
     }
     return json::elements(rows);
+}
+
+int Ledger::forceOf(int npcId) {
+    return getInt(rowWith(table("battle_npc"), "id", npcId), "force_id");
 }
 
 void Ledger::enter(std::string_view asked, const Value& request, json::Document& memory) {

@@ -25,6 +25,8 @@ public:
     // thread, and the server may run without.
     std::span<const json::Value> table(const std::string& name);
 
+    int forceOf(int npcId);
+
 private:
     struct Table {
         std::string text;  // which the rows point into

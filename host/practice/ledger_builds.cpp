@@ -40,10 +40,14 @@ struct Builds : Belongings {
         for (Value& town : list(memory, "towns")) set(town, {{"wheatBrought", 0}});
     }
 
-    // Who has done his task may be late for the reward. The taverns' boards are renewed each hour.
+    // Who has done his task may be late for the reward: some minutes are always left. The taverns' boards are
+    // renewed each hour.
     void passBountyTime(int64_t passed) {
-        if (Value& held = at(memory, "sideTask"); held.IsObject() && !getInt(held, "taskStatus"))
-            add(held, "surplusTime", -passed);
+        constexpr int64_t RESPITE = 10 * 60;
+        if (Value& held = at(memory, "sideTask"); held.IsObject()) {
+            const int64_t left = getInt64(held, "surplusTime") - passed;
+            set(held, {{"surplusTime", std::max(left, getInt(held, "taskStatus") ? RESPITE : 0)}});
+        }
         add(memory, "boardSeconds", -passed);
         if (getInt64(memory, "boardSeconds") == 0) renewBoards();
     }

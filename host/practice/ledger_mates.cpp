@@ -1,6 +1,7 @@
 // The ledger's page for the mates of the handbook: how they are won, and the tales that they tell.
 #include <algorithm>
 
+#include "data/fight_kinds.h"
 #include "host/practice/belongings.h"
 #include "host/practice/pages.h"
 
@@ -25,6 +26,7 @@ struct Mates : Belongings {
         if (!hasTale) return join(mateId);
         set(*mate, {{"status", ON_TASK}});
         set(memory, {{"companionId", mateId}, {"companionTaskId", 1}, {"companionPartId", 1}});
+        sendOutEnemies();
     }
 
     // Part by part, and then the next task. Each pays at its end. Red Beard's tale goes on after a lost
@@ -34,27 +36,62 @@ struct Mates : Belongings {
         const int mateId = getInt(memory, "companionId"), taskId = getInt(memory, "companionTaskId");
         set(memory, {{"taleCoins", 0}, {"taleExp", 0}});
         const int partId = getInt(memory, "companionPartId");
-        const Rows tasks = ledger.table("companion_tasks");
-        const auto taskOf = [&](int id) {
-            return std::ranges::find_if(tasks, [&](const Value& row) {
-                return getInt(row, "companion_id") == mateId && getInt(row, "task_id") == id;
-            });
-        };
-        const auto task = taskOf(taskId);
+        const Value& task = taskOf(taskId);
         const bool isLost = getInt(request, "missionFailed") && mateId != RED_BEARD;
         const bool isHere = getInt(request, "taskId") == taskId && getInt(request, "partId") == partId;
-        if (isLost || !isHere || task == tasks.end()) return;
-        if (partId < getInt(inner(*task, "trigger_json"), "part_num"))
-            return add(memory, "companionPartId", 1);
+        if (isLost || !isHere || !getInt(task, "id")) return;
+        if (partId < getInt(inner(task, "trigger_json"), "part_num")) {
+            add(memory, "companionPartId", 1);
+            return sendOutEnemies();
+        }
 
-        const json::Document pays = inner(*task, "rewards_json");
+        const json::Document pays = inner(task, "rewards_json");
         const int coins = getInt(pays, "coin"), exp = getInt(pays, "exp");
         add(memory, "coins", coins);
         add(memory, "exp", exp);
-        const bool isLast = taskOf(taskId + 1) == tasks.end();
+        const bool isLast = !getInt(taskOf(taskId + 1), "id");
         set(memory, {{"taleCoins", coins}, {"taleExp", exp}, {"companionTaskId", isLast ? 0 : taskId + 1},
                         {"companionPartId", !isLast}});
+        sendOutEnemies();
         if (isLast) join(mateId);
+    }
+
+    const Value& taskOf(int taskId) {
+        static const Value none(rapidjson::kObjectType);
+        const Rows tasks = ledger.table("companion_tasks");
+        const auto task = std::ranges::find_if(tasks, [&](const Value& row) {
+            return getInt(row, "companion_id") == getInt(memory, "companionId") &&
+                   getInt(row, "task_id") == taskId;
+        });
+        return task == tasks.end() ? none : *task;
+    }
+
+    // Those whom the tale wants beaten lie off every port, until it goes on.
+    void sendOutEnemies() {
+        constexpr int FIRST_EVENT = 950, LEVEL = 3;
+        const auto events = list(memory, "seaEvents");
+        for (auto event = events.Begin(); event != events.End();)
+            event = getInt(*event, "eventId") >= FIRST_EVENT ? events.Erase(event) : event + 1;
+
+        const json::Document trigger = inner(taskOf(getInt(memory, "companionTaskId")), "trigger_json");
+        const Value& part = rowWith(getArray(trigger, "parts"), "part", getInt(memory, "companionPartId"));
+        const Rows wanted = getArray(json::member(part, "condition"), "target_npc");
+        const int npcId = wanted.empty() ? 0 : getInt(wanted[0], "npc_id");
+        set(memory, {{"taleEnemy", npcId}, {"taleFights", 0}});
+        for (int ship = 0; npcId && ship < getInt(wanted[0], "npc_amount"); ++ship)
+            set(append(memory, "seaEvents"),
+                {{"eventId", FIRST_EVENT + ship}, {"type", 1}, {"x", 500 - 900 * ship}, {"y", 190}, {"r", 60},
+                    {"rate", 100}, {"npcId", npcId}, {"npcForceId", ledger.forceOf(npcId)},
+                    {"npcLevel", LEVEL}});
+    }
+
+    void endFight() {
+        if (FightEnd(getInt(request, "reason")) == FightEnd::won) countEnemy();
+    }
+
+    void countEnemy() {
+        const int npcId = getInt(json::member(memory, "event"), "npcId");
+        if (npcId && npcId == getInt(memory, "taleEnemy")) add(memory, "taleFights", 1);
     }
 
     void join(int mateId) {
@@ -75,6 +112,8 @@ void enterMates(std::string_view asked, const Entry& entry) {
     static const Handlers<Mates> HANDLERS = {
         {"UnlockCompany", &Mates::winMate},
         {"CompleteCompanionTask", &Mates::tellTale},
+        {"EndFight", &Mates::endFight},
+        {"StartAutoFight", &Mates::countEnemy},
     };
     enterOn(Mates{{entry}}, HANDLERS, asked);
 }

@@ -129,8 +129,7 @@ struct Tavern : Entry {
             set(append(memory, "seaEvents"),
                 {{"eventId", FIRST_HUNTED_EVENT + ship}, {"type", 1}, {"off", getInt(memory, "cityId")},
                     {"x", 600 * ship - 280}, {"y", 130 - 200 * ship}, {"r", 60}, {"rate", 100},
-                    {"npcId", npcId},
-                    {"npcForceId", getInt(rowWith(ledger.table("battle_npc"), "id", npcId), "force_id")},
+                    {"npcId", npcId}, {"npcForceId", ledger.forceOf(npcId)},
                     {"npcLevel", getInt(row, "level")}});
     }
 

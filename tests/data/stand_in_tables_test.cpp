@@ -10,6 +10,7 @@
 #include "data/static/static_data_manager.h"
 #include "engine/files/files.h"
 #include "engine/files/json.h"
+#include "game/story/tasks/task_progress.h"
 #include "support/game_test.h"
 #include "support/test_tables.h"
 
@@ -132,6 +133,35 @@ TEST_F(StandInTablesTest, BothTablesOfCitiesTellOfTheSameWorld) {
         EXPECT_EQ(same.nation, city.nation);
         EXPECT_TRUE(tables().m_forces.find(city.nation)) << city.name;
     }
+}
+
+// Tracker and quest book say the same words through all of a task's steps, so they tell of each building
+// where a step waits. Nobody who is fought in a tale shares his name with whom a bounty is for.
+TEST_F(StandInTablesTest, ATaskTellsWhereEachOfItsStepsWaits) {
+    std::set<std::string> hunted;
+    for (const SIDECORETASKINFO& bounty : tables().m_sideTaskNumbers)
+        for (const int npc : bounty.target_npc) hunted.insert(tables().m_battleNpc[npc].name);
+
+    using Names = std::map<CityAreaType, std::string>;
+    const auto expectTold = [&](const std::string& key, const std::vector<PARTSINFO>& parts, Names names) {
+        const std::string told = Localization::GetLocalDesc(key);
+        for (const PARTSINFO& part : parts) {
+            EXPECT_NE(told.find(names[CityAreaType(part.cityarea)]), told.npos) << key << ": " << told;
+            const std::string& enemy = tables().m_battleNpc[part.npc_id].name;
+            EXPECT_FALSE(part.has_npc && (enemy.empty() || hunted.contains(enemy))) << key << ": " << enemy;
+        }
+    };
+    using enum CityAreaType;
+    const Names hinted = {{tavern, "tavern"}, {palace, "city hall or palace"}, {dock, "dock"}};
+    for (const MAINTASKINFO& task : tables().m_mainTasks) {
+        const std::string id = std::to_string(task.id);
+        expectTold("TIP_MAINTASK_TARGET_" + id, task.parts, {{tavern, "tavern"}, {palace, "governor"}});
+        expectTold("TIP_MAINTASK_HINTS_" + id, task.parts, hinted);
+    }
+    for (const PARTNERDIALOGJUDGEINFO& task : tables().m_companionTasks)
+        expectTold("TIP_COMPANIONTASK_HINTS_" + std::to_string(task.companion_id) + "_" +
+                       std::to_string(task.task_id),
+            task.parts, hinted);
 }
 
 TEST_F(GameTest, WhatATestPutsIntoTheTablesEndsWithItsServices) {

@@ -329,6 +329,23 @@ TEST_F(LedgerTest, AMateCostsPiecesAndGoldAndJoinsAtTheEndOfHisTale) {
     EXPECT_EQ(said("idleCompanies/0/protoId"), 2);
 }
 
+TEST_F(LedgerTest, WhomATaleWantsBeatenLiesOffEveryPortUntilItGoesOn) {
+    answers.remember("golds", "50");
+    answers.remember("companionTaskId", "0");
+    ask<wire::UnlockCompany>(R"({"companyProtoId": 2})");
+    for (const int64_t beaten : {1, 2}) {
+        ask<wire::LeaveCity>();
+        EXPECT_EQ(said("blockInfo/events/3/npcId"), 4);
+        ask<wire::EngageInFight>(R"({"eventId": 951})");
+        ask<wire::EndFight>(R"({"reason": 1})");
+        ask<wire::GetUserTasks>();
+        EXPECT_EQ(said("companionsTasks/0/beatNpcNum"), beaten);
+    }
+    ask<wire::CompleteCompanionTask>(R"({"taskId": 1, "partId": 1})");
+    ask<wire::LeaveCity>();
+    EXPECT_EQ(said("blockInfo/events/2/npcId"), -1);
+}
+
 TEST_F(LedgerTest, AFailedHarvestIsMadeUpForByWhatIsSoldInTheCity) {
     const auto missing = [this] {
         ask<wire::GetCityCurrentEvent>();

@@ -17,7 +17,12 @@ TaskStage stageOf(const wire::TaskDefine* held) {
 }
 
 bool paysReward(int cityId, int favour, const wire::TaskDefine& held) {
-    return held.completeCityId == cityId || favour >= TRUSTED_FAVOUR;
+    return cityId != 0 && (held.completeCityId == cityId || favour >= TRUSTED_FAVOUR);
+}
+
+bool callsPlayer(int cityId, int favour, const wire::TaskDefine* held) {
+    const TaskStage stage = stageOf(held);
+    return stage == TaskStage::tooLate || (stage == TaskStage::finished && paysReward(cityId, favour, *held));
 }
 
 SideTaskTarget SideTaskTarget::of(int taskCoreId, int npcIndex) {

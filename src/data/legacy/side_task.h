@@ -21,9 +21,12 @@ enum class TaskStage { offered, underWay, finished, tooLate };
 
 TaskStage stageOf(const wire::TaskDefine* held);  // null for a task that is on offer
 
-// A bar girl who trusts the player pays out a reward in any city.
+// A bar girl who trusts the player pays out a reward in any city. City 0 is the sea.
 inline constexpr int TRUSTED_FAVOUR = 200;
 bool paysReward(int cityId, int favour, const wire::TaskDefine& held);
+
+// A reward that can be taken here, or a task that is too late and waits to be given up.
+bool callsPlayer(int cityId, int favour, const wire::TaskDefine* held);
 
 // What a task asks for. Its row offers several targets, and the server names one of them.
 // What the row lacks, or has not so many of, is 0; the tables give an empty name for that.

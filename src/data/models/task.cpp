@@ -25,18 +25,23 @@ std::string sentence(const char* key, std::initializer_list<std::pair<const char
     return text;
 }
 
-std::string fightTarget(const SideTaskTarget& target, int cityId) {
+// "3", and "1/3" after the first.
+std::string progress(int done, int wanted) {
+    return (done > 0 ? inThousands(done) + "/" : "") + inThousands(wanted);
+}
+
+std::string fightTarget(const SideTaskTarget& target, int cityId, int done) {
     return sentence("TIP_PUP_FINISH_NPC", {
-                                              {"[num]", inThousands(target.fleets)},
+                                              {"[num]", progress(done, target.fleets)},
                                               {"[npc]", tables().m_battleNpc[target.npcId].name},
                                               {"[zone]", tables().m_zoneName[target.zoneId].name},
                                               {"[city]", tables().m_cities[cityId].name},
                                           });
 }
 
-std::string deliveryTarget(const SideTaskTarget& target, int cityId) {
+std::string deliveryTarget(const SideTaskTarget& target, int cityId, int done) {
     return sentence("TIP_PUP_FINISH_GOODS", {
-                                                {"[num]", inThousands(target.goodsAmount)},
+                                                {"[num]", progress(done, target.goodsAmount)},
                                                 {"[good]", tables().m_goods[target.goodsId].name},
                                                 {"[city]", tables().m_cities[cityId].name},
                                             });
@@ -63,6 +68,8 @@ Task newSideTask(const wire::TaskDefine* told) {
     task->taskCoreId = told->taskCoreid;
     task->npcIndex = told->npcIndex;
     task->targetCity = told->targetCity;
+    task->completeCity = told->completeCityId;
+    task->completeAmount = told->completeAmount;
     task->surplusTime = told->surplusTime;
     task->SetTaskStatus(told->taskStatus);
     task->SetTaskTarget();
@@ -97,9 +104,9 @@ void TaskDetailModel::SetTaskTarget() {
     if (noticeType != Kind::side) return;
     const SideTaskTarget target = SideTaskTarget::of(taskCoreId, npcIndex);
     if (target.isDelivery)
-        targetText = deliveryTarget(target, targetCity);
+        targetText = deliveryTarget(target, targetCity, completeAmount);
     else if (target.isFight)
-        targetText = fightTarget(target, targetCity);
+        targetText = fightTarget(target, targetCity, completeAmount);
 }
 
 TaskDetailsData::TaskDetailsData() {

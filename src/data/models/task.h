@@ -30,6 +30,8 @@ struct TaskDetailModel {
     int taskCoreId = 0;  // its row in the side tasks' table
     int npcIndex = 0;    // which of that row's targets
     int targetCity = 0;
+    int completeCity = 0;     // which pays the reward
+    int completeAmount = 0;   // of what the target asks for
     int64_t surplusTime = 0;  // seconds
     std::string targetText;
 

@@ -85,8 +85,8 @@ TEST_F(TaskModelTest, ASideTaskNamesItsTargetAndOutlivesARefusal) {
     push<wire::HandleTaskResult>(R"({"actionCode": 2})");
     EXPECT_EQ(task(Kind::side)->targetText, "3 Rogue in Baltic");
     EXPECT_EQ(pushed(EVT_TASK_DATA_CHANGED), 2);
-    push<wire::HandleTaskResult>(R"({"task": {"taskCoreid": 900, "npcIndex": 7}})");
-    EXPECT_EQ(task(Kind::side)->targetText, "3  in ");
+    push<wire::HandleTaskResult>(R"({"task": {"taskCoreid": 900, "npcIndex": 7, "completeAmount": 1}})");
+    EXPECT_EQ(task(Kind::side)->targetText, "1/3  in ");
     push<wire::HandleTaskResult>(R"({"actionCode": 1})");
     EXPECT_FALSE(task(Kind::side));
 }

@@ -76,6 +76,11 @@ std::string stageText(TaskStage stage) {
     return ui::tip("TIP_PUP_TASK_TIEMOUT");
 }
 
+std::string doneText(int payingCity) {
+    return ui::fill(Localization::GetLocalDesc("TIP_MAINCITY_DELIVER_GOODS_TASK_SUCCESS_CONTENT"),
+        {{"[city]", tables().m_cities[payingCity].name}});
+}
+
 Colour colourOf(TaskStage stage) {
     if (stage == TaskStage::finished) return {46, 125, 50};
     return stage == TaskStage::tooLate ? Colour{205, 25, 25} : Colour{40, 25, 13};

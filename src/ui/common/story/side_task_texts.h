@@ -21,6 +21,7 @@ struct TaskRewards {
 TaskRewards rewardsOf(const SideTask& task);
 
 std::string stageText(TaskStage stage);
+std::string doneText(int payingCity);
 Colour colourOf(TaskStage stage);  // of the time that is left
 std::string timeLeftText(int64_t seconds);
 

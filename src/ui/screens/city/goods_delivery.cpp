@@ -2,11 +2,13 @@
 
 #include "data/legacy/side_task.h"
 #include "data/legacy/thing_names.h"
+#include "data/models/hero.h"
 #include "net/proto/wire.h"
 #include "net/requests/items.h"
 #include "net/requests/tasks.h"
 #include "net/requests/tavern.h"
 #include "ui/common/dialogs/result_list.h"
+#include "ui/common/story/side_task_texts.h"
 #include "ui/common/story/task_delivery.h"
 #include "ui/screens/city/marks.h"
 
@@ -14,6 +16,7 @@ namespace {
 
 constexpr const char* QUESTION = "common/navrelUI_common_confirm.csb";
 
+// The man waits where the goods are paid for.
 void describeDelivery(Widget* view, const wire::CheckMailBoxResult& task) {
     ui::setTip(view, "label_repair", "TIP_MAINCITY_DELIVER_GOODS_TASK_COMMIT_TITLE");
     ui::setText(view, "label_content", "");
@@ -26,7 +29,7 @@ void describeDelivery(Widget* view, const wire::CheckMailBoxResult& task) {
             ui::setDesc(view, "label_repair", "TIP_SIDETASK_TITLE_" + std::to_string(task.sideTaskId));
             return ui::setDesc(view, "label_content", "TIP_MAINCITY_DELIVER_GOODS_TASK_OVERTIME_CONTENT");
         case Delivery::done:
-            ui::setDesc(view, "label_content", "TIP_MAINCITY_DELIVER_GOODS_TASK_SUCCESS_CONTENT");
+            ui::setText(view, "label_content", doneText(hero().lastCityId));
             ui::hide(view, "button_s_no");
             if (Widget* yes = ui::find(view, "button_s_yes")) yes->setX(yes->parent()->size().width / 2);
     }

@@ -1,6 +1,7 @@
 #include "ui/screens/city/task_news.h"
 
 #include "data/data_utils.h"
+#include "data/legacy/side_task.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "net/requests/rewards.h"
@@ -21,7 +22,7 @@ TaskNews::TaskNews(CityVisit& visit, const GoodsDelivery& delivery) : CityPart(v
 
 void TaskNews::tasksTold(const wire::GetUserTasksResult& reply) {
     mainTaskIsDone = reply.completedAllTasks != 1 && reply.mainTaskStatus == 1;
-    sideTaskIsOver = reply.sideTask && reply.sideTask->taskStatus != 0;
+    sideTaskCalls = callsPlayer(reply.cityId, reply.bargirlfelling, reply.sideTask);
     getMainTaskUnreadImage();
     request::completeSecondaryTask(silently(&screen));
 }
@@ -47,6 +48,6 @@ bool TaskNews::hasTaskNews() const {
         visit.m_mailBox ? visit.m_mailBox.get() : protocol().mailBoxStatus.get();
     const bool mailBoxSaysSo =
         mailBox && (mailBox->taskCompleted || mailBox->daily_activity_finish > 0 || mailBox->can_pray > 0);
-    return sideTaskIsOver || mainTaskIsDone || mailBoxSaysSo || delivery.m_isCanDeliverGoods ||
+    return sideTaskCalls || mainTaskIsDone || mailBoxSaysSo || delivery.m_isCanDeliverGoods ||
            m_secondaryTaskReady || DataUtils::GetBoolForKey("main_task_finish", false, Scope::player);
 }

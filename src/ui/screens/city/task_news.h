@@ -13,7 +13,7 @@ private:
 
     const GoodsDelivery& delivery;
     bool mainTaskIsDone = false;  // and its reward waits
-    bool sideTaskIsOver = false;
+    bool sideTaskCalls = false;
     bool m_secondaryTaskReady = false;
 
     void tasksTold(const wire::GetUserTasksResult& reply);

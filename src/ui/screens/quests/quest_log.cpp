@@ -93,9 +93,9 @@ TaskEntry QuestLog::guideEntry() const {
 TaskEntry QuestLog::sideEntry(bool canDeliver) const {
     if (!held->sideTask) return {TaskCategory::side, 0, ui::tip("TIP_SIDE_NO_TASK_NAME")};
     const int id = held->sideTask->taskId;
-    const TaskStage stage = stageOf(held->sideTask);
-    return {TaskCategory::side, id, stateMark(stageText(stage)) + tables().m_sideTasks[id].title,
-        stage != TaskStage::underWay || canDeliver};
+    return {TaskCategory::side, id,
+        stateMark(stageText(stageOf(held->sideTask))) + tables().m_sideTasks[id].title,
+        callsPlayer(held->cityId, held->bargirlfelling, held->sideTask) || canDeliver};
 }
 
 TaskEntry QuestLog::eventEntry(EventKind kind) const {

@@ -131,7 +131,9 @@ TaskPage sideTaskPage(const QuestLog& log, int taskId, const wire::GetNpcScoreRe
     }
     page.canGiveUp = page.stage == TaskStage::underWay || page.stage == TaskStage::tooLate;
     if (page.stage == TaskStage::finished)
-        page.rewardButton = log.tasks().cityId != 0 ? RewardButton::offered : RewardButton::locked;
+        page.rewardButton = paysReward(log.tasks().cityId, log.tasks().bargirlfelling, task)
+                                ? RewardButton::offered
+                                : RewardButton::refusing;
     return page;
 }
 

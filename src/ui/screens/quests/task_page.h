@@ -12,7 +12,7 @@ class Widget;
 
 struct TaskPage {
     enum class Icon { none, fight, delivery, story };
-    enum class RewardButton { hidden, offered, refusing, locked };  // the last two are dim
+    enum class RewardButton { hidden, offered, refusing };  // the last is dim, and tells why
 
     // A row without a value is left out.
     std::string title;

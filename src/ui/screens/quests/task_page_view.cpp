@@ -69,8 +69,7 @@ void showButtons(Widget* book, const TaskPage& page) {
     Widget* reward = ui::find(book, REWARD_BUTTON);
     ui::show(reward, "", page.rewardButton != hidden);
     ui::setBright(reward, "", page.rewardButton == offered);
-    ui::setTouchable(reward, "", page.rewardButton != locked);
-    ui::show(reward, "image_notify_1", !page.rewardShines);
+    ui::show(reward, "image_notify_1", page.rewardButton == offered && !page.rewardShines);
 
     ui::show(book, "button_abort", page.canGiveUp);
     ui::show(book, "button_abort/image_notify_2", page.stage == TaskStage::tooLate);

@@ -4,6 +4,7 @@
 
 #include "data/static/localization.h"
 #include "data/static/records/tasks.h"
+#include "ui/common/story/side_task_texts.h"
 #include "ui/screens/quests/task_texts.h"
 
 namespace {
@@ -73,7 +74,7 @@ TrackerEntry RefreshSideState(const TaskDetailModel& task) {
         return entry(task, "IDS_BOUNTY_TITLE", LATE, desc("TIP_PUPLAYER_OVEVRTIME"));
     const bool isDone = task.status == TaskStatus::rewardWaiting;
     return entry(task, "IDS_BOUNTY_TITLE", statusOf(task, SIDE),
-        isDone ? desc("TIP_MAINCITY_DELIVER_GOODS_TASK_SUCCESS_CONTENT") : task.targetText);
+        isDone ? doneText(task.completeCity) : task.targetText);
 }
 
 std::optional<TrackerEntry> RefreshItemState(Kind kind) {

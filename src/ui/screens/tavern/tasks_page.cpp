@@ -123,8 +123,7 @@ void TasksPage::fillRow(Widget* row, const SideTask& task, int index) {
     ui::shrinkToHeight(row, "label_task_name");
     if (Widget* name = ui::find(row, "label_task_name"); name && visit.board.held && !task.isHeld)
         name->setOpacity(PALE);
-    ui::show(row, "image_notify",
-        stage == TaskStage::finished || stage == TaskStage::tooLate || (task.isHeld && actions.canDeliver()));
+    ui::show(row, "image_notify", task.isHeld && (visit.heldTaskCalls() || actions.canDeliver()));
     ui::show(row, "image_press", index == selectedRow);
     ui::onTap(
         row, "", [this, index] { taskEvent(index); }, Sound::none);
@@ -156,11 +155,12 @@ void TasksPage::showButtons(const SideTask& task) {
     ui::show(root, "button_abort", stage == TaskStage::underWay || stage == TaskStage::tooLate);
     ui::show(root, "button_abort/image_notify", stage == TaskStage::tooLate);
     ui::show(root, "button_get_reward", stage == TaskStage::finished);
-    ui::setActive(root, "button_get_reward", visit.mayCollectReward());
+    ui::setBright(root, "button_get_reward", visit.mayCollectReward());
+    ui::show(root, "button_get_reward/image_notify", visit.mayCollectReward());
 }
 
 void TasksPage::showMarks() {
-    const bool callsPlayer = actions.canDeliver() || visit.board.isHeldFinished();
+    const bool callsPlayer = actions.canDeliver() || visit.heldTaskCalls();
     ui::show(screen.getViewRoot(MAIN_VIEW), "button_bounty_board/button_notify", callsPlayer);
     ui::show(screen.getViewRoot(TOP_LAYER), "button_bounty_board/image_notify", callsPlayer);
     ui::show(view(), "button_deliver", actions.canDeliver() && showsHeldTask());

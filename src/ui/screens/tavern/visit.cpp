@@ -48,6 +48,10 @@ bool Visit::mayCollectReward() const {
     return board.held && paysReward(hero().lastCityId, favour, *board.held);
 }
 
+bool Visit::heldTaskCalls() const {
+    return callsPlayer(hero().lastCityId, favour, board.held.get());
+}
+
 void Renewal::start(int64_t seconds) {
     *this = Renewal();
     left = seconds;

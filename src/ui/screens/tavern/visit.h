@@ -26,6 +26,7 @@ struct Visit {
     void begin(const wire::GetBarInfoResult& info);
     void setFavour(int64_t told);
     bool mayCollectReward() const;  // of the held task, here
+    bool heldTaskCalls() const;     // see callsPlayer
 };
 
 // The seconds until an offer is renewed for nothing.

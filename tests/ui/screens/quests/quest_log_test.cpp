@@ -73,8 +73,12 @@ TEST_F(QuestRules, TheSideTasksButtonsFollowItsState) {
         bool canGiveUp;
     } cases[] = {
         {R"("cityId": 3, "sideTask": {"surplusTime": 9})", RewardButton::hidden, true},
-        {R"("cityId": 3, "sideTask": {"surplusTime": 9, "taskStatus": 1})", RewardButton::offered, false},
-        {R"("sideTask": {"surplusTime": 9, "taskStatus": 1})", RewardButton::locked, false},
+        {R"("cityId": 3, "sideTask": {"surplusTime": 9, "taskStatus": 1, "completeCityId": 3})",
+            RewardButton::offered, false},
+        {R"("cityId": 3, "sideTask": {"surplusTime": 9, "taskStatus": 1, "completeCityId": 4})",
+            RewardButton::refusing, false},
+        {R"("bargirlfelling": 300, "sideTask": {"surplusTime": 9, "taskStatus": 1})", RewardButton::refusing,
+            false},
         {R"("cityId": 3, "sideTask": {"taskStatus": 1, "taskCoreid": 1, "npcIndex": -4})",
             RewardButton::hidden, true},
         {"", RewardButton::hidden, false},

@@ -5,6 +5,7 @@
 #include "data/models/task.h"
 #include "net/requests/tasks.h"
 #include "support/screen_test.h"
+#include "support/test_tables.h"
 #include "support/wire_json.h"
 #include "ui/common/story/present.h"
 #include "ui/framework/dialog.h"
@@ -53,6 +54,12 @@ TEST_F(QuestTracker, ListsEachKindOfTaskAndOpensTheBookOnIt) {
     EXPECT_TRUE(reminders.size() == 1 && !UITask::isOpen());
     tap("listview_content/4");
     EXPECT_EQ(text("label_task_name"), "TIP_SIDETASK_TITLE_2");
+}
+
+TEST_F(QuestTracker, ADoneBountyNamesTheCityThatPays) {
+    putText("TIP_MAINCITY_DELIVER_GOODS_TASK_SUCCESS_CONTENT", "Paid in [city].");
+    track(R"("sideTask": {"taskId": 2, "taskStatus": 1, "surplusTime": 9, "completeCityId": 3})");
+    EXPECT_EQ(text("listview_content/0"), "IDS_BOUNTY_TITLETIP_TASK_FINISHPaid in Kingsmouth.");
 }
 
 TEST_F(QuestTracker, ComesBackHoweverWhatHidItEndsUnlessItIsFolded) {

@@ -26,9 +26,15 @@ TEST_F(TavernTasks, AnEmptyBoardHasNoButtons) {
 TEST_F(TavernTasks, TheRewardNeedsItsCityOrHerFavourAndTime) {
     const std::string finishedElsewhere = R"("taskStatus": 1, "completeCityId": 4, "surplusTime": 5)";
     openBoard(finishedElsewhere, 199);
-    EXPECT_FALSE(widget("button_get_reward")->touchable());
+    EXPECT_FALSE(sees("button_bounty_board/image_notify") || sees("button_get_reward/image_notify"));
+    EXPECT_FALSE(sees("listview_left/0/image_notify"));
+    tap("button_get_reward");
+    EXPECT_EQ(notice(), "TIP_PUP_GET_REWARD_NOTCITY");
+    EXPECT_FALSE(sent<wire::HandleTask>());
+
     openBoard(finishedElsewhere, 200);
-    EXPECT_TRUE(widget("button_get_reward")->touchable());
+    EXPECT_TRUE(sees("button_bounty_board/image_notify") && sees("button_get_reward/image_notify"));
+    EXPECT_TRUE(sees("listview_left/0/image_notify") && widget("button_get_reward")->bright());
     seconds(4);
     EXPECT_EQ(text("label_task_time_num"), "TIP_PUP_TASK_TIEMOUT");
     EXPECT_TRUE(sees("button_abort"));
