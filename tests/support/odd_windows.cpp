@@ -15,6 +15,7 @@
 #include "ui/common/ships/repair_bill.h"
 #include "ui/common/storage/quantity_windows.h"
 #include "ui/common/story/present.h"
+#include "ui/framework/window_manager.h"
 #include "ui/screens/character/training/windows.h"
 #include "ui/screens/handbook/landscapes.h"
 #include "ui/screens/handbook/teaching/lessons.h"
@@ -134,6 +135,11 @@ constexpr Opening OPENINGS[] = {
     {"UICommonGetPath", opens<ui::showWaysTo>},
     {"UICommonItemDetail", opens<ui::showItemWindow>},
     {"UICommonItemSlider", opens<ui::askHowManyToStore>},
+    {"UICommonResultWithTitle", opens<UIManager::ShowTipsOneBtnWithTitle>},
+    {"UICommonRules", opens<UIManager::ShowRulesWithTitle>},
+    {"UICommonTip", opens<UIManager::ShowTips>},
+    {"UICommonTipOneBtn", opens<UIManager::ShowTipsOneBtn>},
+    {"UICommonTipTwoBtn", opens<UIManager::ShowTipsTwoBtnWithTitle>},
     {"UIDropItem", opens<ui::askHowManyToDrop>},
     {"UIGetNpcPresentItem", opens<ui::showPresent>},
     {"UIHumanEquip", opens<doors::showClothing>},

@@ -1,9 +1,6 @@
 #include "ui/framework/prompt.h"
 
-#include <charconv>
-
 #include "core/app_helper.h"
-#include "core/util/strings.h"
 #include "data/static/localization.h"
 #include "ui/framework/views.h"
 #include "ui/framework/widgets.h"
@@ -13,9 +10,9 @@ void PromptWindow::OnInit() {
 }
 
 // A plain notice gives way to one whose answer somebody waits for.
-void PromptWindow::ask(const std::string& parameter, Answer, Answer yes) {
+void PromptWindow::ask(const PromptWords& words, Answer, Answer yes) {
     if (onYes && !yes) return;
-    OnParam(parameter);
+    say(words);
     onYes = std::move(yes);
 }
 
@@ -30,30 +27,14 @@ void PromptWindow::closeWith(Answer answer) {
 
 namespace {
 
-struct TextAndNumber {
-    std::string text;
-    int number = 0;
-};
-
-// Of "text,5", whose text may hold commas itself. Without a number at its end all is text.
-TextAndNumber splitOffNumber(std::string_view parameter) {
-    const size_t comma = parameter.rfind(',');
-    const std::string tail = comma == parameter.npos ? "" : StrUtils::trim(parameter.substr(comma + 1));
-    int number = 0;
-    const auto [end, error] = std::from_chars(tail.data(), tail.data() + tail.size(), number);
-    if (error != std::errc() || end != tail.data() + tail.size()) return {StrUtils::trim(parameter)};
-    return {StrUtils::trim(parameter.substr(0, comma)), number};
-}
-
-// "text,number": seen for one second, gone after two.
+// Seen for one second, gone after two.
 class UICommonTip : public PromptWindow {
     static constexpr float SEEN_SECONDS = 1, OPEN_SECONDS = 2;
     float elapsed = 0;
 
-    void OnParam(const std::string& parameter) override {
-        const auto [key, number] = splitOffNumber(parameter);
-        std::string text = Localization::GetLocalDesc(key);
-        if (number > 0) text = ui::fill(text, {{"[addScore]", number}});
+    void say(const PromptWords& words) override {
+        std::string text = Localization::GetLocalDesc(words.text);
+        if (words.number > 0) text = ui::fill(text, {{"[addScore]", words.number}});
         ui::setText(m_mainWidget, "label_dropitem_tiptext", text);
         elapsed = 0;
         m_mainWidget->setVisible(true);
@@ -67,27 +48,25 @@ class UICommonTip : public PromptWindow {
 };
 
 class UICommonTipOneBtn : public PromptWindow {
-    void OnParam(const std::string& key) override {
-        ui::setDesc(m_mainWidget, "label_dropitem_tiptext", key);
+    void say(const PromptWords& words) override {
+        ui::setDesc(m_mainWidget, "label_dropitem_tiptext", words.text);
     }
 };
 
-// "text" or "text|title".
 class UICommonTipTwoBtn : public PromptWindow {
-    void ask(const std::string& parameter, Answer no, Answer yes) override {
-        OnParam(parameter);
+    void ask(const PromptWords& words, Answer no, Answer yes) override {
+        say(words);
         onNo = std::move(no);
         onYes = std::move(yes);
     }
 
-    void OnParam(const std::string& parameter) override {
-        const auto pieces = StrUtils::SplitString(parameter, '|');
-        const bool hasTitle = pieces.size() == 2;
+    void say(const PromptWords& words) override {
+        const bool hasTitle = !words.title.empty();
         ui::show(m_mainWidget, {"image_bg_title", "label_title"}, hasTitle);
         ui::show(m_mainWidget, "image_bell", !hasTitle);
-        if (!hasTitle) return ui::setDesc(m_mainWidget, "label_content", parameter);
-        ui::setDict(m_mainWidget, "label_content", pieces[0]);
-        ui::setDict(m_mainWidget, "label_title", pieces[1]);
+        if (!hasTitle) return ui::setDesc(m_mainWidget, "label_content", words.text);
+        ui::setDict(m_mainWidget, "label_content", words.text);
+        ui::setDict(m_mainWidget, "label_title", words.title);
     }
 
     void OnMenuCallback(Widget& touched) override {
@@ -96,22 +75,17 @@ class UICommonTipTwoBtn : public PromptWindow {
     }
 };
 
-// "title,text". The text may hold commas.
-void showTitled(Widget* view, const std::string& parameter, const char* titleLabel, const char* textLabel) {
-    const size_t comma = parameter.find(',');
-    ui::setDesc(view, titleLabel, StrUtils::trim(parameter.substr(0, comma)));
-    ui::setDesc(view, textLabel, comma == parameter.npos ? "" : StrUtils::trim(parameter.substr(comma + 1)));
-}
-
 class UICommonResultWithTitle : public PromptWindow {
-    void OnParam(const std::string& parameter) override {
-        showTitled(m_mainWidget, parameter, "label_result", "label_content");
+    void say(const PromptWords& words) override {
+        ui::setDesc(m_mainWidget, "label_result", words.title);
+        ui::setDesc(m_mainWidget, "label_content", words.text);
     }
 };
 
 class UICommonRules : public PromptWindow {
-    void OnParam(const std::string& parameter) override {
-        showTitled(m_mainWidget, parameter, "label_repair", "text_explanation_1");
+    void say(const PromptWords& words) override {
+        ui::setDesc(m_mainWidget, "label_repair", words.title);
+        ui::setDesc(m_mainWidget, "text_explanation_1", words.text);
     }
 };
 

@@ -10,18 +10,24 @@ inline constexpr _E_WINDOWS _UI_TIP_TWO{108};
 inline constexpr _E_WINDOWS _UI_COMMON_RESULT{224};
 inline constexpr _E_WINDOWS _UI_COMMON_RULES{225};
 
+// Text and title are text keys. A text without a key is shown as it is.
+struct PromptWords {
+    std::string text, title = "";
+    int number = -1;  // from 1 on, it stands where the text has "[addScore]"
+};
+
 class PromptWindow : public IUIBase {
 public:
     using Answer = std::function<void()>;
 
-    // Text and answers change together, also in an open prompt. The one button of a notice is its yes.
-    virtual void ask(const std::string& parameter, Answer no, Answer yes);
+    // Words and answers change together, also in an open prompt. The one button of a notice is its yes.
+    virtual void ask(const PromptWords& words, Answer no, Answer yes);
 
 protected:
     Answer onNo, onYes;
 
     void OnInit() override;
-    void OnParam(const std::string& parameter) override = 0;  // fills the view
+    virtual void say(const PromptWords& words) = 0;  // fills the view
     void OnMenuCallback(Widget& touched) override;
     void closeWith(Answer answer);
 };

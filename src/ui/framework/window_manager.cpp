@@ -7,6 +7,7 @@
 #include "engine/core/log.h"
 #include "net/worker.h"
 #include "ui/framework/levels.h"
+#include "ui/framework/loading_window.h"
 #include "ui/framework/prompt.h"
 #include "ui/framework/views.h"
 #include "ui/framework/window.h"
@@ -133,7 +134,9 @@ void UIManager::OpenLoading(int number) {
     const E_SOCKET_STATE link = netWorker().curState();
     if (link == E_SOCKET_STATE::disconnecting || link == E_SOCKET_STATE::disconnected) return;
     if (AppHelper::time() - AppHelper::lastSceneAlive() <= SCENE_SETTLES) return;
-    getInstance().waitsForServer = PushUI(_UI_LOADING, std::to_string(number), true);
+    using Kind = UILoadingIndicator::Kind;
+    const auto window = loadingWindow(number == 0 ? Kind::light : Kind::full);
+    getInstance().waitsForServer = getInstance().OpenUIIns(_UI_LOADING, "", window);
 }
 
 void UIManager::CloseLoading() {
@@ -143,7 +146,7 @@ void UIManager::CloseLoading() {
 void UIManager::OpenIGLoading() {
     logLine("open ig loading");
     ++getInstance().gameWaits;
-    PushUI(_UI_LOADING, "0", true);
+    PushUI(_UI_LOADING, "", true);
 }
 
 void UIManager::CloseIGLoading() {
@@ -171,12 +174,12 @@ void UIManager::ShowItemInfo(int id, int kind) {
 }
 
 // A prompt that nobody waits for opens in the next tick, like other windows.
-void UIManager::prompt(_E_WINDOWS id, const std::string& parameter, Answer no, Answer yes) {
+void UIManager::prompt(_E_WINDOWS id, const PromptWords& words, Answer no, Answer yes) {
     UIManager& self = getInstance();
     netWorker().noteTold();
-    if (self.watcher) self.watcher(id, parameter);
-    const auto ask = [&self, id, parameter, no, yes] {
-        if (auto* window = as<PromptWindow>(self.OpenUIIns(id, parameter))) window->ask(parameter, no, yes);
+    if (self.watcher) self.watcher(id, words.text);
+    const auto ask = [&self, id, words, no, yes] {
+        if (auto* window = as<PromptWindow>(self.OpenUIIns(id))) window->ask(words, no, yes);
     };
     if (no || yes)
         ask();
@@ -185,26 +188,26 @@ void UIManager::prompt(_E_WINDOWS id, const std::string& parameter, Answer no, A
 }
 
 void UIManager::ShowTips(const std::string& text, int number) {
-    prompt(_UI_TIP, text + "," + std::to_string(number));
+    prompt(_UI_TIP, {.text = text, .number = number});
 }
 
 void UIManager::ShowTipsOneBtn(const std::string& text, Answer then) {
-    prompt(_UI_TIP_ONE, text, nullptr, std::move(then));
+    prompt(_UI_TIP_ONE, {.text = text}, nullptr, std::move(then));
 }
 
 void UIManager::ShowTipsOneBtnWithTitle(const std::string& title, const std::string& text, Answer then) {
-    prompt(_UI_COMMON_RESULT, title + "," + text, nullptr, std::move(then));
+    prompt(_UI_COMMON_RESULT, {.text = text, .title = title}, nullptr, std::move(then));
 }
 
 void UIManager::ShowTipsTwoBtn(const std::string& text, Answer no, Answer yes) {
-    prompt(_UI_TIP_TWO, text, std::move(no), std::move(yes));
+    prompt(_UI_TIP_TWO, {.text = text}, std::move(no), std::move(yes));
 }
 
 void UIManager::ShowTipsTwoBtnWithTitle(
     const std::string& text, const std::string& title, Answer no, Answer yes) {
-    prompt(_UI_TIP_TWO, text + "|" + title, std::move(no), std::move(yes));
+    prompt(_UI_TIP_TWO, {.text = text, .title = title}, std::move(no), std::move(yes));
 }
 
 void UIManager::ShowRulesWithTitle(const std::string& title, const std::string& text) {
-    prompt(_UI_COMMON_RULES, title + "," + text);
+    prompt(_UI_COMMON_RULES, {.text = text, .title = title});
 }

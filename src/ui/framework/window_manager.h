@@ -20,6 +20,7 @@ inline constexpr _E_WINDOWS _UI_BEGIN{100}, _UI_MAINPORTAL{113};  // no windows
 inline constexpr _E_WINDOWS _UI_LOADING{102};                     // while requests wait
 
 class IUIBase;
+struct PromptWords;
 
 class UIManager : public SingletonPtr<UIManager>, public NRGlobalTicker {
 public:
@@ -45,7 +46,7 @@ public:
     static void ClearUIStacks();
 
     // The loading window, while requests wait.
-    static void OpenLoading(int number = 0);
+    static void OpenLoading(int number = 0);  // any other gives the full loading screen
     static void CloseLoading();
     // The same window for waits of the game's own. They are counted, and come in pairs.
     static void OpenIGLoading();
@@ -66,7 +67,8 @@ public:
         const std::string& text, const std::string& title, Answer no, Answer yes);
     static void ShowRulesWithTitle(const std::string& title, const std::string& text);
 
-    // Hears of every window that is asked for, also of one that is not built. For tests.
+    // Hears of every window that is asked for, also of one that is not built. A prompt's text counts as its
+    // parameter. For tests.
     std::function<void(_E_WINDOWS, const std::string& parameter)> watcher;
 
 private:
@@ -75,7 +77,7 @@ private:
     bool waitsForServer = false;
     int gameWaits = 0;
 
-    IUIBase* OpenUIIns(_E_WINDOWS id, const std::string& parameter, const RefPtr<IUIBase>& made = nullptr);
-    static void prompt(
-        _E_WINDOWS id, const std::string& parameter, Answer no = nullptr, Answer yes = nullptr);
+    IUIBase* OpenUIIns(
+        _E_WINDOWS id, const std::string& parameter = "", const RefPtr<IUIBase>& made = nullptr);
+    static void prompt(_E_WINDOWS id, const PromptWords& words, Answer no = nullptr, Answer yes = nullptr);
 };

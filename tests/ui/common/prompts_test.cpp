@@ -44,12 +44,21 @@ TEST_F(PromptTest, APlainNoticeDoesNotStrandWhoWaitsForTheButton) {
     EXPECT_TRUE(wentOn);
 }
 
-TEST_F(PromptTest, TextsKeepTheirCommas) {
-    UIManager::ShowTips("Well done, +[addScore]", 15);
-    UIManager::ShowRulesWithTitle("Rules", "One, two");
+TEST_F(PromptTest, TextsAndTitlesArriveWhole) {
+    const std::string title = "Sails, ropes | 3", words = "One, two | 4,5";
+    UIManager::ShowTips("+[addScore], " + words, 15);
+    UIManager::ShowTipsOneBtnWithTitle(title, words);
+    UIManager::ShowRulesWithTitle(title, words);
+    UIManager::ShowTipsTwoBtnWithTitle(words, title, nullptr, nullptr);
     frames();
-    EXPECT_EQ(text("label_dropitem_tiptext"), "Well done, +15");
-    EXPECT_EQ(text("text_explanation_1"), "One, two");
+    EXPECT_EQ(text("UICommonTip/label_dropitem_tiptext"), "+15, " + words);
+    for (const auto& [titleLabel, label] :
+        {std::pair{"UICommonResultWithTitle/label_result", "UICommonResultWithTitle/label_content"},
+            {"UICommonRules/label_repair", "UICommonRules/text_explanation_1"},
+            {"UICommonTipTwoBtn/label_title", "UICommonTipTwoBtn/label_content"}}) {
+        EXPECT_EQ(text(titleLabel), title);
+        EXPECT_EQ(text(label), words);
+    }
     seconds(2.1);
     EXPECT_FALSE(UIManager::GetUIInst(_UI_TIP));
 }

@@ -9,7 +9,6 @@
 #include "data/static/records/ships.h"
 #include "net/requests/items.h"
 #include "net/requests/store.h"
-#include "net/worker.h"
 #include "ui/common/details/item.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/lists.h"
@@ -162,9 +161,8 @@ class UIMainChristmas : public IUIBase {
         if (code != TOO_FEW) return;
         const std::string text = ui::fill(Localization::GetLocalDict("IDS_ChristmasShop_BUY_FAILE"),
             {{"[cost_item_name]", getItemName(costItem())}});
-        UIManager::CloseUI(UIManager::GetUIInst(_UI_TIP));  // that of a success just before
-        failureTip = UIManager::PushUI(_UI_TIP, text, true);
-        netWorker().noteTold();
+        failureTip = UIManager::PushUI(_UI_TIP, "", true);  // it closes with the list
+        UIManager::ShowTips(text);
     }
 };
 

@@ -165,7 +165,7 @@ TEST_F(Role, DeletionIsConfirmedAndThenPlayCreatesAnother) {
     tapAndWait("button_del");
     tapAndWait("button_s_yes");
     EXPECT_EQ(sent<wire::DeleteUser>()->deleteAccount, 2);
-    EXPECT_TRUE(askedFor(_UI_TIP).value_or("").starts_with("TIP_CENTER_OPERATE_FAIL"));
+    EXPECT_EQ(askedFor(_UI_TIP), "TIP_CENTER_OPERATE_FAIL");
     EXPECT_FALSE(account().needCreateCharacter);
 
     answers<wire::DeleteUserResult>("{}");

@@ -273,14 +273,14 @@ TEST_F(MailScreen, AComposerAloneKeepsItsLetterUntilThatIsSent) {
     doors::sendEmailToPlayer("Maren");
     type("editbox_subject", "Hello");
     tap("button_send");
-    EXPECT_TRUE(askedFor(_UI_TIP).value_or("").starts_with("TIP_CENTER_OPERATE_FAIL"));
+    EXPECT_EQ(askedFor(_UI_TIP), "TIP_CENTER_OPERATE_FAIL");
     EXPECT_EQ(text("editbox_subject"), "Hello");
     seconds(3);
     answers<wire::SendMailResult>(R"({"userCoins": 5})");
     tap("button_send");
     EXPECT_FALSE(sees("button_send"));
     EXPECT_EQ(hero().coins(), 5);
-    EXPECT_TRUE(askedFor(_UI_TIP).value_or("").starts_with("TIP_EMAIL_SENDTO_EMAIL_SUCCESS"));
+    EXPECT_EQ(askedFor(_UI_TIP), "TIP_EMAIL_SENDTO_EMAIL_SUCCESS");
 }
 
 }  // namespace

@@ -215,7 +215,7 @@ TEST_F(MazeExpedition, TheBagHealsAndDrops) {
         EXPECT_EQ(sentCount<wire::UseItemInMaze>(), isHurt);
         EXPECT_EQ(sentCount<wire::ReportMazeStatus>(), isHurt);
     }
-    EXPECT_EQ(askedFor(_UI_TIP), "TIP_MENBER_MAX_HP,-1");
+    EXPECT_EQ(askedFor(_UI_TIP), "TIP_MENBER_MAX_HP");
     EXPECT_EQ(text("Text_34"), "36/60");
     seconds(4);
 

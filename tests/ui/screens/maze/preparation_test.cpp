@@ -138,7 +138,7 @@ TEST_F(MazeNotes, ADecipheredItemJoinsTheBook) {
 
     refuses<wire::UnlockMazeNoteResult>(3);
     tap("button_decipher");
-    EXPECT_EQ(askedFor(_UI_TIP), "IDS_TREASURE_MESSAGE_DECRYPT_NOT_TIP,-1");
+    EXPECT_EQ(askedFor(_UI_TIP), "IDS_TREASURE_MESSAGE_DECRYPT_NOT_TIP");
     EXPECT_TRUE(sees("UIMazeNoteUnlock"));
 
     answers<wire::UnlockMazeNoteResult>("{}");

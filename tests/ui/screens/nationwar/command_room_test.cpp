@@ -45,13 +45,13 @@ TEST_F(WarCommandRoom, FollowsEachStatus) {
     EXPECT_EQ(text("ListView_2/0/label_num_2"), "9");
     EXPECT_FALSE(sees("ListView_2/1") || askedFor(_UI_TIP));
     press("ListView_2/0/button_buy_0");
-    EXPECT_EQ(askedFor(_UI_TIP), "ISD_WAR_NAVY_NOT,-1");
+    EXPECT_EQ(askedFor(_UI_TIP), "ISD_WAR_NAVY_NOT");
 }
 
 TEST_F(WarCommandRoom, ClosesWhenTheServerRefusesIt) {
     refuses<wire::GetNationWarMercenaryStatusResult>(1);
     enter();
-    EXPECT_EQ(askedFor(_UI_TIP), "ISD_WAR_WARRING,-1");
+    EXPECT_EQ(askedFor(_UI_TIP), "ISD_WAR_WARRING");
     EXPECT_FALSE(sees("UICommandRoom"));
 }
 
@@ -68,7 +68,7 @@ TEST_F(WarCommandRoom, SendsTheChosenNumberToTheChosenCity) {
     EXPECT_EQ(sent<wire::SendMercenary>()->city_id, 7);
     EXPECT_EQ(sent<wire::SendMercenary>()->mercenary_num, 2);
     EXPECT_TRUE(sent<wire::GetNationWarMercenaryStatus>());
-    EXPECT_EQ(askedFor(_UI_TIP), "ISD_WAR_NAVY_SUCCESS,-1");
+    EXPECT_EQ(askedFor(_UI_TIP), "ISD_WAR_NAVY_SUCCESS");
 }
 
 TEST_F(WarCommandRoom, BuysOnlyAtAPriceThatCanBeSent) {
@@ -101,7 +101,7 @@ TEST_F(WarCommandRoom, AnAmountOutlivesThePadButNotItsQuestion) {
     refuses<wire::HireArmyResult>(20);
     press("UICostByCoin/button_yes");
     EXPECT_EQ(sent<wire::HireArmy>()->consume_coins, 250);
-    EXPECT_EQ(askedFor(_UI_TIP), "TIP_COUNTRY_WAR_INVEST_HAVE_BEEN_FULL,-1");
+    EXPECT_EQ(askedFor(_UI_TIP), "TIP_COUNTRY_WAR_INVEST_HAVE_BEEN_FULL");
     seconds(3);
 
     typeAmount();
@@ -110,7 +110,7 @@ TEST_F(WarCommandRoom, AnAmountOutlivesThePadButNotItsQuestion) {
     press("button_buy");
     press("UICostByCoin/button_yes");
     EXPECT_FALSE(sent<wire::HireArmy>());
-    EXPECT_EQ(askedFor(_UI_TIP), "IDS_WAR_COIN_LESS,-1");
+    EXPECT_EQ(askedFor(_UI_TIP), "IDS_WAR_COIN_LESS");
 }
 
 }  // namespace

@@ -201,7 +201,7 @@ TEST_F(WarFort, AnAmountIsSpentOnceAndOnlyOnItsOwnQuestion) {
         tap(button);
         tap("button_yes");
         EXPECT_FALSE(sent<wire::RepairCityDefenseInWar>() || sent<wire::EnhanceAttack>());
-        EXPECT_EQ(askedFor(_UI_TIP), "IDS_WAR_COIN_LESS,-1");
+        EXPECT_EQ(askedFor(_UI_TIP), "IDS_WAR_COIN_LESS");
         seconds(3);
     }
 }

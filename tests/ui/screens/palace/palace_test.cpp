@@ -101,7 +101,7 @@ TEST_F(PalaceTest, EachPanelTellsOfItsRefusalAndTheNextOneOpens) {
 
     refuses<wire::GetCityPrepareStatusResult>(1);
     press("button_war");
-    EXPECT_EQ(askedFor(_UI_TIP), "TIP_CENTER_OPERATE_FAIL,-1");
+    EXPECT_EQ(askedFor(_UI_TIP), "TIP_CENTER_OPERATE_FAIL");
     seconds(3);
     answers<wire::GetCityPrepareStatusResult>("{}");
     press("button_war");

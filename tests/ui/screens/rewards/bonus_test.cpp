@@ -195,7 +195,7 @@ TEST_F(BonusCentre, EachRechargeTabKeepsToItsOwnList) {
     EXPECT_EQ(toast(), "IDS_ONLINE_REWARD_TAKE");
     refuses<wire::ClaimRechargeRewardResult>(1);
     tap("ListView_7/0/button_Rechar_gereward_take");
-    EXPECT_EQ(askedFor(_UI_TIP), "ISD_WAR_WARRING,-1");
+    EXPECT_EQ(askedFor(_UI_TIP), "ISD_WAR_WARRING");
     answers<wire::ClaimRechargeRewardResult>("{}");
     tap("ListView_7/0/button_Rechar_gereward_take");
     EXPECT_EQ(sent<wire::ClaimRechargeReward>()->claim_id, 1);

@@ -83,7 +83,7 @@ TEST_F(Offers, AHolidayExchangeRefreshesTheSaleOrNamesWhatIsShort) {
     tap("offer_5/button_buy_price");
     EXPECT_FALSE(UIManager::GetUIInst(_UI_TIP));
     tap("button_n_yes");
-    EXPECT_EQ(askedFor(_UI_TIP), "IDS_ChristmasShop_BUY_SUCCESSUFL,-1");
+    EXPECT_EQ(askedFor(_UI_TIP), "IDS_ChristmasShop_BUY_SUCCESSUFL");
     EXPECT_FALSE(sees("offer_5"));
 }
 
@@ -107,7 +107,7 @@ TEST_F(Offers, RunningActivitiesComeFirstAndTheOthersSayWhyNot) {
     EXPECT_EQ(order, (std::vector{3, 4, 1, 2}));
 
     for (const auto& [level, tip] :
-        {std::pair{9, "TIP_ACTIVITY_EVENTS_JOIN_FAIL_LEVEL,-1"}, {10, "TIP_ACTIVITY_EVENTS_JOIN_FAIL,-1"}}) {
+        {std::pair{9, "TIP_ACTIVITY_EVENTS_JOIN_FAIL_LEVEL"}, {10, "TIP_ACTIVITY_EVENTS_JOIN_FAIL"}}) {
         owns({.exp = DataUtils::GetLevelExp(level)});
         tap("ListView_7/3/button_plane_change");
         EXPECT_EQ(askedFor(_UI_TIP), tip);

@@ -40,7 +40,7 @@ protected:
     }
 
     void expectTip(const std::string& tip) {
-        EXPECT_EQ(askedFor(_UI_TIP), tip + ",-1");
+        EXPECT_EQ(askedFor(_UI_TIP), tip);
         seconds(4);
     }
 };
@@ -211,7 +211,7 @@ TEST_F(UnionTest, TheExchangePutsWhatCanBeSoldFirstAndWhatIsLockedLast) {
 
     answers<wire::QueryItemResult>(R"({"itemBack": [{"item_id": 21}, {"item_id": 23}]})");
     press("button_sell");
-    EXPECT_EQ(askedFor(_UI_TIP), "IDS_SALE_SUCCESSFUL,-1");
+    EXPECT_EQ(askedFor(_UI_TIP), "IDS_SALE_SUCCESSFUL");
     EXPECT_EQ(text("label_ship_num"), "0/0");
 }
 

@@ -44,11 +44,11 @@ TEST_F(Warehouse, ThingsAreTakenWhereTheHeroIsAndOnlyDroppedElsewhere) {
     taps({"button_items_goods_bg_1", "button_take"});
     EXPECT_EQ(sent<wire::WarehouseOpration>()->id, 7);
     EXPECT_TRUE(sent<wire::GetWarehouseItems>()) << "only the server knows how much fitted into the holds";
-    EXPECT_EQ(askedFor(_UI_TIP), "TIP_CENTER_FETCH_SUCCESS,-1");
+    EXPECT_EQ(askedFor(_UI_TIP), "TIP_CENTER_FETCH_SUCCESS");
     refuses<wire::WarehouseOprationResult>(104);
     seconds(3);
     taps({"button_takeall"});
-    EXPECT_EQ(askedFor(_UI_TIP), "TIP_EXCREATE_BAG_FULL,-1");
+    EXPECT_EQ(askedFor(_UI_TIP), "TIP_EXCREATE_BAG_FULL");
 
     seconds(3);
     taps({"button_city_2"});

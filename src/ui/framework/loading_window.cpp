@@ -1,13 +1,9 @@
-// The window that stands over everything while the player waits (UIManager::OpenLoading). It takes every
-// touch at once but shows only after a moment, so that quick replies do not make it flash. A parameter other
-// than 0 gives the full loading screen.
+#include "ui/framework/loading_window.h"
+
 #include "core/app_helper.h"
-#include "core/util/strings.h"
 #include "engine/core/log.h"
 #include "net/worker.h"
-#include "ui/framework/loading_indicator.h"
 #include "ui/framework/views.h"
-#include "ui/framework/window.h"
 #include "ui/framework/window_manager.h"
 
 namespace {
@@ -37,8 +33,13 @@ private:
     size_t step = 0;
 };
 
+// It takes every touch at once but shows only after a moment, so that quick replies do not make it flash.
 class UICommonLoading : public IUIBase {
-    UILoadingIndicator::Kind kind = UILoadingIndicator::Kind::light;
+public:
+    explicit UICommonLoading(UILoadingIndicator::Kind kind = UILoadingIndicator::Kind::light) : kind(kind) {}
+
+private:
+    const UILoadingIndicator::Kind kind;
     float elapsed = 0;
     ListenerHandle touches = 0;
     CornerGesture escape;
@@ -48,10 +49,6 @@ class UICommonLoading : public IUIBase {
         add(content);
         m_mainWidget = content;
         ui::setCameraMask(*this, ui::frontMask());
-    }
-
-    void OnParam(const std::string& mode) override {
-        if (StrUtils::toInt(mode) != 0) kind = UILoadingIndicator::Kind::full;
     }
 
     void OnShow() override {
@@ -85,3 +82,7 @@ class UICommonLoading : public IUIBase {
 const Window<UICommonLoading> window(_UI_LOADING);
 
 }  // namespace
+
+RefPtr<IUIBase> loadingWindow(UILoadingIndicator::Kind kind) {
+    return make<UICommonLoading>(kind);
+}
