@@ -26,7 +26,7 @@ void Radar::onMainUI(const NavalBattle& battle) {
     for (const auto& ship : battle.ships()) {
         const auto& look = LOOKS[int(ship->m_nShipRole)];
         const auto sign = make<Button>(look.near, look.arrow, look.arrow);
-        const auto number = make<Text>(std::to_string((ship->info._tag - 1) % MOST_SHIPS_A_SIDE + 1), "", 14);
+        const auto number = make<Text>(std::to_string((ship->info._tag - 1) % MOST_SHIPS_A_SIDE + 1), "", 18);
         sign->setName("mark_" + std::to_string(ship->info._tag));
         sign->setTouchable(false);
         number->setName("lable_flag");
