@@ -18,6 +18,9 @@ inline Door<void(int toCityId)> sailToCity{"automatic sailing"};
 inline Door<Hold()> holdVoyage{"hold of the voyage"};  // empty while there is none
 inline Door<bool()> isVoyageHeld{"held voyage"};
 
+// Whether a port or a ship that the player could tap, or its name, lies under this panel.
+inline Door<bool(const Node& panel)> liesOverMarker{"marks under a panel"};
+
 inline Door<bool()> isExploring{"exploration at sea"};
 inline Door<void()> remindOfExploring{"exploration's reminder"};
 inline Door<void()> cancelExpedition{"expedition's end"};  // before it has reached the maze

@@ -60,6 +60,7 @@ class UITaskNotice : public IUIBase {
     static const EventTable<UITaskNotice> events;
 
     std::vector<WeakPtr<Node>> surroundings;  // what was there before it and stays, and itself
+    bool isCalledBack = false;                // by the player, over what it has made way for
 
     // It hangs on the city or on the sea's HUD, which name themselves for that moment.
     void OnPreInit() override { NREventManager::PushEvent(EVT_TASK_TRACKER_SET_REF_NODE); }
@@ -84,6 +85,7 @@ class UITaskNotice : public IUIBase {
         FlushListViewItem();
         if (!hero().atSea) ui::addListViewBar(m_mainWidget, "listview_content");
         setFolded(hero().taskTrackerFolded);
+        if (hero().atSea) every("markers", LOOK_AGAIN_SECONDS, [this] { makeWayForMarkers(); });
     }
 
     void moveTo(const char* place, const char* part) {
@@ -171,6 +173,22 @@ class UITaskNotice : public IUIBase {
     void ShowDetailByPlayerChoose() {
         cancel(WAY_CLEAR_TIMER);
         ui::show(m_mainWidget, LIST_PANEL, !hero().taskTrackerFolded);
+        if (hero().atSea) makeWayForMarkers();
+    }
+
+    // Ports and ships pass under the list, and must be seen and tapped.
+    void makeWayForMarkers() {
+        const Widget* list = ui::find(m_mainWidget, LIST_PANEL);
+        if (!list || hero().taskTrackerFolded || hasTimer(WAY_CLEAR_TIMER)) return;
+        const bool isInTheWay = doors::liesOverMarker(*list);
+        isCalledBack &= isInTheWay;
+        ui::show(m_mainWidget, LIST_PANEL, !isInTheWay || isCalledBack);
+    }
+
+    void headTapped() {
+        const Widget* list = ui::find(m_mainWidget, LIST_PANEL);
+        isCalledBack = true;
+        setFolded(list && list->visible());
     }
 
     // Not all that sends it away calls it back: a window, a view that ends with its owner, a refused request.
@@ -214,7 +232,7 @@ class UITaskNotice : public IUIBase {
 };
 
 const ButtonTable<UITaskNotice> UITaskNotice::buttons = {
-    {"image_head", [](UITaskNotice& tracker) { tracker.setFolded(!hero().taskTrackerFolded); }},
+    {"image_head", &UITaskNotice::headTapped},
     {"panel_quest_1", &UITaskNotice::openBook},
     {"image_content_dialog_bg", &UITaskNotice::closeSpeech},
 };

@@ -38,7 +38,7 @@ std::string desc(const std::string& key) {
 
 TrackerEntry entry(const TaskDetailModel& task, const char* title, Status status, const std::string& target) {
     // The story is the next step of whoever looks for one.
-    const int fontSize = task.noticeType == Kind::main ? 20 : 16;
+    const int fontSize = task.noticeType == Kind::main ? 20 : 18;
     const auto piece = [fontSize](const std::string& text, Tint tint) {
         return wrapNoticeText(text, font, tint, fontSize);
     };

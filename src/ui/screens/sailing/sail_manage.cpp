@@ -41,6 +41,18 @@ void resumeSailing(UISailManage& sea) {
     if (ship && !sea.isHeld() && !ship->isOnRoute()) ship->stopShip(false);
 }
 
+Rect onScreen(const Node& node) {
+    return node.toWorld().around({0, 0, node.size().width, node.size().height});
+}
+
+bool hasTouchableIn(const Node& holder, const Rect& place) {
+    return std::ranges::any_of(holder.childrenInPlace(), [&](const Node* child) {
+        const Widget* widget = as<Widget>(child);
+        return child->visible() && ((widget && widget->touchable() && onScreen(*widget).intersects(place)) ||
+                                       hasTouchableIn(*child, place));
+    });
+}
+
 // A room that does nothing while the player is elsewhere.
 auto atSea(auto act) {
     return [act] {
@@ -57,6 +69,10 @@ const Hang resume(doors::resumeSailing, atSea(resumeSailing));
 const Hang exploring(doors::isExploring, [] {
     const UISailManage* sea = UISailManage::onShow();
     return sea && sea->hud() && sea->hud()->isExplorePending();
+});
+const Hang markers(doors::liesOverMarker, [](const Node& panel) {
+    const UISailManage* sea = UISailManage::onShow();
+    return sea && sea->hasMarkerUnder(panel);
 });
 const Hang reminder(
     doors::remindOfExploring, atSea([](UISailManage& sea) { sea.hud()->openIsStopSalvage(); }));
@@ -127,6 +143,14 @@ void UISailManage::showWhatIsNear() {
     m_lastProximityCheck = now;
     m_parts->markers.showNear(m_ship->position());
     m_parts->cities.checkCity(m_ship->position());
+}
+
+bool UISailManage::hasMarkerUnder(const Node& panel) const {
+    constexpr Size NAME = {40, 25};  // so far it reaches beyond its port or ship
+    const Rect box = onScreen(panel);
+    return m_mapLayer &&
+           hasTouchableIn(*m_mapLayer, {box.x - NAME.width, box.y - NAME.height, box.width + 2 * NAME.width,
+                                           box.height + 2 * NAME.height});
 }
 
 // Nothing of the old block stays, but a treasure lies many blocks away. Null leaves the sea without events.

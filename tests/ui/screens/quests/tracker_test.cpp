@@ -80,6 +80,23 @@ TEST_F(QuestTracker, ComesBackHoweverWhatHidItEndsUnlessItIsFolded) {
     EXPECT_FALSE(hero().taskTrackerFolded);
 }
 
+TEST_F(QuestTracker, MakesWayAtSeaForWhatLiesUnderItUnlessThePlayerCallsItBack) {
+    bool isInTheWay = true;
+    hero().atSea = true;
+    hang(doors::liesOverMarker, [&](const Node&) { return isInTheWay; });
+    track(R"("mainTaskId": 1)");
+    EXPECT_FALSE(sees("panel_target"));
+    tap("image_head_bg");
+    seconds(1);
+    EXPECT_TRUE(sees("panel_target"));
+
+    for (const bool now : {false, true}) {
+        isInTheWay = now;
+        seconds(1);
+        EXPECT_EQ(sees("panel_target"), !now);
+    }
+}
+
 TEST_F(QuestTracker, TheAidePraisesWhoHasTakenTheRewardOfAGuideTask) {
     answers<wire::GetSecondaryTaskRewardResult>(R"({"rewardTaskId": 1})");
     track("");
