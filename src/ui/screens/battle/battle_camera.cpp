@@ -18,15 +18,19 @@ void BattleCamera::UpadteCamera(Point ship) {
     m_nCameraEaseSteps = std::max(m_nCameraEaseSteps - 1, 1);
 }
 
-void BattleCamera::lean(Point ship, std::span<const Point> near) {
-    constexpr Point FARTHEST = {220, 110};
+void BattleCamera::lean(Point ship, std::vector<Point> others) {
+    constexpr Size OPEN_WATER = {800, 420};  // for the middles of ships, between the controls
     constexpr float STEP = 0.03f;
-    const auto [left, right] = std::ranges::minmax(near, {}, &Point::x);
-    const auto [bottom, top] = std::ranges::minmax(near, {}, &Point::y);
-    const Point off = Point{left.x + right.x, bottom.y + top.y} / 2 - ship;
-    const Point wanted = {
-        std::clamp(off.x, -FARTHEST.x, FARTHEST.x), std::clamp(off.y, -FARTHEST.y, FARTHEST.y)};
-    leaning = leaning + (wanted - leaning) * STEP;
+    std::ranges::sort(others, {}, [ship](Point other) { return (other - ship).length(); });
+    Point low = ship, high = ship;
+    for (const Point other : others) {
+        const Point lower = {std::min(low.x, other.x), std::min(low.y, other.y)};
+        const Point higher = {std::max(high.x, other.x), std::max(high.y, other.y)};
+        if (higher.x - lower.x > OPEN_WATER.width || higher.y - lower.y > OPEN_WATER.height) continue;
+        low = lower;
+        high = higher;
+    }
+    leaning += ((low + high) / 2 - ship - leaning) * STEP;
 }
 
 void BattleCamera::lookAt(Point place) {

@@ -1,7 +1,7 @@
 // The part of the battlefield that is in view. It moves the scene's default camera; the controls have a
 // camera of their own.
 #pragma once
-#include <span>
+#include <vector>
 
 #include "engine/core/geometry.h"
 
@@ -10,7 +10,7 @@ public:
     static constexpr Point SEA_IN_SCENE = {-DESIGN_SIZE.width, -DESIGN_SIZE.height};  // after the opening
 
     // So much water lies round the field, or a ship at its edge would sail under the controls.
-    static constexpr float WATER_ROUND_FIELD = 200;
+    static constexpr float WATER_ROUND_FIELD = 250;
 
     Point centre() const { return middle; }
 
@@ -22,9 +22,9 @@ public:
 
     void UpadteCamera(Point ship);  // follows it, once a frame
 
-    // Moves the view towards the middle of these ships, a step a frame, so that they stay clear of the
-    // controls.
-    void lean(Point ship, std::span<const Point> near);
+    // Moves the view, a step a frame, to where this ship and as many of the others as fit, the nearest first,
+    // are clear of the controls.
+    void lean(Point ship, std::vector<Point> others);
 
     void glide() { m_nCameraEaseSteps = 30; }  // to the ship that it follows from now on
 

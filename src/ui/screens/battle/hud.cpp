@@ -44,7 +44,10 @@ UIBattleHUD::UIBattleHUD(NavalBattle& battle, Point shipPos, const EnemyTapped& 
         ui::onTap(ui::find(m_pRootWidget, "panel_shipfleet_enemy"),
             nameOfSlot("panel_enemy_", i) + "/image_ship", tapped, Sound::none);
     }
-    if (m_pRootWidget) doors::initHelpTextContainerStatus(*m_pRootWidget, ui::scenePath(BATTLEFIELD));
+    if (battle.isTutorial())
+        ui::hide(m_pRootWidget, "button_switch");  // its bubbles explain the same buttons
+    else if (m_pRootWidget)
+        doors::initHelpTextContainerStatus(*m_pRootWidget, ui::scenePath(BATTLEFIELD));
 }
 
 void UIBattleHUD::onEnter() {
@@ -60,18 +63,16 @@ void UIBattleHUD::show(const Happening& happening) {
         tips.pushFightingCentralTips(*notice);
 }
 
-// Itself and all ships that could be in view with it.
-std::vector<Point> UIBattleHUD::placesNear(const NRBasicShip& selected) const {
-    constexpr float SIGHT = 700;
+std::vector<Point> UIBattleHUD::shipsAfloat() const {
     std::vector<Point> places;
     for (const auto& ship : battle.ships())
-        if (!ship->m_bDead && selected.distanceTo(*ship) < SIGHT) places.push_back(ship->position());
+        if (!ship->m_bDead) places.push_back(ship->position());
     return places;
 }
 
 void UIBattleHUD::follow(double frameTime) {
     const NRBasicShip* selected = battle.myShip(orders.selected());
-    if (selected && battle.isRunning()) camera.lean(selected->position(), placesNear(*selected));
+    if (selected && battle.isRunning()) camera.lean(selected->position(), shipsAfloat());
     if (battle.hasStarted() && selected && !orders.isPlacing()) camera.UpadteCamera(selected->position());
     radar.updateMapPosition(selected ? BattleCamera::withinField(selected->position()) : camera.centre());
     topBar.follow();

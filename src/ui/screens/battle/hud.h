@@ -40,7 +40,7 @@ private:
     double sinceEnd = 0;
 
     void onEnter() override;
-    std::vector<Point> placesNear(const NRBasicShip& selected) const;
+    std::vector<Point> shipsAfloat() const;
     void flushUserDefault();
     void switchHelpLabels();
 };

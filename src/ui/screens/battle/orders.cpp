@@ -98,7 +98,7 @@ void BattleOrders::LockShipState() {
     const NRBasicShip* target = battle.enemyShip(marks.target);
     ui::show(panel, "", target);
     if (!target) return;
-    ui::setPosition(panel, "", marks.kind == Kind::fire ? Point{730, 186} : Point{600, 126});
+    ui::setPosition(panel, "", marks.kind == Kind::fire ? Point{720, 124} : Point{600, 124});
     ui::setIcon(panel, "image_num_1", getPositionIconPath(target->info._tag));
     ui::setIcon(panel, "image_enemy_ship", getShipIconPath(target->info._sid));
 }
@@ -164,7 +164,7 @@ void BattleOrders::togglePicking(Kind kind) {
     screen.cancel(HIDING);
     PlayEndHideMove();
     ui::show(view, PICK_PANEL);
-    ui::setPosition(view, PICK_PANEL, kind == Kind::fire ? Point{770, 196} : Point{640, 196});
+    ui::setPosition(view, PICK_PANEL, kind == Kind::fire ? Point{770, 142} : Point{640, 142});
     PlayAmin(PICKING_BEGINS.running, PICKING_BEGINS.paused);
     LockShipState();
 }

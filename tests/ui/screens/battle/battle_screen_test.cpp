@@ -131,9 +131,10 @@ TEST_F(BattleScreenTest, TheFlagshipSailsToATouchAndTheViewFollows) {
     EXPECT_TRUE(battle().isAutomatic() && DataUtils::GetIntForKey("AUTO_BATTLE", 0, Scope::player));
 }
 
-TEST_F(BattleScreenTest, TheViewMovesToTheMiddleBetweenTheFlagshipAndAnEnemyInSight) {
-    start({ship()}, {ship(STILL)});
+TEST_F(BattleScreenTest, TheViewMovesToTheMiddleBetweenTheFlagshipAndTheEnemiesThatFitIntoIt) {
+    start({ship()}, {ship(STILL), ship(STILL)});
     place(battle().enemyShip(0), {0, 200});
+    place(battle().enemyShip(1), {0, -500});
     seconds(4);
     tapAt({640, 460});
     EXPECT_EQ(battle().share.lockedTargetTag, 6);
