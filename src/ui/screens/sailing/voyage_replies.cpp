@@ -29,7 +29,6 @@ void UISailManage::reportRefused(int code) {
 void UISailManage::positionReported(const wire::GetNextMapBlockResult& report) {
     m_parts->shadowShips.reportShipPosition({report.players, report.n_players});
     hero().lastSafeCityId = report.last_safe_city;
-    m_hud->setShipPositon(m_ship->position());
     m_ship->setSpeed(report.sail_speed);
     takeCrew(report);
     if (report.eventChanged) {

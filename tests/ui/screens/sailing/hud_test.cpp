@@ -79,12 +79,14 @@ TEST_F(SeaHud, DoesNothingInAFrameInWhichNothingHasChanged) {
     map->setMask(8);
     seconds(3);
     EXPECT_EQ(map->position(), (Point{1, 2}));
+    EXPECT_EQ(text("label_coordinates_num"), "untouched");
 
     tapSea({150, 0});
     seconds(1);
     EXPECT_NE(map->position(), (Point{1, 2}));
     EXPECT_EQ(map->mask(), 8);
-    for (const Text* label : labels) EXPECT_EQ(label->string(), "untouched") << label->name();
+    for (const Text* label : labels)
+        EXPECT_EQ(label->string() == "untouched", label->name() != "label_coordinates_num") << label->name();
 }
 
 TEST_F(SeaHud, FollowsTheShipIntoAnotherSeaAndOutOfSafeWaters) {

@@ -9,6 +9,7 @@
 #include "net/protocol.h"
 #include "net/requests/sailing.h"
 #include "support/screen_test.h"
+#include "ui/framework/numbers.h"
 #include "ui/scenes/enter_game.h"
 #include "ui/screens/tutorial/progress.h"
 #include "ui/screens/tutorial/sea/guide_sail_manage.h"
@@ -90,6 +91,9 @@ TEST_P(EveryNationsFirstVoyage, MeetsTheEnemyAndReachesPort) {
     ASSERT_TRUE(sailsUntil("button_start_battle"));
     EXPECT_EQ(sent<wire::EngageInFight>()->eventId, 4);
     EXPECT_EQ(sent<wire::EngageInFight>()->version, 5);
+    seconds(0.5);
+    const Point place = sea->ship().position();
+    EXPECT_EQ(text("label_coordinates_num"), ui::coordinates(int(place.x), int(place.y)));
 
     show(doors::guidedSeaLayer(sea->ship().position()));  // as the battle does
     EXPECT_FALSE(sees("UINPCShip"));

@@ -18,6 +18,8 @@ inline constexpr StockWidgets SUPPLIES = {
     "listview_supply_num", "image_progressbar_supply/progressbar_durable"};
 inline constexpr StockWidgets CREW = {"listview_sailor_num", "image_progressbar_sailor/progressbar_durable"};
 
+inline constexpr double POSITION_SECONDS = 0.25;  // it changes in every frame, too fast to be read
+
 inline constexpr std::array SEA_PROPS = {39, 60, 61, 63};  // the items that help at sea
 
 void showStock(Widget* root, StockWidgets stock, int amount, int most, bool isShort = false);

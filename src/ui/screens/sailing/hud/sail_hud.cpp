@@ -38,6 +38,7 @@ bool UISailHUD::init() {
     use(events);
     if (root) doors::initHelpTextContainerStatus(*root, ui::scenePath(HUD_VIEW));
     every("mewSound", GULL_SECONDS, [] { audio().vplayButtonEffect(Sound::gull2); });
+    every("position", sea_view::POSITION_SECONDS, [this] { setShipPositon(m_sailScene.ship()->position()); });
     startUpdate();
     request::SendGetMazeList(silently(this));  // its notes are marks on the sea
     return true;
@@ -161,7 +162,8 @@ void UISailHUD::voyageResumed(const wire::GetSailInfoResult& voyage) {
 }
 
 void UISailHUD::setShipPositon(Point position) {
-    sea_view::showPosition(getViewRoot(HUD_VIEW), position);
+    if (std::exchange(m_shownPosition, position) != position)
+        sea_view::showPosition(getViewRoot(HUD_VIEW), position);
 }
 
 void UISailHUD::setCrew(int crew) {

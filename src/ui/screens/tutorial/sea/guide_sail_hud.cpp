@@ -25,6 +25,7 @@ bool UIGuideSailHUD::init() {
     setSailingDay(0);
     ShowSeaProp();
     every("mewSound", GULL_SECONDS, [] { audio().vplayButtonEffect(Sound::gull2); });
+    every("position", sea_view::POSITION_SECONDS, [this] { setShipPositon(sea.ship().position()); });
     startUpdate();
     return true;
 }
@@ -52,7 +53,7 @@ void UIGuideSailHUD::setExpAndFame() {
 }
 
 void UIGuideSailHUD::setShipPositon(Point position) {
-    sea_view::showPosition(root(), position);
+    if (std::exchange(m_shownPosition, position) != position) sea_view::showPosition(root(), position);
 }
 
 void UIGuideSailHUD::setSailingDay(int days) {

@@ -118,7 +118,6 @@ void UIGuideSailManage::leaveEnemyBehind() {
 // The server's reports.
 
 void UIGuideSailManage::positionReported(const wire::GetNextMapBlockResult& report) {
-    m_hud->setShipPositon(m_ship->position());
     if (report.eventChanged) genenrateEvent(report.blockInfo);
 }
 
