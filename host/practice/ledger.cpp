@@ -94,6 +94,8 @@ struct Voyage : Entry {
         at(memory, "fought") = at(report, "ships");
         constexpr int ON_BOARD_THE_ENEMY = 12;
         findSupply(ON_BOARD_THE_ENEMY);
+        constexpr int64_t MOST_PLUNDER = 1500;
+        set(memory, {{"plunder", std::min(MOST_PLUNDER, getInt64(memory, "coins"))}});
     }
 
     void endWave() {
@@ -131,7 +133,9 @@ struct Voyage : Entry {
         const auto nearest = std::ranges::min_element(cities, {},
             [&](const Value& city) { return std::hypot(getInt(city, "x") - x, getInt(city, "y") - y); });
         if (x > 0 && nearest != cities.end()) set(memory, {{"cityId", getInt(*nearest, "id")}});
-        pay(getInt64(memory, "days") * (getInt(memory, "dailyRent") + getInt(memory, "dailyWages")));
+        const int64_t bill =
+            getInt64(memory, "days") * (getInt(memory, "dailyRent") + getInt(memory, "dailyWages"));
+        pay(std::min(bill, getInt64(memory, "coins")));
         set(memory, {{"atSea", 0}, {"isNewLanding", 1}});
         for (const char* places : {"foundCities", "visitedCities"}) addOnce(places, getInt(memory, "cityId"));
         for (Value& ship : list(memory, "ships")) set(ship, {{"hp", std::max(getInt(ship, "hp"), 1)}});

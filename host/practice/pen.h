@@ -39,6 +39,13 @@ inline bool holds(Rows numbers, int number) {
     return std::ranges::count(numbers, Value(number)) > 0;
 }
 
+// No sum falls below 0. Only a purse may: the request that overdraws it is refused.
+inline constexpr std::string_view PURSES[] = {"coins", "golds", "sailorCoins"};
+
+inline int64_t changedBy(int64_t amount, std::string_view name, int64_t sum) {
+    return std::ranges::count(PURSES, name) > 0 ? sum + amount : std::max<int64_t>(sum + amount, 0);
+}
+
 // Writes into json objects, whatever they held before.
 struct Pen {
     Allocator& allocator;
@@ -54,7 +61,7 @@ struct Pen {
     }
 
     void add(Value& object, const char* name, int64_t amount) const {
-        set(object, {{name, std::max<int64_t>(getInt64(object, name) + amount, 0)}});
+        set(object, {{name, changedBy(amount, name, getInt64(object, name))}});
     }
 
     Value::Array list(Value& object, const char* name) const {

@@ -240,6 +240,7 @@ TEST_F(LedgerTest, WhatIsPromisedIsPaid) {
 
     answers.remember("dockShips", "[]");
     answers.remember("bag", "{}");
+    answers.remember("golds", "60");
     ask<wire::GetOnsaleItems>();
     const json::Value pack(reply["timeLevelGood"], reply.GetAllocator());
     ask<wire::BuyOnsaleItems>();

@@ -286,4 +286,19 @@ TEST_F(ReceiptsTest, NoOddRequestBringsSomethingForNothing) {
     }
 }
 
+// Losses and bills take what there is.
+TEST_F(ReceiptsTest, WhatThePurseCannotPayIsRefused) {
+    using namespace wire;
+    const std::pair<wire::Type, const char*> PURCHASES[] = {{type<AddSupply>, R"({"addAmount": 10})"},
+        {type<GetCrew>, R"({"count": 1})"}, {type<BuyCityLicense>, "{}"}, {type<ResetSkillPoints>, "{}"}};
+    answers.recall(R"({"coins": 5, "golds": 1, "licences": [], "freeResets": 0})");
+    const Belongings before = owned();
+    for (const auto& [purchase, request] : PURCHASES) {
+        EXPECT_EQ(json::getInt(ask(purchase, request), "failed"), 1) << purchase.descriptor->name;
+        EXPECT_EQ(owned(), before) << purchase.descriptor->name;
+    }
+    EXPECT_EQ(json::getInt(ask(type<EndFight>, R"({"reason": 2})"), "lostCoin"), 5);
+    EXPECT_EQ(owned()["coins"], before.at("coins") - 5);
+}
+
 }  // namespace
