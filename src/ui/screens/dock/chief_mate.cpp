@@ -54,9 +54,10 @@ void showCaptainChat(Widget* view) {
     fadeInAfter(speech, "label_content_supply_all", ENTRANCE_SECONDS + FADE_SECONDS);
 }
 
-void tellAutoBuy(const UIBasicLayer& screen, int64_t cost) {
+void tellAutoBuy(const UIBasicLayer& screen, int64_t cost, int hiringFee) {
     ui::setTip(screen.find<Widget>("panel_chief_mate_dialog"), "label_content_supply_all",
-        "TIP_DOCK_AUTO_BUY", {{"[num]", ui::numSegment(cost)}});
+        hiringFee > 0 ? "TIP_DOCK_AUTO_BUY_CREW" : "TIP_DOCK_AUTO_BUY",
+        {{"[num]", ui::numSegment(cost)}, {"[fee]", ui::numSegment(hiringFee)}});
 }
 
 void buttonAction(Widget* view, double delay) {

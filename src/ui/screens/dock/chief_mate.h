@@ -12,7 +12,7 @@ namespace dock {
 
 // In the dock's main view: the mate steps in and speaks, and the buttons swing in.
 void showCaptainChat(Widget* view);
-void tellAutoBuy(const UIBasicLayer& screen, int64_t cost);
+void tellAutoBuy(const UIBasicLayer& screen, int64_t cost, int hiringFee);
 void buttonAction(Widget* view, double delay);
 
 // Reports what has gone wrong, above all other views.

@@ -8,8 +8,6 @@
 
 namespace {
 
-constexpr int HIRING_FEE = 1000;
-
 constexpr const char* SWITCH_KEY = "auto_buy_set";
 constexpr const char *SUPPLY_KEY = "auto_supplies_buy_set_num", *CREW_KEY = "auto_sailors_buy_set_num";
 constexpr int ON = 1, OFF = 2;
@@ -22,8 +20,8 @@ Purchase Purchase::toReach(const FleetInPort& fleet, int supplyTotal, int crewTo
 }
 
 int64_t Purchase::cost(int costPerSupply, int crewPrice) const {
-    const int64_t hiring = sailors > 0 ? int64_t(sailors) * crewPrice + HIRING_FEE : 0;
-    return int64_t(std::max(supplies, 0)) * costPerSupply + hiring;
+    return int64_t(std::max(supplies, 0)) * costPerSupply + int64_t(std::max(sailors, 0)) * crewPrice +
+           hiringFee();
 }
 
 bool AutoBuy::isOn() {

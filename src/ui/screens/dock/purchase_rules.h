@@ -8,11 +8,15 @@
 
 // What is to be added. Less than 0 is given up, and brings nothing in.
 struct Purchase {
+    static constexpr int HIRING_FEE = 1000;  // for any number of sailors
+
     int supplies = 0, sailors = 0;
 
     static Purchase toReach(const FleetInPort& fleet, int supplyTotal, int crewTotal);
 
-    int64_t cost(int costPerSupply, int crewPrice) const;  // with the fee for hiring
+    int64_t cost(int costPerSupply, int crewPrice) const;  // with the fee
+
+    int hiringFee() const { return sailors > 0 ? HIRING_FEE : 0; }
 };
 
 // The settings of the automatic purchase. They are the device's, whoever plays.

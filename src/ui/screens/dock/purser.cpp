@@ -54,7 +54,7 @@ void Purser::supplyAndSailorFresh() {
     if (hero().coins() < purchase.cost(fleet.costPerSupply, AutoBuy::CREW_PRICE))
         return UIInform::openSilverNotEnoughYesOrNo("TIP_DOCK_AUTO_COIN_NOT");
     if (const int64_t cost = purchase.cost(fleet.costPerSupply, fleet.costPerSailor); cost > 0)
-        dock::tellAutoBuy(screen, cost);
+        dock::tellAutoBuy(screen, cost, purchase.hiringFee());
     order(purchase);
 }
 

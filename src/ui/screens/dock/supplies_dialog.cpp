@@ -99,6 +99,9 @@ void SuppliesDialog::showChoice() {
         ui::setBright(view(), row->plus, row->target < row->stock.room);
     }
     ui::setMoney(view(), "label_silver_num", supplyAndSailorCount());
+    const int fee = purchase().hiringFee();
+    ui::show(view(), "label_hiring_fee", fee > 0);
+    ui::setTip(view(), "label_hiring_fee", "TIP_DOCK_HIRING_FEE", {{"[num]", ui::numSegment(fee)}});
     checkHintSupply();
     checkHintSailors();
 }

@@ -11,7 +11,7 @@ TEST_F(DockSupplies, TheAutomaticPurchaseHiresOnceTheSuppliesAreAboardAndOnlyOnc
     enter();
     EXPECT_EQ(sent<wire::AddSupply>()->addAmount, 60);
     EXPECT_EQ(sent<wire::GetCrew>()->count, 34);
-    EXPECT_EQ(text("label_content_supply_all"), "TIP_DOCK_AUTO_BUY");
+    EXPECT_EQ(text("label_content_supply_all"), "TIP_DOCK_AUTO_BUY_CREW");
     EXPECT_EQ(text("label_silver_num"), "48,200");
 
     request::addSupply(1, nullptr);
@@ -45,10 +45,12 @@ TEST_F(DockSupplies, TheDialogPricesTheChoiceAndOrdersTheDifferences) {
     drag("slider_dropitem_supplies_num", 100);
     tap("button_plus_sailors");
     EXPECT_EQ(text("label_silver_num"), "1,140");
+    EXPECT_TRUE(sees("label_hiring_fee"));
     drag("slider_dropitem_sailors_num", 0);
     tap("button_minus_sailors");
     EXPECT_EQ(text("label_ship_sailors_num_1"), "1");
     EXPECT_EQ(text("label_silver_num"), "120");
+    EXPECT_FALSE(sees("label_hiring_fee"));
     EXPECT_EQ(widget("button_hints_sailors")->tag(), int(WARNING_LV::urgentSailors));
     tap("button_buy");
     EXPECT_EQ(sent<wire::AddSupply>()->addAmount, 60);
