@@ -173,7 +173,7 @@ struct Tavern : Entry {
         const auto hunted = std::ranges::find_if(events, [eventId](const Value& event) {
             return event.HasMember("off") && getInt(event, "eventId") == eventId;
         });
-        if (hunted == events.end()) return;
+        if (hunted == events.end() || getInt64(held(), "surplusTime") == 0) return;
         events.Erase(hunted);
         add(held(), "completeAmount", 1);
         if (getInt(held(), "completeAmount") < getInt(asked(), "number")) return;

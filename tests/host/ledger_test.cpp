@@ -376,6 +376,9 @@ TEST_F(LedgerTest, AHuntedShipLiesOffItsPortUntilItIsBeatenAlsoAfterARestart) {
     ask<wire::LeaveCity>();
     EXPECT_EQ(said("blockInfo/taskNpcId"), 4);
     EXPECT_EQ(fight("2"), 0);
+    answers.remember("sideTask.surplusTime", "0");
+    EXPECT_EQ(fight("1"), 0) << "too late";
+    answers.remember("sideTask.surplusTime", "60");
     EXPECT_EQ(fight("1"), 1);
     ask<wire::GetSailInfo>();
     EXPECT_EQ(said("seaData/blockInfo/taskNpcId"), 0);

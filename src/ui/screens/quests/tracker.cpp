@@ -122,6 +122,7 @@ class UITaskNotice : public IUIBase {
     // are a drag away.
     static std::vector<TrackerEntry> entriesAtSea() {
         std::vector<TrackerEntry> entries = trackerEntries();
+        std::ranges::stable_partition(entries, [](const TrackerEntry& entry) { return !entry.isOver; });
         const auto bounty = std::ranges::find(entries, NR_TASK_NOTICE_TYPE::side, &TrackerEntry::kind);
         if (bounty != entries.end() && bounty != entries.begin())
             std::rotate(entries.begin() + 1, bounty, bounty + 1);

@@ -45,7 +45,8 @@ TrackerEntry entry(const TaskDetailModel& task, const char* title, Status status
     const std::string told = status.key ? piece(desc(status.key), status.colour) : "";
     return {task.noticeType,
         wrapNoticeText(piece(desc(title), status.titleColour) + told + piece(target, TARGET), html),
-        task.isPlayerChoseTask && !task.completedAllTasks, status.key && status.colour == FINISHED};
+        task.isPlayerChoseTask && !task.completedAllTasks, status.key && status.colour == FINISHED,
+        !status.key};
 }
 
 TrackerEntry RefreshMainState(const TaskDetailModel& task) {

@@ -10,6 +10,7 @@ struct TrackerEntry {
     std::string text;  // mark-up: title, status, target
     bool isChosen = false;
     bool blinks = false;  // its task is done
+    bool isOver = false;  // there are no more of its kind
 };
 
 // Main, guide, companion and side task, as far as the player has them.

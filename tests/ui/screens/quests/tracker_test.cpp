@@ -62,6 +62,15 @@ TEST_F(QuestTracker, ADoneBountyNamesTheCityThatPays) {
     EXPECT_EQ(text("listview_content/0"), "IDS_BOUNTY_TITLETIP_TASK_FINISHPaid in Kingsmouth.");
 }
 
+TEST_F(QuestTracker, AtSeaWhatIsOverMakesWayForTheNextStep) {
+    hero().atSea = true;
+    track(
+        R"("mainTaskId": 1, "completedAllTasks": 1, "secondary_task_id": 1, "sideTask": {"taskId": 2}, "companionsTasks": [{"taskId": 1, "protoId": 2}])");
+    const std::string first = text("listview_content/0"), last = text("listview_content/6");
+    EXPECT_TRUE(first.starts_with("IDS_BONUS_TITLE")) << first;
+    EXPECT_TRUE(last.starts_with("IDS_STORY_TITLE")) << last;
+}
+
 TEST_F(QuestTracker, ComesBackHoweverWhatHidItEndsUnlessItIsFolded) {
     track(R"("mainTaskId": 1)");
     const auto owner = put<Layer>();
