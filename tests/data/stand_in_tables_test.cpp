@@ -142,8 +142,10 @@ TEST_F(StandInTablesTest, ATaskTellsWhereEachOfItsStepsWaits) {
     for (const SIDECORETASKINFO& bounty : tables().m_sideTaskNumbers)
         for (const int npc : bounty.target_npc) hunted.insert(tables().m_battleNpc[npc].name);
 
-    using Names = std::map<CityAreaType, std::string>;
-    const auto expectTold = [&](const std::string& key, const std::vector<PARTSINFO>& parts, Names names) {
+    const auto expectTold = [&hunted](const std::string& key, const std::vector<PARTSINFO>& parts) {
+        using enum CityAreaType;
+        std::map<CityAreaType, std::string> names = {
+            {tavern, "tavern"}, {palace, "city hall or palace"}, {dock, "dock"}};
         const std::string told = Localization::GetLocalDesc(key);
         for (const PARTSINFO& part : parts) {
             EXPECT_NE(told.find(names[CityAreaType(part.cityarea)]), told.npos) << key << ": " << told;
@@ -151,17 +153,13 @@ TEST_F(StandInTablesTest, ATaskTellsWhereEachOfItsStepsWaits) {
             EXPECT_FALSE(part.has_npc && (enemy.empty() || hunted.contains(enemy))) << key << ": " << enemy;
         }
     };
-    using enum CityAreaType;
-    const Names hinted = {{tavern, "tavern"}, {palace, "city hall or palace"}, {dock, "dock"}};
-    for (const MAINTASKINFO& task : tables().m_mainTasks) {
-        const std::string id = std::to_string(task.id);
-        expectTold("TIP_MAINTASK_TARGET_" + id, task.parts, {{tavern, "tavern"}, {palace, "governor"}});
-        expectTold("TIP_MAINTASK_HINTS_" + id, task.parts, hinted);
-    }
+    for (const MAINTASKINFO& task : tables().m_mainTasks)
+        for (const std::string stem : {"TIP_MAINTASK_TARGET_", "TIP_MAINTASK_HINTS_"})
+            expectTold(stem + std::to_string(task.id), task.parts);
     for (const PARTNERDIALOGJUDGEINFO& task : tables().m_companionTasks)
         expectTold("TIP_COMPANIONTASK_HINTS_" + std::to_string(task.companion_id) + "_" +
                        std::to_string(task.task_id),
-            task.parts, hinted);
+            task.parts);
 }
 
 TEST_F(GameTest, WhatATestPutsIntoTheTablesEndsWithItsServices) {
