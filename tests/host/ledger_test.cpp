@@ -310,6 +310,19 @@ TEST_F(LedgerTest, ABountyAsksForGoodsInAnotherPortAndTakesNoMoreThanItAskedFor)
     EXPECT_NE(json::getText(reply, "taskIds"), "");
 }
 
+TEST_F(LedgerTest, ABountysClockRunsOnWhenItIsDoneButLeavesTimeForTheReward) {
+    const auto leftAfter = [this](int64_t seconds) {
+        answers.remember("lastHeard", std::to_string(wallClock::seconds() - seconds));
+        ask<wire::GetUserTasks>();
+        return said("sideTask/surplusTime");
+    };
+    answers.remember("sideTask", R"({"taskId": 2, "taskStatus": 1, "surplusTime": 5000})");
+    EXPECT_EQ(leftAfter(1000), 4000);
+    EXPECT_EQ(leftAfter(9000), 600);
+    answers.remember("sideTask.taskStatus", "0");
+    EXPECT_EQ(leftAfter(9000), 0);
+}
+
 TEST_F(LedgerTest, AMateCostsPiecesAndGoldAndJoinsAtTheEndOfHisTale) {
     answers.remember("golds", "50");
     answers.remember("officers", "[]");
