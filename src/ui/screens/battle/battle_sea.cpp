@@ -24,11 +24,11 @@ struct Visitor : Cases... {
 template <class... Cases>
 Visitor(Cases...) -> Visitor<Cases...>;
 
-// It shows the crew before the fight, and then after it.
-RefPtr<Label> crewCount(int before, int lost, bool isMine) {
+// On her ship's side it shows the crew before the fight, and then after it.
+RefPtr<Label> crewCount(int before, int lost, bool isLeft) {
     const auto label = make<Label>(ui::numSegment(before), "", 25);
     label->setOutline({0, 0, 0}, 3);
-    label->setX(isMine ? -65 : 70);
+    label->setX(isLeft ? -65 : 70);
     label->after("outcome", MELEE_TELLS_AFTER,
         [&label = *label, left = before - lost] { label.setString(ui::numSegment(left)); });
     return label;
@@ -37,8 +37,9 @@ RefPtr<Label> crewCount(int before, int lost, bool isMine) {
 RefPtr<Node> createfont1(const happened::Boarding& boarding) {
     const auto counts = make<Node>();
     counts->setName("counts");
-    counts->add(crewCount(boarding.sailorsA, boarding.lostA, boarding.a->info._is_mine));
-    counts->add(crewCount(boarding.sailorsB, boarding.lostB, boarding.b->info._is_mine));
+    const bool isALeft = boarding.a->position().x < boarding.b->position().x;
+    counts->add(crewCount(boarding.sailorsA, boarding.lostA, isALeft));
+    counts->add(crewCount(boarding.sailorsB, boarding.lostB, !isALeft));
     return counts;
 }
 

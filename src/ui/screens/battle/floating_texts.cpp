@@ -20,10 +20,20 @@ constexpr Digits DAMAGE = {"fonts/damage_total.png", {20, 26}}, CRITICAL = {"fon
 constexpr Digits GAIN = {"fonts/add_total.png", {30, 32}};
 constexpr Colour BLOOD = {250, 54, 54}, PRIZE = {0, 230, 108}, BLACK = {0, 0, 0};
 constexpr int SAILORS_Z = 10, DAMAGE_Z = 50, ABOVE_ALL = 100;
+constexpr int LINES = 4;
 
 RefPtr<NumberText> number(int amount, const Digits& digits) {
     return make<NumberText>(
         (amount > 0 ? "/" : "") + std::to_string(amount), digits.picture, digits.cell, '/');
+}
+
+// Below those of its kind that still rise, or the hits of a salvo could not be read.
+void addLine(Node& ship, NumberText* text, int z) {
+    const auto tagOf = [z](int line) { return z * LINES + line; };
+    int line = 0;
+    while (line < LINES - 1 && ship.child(tagOf(line))) ++line;
+    text->setY(text->position().y - float(line) * text->size().height);
+    ship.add(text, z, tagOf(line));
 }
 
 act::Ptr rise(float height, double seconds) {
@@ -38,7 +48,7 @@ void crewChange(Node& ship, NumberText* count, const char* iconPath, Point place
     count->setPosition(place);
     count->setOpacity(0);
     count->run(act::sequence(act::wait(1.9), act::fadeIn(0.1), rise(30, 2), act::removeSelf()));
-    ship.add(count, SAILORS_Z);
+    addLine(ship, count, SAILORS_Z);
 }
 
 void crewLoss(Node& ship, int sailors, Point place) {
@@ -69,11 +79,11 @@ void announce(Node& ship, Node* sign, Point place, double delay) {
 void damage(Node& ship, int amount, bool isCritical) {
     if (amount == 0) return;
     const auto text = number(amount, isCritical ? CRITICAL : DAMAGE);
-    text->setX(float(randomInt(-15, 15)));
+    text->setPosition({float(randomInt(-15, 15)), -20});  // it ends below the crew's number
     const act::Ptr flight =
         act::together(act::moveBy({0, 60}, 1.5), act::sequence(act::wait(1.8), act::fadeOut(0.3)));
     text->run(act::sequence(act::ease(act::Curve::quinticOut, flight), act::removeSelf()));
-    ship.add(text, DAMAGE_Z);
+    addLine(ship, text, DAMAGE_Z);
 }
 
 void repairShipEffice(Node& ship, int amount) {
@@ -84,7 +94,7 @@ void repairShipEffice(Node& ship, int amount) {
 }
 
 void DiedSailorExpress(Node& ship, int sailors) {
-    crewLoss(ship, sailors, {float(randomInt(-30, 30)), float(randomInt(-30, 30))});
+    crewLoss(ship, sailors, {float(randomInt(-15, 15)), 0});
 }
 
 void createFonts(Node& ship, int sailors) {

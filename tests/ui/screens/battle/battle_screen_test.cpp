@@ -17,6 +17,7 @@
 #include "support/screen_test.h"
 #include "support/test_tables.h"
 #include "ui/screens/battle/battle_manager.h"
+#include "ui/screens/battle/floating_texts.h"
 #include "ui/screens/battle/task_fight.h"
 
 namespace {
@@ -138,6 +139,13 @@ TEST_F(BattleScreenTest, TheViewMovesToTheMiddleBetweenTheFlagshipAndTheEnemiesT
     seconds(4);
     tapAt({640, 460});
     EXPECT_EQ(battle().share.lockedTargetTag, 6);
+}
+
+TEST_F(BattleScreenTest, HitsAtOnceAreReadOneBelowTheOther) {
+    const auto ship = make<Node>();
+    for (int hit = 0; hit < 2; ++hit) floating::damage(*ship, -54, false);
+    EXPECT_EQ(ship->children()[0]->position().y - ship->children()[1]->position().y,
+        ship->children()[0]->size().height);
 }
 
 TEST_F(BattleScreenTest, TheBattleWaitsForAnOrderAndForThePause) {
