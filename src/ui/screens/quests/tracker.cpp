@@ -60,6 +60,7 @@ class UITaskNotice : public IUIBase {
     static const EventTable<UITaskNotice> events;
 
     std::vector<WeakPtr<Node>> surroundings;  // what was there before it and stays, and itself
+    float urgentHeight = 0;                   // of the rows that should be seen at sea
     bool isCalledBack = false;                // by the player, over what it has made way for
 
     // It hangs on the city or on the sea's HUD, which name themselves for that moment.
@@ -107,15 +108,16 @@ class UITaskNotice : public IUIBase {
         Widget* panel = ui::find(m_mainWidget, LIST_PANEL);
         if (!list) return;
         list->clear();
-        float height = 0;  // of those that must be seen
+        urgentHeight = 0;
         for (const TrackerEntry& entry : hero().atSea ? entriesAtSea() : trackerEntries()) {
             if (list->count() > 0) ui::appendRow(list, ui::find(panel, "image_div_1"));
             Widget* row = ui::appendRow(list, ui::find(panel, "panel_quest_1"));
             if (!row) continue;
             showEntry(*row, entry);
-            if (height == 0 || entry.kind == NR_TASK_NOTICE_TYPE::side) height += row->size().height;
+            if (urgentHeight == 0 || entry.kind == NR_TASK_NOTICE_TYPE::side)
+                urgentHeight += row->size().height;
         }
-        if (hero().atSea) list->fitWindowTo(height);
+        if (hero().atSea) makeWayForMarkers();
     }
 
     // There more than the next step and the bounty, whose clock runs, would cover ports and ships. The others
@@ -177,11 +179,17 @@ class UITaskNotice : public IUIBase {
         if (hero().atSea) makeWayForMarkers();
     }
 
-    // Ports and ships pass under the list, and must be seen and tapped.
+    // Ports and ships pass under the list, and must be seen and tapped. It shrinks to the next step, or goes.
     void makeWayForMarkers() {
-        const Widget* list = ui::find(m_mainWidget, LIST_PANEL);
-        if (!list || hero().taskTrackerFolded || hasTimer(WAY_CLEAR_TIMER)) return;
-        const bool isInTheWay = doors::liesOverMarker(*list);
+        auto* list = ui::find<List>(m_mainWidget, "listview_content");
+        const Widget* panel = ui::find(m_mainWidget, LIST_PANEL);
+        if (!list || !panel || hero().taskTrackerFolded || hasTimer(WAY_CLEAR_TIMER)) return;
+        const Widget* nextStep = list->item(0);
+        const float heights[] = {urgentHeight, nextStep ? nextStep->size().height : 0};
+        const bool isInTheWay = std::ranges::all_of(heights, [&](float height) {
+            list->fitWindowTo(height);
+            return doors::liesOverMarker(*panel);
+        });
         isCalledBack &= isInTheWay;
         ui::show(m_mainWidget, LIST_PANEL, !isInTheWay || isCalledBack);
     }
