@@ -167,16 +167,22 @@ struct Tavern : Entry {
         if (FightEnd(getInt(request, "reason")) == FightEnd::won) defeatHunted();
     }
 
+    // Any ship of the name counts, wherever she lies: the player sees a mark on each.
     void defeatHunted() {
         const int eventId = getInt(json::member(memory, "event"), "eventId");
+        const int npcId = getInt(json::member(memory, "event"), "npcId");
+        const json::Document wanted = asked();
+        if (!npcId || npcId != numberAt(wanted, "target_npc", getInt(held(), "npcIndex")) ||
+            getInt(held(), "taskStatus") || getInt64(held(), "surplusTime") == 0)
+            return;
         const auto events = list(memory, "seaEvents");
         const auto hunted = std::ranges::find_if(events, [eventId](const Value& event) {
             return event.HasMember("off") && getInt(event, "eventId") == eventId;
         });
-        if (hunted == events.end() || getInt64(held(), "surplusTime") == 0) return;
-        events.Erase(hunted);
+        if (hunted != events.end()) events.Erase(hunted);
         add(held(), "completeAmount", 1);
-        if (getInt(held(), "completeAmount") < getInt(asked(), "number")) return;
+        if (getInt(held(), "completeAmount") < getInt(wanted, "number")) return;
+        callOffTheHunt();
         set(held(), {{"taskStatus", 1}});
         set(memory, {{"wonTaskId", getInt(held(), "taskCoreid")}});
     }

@@ -397,6 +397,21 @@ TEST_F(LedgerTest, AHuntedShipLiesOffItsPortUntilItIsBeatenAlsoAfterARestart) {
     EXPECT_EQ(said("seaData/blockInfo/taskNpcId"), 0);
 }
 
+TEST_F(LedgerTest, ABountyCountsEachShipOfTheNameThatThePlayerSeesMarked) {
+    answers.remember("seaEvents", R"([{"eventId": 2, "type": 1, "x": 90, "npcId": 2}])");
+    ask<wire::HandleTask>(R"({"actionCode": 0, "taskId": 2})");
+    for (const char* met : {R"({"eventId": 2})", R"({"eventId": 901})"}) {
+        ask<wire::LeaveCity>();
+        EXPECT_EQ(said("blockInfo/taskNpcId"), 2);
+        ask<wire::EngageInFight>(met);
+        ask<wire::EndFight>(R"({"reason": 1})");
+    }
+    ask<wire::GetUserTasks>();
+    EXPECT_EQ(said("sideTask/taskStatus"), 1);
+    ask<wire::LeaveCity>();
+    EXPECT_EQ(said("blockInfo/taskNpcId"), 0) << "nobody is hunted any more";
+}
+
 TEST_F(LedgerTest, AVoyageOutlastsAStormAFightAndARestart) {
     ask<wire::LeaveCity>();
     EXPECT_EQ(said("blockInfo/events/0/x"), said("shipX") + 50);
