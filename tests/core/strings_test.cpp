@@ -38,6 +38,8 @@ TEST(Strings, TheOtherHashesGiveTheirKnownValues) {
 TEST(Strings, ReplacingEndsWhateverIsPutIn) {
     EXPECT_EQ(ReplaceString("[name] and [name]", "<[name]>", "[name]"), "<[name]> and <[name]>");
     EXPECT_EQ(ReplaceString("aaab", "", "aa"), "ab");
+    EXPECT_EQ(
+        ReplaceString("[title] Make room, [title] [title] a captain", "", "[title]"), "Make room, a captain");
     EXPECT_EQ(ReplaceString("text", "x", ""), "text");
 }
 

@@ -55,10 +55,17 @@ std::string StrUtils::ReplaceString(
     if (placeholder.empty()) return std::string(text);
     std::string result;
     for (size_t at = text.find(placeholder); at != text.npos; at = text.find(placeholder)) {
-        result.append(text.substr(0, at)).append(replacement);
+        result.append(text.substr(0, at));
         text.remove_prefix(at + placeholder.size());
+        putIn(result, replacement, text);
     }
     return result.append(text);
+}
+
+void StrUtils::putIn(std::string& text, std::string_view value, std::string_view& rest) {
+    const bool standsAfterBlank = text.empty() || text.back() == ' ';
+    if (value.empty() && standsAfterBlank && rest.starts_with(' ')) rest.remove_prefix(1);
+    text += value;
 }
 
 std::vector<std::string> StrUtils::SplitString(std::string_view text, char delimiter, char secondDelimiter) {

@@ -18,6 +18,9 @@ int toInt(std::string_view text);  // the number that it begins with, else 0; cu
 // Mind the order. What was put in is not searched again; an empty placeholder changes nothing.
 std::string ReplaceString(std::string_view text, std::string_view replacement, std::string_view placeholder);
 
+// Appends the value of a placeholder. An empty one takes a blank of the rest with it where two would meet.
+void putIn(std::string& text, std::string_view value, std::string_view& rest);
+
 // The pieces are trimmed, and empty ones dropped.
 std::vector<std::string> SplitString(std::string_view text, char delimiter, char secondDelimiter = 0);
 std::vector<int> SplitStringToInt(std::string_view text);  // at "," and "|"

@@ -4,6 +4,7 @@
 
 #include "core/doors/session.h"
 #include "core/events.h"
+#include "core/util/strings.h"
 #include "data/legacy/shop_data.h"
 #include "data/static/localization.h"
 #include "engine/actions/actions.h"
@@ -235,8 +236,9 @@ std::string fill(std::string_view text, Placeholders placeholders) {
     while (!text.empty()) {
         const auto* place = std::ranges::find_if(placeholders, beginsText);
         const bool isPlace = place != placeholders.end();
-        filled += isPlace ? std::string_view(place->value) : text.substr(0, 1);
+        const std::string_view next = isPlace ? std::string_view(place->value) : text.substr(0, 1);
         text.remove_prefix(isPlace ? place->name.size() : 1);
+        StrUtils::putIn(filled, next, text);
     }
     return filled;
 }
