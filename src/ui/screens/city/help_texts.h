@@ -1,5 +1,5 @@
 // The help texts on the city's buttons, their switch, and the one-time guide that points the player to it
-// with a glow and a bubble, until the bubble has been touched.
+// with a glow and a bubble.
 #pragma once
 #include "ui/screens/city/visit.h"
 
@@ -14,7 +14,6 @@ public:
 
 private:
     static const ButtonTable<HelpTexts> buttons;
-    static const EventTable<HelpTexts> events;
 
     bool hasFadedIn = false, m_helpGuideChecked = false;
 

@@ -85,7 +85,7 @@ TEST_F(ArrivalTest, RowsThatAreSwitchedOffOrOfAnotherScreenLockNothing) {
     EXPECT_FALSE(sees("image_lock_companions") || sees("image_lock_union"));
 }
 
-TEST_F(ArrivalTest, TheHelpGuideShowsOffALandingUntilItIsTouched) {
+TEST_F(ArrivalTest, TheHelpGuideShowsOnceAndNotAtALanding) {
     showRealTexts();
     DataUtils::SetBoolForKey("is_show_help_text_button_guide", false, Scope::player);
     arrive(R"("isNewLanding": 1)");
@@ -95,8 +95,12 @@ TEST_F(ArrivalTest, TheHelpGuideShowsOffALandingUntilItIsTouched) {
     shot("city-help-guide");
     tap("m_uiPHelpButtonGuide");
     EXPECT_FALSE(sees("m_uiPHelpButtonGuide") || sees("m_helpGuideBubble"));
+
+    DataUtils::SetBoolForKey("is_show_help_text_button_guide", false, Scope::player);
     arrive();
-    EXPECT_FALSE(sees("m_uiPHelpButtonGuide"));
+    EXPECT_TRUE(sees("m_uiPHelpButtonGuide"));
+    arrive();
+    EXPECT_FALSE(sees("m_uiPHelpButtonGuide")) << "he has left it unanswered";
 }
 
 TEST_F(ArrivalTest, TheRatingIsAskedForOnceAndLeadsToTheStoreOrTheService) {
