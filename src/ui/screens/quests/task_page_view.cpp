@@ -46,21 +46,24 @@ struct Amount {
     int64_t amount;
 };
 
-// Leaves out what is 0. The others move up, to the places that the file gives.
-void showWhatCounts(Widget* row, std::initializer_list<Amount> amounts) {
-    std::vector<std::pair<Point, Point>> places;
-    for (const auto& [icon, label, amount] : amounts)
-        if (const Widget* image = ui::find(row, icon), *text = ui::find(row, label); image && text)
-            places.emplace_back(image->position(), text->position());
-    if (places.size() < amounts.size()) return;
-    auto place = places.begin();
+// Leaves out what is 0. The rest stands in one line, from the place that all have in a new row.
+void showInLine(
+    Widget* row, std::initializer_list<Amount> amounts, std::initializer_list<const char*> panels) {
+    constexpr float GAP = 26;
+    const char* last = nullptr;
+    const auto append = [&](const char* piece) {
+        if (last) ui::placeAfter(row, piece, last, GAP);
+        last = piece;
+    };
     for (const auto& [icon, label, amount] : amounts) {
         ui::show(row, {icon, label}, amount != 0);
         if (amount == 0) continue;
-        ui::find(row, icon)->setPosition(place->first);
-        ui::find(row, label)->setPosition(place->second);
-        ++place;
+        append(icon);
+        ui::placeAfter(row, label, icon);
+        last = label;
     }
+    for (const char* panel : panels)
+        if (const Widget* shown = ui::find(row, panel); shown && shown->visible()) append(panel);
 }
 
 void showButtons(Widget* book, const TaskPage& page) {
@@ -97,11 +100,6 @@ void showTaskRewards(Widget* row, const TaskRewards& rewards) {
     ui::setNumber(row, "label_exp_num", rewards.exp);
     ui::setNumber(row, "label_r_num", rewards.fame);
     ui::setMoney(row, "label_sailor_num", rewards.sailorCoins.value_or(0));
-    showWhatCounts(
-        row, {{"image_silver", "label_silver_num", rewards.coins}, {"image_n", "label_n_num", rewards.golds},
-                 {"image_sailor", "label_sailor_num", rewards.sailorCoins.value_or(0)},
-                 {"image_exp", "label_exp_num", rewards.exp}, {"image_r", "label_r_num", rewards.fame}});
-
     ui::show(row, "panel_force relation", rewards.forceId > 0);
     if (rewards.forceId > 0) ui::setFlag(row, "image_country", rewards.forceId);
     ui::setGain(row, "label_force_relation_num", rewards.forceAffect);
@@ -109,6 +107,12 @@ void showTaskRewards(Widget* row, const TaskRewards& rewards) {
     ui::show(row, "panel_equip", rewards.items[0].id != 0);
     showItem(row, "1", rewards.items[0]);
     showItem(row, "2", rewards.items[1]);
+
+    showInLine(row,
+        {{"image_silver", "label_silver_num", rewards.coins}, {"image_n", "label_n_num", rewards.golds},
+            {"image_sailor", "label_sailor_num", rewards.sailorCoins.value_or(0)},
+            {"image_exp", "label_exp_num", rewards.exp}, {"image_r", "label_r_num", rewards.fame}},
+        {"panel_force relation", "panel_equip"});
 }
 
 void showTaskPage(Widget* book, const TaskPage& page) {
