@@ -12,3 +12,9 @@ void raiseTop(Widget& part, float by) {
         if (other.get() != &part && other->bounds().y > top - ROUNDING) other->setY(other->position().y + by);
     raiseTop(*holder, by);
 }
+
+void leaveOut(Widget* part) {
+    if (!part) return;
+    part->setVisible(false);
+    raiseTop(*part, -part->size().height);
+}

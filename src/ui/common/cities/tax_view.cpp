@@ -5,6 +5,7 @@
 #include "data/static/catalogue/pictures.h"
 #include "data/static/localization.h"
 #include "data/taxes.h"
+#include "engine/ui/raise.h"
 #include "net/proto/wire.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/lists.h"
@@ -47,7 +48,8 @@ Widget* openList(UIBasicLayer& owner, bool isMayor, bool isEditable) {
     Widget* view = owner.openView(TAX_VIEW);
     ui::onTap(view, "button_close", [&owner] { owner.closeView(TAX_VIEW); });
     ui::show(view, "button_close", !isEditable);
-    ui::show(view, {"button_save", "button_cancel"}, isEditable);
+    ui::show(view, "button_cancel", isEditable);
+    if (!isEditable) leaveOut(ui::find(view, "button_save"));
     ui::setItemParagraph(view, "listview_content/label_max",
         Localization::GetLocalDesc(
             isMayor ? "TIP_foreign_transaction_Explanation_01" : "TIP_foreign_transaction_Explanation_02"));

@@ -38,8 +38,7 @@ void showRelation(Widget* view, Relation relation, bool isSelf) {
     ui::show(view, "panel_btn_friend", !isSelf && relation == Relation::friends);
     ui::show(view, "panel_btn_block", !isSelf && relation == Relation::blocked);
     ui::show(view, "panel_btn_stranger", !isSelf && isStranger);
-    if (Widget* buttons = ui::find(view, "panel_btn_stranger"); isSelf && buttons)
-        raiseTop(*buttons, -buttons->size().height);
+    if (isSelf) leaveOut(ui::find(view, "panel_btn_stranger"));
 }
 
 // Reports what is pressed, and fetches what the card leads on to and the title that the player wears.

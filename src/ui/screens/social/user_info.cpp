@@ -1,5 +1,6 @@
 #include "ui/screens/social/user_info.h"
 
+#include "engine/ui/raise.h"
 #include "net/proto/wire.h"
 #include "ui/common/players/profile.h"
 #include "ui/common/players/relations.h"
@@ -32,8 +33,9 @@ private:
         use(buttons);
         profile.show(m_mainWidget);
         ui::setFlag(m_mainWidget, "image_flag", invitation.nation);
-        ui::hide(m_mainWidget, {"panel_btn_stranger", "panel_btn_friend", "panel_btn_block",
-                                   "button_viewequipment", "button_viewfleet"});
+        ui::hide(m_mainWidget,
+            {"panel_btn_friend", "panel_btn_block", "button_viewequipment", "button_viewfleet"});
+        leaveOut(ui::find(m_mainWidget, "panel_btn_stranger"));
         if (List* rows = ui::find<List>(m_mainWidget, "listview_content"))
             rows->remove(ui::find(rows, "button_title"));
     }
