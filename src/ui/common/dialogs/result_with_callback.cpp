@@ -1,6 +1,7 @@
 #include "ui/common/dialogs/result_with_callback.h"
 
 #include "data/legacy/thing_names.h"
+#include "ui/framework/dialog.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"
@@ -25,6 +26,7 @@ private:
         ui::hide(m_mainWidget, "button_result_yes");
         ui::show(m_mainWidget, CONFIRM);
         ui::setDict(m_mainWidget, CONFIRM, "IDS_CITYEVENT_BUTTON_CONFIRM");
+        if (agreed) ui::makeRed(m_mainWidget, CONFIRM);
         ui::fillList(
             m_mainWidget, LIST, ROW, yield.items, std::bind_front(&UIResultwithcallfuc::showItem, this));
         if (yield.sailorCoins > 0) appendSailorCoins();

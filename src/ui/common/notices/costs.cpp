@@ -10,6 +10,7 @@
 #include "net/proto/wire.h"
 #include "ui/common/pop_ups.h"
 #include "ui/common/typing/number_pad.h"
+#include "ui/framework/dialog.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"
@@ -83,6 +84,7 @@ void ui::flushSilverConfirmView(
         if (widgets.mode == question.mode) chosen = &widgets;
     }
     showMode(view, *chosen, true);
+    if (question.givesUp) ui::makeRed(view, chosen->yes);
     layer.onAnswer(view, chosen->yes, std::move(yes), question.yesSound);
     layer.onAnswer(view, chosen->no, std::move(no));
 }
@@ -92,6 +94,7 @@ void ui::flushNConfirmView(
     UICommon& layer = UICommon::openCommonView(owner);
     Widget* view = layer.showView(PREMIUM_QUESTION);
     showQuestion(view, "label_advanced_repair", question);
+    if (question.givesUp) ui::makeRed(view, "button_n_yes");
     layer.onAnswer(view, "button_n_yes", std::move(yes), question.yesSound);
     layer.onAnswer(view, "button_n_no", [&layer, no = std::move(no)] {
         layer.closeView(NumberPad::SHARED_VIEW);  // the amount may have been typed there

@@ -21,6 +21,7 @@ struct CostQuestion {
     std::string title, text;  // text keys
     int64_t cost = 0;
     Sound yesSound = Sound::click;
+    bool givesUp = false;            // more than the price: its yes is red
     CostMode mode = CostMode::cost;  // this and the next for the silver question only
     bool inPremiumCurrency = false;
 };

@@ -47,7 +47,8 @@ void askAboutPlayer(Node& owner, const CardPress& press, const RelationHandlers&
 
     const int cid = press.cid;
     const auto ask = [&](const Question& question, FriendAction action) {
-        UIInform::openConfirmYesOrNO(
+        const bool partsThem = action == FriendAction::remove || action == FriendAction::block;
+        (partsThem ? UIInform::askBeforeLoss : UIInform::openConfirmYesOrNO)(
             owner, question,
             [&owner, cid, action, handlers] { changeRelation(owner, cid, action, handlers); },
             handlers.declined);

@@ -107,11 +107,11 @@ void InsurancePage::insuranceLeftTime() {
     ui::setTip(view(), "label_bank_savings", look.title);
     ui::setColour(view(), "label_bank_savings", look.colour);
     ui::setText(view(), "label_event_0", daysAndClock(status.leftTimeInSeconds));
-    ui::setText(view(), "label_time_num", ui::localTime(wallClock::seconds(), "%Y-%m-%d  %H:%M:%S"));
+    ui::setText(view(), "label_time_num", ui::dateTimeText(wallClock::seconds()));
 }
 
 void InsurancePage::askToChangePlan() {
-    UIInform::openConfirmYesOrNO(screen,
+    UIInform::askBeforeLoss(screen,
         {"TIP_BANK_CHANGE_INSURE_ASK_TITLE", "TIP_BANK_CHANGE_INSURE_ASK_CONTENT"}, [this] { openDialog(); });
 }
 

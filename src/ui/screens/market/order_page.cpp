@@ -119,7 +119,7 @@ void OrderPage::remind(const StandingOrder& order) {
 }
 
 void OrderPage::askToCancel(const StandingOrder& order) {
-    UIInform::openConfirmYesOrNO(screen, {"TIP_EXCANCEL_ORDER_CONFIRM_TITLE", "TIP_EXCANCEL_ORDER_CONFIRM"},
+    UIInform::askBeforeLoss(screen, {"TIP_EXCANCEL_ORDER_CONFIRM_TITLE", "TIP_EXCANCEL_ORDER_CONFIRM"},
         [this, thing = order.ware.thing, id = order.orderId] {
             request::cancelOrder(int(thing.kind), thing.id, id, &screen);
         });

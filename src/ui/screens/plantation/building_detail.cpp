@@ -6,6 +6,7 @@
 #include "engine/ui/raise.h"
 #include "net/requests/plantation.h"
 #include "ui/framework/clocks.h"
+#include "ui/framework/inform.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/window.h"
@@ -38,7 +39,7 @@ private:
     // A building that makes nothing has no bar, and a lower window.
     void leaveOutProduction() {
         Widget* area = ui::find(m_mainWidget, "image_base_bg");
-        if (area && !area->visible()) raiseTop(*area, -area->size().height);
+        if (area && !area->visible()) leaveOut(area);
     }
 
     void RefreshBuildingStat() {
@@ -97,8 +98,8 @@ private:
     void upgrade() { openUpgrade(UpgradeKind::building, m_nBuildingInsId); }
 
     void askToDestroy() {
-        UIManager::ShowTipsTwoBtn(
-            "IDS_BUILDING_DESTROY_CONFIRM", nullptr, [id = m_nBuildingInsId] { OnConfirmDestroy(id); });
+        UIInform::askBeforeLoss(*this, {"IDS_PLANTATION_DESTROY", "IDS_BUILDING_DESTROY_CONFIRM"},
+            [id = m_nBuildingInsId] { OnConfirmDestroy(id); });
     }
 
     static void OnConfirmDestroy(int instanceId) {

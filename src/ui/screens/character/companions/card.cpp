@@ -189,7 +189,11 @@ void CompanionCard::askForList() {
 void CompanionCard::offerRebirth(Widget& button) {
     if (!button.bright()) return UIInform::openConfirmYes(screen, "TIP_COMPANION_NO_REBIRTH");
     const int cost = m_companion->rebirthGolds;
-    ui::flushNConfirmView(screen, {"TIP_COMPANION_REBORN_TITLE", "TIP_COMPANION_REBORN_CONTENT", cost},
+    ui::flushNConfirmView(screen,
+        {.title = "TIP_COMPANION_REBORN_TITLE",
+            .text = "TIP_COMPANION_REBORN_CONTENT",
+            .cost = cost,
+            .givesUp = true},
         [this, cost, id = m_companion->id, isCaptain = m_companion->isCaptain] {
             if (hero().golds() < cost) return doors::store(StorePage::gold);
             request::companionRebirth(id, isCaptain, &screen);

@@ -164,7 +164,7 @@ void UIShipyardFleet::moveOutOfFleet(int shipId) {
         return UIInform::openConfirmYes(*this, "TIP_DOCK_FLEET_NOT_NULL");
     const auto dock = [this, shipId] { move(&Formation::addShipToDock, shipId); };
     if (std::exchange(m_cancelDockWarned, true)) return dock();
-    UIInform::openConfirmYesOrNO(
+    UIInform::askBeforeLoss(
         *this, {"TIP_DOCK_CANCEL_DOCK_FORM_FLEET_TITLE", "TIP_DOCK_CANCEL_DOCK_FORM_FLEET_NEW"}, dock);
 }
 

@@ -136,7 +136,12 @@ private:
         UICommon& popUps = UICommon::openCommonView(screen);
         if (replaces())
             ui::flushNConfirmView(popUps,
-                {wording.replaceTitle, "TIP_DOCK_REINFORCE_CHANGE_CONTENT", price(), WORKSHOP_SOUND}, yes);
+                {.title = wording.replaceTitle,
+                    .text = "TIP_DOCK_REINFORCE_CHANGE_CONTENT",
+                    .cost = price(),
+                    .yesSound = WORKSHOP_SOUND,
+                    .givesUp = true},
+                yes);
         else
             ui::flushSilverConfirmView(
                 popUps, {wording.fillTitle, wording.fill, price(), WORKSHOP_SOUND}, yes);

@@ -201,8 +201,13 @@ void BuildQueue::askToCancel(int id) {
     const Build* build = queue.find(id);
     if (!build) return;
     const Wording& wording = wordingOf(queue);
-    ui::flushSilverConfirmView(
-        screen, {wording.cancelTitle, wording.cancel, build->refund(), WORKSHOP_SOUND}, [this, id] {
+    ui::flushSilverConfirmView(screen,
+        {.title = wording.cancelTitle,
+            .text = wording.cancel,
+            .cost = build->refund(),
+            .yesSound = WORKSHOP_SOUND,
+            .givesUp = true},
+        [this, id] {
             closeIfOpen(screen, DETAILS);
             request::cancelBuild(id, &screen);
         });
