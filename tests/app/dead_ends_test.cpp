@@ -105,6 +105,7 @@ TEST_F(DeadEndsTest, EveryNumberOnALabelHasItsNotation) {
             for (size_t found = statement.find(number); found != text.npos;
                  found = statement.find(number, found + 1))
                 EXPECT_TRUE(statement.substr(0, found).ends_with(name)) << statement;
+            EXPECT_EQ(statement.find("\"/\""), statement.npos) << "no fraction(): " << statement;
         }
 }
 

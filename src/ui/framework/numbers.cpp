@@ -5,6 +5,7 @@
 
 #include "core/util/thousands.h"
 #include "engine/core/log.h"
+#include "ui/framework/layout.h"
 
 namespace ui {
 
@@ -47,7 +48,11 @@ std::string LvFormat(int level) {
 }
 
 std::string fraction(int64_t part, int64_t whole) {
-    return numSegment(part) + "/" + numSegment(whole);
+    return fraction(numSegment(part), numSegment(whole));
+}
+
+std::string fraction(const std::string& part, const std::string& whole) {
+    return part + "/" + whole;
 }
 
 std::string withSign(int64_t change) {
@@ -107,6 +112,22 @@ void setLevel(Widget* view, std::string_view path, int level) {
 
 void setFraction(Widget* view, std::string_view path, int64_t part, int64_t whole) {
     setText(view, path, fraction(part, whole));
+}
+
+void setFraction(
+    Widget* view, std::string_view partLabel, std::string_view wholeLabel, int64_t part, int64_t whole) {
+    setFraction(view, partLabel, wholeLabel, numSegment(part), numSegment(whole));
+}
+
+void setFraction(Widget* view, std::string_view partLabel, std::string_view wholeLabel,
+    const std::string& part, const std::string& whole) {
+    setText(view, partLabel, part);
+    setText(view, wholeLabel, fraction("", whole));
+    const Widget* second = find(view, wholeLabel);
+    if (second && second->anchor().x == 1)
+        placeBefore(view, partLabel, wholeLabel, 0);
+    else
+        placeAfter(view, wholeLabel, partLabel, 0);
 }
 
 void setProgress(Widget* view, std::string_view path, int64_t part, int64_t whole) {

@@ -17,6 +17,9 @@ std::string coordinates(int64_t x, int64_t y);          // 4120,980
 std::string withDecimals(double number, int decimals);  // 2.50
 Colour GetTaxRateFontColor(int rate);
 
+// Of figures with decimals or a unit.
+std::string fraction(const std::string& part, const std::string& whole);
+
 float percentOf(int64_t part, int64_t whole);  // 0 to 100; of nothing 0
 
 // Gets a smaller font when its box is too narrow.
@@ -26,6 +29,14 @@ void setCount(Widget* view, std::string_view path, int64_t count);
 void setGain(Widget* view, std::string_view path, int64_t change);
 void setLevel(Widget* view, std::string_view path, int level);
 void setFraction(Widget* view, std::string_view path, int64_t part, int64_t whole);
+
+// In two labels, each with a colour of its own: 3 and /1,200. The second moves up to the first, or where it
+// stands at a right edge the first to the second.
+void setFraction(
+    Widget* view, std::string_view partLabel, std::string_view wholeLabel, int64_t part, int64_t whole);
+void setFraction(Widget* view, std::string_view partLabel, std::string_view wholeLabel,
+    const std::string& part, const std::string& whole);
+
 void setProgress(Widget* view, std::string_view path, int64_t part, int64_t whole);  // of a bar
 
 // A count that stands on an icon: outlined, and smaller from five digits on.

@@ -56,7 +56,6 @@ void FastCrewHire::showFastHirePanelData() {
     ui::setTip(view(), "label_title", "TIP_MAINCITY_SAILOR_QUICH_HIRE_BUTTON_CONTENT");
     ui::setIcon(view(), "image_supply", ui::scenePath("login_ui/common/sailor.png"));
     ui::hide(view(), "progressbar_supply");
-    ui::setText(view(), "label_ship_supply_num_2", "/" + ui::numSegment(m_fastHireInfo.available));
     choose(m_fastHireInfo.available, ALL);
     ui::placeBefore(view(), "image_silver_1", "label_cost_num");  // no later cost is longer
     if (auto* slider = ui::find<Slider>(view(), "slider_dropitem_num"))
@@ -70,8 +69,8 @@ void FastCrewHire::fastHireCrewSliderChange(int percent) {
 void FastCrewHire::choose(int count, int percent) {
     m_fastHireCount = count;
     ui::setPercent(view(), "progressbar_supply_add", float(percent));
-    ui::setNumber(view(), "label_ship_supply_num_1", count);
-    ui::placeAfter(view(), "label_ship_supply_num_2", "label_ship_supply_num_1", 0);
+    ui::setFraction(
+        view(), "label_ship_supply_num_1", "label_ship_supply_num_2", count, m_fastHireInfo.available);
     ui::setMoney(view(), "label_cost_num", m_fastHireInfo.costOf(count));
 }
 

@@ -23,7 +23,7 @@ void showChoice(Widget* view, const RecruitOffer& offer, int count) {
     setMoney(view, "label_income_num", offer.costOf(count));
     placeBefore(view, "image_silver", "label_income_num");
     setNumber(view, "label_maxday_num", offer.daysWith(count));
-    setNumber(view, "label_ship_durable_num_1", crew.aboard);
+    setFraction(view, "label_ship_durable_num_1", "label_ship_durable_num_2", crew.aboard, crew.room);
     setColour(view, "label_ship_durable_num_1", crew.isShort() ? TOO_FEW : ENOUGH);
     setProgress(view, "progressbar_durable_add", crew.aboard, crew.room);
     show(view, "button_caveat", crew.isShort());
@@ -40,7 +40,6 @@ Widget* openRecruitDialog(
     Widget* panel = find(view, "panel_select_num");
     if (!panel) return view;
     setTip(view, "label_content", "TIP_PUP_HIRE_SAILORS_CONTENT", {{"[num]", guests}});
-    setText(view, "label_ship_durable_num_2", "/" + numSegment(offer.crew.room));
     setNumber(view, "label_required_num", offer.crew.required);
     setProgress(view, "progressbar_durable", offer.crew.aboard, offer.crew.room);
 

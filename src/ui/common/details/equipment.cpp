@@ -22,10 +22,9 @@ constexpr const char* EQUIPMENT_VIEW = "common/navrelUI_common_viewequip.csb";
 constexpr Colour SOUND = {40, 25, 13, 255}, WORN_OUT = {255, 0, 0, 255};
 
 void showDurability(Widget* root, const ITEM_RES& item, const EquipmentFacts& facts) {
-    ui::setNumber(root, "label_ship_durable_num", facts.durability);
+    ui::setFraction(
+        root, "label_ship_durable_num", "label_ship_durable_num_0", facts.durability, item.max_durability);
     ui::setColour(root, "label_ship_durable_num", facts.isWornOut ? WORN_OUT : SOUND);
-    ui::setText(root, "label_ship_durable_num_0", "/" + ui::numSegment(item.max_durability));
-    ui::placeAfter(root, "label_ship_durable_num_0", "label_ship_durable_num", 0);
     ui::setProgress(root, "progressbar_durable", facts.durability, item.max_durability);
 }
 

@@ -34,9 +34,7 @@ void showNames(const DetailView& view, const SHIP_RES& row, const ShipFacts& fac
 
 void showGauge(Widget* root, const std::string& name, ShipGauge gauge, int unit = 1) {
     const std::string label = "label_ship_" + name + "_num_";
-    ui::setText(root, label + "1", ui::numSegment(gauge.current / unit) + "/");
-    ui::setNumber(root, label + "2", gauge.maximum / unit);
-    ui::placeAfter(root, label + "2", label + "1", 0);
+    ui::setFraction(root, label + "1", label + "2", gauge.current / unit, gauge.maximum / unit);
     ui::setProgress(root, "progressbar_" + name, gauge.current, gauge.maximum);
 }
 

@@ -16,6 +16,7 @@
 #include "ui/common/players/model_view.h"
 #include "ui/common/pop_ups.h"
 #include "ui/framework/model_layers.h"
+#include "ui/framework/numbers.h"
 #include "ui/framework/replies.h"
 #include "ui/framework/texts.h"
 #include "ui/framework/thing_cells.h"
@@ -48,7 +49,7 @@ const wire::EquipDetailInfo* detailOf(const ShipInfo& ship, int equipId) {
 
 void showValues(Widget* view, const ShipInfo& ship) {
     const auto setMaximum = [view](const char* label, int maximum) {
-        ui::setText(view, label, std::string("???") + "/" + ui::numSegment(maximum));
+        ui::setText(view, label, ui::fraction("???", ui::numSegment(maximum)));
     };
     setMaximum("label_ship_durable_num_2", ship.max_durable);
     setMaximum("label_sailors_num", ship.crew_num);

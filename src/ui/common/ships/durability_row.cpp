@@ -15,10 +15,9 @@ float Hull::barPercent() const {
 
 void showDurability(Widget* row, const Hull& hull) {
     constexpr Colour WORN = {198, 2, 5}, WHOLE = {40, 25, 13};
-    setText(row, "label_ship_durable_num_1", numSegment(hull.left) + "/");
-    setText(row, "label_ship_durable_num_2", numSegment(std::min(hull.most, hull.whenNew)));
+    setFraction(row, "label_ship_durable_num_1", "label_ship_durable_num_2", hull.left,
+        std::min(hull.most, hull.whenNew));
     setColour(row, "label_ship_durable_num_2", hull.isWorn() ? WORN : WHOLE);
-    placeAfter(row, "label_ship_durable_num_2", "label_ship_durable_num_1", 0);
     show(row, "image_82", hull.isWorn());
     setPercent(row, "progressbar_durable", hull.barPercent());
 }

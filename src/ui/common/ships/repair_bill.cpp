@@ -8,6 +8,7 @@
 #include "ui/common/money/gold_payment.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/lists.h"
+#include "ui/framework/numbers.h"
 #include "ui/framework/replies.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/thing_cells.h"
@@ -31,9 +32,7 @@ void fillRow(Widget* row, const Tool& tool) {
     ui::setThing(row, TOOL, {needed.kind, needed.id});
     ui::setText(row, TOOL.name, getItemName(needed.id));
     ui::setIcon(row, "image_item", getItemIconPath(needed.id));
-    ui::setText(row, "label_num_1", ui::numSegment(held));
-    ui::setText(row, "label_num_2", "/" + ui::numSegment(needed.amount));
-    ui::placeBefore(row, "label_num_1", "label_num_2", 0);
+    ui::setFraction(row, "label_num_1", "label_num_2", held, needed.amount);
     const bool isEnough = held >= needed.amount;
     ui::setColour(row, "label_num_1", isEnough ? ENOUGH : PLAIN);
     ui::setColour(row, "label_num_2", isEnough ? ENOUGH : LACKING);

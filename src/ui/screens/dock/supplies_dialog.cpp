@@ -67,8 +67,6 @@ int64_t SuppliesDialog::supplyAndSailorCount() const {
 }
 
 void SuppliesDialog::setUp(Row& row) {
-    Widget* panel = ui::find(view(), row.panel);
-    ui::setText(panel, row.room, "/" + ui::numSegment(row.stock.room));
     ui::setPercent(view(), row.slider, row.stock.percentOf(row.target));
     if (auto* slider = ui::find<Slider>(view(), row.slider))
         slider->onChange([this, &row](Slider& moved) { supplySliderChange(row, moved.percent()); });
@@ -93,9 +91,8 @@ void SuppliesDialog::showChoice() {
         ui::setProgress(
             panel, "progressbar_supply", std::min(row->stock.aboard, row->target), row->stock.room);
         ui::setProgress(panel, "progressbar_supply_add", row->target, row->stock.room);
-        ui::setNumber(view(), row->total, row->target);
+        ui::setFraction(view(), row->total, row->room, row->target, row->stock.room);
         ui::setColour(view(), row->total, row->target == row->stock.room ? theme::GREEN : theme::PARCHMENT);
-        ui::placeAfter(view(), row->room, row->total, 0);
         ui::setBright(view(), row->plus, row->target < row->stock.room);
     }
     ui::setMoney(view(), "label_silver_num", supplyAndSailorCount());

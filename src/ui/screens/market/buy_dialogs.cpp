@@ -93,8 +93,8 @@ private:
     void addShip(int ship) {
         const Hold& hold = fleet[ship];
         Widget *row = rowOf(ship), *panel = ui::find(row, "panel_select_num");
-        ui::setText(
-            row, "label_capacity", "(" + weightText(hold.usedSize) + "/" + weightText(hold.maxSize) + ")");
+        ui::setText(row, "label_capacity",
+            "(" + ui::fraction(weightText(hold.usedSize), weightText(hold.maxSize)) + ")");
         ui::setIcon(row, "image_ship", getShipIconPath(hold.sid));
         ui::setIcon(row, "image_num", getPositionIconPath(ship + 1));
 

@@ -106,9 +106,8 @@ void setTaxCaption(Widget* view, std::string_view label, int64_t tax) {
 }
 
 void showLoad(Widget* view, int64_t load, int64_t capacity) {
-    ui::setText(view, "label_shipcapacity_status_num_1", weightText(load));
-    ui::setText(view, "label_shipcapacity_status_num_3", "/" + weightText(capacity));
-    ui::placeBefore(view, "label_shipcapacity_status_num_1", "label_shipcapacity_status_num_3", 0);
+    ui::setFraction(view, "label_shipcapacity_status_num_1", "label_shipcapacity_status_num_3",
+        weightText(load), weightText(capacity));
 }
 
 void showShareRows(Widget* dialog, int ships) {

@@ -56,7 +56,7 @@ int64_t mercenaryFundFor(int64_t costOfOne) {
 }
 
 void showFund(Widget* view, const char* label, const char* bar, int64_t held, int64_t most) {
-    ui::setText(view, label, ui::numSegment(held) + "/" + ui::numSegment(most));
+    ui::setFraction(view, label, held, most);
     ui::shrinkToWidth(view, label);
     ui::setProgress(view, bar, held, most);
 }

@@ -28,8 +28,7 @@ void showBussinessliceView(
     ui::setLook(view, "button_yesorno", isFamous ? Look::normal : Look::grey);
 
     ui::show(view, {"image_r_2", "label_require_0"}, isSuspended);
-    ui::setText(view, "label_require_0",
-        ui::numSegment(palace.fames) + "/" + ui::numSegment(palace.licenseRequiredFame));
+    ui::setFraction(view, "label_require_0", palace.fames, palace.licenseRequiredFame);
     ui::setColour(view, "label_require_0", LACKING);
 
     if (!isForSale) return removeBlock(view, "panel_license_1");

@@ -8,6 +8,7 @@
 #include "net/proto/wire.h"
 #include "ui/common/cities/port_type.h"
 #include "ui/framework/clocks.h"
+#include "ui/framework/numbers.h"
 
 namespace palace {
 
@@ -34,7 +35,7 @@ bool Cycle::hasTurned() const {
 }
 
 std::string Cycle::text() const {
-    return ui::formatHourMinuteSecond(left) + "/" + ui::formatHourMinuteSecond(length);
+    return ui::fraction(ui::formatHourMinuteSecond(left), ui::formatHourMinuteSecond(length));
 }
 
 bool isOpenToAllInvestors(int cityNation) {

@@ -68,7 +68,7 @@ class UIPlantationHall : public IUIBase {
         card->setName("Image_base_bg_" + std::to_string(typeId));
         card->setTag(typeId);
         if (const auto* type = SDPlantBuilding::GetElementByIntId(typeId)) showType(card, *type);
-        ui::setNumber(card, "Text_120", count);
+        ui::setCount(card, "Text_120", count);
         SetCallbackForWidget(card);
     }
 

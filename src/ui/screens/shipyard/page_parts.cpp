@@ -63,9 +63,7 @@ Widget* showMaterialSlot(Widget* view, int slot, int itemId, int64_t held, int64
     if (needed < 1) return frame;
 
     ui::setIcon(frame, icon, getItemIconPath(itemId));
-    ui::setText(view, heldLabel, ui::numSegment(held) + "/");
-    ui::setNumber(view, neededLabel, needed);
-    ui::placeAfter(view, neededLabel, heldLabel, 0);
+    ui::setFraction(view, heldLabel, neededLabel, held, needed);
     for (const std::string& label : {heldLabel, neededLabel})
         ui::setColour(view, label, held < needed ? SHORT : ENOUGH);
     ui::setProgress(view, bar + "/progressbar_durable", held, needed);

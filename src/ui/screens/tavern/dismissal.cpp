@@ -26,8 +26,8 @@ struct Dismissal {
     void choose(int64_t wanted) {
         count = std::max<int64_t>(std::min(wanted, crew.aboard), 1);
         ui::setCount(view, "label_dropitem_num", count);
-        ui::setNumber(view, "label_ship_sailors_num_1", remaining().aboard);
-        ui::placeAfter(view, "label_ship_sailors_num_2", "label_ship_sailors_num_1", 0);
+        ui::setFraction(
+            view, "label_ship_sailors_num_1", "label_ship_sailors_num_2", remaining().aboard, crew.room);
         openSailorPic();
     }
 
@@ -50,7 +50,6 @@ void initDismissSailors(UIBasicLayer& tavern, const Crew& crew, std::function<vo
     Widget* view = tavern.openView(VIEW);
     const auto choice = std::make_shared<Dismissal>(Dismissal{view, crew});
     ui::setTip(view, "label_title_deposit_or_take", "TIP_TARVEN_FIRE_SAILORS_TITLE");
-    ui::setText(view, "label_ship_sailors_num_2", "/" + ui::numSegment(crew.room));
     choice->step(0);
 
     if (auto* slider = ui::find<Slider>(view, SLIDER))

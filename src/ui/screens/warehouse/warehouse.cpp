@@ -106,7 +106,7 @@ class UIWarehouse : public IUIBase {
         constexpr const char* LOAD = "label_total_custodian_num_0";
         constexpr Colour TOO_MUCH = {255, 0, 0}, WITHIN = {0, 0, 0};
         ui::setText(m_mainWidget, LOAD,
-            ui::withDecimals(stock.usedWeight, 2) + "/" + ui::withDecimals(stock.totalCapacity, 2));
+            ui::fraction(ui::withDecimals(stock.usedWeight, 2), ui::withDecimals(stock.totalCapacity, 2)));
         ui::setColour(m_mainWidget, LOAD, stock.usedWeight > stock.totalCapacity ? TOO_MUCH : WITHIN);
         ui::shrinkToWidth(m_mainWidget, LOAD);
         ui::setText(m_mainWidget, "label_total_custodian_num", ui::perDay(dailyFee()));

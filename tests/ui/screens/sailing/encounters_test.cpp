@@ -376,8 +376,8 @@ TEST_F(Encounter, AnEventListsItsLossesOrTheItemThatPreventedThem) {
     EXPECT_EQ(std::pair(hud().m_curCrew, hud().m_curSupplies), std::pair(15, 93));
     std::string row;
     for (const char* part : {"items_name", "num_1", "num_2", "num_3"})
-        row += text(std::string("listview_result/4/label_") + part);
-    EXPECT_EQ(row, "Albatros1,380(-120)/1,500");
+        row += text(std::string("listview_result/4/label_") + part) + " ";
+    EXPECT_EQ(row, "Albatros -120 1,380/1,500  ");
     EXPECT_EQ(text("listview_result/6/label_items_name"), "Hæstræ...");
     EXPECT_EQ(changeShipName("Seadog æ"), "Seadog ...");
 }

@@ -112,7 +112,7 @@ TEST_F(ShipyardReinforcement, APieceRepairedFromItsDetailsIsWholeInItsRow) {
     press("button_good_bg_1");
     press("button_repair");
     press("button_repair_equip_yes");
-    EXPECT_EQ(text("listview_container_gear/0/label_ship_durable_num_1"), "70/");
+    EXPECT_EQ(text("listview_container_gear/0/label_ship_durable_num_1"), "70");
     EXPECT_FALSE(sees("listview_container_gear/0/equip_broken_icon"));
 }
 

@@ -22,7 +22,7 @@ TEST_F(ShipyardRepair, RowsShowWearAndDamageIsMendedBeforeIt) {
         R"("fleetShips": [{"id": 5, "sid": 1, "price": 10000, "hp": 80, "current_hp_max": 90, "hp_max": 100}],
         "catchShips": [{"id": 6, "sid": 1, "hp": 120, "current_hp_max": 100, "hp_max": 100}])");
     EXPECT_NEAR(widget<Bar>("listview_ship/0/progressbar_durable")->percent(), 77.3, 0.1);
-    EXPECT_EQ(text("listview_ship/1/label_ship_durable_num_1"), "100/");
+    EXPECT_EQ(text("listview_ship/1/label_ship_durable_num_1"), "100");
     EXPECT_FALSE(sees("listview_ship/1/image_num") || sees("listview_ship/1/image_82"));
     EXPECT_FALSE(widget("listview_ship/1/button_repair_n")->touchable());
     press("button_repair");

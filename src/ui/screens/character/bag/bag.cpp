@@ -38,10 +38,8 @@ constexpr LoadGauge FLEET_GAUGE = {"image_ship_weight", "label_shipcapacity_stat
 void showLoad(Node& owner, Widget* view, const LoadGauge& gauge, int load, int limit) {
     Widget* panel = ui::find(view, gauge.panel);
     ui::show(panel, "");
-    ui::setText(panel, gauge.load, weightText(load));
+    ui::setFraction(panel, gauge.load, gauge.limit, weightText(load), weightText(limit));
     ui::setColour(panel, gauge.load, load > limit ? Colour{255, 0, 0} : Colour{0, 0, 0});
-    ui::setText(panel, gauge.limit, " / " + weightText(limit));
-    ui::placeAfter(panel, gauge.limit, gauge.load, 0);
     ui::setProgress(panel, "progressbar_weight", load, limit);
     explainByLegend(owner, panel, gauge.legend);
 }

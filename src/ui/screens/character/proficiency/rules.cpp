@@ -27,8 +27,7 @@ int getLevelProficiency(int level) {
 }
 
 std::string progressText(int value) {
-    return ui::numSegment(getCurlevelProficiency(value)) + "/" +
-           ui::numSegment(getLevelProficiency(getProficiencyLevel(value)));
+    return ui::fraction(getCurlevelProficiency(value), getLevelProficiency(getProficiencyLevel(value)));
 }
 
 float progressPercent(int value) {

@@ -42,7 +42,7 @@ bool isGuided() {
 }
 
 std::string towardsNextLevel(const LevelLadder& levels, int64_t total, int64_t level) {
-    return ui::numSegment(total) + "/" + ui::numSegment(levels.totalOfNext(level));
+    return ui::fraction(total, levels.totalOfNext(level));
 }
 
 struct Licence {
@@ -177,7 +177,9 @@ void Role::showFigures(const wire::GetPersonalInfoResult& info) {
     showAmount("image_bl", "label_bussiness_license_num", int64_t(info.n_ownLicenseCities), Legend::licence);
 
     ui::setText(sheet, "label_time", ui::formatHourMinuteSecond(info.regTime));
-    ui::setText(sheet, "label_guild_name", ui::literally(DataUtils::SafeString(info.guildName)));
+    ui::setText(sheet, "label_guild_name",
+        info.guildId != 0 ? ui::literally(DataUtils::SafeString(info.guildName))
+                          : Localization::GetLocalDict("IDS_GUILD_NONE"));
     ui::show(sheet, "Image_61", info.guildId != 0);
     if (info.guildId != 0) ui::setIcon(sheet, "Image_61", getGuildIconPath(info.guildIcon));
     ui::placeBefore(sheet, "Image_61", "label_guild_name");

@@ -126,7 +126,7 @@ void UICenterLocal::updateCityGoods() {
 
 void UICenterLocal::updateLocalCapacity() {
     constexpr const char* LOAD = "label_total_custodian_num_0";
-    ui::setText(view(), LOAD, weightText(m_stock.used()) + "/" + weightText(m_stock.capacity));
+    ui::setText(view(), LOAD, ui::fraction(weightText(m_stock.used()), weightText(m_stock.capacity)));
     ui::setColour(view(), LOAD, m_stock.used() > m_stock.capacity ? Colour{255, 0, 0} : Colour{0, 0, 0});
     ui::shrinkToWidth(view(), LOAD);
     ui::setText(view(), "label_total_custodian_num", ui::perDay(m_stock.getGoodsNeedFee()));

@@ -49,9 +49,7 @@ void setBar(Widget* view, const std::string& what, int part, int whole) {
 // In a ship's button the two numbers are two labels.
 void showShortStock(Widget* button, const std::string& what, int part, int whole) {
     const std::string label = "label_ship_" + what + "_num_";
-    ui::setText(button, label + "1", ui::numSegment(part) + "/");
-    ui::setNumber(button, label + "2", whole);
-    ui::placeAfter(button, label + "2", label + "1", 0);
+    ui::setFraction(button, label + "1", label + "2", part, whole);
 }
 
 void showStock(Widget* view, const std::string& what, int part, int whole) {

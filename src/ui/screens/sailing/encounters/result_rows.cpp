@@ -90,22 +90,18 @@ Widget* ResultRows::appendShip(int shipClassId, const std::string& name) {
     return row;
 }
 
-// 1,380(-120)/1,500, and behind that what has gone for good.
+// -120 1,380/1,500, and behind that what the hull has lost for good.
 void ResultRows::lossDurable(const wire::SeaEventShipStatus& ship, int shipCount) {
     const bool isNamed = ship.shipName && *ship.shipName;
     Widget* row = appendShip(ship.sid, changeShipName(isNamed ? ship.shipName : getShipName(ship.sid)));
     ui::show(row, "image_num_2", ship.position != NO_POSITION);
     if (ship.position != NO_POSITION)
         ui::setIcon(row, "image_num_2", getPositionIconPath(limitedSum(ship.position, 1)));
-    ui::setText(row, "label_num_1", ui::numSegment(ship.hp) + "(");
-    setSigned(row, "label_num_2", '-', ship.lostHp, LOSS);
-    ui::setText(row, "label_num_3", ")/" + ui::numSegment(ship.current_max_hp));
-    ui::show(row, {"label_num_4", "label_num_5"}, ship.lostMaxHp > 0);
-    ui::setText(row, "label_num_4", "(-" + ui::numSegment(ship.lostMaxHp));
-    ui::setColour(row, "label_num_4", LOSS);
-    ui::setText(row, "label_num_5", ")");
-    ui::LayoutFormat(
-        row, {"label_num_1", "label_num_2", "label_num_3", "label_num_4", "label_num_5"}, 0, false);
+    setSigned(row, "label_num_1", '-', ship.lostHp, LOSS);
+    ui::setFraction(row, "label_num_2", ship.hp, ship.current_max_hp);
+    ui::setText(row, "label_num_3", ship.lostMaxHp > 0 ? ui::withSign(-int64_t{ship.lostMaxHp}) : "");
+    ui::setColour(row, "label_num_3", LOSS);
+    ui::LayoutFormat(row, {"label_num_1", "label_num_2", "label_num_3"}, 10, false);
     if (ship.position != shipCount) append(DIVIDER);
 }
 

@@ -16,8 +16,7 @@ namespace sea_view {
 void showStock(Widget* root, StockWidgets stock, int amount, int most, bool isShort) {
     constexpr const char *AMOUNT = "label_ship_durable_num_1", *MOST = "label_ship_durable_num_2";
     Widget* numbers = ui::find(root, stock.numbers);
-    ui::setNumber(numbers, AMOUNT, amount);
-    ui::setText(numbers, MOST, "/" + ui::numSegment(most));
+    ui::setFraction(numbers, AMOUNT, MOST, amount, most);
     ui::setColour(numbers, AMOUNT, isShort ? theme::RED : theme::PARCHMENT);
     ui::setProgress(root, stock.bar, amount, most);
 }

@@ -47,8 +47,8 @@ void showCosts(Widget* view, const wire::ReachCityResult& arrival) {
 void showDurability(Widget* panel, const wire::ShipDefine& ship) {
     ui::setNumber(panel, "label_ship_durable_num_1", ship.hp);
     ui::setNumber(panel, "label_ship_durable_num_3", ship.current_hp_max);
-    ui::placeBefore(panel, "label_ship_durable_num_1", "label_ship_durable_num_2", 3);
-    ui::placeAfter(panel, "label_ship_durable_num_3", "label_ship_durable_num_2", 3);
+    ui::placeBefore(panel, "label_ship_durable_num_1", "label_ship_durable_num_2", 0);
+    ui::placeAfter(panel, "label_ship_durable_num_3", "label_ship_durable_num_2", 0);
     ui::setProgress(panel, "progressbar_durable", ship.current_hp_max != 0 ? ship.hp : 0, ship.hp_max);
 
     const bool isDamaged = ship.current_hp_max < ship.hp_max;

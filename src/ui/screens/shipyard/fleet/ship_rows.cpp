@@ -26,8 +26,7 @@ void confirmTextColor(Widget* row, Attribute attribute) {
 void showGauge(Widget* row, const std::string& label, int now, int most) {
     constexpr float HALF_A_CELL = 48;
     const std::string nowLabel = label + "_1", mostLabel = label + "_2";
-    ui::setText(row, nowLabel, ui::numSegment(now) + "/");
-    ui::setNumber(row, mostLabel, most);
+    ui::setFraction(row, nowLabel, mostLabel, now, most);
     for (Text* half : {ui::find<Text>(row, nowLabel), ui::find<Text>(row, mostLabel)}) {
         if (!half) continue;
         half->setFont(FONT_CONDENSED);

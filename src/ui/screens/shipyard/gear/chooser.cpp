@@ -186,7 +186,7 @@ void EquipChooser::showChosen(const Piece& chosen) {
     ui::setLevel(view(), "label_require_lv", chosen.requiredLevel);
     ui::setColour(view(), "label_require_lv", figures::colourOf(isBarred));
     ui::setBright(view(), "button_ok", !isBarred);
-    figures::showPair(view(), "label_ship_durable_num_1", chosen.durability.left, "label_ship_durable_num_2",
+    ui::setFraction(view(), "label_ship_durable_num_1", "label_ship_durable_num_2", chosen.durability.left,
         chosen.durability.most);
 }
 

@@ -10,7 +10,4 @@ constexpr Colour colourOf(bool isShort) {
     return isShort ? WARNING : PLAIN;
 }
 
-// "12/" and "34": the first label ends where the second begins.
-void showPair(Widget* view, std::string_view nowLabel, int now, std::string_view mostLabel, int most);
-
 }  // namespace figures

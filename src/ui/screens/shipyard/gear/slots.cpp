@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "ui/framework/numbers.h"
 #include "ui/framework/texts.h"
 #include "ui/framework/views.h"
 #include "ui/screens/shipyard/gear/figures.h"
@@ -33,15 +34,14 @@ void confirmTextColor(Widget* panel, const std::vector<Attribute>& reinforced) {
 }
 
 void showFigures(Widget* panel, const ShipFigures& ship) {
-    const auto gauge = std::bind_front(figures::showPair, panel);
     ui::setText(panel, "label_ship_name", ui::literally(ship.name));
     ui::setTextColorFormIdAndType(panel, "label_ship_name", ship.sid, ThingKind::ship);
-    gauge("label_ship_durable_num_1", ship.hull.left, "label_ship_durable_num_2",
+    ui::setFraction(panel, "label_ship_durable_num_1", "label_ship_durable_num_2", ship.hull.left,
         std::min(ship.hull.most, ship.fullHull));
     ui::setColour(panel, "label_ship_durable_num_2", figures::colourOf(ship.hull.most < ship.fullHull));
-    gauge("label_sailors_num_1", ship.sailors, "label_sailors_num", ship.maxSailors);
-    gauge("label_capacity_num_1", ship.load / 100, "label_capacity_num", ship.maxLoad / 100);
-    gauge("label_suppy_num_1", ship.supply, "label_suppy_num", ship.maxSupply);
+    ui::setFraction(panel, "label_sailors_num_1", "label_sailors_num", ship.sailors, ship.maxSailors);
+    ui::setFraction(panel, "label_capacity_num_1", "label_capacity_num", ship.load / 100, ship.maxLoad / 100);
+    ui::setFraction(panel, "label_suppy_num_1", "label_suppy_num", ship.supply, ship.maxSupply);
     ui::setNumber(panel, "label_attack_num", ship.attack);
     ui::setNumber(panel, "label_defense_num", ship.defence);
     ui::setNumber(panel, "label_speed_num", ship.speed);

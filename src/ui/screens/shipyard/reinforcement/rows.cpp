@@ -25,12 +25,6 @@ void setTextGreen(Widget* label, Trend trend) {
     if (trend != Trend::none) ui::setColour(label, "", trend == Trend::gain ? GAIN_COLOUR : LOSS_COLOUR);
 }
 
-// "12/" before the most that there can be.
-void showAboard(Widget* row, const std::string& labels, int amount) {
-    ui::setText(row, labels + "_1", ui::numSegment(amount) + "/");
-    ui::placeAfter(row, labels + "_2", labels + "_1", 0);
-}
-
 void showSlots(UIBasicLayer& screen, Widget* row, const Reinforceable& thing) {
     for (int i = 0; i < std::ssize(thing.slots); ++i)
         showSlot(screen, slotIn(row, i), thing.slots[i], thing.kind != ThingKind::ship);
@@ -75,10 +69,13 @@ void updateReinforceShip(UIBasicLayer& screen, Widget* row, const Reinforceable&
         setTextGreen(ui::find(row, label), ship.trend(attribute));
     }
     ui::explainShipIcons(screen, row, Legend::attackPower, Legend::defencePower);
-    showAboard(row, "label_ship_durable_num", ship.hull.left);
-    showAboard(row, "label_sailors_num", ship.sailors);
-    showAboard(row, "label_ship_weight_num", ship.load);
-    showAboard(row, "label_ship_supply_num", ship.supply);
+    const auto showAboard = [&](const std::string& labels, int amount, Attribute most) {
+        ui::setFraction(row, labels + "_1", labels + "_2", amount, ship.figure(most));
+    };
+    showAboard("label_ship_durable_num", ship.hull.left, Attribute::durability);
+    showAboard("label_sailors_num", ship.sailors, Attribute::sailors);
+    showAboard("label_ship_weight_num", ship.load, Attribute::weight);
+    showAboard("label_ship_supply_num", ship.supply, Attribute::supply);
     showSlots(screen, row, ship);
 }
 

@@ -64,9 +64,8 @@ void showManufacture(Widget* panel, const Drawing& drawing) {
     const bool isWeak = factor > 1;
     const int level = isWeak ? std::max(drawing.cityManufacture, 1) : drawing.cityManufacture;
     const std::string percent = ui::withDecimals(factor * 100, isWeak ? 0 : 1) + "%";
-    ui::setText(panel, "label_crafting_num_1", ui::numSegment(level) + "/");
-    ui::setNumber(panel, "label_crafting_num_2", drawing.requiredManufacture);
-    ui::placeAfter(panel, "label_crafting_num_2", "label_crafting_num_1", 0);
+    ui::setFraction(
+        panel, "label_crafting_num_1", "label_crafting_num_2", level, drawing.requiredManufacture);
     ui::setColour(panel, "label_crafting_num_1", isWeak ? PLAIN : ENOUGH);
     ui::setColour(panel, "label_crafting_num_2", isWeak ? SHORT : ENOUGH);
     ui::show(panel, "image_gt", isWeak);

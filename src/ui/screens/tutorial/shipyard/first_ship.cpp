@@ -23,7 +23,7 @@ std::string shipName() {
 }
 
 void showFull(Widget* view, int durability) {
-    figures::showPair(view, "label_ship_durable_num_1", durability, "label_ship_durable_num_2", durability);
+    ui::setFraction(view, "label_ship_durable_num_1", "label_ship_durable_num_2", durability, durability);
 }
 
 }  // namespace
