@@ -132,7 +132,7 @@ class UITaskNotice : public IUIBase {
     }
 
     void showEntry(Widget& row, const TrackerEntry& entry) {
-        constexpr float MARGIN = 5;
+        constexpr float MARGIN = 4;
         const Size size = {
             row.size().width, ui::setParagraph(&row, "text_mainline_content", entry.text) + 2 * MARGIN};
         row.setSize(size);
