@@ -9,7 +9,8 @@ inline constexpr Event<bool> EVT_SHIP_STOP_STATE{"EVT_SHIP_STOP_STATE"};  // whe
 namespace doors {
 
 inline Door<void()> resumeSailing{"resumeSailing"};  // a stopped ship goes on, unless the voyage is held
-inline Door<RefPtr<Node>(Point)> seaLayer{"sea"};    // makes the sea, with a voyage that goes on from there
+// Makes the sea, with a voyage that goes on from there.
+inline Door<RefPtr<Node>(Point, int moreDays)> seaLayer{"sea"};
 inline Door<void()> GetSeaPropInfo{"items of the sea"};  // some were used or got: the sea counts them again
 
 // Leaves the hero's city at once and sails the route to this one. To leave freely, go to SCENE_TAG::sea.

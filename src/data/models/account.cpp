@@ -12,6 +12,7 @@ void AccountData::ParseAccountDataByLoginResult(const wire::EmailLoginResult& re
     shipY = reply.shipy;
     attackedTimes = reply.attackedTimes;
     delegateCoins = reply.delegateCoins;
+    offlineReportPending = delegateCoins > 0;
 }
 
 void AccountData::OnLogoutClear() {

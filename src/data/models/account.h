@@ -31,6 +31,7 @@ public:
     // What happened while the player was away.
     int attackedTimes = 0;
     int64_t delegateCoins = 0;
+    bool offlineReportPending = false;  // he is told once a login, if it earned him anything
 
     std::vector<std::string> changeLogLines;
 

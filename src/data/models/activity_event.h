@@ -34,6 +34,7 @@ public:
     int racingUseTime = 0, racingBestTime = 0;
 
     // Kept by the screens.
+    int pirateEventId = 0;                                            // of the pirates' boss, in his sea
     bool isRaceOverTold = false;                                      // the sea does so once
     bool pirates = false, siegeBase = false, nationWarStart = false;  // these events are on
 

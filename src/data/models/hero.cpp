@@ -8,6 +8,7 @@
 void NRHero::clean() {
     static_cast<HeroState&>(*this) = HeroState();
     progress = {};
+    notesByType.clear();
 }
 
 // The fields that both messages have under the same names.

@@ -1,10 +1,12 @@
 // The player's hero: hero(). It owns what the player has, the money and the progress. Who he is comes
-// from the receivers (net/receivers/hero.cpp), and screens leave things here for each other.
+// from the receivers (net/receivers/hero.cpp). What a feature keeps of him is a type of its own, in notes().
 #pragma once
+#include <any>
 #include <bitset>
 #include <cstdint>
 #include <map>
 #include <string>
+#include <typeindex>
 #include <vector>
 
 #include "core/singleton.h"
@@ -17,7 +19,6 @@ struct Reply;
 inline constexpr int MAN = 1, WOMAN = 2;  // a gender, as tables and replies write it
 
 enum class NoticeKind { none, systemInfo, warEnded, cityFallen, warStarted, warInProgress };
-enum class Weather { notDrawn, dry, rain };
 
 // A notice for the banner that runs over every scene.
 struct SYSTEM_IFNO {
@@ -45,34 +46,15 @@ struct HeroState {
     // In the city.
     int lastCityId = 0;     // where the hero is, or was last
     int curCityAreaId = 0;  // the nation that holds it, 0 unknown; chooses the music
-    Weather weather = Weather::notDrawn;
-    bool skinHint = false;  // the player is being led to the ship's skins
-    bool taskTrackerFolded = false;
 
     // At sea.
     bool atSea = false;  // a scene in three dimensions is on show: views over it take camera mask 4
     Point seaPosition;   // on the sea map; (0, 0) is none
     std::bitset<CITY_COUNT> foundCities;  // by city id - 1
     int lastSafeCityId = 0;
-    bool inSafeArea = true;      // no battle starts
-    bool resumeSailing = false;  // the next sailing report adds a day
-    bool left3DScene = false;    // for the store or the character centre
-
-    // Fights.
-    int pendingFightNpcId = 0;  // of the fight to come, or to resume
-    int pirateEventId = 0;
-    bool offlineReportPending = true;
-    bool interruptedFight = false;
-    wire::Owned<wire::EngageInFightResult> lastFightResult;
+    wire::Owned<wire::EngageInFightResult> lastFightResult;  // the battle that he enters, or was last in
     // That he besieges. It stands until the fleet sails on: one that is lost before goes back to the war.
     int warTargetCityId = 0;
-
-    // The story and the guided first steps.
-    int triggerDialogId = 0;  // to start after a reply; from 1000 on a cut-scene
-    int dialogId = 0;         // to report as completed
-    int m_istage = -1;        // a tutorial::Mark
-    bool guideEnemyActive = false;
-    int64_t tutorialSilver = 0, tutorialGold = 0;
 
     // The banner.
     std::vector<SYSTEM_IFNO> worldNotices;  // oldest first
@@ -83,9 +65,20 @@ public:
     // These outlive clean().
     std::string heroName;
     bool hasLicence = false, canUseLicence = false;  // to trade in the current city
-    int escortCityId = 0;
 
     void clean();
+
+    // What a feature keeps from screen to screen, in a type that only it knows:
+    //
+    //     struct Diary { int page = 1; };
+    //     ++hero().notes<Diary>().page;
+    //
+    // It starts afresh with the next player.
+    template <class Notes>
+    Notes& notes() {
+        std::any& kept = notesByType[typeid(Notes)];
+        return kept.has_value() ? *std::any_cast<Notes>(&kept) : kept.emplace<Notes>();
+    }
 
     void initHeroInfo(const wire::EmailLoginResult& login);
     void initHeroInfo(const wire::LoginFirstData& data);
@@ -130,6 +123,7 @@ private:
     Money purse;
     int64_t sailorPurse = 0;
     Progress progress;
+    std::map<std::type_index, std::any> notesByType;
 
     void own(const Totals& told);
     template <class Message>

@@ -68,8 +68,8 @@ NRSeaEvent NRSeaEvent::generateEvent(const wire::SeaEventDefine& define) {
     }
 }
 
-bool NRSeaEvent::shouldTriggerBattle() const {
-    if (!isWantedForce && (hero().inSafeArea || isFriendly)) return false;
+bool NRSeaEvent::shouldTriggerBattle(bool inSafeArea) const {
+    if (!isWantedForce && (inSafeArea || isFriendly)) return false;
     return npcLevel > hero().expLevel() - HARMLESS_LEVELS_BELOW;
 }
 
@@ -109,7 +109,7 @@ bool NRSeaEventManage::isHappenEvent(const NRSeaEvent& event, const Voyage& voya
 
 bool NRSeaEventManage::meetsNpc(const NRSeaEvent& npc, const Voyage& voyage) {
     if (npcCooldown > 0) return false;
-    const bool attacks = npc.shouldTriggerBattle() && npc.eventId != voyage.lastFightEventId;
+    const bool attacks = npc.shouldTriggerBattle(voyage.inSafeArea) && npc.eventId != voyage.lastFightEventId;
     const bool isMet = attacks
                            ? isWithin(voyage.position, npc.position, double(npc.radius) * npc.rangeLevel) &&
                                  roll() <= npc.rate

@@ -46,7 +46,7 @@ struct NRSeaEvent {
 
     static NRSeaEvent generateEvent(const wire::SeaEventDefine& define);
 
-    bool shouldTriggerBattle() const;  // for the hero as he is now
+    bool shouldTriggerBattle(bool inSafeArea) const;  // for the hero as he is now
 };
 
 class NRSeaEventManage {
@@ -57,6 +57,7 @@ public:
         int supplies = 0;
         int lookout = 0;           // the captain's skill widens the reach for floating goods
         int lastFightEventId = 0;  // that NPC keeps the peace
+        bool inSafeArea = false;   // so do all but those who hunt the hero
     };
 
     void geneEvents(const wire::SeaBlockInfo& block);  // in place of the old ones

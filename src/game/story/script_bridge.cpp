@@ -73,6 +73,5 @@ LuaSailScene::LuaSailScene() {
 }
 
 void LuaSailScene::initStaticData() {
-    hero().guideEnemyActive = true;
     add(doors::firstTripLayer());
 }

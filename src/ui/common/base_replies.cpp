@@ -2,7 +2,6 @@
 
 #include "core/doors/tavern.h"
 #include "core/scene_tags.h"
-#include "data/models/hero.h"
 #include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "ui/common/dialogs/result_list.h"
@@ -43,7 +42,7 @@ void dialogCompleted(UIBasicLayer& screen, const wire::CompleteDialogsResult& re
         UIInform::openViewAutoClose(screen, "TIP_SERVER_DATA_FIAL");
     if (reply.failed) return goOnAfterDialog(place);
 
-    hero().dialogId = hero().triggerDialogId = 0;
+    ui::pendingDialog() = {};
     if (reply.rewardCoin > 0 || reply.rewardGold > 0) showRewards(screen, reply);
     if (place && place == screenOf(SCENE_TAG::tavern)) doors::setBarGirlFavour(reply.bargirlprestige);
     goOnAfterDialog(place);

@@ -60,7 +60,7 @@ struct FadeLists : SingletonPtr2<FadeLists> {
 void completeJob(JobIndex job) {
     if (job == JOB_MAIN_TASK) doors::completeMainTask();
     if (job == JOB_COMPANION_TASK) doors::completeCompanionTask();
-    if (job == JOB_TRIGGER_DIALOG) request::completeDialogs(hero().dialogId, nullptr);
+    if (job == JOB_TRIGGER_DIALOG) request::completeDialogs(ui::pendingDialog().dialogId, nullptr);
     if (job == JOB_TRIGGER_DIALOG || job == JOB_REFRESH_TASKS) request::getUserTasks(nullptr);
 }
 
@@ -91,10 +91,14 @@ bool isStoryPlaying() {
     return FadeLists::getInstance().story.isAway();
 }
 
+PendingDialog& pendingDialog() {
+    return hero().notes<PendingDialog>();
+}
+
 void notifyUIPartDelayTime(Node& screen, double delay) {
     screen.after("pending story dialog", delay, [] {
         constexpr int FIRST_CUT_SCENE = 1000, AS_TRIGGER_DIALOG = 3;
-        const int id = hero().triggerDialogId;
+        const int id = pendingDialog().triggerDialogId;
         if (id >= FIRST_CUT_SCENE)
             doors::PlayDramaWithIndex(id, AS_TRIGGER_DIALOG);
         else

@@ -16,6 +16,12 @@ enum JobIndex { JOB_MAIN_TASK = 1, JOB_COMPANION_TASK = 2, JOB_TRIGGER_DIALOG = 
 
 inline constexpr double STORY_FADE_SECONDS = 0.5;
 
+// The dialog that the server has in store for the player.
+struct PendingDialog {
+    int triggerDialogId = 0;  // to start; from 1000 on a cut-scene
+    int dialogId = 0;         // to report as completed
+};
+
 namespace ui {
 
 // It is the children of the widget that fade. Null adds nothing.
@@ -27,7 +33,9 @@ void allTaskInfo(bool show, JobIndex job, double delay = 0, bool complete = fals
 void allGuideTaskInfo(bool show, double delay = 0);
 bool isStoryPlaying();  // panels are away for it
 
-// Plays the hero's pending dialog or cut-scene after the delay, unless the screen has gone by then.
+PendingDialog& pendingDialog();
+
+// Plays it after the delay, unless the screen has gone by then.
 void notifyUIPartDelayTime(Node& screen, double delay);
 
 // The place that goes on after a step: city, sea, tavern, palace, shipyard or dock. Null anywhere else.

@@ -15,7 +15,7 @@ constexpr int TASK_NOT_BEGUN = 0, LAST_GUIDED_TASK_STATUS = 2;
 
 void putToSea(Point position) {
     protocol().isNovice ? ui::showGuidedSea(doors::guidedSeaLayer(position))
-                        : ui::showSea(doors::seaLayer(position));
+                        : ui::showSea(doors::seaLayer(position, 0));
 }
 
 }  // namespace

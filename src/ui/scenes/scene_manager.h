@@ -10,7 +10,7 @@
 
 class NRSceneManager : public SingletonPtr<NRSceneManager> {
 public:
-    // Left by the sea, the dock and the maze. In the maze the screens leave the back key alone.
+    // Left by the city, the dock, the sea and the maze. In the maze the screens leave the back key alone.
     NRSceneType place = NRSceneType::none;
 
     NRSceneManager();

@@ -200,10 +200,10 @@ TEST_F(AccountTest, TheHeroFindsOnlyCitiesOfTheWorldAndForgetsThem) {
     EXPECT_EQ(hero().foundCities.count(), 2u);
     EXPECT_TRUE(hero().getFindCityStatus(59));
     EXPECT_FALSE(hero().getFindCityStatus(60));
-    hero().escortCityId = 3;
+    hero().notes<std::string>() = "of this player";
     hero().clean();
     EXPECT_TRUE(hero().foundCities.none());
-    EXPECT_EQ(hero().escortCityId, 3);
+    EXPECT_EQ(hero().notes<std::string>(), "");
 }
 
 }  // namespace

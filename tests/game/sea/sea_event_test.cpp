@@ -14,7 +14,6 @@ protected:
 
     SeaEvents() {
         owns({.exp = DataUtils::GetLevelExp(30)});
-        hero().inSafeArea = false;
         tables().m_battleNpc.put(90, {.id = 90, .type = PEACEFUL_NPC_TYPE});
     }
 
@@ -50,9 +49,8 @@ TEST_F(SeaEvents, WhoFightsDependsOnLevelFriendshipAndTheWantedList) {
     };
 
     for (const auto& [npc, isSafe, fights] : cases) {
-        hero().inSafeArea = isSafe;
         const auto define = messageOf<wire::SeaEventDefine>(std::string(R"({"type": 1, )") + npc + "}");
-        EXPECT_EQ(NRSeaEvent::generateEvent(*define).shouldTriggerBattle(), fights) << npc;
+        EXPECT_EQ(NRSeaEvent::generateEvent(*define).shouldTriggerBattle(isSafe), fights) << npc;
     }
     EXPECT_TRUE(isNpcHostile(30, 20));
     EXPECT_FALSE(isNpcHostile(30, 10));

@@ -9,6 +9,7 @@
 #include "engine/text/markup.h"
 #include "game/story/dialogue/dialogue_lines.h"
 #include "story_test.h"
+#include "ui/framework/story_fades.h"
 #include "ui/screens/story/crossing_drama.h"
 #include "ui/screens/story/story_line.h"
 
@@ -74,7 +75,7 @@ TEST_F(StoryDialogue, RedBeardsAndTheTriggeredOnesPlayToTheirEnd) {
     hero().gender = MAN;
     playEveryScene(
         "partnerRedBeardDialogSpeakOrder", [](int id) { return layer().onPartnerDialogMessage(id); });
-    hero().dialogId = 12;
+    ui::pendingDialog().dialogId = 12;
     playEveryScene("triggerDialogSpeakOrder", [](int id) { return layer().onTriggerDialogMessage(id); });
     EXPECT_EQ(sentCount<wire::CompleteDialogs>(), 3);
     EXPECT_EQ(sent<wire::CompleteDialogs>()->dialogId, 12);

@@ -4,6 +4,7 @@
 #include "game/story/drama/drama_player.h"
 #include "story_test.h"
 #include "support/test_tables.h"
+#include "ui/framework/story_fades.h"
 
 namespace {
 
@@ -77,7 +78,7 @@ TEST_F(StoryDrama, ItTypesOnInTheNextScene) {
 }
 
 TEST_F(StoryDrama, APendingDialogueThatIsACutSceneIsCompleted) {
-    hero().triggerDialogId = hero().dialogId = 1000;
+    ui::pendingDialog() = {1000, 1000};
     makeWay();
     ui::notifyUIPartDelayTime(*host, 0);
     frames(2);

@@ -27,7 +27,6 @@ TEST_F(StoryScripts, AskTheGameAndDriveIt) {
     EXPECT_EQ(sent<wire::SetMainTaskStatus>()->status, 4);
     frames(3);
     EXPECT_EQ(trips.size(), 1u);
-    EXPECT_TRUE(hero().guideEnemyActive);
 }
 
 }  // namespace

@@ -5,6 +5,7 @@
 #include "net/requests/tasks.h"
 #include "support/plain_screen.h"
 #include "support/screen_test.h"
+#include "ui/framework/story_fades.h"
 
 namespace {
 
@@ -20,7 +21,7 @@ protected:
 TEST_F(BaseRepliesTest, ARewardIsListedOnceThoughTwoLayersHearOfIt) {
     PlainScreen &city = PlainScreen::at(SCENE_TAG::city), &other = PlainScreen::at(SCENE_TAG::bank);
     showRealTexts();
-    hero().dialogId = hero().triggerDialogId = 31;
+    ui::pendingDialog() = {31, 31};
     completeDialog(
         R"({"rewardCoin": 1500, "rewardGold": 20, "coins": 9000, "golds": 70, "exp": 300, "rewardExp": 50})");
     seconds(1);
@@ -28,7 +29,7 @@ TEST_F(BaseRepliesTest, ARewardIsListedOnceThoughTwoLayersHearOfIt) {
     EXPECT_EQ(text("listview_result/0/label_buy_num"), "+1,500");
     EXPECT_EQ(text("listview_result/2/label_buy_num"), "+20");
     EXPECT_EQ(hero().coins(), 9000);
-    EXPECT_EQ(hero().dialogId + hero().triggerDialogId, 0);
+    EXPECT_EQ(ui::pendingDialog().dialogId + ui::pendingDialog().triggerDialogId, 0);
     EXPECT_EQ(city.steps, std::vector{3});
     EXPECT_TRUE(other.steps.empty());
 

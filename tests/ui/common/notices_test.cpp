@@ -95,22 +95,21 @@ TEST_F(NoticeTest, ACostInSilverIsGroupedAndConfirmed) {
 
 TEST_F(NoticeTest, AnEscortNamesItsCityAndCostsSilver) {
     showRealTexts();
-    hero().bornCityId = 3;
-    hero().escortCityId = 5;
 
     const struct {
-        int itemId, price;
+        int itemId, price, cityId;
         const char *names, *cost;
         bool inSilver;
-    } OFFERS[] = {{10003, 250000, "Kingsmouth", "2,500", true}, {10002, 99, "Cape Ember", "1", false},
-        {21, 12345, "Repair Kit x1", "123", false}};
+    } OFFERS[] = {{10003, 250000, 3, "Kingsmouth", "2,500", true}, {10002, 99, 5, "Cape Ember", "1", false},
+        {21, 12345, 0, "Repair Kit x1", "123", false}};
 
     int bought = 0;
-    for (const auto& [itemId, price, names, cost, inSilver] : OFFERS) {
+    for (const auto& [itemId, price, cityId, names, cost, inSilver] : OFFERS) {
         auto offer = wire::fresh<wire::NTicketMarketItemDefine>();
         offer.itemId = itemId;
         offer.member_price = price;
-        ui::showYourCost(common(), &offer, [&] { ++bought; });
+        ui::showYourCost(
+            common(), &offer, [&] { ++bought; }, cityId);
         seconds(0.5);
         EXPECT_NE(text("label_repair_content").find(names), std::string::npos) << itemId;
         EXPECT_EQ(text("label_cost_num"), cost);

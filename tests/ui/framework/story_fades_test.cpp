@@ -40,7 +40,7 @@ TEST_F(StoryFadesTest, TheChildrenOfListedPanelsFadeOutAndComeBack) {
 
 TEST_F(StoryFadesTest, AJobIsReportedOnlyWhenItIsComplete) {
     const auto &main = watch(doors::completeMainTask), &companion = watch(doors::completeCompanionTask);
-    hero().dialogId = 31;
+    ui::pendingDialog().dialogId = 31;
     for (const bool complete : {false, true})
         for (const JobIndex job : {JOB_MAIN_TASK, JOB_COMPANION_TASK, JOB_TRIGGER_DIALOG, JobIndex(7)})
             ui::allTaskInfo(true, job, 0, complete);
@@ -70,7 +70,7 @@ TEST_F(StoryFadesTest, ThePendingDialogOrCutSceneStartsOnce) {
     const auto& dialogs = watch(doors::onTriggerDialogMessage);
     const auto& cutScenes = watch(doors::PlayDramaWithIndex);
     for (const int id : {999, 1000}) {
-        hero().triggerDialogId = id;
+        ui::pendingDialog().triggerDialogId = id;
         ui::notifyUIPartDelayTime(scene(), 0.5);
         ui::notifyUIPartDelayTime(scene(), 0.5);
         seconds(1.5);

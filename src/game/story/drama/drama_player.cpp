@@ -6,11 +6,11 @@
 #include "core/doors/story_dialogues.h"
 #include "core/global_state.h"
 #include "core/scene_tags.h"
-#include "data/models/hero.h"
 #include "data/static/records/drama.h"
 #include "game/story/drama/drama_actions.h"
 #include "game/story/hand_back.h"
 #include "ui/framework/screen.h"
+#include "ui/framework/story_fades.h"
 
 struct NRDramaPlayer::Performance {
     NRDramaContext context;
@@ -22,7 +22,7 @@ namespace {
 
 // The server's pending dialogue may be a cut-scene. Only the tavern waits for the end of that by itself.
 bool isPendingDialogue(int index, DramaMode mode) {
-    return mode == DramaMode::screen && index == hero().triggerDialogId;
+    return mode == DramaMode::screen && index == ui::pendingDialog().triggerDialogId;
 }
 
 void playForScreen(int index, int mode) {

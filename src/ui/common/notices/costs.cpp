@@ -4,7 +4,6 @@
 #include <cmath>
 
 #include "data/legacy/shop_data.h"
-#include "data/models/hero.h"
 #include "data/static/catalogue/pictures.h"
 #include "data/static/localization.h"
 #include "net/proto/wire.h"
@@ -56,13 +55,12 @@ CostQuestion escortQuestion(const char* title, const char* text, int cityId) {
     return {title, ui::fill(Localization::GetLocalDesc(text), {{"[cityname]", city}})};
 }
 
-CostQuestion questionAbout(int itemId) {
+CostQuestion questionAbout(int itemId, int cityId) {
     if (StoreService(itemId) == StoreService::primaryEscort)
-        return escortQuestion("TIP_NTICKETSHOP_BUY_PRIMARY_ESCORT", "TIP_NTICKETSHOP_PRIMARY_ESCORT_CONTENT",
-            hero().bornCityId);
-    if (StoreService(itemId) == StoreService::seniorEscort)
         return escortQuestion(
-            "TIP_NTICKETSHOP_BUY_SENIOR_ESCORT", "TIP_NTICKETSHOP_ESCORT_CONTENT", hero().escortCityId);
+            "TIP_NTICKETSHOP_BUY_PRIMARY_ESCORT", "TIP_NTICKETSHOP_PRIMARY_ESCORT_CONTENT", cityId);
+    if (StoreService(itemId) == StoreService::seniorEscort)
+        return escortQuestion("TIP_NTICKETSHOP_BUY_SENIOR_ESCORT", "TIP_NTICKETSHOP_ESCORT_CONTENT", cityId);
     return {ui::tip("TIP_NTICKETSHOP_BUY_N_OR_COIN"),
         ui::tip("TIP_NTICKET_SHOP_YOUWILL_BUY") + " " + tables().m_items[itemId].name + " x1"};
 }
@@ -113,10 +111,11 @@ void ui::flushCostOnlyCoin(Node& owner, int64_t cost, const std::string& title, 
     layer.onAnswer(view, "button_captain_yes", std::move(then));
 }
 
-void ui::showYourCost(Node& owner, const wire::NTicketMarketItemDefine* offer, std::function<void()> yes) {
+void ui::showYourCost(
+    Node& owner, const wire::NTicketMarketItemDefine* offer, std::function<void()> yes, int cityId) {
     UICommon& layer = UICommon::openCommonView(owner);
     if (!offer) return;
-    CostQuestion question = questionAbout(offer->itemId);
+    CostQuestion question = questionAbout(offer->itemId, cityId);
     question.cost = std::llrint(offer->member_price / 100.0);  // prices count in hundredths
     question.yesSound = Sound::none;                           // `yes` plays its own
     ui::flushNConfirmView(layer, question, std::move(yes));

@@ -33,8 +33,9 @@ void flushSilverConfirmView(
 void flushNConfirmView(
     Node& owner, const CostQuestion& question, std::function<void()> yes, std::function<void()> no = nullptr);
 
-// Before an offer of the premium market is bought.
-void showYourCost(Node& owner, const wire::NTicketMarketItemDefine* offer, std::function<void()> yes);
+// Before an offer of the premium market is bought. An escort leads to the city.
+void showYourCost(
+    Node& owner, const wire::NTicketMarketItemDefine* offer, std::function<void()> yes, int cityId = 0);
 
 // Titles and texts are keys of the tips table.
 void flushCostOnlyCoin(Node& owner, int64_t cost, const std::string& title, const std::string& text,

@@ -1,7 +1,6 @@
 #include "ui/common/story/story_steps.h"
 
 #include "core/doors/story.h"
-#include "data/models/hero.h"
 #include "ui/framework/story_fades.h"
 
 namespace {
@@ -19,7 +18,7 @@ bool ui::playMainTaskStep() {
 }
 
 void ui::playTriggerDialog(Node& screen) {
-    if (hero().triggerDialogId == 0) return;
+    if (pendingDialog().triggerDialogId == 0) return;
     addNeedControlWidgetForHideOrShow(nullptr, true);
     allTaskInfo(false, JOB_TRIGGER_DIALOG);
     notifyUIPartDelayTime(screen, BEFORE_THE_STEP);

@@ -4,6 +4,6 @@
 #include "data/models/hero.h"
 #include "ui/framework/sea_stage.h"
 
-bool ui::backToSea() {
-    return showSea(doors::seaLayer(hero().seaPosition));
+bool ui::backToSea(int moreDays) {
+    return showSea(doors::seaLayer(hero().seaPosition, moreDays));
 }

@@ -3,6 +3,7 @@
 
 namespace ui {
 
-bool backToSea();  // the voyage goes on from the hero's place; false when the sea cannot be made
+// The voyage goes on from the hero's place, after so many days. False when the sea cannot be made.
+bool backToSea(int moreDays = 0);
 
 }  // namespace ui

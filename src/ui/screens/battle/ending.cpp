@@ -157,7 +157,6 @@ void FightEnding::fightEnded(const wire::EndFightResult& result) {
 
 void FightEnding::takeResult(const wire::EndFightResult& result) {
     SavedFight::clear({battle.fight.positiveSkills, battle.fight.n_positiveSkills});
-    if (std::exchange(hero().interruptedFight, false)) hero().offlineReportPending = true;
     hero().lastSafeCityId = result.last_safe_city;
     setShipEquipBroken();
     mixer().pause();
@@ -260,6 +259,6 @@ void FightEnding::tellAndLeave(const char* key) {
 
 void FightEnding::backToSea() {
     const bool isAtSea = protocol().isNovice ? ui::showGuidedSea(doors::guidedSeaLayer(shipPos))
-                                             : ui::showSea(doors::seaLayer(shipPos), true);
+                                             : ui::showSea(doors::seaLayer(shipPos, 0), true);
     if (!isAtSea) leaveForCity();
 }

@@ -2,7 +2,7 @@
 // boss.
 #include "core/doors/pirates.h"
 #include "data/legacy/shop_data.h"
-#include "data/models/hero.h"
+#include "data/models/activity_event.h"
 #include "net/proto/wire.h"
 #include "net/reply.h"
 #include "net/requests/battle.h"
@@ -111,7 +111,7 @@ void FightEnding::noDefence(int code) {
 }
 
 void FightEnding::askForSiege() {
-    request::getAttackPirateInfo(hero().pirateEventId, &screen);
+    request::getAttackPirateInfo(ActivityEventData::getInstance().pirateEventId, &screen);
 }
 
 void FightEnding::showSiege(const wire::GetAttackPirateInfoResult& info) {

@@ -40,7 +40,7 @@ RefPtr<UICenter> UICenter::createCenter() {
 
 UICenter::UICenter(Tab first, bool isFromSea) : m_first(first), m_isFromSea(isFromSea) {
     setUIType(UI_VIEW_TYPE::characterCentre);
-    if (std::exchange(hero().atSea, false)) hero().left3DScene = true;
+    hero().atSea = false;
 }
 
 void UICenter::onEnter() {
@@ -72,8 +72,8 @@ void UICenter::scrollToView(Tab tab) {
 
 void UICenter::leave() {
     UICenterCharactor::closeWindowPages();
+    constexpr int DAYS_BELOW_DECK = 1;
     if (!m_isFromSea) return button_callBack();
-    hero().resumeSailing = true;
     unregisterCallBack();
-    if (!ui::backToSea()) leaveForCity();
+    if (!ui::backToSea(DAYS_BELOW_DECK)) leaveForCity();
 }

@@ -4,12 +4,12 @@
 #include "core/doors/sea_map.h"
 #include "core/doors/story.h"
 #include "data/models/account.h"
-#include "data/models/hero.h"
 #include "data/models/task.h"
 #include "data/tutorial_stage.h"
 #include "net/protocol.h"
 #include "net/requests/nationwar.h"
 #include "net/requests/tasks.h"
+#include "ui/framework/story_fades.h"
 #include "ui/framework/window_manager.h"
 #include "ui/screens/city/unlocks.h"
 
@@ -56,7 +56,7 @@ bool JobQueue::doNextJob(CityJob job) {
     switch (job) {
         case CityJob::mainTask: return !playsIf(doors::checkTaskAction(), JOB_MAIN_TASK);
         case CityJob::companionTask: return !playsIf(doors::checkCompanionTaskAction(), JOB_COMPANION_TASK);
-        case CityJob::dialogue: return !playsIf(hero().triggerDialogId != 0, JOB_TRIGGER_DIALOG);
+        case CityJob::dialogue: return !playsIf(ui::pendingDialog().triggerDialogId != 0, JOB_TRIGGER_DIALOG);
         case CityJob::offlineReport: return !showOfflineReport();
         case CityJob::afterOfflineReport: return true;
         case CityJob::warLosses:
@@ -102,11 +102,8 @@ void JobQueue::OnDramaPlayEnd() {
 }
 
 bool JobQueue::showOfflineReport() {
-    if (!visit.m_isNewLanding || !hero().offlineReportPending ||
-        AccountData::getInstance().delegateCoins <= 0)
-        return false;
-    hero().offlineReportPending = false;
-    return doors::openOffLineDelegateLayer(screen);
+    return visit.m_isNewLanding && std::exchange(AccountData::getInstance().offlineReportPending, false) &&
+           doors::openOffLineDelegateLayer(screen);
 }
 
 bool JobQueue::showHelpTexts() {

@@ -18,8 +18,10 @@
 #include "ui/common/base_replies.h"
 #include "ui/common/voyages/race.h"
 #include "ui/framework/loading_indicator.h"
+#include "ui/framework/story_fades.h"
 #include "ui/framework/views.h"
 #include "ui/scenes/scene.h"
+#include "ui/scenes/scene_manager.h"
 #include "ui/screens/city/marks.h"
 #include "ui/screens/city/parts.h"
 #include "ui/screens/city/scenery.h"
@@ -60,6 +62,7 @@ UIMain* UIMain::onShow() {
 UIMain::UIMain() {
     use(ui::baseReplies, replies);
     hero().atSea = false;
+    NRSceneManager::getInstance().place = NRSceneType::none;
     globalState().autoSailing = false;
     setUIType(UI_VIEW_TYPE::city);
     setTag(layerTag(SCENE_TAG::city));
@@ -144,8 +147,8 @@ void UIMain::cityDataTold(const wire::GetCurrentCityDataResult& city) {
     if (visit.m_cityKind == CLOSED_CITY_KIND) parts->guard.askForDisguises();
     visit.m_isNewLanding = std::exchange(isEscorted, false) || city.isNewLanding;
     AccountData::getInstance().curCityFriendValue = city.friendValue;
-    hero().left3DScene = false;
-    hero().triggerDialogId = hero().dialogId = city.dialogId;
+    if (visit.m_isNewLanding) hero().notes<Weather>() = Weather::notDrawn;
+    ui::pendingDialog() = {.triggerDialogId = city.dialogId, .dialogId = city.dialogId};
 
     parts->entries.showLimitPackTime(city.onsale_remain_time);
     parts->entries.showVerify(!city.authenticated || !city.getEmailVerifiedReward);

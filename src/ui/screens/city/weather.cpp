@@ -28,7 +28,7 @@ Animation splash() {
 
 bool CityWeather::rainsIn(int cityId) {
     if (cityId != RAINY_CITY || SDCityWeather::row(cityId).curWeatherType != MAY_RAIN) return false;
-    Weather& today = hero().weather;
+    auto& today = hero().notes<Weather>();
     if (today == Weather::notDrawn) today = randomInt(0, 98) < 50 ? Weather::dry : Weather::rain;
     return today == Weather::rain;
 }
@@ -39,9 +39,7 @@ void CityWeather::ShowCityWeather(int cityId) {
 }
 
 void CityWeather::closeRainEffect() {
-    if (m_raindrops.empty()) return;
     setRain(false);
-    hero().weather = Weather::notDrawn;
 }
 
 void CityWeather::setRain(bool rains) {

@@ -6,13 +6,15 @@
 
 class Sprite;
 
+enum class Weather { notDrawn, dry, rain };  // of the landing, in the hero's notes
+
 class CityWeather : public Node {
 public:
-    // It rains in one city only, on half of the days: drawn once, and kept with the hero.
+    // It rains in one city only, at half of the landings.
     static bool rainsIn(int cityId);
 
     void ShowCityWeather(int cityId);
-    void closeRainEffect();  // until the weather is drawn again
+    void closeRainEffect();
 
 private:
     std::vector<Sprite*> m_raindrops;  // children; they are used in turn

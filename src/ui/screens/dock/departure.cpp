@@ -67,7 +67,6 @@ void Departure::tell(Obstacle obstacle) {
 // A reply may have changed the fleet while the question was open.
 void Departure::leaveFreely() {
     if (fleet.obstacleToChoice(hero().coins())) return;
-    hero().weather = Weather::notDrawn;
     NRSceneLoader::changeToSceneByTag(SCENE_TAG::sea);
 }
 

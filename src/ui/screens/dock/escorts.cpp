@@ -96,10 +96,11 @@ void Escorts::choosePrimaryEscort() {
         return UIInform::openViewAutoClose(screen, objection);
     const wire::NTicketMarketItemDefine* offer = offerOf(primaryEscort);
     if (m_escortItems->coins < priceOf(*offer)) return UIInform::openSilverNotEnoughYesOrNo();
-    ui::showYourCost(screen, offer, [this, offerId = offer->uniqueId] {
+    const auto buy = [this, offerId = offer->uniqueId] {
         audio().vplayButtonEffect(Sound::coins);
         request::buyNTicketMarketItem(ESCORT_MARKET, offerId, 1, &screen);
-    });
+    };
+    ui::showYourCost(screen, offer, buy, hero().bornCityId);
 }
 
 void Escorts::ShowAdvanceEscortCities() {
@@ -116,11 +117,12 @@ void Escorts::OnChooseAdvanceEscortCity(int cityId) {
     const wire::NTicketMarketItemDefine* offer = offerOf(seniorEscort);
     if (!offer) return;
     if (m_escortItems->golds < priceOf(*offer)) return ui::offerGoldStore(screen, int64_t(priceOf(*offer)));
-    hero().escortCityId = cityId;
-    ui::showYourCost(screen, offer, [this, offerId = offer->uniqueId] {
+    m_escortCityId = cityId;
+    const auto buy = [this, offerId = offer->uniqueId] {
         audio().vplayButtonEffect(Sound::coins);
-        request::buyNTicketMarketItemWithExtra(ESCORT_MARKET, offerId, 1, hero().escortCityId, &screen);
-    });
+        request::buyNTicketMarketItemWithExtra(ESCORT_MARKET, offerId, 1, m_escortCityId, &screen);
+    };
+    ui::showYourCost(screen, offer, buy, cityId);
 }
 
 void Escorts::bought(const wire::BuyNTicketMarketItemResult& reply) {
@@ -129,5 +131,5 @@ void Escorts::bought(const wire::BuyNTicketMarketItemResult& reply) {
     screen.closeView(VIEW);
     screen.setUIType(UI_VIEW_TYPE::sea);
     screen.playAudio();
-    ui::escortFromDock(screen, escort, escort == primaryEscort ? hero().bornCityId : hero().escortCityId);
+    ui::escortFromDock(screen, escort, escort == primaryEscort ? hero().bornCityId : m_escortCityId);
 }

@@ -15,6 +15,7 @@ private:
     static const ReplyTable<Escorts> replies;
 
     bool m_escortCooling = false;
+    int m_escortCityId = 0;  // which the player has chosen
     wire::Owned<wire::GetNTicketMarketItemsResult> m_escortItems;
 
     const wire::NTicketMarketItemDefine* offerOf(StoreService escort) const;  // null when there is none

@@ -43,6 +43,15 @@ bool isDialog(const Node* open) {
     return view && view->holdsTouches();
 }
 
+// The next place has it as the player left it.
+bool& folded() {
+    struct Folding {
+        bool isFolded = false;
+    };
+
+    return hero().notes<Folding>().isFolded;
+}
+
 QuestTab tabOf(NR_TASK_NOTICE_TYPE kind) {
     switch (kind) {
         case NR_TASK_NOTICE_TYPE::secondary: return QuestTab::guide;
@@ -85,7 +94,7 @@ class UITaskNotice : public IUIBase {
             SetCallbackForWidget(ui::find(m_mainWidget, tapped));
         FlushListViewItem();
         if (!hero().atSea) ui::addListViewBar(m_mainWidget, "listview_content");
-        setFolded(hero().taskTrackerFolded);
+        setFolded(folded());
         if (hero().atSea) every("markers", LOOK_AGAIN_SECONDS, [this] { makeWayForMarkers(); });
     }
 
@@ -168,14 +177,14 @@ class UITaskNotice : public IUIBase {
     // Folding.
 
     void setFolded(bool isFolded) {
-        hero().taskTrackerFolded = isFolded;
+        folded() = isFolded;
         ShowDetailByPlayerChoose();
         if (!isFolded) PlayAnimWithID(SLIDE_IN);
     }
 
     void ShowDetailByPlayerChoose() {
         cancel(WAY_CLEAR_TIMER);
-        ui::show(m_mainWidget, LIST_PANEL, !hero().taskTrackerFolded);
+        ui::show(m_mainWidget, LIST_PANEL, !folded());
         if (hero().atSea) makeWayForMarkers();
     }
 
@@ -183,7 +192,7 @@ class UITaskNotice : public IUIBase {
     void makeWayForMarkers() {
         auto* list = ui::find<List>(m_mainWidget, "listview_content");
         const Widget* panel = ui::find(m_mainWidget, LIST_PANEL);
-        if (!list || !panel || hero().taskTrackerFolded || hasTimer(WAY_CLEAR_TIMER)) return;
+        if (!list || !panel || folded() || hasTimer(WAY_CLEAR_TIMER)) return;
         const Widget* nextStep = list->item(0);
         const float heights[] = {urgentHeight, nextStep ? nextStep->size().height : 0};
         const bool isInTheWay = std::ranges::all_of(heights, [&](float height) {
@@ -202,7 +211,7 @@ class UITaskNotice : public IUIBase {
 
     // Not all that sends it away calls it back: a window, a view that ends with its owner, a refused request.
     void HideTaskView() {
-        if (hero().taskTrackerFolded) return;
+        if (folded()) return;
         ui::hide(m_mainWidget, {LIST_PANEL, SPEECH});
         every(WAY_CLEAR_TIMER, LOOK_AGAIN_SECONDS, [this] {
             if (ui::isWayClear(surroundings)) ShowDetailByPlayerChoose();
@@ -210,7 +219,7 @@ class UITaskNotice : public IUIBase {
     }
 
     void ShowWithAnimation() {
-        if (hero().taskTrackerFolded) setFolded(false);
+        if (folded()) setFolded(false);
     }
 
     void openBook(Widget& entry) {

@@ -5,7 +5,6 @@
 #include "core/scene_tags.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/account.h"
-#include "data/models/hero.h"
 #include "data/models/reading.h"
 #include "data/models/task.h"
 #include "data/static/records/start.h"
@@ -59,13 +58,7 @@ void UISailManage::leftCity(const wire::LeaveCityResult& departure) {
 
 void UISailManage::resumed(const wire::GetSailInfoResult& voyage) {
     keepPeaceWith(voyage.lastFightEventId);
-    hero().pendingFightNpcId = voyage.seaData->fightNpcId;
-    if (hero().pendingFightNpcId >= 1) {
-        hero().interruptedFight = true;
-        hero().offlineReportPending = false;
-    }
-    const bool addsDay = std::exchange(hero().resumeSailing, false);
-    initNetworkData(*voyage.seaData, limitedSum(voyage.sailDays, addsDay));
+    initNetworkData(*voyage.seaData, limitedSum(voyage.sailDays, m_moreDays));
     request::getUserTasks(nullptr);
     m_hud->voyageResumed(voyage);
 }
@@ -114,6 +107,7 @@ void UISailManage::buildHud(int sailDays) {
     hud->setSailingDay(sailDays);
     hud->showLootButton(departure.delegateActive != 0);
     hud->m_pendingFightNpcId = departure.fightNpcId;
+    if (departure.fightNpcId >= 1) hud->addLayerForSeaEvent();
 }
 
 // An automatic trade begins with a stop at its home city.
@@ -133,14 +127,15 @@ void UISailManage::doNextJob(int job) {
         case FIRST_JOB: return notifyCompleted(AFTER_MAIN_TASK);
         case AFTER_MAIN_TASK:
         case DIALOGUE:
-            if (hero().triggerDialogId == 0) return doNextJob(OFFLINE_REPORT);
+            if (ui::pendingDialog().triggerDialogId == 0) return doNextJob(OFFLINE_REPORT);
             ui::addNeedControlWidgetForHideOrShow(nullptr, true);
             ui::allTaskInfo(false, JOB_TRIGGER_DIALOG);
             return ui::notifyUIPartDelayTime(*this, 0.5);
         case OFFLINE_REPORT:
-            if (!hero().offlineReportPending || AccountData::getInstance().delegateCoins <= 0)
+            // After a fight that is still open, with the voyage that goes on then.
+            if (m_leaveCityResult->fightNpcId >= 1 ||
+                !std::exchange(AccountData::getInstance().offlineReportPending, false))
                 return showTaskTracker();
-            hero().offlineReportPending = false;
             return after("offline report", 1, [this] { doors::openOffLineDelegateLayer(*this); });
         case AFTER_REPORT:
         case AFTER_GREETING:

@@ -63,7 +63,8 @@ auto atSea(auto act) {
 const Place leaving(SCENE_TAG::sea, [] { return UISailManage::create(); });
 const Place resuming(
     SCENE_TAG::resumeAtSea, [] { return UISailManage::create(UISailManage::NO_POSITION, true); });
-const Hang layer(doors::seaLayer, [](Point position) { return UISailManage::create(position, true); });
+const Hang layer(doors::seaLayer,
+    [](Point position, int moreDays) { return make<UISailManage>(position, true, moreDays); });
 const Hang route(doors::sailToCity, sailToCity);
 const Hang resume(doors::resumeSailing, atSea(resumeSailing));
 const Hang exploring(doors::isExploring, [] {
@@ -101,7 +102,8 @@ UISailManage* UISailManage::onShow() {
     return as<UISailManage>(seaScreen());
 }
 
-UISailManage::UISailManage(Point position, bool resume) : VoyageScreen(position, resume) {
+UISailManage::UISailManage(Point position, bool resume, int moreDays)
+    : VoyageScreen(position, resume), m_moreDays(moreDays) {
     setName("MAPS");
 }
 
@@ -132,7 +134,8 @@ void UISailManage::update(double frameTime) {
         .day = m_ship->sailDays(),
         .supplies = m_hud->m_curSupplies,
         .lookout = m_leaveCityResult->captain_skill_outlook,
-        .lastFightEventId = m_lastFightEventId};
+        .lastFightEventId = m_lastFightEventId,
+        .inSafeArea = m_hud->isInSafeArea()};
     if (const std::optional<NRSeaEvent> event = m_seaEventManage.update(frameTime, voyage))
         showSeaEvent(*event);
 }
@@ -170,7 +173,7 @@ void UISailManage::genenrateEvent(const wire::SeaBlockInfo* block) {
 // A fleet on a route stops only for what would fight it.
 void UISailManage::showSeaEvent(const NRSeaEvent& event) {
     const bool isSpared = event.type == SEA_EVENT_TYPE::plague && m_hud->m_curSupplies <= m_hud->m_curCrew;
-    const bool sailsPast = m_ship->isAutoSailing() && !event.shouldTriggerBattle();
+    const bool sailsPast = m_ship->isAutoSailing() && !event.shouldTriggerBattle(m_hud->isInSafeArea());
     if (!isSpared && !sailsPast) m_hud->showSeaEvent(event);
 }
 

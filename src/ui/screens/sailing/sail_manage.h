@@ -19,7 +19,8 @@ public:
     static RefPtr<UISailManage> create(Point position, bool resume);
     static UISailManage* onShow();  // null when the player is elsewhere
 
-    UISailManage(Point position, bool resume);
+    // The days pass while the player is away from a voyage that goes on.
+    UISailManage(Point position, bool resume, int moreDays = 0);
     ~UISailManage() override;
 
     void setAutoSailRoad(SailRoad road) { m_autoSailRoad = road; }  // is sailed as soon as there is a ship
@@ -65,6 +66,7 @@ private:
     static const ReplyTable<UISailManage> voyageReplies;
     static const EventTable<UISailManage> events;
 
+    const int m_moreDays;
     SailRoad m_autoSailRoad;
     wire::Owned<wire::LeaveCityResult> m_leaveCityResult;
 

@@ -49,7 +49,6 @@ VoyageScreen::~VoyageScreen() = default;
 bool VoyageScreen::init() {
     use(ui::baseReplies, replies);
     NRSceneManager::getInstance().place = NRSceneType::sailing;
-    hero().inSafeArea = true;  // until the HUD has looked
     m_resumes ? request::getSailInfo(this) : request::leaveCity(this);
     return true;
 }

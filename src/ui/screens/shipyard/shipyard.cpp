@@ -113,7 +113,7 @@ bool UIShipyard::init() {
     if (SkinGuide::isDue()) {
         initStaticData(Page::formation);
         add(make<SkinGuide>(*this, *m_equipPanel), Level::guide);
-    } else if (m_comesForRepairs || hero().skinHint) {
+    } else if (m_comesForRepairs || SkinGuide::skinHint()) {
         initStaticData(Page::repair);
     } else {
         showChiefDialog(*this, [this](Page chosen) { greeted(chosen); });

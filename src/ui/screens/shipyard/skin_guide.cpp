@@ -21,8 +21,16 @@ bool press(UIBasicLayer& screen, const char* view, const char* name) {
 
 }  // namespace
 
+bool& SkinGuide::skinHint() {
+    struct Errand {
+        bool isOpen = false;
+    };
+
+    return hero().notes<Errand>().isOpen;
+}
+
 bool SkinGuide::isDue() {
-    return hero().skinHint && !DataUtils::GetBoolForKey("ship_sail_changed", false, Scope::player);
+    return skinHint() && !DataUtils::GetBoolForKey("ship_sail_changed", false, Scope::player);
 }
 
 SkinGuide::SkinGuide(UIBasicLayer& yard, UIShipyardEquip& gear) : yard(yard), gear(gear) {

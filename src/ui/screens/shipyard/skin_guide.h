@@ -1,6 +1,6 @@
-// Leads a player who was sent to see the ship's decorations there: behind a veil it presses two buttons for
-// him, each when it has appeared. It goes when it has arrived, or when the server refuses something on the
-// way.
+// Out of reach, since nothing sends a player to see the ship's decorations. It leads him there: behind a veil
+// it presses two buttons for him, each when it has appeared. It goes when it has arrived, or when the server
+// refuses something on the way.
 #pragma once
 #include "ui/screens/shipyard/gear/equip.h"
 
@@ -8,6 +8,7 @@ namespace shipyard {
 
 class SkinGuide : public UIBasicLayer {
 public:
+    static bool& skinHint();  // he was sent, and has not been there
     static bool isDue();
 
     SkinGuide(UIBasicLayer& yard, UIShipyardEquip& gear);

@@ -19,6 +19,7 @@
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/views.h"
 #include "ui/framework/window_manager.h"
+#include "ui/scenes/scene_manager.h"
 
 namespace {
 
@@ -119,9 +120,10 @@ Widget* StoreFront::view() const {
 
 // The pages.
 
-// At sea those of the ports are left out, unless the player was sent there.
+// On a voyage those of the ports are left out, unless the player was sent there. It also goes on while he is
+// in the character centre.
 void StoreFront::thinTabs(StoreList opening) {
-    if (!hero().atSea && !hero().left3DScene) return;
+    if (!hero().atSea && NRSceneManager::getInstance().place != NRSceneType::sailing) return;
     Widget *blackMarket = ui::find(view(), "button_n_black"),
            *sailorHouse = ui::find(view(), "button_n_sailor");
     if (blackMarket && opening != StoreList::blackMarket && !isPreparingForMaze()) blackMarket->remove();

@@ -1,7 +1,6 @@
 #include "ui/screens/tavern/bar_girl.h"
 
 #include "data/legacy/shop_data.h"
-#include "data/models/hero.h"
 #include "data/static/localization.h"
 #include "engine/core/random.h"
 #include "net/proto/wire.h"
@@ -93,7 +92,7 @@ void BarGirl::showBarGirlChat(ChatKind kind, std::optional<FavourGain> gain) {
         bubble.greet(speech);
     else if (view())
         bubble.say(speech, [this, gain] {
-            if (!gain || hero().dialogId != 0) return;
+            if (!gain || ui::pendingDialog().dialogId != 0) return;
             showFavorDegreeAction(bubble.portrait(), *gain);
             showFavour();
         });
@@ -101,7 +100,7 @@ void BarGirl::showBarGirlChat(ChatKind kind, std::optional<FavourGain> gain) {
 }
 
 void BarGirl::showFavour() {
-    if (hero().dialogId == 0)
+    if (ui::pendingDialog().dialogId == 0)
         showFavorStatus(bubble.portrait(), visit.favour);
     else
         hideFavorStatus(bubble.portrait());
@@ -117,7 +116,7 @@ void BarGirl::offerDrink() {
 void BarGirl::treated(const wire::TreatBargirlResult& reply) {
     visit.setFavour(reply.prestige);
     ++visit.drinkTimes;
-    thank(ChatKind::drinkAccepted, FavourGain::drink, reply.dialogId, reply.triggerDialogId);
+    thank(ChatKind::drinkAccepted, FavourGain::drink, {reply.triggerDialogId, reply.dialogId});
 }
 
 void BarGirl::treatRefused(int code) {
@@ -159,12 +158,11 @@ void BarGirl::giftTaken(const wire::GiveBargirlGiftResult& reply) {
     screen.closeView(GIFT_VIEW);
     visit.setFavour(reply.prestige);
     thank(ChatKind::giftAccepted, reply.addPrestige == BEST_GIFT ? FavourGain::bestGift : FavourGain::gift,
-        reply.dialogId, reply.triggerDialogId);
+        {reply.triggerDialogId, reply.dialogId});
 }
 
-void BarGirl::thank(ChatKind kind, FavourGain gain, int dialogId, int triggerDialogId) {
-    hero().dialogId = dialogId;
-    hero().triggerDialogId = triggerDialogId;
+void BarGirl::thank(ChatKind kind, FavourGain gain, const PendingDialog& dialog) {
+    ui::pendingDialog() = dialog;
     showBarGirlChat(kind, gain);
     story.playPendingDialog();
 }

@@ -1,5 +1,6 @@
 // The bar girl's page: a drink for her, a present, and what she knows.
 #pragma once
+#include "ui/framework/story_fades.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/screens/tavern/favour.h"
 #include "ui/screens/tavern/intelligence_list.h"
@@ -39,7 +40,7 @@ private:
     void openGiftView(const wire::GetPersonalItemResult& items);
     void give(int itemType);
     void giftTaken(const wire::GiveBargirlGiftResult& reply);
-    void thank(ChatKind kind, FavourGain gain, int dialogId, int triggerDialogId);
+    void thank(ChatKind kind, FavourGain gain, const PendingDialog& dialog);
 };
 
 }  // namespace tavern

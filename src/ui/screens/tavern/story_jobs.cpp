@@ -3,7 +3,6 @@
 #include <utility>
 
 #include "core/doors/story.h"
-#include "data/models/hero.h"
 #include "ui/screens/tavern/favour.h"
 
 namespace tavern {
@@ -33,7 +32,8 @@ void StoryJobs::doNextJob(int jobsDone) {
 }
 
 void StoryJobs::playPendingDialog() {
-    if (hero().dialogId != 0 || hero().triggerDialogId != 0) playDrama(JOB_TRIGGER_DIALOG);
+    const PendingDialog& pending = ui::pendingDialog();
+    if (pending.dialogId != 0 || pending.triggerDialogId != 0) playDrama(JOB_TRIGGER_DIALOG);
 }
 
 void StoryJobs::playDrama(JobIndex job) {

@@ -5,6 +5,7 @@
 #include "net/proto/wire.h"
 #include "net/requests/items.h"
 #include "net/requests/tavern.h"
+#include "ui/framework/story_fades.h"
 
 namespace tavern {
 
@@ -52,7 +53,7 @@ void TaskActions::askToDeliver() {
 
 void TaskActions::handled(const wire::HandleTaskResult& reply) {
     if (TaskAction(reply.actionCode) != TaskAction::accept || reply.dialogId == 0) return;
-    hero().dialogId = hero().triggerDialogId = reply.dialogId;
+    ui::pendingDialog() = {.triggerDialogId = reply.dialogId, .dialogId = reply.dialogId};
     story.playPendingDialog();
 }
 

@@ -11,6 +11,7 @@
 #include "ui/common/money/purse_strip.h"
 #include "ui/framework/levels.h"
 #include "ui/framework/loading_indicator.h"
+#include "ui/framework/story_fades.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/window_manager.h"
 #include "ui/screens/loading/places.h"
@@ -58,8 +59,7 @@ bool UITavern::init() {
 
 void UITavern::initResult(const wire::GetBarInfoResult& info) {
     visit.begin(info);
-    hero().dialogId = info.dialogId;
-    hero().triggerDialogId = info.triggerDialogId;
+    ui::pendingDialog() = {.triggerDialogId = info.triggerDialogId, .dialogId = info.dialogId};
 
     ui::setIcon(openView(MAIN_VIEW), "image_bg", getCityAreaBgPath(hero().lastCityId, CITY_AREA_TAVERN));
     openTopLayer();

@@ -5,22 +5,39 @@
 
 namespace tutorial {
 
+namespace {
+
+struct Newcomer {
+    Mark m_istage = Mark::none;
+    int64_t silver = 0, gold = 0;
+};
+
+Newcomer& newcomer() {
+    return hero().notes<Newcomer>();
+}
+
+}  // namespace
+
 Mark mark() {
-    return Mark(hero().m_istage);
+    return newcomer().m_istage;
 }
 
 void setMark(Mark reached) {
-    hero().m_istage = int(reached);
+    newcomer().m_istage = reached;
 }
 
 Amounts amounts() {
-    return {hero().exp(), hero().fame(), hero().tutorialSilver, hero().tutorialGold};
+    return {hero().exp(), hero().fame(), newcomer().silver, newcomer().gold};
 }
 
 void setAmounts(const Amounts& now) {
     hero().setNovicesProgress(now.exp, now.fame);
-    hero().tutorialSilver = now.silver;
-    hero().tutorialGold = now.gold;
+    setPurse(now.silver, now.gold);
+}
+
+void setPurse(int64_t silver, int64_t gold) {
+    newcomer().silver = silver;
+    newcomer().gold = gold;
 }
 
 void earn(const Amounts& gain) {
@@ -33,8 +50,8 @@ void spend(int64_t silver) {
 }
 
 void showPurse(Widget* view) {
-    ui::setMoney(view, "label_silver_num", hero().tutorialSilver);
-    ui::setMoney(view, "label_gold_num", hero().tutorialGold);
+    ui::setMoney(view, "label_silver_num", newcomer().silver);
+    ui::setMoney(view, "label_gold_num", newcomer().gold);
 }
 
 }  // namespace tutorial

@@ -17,9 +17,10 @@ void setMark(Mark reached);
 // What the server is told (request::setMainTaskStatus).
 inline constexpr int SHIP_NAMED = 1, FIRST_TRIP_LANDED = 2, SKILLS_SHOWN = 9;
 
-// The purse is hero().tutorialSilver and tutorialGold; experience and fame are the hero's own.
+// The purse is make-believe; experience and fame are the hero's own.
 Amounts amounts();
 void setAmounts(const Amounts& now);
+void setPurse(int64_t silver, int64_t gold);
 void earn(const Amounts& gain);
 void spend(int64_t silver);  // nothing checks that it suffices
 

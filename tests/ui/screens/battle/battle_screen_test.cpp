@@ -44,7 +44,7 @@ struct BattleScreenTest : ScreenTest {
             uploads.push_back(request.address);
             return HttpResponse{200, failingUploads-- > 0 ? "no" : "ok"};
         });
-        hang(doors::seaLayer, [this](Point place) {
+        hang(doors::seaLayer, [this](Point place, int) {
             voyages.push_back(place);
             return make<Node>();
         });

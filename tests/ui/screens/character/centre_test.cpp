@@ -49,13 +49,18 @@ protected:
 };
 
 TEST_F(CharacterCentre, LeadsBackToTheSeaThatItWasOpenedFrom) {
-    hang(doors::seaLayer, [](Point) -> RefPtr<Node> { return make<PlainScreen>(); });
+    int daysAway = 0;
+    hang(doors::seaLayer, [&](Point, int moreDays) -> RefPtr<Node> {
+        daysAway = moreDays;
+        return make<PlainScreen>();
+    });
     hero().atSea = true;
     openPage("button_equipment", UICenter::Tab::character, true);
-    EXPECT_TRUE(hero().left3DScene && !hero().atSea);
+    EXPECT_FALSE(hero().atSea);
     tap("button_back");
     frames(2);
-    EXPECT_TRUE(screenOf(SCENE_TAG::sea) && hero().resumeSailing);
+    EXPECT_TRUE(screenOf(SCENE_TAG::sea));
+    EXPECT_EQ(daysAway, 1);
     doors::showClothing(43);
     settle();
     EXPECT_TRUE(sees("UIHumanEquip"));

@@ -25,7 +25,7 @@ TEST_F(ArrivalTest, EachJobWaitsForTheEndOfTheOneBefore) {
     const auto& companionScenes = watch(doors::playCompanionTaskAction);
     int reports = 0;
     hang(doors::openOffLineDelegateLayer, [&](Node&) { return ++reports > 0; });
-    AccountData::getInstance().delegateCoins = 50;
+    AccountData::getInstance().offlineReportPending = true;
 
     arrive(R"("isNewLanding": 1)");
     EXPECT_EQ(mainScenes.size(), 1u);

@@ -20,6 +20,7 @@
 #include "net/chat/strip.h"
 #include "net/requests/city.h"
 #include "support/test_tables.h"
+#include "ui/screens/city/weather.h"
 
 namespace {
 
@@ -99,11 +100,10 @@ TEST_F(CitySceneTest, AFestivalWithoutListDecoratesEveryCityButRepaintsNone) {
 }
 
 TEST_F(CitySceneTest, RainFallsInOneCityUntilAnEscortIsBought) {
-    hero().weather = Weather::rain;
+    hero().notes<Weather>() = Weather::rain;
     arrive();
     const int dry = countBelow(*city);
     city->closeRainEffect();
-    EXPECT_EQ(hero().weather, Weather::rain);
 
     cityId = RAINY_CITY;
     arrive();
@@ -112,11 +112,10 @@ TEST_F(CitySceneTest, RainFallsInOneCityUntilAnEscortIsBought) {
     city->closeRainEffect();
     seconds(2);
     EXPECT_EQ(countBelow(*city), dry);
-    EXPECT_EQ(hero().weather, Weather::notDrawn);
 }
 
 TEST_F(CitySceneTest, NothingPilesUpWhenTheSceneIsBuiltAgain) {
-    hero().weather = Weather::rain;
+    hero().notes<Weather>() = Weather::rain;
     putText("IDS_WANTED_TITLE", "Wanted by the navies of all seven nations");
     CenterCharactorData::getInstance().wantedInfos.resize(1);
     answers<wire::CheckMailBoxResult>(R"({"sideTaskId": 1, "sideTaskNeedGoodsId": 4})");

@@ -3,6 +3,7 @@
 #include "core/doors/story.h"
 #include "data/legacy/shop_data.h"
 #include "dock_test.h"
+#include "ui/framework/story_fades.h"
 
 namespace {
 
@@ -16,12 +17,10 @@ TEST_F(DockDeparture, AFitFleetSetsOffAfterTheQuestionAndAnotherIsToldWhyNot) {
 
     fleetHas(R"("failed": 0)");
     enter();
-    hero().weather = Weather::rain;
     press("button_setoff");
     EXPECT_FALSE(destination);
     tap("button_s_yes");
     EXPECT_EQ(destination, SCENE_TAG::sea);
-    EXPECT_EQ(hero().weather, Weather::notDrawn);
 }
 
 TEST_F(DockDeparture, AHullThatIsNearlyGoneIsToldBeforeTheFleetSails) {
@@ -125,7 +124,7 @@ TEST_F(DockDeparture, TheMainTaskPlaysFirstAndAWaitingDialogueLast) {
     hang(doors::checkCompanionTaskAction, [] { return 0; });
     const auto& tasks = watch(doors::playMainTaskAction);
     const auto& dialogues = watch(doors::onTriggerDialogMessage);
-    hero().triggerDialogId = 2;
+    ui::pendingDialog().triggerDialogId = 2;
     enter();
     EXPECT_EQ(tasks.size(), 1u);
     EXPECT_TRUE(dialogues.empty());

@@ -12,7 +12,6 @@ TEST_F(DockEscorts, TheEscortHomeCoolsDownAndThenNamesTheHomeCity) {
     showRealTexts();
     answers<wire::GetNTicketMarketItemsResult>(
         R"({"deliverServiceCD": 5, "items": [{"itemId": 10003, "uniqueId": 1, "member_price": 123456}]})");
-    hero().escortCityId = HAVENSTAD;
     enter();
     press("button_automatictrade");
     EXPECT_EQ(widget<Button>("image_escort/button_buy_price")->title(), "00:00:04");

@@ -15,7 +15,7 @@ protected:
     static constexpr const char* NOTICE = "label_dropitem_tiptext";
     static constexpr const char* SHIP =
         R"({"ship_id": 1, "hp": 70, "max_hp": 100, "city_hurt": 10, "ship_hurt": 30})";
-    const std::vector<std::tuple<Point>>& returns = watch(doors::seaLayer);
+    const std::vector<std::tuple<Point, int>>& returns = watch(doors::seaLayer);
     WarManage* battle = nullptr;
 
     void attack(const std::string& members = "", int city = 4) {

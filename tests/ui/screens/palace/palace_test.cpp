@@ -10,6 +10,7 @@
 #include "support/test_tables.h"
 #include "ui/framework/prompt.h"
 #include "ui/framework/quantity_slider.h"
+#include "ui/framework/story_fades.h"
 
 namespace {
 
@@ -135,7 +136,7 @@ TEST_F(PalaceTest, TheStoryPlaysOneJobAtATime) {
     EXPECT_TRUE(sees("button_office"));
 
     const auto& dialogues = watch(doors::onTriggerDialogMessage);
-    hero().triggerDialogId = 7;
+    ui::pendingDialog().triggerDialogId = 7;
     screen->notifyCompleted(2);
     seconds(1);
     EXPECT_EQ(dialogues.size(), 1u);

@@ -86,7 +86,6 @@ TEST_F(QuestTracker, ComesBackHoweverWhatHidItEndsUnlessItIsFolded) {
     EXPECT_FALSE(sees("panel_target"));
     NREventManager::PushEvent(EVT_TASK_TRACKER_SLIDE_IN);
     EXPECT_TRUE(sees("panel_target"));
-    EXPECT_FALSE(hero().taskTrackerFolded);
 }
 
 TEST_F(QuestTracker, MakesWayAtSeaForWhatLiesUnderItUnlessThePlayerCallsItBack) {

@@ -1,6 +1,7 @@
 // What the fleet meets at sea, and that each meeting gives the sea back.
 #include "core/doors/store.h"
 #include "data/legacy/shop_data.h"
+#include "data/models/activity_event.h"
 #include "data/models/hero.h"
 #include "game/battle/saved_fight.h"
 #include "net/proto/wire.h"
@@ -175,7 +176,7 @@ TEST_F(Encounter, ALandingThatFailsGivesTheSeaBack) {
 
 TEST_F(Encounter, ABossThatCannotBeAttackedCanBeLeft) {
     refuses<wire::GetAttackPirateInfoResult>(1);
-    hero().pirateEventId = 6;
+    ActivityEventData::getInstance().pirateEventId = 6;
     putToSea();
     hud().openAttactPirate(3);
     tapAll({"button_attact_pirate"});

@@ -91,13 +91,13 @@ TEST_F(SeaHud, DoesNothingInAFrameInWhichNothingHasChanged) {
 
 TEST_F(SeaHud, FollowsTheShipIntoAnotherSeaAndOutOfSafeWaters) {
     putToSea();
-    EXPECT_FALSE(hero().inSafeArea);
+    EXPECT_FALSE(hud().isInSafeArea());
     EXPECT_EQ(hud().find<Text>("label_warning_name")->string(), "TIP_DANGEROUS_AREA");
 
     const CITYINFO& port = tables().m_cities[3];
     ship().putAt(Point(port.leave_x, port.leave_y));
     seconds(2);
-    EXPECT_TRUE(hero().inSafeArea);
+    EXPECT_TRUE(hud().isInSafeArea());
     EXPECT_EQ(text("label_warning_name"), "TIP_SAFE_AREA");
     EXPECT_EQ(text("label_map_name"), tables().m_oceans[2].name);
     EXPECT_EQ(hero().seaPosition, ship().position());

@@ -1,6 +1,7 @@
 #include <cmath>
 
 #include "core/doors/sea.h"
+#include "data/models/activity_event.h"
 #include "data/models/hero.h"
 #include "data/models/land_warrior.h"
 #include "data/static/records/presentation.h"
@@ -59,7 +60,7 @@ TEST_F(SeaMarkers, ABlockShowsWhatIsNearUntilTheNextOne) {
     EXPECT_TRUE(widget<UINPCShip>("UINPCShip")->isHostile());
     EXPECT_EQ(widget<Image>("image_attack_range")->picture(), "ship/attack-range_l.png");
     EXPECT_EQ(widget<Button>("sail_Salvage_float")->picture(), "res/event_float.png");
-    EXPECT_EQ(hero().pirateEventId, 5);
+    EXPECT_EQ(ActivityEventData::getInstance().pirateEventId, 5);
     EXPECT_TRUE(sent<wire::GetWrecks>());
 
     sea().keepPeaceWith(1);

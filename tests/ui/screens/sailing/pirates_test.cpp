@@ -1,6 +1,7 @@
 #include "core/doors/pirates.h"
 
 #include "core/doors/sea.h"
+#include "data/models/activity_event.h"
 #include "data/models/hero.h"
 #include "engine/ui/controls.h"
 #include "net/proto/wire.h"
@@ -18,7 +19,7 @@ constexpr const char *TIME = "image_time_start/label_event_0", *NOTICE = "label_
 class Pirates : public ScreenTest {
 protected:
     void meetBoss(const std::string& info = R"({"canAttackPirate": 1, "disToEnd": 900, "strength": 1})") {
-        hero().pirateEventId = 6;
+        ActivityEventData::getInstance().pirateEventId = 6;
         doors::attackPirate(*messageOf<wire::GetAttackPirateInfoResult>(info));
         frames(15);
     }

@@ -63,15 +63,13 @@ TEST_F(Voyage, ADepartureThatFailsLeadsBackToTheCity) {
 }
 
 TEST_F(Voyage, AResumedOneKeepsItsPlaceItsDaysAndThePeaceOfItsLastFight) {
-    hero().resumeSailing = true;
     answers<wire::GetSailInfoResult>(
         R"({"sailDays": 4, "lastFightEventId": 12, "wantedForceIds": [3], "seaData": )" +
         departure(R"("shipId": 999, "discoverdCityIds": [2, 0, 61, -2147483648])") + "}");
-    show(UISailManage::create({5100, 5200}, true));
+    show(make<UISailManage>(Point{5100, 5200}, true, 1));
     EXPECT_EQ(ship().position(), (Point{5100, 5200}));
     EXPECT_EQ(ship().worldPosition(), DESIGN_SIZE.centre());
     EXPECT_EQ(ship().sailDays(), 5);
-    EXPECT_FALSE(hero().resumeSailing);
     EXPECT_EQ(hero().foundCities, 0b10);
     EXPECT_EQ(hero().wantedForceIds, std::vector{3});
     seconds(29);

@@ -77,6 +77,7 @@ class OfflineReport : public SeaTest {
 protected:
     void comeBack(int attacks) {
         AccountData::getInstance().delegateCoins = 1234567;
+        AccountData::getInstance().offlineReportPending = true;
         AccountData::getInstance().attackedTimes = attacks;
         putToSea();
         seconds(1.5);
@@ -88,7 +89,7 @@ TEST_F(OfflineReport, ItHoldsTheSeaOnceALogin) {
     EXPECT_EQ(text("label_hosted_num"), "+1,234,567");
     EXPECT_TRUE(sea().isHeld());
     tap("button_continue_1");
-    EXPECT_FALSE(sees("UIOffLine") || sea().isHeld() || hero().offlineReportPending);
+    EXPECT_FALSE(sees("UIOffLine") || sea().isHeld() || AccountData::getInstance().offlineReportPending);
     EXPECT_TRUE(askedFor(_UI_TASKNOTICE));
 }
 

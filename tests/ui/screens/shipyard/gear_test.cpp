@@ -6,6 +6,7 @@
 #include "ui/screens/shipyard/cabins/cabin_plan.h"
 #include "ui/screens/shipyard/decoration/decorations.h"
 #include "ui/screens/shipyard/gear/comparison.h"
+#include "ui/screens/shipyard/skin_guide.h"
 #include "ui/screens/shipyard/unsaved_edit.h"
 #include "ui/screens/shipyard/upgrade/upgrade_bill.h"
 #include "ui/screens/shipyard/upgrade/upgrade_dialog.h"
@@ -102,12 +103,12 @@ TEST_F(GearRules, AnUpgradeCountsFiveMaterialsAndWhatWasNotCountedAsNone) {
 using GearGuide = YardTest;
 
 TEST_F(GearGuide, ItLeadsToTheDecorationsOnce) {
-    hero().skinHint = true;
+    shipyard::SkinGuide::skinHint() = true;
     open<UIShipyard>();
     seconds(2);
     EXPECT_TRUE(sees("button_apply"));
     EXPECT_FALSE(sees("UILoadingIndicator"));
-    EXPECT_FALSE(hero().skinHint);
+    EXPECT_FALSE(shipyard::SkinGuide::skinHint());
 }
 
 class GearPages : public YardTest {

@@ -1,4 +1,5 @@
 #include "core/doors/story.h"
+#include "ui/screens/shipyard/skin_guide.h"
 #include "yard_test.h"
 
 namespace {
@@ -73,7 +74,7 @@ TEST_F(ShipyardPages, TheStoryGoesOnInItsOrderOnTheFleetPage) {
 }
 
 TEST_F(ShipyardPages, TheSkinGuideGivesUpAtARefusal) {
-    hero().skinHint = true;
+    shipyard::SkinGuide::skinHint() = true;
     refuses<wire::GetShipModResult>(1);
     open<UIShipyard>();
     seconds(1);

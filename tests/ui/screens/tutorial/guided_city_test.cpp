@@ -9,6 +9,7 @@
 #include "ui/framework/widgets.h"
 #include "ui/screens/city/city_rules.h"
 #include "ui/screens/tutorial/button_lock.h"
+#include "ui/screens/tutorial/progress.h"
 #include "ui/screens/tutorial/skills/guided_centre.h"
 #include "ui/screens/tutorial/tavern/guided_tavern.h"
 
@@ -55,7 +56,7 @@ TEST_F(GuidedCity, AReplyWithoutThePlayerIsToldAndAskedAgain) {
     EXPECT_FALSE(sees("button_task"));
     tapOnceShown("button_error_yes");
     EXPECT_TRUE(sent<wire::GetCurrentCityData>());
-    EXPECT_EQ(hero().tutorialSilver, 0);
+    EXPECT_EQ(tutorial::amounts().silver, 0);
 }
 
 TEST_F(GuidedCity, ARewardIsPaidOnceAndBothNewLevelsAreShownInTurn) {

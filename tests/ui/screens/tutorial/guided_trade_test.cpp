@@ -119,7 +119,7 @@ TEST_F(GuidedHarbour, TheSecondVisitSellsThemWhateverTheServerSays) {
         EXPECT_EQ(text("panel_profit_num/label_price_num"), "900");
         EXPECT_EQ(text("listview_price/label_down_num"), "100%");
         followUntil("button_backmaincity");
-        EXPECT_EQ(hero().tutorialSilver, 11900);
+        EXPECT_EQ(tutorial::amounts().silver, 11900);
         EXPECT_EQ(tutorial::mark(), tutorial::Mark::sale);
         repeat<wire::GetPersonalItemResult>(0);
         EXPECT_FALSE(sees("button_item_0"));

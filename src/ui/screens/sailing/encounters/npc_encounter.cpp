@@ -83,7 +83,8 @@ void NpcEncounter::approach(int eventId) {
 }
 
 void NpcEncounter::meet(const NRSeaEvent& event) {
-    const bool attacks = event.shouldTriggerBattle() && event.eventId != sea.lastFightEventId();
+    const bool attacks =
+        event.shouldTriggerBattle(hud.isInSafeArea()) && event.eventId != sea.lastFightEventId();
     engage(event.eventId, attacks ? FightExit::flee : FightExit::cancel);
 }
 

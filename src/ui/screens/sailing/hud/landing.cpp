@@ -5,6 +5,7 @@
 #include "core/platform/utils.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/account.h"
+#include "data/models/activity_event.h"
 #include "data/models/center_character.h"
 #include "data/models/hero.h"
 #include "data/models/hero_events.h"
@@ -32,7 +33,9 @@ const ButtonTable<Landing> Landing::buttons = {
     {"button_landCity", &Landing::enterCity},
     {"button_land", &Landing::land},
     {"button_attact_pirate",
-        [](Landing& self) { request::getAttackPirateInfo(hero().pirateEventId, &self.hud); }},
+        [](Landing& self) {
+            request::getAttackPirateInfo(ActivityEventData::getInstance().pirateEventId, &self.hud);
+        }},
 };
 
 const ReplyTable<Landing> Landing::replies = {

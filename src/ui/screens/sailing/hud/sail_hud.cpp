@@ -4,7 +4,6 @@
 #include "core/doors/handbook.h"
 #include "core/doors/social.h"
 #include "core/doors/task_tracker.h"
-#include "data/models/hero.h"
 #include "engine/input/touch.h"
 #include "game/sea/auto_trade.h"
 #include "net/proto/wire.h"
@@ -33,7 +32,6 @@ bool UISailHUD::init() {
     constexpr double GULL_SECONDS = 15;
     setUIType(UI_VIEW_TYPE::sea);
     Widget* root = openView(HUD_VIEW);
-    if (hero().pendingFightNpcId > 0) addLayerForSeaEvent();
     m_parts = std::make_unique<Parts>(*this);
     use(events);
     if (root) doors::initHelpTextContainerStatus(*root, ui::scenePath(HUD_VIEW));
@@ -52,7 +50,7 @@ void UISailHUD::onExit() {
 void UISailHUD::update(double) {
     m_parts->area.follow(m_sailScene.ship()->position());
     if (m_pendingFightNpcId < 1) return;
-    m_pendingFightNpcId = hero().pendingFightNpcId = 0;
+    m_pendingFightNpcId = 0;
     m_parts->encounter.takeUpOpenFight();
 }
 
@@ -206,6 +204,10 @@ void UISailHUD::showLootButton(bool shown) {
 
 void UISailHUD::closeExplorePanel() {
     m_parts->explorePanel.close();
+}
+
+bool UISailHUD::isInSafeArea() const {
+    return m_parts->area.isSafe();
 }
 
 bool UISailHUD::isExplorePending() const {

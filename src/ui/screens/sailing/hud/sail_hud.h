@@ -40,6 +40,7 @@ public:
 
     // The player's taps on the sea and on its markers.
     void closeExplorePanel();
+    bool isInSafeArea() const;
     bool isExplorePending() const;  // a salvage, a search or a scouting
     void openIsStopSalvage();
     void cancelExpedition();                      // to which a search or a mark on the map has led

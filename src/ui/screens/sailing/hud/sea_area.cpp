@@ -28,7 +28,6 @@ void SeaArea::follow(Point ship) {
 }
 
 void SeaArea::showSafety() {
-    hero().inSafeArea = m_inSafeArea;
     sea_view::showSafety(root(), m_inSafeArea);
 }
 
@@ -41,6 +40,6 @@ void SeaArea::WarningAction(const std::string& text) {
 }
 
 void SeaArea::explainSafety() {
-    UIInform::openConfirmYes(hud, hero().inSafeArea ? "TIP_SETTING_SAFE_AREA" : "TIP_SETTING_DANGEROUS_AREA");
+    UIInform::openConfirmYes(hud, m_inSafeArea ? "TIP_SETTING_SAFE_AREA" : "TIP_SETTING_DANGEROUS_AREA");
     ship().stopShip(true);
 }

@@ -12,6 +12,8 @@ public:
 
     void follow(Point ship);  // in every frame; it costs nothing while the ship lies still
 
+    bool isSafe() const { return m_inSafeArea; }
+
     // The banner, with other words than the sea's name.
     void avoidSeaEventTipAction(std::string_view key);
     void WarningAction(const std::string& text);

@@ -2,7 +2,7 @@
 
 #include "core/doors/story_at_sea.h"
 #include "data/legacy/shop_data.h"
-#include "data/models/hero.h"
+#include "data/models/activity_event.h"
 #include "data/static/records/presentation.h"
 #include "engine/actions/actions.h"
 #include "engine/core/random.h"
@@ -115,7 +115,7 @@ void EventMarkers::addBoss(const wire::SeaEventDefine& define) {
     ui::onTap(boss, "", [this, npcId = define.npcId] { sea.hud()->openAttactPirate(npcId); });
     layer.add(boss, 0, define.npcId);
     layer.add(makeNamePlate(*boss, tables().m_battleNpc[define.npcId].name));
-    hero().pirateEventId = define.eventId;
+    ActivityEventData::getInstance().pirateEventId = define.eventId;
 }
 
 void EventMarkers::showNear(Point ship) {
@@ -130,7 +130,8 @@ void EventMarkers::showNear(Point ship) {
 void EventMarkers::checkGuardShip(const Npc& npc, Point ship) const {
     UINPCShip& marker = *npc.marker;
     marker.setVisible(isInSight(ship, npc.place));
-    const bool attacks = npc.event.shouldTriggerBattle() && marker.getEventID() != sea.lastFightEventId();
+    const bool attacks = npc.event.shouldTriggerBattle(sea.hud()->isInSafeArea()) &&
+                         marker.getEventID() != sea.lastFightEventId();
     marker.isShowGuardCircle(attacks && squaredDistance(ship, marker.position()) < SQUARED_GUARD_DISTANCE);
 }
 

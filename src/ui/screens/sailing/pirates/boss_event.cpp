@@ -1,7 +1,7 @@
 // The pirates' boss, whom all players attack at sea: how he stands, who has hurt him most, and the rewards.
 #include "core/doors/pirates.h"
 #include "data/legacy/shop_data.h"
-#include "data/models/hero.h"
+#include "data/models/activity_event.h"
 #include "engine/ui/theme.h"
 #include "net/proto/wire.h"
 #include "net/reply.h"
@@ -68,7 +68,7 @@ private:
 
     void askForBoss() {
         m_buttonsEnabled = false;
-        request::getAttackPirateBossInfo(hero().pirateEventId, this);
+        request::getAttackPirateBossInfo(ActivityEventData::getInstance().pirateEventId, this);
     }
 
     void askForRanking() {
@@ -107,7 +107,8 @@ private:
     }
 
     void attackBoss() {
-        if (m_canAttack == MAY_ATTACK) attack(hero().pirateEventId, FightType::pirateBoss, NONE);
+        if (m_canAttack == MAY_ATTACK)
+            attack(ActivityEventData::getInstance().pirateEventId, FightType::pirateBoss, NONE);
         if (const char* why = bossRefusal(m_canAttack)) UIInform::openConfirmYes(*this, why);
     }
 

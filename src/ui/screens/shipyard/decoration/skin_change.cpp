@@ -20,6 +20,7 @@
 #include "ui/framework/table_rows.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/views.h"
+#include "ui/screens/shipyard/skin_guide.h"
 
 namespace {
 
@@ -36,7 +37,7 @@ void shipMeshChange(int decorationId) {
 void endGuidance() {
     constexpr const char* SEEN = "ship_sail_changed";
     if (DataUtils::GetBoolForKey(SEEN, false, Scope::player)) return;
-    hero().skinHint = false;
+    shipyard::SkinGuide::skinHint() = false;
     DataUtils::SetBoolForKey(SEEN, true, Scope::player);
 }
 

@@ -16,6 +16,7 @@
 #include "ui/framework/views.h"
 #include "ui/screens/city/city_rules.h"
 #include "ui/screens/city/scenery.h"
+#include "ui/screens/tutorial/progress.h"
 
 Widget* GuidedCityView::root() const {
     return screen.getViewRoot(CITY_SCENE_FILE);
@@ -55,8 +56,9 @@ void GuidedCityView::updateUserInfo() {
     ui::showLevelGauges(root(), hero().exp(), hero().fame());
     ui::setNumber(root(), "label_lv", hero().expLevel());
     ui::setNumber(root(), "label_lv_r", hero().fameLevel());
-    ui::setMoney(root(), "label_coin_num", hero().tutorialSilver);
-    ui::setMoney(root(), "label_gold_num", hero().tutorialGold);
+    const tutorial::Amounts now = tutorial::amounts();
+    ui::setMoney(root(), "label_coin_num", now.silver);
+    ui::setMoney(root(), "label_gold_num", now.gold);
 }
 
 // Whatever opens with a level looks locked. That nothing answers is the lesson's matter.

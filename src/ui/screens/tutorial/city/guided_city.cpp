@@ -7,6 +7,7 @@
 #include "net/requests/city.h"
 #include "net/requests/tasks.h"
 #include "ui/framework/loading_indicator.h"
+#include "ui/scenes/scene_manager.h"
 #include "ui/screens/loading/places.h"
 
 const ReplyTable<UIGuideMain> UIGuideMain::replies = {
@@ -21,6 +22,7 @@ UIGuideMain::UIGuideMain() {
     use(replies, events);
     setUIType(UI_VIEW_TYPE::city);
     hero().atSea = false;
+    NRSceneManager::getInstance().place = NRSceneType::none;
 }
 
 bool UIGuideMain::init() {

@@ -67,7 +67,6 @@ void UIGuideSailManage::initNetworkData(const wire::LeaveCityResult& departure) 
     buildSea(departure);
     initStatic(departure.fightNpcId);
     m_course.emplace(hero().nation, m_ship->position());
-    hero().guideEnemyActive = m_course->isFightAhead();
     takeSeaData(departure);
     use(voyageReplies);
     every("proximity", PROXIMITY_SECONDS, [this] {

@@ -19,7 +19,6 @@ bool UIGuideSailHUD::init() {
     setButtonsDisable(openView(HUD_VIEW));
     m_miniMap.emplace(root());
     ui::setPortrait(root(), "button_head_player_bg/image_head", hero().icon);
-    hero().inSafeArea = m_inSafeArea;
     sea_view::showSafety(root(), m_inSafeArea);
     setExpAndFame();
     setSailingDay(0);
@@ -34,9 +33,8 @@ void UIGuideSailHUD::update(double) {
     constexpr int NO_EVENT = -1;
     hero().seaPosition = sea.ship().position();
     m_miniMap->follow(hero().seaPosition);
-    hero().inSafeArea = sea.isFarFromEnemy();
-    if (std::exchange(m_inSafeArea, hero().inSafeArea) != hero().inSafeArea)
-        sea_view::showSafety(root(), m_inSafeArea);
+    const bool isSafe = sea.isFarFromEnemy();
+    if (std::exchange(m_inSafeArea, isSafe) != isSafe) sea_view::showSafety(root(), isSafe);
     if (std::exchange(m_fightNpcId, 0) >= 1) engage(NO_EVENT, int(FightExit::ransom));
 }
 

@@ -28,7 +28,7 @@ const ReplyTable<UIGuideSailManage> UIGuideSailManage::voyageReplies = {
 };
 
 void UIGuideSailManage::update(double frameTime) {
-    if (!hero().guideEnemyActive || !m_ship->isMoving() || isHeld()) return;
+    if (!m_course->isFightAhead() || !m_ship->isMoving() || isHeld()) return;
     if (const auto event =
             m_seaEventManage.update(frameTime, m_ship->position(), m_course->getGuideEnemyShipPos()))
         showSeaEvent(*event);
@@ -60,7 +60,6 @@ void UIGuideSailManage::markerTouched() {
 
 void UIGuideSailManage::setHandPicPosByNationId(Point from, Point to) {
     if (!m_course->reachesWaypoint(from, to)) return;
-    if (!m_course->isFightAhead()) leaveEnemyBehind();
     m_ship->forgetCourse();
     showMarker();
 }
@@ -75,7 +74,7 @@ void UIGuideSailManage::genenrateEvent(const wire::SeaBlockInfo* block) {
     m_hud->m_eventVersion = block->eventVersion;
     m_seaEventManage.geneEvents(*block);
     for (const wire::SeaEventDefine& define : wire::list(block->events, block->n_events)) {
-        if (SEA_EVENT_TYPE(define.type) != SEA_EVENT_TYPE::npc || !hero().guideEnemyActive) continue;
+        if (SEA_EVENT_TYPE(define.type) != SEA_EVENT_TYPE::npc || !m_course->isFightAhead()) continue;
         const RefPtr<UINPCShip> guard = UINPCShip::create({.eventId = define.eventId,
             .npcId = define.npcId,
             .npcForceId = define.npcForceId,
@@ -89,7 +88,7 @@ void UIGuideSailManage::genenrateEvent(const wire::SeaBlockInfo* block) {
 }
 
 void UIGuideSailManage::checkGuardShip() {
-    if (!hero().guideEnemyActive) return;
+    if (!m_course->isFightAhead()) return;
     for (UINPCShip* guard : m_guardShips) {
         if (!guard->isHostile() || (m_lastFightEventId != 0 && guard->npcId() == m_lastFightEventId))
             continue;
@@ -106,13 +105,8 @@ bool UIGuideSailManage::isFarFromEnemy() const {
 }
 
 void UIGuideSailManage::showSeaEvent(const NRSeaEvent& event) {
-    leaveEnemyBehind();
-    m_hud->showSeaEvent(event);
-}
-
-void UIGuideSailManage::leaveEnemyBehind() {
-    hero().guideEnemyActive = false;
     m_course->leaveEnemyBehind();
+    m_hud->showSeaEvent(event);
 }
 
 // The server's reports.

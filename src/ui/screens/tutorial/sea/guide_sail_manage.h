@@ -68,7 +68,6 @@ private:
     void genenrateEvent(const wire::SeaBlockInfo* block);
     void checkGuardShip();
     void showSeaEvent(const NRSeaEvent& event);
-    void leaveEnemyBehind();
 
     void positionReported(const wire::GetNextMapBlockResult& report);
     void eventResolved(const wire::TriggerSeaEventResult& outcome);

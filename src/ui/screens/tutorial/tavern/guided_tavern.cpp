@@ -82,8 +82,7 @@ void UIGuideTarven::initStatic() {
     ui::hide(openView(tavern::TOP_LAYER, Level::bar), "panel_two_butter");
 
     const tutorial::Amounts saved = tutorial::savedAmounts();
-    hero().tutorialSilver = saved.silver;
-    hero().tutorialGold = saved.gold;
+    tutorial::setPurse(saved.silver, saved.gold);
     updateCoin();
 }
 
