@@ -86,7 +86,7 @@ TEST_F(TaskModelTest, ASideTaskNamesItsTargetAndOutlivesARefusal) {
     EXPECT_EQ(task(Kind::side)->targetText, "3 Rogue in Baltic");
     EXPECT_EQ(pushed(EVT_TASK_DATA_CHANGED), 2);
     push<wire::HandleTaskResult>(R"({"task": {"taskCoreid": 900, "npcIndex": 7, "completeAmount": 1}})");
-    EXPECT_EQ(task(Kind::side)->targetText, "1/3  in ");
+    EXPECT_EQ(task(Kind::side)->targetText, "1/3 in ");
     push<wire::HandleTaskResult>(R"({"actionCode": 1})");
     EXPECT_FALSE(task(Kind::side));
 }

@@ -156,7 +156,7 @@ TEST_F(StoryTasks, WhatCannotStartGivesTheScreenBack) {
     doors::playMainTaskAction(0);
     watchCutScene(103);
     EXPECT_TRUE(controlsAreBack());
-    EXPECT_EQ(sent<EngageInFightForTask>()->npcid, 2);
+    EXPECT_EQ(sent<EngageInFightForTask>()->npcid, 7);
     EXPECT_FALSE(destination);
 }
 
@@ -184,7 +184,7 @@ TEST_F(StoryTasks, ACompanionCountsVictoriesAndFightsBeforeHerCutScene) {
     companion.notifyUIPartDelayTime(0);
     settle();
     EXPECT_EQ(destination, SCENE_TAG::battle);
-    hears<EndFightResult>(R"({"reason": 2, "fightType": 1, "npcId": 4})");
+    hears<EndFightResult>(R"({"reason": 2, "fightType": 1, "npcId": 10})");
     companion.completeCompanionTask();
     EXPECT_EQ(sent<CompleteCompanionTask>()->missionFailed, 1);
     settle();

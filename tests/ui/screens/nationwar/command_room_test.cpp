@@ -74,7 +74,7 @@ TEST_F(WarCommandRoom, SendsTheChosenNumberToTheChosenCity) {
 TEST_F(WarCommandRoom, BuysOnlyAtAPriceThatCanBeSent) {
     mercenaries(8, "");
     enter();
-    for (const auto& [price, paid] : {std::pair{0, 0}, {INT32_MAX, 0}, {500, 1000}}) {
+    for (const auto& [price, paid] : {std::pair{0, 0}, {INT32_MAX, 0}, {50, 100}}) {
         NRGlobalConfig::AppendConfig("one_mercenary_cost_gold", price);
         press("button_buy_cost");
         press("button_plus");
