@@ -23,6 +23,7 @@ struct Builds : Belongings {
         add(memory, "playedSeconds", passed < LONGEST_PRESENCE ? passed : 0);
         for (const char* wait : {"giftPackSeconds", "boostLeft", "prayerWait"}) add(memory, wait, -passed);
         passRaceTime(passed);
+        passWarTime(passed);
         passBountyTime(passed);
         for (const char* yard : YARDS)
             for (Value& build : list(memory, yard)) add(build, "currentTime", passed);
@@ -67,6 +68,23 @@ struct Builds : Belongings {
         add(memory, wait, -passed);
         if (getInt64(memory, wait) > 0) return;
         set(memory, {{"raceIsOn", !isOn}, {isOn ? "raceOpensIn" : "raceSeconds", LENGTH}, {"isRacing", 0}});
+    }
+
+    // Preparation and war take turns. Whoever looks on hears of a war's end before the next one is prepared.
+    void passWarTime(int64_t passed) {
+        constexpr int64_t PREPARATION = 8 * 60 * 60, LENGTH = 50 * 60, FAREWELL = 10;
+        constexpr int PEACE = 0, PREPARED = 1, FOUGHT = 2;
+        const int phase = getInt(memory, "warPhase");
+        if (phase == PEACE) return;
+        const bool isFought = phase == FOUGHT;
+        Value& war = at(memory, "war");
+        const int64_t left = getInt64(war, "secondsLeft") - passed;
+        set(war, {{"secondsLeft", left}});
+        if (left > (isFought ? -FAREWELL : 0)) return;
+        const Value& port = rowWith(ledger.table("cities"), "nation", getInt(memory, "warEnemy"));
+        set(war, {{"secondsLeft", isFought ? PREPARATION : LENGTH},
+                     {"enemyCity", isFought ? 0 : getInt(port, "id")}});
+        set(memory, {{"warPhase", isFought ? PREPARED : FOUGHT}});
     }
 
     void lookAtBoard() {

@@ -462,6 +462,27 @@ TEST_F(LedgerTest, ARunOfTheRaceLastsFromItsPortToItsGoalOrItsEnd) {
     EXPECT_EQ(races(), 0);
 }
 
+TEST_F(LedgerTest, AWarBreaksOutInAnEnemysPortAndEndsAfterItsTime) {
+    const auto phaseAfter = [this](int seconds) {
+        answers.remember("lastHeard", std::to_string(wallClock::seconds() - seconds));
+        ask<wire::GetCityPrepareStatus>();
+        return said("is_in_war");
+    };
+    const auto isBesieged = [this] {
+        ask<wire::GetCityStatus>(R"({"cityId": 7})");
+        return said("in_war");
+    };
+    answers.remember("warPhase", "1");
+    answers.remember("warEnemy", "6");
+    answers.remember("war", R"({"secondsLeft": 100})");
+    EXPECT_EQ(phaseAfter(40), 1);
+    EXPECT_NEAR(double(said("fight_nations/0/dis_to_end")), 60, 2);
+    EXPECT_EQ(phaseAfter(70), 2);
+    EXPECT_EQ(isBesieged(), 1);
+    EXPECT_EQ(phaseAfter(60 * 60), 1);
+    EXPECT_NE(isBesieged(), 1);
+}
+
 TEST_F(LedgerTest, ALostWaveOfPiratesCostsTheFlagshipAlone) {
     ask<wire::EndFight>(R"({"fightType": 2, "reason": 2})");
     EXPECT_EQ(said("lostShips/0/shipId"), 1);
