@@ -1,6 +1,7 @@
 #include "ui/framework/story_fades.h"
 
 #include "core/doors/story.h"
+#include "core/doors/task_tracker.h"
 #include "core/scene_tags.h"
 #include "core/singleton.h"
 #include "data/models/hero.h"
@@ -79,6 +80,7 @@ void guideAddNeedControlWidgetForHideOrShow(Widget* widget, bool clearFirst) {
 void allTaskInfo(bool show, JobIndex job, double delay, bool complete) {
     if (complete) completeJob(job);
     if (!FadeLists::getInstance().story.fade(show, delay)) return;
+    if (!show) NREventManager::PushEvent(EVT_TASK_TRACKER_HIDE);  // it comes back by itself
     if (UIBasicLayer* screen = storyScreen()) screen->showHost(show, delay);
 }
 

@@ -74,7 +74,7 @@ bool JobQueue::doNextJob(CityJob job) {
 }
 
 void JobQueue::playDrama(JobIndex story) {
-    ui::addNeedControlWidgetForHideOrShow(ui::find(root, "image_main_city_bg"), true);
+    ui::addNeedControlWidgetForHideOrShow(ui::find(root, "panel_controls"), true);
     ui::addNeedControlWidgetForHideOrShow(ui::find(root, "button_switch"), false);
     ui::allTaskInfo(false, story);
     if (story == JOB_MAIN_TASK)
