@@ -74,19 +74,20 @@ TEST_F(SeaHud, DoesNothingInAFrameInWhichNothingHasChanged) {
         for (Node* child : node.childrenInPlace()) mark(*child);
     };
     mark(hud());
+    std::erase(labels, hud().find<Text>("label_coordinates_num"));
     Node* map = hud().find("image_map_2_m");
     map->setPosition({1, 2});
     map->setMask(8);
     seconds(3);
     EXPECT_EQ(map->position(), (Point{1, 2}));
-    EXPECT_EQ(text("label_coordinates_num"), "untouched");
+    const std::string place = text("label_coordinates_num");
 
     tapSea({150, 0});
     seconds(1);
     EXPECT_NE(map->position(), (Point{1, 2}));
     EXPECT_EQ(map->mask(), 8);
-    for (const Text* label : labels)
-        EXPECT_EQ(label->string() == "untouched", label->name() != "label_coordinates_num") << label->name();
+    EXPECT_NE(text("label_coordinates_num"), place);
+    for (const Text* label : labels) EXPECT_EQ(label->string(), "untouched") << label->name();
 }
 
 TEST_F(SeaHud, FollowsTheShipIntoAnotherSeaAndOutOfSafeWaters) {

@@ -160,8 +160,7 @@ void UISailHUD::voyageResumed(const wire::GetSailInfoResult& voyage) {
 }
 
 void UISailHUD::setShipPositon(Point position) {
-    if (std::exchange(m_shownPosition, position) != position)
-        sea_view::showPosition(getViewRoot(HUD_VIEW), position);
+    sea_view::showPosition(getViewRoot(HUD_VIEW), position);
 }
 
 void UISailHUD::setCrew(int crew) {

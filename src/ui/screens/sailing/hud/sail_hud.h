@@ -89,7 +89,6 @@ private:
     std::unique_ptr<Parts> m_parts;
     WeakPtr<Node> m_seaEventBlockLayer, m_savedRootRefNode;
     Hold m_sea;  // for the encounter
-    Point m_shownPosition;
     Holdable m_encounter{
         [this](bool isHeld) { encounterChanged(isHeld); }};  // the last member: it ends first
 

@@ -51,7 +51,7 @@ void UIGuideSailHUD::setExpAndFame() {
 }
 
 void UIGuideSailHUD::setShipPositon(Point position) {
-    if (std::exchange(m_shownPosition, position) != position) sea_view::showPosition(root(), position);
+    sea_view::showPosition(root(), position);
 }
 
 void UIGuideSailHUD::setSailingDay(int days) {

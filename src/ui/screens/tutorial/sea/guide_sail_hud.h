@@ -44,7 +44,6 @@ private:
     UIGuideSailManage& sea;
     std::optional<sea_view::MiniMap> m_miniMap;
     Hold m_encounter;
-    Point m_shownPosition;
     bool m_inSafeArea = true;
     int m_discoveredCityId = 0;  // until its reward is given
     int m_landCityId = 0;
