@@ -19,8 +19,8 @@ inline Door<void(int toCityId)> sailToCity{"automatic sailing"};
 inline Door<Hold()> holdVoyage{"hold of the voyage"};  // empty while there is none
 inline Door<bool()> isVoyageHeld{"held voyage"};
 
-// Whether a port or a ship that the player could tap, or its name, lies under this panel.
-inline Door<bool(const Node& panel)> liesOverMarker{"marks under a panel"};
+// Whether a port or a ship that the player could tap, or its name, lies in this part of the screen.
+inline Door<bool(const Rect& place)> hasMarkerIn{"marks at sea"};
 
 inline Door<bool()> isExploring{"exploration at sea"};
 inline Door<void()> remindOfExploring{"exploration's reminder"};

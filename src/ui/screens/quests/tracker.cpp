@@ -29,8 +29,11 @@ namespace {
 
 constexpr const char *LIST_PANEL = "panel_target", *SPEECH = "panel_chat";
 constexpr int SLIDE_IN = 1031;
-constexpr const char* WAY_CLEAR_TIMER = "way clear";
+constexpr const char *WAY_CLEAR_TIMER = "way clear", *MORE_ROOM_TIMER = "more room";
 constexpr double LOOK_AGAIN_SECONDS = 0.5;
+
+// What the ports and ships under it leave to the list.
+enum class Room { none, nextStep, all };
 
 act::Ptr successBlink(bool isChosen) {
     const double beat = isChosen ? 0.2 : 0.3;
@@ -70,7 +73,8 @@ class UITaskNotice : public IUIBase {
 
     std::vector<WeakPtr<Node>> surroundings;  // what was there before it and stays, and itself
     float urgentHeight = 0;                   // of the rows that should be seen at sea
-    bool isCalledBack = false;                // by the player, over what it has made way for
+    Room taken = Room::all;
+    bool isWanted = false;  // by the player, whatever lies under it
 
     // It hangs on the city or on the sea's HUD, which name themselves for that moment.
     void OnPreInit() override { NREventManager::PushEvent(EVT_TASK_TRACKER_SET_REF_NODE); }
@@ -95,7 +99,11 @@ class UITaskNotice : public IUIBase {
         FlushListViewItem();
         if (!hero().atSea) ui::addListViewBar(m_mainWidget, "listview_content");
         setFolded(folded());
-        if (hero().atSea) every("markers", LOOK_AGAIN_SECONDS, [this] { makeWayForMarkers(); });
+        if (!hero().atSea) return;
+        if (auto* list = ui::find<List>(m_mainWidget, "listview_content"))
+            list->onScroll([this](ScrollView&, ScrollEvent) { isWanted = true; });
+        makeWayForMarkers();
+        every("markers", LOOK_AGAIN_SECONDS, [this] { makeWayForMarkers(); });
     }
 
     void moveTo(const char* place, const char* part) {
@@ -126,7 +134,7 @@ class UITaskNotice : public IUIBase {
             if (urgentHeight == 0 || entry.kind == NR_TASK_NOTICE_TYPE::side)
                 urgentHeight += row->size().height;
         }
-        if (hero().atSea) makeWayForMarkers();
+        if (hero().atSea) take(taken);
     }
 
     // There more than the next step and the bounty, whose clock runs, would cover ports and ships. The others
@@ -184,29 +192,57 @@ class UITaskNotice : public IUIBase {
 
     void ShowDetailByPlayerChoose() {
         cancel(WAY_CLEAR_TIMER);
-        ui::show(m_mainWidget, LIST_PANEL, !folded());
-        if (hero().atSea) makeWayForMarkers();
-    }
-
-    // Ports and ships pass under the list, and must be seen and tapped. It shrinks to the next step, or goes.
-    void makeWayForMarkers() {
-        auto* list = ui::find<List>(m_mainWidget, "listview_content");
-        const Widget* panel = ui::find(m_mainWidget, LIST_PANEL);
-        if (!list || !panel || folded() || hasTimer(WAY_CLEAR_TIMER)) return;
-        const Widget* nextStep = list->item(0);
-        const float heights[] = {urgentHeight, nextStep ? nextStep->size().height : 0};
-        const bool isInTheWay = std::ranges::all_of(heights, [&](float height) {
-            list->fitWindowTo(height);
-            return doors::liesOverMarker(*panel);
-        });
-        isCalledBack &= isInTheWay;
-        ui::show(m_mainWidget, LIST_PANEL, !isInTheWay || isCalledBack);
+        ui::show(m_mainWidget, LIST_PANEL, !folded() && taken != Room::none);
     }
 
     void headTapped() {
-        const Widget* list = ui::find(m_mainWidget, LIST_PANEL);
-        isCalledBack = true;
-        setFolded(list && list->visible());
+        const Widget* panel = ui::find(m_mainWidget, LIST_PANEL);
+        isWanted = panel && !panel->visible();
+        if (isWanted && hero().atSea) take(Room::all);
+        setFolded(!isWanted);
+    }
+
+    // At sea ports and ships pass under the list, and must be seen and tapped. It shrinks to the next step,
+    // or goes, but not while the player uses it. It comes back when they have been gone for a while, not to
+    // flicker.
+    void makeWayForMarkers() {
+        constexpr double CLEAR_SECONDS = 2;
+        const Room room = roomBetweenMarkers();
+        isWanted &= room != Room::all;
+        if (room <= taken) cancel(MORE_ROOM_TIMER);
+        if (room < taken && !isWanted && !isPressed()) take(room);
+        if (room > taken && !hasTimer(MORE_ROOM_TIMER))
+            after(MORE_ROOM_TIMER, CLEAR_SECONDS, [this] { take(roomBetweenMarkers()); });
+    }
+
+    bool isPressed() const {
+        const auto* list = ui::find<List>(m_mainWidget, "listview_content");
+        return list && std::ranges::any_of(list->items(), [](const auto& row) { return row->pressed(); });
+    }
+
+    Room roomBetweenMarkers() const {
+        const Widget* panel = ui::find(m_mainWidget, LIST_PANEL);
+        const auto* list = ui::find<List>(m_mainWidget, "listview_content");
+        const auto isFree = [&](Room room) {
+            const float less = list->size().height - heightIn(room);
+            const Rect place = {0, less, panel->size().width, panel->size().height - less};
+            return !doors::hasMarkerIn(panel->toWorld().around(place));
+        };
+        return !panel || !list || isFree(Room::all) ? Room::all
+               : isFree(Room::nextStep)             ? Room::nextStep
+                                                    : Room::none;
+    }
+
+    float heightIn(Room room) const {
+        const auto* list = ui::find<List>(m_mainWidget, "listview_content");
+        const Widget* nextStep = list ? list->item(0) : nullptr;
+        return room == Room::all || !nextStep ? urgentHeight : nextStep->size().height;
+    }
+
+    void take(Room room) {
+        taken = room;
+        if (auto* list = ui::find<List>(m_mainWidget, "listview_content")) list->fitWindowTo(heightIn(room));
+        if (!hasTimer(WAY_CLEAR_TIMER)) ShowDetailByPlayerChoose();
     }
 
     // Not all that sends it away calls it back: a window, a view that ends with its owner, a refused request.

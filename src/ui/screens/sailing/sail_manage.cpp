@@ -71,9 +71,9 @@ const Hang exploring(doors::isExploring, [] {
     const UISailManage* sea = UISailManage::onShow();
     return sea && sea->hud() && sea->hud()->isExplorePending();
 });
-const Hang markers(doors::liesOverMarker, [](const Node& panel) {
+const Hang markers(doors::hasMarkerIn, [](const Rect& place) {
     const UISailManage* sea = UISailManage::onShow();
-    return sea && sea->hasMarkerUnder(panel);
+    return sea && sea->hasMarkerIn(place);
 });
 const Hang reminder(
     doors::remindOfExploring, atSea([](UISailManage& sea) { sea.hud()->openIsStopSalvage(); }));
@@ -148,12 +148,11 @@ void UISailManage::showWhatIsNear() {
     m_parts->cities.checkCity(m_ship->position());
 }
 
-bool UISailManage::hasMarkerUnder(const Node& panel) const {
+bool UISailManage::hasMarkerIn(const Rect& place) const {
     constexpr Size NAME = {40, 25};  // so far it reaches beyond its port or ship
-    const Rect box = onScreen(panel);
     return m_mapLayer &&
-           hasTouchableIn(*m_mapLayer, {box.x - NAME.width, box.y - NAME.height, box.width + 2 * NAME.width,
-                                           box.height + 2 * NAME.height});
+           hasTouchableIn(*m_mapLayer, {place.x - NAME.width, place.y - NAME.height,
+                                           place.width + 2 * NAME.width, place.height + 2 * NAME.height});
 }
 
 // Nothing of the old block stays, but a treasure lies many blocks away. Null leaves the sea without events.

@@ -43,7 +43,7 @@ public:
 
     const std::optional<NRSeaEvent>& floatInReach() const { return m_seaEventManage.floatInReach(); }
 
-    bool hasMarkerUnder(const Node& panel) const;
+    bool hasMarkerIn(const Rect& place) const;
 
     // These ask the server in the name of the HUD, which shows the answers.
     void GetSeaPropInfo();                       // how many items for the sea the player has

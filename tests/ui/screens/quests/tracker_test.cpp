@@ -3,6 +3,7 @@
 #include "core/doors/task_tracker.h"
 #include "data/models/hero.h"
 #include "data/models/task.h"
+#include "engine/ui/scroll.h"
 #include "net/requests/tasks.h"
 #include "support/screen_test.h"
 #include "support/test_tables.h"
@@ -91,7 +92,7 @@ TEST_F(QuestTracker, ComesBackHoweverWhatHidItEndsUnlessItIsFolded) {
 TEST_F(QuestTracker, MakesWayAtSeaForWhatLiesUnderItUnlessThePlayerCallsItBack) {
     bool isInTheWay = true;
     hero().atSea = true;
-    hang(doors::liesOverMarker, [&](const Node&) { return isInTheWay; });
+    hang(doors::hasMarkerIn, [&](const Rect&) { return isInTheWay; });
     track(R"("mainTaskId": 1)");
     EXPECT_FALSE(sees("panel_target"));
     tap("image_head_bg");
@@ -103,6 +104,36 @@ TEST_F(QuestTracker, MakesWayAtSeaForWhatLiesUnderItUnlessThePlayerCallsItBack) 
         seconds(1);
         EXPECT_EQ(sees("panel_target"), !now);
     }
+    for (int ship = 0; ship < 4; ++ship) {
+        isInTheWay = !isInTheWay;
+        seconds(1);
+        EXPECT_FALSE(sees("panel_target")) << "it flickers";
+    }
+    isInTheWay = false;
+    seconds(3);
+    EXPECT_TRUE(sees("panel_target"));
+}
+
+TEST_F(QuestTracker, AtSeaItStaysUnderTheFinger) {
+    float markersTop = 0;
+    hero().atSea = true;
+    hang(doors::hasMarkerIn, [&](const Rect& place) { return place.y < markersTop; });
+    track(
+        R"("mainTaskId": 1, "secondary_task_id": 1, "sideTask": {"taskId": 2}, "companionsTasks": [{"taskId": 1, "protoId": 2}])");
+    auto* list = widget<List>("listview_content");
+    markersTop = list->worldPosition().y + 10;
+    seconds(1);
+    EXPECT_EQ(list->size().height, list->item(0)->size().height) << "the next step";
+
+    const Point finger = list->worldPosition() + Point{100, 10};
+    dragFrom(finger, finger + Point{0, 100});
+    seconds(1);
+    const Point read = list->offset();
+    EXPECT_GT(list->scrolledPercent().y, 0);
+    markersTop = 720;
+    seconds(1);
+    EXPECT_TRUE(sees("panel_target"));
+    EXPECT_EQ(list->offset(), read);
 }
 
 TEST_F(QuestTracker, TheAidePraisesWhoHasTakenTheRewardOfAGuideTask) {

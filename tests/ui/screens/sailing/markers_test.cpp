@@ -75,14 +75,11 @@ TEST_F(SeaMarkers, ABlockShowsWhatIsNearUntilTheNextOne) {
     EXPECT_EQ(hud().m_seaEventVersion, 6);
 }
 
-TEST_F(SeaMarkers, APanelKnowsWhetherItLiesOverAShip) {
+TEST_F(SeaMarkers, AShipIsAMarkInHerPartOfTheScreen) {
     putToSea("", R"({"eventId": 1, "type": 1, "x": 5200, "y": 31000, "npcId": 2})");
-    const auto panel = put<Widget>();
-    panel->setSize({50, 50});
-    for (const auto& [fromShip, isOver] : {std::pair(Point{200, 0}, true), {{-200, 0}, false}}) {
-        panel->setPosition(ship().worldPosition() + fromShip);
-        EXPECT_EQ(doors::liesOverMarker(*panel), isOver);
-    }
+    const Point here = ship().worldPosition();
+    EXPECT_TRUE(doors::hasMarkerIn({here.x + 175, here.y - 25, 50, 50}));
+    EXPECT_FALSE(doors::hasMarkerIn({here.x - 225, here.y - 25, 50, 50}));
 }
 
 TEST_F(SeaMarkers, AGuardsSignPulsesInTenSteps) {
