@@ -2,14 +2,25 @@
 
 #include <algorithm>
 
+#include "ui/framework/views.h"
 #include "ui/framework/window.h"
 
-// What has risen above a window stays there, so the next window rises above all.
+namespace {
+
+bool isToBeCovered(const Node& child, Level::Name level, bool byWindow) {
+    if (child.z() >= Level::guide) return false;
+    if (byWindow) return true;
+    // What has risen above a window stays there when that closes. The pop-ups have a layer of their own.
+    const bool hasRisen = child.z() > Level::popUp;
+    if (level == Level::dialog) return hasRisen && (as<IUIBase>(&child) || as<ShownView>(&child));
+    return level == Level::popUp && hasRisen;
+}
+
+}  // namespace
+
 void ui::layOver(Node& owner, Node* opened, Level::Name level) {
-    const bool isWindow = as<IUIBase>(opened);
     int z = level;
-    if (isWindow || level == Level::dialog || level == Level::popUp)
-        for (const RefPtr<Node>& child : owner.children())
-            if (child->z() < Level::guide && (isWindow || as<IUIBase>(child))) z = std::max(z, child->z());
+    for (const RefPtr<Node>& child : owner.children())
+        if (isToBeCovered(*child, level, as<IUIBase>(opened))) z = std::max(z, child->z());
     owner.add(opened, z);
 }

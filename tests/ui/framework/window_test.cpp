@@ -9,6 +9,7 @@
 #include "net/requests/bank.h"
 #include "support/screen_test.h"
 #include "support/test_tables.h"
+#include "ui/framework/levels.h"
 #include "ui/framework/replies.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/widgets.h"
@@ -190,6 +191,12 @@ TEST_F(WindowTest, WhatOpensLaterCoversWhatIsOpen) {
     EXPECT_TRUE(isOpenTo(*prompt) && !isOpenTo(*next));
     prompt->CloseNow();
     EXPECT_TRUE(isOpenTo(*next) && !isOpenTo(*low));
+
+    const auto dialog = make<Layer>(), popUp = make<Layer>();
+    ui::layOver(*root, dialog);
+    for (IUIBase* window : {low.get(), next.get()}) window->CloseNow();
+    ui::layOver(*root, popUp, Level::popUp);
+    EXPECT_GE(popUp->z(), dialog->z()) << "the window that had raised the dialog is gone";
 }
 
 TEST_F(WindowTest, TheStackCanBeClosedDownToItsPageOrWhole) {
