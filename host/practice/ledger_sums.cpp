@@ -183,7 +183,7 @@ struct Sums : Pen {
     void addMarket(ThingKind kind, int askedId) {
         constexpr int64_t HOUR = 60 * 60, DAY = 24 * HOUR, WEEK = 7 * DAY;
         const int64_t now = wallClock::seconds();
-        set(sums, {{"buyOrderCount", getArray(memory, "buyOrders").size()},
+        set(sums, {{"tax", taxRate(memory)}, {"buyOrderCount", getArray(memory, "buyOrders").size()},
                       {"sellOrderCount", getArray(memory, "sellOrders").size()},
                       {"tomorrow", now + 30 * HOUR}, {"hourLeft", HOUR - now % HOUR},
                       {"dayLeft", DAY - now % DAY}, {"weekLeft", WEEK - now % WEEK}});

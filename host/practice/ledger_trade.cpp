@@ -13,12 +13,12 @@ constexpr int WHOLE_TAX = 10000;
 
 struct Trade : Belongings {
     int64_t withTax(int64_t value) const {
-        return value + std::ceil(double(value) * getInt(memory, "tax") / WHOLE_TAX);
+        return value + std::ceil(double(value * taxRate(memory)) / WHOLE_TAX);
     }
 
     void buy() {
         // A merchant's own price comes without the tax, any other with it and rounded up.
-        const int64_t rate = getInt(memory, "tax");
+        const int64_t rate = taxRate(memory);
         const Rows shares = getArray(request, "shipCount");
         const int64_t count = isAboutGoods() ? sumOf(shares, "count") : amountOf("count");
         const double offered = json::getReal(request, "averagePrice");

@@ -39,6 +39,13 @@ inline bool holds(Rows numbers, int number) {
     return std::ranges::count(numbers, Value(number)) > 0;
 }
 
+// In ten-thousandths of a price. Each level of the skill for it takes off 2 percent of the tax.
+inline int64_t taxRate(const Value& memory) {
+    constexpr int PERCENT_A_LEVEL = 2;
+    const int level = getInt(json::member(memory, "skillLevels"), "s19");
+    return getInt64(memory, "tax") * (100 - PERCENT_A_LEVEL * level) / 100;
+}
+
 // No sum falls below 0. Only a purse may: the request that overdraws it is refused.
 inline constexpr std::string_view PURSES[] = {"coins", "golds", "sailorCoins"};
 

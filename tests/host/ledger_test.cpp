@@ -84,6 +84,17 @@ TEST_F(LedgerTest, ASaleEarnsWhatTheAverageCostLeaves) {
     EXPECT_EQ(said("earnings"), 127);
 }
 
+TEST_F(LedgerTest, TheSkillForItLowersTheTaxThatIsToldAndPaid) {
+    answers.remember("tax", "500");
+    answers.remember("skillLevels", R"({"s19": 2})");
+    ask<wire::GetPriceData>(R"({"itemId": 4})");
+    EXPECT_EQ(said("tax"), 480);
+    ask<wire::BuyItem>(
+        R"({"itemId": 4, "averagePrice": 104.8, "count": 10, "shipCount": [{"shipId": 1, "count": 10}]})");
+    EXPECT_EQ(said("taxAmount"), 48);
+    EXPECT_EQ(said("userCoins"), 10000 - 1048);
+}
+
 TEST_F(LedgerTest, ABoughtShipWaitsInTheDockUntilItIsSold) {
     answers.remember("dockShips", "[]");
     ask<wire::BuyItem>(R"({"itemType": 1, "itemId": 2, "averagePrice": 1050, "count": 2})");
