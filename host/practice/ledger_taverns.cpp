@@ -38,7 +38,7 @@ struct Offers : Pen {
                        {"surplusTime", int64_t(getInt(row, "task_time")) * MINUTE *
                                            (WHOLE + LONGER_BY_LEVEL * skill) / WHOLE}});
         if (finish.HasMember("goods_id")) {
-            const int port = nextKnownPort(here);
+            const int port = nearestInNeed(here, numberAt(finish, "goods_id", 0));
             set(offer, {{"completeCityId", port}, {"targetCity", port}});
         } else {
             const Value& city = rowWith(ledger.table("cities"), "id", here);
@@ -49,8 +49,8 @@ struct Offers : Pen {
         return offer;
     }
 
-    // Goods go to the nearest one.
-    int nextKnownPort(int here) const {
+    // Of the known ports that do not make the goods themselves. Without another they are wanted here.
+    int nearestInNeed(int here, int goodsId) const {
         constexpr int VILLAGE = 5;
         const Value& home = rowWith(ledger.table("cities"), "id", here);
         int nearest = here;
@@ -60,7 +60,8 @@ struct Offers : Pen {
             const double away =
                 std::hypot(getInt(city, "x") - getInt(home, "x"), getInt(city, "y") - getInt(home, "y"));
             if (id == here || getInt(city, "type") == VILLAGE || away >= least ||
-                !holds(getArray(memory, "foundCities"), id))
+                !holds(getArray(memory, "foundCities"), id) ||
+                holds(getArray(rowWith(getArray(memory, "markets"), "id", id), "makes"), goodsId))
                 continue;
             nearest = id;
             least = away;

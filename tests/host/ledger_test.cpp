@@ -298,8 +298,13 @@ TEST_F(LedgerTest, ABountyAsksForGoodsInAnotherPortAndTakesNoMoreThanItAskedFor)
     answers.remember("foundCities", "[3, 4]");
     ask<wire::GetTaskList>();
     const std::string board(json::getText(reply, "taskIds"));
-    ask<wire::HandleTask>(R"({"actionCode": 0, "taskId": 1})");
-    EXPECT_EQ(said("task/targetCity"), 4);
+    const auto targetWhenTheOtherPortMakes = [this](const std::string& goods) {
+        answers.remember("markets", R"([{"id": 4, "makes": [)" + goods + "]}]");
+        ask<wire::HandleTask>(R"({"actionCode": 0, "taskId": 1})");
+        return said("task/targetCity");
+    };
+    EXPECT_EQ(targetWhenTheOtherPortMakes("4"), 3);
+    EXPECT_EQ(targetWhenTheOtherPortMakes("2"), 4);
     answers.remember("cargo", R"([{"shipId": 1, "goodsId": 4, "amount": 7}])");
     EXPECT_EQ(delivers(3), 200);
     ask<wire::CheckMailBox>();
