@@ -66,7 +66,7 @@ struct Mates : Belongings {
         return task == tasks.end() ? none : *task;
     }
 
-    // Those whom the tale wants beaten lie off every port, until it goes on.
+    // Those whom the tale wants beaten lie off every port, clear of the controls, until it goes on.
     void sendOutEnemies() {
         constexpr int FIRST_EVENT = 950, LEVEL = 3;
         const auto events = list(memory, "seaEvents");
@@ -80,7 +80,7 @@ struct Mates : Belongings {
         set(memory, {{"taleEnemy", npcId}, {"taleFights", 0}});
         for (int ship = 0; npcId && ship < getInt(wanted[0], "npc_amount"); ++ship)
             set(append(memory, "seaEvents"),
-                {{"eventId", FIRST_EVENT + ship}, {"type", 1}, {"x", 500 - 900 * ship}, {"y", 190}, {"r", 60},
+                {{"eventId", FIRST_EVENT + ship}, {"type", 1}, {"x", 280 - 320 * ship}, {"y", 190}, {"r", 60},
                     {"rate", 100}, {"npcId", npcId}, {"npcForceId", ledger.forceOf(npcId)},
                     {"npcLevel", LEVEL}});
     }
