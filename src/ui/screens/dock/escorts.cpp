@@ -117,19 +117,18 @@ void Escorts::OnChooseAdvanceEscortCity(int cityId) {
     const wire::NTicketMarketItemDefine* offer = offerOf(seniorEscort);
     if (!offer) return;
     if (m_escortItems->golds < priceOf(*offer)) return ui::offerGoldStore(screen, int64_t(priceOf(*offer)));
-    m_escortCityId = cityId;
-    const auto buy = [this, offerId = offer->uniqueId] {
+    const auto buy = [this, offerId = offer->uniqueId, cityId] {
         audio().vplayButtonEffect(Sound::coins);
-        request::buyNTicketMarketItemWithExtra(ESCORT_MARKET, offerId, 1, m_escortCityId, &screen);
+        request::buyNTicketMarketItemWithExtra(ESCORT_MARKET, offerId, 1, cityId, &screen);
     };
     ui::showYourCost(screen, offer, buy, cityId);
 }
 
-void Escorts::bought(const wire::BuyNTicketMarketItemResult& reply) {
+void Escorts::bought(const wire::BuyNTicketMarketItemResult& reply, const wire::BuyNTicketMarketItem& asked) {
     const auto escort = StoreService(reply.itemid);
     if (escort != primaryEscort && escort != seniorEscort) return;
     screen.closeView(VIEW);
     screen.setUIType(UI_VIEW_TYPE::sea);
     screen.playAudio();
-    ui::escortFromDock(screen, escort, escort == primaryEscort ? hero().bornCityId : m_escortCityId);
+    ui::escortFromDock(screen, escort, escort == primaryEscort ? hero().bornCityId : asked.extra_id);
 }

@@ -15,7 +15,6 @@ private:
     static const ReplyTable<Escorts> replies;
 
     bool m_escortCooling = false;
-    int m_escortCityId = 0;  // which the player has chosen
     wire::Owned<wire::GetNTicketMarketItemsResult> m_escortItems;
 
     const wire::NTicketMarketItemDefine* offerOf(StoreService escort) const;  // null when there is none
@@ -27,5 +26,5 @@ private:
     void choosePrimaryEscort();
     void ShowAdvanceEscortCities();
     void OnChooseAdvanceEscortCity(int cityId);
-    void bought(const wire::BuyNTicketMarketItemResult& reply);
+    void bought(const wire::BuyNTicketMarketItemResult& reply, const wire::BuyNTicketMarketItem& asked);
 };

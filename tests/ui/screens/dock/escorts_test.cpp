@@ -42,6 +42,7 @@ TEST_F(DockEscorts, NoEscortHomeLeavesFromHomeOrFromAVillage) {
 }
 
 TEST_F(DockEscorts, TheOtherGoesToAVisitedLicensedCity) {
+    showRealTexts();
     enter();
     push<wire::GetNTicketMarketItemsResult>();
     EXPECT_FALSE(sees("image_escort")) << "the store's offers are not the dock's";
@@ -51,6 +52,8 @@ TEST_F(DockEscorts, TheOtherGoesToAVisitedLicensedCity) {
     press("listview_1/0");
     tap("button_n_yes");
     EXPECT_EQ(sent<wire::BuyNTicketMarketItem>()->extra_id, HAVENSTAD);
+    seconds(10);
+    EXPECT_NE(text("text_content").find(getCityInfoByID(HAVENSTAD).name), std::string::npos);
 }
 
 TEST_F(DockEscorts, ThereIsNoneInARaceThatHasTimeLeft) {
