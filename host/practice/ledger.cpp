@@ -96,6 +96,19 @@ struct Voyage : Entry {
         findSupply(ON_BOARD_THE_ENEMY);
         constexpr int64_t MOST_PLUNDER = 1500;
         set(memory, {{"plunder", std::min(MOST_PLUNDER, getInt64(memory, "coins"))}});
+        constexpr int LEARNT = 5;
+        practise(LEARNT);
+        add(at(memory, "proficiencies"), "p4", LEARNT);  // gunnery
+    }
+
+    // Each ship teaches how such ships are handled. The smallest ask for no proficiency.
+    void practise(int64_t points) {
+        constexpr int SMALL_SHIPS = 1;
+        for (const Value& ship : getArray(memory, "ships")) {
+            const Value& shipClass = rowWith(ledger.table("ships"), "id", getInt(ship, "sid"));
+            const int skill = std::max(getInt(shipClass, "proficiency_need"), SMALL_SHIPS);
+            add(at(memory, "proficiencies"), ("p" + std::to_string(skill)).c_str(), points);
+        }
     }
 
     void endWave() {
@@ -136,6 +149,7 @@ struct Voyage : Entry {
         const int64_t bill =
             getInt64(memory, "days") * (getInt(memory, "dailyRent") + getInt(memory, "dailyWages"));
         pay(std::min(bill, getInt64(memory, "coins")));
+        practise(getInt64(memory, "days"));
         set(memory, {{"atSea", 0}, {"isNewLanding", 1}});
         for (const char* places : {"foundCities", "visitedCities"}) addOnce(places, getInt(memory, "cityId"));
         for (Value& ship : list(memory, "ships")) set(ship, {{"hp", std::max(getInt(ship, "hp"), 1)}});

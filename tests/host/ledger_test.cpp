@@ -429,6 +429,7 @@ TEST_F(LedgerTest, ABountyCountsEachShipOfTheNameThatThePlayerSeesMarked) {
 }
 
 TEST_F(LedgerTest, AVoyageOutlastsAStormAFightAndARestart) {
+    answers.remember("proficiencies", "{}");
     ask<wire::LeaveCity>();
     EXPECT_EQ(said("blockInfo/events/0/x"), said("shipX") + 50);
     ask<wire::GetNextMapBlock>(
@@ -456,6 +457,9 @@ TEST_F(LedgerTest, AVoyageOutlastsAStormAFightAndARestart) {
     EXPECT_EQ(said("currentCityId"), 3);
     ask<wire::TokenLogin>();
     EXPECT_EQ(said("shipx"), 0);
+    ask<wire::GetProficiencyValues>();
+    EXPECT_EQ(said("values/0/value"), 2 * (5 + 2)) << "a fight and two days in two small ships";
+    EXPECT_EQ(said("values/3/value"), 5);
 }
 
 TEST_F(LedgerTest, ARunOfTheRaceLastsFromItsPortToItsGoalOrItsEnd) {
