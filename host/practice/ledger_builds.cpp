@@ -71,8 +71,10 @@ struct Builds : Belongings {
     }
 
     // Preparation and war take turns. Whoever looks on hears of a war's end before the next one is prepared.
+    // Each period the masons can mend as much of the wall again.
     void passWarTime(int64_t passed) {
         constexpr int64_t PREPARATION = 8 * 60 * 60, LENGTH = 50 * 60, FAREWELL = 10;
+        constexpr int64_t MASONS_PERIOD = 10 * 60, MASONRY = 8000;
         constexpr int PEACE = 0, PREPARED = 1, FOUGHT = 2;
         const int phase = getInt(memory, "warPhase");
         if (phase == PEACE) return;
@@ -80,11 +82,33 @@ struct Builds : Belongings {
         Value& war = at(memory, "war");
         const int64_t left = getInt64(war, "secondsLeft") - passed;
         set(war, {{"secondsLeft", left}});
+        add(war, "superFireLeft", -passed);
+        add(war, "masonsWait", -passed);
+        if (getInt64(war, "masonsWait") == 0) set(war, {{"masonsWait", MASONS_PERIOD}, {"masonry", MASONRY}});
         if (left > (isFought ? -FAREWELL : 0)) return;
+        if (isFought) shareSpoils();
         const Value& port = rowWith(ledger.table("cities"), "nation", getInt(memory, "warEnemy"));
         set(war, {{"secondsLeft", isFought ? PREPARATION : LENGTH},
-                     {"enemyCity", isFought ? 0 : getInt(port, "id")}});
+                     {"enemyCity", isFought ? 0 : getInt(port, "id")}, {"hasFallen", 0}});
         set(memory, {{"warPhase", isFought ? PREPARED : FOUGHT}});
+    }
+
+    // By merit, in a notice.
+    void shareSpoils() {
+        constexpr const char* SHARE_OF_A_WAR = "25";  // the notice's template
+        Value& war = at(memory, "war");
+        const int64_t merit = getInt64(war, "merit"), golds = merit / 100, sailorCoins = merit / 20;
+        set(war, {{"merit", 0}});
+        if (merit == 0) return;
+        add(memory, "lastNotice", 1);
+        Value notice, share;
+        set(share, {{"golds", golds}, {"sailor_coins", sailorCoins}, {"fame", merit / 10}});
+        set(notice, {{"mailId", 100 + getInt(memory, "lastNotice")}, {"sendTime", wallClock::seconds()},
+                        {"goldNum", golds}, {"sailor_coin", sailorCoins}, {"fame", merit / 10},
+                        {"canTakeAttachment", 1}});
+        at(notice, "title").SetString(SHARE_OF_A_WAR, allocator);
+        at(notice, "message").SetString(json::write(share).c_str(), allocator);
+        append(memory, "notices", notice);
     }
 
     void lookAtBoard() {

@@ -196,11 +196,14 @@ struct Sums : Pen {
         }
     }
 
-    void addCaptains(int askedId) {
+    void addCaptains(int askedId, std::string_view addressee) {
         const Rows captains = getArray(memory, "captains");
         at(sums, "askedCaptain").CopyFrom(rowWith(captains, "cid", askedId), allocator);
-        for (const Value& captain : captains)
+        for (const Value& captain : captains) {
             if (getInt(captain, "hadGift")) append(sums, "presented", Value(getInt(captain, "cid")));
+            if (json::getText(captain, "name") == addressee)
+                at(sums, "addressee").CopyFrom(captain, allocator);
+        }
         set(sums, {{"friendRequests", sumOf(captains, "asks")},
                       {"giftsLeft", GIFTS_A_DAY - sumOf(captains, "hadGift")}});
     }
@@ -208,23 +211,39 @@ struct Sums : Pen {
     // The player among those who have made their fortune, by his silver or by what he has invested.
     void addRanking(int type) {
         constexpr int BY_SILVER = 1, BY_INVESTMENT = 2;
-        int64_t own = type == BY_SILVER       ? getInt64(memory, "coins")
-                      : type == BY_INVESTMENT ? getInt64(memory, "invested")
-                                              : 0;
+        const char* sum = type == BY_SILVER ? "coins" : type == BY_INVESTMENT ? "invested" : "";
+        addPlaces("ranking", getArray(memory, "fortunes"), getInt64(memory, sum));
+    }
+
+    // Who has given most to the city where the player is.
+    void addInvestors() {
+        const Value& town = rowWith(getArray(memory, "towns"), "id", getInt(memory, "cityId"));
+        Value givers;
+        set(append(givers, "all"), {{"cid", getInt(town, "patron")}, {"score", getInt64(town, "given")}});
+        for (const Value& investor : getArray(memory, "investors")) append(givers, "all", investor);
+        const int place = addPlaces("investors", getArray(givers, "all"), getInt64(town, "invested"));
+        set(sums, {{"investorPlace", place}});
+    }
+
+    // A list of captains by their scores. Returns the player's place among them; without a score he has none.
+    int addPlaces(const char* name, Rows scores, int64_t own) {
+        int place = 0;
         const auto addPlayerAbove = [&](int64_t score) {
             if (own <= score) return;
-            Value& player = append(sums, "ranking");
+            Value& player = append(sums, name);
             set(player, {{"cid", PLAYER_ID}, {"nation", getInt(memory, "nation")},
                             {"level", getInt(sums, "level")}, {"score", std::exchange(own, 0)}});
             at(player, "name").CopyFrom(json::member(memory, "heroName"), allocator);
+            place = int(list(sums, name).Size());
         };
-        for (const Value& fortune : getArray(memory, "fortunes")) {
-            const int64_t score = getInt64(fortune, "score");
-            addPlayerAbove(score);
-            const Value& captain = rowWith(getArray(memory, "captains"), "cid", getInt(fortune, "cid"));
-            set(append(sums, "ranking", captain), {{"score", score}});
+        for (const Value& row : scores) {
+            const Value& captain = rowWith(getArray(memory, "captains"), "cid", getInt(row, "cid"));
+            if (!captain.HasMember("cid")) continue;
+            addPlayerAbove(getInt64(row, "score"));
+            set(append(sums, name, captain), {{"score", getInt64(row, "score")}});
         }
         addPlayerAbove(0);
+        return place;
     }
 
     void addMail() {
@@ -335,12 +354,14 @@ Value Ledger::sums(const Value& request, const Value& memory, Allocator& allocat
     all.addMarket(ThingKind(getInt(request, "itemType")), getInt(request, "itemId"));
     all.addPlace(getInt(request, "cityId"));
     all.addSea();
-    all.addCaptains(getInt(request, "cid"));
+    all.addCaptains(getInt(request, "cid"), json::getText(request, "target"));
     all.addRanking(getInt(request, "type"));
+    all.addInvestors();
     all.addMail();
     all.addGuilds(request);
     all.addTowns();
     addVaultSums(request, memory, all.sums, allocator);
+    addNationSums(request, memory, all.sums, allocator);
     addTavernSums(memory, all.sums, allocator, *this);
     return std::move(all.sums);
 }

@@ -26,10 +26,6 @@ struct Uses : Belongings {
         set(memory, {{"taken", ship != nullptr}});
     }
 
-    void provide() {
-        take(list(memory, "cargo"), "goodsId", getInt(memory, "demandedGoodsId"), amountOf("count"));
-    }
-
     void train() {
         take(pocket(ThingKind::item), "equipmentId", getInt(memory, "treatiseId"), amountOf("num"));
     }
@@ -108,7 +104,6 @@ void enterUses(std::string_view asked, const Entry& entry) {
         {"DestoryItems", &Uses::discard},
         {"DisassembleShip", &Uses::dismantleShip},
         {"DisassembleShipPart", &Uses::dismantlePiece},
-        {"ProvideDevGoods", &Uses::provide},
         {"TrainSkillProficiency", &Uses::train},
         {"EndFight", &Uses::useInBattle},
         {"CancelFight", &Uses::flee},

@@ -13,8 +13,10 @@ void enterBuilds(std::string_view asked, const Entry& entry);
 void enterFleet(std::string_view asked, const Entry& entry);
 void enterVaults(std::string_view asked, const Entry& entry);
 void enterTaverns(std::string_view asked, const Entry& entry);
+void enterNation(std::string_view asked, const Entry& entry);
 
 void addVaultSums(const Value& request, const Value& memory, Value& sums, Allocator& allocator);
+void addNationSums(const Value& request, const Value& memory, Value& sums, Allocator& allocator);
 void addTavernSums(const Value& memory, Value& sums, Allocator& allocator, Ledger& ledger);
 
 }  // namespace practice

@@ -503,6 +503,64 @@ TEST_F(LedgerTest, AWarBreaksOutInAnEnemysPortAndEndsAfterItsTime) {
     EXPECT_NE(isBesieged(), 1);
 }
 
+TEST_F(LedgerTest, GiftsToTheFortBuildItAndEarnMeritByTheirWorth) {
+    answers.remember("war", R"({"secondsLeft": 3000, "wall": 42000, "gunFund": 9000, "masonry": 100,
+        "superFireFund": 19000, "mercenaryFund": 18900, "atHand": 8})");
+    answers.remember("warPhase", "2");
+    answers.remember("lastHeard", std::to_string(wallClock::seconds()));
+    ask<wire::AddCityAttackPool>(R"({"consume_coins": 500})");
+    EXPECT_EQ(said("attack"), 390);
+    EXPECT_EQ(said("obtain_score"), 5);
+    ask<wire::HireArmy>(R"({"consume_coins": 100})");
+    EXPECT_EQ(said("obtain_score"), 1);
+    ask<wire::GetNationWarMercenaryStatus>();
+    EXPECT_EQ(said("available_mercenary"), 9);
+    ask<wire::RepairCityDefenseInWar>(R"({"consume": 3000})");
+    EXPECT_EQ(said("defense"), 42100);
+    ask<wire::RepairCityDefenseInWar>(R"({"type": 1, "consume": 2})");
+    EXPECT_EQ(said("defense"), 42500);
+    ask<wire::EnhanceAttack>(R"({"consume_coins": 1000})");
+    EXPECT_EQ(said("status"), 1);
+    EXPECT_EQ(said("power_attack_pool"), 0);
+
+    // The share comes when the war is over.
+    answers.remember("lastHeard", std::to_string(wallClock::seconds() - 60 * 60));
+    answers.remember("notices", "[]");
+    answers.remember("war.merit", "200");
+    ask<wire::GetCityPrepareStatus>();
+    EXPECT_EQ(answers.lookUp("$memory.notices.0.fame"), "20");
+    EXPECT_EQ(answers.lookUp("$memory.war.merit"), "0");
+}
+
+TEST_F(LedgerTest, ACityGrowsByWhatItIsGivenAndPaysForWhatItAskedFor) {
+    const auto trade = [this] {
+        ask<wire::GetPalaceInfo>();
+        return said("trade");
+    };
+    const int64_t before = trade();
+    ask<wire::InvestCity>(R"({"investCoin": 10000})");
+    EXPECT_EQ(trade(), before + 100);
+    ask<wire::GetRankList>();
+    EXPECT_EQ(said("myInvest"), 10000);
+    EXPECT_EQ(said("myRank"), 9);
+
+    answers.remember("cargo", R"([{"shipId": 1, "goodsId": 9, "amount": 200}])");
+    ask<wire::GetDevGoodsCount>(R"({"goodsIndex": 2})");
+    EXPECT_EQ(said("count"), 90);
+    ask<wire::ProvideDevGoods>(R"({"goodsIndex": 2, "count": 10})");
+    const int64_t forTen = said("addedCoins");
+    ask<wire::ProvideDevGoods>(R"({"goodsIndex": 2, "count": 200})");
+    EXPECT_EQ(said("addedCount"), 80);
+    EXPECT_EQ(said("addedCoins"), 8 * forTen);
+    ask<wire::GetDevGoodsCount>(R"({"goodsIndex": 2})");
+    EXPECT_EQ(said("failed"), 3);
+
+    // Another city has had none of this.
+    answers.remember("cityId", "2");
+    ask<wire::GetRankList>();
+    EXPECT_EQ(said("myInvest"), 0);
+}
+
 TEST_F(LedgerTest, ALostWaveOfPiratesCostsTheFlagshipAlone) {
     ask<wire::EndFight>(R"({"fightType": 2, "reason": 2})");
     EXPECT_EQ(said("lostShips/0/shipId"), 1);

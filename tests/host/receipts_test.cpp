@@ -139,7 +139,7 @@ TEST_F(ReceiptsTest, WhatIsToldToComeOrGoDoes) {
             {{"rewards/0"}, {"rewards/0/sailor_coins", "sailorCoins"}}, type<GetEventRechargeRewardList>},
         {type<FinalMyExploitScore>, "{}", "{}",
             {{"addExp", "exp"}, {"addFame", "fame"}, {"addSailorCoins", "sailorCoins"}}},
-        {type<ProvideDevGoods>, R"({"count": 5})", "{}",
+        {type<ProvideDevGoods>, R"({"goodsIndex": 1, "count": 5})", "{}",
             {{"addedCount", "thing 0/1", -1}, {"addedCoins", "coins"}, {"addedExp", "exp"},
                 {"addedFame", "fame"}, {"added_sailor_coins", "sailorCoins"}}},
         {type<AddDiscoveredCity>, "{}", "{}", {{"addedExp", "exp"}, {"addedFame", "fame"}}},

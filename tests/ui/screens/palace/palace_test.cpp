@@ -304,6 +304,7 @@ TEST_F(PalaceTest, GoodsGoOnlyThroughTheirOwnSlider) {
     press("panel_demand_2/button_provide");
     tap("button_minus");
     answers<wire::GetDevGoodsInfoResult>(R"({"goods": [{"itemid": 1}, {"itemid": 2}, {"itemid": 3}]})");
+    answers<wire::ProvideDevGoodsResult>(R"({"goodsId": 2, "addedCount": 24})");
     tap("button_Slider_yes");
     EXPECT_EQ(sent<wire::ProvideDevGoods>()->goodsIndex, 2);
     EXPECT_EQ(sent<wire::ProvideDevGoods>()->count, 24);

@@ -1,0 +1,192 @@
+// The ledger's page for what the player does for a city and for the nation: investments, the goods that the
+// mayor asks for, the fort's funds, and sieges.
+#include "engine/core/wall_clock.h"
+#include "host/practice/belongings.h"
+#include "host/practice/pages.h"
+
+namespace practice {
+
+namespace {
+
+constexpr int64_t HIGHEST_WALL = 100000, SILVER_A_FLEET = 1000, COOLING = 300;
+
+std::string nameOf(int goodsId) {
+    return "g" + std::to_string(goodsId);
+}
+
+const Value& townIn(const Value& memory) {
+    return rowWith(getArray(memory, "towns"), "id", getInt(memory, "cityId"));
+}
+
+// What the mayor asks for, from 1, with what the player has brought.
+Value demandAt(const Pen& pen, const Value& memory, int place) {
+    const Rows demands = getArray(memory, "demands");
+    if (place < 1 || size_t(place) > demands.size()) return Value(rapidjson::kObjectType);
+    Value demand(demands[place - 1], pen.allocator);
+    const std::string name = nameOf(getInt(demand, "itemid"));
+    pen.add(demand, "currentCount", getInt64(json::member(townIn(memory), "brought"), name.c_str()));
+    return demand;
+}
+
+struct Service : Belongings {
+    Value& town() {
+        Value* here = rowToChange(memory, "towns", "id", getInt(memory, "cityId"));
+        return here ? *here : append(memory, "towns");
+    }
+
+    Value& war() { return at(memory, "war"); }
+
+    // What the mayor's policy favours grows twice as fast.
+    void grow(int64_t worth) {
+        constexpr int64_t SILVER_A_POINT = 200, PEOPLE_A_POINT = 10;
+        constexpr const char* GROWING[] = {"population", "trade", "manufacture"};
+        for (int direction = 1; const char* figure : GROWING) {
+            const int64_t points = worth / SILVER_A_POINT * (direction == getInt(memory, "policy") ? 2 : 1);
+            add(town(), figure, direction++ == 1 ? points * PEOPLE_A_POINT : points);
+        }
+    }
+
+    void invest() {
+        const int64_t silver = amountOf("investCoin");
+        add(memory, "coins", -silver);
+        add(memory, "invested", silver);
+        add(town(), "invested", silver);
+        grow(silver);
+    }
+
+    // Paid for as where they are lacking.
+    void provide() {
+        constexpr int64_t PERCENT = 130, SACKS_A_COIN = 20;
+        const Value demand = demandAt(*this, memory, getInt(request, "goodsIndex"));
+        const int goodsId = getInt(demand, "itemid");
+        const int64_t wanted = getInt64(demand, "requiredCount") - getInt64(demand, "currentCount");
+        const int64_t count =
+            useUp(list(memory, "cargo"), "goodsId", goodsId, std::min(amountOf("count"), wanted));
+        const int64_t price = getInt64(rowWith(ledger.table("goods"), "id", goodsId), "price");
+        const int64_t silver = count * price * PERCENT / 100,
+                      thanks = (count + SACKS_A_COIN - 1) / SACKS_A_COIN;
+        add(at(town(), "brought"), nameOf(goodsId).c_str(), count);
+        set(at(memory, "provided"),
+            {{"goodsId", goodsId}, {"count", count}, {"silver", silver}, {"thanks", thanks}});
+        for (const char* purse : {"exp", "fame", "sailorCoins"}) add(memory, purse, thanks);
+        add(memory, "coins", silver);
+        grow(silver);
+    }
+
+    // Its worth in silver earns merit.
+    void thank(int64_t silver) {
+        constexpr int64_t SILVER_A_MERIT = 100;
+        set(war(), {{"thanks", silver / SILVER_A_MERIT}});
+        add(war(), "merit", silver / SILVER_A_MERIT);
+    }
+
+    int64_t giveSilver(const char* field, const char* fund) {
+        const int64_t silver = amountOf(field);
+        add(memory, "coins", -silver);
+        add(war(), fund, silver);
+        thank(silver);
+        return silver;
+    }
+
+    void fundWall() { raiseWall(giveSilver("consume_coins", "wallFund")); }
+
+    void raiseWall(int64_t points) {
+        set(war(), {{"wall", std::min(getInt64(war(), "wall") + points, HIGHEST_WALL)}});
+    }
+
+    void fundGuns() { giveSilver("consume_coins", "gunFund"); }
+
+    void fundDepot() {
+        const int64_t gold = amountOf("consume_golds");
+        add(memory, "golds", -gold);
+        add(war(), "depotFund", gold);
+        thank(gold * SILVER_A_GOLD);
+    }
+
+    void hire() {
+        const int64_t before = getInt64(war(), "mercenaryFund") / SILVER_A_FLEET;
+        giveSilver("consume_coins", "mercenaryFund");
+        add(war(), "atHand", getInt64(war(), "mercenaryFund") / SILVER_A_FLEET - before);
+    }
+
+    // A full fund is fired off at once.
+    void fundSuperFire() {
+        constexpr int64_t FULL = 20000, FIRING = 120;
+        giveSilver("consume_coins", "superFireFund");
+        if (getInt64(war(), "superFireFund") < FULL) return;
+        set(war(), {{"superFireFund", 0}, {"superFireLeft", FIRING + COOLING}});
+    }
+
+    // Silver mends only so much until the masons start afresh.
+    void mendWall() {
+        if (getInt(request, "type")) {
+            const int64_t gold = amountOf("consume");
+            add(memory, "golds", -gold);
+            thank(gold * SILVER_A_GOLD);
+            return raiseWall(gold * SILVER_A_GOLD);
+        }
+        const int64_t silver = std::min(amountOf("consume"), getInt64(war(), "masonry"));
+        add(memory, "coins", -silver);
+        add(war(), "masonry", -silver);
+        thank(silver);
+        raiseWall(silver);
+    }
+
+    void beginSiege() { set(war(), {{"siegeBegan", wallClock::seconds()}}); }
+
+    // Each of its turns earns merit, and the last brings down the wall.
+    void endSiege() {
+        constexpr int64_t TURN = 24, TURNS = 3, MERIT = 20;
+        const int64_t turns = std::min((wallClock::seconds() - getInt64(war(), "siegeBegan")) / TURN, TURNS);
+        add(war(), "merit", turns * MERIT);
+        if (turns == TURNS) set(war(), {{"hasFallen", 1}});
+    }
+
+private:
+    static constexpr int64_t SILVER_A_GOLD = 200;
+};
+
+}  // namespace
+
+void enterNation(std::string_view asked, const Entry& entry) {
+    static const Handlers<Service> HANDLERS = {
+        {"InvestCity", &Service::invest},
+        {"ProvideDevGoods", &Service::provide},
+        {"AddCityRepairPool", &Service::fundWall},
+        {"AddCityAttackPool", &Service::fundGuns},
+        {"AddSupplyStation", &Service::fundDepot},
+        {"HireArmy", &Service::hire},
+        {"EnhanceAttack", &Service::fundSuperFire},
+        {"RepairCityDefenseInWar", &Service::mendWall},
+        {"StartAttackCity", &Service::beginSiege},
+        {"EndAttackCity", &Service::endSiege},
+    };
+    enterOn(Service{{entry}}, HANDLERS, asked);
+}
+
+void addNationSums(const Value& request, const Value& memory, Value& sums, Allocator& allocator) {
+    const Pen pen{allocator};
+    for (int place = 1; size_t(place) <= getArray(memory, "demands").size(); ++place)
+        pen.append(sums, "demands", demandAt(pen, memory, place));
+    const Value demand = demandAt(pen, memory, getInt(request, "goodsIndex"));
+    int64_t aboard = 0;
+    for (const Value& lot : getArray(memory, "cargo"))
+        if (getInt(lot, "goodsId") == getInt(demand, "itemid")) aboard += getInt64(lot, "amount");
+    const int64_t wanted = getInt64(demand, "requiredCount") - getInt64(demand, "currentCount");
+    pen.set(pen.at(sums, "demand"), {{"goodsId", getInt(demand, "itemid")}, {"isMet", wanted <= 0},
+                                        {"deliverable", std::min(aboard, wanted)}});
+
+    constexpr int64_t FIRST_GUNS = 200, SILVER_A_GUN = 50, MOST_GUNS = 1500, STARS = 5;
+    constexpr int CHARGES = 0, FIRING = 1, COOLS = 2;
+    const Value& war = json::member(memory, "war");
+    const int64_t guns = std::min(FIRST_GUNS + getInt64(war, "gunFund") / SILVER_A_GUN, MOST_GUNS);
+    const int64_t fire = getInt64(war, "superFireLeft");
+    pen.set(pen.at(sums, "fort"), {{"guns", guns}, {"gunStars", guns * STARS / MOST_GUNS},
+                                      {"wallStars", getInt64(war, "wall") * STARS / HIGHEST_WALL},
+                                      {"hired", getInt64(war, "mercenaryFund") / SILVER_A_FLEET},
+                                      {"superFire", fire > COOLING ? FIRING
+                                                    : fire > 0     ? COOLS
+                                                                   : CHARGES}});
+}
+
+}  // namespace practice
