@@ -6,6 +6,7 @@
 #include "data/models/hero.h"
 #include "screens.h"
 #include "ui/screens/character/centre.h"
+#include "wire/items.h"
 
 namespace {
 

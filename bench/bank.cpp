@@ -7,10 +7,11 @@
 #include "core/doors/warehouse.h"
 #include "core/global_state.h"
 #include "data/models/hero.h"
-#include "net/proto/wire.h"
 #include "screens.h"
 #include "ui/framework/window.h"
 #include "ui/framework/window_manager.h"
+#include "wire/bank.h"
+#include "wire/warehouse.h"
 
 namespace {
 

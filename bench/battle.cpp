@@ -1,4 +1,6 @@
 // A battle of five against five, all within reach of each other and too stout to sink.
+#include "wire/battle.h"
+
 #include <benchmark/benchmark.h>
 
 #include "client.h"
@@ -8,7 +10,6 @@
 #include "engine/core/random.h"
 #include "engine/files/settings.h"
 #include "engine/graphics/sheets.h"
-#include "net/proto/wire.h"
 #include "screens.h"
 #include "ui/screens/battle/battle_manager.h"
 

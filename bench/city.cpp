@@ -1,5 +1,7 @@
 // A frame of the city with the software renderer, in each weather, and the new build of its scene that every
 // reply with the city's data brings.
+#include "wire/city.h"
+
 #include <benchmark/benchmark.h>
 
 #include "client.h"

@@ -2,9 +2,9 @@
 #include <benchmark/benchmark.h>
 
 #include "client.h"
-#include "net/proto/wire.h"
 #include "screens.h"
 #include "ui/screens/shipyard/fleet/fleet.h"
+#include "wire/ships.h"
 
 namespace {
 

@@ -6,6 +6,7 @@
 #include "client.h"
 #include "core/global_state.h"
 #include "screens.h"
+#include "wire/guild.h"
 
 namespace {
 

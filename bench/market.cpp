@@ -1,5 +1,7 @@
 // The market with a list of a thousand things: from the server's reply to the first frame, and a frame of
 // scrolling. Nothing is drawn.
+#include "wire/market.h"
+
 #include <benchmark/benchmark.h>
 
 #include "client.h"

@@ -10,6 +10,9 @@
 #include "host/practice/answers.h"
 #include "net/frame.h"
 #include "net/link_cipher.h"
+#include "wire/city.h"
+#include "wire/hero.h"
+#include "wire/service.h"
 
 namespace {
 

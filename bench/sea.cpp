@@ -14,6 +14,7 @@
 #include "screens.h"
 #include "ui/screens/sailing/sail_manage.h"
 #include "ui/screens/sailing/ship/ship.h"
+#include "wire/sailing.h"
 
 namespace {
 

@@ -10,6 +10,9 @@
 #include "net/chat/conversations.h"
 #include "screens.h"
 #include "ui/framework/window_manager.h"
+#include "wire/chat.h"
+#include "wire/mail.h"
+#include "wire/players.h"
 
 namespace {
 

@@ -1,15 +1,27 @@
-# The wire records, generated from the schema into a library of their own.
-set(SCHEMA ${CMAKE_SOURCE_DIR}/src/net/proto)
-set(GENERATED ${CMAKE_BINARY_DIR}/wire/wire.pb-c)
-file(MAKE_DIRECTORY ${CMAKE_BINARY_DIR}/wire)
+# The wire records, generated into a library of their own: "wire/bank.h" has those of net/proto/bank.proto.
+set(GENERATED ${CMAKE_BINARY_DIR}/generated)
+set(HEADERS python3 -B ${CMAKE_SOURCE_DIR}/src/net/proto/headers.py)
+file(MAKE_DIRECTORY ${GENERATED}/wire)
+file(GLOB SCHEMAS CONFIGURE_DEPENDS src/net/proto/*.proto)
+foreach(schema ${SCHEMAS})
+    get_filename_component(folder ${schema} DIRECTORY)
+    get_filename_component(name ${schema} NAME_WE)
+    set(base ${GENERATED}/wire/${name})
+    add_custom_command(
+        OUTPUT ${base}.pb-c.c ${base}.pb-c.h ${base}.h
+        COMMAND protoc-c -I${folder} -I/usr/include --c_out=${GENERATED}/wire ${schema}
+        COMMAND ${HEADERS} ${schema} > ${base}.h
+        DEPENDS ${schema} src/net/proto/headers.py
+        COMMENT "Generating the wire records of ${name}")
+    list(APPEND RECORDS ${base}.pb-c.c ${base}.h)
+endforeach()
 add_custom_command(
-    OUTPUT ${GENERATED}.c ${GENERATED}.h
-    COMMAND protoc-c -I${SCHEMA} -I/usr/include --c_out=${CMAKE_BINARY_DIR}/wire ${SCHEMA}/wire.proto
-    COMMAND python3 ${SCHEMA}/spell.py ${SCHEMA}/wire.proto ${GENERATED}
-    DEPENDS ${SCHEMA}/wire.proto ${SCHEMA}/spell.py
-    COMMENT "Generating the wire records")
-add_library(wire SHARED ${GENERATED}.c)
+    OUTPUT ${GENERATED}/wire/types.h
+    COMMAND ${HEADERS} --types ${SCHEMAS} > ${GENERATED}/wire/types.h
+    DEPENDS ${SCHEMAS} src/net/proto/headers.py
+    COMMENT "Listing the wire records")
+add_library(wire SHARED ${RECORDS} ${GENERATED}/wire/types.h)
 set_target_properties(wire PROPERTIES OUTPUT_NAME navrel-wire)
-target_include_directories(wire SYSTEM PUBLIC ${CMAKE_BINARY_DIR}/wire)
+target_include_directories(wire SYSTEM PUBLIC ${GENERATED})
 target_compile_options(wire PRIVATE -g0 -O1 -fno-sanitize=all)  # constant tables, nothing to check
 target_link_libraries(wire PUBLIC protobuf-c)

@@ -1,6 +1,6 @@
 #include "data/global_config.h"
 
-#include "net/proto/wire.h"
+#include "wire/service.h"
 
 int NRGlobalConfig::GetConfigValue(std::string_view key) {
     const auto& configs = getInstance().configs;

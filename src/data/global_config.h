@@ -6,7 +6,10 @@
 #include <string_view>
 
 #include "core/singleton.h"
-#include "net/proto/message.h"
+
+namespace wire {
+struct GetGlobalConfResult;
+}
 
 class NRGlobalConfig : public SingletonPtr<NRGlobalConfig> {
 public:

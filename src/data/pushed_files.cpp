@@ -9,7 +9,7 @@
 #include "data/static/static_data_updater.h"
 #include "engine/core/log.h"
 #include "engine/files/json.h"
-#include "net/proto/wire.h"
+#include "wire/login.h"
 
 namespace {
 

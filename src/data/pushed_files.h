@@ -1,7 +1,10 @@
 // The server replaces tables without an update of the app: each login tells it the signatures of the files
 // that the client holds, and its reply brings those that are out of date.
 #pragma once
-#include "net/proto/message.h"
+
+namespace wire {
+struct EmailLoginResult;
+}
 
 // Stores the files that came with a login and puts them in force: static tables through
 // NRStaticDataUpdater, all others through ShopData. A file with a wrong name, size or content is refused.

@@ -6,7 +6,8 @@
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
 #include "data/static/records/economy.h"
-#include "net/proto/wire.h"
+#include "wire/city.h"
+#include "wire/shared.h"
 
 int friendlinessSteps(int value) {
     constexpr double STEP = 100'000;

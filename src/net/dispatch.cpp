@@ -6,9 +6,16 @@
 #include "data/data_utils.h"
 #include "data/legacy/shop_data.h"
 #include "engine/scene/node.h"
-#include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "net/requests/players.h"
+#include "wire/city.h"
+#include "wire/login.h"
+#include "wire/mail.h"
+#include "wire/pirates.h"
+#include "wire/players.h"
+#include "wire/sailing.h"
+#include "wire/service.h"
+#include "wire/tasks.h"
 
 namespace {
 

@@ -4,6 +4,7 @@
 #include "core/app_helper.h"
 #include "engine/core/log.h"
 #include "net/link_machine.h"
+#include "wire/login.h"
 
 using wire::Link;
 

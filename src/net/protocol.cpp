@@ -7,8 +7,8 @@
 #include "data/data_utils.h"
 #include "data/models/hero.h"
 #include "engine/files/settings.h"
-#include "net/proto/wire.h"
 #include "net/worker.h"
+#include "wire/login.h"
 
 namespace {
 

@@ -17,6 +17,14 @@
 #include "net/reply.h"
 #include "net/requests/ids.h"
 
+namespace wire {
+struct CheckMailBoxResult;
+struct EmailLoginResult;
+struct GetCurrentCityDataResult;
+struct RegisterUserResult;
+struct SetMainTaskStatusResult;
+}  // namespace wire
+
 class ProtocolThread : public SingletonPtr2<ProtocolThread> {
 public:
     int mainTaskStatus = 0;

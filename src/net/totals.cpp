@@ -7,8 +7,19 @@
 
 #include "data/models/hero.h"
 #include "net/proto/fields.h"
-#include "net/proto/wire.h"
 #include "net/protocol.h"
+#include "wire/bank.h"
+#include "wire/city.h"
+#include "wire/companions.h"
+#include "wire/guild.h"
+#include "wire/items.h"
+#include "wire/login.h"
+#include "wire/mail.h"
+#include "wire/players.h"
+#include "wire/sailing.h"
+#include "wire/shipyard.h"
+#include "wire/store.h"
+#include "wire/tavern.h"
 
 namespace {
 

@@ -12,6 +12,8 @@
 #include "net/link_machine.h"
 #include "net/socket_holder.h"
 #include "ui/framework/window_manager.h"
+#include "wire/mail.h"
+#include "wire/sailing.h"
 
 using wire::Link;
 

@@ -5,8 +5,8 @@
 #include "data/json_signature.h"
 #include "data/static/localization.h"
 #include "data/static/records/cities.h"
-#include "net/proto/wire.h"
 #include "support/table_files_test.h"
+#include "wire/login.h"
 
 namespace {
 

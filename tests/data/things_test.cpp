@@ -7,9 +7,10 @@
 #include "data/ship_strategy.h"
 #include "data/static/records/economy.h"
 #include "data/taxes.h"
-#include "net/proto/wire.h"
 #include "support/game_test.h"
 #include "support/test_tables.h"
+#include "wire/city.h"
+#include "wire/shared.h"
 
 namespace {
 

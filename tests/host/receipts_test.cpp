@@ -9,6 +9,21 @@
 #include "net/proto/fields.h"
 #include "support/engine_test.h"
 #include "support/wild_messages.h"
+#include "wire/account.h"
+#include "wire/battle.h"
+#include "wire/city.h"
+#include "wire/companions.h"
+#include "wire/market.h"
+#include "wire/pirates.h"
+#include "wire/plantation.h"
+#include "wire/rewards.h"
+#include "wire/sailing.h"
+#include "wire/ships.h"
+#include "wire/shipyard.h"
+#include "wire/skills.h"
+#include "wire/store.h"
+#include "wire/tasks.h"
+#include "wire/tavern.h"
 
 namespace {
 

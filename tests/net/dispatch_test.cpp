@@ -2,10 +2,16 @@
 #include "core/doors/story.h"
 #include "core/global_state.h"
 #include "data/models/hero.h"
-#include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "net/requests/bank.h"
 #include "support/game_test.h"
+#include "wire/bank.h"
+#include "wire/city.h"
+#include "wire/hero.h"
+#include "wire/mail.h"
+#include "wire/players.h"
+#include "wire/service.h"
+#include "wire/tasks.h"
 
 using Dispatch = GameTest;
 

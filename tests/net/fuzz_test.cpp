@@ -9,6 +9,7 @@
 #include "net/protocol.h"
 #include "net/receivers/manager.h"
 #include "support/game_test.h"
+#include "wire/service.h"
 
 namespace {
 

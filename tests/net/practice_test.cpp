@@ -1,6 +1,8 @@
 #include "engine/files/files.h"
 #include "host/practice/answers.h"
 #include "support/engine_test.h"
+#include "wire/account.h"
+#include "wire/login.h"
 
 namespace {
 

@@ -13,11 +13,12 @@
 #include "net/analytics.h"
 #include "net/chat/item_links.h"
 #include "net/login_handler.h"
-#include "net/proto/wire.h"
 #include "net/reply.h"
 #include "support/game_test.h"
 #include "support/test_tables.h"
 #include "ui/framework/window_manager.h"
+#include "wire/login.h"
+#include "wire/service.h"
 
 namespace {
 

@@ -10,7 +10,6 @@
 #include "data/models/hero.h"
 #include "net/frame.h"
 #include "net/link_machine.h"
-#include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "net/requests/account.h"
 #include "net/requests/bank.h"
@@ -19,6 +18,11 @@
 #include "net/socket_holder.h"
 #include "support/slow_host.h"
 #include "support/socket_test.h"
+#include "wire/account.h"
+#include "wire/bank.h"
+#include "wire/chat.h"
+#include "wire/login.h"
+#include "wire/service.h"
 
 using namespace std::chrono_literals;
 using wire::Link;

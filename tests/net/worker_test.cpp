@@ -4,10 +4,13 @@
 #include "data/global_config.h"
 #include "net/link_machine.h"
 #include "net/package_analyser.h"
-#include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "support/game_test.h"
 #include "ui/framework/window_manager.h"
+#include "wire/bank.h"
+#include "wire/chat.h"
+#include "wire/mail.h"
+#include "wire/service.h"
 
 namespace {
 

@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "support/wire_json.h"
+#include "wire/battle.h"
 
 namespace fights {
 

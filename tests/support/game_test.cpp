@@ -9,11 +9,11 @@
 #include "core/global_state.h"
 #include "core/shared_context.h"
 #include "data/models/hero.h"
-#include "net/proto/wire.h"
 #include "net/totals.h"
 #include "support/test_tables.h"
 #include "ui/framework/window_manager.h"
 #include "ui/scenes/scene_manager.h"
+#include "wire/hero.h"
 
 struct GameTest::Running {
     NRSingle registry;

@@ -9,6 +9,7 @@
 #include "ui/screens/sailing/hud/sail_hud.h"
 #include "ui/screens/sailing/sail_manage.h"
 #include "ui/screens/sailing/ship/ship.h"
+#include "wire/sailing.h"
 
 class SeaTest : public ScreenTest {
 protected:

@@ -3,7 +3,7 @@
 #include <string>
 
 #include "host/practice/records.h"
-#include "net/proto/wire.h"
+#include "net/proto/message.h"
 
 template <class M>
 wire::Owned<M> messageOf(const std::string& text) {

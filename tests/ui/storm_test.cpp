@@ -27,7 +27,6 @@
 #include "engine/scene/draw_order.h"
 #include "engine/ui/controls.h"
 #include "host/desktop/finder.h"
-#include "net/proto/wire.h"
 #include "support/fights.h"
 #include "support/odd_windows.h"
 #include "support/plain_screen.h"
@@ -39,6 +38,7 @@
 #include "ui/framework/window_manager.h"
 #include "ui/scenes/scene_loader.h"
 #include "ui/screens/village/village.h"
+#include "wire/sailing.h"
 
 namespace {
 

@@ -4,11 +4,16 @@
 
 #include "data/models/hero.h"
 #include "host/desktop/finder.h"
-#include "net/proto/wire.h"
 #include "net/worker.h"
 #include "support/play_test.h"
 #include "ui/scenes/scene_loader.h"
 #include "ui/scenes/scene_manager.h"
+#include "wire/battle.h"
+#include "wire/market.h"
+#include "wire/maze.h"
+#include "wire/nationwar.h"
+#include "wire/sailing.h"
+#include "wire/tasks.h"
 
 namespace {
 

@@ -4,8 +4,11 @@
 
 #include "core/doors/door.h"
 #include "core/events.h"
-#include "net/proto/message.h"
 #include "ui/framework/window_manager.h"
+
+namespace wire {
+struct AutoTradeResult;
+}
 
 inline constexpr _E_WINDOWS _UI_SAIL_AUTOTRADE_REPORT{116};
 inline constexpr _E_WINDOWS _UI_SAIL_AUTOTRADE_RESULT{120};

@@ -1,7 +1,10 @@
 #pragma once
 #include "core/doors/door.h"
-#include "net/proto/message.h"
 #include "ui/framework/window_manager.h"
+
+namespace wire {
+struct MazeBattleResult;
+}
 
 inline constexpr _E_WINDOWS _UI_LANDWRRIROR_ROUND_HUD{173};
 

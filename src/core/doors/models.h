@@ -1,7 +1,10 @@
 #pragma once
 #include "core/doors/door.h"
 #include "engine/scene/node.h"
-#include "net/proto/message.h"
+
+namespace wire {
+struct GetShipModResult;
+}
 
 namespace doors {
 

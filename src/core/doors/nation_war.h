@@ -1,7 +1,10 @@
 #pragma once
 #include "core/doors/door.h"
 #include "engine/scene/node.h"
-#include "net/proto/message.h"
+
+namespace wire {
+struct GetCityStatusResult;
+}
 
 inline constexpr const char* NATION_WAR_LAYER_NAME = "WarManage";  // among the children of the running scene
 

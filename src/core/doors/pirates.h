@@ -1,6 +1,10 @@
 #pragma once
 #include "core/doors/door.h"
-#include "net/proto/message.h"
+
+namespace wire {
+struct GetAttackPirateInfoResult;
+struct GetPirateAttackInfoResult;
+}  // namespace wire
 
 namespace doors {
 

@@ -5,7 +5,10 @@
 #include "core/doors/door.h"
 #include "core/events.h"
 #include "core/things.h"
-#include "net/proto/message.h"
+
+namespace wire {
+struct EngageInFightForTaskResult;
+}
 
 inline constexpr Event<> EVT_DRAMA_BG_CLICKED{"EVT_DRAMA_BG_CLICKED"};
 inline constexpr Event<int> EVT_DRAMA_COMPLETED{"EVT_DRAMA_COMPLETED"};  // its index

@@ -3,7 +3,8 @@
 #include <cmath>
 
 #include "data/legacy/shop_data.h"
-#include "net/proto/wire.h"
+#include "wire/shared.h"
+#include "wire/tasks.h"
 
 SideTask SideTask::of(const wire::TaskDefine& held) {
     return {held.taskId, held.taskCoreid, held.npcIndex, held.targetCity, held.hasBonus != 0, held.extra_note,

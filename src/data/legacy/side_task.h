@@ -1,6 +1,10 @@
 // The side tasks, which the taverns offer and of which the player holds one at a time.
 #pragma once
-#include "net/proto/message.h"
+
+namespace wire {
+struct GetNpcScoreResult;
+struct TaskDefine;
+}  // namespace wire
 
 struct SideTask {
     int taskId = 0;                // of its texts

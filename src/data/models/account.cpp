@@ -1,7 +1,9 @@
 #include "data/models/account.h"
 
 #include "engine/files/json.h"
-#include "net/proto/wire.h"
+#include "wire/hero.h"
+#include "wire/login.h"
+#include "wire/service.h"
 
 void AccountData::ParseAccountDataByLoginResult(const wire::EmailLoginResult& reply) {
     if (reply.email && *reply.email) loginedEmail = reply.email;

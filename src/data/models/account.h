@@ -6,7 +6,13 @@
 
 #include "data/models/global_data.h"
 #include "engine/core/geometry.h"
-#include "net/proto/message.h"
+
+namespace wire {
+struct EmailLoginResult;
+struct EquipHeroResult;
+struct GetChangeLogResult;
+struct GetHeroEquipResult;
+}  // namespace wire
 
 // What the screens that create a character choose, one after the other.
 struct NewCharacter {

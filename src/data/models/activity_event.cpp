@@ -5,6 +5,8 @@
 #include "data/models/reading.h"
 #include "data/picture_paths.h"
 #include "data/static/records/activities.h"
+#include "wire/racing.h"
+#include "wire/rewards.h"
 
 namespace {
 

@@ -7,7 +7,14 @@
 #include <vector>
 
 #include "core/singleton.h"
-#include "net/proto/message.h"
+
+namespace wire {
+struct EndRacingEventResult;
+struct GetEventStatusResult;
+struct GetRacingEventDetailResult;
+struct GetRacingStatusResult;
+struct StartRacingEventResult;
+}  // namespace wire
 
 struct ActivityEventStatus {
     int eventId = 0;

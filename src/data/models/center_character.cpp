@@ -2,6 +2,8 @@
 
 #include "data/models/reading.h"
 #include "data/static/records/skills.h"
+#include "wire/hero.h"
+#include "wire/skills.h"
 
 void CenterCharactorData::ParsePlayerProDetail(const wire::GetPlayerSkillProficiencyResult& reply) {
     if (!reply.failed)

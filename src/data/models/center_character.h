@@ -5,6 +5,11 @@
 #include "data/models/global_data.h"
 #include "data/models/skill_proficiency.h"
 
+namespace wire {
+struct GetPlayerSkillProficiencyResult;
+struct GetWantedStatusResult;
+}  // namespace wire
+
 struct SDSkillLevel;
 
 struct WantedInfoData {

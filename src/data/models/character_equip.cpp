@@ -2,7 +2,8 @@
 
 #include "data/models/hero.h"
 #include "data/static/records/characters.h"
-#include "net/proto/wire.h"
+#include "wire/hero.h"
+#include "wire/shared.h"
 
 void CharactorEquipData::ParseGetHeroEquipResult(const wire::GetHeroEquipResult& reply) {
     if (reply.failed) return;

@@ -3,7 +3,10 @@
 #include <array>
 
 #include "core/singleton.h"
-#include "net/proto/message.h"
+
+namespace wire {
+struct GetHeroEquipResult;
+}
 
 struct SDPersonalEquipment;
 

@@ -5,6 +5,10 @@
 #include "data/models/hero.h"
 #include "data/models/reading.h"
 #include "data/static/records/cities.h"
+#include "wire/city.h"
+#include "wire/hero.h"
+#include "wire/sailing.h"
+#include "wire/shared.h"
 
 CityData::CityData() : cities(SDCityInfo::GetIntTable().size()) {}
 

@@ -4,7 +4,12 @@
 #include <vector>
 
 #include "core/singleton.h"
-#include "net/proto/message.h"
+
+namespace wire {
+struct GetPalaceInfoResult;
+struct GetPersonalInfoResult;
+struct GetVisitedCitiesResult;
+}  // namespace wire
 
 struct CityDataModel {
     int cityNation = 0;                                          // that holds it; 0 until the server has said

@@ -1,6 +1,7 @@
 #include "data/models/gamble.h"
 
 #include "data/models/reading.h"
+#include "wire/tavern.h"
 
 void GambleDetailData::ParsePlayDiceDetail(const wire::PlayDiceResult& reply) {
     if (reply.failed) return;

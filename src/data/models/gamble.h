@@ -4,7 +4,12 @@
 #include <vector>
 
 #include "core/singleton.h"
-#include "net/proto/message.h"
+
+namespace wire {
+struct ConfirmDiceResult;
+struct GetDiceWinsResult;
+struct PlayDiceResult;
+}  // namespace wire
 
 enum class Stake : int { none = 0, coins = 1, sailorCoins = 2 };
 

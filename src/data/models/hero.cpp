@@ -3,7 +3,8 @@
 #include "core/events.h"
 #include "data/data_utils.h"
 #include "data/models/hero_events.h"
-#include "net/proto/wire.h"
+#include "wire/city.h"
+#include "wire/login.h"
 
 void NRHero::clean() {
     static_cast<HeroState&>(*this) = HeroState();

@@ -14,6 +14,12 @@
 #include "engine/core/geometry.h"
 #include "net/proto/message.h"
 
+namespace wire {
+struct EmailLoginResult;
+struct EngageInFightResult;
+struct LoginFirstData;
+}  // namespace wire
+
 struct Reply;
 
 inline constexpr int MAN = 1, WOMAN = 2;  // a gender, as tables and replies write it

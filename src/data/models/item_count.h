@@ -3,7 +3,10 @@
 #include <vector>
 
 #include "core/things.h"
-#include "net/proto/message.h"
+
+namespace wire {
+struct QueryItemResult;
+}
 
 struct ItemIdAndCount {
     int itemId = 0;

@@ -3,6 +3,8 @@
 #include <algorithm>
 
 #include "data/models/reading.h"
+#include "wire/maze.h"
+#include "wire/shared.h"
 
 namespace {
 

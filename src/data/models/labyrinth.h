@@ -7,6 +7,11 @@
 #include "data/models/global_data.h"
 #include "data/models/item_count.h"
 
+namespace wire {
+struct GetBookmarkPointResult;
+struct GetMazeNoteListResult;
+}  // namespace wire
+
 struct TreasureReward {
     int itemId = 0;
     ThingKind itemType = ThingKind::item;

@@ -12,6 +12,8 @@
 #include "data/static/records/maze.h"
 #include "data/sums.h"
 #include "engine/core/log.h"
+#include "wire/companions.h"
+#include "wire/maze.h"
 
 namespace {
 

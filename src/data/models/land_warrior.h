@@ -14,6 +14,18 @@
 #include "data/models/global_data.h"
 #include "data/models/item_count.h"
 
+namespace wire {
+struct ChangeBuffResult;
+struct CheckMazeTreasureStatusResult;
+struct GetCompaniesResult;
+struct GetExploreTeamResult;
+struct ListMazeBagResult;
+struct MazeBattleConfirmResult;
+struct MazeOpenChestResult;
+struct QueryItemResult;
+struct StartMazeExploreResult;
+}  // namespace wire
+
 inline constexpr Event<> EVT_MAZE_BAG_CHANGED{"EVT_MAZE_BAG_CHANGED"};
 inline constexpr Event<> EVT_MAZE_BAG_SIZE_CHANGED{"EVT_MAZE_BAG_SIZE_CHANGED"};
 inline constexpr Event<> EVT_MAZE_SUPPLY_CHANGED{"EVT_MAZE_SUPPLY_CHANGED"};

@@ -5,6 +5,8 @@
 #include "data/models/land_warrior.h"
 #include "data/models/reading.h"
 #include "data/sums.h"
+#include "wire/items.h"
+#include "wire/maze.h"
 
 namespace {
 

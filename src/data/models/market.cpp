@@ -5,6 +5,7 @@
 #include "data/models/reading.h"
 #include "data/picture_paths.h"
 #include "data/static/localization.h"
+#include "wire/market.h"
 
 namespace {
 

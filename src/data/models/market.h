@@ -4,7 +4,9 @@
 #include <string>
 #include <vector>
 
-#include "net/proto/message.h"
+namespace wire {
+struct GetPriceDataResult;
+}
 
 // One offer.
 struct AuctionData {

@@ -8,7 +8,7 @@
 #include "data/models/hero.h"
 #include "data/models/plantation_helper.h"
 #include "data/sums.h"
-#include "net/proto/wire.h"
+#include "wire/plantation.h"
 
 namespace {
 

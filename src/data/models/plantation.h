@@ -7,7 +7,11 @@
 
 #include "core/events.h"
 #include "data/models/global_data.h"
-#include "net/proto/message.h"
+
+namespace wire {
+struct GetPlantationResult;
+struct PlantationBuilding;
+}  // namespace wire
 
 inline constexpr Event<> EVT_PLANTATION_CHANGED{"EVT_PLANTATION_CHANGED"};
 

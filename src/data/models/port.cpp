@@ -4,7 +4,9 @@
 
 #include "core/doors/auto_trade.h"
 #include "data/sums.h"
-#include "net/proto/wire.h"
+#include "wire/sailing.h"
+#include "wire/shared.h"
+#include "wire/ships.h"
 
 void PortData::ParsePortDataByResult(const wire::GetVisitedCitiesResult& reply) {
     if (reply.failed) return;

@@ -2,7 +2,11 @@
 #pragma once
 #include "data/models/global_data.h"
 #include "data/sums.h"
-#include "net/proto/message.h"
+
+namespace wire {
+struct GetShipListResult;
+struct GetVisitedCitiesResult;
+}  // namespace wire
 
 class PortData : public GlobalData, public SingletonPtr2<PortData> {
 public:

@@ -2,7 +2,9 @@
 #include <cstdint>
 #include <string>
 
-#include "net/proto/message.h"
+namespace wire {
+struct RankPlayer;
+}
 
 // A row of a leaderboard.
 struct RankPlayerDetail {

@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "core/things.h"
-#include "net/proto/wire.h"
+#include "wire/shared.h"
 
 // One value for each record, in their order.
 template <class Record, class Convert>

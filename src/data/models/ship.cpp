@@ -3,6 +3,10 @@
 #include <algorithm>
 
 #include "data/models/reading.h"
+#include "wire/sailing.h"
+#include "wire/shared.h"
+#include "wire/ships.h"
+#include "wire/skills.h"
 
 namespace {
 

@@ -8,7 +8,14 @@
 
 #include "core/things.h"
 #include "data/models/global_data.h"
-#include "net/proto/message.h"
+
+namespace wire {
+struct AddSupplyResult;
+struct GetEquipShipInfoResult;
+struct GetProficiencyValuesResult;
+struct GetVisitedCitiesResult;
+struct ShipDefine;
+}  // namespace wire
 
 struct ShipDefineData {
     int id = 0;   // the player's own ship

@@ -1,6 +1,6 @@
 #include "data/models/skill_proficiency.h"
 
-#include "net/proto/wire.h"
+#include "wire/shared.h"
 
 SkillProficiencyDetail SkillProficiencyDetail::from(const wire::SkillProficiency& skill) {
     return {skill.skill_id, skill.exp, skill.added_exp};

@@ -1,5 +1,8 @@
 #pragma once
-#include "net/proto/message.h"
+
+namespace wire {
+struct SkillProficiency;
+}
 
 // How practised the player is in a skill.
 struct SkillProficiencyDetail {

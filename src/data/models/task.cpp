@@ -10,6 +10,9 @@
 #include "data/models/reading.h"
 #include "data/static/localization.h"
 #include "data/sums.h"
+#include "wire/shared.h"
+#include "wire/tasks.h"
+#include "wire/tavern.h"
 
 namespace {
 

@@ -8,7 +8,14 @@
 
 #include "core/events.h"
 #include "core/singleton.h"
-#include "net/proto/message.h"
+
+namespace wire {
+struct CompleteSecondaryTaskResult;
+struct GetMainTaskRewardResult;
+struct GetSecondaryTaskRewardResult;
+struct GetUserTasksResult;
+struct HandleTaskResult;
+}  // namespace wire
 
 inline constexpr Event<> EVT_TASK_DATA_CHANGED{"EVT_TASK_DATA_CHANGED"};
 

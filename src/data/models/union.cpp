@@ -4,6 +4,12 @@
 #include "data/models/reading.h"
 #include "data/static/records/skills.h"
 #include "data/sums.h"
+#include "wire/battle.h"
+#include "wire/city.h"
+#include "wire/hero.h"
+#include "wire/market.h"
+#include "wire/tavern.h"
+#include "wire/union.h"
 
 namespace {
 

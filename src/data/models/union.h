@@ -5,7 +5,18 @@
 
 #include "core/events.h"
 #include "data/models/global_data.h"
-#include "net/proto/message.h"
+
+namespace wire {
+struct EndFightResult;
+struct GetTitles;
+struct GetTitlesResult;
+struct GetUnionScoresResult;
+struct HandleTaskResult;
+struct InvestCityResult;
+struct SellItemResult;
+struct SetTitleResult;
+struct UpgradeUnionRankResult;
+}  // namespace wire
 
 inline constexpr Event<> EVT_UNION_RANK_UPGRADED{"EVT_UNION_RANK_UPGRADED"};
 

@@ -2,6 +2,7 @@
 
 #include "data/data_utils.h"
 #include "data/models/reading.h"
+#include "wire/warehouse.h"
 
 void WarehouseData::ParseGetWarehouseItemsResult(const wire::GetWarehouseItemsResult& reply) {
     if (reply.failed) return;

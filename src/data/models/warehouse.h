@@ -5,7 +5,11 @@
 
 #include "core/singleton.h"
 #include "data/models/item_data.h"
-#include "net/proto/message.h"
+
+namespace wire {
+struct CityGoods;
+struct GetWarehouseItemsResult;
+}  // namespace wire
 
 struct CityItemData {
     int cityId = 0;

@@ -4,9 +4,9 @@
 #include <utility>
 
 #include "engine/core/random.h"
-#include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "net/requests/battle.h"
+#include "wire/battle.h"
 
 namespace {
 

@@ -17,6 +17,11 @@
 #include "game/battle/skills.h"
 #include "game/battle/writer_log.h"
 
+namespace wire {
+struct EngageInFightResult;
+struct FightShipInfo;
+}  // namespace wire
+
 // It counts whole seconds, each of them a little long: every step is worth 16 ms to it.
 struct FightClock {
     int total = 0, left = 0;  // in milliseconds

@@ -4,7 +4,7 @@
 #include "engine/core/random.h"
 #include "engine/physics/overlap.h"
 #include "game/battle/battle.h"
-#include "net/proto/wire.h"
+#include "wire/battle.h"
 
 namespace {
 

@@ -6,7 +6,7 @@
 #include "data/legacy/shop_data.h"
 #include "data/sums.h"
 #include "game/battle/damage.h"
-#include "net/proto/wire.h"
+#include "wire/battle.h"
 
 namespace {
 

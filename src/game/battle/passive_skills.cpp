@@ -6,7 +6,8 @@
 #include "data/sums.h"
 #include "engine/core/random.h"
 #include "game/battle/damage.h"
-#include "net/proto/wire.h"
+#include "wire/battle.h"
+#include "wire/shared.h"
 
 namespace {
 

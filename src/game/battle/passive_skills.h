@@ -5,11 +5,11 @@
 
 #include "data/legacy/thing_names.h"
 
-struct Ship_info;
-
 namespace wire {
 struct FightShipInfo;
 }
+
+struct Ship_info;
 
 class PassiveSkills {
 public:

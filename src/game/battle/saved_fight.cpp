@@ -10,9 +10,10 @@
 #include "data/fight_kinds.h"
 #include "data/sums.h"
 #include "engine/files/settings.h"
-#include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "net/requests/battle.h"
+#include "wire/battle.h"
+#include "wire/shared.h"
 
 namespace {
 

@@ -9,7 +9,7 @@
 #include "data/ship_strategy.h"
 #include "engine/graphics/picture.h"
 #include "game/battle/battle.h"
-#include "net/proto/wire.h"
+#include "wire/battle.h"
 
 namespace {
 

@@ -14,6 +14,10 @@
 #include "game/battle/passive_skills.h"
 #include "game/battle/saved_fight.h"
 
+namespace wire {
+struct FightShipInfo;
+}
+
 enum class ShipRole { flagship, fleet, enemy };
 enum class Strategy { free = 1, protect = 2, focus = 3 };
 enum class Buffer { fear = 1, slowness = 2, fire = 3, disorder = 5 };  // a state that ails a ship

@@ -2,6 +2,10 @@
 #pragma once
 #include "game/battle/ship.h"
 
+namespace wire {
+struct FightShipInfo;
+}
+
 // The player's flagship. It sails where he touches the sea and fires at the enemy that he has locked, unless
 // the battle is automatic: then it fights like any other.
 class NRBattleMainShip : public NRBasicShip {

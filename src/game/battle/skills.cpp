@@ -5,7 +5,8 @@
 
 #include "data/legacy/shop_data.h"
 #include "game/battle/battle.h"
-#include "net/proto/wire.h"
+#include "wire/battle.h"
+#include "wire/shared.h"
 
 namespace {
 

@@ -5,7 +5,7 @@
 
 #include "core/server_list.h"
 #include "engine/core/log.h"
-#include "net/proto/wire.h"
+#include "wire/battle.h"
 
 namespace {
 

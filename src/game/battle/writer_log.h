@@ -8,6 +8,12 @@
 #include "engine/http/http.h"
 #include "net/proto/message.h"
 
+namespace wire {
+struct BattleLog;
+struct BattleLogItem;
+struct EngageInFightResult;
+}  // namespace wire
+
 class WriterLog {
 public:
     enum class Loss { sunk = 1, noSailors = 2, duel = 3 };

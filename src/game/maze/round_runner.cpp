@@ -12,10 +12,10 @@
 #include "engine/core/log.h"
 #include "game/maze/events.h"
 #include "game/maze/scene_mgr.h"
-#include "net/proto/wire.h"
 #include "net/requests/maze.h"
 #include "ui/common/characters/character_helper.h"
 #include "ui/framework/window_manager.h"
+#include "wire/maze.h"
 
 namespace {
 

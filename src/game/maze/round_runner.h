@@ -5,7 +5,11 @@
 
 #include "core/events.h"
 #include "game/maze/round_frame.h"
-#include "net/proto/message.h"
+
+namespace wire {
+struct MazeBattleData;
+struct MazeBattleResult;
+}  // namespace wire
 
 class LWRoundRunner : public NRBasicObject {
 public:

@@ -9,10 +9,11 @@
 #include "data/legacy/thing_names.h"
 #include "data/models/hero.h"
 #include "data/models/port.h"
-#include "net/proto/wire.h"
 #include "net/requests/sailing.h"
 #include "net/requests/tavern.h"
 #include "ui/framework/window_manager.h"
+#include "wire/sailing.h"
+#include "wire/shared.h"
 
 namespace {
 

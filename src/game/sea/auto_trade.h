@@ -9,7 +9,10 @@
 
 #include "core/events.h"
 #include "data/models/global_data.h"
-#include "net/proto/message.h"
+
+namespace wire {
+struct AutoTradeResult;
+}
 
 // The walk along the slots of the route: 1 2 3 1 2 3 in a closed loop, else 1 2 3 2 1.
 struct TradeWalk {

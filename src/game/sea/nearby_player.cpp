@@ -4,7 +4,7 @@
 
 #include "engine/core/log.h"
 #include "game/sea/coordinates.h"
-#include "net/proto/wire.h"
+#include "wire/sailing.h"
 
 namespace {
 

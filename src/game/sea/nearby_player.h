@@ -5,7 +5,10 @@
 #include <vector>
 
 #include "engine/core/geometry.h"
-#include "net/proto/message.h"
+
+namespace wire {
+struct NearbyPlayer;
+}
 
 // A straight piece of his way, on the sea map.
 struct ShipRoadLines {

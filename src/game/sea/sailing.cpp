@@ -9,8 +9,8 @@
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
 #include "game/sea/coordinates.h"
-#include "net/proto/wire.h"
 #include "net/requests/sailing.h"
+#include "wire/shared.h"
 
 namespace {
 

@@ -7,7 +7,10 @@
 
 #include "engine/core/geometry.h"
 #include "game/sea/collision_maps.h"
-#include "net/proto/message.h"
+
+namespace wire {
+struct SeaBlockInfo;
+}
 
 namespace request {
 struct Route;

@@ -7,6 +7,7 @@
 #include "data/models/reading.h"
 #include "engine/core/random.h"
 #include "game/sea/coordinates.h"
+#include "wire/shared.h"
 
 namespace {
 

@@ -6,7 +6,11 @@
 #include <vector>
 
 #include "engine/core/geometry.h"
-#include "net/proto/message.h"
+
+namespace wire {
+struct SeaBlockInfo;
+struct SeaEventDefine;
+}  // namespace wire
 
 enum class SEA_EVENT_TYPE : int {
     none = -1,

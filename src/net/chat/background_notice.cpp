@@ -4,7 +4,7 @@
 #include "core/platform/utils.h"
 #include "data/data_utils.h"
 #include "data/static/localization.h"
-#include "net/proto/wire.h"
+#include "wire/chat.h"
 
 void NRBgMsgDispatcher::DispatchChatMessageCallbacks(const ProtobufCMessage& message) {
     const auto* line = wire::as<wire::PrivateChat>(&message);

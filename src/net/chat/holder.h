@@ -14,7 +14,13 @@
 #include "net/chat/channels.h"
 #include "net/chat/history.h"
 #include "net/chat/members.h"
-#include "net/proto/message.h"
+
+namespace wire {
+struct ChannelChange;
+struct ChannelUser;
+struct JoinChannelResult;
+struct LoginResult;
+}  // namespace wire
 
 struct Reply;
 

@@ -4,8 +4,8 @@
 #include "engine/core/log.h"
 #include "net/chat/holder.h"
 #include "net/chat/messages.h"
-#include "net/proto/wire.h"
 #include "net/reply.h"
+#include "wire/chat.h"
 
 using DataUtils::SafeString;
 

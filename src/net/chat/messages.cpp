@@ -7,6 +7,7 @@
 #include "net/chat/holder.h"
 #include "net/requests/fields.h"
 #include "net/worker.h"
+#include "wire/chat.h"
 
 namespace {
 

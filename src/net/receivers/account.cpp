@@ -14,7 +14,6 @@
 #include "engine/files/settings.h"
 #include "net/account_helper.h"
 #include "net/login_handler.h"
-#include "net/proto/message.h"
 #include "net/protocol.h"
 #include "net/receivers/receiver.h"
 #include "net/reply.h"
@@ -25,6 +24,10 @@
 #include "net/requests/tasks.h"
 #include "net/requests/union.h"
 #include "net/worker.h"
+#include "wire/account.h"
+#include "wire/hero.h"
+#include "wire/login.h"
+#include "wire/service.h"
 
 namespace {
 

@@ -1,6 +1,8 @@
 // Events, and the sailing races among them.
 #include "data/models/activity_event.h"
 #include "net/receivers/receiver.h"
+#include "wire/racing.h"
+#include "wire/rewards.h"
 
 NRNetRecver receivers::NRActivityEventRecver() {
     using Data = ActivityEventData;

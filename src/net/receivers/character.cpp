@@ -3,9 +3,10 @@
 #include "data/models/center_character.h"
 #include "data/models/character_equip.h"
 #include "data/models/hero.h"
-#include "net/proto/message.h"
 #include "net/receivers/receiver.h"
 #include "net/reply.h"
+#include "wire/hero.h"
+#include "wire/skills.h"
 
 namespace {
 

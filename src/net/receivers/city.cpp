@@ -6,6 +6,11 @@
 #include "data/models/warehouse.h"
 #include "net/receivers/receiver.h"
 #include "net/requests/hero.h"
+#include "wire/city.h"
+#include "wire/hero.h"
+#include "wire/market.h"
+#include "wire/sailing.h"
+#include "wire/warehouse.h"
 
 NRNetRecver receivers::NRCityRecver() {
     return {

@@ -7,6 +7,8 @@
 #include "core/server_list.h"
 #include "data/static/records/start.h"
 #include "net/receivers/receiver.h"
+#include "wire/login.h"
+#include "wire/service.h"
 
 namespace {
 

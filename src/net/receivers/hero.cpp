@@ -5,6 +5,13 @@
 #include "data/models/reading.h"
 #include "net/protocol.h"
 #include "net/receivers/receiver.h"
+#include "wire/account.h"
+#include "wire/city.h"
+#include "wire/guild.h"
+#include "wire/login.h"
+#include "wire/mail.h"
+#include "wire/market.h"
+#include "wire/sailing.h"
 
 namespace {
 

@@ -6,9 +6,11 @@
 #include "core/doors/sea.h"
 #include "data/models/labyrinth.h"
 #include "data/models/land_warrior.h"
-#include "net/proto/message.h"
 #include "net/receivers/receiver.h"
 #include "net/reply.h"
+#include "wire/companions.h"
+#include "wire/maze.h"
+#include "wire/shared.h"
 
 namespace {
 

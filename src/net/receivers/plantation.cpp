@@ -1,10 +1,10 @@
 // The player's plantation in the current city.
 #include "data/models/plantation.h"
 
-#include "net/proto/message.h"
 #include "net/receivers/receiver.h"
 #include "net/reply.h"
 #include "net/requests/plantation.h"
+#include "wire/plantation.h"
 
 namespace {
 

@@ -2,6 +2,18 @@
 // Those that do need no row (net/totals.h).
 #include "net/receivers/receiver.h"
 #include "net/requests/hero.h"
+#include "wire/battle.h"
+#include "wire/companions.h"
+#include "wire/items.h"
+#include "wire/market.h"
+#include "wire/nationwar.h"
+#include "wire/plantation.h"
+#include "wire/rewards.h"
+#include "wire/sailing.h"
+#include "wire/shipyard.h"
+#include "wire/skills.h"
+#include "wire/tavern.h"
+#include "wire/union.h"
 
 using namespace receivers;
 

@@ -9,7 +9,7 @@
 // nothing. Time-outs and lost links reach no row. Only the source files of this folder include this header.
 #pragma once
 #include "core/events.h"
-#include "net/proto/wire.h"
+#include "net/proto/message.h"
 #include "net/receivers/manager.h"
 #include "ui/framework/window_manager.h"
 

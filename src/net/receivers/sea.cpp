@@ -2,6 +2,9 @@
 #include "core/doors/auto_trade.h"
 #include "data/models/ship.h"
 #include "net/receivers/receiver.h"
+#include "wire/sailing.h"
+#include "wire/ships.h"
+#include "wire/skills.h"
 
 NRNetRecver receivers::NRSailRecver() {
     return {

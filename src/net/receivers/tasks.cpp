@@ -5,11 +5,18 @@
 #include "data/models/gamble.h"
 #include "data/models/task.h"
 #include "data/models/union.h"
-#include "net/proto/message.h"
 #include "net/receivers/receiver.h"
 #include "net/reply.h"
 #include "net/requests/hero.h"
 #include "net/requests/tavern.h"
+#include "wire/battle.h"
+#include "wire/city.h"
+#include "wire/companions.h"
+#include "wire/hero.h"
+#include "wire/market.h"
+#include "wire/tasks.h"
+#include "wire/tavern.h"
+#include "wire/union.h"
 
 namespace {
 

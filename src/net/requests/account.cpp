@@ -5,6 +5,8 @@
 #include "net/account_helper.h"
 #include "net/requests/login.h"
 #include "net/requests/send.h"
+#include "wire/account.h"
+#include "wire/login.h"
 
 namespace {
 

@@ -1,6 +1,7 @@
 #include "net/requests/bank.h"
 
 #include "net/requests/send.h"
+#include "wire/bank.h"
 
 void request::depositMoney(int64_t money, bool isPersonal, Asker asker) {
     send(wire::DepositMoney{.money = money, .isPersonal = isPersonal}, asker);

@@ -1,6 +1,7 @@
 #include "net/requests/battle.h"
 
 #include "net/requests/send.h"
+#include "wire/battle.h"
 
 namespace {
 

@@ -1,6 +1,7 @@
 #include "net/requests/city.h"
 
 #include "net/requests/send.h"
+#include "wire/city.h"
 
 void request::getCurrentCityData(Asker asker) {
     send(wire::GetCurrentCityData{}, asker);

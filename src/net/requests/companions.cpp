@@ -1,6 +1,7 @@
 #include "net/requests/companions.h"
 
 #include "net/requests/send.h"
+#include "wire/companions.h"
 
 void request::getCompanies(Asker asker) {
     send(wire::GetCompanies{}, asker);

@@ -4,7 +4,7 @@
 #include <deque>
 
 #include "core/shared_context.h"
-#include "net/proto/wire.h"
+#include "net/proto/message.h"
 #include "net/requests/ids.h"
 
 // Tells a record that was written as an expression which type it is.

@@ -1,6 +1,7 @@
 #include "net/requests/guild.h"
 
 #include "net/requests/send.h"
+#include "wire/guild.h"
 
 void request::getGuildList(Asker asker) {
     send(wire::GetGuildList{}, asker);

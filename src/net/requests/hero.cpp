@@ -1,6 +1,7 @@
 #include "net/requests/hero.h"
 
 #include "net/requests/send.h"
+#include "wire/hero.h"
 
 void request::SendGetMyMoney(Asker asker) {
     send(wire::GetMyMoney{}, silently(asker));

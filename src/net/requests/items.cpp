@@ -1,6 +1,7 @@
 #include "net/requests/items.h"
 
 #include "net/requests/send.h"
+#include "wire/items.h"
 
 void request::getPersonalItems(int itemType, int forTrade, Asker asker) {
     send(wire::GetPersonalItem{.itemType = itemType, .forTrade = forTrade}, asker);

@@ -3,6 +3,7 @@
 #include "core/platform/utils.h"
 #include "core/server_list.h"
 #include "data/models/account.h"
+#include "wire/login.h"
 
 namespace {
 

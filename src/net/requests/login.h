@@ -4,6 +4,13 @@
 #include "data/json_signature.h"
 #include "net/requests/fields.h"
 
+namespace wire {
+struct ConfigJsonMd5;
+struct EmailLogin;
+struct RegisterUser;
+struct TokenLogin;
+}  // namespace wire
+
 // The address of the selected server's web service; empty when none is selected.
 std::string selectedApiUrl();
 

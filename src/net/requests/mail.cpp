@@ -2,6 +2,7 @@
 
 #include "core/global_state.h"
 #include "net/requests/send.h"
+#include "wire/mail.h"
 
 void request::checkMailBox() {
     if (!globalState().getAppBackGround()) send(wire::CheckMailBox{}, nullptr);

@@ -2,6 +2,7 @@
 
 #include "core/things.h"
 #include "net/requests/send.h"
+#include "wire/market.h"
 
 void request::getItemsToSell(int itemType, int forTrade, Asker asker) {
     send(wire::GetItemsToSell{.itemType = itemType, .forTrade = forTrade}, asker);

@@ -2,6 +2,8 @@
 
 #include "data/models/land_warrior.h"
 #include "net/requests/send.h"
+#include "wire/maze.h"
+#include "wire/shared.h"
 
 namespace {
 

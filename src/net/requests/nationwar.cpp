@@ -1,6 +1,7 @@
 #include "net/requests/nationwar.h"
 
 #include "net/requests/send.h"
+#include "wire/nationwar.h"
 
 void request::getMyNationWar(Asker asker) {
     send(wire::GetMyNationWar{}, asker);

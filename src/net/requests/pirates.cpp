@@ -1,6 +1,7 @@
 #include "net/requests/pirates.h"
 
 #include "net/requests/send.h"
+#include "wire/pirates.h"
 
 void request::getPirateAttackInfo(Asker asker) {
     send(wire::GetPirateAttackInfo{}, asker);

@@ -1,6 +1,7 @@
 #include "net/requests/plantation.h"
 
 #include "net/requests/send.h"
+#include "wire/plantation.h"
 
 void request::SendGetCurPlantation(Asker asker) {
     send(wire::GetPlantation{}, asker);

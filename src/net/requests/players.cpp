@@ -1,6 +1,7 @@
 #include "net/requests/players.h"
 
 #include "net/requests/send.h"
+#include "wire/players.h"
 
 void request::getFriendsList(Asker asker) {
     send(wire::GetFriendsList{}, asker);

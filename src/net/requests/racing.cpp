@@ -1,6 +1,7 @@
 #include "net/requests/racing.h"
 
 #include "net/requests/send.h"
+#include "wire/racing.h"
 
 void request::SendGetRacingStatus(bool loading, Asker asker) {
     send(wire::GetRacingStatus{}, loading ? asker : silently(asker));

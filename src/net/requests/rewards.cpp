@@ -2,6 +2,7 @@
 
 #include "core/platform/utils.h"
 #include "net/requests/send.h"
+#include "wire/rewards.h"
 
 void request::getDailyReward(bool isClaim, Asker asker) {
     send(wire::GetDailyReward{.is_claim = isClaim}, asker);

@@ -1,6 +1,7 @@
 #include "net/requests/sailing.h"
 
 #include "net/requests/send.h"
+#include "wire/sailing.h"
 
 bool request::getNextMapBlock(const Route& route, int days, Asker asker) {
     Records<wire::ShipPoint> points;

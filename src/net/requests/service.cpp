@@ -2,6 +2,7 @@
 
 #include "core/platform/utils.h"
 #include "net/requests/send.h"
+#include "wire/service.h"
 
 void request::SendPing() {
     constexpr int TIMEOUT = 55;  // seconds

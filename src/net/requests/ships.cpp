@@ -1,6 +1,8 @@
 #include "net/requests/ships.h"
 
 #include "net/requests/send.h"
+#include "wire/shared.h"
+#include "wire/ships.h"
 
 void request::getShipList(std::optional<int> includeShipYard, Asker asker) {
     send(wire::GetShipList{.has_include_ship_yard = includeShipYard.has_value(),

@@ -1,6 +1,7 @@
 #include "net/requests/shipyard.h"
 
 #include "net/requests/send.h"
+#include "wire/shipyard.h"
 
 void request::getDrawings(int drawingType, int subType, Asker asker) {
     send(wire::GetDrawings{.drawingType = drawingType, .subType = subType}, asker);

@@ -1,6 +1,7 @@
 #include "net/requests/skills.h"
 
 #include "net/requests/send.h"
+#include "wire/skills.h"
 
 void request::getSkillsDetails(Asker asker) {
     send(wire::GetSkillsDetails{}, asker);

@@ -1,6 +1,7 @@
 #include "net/requests/store.h"
 
 #include "net/requests/send.h"
+#include "wire/store.h"
 
 void request::getNTicketMarketItems(int type, Asker asker) {
     send(wire::GetNTicketMarketItems{.type = type}, asker);

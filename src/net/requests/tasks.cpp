@@ -1,6 +1,7 @@
 #include "net/requests/tasks.h"
 
 #include "net/requests/send.h"
+#include "wire/tasks.h"
 
 void request::getUserTasks(Asker asker) {
     send(wire::GetUserTasks{}, asker);

@@ -1,6 +1,7 @@
 #include "net/requests/tavern.h"
 
 #include "net/requests/send.h"
+#include "wire/tavern.h"
 
 void request::getBarInfo(int refreshCaptain, Asker asker) {
     send(wire::GetBarInfo{.refreshCaptain = refreshCaptain}, asker);

@@ -1,6 +1,7 @@
 #include "net/requests/union.h"
 
 #include "net/requests/send.h"
+#include "wire/union.h"
 
 void request::SendGetUnionScores(Asker asker) {
     send(wire::GetUnionScores{}, asker);

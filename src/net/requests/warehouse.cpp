@@ -1,6 +1,7 @@
 #include "net/requests/warehouse.h"
 
 #include "net/requests/send.h"
+#include "wire/warehouse.h"
 
 void request::fetchItemFromWarehouse(int id, Asker asker) {
     send(wire::WarehouseOpration{.actionCode = int(WarehouseAction::fetch), .id = id}, asker);

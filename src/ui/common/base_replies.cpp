@@ -2,7 +2,6 @@
 
 #include "core/doors/tavern.h"
 #include "core/scene_tags.h"
-#include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "ui/common/dialogs/result_list.h"
 #include "ui/common/pop_ups.h"
@@ -11,6 +10,8 @@
 #include "ui/framework/story_fades.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/scenes/enter_game.h"
+#include "wire/login.h"
+#include "wire/tasks.h"
 
 namespace {
 

@@ -7,6 +7,7 @@
 #pragma once
 #include <functional>
 
+#include "net/proto/message.h"
 #include "ui/framework/screen.h"
 
 class Errand : public UIBasicLayer {

@@ -1,7 +1,7 @@
 #include "ui/scenes/enter_battle.h"
 
 #include "data/models/hero.h"
-#include "net/proto/wire.h"
+#include "net/proto/message.h"
 #include "net/requests/battle.h"
 #include "ui/scenes/scene_loader.h"
 

@@ -7,6 +7,7 @@
 #include "data/static/records/skills.h"
 #include "data/static/records/tavern.h"
 #include "model_test.h"
+#include "wire/hero.h"
 
 namespace {
 

@@ -12,6 +12,12 @@
 #include "model_test.h"
 #include "net/protocol.h"
 #include "support/wire_json.h"
+#include "wire/city.h"
+#include "wire/hero.h"
+#include "wire/market.h"
+#include "wire/sailing.h"
+#include "wire/tavern.h"
+#include "wire/warehouse.h"
 
 namespace {
 

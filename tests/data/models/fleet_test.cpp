@@ -1,5 +1,6 @@
 #include "data/models/ship.h"
 #include "model_test.h"
+#include "wire/skills.h"
 
 namespace {
 

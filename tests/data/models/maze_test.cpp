@@ -5,6 +5,8 @@
 #include "data/models/labyrinth.h"
 #include "data/models/land_warrior.h"
 #include "model_test.h"
+#include "wire/companions.h"
+#include "wire/maze.h"
 
 namespace {
 

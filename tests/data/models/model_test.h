@@ -3,7 +3,6 @@
 #pragma once
 #include <initializer_list>
 
-#include "net/proto/wire.h"
 #include "support/game_test.h"
 #include "support/test_tables.h"
 

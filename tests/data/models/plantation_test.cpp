@@ -6,6 +6,7 @@
 #include "data/models/plantation_helper.h"
 #include "model_test.h"
 #include "net/requests/plantation.h"
+#include "wire/plantation.h"
 
 namespace {
 

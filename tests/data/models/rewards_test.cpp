@@ -1,3 +1,5 @@
+#include "wire/rewards.h"
+
 #include "data/models/activity_event.h"
 #include "data/static/records/activities.h"
 #include "model_test.h"

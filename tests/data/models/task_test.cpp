@@ -2,6 +2,8 @@
 
 #include "data/legacy/shop_data.h"
 #include "model_test.h"
+#include "wire/tasks.h"
+#include "wire/tavern.h"
 
 namespace {
 

@@ -4,6 +4,12 @@
 #include "data/static/records/skills.h"
 #include "model_test.h"
 #include "net/requests/hero.h"
+#include "wire/battle.h"
+#include "wire/city.h"
+#include "wire/hero.h"
+#include "wire/market.h"
+#include "wire/tavern.h"
+#include "wire/union.h"
 
 namespace {
 

@@ -5,11 +5,11 @@
 #include "data/legacy/shop_data.h"
 #include "data/ship_strategy.h"
 #include "engine/core/random.h"
-#include "net/proto/message.h"
 #include "net/requests/battle.h"
 #include "support/fights.h"
 #include "support/game_test.h"
 #include "support/wild_messages.h"
+#include "wire/battle.h"
 
 namespace {
 

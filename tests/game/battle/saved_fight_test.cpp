@@ -7,6 +7,7 @@
 #include "net/requests/battle.h"
 #include "support/game_test.h"
 #include "support/wire_json.h"
+#include "wire/battle.h"
 
 namespace {
 

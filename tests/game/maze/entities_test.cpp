@@ -3,9 +3,9 @@
 #include "data/static/localization.h"
 #include "engine/ui/controls.h"
 #include "game/maze/events.h"
-#include "net/proto/wire.h"
 #include "support/maze_test.h"
 #include "ui/framework/prompt.h"
+#include "wire/maze.h"
 
 namespace {
 

@@ -2,9 +2,9 @@
 #include "core/doors/session.h"
 #include "core/util/strings.h"
 #include "game/maze/elements.h"
-#include "net/proto/wire.h"
 #include "support/maze_test.h"
 #include "ui/framework/prompt.h"
+#include "wire/maze.h"
 
 namespace {
 

@@ -4,6 +4,7 @@
 #include "data/models/hero.h"
 #include "support/game_test.h"
 #include "support/wire_json.h"
+#include "wire/shared.h"
 
 namespace {
 

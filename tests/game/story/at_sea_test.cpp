@@ -2,6 +2,8 @@
 #include "game/story/tasks/main_task_manager.h"
 #include "support/sea_test.h"
 #include "ui/screens/story/story_line.h"
+#include "wire/companions.h"
+#include "wire/tasks.h"
 
 namespace {
 

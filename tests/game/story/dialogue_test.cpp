@@ -12,6 +12,9 @@
 #include "ui/framework/story_fades.h"
 #include "ui/screens/story/crossing_drama.h"
 #include "ui/screens/story/story_line.h"
+#include "wire/battle.h"
+#include "wire/companions.h"
+#include "wire/tasks.h"
 
 namespace {
 

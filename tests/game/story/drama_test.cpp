@@ -5,6 +5,7 @@
 #include "story_test.h"
 #include "support/test_tables.h"
 #include "ui/framework/story_fades.h"
+#include "wire/tasks.h"
 
 namespace {
 

@@ -5,6 +5,7 @@
 #include "engine/device/script.h"
 #include "net/protocol.h"
 #include "story_test.h"
+#include "wire/tasks.h"
 
 namespace {
 

@@ -2,11 +2,11 @@
 #pragma once
 #include "core/scene_tags.h"
 #include "data/models/hero.h"
-#include "net/proto/wire.h"
 #include "net/requests/city.h"
 #include "support/screen_test.h"
 #include "ui/framework/screen.h"
 #include "ui/framework/story_fades.h"
+#include "wire/city.h"
 
 class StoryTest : public ScreenTest {
 protected:

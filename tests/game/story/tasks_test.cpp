@@ -13,6 +13,15 @@
 #include "story_test.h"
 #include "support/test_tables.h"
 #include "support/wire_json.h"
+#include "wire/bank.h"
+#include "wire/battle.h"
+#include "wire/companions.h"
+#include "wire/market.h"
+#include "wire/sailing.h"
+#include "wire/ships.h"
+#include "wire/shipyard.h"
+#include "wire/tasks.h"
+#include "wire/tavern.h"
 
 namespace {
 

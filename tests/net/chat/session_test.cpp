@@ -14,12 +14,12 @@
 #include "net/chat/messages.h"
 #include "net/chat/strip.h"
 #include "net/link_machine.h"
-#include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "net/requests/fields.h"
 #include "support/game_test.h"
 #include "support/test_tables.h"
 #include "support/wire_json.h"
+#include "wire/chat.h"
 
 namespace {
 

@@ -2,6 +2,7 @@
 #include "core/app_helper.h"
 #include "net/chat/holder.h"
 #include "support/socket_test.h"
+#include "wire/chat.h"
 
 namespace {
 

@@ -8,10 +8,15 @@
 #include "data/models/hero.h"
 #include "engine/files/settings.h"
 #include "net/account_helper.h"
-#include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "support/game_test.h"
 #include "ui/framework/prompt.h"
+#include "wire/account.h"
+#include "wire/city.h"
+#include "wire/hero.h"
+#include "wire/login.h"
+#include "wire/sailing.h"
+#include "wire/tasks.h"
 
 namespace {
 

@@ -3,7 +3,6 @@
 #include "core/server_list.h"
 #include "data/models/hero.h"
 #include "host/practice/records.h"
-#include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "net/receivers/manager.h"
 #include "net/reply.h"
@@ -13,6 +12,16 @@
 #include "support/screen_test.h"
 #include "ui/framework/inform.h"
 #include "ui/framework/prompt.h"
+#include "wire/bank.h"
+#include "wire/city.h"
+#include "wire/guild.h"
+#include "wire/hero.h"
+#include "wire/login.h"
+#include "wire/market.h"
+#include "wire/plantation.h"
+#include "wire/tavern.h"
+#include "wire/union.h"
+#include "wire/warehouse.h"
 
 using Receivers = ScreenTest;
 using Events = std::vector<EventName>;

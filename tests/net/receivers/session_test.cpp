@@ -1,9 +1,9 @@
 // What one session leaves for the next.
 #include "net/account_helper.h"
 #include "net/login_handler.h"
-#include "net/proto/wire.h"
 #include "net/requests/account.h"
 #include "support/game_test.h"
+#include "wire/account.h"
 
 using NextSession = GameTest;
 

@@ -4,7 +4,6 @@
 #include "data/models/account.h"
 #include "engine/files/settings.h"
 #include "net/account_helper.h"
-#include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "net/requests/account.h"
 #include "net/requests/bank.h"
@@ -18,6 +17,12 @@
 #include "net/requests/tavern.h"
 #include "net/requests/union.h"
 #include "request_test.h"
+#include "wire/account.h"
+#include "wire/battle.h"
+#include "wire/hero.h"
+#include "wire/login.h"
+#include "wire/rewards.h"
+#include "wire/service.h"
 
 using Sending = RequestTest;
 

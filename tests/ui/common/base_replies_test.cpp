@@ -1,11 +1,12 @@
 #include "core/doors/loading.h"
 #include "core/doors/tavern.h"
 #include "data/models/hero.h"
-#include "net/proto/wire.h"
 #include "net/requests/tasks.h"
 #include "support/plain_screen.h"
 #include "support/screen_test.h"
 #include "ui/framework/story_fades.h"
+#include "wire/login.h"
+#include "wire/tasks.h"
 
 namespace {
 

@@ -2,6 +2,7 @@
 
 #include "common_view_test.h"
 #include "data/data_utils.h"
+#include "wire/battle.h"
 
 TEST(DurabilityTest, TheLinesLieAtSixPointsATenthAndTheWhole) {
     const struct {

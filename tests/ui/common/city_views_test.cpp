@@ -5,6 +5,7 @@
 #include "ui/common/cities/manufacture_bonus.h"
 #include "ui/common/cities/popular_goods.h"
 #include "ui/common/cities/port_type.h"
+#include "wire/city.h"
 
 class CityViewTest : public CommonViewTest {
 protected:

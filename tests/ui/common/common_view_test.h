@@ -1,7 +1,7 @@
 // An empty screen to show the shared pop-ups over.
 #pragma once
 #include "engine/ui/scroll.h"
-#include "net/proto/wire.h"
+#include "net/proto/message.h"
 #include "support/screen_test.h"
 #include "ui/common/pop_ups.h"
 

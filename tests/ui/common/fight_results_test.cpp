@@ -8,6 +8,7 @@
 #include "support/wire_json.h"
 #include "ui/common/progress/union_points.h"
 #include "ui/framework/window_manager.h"
+#include "wire/battle.h"
 
 namespace {
 

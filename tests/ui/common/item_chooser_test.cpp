@@ -2,8 +2,9 @@
 
 #include "common_view_test.h"
 #include "engine/ui/table.h"
-#include "net/proto/message.h"
 #include "net/requests/items.h"
+#include "wire/items.h"
+#include "wire/market.h"
 
 namespace {
 

@@ -10,6 +10,7 @@
 #include "ui/common/models/ship_model.h"
 #include "ui/common/players/card.h"
 #include "ui/framework/views.h"
+#include "wire/ships.h"
 
 namespace {
 

@@ -18,6 +18,9 @@
 #include "ui/common/ships/repair_bill.h"
 #include "ui/common/typing/number_pad.h"
 #include "ui/framework/levels.h"
+#include "wire/battle.h"
+#include "wire/ships.h"
+#include "wire/store.h"
 
 using NoticeTest = CommonViewTest;
 

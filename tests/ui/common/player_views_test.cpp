@@ -1,12 +1,14 @@
 #include "common_view_test.h"
 #include "core/doors/models.h"
 #include "data/models/hero.h"
-#include "net/proto/message.h"
 #include "net/requests/pirates.h"
 #include "ui/common/players/boss_ranking.h"
 #include "ui/common/players/card.h"
 #include "ui/common/pop_ups.h"
 #include "ui/framework/model_layers.h"
+#include "wire/items.h"
+#include "wire/pirates.h"
+#include "wire/players.h"
 
 namespace {
 

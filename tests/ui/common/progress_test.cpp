@@ -9,6 +9,7 @@
 #include "ui/common/progress/gain_panel.h"
 #include "ui/common/progress/level_notices.h"
 #include "ui/common/progress/unlock_window.h"
+#include "wire/market.h"
 
 using namespace DataUtils;
 

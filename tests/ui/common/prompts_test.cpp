@@ -5,12 +5,12 @@
 #include "core/doors/task_tracker.h"
 #include "data/data_utils.h"
 #include "data/models/account.h"
-#include "net/proto/wire.h"
 #include "net/requests/bank.h"
 #include "support/screen_test.h"
 #include "ui/framework/inform.h"
 #include "ui/framework/prompt.h"
 #include "ui/scenes/scene_manager.h"
+#include "wire/bank.h"
 
 using PromptTest = ScreenTest;
 

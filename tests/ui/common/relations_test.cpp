@@ -4,6 +4,8 @@
 #include "data/models/hero.h"
 #include "net/requests/players.h"
 #include "ui/common/players/card.h"
+#include "wire/guild.h"
+#include "wire/players.h"
 
 namespace {
 

@@ -7,6 +7,9 @@
 #include "data/models/hero.h"
 #include "ui/framework/widgets.h"
 #include "ui/screens/city/main_city.h"
+#include "wire/city.h"
+#include "wire/nationwar.h"
+#include "wire/sailing.h"
 
 namespace {
 

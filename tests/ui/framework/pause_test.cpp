@@ -6,12 +6,12 @@
 #include "core/doors/sea.h"
 #include "core/doors/session.h"
 #include "engine/audio/mixer.h"
-#include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "support/plain_screen.h"
 #include "support/screen_test.h"
 #include "ui/framework/audio.h"
 #include "ui/scenes/scene_manager.h"
+#include "wire/login.h"
 
 namespace {
 

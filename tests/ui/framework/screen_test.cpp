@@ -10,7 +10,6 @@
 #include "data/static/records/windows.h"
 #include "engine/files/files.h"
 #include "host/desktop/finder.h"
-#include "net/proto/wire.h"
 #include "net/reply.h"
 #include "net/requests/bank.h"
 #include "support/screen_test.h"
@@ -23,6 +22,7 @@
 #include "ui/framework/replies.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/views.h"
+#include "wire/bank.h"
 
 namespace {
 

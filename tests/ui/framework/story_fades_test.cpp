@@ -3,7 +3,6 @@
 #include "core/doors/story.h"
 #include "core/scene_tags.h"
 #include "data/models/hero.h"
-#include "net/proto/wire.h"
 #include "support/screen_test.h"
 #include "ui/framework/screen.h"
 #include "ui/framework/widgets.h"

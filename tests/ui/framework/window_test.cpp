@@ -5,7 +5,6 @@
 #include "engine/audio/mixer.h"
 #include "engine/files/files.h"
 #include "host/desktop/finder.h"
-#include "net/proto/wire.h"
 #include "net/requests/bank.h"
 #include "support/screen_test.h"
 #include "support/test_tables.h"
@@ -14,6 +13,7 @@
 #include "ui/framework/tables.h"
 #include "ui/framework/widgets.h"
 #include "ui/scenes/scene.h"
+#include "wire/bank.h"
 
 namespace {
 

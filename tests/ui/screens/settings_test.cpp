@@ -11,7 +11,6 @@
 #include "engine/files/settings.h"
 #include "engine/ui/editbox.h"
 #include "net/account_helper.h"
-#include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "support/screen_test.h"
 #include "support/test_tables.h"
@@ -19,6 +18,9 @@
 #include "ui/framework/lists.h"
 #include "ui/scenes/scene.h"
 #include "ui/screens/login/windows.h"
+#include "wire/account.h"
+#include "wire/city.h"
+#include "wire/service.h"
 
 namespace {
 

@@ -9,11 +9,16 @@
 #include "data/fight_kinds.h"
 #include "data/legacy/shop_data.h"
 #include "game/story/drama/drama_player.h"
-#include "net/proto/message.h"
-#include "net/proto/wire.h"
 #include "net/reply.h"
 #include "net/requests/companions.h"
 #include "ui/scenes/scene_loader.h"
+#include "wire/battle.h"
+#include "wire/city.h"
+#include "wire/companions.h"
+#include "wire/items.h"
+#include "wire/sailing.h"
+#include "wire/shared.h"
+#include "wire/tasks.h"
 
 using NRSceneLoader::changeToSceneByTag;
 

@@ -4,6 +4,13 @@
 #include "core/singleton.h"
 #include "game/story/tasks/task_progress.h"
 
+namespace wire {
+struct CompanionTaskDefine;
+struct CompleteCompanionTaskResult;
+struct CurrentCompanionTaskInfo;
+struct EndFightResult;
+}  // namespace wire
+
 class CompanionTaskManager : public TaskProgress, public SingletonPtr2<CompanionTaskManager> {
 public:
     int protoId = 0;  // the companion

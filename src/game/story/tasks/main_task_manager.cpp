@@ -13,12 +13,18 @@
 #include "engine/core/log.h"
 #include "engine/files/settings.h"
 #include "game/story/drama/drama_player.h"
-#include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "net/reply.h"
 #include "net/requests/tasks.h"
 #include "ui/scenes/enter_battle.h"
 #include "ui/scenes/scene_loader.h"
+#include "wire/battle.h"
+#include "wire/city.h"
+#include "wire/market.h"
+#include "wire/sailing.h"
+#include "wire/shared.h"
+#include "wire/ships.h"
+#include "wire/tasks.h"
 
 static int partAfter(int completed) {
     return completed < INT_MAX ? completed + 1 : completed;

@@ -4,6 +4,13 @@
 #include "core/singleton.h"
 #include "game/story/tasks/task_progress.h"
 
+namespace wire {
+struct BuyItemResult;
+struct CurrentMainTaskInfo;
+struct EngageInFightForTaskResult;
+struct GetUserTasksResult;
+}  // namespace wire
+
 class MainTaskManager : public TaskProgress, public SingletonPtr2<MainTaskManager> {
 public:
     MainTaskManager();

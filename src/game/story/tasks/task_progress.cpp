@@ -9,11 +9,20 @@
 #include "data/fight_kinds.h"
 #include "game/sea/coordinates.h"
 #include "game/story/hand_back.h"
-#include "net/proto/wire.h"
 #include "net/reply.h"
 #include "net/requests/battle.h"
 #include "ui/framework/screen.h"
 #include "ui/scenes/scene_loader.h"
+#include "wire/bank.h"
+#include "wire/battle.h"
+#include "wire/city.h"
+#include "wire/items.h"
+#include "wire/market.h"
+#include "wire/sailing.h"
+#include "wire/shared.h"
+#include "wire/ships.h"
+#include "wire/shipyard.h"
+#include "wire/tavern.h"
 
 using enum TaskCondition;
 

@@ -8,8 +8,13 @@
 #include "core/events.h"
 #include "data/legacy/task_records.h"
 #include "engine/core/object.h"
-#include "net/proto/message.h"
 #include "ui/framework/story_fades.h"
+
+namespace wire {
+struct GetCurrentCityDataResult;
+struct GetFleetAndDockShipsResult;
+struct LeaveCityResult;
+}  // namespace wire
 
 struct Reply;
 

@@ -7,8 +7,9 @@
 #include "data/legacy/world_records.h"
 #include "data/picture_paths.h"
 #include "engine/text/font.h"
-#include "net/proto/wire.h"
 #include "ui/framework/widgets.h"
+#include "wire/sailing.h"
+#include "wire/shared.h"
 
 namespace {
 

@@ -3,7 +3,10 @@
 #include <vector>
 
 #include "engine/core/geometry.h"
-#include "net/proto/message.h"
+
+namespace wire {
+struct GetVisitedCitiesResult;
+}
 
 class Widget;
 

@@ -6,7 +6,6 @@
 #include "data/models/hero.h"
 #include "data/static/catalogue/pictures.h"
 #include "data/taxes.h"
-#include "net/proto/wire.h"
 #include "ui/common/cities/development.h"
 #include "ui/common/cities/popular_goods.h"
 #include "ui/common/cities/port_type.h"
@@ -19,6 +18,8 @@
 #include "ui/framework/texts.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/window_manager.h"
+#include "wire/city.h"
+#include "wire/shared.h"
 
 namespace {
 

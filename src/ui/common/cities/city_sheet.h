@@ -9,6 +9,11 @@
 #include "ui/common/cities/tax_view.h"
 #include "ui/framework/tables.h"
 
+namespace wire {
+struct GetFriendValueResult;
+struct GetPalaceInfoResult;
+}  // namespace wire
+
 class CitySheet : public ScreenPart {
 public:
     // What differs between the files.

@@ -6,7 +6,6 @@
 
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
-#include "net/proto/wire.h"
 #include "net/requests/city.h"
 #include "ui/common/cities/port_type.h"
 #include "ui/common/details/legend.h"
@@ -18,6 +17,8 @@
 #include "ui/framework/replies.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/thing_cells.h"
+#include "wire/city.h"
+#include "wire/shared.h"
 
 namespace {
 

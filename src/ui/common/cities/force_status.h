@@ -1,6 +1,9 @@
 #pragma once
-#include "net/proto/message.h"
 #include "ui/common/players/card.h"
+
+namespace wire {
+struct GetForceCityResult;
+}
 
 enum class ForceView { cities, topInvestors };
 

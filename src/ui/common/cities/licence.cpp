@@ -1,11 +1,11 @@
 #include "ui/common/cities/licence.h"
 
 #include "data/models/hero.h"
-#include "net/proto/wire.h"
 #include "net/requests/market.h"
 #include "ui/common/notices/costs.h"
 #include "ui/framework/errand.h"
 #include "ui/framework/inform.h"
+#include "wire/market.h"
 
 void ui::offerLicence(Node& owner, int price, int fameLevel, std::function<void()> bought) {
     if (hero().fameLevel() < fameLevel) return UIInform::openConfirmYes(owner, "TIP_PALACE_NOT_PRESTIGE");

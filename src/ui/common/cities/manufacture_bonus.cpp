@@ -2,9 +2,10 @@
 #include "ui/common/cities/manufacture_bonus.h"
 
 #include "data/legacy/shop_data.h"
-#include "net/proto/wire.h"
 #include "ui/common/pop_ups.h"
 #include "ui/framework/lists.h"
+#include "wire/city.h"
+#include "wire/shared.h"
 
 namespace {
 

@@ -1,11 +1,11 @@
 #include "ui/common/cities/nation_cities.h"
 
 #include "data/models/hero.h"
-#include "net/proto/wire.h"
 #include "net/requests/city.h"
 #include "ui/common/cities/force_status.h"
 #include "ui/common/cities/manufacture_bonus.h"
 #include "ui/common/players/card.h"
+#include "wire/city.h"
 
 const ReplyTable<NationCities> NationCities::replies = {on<wire::GetForceCityResult>(&NationCities::told)};
 

@@ -4,6 +4,10 @@
 #include "ui/framework/replies.h"
 #include "ui/framework/screen.h"
 
+namespace wire {
+struct GetForceCityResult;
+}
+
 class NationCities : public ScreenPart {
 public:
     enum class Shown { figures, manufactureBonus, topInvestors };

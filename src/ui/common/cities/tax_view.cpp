@@ -6,12 +6,12 @@
 #include "data/static/localization.h"
 #include "data/taxes.h"
 #include "engine/ui/raise.h"
-#include "net/proto/wire.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/screen.h"
 #include "ui/framework/thing_cells.h"
+#include "wire/city.h"
 
 namespace {
 

@@ -6,7 +6,9 @@
 #include <string_view>
 #include <vector>
 
-#include "net/proto/message.h"
+namespace wire {
+struct GetCityTaxResult;
+}
 
 class Relations;
 class UIBasicLayer;

@@ -1,13 +1,13 @@
 #include "ui/common/crew/crew_hire.h"
 
 #include "data/models/hero.h"
-#include "net/proto/wire.h"
 #include "net/reply.h"
 #include "net/requests/tavern.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/views.h"
+#include "wire/tavern.h"
 
 namespace {
 

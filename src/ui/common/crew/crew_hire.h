@@ -5,6 +5,11 @@
 #include "ui/common/cities/city_panel.h"
 #include "ui/common/crew/crew_rules.h"
 
+namespace wire {
+struct CalFastHireCrewResult;
+struct GetCrewResult;
+}  // namespace wire
+
 class FastCrewHire : public CityPanel {
 public:
     using Hired = std::function<void(const wire::GetCrewResult&)>;

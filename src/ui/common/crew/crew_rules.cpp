@@ -3,7 +3,8 @@
 #include <algorithm>
 
 #include "data/global_config.h"
-#include "net/proto/wire.h"
+#include "wire/shared.h"
+#include "wire/tavern.h"
 
 int CrewQuote::countAt(int percent) const {
     return std::max(int(int64_t(available) * percent / 100), 1);

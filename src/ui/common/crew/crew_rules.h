@@ -2,7 +2,10 @@
 #pragma once
 #include <cstdint>
 
-#include "net/proto/message.h"
+namespace wire {
+struct GetAvailCrewNumResult;
+struct GetCrewResult;
+}  // namespace wire
 
 // The server's terms for hiring sailors on the spot.
 struct CrewQuote {

@@ -21,6 +21,7 @@
 #include "ui/framework/texts.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/views.h"
+#include "wire/skills.h"
 
 namespace {
 

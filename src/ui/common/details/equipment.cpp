@@ -4,7 +4,6 @@
 #include <algorithm>
 
 #include "data/legacy/shop_data.h"
-#include "net/proto/wire.h"
 #include "ui/common/details/detail_view.h"
 #include "ui/common/details/equipment_facts.h"
 #include "ui/common/details/item_facts.h"
@@ -15,6 +14,7 @@
 #include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/views.h"
+#include "wire/items.h"
 
 namespace {
 

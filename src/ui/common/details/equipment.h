@@ -1,7 +1,10 @@
 // The pop-up of a piece of ship equipment.
 #pragma once
-#include "net/proto/message.h"
 #include "ui/common/details/disposal.h"
+
+namespace wire {
+struct EquipmentDefine;
+}
 
 class Node;
 

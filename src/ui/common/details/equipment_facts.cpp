@@ -2,7 +2,7 @@
 
 #include "data/legacy/thing_records.h"
 #include "data/number_lists.h"
-#include "net/proto/wire.h"
+#include "wire/items.h"
 
 namespace {
 

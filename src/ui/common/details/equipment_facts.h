@@ -2,11 +2,11 @@
 #pragma once
 #include "ui/common/details/attributes.h"
 
-struct ITEM_RES;
-
 namespace wire {
 struct EquipmentDefine;
 }
+
+struct ITEM_RES;
 
 // The sub_type of an item that is ship equipment, as far as the details tell them apart.
 enum class EquipmentKind { figurehead = 1, bowGun = 2, sail = 4, armour = 6, cannon = 7 };

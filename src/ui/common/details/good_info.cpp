@@ -1,11 +1,11 @@
 #include "ui/common/details/good_info.h"
 
 #include "core/doors/details.h"
-#include "net/proto/wire.h"
 #include "ui/common/details/drawing.h"
 #include "ui/common/details/equipment.h"
 #include "ui/common/details/item.h"
 #include "ui/common/details/ship.h"
+#include "wire/items.h"
 
 namespace {
 

@@ -4,11 +4,11 @@
 
 #include "core/things.h"
 
-class Node;
-
 namespace wire {
 struct GetItemsDetailInfoResult;
 }
+
+class Node;
 
 namespace ui {
 

@@ -1,6 +1,9 @@
 #pragma once
-#include "net/proto/message.h"
 #include "ui/common/details/disposal.h"
+
+namespace wire {
+struct ShipDefine;
+}
 
 class Node;
 

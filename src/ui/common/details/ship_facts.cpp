@@ -5,7 +5,7 @@
 #include "data/number_lists.h"
 #include "data/static/localization.h"
 #include "data/static/records/ships.h"
-#include "net/proto/wire.h"
+#include "wire/shared.h"
 
 namespace {
 

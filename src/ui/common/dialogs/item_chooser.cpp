@@ -1,7 +1,6 @@
 #include "ui/common/dialogs/item_chooser.h"
 
 #include "engine/actions/actions.h"
-#include "net/proto/wire.h"
 #include "ui/common/looks/tab_colours.h"
 #include "ui/common/ships/broken_equipment.h"
 #include "ui/framework/lists.h"
@@ -9,6 +8,8 @@
 #include "ui/framework/screen.h"
 #include "ui/framework/table_rows.h"
 #include "ui/framework/texts.h"
+#include "wire/items.h"
+#include "wire/market.h"
 
 namespace {
 

@@ -11,8 +11,12 @@
 #include <string>
 #include <vector>
 
-#include "net/proto/message.h"
 #include "ui/framework/thing_cells.h"
+
+namespace wire {
+struct GetItemsToSellResult;
+struct GetPersonalItemResult;
+}  // namespace wire
 
 class UIBasicLayer;
 

@@ -4,7 +4,6 @@
 #include "data/sums.h"
 #include "data/tutorial_stage.h"
 #include "engine/scenefile/timeline.h"
-#include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "ui/common/details/good_info.h"
 #include "ui/common/details/ship.h"
@@ -22,6 +21,8 @@
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/views.h"
 #include "ui/framework/window_manager.h"
+#include "wire/battle.h"
+#include "wire/shared.h"
 
 namespace {
 

@@ -13,6 +13,10 @@
 #include "ui/framework/screen.h"
 #include "ui/framework/tables.h"
 
+namespace wire {
+struct EndFightResult;
+}
+
 class FightResultPages : public UIBasicLayer {
 public:
     using Done = std::function<void()>;

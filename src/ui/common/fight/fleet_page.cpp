@@ -4,10 +4,10 @@
 
 #include "data/legacy/shop_data.h"
 #include "data/static/catalogue/language_pictures.h"
-#include "net/proto/wire.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"
+#include "wire/battle.h"
 
 namespace {
 

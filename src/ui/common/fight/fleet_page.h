@@ -4,7 +4,10 @@
 #include <vector>
 
 #include "data/fight_kinds.h"
-#include "net/proto/message.h"
+
+namespace wire {
+struct EndFightResult;
+}
 
 class Widget;
 

@@ -3,11 +3,12 @@
 #include <algorithm>
 
 #include "data/fight_kinds.h"
-#include "net/proto/wire.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/screen.h"
 #include "ui/framework/thing_cells.h"
+#include "wire/battle.h"
+#include "wire/shared.h"
 
 namespace {
 

@@ -1,6 +1,9 @@
 // The rows of captured ships and of loot on the first of the FightResultPages.
 #pragma once
-#include "net/proto/message.h"
+
+namespace wire {
+struct EndFightResult;
+}
 
 class UIBasicLayer;
 class Widget;

@@ -7,8 +7,8 @@
 #include "core/doors/models.h"
 #include "data/legacy/shop_data.h"
 #include "data/static/records/ships.h"
-#include "net/proto/wire.h"
 #include "ui/common/models/model_camera.h"
+#include "wire/ships.h"
 
 namespace {
 

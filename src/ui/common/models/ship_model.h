@@ -7,7 +7,10 @@
 
 #include "data/picture_paths.h"
 #include "engine/graphics/model.h"
-#include "net/proto/message.h"
+
+namespace wire {
+struct GetShipModResult;
+}
 
 enum class MESHTYPE : int { shading = 1 };  // the `type` of a decoration; the others have no pictures
 

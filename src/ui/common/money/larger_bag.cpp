@@ -1,12 +1,12 @@
 #include "ui/common/money/larger_bag.h"
 
 #include "data/legacy/shop_data.h"
-#include "net/proto/wire.h"
 #include "net/requests/items.h"
 #include "ui/common/dialogs/two_ways.h"
 #include "ui/common/notices/costs.h"
 #include "ui/framework/errand.h"
 #include "ui/framework/inform.h"
+#include "wire/items.h"
 
 std::optional<int> nextBagFee(int currentCapacity) {
     const auto& sizes = tables().m_bagExpandFee;

@@ -6,7 +6,6 @@
 #include "data/legacy/shop_data.h"
 #include "data/static/catalogue/pictures.h"
 #include "data/static/localization.h"
-#include "net/proto/wire.h"
 #include "ui/common/pop_ups.h"
 #include "ui/common/typing/number_pad.h"
 #include "ui/framework/dialog.h"
@@ -14,6 +13,7 @@
 #include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/views.h"
+#include "wire/store.h"
 
 namespace {
 

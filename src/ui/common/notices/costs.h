@@ -4,8 +4,11 @@
 #include <functional>
 #include <string>
 
-#include "net/proto/message.h"
 #include "ui/framework/sounds.h"
+
+namespace wire {
+struct NTicketMarketItemDefine;
+}
 
 class Node;
 

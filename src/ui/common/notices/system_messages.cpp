@@ -10,10 +10,10 @@
 #include "data/data_utils.h"
 #include "data/models/hero.h"
 #include "engine/files/json.h"
-#include "net/proto/wire.h"
 #include "ui/framework/levels.h"
 #include "ui/framework/window_manager.h"
 #include "ui/scenes/scene.h"
+#include "wire/login.h"
 
 namespace {
 

@@ -3,10 +3,10 @@
 
 #include "data/legacy/shop_data.h"
 #include "engine/actions/actions.h"
-#include "net/proto/wire.h"
 #include "ui/common/pop_ups.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"
+#include "wire/shared.h"
 
 namespace {
 

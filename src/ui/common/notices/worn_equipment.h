@@ -1,7 +1,9 @@
 #pragma once
 #include <span>
 
-#include "net/proto/message.h"
+namespace wire {
+struct OutOfDurableItemDefine;
+}
 
 class Node;
 

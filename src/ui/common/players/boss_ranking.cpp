@@ -1,6 +1,5 @@
 #include "ui/common/players/boss_ranking.h"
 
-#include "net/proto/wire.h"
 #include "ui/common/players/card.h"
 #include "ui/common/players/rank_medal.h"
 #include "ui/common/pop_ups.h"
@@ -9,6 +8,7 @@
 #include "ui/framework/numbers.h"
 #include "ui/framework/table_rows.h"
 #include "ui/framework/thing_cells.h"
+#include "wire/pirates.h"
 
 namespace {
 

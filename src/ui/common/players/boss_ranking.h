@@ -3,8 +3,11 @@
 #pragma once
 #include <functional>
 
-#include "net/proto/message.h"
 #include "ui/common/players/card.h"
+
+namespace wire {
+struct GetAttackPirateRankInfoResult;
+}
 
 class Widget;
 

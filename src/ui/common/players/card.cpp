@@ -4,7 +4,6 @@
 #include "data/models/hero.h"
 #include "data/static/records/skills.h"
 #include "engine/ui/raise.h"
-#include "net/proto/wire.h"
 #include "net/reply.h"
 #include "net/requests/hero.h"
 #include "net/requests/players.h"
@@ -18,6 +17,8 @@
 #include "ui/framework/links.h"
 #include "ui/framework/replies.h"
 #include "ui/framework/thing_cells.h"
+#include "wire/hero.h"
+#include "wire/players.h"
 
 namespace {
 

@@ -2,13 +2,14 @@
 #include "ui/common/players/equipment.h"
 
 #include "data/models/hero.h"
-#include "net/proto/wire.h"
 #include "ui/common/details/item.h"
 #include "ui/common/details/legend.h"
 #include "ui/common/players/model_view.h"
 #include "ui/common/pop_ups.h"
 #include "ui/framework/model_layers.h"
 #include "ui/framework/thing_cells.h"
+#include "wire/hero.h"
+#include "wire/shared.h"
 
 namespace {
 

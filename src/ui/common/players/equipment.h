@@ -1,5 +1,8 @@
 #pragma once
-#include "net/proto/message.h"
+
+namespace wire {
+struct GetHeroEquipResult;
+}
 
 class Node;
 

@@ -7,7 +7,6 @@
 #include "data/number_lists.h"
 #include "engine/ui/scroll.h"
 #include "engine/ui/theme.h"
-#include "net/proto/wire.h"
 #include "net/requests/items.h"
 #include "net/requests/players.h"
 #include "net/requests/ships.h"
@@ -21,6 +20,10 @@
 #include "ui/framework/texts.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/views.h"
+#include "wire/items.h"
+#include "wire/players.h"
+#include "wire/shared.h"
+#include "wire/ships.h"
 
 namespace {
 

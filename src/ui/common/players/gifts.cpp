@@ -1,9 +1,9 @@
 #include "ui/common/players/gifts.h"
 
-#include "net/proto/wire.h"
 #include "net/requests/players.h"
 #include "ui/framework/errand.h"
 #include "ui/framework/inform.h"
+#include "wire/players.h"
 
 void ui::giveGift(Node& owner, int cid, std::function<void()> given) {
     const auto done = [&owner, given = std::move(given)](const wire::SendActivitiesGiftResult&) {

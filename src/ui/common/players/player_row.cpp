@@ -1,9 +1,9 @@
 #include "ui/common/players/player_row.h"
 
-#include "net/proto/wire.h"
 #include "ui/framework/foreign_text.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"
+#include "wire/players.h"
 
 std::vector<PlayerRow> PlayerRow::allOf(std::span<wire::FriendsDefine* const> players) {
     std::vector<PlayerRow> rows;

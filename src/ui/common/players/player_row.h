@@ -4,8 +4,11 @@
 #include <string>
 #include <vector>
 
-#include "net/proto/message.h"
 #include "ui/common/players/card.h"
+
+namespace wire {
+struct FriendsDefine;
+}
 
 class Widget;
 

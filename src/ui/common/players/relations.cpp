@@ -1,12 +1,13 @@
 #include "ui/common/players/relations.h"
 
 #include "data/models/hero.h"
-#include "net/proto/wire.h"
 #include "net/requests/guild.h"
 #include "net/requests/players.h"
 #include "ui/common/players/card.h"
 #include "ui/framework/errand.h"
 #include "ui/framework/inform.h"
+#include "wire/guild.h"
+#include "wire/players.h"
 
 namespace {
 

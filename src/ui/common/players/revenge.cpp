@@ -1,8 +1,8 @@
 #include "ui/common/players/revenge.h"
 
-#include "net/proto/wire.h"
 #include "ui/framework/inform.h"
 #include "ui/scenes/enter_battle.h"
+#include "wire/pirates.h"
 
 namespace {
 

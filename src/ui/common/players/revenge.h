@@ -1,6 +1,9 @@
 // The server's answer to a revenge on a raider, for every list that offers one.
 #pragma once
-#include "net/proto/message.h"
+
+namespace wire {
+struct FindLootPlayerResult;
+}
 
 class Node;
 

@@ -3,11 +3,11 @@
 #include "ui/common/progress/captain_gains.h"
 
 #include "engine/actions/actions.h"
-#include "net/proto/wire.h"
 #include "ui/common/pop_ups.h"
 #include "ui/framework/levels.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"
+#include "wire/shared.h"
 
 namespace {
 

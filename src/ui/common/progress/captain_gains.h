@@ -5,7 +5,10 @@
 #include <span>
 
 #include "core/events.h"
-#include "net/proto/message.h"
+
+namespace wire {
+struct CaptainInfo;
+}
 
 class Node;
 class UICommon;

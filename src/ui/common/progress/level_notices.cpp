@@ -7,12 +7,12 @@
 #include "data/models/hero.h"
 #include "data/static/catalogue/language_pictures.h"
 #include "engine/actions/actions.h"
-#include "net/proto/wire.h"
 #include "ui/common/pop_ups.h"
 #include "ui/common/progress/captain_gains.h"
 #include "ui/framework/audio.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/widgets.h"
+#include "wire/sailing.h"
 
 namespace {
 

@@ -2,7 +2,9 @@
 #pragma once
 #include <functional>
 
-#include "net/proto/message.h"
+namespace wire {
+struct ReachCityResult;
+}
 
 class Node;
 

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "data/data_utils.h"
-#include "net/proto/wire.h"
+#include "wire/shared.h"
 
 namespace BrokenMarks {
 

@@ -3,7 +3,9 @@
 #include <bitset>
 #include <span>
 
-#include "net/proto/message.h"
+namespace wire {
+struct OutOfDurableItemDefine;
+}
 
 // The screens do not all draw the line at the same value.
 struct Durability {

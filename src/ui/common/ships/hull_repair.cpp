@@ -1,12 +1,12 @@
 #include "ui/common/ships/hull_repair.h"
 
 #include "data/models/hero.h"
-#include "net/proto/wire.h"
 #include "net/requests/ships.h"
 #include "ui/common/money/gold_payment.h"
 #include "ui/common/notices/costs.h"
 #include "ui/framework/errand.h"
 #include "ui/framework/inform.h"
+#include "wire/ships.h"
 
 namespace {
 

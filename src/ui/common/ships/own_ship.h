@@ -1,6 +1,9 @@
 // The details of one of the player's own ships.
 #pragma once
-#include "net/proto/message.h"
+
+namespace wire {
+struct ShipDefine;
+}
 
 class Node;
 

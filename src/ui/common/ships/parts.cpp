@@ -3,12 +3,12 @@
 
 #include "data/legacy/shop_data.h"
 #include "data/models/ship.h"
-#include "net/proto/wire.h"
 #include "net/requests/ships.h"
 #include "ui/common/details/ship.h"
 #include "ui/common/pop_ups.h"
 #include "ui/common/ships/own_ship.h"
 #include "ui/framework/thing_cells.h"
+#include "wire/shared.h"
 
 namespace {
 

@@ -3,7 +3,6 @@
 #include "data/legacy/thing_names.h"
 #include "data/models/reading.h"
 #include "engine/core/log.h"
-#include "net/proto/wire.h"
 #include "net/requests/ships.h"
 #include "ui/common/money/gold_payment.h"
 #include "ui/framework/layout.h"
@@ -14,6 +13,7 @@
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/window.h"
 #include "ui/framework/window_manager.h"
+#include "wire/ships.h"
 
 namespace {
 

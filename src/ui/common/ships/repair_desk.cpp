@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "data/data_utils.h"
-#include "net/proto/wire.h"
 #include "net/requests/ships.h"
 #include "ui/common/ships/durability_row.h"
 #include "ui/common/ships/hull_repair.h"
@@ -11,6 +10,8 @@
 #include "ui/framework/table_rows.h"
 #include "ui/framework/texts.h"
 #include "ui/framework/thing_cells.h"
+#include "wire/shared.h"
+#include "wire/ships.h"
 
 namespace {
 

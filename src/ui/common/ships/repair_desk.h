@@ -6,6 +6,11 @@
 #include "ui/framework/replies.h"
 #include "ui/framework/screen.h"
 
+namespace wire {
+struct GetFleetAndDockShipsResult;
+struct ShipDefine;
+}  // namespace wire
+
 class RepairDesk : public ScreenPart {
 protected:
     RepairDesk(UIBasicLayer& screen, const char* file) : ScreenPart(screen), file(file) {}

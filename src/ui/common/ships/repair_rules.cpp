@@ -4,7 +4,8 @@
 #include <cmath>
 
 #include "data/legacy/thing_names.h"
-#include "net/proto/wire.h"
+#include "wire/shared.h"
+#include "wire/ships.h"
 
 namespace {
 

@@ -3,7 +3,10 @@
 #pragma once
 #include <vector>
 
-#include "net/proto/message.h"
+namespace wire {
+struct GetFleetAndDockShipsResult;
+struct ShipDefine;
+}  // namespace wire
 
 enum class RepairList { fleet = 0, dock = 1 };  // the numbers are the server's
 

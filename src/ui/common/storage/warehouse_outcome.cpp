@@ -1,9 +1,9 @@
 #include "ui/common/storage/warehouse_outcome.h"
 
-#include "net/proto/wire.h"
 #include "net/reply.h"
 #include "net/requests/warehouse.h"
 #include "ui/framework/window_manager.h"
+#include "wire/warehouse.h"
 
 namespace ui {
 

@@ -1,6 +1,9 @@
 // What the player is told when things have left the warehouse, or would not.
 #pragma once
-#include "net/proto/message.h"
+
+namespace wire {
+struct WarehouseOprationResult;
+}
 
 namespace ui {
 

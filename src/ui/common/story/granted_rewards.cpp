@@ -9,6 +9,7 @@
 #include "ui/common/progress/gain_panel.h"
 #include "ui/common/progress/level_notices.h"
 #include "ui/framework/window_manager.h"
+#include "wire/tavern.h"
 
 const EventTable<GrantedRewards> GrantedRewards::events = {
     {EVT_OPEN_TRADE_OR_BATTLE_VIEW, &GrantedRewards::openTradeOrBattleView},

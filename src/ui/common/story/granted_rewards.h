@@ -10,6 +10,11 @@
 #include "ui/framework/screen.h"
 #include "ui/framework/tables.h"
 
+namespace wire {
+struct CaptainInfo;
+struct HandleTaskResult;
+}  // namespace wire
+
 class GrantedRewards : public ScreenPart {
 public:
     // The function runs whenever the last of these has closed.

@@ -5,8 +5,11 @@
 #include <vector>
 
 #include "core/things.h"
-#include "net/proto/message.h"
 #include "ui/framework/window_manager.h"
+
+namespace wire {
+struct GetPretaskItemsResult;
+}
 
 inline constexpr _E_WINDOWS _UI_GET_NPC_PRESENT{213};
 

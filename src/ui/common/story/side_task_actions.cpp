@@ -1,10 +1,11 @@
 #include "ui/common/story/side_task_actions.h"
 
-#include "net/proto/wire.h"
 #include "net/requests/tavern.h"
 #include "ui/common/dialogs/plain_question.h"
 #include "ui/common/dialogs/result_list.h"
 #include "ui/common/story/task_delivery.h"
+#include "wire/shared.h"
+#include "wire/tavern.h"
 
 // The outcomes of a delivery are codes of a refusal.
 const ReplyTable<SideTaskActions> SideTaskActions::replies = {

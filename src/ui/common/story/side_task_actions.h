@@ -5,6 +5,11 @@
 #include "ui/common/story/granted_rewards.h"
 #include "ui/framework/replies.h"
 
+namespace wire {
+struct HandleTaskResult;
+struct TaskDefine;
+}  // namespace wire
+
 class SideTaskActions : public ScreenPart {
 public:
     // The function runs after each of them, and is to ask for the tasks anew.

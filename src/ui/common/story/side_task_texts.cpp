@@ -5,11 +5,11 @@
 #include "data/legacy/shop_data.h"
 #include "data/static/localization.h"
 #include "engine/text/markup.h"
-#include "net/proto/wire.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/rich_wrap.h"
 #include "ui/framework/widgets.h"
+#include "wire/shared.h"
 
 namespace {
 

@@ -9,6 +9,10 @@
 #include "data/legacy/side_task.h"
 #include "engine/core/geometry.h"
 
+namespace wire {
+struct TaskDefine;
+}
+
 struct TaskRewards {
     int64_t coins = 0, golds = 0;
     int exp = 0, fame = 0;

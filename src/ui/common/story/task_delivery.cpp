@@ -5,8 +5,9 @@
 #include "data/legacy/shop_data.h"
 #include "data/legacy/side_task.h"
 #include "data/legacy/thing_names.h"
-#include "net/proto/wire.h"
 #include "ui/framework/widgets.h"
+#include "wire/shared.h"
+#include "wire/tavern.h"
 
 namespace delivery {
 

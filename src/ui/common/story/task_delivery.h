@@ -2,7 +2,10 @@
 #pragma once
 #include <string>
 
-#include "net/proto/message.h"
+namespace wire {
+struct HandleTaskResult;
+struct TaskDefine;
+}  // namespace wire
 
 namespace delivery {
 

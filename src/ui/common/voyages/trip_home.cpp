@@ -8,7 +8,6 @@
 #include "data/legacy/world_records.h"
 #include "data/models/hero.h"
 #include "engine/actions/actions.h"
-#include "net/proto/wire.h"
 #include "net/reply.h"
 #include "net/requests/city.h"
 #include "net/requests/sailing.h"
@@ -19,6 +18,7 @@
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/views.h"
 #include "ui/scenes/scene_loader.h"
+#include "wire/sailing.h"
 
 namespace {
 

@@ -6,6 +6,7 @@
 #include "data/global_config.h"
 #include "data/models/reading.h"
 #include "ui/screens/bank/amounts.h"
+#include "wire/bank.h"
 
 BankAccount BankAccount::of(const wire::GetBankInfoResult& info, bool isPersonal) {
     BankAccount account = {

@@ -5,7 +5,6 @@
 #include "core/doors/places.h"
 #include "core/doors/store.h"
 #include "data/models/hero.h"
-#include "net/proto/wire.h"
 #include "net/requests/bank.h"
 #include "net/worker.h"
 #include "ui/common/base_replies.h"
@@ -17,6 +16,7 @@
 #include "ui/framework/lists.h"
 #include "ui/scenes/scene_loader.h"
 #include "ui/screens/loading/places.h"
+#include "wire/bank.h"
 
 namespace {
 

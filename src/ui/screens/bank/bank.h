@@ -9,6 +9,11 @@
 #include "ui/screens/bank/log_page.h"
 #include "ui/screens/bank/safe_page.h"
 
+namespace wire {
+struct GetBankInfo;
+struct GetBankInfoResult;
+}  // namespace wire
+
 class UIBank : public UIBasicLayer {
 public:
     enum class Tab { currency, insurance, safeBox, log };

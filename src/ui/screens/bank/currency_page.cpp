@@ -1,7 +1,6 @@
 #include "ui/screens/bank/currency_page.h"
 
 #include "data/models/hero.h"
-#include "net/proto/wire.h"
 #include "net/reply.h"
 #include "net/requests/bank.h"
 #include "ui/common/notices/costs.h"
@@ -10,6 +9,7 @@
 #include "ui/framework/numbers.h"
 #include "ui/framework/story_fades.h"
 #include "ui/screens/bank/cost_question.h"
+#include "wire/bank.h"
 
 namespace bank {
 

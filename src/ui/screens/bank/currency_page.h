@@ -5,6 +5,13 @@
 #include "ui/screens/bank/account.h"
 #include "ui/screens/bank/member_picker.h"
 
+namespace wire {
+struct DepositMoney;
+struct DepositMoneyResult;
+struct WithdrawMoney;
+struct WithdrawMoneyResult;
+}  // namespace wire
+
 namespace bank {
 
 class CurrencyPage : public ScreenPart {

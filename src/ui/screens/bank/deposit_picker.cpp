@@ -4,6 +4,7 @@
 #include "net/requests/market.h"
 #include "ui/common/dialogs/item_chooser.h"
 #include "ui/framework/texts.h"
+#include "wire/market.h"
 
 namespace {
 

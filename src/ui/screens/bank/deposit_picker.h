@@ -6,6 +6,10 @@
 #include "ui/framework/screen.h"
 #include "ui/screens/bank/safe_items.h"
 
+namespace wire {
+struct GetItemsToSellResult;
+}
+
 class UIBankSafeBox : public ScreenPart {
 public:
     using Picked = std::function<void(const BankItem&)>;

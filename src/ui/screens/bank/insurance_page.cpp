@@ -7,6 +7,7 @@
 #include "ui/framework/clocks.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/numbers.h"
+#include "wire/bank.h"
 
 namespace bank {
 

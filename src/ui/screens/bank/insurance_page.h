@@ -5,6 +5,11 @@
 #include "ui/framework/replies.h"
 #include "ui/screens/bank/insurance_dialog.h"
 
+namespace wire {
+struct BuyInsuranceResult;
+struct GetBankInfoResult;
+}  // namespace wire
+
 namespace bank {
 
 class InsurancePage : public ScreenPart {

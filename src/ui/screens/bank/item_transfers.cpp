@@ -1,9 +1,9 @@
 #include "ui/screens/bank/item_transfers.h"
 
-#include "net/proto/wire.h"
 #include "net/reply.h"
 #include "net/requests/bank.h"
 #include "ui/screens/bank/item_views.h"
+#include "wire/bank.h"
 
 namespace bank {
 

@@ -4,6 +4,13 @@
 #include "ui/screens/bank/deposit_picker.h"
 #include "ui/screens/bank/member_picker.h"
 
+namespace wire {
+struct DepositItem;
+struct DepositItemResult;
+struct WithdrawItem;
+struct WithdrawItemResult;
+}  // namespace wire
+
 namespace bank {
 
 class ItemTransfers : public ScreenPart {

@@ -1,10 +1,10 @@
 #include "ui/screens/bank/item_views.h"
 
-#include "net/proto/wire.h"
 #include "ui/common/details/equipment.h"
 #include "ui/common/details/good_info.h"
 #include "ui/common/ships/broken_equipment.h"
 #include "ui/framework/quantity_slider.h"
+#include "wire/items.h"
 
 namespace bank {
 

@@ -1,7 +1,6 @@
 #include "ui/screens/bank/log_page.h"
 
 #include "data/legacy/shop_data.h"
-#include "net/proto/wire.h"
 #include "net/requests/bank.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/foreign_text.h"
@@ -10,6 +9,7 @@
 #include "ui/framework/table_rows.h"
 #include "ui/screens/bank/item_views.h"
 #include "ui/screens/bank/log_entry.h"
+#include "wire/bank.h"
 
 namespace bank {
 

@@ -3,6 +3,10 @@
 #include "ui/framework/replies.h"
 #include "ui/framework/screen.h"
 
+namespace wire {
+struct GetBankLogResult;
+}
+
 struct BankLogEntry;
 
 namespace bank {

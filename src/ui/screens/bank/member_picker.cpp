@@ -6,6 +6,7 @@
 #include "ui/common/players/card.h"
 #include "ui/common/players/player_row.h"
 #include "ui/framework/table_rows.h"
+#include "wire/guild.h"
 
 namespace bank {
 

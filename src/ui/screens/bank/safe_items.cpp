@@ -6,7 +6,8 @@
 
 #include "data/legacy/shop_data.h"
 #include "data/number_lists.h"
-#include "net/proto/wire.h"
+#include "wire/bank.h"
+#include "wire/market.h"
 
 namespace {
 

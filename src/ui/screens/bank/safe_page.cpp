@@ -1,12 +1,12 @@
 #include "ui/screens/bank/safe_page.h"
 
-#include "net/proto/wire.h"
 #include "net/reply.h"
 #include "net/requests/bank.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/table_rows.h"
 #include "ui/screens/bank/cost_question.h"
 #include "ui/screens/bank/item_views.h"
+#include "wire/bank.h"
 
 namespace bank {
 

@@ -3,6 +3,11 @@
 #include "ui/framework/tables.h"
 #include "ui/screens/bank/item_transfers.h"
 
+namespace wire {
+struct ExpandBank;
+struct ExpandBankResult;
+}  // namespace wire
+
 namespace bank {
 
 class SafePage : public ScreenPart {

@@ -7,7 +7,6 @@
 #include "data/models/hero.h"
 #include "engine/core/app.h"
 #include "engine/scene/camera.h"
-#include "net/proto/wire.h"
 #include "ui/framework/views.h"
 #include "ui/framework/window_manager.h"
 #include "ui/scenes/enter_battle.h"

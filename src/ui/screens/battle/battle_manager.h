@@ -5,6 +5,10 @@
 #include "ui/screens/battle/battle_sea.h"
 #include "ui/screens/battle/hud.h"
 
+namespace wire {
+struct EngageInFightResult;
+}
+
 class NRBattleManager : public UIBasicLayer {
 public:
     NavalBattle battle;

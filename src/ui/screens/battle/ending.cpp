@@ -7,7 +7,6 @@
 #include "data/models/hero.h"
 #include "engine/audio/mixer.h"
 #include "net/analytics.h"
-#include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "net/reply.h"
 #include "net/requests/battle.h"
@@ -24,6 +23,7 @@
 #include "ui/scenes/scene_loader.h"
 #include "ui/screens/battle/guides.h"
 #include "ui/screens/battle/task_fight.h"
+#include "wire/battle.h"
 
 namespace {
 

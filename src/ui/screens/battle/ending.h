@@ -14,6 +14,16 @@
 #include "ui/framework/screen.h"
 #include "ui/framework/tables.h"
 
+namespace wire {
+struct EndFailedFightByNTicketResult;
+struct EndFightResult;
+struct EngageInFightResult;
+struct FinalMyExploitScoreResult;
+struct GetAttackPirateInfoResult;
+struct GetPirateAttackInfoResult;
+struct SaveFailedFightResult;
+}  // namespace wire
+
 class FightEnding : public ScreenPart {
 public:
     FightEnding(UIBasicLayer& hud, NavalBattle& battle, Point shipPos);

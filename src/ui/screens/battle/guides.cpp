@@ -3,9 +3,9 @@
 #include "core/doors/novice_story.h"
 #include "data/data_utils.h"
 #include "net/analytics.h"
-#include "net/proto/wire.h"
 #include "ui/framework/guide_hints.h"
 #include "ui/screens/battle/field_view.h"
+#include "wire/battle.h"
 
 namespace {
 

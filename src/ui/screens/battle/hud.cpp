@@ -3,10 +3,10 @@
 #include "core/doors/handbook.h"
 #include "core/doors/story.h"
 #include "engine/files/settings.h"
-#include "net/proto/wire.h"
 #include "ui/common/base_replies.h"
 #include "ui/framework/views.h"
 #include "ui/screens/battle/field_view.h"
+#include "wire/battle.h"
 
 namespace {
 

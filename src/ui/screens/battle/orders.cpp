@@ -1,6 +1,5 @@
 #include "ui/screens/battle/orders.h"
 
-#include "net/proto/wire.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/window_manager.h"
 

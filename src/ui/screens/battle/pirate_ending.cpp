@@ -3,7 +3,6 @@
 #include "core/doors/pirates.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/activity_event.h"
-#include "net/proto/wire.h"
 #include "net/reply.h"
 #include "net/requests/battle.h"
 #include "net/requests/pirates.h"
@@ -14,6 +13,8 @@
 #include "ui/framework/thing_cells.h"
 #include "ui/scenes/enter_battle.h"
 #include "ui/screens/battle/ending.h"
+#include "wire/battle.h"
+#include "wire/pirates.h"
 
 namespace {
 

@@ -1,8 +1,8 @@
 #include "ui/screens/battle/ship_panels.h"
 
-#include "net/proto/wire.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/screens/battle/field_view.h"
+#include "wire/battle.h"
 
 namespace {
 

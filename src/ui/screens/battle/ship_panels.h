@@ -3,6 +3,10 @@
 #pragma once
 #include "game/battle/battle.h"
 
+namespace wire {
+struct FightShipInfo;
+}
+
 class Bar;
 class Widget;
 

@@ -1,7 +1,6 @@
 #include "ui/screens/battle/skill_bar.h"
 
 #include "data/data_utils.h"
-#include "net/proto/wire.h"
 #include "ui/framework/inform.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"

@@ -2,12 +2,12 @@
 
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
-#include "net/proto/wire.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/texts.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/screens/battle/field_view.h"
+#include "wire/battle.h"
 
 namespace {
 

@@ -1,12 +1,13 @@
 #include "ui/screens/city/city_information.h"
 
 #include "data/models/hero.h"
-#include "net/proto/wire.h"
 #include "net/requests/city.h"
 #include "net/requests/market.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/screens/city/city_rules.h"
+#include "wire/city.h"
+#include "wire/market.h"
 
 namespace {
 

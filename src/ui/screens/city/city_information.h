@@ -10,6 +10,13 @@
 #include "ui/common/cities/city_sheet.h"
 #include "ui/common/cities/tax_view.h"
 
+namespace wire {
+struct GetCityProducesResult;
+struct GetCityTaxResult;
+struct GetFriendValueResult;
+struct GetPalaceInfoResult;
+}  // namespace wire
+
 class CityInformation : public CityPanel {
 public:
     // What the arrival in the city has told already.

@@ -1,7 +1,6 @@
 // What other features tell and ask the city: the rooms behind core/doors/main_city.h, and the part that
 // answers each.
 #include "core/doors/main_city.h"
-#include "net/proto/wire.h"
 #include "ui/screens/city/marks.h"
 #include "ui/screens/city/parts.h"
 

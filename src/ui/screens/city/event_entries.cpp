@@ -8,7 +8,6 @@
 #include "data/global_config.h"
 #include "data/models/activity_event.h"
 #include "data/models/bonus.h"
-#include "net/proto/wire.h"
 #include "net/reply.h"
 #include "net/requests/account.h"
 #include "net/requests/nationwar.h"
@@ -21,6 +20,12 @@
 #include "ui/screens/city/event_column.h"
 #include "ui/screens/city/seen_marks.h"
 #include "ui/screens/city/war_poster.h"
+#include "wire/account.h"
+#include "wire/city.h"
+#include "wire/mail.h"
+#include "wire/nationwar.h"
+#include "wire/pirates.h"
+#include "wire/store.h"
 
 namespace {
 

@@ -4,6 +4,12 @@
 #include "ui/screens/city/badges.h"
 #include "ui/screens/city/visit.h"
 
+namespace wire {
+struct CheckMailBoxResult;
+struct GetCityPrepareStatusResult;
+struct GetPirateAttackInfoResult;
+}  // namespace wire
+
 class EventEntries : public CityPart {
 public:
     EventEntries(CityVisit& visit, Badges& badges);

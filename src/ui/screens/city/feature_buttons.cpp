@@ -16,7 +16,6 @@
 #include "data/models/hero.h"
 #include "data/models/plantation.h"
 #include "engine/core/app.h"
-#include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "net/requests/plantation.h"
 #include "ui/framework/window_manager.h"
@@ -24,6 +23,8 @@
 #include "ui/screens/city/city_information.h"
 #include "ui/screens/city/seen_marks.h"
 #include "ui/screens/city/unlocks.h"
+#include "wire/city.h"
+#include "wire/plantation.h"
 
 namespace {
 

@@ -3,6 +3,10 @@
 #include "ui/common/cities/tax_view.h"
 #include "ui/screens/city/visit.h"
 
+namespace wire {
+struct GetPlantationResult;
+}
+
 class FeatureButtons : public CityPart {
 public:
     explicit FeatureButtons(CityVisit& visit);

@@ -3,7 +3,6 @@
 #include "data/legacy/side_task.h"
 #include "data/legacy/thing_names.h"
 #include "data/models/hero.h"
-#include "net/proto/wire.h"
 #include "net/requests/items.h"
 #include "net/requests/tasks.h"
 #include "net/requests/tavern.h"
@@ -11,6 +10,10 @@
 #include "ui/common/story/side_task_texts.h"
 #include "ui/common/story/task_delivery.h"
 #include "ui/screens/city/marks.h"
+#include "wire/items.h"
+#include "wire/mail.h"
+#include "wire/tasks.h"
+#include "wire/tavern.h"
 
 namespace {
 

@@ -3,6 +3,15 @@
 #pragma once
 #include "ui/screens/city/visit.h"
 
+namespace wire {
+struct CheckMailBoxResult;
+struct GetUserTasksResult;
+struct HandleTaskResult;
+struct QueryItem;
+struct QueryItemResult;
+struct TaskDefine;
+}  // namespace wire
+
 class GoodsDelivery : public CityPart {
 public:
     bool m_isCanDeliverGoods = false;   // they are on board

@@ -5,12 +5,15 @@
 #include "data/picture_paths.h"
 #include "data/static/localization.h"
 #include "data/sums.h"
-#include "net/proto/wire.h"
 #include "net/requests/items.h"
 #include "net/requests/sailing.h"
 #include "net/requests/tasks.h"
 #include "ui/framework/texts.h"
 #include "ui/screens/city/scenery.h"
+#include "wire/city.h"
+#include "wire/items.h"
+#include "wire/sailing.h"
+#include "wire/tasks.h"
 
 namespace {
 

@@ -7,6 +7,12 @@
 #include "ui/screens/city/guard_speech.h"
 #include "ui/screens/city/street.h"
 
+namespace wire {
+struct GetPretaskItemsResult;
+struct QueryItem;
+struct QueryItemResult;
+}  // namespace wire
+
 class CityGuard : public CityPart {
 public:
     CityGuard(CityVisit& visit, Street& street);

@@ -1,10 +1,11 @@
 #include "ui/screens/city/hints.h"
 
 #include "data/static/catalogue/pictures.h"
-#include "net/proto/wire.h"
 #include "ui/common/crew/crew_rules.h"
 #include "ui/common/looks/boosts.h"
 #include "ui/common/ships/broken_equipment.h"
+#include "wire/city.h"
+#include "wire/mail.h"
 
 const ButtonTable<Hints> Hints::buttons = {
     {hint::DROP_RATE, &Hints::initAndFlushDropRateView},

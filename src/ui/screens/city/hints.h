@@ -4,6 +4,10 @@
 #include "ui/screens/city/hint_strip.h"
 #include "ui/screens/city/visit.h"
 
+namespace wire {
+struct CheckMailBoxResult;
+}
+
 struct Crew;
 
 class Hints : public CityPart {

@@ -1,9 +1,10 @@
 #include "ui/screens/city/invitation.h"
 
 #include "core/doors/social.h"
-#include "net/proto/wire.h"
 #include "net/requests/rewards.h"
 #include "ui/framework/numbers.h"
+#include "wire/city.h"
+#include "wire/rewards.h"
 
 namespace {
 

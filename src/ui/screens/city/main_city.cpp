@@ -8,7 +8,6 @@
 #include "data/models/hero.h"
 #include "engine/scenefile/scenefile.h"
 #include "engine/scenefile/timeline.h"
-#include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "net/reply.h"
 #include "net/requests/city.h"
@@ -27,6 +26,11 @@
 #include "ui/screens/city/scenery.h"
 #include "ui/screens/city/unlocks.h"
 #include "ui/screens/loading/places.h"
+#include "wire/city.h"
+#include "wire/items.h"
+#include "wire/mail.h"
+#include "wire/racing.h"
+#include "wire/rewards.h"
 
 namespace {
 

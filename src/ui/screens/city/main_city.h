@@ -9,11 +9,15 @@
 #pragma once
 #include <memory>
 
-#include "net/proto/message.h"
 #include "ui/framework/replies.h"
 #include "ui/framework/screen.h"
 #include "ui/framework/tables.h"
 #include "ui/screens/city/city_rules.h"
+
+namespace wire {
+struct CheckMailBoxResult;
+struct GetCurrentCityDataResult;
+}  // namespace wire
 
 class UIMain : public UIBasicLayer {
 public:

@@ -3,10 +3,10 @@
 #include "core/platform/utils.h"
 #include "data/models/union.h"
 #include "net/chat/strip.h"
-#include "net/proto/wire.h"
 #include "net/requests/mail.h"
 #include "ui/framework/widgets.h"
 #include "ui/screens/city/seen_marks.h"
+#include "wire/mail.h"
 
 namespace {
 

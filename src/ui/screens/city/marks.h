@@ -1,7 +1,10 @@
 // The red marks on the city's buttons: what is new for the player. Those of the tasks and the rewards follow
 // rules of their own (task_news.h, rewards.h).
 #pragma once
-#include "net/proto/message.h"
+
+namespace wire {
+struct CheckMailBoxResult;
+}
 
 class Widget;
 

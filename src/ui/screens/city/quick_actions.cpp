@@ -2,7 +2,6 @@
 
 #include "core/doors/places.h"
 #include "data/models/hero.h"
-#include "net/proto/wire.h"
 #include "net/requests/city.h"
 #include "net/requests/ships.h"
 #include "ui/common/crew/crew_hire.h"
@@ -11,6 +10,8 @@
 #include "ui/common/ships/hull_repair.h"
 #include "ui/framework/errand.h"
 #include "ui/scenes/scene_loader.h"
+#include "wire/city.h"
+#include "wire/ships.h"
 
 const ButtonTable<QuickActions> QuickActions::buttons = {
     {hint::DAMAGE, &QuickActions::explainDamage},

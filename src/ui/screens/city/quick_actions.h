@@ -4,6 +4,11 @@
 #include "ui/screens/city/buildings.h"
 #include "ui/screens/city/hints.h"
 
+namespace wire {
+struct GetCrewResult;
+struct GetFleetAndDockShipsResult;
+}  // namespace wire
+
 class QuickActions : public CityPart {
 public:
     QuickActions(CityVisit& visit, Buildings& buildings, Hints& hints);

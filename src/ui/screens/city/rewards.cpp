@@ -3,8 +3,8 @@
 #include "data/models/bonus.h"
 #include "data/static/records/activities.h"
 #include "data/sums.h"
-#include "net/proto/wire.h"
 #include "ui/framework/clocks.h"
+#include "wire/rewards.h"
 
 // The bonus centre and the sign-in screen lie over the city. What is claimed there needs no mark here.
 const ReplyTable<CityRewards> CityRewards::replies = {

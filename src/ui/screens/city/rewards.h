@@ -4,6 +4,11 @@
 #include "ui/screens/city/badges.h"
 #include "ui/screens/city/visit.h"
 
+namespace wire {
+struct GetDailyRewardResult;
+struct GetOnlineRewardListResult;
+}  // namespace wire
+
 class CityRewards : public CityPart {
 public:
     CityRewards(CityVisit& visit, Badges& badges);

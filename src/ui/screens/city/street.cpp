@@ -6,10 +6,11 @@
 #include "data/models/hero.h"
 #include "data/static/records/cities.h"
 #include "engine/scenefile/timeline.h"
-#include "net/proto/wire.h"
 #include "net/requests/city.h"
 #include "ui/framework/views.h"
 #include "ui/framework/window_manager.h"
+#include "wire/city.h"
+#include "wire/mail.h"
 
 namespace {
 

@@ -3,6 +3,10 @@
 #pragma once
 #include "ui/screens/city/visit.h"
 
+namespace wire {
+struct GetCityCurrentEventResult;
+}
+
 class Timeline;
 
 class Street : public CityPart {

@@ -2,11 +2,13 @@
 
 #include "data/data_utils.h"
 #include "data/legacy/side_task.h"
-#include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "net/requests/rewards.h"
 #include "net/requests/tasks.h"
 #include "ui/screens/city/marks.h"
+#include "wire/items.h"
+#include "wire/mail.h"
+#include "wire/tasks.h"
 
 const ReplyTable<TaskNews> TaskNews::replies = {
     // The story asks too, and the model for itself.

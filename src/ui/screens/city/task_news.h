@@ -2,6 +2,10 @@
 #pragma once
 #include "ui/screens/city/goods_delivery.h"
 
+namespace wire {
+struct GetUserTasksResult;
+}
+
 class TaskNews : public CityPart {
 public:
     TaskNews(CityVisit& visit, const GoodsDelivery& delivery);

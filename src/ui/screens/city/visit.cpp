@@ -2,7 +2,7 @@
 
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
-#include "net/proto/wire.h"
+#include "wire/city.h"
 
 void CityVisit::take(const wire::GetCurrentCityDataResult& city) {
     m_cityData = wire::copy(city);

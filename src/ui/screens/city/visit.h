@@ -6,6 +6,11 @@
 #include "ui/framework/widgets.h"
 #include "ui/screens/city/city_rules.h"
 
+namespace wire {
+struct CheckMailBoxResult;
+struct GetCurrentCityDataResult;
+}  // namespace wire
+
 struct CityVisit {
     UIBasicLayer& screen;
     Widget* const root;  // of the scene file; null when that is missing

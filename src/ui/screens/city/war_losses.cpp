@@ -3,10 +3,10 @@
 #include "data/data_utils.h"
 #include "data/legacy/shop_data.h"
 #include "engine/files/json.h"
-#include "net/proto/wire.h"
 #include "ui/common/dialogs/result_list.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/views.h"
+#include "wire/nationwar.h"
 
 namespace {
 

@@ -3,6 +3,10 @@
 #pragma once
 #include "ui/screens/city/status_panel.h"
 
+namespace wire {
+struct ReduceInNationWarResult;
+}
+
 class WarLosses : public CityPart {
 public:
     WarLosses(CityVisit& visit, StatusPanel& status) : CityPart(visit), status(status) { use(replies); }

@@ -5,9 +5,9 @@
 #include "core/doors/nation_war.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
-#include "net/proto/wire.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/thing_cells.h"
+#include "wire/nationwar.h"
 
 namespace {
 

@@ -3,6 +3,10 @@
 #pragma once
 #include "ui/common/cities/city_panel.h"
 
+namespace wire {
+struct GetCityPrepareStatusResult;
+}
+
 class WarPoster : public CityPanel {
 public:
     explicit WarPoster(const wire::GetCityPrepareStatusResult& war);

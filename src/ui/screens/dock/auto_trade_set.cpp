@@ -28,6 +28,8 @@
 #include "ui/screens/dock/chief_mate.h"
 #include "ui/screens/dock/purchase_rules.h"
 #include "ui/screens/dock/windows.h"
+#include "wire/sailing.h"
+#include "wire/tavern.h"
 
 namespace {
 

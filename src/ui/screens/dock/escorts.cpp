@@ -6,7 +6,6 @@
 #include "data/models/city.h"
 #include "data/models/hero.h"
 #include "data/offer_price.h"
-#include "net/proto/wire.h"
 #include "net/requests/store.h"
 #include "ui/common/cities/city_list.h"
 #include "ui/common/money/gold_payment.h"
@@ -17,6 +16,8 @@
 #include "ui/framework/clocks.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"
+#include "wire/racing.h"
+#include "wire/store.h"
 
 namespace {
 

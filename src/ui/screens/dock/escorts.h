@@ -6,6 +6,13 @@
 #include "ui/framework/screen.h"
 #include "ui/framework/tables.h"
 
+namespace wire {
+struct BuyNTicketMarketItem;
+struct BuyNTicketMarketItemResult;
+struct GetNTicketMarketItemsResult;
+struct NTicketMarketItemDefine;
+}  // namespace wire
+
 class Escorts : public ScreenPart {
 public:
     explicit Escorts(UIBasicLayer& dock);

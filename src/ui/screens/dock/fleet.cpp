@@ -2,7 +2,8 @@
 
 #include "data/sums.h"
 #include "data/voyages.h"
-#include "net/proto/wire.h"
+#include "wire/sailing.h"
+#include "wire/shared.h"
 
 namespace {
 

@@ -4,8 +4,11 @@
 #include <optional>
 #include <vector>
 
-#include "net/proto/message.h"
 #include "ui/common/cities/city_flag.h"
+
+namespace wire {
+struct GetVisitedCitiesResult;
+}
 
 // Supplies, or sailors.
 struct Stock {

@@ -6,7 +6,6 @@
 #include "data/models/hero.h"
 #include "data/models/port.h"
 #include "data/picture_paths.h"
-#include "net/proto/wire.h"
 #include "net/reply.h"
 #include "net/requests/sailing.h"
 #include "net/requests/ships.h"
@@ -25,6 +24,9 @@
 #include "ui/screens/dock/supplies_dialog.h"
 #include "ui/screens/dock/windows.h"
 #include "ui/screens/loading/places.h"
+#include "wire/sailing.h"
+#include "wire/ships.h"
+#include "wire/tavern.h"
 
 namespace {
 

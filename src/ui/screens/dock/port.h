@@ -7,6 +7,12 @@
 #include "ui/screens/dock/purser.h"
 #include "ui/screens/dock/story_jobs.h"
 
+namespace wire {
+struct GetAvailCrewNumResult;
+struct GetShipListResult;
+struct GetVisitedCitiesResult;
+}  // namespace wire
+
 class UIPort : public UIBasicLayer {
 public:
     UIPort();

@@ -4,13 +4,14 @@
 
 #include "data/models/hero.h"
 #include "data/models/port.h"
-#include "net/proto/wire.h"
 #include "net/reply.h"
 #include "net/requests/sailing.h"
 #include "net/requests/tavern.h"
 #include "ui/common/crew/crew_rules.h"
 #include "ui/framework/audio.h"
 #include "ui/screens/dock/chief_mate.h"
+#include "wire/sailing.h"
+#include "wire/tavern.h"
 
 namespace {
 

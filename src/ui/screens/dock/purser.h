@@ -6,6 +6,11 @@
 #include "ui/framework/screen.h"
 #include "ui/screens/dock/purchase_rules.h"
 
+namespace wire {
+struct AddSupplyResult;
+struct FireCrewResult;
+}  // namespace wire
+
 class Purser : public ScreenPart {
 public:
     Purser(UIBasicLayer& dock, FleetInPort& fleet);

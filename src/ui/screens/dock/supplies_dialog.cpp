@@ -4,13 +4,13 @@
 
 #include "data/models/hero.h"
 #include "engine/ui/theme.h"
-#include "net/proto/wire.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/levels.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/window_manager.h"
 #include "ui/screens/dock/auto_buy_settings.h"
 #include "ui/screens/dock/chief_mate.h"
+#include "wire/tavern.h"
 
 namespace {
 

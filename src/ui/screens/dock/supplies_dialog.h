@@ -4,6 +4,10 @@
 #include "ui/framework/tables.h"
 #include "ui/screens/dock/purser.h"
 
+namespace wire {
+struct GetAvailCrewNumResult;
+}
+
 class SuppliesDialog : public UIBasicLayer {
 public:
     // The fleet and the purser are the dock's, whose child it is.

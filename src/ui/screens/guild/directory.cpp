@@ -5,6 +5,7 @@
 #include "net/requests/guild.h"
 #include "ui/framework/widgets.h"
 #include "ui/screens/guild/widgets.h"
+#include "wire/guild.h"
 
 namespace {
 

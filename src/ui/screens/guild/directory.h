@@ -3,6 +3,11 @@
 #include "ui/screens/guild/membership.h"
 #include "ui/screens/guild/rules.h"
 
+namespace wire {
+struct GetGuildListResult;
+struct GetSearchGuildListResult;
+}  // namespace wire
+
 class GuildDirectory : public GuildPart {
 public:
     GuildDirectory(GuildFrame& frame, GuildMembership& membership)

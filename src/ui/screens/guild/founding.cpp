@@ -2,7 +2,6 @@
 
 #include "data/models/hero.h"
 #include "engine/core/random.h"
-#include "net/proto/wire.h"
 #include "net/reply.h"
 #include "net/requests/guild.h"
 #include "net/worker.h"
@@ -10,6 +9,7 @@
 #include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/screens/guild/widgets.h"
+#include "wire/guild.h"
 
 namespace {
 

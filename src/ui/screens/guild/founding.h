@@ -3,6 +3,10 @@
 #include "ui/framework/replies.h"
 #include "ui/screens/guild/frame.h"
 
+namespace wire {
+struct TestCreateNewGuildResult;
+}
+
 class GuildFounding : public GuildPart {
 public:
     explicit GuildFounding(GuildFrame& frame) : GuildPart(frame) { use(buttons, replies); }

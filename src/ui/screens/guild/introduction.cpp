@@ -1,8 +1,8 @@
 #include "ui/screens/guild/introduction.h"
 
-#include "net/proto/wire.h"
 #include "net/reply.h"
 #include "net/requests/guild.h"
+#include "wire/guild.h"
 
 const ReplyTable<GuildIntroduction> GuildIntroduction::replies = {
     on<wire::ChangeGuildIntroResult>(&GuildIntroduction::changed, &GuildIntroduction::refused),

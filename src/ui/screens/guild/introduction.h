@@ -4,6 +4,11 @@
 #include "ui/framework/replies.h"
 #include "ui/screens/guild/frame.h"
 
+namespace wire {
+struct ChangeGuildIntro;
+struct ChangeGuildIntroResult;
+}  // namespace wire
+
 class GuildIntroduction : public GuildPart {
 public:
     explicit GuildIntroduction(GuildFrame& frame);

@@ -4,6 +4,7 @@
 #include "data/models/reading.h"
 #include "net/requests/guild.h"
 #include "ui/framework/table_rows.h"
+#include "wire/guild.h"
 
 namespace {
 

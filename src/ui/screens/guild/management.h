@@ -4,6 +4,10 @@
 #include "ui/screens/guild/frame.h"
 #include "ui/screens/guild/rules.h"
 
+namespace wire {
+struct GetGuildMemberPermissionResult;
+}
+
 class GuildManagement : public GuildPart {
 public:
     explicit GuildManagement(GuildFrame& frame) : GuildPart(frame) { use(replies); }

@@ -1,6 +1,5 @@
 #include "ui/screens/guild/membership.h"
 
-#include "net/proto/wire.h"
 #include "net/reply.h"
 #include "net/requests/guild.h"
 #include "ui/common/players/card.h"
@@ -11,6 +10,7 @@
 #include "ui/framework/texts.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/screens/guild/widgets.h"
+#include "wire/guild.h"
 
 const ReplyTable<GuildMembership> GuildMembership::replies = {
     on<wire::GetGuildDetailsResult>(&GuildMembership::openGuildDetailView, "TIP_GUILD_GET_GUILD_DETAIL_FAIL"),

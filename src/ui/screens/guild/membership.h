@@ -3,6 +3,10 @@
 #include "ui/framework/replies.h"
 #include "ui/screens/guild/frame.h"
 
+namespace wire {
+struct GetGuildDetailsResult;
+}
+
 class GuildMembership : public GuildPart {
 public:
     explicit GuildMembership(GuildFrame& frame) : GuildPart(frame) { use(replies); }

@@ -12,6 +12,7 @@
 #include "ui/framework/lists.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/screens/guild/widgets.h"
+#include "wire/guild.h"
 
 namespace {
 

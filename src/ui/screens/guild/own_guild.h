@@ -5,6 +5,11 @@
 #include "ui/screens/guild/membership.h"
 #include "ui/screens/guild/rules.h"
 
+namespace wire {
+struct ExpandGuildCapacityResult;
+struct GetMyGuildDetailsResult;
+}  // namespace wire
+
 class OwnGuildPage : public GuildPart, private TableSource {
 public:
     OwnGuildPage(GuildFrame& frame, GuildMembership& membership) : GuildPart(frame), membership(membership) {

@@ -2,6 +2,13 @@
 #pragma once
 #include "ui/screens/guild/membership.h"
 
+namespace wire {
+struct DealWithGuildJoinResult;
+struct DealWithInvitationResult;
+struct GetApplyInfoResult;
+struct GetInvitationListResult;
+}  // namespace wire
+
 class GuildRequests : public GuildPart {
 public:
     GuildRequests(GuildFrame& frame, GuildMembership& membership) : GuildPart(frame), membership(membership) {

@@ -4,7 +4,6 @@
 #include "core/doors/story_dialogues.h"
 #include "data/legacy/shop_data.h"
 #include "data/static/localization.h"
-#include "net/proto/wire.h"
 #include "net/requests/companions.h"
 #include "net/requests/tasks.h"
 #include "ui/common/details/legend.h"
@@ -15,6 +14,8 @@
 #include "ui/framework/lists.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"
+#include "wire/companions.h"
+#include "wire/shared.h"
 
 namespace handbook {
 

@@ -4,6 +4,13 @@
 #include "ui/framework/tables.h"
 #include "ui/screens/handbook/collection_page.h"
 
+namespace wire {
+struct CompanionsStatus;
+struct CompanyDefine;
+struct GetCompanionsStatusResult;
+struct UnlockCompanyResult;
+}  // namespace wire
+
 namespace handbook {
 
 class CompanionsPage : public CollectionPage {

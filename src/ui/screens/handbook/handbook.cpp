@@ -4,7 +4,6 @@
 
 #include "core/doors/expedition.h"
 #include "core/doors/task_tracker.h"
-#include "net/proto/wire.h"
 #include "net/requests/companions.h"
 #include "net/requests/sailing.h"
 #include "ui/common/base_replies.h"
@@ -15,6 +14,8 @@
 #include "ui/screens/handbook/companions_page.h"
 #include "ui/screens/handbook/landscapes.h"
 #include "ui/screens/handbook/treasure_maps_page.h"
+#include "wire/companions.h"
+#include "wire/sailing.h"
 
 namespace handbook {
 

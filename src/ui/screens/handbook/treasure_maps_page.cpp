@@ -3,13 +3,14 @@
 #include "data/models/handbook.h"
 #include "data/static/localization.h"
 #include "data/static/records/tavern.h"
-#include "net/proto/wire.h"
 #include "net/requests/items.h"
 #include "net/requests/tavern.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/screens/handbook/article.h"
+#include "wire/items.h"
+#include "wire/tavern.h"
 
 namespace handbook {
 

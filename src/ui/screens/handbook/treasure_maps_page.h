@@ -6,6 +6,12 @@
 #include "ui/framework/tables.h"
 #include "ui/screens/handbook/collection_page.h"
 
+namespace wire {
+struct GetAllTreasureMapsResult;
+struct QueryItemResult;
+struct TreasureMaps;
+}  // namespace wire
+
 namespace handbook {
 
 class TreasureMapsPage : public CollectionPage {

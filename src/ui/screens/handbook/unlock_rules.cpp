@@ -4,7 +4,7 @@
 
 #include "data/legacy/shop_data.h"
 #include "data/static/records/tavern.h"
-#include "net/proto/wire.h"
+#include "wire/companions.h"
 
 namespace handbook {
 

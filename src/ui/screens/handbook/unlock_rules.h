@@ -4,7 +4,9 @@
 #include <cstdint>
 #include <map>
 
-#include "net/proto/message.h"
+namespace wire {
+struct CompanionsStatus;
+}
 
 struct SDTreasuremaps;
 

@@ -17,6 +17,7 @@
 #include "ui/framework/window.h"
 #include "ui/framework/window_manager.h"
 #include "ui/screens/handbook/article.h"
+#include "wire/service.h"
 
 namespace {
 

@@ -20,6 +20,7 @@
 #include "ui/framework/window_manager.h"
 #include "ui/screens/login/shared.h"
 #include "ui/screens/login/windows.h"
+#include "wire/account.h"
 
 namespace {
 

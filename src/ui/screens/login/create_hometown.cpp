@@ -6,7 +6,6 @@
 #include "data/static/records/cities.h"
 #include "data/static/records/start.h"
 #include "engine/core/random.h"
-#include "net/proto/wire.h"
 #include "net/requests/account.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/lists.h"
@@ -17,6 +16,7 @@
 #include "ui/framework/window_manager.h"
 #include "ui/screens/login/shared.h"
 #include "ui/screens/login/windows.h"
+#include "wire/account.h"
 
 namespace {
 

@@ -8,7 +8,6 @@
 #include "data/models/hero.h"
 #include "data/tutorial_stage.h"
 #include "net/account_helper.h"
-#include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "net/requests/account.h"
 #include "ui/framework/numbers.h"
@@ -22,6 +21,7 @@
 #include "ui/scenes/enter_game.h"
 #include "ui/screens/login/delete_role.h"
 #include "ui/screens/login/shared.h"
+#include "wire/account.h"
 
 namespace {
 

@@ -6,13 +6,14 @@
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
 #include "engine/files/json.h"
-#include "net/proto/wire.h"
 #include "net/requests/city.h"
 #include "net/requests/mail.h"
 #include "ui/common/details/good_info.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/screens/mail/email.h"
+#include "wire/mail.h"
+#include "wire/shared.h"
 
 namespace {
 

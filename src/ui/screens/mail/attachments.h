@@ -2,6 +2,10 @@
 #pragma once
 #include "ui/screens/mail/mail_box.h"
 
+namespace wire {
+struct MarkMailStatusResult;
+}
+
 class UIEmail;
 
 class MailAttachments {

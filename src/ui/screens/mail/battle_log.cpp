@@ -2,7 +2,6 @@
 
 #include <memory>
 
-#include "net/proto/wire.h"
 #include "net/requests/pirates.h"
 #include "ui/common/players/revenge.h"
 #include "ui/framework/clocks.h"
@@ -11,6 +10,7 @@
 #include "ui/framework/table_rows.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/screens/mail/email.h"
+#include "wire/pirates.h"
 
 const ButtonTable<BattleLog> BattleLog::buttons = {{"button_battlelog", &BattleLog::ask}};
 

@@ -4,6 +4,12 @@
 #include "ui/framework/screen.h"
 #include "ui/framework/tables.h"
 
+namespace wire {
+struct FindLootPlayerResult;
+struct GetLootPlayerLogResult;
+struct LootLog;
+}  // namespace wire
+
 class UIEmail;
 
 class BattleLog : public ScreenPart {

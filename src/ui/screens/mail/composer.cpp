@@ -2,7 +2,6 @@
 
 #include "core/doors/session.h"
 #include "data/models/hero.h"
-#include "net/proto/wire.h"
 #include "net/requests/items.h"
 #include "net/requests/mail.h"
 #include "net/requests/players.h"
@@ -15,6 +14,9 @@
 #include "ui/framework/quantity_slider.h"
 #include "ui/framework/table_rows.h"
 #include "ui/framework/window_manager.h"
+#include "wire/items.h"
+#include "wire/mail.h"
+#include "wire/players.h"
 
 namespace {
 

@@ -8,6 +8,11 @@
 #include "ui/framework/screen.h"
 #include "ui/framework/tables.h"
 
+namespace wire {
+struct GetFriendsListResult;
+struct GetPersonalItemResult;
+}  // namespace wire
+
 class TextEntry;
 struct Choice;
 

@@ -5,8 +5,6 @@
 #include "core/doors/sea.h"
 #include "core/doors/session.h"
 #include "core/global_state.h"
-#include "net/proto/message.h"
-#include "net/proto/wire.h"
 #include "net/reply.h"
 #include "net/requests/mail.h"
 #include "net/requests/players.h"
@@ -19,6 +17,7 @@
 #include "ui/scenes/scene.h"
 #include "ui/screens/mail/composer.h"
 #include "ui/screens/mail/rows.h"
+#include "wire/mail.h"
 
 namespace {
 

@@ -13,6 +13,12 @@
 #include "ui/screens/mail/gift_returns.h"
 #include "ui/screens/mail/reader.h"
 
+namespace wire {
+struct GetMailListResult;
+struct MarkMailStatus;
+struct MarkMailStatusResult;
+}  // namespace wire
+
 class UIEmail : public UIBasicLayer {
 public:
     static constexpr const char* NAME = "email";

@@ -3,11 +3,11 @@
 #include <algorithm>
 #include <utility>
 
-#include "net/proto/wire.h"
 #include "net/reply.h"
 #include "net/requests/players.h"
 #include "ui/common/players/gifts.h"
 #include "ui/screens/mail/email.h"
+#include "wire/players.h"
 
 const ReplyTable<GiftReturns> GiftReturns::replies = {
     on<wire::GetFriendsListResult>(&GiftReturns::friendsTold, &GiftReturns::friendsRefused),

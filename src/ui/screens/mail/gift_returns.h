@@ -6,6 +6,10 @@
 #include "ui/framework/replies.h"
 #include "ui/framework/screen.h"
 
+namespace wire {
+struct GetFriendsListResult;
+}
+
 class UIEmail;
 struct Letter;
 

@@ -4,7 +4,7 @@
 #include <set>
 
 #include "engine/files/json.h"
-#include "net/proto/wire.h"
+#include "wire/mail.h"
 
 Letter Letter::of(const wire::MailDefine& mail) {
     return {.mailId = mail.mailId,

@@ -6,7 +6,11 @@
 #include <vector>
 
 #include "core/things.h"
-#include "net/proto/message.h"
+
+namespace wire {
+struct GetMailListResult;
+struct MailDefine;
+}  // namespace wire
 
 enum EMAIL_PAGE { EMAIL_PAGE_INBOX = 1, EMAIL_PAGE_SYSTEM = 2, EMAIL_PAGE_BATTLELOG = 3 };
 

@@ -2,7 +2,6 @@
 
 #include "data/models/hero.h"
 #include "data/picture_paths.h"
-#include "net/proto/wire.h"
 #include "net/requests/market.h"
 #include "ui/common/details/attributes.h"
 #include "ui/common/dialogs/help_button.h"
@@ -16,6 +15,7 @@
 #include "ui/screens/market/rows.h"
 #include "ui/screens/market/trade_dialog.h"
 #include "ui/screens/market/trade_skills.h"
+#include "wire/market.h"
 
 namespace market {
 

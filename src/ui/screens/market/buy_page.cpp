@@ -3,7 +3,6 @@
 #include "data/models/hero.h"
 #include "data/picture_paths.h"
 #include "data/sums.h"
-#include "net/proto/wire.h"
 #include "net/reply.h"
 #include "net/requests/market.h"
 #include "ui/common/details/good_info.h"
@@ -14,6 +13,7 @@
 #include "ui/screens/market/receipts.h"
 #include "ui/screens/market/rows.h"
 #include "ui/screens/market/trade_dialog.h"
+#include "wire/market.h"
 
 namespace market {
 

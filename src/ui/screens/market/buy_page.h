@@ -2,6 +2,13 @@
 #pragma once
 #include "ui/screens/market/ware_page.h"
 
+namespace wire {
+struct BuyItemResult;
+struct GetCityProducesResult;
+struct GetItemsBeingSoldResult;
+struct GetPriceDataResult;
+}  // namespace wire
+
 namespace market {
 
 class BuyPage : public WarePage {

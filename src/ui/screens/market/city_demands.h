@@ -1,5 +1,8 @@
 // What the city pays for each kind of goods, the popular ones first.
 #pragma once
-#include "net/proto/message.h"
+
+namespace wire {
+struct GetCityDemandsResult;
+}
 
 void openCityDemands(const wire::GetCityDemandsResult& city);

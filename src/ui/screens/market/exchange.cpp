@@ -3,7 +3,6 @@
 #include "core/doors/store.h"
 #include "core/doors/warehouse.h"
 #include "core/scene_tags.h"
-#include "net/proto/wire.h"
 #include "ui/common/base_replies.h"
 #include "ui/common/chat/chat_hint.h"
 #include "ui/common/details/good_info.h"
@@ -13,6 +12,7 @@
 #include "ui/framework/window_manager.h"
 #include "ui/scenes/scene.h"
 #include "ui/screens/loading/places.h"
+#include "wire/items.h"
 
 namespace {
 

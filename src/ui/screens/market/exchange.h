@@ -7,6 +7,10 @@
 #include "ui/screens/market/order_page.h"
 #include "ui/screens/market/sell_page.h"
 
+namespace wire {
+struct GetItemsDetailInfoResult;
+}
+
 class UIExchange : public UIBasicLayer {
 public:
     static RefPtr<UIExchange> createExchange();

@@ -1,9 +1,9 @@
 #include "ui/screens/market/licence.h"
 
 #include "data/models/hero.h"
-#include "net/proto/wire.h"
 #include "net/requests/market.h"
 #include "ui/common/cities/licence.h"
+#include "wire/market.h"
 
 namespace market {
 

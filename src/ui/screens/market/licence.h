@@ -4,6 +4,10 @@
 #include "ui/framework/replies.h"
 #include "ui/framework/screen.h"
 
+namespace wire {
+struct GetLicenseInfoResult;
+}
+
 namespace market {
 
 class Licence : public ScreenPart {

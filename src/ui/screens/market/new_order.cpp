@@ -1,12 +1,12 @@
 #include "ui/screens/market/new_order.h"
 
 #include "data/sums.h"
-#include "net/proto/wire.h"
 #include "net/requests/market.h"
 #include "ui/common/details/good_info.h"
 #include "ui/common/dialogs/item_chooser.h"
 #include "ui/screens/market/receipts.h"
 #include "ui/screens/market/trade_dialog.h"
+#include "wire/market.h"
 
 namespace market {
 

@@ -3,6 +3,12 @@
 #include "ui/framework/replies.h"
 #include "ui/screens/market/order_dialog.h"
 
+namespace wire {
+struct CreateOrder;
+struct CreateOrderResult;
+struct GetItemsToSellResult;
+}  // namespace wire
+
 namespace market {
 
 class NewOrder : public ScreenPart {

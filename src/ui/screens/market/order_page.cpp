@@ -1,7 +1,6 @@
 #include "ui/screens/market/order_page.h"
 
 #include "data/models/hero.h"
-#include "net/proto/wire.h"
 #include "net/reply.h"
 #include "net/requests/market.h"
 #include "ui/common/looks/tab_colours.h"
@@ -9,6 +8,7 @@
 #include "ui/screens/market/rows.h"
 #include "ui/screens/market/trade_dialog.h"
 #include "ui/screens/market/ware_page.h"
+#include "wire/market.h"
 
 namespace market {
 

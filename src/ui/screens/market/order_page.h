@@ -5,6 +5,13 @@
 #include "ui/screens/market/new_order.h"
 #include "ui/screens/market/order_views.h"
 
+namespace wire {
+struct GetOrderList;
+struct GetOrderListResult;
+struct GetRecentOrder;
+struct GetRecentOrderResult;
+}  // namespace wire
+
 namespace market {
 
 class OrderPage : public ScreenPart {

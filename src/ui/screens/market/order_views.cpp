@@ -4,7 +4,6 @@
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
 #include "data/static/localization.h"
-#include "net/proto/wire.h"
 #include "ui/common/details/good_info.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/numbers.h"
@@ -16,6 +15,7 @@
 #include "ui/screens/market/order_rules.h"
 #include "ui/screens/market/rows.h"
 #include "ui/screens/market/trade_dialog.h"
+#include "wire/market.h"
 
 namespace market {
 

@@ -2,6 +2,11 @@
 #pragma once
 #include "ui/screens/market/wares.h"
 
+namespace wire {
+struct GetOrderListResult;
+struct GetRecentOrderResult;
+}  // namespace wire
+
 class UIBasicLayer;
 
 namespace market {

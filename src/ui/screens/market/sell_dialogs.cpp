@@ -1,7 +1,6 @@
 #include "ui/screens/market/sell_dialogs.h"
 
 #include "data/sums.h"
-#include "net/proto/wire.h"
 #include "net/requests/market.h"
 #include "net/requests/ships.h"
 #include "ui/common/details/legend.h"
@@ -14,6 +13,7 @@
 #include "ui/screens/market/rows.h"
 #include "ui/screens/market/trade_dialog.h"
 #include "ui/screens/market/trade_skills.h"
+#include "wire/market.h"
 
 namespace market {
 

@@ -3,6 +3,10 @@
 #pragma once
 #include "ui/screens/market/wares.h"
 
+namespace wire {
+struct GetPriceDataResult;
+}
+
 class UIBasicLayer;
 
 namespace market {

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "data/sums.h"
-#include "net/proto/wire.h"
 #include "net/requests/items.h"
 #include "net/requests/market.h"
 #include "ui/common/pop_ups.h"
@@ -18,6 +17,9 @@
 #include "ui/screens/market/receipts.h"
 #include "ui/screens/market/rows.h"
 #include "ui/screens/market/sell_dialogs.h"
+#include "wire/items.h"
+#include "wire/market.h"
+#include "wire/shared.h"
 
 namespace market {
 

@@ -3,6 +3,13 @@
 #include "ui/framework/tables.h"
 #include "ui/screens/market/ware_page.h"
 
+namespace wire {
+struct GetCityDemandsResult;
+struct GetPersonalItemResult;
+struct GetPriceDataResult;
+struct SellItemResult;
+}  // namespace wire
+
 namespace market {
 
 class SellPage : public WarePage {

@@ -1,10 +1,11 @@
 #include "ui/screens/market/trade_skills.h"
 
-#include "net/proto/wire.h"
 #include "ui/common/looks/skill_icons.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/widgets.h"
+#include "wire/market.h"
+#include "wire/shared.h"
 
 namespace market {
 

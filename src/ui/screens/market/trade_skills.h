@@ -2,9 +2,13 @@
 #pragma once
 #include <vector>
 
-#include "net/proto/message.h"
 #include "ui/common/details/skill.h"
 #include "ui/framework/screen.h"
+
+namespace wire {
+struct GetOrderListResult;
+struct GetPriceDataResult;
+}  // namespace wire
 
 namespace market {
 

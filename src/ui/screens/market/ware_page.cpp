@@ -1,10 +1,10 @@
 #include "ui/screens/market/ware_page.h"
 
-#include "net/proto/wire.h"
 #include "ui/common/looks/tab_colours.h"
 #include "ui/screens/market/choose_list.h"
 #include "ui/screens/market/rows.h"
 #include "ui/screens/market/trade_dialog.h"
+#include "wire/market.h"
 
 namespace market {
 

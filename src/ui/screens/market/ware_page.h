@@ -7,6 +7,10 @@
 #include "ui/screens/market/licence.h"
 #include "ui/screens/market/wares.h"
 
+namespace wire {
+struct GetPriceDataResult;
+}
+
 namespace market {
 
 class WarePage : public ScreenPart {

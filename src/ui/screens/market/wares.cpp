@@ -5,9 +5,11 @@
 #include "data/legacy/shop_data.h"
 #include "data/legacy/thing_names.h"
 #include "data/models/reading.h"
-#include "net/proto/wire.h"
 #include "net/requests/market.h"
 #include "ui/common/ships/broken_equipment.h"
+#include "wire/items.h"
+#include "wire/market.h"
+#include "wire/shared.h"
 
 namespace market {
 

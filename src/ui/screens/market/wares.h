@@ -3,11 +3,18 @@
 #include <string>
 #include <vector>
 
-#include "net/proto/message.h"
 #include "net/requests/market.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/screens/market/cargo_spread.h"
 #include "ui/screens/market/prices.h"
+
+namespace wire {
+struct GetCityDemandsResult;
+struct GetCityProducesResult;
+struct GetItemsBeingSoldResult;
+struct GetPersonalItemResult;
+struct GetPriceDataResult;
+}  // namespace wire
 
 namespace market {
 

@@ -5,7 +5,6 @@
 #include "data/models/land_warrior.h"
 #include "engine/ui/table.h"
 #include "game/maze/scene_mgr.h"
-#include "net/proto/wire.h"
 #include "net/requests/maze.h"
 #include "ui/common/storage/quantity_windows.h"
 #include "ui/framework/numbers.h"
@@ -14,6 +13,8 @@
 #include "ui/framework/thing_cells.h"
 #include "ui/screens/maze/maze_window.h"
 #include "ui/screens/maze/windows.h"
+#include "wire/maze.h"
+#include "wire/shared.h"
 
 namespace {
 

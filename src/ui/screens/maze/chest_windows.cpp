@@ -3,11 +3,11 @@
 #include "game/maze/elements.h"
 #include "game/maze/events.h"
 #include "game/maze/scene_mgr.h"
-#include "net/proto/wire.h"
 #include "net/requests/maze.h"
 #include "ui/framework/replies.h"
 #include "ui/screens/maze/maze_window.h"
 #include "ui/screens/maze/windows.h"
+#include "wire/maze.h"
 
 namespace {
 

@@ -5,7 +5,6 @@
 #include "data/models/labyrinth.h"
 #include "data/static/localization.h"
 #include "data/static/records/tasks.h"
-#include "net/proto/wire.h"
 #include "net/reply.h"
 #include "net/requests/items.h"
 #include "net/requests/maze.h"
@@ -15,6 +14,8 @@
 #include "ui/framework/table_rows.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/screens/maze/maze_window.h"
+#include "wire/items.h"
+#include "wire/maze.h"
 
 namespace {
 

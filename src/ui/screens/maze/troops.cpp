@@ -8,7 +8,6 @@
 #include "data/models/land_warrior.h"
 #include "data/static/localization.h"
 #include "game/maze/preparation.h"
-#include "net/proto/wire.h"
 #include "net/reply.h"
 #include "net/requests/companions.h"
 #include "net/requests/items.h"
@@ -21,6 +20,9 @@
 #include "ui/framework/thing_cells.h"
 #include "ui/screens/maze/maze_window.h"
 #include "ui/screens/maze/windows.h"
+#include "wire/items.h"
+#include "wire/maze.h"
+#include "wire/store.h"
 
 namespace {
 

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "data/legacy/thing_names.h"
-#include "net/proto/wire.h"
 #include "net/reply.h"
 #include "net/requests/city.h"
 #include "ui/common/details/item.h"
@@ -17,6 +16,7 @@
 #include "ui/framework/quantity_slider.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/views.h"
+#include "wire/city.h"
 
 namespace palace {
 

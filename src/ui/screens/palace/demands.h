@@ -3,6 +3,14 @@
 #pragma once
 #include "ui/screens/palace/page.h"
 
+namespace wire {
+struct DevGoodsDetails;
+struct GetDevGoodsCount;
+struct GetDevGoodsCountResult;
+struct GetDevGoodsInfoResult;
+struct ProvideDevGoodsResult;
+}  // namespace wire
+
 namespace palace {
 
 class Demands : public ScreenPart {

@@ -1,7 +1,6 @@
 #include "ui/screens/palace/honour_page.h"
 
 #include "data/models/hero.h"
-#include "net/proto/wire.h"
 #include "net/requests/city.h"
 #include "ui/common/players/rank_medal.h"
 #include "ui/framework/layout.h"
@@ -9,6 +8,7 @@
 #include "ui/framework/table_rows.h"
 #include "ui/framework/texts.h"
 #include "ui/framework/thing_cells.h"
+#include "wire/city.h"
 
 namespace palace {
 

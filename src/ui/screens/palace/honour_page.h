@@ -3,6 +3,11 @@
 #include "ui/screens/palace/page.h"
 #include "ui/screens/palace/player_cards.h"
 
+namespace wire {
+struct GetRankListResult;
+struct RankInfoDefine;
+}  // namespace wire
+
 namespace palace {
 
 // A line of the ranking. The investment page shows the first one too.

@@ -1,11 +1,11 @@
 #include "ui/screens/palace/info_page.h"
 
 #include "data/models/hero.h"
-#include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "net/requests/city.h"
 #include "ui/common/cities/licence.h"
 #include "ui/framework/lists.h"
+#include "wire/city.h"
 
 namespace palace {
 

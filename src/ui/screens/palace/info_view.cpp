@@ -1,9 +1,9 @@
 #include "ui/screens/palace/info_view.h"
 
 #include "data/models/hero.h"
-#include "net/proto/wire.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/numbers.h"
+#include "wire/city.h"
 
 namespace palace {
 

@@ -2,6 +2,10 @@
 #pragma once
 #include "ui/common/cities/city_sheet.h"
 
+namespace wire {
+struct GetPalaceInfoResult;
+}
+
 namespace palace {
 
 inline constexpr const char* INFO_VIEW = "palace/navrelUI_palace_info.csb";

@@ -1,7 +1,6 @@
 #include "ui/screens/palace/invest_page.h"
 
 #include "data/models/hero.h"
-#include "net/proto/wire.h"
 #include "net/reply.h"
 #include "net/requests/city.h"
 #include "ui/common/cities/investment.h"
@@ -13,6 +12,7 @@
 #include "ui/framework/layout.h"
 #include "ui/framework/numbers.h"
 #include "ui/screens/palace/honour_page.h"
+#include "wire/city.h"
 
 namespace palace {
 

@@ -6,6 +6,13 @@
 #include "ui/screens/palace/player_cards.h"
 #include "ui/screens/palace/story_jobs.h"
 
+namespace wire {
+struct GetCurrentInvestDataResult;
+struct InvestCity;
+struct InvestCityResult;
+struct RankInfoDefine;
+}  // namespace wire
+
 namespace palace {
 
 class InvestPage : public Page {

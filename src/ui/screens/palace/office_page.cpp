@@ -1,12 +1,12 @@
 #include "ui/screens/palace/office_page.h"
 
-#include "net/proto/wire.h"
 #include "net/requests/city.h"
 #include "ui/common/cities/development.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/numbers.h"
 #include "ui/screens/palace/info_view.h"
+#include "wire/city.h"
 
 namespace palace {
 

@@ -3,6 +3,10 @@
 #pragma once
 #include "ui/screens/palace/demands.h"
 
+namespace wire {
+struct GetDevGoodsInfoResult;
+}
+
 namespace palace {
 
 class OfficePage : public Page {

@@ -1,10 +1,10 @@
 #include "ui/screens/palace/page.h"
 
-#include "net/proto/wire.h"
 #include "net/requests/city.h"
 #include "ui/common/looks/skill_icons.h"
 #include "ui/common/notices/help.h"
 #include "ui/framework/thing_cells.h"
+#include "wire/city.h"
 
 namespace palace {
 

@@ -6,6 +6,11 @@
 #include "ui/screens/palace/court.h"
 #include "ui/screens/palace/rules.h"
 
+namespace wire {
+struct GetFriendValueResult;
+struct GetPalaceInfoResult;
+}  // namespace wire
+
 namespace palace {
 
 class Page;

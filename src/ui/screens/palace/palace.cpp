@@ -3,7 +3,6 @@
 #include "core/doors/session.h"
 #include "core/doors/store.h"
 #include "data/models/hero.h"
-#include "net/proto/wire.h"
 #include "net/reply.h"
 #include "net/requests/city.h"
 #include "ui/common/base_replies.h"
@@ -12,6 +11,7 @@
 #include "ui/framework/levels.h"
 #include "ui/framework/loading_indicator.h"
 #include "ui/screens/loading/places.h"
+#include "wire/city.h"
 
 static const Place palacePlace(SCENE_TAG::palace, &UIPalace::createPalace);
 

@@ -9,6 +9,11 @@
 #include "ui/screens/palace/office_page.h"
 #include "ui/screens/palace/war_page.h"
 
+namespace wire {
+struct GetFriendValueResult;
+struct GetPalaceInfoResult;
+}  // namespace wire
+
 class UIPalace : public UIBasicLayer {
 public:
     static RefPtr<UIPalace> createPalace() { return make<UIPalace>(); }

@@ -1,9 +1,10 @@
 #include "ui/screens/palace/player_cards.h"
 
-#include "net/proto/wire.h"
 #include "net/requests/city.h"
 #include "ui/common/players/card.h"
 #include "ui/common/players/relations.h"
+#include "wire/city.h"
+#include "wire/players.h"
 
 namespace palace {
 

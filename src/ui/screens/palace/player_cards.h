@@ -7,6 +7,11 @@
 #include "ui/framework/replies.h"
 #include "ui/framework/screen.h"
 
+namespace wire {
+struct GetRankListResult;
+struct GetUserInfoByIdResult;
+}  // namespace wire
+
 namespace palace {
 
 class PlayerCards : public ScreenPart {

@@ -5,10 +5,10 @@
 
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
-#include "net/proto/wire.h"
 #include "ui/common/cities/port_type.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/numbers.h"
+#include "wire/nationwar.h"
 
 namespace palace {
 

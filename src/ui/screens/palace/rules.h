@@ -6,7 +6,10 @@
 #include <vector>
 
 #include "data/taxes.h"
-#include "net/proto/message.h"
+
+namespace wire {
+struct GetCityPrepareStatusResult;
+}
 
 namespace palace {
 

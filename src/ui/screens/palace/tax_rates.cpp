@@ -3,8 +3,8 @@
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
 #include "data/static/localization.h"
-#include "net/proto/wire.h"
 #include "net/requests/city.h"
+#include "wire/city.h"
 
 namespace palace {
 

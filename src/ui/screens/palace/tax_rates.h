@@ -7,6 +7,10 @@
 #include "ui/common/typing/amount_dialog.h"
 #include "ui/screens/palace/page.h"
 
+namespace wire {
+struct GetCityTaxResult;
+}
+
 namespace palace {
 
 class TaxRates : public ScreenPart {

@@ -1,12 +1,12 @@
 #include "ui/screens/palace/war_declaration.h"
 
 #include "data/legacy/shop_data.h"
-#include "net/proto/wire.h"
 #include "net/requests/nationwar.h"
 #include "ui/common/notices/help.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/thing_cells.h"
+#include "wire/nationwar.h"
 
 namespace palace {
 

@@ -2,6 +2,12 @@
 #pragma once
 #include "ui/screens/palace/page.h"
 
+namespace wire {
+struct ApplyStateWarResult;
+struct EnemyNation;
+struct GetEnemyNationResult;
+}  // namespace wire
+
 namespace palace {
 
 class WarDeclaration : public ScreenPart {

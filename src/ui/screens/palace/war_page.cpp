@@ -5,7 +5,6 @@
 
 #include "core/doors/nation_war.h"
 #include "data/legacy/shop_data.h"
-#include "net/proto/wire.h"
 #include "net/requests/nationwar.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/dialog.h"
@@ -13,6 +12,7 @@
 #include "ui/framework/lists.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"
+#include "wire/nationwar.h"
 
 namespace palace {
 

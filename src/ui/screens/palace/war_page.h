@@ -2,6 +2,10 @@
 #pragma once
 #include "ui/screens/palace/war_declaration.h"
 
+namespace wire {
+struct GetCityPrepareStatusResult;
+}
+
 namespace palace {
 
 class WarPage : public Page {

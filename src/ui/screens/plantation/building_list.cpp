@@ -2,7 +2,6 @@
 #include "data/models/plantation.h"
 #include "data/static/localization.h"
 #include "data/static/records/plantation.h"
-#include "net/proto/wire.h"
 #include "net/requests/plantation.h"
 #include "net/requests/warehouse.h"
 #include "ui/framework/numbers.h"
@@ -12,6 +11,7 @@
 #include "ui/framework/window.h"
 #include "ui/framework/window_manager.h"
 #include "ui/screens/plantation/shared.h"
+#include "wire/warehouse.h"
 
 namespace plantation {
 

@@ -5,7 +5,6 @@
 #include "data/models/plantation.h"
 #include "data/static/localization.h"
 #include "data/static/records/plantation.h"
-#include "net/proto/wire.h"
 #include "net/requests/city.h"
 #include "net/requests/plantation.h"
 #include "ui/framework/numbers.h"
@@ -16,6 +15,7 @@
 #include "ui/framework/window.h"
 #include "ui/framework/window_manager.h"
 #include "ui/screens/plantation/shared.h"
+#include "wire/plantation.h"
 
 namespace plantation {
 

@@ -4,7 +4,6 @@
 #include "data/models/city.h"
 #include "data/models/hero.h"
 #include "data/static/records/plantation.h"
-#include "net/proto/wire.h"
 #include "net/requests/plantation.h"
 #include "ui/common/details/legend.h"
 #include "ui/framework/replies.h"
@@ -12,6 +11,7 @@
 #include "ui/framework/window.h"
 #include "ui/framework/window_manager.h"
 #include "ui/screens/plantation/shared.h"
+#include "wire/plantation.h"
 
 namespace plantation {
 

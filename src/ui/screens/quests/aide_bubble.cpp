@@ -2,11 +2,11 @@
 
 #include "data/static/localization.h"
 #include "engine/actions/actions.h"
-#include "net/proto/wire.h"
 #include "ui/common/story/present.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/window.h"
 #include "ui/framework/window_manager.h"
+#include "wire/tasks.h"
 
 namespace {
 

@@ -2,7 +2,9 @@
 #pragma once
 #include <functional>
 
-#include "net/proto/message.h"
+namespace wire {
+struct GetPretaskItemsResult;
+}
 
 // The aide announces the present, which a tap then shows. Without one the story goes on.
 void announcePresent(const wire::GetPretaskItemsResult& reply, std::function<void()> shown);

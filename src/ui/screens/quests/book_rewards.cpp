@@ -10,6 +10,9 @@
 #include "ui/framework/thing_cells.h"
 #include "ui/screens/quests/task_rewards.h"
 #include "ui/screens/quests/task_texts.h"
+#include "wire/rewards.h"
+#include "wire/shared.h"
+#include "wire/tasks.h"
 
 namespace {
 

@@ -2,6 +2,14 @@
 #pragma once
 #include "ui/common/story/granted_rewards.h"
 
+namespace wire {
+struct GetDailyActivitiesRewardResult;
+struct GetMainTaskRewardResult;
+struct GetPrayResult;
+struct GetPretaskItemsResult;
+struct GetSecondaryTaskRewardResult;
+}  // namespace wire
+
 class BookRewards : public GrantedRewards {
 public:
     using GrantedRewards::GrantedRewards;

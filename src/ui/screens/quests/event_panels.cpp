@@ -9,6 +9,7 @@
 #include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/screens/quests/task_texts.h"
+#include "wire/tasks.h"
 
 namespace {
 

@@ -25,6 +25,10 @@
 #include "ui/screens/quests/task_page.h"
 #include "ui/screens/quests/task_rewards.h"
 #include "ui/screens/quests/task_texts.h"
+#include "wire/pirates.h"
+#include "wire/rewards.h"
+#include "wire/shared.h"
+#include "wire/tasks.h"
 
 namespace {
 

@@ -11,6 +11,19 @@
 #include "ui/screens/quests/entry_list.h"
 #include "ui/screens/quests/quest_log.h"
 
+namespace wire {
+struct CompleteSecondaryTaskResult;
+struct GetAttackPirateRankInfoResult;
+struct GetDailyActivitiesRewardResult;
+struct GetMainTaskRewardResult;
+struct GetNpcScoreResult;
+struct GetPrayResult;
+struct GetPretaskItemsResult;
+struct GetSecondaryTaskRewardResult;
+struct GetUserTasksResult;
+struct TaskDefine;
+}  // namespace wire
+
 class UITask : public UIBasicLayer {
 public:
     static void openTaskLayer(QuestTab tab);  // an open book turns to that tab

@@ -4,7 +4,13 @@
 #include <string>
 #include <vector>
 
-#include "net/proto/wire.h"
+#include "net/proto/message.h"
+
+namespace wire {
+struct CompanionTaskDefine;
+struct GetPrayResult;
+struct GetUserTasksResult;
+}  // namespace wire
 
 enum class TaskCategory { main, companion, guide, side, event };
 enum class TaskGroup { main, guide, sideAndCompanion, events };

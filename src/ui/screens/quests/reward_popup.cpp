@@ -4,7 +4,6 @@
 #include "core/doors/task_tracker.h"
 #include "data/models/task.h"
 #include "data/static/records/tasks.h"
-#include "net/proto/wire.h"
 #include "net/reply.h"
 #include "net/requests/tasks.h"
 #include "ui/framework/replies.h"
@@ -16,6 +15,7 @@
 #include "ui/screens/quests/task_rewards.h"
 #include "ui/screens/quests/task_texts.h"
 #include "ui/screens/quests/tracker_entries.h"
+#include "wire/tasks.h"
 
 namespace {
 

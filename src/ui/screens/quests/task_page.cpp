@@ -10,6 +10,8 @@
 #include "ui/framework/clocks.h"
 #include "ui/framework/numbers.h"
 #include "ui/screens/quests/task_texts.h"
+#include "wire/shared.h"
+#include "wire/tasks.h"
 
 namespace {
 

@@ -8,6 +8,11 @@
 #include "ui/common/story/side_task_texts.h"
 #include "ui/screens/quests/quest_log.h"
 
+namespace wire {
+struct CompanionTaskDefine;
+struct GetNpcScoreResult;
+}  // namespace wire
+
 class Widget;
 
 struct TaskPage {

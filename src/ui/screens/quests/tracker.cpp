@@ -10,7 +10,6 @@
 #include "engine/actions/actions.h"
 #include "engine/core/app.h"
 #include "engine/scenefile/scenefile.h"
-#include "net/proto/wire.h"
 #include "net/requests/tasks.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/lists.h"
@@ -24,6 +23,7 @@
 #include "ui/screens/quests/reward_popup.h"
 #include "ui/screens/quests/task_texts.h"
 #include "ui/screens/quests/tracker_entries.h"
+#include "wire/tasks.h"
 
 namespace {
 

@@ -3,7 +3,6 @@
 #include "core/scene_tags.h"
 #include "data/global_config.h"
 #include "data/models/bonus.h"
-#include "net/proto/wire.h"
 #include "net/requests/account.h"
 #include "net/requests/rewards.h"
 #include "ui/common/details/good_info.h"
@@ -19,6 +18,8 @@
 #include "ui/screens/rewards/online_page.h"
 #include "ui/screens/rewards/recharge_page.h"
 #include "ui/screens/rewards/windows.h"
+#include "wire/account.h"
+#include "wire/rewards.h"
 
 class UIBonusList : public IUIBase {
     struct Tab {

@@ -4,7 +4,6 @@
 #include "data/models/hero.h"
 #include "data/static/localization.h"
 #include "data/static/records/cities.h"
-#include "net/proto/wire.h"
 #include "net/requests/city.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/layout.h"
@@ -13,6 +12,7 @@
 #include "ui/framework/replies.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/window.h"
+#include "wire/city.h"
 
 class UICityEvent : public IUIBase {
     static constexpr int PIRATE_TYPE = 1, TYPE_WITHOUT_SOLUTION = 6;

@@ -5,12 +5,12 @@
 #include "data/sums.h"
 #include "engine/actions/actions.h"
 #include "engine/files/settings.h"
-#include "net/proto/wire.h"
 #include "ui/framework/audio.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/inform.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"
+#include "wire/rewards.h"
 
 namespace {
 

@@ -2,8 +2,12 @@
 // one of them, and the button that takes today's reward or counts down to the next. It is a member of its
 // owner, which talks to the server.
 #pragma once
-#include "net/proto/message.h"
 #include "ui/screens/rewards/reward_row.h"
+
+namespace wire {
+struct GetDailyReward;
+struct GetDailyRewardResult;
+}  // namespace wire
 
 class Node;
 

@@ -1,7 +1,6 @@
 // The sign-in screen over the city: the calendar and the rewards for time online. It has a view from the
 // server's first answer on.
 #include "core/doors/offers.h"
-#include "net/proto/wire.h"
 #include "net/requests/rewards.h"
 #include "ui/common/base_replies.h"
 #include "ui/common/details/good_info.h"
@@ -11,6 +10,7 @@
 #include "ui/framework/tables.h"
 #include "ui/screens/rewards/day_calendar.h"
 #include "ui/screens/rewards/online_page.h"
+#include "wire/rewards.h"
 
 class UIEveryDaySign : public UIBasicLayer {
 public:

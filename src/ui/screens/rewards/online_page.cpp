@@ -3,12 +3,12 @@
 #include "data/models/reading.h"
 #include "data/static/records/activities.h"
 #include "data/sums.h"
-#include "net/proto/wire.h"
 #include "net/requests/rewards.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/inform.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/table_rows.h"
+#include "wire/rewards.h"
 
 namespace {
 

@@ -5,8 +5,11 @@
 #include <map>
 
 #include "engine/core/object.h"
-#include "net/proto/message.h"
 #include "ui/screens/rewards/reward_row.h"
+
+namespace wire {
+struct GetOnlineRewardListResult;
+}
 
 class Node;
 

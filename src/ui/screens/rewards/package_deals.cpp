@@ -3,7 +3,6 @@
 #include "core/doors/main_city.h"
 #include "core/doors/offers.h"
 #include "core/util/joined.h"
-#include "net/proto/wire.h"
 #include "net/requests/store.h"
 #include "ui/common/base_replies.h"
 #include "ui/common/details/good_info.h"
@@ -15,6 +14,7 @@
 #include "ui/framework/screen.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/thing_cells.h"
+#include "wire/store.h"
 
 namespace {
 

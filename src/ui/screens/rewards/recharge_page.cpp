@@ -2,7 +2,6 @@
 
 #include "data/global_config.h"
 #include "data/models/reading.h"
-#include "net/proto/wire.h"
 #include "net/reply.h"
 #include "net/requests/rewards.h"
 #include "ui/framework/clocks.h"
@@ -11,6 +10,7 @@
 #include "ui/framework/table_rows.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/window_manager.h"
+#include "wire/rewards.h"
 
 namespace {
 

@@ -4,8 +4,8 @@
 
 #include "data/legacy/shop_data.h"
 #include "data/static/records/activities.h"
-#include "net/proto/wire.h"
 #include "ui/framework/clocks.h"
+#include "wire/rewards.h"
 
 ThingAmount currencyAmount(CurrencyItem currency, int amount) {
     return {ThingKind::special, int(currency), amount};

@@ -5,7 +5,10 @@
 #include <vector>
 
 #include "core/things.h"
-#include "net/proto/message.h"
+
+namespace wire {
+struct RechargeReward;
+}
 
 struct SDOnlineReward;
 

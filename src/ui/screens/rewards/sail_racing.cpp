@@ -8,8 +8,6 @@
 #include "data/models/reading.h"
 #include "data/static/localization.h"
 #include "data/static/records/activities.h"
-#include "net/proto/message.h"
-#include "net/proto/wire.h"
 #include "net/requests/racing.h"
 #include "ui/common/voyages/race.h"
 #include "ui/framework/clocks.h"
@@ -26,6 +24,7 @@
 #include "ui/scenes/reference_root.h"
 #include "ui/scenes/scene_loader.h"
 #include "ui/screens/rewards/reward_row.h"
+#include "wire/racing.h"
 
 namespace {
 

@@ -23,6 +23,7 @@
 #include "ui/screens/sailing/layers.h"
 #include "ui/screens/sailing/parts.h"
 #include "ui/screens/sailing/ship/ship.h"
+#include "wire/sailing.h"
 
 namespace {
 

@@ -2,10 +2,10 @@
 
 #include "data/models/hero.h"
 #include "engine/ui/theme.h"
-#include "net/proto/wire.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/texts.h"
 #include "ui/framework/thing_cells.h"
+#include "wire/battle.h"
 
 namespace {
 

@@ -2,7 +2,9 @@
 #pragma once
 #include <string>
 
-#include "net/proto/message.h"
+namespace wire {
+struct EngageInFightResult;
+}
 
 class Widget;
 

@@ -9,7 +9,6 @@
 #include "core/scene_tags.h"
 #include "data/models/hero.h"
 #include "game/sea/auto_trade.h"
-#include "net/proto/wire.h"
 #include "net/requests/hero.h"
 #include "net/requests/items.h"
 #include "net/requests/sailing.h"
@@ -24,6 +23,8 @@
 #include "ui/screens/sailing/hud/sail_hud.h"
 #include "ui/screens/sailing/parts.h"
 #include "ui/screens/sailing/ship/ship.h"
+#include "wire/sailing.h"
+#include "wire/shared.h"
 
 namespace {
 

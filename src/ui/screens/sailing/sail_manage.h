@@ -10,6 +10,17 @@
 #include "ui/framework/tables.h"
 #include "ui/screens/sailing/voyage_screen.h"
 
+namespace wire {
+struct EndFightResult;
+struct GetNextMapBlockResult;
+struct GetSailInfoResult;
+struct GetShipModResult;
+struct LeaveCityResult;
+struct NewSalvageDiscovery;
+struct SeaBlockInfo;
+struct TriggerSeaEventResult;
+}  // namespace wire
+
 class UISailHUD;
 class UIShip;
 

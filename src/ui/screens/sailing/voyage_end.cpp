@@ -1,7 +1,6 @@
 #include "ui/screens/sailing/voyage_end.h"
 
 #include "data/models/hero.h"
-#include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "net/requests/sailing.h"
 #include "ui/common/pop_ups.h"
@@ -11,6 +10,8 @@
 #include "ui/screens/sailing/reports/arrival_summary.h"
 #include "ui/screens/sailing/sail_manage.h"
 #include "ui/screens/sailing/ship/ship.h"
+#include "wire/sailing.h"
+#include "wire/tasks.h"
 
 const ReplyTable<VoyageEnd> VoyageEnd::replies = {
     // The dialogs of a lost voyage lead home too, and the story completes its task.

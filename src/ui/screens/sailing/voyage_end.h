@@ -5,6 +5,11 @@
 #include "ui/framework/replies.h"
 #include "ui/framework/screen.h"
 
+namespace wire {
+struct CompleteMainTaskResult;
+struct ReachCityResult;
+}  // namespace wire
+
 class UISailManage;
 
 class VoyageEnd : public ScreenPart {

@@ -3,7 +3,6 @@
 #include "data/models/hero.h"
 #include "data/sums.h"
 #include "engine/core/log.h"
-#include "net/proto/wire.h"
 #include "net/requests/nationwar.h"
 #include "net/requests/tasks.h"
 #include "ui/common/progress/level_notices.h"
@@ -12,6 +11,10 @@
 #include "ui/screens/sailing/markers/task_markers.h"
 #include "ui/screens/sailing/parts.h"
 #include "ui/screens/sailing/ship/ship.h"
+#include "wire/battle.h"
+#include "wire/sailing.h"
+#include "wire/shared.h"
+#include "wire/ships.h"
 
 // The ship, the other ships and the HUD ask for these.
 const ReplyTable<UISailManage> UISailManage::voyageReplies = {

@@ -7,7 +7,6 @@
 #include "engine/core/app.h"
 #include "engine/scene/camera.h"
 #include "game/sea/coordinates.h"
-#include "net/proto/wire.h"
 #include "net/reply.h"
 #include "net/requests/sailing.h"
 #include "ui/common/base_replies.h"
@@ -18,6 +17,7 @@
 #include "ui/scenes/scene_manager.h"
 #include "ui/screens/sailing/layers.h"
 #include "ui/screens/sailing/ship/steered_ship.h"
+#include "wire/sailing.h"
 
 namespace {
 

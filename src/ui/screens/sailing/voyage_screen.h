@@ -5,9 +5,14 @@
 // with flag 4 the other ships, the events and the interface.
 #pragma once
 #include "core/hold.h"
-#include "net/proto/message.h"
 #include "ui/framework/replies.h"
 #include "ui/framework/screen.h"
+
+namespace wire {
+struct EngageInFightResult;
+struct GetSailInfoResult;
+struct LeaveCityResult;
+}  // namespace wire
 
 class SteeredShip;
 

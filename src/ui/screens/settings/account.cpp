@@ -4,7 +4,6 @@
 #include "core/util/strings.h"
 #include "data/models/hero.h"
 #include "engine/ui/editbox.h"
-#include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "ui/common/typing/input_rules.h"
 #include "ui/framework/pause.h"
@@ -12,6 +11,7 @@
 #include "ui/framework/widgets.h"
 #include "ui/screens/settings/email_form.h"
 #include "ui/screens/settings/settings.h"
+#include "wire/account.h"
 
 namespace {
 

@@ -6,13 +6,13 @@
 #include "data/models/account.h"
 #include "engine/device/device.h"
 #include "engine/files/json.h"
-#include "net/proto/wire.h"
 #include "net/requests/service.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/web_page.h"
 #include "ui/framework/window_manager.h"
 #include "ui/screens/settings/settings.h"
+#include "wire/service.h"
 
 namespace {
 

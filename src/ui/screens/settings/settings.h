@@ -11,6 +11,10 @@
 #include "ui/framework/screen.h"
 #include "ui/framework/tables.h"
 
+namespace wire {
+struct GetChangeLogResult;
+}
+
 class UISetting : public UIBasicLayer {
 public:
     static void openSettingLayer();

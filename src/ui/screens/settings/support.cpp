@@ -3,12 +3,12 @@
 #include "data/static/records/start.h"
 #include "engine/files/settings.h"
 #include "engine/ui/editbox.h"
-#include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "net/requests/service.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/texts.h"
 #include "ui/screens/settings/settings.h"
+#include "wire/service.h"
 
 namespace {
 

@@ -2,13 +2,13 @@
 // city has one at most, so it goes away as soon as it has nothing left to show. What came of an address or a
 // claim is told by the account's receiver, which also updates the city.
 #include "core/doors/settings.h"
-#include "net/proto/wire.h"
 #include "net/requests/account.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/replies.h"
 #include "ui/framework/tables.h"
 #include "ui/screens/settings/email_form.h"
+#include "wire/account.h"
 
 namespace {
 

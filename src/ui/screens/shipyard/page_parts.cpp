@@ -1,6 +1,5 @@
 #include "ui/screens/shipyard/page_parts.h"
 
-#include "net/proto/wire.h"
 #include "ui/common/details/legend.h"
 #include "ui/common/story/story_steps.h"
 #include "ui/framework/layout.h"

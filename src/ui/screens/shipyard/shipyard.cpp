@@ -4,7 +4,6 @@
 #include "core/doors/store.h"
 #include "core/doors/story.h"
 #include "data/models/hero.h"
-#include "net/proto/wire.h"
 #include "net/reply.h"
 #include "net/requests/hero.h"
 #include "net/requests/ships.h"
@@ -26,6 +25,9 @@
 #include "ui/screens/shipyard/skin_guide.h"
 #include "ui/screens/shipyard/story_jobs.h"
 #include "ui/screens/shipyard/upgrade/upgrade_dialog.h"
+#include "wire/ships.h"
+#include "wire/shipyard.h"
+#include "wire/skills.h"
 
 using namespace shipyard;
 

@@ -14,6 +14,14 @@
 #include "ui/screens/shipyard/repair/repair_page.h"
 #include "ui/screens/shipyard/workshop/build_queue.h"
 
+namespace wire {
+struct GetBuildingEquipmentResult;
+struct GetBuildingShipsResult;
+struct GetFleetAndDockShipsResult;
+struct GetReinforceEquipListResult;
+struct GetReinforceShipListResult;
+}  // namespace wire
+
 class UIShipyard : public UIBasicLayer {
 public:
     static RefPtr<UIShipyard> createDock();

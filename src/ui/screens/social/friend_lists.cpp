@@ -4,7 +4,6 @@
 
 #include "core/doors/mail.h"
 #include "core/platform/utils.h"
-#include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "net/requests/players.h"
 #include "ui/common/looks/tab_colours.h"
@@ -14,6 +13,7 @@
 #include "ui/framework/numbers.h"
 #include "ui/framework/table_rows.h"
 #include "ui/screens/social/social.h"
+#include "wire/players.h"
 
 namespace {
 

@@ -9,6 +9,12 @@
 #include "ui/framework/screen.h"
 #include "ui/framework/tables.h"
 
+namespace wire {
+struct GetBlackListResult;
+struct GetFriendsListResult;
+struct GetFriendsReqListResult;
+}  // namespace wire
+
 class UISocial;
 
 enum class FriendsTab { friends, blackList, requests, invitation };

@@ -1,12 +1,12 @@
 #include "ui/screens/social/player_search.h"
 
-#include "net/proto/wire.h"
 #include "net/requests/players.h"
 #include "ui/framework/edit_box.h"
 #include "ui/framework/foreign_text.h"
 #include "ui/framework/table_rows.h"
 #include "ui/framework/window_manager.h"
 #include "ui/screens/social/social.h"
+#include "wire/players.h"
 
 namespace {
 

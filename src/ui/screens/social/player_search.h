@@ -7,6 +7,10 @@
 #include "ui/framework/screen.h"
 #include "ui/framework/tables.h"
 
+namespace wire {
+struct SearchUserByNameResult;
+}
+
 class UISocial;
 
 class PlayerSearch : public ScreenPart {

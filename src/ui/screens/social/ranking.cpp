@@ -14,6 +14,7 @@
 #include "ui/framework/window_manager.h"
 #include "ui/screens/social/ranking_rows.h"
 #include "ui/screens/social/user_info.h"
+#include "wire/players.h"
 
 namespace {
 

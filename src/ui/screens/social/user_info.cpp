@@ -1,7 +1,6 @@
 #include "ui/screens/social/user_info.h"
 
 #include "engine/ui/raise.h"
-#include "net/proto/wire.h"
 #include "ui/common/players/profile.h"
 #include "ui/common/players/relations.h"
 #include "ui/framework/lists.h"
@@ -9,6 +8,7 @@
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/window.h"
 #include "ui/framework/window_manager.h"
+#include "wire/players.h"
 
 namespace {
 

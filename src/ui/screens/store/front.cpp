@@ -9,7 +9,6 @@
 #include "data/static/catalogue/pictures.h"
 #include "engine/core/app.h"
 #include "engine/graphics/sheets.h"
-#include "net/proto/wire.h"
 #include "net/reply.h"
 #include "net/requests/store.h"
 #include "ui/framework/clocks.h"
@@ -20,6 +19,7 @@
 #include "ui/framework/views.h"
 #include "ui/framework/window_manager.h"
 #include "ui/scenes/scene_manager.h"
+#include "wire/store.h"
 
 namespace {
 

@@ -5,7 +5,7 @@
 
 #include "data/legacy/shop_data.h"
 #include "data/offer_price.h"
-#include "net/proto/wire.h"
+#include "wire/store.h"
 
 namespace {
 

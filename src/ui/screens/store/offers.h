@@ -4,7 +4,11 @@
 
 #include "core/doors/store.h"
 #include "core/things.h"
-#include "net/proto/message.h"
+
+namespace wire {
+struct GetNTicketMarketActivitiesResult;
+struct GetNTicketMarketItemsResult;
+}  // namespace wire
 
 // The server's numbers for the lists behind the pages.
 enum class StoreList : int { silver = 1, blackMarket = 2, sailorHouse = 3, luckyChest = 4 };

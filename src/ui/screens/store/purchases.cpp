@@ -4,7 +4,6 @@
 
 #include "core/doors/main_city.h"
 #include "core/scene_tags.h"
-#include "net/proto/wire.h"
 #include "net/reply.h"
 #include "net/requests/store.h"
 #include "ui/common/notices/costs.h"
@@ -18,6 +17,8 @@
 #include "ui/framework/numbers.h"
 #include "ui/framework/quantity_slider.h"
 #include "ui/screens/store/front.h"
+#include "wire/racing.h"
+#include "wire/store.h"
 
 namespace {
 

@@ -9,6 +9,12 @@
 #include "ui/framework/tables.h"
 #include "ui/screens/store/offer_texts.h"
 
+namespace wire {
+struct BuyNTicketMarketActivitiesResult;
+struct BuyNTicketMarketItemResult;
+struct GetDropIncreaseRateInfoResult;
+}  // namespace wire
+
 class StoreFront;
 
 class StorePurchases : public ScreenPart {

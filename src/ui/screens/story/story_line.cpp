@@ -10,7 +10,6 @@
 #include "game/story/hand_back.h"
 #include "game/story/tasks/companion_task_manager.h"
 #include "game/story/tasks/main_task_manager.h"
-#include "net/proto/wire.h"
 #include "net/requests/tasks.h"
 #include "ui/framework/views.h"
 #include "ui/screens/story/dialogue.h"

@@ -3,13 +3,14 @@
 #include "data/legacy/shop_data.h"
 #include "data/static/localization.h"
 #include "engine/core/random.h"
-#include "net/proto/wire.h"
 #include "net/requests/items.h"
 #include "net/requests/tavern.h"
 #include "ui/common/details/good_info.h"
 #include "ui/framework/sliding_buttons.h"
 #include "ui/framework/table_rows.h"
 #include "ui/framework/thing_cells.h"
+#include "wire/items.h"
+#include "wire/tavern.h"
 
 namespace tavern {
 

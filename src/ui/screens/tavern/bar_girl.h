@@ -8,6 +8,12 @@
 #include "ui/screens/tavern/speech_bubble.h"
 #include "ui/screens/tavern/story_jobs.h"
 
+namespace wire {
+struct GetPersonalItemResult;
+struct GiveBargirlGiftResult;
+struct TreatBargirlResult;
+}  // namespace wire
+
 namespace tavern {
 
 class BarGirl : public Page {

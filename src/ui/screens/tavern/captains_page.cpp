@@ -1,6 +1,5 @@
 #include "ui/screens/tavern/captains_page.h"
 
-#include "net/proto/wire.h"
 #include "net/reply.h"
 #include "net/requests/tavern.h"
 #include "ui/common/looks/skill_icons.h"
@@ -11,6 +10,8 @@
 #include "ui/framework/open_views.h"
 #include "ui/framework/table_rows.h"
 #include "ui/framework/thing_cells.h"
+#include "wire/shared.h"
+#include "wire/tavern.h"
 
 namespace tavern {
 

@@ -3,6 +3,13 @@
 #include "ui/common/details/skill.h"
 #include "ui/screens/tavern/page.h"
 
+namespace wire {
+struct FireCaptainResult;
+struct GetBarInfoResult;
+struct GetCaptainResult;
+struct RefreshCaptainListResult;
+}  // namespace wire
+
 namespace tavern {
 
 struct Captain {

@@ -4,7 +4,6 @@
 #include "data/models/hero.h"
 #include "data/static/records/tavern.h"
 #include "engine/core/random.h"
-#include "net/proto/wire.h"
 #include "net/requests/tavern.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/replies.h"
@@ -15,6 +14,7 @@
 #include "ui/framework/window_manager.h"
 #include "ui/screens/tavern/visit.h"
 #include "ui/screens/tavern/windows.h"
+#include "wire/tavern.h"
 
 namespace {
 

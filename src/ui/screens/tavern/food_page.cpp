@@ -1,10 +1,10 @@
 #include "ui/screens/tavern/food_page.h"
 
 #include "data/legacy/shop_data.h"
-#include "net/proto/wire.h"
 #include "net/requests/tavern.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/thing_cells.h"
+#include "wire/tavern.h"
 
 namespace tavern {
 

@@ -2,6 +2,11 @@
 #pragma once
 #include "ui/screens/tavern/page.h"
 
+namespace wire {
+struct BarConsumeResult;
+struct BarMenuDefine;
+}  // namespace wire
+
 namespace tavern {
 
 enum class Consumption { food = 1, drink = 2, sailorsTreat = 3 };  // the action of a BarConsume

@@ -6,13 +6,16 @@
 #include "data/static/records/cities.h"
 #include "data/static/records/economy.h"
 #include "data/static/records/tavern.h"
-#include "net/proto/wire.h"
 #include "net/requests/racing.h"
 #include "net/requests/tasks.h"
 #include "net/requests/tavern.h"
 #include "ui/framework/edit_box.h"
 #include "ui/framework/levels.h"
 #include "ui/framework/table_rows.h"
+#include "wire/racing.h"
+#include "wire/shared.h"
+#include "wire/tasks.h"
+#include "wire/tavern.h"
 
 namespace tavern {
 

@@ -3,6 +3,14 @@
 #include "ui/screens/tavern/page.h"
 #include "ui/screens/tavern/speeches.h"
 
+namespace wire {
+struct GetAllTreasureMapsResult;
+struct GetIntelligence;
+struct GetIntelligenceResult;
+struct GetMainTaskStatusResult;
+struct TreasureMaps;
+}  // namespace wire
+
 namespace tavern {
 
 class IntelligenceList : public Page {

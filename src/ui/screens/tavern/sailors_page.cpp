@@ -2,7 +2,6 @@
 
 #include "data/data_utils.h"
 #include "data/models/hero.h"
-#include "net/proto/wire.h"
 #include "net/requests/tavern.h"
 #include "ui/common/crew/recruit_dialog.h"
 #include "ui/framework/numbers.h"
@@ -10,6 +9,7 @@
 #include "ui/screens/tavern/dismissal.h"
 #include "ui/screens/tavern/favour.h"
 #include "ui/screens/tavern/food_page.h"
+#include "wire/tavern.h"
 
 namespace tavern {
 

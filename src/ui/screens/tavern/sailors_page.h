@@ -4,6 +4,13 @@
 #include "ui/screens/tavern/page.h"
 #include "ui/screens/tavern/speech_bubble.h"
 
+namespace wire {
+struct BarConsumeResult;
+struct FireCrewResult;
+struct GetAvailCrewNumResult;
+struct GetCrewResult;
+}  // namespace wire
+
 namespace tavern {
 
 class SailorsPage : public Page {

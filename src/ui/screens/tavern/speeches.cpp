@@ -15,10 +15,11 @@
 #include "engine/core/random.h"
 #include "engine/files/json.h"
 #include "game/sea/collision_maps.h"
-#include "net/proto/wire.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/widgets.h"
 #include "ui/screens/tavern/visit.h"
+#include "wire/shared.h"
+#include "wire/tasks.h"
 
 namespace tavern {
 

@@ -5,7 +5,10 @@
 #include <span>
 #include <string>
 
-#include "net/proto/message.h"
+namespace wire {
+struct GetMainTaskStatusResult;
+struct TaskDefine;
+}  // namespace wire
 
 namespace tavern {
 

@@ -2,10 +2,12 @@
 
 #include "core/things.h"
 #include "data/models/hero.h"
-#include "net/proto/wire.h"
 #include "net/requests/items.h"
 #include "net/requests/tavern.h"
 #include "ui/framework/story_fades.h"
+#include "wire/items.h"
+#include "wire/shared.h"
+#include "wire/tavern.h"
 
 namespace tavern {
 

@@ -3,6 +3,11 @@
 #include "ui/common/story/side_task_actions.h"
 #include "ui/screens/tavern/story_jobs.h"
 
+namespace wire {
+struct HandleTaskResult;
+struct QueryItemResult;
+}  // namespace wire
+
 namespace tavern {
 
 class TaskActions : public ScreenPart {

@@ -7,7 +7,7 @@
 #include "data/legacy/shop_data.h"
 #include "data/number_lists.h"
 #include "engine/core/log.h"
-#include "net/proto/wire.h"
+#include "wire/shared.h"
 
 namespace tavern {
 

@@ -4,6 +4,12 @@
 #include <vector>
 
 #include "data/legacy/side_task.h"
+#include "net/proto/message.h"
+
+namespace wire {
+struct GetNpcScoreResult;
+struct TaskDefine;
+}  // namespace wire
 
 namespace tavern {
 

@@ -1,7 +1,6 @@
 #include "ui/screens/tavern/task_detail.h"
 
 #include "data/legacy/shop_data.h"
-#include "net/proto/wire.h"
 #include "ui/common/details/good_info.h"
 #include "ui/common/looks/difficulty_gauge.h"
 #include "ui/common/story/side_task_texts.h"
@@ -9,6 +8,8 @@
 #include "ui/framework/layout.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"
+#include "wire/shared.h"
+#include "wire/tavern.h"
 
 namespace tavern {
 

@@ -1,7 +1,6 @@
 #include "ui/screens/tavern/tasks_page.h"
 
 #include "data/legacy/shop_data.h"
-#include "net/proto/wire.h"
 #include "net/requests/tasks.h"
 #include "net/requests/tavern.h"
 #include "ui/common/looks/skill_icons.h"
@@ -11,6 +10,9 @@
 #include "ui/framework/table_rows.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/screens/tavern/task_detail.h"
+#include "wire/shared.h"
+#include "wire/tasks.h"
+#include "wire/tavern.h"
 
 namespace tavern {
 

@@ -2,6 +2,12 @@
 #pragma once
 #include "ui/screens/tavern/task_actions.h"
 
+namespace wire {
+struct GetBarInfoResult;
+struct GetNpcScoreResult;
+struct GetTaskListResult;
+}  // namespace wire
+
 namespace tavern {
 
 class TasksPage : public Page {

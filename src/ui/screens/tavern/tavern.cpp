@@ -4,7 +4,6 @@
 #include "core/doors/story.h"
 #include "core/doors/tavern.h"
 #include "data/models/hero.h"
-#include "net/proto/wire.h"
 #include "net/requests/tavern.h"
 #include "ui/common/base_replies.h"
 #include "ui/common/chat/chat_hint.h"
@@ -16,6 +15,7 @@
 #include "ui/framework/window_manager.h"
 #include "ui/screens/loading/places.h"
 #include "ui/screens/tavern/windows.h"
+#include "wire/tavern.h"
 
 using namespace tavern;
 

@@ -9,6 +9,10 @@
 #include "ui/screens/tavern/sailors_page.h"
 #include "ui/screens/tavern/tasks_page.h"
 
+namespace wire {
+struct GetBarInfoResult;
+}
+
 class UITavern : public UIBasicLayer {
 public:
     UITavern();

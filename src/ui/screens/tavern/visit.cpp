@@ -10,9 +10,9 @@
 #include "data/picture_paths.h"
 #include "data/static/records/presentation.h"
 #include "data/static/records/tavern.h"
-#include "net/proto/wire.h"
 #include "ui/framework/clocks.h"
 #include "ui/screens/tavern/page.h"
+#include "wire/tavern.h"
 
 namespace tavern {
 

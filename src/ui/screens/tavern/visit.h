@@ -6,6 +6,10 @@
 #include "net/proto/message.h"
 #include "ui/screens/tavern/task_board.h"
 
+namespace wire {
+struct GetBarInfoResult;
+}
+
 namespace tavern {
 
 inline constexpr int MOST_FAVOUR = 300;

@@ -1,5 +1,4 @@
 // Where a union buys things back for sailor coins: a grid of what it takes, and the sale of the chosen thing.
-#include "net/proto/wire.h"
 #include "net/requests/items.h"
 #include "net/requests/union.h"
 #include "ui/framework/numbers.h"
@@ -11,6 +10,8 @@
 #include "ui/framework/window_manager.h"
 #include "ui/screens/union/rules.h"
 #include "ui/screens/union/windows.h"
+#include "wire/items.h"
+#include "wire/union.h"
 
 using unions::UnionItem;
 

@@ -8,6 +8,7 @@
 #include "data/models/reading.h"
 #include "data/static/catalogue/pictures.h"
 #include "data/static/localization.h"
+#include "wire/union.h"
 
 namespace unions {
 

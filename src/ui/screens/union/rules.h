@@ -12,6 +12,11 @@
 #include "data/static/records/skills.h"
 #include "data/static/records/unions.h"
 
+namespace wire {
+struct GetUnionBuyBackListResult;
+struct GetUnionShopListResult;
+}  // namespace wire
+
 namespace unions {
 
 int typeOf(TITLE_TYPE kind);  // as requests and tables number them

@@ -13,6 +13,7 @@
 #include "ui/framework/window_manager.h"
 #include "ui/screens/union/purchase.h"
 #include "ui/screens/union/windows.h"
+#include "wire/union.h"
 
 using unions::UnionItem;
 

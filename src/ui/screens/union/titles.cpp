@@ -14,6 +14,7 @@
 #include "ui/framework/window_manager.h"
 #include "ui/screens/union/rules.h"
 #include "ui/screens/union/windows.h"
+#include "wire/union.h"
 
 class UIUnionTitle : public IUIBase {
 public:

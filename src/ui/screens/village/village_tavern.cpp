@@ -4,13 +4,13 @@
 
 #include "data/data_utils.h"
 #include "data/models/hero.h"
-#include "net/proto/wire.h"
 #include "net/reply.h"
 #include "net/requests/tavern.h"
 #include "net/worker.h"
 #include "ui/common/crew/recruit_dialog.h"
 #include "ui/common/notices/costs.h"
 #include "ui/framework/thing_cells.h"
+#include "wire/tavern.h"
 
 namespace {
 

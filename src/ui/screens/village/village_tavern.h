@@ -7,6 +7,13 @@
 #include "ui/framework/screen.h"
 #include "ui/framework/tables.h"
 
+namespace wire {
+struct BarConsumeResult;
+struct GetAvailCrewNumResult;
+struct GetBarInfoResult;
+struct GetCrewResult;
+}  // namespace wire
+
 class VillageTavern : public ScreenPart {
 public:
     explicit VillageTavern(UIBasicLayer& village);

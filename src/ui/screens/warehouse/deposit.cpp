@@ -1,6 +1,5 @@
 #include "ui/screens/warehouse/deposit.h"
 
-#include "net/proto/wire.h"
 #include "net/requests/items.h"
 #include "net/requests/warehouse.h"
 #include "ui/common/looks/tab_colours.h"
@@ -13,6 +12,8 @@
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/window.h"
 #include "ui/framework/window_manager.h"
+#include "wire/items.h"
+#include "wire/warehouse.h"
 
 namespace {
 

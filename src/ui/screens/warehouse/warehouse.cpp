@@ -8,7 +8,6 @@
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
 #include "data/static/records/economy.h"
-#include "net/proto/wire.h"
 #include "net/requests/warehouse.h"
 #include "ui/common/looks/tab_colours.h"
 #include "ui/common/money/gold_payment.h"
@@ -24,6 +23,7 @@
 #include "ui/screens/warehouse/deposit.h"
 #include "ui/screens/warehouse/dialogs.h"
 #include "ui/screens/warehouse/rules.h"
+#include "wire/warehouse.h"
 
 class UIWarehouse : public IUIBase {
     static constexpr const char* CITY_TABS = "listview_citybutter";

@@ -9,7 +9,6 @@
 #include "data/picture_paths.h"
 #include "data/static/records/items.h"
 #include "engine/ui/controls.h"
-#include "net/proto/wire.h"
 #include "support/screen_test.h"
 #include "support/test_tables.h"
 #include "ui/common/details/disposal.h"
@@ -25,6 +24,10 @@
 #include "ui/common/notices/costs.h"
 #include "ui/common/pop_ups.h"
 #include "ui/common/ships/parts.h"
+#include "wire/items.h"
+#include "wire/shared.h"
+#include "wire/ships.h"
+#include "wire/skills.h"
 
 namespace {
 

@@ -1,12 +1,13 @@
 #include "data/legacy/shop_data.h"
 #include "data/static/records/ships.h"
-#include "net/proto/wire.h"
 #include "support/game_test.h"
 #include "support/test_tables.h"
 #include "ui/common/details/equipment_facts.h"
 #include "ui/common/details/item_facts.h"
 #include "ui/common/details/ship_facts.h"
 #include "ui/common/details/skill_facts.h"
+#include "wire/items.h"
+#include "wire/shared.h"
 
 namespace {
 

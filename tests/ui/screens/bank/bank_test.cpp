@@ -5,10 +5,13 @@
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
 #include "engine/files/files.h"
-#include "net/proto/wire.h"
 #include "support/screen_test.h"
 #include "ui/common/players/card.h"
 #include "ui/framework/prompt.h"
+#include "wire/bank.h"
+#include "wire/guild.h"
+#include "wire/market.h"
+#include "wire/players.h"
 
 namespace {
 

@@ -19,6 +19,9 @@
 #include "ui/screens/battle/battle_manager.h"
 #include "ui/screens/battle/floating_texts.h"
 #include "ui/screens/battle/task_fight.h"
+#include "wire/battle.h"
+#include "wire/pirates.h"
+#include "wire/service.h"
 
 namespace {
 

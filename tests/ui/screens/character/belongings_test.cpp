@@ -2,10 +2,13 @@
 #include "core/doors/store.h"
 #include "data/models/hero.h"
 #include "engine/core/app.h"
-#include "net/proto/wire.h"
 #include "support/screen_test.h"
 #include "ui/screens/character/equipment/panel.h"
 #include "ui/screens/character/warehouse/panel.h"
+#include "wire/companions.h"
+#include "wire/hero.h"
+#include "wire/ships.h"
+#include "wire/warehouse.h"
 
 namespace {
 

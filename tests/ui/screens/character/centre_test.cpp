@@ -12,11 +12,13 @@
 #include "data/models/hero.h"
 #include "data/models/hero_events.h"
 #include "engine/ui/editbox.h"
-#include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "support/plain_screen.h"
 #include "support/screen_test.h"
 #include "ui/framework/model_layers.h"
+#include "wire/hero.h"
+#include "wire/items.h"
+#include "wire/skills.h"
 
 namespace {
 

@@ -4,7 +4,6 @@
 #include "data/models/hero.h"
 #include "data/static/records/items.h"
 #include "data/static/records/skills.h"
-#include "net/proto/wire.h"
 #include "support/game_test.h"
 #include "support/test_tables.h"
 #include "support/wire_json.h"
@@ -15,6 +14,7 @@
 #include "ui/screens/character/skills/rules.h"
 #include "ui/screens/character/training/rules.h"
 #include "ui/screens/character/warehouse/stock.h"
+#include "wire/items.h"
 
 namespace {
 

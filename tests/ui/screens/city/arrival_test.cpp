@@ -8,6 +8,7 @@
 #include "engine/java/java.h"
 #include "support/test_tables.h"
 #include "ui/common/progress/unlock_window.h"
+#include "wire/nationwar.h"
 
 namespace {
 

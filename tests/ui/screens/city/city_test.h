@@ -3,9 +3,11 @@
 #include "core/doors/loading.h"
 #include "data/data_utils.h"
 #include "data/models/hero.h"
-#include "net/proto/wire.h"
 #include "support/screen_test.h"
 #include "ui/screens/city/main_city.h"
+#include "wire/city.h"
+#include "wire/mail.h"
+#include "wire/rewards.h"
 
 class CityTest : public ScreenTest {
 protected:

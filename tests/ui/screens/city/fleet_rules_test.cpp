@@ -1,9 +1,10 @@
 #include "core/things.h"
 #include "data/legacy/shop_data.h"
-#include "net/proto/wire.h"
 #include "support/game_test.h"
 #include "ui/common/crew/crew_rules.h"
 #include "ui/common/ships/repair_rules.h"
+#include "wire/shared.h"
+#include "wire/ships.h"
 
 namespace {
 

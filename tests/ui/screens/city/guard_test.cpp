@@ -8,6 +8,8 @@
 #include "net/protocol.h"
 #include "support/test_tables.h"
 #include "ui/common/story/present.h"
+#include "wire/sailing.h"
+#include "wire/tasks.h"
 
 namespace {
 

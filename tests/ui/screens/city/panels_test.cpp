@@ -3,12 +3,14 @@
 #include "data/models/hero.h"
 #include "data/static/catalogue/pictures.h"
 #include "engine/ui/scroll.h"
-#include "net/proto/wire.h"
 #include "support/screen_test.h"
 #include "support/test_tables.h"
 #include "ui/common/crew/crew_hire.h"
 #include "ui/framework/widgets.h"
 #include "ui/screens/city/city_information.h"
+#include "wire/city.h"
+#include "wire/market.h"
+#include "wire/tavern.h"
 
 namespace {
 

@@ -9,7 +9,6 @@
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
 #include "engine/ui/scroll.h"
-#include "net/proto/wire.h"
 #include "net/requests/city.h"
 #include "net/requests/nationwar.h"
 #include "net/requests/pirates.h"
@@ -20,6 +19,15 @@
 #include "ui/framework/prompt.h"
 #include "ui/framework/widgets.h"
 #include "ui/screens/city/main_city.h"
+#include "wire/city.h"
+#include "wire/items.h"
+#include "wire/mail.h"
+#include "wire/nationwar.h"
+#include "wire/pirates.h"
+#include "wire/sailing.h"
+#include "wire/ships.h"
+#include "wire/tasks.h"
+#include "wire/tavern.h"
 
 namespace {
 

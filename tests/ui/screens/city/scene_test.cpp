@@ -21,6 +21,12 @@
 #include "net/requests/city.h"
 #include "support/test_tables.h"
 #include "ui/screens/city/weather.h"
+#include "wire/chat.h"
+#include "wire/city.h"
+#include "wire/items.h"
+#include "wire/mail.h"
+#include "wire/racing.h"
+#include "wire/store.h"
 
 namespace {
 

@@ -6,6 +6,12 @@
 #include "core/doors/store.h"
 #include "support/test_tables.h"
 #include "ui/common/money/larger_bag.h"
+#include "wire/account.h"
+#include "wire/city.h"
+#include "wire/items.h"
+#include "wire/pirates.h"
+#include "wire/ships.h"
+#include "wire/tavern.h"
 
 namespace {
 

@@ -1,6 +1,8 @@
 #include "core/doors/auto_trade.h"
 #include "dock_test.h"
 #include "ui/framework/prompt.h"
+#include "wire/sailing.h"
+#include "wire/tavern.h"
 
 namespace {
 

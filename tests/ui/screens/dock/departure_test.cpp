@@ -4,6 +4,7 @@
 #include "data/legacy/shop_data.h"
 #include "dock_test.h"
 #include "ui/framework/story_fades.h"
+#include "wire/ships.h"
 
 namespace {
 

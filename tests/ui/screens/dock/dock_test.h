@@ -4,10 +4,10 @@
 #include "core/doors/loading.h"
 #include "data/models/city.h"
 #include "data/models/hero.h"
-#include "net/proto/wire.h"
 #include "support/screen_test.h"
 #include "ui/framework/lists.h"
 #include "ui/screens/dock/port.h"
+#include "wire/sailing.h"
 
 class DockTest : public ScreenTest {
 protected:

@@ -3,6 +3,9 @@
 #include "data/legacy/world_records.h"
 #include "dock_test.h"
 #include "ui/common/cities/city_list.h"
+#include "wire/racing.h"
+#include "wire/rewards.h"
+#include "wire/store.h"
 
 namespace {
 

@@ -1,6 +1,8 @@
 #include "dock_test.h"
 #include "net/requests/sailing.h"
 #include "ui/framework/prompt.h"
+#include "wire/sailing.h"
+#include "wire/tavern.h"
 
 namespace {
 

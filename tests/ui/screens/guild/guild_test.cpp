@@ -7,10 +7,11 @@
 #include "data/models/hero.h"
 #include "engine/ui/editbox.h"
 #include "engine/ui/table.h"
-#include "net/proto/wire.h"
 #include "net/requests/guild.h"
 #include "support/screen_test.h"
 #include "ui/framework/widgets.h"
+#include "wire/guild.h"
+#include "wire/players.h"
 
 namespace {
 

@@ -7,13 +7,17 @@
 #include "core/doors/task_tracker.h"
 #include "data/legacy/shop_data.h"
 #include "data/static/records/tavern.h"
-#include "net/proto/wire.h"
 #include "net/requests/tavern.h"
 #include "support/screen_test.h"
 #include "support/test_tables.h"
 #include "ui/framework/prompt.h"
 #include "ui/screens/handbook/landscapes.h"
 #include "ui/screens/handbook/unlock_rules.h"
+#include "wire/companions.h"
+#include "wire/items.h"
+#include "wire/sailing.h"
+#include "wire/tasks.h"
+#include "wire/tavern.h"
 
 namespace handbook {
 namespace {

@@ -2,10 +2,10 @@
 #include "data/data_utils.h"
 #include "data/static/records/guides.h"
 #include "engine/ui/scroll.h"
-#include "net/proto/wire.h"
 #include "support/screen_test.h"
 #include "support/test_tables.h"
 #include "ui/screens/handbook/teaching/lessons.h"
+#include "wire/service.h"
 
 namespace {
 

@@ -3,9 +3,11 @@
 #include "engine/files/settings.h"
 #include "host/desktop/finder.h"
 #include "host/desktop/steps.h"
-#include "net/proto/wire.h"
 #include "support/socket_test.h"
 #include "ui/scenes/scene_manager.h"
+#include "wire/account.h"
+#include "wire/bank.h"
+#include "wire/login.h"
 
 namespace {
 

@@ -11,7 +11,6 @@
 #include "data/static/records/cities.h"
 #include "engine/input/keys.h"
 #include "engine/ui/scroll.h"
-#include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "net/requests/account.h"
 #include "support/screen_test.h"
@@ -20,6 +19,7 @@
 #include "ui/framework/prompt.h"
 #include "ui/scenes/enter_game.h"
 #include "ui/screens/login/windows.h"
+#include "wire/account.h"
 
 namespace {
 

@@ -12,12 +12,12 @@
 #include "engine/http/http.h"
 #include "engine/java/java.h"
 #include "net/account_helper.h"
-#include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "support/screen_test.h"
 #include "support/test_tables.h"
 #include "ui/common/typing/input_rules.h"
 #include "ui/screens/login/windows.h"
+#include "wire/login.h"
 
 namespace {
 

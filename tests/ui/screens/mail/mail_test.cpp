@@ -4,11 +4,14 @@
 #include "core/global_state.h"
 #include "data/models/hero.h"
 #include "engine/ui/table.h"
-#include "net/proto/wire.h"
 #include "net/requests/mail.h"
 #include "support/plain_screen.h"
 #include "support/screen_test.h"
 #include "ui/framework/prompt.h"
+#include "wire/battle.h"
+#include "wire/mail.h"
+#include "wire/pirates.h"
+#include "wire/players.h"
 
 namespace {
 

@@ -2,12 +2,15 @@
 
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
-#include "net/proto/wire.h"
 #include "support/screen_test.h"
 #include "ui/common/progress/union_points.h"
 #include "ui/framework/window_manager.h"
 #include "ui/screens/market/merchant_tips.h"
 #include "ui/screens/market/order_views.h"
+#include "wire/items.h"
+#include "wire/market.h"
+#include "wire/ships.h"
+#include "wire/warehouse.h"
 
 namespace {
 

@@ -1,12 +1,12 @@
 #include "data/global_config.h"
 #include "data/legacy/shop_data.h"
-#include "net/proto/wire.h"
 #include "support/game_test.h"
 #include "support/wire_json.h"
 #include "ui/screens/market/merchant_tips.h"
 #include "ui/screens/market/order_rules.h"
 #include "ui/screens/market/receipts.h"
 #include "ui/screens/market/wares.h"
+#include "wire/market.h"
 
 using namespace market;
 

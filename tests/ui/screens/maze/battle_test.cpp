@@ -1,10 +1,10 @@
 #include "core/doors/loading.h"
 #include "core/doors/session.h"
 #include "game/maze/events.h"
-#include "net/proto/wire.h"
 #include "support/maze_test.h"
 #include "ui/framework/widgets.h"
 #include "ui/screens/maze/windows.h"
+#include "wire/maze.h"
 
 namespace {
 

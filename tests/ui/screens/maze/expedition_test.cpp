@@ -3,7 +3,6 @@
 #include "core/doors/social.h"
 #include "data/legacy/thing_names.h"
 #include "engine/ui/controls.h"
-#include "net/proto/wire.h"
 #include "net/requests/maze.h"
 #include "support/maze_test.h"
 #include "ui/framework/joystick.h"
@@ -12,6 +11,7 @@
 #include "ui/screens/maze/dungeon_tile_map.h"
 #include "ui/screens/maze/hud/effects.h"
 #include "ui/screens/maze/windows.h"
+#include "wire/maze.h"
 
 namespace {
 

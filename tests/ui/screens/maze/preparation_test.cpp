@@ -3,9 +3,12 @@
 #include "core/doors/expedition.h"
 #include "core/doors/sea.h"
 #include "core/doors/store.h"
-#include "net/proto/wire.h"
 #include "support/maze_test.h"
 #include "ui/framework/prompt.h"
+#include "wire/companions.h"
+#include "wire/items.h"
+#include "wire/maze.h"
+#include "wire/store.h"
 
 namespace {
 

@@ -2,11 +2,12 @@
 
 #include "data/global_config.h"
 #include "engine/ui/controls.h"
-#include "net/proto/wire.h"
 #include "net/requests/nationwar.h"
 #include "support/plain_screen.h"
 #include "support/screen_test.h"
 #include "ui/framework/prompt.h"
+#include "wire/hero.h"
+#include "wire/nationwar.h"
 
 namespace {
 

@@ -2,10 +2,10 @@
 #include "data/global_config.h"
 #include "data/models/hero.h"
 #include "engine/ui/controls.h"
-#include "net/proto/wire.h"
 #include "support/screen_test.h"
 #include "ui/framework/prompt.h"
 #include "ui/scenes/scene.h"
+#include "wire/nationwar.h"
 
 namespace {
 

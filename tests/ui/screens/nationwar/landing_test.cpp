@@ -1,8 +1,10 @@
 #include "core/doors/store.h"
 #include "data/models/hero.h"
-#include "net/proto/wire.h"
 #include "support/screen_test.h"
 #include "ui/screens/nationwar/landing/war_land.h"
+#include "wire/nationwar.h"
+#include "wire/ships.h"
+#include "wire/tavern.h"
 
 namespace {
 

@@ -1,10 +1,10 @@
 #include "core/doors/sea.h"
 #include "data/models/hero.h"
 #include "engine/ui/controls.h"
-#include "net/proto/wire.h"
 #include "support/screen_test.h"
 #include "ui/framework/widgets.h"
 #include "ui/screens/nationwar/siege/war_manage.h"
+#include "wire/nationwar.h"
 
 namespace {
 

@@ -4,13 +4,17 @@
 #include "core/doors/story.h"
 #include "core/scene_tags.h"
 #include "data/models/hero.h"
-#include "net/proto/wire.h"
 #include "net/requests/tasks.h"
 #include "support/screen_test.h"
 #include "support/test_tables.h"
 #include "ui/framework/prompt.h"
 #include "ui/framework/quantity_slider.h"
 #include "ui/framework/story_fades.h"
+#include "wire/city.h"
+#include "wire/hero.h"
+#include "wire/market.h"
+#include "wire/nationwar.h"
+#include "wire/players.h"
 
 namespace {
 

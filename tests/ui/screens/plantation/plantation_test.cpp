@@ -2,12 +2,13 @@
 
 #include "data/models/city.h"
 #include "data/models/hero.h"
-#include "net/proto/wire.h"
 #include "net/requests/plantation.h"
 #include "support/screen_test.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/prompt.h"
 #include "ui/screens/plantation/shared.h"
+#include "wire/plantation.h"
+#include "wire/warehouse.h"
 
 namespace plantation {
 namespace {

@@ -9,6 +9,10 @@
 #include "support/test_tables.h"
 #include "support/wire_json.h"
 #include "ui/common/progress/union_points.h"
+#include "wire/city.h"
+#include "wire/pirates.h"
+#include "wire/tasks.h"
+#include "wire/tavern.h"
 
 namespace {
 

@@ -7,6 +7,7 @@
 #include "support/test_tables.h"
 #include "support/wire_json.h"
 #include "ui/screens/quests/task_page.h"
+#include "wire/tasks.h"
 
 namespace {
 

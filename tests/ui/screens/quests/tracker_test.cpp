@@ -12,6 +12,7 @@
 #include "ui/framework/dialog.h"
 #include "ui/screens/quests/quest_book.h"
 #include "ui/screens/quests/reward_popup.h"
+#include "wire/tasks.h"
 
 namespace {
 

@@ -8,10 +8,11 @@
 #include "data/static/records/activities.h"
 #include "engine/files/settings.h"
 #include "engine/ui/scroll.h"
-#include "net/proto/wire.h"
 #include "support/screen_test.h"
 #include "support/test_tables.h"
 #include "ui/framework/prompt.h"
+#include "wire/account.h"
+#include "wire/rewards.h"
 
 namespace {
 

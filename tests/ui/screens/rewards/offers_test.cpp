@@ -7,10 +7,13 @@
 #include "data/models/activity_event.h"
 #include "data/models/hero.h"
 #include "data/static/records/cities.h"
-#include "net/proto/wire.h"
 #include "support/sea_test.h"
 #include "support/test_tables.h"
 #include "ui/framework/prompt.h"
+#include "wire/city.h"
+#include "wire/racing.h"
+#include "wire/rewards.h"
+#include "wire/store.h"
 
 namespace {
 

@@ -5,9 +5,11 @@
 #include "core/global_state.h"
 #include "data/models/hero.h"
 #include "data/models/port.h"
-#include "net/proto/wire.h"
 #include "support/sea_test.h"
 #include "ui/framework/prompt.h"
+#include "wire/players.h"
+#include "wire/sailing.h"
+#include "wire/tavern.h"
 
 namespace {
 

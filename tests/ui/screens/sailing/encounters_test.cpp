@@ -4,12 +4,16 @@
 #include "data/models/activity_event.h"
 #include "data/models/hero.h"
 #include "game/battle/saved_fight.h"
-#include "net/proto/wire.h"
 #include "support/sea_test.h"
 #include "support/test_tables.h"
 #include "support/wire_json.h"
 #include "ui/screens/sailing/encounters/encounter_rules.h"
 #include "ui/screens/sailing/encounters/result_rows.h"
+#include "wire/battle.h"
+#include "wire/pirates.h"
+#include "wire/players.h"
+#include "wire/sailing.h"
+#include "wire/ships.h"
 
 namespace {
 

@@ -4,10 +4,12 @@
 #include "core/doors/sea.h"
 #include "data/models/land_warrior.h"
 #include "engine/core/app.h"
-#include "net/proto/wire.h"
 #include "support/sea_test.h"
 #include "support/wire_json.h"
 #include "ui/screens/sailing/exploration/windows.h"
+#include "wire/maze.h"
+#include "wire/sailing.h"
+#include "wire/ships.h"
 
 namespace {
 

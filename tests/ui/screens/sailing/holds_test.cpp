@@ -7,13 +7,14 @@
 #include "core/doors/sea_map.h"
 #include "data/models/task.h"
 #include "host/desktop/finder.h"
-#include "net/proto/wire.h"
 #include "support/sea_test.h"
 #include "ui/framework/open_views.h"
 #include "ui/framework/pause.h"
 #include "ui/framework/views.h"
 #include "ui/screens/quests/reward_popup.h"
 #include "ui/screens/sailing/hud/main_view.h"
+#include "wire/battle.h"
+#include "wire/sailing.h"
 
 namespace {
 

@@ -12,7 +12,6 @@
 #include "data/models/land_warrior.h"
 #include "data/static/records/sailing.h"
 #include "game/sea/auto_trade.h"
-#include "net/proto/wire.h"
 #include "support/sea_test.h"
 #include "support/test_tables.h"
 #include "support/wire_json.h"
@@ -20,6 +19,16 @@
 #include "ui/framework/window.h"
 #include "ui/screens/sailing/hud/sea_area.h"
 #include "ui/screens/sailing/hud/voyage_rules.h"
+#include "wire/hero.h"
+#include "wire/items.h"
+#include "wire/mail.h"
+#include "wire/maze.h"
+#include "wire/nationwar.h"
+#include "wire/pirates.h"
+#include "wire/racing.h"
+#include "wire/rewards.h"
+#include "wire/sailing.h"
+#include "wire/tavern.h"
 
 namespace {
 

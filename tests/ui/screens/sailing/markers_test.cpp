@@ -7,7 +7,6 @@
 #include "data/static/records/presentation.h"
 #include "data/static/records/tasks.h"
 #include "engine/graphics/textures.h"
-#include "net/proto/wire.h"
 #include "support/sea_test.h"
 #include "support/test_tables.h"
 #include "support/wire_json.h"
@@ -17,6 +16,11 @@
 #include "ui/screens/sailing/markers/finds.h"
 #include "ui/screens/sailing/markers/npc_ship.h"
 #include "ui/screens/sailing/markers/route_arrows.h"
+#include "wire/maze.h"
+#include "wire/racing.h"
+#include "wire/rewards.h"
+#include "wire/ships.h"
+#include "wire/tavern.h"
 
 namespace {
 

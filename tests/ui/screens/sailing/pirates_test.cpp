@@ -4,11 +4,13 @@
 #include "data/models/activity_event.h"
 #include "data/models/hero.h"
 #include "engine/ui/controls.h"
-#include "net/proto/wire.h"
 #include "support/screen_test.h"
 #include "support/test_tables.h"
 #include "support/wire_json.h"
 #include "ui/screens/sailing/pirates/pirate_rules.h"
+#include "wire/battle.h"
+#include "wire/pirates.h"
+#include "wire/players.h"
 
 namespace {
 

@@ -4,10 +4,12 @@
 #include "core/global_state.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
-#include "net/proto/wire.h"
 #include "net/requests/sailing.h"
 #include "support/sea_test.h"
 #include "ui/common/pop_ups.h"
+#include "wire/battle.h"
+#include "wire/sailing.h"
+#include "wire/tasks.h"
 
 namespace {
 

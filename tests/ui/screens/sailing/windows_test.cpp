@@ -3,13 +3,14 @@
 #include "data/legacy/shop_data.h"
 #include "data/models/account.h"
 #include "data/models/hero.h"
-#include "net/proto/wire.h"
 #include "support/sea_test.h"
 #include "support/test_tables.h"
 #include "ui/framework/clocks.h"
 #include "ui/screens/sailing/fight_comparison.h"
 #include "ui/screens/sailing/reports/offline.h"
 #include "ui/screens/sailing/world_map/map.h"
+#include "wire/battle.h"
+#include "wire/pirates.h"
 
 namespace {
 

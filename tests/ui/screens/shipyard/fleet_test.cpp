@@ -2,6 +2,8 @@
 #include "support/wire_json.h"
 #include "ui/common/ships/broken_equipment.h"
 #include "ui/screens/shipyard/fleet/formation.h"
+#include "wire/shared.h"
+#include "wire/ships.h"
 #include "yard_test.h"
 
 namespace {

@@ -10,6 +10,9 @@
 #include "ui/screens/shipyard/unsaved_edit.h"
 #include "ui/screens/shipyard/upgrade/upgrade_bill.h"
 #include "ui/screens/shipyard/upgrade/upgrade_dialog.h"
+#include "wire/companions.h"
+#include "wire/ships.h"
+#include "wire/shipyard.h"
 #include "yard_test.h"
 
 namespace {

@@ -1,5 +1,8 @@
 #include "core/doors/story.h"
 #include "ui/screens/shipyard/skin_guide.h"
+#include "wire/ships.h"
+#include "wire/shipyard.h"
+#include "wire/skills.h"
 #include "yard_test.h"
 
 namespace {

@@ -1,4 +1,6 @@
 #include "support/wire_json.h"
+#include "wire/ships.h"
+#include "wire/shipyard.h"
 #include "yard_test.h"
 
 namespace {

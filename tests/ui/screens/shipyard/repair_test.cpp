@@ -1,4 +1,6 @@
 #include "core/doors/store.h"
+#include "wire/items.h"
+#include "wire/ships.h"
 #include "yard_test.h"
 
 namespace {

@@ -1,5 +1,6 @@
 // No change is lost or sent twice, wherever the player goes next and whatever the server says.
 #include "ui/common/ships/broken_equipment.h"
+#include "wire/ships.h"
 #include "yard_test.h"
 
 namespace {

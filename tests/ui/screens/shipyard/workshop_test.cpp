@@ -1,5 +1,6 @@
 #include "support/wire_json.h"
 #include "ui/framework/model_layers.h"
+#include "wire/shipyard.h"
 #include "yard_test.h"
 
 namespace {

@@ -1,7 +1,6 @@
 // The shipyard, entered as from the city's offer of a repair.
 #pragma once
 #include "data/models/hero.h"
-#include "net/proto/wire.h"
 #include "support/screen_test.h"
 #include "ui/screens/shipyard/shipyard.h"
 

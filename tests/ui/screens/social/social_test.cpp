@@ -12,13 +12,15 @@
 #include "net/chat/conversations.h"
 #include "net/chat/item_links.h"
 #include "net/link_machine.h"
-#include "net/proto/wire.h"
 #include "net/requests/players.h"
 #include "support/plain_screen.h"
 #include "support/screen_test.h"
 #include "support/wire_json.h"
 #include "ui/framework/prompt.h"
 #include "ui/screens/social/chat_lines.h"
+#include "wire/chat.h"
+#include "wire/guild.h"
+#include "wire/players.h"
 
 namespace {
 

@@ -9,13 +9,15 @@
 #include "data/models/hero.h"
 #include "engine/ui/controls.h"
 #include "host/desktop/finder.h"
-#include "net/proto/wire.h"
 #include "net/requests/racing.h"
 #include "support/plain_screen.h"
 #include "support/sea_test.h"
 #include "support/wild_messages.h"
 #include "ui/common/details/sources.h"
 #include "ui/scenes/scene.h"
+#include "wire/racing.h"
+#include "wire/rewards.h"
+#include "wire/store.h"
 
 namespace {
 

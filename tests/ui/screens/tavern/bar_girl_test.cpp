@@ -3,6 +3,8 @@
 #include "data/static/records/tavern.h"
 #include "engine/graphics/figure.h"
 #include "tavern_test.h"
+#include "wire/racing.h"
+#include "wire/tavern.h"
 
 namespace {
 

@@ -6,6 +6,9 @@
 #include "support/wire_json.h"
 #include "ui/screens/tavern/speeches.h"
 #include "ui/screens/tavern/visit.h"
+#include "wire/shared.h"
+#include "wire/tasks.h"
+#include "wire/tavern.h"
 
 using namespace tavern;
 

@@ -2,6 +2,8 @@
 
 #include "core/doors/story.h"
 #include "ui/screens/tavern/windows.h"
+#include "wire/tasks.h"
+#include "wire/tavern.h"
 
 namespace {
 

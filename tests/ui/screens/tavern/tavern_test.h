@@ -2,10 +2,13 @@
 #pragma once
 #include "core/doors/story.h"
 #include "data/models/hero.h"
-#include "net/proto/wire.h"
 #include "support/screen_test.h"
 #include "support/test_tables.h"
 #include "ui/screens/tavern/tavern.h"
+
+namespace wire {
+struct GetBarInfoResult;
+}
 
 class TavernTest : public ScreenTest {
 protected:

@@ -5,7 +5,6 @@
 #include "data/models/hero.h"
 #include "game/sea/coordinates.h"
 #include "host/desktop/finder.h"
-#include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "net/requests/sailing.h"
 #include "support/screen_test.h"
@@ -15,6 +14,10 @@
 #include "ui/screens/tutorial/sea/guide_sail_manage.h"
 #include "ui/screens/tutorial/sea/guide_ship.h"
 #include "ui/screens/tutorial/story/novice_story_line.h"
+#include "wire/battle.h"
+#include "wire/login.h"
+#include "wire/sailing.h"
+#include "wire/tasks.h"
 
 namespace {
 

@@ -1,10 +1,11 @@
 #include "data/models/hero.h"
 #include "engine/audio/mixer.h"
-#include "net/proto/wire.h"
 #include "support/screen_test.h"
 #include "ui/framework/audio.h"
 #include "ui/screens/loading/places.h"
 #include "ui/screens/tutorial/progress.h"
+#include "wire/city.h"
+#include "wire/market.h"
 
 namespace {
 

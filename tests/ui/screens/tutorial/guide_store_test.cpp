@@ -1,8 +1,8 @@
 #include "core/doors/session.h"
 #include "core/doors/store.h"
 #include "host/desktop/finder.h"
-#include "net/proto/wire.h"
 #include "support/screen_test.h"
+#include "wire/store.h"
 
 namespace {
 

@@ -2,7 +2,6 @@
 
 #include "core/scene_tags.h"
 #include "data/models/hero.h"
-#include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "support/plain_screen.h"
 #include "support/screen_test.h"
@@ -12,6 +11,7 @@
 #include "ui/screens/tutorial/progress.h"
 #include "ui/screens/tutorial/skills/guided_centre.h"
 #include "ui/screens/tutorial/tavern/guided_tavern.h"
+#include "wire/city.h"
 
 namespace {
 

@@ -3,7 +3,6 @@
 #include "data/data_utils.h"
 #include "data/models/hero.h"
 #include "host/desktop/finder.h"
-#include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "support/screen_test.h"
 #include "ui/screens/dock/purchase_rules.h"
@@ -11,6 +10,9 @@
 #include "ui/screens/tutorial/guided_screen.h"
 #include "ui/screens/tutorial/progress.h"
 #include "ui/screens/tutorial/story/novice_story_line.h"
+#include "wire/items.h"
+#include "wire/market.h"
+#include "wire/sailing.h"
 
 namespace {
 

@@ -8,12 +8,12 @@
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
 #include "engine/core/app.h"
-#include "net/proto/wire.h"
 #include "support/plain_screen.h"
 #include "support/screen_test.h"
 #include "ui/screens/story/dialogue.h"
 #include "ui/screens/tutorial/progress.h"
 #include "ui/screens/tutorial/story/novice_story_line.h"
+#include "wire/tasks.h"
 
 namespace {
 

@@ -7,7 +7,6 @@
 #include "data/models/hero.h"
 #include "engine/core/app.h"
 #include "host/desktop/finder.h"
-#include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "net/reply.h"
 #include "net/requests/account.h"
@@ -18,6 +17,7 @@
 #include "ui/scenes/enter_game.h"
 #include "ui/screens/tutorial/guided_screen.h"
 #include "ui/screens/tutorial/progress.h"
+#include "wire/login.h"
 
 namespace {
 

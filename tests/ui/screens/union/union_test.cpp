@@ -5,12 +5,13 @@
 #include "data/models/hero.h"
 #include "data/static/localization.h"
 #include "engine/ui/controls.h"
-#include "net/proto/wire.h"
 #include "support/screen_test.h"
 #include "support/test_tables.h"
 #include "ui/framework/prompt.h"
 #include "ui/screens/union/rules.h"
 #include "ui/screens/union/windows.h"
+#include "wire/items.h"
+#include "wire/union.h"
 
 namespace {
 

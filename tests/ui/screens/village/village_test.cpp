@@ -2,8 +2,8 @@
 
 #include "data/models/hero.h"
 #include "engine/ui/scroll.h"
-#include "net/proto/wire.h"
 #include "support/screen_test.h"
+#include "wire/tavern.h"
 
 namespace {
 

@@ -1,10 +1,11 @@
 #include "core/doors/warehouse.h"
 
 #include "data/models/hero.h"
-#include "net/proto/wire.h"
 #include "support/screen_test.h"
 #include "ui/framework/prompt.h"
 #include "ui/screens/warehouse/rules.h"
+#include "wire/items.h"
+#include "wire/warehouse.h"
 
 namespace {
 

@@ -1,7 +1,6 @@
 #include "ui/screens/character/bag/bag.h"
 
 #include "data/models/reading.h"
-#include "net/proto/wire.h"
 #include "net/requests/items.h"
 #include "net/requests/ships.h"
 #include "ui/common/details/attributes.h"
@@ -19,6 +18,8 @@
 #include "ui/screens/character/bag/list.h"
 #include "ui/screens/character/equipment/clothing.h"
 #include "ui/screens/character/page_tools.h"
+#include "wire/items.h"
+#include "wire/shared.h"
 
 namespace {
 

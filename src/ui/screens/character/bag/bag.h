@@ -7,6 +7,10 @@
 #include "ui/screens/character/bag/contents.h"
 #include "ui/screens/character/bag/disposal.h"
 
+namespace wire {
+struct GetPersonalItemResult;
+}
+
 class UICenterItem : public UIBasicLayer {
 public:
     static RefPtr<UICenterItem> createItem();

@@ -3,8 +3,9 @@
 #include <map>
 
 #include "data/legacy/shop_data.h"
-#include "net/proto/wire.h"
 #include "ui/common/ships/broken_equipment.h"
+#include "wire/items.h"
+#include "wire/shared.h"
 
 namespace {
 

@@ -2,8 +2,11 @@
 #pragma once
 #include <vector>
 
-#include "net/proto/message.h"
 #include "ui/framework/thing_cells.h"
+
+namespace wire {
+struct GetPersonalItemResult;
+}
 
 struct BagThing {
     ui::ShownThing thing;

@@ -4,7 +4,6 @@
 #include "data/data_utils.h"
 #include "data/models/hero.h"
 #include "engine/actions/actions.h"
-#include "net/proto/wire.h"
 #include "net/requests/companions.h"
 #include "net/requests/ships.h"
 #include "ui/common/details/skill.h"
@@ -16,6 +15,9 @@
 #include "ui/framework/thing_cells.h"
 #include "ui/screens/character/equipment/change_view.h"
 #include "ui/screens/character/equipment/outfit_view.h"
+#include "wire/companions.h"
+#include "wire/shared.h"
+#include "wire/ships.h"
 
 namespace {
 

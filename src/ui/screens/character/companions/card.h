@@ -6,6 +6,11 @@
 #include "ui/framework/tables.h"
 #include "ui/screens/character/companions/wardrobe.h"
 
+namespace wire {
+struct CompanyDefine;
+struct GetEquipableItemsResult;
+}  // namespace wire
+
 class CompanionCard : public ScreenPart {
 public:
     explicit CompanionCard(UIBasicLayer& screen);

@@ -4,8 +4,6 @@
 
 #include "core/doors/task_tracker.h"
 #include "data/data_utils.h"
-#include "net/proto/message.h"
-#include "net/proto/wire.h"
 #include "net/reply.h"
 #include "net/requests/companions.h"
 #include "ui/common/base_replies.h"
@@ -14,6 +12,7 @@
 #include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/screens/character/companions/card.h"
+#include "wire/companions.h"
 
 namespace {
 

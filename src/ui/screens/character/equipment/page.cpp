@@ -11,6 +11,8 @@
 #include "ui/screens/character/equipment/change_view.h"
 #include "ui/screens/character/equipment/outfit_view.h"
 #include "ui/screens/character/windows.h"
+#include "wire/hero.h"
+#include "wire/ships.h"
 
 namespace {
 

@@ -1,6 +1,5 @@
 #include "ui/screens/character/equipment/panel.h"
 
-#include "net/proto/wire.h"
 #include "net/reply.h"
 #include "net/requests/hero.h"
 #include "net/requests/ships.h"
@@ -8,6 +7,9 @@
 #include "ui/framework/model_layers.h"
 #include "ui/screens/character/equipment/change_view.h"
 #include "ui/screens/character/equipment/outfit_view.h"
+#include "wire/hero.h"
+#include "wire/shared.h"
+#include "wire/ships.h"
 
 namespace {
 

@@ -9,6 +9,12 @@
 #include "ui/framework/screen.h"
 #include "ui/screens/character/equipment/rules.h"
 
+namespace wire {
+struct EquipHeroResult;
+struct GetEquipableItemsResult;
+struct GetHeroEquipResult;
+}  // namespace wire
+
 class UICenterCharactorEquip : public UIBasicLayer {
 public:
     static RefPtr<UICenterCharactorEquip> createEquip();

@@ -4,7 +4,6 @@
 
 #include "data/legacy/shop_data.h"
 #include "data/models/union.h"
-#include "net/proto/wire.h"
 #include "net/requests/skills.h"
 #include "ui/common/details/item.h"
 #include "ui/common/notices/help.h"
@@ -14,6 +13,7 @@
 #include "ui/framework/quantity_slider.h"
 #include "ui/framework/views.h"
 #include "ui/framework/window_manager.h"
+#include "wire/skills.h"
 
 using namespace proficiency;
 

@@ -5,6 +5,12 @@
 #include "ui/framework/tables.h"
 #include "ui/screens/character/proficiency/rules.h"
 
+namespace wire {
+struct GetProficiencyBook;
+struct GetProficiencyBookResult;
+struct GetProficiencyValuesResult;
+}  // namespace wire
+
 class ProficiencyPage : public UIBasicLayer {
 public:
     explicit ProficiencyPage(ProficiencyKind kind) : m_proficiencyType(kind) {}

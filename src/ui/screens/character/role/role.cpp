@@ -26,6 +26,8 @@
 #include "ui/screens/character/role/rules.h"
 #include "ui/screens/character/role/wanted_flags.h"
 #include "ui/screens/character/windows.h"
+#include "wire/hero.h"
+#include "wire/shared.h"
 
 namespace {
 

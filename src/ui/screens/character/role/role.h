@@ -6,6 +6,10 @@
 #include "ui/framework/tables.h"
 #include "ui/screens/character/role/signature.h"
 
+namespace wire {
+struct GetPersonalInfoResult;
+}
+
 class UICenterCharactorRole : public UIBasicLayer {
 public:
     explicit UICenterCharactorRole(std::function<void()> openTitles) : openTitles(std::move(openTitles)) {}

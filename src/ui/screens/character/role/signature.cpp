@@ -1,8 +1,8 @@
 #include "ui/screens/character/role/signature.h"
 
-#include "net/proto/wire.h"
 #include "net/requests/hero.h"
 #include "ui/framework/widgets.h"
+#include "wire/hero.h"
 
 const ButtonTable<Signature> Signature::buttons = {
     {"button_editor", [](Signature& self) { self.m_signature.edit(); }},

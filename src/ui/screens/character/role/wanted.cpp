@@ -10,6 +10,7 @@
 #include "ui/framework/window.h"
 #include "ui/screens/character/role/wanted_flags.h"
 #include "ui/screens/character/windows.h"
+#include "wire/hero.h"
 
 std::vector<Widget*> showWantedFlags(
     Widget& caption, const Widget* pattern, std::string_view name, std::span<const WantedInfoData> wanted) {

@@ -12,6 +12,8 @@
 #include "ui/framework/views.h"
 #include "ui/screens/character/page_tools.h"
 #include "ui/screens/character/skills/page.h"
+#include "wire/shared.h"
+#include "wire/skills.h"
 
 namespace {
 

@@ -8,6 +8,11 @@
 #include "ui/framework/screen.h"
 #include "ui/framework/tables.h"
 
+namespace wire {
+struct GetHeroPositiveSkillListResult;
+struct GetSelectedPositiveSkillsResult;
+}  // namespace wire
+
 class UICenterCharactorSkill;
 
 class SkillSlots : public ScreenPart {

@@ -6,7 +6,6 @@
 #include "data/models/center_character.h"
 #include "data/models/hero.h"
 #include "net/analytics.h"
-#include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "net/requests/skills.h"
 #include "ui/common/looks/skill_icons.h"
@@ -17,6 +16,8 @@
 #include "ui/screens/character/page_tools.h"
 #include "ui/screens/character/skills/page.h"
 #include "ui/screens/character/skills/upgrade_view.h"
+#include "wire/shared.h"
+#include "wire/skills.h"
 
 using namespace skills;
 

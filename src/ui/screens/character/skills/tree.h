@@ -5,6 +5,12 @@
 #include "ui/framework/tables.h"
 #include "ui/screens/character/skills/rules.h"
 
+namespace wire {
+struct AddSkillPointResult;
+struct GetSkillsDetailsResult;
+struct ResetSkillPointsResult;
+}  // namespace wire
+
 class UICenterCharactorSkill;
 
 class SkillTree : public ScreenPart {

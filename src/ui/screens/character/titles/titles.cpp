@@ -6,7 +6,6 @@
 #include "data/models/union.h"
 #include "data/static/records/skills.h"
 #include "data/static/records/unions.h"
-#include "net/proto/wire.h"
 #include "net/requests/hero.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/replies.h"
@@ -16,6 +15,7 @@
 #include "ui/framework/window_manager.h"
 #include "ui/screens/character/page_tools.h"
 #include "ui/screens/character/windows.h"
+#include "wire/hero.h"
 
 namespace {
 

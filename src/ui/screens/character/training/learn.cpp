@@ -4,7 +4,6 @@
 #include "data/models/item_count.h"
 #include "data/static/localization.h"
 #include "data/static/records/skills.h"
-#include "net/proto/wire.h"
 #include "net/requests/items.h"
 #include "net/requests/skills.h"
 #include "ui/common/details/item.h"
@@ -16,6 +15,8 @@
 #include "ui/framework/window_manager.h"
 #include "ui/screens/character/training/rules.h"
 #include "ui/screens/character/training/windows.h"
+#include "wire/items.h"
+#include "wire/skills.h"
 
 namespace {
 

@@ -2,7 +2,6 @@
 #include "core/doors/proficiency.h"
 #include "data/models/center_character.h"
 #include "data/static/records/skills.h"
-#include "net/proto/wire.h"
 #include "net/requests/skills.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/lists.h"
@@ -14,6 +13,7 @@
 #include "ui/screens/character/training/rules.h"
 #include "ui/screens/character/training/windows.h"
 #include "ui/screens/character/windows.h"
+#include "wire/skills.h"
 
 class UICenterCharactorSkillPro : public IUIBase {
     static constexpr const char* LIST = "listview_content";

@@ -1,11 +1,12 @@
 #include "ui/screens/character/warehouse/deposit.h"
 
-#include "net/proto/wire.h"
 #include "net/requests/items.h"
 #include "net/requests/warehouse.h"
 #include "ui/common/details/item.h"
 #include "ui/common/dialogs/item_chooser.h"
 #include "ui/framework/quantity_slider.h"
+#include "wire/items.h"
+#include "wire/warehouse.h"
 
 const ReplyTable<WarehouseDeposit> WarehouseDeposit::replies = {
     on<wire::GetPersonalItemResult>(&WarehouseDeposit::updatePersonalItemView, "TIP_CENTER_GET_ITEM_FAIL"),

@@ -6,6 +6,10 @@
 #include "ui/framework/thing_cells.h"
 #include "ui/screens/character/warehouse/stock.h"
 
+namespace wire {
+struct GetPersonalItemResult;
+}
+
 class WarehouseDeposit : public ScreenPart {
 public:
     WarehouseDeposit(UIBasicLayer& panel, const WarehouseStock& stock);

@@ -4,7 +4,6 @@
 
 #include "data/legacy/shop_data.h"
 #include "data/static/localization.h"
-#include "net/proto/wire.h"
 #include "net/requests/items.h"
 #include "net/requests/warehouse.h"
 #include "ui/common/details/attributes.h"
@@ -20,6 +19,8 @@
 #include "ui/framework/views.h"
 #include "ui/screens/character/bag/disposal.h"
 #include "ui/screens/character/page_tools.h"
+#include "wire/items.h"
+#include "wire/warehouse.h"
 
 namespace {
 

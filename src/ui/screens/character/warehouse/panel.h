@@ -4,6 +4,13 @@
 #include "ui/framework/tables.h"
 #include "ui/screens/character/warehouse/deposit.h"
 
+namespace wire {
+struct ExpandWarehouseResult;
+struct GetItemsDetailInfoResult;
+struct GetWarehouseItemsResult;
+struct WarehouseOprationResult;
+}  // namespace wire
+
 class UICenterLocal : public UIBasicLayer {
 public:
     static RefPtr<UICenterLocal> createLocal();

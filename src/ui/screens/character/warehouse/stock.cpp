@@ -5,6 +5,7 @@
 #include "data/models/reading.h"
 #include "data/static/records/economy.h"
 #include "ui/framework/short_names.h"
+#include "wire/warehouse.h"
 
 namespace {
 

@@ -6,6 +6,10 @@
 
 #include "data/models/warehouse.h"
 
+namespace wire {
+struct GetWarehouseItemsResult;
+}
+
 struct WarehouseStock {
     std::vector<CityItemData> cities;  // the hero's first, if the server named it
     bool hasCurrentCity = false;

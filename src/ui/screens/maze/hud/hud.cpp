@@ -7,7 +7,6 @@
 #include "game/maze/expedition_clock.h"
 #include "game/maze/scene_mgr.h"
 #include "net/chat/strip.h"
-#include "net/proto/wire.h"
 #include "net/requests/maze.h"
 #include "ui/common/chat/chat_ticker.h"
 #include "ui/framework/clocks.h"
@@ -17,6 +16,7 @@
 #include "ui/screens/maze/hud/status.h"
 #include "ui/screens/maze/hud/treasure.h"
 #include "ui/screens/maze/windows.h"
+#include "wire/maze.h"
 
 namespace {
 

@@ -7,11 +7,11 @@
 #include "engine/graphics/sprite.h"
 #include "game/maze/events.h"
 #include "game/maze/scene_mgr.h"
-#include "net/proto/wire.h"
 #include "ui/common/looks/shine.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/screens/maze/hud/status.h"
 #include "ui/screens/maze/windows.h"
+#include "wire/maze.h"
 
 namespace {
 

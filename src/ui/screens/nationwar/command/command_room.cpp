@@ -20,6 +20,7 @@
 #include "ui/scenes/reference_root.h"
 #include "ui/screens/nationwar/amounts.h"
 #include "ui/screens/nationwar/command/dialogs.h"
+#include "wire/nationwar.h"
 
 constexpr _E_WINDOWS _UI_COMMAND_ROOM{223};
 

@@ -3,7 +3,6 @@
 #include "core/app_helper.h"
 #include "core/doors/nation_war.h"
 #include "data/models/hero.h"
-#include "net/proto/wire.h"
 #include "net/requests/nationwar.h"
 #include "ui/common/base_replies.h"
 #include "ui/framework/levels.h"
@@ -13,6 +12,7 @@
 #include "ui/screens/nationwar/fort/gifts.h"
 #include "ui/screens/nationwar/fort/reading_pages.h"
 #include "ui/screens/nationwar/fort/views.h"
+#include "wire/nationwar.h"
 
 namespace {
 

@@ -7,6 +7,12 @@
 #include "ui/screens/nationwar/fort/prepare_page.h"
 #include "ui/screens/nationwar/fort/war_page.h"
 
+namespace wire {
+struct GetCityPrepareStatusResult;
+struct GetNationWarCityLostResult;
+struct HireArmyResult;
+}  // namespace wire
+
 class UINationWarEntrance : public UIBasicLayer {
 public:
     static RefPtr<UINationWarEntrance> createCountryWarLayer();

@@ -2,7 +2,6 @@
 
 #include "engine/actions/actions.h"
 #include "engine/ui/theme.h"
-#include "net/proto/wire.h"
 #include "ui/common/chat/chat_hint.h"
 #include "ui/common/looks/page_swing.h"
 #include "ui/common/story/first_mate.h"
@@ -11,6 +10,7 @@
 #include "ui/framework/thing_cells.h"
 #include "ui/screens/nationwar/fort/views.h"
 #include "ui/screens/nationwar/fort/war_clock.h"
+#include "wire/nationwar.h"
 
 namespace nationwar {
 

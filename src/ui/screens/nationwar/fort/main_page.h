@@ -1,8 +1,11 @@
 // What the fort always shows: the adjutant at first, the bar with the phase and the flags, and the menu whose
 // pages slide in from the left.
 #pragma once
-#include "net/proto/message.h"
 #include "ui/framework/screen.h"
+
+namespace wire {
+struct GetCityPrepareStatusResult;
+}
 
 namespace nationwar {
 

@@ -4,7 +4,6 @@
 #include "data/models/hero.h"
 #include "data/static/localization.h"
 #include "engine/ui/theme.h"
-#include "net/proto/wire.h"
 #include "net/requests/nationwar.h"
 #include "ui/common/notices/help.h"
 #include "ui/common/typing/number_pad.h"
@@ -14,6 +13,7 @@
 #include "ui/framework/thing_cells.h"
 #include "ui/screens/nationwar/fort/gifts.h"
 #include "ui/screens/nationwar/fort/views.h"
+#include "wire/nationwar.h"
 
 namespace nationwar {
 

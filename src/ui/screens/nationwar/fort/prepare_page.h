@@ -6,6 +6,13 @@
 #include "ui/framework/tables.h"
 #include "ui/screens/nationwar/amounts.h"
 
+namespace wire {
+struct AddCityAttackPoolResult;
+struct AddCityRepairPoolResult;
+struct AddSupplyStationResult;
+struct GetCityPrepareStatusResult;
+}  // namespace wire
+
 namespace nationwar {
 
 class PreparePage : public ScreenPart {

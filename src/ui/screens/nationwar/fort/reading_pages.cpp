@@ -1,7 +1,6 @@
 #include "ui/screens/nationwar/fort/reading_pages.h"
 
 #include "data/legacy/shop_data.h"
-#include "net/proto/wire.h"
 #include "ui/common/details/legend.h"
 #include "ui/common/pop_ups.h"
 #include "ui/framework/layout.h"
@@ -9,6 +8,7 @@
 #include "ui/framework/table_rows.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/screens/nationwar/amounts.h"
+#include "wire/nationwar.h"
 
 namespace nationwar {
 

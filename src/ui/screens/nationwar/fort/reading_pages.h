@@ -1,6 +1,9 @@
 // The fort's two pages on which there is nothing to do.
 #pragma once
-#include "net/proto/message.h"
+
+namespace wire {
+struct GetNationWarCityLostResult;
+}
 
 class Node;
 class Widget;

@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "data/global_config.h"
-#include "net/proto/wire.h"
 #include "ui/framework/clocks.h"
+#include "wire/nationwar.h"
 
 namespace nationwar {
 

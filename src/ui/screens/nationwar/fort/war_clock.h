@@ -3,7 +3,9 @@
 #include <cstdint>
 #include <optional>
 
-#include "net/proto/message.h"
+namespace wire {
+struct GetCityPrepareStatusResult;
+}
 
 namespace nationwar {
 

@@ -3,7 +3,6 @@
 #include "data/global_config.h"
 #include "data/models/hero.h"
 #include "data/static/localization.h"
-#include "net/proto/wire.h"
 #include "net/requests/nationwar.h"
 #include "ui/common/notices/help.h"
 #include "ui/common/typing/number_pad.h"
@@ -14,6 +13,7 @@
 #include "ui/screens/nationwar/command/command_room.h"
 #include "ui/screens/nationwar/fort/gifts.h"
 #include "ui/screens/nationwar/fort/views.h"
+#include "wire/nationwar.h"
 
 namespace nationwar {
 

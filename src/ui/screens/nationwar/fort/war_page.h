@@ -7,6 +7,13 @@
 #include "ui/screens/nationwar/amounts.h"
 #include "ui/screens/nationwar/fort/war_clock.h"
 
+namespace wire {
+struct EnhanceAttackResult;
+struct GetCityPrepareStatusResult;
+struct RepairCityDefenseInWar;
+struct RepairCityDefenseInWarResult;
+}  // namespace wire
+
 namespace nationwar {
 
 class WarPage : public ScreenPart {

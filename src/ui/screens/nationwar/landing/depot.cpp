@@ -1,6 +1,5 @@
 #include "ui/screens/nationwar/landing/depot.h"
 
-#include "net/proto/wire.h"
 #include "net/reply.h"
 #include "net/requests/nationwar.h"
 #include "net/requests/ships.h"
@@ -8,6 +7,9 @@
 #include "ui/common/crew/crew_hire.h"
 #include "ui/framework/widgets.h"
 #include "ui/screens/nationwar/amounts.h"
+#include "wire/nationwar.h"
+#include "wire/ships.h"
+#include "wire/tavern.h"
 
 namespace nationwar {
 

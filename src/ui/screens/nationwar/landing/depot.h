@@ -4,6 +4,11 @@
 #include "ui/common/ships/repair_desk.h"
 #include "ui/framework/tables.h"
 
+namespace wire {
+struct GetAvailCrewNumResult;
+struct GetFleetAndDockShipsResult;
+}  // namespace wire
+
 namespace nationwar {
 
 class DepotRepair : public RepairDesk {

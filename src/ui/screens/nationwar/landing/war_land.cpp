@@ -4,7 +4,6 @@
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
 #include "engine/ui/theme.h"
-#include "net/proto/wire.h"
 #include "net/reply.h"
 #include "net/requests/nationwar.h"
 #include "ui/common/looks/shine.h"
@@ -17,6 +16,8 @@
 #include "ui/screens/nationwar/amounts.h"
 #include "ui/screens/nationwar/boards.h"
 #include "ui/screens/nationwar/command/command_room.h"
+#include "wire/nationwar.h"
+#include "wire/sailing.h"
 
 namespace {
 

@@ -4,6 +4,10 @@
 #pragma once
 #include "ui/screens/nationwar/landing/depot.h"
 
+namespace wire {
+struct GetNationWarEntranceResult;
+}
+
 class UINationWarLand : public UIBasicLayer {
 public:
     explicit UINationWarLand(int cityId);

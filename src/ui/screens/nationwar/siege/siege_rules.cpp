@@ -4,8 +4,8 @@
 #include <utility>
 
 #include "data/data_utils.h"
-#include "net/proto/wire.h"
 #include "ui/framework/numbers.h"
+#include "wire/nationwar.h"
 
 namespace nationwar {
 

@@ -4,7 +4,10 @@
 #include <string>
 #include <vector>
 
-#include "net/proto/message.h"
+namespace wire {
+struct CityStatus;
+struct NationWarCharacterStatus;
+}  // namespace wire
 
 namespace nationwar {
 

@@ -5,12 +5,12 @@
 #include "data/models/hero.h"
 #include "engine/core/random.h"
 #include "net/chat/strip.h"
-#include "net/proto/wire.h"
 #include "ui/common/notices/help.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/screens/nationwar/siege/war_manage.h"
+#include "wire/nationwar.h"
 
 namespace {
 

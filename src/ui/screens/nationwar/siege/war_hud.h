@@ -9,6 +9,10 @@
 #include "ui/framework/tables.h"
 #include "ui/screens/nationwar/siege/siege_rules.h"
 
+namespace wire {
+struct StartAttackCityResult;
+}
+
 class WarManage;
 
 class UINationWarHUD : public UIBasicLayer {

@@ -7,13 +7,14 @@
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
 #include "engine/core/app.h"
-#include "net/proto/wire.h"
 #include "net/reply.h"
 #include "net/requests/nationwar.h"
 #include "ui/common/base_replies.h"
 #include "ui/common/voyages/back_to_sea.h"
 #include "ui/framework/loading_indicator.h"
 #include "ui/screens/loading/places.h"
+#include "wire/city.h"
+#include "wire/nationwar.h"
 
 namespace {
 

@@ -9,6 +9,11 @@
 #include "ui/screens/nationwar/siege/war_map.h"
 #include "ui/screens/nationwar/siege/war_ship.h"
 
+namespace wire {
+struct NationWarBattleTurnResult;
+struct StartAttackCityResult;
+}  // namespace wire
+
 class WarManage : public UIBasicLayer {
 public:
     using Ships = std::vector<RefPtr<UINationWarShip>>;

@@ -3,8 +3,10 @@
 #include <algorithm>
 
 #include "data/legacy/shop_data.h"
-#include "net/proto/wire.h"
 #include "ui/framework/short_names.h"
+#include "wire/battle.h"
+#include "wire/sailing.h"
+#include "wire/shared.h"
 
 using enum SEA_EVENT_TYPE;
 

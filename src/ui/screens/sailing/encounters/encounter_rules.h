@@ -7,6 +7,12 @@
 #include "game/sea/sea_event.h"
 #include "ui/framework/sounds.h"
 
+namespace wire {
+struct EngageInFightResult;
+struct LeaveCityResult;
+struct ShipBowIconInfo;
+}  // namespace wire
+
 // How a fight came about, and so how it can be left. The numbers are the server's.
 enum class FightExit : int {
     cancel = 0,  // the player's own choice

@@ -4,7 +4,6 @@
 #include "data/models/hero.h"
 #include "data/picture_paths.h"
 #include "engine/ui/theme.h"
-#include "net/proto/wire.h"
 #include "ui/common/details/legend.h"
 #include "ui/common/details/ship_icons.h"
 #include "ui/common/details/skill.h"
@@ -15,6 +14,8 @@
 #include "ui/framework/texts.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/screens/sailing/fight_comparison.h"
+#include "wire/shared.h"
+#include "wire/ships.h"
 
 // A ship of the view, and who commands it.
 struct FleetView::Berth {

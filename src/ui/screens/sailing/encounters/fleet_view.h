@@ -4,6 +4,11 @@
 #include "ui/common/details/skill.h"
 #include "ui/screens/sailing/hud/hud_part.h"
 
+namespace wire {
+struct CaptainDefine;
+struct GetFleetAndDockShipsResult;
+}  // namespace wire
+
 class FleetView : public HudPart {
 public:
     explicit FleetView(UISailHUD& hud);

@@ -4,12 +4,13 @@
 #include "data/fight_kinds.h"
 #include "data/models/hero.h"
 #include "game/battle/saved_fight.h"
-#include "net/proto/wire.h"
 #include "net/reply.h"
 #include "net/requests/battle.h"
 #include "net/requests/sailing.h"
 #include "ui/common/notices/costs.h"
 #include "ui/common/voyages/trip_home.h"
+#include "wire/battle.h"
+#include "wire/sailing.h"
 
 const ReplyTable<LostFight> LostFight::replies = {
     on<wire::EndFailedFightByNTicketResult>(&LostFight::settled, &LostFight::refused),

@@ -3,6 +3,11 @@
 #pragma once
 #include "ui/screens/sailing/hud/hud_part.h"
 
+namespace wire {
+struct EndFailedFightByNTicketResult;
+struct GetSailInfoResult;
+}  // namespace wire
+
 class LostFight : public HudPart {
 public:
     explicit LostFight(UISailHUD& hud);

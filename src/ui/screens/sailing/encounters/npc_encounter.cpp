@@ -5,7 +5,6 @@
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
 #include "game/battle/saved_fight.h"
-#include "net/proto/wire.h"
 #include "net/requests/battle.h"
 #include "net/requests/tasks.h"
 #include "ui/common/dialogs/plain_question.h"
@@ -21,6 +20,7 @@
 #include "ui/screens/sailing/encounters/battle_warning.h"
 #include "ui/screens/sailing/encounters/npc_info.h"
 #include "ui/screens/sailing/fight_comparison.h"
+#include "wire/battle.h"
 
 namespace {
 

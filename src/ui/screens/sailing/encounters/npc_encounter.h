@@ -4,6 +4,12 @@
 #include "ui/screens/sailing/encounters/encounter_rules.h"
 #include "ui/screens/sailing/hud/hud_part.h"
 
+namespace wire {
+struct CancelFightResult;
+struct EndFightResult;
+struct EngageInFightResult;
+}  // namespace wire
+
 class NpcEncounter : public HudPart {
 public:
     explicit NpcEncounter(UISailHUD& hud);

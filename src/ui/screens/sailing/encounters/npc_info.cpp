@@ -3,7 +3,6 @@
 #include "data/fight_kinds.h"
 #include "data/legacy/shop_data.h"
 #include "data/picture_paths.h"
-#include "net/proto/wire.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/table_rows.h"
@@ -11,6 +10,7 @@
 #include "ui/framework/widgets.h"
 #include "ui/framework/window_manager.h"
 #include "ui/screens/sailing/encounters/encounter_rules.h"
+#include "wire/battle.h"
 
 namespace {
 

@@ -1,6 +1,9 @@
 // The look at an NPC's fleet before the player chooses to fight: who it is, its ships, and what it may drop.
 #pragma once
-#include "net/proto/message.h"
+
+namespace wire {
+struct EngageInFightResult;
+}
 
 class Widget;
 

@@ -1,7 +1,6 @@
 #include "ui/screens/sailing/encounters/other_players.h"
 
 #include "data/models/hero.h"
-#include "net/proto/wire.h"
 #include "net/requests/battle.h"
 #include "net/requests/pirates.h"
 #include "net/requests/players.h"
@@ -12,6 +11,8 @@
 #include "ui/framework/numbers.h"
 #include "ui/screens/sailing/encounters/encounter_rules.h"
 #include "ui/screens/sailing/fight_comparison.h"
+#include "wire/pirates.h"
+#include "wire/players.h"
 
 namespace {
 

@@ -3,6 +3,12 @@
 #pragma once
 #include "ui/screens/sailing/hud/hud_part.h"
 
+namespace wire {
+struct EngageInFightResult;
+struct FindLootPlayerResult;
+struct GetUserInfoByIdResult;
+}  // namespace wire
+
 class OtherPlayers : public HudPart {
 public:
     explicit OtherPlayers(UISailHUD& hud);

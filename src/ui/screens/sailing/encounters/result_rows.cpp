@@ -4,7 +4,6 @@
 #include "data/picture_paths.h"
 #include "data/sums.h"
 #include "engine/ui/theme.h"
-#include "net/proto/wire.h"
 #include "ui/common/details/good_info.h"
 #include "ui/common/dialogs/result_list.h"
 #include "ui/framework/layout.h"
@@ -14,6 +13,7 @@
 #include "ui/framework/texts.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/screens/sailing/encounters/encounter_rules.h"
+#include "wire/battle.h"
 
 namespace {
 

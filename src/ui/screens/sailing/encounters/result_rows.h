@@ -4,7 +4,9 @@
 #include <functional>
 #include <string>
 
-#include "net/proto/message.h"
+namespace wire {
+struct SeaEventShipStatus;
+}
 
 class UIBasicLayer;
 class Widget;

@@ -7,7 +7,6 @@
 #include "engine/graphics/animation.h"
 #include "engine/graphics/sprite.h"
 #include "engine/input/touch.h"
-#include "net/proto/wire.h"
 #include "net/requests/battle.h"
 #include "ui/common/details/good_info.h"
 #include "ui/common/looks/shine.h"
@@ -18,6 +17,9 @@
 #include "ui/framework/thing_cells.h"
 #include "ui/screens/sailing/encounters/encounter_rules.h"
 #include "ui/screens/sailing/encounters/result_rows.h"
+#include "wire/battle.h"
+#include "wire/sailing.h"
+#include "wire/shared.h"
 
 namespace {
 

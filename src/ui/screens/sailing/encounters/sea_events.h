@@ -4,6 +4,10 @@
 #include "game/sea/sea_event.h"
 #include "ui/screens/sailing/hud/hud_part.h"
 
+namespace wire {
+struct TriggerSeaEventResult;
+}
+
 class SeaEvents : public HudPart {
 public:
     explicit SeaEvents(UISailHUD& hud);

@@ -9,6 +9,7 @@
 #include "data/static/records/skills.h"
 #include "data/sums.h"
 #include "ui/framework/views.h"
+#include "wire/sailing.h"
 
 namespace {
 

@@ -9,8 +9,11 @@
 #include "core/doors/proficiency.h"
 #include "data/models/skill_proficiency.h"
 #include "engine/core/geometry.h"
-#include "net/proto/message.h"
 #include "ui/framework/sounds.h"
+
+namespace wire {
+struct NewSalvageDiscovery;
+}
 
 enum class CONFIRM_INDEX_EXPLORE : int { salvage = 2, search = 3, scout = 4 };
 

@@ -1,7 +1,6 @@
 #include "ui/screens/sailing/hud/discovery.h"
 
 #include "data/models/hero.h"
-#include "net/proto/wire.h"
 #include "net/requests/sailing.h"
 #include "ui/common/pop_ups.h"
 #include "ui/common/progress/captain_gains.h"
@@ -9,6 +8,7 @@
 #include "ui/common/progress/level_notices.h"
 #include "ui/screens/sailing/encounters/result_rows.h"
 #include "ui/screens/sailing/hud/city_views.h"
+#include "wire/sailing.h"
 
 const ButtonTable<Discovery> Discovery::buttons = {
     {"button_findnew_city", &Discovery::confirm},

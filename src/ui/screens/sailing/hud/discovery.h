@@ -5,6 +5,10 @@
 
 #include "ui/screens/sailing/hud/hud_part.h"
 
+namespace wire {
+struct AddDiscoveredCityResult;
+}
+
 class Discovery : public HudPart {
 public:
     explicit Discovery(UISailHUD& hud);

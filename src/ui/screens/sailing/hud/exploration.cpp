@@ -12,6 +12,7 @@
 #include "ui/framework/window_manager.h"
 #include "ui/screens/sailing/exploration/windows.h"
 #include "ui/screens/sailing/markers/finds.h"
+#include "wire/sailing.h"
 
 using Kind = CONFIRM_INDEX_EXPLORE;
 

@@ -6,6 +6,12 @@
 #include "ui/screens/sailing/exploration/windows.h"
 #include "ui/screens/sailing/hud/hud_part.h"
 
+namespace wire {
+struct GeographyResult;
+struct NewSalvageResult;
+struct SeaSearchResult;
+}  // namespace wire
+
 class Exploration : public HudPart {
 public:
     explicit Exploration(UISailHUD& hud);

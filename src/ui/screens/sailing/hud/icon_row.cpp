@@ -1,7 +1,6 @@
 #include "ui/screens/sailing/hud/icon_row.h"
 
 #include "game/sea/auto_trade.h"
-#include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "ui/common/details/skill.h"
 #include "ui/common/looks/boosts.h"
@@ -10,6 +9,8 @@
 #include "ui/framework/thing_cells.h"
 #include "ui/screens/sailing/hud/navigation.h"
 #include "ui/screens/sailing/hud/voyage_rules.h"
+#include "wire/mail.h"
+#include "wire/sailing.h"
 
 namespace {
 

@@ -4,6 +4,10 @@
 #include "ui/common/details/skill.h"
 #include "ui/screens/sailing/hud/hud_part.h"
 
+namespace wire {
+struct CheckMailBoxResult;
+}
+
 class IconRow : public HudPart {
 public:
     explicit IconRow(UISailHUD& hud);

@@ -10,13 +10,15 @@
 #include "data/models/hero.h"
 #include "data/models/hero_events.h"
 #include "game/sea/auto_trade.h"
-#include "net/proto/wire.h"
 #include "net/requests/pirates.h"
 #include "net/requests/racing.h"
 #include "net/requests/sailing.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/screens/sailing/hud/city_views.h"
+#include "wire/pirates.h"
+#include "wire/racing.h"
+#include "wire/sailing.h"
 
 namespace {
 

@@ -3,6 +3,11 @@
 #pragma once
 #include "ui/screens/sailing/hud/race_clock.h"
 
+namespace wire {
+struct GetAttackPirateInfoResult;
+struct GetCityStatusResult;
+}  // namespace wire
+
 class Landing : public HudPart {
 public:
     Landing(UISailHUD& hud, const RaceClock& race);

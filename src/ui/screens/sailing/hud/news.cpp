@@ -8,7 +8,6 @@
 #include "data/static/localization.h"
 #include "engine/actions/actions.h"
 #include "net/chat/strip.h"
-#include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "net/requests/mail.h"
 #include "net/requests/maze.h"
@@ -18,6 +17,10 @@
 #include "ui/framework/marquee.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"
+#include "wire/mail.h"
+#include "wire/maze.h"
+#include "wire/nationwar.h"
+#include "wire/tasks.h"
 
 namespace {
 

@@ -4,6 +4,12 @@
 #include "ui/common/chat/chat_ticker.h"
 #include "ui/screens/sailing/hud/hud_part.h"
 
+namespace wire {
+struct CheckMailBoxResult;
+struct CompleteSecondaryTaskResult;
+struct GetMyNationWarResult;
+}  // namespace wire
+
 class SeaNews : public HudPart {
 public:
     explicit SeaNews(UISailHUD& hud);

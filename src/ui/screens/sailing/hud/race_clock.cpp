@@ -4,10 +4,10 @@
 #include "data/models/activity_event.h"
 #include "data/static/localization.h"
 #include "data/sums.h"
-#include "net/proto/wire.h"
 #include "ui/common/voyages/race.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/window_manager.h"
+#include "wire/racing.h"
 
 namespace {
 

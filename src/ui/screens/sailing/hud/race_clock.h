@@ -2,6 +2,10 @@
 #pragma once
 #include "ui/screens/sailing/hud/hud_part.h"
 
+namespace wire {
+struct EndRacingEventResult;
+}
+
 class RaceClock : public HudPart {
 public:
     explicit RaceClock(UISailHUD& hud);

@@ -2,7 +2,6 @@
 
 #include "data/models/hero.h"
 #include "data/models/hero_events.h"
-#include "net/proto/wire.h"
 #include "net/requests/tavern.h"
 #include "ui/common/details/good_info.h"
 #include "ui/common/details/legend.h"
@@ -10,6 +9,8 @@
 #include "ui/common/notices/warnings.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"
+#include "wire/items.h"
+#include "wire/tavern.h"
 
 struct Readouts::Gauge {
     sea_view::StockWidgets widgets;

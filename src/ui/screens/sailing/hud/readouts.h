@@ -5,6 +5,11 @@
 
 #include "ui/screens/sailing/hud/hud_part.h"
 
+namespace wire {
+struct GetAvailCrewNumResult;
+struct QueryItemResult;
+}  // namespace wire
+
 class Readouts : public HudPart {
 public:
     int m_maxSupplies = 0, m_maxCrew = 0;

@@ -6,13 +6,13 @@
 #include "core/doors/task_tracker.h"
 #include "engine/input/touch.h"
 #include "game/sea/auto_trade.h"
-#include "net/proto/wire.h"
 #include "net/reply.h"
 #include "net/requests/maze.h"
 #include "ui/framework/views.h"
 #include "ui/scenes/scene.h"
 #include "ui/screens/sailing/hud/parts.h"
 #include "ui/screens/sailing/markers/npc_ship.h"
+#include "wire/sailing.h"
 
 const EventTable<UISailHUD> UISailHUD::events = {
     {EVT_AUTO_TRADE_LEG_START, &UISailHUD::OnAutoTradeStart},

@@ -7,9 +7,13 @@
 #include <memory>
 
 #include "core/hold.h"
-#include "net/proto/message.h"
 #include "ui/framework/screen.h"
 #include "ui/framework/tables.h"
+
+namespace wire {
+struct EngageInFightResult;
+struct GetSailInfoResult;
+}  // namespace wire
 
 struct NRSeaEvent;
 class UINPCShip;

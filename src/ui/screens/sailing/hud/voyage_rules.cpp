@@ -1,8 +1,8 @@
 #include "ui/screens/sailing/hud/voyage_rules.h"
 
 #include "data/static/records/sailing.h"
-#include "net/proto/wire.h"
 #include "ui/common/looks/skill_icons.h"
+#include "wire/sailing.h"
 
 std::vector<SKILL_DEFINE> skillsAtSea(const wire::LeaveCityResult& departure, bool isTrading) {
     enum { OCEAN_EXPLORATION = 27, GOOD_COOK = 28 };  // the hero's

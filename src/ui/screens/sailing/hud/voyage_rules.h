@@ -2,8 +2,11 @@
 #pragma once
 #include <vector>
 
-#include "net/proto/message.h"
 #include "ui/common/details/skill.h"
+
+namespace wire {
+struct LeaveCityResult;
+}
 
 // Those of the hero and his captains that work at sea, and during an automatic trade the companions'.
 std::vector<SKILL_DEFINE> skillsAtSea(const wire::LeaveCityResult& departure, bool isTrading);

@@ -2,7 +2,6 @@
 
 #include "data/models/activity_event.h"
 #include "data/models/hero.h"
-#include "net/proto/wire.h"
 #include "ui/framework/views.h"
 #include "ui/framework/widgets.h"
 #include "ui/screens/sailing/hud/sail_hud.h"
@@ -11,6 +10,8 @@
 #include "ui/screens/sailing/markers/route_arrows.h"
 #include "ui/screens/sailing/sail_manage.h"
 #include "ui/screens/sailing/ship/ship.h"
+#include "wire/racing.h"
+#include "wire/sailing.h"
 
 namespace {
 

@@ -7,12 +7,13 @@
 #include "engine/actions/actions.h"
 #include "engine/core/random.h"
 #include "game/sea/coordinates.h"
-#include "net/proto/wire.h"
 #include "ui/framework/widgets.h"
 #include "ui/screens/sailing/hud/sail_hud.h"
 #include "ui/screens/sailing/layers.h"
 #include "ui/screens/sailing/markers/name_plate.h"
 #include "ui/screens/sailing/sail_manage.h"
+#include "wire/sailing.h"
+#include "wire/shared.h"
 
 namespace {
 

@@ -7,6 +7,11 @@
 #include "ui/framework/tables.h"
 #include "ui/screens/sailing/markers/npc_ship.h"
 
+namespace wire {
+struct SeaBlockInfo;
+struct SeaEventDefine;
+}  // namespace wire
+
 class UISailManage;
 
 class EventMarkers : public ScreenPart {

@@ -8,7 +8,6 @@
 #include "data/sums.h"
 #include "engine/graphics/sprite.h"
 #include "game/sea/coordinates.h"
-#include "net/proto/wire.h"
 #include "ui/framework/views.h"
 #include "ui/framework/widgets.h"
 #include "ui/framework/window_manager.h"
@@ -17,6 +16,9 @@
 #include "ui/screens/sailing/hud/sail_hud.h"
 #include "ui/screens/sailing/layers.h"
 #include "ui/screens/sailing/sail_manage.h"
+#include "wire/maze.h"
+#include "wire/ships.h"
+#include "wire/tavern.h"
 
 namespace {
 

@@ -8,6 +8,11 @@
 #include "ui/framework/screen.h"
 #include "ui/framework/tables.h"
 
+namespace wire {
+struct GetAllTreasureMapsResult;
+struct GetWrecksResult;
+}  // namespace wire
+
 class UISailManage;
 
 // Once for each player the wrecks are pointed out, until he next taps the sea.

@@ -10,13 +10,14 @@
 #include "engine/ui/theme.h"
 #include "game/sea/coordinates.h"
 #include "game/sea/sailing.h"
-#include "net/proto/wire.h"
 #include "net/requests/ships.h"
 #include "ui/common/models/ship_model.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/texts.h"
 #include "ui/screens/sailing/layers.h"
 #include "ui/screens/sailing/ship/figure.h"
+#include "wire/sailing.h"
+#include "wire/ships.h"
 
 namespace {
 

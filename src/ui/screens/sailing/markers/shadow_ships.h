@@ -10,6 +10,11 @@
 #include "game/sea/collision_maps.h"
 #include "game/sea/nearby_player.h"
 
+namespace wire {
+struct GetShipModResult;
+struct NearbyPlayer;
+}  // namespace wire
+
 class Model;
 class Ship3DModel;
 class Sprite;

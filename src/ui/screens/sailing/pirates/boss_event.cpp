@@ -3,7 +3,6 @@
 #include "data/legacy/shop_data.h"
 #include "data/models/activity_event.h"
 #include "engine/ui/theme.h"
-#include "net/proto/wire.h"
 #include "net/reply.h"
 #include "net/requests/pirates.h"
 #include "ui/common/players/boss_ranking.h"
@@ -18,6 +17,7 @@
 #include "ui/framework/thing_cells.h"
 #include "ui/screens/sailing/pirates/pirate_rules.h"
 #include "ui/screens/sailing/pirates/priate.h"
+#include "wire/pirates.h"
 
 namespace {
 

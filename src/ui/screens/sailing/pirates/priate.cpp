@@ -3,7 +3,6 @@
 #include "core/app_helper.h"
 #include "data/models/hero.h"
 #include "engine/actions/actions.h"
-#include "net/proto/wire.h"
 #include "net/requests/battle.h"
 #include "ui/common/base_replies.h"
 #include "ui/common/chat/chat_hint.h"
@@ -15,6 +14,7 @@
 #include "ui/framework/thing_cells.h"
 #include "ui/scenes/enter_battle.h"
 #include "ui/screens/sailing/pirates/pirate_rules.h"
+#include "wire/battle.h"
 
 namespace {
 

@@ -10,6 +10,10 @@
 #include "ui/framework/screen.h"
 #include "ui/framework/tables.h"
 
+namespace wire {
+struct EngageInFightResult;
+}
+
 class List;
 
 class UIPriate : public UIBasicLayer {

@@ -1,10 +1,10 @@
 // The pirates' siege of a city: the three levels of its defence, the glory won so far, and the rules.
 #include "core/doors/pirates.h"
-#include "net/proto/wire.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/numbers.h"
 #include "ui/screens/sailing/pirates/priate.h"
+#include "wire/pirates.h"
 
 namespace {
 

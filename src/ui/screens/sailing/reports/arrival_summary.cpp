@@ -4,13 +4,14 @@
 #include "data/fight_kinds.h"
 #include "engine/actions/actions.h"
 #include "engine/ui/theme.h"
-#include "net/proto/wire.h"
 #include "ui/common/pop_ups.h"
 #include "ui/common/progress/captain_gains.h"
 #include "ui/common/progress/gain_panel.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"
+#include "wire/sailing.h"
+#include "wire/shared.h"
 
 namespace {
 

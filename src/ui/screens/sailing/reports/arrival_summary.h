@@ -1,6 +1,9 @@
 // What a voyage has gained and cost, and how the ships have come through it.
 #pragma once
-#include "net/proto/message.h"
+
+namespace wire {
+struct ReachCityResult;
+}
 
 class UIBasicLayer;
 

@@ -18,6 +18,7 @@
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/window_manager.h"
 #include "ui/screens/sailing/fight_comparison.h"
+#include "wire/pirates.h"
 
 namespace {
 

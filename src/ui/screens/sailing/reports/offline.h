@@ -6,10 +6,16 @@
 #include <string>
 
 #include "core/doors/sea.h"
-#include "net/proto/message.h"
 #include "ui/framework/replies.h"
 #include "ui/framework/screen.h"
 #include "ui/framework/tables.h"
+
+namespace wire {
+struct EngageInFightResult;
+struct FindLootPlayerResult;
+struct GetLootPlayerLogResult;
+struct LootLog;
+}  // namespace wire
 
 // An entry of the list.
 struct Robbery {

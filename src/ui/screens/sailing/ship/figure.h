@@ -2,7 +2,10 @@
 // shows a new heading. The guided voyage shows the same.
 #pragma once
 #include "engine/scene/node.h"
-#include "net/proto/message.h"
+
+namespace wire {
+struct GetShipModResult;
+}
 
 class Camera;
 class Model;

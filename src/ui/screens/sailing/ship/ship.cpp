@@ -12,12 +12,12 @@
 #include "engine/graphics/particles.h"
 #include "game/sea/auto_trade.h"
 #include "game/sea/coordinates.h"
-#include "net/proto/wire.h"
 #include "net/requests/sailing.h"
 #include "ui/screens/sailing/hud/sail_hud.h"
 #include "ui/screens/sailing/layers.h"
 #include "ui/screens/sailing/sail_manage.h"
 #include "ui/screens/sailing/ship/figure.h"
+#include "wire/sailing.h"
 
 namespace {
 

@@ -4,9 +4,13 @@
 #include <functional>
 
 #include "game/sea/sail_road.h"
-#include "net/proto/message.h"
 #include "ui/framework/tables.h"
 #include "ui/screens/sailing/ship/steered_ship.h"
+
+namespace wire {
+struct GetShipModResult;
+struct LeaveCityResult;
+}  // namespace wire
 
 class Particles;
 class UISailManage;

@@ -3,9 +3,9 @@
 #include "engine/core/log.h"
 #include "engine/graphics/textures.h"
 #include "game/sea/coordinates.h"
-#include "net/proto/wire.h"
 #include "ui/framework/audio.h"
 #include "ui/screens/sailing/ship/figure.h"
+#include "wire/sailing.h"
 
 SteeredShip::SteeredShip(const wire::LeaveCityResult& departure)
     : m_figure(make<ShipFigure>(departure.shipId)),

@@ -5,6 +5,10 @@
 #include "engine/scene/node.h"
 #include "game/sea/sailing.h"
 
+namespace wire {
+struct LeaveCityResult;
+}
+
 class ShipFigure;
 
 class SteeredShip : public Node {

@@ -3,10 +3,10 @@
 #include "core/doors/sea_map.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
-#include "net/proto/wire.h"
 #include "net/requests/sailing.h"
 #include "ui/common/cities/chart_cut.h"
 #include "ui/framework/widgets.h"
+#include "wire/sailing.h"
 
 namespace {
 

@@ -2,11 +2,14 @@
 // lies over the city or over the HUD, and removes itself.
 #pragma once
 #include "game/sea/world_page.h"
-#include "net/proto/message.h"
 #include "ui/common/cities/city_flag.h"
 #include "ui/framework/replies.h"
 #include "ui/framework/screen.h"
 #include "ui/framework/tables.h"
+
+namespace wire {
+struct GetVisitedCitiesResult;
+}
 
 class UIMap : public UIBasicLayer {
 public:

@@ -5,7 +5,6 @@
 
 #include "data/legacy/shop_data.h"
 #include "engine/ui/scroll.h"
-#include "net/proto/wire.h"
 #include "net/requests/companions.h"
 #include "ui/common/chat/chat_hint.h"
 #include "ui/common/money/purse_strip.h"
@@ -15,6 +14,7 @@
 #include "ui/framework/levels.h"
 #include "ui/framework/widgets.h"
 #include "ui/screens/shipyard/cabins/cabin_views.h"
+#include "wire/companions.h"
 
 namespace {
 

@@ -8,6 +8,11 @@
 #include "ui/framework/tables.h"
 #include "ui/screens/shipyard/cabins/cabin_plan.h"
 
+namespace wire {
+struct GetCompaniesResult;
+struct GetShipCompanionsResult;
+}  // namespace wire
+
 class UIShipyardFleetCabin : public UIBasicLayer {
 public:
     // Does nothing while they are open. `sid` is the flagship's class.

@@ -4,8 +4,8 @@
 
 #include "data/data_utils.h"
 #include "data/legacy/shop_data.h"
-#include "net/proto/wire.h"
 #include "ui/common/ships/cabins.h"
+#include "wire/companions.h"
 
 namespace {
 

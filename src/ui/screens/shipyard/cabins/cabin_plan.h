@@ -7,6 +7,11 @@
 
 #include "ui/screens/shipyard/cabins/skill_buttons.h"
 
+namespace wire {
+struct GetCompaniesResult;
+struct GetShipCompanionsResult;
+}  // namespace wire
+
 struct Officer {
     int id = 0, protoId = 0;
     int isCaptain = 0;

@@ -1,9 +1,9 @@
 #include "ui/screens/shipyard/cabins/skill_buttons.h"
 
-#include "net/proto/wire.h"
 #include "ui/common/details/skill.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"
+#include "wire/shared.h"
 
 namespace {
 

@@ -4,8 +4,11 @@
 #include <span>
 #include <vector>
 
-#include "net/proto/message.h"
 #include "ui/common/details/skill.h"
+
+namespace wire {
+struct SkillDefine;
+}
 
 class Node;
 class Widget;

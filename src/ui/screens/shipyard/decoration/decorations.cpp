@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "net/proto/wire.h"
+#include "wire/ships.h"
 
 std::vector<Decoration> reSetData(
     const wire::GetShipModListResult& list, const wire::GetShipModResult& worn) {

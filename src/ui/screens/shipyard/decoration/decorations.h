@@ -2,7 +2,10 @@
 #pragma once
 #include <vector>
 
-#include "net/proto/message.h"
+namespace wire {
+struct GetShipModListResult;
+struct GetShipModResult;
+}  // namespace wire
 
 struct Decoration {
     static constexpr int SILVER = 0, PREMIUM = 1;  // currencies

@@ -5,7 +5,6 @@
 #include "data/global_config.h"
 #include "data/models/hero.h"
 #include "data/static/records/ships.h"
-#include "net/proto/wire.h"
 #include "net/requests/ships.h"
 #include "ui/common/chat/chat_hint.h"
 #include "ui/common/looks/tab_colours.h"
@@ -21,6 +20,7 @@
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/views.h"
 #include "ui/screens/shipyard/skin_guide.h"
+#include "wire/ships.h"
 
 namespace {
 

@@ -9,6 +9,15 @@
 #include "ui/framework/tables.h"
 #include "ui/screens/shipyard/decoration/decorations.h"
 
+namespace wire {
+struct GetShipModListResult;
+struct GetShipModResult;
+struct UnlockShipMod;
+struct UnlockShipModResult;
+struct UpdateShipMod;
+struct UpdateShipModResult;
+}  // namespace wire
+
 class UISkinChange : public UIBasicLayer {
 public:
     // `changed` is called whenever the ship may look different, and at the close.

@@ -2,7 +2,6 @@
 
 #include "data/models/hero.h"
 #include "engine/ui/editbox.h"
-#include "net/proto/wire.h"
 #include "net/requests/ships.h"
 #include "ui/common/details/ship_icons.h"
 #include "ui/common/notices/help.h"
@@ -17,6 +16,8 @@
 #include "ui/screens/shipyard/fleet/pickers.h"
 #include "ui/screens/shipyard/fleet/ship_rows.h"
 #include "ui/screens/shipyard/fleet/strategy_window.h"
+#include "wire/shared.h"
+#include "wire/ships.h"
 
 namespace {
 

@@ -9,6 +9,12 @@
 #include "ui/screens/shipyard/fleet/formation.h"
 #include "ui/screens/shipyard/hosted_page.h"
 
+namespace wire {
+struct FleetFormation;
+struct FleetFormationResult;
+struct GetFleetAndDockShipsResult;
+}  // namespace wire
+
 class EditBox;
 
 class UIShipyardFleet : public HostedPage {

@@ -7,9 +7,10 @@
 #include "data/legacy/thing_names.h"
 #include "data/models/ship.h"
 #include "engine/core/log.h"
-#include "net/proto/wire.h"
 #include "net/requests/ships.h"
 #include "ui/framework/texts.h"
+#include "wire/shared.h"
+#include "wire/ships.h"
 
 namespace {
 

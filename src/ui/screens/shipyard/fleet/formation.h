@@ -13,6 +13,13 @@
 #include "net/proto/message.h"
 #include "net/requests/ships.h"
 
+namespace wire {
+struct CaptainDefine;
+struct FleetFormation;
+struct GetFleetAndDockShipsResult;
+struct ShipDefine;
+}  // namespace wire
+
 struct SHIP_RES;
 
 // A hired captain and a companion may have the same number.

@@ -1,6 +1,5 @@
 #include "ui/screens/shipyard/fleet/pickers.h"
 
-#include "net/proto/wire.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/screen.h"
@@ -8,6 +7,7 @@
 #include "ui/framework/thing_cells.h"
 #include "ui/screens/shipyard/cabins/skill_buttons.h"
 #include "ui/screens/shipyard/page_parts.h"
+#include "wire/shared.h"
 
 namespace {
 

@@ -3,13 +3,13 @@
 #include "data/models/hero.h"
 #include "data/static/catalogue/fonts.h"
 #include "engine/ui/controls.h"
-#include "net/proto/wire.h"
 #include "ui/common/details/ship_facts.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/texts.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/screens/shipyard/gear/figures.h"
+#include "wire/shared.h"
 
 namespace {
 

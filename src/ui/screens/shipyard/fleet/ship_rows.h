@@ -2,6 +2,10 @@
 #pragma once
 #include "ui/screens/shipyard/fleet/formation.h"
 
+namespace wire {
+struct ShipDefine;
+}
+
 class Widget;
 
 void showShipRow(Widget* row, const wire::ShipDefine& ship, const std::string& name);

@@ -2,7 +2,6 @@
 
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
-#include "net/proto/wire.h"
 #include "net/requests/items.h"
 #include "ui/common/details/equipment.h"
 #include "ui/common/details/item_facts.h"
@@ -16,6 +15,7 @@
 #include "ui/framework/views.h"
 #include "ui/screens/shipyard/gear/figures.h"
 #include "ui/screens/shipyard/gear/slots.h"
+#include "wire/items.h"
 
 namespace {
 

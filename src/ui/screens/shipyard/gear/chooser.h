@@ -6,6 +6,11 @@
 #include "ui/framework/thing_cells.h"
 #include "ui/screens/shipyard/gear/comparison.h"
 
+namespace wire {
+struct GetEquipableItemsResult;
+struct GetItemsDetailInfoResult;
+}  // namespace wire
+
 // Parts of that view, which the tutorial fills too.
 inline constexpr ui::ThingCell BAG_CELL = {
     .icon = "image_goods", .frame = "", .backing = "image_item_bg_lv", .count = "text_item_num"};

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "data/static/records/ships.h"
-#include "net/proto/wire.h"
 #include "net/reply.h"
 #include "net/requests/ships.h"
 #include "ui/common/details/ship_icons.h"
@@ -14,6 +13,8 @@
 #include "ui/screens/shipyard/cabins/cabin_layer.h"
 #include "ui/screens/shipyard/decoration/skin_change.h"
 #include "ui/screens/shipyard/gear/slots.h"
+#include "wire/shared.h"
+#include "wire/ships.h"
 
 namespace {
 

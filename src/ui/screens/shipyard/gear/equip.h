@@ -10,6 +10,18 @@
 #include "ui/screens/shipyard/gear/ship_tabs.h"
 #include "ui/screens/shipyard/hosted_page.h"
 
+namespace wire {
+struct GetEquipShipInfo;
+struct GetEquipShipInfoResult;
+struct GetEquipableItems;
+struct GetEquipableItemsResult;
+struct GetShipListResult;
+struct GetShipMod;
+struct GetShipModResult;
+struct UpdateShipMod;
+struct UpdateShipModResult;
+}  // namespace wire
+
 class UIShipyardEquip : public HostedPage {
 public:
     enum class Side { gear, appearance };

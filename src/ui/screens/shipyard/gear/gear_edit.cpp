@@ -8,8 +8,9 @@
 #include "data/legacy/thing_names.h"
 #include "data/number_lists.h"
 #include "engine/core/log.h"
-#include "net/proto/wire.h"
 #include "ui/common/details/equipment_facts.h"
+#include "wire/shared.h"
+#include "wire/ships.h"
 
 namespace {
 

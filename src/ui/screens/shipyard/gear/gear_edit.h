@@ -6,9 +6,14 @@
 #include <string>
 #include <vector>
 
-#include "net/proto/message.h"
 #include "ui/common/details/attributes.h"
 #include "ui/common/ships/broken_equipment.h"
+
+namespace wire {
+struct EquipDetailInfo;
+struct GetEquipShipInfoResult;
+struct GetEquipableItemsResult;
+}  // namespace wire
 
 // The aft gun has no slot on the page: it goes back to the server as it came.
 enum class GearKind { emblem, bowGun, cannon, sail, armour };

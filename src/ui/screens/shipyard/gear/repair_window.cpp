@@ -4,8 +4,6 @@
 
 #include "data/data_utils.h"
 #include "data/number_lists.h"
-#include "net/proto/message.h"
-#include "net/proto/wire.h"
 #include "net/requests/items.h"
 #include "net/requests/ships.h"
 #include "ui/common/details/equipment.h"
@@ -19,6 +17,8 @@
 #include "ui/framework/window.h"
 #include "ui/framework/window_manager.h"
 #include "ui/screens/shipyard/gear/ship_tabs.h"
+#include "wire/items.h"
+#include "wire/ships.h"
 
 namespace {
 

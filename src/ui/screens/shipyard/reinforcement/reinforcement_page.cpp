@@ -1,6 +1,5 @@
 #include "ui/screens/shipyard/reinforcement/reinforcement_page.h"
 
-#include "net/proto/wire.h"
 #include "net/reply.h"
 #include "net/requests/items.h"
 #include "net/requests/shipyard.h"
@@ -10,6 +9,8 @@
 #include "ui/framework/table_rows.h"
 #include "ui/screens/shipyard/reinforcement/rows.h"
 #include "ui/screens/shipyard/reinforcement/slot_dialogs.h"
+#include "wire/items.h"
+#include "wire/shipyard.h"
 
 namespace shipyard {
 

@@ -5,6 +5,10 @@
 #include "ui/framework/screen.h"
 #include "ui/screens/shipyard/reinforcement/reinforcement_rules.h"
 
+namespace wire {
+struct GetItemsDetailInfoResult;
+}
+
 namespace shipyard {
 
 class ReinforcementPage : public ScreenPart {

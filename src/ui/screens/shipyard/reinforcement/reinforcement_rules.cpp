@@ -8,8 +8,8 @@
 #include "data/legacy/shop_data.h"
 #include "data/legacy/thing_names.h"
 #include "data/number_lists.h"
-#include "net/proto/wire.h"
 #include "ui/framework/short_names.h"
+#include "wire/shipyard.h"
 
 namespace shipyard {
 

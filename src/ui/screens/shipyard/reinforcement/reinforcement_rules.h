@@ -4,9 +4,13 @@
 #include <array>
 
 #include "core/things.h"
-#include "net/proto/message.h"
 #include "ui/common/ships/durability_row.h"
 #include "ui/screens/shipyard/page_parts.h"
+
+namespace wire {
+struct GetReinforceEquipListResult;
+struct GetReinforceShipListResult;
+}  // namespace wire
 
 namespace shipyard {
 

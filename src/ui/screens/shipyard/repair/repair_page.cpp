@@ -1,9 +1,9 @@
 #include "ui/screens/shipyard/repair/repair_page.h"
 
-#include "net/proto/wire.h"
 #include "ui/common/dialogs/help_button.h"
 #include "ui/screens/shipyard/gear/repair_window.h"
 #include "ui/screens/shipyard/page_parts.h"
+#include "wire/shared.h"
 
 namespace shipyard {
 

@@ -3,6 +3,10 @@
 #include "ui/common/ships/repair_desk.h"
 #include "ui/framework/tables.h"
 
+namespace wire {
+struct GetFleetAndDockShipsResult;
+}
+
 namespace shipyard {
 
 class RepairPage : public RepairDesk {

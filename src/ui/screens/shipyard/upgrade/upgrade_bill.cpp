@@ -4,6 +4,7 @@
 
 #include "data/models/hero.h"
 #include "data/models/reading.h"
+#include "wire/shipyard.h"
 
 namespace {
 

@@ -5,6 +5,11 @@
 
 #include "data/models/item_count.h"
 
+namespace wire {
+struct GetShipEquipUpgradeRequireResult;
+struct GetShipUpgradeRequireResult;
+}  // namespace wire
+
 struct UpgradeBill {
     static constexpr size_t MATERIAL_SLOTS = 5;  // what comes after them does not count
 

@@ -1,12 +1,13 @@
 #include "ui/screens/shipyard/upgrade/upgrade_dialog.h"
 
 #include "data/static/localization.h"
-#include "net/proto/wire.h"
 #include "net/requests/items.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/window_manager.h"
 #include "ui/screens/shipyard/page_parts.h"
+#include "wire/items.h"
+#include "wire/shipyard.h"
 
 namespace {
 

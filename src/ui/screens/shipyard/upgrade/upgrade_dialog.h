@@ -9,6 +9,10 @@
 #include "ui/framework/window_manager.h"
 #include "ui/screens/shipyard/upgrade/upgrade_bill.h"
 
+namespace wire {
+struct QueryItemResult;
+}
+
 inline constexpr _E_WINDOWS _UI_SHIPYARD_SHIP_UPGRADE{240};
 inline constexpr _E_WINDOWS _UI_SHIPYARD_ENHANCE_UPGRADE{242};
 inline constexpr _E_WINDOWS _UI_SHIPYARD_ENHANCE_UPGRADE_DIALOG{243};

@@ -3,7 +3,6 @@
 #include "data/data_utils.h"
 #include "data/models/hero.h"
 #include "data/static/records/ships.h"
-#include "net/proto/wire.h"
 #include "net/requests/items.h"
 #include "net/requests/ships.h"
 #include "net/requests/shipyard.h"
@@ -12,6 +11,10 @@
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/window_manager.h"
 #include "ui/screens/shipyard/upgrade/upgrade_dialog.h"
+#include "wire/items.h"
+#include "wire/shared.h"
+#include "wire/ships.h"
+#include "wire/shipyard.h"
 
 namespace {
 

@@ -2,7 +2,6 @@
 
 #include "data/global_config.h"
 #include "data/legacy/shop_data.h"
-#include "net/proto/wire.h"
 #include "net/requests/shipyard.h"
 #include "ui/common/details/good_info.h"
 #include "ui/common/dialogs/help_button.h"
@@ -14,6 +13,7 @@
 #include "ui/framework/numbers.h"
 #include "ui/framework/thing_cells.h"
 #include "ui/screens/shipyard/page_parts.h"
+#include "wire/shipyard.h"
 
 namespace shipyard {
 

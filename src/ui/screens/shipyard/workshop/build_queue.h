@@ -4,6 +4,10 @@
 #include "net/requests/asker.h"
 #include "ui/screens/shipyard/workshop/drawings.h"
 
+namespace wire {
+struct BuildShipResult;
+}
+
 namespace shipyard {
 
 class BuildQueue : public ScreenPart {

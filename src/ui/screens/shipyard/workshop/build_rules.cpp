@@ -6,9 +6,10 @@
 #include "data/data_utils.h"
 #include "data/legacy/shop_data.h"
 #include "data/number_lists.h"
-#include "net/proto/wire.h"
 #include "ui/framework/clocks.h"
 #include "ui/framework/numbers.h"
+#include "wire/shared.h"
+#include "wire/shipyard.h"
 
 namespace shipyard {
 

@@ -5,8 +5,14 @@
 #include <vector>
 
 #include "core/things.h"
-#include "net/proto/message.h"
 #include "ui/common/details/attributes.h"
+
+namespace wire {
+struct GetBuildRequireResult;
+struct GetBuildingEquipmentResult;
+struct GetBuildingShipsResult;
+struct GetDrawingsResult;
+}  // namespace wire
 
 namespace shipyard {
 

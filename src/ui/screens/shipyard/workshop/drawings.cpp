@@ -1,10 +1,10 @@
 #include "ui/screens/shipyard/workshop/drawings.h"
 
 #include "data/models/hero.h"
-#include "net/proto/wire.h"
 #include "net/requests/shipyard.h"
 #include "ui/common/details/good_info.h"
 #include "ui/common/dialogs/item_chooser.h"
+#include "wire/shipyard.h"
 
 namespace shipyard {
 

@@ -5,6 +5,12 @@
 #include "ui/framework/replies.h"
 #include "ui/screens/shipyard/workshop/build_dialog.h"
 
+namespace wire {
+struct GetBuildRequire;
+struct GetBuildRequireResult;
+struct GetDrawingsResult;
+}  // namespace wire
+
 namespace shipyard {
 
 class Drawings : public ScreenPart {

@@ -2,13 +2,13 @@
 
 #include "core/doors/store.h"
 #include "data/models/hero.h"
-#include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "net/requests/city.h"
 #include "net/requests/tasks.h"
 #include "ui/framework/loading_indicator.h"
 #include "ui/scenes/scene_manager.h"
 #include "ui/screens/loading/places.h"
+#include "wire/city.h"
 
 const ReplyTable<UIGuideMain> UIGuideMain::replies = {
     on<wire::GetCurrentCityDataResult>(&UIGuideMain::cityTold, &UIGuideMain::cityRefused),

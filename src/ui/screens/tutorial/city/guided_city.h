@@ -9,6 +9,10 @@
 #include "ui/screens/tutorial/city/task_reward.h"
 #include "ui/screens/tutorial/guided_screen.h"
 
+namespace wire {
+struct GetCurrentCityDataResult;
+}
+
 class UIGuideMain : public GuidedScreen {
 public:
     UIGuideMain();

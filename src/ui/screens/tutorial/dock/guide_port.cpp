@@ -7,7 +7,6 @@
 #include "data/models/port.h"
 #include "data/static/catalogue/pictures.h"
 #include "game/story/script_bridge.h"
-#include "net/proto/wire.h"
 #include "net/reply.h"
 #include "net/requests/sailing.h"
 #include "ui/common/dialogs/result_list.h"
@@ -22,6 +21,7 @@
 #include "ui/screens/loading/places.h"
 #include "ui/screens/tutorial/guided_screen.h"
 #include "ui/screens/tutorial/progress.h"
+#include "wire/sailing.h"
 
 class UIGuidePort : public GuidedScreen {
 public:

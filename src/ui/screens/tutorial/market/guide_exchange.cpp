@@ -2,7 +2,6 @@
 // the second, after the voyage, sells it. The figures and the dialogs are in trade.h. The scene owns it.
 #include "data/models/hero.h"
 #include "engine/ui/scroll.h"
-#include "net/proto/wire.h"
 #include "net/reply.h"
 #include "net/requests/items.h"
 #include "net/requests/market.h"
@@ -15,6 +14,8 @@
 #include "ui/screens/tutorial/guided_screen.h"
 #include "ui/screens/tutorial/market/trade.h"
 #include "ui/screens/tutorial/progress.h"
+#include "wire/items.h"
+#include "wire/market.h"
 
 class UIGuideExchange : public GuidedScreen {
 public:

@@ -2,7 +2,6 @@
 // information is the server's; the licence and its price are make-believe.
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
-#include "net/proto/wire.h"
 #include "net/protocol.h"
 #include "net/requests/city.h"
 #include "ui/common/notices/costs.h"
@@ -16,6 +15,7 @@
 #include "ui/screens/palace/rules.h"
 #include "ui/screens/tutorial/guided_screen.h"
 #include "ui/screens/tutorial/progress.h"
+#include "wire/city.h"
 
 class UIGuidePalace : public GuidedScreen {
 public:

@@ -1,7 +1,6 @@
 // From the request for the first voyage to its first frame.
 #include "core/doors/novice_story.h"
 #include "data/models/hero.h"
-#include "net/proto/wire.h"
 #include "ui/framework/views.h"
 #include "ui/framework/widgets.h"
 #include "ui/screens/sailing/layers.h"
@@ -10,6 +9,8 @@
 #include "ui/screens/tutorial/sea/guide_sail_manage.h"
 #include "ui/screens/tutorial/sea/guide_ship.h"
 #include "ui/screens/tutorial/story/novice_story_line.h"
+#include "wire/login.h"
+#include "wire/sailing.h"
 
 namespace {
 

@@ -11,6 +11,13 @@
 #include "ui/framework/tables.h"
 #include "ui/screens/sailing/hud/main_view.h"
 
+namespace wire {
+struct AddDiscoveredCityResult;
+struct EngageInFightResult;
+struct GetCityStatusResult;
+struct ReachCityResult;
+}  // namespace wire
+
 struct NRSeaEvent;
 class UIGuideSailManage;
 

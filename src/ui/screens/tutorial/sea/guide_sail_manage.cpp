@@ -4,7 +4,6 @@
 #include "data/fight_kinds.h"
 #include "data/models/hero.h"
 #include "game/sea/coordinates.h"
-#include "net/proto/wire.h"
 #include "net/requests/sailing.h"
 #include "ui/framework/guide_hints.h"
 #include "ui/screens/sailing/layers.h"
@@ -12,6 +11,9 @@
 #include "ui/screens/sailing/markers/npc_ship.h"
 #include "ui/screens/tutorial/progress.h"
 #include "ui/screens/tutorial/sea/guide_ship.h"
+#include "wire/battle.h"
+#include "wire/sailing.h"
+#include "wire/shared.h"
 
 namespace {
 

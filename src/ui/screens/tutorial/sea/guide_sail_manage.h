@@ -9,6 +9,17 @@
 #include "ui/screens/tutorial/sea/course.h"
 #include "ui/screens/tutorial/sea/guide_sail_hud.h"
 
+namespace wire {
+struct EmailLoginResult;
+struct EndFightResult;
+struct GetNextMapBlockResult;
+struct GetSailInfoResult;
+struct LeaveCityResult;
+struct ReachCityResult;
+struct SeaBlockInfo;
+struct TriggerSeaEventResult;
+}  // namespace wire
+
 class CityIcons;
 class UIGuideShip;
 class UINPCShip;

@@ -4,7 +4,6 @@
 #include "engine/core/app.h"
 #include "engine/core/log.h"
 #include "game/sea/coordinates.h"
-#include "net/proto/wire.h"
 #include "net/requests/sailing.h"
 #include "ui/screens/tutorial/sea/guide_sail_manage.h"
 

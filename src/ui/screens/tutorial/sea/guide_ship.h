@@ -2,6 +2,10 @@
 #pragma once
 #include "ui/screens/sailing/ship/steered_ship.h"
 
+namespace wire {
+struct LeaveCityResult;
+}
+
 class UIGuideSailManage;
 
 class UIGuideShip : public SteeredShip {

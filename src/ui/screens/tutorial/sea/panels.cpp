@@ -4,8 +4,6 @@
 #include "data/models/hero.h"
 #include "engine/audio/mixer.h"
 #include "net/analytics.h"
-#include "net/proto/message.h"
-#include "net/proto/wire.h"
 #include "net/requests/battle.h"
 #include "net/requests/sailing.h"
 #include "net/requests/tasks.h"
@@ -22,6 +20,9 @@
 #include "ui/screens/tutorial/progress.h"
 #include "ui/screens/tutorial/sea/guide_sail_manage.h"
 #include "ui/screens/tutorial/sea/guide_ship.h"
+#include "wire/battle.h"
+#include "wire/sailing.h"
+#include "wire/shared.h"
 
 namespace {
 

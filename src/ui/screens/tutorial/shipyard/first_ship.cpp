@@ -2,7 +2,6 @@
 
 #include "data/data_utils.h"
 #include "data/models/hero.h"
-#include "net/proto/wire.h"
 #include "ui/framework/lists.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/texts.h"
@@ -11,6 +10,7 @@
 #include "ui/screens/shipyard/gear/chooser.h"
 #include "ui/screens/shipyard/gear/figures.h"
 #include "ui/screens/shipyard/gear/slots.h"
+#include "wire/shared.h"
 
 namespace {
 

@@ -5,7 +5,6 @@
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
 #include "net/analytics.h"
-#include "net/proto/wire.h"
 #include "net/reply.h"
 #include "net/requests/tasks.h"
 #include "ui/common/progress/level_gauge.h"
@@ -21,6 +20,9 @@
 #include "ui/screens/character/skills/page.h"
 #include "ui/screens/loading/places.h"
 #include "ui/screens/tutorial/progress.h"
+#include "wire/hero.h"
+#include "wire/skills.h"
+#include "wire/tasks.h"
 
 namespace {
 
