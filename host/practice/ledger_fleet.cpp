@@ -2,6 +2,8 @@
 #include <cmath>
 #include <vector>
 
+#include "core/util/joined.h"
+#include "core/util/strings.h"
 #include "data/number_lists.h"
 #include "host/practice/belongings.h"
 #include "host/practice/pages.h"
@@ -9,6 +11,8 @@
 namespace practice {
 
 namespace {
+
+constexpr const char* SLOTS[] = {"bow_icon_id", "bow_gun_id", "spinnaker_id", "armor_id", "cannon_id"};
 
 struct Fleet : Belongings {
     // Each ship gets what it requires before any gets more.
@@ -70,8 +74,7 @@ struct Fleet : Belongings {
             set(append(memory, holds(caught, getInt(ship, "id")) ? "catchShips" : "dockShips", ship),
                 {{"position", -1}, {"crew_num", 0}});
         }
-        const int64_t room = sumOf(getArray(memory, "ships"), "max_supply");
-        set(memory, {{"supply", std::min(getInt64(memory, "supply"), room)}});
+        keepSuppliesAboard();
     }
 
     // Both cost what the client reckons with (repair_rules.h): by the damage and the root of the rarity.
@@ -122,18 +125,45 @@ struct Fleet : Belongings {
         }
     }
 
+    static std::vector<int> fittedIn(const Value& ship, const char* slot) {
+        const Value& ids = json::member(ship, slot);
+        return ids.IsString() ? positiveNumbers(ids.GetString()) : std::vector{getInt(ship, slot)};
+    }
+
     // What is in these slots leaves the bag and adds to the ship's figures, or with -1 the reverse.
     void fit(Value& ship, const char* slot, int sign) {
-        const Value& ids = json::member(ship, slot);
-        for (const int id :
-            ids.IsString() ? positiveNumbers(ids.GetString()) : std::vector{getInt(ship, slot)}) {
+        for (const int id : fittedIn(ship, slot)) {
             Value* piece = pieceToChange(id);
             if (!piece) continue;
             add(*piece, "amount", -sign);
-            add(ship, "defence", sign * getInt(*piece, "defense"));
-            for (const char* figure : {"attack", "speed", "steer_speed"})
-                add(ship, figure, sign * getInt(*piece, figure));
+            addFigures(ship, *piece, sign);
         }
+    }
+
+    void addFigures(Value& ship, const Value& piece, int sign) {
+        add(ship, "defence", sign * getInt(piece, "defense"));
+        for (const char* figure : {"attack", "speed", "steer_speed"})
+            add(ship, figure, sign * getInt(piece, figure));
+    }
+
+    // The ship that has this piece fitted.
+    Value* carrierOf(int pieceId) {
+        for (const char* place : {"ships", "catchShips", "dockShips"})
+            for (Value& ship : list(memory, place))
+                for (const char* slot : SLOTS)
+                    if (std::ranges::count(fittedIn(ship, slot), pieceId) > 0) return &ship;
+        return nullptr;
+    }
+
+    // What changes a piece changes the ship that carries it.
+    template <class Change>
+    void changePiece(int id, Change change) {
+        Value* piece = pieceToChange(id);
+        if (!piece) return;
+        Value* ship = carrierOf(id);
+        if (ship) addFigures(*ship, *piece, -1);
+        change(*piece);
+        if (ship) addFigures(*ship, *piece, 1);
     }
 
     void repairPieces() {
@@ -144,10 +174,68 @@ struct Fleet : Belongings {
 
     // Into the next item of the table.
     void upgradePiece() {
-        Value* piece = pieceToChange(getInt(request, "unique_id"));
-        if (!piece) return;
-        add(*piece, "equipmentId", 1);
-        makeAsNew(*piece);
+        changePiece(getInt(request, "unique_id"), [this](Value& piece) {
+            add(piece, "equipmentId", 1);
+            makeAsNew(piece);
+        });
+    }
+
+    // A material has a range for each figure: at first it gives the least, and at another roll the most.
+    std::string bonusesOf(int materialId, bool isAnotherRoll) const {
+        const Value& material = rowWith(ledger.table("items"), "id", materialId);
+        return joined(
+            StrUtils::SplitString(json::getText(material, "property2"), ','),
+            [&](const std::string& range) {
+                const auto bounds = StrUtils::SplitString(range, '~');
+                return isAnotherRoll ? bounds.back() : bounds.front();
+            },
+            ",");
+    }
+
+    // The former bonuses make way for the new ones.
+    template <size_t COUNT>
+    void reinforce(Value& thing, const char* material, const char* bonuses, int materialId,
+        bool isAnotherRoll, const char* const (&figures)[COUNT]) {
+        const auto change = [&](int sign) {
+            const auto values = StrUtils::SplitStringToInt(json::getText(thing, bonuses));
+            for (size_t place = 0; place < std::min(values.size(), COUNT); ++place)
+                add(thing, figures[place], sign * values[place]);
+        };
+        set(memory, {{"isReplaced", getInt(thing, material) > 0}});
+        change(-1);
+        set(thing, {{material, materialId}});
+        at(thing, bonuses).SetString(bonusesOf(materialId, isAnotherRoll).c_str(), allocator);
+        change(1);
+    }
+
+    void reinforceShip(const char* material, bool isAnotherRoll) {
+        constexpr const char* FIGURES[] = {
+            "defence", "hp_max", "speed", "steer_speed", "max_crew_num", "cargo_size", "max_supply"};
+        Value* ship = rowToChange(memory, "ships", "id", getInt(request, "shipId"));
+        if (!ship) return;
+        reinforce(*ship, "optionId1", "optional_value", getInt(request, material), isAnotherRoll, FIGURES);
+        keepSuppliesAboard();
+    }
+
+    void reinforcePiece(const char* material, bool isAnotherRoll) {
+        constexpr const char* FIGURES[] = {"attack", "defense", "maxDurable", "speed", "steer_speed"};
+        changePiece(getInt(request, "equipmentId"), [&](Value& piece) {
+            reinforce(
+                piece, "optionalId", "optionalvalue", getInt(request, material), isAnotherRoll, FIGURES);
+        });
+    }
+
+    void reinforceHull() { reinforceShip("ItemId", false); }
+
+    void rollHullAgain() { reinforceShip("optionalItem1", true); }
+
+    void reinforceGear() { reinforcePiece("optionalItemId", false); }
+
+    void rollGearAgain() { reinforcePiece("optionalItem", true); }
+
+    void keepSuppliesAboard() {
+        const int64_t room = sumOf(getArray(memory, "ships"), "max_supply");
+        set(memory, {{"supply", std::min(getInt64(memory, "supply"), room)}});
     }
 
     Value* pieceToChange(int id) { return rowToChange(at(memory, "bag"), "2", "uniqueId", id); }
@@ -166,6 +254,10 @@ void enterFleet(std::string_view asked, const Entry& entry) {
         {"EquipShip", &Fleet::equip},
         {"RepairAllEquipment", &Fleet::repairPieces},
         {"ShipEquipUpgrade", &Fleet::upgradePiece},
+        {"ReinforceShip", &Fleet::reinforceHull},
+        {"RerollShip", &Fleet::rollHullAgain},
+        {"ReinforceEquip", &Fleet::reinforceGear},
+        {"RerollEquip", &Fleet::rollGearAgain},
     };
     enterOn(Fleet{{entry}}, HANDLERS, asked);
 }

@@ -234,7 +234,7 @@ TEST_F(LedgerTest, WhatIsBuiltCostsItsMaterialsAndIsDelivered) {
     answers.remember("lastHeard", "1");
     ask<wire::GetBuildingEquipment>();
     EXPECT_EQ(has("$memory.bag.2.0.equipmentId"), "11");
-    EXPECT_EQ(has("$memory.bag.2.0.attack"), "36");
+    EXPECT_EQ(has("$memory.bag.2.0.attack"), "140");
 }
 
 TEST_F(LedgerTest, EachAddressHasItsOwnCaptain) {
@@ -551,6 +551,27 @@ TEST_F(LedgerTest, GiftsToTheFortBuildItAndEarnMeritByTheirWorth) {
     ask<wire::GetCityPrepareStatus>();
     EXPECT_EQ(answers.lookUp("$memory.notices.0.fame"), "20");
     EXPECT_EQ(answers.lookUp("$memory.war.merit"), "0");
+}
+
+TEST_F(LedgerTest, ReinforcementsChangeTheFiguresOfShipsAndOfThePiecesThatTheyCarry) {
+    answers.remember("bag.3", R"([{"equipmentId": 331, "uniqueId": 1, "amount": 2},
+        {"equipmentId": 335, "uniqueId": 2, "amount": 1}, {"equipmentId": 336, "uniqueId": 3, "amount": 1}])");
+    answers.remember("golds", "100");
+    answers.remember("bag.2", R"([{"equipmentId": 10, "uniqueId": 7, "amount": 0, "attack": 110}])");
+    answers.remember("ships", R"([{"id": 1, "sid": 1, "cannon_id": "7", "attack": 110, "defence": 80,
+        "speed": 143, "max_supply": 120}])");
+    const auto ship = [this](
+                          const std::string& figure) { return answers.lookUp("$memory.ships.0." + figure); };
+    ask<wire::ReinforceShip>(R"({"shipId": 1, "ItemId": 336})");
+    EXPECT_EQ(said("cost"), 2000);
+    EXPECT_EQ(ship("speed") + " " + ship("max_supply"), "155 115");
+    ask<wire::ReinforceShip>(R"({"shipId": 1, "ItemId": 331})");
+    EXPECT_EQ(said("cost"), 10);
+    EXPECT_EQ(ship("speed") + " " + ship("max_supply") + " " + ship("defence"), "141 120 84");
+    ask<wire::RerollShip>(R"({"shipId": 1, "optionalItem1": 331})");
+    EXPECT_EQ(ship("defence"), "88");
+    ask<wire::ReinforceEquip>(R"({"equipmentId": 7, "optionalItemId": 335})");
+    EXPECT_EQ(ship("attack"), "114");
 }
 
 TEST_F(LedgerTest, ACityGrowsByWhatItIsGivenAndPaysForWhatItAskedFor) {
