@@ -3,7 +3,6 @@
 
 #include "client.h"
 #include "core/global_state.h"
-#include "data/models/hero.h"
 #include "screens.h"
 #include "ui/screens/character/centre.h"
 #include "wire/items.h"
@@ -28,8 +27,7 @@ void openBag(benchmark::State& state) {
     const practice::Said bag =
         practice::Answers::say(wire::type<wire::GetPersonalItemResult>, bagOf(int(state.range())));
     for (auto _ : state) {
-        hero().isOpenCenterItem = true;
-        const RefPtr<UICenter> centre = UICenter::createCenter();
+        const RefPtr<UICenter> centre = make<UICenter>(UICenter::Tab::bag);
         app().scene()->add(centre);
         protocol().dispatchResponseCallbacks({.type = bag.message->descriptor, .message = bag.message.get()});
         app().step();

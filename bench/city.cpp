@@ -8,6 +8,8 @@
 #include "data/models/hero.h"
 #include "screens.h"
 #include "ui/screens/city/main_city.h"
+#include "ui/screens/city/weather.h"
+#include "wire/mail.h"
 
 namespace {
 
@@ -19,7 +21,7 @@ class City : OffScreenWindow, Client {
 public:
     explicit City(int cityId) : cityId(cityId) {
         app().scene()->add(UIMain::createMainLayer());
-        hero().weather = Weather::rain;
+        hero().notes<Weather>() = Weather::rain;
         tellCityData();
         tell(wire::type<wire::CheckMailBoxResult>, R"({"newMailCount": 2, "newFriendsReqs": 1,
             "startPirateAttact": 1, "insuranceStatus": 1, "sideTaskId": 1, "sideTaskNeedGoodsId": 4})");

@@ -4,8 +4,8 @@
 #include <benchmark/benchmark.h>
 
 #include "client.h"
-#include "data/models/hero.h"
 #include "screens.h"
+#include "wire/ships.h"
 
 namespace {
 
@@ -19,8 +19,7 @@ std::string rows(int count, const char* row) {
 class Yard : OffScreenWindow, Client {
 public:
     Yard() {
-        hero().skipShipyardGreeting = true;
-        screen = UIShipyard::createDock();
+        screen = make<UIShipyard>(true);
         app().scene()->add(screen);
         app().step();
     }
