@@ -6,6 +6,7 @@
 #include "client.h"
 #include "screens.h"
 #include "wire/ships.h"
+#include "wire/shipyard.h"
 
 namespace {
 
