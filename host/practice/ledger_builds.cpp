@@ -68,6 +68,15 @@ struct Builds : Belongings {
         add(memory, wait, -passed);
         if (getInt64(memory, wait) > 0) return;
         set(memory, {{"raceIsOn", !isOn}, {isOn ? "raceOpensIn" : "raceSeconds", LENGTH}, {"isRacing", 0}});
+        if (!isOn) set(memory, {{"lastBestRun", getInt(memory, "bestRun")}, {"bestRun", 0}});
+    }
+
+    // A port asks some questions before it lets the fleet in. The run is over when the fleet gets there.
+    void reachPort() { set(memory, {{"runTime", getInt(memory, "raceTime")}}); }
+
+    void endRun() {
+        const int run = getInt(memory, "runTime"), best = getInt(memory, "bestRun");
+        set(memory, {{"isRacing", 0}, {"bestRun", best ? std::min(run, best) : run}});
     }
 
     // Preparation and war take turns. Whoever looks on hears of a war's end before the next one is prepared.
@@ -162,6 +171,8 @@ void enterBuilds(std::string_view asked, const Entry& entry) {
         {"FinishBuilding", &Builds::finish},
         {"CancelBuild", &Builds::cancel},
         {"GetTaskList", &Builds::lookAtBoard},
+        {"GetCityStatus", &Builds::reachPort},
+        {"EndRacingEvent", &Builds::endRun},
     };
     Builds builds{{entry}};
     builds.passTime();

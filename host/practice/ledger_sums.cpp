@@ -1,5 +1,6 @@
 // What follows from the memory: "$ledger" in a reply file.
 #include <climits>
+#include <functional>
 #include <utility>
 
 #include "core/things.h"
@@ -227,24 +228,31 @@ struct Sums : Pen {
         set(sums, {{"investorPlace", place}});
     }
 
+    // The fastest in the sail race, or in the one before.
+    void addRacers(int type) {
+        const bool isLast = type > 0;
+        addPlaces("racers", getArray(memory, isLast ? "lastRacers" : "racers"),
+            getInt64(memory, isLast ? "lastBestRun" : "bestRun"), std::less());
+    }
+
     // A list of captains by their scores. Returns the player's place among them; without a score he has none.
-    int addPlaces(const char* name, Rows scores, int64_t own) {
+    template <class Order = std::greater<>>
+    int addPlaces(const char* name, Rows scores, int64_t own, Order isBetter = {}) {
         int place = 0;
-        const auto addPlayerAbove = [&](int64_t score) {
-            if (own <= score) return;
+        const auto addPlayer = [&] {
             Value& player = append(sums, name);
             set(player, {{"cid", PLAYER_ID}, {"nation", getInt(memory, "nation")},
-                            {"level", getInt(sums, "level")}, {"score", std::exchange(own, 0)}});
+                            {"level", getInt(sums, "level")}, {"score", own}});
             at(player, "name").CopyFrom(json::member(memory, "heroName"), allocator);
             place = int(list(sums, name).Size());
         };
         for (const Value& row : scores) {
             const Value& captain = rowWith(getArray(memory, "captains"), "cid", getInt(row, "cid"));
             if (!captain.HasMember("cid")) continue;
-            addPlayerAbove(getInt64(row, "score"));
+            if (own && !place && isBetter(own, getInt64(row, "score"))) addPlayer();
             set(append(sums, name, captain), {{"score", getInt64(row, "score")}});
         }
-        addPlayerAbove(0);
+        if (own && !place) addPlayer();
         return place;
     }
 
@@ -359,6 +367,7 @@ Value Ledger::sums(const Value& request, const Value& memory, Allocator& allocat
     all.addCaptains(getInt(request, "cid"), json::getText(request, "target"));
     all.addRanking(getInt(request, "type"));
     all.addInvestors();
+    all.addRacers(getInt(request, "type"));
     all.addMail();
     all.addGuilds(request);
     all.addTowns();

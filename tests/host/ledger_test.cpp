@@ -503,6 +503,31 @@ TEST_F(LedgerTest, ARunOfTheRaceLastsFromItsPortToItsGoalOrItsEnd) {
     EXPECT_EQ(races(), 0);
 }
 
+TEST_F(LedgerTest, TheBestRunOfARaceIsMeasuredAtThePortAndRanksThePlayer) {
+    answers.remember("raceOpensIn", "1000");
+    answers.remember("racers", R"([{"cid": 1, "score": 700}, {"cid": 2, "score": 900}])");
+    answers.remember("captains", R"([{"cid": 1, "name": "Maren"}, {"cid": 2, "name": "Joris"}])");
+    for (const int seconds : {800, 750, 820}) {
+        answers.remember("raceTime", std::to_string(seconds));
+        ask<wire::GetCityStatus>(R"({"cityId": 4})");
+        answers.remember("raceTime", std::to_string(seconds + 30));  // while the port asks
+        ask<wire::EndRacingEvent>();
+        EXPECT_EQ(said("use_time"), seconds);
+    }
+    ask<wire::GetRacingStatus>();
+    EXPECT_EQ(said("best_time"), 750);
+    ask<wire::GetRacingRanking>();
+    EXPECT_EQ(said("players/0/score"), 700);
+    EXPECT_EQ(said("players/1/score"), 750);
+    EXPECT_EQ(said("players/2/score"), 900);
+
+    answers.remember("lastHeard", "1");  // the next race opens
+    ask<wire::GetRacingRanking>();
+    EXPECT_EQ(said("players/1/score"), 900);
+    ask<wire::GetRacingRanking>(R"({"type": 1})");
+    EXPECT_EQ(said("players/0/score"), 750);
+}
+
 TEST_F(LedgerTest, AWarBreaksOutInAnEnemysPortAndEndsAfterItsTime) {
     const auto phaseAfter = [this](int seconds) {
         answers.remember("lastHeard", std::to_string(wallClock::seconds() - seconds));
