@@ -84,16 +84,23 @@ void Belongings::give(const Value& thing) {
 }
 
 void Belongings::launch(int classId, const char* place) {
-    const Value& model = rowWith(ledger.table("ships"), "id", classId);
     const int id = nextId();
     Value& ship = append(memory, place);
-    set(ship, {{"id", id}, {"sid", classId}, {"position", -1}});
+    set(ship, {{"id", id}, {"position", -1}});
+    changeClass(ship, classId);
+}
+
+void Belongings::changeClass(Value& ship, int classId) const {
+    const Rows classes = ledger.table("ships");
+    const Value &former = rowWith(classes, "id", getInt(ship, "sid")),
+                &next = rowWith(classes, "id", classId);
+    set(ship, {{"sid", classId}});
     for (const auto& [figure, column] :
         {std::pair{"requiredLv", "require_level"}, {"price", "price"}, {"hp", "hp_max"}, {"hp_max", "hp_max"},
             {"current_hp_max", "hp_max"}, {"crew_required", "crew_require"}, {"max_crew_num", "crew_max"},
             {"cargo_size", "cargo_size"}, {"cargo_kind", "cargo_kinds"}, {"max_supply", "supply_max"},
             {"speed", "speed"}, {"steer_speed", "steer_speed"}, {"defence", "defense"}})
-        set(ship, {{figure, getInt(model, column)}});
+        add(ship, figure, getInt(next, column) - getInt(former, column));
 }
 
 int Belongings::nextId() {

@@ -22,8 +22,9 @@ struct Belongings : Entry {
     // What is bought makes a row of its own, in the bag or in the dock. What is found lies with its like.
     void receive(ThingKind kind, int itemId, int64_t amount, int64_t price);
     void stack(int itemId, int64_t amount);
-    void makeAsNew(Value& thing) const;  // with what the table of items says of it
-    void give(const Value& thing);       // a row of "$give", or of what a reply tells
+    void makeAsNew(Value& thing) const;                // with what the table of items says of it
+    void changeClass(Value& ship, int classId) const;  // what is fitted and reinforced stays
+    void give(const Value& thing);                     // a row of "$give", or of what a reply tells
 
 private:
     void launch(int classId, const char* place);

@@ -1,5 +1,6 @@
 // The ledger's page for the fleet in port: crew, supplies, formation and equipment.
 #include <cmath>
+#include <span>
 #include <vector>
 
 #include "core/util/joined.h"
@@ -13,6 +14,11 @@ namespace practice {
 namespace {
 
 constexpr const char* SLOTS[] = {"bow_icon_id", "bow_gun_id", "spinnaker_id", "armor_id", "cannon_id"};
+
+// In the order of a material's bonuses.
+constexpr const char* SHIP_FIGURES[] = {
+    "defence", "hp_max", "speed", "steer_speed", "max_crew_num", "cargo_size", "max_supply"};
+constexpr const char* PIECE_FIGURES[] = {"attack", "defense", "maxDurable", "speed", "steer_speed"};
 
 struct Fleet : Belongings {
     // Each ship gets what it requires before any gets more.
@@ -172,12 +178,20 @@ struct Fleet : Belongings {
                 set(*piece, {{"durable", getInt(*piece, "maxDurable")}});
     }
 
-    // Into the next item of the table.
+    // Into the next item of the table. The reinforcement stays.
     void upgradePiece() {
         changePiece(getInt(request, "unique_id"), [this](Value& piece) {
             add(piece, "equipmentId", 1);
             makeAsNew(piece);
+            addBonuses(piece, "optionalvalue", PIECE_FIGURES, 1);
         });
+    }
+
+    // The one class that can be upgraded is the Caravel.
+    void upgradeShip() {
+        constexpr int BRIGANTINE = 4;
+        Value* ship = rowToChange(memory, "dockShips", "id", getInt(request, "unique_id"));
+        if (ship) changeClass(*ship, BRIGANTINE);
     }
 
     // A material has a range for each figure: at first it gives the least, and at another roll the most.
@@ -192,36 +206,34 @@ struct Fleet : Belongings {
             ",");
     }
 
+    void addBonuses(Value& thing, const char* bonuses, std::span<const char* const> figures, int sign) {
+        const auto values = StrUtils::SplitStringToInt(json::getText(thing, bonuses));
+        for (size_t place = 0; place < std::min(values.size(), figures.size()); ++place)
+            add(thing, figures[place], sign * values[place]);
+    }
+
     // The former bonuses make way for the new ones.
-    template <size_t COUNT>
     void reinforce(Value& thing, const char* material, const char* bonuses, int materialId,
-        bool isAnotherRoll, const char* const (&figures)[COUNT]) {
-        const auto change = [&](int sign) {
-            const auto values = StrUtils::SplitStringToInt(json::getText(thing, bonuses));
-            for (size_t place = 0; place < std::min(values.size(), COUNT); ++place)
-                add(thing, figures[place], sign * values[place]);
-        };
+        bool isAnotherRoll, std::span<const char* const> figures) {
         set(memory, {{"isReplaced", getInt(thing, material) > 0}});
-        change(-1);
+        addBonuses(thing, bonuses, figures, -1);
         set(thing, {{material, materialId}});
         at(thing, bonuses).SetString(bonusesOf(materialId, isAnotherRoll).c_str(), allocator);
-        change(1);
+        addBonuses(thing, bonuses, figures, 1);
     }
 
     void reinforceShip(const char* material, bool isAnotherRoll) {
-        constexpr const char* FIGURES[] = {
-            "defence", "hp_max", "speed", "steer_speed", "max_crew_num", "cargo_size", "max_supply"};
         Value* ship = rowToChange(memory, "ships", "id", getInt(request, "shipId"));
         if (!ship) return;
-        reinforce(*ship, "optionId1", "optional_value", getInt(request, material), isAnotherRoll, FIGURES);
+        reinforce(
+            *ship, "optionId1", "optional_value", getInt(request, material), isAnotherRoll, SHIP_FIGURES);
         keepSuppliesAboard();
     }
 
     void reinforcePiece(const char* material, bool isAnotherRoll) {
-        constexpr const char* FIGURES[] = {"attack", "defense", "maxDurable", "speed", "steer_speed"};
         changePiece(getInt(request, "equipmentId"), [&](Value& piece) {
-            reinforce(
-                piece, "optionalId", "optionalvalue", getInt(request, material), isAnotherRoll, FIGURES);
+            reinforce(piece, "optionalId", "optionalvalue", getInt(request, material), isAnotherRoll,
+                PIECE_FIGURES);
         });
     }
 
@@ -254,6 +266,7 @@ void enterFleet(std::string_view asked, const Entry& entry) {
         {"EquipShip", &Fleet::equip},
         {"RepairAllEquipment", &Fleet::repairPieces},
         {"ShipEquipUpgrade", &Fleet::upgradePiece},
+        {"ShipUpgrade", &Fleet::upgradeShip},
         {"ReinforceShip", &Fleet::reinforceHull},
         {"RerollShip", &Fleet::rollHullAgain},
         {"ReinforceEquip", &Fleet::reinforceGear},

@@ -597,6 +597,14 @@ TEST_F(LedgerTest, ReinforcementsChangeTheFiguresOfShipsAndOfThePiecesThatTheyCa
     EXPECT_EQ(ship("defence"), "88");
     ask<wire::ReinforceEquip>(R"({"equipmentId": 7, "optionalItemId": 335})");
     EXPECT_EQ(ship("attack"), "114");
+    ask<wire::ShipEquipUpgrade>(R"({"unique_id": 7})");
+    EXPECT_EQ(ship("attack"), "144");
+
+    answers.remember("coins", "12000");
+    answers.remember("dockShips", R"([{"id": 3, "sid": 2, "speed": 160, "hp": 900, "hp_max": 1100}])");
+    ask<wire::ShipUpgrade>(R"({"unique_id": 3})");
+    EXPECT_EQ(answers.lookUp("$memory.dockShips.0.speed"), "174") << "with the sail that made it 160";
+    EXPECT_EQ(answers.lookUp("$memory.dockShips.0.hp_max"), "1900");
 }
 
 TEST_F(LedgerTest, ACityGrowsByWhatItIsGivenAndPaysForWhatItAskedFor) {
