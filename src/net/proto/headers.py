@@ -3,7 +3,9 @@
 # Above each of these stands its link and its type id: // game 127
 import pathlib, re, sys
 
-TYPES = {'int32': 'int32_t', 'int64': 'int64_t', 'float': 'float', 'string': 'const char*',
+# All that a field can be but a record. A new enum of a schema needs its place here.
+TYPES = {'int32': 'int32_t', 'int64': 'int64_t', 'uint32': 'uint32_t', 'uint64': 'uint64_t', 'float': 'float',
+         'double': 'double', 'bool': 'protobuf_c_boolean', 'string': 'const char*',
          'bytes': 'ProtobufCBinaryData', 'ServerVerion': 'int32_t'}
 
 def records(schema):

@@ -149,9 +149,10 @@ TEST_F(Bank, ADeclinedExpansionIsForgottenAndAWithdrawalMayMoveTheStoryOn) {
 }
 
 TEST_F(Bank, ACostQuestionMayNameItsAnswersOtherwise) {
-    const std::string assets = files().resolve(".");
+    const std::string assets = files().resolve("."), world = files().resolve("res/map_cell/../..");
     files().setAssetFolder(files().writableFolder());  // in front of them
     files().addSearchPath(assets);
+    files().addSearchPath(world);
     writeFile("uiscenes/common/navrelUI_common_confirmcoin.csb", R"({"widgets": [["panel_1 1280x720",
         "button_ok at=300,400", "button_yes at=600,400", "button_cancel at=900,400"]]})");
     enter("", {"button_safe", "button_add_slot", "button_cancel"});
