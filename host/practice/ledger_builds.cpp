@@ -2,7 +2,9 @@
 // finished.
 #include <vector>
 
+#include "data/data_utils.h"
 #include "engine/core/wall_clock.h"
+#include "engine/files/files.h"
 #include "host/practice/belongings.h"
 #include "host/practice/pages.h"
 
@@ -68,7 +70,29 @@ struct Builds : Belongings {
         add(memory, wait, -passed);
         if (getInt64(memory, wait) > 0) return;
         set(memory, {{"raceIsOn", !isOn}, {isOn ? "raceOpensIn" : "raceSeconds", LENGTH}, {"isRacing", 0}});
-        if (!isOn) set(memory, {{"lastBestRun", getInt(memory, "bestRun")}, {"bestRun", 0}});
+        if (isOn) return awardPrize();
+        set(memory, {{"lastBestRun", getInt(memory, "bestRun")}, {"bestRun", 0}});
+    }
+
+    // The fastest of each level have one, in a notice.
+    void awardPrize() {
+        constexpr const char* PLACE_IN_THE_RACE = "35";  // the notice's template
+        const int64_t best = getInt64(memory, "bestRun"), exp = getInt64(memory, "exp");
+        if (best == 0) return;
+        const auto isAhead = [best](const Value& racer) { return getInt64(racer, "score") <= best; };
+        const int64_t place = 1 + std::ranges::count_if(getArray(memory, "racers"), isAhead);
+        const json::Document prizes = json::parse(files().readText("StaticData/SDSailRacingReward.json"));
+        for (const auto& [id, prize] : prizes.GetObject()) {
+            const int from = getInt(prize, "level_start"), to = getInt(prize, "level_end");
+            const bool isForLevel =
+                DataUtils::GetLevelExp(from) <= exp && exp < DataUtils::GetLevelExp(to + 1);
+            if (getInt(prize, "ranking") != place || !isForLevel) continue;
+            notify(PLACE_IN_THE_RACE, {{"level_start", from}, {"level_end", to}, {"rank", place}},
+                {{"coinNum", getInt(prize, "coins")}, {"goldNum", getInt(prize, "golds")},
+                    {"sailor_coin", getInt(prize, "sailorcoins")}, {"attachId", getInt(prize, "item_id")},
+                    {"attachType", getInt(prize, "item_type")},
+                    {"attachAmount", getInt(prize, "item_amount")}});
+        }
     }
 
     // A port asks some questions before it lets the fleet in. The run is over when the fleet gets there.
@@ -95,11 +119,11 @@ struct Builds : Belongings {
         add(war, "masonsWait", -passed);
         if (getInt64(war, "masonsWait") == 0) set(war, {{"masonsWait", MASONS_PERIOD}, {"masonry", MASONRY}});
         if (left > (isFought ? -FAREWELL : 0)) return;
-        if (isFought) shareSpoils();
         const Value& port = rowWith(ledger.table("cities"), "nation", getInt(memory, "warEnemy"));
         set(war, {{"secondsLeft", isFought ? PREPARATION : LENGTH},
                      {"enemyCity", isFought ? 0 : getInt(port, "id")}, {"hasFallen", 0}});
         set(memory, {{"warPhase", isFought ? PREPARED : FOUGHT}});
+        if (isFought) shareSpoils();
     }
 
     // By merit, in a notice.
@@ -109,14 +133,21 @@ struct Builds : Belongings {
         const int64_t merit = getInt64(war, "merit"), golds = merit / 100, sailorCoins = merit / 20;
         set(war, {{"merit", 0}});
         if (merit == 0) return;
+        notify(SHARE_OF_A_WAR, {{"golds", golds}, {"sailor_coins", sailorCoins}, {"fame", merit / 10}},
+            {{"goldNum", golds}, {"sailor_coin", sailorCoins}, {"fame", merit / 10}});
+    }
+
+    using Numbers = std::initializer_list<std::pair<const char*, int64_t>>;
+
+    void notify(const char* wording, Numbers details, Numbers enclosed) {
         add(memory, "lastNotice", 1);
-        Value notice, share;
-        set(share, {{"golds", golds}, {"sailor_coins", sailorCoins}, {"fame", merit / 10}});
+        Value notice, told;
+        set(told, details);
+        set(notice, enclosed);
         set(notice, {{"mailId", 100 + getInt(memory, "lastNotice")}, {"sendTime", wallClock::seconds()},
-                        {"goldNum", golds}, {"sailor_coin", sailorCoins}, {"fame", merit / 10},
                         {"canTakeAttachment", 1}});
-        at(notice, "title").SetString(SHARE_OF_A_WAR, allocator);
-        at(notice, "message").SetString(json::write(share).c_str(), allocator);
+        at(notice, "title").SetString(wording, allocator);
+        at(notice, "message").SetString(json::write(told).c_str(), allocator);
         append(memory, "notices", notice);
     }
 

@@ -521,7 +521,15 @@ TEST_F(LedgerTest, TheBestRunOfARaceIsMeasuredAtThePortAndRanksThePlayer) {
     EXPECT_EQ(said("players/1/score"), 750);
     EXPECT_EQ(said("players/2/score"), 900);
 
-    answers.remember("lastHeard", "1");  // the next race opens
+    answers.remember("raceIsOn", "1");
+    answers.remember("raceSeconds", "1");
+    answers.remember("notices", "[]");
+    answers.remember("lastHeard", "1");  // the race closes
+    ask<wire::GetRacingRanking>();
+    EXPECT_EQ(said("players/1/score"), 750);
+    EXPECT_EQ(answers.lookUp("$memory.notices.0.coinNum"), "20000") << "of the second place";
+
+    answers.remember("lastHeard", "1");  // the next one opens
     ask<wire::GetRacingRanking>();
     EXPECT_EQ(said("players/1/score"), 900);
     ask<wire::GetRacingRanking>(R"({"type": 1})");
