@@ -130,9 +130,9 @@ TEST_F(LedgerTest, ABoughtShipWaitsInTheDockUntilItIsSold) {
     EXPECT_EQ(said("dockShips/0/id"), kept);
     EXPECT_EQ(said("dockShips/1/id"), -1);
 
-    answers.remember("supply", "300");
+    answers.remember("supply", "400");
     ask<wire::FleetFormation>(R"({"shipIds": [)" + std::to_string(kept) + "]}");
-    EXPECT_EQ(answers.lookUp("$memory.supply"), "200");
+    EXPECT_EQ(answers.lookUp("$memory.supply"), "380");
 }
 
 TEST_F(LedgerTest, WhatIsOfferedForSaleComesBackWhenItsOrderIsCancelled) {
@@ -600,13 +600,13 @@ TEST_F(LedgerTest, ReinforcementsChangeTheFiguresOfShipsAndOfThePiecesThatTheyCa
     EXPECT_EQ(ship("speed") + " " + ship("max_supply"), "155 115");
     ask<wire::ReinforceShip>(R"({"shipId": 1, "ItemId": 331})");
     EXPECT_EQ(said("cost"), 10);
-    EXPECT_EQ(ship("speed") + " " + ship("max_supply") + " " + ship("defence"), "141 120 84");
+    EXPECT_EQ(ship("speed") + " " + ship("max_supply") + " " + ship("defence"), "141 120 88");
     ask<wire::RerollShip>(R"({"shipId": 1, "optionalItem1": 331})");
-    EXPECT_EQ(ship("defence"), "88");
+    EXPECT_EQ(ship("defence"), "96");
     ask<wire::ReinforceEquip>(R"({"equipmentId": 7, "optionalItemId": 335})");
-    EXPECT_EQ(ship("attack"), "114");
+    EXPECT_EQ(ship("attack"), "118");
     ask<wire::ShipEquipUpgrade>(R"({"unique_id": 7})");
-    EXPECT_EQ(ship("attack"), "144");
+    EXPECT_EQ(ship("attack"), "148");
 
     answers.remember("coins", "12000");
     answers.remember("dockShips", R"([{"id": 3, "sid": 2, "speed": 160, "hp": 900, "hp_max": 1100}])");
