@@ -38,12 +38,12 @@ struct Service : Belongings {
 
     // What the mayor's policy favours grows twice as fast.
     void grow(int64_t worth) {
-        constexpr int64_t SILVER_A_POINT = 200, PEOPLE_A_POINT = 10;
-        constexpr const char* GROWING[] = {"population", "trade", "manufacture"};
-        for (int direction = 1; const char* figure : GROWING) {
-            const int64_t points = worth / SILVER_A_POINT * (direction == getInt(memory, "policy") ? 2 : 1);
-            add(town(), figure, direction++ == 1 ? points * PEOPLE_A_POINT : points);
-        }
+        constexpr int64_t SILVER_A_POINT = 200;
+        constexpr std::pair<const char*, int> POINTS[] = {
+            {"population", 10}, {"trade", 1}, {"manufacture", 1}};
+        for (int policy = 1; const auto& [figure, points] : POINTS)
+            add(town(), figure,
+                worth / SILVER_A_POINT * points * (policy++ == getInt(memory, "policy") ? 2 : 1));
     }
 
     void invest() {
@@ -73,63 +73,54 @@ struct Service : Belongings {
         grow(silver);
     }
 
-    // Its worth in silver earns merit.
-    void thank(int64_t silver) {
-        constexpr int64_t SILVER_A_MERIT = 100;
+    // What the fort is given earns merit by its worth in silver. Returns that.
+    int64_t donate(const char* purse, int64_t amount) {
+        constexpr int64_t SILVER_A_MERIT = 100, SILVER_A_GOLD = 200;
+        const int64_t silver = purse == std::string_view("golds") ? amount * SILVER_A_GOLD : amount;
+        add(memory, purse, -amount);
         set(war(), {{"thanks", silver / SILVER_A_MERIT}});
         add(war(), "merit", silver / SILVER_A_MERIT);
-    }
-
-    int64_t giveSilver(const char* field, const char* fund) {
-        const int64_t silver = amountOf(field);
-        add(memory, "coins", -silver);
-        add(war(), fund, silver);
-        thank(silver);
         return silver;
     }
 
-    void fundWall() { raiseWall(giveSilver("consume_coins", "wallFund")); }
+    int64_t fund(const char* name) {
+        add(war(), name, amountOf("consume_coins"));
+        return donate("coins", amountOf("consume_coins"));
+    }
+
+    void fundWall() { raiseWall(fund("wallFund")); }
 
     void raiseWall(int64_t points) {
         set(war(), {{"wall", std::min(getInt64(war(), "wall") + points, HIGHEST_WALL)}});
     }
 
-    void fundGuns() { giveSilver("consume_coins", "gunFund"); }
+    void fundGuns() { fund("gunFund"); }
 
     void fundDepot() {
-        const int64_t gold = amountOf("consume_golds");
-        add(memory, "golds", -gold);
-        add(war(), "depotFund", gold);
-        thank(gold * SILVER_A_GOLD);
+        add(war(), "depotFund", amountOf("consume_golds"));
+        donate("golds", amountOf("consume_golds"));
     }
 
     void hire() {
         const int64_t before = getInt64(war(), "mercenaryFund") / SILVER_A_FLEET;
-        giveSilver("consume_coins", "mercenaryFund");
+        fund("mercenaryFund");
         add(war(), "atHand", getInt64(war(), "mercenaryFund") / SILVER_A_FLEET - before);
     }
 
     // A full fund is fired off at once.
     void fundSuperFire() {
         constexpr int64_t FULL = 20000, FIRING = 120;
-        giveSilver("consume_coins", "superFireFund");
+        fund("superFireFund");
         if (getInt64(war(), "superFireFund") < FULL) return;
         set(war(), {{"superFireFund", 0}, {"superFireLeft", FIRING + COOLING}});
     }
 
     // Silver mends only so much until the masons start afresh.
     void mendWall() {
-        if (getInt(request, "type")) {
-            const int64_t gold = amountOf("consume");
-            add(memory, "golds", -gold);
-            thank(gold * SILVER_A_GOLD);
-            return raiseWall(gold * SILVER_A_GOLD);
-        }
+        if (getInt(request, "type")) return raiseWall(donate("golds", amountOf("consume")));
         const int64_t silver = std::min(amountOf("consume"), getInt64(war(), "masonry"));
-        add(memory, "coins", -silver);
         add(war(), "masonry", -silver);
-        thank(silver);
-        raiseWall(silver);
+        raiseWall(donate("coins", silver));
     }
 
     void beginSiege() { set(war(), {{"siegeBegan", wallClock::seconds()}}); }
@@ -141,9 +132,6 @@ struct Service : Belongings {
         add(war(), "merit", turns * MERIT);
         if (turns == TURNS) set(war(), {{"hasFallen", 1}});
     }
-
-private:
-    static constexpr int64_t SILVER_A_GOLD = 200;
 };
 
 }  // namespace
@@ -169,9 +157,8 @@ void addNationSums(const Value& request, const Value& memory, Value& sums, Alloc
     for (int place = 1; size_t(place) <= getArray(memory, "demands").size(); ++place)
         pen.append(sums, "demands", demandAt(pen, memory, place));
     const Value demand = demandAt(pen, memory, getInt(request, "goodsIndex"));
-    int64_t aboard = 0;
-    for (const Value& lot : getArray(memory, "cargo"))
-        if (getInt(lot, "goodsId") == getInt(demand, "itemid")) aboard += getInt64(lot, "amount");
+    const int64_t aboard =
+        getInt64(rowWith(getArray(sums, "cargo"), "id", getInt(demand, "itemid")), "amount");
     const int64_t wanted = getInt64(demand, "requiredCount") - getInt64(demand, "currentCount");
     pen.set(pen.at(sums, "demand"), {{"goodsId", getInt(demand, "itemid")}, {"isMet", wanted <= 0},
                                         {"deliverable", std::min(aboard, wanted)}});

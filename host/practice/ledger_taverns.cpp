@@ -145,13 +145,10 @@ struct Tavern : Entry {
         const json::Document finish = asked();
         const int goodsId = numberAt(finish, "goods_id", 0);
         const bool isHere = getInt(held(), "targetCity") == getInt(memory, "cityId");
-        int64_t aboard = 0;
-        for (const Value& lot : getArray(memory, "cargo"))
-            if (getInt(lot, "goodsId") == goodsId) aboard += getInt64(lot, "amount");
         const int64_t wanted = numberAt(finish, "goods_amount", 0) - getInt64(held(), "completeAmount");
-        const int64_t delivered =
-            isHere && getInt64(held(), "surplusTime") > 0 ? std::min(wanted, aboard) : 0;
-        useUp(list(memory, "cargo"), "goodsId", goodsId, delivered);
+        const int64_t delivered = isHere && getInt64(held(), "surplusTime") > 0
+                                      ? useUp(list(memory, "cargo"), "goodsId", goodsId, wanted)
+                                      : 0;
         add(held(), "completeAmount", delivered);
         set(held(), {{"taskStatus", delivered == wanted}});
         set(memory, {{"taken", delivered}});
@@ -176,11 +173,8 @@ struct Tavern : Entry {
         if (!npcId || npcId != numberAt(wanted, "target_npc", getInt(held(), "npcIndex")) ||
             getInt(held(), "taskStatus") || getInt64(held(), "surplusTime") == 0)
             return;
-        const auto events = list(memory, "seaEvents");
-        const auto hunted = std::ranges::find_if(events, [eventId](const Value& event) {
-            return event.HasMember("off") && getInt(event, "eventId") == eventId;
-        });
-        if (hunted != events.end()) events.Erase(hunted);
+        Value* hunted = rowToChange(memory, "seaEvents", "eventId", eventId);
+        if (hunted && hunted->HasMember("off")) list(memory, "seaEvents").Erase(hunted);
         add(held(), "completeAmount", 1);
         if (getInt(held(), "completeAmount") < getInt(wanted, "number")) return;
         callOffTheHunt();
