@@ -4,4 +4,4 @@
 
 void handOutInput();
 void feedWheel(Point pointer, float turn);  // in notches, above 0 towards the top
-void resetInput();  // forgets events, fingers, listeners and typing
+void resetInput();                          // forgets events, fingers, listeners and typing

@@ -3,7 +3,6 @@
 #include <functional>
 #include <string>
 
-#include "net/proto/message.h"
 #include "ui/common/details/attributes.h"
 #include "ui/common/details/equipment_facts.h"
 #include "ui/framework/widgets.h"
