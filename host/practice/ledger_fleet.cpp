@@ -1,4 +1,4 @@
-// The ledger's page for the fleet in port: crew, supplies, formation and equipment.
+// The ledger's page for the fleet in port: crew, supplies, formation and equipment, also the captain's.
 #include <cmath>
 #include <span>
 #include <vector>
@@ -172,6 +172,23 @@ struct Fleet : Belongings {
         if (ship) addFigures(*ship, *piece, 1);
     }
 
+    // What the captain wears has left the bag, too.
+    void dress() {
+        for (const auto& [slot, asked] : {std::pair{"head", "headId"}, {"clothes", "clothesId"},
+                 {"weapon", "weaponId"}, {"access", "accessId"}, {"shoe", "shoeId"}}) {
+            for (const Value& former : getArray(json::member(memory, "worn"), slot))
+                if (Value* piece = garment(getInt(former, "uniqueId"))) add(*piece, "amount", 1);
+            list(at(memory, "worn"), slot).Clear();
+            Value* piece = garment(getInt(request, asked));
+            if (!piece) continue;
+            add(*piece, "amount", -1);
+            set(append(at(memory, "worn"), slot),
+                {{"uniqueId", getInt(*piece, "uniqueId")}, {"iid", getInt(*piece, "equipmentId")}});
+        }
+    }
+
+    Value* garment(int id) { return rowToChange(at(memory, "bag"), "4", "uniqueId", id); }
+
     void repairPieces() {
         for (const Value& id : getArray(request, "equipIds"))
             if (Value* piece = pieceToChange(id.GetInt()))
@@ -264,6 +281,7 @@ void enterFleet(std::string_view asked, const Entry& entry) {
         {"RepairAllShips", &Fleet::repairHulls},
         {"RepairShip", &Fleet::restoreHulls},
         {"EquipShip", &Fleet::equip},
+        {"EquipHero", &Fleet::dress},
         {"RepairAllEquipment", &Fleet::repairPieces},
         {"ShipEquipUpgrade", &Fleet::upgradePiece},
         {"ShipUpgrade", &Fleet::upgradeShip},

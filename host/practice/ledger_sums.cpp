@@ -89,6 +89,19 @@ struct Sums : Pen {
             {{"sure", 100 * left / whole}, {"fair", 85 * left / whole}, {"poor", 10 * left / whole}});
     }
 
+    // The captain, with what is worn.
+    void addHero() {
+        constexpr int HP = 100, BARE = 10;
+        Value& hero = at(sums, "hero");
+        set(hero, {{"hp", HP}, {"attack", BARE}, {"defense", BARE}});
+        const Rows garments = getArray(json::member(memory, "bag"), "4");
+        for (const char* slot : {"head", "clothes", "weapon", "access", "shoe"})
+            for (const Value& worn : getArray(json::member(memory, "worn"), slot))
+                for (const char* figure : {"attack", "defense"})
+                    add(hero, figure,
+                        getInt(rowWith(garments, "uniqueId", getInt(worn, "uniqueId")), figure));
+    }
+
     // Its weight, without what is worn or fitted, and how many it holds of each item.
     void addBag() {
         double load = 0;
@@ -356,6 +369,7 @@ Value Ledger::sums(const Value& request, const Value& memory, Allocator& allocat
     all.addTitles();
     all.addFleet();
     all.addPower();
+    all.addHero();
     all.addBag();
     all.addGear(request);
     all.addSkills();

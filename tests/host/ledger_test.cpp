@@ -12,6 +12,7 @@
 #include "wire/battle.h"
 #include "wire/city.h"
 #include "wire/companions.h"
+#include "wire/hero.h"
 #include "wire/items.h"
 #include "wire/login.h"
 #include "wire/mail.h"
@@ -613,6 +614,21 @@ TEST_F(LedgerTest, ReinforcementsChangeTheFiguresOfShipsAndOfThePiecesThatTheyCa
     ask<wire::ShipUpgrade>(R"({"unique_id": 3})");
     EXPECT_EQ(answers.lookUp("$memory.dockShips.0.speed"), "174") << "with the sail that made it 160";
     EXPECT_EQ(answers.lookUp("$memory.dockShips.0.hp_max"), "1900");
+}
+
+TEST_F(LedgerTest, WhatTheCaptainWearsLeavesTheBagAndCounts) {
+    answers.remember("worn", "{}");
+    answers.remember("bag.4", R"([{"equipmentId": 43, "uniqueId": 1, "amount": 2, "attack": 16},
+        {"equipmentId": 45, "uniqueId": 2, "amount": 1, "defense": 6}])");
+    ask<wire::EquipHero>(R"({"weaponId": 1, "shoeId": 2})");
+    EXPECT_EQ(said("attack"), 10 + 16);
+    EXPECT_EQ(answers.lookUp("$memory.bag.4.0.amount"), "1");
+    ask<wire::EquipHero>(R"({"shoeId": 2})");
+    EXPECT_EQ(answers.lookUp("$memory.bag.4.0.amount"), "2");
+    ask<wire::GetHeroEquip>();
+    EXPECT_EQ(said("attack"), 10);
+    EXPECT_EQ(said("defense"), 10 + 6);
+    EXPECT_EQ(said("shoe/iid"), 45);
 }
 
 TEST_F(LedgerTest, ACityGrowsByWhatItIsGivenAndPaysForWhatItAskedFor) {
