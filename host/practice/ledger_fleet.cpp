@@ -1,4 +1,4 @@
-// The ledger's page for the fleet in port: crew, supplies, formation and equipment, also the captain's.
+// The ledger's page for the fleet in port: crew, supplies, formation, and what ships and people wear.
 #include <cmath>
 #include <span>
 #include <vector>
@@ -172,17 +172,29 @@ struct Fleet : Belongings {
         if (ship) addFigures(*ship, *piece, 1);
     }
 
-    // What the captain wears has left the bag, too.
-    void dress() {
+    void dressHero() { dress(memory); }
+
+    void dressOfficer() { dressOne(getInt(request, "id"), getInt(request, "isCaptain")); }
+
+    // He leaves what he wears.
+    void undressFired() { dressOne(getInt(request, "captainId"), 1); }
+
+    void dressOne(int id, int isCaptain) {
+        for (Value& officer : list(memory, "officers"))
+            if (getInt(officer, "id") == id && getInt(officer, "isCaptain") == isCaptain) dress(officer);
+    }
+
+    // What is worn has left the bag, too.
+    void dress(Value& wearer) {
         for (const auto& [slot, asked] : {std::pair{"head", "headId"}, {"clothes", "clothesId"},
                  {"weapon", "weaponId"}, {"access", "accessId"}, {"shoe", "shoeId"}}) {
-            for (const Value& former : getArray(json::member(memory, "worn"), slot))
+            for (const Value& former : getArray(json::member(wearer, "worn"), slot))
                 if (Value* piece = garment(getInt(former, "uniqueId"))) add(*piece, "amount", 1);
-            list(at(memory, "worn"), slot).Clear();
+            list(at(wearer, "worn"), slot).Clear();
             Value* piece = garment(getInt(request, asked));
             if (!piece) continue;
             add(*piece, "amount", -1);
-            set(append(at(memory, "worn"), slot),
+            set(append(at(wearer, "worn"), slot),
                 {{"uniqueId", getInt(*piece, "uniqueId")}, {"iid", getInt(*piece, "equipmentId")}});
         }
     }
@@ -281,7 +293,9 @@ void enterFleet(std::string_view asked, const Entry& entry) {
         {"RepairAllShips", &Fleet::repairHulls},
         {"RepairShip", &Fleet::restoreHulls},
         {"EquipShip", &Fleet::equip},
-        {"EquipHero", &Fleet::dress},
+        {"EquipHero", &Fleet::dressHero},
+        {"EquipCompany", &Fleet::dressOfficer},
+        {"FireCaptain", &Fleet::undressFired},
         {"RepairAllEquipment", &Fleet::repairPieces},
         {"ShipEquipUpgrade", &Fleet::upgradePiece},
         {"ShipUpgrade", &Fleet::upgradeShip},

@@ -89,17 +89,24 @@ struct Sums : Pen {
             {{"sure", 100 * left / whole}, {"fair", 85 * left / whole}, {"poor", 10 * left / whole}});
     }
 
-    // The captain, with what is worn.
-    void addHero() {
-        constexpr int HP = 100, BARE = 10;
-        Value& hero = at(sums, "hero");
-        set(hero, {{"hp", HP}, {"attack", BARE}, {"defense", BARE}});
+    // The captain and the officers, with what they wear.
+    void addPeople() {
+        addFigures(at(sums, "hero"), memory, {{"hp", 100}, {"attack", 10}, {"defense", 10}});
+        list(sums, "officers");
+        for (const Value& officer : getArray(memory, "officers"))
+            addFigures(
+                append(sums, "officers", officer), officer, {{"hp", 260}, {"attack", 30}, {"defense", 22}});
+    }
+
+    void addFigures(Value& person, const Value& wearer,
+        std::initializer_list<std::pair<const char*, int64_t>> unarmed) const {
+        set(person, unarmed);
         const Rows garments = getArray(json::member(memory, "bag"), "4");
         for (const char* slot : {"head", "clothes", "weapon", "access", "shoe"})
-            for (const Value& worn : getArray(json::member(memory, "worn"), slot))
-                for (const char* figure : {"attack", "defense"})
-                    add(hero, figure,
-                        getInt(rowWith(garments, "uniqueId", getInt(worn, "uniqueId")), figure));
+            for (const Value& worn : getArray(json::member(wearer, "worn"), slot)) {
+                const Value& garment = rowWith(garments, "uniqueId", getInt(worn, "uniqueId"));
+                for (const char* figure : {"attack", "defense"}) add(person, figure, getInt(garment, figure));
+            }
     }
 
     // Its weight, without what is worn or fitted, and how many it holds of each item.
@@ -369,7 +376,7 @@ Value Ledger::sums(const Value& request, const Value& memory, Allocator& allocat
     all.addTitles();
     all.addFleet();
     all.addPower();
-    all.addHero();
+    all.addPeople();
     all.addBag();
     all.addGear(request);
     all.addSkills();

@@ -616,7 +616,7 @@ TEST_F(LedgerTest, ReinforcementsChangeTheFiguresOfShipsAndOfThePiecesThatTheyCa
     EXPECT_EQ(answers.lookUp("$memory.dockShips.0.hp_max"), "1900");
 }
 
-TEST_F(LedgerTest, WhatTheCaptainWearsLeavesTheBagAndCounts) {
+TEST_F(LedgerTest, WhatCaptainAndOfficersWearLeavesTheBagAndCounts) {
     answers.remember("worn", "{}");
     answers.remember("bag.4", R"([{"equipmentId": 43, "uniqueId": 1, "amount": 2, "attack": 16},
         {"equipmentId": 45, "uniqueId": 2, "amount": 1, "defense": 6}])");
@@ -629,6 +629,14 @@ TEST_F(LedgerTest, WhatTheCaptainWearsLeavesTheBagAndCounts) {
     EXPECT_EQ(said("attack"), 10);
     EXPECT_EQ(said("defense"), 10 + 6);
     EXPECT_EQ(said("shoe/iid"), 45);
+
+    answers.remember("officers", R"([{"id": 1, "isCaptain": 0, "shipPosition": 0},
+        {"id": 1, "isCaptain": 1, "shipPosition": 0}])");
+    ask<wire::EquipCompany>(R"({"id": 1, "isCaptain": 1, "weaponId": 1})");
+    ask<wire::GetCompanies>();
+    EXPECT_EQ(said("idleCaptains/0/attack") - said("idleCompanies/0/attack"), 16);
+    ask<wire::FireCaptain>(R"({"captainId": 1})");
+    EXPECT_EQ(answers.lookUp("$memory.bag.4.0.amount"), "2");
 }
 
 TEST_F(LedgerTest, ACityGrowsByWhatItIsGivenAndPaysForWhatItAskedFor) {
