@@ -83,8 +83,8 @@ struct Sums : Pen {
         const Rows ships = getArray(memory, "ships");
         const int64_t whole = std::max<int64_t>(sumOf(ships, "current_hp_max"), 1), left = sumOf(ships, "hp");
         const auto isHeavy = [](const Value& ship) { return getInt(ship, "attack") >= HEAVY; };
-        set(sums, {{"hasHeavyGuns", std::ranges::any_of(ships, isHeavy)}});
-        set(sums, {{"power", GUNS * sumOf(ships, "attack") + HULL * left}});
+        set(sums, {{"power", GUNS * sumOf(ships, "attack") + HULL * left},
+                      {"hasHeavyGuns", std::ranges::any_of(ships, isHeavy)}});
         set(at(sums, "chances"),
             {{"sure", 100 * left / whole}, {"fair", 85 * left / whole}, {"poor", 10 * left / whole}});
     }

@@ -19,7 +19,6 @@
 #include "ui/screens/sailing/encounters/result_rows.h"
 #include "wire/battle.h"
 #include "wire/sailing.h"
-#include "wire/shared.h"
 
 namespace {
 
