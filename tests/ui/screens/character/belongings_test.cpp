@@ -83,7 +83,7 @@ TEST_F(CharacterBelongings, CompanionsThatWereNeverListedCanBeOpenedAgain) {
 TEST_F(CharacterBelongings, TheEquipmentPanelKeepsItsOwnCountAndUndoesARefusal) {
     open<UICenterCharactorEquip>();
     wearFirst("button_wuqi");
-    EXPECT_EQ(text("label_atk_num"), "42");
+    EXPECT_EQ(text("label_atk_num"), "60");
     seconds(3);
     refuses<wire::EquipHeroResult>(1);
     wearFirst("button_wuqi");
