@@ -57,8 +57,10 @@ struct Voyage : Entry {
         if (getInt(memory["event"], "type") != 0 && !isHunted) addOnce("spentEvents", id);
     }
 
-    // What is over brings nothing more.
+    // What is over brings nothing more. A storm takes supplies.
     void passEvent() {
+        constexpr int64_t STORM = 20;
+        set(memory, {{"washedAway", std::min(STORM, getInt64(memory, "supply"))}});
         if (holds(getArray(memory, "spentEvents"), getInt(request, "eventId")))
             at(memory, "event").SetObject();
         else
@@ -94,11 +96,28 @@ struct Voyage : Entry {
         at(memory, "fought") = at(report, "ships");
         constexpr int ON_BOARD_THE_ENEMY = 12;
         findSupply(ON_BOARD_THE_ENEMY);
-        constexpr int64_t MOST_PLUNDER = 1500;
-        set(memory, {{"plunder", std::min(MOST_PLUNDER, getInt64(memory, "coins"))}});
-        constexpr int LEARNT = 5;
+        reckonLoot();
+        if (type != FightType::task && FightEnd(getInt(request, "reason")) == FightEnd::lost) reckonPlunder();
+        constexpr int LEARNT = 25;
         practise(LEARNT);
         add(at(memory, "proficiencies"), "p4", LEARNT);  // gunnery
+    }
+
+    void reckonLoot() {
+        constexpr int PERCENT_A_BOOST = 50;  // of those that the black market sells
+        const int boost = getInt64(memory, "boostLeft") > 0 ? getInt(memory, "boostType") : 0;
+        set(memory, {{"loot", getInt64(memory, "booty") * (100 + PERCENT_A_BOOST * boost) / 100}});
+    }
+
+    // Without what the insurance bears.
+    void reckonPlunder() {
+        constexpr int64_t MOST = 1500;
+        const int64_t plunder = std::min(MOST, getInt64(memory, "coins"));
+        Value& insurance = at(memory, "insurance");
+        const int64_t covered =
+            std::min(plunder * getInt64(insurance, "percent") / 100, getInt64(insurance, "leftAmount"));
+        if (covered > 0) add(insurance, "leftAmount", -covered);
+        set(memory, {{"plunder", plunder - covered}});
     }
 
     // Each ship teaches how such ships are handled. The smallest ask for no proficiency.
@@ -184,6 +203,7 @@ void Ledger::enter(std::string_view asked, const Value& request, json::Document&
         {"EngageInFight", &Voyage::meetEvent},
         {"EngageInFightForTask", &Voyage::meetTaskNpc},
         {"EndFight", &Voyage::endFight},
+        {"StartAutoFight", &Voyage::reckonLoot},
         {"FinalMyExploitScore", &Voyage::countExploits},
         {"SeaSearch", &Voyage::search},
         {"AddDiscoveredCity", &Voyage::findCity},

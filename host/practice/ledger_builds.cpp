@@ -12,21 +12,52 @@ namespace practice {
 
 namespace {
 
+enum Craft { shipbuilding = 1, gunfounding = 2 };
+
+Craft craftOf(const Value& job) {
+    return getInt(job, "shipClass") ? shipbuilding : gunfounding;
+}
+
+std::string practiceIn(Craft craft) {
+    return "p" + std::to_string(craft);
+}
+
+// What a build from this plan takes: less material and time for those who have practice.
+Value jobFor(const Pen& pen, const Value& memory, int planId) {
+    Value job(rowWith(getArray(memory, "plans"), "id", planId), pen.allocator);
+    const Craft craft = craftOf(job);
+    const int64_t practice = getInt64(json::member(memory, "practice"), practiceIn(craft).c_str());
+    const json::Document levels = json::parse(files().readText("StaticData/SDSkillLevel.json"));
+    int64_t material = 100, time = 100;
+    for (const auto& [id, level] : levels.GetObject()) {
+        if (getInt(level, "SkillID") != craft) continue;
+        material = 100 - getInt(level, "SkillMaterialEffect");
+        time = 100 - getInt(level, "SkillTimeEffect");
+        if (getInt64(level, "SkillExpSum") > practice) break;
+    }
+    pen.set(job, {{"minutes", getInt64(job, "minutes") * time / 100}});
+    for (Value& part : pen.list(job, "materials"))
+        pen.set(part, {{"item_amount", (getInt64(part, "item_amount") * material + 99) / 100}});
+    return job;
+}
+
 struct Builds : Belongings {
     void passTime() {
         constexpr int64_t LONGEST_PRESENCE = 10 * 60;  // after a longer silence the player was away
-        constexpr int64_t DAY = 24 * 60 * 60;
+        constexpr int64_t HOUR = 60 * 60, DAY = 24 * HOUR;
         const int64_t now = wallClock::seconds(), last = getInt64(memory, "lastHeard");
         const int64_t passed = last ? std::max<int64_t>(now - last, 0) : 0;
         set(memory, {{"lastHeard", now}});
         if (passed == 0) return;
         if (now / DAY != last / DAY) beginDay();
+        set(memory, {{"shelves", (getInt(memory, "shelves") + now / HOUR - last / HOUR) % 2}});
         if (passed < LONGEST_PRESENCE) add(memory, "onlineSeconds", passed);
         add(memory, "playedSeconds", passed < LONGEST_PRESENCE ? passed : 0);
         for (const char* wait : {"giftPackSeconds", "boostLeft", "prayerWait"}) add(memory, wait, -passed);
         passRaceTime(passed);
         passWarTime(passed);
         passBountyTime(passed);
+        passInsuredTime(passed);
         for (const char* yard : YARDS)
             for (Value& build : list(memory, yard)) add(build, "currentTime", passed);
         deliver(
@@ -60,6 +91,12 @@ struct Builds : Belongings {
         add(memory, "boards", 1);
         set(memory, {{"boardSeconds", HOUR}});
         list(memory, "paidBounties").Clear();
+    }
+
+    void passInsuredTime(int64_t passed) {
+        Value& insurance = at(memory, "insurance");
+        if (insurance.IsObject()) add(insurance, "leftTimeInSeconds", -passed);
+        if (getInt64(insurance, "leftTimeInSeconds") == 0) insurance.SetNull();
     }
 
     void passRaceTime(int64_t passed) {
@@ -155,6 +192,35 @@ struct Builds : Belongings {
         if (getInt(request, "refresh")) renewBoards();
     }
 
+    void build() {
+        constexpr int PRACTICE = 20;
+        const auto drawings = pocket(ThingKind::drawing), items = pocket(ThingKind::item);
+        const int drawing = getInt(request, "drawingId");
+        const int planId = getInt(rowWith({drawings.Begin(), drawings.Size()}, "uniqueId", drawing), "iid");
+        const Value job = jobFor(*this, memory, planId);
+        bool isEnough = job.HasMember("id");
+        for (const Value& part : getArray(job, "materials")) {
+            const int64_t amount = getInt64(part, "item_amount");
+            isEnough &= useUp(items, "equipmentId", getInt(part, "item_id"), amount) == amount;
+        }
+        at(memory, "built").SetNull();
+        if (!isEnough) return;
+        at(memory, "built").CopyFrom(job, allocator);
+
+        const bool isShip = craftOf(job) == shipbuilding;
+        add(memory, "coins", -getInt64(job, "coins"));
+        add(memory, "lastBuildId", 1);
+        add(at(memory, "practice"), practiceIn(craftOf(job)).c_str(), PRACTICE);
+        Value& begun = append(memory, isShip ? "shipBuilds" : "gearBuilds");
+        set(begun, {{"shipManafactureId", getInt(memory, "lastBuildId")},
+                       {"endTime", getInt64(job, "minutes") * 60}, {"buildCost", getInt64(job, "coins")},
+                       {isShip ? "cityId" : "cicyId", getInt(memory, "cityId")}});
+        if (isShip)
+            set(at(begun, "ship"), {{"sid", getInt(job, "shipClass")}});
+        else
+            set(begun, {{"equipmentId", getInt(job, "equipmentId")}});
+    }
+
     void finish() {
         deliver([this](const Value& build) { return isAsked(build); });
     }
@@ -199,6 +265,7 @@ private:
 
 void enterBuilds(std::string_view asked, const Entry& entry) {
     static const Handlers<Builds> HANDLERS = {
+        {"BuildShip", &Builds::build},
         {"FinishBuilding", &Builds::finish},
         {"CancelBuild", &Builds::cancel},
         {"GetTaskList", &Builds::lookAtBoard},
@@ -208,6 +275,12 @@ void enterBuilds(std::string_view asked, const Entry& entry) {
     Builds builds{{entry}};
     builds.passTime();
     enterOn(builds, HANDLERS, asked);
+}
+
+void addBuildSums(const Value& request, const Value& memory, Value& sums, Allocator& allocator) {
+    const Pen pen{allocator};
+    if (request.HasMember("item_id"))
+        pen.at(sums, "askedJob") = jobFor(pen, memory, getInt(request, "item_id"));
 }
 
 }  // namespace practice

@@ -131,8 +131,6 @@ struct Sums : Pen {
     }
 
     void addGear(const Value& request) {
-        const Rows plans = getArray(json::member(memory, "bag"), "5");
-        at(sums, "askedPlan").CopyFrom(rowWith(plans, "uniqueId", getInt(request, "drawingId")), allocator);
         for (const Value& ship : getArray(memory, "ships")) {
             append(sums, "shipIds", Value(getInt(ship, "id")));
             append(sums, "shipSids", Value(getInt(ship, "sid")));
@@ -153,8 +151,14 @@ struct Sums : Pen {
         }
     }
 
-    // For battles, by the slots that the player has put them in.
+    // For battles, by the slots that the player has put them in. Each level from the second on brings a
+    // point.
     void addSkills() {
+        int64_t points = getInt(sums, "level") - 1;
+        set(sums, {{"allSkillPoints", points}});
+        if (const Value& levels = json::member(memory, "skillLevels"); levels.IsObject())
+            for (const auto& [skill, level] : levels.GetObject()) points -= level.GetInt();
+        set(sums, {{"skillPoints", std::max<int64_t>(points, 0)}});
         for (const Value& slot : getArray(memory, "skillSlots")) {
             const std::string name = "s" + std::to_string(getInt(slot, "id"));
             set(append(sums, "chosenSkills", slot),
@@ -392,6 +396,7 @@ Value Ledger::sums(const Value& request, const Value& memory, Allocator& allocat
     all.addMail();
     all.addGuilds(request);
     all.addTowns();
+    addBuildSums(request, memory, all.sums, allocator);
     addVaultSums(request, memory, all.sums, allocator);
     addNationSums(request, memory, all.sums, allocator);
     addTavernSums(memory, all.sums, allocator, *this);

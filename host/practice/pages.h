@@ -15,6 +15,7 @@ void enterVaults(std::string_view asked, const Entry& entry);
 void enterTaverns(std::string_view asked, const Entry& entry);
 void enterNation(std::string_view asked, const Entry& entry);
 
+void addBuildSums(const Value& request, const Value& memory, Value& sums, Allocator& allocator);
 void addVaultSums(const Value& request, const Value& memory, Value& sums, Allocator& allocator);
 void addNationSums(const Value& request, const Value& memory, Value& sums, Allocator& allocator);
 void addTavernSums(const Value& memory, Value& sums, Allocator& allocator, Ledger& ledger);

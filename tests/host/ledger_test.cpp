@@ -9,6 +9,7 @@
 #include "host/practice/server.h"
 #include "support/engine_test.h"
 #include "wire/account.h"
+#include "wire/bank.h"
 #include "wire/battle.h"
 #include "wire/city.h"
 #include "wire/companions.h"
@@ -480,8 +481,8 @@ TEST_F(LedgerTest, AVoyageOutlastsAStormAFightAndARestart) {
     ask<wire::TokenLogin>();
     EXPECT_EQ(said("shipx"), 0);
     ask<wire::GetProficiencyValues>();
-    EXPECT_EQ(said("values/0/value"), 2 * (5 + 2)) << "a fight and two days in two small ships";
-    EXPECT_EQ(said("values/3/value"), 5);
+    EXPECT_EQ(said("values/0/value"), 2 * (25 + 2)) << "a fight and two days in two small ships";
+    EXPECT_EQ(said("values/3/value"), 25);
 }
 
 TEST_F(LedgerTest, ARunOfTheRaceLastsFromItsPortToItsGoalOrItsEnd) {
@@ -674,6 +675,20 @@ TEST_F(LedgerTest, ALostWaveOfPiratesCostsTheFlagshipAlone) {
     EXPECT_EQ(said("survivedShips/0/shipId"), 2);
     EXPECT_EQ(answers.lookUp("$memory.ships.0.hp"), "0");
     EXPECT_EQ(answers.lookUp("$memory.ships.1.hp"), "900");
+}
+
+TEST_F(LedgerTest, AnInsuranceBearsItsShareOfALossUntilItsTimeIsUp) {
+    const auto lostAfter = [this](int seconds) {
+        answers.remember("lastHeard", std::to_string(wallClock::seconds() - seconds));
+        ask<wire::GetBankInfo>(R"({"isPersonal": 1})");
+        ask<wire::EndFight>(R"({"reason": 2})");
+        return said("lostCoin");
+    };
+    answers.remember("insurance", R"({"percent": 70, "leftAmount": 1200, "leftTimeInSeconds": 100})");
+    EXPECT_EQ(lostAfter(0), 450);
+    EXPECT_EQ(lostAfter(0), 1350) << "150 of the insured sum were left";
+    answers.remember("insurance.leftAmount", "1200");
+    EXPECT_EQ(lostAfter(200), 1500);
 }
 
 TEST_F(LedgerTest, AVictoryBringsItsPrizesAndLeavesWhatWasNotUsed) {

@@ -30,8 +30,11 @@ public:
         if (!show) fadedOut.insert(fadedOut.end(), panels.begin(), panels.end());
 
         bool hasFaded = false;
-        for (const Widget* panel : chosen)
-            if (panel) hasFaded |= fadeChildren(*panel, show, delay);
+        for (Widget* panel : chosen) {
+            if (!panel) continue;
+            panel->setEnabled(show);  // a window that is opened now would lie under the story
+            hasFaded |= fadeChildren(*panel, show, delay);
+        }
         return hasFaded;
     }
 

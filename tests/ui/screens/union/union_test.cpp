@@ -55,7 +55,8 @@ TEST_F(UnionTest, TheWayToTheNextTitle) {
         int top, points, city, next, percent;
         unions::Block block;
     } CASES[] = {
-        {0, 0, CAPITAL, PEDLAR, 0, none},
+        {0, 9, CAPITAL, PEDLAR, 90, points},
+        {0, 10, CAPITAL, PEDLAR, 100, none},
         {PEDLAR, 499, 1, MERCHANT, 99, points},
         {PEDLAR, 500, 1, MERCHANT, 100, city},
         {MERCHANT, 2'000'000'000, CAPITAL, MAGNATE, 100, none},
