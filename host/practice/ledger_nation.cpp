@@ -125,10 +125,11 @@ struct Service : Belongings {
 
     void beginSiege() { set(war(), {{"siegeBegan", wallClock::seconds()}}); }
 
-    // Each of its turns earns merit, and the last brings down the wall.
+    // Each turn that was told earns merit, and the last brings down the wall.
     void endSiege() {
-        constexpr int64_t TURN = 24, TURNS = 3, MERIT = 20;
-        const int64_t turns = std::min((wallClock::seconds() - getInt64(war(), "siegeBegan")) / TURN, TURNS);
+        constexpr int64_t FIRST = 4, TURN = 24, TURNS = 3, MERIT = 20;  // as StartAttackCityResult tells them
+        const int64_t fought = wallClock::seconds() - getInt64(war(), "siegeBegan");
+        const int64_t turns = std::min((fought + TURN - FIRST) / TURN, TURNS);
         add(war(), "merit", turns * MERIT);
         if (turns == TURNS) set(war(), {{"hasFallen", 1}});
     }
