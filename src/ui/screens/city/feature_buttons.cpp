@@ -55,11 +55,6 @@ void openMap(FeatureButtons& city) {
     ui::layOver(city.screen, doors::createMap());
 }
 
-void explainLock(FeatureButtons& city, Widget& lock) {
-    if (const std::string tip = unlockTip(lock.name()); !tip.empty())
-        UIInform::openViewAutoClose(city.screen, tip);
-}
-
 }  // namespace
 
 const ButtonTable<FeatureButtons> FeatureButtons::buttons = {
@@ -85,7 +80,7 @@ const ButtonTable<FeatureButtons> FeatureButtons::buttons = {
     {"button_productionbase", [](FeatureButtons& city) { request::SendGetCurPlantation(&city.screen); }},
     {"button_city_name_bg", &FeatureButtons::openCityInformation},
     {"button_unfold", &FeatureButtons::foldButtonBar, Sound::none},
-    {"image_lock_", explainLock, Sound::none},
+    {"image_lock_", &FeatureButtons::explainLock, Sound::none},
 };
 
 const ReplyTable<FeatureButtons> FeatureButtons::replies = {
@@ -117,6 +112,14 @@ void FeatureButtons::openCityInformation() {
 void FeatureButtons::enterPlantation(const wire::GetPlantationResult& plantation) {
     const bool isOwned = _E_PLANTATION_STATUS(plantation.status) != _E_PLANTATION_STATUS::notOwned;
     UIManager::PushUI(isOwned ? _UI_PLANTATION_HALL_ : _UI_PLANTATION_UNLOCK);
+}
+
+// The level may have come since the arrival.
+void FeatureButtons::explainLock(Widget& lock) {
+    ShowUnlockButtonAnimation(root);
+    if (!lock.visible()) return;
+    if (const std::string tip = unlockTip(lock.name()); !tip.empty())
+        UIInform::openViewAutoClose(screen, tip);
 }
 
 void FeatureButtons::foldButtonBar() {

@@ -22,5 +22,6 @@ private:
     void openCompanions();
     void openCityInformation();
     void foldButtonBar();
+    void explainLock(Widget& lock);
     void enterPlantation(const wire::GetPlantationResult& plantation);
 };

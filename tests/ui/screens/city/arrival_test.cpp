@@ -70,8 +70,9 @@ TEST_F(ArrivalTest, AButtonIsLockedUntilItsLevelWhichIsAnnouncedOnce) {
     arrive();
     EXPECT_FALSE(sees("UICommonUnlockButton"));  // nothing new
 
-    exp = DataUtils::GetLevelExp(10);
-    arrive();
+    owns({.exp = DataUtils::GetLevelExp(10)});
+    tap("image_lock_union");
+    EXPECT_FALSE(sees("image_lock_union"));
     EXPECT_EQ(announcedLevel(), 10);
     EXPECT_TRUE(widget("button_union")->touchable());
 }
