@@ -165,6 +165,7 @@ void addNationSums(const Value& request, const Value& memory, Value& sums, Alloc
                                         {"deliverable", std::min(aboard, wanted)}});
 
     constexpr int64_t FIRST_GUNS = 200, SILVER_A_GUN = 50, MOST_GUNS = 1500, STARS = 5;
+    constexpr int64_t GOLD_FOR_A_DEPOT = 200;
     constexpr int CHARGES = 0, FIRING = 1, COOLS = 2;
     const Value& war = json::member(memory, "war");
     const int64_t guns = std::min(FIRST_GUNS + getInt64(war, "gunFund") / SILVER_A_GUN, MOST_GUNS);
@@ -172,6 +173,7 @@ void addNationSums(const Value& request, const Value& memory, Value& sums, Alloc
     pen.set(pen.at(sums, "fort"), {{"guns", guns}, {"gunStars", guns * STARS / MOST_GUNS},
                                       {"wallStars", getInt64(war, "wall") * STARS / HIGHEST_WALL},
                                       {"hired", getInt64(war, "mercenaryFund") / SILVER_A_FLEET},
+                                      {"hasDepot", getInt64(war, "depotFund") >= GOLD_FOR_A_DEPOT},
                                       {"superFire", fire > COOLING ? FIRING
                                                     : fire > 0     ? COOLS
                                                                    : CHARGES}});
