@@ -1,5 +1,7 @@
 // The ledger's page for what takes time: clocks run between two requests, and what a shipyard builds is
 // finished.
+#include <cmath>
+#include <limits>
 #include <vector>
 
 #include "data/data_utils.h"
@@ -156,11 +158,28 @@ struct Builds : Belongings {
         add(war, "masonsWait", -passed);
         if (getInt64(war, "masonsWait") == 0) set(war, {{"masonsWait", MASONS_PERIOD}, {"masonry", MASONRY}});
         if (left > (isFought ? -FAREWELL : 0)) return;
-        const Value& port = rowWith(ledger.table("cities"), "nation", getInt(memory, "warEnemy"));
-        set(war, {{"secondsLeft", isFought ? PREPARATION : LENGTH},
-                     {"enemyCity", isFought ? 0 : getInt(port, "id")}, {"hasFallen", 0}});
+        const int port = isFought ? 0 : chartEnemysPort();  // which may move the rows of the memory
+        set(at(memory, "war"),
+            {{"secondsLeft", isFought ? PREPARATION : LENGTH}, {"enemyCity", port}, {"hasFallen", 0}});
         set(memory, {{"warPhase", isFought ? PREPARED : FOUGHT}});
         if (isFought) shareSpoils();
+    }
+
+    // The nearest, which the player can find on the chart from now on.
+    int chartEnemysPort() {
+        const Rows cities = ledger.table("cities");
+        const Value& here = rowWith(cities, "id", getInt(memory, "cityId"));
+        int port = 0;
+        double nearest = std::numeric_limits<double>::max();
+        for (const Value& city : cities) {
+            const double distance =
+                std::hypot(getInt(city, "x") - getInt(here, "x"), getInt(city, "y") - getInt(here, "y"));
+            if (getInt(city, "nation") != getInt(memory, "warEnemy") || distance >= nearest) continue;
+            port = getInt(city, "id");
+            nearest = distance;
+        }
+        if (!holds(getArray(memory, "foundCities"), port)) append(memory, "foundCities", Value(port));
+        return port;
     }
 
     // By merit, in a notice.
@@ -171,7 +190,8 @@ struct Builds : Belongings {
         set(war, {{"merit", 0}});
         if (merit == 0) return;
         notify(SHARE_OF_A_WAR, {{"golds", golds}, {"sailor_coins", sailorCoins}, {"fame", merit / 10}},
-            {{"goldNum", golds}, {"sailor_coin", sailorCoins}, {"fame", merit / 10}});
+            {{"coinNum", merit * 20}, {"goldNum", golds}, {"sailor_coin", sailorCoins},
+                {"fame", merit / 10}});
     }
 
     using Numbers = std::initializer_list<std::pair<const char*, int64_t>>;

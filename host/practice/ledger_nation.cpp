@@ -127,10 +127,13 @@ struct Service : Belongings {
 
     // Each turn that was told earns merit, and the last brings down the wall.
     void endSiege() {
-        constexpr int64_t FIRST = 4, TURN = 24, TURNS = 3, MERIT = 20;  // as StartAttackCityResult tells them
+        constexpr int64_t FIRST = 4, TURN = 24, TURNS = 3, MERIT = 20,
+                          HURT = 120;  // as StartAttackCityResult tells them
         const int64_t fought = wallClock::seconds() - getInt64(war(), "siegeBegan");
         const int64_t turns = std::min((fought + TURN - FIRST) / TURN, TURNS);
         add(war(), "merit", turns * MERIT);
+        for (Value& ship : list(memory, "ships"))
+            set(ship, {{"hp", std::max<int64_t>(getInt(ship, "hp") - turns * HURT, 1)}});
         if (turns == TURNS) set(war(), {{"hasFallen", 1}});
     }
 };

@@ -545,11 +545,12 @@ TEST_F(LedgerTest, AWarBreaksOutInAnEnemysPortAndEndsAfterItsTime) {
         return said("is_in_war");
     };
     const auto isBesieged = [this] {
-        ask<wire::GetCityStatus>(R"({"cityId": 7})");
+        ask<wire::GetCityStatus>(R"({"cityId": )" + answers.lookUp("$memory.foundCities.1") + "}");
         return said("in_war");
     };
     answers.remember("warPhase", "1");
     answers.remember("warEnemy", "6");
+    answers.remember("foundCities", "[1]");
     answers.remember("war", R"({"secondsLeft": 100})");
     EXPECT_EQ(phaseAfter(40), 1);
     EXPECT_NEAR(double(said("fight_nations/0/dis_to_end")), 60, 2);
