@@ -29,7 +29,7 @@ void openBag(benchmark::State& state) {
     for (auto _ : state) {
         const RefPtr<UICenter> centre = make<UICenter>(UICenter::Tab::bag);
         app().scene()->add(centre);
-        protocol().dispatchResponseCallbacks({.type = bag.message->descriptor, .message = bag.message.get()});
+        for (const RefPtr<Node>& page : centre->children()) hear(bag, page);  // one of them has asked
         app().step();
         if (!centre->find("table_rows")) return state.SkipWithError("the bag shows nothing");
         centre->remove();

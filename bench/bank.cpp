@@ -52,9 +52,9 @@ void openWarehouse(benchmark::State& state) {
         type, R"({"curCityGoods": {"cityId": 3, "goods": [)" +
                   copiesOf(R"({"itemId": 4, "amount": 20, "id": 1})", state.range()) + "]}}");
     for (auto _ : state) {
-        NRNetRecverManager::getInstance().OnMsg({.type = type.descriptor, .message = said.message.get()});
+        IUIBase* shown = UIManager::PushUI(_UI_WAREHOUSE, "", true);
+        hear(said, shown);
         app().step();
-        IUIBase* shown = UIManager::GetUIInst(_UI_WAREHOUSE);
         if (!shown || !shown->find("table_rows")) return state.SkipWithError("the warehouse shows nothing");
         shown->CloseNow();
     }

@@ -5,6 +5,7 @@
 
 #include "client.h"
 #include "core/global_state.h"
+#include "data/models/hero.h"
 #include "screens.h"
 #include "wire/guild.h"
 
@@ -14,6 +15,7 @@ void openGuildPage(benchmark::State& state, const wire::Type& type, const std::s
     const OffScreenWindow window;
     const Client client;
     globalState().setLoginState(E_G_LOGIN_STATE::loggedOut);  // or the chat would look for its server
+    hero().guildId = 1;
     std::string people;
     for (int cid = 1; cid <= state.range(); ++cid) {
         people += std::string(cid > 1 ? "," : "") + R"({"iconId": 1, "nationId": 1, "heroName": "Captain )" +
