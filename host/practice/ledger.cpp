@@ -195,6 +195,21 @@ int Ledger::forceOf(int npcId) {
     return getInt(rowWith(table("battle_npc"), "id", npcId), "force_id");
 }
 
+int Ledger::nearestCity(int fromId, const std::function<bool(const Value& city)>& fits) {
+    const Rows cities = table("cities");
+    const Value& from = rowWith(cities, "id", fromId);
+    int nearest = 0;
+    double least = INFINITY;
+    for (const Value& city : cities) {
+        const double away =
+            std::hypot(getInt(city, "x") - getInt(from, "x"), getInt(city, "y") - getInt(from, "y"));
+        if (away >= least || !fits(city)) continue;
+        nearest = getInt(city, "id");
+        least = away;
+    }
+    return nearest;
+}
+
 void Ledger::enter(std::string_view asked, const Value& request, json::Document& memory) {
     static const Handlers<Voyage> HANDLERS = {
         {"LeaveCity", &Voyage::leave},

@@ -2,6 +2,7 @@
 // spent events and found cities. It believes every request and only writes the memory; the reply files do the
 // talking. It has no refusals, dice or combat, and is to stay that way. README.md lists the names.
 #pragma once
+#include <functional>
 #include <map>
 #include <string>
 
@@ -26,6 +27,9 @@ public:
     std::span<const json::Value> table(const std::string& name);
 
     int forceOf(int npcId);
+
+    // The nearest one that fits, or 0.
+    int nearestCity(int fromId, const std::function<bool(const json::Value& city)>& fits);
 
 private:
     struct Table {

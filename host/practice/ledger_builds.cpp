@@ -1,7 +1,5 @@
 // The ledger's page for what takes time: clocks run between two requests, and what a shipyard builds is
 // finished.
-#include <cmath>
-#include <limits>
 #include <vector>
 
 #include "data/data_utils.h"
@@ -53,8 +51,8 @@ struct Builds : Belongings {
         if (passed == 0) return;
         if (now / DAY != last / DAY) beginDay();
         set(memory, {{"shelves", (getInt(memory, "shelves") + now / HOUR - last / HOUR) % 2}});
-        if (passed < LONGEST_PRESENCE) add(memory, "onlineSeconds", passed);
-        add(memory, "playedSeconds", passed < LONGEST_PRESENCE ? passed : 0);
+        if (passed < LONGEST_PRESENCE)
+            for (const char* presence : {"onlineSeconds", "playedSeconds"}) add(memory, presence, passed);
         for (const char* wait : {"giftPackSeconds", "boostLeft", "prayerWait"}) add(memory, wait, -passed);
         passRaceTime(passed);
         passWarTime(passed);
@@ -167,17 +165,8 @@ struct Builds : Belongings {
 
     // The nearest, which the player can find on the chart from now on.
     int chartEnemysPort() {
-        const Rows cities = ledger.table("cities");
-        const Value& here = rowWith(cities, "id", getInt(memory, "cityId"));
-        int port = 0;
-        double nearest = std::numeric_limits<double>::max();
-        for (const Value& city : cities) {
-            const double distance =
-                std::hypot(getInt(city, "x") - getInt(here, "x"), getInt(city, "y") - getInt(here, "y"));
-            if (getInt(city, "nation") != getInt(memory, "warEnemy") || distance >= nearest) continue;
-            port = getInt(city, "id");
-            nearest = distance;
-        }
+        const int port = ledger.nearestCity(getInt(memory, "cityId"),
+            [this](const Value& city) { return getInt(city, "nation") == getInt(memory, "warEnemy"); });
         if (!holds(getArray(memory, "foundCities"), port)) append(memory, "foundCities", Value(port));
         return port;
     }

@@ -1,7 +1,5 @@
 // The ledger's page for taverns. Mostly for bounties: what a board offers, and what becomes of the one that
 // the player has taken, which is `sideTask`. What they ask and pay is the game's own table of side tasks.
-#include <cmath>
-
 #include "data/fight_kinds.h"
 #include "data/legacy/side_task.h"
 #include "data/number_lists.h"
@@ -52,21 +50,13 @@ struct Offers : Pen {
     // Of the known ports that do not make the goods themselves. Without another they are wanted here.
     int nearestInNeed(int here, int goodsId) const {
         constexpr int VILLAGE = 5;
-        const Value& home = rowWith(ledger.table("cities"), "id", here);
-        int nearest = here;
-        double least = INFINITY;
-        for (const Value& city : ledger.table("cities")) {
+        const int port = ledger.nearestCity(here, [&](const Value& city) {
             const int id = getInt(city, "id");
-            const double away =
-                std::hypot(getInt(city, "x") - getInt(home, "x"), getInt(city, "y") - getInt(home, "y"));
-            if (id == here || getInt(city, "type") == VILLAGE || away >= least ||
-                !holds(getArray(memory, "foundCities"), id) ||
-                holds(getArray(rowWith(getArray(memory, "markets"), "id", id), "makes"), goodsId))
-                continue;
-            nearest = id;
-            least = away;
-        }
-        return nearest;
+            return id != here && getInt(city, "type") != VILLAGE &&
+                   holds(getArray(memory, "foundCities"), id) &&
+                   !holds(getArray(rowWith(getArray(memory, "markets"), "id", id), "makes"), goodsId);
+        });
+        return port ? port : here;
     }
 
     // Three at a time. Each city begins at another place of the table, and so does each new board.
