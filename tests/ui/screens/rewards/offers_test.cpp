@@ -32,6 +32,8 @@ protected:
 TEST_F(Offers, AGiftPackIsBoughtPastAWarningAndAFullBag) {
     const auto& buttonShown = watch(doors::showGiftPackBg);
     AccountData::getInstance().curCityFriendValue = -1;
+    answers<wire::GetOnsaleItemsResult>(
+        R"({"remainTime": 50, "timeLevelGood": {"uniqueid": 7, "nticket": 60}})");
     openGiftPack(90);
     tap("button_buy_price");
     EXPECT_EQ(notice(), "TIP_UNFRIENDLY_PORT");
