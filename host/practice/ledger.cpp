@@ -23,13 +23,12 @@ struct Voyage : Entry {
         addOnce("foundCities", getInt(memory, "cityId"));
     }
 
-    // A sailor eats one supply a day.
     void sail() {
         const Rows points = getArray(json::member(request, "roadmap"), "roads");
         if (!points.empty())
             set(memory, {{"shipX", getInt(points.back(), "x")}, {"shipY", getInt(points.back(), "y")}});
         const int newDays = std::max(getInt(request, "days") - getInt(memory, "days"), 0);
-        const int64_t eaten = newDays * sumOf(getArray(memory, "ships"), "crew_num");
+        const int64_t eaten = newDays * rationsADay(memory);
         const int64_t lacking = eaten - getInt64(memory, "supply");
         add(memory, "days", newDays);
         add(memory, "supply", -eaten);
@@ -38,8 +37,8 @@ struct Voyage : Entry {
 
     // The last sailor of each ship always finds a fish.
     void starve(int64_t lackingRations) {
-        constexpr int RATIONS_A_LIFE = 20;
-        int64_t left = lackingRations / RATIONS_A_LIFE;
+        constexpr int RATIONS_A_LIFE = 20, STRICT_MESS = 9;
+        int64_t left = lackingRations / raisedBy(officersLevel(memory, STRICT_MESS), RATIONS_A_LIFE);
         for (Value& ship : list(memory, "ships")) {
             const int64_t gone = std::clamp<int64_t>(getInt(ship, "crew_num") - 1, 0, left);
             add(ship, "crew_num", -gone);
@@ -106,7 +105,9 @@ struct Voyage : Entry {
     void reckonLoot() {
         constexpr int PERCENT_A_BOOST = 50;  // of those that the black market sells
         const int boost = getInt64(memory, "boostLeft") > 0 ? getInt(memory, "boostType") : 0;
-        set(memory, {{"loot", getInt64(memory, "booty") * (100 + PERCENT_A_BOOST * boost) / 100}});
+        const int64_t loot = getInt64(memory, "booty") * (100 + PERCENT_A_BOOST * boost) / 100;
+        const int64_t plundering = skillLevel(memory, "s33") + skillLevel(memory, "s34");
+        set(memory, {{"loot", raisedBy(plundering, loot)}});
     }
 
     // Without what the insurance bears.
@@ -148,7 +149,7 @@ struct Voyage : Entry {
 
     void search() {
         constexpr int SHOAL_OF_FISH = 20;
-        findSupply(SHOAL_OF_FISH);
+        findSupply(raisedBy(skillLevel(memory, "s27"), SHOAL_OF_FISH));
     }
 
     void findSupply(int64_t found) {
@@ -165,8 +166,7 @@ struct Voyage : Entry {
         const auto nearest = std::ranges::min_element(cities, {},
             [&](const Value& city) { return std::hypot(getInt(city, "x") - x, getInt(city, "y") - y); });
         if (x > 0 && nearest != cities.end()) set(memory, {{"cityId", getInt(*nearest, "id")}});
-        const int64_t bill =
-            getInt64(memory, "days") * (getInt(memory, "dailyRent") + getInt(memory, "dailyWages"));
+        const int64_t bill = getInt64(memory, "days") * dailyCost(memory);
         pay(std::min(bill, getInt64(memory, "coins")));
         practise(getInt64(memory, "days"));
         set(memory, {{"atSea", 0}, {"isNewLanding", 1}});

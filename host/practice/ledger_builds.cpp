@@ -72,6 +72,20 @@ struct Builds : Belongings {
             set(memory, {{counted, 0}});
         for (Value& captain : list(memory, "captains")) set(captain, {{"hadGift", 0}});
         for (Value& town : list(memory, "towns")) set(town, {{"wheatBrought", 0}});
+        for (Value& market : list(memory, "markets")) changeTastes(market);
+    }
+
+    // The last of the goods that a city lacks gives way to another.
+    void changeTastes(Value& market) {
+        constexpr int64_t DAY = 24 * 60 * 60;
+        const auto lacked = list(market, "lacks");
+        std::vector<int> others;
+        for (const Value& ware : getArray(memory, "wares"))
+            if (!holds(getArray(market, "makes"), ware.GetInt()) &&
+                !holds(getArray(market, "lacks"), ware.GetInt()))
+                others.push_back(ware.GetInt());
+        if (lacked.Empty() || others.empty()) return;
+        lacked[lacked.Size() - 1] = others[wallClock::seconds() / DAY % others.size()];
     }
 
     // Who has done his task may be late for the reward: some minutes are always left. The taverns' boards are

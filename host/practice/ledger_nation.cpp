@@ -47,10 +47,13 @@ struct Service : Belongings {
     }
 
     void invest() {
+        constexpr int64_t SILVER_A_FAME = 500;
         const int64_t silver = amountOf("investCoin");
         add(memory, "coins", -silver);
         add(memory, "invested", silver);
         add(town(), "invested", silver);
+        set(memory, {{"thanks", raisedBy(skillLevel(memory, "s21"), silver / SILVER_A_FAME)}});
+        add(memory, "fame", getInt64(memory, "thanks"));
         grow(silver);
     }
 
@@ -70,7 +73,7 @@ struct Service : Belongings {
             {{"goodsId", goodsId}, {"count", count}, {"silver", silver}, {"thanks", thanks}});
         for (const char* purse : {"exp", "fame", "sailorCoins"}) add(memory, purse, thanks);
         add(memory, "coins", silver);
-        grow(silver);
+        grow(raisedBy(skillLevel(memory, "s22"), silver));
     }
 
     // What the fort is given earns merit by its worth in silver. Returns that.

@@ -61,19 +61,24 @@ struct Sums : Pen {
                     own += getInt(lot, "amount") * weightOf(getInt(lot, "goodsId"));
             const int64_t stowed = std::min(toStow, getInt64(ship, "max_supply"));
             toStow -= stowed;
-            set(append(sums, "ships", ship), {{"current_cargo_size", own}, {"supply", stowed}});
+            set(append(sums, "ships", ship),
+                {{"current_cargo_size", own}, {"supply", stowed},
+                    {"cargo_size", raisedBy(skillLevel(memory, "s24"), getInt(ship, "cargo_size"))}});
             load += own;
             speed = std::min(speed ? speed : INT_MAX, getInt(ship, "speed"));
             needsRepair |= getInt(ship, "hp") < getInt(ship, "hp_max");
         }
         const int64_t crew = sumOf(ships, "crew_num"), maxCrew = sumOf(ships, "max_crew_num");
         const int64_t required = sumOf(ships, "crew_required");
-        set(sums, {{"shipCount", ships.size()}, {"speed", speed}, {"needsRepair", needsRepair},
-                      {"load", load}, {"maxLoad", sumOf(ships, "cargo_size")}, {"crew", crew},
+        constexpr int NAVIGATION = 4, SAIL_HANDLING = 14;
+        const int64_t seamanship = officersLevel(memory, NAVIGATION) + officersLevel(memory, SAIL_HANDLING);
+        set(sums, {{"shipCount", ships.size()}, {"speed", raisedBy(seamanship, speed)},
+                      {"needsRepair", needsRepair}, {"load", load},
+                      {"maxLoad", sumOf(getArray(sums, "ships"), "cargo_size")}, {"crew", crew},
                       {"maxCrew", maxCrew}, {"requiredCrew", required}, {"freeBerths", maxCrew - crew},
                       {"lacksCrew", crew < required}, {"maxSupply", sumOf(ships, "max_supply")},
-                      {"enduranceDays", crew ? getInt(memory, "supply") / crew : 0},
-                      {"dailyCost", getInt(memory, "dailyRent") + getInt(memory, "dailyWages")}});
+                      {"enduranceDays", crew ? getInt(memory, "supply") / rationsADay(memory) : 0},
+                      {"berthFee", berthFee(memory)}, {"dailyCost", dailyCost(memory)}});
     }
 
     // What the fleet is worth in a fight, and its chances against a weaker, an equal and an overwhelming
@@ -201,7 +206,8 @@ struct Sums : Pen {
     Value wareOf(const Value& row, int percent) const {
         const int64_t price = getInt64(row, "price") * percent / 100;
         Value ware;
-        set(ware, {{"id", getInt(row, "id")}, {"price", price}, {"lowPrice", price * 9 / 10},
+        set(ware, {{"id", getInt(row, "id")}, {"price", price},
+                      {"bid", raisedBy(skillLevel(memory, "s20"), price, 1)}, {"lowPrice", price * 9 / 10},
                       {"highPrice", price * 6 / 5}, {"weight", json::getReal(row, "weight")}});
         return ware;
     }
@@ -210,7 +216,8 @@ struct Sums : Pen {
     void addMarket(ThingKind kind, int askedId) {
         constexpr int64_t HOUR = 60 * 60, DAY = 24 * HOUR, WEEK = 7 * DAY;
         const int64_t now = wallClock::seconds();
-        set(sums, {{"tax", taxRate(memory)}, {"buyOrderCount", getArray(memory, "buyOrders").size()},
+        set(sums, {{"tax", taxRate(memory)}, {"mostOrders", 10 + skillLevel(memory, "s23")},
+                      {"buyOrderCount", getArray(memory, "buyOrders").size()},
                       {"sellOrderCount", getArray(memory, "sellOrders").size()},
                       {"tomorrow", now + 30 * HOUR}, {"hourLeft", HOUR - now % HOUR},
                       {"dayLeft", DAY - now % DAY}, {"weekLeft", WEEK - now % WEEK}});

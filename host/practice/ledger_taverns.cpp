@@ -28,7 +28,7 @@ struct Offers : Pen {
     Value offerOf(const Value& row) const {
         constexpr int MINUTE = 60, WHOLE = 1000, LONGER_BY_LEVEL = 50;  // of the skill Late Submission
         const int here = getInt(memory, "cityId"), id = getInt(row, "id");
-        const int skill = getInt(json::member(memory, "skillLevels"), "s30");
+        const int64_t skill = skillLevel(memory, "s30");
         const json::Document finish = inner(row, "finish_json");
         Value offer;
         set(offer, {{"taskId", id}, {"taskCoreid", id}, {"completeCityId", here}, {"targetCity", here},
@@ -218,6 +218,8 @@ void addTavernSums(const Value& memory, Value& sums, Allocator& allocator, Ledge
     const json::Document finish = inner(row, "finish_json"), rewards = inner(row, "rewards_json");
     Value& bounty = pen.at(sums, "bounty");
     pen.at(bounty, "pays").CopyFrom(rewards, allocator);
+    for (const char* reward : {"coin", "exp", "reputation"})
+        pen.set(bounty["pays"], {{reward, raisedBy(skillLevel(memory, "s29"), getInt64(rewards, reward))}});
     pen.add(bounty["pays"], "gold", getInt(held, "hasBonus") ? getInt(rewards, "bonus") : 0);
     const int goodsId = numberAt(finish, "goods_id", 0);
     constexpr int UNION_POINTS = 30;

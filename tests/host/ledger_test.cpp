@@ -118,6 +118,27 @@ TEST_F(LedgerTest, TheSkillForItLowersTheTaxThatIsToldAndPaid) {
     EXPECT_EQ(said("userCoins"), 10000 - 1048);
 }
 
+TEST_F(LedgerTest, SkillsOfTheCaptainAndTheOfficersRaiseWhatTheyAreFor) {
+    answers.remember("ships", R"([{"id": 1, "hp": 500, "crew_num": 10, "speed": 60, "cargo_size": 30000}])");
+    const auto figures = [this] {
+        std::map<std::string, int64_t> told;
+        ask<wire::GetPriceData>(R"({"itemId": 3, "isSell": 1})");
+        for (const char* path : {"prices/0/price", "shipInfos/0/maxSize"}) told[path] = said(path);
+        ask<wire::GetOrderList>();
+        told["maxOrderNum"] = said("maxOrderNum");
+        ask<wire::LeaveCity>();
+        for (const char* path : {"speed", "enduranceDays"}) told[path] = said(path);
+        return told;
+    };
+    const auto unskilled = figures();
+    answers.remember("skillLevels", R"({"s17": 3, "s20": 5, "s23": 5, "s24": 5, "s28": 5})");
+    answers.remember("officers", R"([{"shipPosition": 1, "normalSkill": [{"id": 4, "level": 5}]}])");
+    for (const auto& [path, figure] : figures()) EXPECT_GT(figure, unskilled.at(path)) << path;
+    ask<wire::EngageInFight>();
+    EXPECT_EQ(said("myships/0/skills/0/id"), 17);
+    EXPECT_EQ(said("myships/0/skills/0/level"), 3);
+}
+
 TEST_F(LedgerTest, ABoughtShipWaitsInTheDockUntilItIsSold) {
     answers.remember("dockShips", "[]");
     ask<wire::BuyItem>(R"({"itemType": 1, "itemId": 2, "averagePrice": 1050, "count": 2})");
