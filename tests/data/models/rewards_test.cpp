@@ -1,3 +1,4 @@
+#include "wire/racing.h"
 #include "wire/rewards.h"
 
 #include "data/models/activity_event.h"

@@ -18,6 +18,7 @@
 #include "wire/items.h"
 #include "wire/sailing.h"
 #include "wire/shared.h"
+#include "wire/ships.h"
 #include "wire/tasks.h"
 
 using NRSceneLoader::changeToSceneByTag;

@@ -19,6 +19,7 @@
 #include "ui/framework/thing_cells.h"
 #include "ui/framework/window.h"
 #include "ui/framework/window_manager.h"
+#include "wire/items.h"
 #include "wire/store.h"
 
 namespace {

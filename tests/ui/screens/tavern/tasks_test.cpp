@@ -1,3 +1,4 @@
+#include "wire/items.h"
 #include "wire/tasks.h"
 
 #include "tavern_test.h"
