@@ -1,10 +1,10 @@
-#include "wire/racing.h"
 #include "wire/rewards.h"
 
 #include "data/models/activity_event.h"
 #include "data/static/records/activities.h"
 #include "model_test.h"
 #include "net/protocol.h"
+#include "wire/racing.h"
 
 namespace {
 

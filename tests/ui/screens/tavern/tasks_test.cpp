@@ -1,9 +1,9 @@
-#include "wire/items.h"
 #include "wire/tasks.h"
 
 #include "tavern_test.h"
 #include "ui/common/pop_ups.h"
 #include "ui/common/story/present.h"
+#include "wire/items.h"
 #include "wire/tavern.h"
 
 namespace {
