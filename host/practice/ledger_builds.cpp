@@ -53,7 +53,8 @@ struct Builds : Belongings {
         set(memory, {{"shelves", (getInt(memory, "shelves") + now / HOUR - last / HOUR) % 2}});
         if (passed < LONGEST_PRESENCE)
             for (const char* presence : {"onlineSeconds", "playedSeconds"}) add(memory, presence, passed);
-        for (const char* wait : {"giftPackSeconds", "boostLeft", "prayerWait"}) add(memory, wait, -passed);
+        for (const char* wait : {"giftPackSeconds", "boostLeft", "prayerWait", "escortCooling"})
+            add(memory, wait, -passed);
         passRaceTime(passed);
         passWarTime(passed);
         passBountyTime(passed);
