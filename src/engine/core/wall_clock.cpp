@@ -6,7 +6,7 @@
 
 namespace {
 
-constexpr int64_t A_SECOND = 1'000'000'000;
+constexpr int64_t A_SECOND = 1'000'000'000, AN_HOUR = 3600 * A_SECOND, A_DAY = 24 * AN_HOUR;
 
 std::atomic<int64_t> driven = 0;  // 0 while the device's clock counts
 
@@ -24,9 +24,8 @@ int64_t wallClock::seconds() {
     return nanoseconds() / A_SECOND;
 }
 
-// A whole second, so that the same frames round to the same milliseconds in every run.
 void wallClock::drive() {
-    driven = deviceTime() / A_SECOND * A_SECOND;
+    driven = deviceTime() / A_DAY * A_DAY + 12 * AN_HOUR;
 }
 
 void wallClock::pass(double seconds) {

@@ -8,7 +8,7 @@ namespace wallClock {
 int64_t nanoseconds();  // since 1970
 int64_t seconds();
 
-void drive();               // from the device's present second on
+void drive();  // from noon of the device's present day on, so that every run meets the same hours
 void pass(double seconds);  // moves a driven clock; the frame does so by its length
 
 }  // namespace wallClock

@@ -47,7 +47,7 @@ TEST_F(CityPanelTest, TheInformationOpensAfterThreeAnswersAndTheTaxFollows) {
     EXPECT_FALSE(sees("button_buy_0"));
 
     release();
-    EXPECT_EQ(text("label_taxrate_0"), "2%");
+    EXPECT_EQ(text("label_taxrate_0"), "5%");
     EXPECT_EQ(text("label_city"), "Port Aurel");
     EXPECT_EQ(text("text_port_city"), "Valmere");
     EXPECT_EQ(text("label_bonus_!"), "Manufacture bonus: +5");
