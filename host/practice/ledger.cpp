@@ -226,8 +226,8 @@ void Ledger::enter(std::string_view asked, const Value& request, json::Document&
     };
     const Entry entry{{memory.GetAllocator()}, *this, request, memory};
     enterOn(Voyage{entry}, HANDLERS, asked);
-    for (const auto enterPage : {enterTrade, enterUses, enterMail, enterMates, enterBuilds, enterFleet,
-             enterVaults, enterTaverns, enterNation})
+    for (const auto enterPage : {enterTrade, enterUses, enterMail, enterMates, enterClocks, enterBuilds,
+             enterFleet, enterVaults, enterTaverns, enterNation})
         enterPage(asked, entry);
 }
 

@@ -1,0 +1,202 @@
+// The ledger's page for what takes time: all clocks run on between two requests. A new day gives back what
+// there is once a day, and races and wars come and go.
+#include <vector>
+
+#include "data/data_utils.h"
+#include "engine/core/wall_clock.h"
+#include "engine/files/files.h"
+#include "host/practice/belongings.h"
+#include "host/practice/pages.h"
+
+namespace practice {
+
+namespace {
+
+struct Clocks : Belongings {
+    void passTime() {
+        constexpr int64_t LONGEST_PRESENCE = 10 * 60;  // after a longer silence the player was away
+        constexpr int64_t HOUR = 60 * 60, DAY = 24 * HOUR;
+        const int64_t now = wallClock::seconds(), last = getInt64(memory, "lastHeard");
+        const int64_t passed = last ? std::max<int64_t>(now - last, 0) : 0;
+        set(memory, {{"lastHeard", now}});
+        if (passed == 0) return;
+        if (now / DAY != last / DAY) beginDay();
+        set(memory, {{"shelves", (getInt(memory, "shelves") + now / HOUR - last / HOUR) % 2}});
+        if (passed < LONGEST_PRESENCE)
+            for (const char* presence : {"onlineSeconds", "playedSeconds"}) add(memory, presence, passed);
+        for (const char* wait : {"giftPackSeconds", "boostLeft", "prayerWait", "escortCooling"})
+            add(memory, wait, -passed);
+        passRaceTime(passed);
+        passWarTime(passed);
+        passBountyTime(passed);
+        passInsuredTime(passed);
+        for (const char* yard : {"shipBuilds", "gearBuilds"})
+            for (Value& build : list(memory, yard)) add(build, "currentTime", passed);
+    }
+
+    // What there is once a day, or so many times, is there again.
+    void beginDay() {
+        for (const char* counted : {"signedIn", "onlineSeconds", "onlineTaken1", "onlineTaken2",
+                 "onlineTaken3", "robberiesToday", "robberiesRewarded", "bountiesToday", "bountiesRewarded",
+                 "drinkTimes", "exploits", "exploitsRewarded"})
+            set(memory, {{counted, 0}});
+        for (Value& captain : list(memory, "captains")) set(captain, {{"hadGift", 0}});
+        for (Value& town : list(memory, "towns")) set(town, {{"wheatBrought", 0}});
+        for (Value& market : list(memory, "markets")) changeTastes(market);
+    }
+
+    // The last of the goods that a city lacks gives way to another.
+    void changeTastes(Value& market) {
+        constexpr int64_t DAY = 24 * 60 * 60;
+        const auto lacked = list(market, "lacks");
+        std::vector<int> others;
+        for (const Value& ware : getArray(memory, "wares"))
+            if (!holds(getArray(market, "makes"), ware.GetInt()) &&
+                !holds(getArray(market, "lacks"), ware.GetInt()))
+                others.push_back(ware.GetInt());
+        if (lacked.Empty() || others.empty()) return;
+        lacked[lacked.Size() - 1] = others[wallClock::seconds() / DAY % others.size()];
+    }
+
+    // Who has done his task may be late for the reward: some minutes are always left. The taverns' boards are
+    // renewed each hour.
+    void passBountyTime(int64_t passed) {
+        constexpr int64_t RESPITE = 10 * 60;
+        if (Value& held = at(memory, "sideTask"); held.IsObject()) {
+            const int64_t left = getInt64(held, "surplusTime") - passed;
+            set(held, {{"surplusTime", std::max(left, getInt(held, "taskStatus") ? RESPITE : 0)}});
+        }
+        add(memory, "boardSeconds", -passed);
+        if (getInt64(memory, "boardSeconds") == 0) renewBoards();
+    }
+
+    void renewBoards() {
+        constexpr int64_t HOUR = 60 * 60;
+        add(memory, "boards", 1);
+        set(memory, {{"boardSeconds", HOUR}});
+        list(memory, "paidBounties").Clear();
+    }
+
+    void passInsuredTime(int64_t passed) {
+        Value& insurance = at(memory, "insurance");
+        if (insurance.IsObject()) add(insurance, "leftTimeInSeconds", -passed);
+        if (getInt64(insurance, "leftTimeInSeconds") == 0) insurance.SetNull();
+    }
+
+    void passRaceTime(int64_t passed) {
+        constexpr int64_t LENGTH = 90 * 60;  // of a race, and of the wait for the next
+        const bool isOn = getInt(memory, "raceIsOn") != 0;
+        const char* wait = isOn ? "raceSeconds" : "raceOpensIn";
+        if (getInt(memory, "isRacing")) add(memory, "raceTime", passed);
+        add(memory, wait, -passed);
+        if (getInt64(memory, wait) > 0) return;
+        set(memory, {{"raceIsOn", !isOn}, {isOn ? "raceOpensIn" : "raceSeconds", LENGTH}, {"isRacing", 0}});
+        if (isOn) return awardPrize();
+        set(memory, {{"lastBestRun", getInt(memory, "bestRun")}, {"bestRun", 0}});
+    }
+
+    // The fastest of each level have one, in a notice.
+    void awardPrize() {
+        constexpr const char* PLACE_IN_THE_RACE = "35";  // the notice's template
+        const int64_t best = getInt64(memory, "bestRun"), exp = getInt64(memory, "exp");
+        if (best == 0) return;
+        const auto isAhead = [best](const Value& racer) { return getInt64(racer, "score") <= best; };
+        const int64_t place = 1 + std::ranges::count_if(getArray(memory, "racers"), isAhead);
+        const json::Document prizes = json::parse(files().readText("StaticData/SDSailRacingReward.json"));
+        for (const auto& [id, prize] : prizes.GetObject()) {
+            const int from = getInt(prize, "level_start"), to = getInt(prize, "level_end");
+            const bool isForLevel =
+                DataUtils::GetLevelExp(from) <= exp && exp < DataUtils::GetLevelExp(to + 1);
+            if (getInt(prize, "ranking") != place || !isForLevel) continue;
+            notify(PLACE_IN_THE_RACE, {{"level_start", from}, {"level_end", to}, {"rank", place}},
+                {{"coinNum", getInt(prize, "coins")}, {"goldNum", getInt(prize, "golds")},
+                    {"sailor_coin", getInt(prize, "sailorcoins")}, {"attachId", getInt(prize, "item_id")},
+                    {"attachType", getInt(prize, "item_type")},
+                    {"attachAmount", getInt(prize, "item_amount")}});
+        }
+    }
+
+    // A port asks some questions before it lets the fleet in. The run is over when the fleet gets there.
+    void reachPort() { set(memory, {{"runTime", getInt(memory, "raceTime")}}); }
+
+    void endRun() {
+        const int run = getInt(memory, "runTime"), best = getInt(memory, "bestRun");
+        set(memory, {{"isRacing", 0}, {"bestRun", best ? std::min(run, best) : run}});
+    }
+
+    // Preparation and war take turns. Whoever looks on hears of a war's end before the next one is prepared.
+    // Each period the masons can mend as much of the wall again.
+    void passWarTime(int64_t passed) {
+        constexpr int64_t PREPARATION = 8 * 60 * 60, LENGTH = 50 * 60, FAREWELL = 10;
+        constexpr int64_t MASONS_PERIOD = 10 * 60, MASONRY = 8000;
+        constexpr int PEACE = 0, PREPARED = 1, FOUGHT = 2;
+        const int phase = getInt(memory, "warPhase");
+        if (phase == PEACE) return;
+        const bool isFought = phase == FOUGHT;
+        Value& war = at(memory, "war");
+        const int64_t left = getInt64(war, "secondsLeft") - passed;
+        set(war, {{"secondsLeft", left}});
+        add(war, "superFireLeft", -passed);
+        add(war, "masonsWait", -passed);
+        if (getInt64(war, "masonsWait") == 0) set(war, {{"masonsWait", MASONS_PERIOD}, {"masonry", MASONRY}});
+        if (left > (isFought ? -FAREWELL : 0)) return;
+        const int port = isFought ? 0 : chartEnemysPort();  // which may move the rows of the memory
+        set(at(memory, "war"),
+            {{"secondsLeft", isFought ? PREPARATION : LENGTH}, {"enemyCity", port}, {"hasFallen", 0}});
+        set(memory, {{"warPhase", isFought ? PREPARED : FOUGHT}});
+        if (isFought) shareSpoils();
+    }
+
+    // The nearest, which the player can find on the chart from now on.
+    int chartEnemysPort() {
+        const int port = ledger.nearestCity(getInt(memory, "cityId"),
+            [this](const Value& city) { return getInt(city, "nation") == getInt(memory, "warEnemy"); });
+        if (!holds(getArray(memory, "foundCities"), port)) append(memory, "foundCities", Value(port));
+        return port;
+    }
+
+    // By merit, in a notice.
+    void shareSpoils() {
+        constexpr const char* SHARE_OF_A_WAR = "25";  // the notice's template
+        Value& war = at(memory, "war");
+        const int64_t merit = getInt64(war, "merit"), golds = merit / 100, sailorCoins = merit / 20;
+        set(war, {{"merit", 0}});
+        if (merit == 0) return;
+        notify(SHARE_OF_A_WAR, {{"golds", golds}, {"sailor_coins", sailorCoins}, {"fame", merit / 10}},
+            {{"coinNum", merit * 20}, {"goldNum", golds}, {"sailor_coin", sailorCoins},
+                {"fame", merit / 10}});
+    }
+
+    using Numbers = std::initializer_list<std::pair<const char*, int64_t>>;
+
+    void notify(const char* wording, Numbers details, Numbers enclosed) {
+        add(memory, "lastNotice", 1);
+        Value notice, told;
+        set(told, details);
+        set(notice, enclosed);
+        set(notice, {{"mailId", 100 + getInt(memory, "lastNotice")}, {"sendTime", wallClock::seconds()},
+                        {"canTakeAttachment", 1}});
+        at(notice, "title").SetString(wording, allocator);
+        at(notice, "message").SetString(json::write(told).c_str(), allocator);
+        append(memory, "notices", notice);
+    }
+
+    void lookAtBoard() {
+        if (getInt(request, "refresh")) renewBoards();
+    }
+};
+
+}  // namespace
+
+void enterClocks(std::string_view asked, const Entry& entry) {
+    static const Handlers<Clocks> HANDLERS = {
+        {"GetTaskList", &Clocks::lookAtBoard},
+        {"GetCityStatus", &Clocks::reachPort},
+        {"EndRacingEvent", &Clocks::endRun},
+    };
+    Clocks clocks{{entry}};
+    clocks.passTime();
+    enterOn(clocks, HANDLERS, asked);
+}
+
+}  // namespace practice
