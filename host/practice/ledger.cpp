@@ -106,7 +106,8 @@ struct Voyage : Entry {
         constexpr int PERCENT_A_BOOST = 50;  // of those that the black market sells
         const int boost = getInt64(memory, "boostLeft") > 0 ? getInt(memory, "boostType") : 0;
         const int64_t loot = getInt64(memory, "booty") * (100 + PERCENT_A_BOOST * boost) / 100;
-        const int64_t plundering = skillLevel(memory, "s33") + skillLevel(memory, "s34");
+        const int64_t plundering =
+            skillLevel(memory, skill::PLUNDER_MASTER) + skillLevel(memory, skill::THIEF_TAKER);
         set(memory, {{"loot", raisedBy(plundering, loot)}});
     }
 
@@ -149,7 +150,7 @@ struct Voyage : Entry {
 
     void search() {
         constexpr int SHOAL_OF_FISH = 20;
-        findSupply(raisedBy(skillLevel(memory, "s27"), SHOAL_OF_FISH));
+        findSupply(raisedBy(skillLevel(memory, skill::OCEAN_EXPLORATION), SHOAL_OF_FISH));
     }
 
     void findSupply(int64_t found) {

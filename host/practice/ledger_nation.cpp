@@ -52,7 +52,8 @@ struct Service : Belongings {
         add(memory, "coins", -silver);
         add(memory, "invested", silver);
         add(town(), "invested", silver);
-        set(memory, {{"thanks", raisedBy(skillLevel(memory, "s21"), silver / SILVER_A_FAME)}});
+        set(memory,
+            {{"thanks", raisedBy(skillLevel(memory, skill::PUBLIC_SPEAKING), silver / SILVER_A_FAME)}});
         add(memory, "fame", getInt64(memory, "thanks"));
         grow(silver);
     }
@@ -73,7 +74,7 @@ struct Service : Belongings {
             {{"goodsId", goodsId}, {"count", count}, {"silver", silver}, {"thanks", thanks}});
         for (const char* purse : {"exp", "fame", "sailorCoins"}) add(memory, purse, thanks);
         add(memory, "coins", silver);
-        grow(raisedBy(skillLevel(memory, "s22"), silver));
+        grow(raisedBy(skillLevel(memory, skill::ADMINISTRATION), silver));
     }
 
     // What the fort is given earns merit by its worth in silver. Returns that.

@@ -61,9 +61,9 @@ struct Sums : Pen {
                     own += getInt(lot, "amount") * weightOf(getInt(lot, "goodsId"));
             const int64_t stowed = std::min(toStow, getInt64(ship, "max_supply"));
             toStow -= stowed;
-            set(append(sums, "ships", ship),
-                {{"current_cargo_size", own}, {"supply", stowed},
-                    {"cargo_size", raisedBy(skillLevel(memory, "s24"), getInt(ship, "cargo_size"))}});
+            set(append(sums, "ships", ship), {{"current_cargo_size", own}, {"supply", stowed},
+                                                 {"cargo_size", raisedBy(skillLevel(memory, skill::STOWAGE),
+                                                                    getInt(ship, "cargo_size"))}});
             load += own;
             speed = std::min(speed ? speed : INT_MAX, getInt(ship, "speed"));
             needsRepair |= getInt(ship, "hp") < getInt(ship, "hp_max");
@@ -207,8 +207,9 @@ struct Sums : Pen {
         const int64_t price = getInt64(row, "price") * percent / 100;
         Value ware;
         set(ware, {{"id", getInt(row, "id")}, {"price", price},
-                      {"bid", raisedBy(skillLevel(memory, "s20"), price, 1)}, {"lowPrice", price * 9 / 10},
-                      {"highPrice", price * 6 / 5}, {"weight", json::getReal(row, "weight")}});
+                      {"bid", raisedBy(skillLevel(memory, skill::HAGGLING), price, 1)},
+                      {"lowPrice", price * 9 / 10}, {"highPrice", price * 6 / 5},
+                      {"weight", json::getReal(row, "weight")}});
         return ware;
     }
 
@@ -216,7 +217,7 @@ struct Sums : Pen {
     void addMarket(ThingKind kind, int askedId) {
         constexpr int64_t HOUR = 60 * 60, DAY = 24 * HOUR, WEEK = 7 * DAY;
         const int64_t now = wallClock::seconds();
-        set(sums, {{"tax", taxRate(memory)}, {"mostOrders", 10 + skillLevel(memory, "s23")},
+        set(sums, {{"tax", taxRate(memory)}, {"mostOrders", 10 + skillLevel(memory, skill::BROKER)},
                       {"buyOrderCount", getArray(memory, "buyOrders").size()},
                       {"sellOrderCount", getArray(memory, "sellOrders").size()},
                       {"tomorrow", now + 30 * HOUR}, {"hourLeft", HOUR - now % HOUR},

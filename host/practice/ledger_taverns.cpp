@@ -26,15 +26,15 @@ struct Offers : Pen {
     const Value& memory;
 
     Value offerOf(const Value& row) const {
-        constexpr int MINUTE = 60, WHOLE = 1000, LONGER_BY_LEVEL = 50;  // of the skill Late Submission
+        constexpr int MINUTE = 60, WHOLE = 1000, LONGER_BY_LEVEL = 50;
         const int here = getInt(memory, "cityId"), id = getInt(row, "id");
-        const int64_t skill = skillLevel(memory, "s30");
+        const int64_t level = skillLevel(memory, skill::LATE_SUBMISSION);
         const json::Document finish = inner(row, "finish_json");
         Value offer;
         set(offer, {{"taskId", id}, {"taskCoreid", id}, {"completeCityId", here}, {"targetCity", here},
                        {"hasBonus", getInt(inner(row, "rewards_json"), "bonus") > 0},
                        {"surplusTime", int64_t(getInt(row, "task_time")) * MINUTE *
-                                           (WHOLE + LONGER_BY_LEVEL * skill) / WHOLE}});
+                                           (WHOLE + LONGER_BY_LEVEL * level) / WHOLE}});
         if (finish.HasMember("goods_id")) {
             const int port = nearestInNeed(here, numberAt(finish, "goods_id", 0));
             set(offer, {{"completeCityId", port}, {"targetCity", port}});
@@ -219,7 +219,8 @@ void addTavernSums(const Value& memory, Value& sums, Allocator& allocator, Ledge
     Value& bounty = pen.at(sums, "bounty");
     pen.at(bounty, "pays").CopyFrom(rewards, allocator);
     for (const char* reward : {"coin", "exp", "reputation"})
-        pen.set(bounty["pays"], {{reward, raisedBy(skillLevel(memory, "s29"), getInt64(rewards, reward))}});
+        pen.set(bounty["pays"],
+            {{reward, raisedBy(skillLevel(memory, skill::GOOD_NAME), getInt64(rewards, reward))}});
     pen.add(bounty["pays"], "gold", getInt(held, "hasBonus") ? getInt(rewards, "bonus") : 0);
     const int goodsId = numberAt(finish, "goods_id", 0);
     constexpr int UNION_POINTS = 30;

@@ -39,13 +39,23 @@ inline bool holds(Rows numbers, int number) {
     return std::ranges::count(numbers, Value(number)) > 0;
 }
 
+// The captain's skills that bring something here, as the memory names them.
+namespace skill {
+
+inline constexpr const char *TAX_PROTOCOL = "s19", *HAGGLING = "s20", *PUBLIC_SPEAKING = "s21",
+                            *ADMINISTRATION = "s22", *BROKER = "s23", *STOWAGE = "s24",
+                            *OCEAN_EXPLORATION = "s27", *GOOD_COOK = "s28", *GOOD_NAME = "s29",
+                            *LATE_SUBMISSION = "s30", *PLUNDER_MASTER = "s33", *THIEF_TAKER = "s34";
+
+}  // namespace skill
+
 inline int64_t skillLevel(const Value& memory, const char* skill) {
     return getInt(json::member(memory, "skillLevels"), skill);
 }
 
 // In ten-thousandths of a price. Each level of the skill for it takes off 2 percent of the tax.
 inline int64_t taxRate(const Value& memory) {
-    return getInt64(memory, "tax") * (100 - 2 * skillLevel(memory, "s19")) / 100;
+    return getInt64(memory, "tax") * (100 - 2 * skillLevel(memory, skill::TAX_PROTOCOL)) / 100;
 }
 
 // Of a captain's or companion's skill, over all who sail along.
@@ -66,7 +76,7 @@ inline int64_t raisedBy(int64_t level, int64_t sum, int percentALevel = 2) {
 inline int64_t rationsADay(const Value& memory) {
     constexpr int LOGISTICS = 17;
     const int64_t crew = sumOf(getArray(memory, "ships"), "crew_num");
-    const int64_t thrift = officersLevel(memory, LOGISTICS) + skillLevel(memory, "s28");
+    const int64_t thrift = officersLevel(memory, LOGISTICS) + skillLevel(memory, skill::GOOD_COOK);
     return std::max(crew * 100 / raisedBy(thrift, 100), std::min<int64_t>(crew, 1));
 }
 
