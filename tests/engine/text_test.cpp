@@ -52,6 +52,8 @@ TEST_F(TextTest, LettersAreShapedByTheirNeighbours) {
         {"Tamil", "க்", "ஷ"},
         {"Telugu", "క్", "ష"},
         {"Kannada", "ಕ್", "ಷ"},
+        {"Burmese", "က္", "က"},
+        {"Khmer", "ក្", "រ"},
     };
     for (const auto& [script, start, end] : narrower)
         EXPECT_LT(widthOf(start + end), widthOf(start) + widthOf(end)) << script;

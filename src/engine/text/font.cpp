@@ -21,6 +21,8 @@ constexpr const char* DEFAULT_CHAIN[] = {
     "/usr/share/fonts/truetype/lohit-devanagari/Lohit-Devanagari.ttf",
     "/usr/share/fonts/truetype/lohit-telugu/Lohit-Telugu.ttf",
     "/usr/share/fonts/truetype/lohit-kannada/Lohit-Kannada.ttf",
+    "/usr/share/fonts/truetype/padauk/Padauk-Regular.ttf",  // Burmese
+    "/usr/share/fonts/truetype/khmeros/KhmerOS.ttf",
     "/usr/share/fonts/truetype/nanum/NanumGothic.ttf",  // Korean
     "/usr/share/fonts/truetype/droid/DroidSansFallbackFull.ttf",
     "/usr/share/fonts/truetype/freefont/FreeSerif.ttf",  // Urdu, Amharic, and the other scripts of India
