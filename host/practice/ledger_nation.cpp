@@ -3,6 +3,7 @@
 #include "engine/core/wall_clock.h"
 #include "host/practice/belongings.h"
 #include "host/practice/pages.h"
+#include "host/practice/reckoning.h"
 
 namespace practice {
 

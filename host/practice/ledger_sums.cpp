@@ -9,6 +9,7 @@
 #include "game/sea/collision_maps.h"
 #include "host/practice/ledger.h"
 #include "host/practice/pages.h"
+#include "host/practice/reckoning.h"
 
 namespace practice {
 
@@ -176,7 +177,7 @@ struct Sums : Pen {
         const Rows markets = getArray(memory, "markets");
         at(sums, "market").CopyFrom(rowWith(markets, "id", getInt(memory, "cityId")), allocator);
         at(sums, "askedMarket").CopyFrom(rowWith(markets, "id", askedId), allocator);
-        addMakers(memory, askedId, sums);
+        for (const int cityId : makersOf(memory, askedId)) append(sums, "makers", Value(cityId));
     }
 
     // A city sells cheaply what it makes, and pays well for what it lacks.

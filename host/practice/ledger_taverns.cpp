@@ -6,6 +6,7 @@
 #include "data/static/catalogue/sea_zones.h"
 #include "engine/files/files.h"
 #include "host/practice/pages.h"
+#include "host/practice/reckoning.h"
 #include "ui/screens/tavern/speeches.h"
 
 namespace practice {
@@ -226,7 +227,7 @@ void addTavernSums(const Value& memory, Value& sums, Allocator& allocator, Ledge
     constexpr int UNION_POINTS = 30;
     pen.set(bounty, {{"goodsId", goodsId}, {"tradeScore", goodsId ? UNION_POINTS : 0},
                         {"battleScore", goodsId ? 0 : UNION_POINTS}});
-    pen.addMakers(memory, goodsId, bounty);
+    for (const int cityId : makersOf(memory, goodsId)) pen.append(bounty, "makers", Value(cityId));
     constexpr int OVERDUE = 2;
     if (goodsId && getInt(held, "targetCity") == getInt(memory, "cityId"))
         pen.set(pen.at(sums, "delivery"),

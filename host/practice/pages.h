@@ -1,10 +1,11 @@
-// The pages of the ledger (ledger.h) that have a file of their own. A request is offered to each.
+// The pages of the ledger (ledger.h). A request is offered to each.
 #pragma once
 #include "host/practice/ledger.h"
 #include "host/practice/pen.h"
 
 namespace practice {
 
+void enterVoyage(std::string_view asked, const Entry& entry);
 void enterTrade(std::string_view asked, const Entry& entry);
 void enterUses(std::string_view asked, const Entry& entry);
 void enterMail(std::string_view asked, const Entry& entry);

@@ -39,57 +39,6 @@ inline bool holds(Rows numbers, int number) {
     return std::ranges::count(numbers, Value(number)) > 0;
 }
 
-// The captain's skills that bring something here, as the memory names them.
-namespace skill {
-
-inline constexpr const char *TAX_PROTOCOL = "s19", *HAGGLING = "s20", *PUBLIC_SPEAKING = "s21",
-                            *ADMINISTRATION = "s22", *BROKER = "s23", *STOWAGE = "s24",
-                            *OCEAN_EXPLORATION = "s27", *GOOD_COOK = "s28", *GOOD_NAME = "s29",
-                            *LATE_SUBMISSION = "s30", *PLUNDER_MASTER = "s33", *THIEF_TAKER = "s34";
-
-}  // namespace skill
-
-inline int64_t skillLevel(const Value& memory, const char* skill) {
-    return getInt(json::member(memory, "skillLevels"), skill);
-}
-
-// In ten-thousandths of a price. Each level of the skill for it takes off 2 percent of the tax.
-inline int64_t taxRate(const Value& memory) {
-    return getInt64(memory, "tax") * (100 - 2 * skillLevel(memory, skill::TAX_PROTOCOL)) / 100;
-}
-
-// Of a captain's or companion's skill, over all who sail along.
-inline int64_t officersLevel(const Value& memory, int skillId) {
-    int64_t level = 0;
-    for (const Value& officer : getArray(memory, "officers"))
-        if (getInt(officer, "shipPosition"))
-            level += getInt(rowWith(getArray(officer, "normalSkill"), "id", skillId), "level");
-    return level;
-}
-
-// Each level of a skill adds so much to the sum, and the first at least 1.
-inline int64_t raisedBy(int64_t level, int64_t sum, int percentALevel = 2) {
-    return sum + (sum * level * percentALevel + 99) / 100;
-}
-
-// A sailor eats one supply a day, and less by the skills for that.
-inline int64_t rationsADay(const Value& memory) {
-    constexpr int LOGISTICS = 17;
-    const int64_t crew = sumOf(getArray(memory, "ships"), "crew_num");
-    const int64_t thrift = officersLevel(memory, LOGISTICS) + skillLevel(memory, skill::GOOD_COOK);
-    return std::max(crew * 100 / raisedBy(thrift, 100), std::min<int64_t>(crew, 1));
-}
-
-// Three ships lie in the dock free of charge.
-inline int64_t berthFee(const Value& memory) {
-    constexpr int64_t FREE = 3, SILVER = 100;
-    return std::max(std::ssize(getArray(memory, "dockShips")) - FREE, int64_t(0)) * SILVER;
-}
-
-inline int64_t dailyCost(const Value& memory) {
-    return getInt(memory, "dailyRent") + berthFee(memory) + getInt(memory, "dailyWages");
-}
-
 // No sum falls below 0. Only a purse may: the request that overdraws it is refused.
 inline constexpr std::string_view PURSES[] = {"coins", "golds", "sailorCoins"};
 
@@ -128,19 +77,6 @@ struct Pen {
         for (Value& row : list(object, name))
             if (getInt(row, column) == value) return &row;
         return nullptr;
-    }
-
-    // The cities that make these goods: those that the player knows, or else all.
-    void addMakers(const Value& memory, int goodsId, Value& object) const {
-        for (const bool isAny : {false, true}) {
-            if (!list(object, "makers").Empty()) return;
-            for (const Value& market : getArray(memory, "markets")) {
-                const int id = getInt(market, "id");
-                if (holds(getArray(market, "makes"), goodsId) &&
-                    (isAny || holds(getArray(memory, "foundCities"), id)))
-                    append(object, "makers", Value(id));
-            }
-        }
     }
 
     // Returns how many there were.

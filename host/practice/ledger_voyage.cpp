@@ -1,0 +1,198 @@
+// The ledger's page for a voyage, from leaving a city to reaching one: place, days, hunger, events and what a
+// fight has cost. The tables count y upwards, the server downwards.
+#include <algorithm>
+#include <cmath>
+
+#include "data/fight_kinds.h"
+#include "game/sea/collision_maps.h"
+#include "host/practice/pages.h"
+#include "host/practice/reckoning.h"
+
+namespace practice {
+
+namespace {
+
+struct Voyage : Entry {
+    void leave() {
+        set(memory, {{"atSea", 1}, {"shipX", 0}, {"shipY", 0}, {"days", 0}});
+        list(memory, "spentEvents").Clear();
+        addOnce("foundCities", getInt(memory, "cityId"));
+    }
+
+    void sail() {
+        const Rows points = getArray(json::member(request, "roadmap"), "roads");
+        if (!points.empty())
+            set(memory, {{"shipX", getInt(points.back(), "x")}, {"shipY", getInt(points.back(), "y")}});
+        const int newDays = std::max(getInt(request, "days") - getInt(memory, "days"), 0);
+        const int64_t eaten = newDays * rationsADay(memory);
+        const int64_t lacking = eaten - getInt64(memory, "supply");
+        add(memory, "days", newDays);
+        add(memory, "supply", -eaten);
+        if (lacking > 0) starve(lacking);
+    }
+
+    // The last sailor of each ship always finds a fish.
+    void starve(int64_t lackingRations) {
+        constexpr int RATIONS_A_LIFE = 20, STRICT_MESS = 9;
+        int64_t left = lackingRations / raisedBy(officersLevel(memory, STRICT_MESS), RATIONS_A_LIFE);
+        for (Value& ship : list(memory, "ships")) {
+            const int64_t gone = std::clamp<int64_t>(getInt(ship, "crew_num") - 1, 0, left);
+            add(ship, "crew_num", -gone);
+            left -= gone;
+        }
+    }
+
+    void meetEvent() {
+        const int id = getInt(request, "eventId");
+        set(memory, {{"waveLevel", getInt(request, "fightLevel")}});
+        if (id < 0 && getInt(memory, "openFightNpcId") > 0) return;  // that fight is taken up again
+        Value event(rowWith(getArray(memory, "seaEvents"), "eventId", id), allocator);
+        at(memory, "event") = event;
+        const bool isHunted = memory["event"].HasMember("off");  // and stays until it is beaten
+        if (getInt(memory["event"], "type") != 0 && !isHunted) addOnce("spentEvents", id);
+    }
+
+    // What is over brings nothing more. A storm takes supplies.
+    void passEvent() {
+        constexpr int64_t STORM = 20;
+        set(memory, {{"washedAway", std::min(STORM, getInt64(memory, "supply"))}});
+        if (holds(getArray(memory, "spentEvents"), getInt(request, "eventId")))
+            at(memory, "event").SetObject();
+        else
+            meetEvent();
+    }
+
+    void meetTaskNpc() {
+        Value event(rapidjson::kObjectType);
+        const int npcId = getInt(request, "npcid");
+        set(event, {{"npcId", npcId}, {"npcForceId", ledger.forceOf(npcId)}});
+        at(memory, "event") = event;
+    }
+
+    // An attack on the pirates' boss costs no ships. A wave of theirs is lost with the flagship, and its
+    // report names none: the others come out as they went in.
+    void endFight() {
+        const auto type = FightType(getInt(request, "fightType"));
+        if (type == FightType::pirateBoss) return;
+        const bool isWave = type == FightType::pirateAttack;
+        const bool isLostWave = isWave && FightEnd(getInt(request, "reason")) == FightEnd::lost;
+        if (isWave) endWave();
+        Value report;
+        const auto ships = list(memory, "ships");
+        for (Value& ship : ships) {
+            const bool isSpared = isLostWave && &ship != ships.begin();
+            const Value& after = rowWith(getArray(request, "myships"), "shipId", getInt(ship, "id"));
+            const int hp = getInt(isSpared ? ship : after, "hp");
+            const int crew = isSpared ? getInt(ship, "crew_num") : getInt(after, "sailorNum");
+            const int lostHp = getInt(ship, "hp") - hp, lostCrew = getInt(ship, "crew_num") - crew;
+            set(ship, {{"hp", hp}, {"crew_num", crew}});
+            set(append(report, "ships", ship), {{"lostHp", lostHp}, {"lostCrew", lostCrew}});
+        }
+        at(memory, "fought") = at(report, "ships");
+        constexpr int ON_BOARD_THE_ENEMY = 12;
+        findSupply(ON_BOARD_THE_ENEMY);
+        reckonLoot();
+        if (type != FightType::task && FightEnd(getInt(request, "reason")) == FightEnd::lost) reckonPlunder();
+        constexpr int LEARNT = 25;
+        practise(LEARNT);
+        add(at(memory, "proficiencies"), "p4", LEARNT);  // gunnery
+    }
+
+    void reckonLoot() {
+        constexpr int PERCENT_A_BOOST = 50;  // of those that the black market sells
+        const int boost = getInt64(memory, "boostLeft") > 0 ? getInt(memory, "boostType") : 0;
+        const int64_t loot = getInt64(memory, "booty") * (100 + PERCENT_A_BOOST * boost) / 100;
+        const int64_t plundering =
+            skillLevel(memory, skill::PLUNDER_MASTER) + skillLevel(memory, skill::THIEF_TAKER);
+        set(memory, {{"loot", raisedBy(plundering, loot)}});
+    }
+
+    // Without what the insurance bears.
+    void reckonPlunder() {
+        constexpr int64_t MOST = 1500;
+        const int64_t plunder = std::min(MOST, getInt64(memory, "coins"));
+        Value& insurance = at(memory, "insurance");
+        const int64_t covered =
+            std::min(plunder * getInt64(insurance, "percent") / 100, getInt64(insurance, "leftAmount"));
+        if (covered > 0) add(insurance, "leftAmount", -covered);
+        set(memory, {{"plunder", plunder - covered}});
+    }
+
+    // Each ship teaches how such ships are handled. The smallest ask for no proficiency.
+    void practise(int64_t points) {
+        constexpr int SMALL_SHIPS = 1;
+        for (const Value& ship : getArray(memory, "ships")) {
+            const Value& shipClass = rowWith(ledger.table("ships"), "id", getInt(ship, "sid"));
+            const int skill = std::max(getInt(shipClass, "proficiency_need"), SMALL_SHIPS);
+            add(at(memory, "proficiencies"), ("p" + std::to_string(skill)).c_str(), points);
+        }
+    }
+
+    void endWave() {
+        constexpr int GLORY = 120;  // for the weakest
+        const bool isWon = FightEnd(getInt(request, "reason")) == FightEnd::won;
+        set(memory, {{"waveExploits", isWon ? GLORY * getInt(memory, "waveLevel") : 0}});
+        add(memory, "exploits", getInt(memory, "waveExploits"));
+        add(memory, "wavesFought", 1);
+    }
+
+    // Back in port. The city has a reward at each of three marks.
+    void countExploits() {
+        constexpr int MARK = 300, MARKS = 3;
+        const int reached = std::min(getInt(memory, "exploits") / MARK, MARKS);
+        set(memory, {{"exploitsDue", reached > getInt(memory, "exploitsRewarded")},
+                        {"exploitsRewarded", reached}, {"wavesFought", 0}});
+    }
+
+    void search() {
+        constexpr int SHOAL_OF_FISH = 20;
+        findSupply(raisedBy(skillLevel(memory, skill::OCEAN_EXPLORATION), SHOAL_OF_FISH));
+    }
+
+    void findSupply(int64_t found) {
+        const int64_t room = sumOf(getArray(memory, "ships"), "max_supply") - getInt64(memory, "supply");
+        set(memory, {{"foundSupply", std::clamp<int64_t>(room, 0, found)}});
+    }
+
+    void findCity() { addOnce("foundCities", getInt(request, "cityId")); }
+
+    // In the city nearest to the point; without one, in the city that the fleet left. Wrecks are towed in.
+    void arrive() {
+        const int x = getInt(request, "currentX"), y = WORLD_HEIGHT - getInt(request, "currentY");
+        const Rows cities = ledger.table("cities");
+        const auto nearest = std::ranges::min_element(cities, {},
+            [&](const Value& city) { return std::hypot(getInt(city, "x") - x, getInt(city, "y") - y); });
+        if (x > 0 && nearest != cities.end()) set(memory, {{"cityId", getInt(*nearest, "id")}});
+        const int64_t bill = getInt64(memory, "days") * dailyCost(memory);
+        pay(std::min(bill, getInt64(memory, "coins")));
+        practise(getInt64(memory, "days"));
+        set(memory, {{"atSea", 0}, {"isNewLanding", 1}});
+        for (const char* places : {"foundCities", "visitedCities"}) addOnce(places, getInt(memory, "cityId"));
+        for (Value& ship : list(memory, "ships")) set(ship, {{"hp", std::max(getInt(ship, "hp"), 1)}});
+    }
+
+    void addOnce(const char* name, int number) {
+        if (!holds(getArray(memory, name), number)) append(memory, name, Value(number));
+    }
+};
+
+}  // namespace
+
+void enterVoyage(std::string_view asked, const Entry& entry) {
+    static const Handlers<Voyage> HANDLERS = {
+        {"LeaveCity", &Voyage::leave},
+        {"GetNextMapBlock", &Voyage::sail},
+        {"TriggerSeaEvent", &Voyage::passEvent},
+        {"EngageInFight", &Voyage::meetEvent},
+        {"EngageInFightForTask", &Voyage::meetTaskNpc},
+        {"EndFight", &Voyage::endFight},
+        {"StartAutoFight", &Voyage::reckonLoot},
+        {"FinalMyExploitScore", &Voyage::countExploits},
+        {"SeaSearch", &Voyage::search},
+        {"AddDiscoveredCity", &Voyage::findCity},
+        {"ReachCity", &Voyage::arrive},
+    };
+    enterOn(Voyage{entry}, HANDLERS, asked);
+}
+
+}  // namespace practice

@@ -1,0 +1,71 @@
+// What several pages of the ledger reckon alike: what skills bring, the tax, rations and the cost of a day.
+#pragma once
+#include <vector>
+
+#include "host/practice/pen.h"
+
+namespace practice {
+
+// The captain's skills that bring something here, as the memory names them.
+namespace skill {
+
+inline constexpr const char *TAX_PROTOCOL = "s19", *HAGGLING = "s20", *PUBLIC_SPEAKING = "s21",
+                            *ADMINISTRATION = "s22", *BROKER = "s23", *STOWAGE = "s24",
+                            *OCEAN_EXPLORATION = "s27", *GOOD_COOK = "s28", *GOOD_NAME = "s29",
+                            *LATE_SUBMISSION = "s30", *PLUNDER_MASTER = "s33", *THIEF_TAKER = "s34";
+
+}  // namespace skill
+
+inline int64_t skillLevel(const Value& memory, const char* skill) {
+    return getInt(json::member(memory, "skillLevels"), skill);
+}
+
+// In ten-thousandths of a price. Each level of the skill for it takes off 2 percent of the tax.
+inline int64_t taxRate(const Value& memory) {
+    return getInt64(memory, "tax") * (100 - 2 * skillLevel(memory, skill::TAX_PROTOCOL)) / 100;
+}
+
+// Of a captain's or companion's skill, over all who sail along.
+inline int64_t officersLevel(const Value& memory, int skillId) {
+    int64_t level = 0;
+    for (const Value& officer : getArray(memory, "officers"))
+        if (getInt(officer, "shipPosition"))
+            level += getInt(rowWith(getArray(officer, "normalSkill"), "id", skillId), "level");
+    return level;
+}
+
+// Each level of a skill adds so much to the sum, and the first at least 1.
+inline int64_t raisedBy(int64_t level, int64_t sum, int percentALevel = 2) {
+    return sum + (sum * level * percentALevel + 99) / 100;
+}
+
+// A sailor eats one supply a day, and less by the skills for that.
+inline int64_t rationsADay(const Value& memory) {
+    constexpr int LOGISTICS = 17;
+    const int64_t crew = sumOf(getArray(memory, "ships"), "crew_num");
+    const int64_t thrift = officersLevel(memory, LOGISTICS) + skillLevel(memory, skill::GOOD_COOK);
+    return std::max(crew * 100 / raisedBy(thrift, 100), std::min<int64_t>(crew, 1));
+}
+
+// Three ships lie in the dock free of charge.
+inline int64_t berthFee(const Value& memory) {
+    constexpr int64_t FREE = 3, SILVER = 100;
+    return std::max(std::ssize(getArray(memory, "dockShips")) - FREE, int64_t(0)) * SILVER;
+}
+
+inline int64_t dailyCost(const Value& memory) {
+    return getInt(memory, "dailyRent") + berthFee(memory) + getInt(memory, "dailyWages");
+}
+
+// The cities that make these goods: those that the player knows, or else all.
+inline std::vector<int> makersOf(const Value& memory, int goodsId) {
+    std::vector<int> known, all;
+    for (const Value& market : getArray(memory, "markets")) {
+        if (!holds(getArray(market, "makes"), goodsId)) continue;
+        all.push_back(getInt(market, "id"));
+        if (holds(getArray(memory, "foundCities"), all.back())) known.push_back(all.back());
+    }
+    return known.empty() ? all : known;
+}
+
+}  // namespace practice
