@@ -281,4 +281,12 @@ TEST_F(DrawingTest, AModelThatIsSeldomDrawnAnewGoesAlongAllTheSame) {
     EXPECT_NE(moved[0], moved[1]);
 }
 
+// The test runs on SDL's dummy screen, which has 1024 x 768.
+TEST_F(DrawingTest, AWindowOpensNoLargerThanTheScreen) {
+    display().close();
+    display().choose(Display::Kind::window);
+    display().open("");
+    EXPECT_EQ(display().pixels(), (Size{1024, 576}));
+}
+
 }  // namespace

@@ -20,9 +20,14 @@ namespace {
 
 constexpr int WIDTH = int(DESIGN_SIZE.width), HEIGHT = int(DESIGN_SIZE.height);
 
+// The scale at which the whole design area fits.
+float scaleWithin(Size room) {
+    return std::min(room.width / WIDTH, room.height / HEIGHT);
+}
+
 // The design area, whole and centred, in a window of that size whose y runs downwards.
 Transform fittedInto(Size window) {
-    const float scale = std::min(window.width / WIDTH, window.height / HEIGHT);
+    const float scale = scaleWithin(window);
     return {scale, 0, 0, -scale, std::floor((window.width - WIDTH * scale) / 2),
         std::floor((window.height + HEIGHT * scale) / 2)};
 }
@@ -82,8 +87,13 @@ std::shared_ptr<SDL_Window> openWindow(const std::string& title) {
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return nullptr;
-    return {SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, WIDTH, HEIGHT,
-                SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI),
+
+    // A screen may have less room than the design area takes.
+    SDL_Rect screen = {0, 0, WIDTH, HEIGHT};
+    SDL_GetDisplayUsableBounds(0, &screen);
+    const float scale = std::min(1.f, scaleWithin({float(screen.w), float(screen.h)}));
+    return {SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
+                int(WIDTH * scale), int(HEIGHT * scale), SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI),
         [](SDL_Window* window) {
             if (window) SDL_DestroyWindow(window);
             SDL_QuitSubSystem(SDL_INIT_VIDEO);
