@@ -22,12 +22,14 @@ int64_t Belongings::takeAway(int id, int64_t count) {
         add(memory, "golds", -paid);
         return paid;
     }
+    if (ThingKind(getInt(request, "itemType")) == ThingKind::ship) return takeShip(id);
     const Stock from = stock();
-    const auto rows = list(from.place, from.name.c_str());
-    if (ThingKind(getInt(request, "itemType")) != ThingKind::ship) return useUp(rows, from.column, id, count);
-    Value* ship = rowToChange(from.place, from.name.c_str(), from.column, id);
-    if (ship) rows.Erase(ship);
-    return ship != nullptr;
+    return useUp(list(from.place, from.name.c_str()), from.column, id, count);
+}
+
+int64_t Belongings::takeShip(int id) {
+    return std::ssize(
+        takeOut(memory, "dockShips", [id](const Value& ship) { return getInt(ship, "id") == id; }));
 }
 
 void Belongings::receive(ThingKind kind, int itemId, int64_t amount, int64_t price) {

@@ -18,6 +18,7 @@ struct Belongings : Entry {
     bool isAboutGoods() const;
     Stock stock();
     int64_t takeAway(int id, int64_t count);  // of that kind; returns how many there were
+    int64_t takeShip(int id);                 // from the dock
 
     // What is bought makes a row of its own, in the bag or in the dock. What is found lies with its like.
     void receive(ThingKind kind, int itemId, int64_t amount, int64_t price);

@@ -1,5 +1,5 @@
 // The ledger's page for what shipyards build.
-#include <vector>
+#include <functional>
 
 #include "engine/files/files.h"
 #include "host/practice/belongings.h"
@@ -41,14 +41,14 @@ Value jobFor(const Pen& pen, const Value& memory, int planId) {
 struct Builds : Belongings {
     void build() {
         constexpr int PRACTICE = 20;
-        const auto drawings = pocket(ThingKind::drawing), items = pocket(ThingKind::item);
-        const int drawing = getInt(request, "drawingId");
-        const int planId = getInt(rowWith({drawings.Begin(), drawings.Size()}, "uniqueId", drawing), "iid");
+        const Rows drawings = thingsInBag(memory, ThingKind::drawing);
+        const int planId = getInt(rowWith(drawings, "uniqueId", getInt(request, "drawingId")), "iid");
         const Value job = jobFor(*this, memory, planId);
         bool isEnough = job.HasMember("id");
         for (const Value& part : getArray(job, "materials")) {
             const int64_t amount = getInt64(part, "item_amount");
-            isEnough &= useUp(items, "equipmentId", getInt(part, "item_id"), amount) == amount;
+            isEnough &=
+                useUp(pocket(ThingKind::item), "equipmentId", getInt(part, "item_id"), amount) == amount;
         }
         at(memory, "built").SetNull();
         if (!isEnough) return;
@@ -73,43 +73,31 @@ struct Builds : Belongings {
             [](const Value& build) { return getInt64(build, "currentTime") >= getInt64(build, "endTime"); });
     }
 
-    void finish() {
-        deliver([this](const Value& build) { return isAsked(build); });
-    }
+    void finish() { deliver(isAsked()); }
 
     // Half of its price comes back.
     void cancel() {
-        for (const Value& build : takeOut([this](const Value& build) { return isAsked(build); }))
-            add(memory, "coins", getInt64(build, "buildCost") / 2);
+        for (const char* yard : YARDS)
+            for (const Value& build : takeOut(memory, yard, isAsked()))
+                add(memory, "coins", getInt64(build, "buildCost") / 2);
     }
 
 private:
     static constexpr const char* YARDS[] = {"shipBuilds", "gearBuilds"};
 
-    bool isAsked(const Value& build) const {
-        return getInt(build, "shipManafactureId") == getInt(request, "shipManufactureId");
+    std::function<bool(const Value& build)> isAsked() const {
+        return [id = getInt(request, "shipManufactureId")](
+                   const Value& build) { return getInt(build, "shipManafactureId") == id; };
     }
 
     template <class Test>
-    std::vector<Value> takeOut(Test test) {
-        std::vector<Value> taken;  // writing into the memory may move the rows
-        for (const char* yard : YARDS) {
-            const auto rows = list(memory, yard);
-            for (auto row = rows.Begin(); row != rows.End();) {
-                if (test(*row)) taken.emplace_back(*row, allocator);
-                row = test(*row) ? rows.Erase(row) : row + 1;
+    void deliver(Test isDue) {
+        for (const char* yard : YARDS)
+            for (const Value& build : takeOut(memory, yard, isDue)) {
+                const int shipClass = getInt(json::member(build, "ship"), "sid");
+                if (shipClass > 0) receive(ThingKind::ship, shipClass, 1, 0);
+                if (shipClass == 0) receive(ThingKind::shipEquipment, getInt(build, "equipmentId"), 1, 0);
             }
-        }
-        return taken;
-    }
-
-    template <class Test>
-    void deliver(Test test) {
-        for (const Value& build : takeOut(test)) {
-            const int shipClass = getInt(json::member(build, "ship"), "sid");
-            if (shipClass > 0) receive(ThingKind::ship, shipClass, 1, 0);
-            if (shipClass == 0) receive(ThingKind::shipEquipment, getInt(build, "equipmentId"), 1, 0);
-        }
     }
 };
 

@@ -199,7 +199,7 @@ struct Fleet : Belongings {
         }
     }
 
-    Value* garment(int id) { return rowToChange(at(memory, "bag"), "4", "uniqueId", id); }
+    Value* garment(int id) { return thingInBag(ThingKind::characterEquipment, id); }
 
     void repairPieces() {
         for (const Value& id : getArray(request, "equipIds"))
@@ -279,7 +279,7 @@ struct Fleet : Belongings {
         set(memory, {{"supply", std::min(getInt64(memory, "supply"), room)}});
     }
 
-    Value* pieceToChange(int id) { return rowToChange(at(memory, "bag"), "2", "uniqueId", id); }
+    Value* pieceToChange(int id) { return thingInBag(ThingKind::shipEquipment, id); }
 };
 
 }  // namespace

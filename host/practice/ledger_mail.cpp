@@ -1,6 +1,4 @@
 // The ledger's page for letters and notices, and for what is enclosed in them.
-#include <vector>
-
 #include "host/practice/belongings.h"
 #include "host/practice/pages.h"
 
@@ -18,26 +16,22 @@ struct Mail : Belongings {
     void sortMail() {
         constexpr int ERASE = 3, FETCH_ATTACHMENTS = 5;
         const int action = getInt(request, "action");
-        std::vector<Value> opened;  // writing into the memory may move the rows
+        const auto isMeant = [this](const Value& mail) {
+            return holds(getArray(request, "mailIds"), getInt(mail, "mailId"));
+        };
         for (const char* pile : {"letters", "notices"}) {
-            const auto mails = list(memory, pile);
-            for (auto mail = mails.Begin(); mail != mails.End();) {
-                if (!holds(getArray(request, "mailIds"), getInt(*mail, "mailId"))) {
-                    ++mail;
-                } else if (action == ERASE) {
-                    mail = mails.Erase(mail);
-                } else {
-                    if (action == FETCH_ATTACHMENTS) opened.emplace_back(*mail, allocator);
-                    if (action == FETCH_ATTACHMENTS) set(*mail, {{"canTakeAttachment", 0}});
-                    set(*mail++, {{"status", 1}});
-                }
+            if (action == ERASE) takeOut(memory, pile, isMeant);
+            for (Value& mail : list(memory, pile)) {
+                if (!isMeant(mail)) continue;
+                if (action == FETCH_ATTACHMENTS) takeAttached(mail);
+                set(mail, {{"status", 1}});
             }
         }
-        for (const Value& mail : opened) takeAttached(mail);
     }
 
-    void takeAttached(const Value& mail) {
+    void takeAttached(Value& mail) {
         if (getInt(mail, "canTakeAttachment") == 0) return;
+        set(mail, {{"canTakeAttachment", 0}});
         constexpr std::pair<const char*, const char*> SUMS[] = {
             {"coins", "coinNum"}, {"golds", "goldNum"}, {"fame", "fame"}, {"sailorCoins", "sailor_coin"}};
         for (const auto& [sum, column] : SUMS) add(memory, sum, getInt64(mail, column));

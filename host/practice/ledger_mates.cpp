@@ -69,9 +69,8 @@ struct Mates : Belongings {
     // Those whom the tale wants beaten lie off every port, clear of the controls, until it goes on.
     void sendOutEnemies() {
         constexpr int FIRST_EVENT = 950, LEVEL = 3;
-        const auto events = list(memory, "seaEvents");
-        for (auto event = events.Begin(); event != events.End();)
-            event = getInt(*event, "eventId") >= FIRST_EVENT ? events.Erase(event) : event + 1;
+        takeOut(
+            memory, "seaEvents", [](const Value& event) { return getInt(event, "eventId") >= FIRST_EVENT; });
 
         const json::Document trigger = inner(taskOf(getInt(memory, "companionTaskId")), "trigger_json");
         const Value& part = rowWith(getArray(trigger, "parts"), "part", getInt(memory, "companionPartId"));

@@ -15,10 +15,6 @@ std::string nameOf(int goodsId) {
     return "g" + std::to_string(goodsId);
 }
 
-const Value& townIn(const Value& memory) {
-    return rowWith(getArray(memory, "towns"), "id", getInt(memory, "cityId"));
-}
-
 // What the mayor asks for, from 1, with what the player has brought.
 Value demandAt(const Pen& pen, const Value& memory, int place) {
     const Rows demands = getArray(memory, "demands");
@@ -30,11 +26,6 @@ Value demandAt(const Pen& pen, const Value& memory, int place) {
 }
 
 struct Service : Belongings {
-    Value& town() {
-        Value* here = rowToChange(memory, "towns", "id", getInt(memory, "cityId"));
-        return here ? *here : append(memory, "towns");
-    }
-
     Value& war() { return at(memory, "war"); }
 
     // What the mayor's policy favours grows twice as fast.

@@ -73,8 +73,7 @@ struct Sums : Pen {
         const int64_t required = sumOf(ships, "crew_required");
         constexpr int NAVIGATION = 4, SAIL_HANDLING = 14;
         const int64_t seamanship = officersLevel(memory, NAVIGATION) + officersLevel(memory, SAIL_HANDLING);
-        set(sums, {{"shipCount", ships.size()}, {"speed", raisedBy(seamanship, speed)},
-                      {"needsRepair", needsRepair}, {"load", load},
+        set(sums, {{"speed", raisedBy(seamanship, speed)}, {"needsRepair", needsRepair}, {"load", load},
                       {"maxLoad", sumOf(getArray(sums, "ships"), "cargo_size")}, {"crew", crew},
                       {"maxCrew", maxCrew}, {"requiredCrew", required}, {"freeBerths", maxCrew - crew},
                       {"lacksCrew", crew < required}, {"maxSupply", sumOf(ships, "max_supply")},
@@ -107,7 +106,7 @@ struct Sums : Pen {
     void addFigures(Value& person, const Value& wearer,
         std::initializer_list<std::pair<const char*, int64_t>> unarmed) const {
         set(person, unarmed);
-        const Rows garments = getArray(json::member(memory, "bag"), "4");
+        const Rows garments = thingsInBag(memory, ThingKind::characterEquipment);
         for (const char* slot : {"head", "clothes", "weapon", "access", "shoe"})
             for (const Value& worn : getArray(json::member(wearer, "worn"), slot)) {
                 const Value& garment = rowWith(garments, "uniqueId", getInt(worn, "uniqueId"));
@@ -119,11 +118,11 @@ struct Sums : Pen {
     void addBag() {
         double load = 0;
         Value& held = at(sums, "held");
-        for (const Value& item : getArray(json::member(memory, "bag"), "3"))
+        for (const Value& item : thingsInBag(memory, ThingKind::item))
             add(held, ("i" + std::to_string(getInt(item, "equipmentId"))).c_str(), getInt64(item, "amount"));
         for (const ThingKind kind :
             {ThingKind::shipEquipment, ThingKind::item, ThingKind::characterEquipment, ThingKind::drawing})
-            for (const Value& thing : getArray(json::member(memory, "bag"), std::to_string(int(kind)))) {
+            for (const Value& thing : thingsInBag(memory, kind)) {
                 const int id = getInt(thing, kind == ThingKind::drawing ? "iid" : "equipmentId");
                 load += getInt(thing, "amount") *
                         json::getReal(rowWith(ledger.table("items"), "id", id), "weight");
@@ -137,17 +136,12 @@ struct Sums : Pen {
     }
 
     void addGear(const Value& request) {
-        for (const Value& ship : getArray(memory, "ships")) {
-            append(sums, "shipIds", Value(getInt(ship, "id")));
-            append(sums, "shipSids", Value(getInt(ship, "sid")));
-        }
         const int prizes = int(getArray(memory, "catchShips").size());
-        set(sums, {{"dockedCount", getArray(memory, "dockShips").size()}, {"mostPrizes", MOST_PRIZES},
-                      {"prizeRoom", std::max(MOST_PRIZES - prizes, 0)}});
+        set(sums, {{"mostPrizes", MOST_PRIZES}, {"prizeRoom", std::max(MOST_PRIZES - prizes, 0)}});
         Value ship(rowWith(getArray(sums, "ships"), "id", idIn(request, "shipId")), allocator);
         at(sums, "askedClass").CopyFrom(rowWith(ledger.table("ships"), "id", getInt(ship, "sid")), allocator);
         at(sums, "askedShip") = ship;
-        for (const Value& piece : getArray(json::member(memory, "bag"), "2")) {
+        for (const Value& piece : thingsInBag(memory, ThingKind::shipEquipment)) {
             const int kind =
                 getInt(rowWith(ledger.table("items"), "id", getInt(piece, "equipmentId")), "sub_type");
             if (kind == getInt(request, "type") && getInt(piece, "amount") > 0)
@@ -219,8 +213,6 @@ struct Sums : Pen {
         constexpr int64_t HOUR = 60 * 60, DAY = 24 * HOUR, WEEK = 7 * DAY;
         const int64_t now = wallClock::seconds();
         set(sums, {{"tax", taxRate(memory)}, {"mostOrders", 10 + skillLevel(memory, skill::BROKER)},
-                      {"buyOrderCount", getArray(memory, "buyOrders").size()},
-                      {"sellOrderCount", getArray(memory, "sellOrders").size()},
                       {"tomorrow", now + 30 * HOUR}, {"hourLeft", HOUR - now % HOUR},
                       {"dayLeft", DAY - now % DAY}, {"weekLeft", WEEK - now % WEEK}});
         if (kind == ThingKind::goods || kind == ThingKind::special) return;
@@ -236,7 +228,6 @@ struct Sums : Pen {
         const Rows captains = getArray(memory, "captains");
         at(sums, "askedCaptain").CopyFrom(rowWith(captains, "cid", askedId), allocator);
         for (const Value& captain : captains) {
-            if (getInt(captain, "hadGift")) append(sums, "presented", Value(getInt(captain, "cid")));
             if (json::getText(captain, "name") == addressee)
                 at(sums, "addressee").CopyFrom(captain, allocator);
         }
@@ -333,8 +324,7 @@ struct Sums : Pen {
                 append(sums, "foundCities", row);
         }
         const Rows licences = getArray(memory, "licences");
-        set(sums, {{"visitedCityCount", getArray(memory, "visitedCities").size()},
-                      {"hasLicence", holds(licences, getInt(city, "id"))},
+        set(sums, {{"hasLicence", holds(licences, getInt(city, "id"))},
                       {"askedLicence", holds(licences, askedId)}});
         list(sums, "unlicensed");
         for (const Value& row : getArray(sums, "foundCities"))

@@ -126,9 +126,7 @@ struct Tavern : Entry {
     }
 
     void callOffTheHunt() {
-        const auto events = list(memory, "seaEvents");
-        for (auto event = events.Begin(); event != events.End();)
-            event = event->HasMember("off") ? events.Erase(event) : event + 1;
+        takeOut(memory, "seaEvents", [](const Value& event) { return event.HasMember("off"); });
     }
 
     // Only where they are asked for, and no more than that.
@@ -146,10 +144,8 @@ struct Tavern : Entry {
     }
 
     void relieveShortage() {
-        Value* town = rowToChange(memory, "towns", "id", getInt(memory, "cityId"));
-        const bool isWheat =
-            ThingKind(getInt(request, "itemType")) == ThingKind::goods && getInt(request, "itemId") == WHEAT;
-        if (town && isWheat) add(*town, "wheatBrought", amountOf("count"));
+        const bool isGoods = ThingKind(getInt(request, "itemType")) == ThingKind::goods;
+        if (isGoods && getInt(request, "itemId") == WHEAT) add(town(), "wheatBrought", amountOf("count"));
     }
 
     void endFight() {
@@ -193,7 +189,7 @@ static void addShortage(const Pen& pen, const Value& memory, Value& sums) {
     constexpr int WANTED = 150;
     const int here = getInt(memory, "cityId");
     const bool isLacking = holds(getArray(rowWith(getArray(memory, "markets"), "id", here), "lacks"), WHEAT);
-    const int64_t brought = getInt64(rowWith(getArray(memory, "towns"), "id", here), "wheatBrought");
+    const int64_t brought = getInt64(townIn(memory), "wheatBrought");
     if (isLacking && brought < WANTED)
         pen.set(pen.at(sums, "shortage"), {{"goodsId", WHEAT}, {"wanted", WANTED}, {"brought", brought}});
 }

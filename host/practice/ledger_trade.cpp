@@ -104,24 +104,26 @@ struct Trade : Belongings {
         add(memory, "sailorCoins", price * useUp(carried, "equipmentId", id, amountOf("item_amount")));
     }
 
-    // Nobody ever fills it. What a buyer bids lies with the order and its tax, as a seller's things do.
+    // Nobody ever fills it. A buyer's silver with its tax, or a seller's things, lie with the order until
+    // that is cancelled.
     void placeOrder() {
         constexpr int64_t DAY = 24 * 60 * 60;
-        const int64_t bid = getInt(request, "isBid") ? withTax(amountOf("price") * amountOf("count")) : 0;
+        const bool isBid = getInt(request, "isBid") != 0;
+        const int64_t bid = isBid ? withTax(amountOf("price") * amountOf("count")) : 0;
         pay(getInt(memory, "orderFee") + bid);
         add(memory, "ordersPlaced", 1);
         const std::string id = std::to_string(getInt(memory, "ordersPlaced"));
         const int cityId = getInt(memory, "cityId");
-        Value& order = append(memory, getInt(request, "isBid") ? "buyOrders" : "sellOrders");
+        Value& order = append(memory, isBid ? "buyOrders" : "sellOrders");
         set(order, {{"itemType", getInt(request, "itemType")}, {"itemId", getInt(request, "itemId")},
                        {"price", amountOf("price")}, {"number", amountOf("count")},
                        {"expTime", wallClock::seconds() + getInt(request, "expDays") * DAY},
                        {"cityId", cityId}, {"uniqueId", getInt(request, "characterItemId")}});
         at(order, "orderId").SetString(id.c_str(), allocator);
-        if (!getInt(request, "isBid")) offer(id.c_str());
+        if (isBid) return set(at(memory, "offered"), {{id.c_str(), bid}});
+        offer(id.c_str());
     }
 
-    // What is offered lies with the order, until that is cancelled.
     void offer(const char* orderId) {
         const int id = getInt(request, isAboutGoods() ? "itemId" : "characterItemId");
         const Stock from = stock();
@@ -134,12 +136,9 @@ struct Trade : Belongings {
     }
 
     void cancelOrder() {
-        const std::string orderId(json::getText(request, "orderId"));
-        for (const Value& order : getArray(memory, "buyOrders"))
-            if (json::getText(order, "orderId") == orderId)
-                add(memory, "coins", withTax(getInt64(order, "price") * getInt64(order, "number")));
         Value thing;
-        thing.Swap(at(at(memory, "offered"), orderId.c_str()));
+        thing.Swap(at(at(memory, "offered"), json::getText(request, "orderId").c_str()));
+        if (thing.IsInt64()) return add(memory, "coins", thing.GetInt64());
         if (!thing.IsObject()) return;
         const Stock to = stock();
         Value* rest = rowToChange(to.place, to.name.c_str(), to.column, getInt(thing, to.column));

@@ -20,11 +20,7 @@ struct Uses : Belongings {
         take(pocket(ThingKind::shipEquipment), "uniqueId", getInt(request, "unique_id"), 1);
     }
 
-    void dismantleShip() {
-        Value* ship = rowToChange(memory, "dockShips", "id", getInt(request, "ship_unique_id"));
-        if (ship) list(memory, "dockShips").Erase(ship);
-        set(memory, {{"taken", ship != nullptr}});
-    }
+    void dismantleShip() { set(memory, {{"taken", takeShip(getInt(request, "ship_unique_id"))}}); }
 
     void train() {
         take(pocket(ThingKind::item), "equipmentId", getInt(memory, "treatiseId"), amountOf("num"));
@@ -34,9 +30,9 @@ struct Uses : Belongings {
     void useInBattle() {
         for (const Value& left : getArray(request, "usedProps")) {
             const int id = getInt(left, "id");
-            const auto items = pocket(ThingKind::item);
-            const int64_t held = getInt64(rowWith({items.Begin(), items.Size()}, "uniqueId", id), "amount");
-            useUp(items, "uniqueId", id, held - getInt64(left, "num"));
+            if (Value* stack = thingInBag(ThingKind::item, id))
+                useUp(pocket(ThingKind::item), "uniqueId", id,
+                    getInt64(*stack, "amount") - getInt64(left, "num"));
         }
     }
 
@@ -86,8 +82,7 @@ struct Uses : Belongings {
         const bool isCargo = kind == ThingKind::goods;
         const char* column = isCargo ? "goodsId" : kind == ThingKind::drawing ? "iid" : "equipmentId";
         list(memory, "counted").Clear();
-        const Rows owned = isCargo ? getArray(memory, "cargo")
-                                   : getArray(json::member(memory, "bag"), std::to_string(int(kind)));
+        const Rows owned = isCargo ? getArray(memory, "cargo") : thingsInBag(memory, kind);
         for (const Value& id : getArray(request, "item_id")) {
             int64_t amount = 0;
             for (const Value& row : owned)

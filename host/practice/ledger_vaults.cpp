@@ -38,12 +38,12 @@ struct Teller : Entry {
     // A thing in the box is its kind, its id and its row of the bag.
     void depositItem() {
         const int id = getInt(request, "id");
-        const auto carried = pocket(ThingKind(getInt(request, "type")));
+        const auto kind = ThingKind(getInt(request, "type"));
         Value thing;
         set(thing, {{"kind", getInt(request, "type")}, {"id", getInt(request, "iid")}});
-        at(thing, "piece").CopyFrom(rowWith({carried.Begin(), carried.Size()}, "uniqueId", id), allocator);
+        at(thing, "piece").CopyFrom(rowWith(thingsInBag(memory, kind), "uniqueId", id), allocator);
         set(thing["piece"], {{"amount", 0}});
-        const int64_t count = useUp(carried, "uniqueId", id, amountOf("num"));
+        const int64_t count = useUp(pocket(kind), "uniqueId", id, amountOf("num"));
         Value* stored = storedThing();
         add(at(stored ? *stored : append(account(), "things", thing), "piece"), "amount", count);
         at(memory, "deposited") = thing;
@@ -60,10 +60,10 @@ struct Teller : Entry {
         if (getInt64(piece, "amount") == count) list(account(), "things").Erase(stored);
         note(BankLogEntry::itemOut, count, itemId);
         if (isGift()) return;
-        const std::string pocket = std::to_string(getInt(request, "type"));
-        set(piece, {{"amount", 0}});
-        Value* carried = rowToChange(at(memory, "bag"), pocket.c_str(), "uniqueId", getInt(request, "id"));
-        add(carried ? *carried : append(at(memory, "bag"), pocket.c_str(), piece), "amount", count);
+        const auto kind = ThingKind(getInt(request, "type"));
+        if (Value* carried = thingInBag(kind, getInt(request, "id"))) return add(*carried, "amount", count);
+        set(piece, {{"amount", count}});
+        pocket(kind).PushBack(piece, allocator);
     }
 
     Value* storedThing() {
@@ -158,11 +158,10 @@ void addVaultSums(const Value& request, const Value& memory, Value& sums, Alloca
     pen.set(pen.at(sums, "storedHere"), {{"cityId", here}});
     for (const Value& entry : getArray(memory, "warehouse")) {
         const int cityId = getInt(entry, "cityId");
-        Value* city =
-            cityId == here ? &sums["storedHere"] : pen.rowToChange(sums, "storedElsewhere", "cityId", cityId);
-        if (!city) pen.set(*(city = &pen.append(sums, "storedElsewhere")), {{"cityId", cityId}});
-        pen.set(pen.append(*city, "goods"), {{"id", getInt(entry, "id")}, {"itemId", getInt(entry, "itemId")},
-                                                {"amount", getInt(entry, "amount")}});
+        Value& city =
+            cityId == here ? sums["storedHere"] : pen.rowOrNew(sums, "storedElsewhere", "cityId", cityId);
+        pen.set(pen.append(city, "goods"), {{"id", getInt(entry, "id")}, {"itemId", getInt(entry, "itemId")},
+                                               {"amount", getInt(entry, "amount")}});
     }
 }
 

@@ -140,7 +140,7 @@ struct Voyage : Entry {
     void countExploits() {
         constexpr int MARK = 300, MARKS = 3;
         const int reached = std::min(getInt(memory, "exploits") / MARK, MARKS);
-        set(memory, {{"exploitsDue", reached > getInt(memory, "exploitsRewarded")},
+        set(memory, {{"exploitsDue", reached - getInt(memory, "exploitsRewarded")},
                         {"exploitsRewarded", reached}, {"wavesFought", 0}});
     }
 

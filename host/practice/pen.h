@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <map>
 #include <string>
+#include <vector>
 
 #include "core/things.h"
 #include "engine/files/json.h"
@@ -37,6 +38,15 @@ inline int64_t sumOf(Rows rows, const char* column) {
 
 inline bool holds(Rows numbers, int number) {
     return std::ranges::count(numbers, Value(number)) > 0;
+}
+
+inline Rows thingsInBag(const Value& memory, ThingKind kind) {
+    return getArray(json::member(memory, "bag"), std::to_string(int(kind)));
+}
+
+// Where the player is.
+inline const Value& townIn(const Value& memory) {
+    return rowWith(getArray(memory, "towns"), "id", getInt(memory, "cityId"));
 }
 
 // No sum falls below 0. Only a purse may: the request that overdraws it is refused.
@@ -79,6 +89,26 @@ struct Pen {
         return nullptr;
     }
 
+    Value& rowOrNew(Value& object, const char* name, const char* column, int value) const {
+        if (Value* known = rowToChange(object, name, column, value)) return *known;
+        Value& row = append(object, name);
+        set(row, {{column, value}});
+        return row;
+    }
+
+    // Returns the rows that fit. Writing into the memory may move those that are still in it.
+    template <class Test>
+    std::vector<Value> takeOut(Value& object, const char* name, Test fits) const {
+        std::vector<Value> taken;
+        const auto rows = list(object, name);
+        for (auto row = rows.Begin(); row != rows.End();) {
+            const bool isMeant = fits(*row);
+            if (isMeant) taken.push_back(std::move(*row));
+            row = isMeant ? rows.Erase(row) : row + 1;
+        }
+        return taken;
+    }
+
     // Returns how many there were.
     int64_t useUp(Value::Array rows, const char* column, int id, int64_t count) const {
         int64_t used = 0;
@@ -105,6 +135,12 @@ struct Entry : Pen {
     Value::Array pocket(ThingKind kind) const {
         return list(at(memory, "bag"), std::to_string(int(kind)).c_str());
     }
+
+    Value* thingInBag(ThingKind kind, int uniqueId) const {
+        return rowToChange(at(memory, "bag"), std::to_string(int(kind)).c_str(), "uniqueId", uniqueId);
+    }
+
+    Value& town() const { return rowOrNew(memory, "towns", "id", getInt(memory, "cityId")); }
 
     // Aboard the flagship, whatever room it has.
     void stow(int goodsId, int64_t amount, double price) {

@@ -601,10 +601,12 @@ TEST_F(LedgerTest, GiftsToTheFortBuildItAndEarnMeritByTheirWorth) {
     EXPECT_EQ(said("status"), 1);
     EXPECT_EQ(said("power_attack_pool"), 0);
 
-    // The share comes when the war is over.
-    answers.remember("lastHeard", std::to_string(wallClock::seconds() - 60 * 60));
+    // The share comes when the war is over, also for what was given in its last moment.
     answers.remember("notices", "[]");
-    answers.remember("war.merit", "200");
+    answers.remember("war.merit", "150");
+    answers.remember("war.secondsLeft", "-5");
+    ask<wire::AddCityAttackPool>(R"({"consume_coins": 5000})");
+    answers.remember("lastHeard", std::to_string(wallClock::seconds() - 60 * 60));
     ask<wire::GetCityPrepareStatus>();
     EXPECT_EQ(answers.lookUp("$memory.notices.0.fame"), "20");
     EXPECT_EQ(answers.lookUp("$memory.war.merit"), "0");
@@ -699,10 +701,21 @@ TEST_F(LedgerTest, ALostWaveOfPiratesCostsTheFlagshipAlone) {
     EXPECT_EQ(answers.lookUp("$memory.ships.1.hp"), "900");
 }
 
+TEST_F(LedgerTest, EachMarkThatWavesOfPiratesReachIsRewardedOnce) {
+    answers.remember("exploits", "0");
+    for (int wave = 0; wave < 2; ++wave) {
+        ask<wire::EngageInFight>(R"({"fightType": 2, "fightLevel": 3})");
+        ask<wire::EndFight>(R"({"fightType": 2, "reason": 1})");
+    }
+    ask<wire::FinalMyExploitScore>();
+    EXPECT_EQ(said("addSailorCoins"), 30) << "two marks lie below 720";
+    ask<wire::FinalMyExploitScore>();
+    EXPECT_EQ(said("canTaken"), 0);
+}
+
 TEST_F(LedgerTest, AnInsuranceBearsItsShareOfALossUntilItsTimeIsUp) {
     const auto lostAfter = [this](int seconds) {
         answers.remember("lastHeard", std::to_string(wallClock::seconds() - seconds));
-        ask<wire::GetBankInfo>(R"({"isPersonal": 1})");
         ask<wire::EndFight>(R"({"reason": 2})");
         return said("lostCoin");
     };
