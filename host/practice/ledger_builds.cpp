@@ -4,6 +4,7 @@
 #include "engine/files/files.h"
 #include "host/practice/belongings.h"
 #include "host/practice/pages.h"
+#include "host/practice/reckoning.h"
 
 namespace practice {
 
@@ -19,7 +20,8 @@ std::string practiceIn(Craft craft) {
     return "p" + std::to_string(craft);
 }
 
-// What a build from this plan takes: less material and time for those who have practice.
+// What a build from this plan takes: less material and time for those who have practice, and less time for a
+// shipwright.
 Value jobFor(const Pen& pen, const Value& memory, int planId) {
     Value job(rowWith(getArray(memory, "plans"), "id", planId), pen.allocator);
     const Craft craft = craftOf(job);
@@ -32,6 +34,7 @@ Value jobFor(const Pen& pen, const Value& memory, int planId) {
         time = 100 - getInt(level, "SkillTimeEffect");
         if (getInt64(level, "SkillExpSum") > practice) break;
     }
+    time -= 3 * skillLevel(memory, skill::SHIPWRIGHT);
     pen.set(job, {{"minutes", getInt64(job, "minutes") * time / 100}});
     for (Value& part : pen.list(job, "materials"))
         pen.set(part, {{"item_amount", (getInt64(part, "item_amount") * material + 99) / 100}});

@@ -2,11 +2,11 @@
 // there is once a day, and races and wars come and go.
 #include <vector>
 
-#include "data/data_utils.h"
 #include "engine/core/wall_clock.h"
 #include "engine/files/files.h"
 #include "host/practice/belongings.h"
 #include "host/practice/pages.h"
+#include "host/practice/reckoning.h"
 
 namespace practice {
 
@@ -15,7 +15,7 @@ namespace {
 struct Clocks : Belongings {
     void passTime() {
         constexpr int64_t LONGEST_PRESENCE = 10 * 60;  // after a longer silence the player was away
-        constexpr int64_t HOUR = 60 * 60, DAY = 24 * HOUR;
+        constexpr int64_t HOUR = 60 * 60, DAY = 24 * HOUR, WEEK = 7 * DAY;
         const int64_t now = wallClock::seconds(), last = getInt64(memory, "lastHeard");
         const int64_t passed = last ? std::max<int64_t>(now - last, 0) : 0;
         set(memory, {{"lastHeard", now}});
@@ -27,6 +27,8 @@ struct Clocks : Belongings {
         for (const char* wait : {"giftPackSeconds", "boostLeft", "prayerWait", "escortCooling"})
             add(memory, wait, -passed);
         passRaceTime(passed);
+        passAdmiralTime(passed);
+        if (now / WEEK != last / WEEK) rewardTheWeek();
         passWarTime(passed);
         passBountyTime(passed);
         passInsuredTime(passed);
@@ -38,7 +40,7 @@ struct Clocks : Belongings {
     void beginDay() {
         for (const char* counted : {"signedIn", "onlineSeconds", "onlineTaken1", "onlineTaken2",
                  "onlineTaken3", "robberiesToday", "robberiesRewarded", "bountiesToday", "bountiesRewarded",
-                 "drinkTimes", "exploits", "exploitsRewarded"})
+                 "drinkTimes", "exploits", "exploitsRewarded", "admiralAttacks"})
             set(memory, {{counted, 0}});
         for (Value& captain : list(memory, "captains")) set(captain, {{"hadGift", 0}});
         for (Value& town : list(memory, "towns")) set(town, {{"wheatBrought", 0}});
@@ -95,25 +97,69 @@ struct Clocks : Belongings {
         set(memory, {{"lastBestRun", getInt(memory, "bestRun")}, {"bestRun", 0}});
     }
 
-    // The fastest of each level have one, in a notice.
+    // The fastest of each level have one.
     void awardPrize() {
         constexpr const char* PLACE_IN_THE_RACE = "35";  // the notice's template
-        const int64_t best = getInt64(memory, "bestRun"), exp = getInt64(memory, "exp");
-        if (best == 0) return;
-        const auto isAhead = [best](const Value& racer) { return getInt64(racer, "score") <= best; };
-        const int64_t place = 1 + std::ranges::count_if(getArray(memory, "racers"), isAhead);
-        const json::Document prizes = json::parse(files().readText("StaticData/SDSailRacingReward.json"));
+        const json::Document standing = standingIn(0), prizes = staticTable("SDSailRacingReward");
+        const int level = getInt(standing, "level"), place = placeAmong(standing, "racers");
         for (const auto& [id, prize] : prizes.GetObject()) {
             const int from = getInt(prize, "level_start"), to = getInt(prize, "level_end");
-            const bool isForLevel =
-                DataUtils::GetLevelExp(from) <= exp && exp < DataUtils::GetLevelExp(to + 1);
-            if (getInt(prize, "ranking") != place || !isForLevel) continue;
-            notify(PLACE_IN_THE_RACE, {{"level_start", from}, {"level_end", to}, {"rank", place}},
-                {{"coinNum", getInt(prize, "coins")}, {"goldNum", getInt(prize, "golds")},
-                    {"sailor_coin", getInt(prize, "sailorcoins")}, {"attachId", getInt(prize, "item_id")},
-                    {"attachType", getInt(prize, "item_type")},
-                    {"attachAmount", getInt(prize, "item_amount")}});
+            if (getInt(prize, "ranking") == place && from <= level && level <= to)
+                sendPrize(
+                    PLACE_IN_THE_RACE, {{"level_start", from}, {"level_end", to}, {"rank", place}}, prize);
         }
+    }
+
+    // The first of each ranking.
+    void rewardTheWeek() {
+        constexpr const char* PLACE_IN_A_RANKING = "32";  // the notice's template
+        for (const char* sum : RANKED_BY) set(at(memory, "lastWeek"), {{sum, getInt64(memory, sum)}});
+        const json::Document rankings = staticTable("SDRanking");
+        for (const auto& [id, ranking] : rankings.GetObject()) {
+            const int kind = getInt(ranking, "id"), place = placeAmong(standingIn(kind), "ranking");
+            const json::Document prizes = staticTable(json::getText(ranking, "reward_table"));
+            const Value& prize = json::member(prizes, std::to_string(place));
+            if (prize.IsObject()) sendPrize(PLACE_IN_A_RANKING, {{"type", kind}, {"rank", place}}, prize);
+        }
+    }
+
+    // He stays for two days, is away for five, and comes back with a new ship.
+    void passAdmiralTime(int64_t passed) {
+        constexpr int64_t DAY = 24 * 60 * 60, STAY = 2 * DAY, ABSENCE = 5 * DAY, HULL = 900000;
+        add(memory, "admiralSeconds", -passed);
+        if (getInt64(memory, "admiralSeconds") > 0) return;
+        const bool hasLeft = getInt(memory, "admiralIsThere") != 0;
+        set(memory, {{"admiralIsThere", !hasLeft}, {"admiralSeconds", hasLeft ? ABSENCE : STAY}});
+        if (hasLeft) return shareBounty();
+        set(memory, {{"bossHp", HULL}, {"bossDamage", 0}});
+    }
+
+    // Those who have hurt him most have the greatest shares.
+    void shareBounty() {
+        constexpr const char* PLACE_AGAINST_THE_PIRATES = "14";  // the notice's template
+        const int place = placeAmong(standingIn(0), "hunters");
+        const Value& share = rowWith(ledger.table("boss_award"), "id", place);
+        if (share.HasMember("id"))
+            notify(PLACE_AGAINST_THE_PIRATES, {{"type", 1}, {"rank", place}},
+                {{"coinNum", getInt(share, "coin")}, {"goldNum", getInt(share, "n_ticket")},
+                    {"sailor_coin", getInt(share, "badge")}});
+    }
+
+    static json::Document staticTable(const std::string& name) {
+        return json::parse(files().readText("StaticData/" + name + ".json"));
+    }
+
+    // The player's level and places, as the pages show them; of the rankings only in this one.
+    json::Document standingIn(int ranking) {
+        Value asked;
+        set(asked, {{"type", ranking}});
+        json::Document standing;
+        ledger.sums(asked, memory, standing.GetAllocator()).Swap(standing);
+        return standing;
+    }
+
+    static int placeAmong(const Value& standing, const char* captains) {
+        return getInt(json::member(standing, "places"), captains);
     }
 
     // A port asks some questions before it lets the fleet in. The run is over when the fleet gets there.
@@ -168,6 +214,14 @@ struct Clocks : Belongings {
     }
 
     using Numbers = std::initializer_list<std::pair<const char*, int64_t>>;
+
+    // A row of the tables of prizes.
+    void sendPrize(const char* wording, Numbers details, const Value& prize) {
+        notify(wording, details,
+            {{"coinNum", getInt(prize, "coins")}, {"goldNum", getInt(prize, "golds")},
+                {"sailor_coin", getInt(prize, "sailorcoins")}, {"attachId", getInt(prize, "item_id")},
+                {"attachType", getInt(prize, "item_type")}, {"attachAmount", getInt(prize, "item_amount")}});
+    }
 
     void notify(const char* wording, Numbers details, Numbers enclosed) {
         add(memory, "lastNotice", 1);

@@ -130,6 +130,19 @@ struct Sums : Pen {
         set(sums, {{"bagLoad", int64_t(load)}});
     }
 
+    // The plans in the bag, each with its design and with what it makes.
+    void addDrawings() {
+        for (const Value& drawing : getArray(json::member(memory, "bag"), "5")) {
+            const Value& design = rowWith(ledger.table("drawings_design"), "iid", getInt(drawing, "iid"));
+            const bool isShip = getInt(design, "type") == 0;
+            const Value& product =
+                rowWith(ledger.table(isShip ? "ships" : "items"), "id", getInt(design, "define_id"));
+            Value& plan = append(sums, isShip ? "shipDrawings" : "gearDrawings", drawing);
+            at(plan, "design").CopyFrom(design, allocator);
+            at(plan, "product").CopyFrom(product, allocator);
+        }
+    }
+
     // Some requests name a ship or a piece as what it is, and others as any thing of the player's.
     static int idIn(const Value& request, const char* name) {
         return getInt(request, request.HasMember(name) ? name : "uniqueId");
@@ -235,12 +248,18 @@ struct Sums : Pen {
                       {"giftsLeft", GIFTS_A_DAY - sumOf(captains, "hadGift")}});
     }
 
-    // The player among those who have made their fortune, by his silver or by what he has invested.
+    // Those above 100 are the rankings of the last week.
     void addRanking(int type) {
-        constexpr int BY_SILVER = 1, BY_INVESTMENT = 2;
-        const char* sum = type == BY_SILVER ? "coins" : type == BY_INVESTMENT ? "invested" : "";
-        addPlaces("ranking", getArray(memory, "fortunes"), getInt64(memory, sum));
+        constexpr int VICTORIES = 4, LAST_WEEK = 100;
+        const int kind = type % LAST_WEEK;
+        if (kind < 1 || kind > std::ssize(RANKED_BY)) return;
+        const Value& own = type > LAST_WEEK ? json::member(memory, "lastWeek") : memory;
+        addPlaces("ranking", getArray(memory, kind == VICTORIES ? "victors" : "fortunes"),
+            getInt64(own, RANKED_BY[kind - 1]));
     }
+
+    // Who has done the most damage to the pirates' admiral.
+    void addHunters() { addPlaces("hunters", getArray(memory, "hunters"), getInt64(memory, "bossDamage")); }
 
     // Who has given most to the city where the player is.
     void addInvestors() {
@@ -248,8 +267,7 @@ struct Sums : Pen {
         Value givers;
         set(append(givers, "all"), {{"cid", getInt(town, "patron")}, {"score", getInt64(town, "given")}});
         for (const Value& investor : getArray(memory, "investors")) append(givers, "all", investor);
-        const int place = addPlaces("investors", getArray(givers, "all"), getInt64(town, "invested"));
-        set(sums, {{"investorPlace", place}});
+        addPlaces("investors", getArray(givers, "all"), getInt64(town, "invested"));
     }
 
     // The fastest in the sail race, or in the one before.
@@ -259,9 +277,9 @@ struct Sums : Pen {
             getInt64(memory, isLast ? "lastBestRun" : "bestRun"), std::less());
     }
 
-    // A list of captains by their scores. Returns the player's place among them; without a score he has none.
+    // A list of captains by their scores, and the player's place among them; without a score he has none.
     template <class Order = std::greater<>>
-    int addPlaces(const char* name, Rows scores, int64_t own, Order isBetter = {}) {
+    void addPlaces(const char* name, Rows scores, int64_t own, Order isBetter = {}) {
         int place = 0;
         const auto addPlayer = [&] {
             Value& player = append(sums, name);
@@ -277,7 +295,7 @@ struct Sums : Pen {
             set(append(sums, name, captain), {{"score", getInt64(row, "score")}});
         }
         if (own && !place) addPlayer();
-        return place;
+        set(at(sums, "places"), {{name, place}});
     }
 
     void addMail() {
@@ -353,6 +371,7 @@ struct Sums : Pen {
                        {"taskNpcId", getInt(json::member(sums, "hunted"), "npcId")}});
         for (const Value& event : getArray(memory, "seaEvents"))
             if (!holds(spent, getInt(event, "eventId"))) append(block, "events", placed(event));
+        if (getInt(memory, "admiralIsThere")) append(block, "events", json::member(memory, "admiral"));
     }
 
     // What would lie ashore off its port lies opposite, as far away.
@@ -381,6 +400,7 @@ Value Ledger::sums(const Value& request, const Value& memory, Allocator& allocat
     all.addPower();
     all.addPeople();
     all.addBag();
+    all.addDrawings();
     all.addGear(request);
     all.addSkills();
     all.addMarkets(getInt(request, "param"));
@@ -390,6 +410,7 @@ Value Ledger::sums(const Value& request, const Value& memory, Allocator& allocat
     all.addSea();
     all.addCaptains(getInt(request, "cid"), json::getText(request, "target"));
     all.addRanking(getInt(request, "type"));
+    all.addHunters();
     all.addInvestors();
     all.addRacers(getInt(request, "type"));
     all.addMail();

@@ -85,20 +85,31 @@ struct Voyage : Entry {
             const int hp = getInt(isSpared ? ship : after, "hp");
             const int crew = isSpared ? getInt(ship, "crew_num") : getInt(after, "sailorNum");
             const int lostHp = getInt(ship, "hp") - hp, lostCrew = getInt(ship, "crew_num") - crew;
+            const int64_t wear = hp > 0 ? 0 : wearOf(ship);
             set(ship, {{"hp", hp}, {"crew_num", crew}});
-            set(append(report, "ships", ship), {{"lostHp", lostHp}, {"lostCrew", lostCrew}});
+            add(ship, "current_hp_max", -wear);
+            set(append(report, "ships", ship), {{"lostHp", lostHp}, {"lostCrew", lostCrew}, {"wear", wear}});
         }
         at(memory, "fought") = at(report, "ships");
         constexpr int ON_BOARD_THE_ENEMY = 12;
         findSupply(ON_BOARD_THE_ENEMY);
-        reckonLoot();
-        if (type != FightType::task && FightEnd(getInt(request, "reason")) == FightEnd::lost) reckonPlunder();
+        const auto end = FightEnd(getInt(request, "reason"));
+        if (end == FightEnd::won) reckonVictory();
+        if (end == FightEnd::lost && type != FightType::task) reckonPlunder();
         constexpr int LEARNT = 25;
         practise(LEARNT);
         add(at(memory, "proficiencies"), "p4", LEARNT);  // gunnery
     }
 
-    void reckonLoot() {
+    // Of the hull of a ship that has sunk, and is raised.
+    int64_t wearOf(const Value& ship) const {
+        constexpr int64_t PART = 40;
+        const int64_t percent = 100 - 2 * skillLevel(memory, skill::SOUND_HULLS);
+        return getInt64(ship, "current_hp_max") * percent / 100 / PART;
+    }
+
+    void reckonVictory() {
+        add(memory, "victories", 1);
         constexpr int PERCENT_A_BOOST = 50;  // of those that the black market sells
         const int boost = getInt64(memory, "boostLeft") > 0 ? getInt(memory, "boostType") : 0;
         const int64_t loot = getInt64(memory, "booty") * (100 + PERCENT_A_BOOST * boost) / 100;
@@ -186,7 +197,7 @@ void enterVoyage(std::string_view asked, const Entry& entry) {
         {"EngageInFight", &Voyage::meetEvent},
         {"EngageInFightForTask", &Voyage::meetTaskNpc},
         {"EndFight", &Voyage::endFight},
-        {"StartAutoFight", &Voyage::reckonLoot},
+        {"StartAutoFight", &Voyage::reckonVictory},
         {"FinalMyExploitScore", &Voyage::countExploits},
         {"SeaSearch", &Voyage::search},
         {"AddDiscoveredCity", &Voyage::findCity},

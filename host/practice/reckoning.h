@@ -9,10 +9,11 @@ namespace practice {
 // The captain's skills that bring something here, as the memory names them.
 namespace skill {
 
-inline constexpr const char *TAX_PROTOCOL = "s19", *HAGGLING = "s20", *PUBLIC_SPEAKING = "s21",
-                            *ADMINISTRATION = "s22", *BROKER = "s23", *STOWAGE = "s24",
-                            *OCEAN_EXPLORATION = "s27", *GOOD_COOK = "s28", *GOOD_NAME = "s29",
-                            *LATE_SUBMISSION = "s30", *PLUNDER_MASTER = "s33", *THIEF_TAKER = "s34";
+inline constexpr const char *SOUND_HULLS = "s18", *TAX_PROTOCOL = "s19", *HAGGLING = "s20",
+                            *PUBLIC_SPEAKING = "s21", *ADMINISTRATION = "s22", *BROKER = "s23",
+                            *STOWAGE = "s24", *SHIPWRIGHT = "s25", *OCEAN_EXPLORATION = "s27",
+                            *GOOD_COOK = "s28", *GOOD_NAME = "s29", *LATE_SUBMISSION = "s30",
+                            *PLUNDER_MASTER = "s33", *THIEF_TAKER = "s34";
 
 }  // namespace skill
 
@@ -56,6 +57,9 @@ inline int64_t berthFee(const Value& memory) {
 inline int64_t dailyCost(const Value& memory) {
     return getInt(memory, "dailyRent") + berthFee(memory) + getInt(memory, "dailyWages");
 }
+
+// By what captains are ranked, in the order of the rankings.
+inline constexpr const char* RANKED_BY[] = {"coins", "invested", "profit", "victories"};
 
 // The cities that make these goods: those that the player knows, or else all.
 inline std::vector<int> makersOf(const Value& memory, int goodsId) {

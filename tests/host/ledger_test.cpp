@@ -42,7 +42,7 @@ protected:
     LedgerTest() {
         answers.recall(
             R"({"coins": 10000, "golds": 7, "cityId": 3, "supply": 100, "cargo": [], "foundCities": [],
-            "supplyPrice": 2, "crewPrice": 20, "hireFee": 100, "hireBatch": 10,
+            "admiralIsThere": 0, "supplyPrice": 2, "crewPrice": 20, "hireFee": 100, "hireBatch": 10,
             "ships": [{"id": 1, "hp": 500, "crew_num": 8, "crew_required": 8, "max_crew_num": 20},
                       {"id": 2, "hp": 900, "crew_num": 2, "crew_required": 10, "max_crew_num": 30}],
             "seaEvents": [{"eventId": 1, "type": 2, "x": 50}, {"eventId": 2, "type": 1, "x": 90}]})");
@@ -474,6 +474,8 @@ TEST_F(LedgerTest, ABountyCountsEachShipOfTheNameThatThePlayerSeesMarked) {
 
 TEST_F(LedgerTest, AVoyageOutlastsAStormAFightAndARestart) {
     answers.remember("proficiencies", "{}");
+    answers.remember("skillLevels", R"({"s18": 5})");
+    answers.remember("ships.1.current_hp_max", "1000");
     ask<wire::LeaveCity>();
     EXPECT_EQ(said("blockInfo/events/0/x"), said("shipX") + 50);
     ask<wire::GetNextMapBlock>(
@@ -485,6 +487,8 @@ TEST_F(LedgerTest, AVoyageOutlastsAStormAFightAndARestart) {
         R"({"reason": 1, "myships": [{"shipId": 1, "hp": 300, "sailorNum": 5}, {"shipId": 2}]})");
     EXPECT_EQ(said("survivedShips/0/lostHp"), 200);
     EXPECT_EQ(said("lostShips/0/shipId"), 2);
+    EXPECT_EQ(said("lostShips/0/lostMaxHP"), 22) << "of 1000, and 25 without Sound Hulls";
+    EXPECT_EQ(answers.lookUp("$memory.ships.1.current_hp_max"), "978");
 
     const std::string kept = answers.remembered();
     answers = {};
@@ -557,6 +561,39 @@ TEST_F(LedgerTest, TheBestRunOfARaceIsMeasuredAtThePortAndRanksThePlayer) {
     EXPECT_EQ(said("players/1/score"), 900);
     ask<wire::GetRacingRanking>(R"({"type": 1})");
     EXPECT_EQ(said("players/0/score"), 750);
+}
+
+TEST_F(LedgerTest, PlacesInRankingsAndDamageToTheAdmiralAreRewardedWhenTheirTimeIsUp) {
+    constexpr int64_t DAY = 24 * 60 * 60;
+    const auto afterDays = [this](int days) {
+        answers.remember("lastHeard", std::to_string(wallClock::seconds() - days * DAY));
+        answers.remember("notices", "[]");
+        ask<wire::GetAttackPirateInfo>();
+        return answers.lookUp("$memory.notices.0.title");
+    };
+    answers.remember("captains", R"([{"cid": 1, "name": "Maren"}, {"cid": 2, "name": "Joris"}])");
+    answers.remember("victors", R"([{"cid": 1, "score": 9}, {"cid": 2, "score": 4}])");
+    answers.remember("victories", "5");
+    answers.remember("fortunes", "[]");
+    answers.remember("coins", "0");
+    answers.remember("hunters", R"([{"cid": 1, "score": 900}])");
+    answers.remember("bossDamage", "0");
+    answers.remember("admiralIsThere", "1");
+    answers.remember("admiralSeconds", std::to_string(30 * DAY));
+    EXPECT_EQ(afterDays(7), R"("32")");
+    EXPECT_EQ(answers.lookUp("$memory.notices.0.goldNum"), "60") << "of the second place";
+    ask<wire::GetRanking>(R"({"type": 104})");
+    EXPECT_EQ(said("players/1/score"), 5);
+
+    answers.remember("victories", "0");
+    answers.remember("bossDamage", "1000");
+    answers.remember("admiralSeconds", "60");
+    EXPECT_EQ(afterDays(1), R"("14")");
+    EXPECT_EQ(answers.lookUp("$memory.notices.0.coinNum"), "50000");
+    EXPECT_EQ(said("canAttackPirate"), 0);
+    afterDays(5);
+    EXPECT_EQ(said("canAttackPirate"), 1);
+    EXPECT_EQ(answers.lookUp("$memory.bossDamage"), "0");
 }
 
 TEST_F(LedgerTest, AWarBreaksOutInAnEnemysPortAndEndsAfterItsTime) {
