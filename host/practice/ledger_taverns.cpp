@@ -1,5 +1,6 @@
 // The ledger's page for taverns. Mostly for bounties: what a board offers, and what becomes of the one that
 // the player has taken, which is `sideTask`. What they ask and pay is the game's own table of side tasks.
+#include "core/util/joined.h"
 #include "data/fight_kinds.h"
 #include "data/legacy/side_task.h"
 #include "data/number_lists.h"
@@ -170,6 +171,52 @@ struct Tavern : Entry {
     }
 };
 
+void addBoard(const Offers& tavern, Value& sums) {
+    constexpr std::pair<const char*, const char*> LISTS[] = {{"taskIds", "taskId"},
+        {"coreTaskIds", "taskCoreid"}, {"npcIndexes", "npcIndex"}, {"targetCities", "targetCity"},
+        {"bonuses", "hasBonus"}, {"extraItems", "extra_note"}};
+    const std::vector<Value> offers = tavern.onBoard();
+    for (const auto& [list, column] : LISTS) {
+        const std::string text = joined(
+            offers, [column](const Value& offer) { return std::to_string(getInt(offer, column)); }, ",");
+        tavern.at(tavern.at(sums, "board"), list).SetString(text.c_str(), tavern.allocator);
+    }
+}
+
+// Where wheat is lacking the harvest has failed, until enough has been sold there on this day.
+void addShortage(const Pen& pen, const Value& memory, Value& sums) {
+    constexpr int WANTED = 150;
+    const Value& market = rowWith(getArray(memory, "markets"), "id", getInt(memory, "cityId"));
+    const int64_t brought = getInt64(townIn(memory), "wheatBrought");
+    if (holds(getArray(market, "lacks"), WHEAT) && brought < WANTED)
+        pen.set(pen.at(sums, "shortage"), {{"goodsId", WHEAT}, {"wanted", WANTED}, {"brought", brought}});
+}
+
+// What the bounty pays that the player has taken, and what it still lacks where it is delivered.
+void addBounty(const Pen& pen, Ledger& ledger, const Value& memory, Value& sums) {
+    constexpr int UNION_POINTS = 30, OVERDUE = 2;
+    const Value& held = json::member(memory, "sideTask");
+    if (!held.IsObject()) return;
+    const Value& row = rowWith(ledger.table("side_task_numbers"), "id", getInt(held, "taskCoreid"));
+    const json::Document finish = inner(row, "finish_json"), rewards = inner(row, "rewards_json");
+    Value& bounty = pen.at(sums, "bounty");
+    Value& pays = pen.at(bounty, "pays").CopyFrom(rewards, pen.allocator);
+    for (const char* reward : {"coin", "exp", "reputation"})
+        pen.set(pays, {{reward, raisedBy(skillLevel(memory, skill::GOOD_NAME), getInt64(rewards, reward))}});
+    pen.add(pays, "gold", getInt(held, "hasBonus") ? getInt(rewards, "bonus") : 0);
+
+    const int goodsId = numberAt(finish, "goods_id", 0);
+    pen.set(bounty, {{"goodsId", goodsId}, {"tradeScore", goodsId ? UNION_POINTS : 0},
+                        {"battleScore", goodsId ? 0 : UNION_POINTS}});
+    for (const int cityId : makersOf(memory, goodsId)) pen.append(bounty, "makers", Value(cityId));
+    if (goodsId && getInt(held, "targetCity") == getInt(memory, "cityId"))
+        pen.set(pen.at(sums, "delivery"),
+            {{"taskId", getInt(held, "taskId")}, {"goodsId", goodsId},
+                {"status", getInt64(held, "surplusTime") > 0 ? getInt(held, "taskStatus") : OVERDUE},
+                {"offered", getInt(held, "completeAmount")},
+                {"missing", numberAt(finish, "goods_amount", 0) - getInt(held, "completeAmount")}});
+}
+
 }  // namespace
 
 void enterTaverns(std::string_view asked, const Entry& entry) {
@@ -184,53 +231,11 @@ void enterTaverns(std::string_view asked, const Entry& entry) {
     enterOn(Tavern{entry}, HANDLERS, asked);
 }
 
-// Where wheat is lacking the harvest has failed, until enough has been sold there on this day.
-static void addShortage(const Pen& pen, const Value& memory, Value& sums) {
-    constexpr int WANTED = 150;
-    const int here = getInt(memory, "cityId");
-    const bool isLacking = holds(getArray(rowWith(getArray(memory, "markets"), "id", here), "lacks"), WHEAT);
-    const int64_t brought = getInt64(townIn(memory), "wheatBrought");
-    if (isLacking && brought < WANTED)
-        pen.set(pen.at(sums, "shortage"), {{"goodsId", WHEAT}, {"wanted", WANTED}, {"brought", brought}});
-}
-
 void addTavernSums(const Value& memory, Value& sums, Allocator& allocator, Ledger& ledger) {
     const Pen pen{allocator};
-    static constexpr std::pair<const char*, const char*> LISTS[] = {{"taskIds", "taskId"},
-        {"coreTaskIds", "taskCoreid"}, {"npcIndexes", "npcIndex"}, {"targetCities", "targetCity"},
-        {"bonuses", "hasBonus"}, {"extraItems", "extra_note"}};
-    const std::vector<Value> offers = Offers{{allocator}, ledger, memory}.onBoard();
-    for (const auto& [list, column] : LISTS) {
-        std::string text;
-        for (const Value& offer : offers)
-            text += (text.empty() ? "" : ",") + std::to_string(getInt(offer, column));
-        pen.at(pen.at(sums, "board"), list).SetString(text.c_str(), allocator);
-    }
-
+    addBoard({{allocator}, ledger, memory}, sums);
     addShortage(pen, memory, sums);
-
-    const Value& held = json::member(memory, "sideTask");
-    if (!held.IsObject()) return;
-    const Value& row = rowWith(ledger.table("side_task_numbers"), "id", getInt(held, "taskCoreid"));
-    const json::Document finish = inner(row, "finish_json"), rewards = inner(row, "rewards_json");
-    Value& bounty = pen.at(sums, "bounty");
-    pen.at(bounty, "pays").CopyFrom(rewards, allocator);
-    for (const char* reward : {"coin", "exp", "reputation"})
-        pen.set(bounty["pays"],
-            {{reward, raisedBy(skillLevel(memory, skill::GOOD_NAME), getInt64(rewards, reward))}});
-    pen.add(bounty["pays"], "gold", getInt(held, "hasBonus") ? getInt(rewards, "bonus") : 0);
-    const int goodsId = numberAt(finish, "goods_id", 0);
-    constexpr int UNION_POINTS = 30;
-    pen.set(bounty, {{"goodsId", goodsId}, {"tradeScore", goodsId ? UNION_POINTS : 0},
-                        {"battleScore", goodsId ? 0 : UNION_POINTS}});
-    for (const int cityId : makersOf(memory, goodsId)) pen.append(bounty, "makers", Value(cityId));
-    constexpr int OVERDUE = 2;
-    if (goodsId && getInt(held, "targetCity") == getInt(memory, "cityId"))
-        pen.set(pen.at(sums, "delivery"),
-            {{"taskId", getInt(held, "taskId")}, {"goodsId", goodsId},
-                {"status", getInt64(held, "surplusTime") > 0 ? getInt(held, "taskStatus") : OVERDUE},
-                {"offered", getInt(held, "completeAmount")},
-                {"missing", numberAt(finish, "goods_amount", 0) - getInt(held, "completeAmount")}});
+    addBounty(pen, ledger, memory, sums);
 }
 
 }  // namespace practice

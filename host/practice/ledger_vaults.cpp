@@ -86,7 +86,7 @@ struct Teller : Entry {
         at(entry["log"], "name").CopyFrom(json::member(memory, "heroName"), allocator);
         append(account(), "log", Value(json::write(entry).c_str(), allocator));
         const auto log = list(account(), "log");
-        for (auto later = log.End() - 1; later != log.Begin(); --later) later->Swap(*(later - 1));
+        std::rotate(log.Begin(), log.End() - 1, log.End());
     }
 
     void insure() {
