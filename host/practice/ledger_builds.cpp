@@ -117,10 +117,9 @@ void enterBuilds(std::string_view asked, const Entry& entry) {
     enterOn(builds, HANDLERS, asked);
 }
 
-void addBuildSums(const Value& request, const Value& memory, Value& sums, Allocator& allocator) {
-    const Pen pen{allocator};
-    if (request.HasMember("item_id"))
-        pen.at(sums, "askedJob") = jobFor(pen, memory, getInt(request, "item_id"));
+void addBuildSums(const Summary& summary) {
+    if (const int planId = getInt(summary.request, "item_id"))
+        summary.at(summary.sums, "askedJob") = jobFor(summary, summary.memory, planId);
 }
 
 }  // namespace practice

@@ -134,6 +134,36 @@ struct Service : Belongings {
     }
 };
 
+struct NationSums : Summary {
+    void addDemands() const {
+        for (int place = 1; place <= std::ssize(getArray(memory, "demands")); ++place)
+            append(sums, "demands", demandAt(*this, memory, place));
+        const Value demand = demandAt(*this, memory, getInt(request, "goodsIndex"));
+        const int goodsId = getInt(demand, "itemid");
+        const int64_t aboard = getInt64(rowWith(getArray(sums, "cargo"), "id", goodsId), "amount");
+        const int64_t wanted = getInt64(demand, "requiredCount") - getInt64(demand, "currentCount");
+        set(at(sums, "demand"),
+            {{"goodsId", goodsId}, {"isMet", wanted <= 0}, {"deliverable", std::min(aboard, wanted)}});
+    }
+
+    // What its funds have made of it.
+    void addFort() const {
+        constexpr int64_t FIRST_GUNS = 200, SILVER_A_GUN = 50, MOST_GUNS = 1500, STARS = 5;
+        constexpr int64_t GOLD_FOR_A_DEPOT = 200;
+        constexpr int CHARGES = 0, FIRING = 1, COOLS = 2;
+        const Value& war = json::member(memory, "war");
+        const int64_t guns = std::min(FIRST_GUNS + getInt64(war, "gunFund") / SILVER_A_GUN, MOST_GUNS);
+        const int64_t fire = getInt64(war, "superFireLeft");
+        set(at(sums, "fort"), {{"guns", guns}, {"gunStars", guns * STARS / MOST_GUNS},
+                                  {"wallStars", getInt64(war, "wall") * STARS / HIGHEST_WALL},
+                                  {"hired", getInt64(war, "mercenaryFund") / SILVER_A_FLEET},
+                                  {"hasDepot", getInt64(war, "depotFund") >= GOLD_FOR_A_DEPOT},
+                                  {"superFire", fire > COOLING ? FIRING
+                                                : fire > 0     ? COOLS
+                                                               : CHARGES}});
+    }
+};
+
 }  // namespace
 
 void enterNation(std::string_view asked, const Entry& entry) {
@@ -152,30 +182,10 @@ void enterNation(std::string_view asked, const Entry& entry) {
     enterOn(Service{{entry}}, HANDLERS, asked);
 }
 
-void addNationSums(const Value& request, const Value& memory, Value& sums, Allocator& allocator) {
-    const Pen pen{allocator};
-    for (int place = 1; size_t(place) <= getArray(memory, "demands").size(); ++place)
-        pen.append(sums, "demands", demandAt(pen, memory, place));
-    const Value demand = demandAt(pen, memory, getInt(request, "goodsIndex"));
-    const int64_t aboard =
-        getInt64(rowWith(getArray(sums, "cargo"), "id", getInt(demand, "itemid")), "amount");
-    const int64_t wanted = getInt64(demand, "requiredCount") - getInt64(demand, "currentCount");
-    pen.set(pen.at(sums, "demand"), {{"goodsId", getInt(demand, "itemid")}, {"isMet", wanted <= 0},
-                                        {"deliverable", std::min(aboard, wanted)}});
-
-    constexpr int64_t FIRST_GUNS = 200, SILVER_A_GUN = 50, MOST_GUNS = 1500, STARS = 5;
-    constexpr int64_t GOLD_FOR_A_DEPOT = 200;
-    constexpr int CHARGES = 0, FIRING = 1, COOLS = 2;
-    const Value& war = json::member(memory, "war");
-    const int64_t guns = std::min(FIRST_GUNS + getInt64(war, "gunFund") / SILVER_A_GUN, MOST_GUNS);
-    const int64_t fire = getInt64(war, "superFireLeft");
-    pen.set(pen.at(sums, "fort"), {{"guns", guns}, {"gunStars", guns * STARS / MOST_GUNS},
-                                      {"wallStars", getInt64(war, "wall") * STARS / HIGHEST_WALL},
-                                      {"hired", getInt64(war, "mercenaryFund") / SILVER_A_FLEET},
-                                      {"hasDepot", getInt64(war, "depotFund") >= GOLD_FOR_A_DEPOT},
-                                      {"superFire", fire > COOLING ? FIRING
-                                                    : fire > 0     ? COOLS
-                                                                   : CHARGES}});
+void addNationSums(const Summary& summary) {
+    const NationSums all{summary};
+    all.addDemands();
+    all.addFort();
 }
 
 }  // namespace practice

@@ -24,11 +24,7 @@ int levelAt(int64_t total, int64_t (*beginningOf)(int level)) {
     return level;
 }
 
-struct Sums : Pen {
-    Ledger& ledger;
-    const Value& memory;
-    Value sums;
-
+struct Sums : Summary {
     int weightOf(int goodsId) const {
         return json::getReal(rowWith(ledger.table("goods"), "id", goodsId), "weight");
     }
@@ -132,7 +128,7 @@ struct Sums : Pen {
 
     // The plans in the bag, each with its design and with what it makes.
     void addDrawings() {
-        for (const Value& drawing : getArray(json::member(memory, "bag"), "5")) {
+        for (const Value& drawing : thingsInBag(memory, ThingKind::drawing)) {
             const Value& design = rowWith(ledger.table("drawings_design"), "iid", getInt(drawing, "iid"));
             const bool isShip = getInt(design, "type") == 0;
             const Value& product =
@@ -144,14 +140,14 @@ struct Sums : Pen {
     }
 
     // Some requests name a ship or a piece as what it is, and others as any thing of the player's.
-    static int idIn(const Value& request, const char* name) {
+    int askedId(const char* name) const {
         return getInt(request, request.HasMember(name) ? name : "uniqueId");
     }
 
-    void addGear(const Value& request) {
+    void addGear() {
         const int prizes = int(getArray(memory, "catchShips").size());
         set(sums, {{"mostPrizes", MOST_PRIZES}, {"prizeRoom", std::max(MOST_PRIZES - prizes, 0)}});
-        Value ship(rowWith(getArray(sums, "ships"), "id", idIn(request, "shipId")), allocator);
+        Value ship(rowWith(getArray(sums, "ships"), "id", askedId("shipId")), allocator);
         at(sums, "askedClass").CopyFrom(rowWith(ledger.table("ships"), "id", getInt(ship, "sid")), allocator);
         at(sums, "askedShip") = ship;
         for (const Value& piece : thingsInBag(memory, ThingKind::shipEquipment)) {
@@ -159,7 +155,7 @@ struct Sums : Pen {
                 getInt(rowWith(ledger.table("items"), "id", getInt(piece, "equipmentId")), "sub_type");
             if (kind == getInt(request, "type") && getInt(piece, "amount") > 0)
                 append(sums, "sparePieces", piece);
-            if (getInt(piece, "uniqueId") == idIn(request, "equipmentId"))
+            if (getInt(piece, "uniqueId") == askedId("equipmentId"))
                 at(sums, "askedPiece").CopyFrom(piece, allocator);
         }
     }
@@ -180,15 +176,16 @@ struct Sums : Pen {
     }
 
     // The city's needs, those of the city that is asked about, and who makes the goods that are.
-    void addMarkets(int askedId) {
+    void addMarkets() {
+        const int asked = getInt(request, "param");
         const Rows markets = getArray(memory, "markets");
         at(sums, "market").CopyFrom(rowWith(markets, "id", getInt(memory, "cityId")), allocator);
-        at(sums, "askedMarket").CopyFrom(rowWith(markets, "id", askedId), allocator);
-        for (const int cityId : makersOf(memory, askedId)) append(sums, "makers", Value(cityId));
+        at(sums, "askedMarket").CopyFrom(rowWith(markets, "id", asked), allocator);
+        for (const int cityId : makersOf(memory, asked)) append(sums, "makers", Value(cityId));
     }
 
     // A city sells cheaply what it makes, and pays well for what it lacks.
-    void addGoods(int askedId) {
+    void addGoods() {
         constexpr int CHEAP = 70, USUAL = 100, DEAR = 130;
         const Rows made = getArray(sums["market"], "makes"), lacked = getArray(sums["market"], "lacks");
         for (const Value& row : ledger.table("goods")) {
@@ -207,7 +204,7 @@ struct Sums : Pen {
             append(sums, "goods", ware);
             if (amount > 0) append(sums, "cargo", ware);
             if (holds(getArray(memory, "wares"), id)) append(sums, "wares", ware);
-            if (id == askedId) at(sums, "ware") = ware;
+            if (id == getInt(request, "itemId")) at(sums, "ware") = ware;
         }
     }
 
@@ -222,36 +219,37 @@ struct Sums : Pen {
     }
 
     // When ships or items are asked about, they are the wares. They cost the same everywhere.
-    void addMarket(ThingKind kind, int askedId) {
+    void addMarket() {
         constexpr int64_t HOUR = 60 * 60, DAY = 24 * HOUR, WEEK = 7 * DAY;
         const int64_t now = wallClock::seconds();
         set(sums, {{"tax", taxRate(memory)}, {"mostOrders", 10 + skillLevel(memory, skill::BROKER)},
                       {"tomorrow", now + 30 * HOUR}, {"hourLeft", HOUR - now % HOUR},
                       {"dayLeft", DAY - now % DAY}, {"weekLeft", WEEK - now % WEEK}});
+        const auto kind = ThingKind(getInt(request, "itemType"));
         if (kind == ThingKind::goods || kind == ThingKind::special) return;
         const Rows onSale = getArray(json::member(memory, "stalls"), std::to_string(int(kind)));
         list(sums, "wares").Clear();
         for (const Value& row : kind == ThingKind::ship ? ledger.table("ships") : ledger.table("items")) {
             if (holds(onSale, getInt(row, "id"))) append(sums, "wares", wareOf(row, 100));
-            if (getInt(row, "id") == askedId) at(sums, "ware") = wareOf(row, 100);
+            if (getInt(row, "id") == getInt(request, "itemId")) at(sums, "ware") = wareOf(row, 100);
         }
     }
 
-    void addCaptains(int askedId, std::string_view addressee) {
+    void addCaptains() {
+        const std::string addressee = json::getText(request, "target");
         const Rows captains = getArray(memory, "captains");
-        at(sums, "askedCaptain").CopyFrom(rowWith(captains, "cid", askedId), allocator);
-        for (const Value& captain : captains) {
+        at(sums, "askedCaptain").CopyFrom(rowWith(captains, "cid", getInt(request, "cid")), allocator);
+        for (const Value& captain : captains)
             if (json::getText(captain, "name") == addressee)
                 at(sums, "addressee").CopyFrom(captain, allocator);
-        }
         set(sums, {{"friendRequests", sumOf(captains, "asks")},
                       {"giftsLeft", GIFTS_A_DAY - sumOf(captains, "hadGift")}});
     }
 
     // Those above 100 are the rankings of the last week.
-    void addRanking(int type) {
+    void addRanking() {
         constexpr int VICTORIES = 4, LAST_WEEK = 100;
-        const int kind = type % LAST_WEEK;
+        const int type = getInt(request, "type"), kind = type % LAST_WEEK;
         if (kind < 1 || kind > std::ssize(RANKED_BY)) return;
         const Value& own = type > LAST_WEEK ? json::member(memory, "lastWeek") : memory;
         addPlaces("ranking", getArray(memory, kind == VICTORIES ? "victors" : "fortunes"),
@@ -263,7 +261,7 @@ struct Sums : Pen {
 
     // Who has given most to the city where the player is.
     void addInvestors() {
-        const Value& town = rowWith(getArray(memory, "towns"), "id", getInt(memory, "cityId"));
+        const Value& town = townIn(memory);
         Value givers;
         set(append(givers, "all"), {{"cid", getInt(town, "patron")}, {"score", getInt64(town, "given")}});
         for (const Value& investor : getArray(memory, "investors")) append(givers, "all", investor);
@@ -271,8 +269,8 @@ struct Sums : Pen {
     }
 
     // The fastest in the sail race, or in the one before.
-    void addRacers(int type) {
-        const bool isLast = type > 0;
+    void addRacers() {
+        const bool isLast = getInt(request, "type") > 0;
         addPlaces("racers", getArray(memory, isLast ? "lastRacers" : "racers"),
             getInt64(memory, isLast ? "lastBestRun" : "bestRun"), std::less());
     }
@@ -306,7 +304,7 @@ struct Sums : Pen {
     }
 
     // The player's own has as many members as have joined. Where none is asked about, it is that.
-    void addGuilds(const Value& request) {
+    void addGuilds() {
         const int own = getInt(memory, "guildId");
         const int asked = request.HasMember("guildId") ? getInt(request, "guildId") : own;
         for (const Value& row : getArray(memory, "guilds")) {
@@ -332,18 +330,19 @@ struct Sums : Pen {
         }
     }
 
-    void addPlace(int askedId) {
+    void addPlace() {
+        const int asked = getInt(request, "cityId");
         const Value& city = rowWith(ledger.table("cities"), "id", getInt(memory, "cityId"));
         at(sums, "city").CopyFrom(city, allocator);
-        at(sums, "askedCity").CopyFrom(rowWith(ledger.table("cities"), "id", askedId), allocator);
+        at(sums, "askedCity").CopyFrom(rowWith(ledger.table("cities"), "id", asked), allocator);
         for (const Value& row : ledger.table("cities")) {
             append(sums, "cities", row);
             if (&row == &city || holds(getArray(memory, "foundCities"), getInt(row, "id")))
                 append(sums, "foundCities", row);
         }
         const Rows licences = getArray(memory, "licences");
-        set(sums, {{"hasLicence", holds(licences, getInt(city, "id"))},
-                      {"askedLicence", holds(licences, askedId)}});
+        set(sums,
+            {{"hasLicence", holds(licences, getInt(city, "id"))}, {"askedLicence", holds(licences, asked)}});
         list(sums, "unlicensed");
         for (const Value& row : getArray(sums, "foundCities"))
             if (!holds(licences, getInt(row, "id"))) append(sums, "unlicensed", Value(getInt(row, "id")));
@@ -393,7 +392,9 @@ struct Sums : Pen {
 }  // namespace
 
 Value Ledger::sums(const Value& request, const Value& memory, Allocator& allocator) {
-    Sums all{{allocator}, *this, memory};
+    Value sums;
+    const Summary summary{{allocator}, *this, request, memory, sums};
+    Sums all{summary};
     all.addLevels();
     all.addTitles();
     all.addFleet();
@@ -401,26 +402,23 @@ Value Ledger::sums(const Value& request, const Value& memory, Allocator& allocat
     all.addPeople();
     all.addBag();
     all.addDrawings();
-    all.addGear(request);
+    all.addGear();
     all.addSkills();
-    all.addMarkets(getInt(request, "param"));
-    all.addGoods(getInt(request, "itemId"));
-    all.addMarket(ThingKind(getInt(request, "itemType")), getInt(request, "itemId"));
-    all.addPlace(getInt(request, "cityId"));
+    all.addMarkets();
+    all.addGoods();
+    all.addMarket();
+    all.addPlace();
     all.addSea();
-    all.addCaptains(getInt(request, "cid"), json::getText(request, "target"));
-    all.addRanking(getInt(request, "type"));
+    all.addCaptains();
+    all.addRanking();
     all.addHunters();
     all.addInvestors();
-    all.addRacers(getInt(request, "type"));
+    all.addRacers();
     all.addMail();
-    all.addGuilds(request);
+    all.addGuilds();
     all.addTowns();
-    addBuildSums(request, memory, all.sums, allocator);
-    addVaultSums(request, memory, all.sums, allocator);
-    addNationSums(request, memory, all.sums, allocator);
-    addTavernSums(memory, all.sums, allocator, *this);
-    return std::move(all.sums);
+    for (const auto addSums : {addBuildSums, addVaultSums, addNationSums, addTavernSums}) addSums(summary);
+    return sums;
 }
 
 }  // namespace practice

@@ -171,51 +171,53 @@ struct Tavern : Entry {
     }
 };
 
-void addBoard(const Offers& tavern, Value& sums) {
-    constexpr std::pair<const char*, const char*> LISTS[] = {{"taskIds", "taskId"},
-        {"coreTaskIds", "taskCoreid"}, {"npcIndexes", "npcIndex"}, {"targetCities", "targetCity"},
-        {"bonuses", "hasBonus"}, {"extraItems", "extra_note"}};
-    const std::vector<Value> offers = tavern.onBoard();
-    for (const auto& [list, column] : LISTS) {
-        const std::string text = joined(
-            offers, [column](const Value& offer) { return std::to_string(getInt(offer, column)); }, ",");
-        tavern.at(tavern.at(sums, "board"), list).SetString(text.c_str(), tavern.allocator);
+struct TavernSums : Summary {
+    void addBoard() const {
+        constexpr std::pair<const char*, const char*> LISTS[] = {{"taskIds", "taskId"},
+            {"coreTaskIds", "taskCoreid"}, {"npcIndexes", "npcIndex"}, {"targetCities", "targetCity"},
+            {"bonuses", "hasBonus"}, {"extraItems", "extra_note"}};
+        const std::vector<Value> offers = Offers{{allocator}, ledger, memory}.onBoard();
+        for (const auto& [list, column] : LISTS) {
+            const auto textOf = [column](
+                                    const Value& offer) { return std::to_string(getInt(offer, column)); };
+            at(at(sums, "board"), list).SetString(joined(offers, textOf, ",").c_str(), allocator);
+        }
     }
-}
 
-// Where wheat is lacking the harvest has failed, until enough has been sold there on this day.
-void addShortage(const Pen& pen, const Value& memory, Value& sums) {
-    constexpr int WANTED = 150;
-    const Value& market = rowWith(getArray(memory, "markets"), "id", getInt(memory, "cityId"));
-    const int64_t brought = getInt64(townIn(memory), "wheatBrought");
-    if (holds(getArray(market, "lacks"), WHEAT) && brought < WANTED)
-        pen.set(pen.at(sums, "shortage"), {{"goodsId", WHEAT}, {"wanted", WANTED}, {"brought", brought}});
-}
+    // Where wheat is lacking the harvest has failed, until enough has been sold there on this day.
+    void addShortage() const {
+        constexpr int WANTED = 150;
+        const int64_t brought = getInt64(townIn(memory), "wheatBrought");
+        if (holds(getArray(sums["market"], "lacks"), WHEAT) && brought < WANTED)
+            set(at(sums, "shortage"), {{"goodsId", WHEAT}, {"wanted", WANTED}, {"brought", brought}});
+    }
 
-// What the bounty pays that the player has taken, and what it still lacks where it is delivered.
-void addBounty(const Pen& pen, Ledger& ledger, const Value& memory, Value& sums) {
-    constexpr int UNION_POINTS = 30, OVERDUE = 2;
-    const Value& held = json::member(memory, "sideTask");
-    if (!held.IsObject()) return;
-    const Value& row = rowWith(ledger.table("side_task_numbers"), "id", getInt(held, "taskCoreid"));
-    const json::Document finish = inner(row, "finish_json"), rewards = inner(row, "rewards_json");
-    Value& bounty = pen.at(sums, "bounty");
-    Value& pays = pen.at(bounty, "pays").CopyFrom(rewards, pen.allocator);
-    for (const char* reward : {"coin", "exp", "reputation"})
-        pen.set(pays, {{reward, raisedBy(skillLevel(memory, skill::GOOD_NAME), getInt64(rewards, reward))}});
-    pen.add(pays, "gold", getInt(held, "hasBonus") ? getInt(rewards, "bonus") : 0);
-
-    const int goodsId = numberAt(finish, "goods_id", 0);
-    pen.set(bounty, {{"goodsId", goodsId}, {"tradeScore", goodsId ? UNION_POINTS : 0},
+    // What the bounty pays that the player has taken, and what it still lacks where it is delivered.
+    void addBounty() const {
+        constexpr int UNION_POINTS = 30, OVERDUE = 2;
+        const Value& held = json::member(memory, "sideTask");
+        if (!held.IsObject()) return;
+        const Value& row = rowWith(ledger.table("side_task_numbers"), "id", getInt(held, "taskCoreid"));
+        const json::Document finish = inner(row, "finish_json");
+        const int goodsId = numberAt(finish, "goods_id", 0);
+        Value& bounty = at(sums, "bounty");
+        set(bounty, {{"goodsId", goodsId}, {"tradeScore", goodsId ? UNION_POINTS : 0},
                         {"battleScore", goodsId ? 0 : UNION_POINTS}});
-    for (const int cityId : makersOf(memory, goodsId)) pen.append(bounty, "makers", Value(cityId));
-    if (goodsId && getInt(held, "targetCity") == getInt(memory, "cityId"))
-        pen.set(pen.at(sums, "delivery"),
-            {{"taskId", getInt(held, "taskId")}, {"goodsId", goodsId},
-                {"status", getInt64(held, "surplusTime") > 0 ? getInt(held, "taskStatus") : OVERDUE},
-                {"offered", getInt(held, "completeAmount")},
-                {"missing", numberAt(finish, "goods_amount", 0) - getInt(held, "completeAmount")}});
-}
+        for (const int cityId : makersOf(memory, goodsId)) append(bounty, "makers", Value(cityId));
+
+        Value& pays = at(bounty, "pays").CopyFrom(inner(row, "rewards_json"), allocator);
+        for (const char* reward : {"coin", "exp", "reputation"})
+            set(pays, {{reward, raisedBy(skillLevel(memory, skill::GOOD_NAME), getInt64(pays, reward))}});
+        add(pays, "gold", getInt(held, "hasBonus") ? getInt(pays, "bonus") : 0);
+
+        if (goodsId && getInt(held, "targetCity") == getInt(memory, "cityId"))
+            set(at(sums, "delivery"),
+                {{"taskId", getInt(held, "taskId")}, {"goodsId", goodsId},
+                    {"status", getInt64(held, "surplusTime") > 0 ? getInt(held, "taskStatus") : OVERDUE},
+                    {"offered", getInt(held, "completeAmount")},
+                    {"missing", numberAt(finish, "goods_amount", 0) - getInt(held, "completeAmount")}});
+    }
+};
 
 }  // namespace
 
@@ -231,11 +233,11 @@ void enterTaverns(std::string_view asked, const Entry& entry) {
     enterOn(Tavern{entry}, HANDLERS, asked);
 }
 
-void addTavernSums(const Value& memory, Value& sums, Allocator& allocator, Ledger& ledger) {
-    const Pen pen{allocator};
-    addBoard({{allocator}, ledger, memory}, sums);
-    addShortage(pen, memory, sums);
-    addBounty(pen, ledger, memory, sums);
+void addTavernSums(const Summary& summary) {
+    const TavernSums all{summary};
+    all.addBoard();
+    all.addShortage();
+    all.addBounty();
 }
 
 }  // namespace practice

@@ -135,6 +135,22 @@ struct Teller : Entry {
     }
 };
 
+// What the asked account holds, and the warehouse city by city.
+struct VaultSums : Summary {
+    void add() const {
+        at(sums, "account").CopyFrom(json::member(memory, accountName(request)), allocator);
+        const int here = getInt(memory, "cityId");
+        set(at(sums, "storedHere"), {{"cityId", here}});
+        for (const Value& entry : getArray(memory, "warehouse")) {
+            const int cityId = getInt(entry, "cityId");
+            Value& city =
+                cityId == here ? sums["storedHere"] : rowOrNew(sums, "storedElsewhere", "cityId", cityId);
+            set(append(city, "goods"), {{"id", getInt(entry, "id")}, {"itemId", getInt(entry, "itemId")},
+                                           {"amount", getInt(entry, "amount")}});
+        }
+    }
+};
+
 }  // namespace
 
 void enterVaults(std::string_view asked, const Entry& entry) {
@@ -151,18 +167,8 @@ void enterVaults(std::string_view asked, const Entry& entry) {
     enterOn(Teller{entry}, HANDLERS, asked);
 }
 
-void addVaultSums(const Value& request, const Value& memory, Value& sums, Allocator& allocator) {
-    const Pen pen{allocator};
-    pen.at(sums, "account").CopyFrom(json::member(memory, accountName(request)), allocator);
-    const int here = getInt(memory, "cityId");
-    pen.set(pen.at(sums, "storedHere"), {{"cityId", here}});
-    for (const Value& entry : getArray(memory, "warehouse")) {
-        const int cityId = getInt(entry, "cityId");
-        Value& city =
-            cityId == here ? sums["storedHere"] : pen.rowOrNew(sums, "storedElsewhere", "cityId", cityId);
-        pen.set(pen.append(city, "goods"), {{"id", getInt(entry, "id")}, {"itemId", getInt(entry, "itemId")},
-                                               {"amount", getInt(entry, "amount")}});
-    }
+void addVaultSums(const Summary& summary) {
+    VaultSums{summary}.add();
 }
 
 }  // namespace practice

@@ -17,9 +17,9 @@ void enterVaults(std::string_view asked, const Entry& entry);
 void enterTaverns(std::string_view asked, const Entry& entry);
 void enterNation(std::string_view asked, const Entry& entry);
 
-void addBuildSums(const Value& request, const Value& memory, Value& sums, Allocator& allocator);
-void addVaultSums(const Value& request, const Value& memory, Value& sums, Allocator& allocator);
-void addNationSums(const Value& request, const Value& memory, Value& sums, Allocator& allocator);
-void addTavernSums(const Value& memory, Value& sums, Allocator& allocator, Ledger& ledger);
+void addBuildSums(const Summary& summary);
+void addVaultSums(const Summary& summary);
+void addNationSums(const Summary& summary);
+void addTavernSums(const Summary& summary);
 
 }  // namespace practice

@@ -156,6 +156,14 @@ struct Entry : Pen {
     }
 };
 
+// What follows from the memory for one request. Each page adds its part to the sums.
+struct Summary : Pen {
+    Ledger& ledger;
+    const Value& request;
+    const Value& memory;
+    Value& sums;
+};
+
 // Of a page's handlers, runs the one for the request, if there is one.
 template <class Page>
 using Handlers = std::map<std::string_view, void (Page::*)()>;
