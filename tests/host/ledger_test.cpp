@@ -510,6 +510,15 @@ TEST_F(LedgerTest, AVoyageOutlastsAStormAFightAndARestart) {
     EXPECT_EQ(said("values/3/value"), 25);
 }
 
+TEST_F(LedgerTest, TheSeaShowsTheWayToTheCityThatTheBarGirlHasDescribed) {
+    ask<wire::GetIntelligence>(R"({"type": 1, "param": 4})");
+    for (const int goal : {4, 0}) {
+        ask<wire::LeaveCity>();
+        EXPECT_EQ(said("intelligence_city_id"), goal);
+        ask<wire::ReachCity>(placeOf(4));
+    }
+}
+
 TEST_F(LedgerTest, ARunOfTheRaceLastsFromItsPortToItsGoalOrItsEnd) {
     const auto races = [this] {
         ask<wire::GetRacingStatus>();
