@@ -1,5 +1,6 @@
 #include "ui/common/fight/fight_results.h"
 
+#include "data/tutorial_stage.h"
 #include "engine/ui/scroll.h"
 #include "net/protocol.h"
 #include "support/plain_screen.h"
@@ -93,6 +94,7 @@ TEST_F(FightResultsTest, ARobberyAndTheTutorialHaveFirstPagesOfTheirOwn) {
     protocol().isNovice = true;
     FightResultPages::openForNovice(open<PlainScreen>(), *messageOf<wire::EndFightResult>("{}"), {}, nullptr);
     EXPECT_EQ(text("label_exp_num"), "+80");
+    EXPECT_EQ(tutorial::savedAmounts(), (tutorial::Amounts{.exp = 80, .fame = 9}));
     EXPECT_FALSE(widget("button_continue_1")->touchable());
     seconds(1.1);
     tap("button_continue_1");

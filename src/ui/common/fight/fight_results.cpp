@@ -125,13 +125,15 @@ void FightResultPages::flushRobBattleResult() {
 
 void FightResultPages::flushBattleResult1Novice() {
     constexpr int EXP = 80, FAME = 9, COINS = 3000, ITEM = 66;
-    const tutorial::Amounts saved = tutorial::savedAmounts();
-    const int64_t exp = saved.exp + EXP, fame = saved.fame + FAME;
-    const int level = DataUtils::GetExpLevel(exp), fameLevel = DataUtils::GetFameLevel(fame);
+    tutorial::Amounts now = tutorial::savedAmounts();
+    now.exp += EXP;
+    now.fame += FAME;
+    tutorial::saveUserData(now);
+    const int level = DataUtils::GetExpLevel(now.exp), fameLevel = DataUtils::GetFameLevel(now.fame);
 
     Widget* page = openFirstPage(GAINS_PAGE, GAINS_LAST_FRAME);
     ui::setIcon(page, "image_title_victory_0", ui::fightTitlePicture(FightEnd::won));
-    ui::showGains(ui::find(page, "panel_addexp"), {exp, EXP, level}, {fame, FAME, fameLevel});
+    ui::showGains(ui::find(page, "panel_addexp"), {now.exp, EXP, level}, {now.fame, FAME, fameLevel});
     ui::setNumber(page, "label_lv", level);
     ui::setNumber(page, "label_lv_r", fameLevel);
     showGain(ui::find(page, "panel_hosted"), COINS);
