@@ -5,6 +5,7 @@
 
 #include "core/things.h"
 #include "data/data_utils.h"
+#include "data/legacy/thing_names.h"
 #include "engine/core/wall_clock.h"
 #include "game/sea/collision_maps.h"
 #include "host/practice/ledger.h"
@@ -67,14 +68,14 @@ struct Sums : Summary {
         }
         const int64_t crew = sumOf(ships, "crew_num"), maxCrew = sumOf(ships, "max_crew_num");
         const int64_t required = sumOf(ships, "crew_required");
-        constexpr int NAVIGATION = 4, SAIL_HANDLING = 14;
-        const int64_t seamanship = officersLevel(memory, NAVIGATION) + officersLevel(memory, SAIL_HANDLING);
-        set(sums, {{"speed", raisedBy(seamanship, speed)}, {"needsRepair", needsRepair}, {"load", load},
-                      {"maxLoad", sumOf(getArray(sums, "ships"), "cargo_size")}, {"crew", crew},
-                      {"maxCrew", maxCrew}, {"requiredCrew", required}, {"freeBerths", maxCrew - crew},
-                      {"lacksCrew", crew < required}, {"maxSupply", sumOf(ships, "max_supply")},
-                      {"enduranceDays", crew ? getInt(memory, "supply") / rationsADay(memory) : 0},
-                      {"berthFee", berthFee(memory)}, {"dailyCost", dailyCost(memory)}});
+        constexpr int SAIL_HANDLING = 14;
+        set(sums,
+            {{"speed", raisedBy(officersLevel(memory, SAIL_HANDLING), speed)}, {"needsRepair", needsRepair},
+                {"load", load}, {"maxLoad", sumOf(getArray(sums, "ships"), "cargo_size")}, {"crew", crew},
+                {"maxCrew", maxCrew}, {"requiredCrew", required}, {"freeBerths", maxCrew - crew},
+                {"lacksCrew", crew < required}, {"maxSupply", sumOf(ships, "max_supply")},
+                {"enduranceDays", crew ? getInt(memory, "supply") / rationsADay(memory) : 0},
+                {"berthFee", berthFee(memory)}, {"dailyCost", dailyCost(memory)}});
     }
 
     // What the fleet is worth in a fight, and its chances against a weaker, an equal and an overwhelming
@@ -108,6 +109,25 @@ struct Sums : Summary {
                 const Value& garment = rowWith(garments, "uniqueId", getInt(worn, "uniqueId"));
                 for (const char* figure : {"attack", "defense"}) add(person, figure, getInt(garment, figure));
             }
+    }
+
+    // What the officers of each ship can do in a fight. Those in the cabins serve on the flagship.
+    void addCrewSkills() {
+        const Rows ships = getArray(memory, "ships");
+        Value& skills = at(sums, "crewSkills");
+        for (const Value& officer : getArray(memory, "officers")) {
+            const SkillKind own = getInt(officer, "isCaptain") ? SkillKind::captain : SkillKind::companion;
+            for (const Value& ship : ships) {
+                const bool hasCabin = getInt(officer, "shipPosition") && &ship == &ships.front();
+                if (!hasCabin && !commands(officer, ship)) continue;
+                const std::string name = "s" + std::to_string(getInt(ship, "id"));
+                for (const auto& [column, kind] :
+                    {std::pair{"normalSkill", own}, {"specialSkill", SkillKind::specialty}})
+                    for (const Value& skill : getArray(officer, column))
+                        if (getInt(skill, "level"))
+                            set(append(skills, name.c_str(), skill), {{"skillType", int(kind)}});
+            }
+        }
     }
 
     // Its weight, without what is worn or fitted, and how many it holds of each item.
@@ -145,8 +165,9 @@ struct Sums : Summary {
     }
 
     void addGear() {
-        const int prizes = int(getArray(memory, "catchShips").size());
-        set(sums, {{"mostPrizes", MOST_PRIZES}, {"prizeRoom", std::max(MOST_PRIZES - prizes, 0)}});
+        const int64_t prizes = std::ssize(getArray(memory, "catchShips")),
+                      mostPrizes = MOST_PRIZES + skillLevel(memory, skill::PRIZE_CREW);
+        set(sums, {{"mostPrizes", mostPrizes}, {"prizeRoom", std::max<int64_t>(mostPrizes - prizes, 0)}});
         Value ship(rowWith(getArray(sums, "ships"), "id", askedId("shipId")), allocator);
         at(sums, "askedClass").CopyFrom(rowWith(ledger.table("ships"), "id", getInt(ship, "sid")), allocator);
         at(sums, "askedShip") = ship;
@@ -400,6 +421,7 @@ Value Ledger::sums(const Value& request, const Value& memory, Allocator& allocat
     all.addFleet();
     all.addPower();
     all.addPeople();
+    all.addCrewSkills();
     all.addBag();
     all.addDrawings();
     all.addGear();

@@ -77,6 +77,7 @@ struct Voyage : Entry {
         const bool isWave = type == FightType::pirateAttack;
         const bool isLostWave = isWave && FightEnd(getInt(request, "reason")) == FightEnd::lost;
         if (isWave) endWave();
+        constexpr int WEAR = 40;  // a ship that has sunk is raised, and has lost one part in so many
         Value report;
         const auto ships = list(memory, "ships");
         for (Value& ship : ships) {
@@ -85,7 +86,7 @@ struct Voyage : Entry {
             const int hp = getInt(isSpared ? ship : after, "hp");
             const int crew = isSpared ? getInt(ship, "crew_num") : getInt(after, "sailorNum");
             const int lostHp = getInt(ship, "hp") - hp, lostCrew = getInt(ship, "crew_num") - crew;
-            const int64_t wear = hp > 0 ? 0 : wearOf(ship);
+            const int wear = hp > 0 ? 0 : getInt(ship, "current_hp_max") / WEAR;
             set(ship, {{"hp", hp}, {"crew_num", crew}});
             add(ship, "current_hp_max", -wear);
             set(append(report, "ships", ship), {{"lostHp", lostHp}, {"lostCrew", lostCrew}, {"wear", wear}});
@@ -99,13 +100,6 @@ struct Voyage : Entry {
         constexpr int LEARNT = 25;
         practise(LEARNT);
         add(at(memory, "proficiencies"), "p4", LEARNT);  // gunnery
-    }
-
-    // Of the hull of a ship that has sunk, and is raised.
-    int64_t wearOf(const Value& ship) const {
-        constexpr int64_t PART = 40;
-        const int64_t percent = 100 - 2 * skillLevel(memory, skill::SOUND_HULLS);
-        return getInt64(ship, "current_hp_max") * percent / 100 / PART;
     }
 
     void reckonVictory() {

@@ -1,5 +1,6 @@
 // What several pages of the ledger reckon alike: what skills bring, the tax, rations and the cost of a day.
 #pragma once
+#include <functional>
 #include <vector>
 
 #include "host/practice/pen.h"
@@ -9,11 +10,11 @@ namespace practice {
 // The captain's skills that bring something here, as the memory names them.
 namespace skill {
 
-inline constexpr const char *SOUND_HULLS = "s18", *TAX_PROTOCOL = "s19", *HAGGLING = "s20",
-                            *PUBLIC_SPEAKING = "s21", *ADMINISTRATION = "s22", *BROKER = "s23",
-                            *STOWAGE = "s24", *SHIPWRIGHT = "s25", *OCEAN_EXPLORATION = "s27",
-                            *GOOD_COOK = "s28", *GOOD_NAME = "s29", *LATE_SUBMISSION = "s30",
-                            *PLUNDER_MASTER = "s33", *THIEF_TAKER = "s34";
+inline constexpr const char *TAX_PROTOCOL = "s19", *HAGGLING = "s20", *PUBLIC_SPEAKING = "s21",
+                            *ADMINISTRATION = "s22", *BROKER = "s23", *STOWAGE = "s24", *SHIPWRIGHT = "s25",
+                            *OCEAN_EXPLORATION = "s27", *GOOD_COOK = "s28", *GOOD_NAME = "s29",
+                            *LATE_SUBMISSION = "s30", *PLUNDER_MASTER = "s33", *THIEF_TAKER = "s34",
+                            *PRIZE_CREW = "s36";
 
 }  // namespace skill
 
@@ -21,18 +22,28 @@ inline int64_t skillLevel(const Value& memory, const char* skill) {
     return getInt(json::member(memory, "skillLevels"), skill);
 }
 
-// In ten-thousandths of a price. Each level of the skill for it takes off 2 percent of the tax.
-inline int64_t taxRate(const Value& memory) {
-    return getInt64(memory, "tax") * (100 - 2 * skillLevel(memory, skill::TAX_PROTOCOL)) / 100;
+inline bool commands(const Value& officer, const Value& ship) {
+    const Value& captain = json::member(ship, "captain_id");
+    return getInt(captain, "captainId") == getInt(officer, "id") &&
+           getInt(captain, "isCaptain") == getInt(officer, "isCaptain");
 }
 
-// Of a captain's or companion's skill, over all who sail along.
-inline int64_t officersLevel(const Value& memory, int skillId) {
+// Of a captain's or companion's skill, over all who sail along: in a cabin of the flagship, or in command.
+inline int64_t officersLevel(const Value& memory, int skillId, const char* skills = "normalSkill") {
     int64_t level = 0;
     for (const Value& officer : getArray(memory, "officers"))
-        if (getInt(officer, "shipPosition"))
-            level += getInt(rowWith(getArray(officer, "normalSkill"), "id", skillId), "level");
+        if (getInt(officer, "shipPosition") ||
+            std::ranges::any_of(getArray(memory, "ships"), std::bind_front(commands, std::cref(officer))))
+            level += getInt(rowWith(getArray(officer, skills), "id", skillId), "level");
     return level;
+}
+
+// In ten-thousandths of a price. Each level of the skills for it takes off 2 percent of the tax.
+inline int64_t taxRate(const Value& memory) {
+    constexpr int PURSER = 3;
+    const int64_t level =
+        skillLevel(memory, skill::TAX_PROTOCOL) + officersLevel(memory, PURSER, "specialSkill");
+    return getInt64(memory, "tax") * (100 - 2 * level) / 100;
 }
 
 // Each level of a skill adds so much to the sum, and the first at least 1.

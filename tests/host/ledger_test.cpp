@@ -132,11 +132,12 @@ TEST_F(LedgerTest, SkillsOfTheCaptainAndTheOfficersRaiseWhatTheyAreFor) {
     };
     const auto unskilled = figures();
     answers.remember("skillLevels", R"({"s17": 3, "s20": 5, "s23": 5, "s24": 5, "s28": 5})");
-    answers.remember("officers", R"([{"shipPosition": 1, "normalSkill": [{"id": 4, "level": 5}]}])");
+    answers.remember("officers", R"([{"shipPosition": 1, "normalSkill": [{"id": 14, "level": 5}]}])");
     for (const auto& [path, figure] : figures()) EXPECT_GT(figure, unskilled.at(path)) << path;
     ask<wire::EngageInFight>();
     EXPECT_EQ(said("myships/0/skills/0/id"), 17);
     EXPECT_EQ(said("myships/0/skills/0/level"), 3);
+    EXPECT_EQ(said("myships/0/skills/1/id"), 14);
 }
 
 TEST_F(LedgerTest, ABoughtShipWaitsInTheDockUntilItIsSold) {
@@ -474,7 +475,6 @@ TEST_F(LedgerTest, ABountyCountsEachShipOfTheNameThatThePlayerSeesMarked) {
 
 TEST_F(LedgerTest, AVoyageOutlastsAStormAFightAndARestart) {
     answers.remember("proficiencies", "{}");
-    answers.remember("skillLevels", R"({"s18": 5})");
     answers.remember("ships.1.current_hp_max", "1000");
     ask<wire::LeaveCity>();
     EXPECT_EQ(said("blockInfo/events/0/x"), said("shipX") + 50);
@@ -487,8 +487,8 @@ TEST_F(LedgerTest, AVoyageOutlastsAStormAFightAndARestart) {
         R"({"reason": 1, "myships": [{"shipId": 1, "hp": 300, "sailorNum": 5}, {"shipId": 2}]})");
     EXPECT_EQ(said("survivedShips/0/lostHp"), 200);
     EXPECT_EQ(said("lostShips/0/shipId"), 2);
-    EXPECT_EQ(said("lostShips/0/lostMaxHP"), 22) << "of 1000, and 25 without Sound Hulls";
-    EXPECT_EQ(answers.lookUp("$memory.ships.1.current_hp_max"), "978");
+    EXPECT_EQ(said("lostShips/0/lostMaxHP"), 25);
+    EXPECT_EQ(answers.lookUp("$memory.ships.1.current_hp_max"), "975");
 
     const std::string kept = answers.remembered();
     answers = {};

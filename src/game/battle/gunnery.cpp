@@ -116,7 +116,8 @@ void NRBasicShip::moveMorale(const Ship_info& shooter, int damage) {
     if (shooter._is_mine) {
         share.addSelfMorale(damage);
         share.addEnemyMorale(-damage);
-        if (shooter._index == 0 && roll <= traits.m_nMoraleBonusRate) share.addSelfMorale(0);
+        const NRBattleMainShip* flagship = shooter._index == 0 ? battle.flagship() : nullptr;
+        if (flagship && roll <= flagship->traits.m_nMoraleBonusRate) share.addSelfMorale(0);
     } else {
         share.addEnemyMorale(damage);
         if (m_nShipRole != ShipRole::flagship || roll > traits.m_nMoraleKeepRate)

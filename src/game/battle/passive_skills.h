@@ -17,7 +17,7 @@ public:
     struct Traits {
         float reloadSeconds = 0;
         int m_nMoraleKeepRate = 0;   // that a hit on the flagship costs no morale
-        int m_nMoraleBonusRate = 0;  // that the flagship's hit on this ship brings more
+        int m_nMoraleBonusRate = 0;  // that a hit by the flagship brings more
     };
 
     enum class Shooter { flagship, player, npc };  // a robbed player's ships shoot as a player's

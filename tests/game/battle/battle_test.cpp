@@ -217,6 +217,13 @@ TEST_F(NavalBattleTest, PassiveSkillsGoByTheirOwnersTable) {
     flagship().m_fHp = 499;
     fightFor(1);
     EXPECT_EQ(flagship().info.totalDefense(), 55);
+
+    for (const auto& [level, morale] : {std::pair("0", 2510), {"50", 2560}}) {
+        start({ship(R"("skills": [{"id": 12, "skillType": 2, "level": )" + std::string(level) + "}]")},
+            {ship()});
+        shoot(enemy(), {._attack = 100});
+        EXPECT_EQ(battle->share.myMorale, morale);
+    }
 }
 
 TEST_F(NavalBattleTest, WhoBoardsWhom) {
