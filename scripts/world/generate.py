@@ -1,8 +1,9 @@
 """generate.py ASSETS OUTPUT: makes the sea's files from world.json and the tables of cities and oceans.
 
-world.json has the corners of the islands, the radius of the safe water round each city, and the markers along
-which the tutorial leads each nation from one city to another. Like the tables it counts y upwards; the files
-that are made count rows, and the roads y, from the top. A city stands on a corner of its island.
+world.json has the corners of the islands, the radius of the safe water round each city, points off those capes
+to which the roads would give too wide a berth without them, and the markers along which the tutorial leads each
+nation from one city to another. Like the tables it counts y upwards; the files that are made count rows, and the
+roads y, from the top. A city stands on a corner of its island.
 """
 import json
 import math
@@ -50,9 +51,9 @@ def safe_spans(cities, radius):
             for dy in range(-radius, radius + 1) for half in [math.isqrt(radius ** 2 - dy ** 2)]]
 
 
-def find_roads(islands, cities):
+def find_roads(islands, cities, cape_points):
     """By from, to and kind. Kind 1 is for a ship that has just left port, kind 2 for one that lies at the dock."""
-    fairways = Fairways(islands, [leaving_point(city) for city in cities])
+    fairways = Fairways(islands, [leaving_point(city) for city in cities] + cape_points)
     roads = {}
     for start in cities:
         ways = fairways.ways_from(leaving_point(start))
@@ -120,7 +121,7 @@ def main(assets, output):
         "world", "config/cities", "config/oceans", "config/city_war_positions"))
     islands = [Island([complex(*corner) for corner in corners]) for corners in world["islands"]]
     keep_off_land(islands, fixed_ways(cities, world["tutorial_lanes"], war_positions))
-    roads = find_roads(islands, cities)
+    roads = find_roads(islands, cities, [complex(*point) for point in world["cape_points"]])
     keep_off_land(islands, {"The road %d-%d-%d" % key: way for key, way in roads.items()})
 
     shutil.rmtree(output, ignore_errors=True)

@@ -2,8 +2,10 @@
 #include "data/legacy/shop_data.h"
 #include "data/legacy/world_records.h"
 #include "data/static/records/cities.h"
+#include "data/voyages.h"
 #include "engine/files/files.h"
 #include "game/sea/collision_maps.h"
+#include "game/sea/sail_road.h"
 #include "support/game_test.h"
 
 namespace {
@@ -32,6 +34,17 @@ TEST_F(WorldTest, EveryCityStandsOnACoastInSafeWaterAtTheEndOfARoad) {
     }
     EXPECT_FALSE(land.landHitTest(100, 35900, 20));
     EXPECT_FALSE(SafeAreaCheck().landHitTest(100, 0));
+}
+
+TEST_F(WorldTest, NoRoadIsTwiceAsLongAsTheStraightLine) {
+    for (const CITYINFO& from : tables().m_cities)
+        for (const CITYINFO& to : tables().m_cities) {
+            if (from.id == to.id) continue;
+            SCOPED_TRACE(from.name + " to " + to.name);
+            const std::span<const Point> road = SailRoad::getSailRoad(from.id, to.id).points();
+            ASSERT_FALSE(road.empty());
+            EXPECT_LT(*routeLength(from.id, to.id), 2 * (road.back() - road.front()).length());
+        }
 }
 
 }  // namespace
