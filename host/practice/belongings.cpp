@@ -33,17 +33,20 @@ int64_t Belongings::takeShip(int id) {
 }
 
 void Belongings::receive(ThingKind kind, int itemId, int64_t amount, int64_t price) {
-    constexpr int64_t MOST_SHIPS = 10;
+    constexpr int64_t MOST_SHIPS = 10, MOST_PIECES = 100;
     if (kind == ThingKind::special) add(memory, "golds", amount);
     if (kind == ThingKind::ship)
         for (int64_t ship = std::min(amount, MOST_SHIPS); ship > 0; --ship) launch(itemId, "dockShips");
     if (amount < 1 || kind < ThingKind::shipEquipment || kind > ThingKind::drawing) return;
-    const std::string pocket = std::to_string(int(kind));
-    const int uniqueId = nextId();
-    Value& row = append(at(memory, "bag"), pocket.c_str());
-    set(row, {{kind == ThingKind::drawing ? "iid" : "equipmentId", itemId}, {"uniqueId", uniqueId},
-                 {"amount", amount}, {"refPrice", price}});
-    if (kind != ThingKind::drawing) makeAsNew(row);
+    const bool isGear = kind == ThingKind::shipEquipment || kind == ThingKind::characterEquipment;
+    const int64_t heap = isGear && amount <= MOST_PIECES ? 1 : amount;
+    for (; amount > 0; amount -= heap) {
+        const int uniqueId = nextId();
+        Value& row = append(at(memory, "bag"), std::to_string(int(kind)).c_str());
+        set(row, {{kind == ThingKind::drawing ? "iid" : "equipmentId", itemId}, {"uniqueId", uniqueId},
+                     {"amount", heap}, {"refPrice", price}});
+        if (kind != ThingKind::drawing) makeAsNew(row);
+    }
 }
 
 void Belongings::makeAsNew(Value& thing) const {

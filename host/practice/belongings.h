@@ -20,7 +20,8 @@ struct Belongings : Entry {
     int64_t takeAway(int id, int64_t count);  // of that kind; returns how many there were
     int64_t takeShip(int id);                 // from the dock
 
-    // What is bought makes a row of its own, in the bag or in the dock. What is found lies with its like.
+    // What is bought makes a row of its own, in the bag or in the dock, and so does each piece of gear, which
+    // is fitted and improved by itself. What is found lies with its like.
     void receive(ThingKind kind, int itemId, int64_t amount, int64_t price);
     void stack(int itemId, int64_t amount);
     void makeAsNew(Value& thing) const;                // with what the table of items says of it

@@ -68,14 +68,13 @@ struct Sums : Summary {
         }
         const int64_t crew = sumOf(ships, "crew_num"), maxCrew = sumOf(ships, "max_crew_num");
         const int64_t required = sumOf(ships, "crew_required");
-        constexpr int SAIL_HANDLING = 14;
-        set(sums,
-            {{"speed", raisedBy(officersLevel(memory, SAIL_HANDLING), speed)}, {"needsRepair", needsRepair},
-                {"load", load}, {"maxLoad", sumOf(getArray(sums, "ships"), "cargo_size")}, {"crew", crew},
-                {"maxCrew", maxCrew}, {"requiredCrew", required}, {"freeBerths", maxCrew - crew},
-                {"lacksCrew", crew < required}, {"maxSupply", sumOf(ships, "max_supply")},
-                {"enduranceDays", crew ? getInt(memory, "supply") / rationsADay(memory) : 0},
-                {"berthFee", berthFee(memory)}, {"dailyCost", dailyCost(memory)}});
+        set(sums, {{"speed", raisedBy(officersLevel(memory, skill::SAIL_HANDLING), speed)},
+                      {"needsRepair", needsRepair}, {"load", load},
+                      {"maxLoad", sumOf(getArray(sums, "ships"), "cargo_size")}, {"crew", crew},
+                      {"maxCrew", maxCrew}, {"requiredCrew", required}, {"freeBerths", maxCrew - crew},
+                      {"lacksCrew", crew < required}, {"maxSupply", sumOf(ships, "max_supply")},
+                      {"enduranceDays", crew ? getInt(memory, "supply") / rationsADay(memory) : 0},
+                      {"berthFee", berthFee(memory)}, {"dailyCost", dailyCost(memory)}});
     }
 
     // What the fleet is worth in a fight, and its chances against a weaker, an equal and an overwhelming
@@ -171,7 +170,9 @@ struct Sums : Summary {
         Value ship(rowWith(getArray(sums, "ships"), "id", askedId("shipId")), allocator);
         at(sums, "askedClass").CopyFrom(rowWith(ledger.table("ships"), "id", getInt(ship, "sid")), allocator);
         at(sums, "askedShip") = ship;
-        for (const Value& piece : thingsInBag(memory, ThingKind::shipEquipment)) {
+        const bool isWorn = getInt(request, "isHeroEquip") != 0;
+        for (const Value& piece :
+            thingsInBag(memory, isWorn ? ThingKind::characterEquipment : ThingKind::shipEquipment)) {
             const int kind =
                 getInt(rowWith(ledger.table("items"), "id", getInt(piece, "equipmentId")), "sub_type");
             if (kind == getInt(request, "type") && getInt(piece, "amount") > 0)

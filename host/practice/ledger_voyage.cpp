@@ -33,8 +33,8 @@ struct Voyage : Entry {
 
     // The last sailor of each ship always finds a fish.
     void starve(int64_t lackingRations) {
-        constexpr int RATIONS_A_LIFE = 20, STRICT_MESS = 9;
-        int64_t left = lackingRations / raisedBy(officersLevel(memory, STRICT_MESS), RATIONS_A_LIFE);
+        constexpr int RATIONS_A_LIFE = 20;
+        int64_t left = lackingRations / raisedBy(officersLevel(memory, skill::STRICT_MESS), RATIONS_A_LIFE);
         for (Value& ship : list(memory, "ships")) {
             const int64_t gone = std::clamp<int64_t>(getInt(ship, "crew_num") - 1, 0, left);
             add(ship, "crew_num", -gone);

@@ -7,7 +7,7 @@
 
 namespace practice {
 
-// The captain's skills that bring something here, as the memory names them.
+// The skills that bring something here: the captain's, as the memory names them, and those of officers.
 namespace skill {
 
 inline constexpr const char *TAX_PROTOCOL = "s19", *HAGGLING = "s20", *PUBLIC_SPEAKING = "s21",
@@ -15,6 +15,8 @@ inline constexpr const char *TAX_PROTOCOL = "s19", *HAGGLING = "s20", *PUBLIC_SP
                             *OCEAN_EXPLORATION = "s27", *GOOD_COOK = "s28", *GOOD_NAME = "s29",
                             *LATE_SUBMISSION = "s30", *PLUNDER_MASTER = "s33", *THIEF_TAKER = "s34",
                             *PRIZE_CREW = "s36";
+
+inline constexpr int STRICT_MESS = 9, SAIL_HANDLING = 14, LOGISTICS = 17;
 
 }  // namespace skill
 
@@ -53,9 +55,8 @@ inline int64_t raisedBy(int64_t level, int64_t sum, int percentALevel = 2) {
 
 // A sailor eats one supply a day, and less by the skills for that.
 inline int64_t rationsADay(const Value& memory) {
-    constexpr int LOGISTICS = 17;
     const int64_t crew = sumOf(getArray(memory, "ships"), "crew_num");
-    const int64_t thrift = officersLevel(memory, LOGISTICS) + skillLevel(memory, skill::GOOD_COOK);
+    const int64_t thrift = officersLevel(memory, skill::LOGISTICS) + skillLevel(memory, skill::GOOD_COOK);
     return std::max(crew * 100 / raisedBy(thrift, 100), std::min<int64_t>(crew, 1));
 }
 

@@ -300,17 +300,17 @@ TEST_F(LedgerTest, WhatIsPromisedIsPaid) {
     ask<wire::GetOnsaleItems>();
     const json::Value pack(reply["timeLevelGood"], reply.GetAllocator());
     ask<wire::BuyOnsaleItems>();
-    const auto expectAll = [&](const char* part, const char* pocket, const char* column) {
-        for (int place = 0; const json::Value& thing : json::getArray(pack, part)) {
-            const std::string row = pocket + std::to_string(place++);
-            EXPECT_EQ(answers.lookUp(row + column), std::to_string(json::getInt(thing, "itemid")));
-            if (pocket != std::string("$memory.dockShips."))
-                EXPECT_EQ(answers.lookUp(row + ".amount"), std::to_string(json::getInt(thing, "amount")));
+    const auto expectInBag = [&](const char* part, const std::string& kind) {
+        for (const json::Value& thing : json::getArray(pack, part)) {
+            const std::string id = std::to_string(json::getInt(thing, "itemid"));
+            ask<wire::QueryItem>(R"({"item_type": )" + kind + R"(, "item_id": [)" + id + "]}");
+            EXPECT_EQ(said("itemBack/0/item_count"), json::getInt(thing, "amount")) << id;
         }
     };
-    expectAll("onsaleShip", "$memory.dockShips.", ".sid");
-    expectAll("onsaleEquip", "$memory.bag.2.", ".equipmentId");
-    expectAll("onsaleItem", "$memory.bag.3.", ".equipmentId");
+    EXPECT_EQ(answers.lookUp("$memory.dockShips.0.sid"),
+        std::to_string(json::getInt(json::getArray(pack, "onsaleShip").front(), "itemid")));
+    expectInBag("onsaleEquip", "2");
+    expectInBag("onsaleItem", "3");
 }
 
 TEST_F(LedgerTest, ARankingHasThePlayerInHisPlace) {
@@ -685,6 +685,25 @@ TEST_F(LedgerTest, ReinforcementsChangeTheFiguresOfShipsAndOfThePiecesThatTheyCa
     ask<wire::ShipUpgrade>(R"({"unique_id": 3})");
     EXPECT_EQ(answers.lookUp("$memory.dockShips.0.speed"), "174") << "with the sail that made it 160";
     EXPECT_EQ(answers.lookUp("$memory.dockShips.0.hp_max"), "1900");
+}
+
+TEST_F(LedgerTest, EachPieceOfGearIsFittedSoldAndUpgradedByItself) {
+    answers.remember("bag", "{}");
+    ask<wire::BuyItem>(R"({"itemType": 2, "itemId": 10, "averagePrice": 105, "count": 3})");
+    const auto id = [this](int place) {
+        return answers.lookUp("$memory.bag.2." + std::to_string(place) + ".uniqueId");
+    };
+    const std::string fitted = id(0), sold = id(1);
+    ask<wire::EquipShip>(R"({"shipId": 1, "cannonIds": ")" + fitted + R"("})");
+    ask<wire::SellItem>(R"({"itemType": 2, "count": 1, "characterItemId": )" + sold + "}");
+    answers.remember("bag.3", R"([{"equipmentId": 26, "uniqueId": 1, "amount": 2}])");
+    answers.remember("golds", "10");
+    ask<wire::ShipEquipUpgrade>(R"({"unique_id": )" + fitted + "}");
+    ask<wire::EquipShip>(R"({"shipId": 1, "cannonIds": ""})");
+    ask<wire::QueryItem>(R"({"item_type": 2, "item_id": [10, 11]})");
+    EXPECT_EQ(said("itemBack/0/item_count"), 1);
+    EXPECT_EQ(said("itemBack/1/item_count"), 1);
+    EXPECT_EQ(answers.lookUp("$memory.ships.0.attack"), "0");
 }
 
 TEST_F(LedgerTest, WhatCaptainAndOfficersWearLeavesTheBagAndCounts) {
