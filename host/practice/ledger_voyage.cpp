@@ -31,10 +31,13 @@ struct Voyage : Entry {
         if (lacking > 0) starve(lacking);
     }
 
-    // The last sailor of each ship always finds a fish.
+    // The ship's biscuit is eaten first. The last sailor of each ship always finds a fish.
     void starve(int64_t lackingRations) {
-        constexpr int RATIONS_A_LIFE = 20;
-        int64_t left = lackingRations / raisedBy(officersLevel(memory, skill::STRICT_MESS), RATIONS_A_LIFE);
+        constexpr int BISCUIT = 24, RATIONS = 20, RATIONS_A_LIFE = 20;
+        const int64_t biscuits =
+            useUp(pocket(ThingKind::item), "equipmentId", BISCUIT, (lackingRations + RATIONS - 1) / RATIONS);
+        int64_t left = std::max<int64_t>(lackingRations - RATIONS * biscuits, 0) /
+                       raisedBy(officersLevel(memory, skill::STRICT_MESS), RATIONS_A_LIFE);
         for (Value& ship : list(memory, "ships")) {
             const int64_t gone = std::clamp<int64_t>(getInt(ship, "crew_num") - 1, 0, left);
             add(ship, "crew_num", -gone);

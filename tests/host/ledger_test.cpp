@@ -195,8 +195,9 @@ TEST_F(LedgerTest, CrewAndSuppliesArePaidForAndUsedUp) {
         EXPECT_EQ(said("currentSupply"), supply);
         EXPECT_EQ(said("totalSailors"), 20);
     }
+    answers.remember("bag.3", R"([{"equipmentId": 24, "uniqueId": 1, "amount": 1}])");  // a day's biscuit
     ask<wire::GetNextMapBlock>(R"({"days": 12})");
-    EXPECT_EQ(said("totalSailors"), 20 - 2);
+    EXPECT_EQ(said("totalSailors"), 20 - 1);
     ask<wire::GetNextMapBlock>(R"({"days": 900})");
     EXPECT_EQ(said("totalSailors"), 2);
 }
