@@ -28,8 +28,38 @@ int64_t Belongings::takeAway(int id, int64_t count) {
 }
 
 int64_t Belongings::takeShip(int id) {
-    return std::ssize(
-        takeOut(memory, "dockShips", [id](const Value& ship) { return getInt(ship, "id") == id; }));
+    Value* ship = rowToChange(memory, "dockShips", "id", id);
+    if (!ship) return 0;
+    strip(*ship);
+    list(memory, "dockShips").Erase(ship);
+    return 1;
+}
+
+std::vector<int> Belongings::fittedIn(const Value& ship, const char* slot) {
+    const Value& ids = json::member(ship, slot);
+    return ids.IsString() ? positiveNumbers(ids.GetString()) : std::vector{getInt(ship, slot)};
+}
+
+void Belongings::fit(Value& ship, const char* slot, int sign) const {
+    for (const int id : fittedIn(ship, slot)) {
+        Value* piece = thingInBag(ThingKind::shipEquipment, id);
+        if (!piece) continue;
+        add(*piece, "amount", -sign);
+        addFigures(ship, *piece, sign);
+    }
+}
+
+void Belongings::addFigures(Value& ship, const Value& piece, int sign) const {
+    add(ship, "defence", sign * getInt(piece, "defense"));
+    for (const char* figure : {"attack", "speed", "steer_speed"})
+        add(ship, figure, sign * getInt(piece, figure));
+}
+
+void Belongings::strip(Value& ship) const {
+    for (const char* slot : SLOTS) {
+        fit(ship, slot, -1);
+        ship.RemoveMember(slot);
+    }
 }
 
 void Belongings::receive(ThingKind kind, int itemId, int64_t amount, int64_t price) {

@@ -2,6 +2,7 @@
 // in the bag a pocket for each kind of thing.
 #pragma once
 #include <string>
+#include <vector>
 
 #include "host/practice/pen.h"
 
@@ -18,7 +19,7 @@ struct Belongings : Entry {
     bool isAboutGoods() const;
     Stock stock();
     int64_t takeAway(int id, int64_t count);  // of that kind; returns how many there were
-    int64_t takeShip(int id);                 // from the dock
+    int64_t takeShip(int id);                 // from the dock, without its gear
 
     // What is bought makes a row of its own, in the bag or in the dock, and so does each piece of gear, which
     // is fitted and improved by itself. What is found lies with its like.
@@ -27,6 +28,14 @@ struct Belongings : Entry {
     void makeAsNew(Value& thing) const;                // with what the table of items says of it
     void changeClass(Value& ship, int classId) const;  // what is fitted and reinforced stays
     void give(const Value& thing);                     // a row of "$give", or of what a reply tells
+
+    // What is in a ship's slots has left the bag and adds to her figures; with -1 the reverse.
+    static constexpr const char* SLOTS[] = {
+        "bow_icon_id", "bow_gun_id", "spinnaker_id", "armor_id", "cannon_id"};
+    static std::vector<int> fittedIn(const Value& ship, const char* slot);
+    void fit(Value& ship, const char* slot, int sign) const;
+    void addFigures(Value& ship, const Value& piece, int sign) const;
+    void strip(Value& ship) const;
 
 private:
     void launch(int classId, const char* place);

@@ -5,15 +5,12 @@
 
 #include "core/util/joined.h"
 #include "core/util/strings.h"
-#include "data/number_lists.h"
 #include "host/practice/belongings.h"
 #include "host/practice/pages.h"
 
 namespace practice {
 
 namespace {
-
-constexpr const char* SLOTS[] = {"bow_icon_id", "bow_gun_id", "spinnaker_id", "armor_id", "cannon_id"};
 
 // In the order of a material's bonuses.
 constexpr const char* SHIP_FIGURES[] = {
@@ -129,27 +126,6 @@ struct Fleet : Belongings {
             at(*ship, slot).CopyFrom(json::member(request, asked), allocator);
             fit(*ship, slot, 1);
         }
-    }
-
-    static std::vector<int> fittedIn(const Value& ship, const char* slot) {
-        const Value& ids = json::member(ship, slot);
-        return ids.IsString() ? positiveNumbers(ids.GetString()) : std::vector{getInt(ship, slot)};
-    }
-
-    // What is in these slots leaves the bag and adds to the ship's figures, or with -1 the reverse.
-    void fit(Value& ship, const char* slot, int sign) {
-        for (const int id : fittedIn(ship, slot)) {
-            Value* piece = pieceToChange(id);
-            if (!piece) continue;
-            add(*piece, "amount", -sign);
-            addFigures(ship, *piece, sign);
-        }
-    }
-
-    void addFigures(Value& ship, const Value& piece, int sign) {
-        add(ship, "defence", sign * getInt(piece, "defense"));
-        for (const char* figure : {"attack", "speed", "steer_speed"})
-            add(ship, figure, sign * getInt(piece, figure));
     }
 
     // The ship that has this piece fitted.

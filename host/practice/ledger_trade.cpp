@@ -128,8 +128,9 @@ struct Trade : Belongings {
     void offer(const char* orderId) {
         const int id = getInt(request, isAboutGoods() ? "itemId" : "characterItemId");
         const Stock from = stock();
-        const Value* row = rowToChange(from.place, from.name.c_str(), from.column, id);
+        Value* row = rowToChange(from.place, from.name.c_str(), from.column, id);
         if (!row) return;
+        strip(*row);  // if it is a ship
         Value thing(*row, allocator);
         const int64_t count = takeAway(id, amountOf("count"));
         if (thing.HasMember("amount")) set(thing, {{"amount", count}});

@@ -700,11 +700,11 @@ TEST_F(LedgerTest, EachPieceOfGearIsFittedSoldAndUpgradedByItself) {
     answers.remember("bag.3", R"([{"equipmentId": 26, "uniqueId": 1, "amount": 2}])");
     answers.remember("golds", "10");
     ask<wire::ShipEquipUpgrade>(R"({"unique_id": )" + fitted + "}");
-    ask<wire::EquipShip>(R"({"shipId": 1, "cannonIds": ""})");
+    ask<wire::FleetFormation>(R"({"shipIds": [2]})");
+    ask<wire::SellItem>(R"({"itemType": 1, "count": 1, "characterItemId": 1})");  // without her gun
     ask<wire::QueryItem>(R"({"item_type": 2, "item_id": [10, 11]})");
     EXPECT_EQ(said("itemBack/0/item_count"), 1);
     EXPECT_EQ(said("itemBack/1/item_count"), 1);
-    EXPECT_EQ(answers.lookUp("$memory.ships.0.attack"), "0");
 }
 
 TEST_F(LedgerTest, WhatCaptainAndOfficersWearLeavesTheBagAndCounts) {
