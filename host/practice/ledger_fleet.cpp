@@ -51,7 +51,7 @@ struct Fleet : Belongings {
         add(memory, "supply", amountOf("addAmount"));
     }
 
-    // The ships that the request does not name lie in the dock, and keep no supplies.
+    // The ships that the request does not name lie in the dock, without supplies and goods.
     void arrange() {
         Value all;
         for (const char* place : {"ships", "catchShips", "dockShips"}) {
@@ -78,6 +78,9 @@ struct Fleet : Belongings {
                 {{"position", -1}, {"crew_num", 0}});
         }
         keepSuppliesAboard();
+        for (Value& lot : list(memory, "cargo"))
+            if (!rowToChange(memory, "ships", "id", getInt(lot, "shipId")))
+                set(lot, {{"shipId", flagship()}});
     }
 
     // Both cost what the client reckons with (repair_rules.h): by the damage and the root of the rarity.

@@ -142,11 +142,12 @@ struct Entry : Pen {
 
     Value& town() const { return rowOrNew(memory, "towns", "id", getInt(memory, "cityId")); }
 
+    int flagship() const { return getInt(rowWith(getArray(memory, "ships"), "position", 1), "id"); }
+
     // Aboard the flagship, whatever room it has.
     void stow(int goodsId, int64_t amount, double price) {
-        const int flagship = getInt(rowWith(getArray(memory, "ships"), "position", 1), "id");
         Value& lot = append(memory, "cargo");
-        set(lot, {{"shipId", flagship}, {"goodsId", goodsId}, {"amount", amount}});
+        set(lot, {{"shipId", flagship()}, {"goodsId", goodsId}, {"amount", amount}});
         at(lot, "price") = price;
     }
 

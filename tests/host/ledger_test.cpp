@@ -155,8 +155,11 @@ TEST_F(LedgerTest, ABoughtShipWaitsInTheDockUntilItIsSold) {
     EXPECT_EQ(said("dockShips/1/id"), -1);
 
     answers.remember("supply", "400");
+    answers.remember("cargo", R"([{"shipId": 1, "goodsId": 4, "amount": 5}])");
     ask<wire::FleetFormation>(R"({"shipIds": [)" + std::to_string(kept) + "]}");
     EXPECT_EQ(answers.lookUp("$memory.supply"), "380");
+    EXPECT_EQ(answers.lookUp("$memory.cargo.0.shipId"), std::to_string(kept))
+        << "the goods stay with the fleet";
 }
 
 TEST_F(LedgerTest, WhatIsOfferedForSaleComesBackWhenItsOrderIsCancelled) {
