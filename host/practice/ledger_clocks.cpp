@@ -24,7 +24,8 @@ struct Clocks : Belongings {
         set(memory, {{"shelves", (getInt(memory, "shelves") + now / HOUR - last / HOUR) % 2}});
         if (passed < LONGEST_PRESENCE)
             for (const char* presence : {"onlineSeconds", "playedSeconds"}) add(memory, presence, passed);
-        for (const char* wait : {"giftPackSeconds", "boostLeft", "prayerWait", "escortCooling"})
+        for (const char* wait :
+            {"giftPackSeconds", "boostLeft", "unionBoostLeft", "prayerWait", "escortCooling"})
             add(memory, wait, -passed);
         passRaceTime(passed);
         passAdmiralTime(passed);

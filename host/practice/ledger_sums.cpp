@@ -38,6 +38,8 @@ struct Sums : Summary {
 
     // By the ranks in the battle union and the trade union, and what these sell to their holder.
     void addTitles() {
+        constexpr int FOR_A_SALE_OR_FIGHT = 10;
+        set(sums, {{"unionPoints", unionPoints(memory, FOR_A_SALE_OR_FIGHT)}});
         constexpr int FIRST_OF_TRADE = 96;
         list(sums, "titles");
         for (const auto& [rank, first] : {std::pair{"battleRank", 1}, {"tradeRank", FIRST_OF_TRADE}})

@@ -201,8 +201,9 @@ struct TavernSums : Summary {
         const json::Document finish = inner(row, "finish_json");
         const int goodsId = numberAt(finish, "goods_id", 0);
         Value& bounty = at(sums, "bounty");
-        set(bounty, {{"goodsId", goodsId}, {"tradeScore", goodsId ? UNION_POINTS : 0},
-                        {"battleScore", goodsId ? 0 : UNION_POINTS}});
+        const int64_t points = unionPoints(memory, UNION_POINTS);
+        set(bounty, {{"goodsId", goodsId}, {"tradeScore", goodsId ? points : 0},
+                        {"battleScore", goodsId ? 0 : points}});
         for (const int cityId : makersOf(memory, goodsId)) append(bounty, "makers", Value(cityId));
 
         Value& pays = at(bounty, "pays").CopyFrom(inner(row, "rewards_json"), allocator);

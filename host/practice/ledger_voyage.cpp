@@ -107,9 +107,7 @@ struct Voyage : Entry {
 
     void reckonVictory() {
         add(memory, "victories", 1);
-        constexpr int PERCENT_A_BOOST = 50;  // of those that the black market sells
-        const int boost = getInt64(memory, "boostLeft") > 0 ? getInt(memory, "boostType") : 0;
-        const int64_t loot = getInt64(memory, "booty") * (100 + PERCENT_A_BOOST * boost) / 100;
+        const int64_t loot = boosted(memory, "boostType", "boostLeft", getInt64(memory, "booty"));
         const int64_t plundering =
             skillLevel(memory, skill::PLUNDER_MASTER) + skillLevel(memory, skill::THIEF_TAKER);
         set(memory, {{"loot", raisedBy(plundering, loot)}});

@@ -53,6 +53,15 @@ inline int64_t raisedBy(int64_t level, int64_t sum, int percentALevel = 2) {
     return sum + (sum * level * percentALevel + 99) / 100;
 }
 
+// The store's boosts have two grades. Each brings half as much again, for a time.
+inline int64_t boosted(const Value& memory, const char* grade, const char* secondsLeft, int64_t amount) {
+    return getInt64(memory, secondsLeft) > 0 ? amount * (2 + getInt(memory, grade)) / 2 : amount;
+}
+
+inline int64_t unionPoints(const Value& memory, int64_t points) {
+    return boosted(memory, "unionBoostType", "unionBoostLeft", points);
+}
+
 // A sailor eats one supply a day, and less by the skills for that.
 inline int64_t rationsADay(const Value& memory) {
     const int64_t crew = sumOf(getArray(memory, "ships"), "crew_num");

@@ -323,6 +323,18 @@ TEST_F(LedgerTest, ARankingHasThePlayerInHisPlace) {
     EXPECT_EQ(json::getInt(reply["players"][3], "cid"), 9);
 }
 
+TEST_F(LedgerTest, ABoostFromTheStoreBringsMoreAndAnotherMakesItLast) {
+    constexpr int64_t HOUR = 60 * 60;
+    answers.remember("golds", "500");
+    for (const auto& [charter, hours, points] : {std::tuple(5, 2, 15), {5, 4, 15}, {6, 2, 20}}) {
+        ask<wire::BuyNTicketMarketItem>(R"({"count": 1, "uniqueId": )" + std::to_string(charter) + "}");
+        ask<wire::SellItem>(R"({"itemId": 1, "count": 1})");
+        EXPECT_EQ(said("add_trade_score"), points);
+        ask<wire::LeaveCity>();
+        EXPECT_NEAR(double(said("service_union_score_left_time")), double(hours * HOUR), 10);
+    }
+}
+
 TEST_F(LedgerTest, EachDayOfTheCalendarIsPaidOnce) {
     constexpr int64_t DAY = 24 * 60 * 60;
     answers.remember("daysInARow", "1");
