@@ -282,6 +282,20 @@ TEST_F(LedgerTest, EachAddressHasItsOwnCaptain) {
     }
 }
 
+TEST_F(LedgerTest, ADeletedCaptainLeavesNothingToTheNext) {
+    ask<wire::TokenLogin>(R"({"email": "anne@example.org"})");
+    answers.remember("storyIsOver", "1");
+    answers.remember("bank.coin", "900");
+    ask<wire::DeleteUser>();
+    ask<wire::TokenLogin>(R"({"email": "anne@example.org"})");
+    EXPECT_EQ(said("needCreateCharacter"), 1);
+    ask<wire::CreateCharacter>(R"({"nationIdx": 2})");
+    ask<wire::GetUserTasks>();
+    EXPECT_EQ(said("completedAllTasks"), 0);
+    ask<wire::GetBankInfo>(R"({"isPersonal": 1})");
+    EXPECT_EQ(said("coin"), 0);
+}
+
 TEST_F(LedgerTest, WhatIsPromisedIsPaid) {
     answers.remember("licences", "[1]");
     ask<wire::BuyCityLicense>();
