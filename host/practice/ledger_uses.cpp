@@ -26,6 +26,22 @@ struct Uses : Belongings {
         take(pocket(ThingKind::item), "equipmentId", getInt(memory, "treatiseId"), amountOf("num"));
     }
 
+    // At the holiday sale, things and sails are had for biscuit, as long as there is enough of both.
+    void exchange() {
+        constexpr int SAILS = 2;
+        set(memory, {{"taken", 0}});
+        Value* offer = rowToChange(memory, "holidayOffers", "unique_id", getInt(request, "unique_id"));
+        if (!offer || getInt(*offer, "left_amount") == 0) return;
+        const int id = getInt(*offer, "item_id"), cost = getInt(*offer, "cost_item_amount");
+        add(*offer, "left_amount", -1);
+        const bool isSail = getInt(*offer, "type") == SAILS;
+        const int64_t paid =
+            useUp(pocket(ThingKind::item), "equipmentId", getInt(*offer, "cost_item_id"), cost);
+        set(memory, {{"taken", paid == cost}});
+        if (!isSail) return stack(id, 1);
+        if (Value* sail = rowToChange(memory, "sails", "id", id)) set(*sail, {{"status", 1}});
+    }
+
     // The battle tells how much is left of each stack.
     void useInBattle() {
         for (const Value& left : getArray(request, "usedProps")) {
@@ -100,6 +116,7 @@ void enterUses(std::string_view asked, const Entry& entry) {
         {"DisassembleShip", &Uses::dismantleShip},
         {"DisassembleShipPart", &Uses::dismantlePiece},
         {"TrainSkillProficiency", &Uses::train},
+        {"BuyHolidaySaleItem", &Uses::exchange},
         {"EndFight", &Uses::useInBattle},
         {"CancelFight", &Uses::flee},
         {"GetDailyReward", &Uses::signIn},

@@ -242,10 +242,14 @@ TEST_F(ReceiptsTest, WhatIsPromisedElsewhereComesToo) {
     promises.push_back({type<GetIntelligence>, R"({"type": 2})", R"({"favour": 100})", {{"coins", -88}}});
 
     const json::Document sale = ask(type<GetHolidaySale>, "{}");
-    const Value& charm = sale["items"][0];
-    promises.push_back({type<BuyHolidaySaleItem>, R"({"unique_id": 1})", "{}",
-        {{nameOf(3, json::getInt(charm, "item_id")), 1},
-            {nameOf(3, json::getInt(charm, "cost_item_id")), -json::getInt(charm, "cost_item_amount")}}});
+    for (const Value& offer : json::getArray(sale, "items"))
+        if (json::getInt(offer, "item_type") == 3)
+            promises.push_back({type<BuyHolidaySaleItem>,
+                R"({"unique_id": )" + std::to_string(json::getInt(offer, "unique_id")) + "}",
+                R"({"bag": {"3": [{"equipmentId": 24, "uniqueId": 1, "amount": 99}]}})",
+                {{nameOf(3, json::getInt(offer, "item_id")), 1},
+                    {nameOf(3, json::getInt(offer, "cost_item_id")),
+                        -json::getInt(offer, "cost_item_amount")}}});
     const json::Document plans = ask(type<GetPossiblePlantationBuilding>, "{}");
     for (const Value& plan : json::getArray(plans, "buildings"))
         promises.push_back({type<PlantationBuild>,
