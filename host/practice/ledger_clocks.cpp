@@ -12,10 +12,11 @@ namespace practice {
 
 namespace {
 
+constexpr int64_t HOUR = 60 * 60, DAY = 24 * HOUR, WEEK = 7 * DAY;
+
 struct Clocks : Belongings {
     void passTime() {
         constexpr int64_t LONGEST_PRESENCE = 10 * 60;  // after a longer silence the player was away
-        constexpr int64_t HOUR = 60 * 60, DAY = 24 * HOUR, WEEK = 7 * DAY;
         const int64_t now = wallClock::seconds(), last = getInt64(memory, "lastHeard");
         const int64_t passed = last ? std::max<int64_t>(now - last, 0) : 0;
         set(memory, {{"lastHeard", now}});
@@ -43,6 +44,7 @@ struct Clocks : Belongings {
                  "onlineTaken3", "robberiesToday", "robberiesRewarded", "bountiesToday", "bountiesRewarded",
                  "drinkTimes", "exploits", "exploitsRewarded", "admiralAttacks"})
             set(memory, {{counted, 0}});
+        set(memory, {{"isFirstDay", wallClock::seconds() % WEEK < DAY}});  // when mayors choose a policy
         for (Value& captain : list(memory, "captains")) set(captain, {{"hadGift", 0}});
         for (Value& town : list(memory, "towns")) set(town, {{"wheatBrought", 0}});
         for (Value& market : list(memory, "markets")) changeTastes(market);
@@ -50,7 +52,6 @@ struct Clocks : Belongings {
 
     // The last of the goods that a city lacks gives way to another.
     void changeTastes(Value& market) {
-        constexpr int64_t DAY = 24 * 60 * 60;
         const auto lacked = list(market, "lacks");
         std::vector<int> others;
         for (const Value& ware : getArray(memory, "wares"))
@@ -74,7 +75,6 @@ struct Clocks : Belongings {
     }
 
     void renewBoards() {
-        constexpr int64_t HOUR = 60 * 60;
         add(memory, "boards", 1);
         set(memory, {{"boardSeconds", HOUR}});
         list(memory, "paidBounties").Clear();
@@ -111,8 +111,10 @@ struct Clocks : Belongings {
         }
     }
 
-    // The first of each ranking.
+    // The first of each ranking. A city's greatest investor becomes its mayor.
     void rewardTheWeek() {
+        for (Value& town : list(memory, "towns"))
+            set(town, {{"isMayor", getInt64(town, "invested") > getInt64(town, "given")}});
         constexpr const char* PLACE_IN_A_RANKING = "32";  // the notice's template
         for (const char* sum : RANKED_BY) set(at(memory, "lastWeek"), {{sum, getInt64(memory, sum)}});
         const json::Document rankings = staticTable("SDRanking");
@@ -126,7 +128,7 @@ struct Clocks : Belongings {
 
     // He stays for two days, is away for five, and comes back with a new ship.
     void passAdmiralTime(int64_t passed) {
-        constexpr int64_t DAY = 24 * 60 * 60, STAY = 2 * DAY, ABSENCE = 5 * DAY, HULL = 900000;
+        constexpr int64_t STAY = 2 * DAY, ABSENCE = 5 * DAY, HULL = 900000;
         add(memory, "admiralSeconds", -passed);
         if (getInt64(memory, "admiralSeconds") > 0) return;
         const bool hasLeft = getInt(memory, "admiralIsThere") != 0;
