@@ -26,10 +26,6 @@ int levelAt(int64_t total, int64_t (*beginningOf)(int level)) {
 }
 
 struct Sums : Summary {
-    int weightOf(int goodsId) const {
-        return json::getReal(rowWith(ledger.table("goods"), "id", goodsId), "weight");
-    }
-
     void addLevels() {
         set(sums, {{"level", levelAt(getInt64(memory, "exp"), DataUtils::GetLevelExp)},
                       {"fameLevel", levelAt(getInt64(memory, "fame"), DataUtils::GetLevelFame)},
@@ -58,7 +54,7 @@ struct Sums : Summary {
             int own = 0;
             for (const Value& lot : getArray(memory, "cargo"))
                 if (getInt(lot, "shipId") == getInt(ship, "id"))
-                    own += getInt(lot, "amount") * weightOf(getInt(lot, "goodsId"));
+                    own += getInt(lot, "amount") * weightOf(ledger, getInt(lot, "goodsId"));
             const int64_t stowed = std::min(toStow, getInt64(ship, "max_supply"));
             toStow -= stowed;
             set(append(sums, "ships", ship), {{"current_cargo_size", own}, {"supply", stowed},
@@ -76,7 +72,8 @@ struct Sums : Summary {
                       {"maxCrew", maxCrew}, {"requiredCrew", required}, {"freeBerths", maxCrew - crew},
                       {"lacksCrew", crew < required}, {"maxSupply", sumOf(ships, "max_supply")},
                       {"enduranceDays", crew ? getInt(memory, "supply") / rationsADay(memory) : 0},
-                      {"berthFee", berthFee(memory)}, {"dailyCost", dailyCost(memory)}});
+                      {"storageFee", storageFee(memory, ledger)}, {"berthFee", berthFee(memory)},
+                      {"dailyCost", dailyCost(memory, ledger)}});
     }
 
     // What the fleet is worth in a fight, and its chances against a weaker, an equal and an overwhelming

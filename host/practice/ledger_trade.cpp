@@ -100,15 +100,13 @@ struct Trade : Belongings {
 
     void buyFromUnion() {
         const int64_t count = amountOf("amount");
-        for (Value& offer : list(memory, "unionShop")) {
-            if (getInt(offer, "id") != getInt(request, "unique_id")) continue;
-            add(offer, "purchased_amount", count);
-            const Value bought(offer, allocator);  // writing into the memory may move the row
-            add(memory, "coins", -count * getInt(bought, "coin"));
-            add(memory, "golds", -count * getInt(bought, "gold"));
-            add(memory, "sailorCoins", -count * getInt(bought, "sailor_coin"));
-            return receive(ThingKind(getInt(bought, "item_type")), getInt(bought, "item_id"), count, 0);
-        }
+        Value* offer = rowToChange(memory, "unionShop", "id", getInt(request, "unique_id"));
+        if (!offer) return;
+        add(*offer, "purchased_amount", count);
+        add(memory, "coins", -count * getInt(*offer, "coin"));
+        add(memory, "golds", -count * getInt(*offer, "gold"));
+        add(memory, "sailorCoins", -count * getInt(*offer, "sailor_coin"));
+        receive(ThingKind(getInt(*offer, "item_type")), getInt(*offer, "item_id"), count, 0);
     }
 
     void sellToUnion() {

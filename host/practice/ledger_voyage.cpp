@@ -169,7 +169,7 @@ struct Voyage : Entry {
         const auto nearest = std::ranges::min_element(cities, {},
             [&](const Value& city) { return std::hypot(getInt(city, "x") - x, getInt(city, "y") - y); });
         if (x > 0 && nearest != cities.end()) set(memory, {{"cityId", getInt(*nearest, "id")}});
-        const int64_t bill = getInt64(memory, "days") * dailyCost(memory);
+        const int64_t bill = getInt64(memory, "days") * dailyCost(memory, ledger);
         pay(std::min(bill, getInt64(memory, "coins")));
         practise(getInt64(memory, "days"));
         set(memory, {{"atSea", 0}, {"isNewLanding", 1}});

@@ -3,6 +3,7 @@
 #include <functional>
 #include <vector>
 
+#include "host/practice/ledger.h"
 #include "host/practice/pen.h"
 
 namespace practice {
@@ -75,8 +76,20 @@ inline int64_t berthFee(const Value& memory) {
     return std::max(std::ssize(getArray(memory, "dockShips")) - FREE, int64_t(0)) * SILVER;
 }
 
-inline int64_t dailyCost(const Value& memory) {
-    return getInt(memory, "dailyRent") + berthFee(memory) + getInt(memory, "dailyWages");
+inline int weightOf(Ledger& ledger, int goodsId) {
+    return json::getReal(rowWith(ledger.table("goods"), "id", goodsId), "weight");
+}
+
+// Of the warehouse, as its page tells: 5 percent of the weight that its room doesn't hold.
+inline int64_t storageFee(const Value& memory, Ledger& ledger) {
+    int64_t beyond = -getInt64(memory, "warehouseRoom");
+    for (const Value& entry : getArray(memory, "warehouse"))
+        beyond += getInt64(entry, "amount") * weightOf(ledger, getInt(entry, "itemId"));
+    return std::max<int64_t>(beyond, 0) * 5 / 100;
+}
+
+inline int64_t dailyCost(const Value& memory, Ledger& ledger) {
+    return storageFee(memory, ledger) + berthFee(memory) + getInt(memory, "dailyWages");
 }
 
 // By what captains are ranked, in the order of the rankings.

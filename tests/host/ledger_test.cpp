@@ -331,6 +331,19 @@ TEST_F(LedgerTest, WhatIsPromisedIsPaid) {
     expectInBag("onsaleItem", "3");
 }
 
+TEST_F(LedgerTest, AVoyageCostsWhatTheWarehouseAsksForGoodsBeyondItsRoom) {
+    ask<wire::GetPriceData>(R"({"itemId": 4})");
+    const int64_t fee = 90 * said("weight") * 5 / 100;
+    answers.remember("warehouse", R"([{"id": 1, "cityId": 9, "itemId": 4, "amount": 100}])");
+    answers.remember("warehouseRoom", std::to_string(10 * said("weight")));
+    answers.remember("dailyWages", "0");
+    answers.remember("dockShips", "[]");
+    ask<wire::GetNextMapBlock>(R"({"days": 2})");
+    ask<wire::ReachCity>();
+    EXPECT_EQ(said("wareHouseDailyCost"), fee);
+    EXPECT_EQ(answers.lookUp("$memory.coins"), std::to_string(10000 - 2 * fee));
+}
+
 TEST_F(LedgerTest, ARankingHasThePlayerInHisPlace) {
     answers.remember("coins", "500000");
     ask<wire::GetRanking>(R"({"type": 1})");
