@@ -1,7 +1,6 @@
 // The ledger's page for what shipyards build.
 #include <functional>
 
-#include "engine/files/files.h"
 #include "host/practice/belongings.h"
 #include "host/practice/pages.h"
 #include "host/practice/reckoning.h"
@@ -10,31 +9,17 @@ namespace practice {
 
 namespace {
 
-enum Craft { shipbuilding = 1, gunfounding = 2 };
-
 Craft craftOf(const Value& job) {
     return getInt(job, "shipClass") ? shipbuilding : gunfounding;
-}
-
-std::string practiceIn(Craft craft) {
-    return "p" + std::to_string(craft);
 }
 
 // What a build from this plan takes: less material and time for those who have practice, and less time for a
 // shipwright.
 Value jobFor(const Pen& pen, const Value& memory, int planId) {
     Value job(rowWith(getArray(memory, "plans"), "id", planId), pen.allocator);
-    const Craft craft = craftOf(job);
-    const int64_t practice = getInt64(json::member(memory, "practice"), practiceIn(craft).c_str());
-    const json::Document levels = json::parse(files().readText("StaticData/SDSkillLevel.json"));
-    int64_t material = 100, time = 100;
-    for (const auto& [id, level] : levels.GetObject()) {
-        if (getInt(level, "SkillID") != craft) continue;
-        material = 100 - getInt(level, "SkillMaterialEffect");
-        time = 100 - getInt(level, "SkillTimeEffect");
-        if (getInt64(level, "SkillExpSum") > practice) break;
-    }
-    time -= 3 * skillLevel(memory, skill::SHIPWRIGHT);
+    const json::Document level = levelIn(memory, craftOf(job));
+    const int64_t material = 100 - getInt(level, "SkillMaterialEffect"),
+                  time = 100 - getInt(level, "SkillTimeEffect") - 3 * skillLevel(memory, skill::SHIPWRIGHT);
     pen.set(job, {{"minutes", getInt64(job, "minutes") * time / 100}});
     for (Value& part : pen.list(job, "materials"))
         pen.set(part, {{"item_amount", (getInt64(part, "item_amount") * material + 99) / 100}});

@@ -152,7 +152,16 @@ struct Voyage : Entry {
 
     void search() {
         constexpr int SHOAL_OF_FISH = 20;
-        findSupply(raisedBy(skillLevel(memory, skill::OCEAN_EXPLORATION), SHOAL_OF_FISH));
+        const int64_t practised = getInt(levelIn(memory, searching), "SkillSearchEffect");
+        findSupply(
+            raisedBy(practised, raisedBy(skillLevel(memory, skill::OCEAN_EXPLORATION), SHOAL_OF_FISH), 1));
+    }
+
+    void salvage() {
+        constexpr int WRECK = 1200, DRIFT = 350;
+        const int64_t practised = getInt(levelIn(memory, salvaging), "SkillSalvageEffect");
+        set(at(memory, "salvaged"),
+            {{"wreck", raisedBy(practised, WRECK, 1)}, {"drift", raisedBy(practised, DRIFT, 1)}});
     }
 
     void findSupply(int64_t found) {
@@ -195,6 +204,7 @@ void enterVoyage(std::string_view asked, const Entry& entry) {
         {"StartAutoFight", &Voyage::reckonVictory},
         {"FinalMyExploitScore", &Voyage::countExploits},
         {"SeaSearch", &Voyage::search},
+        {"NewSalvage", &Voyage::salvage},
         {"AddDiscoveredCity", &Voyage::findCity},
         {"ReachCity", &Voyage::arrive},
     };

@@ -3,6 +3,7 @@
 #include <functional>
 #include <vector>
 
+#include "engine/files/files.h"
 #include "host/practice/ledger.h"
 #include "host/practice/pen.h"
 
@@ -23,6 +24,25 @@ inline constexpr int STRICT_MESS = 9, SAIL_HANDLING = 14, LOGISTICS = 17;
 
 inline int64_t skillLevel(const Value& memory, const char* skill) {
     return getInt(json::member(memory, "skillLevels"), skill);
+}
+
+enum Craft { shipbuilding = 1, gunfounding = 2, salvaging = 3, searching = 4 };
+
+inline std::string practiceIn(Craft craft) {
+    return "p" + std::to_string(craft);
+}
+
+// What the player's practice in a craft has reached, as the table has it.
+inline json::Document levelIn(const Value& memory, Craft craft) {
+    const int64_t practice = getInt64(json::member(memory, "practice"), practiceIn(craft).c_str());
+    const json::Document levels = json::parse(files().readText("StaticData/SDSkillLevel.json"));
+    json::Document reached(rapidjson::kObjectType);
+    for (const auto& [id, level] : levels.GetObject()) {
+        if (getInt(level, "SkillID") != craft) continue;
+        reached.CopyFrom(level, reached.GetAllocator());
+        if (getInt64(level, "SkillExpSum") > practice) break;
+    }
+    return reached;
 }
 
 inline bool commands(const Value& officer, const Value& ship) {
