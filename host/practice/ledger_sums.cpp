@@ -66,7 +66,9 @@ struct Sums : Summary {
         }
         const int64_t crew = sumOf(ships, "crew_num"), maxCrew = sumOf(ships, "max_crew_num");
         const int64_t required = sumOf(ships, "crew_required");
-        set(sums, {{"speed", raisedBy(officersLevel(memory, skill::SAIL_HANDLING), speed)},
+        // With too few hands the fleet is slower, down to half its speed.
+        const int64_t percent = crew < required ? std::max<int64_t>(100 * crew / required, 50) : 100;
+        set(sums, {{"speed", raisedBy(officersLevel(memory, skill::SAIL_HANDLING), speed) * percent / 100},
                       {"needsRepair", needsRepair}, {"load", load},
                       {"maxLoad", sumOf(getArray(sums, "ships"), "cargo_size")}, {"crew", crew},
                       {"maxCrew", maxCrew}, {"requiredCrew", required}, {"freeBerths", maxCrew - crew},

@@ -134,6 +134,9 @@ TEST_F(LedgerTest, SkillsOfTheCaptainAndTheOfficersRaiseWhatTheyAreFor) {
     answers.remember("skillLevels", R"({"s17": 3, "s20": 5, "s23": 5, "s24": 5, "s28": 5})");
     answers.remember("officers", R"([{"shipPosition": 1, "normalSkill": [{"id": 14, "level": 5}]}])");
     for (const auto& [path, figure] : figures()) EXPECT_GT(figure, unskilled.at(path)) << path;
+    const int64_t wellManned = figures()["speed"];
+    answers.remember("ships.0.crew_required", "20");
+    EXPECT_EQ(figures()["speed"], wellManned / 2);
     ask<wire::EngageInFight>();
     EXPECT_EQ(said("myships/0/skills/0/id"), 17);
     EXPECT_EQ(said("myships/0/skills/0/level"), 3);
