@@ -75,7 +75,7 @@ struct Sums : Summary {
                       {"lacksCrew", crew < required}, {"maxSupply", sumOf(ships, "max_supply")},
                       {"enduranceDays", crew ? getInt(memory, "supply") / rationsADay(memory) : 0},
                       {"storageFee", storageFee(memory, ledger)}, {"berthFee", berthFee(memory)},
-                      {"dailyCost", dailyCost(memory, ledger)}});
+                      {"wages", wages(memory)}, {"dailyCost", dailyCost(memory, ledger)}});
     }
 
     // What the fleet is worth in a fight, and its chances against a weaker, an equal and an overwhelming

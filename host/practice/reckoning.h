@@ -108,8 +108,14 @@ inline int64_t storageFee(const Value& memory, Ledger& ledger) {
     return std::max<int64_t>(beyond, 0) * 5 / 100;
 }
 
+// Captains and mates, aboard or ashore.
+inline int64_t wages(const Value& memory) {
+    constexpr int64_t SILVER = 10;
+    return std::ssize(getArray(memory, "officers")) * SILVER;
+}
+
 inline int64_t dailyCost(const Value& memory, Ledger& ledger) {
-    return storageFee(memory, ledger) + berthFee(memory) + getInt(memory, "dailyWages");
+    return storageFee(memory, ledger) + berthFee(memory) + wages(memory);
 }
 
 // By what captains are ranked, in the order of the rankings.

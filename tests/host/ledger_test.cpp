@@ -339,7 +339,7 @@ TEST_F(LedgerTest, AVoyageCostsWhatTheWarehouseAsksForGoodsBeyondItsRoom) {
     const int64_t fee = 90 * said("weight") * 5 / 100;
     answers.remember("warehouse", R"([{"id": 1, "cityId": 9, "itemId": 4, "amount": 100}])");
     answers.remember("warehouseRoom", std::to_string(10 * said("weight")));
-    answers.remember("dailyWages", "0");
+    answers.remember("officers", "[]");
     answers.remember("dockShips", "[]");
     ask<wire::GetNextMapBlock>(R"({"days": 2})");
     ask<wire::ReachCity>();
