@@ -279,8 +279,12 @@ struct Sums : Summary {
             getInt64(own, RANKED_BY[kind - 1]));
     }
 
-    // Who has done the most damage to the pirates' admiral.
-    void addHunters() { addPlaces("hunters", getArray(memory, "hunters"), getInt64(memory, "bossDamage")); }
+    // Who has done the most damage to the pirates' admiral. Cities call only seasoned captains to the hunt.
+    void addHunters() {
+        constexpr int SEASONED = 10;
+        addPlaces("hunters", getArray(memory, "hunters"), getInt64(memory, "bossDamage"));
+        set(sums, {{"isHuntOpen", getInt(memory, "admiralIsThere") && getInt(sums, "level") >= SEASONED}});
+    }
 
     // Who has given most to the city where the player is.
     void addInvestors() {
