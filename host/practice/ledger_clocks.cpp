@@ -12,8 +12,6 @@ namespace practice {
 
 namespace {
 
-constexpr int64_t HOUR = 60 * 60, DAY = 24 * HOUR, WEEK = 7 * DAY;
-
 struct Clocks : Belongings {
     void passTime() {
         constexpr int64_t LONGEST_PRESENCE = 10 * 60;  // after a longer silence the player was away

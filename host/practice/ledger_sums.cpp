@@ -243,7 +243,6 @@ struct Sums : Summary {
 
     // When ships or items are asked about, they are the wares. They cost the same everywhere.
     void addMarket() {
-        constexpr int64_t HOUR = 60 * 60, DAY = 24 * HOUR, WEEK = 7 * DAY;
         const int64_t now = wallClock::seconds();
         set(sums, {{"tax", taxRate(memory)}, {"mostOrders", 10 + skillLevel(memory, skill::BROKER)},
                       {"tomorrow", now + 30 * HOUR}, {"hourLeft", HOUR - now % HOUR},

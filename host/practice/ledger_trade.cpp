@@ -119,7 +119,6 @@ struct Trade : Belongings {
     // Nobody ever fills it. A buyer's silver with its tax, or a seller's things, lie with the order until
     // that is cancelled.
     void placeOrder() {
-        constexpr int64_t DAY = 24 * 60 * 60;
         const bool isBid = getInt(request, "isBid") != 0;
         const int64_t bid = isBid ? withTax(amountOf("price") * amountOf("count")) : 0;
         pay(getInt(memory, "orderFee") + bid);

@@ -1,6 +1,7 @@
 // The ledger's page for the bank and the warehouse. Fees and prices are those that the client shows.
 #include "engine/core/wall_clock.h"
 #include "host/practice/pages.h"
+#include "host/practice/reckoning.h"
 #include "net/requests/warehouse.h"
 #include "ui/screens/bank/account.h"
 #include "ui/screens/bank/insurance_rules.h"
@@ -90,7 +91,6 @@ struct Teller : Entry {
     }
 
     void insure() {
-        constexpr int64_t DAY = 24 * 60 * 60;
         const int percent = getInt(request, "percent"), delegation = getInt(request, "protectDelegate");
         const Value& plan = rowWith(getArray(memory, "insurancePlans"), "insurePercent", percent);
         const InsuranceOrder order = {

@@ -1,0 +1,104 @@
+#include "host/practice/reckoning.h"
+
+#include <functional>
+
+#include "engine/files/files.h"
+
+namespace practice {
+
+int64_t skillLevel(const Value& memory, const char* skill) {
+    return getInt(json::member(memory, "skillLevels"), skill);
+}
+
+bool commands(const Value& officer, const Value& ship) {
+    const Value& captain = json::member(ship, "captain_id");
+    return getInt(captain, "captainId") == getInt(officer, "id") &&
+           getInt(captain, "isCaptain") == getInt(officer, "isCaptain");
+}
+
+int64_t officersLevel(const Value& memory, int skillId, const char* skills) {
+    int64_t level = 0;
+    for (const Value& officer : getArray(memory, "officers"))
+        if (getInt(officer, "shipPosition") ||
+            std::ranges::any_of(getArray(memory, "ships"), std::bind_front(commands, std::cref(officer))))
+            level += getInt(rowWith(getArray(officer, skills), "id", skillId), "level");
+    return level;
+}
+
+int64_t raisedBy(int64_t level, int64_t sum, int percentALevel) {
+    return sum + (sum * level * percentALevel + 99) / 100;
+}
+
+std::string practiceIn(Craft craft) {
+    return "p" + std::to_string(craft);
+}
+
+json::Document levelIn(const Value& memory, Craft craft) {
+    const int64_t practice = getInt64(json::member(memory, "practice"), practiceIn(craft).c_str());
+    const json::Document levels = json::parse(files().readText("StaticData/SDSkillLevel.json"));
+    json::Document reached(rapidjson::kObjectType);
+    for (const auto& [id, level] : levels.GetObject()) {
+        if (getInt(level, "SkillID") != craft) continue;
+        reached.CopyFrom(level, reached.GetAllocator());
+        if (getInt64(level, "SkillExpSum") > practice) break;
+    }
+    return reached;
+}
+
+int64_t boosted(const Value& memory, const char* grade, const char* secondsLeft, int64_t amount) {
+    return getInt64(memory, secondsLeft) > 0 ? amount * (2 + getInt(memory, grade)) / 2 : amount;
+}
+
+int64_t unionPoints(const Value& memory, int64_t points) {
+    return boosted(memory, "unionBoostType", "unionBoostLeft", points);
+}
+
+int64_t taxRate(const Value& memory) {
+    constexpr int PURSER = 3;
+    const int64_t level =
+        skillLevel(memory, skill::TAX_PROTOCOL) + officersLevel(memory, PURSER, "specialSkill");
+    return getInt64(memory, "tax") * (100 - 2 * level) / 100;
+}
+
+std::vector<int> makersOf(const Value& memory, int goodsId) {
+    std::vector<int> known, all;
+    for (const Value& market : getArray(memory, "markets")) {
+        if (!holds(getArray(market, "makes"), goodsId)) continue;
+        all.push_back(getInt(market, "id"));
+        if (holds(getArray(memory, "foundCities"), all.back())) known.push_back(all.back());
+    }
+    return known.empty() ? all : known;
+}
+
+int weightOf(Ledger& ledger, int goodsId) {
+    return json::getReal(rowWith(ledger.table("goods"), "id", goodsId), "weight");
+}
+
+int64_t rationsADay(const Value& memory) {
+    const int64_t crew = sumOf(getArray(memory, "ships"), "crew_num");
+    const int64_t thrift = officersLevel(memory, skill::LOGISTICS) + skillLevel(memory, skill::GOOD_COOK);
+    return std::max(crew * 100 / raisedBy(thrift, 100), std::min<int64_t>(crew, 1));
+}
+
+int64_t berthFee(const Value& memory) {
+    constexpr int64_t FREE = 3, SILVER = 100;
+    return std::max(std::ssize(getArray(memory, "dockShips")) - FREE, int64_t(0)) * SILVER;
+}
+
+int64_t storageFee(const Value& memory, Ledger& ledger) {
+    int64_t beyond = -getInt64(memory, "warehouseRoom");
+    for (const Value& entry : getArray(memory, "warehouse"))
+        beyond += getInt64(entry, "amount") * weightOf(ledger, getInt(entry, "itemId"));
+    return std::max<int64_t>(beyond, 0) * 5 / 100;
+}
+
+int64_t wages(const Value& memory) {
+    constexpr int64_t SILVER = 10;
+    return std::ssize(getArray(memory, "officers")) * SILVER;
+}
+
+int64_t dailyCost(const Value& memory, Ledger& ledger) {
+    return storageFee(memory, ledger) + berthFee(memory) + wages(memory);
+}
+
+}  // namespace practice
