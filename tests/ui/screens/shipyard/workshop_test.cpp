@@ -115,7 +115,7 @@ TEST_F(ShipyardWorkshop, WhatIsLackingKeepsTheBuildFromStarting) {
 }
 
 TEST_F(ShipyardWorkshop, TheShipMakesWayForPopUpsAndLeavesWithTheDialog) {
-    pickDrawing(1);
+    pickDrawing(0);
     seconds(0.5);
     EXPECT_TRUE(showsModel());
     press("button_warning");
