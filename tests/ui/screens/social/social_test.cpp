@@ -306,6 +306,7 @@ TEST_F(Leaderboard, ShowsScoresRewardsAndTheOwnPlace) {
     tap("b_4");
     EXPECT_EQ(text("table_rows/0/label_victories_num"), "31");
     EXPECT_EQ(text("label_you_rank_num"), "TIP_RANKING_TIPS_1");
+    answers<wire::GetRankingResult>(R"({"type": 104})");
     tap("button_lastsession");
     frames(2);
     EXPECT_EQ(text("UILastRanking/label_no_found_1_1"), "TIP_RANKING_TIPS_2");
