@@ -5,6 +5,10 @@
 
 namespace practice {
 
+static bool isGear(ThingKind kind) {
+    return kind == ThingKind::shipEquipment || kind == ThingKind::characterEquipment;
+}
+
 bool Belongings::isAboutGoods() const {
     return ThingKind(getInt(request, "itemType")) == ThingKind::goods;
 }
@@ -63,13 +67,12 @@ void Belongings::strip(Value& ship) const {
 }
 
 void Belongings::receive(ThingKind kind, int itemId, int64_t amount, int64_t price) {
-    constexpr int64_t MOST_SHIPS = 10, MOST_PIECES = 100;
+    constexpr int64_t MOST = 100;  // nobody buys more at once of what is kept piece by piece
     if (kind == ThingKind::special) add(memory, "golds", amount);
     if (kind == ThingKind::ship)
-        for (int64_t ship = std::min(amount, MOST_SHIPS); ship > 0; --ship) launch(itemId, "dockShips");
+        for (int64_t ship = std::min(amount, MOST); ship > 0; --ship) launch(itemId, "dockShips");
     if (amount < 1 || kind < ThingKind::shipEquipment || kind > ThingKind::drawing) return;
-    const bool isGear = kind == ThingKind::shipEquipment || kind == ThingKind::characterEquipment;
-    const int64_t heap = isGear && amount <= MOST_PIECES ? 1 : amount;
+    const int64_t heap = isGear(kind) && amount <= MOST ? 1 : amount;
     for (; amount > 0; amount -= heap) {
         const int uniqueId = nextId();
         Value& row = append(at(memory, "bag"), std::to_string(int(kind)).c_str());
@@ -82,11 +85,10 @@ void Belongings::receive(ThingKind kind, int itemId, int64_t amount, int64_t pri
 void Belongings::makeAsNew(Value& thing) const {
     constexpr int USUAL = 100;
     const Value& item = rowWith(ledger.table("items"), "id", getInt(thing, "equipmentId"));
-    const auto kind = ThingKind(getInt(item, "type"));
-    const bool isGear = kind == ThingKind::shipEquipment || kind == ThingKind::characterEquipment;
-    const std::vector<int> figures = GetEquipAttribute(isGear ? json::getText(item, "property2") : "");
+    const bool hasFigures = isGear(ThingKind(getInt(item, "type")));
+    const std::vector<int> figures = GetEquipAttribute(hasFigures ? json::getText(item, "property2") : "");
     const auto strength = [&](int place) { return figures[place] == 1 ? 0 : figures[place]; };  // 1 is none
-    const int durable = isGear ? figures[2] : USUAL;
+    const int durable = hasFigures ? figures[2] : USUAL;
     set(thing, {{"requiredLV", getInt(item, "required_lv")}, {"durable", durable}, {"maxDurable", durable},
                    {"attack", strength(0)}, {"defense", strength(1)}, {"speed", figures[3]},
                    {"steer_speed", figures[4]}});
