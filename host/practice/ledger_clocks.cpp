@@ -12,7 +12,101 @@ namespace practice {
 
 namespace {
 
-struct Clocks : Belongings {
+// What notices bring.
+struct Prizes : Belongings {
+    // The fastest of each level have one.
+    void rewardTheRace() {
+        constexpr const char* PLACE_IN_THE_RACE = "35";  // the notice's template
+        const json::Document standing = standingIn(0), prizes = staticTable("SDSailRacingReward");
+        const int level = getInt(standing, "level"), place = placeAmong(standing, "racers");
+        for (const auto& [id, prize] : prizes.GetObject()) {
+            const int from = getInt(prize, "level_start"), to = getInt(prize, "level_end");
+            if (getInt(prize, "ranking") == place && from <= level && level <= to)
+                sendPrize(
+                    PLACE_IN_THE_RACE, {{"level_start", from}, {"level_end", to}, {"rank", place}}, prize);
+        }
+    }
+
+    // The first of each ranking. A city's greatest investor becomes its mayor.
+    void rewardTheWeek() {
+        for (Value& town : list(memory, "towns"))
+            set(town, {{"isMayor", getInt64(town, "invested") > getInt64(town, "given")}});
+        constexpr const char* PLACE_IN_A_RANKING = "32";  // the notice's template
+        for (const char* sum : RANKED_BY) set(at(memory, "lastWeek"), {{sum, getInt64(memory, sum)}});
+        const json::Document rankings = staticTable("SDRanking");
+        for (const auto& [id, ranking] : rankings.GetObject()) {
+            const int kind = getInt(ranking, "id"), place = placeAmong(standingIn(kind), "ranking");
+            const json::Document prizes = staticTable(json::getText(ranking, "reward_table"));
+            const Value& prize = json::member(prizes, std::to_string(place));
+            if (prize.IsObject()) sendPrize(PLACE_IN_A_RANKING, {{"type", kind}, {"rank", place}}, prize);
+        }
+    }
+
+    // Those who have hurt him most have the greatest shares.
+    void shareBounty() {
+        constexpr const char* PLACE_AGAINST_THE_PIRATES = "14";  // the notice's template
+        const int place = placeAmong(standingIn(0), "hunters");
+        const Value& share = rowWith(ledger.table("boss_award"), "id", place);
+        if (share.HasMember("id"))
+            notify(PLACE_AGAINST_THE_PIRATES, {{"type", 1}, {"rank", place}},
+                {{"coinNum", getInt(share, "coin")}, {"goldNum", getInt(share, "n_ticket")},
+                    {"sailor_coin", getInt(share, "badge")}});
+    }
+
+    // By merit.
+    void shareSpoils() {
+        constexpr const char* SHARE_OF_A_WAR = "25";  // the notice's template
+        Value& war = at(memory, "war");
+        const int64_t merit = getInt64(war, "merit"), golds = merit / 100, sailorCoins = merit / 20;
+        set(war, {{"merit", 0}});
+        if (merit == 0) return;
+        notify(SHARE_OF_A_WAR, {{"golds", golds}, {"sailor_coins", sailorCoins}, {"fame", merit / 10}},
+            {{"coinNum", merit * 20}, {"goldNum", golds}, {"sailor_coin", sailorCoins},
+                {"fame", merit / 10}});
+    }
+
+private:
+    using Numbers = std::initializer_list<std::pair<const char*, int64_t>>;
+
+    // A row of the tables of prizes.
+    void sendPrize(const char* wording, Numbers details, const Value& prize) {
+        notify(wording, details,
+            {{"coinNum", getInt(prize, "coins")}, {"goldNum", getInt(prize, "golds")},
+                {"sailor_coin", getInt(prize, "sailorcoins")}, {"attachId", getInt(prize, "item_id")},
+                {"attachType", getInt(prize, "item_type")}, {"attachAmount", getInt(prize, "item_amount")}});
+    }
+
+    void notify(const char* wording, Numbers details, Numbers enclosed) {
+        add(memory, "lastNotice", 1);
+        Value notice, told;
+        set(told, details);
+        set(notice, enclosed);
+        set(notice, {{"mailId", 100 + getInt(memory, "lastNotice")}, {"sendTime", wallClock::seconds()},
+                        {"canTakeAttachment", 1}});
+        at(notice, "title").SetString(wording, allocator);
+        at(notice, "message").SetString(json::write(told).c_str(), allocator);
+        append(memory, "notices", notice);
+    }
+
+    static json::Document staticTable(const std::string& name) {
+        return json::parse(files().readText("StaticData/" + name + ".json"));
+    }
+
+    // The player's level and places, as the pages show them; of the rankings only in this one.
+    json::Document standingIn(int ranking) {
+        Value asked;
+        set(asked, {{"type", ranking}});
+        json::Document standing;
+        ledger.sums(asked, memory, standing.GetAllocator()).Swap(standing);
+        return standing;
+    }
+
+    static int placeAmong(const Value& standing, const char* captains) {
+        return getInt(json::member(standing, "places"), captains);
+    }
+};
+
+struct Clocks : Prizes {
     void passTime() {
         constexpr int64_t LONGEST_PRESENCE = 10 * 60;  // after a longer silence the player was away
         const int64_t now = wallClock::seconds(), last = getInt64(memory, "lastHeard");
@@ -93,36 +187,8 @@ struct Clocks : Belongings {
         add(memory, wait, -passed);
         if (getInt64(memory, wait) > 0) return;
         set(memory, {{"raceIsOn", !isOn}, {isOn ? "raceOpensIn" : "raceSeconds", LENGTH}, {"isRacing", 0}});
-        if (isOn) return awardPrize();
+        if (isOn) return rewardTheRace();
         set(memory, {{"lastBestRun", getInt(memory, "bestRun")}, {"bestRun", 0}});
-    }
-
-    // The fastest of each level have one.
-    void awardPrize() {
-        constexpr const char* PLACE_IN_THE_RACE = "35";  // the notice's template
-        const json::Document standing = standingIn(0), prizes = staticTable("SDSailRacingReward");
-        const int level = getInt(standing, "level"), place = placeAmong(standing, "racers");
-        for (const auto& [id, prize] : prizes.GetObject()) {
-            const int from = getInt(prize, "level_start"), to = getInt(prize, "level_end");
-            if (getInt(prize, "ranking") == place && from <= level && level <= to)
-                sendPrize(
-                    PLACE_IN_THE_RACE, {{"level_start", from}, {"level_end", to}, {"rank", place}}, prize);
-        }
-    }
-
-    // The first of each ranking. A city's greatest investor becomes its mayor.
-    void rewardTheWeek() {
-        for (Value& town : list(memory, "towns"))
-            set(town, {{"isMayor", getInt64(town, "invested") > getInt64(town, "given")}});
-        constexpr const char* PLACE_IN_A_RANKING = "32";  // the notice's template
-        for (const char* sum : RANKED_BY) set(at(memory, "lastWeek"), {{sum, getInt64(memory, sum)}});
-        const json::Document rankings = staticTable("SDRanking");
-        for (const auto& [id, ranking] : rankings.GetObject()) {
-            const int kind = getInt(ranking, "id"), place = placeAmong(standingIn(kind), "ranking");
-            const json::Document prizes = staticTable(json::getText(ranking, "reward_table"));
-            const Value& prize = json::member(prizes, std::to_string(place));
-            if (prize.IsObject()) sendPrize(PLACE_IN_A_RANKING, {{"type", kind}, {"rank", place}}, prize);
-        }
     }
 
     // He stays for two days, is away for five, and comes back with a new ship.
@@ -134,34 +200,6 @@ struct Clocks : Belongings {
         set(memory, {{"admiralIsThere", !hasLeft}, {"admiralSeconds", hasLeft ? ABSENCE : STAY}});
         if (hasLeft) return shareBounty();
         set(memory, {{"bossHp", HULL}, {"bossDamage", 0}});
-    }
-
-    // Those who have hurt him most have the greatest shares.
-    void shareBounty() {
-        constexpr const char* PLACE_AGAINST_THE_PIRATES = "14";  // the notice's template
-        const int place = placeAmong(standingIn(0), "hunters");
-        const Value& share = rowWith(ledger.table("boss_award"), "id", place);
-        if (share.HasMember("id"))
-            notify(PLACE_AGAINST_THE_PIRATES, {{"type", 1}, {"rank", place}},
-                {{"coinNum", getInt(share, "coin")}, {"goldNum", getInt(share, "n_ticket")},
-                    {"sailor_coin", getInt(share, "badge")}});
-    }
-
-    static json::Document staticTable(const std::string& name) {
-        return json::parse(files().readText("StaticData/" + name + ".json"));
-    }
-
-    // The player's level and places, as the pages show them; of the rankings only in this one.
-    json::Document standingIn(int ranking) {
-        Value asked;
-        set(asked, {{"type", ranking}});
-        json::Document standing;
-        ledger.sums(asked, memory, standing.GetAllocator()).Swap(standing);
-        return standing;
-    }
-
-    static int placeAmong(const Value& standing, const char* captains) {
-        return getInt(json::member(standing, "places"), captains);
     }
 
     // A port asks some questions before it lets the fleet in. The run is over when the fleet gets there.
@@ -203,40 +241,6 @@ struct Clocks : Belongings {
         return port;
     }
 
-    // By merit, in a notice.
-    void shareSpoils() {
-        constexpr const char* SHARE_OF_A_WAR = "25";  // the notice's template
-        Value& war = at(memory, "war");
-        const int64_t merit = getInt64(war, "merit"), golds = merit / 100, sailorCoins = merit / 20;
-        set(war, {{"merit", 0}});
-        if (merit == 0) return;
-        notify(SHARE_OF_A_WAR, {{"golds", golds}, {"sailor_coins", sailorCoins}, {"fame", merit / 10}},
-            {{"coinNum", merit * 20}, {"goldNum", golds}, {"sailor_coin", sailorCoins},
-                {"fame", merit / 10}});
-    }
-
-    using Numbers = std::initializer_list<std::pair<const char*, int64_t>>;
-
-    // A row of the tables of prizes.
-    void sendPrize(const char* wording, Numbers details, const Value& prize) {
-        notify(wording, details,
-            {{"coinNum", getInt(prize, "coins")}, {"goldNum", getInt(prize, "golds")},
-                {"sailor_coin", getInt(prize, "sailorcoins")}, {"attachId", getInt(prize, "item_id")},
-                {"attachType", getInt(prize, "item_type")}, {"attachAmount", getInt(prize, "item_amount")}});
-    }
-
-    void notify(const char* wording, Numbers details, Numbers enclosed) {
-        add(memory, "lastNotice", 1);
-        Value notice, told;
-        set(told, details);
-        set(notice, enclosed);
-        set(notice, {{"mailId", 100 + getInt(memory, "lastNotice")}, {"sendTime", wallClock::seconds()},
-                        {"canTakeAttachment", 1}});
-        at(notice, "title").SetString(wording, allocator);
-        at(notice, "message").SetString(json::write(told).c_str(), allocator);
-        append(memory, "notices", notice);
-    }
-
     void lookAtBoard() {
         if (getInt(request, "refresh")) renewBoards();
     }
@@ -250,7 +254,7 @@ void enterClocks(std::string_view asked, const Entry& entry) {
         {"GetCityStatus", &Clocks::reachPort},
         {"EndRacingEvent", &Clocks::endRun},
     };
-    Clocks clocks{{entry}};
+    Clocks clocks{{{entry}}};
     clocks.passTime();
     enterOn(clocks, HANDLERS, asked);
 }
