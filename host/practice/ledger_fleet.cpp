@@ -18,12 +18,15 @@ constexpr const char* SHIP_FIGURES[] = {
 constexpr const char* PIECE_FIGURES[] = {"attack", "defense", "maxDurable", "speed", "steer_speed"};
 
 struct Fleet : Belongings {
-    // Each ship gets what it requires before any gets more.
     void hire() {
-        int left = amountOf("count");
-        const int batch = std::max(getInt(memory, "hireBatch"), 1);
-        const int fees = getInt(request, "fastHire") ? (left + batch - 1) / batch + 1 : 0;
-        pay(left * getInt64(memory, "crewPrice") + fees * getInt64(memory, "hireFee"));
+        const int sailors = amountOf("count"), batch = std::max(getInt(memory, "hireBatch"), 1);
+        const int fees = getInt(request, "fastHire") ? (sailors + batch - 1) / batch + 1 : 0;
+        pay(sailors * getInt64(memory, "crewPrice") + fees * getInt64(memory, "hireFee"));
+        embark(sailors);
+    }
+
+    // Each ship gets what it requires before any gets more.
+    void embark(int left) {
         for (const char* limit : {"crew_required", "max_crew_num"}) {
             for (Value& ship : list(memory, "ships")) {
                 const int taken = std::max(std::min(left, getInt(ship, limit) - getInt(ship, "crew_num")), 0);
@@ -51,8 +54,9 @@ struct Fleet : Belongings {
         add(memory, "supply", amountOf("addAmount"));
     }
 
-    // The ships that the request does not name lie in the dock, without supplies and goods.
+    // The ships that the request does not name lie in the dock. Their sailors and goods stay with the fleet.
     void arrange() {
+        const int64_t crew = sumOf(getArray(memory, "ships"), "crew_num");
         Value all;
         for (const char* place : {"ships", "catchShips", "dockShips"}) {
             for (const Value& ship : list(memory, place)) append(all, "ships", ship);
@@ -77,6 +81,7 @@ struct Fleet : Belongings {
             set(append(memory, holds(caught, getInt(ship, "id")) ? "catchShips" : "dockShips", ship),
                 {{"position", -1}, {"crew_num", 0}});
         }
+        embark(crew - sumOf(getArray(memory, "ships"), "crew_num"));
         keepSuppliesAboard();
         for (Value& lot : list(memory, "cargo"))
             if (!rowToChange(memory, "ships", "id", getInt(lot, "shipId")))

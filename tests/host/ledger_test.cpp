@@ -163,6 +163,7 @@ TEST_F(LedgerTest, ABoughtShipWaitsInTheDockUntilItIsSold) {
     EXPECT_EQ(answers.lookUp("$memory.supply"), "380");
     EXPECT_EQ(answers.lookUp("$memory.cargo.0.shipId"), std::to_string(kept))
         << "the goods stay with the fleet";
+    EXPECT_EQ(answers.lookUp("$ledger.crew"), "10") << "so do the sailors";
 }
 
 TEST_F(LedgerTest, WhatIsOfferedForSaleComesBackWhenItsOrderIsCancelled) {
