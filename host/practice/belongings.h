@@ -37,9 +37,10 @@ struct Belongings : Entry {
     void addFigures(Value& ship, const Value& piece, int sign) const;
     void strip(Value& ship) const;
 
+    int nextId();
+
 private:
     void launch(int classId, const char* place);
-    int nextId();
 };
 
 }  // namespace practice

@@ -125,6 +125,22 @@ struct Fleet : Belongings {
         return std::sqrt(getInt(rowWith(ledger.table("ships"), "id", getInt(ship, "sid")), "rarity"));
     }
 
+    // In older saves pieces that were bought together share a row. Those in the bag get rows of their own.
+    void unstack() {
+        for (const ThingKind kind : {ThingKind::shipEquipment, ThingKind::characterEquipment}) {
+            const auto rows = pocket(kind);
+            for (rapidjson::SizeType place = 0, end = rows.Size(); place < end; ++place) {
+                const int64_t kept = carrierOf(getInt(rows[place], "uniqueId")) ? 0 : 1;
+                for (int64_t spare = getInt64(rows[place], "amount"); spare > kept; --spare) {
+                    add(rows[place], "amount", -1);
+                    Value piece(rows[place], allocator);
+                    set(piece, {{"uniqueId", nextId()}, {"amount", 1}});
+                    rows.PushBack(piece, allocator);
+                }
+            }
+        }
+    }
+
     void equip() {
         Value* ship = rowToChange(memory, "ships", "id", getInt(request, "shipId"));
         if (!ship) return;
@@ -270,6 +286,8 @@ struct Fleet : Belongings {
 
 void enterFleet(std::string_view asked, const Entry& entry) {
     static const Handlers<Fleet> HANDLERS = {
+        {"EmailLogin", &Fleet::unstack},
+        {"TokenLogin", &Fleet::unstack},
         {"GetCrew", &Fleet::hire},
         {"FireCrew", &Fleet::dismiss},
         {"AddSupply", &Fleet::supply},

@@ -148,8 +148,12 @@ struct Trade : Belongings {
     }
 
     void cancelOrder() {
+        const std::string id(json::getText(request, "orderId"));
         Value thing;
-        thing.Swap(at(at(memory, "offered"), json::getText(request, "orderId").c_str()));
+        thing.Swap(at(at(memory, "offered"), id.c_str()));
+        for (const Value& order : getArray(memory, "buyOrders"))  // in older saves, without its silver
+            if (thing.IsNull() && json::getText(order, "orderId") == id)
+                thing = withTax(getInt64(order, "price") * getInt64(order, "number"));
         if (thing.IsInt64()) return add(memory, "coins", thing.GetInt64());
         if (!thing.IsObject()) return;
         const Stock to = stock();

@@ -757,6 +757,22 @@ TEST_F(LedgerTest, EachPieceOfGearIsFittedSoldAndUpgradedByItself) {
     EXPECT_EQ(said("itemBack/1/item_count"), 1);
 }
 
+TEST_F(LedgerTest, ASaveOfAnEarlierReleaseLosesNothing) {
+    answers.recall(R"({"ships": [{"id": 1, "cannon_id": "5001", "attack": 200}], "dockShips": [],
+        "bag": {"2": [{"equipmentId": 10, "uniqueId": 5001, "amount": 2, "attack": 110}]}, "tax": 500,
+        "buyOrders": [{"orderId": "1", "itemId": 4, "price": 100, "number": 20}], "offered": {}})");
+    ask<wire::TokenLogin>();
+    const std::string spare = answers.lookUp("$memory.bag.2.1.uniqueId");
+    ask<wire::SellItem>(R"({"itemType": 2, "count": 1, "characterItemId": )" + spare + "}");
+    ask<wire::EquipShip>(R"({"shipId": 1})");
+    ask<wire::QueryItem>(R"({"item_type": 2, "item_id": [10]})");
+    EXPECT_EQ(said("itemBack/0/item_count"), 2) << "two of the three guns";
+    EXPECT_EQ(answers.lookUp("$memory.ships.0.attack"), "90");
+
+    for (int time = 0; time < 2; ++time) ask<wire::CancelOrder>(R"({"orderId": "1"})");
+    EXPECT_EQ(answers.lookUp("$memory.coins"), "12100");
+}
+
 TEST_F(LedgerTest, WhatCaptainAndOfficersWearLeavesTheBagAndCounts) {
     answers.remember("worn", "{}");
     answers.remember("bag.4", R"([{"equipmentId": 43, "uniqueId": 1, "amount": 2, "attack": 16},
