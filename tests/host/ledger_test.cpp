@@ -207,6 +207,22 @@ TEST_F(LedgerTest, CrewAndSuppliesArePaidForAndUsedUp) {
     EXPECT_EQ(said("totalSailors"), 20 - 1);
     ask<wire::GetNextMapBlock>(R"({"days": 900})");
     EXPECT_EQ(said("totalSailors"), 2);
+    ask<wire::GetCrew>(R"({"count": 90})");
+    EXPECT_EQ(said("crewNum"), 50 - 2);
+    EXPECT_EQ(said("cost"), 20 * (50 - 2));
+}
+
+TEST_F(LedgerTest, ALandingFeeAndADisguiseAreForOneVisit) {
+    const auto isLetIn = [this] {
+        ask<wire::GetCurrentCityData>();
+        return said("paid_landing_fee") + said("hasSudanMask");
+    };
+    ask<wire::PayLandingFee>();
+    ask<wire::UseSudanMask>();
+    EXPECT_EQ(isLetIn(), 2);
+    ask<wire::LeaveCity>();
+    ask<wire::ReachCity>(placeOf(4));
+    EXPECT_EQ(isLetIn(), 0);
 }
 
 // A cargo that is cheap in the one port is wanted in the other, and the reverse.
