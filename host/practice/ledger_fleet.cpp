@@ -7,6 +7,7 @@
 #include "core/util/strings.h"
 #include "host/practice/belongings.h"
 #include "host/practice/pages.h"
+#include "host/practice/reckoning.h"
 
 namespace practice {
 
@@ -19,14 +20,15 @@ constexpr const char* PIECE_FIGURES[] = {"attack", "defense", "maxDurable", "spe
 
 struct Fleet : Belongings {
     void hire() {
-        const int sailors = amountOf("count"), batch = std::max(getInt(memory, "hireBatch"), 1);
-        const int fees = getInt(request, "fastHire") ? (sailors + batch - 1) / batch + 1 : 0;
-        pay(sailors * getInt64(memory, "crewPrice") + fees * getInt64(memory, "hireFee"));
-        embark(sailors);
+        const int hired = embark(amountOf("count")), batch = std::max(getInt(memory, "hireBatch"), 1);
+        const int fees = getInt(request, "fastHire") ? (hired + batch - 1) / batch + 1 : 0;
+        pay(hired * getInt64(memory, "crewPrice") + fees * getInt64(memory, "hireFee"));
+        set(memory, {{"hired", hired}});
     }
 
-    // Each ship gets what it requires before any gets more.
-    void embark(int left) {
+    // Each ship gets what it requires before any gets more. Returns how many have found a berth.
+    int embark(int sailors) {
+        int left = sailors;
         for (const char* limit : {"crew_required", "max_crew_num"}) {
             for (Value& ship : list(memory, "ships")) {
                 const int taken = std::max(std::min(left, getInt(ship, limit) - getInt(ship, "crew_num")), 0);
@@ -34,6 +36,7 @@ struct Fleet : Belongings {
                 left -= taken;
             }
         }
+        return sailors - left;
     }
 
     // Those whom no ship requires go first.
@@ -50,8 +53,9 @@ struct Fleet : Belongings {
     }
 
     void supply() {
-        pay(amountOf("addAmount") * getInt64(memory, "supplyPrice"));
-        add(memory, "supply", amountOf("addAmount"));
+        const int64_t loaded = std::min(amountOf("addAmount"), roomForSupply(memory));
+        pay(loaded * getInt64(memory, "supplyPrice"));
+        add(memory, "supply", loaded);
     }
 
     // The ships that the request does not name lie in the dock. Their sailors and goods stay with the fleet.

@@ -164,10 +164,7 @@ struct Voyage : Entry {
             {{"wreck", raisedBy(practised, WRECK, 1)}, {"drift", raisedBy(practised, DRIFT, 1)}});
     }
 
-    void findSupply(int64_t found) {
-        const int64_t room = sumOf(getArray(memory, "ships"), "max_supply") - getInt64(memory, "supply");
-        set(memory, {{"foundSupply", std::clamp<int64_t>(room, 0, found)}});
-    }
+    void findSupply(int64_t found) { set(memory, {{"foundSupply", std::min(found, roomForSupply(memory))}}); }
 
     void findCity() { addOnce("foundCities", getInt(request, "cityId")); }
 

@@ -80,6 +80,11 @@ int64_t rationsADay(const Value& memory) {
     return std::max(crew * 100 / raisedBy(thrift, 100), std::min<int64_t>(crew, 1));
 }
 
+int64_t roomForSupply(const Value& memory) {
+    const int64_t most = sumOf(getArray(memory, "ships"), "max_supply");
+    return std::max<int64_t>(most - getInt64(memory, "supply"), 0);
+}
+
 int64_t berthFee(const Value& memory) {
     constexpr int64_t FREE = 3, SILVER = 100;
     return std::max(std::ssize(getArray(memory, "dockShips")) - FREE, int64_t(0)) * SILVER;

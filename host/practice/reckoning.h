@@ -50,6 +50,7 @@ std::vector<int> makersOf(const Value& memory, int goodsId);
 int weightOf(Ledger& ledger, int goodsId);
 
 int64_t rationsADay(const Value& memory);  // one for each sailor, and less by the skills for that
+int64_t roomForSupply(const Value& memory);
 
 int64_t berthFee(const Value& memory);                    // three ships lie in the dock free of charge
 int64_t storageFee(const Value& memory, Ledger& ledger);  // as the warehouse's page reckons it

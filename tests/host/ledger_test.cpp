@@ -43,7 +43,8 @@ protected:
         answers.recall(
             R"({"coins": 10000, "golds": 7, "cityId": 3, "supply": 100, "cargo": [], "foundCities": [],
             "admiralIsThere": 0, "supplyPrice": 2, "crewPrice": 20, "hireFee": 100, "hireBatch": 10,
-            "ships": [{"id": 1, "hp": 500, "crew_num": 8, "crew_required": 8, "max_crew_num": 20},
+            "ships": [{"id": 1, "hp": 500, "crew_num": 8, "crew_required": 8, "max_crew_num": 20,
+                       "max_supply": 200},
                       {"id": 2, "hp": 900, "crew_num": 2, "crew_required": 10, "max_crew_num": 30}],
             "seaEvents": [{"eventId": 1, "type": 2, "x": 50}, {"eventId": 2, "type": 1, "x": 90}]})");
     }
@@ -192,8 +193,8 @@ TEST_F(LedgerTest, CrewAndSuppliesArePaidForAndUsedUp) {
     EXPECT_EQ(said("coin"), 9600);
     EXPECT_EQ(said("shipCrew/0/crewReal"), 10);
     EXPECT_EQ(said("shipCrew/1/crewReal"), 10);
-    ask<wire::AddSupply>(R"({"addAmount": 100})");
-    EXPECT_EQ(said("coin"), 9400);
+    ask<wire::AddSupply>(R"({"addAmount": 150})");
+    EXPECT_EQ(said("coin"), 9400) << "there was room for 100";
     EXPECT_EQ(said("enduranceDays"), 10);
 
     ask<wire::LeaveCity>();
