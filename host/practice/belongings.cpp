@@ -120,6 +120,11 @@ void Belongings::give(const Value& thing) {
     receive(kind, id, amount, 0);
 }
 
+void Belongings::keepGoodsAboard() {
+    for (Value& lot : list(memory, "cargo"))
+        if (!rowToChange(memory, "ships", "id", getInt(lot, "shipId"))) set(lot, {{"shipId", flagship()}});
+}
+
 void Belongings::launch(int classId, const char* place) {
     const int id = nextId();
     Value& ship = append(memory, place);

@@ -28,6 +28,7 @@ struct Belongings : Entry {
     void makeAsNew(Value& thing) const;                // with what the table of items says of it
     void changeClass(Value& ship, int classId) const;  // what is fitted and reinforced stays
     void give(const Value& thing);                     // a row of "$give", or of what a reply tells
+    void keepGoodsAboard();                            // on the flagship if their ship has left the fleet
 
     // What is in a ship's slots has left the bag and adds to her figures; with -1 the reverse.
     static constexpr const char* SLOTS[] = {

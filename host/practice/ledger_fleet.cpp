@@ -87,9 +87,7 @@ struct Fleet : Belongings {
         }
         embark(crew - sumOf(getArray(memory, "ships"), "crew_num"));
         keepSuppliesAboard();
-        for (Value& lot : list(memory, "cargo"))
-            if (!rowToChange(memory, "ships", "id", getInt(lot, "shipId")))
-                set(lot, {{"shipId", flagship()}});
+        keepGoodsAboard();
     }
 
     // Both cost what the client reckons with (repair_rules.h): by the damage and the root of the rarity.
@@ -127,22 +125,6 @@ struct Fleet : Belongings {
 
     double weightOf(const Value& ship) const {
         return std::sqrt(getInt(rowWith(ledger.table("ships"), "id", getInt(ship, "sid")), "rarity"));
-    }
-
-    // In older saves pieces that were bought together share a row. Those in the bag get rows of their own.
-    void unstack() {
-        for (const ThingKind kind : {ThingKind::shipEquipment, ThingKind::characterEquipment}) {
-            const auto rows = pocket(kind);
-            for (rapidjson::SizeType place = 0, end = rows.Size(); place < end; ++place) {
-                const int64_t kept = carrierOf(getInt(rows[place], "uniqueId")) ? 0 : 1;
-                for (int64_t spare = getInt64(rows[place], "amount"); spare > kept; --spare) {
-                    add(rows[place], "amount", -1);
-                    Value piece(rows[place], allocator);
-                    set(piece, {{"uniqueId", nextId()}, {"amount", 1}});
-                    rows.PushBack(piece, allocator);
-                }
-            }
-        }
     }
 
     void equip() {
@@ -290,8 +272,6 @@ struct Fleet : Belongings {
 
 void enterFleet(std::string_view asked, const Entry& entry) {
     static const Handlers<Fleet> HANDLERS = {
-        {"EmailLogin", &Fleet::unstack},
-        {"TokenLogin", &Fleet::unstack},
         {"GetCrew", &Fleet::hire},
         {"FireCrew", &Fleet::dismiss},
         {"AddSupply", &Fleet::supply},

@@ -10,13 +10,7 @@ namespace practice {
 
 namespace {
 
-constexpr int WHOLE_TAX = 10000;
-
 struct Trade : Belongings {
-    int64_t withTax(int64_t value) const {
-        return value + std::ceil(double(value * taxRate(memory)) / WHOLE_TAX);
-    }
-
     void buy() {
         // A merchant's own price comes without the tax, any other with it and rounded up.
         const int64_t rate = taxRate(memory);
@@ -26,7 +20,7 @@ struct Trade : Belongings {
         const bool isTaxed = json::getText(request, "single_transaction").empty();
         const double untaxed = isTaxed ? offered * WHOLE_TAX / double(WHOLE_TAX + rate) : offered;
         const int64_t net = std::max(untaxed, 1.0);  // nothing is free
-        const int64_t tax = withTax(net * count) - net * count;
+        const int64_t tax = withTax(memory, net * count) - net * count;
         const double price = count > 0 ? double(net * count + tax) / double(count) : 0;
         pay(net * count + tax);
         set(memory, {{"taxAmount", tax}});
@@ -120,7 +114,7 @@ struct Trade : Belongings {
     // that is cancelled.
     void placeOrder() {
         const bool isBid = getInt(request, "isBid") != 0;
-        const int64_t bid = isBid ? withTax(amountOf("price") * amountOf("count")) : 0;
+        const int64_t bid = isBid ? withTax(memory, amountOf("price") * amountOf("count")) : 0;
         pay(getInt(memory, "orderFee") + bid);
         add(memory, "ordersPlaced", 1);
         const std::string id = std::to_string(getInt(memory, "ordersPlaced"));
@@ -148,18 +142,15 @@ struct Trade : Belongings {
     }
 
     void cancelOrder() {
-        const std::string id(json::getText(request, "orderId"));
         Value thing;
-        thing.Swap(at(at(memory, "offered"), id.c_str()));
-        for (const Value& order : getArray(memory, "buyOrders"))  // in older saves, without its silver
-            if (thing.IsNull() && json::getText(order, "orderId") == id)
-                thing = withTax(getInt64(order, "price") * getInt64(order, "number"));
+        thing.Swap(at(at(memory, "offered"), json::getText(request, "orderId").c_str()));
         if (thing.IsInt64()) return add(memory, "coins", thing.GetInt64());
         if (!thing.IsObject()) return;
         const Stock to = stock();
         Value* rest = rowToChange(to.place, to.name.c_str(), to.column, getInt(thing, to.column));
         if (rest) return add(*rest, "amount", getInt64(thing, "amount"));
         append(to.place, to.name.c_str(), thing);
+        keepGoodsAboard();
     }
 };
 

@@ -10,6 +10,7 @@ void enterTrade(std::string_view asked, const Entry& entry);
 void enterUses(std::string_view asked, const Entry& entry);
 void enterMail(std::string_view asked, const Entry& entry);
 void enterMates(std::string_view asked, const Entry& entry);
+void enterSaves(std::string_view asked, const Entry& entry);
 void enterClocks(std::string_view asked, const Entry& entry);
 void enterBuilds(std::string_view asked, const Entry& entry);
 void enterFleet(std::string_view asked, const Entry& entry);

@@ -1,5 +1,6 @@
 #include "host/practice/reckoning.h"
 
+#include <cmath>
 #include <functional>
 
 #include "engine/files/files.h"
@@ -58,6 +59,10 @@ int64_t taxRate(const Value& memory) {
     const int64_t level =
         skillLevel(memory, skill::TAX_PROTOCOL) + officersLevel(memory, PURSER, "specialSkill");
     return getInt64(memory, "tax") * (100 - 2 * level) / 100;
+}
+
+int64_t withTax(const Value& memory, int64_t price) {
+    return price + std::ceil(double(price * taxRate(memory)) / WHOLE_TAX);
 }
 
 std::vector<int> makersOf(const Value& memory, int goodsId) {

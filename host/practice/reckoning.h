@@ -43,7 +43,9 @@ int64_t boosted(const Value& memory, const char* grade, const char* secondsLeft,
 int64_t unionPoints(const Value& memory, int64_t points);
 
 // In ten-thousandths of a price. Each level of the skills for it takes off 2 percent of the tax.
+inline constexpr int WHOLE_TAX = 10000;
 int64_t taxRate(const Value& memory);
+int64_t withTax(const Value& memory, int64_t price);
 
 // The cities that make these goods: those that the player knows, or else all.
 std::vector<int> makersOf(const Value& memory, int goodsId);

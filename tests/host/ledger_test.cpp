@@ -775,16 +775,20 @@ TEST_F(LedgerTest, EachPieceOfGearIsFittedSoldAndUpgradedByItself) {
 }
 
 TEST_F(LedgerTest, ASaveOfAnEarlierReleaseLosesNothing) {
-    answers.recall(R"({"ships": [{"id": 1, "cannon_id": "5001", "attack": 200}], "dockShips": [],
-        "bag": {"2": [{"equipmentId": 10, "uniqueId": 5001, "amount": 2, "attack": 110}]}, "tax": 500,
-        "buyOrders": [{"orderId": "1", "itemId": 4, "price": 100, "number": 20}], "offered": {}})");
-    ask<wire::TokenLogin>();
-    const std::string spare = answers.lookUp("$memory.bag.2.1.uniqueId");
-    ask<wire::SellItem>(R"({"itemType": 2, "count": 1, "characterItemId": )" + spare + "}");
+    answers.recall(R"({"ships": [{"id": 1, "cannon_id": "5001,0,5001", "attack": 310}], "dockShips": [],
+        "bag": {"2": [{"equipmentId": 10, "uniqueId": 5001, "amount": 1, "attack": 110}]}, "purchases": 1,
+        "officers": [{"id": 2, "normalSkill": [{"id": 5, "level": 2}]}], "tax": 500, "offered": {},
+        "buyOrders": [{"orderId": "1", "itemId": 4, "price": 100, "number": 20}]})");
+    for (int time = 0; time < 2; ++time) ask<wire::TokenLogin>();
+    EXPECT_EQ(answers.lookUp("$memory.ships.0.cannon_id"), R"("5001,0,5002")");
+    ask<wire::EquipShip>(R"({"shipId": 1, "cannonIds": "5001"})");
+    for (const char* id : {"5002", "5003"})
+        ask<wire::SellItem>(R"({"itemType": 2, "count": 1, "characterItemId": )" + std::string(id) + "}");
     ask<wire::EquipShip>(R"({"shipId": 1})");
-    ask<wire::QueryItem>(R"({"item_type": 2, "item_id": [10]})");
-    EXPECT_EQ(said("itemBack/0/item_count"), 2) << "two of the three guns";
     EXPECT_EQ(answers.lookUp("$memory.ships.0.attack"), "90");
+    EXPECT_EQ(answers.lookUp("$memory.bag.2.0.amount"), "1");
+    EXPECT_EQ(answers.lookUp("$memory.bag.2.1"), "null");
+    EXPECT_EQ(answers.lookUp("$memory.officers.0.normalSkill.0.id"), "14");
 
     for (int time = 0; time < 2; ++time) ask<wire::CancelOrder>(R"({"orderId": "1"})");
     EXPECT_EQ(answers.lookUp("$memory.coins"), "12100");
