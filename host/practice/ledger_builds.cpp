@@ -61,7 +61,18 @@ struct Builds : Belongings {
             [](const Value& build) { return getInt64(build, "currentTime") >= getInt64(build, "endTime"); });
     }
 
-    void finish() { deliver(isAsked()); }
+    // An hour costs a gold, also one that has only begun.
+    void finish() {
+        constexpr int64_t HOUR = 60 * 60;
+        const auto isIt = isAsked();
+        int64_t hours = 0;
+        for (const char* yard : YARDS)
+            for (const Value& build : getArray(memory, yard))
+                if (isIt(build))
+                    hours += (getInt64(build, "endTime") - getInt64(build, "currentTime") + HOUR - 1) / HOUR;
+        pay(hours, "golds");
+        deliver(isIt);
+    }
 
     // Half of its price comes back.
     void cancel() {

@@ -119,8 +119,7 @@ struct Fleet : Belongings {
                 set(ship, {{"hp", most}, {"current_hp_max", most}});
             }
         }
-        add(memory, "golds", -cost);
-        set(memory, {{"cost", cost}});
+        pay(cost, "golds");
     }
 
     double weightOf(const Value& ship) const {

@@ -151,8 +151,8 @@ struct Entry : Pen {
         at(lot, "price") = price;
     }
 
-    void pay(int64_t cost) {
-        add(memory, "coins", -cost);
+    void pay(int64_t cost, const char* purse = "coins") {
+        add(memory, purse, -cost);
         set(memory, {{"cost", cost}});
     }
 };

@@ -276,6 +276,7 @@ TEST_F(LedgerTest, WhatIsBuiltCostsItsMaterialsAndIsDelivered) {
     ask<wire::FinishBuilding>(R"({"shipManufactureId": )" + ship + "}");
     EXPECT_EQ(has("$memory.dockShips.0.sid"), "2");
     EXPECT_EQ(has("$memory.shipBuilds"), "[]");
+    EXPECT_EQ(said("cost"), 2);  // for 90 minutes
     ask<wire::CancelBuild>(R"({"shipManufactureId": )" + gun + "}");
     EXPECT_EQ(has("$memory.coins"), "3250");
 
