@@ -105,19 +105,23 @@ void Belongings::give(const Value& thing) {
     const auto column = [&thing](std::initializer_list<const char*> names) {
         return std::ranges::max(names, {}, [&thing](const char* name) { return thing.HasMember(name); });
     };
-    const auto kind = ThingKind(getInt(thing, column({"kind", "itemType", "item_type"})));
     const int id = getInt(thing, column({"id", "itemId", "item_id"}));
-    const int64_t amount = getInt64(thing, column({"amount", "count", "item_amount"}));
     if (getInt(thing, "isPrize")) return launch(id, "catchShips");
+    give(ThingKind(getInt(thing, column({"kind", "itemType", "item_type"}))), id,
+        getInt64(thing, column({"amount", "count", "item_amount"})));
+}
+
+void Belongings::give(ThingKind kind, int id, int64_t amount) {
     const bool isGoods = kind == ThingKind::goods;
-    if (amount < 0) {
+    if (amount < 0)
         useUp(
             isGoods ? list(memory, "cargo") : pocket(kind), isGoods ? "goodsId" : "equipmentId", id, -amount);
-        return;
-    }
-    if (isGoods) return stow(id, amount, 0);
-    if (kind == ThingKind::item) return stack(id, amount);
-    receive(kind, id, amount, 0);
+    else if (isGoods && amount > 0)
+        stow(id, amount, 0);
+    else if (kind == ThingKind::item)
+        stack(id, amount);
+    else
+        receive(kind, id, amount, 0);
 }
 
 void Belongings::keepGoodsAboard() {

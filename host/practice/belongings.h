@@ -24,11 +24,11 @@ struct Belongings : Entry {
     // What is bought makes a row of its own, in the bag or in the dock, and so does each piece of gear, which
     // is fitted and improved by itself. What is found lies with its like.
     void receive(ThingKind kind, int itemId, int64_t amount, int64_t price);
-    void stack(int itemId, int64_t amount);
-    void makeAsNew(Value& thing) const;                // with what the table of items says of it
-    void changeClass(Value& ship, int classId) const;  // what is fitted and reinforced stays
-    void give(const Value& thing);                     // a row of "$give", or of what a reply tells
-    void keepGoodsAboard();                            // on the flagship if their ship has left the fleet
+    void makeAsNew(Value& thing) const;                 // with what the table of items says of it
+    void changeClass(Value& ship, int classId) const;   // what is fitted and reinforced stays
+    void give(const Value& thing);                      // a row of "$give", or of what a reply tells
+    void give(ThingKind kind, int id, int64_t amount);  // or take, below 0
+    void keepGoodsAboard();                             // on the flagship if their ship has left the fleet
 
     // What is in a ship's slots has left the bag and adds to her figures; with -1 the reverse.
     static constexpr const char* SLOTS[] = {
@@ -41,6 +41,7 @@ struct Belongings : Entry {
     int nextId();
 
 private:
+    void stack(int itemId, int64_t amount);
     void launch(int classId, const char* place);
 };
 

@@ -35,8 +35,7 @@ struct Mail : Belongings {
         constexpr std::pair<const char*, const char*> SUMS[] = {
             {"coins", "coinNum"}, {"golds", "goldNum"}, {"fame", "fame"}, {"sailorCoins", "sailor_coin"}};
         for (const auto& [sum, column] : SUMS) add(memory, sum, getInt64(mail, column));
-        receive(ThingKind(getInt(mail, "attachType")), getInt(mail, "attachId"),
-            getInt64(mail, "attachAmount"), 0);
+        give(ThingKind(getInt(mail, "attachType")), getInt(mail, "attachId"), getInt64(mail, "attachAmount"));
     }
 };
 

@@ -76,19 +76,19 @@ struct Trade : Belongings {
         add(memory, purse.empty() ? "golds" : purse.c_str(), -getInt64(offer, "price") * packs / unit);
         set(memory, {{"storeItem", getInt(offer, "item")}});
         if (shelf == "silver") add(memory, "coins", amount);
-        boost(getInt(offer, "item"));
+        boost(getInt(offer, "item"), packs);
         receive(ThingKind(getInt(offer, "kind")), getInt(offer, "item"), amount, 0);
     }
 
     // Another of the same grade makes it last longer.
-    void boost(int itemId) {
+    void boost(int itemId, int64_t packs) {
         constexpr int64_t LENGTH = 2 * 60 * 60;
         for (const auto& [id, type, left, grade] : {std::tuple{10004, "boostType", "boostLeft", 1},
                  {10005, "boostType", "boostLeft", 2}, {20003, "unionBoostType", "unionBoostLeft", 1},
                  {20004, "unionBoostType", "unionBoostLeft", 2}}) {
             if (id != itemId) continue;
             const int64_t before = getInt(memory, type) == grade ? getInt64(memory, left) : 0;
-            set(memory, {{type, grade}, {left, before + LENGTH}});
+            set(memory, {{type, grade}, {left, before + packs * LENGTH}});
         }
     }
 

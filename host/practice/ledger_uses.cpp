@@ -38,7 +38,7 @@ struct Uses : Belongings {
         const int64_t paid =
             useUp(pocket(ThingKind::item), "equipmentId", getInt(*offer, "cost_item_id"), cost);
         set(memory, {{"taken", paid == cost}});
-        if (!isSail) return stack(id, 1);
+        if (!isSail) return give(ThingKind::item, id, 1);
         if (Value* sail = rowToChange(memory, "sails", "id", id)) set(*sail, {{"status", 1}});
     }
 
@@ -67,8 +67,8 @@ struct Uses : Belongings {
         const Value& reward = json::member(calendar, std::to_string(day));
         add(memory, "coins", getInt(reward, "coins"));
         add(memory, "golds", getInt(reward, "n_tickets"));
-        if (getInt(reward, "items_num") > 0) stack(getInt(reward, "items_id"), getInt(reward, "items_num"));
-        receive(ThingKind::ship, getInt(reward, "ships_id"), getInt(reward, "ships_num"), 0);
+        give(ThingKind::item, getInt(reward, "items_id"), getInt(reward, "items_num"));
+        give(ThingKind::ship, getInt(reward, "ships_id"), getInt(reward, "ships_num"));
         const bool isLastDay = json::member(calendar, std::to_string(day + 1)).IsNull();
         set(memory, {{"signedIn", 1}, {"daysInARow", isLastDay ? 1 : day + 1}});
     }
@@ -79,17 +79,10 @@ struct Uses : Belongings {
             {"mazeKeys", 505}, {"mazeSalves", 506}, {"mazePlanks", 25}};
         for (const auto& [amount, itemId] : CARRIED) {
             const Value& packed = rowWith(getArray(memory, "mazePacked"), "item_id", itemId);
-            const int64_t gain = getInt64(memory, amount) - getInt64(packed, "item_amount");
-            useUp(pocket(ThingKind::item), "equipmentId", itemId, -gain);
-            if (gain > 0) stack(itemId, gain);
+            give(ThingKind::item, itemId, getInt64(memory, amount) - getInt64(packed, "item_amount"));
             set(memory, {{amount, 0}});
         }
         list(memory, "mazePacked").Clear();
-    }
-
-    void openTreasure() {
-        const Value find(json::member(memory, "mazeFind"), allocator);
-        receive(ThingKind(getInt(find, "item_type")), getInt(find, "item_id"), 1, 0);
     }
 
     // How many the player has of each thing asked for.
@@ -120,7 +113,6 @@ void enterUses(std::string_view asked, const Entry& entry) {
         {"EndFight", &Uses::useInBattle},
         {"CancelFight", &Uses::flee},
         {"GetDailyReward", &Uses::signIn},
-        {"MazeOpenTreasure", &Uses::openTreasure},
         {"EndMazeExplore", &Uses::leaveMaze},
         {"QueryItem", &Uses::count},
     };
