@@ -56,7 +56,9 @@ struct Builds : Belongings {
             set(begun, {{"equipmentId", getInt(job, "equipmentId")}});
     }
 
-    void deliverFinished() {
+    void passTime() {
+        for (const char* yard : YARDS)
+            for (Value& build : list(memory, yard)) add(build, "currentTime", getInt64(memory, "passed"));
         deliver(
             [](const Value& build) { return getInt64(build, "currentTime") >= getInt64(build, "endTime"); });
     }
@@ -109,7 +111,7 @@ void enterBuilds(std::string_view asked, const Entry& entry) {
         {"CancelBuild", &Builds::cancel},
     };
     Builds builds{{entry}};
-    builds.deliverFinished();
+    builds.passTime();
     enterOn(builds, HANDLERS, asked);
 }
 

@@ -1,10 +1,8 @@
-// The ledger's page for what takes time: all clocks run on between two requests. A new day gives back what
-// there is once a day, and races and wars come and go.
+// The ledger's page for the time between two requests, which other pages find as `passed`. A new day gives
+// back what there is once a day.
 #include <vector>
 
 #include "engine/core/wall_clock.h"
-#include "engine/files/files.h"
-#include "host/practice/belongings.h"
 #include "host/practice/pages.h"
 #include "host/practice/reckoning.h"
 
@@ -12,106 +10,12 @@ namespace practice {
 
 namespace {
 
-// What notices bring.
-struct Prizes : Belongings {
-    // The fastest of each level have one.
-    void rewardTheRace() {
-        constexpr const char* PLACE_IN_THE_RACE = "35";  // the notice's template
-        const json::Document standing = standingIn(0), prizes = staticTable("SDSailRacingReward");
-        const int level = getInt(standing, "level"), place = placeAmong(standing, "racers");
-        for (const auto& [id, prize] : prizes.GetObject()) {
-            const int from = getInt(prize, "level_start"), to = getInt(prize, "level_end");
-            if (getInt(prize, "ranking") == place && from <= level && level <= to)
-                sendPrize(
-                    PLACE_IN_THE_RACE, {{"level_start", from}, {"level_end", to}, {"rank", place}}, prize);
-        }
-    }
-
-    // The first of each ranking. A city's greatest investor becomes its mayor.
-    void rewardTheWeek() {
-        for (Value& town : list(memory, "towns"))
-            set(town, {{"isMayor", getInt64(town, "invested") > getInt64(town, "given")}});
-        constexpr const char* PLACE_IN_A_RANKING = "32";  // the notice's template
-        for (const char* sum : RANKED_BY) set(at(memory, "lastWeek"), {{sum, getInt64(memory, sum)}});
-        const json::Document rankings = staticTable("SDRanking");
-        for (const auto& [id, ranking] : rankings.GetObject()) {
-            const int kind = getInt(ranking, "id"), place = placeAmong(standingIn(kind), "ranking");
-            const json::Document prizes = staticTable(json::getText(ranking, "reward_table"));
-            const Value& prize = json::member(prizes, std::to_string(place));
-            if (prize.IsObject()) sendPrize(PLACE_IN_A_RANKING, {{"type", kind}, {"rank", place}}, prize);
-        }
-    }
-
-    // Those who have hurt him most have the greatest shares.
-    void shareBounty() {
-        constexpr const char* PLACE_AGAINST_THE_PIRATES = "14";  // the notice's template
-        const int place = placeAmong(standingIn(0), "hunters");
-        const Value& share = rowWith(ledger.table("boss_award"), "id", place);
-        if (share.HasMember("id"))
-            notify(PLACE_AGAINST_THE_PIRATES, {{"type", 1}, {"rank", place}},
-                {{"coinNum", getInt(share, "coin")}, {"goldNum", getInt(share, "n_ticket")},
-                    {"sailor_coin", getInt(share, "badge")}});
-    }
-
-    // By merit.
-    void shareSpoils() {
-        constexpr const char* SHARE_OF_A_WAR = "25";  // the notice's template
-        Value& war = at(memory, "war");
-        const int64_t merit = getInt64(war, "merit"), golds = merit / 100, sailorCoins = merit / 20;
-        set(war, {{"merit", 0}});
-        if (merit == 0) return;
-        notify(SHARE_OF_A_WAR, {{"golds", golds}, {"sailor_coins", sailorCoins}, {"fame", merit / 10}},
-            {{"coinNum", merit * 20}, {"goldNum", golds}, {"sailor_coin", sailorCoins},
-                {"fame", merit / 10}});
-    }
-
-private:
-    using Numbers = std::initializer_list<std::pair<const char*, int64_t>>;
-
-    // A row of the tables of prizes.
-    void sendPrize(const char* wording, Numbers details, const Value& prize) {
-        notify(wording, details,
-            {{"coinNum", getInt(prize, "coins")}, {"goldNum", getInt(prize, "golds")},
-                {"sailor_coin", getInt(prize, "sailorcoins")}, {"attachId", getInt(prize, "item_id")},
-                {"attachType", getInt(prize, "item_type")}, {"attachAmount", getInt(prize, "item_amount")}});
-    }
-
-    void notify(const char* wording, Numbers details, Numbers enclosed) {
-        add(memory, "lastNotice", 1);
-        Value notice, told;
-        set(told, details);
-        set(notice, enclosed);
-        set(notice, {{"mailId", 100 + getInt(memory, "lastNotice")}, {"sendTime", wallClock::seconds()},
-                        {"canTakeAttachment", 1}});
-        at(notice, "title").SetString(wording, allocator);
-        at(notice, "message").SetString(json::write(told).c_str(), allocator);
-        append(memory, "notices", notice);
-    }
-
-    static json::Document staticTable(const std::string& name) {
-        return json::parse(files().readText("StaticData/" + name + ".json"));
-    }
-
-    // The player's level and places, as the pages show them; of the rankings only in this one.
-    json::Document standingIn(int ranking) {
-        Value asked;
-        set(asked, {{"type", ranking}});
-        json::Document standing;
-        ledger.sums(asked, memory, standing.GetAllocator()).Swap(standing);
-        return standing;
-    }
-
-    static int placeAmong(const Value& standing, const char* captains) {
-        return getInt(json::member(standing, "places"), captains);
-    }
-};
-
-struct Clocks : Prizes {
+struct Clocks : Entry {
     void passTime() {
         constexpr int64_t LONGEST_PRESENCE = 10 * 60;  // after a longer silence the player was away
         const int64_t now = wallClock::seconds(), last = getInt64(memory, "lastHeard");
         const int64_t passed = last ? std::max<int64_t>(now - last, 0) : 0;
-        set(memory, {{"lastHeard", now}});
+        set(memory, {{"lastHeard", now}, {"passed", passed}});
         if (passed == 0) return;
         if (now / DAY != last / DAY) beginDay();
         set(memory, {{"shelves", (getInt(memory, "shelves") + now / HOUR - last / HOUR) % 2}});
@@ -120,14 +24,7 @@ struct Clocks : Prizes {
         for (const char* wait :
             {"giftPackSeconds", "boostLeft", "unionBoostLeft", "prayerWait", "escortCooling"})
             add(memory, wait, -passed);
-        passRaceTime(passed);
-        passAdmiralTime(passed);
-        if (now / WEEK != last / WEEK) rewardTheWeek();
-        passWarTime(passed);
-        passBountyTime(passed);
         passInsuredTime(passed);
-        for (const char* yard : {"shipBuilds", "gearBuilds"})
-            for (Value& build : list(memory, yard)) add(build, "currentTime", passed);
     }
 
     // What there is once a day, or so many times, is there again.
@@ -155,108 +52,17 @@ struct Clocks : Prizes {
         lacked[lacked.Size() - 1] = others[wallClock::seconds() / DAY % others.size()];
     }
 
-    // Who has done his task may be late for the reward: some minutes are always left. The taverns' boards are
-    // renewed each hour.
-    void passBountyTime(int64_t passed) {
-        constexpr int64_t RESPITE = 10 * 60;
-        if (Value& held = at(memory, "sideTask"); held.IsObject()) {
-            const int64_t left = getInt64(held, "surplusTime") - passed;
-            set(held, {{"surplusTime", std::max(left, getInt(held, "taskStatus") ? RESPITE : 0)}});
-        }
-        add(memory, "boardSeconds", -passed);
-        if (getInt64(memory, "boardSeconds") == 0) renewBoards();
-    }
-
-    void renewBoards() {
-        add(memory, "boards", 1);
-        set(memory, {{"boardSeconds", HOUR}});
-        list(memory, "paidBounties").Clear();
-    }
-
     void passInsuredTime(int64_t passed) {
         Value& insurance = at(memory, "insurance");
         if (insurance.IsObject()) add(insurance, "leftTimeInSeconds", -passed);
         if (getInt64(insurance, "leftTimeInSeconds") == 0) insurance.SetNull();
     }
-
-    void passRaceTime(int64_t passed) {
-        constexpr int64_t LENGTH = 90 * 60;  // of a race, and of the wait for the next
-        const bool isOn = getInt(memory, "raceIsOn") != 0;
-        const char* wait = isOn ? "raceSeconds" : "raceOpensIn";
-        if (getInt(memory, "isRacing")) add(memory, "raceTime", passed);
-        add(memory, wait, -passed);
-        if (getInt64(memory, wait) > 0) return;
-        set(memory, {{"raceIsOn", !isOn}, {isOn ? "raceOpensIn" : "raceSeconds", LENGTH}, {"isRacing", 0}});
-        if (isOn) return rewardTheRace();
-        set(memory, {{"lastBestRun", getInt(memory, "bestRun")}, {"bestRun", 0}});
-    }
-
-    // He stays for two days, is away for five, and comes back with a new ship.
-    void passAdmiralTime(int64_t passed) {
-        constexpr int64_t STAY = 2 * DAY, ABSENCE = 5 * DAY, HULL = 900000;
-        add(memory, "admiralSeconds", -passed);
-        if (getInt64(memory, "admiralSeconds") > 0) return;
-        const bool hasLeft = getInt(memory, "admiralIsThere") != 0;
-        set(memory, {{"admiralIsThere", !hasLeft}, {"admiralSeconds", hasLeft ? ABSENCE : STAY}});
-        if (hasLeft) return shareBounty();
-        set(memory, {{"bossHp", HULL}, {"bossDamage", 0}});
-    }
-
-    // A port asks some questions before it lets the fleet in. The run is over when the fleet gets there.
-    void reachPort() { set(memory, {{"runTime", getInt(memory, "raceTime")}}); }
-
-    void endRun() {
-        const int run = getInt(memory, "runTime"), best = getInt(memory, "bestRun");
-        set(memory, {{"isRacing", 0}, {"bestRun", best ? std::min(run, best) : run}});
-    }
-
-    // Preparation and war take turns. Whoever looks on hears of a war's end before the next one is prepared.
-    // Each period the masons can mend as much of the wall again.
-    void passWarTime(int64_t passed) {
-        constexpr int64_t PREPARATION = 8 * 60 * 60, LENGTH = 50 * 60, FAREWELL = 10;
-        constexpr int64_t MASONS_PERIOD = 10 * 60, MASONRY = 8000;
-        constexpr int PEACE = 0, PREPARED = 1, FOUGHT = 2;
-        const int phase = getInt(memory, "warPhase");
-        if (phase == PEACE) return;
-        const bool isFought = phase == FOUGHT;
-        Value& war = at(memory, "war");
-        const int64_t left = getInt64(war, "secondsLeft") - passed;
-        set(war, {{"secondsLeft", left}});
-        add(war, "superFireLeft", -passed);
-        add(war, "masonsWait", -passed);
-        if (getInt64(war, "masonsWait") == 0) set(war, {{"masonsWait", MASONS_PERIOD}, {"masonry", MASONRY}});
-        if (left > (isFought ? -FAREWELL : 0)) return;
-        const int port = isFought ? 0 : chartEnemysPort();  // which may move the rows of the memory
-        set(at(memory, "war"),
-            {{"secondsLeft", isFought ? PREPARATION : LENGTH}, {"enemyCity", port}, {"hasFallen", 0}});
-        set(memory, {{"warPhase", isFought ? PREPARED : FOUGHT}});
-        if (isFought) shareSpoils();
-    }
-
-    // The nearest, which the player can find on the chart from now on.
-    int chartEnemysPort() {
-        const int port = ledger.nearestCity(getInt(memory, "cityId"),
-            [this](const Value& city) { return getInt(city, "nation") == getInt(memory, "warEnemy"); });
-        if (!holds(getArray(memory, "foundCities"), port)) append(memory, "foundCities", Value(port));
-        return port;
-    }
-
-    void lookAtBoard() {
-        if (getInt(request, "refresh")) renewBoards();
-    }
 };
 
 }  // namespace
 
-void enterClocks(std::string_view asked, const Entry& entry) {
-    static const Handlers<Clocks> HANDLERS = {
-        {"GetTaskList", &Clocks::lookAtBoard},
-        {"GetCityStatus", &Clocks::reachPort},
-        {"EndRacingEvent", &Clocks::endRun},
-    };
-    Clocks clocks{{{entry}}};
-    clocks.passTime();
-    enterOn(clocks, HANDLERS, asked);
+void enterClocks(std::string_view, const Entry& entry) {
+    Clocks{entry}.passTime();
 }
 
 }  // namespace practice

@@ -101,6 +101,29 @@ struct Tavern : Entry {
             rowWith(ledger.table("side_task_numbers"), "id", getInt(held(), "taskCoreid")), "finish_json");
     }
 
+    // Who has done his task may be late for the reward: some minutes are always left. The taverns' boards are
+    // renewed each hour.
+    void passTime() {
+        constexpr int64_t RESPITE = 10 * 60;
+        const int64_t passed = getInt64(memory, "passed");
+        if (held().IsObject()) {
+            const int64_t left = getInt64(held(), "surplusTime") - passed;
+            set(held(), {{"surplusTime", std::max(left, getInt(held(), "taskStatus") ? RESPITE : 0)}});
+        }
+        add(memory, "boardSeconds", -passed);
+        if (getInt64(memory, "boardSeconds") == 0) renewBoards();
+    }
+
+    void renewBoards() {
+        add(memory, "boards", 1);
+        set(memory, {{"boardSeconds", HOUR}});
+        list(memory, "paidBounties").Clear();
+    }
+
+    void lookAtBoard() {
+        if (getInt(request, "refresh")) renewBoards();
+    }
+
     void handle() {
         switch (TaskAction(getInt(request, "actionCode"))) {
             case TaskAction::accept: return take();
@@ -226,12 +249,15 @@ void enterTaverns(std::string_view asked, const Entry& entry) {
     static const Handlers<Tavern> HANDLERS = {
         {"BarConsume", &Tavern::serve},
         {"GetIntelligence", &Tavern::tell},
+        {"GetTaskList", &Tavern::lookAtBoard},
         {"HandleTask", &Tavern::handle},
         {"EndFight", &Tavern::endFight},
         {"StartAutoFight", &Tavern::defeatHunted},
         {"SellItem", &Tavern::relieveShortage},
     };
-    enterOn(Tavern{entry}, HANDLERS, asked);
+    Tavern tavern{entry};
+    tavern.passTime();
+    enterOn(tavern, HANDLERS, asked);
 }
 
 void addTavernSums(const Summary& summary) {

@@ -12,6 +12,7 @@ void enterMail(std::string_view asked, const Entry& entry);
 void enterMates(std::string_view asked, const Entry& entry);
 void enterSaves(std::string_view asked, const Entry& entry);
 void enterClocks(std::string_view asked, const Entry& entry);
+void enterEvents(std::string_view asked, const Entry& entry);
 void enterBuilds(std::string_view asked, const Entry& entry);
 void enterFleet(std::string_view asked, const Entry& entry);
 void enterVaults(std::string_view asked, const Entry& entry);
