@@ -9,6 +9,9 @@ namespace practice {
 
 namespace {
 
+// By what captains are ranked, in the order of the rankings.
+constexpr const char* RANKED_BY[] = {"coins", "invested", "profit", "victories"};
+
 // What notices bring.
 struct Prizes : Entry {
     // The fastest of each level have one.
@@ -176,6 +179,63 @@ struct Events : Prizes {
     }
 };
 
+struct Rankings : Summary {
+    // Those above 100 are the rankings of the last week.
+    void addRanking() const {
+        constexpr int VICTORIES = 4, LAST_WEEK = 100;
+        const int type = getInt(request, "type"), kind = type % LAST_WEEK;
+        if (kind < 1 || kind > std::ssize(RANKED_BY)) return;
+        const Value& own = type > LAST_WEEK ? json::member(memory, "lastWeek") : memory;
+        addPlaces("ranking", getArray(memory, kind == VICTORIES ? "victors" : "fortunes"),
+            getInt64(own, RANKED_BY[kind - 1]));
+    }
+
+    // Who has done the most damage to the pirates' admiral. Cities call only seasoned captains to the hunt.
+    void addHunters() const {
+        constexpr int SEASONED = 10;
+        addPlaces("hunters", getArray(memory, "hunters"), getInt64(memory, "bossDamage"));
+        set(sums, {{"isHuntOpen", getInt(memory, "admiralIsThere") && getInt(sums, "level") >= SEASONED}});
+    }
+
+    // Who has given most to the city where the player is.
+    void addInvestors() const {
+        const Value& town = townIn(memory);
+        Value givers;
+        set(append(givers, "all"), {{"cid", getInt(town, "patron")}, {"score", getInt64(town, "given")}});
+        for (const Value& investor : getArray(memory, "investors")) append(givers, "all", investor);
+        addPlaces("investors", getArray(givers, "all"), getInt64(town, "invested"));
+    }
+
+    // The fastest in the sail race, or in the one before.
+    void addRacers() const {
+        const bool isLast = getInt(request, "type") > 0;
+        addPlaces("racers", getArray(memory, isLast ? "lastRacers" : "racers"),
+            getInt64(memory, isLast ? "lastBestRun" : "bestRun"), std::less());
+    }
+
+    // A list of captains by their scores, and the player's place among them; without a score he has none.
+    template <class Order = std::greater<>>
+    void addPlaces(const char* name, Rows scores, int64_t own, Order isBetter = {}) const {
+        int place = 0;
+        const auto addPlayer = [&] {
+            constexpr int PLAYER_ID = 9;
+            Value& player = append(sums, name);
+            set(player, {{"cid", PLAYER_ID}, {"nation", getInt(memory, "nation")},
+                            {"level", getInt(sums, "level")}, {"score", own}});
+            at(player, "name").CopyFrom(json::member(memory, "heroName"), allocator);
+            place = int(list(sums, name).Size());
+        };
+        for (const Value& row : scores) {
+            const Value& captain = rowWith(getArray(memory, "captains"), "cid", getInt(row, "cid"));
+            if (!captain.HasMember("cid")) continue;
+            if (own && !place && isBetter(own, getInt64(row, "score"))) addPlayer();
+            set(append(sums, name, captain), {{"score", getInt64(row, "score")}});
+        }
+        if (own && !place) addPlayer();
+        set(at(sums, "places"), {{name, place}});
+    }
+};
+
 }  // namespace
 
 void enterEvents(std::string_view asked, const Entry& entry) {
@@ -186,6 +246,14 @@ void enterEvents(std::string_view asked, const Entry& entry) {
     Events events{{entry}};
     events.passTime();
     enterOn(events, HANDLERS, asked);
+}
+
+void addEventSums(const Summary& summary) {
+    const Rankings all{summary};
+    all.addRanking();
+    all.addHunters();
+    all.addInvestors();
+    all.addRacers();
 }
 
 }  // namespace practice

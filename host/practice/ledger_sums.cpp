@@ -16,7 +16,7 @@ namespace practice {
 
 namespace {
 
-constexpr int BLOCK_SIZE = 2000, GIFTS_A_DAY = 5, MOST_PRIZES = 2, PLAYER_ID = 9;
+constexpr int BLOCK_SIZE = 2000, GIFTS_A_DAY = 5, MOST_PRIZES = 2;
 
 int levelAt(int64_t total, int64_t (*beginningOf)(int level)) {
     constexpr int HIGHEST = 60;
@@ -268,60 +268,6 @@ struct Sums : Summary {
                       {"giftsLeft", GIFTS_A_DAY - sumOf(captains, "hadGift")}});
     }
 
-    // Those above 100 are the rankings of the last week.
-    void addRanking() {
-        constexpr int VICTORIES = 4, LAST_WEEK = 100;
-        const int type = getInt(request, "type"), kind = type % LAST_WEEK;
-        if (kind < 1 || kind > std::ssize(RANKED_BY)) return;
-        const Value& own = type > LAST_WEEK ? json::member(memory, "lastWeek") : memory;
-        addPlaces("ranking", getArray(memory, kind == VICTORIES ? "victors" : "fortunes"),
-            getInt64(own, RANKED_BY[kind - 1]));
-    }
-
-    // Who has done the most damage to the pirates' admiral. Cities call only seasoned captains to the hunt.
-    void addHunters() {
-        constexpr int SEASONED = 10;
-        addPlaces("hunters", getArray(memory, "hunters"), getInt64(memory, "bossDamage"));
-        set(sums, {{"isHuntOpen", getInt(memory, "admiralIsThere") && getInt(sums, "level") >= SEASONED}});
-    }
-
-    // Who has given most to the city where the player is.
-    void addInvestors() {
-        const Value& town = townIn(memory);
-        Value givers;
-        set(append(givers, "all"), {{"cid", getInt(town, "patron")}, {"score", getInt64(town, "given")}});
-        for (const Value& investor : getArray(memory, "investors")) append(givers, "all", investor);
-        addPlaces("investors", getArray(givers, "all"), getInt64(town, "invested"));
-    }
-
-    // The fastest in the sail race, or in the one before.
-    void addRacers() {
-        const bool isLast = getInt(request, "type") > 0;
-        addPlaces("racers", getArray(memory, isLast ? "lastRacers" : "racers"),
-            getInt64(memory, isLast ? "lastBestRun" : "bestRun"), std::less());
-    }
-
-    // A list of captains by their scores, and the player's place among them; without a score he has none.
-    template <class Order = std::greater<>>
-    void addPlaces(const char* name, Rows scores, int64_t own, Order isBetter = {}) {
-        int place = 0;
-        const auto addPlayer = [&] {
-            Value& player = append(sums, name);
-            set(player, {{"cid", PLAYER_ID}, {"nation", getInt(memory, "nation")},
-                            {"level", getInt(sums, "level")}, {"score", own}});
-            at(player, "name").CopyFrom(json::member(memory, "heroName"), allocator);
-            place = int(list(sums, name).Size());
-        };
-        for (const Value& row : scores) {
-            const Value& captain = rowWith(getArray(memory, "captains"), "cid", getInt(row, "cid"));
-            if (!captain.HasMember("cid")) continue;
-            if (own && !place && isBetter(own, getInt64(row, "score"))) addPlayer();
-            set(append(sums, name, captain), {{"score", getInt64(row, "score")}});
-        }
-        if (own && !place) addPlayer();
-        set(at(sums, "places"), {{name, place}});
-    }
-
     void addMail() {
         int unread = 0;
         for (const char* pile : {"letters", "notices"})
@@ -437,14 +383,11 @@ Value Ledger::sums(const Value& request, const Value& memory, Allocator& allocat
     all.addPlace();
     all.addSea();
     all.addCaptains();
-    all.addRanking();
-    all.addHunters();
-    all.addInvestors();
-    all.addRacers();
     all.addMail();
     all.addGuilds();
     all.addTowns();
-    for (const auto addSums : {addBuildSums, addVaultSums, addNationSums, addTavernSums}) addSums(summary);
+    for (const auto addSums : {addEventSums, addBuildSums, addVaultSums, addNationSums, addTavernSums})
+        addSums(summary);
     return sums;
 }
 

@@ -72,14 +72,27 @@ struct Voyage : Entry {
         at(memory, "event") = event;
     }
 
-    // An attack on the pirates' boss costs no ships. A wave of theirs is lost with the flagship, and its
-    // report names none: the others come out as they went in.
+    // An attack on the pirates' boss costs no ships.
     void endFight() {
         const auto type = FightType(getInt(request, "fightType"));
         if (type == FightType::pirateBoss) return;
         const bool isWave = type == FightType::pirateAttack;
-        const bool isLostWave = isWave && FightEnd(getInt(request, "reason")) == FightEnd::lost;
         if (isWave) endWave();
+        countDamage(isWave && hasEnded(FightEnd::lost));
+        constexpr int ON_BOARD_THE_ENEMY = 12;
+        findSupply(ON_BOARD_THE_ENEMY);
+        if (hasEnded(FightEnd::won)) reckonVictory();
+        if (hasEnded(FightEnd::lost) && type != FightType::task) reckonPlunder();
+        constexpr int LEARNT = 25;
+        practise(LEARNT);
+        add(at(memory, "proficiencies"), "p4", LEARNT);  // gunnery
+    }
+
+    bool hasEnded(FightEnd end) const { return FightEnd(getInt(request, "reason")) == end; }
+
+    // A wave of pirates is lost with the flagship, and its report names none: the others come out as they
+    // went in.
+    void countDamage(bool isLostWave) {
         constexpr int WEAR = 40;  // a ship that has sunk is raised, and has lost one part in so many
         Value report;
         const auto ships = list(memory, "ships");
@@ -95,14 +108,6 @@ struct Voyage : Entry {
             set(append(report, "ships", ship), {{"lostHp", lostHp}, {"lostCrew", lostCrew}, {"wear", wear}});
         }
         at(memory, "fought") = at(report, "ships");
-        constexpr int ON_BOARD_THE_ENEMY = 12;
-        findSupply(ON_BOARD_THE_ENEMY);
-        const auto end = FightEnd(getInt(request, "reason"));
-        if (end == FightEnd::won) reckonVictory();
-        if (end == FightEnd::lost && type != FightType::task) reckonPlunder();
-        constexpr int LEARNT = 25;
-        practise(LEARNT);
-        add(at(memory, "proficiencies"), "p4", LEARNT);  // gunnery
     }
 
     void reckonVictory() {
@@ -136,8 +141,7 @@ struct Voyage : Entry {
 
     void endWave() {
         constexpr int GLORY = 120;  // for the weakest
-        const bool isWon = FightEnd(getInt(request, "reason")) == FightEnd::won;
-        set(memory, {{"waveExploits", isWon ? GLORY * getInt(memory, "waveLevel") : 0}});
+        set(memory, {{"waveExploits", hasEnded(FightEnd::won) ? GLORY * getInt(memory, "waveLevel") : 0}});
         add(memory, "exploits", getInt(memory, "waveExploits"));
         add(memory, "wavesFought", 1);
     }

@@ -19,6 +19,7 @@ void enterVaults(std::string_view asked, const Entry& entry);
 void enterTaverns(std::string_view asked, const Entry& entry);
 void enterNation(std::string_view asked, const Entry& entry);
 
+void addEventSums(const Summary& summary);
 void addBuildSums(const Summary& summary);
 void addVaultSums(const Summary& summary);
 void addNationSums(const Summary& summary);

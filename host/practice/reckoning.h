@@ -59,7 +59,4 @@ int64_t storageFee(const Value& memory, Ledger& ledger);  // as the warehouse's 
 int64_t wages(const Value& memory);                       // of captains and mates, aboard or ashore
 int64_t dailyCost(const Value& memory, Ledger& ledger);   // all three
 
-// By what captains are ranked, in the order of the rankings.
-inline constexpr const char* RANKED_BY[] = {"coins", "invested", "profit", "victories"};
-
 }  // namespace practice
