@@ -46,35 +46,42 @@ struct Sums : Summary {
                 {{"unlocked", holds(getArray(sums, "titles"), getInt(offer, "need_title_id"))}});
     }
 
-    void addFleet() {
-        const Rows ships = getArray(memory, "ships");
-        int speed = 0, load = 0, needsRepair = 0;
+    // Each with what it carries of the goods and the supplies.
+    void addShips() {
         int64_t toStow = getInt64(memory, "supply");
-        for (const Value& ship : ships) {
-            int own = 0;
+        for (const Value& ship : getArray(memory, "ships")) {
+            int load = 0;
             for (const Value& lot : getArray(memory, "cargo"))
                 if (getInt(lot, "shipId") == getInt(ship, "id"))
-                    own += getInt(lot, "amount") * weightOf(ledger, getInt(lot, "goodsId"));
+                    load += getInt(lot, "amount") * weightOf(ledger, getInt(lot, "goodsId"));
             const int64_t stowed = std::min(toStow, getInt64(ship, "max_supply"));
             toStow -= stowed;
-            set(append(sums, "ships", ship), {{"current_cargo_size", own}, {"supply", stowed},
+            set(append(sums, "ships", ship), {{"current_cargo_size", load}, {"supply", stowed},
                                                  {"cargo_size", raisedBy(skillLevel(memory, skill::STOWAGE),
                                                                     getInt(ship, "cargo_size"))}});
-            load += own;
-            speed = std::min(speed ? speed : INT_MAX, getInt(ship, "speed"));
-            needsRepair |= getInt(ship, "hp") < getInt(ship, "hp_max");
         }
+    }
+
+    // It is as fast as its slowest ship, and with too few hands slower, down to half that speed.
+    void addFleet() {
+        const Rows ships = getArray(sums, "ships");
         const int64_t crew = sumOf(ships, "crew_num"), maxCrew = sumOf(ships, "max_crew_num");
         const int64_t required = sumOf(ships, "crew_required");
-        // With too few hands the fleet is slower, down to half its speed.
         const int64_t percent = crew < required ? std::max<int64_t>(100 * crew / required, 50) : 100;
+        int speed = ships.empty() ? 0 : INT_MAX;
+        for (const Value& ship : ships) speed = std::min(speed, getInt(ship, "speed"));
+        const bool needsRepair = std::ranges::any_of(
+            ships, [](const Value& ship) { return getInt(ship, "hp") < getInt(ship, "current_hp_max"); });
         set(sums, {{"speed", raisedBy(officersLevel(memory, skill::SAIL_HANDLING), speed) * percent / 100},
-                      {"needsRepair", needsRepair}, {"load", load},
-                      {"maxLoad", sumOf(getArray(sums, "ships"), "cargo_size")}, {"crew", crew},
-                      {"maxCrew", maxCrew}, {"requiredCrew", required}, {"freeBerths", maxCrew - crew},
+                      {"needsRepair", needsRepair}, {"load", sumOf(ships, "current_cargo_size")},
+                      {"maxLoad", sumOf(ships, "cargo_size")}, {"crew", crew}, {"maxCrew", maxCrew},
+                      {"requiredCrew", required}, {"freeBerths", maxCrew - crew},
                       {"lacksCrew", crew < required}, {"maxSupply", sumOf(ships, "max_supply")},
-                      {"enduranceDays", crew ? getInt(memory, "supply") / rationsADay(memory) : 0},
-                      {"storageFee", storageFee(memory, ledger)}, {"berthFee", berthFee(memory)},
+                      {"enduranceDays", crew ? getInt(memory, "supply") / rationsADay(memory) : 0}});
+    }
+
+    void addDues() {
+        set(sums, {{"storageFee", storageFee(memory, ledger)}, {"berthFee", berthFee(memory)},
                       {"wages", wages(memory)}, {"dailyCost", dailyCost(memory, ledger)}});
     }
 
@@ -369,7 +376,9 @@ Value Ledger::sums(const Value& request, const Value& memory, Allocator& allocat
     Sums all{summary};
     all.addLevels();
     all.addTitles();
+    all.addShips();
     all.addFleet();
+    all.addDues();
     all.addPower();
     all.addPeople();
     all.addCrewSkills();

@@ -498,6 +498,15 @@ TEST_F(LedgerTest, AFailedHarvestIsMadeUpForByWhatIsSoldInTheCity) {
     EXPECT_EQ(missing(), 0);
 }
 
+TEST_F(LedgerTest, ARepairedShipNeedsNoRepairThoughSheIsWorn) {
+    answers.remember("ships.0", R"({"id": 1, "hp": 300, "current_hp_max": 700, "hp_max": 800})");
+    for (const int isDamaged : {1, 0}) {
+        ask<wire::GetCurrentCityData>();
+        EXPECT_EQ(said("needRepiredShip"), isDamaged);
+        ask<wire::RepairAllShips>();
+    }
+}
+
 TEST_F(LedgerTest, AHuntedShipLiesOffItsPortUntilItIsBeatenAlsoAfterARestart) {
     ask<wire::HandleTask>(R"({"actionCode": 0, "taskId": 3})");
     const std::string kept = answers.remembered();
