@@ -123,7 +123,8 @@ struct Events : Prizes {
         if (getInt(memory, "isRacing")) add(memory, "raceTime", passed);
         add(memory, wait, -passed);
         if (getInt64(memory, wait) > 0) return;
-        set(memory, {{"raceIsOn", !isOn}, {isOn ? "raceOpensIn" : "raceSeconds", LENGTH}, {"isRacing", 0}});
+        set(memory, {{"raceIsOn", !isOn}, {isOn ? "raceOpensIn" : "raceSeconds", LENGTH},
+                        {"takesPartInRace", 0}, {"isRacing", 0}});
         if (isOn) return rewardTheRace();
         set(memory, {{"lastBestRun", getInt(memory, "bestRun")}, {"bestRun", 0}});
     }

@@ -599,6 +599,10 @@ TEST_F(LedgerTest, ARunOfTheRaceLastsFromItsPortToItsGoalOrItsEnd) {
         return said("in_event");
     };
     answers.remember("raceIsOn", "1");
+    answers.remember("cityId", "3");
+    ask<wire::LeaveCity>();
+    EXPECT_EQ(races(), 0) << "without taking part";
+    ask<wire::StartRacingEvent>();
     answers.remember("cityId", "4");
     ask<wire::LeaveCity>();
     EXPECT_EQ(races(), 0);
@@ -607,6 +611,7 @@ TEST_F(LedgerTest, ARunOfTheRaceLastsFromItsPortToItsGoalOrItsEnd) {
     EXPECT_EQ(races(), 1);
     ask<wire::ReachCity>(R"({"currentX": -1, "currentY": -1})");
     EXPECT_EQ(races(), 0) << "back where it began";
+    ask<wire::StartRacingEvent>();
     ask<wire::LeaveCity>();
     answers.remember("raceSeconds", "60");
     answers.remember("lastHeard", "1");

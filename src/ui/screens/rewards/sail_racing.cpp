@@ -117,7 +117,6 @@ class UISailRacing : public IUIBase {
 
     void OnShow() override {
         use(buttons, replies);
-        ui::show(m_mainWidget, "button_start", !seaScreen());
         showRace();
         askAboutTheRace(this);
     }
@@ -125,6 +124,7 @@ class UISailRacing : public IUIBase {
     void showRace() {
         const ActivityEventData& race = ActivityEventData::getInstance();
         const bool isRunning = race.GetIsHavingEvent(ActivityEventData::SAIL_RACE);
+        ui::show(m_mainWidget, "button_start", isRunning && !seaScreen());
         ui::setText(m_mainWidget, "label_start_city", raceCityText(race.racingStatusStartCity));
         ui::setText(m_mainWidget, "label_end_city", raceCityText(race.racingStatusEndCity));
         ui::setDict(m_mainWidget, "label_clock", isRunning ? "IDS_RACE_CLOSES_IN" : "IDS_RACE_OPENS_IN");
@@ -140,14 +140,15 @@ class UISailRacing : public IUIBase {
         UIManager::OpenUI(_UI_SAIL_RACING_RANKING, make<UISailRacingRanking>(board));
     }
 
-    void goToDock() {
+    void takePart() {
+        request::SendStartRacingEvent(nullptr);
         CloseMe();
         NRSceneLoader::changeToSceneByTag(SCENE_TAG::dock);
     }
 };
 
 const ButtonTable<UISailRacing> UISailRacing::buttons = {
-    {"button_start", &UISailRacing::goToDock},
+    {"button_start", &UISailRacing::takePart},
     {"button_reward", [](UISailRacing&) { UIManager::PushUI(_UI_SAIL_RACING_REWARD); }},
     {"button_ranking",
         [](UISailRacing& window) { UISailRacingRanking::ask(UISailRacingRanking::present, window); }},
