@@ -211,8 +211,9 @@ struct TavernSums : Summary {
     void addShortage() const {
         constexpr int WANTED = 150;
         const int64_t brought = getInt64(townIn(memory), "wheatBrought");
-        if (holds(getArray(sums["market"], "lacks"), WHEAT) && brought < WANTED)
-            set(at(sums, "shortage"), {{"goodsId", WHEAT}, {"wanted", WANTED}, {"brought", brought}});
+        if (!holds(getArray(sums["market"], "lacks"), WHEAT)) return;
+        if (brought >= WANTED) return set(sums, {{"isShortageOver", 1}});
+        set(at(sums, "shortage"), {{"goodsId", WHEAT}, {"wanted", WANTED}, {"brought", brought}});
     }
 
     // What the bounty pays that the player has taken, and what it still lacks where it is delivered.
