@@ -62,7 +62,7 @@ int64_t taxRate(const Value& memory) {
 }
 
 int64_t withTax(const Value& memory, int64_t price) {
-    return price + std::ceil(double(price * taxRate(memory)) / WHOLE_TAX);
+    return price + std::ceil(double(price) * double(taxRate(memory)) / WHOLE_TAX);
 }
 
 std::vector<int> makersOf(const Value& memory, int goodsId) {
