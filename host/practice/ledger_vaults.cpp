@@ -45,6 +45,7 @@ struct Teller : Entry {
         at(thing, "piece").CopyFrom(rowWith(thingsInBag(memory, kind), "uniqueId", id), allocator);
         set(thing["piece"], {{"amount", 0}});
         const int64_t count = useUp(pocket(kind), "uniqueId", id, amountOf("num"));
+        if (count == 0) return;
         Value* stored = storedThing();
         add(at(stored ? *stored : append(account(), "things", thing), "piece"), "amount", count);
         at(memory, "deposited") = thing;
