@@ -71,6 +71,7 @@ TEST_F(ShipyardWorkshop, TheQueueCountsDownAndIsFullAtItsLimit) {
 
 TEST_F(ShipyardWorkshop, EquipmentIsFinishedOnItsOwnPage) {
     answers<wire::GetBuildingEquipmentResult>(R"({"equipment": [{"shipManafactureId": 4, "endTime": 60}]})");
+    answers<wire::FinishBuildingResult>(R"({"$add": {"golds": -2}})");
     openWorkshop();
     tap("button_gear_crafting");
     press("listview_building/2/button_repair_n");
