@@ -79,6 +79,8 @@ struct Fleet : Belongings {
             Value& ship = append(memory, "ships", chosen);
             set(ship, {{"position", place + 1}});
             if (place < captains.size()) at(ship, "captain_id").CopyFrom(captains[place], allocator);
+            for (Value& officer : list(memory, "officers"))
+                if (commands(officer, ship)) set(officer, {{"shipPosition", 0}});  // he leaves his cabin
         }
         for (const Value& ship : ships) {
             if (holds(fleet, getInt(ship, "id"))) continue;

@@ -102,9 +102,22 @@ struct Sums : Summary {
     void addPeople() {
         addFigures(at(sums, "hero"), memory, {{"hp", 100}, {"attack", 10}, {"defense", 10}});
         list(sums, "officers");
-        for (const Value& officer : getArray(memory, "officers"))
-            addFigures(
-                append(sums, "officers", officer), officer, {{"hp", 260}, {"attack", 30}, {"defense", 22}});
+        for (const Value& officer : getArray(memory, "officers")) {
+            Value& listed = append(sums, "officers", officer);
+            addFigures(listed, officer, {{"hp", 260}, {"attack", 30}, {"defense", 22}});
+            addPost(listed);
+        }
+    }
+
+    // The ship on which an officer serves, if any, and his cabin there.
+    void addPost(Value& officer) const {
+        constexpr int GREAT_CABIN = 4;
+        set(officer, {{"fleetPosition", 0}});
+        for (const Value& ship : getArray(memory, "ships")) {
+            if (!servesOn(officer, ship)) continue;
+            set(officer, {{"fleetPosition", getInt(ship, "position")}, {"sid", getInt(ship, "sid")}});
+            if (commands(officer, ship)) set(officer, {{"shipPosition", GREAT_CABIN}});
+        }
     }
 
     void addFigures(Value& person, const Value& wearer,
@@ -125,8 +138,7 @@ struct Sums : Summary {
         for (const Value& officer : getArray(memory, "officers")) {
             const SkillKind own = getInt(officer, "isCaptain") ? SkillKind::captain : SkillKind::companion;
             for (const Value& ship : ships) {
-                const bool hasCabin = getInt(officer, "shipPosition") && &ship == &ships.front();
-                if (!hasCabin && !commands(officer, ship)) continue;
+                if (!servesOn(officer, ship)) continue;
                 const std::string name = "s" + std::to_string(getInt(ship, "id"));
                 for (const auto& [column, kind] :
                     {std::pair{"normalSkill", own}, {"specialSkill", SkillKind::specialty}})

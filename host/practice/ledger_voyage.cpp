@@ -83,9 +83,9 @@ struct Voyage : Entry {
         findSupply(ON_BOARD_THE_ENEMY);
         if (hasEnded(FightEnd::won)) reckonVictory();
         if (hasEnded(FightEnd::lost) && type != FightType::task) reckonPlunder();
-        constexpr int LEARNT = 25;
-        practise(LEARNT);
-        add(at(memory, "proficiencies"), "p4", LEARNT);  // gunnery
+        constexpr int SHIPS = 25, CANNONS = 60;
+        practise(SHIPS);
+        add(at(memory, "proficiencies"), "p4", CANNONS);
     }
 
     bool hasEnded(FightEnd end) const { return FightEnd(getInt(request, "reason")) == end; }

@@ -17,11 +17,14 @@ bool commands(const Value& officer, const Value& ship) {
            getInt(captain, "isCaptain") == getInt(officer, "isCaptain");
 }
 
+bool servesOn(const Value& officer, const Value& ship) {
+    return commands(officer, ship) || (getInt(officer, "shipPosition") && getInt(ship, "position") == 1);
+}
+
 int64_t officersLevel(const Value& memory, int skillId, const char* skills) {
     int64_t level = 0;
     for (const Value& officer : getArray(memory, "officers"))
-        if (getInt(officer, "shipPosition") ||
-            std::ranges::any_of(getArray(memory, "ships"), std::bind_front(commands, std::cref(officer))))
+        if (std::ranges::any_of(getArray(memory, "ships"), std::bind_front(servesOn, std::cref(officer))))
             level += getInt(rowWith(getArray(officer, skills), "id", skillId), "level");
     return level;
 }

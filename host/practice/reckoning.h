@@ -26,9 +26,11 @@ inline constexpr int STRICT_MESS = 9, SAIL_HANDLING = 14, LOGISTICS = 17;
 
 int64_t skillLevel(const Value& memory, const char* skill);
 
-// Of all captains and companions who sail along: in a cabin of the flagship, or in command.
-int64_t officersLevel(const Value& memory, int skillId, const char* skills = "normalSkill");
 bool commands(const Value& officer, const Value& ship);
+bool servesOn(const Value& officer, const Value& ship);  // in command, or in a cabin of the flagship
+
+// Of all captains and companions who sail along.
+int64_t officersLevel(const Value& memory, int skillId, const char* skills = "normalSkill");
 
 // Each level of a skill adds so much to the sum, and the first at least 1.
 int64_t raisedBy(int64_t level, int64_t sum, int percentALevel = 2);

@@ -581,7 +581,7 @@ TEST_F(LedgerTest, AVoyageOutlastsAStormAFightAndARestart) {
     EXPECT_EQ(said("shipx"), 0);
     ask<wire::GetProficiencyValues>();
     EXPECT_EQ(said("values/0/value"), 2 * (25 + 2)) << "a fight and two days in two small ships";
-    EXPECT_EQ(said("values/3/value"), 25);
+    EXPECT_EQ(said("values/3/value"), 60);
 }
 
 TEST_F(LedgerTest, TheSeaShowsTheWayToTheCityThatTheBarGirlHasDescribed) {
@@ -809,7 +809,7 @@ TEST_F(LedgerTest, ASaveOfAnEarlierReleaseLosesNothing) {
     EXPECT_EQ(answers.lookUp("$memory.coins"), "12100");
 }
 
-TEST_F(LedgerTest, WhatCaptainAndOfficersWearLeavesTheBagAndCounts) {
+TEST_F(LedgerTest, WhatCaptainAndOfficersWearLeavesTheBagAndCountsWhereverTheyServe) {
     answers.remember("worn", "{}");
     answers.remember("bag.4", R"([{"equipmentId": 43, "uniqueId": 1, "amount": 2, "attack": 16},
         {"equipmentId": 45, "uniqueId": 2, "amount": 1, "defense": 6}])");
@@ -828,6 +828,10 @@ TEST_F(LedgerTest, WhatCaptainAndOfficersWearLeavesTheBagAndCounts) {
     ask<wire::EquipCompany>(R"({"id": 1, "isCaptain": 1, "weaponId": 1})");
     ask<wire::GetCompanies>();
     EXPECT_EQ(said("idleCaptains/0/attack") - said("idleCompanies/0/attack"), 16);
+    answers.remember(
+        "ships.1", R"({"id": 2, "position": 2, "captain_id": {"captainId": 1, "isCaptain": 1}})");
+    ask<wire::GetCompanies>();
+    EXPECT_EQ(said("infleet/0/fleetPosition"), 2) << "in command of the second ship";
     ask<wire::FireCaptain>(R"({"captainId": 1})");
     EXPECT_EQ(answers.lookUp("$memory.bag.4.0.amount"), "2");
 }
