@@ -65,7 +65,6 @@ struct Builds : Belongings {
 
     // An hour costs a gold, also one that has only begun.
     void finish() {
-        constexpr int64_t HOUR = 60 * 60;
         const auto isIt = isAsked();
         int64_t hours = 0;
         for (const char* yard : YARDS)

@@ -151,7 +151,7 @@ struct Events : Prizes {
     // Preparation and war take turns. Whoever looks on hears of a war's end before the next one is prepared.
     // Each period the masons can mend as much of the wall again.
     void passWarTime(int64_t passed) {
-        constexpr int64_t PREPARATION = 8 * 60 * 60, LENGTH = 50 * 60, FAREWELL = 10;
+        constexpr int64_t PREPARATION = 8 * HOUR, LENGTH = 50 * 60, FAREWELL = 10;
         constexpr int64_t MASONS_PERIOD = 10 * 60, MASONRY = 8000;
         constexpr int PEACE = 0, PREPARED = 1, FOUGHT = 2;
         const int phase = getInt(memory, "warPhase");

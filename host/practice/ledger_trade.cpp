@@ -82,7 +82,7 @@ struct Trade : Belongings {
 
     // Another of the same grade makes it last longer.
     void boost(int itemId, int64_t packs) {
-        constexpr int64_t LENGTH = 2 * 60 * 60;
+        constexpr int64_t LENGTH = 2 * HOUR;
         for (const auto& [id, type, left, grade] : {std::tuple{10004, "boostType", "boostLeft", 1},
                  {10005, "boostType", "boostLeft", 2}, {20003, "unionBoostType", "unionBoostLeft", 1},
                  {20004, "unionBoostType", "unionBoostLeft", 2}}) {
