@@ -90,7 +90,7 @@ TEST_F(CityViewTest, PopularGoodsStandInPairs) {
 
     protocol().popularGoods = {4, 2, 7, 1, 9};
     ui::OpenViewAllPopularGoods(common());
-    EXPECT_EQ(text("text_desc_num"), "Goods in demand here: 5");
+    EXPECT_EQ(text("text_desc_num"), "Popular goods here: 5");
     EXPECT_EQ(rowCount("listview_friend"), 5);
     EXPECT_EQ(widget("listview_friend/3/button_good_bg_1_0")->tag(), 1);
     EXPECT_FALSE(sees("listview_friend/4/button_good_bg_1_0"));
