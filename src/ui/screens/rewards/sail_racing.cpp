@@ -140,10 +140,12 @@ class UISailRacing : public IUIBase {
         UIManager::OpenUI(_UI_SAIL_RACING_RANKING, make<UISailRacingRanking>(board));
     }
 
-    void takePart() {
-        request::SendStartRacingEvent(nullptr);
+    void takePart() { request::SendStartRacingEvent(this); }
+
+    void explainStart() {
         CloseMe();
-        NRSceneLoader::changeToSceneByTag(SCENE_TAG::dock);
+        UIManager::ShowTipsOneBtn(
+            "TIP_RACE_TAKES_PART", [] { NRSceneLoader::changeToSceneByTag(SCENE_TAG::dock); });
     }
 };
 
@@ -159,6 +161,7 @@ const ButtonTable<UISailRacing> UISailRacing::buttons = {
 const ReplyTable<UISailRacing> UISailRacing::replies = {
     on<wire::GetRacingStatusResult>(&UISailRacing::showRace),
     on<wire::GetRacingRankingResult>(&UISailRacing::openRanking),
+    on<wire::StartRacingEventResult>(&UISailRacing::explainStart),
 };
 
 class UISailRacingReward : public IUIBase {
