@@ -36,6 +36,12 @@ std::string restOf(std::istream& words) {
     return text;
 }
 
+// A label parts the thousands of a number.
+std::string withoutCommas(std::string text) {
+    std::erase(text, ',');
+    return text;
+}
+
 // True when these numbers are all that is left.
 bool readNumbers(std::istream& words, auto&... numbers) {
     return (words >> ... >> numbers) && restOf(words).empty();
@@ -146,7 +152,10 @@ StepPlayer::Failure StepPlayer::contains(Words& words) {
 StepPlayer::Failure StepPlayer::agrees(Words& words) {
     const std::string name = nameIn(words), reference = restOf(words);
     if (!setup.lookUp) return "needs the practice server";
-    return untilItReads(name, [&](const std::string& read) { return read == setup.lookUp(reference); });
+    const Failure failure = untilItReads(name, [&](const std::string& read) {
+        return withoutCommas(read) == withoutCommas(setup.lookUp(reference));
+    });
+    return failure.empty() ? "" : failure + ", the server says \"" + setup.lookUp(reference) + "\"";
 }
 
 StepPlayer::Failure StepPlayer::tap(Words& words) {

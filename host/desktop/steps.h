@@ -1,10 +1,13 @@
 // A steps file drives the client as a finger would, one step a line; "#" starts a line of comment.
 //
+// A step that fails lists what can be tapped and read just then, so a file is written from one failure to the
+// next. "tests/steps/market.steps" buys and sells.
+//
 //     wait NAME              until a widget or window of that name is shown
 //     gone NAME              until none is
 //     expect NAME TEXT       until it reads exactly so
 //     contains NAME TEXT     until that is a part of what it reads
-//     agrees NAME $VALUE     until it reads as the practice server has it: "$ledger.crew" after a fight
+//     agrees NAME $VALUE     until it reads as the practice server has it: "$memory.coins", "$ledger.crew"
 //     tap NAME               scrolls it into sight and touches it, once nothing covers it
 //     tap-until NAME OTHER   taps it whenever it can be tapped, until OTHER is shown: a talk of many pages
 //     tap-at X Y             a point of the window: 1280 x 720, y up

@@ -670,7 +670,7 @@ TEST_F(LedgerTest, PlacesInRankingsAndDamageToTheAdmiralAreRewardedWhenTheirTime
     answers.remember("admiralSeconds", std::to_string(30 * DAY));
     answers.remember("cityId", "3");
     answers.remember("towns", R"([{"id": 3, "given": 1000, "invested": 2000}])");
-    EXPECT_EQ(afterDays(7), R"("32")");
+    EXPECT_EQ(afterDays(7), "32");
     EXPECT_EQ(answers.lookUp("$memory.notices.0.goldNum"), "60") << "of the second place";
     ask<wire::GetRanking>(R"({"type": 104})");
     EXPECT_EQ(said("players/1/score"), 5);
@@ -680,7 +680,7 @@ TEST_F(LedgerTest, PlacesInRankingsAndDamageToTheAdmiralAreRewardedWhenTheirTime
     answers.remember("victories", "0");
     answers.remember("bossDamage", "1000");
     answers.remember("admiralSeconds", "60");
-    EXPECT_EQ(afterDays(1), R"("14")");
+    EXPECT_EQ(afterDays(1), "14");
     EXPECT_EQ(answers.lookUp("$memory.notices.0.coinNum"), "50000");
     EXPECT_EQ(said("canAttackPirate"), 0);
     afterDays(5);
@@ -795,7 +795,7 @@ TEST_F(LedgerTest, ASaveOfAnEarlierReleaseLosesNothing) {
         "officers": [{"id": 2, "normalSkill": [{"id": 5, "level": 2}]}], "tax": 500, "offered": {},
         "buyOrders": [{"orderId": "1", "itemId": 4, "price": 100, "number": 20}]})");
     for (int time = 0; time < 2; ++time) ask<wire::TokenLogin>();
-    EXPECT_EQ(answers.lookUp("$memory.ships.0.cannon_id"), R"("5001,0,5002")");
+    EXPECT_EQ(answers.lookUp("$memory.ships.0.cannon_id"), "5001,0,5002");
     ask<wire::EquipShip>(R"({"shipId": 1, "cannonIds": "5001"})");
     for (const char* id : {"5002", "5003"})
         ask<wire::SellItem>(R"({"itemType": 2, "count": 1, "characterItemId": )" + std::string(id) + "}");

@@ -21,8 +21,12 @@ protected:
     // Gives the failure without the folder.
     std::string play(const std::string& text) {
         writeFile("a.steps", "patience 0.5\n" + text);
-        const std::string failure = StepPlayer({.frame = [] { frames(); }, .failsOnWarnings = true})
-                                        .play(files().writableFolder() + "a.steps");
+        const auto lookUp = [](const std::string& reference) {
+            return reference == "$memory.coins" ? "49958" : "null";
+        };
+        const std::string failure =
+            StepPlayer({.frame = [] { frames(); }, .lookUp = lookUp, .failsOnWarnings = true})
+                .play(files().writableFolder() + "a.steps");
         return std::regex_replace(failure, std::regex(files().writableFolder()), "");
     }
 
@@ -66,7 +70,9 @@ TEST_F(StepsTest, AFailedStepSaysWhyAndEndsThePlay) {
     const std::pair<std::string, std::string> cases[] = {{"tap below", "is covered by above"},
         {"wait list/above", "is not shown"}, {"expect above c", "reads \"b\""},
         {"gone above", "is still shown"}, {"frames few", "is no number"}, {"dance above", "is no step"},
-        {"contains above c", "reads \"b\""}, {"slide above 5", "is no slider"}, {"tap-at 5", "is no number"},
+        {"contains above c", "reads \"b\""},
+        {"agrees above $memory.coins", "reads \"b\", the server says \"49958\""},
+        {"slide above 5", "is no slider"}, {"tap-at 5", "is no number"},
         {"tap-until below other", "other is not shown, and below is covered by above"},
         {"include a.steps", "includes itself"}, {"include b.steps", "cannot read b.steps"}};
     for (const auto& [step, reason] : cases) {
@@ -77,6 +83,11 @@ TEST_F(StepsTest, AFailedStepSaysWhyAndEndsThePlay) {
     listen(*put<Layer>(), {}, Swallow::yes);
     EXPECT_EQ(play("tap above"), "a.steps:2, \"tap above\": is covered by a touch listener");
     EXPECT_EQ(tapped, "");
+}
+
+TEST_F(StepsTest, ALabelAgreesWithTheServerHoweverItWritesTheNumber) {
+    scene().add(button("purse", "49,958"));
+    EXPECT_EQ(play("agrees purse $memory.coins"), "");
 }
 
 TEST_F(StepsTest, AStepFailsWhenTheClientMissesSomething) {
