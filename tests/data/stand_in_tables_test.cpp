@@ -84,7 +84,9 @@ TEST_F(StandInTablesTest, EveryTextKeyInTheCodeAndTheSceneFilesHasAnEnglishText)
                 ++keys;
                 if (!hasEnglishText(key)) missing += " " + key;
             }
-            if (!missing.empty()) ADD_FAILURE() << file.filename() << " has keys without a text:" << missing;
+            if (!missing.empty())
+                ADD_FAILURE() << file.filename()
+                              << " has keys without a text; SDLangDict.json takes one:" << missing;
         }
     }
     EXPECT_GT(keys, 0);

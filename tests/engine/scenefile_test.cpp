@@ -36,6 +36,7 @@ TEST_F(SceneFileTest, EveryFileOfTheAssetsLoadsWithoutComplaint) {
         for (const std::string& problem : SceneFile::problems(entry.path()))
             ADD_FAILURE() << entry.path() << ": " << problem;
         EXPECT_TRUE(SceneFile::load(entry.path())) << entry.path();
+        ASSERT_EQ(logged("is too small for its children"), 0) << entry.path();
     }
 }
 

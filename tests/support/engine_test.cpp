@@ -4,10 +4,12 @@
 #include <chrono>
 #include <cmath>
 #include <cstdlib>
+#include <iostream>
 #include <thread>
 
 #include "engine/audio/mixer.h"
 #include "engine/core/log.h"
+#include "engine/core/log_file.h"
 #include "engine/core/random.h"
 #include "engine/core/wall_clock.h"
 #include "engine/files/files.h"
@@ -37,6 +39,9 @@ EngineTest::EngineTest() : folder(testing::TempDir() + "navrel-test-XXXXXX") {
 }
 
 void EngineTest::TearDown() {
+    if (HasFailure())
+        for (const std::string& warning : loggedWarnings())
+            std::cout << "the log warned: " << warning << '\n';
     app().reset();
 }
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <span>
 
+#include "engine/core/log.h"
 #include "engine/ui/scroll.h"
 #include "engine/ui/theme.h"
 
@@ -88,6 +89,7 @@ public:
         float top = start, indent = 0;
         for (const Row& row : rows) {
             if (top != start && top - row.height < 0) {
+                logOnce("scene file: %s is too small for its children", parent.name.c_str());
                 top = start;
                 indent += RESTART_INDENT;
             }

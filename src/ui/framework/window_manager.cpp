@@ -61,7 +61,7 @@ IUIBase* UIManager::OpenUIIns(_E_WINDOWS id, const std::string& parameter, const
     }
     const RefPtr<IUIBase> window = !row ? nullptr : made ? made : WindowRegistry::create(id);
     if (!window) {
-        logOnce("there is no window %d", id);
+        logOnce(row ? "there is no window %d" : "window %d has no row in SDUIList", id);
         return nullptr;
     }
     window->setName(WindowRegistry::className(id));

@@ -1,5 +1,7 @@
 #include <cxxabi.h>
 
+#include <cassert>
+
 #include "ui/framework/window.h"
 
 namespace {
@@ -25,7 +27,8 @@ std::string nameOf(const std::type_info& type) {
 }  // namespace
 
 void WindowRegistry::add(_E_WINDOWS id, const std::type_info& type, Factory factory) {
-    entries().emplace(id, Entry{nameOf(type), factory});
+    [[maybe_unused]] const bool isNew = entries().emplace(id, Entry{nameOf(type), factory}).second;
+    assert(isNew && "two windows have one number");
 }
 
 RefPtr<IUIBase> WindowRegistry::create(_E_WINDOWS id) {

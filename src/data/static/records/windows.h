@@ -8,7 +8,7 @@ struct SDUIList : NRStaticDataBase<SDUIList> {
     COLUMN(std::string, IDStr);
     COLUMN(std::string, UIResPath);  // scene file; none when shorter than 6 characters
     COLUMN(int, Zorder);
-    COLUMN(int, PopType);
+    COLUMN(int, PopType);          // 0 full screen, 2 popup, 4 overlay: see UIManager
     COLUMN(int, BGM);              // SDAudioBGM; below 1 none
     COLUMN(int, UIAnim);           // SDUIAnim
     COLUMN(int, NodesManageType);  // 1 hides, 2 shows the linked nodes
