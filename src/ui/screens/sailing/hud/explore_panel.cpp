@@ -90,6 +90,8 @@ void ExplorePanel::showLesson(int step) {
     ui::setPosition(root(), TUTORIAL, {lesson.x, 0});
     ui::setDict(root(), "panel_chat_2/text_content_1", lesson.name);
     ui::setDict(root(), "panel_chat_2/text_content_2", guide ? guide->guide_description : "");
+    ui::setDict(
+        root(), "panel_chat_2/label_tap", step == SALVAGE ? "IDS_EXPLORE_TAP_LAST" : "IDS_EXPLORE_TAP_ON");
 }
 
 void ExplorePanel::nextLesson() {
