@@ -135,7 +135,7 @@ TEST_F(Exploring, TheWreckIsShownAfterTheGoodsAndBothLeaveTheSea) {
     EXPECT_TRUE(sees("wreck") && sees("sail_Salvage_float"));
     explore(
         SALVAGE, R"("discovery": {"item": [{"item_type": 3, "item_id": 28, "item_amount": 2}], "coins": 70,
-        "consumed_floating": 1, "consumed_wreck": 2})");
+        "sailor_coins": 5, "consumed_floating": 1, "consumed_wreck": 2})");
     await("UISailFloating");
     EXPECT_TRUE(sea().isHeld());
     EXPECT_FALSE(sees("wreck") || sees("sail_Salvage_float"));

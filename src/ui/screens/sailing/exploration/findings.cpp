@@ -52,7 +52,7 @@ Haul Haul::ofOpenWater(const wire::NewSalvageDiscovery* find) {
 
 Haul Haul::ofWreck(const wire::NewSalvageDiscovery& find) {
     Haul haul = salvagedItems(find);
-    haul.add(Kind::coins, find.coins);
+    if (!find.has_consumed_floating) haul.add(Kind::coins, find.coins);
     haul.add(Kind::sailorCoins, find.sailor_coins);
     return haul;
 }

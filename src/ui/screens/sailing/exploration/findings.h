@@ -32,6 +32,7 @@ struct Haul {
     static constexpr int SLOTS = 3;
     // As much as the slots hold; coins hide the supplies. Null is nothing.
     static Haul ofOpenWater(const wire::NewSalvageDiscovery* find);
+    // Without the silver if floating goods were found with it: their window has told it.
     static Haul ofWreck(const wire::NewSalvageDiscovery& find);
 
     std::vector<Cell> cells;
