@@ -127,7 +127,9 @@ struct Sums : Summary {
         for (const char* slot : {"head", "clothes", "weapon", "access", "shoe"})
             for (const Value& worn : getArray(json::member(wearer, "worn"), slot)) {
                 const Value& garment = rowWith(garments, "uniqueId", getInt(worn, "uniqueId"));
-                for (const char* figure : {"attack", "defense"}) add(person, figure, getInt(garment, figure));
+                for (const auto& [figure, column] :
+                    {std::pair{"attack", "attack"}, {"defense", "defense"}, {"hp", "maxDurable"}})
+                    add(person, figure, getInt(garment, column));
             }
     }
 

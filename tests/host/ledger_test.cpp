@@ -812,7 +812,7 @@ TEST_F(LedgerTest, ASaveOfAnEarlierReleaseLosesNothing) {
 TEST_F(LedgerTest, WhatCaptainAndOfficersWearLeavesTheBagAndCountsWhereverTheyServe) {
     answers.remember("worn", "{}");
     answers.remember("bag.4", R"([{"equipmentId": 43, "uniqueId": 1, "amount": 2, "attack": 16},
-        {"equipmentId": 45, "uniqueId": 2, "amount": 1, "defense": 6}])");
+        {"equipmentId": 45, "uniqueId": 2, "amount": 1, "defense": 6, "maxDurable": 60}])");
     ask<wire::EquipHero>(R"({"weaponId": 1, "shoeId": 2})");
     EXPECT_EQ(said("attack"), 10 + 16);
     EXPECT_EQ(answers.lookUp("$memory.bag.4.0.amount"), "1");
@@ -821,6 +821,7 @@ TEST_F(LedgerTest, WhatCaptainAndOfficersWearLeavesTheBagAndCountsWhereverTheySe
     ask<wire::GetHeroEquip>();
     EXPECT_EQ(said("attack"), 10);
     EXPECT_EQ(said("defense"), 10 + 6);
+    EXPECT_EQ(said("hp"), 100 + 60);
     EXPECT_EQ(said("shoe/iid"), 45);
 
     answers.remember("officers", R"([{"id": 1, "isCaptain": 0, "shipPosition": 0},
