@@ -99,10 +99,11 @@ int64_t berthFee(const Value& memory) {
 }
 
 int64_t storageFee(const Value& memory, Ledger& ledger) {
+    constexpr int64_t LOAD = 2000;  // for a coin; one that is begun counts in full
     int64_t beyond = -getInt64(memory, "warehouseRoom");
     for (const Value& entry : getArray(memory, "warehouse"))
         beyond += getInt64(entry, "amount") * weightOf(ledger, getInt(entry, "itemId"));
-    return std::max<int64_t>(beyond, 0) * 5 / 100;
+    return (std::max<int64_t>(beyond, 0) + LOAD - 1) / LOAD;
 }
 
 int64_t wages(const Value& memory) {
