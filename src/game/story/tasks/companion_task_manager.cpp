@@ -11,7 +11,6 @@
 #include "game/story/drama/drama_player.h"
 #include "net/reply.h"
 #include "net/requests/companions.h"
-#include "net/requests/tasks.h"
 #include "ui/scenes/scene_loader.h"
 #include "wire/battle.h"
 #include "wire/city.h"
@@ -188,7 +187,6 @@ void CompanionTaskManager::takeCompletion(const wire::CompleteCompanionTaskResul
             hasMoved = changeToSceneByTag(SCENE_TAG::resumeAtSea);
     }
     if (!hasMoved && !showsResults) leaveFinishedBattle();
-    request::getUserTasks(nullptr);
 }
 
 bool CompanionTaskManager::moveOnWithRedBeard() {

@@ -110,6 +110,7 @@ private:
     void takeCrew(const wire::GetNextMapBlockResult& report);
     void eventResolved(const wire::TriggerSeaEventResult& outcome);
     void fightEnded(const wire::EndFightResult& result);
+    void taleWentOn();
     void changeShadowShipSkin(const wire::GetShipModResult& decorations);
     void askForNationWar();
 

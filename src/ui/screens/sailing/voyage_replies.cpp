@@ -12,6 +12,7 @@
 #include "ui/screens/sailing/parts.h"
 #include "ui/screens/sailing/ship/ship.h"
 #include "wire/battle.h"
+#include "wire/companions.h"
 #include "wire/sailing.h"
 #include "wire/shared.h"
 #include "wire/ships.h"
@@ -23,6 +24,7 @@ const ReplyTable<UISailManage> UISailManage::voyageReplies = {
     onAny<wire::TriggerSeaEventResult>(&UISailManage::eventResolved),
     onAny<wire::EndFightResult>(&UISailManage::fightEnded),
     onAny<wire::GetShipModResult>(&UISailManage::changeShadowShipSkin, &UISailManage::askForNationWar),
+    onAny<wire::CompleteCompanionTaskResult>(&UISailManage::taleWentOn),
 };
 
 void UISailManage::reportRefused(int code) {
@@ -65,6 +67,10 @@ void UISailManage::fightEnded(const wire::EndFightResult& result) {
     m_taskNpcId = result.seaInfo->taskNpcId;
     genenrateEvent(result.seaInfo);
     request::getUserTasks(nullptr);  // it may have been for one
+}
+
+void UISailManage::taleWentOn() {
+    request::getUserTasks(nullptr);
 }
 
 void UISailManage::changeShadowShipSkin(const wire::GetShipModResult& decorations) {
