@@ -90,19 +90,20 @@ struct Voyage : Entry {
 
     bool hasEnded(FightEnd end) const { return FightEnd(getInt(request, "reason")) == end; }
 
-    // A wave of pirates is lost with the flagship, and its report names none: the others come out as they
-    // went in.
+    // A ship without hull or crew stays out of the fight. A wave of pirates is lost with the flagship, and
+    // its report names none: the others come out as they went in.
     void countDamage(bool isLostWave) {
         constexpr int WEAR = 40;  // a ship that has sunk is raised, and has lost one part in so many
         Value report;
         const auto ships = list(memory, "ships");
         for (Value& ship : ships) {
-            const bool isSpared = isLostWave && &ship != ships.begin();
+            const bool isAway = getInt(ship, "hp") == 0 || getInt(ship, "crew_num") == 0;
+            const bool isSpared = isAway || (isLostWave && &ship != ships.begin());
             const Value& after = rowWith(getArray(request, "myships"), "shipId", getInt(ship, "id"));
             const int hp = getInt(isSpared ? ship : after, "hp");
             const int crew = isSpared ? getInt(ship, "crew_num") : getInt(after, "sailorNum");
             const int lostHp = getInt(ship, "hp") - hp, lostCrew = getInt(ship, "crew_num") - crew;
-            const int wear = hp > 0 ? 0 : getInt(ship, "current_hp_max") / WEAR;
+            const int wear = isAway || hp > 0 ? 0 : getInt(ship, "current_hp_max") / WEAR;
             set(ship, {{"hp", hp}, {"crew_num", crew}});
             add(ship, "current_hp_max", -wear);
             set(append(report, "ships", ship), {{"lostHp", lostHp}, {"lostCrew", lostCrew}, {"wear", wear}});

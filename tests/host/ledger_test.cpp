@@ -875,6 +875,14 @@ TEST_F(LedgerTest, ALostWaveOfPiratesCostsTheFlagshipAlone) {
     EXPECT_EQ(answers.lookUp("$memory.ships.1.hp"), "900");
 }
 
+TEST_F(LedgerTest, AShipWithoutACrewStaysOutOfTheFight) {
+    answers.remember("ships.1.crew_num", "0");
+    ask<wire::EngageInFight>();
+    EXPECT_EQ(said("battelData/myships/1/shipId"), -1) << "no such row";
+    ask<wire::EndFight>(R"({"reason": 1, "myships": [{"shipId": 1, "hp": 500, "sailorNum": 20}]})");
+    EXPECT_EQ(answers.lookUp("$memory.ships.1.hp"), "900");
+}
+
 TEST_F(LedgerTest, EachMarkThatWavesOfPiratesReachIsRewardedOnce) {
     answers.remember("exploits", "0");
     for (int wave = 0; wave < 2; ++wave) {
