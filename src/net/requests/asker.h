@@ -7,8 +7,8 @@
 //     request::getBankInfo(true, nullptr);               // nor does any screen wait
 //     request::getBankInfo(true, insistently(this));     // asked again while the server refuses
 //
-// When the server refuses what the player has asked for, and nobody tells him, the dispatch does; a refusal of
-// the third and the fourth may pass without a word. A clock asks insistently(silently(this)).
+// When the server refuses what the player has asked for, and nobody tells him, the dispatch does; a refusal
+// of the third and the fourth may pass without a word. A clock asks insistently(silently(this)).
 //
 // Some answers fill a model, whoever asked. There the asker may be left out: no screen hears the answer, yet
 // the player waits for it.
@@ -23,6 +23,7 @@ struct Asker {
     double pauseAfterRefusal = 0;
 
     Asker() = default;
+
     Asker(Node* screen) : screen(screen), showsLoading(screen), forPlayer(screen) {}
 };
 
