@@ -129,6 +129,11 @@ void Belongings::keepGoodsAboard() {
         if (!rowToChange(memory, "ships", "id", getInt(lot, "shipId"))) set(lot, {{"shipId", flagship()}});
 }
 
+void Belongings::keepSuppliesAboard() {
+    const int64_t room = sumOf(getArray(memory, "ships"), "max_supply");
+    set(memory, {{"supply", std::min(getInt64(memory, "supply"), room)}});
+}
+
 void Belongings::launch(int classId, const char* place) {
     const int id = nextId();
     Value& ship = append(memory, place);

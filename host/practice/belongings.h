@@ -29,6 +29,7 @@ struct Belongings : Entry {
     void give(const Value& thing);                      // a row of "$give", or of what a reply tells
     void give(ThingKind kind, int id, int64_t amount);  // or take, below 0
     void keepGoodsAboard();                             // on the flagship if their ship has left the fleet
+    void keepSuppliesAboard();                          // as much as the fleet has room for
 
     // What is in a ship's slots has left the bag and adds to her figures; with -1 the reverse.
     static constexpr const char* SLOTS[] = {

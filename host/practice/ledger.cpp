@@ -41,8 +41,9 @@ int Ledger::nearestCity(int fromId, const std::function<bool(const Value& city)>
 void Ledger::enter(std::string_view asked, const Value& request, json::Document& memory) {
     const Entry entry{{memory.GetAllocator()}, *this, request, memory};
     // Old saves and the clocks first: the request meets what its moment has left.
-    for (const auto enterPage : {enterSaves, enterClocks, enterEvents, enterVoyage, enterTrade, enterUses,
-             enterMail, enterMates, enterBuilds, enterFleet, enterVaults, enterTaverns, enterNation})
+    for (const auto enterPage :
+        {enterSaves, enterClocks, enterEvents, enterVoyage, enterTrade, enterUses, enterMail, enterMates,
+            enterBuilds, enterFleet, enterGear, enterVaults, enterTaverns, enterNation})
         enterPage(asked, entry);
 }
 

@@ -15,6 +15,7 @@ void enterClocks(std::string_view asked, const Entry& entry);
 void enterEvents(std::string_view asked, const Entry& entry);
 void enterBuilds(std::string_view asked, const Entry& entry);
 void enterFleet(std::string_view asked, const Entry& entry);
+void enterGear(std::string_view asked, const Entry& entry);
 void enterVaults(std::string_view asked, const Entry& entry);
 void enterTaverns(std::string_view asked, const Entry& entry);
 void enterNation(std::string_view asked, const Entry& entry);

@@ -1,0 +1,174 @@
+// The ledger's page for what ships, captain and officers are equipped with, and how it becomes better.
+#include <span>
+
+#include "core/util/joined.h"
+#include "core/util/strings.h"
+#include "host/practice/belongings.h"
+#include "host/practice/pages.h"
+
+namespace practice {
+
+namespace {
+
+// In the order of a material's bonuses.
+constexpr const char* SHIP_FIGURES[] = {
+    "defence", "hp_max", "speed", "steer_speed", "max_crew_num", "cargo_size", "max_supply"};
+constexpr const char* PIECE_FIGURES[] = {"attack", "defense", "maxDurable", "speed", "steer_speed"};
+
+struct Gear : Belongings {
+    void equip() {
+        Value* ship = rowToChange(memory, "ships", "id", getInt(request, "shipId"));
+        if (!ship) return;
+        for (const auto& [slot, asked] : {std::pair{"bow_icon_id", "bowIconId"}, {"bow_gun_id", "bowGunId"},
+                 {"spinnaker_id", "spinnakerIds"}, {"armor_id", "armorIds"}, {"cannon_id", "cannonIds"}}) {
+            fit(*ship, slot, -1);
+            at(*ship, slot).CopyFrom(json::member(request, asked), allocator);
+            fit(*ship, slot, 1);
+        }
+    }
+
+    Value* pieceToChange(int id) { return thingInBag(ThingKind::shipEquipment, id); }
+
+    // The ship that has this piece fitted.
+    Value* carrierOf(int pieceId) {
+        for (const char* place : {"ships", "catchShips", "dockShips"})
+            for (Value& ship : list(memory, place))
+                for (const char* slot : SLOTS)
+                    if (std::ranges::count(fittedIn(ship, slot), pieceId) > 0) return &ship;
+        return nullptr;
+    }
+
+    // What changes a piece changes the ship that carries it.
+    template <class Change>
+    void changePiece(int id, Change change) {
+        Value* piece = pieceToChange(id);
+        if (!piece) return;
+        Value* ship = carrierOf(id);
+        if (ship) addFigures(*ship, *piece, -1);
+        change(*piece);
+        if (ship) addFigures(*ship, *piece, 1);
+    }
+
+    void dressHero() { dress(memory); }
+
+    void dressOfficer() { dressOne(getInt(request, "id"), getInt(request, "isCaptain")); }
+
+    // He leaves what he wears.
+    void undressFired() { dressOne(getInt(request, "captainId"), 1); }
+
+    void dressOne(int id, int isCaptain) {
+        for (Value& officer : list(memory, "officers"))
+            if (getInt(officer, "id") == id && getInt(officer, "isCaptain") == isCaptain) dress(officer);
+    }
+
+    // What is worn has left the bag, too.
+    void dress(Value& wearer) {
+        for (const auto& [slot, asked] : {std::pair{"head", "headId"}, {"clothes", "clothesId"},
+                 {"weapon", "weaponId"}, {"access", "accessId"}, {"shoe", "shoeId"}}) {
+            for (const Value& former : getArray(json::member(wearer, "worn"), slot))
+                if (Value* piece = garment(getInt(former, "uniqueId"))) add(*piece, "amount", 1);
+            list(at(wearer, "worn"), slot).Clear();
+            Value* piece = garment(getInt(request, asked));
+            if (!piece) continue;
+            add(*piece, "amount", -1);
+            set(append(at(wearer, "worn"), slot),
+                {{"uniqueId", getInt(*piece, "uniqueId")}, {"iid", getInt(*piece, "equipmentId")}});
+        }
+    }
+
+    Value* garment(int id) { return thingInBag(ThingKind::characterEquipment, id); }
+
+    void repairPieces() {
+        for (const Value& id : getArray(request, "equipIds"))
+            if (Value* piece = pieceToChange(id.GetInt()))
+                set(*piece, {{"durable", getInt(*piece, "maxDurable")}});
+    }
+
+    // Into the next item of the table. The reinforcement stays.
+    void upgradePiece() {
+        changePiece(getInt(request, "unique_id"), [this](Value& piece) {
+            add(piece, "equipmentId", 1);
+            makeAsNew(piece);
+            addBonuses(piece, "optionalvalue", PIECE_FIGURES, 1);
+        });
+    }
+
+    // The one class that can be upgraded is the Caravel.
+    void upgradeShip() {
+        constexpr int BRIGANTINE = 4;
+        Value* ship = rowToChange(memory, "dockShips", "id", getInt(request, "unique_id"));
+        if (ship) changeClass(*ship, BRIGANTINE);
+    }
+
+    // A material has a range for each figure: at first it gives the least, and at another roll the most.
+    std::string bonusesOf(int materialId, bool isAnotherRoll) const {
+        const Value& material = rowWith(ledger.table("items"), "id", materialId);
+        return joined(
+            StrUtils::SplitString(json::getText(material, "property2"), ','),
+            [&](const std::string& range) {
+                const auto bounds = StrUtils::SplitString(range, '~');
+                return isAnotherRoll ? bounds.back() : bounds.front();
+            },
+            ",");
+    }
+
+    void addBonuses(Value& thing, const char* bonuses, std::span<const char* const> figures, int sign) {
+        const auto values = StrUtils::SplitStringToInt(json::getText(thing, bonuses));
+        for (size_t place = 0; place < std::min(values.size(), figures.size()); ++place)
+            add(thing, figures[place], sign * values[place]);
+    }
+
+    // The former bonuses make way for the new ones.
+    void reinforce(Value& thing, const char* material, const char* bonuses, int materialId,
+        bool isAnotherRoll, std::span<const char* const> figures) {
+        set(memory, {{"isReplaced", getInt(thing, material) > 0}});
+        addBonuses(thing, bonuses, figures, -1);
+        set(thing, {{material, materialId}});
+        at(thing, bonuses).SetString(bonusesOf(materialId, isAnotherRoll).c_str(), allocator);
+        addBonuses(thing, bonuses, figures, 1);
+    }
+
+    void reinforceShip(const char* material, bool isAnotherRoll) {
+        Value* ship = rowToChange(memory, "ships", "id", getInt(request, "shipId"));
+        if (!ship) return;
+        reinforce(
+            *ship, "optionId1", "optional_value", getInt(request, material), isAnotherRoll, SHIP_FIGURES);
+        keepSuppliesAboard();
+    }
+
+    void reinforcePiece(const char* material, bool isAnotherRoll) {
+        changePiece(getInt(request, "equipmentId"), [&](Value& piece) {
+            reinforce(piece, "optionalId", "optionalvalue", getInt(request, material), isAnotherRoll,
+                PIECE_FIGURES);
+        });
+    }
+
+    void reinforceHull() { reinforceShip("ItemId", false); }
+
+    void rollHullAgain() { reinforceShip("optionalItem1", true); }
+
+    void reinforceGear() { reinforcePiece("optionalItemId", false); }
+
+    void rollGearAgain() { reinforcePiece("optionalItem", true); }
+};
+
+}  // namespace
+
+void enterGear(std::string_view asked, const Entry& entry) {
+    static const Handlers<Gear> HANDLERS = {
+        {"EquipShip", &Gear::equip},
+        {"EquipHero", &Gear::dressHero},
+        {"EquipCompany", &Gear::dressOfficer},
+        {"FireCaptain", &Gear::undressFired},
+        {"RepairAllEquipment", &Gear::repairPieces},
+        {"ShipEquipUpgrade", &Gear::upgradePiece},
+        {"ShipUpgrade", &Gear::upgradeShip},
+        {"ReinforceShip", &Gear::reinforceHull},
+        {"RerollShip", &Gear::rollHullAgain},
+        {"ReinforceEquip", &Gear::reinforceGear},
+        {"RerollEquip", &Gear::rollGearAgain},
+    };
+    enterOn(Gear{{entry}}, HANDLERS, asked);
+}
+
+}  // namespace practice
