@@ -102,6 +102,8 @@ TEST_F(CityPanelTest, TheTaxViewHasOneRowForEachNationHoweverOftenItOpens) {
     answers<wire::GetCityTaxResult>(R"({"city_taxes": [{"city_id": 1, "force_id": 1, "tax": 500},
         {"city_id": 1, "force_id": 2, "tax": 3100}, {"city_id": 1, "force_id": 99, "tax": 0},
         {"city_id": 1, "force_id": 1, "tax": 1299}, {"city_id": 2, "force_id": 1, "tax": 700}]})");
+    answers<wire::GetFriendValueResult>(
+        R"({"nation": [{"nationId": 1, "value": 100000}, {"nationId": 2, "value": -100000}]})");
     showInformation();
     EXPECT_EQ(text("label_taxrate_0"), "12%");
     for (int round = 0; round < 2; ++round) {
