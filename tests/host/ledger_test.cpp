@@ -996,6 +996,18 @@ TEST_F(LedgerTest, ANewCharacterBeginsTheMainTask) {
     EXPECT_EQ(said("mainTaskStatus"), 2);
 }
 
+TEST_F(LedgerTest, AGuideTaskCountsOnlyWhatFollowsIt) {
+    answers.remember("guideTaskId", "2");
+    answers.remember("guideTaskDone", "1");
+    answers.remember("victories", "1");
+    ask<wire::GetSecondaryTaskReward>();
+    ask<wire::CompleteSecondaryTask>();
+    EXPECT_EQ(said("failed"), 2);
+    answers.remember("victories", "2");
+    ask<wire::CompleteSecondaryTask>();
+    EXPECT_EQ(said("failed"), 0);
+}
+
 TEST_F(LedgerTest, TheZonesApiTakesABattleLog) {
     const practice::Server server;
     const json::Document list = json::parse(server.serverList());
