@@ -76,8 +76,7 @@ void Belongings::receive(ThingKind kind, int itemId, int64_t amount, int64_t pri
     for (; amount > 0; amount -= heap) {
         const int uniqueId = nextId();
         Value& row = append(at(memory, "bag"), std::to_string(int(kind)).c_str());
-        set(row, {{kind == ThingKind::drawing ? "iid" : "equipmentId", itemId}, {"uniqueId", uniqueId},
-                     {"amount", heap}, {"refPrice", price}});
+        set(row, {{tableIdOf(kind), itemId}, {"uniqueId", uniqueId}, {"amount", heap}, {"refPrice", price}});
         if (kind != ThingKind::drawing) makeAsNew(row);
     }
 }
@@ -112,12 +111,10 @@ void Belongings::give(const Value& thing) {
 }
 
 void Belongings::give(ThingKind kind, int id, int64_t amount) {
-    const bool isGoods = kind == ThingKind::goods;
     if (amount < 0)
-        useUp(
-            isGoods ? list(memory, "cargo") : pocket(kind), isGoods ? "goodsId" : "equipmentId", id, -amount);
-    else if (isGoods && amount > 0)
-        stow(id, amount, 0);
+        spend(kind, id, -amount);
+    else if (kind == ThingKind::goods && amount > 0)
+        stow(flagship(), id, amount, 0);
     else if (kind == ThingKind::item)
         stack(id, amount);
     else

@@ -35,8 +35,7 @@ struct Builds : Belongings {
         bool isEnough = job.HasMember("id");
         for (const Value& part : getArray(job, "materials")) {
             const int64_t amount = getInt64(part, "item_amount");
-            isEnough &=
-                useUp(pocket(ThingKind::item), "equipmentId", getInt(part, "item_id"), amount) == amount;
+            isEnough &= spend(ThingKind::item, getInt(part, "item_id"), amount) == amount;
         }
         at(memory, "built").SetNull();
         if (!isEnough) return;

@@ -175,7 +175,7 @@ struct Events : Prizes {
     int chartEnemysPort() {
         const int port = ledger.nearestCity(getInt(memory, "cityId"),
             [this](const Value& city) { return getInt(city, "nation") == getInt(memory, "warEnemy"); });
-        if (!holds(getArray(memory, "foundCities"), port)) append(memory, "foundCities", Value(port));
+        addOnce("foundCities", port);
         return port;
     }
 };

@@ -63,12 +63,11 @@ struct Gear : Belongings {
 
     // What is worn has left the bag, too.
     void dress(Value& wearer) {
-        for (const auto& [slot, asked] : {std::pair{"head", "headId"}, {"clothes", "clothesId"},
-                 {"weapon", "weaponId"}, {"access", "accessId"}, {"shoe", "shoeId"}}) {
+        for (const char* slot : GARMENTS) {
             for (const Value& former : getArray(json::member(wearer, "worn"), slot))
                 if (Value* piece = garment(getInt(former, "uniqueId"))) add(*piece, "amount", 1);
             list(at(wearer, "worn"), slot).Clear();
-            Value* piece = garment(getInt(request, asked));
+            Value* piece = garment(getInt(request, slot + std::string("Id")));
             if (!piece) continue;
             add(*piece, "amount", -1);
             set(append(at(wearer, "worn"), slot),
@@ -118,9 +117,11 @@ struct Gear : Belongings {
             add(thing, figures[place], sign * values[place]);
     }
 
-    // The former bonuses make way for the new ones.
-    void reinforce(Value& thing, const char* material, const char* bonuses, int materialId,
-        bool isAnotherRoll, std::span<const char* const> figures) {
+    // The former bonuses make way for the new ones. Another roll names its material in another field.
+    void reinforce(Value& thing, const char* material, const char* bonuses,
+        std::pair<const char*, const char*> asked, std::span<const char* const> figures) {
+        const bool isAnotherRoll = request.HasMember(asked.second);
+        const int materialId = getInt(request, isAnotherRoll ? asked.second : asked.first);
         set(memory, {{"isReplaced", getInt(thing, material) > 0}});
         addBonuses(thing, bonuses, figures, -1);
         set(thing, {{material, materialId}});
@@ -128,28 +129,19 @@ struct Gear : Belongings {
         addBonuses(thing, bonuses, figures, 1);
     }
 
-    void reinforceShip(const char* material, bool isAnotherRoll) {
+    void reinforceShip() {
         Value* ship = rowToChange(memory, "ships", "id", getInt(request, "shipId"));
         if (!ship) return;
-        reinforce(
-            *ship, "optionId1", "optional_value", getInt(request, material), isAnotherRoll, SHIP_FIGURES);
+        reinforce(*ship, "optionId1", "optional_value", {"ItemId", "optionalItem1"}, SHIP_FIGURES);
         keepSuppliesAboard();
     }
 
-    void reinforcePiece(const char* material, bool isAnotherRoll) {
-        changePiece(getInt(request, "equipmentId"), [&](Value& piece) {
-            reinforce(piece, "optionalId", "optionalvalue", getInt(request, material), isAnotherRoll,
-                PIECE_FIGURES);
+    void reinforcePiece() {
+        changePiece(getInt(request, "equipmentId"), [this](Value& piece) {
+            reinforce(
+                piece, "optionalId", "optionalvalue", {"optionalItemId", "optionalItem"}, PIECE_FIGURES);
         });
     }
-
-    void reinforceHull() { reinforceShip("ItemId", false); }
-
-    void rollHullAgain() { reinforceShip("optionalItem1", true); }
-
-    void reinforceGear() { reinforcePiece("optionalItemId", false); }
-
-    void rollGearAgain() { reinforcePiece("optionalItem", true); }
 };
 
 }  // namespace
@@ -163,10 +155,10 @@ void enterGear(std::string_view asked, const Entry& entry) {
         {"RepairAllEquipment", &Gear::repairPieces},
         {"ShipEquipUpgrade", &Gear::upgradePiece},
         {"ShipUpgrade", &Gear::upgradeShip},
-        {"ReinforceShip", &Gear::reinforceHull},
-        {"RerollShip", &Gear::rollHullAgain},
-        {"ReinforceEquip", &Gear::reinforceGear},
-        {"RerollEquip", &Gear::rollGearAgain},
+        {"ReinforceShip", &Gear::reinforceShip},
+        {"RerollShip", &Gear::reinforceShip},
+        {"ReinforceEquip", &Gear::reinforcePiece},
+        {"RerollEquip", &Gear::reinforcePiece},
     };
     enterOn(Gear{{entry}}, HANDLERS, asked);
 }

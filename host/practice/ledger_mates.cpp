@@ -20,7 +20,7 @@ struct Mates : Belongings {
         if (!mate || (hasTale && getInt(memory, "companionTaskId") > 0)) return;
 
         const int64_t needed = getInt64(*mate, "needed");
-        const int64_t found = useUp(pocket(ThingKind::item), "equipmentId", getInt(*mate, "piece"), needed);
+        const int64_t found = spend(ThingKind::item, getInt(*mate, "piece"), needed);
         add(memory, "golds", PIECE_PRICE * (found - needed));
         set(memory, {{"wonMate", mateId}});
         if (!hasTale) return join(mateId);

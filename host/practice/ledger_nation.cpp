@@ -56,8 +56,7 @@ struct Service : Belongings {
         const Value demand = demandAt(*this, memory, getInt(request, "goodsIndex"));
         const int goodsId = getInt(demand, "itemid");
         const int64_t wanted = getInt64(demand, "requiredCount") - getInt64(demand, "currentCount");
-        const int64_t count =
-            useUp(list(memory, "cargo"), "goodsId", goodsId, std::min(amountOf("count"), wanted));
+        const int64_t count = spend(ThingKind::goods, goodsId, std::min(amountOf("count"), wanted));
         const int64_t price = getInt64(rowWith(ledger.table("goods"), "id", goodsId), "price");
         const int64_t silver = count * price * PERCENT / 100,
                       thanks = (count + SACKS_A_COIN - 1) / SACKS_A_COIN;

@@ -50,7 +50,7 @@ struct Saves : Belongings {
     }
 
     void separateWorn(Value& wearer) {
-        for (const char* slot : {"head", "clothes", "weapon", "access", "shoe"})
+        for (const char* slot : GARMENTS)
             for (Value& worn : list(at(wearer, "worn"), slot))
                 set(worn, {{"uniqueId", ownId(ThingKind::characterEquipment, getInt(worn, "uniqueId"))}});
     }

@@ -124,7 +124,7 @@ struct Sums : Summary {
         std::initializer_list<std::pair<const char*, int64_t>> unarmed) const {
         set(person, unarmed);
         const Rows garments = thingsInBag(memory, ThingKind::characterEquipment);
-        for (const char* slot : {"head", "clothes", "weapon", "access", "shoe"})
+        for (const char* slot : GARMENTS)
             for (const Value& worn : getArray(json::member(wearer, "worn"), slot)) {
                 const Value& garment = rowWith(garments, "uniqueId", getInt(worn, "uniqueId"));
                 for (const auto& [figure, column] :
@@ -160,7 +160,7 @@ struct Sums : Summary {
         for (const ThingKind kind :
             {ThingKind::shipEquipment, ThingKind::item, ThingKind::characterEquipment, ThingKind::drawing})
             for (const Value& thing : thingsInBag(memory, kind)) {
-                const int id = getInt(thing, kind == ThingKind::drawing ? "iid" : "equipmentId");
+                const int id = getInt(thing, tableIdOf(kind));
                 load += getInt(thing, "amount") *
                         json::getReal(rowWith(ledger.table("items"), "id", id), "weight");
             }

@@ -159,9 +159,8 @@ struct Tavern : Entry {
         const int goodsId = numberAt(finish, "goods_id", 0);
         const bool isHere = getInt(held(), "targetCity") == getInt(memory, "cityId");
         const int64_t wanted = numberAt(finish, "goods_amount", 0) - getInt64(held(), "completeAmount");
-        const int64_t delivered = isHere && getInt64(held(), "surplusTime") > 0
-                                      ? useUp(list(memory, "cargo"), "goodsId", goodsId, wanted)
-                                      : 0;
+        const int64_t delivered =
+            isHere && getInt64(held(), "surplusTime") > 0 ? spend(ThingKind::goods, goodsId, wanted) : 0;
         add(held(), "completeAmount", delivered);
         set(held(), {{"taskStatus", delivered == wanted}});
         set(memory, {{"taken", delivered}});

@@ -26,13 +26,9 @@ struct Trade : Belongings {
         set(memory, {{"taxAmount", tax}});
         if (!isAboutGoods())
             return receive(ThingKind(getInt(request, "itemType")), getInt(request, "itemId"), count, net);
-        for (const Value& share : shares) {
-            if (getInt(share, "count") < 1) continue;
-            Value& lot = append(memory, "cargo");
-            set(lot, {{"shipId", getInt(share, "shipId")}, {"goodsId", getInt(request, "itemId")},
-                         {"amount", getInt(share, "count")}});
-            at(lot, "price") = price;
-        }
+        for (const Value& share : shares)
+            if (const int part = getInt(share, "count"); part > 0)
+                stow(getInt(share, "shipId"), getInt(request, "itemId"), part, price);
         averagePrices();
     }
 
@@ -106,8 +102,8 @@ struct Trade : Belongings {
     void sellToUnion() {
         const int id = getInt(request, "item_id");
         const int price = getInt(rowWith(getArray(memory, "unionWants"), "item_id", id), "sailor_coin");
-        const auto carried = pocket(ThingKind(getInt(request, "item_type")));
-        add(memory, "sailorCoins", price * useUp(carried, "equipmentId", id, amountOf("item_amount")));
+        const auto kind = ThingKind(getInt(request, "item_type"));
+        add(memory, "sailorCoins", price * spend(kind, id, amountOf("item_amount")));
     }
 
     // Nobody ever fills it. A buyer's silver with its tax, or a seller's things, lie with the order until

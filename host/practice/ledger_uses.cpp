@@ -9,21 +9,17 @@ namespace practice {
 namespace {
 
 struct Uses : Belongings {
-    // What a request gives away or uses up. Its reply may look at how many there were.
-    void take(Value::Array rows, const char* column, int id, int64_t count) {
-        set(memory, {{"taken", useUp(rows, column, id, count)}});
-    }
-
     void discard() { takeAway(getInt(request, "uniqueId"), amountOf("count")); }
 
     void dismantlePiece() {
-        take(pocket(ThingKind::shipEquipment), "uniqueId", getInt(request, "unique_id"), 1);
+        const int id = getInt(request, "unique_id");
+        set(memory, {{"taken", useUp(pocket(ThingKind::shipEquipment), "uniqueId", id, 1)}});
     }
 
     void dismantleShip() { set(memory, {{"taken", takeShip(getInt(request, "ship_unique_id"))}}); }
 
     void train() {
-        take(pocket(ThingKind::item), "equipmentId", getInt(memory, "treatiseId"), amountOf("num"));
+        set(memory, {{"taken", spend(ThingKind::item, getInt(memory, "treatiseId"), amountOf("num"))}});
     }
 
     // At the holiday sale, things and sails are had for biscuit, as long as there is enough of both.
@@ -35,8 +31,7 @@ struct Uses : Belongings {
         const int id = getInt(*offer, "item_id"), cost = getInt(*offer, "cost_item_amount");
         add(*offer, "left_amount", -1);
         const bool isSail = getInt(*offer, "type") == SAILS;
-        const int64_t paid =
-            useUp(pocket(ThingKind::item), "equipmentId", getInt(*offer, "cost_item_id"), cost);
+        const int64_t paid = spend(ThingKind::item, getInt(*offer, "cost_item_id"), cost);
         set(memory, {{"taken", paid == cost}});
         if (!isSail) return give(ThingKind::item, id, 1);
         if (Value* sail = rowToChange(memory, "sails", "id", id)) set(*sail, {{"status", 1}});
@@ -55,8 +50,7 @@ struct Uses : Belongings {
     // With a Smoke Pot.
     void flee() {
         constexpr int SMOKE_POT = 39;
-        if (FightExit(getInt(request, "type")) == FightExit::flee)
-            useUp(pocket(ThingKind::item), "equipmentId", SMOKE_POT, 1);
+        if (FightExit(getInt(request, "type")) == FightExit::flee) spend(ThingKind::item, SMOKE_POT, 1);
     }
 
     // What the calendar shows for the day. After its last day it begins anew.
@@ -88,14 +82,12 @@ struct Uses : Belongings {
     // How many the player has of each thing asked for.
     void count() {
         const auto kind = ThingKind(getInt(request, "item_type"));
-        const bool isCargo = kind == ThingKind::goods;
-        const char* column = isCargo ? "goodsId" : kind == ThingKind::drawing ? "iid" : "equipmentId";
         list(memory, "counted").Clear();
-        const Rows owned = isCargo ? getArray(memory, "cargo") : thingsInBag(memory, kind);
+        const Rows owned = kind == ThingKind::goods ? getArray(memory, "cargo") : thingsInBag(memory, kind);
         for (const Value& id : getArray(request, "item_id")) {
             int64_t amount = 0;
             for (const Value& row : owned)
-                amount += getInt(row, column) == id.GetInt() ? getInt(row, "amount") : 0;
+                amount += getInt(row, tableIdOf(kind)) == id.GetInt() ? getInt(row, "amount") : 0;
             set(append(memory, "counted"), {{"item_id", id.GetInt()}, {"item_count", amount}});
         }
     }

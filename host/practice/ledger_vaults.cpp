@@ -109,7 +109,7 @@ struct Teller : Entry {
     void store() {
         const int goodsId = getInt(request, "item_id");
         const double price = json::getReal(rowWith(getArray(memory, "cargo"), "goodsId", goodsId), "price");
-        const int64_t amount = useUp(list(memory, "cargo"), "goodsId", goodsId, amountOf("item_amount"));
+        const int64_t amount = spend(ThingKind::goods, goodsId, amountOf("item_amount"));
         if (amount == 0) return;
         add(memory, "lastWarehouseId", 1);
         const int id = getInt(memory, "lastWarehouseId"), cityId = getInt(memory, "cityId");
@@ -131,7 +131,7 @@ struct Teller : Entry {
             useUp(list(memory, "warehouse"), "id", getInt(entry, "id"), count);
             add(memory, "taken", count);
             if (action != WarehouseAction::discard)
-                stow(getInt(entry, "itemId"), count, json::getReal(entry, "price"));
+                stow(flagship(), getInt(entry, "itemId"), count, json::getReal(entry, "price"));
         }
     }
 };

@@ -34,8 +34,7 @@ struct Voyage : Entry {
     // The ship's biscuit is eaten first. The last sailor of each ship always finds a fish.
     void starve(int64_t lackingRations) {
         constexpr int BISCUIT = 24, RATIONS = 20, RATIONS_A_LIFE = 20;
-        const int64_t biscuits =
-            useUp(pocket(ThingKind::item), "equipmentId", BISCUIT, (lackingRations + RATIONS - 1) / RATIONS);
+        const int64_t biscuits = spend(ThingKind::item, BISCUIT, (lackingRations + RATIONS - 1) / RATIONS);
         int64_t left = std::max<int64_t>(lackingRations - RATIONS * biscuits, 0) /
                        raisedBy(officersLevel(memory, skill::STRICT_MESS), RATIONS_A_LIFE);
         for (Value& ship : list(memory, "ships")) {
@@ -186,10 +185,6 @@ struct Voyage : Entry {
         set(memory, {{"atSea", 0}, {"isNewLanding", 1}});
         for (const char* places : {"foundCities", "visitedCities"}) addOnce(places, getInt(memory, "cityId"));
         for (Value& ship : list(memory, "ships")) set(ship, {{"hp", std::max(getInt(ship, "hp"), 1)}});
-    }
-
-    void addOnce(const char* name, int number) {
-        if (!holds(getArray(memory, name), number)) append(memory, name, Value(number));
     }
 };
 

@@ -44,6 +44,13 @@ inline Rows thingsInBag(const Value& memory, ThingKind kind) {
     return getArray(json::member(memory, "bag"), std::to_string(int(kind)));
 }
 
+// The column with a thing's row in the game's tables.
+inline const char* tableIdOf(ThingKind kind) {
+    return kind == ThingKind::goods ? "goodsId" : kind == ThingKind::drawing ? "iid" : "equipmentId";
+}
+
+inline constexpr const char* GARMENTS[] = {"head", "clothes", "weapon", "access", "shoe"};
+
 // Where the player is.
 inline const Value& townIn(const Value& memory) {
     return rowWith(getArray(memory, "towns"), "id", getInt(memory, "cityId"));
@@ -144,11 +151,21 @@ struct Entry : Pen {
 
     int flagship() const { return getInt(rowWith(getArray(memory, "ships"), "position", 1), "id"); }
 
-    // Aboard the flagship, whatever room it has.
-    void stow(int goodsId, int64_t amount, double price) {
+    // Whatever room the ship has.
+    void stow(int shipId, int goodsId, int64_t amount, double price) {
         Value& lot = append(memory, "cargo");
-        set(lot, {{"shipId", flagship()}, {"goodsId", goodsId}, {"amount", amount}});
+        set(lot, {{"shipId", shipId}, {"goodsId", goodsId}, {"amount", amount}});
         at(lot, "price") = price;
+    }
+
+    // From the hold or the bag, whichever pieces they are. Returns how many there were.
+    int64_t spend(ThingKind kind, int tableId, int64_t count) {
+        const auto rows = kind == ThingKind::goods ? list(memory, "cargo") : pocket(kind);
+        return useUp(rows, tableIdOf(kind), tableId, count);
+    }
+
+    void addOnce(const char* name, int number) {
+        if (!holds(getArray(memory, name), number)) append(memory, name, Value(number));
     }
 
     void pay(int64_t cost, const char* purse = "coins") {
