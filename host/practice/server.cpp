@@ -63,12 +63,13 @@ public:
         });
     }
 
-    // From another thread: returns when the server's has run it.
-    void run(std::function<void()> call) {
-        const auto task = std::make_shared<std::packaged_task<void()>>(std::move(call));
-        const std::future<void> done = task->get_future();
+    // From another thread: returns what the call does, when the server's thread has run it.
+    template <class Call>
+    std::invoke_result_t<Call> run(Call call) {
+        const auto task = std::make_shared<std::packaged_task<std::invoke_result_t<Call>()>>(std::move(call));
+        auto result = task->get_future();
         loop.post([task] { (*task)(); });
-        done.wait();
+        return result.get();
     }
 
     void forEach(Link link, const std::function<void(Connection&)>& call) {
@@ -212,9 +213,7 @@ std::function<void()> Server::answerDirectly() {
     });
 
     const auto answerer = [this](const wire::Type& type, const ProtobufCMessage& request) {
-        Answer answer;
-        core->run([&] { answer = core->answerDirectly(type, request); });
-        return answer;
+        return core->run([&] { return core->answerDirectly(type, request); });
     };
     LinkMachine& machine = netWorker().backend();
     auto links = std::make_unique<DirectLinks>(machine, answerer);
@@ -227,9 +226,7 @@ std::function<void()> Server::answerDirectly() {
 }
 
 std::string Server::remembered() const {
-    std::string json;
-    core->run([&] { json = core->answers.remembered(); });
-    return json;
+    return core->run([&] { return core->answers.remembered(); });
 }
 
 void Server::recall(const std::string& json) {
@@ -237,15 +234,11 @@ void Server::recall(const std::string& json) {
 }
 
 bool Server::remember(const std::string& name, const std::string& value) {
-    bool isKept = false;
-    core->run([&] { isKept = core->answers.remember(name, value); });
-    return isKept;
+    return core->run([&] { return core->answers.remember(name, value); });
 }
 
 std::string Server::lookUp(const std::string& reference) {
-    std::string value;
-    core->run([&] { value = core->answers.lookUp(reference); });
-    return value;
+    return core->run([&] { return core->answers.lookUp(reference); });
 }
 
 void Server::answers(const wire::Type& reply, const std::string& json) {
@@ -274,9 +267,7 @@ void Server::stopListening() {
 }
 
 std::vector<std::string> Server::heard() {
-    std::vector<std::string> names;
-    core->run([&] { names = core->heard; });
-    return names;
+    return core->run([&] { return core->heard; });
 }
 
 }  // namespace practice
