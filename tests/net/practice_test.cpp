@@ -49,9 +49,10 @@ TEST_F(AnswersTest, EveryRequestGetsAReplyThatUnpacksAndEveryFileIsRight) {
 TEST_F(AnswersTest, CasesChooseByRequestAndMemory) {
     answers.set(wire::type<wire::CheckNameResult>, R"({"$remember": {"last": "$request.name"}, "$cases": [
         {"$if": {"$request.name": "$memory.last"}, "failed": 1},
-        {"$unless": {"$request.name": "Ada"}, "$instead": "SysMessage", "param": "$memory.last", "index": "$no.such"}]})");
+        {"$unless": {"$request.name": "Ada"}, "$push": {"SysMessage": {"param": "$memory.last", "index": "$no.such"}}}]})");
     const auto reply = [&](const std::string& name) {
-        return wire::toText(*ask<wire::CheckName>(R"({"name": ")" + name + "\"}").reply.message);
+        const practice::Answer answer = ask<wire::CheckName>(R"({"name": ")" + name + "\"}");
+        return wire::toText(*(answer.pushes.empty() ? answer.reply : answer.pushes.front()).message);
     };
     EXPECT_EQ(reply("Ada"), "CheckNameResult {}");
     EXPECT_EQ(reply("Ada"), R"(CheckNameResult {"failed": 1})");
