@@ -31,6 +31,8 @@ struct Belongings : Entry {
     void keepGoodsAboard();                             // on the flagship if their ship has left the fleet
     void keepSuppliesAboard();                          // as much as the fleet has room for
 
+    static constexpr const char* SHIP_LISTS[] = {"ships", "catchShips", "dockShips"};  // of the memory
+
     // What is in a ship's slots has left the bag and adds to her figures; with -1 the reverse.
     static constexpr const char* SLOTS[] = {
         "bow_icon_id", "bow_gun_id", "spinnaker_id", "armor_id", "cannon_id"};

@@ -1,7 +1,6 @@
 // The ledger's page for what comes and goes by itself: sail races, the pirates' admiral, wars and the week's
 // rankings, with the prizes that their notices bring.
 #include "engine/core/wall_clock.h"
-#include "engine/files/files.h"
 #include "host/practice/pages.h"
 #include "host/practice/reckoning.h"
 
@@ -12,18 +11,19 @@ namespace {
 // By what captains are ranked, in the order of the rankings.
 constexpr const char* RANKED_BY[] = {"coins", "invested", "profit", "victories"};
 
+// The templates of the notices.
+constexpr const char *RACE = "35", *RANKING = "32", *PIRATES = "14", *WAR = "25";
+
 // What notices bring.
 struct Prizes : Entry {
     // The fastest of each level have one.
     void rewardTheRace() {
-        constexpr const char* PLACE_IN_THE_RACE = "35";  // the notice's template
         const json::Document standing = standingIn(0), prizes = staticTable("SDSailRacingReward");
         const int level = getInt(standing, "level"), place = placeAmong(standing, "racers");
         for (const auto& [id, prize] : prizes.GetObject()) {
             const int from = getInt(prize, "level_start"), to = getInt(prize, "level_end");
             if (getInt(prize, "ranking") == place && from <= level && level <= to)
-                sendPrize(
-                    PLACE_IN_THE_RACE, {{"level_start", from}, {"level_end", to}, {"rank", place}}, prize);
+                sendPrize(RACE, {{"level_start", from}, {"level_end", to}, {"rank", place}}, prize);
         }
     }
 
@@ -31,36 +31,33 @@ struct Prizes : Entry {
     void rewardTheWeek() {
         for (Value& town : list(memory, "towns"))
             set(town, {{"isMayor", getInt64(town, "invested") > getInt64(town, "given")}});
-        constexpr const char* PLACE_IN_A_RANKING = "32";  // the notice's template
         for (const char* sum : RANKED_BY) set(at(memory, "lastWeek"), {{sum, getInt64(memory, sum)}});
         const json::Document rankings = staticTable("SDRanking");
         for (const auto& [id, ranking] : rankings.GetObject()) {
             const int kind = getInt(ranking, "id"), place = placeAmong(standingIn(kind), "ranking");
             const json::Document prizes = staticTable(json::getText(ranking, "reward_table"));
             const Value& prize = json::member(prizes, std::to_string(place));
-            if (prize.IsObject()) sendPrize(PLACE_IN_A_RANKING, {{"type", kind}, {"rank", place}}, prize);
+            if (prize.IsObject()) sendPrize(RANKING, {{"type", kind}, {"rank", place}}, prize);
         }
     }
 
     // Those who have hurt him most have the greatest shares.
     void shareBounty() {
-        constexpr const char* PLACE_AGAINST_THE_PIRATES = "14";  // the notice's template
         const int place = placeAmong(standingIn(0), "hunters");
         const Value& share = rowWith(ledger.table("boss_award"), "id", place);
         if (share.HasMember("id"))
-            notify(PLACE_AGAINST_THE_PIRATES, {{"type", 1}, {"rank", place}},
+            notify(PIRATES, {{"type", 1}, {"rank", place}},
                 {{"coinNum", getInt(share, "coin")}, {"goldNum", getInt(share, "n_ticket")},
                     {"sailor_coin", getInt(share, "badge")}});
     }
 
     // By merit.
     void shareSpoils() {
-        constexpr const char* SHARE_OF_A_WAR = "25";  // the notice's template
         Value& war = at(memory, "war");
         const int64_t merit = getInt64(war, "merit"), golds = merit / 100, sailorCoins = merit / 20;
         set(war, {{"merit", 0}});
         if (merit == 0) return;
-        notify(SHARE_OF_A_WAR, {{"golds", golds}, {"sailor_coins", sailorCoins}, {"fame", merit / 10}},
+        notify(WAR, {{"golds", golds}, {"sailor_coins", sailorCoins}, {"fame", merit / 10}},
             {{"coinNum", merit * 20}, {"goldNum", golds}, {"sailor_coin", sailorCoins},
                 {"fame", merit / 10}});
     }
@@ -86,10 +83,6 @@ private:
         at(notice, "title").SetString(wording, allocator);
         at(notice, "message").SetString(json::write(told).c_str(), allocator);
         append(memory, "notices", notice);
-    }
-
-    static json::Document staticTable(const std::string& name) {
-        return json::parse(files().readText("StaticData/" + name + ".json"));
     }
 
     // The player's level and places, as the pages show them; of the rankings only in this one.

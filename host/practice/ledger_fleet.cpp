@@ -54,7 +54,7 @@ struct Fleet : Belongings {
     void arrange() {
         const int64_t crew = sumOf(getArray(memory, "ships"), "crew_num");
         Value all;
-        for (const char* place : {"ships", "catchShips", "dockShips"}) {
+        for (const char* place : SHIP_LISTS) {
             for (const Value& ship : list(memory, place)) append(all, "ships", ship);
             list(memory, place).Clear();
         }
@@ -92,7 +92,7 @@ struct Fleet : Belongings {
             getInt(request, "type") ? Places{"dockShips"} : Places{"ships", "catchShips"})
             for (Value& ship : list(memory, place)) {
                 const int whole = getInt(ship, "current_hp_max");
-                cost += double(whole - getInt(ship, "hp")) * getInt(ship, "price") * weightOf(ship) /
+                cost += double(whole - getInt(ship, "hp")) * getInt(ship, "price") * rootOfRarity(ship) /
                         getInt(memory, "repairDivisor") / std::max(getInt(ship, "hp_max"), 1);
                 set(ship, {{"hp", whole}});
             }
@@ -103,20 +103,20 @@ struct Fleet : Belongings {
         constexpr int WHOLE_FLEET = 0, WHOLE_DOCK = -2;
         const int asked = getInt(request, "shipId");
         int64_t cost = 0;
-        for (const char* place : {"ships", "catchShips", "dockShips"}) {
+        for (const char* place : SHIP_LISTS) {
             const int all = place == std::string_view("dockShips") ? WHOLE_DOCK : WHOLE_FLEET;
             for (Value& ship : list(memory, place)) {
                 if (asked != all && asked != getInt(ship, "id")) continue;
                 const int most = getInt(ship, "hp_max");
                 cost += std::ceil((most - getInt(ship, "current_hp_max")) *
-                                  json::getReal(memory, "restorePrice") * weightOf(ship));
+                                  json::getReal(memory, "restorePrice") * rootOfRarity(ship));
                 set(ship, {{"hp", most}, {"current_hp_max", most}});
             }
         }
         pay(cost, "golds");
     }
 
-    double weightOf(const Value& ship) const {
+    double rootOfRarity(const Value& ship) const {
         return std::sqrt(getInt(rowWith(ledger.table("ships"), "id", getInt(ship, "sid")), "rarity"));
     }
 };

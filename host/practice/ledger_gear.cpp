@@ -31,7 +31,7 @@ struct Gear : Belongings {
 
     // The ship that has this piece fitted.
     Value* carrierOf(int pieceId) {
-        for (const char* place : {"ships", "catchShips", "dockShips"})
+        for (const char* place : SHIP_LISTS)
             for (Value& ship : list(memory, place))
                 for (const char* slot : SLOTS)
                     if (std::ranges::count(fittedIn(ship, slot), pieceId) > 0) return &ship;

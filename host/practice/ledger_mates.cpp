@@ -1,9 +1,9 @@
 // The ledger's page for the mates of the handbook: how they are won, and the tales that they tell.
 #include <algorithm>
 
-#include "data/fight_kinds.h"
 #include "host/practice/belongings.h"
 #include "host/practice/pages.h"
+#include "host/practice/reckoning.h"
 
 namespace practice {
 
@@ -84,13 +84,9 @@ struct Mates : Belongings {
                     {"npcLevel", LEVEL}});
     }
 
-    void endFight() {
-        if (FightEnd(getInt(request, "reason")) == FightEnd::won) countEnemy();
-    }
-
     void countEnemy() {
         const int npcId = getInt(json::member(memory, "event"), "npcId");
-        if (npcId && npcId == getInt(memory, "taleEnemy")) add(memory, "taleFights", 1);
+        if (isVictory(request) && npcId && npcId == getInt(memory, "taleEnemy")) add(memory, "taleFights", 1);
     }
 
     void join(int mateId) {
@@ -111,7 +107,7 @@ void enterMates(std::string_view asked, const Entry& entry) {
     static const Handlers<Mates> HANDLERS = {
         {"UnlockCompany", &Mates::winMate},
         {"CompleteCompanionTask", &Mates::tellTale},
-        {"EndFight", &Mates::endFight},
+        {"EndFight", &Mates::countEnemy},
         {"StartAutoFight", &Mates::countEnemy},
     };
     enterOn(Mates{{entry}}, HANDLERS, asked);

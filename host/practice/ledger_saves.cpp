@@ -23,7 +23,7 @@ struct Saves : Belongings {
 
     // Pieces that were bought together had one row. Each gets its own, be it on a ship, worn or in the bag.
     void separateGear() {
-        for (const char* place : {"ships", "catchShips", "dockShips"})
+        for (const char* place : SHIP_LISTS)
             for (Value& ship : list(memory, place))
                 for (const char* slot : SLOTS)
                     if (ship.HasMember(slot)) separateFitted(ship[slot]);

@@ -1,11 +1,9 @@
 // The ledger's page for taverns. Mostly for bounties: what a board offers, and what becomes of the one that
 // the player has taken, which is `sideTask`. What they ask and pay is the game's own table of side tasks.
 #include "core/util/joined.h"
-#include "data/fight_kinds.h"
 #include "data/legacy/side_task.h"
 #include "data/number_lists.h"
 #include "data/static/catalogue/sea_zones.h"
-#include "engine/files/files.h"
 #include "host/practice/pages.h"
 #include "host/practice/reckoning.h"
 #include "ui/screens/tavern/speeches.h"
@@ -89,7 +87,7 @@ struct Tavern : Entry {
     }
 
     void tell() {
-        const json::Document kinds = json::parse(files().readText("StaticData/SDBargirlIntelligence.json"));
+        const json::Document kinds = staticTable("SDBargirlIntelligence");
         const Value& kind = json::member(kinds, std::to_string(getInt(request, "type")));
         pay(tavern::priceAtFavour(getInt(kind, "price"), getInt(memory, "favour")));
     }
@@ -171,16 +169,13 @@ struct Tavern : Entry {
         if (isGoods && getInt(request, "itemId") == WHEAT) add(town(), "wheatBrought", amountOf("count"));
     }
 
-    void endFight() {
-        if (FightEnd(getInt(request, "reason")) == FightEnd::won) defeatHunted();
-    }
-
     // Any ship of the name counts, wherever she lies: the player sees a mark on each.
     void defeatHunted() {
         const int eventId = getInt(json::member(memory, "event"), "eventId");
         const int npcId = getInt(json::member(memory, "event"), "npcId");
         const json::Document wanted = asked();
-        if (!npcId || npcId != numberAt(wanted, "target_npc", getInt(held(), "npcIndex")) ||
+        if (!isVictory(request) || !npcId ||
+            npcId != numberAt(wanted, "target_npc", getInt(held(), "npcIndex")) ||
             getInt(held(), "taskStatus") || getInt64(held(), "surplusTime") == 0)
             return;
         Value* hunted = rowToChange(memory, "seaEvents", "eventId", eventId);
@@ -251,7 +246,7 @@ void enterTaverns(std::string_view asked, const Entry& entry) {
         {"GetIntelligence", &Tavern::tell},
         {"GetTaskList", &Tavern::lookAtBoard},
         {"HandleTask", &Tavern::handle},
-        {"EndFight", &Tavern::endFight},
+        {"EndFight", &Tavern::defeatHunted},
         {"StartAutoFight", &Tavern::defeatHunted},
         {"SellItem", &Tavern::relieveShortage},
     };

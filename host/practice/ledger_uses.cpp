@@ -1,7 +1,7 @@
 // The ledger's page for things that are found, counted and used up.
-#include "engine/files/files.h"
 #include "host/practice/belongings.h"
 #include "host/practice/pages.h"
+#include "host/practice/reckoning.h"
 #include "ui/screens/sailing/encounters/encounter_rules.h"
 
 namespace practice {
@@ -57,7 +57,7 @@ struct Uses : Belongings {
     void signIn() {
         if (!getInt(request, "is_claim") || getInt(memory, "signedIn")) return;
         const int day = getInt(memory, "daysInARow");
-        const json::Document calendar = json::parse(files().readText("StaticData/SDDailyReward.json"));
+        const json::Document calendar = staticTable("SDDailyReward");
         const Value& reward = json::member(calendar, std::to_string(day));
         add(memory, "coins", getInt(reward, "coins"));
         add(memory, "golds", getInt(reward, "n_tickets"));

@@ -3,9 +3,18 @@
 #include <cmath>
 #include <functional>
 
+#include "data/fight_kinds.h"
 #include "engine/files/files.h"
 
 namespace practice {
+
+json::Document staticTable(const std::string& name) {
+    return json::parse(files().readText("StaticData/" + name + ".json"));
+}
+
+bool isVictory(const Value& request) {
+    return FightEnd(getInt(request, "reason", int(FightEnd::won))) == FightEnd::won;
+}
 
 int64_t skillLevel(const Value& memory, const char* skill) {
     return getInt(json::member(memory, "skillLevels"), skill);
@@ -39,7 +48,7 @@ std::string practiceIn(Craft craft) {
 
 json::Document levelIn(const Value& memory, Craft craft) {
     const int64_t practice = getInt64(json::member(memory, "practice"), practiceIn(craft).c_str());
-    const json::Document levels = json::parse(files().readText("StaticData/SDSkillLevel.json"));
+    const json::Document levels = staticTable("SDSkillLevel");
     json::Document reached(rapidjson::kObjectType);
     for (const auto& [id, level] : levels.GetObject()) {
         if (getInt(level, "SkillID") != craft) continue;
