@@ -23,19 +23,14 @@ void put(void* place, T value) {
     memcpy(place, &value, sizeof value);
 }
 
-const Value* member(const Value* values, const char* name) {
-    const Value* found = values ? &json::member(*values, name) : nullptr;
-    return found && !found->IsNull() ? found : nullptr;
-}
-
 // On the heap of C, where the message's end looks for it.
-char* copyText(const Value* value) {
-    if (value && value->IsObject()) return strdup(json::write(*value).c_str());
-    return strdup(value && value->IsString() ? value->GetString() : "");
+char* copyText(const Value& value) {
+    if (value.IsObject()) return strdup(json::write(value).c_str());
+    return strdup(value.IsString() ? value.GetString() : "");
 }
 
-ProtobufCBinaryData copyBytes(const Value* value) {
-    const Bytes bytes = base64_decode(value && value->IsString() ? value->GetString() : "").value_or(Bytes());
+ProtobufCBinaryData copyBytes(const Value& value) {
+    const Bytes bytes = base64_decode(value.IsString() ? value.GetString() : "").value_or(Bytes());
     auto* copy = static_cast<uint8_t*>(malloc(bytes.size() + 1));
     std::ranges::copy(bytes, copy);
     return {bytes.size(), copy};
@@ -45,38 +40,36 @@ int defaultOf(const ProtobufCFieldDescriptor& field) {
     return field.default_value ? *static_cast<const int*>(field.default_value) : 0;
 }
 
-void putValue(const ProtobufCFieldDescriptor& field, void* place, const Value* value) {
+void putValue(const ProtobufCFieldDescriptor& field, void* place, const Value& value) {
     const auto* part = static_cast<const ProtobufCMessageDescriptor*>(field.descriptor);
     switch (field.type) {
-        case PROTOBUF_C_TYPE_INT64:
-            return put<int64_t>(place, value && value->IsInt64() ? value->GetInt64() : 0);
-        case PROTOBUF_C_TYPE_FLOAT:
-            return put<float>(place, value && value->IsNumber() ? value->GetFloat() : 0);
+        case PROTOBUF_C_TYPE_INT64: return put<int64_t>(place, value.IsInt64() ? value.GetInt64() : 0);
+        case PROTOBUF_C_TYPE_FLOAT: return put<float>(place, value.IsNumber() ? value.GetFloat() : 0);
         case PROTOBUF_C_TYPE_STRING: return put(place, copyText(value));
         case PROTOBUF_C_TYPE_BYTES: return put(place, copyBytes(value));
-        case PROTOBUF_C_TYPE_MESSAGE: return put(place, make(*part, value).release());
-        default: return put<int32_t>(place, value && value->IsInt() ? value->GetInt() : defaultOf(field));
+        case PROTOBUF_C_TYPE_MESSAGE: return put(place, make(*part, &value).release());
+        default: return put<int32_t>(place, value.IsInt() ? value.GetInt() : defaultOf(field));
     }
 }
 
-void putList(const ProtobufCFieldDescriptor& field, void* record, const Value* list) {
-    if (!list || !list->IsArray() || list->Empty()) return;
+void putList(const ProtobufCFieldDescriptor& field, void* record, const Value& list) {
+    if (!list.IsArray() || list.Empty()) return;
     const size_t size = wire::sizeOf(field.type);
-    char* items = static_cast<char*>(calloc(list->Size(), size));
-    for (unsigned i = 0; i < list->Size(); ++i) putValue(field, items + i * size, &(*list)[i]);
-    put(fieldAt(record, field.quantifier_offset), size_t{list->Size()});
+    char* items = static_cast<char*>(calloc(list.Size(), size));
+    for (unsigned i = 0; i < list.Size(); ++i) putValue(field, items + i * size, list[i]);
+    put(fieldAt(record, field.quantifier_offset), size_t{list.Size()});
     put(fieldAt(record, field.offset), items);
 }
 
-void putOptional(const ProtobufCFieldDescriptor& field, void* record, const Value* value) {
-    if (!value) return;
+void putOptional(const ProtobufCFieldDescriptor& field, void* record, const Value& value) {
+    if (value.IsNull()) return;
     putValue(field, fieldAt(record, field.offset), value);
     if (field.quantifier_offset) put<protobuf_c_boolean>(fieldAt(record, field.quantifier_offset), 1);
 }
 
-void reportUnknown(const ProtobufCMessageDescriptor& descriptor, const Value* values) {
-    if (!values || !values->IsObject()) return;
-    for (const auto& given : values->GetObject())
+void reportUnknown(const ProtobufCMessageDescriptor& descriptor, const Value& values) {
+    if (!values.IsObject()) return;
+    for (const auto& given : values.GetObject())
         if (!protobuf_c_message_descriptor_get_field_by_name(&descriptor, given.name.GetString()))
             logOnce("practice: %s has no field %s", descriptor.name, given.name.GetString());
 }
@@ -98,15 +91,16 @@ Value valueAt(const char* place, ProtobufCType type, Allocator& allocator) {
 }  // namespace
 
 wire::AnyMessage make(const ProtobufCMessageDescriptor& descriptor, const Value* values) {
+    const Value none, &given = values ? *values : none;
     void* record = malloc(descriptor.sizeof_message);
     protobuf_c_message_init(&descriptor, record);
     for (const auto& field : wire::fieldsOf(descriptor)) {
-        const Value* value = member(values, field.name);
+        const Value& value = json::member(given, field.name);
         if (field.label == PROTOBUF_C_LABEL_REPEATED) putList(field, record, value);
         if (field.label == PROTOBUF_C_LABEL_OPTIONAL) putOptional(field, record, value);
         if (field.label == PROTOBUF_C_LABEL_REQUIRED) putValue(field, fieldAt(record, field.offset), value);
     }
-    reportUnknown(descriptor, values);
+    reportUnknown(descriptor, given);
     return wire::AnyMessage(static_cast<ProtobufCMessage*>(record));
 }
 
