@@ -1,14 +1,10 @@
 // What follows from the memory: "$ledger" in a reply file.
 #include <climits>
-#include <functional>
 #include <utility>
 
-#include "core/things.h"
 #include "data/data_utils.h"
 #include "data/legacy/thing_names.h"
 #include "engine/core/wall_clock.h"
-#include "game/sea/collision_maps.h"
-#include "host/practice/ledger.h"
 #include "host/practice/pages.h"
 #include "host/practice/reckoning.h"
 
@@ -16,7 +12,7 @@ namespace practice {
 
 namespace {
 
-constexpr int BLOCK_SIZE = 2000, GIFTS_A_DAY = 5, MOST_PRIZES = 2;
+constexpr int GIFTS_A_DAY = 5, MOST_PRIZES = 2;
 
 int levelAt(int64_t total, int64_t (*beginningOf)(int level)) {
     constexpr int HIGHEST = 60;
@@ -26,6 +22,12 @@ int levelAt(int64_t total, int64_t (*beginningOf)(int level)) {
 }
 
 struct Sums : Summary {
+    void addClock() {
+        const int64_t now = wallClock::seconds();
+        set(sums, {{"tomorrow", now + 30 * HOUR}, {"hourLeft", HOUR - now % HOUR},
+                      {"dayLeft", DAY - now % DAY}, {"weekLeft", WEEK - now % WEEK}});
+    }
+
     void addLevels() {
         set(sums, {{"level", levelAt(getInt64(memory, "exp"), DataUtils::GetLevelExp)},
                       {"fameLevel", levelAt(getInt64(memory, "fame"), DataUtils::GetLevelFame)},
@@ -219,65 +221,6 @@ struct Sums : Summary {
         }
     }
 
-    // The city's needs, those of the city that is asked about, and who makes the goods that are.
-    void addMarkets() {
-        const int asked = getInt(request, "param");
-        const Rows markets = getArray(memory, "markets");
-        at(sums, "market").CopyFrom(rowWith(markets, "id", getInt(memory, "cityId")), allocator);
-        at(sums, "askedMarket").CopyFrom(rowWith(markets, "id", asked), allocator);
-        for (const int cityId : makersOf(memory, asked)) append(sums, "makers", Value(cityId));
-    }
-
-    // A city sells cheaply what it makes, and pays well for what it lacks.
-    void addGoods() {
-        constexpr int CHEAP = 70, USUAL = 100, DEAR = 130;
-        const Rows made = getArray(sums["market"], "makes"), lacked = getArray(sums["market"], "lacks");
-        for (const Value& row : ledger.table("goods")) {
-            const int id = getInt(row, "id");
-            const bool isMade = holds(made, id), isLacked = holds(lacked, id);
-            int64_t amount = 0;
-            double paid = 0;
-            for (const Value& lot : getArray(memory, "cargo")) {
-                if (getInt(lot, "goodsId") != id) continue;
-                amount += getInt(lot, "amount");
-                paid += getInt(lot, "amount") * json::getReal(lot, "price");
-            }
-            Value ware = wareOf(row, isMade ? CHEAP : isLacked ? DEAR : USUAL);
-            set(ware, {{"amount", amount}, {"isPopular", isLacked}, {"isProduce", isMade}});
-            at(ware, "averageCost") = amount ? paid / double(amount) : 0;
-            append(sums, "goods", ware);
-            if (amount > 0) append(sums, "cargo", ware);
-            if (holds(getArray(memory, "wares"), id)) append(sums, "wares", ware);
-            if (id == getInt(request, "itemId")) at(sums, "ware") = ware;
-        }
-    }
-
-    Value wareOf(const Value& row, int percent) const {
-        const int64_t price = getInt64(row, "price") * percent / 100;
-        Value ware;
-        set(ware, {{"id", getInt(row, "id")}, {"price", price},
-                      {"bid", raisedBy(skillLevel(memory, skill::HAGGLING), price, 1)},
-                      {"lowPrice", price * 9 / 10}, {"highPrice", price * 6 / 5},
-                      {"weight", json::getReal(row, "weight")}});
-        return ware;
-    }
-
-    // When ships or items are asked about, they are the wares. They cost the same everywhere.
-    void addMarket() {
-        const int64_t now = wallClock::seconds();
-        set(sums, {{"tax", taxRate(memory)}, {"mostOrders", 10 + skillLevel(memory, skill::BROKER)},
-                      {"tomorrow", now + 30 * HOUR}, {"hourLeft", HOUR - now % HOUR},
-                      {"dayLeft", DAY - now % DAY}, {"weekLeft", WEEK - now % WEEK}});
-        const auto kind = ThingKind(getInt(request, "itemType"));
-        if (kind == ThingKind::goods || kind == ThingKind::special) return;
-        const Rows onSale = getArray(json::member(memory, "stalls"), std::to_string(int(kind)));
-        list(sums, "wares").Clear();
-        for (const Value& row : kind == ThingKind::ship ? ledger.table("ships") : ledger.table("items")) {
-            if (holds(onSale, getInt(row, "id"))) append(sums, "wares", wareOf(row, 100));
-            if (getInt(row, "id") == getInt(request, "itemId")) at(sums, "ware") = wareOf(row, 100);
-        }
-    }
-
     void addCaptains() {
         const std::string addressee = json::getText(request, "target");
         const Rows captains = getArray(memory, "captains");
@@ -310,76 +253,6 @@ struct Sums : Summary {
             if (getInt(row, "id") == asked) at(sums, "askedGuild").CopyFrom(guild, allocator);
         }
     }
-
-    // Each with its nation, and with the captain who is its patron.
-    void addTowns() {
-        for (const Value& town : getArray(memory, "towns")) {
-            const int id = getInt(town, "id");
-            Value& told = append(sums, "towns", town);
-            set(told, {{"nation", getInt(rowWith(ledger.table("cities"), "id", id), "nation")}});
-            at(told, "patron")
-                .CopyFrom(rowWith(getArray(memory, "captains"), "cid", getInt(town, "patron")), allocator);
-            if (id == getInt(memory, "cityId")) at(sums, "town").CopyFrom(told, allocator);
-        }
-    }
-
-    void addPlace() {
-        const int asked = getInt(request, "cityId");
-        const Value& city = rowWith(ledger.table("cities"), "id", getInt(memory, "cityId"));
-        at(sums, "city").CopyFrom(city, allocator);
-        at(sums, "askedCity").CopyFrom(rowWith(ledger.table("cities"), "id", asked), allocator);
-        for (const Value& row : ledger.table("cities")) {
-            append(sums, "cities", row);
-            if (&row == &city || holds(getArray(memory, "foundCities"), getInt(row, "id")))
-                append(sums, "foundCities", row);
-        }
-        const Rows licences = getArray(memory, "licences");
-        set(sums,
-            {{"hasLicence", holds(licences, getInt(city, "id"))}, {"askedLicence", holds(licences, asked)}});
-        list(sums, "unlicensed");
-        for (const Value& row : getArray(sums, "foundCities"))
-            if (!holds(licences, getInt(row, "id"))) append(sums, "unlicensed", Value(getInt(row, "id")));
-    }
-
-    // The ship that a bounty is for and the goods that float off the port; at sea, all that is there.
-    void addSea() {
-        constexpr int FLOATING_GOODS = 3;
-        for (const Value& event : getArray(memory, "seaEvents")) {
-            if (event.HasMember("off")) at(sums, "hunted") = placed(event);
-            if (getInt(event, "type") == FLOATING_GOODS) at(sums, "flotsam") = placed(event);
-        }
-        if (!getInt(memory, "atSea")) return;
-
-        const bool hasMoved = getInt(memory, "shipX") > 0;
-        const Value& city = sums["city"];
-        const int x = hasMoved ? getInt(memory, "shipX") : getInt(city, "leave_x");
-        const int y = hasMoved ? getInt(memory, "shipY") : WORLD_HEIGHT - getInt(city, "leave_y");
-        set(sums, {{"x", x}, {"y", y}});
-
-        const Rows spent = getArray(memory, "spentEvents");
-        Value& block = at(sums, "block");
-        set(block, {{"x", x - BLOCK_SIZE / 2}, {"y", y - BLOCK_SIZE / 2}, {"width", BLOCK_SIZE},
-                       {"height", BLOCK_SIZE}, {"eventVersion", spent.size() + 1},
-                       {"taskNpcId", getInt(json::member(sums, "hunted"), "npcId")}});
-        for (const Value& event : getArray(memory, "seaEvents"))
-            if (!holds(spent, getInt(event, "eventId"))) append(block, "events", placed(event));
-        if (getInt(memory, "admiralIsThere")) append(block, "events", json::member(memory, "admiral"));
-    }
-
-    // What would lie ashore off its port lies opposite, as far away.
-    Value placed(const Value& event) const {
-        const int portId = event.HasMember("off") ? getInt(event, "off") : getInt(memory, "cityId");
-        const Value& port = rowWith(ledger.table("cities"), "id", portId);
-        const int x = getInt(port, "leave_x"), y = WORLD_HEIGHT - getInt(port, "leave_y");
-        const int aside = getInt(event, "x"), down = getInt(event, "y");
-        const HistCheck land;
-        const int side =
-            land.landHitTest(x + aside, y + down) && !land.landHitTest(x - aside, y - down) ? -1 : 1;
-        Value shown(event, allocator);
-        set(shown, {{"x", x + side * aside}, {"y", y + side * down}});
-        shown.RemoveMember("off");
-        return shown;
-    }
 };
 
 }  // namespace
@@ -387,29 +260,14 @@ struct Sums : Summary {
 Value Ledger::sums(const Value& request, const Value& memory, Allocator& allocator) {
     Value sums;
     const Summary summary{{allocator}, *this, request, memory, sums};
-    Sums all{summary};
-    all.addLevels();
-    all.addTitles();
-    all.addShips();
-    all.addFleet();
-    all.addDues();
-    all.addPower();
-    all.addPeople();
-    all.addCrewSkills();
-    all.addBag();
-    all.addDrawings();
-    all.addGear();
-    all.addSkills();
-    all.addMarkets();
-    all.addGoods();
-    all.addMarket();
-    all.addPlace();
-    all.addSea();
-    all.addCaptains();
-    all.addMail();
-    all.addGuilds();
-    all.addTowns();
-    for (const auto addSums : {addEventSums, addBuildSums, addVaultSums, addNationSums, addTavernSums})
+    Sums own{summary};
+    for (const auto add : {&Sums::addClock, &Sums::addLevels, &Sums::addTitles, &Sums::addShips,
+             &Sums::addFleet, &Sums::addDues, &Sums::addPower, &Sums::addPeople, &Sums::addCrewSkills,
+             &Sums::addBag, &Sums::addDrawings, &Sums::addGear, &Sums::addSkills, &Sums::addCaptains,
+             &Sums::addMail, &Sums::addGuilds})
+        (own.*add)();
+    for (const auto addSums :
+        {addTradeSums, addVoyageSums, addEventSums, addBuildSums, addVaultSums, addNationSums, addTavernSums})
         addSums(summary);
     return sums;
 }

@@ -10,6 +10,22 @@ namespace practice {
 
 namespace {
 
+struct Held {
+    int64_t amount = 0;
+    double cost = 0;  // of one; the client reckons with the same for all
+};
+
+Held heldOf(const Value& memory, int goodsId) {
+    int64_t amount = 0;
+    double paid = 0;
+    for (const Value& lot : getArray(memory, "cargo")) {
+        if (getInt(lot, "goodsId") != goodsId) continue;
+        amount += getInt(lot, "amount");
+        paid += getInt(lot, "amount") * json::getReal(lot, "price");
+    }
+    return {amount, amount ? paid / double(amount) : 0};
+}
+
 struct Trade : Belongings {
     void buy() {
         // A merchant's own price comes without the tax, any other with it and rounded up.
@@ -32,20 +48,11 @@ struct Trade : Belongings {
         averagePrices();
     }
 
-    // The client reckons with one cost for all units of a cargo.
     void averagePrices() {
-        double paid = 0, amount = 0;
-        const auto isIt = [this](const Value& lot) {
-            return getInt(lot, "goodsId") == getInt(request, "itemId");
-        };
-        const auto cargo = list(memory, "cargo");
-        for (const Value& lot : cargo) {
-            if (!isIt(lot)) continue;
-            paid += getInt(lot, "amount") * json::getReal(lot, "price");
-            amount += getInt(lot, "amount");
-        }
-        for (Value& lot : cargo)
-            if (isIt(lot)) at(lot, "price") = paid / amount;
+        const int goodsId = getInt(request, "itemId");
+        const double cost = heldOf(memory, goodsId).cost;
+        for (Value& lot : list(memory, "cargo"))
+            if (getInt(lot, "goodsId") == goodsId) at(lot, "price") = cost;
     }
 
     void sell() {
@@ -150,6 +157,58 @@ struct Trade : Belongings {
     }
 };
 
+struct TradeSums : Summary {
+    // The city's needs, those of the city that is asked about, and who makes the goods that are.
+    void addMarkets() const {
+        set(sums, {{"tax", taxRate(memory)}, {"mostOrders", 10 + skillLevel(memory, skill::BROKER)}});
+        const int asked = getInt(request, "param");
+        const Rows markets = getArray(memory, "markets");
+        at(sums, "market").CopyFrom(rowWith(markets, "id", getInt(memory, "cityId")), allocator);
+        at(sums, "askedMarket").CopyFrom(rowWith(markets, "id", asked), allocator);
+        for (const int cityId : makersOf(memory, asked)) append(sums, "makers", Value(cityId));
+    }
+
+    // A city sells cheaply what it makes, and pays well for what it lacks.
+    void addGoods() const {
+        constexpr int CHEAP = 70, USUAL = 100, DEAR = 130;
+        const Rows made = getArray(sums["market"], "makes"), lacked = getArray(sums["market"], "lacks");
+        for (const Value& row : ledger.table("goods")) {
+            const int id = getInt(row, "id");
+            const bool isMade = holds(made, id), isLacked = holds(lacked, id);
+            const auto [amount, cost] = heldOf(memory, id);
+            Value ware = wareOf(row, isMade ? CHEAP : isLacked ? DEAR : USUAL);
+            set(ware, {{"amount", amount}, {"isPopular", isLacked}, {"isProduce", isMade}});
+            at(ware, "averageCost") = cost;
+            append(sums, "goods", ware);
+            if (amount > 0) append(sums, "cargo", ware);
+            if (holds(getArray(memory, "wares"), id)) append(sums, "wares", ware);
+            if (id == getInt(request, "itemId")) at(sums, "ware") = ware;
+        }
+    }
+
+    Value wareOf(const Value& row, int percent) const {
+        const int64_t price = getInt64(row, "price") * percent / 100;
+        Value ware;
+        set(ware, {{"id", getInt(row, "id")}, {"price", price},
+                      {"bid", raisedBy(skillLevel(memory, skill::HAGGLING), price, 1)},
+                      {"lowPrice", price * 9 / 10}, {"highPrice", price * 6 / 5},
+                      {"weight", json::getReal(row, "weight")}});
+        return ware;
+    }
+
+    // When ships or items are asked about, they are the wares. They cost the same everywhere.
+    void addStalls() const {
+        const auto kind = ThingKind(getInt(request, "itemType"));
+        if (kind == ThingKind::goods || kind == ThingKind::special) return;
+        const Rows onSale = getArray(json::member(memory, "stalls"), std::to_string(int(kind)));
+        list(sums, "wares").Clear();
+        for (const Value& row : kind == ThingKind::ship ? ledger.table("ships") : ledger.table("items")) {
+            if (holds(onSale, getInt(row, "id"))) append(sums, "wares", wareOf(row, 100));
+            if (getInt(row, "id") == getInt(request, "itemId")) at(sums, "ware") = wareOf(row, 100);
+        }
+    }
+};
+
 }  // namespace
 
 void enterTrade(std::string_view asked, const Entry& entry) {
@@ -164,6 +223,13 @@ void enterTrade(std::string_view asked, const Entry& entry) {
         {"CancelOrder", &Trade::cancelOrder},
     };
     enterOn(Trade{{entry}}, HANDLERS, asked);
+}
+
+void addTradeSums(const Summary& summary) {
+    const TradeSums all{summary};
+    all.addMarkets();
+    all.addGoods();
+    all.addStalls();
 }
 
 }  // namespace practice

@@ -48,10 +48,10 @@ struct Voyage : Entry {
         const int id = getInt(request, "eventId");
         set(memory, {{"waveLevel", getInt(request, "fightLevel")}});
         if (id < 0 && getInt(memory, "openFightNpcId") > 0) return;  // that fight is taken up again
-        Value event(rowWith(getArray(memory, "seaEvents"), "eventId", id), allocator);
-        at(memory, "event") = event;
-        const bool isHunted = memory["event"].HasMember("off");  // and stays until it is beaten
-        if (getInt(memory["event"], "type") != 0 && !isHunted) addOnce("spentEvents", id);
+        Value& event = at(memory, "event");
+        event.CopyFrom(rowWith(getArray(memory, "seaEvents"), "eventId", id), allocator);
+        const bool isHunted = event.HasMember("off");  // and stays until it is beaten
+        if (getInt(event, "type") != 0 && !isHunted) addOnce("spentEvents", id);
     }
 
     // What is over brings nothing more. A storm takes supplies.
@@ -65,10 +65,8 @@ struct Voyage : Entry {
     }
 
     void meetTaskNpc() {
-        Value event(rapidjson::kObjectType);
         const int npcId = getInt(request, "npcid");
-        set(event, {{"npcId", npcId}, {"npcForceId", ledger.forceOf(npcId)}});
-        at(memory, "event") = event;
+        set(at(memory, "event").SetObject(), {{"npcId", npcId}, {"npcForceId", ledger.forceOf(npcId)}});
     }
 
     // An attack on the pirates' boss costs no ships.
@@ -188,6 +186,67 @@ struct Voyage : Entry {
     }
 };
 
+struct VoyageSums : Summary {
+    void addPlace() const {
+        const int asked = getInt(request, "cityId");
+        const Value& city = rowWith(ledger.table("cities"), "id", getInt(memory, "cityId"));
+        at(sums, "city").CopyFrom(city, allocator);
+        at(sums, "askedCity").CopyFrom(rowWith(ledger.table("cities"), "id", asked), allocator);
+        for (const Value& row : ledger.table("cities")) {
+            append(sums, "cities", row);
+            if (&row == &city || holds(getArray(memory, "foundCities"), getInt(row, "id")))
+                append(sums, "foundCities", row);
+        }
+        const Rows licences = getArray(memory, "licences");
+        set(sums,
+            {{"hasLicence", holds(licences, getInt(city, "id"))}, {"askedLicence", holds(licences, asked)}});
+        list(sums, "unlicensed");
+        for (const Value& row : getArray(sums, "foundCities"))
+            if (!holds(licences, getInt(row, "id"))) append(sums, "unlicensed", Value(getInt(row, "id")));
+    }
+
+    // The ship that a bounty is for and the goods that float off the port; at sea, all that is there.
+    void addSea() const {
+        constexpr int FLOATING_GOODS = 3;
+        for (const Value& event : getArray(memory, "seaEvents")) {
+            if (event.HasMember("off")) at(sums, "hunted") = placed(event);
+            if (getInt(event, "type") == FLOATING_GOODS) at(sums, "flotsam") = placed(event);
+        }
+        if (!getInt(memory, "atSea")) return;
+
+        const bool hasMoved = getInt(memory, "shipX") > 0;
+        const Value& city = sums["city"];
+        const int x = hasMoved ? getInt(memory, "shipX") : getInt(city, "leave_x");
+        const int y = hasMoved ? getInt(memory, "shipY") : WORLD_HEIGHT - getInt(city, "leave_y");
+        set(sums, {{"x", x}, {"y", y}});
+
+        constexpr int BLOCK_SIZE = 2000;
+        const Rows spent = getArray(memory, "spentEvents");
+        Value& block = at(sums, "block");
+        set(block, {{"x", x - BLOCK_SIZE / 2}, {"y", y - BLOCK_SIZE / 2}, {"width", BLOCK_SIZE},
+                       {"height", BLOCK_SIZE}, {"eventVersion", spent.size() + 1},
+                       {"taskNpcId", getInt(json::member(sums, "hunted"), "npcId")}});
+        for (const Value& event : getArray(memory, "seaEvents"))
+            if (!holds(spent, getInt(event, "eventId"))) append(block, "events", placed(event));
+        if (getInt(memory, "admiralIsThere")) append(block, "events", json::member(memory, "admiral"));
+    }
+
+    // What would lie ashore off its port lies opposite, as far away.
+    Value placed(const Value& event) const {
+        const int portId = event.HasMember("off") ? getInt(event, "off") : getInt(memory, "cityId");
+        const Value& port = rowWith(ledger.table("cities"), "id", portId);
+        const int x = getInt(port, "leave_x"), y = WORLD_HEIGHT - getInt(port, "leave_y");
+        const int aside = getInt(event, "x"), down = getInt(event, "y");
+        const HistCheck land;
+        const int side =
+            land.landHitTest(x + aside, y + down) && !land.landHitTest(x - aside, y - down) ? -1 : 1;
+        Value shown(event, allocator);
+        set(shown, {{"x", x + side * aside}, {"y", y + side * down}});
+        shown.RemoveMember("off");
+        return shown;
+    }
+};
+
 }  // namespace
 
 void enterVoyage(std::string_view asked, const Entry& entry) {
@@ -206,6 +265,12 @@ void enterVoyage(std::string_view asked, const Entry& entry) {
         {"ReachCity", &Voyage::arrive},
     };
     enterOn(Voyage{entry}, HANDLERS, asked);
+}
+
+void addVoyageSums(const Summary& summary) {
+    const VoyageSums all{summary};
+    all.addPlace();
+    all.addSea();
 }
 
 }  // namespace practice

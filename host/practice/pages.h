@@ -20,6 +20,8 @@ void enterVaults(std::string_view asked, const Entry& entry);
 void enterTaverns(std::string_view asked, const Entry& entry);
 void enterNation(std::string_view asked, const Entry& entry);
 
+void addTradeSums(const Summary& summary);
+void addVoyageSums(const Summary& summary);
 void addEventSums(const Summary& summary);
 void addBuildSums(const Summary& summary);
 void addVaultSums(const Summary& summary);
