@@ -39,7 +39,7 @@ struct Builds : Belongings {
         }
         at(memory, "built").SetNull();
         if (!isEnough) return;
-        at(memory, "built").CopyFrom(job, allocator);
+        copy(memory, "built", job);
 
         const bool isShip = craftOf(job) == shipbuilding;
         add(memory, "coins", -getInt64(job, "coins"));

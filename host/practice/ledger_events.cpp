@@ -80,8 +80,8 @@ private:
         set(notice, enclosed);
         set(notice, {{"mailId", 100 + getInt(memory, "lastNotice")}, {"sendTime", wallClock::seconds()},
                         {"canTakeAttachment", 1}});
-        at(notice, "title").SetString(wording, allocator);
-        at(notice, "message").SetString(json::write(told).c_str(), allocator);
+        copy(notice, "title", wording);
+        copy(notice, "message", json::write(told));
         append(memory, "notices", notice);
     }
 
@@ -216,7 +216,7 @@ struct Rankings : Summary {
             Value& player = append(sums, name);
             set(player, {{"cid", PLAYER_ID}, {"nation", getInt(memory, "nation")},
                             {"level", getInt(sums, "level")}, {"score", own}});
-            at(player, "name").CopyFrom(json::member(memory, "heroName"), allocator);
+            copy(player, "name", json::member(memory, "heroName"));
             place = int(list(sums, name).Size());
         };
         for (const Value& row : scores) {

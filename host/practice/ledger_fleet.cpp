@@ -60,7 +60,7 @@ struct Fleet : Belongings {
         }
         for (const Value& name : getArray(request, "shipNames"))
             if (Value* ship = rowToChange(all, "ships", "id", getInt(name, "shipId")))
-                at(*ship, "user_define_name").CopyFrom(json::member(name, "utf8Name"), allocator);
+                copy(*ship, "user_define_name", json::member(name, "utf8Name"));
 
         const Rows fleet = getArray(request, "shipIds"), captains = getArray(request, "captainIds");
         const Rows ships = getArray(all, "ships"), caught = getArray(request, "catchShipId");
@@ -70,7 +70,7 @@ struct Fleet : Belongings {
             if (chosen.ObjectEmpty() || rowToChange(memory, "ships", "id", id)) continue;
             Value& ship = append(memory, "ships", chosen);
             set(ship, {{"position", place + 1}});
-            if (place < captains.size()) at(ship, "captain_id").CopyFrom(captains[place], allocator);
+            if (place < captains.size()) copy(ship, "captain_id", captains[place]);
             for (Value& officer : list(memory, "officers"))
                 if (commands(officer, ship)) set(officer, {{"shipPosition", 0}});  // he leaves his cabin
         }

@@ -22,7 +22,7 @@ struct Gear : Belongings {
         for (const auto& [slot, asked] : {std::pair{"bow_icon_id", "bowIconId"}, {"bow_gun_id", "bowGunId"},
                  {"spinnaker_id", "spinnakerIds"}, {"armor_id", "armorIds"}, {"cannon_id", "cannonIds"}}) {
             fit(*ship, slot, -1);
-            at(*ship, slot).CopyFrom(json::member(request, asked), allocator);
+            copy(*ship, slot, json::member(request, asked));
             fit(*ship, slot, 1);
         }
     }
@@ -125,7 +125,7 @@ struct Gear : Belongings {
         set(memory, {{"isReplaced", getInt(thing, material) > 0}});
         addBonuses(thing, bonuses, figures, -1);
         set(thing, {{material, materialId}});
-        at(thing, bonuses).SetString(bonusesOf(materialId, isAnotherRoll).c_str(), allocator);
+        copy(thing, bonuses, bonusesOf(materialId, isAnotherRoll));
         addBonuses(thing, bonuses, figures, 1);
     }
 

@@ -140,9 +140,8 @@ struct NationSums : Summary {
             const int id = getInt(town, "id");
             Value& told = append(sums, "towns", town);
             set(told, {{"nation", getInt(rowWith(ledger.table("cities"), "id", id), "nation")}});
-            at(told, "patron")
-                .CopyFrom(rowWith(getArray(memory, "captains"), "cid", getInt(town, "patron")), allocator);
-            if (id == getInt(memory, "cityId")) at(sums, "town").CopyFrom(told, allocator);
+            copy(told, "patron", rowWith(getArray(memory, "captains"), "cid", getInt(town, "patron")));
+            if (id == getInt(memory, "cityId")) copy(sums, "town", told);
         }
     }
 

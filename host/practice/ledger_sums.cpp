@@ -177,8 +177,8 @@ struct Sums : Summary {
             const Value& product =
                 rowWith(ledger.table(isShip ? "ships" : "items"), "id", getInt(design, "define_id"));
             Value& plan = append(sums, isShip ? "shipDrawings" : "gearDrawings", drawing);
-            at(plan, "design").CopyFrom(design, allocator);
-            at(plan, "product").CopyFrom(product, allocator);
+            copy(plan, "design", design);
+            copy(plan, "product", product);
         }
     }
 
@@ -192,7 +192,7 @@ struct Sums : Summary {
                       mostPrizes = MOST_PRIZES + skillLevel(memory, skill::PRIZE_CREW);
         set(sums, {{"mostPrizes", mostPrizes}, {"prizeRoom", std::max<int64_t>(mostPrizes - prizes, 0)}});
         Value ship(rowWith(getArray(sums, "ships"), "id", askedId("shipId")), allocator);
-        at(sums, "askedClass").CopyFrom(rowWith(ledger.table("ships"), "id", getInt(ship, "sid")), allocator);
+        copy(sums, "askedClass", rowWith(ledger.table("ships"), "id", getInt(ship, "sid")));
         at(sums, "askedShip") = ship;
         const bool isWorn = getInt(request, "isHeroEquip") != 0;
         for (const Value& piece :
@@ -201,8 +201,7 @@ struct Sums : Summary {
                 getInt(rowWith(ledger.table("items"), "id", getInt(piece, "equipmentId")), "sub_type");
             if (kind == getInt(request, "type") && getInt(piece, "amount") > 0)
                 append(sums, "sparePieces", piece);
-            if (getInt(piece, "uniqueId") == askedId("equipmentId"))
-                at(sums, "askedPiece").CopyFrom(piece, allocator);
+            if (getInt(piece, "uniqueId") == askedId("equipmentId")) copy(sums, "askedPiece", piece);
         }
     }
 
@@ -224,10 +223,9 @@ struct Sums : Summary {
     void addCaptains() {
         const std::string addressee = json::getText(request, "target");
         const Rows captains = getArray(memory, "captains");
-        at(sums, "askedCaptain").CopyFrom(rowWith(captains, "cid", getInt(request, "cid")), allocator);
+        copy(sums, "askedCaptain", rowWith(captains, "cid", getInt(request, "cid")));
         for (const Value& captain : captains)
-            if (json::getText(captain, "name") == addressee)
-                at(sums, "addressee").CopyFrom(captain, allocator);
+            if (json::getText(captain, "name") == addressee) copy(sums, "addressee", captain);
         set(sums, {{"friendRequests", sumOf(captains, "asks")},
                       {"giftsLeft", GIFTS_A_DAY - sumOf(captains, "hadGift")}});
     }
@@ -248,9 +246,9 @@ struct Sums : Summary {
             if (getInt(row, "id") == own) {
                 set(guild, {{"memberNum", getArray(memory, "guildMembers").size() + 1},
                                {"maxMemNum", getInt(memory, "guildRoom")}});
-                at(guild, "intro").CopyFrom(json::member(memory, "guildIntro"), allocator);
+                copy(guild, "intro", json::member(memory, "guildIntro"));
             }
-            if (getInt(row, "id") == asked) at(sums, "askedGuild").CopyFrom(guild, allocator);
+            if (getInt(row, "id") == asked) copy(sums, "askedGuild", guild);
         }
     }
 };

@@ -197,7 +197,7 @@ struct TavernSums : Summary {
         for (const auto& [list, column] : LISTS) {
             const auto textOf = [column](
                                     const Value& offer) { return std::to_string(getInt(offer, column)); };
-            at(at(sums, "board"), list).SetString(joined(offers, textOf, ",").c_str(), allocator);
+            copy(at(sums, "board"), list, joined(offers, textOf, ","));
         }
     }
 
@@ -224,7 +224,7 @@ struct TavernSums : Summary {
                         {"battleScore", goodsId ? 0 : points}});
         for (const int cityId : makersOf(memory, goodsId)) append(bounty, "makers", Value(cityId));
 
-        Value& pays = at(bounty, "pays").CopyFrom(inner(row, "rewards_json"), allocator);
+        Value& pays = copy(bounty, "pays", inner(row, "rewards_json"));
         for (const char* reward : {"coin", "exp", "reputation"})
             set(pays, {{reward, raisedBy(skillLevel(memory, skill::GOOD_NAME), getInt64(pays, reward))}});
         add(pays, "gold", getInt(held, "hasBonus") ? getInt(pays, "bonus") : 0);

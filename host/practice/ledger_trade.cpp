@@ -127,7 +127,7 @@ struct Trade : Belongings {
                        {"price", amountOf("price")}, {"number", amountOf("count")},
                        {"expTime", wallClock::seconds() + getInt(request, "expDays") * DAY},
                        {"cityId", cityId}, {"uniqueId", getInt(request, "characterItemId")}});
-        at(order, "orderId").SetString(id.c_str(), allocator);
+        copy(order, "orderId", id);
         if (isBid) return set(at(memory, "offered"), {{id.c_str(), bid}});
         offer(id.c_str());
     }
@@ -163,8 +163,8 @@ struct TradeSums : Summary {
         set(sums, {{"tax", taxRate(memory)}, {"mostOrders", 10 + skillLevel(memory, skill::BROKER)}});
         const int asked = getInt(request, "param");
         const Rows markets = getArray(memory, "markets");
-        at(sums, "market").CopyFrom(rowWith(markets, "id", getInt(memory, "cityId")), allocator);
-        at(sums, "askedMarket").CopyFrom(rowWith(markets, "id", asked), allocator);
+        copy(sums, "market", rowWith(markets, "id", getInt(memory, "cityId")));
+        copy(sums, "askedMarket", rowWith(markets, "id", asked));
         for (const int cityId : makersOf(memory, asked)) append(sums, "makers", Value(cityId));
     }
 

@@ -42,7 +42,7 @@ struct Teller : Entry {
         const auto kind = ThingKind(getInt(request, "type"));
         Value thing;
         set(thing, {{"kind", getInt(request, "type")}, {"id", getInt(request, "iid")}});
-        at(thing, "piece").CopyFrom(rowWith(thingsInBag(memory, kind), "uniqueId", id), allocator);
+        copy(thing, "piece", rowWith(thingsInBag(memory, kind), "uniqueId", id));
         set(thing["piece"], {{"amount", 0}});
         const int64_t count = useUp(pocket(kind), "uniqueId", id, amountOf("num"));
         if (count == 0) return;
@@ -83,9 +83,9 @@ struct Teller : Entry {
     // The newest stands first.
     void note(BankLogEntry::Type type, int64_t count, int itemId = 0) {
         Value entry;
-        at(entry, "time").SetString(std::to_string(wallClock::seconds()).c_str(), allocator);
+        copy(entry, "time", std::to_string(wallClock::seconds()));
         set(at(entry, "log"), {{"type", type}, {"count", count}, {"itemid", itemId}});
-        at(entry["log"], "name").CopyFrom(json::member(memory, "heroName"), allocator);
+        copy(entry["log"], "name", json::member(memory, "heroName"));
         append(account(), "log", Value(json::write(entry).c_str(), allocator));
         const auto log = list(account(), "log");
         std::rotate(log.Begin(), log.End() - 1, log.End());
@@ -139,7 +139,7 @@ struct Teller : Entry {
 // What the asked account holds, and the warehouse city by city.
 struct VaultSums : Summary {
     void add() const {
-        at(sums, "account").CopyFrom(json::member(memory, accountName(request)), allocator);
+        copy(sums, "account", json::member(memory, accountName(request)));
         const int here = getInt(memory, "cityId");
         set(at(sums, "storedHere"), {{"cityId", here}});
         for (const Value& entry : getArray(memory, "warehouse")) {

@@ -48,8 +48,7 @@ struct Voyage : Entry {
         const int id = getInt(request, "eventId");
         set(memory, {{"waveLevel", getInt(request, "fightLevel")}});
         if (id < 0 && getInt(memory, "openFightNpcId") > 0) return;  // that fight is taken up again
-        Value& event = at(memory, "event");
-        event.CopyFrom(rowWith(getArray(memory, "seaEvents"), "eventId", id), allocator);
+        const Value& event = copy(memory, "event", rowWith(getArray(memory, "seaEvents"), "eventId", id));
         const bool isHunted = event.HasMember("off");  // and stays until it is beaten
         if (getInt(event, "type") != 0 && !isHunted) addOnce("spentEvents", id);
     }
@@ -190,8 +189,8 @@ struct VoyageSums : Summary {
     void addPlace() const {
         const int asked = getInt(request, "cityId");
         const Value& city = rowWith(ledger.table("cities"), "id", getInt(memory, "cityId"));
-        at(sums, "city").CopyFrom(city, allocator);
-        at(sums, "askedCity").CopyFrom(rowWith(ledger.table("cities"), "id", asked), allocator);
+        copy(sums, "city", city);
+        copy(sums, "askedCity", rowWith(ledger.table("cities"), "id", asked));
         for (const Value& row : ledger.table("cities")) {
             append(sums, "cities", row);
             if (&row == &city || holds(getArray(memory, "foundCities"), getInt(row, "id")))

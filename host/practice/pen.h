@@ -73,6 +73,14 @@ struct Pen {
         return object[name];
     }
 
+    Value& copy(Value& object, const char* name, const Value& value) const {
+        return at(object, name).CopyFrom(value, allocator);
+    }
+
+    Value& copy(Value& object, const char* name, const std::string& text) const {
+        return at(object, name).SetString(text.c_str(), allocator);
+    }
+
     void set(Value& object, std::initializer_list<std::pair<const char*, int64_t>> numbers) const {
         for (const auto& [name, number] : numbers) at(object, name) = number;
     }
