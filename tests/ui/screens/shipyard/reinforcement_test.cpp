@@ -1,4 +1,5 @@
 #include "support/wire_json.h"
+#include "wire/items.h"
 #include "wire/ships.h"
 #include "wire/shipyard.h"
 #include "yard_test.h"
@@ -109,6 +110,8 @@ TEST_F(ShipyardReinforcement, AFittedPieceIsNamedWithItsShip) {
 TEST_F(ShipyardReinforcement, APieceRepairedFromItsDetailsIsWholeInItsRow) {
     answers<wire::GetReinforceEquipListResult>(PIECES);
     answers<wire::GetAllRepairEquipmentNeedResult>("{}");
+    answers<wire::GetItemsDetailInfoResult>(R"({"itemType": 2, "itemId": 11, "uniqueId": 50,
+        "equipment": {"equipmentId": 11, "uniqueId": 50, "durable": 7, "maxDurable": 70}})");
     openList("button_gear_enhance");
     EXPECT_TRUE(sees("equip_broken_icon"));
     press("button_good_bg_1");
