@@ -174,8 +174,6 @@ void SkillTree::showPosition(Widget* position, Widget* link, int skillId) const 
     ui::setText(position, "label_skillname", skill.name);
     ui::show(icon, "image_lock", isLocked);
     ui::show(icon, "text_item_skill_lv", !isLocked);
-    ui::setColour(icon, "text_item_skill_lv",
-        skill.points_per_level > page.skillPoints() ? OUT_OF_REACH : Colour{255, 255, 255});
     ui::setBright(link, "", !isLocked);
 }
 
