@@ -1,4 +1,4 @@
-// What follows from the memory: "$ledger" in a reply file.
+// What follows from the memory, "$ledger" in a reply file, beside what the pages add to it.
 #include <climits>
 #include <utility>
 

@@ -47,7 +47,7 @@ void putValue(const ProtobufCFieldDescriptor& field, void* place, const Value& v
         case PROTOBUF_C_TYPE_FLOAT: return put<float>(place, value.IsNumber() ? value.GetFloat() : 0);
         case PROTOBUF_C_TYPE_STRING: return put(place, copyText(value));
         case PROTOBUF_C_TYPE_BYTES: return put(place, copyBytes(value));
-        case PROTOBUF_C_TYPE_MESSAGE: return put(place, make(*part, &value).release());
+        case PROTOBUF_C_TYPE_MESSAGE: return put(place, make(*part, value).release());
         default: return put<int32_t>(place, value.IsInt() ? value.GetInt() : defaultOf(field));
     }
 }
@@ -90,17 +90,16 @@ Value valueAt(const char* place, ProtobufCType type, Allocator& allocator) {
 
 }  // namespace
 
-wire::AnyMessage make(const ProtobufCMessageDescriptor& descriptor, const Value* values) {
-    const Value none, &given = values ? *values : none;
+wire::AnyMessage make(const ProtobufCMessageDescriptor& descriptor, const Value& values) {
     void* record = malloc(descriptor.sizeof_message);
     protobuf_c_message_init(&descriptor, record);
     for (const auto& field : wire::fieldsOf(descriptor)) {
-        const Value& value = json::member(given, field.name);
+        const Value& value = json::member(values, field.name);
         if (field.label == PROTOBUF_C_LABEL_REPEATED) putList(field, record, value);
         if (field.label == PROTOBUF_C_LABEL_OPTIONAL) putOptional(field, record, value);
         if (field.label == PROTOBUF_C_LABEL_REQUIRED) putValue(field, fieldAt(record, field.offset), value);
     }
-    reportUnknown(descriptor, given);
+    reportUnknown(descriptor, values);
     return wire::AnyMessage(static_cast<ProtobufCMessage*>(record));
 }
 

@@ -10,7 +10,7 @@ using Allocator = json::Document::AllocatorType;
 
 // Fills every required field, so that the record can be packed: texts empty, numbers 0. Then lays the members
 // of `values` over it. Unknown names are logged.
-wire::AnyMessage make(const ProtobufCMessageDescriptor& descriptor, const json::Value* values = nullptr);
+wire::AnyMessage make(const ProtobufCMessageDescriptor& descriptor, const json::Value& values = {});
 
 json::Value valuesOf(const ProtobufCMessage& message, Allocator& allocator);
 

@@ -63,7 +63,7 @@ public:
         });
     }
 
-    // From another thread: returns what the call does, when the server's thread has run it.
+    // From another thread: runs the call on the server's and returns its result.
     template <class Call>
     std::invoke_result_t<Call> run(Call call) {
         const auto task = std::make_shared<std::packaged_task<std::invoke_result_t<Call>()>>(std::move(call));

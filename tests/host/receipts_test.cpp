@@ -289,7 +289,7 @@ TEST_F(ReceiptsTest, NoOddRequestBringsSomethingForNothing) {
             SCOPED_TRACE(type.descriptor->name + (" of " + std::to_string(number)));
             json::Document values;
             static_cast<Value&>(values) = filledWith(number, *type.descriptor, values.GetAllocator());
-            const wire::AnyMessage request = practice::make(*type.descriptor, &values);
+            const wire::AnyMessage request = practice::make(*type.descriptor, values);
             answers.answer(type, *request);
             const Belongings before = owned();
             if (before == ownedFirst) continue;

@@ -6,7 +6,7 @@ wire::AnyMessage plainMessage(const ProtobufCMessageDescriptor& descriptor, int 
     if (!protobuf_c_message_descriptor_get_field_by_name(&descriptor, "failed"))
         return practice::make(descriptor);
     const json::Document values = json::parse("{\"failed\": " + std::to_string(failed) + "}");
-    return practice::make(descriptor, &values);
+    return practice::make(descriptor, values);
 }
 
 wire::AnyMessage WildMessages::success(const ProtobufCMessageDescriptor& descriptor) {
@@ -14,7 +14,7 @@ wire::AnyMessage WildMessages::success(const ProtobufCMessageDescriptor& descrip
     valuesLeft = MOST_VALUES;
     json::Document document;
     const json::Value values = record(descriptor, 0, document.GetAllocator());
-    return practice::make(descriptor, &values);
+    return practice::make(descriptor, values);
 }
 
 json::Value WildMessages::record(

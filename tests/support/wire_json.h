@@ -8,5 +8,5 @@
 template <class M>
 wire::Owned<M> messageOf(const std::string& text) {
     const json::Document values = json::parse(text);
-    return wire::copy(*wire::as<M>(practice::make(*wire::type<M>.descriptor, &values).get()));
+    return wire::copy(*wire::as<M>(practice::make(*wire::type<M>.descriptor, values).get()));
 }

@@ -167,7 +167,7 @@ TEST_F(Chat, AFloodOfLinesAndMembersDoesNotStopTheGame) {
         const json::Document line = json::parse(
             R"({"sender": "Anne", "target": "#navrel", "msg": ")" + std::to_string(number) + "\"}");
         netWorker().backend().ThreadSafeAppendRspMsg({.link = wire::Link::chat,
-            .message = practice::make(*wire::type<wire::ChannelChat>.descriptor, &line)});
+            .message = practice::make(*wire::type<wire::ChannelChat>.descriptor, line)});
     }
     EXPECT_TRUE(takesLessThan(4, [] { frames(2); }));
     EXPECT_EQ(chat().historyLines().back()->text, "19999");

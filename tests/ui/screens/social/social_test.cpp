@@ -145,7 +145,7 @@ TEST_F(ChatPageTest, AFloodFromStrangersDoesNotStopTheOpenPage) {
         const json::Document line = json::parse(
             R"({"target": "Anne", "msg": "spam", "sender": ")" + std::to_string(stranger) + "\"}");
         netWorker().backend().ThreadSafeAppendRspMsg({.link = wire::Link::chat,
-            .message = practice::make(*wire::type<wire::PrivateChat>.descriptor, &line)});
+            .message = practice::make(*wire::type<wire::PrivateChat>.descriptor, line)});
     }
     const std::clock_t start = std::clock();  // of the processor: other programs don't count
     frames(3);
