@@ -264,11 +264,13 @@ TEST_F(Voyage, AFleetThatLostItsCrewInAWarLandsWhereTheServerSays) {
     EXPECT_FALSE(scene().find("TripDialog"));
 }
 
-TEST_F(Voyage, TheStoryIsMarkedFromAfarAndPlayedOnTheSpot) {
+TEST_F(Voyage, TheStoryIsMarkedFromAfarAndPlayedOnTheSpotBeforeAMatesTale) {
     bool isDue = false;
+    const auto &played = watch(doors::playMainTaskAction), &told = watch(doors::playCompanionTaskAction);
     hang(doors::mainTaskSeaPart, [] { return SeaTaskPart{{5300, 5000}, 100}; });
     hang(doors::startMainTaskAction, [&] { return std::exchange(isDue, false); });
-    const auto& played = watch(doors::playMainTaskAction);
+    hang(doors::companionTaskSeaPart, [] { return SeaTaskPart{}; });
+    hang(doors::startCompanionTaskAction, [&] { return !played.empty(); });
     putToSea();
     seconds(5.1);
     EXPECT_TRUE(sees("imageSeaTask"));
@@ -277,8 +279,11 @@ TEST_F(Voyage, TheStoryIsMarkedFromAfarAndPlayedOnTheSpot) {
     EXPECT_EQ(played.size(), 1u);
     EXPECT_FALSE(sees("imageSeaTask"));
     EXPECT_TRUE(sea().isHeld());
+    EXPECT_TRUE(told.empty());
     NREventManager::PushEvent(EVT_DRAMA_ENDED);
     EXPECT_FALSE(sea().isHeld());
+    seconds(5);
+    EXPECT_EQ(told.size(), 1u);
 }
 
 TEST_F(Voyage, TheSummaryAddsUpLargeCostsAndShowsLastingDamage) {

@@ -59,6 +59,6 @@ void followTasks(UISailManage& sea, Node& layer) {
         const std::optional<SeaTaskPart> part = task.part();
         if (!part) continue;
         mark(task, *part, sea.ship()->position(), layer);
-        if (task.start()) play(task, sea, layer);
+        if (!sea.isHeld() && task.start()) play(task, sea, layer);  // one story at a time
     }
 }
