@@ -66,12 +66,13 @@ void Belongings::strip(Value& ship) const {
     }
 }
 
-void Belongings::receive(ThingKind kind, int itemId, int64_t amount, int64_t price) {
+void Belongings::receive(ThingKind kind, int itemId, int64_t amount) {
     constexpr int64_t MOST = 100;  // nobody buys more at once of what is kept piece by piece
     if (kind == ThingKind::special) add(memory, "golds", amount);
     if (kind == ThingKind::ship)
         for (int64_t ship = std::min(amount, MOST); ship > 0; --ship) launch(itemId, "dockShips");
     if (amount < 1 || kind < ThingKind::shipEquipment || kind > ThingKind::drawing) return;
+    const int price = getInt(rowWith(ledger.table("items"), "id", itemId), "price");
     const int64_t heap = isGear(kind) && amount <= MOST ? 1 : amount;
     for (; amount > 0; amount -= heap) {
         const int uniqueId = nextId();
@@ -96,7 +97,7 @@ void Belongings::makeAsNew(Value& thing) const {
 void Belongings::stack(int itemId, int64_t amount) {
     for (Value& row : pocket(ThingKind::item))
         if (getInt(row, "equipmentId") == itemId) return add(row, "amount", amount);
-    receive(ThingKind::item, itemId, amount, 0);
+    receive(ThingKind::item, itemId, amount);
 }
 
 // The lists of the replies have several names for the same columns.
@@ -118,7 +119,7 @@ void Belongings::give(ThingKind kind, int id, int64_t amount) {
     else if (kind == ThingKind::item)
         stack(id, amount);
     else
-        receive(kind, id, amount, 0);
+        receive(kind, id, amount);
 }
 
 void Belongings::keepGoodsAboard() {

@@ -23,7 +23,7 @@ struct Belongings : Entry {
 
     // What is bought makes a row of its own, in the bag or in the dock, and so does each piece of gear, which
     // is fitted and improved by itself. What is found lies with its like.
-    void receive(ThingKind kind, int itemId, int64_t amount, int64_t price);
+    void receive(ThingKind kind, int itemId, int64_t amount);
     void makeAsNew(Value& thing) const;                 // with what the table of items says of it
     void changeClass(Value& ship, int classId) const;   // what is fitted and reinforced stays
     void give(const Value& thing);                      // a row of "$give", or of what a reply tells

@@ -94,8 +94,8 @@ private:
         for (const char* yard : YARDS)
             for (const Value& build : takeOut(memory, yard, isDue)) {
                 const int shipClass = getInt(json::member(build, "ship"), "sid");
-                if (shipClass > 0) receive(ThingKind::ship, shipClass, 1, 0);
-                if (shipClass == 0) receive(ThingKind::shipEquipment, getInt(build, "equipmentId"), 1, 0);
+                if (shipClass > 0) receive(ThingKind::ship, shipClass, 1);
+                if (shipClass == 0) receive(ThingKind::shipEquipment, getInt(build, "equipmentId"), 1);
             }
     }
 };

@@ -41,7 +41,7 @@ struct Trade : Belongings {
         pay(net * count + tax);
         set(memory, {{"taxAmount", tax}});
         if (!isAboutGoods())
-            return receive(ThingKind(getInt(request, "itemType")), getInt(request, "itemId"), count, net);
+            return receive(ThingKind(getInt(request, "itemType")), getInt(request, "itemId"), count);
         for (const Value& share : shares)
             if (const int part = getInt(share, "count"); part > 0)
                 stow(getInt(share, "shipId"), getInt(request, "itemId"), part, price);
@@ -80,7 +80,7 @@ struct Trade : Belongings {
         set(memory, {{"storeItem", getInt(offer, "item")}});
         if (shelf == "silver") add(memory, "coins", amount);
         boost(getInt(offer, "item"), packs);
-        receive(ThingKind(getInt(offer, "kind")), getInt(offer, "item"), amount, 0);
+        receive(ThingKind(getInt(offer, "kind")), getInt(offer, "item"), amount);
     }
 
     // Another of the same grade makes it last longer.
@@ -103,7 +103,7 @@ struct Trade : Belongings {
         add(memory, "coins", -count * getInt(*offer, "coin"));
         add(memory, "golds", -count * getInt(*offer, "gold"));
         add(memory, "sailorCoins", -count * getInt(*offer, "sailor_coin"));
-        receive(ThingKind(getInt(*offer, "item_type")), getInt(*offer, "item_id"), count, 0);
+        receive(ThingKind(getInt(*offer, "item_type")), getInt(*offer, "item_id"), count);
     }
 
     void sellToUnion() {

@@ -923,6 +923,9 @@ TEST_F(LedgerTest, AVictoryBringsItsPrizesAndLeavesWhatWasNotUsed) {
     ask<wire::QueryItem>(R"({"item_type": 3, "item_id": [39, 301]})");
     EXPECT_EQ(said("itemBack/0/item_count"), 1);
     EXPECT_EQ(said("itemBack/1/item_count"), 3 + 2);
+    ask<wire::GetItemsToSell>(R"({"itemType": 2})");
+    EXPECT_EQ(said("items/7/itemId"), 11);
+    EXPECT_EQ(said("items/7/lastPrice"), 3000);
 }
 
 TEST_F(LedgerTest, OnlyAFlightUsesUpASmokePot) {
