@@ -192,6 +192,8 @@ struct Sums : Summary {
                       mostPrizes = MOST_PRIZES + skillLevel(memory, skill::PRIZE_CREW);
         set(sums, {{"mostPrizes", mostPrizes}, {"prizeRoom", std::max<int64_t>(mostPrizes - prizes, 0)}});
         Value ship(rowWith(getArray(sums, "ships"), "id", askedId("shipId")), allocator);
+        if (ship.ObjectEmpty())
+            ship.CopyFrom(rowWith(getArray(memory, "dockShips"), "id", askedId("shipId")), allocator);
         copy(sums, "askedClass", rowWith(ledger.table("ships"), "id", getInt(ship, "sid")));
         at(sums, "askedShip") = ship;
         const bool isWorn = getInt(request, "isHeroEquip") != 0;
