@@ -90,14 +90,15 @@ struct Sums : Summary {
     // What the fleet is worth in a fight, and its chances against a weaker, an equal and an overwhelming
     // enemy. A battered fleet's are poor. Enemies are sturdier for guns from those of a first ship on.
     void addPower() {
-        constexpr int64_t GUNS = 6, HULL = 2, HEAVY = 100;
+        constexpr int64_t GUNS = 6, HULL = 2, HEAVY = 100, A_PERCENT = 28;
         const Rows ships = getArray(memory, "ships");
         const int64_t whole = std::max<int64_t>(sumOf(ships, "current_hp_max"), 1), left = sumOf(ships, "hp");
         const auto isHeavy = [](const Value& ship) { return getInt(ship, "attack") >= HEAVY; };
-        set(sums, {{"power", GUNS * sumOf(ships, "attack") + HULL * left},
-                      {"hasHeavyGuns", std::ranges::any_of(ships, isHeavy)}});
+        const int64_t power = GUNS * sumOf(ships, "attack") + HULL * left;
+        set(sums, {{"power", power}, {"hasHeavyGuns", std::ranges::any_of(ships, isHeavy)}});
         set(at(sums, "chances"),
-            {{"sure", 100 * left / whole}, {"fair", 85 * left / whole}, {"poor", 10 * left / whole}});
+            {{"sure", 100 * left / whole}, {"fair", std::min<int64_t>(power / A_PERCENT, 99) * left / whole},
+                {"poor", 10 * left / whole}});
     }
 
     // The captain and the officers, with what they wear.
