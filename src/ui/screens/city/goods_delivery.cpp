@@ -34,6 +34,7 @@ void describeDelivery(Widget* view, const wire::CheckMailBoxResult& task) {
         case Delivery::done:
             ui::setText(view, "label_content", doneText(hero().lastCityId));
             ui::hide(view, "button_s_no");
+            ui::setDict(view, "button_s_yes/caption", "IDS_MORELANGUAGE_BUTTON_SURE");
             if (Widget* yes = ui::find(view, "button_s_yes")) yes->setX(yes->parent()->size().width / 2);
     }
 }
