@@ -66,7 +66,7 @@ struct Trade : Belongings {
         // Whole coins, as the client cuts them off; the last bits of a double are no part of one.
         const int64_t hundredths = std::llround((double(proceeds) - cost * double(sold)) * 100);
         set(memory, {{"proceeds", proceeds}, {"earnings", hundredths / 100}});
-        add(memory, "profit", hundredths / 100);
+        if (isAboutGoods()) add(memory, "profit", std::max<int64_t>(hundredths / 100, 0));
     }
 
     // The offer's row tells what is paid, and from which purse.
