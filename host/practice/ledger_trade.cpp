@@ -177,7 +177,8 @@ struct TradeSums : Summary {
             const bool isMade = holds(made, id), isLacked = holds(lacked, id);
             const auto [amount, cost] = heldOf(memory, id);
             Value ware = wareOf(row, isMade ? CHEAP : isLacked ? DEAR : USUAL);
-            set(ware, {{"amount", amount}, {"isPopular", isLacked}, {"isProduce", isMade}});
+            const int64_t bid = raisedBy(skillLevel(memory, skill::HAGGLING), getInt64(ware, "price"), 1);
+            set(ware, {{"amount", amount}, {"bid", bid}, {"isPopular", isLacked}, {"isProduce", isMade}});
             at(ware, "averageCost") = cost;
             append(sums, "goods", ware);
             if (amount > 0) append(sums, "cargo", ware);
@@ -189,10 +190,8 @@ struct TradeSums : Summary {
     Value wareOf(const Value& row, int percent) const {
         const int64_t price = getInt64(row, "price") * percent / 100;
         Value ware;
-        set(ware, {{"id", getInt(row, "id")}, {"price", price},
-                      {"bid", raisedBy(skillLevel(memory, skill::HAGGLING), price, 1)},
-                      {"lowPrice", price * 9 / 10}, {"highPrice", price * 6 / 5},
-                      {"weight", json::getReal(row, "weight")}});
+        set(ware, {{"id", getInt(row, "id")}, {"price", price}, {"bid", price}, {"lowPrice", price * 9 / 10},
+                      {"highPrice", price * 6 / 5}, {"weight", json::getReal(row, "weight")}});
         return ware;
     }
 
