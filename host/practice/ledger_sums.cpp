@@ -101,13 +101,19 @@ struct Sums : Summary {
                 {"poor", 10 * left / whole}});
     }
 
-    // The captain and the officers, with what they wear.
+    // The captain and the officers, with what they wear. Mates are as strong as the handbook says.
     void addPeople() {
         addFigures(at(sums, "hero"), memory, {{"hp", 100}, {"attack", 10}, {"defense", 10}});
         list(sums, "officers");
         for (const Value& officer : getArray(memory, "officers")) {
             Value& listed = append(sums, "officers", officer);
-            addFigures(listed, officer, {{"hp", 260}, {"attack", 30}, {"defense", 22}});
+            const Value& mate = rowWith(ledger.table("companions"), "id", getInt(officer, "protoId"));
+            if (getInt(officer, "isCaptain"))
+                addFigures(listed, officer, {{"hp", 260}, {"attack", 30}, {"defense", 22}});
+            else
+                addFigures(listed, officer,
+                    {{"hp", getInt(mate, "hp")}, {"attack", getInt(mate, "ap")},
+                        {"defense", getInt(mate, "dp")}});
             addPost(listed);
         }
     }

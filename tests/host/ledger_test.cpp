@@ -825,11 +825,12 @@ TEST_F(LedgerTest, WhatCaptainAndOfficersWearLeavesTheBagAndCountsWhereverTheySe
     EXPECT_EQ(said("hp"), 100 + 60);
     EXPECT_EQ(said("shoe/iid"), 45);
 
-    answers.remember("officers", R"([{"id": 1, "isCaptain": 0, "shipPosition": 0},
+    answers.remember("officers", R"([{"id": 1, "protoId": 1, "isCaptain": 0, "shipPosition": 0},
         {"id": 1, "isCaptain": 1, "shipPosition": 0}])");
     ask<wire::EquipCompany>(R"({"id": 1, "isCaptain": 1, "weaponId": 1})");
     ask<wire::GetCompanies>();
-    EXPECT_EQ(said("idleCaptains/0/attack") - said("idleCompanies/0/attack"), 16);
+    EXPECT_EQ(said("idleCaptains/0/attack"), 30 + 16);
+    EXPECT_EQ(said("idleCompanies/0/attack"), 24) << "as the handbook says";
     answers.remember(
         "ships.1", R"({"id": 2, "position": 2, "captain_id": {"captainId": 1, "isCaptain": 1}})");
     ask<wire::GetCompanies>();
