@@ -9,7 +9,7 @@ namespace {
 
 constexpr int PAGES = WORLD_ZONE_RECTS.size();
 constexpr int LEFT_ALIGNED_PAGE = 10;
-constexpr float HEIGHT_FOR_FLAGS = 3721, MARK_OFFSET = 36;
+constexpr float HEIGHT_FOR_FLAGS = 3721;
 
 // Up, left, down, right.
 constexpr int NEIGHBOURS[PAGES][4] = {
@@ -91,17 +91,11 @@ float WorldPage::shiftToRightEdge() const {
     return page == LEFT_ALIGNED_PAGE ? 0 : WORLD_ZONE_WIDTH - area().width;
 }
 
-Point WorldPage::flagPosition(Point city, Size picture) const {
-    const Point margin = getMapOffset(picture), inside = city - area().origin();
+Point WorldPage::positionOf(Point place, Size picture) const {
+    if (!page) return picture.centre();
+    const Point margin = getMapOffset(picture), inside = place - area().origin();
     return margin / 2 + Point{(picture.width - margin.x) * (inside.x + shiftToRightEdge()) / WORLD_ZONE_WIDTH,
                             (picture.height - margin.y) * inside.y / WORLD_ZONE_HEIGHT};
-}
-
-Point WorldPage::markPosition(Point ship, Size picture) const {
-    if (!page) return picture.centre();
-    const Point inside = ship - WORLD_ZONE_RECTS[page - 1].origin();
-    return {std::max(0.f, (inside.x + shiftToRightEdge() - MARK_OFFSET) * picture.width / WORLD_ZONE_WIDTH),
-        std::max(0.f, (inside.y - MARK_OFFSET) * picture.height / WORLD_ZONE_HEIGHT)};
 }
 
 std::string WorldPage::miniMap() const {

@@ -30,9 +30,8 @@ public:
     bool showsFlagAt(Point city) const;  // not in a narrow strip along its top
     bool chartShows(Point city) const;   // at the dock: all that lies on the picture, up to its right edge
 
-    // Flags keep inside the picture's margins. The ship's mark has an offset of its own.
-    Point flagPosition(Point city, Size picture) const;
-    Point markPosition(Point ship, Size picture) const;
+    // Where a city or a ship lies on the picture, inside its margins; its middle when no page covers her.
+    Point positionOf(Point place, Size picture) const;
 
     // The HUD's small map, and where its middle stands so that the ship is in the middle of its window.
     std::string miniMap() const;

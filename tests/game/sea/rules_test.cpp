@@ -103,16 +103,16 @@ TEST_F(SeaRules, EachSectorIncludesItsLowerBound) {
         EXPECT_EQ(confirmShipDir(degrees), direction) << degrees;
 }
 
-TEST_F(SeaRules, PagesPlaceFlagsAndTheShipByRulesOfTheirOwn) {
+TEST_F(SeaRules, APageShowsCitiesAndTheShipWhereTheyLie) {
     constexpr Size PICTURE = {894, 462};
     for (const int page : {2, 10})
         tables().m_oceans.put(
             page, {.id = page, .left_down_x = 1000, .left_down_y = 1000, .right_up_x = 4759});
     EXPECT_EQ(WorldPage::ofShip({2000, 2000}).number(), 2);
     EXPECT_EQ(WorldPage::ofCity({2000, 2000}).number(), 10);
-    EXPECT_NEAR(WorldPage(2).flagPosition({1000, 1000}, PICTURE).x, 447, 0.1);  // half as wide, at the right
-    EXPECT_NEAR(WorldPage(10).flagPosition({1000, 1000}, PICTURE).x, 17, 0.1);
-    EXPECT_EQ(WorldPage(10).markPosition({17100, 16510}, PICTURE), Point());
+    EXPECT_NEAR(WorldPage(2).positionOf({1000, 1000}, PICTURE).x, 447, 0.1);  // half as wide, at the right
+    EXPECT_NEAR(WorldPage(10).positionOf({1000, 1000}, PICTURE).x, 17, 0.1);
+    EXPECT_EQ(WorldPage().positionOf({2000, 2000}, PICTURE), PICTURE.centre());
     EXPECT_TRUE(WorldPage(2).holds({2000, 4724}));
     EXPECT_FALSE(WorldPage(2).showsFlagAt({2000, 4724}));
     EXPECT_FALSE(WorldPage::ofShip({60000, 100}).neighbour(MAP_DIRCT::down));

@@ -90,8 +90,7 @@ void DockMap::cutToKnownWaters() {
     const Size whole = picture()->parent()->size();
     std::vector<Point> places;
     for (const VisitedCity& city : fleet.cities)
-        if (page.chartShows(cityPlace(city.id)))
-            places.push_back(page.flagPosition(cityPlace(city.id), whole));
+        if (page.chartShows(cityPlace(city.id))) places.push_back(page.positionOf(cityPlace(city.id), whole));
     ui::cutChart(*picture(), places);
     middle = picture()->anchor();
 }
@@ -103,7 +102,7 @@ void DockMap::addCitiesForMap() {
     flags.clear();
     for (const VisitedCity& city : fleet.cities) {
         if (!page.chartShows(cityPlace(city.id))) continue;
-        flags.push_back({city.id, page.flagPosition(cityPlace(city.id), picture()->size())});
+        flags.push_back({city.id, page.positionOf(cityPlace(city.id), picture()->size())});
         Widget& flag = ui::addCityFlag(layer, city, flags.back().position);
         addMark(flag, "ship/radar_mainship.png", 0.5, 0);
         if (city.id == hero().lastCityId) addMark(flag, "res/wharfRes/ship.png", 1, 11);

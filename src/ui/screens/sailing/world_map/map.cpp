@@ -81,7 +81,7 @@ void UIMap::showShipAtSea() {
 
 void UIMap::shipPositionChange() {
     const WorldPage page = WorldPage::ofShip(hero().seaPosition);
-    const auto mark = [&] { return page.markPosition(hero().seaPosition, picture()->size()); };
+    const auto mark = [&] { return page.positionOf(hero().seaPosition, picture()->size()); };
     if (page != m_curPage || !ui::isOnChart(*picture(), mark())) showPage(page);
     ui::show(view(), SHIP_MARK);
     ui::setPosition(view(), SHIP_MARK, mark());
@@ -101,9 +101,9 @@ void UIMap::cutToKnownWaters() {
     std::vector<Point> places;
     for (const VisitedCity& city : m_visitedCities)
         if (m_curPage.showsFlagAt(cityPlace(city.id)))
-            places.push_back(m_curPage.flagPosition(cityPlace(city.id), whole));
+            places.push_back(m_curPage.positionOf(cityPlace(city.id), whole));
     if (m_mode == Mode::sea && m_curPage.holds(hero().seaPosition))
-        places.push_back(m_curPage.markPosition(hero().seaPosition, whole));
+        places.push_back(m_curPage.positionOf(hero().seaPosition, whole));
     ui::cutChart(*picture(), places);
 }
 
@@ -114,7 +114,7 @@ void UIMap::addCitiesForMap() {
     layer->setSize(picture()->size());
     for (const VisitedCity& city : m_visitedCities) {
         if (!m_curPage.showsFlagAt(cityPlace(city.id))) continue;
-        const Point position = m_curPage.flagPosition(cityPlace(city.id), picture()->size());
+        const Point position = m_curPage.positionOf(cityPlace(city.id), picture()->size());
         ui::addCityFlag(*layer, city, position).setTouchable(false);
         if (m_mode != Mode::city || city.id != hero().lastCityId) continue;
         ui::show(view(), SHIP_MARK);
