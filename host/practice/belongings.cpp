@@ -140,16 +140,14 @@ void Belongings::launch(int classId, const char* place) {
 }
 
 void Belongings::changeClass(Value& ship, int classId) const {
-    const Rows classes = ledger.table("ships");
-    const Value &former = rowWith(classes, "id", getInt(ship, "sid")),
-                &next = rowWith(classes, "id", classId);
+    const Value& next = rowWith(ledger.table("ships"), "id", classId);
     set(ship, {{"sid", classId}});
     for (const auto& [figure, column] :
         {std::pair{"requiredLv", "require_level"}, {"price", "price"}, {"hp", "hp_max"}, {"hp_max", "hp_max"},
             {"current_hp_max", "hp_max"}, {"crew_required", "crew_require"}, {"max_crew_num", "crew_max"},
             {"cargo_size", "cargo_size"}, {"cargo_kind", "cargo_kinds"}, {"max_supply", "supply_max"},
             {"speed", "speed"}, {"steer_speed", "steer_speed"}, {"defence", "defense"}})
-        add(ship, figure, getInt(next, column) - getInt(former, column));
+        set(ship, {{figure, getInt(next, column)}});
 }
 
 int Belongings::nextId() {

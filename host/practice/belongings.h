@@ -25,7 +25,7 @@ struct Belongings : Entry {
     // is fitted and improved by itself. What is found lies with its like.
     void receive(ThingKind kind, int itemId, int64_t amount);
     void makeAsNew(Value& thing) const;                 // with what the table of items says of it
-    void changeClass(Value& ship, int classId) const;   // what is fitted and reinforced stays
+    void changeClass(Value& ship, int classId) const;   // to a new ship's figures, but for the attack
     void give(const Value& thing);                      // a row of "$give", or of what a reply tells
     void give(ThingKind kind, int id, int64_t amount);  // or take, below 0
     void keepGoodsAboard();                             // on the flagship if their ship has left the fleet

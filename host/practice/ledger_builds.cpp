@@ -13,26 +13,39 @@ Craft craftOf(const Value& job) {
     return getInt(job, "shipClass") ? shipbuilding : gunfounding;
 }
 
-// What a build from this plan takes: less material and time for those who have practice, and less time for a
-// shipwright.
-Value jobFor(const Pen& pen, const Value& memory, int planId) {
-    Value job(rowWith(getArray(memory, "plans"), "id", planId), pen.allocator);
+// What a build from these plans takes: more silver and material in a city that makes too little, less
+// material and time for those who have practice, and less time for a shipwright.
+Value jobFor(const Pen& pen, Ledger& ledger, const Value& memory, int planId) {
+    constexpr int WHOLE = 100, IN_A_WEAK_CITY = 110;
+    constexpr std::pair<const char*, const char*> MATERIALS[] = {{"required_item1", "required_item1_num"},
+        {"required_item2", "requried_item2_num"}, {"required_item3", "requried_item3_num"}};
+    const Value& design = rowWith(ledger.table("drawings_design"), "iid", planId);
+    const bool isWeakCity = getInt(townIn(memory), "manufacture") < getInt(design, "manufacture_req");
+    const int64_t price = isWeakCity ? IN_A_WEAK_CITY : WHOLE;
+    Value job;
+    pen.set(job, {{getInt(design, "type") ? "equipmentId" : "shipClass", getInt(design, "define_id")},
+                     {"coins", getInt64(design, "coin") * price / WHOLE}});
     const json::Document level = levelIn(memory, craftOf(job));
-    const int64_t material = 100 - getInt(level, "SkillMaterialEffect"),
-                  time = 100 - getInt(level, "SkillTimeEffect") - 3 * skillLevel(memory, skill::SHIPWRIGHT);
-    pen.set(job, {{"minutes", getInt64(job, "minutes") * time / 100}});
-    for (Value& part : pen.list(job, "materials"))
-        pen.set(part, {{"item_amount", (getInt64(part, "item_amount") * material + 99) / 100}});
+    const int64_t material = price * (WHOLE - getInt(level, "SkillMaterialEffect")),
+                  time = WHOLE - getInt(level, "SkillTimeEffect") - 3 * skillLevel(memory, skill::SHIPWRIGHT);
+    pen.set(job, {{"minutes", getInt64(design, "required_time") * time / WHOLE}});
+    for (const auto& [item, amount] : MATERIALS)
+        if (const int itemId = getInt(design, item))
+            pen.set(pen.append(job, "materials"),
+                {{"item_id", itemId},
+                    {"item_amount",
+                        (getInt64(design, amount) * material + WHOLE * WHOLE - 1) / (WHOLE * WHOLE)}});
     return job;
 }
 
 struct Builds : Belongings {
     void build() {
         constexpr int PRACTICE = 20;
-        const Rows drawings = thingsInBag(memory, ThingKind::drawing);
-        const int planId = getInt(rowWith(drawings, "uniqueId", getInt(request, "drawingId")), "iid");
-        const Value job = jobFor(*this, memory, planId);
-        bool isEnough = job.HasMember("id");
+        const int drawingId = getInt(request, "drawingId");
+        const int planId =
+            getInt(rowWith(thingsInBag(memory, ThingKind::drawing), "uniqueId", drawingId), "iid");
+        const Value job = jobFor(*this, ledger, memory, planId);
+        bool isEnough = useUp(pocket(ThingKind::drawing), "uniqueId", drawingId, 1) == 1;
         for (const Value& part : getArray(job, "materials")) {
             const int64_t amount = getInt64(part, "item_amount");
             isEnough &= spend(ThingKind::item, getInt(part, "item_id"), amount) == amount;
@@ -115,7 +128,7 @@ void enterBuilds(std::string_view asked, const Entry& entry) {
 
 void addBuildSums(const Summary& summary) {
     if (const int planId = getInt(summary.request, "item_id"))
-        summary.at(summary.sums, "askedJob") = jobFor(summary, summary.memory, planId);
+        summary.at(summary.sums, "askedJob") = jobFor(summary, summary.ledger, summary.memory, planId);
 }
 
 }  // namespace practice

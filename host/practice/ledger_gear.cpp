@@ -92,11 +92,15 @@ struct Gear : Belongings {
         });
     }
 
-    // The one class that can be upgraded is the Caravel.
+    // The one class that can be upgraded is the Caravel. What is fitted and reinforced stays.
     void upgradeShip() {
         constexpr int BRIGANTINE = 4;
         Value* ship = rowToChange(memory, "dockShips", "id", getInt(request, "unique_id"));
-        if (ship) changeClass(*ship, BRIGANTINE);
+        if (!ship) return;
+        for (const char* slot : SLOTS) fit(*ship, slot, -1);
+        changeClass(*ship, BRIGANTINE);
+        for (const char* slot : SLOTS) fit(*ship, slot, 1);
+        addBonuses(*ship, "optional_value", SHIP_FIGURES, 1);
     }
 
     // A material has a range for each figure: at first it gives the least, and at another roll the most.

@@ -265,10 +265,10 @@ TEST_F(LedgerTest, WhatIsBuiltCostsItsMaterialsAndIsDelivered) {
     answers.remember("shipBuilds", "[]");
     answers.remember("bag",
         R"({"3": [{"uniqueId": 1, "equipmentId": 25, "amount": 8}, {"uniqueId": 2, "equipmentId": 26, "amount": 4}],
-            "5": [{"iid": 73, "uniqueId": 862}, {"iid": 75, "uniqueId": 863}]})");
+            "5": [{"iid": 73, "uniqueId": 862, "amount": 1}, {"iid": 75, "uniqueId": 863, "amount": 1}]})");
     ask<wire::BuildShip>(R"({"drawingId": 863})");
     ask<wire::BuildShip>(R"({"drawingId": 862})");
-    EXPECT_EQ(has("$memory.bag.3"), "[]");
+    EXPECT_EQ(has("$memory.bag.3") + has("$memory.bag.5"), "[][]");
     EXPECT_EQ(has("$memory.coins"), "2500");
 
     const std::string ship = has("$memory.shipBuilds.0.shipManafactureId"),
@@ -765,9 +765,11 @@ TEST_F(LedgerTest, ReinforcementsChangeTheFiguresOfShipsAndOfThePiecesThatTheyCa
     EXPECT_EQ(ship("attack"), "148");
 
     answers.remember("coins", "12000");
-    answers.remember("dockShips", R"([{"id": 3, "sid": 2, "speed": 160, "hp": 900, "hp_max": 1100}])");
+    answers.remember("bag.2", R"([{"equipmentId": 5, "uniqueId": 8, "amount": 0, "speed": 6}])");
+    answers.remember("dockShips", R"([{"id": 3, "sid": 2, "hp": 500, "hp_max": 600, "spinnaker_id": "8",
+        "optional_value": "0,0,2,0,0,0,0"}])");
     ask<wire::ShipUpgrade>(R"({"unique_id": 3})");
-    EXPECT_EQ(answers.lookUp("$memory.dockShips.0.speed"), "174") << "with the sail that made it 160";
+    EXPECT_EQ(answers.lookUp("$memory.dockShips.0.speed"), "174") << "166, her sail's 6 and her spars' 2";
     EXPECT_EQ(answers.lookUp("$memory.dockShips.0.hp_max"), "1900");
 }
 
