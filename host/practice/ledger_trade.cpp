@@ -202,8 +202,10 @@ struct TradeSums : Summary {
         const Rows onSale = getArray(json::member(memory, "stalls"), std::to_string(int(kind)));
         list(sums, "wares").Clear();
         for (const Value& row : kind == ThingKind::ship ? ledger.table("ships") : ledger.table("items")) {
-            if (holds(onSale, getInt(row, "id"))) append(sums, "wares", wareOf(row, 100));
-            if (getInt(row, "id") == getInt(request, "itemId")) at(sums, "ware") = wareOf(row, 100);
+            const int id = getInt(row, "id");
+            if (holds(onSale, id)) append(sums, "wares", wareOf(row, 100));
+            if (id == getInt(request, "itemId")) at(sums, "ware") = wareOf(row, 100);
+            set(at(sums, "prices"), {{("i" + std::to_string(id)).c_str(), getInt(row, "price")}});
         }
     }
 };

@@ -105,7 +105,7 @@ TEST_F(MarketRules, TimeLeftIsToldRoughlyInRowsAndExactlyInDetails) {
 
 TEST_F(MarketRules, OnlyWhatIsTradedBelowTheLevelCapCanBeOrdered) {
     NRGlobalConfig::AppendConfig("max_player_level", 6);
-    EXPECT_EQ(orderableIds(ThingKind::ship), (std::vector{1, 2}));
+    EXPECT_EQ(orderableIds(ThingKind::ship), (std::vector{1, 2, 3}));
     EXPECT_EQ(orderableIds(ThingKind::special), std::vector{10000});
     const std::vector<int> equipment = orderableIds(ThingKind::shipEquipment);
     for (const auto& [id, listed] : {std::pair{4, 1}, {2, 0}, {1001, 0}, {21, 0}})

@@ -116,6 +116,7 @@ TEST_F(ShipyardWorkshop, WhatIsLackingKeepsTheBuildFromStarting) {
 }
 
 TEST_F(ShipyardWorkshop, TheShipMakesWayForPopUpsAndLeavesWithTheDialog) {
+    serverRemembers("cityId", "3");  // which makes too little for a brigantine
     pickDrawing(0);
     seconds(0.5);
     EXPECT_TRUE(showsModel());
