@@ -72,6 +72,9 @@ void Belongings::receive(ThingKind kind, int itemId, int64_t amount) {
     if (kind == ThingKind::ship)
         for (int64_t ship = std::min(amount, MOST); ship > 0; --ship) launch(itemId, "dockShips");
     if (amount < 1 || kind < ThingKind::shipEquipment || kind > ThingKind::drawing) return;
+    if (!isGear(kind))
+        for (Value& row : pocket(kind))
+            if (getInt(row, tableIdOf(kind)) == itemId) return add(row, "amount", amount);
     const int price = getInt(rowWith(ledger.table("items"), "id", itemId), "price");
     const int64_t heap = isGear(kind) && amount <= MOST ? 1 : amount;
     for (; amount > 0; amount -= heap) {
@@ -94,12 +97,6 @@ void Belongings::makeAsNew(Value& thing) const {
                    {"steer_speed", figures[4]}});
 }
 
-void Belongings::stack(int itemId, int64_t amount) {
-    for (Value& row : pocket(ThingKind::item))
-        if (getInt(row, "equipmentId") == itemId) return add(row, "amount", amount);
-    receive(ThingKind::item, itemId, amount);
-}
-
 // The lists of the replies have several names for the same columns.
 void Belongings::give(const Value& thing) {
     const auto column = [&thing](std::initializer_list<const char*> names) {
@@ -116,8 +113,6 @@ void Belongings::give(ThingKind kind, int id, int64_t amount) {
         spend(kind, id, -amount);
     else if (kind == ThingKind::goods && amount > 0)
         stow(flagship(), id, amount, 0);
-    else if (kind == ThingKind::item)
-        stack(id, amount);
     else
         receive(kind, id, amount);
 }

@@ -21,8 +21,8 @@ struct Belongings : Entry {
     int64_t takeAway(int id, int64_t count);  // of that kind; returns how many there were
     int64_t takeShip(int id);                 // from the dock, without its gear
 
-    // What is bought makes a row of its own, in the bag or in the dock, and so does each piece of gear, which
-    // is fitted and improved by itself. What is found lies with its like.
+    // Each ship and each piece of gear makes a row of its own, as it is fitted and improved by itself. All
+    // else lies with its like.
     void receive(ThingKind kind, int itemId, int64_t amount);
     void makeAsNew(Value& thing) const;                 // with what the table of items says of it
     void changeClass(Value& ship, int classId) const;   // to a new ship's figures, but for the attack
@@ -44,7 +44,6 @@ struct Belongings : Entry {
     int nextId();
 
 private:
-    void stack(int itemId, int64_t amount);
     void launch(int classId, const char* place);
 };
 
