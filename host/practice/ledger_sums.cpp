@@ -201,7 +201,10 @@ struct Sums : Summary {
         Value ship(rowWith(getArray(sums, "ships"), "id", askedId("shipId")), allocator);
         if (ship.ObjectEmpty())
             ship.CopyFrom(rowWith(getArray(memory, "dockShips"), "id", askedId("shipId")), allocator);
-        copy(sums, "askedClass", rowWith(ledger.table("ships"), "id", getInt(ship, "sid")));
+        const Value& shipClass = rowWith(ledger.table("ships"), "id", getInt(ship, "sid"));
+        copy(sums, "askedClass", shipClass);
+        set(sums,
+            {{"cabinFee", std::max((getInt(shipClass, "price") + 19) / 20, 500)}});  // as the client asks
         at(sums, "askedShip") = ship;
         const bool isWorn = getInt(request, "isHeroEquip") != 0;
         for (const Value& piece :

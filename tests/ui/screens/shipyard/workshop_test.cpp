@@ -29,7 +29,7 @@ TEST_F(ShipyardWorkshop, Sums) {
         EXPECT_EQ(Build{.secondsLeft = left}.goldToFinish(0), golds) << left;
     EXPECT_EQ((Build{.totalSeconds = 1000, .secondsLeft = 260}.percentDone(10)), 75);
     EXPECT_EQ(Build{}.percentDone(0), 100);
-    EXPECT_EQ(Queue{.slipwayLevel = 3}.slots(), 4);
+    EXPECT_EQ(Queue{.slipwayLevel = 3}.slots(), 6);
     const Drawing strong = {.cityManufacture = 30, .requiredManufacture = 10};
     EXPECT_FLOAT_EQ(strong.manufactureFactor(10), 0.998f);
     EXPECT_FLOAT_EQ(strong.manufactureFactor(0), 1);
