@@ -124,13 +124,13 @@ struct Events : Prizes {
 
     // He stays for two days, is away for five, and comes back with a new ship.
     void passAdmiralTime(int64_t passed) {
-        constexpr int64_t STAY = 2 * DAY, ABSENCE = 5 * DAY, HULL = 900000;
+        constexpr int64_t STAY = 2 * DAY, ABSENCE = 5 * DAY, LEFT = 562500;  // by the other hunters
         add(memory, "admiralSeconds", -passed);
         if (getInt64(memory, "admiralSeconds") > 0) return;
         const bool hasLeft = getInt(memory, "admiralIsThere") != 0;
         set(memory, {{"admiralIsThere", !hasLeft}, {"admiralSeconds", hasLeft ? ABSENCE : STAY}});
         if (hasLeft) return shareBounty();
-        set(memory, {{"bossHp", HULL}, {"bossDamage", 0}});
+        set(memory, {{"bossHp", LEFT}, {"bossDamage", 0}});
     }
 
     // A port asks some questions before it lets the fleet in. The run is over when the fleet gets there.
