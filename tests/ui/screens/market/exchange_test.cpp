@@ -225,7 +225,7 @@ TEST_F(Market, ARefusedOrderBookIsToldWhateverItsCode) {
 
 TEST_F(Market, DamagedAndUntradableThingsGetNoOrder) {
     answers<wire::GetItemsToSellResult>(R"({"itemType": 2, "items": [
-        {"itemId": 3, "maxdurability": 9, "currentdurability": 8}, {"itemId": 12}]})");
+        {"itemId": 3, "maxdurability": 9, "currentdurability": 8}, {"itemId": 1}]})");
     enter(
         {"button_myorder", "button_order_sell", "button_create_order", "listview_item/0/panel_itemdetails"});
     EXPECT_TRUE(tells("TIP_EXCHANGE_SELL_ORDER_REMIND"));

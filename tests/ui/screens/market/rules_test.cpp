@@ -108,7 +108,7 @@ TEST_F(MarketRules, OnlyWhatIsTradedBelowTheLevelCapCanBeOrdered) {
     EXPECT_EQ(orderableIds(ThingKind::ship), (std::vector{1, 2, 3}));
     EXPECT_EQ(orderableIds(ThingKind::special), std::vector{10000});
     const std::vector<int> equipment = orderableIds(ThingKind::shipEquipment);
-    for (const auto& [id, listed] : {std::pair{4, 1}, {2, 0}, {1001, 0}, {21, 0}})
+    for (const auto& [id, listed] : {std::pair{4, 1}, {2, 0}, {1, 0}, {21, 0}})
         EXPECT_EQ(std::ranges::count(equipment, id), listed) << id;
 }
 
