@@ -22,6 +22,11 @@ struct Uses : Belongings {
         set(memory, {{"taken", spend(ThingKind::item, getInt(memory, "treatiseId"), amountOf("num"))}});
     }
 
+    void study() {
+        const Value& skill = rowWith(ledger.table("proficiency"), "id", getInt(request, "proficiencyId"));
+        set(memory, {{"taken", spend(ThingKind::item, getInt(skill, "item_need"), amountOf("count"))}});
+    }
+
     // At the holiday sale, things and sails are had for biscuit, as long as there is enough of both.
     void exchange() {
         constexpr int SAILS = 2;
@@ -101,6 +106,7 @@ void enterUses(std::string_view asked, const Entry& entry) {
         {"DisassembleShip", &Uses::dismantleShip},
         {"DisassembleShipPart", &Uses::dismantlePiece},
         {"TrainSkillProficiency", &Uses::train},
+        {"AddProficiency", &Uses::study},
         {"BuyHolidaySaleItem", &Uses::exchange},
         {"EndFight", &Uses::useInBattle},
         {"CancelFight", &Uses::flee},

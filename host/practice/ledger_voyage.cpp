@@ -53,14 +53,16 @@ struct Voyage : Entry {
         if (getInt(event, "type") != 0 && !isHunted) addOnce("spentEvents", id);
     }
 
-    // What is over brings nothing more. A storm takes supplies.
+    // What is over brings nothing more. A storm takes supplies, or else an anchor.
     void passEvent() {
-        constexpr int64_t STORM = 20;
-        set(memory, {{"washedAway", std::min(STORM, getInt64(memory, "supply"))}});
+        constexpr int64_t STORM = 2, WASHED_AWAY = 20, STORM_ANCHOR = 60;
+        set(memory, {{"washedAway", std::min(WASHED_AWAY, getInt64(memory, "supply"))}});
         if (holds(getArray(memory, "spentEvents"), getInt(request, "eventId")))
             at(memory, "event").SetObject();
         else
             meetEvent();
+        const bool isStorm = getInt(json::member(memory, "event"), "type") == STORM;
+        set(memory, {{"anchorsLost", isStorm ? spend(ThingKind::item, STORM_ANCHOR, 1) : 0}});
     }
 
     void meetTaskNpc() {
@@ -75,13 +77,22 @@ struct Voyage : Entry {
         const bool isWave = type == FightType::pirateAttack;
         if (isWave) endWave();
         countDamage(isWave && hasEnded(FightEnd::lost));
-        constexpr int ON_BOARD_THE_ENEMY = 12;
-        findSupply(ON_BOARD_THE_ENEMY);
+        findSupply(foraged());
         if (hasEnded(FightEnd::won)) reckonVictory();
         if (hasEnded(FightEnd::lost) && type != FightType::task) reckonPlunder();
         constexpr int SHIPS = 25, CANNONS = 60;
         practise(SHIPS);
         add(at(memory, "proficiencies"), "p4", CANNONS);
+    }
+
+    // From the enemy's deck, and by the skill for it from the stores of each class of ship that was boarded.
+    int64_t foraged() const {
+        int64_t food = 12;
+        for (const Value& classId : getArray(request, "catchGoodsShipIds")) {
+            const int stores = getInt(rowWith(ledger.table("ships"), "id", classId.GetInt()), "supply_max");
+            food += raisedBy(skillLevel(memory, skill::FORAGER), stores, 3) - stores;
+        }
+        return food;
     }
 
     bool hasEnded(FightEnd end) const { return FightEnd(getInt(request, "reason")) == end; }
@@ -108,7 +119,7 @@ struct Voyage : Entry {
     }
 
     void reckonVictory() {
-        add(memory, "victories", 1);
+        for (const char* count : {"victories", "robberiesToday"}) add(memory, count, 1);
         const int64_t loot = boosted(memory, "boostType", "boostLeft", getInt64(memory, "booty"));
         const int64_t plundering =
             skillLevel(memory, skill::PLUNDER_MASTER) + skillLevel(memory, skill::THIEF_TAKER);

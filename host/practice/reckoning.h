@@ -22,7 +22,7 @@ inline constexpr const char *TAX_PROTOCOL = "s19", *HAGGLING = "s20", *PUBLIC_SP
                             *ADMINISTRATION = "s22", *BROKER = "s23", *STOWAGE = "s24", *SHIPWRIGHT = "s25",
                             *OCEAN_EXPLORATION = "s27", *GOOD_COOK = "s28", *GOOD_NAME = "s29",
                             *LATE_SUBMISSION = "s30", *PLUNDER_MASTER = "s33", *THIEF_TAKER = "s34",
-                            *PRIZE_CREW = "s36";
+                            *FORAGER = "s35", *PRIZE_CREW = "s36";
 
 inline constexpr int STRICT_MESS = 9, SAIL_HANDLING = 14, LOGISTICS = 17;
 

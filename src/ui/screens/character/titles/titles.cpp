@@ -60,7 +60,7 @@ void showTitle(Widget* row, const SDTitle& title) {
         {{"[merchant_points]", title.need_trade_points}, {"[warrior_points]", title.need_battle_points}});
     ui::show(row, {"label_content_0", "label_content_1"}, isReached);
     ui::setDict(row, "label_content_0", "IDS_PERSONAL_TITLE_CITY_CONDITION",
-        {{"[player_main_city]", tables().m_cities[hero().nation].name}});
+        {{"[player_main_city]", tables().m_cities[hero().bornCityId].name}});
     ui::setDesc(row, "label_content_1", "IDS_PERSONAL_TITLE_ACHIEVED");
     ui::show(row, "image_right", isWorn);
     ui::show(row, "button_use", isHeld && !isWorn && !(isTrade && isReached));
