@@ -325,6 +325,8 @@ TEST_F(PalaceTest, OnlyChangedRatesAreSaved) {
     answers<wire::GetCityTaxResult>(
         R"({"city_taxes": [{"force_id": 1, "tax": 599}, {"force_id": 2, "tax": 2500},
         {"force_id": 99, "tax": 300}]})");
+    answers<wire::GetFriendValueResult>(
+        R"({"nation": [{"nationId": 1, "value": 100000}, {"nationId": 2, "value": -100000}]})");
     enter(R"("isMayor": 1)");
     press("button_office");
     press("button_adjusttax");

@@ -214,7 +214,7 @@ TEST_F(Store, TheSailorHouseTellsTheCityOfDisguisesAndThePlayerOfRefusals) {
     for (const auto& [code, told] :
         {std::pair{102, "TIP_SAILOR_HOURE_SAILOR_COIN_SHORTAGE"}, {104, "TIP_EXCREATE_BAG_FULL"}}) {
         refuses<wire::BuyNTicketMarketActivitiesResult>(code);
-        buy(63);
+        buy(62);
         tap("button_n_yes");
         seconds(0.4);
         EXPECT_EQ(text(NOTICE), told);
