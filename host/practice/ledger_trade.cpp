@@ -196,6 +196,7 @@ struct TradeSums : Summary {
     }
 
     // When ships or items are asked about, they are the wares. They cost the same everywhere.
+    // A ship is sold for half of that, or the shipyards would be a mint.
     void addStalls() const {
         const auto kind = ThingKind(getInt(request, "itemType"));
         if (kind == ThingKind::goods || kind == ThingKind::special) return;
@@ -205,7 +206,7 @@ struct TradeSums : Summary {
             const int id = getInt(row, "id");
             if (holds(onSale, id)) append(sums, "wares", wareOf(row, 100));
             if (id == getInt(request, "itemId")) at(sums, "ware") = wareOf(row, 100);
-            set(at(sums, "prices"), {{("i" + std::to_string(id)).c_str(), getInt(row, "price")}});
+            set(at(sums, "resale"), {{("i" + std::to_string(id)).c_str(), getInt(row, "price") / 2}});
         }
     }
 };
