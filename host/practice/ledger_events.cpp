@@ -124,13 +124,13 @@ struct Events : Prizes {
 
     // He stays for two days, is away for five, and comes back with a new ship.
     void passAdmiralTime(int64_t passed) {
-        constexpr int64_t STAY = 2 * DAY, ABSENCE = 5 * DAY, LEFT = 562500;  // by the other hunters
+        constexpr int64_t STAY = 2 * DAY, ABSENCE = 5 * DAY;
         add(memory, "admiralSeconds", -passed);
         if (getInt64(memory, "admiralSeconds") > 0) return;
         const bool hasLeft = getInt(memory, "admiralIsThere") != 0;
         set(memory, {{"admiralIsThere", !hasLeft}, {"admiralSeconds", hasLeft ? ABSENCE : STAY}});
         if (hasLeft) return shareBounty();
-        set(memory, {{"bossHp", LEFT}, {"bossDamage", 0}});
+        set(memory, {{"bossDamage", 0}});
     }
 
     // A port asks some questions before it lets the fleet in. The run is over when the fleet gets there.
@@ -184,11 +184,16 @@ struct Rankings : Summary {
             getInt64(own, RANKED_BY[kind - 1]));
     }
 
-    // Who has done the most damage to the pirates' admiral. Cities call only seasoned captains to the hunt.
+    // Who has done the most damage to the pirates' admiral, and what that has left of his ship. Cities call
+    // only seasoned captains to the hunt.
     void addHunters() const {
-        constexpr int SEASONED = 10;
-        addPlaces("hunters", getArray(memory, "hunters"), getInt64(memory, "bossDamage"));
-        set(sums, {{"isHuntOpen", getInt(memory, "admiralIsThere") && getInt(sums, "level") >= SEASONED}});
+        constexpr int SEASONED = 10, ATTACKS_A_DAY = 3, HULL = 900000;
+        const Rows hunters = getArray(memory, "hunters");
+        const int64_t damage = getInt64(memory, "bossDamage");
+        addPlaces("hunters", hunters, damage);
+        set(sums, {{"isHuntOpen", getInt(memory, "admiralIsThere") && getInt(sums, "level") >= SEASONED},
+                      {"attacksLeft", std::max(ATTACKS_A_DAY - getInt(memory, "admiralAttacks"), 0)},
+                      {"admiralsHull", std::max<int64_t>(HULL - sumOf(hunters, "score") - damage, 0)}});
     }
 
     // Who has given most to the city where the player is.

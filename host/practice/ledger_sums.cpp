@@ -108,12 +108,11 @@ struct Sums : Summary {
         for (const Value& officer : getArray(memory, "officers")) {
             Value& listed = append(sums, "officers", officer);
             const Value& mate = rowWith(ledger.table("companions"), "id", getInt(officer, "protoId"));
-            if (getInt(officer, "isCaptain"))
-                addFigures(listed, officer, {{"hp", 260}, {"attack", 30}, {"defense", 22}});
-            else
-                addFigures(listed, officer,
-                    {{"hp", getInt(mate, "hp")}, {"attack", getInt(mate, "ap")},
-                        {"defense", getInt(mate, "dp")}});
+            const auto figure = [&](int ofCaptain, const char* ofMate) {
+                return getInt(officer, "isCaptain") ? ofCaptain : getInt(mate, ofMate);
+            };
+            addFigures(listed, officer,
+                {{"hp", figure(260, "hp")}, {"attack", figure(30, "ap")}, {"defense", figure(22, "dp")}});
             addPost(listed);
         }
     }
@@ -203,8 +202,8 @@ struct Sums : Summary {
             ship.CopyFrom(rowWith(getArray(memory, "dockShips"), "id", askedId("shipId")), allocator);
         const Value& shipClass = rowWith(ledger.table("ships"), "id", getInt(ship, "sid"));
         copy(sums, "askedClass", shipClass);
-        set(sums,
-            {{"cabinFee", std::max((getInt(shipClass, "price") + 19) / 20, 500)}});  // as the client asks
+        const int cabinFee = std::max((getInt(shipClass, "price") + 19) / 20, 500);  // as the client asks
+        set(sums, {{"cabinFee", cabinFee}});
         at(sums, "askedShip") = ship;
         const bool isWorn = getInt(request, "isHeroEquip") != 0;
         for (const Value& piece :

@@ -195,8 +195,8 @@ struct TradeSums : Summary {
         return ware;
     }
 
-    // When ships or items are asked about, they are the wares. They cost the same everywhere.
-    // A ship is sold for half of that, or the shipyards would be a mint.
+    // When ships or items are asked about, they are the wares. They cost the same everywhere. A ship is sold
+    // for half of that, or the shipyards would be a mint.
     void addStalls() const {
         const auto kind = ThingKind(getInt(request, "itemType"));
         if (kind == ThingKind::goods || kind == ThingKind::special) return;
