@@ -1,5 +1,8 @@
 #include "core/doors/details.h"
 
+#include <set>
+#include <tuple>
+
 #include "core/doors/session.h"
 #include "core/doors/store.h"
 #include "core/scene_tags.h"
@@ -8,7 +11,9 @@
 #include "data/models/ship.h"
 #include "data/picture_paths.h"
 #include "data/static/records/items.h"
+#include "engine/files/json.h"
 #include "engine/ui/controls.h"
+#include "host/practice/answers.h"
 #include "support/screen_test.h"
 #include "support/test_tables.h"
 #include "ui/common/details/disposal.h"
@@ -325,6 +330,31 @@ TEST_F(DetailsTest, SourcesComeFromTheFirstRowThatFits) {
     EXPECT_TRUE(sourcesOf(specials, 31).empty());
     putRow(9, SDGetSpecialPath{.corresponding_json = 1, .item_id = 900, .sum_num = 1, .path1_title = "own"});
     EXPECT_EQ(sourcesOf(items, 900)[0].title, "own");
+}
+
+TEST_F(DetailsTest, MarketStoreAndShipyardHaveWhatIsSaidToBeHadThere) {
+    using enum DetailView::Source;
+    const std::string market = "IDS_SOURCE_MARKET", store = "IDS_SOURCE_STORE", yard = "IDS_SOURCE_SHIPYARD";
+    std::set<std::tuple<std::string, int, int>> offers;  // where, the kind of thing, its id
+    constexpr int SHIP = int(ThingKind::ship), PIECE = int(ThingKind::shipEquipment);
+    practice::Answers server;
+    const json::Document stalls = json::parse(server.lookUp("$memory.stalls")),
+                         shelves = json::parse(server.lookUp("$memory.storeOffers"));
+    for (const auto& [kind, ids] : stalls.GetObject())
+        for (const json::Value& id : ids.GetArray())
+            offers.emplace(market, std::stoi(kind.GetString()), id.GetInt());
+    for (const json::Value& offer : shelves.GetArray())
+        offers.emplace(store, json::getInt(offer, "kind"), json::getInt(offer, "item"));
+    for (const DRAWINGSDESIGNINFO& plan : tables().m_drawingsDesign)
+        offers.emplace(yard, plan.type == 0 ? SHIP : PIECE, plan.define_id);
+
+    const auto check = [&](DetailView::Source table, int kind, int id) {
+        for (const auto& [place, description] : sourcesOf(table, id))
+            if (place == market || place == store || place == yard)
+                EXPECT_TRUE(offers.contains({place, kind, id})) << place << " " << kind << "/" << id;
+    };
+    for (const ITEM_RES& item : tables().m_items) check(items, item.type, item.id);
+    for (const SHIP_RES& ship : tables().m_ships) check(ships, SHIP, ship.id);
 }
 
 TEST_F(DetailsTest, TheWaysToAPropAreListed) {
