@@ -16,25 +16,23 @@ Craft craftOf(const Value& job) {
 // What a build from these plans takes: more silver and material in a city that makes too little, less
 // material and time for those who have practice, and less time for a shipwright.
 Value jobFor(const Pen& pen, Ledger& ledger, const Value& memory, int planId) {
-    constexpr int WHOLE = 100, IN_A_WEAK_CITY = 110;
+    constexpr int64_t WHOLE = 100, IN_A_WEAK_CITY = 110, PARTS = WHOLE * WHOLE;
     constexpr std::pair<const char*, const char*> MATERIALS[] = {{"required_item1", "required_item1_num"},
         {"required_item2", "requried_item2_num"}, {"required_item3", "requried_item3_num"}};
     const Value& design = rowWith(ledger.table("drawings_design"), "iid", planId);
     const bool isWeakCity = getInt(townIn(memory), "manufacture") < getInt(design, "manufacture_req");
-    const int64_t price = isWeakCity ? IN_A_WEAK_CITY : WHOLE;
+    const int64_t percent = isWeakCity ? IN_A_WEAK_CITY : WHOLE;
     Value job;
     pen.set(job, {{getInt(design, "type") ? "equipmentId" : "shipClass", getInt(design, "define_id")},
-                     {"coins", getInt64(design, "coin") * price / WHOLE}});
+                     {"coins", getInt64(design, "coin") * percent / WHOLE}});
     const json::Document level = levelIn(memory, craftOf(job));
-    const int64_t material = price * (WHOLE - getInt(level, "SkillMaterialEffect")),
+    const int64_t material = WHOLE - getInt(level, "SkillMaterialEffect"),
                   time = WHOLE - getInt(level, "SkillTimeEffect") - 3 * skillLevel(memory, skill::SHIPWRIGHT);
     pen.set(job, {{"minutes", getInt64(design, "required_time") * time / WHOLE}});
     for (const auto& [item, amount] : MATERIALS)
-        if (const int itemId = getInt(design, item))
+        if (const int64_t parts = getInt64(design, amount) * percent * material)
             pen.set(pen.append(job, "materials"),
-                {{"item_id", itemId},
-                    {"item_amount",
-                        (getInt64(design, amount) * material + WHOLE * WHOLE - 1) / (WHOLE * WHOLE)}});
+                {{"item_id", getInt(design, item)}, {"item_amount", (parts + PARTS - 1) / PARTS}});
     return job;
 }
 
