@@ -97,7 +97,7 @@ struct Sums : Summary {
         const int64_t power = GUNS * sumOf(ships, "attack") + HULL * left;
         set(sums, {{"power", power}, {"hasHeavyGuns", std::ranges::any_of(ships, isHeavy)}});
         set(at(sums, "chances"),
-            {{"sure", 100 * left / whole}, {"fair", std::min<int64_t>(power / A_PERCENT, 99) * left / whole},
+            {{"sure", 100 * left / whole}, {"fair", std::min<int64_t>(power * left / whole / A_PERCENT, 99)},
                 {"poor", 10 * left / whole}});
     }
 
