@@ -21,8 +21,6 @@ struct Purchase {
 
 // The settings of the automatic purchase. They are the device's, whoever plays.
 struct AutoBuy {
-    static constexpr int CREW_PRICE = 100;  // that the purse must bear, whatever the city asks
-
     int supplyPercent = 100, crewPercent = 100;
 
     static bool isOn();

@@ -52,10 +52,9 @@ void Purser::order(Purchase purchase) {
 void Purser::supplyAndSailorFresh() {
     if (!AutoBuy::isOn() || std::exchange(m_autoBuyDone, true)) return;
     const Purchase purchase = AutoBuy::load().purchaseFor(fleet);
-    if (hero().coins() < purchase.cost(fleet.costPerSupply, AutoBuy::CREW_PRICE))
-        return UIInform::openSilverNotEnoughYesOrNo("TIP_DOCK_AUTO_COIN_NOT");
-    if (const int64_t cost = purchase.cost(fleet.costPerSupply, fleet.costPerSailor); cost > 0)
-        dock::tellAutoBuy(screen, cost, purchase.hiringFee());
+    const int64_t cost = purchase.cost(fleet.costPerSupply, fleet.costPerSailor);
+    if (hero().coins() < cost) return UIInform::openSilverNotEnoughYesOrNo("TIP_DOCK_AUTO_COIN_NOT");
+    if (cost > 0) dock::tellAutoBuy(screen, cost, purchase.hiringFee());
     order(purchase);
 }
 

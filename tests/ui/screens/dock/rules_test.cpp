@@ -54,7 +54,7 @@ TEST(DockRules, DaysAndCosts) {
     EXPECT_EQ(tradeCrewAt(40, 40, 200), 104);
 
     const AutoBuy half = {50, 50};
-    EXPECT_EQ(half.purchaseFor({.supply = {30, 120}, .crew = {10, 40}}).cost(4, AutoBuy::CREW_PRICE), 2120);
+    EXPECT_EQ(half.purchaseFor({.supply = {30, 120}, .crew = {10, 40}}).cost(4, 100), 2120);
     const Purchase surplus = half.purchaseFor({.supply = {100, 120}, .crew = {21, 40}});
     EXPECT_EQ(std::pair(surplus.supplies, surplus.sailors), std::pair(0, 0));
 }

@@ -69,7 +69,7 @@ TEST_F(DockSupplies, TheDialogPricesTheChoiceAndOrdersTheDifferences) {
 
 TEST_F(DockSupplies, WhatThePurseCannotPayIsNotOrdered) {
     AutoBuy::turn(true);
-    owns({.coins = 60 * 2 + 34 * 100 + 1000 - 1});
+    owns({.coins = 60 * 2 + 34 * 20 + 1000 - 1});
     enter();
     EXPECT_EQ(askedFor(_UI_TIP_TWO), "TIP_DOCK_AUTO_COIN_NOT");
     EXPECT_FALSE(sent<wire::AddSupply>());

@@ -108,7 +108,7 @@ private:
     void supplyAndSailorFresh() {
         const Purchase gap = Purchase::toReach(fleet, fleet.supply.room, fleet.crew.room);
         const int64_t cost = int64_t(gap.supplies) * fleet.costPerSupply +
-                             int64_t(gap.sailors) * AutoBuy::CREW_PRICE + Purchase::HIRING_FEE;
+                             int64_t(gap.sailors) * fleet.costPerSailor + Purchase::HIRING_FEE;
         if (hero().coins() < cost) UIInform::openConfirmYes(*this, "TIP_DOCK_AUTO_COIN_NOT");
         if (hero().coins() < cost || gap.supplies < 1) return leadToSetOff();
         audio().vplayButtonEffect(Sound::coins);
