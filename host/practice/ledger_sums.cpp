@@ -90,14 +90,14 @@ struct Sums : Summary {
     // What the fleet is worth in a fight, and its chances against a weaker, an equal and an overwhelming
     // enemy. A battered fleet's are poor. Enemies are sturdier for guns from those of a first ship on.
     void addPower() {
-        constexpr int64_t GUNS = 6, HULL = 2, HEAVY = 100, A_PERCENT = 28;
+        constexpr int64_t GUNS = 6, HULL = 2, HEAVY = 100, WEAK = 10, EQUAL = 28;
         const Rows ships = getArray(memory, "ships");
         const int64_t whole = std::max<int64_t>(sumOf(ships, "current_hp_max"), 1), left = sumOf(ships, "hp");
         const auto isHeavy = [](const Value& ship) { return getInt(ship, "attack") >= HEAVY; };
-        const int64_t power = GUNS * sumOf(ships, "attack") + HULL * left;
+        const int64_t power = GUNS * sumOf(ships, "attack") + HULL * left, fit = power * left / whole;
         set(sums, {{"power", power}, {"hasHeavyGuns", std::ranges::any_of(ships, isHeavy)}});
         set(at(sums, "chances"),
-            {{"sure", 100 * left / whole}, {"fair", std::min<int64_t>(power * left / whole / A_PERCENT, 99)},
+            {{"sure", std::min<int64_t>(fit / WEAK, 100)}, {"fair", std::min<int64_t>(fit / EQUAL, 99)},
                 {"poor", 10 * left / whole}});
     }
 
