@@ -11,15 +11,15 @@ namespace practice {
 namespace {
 
 struct Clocks : Entry {
-    void passTime() {
-        constexpr int64_t LONGEST_PRESENCE = 10 * 60;  // after a longer silence the player was away
+    void passTime(bool isLogin) {
+        constexpr int64_t LONGEST_PRESENCE = 10 * 60;  // the player was away longer, or until a login
         const int64_t now = wallClock::seconds(), last = getInt64(memory, "lastHeard");
         const int64_t passed = last ? std::max<int64_t>(now - last, 0) : 0;
         set(memory, {{"lastHeard", now}, {"passed", passed}});
         if (passed == 0) return;
         if (now / DAY != last / DAY) beginDay();
         set(memory, {{"shelves", (getInt(memory, "shelves") + now / HOUR - last / HOUR) % 2}});
-        if (passed < LONGEST_PRESENCE)
+        if (passed < LONGEST_PRESENCE && !isLogin)
             for (const char* presence : {"onlineSeconds", "playedSeconds"}) add(memory, presence, passed);
         for (const char* wait :
             {"giftPackSeconds", "boostLeft", "unionBoostLeft", "prayerWait", "escortCooling"})
@@ -61,8 +61,8 @@ struct Clocks : Entry {
 
 }  // namespace
 
-void enterClocks(std::string_view, const Entry& entry) {
-    Clocks{entry}.passTime();
+void enterClocks(std::string_view asked, const Entry& entry) {
+    Clocks{entry}.passTime(asked.ends_with("Login"));
 }
 
 }  // namespace practice
