@@ -1,4 +1,5 @@
 // The ledger's page for what shipyards build.
+#include <algorithm>
 #include <functional>
 
 #include "host/practice/belongings.h"
@@ -43,13 +44,15 @@ struct Builds : Belongings {
         const int planId =
             getInt(rowWith(thingsInBag(memory, ThingKind::drawing), "uniqueId", drawingId), "iid");
         const Value job = jobFor(*this, ledger, memory, planId);
-        bool isEnough = useUp(pocket(ThingKind::drawing), "uniqueId", drawingId, 1) == 1;
-        for (const Value& part : getArray(job, "materials")) {
-            const int64_t amount = getInt64(part, "item_amount");
-            isEnough &= spend(ThingKind::item, getInt(part, "item_id"), amount) == amount;
-        }
+        const Rows materials = getArray(job, "materials");
+        const auto isHeld = [this](const Value& part) {
+            return countOf(memory, ThingKind::item, getInt(part, "item_id")) >= getInt64(part, "item_amount");
+        };
         at(memory, "built").SetNull();
-        if (!isEnough) return;
+        if (planId == 0 || !std::ranges::all_of(materials, isHeld)) return;
+        useUp(pocket(ThingKind::drawing), "uniqueId", drawingId, 1);
+        for (const Value& part : materials)
+            spend(ThingKind::item, getInt(part, "item_id"), getInt64(part, "item_amount"));
         copy(memory, "built", job);
 
         const bool isShip = craftOf(job) == shipbuilding;

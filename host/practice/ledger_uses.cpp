@@ -88,13 +88,9 @@ struct Uses : Belongings {
     void count() {
         const auto kind = ThingKind(getInt(request, "item_type"));
         list(memory, "counted").Clear();
-        const Rows owned = kind == ThingKind::goods ? getArray(memory, "cargo") : thingsInBag(memory, kind);
-        for (const Value& id : getArray(request, "item_id")) {
-            int64_t amount = 0;
-            for (const Value& row : owned)
-                amount += getInt(row, tableIdOf(kind)) == id.GetInt() ? getInt(row, "amount") : 0;
-            set(append(memory, "counted"), {{"item_id", id.GetInt()}, {"item_count", amount}});
-        }
+        for (const Value& id : getArray(request, "item_id"))
+            set(append(memory, "counted"),
+                {{"item_id", id.GetInt()}, {"item_count", countOf(memory, kind, id.GetInt())}});
     }
 };
 

@@ -49,6 +49,14 @@ inline const char* tableIdOf(ThingKind kind) {
     return kind == ThingKind::goods ? "goodsId" : kind == ThingKind::drawing ? "iid" : "equipmentId";
 }
 
+// How many of it the player has in the hold or the bag.
+inline int64_t countOf(const Value& memory, ThingKind kind, int tableId) {
+    int64_t count = 0;
+    for (const Value& row : kind == ThingKind::goods ? getArray(memory, "cargo") : thingsInBag(memory, kind))
+        if (getInt(row, tableIdOf(kind)) == tableId) count += getInt64(row, "amount");
+    return count;
+}
+
 inline constexpr const char* GARMENTS[] = {"head", "clothes", "weapon", "access", "shoe"};
 
 // Where the player is.

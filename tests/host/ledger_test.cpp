@@ -287,6 +287,15 @@ TEST_F(LedgerTest, WhatIsBuiltCostsItsMaterialsAndIsDelivered) {
     EXPECT_EQ(has("$memory.bag.2.0.attack"), "140");
 }
 
+TEST_F(LedgerTest, ABuildThatLacksMaterialTakesNothing) {
+    const std::string bag =
+        R"({"3":[{"uniqueId":1,"equipmentId":25,"amount":1}],"5":[{"iid":75,"uniqueId":863,"amount":1}]})";
+    answers.remember("bag", bag);
+    ask<wire::BuildShip>(R"({"drawingId": 863})");
+    EXPECT_EQ(said("failed"), 1);
+    EXPECT_EQ(answers.lookUp("$memory.bag"), bag);
+}
+
 TEST_F(LedgerTest, EachAddressHasItsOwnCaptain) {
     const auto logIn = [this](const std::string& name) {
         ask<wire::TokenLogin>(R"({"email": ")" + name + R"(@example.org"})");
