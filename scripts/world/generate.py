@@ -1,4 +1,5 @@
-"""generate.py ASSETS OUTPUT: makes the sea's files from world.json and the tables of cities and oceans.
+"""generate.py ASSETS OUTPUT: makes the sea's files from world.json and the tables of cities and oceans, and the
+pictures of its people from people.json (see people.py).
 
 world.json has the corners of the islands, the radius of the safe water round each city, points off those capes
 to which the roads would give too wide a berth without them, and the markers along which the tutorial leads each
@@ -12,6 +13,7 @@ import sys
 from collections import defaultdict
 from pathlib import Path
 
+import people
 import pictures
 from geography import Fairways, Island
 
@@ -127,6 +129,7 @@ def main(assets, output):
     shutil.rmtree(output, ignore_errors=True)
     for name, text in (
             *cell_files(islands), *page_files(islands, oceans),
+            *people.files(json.loads((assets / "people.json").read_bytes())),
             ("res/map_cell/landpath", span_file(HEIGHT + 1, land_spans(islands))),
             ("config/safearea", span_file(HEIGHT + 1, safe_spans(cities, world["safe_radius"]))),
             ("res/map_cell/road", road_file(roads))):  # the last: the build takes it for the whole

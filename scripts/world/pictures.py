@@ -1,6 +1,4 @@
 """The world as SVG: the cells that the sea is tiled with, and the pages of the charts."""
-import cmath
-import math
 import random
 from collections import defaultdict
 
@@ -94,22 +92,25 @@ def cells(islands):
     return {cell: svg(CELL, CELL, drawn) for cell, drawn in shapes.items()}
 
 
-def compass(centre, radius):
-    """A rose, and the courses that lead from it over the whole chart."""
-    def star(tips, inner, turn, light, dark):
-        for n in range(tips):
-            tip = cmath.rect(radius * inner, math.tau * n / tips + turn)
-            for side, paint in ((1, light), (-1, dark)):
-                notch = cmath.rect(radius * 0.2, math.tau * n / tips + turn + side * math.pi / 4)
-                yield polygon([centre, centre + tip, centre + notch], f'fill="{paint}"')
-
-    courses = "".join("M%.1f %.1fL%.1f %.1f" % (centre.real, centre.imag, end.real, end.imag)
-                      for n in range(16) for end in [centre + cmath.rect(1200, math.tau * n / 16)])
-    ring = "".join(f'<circle cx="{centre.real:.1f}" cy="{centre.imag:.1f}" r="{radius * share:.1f}" fill="none" '
-                   f'stroke="#35606f" stroke-width="{width}"/>' for share, width in ((0.72, 1.5), (0.66, 0.7)))
-    return (f'<path d="{courses}" fill="none" stroke="#35606f" opacity=".22"/>{ring}'
-            + "".join(star(4, 0.62, math.pi / 4, "#d9c48c", "#5d8593"))
-            + "".join(star(4, 1, 0, "#f4e8d0", "#35606f")))
+def landscape(island, place):
+    """Hills and woods of a chart, where the island's own are higher than the shore."""
+    upland = cells_within(band(island, -min(280, int(island.radius / 2))))
+    shapes = ""
+    for column, row in sorted(cells_within(band(island, -150)), key=lambda cell: -cell[1]):
+        dice = random.Random(column * 1000 + row)
+        if (column + 2 * row) % 4 or dice.random() < 0.3:
+            continue
+        at = place(complex(column + dice.random(), row + dice.random()) * CELL)
+        shapes += f'<g transform="translate({at.real:.1f} {at.imag:.1f})">'
+        if (column, row) in upland and dice.random() < 0.55:
+            size = dice.uniform(0.8, 1.3)
+            shapes += (f'<path d="M-8 5L0 -8L9 5z" transform="scale({size:.1f})" fill="#d6c694"/>'
+                       f'<path d="M0 -8L9 5H2L3 0z" transform="scale({size:.1f})" fill="#9d8d64"/>')
+        else:
+            shapes += ('<path d="M-6 4a3.500 3.500 0 1 1 5 -4a4 4 0 1 1 5 4z" fill="#6f8f52"/>'
+                       '<path d="M-5 1a2 2 0 0 1 3 -2M1 -1a2.500 2.500 0 0 1 3 -2" fill="none" stroke="#a5bf7c"/>')
+        shapes += "</g>"
+    return shapes
 
 
 def serpent(centre, size):
@@ -144,9 +145,7 @@ def page(islands, origin, width, height, margin, has_ornaments=False):
     shapes = plain(width, height, CHART_SEA) + f'<path d="{lines}" fill="none" stroke="#fff" opacity=".2"/>'
     if has_ornaments:
         shores = [place(point) for island in islands for point in island.coast[::8]]
-        rose, room = widest_water(shores, width, height)
-        shapes += compass(rose, min(room * 0.8, 84))
-        den, room = widest_water(shores + [rose + cmath.rect(84, n) for n in range(6)], width, height)
+        den, room = widest_water(shores, width, height)
         shapes += serpent(den, min(room * 0.7, 64)) if room > 50 else ""
     for island in islands:
         off = island.centre - origin - complex(PAGE_WIDTH, PAGE_HEIGHT) / 2
@@ -154,5 +153,6 @@ def page(islands, origin, width, height, margin, has_ornaments=False):
             for distance, paint in ((70, 'fill="#a3cbcd"'), (0, 'fill="#e8d6a0" stroke="#7a6540"'),
                                     (-70, 'fill="#a9bd78"')):
                 shapes += polygon(map(place, band(island, distance)[::2]), paint)
+            shapes += landscape(island, place) if has_ornaments else ""
     # The charts show a part of the page at up to twice its size.
     return svg(width, height, shapes, 2 if has_ornaments else 1)

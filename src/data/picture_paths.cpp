@@ -7,6 +7,7 @@
 #include "data/models/hero.h"
 #include "data/static/records/ships.h"
 #include "data/static/records/tasks.h"
+#include "engine/files/files.h"
 
 namespace {
 
@@ -22,13 +23,8 @@ std::string pixels(IMAGE_ICON_TYPE size) {
     return size == IMAGE_ICON_BIG ? "256" : "128";
 }
 
-// Captains share six faces of each sex.
 bool isWoman(int captainId) {
     return captainId > 100;
-}
-
-int faceOf(int captainId) {
-    return captainId % 6 + 1;
 }
 
 std::string cityResource(const std::string& name) {
@@ -72,6 +68,13 @@ std::string getShipTopIconPath(int shipId) {
     return png("ship/shipTopView/", tables().m_ships[shipId].model_id);
 }
 
+std::string getShipTopIconPath(int shipId, bool isMine, bool isHurt) {
+    const std::string usual = getShipTopIconPath(shipId);
+    std::string path = usual;
+    path.insert(path.rfind('.'), std::string(isMine ? "" : "_enemy") + (isHurt ? "_hurt" : ""));
+    return files().exists(path) ? path : usual;
+}
+
 std::string getShipSkewIconPath(int shipId, int direction) {
     return png("ship/shipskewview/" + std::to_string(tables().m_ships[shipId].model_id) + "/d_", direction);
 }
@@ -110,13 +113,18 @@ std::string getCharacterModePath(int gender) {
 
 std::string getCompanionIconPath(int id, bool captain) {
     if (!captain) return png("res/companion_icon/companion_", tables().m_companions[id].icon_id);
-    return png(isWoman(id) ? "res/captains_icon/captainWom" : "res/captains_icon/captainMan", faceOf(id));
+    return png(
+        isWoman(id) ? "res/captains_icon/captainWom" : "res/captains_icon/captainMan", getCaptainsFace(id));
+}
+
+int getCaptainsFace(int captainId) {
+    return captainId % 6 + 1;
 }
 
 std::string getCompanionCardPath(int id, bool captain) {
     if (!captain) return jpg("res/companion_card/companion_", tables().m_companions[id].card_id);
     const char* card = isWoman(id) ? "res/companion_card/captain_wom_" : "res/companion_card/captain_man_";
-    return jpg(card, faceOf(id));
+    return jpg(card, getCaptainsFace(id));
 }
 
 std::string getCompanionHeadPath(int companionId) {
@@ -124,8 +132,18 @@ std::string getCompanionHeadPath(int companionId) {
 }
 
 // The first mate is of the other sex.
+std::string getCheifIconPath(int nation, int gender) {
+    return png("res/npc/chief/npc_" + std::to_string(nation) + "_", gender % 2 + 1);
+}
+
 std::string getCheifIconPath() {
-    return png("res/npc/chief/npc_" + std::to_string(hero().nation) + "_", hero().gender % 2 + 1);
+    return getCheifIconPath(hero().nation, hero().gender);
+}
+
+std::string getGraveCheifPath() {
+    const std::string usual = getCheifIconPath();
+    const std::string grave = usual.substr(0, usual.rfind('.')) + "_grave.png";
+    return files().exists(grave) ? grave : usual;
 }
 
 std::string getCheifHeadPath() {

@@ -36,7 +36,8 @@ NameAndPath getItemNameAndPath(ThingKind kind, int id);  // getThingName, and th
 
 // Ships.
 std::string getShipTopIconPath(int shipId);
-std::string getShipSkewIconPath(int shipId, int direction);  // 1 to 8
+std::string getShipTopIconPath(int shipId, bool isMine, bool isHurt);  // in a fight; all have one size
+std::string getShipSkewIconPath(int shipId, int direction);            // 1 to 8
 std::string getShipTestModePath_3D(int modelId, SHIP_MODEL_TYPE detail);
 std::string getCarbinTexturePath(int cabinKind);
 std::string getPositionIconPath(int position);  // in the fleet
@@ -48,7 +49,10 @@ std::string getCharacterModePath(int gender);  // the hero's model
 std::string getCompanionIconPath(int id, bool captain);
 std::string getCompanionCardPath(int id, bool captain);
 std::string getCompanionHeadPath(int companionId);
-std::string getCheifIconPath();  // of the hero's first mate
+int getCaptainsFace(int captainId);                    // captains share six of each sex
+std::string getCheifIconPath();                        // of the hero's first mate
+std::string getCheifIconPath(int nation, int gender);  // the hero's
+std::string getGraveCheifPath();                       // who brings bad news
 std::string getCheifHeadPath();
 std::string getNpcIconPath(int icon);
 std::string getSkillIconPath(int skillId, SkillKind kind);

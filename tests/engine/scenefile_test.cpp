@@ -170,6 +170,19 @@ TEST_F(TimelineTest, UnknownRangesEndAndLoopsGoOn) {
     EXPECT_EQ(heard, "end end ");
 }
 
+TEST_F(TimelineTest, AWidgetPlaysItsOwnForEver) {
+    const std::string sky = file(R"({
+        "widgets": [["panel", ["panel_sky plays=drift", "image_cloud at=5,5"], "panel_sea plays=tide"]],
+        "timelines": {"drift": {"frames": [10, 40], "image_cloud": {"x": {"10": 0, "40": 30}}}}})");
+    const Node& cloud = *open(sky).lookUp<Image>("image_cloud");
+    EXPECT_EQ(cloud.position(), (Point{0, 5}));
+    frames(15);
+    EXPECT_NEAR(cloud.position().x, 15, 1.1);
+    frames(30);
+    EXPECT_NEAR(cloud.position().x, 15, 1.1);
+    EXPECT_EQ(SceneFile::problems(sky), std::vector<std::string>{"unknown timeline tide"});
+}
+
 TEST_F(TimelineTest, ARangeMayEndOnTheLargestFrameNumber) {
     timeline->play(INT32_MAX - 1, INT32_MAX, false);
     seconds(1);

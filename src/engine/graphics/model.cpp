@@ -15,7 +15,7 @@ namespace {
 
 constexpr int MOVES_TAG = 0x3D;
 constexpr Point3 TO_THE_LIGHT = {-0.42f, 0.62f, 0.66f};  // over the viewer's left shoulder
-constexpr float SIDE_LIGHT = 190, DIRECT_LIGHT = 65;
+constexpr float SIDE_LIGHT = 208, DIRECT_LIGHT = 47;
 
 Colour colourOf(const ModelFace& face, const Model::Mesh& mesh) {
     if (face.inTexture && mesh.texture.texture()) return mesh.texture.texture()->colourAt(*face.inTexture);
@@ -151,15 +151,10 @@ void Model::draw(Canvas& canvas) const {
     if (carrier()) return;
     const Camera& camera = canvas.camera();
     const Transform3 worldToView = camera.toWorld3().inverse();
-    if (framesAPicture == 1) {
-        project(camera, worldToView);
-        for (const Face& face : seen.faces) canvas.face(face);
-        return;
-    }
     const Point3 origin = camera.throughLens(worldToView(toWorld3().origin));
     const Point place = {origin.x, origin.y};
     const uint64_t picture = (scheduler().frame() + turn) / framesAPicture + 1;
-    if (picture != std::exchange(lastPicture, picture)) {
+    if (picture != std::exchange(lastPicture, picture) || framesAPicture == 1) {
         project(camera, worldToView);
         seenAt = place;
     }

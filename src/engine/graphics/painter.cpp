@@ -92,6 +92,17 @@ Stroke trimmed(Stroke stroke) {
     return stroke;
 }
 
+Colour meanOf(const std::vector<Face>& faces) {
+    std::array<size_t, 3> sum{};
+    for (const Face& face : faces) {
+        sum[0] += face.colour.red;
+        sum[1] += face.colour.green;
+        sum[2] += face.colour.blue;
+    }
+    const size_t count = std::max<size_t>(faces.size(), 1);
+    return {uint8_t(sum[0] / count), uint8_t(sum[1] / count), uint8_t(sum[2] / count)};
+}
+
 }  // namespace
 
 size_t Painter::ShapeHash::operator()(const Shape& shape) const {
@@ -216,27 +227,39 @@ void Painter::copyGroup(const Stroke& stroke) {
     SDL_RenderCopy(renderer, kept.texture.get(), nullptr, &place);
 }
 
+// Faces have jagged edges, so they are drawn larger and shrunk. What shines through at the rim is of their
+// colour.
 std::shared_ptr<SDL_Texture> Painter::pictureOf(const Stroke& group, const SDL_Rect& place) {
-    const std::shared_ptr<SDL_Texture> picture = {
-        SDL_CreateTexture(renderer, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_TARGET, place.w, place.h),
-        SDL_DestroyTexture};
-    if (!picture || SDL_SetRenderTarget(renderer, picture.get()) != 0) return nullptr;
+    constexpr int LARGER = 2;
+    const auto large = target(place.w * LARGER, place.h * LARGER), picture = target(place.w, place.h);
+    if (!large || !picture || SDL_SetRenderTarget(renderer, large.get()) != 0) return nullptr;
 
     const Rect& from = group.part;
-    const Point start = group.corners[0] - Point{float(place.x), float(place.y)};
-    const Point extent = group.corners[2] - group.corners[0];
+    const Point start = (group.corners[0] - Point{float(place.x), float(place.y)}) * LARGER;
+    const Point extent = (group.corners[2] - group.corners[0]) * LARGER;
     const Transform toPicture =
         Transform{extent.x / from.width, 0, 0, -extent.y / from.height, start.x, start.y} *
         Transform::shift({-from.x, -from.top()});
-    SDL_SetRenderDrawColor(renderer, 0, 0, 0, 0);
+    const Colour rim = meanOf(group.group->faces);
+    SDL_SetRenderDrawColor(renderer, rim.red, rim.green, rim.blue, 0);
     SDL_RenderClear(renderer);
     for (const Face& face : group.group->faces) {
-        Stroke stroke = {.clip = {0, 0, float(place.w), float(place.h)}, .colour = face.colour};
+        Stroke stroke = {
+            .clip = {0, 0, float(place.w * LARGER), float(place.h * LARGER)}, .colour = face.colour};
         std::ranges::transform(face.corners, stroke.corners.begin(), toPicture);
         fill(stroke);
     }
+    SDL_SetTextureScaleMode(large.get(), SDL_ScaleModeLinear);
+    SDL_SetTextureBlendMode(large.get(), SDL_BLENDMODE_NONE);
+    SDL_SetRenderTarget(renderer, picture.get());
+    SDL_RenderCopy(renderer, large.get(), nullptr, nullptr);
     SDL_SetRenderTarget(renderer, nullptr);
     return picture;
+}
+
+std::shared_ptr<SDL_Texture> Painter::target(int width, int height) const {
+    return {SDL_CreateTexture(renderer, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_TARGET, width, height),
+        SDL_DestroyTexture};
 }
 
 void Painter::forgetUnseen() {

@@ -43,6 +43,7 @@ private:
     SDL_Texture* uploaded(const Texture& texture);
     std::shared_ptr<SDL_Texture> shaped(Stroke stroke, const SDL_Rect& place);
     std::shared_ptr<SDL_Texture> pictureOf(const Stroke& group, const SDL_Rect& place);
+    std::shared_ptr<SDL_Texture> target(int width, int height) const;
     void forgetUnseen();
 
     SDL_Renderer* renderer;

@@ -87,6 +87,8 @@ public:
             readWidget(widget, {}, 0, result.widgets);
         forMembers(json::member(file, "timelines"),
             [this](const std::string& name, const json::Value& clip) { readClip(name, clip); });
+        for (const std::string& name : played)
+            if (!result.clips.contains(name)) complain("unknown timeline " + name);
         if (isEndless) result.widgets.clear();
         if (isEndless)
             complain("too many widgets, or a template that holds itself");
@@ -121,6 +123,7 @@ private:
         const Kind unnamed = widget.IsArray() || !sketch.children.empty() ? Kind::panel : Kind::image;
         if (!sketch.kind) sketch.kind = kindNamed(sketch.name).value_or(unnamed);
         if (sketch.kind == Kind::button) giveCaption(sketch);
+        if (!sketch.plays.empty()) played.push_back(sketch.plays);
         return sketch;
     }
 
@@ -201,6 +204,7 @@ private:
     const json::Document file;
     std::optional<std::vector<json::Document>> sharedTemplates;
     Blueprint result;
+    std::vector<std::string> played;
     int described = 0;
     bool isEndless = false;
 };

@@ -33,7 +33,7 @@ struct Sketch {
         Point units, share;
     };
 
-    std::string name, key, picture, dimPicture;
+    std::string name, key, picture, dimPicture, plays;
     std::optional<std::string> text, title;
     std::optional<Kind> kind;  // always there once the file is read
     std::optional<int> tag, z, opacity;

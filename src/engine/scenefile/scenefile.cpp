@@ -3,6 +3,7 @@
 #include "engine/graphics/sprite.h"
 #include "engine/scenefile/arrange.h"
 #include "engine/scenefile/filetexts.h"
+#include "engine/scenefile/timeline.h"
 #include "engine/text/font.h"
 #include "engine/ui/editbox.h"
 #include "engine/ui/scroll.h"
@@ -156,6 +157,16 @@ std::vector<Piece> makePieces(const std::vector<Sketch>& sketches) {
     return pieces;
 }
 
+void startLoops(const std::vector<Piece>& pieces, const std::shared_ptr<const Blueprint>& blueprint) {
+    for (const Piece& piece : pieces) {
+        startLoops(piece.children, blueprint);
+        if (piece.sketch->plays.empty()) continue;
+        const RefPtr<Timeline> loop = make<Timeline>(blueprint);
+        loop->play(piece.sketch->plays, true);
+        loop->runOn(*piece.node);
+    }
+}
+
 void dressMain(Widget& main, const Sketch& sketch) {
     main.setTouchable(sketch.touchable.value_or(true));
     if (sketch.fill || sketch.kind != Kind::panel) return;
@@ -184,6 +195,7 @@ RefPtr<View> SceneFile::load(const std::string& path) {
     std::vector<Piece> pieces = makePieces(blueprint->widgets);
     const RefPtr<View> view = make<View>(as<Widget>(pieces.front().node));
     arrangeView(*view, pieces);
+    startLoops(pieces, blueprint);
     if (view->main()) dressMain(*view->main(), blueprint->widgets.front());
     return view;
 }

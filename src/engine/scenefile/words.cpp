@@ -107,6 +107,7 @@ constexpr std::pair<Value, bool (*)(Sketch&, Value)> WORDS[] = {
     {"kind", [](Sketch& s, Value v) { return set(s.kind, kindNamed(v)); }},
     {"picture", [](Sketch& s, Value v) { return put(s.picture, v); }},
     {"dimpicture", [](Sketch& s, Value v) { return put(s.dimPicture, v); }},
+    {"plays", [](Sketch& s, Value v) { return put(s.plays, v); }},
     {"key", [](Sketch& s, Value v) { return put(s.key, v); }},
     {"text", [](Sketch& s, Value v) { return put(s.text, v); }},
     {"title", [](Sketch& s, Value v) { return put(s.title, v); }},

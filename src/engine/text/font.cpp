@@ -29,6 +29,8 @@ constexpr const char* DEFAULT_CHAIN[] = {
 };
 // The bold one has no letters with accents.
 constexpr const char* SERIF_COMPANION = "/usr/share/fonts/truetype/ebgaramond/EBGaramond12-Regular.ttf";
+// The figures of both are of several heights, and their 1 reads as an I.
+constexpr const char* SERIF_FIGURES = "/usr/share/fonts/truetype/freefont/FreeSerifBold.ttf";
 constexpr float TALLEST_LINE = 512;
 constexpr int WIDEST_TEXTURE = 8192;
 
@@ -136,7 +138,11 @@ Font& Font::of(const std::string& name, float lineHeight) {
 Font::Font(const std::string& path, int lineHeight) : height(lineHeight), glyphSize(lineHeight) {
     if (!TTF_WasInit()) TTF_Init();
     if (!path.empty()) chain.push_back({path});
-    if (path == SERIF_FONT) chain.push_back({SERIF_COMPANION});
+    if (path == SERIF_FONT) {
+        chain.push_back({SERIF_COMPANION});
+        for (Face& face : chain) face.hasFigures = false;
+        chain.push_back({SERIF_FIGURES});
+    }
     for (const char* file : DEFAULT_CHAIN) chain.push_back({file});
 
     // The first file that opens decides the size of the glyphs: the largest that fits the line.
@@ -181,9 +187,10 @@ const Font::Character& Font::character(char32_t code) {
         case HB_UNICODE_GENERAL_CATEGORY_SPACING_MARK: made.isMark = true;
         default: break;
     }
+    const bool isFigure = code >= '0' && code <= '9';
     for (Face& face : chain) {
         if (!open(face)) continue;
-        const bool provided = TTF_GlyphIsProvided32(face.font.get(), code);
+        const bool provided = TTF_GlyphIsProvided32(face.font.get(), code) && (face.hasFigures || !isFigure);
         if (provided || !made.face) made.face = &face;  // the first one has the sign for "unknown"
         if (provided) break;
     }

@@ -7,7 +7,7 @@
 namespace {
 
 constexpr Size TORCH_LIGHT = {564, 394};  // the size of its picture
-constexpr float UNEXPLORED = 1, EXPLORED = 0.886;
+constexpr float UNEXPLORED = 1, EXPLORED = 0.62;
 constexpr float GRAIN = 20;  // units to a pixel of the veil
 
 int fogSquareAt(float units) {

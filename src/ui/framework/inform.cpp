@@ -32,7 +32,7 @@ std::string tipOrKey(const char* key) {
     return text.empty() ? key : text;
 }
 
-// A toast covers no more of the screen's upper bar than it must.
+// A toast covers no more of the page than it must.
 void fitToText(Widget* toast) {
     constexpr float MARGIN = 28;
     const auto* text = ui::find<Text>(toast, TEXT);
@@ -106,9 +106,9 @@ void UIInform::openViewAutoClose(Node& owner, const std::string& key, const Toas
     ui::setText(dialog, TEXT, text.empty() ? key : text);
     fitToText(dialog);
 
-    const double fade = toast.seconds / 4;
+    const double fade = std::min(toast.seconds / 4, 0.15);  // a slow one would mix its text with those below
     dialog->setOpacity(0);
-    dialog->run(act::sequence(act::fadeIn(fade), act::wait(2 * fade), act::fadeOut(fade),
+    dialog->run(act::sequence(act::fadeIn(fade), act::wait(toast.seconds - 2 * fade), act::fadeOut(fade),
         act::call([dialog] { ui::closeDialog(dialog); })));
 }
 

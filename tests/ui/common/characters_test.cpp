@@ -30,6 +30,11 @@ TEST_F(Characters, AreFoundByTheirPrototypeAndOutliveTheCache) {
     EXPECT_EQ(id, -1);
     const RefPtr<Figure> captain = NRCharacterHelper::CreateCommonSpineByProtoID(100, id);
     EXPECT_EQ(id, 40);
+    for (const int face : {2, 3})
+        putRow(50 + face,
+            SDCharacter{.id = 50 + face, .character_type = 22, .character_body = doll, .icon_id = face});
+    NRCharacterHelper::CreateCommonSpineByProtoID(104, id);
+    EXPECT_EQ(id, 53) << "she looks like her portrait";
 
     tables().m_companions.put(5, {.id = 5, .model_id = 9});
     putRow(70, SDSpineRes{.ID = 70, .Type = 1, .Related_ID = 9});

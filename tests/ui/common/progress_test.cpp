@@ -99,7 +99,7 @@ TEST_F(ProgressTest, CaptainsPassFromLastToFirstWithoutThoseWhoGainedNothing) {
     EXPECT_EQ(ends(), 1);
     shot("captain_level");
     seconds(3);
-    tap("panel_captain_addexp");
+    EXPECT_FALSE(sees("panel_captain_addexp")) << "it would take the next tap";
     EXPECT_EQ(ends(), 1);
 }
 

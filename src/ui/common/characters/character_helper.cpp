@@ -2,6 +2,7 @@
 
 #include "core/doors/maze_scene.h"
 #include "data/legacy/shop_data.h"
+#include "data/picture_paths.h"
 #include "data/static/records/characters.h"
 #include "data/static/records/presentation.h"
 
@@ -36,6 +37,7 @@ RefPtr<Figure> CreateCommonSpineByProtoID(int protoId, int& characterId) {
     constexpr int FIRST_WOMAN = 101, COMMON_MAN = 21, COMMON_WOMAN = 22;
     for (const SDCharacter& row : SDCharacter::GetIntTable()) {
         if (row.character_type != (protoId < FIRST_WOMAN ? COMMON_MAN : COMMON_WOMAN)) continue;
+        if (row.icon_id != 0 && row.icon_id != getCaptainsFace(protoId)) continue;
         characterId = row.id;
         return GetOrCreateAnim(row.character_body);
     }

@@ -19,6 +19,7 @@ namespace {
 constexpr const char* LEGEND_VIEW = "common/navrelUI_common_legend.csb";
 constexpr double FADE_IN_SECONDS = 0.5, SHOWN_SECONDS = 2, FADE_OUT_SECONDS = 1, PERIOD = 0.1;
 constexpr Colour BROWN = {58, 32, 2, 255}, AS_DRAWN = {255, 255, 255, 255};
+constexpr Size ICON = {36, 36}, FLAG = {42, 28};
 
 struct Entry {
     Legend attribute;
@@ -63,23 +64,26 @@ constexpr Entry ENTRIES[] = {
     {Legend::licence, "IMAGE_ICON_LICENSE", "login_ui/palace_720/business_license.png"},
 };
 
-void write(Widget& bubble, const std::string& name, const std::string& picture, Colour tint) {
+void write(Widget& bubble, const std::string& name, const std::string& picture, Colour tint, Size size) {
     ui::setText(&bubble, "label_attribute_name", name);
     ui::setIcon(&bubble, "image_attribute", picture);
-    if (Widget* image = ui::find(&bubble, "image_attribute")) image->setTint(tint);
+    Widget* image = ui::find(&bubble, "image_attribute");
+    if (!image) return;
+    image->setTint(tint);
+    image->setSize(size);
 }
 
 // A number that is no attribute leaves the bubble as it was.
 void fillBubble(Widget& bubble, Legend attribute) {
     if (attribute >= Legend::firstNation && attribute < Legend::prestige) {
         const int nation = int(attribute) - int(Legend::firstNation) + 1;
-        return write(bubble, tables().m_forces[nation].name, getCountryIconPath(nation), AS_DRAWN);
+        return write(bubble, tables().m_forces[nation].name, getCountryIconPath(nation), AS_DRAWN, FLAG);
     }
     const Entry* entry = std::ranges::find(ENTRIES, attribute, &Entry::attribute);
     if (entry == std::end(ENTRIES)) return;
     const std::string picture(entry->picture);
     write(bubble, entry->text(entry->key), picture.starts_with("res/") ? picture : ui::scenePath(picture),
-        entry->tint);
+        entry->tint, ICON);
 }
 
 void placeBubble(Widget& bubble, const Widget& icon, BubbleSide side) {

@@ -1,5 +1,6 @@
 #include "ui/common/dialogs/result_list.h"
 
+#include "data/legacy/thing_names.h"
 #include "net/worker.h"
 #include "ui/framework/layout.h"
 #include "ui/framework/lists.h"
@@ -45,6 +46,8 @@ Widget* openResultList(UIBasicLayer& owner, const std::string& title, std::span<
 void appendReward(Widget* view, int64_t amount, const std::string& icon) {
     auto* list = find<List>(view, "listview_result");
     Widget* row = appendRow(list, find(view, "panel_2/panel_coin"));
+    const CurrencyItem currency = icon.empty() ? CurrencyItem::silver : CurrencyItem::premium;
+    setText(row, "label_currency", getThingName(ThingKind::special, int(currency)));
     setText(row, "label_buy_num", "+" + numSegment(amount));
     if (!icon.empty()) setIcon(row, "image_silver", icon);
     appendRow(list, find(view, "panel_2/image_div_1"));

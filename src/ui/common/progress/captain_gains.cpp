@@ -62,7 +62,8 @@ class CaptainParade : public ViewKeeper {
 public:
     static constexpr const char* NAME = "CaptainParade";
 
-    CaptainParade(UICommon& layer, Widget* view, const UICommon::Answer& closed) : ViewKeeper(layer, view) {
+    CaptainParade(UICommon& layer, Widget* view, const UICommon::Answer& closed)
+        : ViewKeeper(layer, view), tapLeadsOn(closed != nullptr) {
         setName(NAME);
         for (const char* way : {"", "button_skip"}) layer.onAnswer(view, way, closed);
     }
@@ -76,6 +77,7 @@ public:
     }
 
 private:
+    const bool tapLeadsOn;
     std::vector<CaptainGain> waiting;  // the last comes first
     bool owesEvent = false;
 
@@ -95,7 +97,10 @@ private:
         standAboveAnchor(strip, 4.5);
         fillStrip(&strip, gain);
         const act::Ptr next = act::call(*this, [this] {
-            if (!waiting.empty()) moveItemAction();
+            if (!waiting.empty())
+                moveItemAction();
+            else if (!tapLeadsOn)
+                layer.closeViewOf(*this);  // empty, it would take the next tap
         });
         strip.run(act::sequence(riseHoldAndFade(&strip, gain.hasNewLevel), next));
     }

@@ -17,7 +17,7 @@ inline constexpr Event<> EVT_OPEN_TRADE_OR_BATTLE_VIEW{"EVT_OPEN_TRADE_OR_BATTLE
 
 namespace ui {
 
-// A tap closes it.
+// A tap closes it. Without a function that waits for one it also goes by itself, after the last captain.
 void getCaptainAddexp(
     Node& owner, std::span<wire::CaptainInfo* const> captains, std::function<void()> closed = nullptr);
 void flushCaptainLevelUp(UICommon& layer, std::span<wire::CaptainInfo* const> captains);  // in the open panel

@@ -6,7 +6,6 @@
 #include "data/legacy/shop_data.h"
 #include "data/models/reading.h"
 #include "engine/actions/actions.h"
-#include "ui/framework/layout.h"
 #include "ui/framework/numbers.h"
 #include "ui/framework/tables.h"
 #include "ui/framework/thing_cells.h"
@@ -24,15 +23,20 @@ constexpr const char *SILVER = "login_ui/common/silver.png", *GOLD = "login_ui/c
 struct Gift {
     int64_t amount = 0;
     const char* icon = nullptr;
-    const char* title = nullptr;
     ThingAmount item = {};
+    const char* title = nullptr;
 };
+
+Gift currency(int64_t amount, const char* icon, CurrencyItem id) {
+    return {amount, icon, {ThingKind::special, int(id)}};
+}
 
 // One currency leads, then come the items from the last to the first, then the rest.
 std::deque<Gift> giftsOf(const Present& present) {
     const auto isNothing = [](const Gift& gift) { return gift.amount < 1; };
-    std::deque<Gift> gifts = {
-        {present.coins, SILVER}, {present.golds, GOLD}, {present.sailorCoins, SAILOR_COIN}};
+    std::deque<Gift> gifts = {currency(present.coins, SILVER, CurrencyItem::silver),
+        currency(present.golds, GOLD, CurrencyItem::premium),
+        currency(present.sailorCoins, SAILOR_COIN, CurrencyItem::sailorCoins)};
     std::erase_if(gifts, isNothing);
 
     const size_t afterTheLead = std::min<size_t>(gifts.size(), 1);
@@ -45,17 +49,16 @@ std::deque<Gift> giftsOf(const Present& present) {
 }
 
 void showGift(Widget* card, const Gift& gift) {
-    constexpr float AFTER_ICON = 10, AFTER_NAME = 30, ROOM_FOR_A_NAME = 140;
     const bool isItem = !gift.icon && !gift.title;
     ui::show(card, "image_bg", isItem);
     ui::show(card, "image_bg_silver", !isItem);
-    ui::show(card, {"image_silver", "label_silver_num"}, gift.icon != nullptr);
+    ui::show(card, {"image_silver", "label_silver", "label_silver_num"}, gift.icon != nullptr);
     ui::show(card, {"label_itemname", "label_item_num"}, gift.icon == nullptr);
     if (!isItem) audio().vplayButtonEffect(Sound::coins);
     if (gift.icon) {
         ui::setIcon(card, "image_silver", gift.icon);
-        ui::setGain(card, "label_silver_num", gift.amount);
-        return ui::placeAfter(card, "label_silver_num", "image_silver", AFTER_ICON);
+        ui::setText(card, "label_silver", getThingName(gift.item.kind, gift.item.id));
+        return ui::setGain(card, "label_silver_num", gift.amount);
     }
     if (gift.title) {
         ui::setDict(card, "label_itemname", gift.title);
@@ -66,9 +69,6 @@ void showGift(Widget* card, const Gift& gift) {
         ui::setTextColorFormIdAndType(card, "label_itemname", gift.item.id, gift.item.kind, true);
         ui::setGain(card, "label_item_num", gift.amount);
     }
-    ui::placeAfter(card, "label_item_num", "label_itemname", AFTER_NAME);
-    Widget *name = ui::find(card, "label_itemname"), *ground = ui::find(card, "image_bg");
-    if (name && ground) ground->setScale({std::max(name->size().width / ROOM_FOR_A_NAME, 1.f), 1});
 }
 
 class UIGetNpcPresentItem : public IUIBase {

@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "data/static/catalogue/pictures.h"
 #include "engine/core/random.h"
 #include "engine/files/files.h"
 #include "engine/graphics/canvas.h"
@@ -21,6 +22,7 @@ constexpr double WATER_FRAME_SECONDS = 1 / 30.0;
 
 Animation waterAnimation() {
     if (const Animation* kept = animations().find(WATER_NAME)) return *kept;
+    sheets().remove(SHEET_BATTLE_WATER);  // a fight ashore has left it, and its frames have the same names
     sheets().add(WATER_SHEET);
     std::vector<Picture> frames;
     for (int number = 0; number < WATER_FRAMES; ++number) {

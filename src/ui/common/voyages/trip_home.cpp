@@ -68,7 +68,7 @@ public:
         ui::show(view, DEFEAT_PANEL, speech.panel == DEFEAT_PANEL);
         ui::show(view, CREW_PANEL, speech.panel == CREW_PANEL);
         ui::show(ui::find(view, speech.panel), "text_title", speech.hasTitle);
-        ui::setIcon(view, "image_mate", getCheifIconPath());
+        ui::setIcon(view, "image_mate", speech.hasTitle ? getGraveCheifPath() : getCheifIconPath());
         ui::onTap(
             view, "", [this] { tapped(); }, speech.sound);
         ui::bob(ui::find(view, "image_anchor"));

@@ -11,6 +11,7 @@ namespace {
 
 constexpr int WAKE_Z = 2, HULL_Z = 2, FITTINGS_Z = 3, EFFECT_Z = 1000, NORTH_Z = 5000;
 constexpr int MOST_FLASHES = 16;
+constexpr float HURT_BELOW = 50;  // percent of her strength
 
 template <class T = Sprite>
 RefPtr<T> addPicture(Node& parent, const std::string& path, Point place) {
@@ -31,7 +32,9 @@ void glide(ProgressSprite& bar, float percent, double seconds) {
 }  // namespace
 
 ShipView::ShipView(const NRBasicShip& ship, const EffectManage& effects)
-    : ship(ship), effects(effects), m_pHull(make<Sprite>(getShipTopIconPath(ship.info._sid))) {
+    : ship(ship),
+      effects(effects),
+      m_pHull(make<Sprite>(getShipTopIconPath(ship.info._sid, ship.info._is_mine, false))) {
     setName((ship.info._is_mine ? "ship_" : "enemy_") + std::to_string(ship.info._index + 1));
     m_pHull->setScale(ship.hullScale);
     m_pWave->setMotion(Particles::Motion::relative);
@@ -97,6 +100,8 @@ void ShipView::follow() {
     if (const int depth = NORTH_Z - int(ship.position().y); depth != z()) setZ(depth);
 
     if (std::exchange(hp, ship.hpPercent()) != ship.hpPercent()) glide(*m_pHpBar, hp, 0);
+    if (const bool isHurt = hp < HURT_BELOW; std::exchange(looksHurt, isHurt) != isHurt)
+        m_pHull->setPicture(getShipTopIconPath(ship.info._sid, ship.info._is_mine, isHurt));
     if (const float now = ship.guns.loadedPercent(); m_pGunBar && std::exchange(loaded, now) != now)
         glide(*m_pGunBar, now, now == 0 ? 0.3 : 0);
     if (!holdsSailors && sailors != ship.info._sailors) updataSailorLabel();

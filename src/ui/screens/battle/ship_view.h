@@ -36,7 +36,7 @@ private:
     // What is on show.
     float hp = -1, loaded = 0;
     int sailors = -1;
-    bool holdsSailors = false;
+    bool holdsSailors = false, looksHurt = false;
     std::vector<NRBasicShip::Ailment> ailments;
 
     void added() override;

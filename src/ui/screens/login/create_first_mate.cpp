@@ -2,10 +2,12 @@
 // created.
 #include "data/models/account.h"
 #include "data/models/hero.h"
+#include "data/picture_paths.h"
 #include "engine/core/random.h"
 #include "net/requests/account.h"
 #include "ui/framework/replies.h"
 #include "ui/framework/tables.h"
+#include "ui/framework/thing_cells.h"
 #include "ui/framework/widgets.h"
 #include "ui/framework/window.h"
 #include "ui/framework/window_manager.h"
@@ -35,6 +37,8 @@ class UILoginCreaterRoleFirstmate : public IUIBase {
         login::report(login::Progress::firstMateShown);
         SetCallbackForWidget(ui::find(m_mainWidget, "panel_battle"));
         SetCallbackForWidget(ui::find(m_mainWidget, "panel_business"));
+        for (const char* mate : {"panel_battle/image_mate", "panel_business/image_mate"})
+            ui::setIcon(m_mainWidget, mate, getCheifIconPath(chosen.nation, chosen.sex));
         UpdateSelFirstmate(kind);
     }
 

@@ -35,7 +35,7 @@ bool Cycle::hasTurned() const {
 }
 
 std::string Cycle::text() const {
-    return ui::fraction(ui::formatHourMinuteSecond(left), ui::formatHourMinuteSecond(length));
+    return ui::formatHourMinuteSecond(left);
 }
 
 bool isOpenToAllInvestors(int cityNation) {

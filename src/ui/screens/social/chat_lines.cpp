@@ -68,11 +68,13 @@ void ChatLines::SwitchChannel() {
     lastTimeMark = 0;
     for (const ChatLine& line : chat().historyLines())
         if (conversations().isOnShow(*line)) append(*line);
+    ui::show(view, "panel_no_word", list->count() == 0);
     list->jumpTo(Edge::bottom);
 }
 
 void ChatLines::FlushChat(const NRChatTextMsg& line) {
     if (!list) return;
+    ui::hide(view, "panel_no_word");
     append(line);
     list->jumpTo(Edge::bottom);
 }

@@ -11,8 +11,6 @@
 
 namespace {
 
-constexpr const char* POINTS_PICTURE = "res/specialitem_icon/special_point.png";
-
 std::string dictionaryText(std::string_view key) {
     return Localization::GetLocalDict(key);
 }
@@ -31,8 +29,8 @@ constexpr struct Service {
         "TIP_NITICKET_LOW_DROPS_CONTENT"},
     {int(StoreService::highDropRate), ICON_DROP_HIGH, "TIP_NITICKE_SENIOR_DROPS",
         "TIP_NITICKE_SENIOR_DROPS_CONTENT"},
-    {20003, POINTS_PICTURE, "IDS_ITEM_2003", "IDS_ITEM_DESC_2003", dictionaryText},
-    {20004, POINTS_PICTURE, "IDS_ITEM_2004", "IDS_ITEM_DESC_2004", dictionaryText},
+    {20003, "res/items_icon_128/items_20003.png", "IDS_ITEM_2003", "IDS_ITEM_DESC_2003", dictionaryText},
+    {20004, "res/items_icon_128/items_20004.png", "IDS_ITEM_2004", "IDS_ITEM_DESC_2004", dictionaryText},
     {20013, "res/items_icon_128/items_20013.png", "IDS_ITEM_2013", "IDS_ITEM_DESC_2013", dictionaryText,
         false},
     {20014, "res/items_icon_128/items_20014.png", "IDS_ITEM_2014", "IDS_ITEM_DESC_2014", dictionaryText,

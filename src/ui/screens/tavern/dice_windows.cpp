@@ -72,7 +72,9 @@ class UIPubDice : public IUIBase {
     void showDice(const std::string& name, const std::vector<int>& faces) {
         for (int die = 0; die < DICE; ++die) {
             Widget* shown = ui::find(m_mainWidget, name + std::to_string(die + 1));
-            ui::setText(shown, "label_face", die < std::ssize(faces) ? ui::numSegment(faces[die]) : "");
+            const int face = die < std::ssize(faces) ? std::clamp(faces[die], 0, 6) : 0;  // 0 is a blank one
+            ui::setText(shown, "label_face", face ? ui::numSegment(face) : "");
+            ui::setIcon(shown, "", "res/dice/die_" + std::to_string(face) + ".png");
         }
     }
 

@@ -63,6 +63,8 @@ void UITavern::initResult(const wire::GetBarInfoResult& info) {
 
     ui::setIcon(openView(MAIN_VIEW), "image_bg", getCityAreaBgPath(hero().lastCityId, CITY_AREA_TAVERN));
     openTopLayer();
+    for (const char* view : {MAIN_VIEW, TOP_LAYER})
+        ui::setText(getViewRoot(view), "label_chat", barGirlName(hero().lastCityId));
     playAudio();
     mainButtons.wire([this](Service service) { mainButtonEvent(service); });
     backToGreeting();

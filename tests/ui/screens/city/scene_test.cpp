@@ -113,7 +113,7 @@ TEST_F(CitySceneTest, RainFallsInOneCityUntilAnEscortIsBought) {
 
     cityId = RAINY_CITY;
     arrive();
-    EXPECT_EQ(background(), "cities_resources/background/city_1_1.jpg");
+    EXPECT_EQ(background(), "cities_resources/background/city_6_1.jpg");
     EXPECT_EQ(countBelow(*city), dry + 30);
     city->closeRainEffect();
     seconds(2);

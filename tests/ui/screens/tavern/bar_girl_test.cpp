@@ -60,7 +60,7 @@ TEST_F(TavernBarGirl, TakesOnlyAChosenPresent) {
 
 TEST_F(TavernBarGirl, ALongSpeechWaitsAtEachPage) {
     std::string words;
-    for (int word = 0; word < 40; ++word) words += "ahoy ";
+    for (int word = 0; word < 60; ++word) words += "ahoy ";
     putText("TIP_PUP_BARGIRL_CHAT", words + "end");
     talk();
     tap("panel_bargirl_dialog");

@@ -81,7 +81,7 @@ void UIShadowShip::add3DModel() {
     m_shipModel = Ship3DModel::create(m_shipType, SHIP_MODEL_LOW);
     m_modelRoot = carryAtSea(m_shipModel);
     if (!m_modelRoot) return;
-    m_modelRoot->redrawEvery(4);
+    m_modelRoot->redrawEvery(8);
     m_modelRoot->setScale(SDShipModel::row(m_shipModel->modelId()).scale_rate_shadowship);
 
     const auto container = make<Node>();

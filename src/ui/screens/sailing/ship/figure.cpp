@@ -25,6 +25,7 @@ ShipFigure::ShipFigure(int shipId) : m_hull(Ship3DModel::create(shipId, SHIP_MOD
     if (!m_hull) m_hull = Ship3DModel::ofModel(DEFAULT_MODEL, SHIP_MODEL_LOW);
     m_modelRoot = carryAtSea(m_hull);
     if (!m_modelRoot) m_modelRoot = make<Model>();
+    m_modelRoot->redrawEvery(2);
     add(m_modelRoot, MODEL_Z);
     addDirectionMarker();
     m_modelRoot->setMask(SHIP_CAMERA);

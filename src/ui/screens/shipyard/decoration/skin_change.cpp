@@ -136,7 +136,7 @@ void UISkinChange::fillRow(Widget* row, const Decoration& decoration) {
     ui::show(row, "button_apply", !isApplied);
     ui::show(row, "label_texture_1", decoration.isOwned);
     ui::show(row, {"image_silver", "label_texture_silvernum_2", "label_texture_2"}, !decoration.isOwned);
-    ui::setDict(row, "label_texture_1", shading.name);
+    for (const char* name : {"label_texture_1", "label_texture_2"}) ui::setDict(row, name, shading.name);
     ui::setMoney(row, "label_texture_silvernum_2", decoration.price);
     if (decoration.currency == Decoration::PREMIUM)
         ui::setIcon(row, "image_silver", "res/Nticket_coin/n_ticket.png");

@@ -43,6 +43,6 @@ const Window<UIUpgradeAction> window(_UI_UOGRANDE_ACTION);
 }  // namespace
 
 void showUpgraded(ThingKind kind, int newId, std::function<void()> read) {
-    UIManager::OpenUI(
-        _UI_UOGRANDE_ACTION, make<UIUpgradeAction>(getItemNameAndPath(kind, newId), std::move(read)));
+    const NameAndPath thing = {getThingName(kind, newId), getThingIconPath(kind, newId, IMAGE_ICON_BIG)};
+    UIManager::OpenUI(_UI_UOGRANDE_ACTION, make<UIUpgradeAction>(thing, std::move(read)));
 }
