@@ -58,7 +58,8 @@ public:
     bool isUnderWay() const {
         const UIShip& ship = *sea->ship();
         const auto others = std::ranges::count(ship.parent()->children(), "UIShadowShip", &Node::name);
-        return ship.isMoving() && !sea->isHeld() && others == OTHER_SHIPS && sea->find("button_fleetinfo");
+        return sea->voyage().isMoving() && !sea->isHeld() && others == OTHER_SHIPS &&
+               sea->find("button_fleetinfo");
     }
 
 private:

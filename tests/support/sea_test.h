@@ -46,6 +46,8 @@ protected:
 
     static UISailManage& sea() { return *UISailManage::onShow(); }
 
+    static Voyage& voyage() { return sea().voyage(); }
+
     static UIShip& ship() { return *sea().ship(); }
 
     static UISailHUD& hud() { return *sea().hud(); }

@@ -4,8 +4,6 @@
 #include "core/hold.h"
 #include "engine/scene/node.h"
 
-inline constexpr Event<bool> EVT_SHIP_STOP_STATE{"EVT_SHIP_STOP_STATE"};  // whether she stands
-
 namespace doors {
 
 inline Door<void()> resumeSailing{"resumeSailing"};  // a stopped ship goes on, unless the voyage is held

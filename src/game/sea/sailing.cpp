@@ -8,6 +8,7 @@
 #include "core/platform/utils.h"
 #include "data/legacy/shop_data.h"
 #include "data/models/hero.h"
+#include "engine/core/app.h"
 #include "game/sea/coordinates.h"
 #include "net/requests/sailing.h"
 #include "wire/shared.h"
@@ -100,6 +101,18 @@ std::optional<Point> stepAhead(const HistCheck& land, Point from, float heading,
         if (!touchesLand(land, to)) return to;
     }
     return std::nullopt;
+}
+
+float Course::headFor(Point target) {
+    return heading = headingTo(place, target);
+}
+
+bool Course::sail(double seconds) {
+    const float frames = float(seconds / App::FRAME_SECONDS);
+    const std::optional<Point> ahead = stepAhead(land, place, heading, frames * unitsPerFrame(speed));
+    if (!ahead) return isMoving = false;
+    place = *ahead;
+    return true;
 }
 
 Point viewOffset(Point ship) {

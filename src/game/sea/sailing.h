@@ -80,6 +80,23 @@ bool touchesLand(const HistCheck& land, Point ship);
 // or the world's edge stops the ship.
 std::optional<Point> stepAhead(const HistCheck& land, Point from, float heading, float length);
 
+// A steered ship keeps the heading that she is given until land or the world's edge stops her.
+class Course {
+public:
+    Point place;
+    int speed;  // the fleet's
+    bool isMoving = false;
+
+    Course(Point place, int speed) : place(place), speed(speed) {}
+
+    float headFor(Point target);  // gives the new heading, in radians
+    bool sail(double seconds);    // false when she has been stopped
+
+private:
+    HistCheck land;
+    float heading = 0;
+};
+
 // The position of the map on the screen: the ship in the middle, unless the world's edge would show.
 Point viewOffset(Point ship);
 

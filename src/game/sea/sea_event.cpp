@@ -84,7 +84,7 @@ void NRSeaEventManage::releaseEvents() {
     floatEvent.reset();
 }
 
-std::optional<NRSeaEvent> NRSeaEventManage::update(double frameTime, const Voyage& voyage) {
+std::optional<NRSeaEvent> NRSeaEventManage::update(double frameTime, const Situation& voyage) {
     for (double* cooldown : {&rockCooldown, &stormCooldown, &npcCooldown}) countDown(*cooldown, frameTime);
     if (std::min({rockCooldown, stormCooldown, npcCooldown}) >= 0) return std::nullopt;
 
@@ -94,7 +94,7 @@ std::optional<NRSeaEvent> NRSeaEventManage::update(double frameTime, const Voyag
     return *chosen;
 }
 
-bool NRSeaEventManage::isHappenEvent(const NRSeaEvent& event, const Voyage& voyage) {
+bool NRSeaEventManage::isHappenEvent(const NRSeaEvent& event, const Situation& voyage) {
     using enum SEA_EVENT_TYPE;
     switch (event.type) {
         case npc: return meetsNpc(event, voyage);
@@ -108,7 +108,7 @@ bool NRSeaEventManage::isHappenEvent(const NRSeaEvent& event, const Voyage& voya
     }
 }
 
-bool NRSeaEventManage::meetsNpc(const NRSeaEvent& npc, const Voyage& voyage) {
+bool NRSeaEventManage::meetsNpc(const NRSeaEvent& npc, const Situation& voyage) {
     if (npcCooldown > 0) return false;
     const bool attacks = npc.shouldTriggerBattle(voyage.inSafeArea) && npc.eventId != voyage.lastFightEventId;
     const bool isMet = attacks
@@ -120,14 +120,14 @@ bool NRSeaEventManage::meetsNpc(const NRSeaEvent& npc, const Voyage& voyage) {
 }
 
 // It is rolled for in every frame that the ship spends in it.
-bool NRSeaEventManage::meetsStorm(const NRSeaEvent& storm, const Voyage& voyage) {
+bool NRSeaEventManage::meetsStorm(const NRSeaEvent& storm, const Situation& voyage) {
     if (!isWithin(voyage.position, storm.position, storm.radius) || stormCooldown > 0 || roll() > storm.rate)
         return false;
     stormCooldown = STORM_COOLDOWN;
     return true;
 }
 
-bool NRSeaEventManage::reachesFloat(const NRSeaEvent& goods, const Voyage& voyage) {
+bool NRSeaEventManage::reachesFloat(const NRSeaEvent& goods, const Situation& voyage) {
     if (!isWithin(voyage.position, goods.position, double(goods.radius) + voyage.lookout) ||
         npcCooldown > 0) {
         floatEvent.reset();
@@ -140,14 +140,14 @@ bool NRSeaEventManage::reachesFloat(const NRSeaEvent& goods, const Voyage& voyag
 }
 
 // Rocks that were missed leave the ship alone for as long as those that it hit.
-bool NRSeaEventManage::runsAground(const NRSeaEvent& rocks, const Voyage& voyage) {
+bool NRSeaEventManage::runsAground(const NRSeaEvent& rocks, const Situation& voyage) {
     if (!isWithin(voyage.position, rocks.position, rocks.radius) || rockCooldown > 0) return false;
     rockCooldown = ROCK_COOLDOWN;
     return roll() <= rocks.rate;
 }
 
 // Each illness has one chance on each of its days, and one that breaks out keeps the others away.
-bool NRSeaEventManage::fallsIll(const NRSeaEvent& illness, const Voyage& voyage) {
+bool NRSeaEventManage::fallsIll(const NRSeaEvent& illness, const Situation& voyage) {
     int& lastDay = lastIllnessDays[int(illness.type) - int(SEA_EVENT_TYPE::plague)];
     if (illness.days < 1 || int64_t(lastDay) + illness.days > voyage.day || voyage.day % illness.days != 0)
         return false;

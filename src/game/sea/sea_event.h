@@ -55,7 +55,7 @@ struct NRSeaEvent {
 
 class NRSeaEventManage {
 public:
-    struct Voyage {
+    struct Situation {
         Point position;
         int day = 1;
         int supplies = 0;
@@ -68,7 +68,7 @@ public:
     void releaseEvents();
 
     // What happens in this frame. A sea that is held asks nothing, so the cooldowns stand still too.
-    std::optional<NRSeaEvent> update(double frameTime, const Voyage& voyage);
+    std::optional<NRSeaEvent> update(double frameTime, const Situation& voyage);
 
     // Floating goods never stop the ship: they can be salvaged while they are near.
     const std::optional<NRSeaEvent>& floatInReach() const { return floatEvent; }
@@ -79,12 +79,12 @@ private:
     double npcCooldown = 3, stormCooldown = 10, rockCooldown = 10;  // the first also for floating goods
     std::array<int, 3> lastIllnessDays = {};
 
-    bool isHappenEvent(const NRSeaEvent& event, const Voyage& voyage);
-    bool meetsNpc(const NRSeaEvent& npc, const Voyage& voyage);
-    bool meetsStorm(const NRSeaEvent& storm, const Voyage& voyage);
-    bool reachesFloat(const NRSeaEvent& goods, const Voyage& voyage);
-    bool runsAground(const NRSeaEvent& rocks, const Voyage& voyage);
-    bool fallsIll(const NRSeaEvent& illness, const Voyage& voyage);
+    bool isHappenEvent(const NRSeaEvent& event, const Situation& voyage);
+    bool meetsNpc(const NRSeaEvent& npc, const Situation& voyage);
+    bool meetsStorm(const NRSeaEvent& storm, const Situation& voyage);
+    bool reachesFloat(const NRSeaEvent& goods, const Situation& voyage);
+    bool runsAground(const NRSeaEvent& rocks, const Situation& voyage);
+    bool fallsIll(const NRSeaEvent& illness, const Situation& voyage);
 };
 
 // The driver of the tutorial's first trip. Only an NPC happens there, at the place of the scripted enemy.

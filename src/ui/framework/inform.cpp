@@ -40,10 +40,6 @@ void fitToText(Widget* toast) {
     if (text && ground) ground->setSize({text->textSize().width + 2 * MARGIN, ground->size().height});
 }
 
-void letShipSailOn() {
-    NREventManager::PushEvent(EVT_SHIP_STOP_STATE, false);
-}
-
 void confirmButtonEvent(Widget* dialog, std::string_view button, UIInform::Answer yes) {
     ui::onAnswer(dialog, button, [yes = std::move(yes)] {
         models().showModelLayer(true);  // whoever asked may have hidden it
@@ -57,7 +53,7 @@ void UIInform::openConfirmYes(Node& owner, const std::string& text, Answer then)
     Widget* dialog = ui::openDialog(owner, NOTICE);
     ui::setDesc(dialog, TEXT, text);
     ui::shrinkToHeight(dialog, TEXT);
-    ui::onAnyAnswer(dialog, letShipSailOn);
+    ui::onAnyAnswer(dialog);
     confirmButtonEvent(dialog, "button_error_yes", std::move(then));
 }
 
@@ -70,12 +66,9 @@ void UIInform::openConfirmYesOrNO(Node& owner, const Question& question, Answer 
     ui::show(dialog, "image_bell", !hasTitle);
     ui::setText(dialog, TEXT, withPlayer(text, question.player));
     ui::shrinkToHeight(dialog, TEXT);
-    ui::onAnyAnswer(dialog, letShipSailOn);
+    ui::onAnyAnswer(dialog);
     confirmButtonEvent(dialog, "button_confirm_yes", std::move(yes));
-    ui::onAnswer(dialog, "button_confirm_no", [no = std::move(no)] {
-        letShipSailOn();
-        if (no) no();
-    });
+    ui::onAnswer(dialog, "button_confirm_no", std::move(no));
 }
 
 void UIInform::askBeforeLoss(Node& owner, const Question& question, Answer yes, Answer no) {

@@ -11,7 +11,7 @@ namespace {
 class SeaEvents : public GameTest {
 protected:
     NRSeaEventManage driver;
-    NRSeaEventManage::Voyage voyage = {.position = {0, 36000}, .supplies = 50};  // the server's (0, 0)
+    NRSeaEventManage::Situation voyage = {.position = {0, 36000}, .supplies = 50};  // the server's (0, 0)
 
     SeaEvents() {
         owns({.exp = DataUtils::GetLevelExp(30)});

@@ -205,12 +205,10 @@ TEST_F(BasicLayerTest, OnlyTheLatestQuestionIsAnswered) {
     tap("button_confirm_yes");
     EXPECT_FALSE(sees("button_confirm_yes"));
 
-    const auto& stands = hear(EVT_SHIP_STOP_STATE);
     UIInform::openGoldNotEnoughYesOrNo(
         screen, 5, [&] { done += "store "; }, [&] { done += "no "; });
     tap("button_confirm_no");
     EXPECT_EQ(done, "greeted no ");
-    EXPECT_EQ(stands, std::vector{false});
     EXPECT_EQ(screen.touches, "");
 
     const auto& store = watch(doors::store);

@@ -1,6 +1,7 @@
 #include "ui/screens/battle/battle_sea.h"
 
 #include "core/doors/particles.h"
+#include "core/util/visitor.h"
 #include "data/legacy/thing_names.h"
 #include "engine/actions/actions.h"
 #include "engine/core/random.h"
@@ -15,14 +16,6 @@ namespace {
 constexpr int WATER_Z = 1, TARGET_Z = 2, MARK_Z = 3, SMOKE_Z = 5001, BALL_Z = 5002, MELEE_Z = 10000;
 constexpr int ON_THE_SHIP_Z = 100;
 constexpr double MELEE_TELLS_AFTER = 2;
-
-template <class... Cases>
-struct Visitor : Cases... {
-    using Cases::operator()...;
-};
-
-template <class... Cases>
-Visitor(Cases...) -> Visitor<Cases...>;
 
 // On her ship's side it shows the crew before the fight, and then after it.
 RefPtr<Label> crewCount(int before, int lost, bool isLeft) {

@@ -58,8 +58,8 @@ void UISailManage::leftCity(const wire::LeaveCityResult& departure) {
 }
 
 void UISailManage::resumed(const wire::GetSailInfoResult& voyage) {
-    keepPeaceWith(voyage.lastFightEventId);
     initNetworkData(*voyage.seaData, limitedSum(voyage.sailDays, m_moreDays));
+    m_voyage->keepPeaceWith(voyage.lastFightEventId);
     request::getUserTasks(nullptr);
     m_hud->voyageResumed(voyage);
 }
@@ -84,7 +84,8 @@ void UISailManage::initNetworkData(const wire::LeaveCityResult& departure, int s
 }
 
 void UISailManage::buildSea(int sailDays) {
-    const auto ship = make<UIShip>(*this, *m_leaveCityResult, sailDays);
+    m_voyage = std::make_unique<Voyage>(*m_leaveCityResult, startOf(*m_leaveCityResult), sailDays);
+    const auto ship = make<UIShip>(*this, *m_voyage, m_leaveCityResult->shipId);
     ship->setTag(m_leaveCityResult->ship_unique_id);
     m_ship = ship;
     buildWorld(ship, *m_leaveCityResult);
@@ -102,18 +103,16 @@ void UISailManage::buildHud(int sailDays) {
     ui::setCameraMask(*hud, HUD_CAMERA);
 
     hud->setShipPositon(fromServer(departure.shipX, departure.shipY));
-    hud->setCrew(departure.sailorCount, departure.maxSailorCount);
-    hud->setSupplies(departure.tatalSupply, departure.maxTotalSupply);
+    hud->showStocks();
     hud->setSkillLv();
     hud->setSailingDay(sailDays);
     hud->showLootButton(departure.delegateActive != 0);
-    hud->m_pendingFightNpcId = departure.fightNpcId;
     if (departure.fightNpcId >= 1) hud->addLayerForSeaEvent();
 }
 
 // An automatic trade begins with a stop at its home city.
 void UISailManage::followRoute() {
-    if (m_autoSailRoad) m_ship->setAutoSailRoad(m_autoSailRoad, UIShip::AutoSailingType::toCity);
+    if (m_autoSailRoad) m_voyage->follow(m_autoSailRoad, Voyage::RouteEnd::port);
     if (autoTrade().IsStartedAutoTrade()) NREventManager::PushEvent(EVT_AUTO_TRADE_STOP_REACHED);
 }
 

@@ -28,7 +28,6 @@
 
 namespace {
 
-constexpr double PEACE_SECONDS = 30;
 constexpr int PROXIMITY_MILLISECONDS = 50;
 
 void sailToCity(int toCityId) {
@@ -39,7 +38,7 @@ void sailToCity(int toCityId) {
 
 void resumeSailing(UISailManage& sea) {
     UIShip* ship = sea.ship();
-    if (ship && !sea.isHeld() && !ship->isOnRoute()) ship->stopShip(false);
+    if (ship && !sea.isHeld() && !sea.voyage().isOnRoute()) ship->stopShip(false);
 }
 
 Rect onScreen(const Node& node) {
@@ -70,7 +69,7 @@ const Hang route(doors::sailToCity, sailToCity);
 const Hang resume(doors::resumeSailing, atSea(resumeSailing));
 const Hang exploring(doors::isExploring, [] {
     const UISailManage* sea = UISailManage::onShow();
-    return sea && sea->hud() && sea->hud()->isExplorePending();
+    return sea && sea->hud() && sea->voyage().isExploring();
 });
 const Hang markers(doors::hasMarkerIn, [](const Rect& place) {
     const UISailManage* sea = UISailManage::onShow();
@@ -89,6 +88,8 @@ const Hang items(doors::GetSeaPropInfo, atSea(&UISailManage::GetSeaPropInfo));
 const EventTable<UISailManage> UISailManage::events = {
     {EVT_DRAMA_ENDED, &UISailManage::OnDramaPlayEnd},
     {EVT_AUTO_TRADE_LEG_START, &UISailManage::SetShipAutoTradeRoute},
+    {EVT_AUTO_TRADE_STOP_REACHED, &UISailManage::OnAutoTradeOneStop},
+    {EVT_AUTO_TRADE_NEGOTIATE, &UISailManage::OnAutoTradeNego},
 };
 
 RefPtr<UISailManage> UISailManage::create() {
@@ -115,30 +116,10 @@ void UISailManage::onExit() {
     UIBasicLayer::onExit();
 }
 
-void UISailManage::standStill(bool isHeld) {
-    NREventManager::PushEvent(EVT_SHIP_STOP_STATE, isHeld);
-    VoyageScreen::standStill(isHeld);
-}
-
-void UISailManage::keepPeaceWith(int eventId) {
-    m_lastFightEventId = eventId;
-    cancel("peace");
-    after("peace", PEACE_SECONDS, [this] { m_lastFightEventId = 0; });
-}
-
 void UISailManage::update(double frameTime) {
     m_parts->shadowShips.update();
     showWhatIsNear();
-    const bool isOver = m_ship->isHalted();
-    if (isHeld() || isOver || m_hud->isExplorePending()) return;  // nothing comes in an exploration's way
-    const NRSeaEventManage::Voyage voyage = {.position = m_ship->position(),
-        .day = m_ship->sailDays(),
-        .supplies = m_hud->m_curSupplies,
-        .lookout = m_leaveCityResult->captain_skill_outlook,
-        .lastFightEventId = m_lastFightEventId,
-        .inSafeArea = m_hud->isInSafeArea()};
-    if (const std::optional<NRSeaEvent> event = m_seaEventManage.update(frameTime, voyage))
-        showSeaEvent(*event);
+    show(m_voyage->advance(frameTime));
 }
 
 void UISailManage::showWhatIsNear() {
@@ -160,21 +141,13 @@ bool UISailManage::hasMarkerIn(const Rect& place) const {
 void UISailManage::genenrateEvent(const wire::SeaBlockInfo* block) {
     m_eventLayer->removeAll();
     m_parts->markers.clear();
-    m_seaEventManage.releaseEvents();
+    m_voyage->leaveBlock();
     m_parts->finds.showMarks();
     if (!block) return;
     logLine("genenrateEvent");
-    m_hud->m_seaEventVersion = block->eventVersion;
-    m_seaEventManage.geneEvents(*block);
+    m_voyage->enterBlock(*block);
     m_parts->markers.place(*block, m_taskNpcId);
     request::SendGetWrecks(silently(this));
-}
-
-// A fleet on a route stops only for what would fight it.
-void UISailManage::showSeaEvent(const NRSeaEvent& event) {
-    const bool isSpared = event.type == SEA_EVENT_TYPE::plague && m_hud->m_curSupplies <= m_hud->m_curCrew;
-    const bool sailsPast = m_ship->isAutoSailing() && !event.shouldTriggerBattle(m_hud->isInSafeArea());
-    if (!isSpared && !sailsPast) m_hud->showSeaEvent(event);
 }
 
 void UISailManage::GetSeaPropInfo() {
@@ -203,13 +176,6 @@ void UISailManage::mapUICall_func(std::string_view name) {
     if (name.starts_with("button_fleetinfo")) request::getFleetAndDockShips(m_hud.get());
 }
 
-void UISailManage::discoverCity(int cityId) {
-    audio().vplayButtonEffect(Sound::itemUsed);
-    request::completeSecondaryTask(silently(m_hud.get()));
-    hero().setFindCityStatus(cityId - 1, true);
-    m_parts->cities.openfindNewCity(cityId);
-}
-
 void UISailManage::openFailureDialog() {
     if (m_parts) m_parts->end.fail();
 }
@@ -218,12 +184,21 @@ void UISailManage::SetShipAutoTradeRoute() {
     const NRAutoTradeMgr& trade = autoTrade();
     if (!trade.IsStartedAutoTrade()) return;
     const RoadKind kind = trade.totals().stops <= 1 ? RoadKind::fromPort : RoadKind::onward;
-    m_ship->setAutoSailRoad(
+    m_voyage->follow(
         SailRoad::getSailRoad(trade.GetCurAutoTradeCityID(), trade.GetNextAutoTradeCityID(), kind),
-        UIShip::AutoSailingType::tradeLeg);
+        Voyage::RouteEnd::tradeStop);
 }
 
 void UISailManage::OnDramaPlayEnd() {
     endStory();
     ui::allTaskInfo(true, JOB_COMPANION_TASK, 0.5, true);
+}
+
+void UISailManage::OnAutoTradeOneStop() {
+    autoTrade().addTotalDays();
+    m_voyage->restartDays(1);
+}
+
+void UISailManage::OnAutoTradeNego() {
+    m_voyage->restartDays(0);
 }

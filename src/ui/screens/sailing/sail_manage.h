@@ -5,8 +5,7 @@
 #pragma once
 #include <memory>
 
-#include "game/sea/sail_road.h"
-#include "game/sea/sea_event.h"
+#include "game/sea/voyage.h"
 #include "ui/framework/tables.h"
 #include "ui/screens/sailing/voyage_screen.h"
 
@@ -36,6 +35,9 @@ public:
 
     void setAutoSailRoad(SailRoad road) { m_autoSailRoad = road; }  // is sailed as soon as there is a ship
 
+    // Once the server has answered.
+    Voyage& voyage() const { return *m_voyage; }
+
     // These are null until the server has answered. The HUD counts the services down in the departure's data.
     UIShip* ship() const { return m_ship; }
 
@@ -47,13 +49,6 @@ public:
 
     void endStory() { m_story.reset(); }
 
-    // The NPC of this event starts no battle for the next 30 seconds. Afterwards the id reads 0.
-    void keepPeaceWith(int eventId);
-
-    int lastFightEventId() const { return m_lastFightEventId; }
-
-    const std::optional<NRSeaEvent>& floatInReach() const { return m_seaEventManage.floatInReach(); }
-
     bool hasMarkerIn(const Rect& place) const;
 
     // These ask the server in the name of the HUD, which shows the answers.
@@ -62,8 +57,7 @@ public:
     void openDialog(int cityId);                 // the city's state, to land there
     void mapUICall_func(std::string_view name);  // "button_fleetinfo": the fleet
 
-    void discoverCity(int cityId);  // two seconds later the HUD tells of it
-    void openFailureDialog();       // the crew is lost; only the first call counts
+    void openFailureDialog();  // the crew is lost; only the first call counts
     void removeSalvaged(const wire::NewSalvageDiscovery& find);
 
     bool init() override;
@@ -82,14 +76,13 @@ private:
     wire::Owned<wire::LeaveCityResult> m_leaveCityResult;
 
     RefPtr<Layer> m_eventLayer;  // in the world; it is emptied for each block
+    std::unique_ptr<Voyage> m_voyage;
     WeakPtr<UIShip> m_ship;
     WeakPtr<UISailHUD> m_hud;
     std::unique_ptr<Parts> m_parts;
-    NRSeaEventManage m_seaEventManage;
 
     bool m_nationWarQuerySent = false;
     int m_taskNpcId = 0;
-    int m_lastFightEventId = 0;
     int64_t m_lastProximityCheck = 0;
 
     Hold m_story;
@@ -107,7 +100,6 @@ private:
     // voyage_replies.cpp
     void positionReported(const wire::GetNextMapBlockResult& report);
     void reportRefused(int code);
-    void takeCrew(const wire::GetNextMapBlockResult& report);
     void eventResolved(const wire::TriggerSeaEventResult& outcome);
     void fightEnded(const wire::EndFightResult& result);
     void taleWentOn();
@@ -115,10 +107,16 @@ private:
     void askForNationWar();
 
     // sail_manage.cpp
-    void standStill(bool isHeld) override;
     void genenrateEvent(const wire::SeaBlockInfo* block);
-    void showSeaEvent(const NRSeaEvent& event);
+
+    // happenings.cpp
+    void show(const std::vector<at_sea::Happening>& happenings);
+    void sendRouteReport();
+    void discoverCity(int cityId);  // two seconds later the HUD tells of it
+
     void showWhatIsNear();
     void SetShipAutoTradeRoute();
     void OnDramaPlayEnd();
+    void OnAutoTradeOneStop();
+    void OnAutoTradeNego();
 };

@@ -43,7 +43,7 @@ void Steering::registerTouchCallBack() {
 
 void Steering::onTouchEnded1(Point touched) {
     sea.hud()->closeExplorePanel();
-    if (sea.hud()->isExplorePending()) return sea.hud()->openIsStopSalvage();
+    if (sea.voyage().isExploring()) return sea.hud()->openIsStopSalvage();
     finds.endWreckHint();
 
     UIShip& ship = *sea.ship();
@@ -51,7 +51,7 @@ void Steering::onTouchEnded1(Point touched) {
     m_tapMarker->showAt(touched);
     ship.turnWaveTo(touched);
     const UIShadowShip* other = shadowShips.shipAt(place);
-    if (!other || !ship.isOnRoute()) ship.setGoldPosition(place);  // else the other one's card asks
+    if (!other || !sea.voyage().isOnRoute()) ship.setGoldPosition(place);  // else the other one's card asks
     if (other) lookAtPlayer(other->cid());
 }
 

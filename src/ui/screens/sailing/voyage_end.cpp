@@ -50,7 +50,7 @@ void VoyageEnd::arrivalRefused(int code) {
 void VoyageEnd::arrived(const wire::ReachCityResult& arrival) {
     // The fleet is in port, whatever closes over the sea now.
     protocol().unregisterMessageCallback(sea);
-    sea.ship()->halt();
+    sea.voyage().end();
 
     if (m_returnToCityOnArrival || arrival.mainTaskFlag != 0 || arrival.addedExp < 0) return sea.GoBackCity();
     m_reachCityResult = wire::copy(arrival);

@@ -1,7 +1,6 @@
 // What the server says during a voyage. Its numbers hold over the client's own.
 #include "data/fight_kinds.h"
 #include "data/models/hero.h"
-#include "data/sums.h"
 #include "engine/core/log.h"
 #include "net/requests/nationwar.h"
 #include "net/requests/tasks.h"
@@ -34,30 +33,21 @@ void UISailManage::reportRefused(int code) {
 void UISailManage::positionReported(const wire::GetNextMapBlockResult& report) {
     m_parts->shadowShips.reportShipPosition({report.players, report.n_players});
     hero().lastSafeCityId = report.last_safe_city;
-    m_ship->setSpeed(report.sail_speed);
-    takeCrew(report);
+    m_voyage->take(report);
+    m_hud->showStocks();
+    show(m_voyage->takeHappenings());
+    if (report.totalSailors <= 0) BrokenMarks::note({report.brokenEquips, report.n_brokenEquips});
     if (report.eventChanged) {
         if (report.blockInfo) m_taskNpcId = report.blockInfo->taskNpcId;
         genenrateEvent(report.blockInfo);
     }
-    if (report.maxSailorNum != 0) m_hud->setSupplies(report.currentSupply, report.maxSupply);
     if (report.newLevel != 0) ui::flushPlayerLevelUp(*m_hud);
     followTasks(*this, *m_eventLayer);
 }
 
-void UISailManage::takeCrew(const wire::GetNextMapBlockResult& report) {
-    const int64_t starved = m_hud->m_curSupplies <= 0 ? int64_t(m_hud->m_curCrew) - report.totalSailors : 0;
-    if (starved > 0) m_ship->sailorsDieAnimation(limitedInt(starved));
-    m_hud->setCrew(report.totalSailors);
-    if (report.totalSailors > 0) return;
-    openFailureDialog();
-    BrokenMarks::note({report.brokenEquips, report.n_brokenEquips});
-    m_ship->halt();
-}
-
 void UISailManage::eventResolved(const wire::TriggerSeaEventResult& outcome) {
     if (outcome.eventChanged) genenrateEvent(outcome.seaInfo);
-    m_ship->setSpeed(outcome.sail_speed);
+    m_voyage->setSpeed(outcome.sail_speed);
 }
 
 void UISailManage::fightEnded(const wire::EndFightResult& result) {

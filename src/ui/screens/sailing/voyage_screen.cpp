@@ -77,6 +77,10 @@ void VoyageScreen::departureFailed(int code) {
     if (isRefusal(code)) UIInform::openConfirmYes(*this, "TIP_LEAVE_CITY_FAIL", [this] { GoBackCity(); });
 }
 
+Point VoyageScreen::startOf(const wire::LeaveCityResult& departure) const {
+    return m_startPos.x > 0 ? m_startPos : fromServer(departure.shipX, departure.shipY);
+}
+
 void VoyageScreen::buildWorld(SteeredShip* ship, const wire::LeaveCityResult& departure) {
     hero().atSea = true;
     for (const int cityId : std::span(departure.discoverdCityIds, departure.n_discoverdCityIds))
@@ -87,7 +91,7 @@ void VoyageScreen::buildWorld(SteeredShip* ship, const wire::LeaveCityResult& de
     m_mapLayer->setSize({WORLD_WIDTH, WORLD_HEIGHT});
     add(m_mapLayer, Level::page);
     m_mapLayer->add(ship, sea_z::SHIPS);
-    ship->putAt(m_startPos.x > 0 ? m_startPos : fromServer(departure.shipX, departure.shipY));
+    ship->putAt(startOf(departure));
     m_mapLayer->add(make<CellMap>(), sea_z::GROUND);
 }
 

@@ -21,9 +21,9 @@ public:
     static constexpr Point NO_POSITION = {-1, -1};
 
     // The ship, her clocks and the events stand still while anybody keeps a hold.
-    Hold hold() { return m_voyage.hold(); }
+    Hold hold() { return m_holds.hold(); }
 
-    bool isHeld() const { return m_voyage.isHeld(); }
+    bool isHeld() const { return m_holds.isHeld(); }
 
     void GoBackCity();
 
@@ -41,6 +41,7 @@ protected:
     VoyageScreen(Point position, bool resumes);
     ~VoyageScreen() override;
 
+    Point startOf(const wire::LeaveCityResult& departure) const;
     void buildWorld(SteeredShip* ship, const wire::LeaveCityResult& departure);
     void setOut();  // the world and the HUD are complete
 
@@ -53,7 +54,7 @@ private:
     const bool m_resumes;
     WeakPtr<SteeredShip> m_steeredShip;
     Hold m_battle;  // once the fleet has left for one
-    Holdable m_voyage{[this](bool isHeld) {
+    Holdable m_holds{[this](bool isHeld) {
         if (onScene() && m_steeredShip) standStill(isHeld);
     }};
 

@@ -43,16 +43,16 @@ TEST_F(AutoTrade, ItTradesAtEachStopAndIsSummedUpWhenThePlayerEndsIt) {
     EXPECT_EQ(std::tuple(stop->crew_num, stop->city_index, stop->city_count, stop->allow_trade),
         std::tuple(20, 1, 2, 1));
     EXPECT_EQ(text("label_silver_num"), "-100");
-    EXPECT_FALSE(ship().isAutoSailing());
+    EXPECT_FALSE(voyage().isAutoSailing());
 
     ASSERT_TRUE(sailsUntil([] { return sees("panel_trading"); }));
-    EXPECT_TRUE(ship().isAutoSailing());
+    EXPECT_TRUE(voyage().isAutoSailing());
     EXPECT_EQ(text("title_0"), "25M (+2,999,999,900)");
     ASSERT_TRUE(sailsUntil([&] { return sentCount<wire::AutoTrade>() == 2; }));
     seconds(0.5);
     EXPECT_EQ(text("label_silver_num"), "3,000,000,000");
-    EXPECT_EQ(ship().sailDays(), 0);
-    ASSERT_TRUE(sailsUntil([] { return ship().isAutoSailing(); }));
+    EXPECT_EQ(voyage().days(), 0);
+    ASSERT_TRUE(sailsUntil([] { return voyage().isAutoSailing(); }));
     EXPECT_EQ(autoTrade().GetNextAutoTradeCityID(), 3);
 
     tapSea({100, 60});
@@ -78,7 +78,7 @@ TEST_F(AutoTrade, AStopThatTheServerRefusesIsToldAndEndsIt) {
 
 TEST_F(AutoTrade, ItGoesOnAfterANoAndEndsWhenItsRouteIsLeftForAnotherPlayer) {
     leaveKingsmouth();
-    ASSERT_TRUE(sailsUntil([] { return ship().isAutoSailing(); }));
+    ASSERT_TRUE(sailsUntil([] { return voyage().isAutoSailing(); }));
     for (int report = 0; report < 2; ++report)
         push<wire::GetNextMapBlockResult>(R"({"totalSailors": 20, "sail_speed": 100,
             "players": [{"cid": 21, "sid": 1, "shipRoutine": {"roads": [{"x": 33700, "y": 7200}]}}]})");
@@ -94,17 +94,17 @@ TEST_F(AutoTrade, ItGoesOnAfterANoAndEndsWhenItsRouteIsLeftForAnotherPlayer) {
 
 TEST_F(AutoTrade, TheHudsButtonsAskToEndItInsteadOfActing) {
     leaveKingsmouth();
-    ASSERT_TRUE(sailsUntil([] { return ship().isAutoSailing(); }));
+    ASSERT_TRUE(sailsUntil([] { return voyage().isAutoSailing(); }));
     const auto press = [&](const char* button, const char* answer) {
         hud().menuCall_func(*hud().find<Widget>(button));
         tap(answer);
     };
     for (const char* button : {"button_head_player_bg", "button_map", "button_scout", "button_outlook"}) {
         press(button, "button_confirm_no");
-        EXPECT_TRUE(autoTrade().IsStartedAutoTrade() && ship().isAutoSailing()) << button;
+        EXPECT_TRUE(autoTrade().IsStartedAutoTrade() && voyage().isAutoSailing()) << button;
     }
     press("button_search", "button_confirm_yes");
-    EXPECT_FALSE(autoTrade().IsStartedAutoTrade() || ship().isAutoSailing() || hud().isExplorePending());
+    EXPECT_FALSE(autoTrade().IsStartedAutoTrade() || voyage().isAutoSailing() || voyage().isExploring());
 }
 
 TEST_F(AutoTrade, ItOutlivesTheWayToTheSeaButNoLaterScene) {

@@ -29,7 +29,7 @@ std::string fight(const std::string& members = "") {
 
 class Encounter : public SeaTest {
 public:
-    using SeaTest::hud, SeaTest::sea, SeaTest::seconds, SeaTest::ship, SeaTest::tap;
+    using SeaTest::hud, SeaTest::sea, SeaTest::seconds, SeaTest::ship, SeaTest::tap, SeaTest::voyage;
 
     static constexpr const char* NPC = R"({"eventId": 8, "type": 1, "x": 5200, "y": 31000, "npcId": 2})";
 
@@ -51,7 +51,7 @@ public:
 
     void beAttacked(const std::string& members) {
         answers<wire::EngageInFightResult>(fight(members));
-        hud().m_pendingFightNpcId = 2;
+        voyage().openFightNpcId = 2;
         seconds(1);
     }
 
@@ -63,7 +63,7 @@ public:
     }
 
     static bool isFree() {
-        return !sea().isHeld() && !hud().isExplorePending() && !hud().isBusy() &&
+        return !sea().isHeld() && !voyage().isExploring() && !hud().isBusy() &&
                !hud().child("seaEventBlockLayer") && hud().viewCount() == 1 && ship().isTicking();
     }
 };
@@ -105,7 +105,7 @@ const Chain CHAINS[] = {
     {"openFight",
         [](Encounter& t) {
             t.hud().addLayerForSeaEvent();
-            t.hud().m_pendingFightNpcId = 2;
+            t.voyage().openFightNpcId = 2;
             t.hud().update(0);
         },
         refuse<wire::EngageInFightResult>, {"button_automatic", "button_continue_1", "button_continue_2"},
@@ -244,7 +244,7 @@ TEST_F(Encounter, AForcedFightIsLeftWithAnItemOrARansom) {
     tapAll({"button_challenge_close", "button_s_no", "button_challenge_close", "button_s_yes"});
     EXPECT_EQ(sent<wire::CancelFight>()->type, 1);
     EXPECT_FALSE(sent<wire::CancelFight>()->lastFightInfo);
-    EXPECT_EQ(sea().lastFightEventId(), 8);
+    EXPECT_EQ(voyage().lastFightEventId(), 8);
     EXPECT_TRUE(isFree());
 
     beAttacked(R"("props": [{"propId": 39, "num": 0}], "ntickets": 5)");
@@ -288,7 +288,8 @@ TEST_F(Encounter, AQuickFightThatIsLostEndsTheVoyage) {
     putToSea();
     beAttacked("");
     tapAll({"button_automatic", "button_continue_1", "button_continue_2"});
-    EXPECT_EQ(std::tuple(hud().m_curCrew, hud().m_curSupplies, hero().lastSafeCityId), std::tuple(3, 7, 4));
+    EXPECT_EQ(std::tuple(voyage().crew.amount, voyage().supplies.amount, hero().lastSafeCityId),
+        std::tuple(3, 7, 4));
     EXPECT_TRUE(sees("image_bag_over_weight"));
     EXPECT_TRUE(sees("Panel_faildialog_root"));
 }
@@ -378,7 +379,7 @@ TEST_F(Encounter, AnEventListsItsLossesOrTheItemThatPreventedThem) {
     tapAll({"button_continue"});
     seconds(1);
     shot("event_losses");
-    EXPECT_EQ(std::pair(hud().m_curCrew, hud().m_curSupplies), std::pair(15, 93));
+    EXPECT_EQ(std::pair(voyage().crew.amount, voyage().supplies.amount), std::pair(15, 93));
     std::string row;
     for (const char* part : {"items_name", "num_1", "num_2", "num_3"})
         row += text(std::string("listview_result/4/label_") + part) + " ";
@@ -392,7 +393,7 @@ TEST_F(Encounter, AnEventThatTakesTheLastSailorEndsTheVoyage) {
     putToSea();
     suffer(sepsis);
     tapAll({"button_continue", "button_result_yes"});
-    EXPECT_TRUE(sees("Panel_faildialog_root") && ship().isHalted());
+    EXPECT_TRUE(sees("Panel_faildialog_root") && voyage().isOver());
 }
 
 TEST_F(Encounter, TheFleetShowsWhoCommandsEachShipAndItsPrizes) {

@@ -36,7 +36,7 @@ protected:
 
     static bool isFree() {
         return std::ranges::none_of(WINDOWS, UIManager::GetUIInst) && !app().isPaused() && !sea().isHeld() &&
-               !hud().isExplorePending() && ship().isTicking() &&
+               !voyage().isExploring() && ship().isTicking() &&
                hud().find<Widget>("button_salvageAll")->touchable();
     }
 };
@@ -106,7 +106,7 @@ TEST_F(Exploring, AnIncidentStopsTheGameUntilItsWindowGoes) {
     await("Node_1");
     EXPECT_TRUE(app().isPaused());
     EXPECT_EQ(text("Node_1/text_4") + text("text_4_0"), "-3+20");
-    EXPECT_EQ(std::pair(hud().m_curCrew, hud().m_curSupplies), std::pair(17, 120));
+    EXPECT_EQ(std::pair(voyage().crew.amount, voyage().supplies.amount), std::pair(17, 120));
     UIManager::CloseUI(UIManager::GetUIInst(_UI_SAIL_EXPLORE_EVENTS));
     frames(2);
     EXPECT_FALSE(app().isPaused() || sees("UIExploreEventWarn"));
@@ -200,7 +200,7 @@ TEST_F(Exploring, EnteringPreparesTheExpeditionAndKeepsTheSeaHeld) {
     EXPECT_EQ(LandWarriorData::getInstance().extraId, 0);
     EXPECT_EQ(sentNames(),
         (std::vector<std::string>{"GetAllTreasureMaps", "GetCompanies", "QueryItem", "GetExploreTeam"}));
-    EXPECT_TRUE(sea().isHeld() && hud().isExplorePending());
+    EXPECT_TRUE(sea().isHeld() && voyage().isExploring());
     doors::cancelExpedition();
     frames(2);
     EXPECT_TRUE(isFree());

@@ -77,9 +77,9 @@ protected:
     }
 
     static bool passesDays() {
-        const int day = ship().sailDays();
+        const int day = voyage().days();
         seconds(1.1);
-        return ship().sailDays() > day;
+        return voyage().days() > day;
     }
 
     void sail() {

@@ -48,9 +48,7 @@ protected:
         tap(button);
     }
 
-    void setOnRoute() {
-        ship().setAutoSailRoad(SailRoad::getSailRoad(3, 4), UIShip::AutoSailingType::toCity);
-    }
+    void setOnRoute() { voyage().follow(SailRoad::getSailRoad(3, 4), Voyage::RouteEnd::port); }
 
     static void announce(const Event<>& event) { NREventManager::PushEvent(event), frames(2); }
 };
@@ -63,12 +61,13 @@ TEST_F(SeaHud, WarnsOfShortSuppliesAndCrewAndUrgentlyOfVeryShortOnes) {
     };
     for (const auto& [supplies, most, expected] : {std::tuple{180, 200, "none"}, {179, 200, "short"},
              {40, 200, "short"}, {39, 200, "urgent"}, {0, 0, "none"}, {-5, 200, "urgent"}}) {
-        hud().setSupplies(supplies, most);
+        voyage().supplies = {supplies, most};
+        hud().showStocks();
         EXPECT_STREQ(warning("button_warning_1"), expected) << supplies;
     }
     EXPECT_EQ(text("listview_supply_num/label_ship_durable_num_1"), "0");
     for (const auto& [crew, expected] : {std::pair{12, "none"}, {11, "short"}, {3, "short"}, {2, "urgent"}}) {
-        hud().setCrew(crew);
+        hud().setStocks(crew, voyage().supplies.amount);
         EXPECT_STREQ(warning("button_warning_2"), expected) << crew;
     }
     tap("button_warning_2");
@@ -101,13 +100,13 @@ TEST_F(SeaHud, DoesNothingInAFrameInWhichNothingHasChanged) {
 
 TEST_F(SeaHud, FollowsTheShipIntoAnotherSeaAndOutOfSafeWaters) {
     putToSea();
-    EXPECT_FALSE(hud().isInSafeArea());
+    EXPECT_FALSE(voyage().isInSafeArea());
     EXPECT_EQ(hud().find<Text>("label_warning_name")->string(), "TIP_DANGEROUS_AREA");
 
     const CITYINFO& port = tables().m_cities[3];
-    ship().putAt(Point(port.leave_x, port.leave_y));
+    voyage().putAt(Point(port.leave_x, port.leave_y));
     seconds(2);
-    EXPECT_TRUE(hud().isInSafeArea());
+    EXPECT_TRUE(voyage().isInSafeArea());
     EXPECT_EQ(text("label_warning_name"), "TIP_SAFE_AREA");
     EXPECT_EQ(text("label_map_name"), tables().m_oceans[2].name);
     EXPECT_EQ(hero().seaPosition, ship().position());
@@ -294,7 +293,7 @@ TEST_F(SeaHud, TheThreeWaysToExploreAreExplainedOnce) {
         tapSea({0, 100});
         frames();
     }
-    EXPECT_FALSE(sees("panel_explore") || sees("panel_tutorial") || ship().isMoving() || sea().isHeld());
+    EXPECT_FALSE(sees("panel_explore") || sees("panel_tutorial") || voyage().isMoving() || sea().isHeld());
     tap("button_salvageAll");
     EXPECT_TRUE(sees("button_scout"));
     EXPECT_FALSE(sees("panel_tutorial"));
@@ -306,20 +305,20 @@ TEST_F(SeaHud, AnExplorationKeepsThePlayerFromAllElseUntilItsEnd) {
     const auto& questBook = watch(doors::openTaskLayer);
     holdsBack<wire::SeaSearchResult>();
     putToSea();
-    ship().putAt({1234.9, 5567.2});
+    voyage().putAt({1234.9, 5567.2});
     explore("button_search");
     EXPECT_EQ(std::pair(sent<wire::SeaSearch>()->position_x, sent<wire::SeaSearch>()->position_y),
         std::pair(1234, 5567));
-    EXPECT_TRUE(hud().isExplorePending() && doors::isExploring());
+    EXPECT_TRUE(voyage().isExploring() && doors::isExploring());
     hud().menuCall_func(*widget("button_task"));  // under the loading window
     seconds(0.5);
     EXPECT_EQ(text("label_dropitem_tiptext"), "IDS_SAIL_BUSY_SEARCH");
     EXPECT_TRUE(questBook.empty());
 
     push<wire::SeaSearchResult>(R"({"failed": 2})");
-    EXPECT_TRUE(hud().isExplorePending()) << "nobody asked for that";
+    EXPECT_TRUE(voyage().isExploring()) << "nobody asked for that";
     loseLink();
-    EXPECT_FALSE(hud().isExplorePending());
+    EXPECT_FALSE(voyage().isExploring());
 }
 
 TEST_F(SeaHud, WhatLeavesARouteAsksFirst) {
@@ -332,8 +331,8 @@ TEST_F(SeaHud, WhatLeavesARouteAsksFirst) {
             scouts ? explore("button_scout") : tap("button_outlook");
             tap(agrees ? "button_confirm_yes" : "button_confirm_no");
             EXPECT_EQ(sentCount<wire::Geography>() + sentCount<wire::FindLootPlayer>(), int(agrees));
-            EXPECT_EQ(ship().isAutoSailing(), !agrees);
-            EXPECT_FALSE(app().isPaused() || sea().isHeld() || hud().isExplorePending());
+            EXPECT_EQ(voyage().isAutoSailing(), !agrees);
+            EXPECT_FALSE(app().isPaused() || sea().isHeld() || voyage().isExploring());
         }
 }
 
@@ -368,7 +367,7 @@ TEST_F(SeaHud, ADiscoveryIsRewardedAndItsLevelsAreToldBeforeTheSeaGoesOn) {
         R"({"addedExp": 0, "addedFame": 7, "newLevel": 9, "new_fame_level": 4, "totalExp": )" + exp +
         R"(, "$remember": {"exp": )" + exp + "}}");
     putToSea();
-    sea().discoverCity(40);
+    voyage().sailOn();
     seconds(2.5);
     tapAt({100, 100});
     EXPECT_FALSE(sent<wire::AddDiscoveredCity>());
@@ -391,7 +390,7 @@ TEST_F(SeaHud, ARefusedDiscoveryCanBeMadeAgainOnTheNextVoyage) {
     tables().m_cities.put(40, {.id = 40, .x = 5100, .y = 5100, .name = "Lonely Rock"});
     refuses<wire::AddDiscoveredCityResult>(1);
     putToSea();
-    sea().discoverCity(40);
+    voyage().sailOn();
     seconds(2.5);
     tap("button_findnew_city");
     settle();

@@ -67,7 +67,7 @@ TEST_F(SeaMarkers, ABlockShowsWhatIsNearUntilTheNextOne) {
     EXPECT_EQ(ActivityEventData::getInstance().pirateEventId, 5);
     EXPECT_TRUE(sent<wire::GetWrecks>());
 
-    sea().keepPeaceWith(1);
+    voyage().keepPeaceWith(1);
     sea().removeSalvaged(*messageOf<wire::NewSalvageDiscovery>(R"({"consumed_floating": 3})"));
     seconds(6);  // reports that change nothing
     EXPECT_FALSE(sees("image_attack_range"));
@@ -76,7 +76,7 @@ TEST_F(SeaMarkers, ABlockShowsWhatIsNearUntilTheNextOne) {
     push<wire::GetNextMapBlockResult>(
         R"({"totalSailors": 20, "eventChanged": 1, "blockInfo": {"eventVersion": 6}})");
     EXPECT_EQ(count("UINPCShip") + count("sail_Salvage_float") + count("button_boss"), 0);
-    EXPECT_EQ(hud().m_seaEventVersion, 6);
+    EXPECT_EQ(voyage().eventVersion, 6);
 }
 
 TEST_F(SeaMarkers, AShipIsAMarkInHerPartOfTheScreen) {
@@ -173,7 +173,7 @@ TEST_F(SeaMarkers, AnotherPlayerAppearsWithHisSecondReportAndSailsEachWayOnce) {
     EXPECT_EQ(shadow()->position(), (Point{5250, 4900}));
 
     tapAt(shadow()->worldPosition());
-    EXPECT_GT(pushed(EVT_SHIP_STOP_STATE), 0);
+    EXPECT_TRUE(sea().isHeld());
     reportPlayers(R"({"cid": 21})");
     EXPECT_FALSE(shadow());
     reportPlayers(player(3, 2'000'000'000, -7));

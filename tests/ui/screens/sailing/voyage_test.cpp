@@ -71,13 +71,13 @@ TEST_F(Voyage, AResumedOneKeepsItsPlaceItsDaysAndThePeaceOfItsLastFight) {
     show(make<UISailManage>(Point{5100, 5200}, true, 1));
     EXPECT_EQ(ship().position(), (Point{5100, 5200}));
     EXPECT_EQ(ship().worldPosition(), DESIGN_SIZE.centre());
-    EXPECT_EQ(ship().sailDays(), 5);
+    EXPECT_EQ(voyage().days(), 5);
     EXPECT_EQ(hero().foundCities, 0b10);
     EXPECT_EQ(hero().wantedForceIds, std::vector{3});
     seconds(29);
-    EXPECT_EQ(sea().lastFightEventId(), 12);
+    EXPECT_EQ(voyage().lastFightEventId(), 12);
     seconds(1);
-    EXPECT_EQ(sea().lastFightEventId(), 0);
+    EXPECT_EQ(voyage().lastFightEventId(), 0);
 }
 
 TEST_F(Voyage, TheShipSailsTowardsATapAndReportsItsTurns) {
@@ -109,7 +109,7 @@ TEST_F(Voyage, TheShipSailsTowardsATapAndReportsItsTurns) {
 TEST_F(Voyage, ACoastStopsTheShipAndLetsItGoAgain) {
     putToSea(R"("shipX": 33560, "shipY": 6850, "discoverdCityIds": [3])");
     tapSea({-150, 20});
-    ASSERT_TRUE(sailsUntil([] { return !ship().isMoving(); }));
+    ASSERT_TRUE(sailsUntil([] { return !voyage().isMoving(); }));
     const Point stopped = ship().position();
     EXPECT_FALSE(touchesLand(HistCheck(), stopped));
     EXPECT_TRUE(touchesLand(HistCheck(), stopped - Point{5, 0}));
@@ -136,7 +136,7 @@ TEST_F(Voyage, ShipDaysAndReportsStandStillUntilTheLastHoldIsGone) {
         EXPECT_EQ(ship().position(), held);
         hold->reset();
     }
-    EXPECT_EQ(ship().sailDays(), 0);
+    EXPECT_EQ(voyage().days(), 0);
     EXPECT_FALSE(sent<wire::GetNextMapBlock>());
     frames(10);
     EXPECT_GT(ship().position().x, held.x);
@@ -156,7 +156,7 @@ TEST_F(Voyage, ACityIsFoundFromAfarAndOpensNearby) {
     EXPECT_EQ(sentCount<wire::CompleteSecondaryTask>(), 2);  // one of them at the departure
     confirmDiscovery();
     doors::resumeSailing();
-    ASSERT_TRUE(sailsUntil([] { return !ship().isMoving(); }));
+    ASSERT_TRUE(sailsUntil([] { return !voyage().isMoving(); }));
     EXPECT_NEAR(ship().position().x, 5171, 1);
     EXPECT_EQ(sent<wire::GetCityStatus>()->cityId, 40);
 }
@@ -177,9 +177,9 @@ TEST_F(Voyage, AStoppedShipCanBeSentToTheSameCityAgain) {
     putToSea(R"("discoverdCityIds": [40])");
     for (int time = 0; time < 2; ++time) {
         tap("button_city");
-        EXPECT_TRUE(ship().isMoving()) << time;
+        EXPECT_TRUE(voyage().isMoving()) << time;
         tap("button_stopping");
-        EXPECT_FALSE(ship().isMoving());
+        EXPECT_FALSE(voyage().isMoving());
     }
 }
 
@@ -208,7 +208,7 @@ TEST_F(Voyage, ATapOnARouteAsksWhileAllStandsStill) {
         seconds(1);
         EXPECT_EQ(ship().position() != answered, answer == std::string("button_confirm_no"));
     }
-    EXPECT_FALSE(ship().isAutoSailing());
+    EXPECT_FALSE(voyage().isAutoSailing());
     EXPECT_FALSE(app().isPaused());
 }
 
@@ -217,9 +217,9 @@ TEST_F(Voyage, AFleetOnARouteSailsThroughAStormButNotPastAnEnemy) {
     holdsBack<wire::EngageInFightResult>();
     reports(R"("eventChanged": 1, "blockInfo": {"events": [{"type": 8, "days": 1, "rate": 101}]})");
     sailFrom3To(4, "[3, 4]");
-    ASSERT_TRUE(sailsUntil([] { return ship().sailDays() == 1; }));
+    ASSERT_TRUE(sailsUntil([] { return voyage().days() == 1; }));
     frames(5);
-    EXPECT_EQ(pushed(EVT_SHIP_STOP_STATE), 0);
+    EXPECT_FALSE(sea().isHeld());
 
     hero().wantedForceIds = {9};
     reports();
@@ -227,7 +227,7 @@ TEST_F(Voyage, AFleetOnARouteSailsThroughAStormButNotPastAnEnemy) {
         R"({"totalSailors": 20, "sail_speed": 100, "eventChanged": 1, "blockInfo": {"events":
         [{"type": 1, "x": 33800, "y": 7000, "r": 5000, "rate": 100, "npcForceId": 9, "npcLevel": 20}]}})");
     frames(2);
-    EXPECT_GT(pushed(EVT_SHIP_STOP_STATE), 0);
+    EXPECT_TRUE(sea().isHeld());
 }
 
 TEST_F(Voyage, AnEventWithoutAnOutcomeLetsTheShipSailOn) {

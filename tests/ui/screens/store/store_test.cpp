@@ -300,12 +300,12 @@ TEST_F(StoreAtSea, HasFewerPagesAndLetsTheShipSailOnUnlessAnEncounterWaits) {
     EXPECT_FALSE(sees("button_n_black") || sees("button_n_sailor"));
     shot("store-at-sea");
     tap("UIStore/button_close");
-    EXPECT_TRUE(ship().isMoving());
+    EXPECT_TRUE(voyage().isMoving());
 
     const Hold encounter = hud().encounter();
     visit(StorePage::gold);
     tap("UIStore/button_close");
-    EXPECT_FALSE(ship().isMoving());
+    EXPECT_FALSE(voyage().isMoving());
 }
 
 TEST_F(StoreAtSea, SuppliesAnExpeditionButNotFromTheBlackMarket) {
@@ -313,7 +313,7 @@ TEST_F(StoreAtSea, SuppliesAnExpeditionButNotFromTheBlackMarket) {
     openWindow(_UI_LANDWARRIOR_TROOPS);
     visit(StorePage::sailorHouse);
     tap("UIStore/button_close");
-    EXPECT_FALSE(ship().isMoving());
+    EXPECT_FALSE(voyage().isMoving());
 
     visit(StorePage::sailorHouse);
     tap("button_n_black");

@@ -85,7 +85,7 @@ FleetView::FleetView(UISailHUD& hud) : HudPart(hud) {
 
 void FleetView::ask() {
     if (hud.objectsToExploring()) return;
-    if (!ship().isAutoSailing()) held = sea.hold();
+    if (!voyage().isAutoSailing()) held = sea.hold();
     sea.mapUICall_func("button_fleetinfo");
 }
 

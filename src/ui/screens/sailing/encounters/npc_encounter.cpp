@@ -83,9 +83,7 @@ void NpcEncounter::approach(int eventId) {
 }
 
 void NpcEncounter::meet(const NRSeaEvent& event) {
-    const bool attacks =
-        event.shouldTriggerBattle(hud.isInSafeArea()) && event.eventId != sea.lastFightEventId();
-    engage(event.eventId, attacks ? FightExit::flee : FightExit::cancel);
+    engage(event.eventId, voyage().attacks(event) ? FightExit::flee : FightExit::cancel);
 }
 
 void NpcEncounter::takeUpOpenFight() {
@@ -95,7 +93,7 @@ void NpcEncounter::takeUpOpenFight() {
 void NpcEncounter::engage(int eventId, FightExit exit) {
     m_fightExitKind = exit;
     held = hud.encounter();
-    request::engageInFight(eventId, int(exit), hud.m_seaEventVersion, int(FightType::npc), 0, &hud);
+    request::engageInFight(eventId, int(exit), voyage().eventVersion, int(FightType::npc), 0, &hud);
 }
 
 void NpcEncounter::notEngaged(int code) {
@@ -190,7 +188,7 @@ void NpcEncounter::callOff() {
 void NpcEncounter::calledOff(const wire::CancelFightResult& result) {
     SavedFight::clear({result.user_positive_skills, result.n_user_positive_skills});
     if (!m_engageResult) return;  // it was a robbery
-    if (isForced()) sea.keepPeaceWith(m_engageResult->eventId);
+    if (isForced()) voyage().keepPeaceWith(m_engageResult->eventId);
     closeViews();
 }
 
@@ -258,8 +256,7 @@ void NpcEncounter::autofightevent(const wire::EndFightResult& result) {
         [this, hold, defeat, isLost = FightEnd(result.reason) == FightEnd::lost] {
             if (isLost) ui::openSaillingDialog(hud, defeat);
         });
-    hud.setSupplies(result.totalSupply);
-    hud.setCrew(result.sailorCount);
+    hud.setStocks(result.sailorCount, result.totalSupply);
 
     if (!doors::checkCompanionTaskAction()) return;
     ui::addNeedControlWidgetForHideOrShow(nullptr, true);

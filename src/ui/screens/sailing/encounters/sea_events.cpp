@@ -106,7 +106,7 @@ Widget* SeaEvents::openCard(SEA_EVENT_TYPE type, const char* textKey) {
 // A plague on a fleet without supplies is not told.
 void SeaEvents::resolved(const wire::TriggerSeaEventResult& outcome) {
     const SEA_EVENT_TYPE type = SEA_EVENT_TYPE(outcome.type);
-    if (type == SEA_EVENT_TYPE::plague && hud.m_curSupplies <= 0) return stopWaiting();
+    if (type == SEA_EVENT_TYPE::plague && voyage().supplies.amount <= 0) return stopWaiting();
     const SeaEventKind kind = SeaEventKind::of(type);
     const bool isFloat = type == SEA_EVENT_TYPE::floatingGoods;
     m_seaEventResult = isFloat ? nullptr : wire::copy(outcome);
@@ -156,8 +156,8 @@ void SeaEvents::flushSeaEventView(const wire::TriggerSeaEventResult& outcome) {
     const wire::SeaEventLossDefine& loss = *outcome.loss;
     if (loss.crewLoss != 0) rows.lossCrewNum(loss.crewLoss);
     if (loss.supplyLoss != 0) rows.lossSupply(loss.supplyLoss);
-    hud.setCrew(limitedInt(double(hud.m_curCrew) - loss.crewLoss));
-    hud.setSupplies(limitedInt(double(hud.m_curSupplies) - loss.supplyLoss));
+    hud.setStocks(limitedInt(double(voyage().crew.amount) - loss.crewLoss),
+        limitedInt(double(voyage().supplies.amount) - loss.supplyLoss));
 
     std::vector ships(loss.shipStatus, loss.shipStatus + loss.n_shipStatus);
     std::erase_if(ships, [](const auto* ship) { return ship->lostHp == 0 && ship->lostMaxHp == 0; });

@@ -43,7 +43,7 @@ void Discovery::confirm() {
 void Discovery::refused() {
     stopWaiting();
     refusedCities.push_back(m_foundCityId);
-    ship().resumeInterruptedRoute();
+    voyage().resumeRoute();
 }
 
 void Discovery::rewarded(const wire::AddDiscoveredCityResult& reward) {

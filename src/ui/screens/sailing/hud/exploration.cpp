@@ -55,7 +55,7 @@ Exploration::Exploration(UISailHUD& hud) : HudPart(hud) {
 
 void Exploration::begin(Kind kind) {
     if (hud.isBusy() || hud.objectsToAutoTrade() || hud.objectsToExploring()) return;
-    if (!ship().isAutoSailing()) return startExplore(kind);
+    if (!voyage().isAutoSailing()) return startExplore(kind);
     NREventManager::PushEvent(EVT_TASK_TRACKER_HIDE);
     ship().stopShip(true, [this, kind](bool leavesRoute) {
         hud.stopQuestionAnswered(leavesRoute);
@@ -74,14 +74,16 @@ void Exploration::startExplore(Kind kind) {
 void Exploration::began() {
     ui::setTouchable(root(), EXPLORE_BUTTON, false);
     ship().stopShip(true);
+    voyage().explore(true);
     ship().showFlagMarker(false);
 }
 
 void Exploration::ended() {
     if (!hud.onScene()) return;
+    voyage().explore(false);
     UIManager::CloseCmd(_UI_SAIL_EXPLORE_SHIP_ACTION);
     ship().showFlagMarker(true);
-    if (!ship().isOnRoute()) ship().stopShip(true);
+    if (!voyage().isOnRoute()) ship().stopShip(true);
     m_result.reset();
     ui::setTouchable(root(), EXPLORE_BUTTON, true);
     sea.GetSeaPropInfo();
@@ -99,7 +101,7 @@ void Exploration::abandon() {
 }
 
 void Exploration::openCheifChat() {
-    if (!isPending()) return;
+    if (!voyage().isExploring()) return;
     NREventManager::PushEvent(EVT_TASK_TRACKER_HIDE);
     if (const SDSailGuide* guide = SDSailGuide::GetElementByIntId(wayOf(m_kind).guideId))
         UIInform::openViewAutoClose(hud, guide->click_description);
@@ -139,8 +141,7 @@ template <class Result>
 void Exploration::meetIncident(const Result& reply) {
     const Incident incident = {reply.event->id, reply.event->sailor_change, reply.event->supply_change};
     const auto tell = [this, incident, sailors = reply.sailors, supply = reply.supply] {
-        hud.setSupplies(supply);
-        hud.setCrew(sailors);
+        hud.setStocks(sailors, supply);
         showIncident(incident);
     };
     hud.after(INCIDENT, randomInt(1, 2), [tell] { warnOfIncident(tell); });

@@ -18,8 +18,6 @@ public:
 
     void begin(CONFIRM_INDEX_EXPLORE kind);
 
-    bool isPending() const { return m_running.isHeld(); }
-
     void openCheifChat();  // the chief mate reminds the player of it
     void abandon();        // the link is lost
 

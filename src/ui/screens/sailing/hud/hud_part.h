@@ -19,6 +19,8 @@ protected:
     UISailManage& sea;
     Hold held;  // while it waits for the server, before there is a panel that could keep it
 
+    Voyage& voyage() const { return sea.voyage(); }
+
     UIShip& ship() const { return *sea.ship(); }
 
     Widget* root() const { return hud.getViewRoot(HUD_VIEW); }

@@ -86,7 +86,7 @@ void IconRow::updateBySecond() {
 }
 
 void IconRow::showBagOverWeight() {
-    ui::show(row(), OVERWEIGHT, sea.departure()->current_package_size > sea.departure()->max_package_size);
+    ui::show(row(), OVERWEIGHT, voyage().bag.amount > voyage().bag.most);
     arrange();
 }
 
@@ -107,8 +107,6 @@ void IconRow::FlushServiceView() {
 }
 
 void IconRow::explainOverweight() {
-    const auto enlarged = [this](
-                              int capacity) { hud.setBag(sea.departure()->current_package_size, capacity); };
-    ui::explainOverweight(
-        hud, sea.departure()->max_package_size, enlarged, [this] { leaveForCharacter(hud, ship()); });
+    const auto enlarged = [this](int capacity) { hud.setBag(voyage().bag.amount, capacity); };
+    ui::explainOverweight(hud, voyage().bag.most, enlarged, [this] { leaveForCharacter(hud, sea); });
 }

@@ -27,17 +27,17 @@ Navigation::Navigation(UISailHUD& hud) : HudPart(hud) {
     hud.listenTo(ui::find(root(), "label_change_0"));
 }
 
-void leaveForCharacter(UISailHUD& hud, UIShip& ship) {
+void leaveForCharacter(UISailHUD& hud, UISailManage& sea) {
     if (hud.isBusy() || hud.objectsToExploring()) return;
-    if (!ship.isAutoSailing()) return doors::characterFromSea();
-    ship.stopShip(true, [&hud](bool leavesRoute) {
+    if (!sea.voyage().isAutoSailing()) return doors::characterFromSea();
+    sea.ship()->stopShip(true, [&hud](bool leavesRoute) {
         hud.stopQuestionAnswered(leavesRoute);
         if (leavesRoute) doors::characterFromSea();
     });
 }
 
 void Navigation::openCharacter() {
-    if (!hud.objectsToAutoTrade()) leaveForCharacter(hud, ship());
+    if (!hud.objectsToAutoTrade()) leaveForCharacter(hud, sea);
 }
 
 void Navigation::openOverTheSea(void (*open)()) {
@@ -51,9 +51,9 @@ void Navigation::stop() {
 // A ship on a route sails on under the map.
 void Navigation::openMap() {
     if (hud.objectsToAutoTrade() || hud.objectsToExploring()) return;
-    const RefPtr<UIMap> map = UIMap::createMap(UIMap::Mode::sea, ship().isAutoSailing());
+    const RefPtr<UIMap> map = UIMap::createMap(UIMap::Mode::sea, voyage().isAutoSailing());
     ui::layOver(hud, map);
-    if (map && !ship().isAutoSailing()) ui::holdWhileOpen(*map, sea.hold());
+    if (map && !voyage().isAutoSailing()) ui::holdWhileOpen(*map, sea.hold());
 }
 
 void Navigation::closeTopView() {

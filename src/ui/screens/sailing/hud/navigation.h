@@ -19,4 +19,4 @@ private:
 };
 
 // The character centre, which comes back to the sea. On a route it asks first.
-void leaveForCharacter(UISailHUD& hud, UIShip& ship);
+void leaveForCharacter(UISailHUD& hud, UISailManage& sea);

@@ -58,9 +58,10 @@ void Readouts::showStocks() {
         sea_view::SUPPLIES, "button_warning_1", 20, WARNING_LV::supply, WARNING_LV::urgentSupply};
     constexpr Gauge CREW = {
         sea_view::CREW, "button_warning_2", 10, WARNING_LV::sailors, WARNING_LV::urgentSailors};
-    const bool lacksSupplies = hud.m_curSupplies * 10LL < m_maxSupplies * 9LL;
-    showStock(SUPPLIES, std::max(hud.m_curSupplies, 0), m_maxSupplies, m_requiredCrew && lacksSupplies);
-    showStock(CREW, hud.m_curCrew, m_maxCrew, m_requiredCrew && hud.m_curCrew < *m_requiredCrew);
+    const Voyage::Stock supplies = voyage().supplies, crew = voyage().crew;
+    const bool lacksSupplies = supplies.amount * 10LL < supplies.most * 9LL;
+    showStock(SUPPLIES, std::max(supplies.amount, 0), supplies.most, m_requiredCrew && lacksSupplies);
+    showStock(CREW, crew.amount, crew.most, m_requiredCrew && crew.amount < *m_requiredCrew);
 }
 
 void Readouts::showStock(const Gauge& gauge, int amount, int most, bool isShort) {

@@ -12,11 +12,9 @@ struct QueryItemResult;
 
 class Readouts : public HudPart {
 public:
-    int m_maxSupplies = 0, m_maxCrew = 0;
-
     explicit Readouts(UISailHUD& hud);
 
-    void showStocks();      // the HUD's supplies and crew
+    void showStocks();      // supplies and crew
     bool showDay(int day);  // false when that is on show already
 
 private:

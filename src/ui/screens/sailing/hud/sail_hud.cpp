@@ -49,9 +49,7 @@ void UISailHUD::onExit() {
 
 void UISailHUD::update(double) {
     m_parts->area.follow(m_sailScene.ship()->position());
-    if (m_pendingFightNpcId < 1) return;
-    m_pendingFightNpcId = 0;
-    m_parts->encounter.takeUpOpenFight();
+    if (std::exchange(m_sailScene.voyage().openFightNpcId, 0) >= 1) m_parts->encounter.takeUpOpenFight();
 }
 
 void UISailHUD::menuCall_func(Widget& touched) {
@@ -75,8 +73,8 @@ void UISailHUD::dropAllThatWaits() {
 
 void UISailHUD::OnAutoTradeStart() {
     const NRAutoTradeMgr::Fleet& fleet = autoTrade().fleet;
-    setSupplies(fleet.supply, fleet.supply);
-    setCrew(fleet.crew);
+    m_sailScene.voyage().supplies.most = fleet.supply;
+    setStocks(fleet.crew, fleet.supply);
     setSailingDay(1);
 }
 
@@ -92,18 +90,18 @@ void UISailHUD::UnSetRefNode() {
 // Holding the sea.
 
 void UISailHUD::encounterChanged(bool isOn) {
-    isOn ? m_sailScene.ship()->forgetCourse() : removeLayerForSeaEvent();
+    isOn ? m_sailScene.voyage().stop() : removeLayerForSeaEvent();
     m_sea = isOn ? m_sailScene.hold() : nullptr;
 }
 
 // A route that a discovery has interrupted goes on, unless the player would rather stay.
 void UISailHUD::sailOnAfterResult() {
-    UIShip& ship = *m_sailScene.ship();
-    if (m_curCrew <= 0) {
+    Voyage& voyage = m_sailScene.voyage();
+    if (voyage.crew.amount <= 0) {
         m_sailScene.openFailureDialog();
-        return ship.halt();
+        return voyage.end();
     }
-    if (ship.resumeInterruptedRoute() && ship.isAutoSailing()) ship.stopShip(true);
+    if (voyage.resumeRoute() && voyage.isAutoSailing()) m_sailScene.ship()->stopShip(true);
     m_sailScene.GetSeaPropInfo();
 }
 
@@ -121,8 +119,9 @@ void UISailHUD::removeLayerForSeaEvent() {
 }
 
 bool UISailHUD::objectsToExploring() {
-    if (isExplorePending()) openIsStopSalvage();
-    return isExplorePending();
+    const bool objects = m_sailScene.voyage().isExploring();
+    if (objects) openIsStopSalvage();
+    return objects;
 }
 
 bool UISailHUD::objectsToAutoTrade() {
@@ -142,7 +141,7 @@ void UISailHUD::stopQuestionAnswered(bool leavesRoute) {
 void UISailHUD::stopFor(std::function<void(Hold)> then) {
     UIShip& ship = *m_sailScene.ship();
     const Hold hold = m_sailScene.hold();
-    if (!ship.isOnRoute()) return then(hold);
+    if (!m_sailScene.voyage().isOnRoute()) return then(hold);
     ship.stopShip(true, [this, then, hold](bool leavesRoute) {
         stopQuestionAnswered(leavesRoute);
         if (leavesRoute) then(hold);
@@ -163,24 +162,14 @@ void UISailHUD::setShipPositon(Point position) {
     sea_view::showPosition(getViewRoot(HUD_VIEW), position);
 }
 
-void UISailHUD::setCrew(int crew) {
-    m_curCrew = crew;
+void UISailHUD::setStocks(int crew, int supplies) {
+    m_sailScene.voyage().crew.amount = crew;
+    m_sailScene.voyage().supplies.amount = supplies;
+    showStocks();
+}
+
+void UISailHUD::showStocks() {
     m_parts->readouts.showStocks();
-}
-
-void UISailHUD::setCrew(int crew, int maxCrew) {
-    m_parts->readouts.m_maxCrew = maxCrew;
-    setCrew(crew);
-}
-
-void UISailHUD::setSupplies(int supplies) {
-    m_curSupplies = supplies;
-    m_parts->readouts.showStocks();
-}
-
-void UISailHUD::setSupplies(int supplies, int maxSupplies) {
-    m_parts->readouts.m_maxSupplies = maxSupplies;
-    setSupplies(supplies);
 }
 
 void UISailHUD::setSkillLv() {
@@ -188,8 +177,7 @@ void UISailHUD::setSkillLv() {
 }
 
 void UISailHUD::setBag(int load, int room) {
-    m_sailScene.departure()->current_package_size = load;
-    m_sailScene.departure()->max_package_size = room;
+    m_sailScene.voyage().bag = {load, room};
     m_parts->icons.showBagOverWeight();
 }
 
@@ -203,14 +191,6 @@ void UISailHUD::showLootButton(bool shown) {
 
 void UISailHUD::closeExplorePanel() {
     m_parts->explorePanel.close();
-}
-
-bool UISailHUD::isInSafeArea() const {
-    return m_parts->area.isSafe();
-}
-
-bool UISailHUD::isExplorePending() const {
-    return m_parts->exploration.isPending();
 }
 
 void UISailHUD::openIsStopSalvage() {

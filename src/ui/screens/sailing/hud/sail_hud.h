@@ -21,11 +21,6 @@ class UISailManage;
 
 class UISailHUD : public UIBasicLayer {
 public:
-    // The sea reads and writes these.
-    int m_curSupplies = 0, m_curCrew = 0;
-    int m_pendingFightNpcId = 0;    // from 1 on: that fight is still open, and is taken up in the next frame
-    int64_t m_seaEventVersion = 0;  // of the sea's block
-
     static RefPtr<UISailHUD> create(UISailManage& sea);
     explicit UISailHUD(UISailManage& sea);
     ~UISailHUD() override;
@@ -33,10 +28,8 @@ public:
     // How the voyage stands.
     void voyageResumed(const wire::GetSailInfoResult& voyage);  // after all the setters
     void setShipPositon(Point position);
-    void setCrew(int crew);
-    void setCrew(int crew, int maxCrew);
-    void setSupplies(int supplies);
-    void setSupplies(int supplies, int maxSupplies);
+    void setStocks(int crew, int supplies);
+    void showStocks();
     void setSkillLv();  // by the sea's departure
     void setBag(int load, int room);
     void setSailingDay(int day);  // in every frame
@@ -44,8 +37,6 @@ public:
 
     // The player's taps on the sea and on its markers.
     void closeExplorePanel();
-    bool isInSafeArea() const;
-    bool isExplorePending() const;  // a salvage, a search or a scouting
     void openIsStopSalvage();
     void cancelExpedition();                      // to which a search or a mark on the map has led
     void stopQuestionAnswered(bool leavesRoute);  // see UIShip::stopShip

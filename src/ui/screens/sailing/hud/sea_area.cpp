@@ -1,7 +1,6 @@
 #include "ui/screens/sailing/hud/sea_area.h"
 
 #include "data/models/hero.h"
-#include "data/sums.h"
 #include "net/protocol.h"
 
 namespace {
@@ -21,7 +20,7 @@ SeaArea::SeaArea(UISailHUD& hud) : HudPart(hud), m_miniMap(root()) {
 void SeaArea::follow(Point ship) {
     hero().seaPosition = ship;
     if (std::exchange(m_position, ship) == ship) return;
-    const bool isSafe = m_safeAreaCheck.landHitTest(limitedInt(ship.x), limitedInt(ship.y));
+    const bool isSafe = voyage().isInSafeArea();
     if (std::exchange(m_inSafeArea, isSafe) != isSafe) showSafety();
     if (const std::optional<WorldPage> entered = m_miniMap.follow(ship))
         protocol().getSeaIndex(entered->number());

@@ -3,7 +3,6 @@
 #pragma once
 #include <optional>
 
-#include "game/sea/collision_maps.h"
 #include "ui/screens/sailing/hud/hud_part.h"
 
 class SeaArea : public HudPart {
@@ -12,8 +11,6 @@ public:
 
     void follow(Point ship);  // in every frame; it costs nothing while the ship lies still
 
-    bool isSafe() const { return m_inSafeArea; }
-
     // The banner, with other words than the sea's name.
     void avoidSeaEventTipAction(std::string_view key);
     void WarningAction(const std::string& text);
@@ -21,10 +18,9 @@ public:
 private:
     static const ButtonTable<SeaArea> buttons;
 
-    SafeAreaCheck m_safeAreaCheck;
     sea_view::MiniMap m_miniMap;
     std::optional<Point> m_position;
-    bool m_inSafeArea = true;
+    bool m_inSafeArea = true;  // as shown
 
     void showSafety();
     void explainSafety();

@@ -59,7 +59,7 @@ void CityMarkers::checkCity(Point ship) {
 void CityMarkers::cityTouched(int cityId) {
     const Point place = icons->buttonOf(cityId)->position();
     if ((place - sea.ship()->position()).length() < CITY_SIGHT) return sea.openDialog(cityId);
-    if (sea.hud()->isExplorePending()) return sea.hud()->openIsStopSalvage();
+    if (sea.voyage().isExploring()) return sea.hud()->openIsStopSalvage();
     sea.ship()->setGoldPosition(place);
 }
 

@@ -131,9 +131,8 @@ void EventMarkers::showNear(Point ship) {
 void EventMarkers::checkGuardShip(const Npc& npc, Point ship) const {
     UINPCShip& marker = *npc.marker;
     marker.setVisible(isInSight(ship, npc.place));
-    const bool attacks = npc.event.shouldTriggerBattle(sea.hud()->isInSafeArea()) &&
-                         marker.getEventID() != sea.lastFightEventId();
-    marker.isShowGuardCircle(attacks && squaredDistance(ship, marker.position()) < SQUARED_GUARD_DISTANCE);
+    marker.isShowGuardCircle(
+        sea.voyage().attacks(npc.event) && squaredDistance(ship, marker.position()) < SQUARED_GUARD_DISTANCE);
 }
 
 void EventMarkers::removeFloat(int eventId) {

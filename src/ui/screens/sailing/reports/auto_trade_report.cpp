@@ -32,7 +32,7 @@ class UISailAutoTradeReport : public IUIBase {
 
     TradeState current = TradeState::waiting, requested = TradeState::waiting;
     RefPtr<IUIBaseCCSTimeline> animation;
-    bool standsAside = false;
+    bool isCovered = false;
     int holdCountdown = 0;
     double dotSeconds = 0;
     size_t dots = 0;
@@ -42,7 +42,7 @@ class UISailAutoTradeReport : public IUIBase {
     void OnSetState(TradeState state) { requested = state; }
 
     void OnUpdate() override {
-        if (standsAside && !leavesRoom(autoTrade().lastButtonName)) return;
+        if ((isCovered || doors::isVoyageHeld()) && !leavesRoom(autoTrade().lastButtonName)) return hide();
         if (requested != current) return enter(requested);
 
         const bool isSailing = current == TradeState::sailing;
@@ -99,24 +99,18 @@ class UISailAutoTradeReport : public IUIBase {
             ui::GetBigMoneyString(autoTrade().lastStop().coins) + " (" + ui::withSign(totals.coins) + ")");
     }
 
-    void OnShipStop(bool stands) {
-        standsAside = stands;
-        if (!stands) return;
-        OnOtherOldUIOpen();
-        ui::hide(m_mainWidget, COINS_PANEL);
-    }
+    void hide() { ui::hide(m_mainWidget, {TRADE_PANEL, SAILING_PANEL, COINS_PANEL}); }
 
     void OnOtherOldUIOpen() {
-        standsAside = true;
-        ui::hide(m_mainWidget, {TRADE_PANEL, SAILING_PANEL});
+        isCovered = true;
+        hide();
     }
 
-    void OnOtherOldUIClose() { standsAside = false; }
+    void OnOtherOldUIClose() { isCovered = false; }
 };
 
 const EventTable<UISailAutoTradeReport> UISailAutoTradeReport::events = {
     {EVT_AUTO_TRADE_STATE, &UISailAutoTradeReport::OnSetState},
-    {EVT_SHIP_STOP_STATE, &UISailAutoTradeReport::OnShipStop},
     {EVT_AUTO_TRADE_FINISHED, &UISailAutoTradeReport::CloseNow},
     {EVT_VIEW_OPENED, &UISailAutoTradeReport::OnOtherOldUIOpen},
     {EVT_VIEW_CLOSED, &UISailAutoTradeReport::OnOtherOldUIClose},

@@ -3,9 +3,11 @@
 #include "data/models/hero.h"
 #include "engine/core/app.h"
 #include "engine/core/log.h"
+#include "engine/graphics/textures.h"
 #include "game/sea/coordinates.h"
 #include "net/requests/sailing.h"
 #include "ui/screens/tutorial/sea/guide_sail_manage.h"
+#include "wire/sailing.h"
 
 namespace {
 
@@ -20,19 +22,29 @@ bool isClosedToNovices(int cityId) {
 }  // namespace
 
 UIGuideShip::UIGuideShip(UIGuideSailManage& sea, const wire::LeaveCityResult& departure)
-    : SteeredShip(departure), sea(sea) {
+    : SteeredShip(departure.shipId),
+      sea(sea),
+      m_crew(departure.sailorCount),
+      m_course({}, departure.speed),
+      m_block(MapBlock::of(*departure.blockInfo)) {
     setName("UIGuideShip");
+    startUpdate();
     m_ports.unlatch();  // after a new login the ship may lie before its port already
 }
 
+void UIGuideShip::putAt(Point place) {
+    SteeredShip::putAt(place);
+    m_course.place = place;
+}
+
 void UIGuideShip::setGoldPosition(Point target) {
-    headFor(target);
-    m_moving = true;
+    turnTo(m_course.headFor(target));
+    m_course.isMoving = true;
 }
 
 void UIGuideShip::update(double frameTime) {
     if (m_crew > 0) updateUseDays(frameTime);
-    if (m_moving && !meetsCity()) sailOn(frameTime);
+    if (isMoving() && !meetsCity()) sailOn(frameTime);
 }
 
 void UIGuideShip::updateUseDays(double frameTime) {
@@ -53,7 +65,7 @@ bool UIGuideShip::meetsCity() {
     const int cityId = m_ports.arrivalAt(position());
     if (cityId == 0 || isClosedToNovices(cityId)) return false;
     logLine("Have City Login :%d", cityId - 1);
-    m_moving = false;
+    forgetCourse();
     m_ports.unlatch();  // should the landing fail, the next tap tries again
     sea.openDialog(cityId);
     return true;
@@ -62,10 +74,14 @@ bool UIGuideShip::meetsCity() {
 void UIGuideShip::sailOn(double frameTime) {
     const float frames = float(frameTime / App::FRAME_SECONDS);
     const Point from = position();
-    if (sail(frames < LONG_FRAME ? frames : 1))
-        sea.setHandPicPosByNationId(from, position());
-    else
-        sea.showMarker();
+    if (!m_course.sail(frames < LONG_FRAME ? frameTime : App::FRAME_SECONDS)) return sea.showMarker();
+    putAt(m_course.place);
+    if (m_block.moveTo(position())) {
+        textures().dropUnused();
+        sendRouteReport();
+        logLine("request one ..");
+    }
+    sea.setHandPicPosByNationId(from, position());
 }
 
 void UIGuideShip::sendRouteReport() {

@@ -1,0 +1,269 @@
+#include "game/sea/voyage.h"
+
+#include "core/doors/story_at_sea.h"
+#include "core/global_state.h"
+#include "core/platform/utils.h"
+#include "data/models/hero.h"
+#include "data/sums.h"
+#include "engine/core/app.h"
+#include "engine/core/log.h"
+#include "game/sea/auto_trade.h"
+#include "game/sea/coordinates.h"
+#include "net/requests/sailing.h"
+#include "wire/sailing.h"
+#include "wire/shared.h"
+
+namespace {
+
+constexpr int USUAL_REPORT_SECONDS = 5;
+constexpr double PEACE_SECONDS = 30;
+
+}  // namespace
+
+Voyage::Voyage(const wire::LeaveCityResult& departure, Point place, int days)
+    : crew{departure.sailorCount, departure.maxSailorCount},
+      supplies{departure.tatalSupply, departure.maxTotalSupply},
+      bag{departure.current_package_size, departure.max_package_size},
+      openFightNpcId(departure.fightNpcId),
+      isManned(departure.sailorCount > 0),
+      lookout(departure.captain_skill_outlook),
+      course(place, departure.speed),
+      block(MapBlock::of(*departure.blockInfo)),
+      dayCounter(days, departure.secondsPerSailDay),
+      reportInterval(
+          (departure.reportIntervalSec >= 1 ? departure.reportIntervalSec : USUAL_REPORT_SECONDS) * 1000LL),
+      lastReport(clock.now()) {
+    log.note(fromServer(departure.shipX, departure.shipY), Utils::gettime());
+    putAt(place);
+    setFollowsRoute(false);
+}
+
+std::vector<at_sea::Happening> Voyage::advance(double seconds) {
+    countDownPeace(seconds);
+    if (!stands && !over) step(seconds);
+    return takeHappenings();
+}
+
+void Voyage::step(double seconds) {
+    if (!isManned) return loseCrew();
+    sailLeg(seconds);
+    passDays(seconds);
+    if (course.isMoving && !meetsCity()) steer(seconds);
+    const bool hasFoundCity =
+        !happenings.empty() && std::holds_alternative<at_sea::CityFound>(happenings.back());
+    if (clock.now() >= lastReport + reportInterval) isReportDue = true;
+    if (std::exchange(isReportDue, false)) {
+        lastReport = clock.now();
+        tell(at_sea::ReportDue{});
+    }
+    if (!exploring && !hasFoundCity) meetEvents(seconds);
+}
+
+void Voyage::passDays(double seconds) {
+    hero().warTargetCityId = 0;
+    if (dayCounter.pass(seconds)) isReportDue = true;
+    autoTrade().SetRouteDay(days());
+}
+
+// To the nearest frame.
+void Voyage::countDownPeace(double seconds) {
+    if (peaceEventId != 0 && (peaceSeconds -= seconds) < seconds / 2) peaceEventId = 0;
+}
+
+void Voyage::keepPeaceWith(int eventId) {
+    peaceEventId = eventId;
+    peaceSeconds = PEACE_SECONDS;
+}
+
+void Voyage::steer(double seconds) {
+    if (!course.sail(seconds)) return;
+    putAt(course.place);
+    if (block.moveTo(course.place)) {
+        logLine("request one ..");
+        tell(at_sea::NewBlock{});
+        isReportDue = true;
+    }
+    doors::reportSeaXY(int(course.place.x), int(course.place.y), days());
+}
+
+// An automatic trade discovers cities only along its route.
+bool Voyage::meetsCity() {
+    if (const int cityId = autoTrade().IsStartedAutoTrade() ? 0 : ports.unfoundCityAt(course.place)) {
+        discover(cityId);
+        return true;
+    }
+    const int cityId = ports.arrivalAt(course.place);
+    if (cityId != 0) reach(cityId);
+    return cityId != 0;
+}
+
+void Voyage::discover(int cityId) {
+    hero().setFindCityStatus(cityId - 1, true);
+    tell(at_sea::CityFound{cityId});
+}
+
+void Voyage::reach(int cityId) {
+    logLine("Have City Login :%d", cityId - 1);
+    course.isMoving = false;
+    ports.latch();
+    tell(at_sea::PortReached{cityId});
+}
+
+void Voyage::meetEvents(double seconds) {
+    const NRSeaEventManage::Situation situation = {.position = course.place,
+        .day = days(),
+        .supplies = supplies.amount,
+        .lookout = lookout,
+        .lastFightEventId = peaceEventId,
+        .inSafeArea = inSafeArea};
+    const std::optional<NRSeaEvent> event = events.update(seconds, situation);
+    if (event && !isSpared(*event)) tell(at_sea::EventMet{*event});
+}
+
+// A fleet on a route stops only for what would fight it.
+bool Voyage::isSpared(const NRSeaEvent& event) const {
+    return (event.type == SEA_EVENT_TYPE::plague && supplies.amount <= crew.amount) ||
+           (followsRoute && !event.shouldTriggerBattle(inSafeArea));
+}
+
+bool Voyage::attacks(const NRSeaEvent& npc) const {
+    return npc.shouldTriggerBattle(inSafeArea) && npc.eventId != peaceEventId;
+}
+
+void Voyage::standStill(bool on) {
+    stands = on;
+    on ? clock.pause() : clock.resume();
+}
+
+void Voyage::end() {
+    over = true;
+    course.isMoving = isRouteInterrupted = false;
+    leg.reset();
+    setFollowsRoute(false);
+}
+
+void Voyage::loseCrew() {
+    tell(at_sea::CrewLost{});
+    end();
+}
+
+// The player's orders.
+
+// A ship that was stopped on its way can be sent to the same place again.
+bool Voyage::steerTo(Point place) {
+    const bool isNewTarget = place != std::exchange(target, place);
+    if (over || (course.isMoving && !isNewTarget)) return true;
+    if (isOnRoute()) return false;
+    isRouteInterrupted = false;
+    turn();
+    return course.isMoving = true;
+}
+
+void Voyage::explore(bool on) {
+    exploring = on;
+    if (on) stop();
+}
+
+bool Voyage::isOnRoute() const {
+    return followsRoute || autoTrade().IsStartedAutoTrade();
+}
+
+void Voyage::turn() {
+    tell(at_sea::Turned{course.headFor(target)});
+    log.note(course.place, Utils::gettime());
+}
+
+void Voyage::putAt(Point place) {
+    course.place = place;
+    inSafeArea = safeArea.landHitTest(limitedInt(place.x), limitedInt(place.y));
+}
+
+// Routes.
+
+void Voyage::setFollowsRoute(bool on) {
+    followsRoute = globalState().autoSailing = on;
+}
+
+void Voyage::follow(SailRoad road, RouteEnd end) {
+    if (over) return;
+    route = road;
+    routeEnd = end;
+    nextPoint = 0;
+    course.isMoving = false;
+    leg.reset();
+    setFollowsRoute(true);
+    startLeg();
+}
+
+void Voyage::leaveRoute() {
+    setFollowsRoute(false);
+    leg.reset();
+    course.isMoving = false;
+}
+
+bool Voyage::resumeRoute() {
+    if (!std::exchange(isRouteInterrupted, false)) return false;
+    setFollowsRoute(true);
+    startLeg();
+    return true;
+}
+
+void Voyage::startLeg() {
+    if (!route || !followsRoute) return;
+    if (const int cityId = ports.unfoundCityAt(course.place)) {
+        isRouteInterrupted = true;
+        setFollowsRoute(false);
+        return discover(cityId);
+    }
+    if (nextPoint >= route.points().size()) {
+        setFollowsRoute(false);
+        return endRoute();
+    }
+    const Point from = course.place, to = route.points()[nextPoint++];
+    leg = {from, to, (to - from).length() / unitsPerFrame(course.speed) * App::FRAME_SECONDS};
+    if (to != std::exchange(target, to) && to != from) turn();
+}
+
+void Voyage::sailLeg(double seconds) {
+    if (!leg) return;
+    leg->passed += seconds;
+    const bool ends = leg->passed >= leg->seconds;
+    putAt(ends ? leg->to : leg->from + (leg->to - leg->from) * float(leg->passed / leg->seconds));
+    if (!ends) return;
+    leg.reset();
+    startLeg();
+}
+
+// A route that ends on the open sea leaves the ship to the player.
+void Voyage::endRoute() {
+    const int cityId = ports.cityAtRouteEnd(course.place);
+    if (cityId == 0) return;
+    if (routeEnd == RouteEnd::tradeStop)
+        tell(at_sea::TradeStopReached{});
+    else
+        reach(cityId);
+}
+
+// The server's answers. Its numbers hold over the client's own.
+
+void Voyage::take(const wire::GetNextMapBlockResult& report) {
+    const int64_t starved = supplies.amount <= 0 ? int64_t(crew.amount) - report.totalSailors : 0;
+    if (starved > 0) tell(at_sea::Starved{limitedInt(starved)});
+    course.speed = report.sail_speed;
+    crew.amount = report.totalSailors;
+    if (report.maxSailorNum != 0) supplies = {report.currentSupply, report.maxSupply};
+    if (crew.amount <= 0) loseCrew();
+}
+
+void Voyage::enterBlock(const wire::SeaBlockInfo& info) {
+    eventVersion = info.eventVersion;
+    events.geneEvents(info);
+}
+
+request::Route Voyage::report() const {
+    return log.makeShipRoutine(course.place, Utils::gettime());
+}
+
+void Voyage::reported() {
+    log.cleanShipPostions(course.place, Utils::gettime());
+}

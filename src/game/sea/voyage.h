@@ -1,0 +1,185 @@
+// A voyage without anything that draws: the fleet with her stocks and days, her way, and what she meets on
+// it. Its screen (ui/screens/sailing) owns it, gives it the player's orders, the server's answers and the
+// time, and shows what has happened. The same seed of the random numbers, the same orders and the same
+// answers give the same voyage.
+//
+// While it stands still no day passes, nothing is reported and nothing is met. Main thread only.
+#pragma once
+#include <optional>
+#include <utility>
+#include <variant>
+#include <vector>
+
+#include "game/sea/sail_road.h"
+#include "game/sea/sailing.h"
+#include "game/sea/sea_event.h"
+
+namespace wire {
+struct GetNextMapBlockResult;
+struct LeaveCityResult;
+}  // namespace wire
+
+// What a step, an order or an answer tells those who show the voyage.
+namespace at_sea {
+
+struct Turned {
+    float heading;  // in radians
+};
+
+struct NewBlock {};  // of the sea; a report follows
+
+struct ReportDue {};  // see Voyage::report
+
+struct CityFound {
+    int cityId;
+};
+
+struct PortReached {  // the ship waits before it
+    int cityId;
+};
+
+struct TradeStopReached {};
+
+struct EventMet {
+    NRSeaEvent event;
+};
+
+struct Starved {
+    int sailors;
+};
+
+struct CrewLost {};  // the voyage is over
+
+using Happening = std::variant<Turned, NewBlock, ReportDue, CityFound, PortReached, TradeStopReached,
+    EventMet, Starved, CrewLost>;
+
+}  // namespace at_sea
+
+class Voyage {
+public:
+    struct Stock {
+        int amount = 0, most = 0;
+    };
+
+    enum class RouteEnd { port, tradeStop };
+
+    // What the server said last. Who changes it shows it.
+    Stock crew, supplies;
+    Stock bag;                 // its load may be above its room
+    int64_t eventVersion = 0;  // of the block of the sea
+    int openFightNpcId;        // from 1 on: that fight is still to be taken up
+
+    Voyage(const wire::LeaveCityResult& departure, Point place, int days);
+
+    // Gives what has happened since the last call.
+    std::vector<at_sea::Happening> advance(double seconds);
+
+    std::vector<at_sea::Happening> takeHappenings() { return std::exchange(happenings, {}); }
+
+    void putAt(Point place);
+    void standStill(bool on);
+    void end();  // for good
+
+    bool isOver() const { return over; }
+
+    // The player's orders. On a route he is asked first whether to leave it.
+    bool steerTo(Point target);  // false on a route
+
+    void stop() { course.isMoving = false; }
+
+    void sailOn() { course.isMoving = true; }  // along her heading
+
+    void explore(bool on);  // she lies still, and meets nothing
+
+    void follow(SailRoad road, RouteEnd end);  // and sets out
+    void leaveRoute();
+
+    void stayOnRoute() { setFollowsRoute(true); }
+
+    bool resumeRoute();  // that a discovery has interrupted; false when none was
+
+    // The server's answers.
+    void take(const wire::GetNextMapBlockResult& report);
+    void enterBlock(const wire::SeaBlockInfo& block);
+
+    void leaveBlock() { events.releaseEvents(); }
+
+    void keepPeaceWith(int eventId);  // that NPC starts no battle for the next 30 seconds
+
+    void restartDays(int nextDay) { dayCounter.restart(nextDay); }
+
+    void setSpeed(int speed) { course.speed = speed; }
+
+    // The way since the last report. Who has sent it says so; else it goes with the next.
+    request::Route report() const;
+    void reported();
+
+    Point position() const { return course.place; }
+
+    int days() const { return dayCounter.days(); }
+
+    bool isMoving() const { return course.isMoving; }  // as steered
+
+    bool isAutoSailing() const { return followsRoute; }
+
+    bool isOnRoute() const;  // or in a port of an automatic trade
+
+    bool isExploring() const { return exploring; }
+
+    bool isInSafeArea() const { return inSafeArea; }
+
+    int lastFightEventId() const { return peaceEventId; }  // 0 when the peace is over
+
+    bool attacks(const NRSeaEvent& npc) const;
+
+private:
+    // A straight piece of the route. It is sailed at the speed that the fleet had at its start.
+    struct Leg {
+        Point from, to;
+        double seconds, passed = 0;
+    };
+
+    const bool isManned;
+    const int lookout;
+    Course course;
+    MapBlock block;
+    PortWatch ports;
+    SafeAreaCheck safeArea;
+    SailingClock clock;
+    DayCounter dayCounter;
+    ShipLog log;
+    int64_t reportInterval, lastReport;  // in milliseconds of the clock
+    NRSeaEventManage events;
+
+    Point target;
+    SailRoad route;
+    RouteEnd routeEnd = RouteEnd::port;
+    size_t nextPoint = 0;
+    std::optional<Leg> leg;
+    bool followsRoute = false, isRouteInterrupted = false;
+
+    bool stands = false, over = false, exploring = false, inSafeArea = true, isReportDue = false;
+    int peaceEventId = 0;
+    double peaceSeconds = 0;
+    std::vector<at_sea::Happening> happenings;
+
+    void tell(at_sea::Happening happening) { happenings.push_back(std::move(happening)); }
+
+    void step(double seconds);
+    void passDays(double seconds);
+    void countDownPeace(double seconds);
+    void steer(double seconds);
+    bool meetsCity();
+    void meetEvents(double seconds);
+    bool isSpared(const NRSeaEvent& event) const;
+
+    void setFollowsRoute(bool on);
+    void startLeg();
+    void sailLeg(double seconds);
+    void endRoute();
+
+    void turn();
+    void discover(int cityId);
+    void reach(int cityId);
+    void loseCrew();
+};

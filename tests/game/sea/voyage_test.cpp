@@ -1,0 +1,120 @@
+// Voyages without a screen.
+#include "game/sea/voyage.h"
+
+#include "core/doors/auto_trade.h"
+#include "data/legacy/shop_data.h"
+#include "data/models/hero.h"
+#include "engine/core/random.h"
+#include "engine/core/wall_clock.h"
+#include "game/sea/coordinates.h"
+#include "net/requests/sailing.h"
+#include "support/game_test.h"
+#include "support/wire_json.h"
+#include "wire/sailing.h"
+
+namespace {
+
+using namespace at_sea;
+
+// The test is the server too: it answers each report, and the crew eats.
+class VoyageTest : public GameTest {
+protected:
+    std::optional<Voyage> voyage;
+    std::vector<Happening> happenings;
+
+    void leave(Point place, const std::string& events = "") {
+        const auto departure = messageOf<wire::LeaveCityResult>(
+            R"({"speed": 400, "sailorCount": 20, "tatalSupply": 100, "blockInfo": {"width": 2000,
+            "height": 2000, "events": [)" +
+            events + "]}}");
+        voyage.emplace(*departure, place, 0);
+        voyage->enterBlock(*departure->blockInfo);
+        happenings.clear();
+    }
+
+    void answerReport() {
+        voyage->reported();
+        wire::GetNextMapBlockResult answer = {};
+        answer.sail_speed = 400;
+        answer.maxSailorNum = 20;
+        answer.currentSupply = std::max(voyage->supplies.amount - 10, 0);
+        answer.totalSailors = std::max(voyage->crew.amount - (voyage->supplies.amount < 10 ? 5 : 0), 0);
+        voyage->take(answer);
+        std::ranges::move(voyage->takeHappenings(), std::back_inserter(happenings));
+    }
+
+    // A frame.
+    std::vector<Happening> sail() {
+        wallClock::pass(1 / 60.0);
+        std::vector<Happening> news = voyage->advance(1 / 60.0);
+        if (count<ReportDue>(news) > 0) answerReport();
+        happenings.insert(happenings.end(), news.begin(), news.end());
+        return news;
+    }
+
+    template <class Kind>
+    static int count(const std::vector<Happening>& among) {
+        return int(std::ranges::count_if(
+            among, [](const Happening& one) { return std::holds_alternative<Kind>(one); }));
+    }
+
+    template <class Kind>
+    int count() const {
+        return count<Kind>(happenings);
+    }
+
+    // The port that she reaches within an hour. No discovery keeps her.
+    int sailToPort() {
+        for (int frame = 0; frame < 60 * 3600 && !voyage->isOver(); ++frame)
+            for (const Happening& news : sail()) {
+                if (const auto* port = std::get_if<PortReached>(&news)) return port->cityId;
+                if (std::holds_alternative<CityFound>(news)) voyage->resumeRoute();
+            }
+        return 0;
+    }
+};
+
+TEST_F(VoyageTest, ARouteLeadsFromPortToPortAndCostsDaysAndSupplies) {
+    const SailRoad road = SailRoad::getSailRoad(3, 1);
+    hero().setFindCityStatus(2, true);
+    leave(road.points().front());
+    voyage->follow(road, Voyage::RouteEnd::port);
+    EXPECT_FALSE(voyage->steerTo({1, 1})) << "the player is asked first";
+    EXPECT_EQ(sailToPort(), 1);
+    EXPECT_EQ(voyage->position(), road.points().back());
+    EXPECT_EQ(std::pair(voyage->days(), voyage->supplies.amount), std::pair(3, 40));
+    EXPECT_TRUE(hero().getFindCityStatus(0));
+    EXPECT_FALSE(voyage->isAutoSailing());
+}
+
+TEST_F(VoyageTest, ALostCrewEndsIt) {
+    leave({5000, 5000});
+    voyage->steerTo({60000, 5000});
+    sailToPort();
+    EXPECT_EQ(std::pair(count<CrewLost>(), count<Starved>()), std::pair(1, 4));
+    EXPECT_FALSE(voyage->isMoving());
+}
+
+TEST_F(VoyageTest, ATapDuringADiscoveryGivesTheRouteUp) {
+    const SailRoad road = SailRoad::getSailRoad(3, 1);
+    for (const bool taps : {false, true}) {
+        hero().foundCities.reset();
+        leave(road.points().front());
+        voyage->follow(road, Voyage::RouteEnd::port);
+        EXPECT_EQ(count<CityFound>(sail()), 1);
+        if (taps) EXPECT_TRUE(voyage->steerTo({33400, 20000}));
+        EXPECT_EQ(voyage->resumeRoute(), !taps);
+        EXPECT_EQ(voyage->isMoving(), taps);
+    }
+}
+
+TEST_F(VoyageTest, NothingIsMetWhileTheCrewExplores) {
+    leave({5000, 5000}, R"({"type": 1, "x": 5000, "y": 31000, "isFriendNPC": 1})");
+    for (const bool explores : {true, false}) {
+        voyage->explore(explores);
+        for (int frame = 0; frame < 11 * 60; ++frame) sail();
+        EXPECT_EQ(count<EventMet>() > 0, !explores);
+    }
+}
+
+}  // namespace
