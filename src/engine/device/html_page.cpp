@@ -4,14 +4,18 @@
 
 #include <algorithm>
 #include <cmath>
-#include <cstring>
 #include <string_view>
 #include <vector>
 
 #include "engine/graphics/canvas.h"
 #include "engine/text/font.h"
 #include "engine/text/layout.h"
-#include "litehtml/el_td.h"  // needs litehtml.h before it
+// These need litehtml.h before them.
+#include "litehtml/el_anchor.h"
+#include "litehtml/el_break.h"
+#include "litehtml/el_table.h"
+#include "litehtml/el_td.h"
+#include "litehtml/el_tr.h"
 
 namespace {
 
@@ -60,15 +64,19 @@ Colour colourOf(const litehtml::web_color& colour) {
     return {colour.red, colour.green, colour.blue, colour.alpha};
 }
 
-// The library makes room for all columns that a cell says it spans.
-class TableCell final : public litehtml::el_td {
+// Without the page's own styles: with tables made of anything the library takes minutes, or crashes. It also
+// makes room for all columns and rows that a cell says it spans.
+template <class Element>
+class Plain final : public Element {
 public:
-    using el_td::el_td;
+    using Element::Element;
 
     void set_attr(const char* name, const char* value) override {
         constexpr size_t MOST_DIGITS = 2;
-        if (std::string_view(name) != "colspan" || std::strlen(value) <= MOST_DIGITS)
-            el_td::set_attr(name, value);
+        const std::string_view attribute = name, text = value;
+        const bool isSpan = attribute == "colspan" || attribute == "rowspan";
+        const bool isShort = text.size() <= MOST_DIGITS && text.find_first_not_of("0123456789") == text.npos;
+        if (attribute != "style" && (!isSpan || isShort)) Element::set_attr(name, value);
     }
 };
 
@@ -189,12 +197,17 @@ private:
     litehtml::element::ptr create_element(
         const char* tag, const litehtml::string_map&, const litehtml::document::ptr& page) override {
         const std::string_view name = tag;
-        return name == "td" || name == "th" ? std::make_shared<TableCell>(page) : nullptr;
+        if (name == "td" || name == "th") return std::make_shared<Plain<litehtml::el_td>>(page);
+        if (name == "tr") return std::make_shared<Plain<litehtml::el_tr>>(page);
+        if (name == "table") return std::make_shared<Plain<litehtml::el_table>>(page);
+        if (name == "a") return std::make_shared<Plain<litehtml::el_anchor>>(page);
+        if (name == "br") return std::make_shared<Plain<litehtml::el_break>>(page);
+        return std::make_shared<Plain<litehtml::html_tag>>(page);  // also of "style", which is not read then
     }
 
     void on_anchor_click(const char* link, const litehtml::element::ptr&) override { touchedLink = link; }
 
-    int pt_to_px(int points) const override { return points * 4 / 3; }
+    int pt_to_px(int points) const override { return int(int64_t(points) * 4 / 3); }
 
     int get_default_font_size() const override { return DEFAULT_SIZE; }
 
