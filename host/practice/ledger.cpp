@@ -9,14 +9,15 @@
 
 namespace practice {
 
-Rows Ledger::table(const std::string& name) {
+const Value& Ledger::file(const std::string& name) {
     const auto [found, isNew] = tables.try_emplace(name);
     auto& [text, rows] = found->second;
     if (isNew) {
-        text = files().readText("config/" + name + ".json");
+        for (const char* folder : {"practice/", "config/", "StaticData/"})
+            if (text.empty()) text = files().readText(folder + name + ".json");
         rows = parseTableFile(text, name, false);
     }
-    return json::elements(rows);
+    return rows;
 }
 
 int Ledger::forceOf(int npcId) {

@@ -22,9 +22,11 @@ public:
     // What follows from the memory and the game's tables: "$ledger" in a reply file.
     json::Value sums(const json::Value& request, const json::Value& memory, Allocator& allocator);
 
-    // A file of config/, such as "cities". Read at its first use: the client's own tables belong to the main
-    // thread, and the server may run without.
-    std::span<const json::Value> table(const std::string& name);
+    // A file of practice/, config/ or StaticData/, such as "cities". Read at its first use: the client's own
+    // tables belong to the main thread, and the server may run without.
+    const json::Value& file(const std::string& name);
+
+    std::span<const json::Value> table(const std::string& name) { return json::elements(file(name)); }
 
     int forceOf(int npcId);
 

@@ -187,13 +187,16 @@ struct Rankings : Summary {
     // Who has done the most damage to the pirates' admiral, and what that has left of his ship. Cities call
     // only seasoned captains to the hunt.
     void addHunters() const {
-        constexpr int SEASONED = 10, ATTACKS_A_DAY = 3, HULL = 900000;
+        constexpr int SEASONED = 10, ATTACKS_A_DAY = 3;
+        const Value& admiral =
+            rowWith(ledger.table("enemies"), "id", getInt(json::member(memory, "admiral"), "npcId"));
+        const int64_t hull = sumOf(getArray(admiral, "ships"), "max_hp");
         const Rows hunters = getArray(memory, "hunters");
         const int64_t damage = getInt64(memory, "bossDamage");
         addPlaces("hunters", hunters, damage);
         set(sums, {{"isHuntOpen", getInt(memory, "admiralIsThere") && getInt(sums, "level") >= SEASONED},
                       {"attacksLeft", std::max(ATTACKS_A_DAY - getInt(memory, "admiralAttacks"), 0)},
-                      {"admiralsHull", std::max<int64_t>(HULL - sumOf(hunters, "score") - damage, 0)}});
+                      {"admiralsHull", std::max<int64_t>(hull - sumOf(hunters, "score") - damage, 0)}});
     }
 
     // Who has given most to the city where the player is.
@@ -225,7 +228,7 @@ struct Rankings : Summary {
             place = int(list(sums, name).Size());
         };
         for (const Value& row : scores) {
-            const Value& captain = rowWith(getArray(memory, "captains"), "cid", getInt(row, "cid"));
+            const Value& captain = rowWith(ledger.table("captains"), "cid", getInt(row, "cid"));
             if (!captain.HasMember("cid")) continue;
             if (own && !place && isBetter(own, getInt64(row, "score"))) addPlayer();
             set(append(sums, name, captain), {{"score", getInt64(row, "score")}});

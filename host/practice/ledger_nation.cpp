@@ -140,7 +140,7 @@ struct NationSums : Summary {
             const int id = getInt(town, "id");
             Value& told = append(sums, "towns", town);
             set(told, {{"nation", getInt(rowWith(ledger.table("cities"), "id", id), "nation")}});
-            copy(told, "patron", rowWith(getArray(memory, "captains"), "cid", getInt(town, "patron")));
+            copy(told, "patron", rowWith(ledger.table("captains"), "cid", getInt(town, "patron")));
             if (id == getInt(memory, "cityId")) copy(sums, "town", told);
         }
     }

@@ -2,7 +2,6 @@
 #include <climits>
 #include <utility>
 
-#include "data/data_utils.h"
 #include "data/legacy/thing_names.h"
 #include "engine/core/wall_clock.h"
 #include "host/practice/pages.h"
@@ -14,13 +13,6 @@ namespace {
 
 constexpr int GIFTS_A_DAY = 5, MOST_PRIZES = 2;
 
-int levelAt(int64_t total, int64_t (*beginningOf)(int level)) {
-    constexpr int HIGHEST = 60;
-    int level = 1;
-    while (level < HIGHEST && beginningOf(level + 1) <= total) ++level;
-    return level;
-}
-
 struct Sums : Summary {
     void addClock() {
         const int64_t now = wallClock::seconds();
@@ -29,8 +21,7 @@ struct Sums : Summary {
     }
 
     void addLevels() {
-        set(sums, {{"level", levelAt(getInt64(memory, "exp"), DataUtils::GetLevelExp)},
-                      {"fameLevel", levelAt(getInt64(memory, "fame"), DataUtils::GetLevelFame)},
+        set(sums, {{"level", levelOf(memory)}, {"fameLevel", fameLevelOf(memory)},
                       {"toldTasks", std::max(getInt(memory, "companionTaskId") - 1, 0)}});
     }
 
@@ -87,18 +78,19 @@ struct Sums : Summary {
                       {"wages", wages(memory)}, {"dailyCost", dailyCost(memory, ledger)}});
     }
 
-    // What the fleet is worth in a fight, and its chances against a weaker, an equal and an overwhelming
-    // enemy. A battered fleet's are poor. Enemies are sturdier for guns from those of a first ship on.
+    // What the fleet is worth in a fight, and its chance against the enemy: even when both are worth the
+    // same.
     void addPower() {
-        constexpr int64_t GUNS = 6, HULL = 2, HEAVY = 100, WEAK = 10, EQUAL = 28;
+        constexpr int64_t GUNS = 6, HULL = 2;
         const Rows ships = getArray(memory, "ships");
-        const int64_t whole = std::max<int64_t>(sumOf(ships, "current_hp_max"), 1), left = sumOf(ships, "hp");
-        const auto isHeavy = [](const Value& ship) { return getInt(ship, "attack") >= HEAVY; };
-        const int64_t power = GUNS * sumOf(ships, "attack") + HULL * left, fit = power * left / whole;
-        set(sums, {{"power", power}, {"hasHeavyGuns", std::ranges::any_of(ships, isHeavy)}});
-        set(at(sums, "chances"),
-            {{"sure", std::min<int64_t>(fit / WEAK, 100)}, {"fair", std::min<int64_t>(fit / EQUAL, 99)},
-                {"poor", 10 * left / whole}});
+        Value& enemy = copy(sums, "enemy", enemyIn(memory, ledger));
+        if (const int fleet = getInt(enemy, "fleet"))  // he sails as that enemy does
+            copy(enemy, "ships", json::member(rowWith(ledger.table("enemies"), "id", fleet), "ships"));
+        const int64_t power = GUNS * sumOf(ships, "attack") + HULL * sumOf(ships, "hp");
+        const int64_t chance = 50 * power / std::max<int64_t>(getInt64(enemy, "power"), 1);
+        set(enemy, {{"crew", sumOf(getArray(enemy, "ships"), "sailorNum")},
+                       {"chance", std::min<int64_t>(chance, 100)}});
+        set(sums, {{"power", power}});
     }
 
     // The captain and the officers, with what they wear. Mates are as strong as the handbook says.
@@ -159,7 +151,7 @@ struct Sums : Summary {
         }
     }
 
-    // Its weight, without what is worn or fitted, and how many it holds of each item.
+    // Its weight, without what is worn or fitted, how many it holds of each item, and ships' gear by its id.
     void addBag() {
         double load = 0;
         Value& held = at(sums, "held");
@@ -173,6 +165,10 @@ struct Sums : Summary {
                         json::getReal(rowWith(ledger.table("items"), "id", id), "weight");
             }
         set(sums, {{"bagLoad", int64_t(load)}});
+        for (const Value& piece : thingsInBag(memory, ThingKind::shipEquipment))
+            set(append(sums, "gear"),
+                {{"uniqueId", getInt(piece, "uniqueId")}, {"itemId", getInt(piece, "equipmentId")},
+                    {"attack", getInt(piece, "attack")}});
     }
 
     // The plans in the bag, each with its design and with what it makes.
@@ -201,7 +197,6 @@ struct Sums : Summary {
         if (ship.ObjectEmpty())
             ship.CopyFrom(rowWith(getArray(memory, "dockShips"), "id", askedId("shipId")), allocator);
         const Value& shipClass = rowWith(ledger.table("ships"), "id", getInt(ship, "sid"));
-        copy(sums, "askedClass", shipClass);
         const int cabinFee = std::max((getInt(shipClass, "price") + 19) / 20, 500);  // as the client asks
         set(sums, {{"cabinFee", cabinFee}});
         at(sums, "askedShip") = ship;
@@ -231,12 +226,19 @@ struct Sums : Summary {
         }
     }
 
+    // All others, and how they stand to the player: the memory has those who are no strangers.
     void addCaptains() {
+        constexpr int STRANGER = 3;
         const std::string addressee = json::getText(request, "target");
         const Rows captains = getArray(memory, "captains");
-        copy(sums, "askedCaptain", rowWith(captains, "cid", getInt(request, "cid")));
-        for (const Value& captain : captains)
-            if (json::getText(captain, "name") == addressee) copy(sums, "addressee", captain);
+        for (const Value& captain : ledger.table("captains")) {
+            const Value& known = rowWith(captains, "cid", getInt(captain, "cid"));
+            Value& row = append(sums, "captains", captain);
+            set(row, {{"relation", getInt(known, "relation", STRANGER)}, {"asks", getInt(known, "asks")},
+                         {"hadGift", getInt(known, "hadGift")}});
+            copy(row, "guild", rowWith(getArray(memory, "guilds"), "id", getInt(captain, "guildId")));
+            if (json::getText(captain, "name") == addressee) copy(sums, "addressee", row);
+        }
         set(sums, {{"friendRequests", sumOf(captains, "asks")},
                       {"giftsLeft", GIFTS_A_DAY - sumOf(captains, "hadGift")}});
     }

@@ -162,9 +162,7 @@ struct TradeSums : Summary {
     void addMarkets() const {
         set(sums, {{"tax", taxRate(memory)}, {"mostOrders", 10 + skillLevel(memory, skill::BROKER)}});
         const int asked = getInt(request, "param");
-        const Rows markets = getArray(memory, "markets");
-        copy(sums, "market", rowWith(markets, "id", getInt(memory, "cityId")));
-        copy(sums, "askedMarket", rowWith(markets, "id", asked));
+        copy(sums, "market", rowWith(getArray(memory, "markets"), "id", getInt(memory, "cityId")));
         for (const int cityId : makersOf(memory, asked)) append(sums, "makers", Value(cityId));
     }
 

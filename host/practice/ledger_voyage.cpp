@@ -49,8 +49,16 @@ struct Voyage : Entry {
         set(memory, {{"waveLevel", getInt(request, "fightLevel")}});
         if (id < 0 && getInt(memory, "openFightNpcId") > 0) return;  // that fight is taken up again
         const Value& event = copy(memory, "event", rowWith(getArray(memory, "seaEvents"), "eventId", id));
+        set(memory, {{"enemyId", enemyOff(event)}});
         const bool isHunted = event.HasMember("off");  // and stays until it is beaten
         if (getInt(event, "type") != 0 && !isHunted) addOnce("spentEvents", id);
+    }
+
+    int enemyOff(const Value& event) const {
+        const auto type = FightType(getInt(request, "fightType"));
+        if (type == FightType::pirateBoss) return getInt(json::member(memory, "admiral"), "npcId");
+        if (type != FightType::pirateAttack) return getInt(event, "npcId");
+        return getInt(rowWith(ledger.table("enemies"), "wave", getInt(request, "fightLevel")), "id");
     }
 
     // What is over brings nothing more. A storm takes supplies, or else an anchor.
@@ -67,7 +75,13 @@ struct Voyage : Entry {
 
     void meetTaskNpc() {
         const int npcId = getInt(request, "npcid");
+        set(memory, {{"enemyId", npcId}});
         set(at(memory, "event").SetObject(), {{"npcId", npcId}, {"npcForceId", ledger.forceOf(npcId)}});
+    }
+
+    void meetCaptain() {
+        constexpr int BLACK_ISOLDE = 31;
+        set(memory, {{"enemyId", BLACK_ISOLDE}});
     }
 
     // An attack on the pirates' boss costs no ships.
@@ -120,7 +134,8 @@ struct Voyage : Entry {
 
     void reckonVictory() {
         for (const char* count : {"victories", "robberiesToday"}) add(memory, count, 1);
-        const int64_t loot = boosted(memory, "boostType", "boostLeft", getInt64(memory, "booty"));
+        const int64_t booty = getInt64(enemyIn(memory, ledger), "booty");
+        const int64_t loot = boosted(memory, "boostType", "boostLeft", booty);
         const int64_t plundering =
             skillLevel(memory, skill::PLUNDER_MASTER) + skillLevel(memory, skill::THIEF_TAKER);
         set(memory, {{"loot", raisedBy(plundering, loot)}});
@@ -201,7 +216,6 @@ struct VoyageSums : Summary {
         const int asked = getInt(request, "cityId");
         const Value& city = rowWith(ledger.table("cities"), "id", getInt(memory, "cityId"));
         copy(sums, "city", city);
-        copy(sums, "askedCity", rowWith(ledger.table("cities"), "id", asked));
         for (const Value& row : ledger.table("cities")) {
             append(sums, "cities", row);
             if (&row == &city || holds(getArray(memory, "foundCities"), getInt(row, "id")))
@@ -266,6 +280,8 @@ void enterVoyage(std::string_view asked, const Entry& entry) {
         {"TriggerSeaEvent", &Voyage::passEvent},
         {"EngageInFight", &Voyage::meetEvent},
         {"EngageInFightForTask", &Voyage::meetTaskNpc},
+        {"FindLootPlayer", &Voyage::meetCaptain},
+        {"StartRevengeOnLootPlayer", &Voyage::meetCaptain},
         {"EndFight", &Voyage::endFight},
         {"StartAutoFight", &Voyage::reckonVictory},
         {"FinalMyExploitScore", &Voyage::countExploits},

@@ -3,6 +3,7 @@
 #include <cmath>
 #include <functional>
 
+#include "data/data_utils.h"
 #include "data/fight_kinds.h"
 #include "engine/files/files.h"
 
@@ -10,6 +11,22 @@ namespace practice {
 
 json::Document staticTable(const std::string& name) {
     return json::parse(files().readText("StaticData/" + name + ".json"));
+}
+
+int levelOf(const Value& memory) {
+    constexpr int HIGHEST = 60;
+    int level = 1;
+    while (level < HIGHEST && DataUtils::GetLevelExp(level + 1) <= getInt64(memory, "exp")) ++level;
+    return level;
+}
+
+int fameLevelOf(const Value& memory) {
+    return DataUtils::GetFameLevel(getInt64(memory, "fame"));
+}
+
+const Value& enemyIn(const Value& memory, Ledger& ledger) {
+    const int met = getInt(json::member(memory, "event"), "npcId");  // in saves of earlier releases
+    return rowWith(ledger.table("enemies"), "id", getInt(memory, "enemyId", met));
 }
 
 bool isVictory(const Value& request) {

@@ -13,7 +13,11 @@ inline constexpr int64_t HOUR = 60 * 60, DAY = 24 * HOUR, WEEK = 7 * DAY;
 
 json::Document staticTable(const std::string& name);  // of StaticData/, whose members are its rows
 
-bool isVictory(const Value& request);  // a quick fight, which tells of no end, is one
+int levelOf(const Value& memory);
+int fameLevelOf(const Value& memory);
+
+const Value& enemyIn(const Value& memory, Ledger& ledger);  // of the last fight, as enemies.json has it
+bool isVictory(const Value& request);                       // a quick fight, which tells of no end, is one
 
 // The skills that bring something here: the captain's, as the memory names them, and those of officers.
 namespace skill {

@@ -144,6 +144,16 @@ TEST_F(LedgerTest, SkillsOfTheCaptainAndTheOfficersRaiseWhatTheyAreFor) {
     EXPECT_EQ(said("myships/0/skills/1/id"), 14);
 }
 
+TEST_F(LedgerTest, EveryNpcHasAFleetOfItsOwnStrength) {
+    practice::Ledger tables;
+    for (const json::Value& npc : tables.table("battle_npc")) {
+        const std::string id = std::to_string(json::getInt(npc, "id"));
+        ask<wire::EngageInFightForTask>(R"({"npcid": )" + id + "}");
+        EXPECT_GT(said("battelData/enemyships/0/sid"), 0) << id;
+        EXPECT_GT(said("battelData/enemyinfo/power"), 0) << id;
+    }
+}
+
 TEST_F(LedgerTest, ABoughtShipWaitsInTheDockUntilItIsSold) {
     answers.remember("dockShips", "[]");
     ask<wire::BuyItem>(R"({"itemType": 1, "itemId": 2, "averagePrice": 1050, "count": 2})");
@@ -630,8 +640,8 @@ TEST_F(LedgerTest, ARunOfTheRaceLastsFromItsPortToItsGoalOrItsEnd) {
 
 TEST_F(LedgerTest, TheBestRunOfARaceIsMeasuredAtThePortAndRanksThePlayer) {
     answers.remember("raceOpensIn", "1000");
-    answers.remember("racers", R"([{"cid": 1, "score": 700}, {"cid": 2, "score": 900}])");
-    answers.remember("captains", R"([{"cid": 1, "name": "Maren"}, {"cid": 2, "name": "Joris"}])");
+    answers.remember("racers", R"([{"cid": 21, "score": 700}, {"cid": 22, "score": 900}])");
+    answers.remember("lastRacers", "[]");
     for (const int seconds : {800, 750, 820}) {
         answers.remember("raceTime", std::to_string(seconds));
         ask<wire::GetCityStatus>(R"({"cityId": 4})");
@@ -669,12 +679,11 @@ TEST_F(LedgerTest, PlacesInRankingsAndDamageToTheAdmiralAreRewardedWhenTheirTime
         ask<wire::GetAttackPirateInfo>();
         return answers.lookUp("$memory.notices.0.title");
     };
-    answers.remember("captains", R"([{"cid": 1, "name": "Maren"}, {"cid": 2, "name": "Joris"}])");
-    answers.remember("victors", R"([{"cid": 1, "score": 9}, {"cid": 2, "score": 4}])");
+    answers.remember("victors", R"([{"cid": 21, "score": 9}, {"cid": 22, "score": 4}])");
     answers.remember("victories", "5");
     answers.remember("fortunes", "[]");
     answers.remember("coins", "0");
-    answers.remember("hunters", R"([{"cid": 1, "score": 900}])");
+    answers.remember("hunters", R"([{"cid": 21, "score": 900}])");
     answers.remember("bossDamage", "0");
     answers.remember("admiralIsThere", "1");
     answers.remember("admiralSeconds", std::to_string(30 * DAY));

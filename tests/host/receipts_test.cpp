@@ -275,9 +275,21 @@ TEST_F(ReceiptsTest, WhatIsPromisedElsewhereComesToo) {
 }
 
 // Whoever asks twice, for less than nothing or for more than there is, gets nothing for it. Only what is done
-// at sea is believed each time.
-TEST_F(ReceiptsTest, NoOddRequestBringsSomethingForNothing) {
+// at sea is believed each time. Whoever can't pay is told so: the client's table of refusals knows the code,
+// and leads to the store.
+TEST_F(ReceiptsTest, NothingIsToBeHadForNothing) {
     const std::set<std::string_view> DEEDS = {"AutoTrade", "EndFight", "NewSalvage", "StartAutoFight"};
+    const std::set<std::string_view> ANEW = {"CreateCharacter", "DeleteUser", "InsertUserName"};
+    const json::Document refusals = json::parse(files().readText("StaticData/SDServerErrorCode.json"));
+    const auto isTold = [&refusals](const wire::Type& type, int code) {
+        return std::ranges::any_of(refusals.GetObject(), [&](const auto& row) {
+            const int told = json::getInt(row.value, "msgType");
+            return (!told || told == wire::replyTypeOf(type).id) &&
+                   json::getInt(row.value, "ServerErrorCode") == code;
+        });
+    };
+    answers.recall(R"({"coins": 10000000, "golds": 100000, "sailorCoins": 100000, "licences": [],
+        "freeResets": 0})");
     const std::string begun = answers.remembered();
     const Belongings ownedFirst = owned();
     WildMessages wild;
@@ -289,34 +301,34 @@ TEST_F(ReceiptsTest, NoOddRequestBringsSomethingForNothing) {
             SCOPED_TRACE(type.descriptor->name + (" of " + std::to_string(number)));
             json::Document values;
             static_cast<Value&>(values) = filledWith(number, *type.descriptor, values.GetAllocator());
-            const wire::AnyMessage request = practice::make(*type.descriptor, values);
-            answers.answer(type, *request);
+            const std::string request = json::write(values);
+            ask(type, request.c_str());
             const Belongings before = owned();
             if (before == ownedFirst) continue;
-            answers.answer(type, *request);
+            ask(type, request.c_str());
             Belongings gain = owned();
-            answers.recall(begun);
             for (const auto& [thing, amount] : before) gain[thing] -= amount;
             for (const char* honour : {"exp", "fame"}) gain.erase(honour);
             gain = withoutNothing(gain);
             const bool hasCost = std::ranges::any_of(gain, [](const auto& one) { return one.second < 0; });
             EXPECT_TRUE(hasCost || gain.empty()) << gain.begin()->first;
+
+            answers.recall(begun);
+            const auto hasPaid = [&](const char* purse) { return before.at(purse) < ownedFirst.at(purse); };
+            if (std::ranges::none_of(PURSES, hasPaid) || ANEW.contains(type.descriptor->name)) continue;
+            answers.recall(R"({"coins": 0, "golds": 0, "sailorCoins": 0})");
+            const Belongings poor = owned();
+            const int code = json::getInt(ask(type, request.c_str()), "failed");
+            EXPECT_TRUE(code ? isTold(type, code) : owned() == poor) << code;
+            answers.recall(begun);
         }
     }
 }
 
-// Losses and bills take what there is.
-TEST_F(ReceiptsTest, WhatThePurseCannotPayIsRefused) {
-    using namespace wire;
-    const std::pair<wire::Type, const char*> PURCHASES[] = {{type<AddSupply>, R"({"addAmount": 10})"},
-        {type<GetCrew>, R"({"count": 1})"}, {type<BuyCityLicense>, "{}"}, {type<ResetSkillPoints>, "{}"}};
-    answers.recall(R"({"coins": 5, "golds": 1, "licences": [], "freeResets": 0})");
+TEST_F(ReceiptsTest, LossesAndBillsTakeWhatThereIs) {
+    answers.recall(R"({"coins": 5})");
     const Belongings before = owned();
-    for (const auto& [purchase, request] : PURCHASES) {
-        EXPECT_EQ(json::getInt(ask(purchase, request), "failed"), 1) << purchase.descriptor->name;
-        EXPECT_EQ(owned(), before) << purchase.descriptor->name;
-    }
-    EXPECT_EQ(json::getInt(ask(type<EndFight>, R"({"reason": 2})"), "lostCoin"), 5);
+    EXPECT_EQ(json::getInt(ask(wire::type<wire::EndFight>, R"({"reason": 2})"), "lostCoin"), 5);
     EXPECT_EQ(owned()["coins"], before.at("coins") - 5);
 }
 

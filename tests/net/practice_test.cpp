@@ -40,9 +40,8 @@ TEST_F(AnswersTest, EveryRequestGetsAReplyThatUnpacksAndEveryFileIsRight) {
         const auto isItsMessage = [&](const wire::Type& type) {
             return type.descriptor->name + std::string(".json") == file.name;
         };
-        EXPECT_TRUE(file.name == "memory.json" || file.name == "status.json" ||
-                    file.name.ends_with(".html") || std::ranges::any_of(wire::allTypes(), isItsMessage))
-            << file.name;
+        const bool isReply = std::isupper(file.name[0]);
+        EXPECT_TRUE(!isReply || std::ranges::any_of(wire::allTypes(), isItsMessage)) << file.name;
     }
 }
 

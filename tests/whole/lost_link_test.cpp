@@ -72,6 +72,7 @@ const std::string VICTORY = R"(
 
 // Against a flagship, with hulls that the first ball sinks. It costs 1,500.
 const std::string OUTGUNNED = A_RAIDER + R"(
+    remember exp 15000
     remember seaEvents.0.npcId 3
     remember ships.0.hp 1
     remember ships.1.hp 1

@@ -46,7 +46,8 @@ private:
 const std::string TO_BATTLE_FROM_PORT = R"(
     seed 1
     remember coins 50000
-    remember exp 1000
+    remember exp 1100
+    remember fame 700
     remember bag {}
     include parts/strong_fleet.steps
     tap button_dock

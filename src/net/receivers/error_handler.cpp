@@ -18,10 +18,11 @@ void offerStore(const char* text, StorePage page) {
     UIManager::ShowTipsTwoBtn(text, nullptr, [page] { doors::store(page); });
 }
 
+// A row without a type is for all replies.
 const SDServerErrorCode* rowOf(const Reply& reply) {
     return SDServerErrorCode::GetIntTable().findIf([&](const SDServerErrorCode& row) {
         return row.ServerErrorCode == reply.failed &&
-               wire::descriptorOf(wire::Link::game, row.msgType) == reply.type;
+               (!row.msgType || wire::descriptorOf(wire::Link::game, row.msgType) == reply.type);
     });
 }
 

@@ -121,6 +121,7 @@ TEST_F(WarFort, ALateRefreshOpensNoPage) {
 
 TEST_F(WarFort, EachFundGetsWhatWasTypedForIt) {
     hero().nation = 3;
+    owns({.coins = 20000000000});
     openDefence(PREPARING);
     const std::pair<const char*, const char*> funds[] = {
         {"label_prepare_updatewall", R"(AddCityRepairPool {"consume_coins": 5000000002})"},
@@ -154,10 +155,11 @@ TEST_F(WarFort, MercenariesAreHiredUntilTheirFundIsFull) {
 
 TEST_F(WarFort, EveryRefusalIsTold) {
     openDefence(PREPARING);
-    refuses<wire::HireArmyResult>(7);
+    refuses<wire::HireArmyResult>(20);
     refuses<wire::AddCityRepairPoolResult>(4);
-    for (const auto& [fund, told] : {std::pair{"label_funds_coins_num", "ISD_WAR_WARRING"},
-             {"label_prepare_updatewall", "TIP_PALACE_COUNTRY_YOU_NOT_IN_WAR"}}) {
+    for (const auto& [fund, told] :
+        {std::pair{"label_funds_coins_num", "TIP_COUNTRY_WAR_INVEST_HAVE_BEEN_FULL"},
+            {"label_prepare_updatewall", "TIP_PALACE_COUNTRY_YOU_NOT_IN_WAR"}}) {
         typeInto(fund, "1");
         tap("button_salvage_yes");
         EXPECT_EQ(text(NOTICE), told);

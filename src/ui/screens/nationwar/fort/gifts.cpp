@@ -1,6 +1,5 @@
 #include "ui/screens/nationwar/fort/gifts.h"
 
-#include "net/reply.h"
 #include "ui/framework/inform.h"
 
 namespace nationwar {
@@ -11,10 +10,8 @@ void thankForGift(Node& fort, int64_t merit) {
 
 void tellGiftRefused(Node& fort, int code) {
     constexpr int NOT_AT_WAR = 4, FUND_IS_FULL = 20;
-    if (!isRefusal(code)) return;
-    UIInform::openViewAutoClose(fort, code == NOT_AT_WAR     ? "TIP_PALACE_COUNTRY_YOU_NOT_IN_WAR"
-                                      : code == FUND_IS_FULL ? "TIP_COUNTRY_WAR_INVEST_HAVE_BEEN_FULL"
-                                                             : "ISD_WAR_WARRING");
+    if (code == NOT_AT_WAR) UIInform::openViewAutoClose(fort, "TIP_PALACE_COUNTRY_YOU_NOT_IN_WAR");
+    if (code == FUND_IS_FULL) UIInform::openViewAutoClose(fort, "TIP_COUNTRY_WAR_INVEST_HAVE_BEEN_FULL");
 }
 
 }  // namespace nationwar
