@@ -52,6 +52,7 @@ class Score:
         self.once = 0  # for a piece that doesn't loop: how loud it gets
         self.quality = -0.55  # of the file, -1 to 10
         self.strong = [0]
+        self.breath = 0  # how much slower the last bar of a section is, in percent
         section = None
         for number, line in enumerate(open(path, encoding="utf-8"), 1):
             self.where = f"{path}:{number}"
@@ -64,7 +65,7 @@ class Score:
             else:
                 name, text = line.split(None, 1)
                 name, _, force = name.partition("@")
-                if name != "harmony" and name not in self.parts: self.fail(f"no part {name}")
+                if name not in ("harmony", "loud") and name not in self.parts: self.fail(f"no part {name}")
                 section[name] = (text, int(force or 100), self.where)
         self.bar = TICKS * 4 * self.metre[0] // self.metre[1]
 
@@ -84,12 +85,12 @@ class Score:
             fifths = "FCGDAEB".index(tonic) - 1 + {"b": -7, "#": 7, "": 0}[accidental] + MODES[mode]
             self.signature = {l: 1 for l in "FCGDAEB"[:max(0, fifths)]} | {l: -1 for l in "BEADGCF"[:max(0, -fifths)]}
             self.key = text
-        elif word in ("tempo", "unit", "once", "quality"): setattr(self, word, fraction(text))
+        elif word in ("tempo", "unit", "once", "quality", "breath"): setattr(self, word, fraction(text))
         else: self.fail(f"what is {word}?")
 
     # Another score's music, for whom this one names other players.
     def take(self, other):
-        for what in ("parts", "sections", "form", "tempo", "metre", "strong", "key", "signature"):
+        for what in ("parts", "sections", "form", "tempo", "metre", "strong", "key", "signature", "breath"):
             setattr(self, what, getattr(other, what))
 
     # The chords as (start, end, pitch classes from the root, bass).
@@ -227,6 +228,8 @@ class Score:
                 pitch = root + (tone - root) % 12
             if pitch > part.range[1]: pitch -= 12
             yield at, round(min(lasts, max(end - at, 1) if sign != "a" else lasts) * part.length / 100), pitch, 1
+            for start, end, _, low in chords[here + 1:] if sign != "a" else []:  # a held note goes on as the next root
+                if start < at + lasts: yield start, round(min(at + lasts - start, end - start) * part.length / 100), place(low), 0.95
 
     def voicings(self, part, chords):
         low, high = part.range
@@ -275,12 +278,15 @@ class Score:
         for name in self.form:
             section, length = self.section(name)
             self.starts.append((at, name))
+            loud = int(self.sections[name].get("loud", ["100"])[0]) / 100
+            tunes = {part: [n.pitch for n in section if n.part is part] for part in self.parts.values() if part.kind == "melody"}
             for note in section:
                 inBar, beat = note.start % self.bar / TICKS, 0
                 if any(abs(inBar - s) < 0.05 for s in self.strong): beat = 9 if inBar < 0.05 else 5
                 elif abs(inBar - round(inBar)) > 0.05: beat = -6
                 phrase = 6 * math.sin(math.pi * (note.start % (4 * self.bar)) / (4 * self.bar))
-                note.force = max(8, min(124, round((82 + beat + phrase + dice.uniform(-4, 4)) * note.force / 100)))
+                if tune := tunes.get(note.part): phrase += max(-7, min(7, 0.7 * (note.pitch - sum(tune) / len(tune))))  # up is louder
+                note.force = max(8, min(124, round((82 + beat + phrase + dice.uniform(-4, 4)) * note.force * loud / 100)))
                 if note.start % self.bar: note.start += dice.randint(-7, 7)
                 note.start += at
             notes += section
@@ -288,8 +294,20 @@ class Score:
         self.length = at
         return sorted(notes, key=lambda n: (n.start, n.part.name, n.pitch))
 
+    # Where the tempo changes in one pass: (tick, quarters a minute). A section takes its breath over its last bar.
+    def tempi(self):
+        if not self.breath: return [(0, self.tempo)]
+        ends = [start for start, _ in self.starts[1:]] + [self.length]
+        result, half = [(0, self.tempo)], self.bar // 2
+        for end in ends:
+            result += [(end - self.bar, self.tempo * (1 - self.breath / 200)), (end - half, self.tempo * (1 - self.breath / 100))]
+            if end < self.length: result.append((end, self.tempo))
+        return result
+
     def seconds(self):
-        return self.length / TICKS * 60 / self.tempo
+        tempi = self.tempi()
+        ends = [tick for tick, _ in tempi[1:]] + [self.length]
+        return sum((end - tick) / TICKS * 60 / tempo for (tick, tempo), end in zip(tempi, ends))
 
     # Two passes and the first beats of a third: the loop is cut from the second.
     def midi(self, notes):
@@ -308,6 +326,8 @@ class Score:
                                    for control, number in ((99, 120), (98, generator), (38, value & 127), (6, value >> 7))]
             else: events += [(0, 1, bytes([0xB0 | 9, control, value])) for control, value in ((7, 110), (91, part.room), (93, 0))]
         for turn in range(1 if self.once else 3):
+            for tick, tempo in self.tempi()[:None if turn < 2 else 1]:
+                events.append((turn * self.length + tick, 0, b"\xff\x51\x03" + round(60e6 / tempo).to_bytes(3, "big")))
             for note in notes:
                 if turn == 2 and note.start > TICKS * 4: continue
                 early = round(EARLY.get(note.part.program, 0) * self.tempo / 60000 * TICKS) if note.part.kind != "drums" else 0
@@ -319,7 +339,7 @@ class Score:
                     for i in range(13):  # a long note grows and goes
                         value = 108 + round(17 * math.sin(math.pi * min(1, i / 11)) - 10 * max(0, i - 7) / 5)
                         events.append((start + note.length * i // 12, 1, bytes([0xB0 | channel, 11, value if i < 12 else 112])))
-        track, before = bytearray(b"\0\xff\x51\x03" + round(60e6 / self.tempo).to_bytes(3, "big")), 0
+        track, before = bytearray(), 0
         for at, _, data in sorted(events, key=lambda e: e[:2]):
             delta, before = at - before, at
             digits = [delta & 127]
