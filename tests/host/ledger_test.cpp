@@ -310,9 +310,11 @@ TEST_F(LedgerTest, EachAddressHasItsOwnCaptain) {
     const auto logIn = [this](const std::string& name) {
         ask<wire::TokenLogin>(R"({"email": ")" + name + R"(@example.org"})");
     };
+    std::map<std::string, int64_t> numbers;
     for (const char* name : {"anne", "marco"}) {
         logIn(name);
         EXPECT_EQ(said("needCreateCharacter"), 1);
+        numbers[name] = said("userId");
         answers.remember("heroName", name);
         answers.remember("needCreateCharacter", "0");
     }
@@ -320,16 +322,20 @@ TEST_F(LedgerTest, EachAddressHasItsOwnCaptain) {
         logIn(name);
         EXPECT_EQ(said("needCreateCharacter"), 0);
         EXPECT_EQ(json::getText(reply, "heroName"), name);
+        EXPECT_EQ(said("userId"), numbers[name]);
     }
+    EXPECT_NE(numbers["anne"], numbers["marco"]);
 }
 
 TEST_F(LedgerTest, ADeletedCaptainLeavesNothingToTheNext) {
     ask<wire::TokenLogin>(R"({"email": "anne@example.org"})");
+    const int64_t number = said("userId");
     answers.remember("storyIsOver", "1");
     answers.remember("bank.coin", "900");
     ask<wire::DeleteUser>();
     ask<wire::TokenLogin>(R"({"email": "anne@example.org"})");
     EXPECT_EQ(said("needCreateCharacter"), 1);
+    EXPECT_NE(said("userId"), number);
     ask<wire::CreateCharacter>(R"({"nationIdx": 2})");
     ask<wire::GetUserTasks>();
     EXPECT_EQ(said("completedAllTasks"), 0);
