@@ -13,7 +13,7 @@ using Notice = FIGHTING_CENTER_TIP_DATA;
 constexpr int NO_QUARTER = 31, PRESS_GANG = 32, FOOD_PLUNDER = 35;  // the hero's skills
 constexpr int LEAST_DUEL_CHANCE = 3, NPC_PORTRAITS = 4;
 constexpr float DRIFT = 0.05f;  // apart, in a step
-constexpr double AFTER_A_SINKING = 2, AFTER_A_DUEL = 3.5, BEFORE_THE_NEW_CREW = 1.2;
+constexpr double AFTER_A_SINKING = 2, AFTER_A_DUEL = 3.5, BEFORE_THE_NEW_CREW = 1.2, BEFORE_THE_OUTCOME = 2;
 
 TurnedBox boxOf(const NRBasicShip& ship) {
     return {ship.position(), ship.m_hitSize, ship.helm.hullDirect() * RADIANS_PER_DEGREE};
@@ -204,7 +204,9 @@ void CloseFights::pressCrew(NRBasicShip& victor, const NRBasicShip& beaten) {
             battle.tell(happened::CrewCaptured{&victor, taken});
         });
     }
-    battle.tell(Notice{Notice::Kind::destroyed, partyOf(victor), partyOf(beaten)});
+    battle.after(BEFORE_THE_OUTCOME, [this, &victor, &beaten] {
+        battle.tell(Notice{Notice::Kind::destroyed, partyOf(victor), partyOf(beaten)});
+    });
 }
 
 void CloseFights::checkBattle_A_B() {

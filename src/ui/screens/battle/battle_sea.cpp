@@ -98,12 +98,31 @@ ShipView* BattleSea::viewOf(const NRBasicShip* ship) {
 }
 
 void BattleSea::follow() {
-    for (const auto& ship : battle.ships())
-        if (ShipView* view = viewOf(ship.get())) view->follow();
+    for (const auto& ship : battle.ships()) {
+        ShipView* view = viewOf(ship.get());
+        if (!view) continue;
+        view->follow();
+        view->moveFittings(roomBeside(*ship));
+    }
     checkAttackDistanceIcon();
     checkSelected();
     showOrderMarks();
     if (aura) aura->setVisible(battle.flagship() && battle.skills.isShotPending);
+}
+
+// How far a ship's bars and crew stand aside, so that those of two ships that meet can both be read.
+float BattleSea::roomBeside(const NRBasicShip& ship) {
+    constexpr Size FITTINGS = {124, 150};
+    float aside = 0;
+    for (const auto& other : battle.ships()) {
+        const Point off = ship.position() - other->position();
+        if (other.get() == &ship || !viewOf(other.get()) || std::abs(off.x) >= FITTINGS.width ||
+            std::abs(off.y) >= FITTINGS.height)
+            continue;
+        const bool toTheRight = off.x != 0 ? off.x > 0 : ship.info._tag > other->info._tag;
+        aside += (FITTINGS.width - std::abs(off.x)) / 2 * (toTheRight ? 1.f : -1.f);
+    }
+    return aside;
 }
 
 void BattleSea::checkAttackDistanceIcon() {

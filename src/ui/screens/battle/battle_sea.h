@@ -32,6 +32,7 @@ private:
     void checkSelected();
     void showOrderMarks();
     ShipView* viewOf(const NRBasicShip* ship);
+    float roomBeside(const NRBasicShip& ship);
 
     void showBall(const happened::BallFlies& flight);
     void showSplash(Point place);

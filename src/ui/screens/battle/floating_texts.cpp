@@ -1,5 +1,6 @@
 #include "ui/screens/battle/floating_texts.h"
 
+#include "data/sums.h"
 #include "engine/actions/actions.h"
 #include "engine/core/random.h"
 #include "engine/graphics/sprite.h"
@@ -20,41 +21,50 @@ constexpr Digits DAMAGE = {"fonts/damage_total.png", {20, 26}}, CRITICAL = {"fon
 constexpr Digits GAIN = {"fonts/add_total.png", {30, 32}};
 constexpr Colour BLOOD = {250, 54, 54}, PRIZE = {0, 230, 108}, BLACK = {0, 0, 0};
 constexpr int SAILORS_Z = 10, DAMAGE_Z = 50, ABOVE_ALL = 100;
-constexpr int LINES = 4;
+constexpr int DAMAGE_TAKEN = 1, SAILORS_LOST = 2;  // the tags of their sums
 
-RefPtr<NumberText> number(int amount, const Digits& digits) {
-    return make<NumberText>(
-        (amount > 0 ? "/" : "") + std::to_string(amount), digits.picture, digits.cell, '/');
-}
+// The balls of a salvo add to one number: one for each would hide the ship.
+class Sum : public NumberText {
+public:
+    explicit Sum(const Digits& digits) : NumberText("", digits.picture, digits.cell, '/') {}
 
-// Below those of its kind that still rise, or the hits of a salvo could not be read.
-void addLine(Node& ship, NumberText* text, int z) {
-    const auto tagOf = [z](int line) { return z * LINES + line; };
-    int line = 0;
-    while (line < LINES - 1 && ship.child(tagOf(line))) ++line;
-    text->setY(text->position().y - float(line) * text->size().height);
-    ship.add(text, z, tagOf(line));
+    void grow(int by) {
+        amount = limitedSum(amount, by);
+        setString((amount > 0 ? "/" : "") + std::to_string(amount));
+    }
+
+private:
+    int amount = 0;
+};
+
+RefPtr<Sum> number(int amount, const Digits& digits) {
+    const auto sum = make<Sum>(digits);
+    sum->grow(amount);
+    return sum;
 }
 
 act::Ptr rise(float height, double seconds) {
     return act::ease(act::Curve::quinticOut, act::moveBy({0, height}, seconds));
 }
 
-// It comes late, to leave room for the damage.
-void crewChange(Node& ship, NumberText* count, const char* iconPath, Point place) {
+// It comes late, to leave room for the damage. Until then it can grow.
+void crewChange(Node& ship, Sum* count, const char* iconPath, Point place) {
     const auto icon = make<Sprite>(iconPath);
     icon->setPosition({-icon->size().width / 2, count->size().height / 2});
     count->add(icon);
     count->setPosition(place);
     count->setOpacity(0);
-    count->run(act::sequence(act::wait(1.9), act::fadeIn(0.1), rise(30, 2), act::removeSelf()));
-    addLine(ship, count, SAILORS_Z);
+    const act::Ptr close = act::call([count] { count->setTag(Node::NO_TAG); });
+    count->run(act::sequence(act::wait(1.9), close, act::fadeIn(0.1), rise(30, 2), act::removeSelf()));
+    ship.add(count, SAILORS_Z);
 }
 
 void crewLoss(Node& ship, int sailors, Point place) {
     if (sailors == 0) return;
+    if (auto* sum = as<Sum>(ship.child(SAILORS_LOST))) return sum->grow(sailors);
     const auto count = number(sailors, DAMAGE);
     count->setTint(BLOOD);
+    count->setTag(SAILORS_LOST);
     crewChange(ship, count, "ship/battle_losesailor.png", place);
 }
 
@@ -77,13 +87,21 @@ void announce(Node& ship, Node* sign, Point place, double delay) {
 }  // namespace
 
 void damage(Node& ship, int amount, bool isCritical) {
+    constexpr int FADING = 1;
     if (amount == 0) return;
-    const auto text = number(amount, isCritical ? CRITICAL : DAMAGE);
-    text->setPosition({float(randomInt(-15, 15)), -20});  // it ends below the crew's number
-    const act::Ptr flight =
-        act::together(act::moveBy({0, 60}, 1.5), act::sequence(act::wait(1.8), act::fadeOut(0.3)));
-    text->run(act::sequence(act::ease(act::Curve::quinticOut, flight), act::removeSelf()));
-    addLine(ship, text, DAMAGE_Z);
+    auto* sum = as<Sum>(ship.child(DAMAGE_TAKEN));
+    if (!sum) {
+        const auto made = make<Sum>(DAMAGE);
+        made->setPosition({float(randomInt(-15, 15)), -20});  // it ends below the crew's number
+        made->run(rise(60, 1.5));
+        ship.add(made, DAMAGE_Z, DAMAGE_TAKEN);
+        sum = made;
+    }
+    sum->grow(amount);
+    if (isCritical) sum->setCells(CRITICAL.picture, CRITICAL.cell, '/');
+    sum->setOpacity(255);
+    sum->stopTag(FADING);
+    sum->run(act::sequence(act::wait(1.5), act::fadeOut(0.3), act::removeSelf()), FADING);
 }
 
 void repairShipEffice(Node& ship, int amount) {

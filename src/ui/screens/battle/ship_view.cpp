@@ -38,6 +38,7 @@ ShipView::ShipView(const NRBasicShip& ship, const EffectManage& effects)
     setName((ship.info._is_mine ? "ship_" : "enemy_") + std::to_string(ship.info._index + 1));
     m_pHull->setScale(ship.hullScale);
     m_pWave->setMotion(Particles::Motion::relative);
+    fittings->setName("fittings");
     m_pBufferList->setY(1.5f * ship.hullPicture.height * ship.hullScale);
     fittings->add(m_pBufferList);
     add(m_pHull, HULL_Z);
@@ -106,6 +107,11 @@ void ShipView::follow() {
         glide(*m_pGunBar, now, now == 0 ? 0.3 : 0);
     if (!holdsSailors && sailors != ship.info._sailors) updataSailorLabel();
     if (ailments != ship.m_vBuffers) showAilments();
+}
+
+void ShipView::moveFittings(float aside) {
+    constexpr float SHARE_OF_A_FRAME = 0.1f;
+    fittings->setX(fittings->position().x + (aside - fittings->position().x) * SHARE_OF_A_FRAME);
 }
 
 void ShipView::correctWave() {

@@ -16,6 +16,7 @@ public:
 
     void addTouchEvent(std::function<void()> tapped);
     void follow();
+    void moveFittings(float aside);  // glides there
 
     void fireeffective(const happened::Salvo& salvo);
     void showHit(const happened::Hit& hit);
