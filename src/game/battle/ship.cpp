@@ -73,6 +73,7 @@ void NRBasicShip::update() {
     if (m_bDead) return;
     helm.checkExpediteSpeed();
     if (second.strikes()) everySecond();
+    if (m_nRepairSeconds > 0 && repairSecond.strikes()) updataProgressiveRepair();
     if (helm.isAngleReady() && !m_bCloseCombat) act();
 }
 
@@ -117,6 +118,7 @@ void NRBasicShip::everySecond() {
     if (m_bSlowed && --m_nSlowSeconds <= 0) {
         deleteBuffer(Buffer::slowness);
         m_bSlowed = false;
+        m_nSlowSeconds = 0;
         helm.m_fTempSpeed += SLOWED_BY * helm.m_fSpeed;
     }
 }
@@ -169,13 +171,14 @@ void NRBasicShip::repairShip(float amount) {
 void NRBasicShip::repairInSteps(float amount, int seconds) {
     if (seconds < 1) return;
     repairEachSecond = amount / float(seconds);
-    if (std::exchange(m_nRepairSeconds, seconds) == 0) updataProgressiveRepair();
+    if (std::exchange(m_nRepairSeconds, seconds) > 0) return;
+    repairSecond = {};
+    updataProgressiveRepair();
 }
 
 void NRBasicShip::updataProgressiveRepair() {
-    if (m_bDead) return;
     repairShip(repairEachSecond);
-    if (--m_nRepairSeconds > 0) battle.after(1, [this] { updataProgressiveRepair(); });
+    --m_nRepairSeconds;
 }
 
 void NRBasicShip::checkShipDied() {

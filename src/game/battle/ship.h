@@ -117,7 +117,7 @@ private:
     std::vector<Bullet> m_vBullets;                   // fired, and still to leave their guns
     Point m_lastTargetPos;
 
-    Beat second;
+    Beat second, repairSecond;
     bool m_bSlowed = false;
     int m_nSlowSeconds = 0, m_nBurnSeconds = 0, m_nBurnDamage = 0;
     int m_nRepairSeconds = 0;

@@ -94,8 +94,8 @@ void SkillManage::usedSkills(const SkillSlot& skill) {
         case BRACE: {
             auto& undo = start(skill.id, seconds).undo;
             undo.push_back(changeSpeed(flagship, -0.4f));
-            undo.push_back(change(
-                info._defense_addition, limitedInt(info._defense_addition * (1000.0 + effect) / 1000)));
+            undo.push_back(change(info._defense_addition,
+                limitedInt(info._defense_addition + 1.0 * info.totalDefense() * effect / 1000)));
             break;
         }
         case DAMAGE_CONTROL: return flagship.repairInSteps(repairOf(flagship), seconds);

@@ -147,6 +147,10 @@ TEST_F(NavalBattleTest, FireAndSlownessRunOutOrArePutOut) {
     fightFor(1);
     EXPECT_EQ(flagship().m_fHp, 2000 - 19 * 10);
     EXPECT_EQ(flagship().helm.m_fTempSpeed, 0);
+
+    shoot(flagship(), {._slow_seconds = 5});
+    fightFor(3.9);
+    EXPECT_TRUE(flagship().has(Buffer::slowness)) << "the next one lasts as long";
 }
 
 TEST_F(NavalBattleTest, ALastingSkillGivesBackExactlyWhatItChangedAlsoWhenUsedAgain) {
@@ -185,6 +189,31 @@ TEST_F(NavalBattleTest, RepairsTakeAModuleAndDoNotOutlastTheBattle) {
         EXPECT_EQ(battle->myShip(1)->m_fHp, other);
         EXPECT_EQ(battle->report().ships.at(0).hp, 500);
     }
+}
+
+TEST_F(NavalBattleTest, DamageControlRestsWithTheBattle) {
+    tables().m_skills.put(DAMAGE_CONTROL, {.id = DAMAGE_CONTROL, .effect_per_lv = 100, .base_duration = 5});
+    start({ship(STILL + R"(, "current_hp": 500)")}, {ship(STILL)}, skills(DAMAGE_CONTROL, 3));
+    battle->skills.setSkillUsed(0);
+    const auto hpAfter = [&](double seconds) {
+        fightFor(seconds);
+        return flagship().m_fHp;
+    };
+    {
+        const Hold pause = battle->hold();
+        EXPECT_EQ(hpAfter(3), 560);
+    }
+    EXPECT_EQ(hpAfter(1.1), 620);
+    battle->flee();
+    for (int step = 0; step < 2 * STEPS_A_SECOND; ++step) battle->advance(1.0 / STEPS_A_SECOND);
+    EXPECT_EQ(flagship().m_fHp, 620);
+}
+
+TEST_F(NavalBattleTest, BraceRaisesTheDefenceOfEveryHull) {
+    tables().m_skills.put(BRACE, {.id = BRACE, .effect_per_lv = 100, .base_duration = 5});
+    start({ship(R"("defense": 50)")}, {ship(STILL)}, skills(BRACE, 3));
+    battle->skills.setSkillUsed(0);
+    EXPECT_EQ(flagship().info.totalDefense(), 65);
 }
 
 TEST_F(NavalBattleTest, ASpecialShotLastsOneSalvo) {
@@ -251,7 +280,10 @@ TEST_F(NavalBattleTest, TheFlagshipTakesAShipWithoutCrewAsAPrize) {
     start({ship(R"("skills": [{"id": 32, "level": 50}, {"id": 35, "level": 2}])")},
         {ship(STILL), ship(R"("sailorNum": 30, "can_catch": 1)")}, R"("canCatchShipNum": 1)");
     place(enemy(), {60, 0});
-    fightFor(2);
+    fightFor(1.9);
+    EXPECT_EQ(count<FIGHTING_CENTER_TIP_DATA>(), 0) << "the crews still fight";
+    fightFor(0.2);
+    EXPECT_EQ(count<FIGHTING_CENTER_TIP_DATA>(), 1);
     EXPECT_TRUE(enemy().m_bDead);
     EXPECT_EQ(flagship().info._sailors, 100 - 9 + 15);
     EXPECT_EQ(

@@ -39,9 +39,12 @@ void ShipPanels::setUp(Widget* panel, const char* picture, const wire::FightShip
     ui::setTag(panel, picture, index);
     ui::setIcon(panel, "image_num_1", getPositionIconPath(number));
     if (afloat)
-        panels.push_back({afloat, panel, ui::find<Bar>(panel, "progressbar_durable"), picture});
-    else
-        showSunk(panel, picture);
+        return panels.push_back({afloat, panel, ui::find<Bar>(panel, "progressbar_durable"), picture});
+    showSunk(panel, picture);
+    if (number <= MOST_SHIPS_A_SIDE) return;
+    // An enemy that had sunk before the fight was taken up keeps an empty bar.
+    ui::show(panel, "progressbar_durable");
+    ui::setPercent(panel, "progressbar_durable", 0);
 }
 
 void ShipPanels::setBloodValue() {

@@ -144,11 +144,33 @@ TEST_F(BattleScreenTest, TheViewMovesToTheMiddleBetweenTheFlagshipAndTheEnemiesT
     EXPECT_EQ(battle().share.lockedTargetTag, 6);
 }
 
-TEST_F(BattleScreenTest, HitsAtOnceAreReadOneBelowTheOther) {
-    const auto ship = make<Node>();
-    for (int hit = 0; hit < 2; ++hit) floating::damage(*ship, -54, false);
-    EXPECT_EQ(ship->children()[0]->position().y - ship->children()[1]->position().y,
-        ship->children()[0]->size().height);
+TEST_F(BattleScreenTest, ASalvosHitsAddToOneNumberAndItsLossesToAnother) {
+    const auto ship = put<Node>();
+    for (int ball = 0; ball < 3; ++ball) {
+        floating::damage(*ship, 54, ball == 1);
+        floating::DiedSailorExpress(*ship, 2);
+        seconds(0.5);
+    }
+    ASSERT_EQ(ship->childCount(), 2);
+    EXPECT_EQ(as<NumberText>(ship->children()[0])->string(), "/6");
+    EXPECT_EQ(as<NumberText>(ship->children()[1])->string(), "/162");
+    seconds(1);
+    floating::DiedSailorExpress(*ship, 3);
+    EXPECT_EQ(ship->childCount(), 3) << "the first six are told already";
+    seconds(5);
+    EXPECT_EQ(ship->childCount(), 0);
+}
+
+TEST_F(BattleScreenTest, TheBarsOfShipsThatMeetStandApart) {
+    start({ship(STILL)}, {ship(STILL)});
+    const auto barOf = [&](const char* name) {
+        return manager->find<Node>(name)->find<Node>("fittings")->worldPosition().x;
+    };
+    for (const auto& [north, apart] : {std::pair{100, 124}, {200, 0}}) {
+        place(battle().enemyShip(0), {0, float(north)});
+        seconds(1.5);
+        EXPECT_NEAR(barOf("enemy_1") - barOf("ship_1"), apart, 1);
+    }
 }
 
 TEST_F(BattleScreenTest, TheBattleWaitsForAnOrderAndForThePause) {
@@ -237,6 +259,7 @@ TEST_F(BattleScreenTest, AnInterruptedFightGoesOnAndASettledOneDoesNot) {
     EXPECT_EQ(battle().clock.left, stood.timeLeft);
     EXPECT_TRUE(sees("text_time_1"));
     EXPECT_FALSE(battle().enemyShip(0));
+    EXPECT_EQ(widget<Bar>("panel_shipfleet_enemy/panel_enemy_1/progressbar_durable")->percent(), 0);
     sink(battle().share.enemyShips);
     ASSERT_EQ(sent<wire::EndFight>()->n_catchShipIds, 1u);
 
