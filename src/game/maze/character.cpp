@@ -27,7 +27,7 @@ void LWEntityCharacter::addHPBar() {
         widget.setAnchor({0, 0.5f});
         widget.setPosition(position);
     };
-    place(*ground, {-40, 80}, {70, 12});
+    place(*ground, {-35, 128}, {70, 12});
     place(*bar, {2, 5}, {68, 10});
     bar->setName("progressbar_blood");
     ground->add(bar);
@@ -37,7 +37,7 @@ void LWEntityCharacter::addHPBar() {
 
 void LWEntityCharacter::addFigure() {
     constexpr int LAST_RESORT = 1;
-    constexpr float SCALE = 0.3f;
+    constexpr float SCALE = 0.48f;
     int& id = record.spineResId;
     switch (record.oldSpineType) {
         case SpineType::character: skeleton = NRCharacterHelper::CreateCharacterSpineByID(id); break;
@@ -73,7 +73,7 @@ void LWEntityCharacter::dress() {
 void LWEntityCharacter::AddHeadTitle(Colour colour) {
     const auto title = make<Text>(record.charName);
     title->setAnchor({0.5f, 0.5f});
-    title->setPosition({0, 90});
+    title->setPosition({0, 140});
     title->setColour(colour);
     add(title);
 }

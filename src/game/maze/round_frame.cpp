@@ -35,7 +35,7 @@ void LWRoundFrame::StepPlay(LWEntityCharacter& striker, LWEntityCharacter& struc
 }
 
 void LWRoundFrame::StepTick() {
-    constexpr float STEP_OUT = 100, ARMS_LENGTH = 70;
+    constexpr float STEP_OUT = 100, ARMS_LENGTH = 100;
     LWEntityCharacter *striker = actorOf(attacker), *struck = actorOf(target);
     if (!striker || !struck) return SkipTick();
     if (step == Step::waiting) StepPlay(*striker, *struck);

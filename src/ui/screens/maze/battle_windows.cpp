@@ -83,7 +83,7 @@ private:
     const int struckId, damage;
 
     void OnShow() override {
-        constexpr Point OVERHEAD = {0, 80};
+        constexpr Point OVERHEAD = {0, 125};
         constexpr int RISES = 2101;
         const LWEntity* struck = maze().GetEntityByInsID(struckId);
         if (!struck) return CloseNow();
