@@ -7,7 +7,9 @@
 #include "data/models/hero.h"
 #include "data/static/catalogue/pictures.h"
 #include "data/static/localization.h"
+#include "engine/graphics/picture.h"
 #include "ui/framework/numbers.h"
+#include "ui/framework/thing_cells.h"
 
 namespace {
 
@@ -96,10 +98,10 @@ std::string currencyPictureOf(const StoreOffer& offer) {
 
 void showOfferPicture(Widget* image, const std::string& picture) {
     if (!image) return;
+    ui::setIcon(image, "", picture);
+    const Size own = Picture(picture).size().value_or(Picture::MISSING_SIZE);
     const float height = image->size().height;
-    image->setFit(true);
-    ui::setPicture(image, "", picture);
-    if (image->size().height > 0) image->setScale(height / image->size().height);
+    image->setSize({height * own.width / own.height, height});
 }
 
 std::string categoryName(StoreCategory category) {
