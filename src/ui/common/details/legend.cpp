@@ -86,11 +86,15 @@ void fillBubble(Widget& bubble, Legend attribute) {
         entry->tint, ICON);
 }
 
+// Above the line of the icon, where a name or a number stands beside it, or below when the screen ends there.
 void placeBubble(Widget& bubble, const Widget& icon, BubbleSide side) {
-    const float distance = (icon.size().width + bubble.size().width) / 2;
-    const Point offset = {side == BubbleSide::left ? -distance : distance, 0};
+    const Size reach = {icon.size().width + bubble.size().width, icon.size().height + bubble.size().height};
+    const Point place = icon.worldPosition();
+    const bool hasRoom = place.y + reach.height / 2 + bubble.size().height / 2 <= DESIGN_SIZE.height;
+    const Point offset = {
+        side == BubbleSide::left ? -reach.width : reach.width, hasRoom ? reach.height : -reach.height};
     bubble.setAnchor({0.5, 0.5});
-    bubble.setPosition(bubble.parent()->fromWorld(icon.worldPosition() + offset));
+    bubble.setPosition(bubble.parent()->fromWorld(place + offset / 2));
 }
 
 }  // namespace
