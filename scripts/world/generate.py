@@ -1,5 +1,5 @@
-"""generate.py ASSETS OUTPUT: makes the sea's files from world.json and the tables of cities and oceans, and the
-pictures of its people from people.json (see people.py).
+"""generate.py ASSETS OUTPUT: makes the sea's files from world.json and the tables of cities and oceans, the
+pictures of its people from people.json (see people.py), and the models of its ships (see ships.py).
 
 world.json has the corners of the islands, the radius of the safe water round each city, points off those capes
 to which the roads would give too wide a berth without them, and the markers along which the tutorial leads each
@@ -15,6 +15,7 @@ from pathlib import Path
 
 import people
 import pictures
+import ships
 from geography import Fairways, Island
 
 WIDTH, HEIGHT = 70000, 36000
@@ -129,7 +130,7 @@ def main(assets, output):
     shutil.rmtree(output, ignore_errors=True)
     for name, text in (
             *cell_files(islands), *page_files(islands, oceans),
-            *people.files(json.loads((assets / "people.json").read_bytes())),
+            *people.files(json.loads((assets / "people.json").read_bytes())), *ships.files(),
             ("res/map_cell/landpath", span_file(HEIGHT + 1, land_spans(islands))),
             ("config/safearea", span_file(HEIGHT + 1, safe_spans(cities, world["safe_radius"]))),
             ("res/map_cell/road", road_file(roads))):  # the last: the build takes it for the whole
