@@ -106,12 +106,16 @@ def clothed(kind, c, trim, legs):
     return drawn
 
 
+def sleeve_of(kind, cloth, trim):
+    """A shirt's, where the coat has none."""
+    return trim if kind in ("jerkin", "apron") else LINEN if kind in ("waistcoat", "bodice") else cloth
+
+
 def figure(row, looks, pose, holds="sword"):
     """`looks` are the kinds and colours of hair, clothes, beard and hat."""
     lean, legs, (hx, hy), (tx, ty) = POSES[pose]
     skin, shade = SKINS[row["skin"]][:2]
     kind, cloth, trim = looks["clothes"]
-    sleeve = trim if kind in ("jerkin", "apron") else LINEN if kind in ("waistcoat", "bodice") else cloth
     drawn = (
         clothed(kind, cloth, trim, legs)
         + area("M56 44h11v8q-5 4-11 0z", shade)
@@ -141,7 +145,7 @@ def figure(row, looks, pose, holds="sword"):
         drawn += line(f"M{hx + 2} 28V102", "#6b4424", 3.4)
     elif holds == "basket":
         drawn += line("M76 66l-4-9M80 66v-11M84 66l4-9", "#5f9e4a", 3) + area("M70 65h20l-3 12H73z", "#b98a4a")
-    drawn += line(f"M58 55L{hx} {hy}", dark(sleeve, 0.12), 7.5) + dot(hx, hy, 3.8, skin)
+    drawn += line(f"M58 55L{hx} {hy}", dark(sleeve_of(kind, cloth, trim), 0.12), 7.5) + dot(hx, hy, 3.8, skin)
     if lean:
         drawn = f'<g transform="{lean}">{drawn}</g>'
     return '<ellipse cx="60" cy="103" rx="20" ry="5" fill="#000" opacity=".3"/>' + drawn
@@ -151,31 +155,30 @@ def standing(row, looks):
     """From the front, and as high as a cabin lets him stand."""
     skin = SKINS[row["skin"]][0]
     kind, cloth, trim = looks["clothes"]
-    sleeve = trim if kind in ("jerkin", "apron") else LINEN if kind in ("waistcoat", "bodice") else cloth
     hair_kind, hair_colour = looks["hair"]
-    drawn = line("M31 40V49M37 40V49", "#241d1b", 4.4) + line("M27 23L21.5 34M41 23L46.5 34", dark(sleeve, 0.12), 4.4)
+    drawn = line("M31 40V49M37 40V49", "#241d1b", 4.4) + line("M27 23L21.5 34M41 23L46.5 34", dark(sleeve_of(kind, cloth, trim), 0.12), 4.4)
     if hair_kind in ("long", "loose", "curls", "bob", "afro", "wig"):
         drawn += area("M26.5 12Q25 5 34 5Q43 5 41.5 12L43 23H25Z", dark(hair_colour, 0.2))
     drawn += (
         area("M27 20Q34 17 41 20L45 42Q34 44 23 42Z", cloth)
         + area("M31.5 19h5l-2.5 9z", LINEN)
-        + line("M24.5 33Q34 35.500 43.500 33", trim, 2)
+        + line("M24.5 33Q34 35.5 43.5 33", trim, 2)
     )
     drawn += (
         dot(34, 13, 6.4, skin)
-        + area("M27.500 12Q27 5.500 34 5.500Q41 5.500 40.500 12Q34 7.500 27.500 12Z", hair_colour)
+        + area("M27.5 12Q27 5.5 34 5.5Q41 5.5 40.5 12Q34 7.5 27.5 12Z", hair_colour)
         + dot(31.6, 13, 0.8, INK)
         + dot(36.4, 13, 0.8, INK)
     )
     if "beard" in looks and looks["beard"][0] in ("full", "long", "braided"):
-        drawn += area("M27.800 14Q34 17 40.200 14Q40 22 34 22Q28 22 27.800 14Z", looks["beard"][1])
+        drawn += area("M27.8 14Q34 17 40.2 14Q40 22 34 22Q28 22 27.8 14Z", looks["beard"][1])
     if "hat" in looks:
         hat_kind, colour = looks["hat"]
         wide = hat_kind in ("tricorn", "bicorn", "feather", "straw")
         drawn += area(
-            "M22 10.500Q28 7 29 3.500Q34 .5 39 3.500Q40 7 46 10.500Q34 6.500 22 10.500Z"
+            "M22 10.5Q28 7 29 3.5Q34 .5 39 3.5Q40 7 46 10.5Q34 6.5 22 10.5Z"
             if wide
-            else "M27 10.500Q26.500 2.500 34 2.500Q41.500 2.500 41 10.500Q34 7 27 10.500Z",
+            else "M27 10.5Q26.5 2.5 34 2.5Q41.5 2.5 41 10.5Q34 7 27 10.5Z",
             colour,
         )
     return drawn

@@ -454,187 +454,155 @@ def clothes(look, w, skin):
         + line("M118 250L130 352L142 440M182 250L170 352L158 440", trim, 4.5)
     )
     collar = area("M126 236Q150 250 174 236L206 280H94Z", d)
-    if kind == "coat":
-        return (
-            torso(w, c)
-            + collar
-            + neck(skin, 21, 276)
-            + shirt
-            + cravat
-            + lapels
-            + buttons(106, (330, 362, 394, 426), trim)
-            + buttons(194, (330, 362, 394, 426), trim)
+    coat = (
+        torso(w, c)
+        + collar
+        + neck(skin, 21, 276)
+        + shirt
+        + cravat
+        + lapels
+        + buttons(106, (330, 362, 394, 426), trim)
+        + buttons(194, (330, 362, 394, 426), trim)
+    )
+    fringe = "".join(line(f"M{x} 292v12", trim, 3) for x in range(150 - w + 12, 150 - w + 46, 6))
+    stripes = "".join(
+        line(f"M{150 - w + 32 - (y - 300) * 0.02:.0f} {y}Q150 {y + 14} {150 + w - 32} {y}", trim, 7)
+        for y in range(312, 440, 26)
+    )
+    fur = "M126 246Q112 240 98 252Q84 256 82 270Q70 280 78 294Q72 308 84 318Q82 334 94 342Q94 358 104 366Q106 382 112 390Q112 408 118 440H140Q132 340 136 300Q134 270 126 246Z"
+    hairs = "M92 268l10 12M86 294l14 8M92 318l13 5M102 342l12 3M110 368l11 2M116 394l11 1M118 418l11 1M112 254l8 12M112 290l10 10M116 320l10 5M122 350l8 4"
+    spots = "".join(
+        line(f"M{x} {y}v7", INK, 3.4)
+        for x, y in (
+            (84, 300),
+            (104, 318),
+            (128, 308),
+            (172, 308),
+            (196, 318),
+            (216, 300),
+            (112, 290),
+            (188, 290),
+            (150, 324),
         )
-    if kind == "officer":
-        fringe = "".join(line(f"M{x} 292v12", trim, 3) for x in range(150 - w + 12, 150 - w + 46, 6))
-        return clothes(("coat", c, trim), w, skin) + both(
+    )
+    return {
+        "coat": coat,
+        "officer": coat
+        + both(
             area(f"M{150 - w + 8} 292Q{150 - w + 14} 274 {150 - w + 48} 274L{150 - w + 46} 294Z", trim) + fringe
+        ),
+        "waistcoat": torso(w, LINEN)
+        + neck(skin, 20, 288)
+        + area("M112 252L150 300L188 252L206 270Q196 340 200 440H100Q104 340 94 270Z", c)
+        + area("M188 252L206 270Q196 340 200 440H166Q168 340 164 284Z", d, 0.6)
+        + area("M112 250L122 246L150 292L140 306ZM188 250L178 246L150 292L160 306Z", "#fffaf0")
+        + line("M150 304V440", d, 2.4)
+        + buttons(142, (326, 356, 386, 416), trim),
+        "jerkin": torso(w, trim)
+        + neck(skin, 22, 300)
+        + area("M106 254L150 330L194 254L216 276Q202 350 208 440H92Q98 350 84 276Z", c)
+        + area("M194 254L216 276Q202 350 208 440H170Q172 350 168 298Z", d, 0.7)
+        + line("M136 312l28 16M164 312l-28 16M137 344h26M137 372h26", "#cdb27a", 3)
+        + area(f"M{150 - w * 0.62:.0f} 282L{150 - w * 0.62 + 20:.0f} 272L206 400V428Z", "#2e2019")
+        + area("M128 326l20-6 10 20-20 8z", GOLD)
+        + area("M135 329l9-3 5 9-9 4z", "#2e2019"),
+        "jersey": torso(w, c)
+        + stripes
+        + neck(skin, 22, 280)
+        + area("M110 252Q150 290 190 252L198 268Q150 316 102 268Z", "#b8403a")
+        + area("M140 288l22 0 14 44-20-8-14 14-8-30z", "#9c322e")
+        + line("M112 262Q150 298 188 262", "#d9695a", 2.6),
+        # over a shirt: the yard, the kitchen
+        "apron": torso(w, trim)
+        + neck(skin, 23, 292)
+        + area("M112 250L126 244L150 288L138 302ZM188 250L174 244L150 288L162 302Z", light(trim, 0.4))
+        + line(f"M104 264L{112} 330M196 264L188 330", d, 11)
+        + area("M106 324Q150 334 194 324L206 440H94Z", c)
+        + area("M172 330L194 324L206 440H174Z", d, 0.6)
+        + area("M126 372h48v34q-24 10-48 0z", l)
+        + line("M126 372h48v34q-24 10-48 0z", d, 2.4)
+        + line("M138 380v-24M150 380v-30", "#d8b765", 5)
+        + line("M162 380v-20", "#9fb0bd", 5),
+        # a laced one over a blouse, and an apron
+        "bodice": torso(w, LINEN)
+        + neck(skin, 18, 304)
+        + area(
+            "M92 282Q122 262 128 272Q150 318 172 272Q178 262 208 282Q172 290 150 330Q128 290 92 282Z", "#fffaf0"
         )
-    if kind == "waistcoat":
-        return (
-            torso(w, LINEN)
-            + neck(skin, 20, 288)
-            + area("M112 252L150 300L188 252L206 270Q196 340 200 440H100Q104 340 94 270Z", c)
-            + area("M188 252L206 270Q196 340 200 440H166Q168 340 164 284Z", d, 0.6)
-            + area("M112 250L122 246L150 292L140 306ZM188 250L178 246L150 292L160 306Z", "#fffaf0")
-            + line("M150 304V440", d, 2.4)
-            + buttons(142, (326, 356, 386, 416), trim)
+        + line("M100 284Q128 292 150 324Q172 292 200 284", "#cfc2a4", 2.2)
+        + area("M100 294Q128 300 150 334Q172 300 200 294Q194 360 198 400H102Q106 360 100 294Z", c)
+        + area("M200 294Q194 360 198 400H168Q174 350 172 312Z", d, 0.7)
+        + line("M138 340l24 14M162 340l-24 14M138 364l24 14M162 364l-24 14", trim, 3)
+        + area("M96 396Q150 410 204 396L216 440H84Z", "#fffaf0")
+        + line("M98 398Q150 412 202 398", trim, 5),
+        "gown": torso(w, c)
+        + neck(skin, 18, 300)
+        + area(
+            "M96 274Q118 262 126 268Q150 312 174 268Q182 262 204 274Q176 296 150 328Q124 296 96 274Z", "#fffaf0"
         )
-    if kind == "jerkin":
-        return (
-            torso(w, trim)
-            + neck(skin, 22, 300)
-            + area("M106 254L150 330L194 254L216 276Q202 350 208 440H92Q98 350 84 276Z", c)
-            + area("M194 254L216 276Q202 350 208 440H170Q172 350 168 298Z", d, 0.7)
-            + line("M136 312l28 16M164 312l-28 16M137 344h26M137 372h26", "#cdb27a", 3)
-            + area(f"M{150 - w * 0.62:.0f} 282L{150 - w * 0.62 + 20:.0f} 272L206 400V428Z", "#2e2019")
-            + area("M128 326l20-6 10 20-20 8z", GOLD)
-            + area("M135 329l9-3 5 9-9 4z", "#2e2019")
+        + line("M96 276Q124 298 150 328Q176 298 204 276", trim, 4)
+        + area("M150 330L184 440H116Z", l)
+        + line("M150 330L116 440M150 330L184 440", trim, 3.4)
+        + line("M128 250Q150 282 172 250", trim, 3)
+        + dot(150, 276, 6, "#3e8f8a", 8),
+        "robe": torso(w, c)
+        + neck(skin, 20, 286)
+        + area("M108 250Q118 242 126 244L168 322L150 352Z", l)
+        + area("M192 250Q182 242 174 244L110 400L134 440H150Z", d, 0.8)
+        + line("M126 246L168 322M174 246L112 398", trim, 6)
+        + area(f"M{150 - w + 30} 392Q150 412 {150 + w - 30} 392V424Q150 442 {150 - w + 30} 424Z", trim)
+        + line(f"M{150 - w + 34} 404Q150 424 {150 + w - 34} 404", dark(trim, 0.3), 2.4),
+        "armour": torso(w, c)
+        + neck(skin, 23, 280)
+        + area(
+            "M104 262Q150 282 196 262Q220 300 208 372Q180 404 150 410Q120 404 92 372Q80 300 104 262Z", "#aebbc8"
         )
-    if kind == "jersey":
-        stripes = "".join(
-            line(f"M{150 - w + 32 - (y - 300) * 0.02:.0f} {y}Q150 {y + 14} {150 + w - 32} {y}", trim, 7)
-            for y in range(312, 440, 26)
+        + area("M196 262Q220 300 208 372Q180 404 150 410Q184 350 172 270Z", "#8493a4")
+        + line("M150 276V408", "#dfe7ee", 3.4)
+        + line("M102 296q-6 32 2 62", "#e6edf3", 5, 0.8)
+        + area("M112 244Q150 268 188 244L196 264Q150 290 104 264Z", "#c3ced9")
+        + line("M106 264Q150 288 194 264", "#6b7a8b", 2.4)
+        + line("M96 284h10M194 284h10M94 366l10 4M196 370l10-4", GOLD, 5)
+        + area("M86 394Q150 424 214 394L222 440H78Z", trim),
+        "doublet": torso(w, c)
+        + neck(skin, 22, 270)
+        + "".join(line(f"M{x} {300 + abs(x - 150) * 0.1:.0f}V440", l, 3, 0.7) for x in (100, 118, 182, 200))
+        + line("M150 276V440", d, 3)
+        + buttons(150, range(296, 440, 24), trim)
+        + "".join(
+            dot(150 + x, 252 + (1 - (x / 62) ** 2) * 12, 11, "#fffaf0" if x < 20 else "#ded3ba", 14)
+            for x in range(-56, 57, 14)
         )
-        return (
-            torso(w, c)
-            + stripes
-            + neck(skin, 22, 280)
-            + area("M110 252Q150 290 190 252L198 268Q150 316 102 268Z", "#b8403a")
-            + area("M140 288l22 0 14 44-20-8-14 14-8-30z", "#9c322e")
-            + line("M112 262Q150 298 188 262", "#d9695a", 2.6)
+        + line("M96 286Q112 366 150 372Q188 366 204 286", GOLD, 5)
+        + dot(150, 378, 13, GOLD)
+        + dot(150, 378, 7, "#8c2f28"),
+        "fur": torso(w, c)
+        + neck(skin, 22, 276)
+        + shirt
+        + area("M126 246Q150 262 174 246L172 268Q150 284 128 268Z", "#f1e6cb")
+        + line("M130 264Q150 278 170 264", "#cfc2a4", 2)
+        + area(fur, trim)
+        + line(hairs, light(trim, 0.25), 3, 0.8)
+        + f'<g transform="translate(300 0) scale(-1 1)">{area(fur, dark(trim, 0.25)) + line(hairs, trim, 3, 0.8)}</g>',
+        # a king's
+        "mantle": torso(w, c)
+        + neck(skin, 22, 276)
+        + area("M150 330L186 440H114Z", LINEN)
+        + line("M150 330L114 440M150 330L186 440", GOLD, 4.5)
+        + area(
+            "M112 248Q150 276 188 248Q226 268 244 318Q200 346 150 344Q100 346 56 318Q74 268 112 248Z", "#fbf6ea"
         )
-    if kind == "apron":  # over a shirt: the yard, the kitchen
-        return (
-            torso(w, trim)
-            + neck(skin, 23, 292)
-            + area("M112 250L126 244L150 288L138 302ZM188 250L174 244L150 288L162 302Z", light(trim, 0.4))
-            + line(f"M104 264L{112} 330M196 264L188 330", d, 11)
-            + area("M106 324Q150 334 194 324L206 440H94Z", c)
-            + area("M172 330L194 324L206 440H174Z", d, 0.6)
-            + area("M126 372h48v34q-24 10-48 0z", l)
-            + line("M126 372h48v34q-24 10-48 0z", d, 2.4)
-            + line("M138 380v-24M150 380v-30", "#d8b765", 5)
-            + line("M162 380v-20", "#9fb0bd", 5)
-        )
-    if kind == "bodice":  # a laced one over a blouse, and an apron
-        return (
-            torso(w, LINEN)
-            + neck(skin, 18, 304)
-            + area(
-                "M92 282Q122 262 128 272Q150 318 172 272Q178 262 208 282Q172 290 150 330Q128 290 92 282Z", "#fffaf0"
-            )
-            + line("M100 284Q128 292 150 324Q172 292 200 284", "#cfc2a4", 2.2)
-            + area("M100 294Q128 300 150 334Q172 300 200 294Q194 360 198 400H102Q106 360 100 294Z", c)
-            + area("M200 294Q194 360 198 400H168Q174 350 172 312Z", d, 0.7)
-            + line("M138 340l24 14M162 340l-24 14M138 364l24 14M162 364l-24 14", trim, 3)
-            + area("M96 396Q150 410 204 396L216 440H84Z", "#fffaf0")
-            + line("M98 398Q150 412 202 398", trim, 5)
-        )
-    if kind == "gown":
-        return (
-            torso(w, c)
-            + neck(skin, 18, 300)
-            + area(
-                "M96 274Q118 262 126 268Q150 312 174 268Q182 262 204 274Q176 296 150 328Q124 296 96 274Z", "#fffaf0"
-            )
-            + line("M96 276Q124 298 150 328Q176 298 204 276", trim, 4)
-            + area("M150 330L184 440H116Z", l)
-            + line("M150 330L116 440M150 330L184 440", trim, 3.4)
-            + line("M128 250Q150 282 172 250", trim, 3)
-            + dot(150, 276, 6, "#3e8f8a", 8)
-        )
-    if kind == "robe":
-        return (
-            torso(w, c)
-            + neck(skin, 20, 286)
-            + area("M108 250Q118 242 126 244L168 322L150 352Z", l)
-            + area("M192 250Q182 242 174 244L110 400L134 440H150Z", d, 0.8)
-            + line("M126 246L168 322M174 246L112 398", trim, 6)
-            + area(f"M{150 - w + 30} 392Q150 412 {150 + w - 30} 392V424Q150 442 {150 - w + 30} 424Z", trim)
-            + line(f"M{150 - w + 34} 404Q150 424 {150 + w - 34} 404", dark(trim, 0.3), 2.4)
-        )
-    if kind == "armour":
-        return (
-            torso(w, c)
-            + neck(skin, 23, 280)
-            + area(
-                "M104 262Q150 282 196 262Q220 300 208 372Q180 404 150 410Q120 404 92 372Q80 300 104 262Z", "#aebbc8"
-            )
-            + area("M196 262Q220 300 208 372Q180 404 150 410Q184 350 172 270Z", "#8493a4")
-            + line("M150 276V408", "#dfe7ee", 3.4)
-            + line("M102 296q-6 32 2 62", "#e6edf3", 5, 0.8)
-            + area("M112 244Q150 268 188 244L196 264Q150 290 104 264Z", "#c3ced9")
-            + line("M106 264Q150 288 194 264", "#6b7a8b", 2.4)
-            + line("M96 284h10M194 284h10M94 366l10 4M196 370l10-4", GOLD, 5)
-            + area("M86 394Q150 424 214 394L222 440H78Z", trim)
-        )
-    if kind == "doublet":
-        return (
-            torso(w, c)
-            + neck(skin, 22, 270)
-            + "".join(line(f"M{x} {300 + abs(x - 150) * 0.1:.0f}V440", l, 3, 0.7) for x in (100, 118, 182, 200))
-            + line("M150 276V440", d, 3)
-            + buttons(150, range(296, 440, 24), trim)
-            + "".join(
-                dot(150 + x, 252 + (1 - (x / 62) ** 2) * 12, 11, "#fffaf0" if x < 20 else "#ded3ba", 14)
-                for x in range(-56, 57, 14)
-            )
-            + line("M96 286Q112 366 150 372Q188 366 204 286", GOLD, 5)
-            + dot(150, 378, 13, GOLD)
-            + dot(150, 378, 7, "#8c2f28")
-        )
-    if kind == "fur":
-        collar = "M126 246Q112 240 98 252Q84 256 82 270Q70 280 78 294Q72 308 84 318Q82 334 94 342Q94 358 104 366Q106 382 112 390Q112 408 118 440H140Q132 340 136 300Q134 270 126 246Z"
-        hairs = "M92 268l10 12M86 294l14 8M92 318l13 5M102 342l12 3M110 368l11 2M116 394l11 1M118 418l11 1M112 254l8 12M112 290l10 10M116 320l10 5M122 350l8 4"
-        return (
-            torso(w, c)
-            + neck(skin, 22, 276)
-            + shirt
-            + area("M126 246Q150 262 174 246L172 268Q150 284 128 268Z", "#f1e6cb")
-            + line("M130 264Q150 278 170 264", "#cfc2a4", 2)
-            + area(collar, trim)
-            + line(hairs, light(trim, 0.25), 3, 0.8)
-            + f'<g transform="translate(300 0) scale(-1 1)">{area(collar, dark(trim, 0.25)) + line(hairs, trim, 3, 0.8)}</g>'
-        )
-    if kind == "mantle":  # a king's
-        spots = "".join(
-            line(f"M{x} {y}v7", INK, 3.4)
-            for x, y in (
-                (84, 300),
-                (104, 318),
-                (128, 308),
-                (172, 308),
-                (196, 318),
-                (216, 300),
-                (112, 290),
-                (188, 290),
-                (150, 324),
-            )
-        )
-        return (
-            torso(w, c)
-            + neck(skin, 22, 276)
-            + area("M150 330L186 440H114Z", LINEN)
-            + line("M150 330L114 440M150 330L186 440", GOLD, 4.5)
-            + area(
-                "M112 248Q150 276 188 248Q226 268 244 318Q200 346 150 344Q100 346 56 318Q74 268 112 248Z", "#fbf6ea"
-            )
-            + area("M188 248Q226 268 244 318Q214 336 182 342Q206 300 188 248Z", "#dcd2bd")
-            + spots
-            + line("M104 262Q150 330 196 262", GOLD, 6)
-            + dot(150, 304, 12, GOLD)
-            + dot(150, 304, 6, "#2f6f9a")
-        )
-    if kind == "smock":
-        return (
-            torso(w, c)
-            + neck(skin, 22, 290)
-            + area("M110 250L126 244L150 286L174 244L190 250L154 312H146Z", l)
-            + line("M150 312v40M143 320l14 8M143 334l14 8", trim, 3)
-            + area("M92 398Q150 414 208 398V414Q150 430 92 414Z", trim)
-        )
-    raise KeyError(kind)
+        + area("M188 248Q226 268 244 318Q214 336 182 342Q206 300 188 248Z", "#dcd2bd")
+        + spots
+        + line("M104 262Q150 330 196 262", GOLD, 6)
+        + dot(150, 304, 12, GOLD)
+        + dot(150, 304, 6, "#2f6f9a"),
+        "smock": torso(w, c)
+        + neck(skin, 22, 290)
+        + area("M110 250L126 244L150 286L174 244L190 250L154 312H146Z", l)
+        + line("M150 312v40M143 320l14 8M143 334l14 8", trim, 3)
+        + area("M92 398Q150 414 208 398V414Q150 430 92 414Z", trim),
+    }[kind]
 
 
 # ---- What else one knows them by

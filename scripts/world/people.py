@@ -74,18 +74,13 @@ def head(row, looks):
 
 def bust(row):
     looks, extras = looks_of(row), row.get("with", "").split()
-    drawn = {
-        side: "".join(parts.extra(kind, row["skin"]) for kind in extras if (kind in BEHIND) == side)
-        for side in (True, False)
-    }
-    hood = parts.hat_behind(*looks["hat"]) if "hat" in looks else ""
     return (
-        drawn[True]
-        + hood
+        "".join(parts.extra(kind, row["skin"]) for kind in extras if kind in BEHIND)
+        + (parts.hat_behind(*looks["hat"]) if "hat" in looks else "")
         + parts.hair_behind(*looks["hair"])
         + parts.clothes(looks["clothes"], BUILDS[row["build"]], row["skin"])
         + head(row, looks)
-        + drawn[False]
+        + "".join(parts.extra(kind, row["skin"]) for kind in extras if kind not in BEHIND)
     )
 
 
@@ -119,44 +114,46 @@ def pin(row, ground):
     )
 
 
-def fighter(name, rows):
+def fighter(name, rows, carries_torch=False):
     """Their figure file, with a skin for each of `rows`, and its pictures."""
-    poses = [pose for pose in figures.POSES if name == "hero" or not pose.startswith("torch")]
-    sheet = {"animations": FIGHT | (TORCH if name == "hero" else {}), "skins": list(rows), "feet": 20}
-    if name == "hero":
-        sheet |= {"slots": {"hand": ["torch"]}, "bones": {"hand": [66, 166]}}
+    sheet = {"animations": FIGHT, "skins": list(rows), "feet": 20}
+    if carries_torch:
+        sheet |= {"animations": FIGHT | TORCH, "slots": {"hand": ["torch"]}, "bones": {"hand": [66, 166]}}
     yield f"landwarrior/figures/{name}.json", json.dumps(sheet)
     for skin, row in rows.items():
-        for pose in poses:
-            yield f"landwarrior/figures/{skin}_{pose}.svg", svg(
-                120, 110, figures.figure(row, looks_of(row), pose), 2.75
-            )
+        for pose in figures.POSES:
+            if carries_torch or not pose.startswith("torch"):
+                yield f"landwarrior/figures/{skin}_{pose}.svg", small(row, pose)
+
+
+def standing_one(name, row):
+    yield f"landwarrior/figures/{name}.json", json.dumps(
+        {"animations": {"standby": f"1 {name}_stand.svg"}, "feet": 20}
+    )
+    yield f"landwarrior/figures/{name}_stand.svg", small(row, "stand", row["holds"])
+
+
+def small(row, pose, holds="sword"):
+    return svg(120, 110, figures.figure(row, looks_of(row), pose, holds), 2.75)
 
 
 def pictures_of(row):
     mate, player, speaker, icon = (row.get(key) for key in ("mate", "player", "speaker", "icon"))
-    cabin = mate and (mate if mate.startswith("companion") else f"captain_{mate}")
+    cabin = None
     if player:
         icon, speaker, cabin = (
             f"res/player_icon/icon_{player}",
             f"res/npc/player/icon_{player}",
             f"player_icon_{player}",
         )
+    elif mate and mate.startswith("companion"):
+        icon, cabin = f"res/companion_icon/{mate}", mate
+        yield f"res/companion_head/{mate}", svg(304, 304, portrait(row), 0.5)
+    elif mate:
+        icon, cabin = f"res/captains_icon/captain{mate.title().replace('_', '')}", f"captain_{mate}"
     if mate:
-        is_captain = mate != cabin
-        icon = (
-            f"res/captains_icon/captain{mate.title().replace('_', '')}"
-            if is_captain
-            else f"res/companion_icon/{mate}"
-        )
-        yield f"res/companion_card/{cabin}", svg(
-            360,
-            480,
-            before_ground(row, 360, 480, 200, f'<g transform="translate(0 12) scale(1.2)">{bust(row)}</g>'),
-            1.25,
-        )
-        if not is_captain:
-            yield f"res/companion_head/{mate}", svg(304, 304, portrait(row), 0.5)
+        shapes = before_ground(row, 360, 480, 200, f'<g transform="translate(0 12) scale(1.2)">{bust(row)}</g>')
+        yield f"res/companion_card/{cabin}", svg(360, 480, shapes, 1.25)
     if cabin:
         yield f"res/companion_figure/{cabin}", svg(68, 52, figures.standing(row, looks_of(row)), 3)
     if icon:
@@ -172,24 +169,13 @@ def pictures_of(row):
 
 def files(rows):
     """All pictures and figure files, by path."""
+    heroes = {f"player_{row['player']}": row for row in rows if "player" in row}
+    yield from fighter("hero", heroes, carries_torch=True)
     for row in rows:
         for path, picture in pictures_of(row):
             yield path + ".svg", picture
-    yield from fighter("hero", {f"player_{row['player']}": row for row in rows if "player" in row})
-    for row in rows:
-        if "mate" in row:
-            yield from fighter(row["mate"], {row["mate"]: row})
+        name = row.get("mate") or row.get("figure")
         if "holds" in row:
-            yield from standing_one(row)
-        elif "figure" in row:
-            yield from fighter(row["figure"], {row["figure"]: row})
-
-
-def standing_one(row):
-    name = row["figure"]
-    yield f"landwarrior/figures/{name}.json", json.dumps(
-        {"animations": {"standby": f"1 {name}_stand.svg"}, "feet": 20}
-    )
-    yield f"landwarrior/figures/{name}_stand.svg", svg(
-        120, 110, figures.figure(row, looks_of(row), "stand", row["holds"]), 2.75
-    )
+            yield from standing_one(name, row)
+        elif name:
+            yield from fighter(name, {name: row})

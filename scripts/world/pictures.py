@@ -107,8 +107,8 @@ def landscape(island, place):
             shapes += (f'<path d="M-8 5L0 -8L9 5z" transform="scale({size:.1f})" fill="#d6c694"/>'
                        f'<path d="M0 -8L9 5H2L3 0z" transform="scale({size:.1f})" fill="#9d8d64"/>')
         else:
-            shapes += ('<path d="M-6 4a3.500 3.500 0 1 1 5 -4a4 4 0 1 1 5 4z" fill="#6f8f52"/>'
-                       '<path d="M-5 1a2 2 0 0 1 3 -2M1 -1a2.500 2.500 0 0 1 3 -2" fill="none" stroke="#a5bf7c"/>')
+            shapes += ('<path d="M-6 4a3.5 3.5 0 1 1 5 -4a4 4 0 1 1 5 4z" fill="#6f8f52"/>'
+                       '<path d="M-5 1a2 2 0 0 1 3 -2M1 -1a2.5 2.5 0 0 1 3 -2" fill="none" stroke="#a5bf7c"/>')
         shapes += "</g>"
     return shapes
 
