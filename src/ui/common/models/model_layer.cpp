@@ -33,7 +33,7 @@ struct Berth {
 };
 
 const std::map<LAYER_TYPE, Berth> BERTHS = {
-    {shipEquipment, {{1.5, 0.3}, &SDShipModel::scale_rate_shipyard}},
+    {shipEquipment, {{1.5, 0.6}, &SDShipModel::scale_rate_shipyard}},
     {shipDetail, {{2.2, 1.2}, &SDShipModel::scale_rate_center}},
     {shipSkin, {{-0.3, 0.75}, &SDShipModel::scale_rate_shipyard_skinchange}},
     {shipyard, {{-2.8, 2.6}, &SDShipModel::scale_rate_shipyard}},
