@@ -20,10 +20,6 @@ const Value& Ledger::file(const std::string& name) {
     return rows;
 }
 
-int Ledger::forceOf(int npcId) {
-    return getInt(rowWith(table("battle_npc"), "id", npcId), "force_id");
-}
-
 int Ledger::nearestCity(int fromId, const std::function<bool(const Value& city)>& fits) {
     const Rows cities = table("cities");
     const Value& from = rowWith(cities, "id", fromId);

@@ -28,8 +28,6 @@ public:
 
     std::span<const json::Value> table(const std::string& name) { return json::elements(file(name)); }
 
-    int forceOf(int npcId);
-
     // The nearest one that fits, or 0.
     int nearestCity(int fromId, const std::function<bool(const json::Value& city)>& fits);
 

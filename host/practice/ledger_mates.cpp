@@ -68,7 +68,7 @@ struct Mates : Belongings {
 
     // Those whom the tale wants beaten lie off every port, clear of the controls, until it goes on.
     void sendOutEnemies() {
-        constexpr int FIRST_EVENT = 950, LEVEL = 3;
+        constexpr int FIRST_EVENT = 950;
         takeOut(
             memory, "seaEvents", [](const Value& event) { return getInt(event, "eventId") >= FIRST_EVENT; });
 
@@ -80,8 +80,7 @@ struct Mates : Belongings {
         for (int ship = 0; npcId && ship < getInt(wanted[0], "npc_amount"); ++ship)
             set(append(memory, "seaEvents"),
                 {{"eventId", FIRST_EVENT + ship}, {"type", 1}, {"x", 280 - 320 * ship}, {"y", 190}, {"r", 60},
-                    {"rate", 100}, {"npcId", npcId}, {"npcForceId", ledger.forceOf(npcId)},
-                    {"npcLevel", LEVEL}});
+                    {"npcId", npcId}});
     }
 
     void countEnemy() {

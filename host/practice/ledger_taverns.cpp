@@ -142,9 +142,7 @@ struct Tavern : Entry {
         for (int ship = 0; ship < getInt(finish, "number"); ++ship)
             set(append(memory, "seaEvents"),
                 {{"eventId", FIRST_HUNTED_EVENT + ship}, {"type", 1}, {"off", getInt(memory, "cityId")},
-                    {"x", 600 * ship - 280}, {"y", 130 - 200 * ship}, {"r", 60}, {"rate", 100},
-                    {"npcId", npcId}, {"npcForceId", ledger.forceOf(npcId)},
-                    {"npcLevel", getInt(row, "level")}});
+                    {"x", 600 * ship - 280}, {"y", 130 - 200 * ship}, {"r", 60}, {"npcId", npcId}});
     }
 
     void callOffTheHunt() {

@@ -12,6 +12,25 @@ namespace practice {
 
 namespace {
 
+struct Place {
+    int x, y;
+
+    // The sea is told of in such squares, each with all that lies around it.
+    static constexpr int SQUARE = 1000;
+
+    Place corner() const { return {x - x % SQUARE, y - y % SQUARE}; }
+
+    bool operator==(const Place&) const = default;
+};
+
+// Where the fleet has reported itself, or else off its port.
+Place fleetAt(const Value& memory, Ledger& ledger) {
+    if (getInt(memory, "atSea") && getInt(memory, "shipX") > 0)
+        return {getInt(memory, "shipX"), getInt(memory, "shipY")};
+    const Value& port = rowWith(ledger.table("cities"), "id", getInt(memory, "cityId"));
+    return {getInt(port, "leave_x"), WORLD_HEIGHT - getInt(port, "leave_y")};
+}
+
 struct Voyage : Entry {
     void leave() {
         set(memory, {{"atSea", 1}, {"shipX", 0}, {"shipY", 0}, {"days", 0}});
@@ -20,9 +39,11 @@ struct Voyage : Entry {
     }
 
     void sail() {
+        const Place before = fleetAt(memory, ledger).corner();
         const Rows points = getArray(json::member(request, "roadmap"), "roads");
         if (!points.empty())
             set(memory, {{"shipX", getInt(points.back(), "x")}, {"shipY", getInt(points.back(), "y")}});
+        set(memory, {{"isElsewhere", fleetAt(memory, ledger).corner() != before}});
         const int newDays = std::max(getInt(request, "days") - getInt(memory, "days"), 0);
         const int64_t eaten = newDays * rationsADay(memory);
         const int64_t lacking = eaten - getInt64(memory, "supply");
@@ -48,7 +69,9 @@ struct Voyage : Entry {
         const int id = getInt(request, "eventId");
         set(memory, {{"waveLevel", getInt(request, "fightLevel")}});
         if (id < 0 && getInt(memory, "openFightNpcId") > 0) return;  // that fight is taken up again
-        const Value& event = copy(memory, "event", rowWith(getArray(memory, "seaEvents"), "eventId", id));
+        const Value& added = rowWith(getArray(memory, "seaEvents"), "eventId", id);
+        const Value& event = copy(memory, "event",
+            added.HasMember("eventId") ? added : rowWith(ledger.table("sea"), "eventId", id));
         set(memory, {{"enemyId", enemyOff(event)}});
         const bool isHunted = event.HasMember("off");  // and stays until it is beaten
         if (getInt(event, "type") != 0 && !isHunted) addOnce("spentEvents", id);
@@ -76,7 +99,7 @@ struct Voyage : Entry {
     void meetTaskNpc() {
         const int npcId = getInt(request, "npcid");
         set(memory, {{"enemyId", npcId}});
-        set(at(memory, "event").SetObject(), {{"npcId", npcId}, {"npcForceId", ledger.forceOf(npcId)}});
+        set(at(memory, "event").SetObject(), {{"npcId", npcId}});
     }
 
     void meetCaptain() {
@@ -229,30 +252,45 @@ struct VoyageSums : Summary {
             if (!holds(licences, getInt(row, "id"))) append(sums, "unlicensed", Value(getInt(row, "id")));
     }
 
-    // The ship that a bounty is for and the goods that float off the port; at sea, all that is there.
+    // The ship that a bounty is for, and the goods that float nearest to the port; at sea, all that is near.
     void addSea() const {
         constexpr int FLOATING_GOODS = 3;
-        for (const Value& event : getArray(memory, "seaEvents")) {
-            if (event.HasMember("off")) at(sums, "hunted") = placed(event);
-            if (getInt(event, "type") == FLOATING_GOODS) at(sums, "flotsam") = placed(event);
+        const Place fleet = fleetAt(memory, ledger), corner = fleet.corner();
+        double least = INFINITY;
+        for (const Value& event : ledger.table("sea")) {
+            const double away = std::hypot(getInt(event, "x") - fleet.x, getInt(event, "y") - fleet.y);
+            if (getInt(event, "type") != FLOATING_GOODS || away >= least) continue;
+            copy(sums, "flotsam", event);
+            least = away;
         }
+        for (const Value& event : getArray(memory, "seaEvents"))
+            if (event.HasMember("off")) at(sums, "hunted") = placed(event);
         if (!getInt(memory, "atSea")) return;
 
-        const bool hasMoved = getInt(memory, "shipX") > 0;
-        const Value& city = sums["city"];
-        const int x = hasMoved ? getInt(memory, "shipX") : getInt(city, "leave_x");
-        const int y = hasMoved ? getInt(memory, "shipY") : WORLD_HEIGHT - getInt(city, "leave_y");
-        set(sums, {{"x", x}, {"y", y}});
-
-        constexpr int BLOCK_SIZE = 2000;
         const Rows spent = getArray(memory, "spentEvents");
         Value& block = at(sums, "block");
-        set(block, {{"x", x - BLOCK_SIZE / 2}, {"y", y - BLOCK_SIZE / 2}, {"width", BLOCK_SIZE},
-                       {"height", BLOCK_SIZE}, {"eventVersion", spent.size() + 1},
+        set(sums, {{"x", fleet.x}, {"y", fleet.y}});
+        set(block, {{"x", corner.x - Place::SQUARE}, {"y", corner.y - Place::SQUARE},
+                       {"width", 3 * Place::SQUARE}, {"height", 3 * Place::SQUARE},
+                       {"eventVersion", spent.size() + 1},
                        {"taskNpcId", getInt(json::member(sums, "hunted"), "npcId")}});
-        for (const Value& event : getArray(memory, "seaEvents"))
-            if (!holds(spent, getInt(event, "eventId"))) append(block, "events", placed(event));
-        if (getInt(memory, "admiralIsThere")) append(block, "events", json::member(memory, "admiral"));
+        for (const Value& event : getArray(memory, "seaEvents")) addIfNear(block, placed(event));
+        for (const Value& event : ledger.table("sea")) addIfNear(block, event);
+        if (getInt(memory, "admiralIsThere")) addIfNear(block, json::member(memory, "admiral"));
+    }
+
+    // Illnesses are everywhere.
+    void addIfNear(Value& block, const Value& event) const {
+        const int aside = getInt(event, "x") - getInt(block, "x"), down = getInt(event, "y") - getInt(block, "y");
+        const bool isNear = std::min(aside, down) >= 0 && std::max(aside, down) < getInt(block, "width");
+        if ((event.HasMember("x") && !isNear) ||
+            holds(getArray(memory, "spentEvents"), getInt(event, "eventId")))
+            return;
+        Value& shown = append(block, "events", event);
+        const int npcId = getInt(event, "npcId");
+        set(shown, {{"rate", getInt(event, "rate", 100)},
+                       {"npcForceId", getInt(rowWith(ledger.table("battle_npc"), "id", npcId), "force_id")},
+                       {"npcLevel", getInt(rowWith(ledger.table("enemies"), "id", npcId), "level")}});
     }
 
     // What would lie ashore off its port lies opposite, as far away.

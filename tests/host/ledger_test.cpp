@@ -509,7 +509,7 @@ TEST_F(LedgerTest, WhomATaleWantsBeatenLiesOffEveryPortUntilItGoesOn) {
     }
     ask<wire::CompleteCompanionTask>(R"({"taskId": 1, "partId": 1})");
     ask<wire::LeaveCity>();
-    EXPECT_EQ(said("blockInfo/events/2/npcId"), -1);
+    EXPECT_EQ(answers.lookUp("$ledger.block.events.#951"), "null");
 }
 
 TEST_F(LedgerTest, AFailedHarvestIsMadeUpForByWhatIsSoldInTheCity) {
@@ -579,7 +579,7 @@ TEST_F(LedgerTest, AVoyageOutlastsAStormAFightAndARestart) {
     ask<wire::LeaveCity>();
     EXPECT_EQ(said("blockInfo/events/0/x"), said("shipX") + 50);
     ask<wire::GetNextMapBlock>(
-        R"({"days": 2, "roadmap": {"roads": [{"x": 1, "y": 1}, {"x": 700, "y": 800}]}})");
+        R"({"days": 2, "roadmap": {"roads": [{"x": 1, "y": 1}, {"x": 33500, "y": 7100}]}})");
     ask<wire::TriggerSeaEvent>(R"({"eventId": 1})");
     EXPECT_EQ(said("seaInfo/events/0/eventId"), 2);
     ask<wire::EngageInFight>(R"({"eventId": 2})");
@@ -594,12 +594,12 @@ TEST_F(LedgerTest, AVoyageOutlastsAStormAFightAndARestart) {
     answers = {};
     answers.recall(kept);
     ask<wire::TokenLogin>();
-    EXPECT_EQ(said("shipy"), 800);
+    EXPECT_EQ(said("shipy"), 7100);
     ask<wire::GetSailInfo>();
     EXPECT_EQ(said("sailDays"), 2);
-    EXPECT_EQ(said("seaData/shipX"), 700);
+    EXPECT_EQ(said("seaData/shipX"), 33500);
     EXPECT_EQ(said("seaData/sailorCount"), 5);
-    EXPECT_EQ(said("seaData/blockInfo/events/0/eventId"), -1);
+    EXPECT_EQ(answers.lookUp("$ledger.block.events.#2"), "null") << "it has been fought";
 
     ask<wire::ReachCity>(R"({"currentX": -1, "currentY": -1})");
     EXPECT_EQ(said("currentCityId"), 3);

@@ -51,7 +51,7 @@ const std::string SUPPLIES_AGREE = "agrees listview_supply_num/label_ship_durabl
 // A scout with one ship, worth 800.
 const std::string A_RAIDER = R"(
     include parts/strong_fleet.steps
-    remember seaEvents [{"eventId": 1, "type": 1, "x": 260, "y": -60, "r": 20, "npcId": 6, "npcForceId": 9}]
+    remember seaEvents [{"eventId": 1, "type": 1, "x": 260, "y": -60, "r": 20, "npcId": 6}]
     remember spentEvents []
     remember atSea 1
 )";

@@ -109,7 +109,7 @@ TEST_F(Rounds, OfCitySeaAndBattleLeaveNothingBehind) {
     constexpr size_t HEAP_TO_SPARE = 64 << 10;
     start();
     ASSERT_TRUE(play(R"(
-        remember seaEvents [{"eventId": 1, "type": 1, "x": 260, "y": -60, "r": 20, "npcId": 6, "npcForceId": 9}]
+        remember seaEvents [{"eventId": 1, "type": 1, "x": 260, "y": -60, "r": 20, "npcId": 6}]
         include parts/login.steps
         patience 100
     )"));
