@@ -1,5 +1,6 @@
 """generate.py ASSETS OUTPUT: makes the sea's files from world.json and the tables of cities and oceans, the
-pictures of its people from people.json (see people.py), and the models of its ships (see ships.py).
+pictures of its people from people.json (see people.py), and the models of its ships and
+players (see ships.py and bodies.py).
 
 world.json has the corners of the islands, the radius of the safe water round each city, points off those capes
 to which the roads would give too wide a berth without them, and the markers along which the tutorial leads each
@@ -13,6 +14,7 @@ import sys
 from collections import defaultdict
 from pathlib import Path
 
+import bodies
 import people
 import pictures
 import ships
@@ -127,10 +129,12 @@ def main(assets, output):
     roads = find_roads(islands, cities, [complex(*point) for point in world["cape_points"]])
     keep_off_land(islands, {"The road %d-%d-%d" % key: way for key, way in roads.items()})
 
+    everybody = json.loads((assets / "people.json").read_bytes())
+
     shutil.rmtree(output, ignore_errors=True)
     for name, text in (
             *cell_files(islands), *page_files(islands, oceans),
-            *people.files(json.loads((assets / "people.json").read_bytes())), *ships.files(),
+            *people.files(everybody), *bodies.files(everybody), *ships.files(),
             ("res/map_cell/landpath", span_file(HEIGHT + 1, land_spans(islands))),
             ("config/safearea", span_file(HEIGHT + 1, safe_spans(cities, world["safe_radius"]))),
             ("res/map_cell/road", road_file(roads))):  # the last: the build takes it for the whole
