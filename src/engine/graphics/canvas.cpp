@@ -93,12 +93,6 @@ void Canvas::texture(const Texture& texture, const Rect& part, const Rect& box, 
     note(cornersOf(box), shade, look == Look::grey ? &texture.grey() : &texture, part);
 }
 
-void Canvas::face(const Face& face) {
-    std::array<Point, 4> pixels;
-    std::ranges::transform(face.corners, pixels.begin(), windowToPixels);
-    note(pixels, face.colour);
-}
-
 void Canvas::faces(const FaceGroup& group, Point moved) {
     const Transform outerSpace = std::exchange(toPixels, windowToPixels * Transform::shift(moved));
     note(cornersOf(group.bounds), {}, nullptr, group.bounds, &group);

@@ -20,7 +20,8 @@ struct Face {
     float distance = 0;  // from the viewer
 };
 
-// What goes on for some frames as it stands, such as a ship far away. The painter keeps a picture of it.
+// A model as it is seen. The painter makes a picture of it, and keeps that while the model goes on as it
+// stands, such as a ship far away.
 struct FaceGroup {
     std::vector<Face> faces;  // far ones first
     Rect bounds;
@@ -73,7 +74,6 @@ public:
     // For what projects itself: the camera that draws, and filled shapes in window units.
     const Camera& camera() const { return *drawingCamera; }
 
-    void face(const Face& face);
     void faces(const FaceGroup& group, Point moved);  // the group outlives the frame's painting
 
     // For the display.

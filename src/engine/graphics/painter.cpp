@@ -204,16 +204,15 @@ SDL_Texture* Painter::uploaded(const Texture& texture) {
 std::shared_ptr<SDL_Texture> Painter::shaped(Stroke stroke, const SDL_Rect& place) {
     SDL_Texture* source = uploaded(*stroke.texture);
     if (!source) return nullptr;
-    SDL_Texture* made =
-        SDL_CreateTexture(renderer, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_TARGET, place.w, place.h);
+    const auto made = target(place.w, place.h);
     if (!made) return nullptr;
 
     for (Point& corner : stroke.corners) corner -= {float(place.x), float(place.y)};
     stroke.colour = {};
-    SDL_SetRenderTarget(renderer, made);
+    SDL_SetRenderTarget(renderer, made.get());
     drawTexture(renderer, stroke, source, false);
     SDL_SetRenderTarget(renderer, nullptr);
-    return {made, SDL_DestroyTexture};
+    return made;
 }
 
 void Painter::copyGroup(const Stroke& stroke) {
