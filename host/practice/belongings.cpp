@@ -102,7 +102,7 @@ void Belongings::give(const Value& thing) {
     const auto column = [&thing](std::initializer_list<const char*> names) {
         return std::ranges::max(names, {}, [&thing](const char* name) { return thing.HasMember(name); });
     };
-    const int id = getInt(thing, column({"id", "itemId", "item_id"}));
+    const int id = getInt(thing, column({"itemId", "item_id", "id"}));
     if (getInt(thing, "isPrize")) return launch(id, "catchShips");
     give(ThingKind(getInt(thing, column({"kind", "itemType", "item_type"}))), id,
         getInt64(thing, column({"amount", "count", "item_amount"})));

@@ -11,13 +11,25 @@ namespace practice {
 
 const Value& Ledger::file(const std::string& name) {
     const auto [found, isNew] = tables.try_emplace(name);
-    auto& [text, rows] = found->second;
+    auto& [text, rows, list] = found->second;
     if (isNew) {
         for (const char* folder : {"practice/", "config/", "StaticData/"})
             if (text.empty()) text = files().readText(folder + name + ".json");
         rows = parseTableFile(text, name, false);
     }
     return rows;
+}
+
+Rows Ledger::table(const std::string& name) {
+    const Value& rows = file(name);
+    if (!rows.IsObject()) return json::elements(rows);
+    json::Document& list = tables.at(name).list;
+    if (!list.IsArray()) {
+        list.SetArray();
+        for (const auto& [id, row] : rows.GetObject())
+            list.PushBack(Value(row, list.GetAllocator()), list.GetAllocator());
+    }
+    return json::elements(list);
 }
 
 int Ledger::nearestCity(int fromId, const std::function<bool(const Value& city)>& fits) {

@@ -26,15 +26,18 @@ public:
     // tables belong to the main thread, and the server may run without.
     const json::Value& file(const std::string& name);
 
-    std::span<const json::Value> table(const std::string& name) { return json::elements(file(name)); }
+    std::span<const json::Value> table(const std::string& name);  // its rows
+
+    // What a page shows as a price: a reply file has it, and the ledger takes it.
+    double price(const char* reply, const char* field) { return json::getReal(file(reply), field); }
 
     // The nearest one that fits, or 0.
     int nearestCity(int fromId, const std::function<bool(const json::Value& city)>& fits);
 
 private:
     struct Table {
-        std::string text;  // which the rows point into
-        json::Document rows;
+        std::string text;           // which the rows point into
+        json::Document rows, list;  // the second when the rows are members of an object
     };
 
     std::map<std::string, Table> tables;

@@ -18,15 +18,13 @@ Craft craftOf(const Value& job) {
 // material and time for those who have practice, and less time for a shipwright.
 Value jobFor(const Pen& pen, Ledger& ledger, const Value& memory, int planId) {
     constexpr int64_t WHOLE = 100, IN_A_WEAK_CITY = 110, PARTS = WHOLE * WHOLE;
-    constexpr std::pair<const char*, const char*> MATERIALS[] = {{"required_item1", "required_item1_num"},
-        {"required_item2", "requried_item2_num"}, {"required_item3", "requried_item3_num"}};
     const Value& design = rowWith(ledger.table("drawings_design"), "iid", planId);
     const bool isWeakCity = getInt(townIn(memory), "manufacture") < getInt(design, "manufacture_req");
     const int64_t percent = isWeakCity ? IN_A_WEAK_CITY : WHOLE;
     Value job;
     pen.set(job, {{getInt(design, "type") ? "equipmentId" : "shipClass", getInt(design, "define_id")},
                      {"coins", getInt64(design, "coin") * percent / WHOLE}});
-    const json::Document level = levelIn(memory, craftOf(job));
+    const Value& level = levelIn(memory, ledger, craftOf(job));
     const int64_t material = WHOLE - getInt(level, "SkillMaterialEffect"),
                   time = WHOLE - getInt(level, "SkillTimeEffect") - 3 * skillLevel(memory, skill::SHIPWRIGHT);
     pen.set(job, {{"minutes", getInt64(design, "required_time") * time / WHOLE}});

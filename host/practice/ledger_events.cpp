@@ -18,9 +18,9 @@ constexpr const char *RACE = "35", *RANKING = "32", *PIRATES = "14", *WAR = "25"
 struct Prizes : Entry {
     // The fastest of each level have one.
     void rewardTheRace() {
-        const json::Document standing = standingIn(0), prizes = staticTable("SDSailRacingReward");
+        const json::Document standing = standingIn(0);
         const int level = getInt(standing, "level"), place = placeAmong(standing, "racers");
-        for (const auto& [id, prize] : prizes.GetObject()) {
+        for (const Value& prize : ledger.table("SDSailRacingReward")) {
             const int from = getInt(prize, "level_start"), to = getInt(prize, "level_end");
             if (getInt(prize, "ranking") == place && from <= level && level <= to)
                 sendPrize(RACE, {{"level_start", from}, {"level_end", to}, {"rank", place}}, prize);
@@ -32,11 +32,10 @@ struct Prizes : Entry {
         for (Value& town : list(memory, "towns"))
             set(town, {{"isMayor", getInt64(town, "invested") > getInt64(town, "given")}});
         for (const char* sum : RANKED_BY) set(at(memory, "lastWeek"), {{sum, getInt64(memory, sum)}});
-        const json::Document rankings = staticTable("SDRanking");
-        for (const auto& [id, ranking] : rankings.GetObject()) {
+        for (const Value& ranking : ledger.table("SDRanking")) {
             const int kind = getInt(ranking, "id"), place = placeAmong(standingIn(kind), "ranking");
-            const json::Document prizes = staticTable(json::getText(ranking, "reward_table"));
-            const Value& prize = json::member(prizes, std::to_string(place));
+            const Value& prize =
+                json::member(ledger.file(json::getText(ranking, "reward_table")), std::to_string(place));
             if (prize.IsObject()) sendPrize(RANKING, {{"type", kind}, {"rank", place}}, prize);
         }
     }

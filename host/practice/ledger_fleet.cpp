@@ -12,9 +12,11 @@ namespace {
 
 struct Fleet : Belongings {
     void hire() {
-        const int hired = embark(amountOf("count")), batch = std::max(getInt(memory, "hireBatch"), 1);
-        const int fees = getInt(request, "fastHire") ? (hired + batch - 1) / batch + 1 : 0;
-        pay(hired * getInt64(memory, "crewPrice") + fees * getInt64(memory, "hireFee"));
+        constexpr const char* TERMS = "CalFastHireCrewResult";
+        constexpr int FEES = 2;  // the batches are larger than any fleet
+        const int hired = embark(amountOf("count"));
+        const int fees = hired && getInt(request, "fastHire") ? FEES : 0;
+        pay(hired * ledger.price(TERMS, "crewPrice") + fees * ledger.price(TERMS, "hireCrewFee"));
         set(memory, {{"hired", hired}});
     }
 
@@ -44,9 +46,10 @@ struct Fleet : Belongings {
         }
     }
 
+    // Nobody pays for what goes overboard.
     void supply() {
-        const int64_t loaded = std::min(amountOf("addAmount"), roomForSupply(memory));
-        pay(loaded * getInt64(memory, "supplyPrice"));
+        const int64_t loaded = std::min(getInt64(request, "addAmount"), roomForSupply(memory));
+        pay(std::max<int64_t>(loaded, 0) * ledger.price("GetVisitedCitiesResult", "costPerSupply"));
         add(memory, "supply", loaded);
     }
 
@@ -84,7 +87,9 @@ struct Fleet : Belongings {
         keepGoodsAboard();
     }
 
-    // Both cost what the client reckons with (repair_rules.h): by the damage and the root of the rarity.
+    static constexpr const char* PRICES = "GetFleetAndDockShipsResult";
+
+    // Both cost by the damage and the root of the rarity.
     void repairHulls() {
         using Places = std::vector<const char*>;
         int64_t cost = 0;
@@ -93,7 +98,8 @@ struct Fleet : Belongings {
             for (Value& ship : list(memory, place)) {
                 const int whole = getInt(ship, "current_hp_max");
                 cost += double(whole - getInt(ship, "hp")) * getInt(ship, "price") * rootOfRarity(ship) /
-                        getInt(memory, "repairDivisor") / std::max(getInt(ship, "hp_max"), 1);
+                        ledger.price(PRICES, "shipyard_repair_ship_cost_coin") /
+                        std::max(getInt(ship, "hp_max"), 1);
                 set(ship, {{"hp", whole}});
             }
         pay(cost);
@@ -108,8 +114,9 @@ struct Fleet : Belongings {
             for (Value& ship : list(memory, place)) {
                 if (asked != all && asked != getInt(ship, "id")) continue;
                 const int most = getInt(ship, "hp_max");
-                cost += std::ceil((most - getInt(ship, "current_hp_max")) *
-                                  json::getReal(memory, "restorePrice") * rootOfRarity(ship));
+                cost +=
+                    std::ceil((most - getInt(ship, "current_hp_max")) *
+                              ledger.price(PRICES, "shipyard_repair_ship_cost_gold") * rootOfRarity(ship));
                 set(ship, {{"hp", most}, {"current_hp_max", most}});
             }
         }

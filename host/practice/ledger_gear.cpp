@@ -5,6 +5,7 @@
 #include "core/util/strings.h"
 #include "host/practice/belongings.h"
 #include "host/practice/pages.h"
+#include "host/practice/reckoning.h"
 
 namespace practice {
 
@@ -14,6 +15,28 @@ namespace {
 constexpr const char* SHIP_FIGURES[] = {
     "defence", "hp_max", "speed", "steer_speed", "max_crew_num", "cargo_size", "max_supply"};
 constexpr const char* PIECE_FIGURES[] = {"attack", "defense", "maxDurable", "speed", "steer_speed"};
+
+// What it becomes, or 0.
+int upgradeOf(Rows upgrades, int id) {
+    return getInt(rowWith(upgrades, "base_item_id", id), "id");
+}
+
+// For the pieces that the request names: nails by their wear, and gold for those that are missing.
+struct RepairBill {
+    int64_t nails = 0, golds = 0;
+};
+
+constexpr int NAILS = 26;
+
+RepairBill repairBill(const Value& memory, const Value& request) {
+    constexpr int64_t WEAR_A_KEG = 20;
+    int64_t wear = 0;
+    for (const Value& piece : thingsInBag(memory, ThingKind::shipEquipment))
+        if (holds(getArray(request, "equipIds"), getInt(piece, "uniqueId")))
+            wear += getInt(piece, "maxDurable") - getInt(piece, "durable");
+    const int64_t nails = (wear + WEAR_A_KEG - 1) / WEAR_A_KEG;
+    return {nails, std::max<int64_t>(nails - countOf(memory, ThingKind::item, NAILS), 0)};
+}
 
 struct Gear : Belongings {
     void equip() {
@@ -78,39 +101,46 @@ struct Gear : Belongings {
     Value* garment(int id) { return thingInBag(ThingKind::characterEquipment, id); }
 
     void repairPieces() {
+        const RepairBill bill = repairBill(memory, request);
+        spend(ThingKind::item, NAILS, bill.nails);
+        pay(bill.golds, "golds");
         for (const Value& id : getArray(request, "equipIds"))
             if (Value* piece = pieceToChange(id.GetInt()))
                 set(*piece, {{"durable", getInt(*piece, "maxDurable")}});
     }
 
-    // Into the next item of the table. The reinforcement stays.
+    // The reinforcement stays.
     void upgradePiece() {
         changePiece(getInt(request, "unique_id"), [this](Value& piece) {
-            add(piece, "equipmentId", 1);
+            const int next = upgradeOf(ledger.table("SDShipEquipmentUpgrade"), getInt(piece, "equipmentId"));
+            if (next == 0) return;
+            set(piece, {{"equipmentId", next}});
             makeAsNew(piece);
             addBonuses(piece, "optionalvalue", PIECE_FIGURES, 1);
         });
     }
 
-    // The one class that can be upgraded is the Caravel. What is fitted and reinforced stays.
+    // What is fitted and reinforced stays.
     void upgradeShip() {
-        constexpr int BRIGANTINE = 4;
         Value* ship = rowToChange(memory, "dockShips", "id", getInt(request, "unique_id"));
-        if (!ship) return;
+        const int next = ship ? upgradeOf(ledger.table("SDShipUpgrade"), getInt(*ship, "sid")) : 0;
+        if (next == 0) return;
         for (const char* slot : SLOTS) fit(*ship, slot, -1);
-        changeClass(*ship, BRIGANTINE);
+        changeClass(*ship, next);
         for (const char* slot : SLOTS) fit(*ship, slot, 1);
         addBonuses(*ship, "optional_value", SHIP_FIGURES, 1);
     }
 
-    // A material has a range for each figure: at first it gives the least, and at another roll the most.
-    std::string bonusesOf(int materialId, bool isAnotherRoll) const {
+    // A material has a range for each figure. At first it gives the least, and another each time after that.
+    std::string bonusesOf(int materialId) const {
+        constexpr int STEP = 4;  // comes past all figures of the ranges that there are
         const Value& material = rowWith(ledger.table("items"), "id", materialId);
         return joined(
             StrUtils::SplitString(json::getText(material, "property2"), ','),
-            [&](const std::string& range) {
-                const auto bounds = StrUtils::SplitString(range, '~');
-                return isAnotherRoll ? bounds.back() : bounds.front();
+            [this](const std::string& range) {
+                const auto bounds = StrUtils::SplitStringToInt(StrUtils::ReplaceString(range, ",", "~"));
+                const int size = bounds.back() - bounds.front() + 1;
+                return std::to_string(bounds.front() + STEP * getInt(memory, "rolls") % size);
             },
             ",");
     }
@@ -126,10 +156,11 @@ struct Gear : Belongings {
         std::pair<const char*, const char*> asked, std::span<const char* const> figures) {
         const bool isAnotherRoll = request.HasMember(asked.second);
         const int materialId = getInt(request, isAnotherRoll ? asked.second : asked.first);
-        set(memory, {{"isReplaced", getInt(thing, material) > 0}});
+        set(memory, {{"isReplaced", getInt(thing, material) > 0},
+                        {"rolls", isAnotherRoll ? getInt(memory, "rolls") + 1 : 0}});
         addBonuses(thing, bonuses, figures, -1);
         set(thing, {{material, materialId}});
-        copy(thing, bonuses, bonusesOf(materialId, isAnotherRoll));
+        copy(thing, bonuses, bonusesOf(materialId));
         addBonuses(thing, bonuses, figures, 1);
     }
 
@@ -145,6 +176,27 @@ struct Gear : Belongings {
             reinforce(
                 piece, "optionalId", "optionalvalue", {"optionalItemId", "optionalItem"}, PIECE_FIGURES);
         });
+    }
+};
+
+struct GearSums : Summary {
+    // Each by its id, with the place in the fleet of the ship that carries it.
+    void addPieces() const {
+        for (const Value& piece : thingsInBag(memory, ThingKind::shipEquipment)) {
+            const int id = getInt(piece, "uniqueId");
+            Value& row = append(sums, "gear");
+            set(row, {{"uniqueId", id}, {"itemId", getInt(piece, "equipmentId")}, {"place", -1}});
+            for (const auto& [name, value] : piece.GetObject()) copy(row, name.GetString(), value);
+            for (const Value& ship : getArray(memory, "ships"))
+                for (const char* slot : Belongings::SLOTS)
+                    if (std::ranges::count(Belongings::fittedIn(ship, slot), id) > 0)
+                        set(row, {{"place", getInt(ship, "position") - 1}});
+        }
+    }
+
+    void addRepair() const {
+        const RepairBill bill = repairBill(memory, request);
+        set(at(sums, "gearRepair"), {{"nails", bill.nails}, {"golds", bill.golds}});
     }
 };
 
@@ -165,6 +217,12 @@ void enterGear(std::string_view asked, const Entry& entry) {
         {"RerollEquip", &Gear::reinforcePiece},
     };
     enterOn(Gear{{entry}}, HANDLERS, asked);
+}
+
+void addGearSums(const Summary& summary) {
+    const GearSums all{summary};
+    all.addPieces();
+    all.addRepair();
 }
 
 }  // namespace practice

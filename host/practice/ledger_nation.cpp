@@ -134,17 +134,6 @@ struct Service : Belongings {
 };
 
 struct NationSums : Summary {
-    // Each with its nation, and with the captain who is its patron.
-    void addTowns() const {
-        for (const Value& town : getArray(memory, "towns")) {
-            const int id = getInt(town, "id");
-            Value& told = append(sums, "towns", town);
-            set(told, {{"nation", getInt(rowWith(ledger.table("cities"), "id", id), "nation")}});
-            copy(told, "patron", rowWith(ledger.table("captains"), "cid", getInt(town, "patron")));
-            if (id == getInt(memory, "cityId")) copy(sums, "town", told);
-        }
-    }
-
     void addDemands() const {
         for (int place = 1; place <= std::ssize(getArray(memory, "demands")); ++place)
             append(sums, "demands", demandAt(*this, memory, place));
@@ -194,7 +183,6 @@ void enterNation(std::string_view asked, const Entry& entry) {
 
 void addNationSums(const Summary& summary) {
     const NationSums all{summary};
-    all.addTowns();
     all.addDemands();
     all.addFort();
 }

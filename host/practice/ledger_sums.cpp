@@ -74,8 +74,9 @@ struct Sums : Summary {
     }
 
     void addDues() {
-        set(sums, {{"storageFee", storageFee(memory, ledger)}, {"berthFee", berthFee(memory)},
-                      {"wages", wages(memory)}, {"dailyCost", dailyCost(memory, ledger)}});
+        set(sums,
+            {{"storageFee", storageFee(memory, ledger)}, {"berthFee", berthFee(memory)}, {"salary", SALARY},
+                {"wages", wages(memory)}, {"dailyCost", dailyCost(memory, ledger)}});
     }
 
     // What the fleet is worth in a fight, and its chance against the enemy: even when both are worth the
@@ -151,7 +152,7 @@ struct Sums : Summary {
         }
     }
 
-    // Its weight, without what is worn or fitted, how many it holds of each item, and ships' gear by its id.
+    // Its weight, without what is worn or fitted, and how many it holds of each item.
     void addBag() {
         double load = 0;
         Value& held = at(sums, "held");
@@ -165,10 +166,6 @@ struct Sums : Summary {
                         json::getReal(rowWith(ledger.table("items"), "id", id), "weight");
             }
         set(sums, {{"bagLoad", int64_t(load)}});
-        for (const Value& piece : thingsInBag(memory, ThingKind::shipEquipment))
-            set(append(sums, "gear"),
-                {{"uniqueId", getInt(piece, "uniqueId")}, {"itemId", getInt(piece, "equipmentId")},
-                    {"attack", getInt(piece, "attack")}});
     }
 
     // The plans in the bag, each with its design and with what it makes.
@@ -226,19 +223,8 @@ struct Sums : Summary {
         }
     }
 
-    // All others, and how they stand to the player: the memory has those who are no strangers.
-    void addCaptains() {
-        constexpr int STRANGER = 3;
-        const std::string addressee = json::getText(request, "target");
+    void addFriends() {
         const Rows captains = getArray(memory, "captains");
-        for (const Value& captain : ledger.table("captains")) {
-            const Value& known = rowWith(captains, "cid", getInt(captain, "cid"));
-            Value& row = append(sums, "captains", captain);
-            set(row, {{"relation", getInt(known, "relation", STRANGER)}, {"asks", getInt(known, "asks")},
-                         {"hadGift", getInt(known, "hadGift")}});
-            copy(row, "guild", rowWith(getArray(memory, "guilds"), "id", getInt(captain, "guildId")));
-            if (json::getText(captain, "name") == addressee) copy(sums, "addressee", row);
-        }
         set(sums, {{"friendRequests", sumOf(captains, "asks")},
                       {"giftsLeft", GIFTS_A_DAY - sumOf(captains, "hadGift")}});
     }
@@ -250,18 +236,13 @@ struct Sums : Summary {
         set(sums, {{"unreadMail", unread}});
     }
 
-    // The player's own has as many members as have joined. Where none is asked about, it is that.
+    // The player's own has as many members as have joined.
     void addGuilds() {
-        const int own = getInt(memory, "guildId");
-        const int asked = request.HasMember("guildId") ? getInt(request, "guildId") : own;
         for (const Value& row : getArray(memory, "guilds")) {
             Value& guild = append(sums, "guilds", row);
-            if (getInt(row, "id") == own) {
+            if (getInt(row, "id") == getInt(memory, "guildId"))
                 set(guild, {{"memberNum", getArray(memory, "guildMembers").size() + 1},
                                {"maxMemNum", getInt(memory, "guildRoom")}});
-                copy(guild, "intro", json::member(memory, "guildIntro"));
-            }
-            if (getInt(row, "id") == asked) copy(sums, "askedGuild", guild);
         }
     }
 };
@@ -274,11 +255,11 @@ Value Ledger::sums(const Value& request, const Value& memory, Allocator& allocat
     Sums own{summary};
     for (const auto add : {&Sums::addClock, &Sums::addLevels, &Sums::addTitles, &Sums::addShips,
              &Sums::addFleet, &Sums::addDues, &Sums::addPower, &Sums::addPeople, &Sums::addCrewSkills,
-             &Sums::addBag, &Sums::addDrawings, &Sums::addGear, &Sums::addSkills, &Sums::addCaptains,
+             &Sums::addBag, &Sums::addDrawings, &Sums::addGear, &Sums::addSkills, &Sums::addFriends,
              &Sums::addMail, &Sums::addGuilds})
         (own.*add)();
-    for (const auto addSums :
-        {addTradeSums, addVoyageSums, addEventSums, addBuildSums, addVaultSums, addNationSums, addTavernSums})
+    for (const auto addSums : {addTradeSums, addGearSums, addVoyageSums, addEventSums, addBuildSums,
+             addVaultSums, addNationSums, addTavernSums})
         addSums(summary);
     return sums;
 }

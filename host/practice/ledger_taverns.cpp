@@ -6,7 +6,6 @@
 #include "data/static/catalogue/sea_zones.h"
 #include "host/practice/pages.h"
 #include "host/practice/reckoning.h"
-#include "ui/screens/tavern/speeches.h"
 
 namespace practice {
 
@@ -87,9 +86,9 @@ struct Tavern : Entry {
     }
 
     void tell() {
-        const json::Document kinds = staticTable("SDBargirlIntelligence");
-        const Value& kind = json::member(kinds, std::to_string(getInt(request, "type")));
-        pay(tavern::priceAtFavour(getInt(kind, "price"), getInt(memory, "favour")));
+        constexpr int FAVOUR_A_PERCENT = 5;
+        const Value& kind = rowWith(ledger.table("SDBargirlIntelligence"), "id", getInt(request, "type"));
+        pay(getInt(kind, "price") * std::max(100 - getInt(memory, "favour") / FAVOUR_A_PERCENT, 0) / 100);
     }
 
     Value& held() { return at(memory, "sideTask"); }

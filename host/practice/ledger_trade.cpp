@@ -118,7 +118,7 @@ struct Trade : Belongings {
     void placeOrder() {
         const bool isBid = getInt(request, "isBid") != 0;
         const int64_t bid = isBid ? withTax(memory, amountOf("price") * amountOf("count")) : 0;
-        pay(getInt(memory, "orderFee") + bid);
+        pay(ledger.price("GetOrderListResult", "fee") + bid);
         add(memory, "ordersPlaced", 1);
         const std::string id = std::to_string(getInt(memory, "ordersPlaced"));
         const int cityId = getInt(memory, "cityId");

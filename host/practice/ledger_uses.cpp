@@ -1,8 +1,8 @@
 // The ledger's page for things that are found, counted and used up.
+#include "core/util/strings.h"
 #include "host/practice/belongings.h"
 #include "host/practice/pages.h"
 #include "host/practice/reckoning.h"
-#include "ui/screens/sailing/encounters/encounter_rules.h"
 
 namespace practice {
 
@@ -13,10 +13,40 @@ struct Uses : Belongings {
 
     void dismantlePiece() {
         const int id = getInt(request, "unique_id");
-        set(memory, {{"taken", useUp(pocket(ThingKind::shipEquipment), "uniqueId", id, 1)}});
+        const Value piece(rowWith(thingsInBag(memory, ThingKind::shipEquipment), "uniqueId", id), allocator);
+        if (useUp(pocket(ThingKind::shipEquipment), "uniqueId", id, 1))
+            salvage(ThingKind::shipEquipment, getInt(piece, "equipmentId"), getInt(piece, "optionalId"));
     }
 
-    void dismantleShip() { set(memory, {{"taken", takeShip(getInt(request, "ship_unique_id"))}}); }
+    void dismantleShip() {
+        const int id = getInt(request, "ship_unique_id");
+        const Value ship(rowWith(getArray(memory, "dockShips"), "id", id), allocator);
+        if (takeShip(id)) salvage(ThingKind::ship, getInt(ship, "sid"), getInt(ship, "optionId1"));
+    }
+
+    // By the table, or else what it was built from; and the material that it was reinforced with.
+    void salvage(ThingKind kind, int id, int reinforcement) {
+        Value& yield = at(memory, "yield");
+        const auto addItem = [&](int itemId, int amount) {
+            if (itemId > 0)
+                set(append(yield, "items"),
+                    {{"item_type", int(ThingKind::item)}, {"item_id", itemId}, {"item_amount", amount}});
+        };
+        for (const Value& row : ledger.table("SDItemDisassemble")) {
+            if (getInt(row, "item_type") != int(kind) || getInt(row, "item_id") != id) continue;
+            const auto items = StrUtils::SplitStringToInt(json::getText(row, "disassemble_loot")),
+                       amounts = StrUtils::SplitStringToInt(json::getText(row, "disassemble_num"));
+            for (size_t place = 0; place < std::min(items.size(), amounts.size()); ++place)
+                addItem(items[place], amounts[place]);
+            set(yield, {{"sailorCoins", getInt(row, "nbadge_num")}});
+        }
+        for (const Value& design : ledger.table("drawings_design"))
+            if (yield.IsNull() && getInt(design, "define_id") == id &&
+                getInt(design, "type") == int(kind) - 1)
+                for (const auto& [item, amount] : MATERIALS)
+                    addItem(getInt(design, item), getInt(design, amount));
+        addItem(reinforcement, 1);
+    }
 
     void train() {
         set(memory, {{"taken", spend(ThingKind::item, getInt(memory, "treatiseId"), amountOf("num"))}});
@@ -54,22 +84,21 @@ struct Uses : Belongings {
 
     // With a Smoke Pot.
     void flee() {
-        constexpr int SMOKE_POT = 39;
-        if (FightExit(getInt(request, "type")) == FightExit::flee) spend(ThingKind::item, SMOKE_POT, 1);
+        constexpr int FLIGHT = 1, SMOKE_POT = 39;
+        if (getInt(request, "type") == FLIGHT) spend(ThingKind::item, SMOKE_POT, 1);
     }
 
     // What the calendar shows for the day. After its last day it begins anew.
     void signIn() {
         if (!getInt(request, "is_claim") || getInt(memory, "signedIn")) return;
         const int day = getInt(memory, "daysInARow");
-        const json::Document calendar = staticTable("SDDailyReward");
-        const Value& reward = json::member(calendar, std::to_string(day));
+        const Rows calendar = ledger.table("SDDailyReward");
+        const Value& reward = rowWith(calendar, "id", day);
         add(memory, "coins", getInt(reward, "coins"));
         add(memory, "golds", getInt(reward, "n_tickets"));
         give(ThingKind::item, getInt(reward, "items_id"), getInt(reward, "items_num"));
         give(ThingKind::ship, getInt(reward, "ships_id"), getInt(reward, "ships_num"));
-        const bool isLastDay = json::member(calendar, std::to_string(day + 1)).IsNull();
-        set(memory, {{"signedIn", 1}, {"daysInARow", isLastDay ? 1 : day + 1}});
+        set(memory, {{"signedIn", 1}, {"daysInARow", day < std::ssize(calendar) ? day + 1 : 1}});
     }
 
     // The party brings its bag home. Who is cut off in a maze has neither used nor found anything.

@@ -1,11 +1,9 @@
-// The ledger's page for the bank and the warehouse. Fees and prices are those that the client shows.
+// The ledger's page for the bank, the warehouse and the bag's size.
+#include <cmath>
+
 #include "engine/core/wall_clock.h"
 #include "host/practice/pages.h"
 #include "host/practice/reckoning.h"
-#include "net/requests/warehouse.h"
-#include "ui/screens/bank/account.h"
-#include "ui/screens/bank/insurance_rules.h"
-#include "ui/screens/bank/log_entry.h"
 
 namespace practice {
 
@@ -16,6 +14,8 @@ const char* accountName(const Value& request) {
 }
 
 struct Teller : Entry {
+    enum LogType { silverOut = 1, itemOut = 2, silverIn = 3, itemIn = 4 };
+
     Value& account() { return at(memory, accountName(request)); }
 
     bool isGift() const { return getInt(request, "target_cid") != 0; }
@@ -24,16 +24,17 @@ struct Teller : Entry {
         const int64_t amount = std::min(amountOf("money"), getInt64(memory, "coins"));
         add(memory, "coins", -amount);
         add(account(), "coin", amount);
-        note(BankLogEntry::silverIn, amount);
+        note(silverIn, amount);
     }
 
+    // The bank's fee comes on top, and a coin that is begun counts in full.
     void withdrawMoney() {
-        const int64_t amount = amountOf("money");
-        const int64_t cost = amount + BankAccount{.taxPercent = float(getInt(account(), "tax"))}.fee(amount);
+        const int64_t amount = amountOf("money"),
+                      cost = amount + (amount * getInt(account(), "tax") + 99) / 100;
         if (cost > getInt64(account(), "coin")) return;
         add(account(), "coin", -cost);
         if (!isGift()) add(memory, "coins", amount);
-        note(BankLogEntry::silverOut, amount);
+        note(silverOut, amount);
     }
 
     // A thing in the box is its kind, its id and its row of the bag.
@@ -49,7 +50,7 @@ struct Teller : Entry {
         Value* stored = storedThing();
         add(at(stored ? *stored : append(account(), "things", thing), "piece"), "amount", count);
         at(memory, "deposited") = thing;
-        note(BankLogEntry::itemIn, count, getInt(request, "iid"));
+        note(itemIn, count, getInt(request, "iid"));
     }
 
     void withdrawItem() {
@@ -60,7 +61,7 @@ struct Teller : Entry {
         const int64_t count = std::min(amountOf("num"), getInt64(piece, "amount"));
         add(at(*stored, "piece"), "amount", -count);
         if (getInt64(piece, "amount") == count) list(account(), "things").Erase(stored);
-        note(BankLogEntry::itemOut, count, itemId);
+        note(itemOut, count, itemId);
         if (isGift()) return;
         const auto kind = ThingKind(getInt(request, "type"));
         if (Value* carried = thingInBag(kind, getInt(request, "id"))) return add(*carried, "amount", count);
@@ -74,14 +75,29 @@ struct Teller : Entry {
         return nullptr;
     }
 
+    // Each ten slots cost more than those before them. Some are there from the beginning.
     void expand() {
-        const SafeItems box = {.maxItemNum = getInt(account(), "slots")};
-        add(memory, "golds", -box.expansionPrice(getInt(request, "isPersonal")));
+        constexpr int STEP = 5, SLOTS_AT_ONE_PRICE = 10;
+        const int bought = getInt(account(), "slots") - (getInt(request, "isPersonal") ? 2 : 1);
+        add(memory, "golds", -STEP * (1 + bought / SLOTS_AT_ONE_PRICE));
         add(account(), "slots", 1);
     }
 
+    void enlargeBag() { enlarge("bag_expand_fee", "bagRoom", "coins"); }
+
+    void enlargeWarehouse() { enlarge("SDWarehouseExpandFee", "warehouseRoom", "golds"); }
+
+    // To the next size of its table, if there is one.
+    void enlarge(const char* sizes, const char* room, const char* purse) {
+        const Rows all = ledger.table(sizes);
+        const Value& next =
+            rowWith(all, "id", getInt(rowWith(all, "capacity", getInt(memory, room)), "id") + 1);
+        pay(getInt(next, "fee"), purse);
+        add(memory, room, std::max(getInt(next, "capacity") - getInt(memory, room), 0));
+    }
+
     // The newest stands first.
-    void note(BankLogEntry::Type type, int64_t count, int itemId = 0) {
+    void note(LogType type, int64_t count, int itemId = 0) {
         Value entry;
         copy(entry, "time", std::to_string(wallClock::seconds()));
         set(at(entry, "log"), {{"type", type}, {"count", count}, {"itemid", itemId}});
@@ -91,18 +107,18 @@ struct Teller : Entry {
         std::rotate(log.Begin(), log.End() - 1, log.End());
     }
 
+    // The rates count in hundred millionths. Three days cost little more than one, and seven half as much
+    // again.
     void insure() {
-        const int percent = getInt(request, "percent"), delegation = getInt(request, "protectDelegate");
-        const Value& plan = rowWith(getArray(memory, "insurancePlans"), "insurePercent", percent);
-        const InsuranceOrder order = {
-            {percent, float(json::getReal(plan, "feeFactor")), getInt(plan, "useNTicket") != 0,
-                getInt(plan, "protectDelegatePrice")},
-            amountOf("count"), int(amountOf("days")), delegation != 0};
-        add(memory, "coins", -order.premium().coins);
-        add(memory, "golds", -order.premium().golds);
-        set(at(memory, "insurance"),
-            {{"percent", percent}, {"protectDelegate", delegation}, {"totalAmount", order.amount},
-                {"leftAmount", order.amount}, {"leftTimeInSeconds", order.days * DAY}});
+        const int percent = getInt(request, "percent");
+        const int64_t amount = amountOf("count"), days = amountOf("days");
+        const Value& plan =
+            rowWith(getArray(ledger.file("GetBankInfoResult"), "insurane"), "insurePercent", percent);
+        const double factor = days == 1 ? 1 : days == 3 ? 1.2f : 1.5;
+        const int64_t premium = std::ceil(factor * (double(amount) * (getInt(plan, "feeFactor") / 1e8)));
+        add(memory, getInt(plan, "useNTicket") ? "golds" : "coins", -premium);
+        set(at(memory, "insurance"), {{"percent", percent}, {"totalAmount", amount}, {"leftAmount", amount},
+                                         {"leftTimeInSeconds", days * DAY}});
     }
 
     // Each deposit is an entry of its own.
@@ -119,18 +135,18 @@ struct Teller : Entry {
     }
 
     void unstore() {
-        const auto action = WarehouseAction(getInt(request, "actionCode"));
-        const bool takesAll = action == WarehouseAction::fetchAll;
+        constexpr int DISCARD = 1, FETCH_ALL = 2;
+        const int action = getInt(request, "actionCode");
         const Value entries(at(memory, "warehouse"), allocator);
         set(memory, {{"taken", 0}});
         for (const Value& entry : json::elements(entries)) {
             const bool isHere = getInt(entry, "cityId") == getInt(memory, "cityId");
-            if (takesAll ? !isHere : getInt(entry, "id") != getInt(request, "id")) continue;
+            if (action == FETCH_ALL ? !isHere : getInt(entry, "id") != getInt(request, "id")) continue;
             const int64_t asked = getInt64(request, "count"), held = getInt64(entry, "amount");
             const int64_t count = asked > 0 ? std::min(asked, held) : held;
             useUp(list(memory, "warehouse"), "id", getInt(entry, "id"), count);
             add(memory, "taken", count);
-            if (action != WarehouseAction::discard)
+            if (action != DISCARD)
                 stow(flagship(), getInt(entry, "itemId"), count, json::getReal(entry, "price"));
         }
     }
@@ -161,6 +177,8 @@ void enterVaults(std::string_view asked, const Entry& entry) {
         {"DepositItem", &Teller::depositItem},
         {"WithdrawItem", &Teller::withdrawItem},
         {"ExpandBank", &Teller::expand},
+        {"ExpandPackageSize", &Teller::enlargeBag},
+        {"ExpandWarehouse", &Teller::enlargeWarehouse},
         {"BuyInsurance", &Teller::insure},
         {"SaveItemsToWarehouse", &Teller::store},
         {"WarehouseOpration", &Teller::unstore},

@@ -202,14 +202,14 @@ struct Voyage : Entry {
 
     void search() {
         constexpr int SHOAL_OF_FISH = 20;
-        const int64_t practised = getInt(levelIn(memory, searching), "SkillSearchEffect");
+        const int64_t practised = getInt(levelIn(memory, ledger, searching), "SkillSearchEffect");
         findSupply(
             raisedBy(practised, raisedBy(skillLevel(memory, skill::OCEAN_EXPLORATION), SHOAL_OF_FISH), 1));
     }
 
     void salvage() {
         constexpr int WRECK = 1200, DRIFT = 350;
-        const int64_t practised = getInt(levelIn(memory, salvaging), "SkillSalvageEffect");
+        const int64_t practised = getInt(levelIn(memory, ledger, salvaging), "SkillSalvageEffect");
         set(at(memory, "salvaged"),
             {{"wreck", raisedBy(practised, WRECK, 1)}, {"drift", raisedBy(practised, DRIFT, 1)}});
     }

@@ -10,6 +10,7 @@ EnterPage enterSaves, enterClocks, enterEvents, enterVoyage, enterTrade, enterUs
     enterBuilds, enterFleet, enterGear, enterVaults, enterTaverns, enterNation;
 
 using AddSums = void(const Summary& summary);
-AddSums addTradeSums, addVoyageSums, addEventSums, addBuildSums, addVaultSums, addNationSums, addTavernSums;
+AddSums addTradeSums, addGearSums, addVoyageSums, addEventSums, addBuildSums, addVaultSums, addNationSums,
+    addTavernSums;
 
 }  // namespace practice

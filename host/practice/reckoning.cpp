@@ -5,13 +5,8 @@
 
 #include "data/data_utils.h"
 #include "data/fight_kinds.h"
-#include "engine/files/files.h"
 
 namespace practice {
-
-json::Document staticTable(const std::string& name) {
-    return json::parse(files().readText("StaticData/" + name + ".json"));
-}
 
 int levelOf(const Value& memory) {
     constexpr int HIGHEST = 60;
@@ -63,16 +58,15 @@ std::string practiceIn(Craft craft) {
     return "p" + std::to_string(craft);
 }
 
-json::Document levelIn(const Value& memory, Craft craft) {
+const Value& levelIn(const Value& memory, Ledger& ledger, Craft craft) {
     const int64_t practice = getInt64(json::member(memory, "practice"), practiceIn(craft).c_str());
-    const json::Document levels = staticTable("SDSkillLevel");
-    json::Document reached(rapidjson::kObjectType);
-    for (const auto& [id, level] : levels.GetObject()) {
+    const Value* reached = &rowWith({}, "", 0);
+    for (const Value& level : ledger.table("SDSkillLevel")) {
         if (getInt(level, "SkillID") != craft) continue;
-        reached.CopyFrom(level, reached.GetAllocator());
+        reached = &level;
         if (getInt64(level, "SkillExpSum") > practice) break;
     }
-    return reached;
+    return *reached;
 }
 
 int64_t boosted(const Value& memory, const char* grade, const char* secondsLeft, int64_t amount) {
@@ -133,8 +127,7 @@ int64_t storageFee(const Value& memory, Ledger& ledger) {
 }
 
 int64_t wages(const Value& memory) {
-    constexpr int64_t SILVER = 10;
-    return std::ssize(getArray(memory, "officers")) * SILVER;
+    return std::ssize(getArray(memory, "officers")) * SALARY;
 }
 
 int64_t dailyCost(const Value& memory, Ledger& ledger) {

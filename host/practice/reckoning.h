@@ -11,8 +11,6 @@ namespace practice {
 
 inline constexpr int64_t HOUR = 60 * 60, DAY = 24 * HOUR, WEEK = 7 * DAY;
 
-json::Document staticTable(const std::string& name);  // of StaticData/, whose members are its rows
-
 int levelOf(const Value& memory);
 int fameLevelOf(const Value& memory);
 
@@ -32,6 +30,10 @@ inline constexpr int STRICT_MESS = 9, SAIL_HANDLING = 14, LOGISTICS = 17;
 
 }  // namespace skill
 
+// The columns with what a design is built from, as they are misspelt there.
+inline constexpr std::pair<const char*, const char*> MATERIALS[] = {{"required_item1", "required_item1_num"},
+    {"required_item2", "requried_item2_num"}, {"required_item3", "requried_item3_num"}};
+
 int64_t skillLevel(const Value& memory, const char* skill);
 
 bool commands(const Value& officer, const Value& ship);
@@ -46,7 +48,8 @@ int64_t raisedBy(int64_t level, int64_t sum, int percentALevel = 2);
 enum Craft { shipbuilding = 1, gunfounding = 2, salvaging = 3, searching = 4 };
 
 std::string practiceIn(Craft craft);
-json::Document levelIn(const Value& memory, Craft craft);  // what it has reached, as the table has it
+const Value& levelIn(
+    const Value& memory, Ledger& ledger, Craft craft);  // what it has reached, as the table has it
 
 // The store's boosts have two grades. Each brings half as much again, for a time.
 int64_t boosted(const Value& memory, const char* grade, const char* secondsLeft, int64_t amount);
@@ -66,7 +69,8 @@ int64_t roomForSupply(const Value& memory);
 
 int64_t berthFee(const Value& memory);                    // three ships lie in the dock free of charge
 int64_t storageFee(const Value& memory, Ledger& ledger);  // as the warehouse's page reckons it
-int64_t wages(const Value& memory);                       // of captains and mates, aboard or ashore
-int64_t dailyCost(const Value& memory, Ledger& ledger);   // all three
+inline constexpr int64_t SALARY = 10;
+int64_t wages(const Value& memory);                      // of captains and mates, aboard or ashore
+int64_t dailyCost(const Value& memory, Ledger& ledger);  // all three
 
 }  // namespace practice

@@ -42,7 +42,7 @@ protected:
     LedgerTest() {
         answers.recall(
             R"({"coins": 10000, "golds": 7, "cityId": 3, "supply": 100, "cargo": [], "foundCities": [],
-            "admiralIsThere": 0, "supplyPrice": 2, "crewPrice": 20, "hireFee": 100, "hireBatch": 10,
+            "admiralIsThere": 0,
             "ships": [{"id": 1, "hp": 500, "crew_num": 8, "crew_required": 8, "max_crew_num": 20,
                        "max_supply": 200},
                       {"id": 2, "hp": 900, "crew_num": 2, "crew_required": 10, "max_crew_num": 30}],
@@ -200,12 +200,15 @@ TEST_F(LedgerTest, WhatIsOfferedForSaleComesBackWhenItsOrderIsCancelled) {
 
 TEST_F(LedgerTest, CrewAndSuppliesArePaidForAndUsedUp) {
     ask<wire::GetCrew>(R"({"count": 10, "fastHire": 1})");
-    EXPECT_EQ(said("coin"), 9600);
+    EXPECT_EQ(said("coin"), 10000 - 200 - 1000);
     EXPECT_EQ(said("shipCrew/0/crewReal"), 10);
     EXPECT_EQ(said("shipCrew/1/crewReal"), 10);
     ask<wire::AddSupply>(R"({"addAmount": 150})");
-    EXPECT_EQ(said("coin"), 9400) << "there was room for 100";
+    EXPECT_EQ(said("coin"), 8600) << "there was room for 100";
     EXPECT_EQ(said("enduranceDays"), 10);
+    for (const int more : {-50, 50}) ask<wire::AddSupply>(R"({"addAmount": )" + std::to_string(more) + "}");
+    EXPECT_EQ(said("coin"), 8500);
+    EXPECT_EQ(said("currentSupply"), 200);
 
     ask<wire::LeaveCity>();
     for (const auto& [days, supply] : {std::pair(2, 160), {2, 160}, {3, 140}, {10, 0}}) {
@@ -781,8 +784,10 @@ TEST_F(LedgerTest, ReinforcementsChangeTheFiguresOfShipsAndOfThePiecesThatTheyCa
     ask<wire::ReinforceShip>(R"({"shipId": 1, "ItemId": 331})");
     EXPECT_EQ(said("cost"), 10);
     EXPECT_EQ(ship("speed") + " " + ship("max_supply") + " " + ship("defence"), "141 120 88");
-    ask<wire::RerollShip>(R"({"shipId": 1, "optionalItem1": 331})");
-    EXPECT_EQ(ship("defence"), "96");
+    for (const char* defence : {"92", "96"}) {
+        ask<wire::RerollShip>(R"({"shipId": 1, "optionalItem1": 331})");
+        EXPECT_EQ(ship("defence"), defence);
+    }
     ask<wire::ReinforceEquip>(R"({"equipmentId": 7, "optionalItemId": 335})");
     EXPECT_EQ(ship("attack"), "118");
     ask<wire::ShipEquipUpgrade>(R"({"unique_id": 7})");
@@ -963,11 +968,13 @@ TEST_F(LedgerTest, OnlyAFlightUsesUpASmokePot) {
 
 TEST_F(LedgerTest, WhatDismantlingYieldsJoinsTheBag) {
     ask<wire::DisassembleShip>(R"({"ship_unique_id": 11})");
-    ask<wire::DisassembleShipPart>(R"({"unique_id": 805})");
-    ask<wire::QueryItem>(R"({"item_type": 3, "item_id": [25]})");
+    for (const char* piece : {"804", "802"})
+        ask<wire::DisassembleShipPart>(R"({"unique_id": )" + std::string(piece) + "}");
+    ask<wire::QueryItem>(R"({"item_type": 3, "item_id": [25, 337]})");
     EXPECT_EQ(said("itemBack/0/item_count"), 8 + 3 + 3);
-    ask<wire::QueryItem>(R"({"item_type": 2, "item_id": [10]})");
-    EXPECT_EQ(said("itemBack/0/item_count"), 2 - 1);
+    EXPECT_EQ(said("itemBack/1/item_count"), 2 + 1) << "the barrel of an enhanced gun";
+    ask<wire::QueryItem>(R"({"item_type": 2, "item_id": [8]})");
+    EXPECT_EQ(said("itemBack/0/item_count"), 0);
 }
 
 TEST_F(LedgerTest, WhatMailBringsIsTakenOnceAndWhatIsDeletedStaysAway) {
@@ -986,8 +993,10 @@ TEST_F(LedgerTest, WhatMailBringsIsTakenOnceAndWhatIsDeletedStaysAway) {
 
     ask<wire::GetPersonalItem>(R"({"itemType": 3})");
     EXPECT_EQ(said("equipments/0/amount"), 2);
-    ask<wire::SendMail>(R"({"coinNum": 40, "attachType": 3, "attachAmount": 2, "attachId": )" +
-                        std::to_string(said("equipments/0/uniqueId")) + "}");
+    const std::string pieceId = std::to_string(said("equipments/0/uniqueId"));
+    for (const char* name : {"No Such Captain", "Ines Calado"})
+        ask<wire::SendMail>(R"({"coinNum": 40, "attachType": 3, "attachAmount": 2, "receiverName": ")" +
+                            std::string(name) + R"(", "attachId": )" + pieceId + "}");
     EXPECT_EQ(said("userCoins"), 10010);
     ask<wire::GetPersonalItem>(R"({"itemType": 3})");
     EXPECT_EQ(said("equipments/0/amount"), -1);

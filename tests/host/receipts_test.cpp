@@ -10,9 +10,11 @@
 #include "support/engine_test.h"
 #include "support/wild_messages.h"
 #include "wire/account.h"
+#include "wire/bank.h"
 #include "wire/battle.h"
 #include "wire/city.h"
 #include "wire/companions.h"
+#include "wire/items.h"
 #include "wire/market.h"
 #include "wire/pirates.h"
 #include "wire/plantation.h"
@@ -24,6 +26,7 @@
 #include "wire/store.h"
 #include "wire/tasks.h"
 #include "wire/tavern.h"
+#include "wire/warehouse.h"
 
 namespace {
 
@@ -53,7 +56,6 @@ protected:
         wire::Type type;
         const char *request, *memory;
         std::vector<Told> told;
-        std::optional<wire::Type> promise = {};  // the page that has told of it, if its own reply doesn't
     };
 
     json::Document ask(const wire::Type& type, const char* request) {
@@ -135,7 +137,6 @@ TEST_F(ReceiptsTest, WhatIsToldToComeOrGoDoes) {
     const std::vector<Told> FINDS = {
         {"discovery/item"}, {"discovery/coins", "coins"}, {"discovery/sailor_coins", "sailorCoins"}};
     const std::vector<Told> GIFT = {{"item"}, {"add_coins", "coins"}, {"add_sailer_coins", "sailorCoins"}};
-    const std::vector<Told> UPGRADE = {{"materials", "", -1}, {"coins", "coins", -1}, {"golds", "golds", -1}};
     const Deed DEEDS[] = {
         {type<GetSecondaryTaskReward>, "{}", R"({"guideTaskId": 1, "guideTaskDone": 1})", GUIDE_TASK},
         {type<GetSecondaryTaskReward>, "{}", R"({"guideTaskId": 3, "guideTaskDone": 1})", GUIDE_TASK},
@@ -147,11 +148,6 @@ TEST_F(ReceiptsTest, WhatIsToldToComeOrGoDoes) {
         {type<NewSalvage>, "{}", R"({"salvageTurn": 1})", FINDS},
         {type<GetPray>, R"({"idx": 1})", "{}", GIFT},
         {type<GetPray>, R"({"idx": 2})", "{}", GIFT},
-        {type<ShipUpgrade>, "{}", "{}", UPGRADE, type<GetShipUpgradeRequire>},
-        {type<ClaimRechargeReward>, "{}", "{}", {{"rewards/1"}, {"rewards/1/sailor_coins", "sailorCoins"}},
-            type<GetRechargeRewardList>},
-        {type<ClaimEventRechargeReward>, "{}", "{}",
-            {{"rewards/0"}, {"rewards/0/sailor_coins", "sailorCoins"}}, type<GetEventRechargeRewardList>},
         {type<FinalMyExploitScore>, "{}", "{}",
             {{"addExp", "exp"}, {"addFame", "fame"}, {"addSailorCoins", "sailorCoins"}}},
         {type<ProvideDevGoods>, R"({"goodsIndex": 1, "count": 5})", "{}",
@@ -173,11 +169,8 @@ TEST_F(ReceiptsTest, WhatIsToldToComeOrGoDoes) {
         SCOPED_TRACE(std::string(deed.type.descriptor->name) + " " + deed.request + deed.memory);
         answers = {};
         answers.recall(deed.memory);
-        json::Document told;
-        if (deed.promise) told = ask(*deed.promise, "{}");
         Belongings expected = owned();
-        json::Document reply = ask(deed.type, deed.request);
-        if (!deed.promise) told.Swap(reply);
+        const json::Document told = ask(deed.type, deed.request);
         for (const Told& one : deed.told)
             if (const Value* found = rapidjson::Pointer(("/" + std::string(one.path)).c_str()).Get(told))
                 count(*found, one, expected);
@@ -239,7 +232,27 @@ TEST_F(ReceiptsTest, WhatIsPromisedElsewhereComesToo) {
 
     promises.push_back({type<BarConsume>, R"({"itemId": 2})", R"({"ships": [{"crew_num": 7}]})",
         {{"coins", -7 * json::getInt(ask(type<GetBarInfo>, "{}")["foodMenu"][1], "price")}}});
-    promises.push_back({type<GetIntelligence>, R"({"type": 2})", R"({"favour": 100})", {{"coins", -88}}});
+    const Promise SUMS[] = {
+        {type<GetIntelligence>, R"({"type": 2})", R"({"favour": 100})", {{"coins", -88}}},
+        {type<GetIntelligence>, R"({"type": 2})", R"({"favour": 600})", {}},
+        {type<WithdrawMoney>, R"({"isPersonal": 1, "money": 1010})", R"({"bank": {"coin": 5000, "tax": 2}})",
+            {{"coins", -21}}},
+        {type<ExpandBank>, R"({"isPersonal": 1})", "{}", {{"golds", -5}}},
+        {type<ExpandBank>, "{}", "{}", {{"golds", -10}}},
+        {type<BuyInsurance>, R"({"count": 100000, "percent": 70, "days": 3})", "{}", {{"coins", -2401}}},
+        {type<BuyInsurance>, R"({"count": 100000, "percent": 85, "days": 7})", "{}", {{"golds", -18}}},
+        {type<ExpandPackageSize>, "{}", "{}", {{"coins", -2000}}},
+        {type<ExpandWarehouse>, "{}", R"({"warehouseRoom": 40000})", {{"golds", -40}}},
+        {type<RepairAllEquipment>, R"({"equipIds": [804]})", "{}", {{nameOf(3, 26), -3}}},
+        {type<RepairAllEquipment>, R"({"equipIds": [803, 804]})", "{}", {{nameOf(3, 26), -4}, {"golds", -2}}},
+        {type<ShipUpgrade>, R"({"unique_id": 12})", "{}",
+            {{"golds", -50}, {nameOf(3, 25), -6}, {nameOf(1, 2), -1}, {nameOf(1, 4), 1}}},
+        {type<ClaimRechargeReward>, R"({"claim_id": 2})", "{}", {{"sailorCoins", 20}, {nameOf(3, 21), 5}}},
+        {type<ClaimEventRechargeReward>, R"({"claim_id": 1})", "{}",
+            {{"sailorCoins", 5}, {nameOf(3, 23), 3}}},
+        {type<UnlockShipMod>, R"({"mod_id": 6})", R"({"golds": 300})", {{"golds", -300}}},
+    };
+    promises.insert(promises.end(), std::begin(SUMS), std::end(SUMS));
 
     const json::Document sale = ask(type<GetHolidaySale>, "{}");
     for (const Value& offer : json::getArray(sale, "items"))

@@ -87,7 +87,7 @@ TEST_F(ShipyardRepair, TheEquipmentOfAllShipsIsRepairedAtOnceAndTheFirstShownAga
     press("UIShipRepairEquip/button_repair");
     press("button_two_yes");
     answers<wire::RepairAllEquipmentResult>("{}");
-    press("button_repair_equip_nt");
+    press("button_repair_equip_yes");
     const auto* order = sent<wire::RepairAllEquipment>();
     ASSERT_TRUE(order);
     EXPECT_EQ(std::vector(order->equipIds, order->equipIds + order->n_equipIds), std::vector{8});
