@@ -15,12 +15,15 @@ foreach(schema ${SCHEMAS})
         COMMENT "Generating the wire records of ${name}")
     list(APPEND RECORDS ${base}.pb-c.c ${base}.h)
 endforeach()
-add_custom_command(
-    OUTPUT ${GENERATED}/wire/types.h
-    COMMAND ${HEADERS} --types ${SCHEMAS} > ${GENERATED}/wire/types.h
-    DEPENDS ${SCHEMAS} src/net/proto/headers.py
-    COMMENT "Listing the wire records")
-add_library(wire SHARED ${RECORDS} ${GENERATED}/wire/types.h)
+foreach(list types totals)
+    add_custom_command(
+        OUTPUT ${GENERATED}/wire/${list}.h
+        COMMAND ${HEADERS} --${list} ${SCHEMAS} > ${GENERATED}/wire/${list}.h
+        DEPENDS ${SCHEMAS} src/net/proto/headers.py
+        COMMENT "Listing the ${list} of the wire records")
+    list(APPEND RECORDS ${GENERATED}/wire/${list}.h)
+endforeach()
+add_library(wire SHARED ${RECORDS})
 set_target_properties(wire PROPERTIES OUTPUT_NAME navrel-wire)
 target_include_directories(wire SYSTEM PUBLIC ${GENERATED})
 target_compile_options(wire PRIVATE -g0 -O1 -fno-sanitize=all)  # constant tables, nothing to check

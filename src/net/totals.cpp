@@ -2,65 +2,18 @@
 
 #include <algorithm>
 #include <array>
-#include <string_view>
 #include <vector>
 
 #include "data/models/hero.h"
 #include "net/proto/fields.h"
 #include "net/protocol.h"
-#include "wire/bank.h"
 #include "wire/city.h"
-#include "wire/companions.h"
-#include "wire/guild.h"
-#include "wire/items.h"
 #include "wire/login.h"
 #include "wire/mail.h"
-#include "wire/players.h"
-#include "wire/sailing.h"
-#include "wire/shipyard.h"
 #include "wire/store.h"
-#include "wire/tavern.h"
+#include "wire/totals.h"
 
 namespace {
-
-using Names = std::vector<std::string_view>;
-
-// The first that a reply has counts: beside a total, the shorter name is a gain.
-const Names& namesOf(Total total, const ProtobufCMessageDescriptor& reply) {
-    static const Names NAMES[] = {
-        {"total_coin", "userCoins", "curCoins", "coins", "coin"},
-        {"total_gold", "userGolds", "golds", "gold"},
-        {"total_sailorcoin", "sailorCoins", "sailor_coins", "sailer_coins"},
-        {"totalExp", "TotalExp", "exp"},
-        {"totalFame", "TotalFame", "curFame", "fames", "fame"},
-    };
-    // In the two records of a character it is fame. Elsewhere it is the bar girl's favour.
-    static const Names PRESTIGE = {"prestige"};
-    const bool isCharacter = &reply == wire::type<wire::EmailLoginResult>.descriptor ||
-                             &reply == wire::type<wire::LoginFirstData>.descriptor;
-    return total == Total::fame && isCharacter ? PRESTIGE : NAMES[int(total)];
-}
-
-// These bear the names of totals and are none.
-bool isSomethingElse(const ProtobufCMessageDescriptor& reply) {
-    using namespace wire;
-    static const ProtobufCMessageDescriptor* const OTHERS[] = {
-        type<GetBankInfoResult>.descriptor,      // the balance of the account
-        type<GetUserInfoByIdResult>.descriptor,  // another player's
-        type<GetBuildRequireResult>.descriptor,  // costs
-        type<GetShipUpgradeRequireResult>.descriptor, type<GetShipEquipUpgradeRequireResult>.descriptor,
-        type<SalvageResult>.descriptor,  // gains
-        type<CompleteCompanionTaskResult>.descriptor, type<DisassembleShipResult>.descriptor,
-        type<DisassembleShipPartResult>.descriptor,
-        type<GetSailInfoResult>.descriptor,  // only filled in when a ransom is due
-        // Nothing is paid by then, and a server may leave them blank.
-        type<GetOnsaleItemsResult>.descriptor, type<GetShipCompanionsResult>.descriptor,
-        type<JoinGuildRequestResult>.descriptor, type<CalFastHireCrewResult>.descriptor,
-        type<SetAutoTradeStatusResult>.descriptor,
-        type<NewSalvageResult>.descriptor,  // the purse is asked for, as no total of the sailor coins is here
-    };
-    return std::ranges::count(OTHERS, &reply) != 0;
-}
 
 std::optional<int64_t> valueOf(Total total, const ProtobufCMessage& message) {
     const ProtobufCFieldDescriptor* field = fieldOf(total, *message.descriptor);
@@ -97,11 +50,11 @@ bool tellsTotals(const Reply& reply) {
 }  // namespace
 
 const ProtobufCFieldDescriptor* fieldOf(Total total, const ProtobufCMessageDescriptor& reply) {
-    if (isSomethingElse(reply)) return nullptr;
-    for (const std::string_view name : namesOf(total, reply))
-        for (const ProtobufCFieldDescriptor& field : wire::fieldsOf(reply))
-            if (field.name == name) return &field;
-    return nullptr;
+    const auto* field = std::ranges::find_if(
+        TOTAL_FIELDS, [&](const auto& one) { return one.reply == &reply && one.total == total; });
+    return field == std::end(TOTAL_FIELDS)
+               ? nullptr
+               : protobuf_c_message_descriptor_get_field_by_name(&reply, field->name);
 }
 
 void takeTotals(const Reply& reply) {

@@ -1,5 +1,6 @@
 // What replies tell about the totals of the player: money, experience and fame. Most carry some of them, in
-// fields of a few names.
+// fields of many names: in the schemas (net/proto/*.proto) each says "// total coins" or the like behind it.
+// A field without that is something else: a cost, a gain, a balance, or another player's.
 #pragma once
 #include <protobuf-c/protobuf-c.h>
 

@@ -1,6 +1,8 @@
 # headers.py bank.proto writes the C++ header of a schema: its records, as protobuf-c lays them out in memory.
 # headers.py --types *.proto lists all records that travel by themselves.
 # Above each of these stands its link and its type id: // game 127
+# headers.py --totals *.proto lists their fields that tell what the player has now. Behind each of these stands
+# which: // total coins
 import pathlib, re, sys
 
 # All that a field can be but a record. A new enum of a schema needs its place here.
@@ -44,5 +46,16 @@ def types(schemas):
             if link: print(f'    wire::type<wire::{camel(name)}>,')
     print('};')
 
+def totals(schemas):
+    for schema in schemas: print(f'#include "wire/{pathlib.Path(schema).stem}.h"')
+    print('\nconstexpr struct {\n    const ProtobufCMessageDescriptor* reply;\n    Total total;\n    const char* name;')
+    print('} TOTAL_FIELDS[] = {')
+    for schema in schemas:
+        for link, id, name, body in records(schema):
+            for field, total in re.findall(r'(\w+) = \d+;  // total (\w+)$', body, re.M):
+                print(f'    {{wire::type<wire::{name}>.descriptor, Total::{total}, "{field}"}},')
+    print('};')
+
 if sys.argv[1] == '--types': types(sys.argv[2:])
+elif sys.argv[1] == '--totals': totals(sys.argv[2:])
 else: header(sys.argv[1])

@@ -5,13 +5,16 @@
 #include "wire/battle.h"
 #include "wire/companions.h"
 #include "wire/items.h"
+#include "wire/mail.h"
 #include "wire/market.h"
 #include "wire/nationwar.h"
 #include "wire/plantation.h"
 #include "wire/rewards.h"
 #include "wire/sailing.h"
+#include "wire/ships.h"
 #include "wire/shipyard.h"
 #include "wire/skills.h"
+#include "wire/tasks.h"
 #include "wire/tavern.h"
 #include "wire/union.h"
 
@@ -28,17 +31,21 @@ NRNetRecver::Row after() {
     return onAgreed<M>(askForPurse);
 }
 
-// The field says how much came, which is often nothing.
+// The field says how much came or went, which is often nothing.
 template <class M, class Number>
-NRNetRecver::Row afterGain(Number M::*gain) {
-    return onAgreed<M>([gain](const M& reply) {
-        if (reply.*gain > 0) askForPurse();
+NRNetRecver::Row after(Number M::*amount) {
+    return onAgreed<M>([amount](const M& reply) {
+        if (reply.*amount > 0) askForPurse();
     });
 }
 
 void signedIn(const wire::GetDailyRewardResult&, const Reply& reply) {
     const auto* asked = wire::as<wire::GetDailyReward>(reply.request);
     if (asked && asked->is_claim) askForPurse();
+}
+
+void eventPassed(const wire::TriggerSeaEventResult& reply) {
+    if (reply.lootCoins > 0 || (reply.loss && reply.loss->coinLoss > 0)) askForPurse();
 }
 
 void salvaged(const wire::NewSalvageResult& reply) {
@@ -50,18 +57,25 @@ void salvaged(const wire::NewSalvageResult& reply) {
 NRNetRecver receivers::NRPurseRecver() {
     using namespace wire;
     return {
-        afterGain(&EndFightResult::addSailorCoinsForLoot),
-        afterGain(&TriggerSeaEventResult::lootCoins),
+        after(&EndFightResult::addSailorCoinsForLoot),
+        after(&CancelFightResult::useGolds),
+        after<EndFailedFightByNTicketResult>(),
+        onAgreed<TriggerSeaEventResult>(eventPassed),
+        after<StartSalvageResult>(),
         onAgreed<NewSalvageResult>(salvaged),
 
-        afterGain(&HandleTaskResult::reward_sailor_coins),
-        afterGain(&CompleteCompanionTaskResult::coins),
+        after(&HandleTaskResult::reward_sailor_coins),
+        after(&CompleteCompanionTaskResult::coins),
+        after<HandleEventTaskResult>(),
+        after<TakeAllAttachmentResult>(),
         onAgreed<GetDailyRewardResult>(signedIn),
         after<ClaimOnlineRewardResult>(),
         after<ClaimRechargeRewardResult>(),
         after<ClaimEventRechargeRewardResult>(),
 
         after<BuyCityLicenseResult>(),
+        after<CancelOrderResult>(),
+        after<UnlockTreasureMapResult>(),
         after<BuyFromUnionShopResult>(),
         after<UnionBuyBackResult>(),
         after<ResetSkillPointsResult>(),
@@ -69,8 +83,9 @@ NRNetRecver receivers::NRPurseRecver() {
 
         after<ShipUpgradeResult>(),
         after<ShipEquipUpgradeResult>(),
-        afterGain(&DisassembleShipResult::sailor_coins),
-        afterGain(&DisassembleShipPartResult::sailor_coins),
+        after<RepairEquipmentResult>(),
+        after(&DisassembleShipResult::sailor_coins),
+        after(&DisassembleShipPartResult::sailor_coins),
 
         after<PurchasePlantationResult>(),
         after<PlantationUpgradeResult>(),

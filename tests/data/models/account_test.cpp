@@ -68,7 +68,7 @@ TEST_F(AccountTest, RepliesBringTheirOwnTotalsUnlessTheyFailed) {
     expectTotals<FinalMyExploitScoreResult>(R"("sailorCoins": 30)", {1, 2, 30, 1});
     expectTotals<ReduceInNationWarResult>(R"("coins": 10, "golds": 20, "sailor_coins": 30)", {10, 20, 30, 1});
     expectTotals<RepairAllEquipmentResult>(R"("gold": 20)", {1, 20, 3, 1});
-    expectTotals<ReachCityResult>(R"("coins": 10, "gold": 20)", {10, 20, 3, 1});
+    expectTotals<PayLandingFeeResult>(R"("coins": 10)", {10, 2, 3, 1});
     expectTotals<EndFightResult>(R"("coins": 10, "golds": 20, "lootCoins": 5)", {10, 20, 3, 1});
     expectTotals<SellItemResult>(
         R"("count": 1, "reqCount": 4, "userCoins": 10, "userGolds": 20)", {10, 20, 3, 1});
@@ -81,13 +81,16 @@ TEST_F(AccountTest, RepliesBringTheirOwnTotalsUnlessTheyFailed) {
         R"("coin": 5, "total_coin": 10, "total_gold": 20, "total_sailorcoin": 30)", {10, 20, 30, 1});
 }
 
-TEST_F(AccountTest, AfterAGainWithoutATotalThePurseIsAskedFor) {
+TEST_F(AccountTest, AfterAGainOrPaymentWithoutATotalThePurseIsAskedFor) {
     const std::function<void()> gains[] = {
+        [this] { push<wire::CancelFightResult>(R"({"useGolds": 5})"); },
+        [this] { push<wire::EndFailedFightByNTicketResult>(R"({"useNTicket": 20})"); },
         [this] { push<wire::ClaimRechargeRewardResult>(); },
         [this] { push<wire::ClaimEventRechargeRewardResult>(); },
         [this] { push<wire::NewSalvageResult>(R"({"packagesize": 1, "discovery": {"coins": 350}})"); },
         [this] { push<wire::EndFightResult>(R"({"addSailorCoinsForLoot": 8})"); },
         [this] { push<wire::TriggerSeaEventResult>(R"({"lootCoins": 300})"); },
+        [this] { push<wire::TriggerSeaEventResult>(R"({"loss": {"coinLoss": 300}})"); },
         [this] { push<wire::HandleTaskResult>(R"({"reward_sailor_coins": 2})"); },
         [this] { push<wire::DisassembleShipResult>(R"({"sailor_coins": 5})"); },
         [this] { push<wire::ClaimOnlineRewardResult>(); },
@@ -125,7 +128,8 @@ TEST_F(AccountTest, NotEverythingOfThatNameIsTheHeros) {
     push<wire::GetShipUpgradeRequireResult>(R"({"coins": 7})");
     push<wire::GetUserInfoByIdResult>(R"({"fame": 7})");
     push<wire::SetAutoTradeStatusResult>();
-    push<wire::GetRankListResult>();
+    push<wire::GetRankListResult>(R"({"coin": 7, "exp": 7})");
+    push<wire::ReachCityResult>(R"({"coins": 7})");
     EXPECT_EQ(pushed(EVT_MONEY_CHANGED) + pushed(EVT_PROGRESS_CHANGED), 0);
 }
 
