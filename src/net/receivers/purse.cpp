@@ -1,4 +1,4 @@
-// After these replies the purse is asked for: they bring or take money, and do not tell all that is left.
+// After these replies the totals are asked for: they bring or take money, and do not tell all that is left.
 // Those that do need no row (net/totals.h).
 #include "net/receivers/receiver.h"
 #include "net/requests/hero.h"
@@ -24,6 +24,11 @@ namespace {
 
 void askForPurse() {
     request::SendGetMyMoney();
+}
+
+// Experience and fame too.
+void askForTotals() {
+    request::getPersonalInfo(nullptr);
 }
 
 template <class M>
@@ -60,14 +65,15 @@ NRNetRecver receivers::NRPurseRecver() {
         after(&EndFightResult::addSailorCoinsForLoot),
         after(&CancelFightResult::useGolds),
         after<EndFailedFightByNTicketResult>(),
+        after<ReachCityResult>(),
         onAgreed<TriggerSeaEventResult>(eventPassed),
         after<StartSalvageResult>(),
         onAgreed<NewSalvageResult>(salvaged),
 
         after(&HandleTaskResult::reward_sailor_coins),
-        after(&CompleteCompanionTaskResult::coins),
-        after<HandleEventTaskResult>(),
-        after<TakeAllAttachmentResult>(),
+        onAgreed<CompleteCompanionTaskResult>(askForTotals),
+        onAgreed<HandleEventTaskResult>(askForTotals),
+        onAgreed<TakeAllAttachmentResult>(askForTotals),
         onAgreed<GetDailyRewardResult>(signedIn),
         after<ClaimOnlineRewardResult>(),
         after<ClaimRechargeRewardResult>(),
