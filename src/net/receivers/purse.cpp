@@ -53,6 +53,10 @@ void eventPassed(const wire::TriggerSeaEventResult& reply) {
     if (reply.lootCoins > 0 || (reply.loss && reply.loss->coinLoss > 0)) askForPurse();
 }
 
+void shipSaved(const wire::EndFailedFightByNTicketResult& reply) {
+    if (reply.useNTicket > 0 || reply.lostCoin > 0) askForPurse();
+}
+
 void salvaged(const wire::NewSalvageResult& reply) {
     if (reply.discovery) askForPurse();
 }
@@ -64,7 +68,7 @@ NRNetRecver receivers::NRPurseRecver() {
     return {
         after(&EndFightResult::addSailorCoinsForLoot),
         after(&CancelFightResult::useGolds),
-        after<EndFailedFightByNTicketResult>(),
+        onAgreed<EndFailedFightByNTicketResult>(shipSaved),
         after<ReachCityResult>(),
         onAgreed<TriggerSeaEventResult>(eventPassed),
         after<StartSalvageResult>(),

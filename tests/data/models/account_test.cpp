@@ -85,6 +85,7 @@ TEST_F(AccountTest, AfterAGainOrPaymentWithoutATotalThePurseIsAskedFor) {
     const std::function<void()> gains[] = {
         [this] { push<wire::CancelFightResult>(R"({"useGolds": 5})"); },
         [this] { push<wire::EndFailedFightByNTicketResult>(R"({"useNTicket": 20})"); },
+        [this] { push<wire::ReachCityResult>(R"({"coins": 7})"); },
         [this] { push<wire::ClaimRechargeRewardResult>(); },
         [this] { push<wire::ClaimEventRechargeRewardResult>(); },
         [this] { push<wire::NewSalvageResult>(R"({"packagesize": 1, "discovery": {"coins": 350}})"); },
@@ -129,7 +130,6 @@ TEST_F(AccountTest, NotEverythingOfThatNameIsTheHeros) {
     push<wire::GetUserInfoByIdResult>(R"({"fame": 7})");
     push<wire::SetAutoTradeStatusResult>();
     push<wire::GetRankListResult>(R"({"coin": 7, "exp": 7})");
-    push<wire::ReachCityResult>(R"({"coins": 7})");
     EXPECT_EQ(pushed(EVT_MONEY_CHANGED) + pushed(EVT_PROGRESS_CHANGED), 0);
 }
 
