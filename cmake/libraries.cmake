@@ -2,7 +2,7 @@
 find_package(PkgConfig REQUIRED)
 find_package(Threads REQUIRED)
 pkg_check_modules(PACKAGED REQUIRED IMPORTED_TARGET
-    libprotobuf-c libuv wolfssl zlib libxxhash tinyxml2 luajit libcurl sdl2 SDL2_image SDL2_ttf SDL2_mixer)
+    libprotobuf-c libuv wolfssl zlib libxxhash tinyxml2 gumbo luajit libcurl sdl2 SDL2_image SDL2_ttf SDL2_mixer)
 find_library(BOX2D box2d REQUIRED)
 find_library(HARFBUZZ harfbuzz REQUIRED)
 find_library(FRIBIDI fribidi REQUIRED)

@@ -243,10 +243,10 @@ TEST_F(WebViewTest, APageThatCannotBeShownSaysSoAndIsTriedAgain) {
         while (levels-- > 0) page += "<div>";
         return page + "Ahoy";
     };
-    for (const int levels : {100'000, 2000}) {
+    for (const int levels : {100'000, 100, 20}) {
         pages = {{address, nested(levels)}};
         load(address);
-        EXPECT_EQ(hasFailed(), levels > 2000);
+        EXPECT_EQ(hasFailed(), levels > 20);
     }
     pages = {};
     load(address);
@@ -257,12 +257,36 @@ TEST_F(WebViewTest, APageThatCannotBeShownSaysSoAndIsTriedAgain) {
     EXPECT_FALSE(hasFailed());
 }
 
-TEST_F(WebViewTest, ATableTakesNoMoreTimeAndRoomThanItShows) {
-    std::string tables = "<table><td colspan=2000000000>Ahoy</table>";
-    for (int within = 0; within < 30; ++within) tables += "<table><td>";
-    pages = {{"https://sea.example/terms", tables + "Ahoy"}};
-    load("https://sea.example/terms");
-    EXPECT_FALSE(hasFailed());
+// Each of these took a minute or more, or crashed.
+TEST_F(WebViewTest, NoPageTakesMoreTimeAndRoomThanItShows) {
+    const auto times = [](int count, const std::string& part) {
+        std::string all;
+        while (count-- > 0) all += part;
+        return all;
+    };
+    std::string emphases;  // open ones begin again in each paragraph
+    for (int number = 0; number < 450; ++number) emphases += "<b id=" + std::to_string(number) + ">";
+
+    const struct {
+        const char* name;
+        std::string page;
+        bool isShown = true;
+    } CASES[] = {
+        {"a row without a table", "<html style='display:table-row'>Ahoy"},
+        {"rows and columns of nothing", "<table><td rowspan=-1000000><td colspan=2000000000>Ahoy</table>"},
+        {"tables in tables", times(6, "<table><td>") + "Ahoy"},
+        {"blocks as tables", times(18, "<div style='display:table'>") + "Ahoy"},
+        {"costly styles",
+            "<style>" + times(9, times(12, "* ") + "{color:red}") + "</style>" + times(400, "<p>")},
+        {"paragraphs full of emphasis", "<p>" + emphases + "</p>" + times(450, "<p>Ahoy</p>"), false},
+    };
+
+    for (const auto& [name, page, isShown] : CASES) {
+        SCOPED_TRACE(name);
+        pages = {{"https://sea.example/terms", page}};
+        load("https://sea.example/terms");
+        EXPECT_NE(hasFailed(), isShown);
+    }
 }
 
 TEST_F(WebViewTest, ALongPageScrollsByFingerAndWheel) {

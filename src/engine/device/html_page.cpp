@@ -1,9 +1,12 @@
 #include "engine/device/html_page.h"
 
+#include <gumbo.h>
 #include <litehtml/litehtml.h>
 
 #include <algorithm>
 #include <cmath>
+#include <memory>
+#include <span>
 #include <string_view>
 #include <vector>
 
@@ -14,8 +17,6 @@
 #include "litehtml/el_anchor.h"
 #include "litehtml/el_break.h"
 #include "litehtml/el_table.h"
-#include "litehtml/el_td.h"
-#include "litehtml/el_tr.h"
 
 namespace {
 
@@ -64,21 +65,30 @@ Colour colourOf(const litehtml::web_color& colour) {
     return {colour.red, colour.green, colour.blue, colour.alpha};
 }
 
-// Without the page's own styles: with tables made of anything the library takes minutes, or crashes. It also
-// makes room for all columns and rows that a cell says it spans.
+// A page has the game's look, not its own: styles that show anything as a table crash the library or take it
+// minutes. So does a cell that says it spans thousands of columns or rows, for each of which it makes room.
 template <class Element>
 class Plain final : public Element {
 public:
     using Element::Element;
 
     void set_attr(const char* name, const char* value) override {
-        constexpr size_t MOST_DIGITS = 2;
         const std::string_view attribute = name, text = value;
         const bool isSpan = attribute == "colspan" || attribute == "rowspan";
-        const bool isShort = text.size() <= MOST_DIGITS && text.find_first_not_of("0123456789") == text.npos;
-        if (attribute != "style" && (!isSpan || isShort)) Element::set_attr(name, value);
+        const bool isOneDigit = text.size() == 1 && text >= "1" && text <= "9";
+        if (attribute != "style" && (!isSpan || isOneDigit)) Element::set_attr(name, value);
     }
 };
+
+// Takes the elements of a tree from those that are left.
+bool isWithin(int levels, int& elements, const GumboNode& node) {
+    if (node.type != GUMBO_NODE_ELEMENT) return true;
+    const GumboVector& children = node.v.element.children;
+    return levels > 0 && --elements >= 0 &&
+           std::ranges::all_of(std::span(children.data, children.length), [&](const void* child) {
+               return isWithin(levels - 1, elements, *static_cast<const GumboNode*>(child));
+           });
+}
 
 }  // namespace
 
@@ -197,12 +207,10 @@ private:
     litehtml::element::ptr create_element(
         const char* tag, const litehtml::string_map&, const litehtml::document::ptr& page) override {
         const std::string_view name = tag;
-        if (name == "td" || name == "th") return std::make_shared<Plain<litehtml::el_td>>(page);
-        if (name == "tr") return std::make_shared<Plain<litehtml::el_tr>>(page);
         if (name == "table") return std::make_shared<Plain<litehtml::el_table>>(page);
         if (name == "a") return std::make_shared<Plain<litehtml::el_anchor>>(page);
         if (name == "br") return std::make_shared<Plain<litehtml::el_break>>(page);
-        return std::make_shared<Plain<litehtml::html_tag>>(page);  // also of "style", which is not read then
+        return std::make_shared<Plain<litehtml::html_tag>>(page);
     }
 
     void on_anchor_click(const char* link, const litehtml::element::ptr&) override { touchedLink = link; }
@@ -261,11 +269,16 @@ std::string HtmlPage::linkAt(Point point) const {
     return layout->linkAt(point);
 }
 
-// The library walks a page by recursion, and slowly where it is deep.
+// The library takes long where a page is deep, and a few open tags can stand for any number of elements.
 bool HtmlPage::canShow(const std::string& html) {
-    constexpr size_t LONGEST_PAGE = 1 << 18;
-    constexpr int MOST_ELEMENTS = 2000;
-    int elements = 0;
-    for (size_t at = 0; (at = html.find('<', at)) != html.npos;) elements += html[++at] != '/';
-    return !html.empty() && html.size() <= LONGEST_PAGE && elements <= MOST_ELEMENTS;
+    constexpr size_t LONGEST_PAGE = 1 << 17;
+    constexpr int MOST_ELEMENTS = 1000, MOST_LEVELS = 30;
+    int tags = 0;
+    for (size_t at = 0; (at = html.find('<', at)) != html.npos;) tags += html[++at] != '/';
+    if (html.empty() || html.size() > LONGEST_PAGE || tags > MOST_ELEMENTS) return false;
+
+    const auto destroy = [](GumboOutput* page) { gumbo_destroy_output(&kGumboDefaultOptions, page); };
+    const std::unique_ptr<GumboOutput, decltype(destroy)> page(gumbo_parse(html.c_str()));
+    int elements = MOST_ELEMENTS;
+    return isWithin(MOST_LEVELS, elements, *page->root);
 }

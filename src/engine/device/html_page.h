@@ -1,5 +1,5 @@
 // A simple page of HTML, laid out for a width: texts, headings, lists, tables and links, in ink on parchment.
-// It comes from outside, so nothing in it runs, and it fetches no pictures or styles.
+// It comes from outside, so nothing in it runs, and its pictures and styles are left out.
 #pragma once
 #include <memory>
 #include <string>
