@@ -71,6 +71,16 @@ TEST_F(GraphicsTest, ADrawingStandsInForAMissingPicture) {
     EXPECT_EQ(Picture(writePicture("flag.png")).size(), (Size{8, 4}));
 }
 
+TEST_F(GraphicsTest, ADrawingThatClaimsAHugeSizeIsRefused) {
+    for (const auto& [width, height, isShown] :
+        {std::tuple(8192, 1, true), {8193, 1, false}, {1, 8193, false}, {140'000, 140'000, false}}) {
+        const std::string size = std::to_string(width) + "' height='" + std::to_string(height);
+        const std::string file = writeFile("flag" + std::to_string(width) + ".svg",
+            "<svg xmlns='http://www.w3.org/2000/svg' width='" + size + "'><path d='M0 0h9v9z'/></svg>");
+        EXPECT_EQ(textures().load(file) != nullptr, isShown) << size;
+    }
+}
+
 TEST_F(GraphicsTest, ARangeOfFramesIsSharedAmongItsPictures) {
     writeDrawing("a.svg", 5);
     writeDrawing("b.svg", 6);

@@ -2,7 +2,9 @@
 
 #include <SDL_image.h>
 
+#include <algorithm>
 #include <condition_variable>
+#include <cstdlib>
 #include <deque>
 #include <mutex>
 #include <thread>
@@ -18,6 +20,7 @@ namespace {
 constexpr Uint32 FORMAT = SDL_PIXELFORMAT_ARGB8888;
 constexpr int PIXEL_BYTES = 4;
 constexpr Uint32 ALPHA = 0xFF000000;
+constexpr int MOST_PIXELS = 8192;  // a side
 
 Texture::Pixels own(SDL_Surface* surface) {
     return surface ? Texture::Pixels(surface, SDL_FreeSurface) : nullptr;
@@ -37,9 +40,16 @@ Texture::Pixels fromRgba(const Texture::Pixels& read) {
     return {same, [read](SDL_Surface* surface) { SDL_FreeSurface(surface); }};
 }
 
+// A few bytes can claim any size, and only the readers know which. They ask here for the room.
+void* makeRoom(size_t bytes) {
+    constexpr size_t MOST_BYTES = size_t(MOST_PIXELS + 1) * MOST_PIXELS * PIXEL_BYTES;
+    return bytes <= MOST_BYTES ? std::malloc(bytes) : nullptr;
+}
+
 // Any thread.
 Texture::Pixels decode(const std::string& fullPath) {
-    const Texture::Pixels read = own(IMG_Load(fullPath.c_str()));
+    Texture::Pixels read = own(IMG_Load(fullPath.c_str()));
+    if (read && std::max(read->w, read->h) > MOST_PIXELS) read = nullptr;
     if (!read) logOnce("Picture %s is broken", fullPath.c_str());
     if (read && read->format->format == SDL_PIXELFORMAT_ABGR8888) return fromRgba(read);
     return read ? own(SDL_ConvertSurfaceFormat(read.get(), FORMAT, 0)) : nullptr;
@@ -153,6 +163,7 @@ private:
 };
 
 Textures::Textures() {
+    SDL_SetMemoryFunctions(makeRoom, std::calloc, std::realloc, std::free);
     IMG_Init(IMG_INIT_PNG | IMG_INIT_JPG);
 }
 
