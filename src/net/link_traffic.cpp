@@ -25,7 +25,7 @@ bool isOverdue(const LinkMachine::Pair& pair) {
     return AppHelper::time() - request.queueTime > limit;
 }
 
-bool mayBringKey(const ProtobufCMessage* message) {
+bool isLoginReply(const ProtobufCMessage* message) {
     return wire::as<wire::EmailLoginResult>(message) || wire::as<wire::RegisterUserResult>(message);
 }
 
@@ -91,8 +91,11 @@ void LinkMachine::ThreadSafeAppendRspMsg(BaseNetMsgResponse response) {
     const auto asked = std::ranges::find_if(pendingList, [&](const Pair& pair) {
         return pair->request->type.link == response.link && pair->request->serial == response.serial;
     });
-    Pair pair = asked == pendingList.end() ? std::make_shared<BaseNetMsgPair>() : takeOut(pendingList, asked);
-    if (mayBringKey(response.message.get())) loginReply = pair;
+    const bool isPush = asked == pendingList.end(), isLogin = isLoginReply(response.message.get());
+    if (isPush && isLogin)
+        return logLine("nobody has asked for this login");  // it would change who is playing
+    Pair pair = isPush ? std::make_shared<BaseNetMsgPair>() : takeOut(pendingList, asked);
+    if (isLogin) loginReply = pair;
     finish(std::move(pair), std::move(response));
 }
 

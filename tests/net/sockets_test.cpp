@@ -185,6 +185,13 @@ TEST_F(LinkTest, RepliesMayComeInSingleBytesOrTogether) {
     EXPECT_EQ(next(2), (Lines{"GetBankLog: GetBankLogResult", "push: SysMessage"}));
 }
 
+TEST_F(LinkTest, ALoginThatNobodyHasAskedForIsIgnored) {
+    for (const wire::Type& login : {wire::type<wire::EmailLoginResult>, wire::type<wire::RegisterUserResult>})
+        server.push(login, R"({"userId": 70})");
+    ask(wire::fresh<wire::GetBankInfo>());
+    EXPECT_EQ(next(1), Lines{"GetBankInfo: GetBankInfoResult"});
+}
+
 TEST_F(LinkTest, AServerThatNeverAnswersLosesTheLinkAndTheChatHearsOfIt) {
     server.mistreats(wire::type<wire::GetBankInfoResult>, {.isLost = true});
     server.mistreats(wire::type<wire::PingResult>, {.isLost = true});
