@@ -1,7 +1,9 @@
+#include <filesystem>
 #include <thread>
 
 #include "engine/actions/actions.h"
 #include "engine/core/log.h"
+#include "engine/core/log_file.h"
 #include "engine/core/notices.h"
 #include "support/engine_test.h"
 
@@ -147,6 +149,18 @@ TEST_F(FrameTest, TheLogLeavesOutRepeatsAndTheLinesOfEveryFrame) {
     for (const char* file : {"a.png", "b.png", "a.png"}) logOnce("missing %s", file);
     logEveryFrame("missing time");
     EXPECT_EQ(logged("missing"), 2);
+}
+
+TEST_F(FrameTest, TheLogIsForItsOwnerAndCutsLongLines) {
+    const std::string path = writeFile("log.txt", "");
+    logToFile(path);
+    logToFile("");
+    using std::filesystem::perms;
+    EXPECT_EQ(std::filesystem::status(path).permissions(), perms::owner_read | perms::owner_write);
+
+    logLine("page %s", (std::string(1 << 20, 'x') + "end").c_str());
+    EXPECT_EQ(logged("page x"), 1);
+    EXPECT_EQ(logged("end"), 0);
 }
 
 }  // namespace

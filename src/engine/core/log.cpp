@@ -8,6 +8,7 @@
 #include <cerrno>
 #include <cstdarg>
 #include <cstdio>
+#include <filesystem>
 #include <fstream>
 #include <mutex>
 #include <string>
@@ -38,9 +39,12 @@ Log& theLog() {
 std::string formatted(const char* format, va_list arguments) {
     va_list again;
     va_copy(again, arguments);
-    std::string line(std::max(std::vsnprintf(nullptr, 0, format, arguments), 0), '\0');
+    constexpr int LONGEST = 4000;
+    const int length = std::max(std::vsnprintf(nullptr, 0, format, arguments), 0);
+    std::string line(std::min(length, LONGEST), '\0');
     std::vsnprintf(line.data(), line.size() + 1, format, again);
     va_end(again);
+    if (length > LONGEST) line += "...";
     if (line.ends_with('\n')) line.pop_back();
     return line;
 }
@@ -102,6 +106,9 @@ void setLogSink(std::function<void(std::string_view)> sink) {
 void logToFile(const std::string& path) {
     const std::lock_guard locked(theLog().lock);
     theLog().file = std::ofstream(path);
+    std::error_code error;
+    using enum std::filesystem::perms;
+    std::filesystem::permissions(path, owner_read | owner_write, error);
 }
 
 std::vector<std::string> loggedWarnings() {

@@ -1,4 +1,4 @@
-// The log. Any thread. Formats are those of printf, and always literals.
+// The log. Any thread. Formats are those of printf, and always literals. A very long line is cut.
 #pragma once
 #include <functional>
 #include <string_view>

@@ -35,7 +35,7 @@ bool NRMsgChatFunc::LoginChatServer() {
     const AccountData& account = AccountData::getInstance();
     if (std::min(account.loginedEmail.size(), account.chatServerToken.size()) < SHORTEST_CREDENTIAL)
         return false;
-    logLine("chat login of %s", account.loginedEmail.c_str());
+    logLine("chat login");
     return SendChatMessage(wire::Login{.regisToken = account.loginedEmail.c_str(),
         .chatToken = account.chatServerToken.c_str(),
         .langCode = Utils::getLanguage()});
