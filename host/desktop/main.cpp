@@ -4,6 +4,8 @@
 
 #include <csignal>
 #include <cstdio>
+#include <deque>
+#include <future>
 #include <thread>
 
 #include "app/application.h"
@@ -19,20 +21,21 @@
 #include "engine/graphics/textures.h"
 #include "engine/http/http.h"
 #include "engine/java/java.h"
+#include "host/desktop/data_folder.h"
 #include "host/desktop/finder.h"
 #include "host/desktop/options.h"
 #include "host/desktop/steps.h"
 #include "host/practice/server.h"
 #include "net/protocol.h"
+#include "ui/framework/prompt.h"
 #include "ui/framework/window_manager.h"
 
 namespace {
 
 namespace fs = std::filesystem;
+using namespace std::chrono_literals;
 
 constexpr int WRONG_USE = 2;
-constexpr const char *SETTINGS_FILE = "settings.json", *PRACTICE_FILE = "practice.json",
-                     *LOG_FILE = "log.txt";
 
 bool hadWindow = false;
 
@@ -42,22 +45,27 @@ int fail(const std::string& reason, int status = EXIT_FAILURE) {
 }
 
 // Practice has a folder of its own, so that its accounts and keys never meet those of a real server.
-fs::path dataFolder(const Options& options) {
+fs::path dataPath(const Options& options) {
     if (!options.data.empty()) return fs::absolute(options.data);
     const std::unique_ptr<char, void (*)(void*)> usual(SDL_GetPrefPath("", "navrel"), SDL_free);
     return usual ? fs::path(usual.get()) / (options.server.empty() ? "practice" : "online") : "";
 }
 
-std::string setUpFolders(const Options& options) {
+// What the player has yet to be told. A scene that ends takes its prompts along, so each comes again until he
+// has tapped it.
+std::deque<const char*> news;
+
+std::string setUpFolders(const DataFolder& data) {
     const char* named = std::getenv("NAVREL_ASSETS");
-    const fs::path assets = fs::absolute(named && *named ? named : "assets"), data = dataFolder(options);
+    const fs::path assets = fs::absolute(named && *named ? named : "assets");
     if (!files().exists(assets)) return "There are no assets in " + assets.string();
-    if (!files().makeFolder(data)) return "Cannot make the data folder " + data.string();
+    if (!data.fault.empty()) return data.fault;
     files().setAssetFolder(assets);
     files().addSearchPath(WORLD_FOLDER);
-    files().setWritableFolder(data);
-    logToFile(data / LOG_FILE);
-    settings().load(data / SETTINGS_FILE);
+    files().setWritableFolder(data.path);
+    logToFile(data.log);
+    if (data.putDamagedAside()) news.push_back("IDS_SAVE_DAMAGED");
+    settings().load(data.settings);
     return "";
 }
 
@@ -135,7 +143,7 @@ std::string moneyFault(practice::Server& server) {
     return "";
 }
 
-int playSteps(const Options& options, practice::Server* server) {
+int playSteps(const Options& options, const DataFolder& data, practice::Server* server) {
     wallClock::drive();
     seedRandom(1);
     seedRandom48(1);
@@ -151,41 +159,54 @@ int playSteps(const Options& options, practice::Server* server) {
     if (server) setup.lookUp = std::bind_front(&practice::Server::lookUp, server);
     setup.restart = [&] {
         client.reset();
-        settings().load(dataFolder(options) / SETTINGS_FILE);
+        settings().load(data.settings);
         return client.emplace(options, server).fault.empty();
     };
     StepPlayer player(setup);
     if (const std::string failure = player.play(options.steps); !failure.empty()) {
         player.savePicture("failed");
         return fail(failure + "\n" + finder::describeScreen() + "\n  see " + options.shots +
-                    "/failed.png and " + (dataFolder(options) / LOG_FILE).string());
+                    "/failed.png and " + data.log.string());
     }
     std::printf("All steps of %s went well\n", options.steps.c_str());
     return EXIT_SUCCESS;
 }
 
-void savePractice(const Options& options, const practice::Server& server) {
-    files().replace(dataFolder(options) / PRACTICE_FILE, server.remembered());
+// Any thread. False when the disk takes no more.
+bool save(const DataFolder& data, const practice::Server* server) {
+    const bool hasSettings = settings().writeNow();
+    return (!server || files().replace(data.practice, server->remembered())) && hasSettings;
 }
 
-// A window may be killed at any time, and the captain should be there again.
-void runAndSave(const Options& options, const practice::Server& server) {
+void tellNews() {
+    if (news.empty() || UIManager::GetUIInst(_UI_TIP_ONE)) return;
+    UIManager::ShowTipsOneBtn(news.front(), [] { news.pop_front(); });
+}
+
+// A window may be killed at any time, and the captain should be there again. The disk may be slow, and holds
+// up no frame.
+void runAndSave(const DataFolder& data, const practice::Server* server) {
     constexpr double SECONDS_BETWEEN_SAVES = 5;
     double unsaved = 0;
+    bool hasFailed = false;
+    std::future<bool> saved;
     app().everyFrame(&unsaved, 0, [&](double frameTime) {
         if ((unsaved += frameTime) < SECONDS_BETWEEN_SAVES) return;
+        if (saved.valid() && saved.wait_for(0s) != std::future_status::ready) return;
         unsaved = 0;
-        savePractice(options, server);
+        if (saved.valid() && !saved.get() && !std::exchange(hasFailed, true)) news.push_back("IDS_DISK_FULL");
+        saved = std::async(std::launch::async, save, std::cref(data), server);
+        tellNews();
     });
     app().run();
     app().stopEveryFrame(&unsaved);
 }
 
-int play(const Options& options, practice::Server* server) {
-    if (!options.steps.empty()) return playSteps(options, server);
+int play(const Options& options, const DataFolder& data, practice::Server* server) {
+    if (!options.steps.empty()) return playSteps(options, data, server);
     const Client client(options, server);
     if (!client.fault.empty()) return fail(client.fault);
-    server ? runAndSave(options, *server) : app().run();
+    runAndSave(data, server);
     return EXIT_SUCCESS;
 }
 
@@ -201,7 +222,8 @@ extern "C" int __lsan_is_turned_off() {
 int main(int count, char** arguments) {
     const auto options = Options::parse({arguments + 1, arguments + count});
     if (!options) return fail(Options::USAGE, WRONG_USE);
-    if (const std::string fault = setUpFolders(*options); !fault.empty()) return fail(fault);
+    const DataFolder data(dataPath(*options));
+    if (const std::string fault = setUpFolders(data); !fault.empty()) return fail(fault);
     std::signal(SIGPIPE, SIG_IGN);  // a link that the peer has closed gives an error instead
 
     tellVersion();
@@ -211,7 +233,7 @@ int main(int count, char** arguments) {
     if (options->server.empty()) {
         if (!server.emplace().isListening()) return fail("The practice server found no free port");
         server->serveThisClient();
-        server->recall(files().readText(dataFolder(*options) / PRACTICE_FILE));
+        server->recall(files().readText(data.practice));
         http().allowLoopbackOnly(true);
     } else {
         settings().setText(deployment::STATUS_HOST, options->statusHost());
@@ -227,10 +249,11 @@ int main(int count, char** arguments) {
         display().open("Navrel");  // the game would open one as "My Game"
     }
 
-    const int status = play(*options, server ? &*server : nullptr);
-    if (server) savePractice(*options, *server);
+    practice::Server* const ours = server ? &*server : nullptr;
+    const int status = play(*options, data, ours);
+    const bool isSaved = save(data, ours);
     mixer().close();
     display().close();
     SDL_Quit();
-    return status;
+    return isSaved ? status : fail("The game could not be saved in " + data.path.string());
 }

@@ -43,18 +43,21 @@ TEST_F(FilesTest, AStandInServesOnlyForWhatIsMissing) {
     EXPECT_FALSE(files().exists("lost.png"));
 }
 
-TEST_F(FilesTest, WhatAKilledClientHalfWroteIsGoneAtTheNextStart) {
+TEST_F(FilesTest, WhatAKilledClientHalfWroteIsGoneAfterTheNextSave) {
     const std::string folder = files().writableFolder(), file = writeFile("books/accounts", "old");
+    const std::string own = writeFile("books/novel.unfinished", "the player's");
     const auto dieWhileSaving = [&] {
         const rlimit fewBytes = {.rlim_cur = 5, .rlim_max = 5};
         setrlimit(RLIMIT_FSIZE, &fewBytes);
         files().replace(file, "marco@example.org");
     };
     EXPECT_EXIT(dieWhileSaving(), testing::KilledBySignal(SIGXFSZ), "");
-    EXPECT_EQ(files().list(folder + "books").size(), 2u);
-    files().setWritableFolder(folder);
-    EXPECT_EQ(files().list(folder + "books").size(), 1u);
+    EXPECT_EQ(files().list(folder + "books").size(), 3u);
     EXPECT_EQ(files().readText(file), "old");
+    EXPECT_TRUE(files().replace(file, "new"));
+    EXPECT_EQ(files().readText(file), "new");
+    EXPECT_EQ(files().list(folder + "books").size(), 2u);
+    EXPECT_TRUE(files().exists(own));
 }
 
 TEST_F(FilesTest, AListOfIntegersComesBackAsWritten) {

@@ -15,8 +15,6 @@ namespace fs = std::filesystem;
 
 namespace {
 
-constexpr std::string_view UNFINISHED = ".unfinished";  // ends the name of what `replace` has not renamed yet
-
 std::string asFolder(std::string path) {
     if (!path.empty() && !path.ends_with('/')) path += '/';
     return path;
@@ -53,16 +51,6 @@ Bytes readWhole(const std::string& path) {
     return bytes;
 }
 
-// A client that was killed while it saved has left a part of a file, which may hold what is the player's own.
-void clearUnfinished(const std::string& folder) {
-    std::vector<fs::path> unfinished;
-    std::error_code error;
-    for (fs::recursive_directory_iterator entry(folder, error), end; !error && entry != end;
-         entry.increment(error))
-        if (entry->path().native().ends_with(UNFINISHED)) unfinished.push_back(entry->path());
-    for (const fs::path& path : unfinished) fs::remove(path, error);
-}
-
 bool writeAndClose(int file, std::string_view text) {
     if (file < 0) return false;
     while (!text.empty()) {
@@ -71,7 +59,8 @@ bool writeAndClose(int file, std::string_view text) {
         if (written <= 0) break;
         text.remove_prefix(written);
     }
-    return close(file) == 0 && text.empty();
+    const bool isWhole = text.empty() && fsync(file) == 0;
+    return close(file) == 0 && isWhole;
 }
 
 }  // namespace
@@ -90,7 +79,6 @@ void Files::setAssetFolder(const std::string& path) {
 
 void Files::setWritableFolder(const std::string& path) {
     makeFolder(path);
-    clearUnfinished(path);
     const std::lock_guard locked(lock);
     writable = asFullFolder(path);
 }
@@ -148,9 +136,12 @@ bool Files::remove(const std::string& path) const {
     return fs::remove_all(path, error) > 0 && !error;
 }
 
+// It is written beside the old one and renamed once the disk has it, or a power cut would leave an empty
+// file. What a killed client has left there is written over.
 bool Files::replace(const std::string& path, std::string_view text) const {
-    std::string beside = path + ".XXXXXX" + std::string(UNFINISHED);
-    const int file = mkostemps(beside.data(), UNFINISHED.size(), O_CLOEXEC);  // for its owner only
+    const std::lock_guard locked(writing);
+    const std::string beside = path + ".unfinished";
+    const int file = open(beside.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, S_IRUSR | S_IWUSR);
     if (file < 0) return false;
     if (writeAndClose(file, text) && std::rename(beside.c_str(), path.c_str()) == 0) return true;
     std::remove(beside.c_str());

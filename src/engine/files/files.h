@@ -16,8 +16,8 @@ struct FolderEntry {
 class Files {
 public:
     // The host sets both before the game starts.
-    void setAssetFolder(const std::string& path);     // searched first; forgets the search paths
-    void setWritableFolder(const std::string& path);  // and clears up what a killed client left there
+    void setAssetFolder(const std::string& path);  // searched first; forgets the search paths
+    void setWritableFolder(const std::string& path);
 
     void addSearchPath(const std::string& folder);  // below the asset folder, or a full path
     std::string writableFolder() const;             // ends in "/"
@@ -31,14 +31,14 @@ public:
     // These take full paths and say whether it worked.
     bool makeFolder(const std::string& path) const;
     bool remove(const std::string& path) const;                          // a folder with all in it
-    bool replace(const std::string& path, std::string_view text) const;  // written beside, then renamed
+    bool replace(const std::string& path, std::string_view text) const;  // whole, or not at all
 
     // A property list of whole numbers; none when it is missing or broken.
     std::optional<std::map<std::string, int32_t>> readIntegers(const std::string& name) const;
     bool writeIntegers(const std::string& path, const std::map<std::string, int32_t>& values) const;
 
 private:
-    mutable std::mutex lock;
+    mutable std::mutex lock, writing;
     std::string assetFolder, writable;
     std::vector<std::string> searchPaths;
 };

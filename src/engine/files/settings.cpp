@@ -92,13 +92,14 @@ void Settings::writeIfFlushed() {
     if (flushed.exchange(false)) writeNow();
 }
 
-void Settings::writeNow() {
+bool Settings::writeNow() {
     const std::lock_guard locked(lock);
-    if (!changed || file.empty()) return;
+    if (!changed || file.empty()) return true;
     json::Document document(rapidjson::kObjectType);
     for (const auto& [key, value] : values)
         document.AddMember(rapidjson::StringRef(key.data(), key.size()),
             rapidjson::StringRef(value.data(), value.size()), document.GetAllocator());
     changed = !files().replace(file, json::write(document));
     if (changed) logOnce("The settings cannot be written to %s", file.c_str());
+    return !changed;
 }

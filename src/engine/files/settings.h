@@ -22,7 +22,7 @@ public:
     void erase(std::string_view key);
 
     void flush();           // writes at the end of the frame, if anything changed
-    void writeNow();        // for the background and the program's end
+    bool writeNow();        // for the background and the program's end; false when the disk takes no more
     void writeIfFlushed();  // the frame calls it
 
 private:
