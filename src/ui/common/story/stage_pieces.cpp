@@ -73,6 +73,14 @@ OptionPanel::OptionPanel(const std::vector<std::string>& titles, std::function<v
             choose(index);
         });
     }
+    askAfterTalk(*this);
+}
+
+void askAfterTalk(Widget& question) {
+    constexpr double DEAF_SECONDS = 0.5;
+    question.setEnabled(false);
+    question.run(
+        act::sequence(act::wait(DEAF_SECONDS), act::call([&question] { question.setEnabled(true); })));
 }
 
 RefPtr<Widget> makeTapCatcher(std::function<void()> tapped) {

@@ -137,6 +137,22 @@ TEST_F(NoviceStory, TheShipIsNamedAndBothAnswersLeadToTheShipyard) {
     }
 }
 
+TEST_F(NoviceStory, WhoTapsThroughATalkAnswersNoQuestionUnseen) {
+    become(1);
+    tell(2);
+    for (const char* answer : {"button_name_ok", "branchButton1"}) {
+        for (int taps = 0; taps < 2000 && !sees(answer); ++taps) {
+            tapAt(DESIGN_SIZE.centre());
+            frames(2);
+        }
+        tapAt(centreOf(*widget(answer)));
+        EXPECT_TRUE(sees(answer));
+        seconds(0.5);
+        tap(answer);
+        EXPECT_FALSE(sees(answer));
+    }
+}
+
 TEST_F(NoviceStory, SkippingStopsAtTheShipsName) {
     become(4);
     tell(2);

@@ -148,6 +148,8 @@ void UINoviceStoryLine::createNameBoat() {
 
 void UINoviceStoryLine::showNameBoat(bool shown) {
     ui::show(controls(), "panel_name_boat", shown);
+    if (Widget* question = ui::find(controls(), "panel_name_boat"); question && shown)
+        askAfterTalk(*question);
     ui::show(controls(), "button_skip", !shown);
 }
 
