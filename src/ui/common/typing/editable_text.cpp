@@ -41,18 +41,24 @@ void EditableText::takeBack() {
 }
 
 void EditableText::textFiledEvent(const std::string& typed) {
-    constexpr float FONT_SIZE = 24;
-    const Text* label = as<Text>(m_label.get());
-    if (!label) return;
-    if (ui::illegal_character_check(typed)) {
-        write("");
-        return UIInform::openConfirmYes(screen, "TIP_INPUT_ILLEGAL_CHARACTER");
-    }
-    if (ui::getLabelHeight(typed, label->bounds().width, label->font(), FONT_SIZE) > setup.mostHeight) {
-        write(setup.inPlaceOfTooLong ? ui::tip(setup.inPlaceOfTooLong) : "");
-        return UIInform::openViewAutoClose(screen, "TIP_CENTER_ROLE_PERSONAL_SIGN_TOO_LONG");
-    }
+    if (!m_label || (setup.mostHeight > 0 && refuses(typed))) return;
     write(typed);
     m_refused.clear();
     setup.accepted(typed);
+}
+
+bool EditableText::refuses(const std::string& typed) {
+    constexpr float FONT_SIZE = 24;
+    const Text* label = as<Text>(m_label.get());
+    if (!label) return true;
+    if (ui::illegal_character_check(typed)) {
+        write("");
+        UIInform::openConfirmYes(screen, "TIP_INPUT_ILLEGAL_CHARACTER");
+        return true;
+    }
+    if (ui::getLabelHeight(typed, label->bounds().width, label->font(), FONT_SIZE) <= setup.mostHeight)
+        return false;
+    write(setup.inPlaceOfTooLong ? ui::tip(setup.inPlaceOfTooLong) : "");
+    UIInform::openViewAutoClose(screen, "TIP_CENTER_ROLE_PERSONAL_SIGN_TOO_LONG");
+    return true;
 }

@@ -10,7 +10,7 @@ class EditableText {
 public:
     struct Setup {
         const char* boxName;
-        float mostHeight;
+        float mostHeight = 0;                              // without one the screen judges the text itself
         std::function<void(const std::string&)> accepted;  // the label shows it already
         const char* inPlaceOfTooLong = nullptr;  // a key of the tips table; else the label is emptied
     };
@@ -33,4 +33,5 @@ private:
     std::string m_text, m_former, m_refused;
 
     void textFiledEvent(const std::string& typed);
+    bool refuses(const std::string& typed);
 };

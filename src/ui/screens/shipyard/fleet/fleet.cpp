@@ -1,7 +1,6 @@
 #include "ui/screens/shipyard/fleet/fleet.h"
 
 #include "data/models/hero.h"
-#include "engine/ui/editbox.h"
 #include "net/requests/ships.h"
 #include "ui/common/details/ship_icons.h"
 #include "ui/common/notices/help.h"
@@ -45,16 +44,6 @@ const ButtonTable<UIShipyardFleet> UIShipyardFleet::buttons = {
 const ReplyTable<UIShipyardFleet> UIShipyardFleet::replies = {
     on<wire::FleetFormationResult>(&UIShipyardFleet::saved, &UIShipyardFleet::notSaved),
 };
-
-// The edit box lies off the screen: the player sees only the keyboard.
-bool UIShipyardFleet::init() {
-    const auto box = make<EditBox>(Size{100, 100});
-    box->setName("editbox_ship_name");
-    box->setPosition({-200, -200});
-    add(box);
-    m_nameEditBox = box;
-    return true;
-}
 
 void UIShipyardFleet::onEnter() {
     UIBasicLayer::onEnter();
@@ -107,10 +96,11 @@ void UIShipyardFleet::flushDockShipInfo() {
     const auto fillRow = [this](Widget* row, int shipId) {
         updateDockShipInfo(row, m_formation, shipId);
         wireRow(row, shipId);
-        ui::onTap(row, "button_changename", [this, shipId] { askForName(shipId); });
+        ui::onTap(row, "button_changename",
+            [this, shipId, name = ui::find(row, "label_ship_name")] { askForName(shipId, name); });
     };
-    ui::fillTable(view(), "listview_dock", "button_ship_1", m_formation.dockShipIds(), fillRow,
-        {.gap = ROW_GAP, .keepsPlace = true});
+    ui::fillTable(
+        view(), "listview_dock", "button_ship_1", m_formation.dockShipIds(), fillRow, {.gap = ROW_GAP});
     ui::show(view(), "panel_no2", m_formation.dockShipIds().empty());
     updateFee();
 }
@@ -228,23 +218,20 @@ void UIShipyardFleet::OnChooseStrategy(int position, NR_SHIP_STRATEGY strategy) 
     flushFleetShipInfo();
 }
 
-void UIShipyardFleet::askForName(int shipId) {
-    if (!m_nameEditBox) return;
-    m_nameEditBox->setText(m_formation.nameOf(shipId));
-    m_nameEditBox->onEdit([this, shipId](TextEntry&, EditEvent event) {
-        if (event == EditEvent::returned) textFiledEvent(shipId);
-    });
-    m_nameEditBox->open();
+void UIShipyardFleet::askForName(int shipId, Widget* label) {
+    m_renameTarget = shipId;
+    m_name.showIn(label);
+    m_name.write(m_formation.nameOf(shipId));
+    m_name.edit();
 }
 
-void UIShipyardFleet::textFiledEvent(int shipId) {
+void UIShipyardFleet::textFiledEvent(const std::string& name) {
     audio().vplayButtonEffect(Sound::click);
-    const std::string name = m_nameEditBox->text();
-    if (const int longest = Formation::longestName(name); ui::my_strlen_utf8_c(name) > longest) {
-        m_nameEditBox->setText(ui::firstCharacters(name, longest));
-        return UIInform::openConfirmYes(*this, "TIP_USER_NAME_VAID_LONG");
-    }
-    m_formation.rename(shipId, name);
+    const bool isTooLong = ui::my_strlen_utf8_c(name) > Formation::longestName(name);
+    if (isTooLong)
+        UIInform::openConfirmYes(*this, "TIP_USER_NAME_VAID_LONG");
+    else
+        m_formation.rename(m_renameTarget, name);
     changed();
 }
 

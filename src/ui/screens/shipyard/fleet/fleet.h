@@ -4,6 +4,7 @@
 #pragma once
 #include <optional>
 
+#include "ui/common/typing/editable_text.h"
 #include "ui/framework/replies.h"
 #include "ui/framework/tables.h"
 #include "ui/screens/shipyard/fleet/formation.h"
@@ -15,11 +16,8 @@ struct FleetFormationResult;
 struct GetFleetAndDockShipsResult;
 }  // namespace wire
 
-class EditBox;
-
 class UIShipyardFleet : public HostedPage {
 public:
-    bool init() override;
     void onEnter() override;
 
     // Shows the page. It runs for every list of ships that comes while this page is the chosen one.
@@ -35,7 +33,9 @@ private:
     std::vector<int> m_markedOrder;  // the fleet that the marks of broken equipment stand for
     std::optional<int> m_selectedShipId;
     bool m_cancelDockWarned = false;
-    WeakPtr<EditBox> m_nameEditBox;
+    int m_renameTarget = 0;
+    EditableText m_name{*this, {.boxName = "editbox_ship_name",
+                                   .accepted = std::bind_front(&UIShipyardFleet::textFiledEvent, this)}};
 
     Widget* view() const;
     void flushFleetShipInfo();
@@ -58,8 +58,8 @@ private:
     void chooseStrategy(int position);
     void OnChooseStrategy(int position, NR_SHIP_STRATEGY strategy);
 
-    void askForName(int shipId);
-    void textFiledEvent(int shipId);
+    void askForName(int shipId, Widget* label);
+    void textFiledEvent(const std::string& name);
 
     void showShipDetail(int shipId);
     void showHelp();
