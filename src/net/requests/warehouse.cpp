@@ -3,8 +3,8 @@
 #include "net/requests/send.h"
 #include "wire/warehouse.h"
 
-void request::fetchItemFromWarehouse(int id, Asker asker) {
-    send(wire::WarehouseOpration{.actionCode = int(WarehouseAction::fetch), .id = id}, asker);
+void request::fetchItemFromWarehouse(int id, int64_t count, Asker asker) {
+    send(wire::WarehouseOpration{.actionCode = int(WarehouseAction::fetch), .id = id, .count = count}, asker);
 }
 
 void request::deleteItemFromWarehouse(int id, int64_t count, Asker asker) {

@@ -8,7 +8,7 @@ enum class WarehouseAction { fetch = 0, discard = 1, fetchAll = 2 };
 
 namespace request {
 
-void fetchItemFromWarehouse(int id, Asker asker);
+void fetchItemFromWarehouse(int id, int64_t count, Asker asker);
 void deleteItemFromWarehouse(int id, int64_t count, Asker asker);
 void fetchAllFromWarehouse(Asker asker);
 void getWarehouseItems(Asker asker);

@@ -149,7 +149,8 @@ TEST_F(Requests, Warehouse) {
     expectSent({
         {[] { request::saveItemsToWarehouse(1, 2, 3, nullptr); },
             R"(SaveItemsToWarehouse {"item_type": 2, "item_id": 1, "item_amount": 3})"},
-        {[] { request::fetchItemFromWarehouse(5, nullptr); }, R"(WarehouseOpration {"id": 5})"},
+        {[] { request::fetchItemFromWarehouse(5, 6, nullptr); },
+            R"(WarehouseOpration {"id": 5, "count": 6})"},
         {[] { request::deleteItemFromWarehouse(5, 6, nullptr); },
             R"(WarehouseOpration {"actionCode": 1, "id": 5, "count": 6})"},
         {[] { request::fetchAllFromWarehouse(nullptr); }, R"(WarehouseOpration {"actionCode": 2})"},

@@ -79,7 +79,6 @@ class UIWarehouse : public IUIBase {
     // Things are stored and taken only where the player is. There the first cell stores more.
     void UpdateCityItemList(int cityId) {
         constexpr int COLUMNS = 8;
-        const bool isSameCity = cityId == m_iCurCityId;
         m_iCurCityId = cityId;
         TAB_CAPTIONS.choose(ui::find(m_mainWidget, CITY_TABS), tabOf(cityId));
 
@@ -97,7 +96,7 @@ class UIWarehouse : public IUIBase {
                 {things[index].itemType, things[index].itemId, things[index].amount});
         };
         ui::fillTable(m_mainWidget, "listview_warehouse", "button_items_goods_bg", cells, fill,
-            {.columns = COLUMNS, .gap = 3, .keepsPlace = isSameCity});
+            {.columns = COLUMNS, .gap = 3, .page = {cityId}});
         ui::show(m_mainWidget, "panel_no", cells == 0);
         ui::setActive(m_mainWidget, "button_takeall", isHere && !things.empty());
     }
@@ -119,7 +118,9 @@ class UIWarehouse : public IUIBase {
         const ItemData& stack = city->second.items[cell.tag()];
         warehouse::StoredThing thing = {.cityId = m_iCurCityId, .stack = stack};
         if (m_iCurCityId == hero().lastCityId)
-            thing.take = whileOpen([this, id = stack.goodsId] { request::fetchItemFromWarehouse(id, this); });
+            thing.take = whileOpen([this, id = stack.goodsId, amount = stack.amount] {
+                request::fetchItemFromWarehouse(id, amount, this);
+            });
         thing.drop = whileOpen(
             [this, id = stack.goodsId](int count) { request::deleteItemFromWarehouse(id, count, this); });
         warehouse::openStoredThing(thing);

@@ -105,6 +105,7 @@ TEST_F(CharacterBelongings, TheWarehousePanelTakesDropsAndStores) {
     tap("button_take");
     tap("button_confirm_yes");
     EXPECT_EQ(sent<wire::WarehouseOpration>()->id, 71);
+    EXPECT_EQ(sent<wire::WarehouseOpration>()->count, 4);
     settleDown();
 
     tap("button_city_1");

@@ -44,6 +44,7 @@ TEST_F(Warehouse, ThingsAreTakenWhereTheHeroIsAndOnlyDroppedElsewhere) {
     answers<wire::WarehouseOprationResult>(R"({"count": 20})");
     taps({"button_items_goods_bg_1", "button_take"});
     EXPECT_EQ(sent<wire::WarehouseOpration>()->id, 7);
+    EXPECT_EQ(sent<wire::WarehouseOpration>()->count, 30);
     EXPECT_TRUE(sent<wire::GetWarehouseItems>()) << "only the server knows how much fitted into the holds";
     EXPECT_EQ(askedFor(_UI_TIP), "TIP_CENTER_FETCH_SUCCESS");
     refuses<wire::WarehouseOprationResult>(104);

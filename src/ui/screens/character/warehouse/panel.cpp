@@ -121,7 +121,7 @@ void UICenterLocal::updateCityGoods() {
         ui::onTap(cell, "", [this, entry] { openGoodInfo(entry); });
     };
     ui::fillTable(view(), "listview_warehouse", "button_items_goods_bg", firstEntry + int(entries.size()),
-        fill, {.columns = COLUMNS, .gap = 3, .bar = "image_pulldown_item"});
+        fill, {.columns = COLUMNS, .gap = 3, .bar = "image_pulldown_item", .page = {m_chosenCity}});
     ui::setActive(view(), "button_takeall", isInChosenCity() && !entries.empty());
 }
 
@@ -164,7 +164,7 @@ void UICenterLocal::openGoodInfo(const ItemData& entry) {
     ui::onTap(card, CELL.frame, [this, entry] {
         request::getItemsDetailInfo(entry.itemId, int(entry.itemType), int(entry.itemType), this);
     });
-    ui::onTap(card, "button_take", [this, entry] { askToTake(entry.goodsId); });
+    ui::onTap(card, "button_take", [this, entry] { askToTake(entry); });
     ui::onTap(card, "button_drop", [this, entry] { showDropItem(entry); });
 
     Widget *take = ui::find(card, "button_take"), *drop = ui::find(card, "button_drop");
@@ -179,10 +179,12 @@ void UICenterLocal::detailsTold(const wire::GetItemsDetailInfoResult& reply) {
         *this, reply, kind == ThingKind::item ? ThingKind::characterEquipment : kind, reply.itemId);
 }
 
-void UICenterLocal::askToTake(int entryId) {
+void UICenterLocal::askToTake(const ItemData& entry) {
     closeView(ENTRY_VIEW);
     UIInform::openConfirmYesOrNO(*this, {"TIP_CENTER_TAKE_ITEM_TITLE", "TIP_CENTER_TAKE_ITEM"},
-        [this, entryId] { request::fetchItemFromWarehouse(entryId, this); });
+        [this, id = entry.goodsId, amount = entry.amount] {
+            request::fetchItemFromWarehouse(id, amount, this);
+        });
 }
 
 void UICenterLocal::askToTakeAll() {

@@ -38,7 +38,7 @@ private:
 
     void openGoodInfo(const ItemData& entry);
     void detailsTold(const wire::GetItemsDetailInfoResult& reply);
-    void askToTake(int entryId);
+    void askToTake(const ItemData& entry);
     void askToTakeAll();
     void showDropItem(const ItemData& entry);
     void operated(const wire::WarehouseOprationResult& reply);
