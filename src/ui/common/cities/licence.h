@@ -6,7 +6,8 @@ class Node;
 
 namespace ui {
 
-// Asks whether to buy it, or says what the player lacks.
+// Names the price, and says what the player lacks only when he wants it. Whoever knows it before asks first.
+bool canBuyLicence(Node& owner, int price, int fameLevel);
 void offerLicence(Node& owner, int price, int fameLevel, std::function<void()> bought = nullptr);
 
 }  // namespace ui

@@ -66,7 +66,9 @@ void InfoPage::showTaxRate() {
 
 void InfoPage::offerLicence() {
     if (hero().hasLicence) return UIInform::openConfirmYes(screen, "TIP_PALACE_HAS_LICENSE");
-    ui::offerLicence(screen, info().licensePrice, info().licenseRequiredFameLv, [this] { showLicence(); });
+    const int price = info().licensePrice, fameLevel = info().licenseRequiredFameLv;
+    if (ui::canBuyLicence(screen, price, fameLevel))
+        ui::offerLicence(screen, price, fameLevel, [this] { showLicence(); });
 }
 
 }  // namespace palace
