@@ -15,6 +15,14 @@
 #include "ui/scenes/scene_loader.h"
 #include "ui/screens/dock/chief_mate.h"
 
+namespace {
+
+std::string wayText(const char* key, int cityId, int days) {
+    return ui::fill(ui::tip(key), {{"[num]", ui::days(days)}, {"[city]", getCityInfoByID(cityId).name}});
+}
+
+}  // namespace
+
 void Departure::setOff() {
     if (const auto obstacle = fleet.obstacleToSetOff(hero().coins())) return tell(*obstacle);
     ui::askPlainly(screen, Localization::GetLocalDesc("IDS_SETOUT"),
@@ -24,12 +32,9 @@ void Departure::setOff() {
 void Departure::sailTo(int cityId) {
     const std::optional<int> days = isCanSea(cityId);
     if (!days) return;
-    const char* key =
-        fleet.enduranceDays >= *days ? "TIP_WHARF_SUPPLE_AUTOSEA1" : "TIP_WHARF_NOT_SUPPLE_AUTOSEA";
     ui::askPlainly(screen, ui::tip("TIP_COMMON_CSB_WHARF_AUTOSEA_TITLE"),
-        dock::askWithWarning(
-            ui::fill(ui::tip(key), {{"[num]", ui::days(*days)}, {"[city]", getCityInfoByID(cityId).name}})),
-        [this, cityId, days] { leaveFor(cityId, *days); });
+        dock::askWithWarning(wayText("TIP_WHARF_SUPPLE_AUTOSEA1", cityId, *days)),
+        [this, cityId] { leaveFor(cityId); });
 }
 
 std::optional<int> Departure::isCanSea(int cityId) {
@@ -38,6 +43,8 @@ std::optional<int> Departure::isCanSea(int cityId) {
         tell(*obstacle);
     else if (!days)
         report("TIP_WHARF_SAME_CITY_INFO");
+    else if (fleet.enduranceDays < *days)
+        report(wayText("TIP_WHARF_NOT_SUPPLE_AUTOSEA", cityId, *days));
     else
         return days;
     return std::nullopt;
@@ -66,11 +73,11 @@ void Departure::tell(Obstacle obstacle) {
 
 // A reply may have changed the fleet while the question was open.
 void Departure::leaveFreely() {
-    if (fleet.obstacleToChoice(hero().coins())) return;
+    if (const auto obstacle = fleet.obstacleToChoice(hero().coins())) return tell(*obstacle);
     NRSceneLoader::changeToSceneByTag(SCENE_TAG::sea);
 }
 
-void Departure::leaveFor(int cityId, int days) {
+void Departure::leaveFor(int cityId) {
     if (const auto obstacle = fleet.obstacleToAutopilot(hero().coins())) return tell(*obstacle);
-    if (fleet.enduranceDays >= days) doors::sailToCity(cityId);
+    if (isCanSea(cityId)) doors::sailToCity(cityId);
 }

@@ -25,5 +25,5 @@ private:
     std::optional<int> isCanSea(int cityId);  // the days; none when the player has been told why not
     void tell(Obstacle obstacle);
     void leaveFreely();
-    void leaveFor(int cityId, int days);
+    void leaveFor(int cityId);
 };
