@@ -51,15 +51,18 @@ protected:
         return doubled;
     }
 
-    // "TIP_..." in code, key=TIP_... in a scene file. One that the code goes on to complete is none.
+    // "TIP_..." in code, where a blank may have slipped in, key=TIP_... in a scene file. One that the code
+    // goes on to complete is none.
     static std::set<std::string> keysIn(const std::string& text, bool isCode) {
-        constexpr const char* LETTERS = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789_";
+        std::string letters = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789_";
+        if (isCode) letters += " ";
         const std::string before = isCode ? "\"" : "key=";
         std::set<std::string> keys;
-        for (const std::string& start : {before + "TIP_", before + "IDS_"}) {
+        for (const std::string& start :
+            {before + "TIP_", before + "IDS_", before + " TIP_", before + " IDS_"}) {
             for (size_t at = text.find(start); at != text.npos; at = text.find(start, at + 1)) {
                 const size_t first = at + before.size();
-                const size_t end = std::min(text.find_first_not_of(LETTERS, first), text.size());
+                const size_t end = std::min(text.find_first_not_of(letters, first), text.size());
                 const std::string_view rest = std::string_view(text).substr(end);
                 const bool whole = rest.starts_with('"') && !rest.starts_with("\" +") && text[end - 1] != '_';
                 if (whole || !isCode) keys.insert(text.substr(first, end - first));

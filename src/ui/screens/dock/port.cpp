@@ -121,6 +121,6 @@ void UIPort::crewInfoRefused(int code) {
 
 void UIPort::setUpAutoTrade() {
     if (!CityData::getInstance().IsCityHasLicense(hero().lastCityId))
-        return UIManager::ShowTipsOneBtn(" IDS_COMMON_LICENSE_REQUIRE");
+        return UIManager::ShowTipsOneBtn("IDS_COMMON_LICENSE_REQUIRE");
     UIManager::PushUI(_UI_DOCK_AUTOTRADE_SET);
 }
