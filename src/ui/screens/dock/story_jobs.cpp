@@ -30,6 +30,7 @@ Widget* DockStory::view() const {
 }
 
 void DockStory::doNextJob(int job) {
+    removeBackgroundCopy();  // no cut-scene has ended if its fight was refused
     switch (job) {
         case MAIN_TASK:
             if (playsMainTask()) return;
@@ -70,6 +71,10 @@ void DockStory::copyBackground() {
 
 void DockStory::OnDramaPlayEnd() {
     ui::allTaskInfo(true, JOB_COMPANION_TASK, FADE_DELAY, true);
+    removeBackgroundCopy();
+}
+
+void DockStory::removeBackgroundCopy() {
     if (m_bgCopy) m_bgCopy->run(act::sequence(act::wait(FADE_DELAY), act::removeSelf()));
     m_bgCopy = nullptr;
 }

@@ -20,5 +20,6 @@ private:
     bool playsMainTask();
     bool playsCompanionTask();
     void copyBackground();
+    void removeBackgroundCopy();
     void OnDramaPlayEnd();
 };

@@ -52,8 +52,9 @@ TEST_F(DockDeparture, TheAutopilotSailsOnlyAsFarAsTheSuppliesLast) {
         press("button_autopilot");
         press("button_city_flag_4");
         EXPECT_EQ(text("label_content"), question);
-        tap("button_s_yes");
+        EXPECT_EQ(sees("button_s_yes"), std::string(days) == "5") << "a yes that leads nowhere";
     }
+    tap("button_s_yes");
     EXPECT_EQ(sailed, std::vector{std::tuple(HAVENSTAD)});
 }
 
@@ -145,6 +146,12 @@ TEST_F(DockDeparture, ACompanionsCutSceneGetsTheBackgroundOnce) {
     seconds(1);
     NREventManager::PushEvent(EVT_DRAMA_ENDED);
     dock->notifyCompleted(1);
+    EXPECT_FALSE(dock->child("image_bg"));
+
+    enter();
+    ASSERT_TRUE(dock->child("image_bg"));
+    dock->notifyCompleted(2);  // the fight that comes before the cut-scene was refused
+    seconds(1);
     EXPECT_FALSE(dock->child("image_bg"));
 }
 
