@@ -2,6 +2,7 @@
 #include "core/doors/door.h"
 #include "core/events.h"
 
+inline constexpr Event<> EVT_STORE_DELIVERED{"EVT_STORE_DELIVERED"};  // for the lists that lie below it
 inline constexpr Event<> EVT_GUIDE_STORE_CLOSED{"EVT_GUIDE_STORE_CLOSED"};
 
 // No gold is on sale: the first two lead to the silver page.

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "core/doors/store.h"
 #include "data/sums.h"
 #include "net/requests/items.h"
 #include "net/requests/market.h"
@@ -31,6 +32,7 @@ const ReplyTable<SellPage> SellPage::replies = {
 
 const EventTable<SellPage> SellPage::events = {
     {EVT_OPEN_TRADE_OR_BATTLE_VIEW, &SellPage::openTradeOrBattleView},
+    {EVT_STORE_DELIVERED, &SellPage::askForList},
 };
 
 SellPage::SellPage(UIBasicLayer& market, Licence& licence)

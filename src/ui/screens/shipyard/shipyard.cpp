@@ -101,6 +101,7 @@ const ReplyTable<UIShipyard> UIShipyard::replies = {
 
 const EventTable<UIShipyard> UIShipyard::events = {
     {EVT_DRAMA_ENDED, [](UIShipyard&) { OnDramaPlayEnd(); }},
+    {EVT_STORE_DELIVERED, &UIShipyard::askAgain},
 };
 
 RefPtr<UIShipyard> UIShipyard::createDock() {
@@ -216,6 +217,12 @@ void UIShipyard::getNextViewInfo() {
         case Page::shipUpgrade:
         case Page::gearUpgrade: return openUpgradeWindow();
     }
+}
+
+// Gear and the windows ask for theirs by themselves.
+void UIShipyard::askAgain() {
+    const bool isWindow = m_nextPage == Page::shipUpgrade || m_nextPage == Page::gearUpgrade;
+    if (!isGear(m_nextPage) && !isWindow) getNextViewInfo();
 }
 
 void UIShipyard::openGear(UIShipyardEquip::Side side) {

@@ -59,6 +59,7 @@ private:
     void chooseMainPage(Page first);
     void choose(Page page);
     void getNextViewInfo();
+    void askAgain();
     void openGear(UIShipyardEquip::Side side);
     void openUpgradeWindow();
     HostedPage* hostedPageOnShow() const;

@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "core/doors/main_city.h"
+#include "core/doors/store.h"
 #include "core/scene_tags.h"
 #include "net/reply.h"
 #include "net/requests/store.h"
@@ -185,4 +186,5 @@ void StorePurchases::deliver(int itemId, int count) {
     if (itemId == DISGUISE && count > 0) doors::flushSudanMaskNum(count);
     UIInform::openViewAutoClose(screen, "TIP_SAILOR_HOURE_BUG_ITME_SUCCESS");
     front.askForPage(silently(&screen));
+    NREventManager::PushEvent(EVT_STORE_DELIVERED);
 }

@@ -1,3 +1,4 @@
+#include "core/doors/store.h"
 #include "engine/ui/editbox.h"
 #include "support/wire_json.h"
 #include "ui/common/ships/broken_equipment.h"
@@ -141,6 +142,21 @@ TEST_F(FleetPage, ANameThatIsTooLongIsNotTaken) {
     press("button_error_yes");
     rename(std::string(40, 'a'));
     EXPECT_EQ(text("listview_dock/0/label_ship_name"), std::string(40, 'a'));
+}
+
+TEST_F(FleetPage, ANameIsSeenWhileItIsTyped) {
+    tap("listview_dock/0/button_changename");
+    feedText("Gu");
+    frames(2);
+    EXPECT_EQ(text("listview_dock/0/label_ship_name"), getShipName(1) + "Gu");
+}
+
+TEST_F(FleetPage, AShipFromTheStoreLiesInTheDockAtOnce) {
+    answers<wire::GetFleetAndDockShipsResult>(
+        R"({"dockShips": [{"id": 15, "sid": 1, "user_define_name": "Heron"}]})");
+    NREventManager::PushEvent(EVT_STORE_DELIVERED);
+    settle();
+    EXPECT_EQ(text("listview_dock/0/label_ship_name"), "Heron");
 }
 
 TEST_F(FleetPage, TheCabinsWaitForTheFormationToBeAccepted) {

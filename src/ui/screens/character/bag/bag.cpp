@@ -1,5 +1,6 @@
 #include "ui/screens/character/bag/bag.h"
 
+#include "core/doors/store.h"
 #include "data/models/reading.h"
 #include "net/requests/items.h"
 #include "net/requests/ships.h"
@@ -82,13 +83,15 @@ const ReplyTable<UICenterItem> UICenterItem::replies = {
         &UICenterItem::dismantled<wire::DisassembleShipPartResult>, "IDS_DIS_ERROR"),
 };
 
+const EventTable<UICenterItem> UICenterItem::events = {{EVT_STORE_DELIVERED, &UICenterItem::askAgain}};
+
 RefPtr<UICenterItem> UICenterItem::createItem() {
     return make<UICenterItem>();
 }
 
 void UICenterItem::onEnter() {
     UIBasicLayer::onEnter();
-    use(buttons, replies);
+    use(buttons, replies, events);
     openCreateItem();
 }
 

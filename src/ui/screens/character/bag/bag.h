@@ -20,6 +20,7 @@ public:
 private:
     static const ButtonTable<UICenterItem> buttons;
     static const ReplyTable<UICenterItem> replies;
+    static const EventTable<UICenterItem> events;
 
     wire::Owned<wire::GetPersonalItemResult> m_pPersonalItems;  // what the list shows
 

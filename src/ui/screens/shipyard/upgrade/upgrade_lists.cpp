@@ -1,5 +1,6 @@
 // The workshop's lists of what can be upgraded: ships, and their equipment. The shipyard opens and closes
 // them.
+#include "core/doors/store.h"
 #include "data/data_utils.h"
 #include "data/models/hero.h"
 #include "data/static/records/ships.h"
@@ -45,9 +46,10 @@ protected:
 
 class UIShipyardShipUpgrade : public UpgradeList {
     static const ReplyTable<UIShipyardShipUpgrade> replies;
+    static const EventTable<UIShipyardShipUpgrade> events;
 
     void OnShow() override {
-        use(replies);
+        use(replies, events);
         showTexts("IDS_SHIP_UP", "IDS_SHIP_UP_DESC", "IDS_NO_UPGRADE_SHIP");
         askForList();
     }
@@ -92,6 +94,10 @@ class UIShipyardShipUpgrade : public UpgradeList {
 const ReplyTable<UIShipyardShipUpgrade> UIShipyardShipUpgrade::replies = {
     on<wire::GetShipListResult>(&UIShipyardShipUpgrade::listTold),
     on<wire::ShipUpgradeResult>(&UIShipyardShipUpgrade::upgraded),
+};
+
+const EventTable<UIShipyardShipUpgrade> UIShipyardShipUpgrade::events = {
+    {EVT_STORE_DELIVERED, &UIShipyardShipUpgrade::askForList},
 };
 
 class UIShipyardEquipUpgrade : public UpgradeList {
